@@ -1,0 +1,36 @@
+# Sourced by ./play and ./test: installs what this machine lacks, configures, builds.
+
+packages=(g++ cmake ninja-build ccache mold protobuf-compiler libprotobuf-dev libboost-dev
+  libcurl4-openssl-dev libsodium-dev nlohmann-json3-dev libgtest-dev libbenchmark-dev pkg-config)
+
+stop() {  # stop WHAT-FAILED WHAT-TO-DO
+  echo "$1. $2" >&2
+  exit 1
+}
+
+as_root() {
+  if [ "$(id -u)" = 0 ]; then "$@"; else sudo "$@"; fi
+}
+
+install_packages() {
+  local missing=()
+  for package in "${packages[@]}"; do
+    dpkg -s "$package" 2>/dev/null | grep -q '^Status: install ok' || missing+=("$package")
+  done
+  [ ${#missing[@]} = 0 ] && return
+  echo "Installing ${missing[*]}"
+  { as_root apt-get update && as_root env DEBIAN_FRONTEND=noninteractive \
+      apt-get install -y --no-install-recommends "${missing[@]}"; } >build/install.log 2>&1 ||
+    stop "Installing ${missing[*]} failed" "Read build/install.log, then install them by hand."
+}
+
+build() {  # build TARGET...
+  mkdir -p build
+  install_packages
+  [ -f build/build.ninja ] || cmake -S . -B build -G Ninja >build/configure.log 2>&1 ||
+    stop "Configuring the build failed" "Read build/configure.log."
+  ninja -C build ${JOBS:+-j"$JOBS"} "$@" >build/build.log 2>&1 || {
+    grep -m 20 -E 'error|undefined|FAILED' build/build.log >&2
+    stop "Building failed" "Read build/build.log."
+  }
+}
