@@ -1,0 +1,3 @@
+#include "host/calls.h"
+
+void Gamelogic_Update(int state, int invalidCount, double seconds) {}

@@ -1,0 +1,56 @@
+#include "host/GameLogic.h"
+
+#include <utility>
+
+#include "Enum/GameState.h"
+#include "host/Clock.h"
+#include "host/Kept.h"
+#include "host/calls.h"
+
+namespace zgame {
+namespace {
+// The states that want to hear of it.
+void Enter(int state) {
+  switch (state) {
+    case enGameState_Logo: return gamestate_logo_Enter();
+    case enGameState_Loading: return gamestate_Load_Enter();
+    case enGameState_MainCity: return gamestate_maincitystate_Enter();
+    case enGameState_WildMap: return gamestate_worldmapstate_Enter();
+    case enGameState_BeginMap: return gamestate_beginmapstate_Enter();
+    case enGameState_GeneralBattle: return gamestate_generalbattlestate_Enter();
+    case enGameState_MapTrailer: return gamestate_tailermapstate_Enter();
+    case enGameState_Recorder: return gamestate_recordplaystate_Enter();
+  }
+}
+
+void Leave(int state) {
+  switch (state) {
+    case enGameState_Logo: return gamestate_logo_Leave();
+    case enGameState_Loading: return gamestate_Load_Leave();
+    case enGameState_MainCity: return gamestate_maincitystate_Leave();
+    case enGameState_WildMap: return gamestate_worldmapstate_Leave();
+    case enGameState_BeginMap: return gamestate_beginmapstate_Leave();
+    case enGameState_GeneralBattle: return gamestate_generalbattlestate_Leave();
+    case enGameState_MapTrailer: return gamestate_tailermapstate_Leave();
+    case enGameState_Recorder: return gamestate_recordplaystate_Leave();
+  }
+}
+}  // namespace
+
+CGameLogic& CGameLogic::GetInstance() {
+  static Kept<CGameLogic> logic;
+  return *logic;
+}
+
+void CGameLogic::SetNextState(int state) { m_next = state; }
+
+void CGameLogic::ChangeState() {
+  if (m_next == enGameState_NULL) return;
+  Leave(m_state);
+  m_state = std::exchange(m_next, enGameState_NULL);
+  Enter(m_state);
+}
+
+int64_t CGameLogic::GetTimeInMilliseconds() const { return DeviceTime(); }
+
+}  // namespace zgame

@@ -1,0 +1,55 @@
+#include "host/Scheduler.h"
+
+namespace {
+struct Case {
+  const char* what;
+  double interval;
+  int repeat;
+  double frame;
+  int frames;
+  int runs;
+};
+
+TEST(Scheduler, RunsAsOftenAsAsked) {
+  for (const Case& c : {
+           Case{"once", 1, 0, 0.25, 40, 1},
+           Case{"five times", 1, 4, 0.25, 40, 5},
+           Case{"until removed", 1, -1, 0.25, 40, 10},
+           Case{"every frame", 0, -1, 0.25, 40, 40},
+           Case{"a long frame owes its runs", 0.5, -1, 2, 1, 4},
+           Case{"a minute of sixtieths", 1, -1, 1.0 / 60, 3600, 60},
+       }) {
+    zgame::Scheduler scheduler;
+    int runs = 0;
+    scheduler.scheduleScriptFunc([&] { ++runs; }, c.interval, c.repeat);
+    for (int i = 0; i < c.frames; ++i) scheduler.Step(c.frame);
+    EXPECT_EQ(runs, c.runs) << c.what;
+  }
+}
+
+TEST(Scheduler, ArmingAgainCountsFromNow) {
+  zgame::Scheduler scheduler;
+  int runs = 0;
+  const int id = scheduler.scheduleScriptFunc([&] { ++runs; }, 30, 0);
+  scheduler.Step(20);
+  scheduler.resetScheduleScriptEntry(id, 30, 0, 0);
+  scheduler.Step(20);
+  EXPECT_EQ(runs, 0);
+  scheduler.Step(10);
+  EXPECT_EQ(runs, 1);
+  scheduler.unscheduleScriptEntry(id);
+  EXPECT_EQ(scheduler.Count(), 0u);
+}
+
+TEST(Scheduler, AnOperationMayArmOrRemoveItsOwnSchedule) {
+  zgame::Scheduler scheduler;
+  int runs = 0;
+  int id = 0;
+  id = scheduler.scheduleScriptFunc([&](double) { if (++runs < 3) scheduler.resetScheduleScriptEntry(id, 1, 0, 0); }, 1, 0);
+  for (int i = 0; i < 10; ++i) scheduler.Step(1);
+  EXPECT_EQ(runs, 3);
+  id = scheduler.scheduleScriptFunc([&] { ++runs; scheduler.unscheduleScriptEntry(id); }, 1);
+  for (int i = 0; i < 10; ++i) scheduler.Step(1);
+  EXPECT_EQ(runs, 4);
+}
+}  // namespace
