@@ -1,0 +1,37 @@
+#pragma once
+#include <google/protobuf/message_lite.h>
+
+#include "host/Held.h"
+#include "host/Log.h"
+#include "host/Network.h"
+
+// A request to the game server. Neither tells whether it went out: a lost connection is reported for itself.
+void Packet_Cmd(int command);
+void Packet_Full(int command, const google::protobuf::MessageLite& message);
+
+// The message is used as far as it can be read: a newer server may send more than this client knows.
+template <class T>
+T Packet_Parse(std::string_view body, const char* handler) {
+  T message;
+  if (!message.ParsePartialFromArray(body.data(), static_cast<int>(body.size())))
+    zgame::Log(std::string("Incomplete message for ") + handler);
+  return message;
+}
+
+inline void Packet_Handle(int command, const char* name, void (*handler)()) {
+  zgame::ClientSinkCallbackMgr::GetInstance().RegisterHandler(command, name, [handler](std::string_view) { handler(); });
+}
+template <class T>
+void Packet_Handle(int command, const char* name, void (*handler)(Held<T>)) {
+  zgame::ClientSinkCallbackMgr::GetInstance().RegisterHandler(
+      command, name, [=](std::string_view body) { handler(Held<T>(Packet_Parse<T>(body, name))); });
+}
+template <class T>
+void Packet_Handle(int command, const char* name, void (*handler)(const T&)) {
+  zgame::ClientSinkCallbackMgr::GetInstance().RegisterHandler(
+      command, name, [=](std::string_view body) { handler(Packet_Parse<T>(body, name)); });
+}
+
+// HANDLE(KNIFE_LIST_NTF, Knife_KNIFE_LIST_NTF): the operation takes nothing, a Held<protocol::X> or a const
+// protocol::X&, and so names the type of the message.
+#define HANDLE(command, operation) Packet_Handle(command, #operation, &operation)

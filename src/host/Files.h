@@ -1,0 +1,23 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+namespace zgame {
+
+// Everything that the game keeps on the device lies in one directory. Unless one is set, a fresh game gets a temporary
+// one that ends with it.
+void SetWritableDirectory(const std::string& path);
+std::string GetWritableDirectory();  // without a slash at its end
+
+namespace CZGUtils {
+// Names are relative to the writable directory and cannot leave it; folders are made as needed.
+// A file is written whole or not at all: whatever happens meanwhile, the old or the new one is there.
+bool WriteLocalFile(std::string_view text, std::string_view name);
+std::string ReadLocalFile(std::string_view name);  // "" when missing
+}  // namespace CZGUtils
+
+// Small settings of this device, by key.
+std::string GetUserDefault(std::string_view key);  // "" when never set
+void SetUserDefault(std::string_view key, std::string_view value);
+
+}  // namespace zgame

@@ -1,0 +1,51 @@
+#pragma once
+#include <functional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace zgame {
+
+// The socket to the game server. It connects in the background; whatever arrives is delivered in the frame.
+class ClientSink {
+ public:
+  static ClientSink& GetInstance();
+
+  void Connect(const std::string& address, int port);  // ends an earlier connection first
+  bool IsConnected() const;
+  void sendStringPacket(int command, std::string_view body);  // without a connection the request is dropped
+  void Close();                                               // not reported as a lost connection
+
+  void Poll();
+};
+
+// Who handles which message of the server.
+class ClientSinkCallbackMgr {
+ public:
+  using Handler = std::function<void(std::string_view body)>;
+  static ClientSinkCallbackMgr& GetInstance();
+
+  // One handler a command. Modules load again at each logout: the same name takes the place of the earlier one.
+  void RegisterHandler(int command, const char* name, Handler handler);
+  // For the messages that the host processes itself (SetSecialProcessPacketValue): they reach no other handler.
+  void RegisterHostHandler(int command, Handler handler);
+
+  void Deliver(int command, std::string_view body);
+};
+
+namespace CZGUtils {
+void SetSecialProcessPacketValue(int command, bool byHost);
+}
+
+// The game socket and HTTP, once a frame.
+void Network_Poll();
+
+// For tests: every request that the game sent since the fresh game, with and without a connection.
+struct Request {
+  int command = 0;
+  std::string body;
+};
+void KeepSentRequests();  // from now on; a played game keeps none
+std::vector<Request>& SentRequests();
+
+}  // namespace zgame
