@@ -1,0 +1,50 @@
+#pragma once
+#include <functional>
+#include <string>
+#include <vector>
+
+#include <google/protobuf/message.h>
+
+#include "Enum/GameState.h"
+#include "host/Network.h"
+
+// A fresh game for one test: an empty account, a clock that only the test steps, no connection. It fails the test when
+// a fault was logged that the test did not take with expectFault().
+//
+//   Game game;
+//   game.deliver(KNIFE_LIST_NTF, list);
+//   game.tap("UI/knife", kOpen);
+//   EXPECT_EQ(game.sent<protocol::SingleInt32>(KNIFE_OPEN_REQ).id(), 3);
+class Game {
+ public:
+  explicit Game(int state = enGameState_MainCity);
+  ~Game();
+
+  // Time
+  void frames(int count = 1, double seconds = 1.0 / 60);
+  void run(double seconds);  // in sixtieths
+  bool until(const std::function<bool()>& condition, double limitSeconds = 60);
+
+  // Server messages, as if they had come over the socket
+  void deliver(int command, const google::protobuf::Message& message);
+  void deliver(int command, std::string_view body = "");
+
+  // Requests, in the order of sending
+  int count(int command) const;
+  bool wasSent(int command) const { return count(command) > 0; }
+  std::string sentBody(int command) const;  // the last one's
+  template <class Message>
+  Message sent(int command) const {
+    Message message;
+    EXPECT_TRUE(wasSent(command)) << "command " << command << " was not sent";
+    EXPECT_TRUE(message.ParsePartialFromString(sentBody(command)));
+    return message;
+  }
+  void forgetSent();
+
+  // Takes the fault that the test provoked; fails when none holds the text.
+  void expectFault(std::string_view text);
+
+  // Steps whatever shares the frame with the game, such as the practice server.
+  std::function<void()> onFrame;
+};
