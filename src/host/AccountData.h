@@ -1,0 +1,290 @@
+#pragma once
+#include <cstdint>
+#include <map>
+#include <set>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "host/BaseData.h"
+
+namespace zgame {
+
+// An item that the player owns, or has owned.
+class CProItem {
+ public:
+  CProItem() = default;
+  CProItem(int id, int64_t count) : m_id(id), m_count(count) {}
+  explicit operator bool() const { return m_id != 0; }
+  int GetItemID() const { return m_id; }
+  int64_t GetItemCnt() const { return m_count; }
+
+ private:
+  int m_id = 0;
+  int64_t m_count = 0;
+};
+
+// The player's troops: all of them, and those at home. Entries carry "ArmyType" and "ArmyCount".
+class CTroopInfo {
+ public:
+  explicit operator bool() const { return m_arrived; }  // false until the server has sent the troops
+
+  void ClearTroopInfoData();
+  void AddTotalTroops(int armyType, int64_t count);
+  void AddCityTroops(int armyType, int64_t count);
+  void SortTotalTroop();  // by army type
+  void SortCityTroop();
+
+  int GetTotalTroopsDataLen() const { return static_cast<int>(m_total.size()); }
+  CZGBaseData GetTotalTroopByIndex(int index) const;
+  int64_t GetTotlalTroopsNumByType(int armyType) const;
+  int GetCityTroopsDataLen() const { return static_cast<int>(m_city.size()); }
+  CZGBaseData GetCityTroopByIndex(int index) const;
+  CZGBaseData GetCityTroopByType(int armyType) const;
+  int64_t GetTotalCityTroopsNum() const;
+
+ private:
+  bool m_arrived = false;
+  std::vector<CZGBaseData> m_total, m_city;
+};
+
+// Records of one kind, found by their number: quests by ID, research by type. Fields such as "Level" and "Status" are in
+// their bags, fields of the list itself in its own.
+class CRecordList {
+ public:
+  ZGProperty GetSubParam() const { return m_params; }
+  CZGBaseData Get(int id) const;
+  CZGBaseData Make(int id);  // the record of that number, made when there is none
+  void Clear() { m_records.clear(); }
+  int GetLen() const { return static_cast<int>(m_records.size()); }
+
+ private:
+  ZGProperty m_params = ZGProperty::create();
+  std::map<int, CZGBaseData> m_records;
+};
+
+struct CQuestListInfo : CRecordList {
+  CZGBaseData GetQuestByID(int id) const { return Get(id); }
+};
+struct CResearchInfo : CRecordList {
+  CZGBaseData GetstResearchByType(int type) const { return Get(type); }
+};
+struct CRepairInfo : CRecordList {  // wounded troops in the hospital
+  int GetRepairLen() const { return GetLen(); }
+};
+
+// The soldier kinds whose training is open.
+class CSoldierGenInfo {
+ public:
+  bool HasSoldierGenInfo(int armyType) const { return m_open.count(armyType) != 0; }
+  void AddSoldierGenInfo(int armyType) { m_open.insert(armyType); }
+
+ private:
+  std::set<int> m_open;
+};
+
+class CTalentInfo {
+ public:
+  void ClearTalentPageNames() { m_pageNames.clear(); }
+  void AddTalentPageName(std::string name) { m_pageNames.push_back(std::move(name)); }
+  const std::vector<std::string>& GetTalentPageNames() const { return m_pageNames; }
+
+ private:
+  std::vector<std::string> m_pageNames;
+};
+
+class CMailInfo {
+ public:
+  void ReleaseMailListByType(int type);  // the mails themselves are kept outside this system
+};
+
+struct AllianceHelpEntry {
+  int64_t UserID = 0;
+  int HelpID = 0, ProgType = 0, BStatus = 0, Level = 0, Times = 0, MaxTimes = 0;
+};
+
+struct MapTitleEntry {
+  int ServerID = 0, TitleID = 0, TitleRank = 0;
+};
+
+// What the server told about the player's account. The server's handlers write it, everybody reads it. Named parameters
+// hold the plain values, whose names are the server's, misspellings included.
+class CAccountData {
+ public:
+  static CAccountData& GetInstance();
+  void Clear();  // a logout
+
+  // Named parameters. One never set reads 0, false or "".
+  int GetIntParam(std::string_view name) const { return m_params.GetInt(name); }
+  int64_t GetInt64Param(std::string_view name) const { return m_params.GetInt64(name); }
+  double GetFloatParam(std::string_view name) const { return m_params.GetFloat(name); }
+  bool GetBooleanParam(std::string_view name) const { return m_params.GetBoolean(name); }
+  const std::string& GetStringParam(std::string_view name) const { return m_params.GetString(name); }
+  void SetIntParam(std::string_view name, int value) { m_params.SetInt(name, value); }
+  void SetInt64Param(std::string_view name, int64_t value) { m_params.SetInt64(name, value); }
+  void SetFloatParam(std::string_view name, double value) { m_params.SetFloat(name, value); }
+  void SetBooleanParam(std::string_view name, bool value) { m_params.SetBoolean(name, value); }
+  void SetStringParam(std::string_view name, std::string value) { m_params.SetString(name, std::move(value)); }
+
+  // Who and where. The city stands on the location server, the account began on the home server, the map of the viewed
+  // server is shown.
+  int64_t GetPlayerUserID() const { return m_userID; }
+  void SetPlayerUserID(int64_t id) { m_userID = id; }
+  int GetPlayerAllianceID() const { return m_allianceID; }
+  void SetPlayerAllianceID(int id) { m_allianceID = id; }
+  int GetMyAllianceServerID() const { return m_allianceServerID; }
+  void SetMyAllianceServerID(int id) { m_allianceServerID = id; }
+  int GetLocationServerID() const { return m_locationServerID; }
+  void SetLocationServerID(int id) { m_locationServerID = id; }
+  int GetHomeServerID() const { return m_homeServerID; }
+  void SetHomeServerID(int id) { m_homeServerID = id; }
+  int GetCurrentViewServerID() const { return m_viewServerID; }
+  void SetCurrentViewServerID(int id) { m_viewServerID = id; }
+  int GetTopBattleServerID() const { return m_topBattleServerID; }
+  void SetTopBattleServerID(int id) { m_topBattleServerID = id; }
+  int GetTopBattleTempleID() const { return m_topBattleTempleID; }
+  void SetTopBattleTempleID(int id) { m_topBattleTempleID = id; }
+  int GetDragonBattleServerID() const { return m_dragonBattleServerID; }
+  void SetDragonBattleServerID(int id) { m_dragonBattleServerID = id; }
+  int GetPlayerTilePosX() const { return m_tileX; }
+  int GetPlayerTilePosY() const { return m_tileY; }
+  void SetPlayerTilePos(int x, int y) { m_tileX = x, m_tileY = y; }
+  double GetMarchSpeed() const { return m_marchSpeed; }
+  void SetMarchSpeed(double value) { m_marchSpeed = value; }
+  double GetRebelMarchSpeed() const { return m_rebelMarchSpeed; }
+  void SetRebelMarchSpeed(double value) { m_rebelMarchSpeed = value; }
+
+  // War between servers
+  bool IsMineServerInZVZ() const { return m_mineInZVZ; }
+  void SetMineServerInZVZ(bool open) { m_mineInZVZ = open; }
+  bool IsCurrViewServerInZVZ() const { return m_viewInZVZ; }
+  void SetCurrViewServerZVZ(bool open) { m_viewInZVZ = open; }
+  bool IsMineServerInRevenge() const { return m_mineInRevenge; }
+  void SetMineServerInRevenge(bool open) { m_mineInRevenge = open; }
+  bool IsCurrViewServerInRevenge() const { return m_viewInRevenge; }
+  void SetCurrViewServerRevenge(bool open) { m_viewInRevenge = open; }
+  int GetMineServerZVZStatus() const { return m_zvzStatus; }
+  void SetMineServerZVZStatus(int status) { m_zvzStatus = status; }
+  void ClearEnemyServer() { m_enemyServers.clear(); }
+  void AddEnemyServer(int id) { m_enemyServers.insert(id); }
+  bool IsZVZEnemyServer(int id) const { return m_enemyServers.count(id) != 0; }
+  void ClearRevegeServer() { m_revengeServers.clear(); }
+  void AddRevengeSever(int id) { m_revengeServers.insert(id); }
+  bool IsRevengeServer(int id) const { return m_revengeServers.count(id) != 0; }
+
+  // Buildings: "ID", "Type", "Status", "Level", "Pos", "CDTime", "Bonus", "Chest"
+  void ClearBuildingInfo() { m_buildings.clear(); }
+  void AddBuildingInfo(int id, int type, int status, int level, int pos, int64_t cdTime, int64_t bonus, int chest);
+  void RemoveBuildingInfoByPosId(int pos);
+  int GetBuildingInfoLen() const { return static_cast<int>(m_buildings.size()); }
+  CZGBaseData GetBuildingInfoByIndex(int index) const;
+  CZGBaseData GetBuildingInfoById(int id) const;
+  CZGBaseData GetBuildingInfoByPosId(int pos) const;
+  CZGBaseData GetBuildingInfoByType(int type) const;  // the highest of several
+  CZGBaseData GetBuildingInfoByTypeGreaterOrEqualLevel(int type, int level) const;
+  // The running builds, which are the progress records of builds.
+  int GetBuildingProgInfoLen() const;
+  void ClearBuildingProgInfo();
+
+  // Items
+  void ClearProItemData() { m_items.clear(); }
+  void UpdateProItemData(int id, int64_t amount);  // none left: the player no longer owns the item
+  CProItem GetProItemById(int id) const;
+  int64_t GetProItemAmountById(int id) const { return GetProItemById(id).GetItemCnt(); }
+  const std::map<int, int64_t>& GetProItems() const { return m_items; }
+
+  // Troops, research, quests, treatment
+  CTroopInfo& GetTroopInfo() { return m_troops; }
+  CSoldierGenInfo& GetSoldierGenInfo() { return m_soldierGen; }
+  CResearchInfo& GetResearchInfo() { return m_research; }
+  CQuestListInfo& GetQuestListInfo() { return m_quests; }
+  CQuestListInfo& GetDailyQuestListInfo() { return m_dailyQuests; }
+  CRepairInfo& GetRepairInfo() { return m_repair; }
+  CTalentInfo& GetTalentInfo() { return m_talents; }
+  CMailInfo& GetMailInfo() { return m_mails; }
+  CZGBaseData GetMyGodInfo() const { return m_god; }  // "ID", "Level", "Exp"
+
+  // The player's groups on the map: "TileType", "TilePosX", "TilePosY", "MapTroopID", "TotalCount", "HeroID",
+  // "RallyUserID", "TitanID", "TileLevel"
+  void ClearMapGroupInfo() { m_mapGroups.clear(); }
+  void AddMapGroupInfo(int tileType, int x, int y, int mapTroopID, int64_t totalCount, int heroID, int64_t rallyUserID,
+                       int titanID, int tileLevel);
+  int GetMapGroupInfoLen() const { return static_cast<int>(m_mapGroups.size()); }
+  CZGBaseData GetMapGroupInfoByIndex(int index) const;
+
+  // Heroes in short form: "ID", "AdvLevel", "Quality", "Level"
+  void SetSimpleHeroInfo(int id, int advLevel, int quality, int level);
+  CZGBaseData GetSimpleHeroInfo(int id) const;
+
+  // Other players and alliances in short form, by ID
+  void SetSimpleUserInfoCach(int64_t userID, std::string name, std::string abbr, int64_t power, int icon,
+                             std::string avatar, int homeServerID, int headFrameID);
+  CZGBaseData GetSimpleUserInfo(int64_t userID) const;
+  void SetSimpleAllianceInfoCach(int allianceID, std::string name, std::string abbr, int color, int logo, int64_t glory,
+                                 int rank, int title);
+  CZGBaseData GetSimpleAllianceInfo(int allianceID) const;
+  void AddSimpleMapUser(int64_t userID, std::string name, int x, int y);
+  CZGBaseData GetSimpleMapUser(int64_t userID) const;  // "Name", "XPos", "YPos"
+
+  // Help that members of the alliance asked for
+  void ClearAllianceHelpInfo() { m_helps.clear(); }
+  void ClearAllianceHelpInfoExceptSelf();
+  void AddAllianceHelpInfo(int64_t userID, int helpID, int progType, int status, int level, int times, int maxTimes);
+  void SetAllianceHelpInfo(int64_t userID, int helpID, int times);
+  void DelAllianceHelpInfo(int64_t userID, int helpID);
+  bool IsHaveAllianceHelpInfoByBuildingTypeId(int64_t userID, int progType, int progID) const;
+  const std::vector<AllianceHelpEntry>& GetAllianceHelps() const { return m_helps; }
+
+  // Titles on the maps of servers
+  void ClearMapTitle() { m_mapTitles.clear(); }
+  void AddMapTitle(int serverID, int titleID, int rank) { m_mapTitles.push_back({serverID, titleID, rank}); }
+  const std::vector<MapTitleEntry>& GetMapTitles() const { return m_mapTitles; }
+
+  // The tutorial's finished guides as the host keeps them: one bit a guide
+  void SetGuideFlag(int64_t flags) { m_guideFlags = flags; }
+  void FinishGuide(int guideID);
+  int64_t GetGuideFlag() const { return m_guideFlags; }
+
+  // Settings of the server. Rates are percentages by troop type, from 1.
+  void ClearClientConfigDetail() { m_clientConfig.clear(); }
+  void AddClientConfigDetailData(const std::string& key, int value) { m_clientConfig[key] = value; }
+  const std::map<std::string, int>& GetClientConfigDetail() const { return m_clientConfig; }
+  void SetServerConf(int key, int64_t value) { m_serverConf[key] = value; }
+  int64_t GetServerConf(int key) const;
+  void SetAttRate(int troopType, int rate) { m_attackRates[troopType] = rate; }
+  void SetDefRate(int troopType, int rate) { m_defenceRates[troopType] = rate; }
+  int GetAttRate(int troopType) const;  // 0 until the server has sent it
+  int GetDefRate(int troopType) const;
+
+ private:
+  ZGProperty m_params = ZGProperty::create();
+  int64_t m_userID = 0;
+  int m_allianceID = 0, m_allianceServerID = 0;
+  int m_locationServerID = 0, m_homeServerID = 0, m_viewServerID = 0;
+  int m_topBattleServerID = 0, m_topBattleTempleID = 0, m_dragonBattleServerID = 0;
+  int m_tileX = 0, m_tileY = 0;
+  double m_marchSpeed = 0, m_rebelMarchSpeed = 0;
+  bool m_mineInZVZ = false, m_viewInZVZ = false, m_mineInRevenge = false, m_viewInRevenge = false;
+  int m_zvzStatus = 0;
+  std::set<int> m_enemyServers, m_revengeServers;
+  std::vector<CZGBaseData> m_buildings, m_mapGroups;
+  std::map<int, int64_t> m_items;
+  CTroopInfo m_troops;
+  CSoldierGenInfo m_soldierGen;
+  CResearchInfo m_research;
+  CQuestListInfo m_quests, m_dailyQuests;
+  CRepairInfo m_repair;
+  CTalentInfo m_talents;
+  CMailInfo m_mails;
+  CZGBaseData m_god = CZGBaseData::create();
+  std::map<int, CZGBaseData> m_heroes, m_alliances;
+  std::map<int64_t, CZGBaseData> m_users, m_mapUsers;
+  std::vector<AllianceHelpEntry> m_helps;
+  std::vector<MapTitleEntry> m_mapTitles;
+  int64_t m_guideFlags = 0;
+  std::map<std::string, int> m_clientConfig;
+  std::map<int, int64_t> m_serverConf;
+  std::map<int, int> m_attackRates, m_defenceRates;
+};
+
+}  // namespace zgame

@@ -1,0 +1,45 @@
+#pragma once
+#include <cstdint>
+#include <vector>
+
+#include "Enum/ProgType.h"
+#include "host/BaseData.h"
+#include "host/FightData.h"
+
+namespace zgame {
+
+// The progress records: every timed queue of the player, and the marches that can be seen on the map. A record is filed
+// under its "ProgType" and "ProgID" at the moment it is added, and runs from "ProgStart" to "ProgEnd" (server ms).
+class CProgManager {
+ public:
+  static CProgManager& GetInstance();
+
+  CZGBaseData GetProgData(int type, int id) const;
+  void AddProgData(CZGBaseData record);  // replaces the record of the same type and ID
+  void RemoveProgDataByTypeID(int type, int id);
+  void RemoveProgDataByType(int type);
+  int GetProgDataCount(int type) const;
+  CZGBaseData GetProgDataByTypeIndex(int type, int index) const;  // from 0, in the order of adding
+
+  CZGBaseData GetTroopProgDataByAttackerType(int attackerType) const;
+
+  // Marches of other players live in a list of their own.
+  CFightUserData GetOtherMarchProgObj(int marchID) const;
+  void AddOtherMarchData(CFightUserData record);
+  void RemoveOtherMarchData(int marchID);
+  void ClearOtherMarchProg();
+  const std::vector<CFightUserData>& GetOtherMarches() const { return m_otherMarches; }
+
+  // Puts the armies of the march records on the world map. Defined where the armies walk.
+  void AddMarchArmyInWildMap();
+
+ private:
+  struct Entry {
+    int m_type = 0, m_id = 0;
+    CZGBaseData m_record;
+  };
+  std::vector<Entry> m_records;
+  std::vector<CFightUserData> m_otherMarches;
+};
+
+}  // namespace zgame
