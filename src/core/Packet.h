@@ -1,13 +1,22 @@
 #pragma once
 #include <google/protobuf/message_lite.h>
 
+#include <string>
+#include <vector>
+
 #include "host/Held.h"
 #include "host/Log.h"
 #include "host/Network.h"
 
-// A request to the game server. Neither tells whether it went out: a lost connection is reported for itself.
+// A request to the game server. None tells whether it went out: a lost connection is reported for itself. Who expects
+// an answer shows the waiting indicator first (core/Waiting.h).
 void Packet_Cmd(int command);
 void Packet_Full(int command, const google::protobuf::MessageLite& message);
+void Packet_Number(int command, int64_t number);  // a request that carries one number: SingleInt32 or SingleInt64
+
+// The handlers that the first messages after a login reached, for the report of a login that hangs.
+extern std::string g_Util_CurProtocolName;
+extern std::vector<std::string> g_Util_ProtocolList;  // debug builds only
 
 // The message is used as far as it can be read: a newer server may send more than this client knows.
 template <class T>

@@ -1,0 +1,29 @@
+#pragma once
+#include <array>
+#include <cstdint>
+#include <string_view>
+
+namespace zgame {
+class Actor;
+class Widget;
+}  // namespace zgame
+
+// Questions that every feature asks about the player's city, army and bag.
+int GetSenateBuildLevel();  // 0 without a senate
+int Util_GetMainLevel();    // the same, -1 without a senate
+int GetBuildLevel(int buildingType);
+int Util_getMainCityBuildingLvByType(int buildingType);
+bool CheckMainCityBuildOK(int buildingType);  // it stands
+
+bool GetSingleResourceShowFlag(std::string_view constant, int level);
+std::array<bool, 4> GetResourceShowFlag(int level);  // food, wood, iron, coin
+
+bool HasTroopProgsBySoldierAttackType(int attackType);  // a training queue of that type runs
+bool IsWarriorBlocked(int armyType);
+int Util_GetMaxMarchProgCnt();
+int Util_GetCurrentScoutCnt();
+int64_t Util_GetItemCount(int itemId);
+
+// Shows a building's menu in the city, from wherever the player is.
+enum : int { kNoButton = 0, kUpgradeButton = 1, kFunctionButton = 2 };
+void Util_FocusMCBuildMenu(int buildingType, int highlightedButton = kNoButton);

@@ -1,0 +1,25 @@
+#pragma once
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <vector>
+
+// Rows of the game's tables come from GetDataManager(): GetGameData(DataFileItem, itemId).GetInt("INT_SubType").
+
+// The game's named constants; 0 and "" for one that doesn't exist.
+int GetConstInt(std::string_view name);
+std::string GetConstText(std::string_view name);
+
+// Lists as tables and constants write them: entries between ";", their fields between "#".
+std::vector<std::vector<std::string>> GetEntries(std::string_view text);
+
+struct ItemCount {
+  int id = 0;
+  int64_t count = 0;
+  bool operator==(const ItemCount&) const = default;
+};
+std::vector<ItemCount> GetItemList(std::string_view text);  // "id#count;id#count"
+
+// What a shortcut costs in diamonds: for the time left, and for the resources that are missing ("INT_Food", ...).
+int TimeConvertToDiamond(double seconds, bool titanRepair = false);
+int ResConvertToDiamond(std::string_view amountColumn, double missing);

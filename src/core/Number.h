@@ -1,0 +1,29 @@
+#pragma once
+#include <algorithm>
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+// An amount for a page: with cut the short form (12.3K), without it every digit, in groups of three (12,345).
+// A text of digits is grouped as it stands.
+std::string GetFormatNumberString(double number, bool cut = true);
+std::string GetFormatNumberString(std::string_view digits, bool cut = true);
+
+// The number that a text holds, "," between its digits left out; 0 when it holds none.
+double ToNumber(std::string_view text);
+std::string GetNotFormatNumStr(std::string_view text);  // the text without any ","
+
+double ZGRounding(double number, int decimals);                // half up
+double GetPreciseDecimal(double number, double decimals = 0);  // as it would be written with that many decimals
+int64_t GetIntPartOfNumber(double number);                     // toward zero
+bool Is_Equal(double one, double other);
+double DegreesToRadians(double degrees);
+double RadiansToDegrees(double radians);
+
+template <class List, class Value>
+bool TableFind(const List& list, const Value& value) {
+  return std::find(std::begin(list), std::end(list), value) != std::end(list);
+}
+
+// True when the version is not newer than this client's.
+bool CompareVersion(std::string_view version);

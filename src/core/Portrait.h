@@ -1,0 +1,13 @@
+#pragma once
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+std::string Util_GetIconImageFile(int iconId);  // a player's portrait
+std::string Util_GetMyIconImageFile();
+std::string Util_GetClientDisplayServerName(int serverId);
+
+// Ask the device platform for the address of a social-network portrait.
+void Facebook_GetIconUrl(std::string_view userId);
+void GooglePlus_GetIconUrl();
+void Twitter_GetIconUrl();

@@ -1,0 +1,27 @@
+#pragma once
+#include <cstdint>
+
+#include "host/Action.h"
+#include "host/Scheduler.h"
+
+// Runs an operation every so many seconds of play: repeat -1 until it is removed, 0 once, n n + 1 times.
+// An ID is never given twice; 0 is none.
+int AddSchedule(zgame::Scheduled operation, double seconds, int repeat = -1);
+void RemoveSchedule(int id);
+void RestSchedule(int id, double seconds, int repeat = -1, double delay = 0);  // counts again from now
+
+// Named timers run once at a moment of server time and are given their ID. A timer that exists already is moved:
+//   TimerManager_AddTimer(TimerManager_ID(g_TimerManager_Cinematic, slot), end, NAME(Cinematic_TimeOver));
+constexpr int g_TimerManager_OtherType = 99999;  // a category; its timers are the numbers without "Cinematic"
+constexpr int g_TimerManager_DailyEventID = 1;
+constexpr int g_TimerManager_DailyQuestID = 2;
+constexpr int g_TimerManager_Cinematic = 3;  // a category of its own: the waits of scripts
+constexpr int g_TimerManager_LoginTimeID1 = 4;
+constexpr int g_TimerManager_LoginTimeID2 = 5;
+constexpr int g_TimerManager_LoginTimeID3 = 6;
+
+constexpr int64_t TimerManager_ID(int category, int number) { return int64_t{category} * 65536 + number; }
+constexpr int TimerManager_Number(int64_t id) { return static_cast<int>(id & 65535); }
+
+void TimerManager_AddTimer(int64_t id, int64_t endTime, zgame::Name<int64_t> operation = {});
+void TimerManager_RemoveTimer(int64_t id);
