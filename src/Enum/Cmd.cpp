@@ -1,0 +1,24 @@
+#include "Enum/Cmd.h"
+
+// A number given twice does not compile here.
+const char* cmd_name(int command) {
+  switch (command) {
+#define COMMAND(name, number, message) \
+  case name:                           \
+    return #name;
+#include "Enum/commands.inc"
+#undef COMMAND
+  }
+  return "";
+}
+
+const char* cmd_msgtable(int command) {
+  switch (command) {
+#define COMMAND(name, number, message) \
+  case name:                           \
+    return #message;
+#include "Enum/commands.inc"
+#undef COMMAND
+  }
+  return "";
+}
