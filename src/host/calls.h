@@ -2,6 +2,13 @@
 #include <cstdint>
 #include <string>
 
+#include "host/Action.h"
+
+namespace zgame {
+class Node;
+class Page;
+}  // namespace zgame
+
 // Every operation that the host calls by name, once, with its signature. They have C linkage so that a definition
 // with other arguments does not compile. The host calls up nowhere else.
 extern "C" {
@@ -31,5 +38,13 @@ void Gamelogic_SocketClosed();
 void Login_SocketConnectFailed();
 void GameLogic_Network_Flow(int command, int length);
 void Gamelogic_dealCmdInMainThread(const std::string& json);
+
+// Pages and touches
+void UI_PlayOpenAction(const zgame::Page& page, int openAction, double seconds, double delay, const Action& end);
+void UI_ClosePageLayerAnimated(const zgame::Page& page, int closeAction, double seconds, const Action& end);
+void UI_ExecuteClosePage(const zgame::Page& page);  // the page is closing
+void UI_ExecuteSetOnTop(const zgame::Page& page);   // the page has come back on top of its layer
+void UI_SetWater(const zgame::Page& page);
+void Cinematic_Guide_TouchendCall(int tag, int touchEvent, const zgame::Node& sender);  // before the control's handler
 
 }  // extern "C"

@@ -1,0 +1,39 @@
+#pragma once
+#include "Enum/Page.h"
+#include "Enum/Zorder.h"
+#include "UISystem/Widgets.h"
+#include "host/Action.h"
+#include "host/UIManager.h"
+
+using zgame::Page;
+
+// Pages are opened, found and closed by the name of their layout, which begins with "UI/".
+Page UI_CreatePageLayerByFileName(std::string_view page, int openAction = EUIOpenAction_None, int zorder = enZorderUI,
+                                  bool except = false);
+Page UI_CreatePageLayer(std::string_view page, bool moveAnchor = true);  // on no layer: the caller adds it somewhere
+Page UI_GetPageLayerByName(std::string_view page, bool openOnly = true);  // false: also one that is still closing
+Page UI_GetUIMainPage(std::string_view page, bool create = false);
+Page GetCurPageLayer();
+bool UI_IsCurPageLayerByName(std::string_view page);
+bool UI_HasPageLayer(std::string_view page);
+bool UI_HasPageVisiableByZOrder(int zorder);
+
+void UI_RefreshCurPageLayer();
+void UI_RefreshAllPageLayer();
+void UI_RefreshPageLayerByName(std::string_view page);
+
+void UI_CloseCurPageLayer(int closeAction = EUICloseAction_Lessen, double seconds = 0.3, Action end = {});
+void UI_ClosePageLayerByName(std::string_view page, int closeAction = EUICloseAction_None, double seconds = 0.3,
+                             Action end = {});
+void UI_CloseAllPageLayerByZOrder(int zorder = enZorderUI, bool closeExcepted = false);
+void UI_CloseAllPageLayerNoExcept();
+
+// For pages of enZorderUI. One listener a page; a new one replaces it.
+void UI_SetCloseListener(const Page& page, Action closed);
+void UI_SetOnTopListener(const Page& page, Action onTop);  // each time the page comes back on top
+
+void UI_AddSLGFightReivewNotClosePage(std::string_view page);
+void UI_ClearSLGFightReivewNotClosePageList();
+
+// Pages that close without the usual sound.
+bool UI_ClosesQuietly(std::string_view page);

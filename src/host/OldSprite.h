@@ -1,0 +1,41 @@
+#pragma once
+#include "host/Particle.h"
+
+namespace zgame {
+
+// A sprite with named animations: portraits, titans, figures on pages and on the map.
+class COldSpriteInstance : public Node {
+ public:
+  ZGAME_WIDGET(COldSpriteInstance, Node)
+  static COldSpriteInstance create(std::string_view file, int pool = 0);
+  const std::string& GetName() const;  // its file
+  void Play(std::string_view animation, bool loop);
+  void Stop();
+  bool IsPlay() const;
+  const std::string& GetAnimation() const;
+  void ScheduleUpdate() {}  // it steps by itself
+  void AddAnimEndEvent(EffectEvent<COldSpriteInstance> ended);
+  Size GetFirstFrameSize(std::string_view animation) const;
+};
+
+class COldSpriteManager {
+ public:
+  static COldSpriteManager& GetInstance();
+  void removeUnusedOldSprite();
+};
+
+enum class MovementEvent { Start, Complete, LoopComplete };
+
+// A skeletal figure with named movements, whose frames may carry events such as "hit".
+class Armature : public Node {
+ public:
+  ZGAME_WIDGET(Armature, Node)
+  static Armature create(std::string_view file);
+  const std::string& GetName() const;
+  void play(std::string_view movement, bool loop = false);
+  const std::string& getMovement() const;  // "" when it stands still
+  void setMovementEventCallFunc(std::function<void(Armature, MovementEvent, const std::string& movement)> moved);
+  void setFrameEventCallFunc(std::function<void(Armature, const std::string& event)> reached);
+};
+
+}  // namespace zgame

@@ -1,0 +1,32 @@
+#pragma once
+#include "host/Widget.h"
+
+namespace zgame {
+
+Size Screen_GetVisibleSize();
+
+// A player's finger on a widget: brings it into view in the lists around it, then touches the screen where it shows.
+// False when the touch reached something else or nothing: hidden, covered, off the screen, switched off.
+bool Screen_Tap(const Node& widget);
+bool Screen_TapAt(Point point);
+bool Screen_TouchBegin(const Node& widget);  // and stay down until
+void Screen_TouchEnd();
+// The player's other doings. False when he can't reach the widget.
+bool Screen_Type(const Node& editBox, std::string_view text);
+bool Screen_Slide(const Node& slider, int percent);
+bool Screen_Scroll(const Node& view, double percent);  // a list, along its direction
+// What a touch at the widget's place would reach.
+Node Screen_Hit(const Node& widget);
+
+// The switches of the touch dispatcher: all touches, single ones, several at once.
+void Screen_SetTouchEnabled(bool enabled);
+bool Screen_IsTouchEnabled();
+void Screen_SetSingleTouchEnabled(bool enabled);
+bool Screen_IsSingleTouchEnabled();
+void Screen_SetMultiTouchEnabled(bool enabled);
+bool Screen_IsMultiTouchEnabled();
+
+// A step of everything that moves by itself: actions, timelines, effects, count-downs, turning pages.
+void Scene_Update(double seconds);
+
+}  // namespace zgame
