@@ -1,0 +1,250 @@
+#include "host/AccountData.h"
+
+#include "host/Kept.h"
+#include "host/Log.h"
+#include "host/ProgManager.h"
+
+namespace zgame {
+namespace {
+CZGBaseData At(const std::vector<CZGBaseData>& records, int index) {
+  return index >= 0 && index < static_cast<int>(records.size()) ? records[index] : CZGBaseData();
+}
+
+CZGBaseData With(const std::vector<CZGBaseData>& records, const char* field, int value) {
+  for (const CZGBaseData& record : records) {
+    if (record.GetSubParam().GetInt(field) == value) return record;
+  }
+  return {};
+}
+
+template <class Key>
+CZGBaseData At(const std::map<Key, CZGBaseData>& records, Key key) {
+  auto found = records.find(key);
+  return found == records.end() ? CZGBaseData() : found->second;
+}
+
+// A later answer replaces an entry, but whoever holds the entry sees the new values.
+template <class Key>
+ZGProperty Entry(std::map<Key, CZGBaseData>& records, Key key) {
+  CZGBaseData& record = records[key];
+  if (!record) record = CZGBaseData::create();
+  return record.GetSubParam();
+}
+
+CZGBaseData Troop(int armyType, int64_t count) {
+  CZGBaseData troop = CZGBaseData::create();
+  troop.GetSubParam().SetInt("ArmyType", armyType);
+  troop.GetSubParam().SetInt64("ArmyCount", count);
+  return troop;
+}
+
+void SortByArmyType(std::vector<CZGBaseData>& troops) {
+  std::stable_sort(troops.begin(), troops.end(), [](const CZGBaseData& a, const CZGBaseData& b) {
+    return a.GetSubParam().GetInt("ArmyType") < b.GetSubParam().GetInt("ArmyType");
+  });
+}
+}  // namespace
+
+void CTroopInfo::ClearTroopInfoData() {
+  m_arrived = true;
+  m_total.clear();
+  m_city.clear();
+}
+void CTroopInfo::AddTotalTroops(int armyType, int64_t count) { m_total.push_back(Troop(armyType, count)); }
+void CTroopInfo::AddCityTroops(int armyType, int64_t count) { m_city.push_back(Troop(armyType, count)); }
+void CTroopInfo::SortTotalTroop() { SortByArmyType(m_total); }
+void CTroopInfo::SortCityTroop() { SortByArmyType(m_city); }
+CZGBaseData CTroopInfo::GetTotalTroopByIndex(int index) const { return At(m_total, index); }
+CZGBaseData CTroopInfo::GetCityTroopByIndex(int index) const { return At(m_city, index); }
+CZGBaseData CTroopInfo::GetCityTroopByType(int armyType) const { return With(m_city, "ArmyType", armyType); }
+int64_t CTroopInfo::GetTotlalTroopsNumByType(int armyType) const {
+  return With(m_total, "ArmyType", armyType).GetSubParam().GetInt64("ArmyCount");
+}
+int64_t CTroopInfo::GetTotalCityTroopsNum() const {
+  int64_t sum = 0;
+  for (const CZGBaseData& troop : m_city) sum += troop.GetSubParam().GetInt64("ArmyCount");
+  return sum;
+}
+
+CZGBaseData CRecordList::Get(int id) const { return At(m_records, id); }
+CZGBaseData CRecordList::Make(int id) {
+  Entry(m_records, id);
+  return m_records[id];
+}
+
+void CMailInfo::ReleaseMailListByType(int type) { Note("ReleaseMailListByType " + std::to_string(type)); }
+
+CAccountData& CAccountData::GetInstance() {
+  static Kept<CAccountData> account;
+  return *account;
+}
+
+void CAccountData::Clear() { *this = CAccountData(); }
+
+void CAccountData::AddBuildingInfo(int id, int type, int status, int level, int pos, int64_t cdTime, int64_t bonus,
+                                   int chest) {
+  CZGBaseData building = GetBuildingInfoById(id);
+  if (!building) {
+    building = CZGBaseData::create("stBuildingInfo");
+    m_buildings.push_back(building);
+  }
+  ZGProperty fields = building.GetSubParam();
+  fields.SetInt("ID", id);
+  fields.SetInt("Type", type);
+  fields.SetInt("Status", status);
+  fields.SetInt("Level", level);
+  fields.SetInt("Pos", pos);
+  fields.SetInt64("CDTime", cdTime);
+  fields.SetInt64("Bonus", bonus);
+  fields.SetInt("Chest", chest);
+}
+
+void CAccountData::RemoveBuildingInfoByPosId(int pos) {
+  std::erase_if(m_buildings, [=](const CZGBaseData& building) { return building.GetSubParam().GetInt("Pos") == pos; });
+}
+
+CZGBaseData CAccountData::GetBuildingInfoByIndex(int index) const { return At(m_buildings, index); }
+CZGBaseData CAccountData::GetBuildingInfoById(int id) const { return With(m_buildings, "ID", id); }
+CZGBaseData CAccountData::GetBuildingInfoByPosId(int pos) const { return With(m_buildings, "Pos", pos); }
+
+CZGBaseData CAccountData::GetBuildingInfoByType(int type) const {
+  CZGBaseData highest;
+  for (const CZGBaseData& building : m_buildings) {
+    if (building.GetSubParam().GetInt("Type") != type) continue;
+    if (highest && building.GetSubParam().GetInt("Level") <= highest.GetSubParam().GetInt("Level")) continue;
+    highest = building;
+  }
+  return highest;
+}
+
+CZGBaseData CAccountData::GetBuildingInfoByTypeGreaterOrEqualLevel(int type, int level) const {
+  CZGBaseData highest = GetBuildingInfoByType(type);
+  return highest.GetSubParam().GetInt("Level") >= level ? highest : CZGBaseData();
+}
+
+int CAccountData::GetBuildingProgInfoLen() const {
+  return CProgManager::GetInstance().GetProgDataCount(enProgType_Build);
+}
+void CAccountData::ClearBuildingProgInfo() { CProgManager::GetInstance().RemoveProgDataByType(enProgType_Build); }
+
+void CAccountData::UpdateProItemData(int id, int64_t amount) {
+  if (amount > 0) {
+    m_items[id] = amount;
+    return;
+  }
+  m_items.erase(id);
+}
+
+CProItem CAccountData::GetProItemById(int id) const {
+  auto found = m_items.find(id);
+  return found == m_items.end() ? CProItem() : CProItem(id, found->second);
+}
+
+void CAccountData::AddMapGroupInfo(int tileType, int x, int y, int mapTroopID, int64_t totalCount, int heroID,
+                                   int64_t rallyUserID, int titanID, int tileLevel) {
+  CZGBaseData group = CZGBaseData::create();
+  ZGProperty fields = group.GetSubParam();
+  fields.SetInt("TileType", tileType);
+  fields.SetInt("TilePosX", x);
+  fields.SetInt("TilePosY", y);
+  fields.SetInt("MapTroopID", mapTroopID);
+  fields.SetInt64("TotalCount", totalCount);
+  fields.SetInt("HeroID", heroID);
+  fields.SetInt64("RallyUserID", rallyUserID);
+  fields.SetInt("TitanID", titanID);
+  fields.SetInt("TileLevel", tileLevel);
+  m_mapGroups.push_back(group);
+}
+CZGBaseData CAccountData::GetMapGroupInfoByIndex(int index) const { return At(m_mapGroups, index); }
+
+void CAccountData::SetSimpleHeroInfo(int id, int advLevel, int quality, int level) {
+  ZGProperty hero = Entry(m_heroes, id);
+  hero.SetInt("ID", id);
+  hero.SetInt("AdvLevel", advLevel);
+  hero.SetInt("Quality", quality);
+  hero.SetInt("Level", level);
+}
+CZGBaseData CAccountData::GetSimpleHeroInfo(int id) const { return At(m_heroes, id); }
+
+void CAccountData::SetSimpleUserInfoCach(int64_t userID, std::string name, std::string abbr, int64_t power, int icon,
+                                         std::string avatar, int homeServerID, int headFrameID) {
+  ZGProperty user = Entry(m_users, userID);
+  user.SetInt64("UserID", userID);
+  user.SetString("Name", std::move(name));
+  user.SetString("Abbr", std::move(abbr));
+  user.SetInt64("Power", power);
+  user.SetInt("Icon", icon);
+  user.SetString("Avatar", std::move(avatar));
+  user.SetInt("HomeServerID", homeServerID);
+  user.SetInt("HeadFrameID", headFrameID);
+}
+CZGBaseData CAccountData::GetSimpleUserInfo(int64_t userID) const { return At(m_users, userID); }
+
+void CAccountData::SetSimpleAllianceInfoCach(int allianceID, std::string name, std::string abbr, int color, int logo,
+                                             int64_t glory, int rank, int title) {
+  ZGProperty alliance = Entry(m_alliances, allianceID);
+  alliance.SetInt("AllianceID", allianceID);
+  alliance.SetString("Name", std::move(name));
+  alliance.SetString("Abbr", std::move(abbr));
+  alliance.SetInt("Color", color);
+  alliance.SetInt("logo", logo);
+  alliance.SetInt64("glory", glory);
+  alliance.SetInt("Rank", rank);
+  alliance.SetInt("Title", title);
+}
+CZGBaseData CAccountData::GetSimpleAllianceInfo(int allianceID) const { return At(m_alliances, allianceID); }
+
+void CAccountData::AddSimpleMapUser(int64_t userID, std::string name, int x, int y) {
+  ZGProperty user = Entry(m_mapUsers, userID);
+  user.SetString("Name", std::move(name));
+  user.SetInt("XPos", x);
+  user.SetInt("YPos", y);
+}
+CZGBaseData CAccountData::GetSimpleMapUser(int64_t userID) const { return At(m_mapUsers, userID); }
+
+void CAccountData::ClearAllianceHelpInfoExceptSelf() {
+  std::erase_if(m_helps, [this](const AllianceHelpEntry& help) { return help.UserID != m_userID; });
+}
+
+void CAccountData::AddAllianceHelpInfo(int64_t userID, int helpID, int progType, int status, int level, int times,
+                                       int maxTimes) {
+  DelAllianceHelpInfo(userID, helpID);
+  m_helps.push_back({userID, helpID, progType, status, level, times, maxTimes});
+}
+
+void CAccountData::SetAllianceHelpInfo(int64_t userID, int helpID, int times) {
+  for (AllianceHelpEntry& help : m_helps) {
+    if (help.UserID == userID && help.HelpID == helpID) help.Times = times;
+  }
+}
+
+void CAccountData::DelAllianceHelpInfo(int64_t userID, int helpID) {
+  std::erase_if(m_helps,
+                [=](const AllianceHelpEntry& help) { return help.UserID == userID && help.HelpID == helpID; });
+}
+
+bool CAccountData::IsHaveAllianceHelpInfoByBuildingTypeId(int64_t userID, int progType, int progID) const {
+  return std::any_of(m_helps.begin(), m_helps.end(), [=](const AllianceHelpEntry& help) {
+    // The low half of a help ID names the queue.
+    return help.UserID == userID && help.ProgType == progType && (help.HelpID & 0xFFFF) == (progID & 0xFFFF);
+  });
+}
+
+void CAccountData::FinishGuide(int guideID) {
+  if (guideID >= 0 && guideID < 64) m_guideFlags |= static_cast<int64_t>(uint64_t{1} << guideID);
+}
+
+int64_t CAccountData::GetServerConf(int key) const {
+  auto found = m_serverConf.find(key);
+  return found == m_serverConf.end() ? 0 : found->second;
+}
+int CAccountData::GetAttRate(int troopType) const {
+  auto found = m_attackRates.find(troopType);
+  return found == m_attackRates.end() ? 0 : found->second;
+}
+int CAccountData::GetDefRate(int troopType) const {
+  auto found = m_defenceRates.find(troopType);
+  return found == m_defenceRates.end() ? 0 : found->second;
+}
+
+}  // namespace zgame

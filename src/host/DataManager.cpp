@@ -1,0 +1,272 @@
+#include "host/DataManager.h"
+
+#include <charconv>
+#include <filesystem>
+#include <fstream>
+#include <sstream>
+
+#include "host/Kept.h"
+#include "host/Log.h"
+
+namespace zgame {
+namespace {
+const std::string kNoText;
+constexpr std::string_view kAlternativeColumn = "Pro";
+
+std::string Key(int key) { return std::to_string(key); }
+std::string Key(int key1, int key2) { return Key(key1) + "#" + Key(key2); }
+std::string Key(int key1, int key2, int key3) { return Key(key1, key2) + "#" + Key(key3); }
+
+// What every row of a file shares.
+struct File {
+  std::string m_path;
+  std::map<std::string, size_t, std::less<>> m_columns;
+};
+
+struct Line {
+  int m_number = 0;  // the first is 1; a text with line breaks covers several
+  std::vector<std::string> m_cells;
+  bool m_closed = true;  // false: the file ended inside a quoted text
+};
+
+// The next line's cells: separated by commas, texts with commas, quotes or line breaks in double quotes.
+bool ReadLine(std::string_view& rest, int& number, Line& line) {
+  if (rest.empty()) return false;
+  line = {number, {""}, true};
+  bool quoted = false;
+  size_t i = 0;
+  for (; i < rest.size(); ++i) {
+    const char c = rest[i];
+    std::string& cell = line.m_cells.back();
+    if (c == '\n') ++number;
+    if (quoted) {
+      if (c != '"') {
+        cell += c;
+      } else if (i + 1 < rest.size() && rest[i + 1] == '"') {
+        cell += rest[++i];
+      } else {
+        quoted = false;
+      }
+      continue;
+    }
+    if (c == '\n') break;
+    if (c == '"' && cell.empty()) {
+      quoted = true;
+    } else if (c == ',') {
+      line.m_cells.emplace_back();
+    } else if (c != '\r') {
+      cell += c;
+    }
+  }
+  line.m_closed = !quoted;
+  rest.remove_prefix(std::min(i + 1, rest.size()));
+  return true;
+}
+
+bool ToNumber(std::string_view text, int& number) {
+  auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+  return error == std::errc() && end == text.data() + text.size();
+}
+
+// The text under which a row is found; empty when the key's cells hold none.
+std::string KeyOf(const std::vector<std::string>& cells, int keyType) {
+  if (keyType == enDataKeyType_text) return cells[0];
+  const size_t count = keyType + 1;
+  std::string key;
+  for (size_t i = 0; i < count; ++i) {
+    int number = 0;
+    if (i >= cells.size() || !ToNumber(cells[i], number)) return "";
+    key += (i ? "#" : "") + std::to_string(number);
+  }
+  return key;
+}
+}  // namespace
+
+struct DataRow::Row {
+  std::shared_ptr<const File> m_file;
+  int m_line = 0;
+  std::vector<std::string> m_cells;
+};
+
+const std::string& DataRow::GetChar(std::string_view column) const {
+  if (!m_row) return kNoText;
+  auto found = m_row->m_file->m_columns.find(column);
+  if (found != m_row->m_file->m_columns.end()) return m_row->m_cells[found->second];
+  Fault(m_row->m_file->m_path + ":" + std::to_string(m_row->m_line) + ": no column " + std::string(column));
+  return kNoText;
+}
+
+int64_t DataRow::GetInt64(std::string_view column) const {
+  const std::string& text = GetChar(column);
+  int64_t number = 0;
+  std::from_chars(text.data(), text.data() + text.size(), number);
+  return number;
+}
+
+double DataRow::GetFloat(std::string_view column) const {
+  const std::string& text = GetChar(column);
+  double number = 0;
+  std::from_chars(text.data(), text.data() + text.size(), number);
+  return number;
+}
+
+class DataTable {
+ public:
+  DataRow Get(const std::string& key) const {
+    auto found = m_byKey.find(key);
+    return found == m_byKey.end() ? DataRow() : m_rows[found->second];
+  }
+  DataRow At(int index) const { return index >= 0 && index < Size() ? m_rows[index] : DataRow(); }
+  int Size() const { return static_cast<int>(m_rows.size()); }
+
+  bool Has(const std::string& key) const { return m_byKey.count(key) != 0; }
+  void Put(const std::string& key, std::shared_ptr<const File> file, Line line) {
+    auto row = std::make_shared<DataRow::Row>(DataRow::Row{std::move(file), line.m_number, std::move(line.m_cells)});
+    auto [place, added] = m_byKey.try_emplace(key, m_rows.size());
+    if (added) m_rows.emplace_back();
+    m_rows[place->second] = DataRow(std::move(row));
+  }
+
+ private:
+  std::vector<DataRow> m_rows;
+  std::unordered_map<std::string, size_t> m_byKey;
+};
+
+namespace {
+struct Tables {
+  std::shared_ptr<DataTable> m_base = std::make_shared<DataTable>();
+  std::shared_ptr<DataTable> m_alternative;  // absent when the file has no rows for it
+  bool m_sound = true;
+  std::filesystem::file_time_type m_written;
+};
+
+Tables ReadTables(const std::string& path, const std::string& name, int keyType) {
+  std::ostringstream content;
+  content << std::ifstream(path, std::ios::binary).rdbuf();
+  const std::string text = content.str();
+  std::string_view rest = text;
+  if (rest.starts_with("\xEF\xBB\xBF")) rest.remove_prefix(3);
+
+  Tables tables;
+  auto file = std::make_shared<File>();
+  file->m_path = name;
+  auto complain = [&](int line, const std::string& what) {
+    Fault(name + ":" + std::to_string(line) + ": " + what);
+    tables.m_sound = false;
+  };
+
+  int number = 1;
+  Line line;
+  ReadLine(rest, number, line);
+  const size_t width = line.m_cells.size();
+  for (size_t i = 0; i < width; ++i) file->m_columns[line.m_cells[i]] = i;
+  auto alternative = file->m_columns.find(kAlternativeColumn);
+
+  std::vector<std::pair<std::string, Line>> alternatives;
+  while (ReadLine(rest, number, line)) {
+    if (line.m_cells.size() == 1 && line.m_cells[0].empty()) continue;
+    if (!line.m_closed) {
+      complain(line.m_number, "a quoted text without an end");
+      continue;
+    }
+    if (line.m_cells.size() != width) {
+      complain(line.m_number, std::to_string(line.m_cells.size()) + " values for " + std::to_string(width) + " columns");
+      continue;
+    }
+    const std::string key = KeyOf(line.m_cells, keyType);
+    if (key.empty()) {
+      complain(line.m_number, "no key");
+      continue;
+    }
+    if (alternative != file->m_columns.end() && line.m_cells[alternative->second] == "1") {
+      alternatives.emplace_back(key, line);
+      continue;
+    }
+    if (tables.m_base->Has(key)) {
+      complain(line.m_number, "a second row " + key);
+      continue;
+    }
+    tables.m_base->Put(key, file, line);
+  }
+  if (!alternatives.empty()) {
+    tables.m_alternative = std::make_shared<DataTable>(*tables.m_base);
+    for (auto& [key, row] : alternatives) tables.m_alternative->Put(key, file, std::move(row));
+  }
+  return tables;
+}
+
+// Files rarely change while the game runs, and tests start many games: a sound file is read once.
+Tables ReadOnce(const std::string& path, const std::string& name, int keyType) {
+  static std::map<std::pair<std::string, int>, Tables> read;
+  const auto written = std::filesystem::last_write_time(path);
+  Tables& known = read[{path, keyType}];
+  if (known.m_sound && known.m_written == written) return known;
+  known = ReadTables(path, name, keyType);
+  known.m_written = written;
+  return known;
+}
+}  // namespace
+
+CDataManager& CDataManager::GetInstance() {
+  static Kept<CDataManager> manager;
+  return *manager;
+}
+
+void CDataManager::LoadDataFile(int storage, const std::string& file, int keyType, int alternative) {
+  const std::string folder = m_folder.empty() ? GAME_ROOT "/data" : m_folder;
+  std::string name = std::filesystem::path(file).stem().string() + ".csv";
+  if (!std::filesystem::exists(folder + "/" + name)) {
+    Log("data/" + name + " is missing");
+    // A language without texts of its own speaks English rather than keys.
+    if (!name.starts_with("text_") || name == "text_en.csv") {
+      m_tables.erase(storage);
+      m_tables.erase(alternative);
+      return;
+    }
+    name = "text_en.csv";
+    if (!std::filesystem::exists(folder + "/" + name)) return;
+  }
+  Tables tables = ReadOnce(folder + "/" + name, "data/" + name, keyType);
+  m_tables[storage] = tables.m_base;
+  if (alternative < 0) return;
+  m_tables[alternative] = tables.m_alternative ? tables.m_alternative : tables.m_base;
+  m_alternatives[storage] = alternative;
+}
+
+const DataTable* CDataManager::Find(int storage) const {
+  if (m_useAlternatives) {
+    auto alternative = m_alternatives.find(storage);
+    if (alternative != m_alternatives.end()) storage = alternative->second;
+  }
+  auto found = m_tables.find(storage);
+  return found == m_tables.end() ? nullptr : found->second.get();
+}
+
+DataRow CDataManager::GetGameData(int storage, int key) const { return GetGameDataStrKey(storage, Key(key)); }
+DataRow CDataManager::GetGameData(int storage, int key1, int key2) const {
+  return GetGameDataStrKey(storage, Key(key1, key2));
+}
+DataRow CDataManager::GetGameData(int storage, int key1, int key2, int key3) const {
+  return GetGameDataStrKey(storage, Key(key1, key2, key3));
+}
+DataRow CDataManager::GetGameDataStrKey(int storage, std::string_view key) const {
+  const DataTable* table = Find(storage);
+  return table ? table->Get(std::string(key)) : DataRow();
+}
+int CDataManager::GetDataSize(int storage) const {
+  const DataTable* table = Find(storage);
+  return table ? table->Size() : 0;
+}
+DataRow CDataManager::GetGameDataByIndex(int storage, int index) const {
+  const DataTable* table = Find(storage);
+  return table ? table->At(index) : DataRow();
+}
+
+const std::string& CDataManager::GetTextChar(std::string_view key) const {
+  constexpr int kTexts = 0;  // DataFileText
+  // The table keeps the row, and with it the text, after the handle is gone.
+  DataRow row = GetGameDataStrKey(kTexts, key);
+  return row ? row.GetChar("m_szContent") : kNoText;
+}
+
+}  // namespace zgame
