@@ -2,6 +2,7 @@
 #include <cstdint>
 
 #include "Enum/GameState.h"
+#include "host/MapLevel.h"
 #include "host/Scheduler.h"
 
 namespace zgame {
@@ -19,6 +20,15 @@ class CGameLogic {
   // Puts the game into a state without its leave and enter operations, for tests of a single page.
   void PutInState(int state) { m_state = state; }
 
+  // The map under the pages. There is one at most; making another ends the old one.
+  CGameMapLevel CreateLevelMap(int kind);  // GameMapLevelType_...
+  void DeleteLevelMap();
+  CGameMapLevel GetCurGameMapLevel() const { return CGameMapLevel(m_level); }
+  // The tile on which the next world map opens; (-1, -1) is the player's own.
+  void SetEnterWildMapFocusTilePos(int x, int y) { m_focusX = x, m_focusY = y; }
+  int GetEnterWildMapFocusTilePosX() const { return m_focusX; }
+  int GetEnterWildMapFocusTilePosY() const { return m_focusY; }
+
   Scheduler* getScheduler() { return &m_scheduler; }
   int64_t GetTimeInMilliseconds() const;  // the device's clock
 
@@ -26,6 +36,8 @@ class CGameLogic {
   int m_state = enGameState_NULL;
   int m_next = enGameState_NULL;
   Scheduler m_scheduler;
+  std::shared_ptr<CGameMapLevel::Level> m_level;
+  int m_focusX = -1, m_focusY = -1;
 };
 
 }  // namespace zgame

@@ -2,7 +2,7 @@
 #include <cstdint>
 #include <vector>
 
-#include "Enum/ProgType.h"
+#include "Enum/Progress.h"
 #include "host/BaseData.h"
 #include "host/FightData.h"
 

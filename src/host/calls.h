@@ -33,6 +33,11 @@ void gamestate_generalbattlestate_Leave();
 void gamestate_recordplaystate_Enter();
 void gamestate_recordplaystate_Leave();
 
+// Maps
+void maincity_setCityBuildings();
+void maincity_clickTouchAreaObj(int posID);
+void worldmap_setCityBuildings();
+
 // Connection and device platform
 void Gamelogic_SocketClosed();
 void Login_SocketConnectFailed();

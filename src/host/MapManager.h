@@ -1,0 +1,107 @@
+#pragma once
+#include <map>
+#include <set>
+#include <string>
+#include <vector>
+
+#include "host/Geometry.h"
+
+namespace zgame {
+
+// A rectangle that takes the touches of something on the map. Its position is that of its anchor.
+struct TouchWidgetInfo {
+  int PosID = 0;
+  Point position, anchor{0.5, 0.5};
+  Size size;
+  explicit operator bool() const { return PosID != 0; }
+};
+
+// A place in the city where one kind of building can stand.
+struct BuildingPosInfo {
+  int PosID = 0, BuildType = 0;
+  Point position;
+  double scaleX = 1, scaleY = 1;
+  explicit operator bool() const { return PosID != 0; }
+  Point GetPosition() const { return position; }
+};
+
+// A temple of the world map as the tables know it; who holds it is the server's to tell.
+struct TempleInfo {
+  int UID = 0;
+  int TilePosX = 0, TilePosY = 0;
+  std::string nameKey;
+  explicit operator bool() const { return UID != 0; }
+  int GetUID() const { return UID; }
+  const std::string& GetNameStr() const { return nameKey; }
+};
+
+// What does not change on the maps: the places of the city, the temples, the size of the world.
+class CMapManager {
+ public:
+  static CMapManager& GetInstance();
+
+  // The city: data/CityPlaces.csv and data/CityTouchAreas.csv. An unknown place is an empty record.
+  void InitMCBuildingPostionInfo();
+  int GetBuildingPosInfoCount() const { return static_cast<int>(m_places.size()); }
+  BuildingPosInfo GetBuildingPosInfoByIndex(int index) const;
+  BuildingPosInfo GetBuildingPosInfoByPosId(int posID) const;
+  BuildingPosInfo GetBuildingPosInfoByType(int buildingType) const;
+  TouchWidgetInfo GetBuildingTouchWidgetInfoByPosId(int posID) const;
+  int GetMCTouchAreaTouchWidgetInfoCount() const { return static_cast<int>(m_touchAreas.size()); }
+  TouchWidgetInfo GetMCTouchAreaTouchWidgetInfoByIndex(int index) const;
+  // The places that show the level of their building, by position ID.
+  int GetMainCityBuildLvInfoCount() const { return static_cast<int>(m_levelSigns.size()); }
+  int GetBuildingLvInfoByIndex(int index) const;
+
+  // Zoom of the next map level: at its start, least, most.
+  void InitMapZoomVal(double start, double least, double most);
+
+  // The world map. Sizes are in tiles.
+  void SetBigMap(bool big) { m_size = big ? 1024 : 512; }
+  int GetMapSize() const { return m_size; }
+  void LoadMapTempleDataInfo();  // data/Temples.csv
+  bool CheckIsTempleTilePos(int x, int y) const;
+  TempleInfo GetMapTempleNumericInfoByID(int id, bool topBattle = false) const;
+  TempleInfo GetMapTempleNumericInfoByPos(int x, int y) const;
+
+  // How the maps look, and which of the cross-server battles they show.
+  void SetCurrentInNight(bool night) { m_night = night; }
+  void SetCurrentInNightWild(bool night) { m_nightWild = night; }
+  void SetCurrentInTopBattleWild(bool in) { m_topBattle = in; }
+  void SetCurrentInSeaBattle(bool in) { m_seaBattle = in; }
+  void SetCurrentInDragonBattle(bool in) { m_dragonBattle = in; }
+  bool IsCurrentInNight() const { return m_night; }
+  bool IsCurrentInNightWild() const { return m_nightWild; }
+  bool IsCurrentInTopBattleWild() const { return m_topBattle; }
+  bool IsCurrentInSeaBattle() const { return m_seaBattle; }
+  bool IsCurrentInDragonBattle() const { return m_dragonBattle; }
+
+  double GetStartZoom() const { return m_startZoom; }
+  double GetLeastZoom() const { return m_leastZoom; }
+  double GetMostZoom() const { return m_mostZoom; }
+
+ private:
+  std::vector<BuildingPosInfo> m_places;
+  std::map<int, TouchWidgetInfo> m_touchWidgets;  // by position ID
+  std::vector<TouchWidgetInfo> m_touchAreas;
+  std::vector<int> m_levelSigns;
+  std::vector<TempleInfo> m_temples, m_topBattleTemples;
+  int m_size = 512;
+  double m_startZoom = 1, m_leastZoom = 1, m_mostZoom = 1;
+  bool m_night = false, m_nightWild = false, m_topBattle = false, m_seaBattle = false, m_dragonBattle = false;
+};
+
+// The small picture of the whole map, and for which servers it knows who owns the land.
+class COverallMapView {
+ public:
+  void SetTimeForRequestMapData(int minutes) { m_minutes = minutes; }
+  int GetTimeForRequestMapData() const { return m_minutes; }
+  void SetLandData(int serverID) { m_land.insert(serverID); }
+  bool CheckLandDataExistByServerId(int serverID) const { return m_land.count(serverID) != 0; }
+
+ private:
+  int m_minutes = 60;
+  std::set<int> m_land;
+};
+
+}  // namespace zgame
