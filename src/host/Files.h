@@ -16,8 +16,4 @@ bool WriteLocalFile(std::string_view text, std::string_view name);
 std::string ReadLocalFile(std::string_view name);  // "" when missing
 }  // namespace CZGUtils
 
-// Small settings of this device, by key.
-std::string GetUserDefault(std::string_view key);  // "" when never set
-void SetUserDefault(std::string_view key, std::string_view value);
-
 }  // namespace zgame

@@ -2,11 +2,12 @@
 
 #include "host/Clock.h"
 #include "host/GameLogic.h"
+#include "host/Network.h"
+#include "host/Platform.h"
 #include "host/calls.h"
 
 namespace zgame {
 
-void Network_Poll() __attribute__((weak));
 void Timers_Update() __attribute__((weak));
 void Scene_Update(double seconds) __attribute__((weak));
 void Actors_Update(double seconds) __attribute__((weak));
@@ -14,7 +15,8 @@ void Actors_Update(double seconds) __attribute__((weak));
 void RunFrame(double seconds) {
   CGameLogic& logic = CGameLogic::GetInstance();
   Clock_Step(seconds);
-  if (Network_Poll) Network_Poll();
+  Platform_Poll();
+  Network_Poll();
   logic.getScheduler()->Step(seconds);
   if (Timers_Update) Timers_Update();
   if (Scene_Update) Scene_Update(seconds);

@@ -1,0 +1,69 @@
+#include "host/Platform.h"
+
+#include "host/Cjson.h"
+#include "host/Kept.h"
+#include "host/Log.h"
+#include "host/calls.h"
+
+namespace zgame {
+namespace {
+
+Cjson FirstFacts() {
+  Cjson facts = Cjson::Create();
+  facts.SetValueStr("deviceID", "practice-device");
+  facts.SetValueStr("adid", "");
+  facts.SetValueStr("osversion", "12");
+  facts.SetValueStr("brand", "practice");
+  facts.SetValueStr("bundleID", "practice.game");
+  facts.SetValueStr("nettype", "2");
+  facts.SetValueStr("country", "US");
+  return facts;
+}
+
+struct Device {
+  Cjson m_facts = FirstFacts();
+  std::vector<std::string> m_sent, m_opened, m_answers;
+};
+Kept<Device>& State() {
+  static Kept<Device> device;
+  return device;
+}
+
+std::string WithoutSecrets(const std::string& text) {
+  Cjson json = Cjson::Create(text);
+  for (const char* key : {"IDToken", "AuthCode", "xsolla", "GooglePayPurchaseToken"})
+    if (json.FindValue(key)) json.SetValueStr(key, "***");
+  return json.toString();
+}
+
+}  // namespace
+
+void sendJsonCmdToPlatForm(const std::string& json) {
+  const std::string command = Cjson::Create(json).GetValueStr("cmd");
+  if (command != "querySku" && command != "XsollaqueryPrice")  // as long as the shop, and asked often
+    Log("==== sendJsonCmdToPlatForm " + WithoutSecrets(json));
+  State()->m_sent.push_back(json);
+}
+
+std::string getJsonInfoFromPlatForm() { return State()->m_facts.toString(); }
+
+void openURL(const std::string& address) {
+  Log("Opened " + address.substr(0, address.find('?')));  // what follows may hold a payment token
+  State()->m_opened.push_back(address);
+}
+
+void Platform_SetFact(std::string_view key, std::string_view value) {
+  if (!State()->m_facts) State()->m_facts = Cjson::Create();
+  State()->m_facts.SetValueStr(key, value);
+}
+void Platform_ClearFacts() { State()->m_facts = {}; }
+
+void Platform_Answer(const std::string& json) { State()->m_answers.push_back(json); }
+const std::vector<std::string>& SentPlatformCommands() { return State()->m_sent; }
+const std::vector<std::string>& OpenedAddresses() { return State()->m_opened; }
+
+void Platform_Poll() {
+  for (const auto& json : std::exchange(State()->m_answers, {})) Gamelogic_dealCmdInMainThread(json);
+}
+
+}  // namespace zgame
