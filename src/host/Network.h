@@ -27,7 +27,7 @@ class ClientSinkCallbackMgr {
 
   // One handler a command. Modules load again at each logout: the same name takes the place of the earlier one.
   void RegisterHandler(int command, const char* name, Handler handler);
-  // For the messages that the host processes itself (SetSecialProcessPacketValue): they reach no other handler.
+  // The host's own handlers take what no module handles, and what modules leave to it by SetSecialProcessPacketValue.
   void RegisterHostHandler(int command, Handler handler);
 
   void Deliver(int command, std::string_view body);

@@ -1,0 +1,95 @@
+#pragma once
+#include <boost/asio.hpp>
+
+#include "host/Framing.h"
+
+namespace zgame {
+
+// One end of a socket that carries messages, from the wish to connect to its end. Whatever is under way holds it; who is
+// done with it closes it and lets go. Only for source files: it brings the whole of Asio along.
+class Connection : public std::enable_shared_from_this<Connection> {
+ public:
+  using tcp = boost::asio::ip::tcp;
+  using Error = boost::system::error_code;
+  enum State { Connecting, Open, Failed, Lost };
+
+  explicit Connection(boost::asio::io_context& context) : m_socket(context), m_resolver(context) {}
+
+  void Connect(const std::string& address, int port) {
+    Error notNumeric;
+    const auto ip = boost::asio::ip::make_address(address, notNumeric);
+    if (!notNumeric) return Connect(std::vector{tcp::endpoint(ip, static_cast<uint16_t>(port))});
+    m_resolver.async_resolve(address, std::to_string(port), [self = shared_from_this()](Error error, auto found) {
+      if (error) self->m_state = Failed;
+      else if (!self->m_closed) self->Connect(std::vector<tcp::endpoint>(found.begin(), found.end()));
+    });
+  }
+  void Accepted(tcp::socket socket) {
+    m_socket = std::move(socket);
+    Start();
+  }
+
+  State GetState() const { return m_state; }
+  // Messages that came before the connection was lost can still be read.
+  std::optional<Packet> Next() { return m_reader.Next(); }
+  bool IsBroken() const { return m_reader.IsBroken(); }
+
+  void Send(std::string_view bytes) {
+    m_waiting += bytes;
+    if (m_leaving.empty()) Write();
+  }
+  void Close() {
+    Error ignored;
+    m_closed = true;
+    m_socket.close(ignored);
+  }
+  void CloseWhenSent() {
+    m_closeWhenSent = true;
+    if (m_leaving.empty()) Close();
+  }
+
+ private:
+  void Connect(std::vector<tcp::endpoint> endpoints) {
+    m_endpoints = std::move(endpoints);
+    boost::asio::async_connect(m_socket, m_endpoints, [self = shared_from_this()](Error error, const tcp::endpoint&) {
+      if (error) self->m_state = Failed;
+      else self->Start();
+    });
+  }
+  void Start() {
+    Error ignored;
+    m_state = Open;
+    m_socket.set_option(tcp::no_delay(true), ignored);
+    Read();
+  }
+  void Read() {
+    m_socket.async_read_some(boost::asio::buffer(m_chunk), [self = shared_from_this()](Error error, size_t size) {
+      if (error) {
+        self->m_state = Lost;
+        return;
+      }
+      self->m_reader.Add({self->m_chunk.data(), size});
+      self->Read();
+    });
+  }
+  // A write that fails needs no word of its own: reading fails too, after the other end's last messages.
+  void Write() {
+    m_leaving = std::exchange(m_waiting, {});
+    boost::asio::async_write(m_socket, boost::asio::buffer(m_leaving), [self = shared_from_this()](Error error, size_t) {
+      self->m_leaving.clear();
+      if (!error && !self->m_waiting.empty()) self->Write();
+      else if (self->m_closeWhenSent) self->Close();
+    });
+  }
+
+  State m_state = Connecting;
+  PacketReader m_reader;
+  tcp::socket m_socket;
+  tcp::resolver m_resolver;
+  std::vector<tcp::endpoint> m_endpoints;
+  std::array<char, 1 << 16> m_chunk;
+  std::string m_waiting, m_leaving;
+  bool m_closed = false, m_closeWhenSent = false;
+};
+
+}  // namespace zgame
