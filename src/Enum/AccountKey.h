@@ -1,14 +1,12 @@
 #pragma once
 #include <cstdint>
 #include <string>
-#include <string_view>
 
 // A parameter of the account store: its name, and the type under which everybody writes and reads it.
 template <class T>
 struct AccountKey {
+  constexpr AccountKey(const char* name) : name(name) {}
   const char* name;
-  constexpr operator std::string_view() const { return name; }
-  operator std::string() const { return name; }
 };
 
 namespace Account {
@@ -87,47 +85,47 @@ inline constexpr AccountKey<int> FbTrackingLoginReward{"FbTrackingLoginReward"};
 inline constexpr AccountKey<int64_t> BindDiamondMineRewardTime{"BindDiamondMineRewardTime"};
 
 // Bonuses, as the server sends them
-inline constexpr AccountKey<float> BuidlingTimePercent{"BuidlingTimePercent"};
-inline constexpr AccountKey<float> ResearchTimePercent{"ResearchTimePercent"};
-inline constexpr AccountKey<float> TrainTimePercent{"TrainTimePercent"};
-inline constexpr AccountKey<float> MaxArmyCountPercent{"MaxArmyCountPercent"};
-inline constexpr AccountKey<float> HospitalMaxPercent{"HospitalMaxPercent"};
-inline constexpr AccountKey<float> HospitalCostTimePercent{"HospitalCostTimePercent"};
-inline constexpr AccountKey<float> MunitionsFactoryCapacity{"MunitionsFactoryCapacity"};
-inline constexpr AccountKey<float> ArmyAddBasePayload{"ArmyAddBasePayload"};
-inline constexpr AccountKey<float> UserTroopPayloadBonus{"UserTroopPayloadBonus"};
-inline constexpr AccountKey<float> HospitalMaxPlus{"HospitalMaxPlus"};
-inline constexpr AccountKey<float> ReinfoceTroopMaxPlus{"ReinfoceTroopMaxPlus"};
-inline constexpr AccountKey<float> RebelPointMaxPlus{"RebelPointMaxPlus"};
-inline constexpr AccountKey<float> RebelCostDecrease{"RebelCostDecrease"};
-inline constexpr AccountKey<float> GatherMarchSpeedPercent{"GatherMarchSpeedPercent"};
-inline constexpr AccountKey<float> RallyOrReinforceMarchSpeedPercent{"RallyOrReinforceMarchSpeedPercent"};
-inline constexpr AccountKey<float> TurnRPGRebelMarchSpeedPercent{"TurnRPGRebelMarchSpeedPercent"};
-inline constexpr AccountKey<float> TrunRPGSkillPreColddownPercent{"TrunRPGSkillPreColddownPercent"};
-inline constexpr AccountKey<float> EquipBonus{"EquipBonus"};
-inline constexpr AccountKey<float> OccupyBonus{"OccupyBonus"};
-inline constexpr AccountKey<float> TranResSpeedIncrease{"TranResSpeedIncrease"};
-inline constexpr AccountKey<float> TranResTaxDecrease{"TranResTaxDecrease"};
-inline constexpr AccountKey<float> GodExpBonus{"GodExpBonus"};
-inline constexpr AccountKey<float> RebelMarchBonus{"RebelMarchBonus"};
-inline constexpr AccountKey<float> RebelRainforceAndRallyBonus{"RebelRainforceAndRallyBonus"};
-inline constexpr AccountKey<float> RepairResBonus{"RepairResBonus"};
-inline constexpr AccountKey<float> AsArenaMaxArmyCountPercent{"AsArenaMaxArmyCountPercent"};
-inline constexpr AccountKey<float> TrainTimeDecrease{"TrainTimeDecrease"};
-inline constexpr AccountKey<float> BattleFeverAttack{"BattleFeverAttack"};
-inline constexpr AccountKey<float> BattleFeverDef{"BattleFeverDef"};
-inline constexpr AccountKey<float> BattleFeverHP{"BattleFeverHP"};
-inline constexpr AccountKey<float> RebelPointRecvBonus{"RebelPointRecvBonus"};
-inline constexpr AccountKey<float> GatherBonus{"GatherBonus"};
-inline constexpr AccountKey<float> SpecialMarchBonus{"SpecialMarchBonus"};
-inline constexpr AccountKey<float> ResRuinMarchBonus{"ResRuinMarchBonus"};
-inline constexpr AccountKey<float> HuntRuinMarchBonus{"HuntRuinMarchBonus"};
-inline constexpr AccountKey<float> TitanRepairBonus{"TitanRepairBonus"};
-inline constexpr AccountKey<float> TitanTroopPayload{"TitanTroopPayload"};
-inline constexpr AccountKey<float> TitanMarchBonus{"TitanMarchBonus"};
-inline constexpr AccountKey<float> TitanRepairResDecrease{"TitanRepairResDecrease"};
-inline constexpr AccountKey<float> UserRallyMarchPercent{"UserRallyMarchPercent"};
-inline constexpr AccountKey<float> BloodEquipSpeed{"BloodEquipSpeed"};
+inline constexpr AccountKey<double> BuidlingTimePercent{"BuidlingTimePercent"};
+inline constexpr AccountKey<double> ResearchTimePercent{"ResearchTimePercent"};
+inline constexpr AccountKey<double> TrainTimePercent{"TrainTimePercent"};
+inline constexpr AccountKey<double> MaxArmyCountPercent{"MaxArmyCountPercent"};
+inline constexpr AccountKey<double> HospitalMaxPercent{"HospitalMaxPercent"};
+inline constexpr AccountKey<double> HospitalCostTimePercent{"HospitalCostTimePercent"};
+inline constexpr AccountKey<double> MunitionsFactoryCapacity{"MunitionsFactoryCapacity"};
+inline constexpr AccountKey<double> ArmyAddBasePayload{"ArmyAddBasePayload"};
+inline constexpr AccountKey<double> UserTroopPayloadBonus{"UserTroopPayloadBonus"};
+inline constexpr AccountKey<double> HospitalMaxPlus{"HospitalMaxPlus"};
+inline constexpr AccountKey<double> ReinfoceTroopMaxPlus{"ReinfoceTroopMaxPlus"};
+inline constexpr AccountKey<double> RebelPointMaxPlus{"RebelPointMaxPlus"};
+inline constexpr AccountKey<double> RebelCostDecrease{"RebelCostDecrease"};
+inline constexpr AccountKey<double> GatherMarchSpeedPercent{"GatherMarchSpeedPercent"};
+inline constexpr AccountKey<double> RallyOrReinforceMarchSpeedPercent{"RallyOrReinforceMarchSpeedPercent"};
+inline constexpr AccountKey<double> TurnRPGRebelMarchSpeedPercent{"TurnRPGRebelMarchSpeedPercent"};
+inline constexpr AccountKey<double> TrunRPGSkillPreColddownPercent{"TrunRPGSkillPreColddownPercent"};
+inline constexpr AccountKey<double> EquipBonus{"EquipBonus"};
+inline constexpr AccountKey<double> OccupyBonus{"OccupyBonus"};
+inline constexpr AccountKey<double> TranResSpeedIncrease{"TranResSpeedIncrease"};
+inline constexpr AccountKey<double> TranResTaxDecrease{"TranResTaxDecrease"};
+inline constexpr AccountKey<double> GodExpBonus{"GodExpBonus"};
+inline constexpr AccountKey<double> RebelMarchBonus{"RebelMarchBonus"};
+inline constexpr AccountKey<double> RebelRainforceAndRallyBonus{"RebelRainforceAndRallyBonus"};
+inline constexpr AccountKey<double> RepairResBonus{"RepairResBonus"};
+inline constexpr AccountKey<double> AsArenaMaxArmyCountPercent{"AsArenaMaxArmyCountPercent"};
+inline constexpr AccountKey<double> TrainTimeDecrease{"TrainTimeDecrease"};
+inline constexpr AccountKey<double> BattleFeverAttack{"BattleFeverAttack"};
+inline constexpr AccountKey<double> BattleFeverDef{"BattleFeverDef"};
+inline constexpr AccountKey<double> BattleFeverHP{"BattleFeverHP"};
+inline constexpr AccountKey<double> RebelPointRecvBonus{"RebelPointRecvBonus"};
+inline constexpr AccountKey<double> GatherBonus{"GatherBonus"};
+inline constexpr AccountKey<double> SpecialMarchBonus{"SpecialMarchBonus"};
+inline constexpr AccountKey<double> ResRuinMarchBonus{"ResRuinMarchBonus"};
+inline constexpr AccountKey<double> HuntRuinMarchBonus{"HuntRuinMarchBonus"};
+inline constexpr AccountKey<double> TitanRepairBonus{"TitanRepairBonus"};
+inline constexpr AccountKey<double> TitanTroopPayload{"TitanTroopPayload"};
+inline constexpr AccountKey<double> TitanMarchBonus{"TitanMarchBonus"};
+inline constexpr AccountKey<double> TitanRepairResDecrease{"TitanRepairResDecrease"};
+inline constexpr AccountKey<double> UserRallyMarchPercent{"UserRallyMarchPercent"};
+inline constexpr AccountKey<double> BloodEquipSpeed{"BloodEquipSpeed"};
 inline constexpr AccountKey<int64_t> RallyTime{"RallyTime"};
 inline constexpr AccountKey<int64_t> TranResCapacity{"TranResCapacity"};
 inline constexpr AccountKey<int64_t> GranaryMaxPlus{"GranaryMaxPlus"};

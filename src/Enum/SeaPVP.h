@@ -1,0 +1,84 @@
+#pragma once
+
+// A battle's phases, and those of the round that the player sees.
+enum : int {
+  SEA_WAIT_USER_JOIN = 1,
+  SEA_WAR_START,
+  SEA_WAR_END,
+};
+
+enum : int {
+  SEA_PVP_BATTLE_STATUS_WAITING = 1,
+  SEA_PVP_BATTLE_STATUS_FIGHTING,
+  SEA_PVP_BATTLE_STATUS_END,
+};
+
+// Why a ship left.
+enum : int {
+  SEA_QUIT_HIT = 1,
+  SEA_QUIT_STORM,
+  SEA_QUIT_ESCAPE,
+  SEA_QUIT_WIN,
+};
+
+// What a robot does.
+enum : int {
+  SEA_ROBOT_NORMAL,
+  SEA_ROBOT_MOVE,
+  SEA_ROBOT_SCOUT,
+  SEA_ROBOT_ATTACK,
+  SEA_ROBOT_MOVE_FINISH,
+  SEA_ROBOT_SCOUNT_FINISH,
+  SEA_ROBOT_ATTACK_FINISH,
+};
+
+// Rank levels above the four plain ones.
+enum : int {
+  SEA_PVP_BATTLE_RANK_KING = 5,
+  SEA_PVP_BATTLE_RANK_NO_GRADE = 99,
+};
+
+// Ranks and rewards, of one battle and of the season.
+enum : int {
+  SEA_PVP_EVENT_SCENE_RANK = 1,
+  SEA_PVP_EVENT_TOTAL_RANK,
+};
+
+enum : int {
+  SEA_PVP_EVENT_SCENE_REWARD = 1,
+  SEA_PVP_EVENT_TOTAL_REWARD,
+};
+
+// The ship's bag.
+enum : int {
+  SEA_PVP_PACKAGE_TYPE_ITEM = 1,
+  SEA_PVP_PACKAGE_TYPE_EQUIPMENT,
+};
+
+enum : int {
+  SEA_PVP_PACKAGE_USE_ITEM = 1,
+  SEA_PVP_PACKAGE_DISCARD_ITEM,
+};
+
+// The ship's gear. Its page walks the places from first to last.
+enum : int {
+  SEA_PVP_EQUIPMENT_POS_ATTACK = 1,
+  SEA_PVP_EQUIPMENT_POS_DEFENSE,
+  SEA_PVP_EQUIPMENT_POS_HEATH,
+  SEA_PVP_EQUIPMENT_POS_VIEW,
+  SEA_PVP_EQUIPMENT_POS_MARCH,
+};
+static_assert(SEA_PVP_EQUIPMENT_POS_MARCH == SEA_PVP_EQUIPMENT_POS_ATTACK + 4);
+
+enum : int {
+  SEA_PVP_EQUIPMENT_REMOVE_ITEM = 1,
+  SEA_PVP_EQUIPMENT_DISCARD_ITEM,
+};
+
+enum : int {
+  ENUM_MANAGE_TYPE_ITEM = 1,
+  ENUM_MANAGE_TYPE_GEAR,
+};
+
+// A page whose opening and closing the server is told of.
+constexpr int PAGE_MANAGEMENT_OF_SEA_PVP_EVENT = 1;
