@@ -6,6 +6,7 @@
 #include <string_view>
 #include <vector>
 
+#include "Enum/AccountKey.h"
 #include "host/BaseData.h"
 
 namespace zgame {
@@ -114,17 +115,17 @@ class CAccountData {
   static CAccountData& GetInstance();
   void Clear();  // a logout
 
-  // Named parameters. One never set reads 0, false or "".
-  int GetIntParam(std::string_view name) const { return m_params.GetInt(name); }
-  int64_t GetInt64Param(std::string_view name) const { return m_params.GetInt64(name); }
-  double GetFloatParam(std::string_view name) const { return m_params.GetFloat(name); }
-  bool GetBooleanParam(std::string_view name) const { return m_params.GetBoolean(name); }
-  const std::string& GetStringParam(std::string_view name) const { return m_params.GetString(name); }
-  void SetIntParam(std::string_view name, int value) { m_params.SetInt(name, value); }
-  void SetInt64Param(std::string_view name, int64_t value) { m_params.SetInt64(name, value); }
-  void SetFloatParam(std::string_view name, double value) { m_params.SetFloat(name, value); }
-  void SetBooleanParam(std::string_view name, bool value) { m_params.SetBoolean(name, value); }
-  void SetStringParam(std::string_view name, std::string value) { m_params.SetString(name, std::move(value)); }
+  // Named parameters, such as Account::Power. One never set reads 0, false or "".
+  int GetIntParam(AccountKey<int> key) const { return m_params.GetInt(key.name); }
+  int64_t GetInt64Param(AccountKey<int64_t> key) const { return m_params.GetInt64(key.name); }
+  double GetFloatParam(AccountKey<double> key) const { return m_params.GetFloat(key.name); }
+  bool GetBooleanParam(AccountKey<bool> key) const { return m_params.GetBoolean(key.name); }
+  const std::string& GetStringParam(AccountKey<std::string> key) const { return m_params.GetString(key.name); }
+  void SetIntParam(AccountKey<int> key, int value) { m_params.SetInt(key.name, value); }
+  void SetInt64Param(AccountKey<int64_t> key, int64_t value) { m_params.SetInt64(key.name, value); }
+  void SetFloatParam(AccountKey<double> key, double value) { m_params.SetFloat(key.name, value); }
+  void SetBooleanParam(AccountKey<bool> key, bool value) { m_params.SetBoolean(key.name, value); }
+  void SetStringParam(AccountKey<std::string> key, std::string text) { m_params.SetString(key.name, std::move(text)); }
 
   // Who and where. The city stands on the location server, the account began on the home server, the map of the viewed
   // server is shown.
