@@ -5,6 +5,7 @@
 #include <fstream>
 #include <sstream>
 
+#include "Enum/DataFile.h"
 #include "host/Kept.h"
 #include "host/Log.h"
 
@@ -263,9 +264,8 @@ DataRow CDataManager::GetGameDataByIndex(int storage, int index) const {
 }
 
 const std::string& CDataManager::GetTextChar(std::string_view key) const {
-  constexpr int kTexts = 0;  // DataFileText
   // The table keeps the row, and with it the text, after the handle is gone.
-  DataRow row = GetGameDataStrKey(kTexts, key);
+  DataRow row = GetGameDataStrKey(DataFileText, key);
   return row ? row.GetChar("m_szContent") : kNoText;
 }
 
