@@ -14,7 +14,7 @@ double ToNumber(std::string_view text);
 std::string GetNotFormatNumStr(std::string_view text);  // the text without any ","
 
 double ZGRounding(double number, int decimals);                // half up
-double GetPreciseDecimal(double number, double decimals = 0);  // as it would be written with that many decimals
+double GetPreciseDecimal(double number, int decimals = 0);     // as it would be written with that many decimals
 int64_t GetIntPartOfNumber(double number);                     // toward zero
 bool Is_Equal(double one, double other);
 double DegreesToRadians(double degrees);

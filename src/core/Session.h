@@ -4,7 +4,6 @@
 
 // Who the player is and which cross-server battles he belongs to, as the login told.
 int64_t Util_GetAccountID();  // 0 until known
-void Util_ClearAccountID();   // asked anew after the next login
 
 void Util_SetTopBattleServerID(int serverId);
 int Util_GetTopBattleServerID();
@@ -17,5 +16,5 @@ int Util_GetTopBattleTempleID();
 void Util_SetTopBattleFightTempleID(int templeId);  // the one that he fights for; 0 when he takes no part
 int Util_GetTopBattleFightTempleID();
 
-std::string Util_LevelString();      // "Lv."
-void Util_RefreshThirdUserName();    // asks the platform for the name of the social-login account
+std::string Util_LevelString();    // "Lv."
+void Util_RefreshThirdUserName();  // asks the platform for the name of the social-login account

@@ -10,6 +10,9 @@
 namespace protocol {
 class ParamsStr;
 }
+namespace zgame {
+class CZGBaseData;
+}
 
 // Numbers become text here and nowhere else: whole ones without a point, others with at most 14 significant digits.
 std::string ToText(double number);
@@ -46,6 +49,7 @@ std::string GameTextStringReplaceTab(std::string_view text, const std::vector<Te
 // Texts that the server composes: the key of a text, and parameters, each with a kind (MAIL_NORMAL, MAIL_COMMA, ...).
 std::string GetFinalStringByStringType(std::string_view text, int kind = 0);
 std::string GetResultOfParamsStr(const protocol::ParamsStr& paramsStr);
+std::string GetResultOfParamsStr(const zgame::CZGBaseData& record);  // the same as the host keeps it
 
 // The beginning of a text, as long as a page has room for it in that language.
 std::string ShortenStringByLanguage(std::string_view text, std::string_view language, int uiType);

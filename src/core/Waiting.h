@@ -15,5 +15,3 @@ void WaitingConnnect_End(int lock = 0);
 void WaitingConnnect_Clear();  // releases every lock; the indicator stays
 
 void ClearAllParticles();
-
-void Waiting_Load();

@@ -37,6 +37,7 @@ void gamestate_recordplaystate_Leave();
 void maincity_setCityBuildings();
 void maincity_clickTouchAreaObj(int posID);
 void worldmap_setCityBuildings();
+void AccountData_MyCityHideChgCallback(bool hidden);  // the player's city on the world map
 
 // Connection and device platform
 void Gamelogic_SocketClosed();

@@ -1,0 +1,5 @@
+#pragma once
+#include <optional>
+
+// The line from the player's ship to the last safe water. Without an argument it is drawn as things stand.
+void Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine(std::optional<bool> show = {});

@@ -1,0 +1,53 @@
+#include "core/City.h"
+
+#include "Cinematic/FocusCity.h"
+#include "Enum/AccountKey.h"
+#include "Enum/DataFile.h"
+#include "Enum/GameState.h"
+#include "Enum/MainCity.h"
+#include "Enum/Progress.h"
+#include "core/GameData.h"
+#include "core/Host.h"
+#include "gamestate/EnterFunc.h"
+#include "host/AccountData.h"
+#include "host/DataManager.h"
+#include "host/GameLogic.h"
+#include "host/ProgManager.h"
+#include "ui/BuildingFunc.h"
+#include "ui/MainMenuBar.h"
+
+int GetSenateBuildLevel() { return GetBuildLevel(MainCity_Type_Senate); }
+int Util_GetMainLevel() { return CheckMainCityBuildOK(MainCity_Type_Senate) ? GetSenateBuildLevel() : -1; }
+
+int GetBuildLevel(int buildingType) {
+  return GetAccountData().GetBuildingInfoByType(buildingType).GetSubParam().GetInt("Level");
+}
+int Util_getMainCityBuildingLvByType(int buildingType) { return GetBuildLevel(buildingType); }
+bool CheckMainCityBuildOK(int buildingType) { return bool(GetAccountData().GetBuildingInfoByType(buildingType)); }
+
+bool GetSingleResourceShowFlag(std::string_view constant, int level) {
+  const zgame::DataRow row = GetDataManager().GetGameDataStrKey(DataFileGdConst, constant);
+  return row && row.GetInt("INT_value") <= level;
+}
+std::array<bool, 4> GetResourceShowFlag(int level) {
+  return {true, GetSingleResourceShowFlag("WoodOpenLv", level), GetSingleResourceShowFlag("IronOpenLv", level),
+          GetSingleResourceShowFlag("CoinOpenLv", level)};
+}
+
+bool HasTroopProgsBySoldierAttackType(int attackType) {
+  return bool(GetProgManager().GetTroopProgDataByAttackerType(attackType));
+}
+bool IsWarriorBlocked(int armyType) { return !GetAccountData().GetSoldierGenInfo().HasSoldierGenInfo(armyType); }
+int Util_GetMaxMarchProgCnt() { return GetAccountData().GetIntParam(Account::MaxMapTroopCount); }
+int Util_GetCurrentScoutCnt() { return GetProgManager().GetProgDataCount(enProgType_ScoutMarch); }
+int64_t Util_GetItemCount(int itemId) { return GetAccountData().GetProItemAmountById(itemId); }
+
+void Util_FocusMCBuildMenu(int buildingType, int highlightedButton) {
+  if (GetGameLogicManager().GetCurrentStateType() != enGameState_MainCity) {
+    MainMenuBar_SwitchToMCState();
+    gamestate_maincitystate_SetEnterFunc([=] { Util_FocusMCBuildMenu(buildingType, highlightedButton); });
+    return;
+  }
+  BuildingFunc_Menu_SetNeedFocusMenuType(highlightedButton);
+  Cinematic_FocusCityBuilding(buildingType);
+}

@@ -1,0 +1,77 @@
+#include "core/Edition.h"
+
+#include <optional>
+
+#include "Enum/Edition.h"
+#include "Enum/Relocate.h"
+#include "core/Host.h"
+#include "core/Session.h"
+#include "gamestate/Channel.h"
+#include "host/AccountData.h"
+#include "host/Cjson.h"
+#include "host/Kept.h"
+#include "host/Platform.h"
+#include "host/ZGUtils.h"
+
+namespace {
+enum Channel : int {
+  kGooglePlay = 100,
+  kAppStore = 102,
+  kAmazon = 103,
+  kGooglePlaySecond = 104,
+  kCafeBazaar = 105,
+  kPersianGooglePlay = 108,  // paid through HillaPay
+  kHuawei = 109,
+  kMyket = 110,
+  kXsolla = 111,
+};
+
+Kept<std::optional<std::string>> netType;
+
+zgame::Cjson DeviceFacts() { return zgame::Cjson::Create(zgame::getJsonInfoFromPlatForm()); }
+}  // namespace
+
+bool Util_IsGooglePlay() {
+  const int channel = gamestate_getChannelID();
+  return channel == kGooglePlay || channel == kGooglePlaySecond;
+}
+bool Util_IsAppStore() { return gamestate_getChannelID() == kAppStore; }
+bool Util_IsPesiaVersion() {
+  const int channel = gamestate_getChannelID();
+  return channel == kCafeBazaar || channel == kPersianGooglePlay || channel == kMyket;
+}
+bool Util_IsPesianGoogleVersion() { return gamestate_getChannelID() == kPersianGooglePlay; }
+bool Util_IsXsolla() { return gamestate_getChannelID() == kXsolla; }
+bool Util_IsBanShuVersion() { return zgame::CZGUtils::IsBanShuVersion(); }
+
+int Util_GetCurIAPType() {
+  switch (gamestate_getChannelID()) {
+    case kGooglePlaySecond: return IAP_TYPE_GPLAY_KT;
+    case kAppStore: return IAP_TYPE_IOS;
+    case kAmazon: return IAP_TYPE_AWS;
+    case kCafeBazaar: return IAP_TYPE_PERSIA;
+    case kPersianGooglePlay: return IAP_HILLAPAY;
+    case kHuawei: return IAP_TYPE_TOVARNE_HUAWEI;
+    case kMyket: return IAP_TYPE_MYKET;
+    case kXsolla: return IAP_TYPE_XSOLLA;
+    default: return IAP_TYPE_GPLAY;
+  }
+}
+int Util_GetCurPushType() { return Util_IsAppStore() ? PUSH_TYPE_APNS : PUSH_TYPE_FCM; }
+
+int Util_GetPlatform() { return zgame::CZGUtils::GetPlatform(); }
+
+std::string Util_GetNetType() {
+  if (!*netType) {
+    const zgame::Cjson facts = DeviceFacts();
+    netType = facts ? facts.GetValueStr("nettype") : "unknown";
+  }
+  return **netType;
+}
+bool Util_IsWifi() { return DeviceFacts().GetValueStr("nettype") == "2"; }
+
+bool Util_IsMineServerRunningZVZ() { return GetAccountData().GetMineServerZVZStatus() == ZVZ_STATUS_RUNNING; }
+bool Util_IsInCrossServerPlayMode() { return Util_IsMineServerRunningZVZ() || Util_GetTopBattleFightTempleID() > 0; }
+std::string Util_GetRealNumericKeyName(std::string_view column) {
+  return std::string(column) + (GetAccountData().IsCurrViewServerInZVZ() ? "_ZVZ" : "");
+}

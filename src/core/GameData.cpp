@@ -1,0 +1,65 @@
+#include "core/GameData.h"
+
+#include "Enum/DataFile.h"
+#include "core/Host.h"
+#include "core/Number.h"
+#include "core/Text.h"
+#include "host/DataManager.h"
+
+namespace {
+// A price list has rows 1 to N, each with a measure (a time, an amount) and its price, the smallest first.
+struct PriceList {
+  int storage;
+  std::string_view measure, price;
+
+  int Measure(int row) const { return GetDataManager().GetGameData(storage, row).GetInt(measure); }
+  int Price(int row) const { return GetDataManager().GetGameData(storage, row).GetInt(price); }
+
+  // The price of the next greater row; beyond the last, that row's price as often as it takes.
+  int PriceOf(double wanted) const {
+    if (wanted <= 0) return 0;
+    const int last = GetDataManager().GetGameDataFileCount(storage);
+    for (int row = last; row > 0; --row) {
+      const int measured = Measure(row);
+      if (measured == wanted) return Price(row);
+      if (measured > wanted) continue;
+      if (row < last) return Price(row + 1);
+      return Price(last) * (measured > 0 ? static_cast<int>(std::ceil(wanted / measured)) : 1);
+    }
+    return Price(1);
+  }
+};
+}  // namespace
+
+int GetConstInt(std::string_view name) {
+  return GetDataManager().GetGameDataStrKey(DataFileGdConst, name).GetInt("INT_value");
+}
+std::string GetConstText(std::string_view name) {
+  return GetDataManager().GetGameDataStrKey(DataFileGdConst, name).GetChar("StrValue");
+}
+
+std::vector<std::vector<std::string>> GetEntries(std::string_view text) {
+  std::vector<std::vector<std::string>> entries;
+  for (const std::string& entry : Split(text, ';')) {
+    if (!entry.empty()) entries.push_back(Split(entry, '#'));
+  }
+  return entries;
+}
+
+std::vector<ItemCount> GetItemList(std::string_view text) {
+  std::vector<ItemCount> items;
+  for (const auto& fields : GetEntries(text)) {
+    items.push_back({static_cast<int>(ToNumber(fields[0])),
+                     fields.size() > 1 ? GetIntPartOfNumber(ToNumber(fields[1])) : 0});
+  }
+  return items;
+}
+
+int TimeConvertToDiamond(double seconds, bool titanRepair) {
+  return PriceList{DataFileSuexchg, "INT_SpeedUp", titanRepair ? "INT_Titan_CostDiamond" : "INT_CostDiamond"}.PriceOf(
+      seconds);
+}
+
+int ResConvertToDiamond(std::string_view amountColumn, double missing) {
+  return PriceList{DataFileResexchg, amountColumn, "INT_CostDiamond"}.PriceOf(missing);
+}

@@ -1,0 +1,92 @@
+#include "core/Number.h"
+
+#include <charconv>
+
+#include "core/Text.h"
+#include "gamestate/ClientVersion.h"
+
+namespace {
+bool IsDigit(char c) { return c >= '0' && c <= '9'; }
+
+std::string Fixed(double number, int decimals) {
+  char text[512];  // the greatest number has 309 digits
+  return {text, std::to_chars(text, std::end(text), number, std::chars_format::fixed, std::min(decimals, 100)).ptr};
+}
+
+// "," between groups of three digits of the run at the beginning; what follows it stays.
+std::string Group(std::string text) {
+  const size_t begin = text.starts_with('-') ? 1 : 0;
+  size_t end = begin;
+  while (end < text.size() && IsDigit(text[end])) ++end;
+  for (; end > begin + 3; end -= 3) text.insert(end - 3, ",");
+  return text;
+}
+
+// 999, 1.2K, 35K, 7.5M. Cut, not rounded: nobody is shown more than he has.
+std::string Short(double number) {
+  const double size = std::abs(number);
+  if (size < 1000) return ToText(std::trunc(number));
+  const bool millions = size >= 1000000;
+  return ToText(std::trunc(number / (millions ? 100000 : 100)) / 10) + (millions ? "M" : "K");
+}
+}  // namespace
+
+std::string GetFormatNumberString(double number, bool cut) {
+  if (cut) return Short(number);
+  return Group(Fixed(std::floor(number) + 0.0, 0));
+}
+
+std::string GetFormatNumberString(std::string_view digits, bool cut) {
+  if (cut) return digits.empty() ? "" : Short(ToNumber(digits));
+  return Group(std::string(digits));
+}
+
+double ToNumber(std::string_view text) {
+  std::string digits = GetNotFormatNumStr(text);
+  const char* blanks = " \t\n\r\v\f";
+  const size_t first = digits.find_first_not_of(blanks);
+  if (first == std::string::npos) return 0;
+  digits = digits.substr(first, digits.find_last_not_of(blanks) - first + 1);
+  if (digits[0] == '+' && digits.size() > 1 && digits[1] != '-') digits.erase(0, 1);
+
+  const char* end = digits.data() + digits.size();
+  double number = 0;
+  const auto [rest, error] = std::from_chars(digits.data(), end, number);
+  if (error != std::errc() || rest != end || !std::isfinite(number)) return 0;
+  return number;
+}
+
+std::string GetNotFormatNumStr(std::string_view text) {
+  std::string digits(text);
+  std::erase(digits, ',');
+  return digits;
+}
+
+double ZGRounding(double number, int decimals) {
+  const double scale = std::pow(10, decimals);
+  const double scaled = number * scale;
+  const double below = std::floor(scaled);
+  return (scaled - below >= 0.5 ? std::ceil(scaled) : below) / scale;
+}
+
+double GetPreciseDecimal(double number, int decimals) { return ToNumber(Fixed(number, std::max(decimals, 0))); }
+
+int64_t GetIntPartOfNumber(double number) {
+  constexpr double kMost = 9.2e18;  // beyond it the conversion has no meaning
+  return static_cast<int64_t>(std::clamp(number, -kMost, kMost));
+}
+
+bool Is_Equal(double one, double other) { return std::abs(one - other) < 0.0001; }
+double DegreesToRadians(double degrees) { return degrees * 0.01745329252; }
+double RadiansToDegrees(double radians) { return radians * 57.29577951; }
+
+bool CompareVersion(std::string_view version) {
+  const auto client = Split(g_ClientVersion_CurrVersion, '.');
+  const auto other = Split(version, '.');
+  if (client.size() != other.size()) return false;
+  for (size_t i = 0; i < client.size(); ++i) {
+    const double mine = ToNumber(client[i]), given = ToNumber(other[i]);
+    if (mine != given) return mine > given;
+  }
+  return true;
+}

@@ -1,0 +1,38 @@
+#include "core/Portrait.h"
+
+#include "Enum/AccountKey.h"
+#include "Enum/DataFile.h"
+#include "core/Host.h"
+#include "core/Text.h"
+#include "host/AccountData.h"
+#include "host/Cjson.h"
+#include "host/DataManager.h"
+#include "host/Platform.h"
+
+namespace {
+constexpr int kFirstHeroIcon = 1000;  // from here on a portrait is that of a hero
+}  // namespace
+
+std::string Util_GetIconImageFile(int iconId) {
+  if (iconId >= kFirstHeroIcon) {
+    const zgame::DataRow hero = GetDataManager().GetGameData(DataFileHeroBase, iconId - kFirstHeroIcon);
+    if (hero) return hero.GetChar("Head_Icon");
+  }
+  if (iconId <= 0 || iconId >= kFirstHeroIcon) return "ui_icon_head.png";
+  return "ui_icon_head" + std::to_string(iconId) + ".png";
+}
+
+std::string Util_GetMyIconImageFile() { return Util_GetIconImageFile(GetAccountData().GetIntParam(Account::Icon)); }
+
+std::string Util_GetClientDisplayServerName(int serverId) {
+  return GameTextStringReplace(GetGameTextChar("LC_COMMON_NationTitle"), " #" + std::to_string(serverId), 1);
+}
+
+void Facebook_GetIconUrl(std::string_view userId) {
+  zgame::Cjson command = zgame::Cjson::Create();
+  command.SetValueStr("cmd", "fbPictureApi");
+  command.SetValueStr("userID", userId);
+  zgame::sendJsonCmdToPlatForm(command.toString());
+}
+void GooglePlus_GetIconUrl() { zgame::sendJsonCmdToPlatForm(R"({"cmd":"gpPictureApi"})"); }
+void Twitter_GetIconUrl() { zgame::sendJsonCmdToPlatForm(R"({"cmd":"twitterPictureApi"})"); }

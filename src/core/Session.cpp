@@ -1,0 +1,38 @@
+#include "core/Session.h"
+
+#include "Enum/AccountKey.h"
+#include "core/Host.h"
+#include "core/Text.h"
+#include "core/Waiting.h"
+#include "host/AccountData.h"
+#include "host/Kept.h"
+#include "host/Platform.h"
+
+namespace {
+// Kept across logouts: the next login writes them anew.
+struct State {
+  int m_topBattleServer = 0, m_seaBattleServer = 0, m_dragonBattleServer = 0;
+  int m_topBattleTemple = 0, m_topBattleFightTemple = 0;
+};
+Kept<State> state;
+}  // namespace
+
+int64_t Util_GetAccountID() { return GetAccountData().GetInt64Param(Account::ID); }
+
+void Util_SetTopBattleServerID(int serverId) { state->m_topBattleServer = serverId; }
+int Util_GetTopBattleServerID() { return state->m_topBattleServer; }
+void Util_SetSeaBattleServerID(int serverId) { state->m_seaBattleServer = serverId; }
+int Util_GetSeaBattleServerID() { return state->m_seaBattleServer; }
+void Util_SetDragonBattleServerID(int serverId) { state->m_dragonBattleServer = serverId; }
+int Util_GetDragonBattleServerID() { return state->m_dragonBattleServer; }
+void Util_SetTopBattleTempleID(int templeId) { state->m_topBattleTemple = templeId; }
+int Util_GetTopBattleTempleID() { return state->m_topBattleTemple; }
+void Util_SetTopBattleFightTempleID(int templeId) { state->m_topBattleFightTemple = templeId; }
+int Util_GetTopBattleFightTempleID() { return state->m_topBattleFightTemple; }
+
+std::string Util_LevelString() { return GetGameTextChar("LC_COMMON_Level_abb"); }
+
+void Util_RefreshThirdUserName() {
+  WaitingConnnect_Start();
+  zgame::sendJsonCmdToPlatForm(R"({"cmd":"RefreshThirdUserName"})");
+}

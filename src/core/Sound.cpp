@@ -1,0 +1,28 @@
+#include "core/Sound.h"
+
+#include <string>
+#include <utility>
+
+#include "host/Kept.h"
+#include "host/Log.h"
+
+namespace {
+struct Track {
+  std::string m_file;
+  bool m_loop = false;
+};
+Kept<Track> current, previous;
+}  // namespace
+
+void Util_PlayMusic(std::string_view file, bool loop) {
+  if (file.empty()) return;
+  previous = std::exchange(*current, {std::string(file), loop});
+  Util_PlayMusicResume();
+}
+
+void Util_PlayMusicPer() {
+  const Track track = previous;
+  Util_PlayMusic(track.m_file, track.m_loop);
+}
+
+void Util_PlayMusicResume() { zgame::Note("playMusic " + current->m_file + (current->m_loop ? " loop" : "")); }

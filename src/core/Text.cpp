@@ -1,0 +1,151 @@
+#include "core/Text.h"
+
+#include <charconv>
+
+#include "Enum/DataFile.h"
+#include "Enum/Chat.h"
+#include "core/Host.h"
+#include "core/Number.h"
+#include "core/Time.h"
+#include "host/BaseData.h"
+#include "host/DataManager.h"
+#include "protobuf/monument2.pb.h"
+#include "ui/UserOption.h"
+
+namespace {
+struct TextPart {
+  std::string m_text;  // a key or a text as it is
+  int m_kind = 0;
+};
+
+std::string Compose(const std::string& key, const std::vector<TextPart>& parts) {
+  if (key.empty()) return "";
+  std::string text = GetGameTextChar(key);
+  for (size_t i = 0; i < parts.size(); ++i) {
+    const std::string shown = GetFinalStringByStringType(GetGameTextChar(parts[i].m_text), parts[i].m_kind);
+    text = GameTextStringReplace(text, shown, static_cast<int>(i) + 1);
+  }
+  return text;
+}
+}  // namespace
+
+std::string ToText(double number) {
+  char text[512];
+  if (number != std::trunc(number)) {
+    std::snprintf(text, sizeof text, "%.14g", number);
+    number = std::strtod(text, nullptr);
+  }
+  return {text, std::to_chars(text, std::end(text), number + 0.0, std::chars_format::fixed).ptr};
+}
+
+std::string GetGameTextChar(std::string_view key) {
+  const std::string& text = GetDataManager().GetTextChar(key);
+  return text.empty() ? std::string(key) : text;
+}
+
+std::string GetGameString(int index) { return GetDataManager().GetGameData(DataFileText, index).GetChar("m_szContent"); }
+
+std::string GameTextStringReplace(std::string_view text, const TextValue& value, int number) {
+  std::string shown;
+  for (size_t i = 0; i < value.text().size(); ++i) {
+    shown += value.text()[i];
+    if (value.text().compare(i, 2, "%%") == 0) ++i;
+  }
+
+  std::string result(text);
+  const std::string rest = std::to_string(number) + "]";
+  for (size_t at = 0; (at = result.find('[', at)) != std::string::npos;) {
+    const bool match = (result[at + 1] == 'p' || result[at + 1] == 'P') && result.compare(at + 2, rest.size(), rest) == 0;
+    if (match) result.replace(at, 2 + rest.size(), shown);
+    at += match ? shown.size() : 1;
+  }
+  return result;
+}
+
+std::string GameTextStringReplaceTab(std::string_view text, const std::vector<TextValue>& values) {
+  std::string result(text);
+  for (size_t i = 0; i < values.size(); ++i) result = GameTextStringReplace(result, values[i], static_cast<int>(i) + 1);
+  return result;
+}
+
+std::string GetFinalStringByStringType(std::string_view text, int kind) {
+  switch (kind) {
+    case MAIL_LOGO: return GetFormatNumberString(ToNumber(text));
+    case MAIL_COMMA: return GetFormatNumberString(ToNumber(text), false);
+    case MAIL_LOCAL: return GetFormatTimeYMDHMString(ToNumber(text) / 1000, "/");
+    case MAIL_GMT: return GetFormatTimeYMDHMString(ToNumber(text) / 1000, "/", false);
+    default: return std::string(text);
+  }
+}
+
+std::string GetResultOfParamsStr(const protocol::ParamsStr& paramsStr) {
+  std::vector<TextPart> parts;
+  for (int i = 0; i < paramsStr.strpara_size(); ++i) {
+    parts.push_back({paramsStr.strpara(i), i < paramsStr.paratype_size() ? int(paramsStr.paratype(i)) : 0});
+  }
+  return Compose(paramsStr.replacestring(), parts);
+}
+
+std::string GetResultOfParamsStr(const zgame::CZGBaseData& record) {
+  std::vector<TextPart> parts;
+  for (int i = 0; i < record.GetParas().GetArraySize(); ++i) {
+    parts.push_back({record.GetParas().GetArrayValue(i).getChar(), record.GetParaTypes().GetArrayValue(i).getInt()});
+  }
+  return Compose(record.GetSubParam().GetString("ReplaceString"), parts);
+}
+
+std::string_view FirstCharacters(std::string_view text, size_t count) {
+  size_t end = 0;
+  for (; end < text.size(); ++end) {
+    const bool begins = (text[end] & 0xC0) != 0x80;
+    if (begins && count-- == 0) break;
+  }
+  return text.substr(0, end);
+}
+
+std::string_view FirstBytes(std::string_view text, size_t most) {
+  if (text.size() <= most) return text;
+  while (most > 0 && (text[most] & 0xC0) == 0x80) --most;
+  return text.substr(0, most);
+}
+
+std::string ShortenStringByLanguage(std::string_view text, std::string_view language, int uiType) {
+  if (language.empty()) return std::string(text);
+  const int length = UserOption_language_GetShortenNumByLanguageAndUIType(language, uiType);
+  return std::string(FirstCharacters(text, length > 0 ? length : 10));
+}
+
+std::string ShortenStringByClientLanguage(std::string_view text, int uiType) {
+  return ShortenStringByLanguage(text, userOption_Language_GetLanguage(), uiType);
+}
+
+std::string Util_Trim(std::string_view text) {
+  std::string trimmed(text);
+  std::erase_if(trimmed, [](char c) { return c == ' ' || (c >= '\t' && c <= '\r'); });
+  return trimmed;
+}
+
+std::string Int2BinStr(int64_t number) {
+  std::string digits;
+  for (; number > 0; number /= 2) digits += static_cast<char>('0' + number % 2);
+  return {digits.rbegin(), digits.rend()};
+}
+
+std::string Int2BinSymbol(int64_t number) {
+  const char* const symbols[] = {"■", "▲"};
+  std::string signs = symbols[number < 0] + std::string(" ");
+  for (const char digit : Int2BinStr(std::abs(number))) signs += symbols[digit - '0'];
+  return signs;
+}
+
+std::vector<std::string> Split(std::string_view text, char separator) {
+  std::vector<std::string> fields(1);
+  for (const char c : text) {
+    if (c == separator) {
+      fields.emplace_back();
+    } else {
+      fields.back() += c;
+    }
+  }
+  return fields;
+}

@@ -1,0 +1,68 @@
+#include "core/Waiting.h"
+
+#include <set>
+#include <utility>
+
+#include "UISystem/UIManager.h"
+#include "core/Host.h"
+#include "core/Schedule.h"
+#include "host/Actions.h"
+#include "host/Kept.h"
+#include "host/Log.h"
+#include "host/Particle.h"
+#include "host/calls.h"
+
+namespace {
+constexpr char kPage[] = "UI/Waiting_connect";
+constexpr char kLostConnectionPage[] = "UI/ui_messageBoxHyperlink";
+enum { kSpinner = 147 };
+
+struct State {
+  int m_timeOutSchedule = 0;
+  std::set<int> m_locks;
+  Action m_onTimeOut;
+  bool m_offerReconnect = false;
+};
+Kept<State> state;
+
+void TimeOut() {
+  UI_ClosePageLayerByName(kPage);
+  state->m_locks.clear();
+  // Forgotten first: the operation may try again and wait anew.
+  const Action onTimeOut = std::exchange(state->m_onTimeOut, {});
+  const bool offerReconnect = std::exchange(state->m_offerReconnect, false);
+  if (onTimeOut) return onTimeOut();
+  if (offerReconnect) Gamelogic_SocketClosed();
+}
+}  // namespace
+
+void WaitingConnnect_Start(double seconds, Waiting options) {
+  if (UI_HasPageLayer(kLostConnectionPage)) return;
+  if (options.lock) state->m_locks.insert(options.lock);
+  state->m_onTimeOut = std::move(options.onTimeOut);
+  state->m_offerReconnect = seconds >= 30 && !options.hidden;
+  RemoveSchedule(state->m_timeOutSchedule);
+  state->m_timeOutSchedule = AddSchedule(TimeOut, seconds, 0);
+
+  Page page = UI_GetPageLayerByName(kPage);
+  if (!page) {
+    page = UI_CreatePageLayerByFileName(kPage, EUIOpenAction_None, enZorderWaitingConnect);
+    UI_GetLayoutByName(page, "BGLayout").setTouchEnabled(true);
+    zgame::PlayTimeline(page, true);
+  }
+  UI_GetLayout(page, kSpinner).setVisible(!options.hidden);
+}
+
+void WaitingConnnect_End(int lock) {
+  state->m_locks.erase(lock);
+  if (!state->m_locks.empty()) return;
+  UI_ClosePageLayerByName(kPage);
+  RemoveSchedule(state->m_timeOutSchedule);
+}
+
+void WaitingConnnect_Clear() { state->m_locks.clear(); }
+
+void ClearAllParticles() {
+  zgame::Log("ClearAllParticle() ...");
+  GetParticleManager().RemoveAllParticles();
+}

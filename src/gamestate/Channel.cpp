@@ -1,0 +1,5 @@
+#include "gamestate/Channel.h"
+
+#include "host/ZGUtils.h"
+
+int gamestate_getChannelID() { return zgame::CZGUtils::GetVersionChannel(); }

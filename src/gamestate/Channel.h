@@ -1,0 +1,3 @@
+#pragma once
+
+int gamestate_getChannelID();  // the store edition of this build: 100 Google Play, 102 App Store, ...

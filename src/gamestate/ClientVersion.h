@@ -1,0 +1,3 @@
+#pragma once
+
+inline constexpr char g_ClientVersion_CurrVersion[] = "2.2.999";

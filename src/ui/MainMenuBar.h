@@ -1,0 +1,5 @@
+#pragma once
+
+void MainMenuBar_SwitchToMCState();
+void MainMenuBar_SwitchToWMState();
+int MainMenuBar_findLowestPriority();  // the building type that needs an upgrade most

@@ -1,0 +1,53 @@
+#include "core/Schedule.h"
+
+#include "core/Time.h"
+#include "support/Game.h"
+
+namespace {
+std::vector<int64_t> rung;
+void Rang(int64_t id) { rung.push_back(id); }
+}  // namespace
+
+TEST(Schedule, RunsOnceMoreThanItRepeats) {
+  Game game;
+  int once = 0, five = 0, always = 0;
+  const int spent = AddSchedule([&] { ++once; }, 1, 0);
+  AddSchedule([&] { ++five; }, 1, 4);
+  const int forever = AddSchedule([&] { ++always; }, 1);
+  game.run(10.5);
+  EXPECT_EQ(once, 1);
+  EXPECT_EQ(five, 5);
+  EXPECT_EQ(always, 10);
+  RemoveSchedule(spent);
+  RemoveSchedule(0);
+  game.run(1);
+  EXPECT_EQ(always, 11);
+  RemoveSchedule(forever);
+  game.run(2);
+  EXPECT_EQ(always, 11);
+}
+
+TEST(Schedule, CountsAgainFromTheMomentItIsArmedAnew) {
+  Game game;
+  int runs = 0;
+  const int id = AddSchedule([&] { ++runs; }, 30, 0);
+  game.run(20);
+  RestSchedule(id, 30, 0);
+  game.run(20);
+  EXPECT_EQ(runs, 0);
+  game.run(11);
+  EXPECT_EQ(runs, 1);
+}
+
+TEST(Schedule, ATimerAddedAgainIsMovedAndKeepsItsOperation) {
+  Game game;
+  rung.clear();
+  const int64_t id = TimerManager_ID(g_TimerManager_OtherType, g_TimerManager_LoginTimeID1);
+  TimerManager_AddTimer(id, GetCurrServerTime() + 1000, NAME(Rang));
+  TimerManager_AddTimer(id, GetCurrServerTime() + 5000);
+  game.run(3);
+  EXPECT_TRUE(rung.empty());
+  game.run(3);
+  EXPECT_EQ(rung, (std::vector<int64_t>{99999LL * 65536 + 4}));
+  EXPECT_EQ(TimerManager_Number(id), 4);
+}

@@ -1,0 +1,25 @@
+#include "support/Tables.h"
+
+#include <unistd.h>
+
+#include <fstream>
+
+#include "host/DataManager.h"
+
+Tables::Tables() : m_folder(std::filesystem::temp_directory_path() / ("game_tables_" + std::to_string(getpid()))) {
+  std::filesystem::remove_all(m_folder);
+  std::filesystem::create_directories(m_folder);
+}
+
+Tables::~Tables() { std::filesystem::remove_all(m_folder); }
+
+void Tables::load(int storage, int keyType, const std::string& lines) {
+  const std::string name = "table" + std::to_string(storage);
+  std::ofstream(m_folder / (name + ".csv")) << lines;
+  auto& data = zgame::CDataManager::GetInstance();
+  data.SetFolder(m_folder);
+  data.LoadDataFile(storage, name + ".bin", keyType, -1);
+  data.SetFolder("");
+}
+
+void Tables::texts(const std::string& lines) { load(0, zgame::enDataKeyType_text, "Key,m_szContent\n" + lines); }
