@@ -3,42 +3,43 @@
 #include <string>
 #include <vector>
 
-#include "host/Geometry.h"
+#include "Enum/Actor.h"
+#include "host/FightData.h"
 #include "host/MapManager.h"
+#include "host/Widget.h"
 
 namespace zgame {
 
-class CFightUserData;
-class Node;
-
 // Whatever stands or moves on a map. Handles: an empty one answers 0 and ignores changes, and one whose actor has left
 // the map is empty.
-class Actor {
+class CBaseActor {
  public:
   struct State;
 
-  Actor() = default;
-  explicit Actor(const std::shared_ptr<State>& state) : m_state(state) {}
+  CBaseActor() = default;
+  explicit CBaseActor(const std::shared_ptr<State>& state) : m_state(state) {}
   explicit operator bool() const { return !m_state.expired(); }
-  bool operator==(const Actor& other) const { return m_state.lock() == other.m_state.lock(); }
+  bool operator==(const CBaseActor& other) const { return m_state.lock() == other.m_state.lock(); }
 
   int GetType() const;  // enActorType_...
   int GetUniID() const;
   void SetUniID(int id);
-  Node GetNode() const;  // the actor on its map: position, scale, visibility, drawing order
+  Node GetNode() const;  // the actor on its map: position, scale, visibility
+  void SetMapLayer(int layer);  // enMapZorder_...
+  int GetMapLayer() const;
   void SetWillNotRemove(bool keep);  // the map keeps it although the server no longer shows it
   bool IsWillNotRemove() const;
 
  protected:
-  State* get() const { return m_state.lock().get(); }
+  State* get() const { return m_state.lock().get(); }  // the manager holds it
   std::weak_ptr<State> m_state;
 };
 
 // A building of the city, or the place where one can be built.
-class CityBuilding : public Actor {
+class CMainCityBuilding : public CBaseActor {
  public:
-  using Actor::Actor;
-  explicit CityBuilding(const Actor& actor) : Actor(actor) {}
+  using CBaseActor::CBaseActor;
+  explicit CMainCityBuilding(const CBaseActor& actor) : CBaseActor(actor) {}
 
   int GetBuildType() const;
   int GetBuildPosId() const;
@@ -57,40 +58,37 @@ class CityBuilding : public Actor {
   void SetProgressLayer(const Node& layer);
 
   // Effects
-  void CreateBuildingEffect(double scale);
   void SetBuildingCanBuiltEffect(int value);
   void FinishBuildingCanBuiltEffect();  // the place has become a building
   void PlayInBuildingEffect();
   void StopInBuildingEffect();
   bool IsInBuildingEffect() const;
-  void SetBuildingFinishFlag();
   void PlayBuildingFinishEffect();
-  void PlaySpecialParticle(const std::string& file);
+  void PlaySpecialParticle(std::string_view file);
   void PlayEmptyParticle(const std::string& file);  // one at a time: it shows a busy or an idle building
   void StopEmptyParticle();
   std::string GetEmptyParticle() const;
-  void PlayBurnParticle(const std::string& file);
+  void PlayBurnParticle(std::string_view file);
   void StopBurnParticle();
   bool IsBurning() const;
 };
 
 // Something on a tile of the world map: a city, a resource, a monster, a temple.
-class WildMapBuilding : public Actor {
+class CWildMapBuilding : public CBaseActor {
  public:
-  using Actor::Actor;
-  explicit WildMapBuilding(const Actor& actor) : Actor(actor) {}
+  using CBaseActor::CBaseActor;
+  explicit CWildMapBuilding(const CBaseActor& actor) : CBaseActor(actor) {}
   int GetTilePosX() const;
   int GetTilePosY() const;
-  void SetWildBuildingDisplay();
 };
 
-// An army on the world map. It walks one march at a time; marches that the server told of meanwhile are cached.
-class Army : public Actor {
+// An army on the world map. It walks one march at a time; one that the server tells of meanwhile is cached until then.
+class CArmy : public CBaseActor {
  public:
-  using Actor::Actor;
-  explicit Army(const Actor& actor) : Actor(actor) {}
+  using CBaseActor::CBaseActor;
+  explicit CArmy(const CBaseActor& actor) : CBaseActor(actor) {}
   bool CheckThisMarchIsCached(int marchID) const;
-  void OrderArmyGotoTown();
+  CFightUserData GetArmyData() const;  // its march
 };
 
 // The actors of the current map.
@@ -98,29 +96,28 @@ class CActorManger {
  public:
   static CActorManger& GetInstance();
   void Reset();
+  void Update();  // armies go their ways
 
   // The city. A place where something can be built is a building without an ID.
-  CityBuilding CreateMainCityBuilding(int buildingID, int type, int posID, int showState);
-  void AddActorInMap(const Actor& actor, bool sort);
-  CityBuilding FindMainCityBuildingByType(int type) const;
-  CityBuilding FindMainCityBuildingById(int buildingID) const;
-  CityBuilding FindMainCityBuildingByPos(int posID) const;
+  CMainCityBuilding CreateMainCityBuilding(int buildingID, int type, int posID, int showState);
+  void AddActorInMap(const CBaseActor& actor);
+  CMainCityBuilding FindMainCityBuildingByType(int type) const;
+  CMainCityBuilding FindMainCityBuildingById(int buildingID) const;
+  CMainCityBuilding FindMainCityBuildingByPos(int posID) const;
   int GetMainCityBuildingLen() const { return static_cast<int>(m_cityBuildings.size()); }
-  CityBuilding GetMainCityBuildingByIndex(int index) const;
+  CMainCityBuilding GetMainCityBuildingByIndex(int index) const;
   void CreateMainCityTouchArea(const TouchWidgetInfo& area);
 
   // The world map
-  WildMapBuilding CreateWildMapBuilding(int type, int tileX, int tileY);
-  WildMapBuilding FindWildMapBuildingByTilePos(int tileX, int tileY) const;
-  WildMapBuilding GetWildRoyalBuilding() const;
+  CWildMapBuilding CreateWildMapBuilding(int type, int tileX, int tileY);
+  CWildMapBuilding FindWildMapBuildingByTilePos(int tileX, int tileY) const;
+  CWildMapBuilding GetWildRoyalBuilding() const;
   void ClearWildMapActors(bool royalToo = false);
-  Army FindArmyByUniID(int armyID) const;
-  void MarchArmy(const CFightUserData& march);  // makes the army, or has it march there next
-
-  void Update(double seconds);
+  CArmy FindArmyByUniID(int armyID) const;
+  void OrderMarch(const CFightUserData& march);  // the army appears, or marches there next
 
  private:
-  using Actors = std::vector<std::shared_ptr<Actor::State>>;
+  using Actors = std::vector<std::shared_ptr<CBaseActor::State>>;
   Actors m_cityBuildings, m_wildBuildings, m_armies;
 };
 

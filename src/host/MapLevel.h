@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <memory>
 
 #include "host/Geometry.h"
@@ -15,35 +16,53 @@ enum : int {
   GameMapLevelType_GeneralFight,
 };
 
+// A tile of the world map, and the way between tiles and points of the map.
+struct Tile {
+  int x = 0, y = 0;
+  bool operator==(const Tile&) const = default;
+};
+Point GetMapPosByTilePos(int x, int y);
+Tile GetTilePosFromMapPos(Point mapPosition);
+
 // The map under the pages: the city, the world, a battlefield. CGameLogic makes and deletes it; a handle to a deleted
 // level is empty. What stands on it has positions of the map; the camera shows a part of it, larger or smaller.
 class CGameMapLevel {
  public:
   struct Level;
+  static std::shared_ptr<Level> create(int kind);
 
   CGameMapLevel() = default;
   explicit CGameMapLevel(const std::shared_ptr<Level>& level) : m_level(level) {}
   explicit operator bool() const { return !m_level.expired(); }
-  bool operator==(const CGameMapLevel& other) const { return m_level.lock() == other.m_level.lock(); }
 
   int GetMapLevelType() const;
+  int GetMapDisplayType() const;  // enWildMapNormalView, or from afar enWildMapSmallView
+  void SetMapDisplayType(int type);
   void SetCityBuildings();  // has the city fill itself
-
-  // Layers are those of enMapZorder_.
-  void AddNode(const Node& node, int layer);
-  Node GetNodeFromContainerByTag(int layer, int tag) const;
-  void SetSortScrollViewContainer();         // draws what stands lower on the screen in front
-  void AddNodeToNoScaleNodes(const Node& node);  // keeps its size while the map zooms
-  void ClearNoScaleNodes();
   void ShowMainCityWalls();
 
+  // Layers are those of enMapZorder_.
+  Node GetRootNode() const;
+  void AddNode(const Node& node, int layer);
+  Node GetNodeFromContainerByTag(int layer, int tag) const;
+  void SetSortScrollViewContainer();             // what stands lower on the screen is drawn in front
+  void AddNodeToNoScaleNodes(const Node& node);  // keeps its size while the map zooms
+  void ClearNoScaleNodes();
+
+  // The camera looks at a point of the map.
   void SetToCamera(Point mapPosition, bool animated);
   void SetToCamera(int tileX, int tileY, bool animated);
-  void PlayMapClickFocusAnim(int tileX, int tileY, bool show);
+  void MoveCamera(Point mapPosition, double zoom, double seconds, std::function<void()> atEnd = {});
+  void StopCamera();  // where it is; what was to follow the move does not happen
   Point GetCameraPosition() const;
-  Point GetCurCenterTilePos() const;
+  double GetZoom() const;
+  Tile GetCurCenterTilePos() const;
+  void PlayMapClickFocusAnim(int tileX, int tileY, bool show);
+
+  void Update(double seconds);
 
  private:
+  Level* get() const { return m_level.lock().get(); }  // the game logic holds it
   std::weak_ptr<Level> m_level;
 };
 

@@ -1,13 +1,14 @@
 #pragma once
 #include <string>
 
+#include "Enum/Edition.h"
 #include "host/Action.h"
-#include "host/Geometry.h"
+#include "host/Widget.h"
 
 // The device, its edition of the game, and the camera over the current map.
 namespace zgame {
 
-enum : int { Platform_ANDROID = 1, Platform_IOS, Platform_PC };
+enum : int { Platform_IOS = PLATFORM_IOS, Platform_ANDROID = PLATFORM_ANDROID, Platform_PC = PLATFORM_PC };
 
 // What the build and the device are. Tests and the terminal set it before the game asks.
 struct DeviceFacts {
@@ -15,13 +16,12 @@ struct DeviceFacts {
   int channel = 100;
   std::string version = "1.0.0";
   bool debug = false;
-  bool arabic = false;   // texts run from right to left
-  bool banShu = false;   // the edition that the regulator reviews
+  bool arabic = false;  // texts run from right to left
+  bool banShu = false;  // the edition that the regulator reviews
 };
 DeviceFacts& Device();
 
 class COverallMapView;
-class Node;
 
 namespace CZGUtils {
 
@@ -33,14 +33,17 @@ inline bool IsAracbicVersion() { return Device().arabic; }
 inline bool IsBanShuVersion() { return Device().banShu; }
 int GetLocalTimeHour();  // 0 to 23
 
-// The camera. Without a map there is nothing to move, and a move that was to end with something still does.
+Point GetScreenCenterPos();
+
+// The camera over the current map.
 double GetCurrentLevelScale();
-void StopMapCameraMoving();  // where it is; what was to follow the move does not happen
+void StopMapCameraMoving();
 void FocusDestinationToScreenCenter(Point mapPosition, double zoom, double seconds, Action atEnd = {});
 void FocusDesBack(double seconds);  // to where it stood before the last focus
-void AddInMap(const Node& node, int layer);
+void AddInMap(const Node& node, int layer);  // enMapZorder_...
 
-// The sign over a place of the city that shows the level of its building.
+// The sign over a place of the city that shows the level of its building, and the parts of it.
+enum : int { kRedSign = 169, kRedLevel = 170, kGreenSign = 171, kGreenLevel = 172 };
 Node GetBuildLvNode(int posID);
 // The menu of the building that the player has tapped, while it is there.
 Node GetCurrentControlPanel();
@@ -48,7 +51,6 @@ void SetCurrentControlPanel(const Node& panel);
 
 bool CheckIsOlympusMountainArea(int tileX, int tileY);  // around the royal city
 COverallMapView& GetOverallMapView();
-void CallSendWildMapViewRequest(bool now);  // asks the server for the tiles in view
 
 }  // namespace CZGUtils
 }  // namespace zgame

@@ -9,6 +9,10 @@ class Node;
 class Page;
 }  // namespace zgame
 
+namespace zgame {
+class CZGBaseData;
+}
+
 // Every operation that the host calls by name, once, with its signature. They have C linkage so that a definition
 // with other arguments does not compile. The host calls up nowhere else.
 extern "C" {
@@ -36,6 +40,9 @@ void gamestate_recordplaystate_Leave();
 // Maps
 void maincity_setCityBuildings();
 void maincity_clickTouchAreaObj(int posID);
+void maincity_clickBuilding(int posID);
+bool CheckProgCanShow(const zgame::CZGBaseData& record);
+void ProgManager_AddUnshowMarch(int marchID);
 void worldmap_setCityBuildings();
 void AccountData_MyCityHideChgCallback(bool hidden);  // the player's city on the world map
 

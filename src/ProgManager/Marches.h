@@ -1,0 +1,28 @@
+#pragma once
+#include <cstdint>
+#include <optional>
+
+#include "host/BaseData.h"
+
+namespace protocol {
+class MarchNtfInfo;
+}
+
+// The marches on the world map, the player's and those of others, kept as the host's progress records.
+
+void Marches_Load();
+
+bool AddMarchProgByNet(const protocol::MarchNtfInfo& message);
+
+// A march that can't be shown yet is looked at again twice a second, and everything that shows marches is repainted once
+// it can. The host asks too: CheckProgCanShow, ProgManager_AddUnshowMarch (host/calls.h).
+void ProgManager_UpdateCheckMarchProg();
+
+// When marches of others begin and end, for those that the player may speed up.
+struct MarchTimes {
+  int64_t start = 0, end = 0;
+  bool operator==(const MarchTimes&) const = default;
+};
+void ProgManager_AddUpdateOtherMarchProg(int marchID, int64_t start, int64_t end);
+std::optional<MarchTimes> ProgManager_GetOtherMarchDataByID(int marchID);
+void ProgManager_ClearOtherMarchProgData();

@@ -1,0 +1,96 @@
+#include "host/MapManager.h"
+
+#include "host/DataManager.h"
+#include "host/Kept.h"
+
+namespace zgame {
+namespace {
+// The maps' own tables. The storages of the game's tables are numbered from 0.
+enum : int { kCityPlaces = -100, kCityTouchAreas, kTemples };
+
+template <class Row>
+void ForEachRow(int storage, const char* file, Row row) {
+  CDataManager& data = CDataManager::GetInstance();
+  data.LoadDataFile(storage, file, enDateKeyType_oneKey, storage);
+  for (int i = 0; i < data.GetDataSize(storage); ++i) row(data.GetGameDataByIndex(storage, i));
+}
+
+TouchWidgetInfo Touch(const DataRow& row) {
+  return {.PosID = row.GetInt("Pos"),
+          .position = {row.GetFloat("TouchX"), row.GetFloat("TouchY")},
+          .size = {row.GetFloat("TouchWidth"), row.GetFloat("TouchHeight")}};
+}
+
+template <class Info, class Test>
+Info Find(const std::vector<Info>& infos, Test test) {
+  const auto found = std::find_if(infos.begin(), infos.end(), test);
+  return found == infos.end() ? Info() : *found;
+}
+}  // namespace
+
+CMapManager& CMapManager::GetInstance() {
+  static Kept<CMapManager> manager;
+  return *manager;
+}
+
+void CMapManager::InitMCBuildingPostionInfo() {
+  m_places.clear();
+  m_touchWidgets.clear();
+  m_touchAreas.clear();
+  m_levelSigns.clear();
+  ForEachRow(kCityPlaces, "CityPlaces.bin", [this](const DataRow& row) {
+    const int pos = row.GetInt("Pos");
+    m_places.push_back({pos, row.GetInt("BuildType"), {row.GetFloat("X"), row.GetFloat("Y")}, row.GetFloat("Scale"),
+                        row.GetFloat("Scale")});
+    m_touchWidgets[pos] = Touch(row);
+    if (row.GetInt("LevelSign")) m_levelSigns.push_back(pos);
+  });
+  ForEachRow(kCityTouchAreas, "CityTouchAreas.bin", [this](const DataRow& row) { m_touchAreas.push_back(Touch(row)); });
+}
+
+BuildingPosInfo CMapManager::GetBuildingPosInfoByIndex(int index) const {
+  return index >= 0 && index < GetBuildingPosInfoCount() ? m_places[index] : BuildingPosInfo();
+}
+BuildingPosInfo CMapManager::GetBuildingPosInfoByPosId(int posID) const {
+  return Find(m_places, [=](const BuildingPosInfo& place) { return place.PosID == posID; });
+}
+BuildingPosInfo CMapManager::GetBuildingPosInfoByType(int buildingType) const {
+  return Find(m_places, [=](const BuildingPosInfo& place) { return place.BuildType == buildingType; });
+}
+TouchWidgetInfo CMapManager::GetBuildingTouchWidgetInfoByPosId(int posID) const {
+  const auto found = m_touchWidgets.find(posID);
+  return found == m_touchWidgets.end() ? TouchWidgetInfo() : found->second;
+}
+TouchWidgetInfo CMapManager::GetMCTouchAreaTouchWidgetInfoByIndex(int index) const {
+  return index >= 0 && index < GetMCTouchAreaTouchWidgetInfoCount() ? m_touchAreas[index] : TouchWidgetInfo();
+}
+int CMapManager::GetBuildingLvInfoByIndex(int index) const {
+  return index >= 0 && index < GetMainCityBuildLvInfoCount() ? m_levelSigns[index] : 0;
+}
+
+void CMapManager::InitMapZoomVal(double start, double least, double most) {
+  m_startZoom = start;
+  m_leastZoom = least;
+  m_mostZoom = most;
+}
+
+void CMapManager::LoadMapTempleDataInfo() {
+  m_temples.clear();
+  m_topBattleTemples.clear();
+  ForEachRow(kTemples, "Temples.bin", [this](const DataRow& row) {
+    (row.GetInt("TopBattle") ? m_topBattleTemples : m_temples)
+        .push_back({row.GetInt("ID"), row.GetInt("X"), row.GetInt("Y"), row.GetChar("Name")});
+  });
+}
+TempleInfo CMapManager::GetMapTempleNumericInfoByID(int id, bool topBattle) const {
+  return Find(topBattle ? m_topBattleTemples : m_temples, [=](const TempleInfo& temple) { return temple.UID == id; });
+}
+TempleInfo CMapManager::GetMapTempleNumericInfoByPos(int x, int y) const {
+  return Find(m_topBattle ? m_topBattleTemples : m_temples,
+              [=](const TempleInfo& temple) { return temple.TilePosX == x && temple.TilePosY == y; });
+}
+bool CMapManager::CheckIsTempleTilePos(int x, int y) const {
+  return static_cast<bool>(GetMapTempleNumericInfoByPos(x, y));
+}
+
+}  // namespace zgame

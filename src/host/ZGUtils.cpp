@@ -1,0 +1,91 @@
+#include "host/ZGUtils.h"
+
+#include <ctime>
+
+#include "Enum/Zorder.h"
+#include "host/Clock.h"
+#include "host/GameLogic.h"
+#include "host/Kept.h"
+#include "host/MapManager.h"
+#include "host/Screen.h"
+
+namespace zgame {
+namespace {
+constexpr int kRoyalCity = 511;  // both coordinates of its tile
+constexpr int kMountainRadius = 16;
+
+struct State {
+  DeviceFacts m_device;
+  Node m_controlPanel;
+  Point m_before;  // the camera's place and zoom before the last focus
+  double m_zoomBefore = 0;
+  COverallMapView m_overallMap;
+};
+Kept<State>& Get() {
+  static Kept<State> state;
+  return state;
+}
+
+CGameMapLevel CurrentLevel() { return CGameLogic::GetInstance().GetCurGameMapLevel(); }
+
+Node MakeLevelSign(int signTag, int levelTag, std::string_view image) {
+  ImageView sign = ImageView::create();
+  sign.setTag(signTag);
+  sign.loadTexture(image);
+  Text level = Text::create();
+  level.setTag(levelTag);
+  sign.addChild(level);
+  return sign;
+}
+}  // namespace
+
+DeviceFacts& Device() { return Get()->m_device; }
+
+namespace CZGUtils {
+
+int GetLocalTimeHour() {
+  const std::time_t now = DeviceTime() / 1000;
+  std::tm local{};
+  localtime_r(&now, &local);
+  return local.tm_hour;
+}
+
+Point GetScreenCenterPos() { return {Screen_GetVisibleSize().width / 2, Screen_GetVisibleSize().height / 2}; }
+
+double GetCurrentLevelScale() { return CurrentLevel().GetZoom(); }
+void StopMapCameraMoving() { CurrentLevel().StopCamera(); }
+void FocusDestinationToScreenCenter(Point mapPosition, double zoom, double seconds, Action atEnd) {
+  Get()->m_before = CurrentLevel().GetCameraPosition();
+  Get()->m_zoomBefore = CurrentLevel().GetZoom();
+  CurrentLevel().MoveCamera(mapPosition, zoom, seconds, std::move(atEnd));
+}
+void FocusDesBack(double seconds) {
+  if (Get()->m_zoomBefore > 0) CurrentLevel().MoveCamera(Get()->m_before, Get()->m_zoomBefore, seconds);
+  Get()->m_zoomBefore = 0;
+}
+void AddInMap(const Node& node, int layer) { CurrentLevel().AddNode(node, layer); }
+
+Node GetBuildLvNode(int posID) {
+  const BuildingPosInfo place = CMapManager::GetInstance().GetBuildingPosInfoByPosId(posID);
+  if (!place || CurrentLevel().GetMapLevelType() != GameMapLevelType_City) return {};
+  Node sign = CurrentLevel().GetNodeFromContainerByTag(enMapZorder_SmallUI, posID);
+  if (sign) return sign;
+  sign = Node::create();
+  sign.setTag(posID);
+  sign.setPosition(place.position);
+  sign.addChild(MakeLevelSign(kRedSign, kRedLevel, "ui_level_red.png"));
+  sign.addChild(MakeLevelSign(kGreenSign, kGreenLevel, "ui_level_green.png"));
+  AddInMap(sign, enMapZorder_SmallUI);
+  return sign;
+}
+
+Node GetCurrentControlPanel() { return Get()->m_controlPanel; }
+void SetCurrentControlPanel(const Node& panel) { Get()->m_controlPanel = panel; }
+
+bool CheckIsOlympusMountainArea(int tileX, int tileY) {
+  return std::abs(tileX - kRoyalCity) <= kMountainRadius && std::abs(tileY - kRoyalCity) <= kMountainRadius;
+}
+COverallMapView& GetOverallMapView() { return Get()->m_overallMap; }
+
+}  // namespace CZGUtils
+}  // namespace zgame

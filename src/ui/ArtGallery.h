@@ -1,0 +1,7 @@
+#pragma once
+
+// The art gallery holds the player's statues. They are buildings without a place of their own in the city.
+bool ArtGallery_CheckBuildingTypeIsStatue(int buildingType);
+bool ArtGallery_CheckBuildingIDIsStatue(int buildingID);
+bool ArtGallery_HasPositionToBuild();
+void ArtGallery_RefreshStatueByUID(int buildingID);
