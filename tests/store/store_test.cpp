@@ -35,16 +35,16 @@ void FiredAndRemoved(int64_t id) {
 }  // namespace
 
 TEST_F(Store, ParametersKeepTheirKindOfValueAndAnswerZeroBeforeTheyAreSet) {
-  account.SetInt64Param("ID", 99999LL * 65536);
-  account.SetFloatParam("RebelPointMaxPlus", 2.5);
-  account.SetStringParam("Name", "Leonidas");
-  EXPECT_EQ(account.GetInt64Param("ID"), 99999LL * 65536);
-  EXPECT_EQ(account.GetFloatParam("RebelPointMaxPlus"), 2.5);
-  EXPECT_EQ(account.GetStringParam("Name"), "Leonidas");
-  EXPECT_EQ(account.GetIntParam("Icon"), 0);
-  EXPECT_EQ(account.GetStringParam("Avatar"), "");
+  account.SetInt64Param(Account::ID, 99999LL * 65536);
+  account.SetFloatParam(Account::RebelPointMaxPlus, 2.5);
+  account.SetStringParam(Account::Name, "Leonidas");
+  EXPECT_EQ(account.GetInt64Param(Account::ID), 99999LL * 65536);
+  EXPECT_EQ(account.GetFloatParam(Account::RebelPointMaxPlus), 2.5);
+  EXPECT_EQ(account.GetStringParam(Account::Name), "Leonidas");
+  EXPECT_EQ(account.GetIntParam(Account::Icon), 0);
+  EXPECT_EQ(account.GetStringParam(Account::Avatar), "");
   account.Clear();
-  EXPECT_EQ(account.GetStringParam("Name"), "");
+  EXPECT_EQ(account.GetStringParam(Account::Name), "");
 }
 
 TEST_F(Store, ABuildingIsReplacedByItsIdAndRemovedByItsPlace) {
