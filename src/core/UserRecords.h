@@ -1,0 +1,30 @@
+#pragma once
+#include <string>
+#include <string_view>
+#include <vector>
+
+// What this device remembers of each player, in a folder of his own, and which commands passed too often.
+
+// The heroes and places last chosen against each kind of map monster.
+std::string GameFormationRecord_GetConfByFormationID(int formationKey);  // "" when never set
+bool GameFormationRecord_SetConf(int formationKey, std::string_view value);
+bool GameFormationRecord_SaveData();
+
+struct SavedFormation {
+  std::vector<int> heroes;
+  std::vector<int> slots;  // of the same heroes, from 0
+};
+SavedFormation GameFormationRecord_GetFormation(int monsterId);
+bool GameFormationRecord_SetFormation(int monsterId, const SavedFormation& formation);
+
+// The warnings of the watch tower that the player switched off.
+bool GameTowerRecord_IsWarningOpen(int warningType);
+bool GameTowerRecord_SetWarningFlag(int warningType, bool open);
+bool GameTowerRecord_SaveData();
+
+// Commands are counted once the server's time is known. The last save keeps those that passed 20 times a minute.
+void GameCmdRecord_SetTimeSetted(bool known = false);
+bool GameCmdRecord_AddCmdCnt(int command);
+bool GameCmdRecord_SaveData(bool last = false);
+
+void UserRecords_Load();
