@@ -35,6 +35,7 @@ class Connection : public std::enable_shared_from_this<Connection> {
   bool IsBroken() const { return m_reader.IsBroken(); }
 
   void Send(std::string_view bytes) {
+    if (m_closeWhenSent) return;
     m_waiting += bytes;
     if (m_leaving.empty()) Write();
   }

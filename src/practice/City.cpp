@@ -1,0 +1,105 @@
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/ErrorCode.h"
+#include "Enum/Item.h"
+#include "Enum/MainCity.h"
+#include "host/Clock.h"
+#include "host/DataManager.h"
+#include "practice/Session.h"
+
+namespace practice {
+namespace {
+constexpr int64_t kBuildTime = 30000;  // for each level, in milliseconds
+constexpr int64_t kItemPrice = 10;     // in diamonds
+
+struct Cost {
+  int resource;
+  const char* column;
+  int lack;
+};
+constexpr Cost kCosts[] = {
+    {RES_FOOD, "INT_FoodReq", ErrorCode::FOOD_LIMIT},
+    {RES_WOOD, "INT_WoodReq", ErrorCode::WOOD_LIMIT},
+    {RES_IRON, "INT_IronReq", ErrorCode::IRON_LIMIT},
+    {RES_COIN, "INT_CoinReq", ErrorCode::COIN_LIMIT},
+};
+
+void End(Session& session, int building) {
+  Role& role = *session.role;
+  auto& running = *role.builds.mutable_progs();
+  const auto build = std::find_if(running.begin(), running.end(), [&](const auto& entry) { return entry.id() == building; });
+  if (build == running.end()) return session.Acknowledge(BUILDING_FREE_REQ, ErrorCode::PROG_CAN_NOT_FIND);
+  running.erase(build);
+  protocol::BuildingInfo& done = *role.Building(building);
+  done.set_level(done.level() + 1);
+  done.set_status(BSTATUS_NORMAL);
+  session.Send(BUILD_PROG_NTF, role.builds);
+  session.Send(BUILD_COMPLETE_NTF, done);
+}
+
+void Upgrade(Session& session, const protocol::BuildingUpgradeInfo& request) {
+  Role& role = *session.role;
+  protocol::BuildingInfo* building = role.Building(request.id());
+  if (!building) return session.Acknowledge(BUILDING_UPGRADE_REQ, ErrorCode::BAD_BUILDING_ID);
+  if (role.builds.progs_size()) return session.Acknowledge(BUILDING_UPGRADE_REQ, ErrorCode::BUILDING_PROGRESS_DISABLE);
+  const auto row = zgame::CDataManager::GetInstance().GetGameData(DataFileCityBuildingData, building->type(),
+                                                                   building->level() + 1);
+  for (const Cost& cost : kCosts)
+    if (role.Amount(cost.resource) < row.GetInt(cost.column)) return session.Acknowledge(BUILDING_UPGRADE_REQ, cost.lack);
+  for (const Cost& cost : kCosts) role.Add(cost.resource, -row.GetInt(cost.column));
+  building->set_status(BSTATUS_UPGRADE);
+  protocol::BuildingProgInfo& build = *role.builds.add_progs();
+  build.set_id(building->id());
+  build.set_status(BSTATUS_UPGRADE);
+  build.set_progstart(zgame::DeviceTime());
+  build.set_progend(zgame::DeviceTime() + kBuildTime * building->level());
+  session.Send(SYNC_RES_NTF, role.resources);
+  session.Send(BUILD_UPDATE_NTF, *building);
+  session.Send(BUILD_PROG_NTF, role.builds);
+}
+
+void FinishForFree(Session& session, const protocol::BuildingFreeReq& request) { End(session, request.progid()); }
+
+void SendItem(Session& session, int item) {
+  protocol::UserItems change;
+  change.add_items()->set_id(item);
+  change.mutable_items(0)->set_amount(session.role->ItemAmount(item));
+  session.Send(ITEM_UPDATE_NTF, change);
+}
+
+void Buy(Session& session, const protocol::BuyItemInfo& request) {
+  const int64_t price = kItemPrice * request.cnt();
+  if (request.cnt() <= 0) return session.Acknowledge(BUY_ITEM_REQ, ErrorCode::ITEM_CNT_ERR);
+  if (session.role->Amount(RES_DIAMOND) < price) return session.Acknowledge(BUY_ITEM_REQ, ErrorCode::DIAMOND_LIMIT);
+  session.role->Add(RES_DIAMOND, -price);
+  if (request.operation() == 0) session.role->AddItem(request.itemid(), request.cnt());
+  session.Send(SYNC_RES_NTF, session.role->resources);
+  SendItem(session, request.itemid());
+  session.Send(BUY_ITEM_ACK, request);
+}
+
+void Use(Session& session, const protocol::UseItemInfo& request) {
+  if (request.itemcnt() <= 0 || session.role->ItemAmount(request.itemid()) < request.itemcnt())
+    return session.Acknowledge(USE_ITEM_REQ, ErrorCode::ITEM_CNT_ERR);
+  session.role->AddItem(request.itemid(), -request.itemcnt());
+  SendItem(session, request.itemid());
+  session.Send(USE_ITEM_ACK, request);
+}
+
+}  // namespace
+
+void City_Step(Session& session) {
+  const protocol::BuildProgNtfInfo running = session.role->builds;
+  for (const auto& build : running.progs())
+    if (build.progend() <= zgame::DeviceTime()) End(session, build.id());
+}
+
+void City_Answers(Answers& answers) {
+  answers.everyFrame.push_back(&City_Step);
+  answers.Add(BUILDING_UPGRADE_REQ, &Upgrade);
+  answers.Add(BUILDING_FREE_REQ, &FinishForFree);
+  answers.Add(BUY_ITEM_REQ, &Buy);
+  answers.Add(USE_ITEM_REQ, &Use);
+}
+
+}  // namespace practice

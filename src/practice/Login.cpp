@@ -1,0 +1,100 @@
+#include "Enum/Cmd.h"
+#include "Enum/ErrorCode.h"
+#include "host/Clock.h"
+#include "practice/Session.h"
+#include "protobuf/account2.pb.h"
+#include "protobuf/server.pb.h"
+
+namespace practice {
+namespace {
+
+void SendTime(Session& session) {
+  protocol::TimeNtfInfo time;
+  time.set_t(zgame::DeviceTime());
+  session.Send(TIME_NTF, time);
+}
+
+// What a client must know before it shows the city. The configuration is always the last.
+void SendFirstWave(Session& session) {
+  const Role& role = *session.role;
+  session.Send(SESSION_TOKEN_NTF, protocol::SessionTokenInfo());
+  SendTime(session);
+  session.Send(LOGIN_ACK, role.user);
+  protocol::SyncServerConf rates;
+  for (int troopType = 0; troopType < 4; ++troopType) {
+    rates.add_rpgattackrate(100);
+    rates.add_rpgdefencerate(100);
+  }
+  session.Send(SYNC_SERVER_CONFIG, rates);
+  session.Send(CONFIG_TO_CLIENT_NTF, protocol::ConfigToClientInfo());
+  session.Send(SYNC_CLIENT_SWITCH_NTF, protocol::ClientSwitchNtf());
+  session.Send(SHARE_OPEN_NTF, protocol::ShareOpenInfo());
+  session.Send(TEMPLE_INFO_NTF, protocol::TempleInfo());
+  session.Send(SYNC_RES_NTF, role.resources);
+  session.Send(BUILDING_NTF, role.buildings);
+  session.Send(BUILD_PROG_NTF, role.builds);
+  session.Send(TROOP_NTF, role.troops);
+  session.Send(USER_ITEMS_NTF, role.items);
+  session.Send(SYNC_HERO_LIST, role.heroes);
+  session.Send(USER_MAP_NTF, protocol::UserMapInfo());
+  protocol::SyncMisc misc;
+  misc.set_maxmaptroopcount(2);
+  misc.set_cityendure(role.user.cityendure());
+  misc.set_cityenduremax(1000);
+  session.Send(SYNC_MISC, misc);
+  session.Send(CLIENT_CONFIG_NTF, protocol::ClientConfigInfo());
+}
+
+void Login(Session& session, const protocol::LoginInfo& request) {
+  World& world = session.practice.world;
+  const auto token = world.tokens.find(request.token());
+  if (token == world.tokens.end()) return session.Acknowledge(LOGIN_REQ, ErrorCode::USER_LOGIN_ERROR, "Please log in again");
+  session.role = &world.roles.at(token->second);
+  City_Step(session);
+  SendFirstWave(session);
+}
+
+void EnterCity(Session& session) { session.Send(SECOND_MSG_FINISH); }
+
+void SaveGuide(Session& session, const protocol::PlayerGuide& request) {
+  auto& finished = *session.role->user.mutable_guidelist();
+  if (std::find(finished.begin(), finished.end(), request.guideid()) == finished.end()) finished.Add(request.guideid());
+  session.Send(SAVE_PLAYER_GUIDE_ACK, request);
+}
+
+void SendRoles(Session& session) {
+  protocol::RoleList roles;
+  for (const auto& [id, role] : session.practice.world.roles) {
+    if (role.account != session.role->account) continue;
+    protocol::SimpleRole& entry = *roles.add_list();
+    entry.set_userid(id);
+    entry.set_serverid(role.user.homeserverid());
+    entry.set_name(role.user.name());
+    entry.set_icon(role.user.icon());
+    entry.set_power(role.user.power());
+  }
+  session.Send(GET_ROLE_LIST_ACK, roles);
+}
+
+void SendServers(Session& session) {
+  protocol::ServerListInfo servers;
+  for (int id : World::kServers) {
+    protocol::ProServerInfo& server = *servers.add_list();
+    server.set_id(id);
+    server.set_stat(1);
+  }
+  session.Send(GET_SERVER_LIST_ACK, servers);
+}
+
+}  // namespace
+
+void Login_Answers(Answers& answers) {
+  answers.Add(LOGIN_REQ, &Login);
+  answers.Add(ENTER_CITY_PRE_REQ, &EnterCity);
+  answers.Add(TIME_REQ, &SendTime);
+  answers.Add(SAVE_PLAYER_GUIDE_REQ, &SaveGuide);
+  answers.Add(GET_ROLE_LIST_REQ, &SendRoles);
+  answers.Add(GET_SERVER_LIST_REQ, &SendServers);
+}
+
+}  // namespace practice

@@ -1,0 +1,143 @@
+#include "practice/Practice.h"
+
+#include <boost/beast/core.hpp>
+#include <boost/beast/http.hpp>
+
+#include "Enum/Cmd.h"
+#include "Enum/ErrorCode.h"
+#include "host/Connection.h"
+#include "host/Log.h"
+#include "practice/Session.h"
+
+namespace http = boost::beast::http;
+using boost::asio::ip::tcp;
+using boost::system::error_code;
+
+namespace practice {
+namespace {
+
+// One request to the portal and its answer.
+class Visit : public std::enable_shared_from_this<Visit> {
+ public:
+  using Answer = std::function<PortalReply(const std::string& path, const std::string& body)>;
+
+  Visit(tcp::socket socket, Answer answer) : m_socket(std::move(socket)), m_answer(std::move(answer)) {}
+  void Start() {
+    http::async_read(m_socket, m_buffer, m_request, [self = shared_from_this()](error_code error, size_t) {
+      if (!error) self->Reply();
+    });
+  }
+
+ private:
+  void Reply() {
+    const std::string target(m_request.target());
+    PortalReply reply = m_answer(target.substr(target.find_first_not_of('/')), m_request.body());
+    if (!reply.status) return;
+    m_response.result(static_cast<unsigned>(reply.status));
+    m_response.set(http::field::content_type, "application/json");
+    m_response.keep_alive(false);
+    m_response.body() = std::move(reply.body);
+    m_response.prepare_payload();
+    http::async_write(m_socket, m_response, [self = shared_from_this()](error_code, size_t) {});
+  }
+
+  tcp::socket m_socket;
+  Answer m_answer;
+  boost::beast::flat_buffer m_buffer;
+  http::request<http::string_body> m_request;
+  http::response<http::string_body> m_response;
+};
+
+}  // namespace
+
+struct Practice::Sockets {
+  explicit Sockets(Practice& owner) : practice(owner) {
+    Login_Answers(answers);
+    City_Answers(answers);
+    AcceptVisit();
+    AcceptPlayer();
+  }
+
+  void AcceptVisit() {
+    portal.async_accept([this](error_code error, tcp::socket socket) {
+      if (error) return;
+      std::make_shared<Visit>(std::move(socket), [this](const std::string& path, const std::string& body) {
+        const auto reply = practice.portalReplies.find(path);
+        if (reply != practice.portalReplies.end()) return reply->second;
+        return PortalReply{200, Portal_Answer(practice.world, path, body, gate.local_endpoint().port())};
+      })->Start();
+      AcceptVisit();
+    });
+  }
+  void AcceptPlayer() {
+    gate.async_accept([this](error_code error, tcp::socket socket) {
+      if (error) return;
+      auto connection = std::make_shared<zgame::Connection>(context);
+      connection->Accepted(std::move(socket));
+      sessions.push_back(std::make_shared<Session>(practice, connection));
+      AcceptPlayer();
+    });
+  }
+  void Serve(Session& session) {
+    while (const auto packet = session.connection->Next()) {
+      if (practice.mute) continue;
+      const auto answer = answers.byCommand.find(packet->command);
+      if (answer == answers.byCommand.end() || (!session.role && packet->command != LOGIN_REQ))
+        session.Acknowledge(packet->command, ErrorCode::ERROR_UNKOWN_PARAM);
+      else
+        answer->second(session, packet->body);
+    }
+    if (!session.role) return;
+    for (const auto step : answers.everyFrame) step(session);
+  }
+
+  Practice& practice;
+  Answers answers;
+  boost::asio::io_context context;
+  tcp::acceptor portal{context, {boost::asio::ip::address_v4::loopback(), 0}};
+  tcp::acceptor gate{context, {boost::asio::ip::address_v4::loopback(), 0}};
+  std::vector<std::shared_ptr<Session>> sessions;
+};
+
+Practice::Practice() : m_sockets(std::make_unique<Sockets>(*this)) {}
+Practice::~Practice() { CutConnections(); }
+
+std::string Practice::portalAddress() const {
+  return "http://127.0.0.1:" + std::to_string(m_sockets->portal.local_endpoint().port()) + "/";
+}
+
+void Practice::Poll() {
+  m_sockets->context.poll();
+  for (const auto& session : sessions()) m_sockets->Serve(*session);
+  std::erase_if(m_sockets->sessions, [](const auto& session) {
+    return session->connection->GetState() != zgame::Connection::Open || session->connection->IsBroken();
+  });
+}
+
+void Practice::CutConnections() {
+  for (const auto& session : std::exchange(m_sockets->sessions, {})) session->connection->Close();
+}
+
+std::vector<std::shared_ptr<Session>> Practice::sessions() const { return m_sockets->sessions; }
+
+Session::Session(Practice& owner, std::shared_ptr<zgame::Connection> end) : practice(owner), connection(std::move(end)) {}
+
+void Session::Send(int command, const google::protobuf::MessageLite& message) {
+  const std::string frame = zgame::Frame(command, message.SerializePartialAsString());
+  if (practice.cutInside != command) return connection->Send(frame);
+  practice.cutInside = 0;
+  connection->Send(std::string_view(frame).substr(0, frame.size() / 2));
+  connection->CloseWhenSent();
+}
+
+void Session::Send(int command) { Send(command, protocol::NullMsg()); }
+
+void Session::Acknowledge(int request, int code, const std::string& text) {
+  protocol::CommonAckInfo answer;
+  answer.set_api(request);
+  answer.set_code(code);
+  answer.set_msg(text);
+  Send(COMMON_ACK, answer);
+}
+
+}  // namespace practice

@@ -1,0 +1,41 @@
+#pragma once
+#include "practice/World.h"
+
+namespace practice {
+
+class Session;
+
+struct PortalReply {
+  int status = 200;  // 0: hangs up without a word
+  std::string body;
+};
+
+// A login portal and a game server on loopback, on the caller's thread: whoever plays steps them once a frame. Their time
+// is the device clock.
+class Practice {
+ public:
+  Practice();
+  ~Practice();
+  std::string portalAddress() const;  // "http://127.0.0.1:1234/"
+  void Poll();
+
+  World world;
+
+  // Mischief
+  std::map<std::string, PortalReply> portalReplies;  // given instead of the portal's own, by path: "auth"
+  bool mute = false;                                  // the game server takes requests and answers none
+  int cutInside = 0;                                  // the next message of this command is the last, and only half of it
+  void CutConnections();
+
+  // Pushes to whoever plays.
+  std::vector<std::shared_ptr<Session>> sessions() const;
+
+ private:
+  struct Sockets;
+  std::unique_ptr<Sockets> m_sockets;
+};
+
+// The portal's part without its socket.
+std::string Portal_Answer(World& world, const std::string& path, const std::string& body, int gatePort);
+
+}  // namespace practice

@@ -1,0 +1,47 @@
+#pragma once
+#include "practice/Practice.h"
+
+namespace zgame {
+class Connection;
+}
+
+namespace practice {
+
+// One client that is connected to the game server.
+class Session {
+ public:
+  Session(Practice& practice, std::shared_ptr<zgame::Connection> connection);
+
+  void Send(int command, const google::protobuf::MessageLite& message);
+  void Send(int command);
+  // The common answer: what became of a request that has no answer of its own.
+  void Acknowledge(int request, int code, const std::string& text = "");
+
+  Practice& practice;
+  Role* role = nullptr;  // null until the login
+  const std::shared_ptr<zgame::Connection> connection;
+};
+
+// What the game server answers, by command. Every feature has a file that adds its rows.
+struct Answers {
+  std::map<int, std::function<void(Session&, std::string_view body)>> byCommand;
+  std::vector<void (*)(Session&)> everyFrame;  // for whoever plays
+
+  void Add(int command, void (*answer)(Session&)) {
+    byCommand[command] = [=](Session& session, std::string_view) { answer(session); };
+  }
+  template <class Message>
+  void Add(int command, void (*answer)(Session&, const Message&)) {
+    byCommand[command] = [=](Session& session, std::string_view body) {
+      Message message;
+      message.ParsePartialFromArray(body.data(), static_cast<int>(body.size()));
+      answer(session, message);
+    };
+  }
+};
+void Login_Answers(Answers& answers);
+void City_Answers(Answers& answers);
+
+void City_Step(Session& session);  // ends the builds whose time has come
+
+}  // namespace practice

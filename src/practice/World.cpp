@@ -1,0 +1,114 @@
+#include "practice/World.h"
+
+#include "Enum/Item.h"
+#include "Enum/MainCity.h"
+#include "host/Clock.h"
+
+namespace practice {
+namespace {
+
+template <class List, class Matches>
+auto* Find(List& list, const Matches& matches) {
+  const auto found = std::find_if(list.begin(), list.end(), matches);
+  return found == list.end() ? nullptr : &*found;
+}
+
+void AddBuilding(Role& role, int type, int level) {
+  protocol::BuildingInfo& building = *role.buildings.add_buildings();
+  building.set_id(role.buildings.buildings_size());
+  building.set_type(type);
+  building.set_status(BSTATUS_NORMAL);
+  building.set_level(level);
+  building.set_pos(type);  // one place for each kind
+}
+
+void AddTroops(Role& role, int type, int64_t count) {
+  for (auto* troops : {role.troops.add_totaltroops(), role.troops.add_citytroops()}) {
+    troops->set_armytype(type);
+    troops->set_armycount(count);
+  }
+}
+}  // namespace
+
+protocol::BuildingInfo* Role::Building(int id) {
+  return Find(*buildings.mutable_buildings(), [&](const auto& building) { return building.id() == id; });
+}
+
+int64_t Role::Amount(int resource) const {
+  const auto* entry = Find(resources.list(), [&](const auto& entry) { return entry.type() == resource; });
+  return entry ? entry->amount() : 0;
+}
+
+void Role::Add(int resource, int64_t amount) {
+  auto* entry = Find(*resources.mutable_list(), [&](const auto& entry) { return entry.type() == resource; });
+  if (!entry) entry = resources.add_list();
+  entry->set_type(resource);
+  entry->set_amount(entry->amount() + amount);
+}
+
+int Role::ItemAmount(int item) const {
+  const auto* entry = Find(items.items(), [&](const auto& entry) { return entry.id() == item; });
+  return entry ? entry->amount() : 0;
+}
+
+void Role::AddItem(int item, int amount) {
+  auto* entry = Find(*items.mutable_items(), [&](const auto& entry) { return entry.id() == item; });
+  if (!entry) entry = items.add_items();
+  entry->set_id(item);
+  entry->set_amount(entry->amount() + amount);
+}
+
+Role& World::NewRole(const std::string& account, int server) {
+  const int64_t id = 1001 + static_cast<int64_t>(roles.size());
+  Role& role = roles[id];
+  role.account = account;
+
+  protocol::UserInfo& user = role.user;
+  user.set_id(id);
+  user.set_name("Player" + std::to_string(id));
+  user.set_locationserverid(server);
+  user.set_homeserverid(server);
+  user.set_level(1);
+  user.set_icon(1);
+  user.set_power(5200);
+  user.set_xpos(120 + static_cast<int>(id % 100));
+  user.set_ypos(200);
+  user.set_registertime(zgame::DeviceTime());
+  user.set_cityendure(1000);
+
+  const int level5[] = {MainCity_Type_Senate, MainCity_Type_Walls};
+  const int level3[] = {MainCity_Type_Barracks, MainCity_Type_ArcheryRange, MainCity_Type_Granary, MainCity_Type_Hospital,
+                        MainCity_Type_Library,  MainCity_Type_Market,       MainCity_Type_Temple,  MainCity_Type_Tower};
+  for (int type : level5) AddBuilding(role, type, 5);
+  for (int type : level3) AddBuilding(role, type, 3);
+  for (int resource : {RES_FOOD, RES_WOOD, RES_STONE, RES_IRON, RES_COIN}) role.Add(resource, 50000);
+  role.Add(RES_DIAMOND, 500);
+  role.Add(RES_ACTION, 100);
+  role.Add(RES_REBEL_POINT, 100);
+  AddTroops(role, 1, 400);
+  AddTroops(role, 2, 250);
+  for (int item : {201, 203}) role.AddItem(item, 5);
+  for (int hero : {1, 2}) {
+    protocol::BaseHero& entry = *role.heroes.add_list();
+    entry.set_id(hero);
+    entry.set_level(10);
+    entry.set_quality(2);
+  }
+  return role;
+}
+
+Role& World::Choose(const std::string& account, int64_t userID, int server) {
+  Role* any = nullptr;
+  Role* there = nullptr;
+  for (auto& [id, role] : roles) {
+    if (role.account != account) continue;
+    if (id == userID) return role;
+    if (role.user.homeserverid() == server) there = &role;
+    if (!any) any = &role;
+  }
+  if (there) return *there;
+  if (server) return NewRole(account, server);
+  return any ? *any : NewRole(account, kServers[0]);
+}
+
+}  // namespace practice

@@ -1,0 +1,43 @@
+#pragma once
+#include "protobuf/account.pb.h"
+#include "protobuf/building.pb.h"
+#include "protobuf/hero.pb.h"
+#include "protobuf/item.pb.h"
+#include "protobuf/login.pb.h"
+#include "protobuf/march.pb.h"
+
+namespace practice {
+
+// A role and all that it owns, kept as the messages that tell the player of it.
+struct Role {
+  std::string account;
+  protocol::UserInfo user;
+  protocol::BuildingNtfInfo buildings;
+  protocol::BuildProgNtfInfo builds;
+  protocol::SyncResourceInfo resources;
+  protocol::TroopInfo troops;
+  protocol::UserItems items;
+  protocol::HeroList heroes;
+
+  protocol::BuildingInfo* Building(int id);  // null when the role has none of that ID
+  int64_t Amount(int resource) const;
+  void Add(int resource, int64_t amount);  // a negative amount takes away
+  int ItemAmount(int item) const;
+  void AddItem(int item, int amount);
+};
+
+// Everything that the practice server knows. It lasts as long as the server runs.
+struct World {
+  static constexpr int kServers[] = {11, 12};
+
+  std::map<std::string, std::string> passwords;  // by account
+  std::map<std::string, std::string> guests;     // account by device
+  std::map<std::string, int64_t> tokens;         // the role that each login may play
+  std::map<int64_t, Role> roles;                 // by user ID
+
+  Role& NewRole(const std::string& account, int server);
+  // The role with that user ID, or else the account's role on that server, or else any. A role is made where none is.
+  Role& Choose(const std::string& account, int64_t userID, int server);
+};
+
+}  // namespace practice
