@@ -4,4 +4,8 @@
 bool ArtGallery_CheckBuildingTypeIsStatue(int buildingType);
 bool ArtGallery_CheckBuildingIDIsStatue(int buildingID);
 bool ArtGallery_HasPositionToBuild();
+
+void ArtGallery_RefreshStatue(int buildingType, int pos);
 void ArtGallery_RefreshStatueByUID(int buildingID);
+void ArtGallery_RefreshCurrentGalleryPage();
+void ArtGallery_RefreshStatueDetailPage();

@@ -1,4 +1,14 @@
 #pragma once
 
+// The menu that a tapped building of the city offers, and its upgrade page.
+void BuildingFunc_Load();
+
 // The button that the next building menu highlights: 0 none, 1 upgrade, 2 function.
 void BuildingFunc_Menu_SetNeedFocusMenuType(int button);
+int BuildingFunc_Menu_GetNeedFocusMenuType();
+
+void BuildingFuncMenu_RefreshCurrSelBuildingFuncMenu();
+void StartCloseMainCityBuildPanel();
+void BuildingLvup_OpenLvupPage(int buildingType);
+void BuildingLvup_RefreshPage();
+void BuildingLvup_ClosePage();

@@ -8,3 +8,8 @@ struct FrameItem {
 };
 std::vector<FrameItem>& Rename_GetIconFrameList();
 std::vector<FrameItem>& Chat_Window_GetBubbleFrameList();
+FrameItem Rename_GetIconFrameDataByID(int id);
+FrameItem Chat_Window_GetBubbleFrameDataByID(int id);
+
+void Rename_OpenFrameByType(const FrameItem& frame, int kind);  // the preview; G_ENUM_ICON_FRAME or G_ENUM_BUBBLE_FRAME
+void FrameCollector_PerClear();
