@@ -196,7 +196,7 @@ Tables ReadTables(const std::string& path, const std::string& name, int keyType)
   return tables;
 }
 
-// Files rarely change while the game runs, and tests start many games: a sound file is read once.
+// The game's own files are read once a run unless they change: tests start many games.
 Tables ReadOnce(const std::string& path, const std::string& name, int keyType) {
   static std::map<std::pair<std::string, int>, Tables> read;
   const auto written = std::filesystem::last_write_time(path);
@@ -227,7 +227,7 @@ void CDataManager::LoadDataFile(int storage, const std::string& file, int keyTyp
     name = "text_en.csv";
     if (!std::filesystem::exists(folder + "/" + name)) return;
   }
-  Tables tables = ReadOnce(folder + "/" + name, "data/" + name, keyType);
+  Tables tables = (m_folder.empty() ? ReadOnce : ReadTables)(folder + "/" + name, "data/" + name, keyType);
   m_tables[storage] = tables.m_base;
   if (alternative < 0) return;
   m_tables[alternative] = tables.m_alternative ? tables.m_alternative : tables.m_base;

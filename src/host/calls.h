@@ -46,6 +46,9 @@ void ProgManager_AddUnshowMarch(int marchID);
 void worldmap_setCityBuildings();
 void AccountData_MyCityHideChgCallback(bool hidden);  // the player's city on the world map
 
+// Account
+void CommMsg_OnUSER_ITEMS_NTF_CPPCallback();  // the list of owned items was replaced
+
 // Connection and device platform
 void Gamelogic_SocketClosed();
 void Login_SocketConnectFailed();

@@ -1,8 +1,11 @@
+#include "Enum/Cmd.h"
 #include "host/AccountData.h"
 #include "host/Clock.h"
 #include "host/Kept.h"
+#include "host/Network.h"
 #include "host/ProgManager.h"
 #include "host/TimerManager.h"
+#include "protobuf/item.pb.h"
 
 using namespace zgame;
 
@@ -150,4 +153,20 @@ TEST_F(Store, ATimerMayArmItselfAgainAndRemoveOthersThatAreDue) {
   Clock_Step(1);
   Timers_Update();
   EXPECT_EQ(fired, (std::vector<int64_t>{2, 3, 3}));
+}
+
+static int lists = 0;
+extern "C" void CommMsg_OnUSER_ITEMS_NTF_CPPCallback() { ++lists; }
+
+TEST_F(Store, TheListOfOwnedItemsTakesThePlaceOfTheOldOne) {
+  lists = 0;
+  account.UpdateProItemData(108, 2);
+  protocol::UserItems items;
+  protocol::ProItemInfo& item = *items.add_items();
+  item.set_id(109);
+  item.set_amount(4);
+  ClientSinkCallbackMgr::GetInstance().Deliver(USER_ITEMS_NTF, items.SerializeAsString());
+  EXPECT_FALSE(account.GetProItemById(108));
+  EXPECT_EQ(account.GetProItemAmountById(109), 4);
+  EXPECT_EQ(lists, 1);
 }

@@ -1,0 +1,21 @@
+#include "Enum/Cmd.h"
+#include "host/AccountData.h"
+#include "host/Network.h"
+#include "host/calls.h"
+#include "protobuf/item.pb.h"
+
+namespace zgame {
+namespace {
+// The list of everything that the player owns is the host's own message. Single changes are the game's.
+void OnUserItems(std::string_view body) {
+  protocol::UserItems message;
+  if (!message.ParsePartialFromArray(body.data(), static_cast<int>(body.size()))) return;
+  CAccountData& account = CAccountData::GetInstance();
+  account.ClearProItemData();
+  for (const protocol::ProItemInfo& item : message.items()) account.UpdateProItemData(item.id(), item.amount());
+  CommMsg_OnUSER_ITEMS_NTF_CPPCallback();
+}
+
+const bool registered = (ClientSinkCallbackMgr::GetInstance().RegisterHostHandler(USER_ITEMS_NTF, OnUserItems), true);
+}  // namespace
+}  // namespace zgame
