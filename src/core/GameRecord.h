@@ -36,6 +36,7 @@ struct AccountInfo {
   std::string password;
   std::string openID;
   int64_t uid = 0;
+  bool operator==(const AccountInfo&) const = default;
 };
 AccountInfo GetAccountInfo();
 bool SetAccountInfo(const AccountInfo& info);

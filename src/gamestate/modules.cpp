@@ -1,5 +1,6 @@
 #include "gamestate/modules.h"
 
+#include "core/UserRecords.h"
 #include "host/Kept.h"
 
 namespace {
@@ -13,7 +14,7 @@ struct Module {
 
 // In the order of loading: a module stands below those whose tables it fills.
 const Module kModules[] = {
-    {"", [] {}, Stays},
+    {"UserRecords", UserRecords_Load, Again},
 };
 }  // namespace
 

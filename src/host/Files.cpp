@@ -95,4 +95,17 @@ std::string CZGUtils::ReadLocalFile(std::string_view name) {
   return {std::istreambuf_iterator<char>(file), {}};
 }
 
+void CZGUtils::SetAsideLocalFile(std::string_view name) {
+  const fs::path path = Inside(name);
+  std::error_code error;
+  if (path.empty() || !fs::exists(path, error)) return;
+  fs::path aside;
+  int count = 1;
+  do {
+    aside = path.string() + ".damaged" + std::to_string(count++);
+  } while (fs::exists(aside, error));
+  fs::rename(path, aside, error);
+  Log(std::string(name) + " is damaged and was set aside" + (error ? ", which failed" : ""));
+}
+
 }  // namespace zgame

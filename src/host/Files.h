@@ -14,6 +14,8 @@ namespace CZGUtils {
 // A file is written whole or not at all: whatever happens meanwhile, the old or the new one is there.
 bool WriteLocalFile(std::string_view text, std::string_view name);
 std::string ReadLocalFile(std::string_view name);  // "" when missing
+// For a file that can't be read: it may be all that is left of an account, so it is renamed rather than overwritten.
+void SetAsideLocalFile(std::string_view name);
 }  // namespace CZGUtils
 
 }  // namespace zgame

@@ -2,39 +2,24 @@
 
 #include <sodium.h>
 
-#include <filesystem>
-
 #include "host/Cjson.h"
 #include "host/Files.h"
-#include "host/Log.h"
 
 // The file: a nonce, then a JSON object of the secrets, encrypted and authenticated with the key file's key.
 
 namespace zgame::SecureStore {
 namespace {
-namespace fs = std::filesystem;
 constexpr const char* kStore = "Secrets";
 constexpr const char* kKey = "Secrets.key";
 
 const unsigned char* Bytes(const std::string& text) { return reinterpret_cast<const unsigned char*>(text.data()); }
 unsigned char* Bytes(std::string& text) { return reinterpret_cast<unsigned char*>(text.data()); }
 
-// What can't be read is kept: it may be all that is left of an account.
-void SetAside(const std::string& name) {
-  const std::string path = GetWritableDirectory() + "/" + name;
-  std::error_code error;
-  if (!fs::exists(path, error)) return;
-  int count = 1;
-  while (fs::exists(path + ".damaged" + std::to_string(count), error)) ++count;
-  fs::rename(path, path + ".damaged" + std::to_string(count), error);
-  Log(name + " is damaged and was set aside" + (error ? ", which failed" : ""));
-}
-
 std::string Key() {
   if (sodium_init() < 0) return "";
   std::string key = CZGUtils::ReadLocalFile(kKey);
   if (key.size() == crypto_secretbox_KEYBYTES) return key;
-  SetAside(kKey);
+  CZGUtils::SetAsideLocalFile(kKey);
   key.resize(crypto_secretbox_KEYBYTES);
   crypto_secretbox_keygen(Bytes(key));
   return CZGUtils::WriteLocalFile(key, kKey) ? key : "";
@@ -49,7 +34,7 @@ Cjson Load(const std::string& key) {
     if (!crypto_secretbox_open_easy(Bytes(text), Bytes(stored) + crypto_secretbox_NONCEBYTES, size, Bytes(stored), Bytes(key)))
       return Cjson::Create(text);
   }
-  SetAside(kStore);
+  CZGUtils::SetAsideLocalFile(kStore);
   return Cjson::Create();
 }
 }  // namespace

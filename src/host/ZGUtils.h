@@ -33,6 +33,11 @@ inline bool IsAracbicVersion() { return Device().arabic; }
 inline bool IsBanShuVersion() { return Device().banShu; }
 int GetLocalTimeHour();  // 0 to 23
 
+void SetMusicEnable(bool on);
+bool IsMusicEnable();
+void SetSoundEffectEnable(bool on);
+bool IsSoundEffectEnable();
+
 Point GetScreenCenterPos();
 
 // The camera over the current map.

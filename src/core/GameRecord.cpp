@@ -1,0 +1,158 @@
+#include "core/GameRecord.h"
+
+#include <charconv>
+#include <map>
+
+#include "core/AccountData.h"
+#include "core/RecordFile.h"
+#include "host/Clock.h"
+#include "host/Files.h"
+#include "host/Log.h"
+#include "host/SecureStore.h"
+#include "host/ZGUtils.h"
+
+using namespace zgame;
+
+namespace {
+constexpr const char* kFile = "GameRecord";
+
+const std::string_view kAccountKeys[] = {"accounttype", "account", "pwd", "openid", "uid"};
+const std::string_view kSecretKeys[] = {"pwd", "IDToken", "AuthCode", RecordKey::PesiaPay};
+
+// An account must not end up with the password of another, so both files change together: the protected store takes the
+// secrets and the text of the whole file first. While that text is there, it counts in place of the file.
+constexpr const char* kUnfinishedSave = "GameRecord";
+
+struct Record {
+  bool m_loaded = false;
+  std::map<std::string, std::string, std::less<>> m_values;
+  bool m_secretsChanged = false;
+};
+Kept<Record> record;
+Kept<AccountInfo> reviewAccount;
+
+template <class Keys>
+bool Contains(const Keys& keys, std::string_view key) {
+  return std::find(std::begin(keys), std::end(keys), key) != std::end(keys);
+}
+
+int64_t GetNumber(std::string_view key) {
+  const std::string text = GetGameRecordConf(key);
+  int64_t number = 0;
+  std::from_chars(text.data(), text.data() + text.size(), number);
+  return number;
+}
+}  // namespace
+
+Kept<bool> g_isIosReview(false);
+
+bool LoadGameRecord() {
+  if (record->m_loaded) return true;
+  record = Record{};
+  record->m_loaded = true;
+  Cjson stored = Cjson::Create(SecureStore::Get(kUnfinishedSave));
+  record->m_secretsChanged = static_cast<bool>(stored);
+  if (!stored) stored = ReadRecordFile(kFile);
+  for (const std::string& key : stored.Keys()) record->m_values[key] = stored.GetValueStr(key);
+
+  // Older versions of the game kept the secrets in the file.
+  std::map<std::string, std::string> found;
+  for (std::string_view key : kSecretKeys) {
+    auto value = record->m_values.find(key);
+    if (value != record->m_values.end()) {
+      found.insert(*value);
+    } else if (std::string secret = SecureStore::Get(key); !secret.empty()) {
+      record->m_values.emplace(key, std::move(secret));
+    }
+  }
+  if (!found.empty()) SecureStore::Set(found);
+  return true;
+}
+
+void CleanGameRecord() { record = Record{}; }
+
+bool SaveGameRecord() {
+  if (g_isIosReview || !record->m_loaded || record->m_values.empty()) return false;
+  Log("SaveGameRecord");
+  Cjson open = Cjson::Create();
+  std::map<std::string, std::string> secrets;
+  for (const auto& [key, value] : record->m_values) {
+    if (Contains(kSecretKeys, key)) {
+      secrets[key] = value;
+    } else {
+      open.SetValueStr(key, value);
+    }
+  }
+  const std::string text = open.toString();
+  if (!record->m_secretsChanged) return CZGUtils::WriteLocalFile(text, kFile);
+
+  secrets[kUnfinishedSave] = text;
+  if (!SecureStore::Set(secrets) || !CZGUtils::WriteLocalFile(text, kFile)) return false;
+  record->m_secretsChanged = !SecureStore::Set({{kUnfinishedSave, ""}});
+  return true;
+}
+
+std::string GetGameRecordConf(std::string_view key) {
+  LoadGameRecord();
+  auto found = record->m_values.find(key);
+  return found == record->m_values.end() ? "" : found->second;
+}
+
+bool SetGameRecordConf(std::string_view key, const TextValue& value) {
+  if (key.empty() || (g_isIosReview && Contains(kAccountKeys, key))) return false;
+  LoadGameRecord();
+  std::string& stored = record->m_values[std::string(key)];
+  if (stored != value.text() && Contains(kSecretKeys, key)) record->m_secretsChanged = true;
+  stored = value.text();
+  return true;
+}
+
+AccountInfo GetAccountInfo() {
+  if (g_isIosReview) return reviewAccount;
+  const std::string type = GetGameRecordConf("accounttype");
+  if (type.empty()) {
+    CZGUtils::SetMusicEnable(true);
+    CZGUtils::SetSoundEffectEnable(true);
+    return {};
+  }
+  g_notFlags = static_cast<uint32_t>(GetNumber("notFlag"));
+  return {type, GetGameRecordConf("account"), GetGameRecordConf("pwd"), GetGameRecordConf("openid"), GetUID()};
+}
+
+bool SetAccountInfo(const AccountInfo& info) {
+  return SetGameRecordConf("accounttype", info.type) && SetGameRecordConf("account", info.account) &&
+         SetGameRecordConf("pwd", info.password) && SetGameRecordConf("openid", info.openID) &&
+         SetGameRecordConf("uid", info.uid);
+}
+
+AccountInfo CreatetAnonymousAccountInfo() {
+  AccountInfo info;
+  info.type = "anonymous";
+  info.openID = "fernwick_anonymouse:" + std::to_string(DeviceTime()) + std::to_string(Random(1, 99999999));
+  return info;
+}
+
+void SetReviewAccount(const AccountInfo& info) { reviewAccount = info; }
+
+int GetServerID() { return static_cast<int>(GetNumber("serverID")); }
+void SaveServerID(int serverId) { SetGameRecordConf("serverID", serverId); }
+int GetLastSucIndex() { return static_cast<int>(GetNumber("lastsucindex")); }
+void SaveLastSucIndex(int index) { SetGameRecordConf("lastsucindex", index); }
+bool GetIsNewPlayer() { return GetNumber("newPlayer") > 0; }
+void SaveNewPlayer(int value) { SetGameRecordConf("newPlayer", value); }
+int64_t GetCreateTime() { return GetNumber("createTime1"); }
+void SaveCreateTime(int64_t seconds) { SetGameRecordConf("createTime1", seconds); }
+int64_t GetUID() { return GetNumber("uid"); }
+
+void GameRecord_SaveAppleTokens(const AppleTokens& tokens) {
+  SetGameRecordConf("IDToken", tokens.identityToken);
+  SetGameRecordConf("AuthCode", tokens.authorizationCode);
+  SaveGameRecord();
+}
+AppleTokens GameRecord_GetAppleTokens() { return {GetGameRecordConf("IDToken"), GetGameRecordConf("AuthCode")}; }
+
+void GameRecord_SetPrivacyAgreementState(bool agreed) {
+  SetGameRecordConf("PrivacyAgreementAgree", int{agreed});
+  SaveGameRecord();
+}
+bool GameRecord_GetPrivacyAgreementState() { return GetNumber("PrivacyAgreementAgree") != 0; }

@@ -1,0 +1,128 @@
+#include "core/UserRecords.h"
+
+#include <map>
+
+#include "Enum/DataFile.h"
+#include "core/AccountData.h"
+#include "core/Host.h"
+#include "core/Number.h"
+#include "core/RecordFile.h"
+#include "core/Text.h"
+#include "host/Clock.h"
+#include "host/DataManager.h"
+#include "host/Files.h"
+#include "host/Log.h"
+#include "ui/Tower_Enemy.h"
+
+using namespace zgame;
+
+namespace {
+// A record of the player who plays now: another player has a folder and records of his own.
+class UserRecord {
+ public:
+  explicit UserRecord(std::string file) : m_file(std::move(file)) {}
+
+  Cjson& Open() {
+    const std::string path = AccountData_GetWritablePath(true).relative + m_file;
+    if (path != m_path) {
+      m_content = ReadRecordFile(path);
+      m_path = path;
+    }
+    return m_content;
+  }
+  bool Save() const { return !m_path.empty() && CZGUtils::WriteLocalFile(m_content.toString(), m_path); }
+
+ private:
+  std::string m_file, m_path;
+  Cjson m_content;
+};
+
+constexpr int kTimesPerMinute = 20;
+
+struct State {
+  UserRecord m_formations{"GameFormationRecordNew"};
+  UserRecord m_warnings{"GameTowerRecord"};
+
+  bool m_timeKnown = false;
+  int64_t m_countingSince = 0;  // 0 until the first command
+  std::map<int, int> m_commandCounts;
+} state;
+
+int FormationKey(int monsterId) {
+  const int formation = GetDataManager().GetGameData(DataFileTypePVEEnemy, monsterId).GetInt("Formation");
+  return formation > 0 ? 100 + formation : 0;
+}
+
+std::string Join(const std::vector<int>& numbers) {
+  std::string text;
+  for (int number : numbers) text += (text.empty() ? "" : "#") + std::to_string(number);
+  return text;
+}
+std::vector<int> Numbers(std::string_view text) {
+  std::vector<int> numbers;
+  for (const std::string& part : Split(text, '#')) {
+    if (!part.empty()) numbers.push_back(static_cast<int>(ToNumber(part)));
+  }
+  return numbers;
+}
+}  // namespace
+
+std::string GameFormationRecord_GetConfByFormationID(int formationKey) {
+  return state.m_formations.Open().GetValueStr(std::to_string(formationKey));
+}
+bool GameFormationRecord_SetConf(int formationKey, std::string_view value) {
+  state.m_formations.Open().SetValueStr(std::to_string(formationKey), value);
+  return true;
+}
+bool GameFormationRecord_SaveData() { return state.m_formations.Save(); }
+
+SavedFormation GameFormationRecord_GetFormation(int monsterId) {
+  const int key = FormationKey(monsterId);
+  if (!key) return {};
+  std::vector<std::string> parts = Split(GameFormationRecord_GetConfByFormationID(key), '_');
+  parts.resize(2);
+  return {Numbers(parts[0]), Numbers(parts[1])};
+}
+bool GameFormationRecord_SetFormation(int monsterId, const SavedFormation& formation) {
+  const int key = FormationKey(monsterId);
+  return key && GameFormationRecord_SetConf(key, Join(formation.heroes) + "_" + Join(formation.slots));
+}
+
+bool GameTowerRecord_IsWarningOpen(int warningType) {
+  const Cjson& warnings = state.m_warnings.Open();
+  const std::string key = std::to_string(warningType);
+  if (!warnings.FindValue(key)) return warningType != g_Tower_Enemy_TitanAwark;
+  return warnings.GetValueInt(key) != 0;
+}
+bool GameTowerRecord_SetWarningFlag(int warningType, bool open) {
+  state.m_warnings.Open().SetValueInt(std::to_string(warningType), open);
+  return true;
+}
+bool GameTowerRecord_SaveData() {
+  Log("GameTowerRecord_SaveData");
+  return state.m_warnings.Save();
+}
+
+void GameCmdRecord_SetTimeSetted(bool known) { state.m_timeKnown = known; }
+
+bool GameCmdRecord_AddCmdCnt(int command) {
+  if (!state.m_timeKnown) return false;
+  if (!state.m_countingSince) state.m_countingSince = ServerTime();
+  ++state.m_commandCounts[command];
+  return true;
+}
+
+bool GameCmdRecord_SaveData(bool last) {
+  if (!last || !state.m_countingSince) return false;
+  const int64_t minutes = (ServerTime() - state.m_countingSince) / 60000;
+  const int64_t limit = minutes * kTimesPerMinute;
+  std::erase_if(state.m_commandCounts, [=](const auto& entry) { return limit <= 0 || entry.second < limit; });
+
+  Cjson counts = Cjson::Create();
+  for (const auto& [command, count] : state.m_commandCounts) counts.SetValueInt(std::to_string(command), count);
+  counts.SetValueStr("NOTE", "Over " + std::to_string(kTimesPerMinute) +
+                                 " times Per 1 Min. Totle min = " + std::to_string(minutes));
+  return CZGUtils::WriteLocalFile(counts.toString(), "GameCmdRecord");
+}
+
+void UserRecords_Load() { state = {}; }

@@ -1,0 +1,14 @@
+#include "host/Kept.h"
+#include "host/ZGUtils.h"
+
+namespace zgame::CZGUtils {
+namespace {
+Kept<bool> music(true), soundEffects(true);
+}
+
+void SetMusicEnable(bool on) { music = on; }
+bool IsMusicEnable() { return music; }
+void SetSoundEffectEnable(bool on) { soundEffects = on; }
+bool IsSoundEffectEnable() { return soundEffects; }
+
+}  // namespace zgame::CZGUtils

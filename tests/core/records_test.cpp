@@ -1,0 +1,129 @@
+#include <filesystem>
+#include <fstream>
+
+#include "Enum/Cmd.h"
+#include "core/GameRecord.h"
+#include "core/UserRecords.h"
+#include "host/AccountData.h"
+#include "host/Clock.h"
+#include "host/Files.h"
+#include "host/Log.h"
+#include "host/ZGUtils.h"
+#include "support/Game.h"
+
+using namespace zgame;
+using CZGUtils::ReadLocalFile;
+using CZGUtils::WriteLocalFile;
+namespace fs = std::filesystem;
+
+namespace {
+const AccountInfo kOld{"facebook", "facebook:1", "old secret", "open1", 9007199254740993};
+const AccountInfo kNew{"apple", "apple:2", "new secret", "open2", 2};
+}  // namespace
+
+TEST(GameRecord, TheAccountComesBackAfterARestartAndItsSecretsLieInTheProtectedStoreOnly) {
+  Game game;
+  CZGUtils::SetMusicEnable(false);
+  EXPECT_EQ(GetAccountInfo().type, "none");
+  EXPECT_TRUE(CZGUtils::IsMusicEnable());
+
+  ASSERT_TRUE(SetAccountInfo(kOld));
+  SetGameRecordConf(RecordKey::PesiaPay, "receipt");
+  GameRecord_SaveAppleTokens({"identity", "code"});
+  SetGameRecordConf(RecordKey::autoFight, "lost with the restart");
+  CleanGameRecord();
+
+  EXPECT_TRUE(GetAccountInfo() == kOld);
+  EXPECT_EQ(GetGameRecordConf(RecordKey::PesiaPay), "receipt");
+  EXPECT_EQ(GameRecord_GetAppleTokens().identityToken, "identity");
+  EXPECT_EQ(GetGameRecordConf(RecordKey::autoFight), "");
+
+  for (const fs::directory_entry& entry : fs::directory_iterator(GetWritableDirectory())) {
+    const std::string text = ReadLocalFile(entry.path().filename().string());
+    for (const char* secret : {"old secret", "receipt", "identity", "code"}) EXPECT_EQ(text.find(secret), text.npos) << entry;
+  }
+  for (const std::string& line : LogLines()) EXPECT_EQ(line.find("secret"), line.npos);
+}
+
+// Wherever the game dies during a save, an account keeps its own password.
+TEST(GameRecord, ASaveThatWasCutShortLeavesTheOldAccountOrTheNewOne) {
+  for (const char* unwritable : {"Secrets.new", "GameRecord.new"}) {
+    Game game;
+    SetAccountInfo(kOld);
+    ASSERT_TRUE(SaveGameRecord());
+    const fs::path blocked = GetWritableDirectory() + "/" + unwritable;
+    fs::create_directory(blocked);
+    SetAccountInfo(kNew);
+    EXPECT_FALSE(SaveGameRecord());
+    fs::remove(blocked);
+
+    CleanGameRecord();
+    EXPECT_TRUE(GetAccountInfo() == (unwritable == std::string("Secrets.new") ? kOld : kNew));
+    SaveServerID(7);
+    EXPECT_TRUE(SaveGameRecord());
+    SaveServerID(8);
+    EXPECT_TRUE(SaveGameRecord());
+    CleanGameRecord();
+    EXPECT_EQ(GetServerID(), 8);
+  }
+}
+
+TEST(GameRecord, ADamagedFileIsSetAsideAndSecretsOfOlderVersionsAreTakenOver) {
+  Game game;
+  WriteLocalFile(R"({"accounttype":"vk","pwd":"clear")", "GameRecord");
+  EXPECT_EQ(GetAccountInfo().type, "none");
+  SaveServerID(1);
+  ASSERT_TRUE(SaveGameRecord());
+  EXPECT_EQ(ReadLocalFile("GameRecord.damaged1"), R"({"accounttype":"vk","pwd":"clear")");
+
+  WriteLocalFile(R"({"accounttype":"vk","pwd":"clear","serverID":12})", "GameRecord");
+  CleanGameRecord();
+  EXPECT_EQ(GetAccountInfo().password, "clear");
+  EXPECT_EQ(GetServerID(), 12);
+  ASSERT_TRUE(SaveGameRecord());
+  EXPECT_EQ(ReadLocalFile("GameRecord").find("clear"), std::string::npos);
+  CleanGameRecord();
+  EXPECT_EQ(GetAccountInfo().password, "clear");
+}
+
+TEST(GameRecord, AReviewIsPlayedWithItsOwnAccountAndLeavesNothing) {
+  Game game;
+  SetAccountInfo(kOld);
+  SaveGameRecord();
+  g_isIosReview = true;
+  SetReviewAccount(kNew);
+  EXPECT_TRUE(GetAccountInfo() == kNew);
+  EXPECT_FALSE(SetAccountInfo(kNew));
+  EXPECT_TRUE(SetGameRecordConf(RecordKey::calendar, "1#2"));
+  EXPECT_FALSE(SaveGameRecord());
+  g_isIosReview = false;
+  CleanGameRecord();
+  EXPECT_TRUE(GetAccountInfo() == kOld);
+  EXPECT_EQ(GetGameRecordConf(RecordKey::calendar), "");
+}
+
+TEST(UserRecords, EachPlayerHasHisOwn) {
+  Game game;
+  auto play = [](int64_t user) { CAccountData::GetInstance().SetPlayerUserID(user); };
+  play(11);
+  EXPECT_TRUE(GameTowerRecord_IsWarningOpen(3));
+  GameTowerRecord_SetWarningFlag(3, false);
+  ASSERT_TRUE(GameTowerRecord_SaveData());
+  play(12);
+  EXPECT_TRUE(GameTowerRecord_IsWarningOpen(3));
+  play(11);
+  EXPECT_FALSE(GameTowerRecord_IsWarningOpen(3));
+}
+
+TEST(UserRecords, ALastSaveKeepsTheCommandsThatPassedTwentyTimesAMinute) {
+  Game game;
+  EXPECT_FALSE(GameCmdRecord_AddCmdCnt(TIME_REQ));
+  EXPECT_FALSE(GameCmdRecord_SaveData(true));
+  GameCmdRecord_SetTimeSetted(true);
+  for (int i = 0; i < 60; ++i) GameCmdRecord_AddCmdCnt(TIME_REQ);
+  for (int i = 0; i < 59; ++i) GameCmdRecord_AddCmdCnt(TILE_INFO_REQ);
+  Clock_Step(3 * 60 + 59);
+  ASSERT_TRUE(GameCmdRecord_SaveData(true));
+  EXPECT_EQ(ReadLocalFile("GameCmdRecord"), "{\"" + std::to_string(TIME_REQ) +
+                                                "\":60,\"NOTE\":\"Over 20 times Per 1 Min. Totle min = 3\"}");
+}
