@@ -2,10 +2,12 @@
 #include <fstream>
 
 #include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
 #include "core/GameRecord.h"
 #include "core/UserRecords.h"
 #include "host/AccountData.h"
 #include "host/Clock.h"
+#include "host/DataManager.h"
 #include "host/Files.h"
 #include "host/Log.h"
 #include "host/ZGUtils.h"
@@ -40,7 +42,8 @@ TEST(GameRecord, TheAccountComesBackAfterARestartAndItsSecretsLieInTheProtectedS
 
   for (const fs::directory_entry& entry : fs::directory_iterator(GetWritableDirectory())) {
     const std::string text = ReadLocalFile(entry.path().filename().string());
-    for (const char* secret : {"old secret", "receipt", "identity", "code"}) EXPECT_EQ(text.find(secret), text.npos) << entry;
+    for (const char* secret : {"old secret", "receipt", "identity", "code"})
+      EXPECT_EQ(text.find(secret), text.npos) << entry;
   }
   for (const std::string& line : LogLines()) EXPECT_EQ(line.find("secret"), line.npos);
 }
@@ -113,6 +116,21 @@ TEST(UserRecords, EachPlayerHasHisOwn) {
   EXPECT_TRUE(GameTowerRecord_IsWarningOpen(3));
   play(11);
   EXPECT_FALSE(GameTowerRecord_IsWarningOpen(3));
+}
+
+TEST(UserRecords, AFormationIsRememberedForAllMonstersThatStandAlike) {
+  Game game;
+  CDataManager& tables = CDataManager::GetInstance();
+  tables.LoadDataFile(DataFileTypePVEEnemy, "PVEEnemyData.bin", enDateKeyType_oneKey, DataFileNull);
+  ASSERT_EQ(tables.GetGameData(DataFileTypePVEEnemy, 101).GetInt("Formation"), 2);
+  EXPECT_TRUE(GameFormationRecord_GetFormation(101).heroes.empty());
+  EXPECT_FALSE(GameFormationRecord_SetFormation(-1, {{12}, {0}}));  // no such monster
+  ASSERT_TRUE(GameFormationRecord_SetFormation(101, {{12, 7}, {0, 2}}));
+  ASSERT_TRUE(GameFormationRecord_SaveData());
+  UserRecords_Load();
+  EXPECT_EQ(GameFormationRecord_GetConfByFormationID(102), "12#7_0#2");
+  EXPECT_EQ(GameFormationRecord_GetFormation(101).heroes, (std::vector{12, 7}));
+  EXPECT_EQ(GameFormationRecord_GetFormation(101).slots, (std::vector{0, 2}));
 }
 
 TEST(UserRecords, ALastSaveKeepsTheCommandsThatPassedTwentyTimesAMinute) {
