@@ -3,8 +3,13 @@
 #include <utility>
 
 #include "Enum/GameState.h"
+#include "host/AccountData.h"
 #include "host/Clock.h"
+#include "host/DataManager.h"
+#include "host/GearSystem.h"
 #include "host/Kept.h"
+#include "host/ProgManager.h"
+#include "host/TimerManager.h"
 #include "host/calls.h"
 
 namespace zgame {
@@ -50,6 +55,15 @@ void CGameLogic::ChangeState() {
   m_state = std::exchange(m_next, enGameState_NULL);
   Enter(m_state);
 }
+
+void CGameLogic::ExitGameToLogin() {
+  CAccountData::GetInstance().Clear();
+  CProgManager::GetInstance().Clear();
+  CTimerManager::GetInstance().Clear();
+  CGearSystem::GetInstance().Clear();
+}
+
+void CGameLogic::SetUseProGameData(bool use) { CDataManager::GetInstance().SetUseProGameData(use); }
 
 int64_t CGameLogic::GetTimeInMilliseconds() const { return DeviceTime(); }
 

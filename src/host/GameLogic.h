@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <string>
 
 #include "Enum/GameState.h"
 #include "host/MapLevel.h"
@@ -29,6 +30,11 @@ class CGameLogic {
   int GetEnterWildMapFocusTilePosX() const { return m_focusX; }
   int GetEnterWildMapFocusTilePosY() const { return m_focusY; }
 
+  void ExitGameToLogin();  // forgets everything that the host knows of the player
+  void SetUseProGameData(bool use);  // the game tables' alternative rows
+  void SetDefaultLanguage(std::string code) { m_language = std::move(code); }
+  const std::string& GetDefaultLanguage() const { return m_language; }
+
   Scheduler* getScheduler() { return &m_scheduler; }
   int64_t GetTimeInMilliseconds() const;  // the device's clock
 
@@ -38,6 +44,7 @@ class CGameLogic {
   Scheduler m_scheduler;
   std::shared_ptr<CGameMapLevel::Level> m_level;
   int m_focusX = -1, m_focusY = -1;
+  std::string m_language = "en";
 };
 
 }  // namespace zgame

@@ -7,6 +7,7 @@ namespace zgame {
 class CGearSystem {
  public:
   static CGearSystem& GetInstance();
+  void Clear() { *this = CGearSystem(); }  // a logout
 
   ZGProperty GetProperty() const { return m_property; }
 

@@ -13,6 +13,7 @@ namespace zgame {
 class CProgManager {
  public:
   static CProgManager& GetInstance();
+  void Clear() { *this = CProgManager(); }  // a logout
 
   CZGBaseData GetProgData(int type, int id) const;
   void AddProgData(CZGBaseData record);  // replaces the record of the same type and ID

@@ -18,6 +18,7 @@ struct TimerData {
 class CTimerManager {
  public:
   static CTimerManager& GetInstance();
+  void Clear() { m_timers.clear(); }  // a logout
 
   TimerData* GetTimerData(int64_t id);  // to be changed in place; nullptr when no such timer runs
   void AddTimerData(TimerData timer);   // replaces the timer of the same ID

@@ -1,6 +1,7 @@
 #include "Enum/Cmd.h"
 #include "host/AccountData.h"
 #include "host/Clock.h"
+#include "host/GameLogic.h"
 #include "host/Kept.h"
 #include "host/Network.h"
 #include "host/ProgManager.h"
@@ -46,8 +47,20 @@ TEST_F(Store, ParametersKeepTheirKindOfValueAndAnswerZeroBeforeTheyAreSet) {
   EXPECT_EQ(account.GetStringParam(Account::Name), "Leonidas");
   EXPECT_EQ(account.GetIntParam(Account::Icon), 0);
   EXPECT_EQ(account.GetStringParam(Account::Avatar), "");
-  account.Clear();
+}
+
+TEST_F(Store, ALogoutLeavesNothingOfThePlayer) {
+  account.SetStringParam(Account::Name, "Leonidas");
+  account.SetPlayerAllianceID(12);
+  progs.AddProgData(Prog(enProgType_Build, 501));
+  timers.AddTimerData({1, ServerTime(), NAME(Fired), {}});
+  fired.clear();
+  CGameLogic::GetInstance().ExitGameToLogin();
+  Timers_Update();
   EXPECT_EQ(account.GetStringParam(Account::Name), "");
+  EXPECT_EQ(account.GetPlayerAllianceID(), 0);
+  EXPECT_EQ(account.GetBuildingProgInfoLen(), 0);
+  EXPECT_TRUE(fired.empty());
 }
 
 TEST_F(Store, ABuildingIsReplacedByItsIdAndRemovedByItsPlace) {
