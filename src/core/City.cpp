@@ -1,6 +1,6 @@
 #include "core/City.h"
 
-#include "Cinematic/FocusCity.h"
+#include "Cinematic/Focus.h"
 #include "Enum/AccountKey.h"
 #include "Enum/DataFile.h"
 #include "Enum/GameState.h"

@@ -62,5 +62,6 @@ void UI_ExecuteClosePage(const zgame::Page& page);  // the page is closing
 void UI_ExecuteSetOnTop(const zgame::Page& page);   // the page has come back on top of its layer
 void UI_SetWater(const zgame::Page& page);
 void Cinematic_Guide_TouchendCall(int tag, int touchEvent, const zgame::Node& sender);  // before the control's handler
+void Hyperlinkcmd_Callback(const std::string& parameter);  // a link in a rich text was touched
 
 }  // extern "C"

@@ -1,0 +1,5 @@
+#include "event/RebelBuildings.h"
+
+#include "protobuf/event3.pb.h"
+
+Kept<Held<protocol::RebelBuildingEvent>> g_RebelBuildingNodes;

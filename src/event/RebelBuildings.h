@@ -1,0 +1,11 @@
+#pragma once
+#include "host/Held.h"
+#include "host/Kept.h"
+
+namespace protocol {
+class RebelBuildingEvent;
+}
+
+// The rebels' buildings on the map that take resources while their event runs.
+extern Kept<Held<protocol::RebelBuildingEvent>> g_RebelBuildingNodes;
+void Event_OpenResBuildingGo();  // the list from which the player goes to one of them

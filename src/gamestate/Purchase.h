@@ -1,0 +1,3 @@
+#pragma once
+
+bool GameLogic_IapListReq();  // asks for the store's packs; the answer opens the diamond shop

@@ -1,0 +1,7 @@
+#pragma once
+
+// The campaign's chapter page.
+void generalbattle_tryOpenChapterPage();
+void generalbattle_tryOpenToDungeon(int dungeonId, bool toLastIfNotOpen = false, bool detailOnly = false);
+bool generalbattle_CheckHasOpenedElliteDungeon();
+int GeneralBattleChapterDungeon_GetNextDungeonID(bool elite = false);  // -1 before the server sent the chapters
