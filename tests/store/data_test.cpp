@@ -1,6 +1,5 @@
 #include <filesystem>
 #include <fstream>
-#include <regex>
 #include <sstream>
 
 #include "Enum/DataFile.h"
@@ -17,8 +16,16 @@ std::string Content(const std::filesystem::path& path) {
   return content.str();
 }
 
-// A key that the game completes itself ("LC_MAP_state_n_" and a number) has texts that begin with it.
-bool HasText(const std::string& key, const std::string& texts) { return texts.find("\n" + key) != std::string::npos; }
+// The keys of texts that a table's cells or a source's literals name.
+std::set<std::string> TextKeys(const std::string& content) {
+  constexpr std::string_view kLetters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789_";
+  std::set<std::string> keys;
+  for (size_t at = content.find("LC_"); at != std::string::npos; at = content.find("LC_", at + 1)) {
+    if (at == 0 || std::string_view("\n\",;#").find(content[at - 1]) == std::string_view::npos) continue;
+    keys.insert(content.substr(at, content.find_first_not_of(kLetters, at) - at));
+  }
+  return keys;
+}
 }  // namespace
 
 TEST(GameData, EveryTableLoadsWithoutAComplaint) {
@@ -30,15 +37,17 @@ TEST(GameData, EveryTableLoadsWithoutAComplaint) {
   EXPECT_EQ(Faults(), std::vector<std::string>());
 }
 
-TEST(GameData, EveryTextThatATableNamesIsThere) {
-  const std::filesystem::path folder = GAME_ROOT "/data";
-  const std::string texts = Content(folder / "text_en.csv");
-  const std::regex key("[,;#](LC_[A-Za-z0-9_]+)");
-  for (const auto& file : std::filesystem::directory_iterator(folder)) {
-    if (file.path().filename().string().starts_with("text_")) continue;
-    const std::string content = Content(file.path());
-    for (std::sregex_iterator found(content.begin(), content.end(), key), end; found != end; ++found) {
-      EXPECT_TRUE(HasText(found->str(1), texts)) << file.path().filename() << " names " << found->str(1);
+TEST(GameData, EveryTextThatTablesAndPagesNameIsThere) {
+  const std::set<std::string> texts = TextKeys(Content(GAME_ROOT "/data/text_en.csv"));
+  for (const char* folder : {GAME_ROOT "/data", GAME_ROOT "/src"}) {
+    for (const auto& file : std::filesystem::recursive_directory_iterator(folder)) {
+      if (!file.is_regular_file() || file.path().filename().string().starts_with("text_")) continue;
+      for (const std::string& key : TextKeys(Content(file.path()))) {
+        // The game completes some keys itself ("LC_MAP_state_n_" and a number): then texts begin with them.
+        const auto text = texts.lower_bound(key);
+        EXPECT_TRUE(text != texts.end() && text->starts_with(key))
+            << file.path() << " names " << key << ", which data/text_en.csv lacks";
+      }
     }
   }
 }
