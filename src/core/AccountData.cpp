@@ -12,7 +12,6 @@
 #include "core/Number.h"
 #include "hero/HeroPieces.h"
 #include "host/AccountData.h"
-#include "host/DataManager.h"
 #include "host/Files.h"
 #include "host/Kept.h"
 #include "host/calls.h"
@@ -47,7 +46,7 @@ bool IsConquerorTitle(const protocol::ShowTitleInfo& title) {
 }
 }  // namespace
 
-uint32_t g_notFlags = 0;
+Kept<uint32_t> g_notFlags;
 
 void AccountData_SetResNumByType(int type, int64_t amount) { state->m_resources[type] = amount; }
 
@@ -64,7 +63,7 @@ Held<protocol::VIPNtfInfo> AccountData_GetVipData() { return state->m_vip; }
 int AccountData_GetVipLv() { return std::max(state->m_vip->curlevel(), state->m_vip->freevip().level()); }
 
 double AccountData_GetVipValueByFunc(int functionType) {
-  const zgame::DataRow row = GetDataManager().GetGameData(DataFileVIP, AccountData_GetVipLv());
+  const zgame::DataRow row = GetGameData(DataFileVIP, AccountData_GetVipLv());
   for (const auto& function : GetEntries(row.GetChar("Func"))) {
     if (function.size() > 1 && ToNumber(function[0]) == functionType) return ToNumber(function[1]);
   }
@@ -184,7 +183,7 @@ int64_t AccountData_GetTotalSoldiersPower() {
   int64_t power = 0;
   for (int i = 0; i < troops.GetTotalTroopsDataLen(); ++i) {
     const zgame::ZGProperty troop = troops.GetTotalTroopByIndex(i).GetSubParam();
-    const zgame::DataRow kind = GetDataManager().GetGameData(DataFileWarriorData, troop.GetInt("ArmyType"));
+    const zgame::DataRow kind = GetGameData(DataFileWarriorData, troop.GetInt("ArmyType"));
     power += troop.GetInt64("ArmyCount") * kind.GetInt("INT_Power");
   }
   return power;

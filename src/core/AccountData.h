@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "host/Held.h"
+#include "host/Kept.h"
 
 namespace protocol {
 class EventDungeonList;
@@ -81,7 +82,7 @@ void AccountData_SetCanRunABTestTitanWarning(bool canRun);
 bool AccountData_GetCanRunABTestTitanWarning();
 
 // Display options that the player switched off, a bit each; kept on this device.
-extern uint32_t g_notFlags;
+extern Kept<uint32_t> g_notFlags;
 void AccountData_SetMapMenuStyleFlag(bool ring);
 bool AccountData_GetMapMenuStyleFlag();
 

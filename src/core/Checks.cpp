@@ -8,7 +8,6 @@
 #include "core/Host.h"
 #include "core/Number.h"
 #include "core/Text.h"
-#include "host/DataManager.h"
 #include "host/Log.h"
 #include "host/Widget.h"
 #include "ui/Frames.h"
@@ -75,13 +74,13 @@ std::optional<Rgb> ColorStringToRgb(std::string_view text) {
 }
 
 bool Util_IsHolyChooseBox(int itemId) {
-  const auto contents = GetItemList(GetDataManager().GetGameData(DataFileItem, itemId).GetChar("Box_Preview"));
+  const auto contents = GetItemList(GetGameData(DataFileItem, itemId).GetChar("Box_Preview"));
   return !contents.empty() &&
-         GetDataManager().GetGameData(DataFileItem, contents[0].id).GetInt("INT_SubType") == kTreasure;
+         GetGameData(DataFileItem, contents[0].id).GetInt("INT_SubType") == kTreasure;
 }
 
 bool Util_HasIconFrameItem(int itemId) {
-  const zgame::DataRow item = GetDataManager().GetGameData(DataFileItem, itemId);
+  const zgame::DataRow item = GetGameData(DataFileItem, itemId);
   switch (item.GetInt("INT_OpType")) {
     case kAvatarFrame: return Owns(Rename_GetIconFrameList(), item.GetInt("INT_OpValue"));
     case kChatBubbleFrame: return Owns(Chat_Window_GetBubbleFrameList(), item.GetInt("INT_OpValue"));

@@ -10,7 +10,6 @@
 #include "core/Host.h"
 #include "gamestate/EnterFunc.h"
 #include "host/AccountData.h"
-#include "host/DataManager.h"
 #include "host/GameLogic.h"
 #include "host/ProgManager.h"
 #include "ui/BuildingFunc.h"
@@ -26,7 +25,7 @@ int Util_getMainCityBuildingLvByType(int buildingType) { return GetBuildLevel(bu
 bool CheckMainCityBuildOK(int buildingType) { return bool(GetAccountData().GetBuildingInfoByType(buildingType)); }
 
 bool GetSingleResourceShowFlag(std::string_view constant, int level) {
-  const zgame::DataRow row = GetDataManager().GetGameDataStrKey(DataFileGdConst, constant);
+  const zgame::DataRow row = GetGameData(DataFileGdConst, constant);
   return row && row.GetInt("INT_value") <= level;
 }
 std::array<bool, 4> GetResourceShowFlag(int level) {

@@ -4,7 +4,6 @@
 #include "core/Host.h"
 #include "core/Number.h"
 #include "core/Text.h"
-#include "host/DataManager.h"
 
 namespace {
 // A price list has rows 1 to N, each with a measure (a time, an amount) and its price, the smallest first.
@@ -12,8 +11,8 @@ struct PriceList {
   int storage;
   std::string_view measure, price;
 
-  int Measure(int row) const { return GetDataManager().GetGameData(storage, row).GetInt(measure); }
-  int Price(int row) const { return GetDataManager().GetGameData(storage, row).GetInt(price); }
+  int Measure(int row) const { return GetGameData(storage, row).GetInt(measure); }
+  int Price(int row) const { return GetGameData(storage, row).GetInt(price); }
 
   // The price of the next greater row; beyond the last, that row's price as often as it takes.
   int PriceOf(double wanted) const {
@@ -31,11 +30,22 @@ struct PriceList {
 };
 }  // namespace
 
+zgame::DataRow GetGameData(int storage, int key) { return GetDataManager().GetGameData(storage, key); }
+zgame::DataRow GetGameData(int storage, int key1, int key2) {
+  return GetDataManager().GetGameData(storage, key1, key2);
+}
+zgame::DataRow GetGameData(int storage, int key1, int key2, int key3) {
+  return GetDataManager().GetGameData(storage, key1, key2, key3);
+}
+zgame::DataRow GetGameData(int storage, std::string_view key) {
+  return GetDataManager().GetGameDataStrKey(storage, key);
+}
+
 int GetConstInt(std::string_view name) {
-  return GetDataManager().GetGameDataStrKey(DataFileGdConst, name).GetInt("INT_value");
+  return GetGameData(DataFileGdConst, name).GetInt("INT_value");
 }
 std::string GetConstText(std::string_view name) {
-  return GetDataManager().GetGameDataStrKey(DataFileGdConst, name).GetChar("StrValue");
+  return GetGameData(DataFileGdConst, name).GetChar("StrValue");
 }
 
 std::vector<std::vector<std::string>> GetEntries(std::string_view text) {

@@ -4,7 +4,13 @@
 #include <string_view>
 #include <vector>
 
-// Rows of the game's tables come from GetDataManager(): GetGameData(DataFileItem, itemId).GetInt("INT_SubType").
+#include "host/DataManager.h"
+
+// A row of a game table: GetGameData(DataFileItem, itemId).GetInt("INT_SubType"). One that is missing reads 0 and "".
+zgame::DataRow GetGameData(int storage, int key);
+zgame::DataRow GetGameData(int storage, int key1, int key2);
+zgame::DataRow GetGameData(int storage, int key1, int key2, int key3);
+zgame::DataRow GetGameData(int storage, std::string_view key);
 
 // The game's named constants; 0 and "" for one that doesn't exist.
 int GetConstInt(std::string_view name);

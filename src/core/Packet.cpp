@@ -2,8 +2,8 @@
 
 #include "protobuf/common.pb.h"
 
-std::string g_Util_CurProtocolName;
-std::vector<std::string> g_Util_ProtocolList;
+Kept<std::string> g_Util_CurProtocolName;
+Kept<std::vector<std::string>> g_Util_ProtocolList;
 
 void Packet_Cmd(int command) { zgame::ClientSink::GetInstance().sendStringPacket(command, ""); }
 

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "host/Held.h"
+#include "host/Kept.h"
 #include "host/Log.h"
 #include "host/Network.h"
 
@@ -15,8 +16,8 @@ void Packet_Full(int command, const google::protobuf::MessageLite& message);
 void Packet_Number(int command, int64_t number);  // a request that carries one number: SingleInt32 or SingleInt64
 
 // The handlers that the first messages after a login reached, for the report of a login that hangs.
-extern std::string g_Util_CurProtocolName;
-extern std::vector<std::string> g_Util_ProtocolList;  // debug builds only
+extern Kept<std::string> g_Util_CurProtocolName;
+extern Kept<std::vector<std::string>> g_Util_ProtocolList;  // debug builds only
 
 // The message is used as far as it can be read: a newer server may send more than this client knows.
 template <class T>

@@ -2,11 +2,11 @@
 
 #include "Enum/AccountKey.h"
 #include "Enum/DataFile.h"
+#include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Text.h"
 #include "host/AccountData.h"
 #include "host/Cjson.h"
-#include "host/DataManager.h"
 #include "host/Platform.h"
 
 namespace {
@@ -15,7 +15,7 @@ constexpr int kFirstHeroIcon = 1000;  // from here on a portrait is that of a he
 
 std::string Util_GetIconImageFile(int iconId) {
   if (iconId >= kFirstHeroIcon) {
-    const zgame::DataRow hero = GetDataManager().GetGameData(DataFileHeroBase, iconId - kFirstHeroIcon);
+    const zgame::DataRow hero = GetGameData(DataFileHeroBase, iconId - kFirstHeroIcon);
     if (hero) return hero.GetChar("Head_Icon");
   }
   if (iconId <= 0 || iconId >= kFirstHeroIcon) return "ui_icon_head.png";

@@ -4,6 +4,7 @@
 
 #include "Enum/DataFile.h"
 #include "Enum/Chat.h"
+#include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Number.h"
 #include "core/Time.h"
@@ -43,7 +44,7 @@ std::string GetGameTextChar(std::string_view key) {
   return text.empty() ? std::string(key) : text;
 }
 
-std::string GetGameString(int index) { return GetDataManager().GetGameData(DataFileText, index).GetChar("m_szContent"); }
+std::string GetGameString(int index) { return GetGameData(DataFileText, index).GetChar("m_szContent"); }
 
 std::string GameTextStringReplace(std::string_view text, const TextValue& value, int number) {
   std::string shown;

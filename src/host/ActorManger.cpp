@@ -21,7 +21,7 @@ struct CBaseActor::State {
   int m_type = enActorType_None, m_id = 0;
   Node m_node = Node::create();
   int m_layer = enMapZorder_City;
-  bool m_willNotRemove = false;
+  bool m_willNotRemove = false, m_needRemove = false;
 
   // City buildings
   int m_buildType = 0, m_posID = 0, m_showState = 0;
@@ -63,6 +63,9 @@ void CBaseActor::SetWillNotRemove(bool keep) {
   if (get()) get()->m_willNotRemove = keep;
 }
 bool CBaseActor::IsWillNotRemove() const { return get() && get()->m_willNotRemove; }
+void CBaseActor::SetUseState(int state) {
+  if (get()) get()->m_needRemove = state == enUseState_NeedRemove;
+}
 
 int CMainCityBuilding::GetBuildType() const { return get() ? get()->m_buildType : 0; }
 int CMainCityBuilding::GetBuildPosId() const { return get() ? get()->m_posID : 0; }
@@ -275,7 +278,8 @@ void CActorManger::Update() {
     auto& marches = army->m_marches;
     while (!marches.empty() && marches.front().GetSubParam().GetInt64("ProgEnd") <= now) marches.pop_front();
   }
-  std::erase_if(m_armies, [](const auto& army) { return army->m_marches.empty(); });
+  std::erase_if(m_armies, [](const auto& army) { return army->m_needRemove || army->m_marches.empty(); });
+  std::erase_if(m_wildBuildings, [](const auto& building) { return building->m_needRemove; });
 }
 
 // Marches are those of the player and of whoever else is in view. One that can't be shown yet is looked at again later.

@@ -29,6 +29,7 @@ class CBaseActor {
   int GetMapLayer() const;
   void SetWillNotRemove(bool keep);  // the map keeps it although the server no longer shows it
   bool IsWillNotRemove() const;
+  void SetUseState(int state);  // enUseState_NeedRemove: gone with the next frame
 
  protected:
   State* get() const { return m_state.lock().get(); }  // the manager holds it
@@ -89,6 +90,7 @@ class CArmy : public CBaseActor {
   explicit CArmy(const CBaseActor& actor) : CBaseActor(actor) {}
   bool CheckThisMarchIsCached(int marchID) const;
   CFightUserData GetArmyData() const;  // its march
+  void OrderArmyGotoTown();  // into the town or building at the end of its way
 };
 
 // The actors of the current map.
