@@ -120,6 +120,12 @@ std::string ShortenStringByClientLanguage(std::string_view text, int uiType) {
   return ShortenStringByLanguage(text, userOption_Language_GetLanguage(), uiType);
 }
 
+std::string CreateChatSimpleStr(std::string_view sender, std::string_view message) {
+  constexpr size_t kMostBytes = 60;
+  const std::string line = std::string(sender) + " : " + std::string(message);
+  return line.size() < kMostBytes ? line : std::string(FirstBytes(line, kMostBytes)) + "...";
+}
+
 std::string Util_Trim(std::string_view text) {
   std::string trimmed(text);
   std::erase_if(trimmed, [](char c) { return c == ' ' || (c >= '\t' && c <= '\r'); });

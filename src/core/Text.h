@@ -57,6 +57,8 @@ std::string ShortenStringByClientLanguage(std::string_view text, int uiType);
 std::string_view FirstCharacters(std::string_view text, size_t count);
 std::string_view FirstBytes(std::string_view text, size_t most);  // cut between characters
 
+std::string CreateChatSimpleStr(std::string_view sender, std::string_view message);  // a chat message in one short line
+
 std::string Util_Trim(std::string_view text);  // without any white space, inside too
 
 // A number as signs for a page's watermark.

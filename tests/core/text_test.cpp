@@ -42,6 +42,9 @@ TEST(Text, IsCutBetweenCharacters) {
   EXPECT_EQ(FirstCharacters("ab", 3), "ab");
   EXPECT_EQ(FirstBytes("aé", 2), "a");
   EXPECT_EQ(FirstBytes("aé", 3), "aé");
+  EXPECT_EQ(CreateChatSimpleStr("Ajax", "hail"), "Ajax : hail");
+  EXPECT_EQ(CreateChatSimpleStr("Ajax", std::string(53, 'x')), "Ajax : " + std::string(53, 'x') + "...");
+  EXPECT_EQ(CreateChatSimpleStr("Ajax", std::string(52, 'x') + "é"), "Ajax : " + std::string(52, 'x') + "...");
   EXPECT_EQ(Util_Trim(" a b\tc\r\n"), "abc");
 }
 
