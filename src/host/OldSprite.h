@@ -1,5 +1,5 @@
 #pragma once
-#include "host/Particle.h"
+#include "host/Widget.h"
 
 namespace zgame {
 
@@ -14,7 +14,7 @@ class COldSpriteInstance : public Node {
   bool IsPlay() const;
   const std::string& GetAnimation() const;
   void ScheduleUpdate() {}  // it steps by itself
-  void AddAnimEndEvent(EffectEvent<COldSpriteInstance> ended);
+  void AddAnimEndEvent(NodeHandler ended);
   Size GetFirstFrameSize(std::string_view animation) const;
 };
 

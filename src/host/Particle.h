@@ -4,28 +4,6 @@
 
 namespace zgame {
 
-class Particle;
-
-// What an effect or an animated sprite calls by name: NAME(Module_Operation), with or without the effect itself.
-template <class Caller>
-class EffectEvent {
- public:
-  EffectEvent() = default;
-  EffectEvent(Name<Caller> name) : m_name(name.text), m_with(name.call) {}
-  EffectEvent(Name<> name) : m_name(name.text), m_without(name.call) {}
-
-  const char* name() const { return m_name; }
-  void operator()(const Caller& caller) const {
-    if (m_with) m_with(caller);
-    if (m_without) m_without();
-  }
-
- private:
-  const char* m_name = "";
-  void (*m_with)(Caller) = nullptr;
-  void (*m_without)() = nullptr;
-};
-
 // A particle effect: a node that is added under a widget, placed, and started.
 class Particle : public Node {
  public:
@@ -34,8 +12,8 @@ class Particle : public Node {
   void Play(double fromSeconds = 0);
   void Stop();
   bool IsPlay() const;
-  void AddParticleEndEvent(EffectEvent<Particle> ended);
-  void AddParticleHitEvent(EffectEvent<Particle> hit);
+  void AddParticleEndEvent(NodeHandler ended);  // NAME(Module_Operation), with or without the effect as its argument
+  void AddParticleHitEvent(NodeHandler hit);
   // The map tile that the effect is meant for, packed as the map packs tiles.
   void SetTargetTilePos(int x, int y);
   int64_t GetTargetTilePos() const;

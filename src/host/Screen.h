@@ -5,6 +5,9 @@ namespace zgame {
 
 Size Screen_GetVisibleSize();
 
+// What stands on the current map hangs here: drawn under the pages, touched where no page covers it.
+Node Screen_GetMapNode();
+
 // A player's finger on a widget: brings it into view in the lists around it, then touches the screen where it shows.
 // False when the touch reached something else or nothing: hidden, covered, off the screen, switched off.
 bool Screen_Tap(const Node& widget);

@@ -46,12 +46,16 @@ class CUIManger {
   void CloseAllPageLayerByZOrder(int zorder, bool closeExcepted = false);
   void CloseAllPageLayer(bool closeExcepted = false);
 
-  // Pages that stay open when the review of an army battle clears the screen for its replay.
+  // Pages that stay when layers are closed: the review of an army battle clears the screen for its replay.
   void AddSLGFightReivewNotClosePage(std::string_view name);
   void ClearSLGFightReivewNotClosePageList();
-  void ClosePagesForSLGFightReview();
 
   ActionTimeline GetMainMenuBarCSBAction() const;
+
+ private:
+  void Close(Page page, int closeAction, double seconds, Action end);
+  void CloseAll(const std::function<bool(const Page&)>& which);
+  void TellNewTop(const Page& before);
 };
 
 // Widgets of a layout with that tag or name anywhere below a node.

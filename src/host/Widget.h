@@ -60,6 +60,7 @@ class WidgetPointer {
     if (m_widget) Release();
   }
   Widget* get() const;  // none once the widget's page has closed
+  Widget* raw() const { return m_widget; }
 
  private:
   void Release();
@@ -331,23 +332,27 @@ class PageView : public Layout {
   void addEventListener(NodeHandler turned);
 };
 
+// Its text may hold line breaks and marks: "//[{255,0,0}]red/", "ICON{emoji_1.png#32#32}", "HTML{link}its text".
 struct RichTextElement {
-  std::string text;  // may hold line breaks
+  std::string text;
   Color color;
   int size = 22;
-  std::string image;  // drawn instead of the text
   int tag = 0;
   std::string font = "font/myfont_nocn.ttf";
   int opacity = 255;
+  std::string image;  // drawn instead of the text
+  Size imageSize;
+  std::string link;
 };
 
 class RichText : public Node {
  public:
   ZGAME_WIDGET(RichText, Node)
-  void pushBackElement(RichTextElement element);
-  const std::vector<RichTextElement>& getElements() const;
+  void pushBackElement(const RichTextElement& element);
+  const std::vector<RichTextElement>& getElements() const;  // split at their marks
   void removeAllElements();
-  std::string getString() const;
+  std::string getString() const;  // as the player reads it
+  void addLinkListener(std::function<void(const std::string& link)> touched);
   void ignoreContentAdaptWithSize(bool adapt);  // true: as wide as the text; false: wraps at the widget's width
   Size GetTextRealSize() const;                 // of the laid-out text
 };

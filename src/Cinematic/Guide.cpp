@@ -1,0 +1,4 @@
+#include "host/Widget.h"
+#include "host/calls.h"
+
+void Cinematic_Guide_TouchendCall(int tag, int touchEvent, const zgame::Node& sender) {}

@@ -1,0 +1,3 @@
+#pragma once
+
+void GameLevel_SetWildLevelCameraFollowArmyID(int armyID);  // 0: none

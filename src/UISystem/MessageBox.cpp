@@ -1,0 +1,3 @@
+#include "UISystem/MessageBox.h"
+
+void MessageBox_ClearMessageBoxData() {}

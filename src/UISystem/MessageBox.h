@@ -1,0 +1,3 @@
+#pragma once
+
+void MessageBox_ClearMessageBoxData();  // drops every dialog, open or waiting

@@ -1,0 +1,211 @@
+#include "UISystem/UIManager.h"
+
+#include <ctime>
+
+#include "UISystem/MessageBox.h"
+#include "SceneMap/GameLevel.h"
+#include "actor/MainCityBuilding.h"
+#include "core/Host.h"
+#include "core/Sound.h"
+#include "core/Text.h"
+#include "core/Time.h"
+#include "hero/HeroHall.h"
+#include "host/Actions.h"
+#include "host/GameLogic.h"
+#include "host/Kept.h"
+#include "host/Log.h"
+#include "host/calls.h"
+
+using namespace zgame;
+
+namespace {
+constexpr std::string_view kBackground = "BGLayout", kWater = "Text_water";
+constexpr std::string_view kDiamondShop = "UI/diamond_shop_new";
+
+constexpr double kEnlargeBigTime = 0.2, kEnlargeSmallTime = 0.001, kEnlargeMaxScale = 1.01;
+constexpr double kFlySeconds = 0.3;
+constexpr Point kPackage{590, 980};
+
+// They outlive a logout, as their pages may.
+Kept<std::map<std::string, Action, std::less<>>> closeListeners, onTopListeners;
+
+void LeavePage(const Page& page) {
+  if (!page) return;
+  if (page.getName() == kDiamondShop) Util_PlayMusicPer();
+  if (UI_ClosesQuietly(page.getName())) return;
+  if (GetGameLogicManager().GetCurrentStateType() == enGameState_Loading) return;
+  Note("playEffect UI_GameMenu_Cancel.ogg");
+}
+
+// What pages leave behind that are closed with their whole layer.
+void CleanUpPages() {
+  if (UI_HasPageLayer("UI/Hero_Hall")) Hero_Hall_RedPointUpdateCallback();
+  if (UI_HasPageLayer("UI/Temple_Believe")) MainCityBuilding_ClearTmplatePoint();
+  if (UI_HasPageLayer("UI/WildMapTroopInfo")) GameLevel_SetWildLevelCameraFollowArmyID(0);
+  if (UI_HasPageLayer(kDiamondShop)) Util_PlayMusicPer();
+}
+
+Point Middle(const Node& node) {
+  const Size size = node.getContentSize();
+  const Point anchor = node.getAnchorPoint();
+  return {(0.5 - anchor.x) * size.width, (0.5 - anchor.y) * size.height};
+}
+
+void Enlarge(Node layout, double delay, const NodeAction& end) {
+  const Point place = layout.getPosition(), middle = Middle(layout);
+  const Size size = layout.getContentSize();
+  const double beyond = (kEnlargeMaxScale - 1) / 2;
+  layout.setPosition(place + Point{middle.x * layout.getScaleX(), middle.y * layout.getScaleY()});
+  layout.setScale(0);
+  const NodeAction grow = Spawn({MoveTo(kEnlargeBigTime, place - Point{size.width * beyond, size.height * beyond}),
+                                 ScaleTo(kEnlargeBigTime, kEnlargeMaxScale)});
+  const NodeAction settle = CallFunc([place](Node node) {
+    node.runAction(Spawn({MoveTo(kEnlargeSmallTime, place), ScaleTo(kEnlargeSmallTime, 1)}));
+  });
+  layout.runAction(Sequence({DelayTime(delay), grow, settle, end}));
+}
+}  // namespace
+
+// ---- Opening, finding, closing
+
+Page UI_CreatePageLayerByFileName(std::string_view page, int openAction, int zorder, bool except) {
+  if (page == kDiamondShop) Util_PlayMusic("BGM_PakageStore.mp3", true);
+  return GetUIManager().CreatePageLayerByFileName(page, openAction, zorder, except);
+}
+Page UI_CreatePageLayer(std::string_view page, bool moveAnchor) {
+  return GetUIManager().CreatePageLayer(page, moveAnchor);
+}
+Page UI_GetPageLayerByName(std::string_view page, bool openOnly) {
+  return GetUIManager().GetPageLayerByName(page, openOnly);
+}
+Page UI_GetUIMainPage(std::string_view name, bool create) {
+  const std::string text(name);
+  if (const Page page = UI_GetPageLayerByName(name)) {
+    Log("++ Get UI Page " + text);
+    return page;
+  }
+  if (!create) {
+    Log("-- UI Page " + text + " Closed, don't create it!");
+    return {};
+  }
+  Log("++ Create UI Page " + text);
+  return UI_CreatePageLayerByFileName(name, EUIOpenAction_None, enZorderUI, true);
+}
+Page GetCurPageLayer() { return GetUIManager().GetCurPageLayer(); }
+bool UI_IsCurPageLayerByName(std::string_view page) { return GetUIManager().IsCurPageLayerByName(page); }
+bool UI_HasPageLayer(std::string_view page) { return GetUIManager().HasPageLayer(page); }
+bool UI_HasPageVisiableByZOrder(int zorder) { return GetUIManager().IsPageVisiableByZorder(zorder); }
+
+void UI_RefreshCurPageLayer() { GetUIManager().RefreshCurPageLayer(); }
+void UI_RefreshAllPageLayer() { GetUIManager().RefreshAllPageLayer(); }
+void UI_RefreshPageLayerByName(std::string_view page) { GetUIManager().RefreshPageLayerByName(page); }
+
+void UI_CloseCurPageLayer(int closeAction, double seconds, Action end) {
+  LeavePage(GetCurPageLayer());
+  GetUIManager().CloseCurPageLayer(closeAction, seconds, std::move(end));
+}
+void UI_ClosePageLayerByName(std::string_view page, int closeAction, double seconds, Action end) {
+  LeavePage(UI_GetPageLayerByName(page));
+  GetUIManager().ClosePageLayerByName(page, closeAction, seconds, std::move(end));
+}
+void UI_CloseAllPageLayerByZOrder(int zorder, bool closeExcepted) {
+  if (zorder == enZorderUI) CleanUpPages();
+  MessageBox_ClearMessageBoxData();
+  GetUIManager().CloseAllPageLayerByZOrder(zorder, closeExcepted);
+}
+void UI_CloseAllPageLayerNoExcept() {
+  CleanUpPages();
+  MessageBox_ClearMessageBoxData();
+  GetUIManager().CloseAllPageLayer(true);
+}
+
+void UI_SetCloseListener(const Page& page, Action closed) {
+  if (page) (*closeListeners)[page.getName()] = std::move(closed);
+}
+void UI_SetOnTopListener(const Page& page, Action onTop) {
+  if (page) (*onTopListeners)[page.getName()] = std::move(onTop);
+}
+
+void UI_AddSLGFightReivewNotClosePage(std::string_view page) { GetUIManager().AddSLGFightReivewNotClosePage(page); }
+void UI_ClearSLGFightReivewNotClosePageList() { GetUIManager().ClearSLGFightReivewNotClosePageList(); }
+
+bool UI_ClosesQuietly(std::string_view page) {
+  constexpr std::string_view kQuiet[] = {"UI/Waiting_connect", "UI/UI_Reward_Res_Show", "UI/UI_Reward_Item_Show",
+                                         "UI/UI_Tips",         "UI/Building_complete",  "UI/ui_logo",
+                                         "UI/ui_splash"};
+  return std::find(std::begin(kQuiet), std::end(kQuiet), page) != std::end(kQuiet);
+}
+
+// ---- What the host reports and asks for
+
+void UI_PlayOpenAction(const Page& page, int openAction, double seconds, double delay, const Action& end) {
+  Node layout = page.findByName(kBackground);
+  if (!layout) return;
+  const Point place = layout.getPosition();
+  const auto [width, height] = layout.getContentSize();
+  const NodeAction ended = CallFunc(end);
+  const auto moveIn = [&](Point from, NodeAction (*ease)(NodeAction)) {
+    layout.setPosition(place + from);
+    layout.runAction(Sequence({DelayTime(delay), ease(MoveTo(seconds, place)), ended}));
+  };
+  switch (openAction) {
+    case EUIOpenAction_Enlarge: return Enlarge(layout, delay, ended);
+    case EUIOpenAction_MoveIn_Left: return moveIn({-width, 0}, EaseBackOut);
+    case EUIOpenAction_MoveIn_Right: return moveIn({width, 0}, EaseBackOut);
+    case EUIOpenAction_MoveIn_Top: return moveIn({0, height}, EaseBounceOut);
+    case EUIOpenAction_MoveIn_Bottom: return moveIn({0, -height}, EaseBackOut);
+    case EUIOpenAction_FadeIn:
+      layout.setOpacity(0);
+      return layout.runAction(Sequence({DelayTime(delay), FadeIn(seconds), ended}));
+    case EUIOpenAction_Move_Right_Left:
+      return layout.runAction(Sequence({DelayTime(delay), EaseExponentialOut(MoveBy(seconds / 2, {width, 0})),
+                                        EaseExponentialOut(MoveBy(seconds / 2, {-width, 0})), ended}));
+    default: return layout.runAction(Sequence({DelayTime(delay), ended}));
+  }
+}
+
+void UI_ClosePageLayerAnimated(const Page& page, int closeAction, double seconds, const Action& end) {
+  Node layout = page.findByName(kBackground);
+  if (!layout) return;
+  const auto [width, height] = page.getContentSize();
+  const auto run = [&](const NodeAction& animation) { layout.runAction(Sequence({animation, CallFunc(end)})); };
+  switch (closeAction) {
+    case EUICloseAction_Lessen:
+      layout.runAction(EaseBackIn(MoveBy(seconds, Middle(page))));
+      return run(EaseBackIn(ScaleTo(seconds, 0.001)));
+    case EUICloseAction_MoveOut_Left: return run(EaseExponentialIn(MoveBy(seconds, {-width, 0})));
+    case EUICloseAction_MoveOut_Top: return run(EaseExponentialIn(MoveTo(seconds, {0, height})));
+    case EUICloseAction_MoveOut_Bottom: return run(EaseExponentialIn(MoveTo(seconds, {0, -height})));
+    case EUICloseAction_FadeOut: return run(FadeOut(seconds));
+    case EUICloseAction_FlyToPackage:
+      return run(Spawn({EaseBackIn(MoveTo(kFlySeconds, kPackage)), EaseBackIn(ScaleTo(kFlySeconds, 0.01))}));
+    default: return;
+  }
+}
+
+void UI_ExecuteClosePage(const Page& page) {
+  const std::string name = page.getName();
+  onTopListeners->erase(name);
+  const auto listener = closeListeners->find(name);
+  if (listener == closeListeners->end()) return;
+  if (const Action closed = listener->second) closed();
+  closeListeners->erase(name);  // also one that the operation has set anew
+}
+
+void UI_ExecuteSetOnTop(const Page& page) {
+  const auto listener = onTopListeners->find(page.getName());
+  if (listener == onTopListeners->end()) return;
+  if (const Action onTop = listener->second) onTop();
+}
+
+// The hour in symbols that the player does not notice: it dates a screenshot.
+void UI_SetWater(const Page& page) {
+  Text water(page.findByName(kWater));
+  if (!water) return;
+  const std::time_t seconds = GetCurrServerTime() / 1000;
+  std::tm local{};
+  localtime_r(&seconds, &local);
+  water.setString(Int2BinSymbol(local.tm_hour));
+  water.setOpacity(2);
+  water.setColor({0, 0, 0});
+}

@@ -1,0 +1,257 @@
+#include "host/LayoutFile.h"
+
+#include <charconv>
+#include <fstream>
+
+#include "host/Kept.h"
+#include "host/Log.h"
+#include "host/Screen.h"
+#include "host/WidgetData.h"
+
+namespace zgame {
+namespace {
+struct Layouts {
+  std::string m_folder = GAME_ROOT "/layouts";
+  std::map<std::string, std::shared_ptr<const LayoutFile>, std::less<>> m_files;  // none: missing
+};
+Kept<Layouts>& State() {
+  static Kept<Layouts> state;
+  return state;
+}
+
+const std::pair<std::string_view, WidgetKind> kKinds[] = {
+    {"node", WidgetKind::Node},         {"layout", WidgetKind::Layout},      {"button", WidgetKind::Button},
+    {"text", WidgetKind::Text},         {"bmfont", WidgetKind::TextBMFont},  {"atlas", WidgetKind::TextAtlas},
+    {"image", WidgetKind::ImageView},   {"checkbox", WidgetKind::CheckBox},  {"slider", WidgetKind::Slider},
+    {"bar", WidgetKind::LoadingBar},    {"edit", WidgetKind::EditBox},       {"scroll", WidgetKind::ScrollView},
+    {"list", WidgetKind::ListView},     {"pages", WidgetKind::PageView},     {"richtext", WidgetKind::RichText},
+    {"sprite", WidgetKind::Sprite},     {"timer", WidgetKind::ProgressTimer}, {"tilemap", WidgetKind::TMXTileMap},
+};
+
+// Words at blanks; what stands in quotes is one word that begins with its quote.
+std::vector<std::string> Words(std::string_view line) {
+  std::vector<std::string> words;
+  for (size_t at = 0; at < line.size();) {
+    if (line[at] == ' ') {
+      ++at;
+      continue;
+    }
+    if (line[at] == '#') break;
+    const bool quoted = line[at] == '"';
+    std::string word(1, line[at++]);
+    for (; at < line.size() && line[at] != (quoted ? '"' : ' '); ++at) {
+      const bool lineBreak = quoted && line.substr(at, 2) == "\\n";
+      word += lineBreak ? '\n' : line[at];
+      at += lineBreak;
+    }
+    at += quoted;
+    words.push_back(std::move(word));
+  }
+  return words;
+}
+
+// Numbers with commas between them and nothing else.
+bool Numbers(std::string_view text, std::span<double> into) {
+  for (size_t i = 0; i < into.size(); ++i) {
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), into[i]);
+    if (error != std::errc()) return false;
+    text.remove_prefix(end - text.data());
+    if (i + 1 == into.size()) return text.empty();
+    if (!text.starts_with(',')) return false;
+    text.remove_prefix(1);
+  }
+  return false;
+}
+bool Number(std::string_view text, int& into) {
+  double value;
+  if (!Numbers(text, {&value, 1}) || value != std::floor(value)) return false;
+  into = static_cast<int>(value);
+  return true;
+}
+
+void SetRectangle(Widget& widget, double left, double bottom, double width, double height) {
+  widget.m_size = widget.m_layoutSize = {width, height};
+  widget.m_position = {left + widget.m_anchor.x * width, bottom + widget.m_anchor.y * height};
+  widget.m_layoutPosition = widget.m_position;
+}
+
+bool SetFlag(Widget& widget, std::string_view word) {
+  if (word == "hidden") return widget.m_visible = false, true;
+  if (word == "disabled") return widget.m_enabled = false, true;
+  if (word == "gray") return widget.m_gray = true;
+  if (word == "selected") return widget.m_selected = true;
+  if (word == "horizontal") return widget.extras().m_direction = ScrollDirection::Horizontal, true;
+  if (word == "touch") return widget.m_touchable = Touchable::On, true;
+  if (word == "notouch") return widget.m_touchable = Touchable::Off, true;
+  if (word == "through") return widget.m_swallows = false, true;
+  return false;
+}
+
+bool SetValue(Widget& widget, std::string_view name, std::string_view value) {
+  if (name == "image") return widget.m_image = value, true;
+  double color[3];
+  if (name == "color" && Numbers(value, color)) {
+    return widget.m_color = {int(color[0]), int(color[1]), int(color[2])}, true;
+  }
+  double number;
+  if (!Numbers(value, {&number, 1})) return false;
+  if (name == "percent") return widget.m_percent = number, true;
+  if (name == "scale") return widget.m_scaleX = widget.m_scaleY = number, true;
+  if (name == "margin") return widget.extras().m_margin = number, true;
+  const std::pair<std::string_view, int Widget::*> kWhole[] = {{"max", &Widget::m_maxPercent},
+                                                              {"size", &Widget::m_fontSize},
+                                                              {"data", &Widget::m_intData},
+                                                              {"opacity", &Widget::m_opacity},
+                                                              {"z", &Widget::m_zOrder}};
+  for (const auto& [known, member] : kWhole) {
+    if (name == known) return widget.*member = static_cast<int>(number), true;
+  }
+  return false;
+}
+
+class Reader {
+ public:
+  explicit Reader(std::string name) : m_name(std::move(name)) {
+    m_file.root = Layout::create();
+    const Size screen = Screen_GetVisibleSize();
+    SetRectangle(*m_file.root.widget(), 0, 0, screen.width, screen.height);
+    m_open.push_back({-1, m_file.root.widget()});
+  }
+
+  LayoutFile Read(std::istream& input) {
+    for (std::string line; std::getline(input, line);) {
+      ++m_line;
+      if (line.ends_with('\r')) line.pop_back();
+      const std::vector<std::string> words = Words(line);
+      if (words.empty()) continue;
+      const int indent = static_cast<int>(line.find_first_not_of(' '));
+      if (const char* wrong = About(words) ? nullptr : Control(indent, words)) {
+        Fault(m_name + ":" + std::to_string(m_line) + ": " + wrong + ": " + line.substr(indent));
+      }
+    }
+    FindPlaces(*m_file.root.widget());
+    return std::move(m_file);
+  }
+
+ private:
+  struct Open {
+    int indent;
+    Widget* widget;
+  };
+
+  // Lines about the page as a whole.
+  bool About(const std::vector<std::string>& words) {
+    if (words[0] == "size" && words.size() == 2) {
+      double size[2];
+      if (!Numbers(words[1], size)) return false;
+      SetRectangle(*m_file.root.widget(), 0, 0, size[0], size[1]);
+      return true;
+    }
+    if (words[0] == "timeline" && words.size() >= 2 && Number(words[1], m_file.lastFrame)) {
+      for (size_t i = 2; i < words.size(); ++i) {
+        const size_t colon = words[i].find(':');
+        LayoutFile::Event event{0, colon == std::string::npos ? "" : words[i].substr(colon + 1)};
+        if (event.name.empty() || !Number(std::string_view(words[i]).substr(0, colon), event.frame)) return false;
+        m_file.events.push_back(event);
+      }
+      return true;
+    }
+    if (words[0] == "animation" && words.size() == 4) {
+      LayoutFile::Animation animation{words[1], 0, 0};
+      if (!Number(words[2], animation.start) || !Number(words[3], animation.end)) return false;
+      m_file.animations.push_back(animation);
+      return true;
+    }
+    return false;
+  }
+
+  // Says what is wrong with the line, or nothing.
+  const char* Control(int indent, const std::vector<std::string>& words) {
+    const auto kind = std::find_if(std::begin(kKinds), std::end(kKinds), [&](auto& one) { return one.first == words[0]; });
+    if (kind == std::end(kKinds)) return "unknown kind";
+    int tag;
+    if (words.size() < 2 || !Number(words[1], tag)) return "a tag must follow the kind";
+    const WidgetPointer held(new Widget(kind->second));
+    Widget& widget = *held.raw();
+    widget.m_tag = tag;
+    bool placed = false;
+    for (size_t i = 2; i < words.size(); ++i) {
+      const std::string_view word = words[i];
+      double area[4];
+      const size_t equals = word.find('=');
+      if (word.starts_with('"')) {
+        widget.m_text = word.substr(1);
+      } else if (Numbers(word, area)) {
+        SetRectangle(widget, area[0], area[1], area[2], area[3]);
+        placed = true;
+      } else if (equals != std::string_view::npos) {
+        if (!SetValue(widget, word.substr(0, equals), word.substr(equals + 1))) return "unknown value";
+      } else if (!SetFlag(widget, word)) {
+        if (i != 2) return "unknown word";
+        widget.m_name = word;
+      }
+    }
+    while (m_open.back().indent >= indent) m_open.pop_back();
+    AddWidget(*m_open.back().widget, widget);
+    m_open.push_back({indent, &widget});
+    if (!placed) m_unplaced.insert(&widget);
+    return nullptr;
+  }
+
+  // Shares a parent's area out among the children without a rectangle, so that each has a place where nothing covers
+  // it and the parent keeps a margin.
+  void FindPlaces(Widget& parent) {
+    std::vector<Widget*> children;
+    for (const WidgetPointer& child : parent.m_children) {
+      if (m_unplaced.contains(child.raw())) children.push_back(child.raw());
+    }
+    if (!children.empty()) Share(children, 0, 0, parent.m_size.width, parent.m_size.height);
+    for (const WidgetPointer& child : parent.m_children) FindPlaces(*child.raw());
+  }
+  void Share(std::span<Widget*> children, double left, double bottom, double width, double height) {
+    if (children.size() == 1) {
+      SetRectangle(*children[0], left + width * 0.05, bottom + height * 0.05, width * 0.9, height * 0.9);
+      return;
+    }
+    const size_t half = children.size() / 2;
+    const double part = double(half) / double(children.size());
+    if (height >= width) {  // the first ones on top
+      Share(children.first(half), left, bottom + height * (1 - part), width, height * part);
+      Share(children.subspan(half), left, bottom, width, height * (1 - part));
+      return;
+    }
+    Share(children.first(half), left, bottom, width * part, height);
+    Share(children.subspan(half), left + width * part, bottom, width * (1 - part), height);
+  }
+
+  std::string m_name;
+  int m_line = 0;
+  LayoutFile m_file;
+  std::vector<Open> m_open;
+  std::set<const Widget*> m_unplaced;
+};
+}  // namespace
+
+std::shared_ptr<const LayoutFile> FindLayout(std::string_view name) {
+  auto known = State()->m_files.find(name);
+  if (known == State()->m_files.end()) {
+    const std::string file = std::string(name) + ".layout";
+    std::ifstream input(State()->m_folder + "/" + file);
+    std::shared_ptr<LayoutFile> layout;
+    if (input) {
+      layout = std::make_shared<LayoutFile>(Reader("layouts/" + file).Read(input));
+      layout->root.widget()->extras().m_layout = name;
+    } else {
+      Fault("layouts/" + file + ": no such layout");
+    }
+    known = State()->m_files.emplace(name, std::move(layout)).first;
+  }
+  return known->second;
+}
+
+void SetLayoutFolder(const std::string& folder) {
+  State()->m_folder = folder;
+  State()->m_files.clear();
+}
+
+}  // namespace zgame

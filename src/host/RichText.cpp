@@ -1,0 +1,174 @@
+#include "host/WidgetData.h"
+
+namespace zgame {
+namespace {
+// How wide and high the host's fonts run: half a square for a Latin letter, a whole one for the others.
+double CharacterWidth(unsigned char lead) { return lead < 0x80 ? 0.5 : 1; }
+size_t CharacterLength(unsigned char lead) { return lead < 0x80 ? 1 : lead < 0xE0 ? 2 : lead < 0xF0 ? 3 : 4; }
+
+// Lays pieces out in lines, wrapped at a width when there is one.
+class Lines {
+ public:
+  explicit Lines(double wrapAt) : m_wrapAt(wrapAt) {}
+
+  void Add(std::string_view text, double size) {
+    m_line.height = std::max(m_line.height, size);
+    for (size_t at = 0; at < text.size(); at += CharacterLength(text[at])) {
+      if (text[at] == '\n') {
+        Break(size);
+      } else {
+        Add({CharacterWidth(text[at]) * size, size});
+      }
+    }
+  }
+  void Add(Size piece) {
+    if (m_wrapAt > 0 && m_line.width > 0 && m_line.width + piece.width > m_wrapAt) Break(piece.height);
+    m_line.width += piece.width;
+    m_line.height = std::max(m_line.height, piece.height);
+    m_all.width = std::max(m_all.width, m_line.width);
+  }
+  Size All() const { return {m_all.width, m_all.height + m_line.height}; }
+
+ private:
+  void Break(double height) {
+    m_all.height += m_line.height;
+    m_line = {0, height};
+  }
+  double m_wrapAt;
+  Size m_line, m_all;
+};
+
+// The marks inside a text.
+constexpr std::string_view kColor = "//[{", kImage = "ICON{", kLink = "HTML{";
+const Color kPalette[] = {{255, 255, 255}, {255, 0, 0},   {0, 255, 0},     {0, 0, 255},    {255, 255, 0},
+                          {255, 0, 255},   {0, 255, 255}, {255, 165, 0},   {255, 232, 127}, {128, 128, 128}};
+
+// Numbers between separators; false when there are not as many.
+bool Split(std::string_view text, char separator, std::span<std::string> into) {
+  for (size_t i = 0; i < into.size(); ++i) {
+    const size_t end = i + 1 < into.size() ? text.find(separator) : text.size();
+    if (end == std::string_view::npos) return false;
+    into[i] = text.substr(0, end);
+    text.remove_prefix(std::min(end + 1, text.size()));
+  }
+  return true;
+}
+
+class Marks {
+ public:
+  Marks(const RichTextElement& element, std::vector<RichTextElement>& into)
+      : m_plain(element), m_now(element), m_into(into) {
+    m_now.text.clear();
+  }
+
+  void Read(std::string_view text) {
+    while (!text.empty()) {
+      if (const size_t mark = Mark(text)) {
+        text.remove_prefix(mark);
+        continue;
+      }
+      m_now.text += text[0];
+      text.remove_prefix(1);
+    }
+    Flush();
+  }
+
+ private:
+  // The length of the mark that the text begins with, once it has taken effect; 0 when it begins with none.
+  size_t Mark(std::string_view text) {
+    const size_t close = text.find('}');
+    if (text.starts_with(kColor) && text.substr(close == std::string_view::npos ? text.size() : close).starts_with("}]")) {
+      std::string parts[3];
+      if (!Split(text.substr(kColor.size(), close - kColor.size()), ',', parts)) return 0;
+      Flush();
+      m_now.color = {std::atoi(parts[0].c_str()), std::atoi(parts[1].c_str()), std::atoi(parts[2].c_str())};
+      m_colored = true;
+      return close + 2;
+    }
+    if (text.size() > 2 && text.starts_with("//") && text[2] >= '0' && text[2] <= '9') {
+      Flush();
+      m_now.color = kPalette[text[2] - '0'];
+      m_colored = true;
+      return 3;
+    }
+    if (m_colored && text[0] == '/') {
+      Flush();
+      m_now.color = m_plain.color;
+      m_colored = false;
+      return 1;
+    }
+    if (close == std::string_view::npos) return 0;
+    if (text.starts_with(kImage)) {
+      std::string parts[3];
+      if (!Split(text.substr(kImage.size(), close - kImage.size()), '#', parts)) return 0;
+      Flush();
+      RichTextElement image = m_now;
+      image.image = parts[0];
+      image.imageSize = {std::atof(parts[1].c_str()), std::atof(parts[2].c_str())};
+      m_into.push_back(std::move(image));
+      return close + 1;
+    }
+    if (text.starts_with(kLink)) {
+      Flush();
+      m_now.link = text.substr(kLink.size(), close - kLink.size());
+      return close + 1;
+    }
+    return 0;
+  }
+  void Flush() {
+    if (!m_now.text.empty()) m_into.push_back(m_now);
+    m_now.text.clear();
+  }
+
+  const RichTextElement& m_plain;
+  RichTextElement m_now;
+  std::vector<RichTextElement>& m_into;
+  bool m_colored = false;
+};
+}  // namespace
+
+Size Text::GetTextRealSize() const {
+  const Widget* at = widget();
+  if (!at) return {};
+  Lines lines(at->m_size.width);
+  lines.Add(at->m_text, at->m_fontSize);
+  return lines.All();
+}
+
+void RichText::pushBackElement(const RichTextElement& element) {
+  if (!widget()) return;
+  std::vector<RichTextElement>& elements = widget()->extras().m_elements;
+  if (!element.image.empty()) {
+    elements.push_back(element);
+    return;
+  }
+  Marks(element, elements).Read(element.text);
+  if (widget()->extras().m_adapts) setContentSize(GetTextRealSize());
+}
+const std::vector<RichTextElement>& RichText::getElements() const { return ReadExtras(*this).m_elements; }
+void RichText::removeAllElements() {
+  if (widget()) widget()->extras().m_elements.clear();
+}
+std::string RichText::getString() const {
+  std::string text;
+  for (const RichTextElement& element : getElements()) text += element.text;
+  return text;
+}
+void RichText::addLinkListener(std::function<void(const std::string&)> touched) {
+  Set(*this, &WidgetExtras::m_link, std::move(touched));
+}
+void RichText::ignoreContentAdaptWithSize(bool adapt) { Set(*this, &WidgetExtras::m_adapts, adapt); }
+Size RichText::GetTextRealSize() const {
+  const WidgetExtras& extras = ReadExtras(*this);
+  Lines lines(extras.m_adapts ? 0 : Read(*this).m_size.width);
+  for (const RichTextElement& element : extras.m_elements) {
+    if (element.image.empty()) {
+      lines.Add(element.text, element.size);
+    } else {
+      lines.Add(element.imageSize);
+    }
+  }
+  return lines.All();
+}
+
+}  // namespace zgame

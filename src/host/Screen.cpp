@@ -1,0 +1,228 @@
+#include "host/Screen.h"
+
+#include "host/Kept.h"
+#include "host/UIManager.h"
+#include "host/WidgetData.h"
+#include "host/calls.h"
+
+namespace zgame {
+namespace {
+constexpr Size kVisible{640, 1136};
+
+struct ScreenState {
+  bool m_touches = true, m_single = true, m_multi = true;
+  std::vector<Node> m_touched;  // while the finger is down
+  Node m_map = Node::create();
+};
+ScreenState& State() {
+  static Kept<ScreenState> state;
+  return *state;
+}
+
+bool Contains(const Widget& widget, Point point) {
+  return point.x >= 0 && point.y >= 0 && point.x <= widget.m_size.width && point.y <= widget.m_size.height;
+}
+
+// What a touch there meets, the uppermost first. True when something swallows it.
+bool Meet(const Widget& widget, Point inParent, std::vector<Node>& met) {
+  if (!widget.m_visible) return false;
+  const Point point = FromParent(widget, inParent);
+  const bool inside = Contains(widget, point);
+  if (widget.scrolls() && !inside) return false;  // rows show inside their list only
+  for (auto child = widget.m_children.rbegin(); child != widget.m_children.rend(); ++child) {
+    if (Meet(*child->raw(), point, met)) return true;
+  }
+  if (!inside || !widget.takesTouches()) return false;
+  met.emplace_back(const_cast<Widget*>(&widget));
+  return widget.m_swallows;
+}
+
+std::vector<Node> MetAt(Point point) {
+  std::vector<Node> met;
+  if (point.x < 0 || point.y < 0 || point.x > kVisible.width || point.y > kVisible.height) return met;
+  const std::vector<Page> pages = CUIManger::GetInstance().GetPages();
+  for (auto page = pages.rbegin(); page != pages.rend(); ++page) {
+    if (IsPageShown(*page) && Meet(*page->widget(), point, met)) return met;
+  }
+  if (IsMapShown()) Meet(*State().m_map.widget(), point, met);
+  return met;
+}
+bool Holds(const std::vector<Node>& met, const Node& node) {
+  return std::find(met.begin(), met.end(), node) != met.end();
+}
+
+// A caption or a picture that takes no touches of its own is touched with what it stands on.
+Node TouchedWith(const Node& node) {
+  const WidgetKind kind = node.getKind();
+  const bool part = kind == WidgetKind::Text || kind == WidgetKind::TextBMFont || kind == WidgetKind::TextAtlas ||
+                    kind == WidgetKind::ImageView || kind == WidgetKind::Sprite || kind == WidgetKind::RichText;
+  Node at = node;
+  while (part && at && !at.isTouchEnabled()) at = at.getParent();
+  return at;
+}
+
+Point MiddleOf(const Node& node) {
+  const Size size = node.getContentSize();
+  return node.convertToWorldSpace({size.width / 2, size.height / 2});
+}
+
+// The player scrolls and turns pages until he sees the widget.
+void BringIntoView(const Node& node) {
+  Node inside = node;
+  for (Node view = node.getParent(); view; inside = view, view = view.getParent()) {
+    if (!view.widget()->scrolls() || !view.isTouchEnabled()) continue;
+    if (view.getKind() == WidgetKind::PageView) {
+      PageView(view).scrollToPage(ListView(view).getIndex(inside));
+    } else if (ScrollView(view).getDirection() != ScrollDirection::None &&
+               !Contains(*view.widget(), view.convertToNodeSpace(MiddleOf(node)))) {
+      ScrollView(view).scrollToShow(node);
+    }
+  }
+}
+
+// Where the widget shows and a finger reaches it: its middle if possible.
+Point ReachablePoint(const Node& node, const Node& target) {
+  const Point middle = MiddleOf(node);
+  if (Holds(MetAt(middle), target)) return middle;
+  const Size size = node.getContentSize();
+  for (const double y : {0.02, 0.25, 0.75, 0.98}) {
+    for (const double x : {0.02, 0.25, 0.5, 0.75, 0.98}) {
+      const Point point = node.convertToWorldSpace({size.width * x, size.height * y});
+      if (Holds(MetAt(point), target)) return point;
+    }
+  }
+  return middle;
+}
+
+void Begin(Point point) {
+  State().m_touched.clear();
+  if (!State().m_touches || !State().m_single) return;
+  State().m_touched = MetAt(point);
+  for (const Node& node : std::vector<Node>(State().m_touched)) {
+    if (!node.isEnabled()) continue;
+    const NodeHandler began = node.widget()->m_began;  // a copy: it may close its page
+    began(node);
+  }
+}
+
+void End() {
+  for (const Node& node : std::exchange(State().m_touched, {})) {
+    if (!node.isEnabled()) continue;
+    Cinematic_Guide_TouchendCall(node.getTag(), TouchEnded, node);
+    if (!node) continue;
+    if (node.getKind() == WidgetKind::CheckBox) {
+      CheckBox(node).setSelected(!CheckBox(node).isSelected());
+      const NodeHandler changed = node.widget()->m_changed;
+      changed(node);
+    }
+    if (!node) continue;
+    const NodeHandler ended = node.widget()->m_ended;
+    ended(node);
+  }
+}
+
+// Whether the player's finger gets to the widget.
+bool Reach(const Node& widget) {
+  if (!widget) return false;
+  BringIntoView(widget);
+  const Node target = TouchedWith(widget);
+  Begin(ReachablePoint(widget, target));
+  return target.isEnabled() && Holds(State().m_touched, target);
+}
+}  // namespace
+
+Size Screen_GetVisibleSize() { return kVisible; }
+Node Screen_GetMapNode() { return State().m_map; }
+
+bool Screen_TouchBegin(const Node& widget) { return Reach(widget); }
+void Screen_TouchEnd() { End(); }
+bool Screen_Tap(const Node& widget) {
+  const bool reached = Reach(widget);
+  End();
+  return reached;
+}
+bool Screen_TapAt(Point point) {
+  Begin(point);
+  const bool reached = !State().m_touched.empty();
+  End();
+  return reached;
+}
+Node Screen_Hit(const Node& widget) {
+  const std::vector<Node> met = MetAt(ReachablePoint(widget, TouchedWith(widget)));
+  return met.empty() ? Node() : met[0];
+}
+
+bool Screen_Type(const Node& node, std::string_view text) {
+  EditBox box(node);
+  if (!Screen_Tap(box)) return false;
+  const WidgetExtras& extras = ReadExtras(box);
+  std::string typed;
+  int characters = 0;
+  for (const char letter : text) {
+    if (extras.m_numeric && !std::isdigit(static_cast<unsigned char>(letter))) continue;
+    characters += (letter & 0xC0) != 0x80;  // the first byte of a character
+    if (extras.m_maxLength && characters > extras.m_maxLength) break;
+    typed += letter;
+  }
+  box.setString(typed);
+  const NodeHandler changed = Read(box).m_changed, returned = extras.m_returned;
+  changed(box);
+  if (box) returned(box);
+  return true;
+}
+
+bool Screen_Slide(const Node& node, int percent) {
+  Slider slider(node);
+  if (!Reach(slider)) return End(), false;
+  slider.setPercent(percent);
+  const NodeHandler changed = Read(slider).m_changed;
+  changed(slider);
+  End();
+  return true;
+}
+
+bool Screen_Scroll(const Node& node, double percent) {
+  ScrollView view(node);
+  if (!State().m_touches || !State().m_single || !view.isShown() || !view.isEnabled() || !view.isTouchEnabled()) {
+    return false;
+  }
+  const ScrollDirection direction = view.getDirection();
+  if (direction == ScrollDirection::None) return false;
+  const bool sideways = direction == ScrollDirection::Horizontal;
+  if (sideways) {
+    view.jumpToPercentHorizontal(percent);
+  } else {
+    view.jumpToPercentVertical(percent);
+  }
+  const auto scrolled = ReadExtras(view).m_scrolled;
+  const auto tell = [&](int event) {
+    if (view && scrolled) scrolled(view, event);
+  };
+  tell(UISCROLLVIEW_SCROLLING);
+  if (percent <= 0) {
+    tell(sideways ? UISCROLLVIEW_SCROLL_TO_LEFT : UISCROLLVIEW_SCROLL_TO_TOP);
+    tell(sideways ? UISCROLLVIEW_BOUNCE_LEFT : UISCROLLVIEW_BOUNCE_TOP);
+  }
+  if (percent >= 100) {
+    tell(sideways ? UISCROLLVIEW_SCROLL_TO_RIGHT : UISCROLLVIEW_SCROLL_TO_BOTTOM);
+    tell(sideways ? UISCROLLVIEW_BOUNCE_RIGHT : UISCROLLVIEW_BOUNCE_BOTTOM);
+  }
+  tell(UISCROLLVIEW_SCROLL_END);
+  return true;
+}
+
+bool Node::isShown() const {
+  if (!isVisible()) return false;
+  if (const Node parent = getParent()) return parent.isShown();
+  if (*this == State().m_map) return IsMapShown();
+  return IsPageShown(Page(*this));
+}
+
+void Screen_SetTouchEnabled(bool enabled) { State().m_touches = enabled; }
+bool Screen_IsTouchEnabled() { return State().m_touches; }
+void Screen_SetSingleTouchEnabled(bool enabled) { State().m_single = enabled; }
+bool Screen_IsSingleTouchEnabled() { return State().m_single; }
+void Screen_SetMultiTouchEnabled(bool enabled) { State().m_multi = enabled; }
+bool Screen_IsMultiTouchEnabled() { return State().m_multi; }
+
+}  // namespace zgame

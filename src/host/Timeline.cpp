@@ -1,0 +1,124 @@
+#include "host/LayoutFile.h"
+#include "host/WidgetData.h"
+
+namespace zgame {
+
+struct ActionTimeline::State {
+  std::shared_ptr<const LayoutFile> m_layout;
+  int m_frame = 0, m_start = 0, m_end = 0;
+  double m_elapsed = 0;  // since the frame was reached
+  bool m_playing = false, m_loops = false;
+  bool m_atStart = false;  // its first frame has yet to be shown
+  std::function<void()> m_atLast;
+  std::function<void(const std::string&)> m_atEvent;
+
+  void Reach(int frame);
+};
+
+namespace {
+constexpr double kFrame = 1.0 / 60;
+
+// A file of an animation is its layout's: "UI/Beginmap_skip.csb".
+std::string_view LayoutOf(std::string_view file) {
+  return file.ends_with(".csb") ? file.substr(0, file.size() - 4) : file;
+}
+}  // namespace
+
+void ActionTimeline::State::Reach(int frame) {
+  m_frame = frame;
+  for (const LayoutFile::Event& event : m_layout->events) {
+    if (event.frame != frame || !m_atEvent) continue;
+    const auto call = m_atEvent;  // it may set another
+    call(event.name);
+  }
+  if (!m_playing || m_frame < m_end) return;
+  if (m_loops) {
+    m_atStart = true;
+  } else {
+    m_playing = false;
+  }
+  if (const auto call = m_atLast) call();
+}
+
+void StepTimeline(Widget& widget, double seconds) {
+  if (!widget.m_motion || !widget.m_motion->m_timeline) return;
+  const auto state = widget.m_motion->m_timeline.state();
+  if (!state->m_playing) return;  // it may be resumed
+  state->m_elapsed += seconds;
+  while (state->m_playing && state->m_elapsed >= kFrame - 1e-9) {
+    state->m_elapsed -= kFrame;
+    state->Reach(std::exchange(state->m_atStart, false) ? state->m_start : state->m_frame + 1);
+  }
+}
+
+ActionTimeline ActionTimeline::create(std::string_view layout) {
+  ActionTimeline timeline;
+  const std::shared_ptr<const LayoutFile> file = FindLayout(LayoutOf(layout));
+  if (!file) return timeline;
+  timeline.m_state = std::make_shared<State>();
+  timeline.m_state->m_layout = file;
+  timeline.m_state->m_end = file->lastFrame;
+  return timeline;
+}
+
+void ActionTimeline::gotoFrameAndPlay(int start, bool loop) {
+  if (m_state) gotoFrameAndPlay(start, m_state->m_layout->lastFrame, loop);
+}
+void ActionTimeline::gotoFrameAndPlay(int start, int end, bool loop) {
+  if (!m_state) return;
+  m_state->m_frame = m_state->m_start = start;
+  m_state->m_end = end;
+  m_state->m_loops = loop;
+  m_state->m_playing = m_state->m_atStart = true;
+  m_state->m_elapsed = 0;
+}
+void ActionTimeline::gotoFrameAndPause(int frame) {
+  if (!m_state) return;
+  m_state->m_frame = frame;
+  m_state->m_playing = m_state->m_atStart = false;
+}
+void ActionTimeline::play(std::string_view animation, bool loop) {
+  if (!m_state) return;
+  for (const LayoutFile::Animation& part : m_state->m_layout->animations) {
+    if (part.name == animation) return gotoFrameAndPlay(part.start, part.end, loop);
+  }
+  gotoFrameAndPlay(0, loop);  // a layout that does not tell its parts apart plays whole
+}
+void ActionTimeline::pause() {
+  if (m_state) m_state->m_playing = false;
+}
+void ActionTimeline::resume() {
+  if (m_state && m_state->m_frame < m_state->m_end) m_state->m_playing = true;
+}
+void ActionTimeline::stop() { pause(); }
+bool ActionTimeline::isPlaying() const { return m_state && m_state->m_playing; }
+int ActionTimeline::getCurrentFrame() const { return m_state ? m_state->m_frame : 0; }
+int ActionTimeline::getEndFrame() const { return m_state ? m_state->m_end : 0; }
+void ActionTimeline::setLastFrameCallFunc(std::function<void()> atLastFrame) {
+  if (m_state) m_state->m_atLast = std::move(atLastFrame);
+}
+void ActionTimeline::setFrameEventCallFunc(std::function<void(const std::string&)> atEvent) {
+  if (m_state) m_state->m_atEvent = std::move(atEvent);
+}
+
+void Node::runAction(const ActionTimeline& timeline) {
+  if (!widget() || !timeline) return;
+  widget()->motion().m_timeline = timeline;
+  StartMoving(*widget());
+}
+ActionTimeline Node::getTimeline() const {
+  const Widget* at = widget();
+  return at && at->m_motion ? at->m_motion->m_timeline : ActionTimeline();
+}
+
+ActionTimeline PlayTimeline(const Node& page, bool loop, std::function<void()> atLastFrame) {
+  ActionTimeline timeline;
+  const std::string& layout = ReadExtras(page).m_layout;
+  if (!layout.empty()) timeline = ActionTimeline::create(layout);
+  timeline.setLastFrameCallFunc(std::move(atLastFrame));
+  Node(page).runAction(timeline);
+  timeline.gotoFrameAndPlay(0, loop);
+  return timeline;
+}
+
+}  // namespace zgame

@@ -1,0 +1,55 @@
+#include "Scene.h"
+
+using namespace zgame;
+
+using LayoutTest = Scene;
+
+TEST_F(LayoutTest, ControlsGetTheirFirstValues) {
+  const Page page = open("UI/a",
+                         "# a comment\n"
+                         "layout 5 BGLayout 20,30,400,300\n"
+                         "  text 12 \"two\\nlines\" color=1,2,3 size=30   # and another\n"
+                         "  slider 13 Amount 0,0,50,20 max=7 percent=3 disabled\n"
+                         "    image 14 image=x.png hidden\n");
+  const Slider slider = UI_GetSlider(page, 13);
+  EXPECT_EQ(UI_GetText(page, 12).getString(), "two\nlines");
+  EXPECT_EQ(UI_GetText(page, 12).getColor(), (Color{1, 2, 3}));
+  EXPECT_EQ(slider, UI_GetNodeByName(page, "Amount"));
+  EXPECT_EQ(slider.getPercent(), 3);
+  EXPECT_EQ(slider.getMaxPercent(), 7);
+  EXPECT_FALSE(slider.isEnabled());
+  EXPECT_EQ(slider.getWorldPosition(), (Point{45, 40})) << "its middle, from the lower left of its parent";
+  EXPECT_EQ(UI_GetImageView(slider, 14).getTexture(), "x.png");
+  EXPECT_FALSE(UI_GetImageView(slider, 14).isVisible());
+}
+
+TEST_F(LayoutTest, AMalformedLineNamesItsPlaceAndTheRestOpens) {
+  for (const char* wrong : {"butten 1", "button", "button x", "text 2 Name 3,4", "text 2 Name percent=a", "timeline"}) {
+    const Page page = open("UI/a", std::string("layout 1\n  ") + wrong + "\n    text 9 \"here\"\n");
+    EXPECT_EQ(UI_GetText(UI_GetLayout(page, 1), 9).getString(), "here") << wrong;
+    game.expectFault("layouts/UI/a.layout:2: ");
+    UI_ClosePageLayerByName("UI/a");
+    SetLayoutFolder(folder);  // read it anew
+  }
+}
+
+TEST_F(LayoutTest, WhatIsMissingIsAFault) {
+  EXPECT_FALSE(UI_CreatePageLayerByFileName("UI/nowhere"));
+  game.expectFault("layouts/UI/nowhere.layout");
+  const Page page = open("UI/a", "text 1\n");
+  EXPECT_FALSE(UI_GetText(page, 2));
+  game.expectFault("UI/a has no control with tag 2");
+  EXPECT_FALSE(UI_Find<Text>(page, 2));  // asks quietly
+}
+
+// Whoever writes a page for the game need not care where its controls are.
+TEST_F(LayoutTest, EveryControlWithoutARectangleCanBeTouched) {
+  std::string lines;
+  for (int panel = 0; panel < 5; ++panel) {
+    lines += "layout " + std::to_string(1000 + panel) + " touch\n";
+    for (int i = 0; i < 20; ++i) lines += "  button " + std::to_string(panel * 20 + i + 1) + "\n";
+  }
+  const Page page = open("UI/a", lines);
+  for (int tag = 1; tag <= 100; ++tag) EXPECT_TRUE(Screen_Tap(UI_GetButton(page, tag))) << tag;
+  for (int tag = 1000; tag < 1005; ++tag) EXPECT_TRUE(Screen_Tap(UI_GetLayout(page, tag))) << tag;
+}

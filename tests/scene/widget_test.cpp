@@ -1,0 +1,137 @@
+#include "Scene.h"
+
+using namespace zgame;
+
+using WidgetTest = Scene;
+
+TEST_F(WidgetTest, EmptyHandlesAnswerDefaultsAndIgnoreChanges) {
+  Text text;
+  text.setString("lost");
+  text.setPosition(3, 4);
+  text.setTag(3);
+  EXPECT_EQ(text.getString(), "");
+  EXPECT_EQ(text.getPosition(), Point());
+  EXPECT_FALSE(text.isVisible());
+  EXPECT_FALSE(text.getParent());
+  EXPECT_FALSE(text.clone());
+  EXPECT_FALSE(Screen_Tap(text));
+  EXPECT_EQ(UI_GetText(text, 3).getString(), "");  // no fault: there is no page to lack it
+}
+
+TEST_F(WidgetTest, HandlesAreEmptyOnceTheirPageHasClosed) {
+  const Page page = open("UI/a", "layout 1\n  text 2 \"hello\"\n");
+  const Text text = UI_GetText(page, 2);
+  Node pooled = Node::create(), child = Node::create();
+  pooled.retain();
+  pooled.addChild(child);
+  Node(UI_GetLayout(page, 1)).addChild(pooled);
+  EXPECT_EQ(text.getString(), "hello");
+  UI_ClosePageLayerByName("UI/a");
+  EXPECT_FALSE(page);
+  EXPECT_FALSE(text);
+  EXPECT_EQ(text.getString(), "");
+  EXPECT_TRUE(pooled) << "what the game retains outlives the page";
+  EXPECT_FALSE(pooled.getParent());
+  EXPECT_TRUE(child);
+}
+
+TEST_F(WidgetTest, AWidgetWithoutAParentLivesAsLongAsSomebodyHoldsIt) {
+  Node row = Node::create();
+  Node name = Text::create();
+  row.addChild(name);
+  row = {};
+  EXPECT_TRUE(name);
+  EXPECT_FALSE(name.getParent());
+
+  Node parent = Node::create(), child = Node::create();
+  parent.addChild(child);
+  child.addChild(parent);  // would hang below itself
+  EXPECT_FALSE(parent.getParent());
+}
+
+TEST_F(WidgetTest, ClonesAreDeepAndFindTheirOwnControls) {
+  int tapped = 0;
+  const Page page = open("UI/a", "layout 1 Row hidden\n  button 2 \"template\" data=7\n");
+  const Layout original = UI_GetLayout(page, 1);
+  Button(UI_GetButton(original, 2)).addTouchEventListener([&](Button button) { tapped = button.getIntUserData(); });
+  Layout copy = UI_GetCloneLayout(original);
+  UI_GetButton(copy, 2).setTitleText("copy");
+  EXPECT_EQ(UI_GetButton(original, 2).getTitleText(), "template");
+  EXPECT_TRUE(copy.isVisible());
+  EXPECT_FALSE(original.isVisible());
+  EXPECT_FALSE(copy.getParent());
+  Node(page).addChild(copy);
+  EXPECT_TRUE(Screen_Tap(UI_GetButton(copy, 2)));
+  EXPECT_EQ(tapped, 7) << "handlers come along";
+}
+
+TEST_F(WidgetTest, ListsPlaceTheirRowsFromTheTopAndScrollToTheBottom) {
+  const Page page = open("UI/a", "list 1 0,0,100,100 margin=10\n");
+  ListView list = UI_GetListView(page, 1);
+  for (int i = 0; i < 4; ++i) {
+    Layout row = Layout::create();
+    row.setContentSize(100, 50);
+    row.setTag(i);
+    list.pushBackCustomItem(row);
+  }
+  EXPECT_EQ(list.getInnerContainerSize(), (Size{100, 230}));
+  EXPECT_EQ(list.getItem(0).getPositionY(), 180);
+  EXPECT_EQ(list.getItem(0).getWorldPosition().y, 50) << "the list begins at its top";
+  list.jumpToBottom();
+  EXPECT_EQ(list.getItem(3).getWorldPosition().y, 0);
+
+  list.removeItem(1);
+  Layout first = Layout::create();
+  first.setContentSize(100, 20);
+  list.insertCustomItem(first, 0);
+  EXPECT_EQ(list.getIndex(first), 0);
+  EXPECT_EQ(list.getItem(1).getTag(), 0);
+  EXPECT_EQ(list.getItem(2).getTag(), 2);
+  EXPECT_EQ(list.getInnerContainerSize().height, 200);
+  EXPECT_FALSE(list.getItem(4));
+  EXPECT_FALSE(list.getItem(-1));
+}
+
+TEST_F(WidgetTest, ChildrenAreDrawnInTheOrderOfTheirZ) {
+  Node parent = Node::create();
+  for (const auto& [tag, z] : {std::pair(1, 0), {2, 5}, {3, -1}, {4, 0}}) {
+    Node child = Node::create();
+    parent.addChild(child, z, tag);
+  }
+  std::string order;
+  for (const Node& child : parent.getChildren()) order += std::to_string(child.getTag());
+  EXPECT_EQ(order, "3142");
+}
+
+TEST_F(WidgetTest, RichTextsReadTheirMarksAndKnowTheirSize) {
+  RichText text = RichText::create();
+  text.setContentSize(100, 0);
+  text.pushBackElement({.text = "ab//[{255, 0,0}]red/ICON{a.png#32#30}HTML{go#1}go\nend", .color = {1, 2, 3}, .size = 20});
+  EXPECT_EQ(text.getString(), "abredgo\nend");
+  const auto& elements = text.getElements();
+  ASSERT_EQ(elements.size(), 4u);
+  EXPECT_EQ(elements[1].color, (Color{255, 0, 0}));
+  EXPECT_EQ(elements[2].image, "a.png");
+  EXPECT_EQ(elements[3].link, "go#1");
+  EXPECT_EQ(elements[3].color, (Color{1, 2, 3}));
+  // 50 for the five letters and 32 for the picture fit; "go" no longer wholly does.
+  EXPECT_EQ(text.GetTextRealSize(), (Size{92, 70}));
+
+  text.removeAllElements();
+  text.pushBackElement({.text = "1/2 } //"});
+  EXPECT_EQ(text.getString(), "1/2 } //") << "what is no mark stands as it is";
+}
+
+TEST_F(WidgetTest, BarsFillByServerTime) {
+  LoadingBar bar = LoadingBar::create();
+  const int64_t now = ServerTime();
+  bar.startAutoTimePercent(now - 1000, now + 3000);
+  EXPECT_EQ(bar.getPercent(), 25);
+  game.run(1);
+  EXPECT_NEAR(bar.getPercent(), 50, 0.1);
+  bar.stopTimer();
+  game.run(1);
+  EXPECT_NEAR(bar.getPercent(), 50, 0.1);
+  bar.startAutoTimePercent(now, now);
+  EXPECT_EQ(bar.getPercent(), 100);
+}
