@@ -1,0 +1,63 @@
+#include "core/Waiting.h"
+
+#include "UISystem/UIManager.h"
+#include "support/Game.h"
+
+namespace {
+constexpr char kPage[] = "UI/Waiting_connect";
+enum { kSpinner = 147 };
+bool IsUp() { return UI_HasPageLayer(kPage); }
+}  // namespace
+
+TEST(Waiting, StaysWhileALockIsHeld) {
+  Game game;
+  WaitingConnnect_Start();
+  WaitingConnnect_Start();
+  WaitingConnnect_End();
+  EXPECT_FALSE(IsUp());
+
+  WaitingConnnect_Start(30, {.hidden = true, .lock = 9527});
+  EXPECT_FALSE(UI_GetLayout(UI_GetPageLayerByName(kPage), kSpinner).isVisible());
+  WaitingConnnect_Start();
+  EXPECT_TRUE(UI_GetLayout(UI_GetPageLayerByName(kPage), kSpinner).isVisible());
+  WaitingConnnect_End();
+  WaitingConnnect_End(555);
+  EXPECT_TRUE(IsUp());
+  WaitingConnnect_End(9527);
+  EXPECT_FALSE(IsUp());
+
+  WaitingConnnect_Start(30, {.lock = 9527});
+  WaitingConnnect_Clear();
+  EXPECT_TRUE(IsUp());
+  WaitingConnnect_End();
+  EXPECT_FALSE(IsUp());
+}
+
+TEST(Waiting, OnlyTheLastStartTimesOut) {
+  Game game;
+  int first = 0, second = 0;
+  WaitingConnnect_Start(10, {.onTimeOut = [&] { ++first; }, .lock = 1});
+  game.run(8);
+  WaitingConnnect_Start(10, {.onTimeOut = [&] { ++second; }});
+  game.run(8);
+  EXPECT_TRUE(IsUp());
+  game.run(3);
+  EXPECT_FALSE(IsUp());
+  EXPECT_EQ(first, 0);
+  EXPECT_EQ(second, 1);
+  WaitingConnnect_Start();
+  WaitingConnnect_End();  // the time-out has released the lock
+  EXPECT_FALSE(IsUp());
+}
+
+TEST(Waiting, ATimeOutThatTriesAgainWaitsAnew) {
+  Game game;
+  int tries = 0;
+  const std::function<void()> retry = [&] {
+    if (++tries < 3) WaitingConnnect_Start(5, {.onTimeOut = retry});
+  };
+  retry();
+  game.run(20);
+  EXPECT_EQ(tries, 3);
+  EXPECT_FALSE(IsUp());
+}
