@@ -9,8 +9,6 @@ class SimpleEventInfo;
 }
 
 // The arenas: one player against another, groups, and the tower that is climbed.
-void Arena_Load();
-
 void Arena_Main_Open(bool again = false);
 void Arena_Main_EventOpen(const protocol::SimpleEventInfo& event);
 void Arena_MainList();

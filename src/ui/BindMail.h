@@ -1,8 +1,6 @@
 #pragma once
 
 // Binds a mail address to the account, so that it is not lost with the device.
-void BindMail_Load();
-
 bool BindMail_IsBindedMail();
 bool BindMail_IsNeedValidate();  // the binding has to be verified on this device
 void BindMail_OpenPage(int mode);  // BIND_MAILBOX or NEW_DEVICE_VERIF

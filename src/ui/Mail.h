@@ -5,8 +5,6 @@
 #include "host/Widget.h"
 
 // The player's mails and battle reports.
-void Mail_Load();
-
 void Mail_Main_List_InitLimitData();
 void Mail_Main_List_ReconnectReqNewMail();  // what came while the connection was lost
 void Mail_Save_List_OpenMailPage();

@@ -1,7 +1,9 @@
 #pragma once
+#include <cstdint>
 #include <string>
 #include <vector>
 
+#include "host/Action.h"
 #include "host/Geometry.h"
 
 // The bar at the edge of the screen: the player's resources, his queues, and the way to every feature. The page is
@@ -11,6 +13,9 @@ void MainMenuBar_Load();
 // The tile of the player's city; (-1, -1) until the server has told.
 extern int g_MainMenuBar_HomePosX, g_MainMenuBar_HomePosY;
 void MainMenuBar_SetHomePosX(int x, int y);
+
+// What a button of the bar does (ui/MainMenuBarPage.h). The feature behind it says so in its Load.
+void MainMenuBar_OnTouch(int button, Action touched);
 
 void MainMenuBar_OpenMainMenuBarForState(int state);  // enGameState_MainCity or enGameState_WildMap
 void MainMenu_ShowMainMenuBar();

@@ -6,8 +6,6 @@
 #include "host/Widget.h"
 
 // The player's settings, among them his language.
-void UserOption_Load();
-
 std::string userOption_Language_GetLanguage();      // "en"
 int UserOption_language_GetCurrSelLanguageIndex();  // its number on the settings page
 std::string userOption_Language_GetCurFlagImage();

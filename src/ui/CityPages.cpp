@@ -1,0 +1,46 @@
+#include "ui/CityPages.h"
+
+#include "Enum/AccountKey.h"
+#include "Enum/DataFile.h"
+#include "core/Host.h"
+#include "host/AccountData.h"
+#include "host/DataManager.h"
+#include "host/Log.h"
+
+using zgame::Note;
+
+void Hospital_Repair_OpenRepairPage() { Note(__func__); }
+void Hospital_Repair_RepairNtfRefreshRes() { Note(__func__); }
+void Hospital_Repair_Close() { Note(__func__); }
+void Hospital_Repair_PerClear() { Note(__func__); }
+
+int CityWall_Repair_CurMaxWallEndure() { return GetAccountData().GetIntParam(Account::CityEndureMax); }
+void CityWall_Repair_RefreshPage() { Note(__func__); }
+
+bool Trade_New_Hall_HasFarmerToEmploy() { return false; }
+void Trade_New_Hall_PerClear() { Note(__func__); }
+
+bool DiamondHole_IsShowBubble() { return false; }
+void DiamondHole_RefreshOtherInfo() { Note(__func__); }
+void DiamondHole_PerClear() { Note(__func__); }
+
+void Vip_OpenPage(int) { Note(__func__); }
+int Vip_GetMaxVipLv() { return GetDataManager().GetDataSize(DataFileVIP); }
+void Vip_RefreshDiamond() { Note(__func__); }
+void Vip_PerClear() { Note(__func__); }
+
+void ResourceTransportOpenPage(int64_t, const std::string&, int, int, int) { Note(__func__); }
+void ResourceTransportOpenPageForEventTransport(int, const std::string&, const std::string&, const std::vector<int>&, int, int) { Note(__func__); }
+void ResourceTransport_RefreshPageNtf() { Note(__func__); }
+
+int Immigrant_GetLastImmigrantType() { return 0; }
+int64_t Immigrant_GetCurServerLimitPower(int) { return 0; }
+void Immigrant_CloseImmigrantRequestPage() { Note(__func__); }
+
+void SigninBox_OpenPreviewPage(const std::vector<SignBoxReward>&, int) { Note(__func__); }
+void SigninBox_SetBoxItemID(int) { Note(__func__); }
+
+void MapSearchPage_OpenPage() { Note(__func__); }
+void ChooseNetWork_TryToGetTcpConnectStatus() { Note(__func__); }
+void UIGetAward_CloseWidnow() { Note(__func__); }
+void UI_Touch_OpenPage() { Note(__func__); }

@@ -1,0 +1,19 @@
+#include "ui/FaithTitle.h"
+
+#include "Enum/DataFile.h"
+#include "core/Host.h"
+#include "host/DataManager.h"
+#include "host/Log.h"
+
+using zgame::Note;
+
+void FaithTitle_InitFaithTitleNumericData() { Note(__func__); }
+std::string FaithTitle_GetNameKey(int titleID) { return GetDataManager().GetGameData(DataFileTitle, titleID).GetChar("Name_LC"); }
+int FaithTitle_GetTitleRankFromTitleID(int titleID) {
+  return GetDataManager().GetGameData(DataFileTitle, titleID).GetInt("Rank");
+}
+void FaithTitle_SetFaithTitleFrameNode(const zgame::Node&, int, int, bool) { Note(__func__); }
+
+void FaithTitle_SetCurrentChallengeTitleID(int) { Note(__func__); }
+void FaithTitle_RequestMyGodRankInfo(int, int) { Note(__func__); }
+void FaithTitle_ReceiveRankData(int, int64_t, int) { Note(__func__); }

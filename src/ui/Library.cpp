@@ -1,0 +1,20 @@
+#include "ui/Library.h"
+
+#include "Enum/Progress.h"
+#include "core/Host.h"
+#include "host/Log.h"
+#include "host/ProgManager.h"
+
+using zgame::Note;
+
+void Library_Research_SetFocus(int) { Note(__func__); }
+void Library_Research_RefreshLvupPage() { Note(__func__); }
+void Library_Research_ClearDataForVMBug() { Note(__func__); }
+
+bool Library_Research_BloodBuildingUnlock() { return false; }
+bool Library_Research_GetGodBloodIsFull() { return false; }
+zgame::CZGBaseData Library_Research_GetGodBloodProg() {
+  return GetProgManager().GetProgDataByTypeIndex(enProgType_GodBloodEquip, 0);
+}
+void GodBloodAltar_RefreshCreateEquipPage() { Note(__func__); }
+void GodBloodAltar_SetSoldierByID() { Note(__func__); }

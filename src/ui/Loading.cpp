@@ -1,0 +1,91 @@
+#include "ui/Loading.h"
+
+#include <map>
+
+#include "Enum/GameState.h"
+#include "UISystem/UIManager.h"
+#include "core/Host.h"
+#include "core/Input.h"
+#include "core/Schedule.h"
+#include "gamestate/EnterFunc.h"
+#include "host/GameLogic.h"
+#include "host/Kept.h"
+#include "host/Log.h"
+
+namespace {
+constexpr char kPage[] = "UI/ui_Loading";
+constexpr char kGuidePage[] = "UI/Beginmap_loading";
+enum { kBar = 12 };
+
+struct State {
+  int m_lastStep = 1;
+  Action m_load;       // waits for the mist to close
+  int m_schedule = 0;  // of the closing or opening mist
+  int m_enterState = enGameState_NULL;
+  Action m_entered;
+} state;
+
+Kept<std::map<int, Action>> opened;
+
+void ShowPage(const char* page, int lastStep) {
+  state.m_lastStep = lastStep;
+  UI_CreatePageLayerByFileName(page, EUIOpenAction_None, enZorderLoading);
+  Loading_Refresh(0);
+}
+
+void MistClosed() {
+  state.m_schedule = 0;
+  if (const Action load = std::exchange(state.m_load, {})) load();
+}
+
+void MistOpened() {
+  state.m_schedule = 0;
+  const int current = GetGameLogicManager().GetCurrentStateType();
+  if (current == state.m_enterState) {
+    state.m_enterState = enGameState_NULL;
+    if (const Action entered = std::exchange(state.m_entered, {})) entered();
+  }
+  if (current == enGameState_MainCity) {
+    Util_SetTouchEnable(true);
+    gamestate_maincitystate_MistOpenEndEnterFuncExecute();
+  }
+  if (current == enGameState_WildMap) gamestate_worldmapstate_MistOpenEndEnterFuncExecute();
+  if (const auto row = opened->find(current); row != opened->end()) row->second();
+}
+}  // namespace
+
+void Loading_OpenLoadingPage(int lastStep) { ShowPage(kPage, lastStep); }
+
+void Loading_OpenGuideLoadingPage(int lastStep) { ShowPage(kGuidePage, lastStep); }
+
+void Loading_Refresh(int step) {
+  for (const char* page : {kPage, kGuidePage})
+    UI_Find<LoadingBar>(UI_GetPageLayerByName(page), kBar).setPercent(100.0 * step / state.m_lastStep);
+}
+
+void Loading_InitMistParticle() { zgame::Note(__func__); }
+
+// A second load that comes while the mist still closes takes the place of the first: two would run into each other.
+void Loading_MistClose(Action load, double a, double) {
+  state.m_load = std::move(load);
+  RemoveSchedule(state.m_schedule);
+  state.m_schedule = AddSchedule(MistClosed, a, 0);
+}
+
+void Loading_MistContinue() { zgame::Note(__func__); }
+
+void Loading_MistOpen(double, double b) {
+  RemoveSchedule(state.m_schedule);
+  state.m_schedule = AddSchedule(MistOpened, b, 0);
+}
+
+void Loading_SetEnterFunc(int enterState, Action entered) {
+  state.m_enterState = enterState;
+  state.m_entered = std::move(entered);
+}
+
+void Loading_OnMistOpened(int gameState, Action operation) { (*opened)[gameState] = std::move(operation); }
+
+void Loading_PlayFirework() { zgame::Note(__func__); }
+
+void Loading_Load() { state = {}; }

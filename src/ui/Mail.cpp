@@ -1,0 +1,28 @@
+#include "ui/Mail.h"
+
+#include "UISystem/WorldMapJump.h"
+#include "core/Number.h"
+#include "core/Text.h"
+#include "host/Log.h"
+
+using zgame::Note;
+
+void Mail_Main_List_InitLimitData() { Note(__func__); }
+void Mail_Main_List_ReconnectReqNewMail() { Note(__func__); }
+void Mail_Save_List_OpenMailPage() { Note(__func__); }
+int64_t Mail_Main_GetMailsBySubType(int, int) { return 0; }
+
+void Mail_Main_List_EventGoTo(const zgame::Node& button) {
+  const std::vector<std::string> place = Split(button.getStringUserData(), '#');
+  if (place.size() < 3) return;
+  CommUIFunc_JumpToWorldMap(static_cast<int>(ToNumber(place[0])), static_cast<int>(ToNumber(place[1])),
+                            static_cast<int>(ToNumber(place[2])));
+}
+
+void Mail_Combat_ShareCacheList_Open() { Note(__func__); }
+int Mail_Main_List_GetShareCacheTotalUnreadCount() { return 0; }
+void Mail_Main_List_ClearCacheMailListData() { Note(__func__); }
+
+void Mail_Combat_List_Detail_Fight_ClosePage() { Note(__func__); }
+void Mail_Main_List_ClearMailData() { Note(__func__); }
+void Mail_Main_List_ClearDataForVMBug() { Note(__func__); }

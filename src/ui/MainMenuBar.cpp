@@ -1,0 +1,182 @@
+#include "ui/MainMenuBar.h"
+
+#include <map>
+
+#include "Enum/AccountKey.h"
+#include "Enum/GameState.h"
+#include "Enum/Item.h"
+#include "Enum/MainCity.h"
+#include "Enum/Progress.h"
+#include "UISystem/UIManager.h"
+#include "core/AccountData.h"
+#include "core/City.h"
+#include "core/Host.h"
+#include "core/Number.h"
+#include "gamestate/Load.h"
+#include "host/AccountData.h"
+#include "host/GameLogic.h"
+#include "host/Kept.h"
+#include "host/Log.h"
+#include "ui/Loading.h"
+#include "ui/MainMenuBarPage.h"
+#include "ui/Task.h"
+
+using namespace MenuBar;
+using zgame::Note;
+
+int g_MainMenuBar_HomePosX = -1, g_MainMenuBar_HomePosY = -1;
+std::vector<BuildingProgState> g_buildingProgStateList;
+
+namespace {
+constexpr char kPage[] = "UI/ui_mainmenubar";
+
+struct State {
+  bool m_ignoreRunningGuide = false;
+} state;
+
+Kept<std::map<int, Action>> touches;
+
+Page Bar() { return UI_GetPageLayerByName(kPage); }
+
+void Show(int control, bool show) { UI_Find(Bar(), control).setVisible(show); }
+
+struct ResourceNumber {
+  int type, control;
+};
+constexpr ResourceNumber kNumbers[] = {
+    {RES_FOOD, kFoodNumber},     {RES_WOOD, kWoodNumber},       {RES_IRON, kIronNumber},
+    {RES_COIN, kCoinNumber},     {RES_DIAMOND, kDiamondNumber}, {RES_POWER, kPowerNumber},
+    {RES_ACTION, kActionNumber}, {RES_REBEL_POINT, kRebelPointNumber},
+};
+
+int64_t Amount(int type) {
+  return type == RES_POWER ? GetAccountData().GetInt64Param(Account::Power) : AccountData_GetResNumByType(type);
+}
+
+void SwitchState() {
+  if (GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity) MainMenuBar_SwitchToWMState();
+  else MainMenuBar_SwitchToMCState();
+}
+}  // namespace
+
+void MainMenuBar_SetHomePosX(int x, int y) { g_MainMenuBar_HomePosX = x, g_MainMenuBar_HomePosY = y; }
+
+void MainMenuBar_OnTouch(int button, Action touched) { (*touches)[button] = std::move(touched); }
+
+void MainMenuBar_OpenMainMenuBarForState(int gameState) {
+  Page page = UI_CreatePageLayerByFileName(kPage, EUIOpenAction_None, enZorderMainMenuBar, true);
+  page.setVisible(true);
+  UI_GetButton(page, kSwitch).addTouchEventListener(SwitchState);
+  for (const auto& [button, touched] : *touches) UI_GetButton(page, button).addTouchEventListener(touched);
+  UI_GetLayout(page, kWild).setVisible(gameState == enGameState_WildMap);
+  UI_GetLayout(page, kTaskBar).setVisible(gameState == enGameState_MainCity);
+  MainMenuBar_RefreshResource();
+  MainMenuBar_RefreshRecommandTask();
+}
+
+void MainMenu_ShowMainMenuBar() { Bar().setVisible(true); }
+void MainMenu_HideMainMenuBar() { Bar().setVisible(false); }
+
+void MainMenuBar_SwitchToMCState() {
+  Loading_MistClose([] { gamestate_Start_load_MainCity(0); }, 0.89, 1.22);
+}
+void MainMenuBar_SwitchToWMState() { Loading_MistClose(gamestate_Start_load_WorldMap, 0.60, 0.45); }
+
+int MainMenuBar_GetRecommandTaskID() { return Task_List_GetCurrRecommendTaskID(); }
+void MainMenuBar_FocusRecommandTask() { Note(__func__); }
+void MainMenuBar_RefreshRecommandTask() {
+  const int task = MainMenuBar_GetRecommandTaskID();
+  Show(kTask, task != 0);
+  UI_Find(Bar(), kTask).setIntUserData(task);
+  Note(__func__);
+}
+void MainMeuBar_ShowTaskRedBar(bool show) { Show(kTaskRed, show); }
+
+bool MainMenuBar_GetRecommandTaskIgnoreRunningGuide() { return state.m_ignoreRunningGuide; }
+void MainMenuBar_SetRecommandTaskIgnoreRunningGuide(bool ignore) { state.m_ignoreRunningGuide = ignore; }
+
+// What the senate needs next comes first, then the lowest of the buildings that every city has.
+int MainMenuBar_findLowestPriority() {
+  int lowest = MainCity_Type_Senate;
+  for (const int type : {MainCity_Type_Granary, MainCity_Type_Barracks, MainCity_Type_Library, MainCity_Type_Hospital,
+                         MainCity_Type_Walls}) {
+    if (CheckMainCityBuildOK(type) && GetBuildLevel(type) < GetBuildLevel(lowest)) lowest = type;
+  }
+  return lowest;
+}
+
+zgame::Point MainMenuBar_GetBagPos() { return UI_Find(Bar(), kBag).getWorldPosition(); }
+bool MainMenuBar_IsGoldenAgeBtnGuideVisible() { return UI_Find(Bar(), kGoldenAge).isShown(); }
+void MainMenuBar_ExpandBtnsPanelForGuide() { Show(kWorld, true); }
+
+void MainMenuBar_ClearBuidingProgStateList() { g_buildingProgStateList.clear(); }
+
+std::string MainMenuBar_ProgIcon(int progType, int questClass) {
+  switch (progType) {
+    case enProgType_Build: return "ui_icon_prog_build.png";
+    case enProgType_Research: return "ui_icon_prog_research.png";
+    case enProgType_Troops: return "ui_icon_prog_train.png";
+    case enProgType_Treat: return "ui_icon_prog_treat.png";
+    case enProgType_Wall: return "ui_icon_prog_wall.png";
+    case enProgType_DailyQuest: return "ui_icon_prog_quest_" + std::to_string(std::max(questClass, 1)) + ".png";
+    case enProgType_Shelter: return "ui_icon_prog_shelter.png";
+    case enProgType_DiamondCave: return "ui_icon_prog_diamond.png";
+    case enProgType_GodBloodEquip: return "ui_icon_prog_blood.png";
+    case enProgType_Chest: return "ui_icon_prog_chest.png";
+    case enProgType_OnLine: return "ui_icon_prog_online.png";
+    case enProgType_Equip: return "ui_icon_prog_forge.png";
+    case enProgType_Constellation: return "ui_icon_prog_star.png";
+    case enProgType_TitanRepair: return "ui_icon_prog_titan.png";
+    default: return "";
+  }
+}
+
+// The list of temporary bonuses reaches no message that this client knows, so the bar shows none.
+std::vector<BuffInfo> MainMenuBar_GetBuffListInfo() { return {}; }
+std::vector<BuffInfo> MainMenuBar_GetGoldenAgeBuffList() { return {}; }
+bool MainMenuBar_CheckBuffIsActivatedByItemID(int) { return false; }
+bool MainMenuBar_CheckBuffIsConflictedByItemID(int) { return false; }
+bool MainMenuBarFunc_HasBattleFever() { return false; }
+void MainMenuBar_OpenBuildingBuffList() { Note(__func__); }
+
+void MainMenuBar_RefreshResource() {
+  const Page page = Bar();
+  for (const ResourceNumber& number : kNumbers)
+    UI_Find<TextBMFont>(page, number.control).setString(GetFormatNumberString(Amount(number.type)));
+}
+
+void MainMenu_RefreshBuildProgressBar(int) { Note(__func__); }
+void MainMenu_RefreshMarchProgressBar() { Note(__func__); }
+void MainMenu_RefreshMarchListButton() { Note(__func__); }
+void MainMenu_RefreshAllianceHelpButton() { Note(__func__); }
+void MainMenu_RefreshOlympusWarButton() { Note(__func__); }
+void MainMenuBar_RefreshBuildingProgList() { Note(__func__); }
+void MainMenuBar_RefreshActionPointLastUpdateTime() { Note(__func__); }
+void MainMenuBar_RefreshWarSpearLastUpdateTime() { Note(__func__); }
+void MainMenuBar_UpdateActionPointWarSpearStatus() { Note(__func__); }
+void MainMenuBar_PlayPowerUpPartical() { Note(__func__); }
+void MainMenuBar_RefreshRedPoint() { Note(__func__); }
+void MainMenuBar_RefreshHeroBtnRedPoint(bool show) { Show(kHeroesRed, show); }
+void MainMenuBar_RefreshTitanBtnState() { Note(__func__); }
+void MainMenuBar_RefreshAwardCenter() { Note(__func__); }
+void MainMenuBar_RefreshInGameHelper() { Note(__func__); }
+void MainMenuBar_RefreshEventResPoint() { Note(__func__); }
+void MainMenuBar_RefreshGoldenAgeBtn() { Note(__func__); }
+void MainMenuBar_RefreshGoldenAgeBtnAndRedPoint() { Note(__func__); }
+void MainMenuBar_RefreshMonterPanle() { Note(__func__); }
+void MainMenuBar_RefreshTowerWarningButton() { Note(__func__); }
+void MainMenuBar_RefreshGodPenaltySkill() { Note(__func__); }
+void MainMenuBar_RefreshZVZButton() { Note(__func__); }
+void MainMenuBar_RefreshSearchBtn() { Note(__func__); }
+void MainMenuBar_RefreshSoccerBtn() { Note(__func__); }
+void MainMenuBar_RefreshTopWarRankButton() { Note(__func__); }
+void MainMenuBar_RefreshSeaPVPShortCut() { Note(__func__); }
+void MainMenuBar_ResetSeaPVPShow() { Note(__func__); }
+
+void MainMenuBar_PerClear() { MainMenuBar_Load(); }
+
+void MainMenuBar_Load() {
+  state = {};
+  g_MainMenuBar_HomePosX = g_MainMenuBar_HomePosY = -1;
+  g_buildingProgStateList.clear();
+}

@@ -1,0 +1,51 @@
+#pragma once
+
+// The controls of "UI/ui_mainmenubar" that modules paint, touch and point at. What is indented lies inside.
+namespace MenuBar {
+enum : int {
+  kResources = 55,
+    kFood = 1838, kFoodIcon = 43, kFoodNumber = 48,
+    kWood = 1839, kWoodIcon = 44, kWoodNumber = 49,
+    kIron = 1840, kIronIcon = 46, kIronNumber = 47,
+    kCoin = 1841, kCoinIcon = 60, kCoinNumber = 61,
+    kDiamondIcon = 38, kDiamondNumber = 41,
+    kPowerIcon = 9999, kPowerNumber = 42,
+    kActionIcon = 68,
+    kPoints = 532, kActionNumber = 535, kRebelPointNumber = 620,
+    kGiftPack = 29900,
+
+  kTaskBar = 59,
+    kTask = 302, kTaskText = 303, kTaskRed = 192,
+
+  kLeft = 148,
+    kTempleList = 211,
+    kAwardCentre = 1949,
+
+  kRight = 230,
+    kSignIn = 240,
+    kGoldenAge = 370,
+    kEvents = 241,
+    kTopWar = 552, kTopWarTime = 3, kTopWarTips = 4,
+
+  kWorld = 558,
+    kSwitch = 559,  // between the city and the world map
+    kBag = 560,
+    kHeroes = 561, kHeroesRed = 571,
+    kTitans = 562,
+    kAlliance = 563,
+    kMails = 564,
+    kDominoIcon = 87,
+    kChatBar = 260, kChat = 895,
+
+  kWild = 1059,  // only on the world map
+    kCoordinates = 58,
+    kNotice = 170, kNoticeBack = 1379, kPowerLimit = 459,
+    kJump = 193, kJumpBack = 189,
+    kArrow = 67,
+    kDistanceBack = 667, kDistanceText = 669, kDistance = 670,
+
+  kLivable = 491,
+    kLivableBack = 493, kLivableTips = 495, kLivableBuffs = 338, kLivableTimeTitle = 339, kLivableTime = 496,
+  kLivableMark = 494,
+};
+}  // namespace MenuBar

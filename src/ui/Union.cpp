@@ -1,0 +1,65 @@
+#include "ui/Union.h"
+
+#include "Enum/AccountKey.h"
+#include "core/Host.h"
+#include "host/AccountData.h"
+#include "host/Log.h"
+
+using zgame::Note;
+
+bool g_inviteUserInfo = false, g_ReinForceTroopGroups = false;
+int g_inviteUserLevel = 0;
+
+namespace {
+struct State {
+  std::optional<RallyInfo> m_rally;
+} state;
+}  // namespace
+
+AllianceName Union_GetIDAbbrName() {
+  const zgame::CAccountData& account = GetAccountData();
+  if (account.GetPlayerAllianceID() <= 0) return {};
+  return {account.GetPlayerAllianceID(), account.GetStringParam(Account::AllianceAbbr),
+          account.GetStringParam(Account::AllianceName)};
+}
+AllianceRank Union_GetRankAndTitle() {
+  const zgame::CAccountData& account = GetAccountData();
+  return {account.GetIntParam(Account::AllianceRank), account.GetIntParam(Account::AllianceTitle)};
+}
+int Union_GetAllianceLogo() {
+  const zgame::CAccountData& account = GetAccountData();
+  return account.GetSimpleAllianceInfo(account.GetPlayerAllianceID()).GetSubParam().GetInt("logo");
+}
+bool Union_IsSameAlliance(int64_t allianceID) {
+  return allianceID > 0 && allianceID == GetAccountData().GetPlayerAllianceID();
+}
+
+void Union_MemberReq(bool, bool) { Note(__func__); }
+void Union_OtherMemberReq(int) { Note(__func__); }
+void Union_Arena() { Note(__func__); }
+void Union_InviteUse_Open() { Note(__func__); }
+void Union_ChangeFaith_Open() { Note(__func__); }
+void Union_ChangeFaith_Refresh() { Note(__func__); }
+void Union_ShopRefreshDomino() { Note(__func__); }
+void Union_ResearchDetail_ClosePage() { Note(__func__); }
+void union_research_logout() { Note(__func__); }
+void union_OpenUnionGarrisonPage() { Note(__func__); }
+
+std::optional<RallyInfo> union_GetMyRallyInfo() { return state.m_rally; }
+void union_SetMyRallyInfo(std::optional<RallyInfo> rally) { state.m_rally = rally; }
+std::optional<std::pair<int64_t, int64_t>> union_rally_GetMarchProgData(int64_t) { return {}; }
+void union_rally_CheckRallyDetailPageRefresh() { Note(__func__); }
+void union_rally_CloseRallyDetailPage() { Note(__func__); }
+bool union_rally_HasBuffReinforceInCity() { return false; }
+
+// These run every frame and have nothing to do while no alliance war is shown.
+void Unionwar_fight_Update(double) {}
+void Unionwar_schedule_Update(double) {}
+void Unionwar_fight_Close() { Note(__func__); }
+void Unionwar_fight_PerClear() { Note(__func__); }
+
+void Union_Load() {
+  state = {};
+  g_inviteUserInfo = g_ReinForceTroopGroups = false;
+  g_inviteUserLevel = 0;
+}

@@ -1,0 +1,62 @@
+#include "ui/UserOption.h"
+
+#include "Enum/God.h"
+#include "host/Kept.h"
+#include "host/Log.h"
+
+using zgame::Note;
+
+namespace {
+constexpr std::string_view kLanguages[] = {"en", "de", "fr", "ru", "cn", "zh", "kr",  "jp", "sp", "po",
+                                           "it", "nl", "tr", "pls", "id", "thai", "ar", "ro", "fa"};
+Kept<std::string> language("en");
+}  // namespace
+
+std::string userOption_Language_GetLanguage() { return *language; }
+void UserOption_language_Select(std::string_view code) { *language = code; }
+
+int UserOption_language_GetCurrSelLanguageIndex() {
+  int index = 1;
+  for (const std::string_view code : kLanguages) {
+    if (code == *language) return index;
+    ++index;
+  }
+  return 1;
+}
+
+std::string userOption_Language_GetCurFlagImage() { return "ui_flag_" + *language + ".png"; }
+std::string UserOption_language_GetFlagImageByFlag(int nation) {
+  return nation > 0 ? "ui_flag_" + std::to_string(nation) + ".png" : "";
+}
+void UserOption_language_SetFontTTFByLanguage(std::string_view) { Note(__func__); }
+int UserOption_language_GetShortenNumByLanguageAndUIType(std::string_view, int) { return 0; }
+
+void UserOption_PlayerInfo_Request(int64_t) { Note(__func__); }
+void UserOption_Click_PlayerInfo(const zgame::Node& control) {
+  UserOption_PlayerInfo_Request(control.getInt64UserData());
+}
+void UserOption_Click_AllianceInfo(const zgame::Node&) { Note(__func__); }
+void UserOption_PlayerInfo_ShowTitleInfo(const zgame::Node&, int, int, int, int) { Note(__func__); }
+
+zgame::Color UserOption_rank_GetColor(int godID) {
+  switch (godID) {
+    case enGodApollo: return {210, 164, 22};
+    case enGodAres: return {255, 126, 100};
+    case enGodAthena: return {63, 159, 214};
+    default: return {110, 110, 110};
+  }
+}
+
+void UserOption_FastUseOrBuyFaith() { Note(__func__); }
+void UserOption_FaithCreateSpritInstance() { Note(__func__); }
+void UserOption_RefreshChangeGodItemPage() { Note(__func__); }
+void UserOption_SignOpenModifyOK() { Note(__func__); }
+void OptionPage_OpenMusicOption() { Note(__func__); }
+void OptionPage_RefreshDiamond() { Note(__func__); }
+void OptionPage_RefreshMusicDiamond() { Note(__func__); }
+void OptionPage_RefreshUserName() { Note(__func__); }
+
+void OpitonPage_Close() { Note(__func__); }
+void UserOption_PushClose() { Note(__func__); }
+void UserOption_rank_ClosePage() { Note(__func__); }
+void UserOption_rank_PerClear() { Note(__func__); }
