@@ -2,6 +2,16 @@
 
 #include "core/UserRecords.h"
 #include "host/Kept.h"
+#include "ui/BuildingFunc.h"
+#include "ui/Chat.h"
+#include "ui/DiamondShop.h"
+#include "ui/Loading.h"
+#include "ui/MainMenuBar.h"
+#include "ui/Soldier.h"
+#include "ui/SoldierCamp.h"
+#include "ui/Task.h"
+#include "ui/Tower.h"
+#include "ui/Union.h"
 
 namespace {
 enum AtLogout { Stays, Again };
@@ -15,6 +25,16 @@ struct Module {
 // In the order of loading: a module stands below those whose tables it fills.
 const Module kModules[] = {
     {"UserRecords", UserRecords_Load, Again},
+    {"Loading", Loading_Load, Stays},
+    {"MainMenuBar", MainMenuBar_Load, Again},
+    {"DiamondShop", DiamondShop_Load, Again},
+    {"BuildingFunc", BuildingFunc_Load, Again},
+    {"SoldierCamp", SoldierCamp_Load, Again},
+    {"Soldier", Soldier_Load, Again},
+    {"Tower", Tower_Load, Again},
+    {"Task", Task_Load, Again},
+    {"Union", Union_Load, Again},
+    {"ChatPages", ChatPages_Load, Again},
 };
 }  // namespace
 

@@ -25,12 +25,18 @@ void DiamondHole_RefreshOtherInfo() { Note(__func__); }
 void DiamondHole_PerClear() { Note(__func__); }
 
 void Vip_OpenPage(int) { Note(__func__); }
-int Vip_GetMaxVipLv() { return GetDataManager().GetDataSize(DataFileVIP); }
+int Vip_GetMaxVipLv() {
+  const zgame::CDataManager& data = GetDataManager();
+  return data.GetGameDataByIndex(DataFileVIP, data.GetDataSize(DataFileVIP) - 1).GetInt("Level");
+}
 void Vip_RefreshDiamond() { Note(__func__); }
 void Vip_PerClear() { Note(__func__); }
 
 void ResourceTransportOpenPage(int64_t, const std::string&, int, int, int) { Note(__func__); }
-void ResourceTransportOpenPageForEventTransport(int, const std::string&, const std::string&, const std::vector<int>&, int, int) { Note(__func__); }
+void ResourceTransportOpenPageForEventTransport(int, const std::string&, const std::string&, const std::vector<int>&,
+                                                int, int) {
+  Note(__func__);
+}
 void ResourceTransport_RefreshPageNtf() { Note(__func__); }
 
 int Immigrant_GetLastImmigrantType() { return 0; }

@@ -8,7 +8,9 @@
 using zgame::Note;
 
 void FaithTitle_InitFaithTitleNumericData() { Note(__func__); }
-std::string FaithTitle_GetNameKey(int titleID) { return GetDataManager().GetGameData(DataFileTitle, titleID).GetChar("Name_LC"); }
+std::string FaithTitle_GetNameKey(int titleID) {
+  return GetDataManager().GetGameData(DataFileTitle, titleID).GetChar("Name_LC");
+}
 int FaithTitle_GetTitleRankFromTitleID(int titleID) {
   return GetDataManager().GetGameData(DataFileTitle, titleID).GetInt("Rank");
 }

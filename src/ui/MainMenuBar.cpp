@@ -80,7 +80,9 @@ void MainMenu_HideMainMenuBar() { Bar().setVisible(false); }
 void MainMenuBar_SwitchToMCState() {
   Loading_MistClose([] { gamestate_Start_load_MainCity(0); }, 0.89, 1.22);
 }
-void MainMenuBar_SwitchToWMState() { Loading_MistClose(gamestate_Start_load_WorldMap, 0.60, 0.45); }
+void MainMenuBar_SwitchToWMState() {
+  Loading_MistClose([] { gamestate_Start_load_WorldMap(); }, 0.60, 0.45);
+}
 
 int MainMenuBar_GetRecommandTaskID() { return Task_List_GetCurrRecommendTaskID(); }
 void MainMenuBar_FocusRecommandTask() { Note(__func__); }

@@ -34,7 +34,8 @@ int64_t Soldier_SendNew_GetMaxSendNum();  // troops that one march may send
 Held<protocol::BaseHero> Soldier_SendNew_GetHeroByID(int heroID, int sendType);
 double Soldier_Send_GetMarchSpeedPercent();
 double Soldier_Send_GetRebelSpeedPercent();  // against monsters
-int64_t Soldier_SendNew_CalculateTopBattleFootBallMarchTime(const std::vector<int>& armyTypes, int x, int y);  // seconds
+// The seconds that a march with those soldiers takes to the ball.
+int64_t Soldier_SendNew_CalculateTopBattleFootBallMarchTime(const std::vector<int>& armyTypes, int x, int y);
 
 // The march or rally that is being sent.
 void Soldier_SendNew_SetCurrentSoldierSendMarchReqInfo(const protocol::MarchReqInfo& march);
@@ -48,7 +49,7 @@ int Soldier_SendNew_GetRallyTargetType();
 std::vector<int> Soldier_SendNew_GetSendListData();
 void Soldier_SendNew_EventSendSliderChange(const zgame::Slider& slider);
 
-// Calls troops home from a tile. The subtype is 0, OCCUPY_TEMPLE or OCCUPY_MONUMENT_MARCH; an ID of 0: the player's own.
+// Calls troops home from a tile. The subtype is 0, OCCUPY_TEMPLE or OCCUPY_MONUMENT_MARCH; 0 names the player's own.
 void Soldier_Send_OccupyBack(int x, int y, int subType, int64_t id);
 void Soldier_Send_ReinForceBack(int x, int y, int subType, int64_t marchID);
 
