@@ -1,6 +1,7 @@
 #include "core/Jump.h"
 
 #include "Enum/Cmd.h"
+#include "gamestate/EnterFunc.h"
 #include "protobuf/march3.pb.h"
 #include "support/Game.h"
 
@@ -15,4 +16,14 @@ TEST(Jump, ASearchAsksTheServer) {
   Util_JumpCmdStr("searchcommonmonsterandhole#2#15");
   EXPECT_EQ(game.sent<protocol::BatchSearchTile>(BATCH_SEARCH_TILE_REQ).level(), 15);
   EXPECT_EQ(game.sent<protocol::BatchSearchTile>(BATCH_SEARCH_TILE_REQ).param(), 2);
+}
+
+TEST(Jump, ASearchFromTheCityWaitsForTheWorldMap) {
+  Game game(enGameState_MainCity);
+  Util_JumpCmdStr("searchcommonmonsterandhole#1#3");
+  game.frames(3);
+  EXPECT_FALSE(game.wasSent(BATCH_SEARCH_TILE_REQ));
+  EXPECT_TRUE(gamestate_worldmapstate_MistOpenEndEnterFuncExecute());
+  EXPECT_FALSE(gamestate_worldmapstate_MistOpenEndEnterFuncExecute());
+  EXPECT_EQ(game.count(BATCH_SEARCH_TILE_REQ), 1);
 }
