@@ -1,0 +1,51 @@
+#pragma once
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+#include "Enum/Login.h"
+#include "host/Kept.h"
+
+// The login portal, a web service: it checks the stored account and names the gate of the game server. When it doesn't
+// answer, the next of its addresses is tried; after some failures in a row the player decides.
+void Portal_Load();
+
+struct HttpData {
+  std::string httpUrl;  // the base address in use, to which "auth", "bind", ... are appended
+  int serverID = 0;     // where a new guest begins
+  int usedUrlTableIndex = 0;  // the row of s_httpUrlTable, from 1; 0 for none
+};
+extern Kept<HttpData> m_curUseHttpData;
+
+struct GameServerPath {
+  std::string m_ip;
+  int m_port = 0;
+  std::string m_token;  // the session token; never in a log
+  bool m_bHasGetPath = false;  // a gate is known
+};
+extern GameServerPath s_GameServerPath;
+
+extern std::string m_device_id;  // as sent with the authentication
+extern int64_t m_userId;         // of the last authentication
+
+// Chooses the portal's address: the last one that answered, or the next one after it, which counts as a retry.
+void Login_SelectHttpByLocal(int mode = G_SELECET_STATE_FIRSTENTER);
+std::string Login_GetCurrentLocal();  // the region of this client, found anew
+void Login_RetryTimeAdd();
+void Login_RestRetryTime();
+int Login_GetRetryTime();
+std::string Login_GetLoginLocal();  // "GP" at the live portal, "Test" at any other
+
+// The authentication. Its answer moves the login on.
+bool Login_CreateHttpConnect();
+void Login_RetryCreateHttpConnect();                      // at the next address
+void Login_RetryCreateHttpConnectUseUrlIndex(int urlIndex);  // after the player chose a row
+
+bool Login_SelectNetProxyList();  // chooses the gate again; true when it is a proxy
+void Login_SendTimeEvetToTD(std::string_view detail);  // reports what went wrong
+
+// What the player chose for the next login. A server without a role begins a new one there.
+int GetSelectServerID();
+void SetSelectServerID(int serverId);
+int64_t GetSelectUserID();
+void SetSelectUserID(int64_t userId);
