@@ -7,6 +7,7 @@
 
 namespace practice {
 namespace {
+constexpr int64_t kDeletedRoleKept = 7 * 24 * 3600 * 1000LL;
 
 void SendTime(Session& session) {
   protocol::TimeNtfInfo time;
@@ -66,12 +67,14 @@ void SendRoles(Session& session) {
   protocol::RoleList roles;
   for (const auto& [id, role] : session.practice.world.roles) {
     if (role.account != session.role->account) continue;
+    if (role.deleteDeadline && role.deleteDeadline <= zgame::DeviceTime()) continue;
     protocol::SimpleRole& entry = *roles.add_list();
     entry.set_userid(id);
     entry.set_serverid(role.user.homeserverid());
     entry.set_name(role.user.name());
     entry.set_icon(role.user.icon());
     entry.set_power(role.user.power());
+    entry.set_deletedeadline(role.deleteDeadline);
   }
   session.Send(GET_ROLE_LIST_ACK, roles);
 }
@@ -86,6 +89,22 @@ void SendServers(Session& session) {
   session.Send(GET_SERVER_LIST_ACK, servers);
 }
 
+// The player types the ID of the role that he plays, so that none is deleted by mistake.
+void DeleteRole(Session& session, const protocol::SingleInt64& request) {
+  if (request.id() != session.role->user.id()) return session.Acknowledge(DELETE_GS_ROLE_REQ, ErrorCode::USER_ID_ERROR);
+  session.role->deleteDeadline = zgame::DeviceTime() + kDeletedRoleKept;
+  session.Send(DELETE_GS_ROLE_ACK, request);
+}
+
+void TakeRoleBack(Session& session, const protocol::SingleInt64& request) {
+  const auto role = session.practice.world.roles.find(request.id());
+  if (role == session.practice.world.roles.end() || role->second.account != session.role->account ||
+      role->second.deleteDeadline <= zgame::DeviceTime())
+    return session.Acknowledge(CANCEL_DELETE_GS_ROLE_REQ, ErrorCode::USER_ID_ERROR);
+  role->second.deleteDeadline = 0;
+  session.Send(CANCEL_DELETE_GS_ROLE_ACK, request);
+}
+
 }  // namespace
 
 void Login_Answers(Answers& answers) {
@@ -95,6 +114,8 @@ void Login_Answers(Answers& answers) {
   answers.Add(SAVE_PLAYER_GUIDE_REQ, &SaveGuide);
   answers.Add(GET_ROLE_LIST_REQ, &SendRoles);
   answers.Add(GET_SERVER_LIST_REQ, &SendServers);
+  answers.Add(DELETE_GS_ROLE_REQ, &DeleteRole);
+  answers.Add(CANCEL_DELETE_GS_ROLE_REQ, &TakeRoleBack);
 }
 
 }  // namespace practice

@@ -15,6 +15,7 @@ bool LogIn(World& world, Cjson& account) {
     name = guest;
     password = world.passwords.emplace(name, name + "-password").first->second;
   }
+  if (name.find(':') != name.npos) world.passwords[name] = password;  // a social login, which its platform has checked
   account.SetValueStr("username", name);
   account.SetValueStr("pwd", password);
   return world.passwords.emplace(name, password).first->second == password;
@@ -42,6 +43,21 @@ Cjson Authenticate(World& world, Cjson account, int gatePort) {
   return reply;
 }
 
+// The roles of a guest go over to the account of a social login, unless that has roles of its own.
+Cjson Bind(World& world, const Cjson& request) {
+  Cjson reply = Cjson::Create();
+  const auto token = world.tokens.find(request.GetValueStr("token"));
+  const std::string name = request.GetValueStr("username");
+  const bool bound = token != world.tokens.end() && !name.empty() &&
+                     world.passwords.emplace(name, request.GetValueStr("pwd")).second;
+  reply.SetValueInt("code", bound ? 0 : 8);
+  if (!bound) return reply;
+  const std::string guest = world.roles.at(token->second).account;
+  for (auto& [id, role] : world.roles)
+    if (role.account == guest) role.account = name;
+  return reply;
+}
+
 Cjson CheckVersion() {
   Cjson reply = Cjson::Create();
   reply.SetValueStr("bulletin", "");
@@ -65,6 +81,8 @@ std::string Portal_Answer(World& world, const std::string& path, const std::stri
   if (path == "checkversion") return CheckVersion().toString();
   if (path == "GetEmergencyAnnonce") return Announcement().toString();
   if (path == "auth") return Authenticate(world, Cjson::Create(body), gatePort).toString();
+  if (path == "bind") return Bind(world, Cjson::Create(body)).toString();
+  if (path == "UserGenerateTransferCode") return R"({"Result":0})";
   return "{}";
 }
 

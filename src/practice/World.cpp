@@ -75,6 +75,7 @@ Role& World::NewRole(const std::string& account, int server) {
   user.set_ypos(200);
   user.set_registertime(zgame::DeviceTime());
   user.set_cityendure(1000);
+  user.set_isshowdeleterole(true);
 
   const int level5[] = {MainCity_Type_Senate, MainCity_Type_Walls};
   const int level3[] = {MainCity_Type_Barracks, MainCity_Type_ArcheryRange, MainCity_Type_Granary, MainCity_Type_Hospital,
@@ -101,7 +102,7 @@ Role& World::Choose(const std::string& account, int64_t userID, int server) {
   Role* any = nullptr;
   Role* there = nullptr;
   for (auto& [id, role] : roles) {
-    if (role.account != account) continue;
+    if (role.account != account || role.deleteDeadline) continue;
     if (id == userID) return role;
     if (role.user.homeserverid() == server) there = &role;
     if (!any) any = &role;

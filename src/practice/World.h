@@ -18,6 +18,7 @@ struct Role {
   protocol::TroopInfo troops;
   protocol::UserItems items;
   protocol::HeroList heroes;
+  int64_t deleteDeadline = 0;  // until then a deleted role can be taken back
 
   protocol::BuildingInfo* Building(int id);  // null when the role has none of that ID
   int64_t Amount(int resource) const;
@@ -36,7 +37,8 @@ struct World {
   std::map<int64_t, Role> roles;                 // by user ID
 
   Role& NewRole(const std::string& account, int server);
-  // The role with that user ID, or else the account's role on that server, or else any. A role is made where none is.
+  // The account's role with that user ID, or else its role on that server, or else any. A role is made where none is;
+  // deleted ones don't count.
   Role& Choose(const std::string& account, int64_t userID, int server);
 };
 

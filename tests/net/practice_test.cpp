@@ -4,10 +4,12 @@
 #include "Enum/DataFile.h"
 #include "calls.h"
 #include "core/Packet.h"
+#include "host/AccountData.h"
 #include "host/Cjson.h"
 #include "host/Clock.h"
 #include "host/DataManager.h"
 #include "host/Http.h"
+#include "protobuf/account2.pb.h"
 
 namespace {
 zgame::ClientSink& sink = zgame::ClientSink::GetInstance();
@@ -61,9 +63,13 @@ TEST_F(PracticeServer, AGuestLogsInBuildsAndFindsItAllAgain) {
   Watch({LOGIN_ACK, BUILDING_NTF, SYNC_RES_NTF, BUILD_PROG_NTF, BUILD_COMPLETE_NTF, CLIENT_CONFIG_NTF, SECOND_MSG_FINISH});
   const auto account = Authenticate(R"({"username":"","open_udid":"device"})");
   EXPECT_EQ(account.GetValueStr("code"), "");
+  zgame::CAccountData::GetInstance().UpdateProItemData(7, 1);  // of another role
   LogIn(account);
   EXPECT_EQ(Read<protocol::UserInfo>(LOGIN_ACK).id(), account.GetValueInt("user_id"));
   const auto senate = Read<protocol::BuildingNtfInfo>(BUILDING_NTF).buildings(0);
+  EXPECT_EQ(calls.items, 1);
+  EXPECT_EQ(zgame::CAccountData::GetInstance().GetProItemAmountById(201), 5);
+  EXPECT_EQ(zgame::CAccountData::GetInstance().GetProItemAmountById(7), 0);
   Packet_Cmd(ENTER_CITY_PRE_REQ);
   EXPECT_TRUE(Until([&] { return Got(SECOND_MSG_FINISH); }));
 
@@ -121,4 +127,31 @@ TEST_F(PracticeServer, CanBeCutInTheMiddleOfAMessage) {
 
   m_server.portalReplies["auth"] = {502, "oops"};
   EXPECT_EQ(Ask("auth", "{}").status, 502);
+}
+
+TEST_F(PracticeServer, ADeletedRoleCanBeTakenBackAndAGuestBound) {
+  Watch({COMMON_ACK, CLIENT_CONFIG_NTF, DELETE_GS_ROLE_ACK, CANCEL_DELETE_GS_ROLE_ACK, GET_ROLE_LIST_ACK});
+  const auto first = Authenticate("{}");
+  LogIn(first);
+  protocol::SingleInt64 role;
+  role.set_id(first.GetValueInt("user_id") + 1);
+  Packet_Full(DELETE_GS_ROLE_REQ, role);
+  ASSERT_TRUE(Until([&] { return Got(COMMON_ACK); }));
+  role.set_id(first.GetValueInt("user_id"));
+  Packet_Full(DELETE_GS_ROLE_REQ, role);
+  ASSERT_TRUE(Until([&] { return Got(DELETE_GS_ROLE_ACK); }));
+
+  const auto second = Authenticate("{}");
+  EXPECT_NE(second.GetValueInt("user_id"), role.id());
+  LogIn(second);
+  Packet_Full(CANCEL_DELETE_GS_ROLE_REQ, role);
+  ASSERT_TRUE(Until([&] { return Got(CANCEL_DELETE_GS_ROLE_ACK); }));
+  Packet_Cmd(GET_ROLE_LIST_REQ);
+  ASSERT_TRUE(Until([&] { return Got(GET_ROLE_LIST_ACK); }));
+  EXPECT_EQ(Read<protocol::RoleList>(GET_ROLE_LIST_ACK).list_size(), 2);
+
+  const std::string bind = R"({"token":")" + second.GetValueStr("token") + R"(","username":"googleplus:1","pwd":"p"})";
+  EXPECT_EQ(zgame::Cjson::Create(Ask("bind", bind).body).GetValueStr("code"), "0");
+  EXPECT_EQ(zgame::Cjson::Create(Ask("bind", bind).body).GetValueStr("code"), "8");
+  EXPECT_EQ(Authenticate(R"({"username":"googleplus:1","pwd":"new"})").GetValueInt("user_id"), role.id());
 }
