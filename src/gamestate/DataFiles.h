@@ -1,0 +1,9 @@
+#pragma once
+#include <string>
+#include <string_view>
+#include <vector>
+
+// The game's tables and the texts of one language ("en"). Both answer what is wrong with the files, a line each
+// ("data/ItemsData.csv:12: no key"); none is good news.
+std::vector<std::string> LoadDataFiles();
+std::vector<std::string> LoadText(std::string_view languageCode);
