@@ -37,6 +37,12 @@ void gamestate_generalbattlestate_Leave();
 void gamestate_recordplaystate_Enter();
 void gamestate_recordplaystate_Leave();
 
+// The resource download
+void gamestate_downloadSendRequest(int channelID, int versionCode, int externalUpdate);  // the last: -1 for none
+void gamestate_showAnnounceMentPage();
+void gamestate_downloadShowDownloadSizeMsgBox(int64_t bytes);
+void gamestate_Start_load_Base();  // it has ended
+
 // Maps
 void maincity_setCityBuildings();
 void maincity_clickTouchAreaObj(int posID);
