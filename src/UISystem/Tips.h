@@ -1,4 +1,11 @@
 #pragma once
+#include <string>
 #include <string_view>
 
+#include "core/ItemList.h"
+
+// A short message over the screen that goes away by itself. A new one replaces it.
 void TipsManager_ShowTips(std::string_view text, double seconds = 1.5);
+
+// Shows the first of the items that the player was given; the key names the reason.
+void UIGetAward_ShowAwardItem(const ItemList& items, std::string_view reasonKey = {});

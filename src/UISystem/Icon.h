@@ -1,0 +1,39 @@
+#pragma once
+#include <cstdint>
+#include <string_view>
+
+#include "UISystem/Widgets.h"
+#include "host/DataManager.h"
+
+namespace protocol {
+class StarEquip;
+}
+
+// Every item, piece of gear and constellation is drawn by one of these, on a placeholder that its page holds. A new icon
+// takes the place of the old one. Amounts of 0 and 1 are not shown.
+
+// Where a finished icon hangs under its placeholder.
+constexpr int kItemIcon = 6522445, kConstellationIcon = 3141592;
+
+void Util_SetIcon(const Node& target, const zgame::DataRow& item, int64_t amount = 0, bool gray = false);
+void Util_SetIconByItemID(const Node& target, int itemId, int64_t amount = 0, bool gray = false);
+void Util_SetGearIcon(const Node& target, const zgame::DataRow& gear, bool showLevel = false, bool gray = false);
+void Util_SetPVPGearIcon(const Node& target, const zgame::DataRow& equipment);
+void Util_SetIconEquip(const Node& target, int equipId, int level, bool gray = false);
+
+// Any picture in the frame of a grade.
+struct IconMarks {
+  std::string_view small;   // pictures laid over it, "#" between them
+  std::string_view corner;  // a text
+};
+Node Util_SetIconInWidget(const Node& target, std::string_view picture, int grade, int64_t amount = 0,
+                          bool gray = false, IconMarks marks = {});
+Node Util_CreateItemIcon(const Node& target, std::string_view picture, int grade, Size size, int64_t amount = 0,
+                         bool gray = false, IconMarks marks = {});
+std::string_view Util_GradeFrame(int grade);  // "" for a grade without one
+
+// With a size of 0 the icon keeps its own.
+void Util_SetConstellationIcon(const Node& target, const protocol::StarEquip& constellation, Size size = {},
+                               int64_t amount = 0);
+void Util_SetConstellationIconCommon(const Node& target, int id, int star, int level, int64_t amount = 0);
+void Util_SetConstellationIconByIDStarLV(const Node& target, int id, int star, int level);
