@@ -8,7 +8,7 @@
 
 // What the host called up to, instead of the game's own answers to it.
 struct Calls {
-  int closed = 0, connectFailed = 0, items = 0;
+  int closed = 0, connectFailed = 0;
   std::vector<std::string> platform;
 };
 extern Calls calls;
