@@ -1,0 +1,18 @@
+#pragma once
+#include <string>
+
+// A lost connection is offered a quick reconnect: to the gate that the portal named, without a new login there and
+// without leaving the scene. A logout leads back to the logo from wherever the player is.
+void Reconnect_Load();
+
+void Gamelogic_Logout();
+void Gamelogic_SwitchAccount();  // the same; the next login goes where the player chose
+void Gamelogic_QuickReconnect(bool fromNetworkChoice = false);
+void Gamelogic_LoginFailedNotfity(const std::string& text);
+
+bool Gamelogic_GetIsQuickReconnect();
+void Gamelogic_SetIsQuickReconnect(bool quick);
+void Gamelogic_SetTryReconnect(bool tries);  // the login request goes out as soon as the socket is connected
+
+bool Gamelogic_IsMsgReceiveComplete();  // the second wave of the login's messages has arrived whole
+void Gamelogic_SetMsgReceiveComplete(bool complete);
