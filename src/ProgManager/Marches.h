@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdint>
 #include <optional>
+#include <utility>
 
 #include "host/BaseData.h"
 
@@ -19,10 +20,7 @@ bool AddMarchProgByNet(const protocol::MarchNtfInfo& message);
 void ProgManager_UpdateCheckMarchProg();
 
 // When marches of others begin and end, for those that the player may speed up.
-struct MarchTimes {
-  int64_t start = 0, end = 0;
-  bool operator==(const MarchTimes&) const = default;
-};
+using MarchTimes = std::pair<int64_t, int64_t>;
 void ProgManager_AddUpdateOtherMarchProg(int marchID, int64_t start, int64_t end);
 std::optional<MarchTimes> ProgManager_GetOtherMarchDataByID(int marchID);
 void ProgManager_ClearOtherMarchProgData();

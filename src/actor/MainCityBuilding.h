@@ -21,6 +21,7 @@ int MainCityBuilding_GetMiniActionPoint();
 // The bars: one row for each queue that runs there.
 void MainCityBuilding_AddMainCityBuildingProgress(const zgame::CZGBaseData& progData, bool needClean = false);
 void MainCityBuilding_ClearAllBuildingProgress(int buildingType = 0);  // 0: of every building
+void MainCityBuilding_RefreshProgress(int buildingType = 0);  // as the progress records are now; 0: of every building
 void MainCityBuilding_PerClear();
 void MainCity_OnLineTimeEnd();
 

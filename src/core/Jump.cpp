@@ -115,7 +115,7 @@ void SearchMonsterOrHole(int kind, int level) {
 
 void FocusSignIn() {
   const Page page = UI_GetPageLayerByName(kMainMenuBar);
-  if (page) Cinematic_Guide_FocusControl(UI_GetButton(UI_GetNode(page, kSignInPanel), kSignIn), false, true);
+  if (page) Cinematic_Guide_FocusControl(UI_GetButton(UI_GetNode(page, kSignInPanel), kSignIn), {.closeWhenTouched = true});
 }
 
 void GoToSignIn(const Command&) {

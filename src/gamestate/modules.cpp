@@ -1,6 +1,13 @@
 #include "gamestate/modules.h"
 
+#include "Fight/FightFunction.h"
+#include "ProgManager/Marches.h"
+#include "SceneMap/AllianceHelp.h"
+#include "SceneMap/MainCity.h"
+#include "actor/MainCityBuilding.h"
 #include "core/UserRecords.h"
+#include "gamesystem/BulletText.h"
+#include "gamesystem/ObjCache.h"
 #include "host/Kept.h"
 #include "ui/BuildingFunc.h"
 #include "ui/Chat.h"
@@ -35,6 +42,13 @@ const Module kModules[] = {
     {"Task", Task_Load, Again},
     {"Union", Union_Load, Again},
     {"ChatPages", ChatPages_Load, Again},
+    {"BulletText", BulletText_Load, Again},
+    {"ObjCache", ObjCache_Load, Again},
+    {"Marches", Marches_Load, Again},
+    {"FightFunction", FightFunction_Load, Again},
+    {"maincity", maincity_Load, Again},
+    {"AllianceHelp", AllianceHelp_Load, Again},
+    {"MainCityBuilding", MainCityBuilding_Load, Again},
 };
 }  // namespace
 

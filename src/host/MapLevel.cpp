@@ -24,6 +24,8 @@ Tile GetTilePosFromMapPos(Point position) {
 }
 
 struct CGameMapLevel::Level {
+  ~Level() { m_root.removeFromParent(); }
+
   int m_kind = GameMapLevelType_None;
   int m_display = enWildMapNormalView;
   Node m_root = Node::create();
@@ -62,6 +64,7 @@ std::shared_ptr<CGameMapLevel::Level> CGameMapLevel::create(int kind) {
     flag.setTag(kNationFlag);
     level->m_layers[enMapZorder_NormalUI].addChild(flag);
   }
+  Screen_GetMapNode().addChild(level->m_root);
   level->Look({}, CMapManager::GetInstance().GetStartZoom());
   return level;
 }

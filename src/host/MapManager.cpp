@@ -9,9 +9,9 @@ namespace {
 enum : int { kCityPlaces = -100, kCityTouchAreas, kTemples };
 
 template <class Row>
-void ForEachRow(int storage, const char* file, Row row) {
+void ForEachRow(int storage, const char* file, int keyType, Row row) {
   CDataManager& data = CDataManager::GetInstance();
-  data.LoadDataFile(storage, file, enDateKeyType_oneKey, storage);
+  data.LoadDataFile(storage, file, keyType, storage);
   for (int i = 0; i < data.GetDataSize(storage); ++i) row(data.GetGameDataByIndex(storage, i));
 }
 
@@ -38,14 +38,15 @@ void CMapManager::InitMCBuildingPostionInfo() {
   m_touchWidgets.clear();
   m_touchAreas.clear();
   m_levelSigns.clear();
-  ForEachRow(kCityPlaces, "CityPlaces.bin", [this](const DataRow& row) {
+  ForEachRow(kCityPlaces, "CityPlaces.bin", enDateKeyType_oneKey, [this](const DataRow& row) {
     const int pos = row.GetInt("Pos");
     m_places.push_back({pos, row.GetInt("BuildType"), {row.GetFloat("X"), row.GetFloat("Y")}, row.GetFloat("Scale"),
                         row.GetFloat("Scale")});
     m_touchWidgets[pos] = Touch(row);
     if (row.GetInt("LevelSign")) m_levelSigns.push_back(pos);
   });
-  ForEachRow(kCityTouchAreas, "CityTouchAreas.bin", [this](const DataRow& row) { m_touchAreas.push_back(Touch(row)); });
+  ForEachRow(kCityTouchAreas, "CityTouchAreas.bin", enDateKeyType_oneKey,
+             [this](const DataRow& row) { m_touchAreas.push_back(Touch(row)); });
 }
 
 BuildingPosInfo CMapManager::GetBuildingPosInfoByIndex(int index) const {
@@ -77,9 +78,9 @@ void CMapManager::InitMapZoomVal(double start, double least, double most) {
 void CMapManager::LoadMapTempleDataInfo() {
   m_temples.clear();
   m_topBattleTemples.clear();
-  ForEachRow(kTemples, "Temples.bin", [this](const DataRow& row) {
+  ForEachRow(kTemples, "Temples.bin", enDateKeyType_twoKey, [this](const DataRow& row) {
     (row.GetInt("TopBattle") ? m_topBattleTemples : m_temples)
-        .push_back({row.GetInt("ID"), row.GetInt("X"), row.GetInt("Y"), row.GetChar("Name")});
+        .push_back({row.GetInt("ID"), row.GetInt("TilePosX"), row.GetInt("TilePosY"), row.GetChar("Name")});
   });
 }
 TempleInfo CMapManager::GetMapTempleNumericInfoByID(int id, bool topBattle) const {

@@ -19,7 +19,7 @@ void AddBuilding(Role& role, int type, int level) {
   building.set_type(type);
   building.set_status(BSTATUS_NORMAL);
   building.set_level(level);
-  building.set_pos(type);  // one place for each kind
+  building.set_pos(type == MainCity_Type_Walls ? 82 : type);  // one place for each kind
 }
 
 void AddTroops(Role& role, int type, int64_t count) {

@@ -1,8 +1,31 @@
 #include "ui/Harvest.h"
 
+#include "Enum/MainCity.h"
+#include "UISystem/BuildingFloat.h"
+#include "UISystem/Widgets.h"
+#include "actor/FloatLayer.h"
 #include "host/Log.h"
 
+using zgame::CMainCityBuilding;
 using zgame::Note;
+
+std::map<int, int64_t> g_Harvest_Res_PerNum;
+
+void Harvest_Res_OpenPage(CMainCityBuilding building, const std::string& icon, Action tap, bool) {
+  const Node layer = FloatLayer_Get(building).node;
+  if (!layer) return;
+  Button bubble = UI_GetButton(UI_GetNode(layer, kFunctionPanel), kBubbleButton);
+  bubble.loadTextureNormal(icon);
+  bubble.addTouchEventListener([tap = std::move(tap)] { tap(); });
+  building.SetTopFloatState(enMainCityTopFloatFunction, true);
+  CommUIFunc_RefreshMainCityBuildingTopFloatDisplay(building);
+}
+
+void Harvest_CloseTopFLoatLayer(CMainCityBuilding building) {
+  if (!building.GetTopFloatState(enMainCityTopFloatFunction)) return;
+  building.SetTopFloatState(enMainCityTopFloatFunction, false);
+  CommUIFunc_RefreshMainCityBuildingTopFloatDisplay(building);
+}
 
 void Harvest_Res_EventOpenGetTroop() { Note(__func__); }
 void Harvest_Res_EventOpenTrade() { Note(__func__); }

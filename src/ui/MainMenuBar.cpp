@@ -8,6 +8,7 @@
 #include "Enum/MainCity.h"
 #include "Enum/Progress.h"
 #include "UISystem/UIManager.h"
+#include "actor/MainCityBuilding.h"
 #include "core/AccountData.h"
 #include "core/City.h"
 #include "core/Host.h"
@@ -147,7 +148,7 @@ void MainMenuBar_RefreshResource() {
     UI_Find<TextBMFont>(page, number.control).setString(GetFormatNumberString(Amount(number.type)));
 }
 
-void MainMenu_RefreshBuildProgressBar(int) { Note(__func__); }
+void MainMenu_RefreshBuildProgressBar(int buildingType) { MainCityBuilding_RefreshProgress(buildingType); }
 void MainMenu_RefreshMarchProgressBar() { Note(__func__); }
 void MainMenu_RefreshMarchListButton() { Note(__func__); }
 void MainMenu_RefreshAllianceHelpButton() { Note(__func__); }

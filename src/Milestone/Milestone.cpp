@@ -1,0 +1,4 @@
+#include "Milestone/Milestone.h"
+
+// No milestones are kept yet.
+int Milestone_GetFloatingBubbleStatus() { return kNoMilestone; }

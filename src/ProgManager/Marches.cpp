@@ -1,0 +1,182 @@
+#include "ProgManager/Marches.h"
+
+#include <map>
+#include <set>
+
+#include "Enum/Fight.h"
+#include "Enum/March.h"
+#include "Enum/Progress.h"
+#include "Fight/FightFunction.h"
+#include "Olympus/Garrison.h"
+#include "core/Host.h"
+#include "core/Time.h"
+#include "host/AccountData.h"
+#include "host/ActorManger.h"
+#include "host/Log.h"
+#include "host/ProgManager.h"
+#include "host/calls.h"
+#include "protobuf/march.pb.h"
+#include "ui/MainMenuBar.h"
+#include "ui/Soldier.h"
+#include "ui/Union.h"
+
+using zgame::CArmy;
+using zgame::CFightUserData;
+using zgame::CHeroData;
+using zgame::CWildMapBuilding;
+using zgame::ZGProperty;
+
+namespace {
+constexpr int64_t kShownEarly = 500;  // milliseconds before a march starts
+
+struct State {
+  std::map<int, MarchTimes> m_otherMarches;
+  std::set<int> m_hidden;  // IDs of own marches that wait to be shown
+} state;
+
+bool IsShip(const protocol::MarchNtfInfo& message) {
+  return message.simplemarch().marchtype() == MARCH_OCCUPY &&
+         (message.subtype() == SEA_PVP_MOVE || message.subtype() == SEA_PVP_BOX_SEARCH);
+}
+
+// A ship carries all of its troops as one.
+CFightUserData CreateArmy(const protocol::MarchNtfInfo& message) {
+  if (!IsShip(message)) return FightFunction_CreateArmyData(message.troops());
+  google::protobuf::RepeatedPtrField<protocol::ProFightTroop> ship;
+  protocol::ProFightTroop& troop = *ship.Add();
+  troop.set_warriorresid(4);
+  troop.set_attacktype(1);
+  troop.set_totalcount(1);
+  return FightFunction_CreateArmyData(ship);
+}
+
+void SetFields(ZGProperty fields, const protocol::MarchNtfInfo& message) {
+  const protocol::SimpleMarch& march = message.simplemarch();
+  fields.SetInt64("ProgStart", march.progstart());
+  fields.SetInt64("ProgEnd", march.progend());
+  fields.SetInt("MarchType", march.marchtype());
+  fields.SetInt("SrcTilePosX", march.srcpos().xpos());
+  fields.SetInt("SrcTilePosY", march.srcpos().ypos());
+  fields.SetInt("EndTilePosX", message.dstx());
+  fields.SetInt("EndTilePosY", message.dsty());
+  fields.SetInt("DstTileType", message.dsttiletype());
+  fields.SetInt("OccupyType", message.occupytype());
+  fields.SetInt("SubType", message.subtype());
+  fields.SetInt("MarchFlag", message.marchflag());
+  fields.SetInt64("UserID", march.userid());
+  fields.SetInt("ArmyID", message.mapgroupid());
+  fields.SetBoolean("CanEnter", message.canenter());
+  fields.SetInt("FightTilePosX", message.dstx());
+  fields.SetInt("FightTilePosY", message.dsty());
+  fields.SetInt("HomeServerID", message.homeserverid());
+  fields.SetString("DstName", message.dstname());
+  fields.SetInt("Icon", message.icon());
+  fields.SetString("Avatar", message.avatar());
+  fields.SetString("Name", message.name());
+  fields.SetString("Abbr", message.abbr());
+  fields.SetInt("DstTargetType", message.targettype());
+  fields.SetInt("LocationServerID", message.locationserverid());
+  fields.SetInt("MarchExtParam", message.extparam());
+  fields.SetInt("MidX", message.pos().xpos());
+  fields.SetInt("MidY", message.pos().ypos());
+  fields.SetInt("TileLevel", message.tilelevel());
+  if (message.has_allianceid()) fields.SetInt("AllianceID", message.allianceid());
+  fields.SetInt("HeroID", message.herolist_size() ? message.herolist(0).heroid() : -1);
+  fields.SetInt("TitanID", message.titanlist_size() ? message.titanlist(0).id() : -1);
+}
+
+void AddLeaders(CFightUserData march, const protocol::MarchNtfInfo& message) {
+  for (const protocol::GroupHeroInfo& entry : message.herolist()) {
+    CHeroData hero = CHeroData::create();
+    ZGProperty fields = hero.GetBaseParam();
+    fields.SetInt("HeroID", entry.heroid());
+    if (entry.has_advlevel()) fields.SetInt("AdvLevel", entry.advlevel());
+    if (entry.has_level()) fields.SetInt("Level", entry.level());
+    if (entry.has_quanlity()) fields.SetInt("Quanlity", entry.quanlity());
+    march.AddHeroList(hero);
+  }
+  for (const protocol::SimpleFightTitan& entry : message.titanlist()) {
+    CHeroData titan = CHeroData::create();
+    ZGProperty fields = titan.GetBaseParam();
+    fields.SetInt("TitanID", entry.id());
+    fields.SetInt("TitanLevel", entry.level());
+    fields.SetInt("TitanStartLevel", entry.stars());
+    fields.SetInt("TitanQuanlity", entry.quality());
+    march.AddTaitanList(titan);
+  }
+}
+
+// The map keeps a monster while the player's army heads for it.
+void KeepMonster(int x, int y) {
+  CWildMapBuilding target = GetActorManager().FindWildMapBuildingByTilePos(x, y);
+  const int type = target.GetType();
+  if (type == enActorType_WildGroupWarrior || type == enActorType_WildSingleWarrior) target.SetWillNotRemove(true);
+}
+}  // namespace
+
+bool AddMarchProgByNet(const protocol::MarchNtfInfo& message) {
+  const int id = message.simplemarch().marchid();
+  zgame::Log("March ID : " + std::to_string(id));
+  const bool own = message.simplemarch().userid() == GetAccountData().GetInt64Param(Account::ID);
+  CFightUserData march = own ? CFightUserData(GetProgManager().GetProgData(enProgType_March, id))
+                             : GetProgManager().GetOtherMarchProgObj(id);
+  const bool isNew = !march;
+  if (isNew) {
+    march = CreateArmy(message);
+    march.GetSubParam().SetInt("ProgType", enProgType_March);
+    march.GetSubParam().SetInt("ProgID", id);
+    march.GetSubParam().SetBoolean("IsPrivilege", message.isprivilege());
+  }
+  SetFields(march.GetSubParam(), message);
+  if (!isNew) return true;
+
+  AddLeaders(march, message);
+  if (own) {
+    GetProgManager().AddProgData(march);
+    KeepMonster(message.dstx(), message.dsty());
+  } else {
+    GetProgManager().AddOtherMarchData(march);
+  }
+  return true;
+}
+
+bool CheckProgCanShow(const zgame::CZGBaseData& record) {
+  if (!record) return false;
+  const ZGProperty fields = record.GetSubParam();
+  if (fields.GetInt("ProgType") != enProgType_March) return true;
+  if (fields.GetInt("SubType") == ATK_MARCH_SUBTYPE_SLAVE) return false;
+  if (GetCurrServerTime() + kShownEarly < fields.GetInt64("ProgStart")) return false;
+  return !GetActorManager().FindArmyByUniID(fields.GetInt("ArmyID")).CheckThisMarchIsCached(fields.GetInt("ProgID"));
+}
+
+void ProgManager_AddUnshowMarch(int marchID) { state.m_hidden.insert(marchID); }
+
+void ProgManager_UpdateCheckMarchProg() {
+  bool refresh = false;
+  std::erase_if(state.m_hidden, [&refresh](int id) {
+    const zgame::CZGBaseData march = GetProgManager().GetProgData(enProgType_March, id);
+    const bool canShow = CheckProgCanShow(march);
+    refresh |= canShow;
+    return canShow || !march;
+  });
+  if (!refresh) return;
+  MainMenu_RefreshMarchProgressBar();
+  GetProgManager().AddMarchArmyInWildMap();
+  TroopProgList_RefreshInfoPage();
+}
+
+void ProgManager_AddUpdateOtherMarchProg(int marchID, int64_t start, int64_t end) {
+  state.m_otherMarches[marchID] = {start, end};
+}
+
+// What the open lists know is newer than what was kept.
+std::optional<MarchTimes> ProgManager_GetOtherMarchDataByID(int marchID) {
+  if (auto garrison = Olympus_Garrison_GetMarchProgData(marchID)) return garrison;
+  if (auto rally = union_rally_GetMarchProgData(marchID)) return rally;
+  const auto found = state.m_otherMarches.find(marchID);
+  return found == state.m_otherMarches.end() ? std::nullopt : std::optional(found->second);
+}
+
+void ProgManager_ClearOtherMarchProgData() { state.m_otherMarches.clear(); }
+
+void Marches_Load() { state = {}; }

@@ -1,0 +1,94 @@
+#include "Enum/DataFile.h"
+#include "Enum/GameState.h"
+#include "Enum/MainCity.h"
+#include "SceneMap/MainCity.h"
+#include "UISystem/ItemIcon.h"
+#include "UISystem/UIManager.h"
+#include "core/GameData.h"
+#include "core/Host.h"
+#include "core/Number.h"
+#include "core/Session.h"
+#include "core/Text.h"
+#include "host/DataManager.h"
+#include "host/GameLogic.h"
+#include "host/Log.h"
+#include "host/Particle.h"
+#include "host/ZGUtils.h"
+#include "ui/Harvest.h"
+#include "ui/MainMenuBar.h"
+
+namespace {
+const char* const kPage = "UI/levelup_notice";
+enum {
+  kBackground = 133,
+  kOk = 258,
+  kOkCaption = 402,
+  kClose = 1472,
+  kTitle = 6,
+  kLevel = 476,
+  kQueueCaption = 12,
+  kQueues = 13,
+  kRewardTitle = 56,
+  kRewardIcon = 18,
+  kFeature = 58,
+  kFeatureTitle = 57,
+  kFeatureText = 59,
+};
+constexpr int kRewardPanels[] = {21, 36, 41, 46, 51};
+
+void ShowRewards(const Page& page, const std::string& items) {
+  UI_GetText(page, kRewardTitle).setString(GetGameTextChar("LC_BUILD_Update_new_reward"));
+  std::vector<std::vector<std::string>> rewards = GetEntries(items);
+  std::erase_if(rewards, [](const auto& fields) { return fields.size() < 2; });
+  for (size_t i = 0; i < std::size(kRewardPanels); ++i) {
+    Layout panel = UI_GetLayout(page, kRewardPanels[i]);
+    panel.setVisible(i < rewards.size());
+    if (i >= rewards.size()) continue;
+    Util_SetIconByItemID(UI_GetImageView(panel, kRewardIcon), static_cast<int>(ToNumber(rewards[i][0])),
+                         static_cast<int64_t>(ToNumber(rewards[i][1])));
+  }
+}
+
+void ShowFeature(const Page& page, const std::string& textKey) {
+  UI_GetLayout(page, kFeature).setVisible(!textKey.empty());
+  if (textKey.empty()) return;
+  UI_GetText(page, kFeatureTitle).setString(GetGameTextChar("LC_TUT_HQ_upgrade_box3"));
+  UI_GetText(page, kFeatureText).setString(GetGameTextChar(textKey));
+}
+
+// The first chest and the first tasks wait at buildings that the player may not have noticed.
+void ShowUnlockedBuilding(int level) {
+  const auto find = [](int type) { return GetActorManager().FindMainCityBuildingByType(type); };
+  if (level == 3) Harvest_Res_OpenPage(find(MainCity_Type_Hole), "ui_button_Bubble_Tiren.png", Harvest_Res_EventOpenHole);
+  if (level == 4)
+    Harvest_Res_OpenPage(find(MainCity_Type_Billboard), "ui_button_Bubble_DoTasks.png", Harvest_Res_EventOpenBillBoard);
+}
+}  // namespace
+
+void maincity_openSenateUpgradePage() {
+  const int level = maincity_getMainCityBuildingLvByType(MainCity_Type_Senate);
+  if (level == 3) MainMenuBar_RefreshRecommandTask();
+  const int gameState = GetGameLogicManager().GetCurrentStateType();
+  const zgame::DataRow row = GetDataManager().GetGameData(DataFileSenate, level);
+  if (gameState == enGameState_GeneralBattle || !row || !GetDataManager().GetGameData(DataFileSenate, level - 1)) return;
+
+  const Page page = UI_CreatePageLayerByFileName(kPage);
+  Layout background = UI_GetLayout(page, kBackground);
+  if (!background) return;
+  zgame::Note("playEffect Sfx_Level_Up_City.ogg");
+  for (int button : {kOk, kClose}) UI_GetButton(page, button).addTouchEventListener([] { UI_ClosePageLayerByName(kPage); });
+  UI_GetText(page, kOkCaption).setString(GetGameTextChar("LC_COMMON_Ok"));
+
+  zgame::Particle particle = GetParticleManager().CreateParticleEffect("UI_LevelUp_up.bin");
+  background.addChild(particle);
+  particle.setPosition(zgame::CZGUtils::GetScreenCenterPos());
+  particle.Play();
+
+  UI_GetText(page, kTitle).setString(GetGameTextChar("LC_HERO_Title8"));
+  UI_GetTextAtlas(page, kLevel).setString(Util_LevelString() + " " + std::to_string(level));
+  UI_GetText(page, kQueueCaption).setString(GetGameTextChar("LC_BUILD_New_building_info_queue_number"));
+  UI_GetText(page, kQueues).setString(row.GetChar("INT_MarchProgCnt"));
+  ShowRewards(page, row.GetChar("Item"));
+  ShowFeature(page, row.GetChar("EVENT_Info"));
+  if (gameState == enGameState_MainCity) ShowUnlockedBuilding(level);
+}

@@ -1,0 +1,21 @@
+#include "Titan/Titan.h"
+
+#include "Enum/Cmd.h"
+#include "Enum/Progress.h"
+#include "UISystem/Tips.h"
+#include "core/Host.h"
+#include "core/Packet.h"
+#include "core/Text.h"
+#include "host/ProgManager.h"
+
+bool Titan_HasRepairProg() { return GetProgManager().GetProgDataCount(enProgType_TitanRepair) > 0; }
+
+// The titans and their missions aren't kept yet, so the titans count as not open.
+bool Titan_HasRepairTitan() { return false; }
+bool TitanTask_HasAvailableTask() { return false; }
+void TitanTask_OpenAwakenPage() {}
+
+void Titan_OpenRepairBuildingPage() {
+  TipsManager_ShowTips(GetGameTextChar("LC_COMMON_Titan_Entry_Tips"));
+  Packet_Cmd(TITAN_LIST_REQ);
+}

@@ -1,0 +1,32 @@
+#include "UISystem/BuildingFloat.h"
+
+#include "Cinematic/Focus.h"
+#include "Cinematic/Guide.h"
+#include "Enum/MainCity.h"
+#include "UISystem/Widgets.h"
+#include "actor/FloatLayer.h"
+
+using zgame::CMainCityBuilding;
+
+namespace {
+// The first building that can be finished free of cost is pointed at.
+void CommUIFunc_SetFocusToFloatButton(const CMainCityBuilding& building, const Node& panel) {
+  if (building.GetBuildType() != MainCity_Type_Barracks || building.GetBuildLevel() != 1) return;
+  if (!Gamelogic_IsGuideRunning()) Cinematic_Guide_FocusControl(panel, {.onControl = true, .focusType = 3});
+}
+}  // namespace
+
+void CommUIFunc_RefreshMainCityBuildingTopFloatDisplay(const CMainCityBuilding& building) {
+  const Node layer = building.GetTopFloatLayerNode();
+  if (!layer) return;
+  int shown = 0;
+  if (building.GetTopFloatState(enMainCityTopFloatFinish)) {
+    shown = kFinishPanel;
+  } else if (building.GetTopFloatState(enMainCityTopFloatAllianceHelp)) {
+    shown = kHelpPanel;
+  } else if (building.GetTopFloatState(enMainCityTopFloatFunction)) {
+    shown = kFunctionPanel;
+  }
+  for (int panel : {kFinishPanel, kHelpPanel, kFunctionPanel}) UI_GetNode(layer, panel).setVisible(panel == shown);
+  if (shown == kFinishPanel) CommUIFunc_SetFocusToFloatButton(building, UI_GetNode(layer, kFinishPanel));
+}

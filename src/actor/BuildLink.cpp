@@ -1,0 +1,79 @@
+#include <map>
+
+#include "Cinematic/Focus.h"
+#include "Enum/DataFile.h"
+#include "Enum/MainCity.h"
+#include "UISystem/Widgets.h"
+#include "actor/FloatLayer.h"
+#include "actor/MainCityBuilding.h"
+#include "core/Host.h"
+#include "host/AccountData.h"
+#include "host/DataManager.h"
+#include "host/Kept.h"
+#include "host/ZGUtils.h"
+
+namespace {
+constexpr double kFocusZoom = 0.89, kFocusSeconds = 0.6;
+
+const int m_tableBuildingBuildQueue[] = {
+    MainCity_Type_Agora,      MainCity_Type_ArcheryRange, MainCity_Type_Arena,   MainCity_Type_Barracks,
+    MainCity_Type_BathHouse,  MainCity_Type_Dock,         MainCity_Type_Granary, MainCity_Type_Hospital,
+    MainCity_Type_Library,    MainCity_Type_Market,       MainCity_Type_Senate,  MainCity_Type_SiegeWorkshop,
+    MainCity_Type_Stable,     MainCity_Type_Station,      MainCity_Type_Temple,  MainCity_Type_Tower,
+    MainCity_Type_Trade,      MainCity_Type_Walls,        MainCity_Type_Treater, MainCity_Type_Dungeon,
+    MainCity_Type_Shelter,    MainCity_Type_ArtGallery,
+};
+
+// What must stand before a building can be built, read from the tables on first use.
+Kept<std::map<int, std::vector<BuildingLevel>>> m_tableBuildingBuildLink;
+
+void MainCityBuilding_InitBuildingBuildLinkData() {
+  if (!m_tableBuildingBuildLink->empty()) return;
+  for (int type : m_tableBuildingBuildQueue) {
+    const zgame::DataRow row = GetDataManager().GetGameData(DataFileCityBuildingData, type, 1);
+    for (const BuildingLevel needed : {BuildingLevel{row.GetInt("INT_PreBuild1Type"), row.GetInt("INT_PreBuild1Level")},
+                                       BuildingLevel{row.GetInt("INT_PreBuild2Type"), row.GetInt("INT_PreBuild2Level")}}) {
+      if (needed.type > 0 && needed.level > 0) (*m_tableBuildingBuildLink)[type].push_back(needed);
+    }
+  }
+}
+
+zgame::CZGBaseData Building(int type) { return GetAccountData().GetBuildingInfoByType(type); }
+}  // namespace
+
+const std::vector<BuildingLevel>& MainCityBuilding_GetPerBuildingLinkData(int buildingType) {
+  static const std::vector<BuildingLevel> none;
+  MainCityBuilding_InitBuildingBuildLinkData();
+  const auto found = m_tableBuildingBuildLink->find(buildingType);
+  return found == m_tableBuildingBuildLink->end() ? none : found->second;
+}
+
+CanBuild MainCityBuilding_CanBuildOrLvup(int buildingType) {
+  // Buildings that need each other would lead round and round.
+  int type = buildingType;
+  for (size_t step = 0; type > 0 && step <= std::size(m_tableBuildingBuildQueue); ++step) {
+    if (const zgame::CZGBaseData building = Building(type))
+      return {type == buildingType, {type, building.GetSubParam().GetInt("Level")}};
+    const auto& needed = MainCityBuilding_GetPerBuildingLinkData(type);
+    const auto missing = std::find_if(needed.begin(), needed.end(), [](const BuildingLevel& need) {
+      const zgame::CZGBaseData building = Building(need.type);
+      return !building || building.GetSubParam().GetInt("Level") < need.level;
+    });
+    if (missing == needed.end()) return {type == buildingType, {type, 0}};
+    type = missing->type;
+  }
+  return {};
+}
+
+void MainCityBuilding_TaskFocusHole() {
+  const zgame::CMainCityBuilding cave = GetActorManager().FindMainCityBuildingByType(MainCity_Type_Hole);
+  if (!cave) return;
+  const Node layer = cave.GetTopFloatLayerNode();
+  if (!layer || !cave.GetTopFloatState(enMainCityTopFloatFunction)) {
+    Cinematic_FocusCityBuildingOnly(MainCity_Type_Hole);
+    return;
+  }
+  Cinematic_Guide_FocusControl(UI_GetNode(UI_GetNode(layer, kFunctionPanel), kBubbleButton), {.onControl = true});
+  if (const zgame::BuildingPosInfo place = GetMapManager().GetBuildingPosInfoByPosId(cave.GetBuildPosId()))
+    zgame::CZGUtils::FocusDestinationToScreenCenter(place.GetPosition(), kFocusZoom, kFocusSeconds);
+}

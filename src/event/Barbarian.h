@@ -1,0 +1,5 @@
+#pragma once
+
+// The chests that the arena purifies.
+bool Barbarian_CheckNotice();  // there is one
+bool Barbarian_NeedShow();     // there is one, and none is being purified
