@@ -17,12 +17,6 @@ using zgame::Note;
 namespace {
 constexpr int64_t kTroopsOfMarch = 5000;  // before bonuses
 
-struct State {
-  bool m_breakShield = false;
-  int m_rallyType = 0;
-  int64_t m_rallySeconds = 0;
-} state;
-
 void CallBack(int marchType, int x, int y, int subType, int64_t id) {
   protocol::MarchReqInfo request;
   request.set_srcx(GetAccountData().GetPlayerTilePosX());
@@ -35,15 +29,6 @@ void CallBack(int marchType, int x, int y, int subType, int64_t id) {
   Packet_Full(MARCH_REQ, request);
 }
 }  // namespace
-
-void Soldier_Send_OpenSendPage(const SendPage&) { Note(__func__); }
-void Soldier_SendNew_OpenSendPage(const SendPage& page) { Soldier_Send_OpenSendPage(page); }
-void Soldier_SendNew_OpenSendPage_ReqRally(const SendPage& page, int rallyType, int64_t prepareSeconds) {
-  state.m_rallyType = rallyType;
-  state.m_rallySeconds = prepareSeconds;
-  Soldier_Send_OpenSendPage(page);
-}
-void Soldier_Send_SetConfirmForceMarchByClient(bool breakShield) { state.m_breakShield = breakShield; }
 
 int64_t Soldier_SendNew_GetMaxSendNum() {
   return static_cast<int64_t>(kTroopsOfMarch * (1 + GetAccountData().GetFloatParam(Account::MaxArmyCountPercent)));
@@ -60,19 +45,13 @@ int64_t Soldier_SendNew_CalculateTopBattleFootBallMarchTime(const std::vector<in
 void Soldier_SendNew_SetCurrentSoldierSendMarchReqInfo(const protocol::MarchReqInfo&) {}
 void Soldier_SendNew_SetSoldierSendRallyReq(const protocol::RallyReqInfo&) {}
 void Soldier_SendNew_SetSoldierSendRallyReq(const protocol::RallyReinforceInfo&) {}
-int64_t Soldier_SendNew_GetRallyAttackPrepareTime() { return state.m_rallySeconds; }
 int64_t Soldier_SendNew_GetRallyAttackerUserID() { return 0; }
-int Soldier_SendNew_GetRallyTargetType() { return state.m_rallyType; }
-
-std::vector<int> Soldier_SendNew_GetSendListData() { return {}; }
-void Soldier_SendNew_EventSendSliderChange(const zgame::Slider&) { Note(__func__); }
 
 void Soldier_Send_OccupyBack(int x, int y, int subType, int64_t id) { CallBack(MARCH_OCCUPY_BACK, x, y, subType, id); }
 void Soldier_Send_ReinForceBack(int x, int y, int subType, int64_t marchID) {
   CallBack(MARCH_REINFORCE_BACK, x, y, subType, marchID);
 }
 
-void Soldier_SendNew_RefreshBottom() { Note(__func__); }
 void Soldier_SendNew_RefreshBottomTitans() { Note(__func__); }
 void Soldier_Defence_RefreshBottomTitans() { Note(__func__); }
 void Soldier_Defence_SeaPVPDefenseOpenPage() { Note(__func__); }
@@ -84,6 +63,3 @@ void TroopProgList_SetReinForceCityName(const protocol::CityTileDetail&, int, in
 void TroopProgList_OpenRecallItemMessageBox(int64_t) { Note(__func__); }
 
 void Soldier_Defence_PerClear() { Note(__func__); }
-void Soldier_Send_PerClear() { Soldier_Load(); }
-
-void Soldier_Load() { state = {}; }

@@ -45,7 +45,7 @@ int64_t Soldier_SendNew_GetRallyAttackPrepareTime();
 int64_t Soldier_SendNew_GetRallyAttackerUserID();
 int Soldier_SendNew_GetRallyTargetType();
 
-// For guides: the soldier type of each row, and the slider of one.
+// The rows of the troop list, for guides: the soldier type of each, and the slider of one that they have moved.
 std::vector<int> Soldier_SendNew_GetSendListData();
 void Soldier_SendNew_EventSendSliderChange(const zgame::Slider& slider);
 

@@ -1,8 +1,16 @@
+#include "Enum/Cmd.h"
+#include "Enum/March.h"
+#include "UISystem/UIManager.h"
+#include "core/Host.h"
 #include "gamestate/EnterFunc.h"
+#include "host/AccountData.h"
+#include "host/Screen.h"
+#include "protobuf/march3.pb.h"
 #include "protobuf/shop2.pb.h"
 #include "support/Game.h"
 #include "ui/DiamondShop.h"
 #include "ui/Loading.h"
+#include "ui/Soldier.h"
 
 // Two quick taps on the switch between city and map must not start two loads.
 TEST(Loading, TheMistLoadsOnceWhenItHasClosed) {
@@ -45,4 +53,28 @@ TEST(DiamondShop, ATabHoldsItsPacksAndALogoutForgetsThem) {
   EXPECT_EQ(MainMenuBar_GetIapListByType()[1]->id(), 13);
   ClearIAPInfo();
   EXPECT_TRUE(MainMenuBar_GetIapListByType().empty());
+}
+
+TEST(SendPage, AMarchTakesNoMoreThanItsMostAndWhatIsInTheCity) {
+  Game game;
+  const int64_t most = Soldier_SendNew_GetMaxSendNum();
+  GetAccountData().GetTroopInfo().AddCityTroops(1, most - 10);
+  GetAccountData().GetTroopInfo().AddCityTroops(2, 400);
+  Soldier_Send_SetConfirmForceMarchByClient(true);
+  Soldier_Send_OpenSendPage({.dstX = 7, .dstY = 9, .marchType = MARCH_OCCUPY});
+  const Page page = UI_GetPageLayerByName("UI/Soldier_SendNew");
+  const ListView rows = UI_GetListView(page, 109);
+  ASSERT_EQ(rows.getItems().size(), 2u);
+  EXPECT_FALSE(zgame::Screen_Tap(UI_GetButton(page, 211)));  // nobody chosen
+  EXPECT_TRUE(zgame::Screen_Slide(UI_GetSlider(rows.getItem(1), 203), 50));
+  EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(rows.getItem(0), 5)));
+  EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(page, 211)));
+
+  const auto march = game.sent<protocol::MarchReqInfo>(MARCH_REQ);
+  ASSERT_EQ(march.troops_size(), 2);
+  EXPECT_EQ(march.troops(0).armycount(), most - 200);
+  EXPECT_EQ(march.troops(1).armycount(), 200);
+  EXPECT_EQ(march.dsty(), 9);
+  EXPECT_FALSE(march.needcheckshield());
+  EXPECT_FALSE(UI_GetPageLayerByName("UI/Soldier_SendNew"));
 }
