@@ -6,6 +6,7 @@
 #include "core/Host.h"
 #include "core/Packet.h"
 #include "core/Text.h"
+#include "host/Log.h"
 #include "host/ProgManager.h"
 
 bool Titan_HasRepairProg() { return GetProgManager().GetProgDataCount(enProgType_TitanRepair) > 0; }
@@ -19,3 +20,8 @@ void Titan_OpenRepairBuildingPage() {
   TipsManager_ShowTips(GetGameTextChar("LC_COMMON_Titan_Entry_Tips"));
   Packet_Cmd(TITAN_LIST_REQ);
 }
+
+void Titan_InitTitanDataAfterSecWaveMsg() { zgame::Note(__func__); }
+void TitanDetail_RefreshSubTab() { zgame::Note(__func__); }
+void TitanEquipBag_Shop_RefreshCoins() { zgame::Note(__func__); }
+void TitanEquipBag_Shop_RefreshDiamond() { zgame::Note(__func__); }

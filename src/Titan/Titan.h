@@ -6,3 +6,8 @@ bool Titan_HasRepairProg();   // a repair runs
 void Titan_OpenRepairBuildingPage();
 bool TitanTask_HasAvailableTask();
 void TitanTask_OpenAwakenPage();
+
+void Titan_InitTitanDataAfterSecWaveMsg();  // the titans that the player doesn't own yet
+void TitanDetail_RefreshSubTab();
+void TitanEquipBag_Shop_RefreshCoins();
+void TitanEquipBag_Shop_RefreshDiamond();

@@ -1,6 +1,11 @@
 #include "event/Knife.h"
 
+#include "host/Log.h"
+
 bool g_EventKnifeOpen = false;
 
 // The lottery's list isn't kept yet.
 bool FateKnife_HasFree() { return false; }
+void Knife_RefreshDiamond() { zgame::Note(__func__); }
+
+void Knife_Load() { g_EventKnifeOpen = false; }

@@ -5,3 +5,4 @@ void generalbattle_tryOpenChapterPage();
 void generalbattle_tryOpenToDungeon(int dungeonId, bool toLastIfNotOpen = false, bool detailOnly = false);
 bool generalbattle_CheckHasOpenedElliteDungeon();
 int GeneralBattleChapterDungeon_GetNextDungeonID(bool elite = false);  // -1 before the server sent the chapters
+void GeneralBattleChapterDungeon_RefreshActionPointChangePage();

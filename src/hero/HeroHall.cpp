@@ -2,5 +2,12 @@
 
 #include "host/Log.h"
 
-void Hero_Hall_RedPointUpdateCallback(int updateType) { zgame::Note("Hero_Hall_RedPointUpdateCallback"); }
-void Hero_Hall_RefreshTab3() { zgame::Note("Hero_Hall_RefreshTab3"); }
+using zgame::Note;
+
+void Hero_Hall_RedPointUpdateCallback(int) { Note(__func__); }
+void Hero_Hall_RefreshTab3() { Note(__func__); }
+void Hero_EquipCompose_Refresh() { Note(__func__); }
+void Hero_Detail_RefreshTab3() { Note(__func__); }
+void Hero_Employ_RefreshOtherInfo() { Note(__func__); }
+void Hero_Train_RefreshOtherInfo() { Note(__func__); }
+void Hero_Formation_RefreshOtherInfo() { Note(__func__); }

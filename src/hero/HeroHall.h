@@ -3,3 +3,10 @@
 void Hero_Hall_Open(int tab = 1, int bagTab = 1);
 void Hero_Hall_RedPointUpdateCallback(int updateType = 0);  // 0: whatever changed
 void Hero_Hall_RefreshTab3();  // the bag
+
+// Repaints of the heroes' other pages
+void Hero_EquipCompose_Refresh();
+void Hero_Detail_RefreshTab3();  // the pieces of a hero
+void Hero_Employ_RefreshOtherInfo();
+void Hero_Train_RefreshOtherInfo();
+void Hero_Formation_RefreshOtherInfo();

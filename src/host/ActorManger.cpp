@@ -131,6 +131,9 @@ bool CMainCityBuilding::IsInBuildingEffect() const { return get() && get()->m_in
 void CMainCityBuilding::PlayBuildingFinishEffect() {
   if (get()) Note("PlayBuildingFinishEffect " + std::to_string(GetBuildType()));
 }
+void CMainCityBuilding::ShowNumberWithAction(int64_t number, std::string_view kind) {
+  if (get()) Note("ShowNumberWithAction " + std::string(kind) + " " + std::to_string(number));
+}
 void CMainCityBuilding::PlaySpecialParticle(std::string_view file) {
   if (get()) get()->Play(file, true);
 }

@@ -65,6 +65,7 @@ class CMainCityBuilding : public CBaseActor {
   void StopInBuildingEffect();
   bool IsInBuildingEffect() const;
   void PlayBuildingFinishEffect();
+  void ShowNumberWithAction(int64_t number, std::string_view kind);  // rises from the building: "ActionPoint"
   void PlaySpecialParticle(std::string_view file);
   void PlayEmptyParticle(const std::string& file);  // one at a time: it shows a busy or an idle building
   void StopEmptyParticle();

@@ -1,4 +1,5 @@
 #include "host/Kept.h"
+#include "host/Log.h"
 #include "host/ZGUtils.h"
 
 namespace zgame::CZGUtils {
@@ -10,5 +11,7 @@ void SetMusicEnable(bool on) { music = on; }
 bool IsMusicEnable() { return music; }
 void SetSoundEffectEnable(bool on) { soundEffects = on; }
 bool IsSoundEffectEnable() { return soundEffects; }
+
+void StopAllSound() { Note("stopAllSound"); }
 
 }  // namespace zgame::CZGUtils

@@ -2,6 +2,7 @@
 
 #include "host/DataManager.h"
 #include "host/Kept.h"
+#include "host/Log.h"
 
 namespace zgame {
 namespace {
@@ -93,5 +94,7 @@ TempleInfo CMapManager::GetMapTempleNumericInfoByPos(int x, int y) const {
 bool CMapManager::CheckIsTempleTilePos(int x, int y) const {
   return static_cast<bool>(GetMapTempleNumericInfoByPos(x, y));
 }
+
+void COverallMapView::RefreshOverallViewLandPage() { Note("RefreshOverallViewLandPage"); }
 
 }  // namespace zgame

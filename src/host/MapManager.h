@@ -70,6 +70,10 @@ class CMapManager {
   void SetCurrentInTopBattleWild(bool in) { m_topBattle = in; }
   void SetCurrentInSeaBattle(bool in) { m_seaBattle = in; }
   void SetCurrentInDragonBattle(bool in) { m_dragonBattle = in; }
+  // How the shields over cities look; (0, 0) is as always.
+  void SetUseSpecialSheildDisplayInfo(int id, int index) { m_shieldID = id, m_shieldIndex = index; }
+  int GetShieldID() const { return m_shieldID; }
+  int GetShieldIndex() const { return m_shieldIndex; }
   bool IsCurrentInNight() const { return m_night; }
   bool IsCurrentInNightWild() const { return m_nightWild; }
   bool IsCurrentInTopBattleWild() const { return m_topBattle; }
@@ -89,6 +93,7 @@ class CMapManager {
   int m_size = 512;
   double m_startZoom = 1, m_leastZoom = 1, m_mostZoom = 1;
   bool m_night = false, m_nightWild = false, m_topBattle = false, m_seaBattle = false, m_dragonBattle = false;
+  int m_shieldID = 0, m_shieldIndex = 0;
 };
 
 // The small picture of the whole map, and for which servers it knows who owns the land.
@@ -98,6 +103,7 @@ class COverallMapView {
   int GetTimeForRequestMapData() const { return m_minutes; }
   void SetLandData(int serverID) { m_land.insert(serverID); }
   bool CheckLandDataExistByServerId(int serverID) const { return m_land.count(serverID) != 0; }
+  void RefreshOverallViewLandPage();
 
  private:
   int m_minutes = 60;

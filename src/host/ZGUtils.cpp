@@ -6,6 +6,7 @@
 #include "host/Clock.h"
 #include "host/GameLogic.h"
 #include "host/Kept.h"
+#include "host/Log.h"
 #include "host/MapManager.h"
 #include "host/Screen.h"
 
@@ -86,6 +87,7 @@ bool CheckIsOlympusMountainArea(int tileX, int tileY) {
   return std::abs(tileX - kRoyalCity) <= kMountainRadius && std::abs(tileY - kRoyalCity) <= kMountainRadius;
 }
 COverallMapView& GetOverallMapView() { return Get()->m_overallMap; }
+void CallSendWildMapViewRequest() { Note("CallSendWildMapViewRequest"); }
 
 }  // namespace CZGUtils
 }  // namespace zgame

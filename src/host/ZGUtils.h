@@ -37,6 +37,7 @@ void SetMusicEnable(bool on);
 bool IsMusicEnable();
 void SetSoundEffectEnable(bool on);
 bool IsSoundEffectEnable();
+void StopAllSound();  // the effects that play; the music goes on
 
 Point GetScreenCenterPos();
 
@@ -56,6 +57,7 @@ void SetCurrentControlPanel(const Node& panel);
 
 bool CheckIsOlympusMountainArea(int tileX, int tileY);  // around the royal city
 COverallMapView& GetOverallMapView();
+void CallSendWildMapViewRequest();  // asks the server for what the screen shows of the world map
 
 }  // namespace CZGUtils
 }  // namespace zgame

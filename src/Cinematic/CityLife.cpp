@@ -1,0 +1,9 @@
+#include "Cinematic/CityLife.h"
+
+#include "host/Log.h"
+
+using zgame::Note;
+
+void City_Cinematic_NormalScript() { Note(__func__); }
+void City_Cinematic_StartMoveToPark(int) { Note(__func__); }
+void City_Cinematic_RefreshBuildSoldier() { Note(__func__); }

@@ -1,0 +1,6 @@
+#pragma once
+
+// The people of the city: patrols, guards, builders, soldiers on the parade ground.
+void City_Cinematic_NormalScript();  // they go their ways
+void City_Cinematic_StartMoveToPark(int attackType);  // newly trained soldiers walk to the parade ground
+void City_Cinematic_RefreshBuildSoldier();            // those in training stand at their camps

@@ -1,0 +1,5 @@
+#include "event/Flower.h"
+
+std::vector<int> g_flowerTitleTab;
+
+void EventFlower_Load() { g_flowerTitleTab.clear(); }

@@ -1,0 +1,5 @@
+#include "event/Reinforce.h"
+
+bool g_EventReinforceOpen = false;
+
+void Reinforce_Load() { g_EventReinforceOpen = false; }

@@ -1,0 +1,5 @@
+#pragma once
+
+extern bool g_EventReinforceOpen;  // allies' reinforcements strengthen a city
+
+void Reinforce_Load();

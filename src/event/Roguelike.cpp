@@ -1,0 +1,7 @@
+#include "event/Roguelike.h"
+
+#include "host/Log.h"
+
+using zgame::Note;
+
+void Event_RoguelikeMain_RefreshItem() { Note(__func__); }

@@ -1,0 +1,7 @@
+#include "event/ThanksGivenDay.h"
+
+#include "host/Log.h"
+
+using zgame::Note;
+
+void Event_ThanksGivenDay_RefreshPray() { Note(__func__); }

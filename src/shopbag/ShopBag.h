@@ -1,0 +1,4 @@
+#pragma once
+
+// The player's bag.
+void ShopBag_RefreshDiamond();
