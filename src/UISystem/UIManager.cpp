@@ -11,6 +11,7 @@
 #include "core/Time.h"
 #include "hero/HeroHall.h"
 #include "host/Actions.h"
+#include "host/Audio.h"
 #include "host/GameLogic.h"
 #include "host/Kept.h"
 #include "host/Log.h"
@@ -34,7 +35,7 @@ void LeavePage(const Page& page) {
   if (page.getName() == kDiamondShop) Util_PlayMusicPer();
   if (UI_ClosesQuietly(page.getName())) return;
   if (GetGameLogicManager().GetCurrentStateType() == enGameState_Loading) return;
-  Note("playEffect UI_GameMenu_Cancel.ogg");
+  PlayEffect("UI_GameMenu_Cancel.ogg");
 }
 
 // What pages leave behind that are closed with their whole layer.

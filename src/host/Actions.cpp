@@ -37,6 +37,15 @@ const Property kColor{
 const Property kPercent{[](Widget& widget) { return Values{widget.m_percent}; },
                         [](Widget& widget, const Values& to) { widget.m_percent = to[0]; }};
 
+const Property kScrolled{[](Widget& widget) {
+                           const WidgetExtras& extras = widget.extras();
+                           return Values{extras.m_percentX, extras.m_percentY};
+                         },
+                         [](Widget& widget, const Values& to) {
+                           ScrollView(Node(&widget)).jumpToPercentHorizontal(to[0]);
+                           ScrollView(Node(&widget)).jumpToPercentVertical(to[1]);
+                         }};
+
 std::string Thousands(std::string digits) {
   const int first = digits.starts_with('-');
   for (int at = static_cast<int>(digits.size()) - 3; at > first; at -= 3) digits.insert(at, ",");
@@ -290,6 +299,13 @@ NodeAction CActionNumChange::create(double seconds, int64_t from, int64_t to, bo
   Definition definition = *Change(seconds, property, Definition::To, {double(to)}).operator->();
   definition.from = Values{double(from)};
   return Make(std::move(definition));
+}
+
+void ScrollView::scrollToPercentVertical(double percent, double seconds) {
+  runAction(Change(seconds, kScrolled, Definition::To, {getPercentHorizontal(), percent}));
+}
+void ScrollView::scrollToPercentHorizontal(double percent, double seconds) {
+  runAction(Change(seconds, kScrolled, Definition::To, {percent, getPercentVertical()}));
 }
 
 NodeAction DelayTime(double seconds) {

@@ -107,12 +107,6 @@ Size COldSpriteInstance::GetFirstFrameSize(std::string_view animation) const {
   return widget() ? Size{100, 100} : Size{};
 }
 
-COldSpriteManager& COldSpriteManager::GetInstance() {
-  static COldSpriteManager manager;
-  return manager;
-}
-void COldSpriteManager::removeUnusedOldSprite() { Note("removeUnusedOldSprite"); }
-
 // ---- Skeletal figures
 
 Armature Armature::create() { return Armature(Node(new Widget(WidgetKind::Armature))); }

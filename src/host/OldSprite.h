@@ -22,6 +22,8 @@ class COldSpriteManager {
  public:
   static COldSpriteManager& GetInstance();
   void removeUnusedOldSprite();
+  void AddDefaultOldSprite(std::string_view file);  // stays in memory until it is deleted
+  void DeleteDefautOldSprite(std::string_view file);
 };
 
 enum class MovementEvent { Start, Complete, LoopComplete };

@@ -334,15 +334,15 @@ class PageView : public Layout {
 
 // Its text may hold line breaks and marks: "//[{255,0,0}]red/", "ICON{emoji_1.png#32#32}", "HTML{link}its text".
 struct RichTextElement {
-  std::string text;
-  Color color;
+  std::string text{};
+  Color color{};
   int size = 22;
   int tag = 0;
   std::string font = "font/myfont_nocn.ttf";
   int opacity = 255;
-  std::string image;  // drawn instead of the text
-  Size imageSize;
-  std::string link;
+  std::string image{};  // drawn instead of the text
+  Size imageSize{};
+  std::string link{};
 };
 
 class RichText : public Node {

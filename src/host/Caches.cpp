@@ -1,0 +1,45 @@
+#include "host/Caches.h"
+
+#include "host/Log.h"
+#include "host/OldSprite.h"
+
+namespace zgame {
+namespace {
+void Told(std::string_view what, std::string_view about) { Note(std::string(what) + " " + std::string(about)); }
+}  // namespace
+
+void AddImage(std::string_view image) { Told("addImage", image); }
+void RemoveImage(std::string_view image) { Told("removeImage", image); }
+void AddSpriteFrames(std::string_view sheet) { Told("addSpriteFrames", sheet); }
+void RemoveSpriteFrames(std::string_view sheet) { Told("removeSpriteFrames", sheet); }
+void AddArmature(std::string_view, std::string_view, std::string_view description) {
+  Told("addArmature", description);
+}
+void RemoveArmature(std::string_view description) { Told("removeArmature", description); }
+
+CTexturePoolManager& CTexturePoolManager::GetInstance() {
+  static CTexturePoolManager manager;
+  return manager;
+}
+void CTexturePoolManager::addItemToPool(int, std::string_view file, int, bool) { Told("addItemToPool", file); }
+void CTexturePoolManager::clearPoolByType(int category, int pool) {
+  Told("clearPoolByType", std::to_string(category) + " " + std::to_string(pool));
+}
+
+CZGGLProgramManager& CZGGLProgramManager::GetInstance() {
+  static CZGGLProgramManager manager;
+  return manager;
+}
+void CZGGLProgramManager::AddZGGLProgram(std::string_view, std::string_view, std::string_view name) {
+  Told("AddZGGLProgram", name);
+}
+
+COldSpriteManager& COldSpriteManager::GetInstance() {
+  static COldSpriteManager manager;
+  return manager;
+}
+void COldSpriteManager::removeUnusedOldSprite() { Note("removeUnusedOldSprite"); }
+void COldSpriteManager::AddDefaultOldSprite(std::string_view file) { Told("AddDefaultOldSprite", file); }
+void COldSpriteManager::DeleteDefautOldSprite(std::string_view file) { Told("DeleteDefautOldSprite", file); }
+
+}  // namespace zgame

@@ -1,0 +1,28 @@
+#pragma once
+#include <string_view>
+
+// What the engine holds in memory: pictures, sheets of sprite frames, skeletal figures, shaders. Here each call leaves a
+// note only.
+namespace zgame {
+
+void AddImage(std::string_view image);
+void RemoveImage(std::string_view image);
+void AddSpriteFrames(std::string_view sheet);
+void RemoveSpriteFrames(std::string_view sheet);
+void AddArmature(std::string_view image, std::string_view sheet, std::string_view description);
+void RemoveArmature(std::string_view description);
+
+class CTexturePoolManager {
+ public:
+  static CTexturePoolManager& GetInstance();
+  void addItemToPool(int category, std::string_view file, int pool, bool keep);
+  void clearPoolByType(int category, int pool);
+};
+
+class CZGGLProgramManager {
+ public:
+  static CZGGLProgramManager& GetInstance();
+  void AddZGGLProgram(std::string_view vertexFile, std::string_view fragmentFile, std::string_view name);
+};
+
+}  // namespace zgame
