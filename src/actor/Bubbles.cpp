@@ -232,4 +232,7 @@ int MainCityBuilding_GetMaxActionPoint() {
 }
 int MainCityBuilding_GetMiniActionPoint() { return GetActionPointBound("ACION_POINT_MINI"); }
 
-void MainCityBuilding_Load() { state = {}; }
+void MainCityBuilding_Load() {
+  state = {};
+  MainCityBuilding_PerClear();
+}

@@ -1,0 +1,59 @@
+#include "Enum/Item.h"
+#include "UISystem/UIManager.h"
+#include "actor/FloatLayer.h"
+#include "actor/MainCityBuilding.h"
+#include "ProgManager/Queues.h"
+#include "Enum/Actor.h"
+#include "host/Log.h"
+#include "host/ProgManager.h"
+#include "host/Screen.h"
+#include "SceneMap/MainCity.h"
+#include "support/City.h"
+
+namespace {
+std::string Bubble(City& city, int type) {
+  const zgame::CMainCityBuilding building = city.at(type);
+  MainCityBuilding_Update(building);
+  if (!building.GetTopFloatState(enMainCityTopFloatFunction)) return "";
+  return UI_GetButton(UI_GetNode(building.GetTopFloatLayerNode(), kFunctionPanel), kBubbleButton).getTexture();
+}
+}  // namespace
+
+TEST(Bubbles, ReadyTroopsWaitAtTheirCamp) {
+  City city({{MainCity_Type_Barracks}});
+  AddTroopProg(1, 0, 1, false, TROOP_INFANTRY, 0);
+  EXPECT_EQ(Bubble(city, MainCity_Type_Barracks), "");
+  AddTroopProg(1, 0, 1, true, TROOP_INFANTRY, 0);
+  EXPECT_EQ(Bubble(city, MainCity_Type_Barracks), "ui_button_Bubble_Infantry.png");
+  maincity_SetToCamera(MainCity_Type_Barracks);
+  EXPECT_TRUE(zgame::Screen_Tap(UI_GetNode(city.at(MainCity_Type_Barracks).GetTopFloatLayerNode(), kBubbleButton)));
+  EXPECT_EQ(zgame::Notes().back(), "Harvest_Res_EventOpenGetTroop");
+  GetProgManager().RemoveProgDataByType(enProgType_Troops);
+  EXPECT_EQ(Bubble(city, MainCity_Type_Barracks), "");
+}
+
+TEST(Bubbles, TheCampaignNeedsActionPoints) {
+  City city({{MainCity_Type_Dungeon}});
+  city.own(RES_ACTION, MainCityBuilding_GetMiniActionPoint() - 1);
+  EXPECT_EQ(Bubble(city, MainCity_Type_Dungeon), "");
+  city.own(RES_ACTION, MainCityBuilding_GetMiniActionPoint());
+  EXPECT_EQ(Bubble(city, MainCity_Type_Dungeon), "ui_button_Fight_here.png");
+}
+
+TEST(Bubbles, DamagedWallsBurn) {
+  City city({{MainCity_Type_Walls, 3}});
+  GetAccountData().SetIntParam(Account::CityEndureMax, 100);
+  GetAccountData().SetIntParam(Account::CityEndure, 40);
+  EXPECT_EQ(Bubble(city, MainCity_Type_Walls), "ui_button_repair.png");
+  EXPECT_TRUE(city.at(MainCity_Type_Walls).IsBurning());
+  GetAccountData().SetIntParam(Account::CityEndure, 1'000'000);
+  EXPECT_EQ(Bubble(city, MainCity_Type_Walls), "");
+  EXPECT_FALSE(city.at(MainCity_Type_Walls).IsBurning());
+}
+
+TEST(Bubbles, TheCityDecidesThemByItself) {
+  City city({{MainCity_Type_Stable}});
+  AddTroopProg(1, 0, 1, true, TROOP_CAVALRY, 0);
+  city.run(1.1);
+  EXPECT_TRUE(city.at(MainCity_Type_Stable).GetTopFloatState(enMainCityTopFloatFunction));
+}
