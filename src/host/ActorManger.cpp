@@ -3,10 +3,12 @@
 #include <deque>
 #include <set>
 
+#include "Enum/DataFile.h"
 #include "Enum/MainCity.h"
 #include "Enum/Zorder.h"
 #include "host/AccountData.h"
 #include "host/Clock.h"
+#include "host/DataManager.h"
 #include "host/GameLogic.h"
 #include "host/Kept.h"
 #include "host/Log.h"
@@ -74,11 +76,22 @@ int CMainCityBuilding::GetBuildLevel() const {
 }
 int CMainCityBuilding::GetBuildShowState() const { return get() ? get()->m_showState : enMainCityBuildingNormal; }
 
+namespace {
+Text NameOfBuilding(int type) {
+  const CDataManager& data = CDataManager::GetInstance();
+  Text name = Text::create();
+  name.setString(data.GetTextChar(data.GetGameData(DataFileCityBuildingData, type, 1).GetChar("Name")));
+  return name;
+}
+}  // namespace
+
 void CMainCityBuilding::SetMainCityBuildingTouchWidget(const TouchWidgetInfo& area) {
   if (!get()) return;
   Layout& touch = get()->m_touch;
   if (!touch) {
     touch = Layout::create();
+    touch.setTag(area.PosID);
+    touch.addChild(NameOfBuilding(get()->m_buildType));
     get()->m_node.addChild(touch);
   }
   touch.setAnchorPoint(area.anchor);

@@ -107,6 +107,7 @@ void CGameMapLevel::SetToCamera(Point position, bool animated) {
 void CGameMapLevel::SetToCamera(int tileX, int tileY, bool animated) {
   SetToCamera(GetMapPosByTilePos(tileX, tileY), animated);
 }
+void CGameMapLevel::LookAt(Point onScreen) { SetToCamera(GetRootNode().convertToNodeSpace(onScreen), false); }
 void CGameMapLevel::MoveCamera(Point position, double zoom, double seconds, std::function<void()> atEnd) {
   if (!get()) return;
   Level& level = *get();

@@ -52,6 +52,7 @@ class CGameMapLevel {
   // The camera looks at a point of the map.
   void SetToCamera(Point mapPosition, bool animated);
   void SetToCamera(int tileX, int tileY, bool animated);
+  void LookAt(Point onScreen);  // brings what shows there to the middle
   void MoveCamera(Point mapPosition, double zoom, double seconds, std::function<void()> atEnd = {});
   void StopCamera();  // where it is; what was to follow the move does not happen
   Point GetCameraPosition() const;

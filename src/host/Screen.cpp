@@ -1,5 +1,6 @@
 #include "host/Screen.h"
 
+#include "host/GameLogic.h"
 #include "host/Kept.h"
 #include "host/UIManager.h"
 #include "host/WidgetData.h"
@@ -121,11 +122,19 @@ void End() {
   }
 }
 
+bool IsOnMap(const Node& node) {
+  if (node == State().m_map) return true;
+  const Node parent = node.getParent();
+  return parent && IsOnMap(parent);
+}
+
 // Whether the player's finger gets to the widget.
 bool Reach(const Node& widget) {
   if (!widget) return false;
   BringIntoView(widget);
   const Node target = TouchedWith(widget);
+  if (IsOnMap(widget) && !Holds(MetAt(MiddleOf(widget)), target))
+    CGameLogic::GetInstance().GetCurGameMapLevel().LookAt(MiddleOf(widget));  // the player scrolls the map
   Begin(ReachablePoint(widget, target));
   return target.isEnabled() && Holds(State().m_touched, target);
 }

@@ -2,7 +2,7 @@
 
 #include <ctime>
 
-#include "Enum/Zorder.h"
+#include "host/ActorManger.h"
 #include "host/Clock.h"
 #include "host/GameLogic.h"
 #include "host/Kept.h"
@@ -14,6 +14,7 @@ namespace zgame {
 namespace {
 constexpr int kRoyalCity = 511;  // both coordinates of its tile
 constexpr int kMountainRadius = 16;
+constexpr int kLevelSign = 168;
 
 struct State {
   DeviceFacts m_device;
@@ -67,16 +68,13 @@ void FocusDesBack(double seconds) {
 void AddInMap(const Node& node, int layer) { CurrentLevel().AddNode(node, layer); }
 
 Node GetBuildLvNode(int posID) {
-  const BuildingPosInfo place = CMapManager::GetInstance().GetBuildingPosInfoByPosId(posID);
-  if (!place || CurrentLevel().GetMapLevelType() != GameMapLevelType_City) return {};
-  Node sign = CurrentLevel().GetNodeFromContainerByTag(enMapZorder_SmallUI, posID);
-  if (sign) return sign;
-  sign = Node::create();
-  sign.setTag(posID);
-  sign.setPosition(place.position);
+  Node building = CActorManger::GetInstance().FindMainCityBuildingByPos(posID).GetNode();
+  if (!building) return {};
+  if (const Node sign = building.getChildByTag(kLevelSign)) return sign;
+  Node sign = Node::create();
   sign.addChild(MakeLevelSign(kRedSign, kRedLevel, "ui_level_red.png"));
   sign.addChild(MakeLevelSign(kGreenSign, kGreenLevel, "ui_level_green.png"));
-  AddInMap(sign, enMapZorder_SmallUI);
+  building.addChild(sign, 0, kLevelSign);
   return sign;
 }
 

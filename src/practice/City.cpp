@@ -3,13 +3,18 @@
 #include "Enum/ErrorCode.h"
 #include "Enum/Item.h"
 #include "Enum/MainCity.h"
+#include "Enum/Progress.h"
+#include "core/Text.h"
 #include "host/Clock.h"
 #include "host/DataManager.h"
 #include "practice/Session.h"
+#include "protobuf/alliance2.pb.h"
 
 namespace practice {
 namespace {
 constexpr int64_t kBuildTime = 30000;  // for each level, in milliseconds
+constexpr int64_t kHelp = 20000;       // what an ally takes off
+constexpr int64_t kHelpDelay = 2000;
 constexpr int64_t kItemPrice = 10;     // in diamonds
 
 struct Cost {
@@ -37,25 +42,69 @@ void End(Session& session, int building) {
   session.Send(BUILD_COMPLETE_NTF, done);
 }
 
+// A client that builds for the first time names the place, as a number below 0.
 void Upgrade(Session& session, const protocol::BuildingUpgradeInfo& request) {
   Role& role = *session.role;
   protocol::BuildingInfo* building = role.Building(request.id());
-  if (!building) return session.Acknowledge(BUILDING_UPGRADE_REQ, ErrorCode::BAD_BUILDING_ID);
+  const int type = building ? building->type() : role.TypeOfFreePlace(-request.id());
+  const int level = building ? building->level() : 0;
+  if (!type) return session.Acknowledge(BUILDING_UPGRADE_REQ, ErrorCode::BAD_BUILDING_ID);
   if (role.builds.progs_size()) return session.Acknowledge(BUILDING_UPGRADE_REQ, ErrorCode::BUILDING_PROGRESS_DISABLE);
-  const auto row = zgame::CDataManager::GetInstance().GetGameData(DataFileCityBuildingData, building->type(),
-                                                                   building->level() + 1);
+  const auto row = zgame::CDataManager::GetInstance().GetGameData(DataFileCityBuildingData, type, level + 1);
   for (const Cost& cost : kCosts)
     if (role.Amount(cost.resource) < row.GetInt(cost.column)) return session.Acknowledge(BUILDING_UPGRADE_REQ, cost.lack);
   for (const Cost& cost : kCosts) role.Add(cost.resource, -row.GetInt(cost.column));
-  building->set_status(BSTATUS_UPGRADE);
+  if (!building) building = &role.AddBuilding(type, 0);
+  building->set_status(level ? BSTATUS_UPGRADE : BSTATUS_BUILD);
   protocol::BuildingProgInfo& build = *role.builds.add_progs();
   build.set_id(building->id());
-  build.set_status(BSTATUS_UPGRADE);
+  build.set_status(building->status());
   build.set_progstart(zgame::DeviceTime());
-  build.set_progend(zgame::DeviceTime() + kBuildTime * building->level());
+  build.set_progend(zgame::DeviceTime() + kBuildTime * (level + 1));
   session.Send(SYNC_RES_NTF, role.resources);
   session.Send(BUILD_UPDATE_NTF, *building);
   session.Send(BUILD_PROG_NTF, role.builds);
+}
+
+// Takes time off a running build. One that is over ends with the next step.
+void Shorten(Session& session, int building, int64_t milliseconds) {
+  for (protocol::BuildingProgInfo& build : *session.role->builds.mutable_progs())
+    if (build.id() == building) build.set_progend(build.progend() - milliseconds);
+  session.Send(BUILD_PROG_NTF, session.role->builds);
+}
+
+protocol::AllianceHelpInfo HelpFor(const Role& role, int building) {
+  protocol::AllianceHelpInfo help;
+  help.set_userid(role.user.id());
+  help.set_helpid(PROG_BUILDING << 16 | building);
+  help.set_progtype(PROG_BUILDING);
+  help.set_maxtimes(1);
+  return help;
+}
+
+// The only ally helps after a moment.
+void AskForHelp(Session& session, const protocol::AllianceHelpReq& request) {
+  if (request.progtype() != PROG_BUILDING) return;
+  session.role->helpedBuild = request.progid();
+  session.role->helpTime = zgame::DeviceTime() + kHelpDelay;
+  session.Send(ALLIANCE_HELP_NTF, HelpFor(*session.role, request.progid()));
+}
+
+void Help(Session& session) {
+  Role& role = *session.role;
+  if (!role.helpedBuild || role.helpTime > zgame::DeviceTime()) return;
+  const int building = std::exchange(role.helpedBuild, 0);
+  const protocol::AllianceHelpInfo asked = HelpFor(role, building);
+  protocol::AllianceUpdateHelpNtf update;
+  update.set_userid(asked.userid());
+  update.set_helpid(asked.helpid());
+  update.set_times(1);
+  update.set_maxtimes(asked.maxtimes());
+  session.Send(ALLIANCE_UPDATE_HELP_NTF, update);
+  protocol::AllianceOfferHelpNtf ally;
+  ally.set_username("Ally");
+  session.Send(ALLIANCE_OFFER_HELP_NTF, ally);
+  Shorten(session, building, kHelp);
 }
 
 void FinishForFree(Session& session, const protocol::BuildingFreeReq& request) { End(session, request.progid()); }
@@ -84,6 +133,11 @@ void Use(Session& session, const protocol::UseItemInfo& request) {
   session.role->AddItem(request.itemid(), -request.itemcnt());
   SendItem(session, request.itemid());
   session.Send(USE_ITEM_ACK, request);
+  // "SpeedUp#", the kind of queue, "#", its ID
+  const std::vector<std::string> use = Split(request.param(), '#');
+  const auto item = zgame::CDataManager::GetInstance().GetGameData(DataFileItem, request.itemid());
+  if (use.size() == 3 && use[0] == "SpeedUp")
+    Shorten(session, std::atoi(use[2].c_str()), item.GetInt64("INT_OpValue") * 1000 * request.itemcnt());
 }
 
 }  // namespace
@@ -92,11 +146,13 @@ void City_Step(Session& session) {
   const protocol::BuildProgNtfInfo running = session.role->builds;
   for (const auto& build : running.progs())
     if (build.progend() <= zgame::DeviceTime()) End(session, build.id());
+  Help(session);
 }
 
 void City_Answers(Answers& answers) {
   answers.everyFrame.push_back(&City_Step);
   answers.Add(BUILDING_UPGRADE_REQ, &Upgrade);
+  answers.Add(ALLIANCE_HELP_REQ, &AskForHelp);
   answers.Add(BUILDING_FREE_REQ, &FinishForFree);
   answers.Add(BUY_ITEM_REQ, &Buy);
   answers.Add(USE_ITEM_REQ, &Use);

@@ -13,14 +13,7 @@ auto* Find(List& list, const Matches& matches) {
   return found == list.end() ? nullptr : &*found;
 }
 
-void AddBuilding(Role& role, int type, int level) {
-  protocol::BuildingInfo& building = *role.buildings.add_buildings();
-  building.set_id(role.buildings.buildings_size());
-  building.set_type(type);
-  building.set_status(BSTATUS_NORMAL);
-  building.set_level(level);
-  building.set_pos(type == MainCity_Type_Walls ? 82 : type);  // one place for each kind
-}
+int PlaceOf(int type) { return type == MainCity_Type_Walls ? 82 : type; }  // one for each kind
 
 void AddTroops(Role& role, int type, int64_t count) {
   for (auto* troops : {role.troops.add_totaltroops(), role.troops.add_citytroops()}) {
@@ -29,6 +22,24 @@ void AddTroops(Role& role, int type, int64_t count) {
   }
 }
 }  // namespace
+
+protocol::BuildingInfo& Role::AddBuilding(int type, int level) {
+  protocol::BuildingInfo& building = *buildings.add_buildings();
+  building.set_id(buildings.buildings_size());
+  building.set_type(type);
+  building.set_status(BSTATUS_NORMAL);
+  building.set_level(level);
+  building.set_pos(PlaceOf(type));
+  return building;
+}
+
+int Role::TypeOfFreePlace(int place) const {
+  for (const auto& building : buildings.buildings())
+    if (building.pos() == place) return 0;
+  for (int type = MainCity_Type_Agora; type <= MainCity_Type_TitanHospital; ++type)
+    if (PlaceOf(type) == place) return type;
+  return 0;
+}
 
 protocol::BuildingInfo* Role::Building(int id) {
   return Find(*buildings.mutable_buildings(), [&](const auto& building) { return building.id() == id; });
@@ -76,19 +87,22 @@ Role& World::NewRole(const std::string& account, int server) {
   user.set_registertime(zgame::DeviceTime());
   user.set_cityendure(1000);
   user.set_isshowdeleterole(true);
+  user.mutable_alliance()->set_allianceid(1);
+  user.mutable_alliance()->set_name("Practice");
+  user.mutable_alliance()->set_abbr("PRC");
 
   const int level5[] = {MainCity_Type_Senate, MainCity_Type_Walls};
   const int level3[] = {MainCity_Type_Barracks, MainCity_Type_ArcheryRange, MainCity_Type_Granary, MainCity_Type_Hospital,
                         MainCity_Type_Library,  MainCity_Type_Market,       MainCity_Type_Temple,  MainCity_Type_Tower};
-  for (int type : level5) AddBuilding(role, type, 5);
-  for (int type : level3) AddBuilding(role, type, 3);
+  for (int type : level5) role.AddBuilding(type, 5);
+  for (int type : level3) role.AddBuilding(type, 3);
   for (int resource : {RES_FOOD, RES_WOOD, RES_STONE, RES_IRON, RES_COIN}) role.Add(resource, 50000);
   role.Add(RES_DIAMOND, 500);
   role.Add(RES_ACTION, 100);
   role.Add(RES_REBEL_POINT, 100);
   AddTroops(role, 1, 400);
   AddTroops(role, 2, 250);
-  for (int item : {201, 203}) role.AddItem(item, 5);
+  for (int item : {201, 203, 301, 302}) role.AddItem(item, 5);
   for (int hero : {1, 2}) {
     protocol::BaseHero& entry = *role.heroes.add_list();
     entry.set_id(hero);

@@ -20,7 +20,12 @@ struct Role {
   protocol::HeroList heroes;
   int64_t deleteDeadline = 0;  // until then a deleted role can be taken back
 
+  int helpedBuild = 0;        // the building whose build an ally is about to help with
+  int64_t helpTime = 0;
+
   protocol::BuildingInfo* Building(int id);  // null when the role has none of that ID
+  protocol::BuildingInfo& AddBuilding(int type, int level);
+  int TypeOfFreePlace(int place) const;  // what can be built there; 0 for nothing
   int64_t Amount(int resource) const;
   void Add(int resource, int64_t amount);  // a negative amount takes away
   int ItemAmount(int item) const;

@@ -7,6 +7,7 @@
 #include "Enum/Item.h"
 #include "Enum/MainCity.h"
 #include "Enum/Progress.h"
+#include "SceneMap/MainCity.h"
 #include "UISystem/UIManager.h"
 #include "actor/MainCityBuilding.h"
 #include "core/AccountData.h"
@@ -18,6 +19,7 @@
 #include "host/GameLogic.h"
 #include "host/Kept.h"
 #include "host/Log.h"
+#include "host/ProgManager.h"
 #include "ui/Loading.h"
 #include "ui/MainMenuBarPage.h"
 #include "ui/Task.h"
@@ -52,6 +54,15 @@ constexpr ResourceNumber kNumbers[] = {
 
 int64_t Amount(int type) {
   return type == RES_POWER ? GetAccountData().GetInt64Param(Account::Power) : AccountData_GetResNumByType(type);
+}
+
+// The server tells of a build that begins by its time alone.
+void ShowStartedBuilds() {
+  for (int i = 0; i < GetProgManager().GetProgDataCount(enProgType_Build); ++i) {
+    const int id = GetProgManager().GetProgDataByTypeIndex(enProgType_Build, i).GetSubParam().GetInt("ProgID");
+    const int pos = GetAccountData().GetBuildingInfoById(id).GetSubParam().GetInt("Pos");
+    if (!GetActorManager().FindMainCityBuildingByPos(pos).IsInBuildingEffect()) maincity_refreshCityDisplay(id, pos);
+  }
 }
 
 void SwitchState() {
@@ -148,7 +159,10 @@ void MainMenuBar_RefreshResource() {
     UI_Find<TextBMFont>(page, number.control).setString(GetFormatNumberString(Amount(number.type)));
 }
 
-void MainMenu_RefreshBuildProgressBar(int buildingType) { MainCityBuilding_RefreshProgress(buildingType); }
+void MainMenu_RefreshBuildProgressBar(int buildingType) {
+  ShowStartedBuilds();
+  MainCityBuilding_RefreshProgress(buildingType);
+}
 void MainMenu_RefreshMarchProgressBar() { Note(__func__); }
 void MainMenu_RefreshMarchListButton() { Note(__func__); }
 void MainMenu_RefreshAllianceHelpButton() { Note(__func__); }

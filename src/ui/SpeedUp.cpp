@@ -1,14 +1,74 @@
 #include "ui/SpeedUp.h"
 
-#include "host/Log.h"
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "ProgManager/Queues.h"
+#include "UISystem/ItemIcon.h"
+#include "UISystem/UIManager.h"
+#include "core/Host.h"
+#include "core/Packet.h"
+#include "core/Text.h"
+#include "core/Time.h"
+#include "host/AccountData.h"
+#include "host/DataManager.h"
+#include "host/ProgManager.h"
+#include "protobuf/item.pb.h"
 
-using zgame::Note;
+namespace {
+const char* const kPage = "UI/ui_SpeedUpList";
+enum { kTitle = 2, kTimeLeft = 3, kClose = 4, kNone = 5, kItems = 6, kItem = 7, kIcon = 8, kItemName = 9, kUse = 10 };
+constexpr int kHourglass = 3;  // INT_OpType of the items that take time off
 
-void SpeedUp_OpenSpeedUpPage(int, int64_t) { Note(__func__); }
-void SpeedUp_UpdateData() { Note(__func__); }
-void SpeedUp_RefreshDiamond() { Note(__func__); }
-void SpeedUp_ClosePage() { Note(__func__); }
-void SpeedUp_PerClear() { Note(__func__); }
+struct State {
+  int m_type = 0;
+  int64_t m_id = 0;
+} state;
+
+void Use(int item) {
+  protocol::UseItemInfo request;
+  request.set_itemid(item);
+  request.set_itemcnt(1);
+  request.set_param("SpeedUp#" + std::to_string(state.m_type) + "#" + std::to_string(state.m_id));
+  Packet_Full(USE_ITEM_REQ, request);
+}
+
+void AddItem(const Page& page, int item, int64_t count) {
+  const zgame::DataRow row = GetDataManager().GetGameData(DataFileItem, item);
+  if (row.GetInt("INT_OpType") != kHourglass) return;
+  Layout line = UI_GetCloneLayout(UI_GetLayout(page, kItem));
+  Util_SetIcon(UI_GetImageView(line, kIcon), row);
+  UI_GetText(line, kItemName).setString(GetGameTextChar(row.GetChar("STR_LC_T")) + " x " + std::to_string(count));
+  Button use = UI_GetButton(line, kUse);
+  use.setTitleText(GetGameTextChar("LC_BUILD_Menu_Use"));
+  use.addTouchEventListener([item] { Use(item); });
+  UI_GetListView(page, kItems).pushBackCustomItem(line);
+}
+}  // namespace
+
+void SpeedUp_OpenSpeedUpPage(int progType, int64_t progID) {
+  state = {progType, progID};
+  const Page page = UI_CreatePageLayerByFileName(kPage);
+  UI_GetText(page, kTitle).setString(GetGameTextChar("LC_BUILD_Menu_SpeedUp"));
+  UI_GetText(page, kNone).setString(GetGameTextChar("LC_BUILD_Menu_NoItems"));
+  UI_GetButton(page, kClose).addTouchEventListener(SpeedUp_ClosePage);
+  SpeedUp_UpdateData();
+}
+
+void SpeedUp_UpdateData() {
+  const Page page = UI_GetPageLayerByName(kPage);
+  if (!page) return;
+  const zgame::CZGBaseData queue = GetProgManager().GetProgData(state.m_type, static_cast<int>(state.m_id));
+  if (!queue) return SpeedUp_ClosePage();  // it has ended
+  UI_GetTextBMFont(page, kTimeLeft).startTimer(GetSecondsLeft(queue.GetSubParam().GetInt64("ProgEnd")));
+  ListView items = UI_GetListView(page, kItems);
+  items.removeAllItems();
+  for (const auto& [item, count] : GetAccountData().GetProItems()) AddItem(page, item, count);
+  UI_GetText(page, kNone).setVisible(items.getItemsCount() == 0);
+}
+
+void SpeedUp_RefreshDiamond() { SpeedUp_UpdateData(); }
+void SpeedUp_ClosePage() { UI_ClosePageLayerByName(kPage); }
+void SpeedUp_PerClear() { state = {}; }
 
 // The button never pops up, as nothing but its page shows it; hiding it runs every frame.
 int64_t SpeedUp_GetPopBtachUseButtonLastShowTime() { return 0; }
