@@ -10,13 +10,13 @@ class Cjson;
 }
 
 // Receipts of the Persian editions, whose stores tell of a payment once. The device keeps each one until the game server
-// has judged it, whatever happens meanwhile. In other editions the store keeps them, and nothing is stored here.
+// has confirmed it, whatever happens meanwhile. In other editions the store keeps them, and nothing is stored here.
 //
 // A new receipt is stored before it is sent:
 //   Util_SavePesiaPay(command.GetValueStr("productID"), json);
 //   Packet_Full(IAP_FINISH_REQ, Util_GetFinishInfo(command));
 void Util_SavePesiaPay(std::string_view productID, std::string_view receipt);
-void Util_RemovePesiaPay(const protocol::IAPFinishRsp& answer);  // forgets the receipt that was answered
+void Util_RemovePesiaPay(const protocol::IAPFinishRsp& answer);  // forgets the receipt that it confirms
 
 void Util_PopPesiaPay();  // sends what was not answered again, a few times
 void Util_DoPesiaPay(std::string_view productID, std::string_view receipt);  // unless that product awaits an answer

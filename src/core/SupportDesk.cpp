@@ -1,22 +1,122 @@
 #include "core/SupportDesk.h"
 
+#include "UISystem/MessageBox.h"
+#include "UISystem/Tips.h"
+#include "core/AccountData.h"
+#include "core/Edition.h"
+#include "core/GameRecord.h"
+#include "core/Host.h"
+#include "core/Number.h"
 #include "core/PlatformCommand.h"
 #include "core/Schedule.h"
-#include "host/Kept.h"
+#include "core/Waiting.h"
+#include "host/AccountData.h"
+#include "host/Cjson.h"
 #include "host/Log.h"
+#include "host/Platform.h"
+#include "host/SupportDesk.h"
+#include "host/ZGUtils.h"
+#include "login/PlatformLogin.h"
+#include "ui/MainMenuBar.h"
 
 namespace {
 constexpr double kRefreshSeconds = 300;
+constexpr double kOpening = 1;          // seconds that the desk takes to come up
+constexpr int64_t kNobody = 8000;       // the desk's user for players who never logged in
 
 Kept<int> refresh;  // runs on across logouts
+
+bool IsIOS() { return Util_GetPlatform() == zgame::Platform_IOS; }
+bool IsAndroid() { return Util_GetPlatform() == zgame::Platform_ANDROID; }
+
+// Helpers see at once how much a player has paid.
+std::string SupportTag() {
+  const int vip = AccountData_GetVipLv();
+  return vip >= 9 ? "vrh_vip_9" : vip >= 5 ? "vrh_vip_5" : vip >= 1 ? "vrh_vip_1" : "";
+}
+
+zgame::Cjson Configuration() {
+  zgame::Cjson player = zgame::Cjson::Create();
+  player.SetValueStr("viplevel", std::to_string(AccountData_GetVipLv()));
+  player.SetValue("elva-tags", zgame::Cjson::Create("[\"" + SupportTag() + "\"]"));
+  zgame::Cjson configuration = zgame::Cjson::Create();
+  configuration.SetValue("elva-custom-metadata", player);
+  return configuration;
+}
+
+void ShowPersianContactInfo() {
+  MessageBox_CreateOne(GetGameTextChar("LC_COMMON_Persia_helpshift"), GetGameTextChar("LC_POPBOX_Titile_Notice"),
+                       GetGameTextChar("LC_COMMON_Ok"));
+}
+
+// Some editions have no desk; the player is told so.
+bool HasDesk() {
+  if (Util_IsBanShuVersion()) {
+    TipsManager_ShowTips(GetGameTextChar("LC_COMMON_function_closed"));
+    return false;
+  }
+  if (Util_IsPesiaVersion()) ShowPersianContactInfo();
+  return !Util_IsPesiaVersion();
+}
 }  // namespace
+
+Kept<int> m_helpshiftMessageCount;
+
+void Util_Helpshift() {
+  if (!HasDesk()) return;
+  zgame::Log("Util_Helpshift showFAQs");
+  if (!IsIOS() && !IsAndroid()) return;
+  WaitingConnnect_Start(kOpening);
+  const int64_t userID = GetAccountData().GetPlayerUserID();
+  const int serverID = GetAccountData().GetHomeServerID();
+  const bool answered = Util_HelpshiftNewMessage();
+  if (IsIOS()) {
+    const auto show = answered ? zgame::SupportDeskBinding::showConversation
+                               : static_cast<void (*)(int64_t, int, const zgame::Cjson&)>(zgame::SupportDeskBinding::showFAQs);
+    return show(userID, serverID, Configuration());
+  }
+  SendPlatformCommand(answered ? "HelpshiftshowConversation" : "HelpshiftshowFAQs",
+                      {{"uid", userID}, {"serverid", serverID}, {"vipLevel", AccountData_GetVipLv()}, {"filter", SupportTag()}});
+}
+
+void Util_HelpshiftWhenDisconnect() {
+  if (!HasDesk()) return;
+  zgame::Log("Util_HelpshiftWhenDisconnect");
+  if (!IsIOS() && !IsAndroid()) return;
+  WaitingConnnect_Start(kOpening);
+  const int64_t userID = GetUID() ? GetUID() : kNobody;
+  if (IsIOS()) {
+    zgame::SupportDeskBinding::setUserId(userID);
+    return zgame::SupportDeskBinding::showFAQs();
+  }
+  zgame::Cjson command = zgame::Cjson::Create();
+  command.SetValueStr("cmd", "HelpshiftWhenDisconnect");
+  command.SetValueInt("uid", userID);  // a number here, a text everywhere else
+  command.SetValueStr("serverid", std::to_string(GetAccountData().GetHomeServerID()));
+  zgame::sendJsonCmdToPlatForm(command.toString());
+}
+
+bool Util_HelpshiftNewMessage() { return (IsIOS() || IsAndroid()) && m_helpshiftMessageCount > 0; }
 
 void Util_HelpshiftUpdateNewMessageCount() {
   zgame::Log("Util_HelpshiftUpdateNewMessageCount");
+  if (IsIOS()) return zgame::SupportDeskBinding::getNotificationCount(NAME(Util_HelpshiftMessageCount));
   SendPlatformCommand("HelpshiftNewMessageCount");
 }
 
+void Util_HelpshiftMessageCount(const std::string& text) {
+  const int count = static_cast<int>(ToNumber(text));
+  if (count == m_helpshiftMessageCount) return;
+  m_helpshiftMessageCount = count;
+  MainMenuBar_RefreshRedPoint();
+}
+
 void Util_HelpshiftKeepCount() {
+  if (IsIOS()) {
+    zgame::SupportDeskBinding::setUserId(GetUID());
+    zgame::SupportDeskBinding::setUserName(Login_GetThirdName());
+    zgame::SupportDeskBinding::setServerId(GetAccountData().GetHomeServerID());
+  }
   Util_HelpshiftUpdateNewMessageCount();
   if (!*refresh) refresh = AddSchedule(Util_HelpshiftUpdateNewMessageCount, kRefreshSeconds);
 }

@@ -1,0 +1,64 @@
+#include "core/ConstellationChest.h"
+
+#include <algorithm>
+
+#include "Constellation/ItemInfo.h"
+#include "Enum/DataFile.h"
+#include "UISystem/Icon.h"
+#include "UISystem/ItemInfo.h"
+#include "UISystem/UIManager.h"
+#include "core/GameData.h"
+#include "core/Text.h"
+#include "protobuf/gear3.pb.h"
+
+namespace {
+constexpr char kPage[] = "UI/ui_bag_usemoreboxs";
+enum { kClose = 14, kPanel = 152, kTitle = 108, kList = 1640, kRow = 601 };
+enum { kIcon = 1, kName = 3, kAmount = 4 };  // in a cell; the cells of a row have the tags 1 to 4
+constexpr size_t kCells = 4;
+
+struct Group {
+  int id, star, level;
+  int amount = 0;
+  bool operator==(const Group& other) const { return id == other.id && star == other.star && level == other.level; }
+};
+
+std::vector<Group> Groups(const google::protobuf::RepeatedPtrField<protocol::StarEquip>& constellations) {
+  std::vector<Group> groups;
+  for (const protocol::StarEquip& constellation : constellations) {
+    const Group group{constellation.id(), constellation.star(), constellation.level()};
+    const auto same = std::ranges::find(groups, group);
+    ++(same == groups.end() ? groups.emplace_back(group) : *same).amount;
+  }
+  return groups;
+}
+
+void ShowCell(Node cell, const Group& group) {
+  cell.setVisible(true);
+  ImageView icon = UI_GetImageView(cell, kIcon);
+  Util_SetConstellationIconCommon(icon, group.id, group.star, group.level);
+  icon.setTouchEnabled(true);
+  icon.addTouchEventListener([group](const Node& touched) {
+    Util_ShowItemInfoStr(touched, Constellation_GetItemInfoStr(group.id, group.star, group.level));
+  });
+  UI_GetTextBMFont(cell, kAmount).setString("x" + std::to_string(group.amount));
+  const zgame::DataRow constellation = GetGameData(DataFileStars, group.id);
+  if (constellation) UI_GetText(cell, kName).setString(GetGameTextChar(constellation.GetChar("name")));
+}
+}  // namespace
+
+void Util_StarAwardBoxGettedShow(const google::protobuf::RepeatedPtrField<protocol::StarEquip>& constellations) {
+  if (UI_HasPageLayer(kPage)) return;
+  const Page page = UI_CreatePageLayerByFileName(kPage);
+  UI_GetButton(page, kClose).addTouchEventListener([] { UI_ClosePageLayerByName(kPage); });
+  Layout panel = UI_GetLayout(page, kPanel);
+  UI_GetText(panel, kTitle).setString(GetGameTextChar("LC_EVENT_Monopoly_GetPrize"));
+
+  ListView list = UI_GetListView(panel, kList);
+  const std::vector<Group> groups = Groups(constellations);
+  Layout row;
+  for (size_t i = 0; i < groups.size(); ++i) {
+    if (i % kCells == 0) list.pushBackCustomItem(row = UI_GetCloneLayout(UI_GetLayout(page, kRow)));
+    ShowCell(row.getChildByTag(static_cast<int>(i % kCells) + 1), groups[i]);
+  }
+}

@@ -1,0 +1,47 @@
+#include "core/RedPacket.h"
+
+#include "UISystem/UIManager.h"
+#include "core/Host.h"
+#include "host/Kept.h"
+#include "host/Particle.h"
+
+namespace {
+constexpr char kPage[] = "UI/UI_Reward_RedBag_Show";
+enum { kPicture = 196, kMask = 354, kEffectPlace = 9, kBackground = 62, kEffect = 999 };
+constexpr int kBehind = -1;
+
+Kept<RedPacket> opened;  // until its contents pop up
+
+void Close() { UI_ClosePageLayerByName(kPage); }
+}  // namespace
+
+// The effect has opened the packet.
+void Util_RedBagRewardShowCb() {
+  if (!opened->items.empty()) {
+    RewardShowManager_ShowItemReward(opened->items, 0, Close);
+  } else if (!opened->resources.empty()) {
+    RewardShowManager_ShowResReward(opened->resources, {}, Close);
+  }
+}
+
+void Util_ShowRedBagOpen(RedPacket packet) {
+  Close();
+  const Page page = UI_CreatePageLayerByFileName(kPage);
+  if (!page) return;
+  opened = std::move(packet);
+
+  ImageView picture = UI_GetImageView(page, kPicture);
+  picture.loadTexture(opened->picture.value_or("ui_button_redbag.png"));
+  picture.setVisible(opened->picture != "");
+  ImageView mask = UI_GetImageView(page, kMask);
+  mask.setVisible(opened->background);
+  UI_GetImageView(page, kBackground).setVisible(opened->background);
+
+  zgame::Particle effect = GetParticleManager().CreateParticleEffect("UI_OpenGift.bin");
+  if (!effect) return Close();
+  Node place = UI_GetNode(page, kEffectPlace);
+  place.addChild(effect, kBehind, kEffect);
+  place.setPosition(mask.getContentSize().width / 2, mask.getPositionY());
+  effect.AddParticleHitEvent(NAME(Util_RedBagRewardShowCb));
+  effect.Play();
+}
