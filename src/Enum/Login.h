@@ -53,9 +53,3 @@ enum : int {
   BIND_MAILBOX = 1,
   NEW_DEVICE_VERIF,
 };
-
-// Links that a message box can carry.
-enum : int {
-  MSG_SEP_TYPE_HELPSHIFT = 1,  // to the help desk
-  MSG_SEP_TYPE_INVALID_MARCH,  // clears the player's invalid marches
-};

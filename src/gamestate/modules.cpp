@@ -9,6 +9,16 @@
 #include "gamesystem/BulletText.h"
 #include "gamesystem/ObjCache.h"
 #include "host/Kept.h"
+#include "login/AccountCentre.h"
+#include "login/CommonAck.h"
+#include "login/Connection.h"
+#include "login/FirstWave.h"
+#include "login/Notices.h"
+#include "login/Portal.h"
+#include "login/RoleDeletion.h"
+#include "login/RoleList.h"
+#include "login/StoreMove.h"
+#include "login/UserInfo.h"
 #include "ui/BuildingFunc.h"
 #include "ui/Chat.h"
 #include "ui/DiamondShop.h"
@@ -32,6 +42,16 @@ struct Module {
 // In the order of loading: a module stands below those whose tables it fills.
 const Module kModules[] = {
     {"UserRecords", UserRecords_Load, Again},
+    {"Portal", Portal_Load, Again},
+    {"Connection", Connection_Load, Again},
+    {"UserInfo", UserInfo_Load, Again},
+    {"FirstWave", FirstWave_Load, Again},
+    {"CommonAck", CommonAck_Load, Again},
+    {"Notices", Notices_Load, Again},
+    {"RoleList", RoleList_Load, Again},
+    {"AccountCentre", AccountCentre_Load, Again},
+    {"RoleDeletion", RoleDeletion_Load, Again},
+    {"StoreMove", StoreMove_Load, Again},
     {"Loading", Loading_Load, Stays},
     {"MainMenuBar", MainMenuBar_Load, Again},
     {"DiamondShop", DiamondShop_Load, Again},

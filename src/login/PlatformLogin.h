@@ -6,7 +6,6 @@
 
 // Logins with the account of a social platform. The device signs the player in; its answer either logs in with that
 // account or binds it to the guest who is playing.
-void PlatformLogin_Load();
 
 extern Kept<bool> g_isLinkAcc;   // the sign-in under way binds
 extern Kept<bool> g_isGuestAcc;  // the account is bound to no platform

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "core/GameRecord.h"
 #include "host/Kept.h"
 
 // Where this build finds the login portal, and the IDs under which outside services know the game.
@@ -12,7 +13,6 @@ struct PortalRow {
   std::string url;
   std::string iso;      // the region that it serves; "global" serves all
   std::string proxyIP;  // the host whose gate proxy belongs to it
-  std::string port;
 };
 extern Kept<std::vector<PortalRow>> s_httpUrlTable;
 extern Kept<PortalRow> s_httpUrlDataFa;  // the only way of the Persian edition
@@ -27,6 +27,9 @@ void Login_UsePortal(const std::string& address);
 extern Kept<bool> g_accountTest;
 extern Kept<int64_t> g_accountUserID;
 extern Kept<int> m_ServerID;
+
+// The account with which a store's reviewers play.
+AccountInfo ReviewAccount();
 
 inline constexpr char kVKAppID[] = "10000000";
 inline constexpr char kAppStoreBundleID[] = "example.game";

@@ -1,0 +1,10 @@
+#pragma once
+
+// Settings of the server that the account store keeps by number.
+enum : int {
+  ServerConf_RPGDashRate = 1,
+  ServerConf_RPGHPRate,
+  ServerConf_AttackDefenceRate,
+  ServerConf_MinAttackRate,
+  ServerConf_FaithTitleOpenTime,
+};

@@ -1,0 +1,34 @@
+#include "UISystem/Description.h"
+
+#include "UISystem/RichTexts.h"
+#include "UISystem/UIManager.h"
+
+namespace {
+constexpr char kPage[] = "UI/simple_info";
+enum { kList = 10, kTitle = 83, kBody = 84, kClose = 258 };
+constexpr Color kColor{61, 47, 36};
+constexpr double kMargin = 10;
+}  // namespace
+
+void Util_ShowDescription(std::string_view title, std::string_view text, int kind) {
+  if (title.empty() || text.empty()) return;
+  const Page page = UI_CreatePageLayerByFileName(kPage);
+  UI_GetButton(page, kClose).addTouchEventListener([] { UI_ClosePageLayerByName(kPage); });
+  UI_GetText(page, kTitle).setString(title);
+  ListView list = UI_GetListView(page, kList);
+  list.removeAllItems();
+  Text body = UI_GetCloneText(UI_GetText(page, kBody));
+  body.setVisible(true);
+  list.pushBackCustomItem(body);
+  if (kind == 0) {
+    body.setString(text);
+    body.setContentSize(body.getContentSize().width, body.GetTextRealSize().height + kMargin);
+    return;
+  }
+  body.setString("");
+  RichText rich = RichText::create();
+  rich.pushBackElement({.text = std::string(text), .color = kColor, .size = 18});
+  rich.setContentSize(body.getContentSize().width, 0);
+  body.setContentSize(body.getContentSize().width, rich.GetTextRealSize().height + kMargin);
+  body.addChild(rich);
+}

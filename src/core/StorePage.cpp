@@ -1,0 +1,50 @@
+#include "core/StorePage.h"
+
+#include <limits>
+
+#include "UISystem/MessageBox.h"
+#include "core/Text.h"
+#include "gamestate/Channel.h"
+#include "host/Clock.h"
+#include "host/Kept.h"
+#include "host/Platform.h"
+#include "login/PortalSettings.h"
+
+namespace {
+constexpr int64_t kAskAgainAfter = 300;  // seconds
+
+Kept<int64_t> asked(std::numeric_limits<int64_t>::min() / 2);
+
+const char* StoreAddress(int channel) {
+  switch (channel) {
+    case 100:
+    case 111: return kGooglePlayListing;
+    case 102: return "https://appstore.example/game";
+    case 103: return "https://amazon.example/game";
+    case 104: return "https://store.example/game2";
+    case 105: return "https://bazaar.example/game";
+    case 110: return "https://myket.example/game";
+    default: return nullptr;
+  }
+}
+
+void OfferUpdate(const char* textKey) {
+  MessageBox_CreateTwo(GetGameTextChar(textKey), GetGameTextChar("LC_ALERT_NEED_NEW_CLIENT_VERSION"),
+                       GetGameTextChar("LC_COMMON_Cancel"), {}, GetGameTextChar("LC_ALERT_Update_button"),
+                       Util_OpenStoreUrl);
+}
+}  // namespace
+
+void Util_OpenStoreUrl() {
+  if (const char* address = StoreAddress(gamestate_getChannelID())) zgame::openURL(address);
+}
+void Util_OpenFBForumUrl() { zgame::openURL("https://community.example/game"); }
+
+void Util_NewVersionCommonOn() { OfferUpdate("LC_COMMON_NEW_VERSION"); }
+
+void Util_ItemIDNotFoundAndGoToStore() {
+  const int64_t now = zgame::DeviceTime() / 1000;
+  if (now >= *asked && now - *asked < kAskAgainAfter) return;
+  asked = now;
+  OfferUpdate("LC_COMMON_DOWNLOAD_FILE_TOO_MANY");
+}

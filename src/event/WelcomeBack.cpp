@@ -1,0 +1,3 @@
+#include "event/WelcomeBack.h"
+
+int Event_WelcomeBackRecomandServer() { return 0; }

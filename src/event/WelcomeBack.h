@@ -1,0 +1,3 @@
+#pragma once
+
+int Event_WelcomeBackRecomandServer();  // the server offered to a returning player; 0 for none

@@ -1,0 +1,9 @@
+#include "generalbattle/BattleState.h"
+
+#include "host/Log.h"
+
+void gamestate_generalbattlestate_pause(bool) { zgame::Note(__func__); }
+void gamestate_generalbattleState_resume(bool) { zgame::Note(__func__); }
+void gamestate_generalbattlestate_AskFightDetail() { zgame::Note(__func__); }
+void gamestate_generalbattlestate_SyncTeamStateToServer() { zgame::Note(__func__); }
+void gamestate_generalbattle_FightError(const std::string&) { zgame::Note(__func__); }

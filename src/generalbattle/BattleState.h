@@ -1,0 +1,9 @@
+#pragma once
+#include <string>
+
+// The hero battle, as far as others stop it and set it going again.
+void gamestate_generalbattlestate_pause(bool tellServer = true);
+void gamestate_generalbattleState_resume(bool tellServer = true);
+void gamestate_generalbattlestate_AskFightDetail();
+void gamestate_generalbattlestate_SyncTeamStateToServer();
+void gamestate_generalbattle_FightError(const std::string& textKey);  // ends the battle

@@ -1,0 +1,310 @@
+#include "login/AccountCentre.h"
+
+#include "Enum/AccountKey.h"
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/GameState.h"
+#include "UISystem/Icon.h"
+#include "UISystem/MessageBox.h"
+#include "UISystem/PlayerIcon.h"
+#include "UISystem/UIManager.h"
+#include "chat/ChatIcons.h"
+#include "core/AccountData.h"
+#include "core/Edition.h"
+#include "core/GameData.h"
+#include "core/GameRecord.h"
+#include "core/Host.h"
+#include "core/Number.h"
+#include "core/Packet.h"
+#include "core/PlatformCommand.h"
+#include "core/Portrait.h"
+#include "core/Text.h"
+#include "core/Time.h"
+#include "core/Waiting.h"
+#include "event/WelcomeBack.h"
+#include "gamestate/Reconnect.h"
+#include "host/AccountData.h"
+#include "host/GameLogic.h"
+#include "login/PlatformLogin.h"
+#include "login/Portal.h"
+#include "login/Protocol.h"
+#include "login/RoleDeletion.h"
+#include "login/RoleList.h"
+#include "protobuf/account2.pb.h"
+#include "protobuf/login.pb.h"
+
+namespace {
+// How to sign in
+constexpr char kChannels[] = "UI/channelSelectMain";
+enum { kGoogle = 1, kFacebook, kApple, kVK, kGuest, kBackground, kCaption = 10 };
+
+// The offer to bind a guest's account
+constexpr char kBinding[] = "UI/bindAcc";
+enum { kBindClose = 1, kBind, kBindVK, kBindApple, kBindOther, kBindOtherHint, kBindWarning, kBindRole, kBindRewards,
+       kBindReward };
+enum { kRewardIcon = 1, kRewardName, kRewardAmount };
+
+constexpr char kCentre[] = "UI/accountCenter";
+enum { kClose = 1, kChannelIcon, kThirdName, kLogout, kLogoutCaption, kName, kID, kRoles, kRole, kNewGame };
+// A row of its list
+enum { kRoleName = 1, kRolePower, kRoleIcon, kRoleGod, kRoleHere, kRoleHereBack, kRoleOther, kRoleOtherBack, kRoleSwitch,
+       kRoleDelete, kRecover, kRecoverTime, kRecoverButton, kRecoverCaption };
+enum { kNewGameButton = 1, kNewGameCaption };
+
+void LogInAsGuest() {
+  UI_ClosePageLayerByName(kChannels);
+  if (GetAccountInfo().type != "anonymous") SetAccountInfo(CreatetAnonymousAccountInfo());
+  g_isGuestAcc = true;
+  GetGameLogicManager().SetNextState(enGameState_Download);
+}
+
+void OpenBindingPage(const protocol::FBLoginShowRewardInfo& reward) {
+  const Page page = UI_CreatePageLayerByFileName(kBinding);
+  UI_GetButton(page, kBindClose).addTouchEventListener([] { UI_ClosePageLayerByName(kBinding); });
+
+  Button main = UI_GetButton(page, kBind);
+  main.setVisible(!Util_IsXsolla());
+  main.addTouchEventListener([] { Util_IsPesiaVersion() ? Login_GoogleLogin(true) : Login_FBLogin(true); });
+  Button vk = UI_GetButton(page, kBindVK);
+  vk.setVisible(Util_IsXsolla());
+  UI_GetText(vk, kCaption).setString(GetGameTextChar("LC_OTHER_Acc_button_VK"));
+  vk.addTouchEventListener([] { Login_VKIDLogin(true); });
+  Button apple = UI_GetButton(page, kBindApple);
+  apple.setVisible(Util_IsAppStore());
+  apple.addTouchEventListener([] { Login_AppleLogin(true); });
+  const bool others = Util_IsGooglePlay() || Util_IsXsolla();
+  UI_GetButton(page, kBindOther).setVisible(others);
+  UI_GetButton(page, kBindOther).addTouchEventListener(Login_ChannelSelect);
+  UI_GetText(page, kBindOtherHint).setVisible(others);
+  UI_GetText(page, kBindOtherHint).setString(GetGameTextChar("LC_OTHER_Acc_Button16"));
+
+  UI_GetText(page, kBindWarning).setString(GetGameTextChar("LC_OTHER_Account_Warn7"));
+  UI_GetText(page, kBindRole).setString(GetAccountData().GetStringParam(Account::Name));
+  const Layout rowTemplate = UI_GetLayout(page, kBindReward);
+  ListView list = UI_GetListView(page, kBindRewards);
+  list.removeAllItems();
+  for (const protocol::ProItemInfo& entry : reward.items()) {
+    const zgame::DataRow item = GetGameData(DataFileItem, entry.id());
+    if (!item) continue;
+    const Layout row = UI_GetCloneLayout(rowTemplate);
+    Util_SetIcon(UI_GetImageView(row, kRewardIcon), item);
+    UI_GetText(row, kRewardName).setString(GetGameTextChar(item.GetChar("STR_LC_T")));
+    UI_GetText(row, kRewardAmount).setString("x" + std::to_string(entry.amount()));
+    list.pushBackCustomItem(row);
+  }
+}
+
+std::string ChannelIcon(const std::string& accountType) {
+  if (accountType == "facebook") return "ui_sign_facebook.png";
+  if (accountType == "googleplus") return "ui_sign_google.png";
+  if (accountType == "twitter") return "ui_sign_twitter.png";
+  if (accountType == "apple") return "ui_sign_Apple.png";
+  if (accountType == "vk") return "ui_sign_VK.png";
+  return "";
+}
+
+void LogOutOfAccount() {
+  g_isChannelSelect = true;
+  GameRecord_SetPrivacyAgreementState(false);
+  Login_PlatformLoginOut();
+  Gamelogic_Logout();
+}
+
+void SetPortrait(ImageView portrait, const protocol::SimpleRole& role) {
+  const bool own = !role.avatar().empty() && Chat_Helper_GetIconTextureReady(role.userid());
+  portrait.loadTexture(own ? Chat_Helper_GetIconTexture(role.userid()) : Util_GetIconImageFile(role.icon()));
+}
+
+// A role that is being deleted can only be taken back.
+void ShowRecovery(const Layout& row, const protocol::SimpleRole& role) {
+  const double left = (role.deletedeadline() - GetCurrServerTime()) / 1000.0;
+  const bool deleted = GetAccountData().GetBooleanParam(Account::IsShowDelete) && left > 0;
+  UI_GetNode(row, kRecover).setVisible(deleted);
+  UI_GetButton(row, kRoleSwitch).setEnabled(!deleted);
+  if (!deleted) return;
+  UI_GetTextBMFont(row, kRecoverTime).startTimer(left);
+  UI_GetButton(row, kRecoverButton).addTouchEventListener([role] { OpenAccountRecoverInfo(role); });
+}
+
+Layout MakeRoleRow(const Layout& rowTemplate, const protocol::SimpleRole& role) {
+  const Layout row = UI_GetCloneLayout(rowTemplate);
+  const bool here = role.userid() == GetAccountData().GetInt64Param(Account::ID);
+  Node(row).setInt64UserData(role.userid());
+  UI_GetText(row, kRoleName).setString("#" + std::to_string(role.serverid()) + "  " + role.name());
+  UI_GetText(row, kRolePower).setString(" " + std::to_string(role.power()));
+  SetPortrait(UI_GetImageView(row, kRoleIcon), role);
+  const bool hasGod = role.godid() >= 1 && role.godid() <= 3;
+  UI_GetImageView(row, kRoleGod).setVisible(hasGod);
+  if (hasGod) UI_GetImageView(row, kRoleGod).loadTexture(g_CommUIFunc_GODIcon[role.godid()]);
+  UI_GetText(row, kRecoverCaption).setString(GetGameTextChar("LC_COMMON_Chara_recover"));
+
+  for (int mark : {kRoleHere, kRoleHereBack}) UI_GetImageView(row, mark).setVisible(here);
+  for (int mark : {kRoleOther, kRoleOtherBack}) UI_GetImageView(row, mark).setVisible(!here);
+  Button deletion = UI_GetButton(row, kRoleDelete);
+  deletion.setVisible(here && GetAccountData().GetBooleanParam(Account::IsShowDelete));
+  deletion.addTouchEventListener([role] { OpenAccount_Delect_Info(role); });
+  Button change = UI_GetButton(row, kRoleSwitch);
+  change.setVisible(!here);
+  change.setTouchEnabled(!here);
+  if (here) {
+    UI_GetNode(row, kRecover).setVisible(false);
+    return row;
+  }
+  change.setIntUserData(role.serverid());
+  change.setInt64UserData(role.userid());
+  change.setStringUserData(kOwnRole);
+  change.addTouchEventListener(Login_EventClickSwitchAccount);
+  ShowRecovery(row, role);
+  return row;
+}
+
+void SwitchTo(int serverId, int64_t userId) {
+  SetSelectServerID(serverId);
+  SetSelectUserID(userId);
+  Gamelogic_SwitchAccount();
+}
+
+bool IsBeingDeleted(const protocol::SimpleRole& role) { return role.deletedeadline() > GetCurrServerTime(); }
+}  // namespace
+
+Kept<bool> g_isChannelSelect(false);
+
+void Login_ChannelMainSelect() {
+  const Page page = UI_CreatePageLayerByFileName(kChannels);
+  struct Channel {
+    int button;
+    const char* captionKey;  // null: as the layout has it
+    bool shown;
+    void (*signIn)();
+  };
+  const Channel channels[] = {
+      {kGoogle, "LC_OTHER_Acc_button9", Util_IsGooglePlay() || Util_IsPesiaVersion(), [] { Login_GoogleLogin(false); }},
+      {kFacebook, "LC_OTHER_Acc_button1", !Util_IsPesiaVersion(), [] { Login_FBLogin(false); }},
+      {kApple, nullptr, Util_IsAppStore(), [] { Login_AppleLogin(false); }},
+      {kVK, "LC_OTHER_Acc_button_VK", Util_IsXsolla(), [] { Login_VKIDLogin(false); }},
+  };
+  for (const Channel& channel : channels) {
+    Button button = UI_GetButton(page, channel.button);
+    button.setVisible(channel.shown);
+    if (channel.captionKey) UI_GetText(button, kCaption).setString(GetGameTextChar(channel.captionKey));
+    button.addTouchEventListener([signIn = channel.signIn] {
+      WaitingConnnect_Start(15);
+      UI_ClosePageLayerByName(kChannels);
+      signIn();
+    });
+  }
+  const Button guest = UI_GetButton(page, kGuest);
+  UI_GetText(guest, kCaption).setString(GetGameTextChar("LC_OTHER_Login_local"));
+  Button(guest).addTouchEventListener(LogInAsGuest);
+  UI_GetImageView(page, kBackground).addTouchEventListener([] { UI_ClosePageLayerByName(kChannels); });
+}
+
+void Login_AccountCenterOpen() {
+  if (g_isGuestAcc) return Packet_Cmd(FB_LOGIN_SHOW_REWARD_REQ);
+  Login_GetRoleList();
+}
+
+void Login_FBLogShowRewardAck(const protocol::FBLoginShowRewardInfo& reward) {
+  Util_DebugShowCurProtocolName(__func__);
+  OpenBindingPage(reward);
+}
+void Login_FBLoginRewardNtf() { Util_DebugShowCurProtocolName(__func__); }
+
+void Login_ShowAccountCenter() {
+  Page page = UI_CreatePageLayerByFileName(kCentre);
+  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
+  UI_GetButton(page, kClose).addTouchEventListener([] { UI_ClosePageLayerByName(kCentre); });
+  const std::string icon = ChannelIcon(GetAccountInfo().type);
+  if (!icon.empty()) UI_GetImageView(page, kChannelIcon).loadTexture(icon);
+  UI_GetText(page, kThirdName).setString(Login_GetThirdName());
+  Button logout = UI_GetButton(page, kLogout);
+  UI_GetText(logout, kLogoutCaption).setString(GetGameTextChar("LC_OTHER_Acc_button5"));
+  logout.addTouchEventListener([] {
+    MessageBox_CreateTwo(GetGameTextChar("LC_POPBOX_Acc_Details1"), GetGameTextChar("LC_COMMON_Tips_icon"),
+                         GetGameTextChar("LC_COMMON_Cancel"), {}, GetGameTextChar("LC_COMMON_Ok"), LogOutOfAccount);
+  });
+  Login_RefreashAccountList();
+}
+
+void Login_RefreashAccountList() {
+  const Page page = UI_GetPageLayerByName(kCentre);
+  if (!page) return;
+  UI_GetText(page, kName).setString(GetAccountData().GetStringParam(Account::Name));
+  UI_GetText(page, kID).setString("ID: " + std::to_string(GetAccountData().GetInt64Param(Account::ID)));
+  if (g_roleList.empty()) return;
+
+  const Layout rowTemplate = UI_GetLayout(page, kRole), newGameTemplate = UI_GetLayout(page, kNewGame);
+  ListView list = UI_GetListView(page, kRoles);
+  list.removeAllItems();
+  for (const protocol::SimpleRole& role : g_roleList) list.pushBackCustomItem(MakeRoleRow(rowTemplate, role));
+  const Layout newGame = UI_GetCloneLayout(newGameTemplate);
+  UI_GetText(newGame, kNewGameCaption).setString(GetGameTextChar("LC_MAP_new"));
+  UI_GetButton(newGame, kNewGameButton).addTouchEventListener(Login_GetServerList);
+  list.pushBackCustomItem(newGame);
+}
+
+void Login_RefreshAccountCenterInfo(int64_t userId, const RoleChange& change) {
+  if (!UI_HasPageLayer(kCentre)) return;
+  for (protocol::SimpleRole& role : g_roleList) {
+    if (role.userid() != userId) continue;
+    if (change.name) role.set_name(*change.name);
+    if (change.iconID) role.set_icon(*change.iconID);
+    if (change.Avatar) role.set_avatar(*change.Avatar);
+    return Login_RefreashAccountList();
+  }
+}
+
+const protocol::SimpleRole* Login_GetRoleInfoByUID(int64_t userId) {
+  for (const protocol::SimpleRole& role : g_roleList)
+    if (role.userid() == userId) return &role;
+  return nullptr;
+}
+
+void Login_EventClickSwitchAccount(const Node& button) {
+  if (const int recommended = Event_WelcomeBackRecomandServer(); recommended > 0) {
+    SetGameRecordConf(RecordKey::recomandServer, recommended);
+    SaveGameRecord();
+  }
+  const std::string title = GetGameTextChar("LC_POPBOX_Switch_Role_Title");
+  const std::string cancel = GetGameTextChar("LC_COMMON_Cancel"), ok = GetGameTextChar("LC_COMMON_Ok");
+  const std::string& group = button.getStringUserData();
+  if (group != kOwnRole && ToNumber(group) != (Util_IsPesiaVersion() ? 1 : 0)) {
+    MessageBox_CreateTwo(GetGameTextChar("LC_ALERT_ERROR_TARGET_SERVER_IMMIGRATION_LIMIT_SERVER"), title, cancel, {}, ok, {});
+    return;
+  }
+  MessageBox_CreateTwo(GetGameTextChar("LC_POPBOX_APPEAL_Link_2"), title, cancel, {}, ok,
+                       [server = button.getIntUserData(), user = button.getInt64UserData()] { SwitchTo(server, user); });
+}
+
+bool Login_RoleListCompare(const protocol::SimpleRole& a, const protocol::SimpleRole& b) {
+  const int home = AccountData_GetCurrentHomeServerID();
+  const bool aHome = a.serverid() == home, bHome = b.serverid() == home;
+  return aHome != bHome ? aHome : a.power() > b.power();
+}
+bool Login_ServerListCompare(const protocol::ProServerInfo& a, const protocol::ProServerInfo& b) { return a.id() > b.id(); }
+
+void Login_PlatformLoginOut() {
+  SendPlatformCommand("logout");
+  SaveServerID(0);
+}
+
+RolePlace Login_Swtich_NewAcount(int64_t deletedUserId) {
+  for (const protocol::SimpleRole& role : g_roleList)
+    if (role.userid() != deletedUserId && !IsBeingDeleted(role)) return {role.userid(), role.serverid()};
+  return {};
+}
+
+void SwichAccountLoginByDelete() {
+  int next = 0;
+  for (const protocol::ProServerInfo& server : g_serverList) {
+    if (server.id() == GetAccountData().GetLocationServerID()) continue;
+    next = server.id();
+    break;
+  }
+  SwitchTo(next, 0);
+}
+
+void AccountCentre_Load() {
+  HANDLE(FB_LOGIN_SHOW_REWARD_ACK, Login_FBLogShowRewardAck);
+  HANDLE(FB_LOGIN_REWARD_NTF, Login_FBLoginRewardNtf);
+}

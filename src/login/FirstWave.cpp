@@ -1,0 +1,187 @@
+#include "login/FirstWave.h"
+
+#include "Cinematic/GodSelection.h"
+#include "Cinematic/Guide.h"
+#include "Cinematic/GuideScripts.h"
+#include "Enum/AccountKey.h"
+#include "Enum/Cmd.h"
+#include "Enum/GameState.h"
+#include "Enum/Loading.h"
+#include "Enum/Login.h"
+#include "Enum/Royal.h"
+#include "Enum/Tile.h"
+#include "Olympus/OlympusMsg.h"
+#include "SceneMap/MainCity.h"
+#include "SceneMap/Overview.h"
+#include "chat/ChatIcons.h"
+#include "core/AccountData.h"
+#include "core/Analytics.h"
+#include "core/Edition.h"
+#include "core/GameRecord.h"
+#include "core/Host.h"
+#include "core/Packet.h"
+#include "core/Waiting.h"
+#include "gamestate/Load.h"
+#include "gamestate/Logo.h"
+#include "gamestate/Purchase.h"
+#include "gamestate/Reconnect.h"
+#include "generalbattle/BattleState.h"
+#include "host/AccountData.h"
+#include "host/ActorManger.h"
+#include "host/GameLogic.h"
+#include "login/Connection.h"
+#include "login/Portal.h"
+#include "login/Protocol.h"
+#include "message/CommMsg.h"
+#include "protobuf/account2.pb.h"
+#include "protobuf/hero.pb.h"
+#include "protobuf/login.pb.h"
+#include "protobuf/server.pb.h"
+#include "ui/DiamondShop.h"
+#include "ui/Mail.h"
+#include "ui/MainMenuBar.h"
+#include "ui/Temple.h"
+#include "ui/UserOption.h"
+
+void WorldMapMsg_ReqTileInfo(int x, int y, int force);
+void WorldMapMsg_GuestReqTileInfo(int x, int y, int force);
+
+namespace {
+void StoreConfiguration(const protocol::ClientConfigInfo& config) {
+  zgame::CAccountData& account = GetAccountData();
+  account.ClearClientConfigDetail();
+  for (const protocol::ClientConfigDetail& pair : config.list()) {
+    account.AddClientConfigDetailData(pair.key(), pair.value());
+    if (pair.key() == "ABTest_PersiaAttack") AccountData_SetCanRunABTestGuide(pair.value() == 1);
+    if (pair.key() == "ABTest_TitanWarning") AccountData_SetCanRunABTestTitanWarning(pair.value() == 1);
+  }
+}
+
+// What the map shows may have changed while the connection was gone.
+void AskForMapInView() {
+  const zgame::CGameMapLevel level = GetGameLogicManager().GetCurGameMapLevel();
+  if (!level) return;
+  const auto [x, y] = level.GetCurCenterTilePos();
+  const bool own = GetAccountData().GetCurrentViewServerID() == GetAccountData().GetLocationServerID();
+  switch (level.GetMapDisplayType()) {
+    case enWildMapNormalView: return own ? WorldMapMsg_ReqTileInfo(x, y, 1) : WorldMapMsg_GuestReqTileInfo(x, y, 1);
+    case enWildMapSmallView:
+      return own ? WorldMapMsg_ReqSimpleTileInfo(x, y) : WorldMapMsg_ReqSimpleGuestTileInfo(x, y);
+  }
+}
+
+void RefreshCity() {
+  zgame::CActorManger& actors = GetActorManager();
+  for (int i = 0; i < actors.GetMainCityBuildingLen(); ++i) {
+    const zgame::CMainCityBuilding building = actors.GetMainCityBuildingByIndex(i);
+    maincity_refreshCityDisplay(building.GetUniID(), building.GetBuildPosId(), true);
+  }
+  MainMenuBar_RefreshBuildingProgList();
+}
+
+void FinishQuickReconnect() {
+  const int scene = GetGameLogicManager().GetCurrentStateType();
+  if (scene == enGameState_WildMap) AskForMapInView();
+  if (scene == enGameState_GeneralBattle) {
+    gamestate_generalbattlestate_AskFightDetail();
+    gamestate_generalbattlestate_SyncTeamStateToServer();
+    gamestate_generalbattleState_resume(false);
+  }
+  if (const int guide = Cinematic_Guide_GetUnFinishGuideID()) Cinematic_FinishGuide(guide);
+  if (scene == enGameState_MainCity) RefreshCity();
+  Olympus_Msg_ReqForGOVERNMENTInfo(g_Olympus_Job_Normal);
+  Mail_Main_List_ReconnectReqNewMail();
+  Packet_Cmd(ENTER_CITY_PRE_REQ);
+  Gamelogic_SetMsgReceiveComplete(false);
+  if (g_needQuery && !Util_IsBanShuVersion()) GameLogic_IapListReq();
+  Gamelogic_SetIsQuickReconnect(false);
+}
+
+void LoadFirstScene() {
+  if (m_isNewBie) {
+    const bool trailer = GetClientSwitchValueByKey(CLIENT_SWITCH_USE_SLG_TRAILER_BEGIN) == CLIENT_SWITCH_VALUE_OPEN;
+    return trailer ? gamestate_Start_load_MapTrailer() : gamestate_Start_load_beginMap();
+  }
+  if (*g_bGetBuildInfoMsg) gamestate_Start_load_MainCity(enLoadMainCity_FromLogin);
+}
+
+void FinishLogin() {
+  g_isNewDevice = false;
+  if (GetIsNewPlayer()) {
+    Util_TrackEventAndParam("NewPlayerEnterGameEnd", "UserUID", m_userId);
+    SaveNewPlayer(0);
+  }
+  SaveGameRecord();
+  Login_SendLanguageToServer();
+  Util_SendUserInfo();
+  LoadFirstScene();
+  Olympus_Msg_ReqForGOVERNMENTInfo(g_Olympus_Job_Normal);
+  Chat_Helper_CreateIconFileNameMap();
+  Olympus_Msg_SetOlympusOverallMap();
+  Util_HideWaitingNetInLoadingPage();
+}
+
+void NameTalentPages(const protocol::TempleInfo& temple) {
+  zgame::CTalentInfo& talents = GetAccountData().GetTalentInfo();
+  talents.ClearTalentPageNames();
+  for (int page = 0; page < temple.names_size(); ++page) {
+    const auto& names = temple.names();
+    const auto found = std::find_if(names.begin(), names.end(), [&](const auto& entry) { return entry.page() == page; });
+    if (found != names.end()) talents.AddTalentPageName(found->names());
+  }
+}
+}  // namespace
+
+bool m_isNewBie = false;
+
+void Login_OnClientConfigInfo(const protocol::ClientConfigInfo& config) {
+  Util_DebugShowCurProtocolName(__func__);
+  WaitingConnnect_End();
+  // Without a city to go on into, the time-out tells the player so; else he would look at the loading page for ever.
+  if (m_isNewBie || *g_bGetBuildInfoMsg || Gamelogic_GetIsQuickReconnect()) Login_StopTimeOut();
+  StoreConfiguration(config);
+  if (Gamelogic_GetIsQuickReconnect()) return FinishQuickReconnect();
+  FinishLogin();
+}
+
+void Login_OnShareOpenNtf(const protocol::ShareOpenInfo& share) {
+  Util_DebugShowCurProtocolName(__func__);
+  zgame::CAccountData& account = GetAccountData();
+  account.SetIntParam(Account::GoogleIconStatu, share.googleiconstatu());
+  account.SetIntParam(Account::AutoStoryOpen, share.autostoryopen());
+  account.SetIntParam(Account::ShowFbBindDiamondine, share.showfbbinddiamondine());
+  account.SetInt64Param(Account::BindDiamondMineRewardTime, share.binddiamondminerewardtime());
+  account.SetIntParam(Account::FbBindTryBindAccount, share.fbbindtrybindaccount());
+  account.SetIntParam(Account::MoreFbButton, share.morefbbutton());
+  account.SetIntParam(Account::AutoShowFbLogin, share.autoshowfblogin());
+  account.SetIntParam(Account::FbTrackingLoginReward, share.fbtrackingloginreward());
+}
+
+void Login_OnTempleNtf(const protocol::TempleInfo& temple) {
+  Util_DebugShowCurProtocolName(__func__);
+  zgame::CAccountData& account = GetAccountData();
+  account.SetIntParam(Account::GodID, temple.id());
+  account.SetIntParam(Account::TalentPoint, static_cast<int>(temple.point()));
+  account.SetIntParam(Account::TalentPageID, temple.currentpage());
+  account.SetIntParam(Account::RecommendID, temple.recommendid());
+  Temple_Believe_SetNewTable(temple.newtable());
+  if (temple.isnewbee()) m_isNewBie = true;
+  NameTalentPages(temple);
+  for (const protocol::SimpleGod& god : temple.list()) {
+    const auto known = g_godStateListInGodSelPage.find(god.godid());
+    if (known != g_godStateListInGodSelPage.end()) known->second = god.status();
+  }
+}
+
+void Login_SendLanguageToServer() {
+  protocol::SetUserLangReq request;
+  request.set_lang(UserOption_language_GetCurrSelLanguageIndex());
+  Packet_Full(SET_USER_LANG_REQ, request);
+}
+
+void FirstWave_Load() {
+  m_isNewBie = false;
+  HANDLE(CLIENT_CONFIG_NTF, Login_OnClientConfigInfo);
+  HANDLE(SHARE_OPEN_NTF, Login_OnShareOpenNtf);
+  HANDLE(TEMPLE_INFO_NTF, Login_OnTempleNtf);
+}

@@ -1,0 +1,32 @@
+// Stands in for operations that others are writing right now; each gives way to the real one when it is there.
+#include <string>
+
+#include "gamestate/Download.h"
+#include "gamestate/Load.h"
+#include "gamestate/Reconnect.h"
+#include "host/GameLogic.h"
+#include "host/Kept.h"
+#include "host/Log.h"
+#include "message/CommMsg.h"
+
+#define LATER __attribute__((weak))
+
+LATER bool g_isNewDevice = false;
+LATER bool g_isAnnouceNeedOpen = false;
+LATER Kept<bool> g_bGetBuildInfoMsg(false);
+
+namespace {
+Kept<bool> quick;
+}
+LATER bool Gamelogic_GetIsQuickReconnect() { return quick; }
+LATER void Gamelogic_SetIsQuickReconnect(bool on) { quick = on; }
+LATER void Gamelogic_SetMsgReceiveComplete(bool) { zgame::Note(__func__); }
+LATER void Gamelogic_Logout() { zgame::Note(__func__); }
+LATER void Gamelogic_SwitchAccount() { Gamelogic_Logout(); }
+LATER void Gamelogic_QuickReconnect(bool) { zgame::Note(__func__); }
+LATER void Gamelogic_LoginFailedNotfity(const std::string& text) { zgame::Note("Gamelogic_LoginFailedNotfity " + text); }
+LATER int gamestate_getVersionCode() { return 1; }
+LATER int GetClientSwitchValueByKey(int) { return 1; }
+LATER void gamestate_Start_load_MainCity(int) { zgame::Note(__func__); }
+LATER void gamestate_Start_load_beginMap() { zgame::Note(__func__); }
+LATER void gamestate_Start_load_MapTrailer() { zgame::Note(__func__); }

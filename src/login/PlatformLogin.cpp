@@ -1,0 +1,170 @@
+#include "login/PlatformLogin.h"
+
+#include "Enum/GameState.h"
+#include "UISystem/MessageBox.h"
+#include "UISystem/UIManager.h"
+#include "core/GameRecord.h"
+#include "core/Host.h"
+#include "core/PlatformCommand.h"
+#include "core/Schedule.h"
+#include "core/Text.h"
+#include "core/Time.h"
+#include "core/Waiting.h"
+#include "gamestate/Logo.h"
+#include "gamestate/Reconnect.h"
+#include "host/Cjson.h"
+#include "host/GameLogic.h"
+#include "host/Http.h"
+#include "login/AccountCentre.h"
+#include "login/Portal.h"
+#include "login/PortalSettings.h"
+
+using zgame::Cjson;
+
+namespace {
+void StartSignIn(const char* command, bool link) {
+  SendPlatformCommand(command);
+  g_isLinkAcc = link;
+}
+
+void SendLoginTime(int minutes) { SendPlatformCommand("loginTime", {{"loginTime", minutes}}); }
+void Login_LoginTimerID1Callback(int64_t) { SendLoginTime(6); }
+void Login_LoginTimerID2Callback(int64_t) { SendLoginTime(20); }
+void Login_LoginTimerID3Callback(int64_t) { SendLoginTime(60); }
+
+void StartLoginTimers() {
+  const auto start = [](int number, int minutes, zgame::Name<int64_t> operation) {
+    TimerManager_AddTimer(TimerManager_ID(g_TimerManager_OtherType, number), GetCurrServerTime() + minutes * 60000,
+                          operation);
+  };
+  start(g_TimerManager_LoginTimeID1, 6, NAME(Login_LoginTimerID1Callback));
+  start(g_TimerManager_LoginTimeID2, 20, NAME(Login_LoginTimerID2Callback));
+  start(g_TimerManager_LoginTimeID3, 60, NAME(Login_LoginTimerID3Callback));
+}
+
+std::string AppleCredential(const Cjson& facts) {
+  Cjson credential = Cjson::Create();
+  credential.SetValueStr("id_token", facts.GetValueStr("identityToken"));
+  credential.SetValueStr("authorization_code", facts.GetValueStr("authorizationCode"));
+  credential.SetValueStr("bundle_id", kAppStoreBundleID);
+  return credential.toString();
+}
+
+// The account of the platform that has just signed the player in; without a type for a platform that the game doesn't
+// know.
+struct PlatformAccount {
+  std::string type, userID, credential;
+  std::string name() const { return type + ":" + userID; }
+};
+PlatformAccount ReadPlatformAccount(const Cjson& facts) {
+  const std::string channel = facts.GetValueStr("channelId"), user = facts.GetValueStr("userId");
+  if (channel == "apple") return {channel, user, AppleCredential(facts)};
+  if (channel != "googleplus" && channel != "facebook" && channel != "twitter" && channel != "vk") return {};
+  if (channel == "vk") g_vkidPicUrl = facts.GetValueStr("vkPicUrl");
+  return {channel, user, facts.GetValueStr("token")};
+}
+void RememberUserID(const PlatformAccount& account) {
+  if (account.type == "facebook") g_fbUserID = account.userID;
+  if (account.type == "twitter") g_twitterUserID = account.userID;
+  if (account.type == "vk") g_vkidUserID = account.userID;
+}
+
+// Binding
+
+void LogInWith(const PlatformAccount& account) {
+  // No password: at its next start the game signs in with the platform again.
+  SetGameRecordConf("accounttype", account.type);
+  SetGameRecordConf("account", account.name());
+  SetGameRecordConf("uid", 0);
+  SaveGameRecord();
+  Gamelogic_Logout();
+}
+
+void OfferOtherAccount(const PlatformAccount& account) {
+  const std::string title = GetGameTextChar("LC_COMMON_sever_restart_title");
+  MessageBox_CreateTwo(GetGameTextChar(account.type == "vk" ? "LC_ALERT_Binding_VK_account_failed"
+                                                            : "LC_ALERT_Binding_account_failed"),
+                       title, GetGameTextChar("LC_COMMON_Ui_Close"), Login_PlatformLoginOut,
+                       GetGameTextChar("LC_EVENT_Version_Off_Button_4"), [=] {
+                         MessageBox_CreateTwo(GetGameTextChar("LC_ALERT_Bind_account_login"), title,
+                                              GetGameTextChar("LC_COMMON_Cancel"), {}, GetGameTextChar("LC_COMMON_Ok"),
+                                              [=] { LogInWith(account); });
+                       });
+}
+
+void OnBindReply(const PlatformAccount& account, int64_t guest, const std::string& body) {
+  // Another player has logged in meanwhile, or the device named no platform: there is nothing to bind.
+  if (guest != GetUID() || account.type.empty()) return;
+  const Cjson reply = Cjson::Create(body);
+  // An answer that is none tells nothing about the binding; it must not pass for one.
+  if (!reply || !reply.FindValue("code")) {
+    MessageBox_CreateOne(GetGameTextChar("LC_COMMON_CANT_CONNECT_SERVER_NOTICE"),
+                         GetGameTextChar("LC_COMMON_splash_hint_2_title"), GetGameTextChar("LC_COMMON_Ok"));
+    return;
+  }
+  const std::string token = reply.GetValueStr("token");
+  if (!token.empty()) s_GameServerPath.m_token = token;
+  if (reply.GetValueInt("code") != 0) return OfferOtherAccount(account);
+  g_isGuestAcc = false;
+  SetGameRecordConf("accounttype", account.type);
+  SetGameRecordConf("account", account.name());
+  SetGameRecordConf("pwd", account.credential);
+  SaveGameRecord();
+  UI_ClosePageLayerByName("UI/bindAcc");
+}
+}  // namespace
+
+Kept<bool> g_isLinkAcc(false);
+Kept<bool> g_isGuestAcc(true);
+Kept<std::string> g_fbUserID, g_twitterUserID, g_vkidUserID, g_vkidPicUrl;
+
+void Login_FBLogin(bool link) { StartSignIn("facebooklogin", link); }
+void Login_GoogleLogin(bool link) { StartSignIn("googlepluslogin", link); }
+void Login_VKIDLogin(bool link) { StartSignIn("vkidlogin", link); }
+void Login_TwitterLogin(bool link) { StartSignIn("twitterlogin", link); }
+void Login_AppleLogin(bool link, std::string_view userIdentifier, std::string_view idToken, std::string_view authCode) {
+  SendPlatformCommand("SignInWithApple",
+                      {{"userIdentifier", userIdentifier}, {"IDToken", idToken}, {"AuthCode", authCode}});
+  g_isLinkAcc = link;
+}
+
+void Login_CallBack() {
+  WaitingConnnect_End();
+  g_isGuestAcc = false;
+  StartLoginTimers();
+  const int scene = GetGameLogicManager().GetCurrentStateType();
+  if (scene != enGameState_Logo && scene != enGameState_Download) return;
+
+  const Cjson facts = PlatformFacts();
+  const PlatformAccount signedIn = ReadPlatformAccount(facts);
+  AccountInfo account = GetAccountInfo();
+  if (!signedIn.type.empty()) account.type = signedIn.type;
+  if (!signedIn.userID.empty()) {
+    account.account = signedIn.name();
+    RememberUserID(signedIn);
+  }
+  if (!signedIn.credential.empty()) account.password = signedIn.credential;
+  const std::string device = facts.GetValueStr("deviceID");
+  if (!device.empty()) account.openID = device;
+  SetAccountInfo(account);
+  if (!g_isAnnouceNeedOpen) GetGameLogicManager().SetNextState(enGameState_Download);
+}
+
+void Login_LinkAcc() {
+  const PlatformAccount account = ReadPlatformAccount(PlatformFacts());
+  RememberUserID(account);
+  Cjson request = Cjson::Create();
+  request.SetValueStr("token", s_GameServerPath.m_token);
+  request.SetValueStr("username", account.type.empty() ? "" : account.name());
+  request.SetValueStr("pwd", account.credential);
+  request.SetValueStr("appid", account.type == "vk" ? kVKAppID : "");
+  request.SetValueInt("link", 1);
+  request.SetValueInt("user_id", GetUID());
+  request.SetValueInt("enter_type", 0);
+  zgame::Http_Post(m_curUseHttpData->httpUrl + "bind", request.toString(),
+                   [account, guest = GetUID()](const zgame::HttpAnswer& answer) {
+                     OnBindReply(account, guest, answer.body);
+                   });
+}
+
+std::string Login_GetThirdName() { return PlatformFacts().GetValueStr("userName"); }

@@ -1,0 +1,360 @@
+#include "login/Portal.h"
+
+#include "Enum/AccountKey.h"
+#include "Enum/Edition.h"
+#include "UISystem/MessageBox.h"
+#include "core/Analytics.h"
+#include "core/Edition.h"
+#include "core/GameRecord.h"
+#include "core/Host.h"
+#include "core/Number.h"
+#include "core/PlatformCommand.h"
+#include "core/Schedule.h"
+#include "core/Session.h"
+#include "core/Text.h"
+#include "gamestate/Download.h"
+#include "gamestate/Reconnect.h"
+#include "host/Cjson.h"
+#include "host/GameLogic.h"
+#include "host/Http.h"
+#include "host/ZGUtils.h"
+#include "login/AccountCentre.h"
+#include "login/Connection.h"
+#include "login/PortalSettings.h"
+#include "login/Protocol.h"
+
+using zgame::Cjson;
+
+namespace {
+constexpr double kTimeOut = 20;
+constexpr int kMostRetries = 2;      // the next failure asks the player
+constexpr int kFirstRealServer = 4;  // the ones below were for tests
+
+struct Gate {
+  std::string ip;
+  int port = 0;
+};
+struct Proxy {
+  std::string host, port;
+};
+
+struct State {
+  std::string m_region = "cn";
+  int m_retries = 0;
+  int m_request = 0, m_timeOutSchedule = 0;
+  bool m_useNamedGate = false;  // the address in use is the portal itself: none of its gate proxies belongs to it
+  Gate m_namedGate;               // by the portal itself
+  std::vector<Proxy> m_proxies;   // to it, of which one may belong to the portal address in use
+};
+Kept<State> state;
+
+// Outlives the logout through which a switch of role or server leads.
+struct Choice {
+  int m_server = 0;
+  int64_t m_user = 0;
+};
+Kept<Choice> choice;
+
+bool Serves(const PortalRow& row) { return row.iso == state->m_region || row.iso == "global"; }
+
+void StopTimeOut() {
+  RemoveSchedule(std::exchange(state->m_timeOutSchedule, 0));
+  state->m_request = 0;
+}
+
+void AskPlayer(bool retry) {
+  const std::string text = GetGameTextChar("LC_ALERT_Connect_Error_create_socket_failed");
+  const std::string title = GetGameTextChar("LC_COMMON_splash_hint_1_title");
+  const std::string ok = GetGameTextChar("LC_COMMON_Ok");
+  if (retry) {
+    MessageBox_CreateTwoWithType(MSG_SEP_TYPE_HELPSHIFT, text, title, GetGameTextChar("LC_COMMON_Cancel"), Gamelogic_Logout,
+                                 ok, Login_RetryCreateHttpConnect);
+    return;
+  }
+  // Logging in with the same account by itself would only be refused again.
+  MessageBox_CreateOneWithType(MSG_SEP_TYPE_HELPSHIFT, text, title, ok, [] {
+    g_isChannelSelect = true;
+    Gamelogic_Logout();
+  });
+}
+
+void RetryOrAskPlayer() {
+  if (state->m_retries <= kMostRetries) return Login_RetryCreateHttpConnect();
+  state->m_retries = 0;
+  AskPlayer(true);
+}
+
+void TimeOut() {
+  Login_SendTimeEvetToTD("CreateHttpTimeOut");
+  const int request = state->m_request;
+  StopTimeOut();
+  zgame::Http_Abort(request);
+  RetryOrAskPlayer();
+}
+
+// The gate
+
+std::vector<Proxy> ReadProxies(const Cjson& reply, std::string_view key) {
+  std::vector<Proxy> proxies;
+  for (const Cjson& entry : reply.GetValue(key).Elements())
+    proxies.push_back({entry.GetValueStr("proxy_ip"), entry.GetValueStr("proxy_port")});
+  return proxies;
+}
+
+bool UseGate(const std::string& ip, int port) {
+  s_GameServerPath.m_ip = ip;
+  s_GameServerPath.m_port = port;
+  return s_GameServerPath.m_bHasGetPath = true;
+}
+bool UseProxy(const Proxy& proxy, const std::string& host) {
+  if (proxy.host.empty() || proxy.port.empty() || proxy.host != host) return false;
+  return UseGate(proxy.host, static_cast<int>(ToNumber(proxy.port)));
+}
+void UseNamedGate() {
+  const Gate& gate = state->m_namedGate;
+  s_GameServerPath.m_bHasGetPath = false;
+  if (!gate.ip.empty() && gate.port && !s_GameServerPath.m_token.empty()) UseGate(gate.ip, gate.port);
+}
+
+std::string ProxyHostInUse() {
+  const std::vector<PortalRow>& rows = *s_httpUrlTable;
+  const int row = m_curUseHttpData->usedUrlTableIndex;
+  if (state->m_useNamedGate || row < 1 || row > static_cast<int>(rows.size())) return "";
+  return rows[row - 1].iso == "global" ? "" : rows[row - 1].proxyIP;
+}
+
+bool ReadGate(const Cjson& reply) {
+  const std::string token = reply.GetValueStr("token");
+  if (token.empty()) return false;
+  s_GameServerPath.m_token = token;
+  state->m_namedGate.ip = reply.GetValueStr("gate_ip");
+  const std::string port = reply.GetValueStr("gate_port");
+  if (!port.empty()) state->m_namedGate.port = static_cast<int>(ToNumber(port));
+
+  if (!Util_IsPesiaVersion()) {
+    state->m_proxies = ReadProxies(reply, "net_proxy_list");
+    Login_SelectNetProxyList();
+    return s_GameServerPath.m_bHasGetPath;
+  }
+  // This edition has one proxy, which is tried once: after a failed connection the named gate takes its place.
+  state->m_proxies.clear();
+  const std::vector<Proxy> proxies = ReadProxies(reply, "FAProxy");
+  if (proxies.empty() || !UseProxy(proxies[0], s_httpUrlDataFa->proxyIP)) UseNamedGate();
+  return s_GameServerPath.m_bHasGetPath;
+}
+
+// The authentication
+
+void Succeed(AccountInfo account, const Cjson& reply) {
+  // What the portal leaves out stays as it was: the player knows no other way to his account.
+  if (reply.FindValue("account")) account.account = reply.GetValueStr("account");
+  if (reply.FindValue("pwd")) account.password = reply.GetValueStr("pwd");
+  if (reply.FindValue("user_id")) account.uid = reply.GetValueInt("user_id");
+  const int server = static_cast<int>(reply.GetValueInt("server_id"));
+
+  if (account.type == "apple") {
+    const Cjson tokens = Cjson::Create(account.password);
+    if (tokens)
+      GameRecord_SaveAppleTokens({tokens.GetValueStr("id_token"), tokens.GetValueStr("authorization_code")});
+  }
+  SetAccountInfo(account);
+  if (server > 0) SaveServerID(server);
+  m_userId = account.uid;
+  if (GetIsNewPlayer()) Util_TrackEventAndParam("NewPlayerEnterGameStart", "UserUID", m_userId);
+  Util_SendAccount(m_userId);
+  Util_SendInfoToServer(server, m_userId, "auth");
+  SaveLastSucIndex(m_curUseHttpData->usedUrlTableIndex);
+  SaveGameRecord();
+  Login_SetStep(enLogin_Connect);
+}
+
+void Refuse(const std::string& code, const std::string& account) {
+  Login_SendTimeEvetToTD("CHTO_" + code + "_" + account);
+  SendPlatformCommand("logout");
+  GameRecord_SaveAppleTokens({});
+  AskPlayer(false);
+}
+
+void OnReply(const AccountInfo& account, const zgame::HttpAnswer& answer) {
+  Util_DebugShowCurProtocolName("auth http respond");
+  StopTimeOut();
+  if (answer.body.empty()) {
+    Login_SendTimeEvetToTD("CHTON_" + account.account + "_" + std::to_string(answer.status) + "_" + answer.statusText);
+    return RetryOrAskPlayer();
+  }
+  std::string error;
+  const Cjson reply = answer.status == 200 ? Cjson::Create(answer.body) : Cjson();
+  if (answer.status != 200) {
+    error = "status:" + answer.statusText;
+  } else if (!reply) {
+    error = "CjsonNull";
+  } else {
+    const bool hasGate = ReadGate(reply);
+    error = reply.GetValueStr("code");
+    const bool refused = ToNumber(error) > 0;
+    if (hasGate && !refused) return Succeed(account, reply);
+    if (refused && error != "422" && error != "5020") return Refuse(error, account.account);
+    if (error == "422") SaveServerID(0);
+  }
+  GameRecord_SaveAppleTokens({});
+  if (error != "5020") Login_SendTimeEvetToTD("CHTO_" + error + "_" + account.account);
+  RetryOrAskPlayer();
+}
+
+struct Place {
+  int server = 0;
+  int64_t user = 0;
+};
+Place WhereToLogIn(const AccountInfo& account) {
+  Place place;
+  if (g_accountTest) {
+    place = {m_ServerID, g_accountUserID};
+  } else if (account.type == "anonymous" && account.uid == 0) {
+    place = {m_curUseHttpData->serverID, 0};
+  } else if (choice->m_server && choice->m_user) {
+    place = {0, choice->m_user};
+  } else {
+    place = {choice->m_server, 0};
+  }
+  if (place.server >= kFirstRealServer) return place;
+  SaveServerID(0);
+  return {0, place.user};
+}
+}  // namespace
+
+Kept<HttpData> m_curUseHttpData;
+GameServerPath s_GameServerPath;
+std::string m_device_id;
+int64_t m_userId = 0;
+
+void Login_SelectHttpByLocal(int mode) {
+  HttpData& use = *m_curUseHttpData;
+  use.serverID = choice->m_server > 0 ? choice->m_server : GetServerID();
+  if (use.serverID > 0 && use.serverID < kFirstRealServer) use.serverID = 0;
+  const bool retry = mode == G_SELECET_STATE_RETRY;
+  if (retry) Login_RetryTimeAdd();
+  if (!retry) use.usedUrlTableIndex = GetLastSucIndex();
+
+  const std::vector<PortalRow>& rows = *s_httpUrlTable;
+  if (Util_IsPesiaVersion()) {
+    use.httpUrl = s_httpUrlDataFa->url;
+    return;
+  }
+  if (Util_IsXsolla() && !rows.empty()) {
+    use.httpUrl = rows[0].url;
+    return;
+  }
+  use.httpUrl = *m_httpUrl;
+  state->m_useNamedGate = true;
+  if (rows.empty() || *m_httpUrl != *m_GPUrl) return;
+
+  const int count = static_cast<int>(rows.size());
+  int row = use.usedUrlTableIndex + (retry ? 1 : 0);
+  if (row < 1 || row > count) row = 1;
+  while (row <= count && !Serves(rows[row - 1])) ++row;
+  state->m_useNamedGate = row <= count && rows[row - 1].iso == "global";
+  if (row > count) return;
+  use.httpUrl = rows[row - 1].url;
+  use.usedUrlTableIndex = row;
+}
+
+std::string Login_GetCurrentLocal() {
+  const std::string& language = GetGameLogicManager().GetDefaultLanguage();
+  std::string& region = state->m_region;
+  region = language == "cn" || language == "zh" || Util_IsBanShuVersion() ? "cn" : "us";
+  if (g_accountTest) region = "global";
+  if (Util_IsPesiaVersion()) region = "fa";
+  return region;
+}
+
+void Login_RetryTimeAdd() { ++state->m_retries; }
+void Login_RestRetryTime() { state->m_retries = 0; }
+int Login_GetRetryTime() { return state->m_retries; }
+
+std::string Login_GetLoginLocal() { return !m_GPUrl->empty() && *m_GPUrl == *m_httpUrl ? "GP" : "Test"; }
+
+bool Login_CreateHttpConnect() {
+  AccountInfo account = GetAccountInfo();
+  Util_DebugShowCurProtocolName("create auth http");
+  if (account.type == "none") {
+    account = CreatetAnonymousAccountInfo();
+    SetAccountInfo(account);
+  }
+  const Cjson facts = PlatformFacts();
+  m_device_id = facts.GetValueStr("deviceID");
+  const std::string advertisingID = facts.GetValueStr("adid");
+  if (!advertisingID.empty()) account.openID = advertisingID;
+  const Place place = WhereToLogIn(account);
+
+  Cjson body = Cjson::Create();
+  body.SetValueInt("action_type", g_accountTest ? ACCOUNT_ACTION_TEST : AUTH_ACTION_LOCAL);
+  body.SetValueStr("username", account.account);
+  body.SetValueStr("pwd", account.password);
+  body.SetValueStr("device_id", m_device_id);
+  body.SetValueStr("open_udid", account.openID);
+  body.SetValueInt("platform_id", Util_GetPlatform());
+  body.SetValueStr("locale", Util_IsPesiaVersion() ? "fa" : "en");
+  body.SetValueInt("ClientVersion", gamestate_getVersionCode());
+  body.SetValueInt("GuideType", Util_IsPesiaVersion() ? 1 : 0);
+  body.SetValueInt("user_id", place.user);
+  body.SetValueInt("server_id", place.server);
+  body.SetValueInt("mode", 0);
+  body.SetValueStr("appid", account.type == "vk" ? kVKAppID : "");
+
+  // One attempt at a time. One that can't even be made runs into the time-out like any other.
+  zgame::Http_Abort(state->m_request);
+  StopTimeOut();
+  state->m_request = zgame::Http_Post(m_curUseHttpData->httpUrl + "auth", body.toString(),
+                                      [account](const zgame::HttpAnswer& answer) { OnReply(account, answer); });
+  state->m_timeOutSchedule = AddSchedule(TimeOut, kTimeOut, 0);
+  return state->m_request != 0;
+}
+
+void Login_RetryCreateHttpConnect() {
+  SaveLastSucIndex(0);
+  Login_SelectHttpByLocal(G_SELECET_STATE_RETRY);
+  Login_CreateHttpConnect();
+  Login_SetStep(enLogin_HttpWaiting);
+}
+
+void Login_RetryCreateHttpConnectUseUrlIndex(int urlIndex) {
+  const std::vector<PortalRow>& rows = *s_httpUrlTable;
+  if (urlIndex < 1 || urlIndex > static_cast<int>(rows.size())) urlIndex = 0;
+  SaveLastSucIndex(urlIndex);
+  if (urlIndex) {
+    m_curUseHttpData->httpUrl = rows[urlIndex - 1].url;
+    m_curUseHttpData->usedUrlTableIndex = urlIndex;
+    state->m_useNamedGate = rows[urlIndex - 1].iso == "global";
+  }
+  Login_CreateHttpConnect();
+  Login_SetStep(enLogin_HttpWaiting);
+}
+
+bool Login_SelectNetProxyList() {
+  const std::string host = ProxyHostInUse();
+  for (const Proxy& proxy : state->m_proxies)
+    if (UseProxy(proxy, host)) return true;
+  UseNamedGate();
+  return false;
+}
+
+void Login_SendTimeEvetToTD(std::string_view detail) {
+  if (detail.empty()) return;
+  const int64_t user = Util_GetAccountID();
+  Util_TrackEventAndParam("LoginTimeOut" + Util_GetNetType(), user > 0 ? std::to_string(user) : "unknown", detail);
+}
+
+int GetSelectServerID() { return choice->m_server; }
+void SetSelectServerID(int serverId) { choice->m_server = serverId; }
+int64_t GetSelectUserID() { return choice->m_user; }
+void SetSelectUserID(int64_t userId) { choice->m_user = userId; }
+
+void Portal_Load() {
+  zgame::Http_Abort(state->m_request);
+  StopTimeOut();
+  *state = {};
+  s_GameServerPath = {};
+  m_device_id.clear();
+  m_userId = 0;
+  SetReviewAccount(ReviewAccount());
+}

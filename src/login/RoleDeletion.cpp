@@ -1,0 +1,113 @@
+#include "login/RoleDeletion.h"
+
+#include <charconv>
+
+#include "Enum/AccountKey.h"
+#include "Enum/Cmd.h"
+#include "UISystem/PlayerIcon.h"
+#include "UISystem/UIManager.h"
+#include "core/Host.h"
+#include "core/Number.h"
+#include "core/Packet.h"
+#include "core/Text.h"
+#include "core/Waiting.h"
+#include "gamestate/Reconnect.h"
+#include "host/AccountData.h"
+#include "login/AccountCentre.h"
+#include "login/Portal.h"
+#include "login/RoleList.h"
+#include "protobuf/account2.pb.h"
+#include "protobuf/common.pb.h"
+
+namespace {
+constexpr char kRolePage[] = "UI/account_Delect_Info";
+enum { kTitle = 1, kText, kName, kServer, kPower, kIcon, kOk, kOkCaption, kCancel, kCancelCaption };
+
+constexpr char kNumberPage[] = "UI/account_Delect_Tips";
+enum { kNumberTitle = 1, kText2, kText3, kNumber, kNumberOk, kNumberOkCaption, kNumberCancel, kNumberCancelCaption,
+       kBackground };
+
+int64_t deleteUserID = 0;  // what the player has typed
+
+void CloseRolePage() { UI_ClosePageLayerByName(kRolePage); }
+void CloseNumberPage() { UI_ClosePageLayerByName(kNumberPage); }
+
+void OpenRolePage(const protocol::SimpleRole& role, const char* titleKey, const char* textKey, Action ok) {
+  const Page page = UI_CreatePageLayerByFileName(kRolePage);
+  UI_GetText(page, kTitle).setString(GetGameTextChar(titleKey));
+  UI_GetText(page, kText).setString(GetGameTextChar(textKey));
+  UI_GetText(page, kName).setString(role.name());
+  UI_GetText(page, kServer).setString("#" + std::to_string(role.serverid()));
+  UI_GetText(page, kPower).setString(" " + std::to_string(role.power()));
+  Node icon = UI_GetNode(page, kIcon);
+  icon.removeAllChildren();
+  CommUIFunc_SetPlayerAvatarAndFrame(icon, role.icon(), role.avatar(), role.userid(),
+                                     GetAccountData().GetIntParam(Account::IconFrame));
+  UI_GetText(page, kOkCaption).setString(GetGameTextChar("LC_COMMON_Ok"));
+  UI_GetText(page, kCancelCaption).setString(GetGameTextChar("LC_COMMON_Cancel"));
+  UI_GetButton(page, kOk).addTouchEventListener(std::move(ok));
+  UI_GetButton(page, kCancel).addTouchEventListener(CloseRolePage);
+}
+
+void DeleteRole_WindowInputNum(EditBox box) {
+  const std::string digits = GetNotFormatNumStr(Util_Trim(box.getString()));
+  deleteUserID = 0;
+  std::from_chars(digits.data(), digits.data() + digits.size(), deleteUserID);  // every digit counts
+  box.setString(GetFormatNumberString(std::to_string(deleteUserID), false));
+}
+
+void DeleteTypedRole() {
+  WaitingConnnect_Start();
+  Packet_Number(DELETE_GS_ROLE_REQ, deleteUserID);
+}
+
+void OpenAccount_Delect_Tips() {
+  deleteUserID = 0;  // an earlier number may be that of another role
+  const Page page = UI_CreatePageLayerByFileName(kNumberPage);
+  UI_GetText(page, kNumberTitle).setString(GetGameTextChar("LC_COMMON_Chara_delete_title"));
+  UI_GetText(page, kText2).setString(GetGameTextChar("LC_COMMON_Chara_delete_text2"));
+  UI_GetText(page, kText3).setString(GetGameTextChar("LC_COMMON_Chara_delete_text3"));
+  EditBox number = UI_GetTextField(page, kNumber);
+  number.setString("");
+  number.addReturnListener(DeleteRole_WindowInputNum);
+  UI_GetText(page, kNumberOkCaption).setString(GetGameTextChar("LC_COMMON_Ok"));
+  UI_GetText(page, kNumberCancelCaption).setString(GetGameTextChar("LC_COMMON_Cancel"));
+  UI_GetButton(page, kNumberOk).addTouchEventListener(DeleteTypedRole);
+  UI_GetButton(page, kNumberCancel).addTouchEventListener(CloseNumberPage);
+  UI_GetButton(page, kBackground).addTouchEventListener(CloseNumberPage);
+}
+}  // namespace
+
+void OpenAccount_Delect_Info(const protocol::SimpleRole& role) {
+  OpenRolePage(role, "LC_COMMON_Chara_delete_title", "LC_COMMON_Chara_delete_text1", OpenAccount_Delect_Tips);
+}
+
+void OpenAccountRecoverInfo(const protocol::SimpleRole& role) {
+  OpenRolePage(role, "LC_COMMON_Chara_recover_title", "LC_COMMON_Chara_recover_text1", [user = role.userid()] {
+    WaitingConnnect_Start();
+    Packet_Number(CANCEL_DELETE_GS_ROLE_REQ, user);
+    CloseRolePage();
+  });
+}
+
+void Login_DeletAcountInfoAck(const protocol::SingleInt64& deleted) {
+  CloseNumberPage();
+  CloseRolePage();
+  WaitingConnnect_End();
+  const RolePlace next = Login_Swtich_NewAcount(deleted.id());
+  if (!next.userID) return Login_MoveAfterDeletion();
+  SetSelectServerID(next.serverID);
+  SetSelectUserID(next.userID);
+  Gamelogic_SwitchAccount();
+}
+
+void Login_RecoverAcountInfoAck() {
+  WaitingConnnect_End();
+  Login_GetRoleList();
+}
+
+void RoleDeletion_Load() {
+  deleteUserID = 0;
+  HANDLE(DELETE_GS_ROLE_ACK, Login_DeletAcountInfoAck);
+  HANDLE(CANCEL_DELETE_GS_ROLE_ACK, Login_RecoverAcountInfoAck);
+}

@@ -1,0 +1,170 @@
+#include "login/RoleList.h"
+
+#include "Enum/Cmd.h"
+#include "UISystem/MessageBox.h"
+#include "UISystem/UIManager.h"
+#include "core/Edition.h"
+#include "core/GameRecord.h"
+#include "core/Host.h"
+#include "core/Packet.h"
+#include "core/Portrait.h"
+#include "core/StorePage.h"
+#include "core/Text.h"
+#include "core/Waiting.h"
+#include "event/WelcomeBack.h"
+#include "gamestate/Download.h"
+#include "gamestate/Reconnect.h"
+#include "host/AccountData.h"
+#include "login/AccountCentre.h"
+#include "login/PlatformLogin.h"
+#include "login/Portal.h"
+#include "login/Protocol.h"
+#include "protobuf/account2.pb.h"
+#include "protobuf/login.pb.h"
+
+namespace {
+constexpr char kServers[] = "UI/chooseServer";
+enum { kTitle = 99, kBackPanel = 208, kBack = 30, kList = 108, kServer = 1591 };
+enum { kServerName = 2, kPlayerName = 1259, kPlayerIcon = 1258, kHere = 3, kElsewhere = 4, kSwitch = 5 };  // of a row
+constexpr int kIconBacks[] = {331, 409};
+
+constexpr char kChannels[] = "UI/channelSelect";
+enum { kGoogle = 858, kVK = 420, kTwitter = 54, kFacebook = 479, kCaption = 859, kFacebookCaption = 480, kBackground = 339 };
+
+constexpr int kTakesRoles = 1;  // the state of a server
+
+bool moveAfterDeletion = false;
+
+Layout MakeServerRow(const Layout& rowTemplate, const protocol::ProServerInfo& server) {
+  const Layout row = UI_GetCloneLayout(rowTemplate);
+  UI_GetText(row, kServerName).setString(Util_GetClientDisplayServerName(server.id()));
+  UI_GetText(row, kPlayerName).setVisible(false);
+  UI_GetImageView(row, kPlayerIcon).setVisible(false);
+  for (int back : kIconBacks) UI_GetImageView(row, back).setVisible(false);
+  UI_GetImageView(row, kHere).setVisible(false);
+  UI_GetImageView(row, kElsewhere).setVisible(true);
+  Button button = UI_GetButton(row, kSwitch);
+  button.setIntUserData(server.id());
+  button.setStringUserData(std::to_string(server.guidtype()));
+  if (server.miniversion() > gamestate_getVersionCode()) {
+    button.addTouchEventListener(Util_NewVersionCommonOn);
+  } else {
+    button.addTouchEventListener(Login_EventClickSwitchAccount);
+  }
+  return row;
+}
+}  // namespace
+
+std::vector<protocol::SimpleRole> g_roleList;
+std::vector<protocol::ProServerInfo> g_serverList;
+
+void Login_GetRoleList() {
+  protocol::GetRoleListReqInfo request;
+  request.set_token(s_GameServerPath.m_token);
+  Packet_Full(GET_ROLE_LIST_REQ, request);
+}
+
+void Login_GetServerList() {
+  protocol::ServerListRequest request;
+  request.set_account(GetAccountInfo().account);
+  request.set_userid(GetAccountData().GetPlayerUserID());
+  request.set_guidtype(Util_IsPesiaVersion() ? 1 : 0);
+  request.set_clientvsersion(gamestate_getVersionCode());
+  WaitingConnnect_Start();
+  Packet_Full(GET_SERVER_LIST_REQ, request);
+}
+
+void Login_MoveAfterDeletion() {
+  moveAfterDeletion = true;
+  Login_GetServerList();
+}
+
+void Login_OnRoleList(const protocol::RoleList& roles) {
+  Util_DebugShowCurProtocolName(__func__);
+  g_roleList.assign(roles.list().begin(), roles.list().end());
+  std::stable_sort(g_roleList.begin(), g_roleList.end(), Login_RoleListCompare);
+  Login_ShowAccountCenter();
+}
+
+void Login_OnServerList(const protocol::ServerListInfo& servers) {
+  Util_DebugShowCurProtocolName(__func__);
+  WaitingConnnect_End();
+  g_serverList.assign(servers.list().begin(), servers.list().end());
+  std::stable_sort(g_serverList.begin(), g_serverList.end(), Login_ServerListCompare);
+  if (std::exchange(moveAfterDeletion, false)) return SwichAccountLoginByDelete();
+  Login_OpenServerListPage();
+}
+
+const protocol::SimpleRole* Login_GetRoleByServerId(int serverId) {
+  for (const protocol::SimpleRole& role : g_roleList)
+    if (role.serverid() == serverId) return &role;
+  return nullptr;
+}
+
+void Login_OpenServerListPage() {
+  Page page = UI_CreatePageLayerByFileName(kServers);
+  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
+  UI_GetText(page, kTitle).setString(GetGameTextChar("LC_HERO_Button_6"));
+  UI_GetButton(UI_GetNode(page, kBackPanel), kBack).addTouchEventListener([] { UI_ClosePageLayerByName(kServers); });
+
+  const int recommended = Event_WelcomeBackRecomandServer();
+  const Layout rowTemplate = UI_GetLayout(page, kServer);
+  ListView list = UI_GetListView(page, kList);
+  list.removeAllItems();
+  for (const protocol::ProServerInfo& server : g_serverList) {
+    if (server.stat() != kTakesRoles || Login_GetRoleByServerId(server.id())) continue;
+    if (recommended > 0 && server.id() != recommended) continue;
+    list.pushBackCustomItem(MakeServerRow(rowTemplate, server));
+  }
+}
+
+void Login_ClickToNewGame(const Node& button) {
+  MessageBox_CreateTwo(GetGameTextChar("LC_OTHER_Account_button7"), GetGameTextChar("LC_COMMON_Warning"),
+                       GetGameTextChar("LC_COMMON_Cancel"), {}, GetGameTextChar("LC_COMMON_Ok"),
+                       [server = button.getIntUserData()] {
+                         SetSelectServerID(server);
+                         SetSelectUserID(0);
+                         Gamelogic_SwitchAccount();
+                       });
+}
+
+void Login_ChannelSelect() {
+  const Page page = UI_CreatePageLayerByFileName(kChannels);
+  UI_GetImageView(page, kBackground).addTouchEventListener([] { UI_ClosePageLayerByName(kChannels); });
+
+  const bool xsolla = Util_IsXsolla();
+  struct Channel {
+    int button;
+    int caption;
+    const char* captionKey;
+    bool shown;
+    void (*signIn)(bool link);
+  };
+  const Channel channels[] = {
+      {kGoogle, kCaption, "LC_OTHER_Acc_button9", !xsolla, Login_GoogleLogin},
+      {kVK, kCaption, "LC_OTHER_Acc_button_VK", xsolla, Login_VKIDLogin},
+      {kTwitter, kCaption, "LC_OTHER_Acc_twitter", false, Login_TwitterLogin},
+      {kFacebook, kFacebookCaption, "LC_OTHER_Acc_button3", xsolla, Login_FBLogin},
+  };
+  // Those that are shown close up, in the places of the layout.
+  size_t place = 0;
+  for (const Channel& channel : channels) {
+    Button button = UI_GetButton(page, channel.button);
+    button.setVisible(channel.shown);
+    if (!channel.shown) continue;
+    UI_GetText(button, channel.caption).setString(GetGameTextChar(channel.captionKey));
+    button.setPosition(UI_GetButton(page, channels[place++].button).getLayoutPosition());
+    button.addTouchEventListener([signIn = channel.signIn] {
+      WaitingConnnect_Start(15);
+      signIn(true);
+    });
+  }
+}
+
+void RoleList_Load() {
+  moveAfterDeletion = false;
+  g_roleList.clear();
+  g_serverList.clear();
+  HANDLE(GET_ROLE_LIST_ACK, Login_OnRoleList);
+  HANDLE(GET_SERVER_LIST_ACK, Login_OnServerList);
+}

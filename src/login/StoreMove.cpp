@@ -1,0 +1,228 @@
+#include "login/StoreMove.h"
+
+#include "Enum/Cmd.h"
+#include "Enum/Edition.h"
+#include "Enum/Login.h"
+#include "UISystem/Icon.h"
+#include "UISystem/ItemInfo.h"
+#include "UISystem/Tips.h"
+#include "UISystem/UIManager.h"
+#include "core/City.h"
+#include "core/GameRecord.h"
+#include "core/Host.h"
+#include "core/Packet.h"
+#include "core/Session.h"
+#include "core/Text.h"
+#include "core/Waiting.h"
+#include "host/AccountData.h"
+#include "host/Cjson.h"
+#include "host/Http.h"
+#include "host/Platform.h"
+#include "login/AccountCentre.h"
+#include "login/PlatformLogin.h"
+#include "login/Portal.h"
+#include "login/PortalSettings.h"
+#include "protobuf/login.pb.h"
+#include "ui/BindMail.h"
+
+namespace {
+constexpr int kOfferedFromSenate = 5;
+constexpr int kSlots = 4;
+enum { kClose = 1, kTitle, kRewards, kAnchor };  // on each of the pages
+enum { kFirstSlot = 11, kSlotIcon = 1 };         // slots 11 to 14 of the panel of rewards
+
+constexpr char kMovePage[] = "UI/Amazon_GetOutTips";
+enum { kNotice = 20, kDescription, kIntroduction, kIntroductionText, kGuest, kBound };
+enum { kBind = 1, kBindCaption, kDownload, kDownloadCaption, kMailPath, kMailPathLine };                   // for a guest
+enum { kBoundDownload = 1, kBoundDownloadCaption, kBoundText1, kBoundText2, kBoundName, kRefresh, kRefreshCaption };
+
+constexpr char kClaimPage[] = "UI/Amazon_GetOutSuccAward";
+enum { kClaimText1 = 20, kClaimText2, kClaim, kClaimCaption, kSwitch, kSwitchCaption };
+
+constexpr char kMailPage[] = "UI/Amazon_GetOutMailPathProcess";
+enum { kSteps = 20, kStep1, kStep2, kStep3, kStep4 };
+enum { kStepTitle = 1, kStepText, kStepButton, kStepCaption, kStepDone, kFirstPicture = 11, kFirstPictureText = 21 };
+
+Kept<Held<protocol::AWSQuit>> record;
+
+void SetText(const Node& node, int tag, const char* textKey) { UI_GetText(node, tag).setString(GetGameTextChar(textKey)); }
+void SetCaption(const Button& button, int tag, const char* textKey, zgame::NodeHandler touched) {
+  SetText(button, tag, textKey);
+  Button(button).addTouchEventListener(std::move(touched));
+}
+void OpenListing() { zgame::openURL(kGooglePlayListing); }
+
+Page OpenPage(const char* name, const char* titleKey) {
+  const Page page = UI_CreatePageLayerByFileName(name);
+  UI_GetButton(page, kClose).addTouchEventListener([=] { UI_ClosePageLayerByName(name); });
+  SetText(page, kTitle, titleKey);
+  return page;
+}
+
+// As many slots as there are rewards, in the middle.
+void ShowRewards(const Page& page, double gap) {
+  Layout panel = UI_GetLayout(page, kRewards);
+  const int shown = std::min((*record)->items_size(), kSlots);
+  for (int i = 0; i < kSlots; ++i) {
+    Layout slot = UI_GetLayout(panel, kFirstSlot + i);
+    slot.setVisible(i < shown);
+    if (i >= shown) continue;
+    const protocol::ProItemInfo& item = (*record)->items(i);
+    Util_SetIconByItemID(UI_GetImageView(slot, kSlotIcon), item.id(), item.amount());
+    slot.setIntUserData(item.id());
+    slot.addTouchEventListener([](const Node& touched) { Util_ShowItemInfo(touched); });
+  }
+  if (!shown) return;
+  const double slot = UI_GetLayout(panel, kFirstSlot).getContentSize().width;
+  const double width = slot + (shown - 1) * (gap + slot);
+  panel.setPositionX(UI_GetNode(page, kAnchor).getPositionX() - width / 2);
+}
+
+void OpenGuestPanel(const Layout& panel) {
+  SetCaption(UI_GetButton(panel, kBind), kBindCaption, "LC_EVENT_Version_Off_Button_1", Login_AccountCenterOpen);
+  SetCaption(UI_GetButton(panel, kDownload), kDownloadCaption, "LC_EVENT_Version_Off_Button", OpenListing);
+  Text link = UI_GetText(panel, kMailPath);
+  link.setString(GetGameTextChar("LC_EVENT_Version_Off_Button_2"));
+  link.setContentSize(link.GetTextRealSize());
+  link.addTouchEventListener(Amazon_GetOut_OpenMailPathProcessPage);
+  ImageView line = UI_GetImageView(panel, kMailPathLine);
+  line.setContentSize(link.getContentSize().width, line.getContentSize().height);
+}
+
+void OpenBoundPanel(const Layout& panel) {
+  SetCaption(UI_GetButton(panel, kBoundDownload), kBoundDownloadCaption, "LC_EVENT_Version_Off_Button", OpenListing);
+  SetText(panel, kBoundText1, "LC_EVENT_Version_Off_Description_9");
+  SetText(panel, kBoundText2, "LC_EVENT_Version_Off_Description_10");
+  SetCaption(UI_GetButton(panel, kRefresh), kRefreshCaption, "LC_ALLIANCE_FactionGift_Button1",
+             Util_RefreshThirdUserName);
+  Amazon_GetOut_RefreshThirdUserName();
+}
+
+void SendCode() {
+  if (BindMail_IsBindedMail()) return Amazon_GetOut_RequestTransformCode();
+  TipsManager_ShowTips(GetGameTextChar("LC_EVENT_Version_Off_Description_13"));
+}
+
+Layout AddStep(const Page& page, int number) {
+  const Layout step = UI_GetCloneLayout(UI_GetLayout(page, kStep1 + number - 1));
+  UI_GetText(step, kStepTitle)
+      .setString(GameTextStringReplace(GetGameTextChar("LC_EVENT_Version_Off_Description_15"), number, 1));
+  UI_GetListView(page, kSteps).pushBackCustomItem(step);
+  return step;
+}
+
+void OnCode(const zgame::HttpAnswer& answer) {
+  const zgame::Cjson reply = zgame::Cjson::Create(answer.body);
+  if (!reply.FindValue("Result") || reply.GetValueInt("Result") != 0) return;
+  TipsManager_ShowTips(GetGameTextChar("LC_EVENT_Version_Off_Bind_mailbox_prompt"));
+  Amazon_GetOut_RefreshMailPathProcessPage(true);
+}
+
+bool HasMove() { return (*record)->status() > AWS_NO_AWARD; }
+}  // namespace
+
+void Amazon_GetOut_SetAmazonToGoogleTipsInfo(Held<protocol::AWSQuit> move) { record = move; }
+Held<protocol::AWSQuit> Amazon_GetOut_GetAmazonToGoogleTipsInfo() { return record; }
+
+void Amazon_GetOut_Show() {
+  if (!HasMove() || GetSenateBuildLevel() < kOfferedFromSenate) return;
+  if ((*record)->status() == AWS_CAN_AWARD) Amazon_GetOut_OpenTransformSuccAwardPage();
+  if ((*record)->status() == AWS_HAVE_AWARD) Amazon_GetOut_OpenTransformPage();
+}
+
+void Amazon_GetOut_OpenTransformPage() {
+  if (!HasMove()) return;
+  const Page page = OpenPage(kMovePage, "LC_EVENT_Version_Off_Name");
+  SetText(page, kNotice, "LC_EVENT_Version_Off_Description");
+  SetText(page, kDescription, "LC_EVENT_Version_Off_Description_3");
+
+  Text introduction = UI_GetCloneText(UI_GetText(page, kIntroductionText));
+  introduction.setVisible(true);
+  introduction.setString(GetGameTextChar("LC_EVENT_Version_Off_intro"));
+  introduction.setContentSize(introduction.getContentSize().width, introduction.GetTextRealSize().height + 10);
+  ListView list = UI_GetListView(page, kIntroduction);
+  list.removeAllItems();
+  list.pushBackCustomItem(introduction);
+
+  Layout guest = UI_GetLayout(page, kGuest), bound = UI_GetLayout(page, kBound);
+  guest.setVisible(g_isGuestAcc);
+  bound.setVisible(!g_isGuestAcc);
+  g_isGuestAcc ? OpenGuestPanel(guest) : OpenBoundPanel(bound);
+  ShowRewards(page, 38);
+}
+
+void Amazon_GetOut_RefreshThirdUserName() {
+  const Page page = UI_GetPageLayerByName(kMovePage);
+  if (!page) return;
+  const std::string name = Login_GetThirdName();
+  UI_GetText(UI_GetLayout(page, kBound), kBoundName)
+      .setString(name.empty() ? GetGameTextChar("LC_EVENT_Version_Off_Description_11") : name);
+}
+
+void Amazon_GetOut_OpenTransformSuccAwardPage() {
+  if (!HasMove()) return;
+  const Page page = OpenPage(kClaimPage, "LC_EVENT_Version_Off_title");
+  SetText(page, kClaimText1, "LC_EVENT_Version_Off_Description_6");
+  SetText(page, kClaimText2, "LC_EVENT_Version_Off_Description_7");
+  SetCaption(UI_GetButton(page, kClaim), kClaimCaption, "LC_COMMON_Ok", [] {
+    WaitingConnnect_Start();
+    Packet_Number(AWS_TRANSFER_AWARD_REQ, GetAccountData().GetPlayerUserID());
+  });
+  SetCaption(UI_GetButton(page, kSwitch), kSwitchCaption, "LC_POPBOX_Switch_Role_Title", Login_AccountCenterOpen);
+  ShowRewards(page, 30);
+}
+
+void Amazon_GetOut_OnAwardSuccAck() {
+  TipsManager_ShowTips(GetGameTextChar("LC_EVENT_It_can_be_common"));
+  UI_ClosePageLayerByName(kClaimPage);
+  WaitingConnnect_End();
+}
+
+void Amazon_GetOut_OpenMailPathProcessPage() {
+  const Page page = OpenPage(kMailPage, "LC_EVENT_Version_Off_Description_21");
+  UI_GetListView(page, kSteps).removeAllItems();
+
+  const Layout mail = AddStep(page, 1);
+  SetText(mail, kStepText, "LC_EVENT_Version_Off_Bind_mailbox_1");
+  SetCaption(UI_GetButton(mail, kStepButton), kStepCaption, "LC_EVENT_Version_Off_Bind_mailbox_3",
+             [] { BindMail_OpenPage(BIND_MAILBOX); });
+  SetText(mail, kStepDone, "LC_COMMON_Mail_got_1");
+
+  const Layout code = AddStep(page, 2);
+  SetText(code, kStepText, "LC_EVENT_Version_Off_Bind_mailbox_2");
+  SetCaption(UI_GetButton(code, kStepButton), kStepCaption, "LC_EVENT_Version_Off_Bind_mailbox_4", SendCode);
+  SetText(code, kStepDone, "LC_EVENT_Version_Off_Description_16");
+
+  const Layout install = AddStep(page, 3);
+  SetText(install, kStepText, "LC_EVENT_Version_Off_Description_14");
+  SetCaption(UI_GetButton(install, kStepButton), kStepCaption, "LC_EVENT_Version_Off_Button", OpenListing);
+
+  const Layout last = AddStep(page, 4);
+  for (int i = 0; i < 3; ++i)
+    UI_GetImageView(last, kFirstPicture + i).loadTexture("Step4_" + std::to_string(i + 1) + ".png");
+  for (int i = 0; i < 4; ++i)
+    SetText(last, kFirstPictureText + i, ("LC_EVENT_Version_Off_Description_" + std::to_string(17 + i)).c_str());
+  Amazon_GetOut_RefreshMailPathProcessPage();
+}
+
+void Amazon_GetOut_RefreshMailPathProcessPage(bool codeSent) {
+  const Page page = UI_GetPageLayerByName(kMailPage);
+  if (!page) return;
+  const ListView steps = UI_GetListView(page, kSteps);
+  const bool done[] = {BindMail_IsBindedMail(), codeSent};
+  for (int i = 0; i < 2; ++i) {
+    const Node step = steps.getItem(i);
+    UI_GetButton(step, kStepButton).setVisible(!done[i]);
+    UI_GetText(step, kStepDone).setVisible(done[i]);
+  }
+}
+
+void Amazon_GetOut_RequestTransformCode() {
+  zgame::Cjson request = zgame::Cjson::Create();
+  request.SetValueStr("UserID", std::to_string(GetAccountData().GetPlayerUserID()));
+  request.SetValueStr("ServerID", std::to_string(GetAccountData().GetLocationServerID()));
+  request.SetValueStr("Account", GetGameRecordConf("account"));
+  zgame::Http_Post(m_curUseHttpData->httpUrl + "UserGenerateTransferCode", request.toString(), OnCode);
+}
+
+void StoreMove_Load() { HANDLE(AWS_TRANSFER_AWARD_ACK, Amazon_GetOut_OnAwardSuccAck); }

@@ -1,0 +1,174 @@
+#include "login/UserInfo.h"
+
+#include "Enum/AccountKey.h"
+#include "Enum/City.h"
+#include "Enum/Item.h"
+#include "UISystem/MainMenuBarRes.h"
+#include "UISystem/PlayerSwitches.h"
+#include "actor/MainCityBuilding.h"
+#include "core/AccountData.h"
+#include "core/GameRecord.h"
+#include "core/Host.h"
+#include "core/Session.h"
+#include "core/Text.h"
+#include "gamestate/Reconnect.h"
+#include "host/AccountData.h"
+#include "host/Log.h"
+#include "host/MapManager.h"
+#include "protobuf/common.pb.h"
+#include "protobuf/login.pb.h"
+#include "ui/Chat.h"
+#include "ui/Harvest.h"
+#include "ui/MainMenuBar.h"
+#include "ui/Tower.h"
+
+namespace {
+constexpr int kSmallMap = 512, kBigMap = 1024;
+constexpr int kDragonBattleServer = 1000;
+
+Held<protocol::UserInfo> myInfo;
+
+// "facebook|address|time stamp" is the player's picture, 0 none. Pictures of other kinds are not shown.
+void SetAvatar(const std::string& avatar) {
+  const std::vector<std::string> pieces = Split(avatar, '|');
+  const bool none = !pieces.empty() && pieces[0] == "0";
+  if (!none && pieces.size() < 3) return;
+  std::string picture;
+  if (!none && pieces[0] == "facebook") {
+    picture = pieces[1] + "|" + pieces[2];
+    g_FBiconurl = pieces[1];
+    g_FBiconurlWithTS = picture;
+  }
+  GetAccountData().SetStringParam(Account::Avatar, picture);
+}
+
+void SetParameters(const protocol::UserInfo& user) {
+  zgame::CAccountData& account = GetAccountData();
+  const protocol::SimpleAlliance& alliance = user.alliance();
+  account.SetInt64Param(Account::ID, user.id());
+  account.SetStringParam(Account::Name, user.name());
+  account.SetStringParam(Account::NickName, user.nickname());
+  account.SetIntParam(Account::Level, user.level());
+  account.SetIntParam(Account::Icon, user.icon() ? user.icon() : 1);
+  SetAvatar(user.avatar());
+  account.SetInt64Param(Account::Power, user.power());
+  account.SetInt64Param(Account::KillCount, user.killcount());
+  account.SetIntParam(Account::XPos, user.xpos());
+  account.SetIntParam(Account::YPos, user.ypos());
+  account.SetStringParam(Account::AllianceName, alliance.name());
+  account.SetStringParam(Account::AllianceAbbr, alliance.abbr());
+  account.SetIntParam(Account::AllianceRank, alliance.rank());
+  account.SetIntParam(Account::AllianceColor, alliance.color());
+  account.SetIntParam(Account::AllianceTitle, alliance.title());
+  account.SetIntParam(Account::PowerRank, user.powerrank());
+  account.SetStringParam(Account::JID, user.jid());
+  account.SetIntParam(Account::LikeNum, user.likenum());
+  account.SetBooleanParam(Account::IsLike, user.islike());
+  account.SetStringParam(Account::Sign, user.sign());
+  account.SetIntParam(Account::Lang, user.lang());
+  account.SetIntParam(Account::NationFlag, user.nationflag());
+  account.SetIntParam(Account::BitFlag, user.bitflag());
+  account.SetBooleanParam(Account::NewRole, user.newrole());
+  account.SetBooleanParam(Account::ShieldOpen, false);
+  account.SetInt64Param(Account::RegisterTime, user.registertime());
+  account.SetInt64Param(Account::RegsterMidNight, user.regstermidnight());
+  account.SetInt64Param(Account::ProtectTime, user.protecttime());
+  account.SetBooleanParam(Account::IsShowDelete, user.isshowdeleterole());
+  account.SetIntParam(Account::CityEndure, user.cityendure());
+  account.SetIntParam(Account::OwnTiles, user.owntiles());
+  account.SetInt64Param(Account::MISC_BITS, user.miscbitdata());
+}
+
+// Only a login tells where the player plays; a quick reconnect leaves him on the map that he was looking at.
+void SetServers(const protocol::UserInfo& user) {
+  zgame::CAccountData& account = GetAccountData();
+  account.SetIntParam(Account::LocationServerID, user.locationserverid());
+  account.SetIntParam(Account::HomeServerID, user.homeserverid());
+  account.SetLocationServerID(user.locationserverid());
+  account.SetHomeServerID(user.homeserverid());
+  AccountData_SetCurrentHomeServerID(user.homeserverid());
+  if (!Gamelogic_GetIsQuickReconnect()) account.SetCurrentViewServerID(user.locationserverid());
+}
+
+// How the player and his alliance stand among all others that pages show.
+void SetCards(const protocol::UserInfo& user) {
+  zgame::CAccountData& account = GetAccountData();
+  const protocol::SimpleAlliance& alliance = user.alliance();
+  account.ClearMapTitle();
+  for (const protocol::MapTitle& title : user.title())
+    account.AddMapTitle(title.serverid(), title.titleid(), title.titlerank());
+  account.SetPlayerUserID(user.id());
+  account.SetPlayerAllianceID(alliance.allianceid());
+  account.SetMyAllianceServerID(user.allianceserverid());
+  account.SetSimpleUserInfoCach(user.id(), user.name(), alliance.abbr(), user.power(), user.icon(), user.avatar(),
+                                user.homeserverid(), user.usericonframe());
+  account.SetSimpleAllianceInfoCach(alliance.allianceid(), alliance.name(), alliance.abbr(), alliance.color(),
+                                    alliance.logo(), alliance.glory(), alliance.rank(), alliance.title());
+  account.SetPlayerTilePos(user.xpos(), user.ypos());
+}
+
+void SetBattleServers(const protocol::UserInfo& user) {
+  zgame::CAccountData& account = GetAccountData();
+  Util_SetTopBattleServerID(user.topbattleserverid());
+  account.SetTopBattleServerID(user.topbattleserverid());
+  Util_SetSeaBattleServerID(user.seapvpserverid());
+  Util_SetDragonBattleServerID(kDragonBattleServer);
+  account.SetDragonBattleServerID(kDragonBattleServer);
+  Util_SetTopBattleTempleID(user.topbattletempleid());
+  account.SetTopBattleTempleID(user.topbattletempleid());
+  Util_SetTopBattleFightTempleID(user.topbattlefighttempleid());
+}
+}  // namespace
+
+Held<protocol::SimpleAlliance> g_SimpleAllianceInfo;
+std::string g_FBiconurl, g_FBiconurlWithTS;
+int g_WildMapWidth = kSmallMap, g_WildMapHeight = kSmallMap;
+
+void SetUsetInfo(Held<protocol::UserInfo> info, bool login) {
+  const int64_t shownPower = std::max<int64_t>(CommUIFunc_GetResNumByResType(RES_POWER), 0);
+  g_Harvest_Res_PerNum[RES_POWER] = shownPower;
+  myInfo = info;
+  const protocol::UserInfo& user = *info;
+  Login_SetMapSizeByNetData(user.bigmap());
+
+  SetParameters(user);
+  SaveServerID(user.locationserverid());
+  g_SimpleAllianceInfo = Held<protocol::SimpleAlliance>(user.alliance());
+  Tower_Enemy_SetTowerWaringCnt(user.warningcnt());
+  GetAccountData().SetGuideFlag(user.playerguide());
+  Util_SetVipDisplayEnable(!(user.miscbitdata() >> USER_MISC_BIT_HIDE_VIP & 1));
+  MainMenuBar_SetHomePosX(user.xpos(), user.ypos());
+  if (login) SetServers(user);
+  SetCards(user);
+  if (user.power() != shownPower) MainCityBuilding_RunMainMenuBarResIconAction(RES_POWER);
+  Chat_Main_RefreshWorldChannelTitle();
+  SetBattleServers(user);
+  AccountData_SetGuideFlag({user.guidelist().begin(), user.guidelist().end()});
+}
+
+Held<protocol::UserInfo> GetMyInfo() { return myInfo; }
+
+void Login_SetMapSizeByNetData(bool big) {
+  if (Gamelogic_GetIsQuickReconnect()) return;
+  g_WildMapWidth = g_WildMapHeight = big ? kBigMap : kSmallMap;
+  GetMapManager().SetBigMap(big);
+}
+bool Check_IsUsingSmallMap() { return g_WildMapWidth == kSmallMap && g_WildMapHeight == kSmallMap; }
+
+void Login_InitMapConfig() {
+  // The scales at which the map changes to its overviews, then sizes: of a tile, the map, its parts, their pictures.
+  zgame::Note(Check_IsUsingSmallMap()
+                  ? "InitMapConstansValue 0.35 0.5 0.65 240 120 512 512 16 16 1024 1024"
+                  : "InitMapConstansValue 0.35 0.4 0.5 240 120 1024 1024 8 8 1024 1024");
+  GetMapManager().LoadMapTempleDataInfo();
+  zgame::Note("LoadWildMapWaterGids 15#52#90#127 2#3#4#5#6#7#8#15#52#77#78#79#80#81#82#83#90#127");
+  zgame::Note("SetBoundarySingleTileName map_tiles_130_132_129_131");
+}
+
+void UserInfo_Load() {
+  myInfo = {};
+  g_SimpleAllianceInfo = {};
+  g_FBiconurl.clear();
+  g_FBiconurlWithTS.clear();
+  g_WildMapWidth = g_WildMapHeight = kSmallMap;
+}
