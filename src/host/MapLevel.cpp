@@ -6,6 +6,7 @@
 #include "host/GameLogic.h"
 #include "host/Log.h"
 #include "host/MapManager.h"
+#include "host/ProgManager.h"
 #include "host/Screen.h"
 #include "host/ZGUtils.h"
 #include "host/calls.h"
@@ -159,6 +160,7 @@ void CGameLogic::DeleteLevelMap() {
 void Actors_Update(double seconds) {
   CGameLogic::GetInstance().GetCurGameMapLevel().Update(seconds);
   CActorManger::GetInstance().Update();
+  CProgManager::GetInstance().RemoveEndedMarches();
 }
 
 }  // namespace zgame

@@ -1,5 +1,6 @@
 #include "host/ProgManager.h"
 
+#include "host/Clock.h"
 #include "host/Kept.h"
 
 namespace zgame {
@@ -71,6 +72,14 @@ void CProgManager::AddOtherMarchData(CFightUserData record) {
 void CProgManager::RemoveOtherMarchData(int marchID) {
   std::erase_if(m_otherMarches,
                 [=](const CFightUserData& march) { return march.GetSubParam().GetInt("ProgID") == marchID; });
+}
+
+void CProgManager::RemoveEndedMarches() {
+  const auto ended = [now = ServerTime()](const CZGBaseData& march) {
+    return march.GetSubParam().GetInt64("ProgEnd") <= now;
+  };
+  std::erase_if(m_records, [&](const Entry& entry) { return entry.m_type == enProgType_March && ended(entry.m_record); });
+  std::erase_if(m_otherMarches, ended);
 }
 
 void CProgManager::ClearOtherMarchProg() { m_otherMarches.clear(); }

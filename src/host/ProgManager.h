@@ -31,6 +31,8 @@ class CProgManager {
   void ClearOtherMarchProg();
   const std::vector<CFightUserData>& GetOtherMarches() const { return m_otherMarches; }
 
+  void RemoveEndedMarches();  // once a frame
+
   // Puts the armies of the march records on the world map. Defined where the armies walk.
   void AddMarchArmyInWildMap();
 

@@ -104,4 +104,5 @@ TEST(Marches, AnArmyWalksOneMarchAfterTheOther) {
   EXPECT_TRUE(CheckProgCanShow(Own(2)));
   world.run(10);
   EXPECT_FALSE(GetActorManager().FindArmyByUniID(50));
+  EXPECT_EQ(GetProgManager().GetProgDataCount(enProgType_March), 0);
 }

@@ -17,13 +17,13 @@ bool Tap(const char* page, int control) { return zgame::Screen_Tap(UI_GetNode(UI
 }  // namespace
 
 TEST(BuildingMenu, ATappedBuildingIsUpgraded) {
-  City city({{MainCity_Type_Senate, 2}, {MainCity_Type_Stable}});
+  City city({{MainCity_Type_Senate, 9}, {MainCity_Type_Stable}});
   for (int resource : {RES_FOOD, RES_WOOD, RES_IRON, RES_COIN}) city.own(resource, 1'000'000);
   ASSERT_TRUE(zgame::Screen_Tap(city.at(MainCity_Type_Stable).GetTouchWidget())) << "the player scrolls there";
   ASSERT_TRUE(Tap(kMenu, kUpgrade));
   EXPECT_FALSE(UI_HasPageLayer(kMenu));
-  city.own(RES_WOOD, 0);
-  EXPECT_TRUE(UI_HasPageLayer("UI/BuildingLvup"));
+  ASSERT_TRUE(Tap("UI/BuildingLvup", kStart));
+  EXPECT_EQ(city.sent<protocol::BuildingUpgradeInfo>(BUILDING_UPGRADE_REQ).id(), City::id(MainCity_Type_Stable));
 }
 
 TEST(BuildingMenu, AFreePlaceIsBuiltOn) {
