@@ -8,6 +8,7 @@ void Reconnect_Load();
 void Gamelogic_Logout();
 void Gamelogic_SwitchAccount();  // the same; the next login goes where the player chose
 void Gamelogic_QuickReconnect(bool fromNetworkChoice = false);
+void Gamelogic_OfferReconnect();  // the dialog of a lost connection: log out, reconnect, or try another way
 void Gamelogic_LoginFailedNotfity(const std::string& text);
 
 bool Gamelogic_GetIsQuickReconnect();

@@ -1,11 +1,18 @@
 #include "gamestate/modules.h"
 
 #include "Fight/FightFunction.h"
+#include "Halidom/Lottery.h"
 #include "ProgManager/Marches.h"
 #include "SceneMap/AllianceHelp.h"
 #include "SceneMap/MainCity.h"
+#include "Skin/CitySkin.h"
 #include "actor/MainCityBuilding.h"
 #include "core/UserRecords.h"
+#include "event/Flower.h"
+#include "event/KickBall.h"
+#include "event/Knife.h"
+#include "event/Reinforce.h"
+#include "gamestate/SecondWave.h"
 #include "gamesystem/BulletText.h"
 #include "gamesystem/ObjCache.h"
 #include "host/Kept.h"
@@ -19,6 +26,7 @@
 #include "login/RoleList.h"
 #include "login/StoreMove.h"
 #include "login/UserInfo.h"
+#include "message/CommMsg.h"
 #include "ui/BuildingFunc.h"
 #include "ui/Chat.h"
 #include "ui/DiamondShop.h"
@@ -69,6 +77,23 @@ const Module kModules[] = {
     {"maincity", maincity_Load, Again},
     {"AllianceHelp", AllianceHelp_Load, Again},
     {"MainCityBuilding", MainCityBuilding_Load, Again},
+    {"Knife", Knife_Load, Again},
+    {"EventFlower", EventFlower_Load, Again},
+    {"Reinforce", Reinforce_Load, Again},
+    {"KickBall", KickBall_Load, Again},
+    {"CitySkin", CitySkin_Load, Again},
+    {"HalidomLottery", HalidomLottery_Load, Again},
+    {"SecondWave", SecondWave_Load, Again},
+    {"CommMsg_Connection", CommMsg_Connection_Load, Again},
+    {"CommMsg_Buildings", CommMsg_Buildings_Load, Again},
+    {"CommMsg_Resources", CommMsg_Resources_Load, Again},
+    {"CommMsg_Troops", CommMsg_Troops_Load, Again},
+    {"CommMsg_Items", CommMsg_Items_Load, Again},
+    {"CommMsg_Bonuses", CommMsg_Bonuses_Load, Again},
+    {"CommMsg_Player", CommMsg_Player_Load, Again},
+    {"CommMsg_Guides", CommMsg_Guides_Load, Again},
+    {"CommMsg_Servers", CommMsg_Servers_Load, Again},
+    {"CommMsg_Map", CommMsg_Map_Load, Again},
 };
 }  // namespace
 

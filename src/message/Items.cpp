@@ -1,4 +1,133 @@
+#include "Enum/Cmd.h"
+#include "Enum/Item.h"
+#include "Halidom/Lottery.h"
+#include "Titan/Titan.h"
+#include "UISystem/AwardBox.h"
+#include "UISystem/RewardShow.h"
+#include "UISystem/Tips.h"
+#include "chat/RedBag.h"
+#include "core/AccountData.h"
+#include "core/Host.h"
+#include "core/Number.h"
+#include "core/Packet.h"
+#include "core/Text.h"
+#include "core/Waiting.h"
+#include "event/FestivalExchange.h"
+#include "event/Roguelike.h"
+#include "event/ThanksGivenDay.h"
 #include "hero/HeroHall.h"
+#include "host/AccountData.h"
 #include "host/calls.h"
+#include "message/CommMsg.h"
+#include "protobuf/building.pb.h"
+#include "protobuf/item.pb.h"
+#include "protobuf/march.pb.h"
+#include "ui/Chat.h"
+#include "ui/CityPages.h"
+#include "ui/Library.h"
+#include "ui/Material.h"
+#include "ui/Temple.h"
+#include "ui/Union.h"
+#include "ui/UserOption.h"
 
+namespace {
+constexpr int kRedBag = 599, kFaithChange = 4131;
+constexpr int kItemChange = 1;   // what the heroes' red points are told
+constexpr int kUsedAtOnce = 1;   // the operation of a purchase
+
+// An item that opens the second build queue says which building waits for it: "UseSecBuildingQuene#1234".
+void StartWaitingBuild(std::string_view parameter) {
+  const std::vector<std::string> fields = Split(parameter, '#');
+  if (fields.empty() || fields[0] != "UseSecBuildingQuene") return;
+  protocol::BuildingUpgradeInfo request;
+  request.set_id(fields.size() > 1 ? static_cast<int>(ToNumber(fields[1])) : 0);
+  request.set_instant(false);
+  Packet_Full(BUILDING_UPGRADE_REQ, request);
+}
+}  // namespace
+
+// The host has replaced the list of everything that the player owns.
 void CommMsg_OnUSER_ITEMS_NTF_CPPCallback() { Hero_Hall_RefreshTab3(); }
+
+void CommMsg_OnUpdateUserItem(const protocol::UserItems& changes) {
+  const int eventRedBag = Chat_Helper_GetEventRedBagInfo().itemID;
+  const std::set<int>& gurbanItems = Event_GurbanFestival_GetCommonExchangeItemID();
+  bool heroPieces = false, thanksgiving = false, christmas = false, gurban = false;
+  for (const protocol::ProItemInfo& item : changes.items()) {
+    const int id = item.id();
+    GetAccountData().UpdateProItemData(id, item.amount());
+    if (id == kRedBag || id == eventRedBag) Chat_Window_RefreshRedBagCostInfo();
+    if (id == kFaithChange) Union_ChangeFaith_Refresh();
+    heroPieces |= AccountData_IsHeroPieces(id);
+    thanksgiving |= id == Event_ThanksGivenDay_GetUniversalExchangeItemID() || id == Event_ThanksGivenDay_GetPrayItemID();
+    christmas |= id == Event_Christmas2019_GetCommonExchangeItemID();
+    gurban |= gurbanItems.count(id) != 0;
+  }
+  Hero_EquipCompose_Refresh();
+  if (heroPieces) Hero_Detail_RefreshTab3();
+  Hero_Hall_RedPointUpdateCallback(kItemChange);
+  if (thanksgiving) Event_ThanksGivenDay_RefreshPray();
+  if (christmas) Event_Christmas2019_RefreshExchange();
+  if (gurban) Event_GurbanFestival_RefreshExchange();
+  Event_RoguelikeMain_RefreshItem();
+  TitanDetail_RefreshSubTab();
+}
+
+void CommMsg_OnBuyItemAck(const protocol::BuyItemInfo& bought) {
+  if (bought.operation() == kUsedAtOnce) StartWaitingBuild(bought.param());
+  TipsManager_ShowTips(GetGameTextChar("LC_HINT_market_buy_text"));
+  Material_Single_RefreshPage();
+  Material_List_RefreshPage();
+  Temple_GodExp_RefreshPage();
+  Material_Single_1_RefreshPage();
+  Batch_Single_Use_Res_RefreshPage();
+  Material_SingleCommonItem_RefreshPage();
+  ResourceTransport_RefreshPageNtf();
+  UserOption_RefreshChangeGodItemPage();
+  Material_ConstellationItem_RefreshPage();
+  Hero_Formation_RefreshOtherInfo();
+  TitanEquipBag_Shop_RefreshCoins();
+  TitanEquipBag_Shop_RefreshDiamond();
+  WaitingConnnect_End();
+}
+
+void CommMsg_OnUseItemAck(const protocol::UseItemInfo& used) {
+  StartWaitingBuild(used.param());
+  Material_List_RefreshPage();
+  Material_Single_1_RefreshPage();
+  Batch_Single_Use_Res_RefreshPage();
+  Material_SingleCommonItem_RefreshPage();
+  Temple_GodExp_RefreshPage();
+  ResourceTransport_RefreshPageNtf();
+  Material_ConstellationItem_RefreshPage();
+  Hero_Formation_RefreshOtherInfo();
+  Material_ShowUseItem_Refresh();
+  GodBloodAltar_RefreshCreateEquipPage();
+  WaitingConnnect_End();
+}
+
+// Items that the server gave pop up. What special boxes of a treasure draw held also waits for the end of that draw.
+void CommMsg_OnChangeMiscNtf(const protocol::ResItemArmyChgNtf& given) {
+  const ItemList items = given.itemlist();
+  switch (given.reason()) {
+    case REASON_BUY_VIP_BAG:
+    case REASON_OPEN_BOX:
+    case REASON_MONUMENT_DONATE:
+    case REASON_CHAPTER_AWARD:
+    case REASON_COMMON_ITEM:
+    case REASON_HISTORY_QUEST: return RewardShowManager_ShowItemReward(items);
+    case REASON_OPEN_BOX_SPECIAL:
+      m_HalidomLotteryRewardList.push_back(items);
+      return Util_OpenBoxShowItem(items);
+  }
+}
+
+void CommMsg_OnSendRedBagAck() {}  // a refusal comes as the common answer
+
+void CommMsg_Items_Load() {
+  HANDLE(ITEM_UPDATE_NTF, CommMsg_OnUpdateUserItem);
+  HANDLE(BUY_ITEM_ACK, CommMsg_OnBuyItemAck);
+  HANDLE(USE_ITEM_ACK, CommMsg_OnUseItemAck);
+  HANDLE(SYNC_CHANGE_MISC, CommMsg_OnChangeMiscNtf);
+  HANDLE(SEND_RED_BAG_ACK, CommMsg_OnSendRedBagAck);
+}

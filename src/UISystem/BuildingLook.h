@@ -1,0 +1,3 @@
+#pragma once
+
+const char* Util_GetBuildingIconByType(int buildingType);  // "" for one without an icon

@@ -1,0 +1,31 @@
+#include "UISystem/HyperlinkDialog.h"
+
+#include "UISystem/UIManager.h"
+
+namespace {
+enum : int {
+  kTitle = 431,
+  kText = 125,
+  kButtons = 1486,
+  kLeft = 1489,
+  kLeftCaption = 1490,
+  kRight = 1487,
+  kRightCaption = 1488,
+  kLinkText = 1,
+  kLink = 126,
+};
+}
+
+void CommUIFunc_CreateHyperLinkMessageBox(const std::string& title, const std::string& text, const DialogChoice& left,
+                                          const DialogChoice& right, const DialogChoice& link) {
+  const Page page = UI_CreatePageLayerByFileName("UI/ui_messageBoxHyperlink");
+  UI_GetText(page, kTitle).setString(title);
+  UI_GetText(page, kText).setString(text);
+  const Node buttons = UI_GetNode(page, kButtons);
+  UI_GetText(buttons, kLeftCaption).setString(left.caption);
+  UI_GetButton(buttons, kLeft).addTouchEventListener(left.operation);
+  UI_GetText(buttons, kRightCaption).setString(right.caption);
+  UI_GetButton(buttons, kRight).addTouchEventListener(right.operation);
+  UI_GetText(page, kLinkText).setString(link.caption);
+  UI_GetButton(page, kLink).addTouchEventListener(link.operation);
+}

@@ -1,0 +1,169 @@
+#include <algorithm>
+#include <map>
+#include <set>
+
+#include "Cinematic/Guide.h"
+#include "Enum/Cmd.h"
+#include "Enum/GameState.h"
+#include "Enum/Guide.h"
+#include "Enum/MainCity.h"
+#include "ProgManager/Queues.h"
+#include "SceneMap/AllianceHelp.h"
+#include "SceneMap/MainCity.h"
+#include "UISystem/Attention.h"
+#include "UISystem/BuildingLook.h"
+#include "UISystem/UIManager.h"
+#include "core/Analytics.h"
+#include "core/City.h"
+#include "core/GameData.h"
+#include "core/Host.h"
+#include "core/Packet.h"
+#include "core/PlatformCommand.h"
+#include "core/Text.h"
+#include "host/AccountData.h"
+#include "host/GameLogic.h"
+#include "host/Log.h"
+#include "host/ProgManager.h"
+#include "host/ZGUtils.h"
+#include "login/Protocol.h"
+#include "message/CommMsg.h"
+#include "protobuf/building.pb.h"
+#include "ui/ArtGallery.h"
+#include "ui/BindMail.h"
+#include "ui/BuildingFunc.h"
+#include "ui/MainMenuBar.h"
+#include "ui/MainMenuBarPage.h"
+#include "ui/SpeedUp.h"
+
+Kept<bool> g_bGetBuildInfoMsg;
+bool g_isOpenSecondProg = false;
+
+namespace {
+// What a slot of the build list shows.
+enum : int { kBuilds = 1, kOpenAndIdle = 2 };
+
+void StoreBuilding(const protocol::BuildingInfo& building) {
+  GetAccountData().AddBuildingInfo(building.id(), building.type(), building.status(), building.level(), building.pos(),
+                                   building.cdtime(), building.bonus(), building.chest());
+}
+
+std::vector<protocol::BuildingProgInfo> RunningBuilds(const protocol::BuildProgNtfInfo& builds) {
+  std::vector<protocol::BuildingProgInfo> running;
+  std::ranges::copy_if(builds.progs(), std::back_inserter(running),
+                       [](const auto& build) { return build.progstart() < build.progend(); });
+  return running;
+}
+
+void ShowQueues(const protocol::BuildProgNtfInfo& builds, const std::vector<protocol::BuildingProgInfo>& running) {
+  MainMenuBar_ClearBuidingProgStateList();
+  g_buildingProgStateList.resize(2);
+  if (builds.secondprogstart() < builds.secondprogend())
+    g_buildingProgStateList[1] = {kOpenAndIdle, 0, builds.secondprogstart(), builds.secondprogend()};
+  for (const protocol::BuildingProgInfo& build : running) {
+    BuildingProgState& slot = g_buildingProgStateList[build.issecondprog() ? 1 : 0];
+    slot.progState = kBuilds;
+    slot.progID = build.id();
+  }
+}
+
+// The events open with a level of the senate.
+void ShowEventButton() {
+  const bool open = GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity &&
+                    std::max(1, GetConstInt("Minimum_activity_level")) <= GetSenateBuildLevel();
+  const Node panel = UI_Find(UI_GetPageLayerByName("UI/ui_mainmenubar"), MenuBar::kRight);
+  UI_Find(panel, MenuBar::kEvents).setVisible(open);
+}
+
+void CelebrateSenate() {
+  Util_MainLevelUpdate();
+  maincity_openSenateUpgradePage();
+  BuildingLvup_ClosePage();
+  BindMail_ShowBindMailDialog();
+  MainMenuBar_RefreshResource();
+  MainMenuBar_RefreshInGameHelper();
+  ShowEventButton();
+}
+}  // namespace
+
+void CommMsg_OnBuildingNtf(const protocol::BuildingNtfInfo& list) {
+  Util_DebugShowCurProtocolName(__func__);
+  GetAccountData().ClearBuildingInfo();
+  g_isOpenSecondProg = list.isopensecondprog();
+  for (const protocol::BuildingInfo& building : list.buildings()) StoreBuilding(building);
+  g_bGetBuildInfoMsg = true;
+  MainMenu_RefreshBuildProgressBar(MainCity_Type_ArtGallery);
+}
+
+void CommMsg_OnBuildingProgNtf(const protocol::BuildProgNtfInfo& builds) {
+  const int countBefore = GetAccountData().GetBuildingProgInfoLen();
+  const std::vector<protocol::BuildingProgInfo> running = RunningBuilds(builds);
+
+  // The message doesn't tell how often allies have helped, so builds that go on keep that; and the bars of those that
+  // have ended go. Both are read before the records are cleared.
+  std::map<int, std::optional<AllianceHelpTimes>> helps;
+  for (const protocol::BuildingProgInfo& build : running)
+    helps[build.id()] = ProgManager_GetAllianceHelpTimes(enProgType_Build, build.id());
+  std::set<int> changedTypes;
+  for (int i = 0; i < GetProgManager().GetProgDataCount(enProgType_Build); ++i) {
+    const zgame::CZGBaseData record = GetProgManager().GetProgDataByTypeIndex(enProgType_Build, i);
+    if (!helps.count(record.GetSubParam().GetInt("ProgID")))
+      changedTypes.insert(ProgManager_GetBuildingTypeByProgTypeAndID(record));
+  }
+
+  GetAccountData().ClearBuildingProgInfo();
+  for (const protocol::BuildingProgInfo& build : running) {
+    changedTypes.insert(ProgManager_GetBuildingTypeByProgTypeAndID(AddBuildingProg(
+        build.id(), build.progstart(), build.progend(), build.joinedas(), helps[build.id()], build.status())));
+  }
+  ShowQueues(builds, running);
+
+  MainMenuBar_RefreshBuildingProgList();
+  for (const int type : changedTypes) MainMenu_RefreshBuildProgressBar(type);
+  BuildingLvup_RefreshPage();
+  SpeedUp_UpdateData();
+  ArtGallery_RefreshCurrentGalleryPage();
+  ArtGallery_RefreshStatueDetailPage();
+  if (countBefore != GetAccountData().GetBuildingProgInfoLen()) {
+    maincity_RefreshFinishOfArtGalleryBuilding();
+    maincity_RefreshArtGalleryBuildingAllianceHelp();
+  }
+  Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_BuildingLvupAckMsgRecv);
+}
+
+void CommMsg_OnBuildingCompleteNtf(const protocol::BuildingInfo& building) {
+  if (building.status() == BSTATUS_REMOVED) {
+    GetAccountData().RemoveBuildingInfoByPosId(building.pos());
+  } else {
+    StoreBuilding(building);
+  }
+  SendPlatformCommand("Appsfilyevent", {{"eventId", building.id()}, {"eventType", building.type()}});
+  maincity_refreshCityDisplay(building.id(), building.pos());
+  maincity_refreshBuildingLvSignInfo();
+  Util_BuildingComplete(GetGameTextChar("LC_HINT_Build_complete_titel"), Util_GetBuildingIconByType(building.type()));
+  Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_BuildingLvup);
+  StartCloseMainCityBuildPanel();
+  MainMenuBar_UpdateActionPointWarSpearStatus();
+  MainMenu_RefreshBuildProgressBar(MainCity_Type_ArtGallery);
+  maincity_refreshBuildingCanBuild();
+  ArtGallery_RefreshStatue(building.type(), building.pos());
+  zgame::CZGUtils::StopAllSound();  // of the building under way
+  if (building.type() == MainCity_Type_Senate) return CelebrateSenate();
+  zgame::Note("playEffect Sfx_Build_Complete.ogg");
+  Gamelogic_InitGuide();
+}
+
+void CommMsg_OnBuildUpdateNtf(const protocol::BuildingInfo& building) { StoreBuilding(building); }
+
+void CommMsg_OnBUILDING_FREE_INFO_NTF(const protocol::ProBuildingFreeInfoNtf& info) {
+  Util_DebugShowCurProtocolName(__func__);
+  GetAccountData().SetInt64Param(Account::MaxFreeTime, info.maxfreetime());
+}
+
+void CommMsg_Buildings_Load() {
+  g_isOpenSecondProg = false;
+  HANDLE(BUILDING_NTF, CommMsg_OnBuildingNtf);
+  HANDLE(BUILD_PROG_NTF, CommMsg_OnBuildingProgNtf);
+  HANDLE(BUILD_COMPLETE_NTF, CommMsg_OnBuildingCompleteNtf);
+  HANDLE(BUILD_UPDATE_NTF, CommMsg_OnBuildUpdateNtf);
+  HANDLE(BUILDING_FREE_INFO_NTF, CommMsg_OnBUILDING_FREE_INFO_NTF);
+}

@@ -1,0 +1,52 @@
+#include "Cinematic/CityLife.h"
+#include "Enum/Cmd.h"
+#include "Enum/GameState.h"
+#include "Enum/Login.h"
+#include "Titan/Titan.h"
+#include "UISystem/MessageBox.h"
+#include "core/Host.h"
+#include "core/Packet.h"
+#include "core/StorePacks.h"
+#include "core/Text.h"
+#include "core/UserRecords.h"
+#include "core/Waiting.h"
+#include "gamestate/Reconnect.h"
+#include "gamestate/SecondWave.h"
+#include "host/Clock.h"
+#include "host/GameLogic.h"
+#include "login/Protocol.h"
+#include "message/CommMsg.h"
+#include "protobuf/account2.pb.h"
+#include "protobuf/login.pb.h"
+
+void CommMsg_OnTimeNtf(const protocol::TimeNtfInfo& time) {
+  Util_DebugShowCurProtocolName(__func__);
+  zgame::SetServerTime(time.t());
+  const int state = GetGameLogicManager().GetCurrentStateType();
+  if (state == enGameState_MainCity || state == enGameState_WildMap) PopReceipt();
+  GameCmdRecord_SetTimeSetted(true);
+}
+
+void CommMsg_OnCONNECT_KICK_NTF(const protocol::KickConnection& kick) {
+  if (kick.action() == CONNECT_KICK_ACTION_REPEAT_LOGIN) return Gamelogic_OfferReconnect();
+  const char* text = kick.action() == CONNECT_KICK_ACTION_SERVER_STOP ? "LC_POPBOX_Acc_kickoff_detail2"
+                                                                      : "LC_POPBOX_Acc_kickoff";
+  MessageBox_CreateOne(GetGameTextChar(text), GetGameTextChar("LC_COMMON_sever_restart_title"),
+                       GetGameTextChar("LC_COMMON_Ok"), [] { Gamelogic_Logout(); });
+}
+
+void CommMsg_OnClientAck() { WaitingConnnect_End(CLIENT_REQ); }
+
+void CommMsg_OnSECOND_MSG_FINISH() {
+  Gamelogic_SetMsgReceiveComplete(true);
+  City_Cinematic_NormalScript();
+  Titan_InitTitanDataAfterSecWaveMsg();
+  gamestate_maincitystate_SecondWaveMsgEnd();
+}
+
+void CommMsg_Connection_Load() {
+  HANDLE(TIME_NTF, CommMsg_OnTimeNtf);
+  HANDLE(CONNECT_KICK_NTF, CommMsg_OnCONNECT_KICK_NTF);
+  HANDLE(CLIENT_ACK, CommMsg_OnClientAck);
+  HANDLE(SECOND_MSG_FINISH, CommMsg_OnSECOND_MSG_FINISH);
+}

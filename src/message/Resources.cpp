@@ -1,0 +1,92 @@
+#include "Enum/Cmd.h"
+#include "Enum/Item.h"
+#include "Enum/MainCity.h"
+#include "Olympus/RoyalCity.h"
+#include "SceneMap/MainCity.h"
+#include "SceneMap/RebelPoints.h"
+#include "UISystem/MainMenuBarRes.h"
+#include "actor/MainCityBuilding.h"
+#include "core/AccountData.h"
+#include "core/Host.h"
+#include "core/Packet.h"
+#include "event/Knife.h"
+#include "generalbattle/Chapter.h"
+#include "hero/HeroHall.h"
+#include "message/CommMsg.h"
+#include "protobuf/account.pb.h"
+#include "shopbag/ShopBag.h"
+#include "ui/Arena.h"
+#include "ui/CityPages.h"
+#include "ui/Harvest.h"
+#include "ui/Library.h"
+#include "ui/MainMenuBar.h"
+#include "ui/Material.h"
+#include "ui/SoldierCamp.h"
+#include "ui/SpeedUp.h"
+#include "ui/Union.h"
+#include "ui/UserOption.h"
+
+namespace {
+constexpr int kItemUsed = 1;  // the reason of a change
+
+void RefreshDiamonds() {
+  SpeedUp_RefreshDiamond();
+  ShopBag_RefreshDiamond();
+  Knife_RefreshDiamond();
+  Vip_RefreshDiamond();
+  Olympus_SkillDonate_RefreDiamond();
+  Hero_Employ_RefreshOtherInfo();
+  Hero_Train_RefreshOtherInfo();
+  Material_List_RefreshOtherInfo();
+  Material_Single_1_RefreshOtherInfo();
+  Material_Single_RefreshOtherInfo();
+  Material_SingleCommonItem_RefreshOtherInfo();
+  DiamondHole_RefreshOtherInfo();
+  ClimbTower_RefreshBottom();
+}
+
+void RefreshActionPoints(int64_t gain) {
+  if (gain > 0)
+    GetActorManager().FindMainCityBuildingByType(MainCity_Type_Dungeon).ShowNumberWithAction(gain, "ActionPoint");
+  GeneralBattleChapterDungeon_RefreshActionPointChangePage();
+}
+
+// The main menu bar's number counts to the new amount.
+void CountTo(int resource) {
+  if (resource == RES_ACTION) MainMenuBar_RefreshActionPointLastUpdateTime();
+  if (resource == RES_REBEL_POINT) MainMenuBar_RefreshWarSpearLastUpdateTime();
+  MainCityBuilding_RunMainMenuBarResIconAction(resource);
+  if (resource == RES_ACTION || resource == RES_REBEL_POINT) MainMenuBar_UpdateActionPointWarSpearStatus();
+  if (resource != RES_DIAMOND) return;
+  OptionPage_RefreshDiamond();
+  OptionPage_RefreshMusicDiamond();
+}
+}  // namespace
+
+void CommMsg_OnNewResNtf(const protocol::SyncResourceInfo& changes) {
+  constexpr int kOnMenuBar[] = {RES_FOOD, RES_WOOD, RES_IRON, RES_COIN, RES_DIAMOND, RES_ACTION, RES_REBEL_POINT};
+  for (const int resource : kOnMenuBar) g_Harvest_Res_PerNum[resource] = CommUIFunc_GetResNumByResType(resource);
+  const int64_t dominoBefore = AccountData_GetResNumByType(RES_DOMINO);
+
+  for (const protocol::SimpleRes& resource : changes.list())
+    AccountData_SetResNumByType(resource.type(), resource.amount());
+
+  const auto gain = [](int resource) {
+    return AccountData_GetResNumByType(resource) - g_Harvest_Res_PerNum[resource];
+  };
+  for (const int resource : kOnMenuBar) {
+    if (gain(resource) != 0) CountTo(resource);
+  }
+  if (changes.reason() == kItemUsed) {  // pages whose costs the item may have met
+    SoldierCamp_Train_ResetPage(false);
+    Hospital_Repair_RepairNtfRefreshRes();
+    GodBloodAltar_RefreshCreateEquipPage();
+  }
+  if (gain(RES_DIAMOND) != 0) RefreshDiamonds();
+  if (gain(RES_ACTION) != 0) RefreshActionPoints(gain(RES_ACTION));
+  if (AccountData_GetResNumByType(RES_DOMINO) != dominoBefore) Union_ShopRefreshDomino();
+  if (gain(RES_REBEL_POINT) != 0) worldmap_RebelPointChgRefresh(static_cast<int>(gain(RES_REBEL_POINT)));
+  maincity_refreshBuildingLvSignInfo();
+}
+
+void CommMsg_Resources_Load() { HANDLE(SYNC_RES_NTF, CommMsg_OnNewResNtf); }

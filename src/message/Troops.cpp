@@ -1,0 +1,97 @@
+#include <algorithm>
+#include <optional>
+
+#include "Cinematic/CityLife.h"
+#include "Cinematic/Guide.h"
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/Guide.h"
+#include "UISystem/Tips.h"
+#include "actor/MainCityBuilding.h"
+#include "core/GameData.h"
+#include "core/Host.h"
+#include "core/Packet.h"
+#include "core/Text.h"
+#include "core/Waiting.h"
+#include "host/AccountData.h"
+#include "login/Protocol.h"
+#include "message/CommMsg.h"
+#include "protobuf/march.pb.h"
+#include "ui/Library.h"
+#include "ui/MainMenuBar.h"
+#include "ui/Soldier.h"
+#include "ui/SoldierCamp.h"
+
+namespace {
+// Why the troops changed.
+enum : int { kTrained = 1, kCured = 2 };
+
+struct AddedTroops {
+  int armyType = 0;
+  int64_t count = 0;
+};
+// The first kind of which there are more than before.
+std::optional<AddedTroops> FindAdded(const protocol::TroopInfo& troops) {
+  for (const protocol::ProArmyInfo& troop : troops.totaltroops()) {
+    const int64_t added = troop.armycount() - GetAccountData().GetTroopInfo().GetTotlalTroopsNumByType(troop.armytype());
+    if (added > 0) return AddedTroops{troop.armytype(), added};
+  }
+  return {};
+}
+
+void ShowAdded(const AddedTroops& added, std::string_view textKey) {
+  const zgame::DataRow soldier = GetGameData(DataFileWarriorData, added.armyType);
+  if (!soldier) return;
+  TipsManager_ShowTips(GameTextStringReplaceTab(GetGameTextChar(textKey),
+                                                {added.count, GetGameTextChar(soldier.GetChar("STR_LC_N"))}));
+}
+
+void EndTraining(int attackType, bool added) {
+  WaitingConnnect_End();
+  const int camp = SoldierCamp_Train_GetBuildingTypeByAttackType(attackType);
+  MainCityBuilding_Update(GetActorManager().FindMainCityBuildingByType(camp));
+  if (added) City_Cinematic_StartMoveToPark(attackType);
+  Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_TrainSoldierSucc);
+  City_Cinematic_RefreshBuildSoldier();
+}
+}  // namespace
+
+void CommMsg_OnTroopNtf(const protocol::TroopInfo& troops) {
+  Util_DebugShowCurProtocolName(__func__);
+  std::optional<AddedTroops> added;
+  if (troops.type() == kTrained || troops.type() == kCured) added = FindAdded(troops);
+  if (added) ShowAdded(*added, troops.type() == kTrained ? "LC_OTHER_Army_Trained_Tips" : "LC_OTHER_Army_Cured_Tips");
+
+  zgame::CTroopInfo& account = GetAccountData().GetTroopInfo();
+  account.ClearTroopInfoData();
+  for (const protocol::ProArmyInfo& troop : troops.totaltroops())
+    account.AddTotalTroops(troop.armytype(), troop.armycount());
+  for (const protocol::ProArmyInfo& troop : troops.citytroops())
+    account.AddCityTroops(troop.armytype(), troop.armycount());
+  account.SortTotalTroop();
+  account.SortCityTroop();
+
+  SoldierCamp_Train_ResetPage(false);
+  GodBloodAltar_SetSoldierByID();
+  SoldierCamp_Destory_RefreshHasInfo();
+  SoldierCamp_Destory_RefreshTrainBtnState();
+  if (troops.type() == kTrained) EndTraining(troops.armytype(), added.has_value());
+}
+
+// The player's troops on the world map.
+void CommMsg_OnUserMapInfoNtf(const protocol::UserMapInfo& map) {
+  Util_DebugShowCurProtocolName(__func__);
+  GetAccountData().ClearMapGroupInfo();
+  for (const protocol::UserMapGroup& place : map.groups()) {
+    GetAccountData().AddMapGroupInfo(place.tiletype(), place.pos().xpos(), place.pos().ypos(), place.group().maptroopid(),
+                                     place.group().totalcount(), place.group().heroid(), place.rallyuserid(),
+                                     place.group().titanid(), place.tilelevel());
+  }
+  MainMenu_RefreshMarchListButton();
+  TroopProgList_RefreshInfoPage();
+}
+
+void CommMsg_Troops_Load() {
+  HANDLE(TROOP_NTF, CommMsg_OnTroopNtf);
+  HANDLE(USER_MAP_NTF, CommMsg_OnUserMapInfoNtf);
+}
