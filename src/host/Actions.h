@@ -89,6 +89,7 @@ class ActionTimeline {
   int getCurrentFrame() const;
   int getEndFrame() const;
   void setLastFrameCallFunc(std::function<void()> atLastFrame);
+  void addFrameEndCallFunc(int frame, std::string_view key, std::function<void()> atFrame);  // one a frame and key
   void setFrameEventCallFunc(std::function<void(const std::string& event)> atEvent);
 
   const std::shared_ptr<State>& state() const { return m_state; }  // for the host

@@ -10,6 +10,7 @@
 #include "host/Kept.h"
 #include "host/ProgManager.h"
 #include "host/TimerManager.h"
+#include "host/Widget.h"
 #include "host/calls.h"
 
 namespace zgame {
@@ -66,5 +67,9 @@ void CGameLogic::ExitGameToLogin() {
 void CGameLogic::SetUseProGameData(bool use) { CDataManager::GetInstance().SetUseProGameData(use); }
 
 int64_t CGameLogic::GetTimeInMilliseconds() const { return DeviceTime(); }
+
+void CGameLogic::SetRichtextHyperlinkTouchCallBack(const Node& richText) {
+  RichText(richText).addLinkListener(Hyperlinkcmd_Callback);
+}
 
 }  // namespace zgame

@@ -8,6 +8,8 @@
 
 namespace zgame {
 
+class Node;
+
 // The game-state machine and the scheduler.
 class CGameLogic {
  public:
@@ -34,6 +36,9 @@ class CGameLogic {
   void SetUseProGameData(bool use);  // the game tables' alternative rows
   void SetDefaultLanguage(std::string code) { m_language = std::move(code); }
   const std::string& GetDefaultLanguage() const { return m_language; }
+
+  // Links in the text lead the player to what they name.
+  void SetRichtextHyperlinkTouchCallBack(const Node& richText);
 
   Scheduler* getScheduler() { return &m_scheduler; }
   int64_t GetTimeInMilliseconds() const;  // the device's clock

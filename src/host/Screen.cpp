@@ -13,6 +13,7 @@ constexpr Size kVisible{640, 1136};
 struct ScreenState {
   bool m_touches = true, m_single = true, m_multi = true;
   std::vector<Node> m_touched;  // while the finger is down
+  Point m_down, m_up;
   Node m_map = Node::create();
 };
 ScreenState& State() {
@@ -97,6 +98,7 @@ Point ReachablePoint(const Node& node, const Node& target) {
 
 void Begin(Point point) {
   State().m_touched.clear();
+  State().m_down = State().m_up = point;
   if (!State().m_touches || !State().m_single) return;
   State().m_touched = MetAt(point);
   for (const Node& node : std::vector<Node>(State().m_touched)) {
@@ -150,6 +152,12 @@ bool Screen_Tap(const Node& widget) {
   End();
   return reached;
 }
+bool Screen_Swipe(const Node& widget, Point by) {
+  const bool reached = Reach(widget);
+  State().m_up = State().m_down + by;
+  End();
+  return reached;
+}
 bool Screen_TapAt(Point point) {
   Begin(point);
   const bool reached = !State().m_touched.empty();
@@ -190,6 +198,19 @@ bool Screen_Slide(const Node& node, int percent) {
   return true;
 }
 
+bool Screen_TapLink(const Node& node, std::string_view shown) {
+  const RichText text(node);
+  if (!Screen_Tap(text) || !text) return false;
+  for (const RichTextElement& element : text.getElements()) {
+    if (element.link.empty() || element.text != shown) continue;
+    const std::string link = element.link;
+    const auto touched = ReadExtras(text).m_link;
+    if (touched) touched(link);
+    return touched != nullptr;
+  }
+  return false;
+}
+
 bool Screen_Scroll(const Node& node, double percent) {
   ScrollView view(node);
   if (!State().m_touches || !State().m_single || !view.isShown() || !view.isEnabled() || !view.isTouchEnabled()) {
@@ -226,6 +247,9 @@ bool Node::isShown() const {
   if (*this == State().m_map) return IsMapShown();
   return IsPageShown(Page(*this));
 }
+
+Point Node::getTouchBeganPosition() const { return State().m_down; }
+Point Node::getTouchEndPosition() const { return State().m_up; }
 
 void Screen_SetTouchEnabled(bool enabled) { State().m_touches = enabled; }
 bool Screen_IsTouchEnabled() { return State().m_touches; }

@@ -14,10 +14,12 @@ bool Screen_Tap(const Node& widget);
 bool Screen_TapAt(Point point);
 bool Screen_TouchBegin(const Node& widget);  // and stay down until
 void Screen_TouchEnd();
+bool Screen_Swipe(const Node& widget, Point by);
 // The player's other doings. False when he can't reach the widget.
 bool Screen_Type(const Node& editBox, std::string_view text);
 bool Screen_Slide(const Node& slider, int percent);
 bool Screen_Scroll(const Node& view, double percent);  // a list, along its direction
+bool Screen_TapLink(const Node& richText, std::string_view shown);  // the link that shows as this text
 // What a touch at the widget's place would reach.
 Node Screen_Hit(const Node& widget);
 

@@ -65,7 +65,7 @@ bool Widget::takesTouches() const {
     case WidgetKind::ListView:
     case WidgetKind::PageView:
     case WidgetKind::ActorTouch: return true;
-    default: return m_ended || m_began;
+    default: return m_ended || m_began || (m_extras && m_extras->m_link);
   }
 }
 

@@ -160,6 +160,9 @@ class Node {
   // One handler each; a new one replaces the old one.
   void addTouchEventListener(NodeHandler ended);
   void addTouchBeganListener(NodeHandler began);
+  // Where the last touch went down and up again on the screen: a swipe goes far.
+  Point getTouchBeganPosition() const;
+  Point getTouchEndPosition() const;
 
   void runAction(const NodeAction& action);
   void runAction(const ActionTimeline& timeline);

@@ -95,8 +95,10 @@ TEST_F(ActionTest, TimelinesPauseAtTheirEventsAndEndOnce) {
   EXPECT_EQ(ends, 1);
   EXPECT_EQ(timeline.getCurrentFrame(), timeline.getEndFrame());
 
+  timeline.addFrameEndCallFunc(15, "key", [&] { events = "15"; });
   timeline.play("loop", true);
   game.run(2);
+  EXPECT_EQ(events, "15");
   EXPECT_TRUE(timeline.isPlaying());
   EXPECT_LT(timeline.getCurrentFrame(), 20);
   UI_ClosePageLayerByName("UI/story");

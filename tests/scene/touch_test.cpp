@@ -91,3 +91,25 @@ TEST_F(TouchTest, InputsReportWhatThePlayerDid) {
   EXPECT_TRUE(bottom);
   EXPECT_EQ(touches, "123 5 on ");
 }
+
+TEST_F(TouchTest, ASwipeTellsItsWay) {
+  const Page page = open("UI/a", "button 1\n");
+  double way = 0;
+  UI_GetButton(page, 1).addTouchEventListener(
+      [&](Button self) { way = self.getTouchEndPosition().x - self.getTouchBeganPosition().x; });
+  EXPECT_TRUE(Screen_Swipe(UI_GetButton(page, 1), {-80, 0}));
+  EXPECT_EQ(way, -80);
+  EXPECT_TRUE(Screen_Tap(UI_GetButton(page, 1)));
+  EXPECT_EQ(way, 0);
+}
+
+TEST_F(TouchTest, LinksInATextTellTheirTarget) {
+  const Page page = open("UI/a", "richtext 1\n");
+  RichText text(UI_GetNode(page, 1));
+  text.pushBackElement({.text = "see HTML{1##120#340}the tile"});
+  EXPECT_FALSE(Screen_TapLink(text, "the tile"));
+  text.addLinkListener([&](const std::string& link) { touches += link; });
+  EXPECT_FALSE(Screen_TapLink(text, "see "));
+  EXPECT_TRUE(Screen_TapLink(text, "the tile"));
+  EXPECT_EQ(touches, "1##120#340");
+}
