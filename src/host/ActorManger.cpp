@@ -179,6 +179,7 @@ int CWildMapBuilding::GetTilePosY() const { return get() ? get()->m_tileY : 0; }
 CFightUserData CArmy::GetArmyData() const {
   return get() && !get()->m_marches.empty() ? get()->m_marches.front() : CFightUserData();
 }
+void CArmy::OrderArmyGotoTown() { SetUseState(enUseState_NeedRemove); }
 bool CArmy::CheckThisMarchIsCached(int marchID) const {
   if (!get()) return false;
   const auto& marches = get()->m_marches;
