@@ -53,3 +53,13 @@ TEST_F(LayoutTest, EveryControlWithoutARectangleCanBeTouched) {
   for (int tag = 1; tag <= 100; ++tag) EXPECT_TRUE(Screen_Tap(UI_GetButton(page, tag))) << tag;
   for (int tag = 1000; tag < 1005; ++tag) EXPECT_TRUE(Screen_Tap(UI_GetLayout(page, tag))) << tag;
 }
+
+TEST(GameLayouts, OpenWithoutAComplaint) {
+  Game game;  // which fails on every fault
+  const std::filesystem::path folder = GAME_ROOT "/layouts";
+  for (const auto& file : std::filesystem::recursive_directory_iterator(folder)) {
+    if (file.path().extension() != ".layout") continue;
+    const std::string name = std::filesystem::relative(file.path(), folder).replace_extension().generic_string();
+    EXPECT_TRUE(UI_CreatePageLayer(name)) << name;
+  }
+}
