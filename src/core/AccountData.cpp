@@ -20,7 +20,6 @@
 #include "protobuf/topbattle3.pb.h"
 
 namespace {
-// It outlives a logout: the next login's messages replace it value by value.
 struct State {
   std::map<int, int64_t> m_resources;
   Held<protocol::VIPNtfInfo> m_vip;
@@ -56,7 +55,7 @@ int64_t AccountData_GetResNumByType(int type) {
 }
 
 void AccountData_ResetRes() { state->m_resources.clear(); }
-void AccountData_PerClear() { AccountData_ResetRes(); }
+void AccountData_PerClear() { *state = {}; }
 
 void AccountData_SetVipData(Held<protocol::VIPNtfInfo> vip) { state->m_vip = vip; }
 Held<protocol::VIPNtfInfo> AccountData_GetVipData() { return state->m_vip; }

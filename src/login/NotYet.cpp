@@ -1,19 +1,22 @@
 // Stands in for operations that others are writing right now; each gives way to the real one when it is there.
 #include <string>
 
+#include "SceneMap/GameLevel.h"
+#include "UISystem/WorldMapJump.h"
+#include "core/StorePacks.h"
+#include "core/UserRecords.h"
 #include "gamestate/Download.h"
 #include "gamestate/Load.h"
 #include "gamestate/Reconnect.h"
 #include "host/GameLogic.h"
 #include "host/Kept.h"
 #include "host/Log.h"
-#include "message/CommMsg.h"
+#include "host/calls.h"
 
 #define LATER __attribute__((weak))
 
 LATER bool g_isNewDevice = false;
 LATER bool g_isAnnouceNeedOpen = false;
-LATER Kept<bool> g_bGetBuildInfoMsg(false);
 
 namespace {
 Kept<bool> quick;
@@ -26,7 +29,13 @@ LATER void Gamelogic_SwitchAccount() { Gamelogic_Logout(); }
 LATER void Gamelogic_QuickReconnect(bool) { zgame::Note(__func__); }
 LATER void Gamelogic_LoginFailedNotfity(const std::string& text) { zgame::Note("Gamelogic_LoginFailedNotfity " + text); }
 LATER int gamestate_getVersionCode() { return 1; }
-LATER int GetClientSwitchValueByKey(int) { return 1; }
 LATER void gamestate_Start_load_MainCity(int) { zgame::Note(__func__); }
 LATER void gamestate_Start_load_beginMap() { zgame::Note(__func__); }
 LATER void gamestate_Start_load_MapTrailer() { zgame::Note(__func__); }
+
+LATER void GameLogic_Network_Flow(int command, int) { GameCmdRecord_AddCmdCnt(command); }
+LATER void PopReceipt() { zgame::Note(__func__); }
+LATER void CommUIFunc_JumpToWorldMap(int x, int y, int server) {
+  zgame::Note("CommUIFunc_JumpToWorldMap " + std::to_string(x) + " " + std::to_string(y) + " " + std::to_string(server));
+}
+LATER void GameLevel_SetWildLevelCameraFollowArmyID(int) { zgame::Note(__func__); }

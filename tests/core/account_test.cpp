@@ -18,7 +18,7 @@
 #include "support/Game.h"
 #include "support/Tables.h"
 
-TEST(Account, ALogoutTakesOnlyTheResources) {
+TEST(Account, ALogoutForgetsThePlayer) {
   Game game;
   AccountData_SetResNumByType(RES_DIAMOND, int64_t{1} << 40);
   AccountData_SetGuideFlag({3, 5});
@@ -26,7 +26,7 @@ TEST(Account, ALogoutTakesOnlyTheResources) {
   EXPECT_EQ(AccountData_GetResNumByType(RES_FOOD), 0);
   AccountData_PerClear();
   EXPECT_EQ(AccountData_GetResNumByType(RES_DIAMOND), 0);
-  EXPECT_TRUE(AccountData_IsGuideFinished(5));
+  EXPECT_FALSE(AccountData_IsGuideFinished(5)) << "of another player";
 
   AccountData_FinishGuide(7);
   AccountData_SetGuideFlag({3});
