@@ -164,15 +164,9 @@ int ArtGalleryBuildToFinish() {
   return gallery ? gallery : first(&ArtGallery_CheckBuildingTypeIsStatue);
 }
 
-void FinishForFree(int buildingID) {
-  protocol::BuildingFreeReq request;
-  request.set_progid(buildingID);
-  Packet_Full(BUILDING_FREE_REQ, request);
-}
-
 void maincity_touchFreeFinish(const CMainCityBuilding& building) {
   if (building.GetBuildType() == MainCity_Type_ArtGallery) return maincity_CallFinishOfArtGalleryBuilding();
-  FinishForFree(building.GetUniID());
+  maincity_FinishForFree(building.GetUniID());
 }
 }  // namespace
 
@@ -287,8 +281,14 @@ void maincity_setBuildingShowFreeFinish(CMainCityBuilding building) {
   if (isNew) FloatLayer_DrawAttention(layer);
 }
 
+void maincity_FinishForFree(int buildingID) {
+  protocol::BuildingFreeReq request;
+  request.set_progid(buildingID);
+  Packet_Full(BUILDING_FREE_REQ, request);
+}
+
 void maincity_CallFinishOfArtGalleryBuilding() {
-  if (const int building = ArtGalleryBuildToFinish()) FinishForFree(building);
+  if (const int building = ArtGalleryBuildToFinish()) maincity_FinishForFree(building);
 }
 
 void maincity_RefreshFinishOfArtGalleryBuilding() {

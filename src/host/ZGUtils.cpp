@@ -61,9 +61,10 @@ void FocusDestinationToScreenCenter(Point mapPosition, double zoom, double secon
   Get()->m_zoomBefore = CurrentLevel().GetZoom();
   CurrentLevel().MoveCamera(mapPosition, zoom, seconds, std::move(atEnd));
 }
-void FocusDesBack(double seconds) {
-  if (Get()->m_zoomBefore > 0) CurrentLevel().MoveCamera(Get()->m_before, Get()->m_zoomBefore, seconds);
-  Get()->m_zoomBefore = 0;
+void FocusDesBack(double seconds, Action atEnd) {
+  const double zoom = std::exchange(Get()->m_zoomBefore, 0);
+  if (zoom > 0 && CurrentLevel()) return CurrentLevel().MoveCamera(Get()->m_before, zoom, seconds, std::move(atEnd));
+  if (atEnd) atEnd();
 }
 void AddInMap(const Node& node, int layer) { CurrentLevel().AddNode(node, layer); }
 
@@ -78,7 +79,7 @@ Node GetBuildLvNode(int posID) {
   return sign;
 }
 
-Node GetCurrentControlPanel() { return Get()->m_controlPanel; }
+Node GetCurrentControlPanel() { return Get()->m_controlPanel.getParent() ? Get()->m_controlPanel : Node(); }
 void SetCurrentControlPanel(const Node& panel) { Get()->m_controlPanel = panel; }
 
 bool CheckIsOlympusMountainArea(int tileX, int tileY) {

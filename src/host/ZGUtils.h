@@ -45,7 +45,7 @@ Point GetScreenCenterPos();
 double GetCurrentLevelScale();
 void StopMapCameraMoving();
 void FocusDestinationToScreenCenter(Point mapPosition, double zoom, double seconds, Action atEnd = {});
-void FocusDesBack(double seconds);  // to where it stood before the last focus
+void FocusDesBack(double seconds, Action atEnd = {});  // to where it stood before the last focus
 void AddInMap(const Node& node, int layer);  // enMapZorder_...
 
 // The sign over a place of the city that shows the level of its building, and the parts of it.

@@ -42,28 +42,45 @@ void End(Session& session, int building) {
   session.Send(BUILD_COMPLETE_NTF, done);
 }
 
-// A client that builds for the first time names the place, as a number below 0.
-void Upgrade(Session& session, const protocol::BuildingUpgradeInfo& request) {
+bool Pay(Session& session, int request, int buildingType, int level) {
   Role& role = *session.role;
-  protocol::BuildingInfo* building = role.Building(request.id());
-  const int type = building ? building->type() : role.TypeOfFreePlace(-request.id());
-  const int level = building ? building->level() : 0;
-  if (!type) return session.Acknowledge(BUILDING_UPGRADE_REQ, ErrorCode::BAD_BUILDING_ID);
-  if (role.builds.progs_size()) return session.Acknowledge(BUILDING_UPGRADE_REQ, ErrorCode::BUILDING_PROGRESS_DISABLE);
-  const auto row = zgame::CDataManager::GetInstance().GetGameData(DataFileCityBuildingData, type, level + 1);
+  const auto refuse = [&](int code) {
+    session.Acknowledge(request, code);
+    return false;
+  };
+  if (role.builds.progs_size()) return refuse(ErrorCode::BUILDING_PROGRESS_DISABLE);
+  const auto row = zgame::CDataManager::GetInstance().GetGameData(DataFileCityBuildingData, buildingType, level);
   for (const Cost& cost : kCosts)
-    if (role.Amount(cost.resource) < row.GetInt(cost.column)) return session.Acknowledge(BUILDING_UPGRADE_REQ, cost.lack);
+    if (role.Amount(cost.resource) < row.GetInt(cost.column)) return refuse(cost.lack);
   for (const Cost& cost : kCosts) role.Add(cost.resource, -row.GetInt(cost.column));
-  if (!building) building = &role.AddBuilding(type, 0);
-  building->set_status(level ? BSTATUS_UPGRADE : BSTATUS_BUILD);
+  return true;
+}
+
+void Start(Session& session, protocol::BuildingInfo& building, int status) {
+  Role& role = *session.role;
+  building.set_status(status);
   protocol::BuildingProgInfo& build = *role.builds.add_progs();
-  build.set_id(building->id());
-  build.set_status(building->status());
+  build.set_id(building.id());
+  build.set_status(status);
   build.set_progstart(zgame::DeviceTime());
-  build.set_progend(zgame::DeviceTime() + kBuildTime * (level + 1));
+  build.set_progend(zgame::DeviceTime() + kBuildTime * (building.level() + 1));
   session.Send(SYNC_RES_NTF, role.resources);
-  session.Send(BUILD_UPDATE_NTF, *building);
+  session.Send(BUILD_UPDATE_NTF, building);
   session.Send(BUILD_PROG_NTF, role.builds);
+}
+
+void Upgrade(Session& session, const protocol::BuildingUpgradeInfo& request) {
+  protocol::BuildingInfo* building = session.role->Building(request.id());
+  if (!building) return session.Acknowledge(BUILDING_UPGRADE_REQ, ErrorCode::BAD_BUILDING_ID);
+  if (Pay(session, BUILDING_UPGRADE_REQ, building->type(), building->level() + 1))
+    Start(session, *building, BSTATUS_UPGRADE);
+}
+
+void Build(Session& session, const protocol::BuildReqInfo& request) {
+  for (const protocol::BuildingInfo& building : session.role->buildings.buildings())
+    if (building.pos() == request.pos()) return session.Acknowledge(BUILD_REQ, ErrorCode::BUILDING_POS_USED);
+  if (Pay(session, BUILD_REQ, request.buildtype(), 1))
+    Start(session, session.role->AddBuilding(request.buildtype(), 0), BSTATUS_BUILD);
 }
 
 // Takes time off a running build. One that is over ends with the next step.
@@ -152,6 +169,7 @@ void City_Step(Session& session) {
 void City_Answers(Answers& answers) {
   answers.everyFrame.push_back(&City_Step);
   answers.Add(BUILDING_UPGRADE_REQ, &Upgrade);
+  answers.Add(BUILD_REQ, &Build);
   answers.Add(ALLIANCE_HELP_REQ, &AskForHelp);
   answers.Add(BUILDING_FREE_REQ, &FinishForFree);
   answers.Add(BUY_ITEM_REQ, &Buy);

@@ -33,14 +33,6 @@ protocol::BuildingInfo& Role::AddBuilding(int type, int level) {
   return building;
 }
 
-int Role::TypeOfFreePlace(int place) const {
-  for (const auto& building : buildings.buildings())
-    if (building.pos() == place) return 0;
-  for (int type = MainCity_Type_Agora; type <= MainCity_Type_TitanHospital; ++type)
-    if (PlaceOf(type) == place) return type;
-  return 0;
-}
-
 protocol::BuildingInfo* Role::Building(int id) {
   return Find(*buildings.mutable_buildings(), [&](const auto& building) { return building.id() == id; });
 }

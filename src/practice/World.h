@@ -25,7 +25,6 @@ struct Role {
 
   protocol::BuildingInfo* Building(int id);  // null when the role has none of that ID
   protocol::BuildingInfo& AddBuilding(int type, int level);
-  int TypeOfFreePlace(int place) const;  // what can be built there; 0 for nothing
   int64_t Amount(int resource) const;
   void Add(int resource, int64_t amount);  // a negative amount takes away
   int ItemAmount(int item) const;

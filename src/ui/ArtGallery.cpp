@@ -29,6 +29,7 @@ bool ArtGallery_HasPositionToBuild() {
   return statues < GetBuildLevel(MainCity_Type_ArtGallery);
 }
 
+void ArtGallery_OpenMainPage() { Note(__func__); }
 void ArtGallery_RefreshStatue(int, int) { Note(__func__); }
 void ArtGallery_RefreshStatueByUID(int) { Note(__func__); }
 void ArtGallery_RefreshCurrentGalleryPage() { Note(__func__); }

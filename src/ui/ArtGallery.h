@@ -5,6 +5,7 @@ bool ArtGallery_CheckBuildingTypeIsStatue(int buildingType);
 bool ArtGallery_CheckBuildingIDIsStatue(int buildingID);
 bool ArtGallery_HasPositionToBuild();
 
+void ArtGallery_OpenMainPage();
 void ArtGallery_RefreshStatue(int buildingType, int pos);
 void ArtGallery_RefreshStatueByUID(int buildingID);
 void ArtGallery_RefreshCurrentGalleryPage();

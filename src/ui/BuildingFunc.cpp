@@ -2,181 +2,188 @@
 
 #include "Cinematic/Focus.h"
 #include "Cinematic/Guide.h"
+#include "Constellation/Summon.h"
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/Guide.h"
-#include "Enum/Item.h"
 #include "Enum/MainCity.h"
 #include "Enum/Progress.h"
-#include "SceneMap/AllianceHelp.h"
+#include "Enum/Zorder.h"
+#include "Gear/GearHero.h"
+#include "Halidom/Halidom.h"
 #include "SceneMap/MainCity.h"
-#include "UISystem/BuildingFloat.h"
+#include "Titan/Titan.h"
 #include "UISystem/UIManager.h"
+#include "Valhalla/Valhalla.h"
 #include "core/AccountData.h"
+#include "core/City.h"
 #include "core/Host.h"
-#include "core/Number.h"
 #include "core/Packet.h"
 #include "core/Text.h"
+#include "core/Time.h"
+#include "generalbattle/Chapter.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"
 #include "host/ProgManager.h"
 #include "host/ZGUtils.h"
 #include "host/calls.h"
 #include "protobuf/building.pb.h"
+#include "ui/Arena.h"
+#include "ui/ArtGallery.h"
+#include "ui/CityPages.h"
+#include "ui/Library.h"
+#include "ui/MainMenuBar.h"
+#include "ui/SoldierCamp.h"
 #include "ui/SpeedUp.h"
+#include "ui/Temple.h"
 
 using zgame::CMainCityBuilding;
 
 namespace {
-const char* const kMenu = "UI/BuildingFuncNewMenu";
-enum { kMenuBack = 1000, kName = 1, kState = 2, kUpgrade = 3, kSpeedUp = 4, kHelp = 5, kCloseMenu = 6 };
-
-const char* const kLvup = "UI/BuildingLvup";
-enum { kTitle = 2, kCloseLvup = 3, kNeeds = 4, kCosts = 5, kCost = 6, kResource = 7, kAmount = 8, kStart = 9 };
+enum { kBack = 1000, kRing = 64, kName = 1 };
+constexpr int kOnlyChoice = 309;
+constexpr int kChoices[] = {310, 311, 305};
 
 struct State {
-  int m_focusButton = 0;
-  int m_menuType = 0, m_lvupType = 0;  // the building types of the open pages
+  CMainCityBuilding m_building;  // whose menu is open
+  int m_focusButton = kNoButton;
 } state;
 
-CMainCityBuilding BuildingOf(int type) { return GetActorManager().FindMainCityBuildingByType(type); }
-zgame::DataRow LevelOf(int type, int level) { return GetDataManager().GetGameData(DataFileCityBuildingData, type, level); }
-std::string NameOf(int type) { return GetGameTextChar(LevelOf(type, 1).GetChar("Name")); }
-zgame::CZGBaseData BuildOf(int type) { return GetProgManager().GetProgData(enProgType_Build, BuildingOf(type).GetUniID()); }
-
-void CloseMenu() {
-  UI_ClosePageLayerByName(kMenu);
-  zgame::CZGUtils::SetCurrentControlPanel({});
-  const CMainCityBuilding building = BuildingOf(std::exchange(state.m_menuType, 0));
-  building.GetTopFloatLayerNode().setVisible(true);
-  CommUIFunc_RefreshMainCityBuildingTopFloatDisplay(building);
-  Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_CityBuildingMenuClose);
-}
-
-void PaintMenu() {
-  const Page page = UI_GetPageLayerByName(kMenu);
-  if (!page) return;
-  const int type = state.m_menuType, level = BuildingOf(type).GetBuildLevel();
-  const bool busy = static_cast<bool>(BuildOf(type));
-  UI_GetText(page, kName).setString(NameOf(type) + (level ? " " + std::to_string(level) : ""));
-  UI_GetText(page, kState).setString(busy ? GetGameTextChar("LC_BUILD_Menu_Busy") : "");
-  UI_GetButton(page, kUpgrade).setTitleText(GetGameTextChar(level ? "LC_BUILD_Menu_Upgrade" : "LC_COMMON_Build"));
-  UI_GetButton(page, kUpgrade).setVisible(!busy);
-  UI_GetButton(page, kSpeedUp).setVisible(busy);
-  const CMainCityBuilding building = BuildingOf(type);
-  UI_GetButton(page, kHelp).setVisible(busy && building.GetTopFloatState(enMainCityTopFloatAllianceHelp));
-}
-
-void OpenMenu(const CMainCityBuilding& building) {
-  if (state.m_menuType) CloseMenu();
-  const Page page = UI_CreatePageLayerByFileName(kMenu);
-  if (!page) return;
-  state.m_menuType = building.GetBuildType();
-  UI_GetLayout(page, kMenuBack).setIntUserData(state.m_menuType);
-  UI_GetButton(page, kSpeedUp).setTitleText(GetGameTextChar("LC_BUILD_Menu_SpeedUp"));
-  UI_GetButton(page, kHelp).setTitleText(GetGameTextChar("LC_BUILD_Menu_Help"));
-  UI_GetButton(page, kCloseMenu).addTouchEventListener(CloseMenu);
-  UI_GetButton(page, kUpgrade).addTouchEventListener([] {
-    const int type = state.m_menuType;
-    CloseMenu();
-    BuildingLvup_OpenLvupPage(type);
-  });
-  UI_GetButton(page, kSpeedUp).addTouchEventListener([] {
-    const int id = BuildingOf(state.m_menuType).GetUniID();
-    CloseMenu();
-    SpeedUp_OpenSpeedUpPage(enProgType_Build, id);
-  });
-  UI_GetButton(page, kHelp).addTouchEventListener([] {
-    CMainCityBuilding building = BuildingOf(state.m_menuType);
-    building.SetTopFloatState(enMainCityTopFloatAllianceHelp, false);
-    CloseMenu();
-    maincity_requestForAllianceHelp(enProgType_Build, building.GetUniID());
-  });
-  PaintMenu();
-  zgame::CZGUtils::SetCurrentControlPanel(page);
-  maincity_setHideTopFLoatLayerWhenBuildMenuDisplay(building);
-  if (std::exchange(state.m_focusButton, 0) == 1)
-    Cinematic_Guide_FocusControl(UI_GetButton(page, kUpgrade), {.onControl = true});
-  Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_CityBuildingMenuOpen);
-}
-
-struct Cost {
-  int type;
-  const char *column, *name;
-};
-constexpr Cost kResources[] = {
-    {RES_FOOD, "INT_FoodReq", "LC_COMMON_Food"},
-    {RES_WOOD, "INT_WoodReq", "LC_COMMON_Wood"},
-    {RES_IRON, "INT_IronReq", "LC_COMMON_Iron"},
-    {RES_COIN, "INT_CoinReq", "LC_COMMON_Coin"},
+struct Choice {
+  const char* captionKey;
+  Action choose;
+  int button = kFunctionButton;
 };
 
-std::string Need(const zgame::DataRow& row) {
-  std::string needs;
-  for (int i : {1, 2}) {
-    const std::string column = "INT_PreBuild" + std::to_string(i);
-    const int type = row.GetInt(column + "Type"), level = row.GetInt(column + "Level");
-    if (type && level) needs += (needs.empty() ? "" : ", ") + NameOf(type) + " " + std::to_string(level);
+void Train(int camp) { SoldierCamp_Train_OpenTrainPage(camp, GetBuildLevel(camp)); }
+
+// What the buildings are for. The first one is the function that a jump highlights.
+struct Function {
+  int building;
+  const char* captionKey;
+  void (*open)();
+};
+constexpr Function kFunctions[] = {
+    {MainCity_Type_Barracks, "LC_COMMON_Train", [] { Train(MainCity_Type_Barracks); }},
+    {MainCity_Type_ArcheryRange, "LC_COMMON_Train", [] { Train(MainCity_Type_ArcheryRange); }},
+    {MainCity_Type_Stable, "LC_COMMON_Train", [] { Train(MainCity_Type_Stable); }},
+    {MainCity_Type_SiegeWorkshop, "LC_COMMON_Train", [] { Train(MainCity_Type_SiegeWorkshop); }},
+    {MainCity_Type_Senate, "LC_BUILD_Menu_Buffs", [] { MainMenuBar_OpenBuildingBuffList(); }},
+    {MainCity_Type_Hospital, "LC_BUILD_Menu_Heal", [] { Hospital_Repair_OpenRepairPage(); }},
+    {MainCity_Type_Hospital, "LC_BUILD_Menu_Revive", [] { Valhalla_RequestInfo(); }},
+    {MainCity_Type_Library, "LC_COMMON_Research", [] { Library_Research_SetFocus(0); }},
+    {MainCity_Type_Library, "LC_BUILD_Menu_Titans", [] { TitanTask_OpenAwakenPage(); }},
+    {MainCity_Type_Tower, "LC_BUILD_Menu_Titans", [] { TitanTask_OpenAwakenPage(); }},
+    {MainCity_Type_Temple, "LC_BUILD_Menu_Gear", [] { GearHero_OpenPage(); }},
+    {MainCity_Type_Temple, "LC_BUILD_Menu_Talents", [] { Temple_Believe_OpenTalentPage(); }},
+    {MainCity_Type_ArtGallery, "LC_BUILD_Menu_Statues", [] { ArtGallery_OpenMainPage(); }},
+    {MainCity_Type_ArtGallery, "LC_BUILD_Menu_Treasures", [] { Halidom_ListReq(); }},
+    {MainCity_Type_BathHouse, "LC_BUILD_Menu_Stars", [] { Constellation_OpenSummonPage(); }},
+    {MainCity_Type_Trade, "LC_COMMON_View", [] { Trade_New_Hall_OpenPage(); }},
+    {MainCity_Type_Dungeon, "LC_COMMON_View", [] { generalbattle_tryOpenChapterPage(); }},
+    {MainCity_Type_Arena, "LC_COMMON_View", [] { Arena_Main_Open(true); }},
+    {MainCity_Type_TitanHospital, "LC_COMMON_View", [] { Titan_OpenRepairBuildingPage(); }},
+};
+
+bool HasLevel(int type, int level) { return bool(GetDataManager().GetGameData(DataFileCityBuildingData, type, level)); }
+
+void Build(const CMainCityBuilding& place) {
+  protocol::BuildReqInfo request;
+  request.set_buildtype(place.GetBuildType());
+  request.set_pos(place.GetBuildPosId());
+  request.set_instant(false);
+  Packet_Full(BUILD_REQ, request);
+}
+
+// A build that runs is shortened, or finished free of cost towards its end.
+Choice Hurry(const zgame::ZGProperty& build) {
+  const int id = build.GetInt("ProgID");
+  if (build.GetInt64("ProgEnd") - GetCurrServerTime() - 1000 < GetUserFreeTime())
+    return {"LC_COMMON_Free", [=] { maincity_FinishForFree(id); }, kUpgradeButton};
+  return {"LC_COMMON_Speed_Up", [=] { SpeedUp_OpenSpeedUpPage(enProgType_Build, id); }, kUpgradeButton};
+}
+
+std::vector<Choice> Choices(const CMainCityBuilding& building) {
+  const int type = building.GetBuildType();
+  if (building.GetBuildShowState() == enMainCityBuildingCanBuild)
+    return {{"LC_COMMON_Build", [=] { Build(building); }, kUpgradeButton}};
+
+  std::vector<Choice> choices;
+  if (const zgame::CZGBaseData build = GetProgManager().GetProgData(enProgType_Build, building.GetUniID())) {
+    choices.push_back(Hurry(build.GetSubParam()));
+  } else if (HasLevel(type, building.GetBuildLevel() + 1)) {
+    choices.push_back({"LC_COMMON_Upgrade", [=] { BuildingLvup_OpenLvupPage(type); }, kUpgradeButton});
   }
-  return needs;
+  if (building.GetBuildLevel() < 1) return choices;
+  for (const Function& function : kFunctions)
+    if (function.building == type) choices.push_back({function.captionKey, function.open});
+  return choices;
 }
 
-void StartBuild() {
-  const CMainCityBuilding building = BuildingOf(state.m_lvupType);
-  protocol::BuildingUpgradeInfo request;
-  // Where nothing stands yet, the place stands for the building, as a number below 0.
-  request.set_id(building.GetUniID() ? building.GetUniID() : -building.GetBuildPosId());
-  BuildingLvup_ClosePage();
-  Packet_Full(BUILDING_UPGRADE_REQ, request);
+// What can't be upgraded offers its one choice in the middle.
+int Place(const CMainCityBuilding& building, size_t choice) {
+  const bool upgrades = building.GetBuildShowState() == enMainCityBuildingNormal && HasLevel(building.GetBuildType(), 2);
+  return upgrades ? kChoices[choice] : kOnlyChoice;
+}
+
+void Paint(const Node& menu) {
+  const Node ring = UI_GetNode(menu, kRing);
+  for (int place : {305, 309, 310, 311}) UI_GetButton(ring, place).setVisible(false);
+  const std::vector<Choice> choices = Choices(state.m_building);
+  for (size_t i = 0; i < choices.size(); ++i) {
+    Button button = UI_GetButton(ring, Place(state.m_building, i));
+    button.setVisible(true);
+    button.setTitleText(GetGameTextChar(choices[i].captionKey));
+    button.addTouchEventListener([choose = choices[i].choose] {
+      StartCloseMainCityBuildPanel();
+      choose();
+    });
+    if (choices[i].button != state.m_focusButton) continue;
+    state.m_focusButton = kNoButton;
+    Cinematic_Guide_FocusControl(button, {.onMap = true, .onControl = true});
+  }
 }
 }  // namespace
 
 void maincity_clickBuilding(int posID) {
   const CMainCityBuilding building = GetActorManager().FindMainCityBuildingByPos(posID);
-  if (building) OpenMenu(building);
+  const bool wasOpen = building == state.m_building && zgame::CZGUtils::GetCurrentControlPanel();
+  StartCloseMainCityBuildPanel();
+  if (building && !wasOpen) Event_ScaleEndOpenBuildMenu(posID);
+}
+
+void Event_ScaleEndOpenBuildMenu(int posID) {
+  StartCloseMainCityBuildPanel();
+  state.m_building = GetActorManager().FindMainCityBuildingByPos(posID);
+  if (!state.m_building) return;
+  Page menu = UI_CreatePageLayer("UI/BuildingFuncNewMenu");
+  UI_GetLayout(menu, kBack).setIntUserData(state.m_building.GetBuildType());
+  UI_GetLayout(menu, kBack).addTouchEventListener([] { StartCloseMainCityBuildPanel(); });
+  const zgame::DataRow row = GetDataManager().GetGameData(DataFileCityBuildingData, state.m_building.GetBuildType(), 1);
+  UI_GetText(menu, kName).setString(GetGameTextChar(row.GetChar("Name")));
+  menu.setPosition(state.m_building.GetNode().getPosition());
+  zgame::CZGUtils::AddInMap(menu, enMapZorder_MapTop);
+  zgame::CZGUtils::SetCurrentControlPanel(menu);
+  Paint(menu);
+  maincity_setHideTopFLoatLayerWhenBuildMenuDisplay(state.m_building);
+  Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_CityBuildingMenuOpen);
+}
+
+void BuildingFuncMenu_RefreshCurrSelBuildingFuncMenu() {
+  if (const Node menu = zgame::CZGUtils::GetCurrentControlPanel(); menu && state.m_building) Paint(menu);
+}
+
+void StartCloseMainCityBuildPanel() {
+  Node menu = zgame::CZGUtils::GetCurrentControlPanel();
+  if (!menu || !state.m_building) return;
+  menu.removeFromParent();
+  zgame::CZGUtils::SetCurrentControlPanel({});
+  state.m_building.GetTopFloatLayerNode().setVisible(true);
+  state.m_building = {};
+  Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_CityBuildingMenuClose);
 }
 
 void BuildingFunc_Menu_SetNeedFocusMenuType(int button) { state.m_focusButton = button; }
 int BuildingFunc_Menu_GetNeedFocusMenuType() { return state.m_focusButton; }
-
-void BuildingFuncMenu_RefreshCurrSelBuildingFuncMenu() { PaintMenu(); }
-void StartCloseMainCityBuildPanel() {
-  if (state.m_menuType) CloseMenu();
-}
-
-void BuildingLvup_OpenLvupPage(int buildingType) {
-  const Page page = UI_CreatePageLayerByFileName(kLvup);
-  if (!page) return;
-  state.m_lvupType = buildingType;
-  UI_GetButton(page, kCloseLvup).addTouchEventListener(BuildingLvup_ClosePage);
-  UI_GetButton(page, kStart).addTouchEventListener(StartBuild);
-  BuildingLvup_RefreshPage();
-}
-
-void BuildingLvup_RefreshPage() {
-  const Page page = UI_GetPageLayerByName(kLvup);
-  if (!page) return;
-  const int type = state.m_lvupType, next = BuildingOf(type).GetBuildLevel() + 1;
-  const zgame::DataRow row = LevelOf(type, next);
-  UI_GetText(page, kTitle).setString(NameOf(type) + " " + std::to_string(next));
-  UI_GetText(page, kNeeds).setString(Need(row));
-  ListView costs = UI_GetListView(page, kCosts);
-  costs.removeAllItems();
-  for (const Cost& cost : kResources) {
-    if (row.GetInt64(cost.column) == 0) continue;
-    Layout line = UI_GetCloneLayout(UI_GetLayout(page, kCost));
-    UI_GetText(line, kResource).setString(GetGameTextChar(cost.name));
-    UI_GetText(line, kAmount).setString(GetFormatNumberString(AccountData_GetResNumByType(cost.type)) + " / " +
-                                        GetFormatNumberString(row.GetInt64(cost.column)));
-    costs.pushBackCustomItem(line);
-  }
-  Button start = UI_GetButton(page, kStart);
-  start.setTitleText(GetGameTextChar(next > 1 ? "LC_BUILD_Menu_Upgrade" : "LC_COMMON_Build"));
-  const bool can = maincity_checkBuildingCanBuildOrLvUp(type, next) == MainCity_LvUpConditionOK && !BuildOf(type);
-  start.setEnabled(can);
-  start.setBright(can);
-}
-
-void BuildingLvup_ClosePage() { UI_ClosePageLayerByName(kLvup); }
 
 void BuildingFunc_Load() { state = {}; }

@@ -7,8 +7,10 @@ void BuildingFunc_Load();
 void BuildingFunc_Menu_SetNeedFocusMenuType(int button);
 int BuildingFunc_Menu_GetNeedFocusMenuType();
 
+void Event_ScaleEndOpenBuildMenu(int posID);  // the camera has arrived at the building of that place
 void BuildingFuncMenu_RefreshCurrSelBuildingFuncMenu();
 void StartCloseMainCityBuildPanel();
+
 void BuildingLvup_OpenLvupPage(int buildingType);
 void BuildingLvup_RefreshPage();
 void BuildingLvup_ClosePage();

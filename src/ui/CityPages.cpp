@@ -17,6 +17,7 @@ void Hospital_Repair_PerClear() { Note(__func__); }
 int CityWall_Repair_CurMaxWallEndure() { return GetAccountData().GetIntParam(Account::CityEndureMax); }
 void CityWall_Repair_RefreshPage() { Note(__func__); }
 
+void Trade_New_Hall_OpenPage() { Note(__func__); }
 bool Trade_New_Hall_HasFarmerToEmploy() { return false; }
 void Trade_New_Hall_PerClear() { Note(__func__); }
 

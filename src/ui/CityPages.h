@@ -16,6 +16,7 @@ int CityWall_Repair_CurMaxWallEndure();
 void CityWall_Repair_RefreshPage();
 
 // The trading post, which farmers work for.
+void Trade_New_Hall_OpenPage();
 bool Trade_New_Hall_HasFarmerToEmploy();
 void Trade_New_Hall_PerClear();
 

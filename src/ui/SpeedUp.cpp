@@ -48,7 +48,7 @@ void AddItem(const Page& page, int item, int64_t count) {
 void SpeedUp_OpenSpeedUpPage(int progType, int64_t progID) {
   state = {progType, progID};
   const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_GetText(page, kTitle).setString(GetGameTextChar("LC_BUILD_Menu_SpeedUp"));
+  UI_GetText(page, kTitle).setString(GetGameTextChar("LC_COMMON_Speed_Up"));
   UI_GetText(page, kNone).setString(GetGameTextChar("LC_BUILD_Menu_NoItems"));
   UI_GetButton(page, kClose).addTouchEventListener(SpeedUp_ClosePage);
   SpeedUp_UpdateData();

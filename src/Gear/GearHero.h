@@ -1,0 +1,4 @@
+#pragma once
+
+// The gear page of the god hero. It can go on to another page at once: 1 the talents, 2 the forge, 3 the storeroom.
+void GearHero_OpenPage(int next = 0);

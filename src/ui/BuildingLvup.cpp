@@ -1,0 +1,120 @@
+#include <string>
+
+#include "Cinematic/Guide.h"
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/Guide.h"
+#include "Enum/Item.h"
+#include "Enum/MainCity.h"
+#include "SceneMap/MainCity.h"
+#include "UISystem/UIManager.h"
+#include "core/AccountData.h"
+#include "core/City.h"
+#include "core/Host.h"
+#include "core/Packet.h"
+#include "core/Text.h"
+#include "host/AccountData.h"
+#include "host/DataManager.h"
+#include "host/ZGUtils.h"
+#include "protobuf/building.pb.h"
+#include "ui/BuildingFunc.h"
+#include "ui/Material.h"
+
+namespace {
+constexpr char kPage[] = "UI/BuildingLvup";
+enum {
+  kClose = 2, kTitle = 3, kNeeded = 4, kRequirements = 109, kUpgrade = 57,
+  kRow = 1001, kName = 12, kAmount = 13, kMore = 14,
+};
+
+struct Cost {
+  const char *column, *nameKey;
+  int resource;
+};
+constexpr Cost kCosts[] = {
+    {"INT_FoodReq", "LC_COMMON_Food", RES_FOOD},
+    {"INT_WoodReq", "LC_COMMON_Wood", RES_WOOD},
+    {"INT_IronReq", "LC_COMMON_Iron", RES_IRON},
+    {"INT_CoinReq", "LC_COMMON_Coin", RES_COIN},
+};
+constexpr std::pair<const char*, const char*> kBuildings[] = {
+    {"INT_PreBuild1Type", "INT_PreBuild1Level"}, {"INT_PreBuild2Type", "INT_PreBuild2Level"}};
+constexpr std::pair<const char*, const char*> kItems[] = {
+    {"INT_Item1Req", "INT_Item1ReqCnt"}, {"INT_Item2Req", "INT_Item2ReqCnt"}};
+
+int s_buildingType = 0;  // of the open page
+
+zgame::DataRow Level(int type, int level) { return GetDataManager().GetGameData(DataFileCityBuildingData, type, level); }
+std::string Name(int buildingType) { return GetGameTextChar(Level(buildingType, 1).GetChar("Name")); }
+
+// A row tells what there is of what is needed, and leads to more where something lacks.
+void AddRow(const Page& page, const std::string& name, int64_t have, int64_t need, Action getMore) {
+  if (need <= 0) return;
+  const Layout row = UI_GetCloneLayout(UI_GetLayout(page, kRow));
+  UI_GetText(row, kName).setString(name);
+  UI_GetText(row, kAmount).setString(std::to_string(have) + "/" + std::to_string(need));
+  UI_GetButton(row, kMore).setVisible(have < need);
+  UI_GetButton(row, kMore).setTitleText(GetGameTextChar("LC_COMMON_Get"));
+  UI_GetButton(row, kMore).addTouchEventListener(std::move(getMore));
+  UI_GetListView(page, kRequirements).pushBackCustomItem(row);
+}
+
+void Paint(const Page& page) {
+  const int level = GetBuildLevel(s_buildingType) + 1;
+  const zgame::DataRow row = Level(s_buildingType, level);
+  UI_GetText(page, kTitle).setString(Name(s_buildingType) + " " + GetGameTextChar("LC_COMMON_Level_abb") +
+                                     std::to_string(level));
+  UI_GetText(page, kNeeded).setString(GetGameTextChar("LC_COMMON_Requirements"));
+  UI_GetListView(page, kRequirements).removeAllItems();
+  for (const auto& [typeColumn, levelColumn] : kBuildings) {
+    const int type = row.GetInt(typeColumn);
+    if (type) AddRow(page, Name(type), GetBuildLevel(type), row.GetInt(levelColumn), [=] {
+      BuildingLvup_ClosePage();
+      Util_FocusMCBuildMenu(type, kUpgradeButton);
+    });
+  }
+  for (const auto& [column, nameKey, resource] : kCosts) {
+    const int64_t have = AccountData_GetResNumByType(resource), need = row.GetInt64(column);
+    AddRow(page, GetGameTextChar(nameKey), have, need,
+           [=, resource = resource] { Material_List_OpenPage(resource, static_cast<double>(need - have)); });
+  }
+  for (const auto& [itemColumn, countColumn] : kItems) {
+    const int item = row.GetInt(itemColumn);
+    const std::string name = GetGameTextChar(GetDataManager().GetGameData(DataFileItem, item).GetChar("STR_LC_T"));
+    if (item) AddRow(page, name, Util_GetItemCount(item), row.GetInt(countColumn),
+                     [=] { Material_Single_OpenPage(item); });
+  }
+  UI_GetButton(page, kUpgrade).setTitleText(GetGameTextChar("LC_COMMON_Upgrade"));
+  UI_GetButton(page, kUpgrade).setEnabled(maincity_checkBuildingCanBuildOrLvUp(s_buildingType, level) ==
+                                          MainCity_LvUpConditionOK);
+}
+
+void Upgrade() {
+  protocol::BuildingUpgradeInfo request;
+  request.set_id(GetAccountData().GetBuildingInfoByType(s_buildingType).GetSubParam().GetInt("ID"));
+  request.set_instant(false);
+  Packet_Full(BUILDING_UPGRADE_REQ, request);
+  BuildingLvup_ClosePage();
+}
+}  // namespace
+
+void BuildingLvup_OpenLvupPage(int buildingType) {
+  if (!GetBuildLevel(buildingType)) return;
+  s_buildingType = buildingType;
+  const Page page = UI_CreatePageLayerByFileName(kPage);
+  UI_GetButton(page, kClose).addTouchEventListener(BuildingLvup_ClosePage);
+  UI_GetButton(page, kUpgrade).addTouchEventListener(Upgrade);
+  Paint(page);
+}
+
+void BuildingLvup_RefreshPage() {
+  if (const Page page = UI_GetPageLayerByName(kPage)) Paint(page);
+}
+
+void BuildingLvup_ClosePage() {
+  if (!UI_HasPageLayer(kPage)) return;
+  UI_ClosePageLayerByName(kPage);
+  zgame::CZGUtils::FocusDesBack(0.2, [] {
+    Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_BuildingFocusBackEnd);
+  });
+}
