@@ -60,6 +60,7 @@ void Gamelogic_SocketClosed();
 void Login_SocketConnectFailed();
 void GameLogic_Network_Flow(int command, int length);
 void Gamelogic_dealCmdInMainThread(const std::string& json);
+void Gamelogic_keyKeyBoardReleaseCallBack(int key);  // a released key that no page took
 
 // Pages and touches
 void UI_PlayOpenAction(const zgame::Page& page, int openAction, double seconds, double delay, const Action& end);

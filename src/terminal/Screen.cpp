@@ -1,0 +1,149 @@
+#include "terminal/Screen.h"
+
+#include <algorithm>
+#include <cctype>
+#include <functional>
+#include <vector>
+
+#include "host/GameLogic.h"
+#include "host/MapLevel.h"
+#include "host/UIManager.h"
+
+namespace terminal {
+namespace {
+using zgame::Node;
+using zgame::WidgetKind;
+
+bool IsText(WidgetKind kind) {
+  return kind == WidgetKind::Text || kind == WidgetKind::TextBMFont || kind == WidgetKind::TextAtlas;
+}
+
+// The text that a widget itself shows.
+std::string OwnText(const Node& node) {
+  switch (node.getKind()) {
+    case WidgetKind::Text:
+    case WidgetKind::TextBMFont:
+    case WidgetKind::TextAtlas: return zgame::Text(node).getString();
+    case WidgetKind::Button: return zgame::Button(node).getTitleText();
+    case WidgetKind::RichText: return zgame::RichText(node).getString();
+    default: return "";
+  }
+}
+
+// A control's caption: all the texts on it.
+std::string Caption(const Node& node) {
+  if (!node.isVisible()) return "";
+  std::string caption = OwnText(node);
+  for (const Node& child : node.getChildren()) {
+    const std::string more = Caption(child);
+    if (!more.empty()) caption += (caption.empty() ? "" : " ") + more;
+  }
+  return caption;
+}
+
+bool IsControl(const Node& node) { return node.isTouchEnabled() && node.isEnabled(); }
+
+// A control inside another one is a control of its own, so the outer one takes no texts from it.
+bool HoldsControls(const Node& node) {
+  for (const Node& child : node.getChildren()) {
+    if (child.isVisible() && (IsControl(child) || HoldsControls(child))) return true;
+  }
+  return false;
+}
+
+std::string Label(const Node& control) {
+  std::string label = Caption(control);
+  return label.empty() ? control.getName() : label;
+}
+
+std::string Bar(double percent) {
+  const int full = std::clamp(static_cast<int>(percent / 5 + 0.5), 0, 20);
+  return std::string(full, '#') + std::string(20 - full, '.') + " " + std::to_string(static_cast<int>(percent)) + " %";
+}
+
+void ShowNode(const Node& node, int depth, std::string& out) {
+  if (!node.isVisible()) return;
+  const auto line = [&](const std::string& text) {
+    if (!text.empty()) out += std::string(2 * depth, ' ') + text + "\n";
+  };
+  const std::string tag = "[" + std::to_string(node.getTag()) + "] ";
+  const WidgetKind kind = node.getKind();
+  if (kind == WidgetKind::LoadingBar) line(Bar(zgame::LoadingBar(node).getPercent()));
+  if (kind == WidgetKind::EditBox) return line(tag + "____ " + zgame::EditBox(node).getString());
+  if (kind == WidgetKind::CheckBox) return line(tag + (zgame::CheckBox(node).isSelected() ? "(x) " : "( ) ") + Label(node));
+  if (IsControl(node) && !HoldsControls(node) && (kind == WidgetKind::Button || !Caption(node).empty())) {
+    return line(tag + Label(node));
+  }
+  line(OwnText(node));
+  const bool list = kind == WidgetKind::ListView || kind == WidgetKind::PageView;
+  for (const Node& child : node.getChildren()) {
+    if (list) line("-");
+    ShowNode(child, depth + list, out);
+  }
+}
+
+Node MapRoot() { return zgame::CGameLogic::GetInstance().GetCurGameMapLevel().GetRootNode(); }
+
+// Everything that the player sees, the top page first.
+std::vector<Node> Roots() {
+  std::vector<Node> roots;
+  for (const zgame::Page& page : zgame::CUIManger::GetInstance().GetPages()) roots.insert(roots.begin(), page);
+  roots.push_back(MapRoot());
+  return roots;
+}
+
+bool BeginsWith(const std::string& text, const std::string& start) {
+  return text.size() >= start.size() && std::equal(start.begin(), start.end(), text.begin(), [](char a, char b) {
+           return std::tolower(static_cast<unsigned char>(a)) == std::tolower(static_cast<unsigned char>(b));
+         });
+}
+
+// The first visible widget in drawing order that answers; the search ends there.
+Node Find(const Node& node, const std::function<bool(const Node&)>& answers) {
+  if (!node.isVisible()) return {};
+  if (answers(node)) return node;
+  for (const Node& child : node.getChildren()) {
+    if (const Node found = Find(child, answers)) return found;
+  }
+  return {};
+}
+
+Node FindAnywhere(const std::function<bool(const Node&)>& answers) {
+  for (const Node& root : Roots()) {
+    if (const Node found = Find(root, answers)) return found;
+  }
+  return {};
+}
+}  // namespace
+
+std::string Show() {
+  std::string out;
+  ShowNode(MapRoot(), 0, out);
+  const std::vector<zgame::Page> pages = zgame::CUIManger::GetInstance().GetPages();
+  for (size_t i = 0; i < pages.size(); ++i) {
+    out += "== " + pages[i].getName() + "\n";
+    if (i + 1 == pages.size()) ShowNode(pages[i], 1, out);
+  }
+  return out;
+}
+
+zgame::Node FindControl(const std::string& what) {
+  const size_t mark = what.rfind('#');
+  const bool byTag = !what.empty() && what.substr(0, mark).find_first_not_of("0123456789") == std::string::npos;
+  int skip = byTag && mark != std::string::npos ? std::atoi(what.c_str() + mark + 1) - 1 : 0;
+  const int tag = byTag ? std::atoi(what.c_str()) : 0;
+  return FindAnywhere([&](const Node& node) {
+    if (byTag) return node.getTag() == tag && skip-- <= 0;
+    return IsControl(node) && !HoldsControls(node) && BeginsWith(Label(node), what);
+  });
+}
+
+bool IsPageOpen(const std::string& name) {
+  return static_cast<bool>(zgame::CUIManger::GetInstance().GetPageLayerByName(name));
+}
+
+bool IsTextShown(const std::string& text) {
+  return static_cast<bool>(FindAnywhere([&](const Node& node) { return OwnText(node).find(text) != std::string::npos; }));
+}
+
+}  // namespace terminal
