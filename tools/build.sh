@@ -1,4 +1,4 @@
-# Sourced by ./play and ./test: installs what this machine lacks, configures, builds.
+# Sourced by ./play, ./test and bench/run: installs what this machine lacks, configures, builds.
 
 packages=(g++ cmake ninja-build ccache mold protobuf-compiler libprotobuf-dev libboost-dev
   libcurl4-openssl-dev libsodium-dev nlohmann-json3-dev libgtest-dev libbenchmark-dev pkg-config)
@@ -24,13 +24,16 @@ install_packages() {
     stop "Installing ${missing[*]} failed" "Read build/install.log, then install them by hand."
 }
 
+folder=build  # where it is built
+options=()    # for cmake
+
 build() {  # build TARGET...
-  mkdir -p build
+  mkdir -p build "$folder"
   install_packages
-  [ -f build/build.ninja ] || cmake -S . -B build -G Ninja >build/configure.log 2>&1 ||
-    stop "Configuring the build failed" "Read build/configure.log."
-  ninja -C build ${JOBS:+-j"$JOBS"} "$@" >build/build.log 2>&1 || {
-    grep -m 20 -E 'error|undefined|FAILED' build/build.log >&2
-    stop "Building failed" "Read build/build.log."
+  [ -f "$folder/build.ninja" ] || cmake -S . -B "$folder" -G Ninja "${options[@]}" >"$folder/configure.log" 2>&1 ||
+    stop "Configuring the build failed" "Read $folder/configure.log."
+  ninja -C "$folder" ${JOBS:+-j"$JOBS"} "$@" >"$folder/build.log" 2>&1 || {
+    grep -m 20 -E 'error|undefined|FAILED' "$folder/build.log" >&2
+    stop "Building failed" "Read $folder/build.log."
   }
 }

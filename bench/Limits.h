@@ -1,0 +1,7 @@
+#pragma once
+#include <benchmark/benchmark.h>
+
+// How long a benchmark may take: so many times another one, or so many of its own time units.
+struct Limit {
+  Limit(const char* what, const char* benchmark, const char* against, double most);
+};

@@ -1,0 +1,64 @@
+#include <cstdio>
+
+#include "Limits.h"
+#include "gamestate/modules.h"
+#include "host/Log.h"
+
+namespace {
+struct Row {
+  const char *what, *benchmark, *against;
+  double most;
+};
+std::vector<Row>& Rows() {
+  static std::vector<Row> rows;
+  return rows;
+}
+
+// Remembers the best time of each benchmark: the others had to share the machine.
+class Reporter : public benchmark::ConsoleReporter {
+ public:
+  void ReportRuns(const std::vector<Run>& runs) override {
+    std::vector<Run> shown;
+    for (const Run& run : runs) {
+      if (run.aggregate_name == "median") shown.push_back(run);
+      if (run.run_type != Run::RT_Iteration) continue;
+      double& best = m_best.try_emplace(run.run_name.function_name, run.GetAdjustedCPUTime()).first->second;
+      best = std::min(best, run.GetAdjustedCPUTime());
+    }
+    ConsoleReporter::ReportRuns(shown);
+  }
+  double Best(const char* name) const {
+    const auto found = m_best.find(name);
+    return found == m_best.end() ? 0 : found->second;
+  }
+
+ private:
+  std::map<std::string, double, std::less<>> m_best;
+};
+}  // namespace
+
+Limit::Limit(const char* what, const char* benchmark, const char* against, double most) {
+  Rows().push_back({what, benchmark, against, most});
+}
+
+int main(int count, char** words) {
+  // Parts of a second take turns, so that whatever else the machine does slows all of them alike.
+  std::vector<char*> options = {words[0], const_cast<char*>("--benchmark_min_time=0.05"),
+                                const_cast<char*>("--benchmark_repetitions=20"),
+                                const_cast<char*>("--benchmark_enable_random_interleaving=true")};
+  options.insert(options.end(), words + 1, words + count);
+  count = static_cast<int>(options.size());
+  benchmark::Initialize(&count, options.data());
+  if (benchmark::ReportUnrecognizedArguments(count, options.data())) return 1;
+
+  FreshGame();
+  Reporter reporter;
+  benchmark::RunSpecifiedBenchmarks(&reporter);
+  std::printf("\n");
+  for (const std::string& fault : zgame::Faults()) std::printf("FAULT %s\n", fault.c_str());
+  for (const Row& row : Rows()) {
+    const double time = reporter.Best(row.benchmark), against = *row.against ? reporter.Best(row.against) : 1;
+    if (time > 0 && against > 0) std::printf("%-48s %.2f (at most %.2f)\n", row.what, time / against, row.most);
+  }
+  return zgame::Faults().empty() ? 0 : 1;
+}

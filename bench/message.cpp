@@ -1,0 +1,50 @@
+// A message of the server, from its bytes to the return of its handler, against the bare parse of the same bytes.
+#include "Limits.h"
+#include "core/Packet.h"
+#include "host/Framing.h"
+#include "protobuf/hero.pb.h"
+
+namespace {
+constexpr int kCommand = 1'000'000;  // no module handles it
+
+Held<protocol::BaseHero> known;
+void Bench_Hero(Held<protocol::BaseHero> hero) { known = hero; }
+
+std::string Hero() {
+  protocol::BaseHero hero;
+  hero.set_id(12);
+  hero.set_level(60);
+  hero.set_quality(5);
+  for (int i = 1; i <= 12; ++i) {
+    hero.add_skills()->set_skillid(100 + i);
+    hero.mutable_skills()->rbegin()->set_level(i);
+  }
+  for (int i = 1; i <= 24; ++i) {
+    hero.add_properties()->set_property(i);
+    hero.mutable_properties()->rbegin()->set_value(1000 * i);
+  }
+  return hero.SerializeAsString();
+}
+
+void Parse(benchmark::State& state) {
+  const std::string body = Hero();
+  for (auto _ : state) {
+    protocol::BaseHero hero;
+    benchmark::DoNotOptimize(hero.ParseFromString(body));
+  }
+}
+BENCHMARK(Parse);
+
+void Deliver(benchmark::State& state) {
+  HANDLE(kCommand, Bench_Hero);
+  const std::string bytes = zgame::Frame(kCommand, Hero());
+  zgame::PacketReader reader;
+  for (auto _ : state) {
+    reader.Add(bytes);
+    const auto packet = reader.Next();
+    zgame::ClientSinkCallbackMgr::GetInstance().Deliver(packet->command, packet->body);
+  }
+}
+BENCHMARK(Deliver);
+const Limit limit{"A message with its handler, against its parse", "Deliver", "Parse", 1.1};
+}  // namespace
