@@ -11,6 +11,7 @@
 #include "host/Cjson.h"
 #include "host/Http.h"
 #include "host/Kept.h"
+#include "host/Log.h"
 #include "host/Platform.h"
 #include "host/ZGUtils.h"
 #include "login/Portal.h"
@@ -89,4 +90,6 @@ void Util_SendInfoToServer(int serverId, int64_t userId, std::string_view operat
   report.SetValueInt("user_id", userId ? userId : account.uid);
   report.SetValueInt("new_flag", g_isNewDevice ? 1 : 0);
   zgame::Http_Post(m_curUseHttpData->httpUrl + "authconfirm", report.toString(), {});
+  report.SetValueStr("open_udid", "***");  // a guest has no other password
+  zgame::Log("json encode info " + report.toString());
 }

@@ -31,7 +31,7 @@ Kept<Device>& State() {
 
 std::string WithoutSecrets(const std::string& text) {
   Cjson json = Cjson::Create(text);
-  for (const char* key : {"IDToken", "AuthCode", "xsolla", "GooglePayPurchaseToken"})
+  for (const char* key : {"IDToken", "AuthCode", "xsolla", "GooglePayPurchaseToken", "Receipt"})
     if (json.FindValue(key)) json.SetValueStr(key, "***");
   return json.toString();
 }

@@ -3,8 +3,12 @@
 #include <algorithm>
 
 #include "Enum/Cmd.h"
+#include "Enum/ErrorCode.h"
 #include "Enum/EventType.h"
+#include "core/Edition.h"
 #include "core/Packet.h"
+#include "core/Price.h"
+#include "core/StorePacks.h"
 #include "core/Waiting.h"
 #include "gamestate/Purchase.h"
 #include "host/Cjson.h"
@@ -75,6 +79,19 @@ void MaiMenuBar_IAPPRivilegeRefresh() { Note(__func__); }
 void DiamondShop_IAP_LIST_RSP(Held<protocol::IAPListInfo> list) {
   WaitingConnnect_End();
   g_IAPListInfo = list;
+  (Util_IsXsolla() ? QueryPrice : QuerySku)(list->list());
+}
+
+// The server has signed a purchase up: the player pays in the store.
+void DiamondShop_IAP_SIGN_RSP(const protocol::IAPCommonRsp& order) {
+  WaitingConnnect_End();
+  if (order.code() != ErrorCode::OK) return;
+  const protocol::IAPPackageInfo& pack = **g_iapInfo;
+  GooglePay({.productID = pack.productid(),
+             .productName = pack.title(),
+             .orderID = order.orderid(),
+             .diamonds = pack.diamonds(),
+             .hillaPayPrice = Util_GetPersianHillaPayPrice(pack.productid())});
 }
 
 void ClearIAPInfo() {
@@ -90,4 +107,5 @@ void DiamondShop_Load() {
   state = {};
   ClearIAPInfo();
   HANDLE(IAP_LIST_RSP, DiamondShop_IAP_LIST_RSP);
+  HANDLE(IAP_SIGN_RSP, DiamondShop_IAP_SIGN_RSP);
 }
