@@ -21,11 +21,9 @@ extern Kept<std::vector<std::string>> g_Util_ProtocolList;  // debug builds only
 
 // The message is used as far as it can be read: a newer server may send more than this client knows.
 template <class T>
-T Packet_Parse(std::string_view body, const char* handler) {
-  T message;
+void Packet_Parse(T& message, std::string_view body, const char* handler) {
   if (!message.ParsePartialFromArray(body.data(), static_cast<int>(body.size())))
     zgame::Log(std::string("Incomplete message for ") + handler);
-  return message;
 }
 
 inline void Packet_Handle(int command, const char* name, void (*handler)()) {
@@ -34,12 +32,20 @@ inline void Packet_Handle(int command, const char* name, void (*handler)()) {
 template <class T>
 void Packet_Handle(int command, const char* name, void (*handler)(Held<T>)) {
   zgame::ClientSinkCallbackMgr::GetInstance().RegisterHandler(
-      command, name, [=](std::string_view body) { handler(Held<T>(Packet_Parse<T>(body, name))); });
+      command, name, [=](std::string_view body) {
+        Held<T> message;
+        Packet_Parse(message.edit(), body, name);  // where it stays: large messages are costly to move
+        handler(std::move(message));
+      });
 }
 template <class T>
 void Packet_Handle(int command, const char* name, void (*handler)(const T&)) {
   zgame::ClientSinkCallbackMgr::GetInstance().RegisterHandler(
-      command, name, [=](std::string_view body) { handler(Packet_Parse<T>(body, name)); });
+      command, name, [=](std::string_view body) {
+        T message;
+        Packet_Parse(message, body, name);
+        handler(message);
+      });
 }
 
 // HANDLE(KNIFE_LIST_NTF, Knife_KNIFE_LIST_NTF): the operation takes nothing, a Held<protocol::X> or a const

@@ -128,7 +128,8 @@ TEST(Wire, ATornBodyKeepsWhatArrived) {
   sent.set_name("Ajax");
   sent.set_nickname("the Great");
   const std::string body = sent.SerializeAsString();
-  const auto user = Packet_Parse<protocol::UserInfo>(body.substr(0, body.size() - 3), "test");
+  protocol::UserInfo user;
+  Packet_Parse(user, body.substr(0, body.size() - 3), "test");
   EXPECT_EQ(user.id(), 1LL << 40);
   EXPECT_EQ(user.name(), "Ajax");
   EXPECT_EQ(user.alliance().allianceid(), 0);
@@ -136,7 +137,9 @@ TEST(Wire, ATornBodyKeepsWhatArrived) {
   // An item without its required amount.
   protocol::EnlistAward award;
   award.add_awarditem()->set_id(7);
-  EXPECT_EQ(Packet_Parse<protocol::EnlistAward>(award.SerializePartialAsString(), "test").awarditem(0).id(), 7);
+  protocol::EnlistAward read;
+  Packet_Parse(read, award.SerializePartialAsString(), "test");
+  EXPECT_EQ(read.awarditem(0).id(), 7);
 }
 
 TEST(Wire, TheLogShowsWhatIsSetAndNoSecret) {
