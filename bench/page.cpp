@@ -1,6 +1,7 @@
 // A page with a list of 200 rows of 10 controls is opened, filled and closed.
 #include "Limits.h"
 #include "UISystem/UIManager.h"
+#include "host/Files.h"
 #include "host/LayoutFile.h"
 
 namespace {
@@ -24,7 +25,7 @@ void Fill(Layout row, int i) {
 }
 
 void ListPage(benchmark::State& state) {
-  zgame::SetLayoutFolder(GAME_ROOT "/bench");
+  zgame::SetLayoutFolder(zgame::GameFolder("/bench"));
   for (auto _ : state) {
     const Page page = UI_CreatePageLayerByFileName(kPage);
     UI_GetButton(page, kClose).addTouchEventListener([] { UI_ClosePageLayerByName(kPage); });

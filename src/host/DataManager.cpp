@@ -6,6 +6,7 @@
 #include <sstream>
 
 #include "Enum/DataFile.h"
+#include "host/Files.h"
 #include "host/Kept.h"
 #include "host/Log.h"
 
@@ -214,7 +215,7 @@ CDataManager& CDataManager::GetInstance() {
 }
 
 void CDataManager::LoadDataFile(int storage, const std::string& file, int keyType, int alternative) {
-  const std::string folder = m_folder.empty() ? GAME_ROOT "/data" : m_folder;
+  const std::string folder = m_folder.empty() ? zgame::GameFolder("/data") : m_folder;
   std::string name = std::filesystem::path(file).stem().string() + ".csv";
   if (!std::filesystem::exists(folder + "/" + name)) {
     Log("data/" + name + " is missing");

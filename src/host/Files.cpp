@@ -65,6 +65,8 @@ void SetWritableDirectory(const std::string& path) {
   State()->m_path = path;
 }
 
+std::string GameFolder(std::string_view path) { return GAME_ROOT + std::string(path); }
+
 std::string GetWritableDirectory() {
   if (!State()->m_path.empty()) return State()->m_path;
   if (!State()->m_temporary) State()->m_temporary = std::make_unique<TemporaryDirectory>();

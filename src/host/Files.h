@@ -4,6 +4,9 @@
 
 namespace zgame {
 
+// Where the game's own files lie: GameFolder("/data").
+std::string GameFolder(std::string_view path = "");
+
 // Everything that the game keeps on the device lies in one directory. Unless one is set, a fresh game gets a temporary
 // one that ends with it.
 void SetWritableDirectory(const std::string& path);

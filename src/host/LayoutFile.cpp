@@ -3,6 +3,7 @@
 #include <charconv>
 #include <fstream>
 
+#include "host/Files.h"
 #include "host/Kept.h"
 #include "host/Log.h"
 #include "host/Screen.h"
@@ -11,7 +12,7 @@
 namespace zgame {
 namespace {
 struct Layouts {
-  std::string m_folder = GAME_ROOT "/layouts";
+  std::string m_folder = zgame::GameFolder("/layouts");
   std::map<std::string, std::shared_ptr<const LayoutFile>, std::less<>> m_files;  // none: missing
 };
 Kept<Layouts>& State() {

@@ -7,6 +7,7 @@
 #include "Enum/Cmd.h"
 #include "core/Packet.h"
 #include "host/Cjson.h"
+#include "host/Files.h"
 #include "protobuf/hero2.pb.h"
 #include "protobuf/login.pb.h"
 #include "protobuf/protobuf2table.h"
@@ -18,7 +19,7 @@ using google::protobuf::Message;
 namespace {
 std::vector<const Descriptor*> EveryType() {
   std::vector<const Descriptor*> types;
-  for (const auto& entry : std::filesystem::directory_iterator(GAME_ROOT "/src/protobuf")) {
+  for (const auto& entry : std::filesystem::directory_iterator(zgame::GameFolder("/src/protobuf"))) {
     if (entry.path().extension() != ".proto") continue;
     const auto* file = google::protobuf::DescriptorPool::generated_pool()->FindFileByName(
         "protobuf/" + entry.path().filename().string());

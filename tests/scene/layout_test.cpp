@@ -1,4 +1,5 @@
 #include "Scene.h"
+#include "host/Files.h"
 
 using namespace zgame;
 
@@ -56,7 +57,7 @@ TEST_F(LayoutTest, EveryControlWithoutARectangleCanBeTouched) {
 
 TEST(GameLayouts, OpenWithoutAComplaint) {
   Game game;  // which fails on every fault
-  const std::filesystem::path folder = GAME_ROOT "/layouts";
+  const std::filesystem::path folder = zgame::GameFolder("/layouts");
   for (const auto& file : std::filesystem::recursive_directory_iterator(folder)) {
     if (file.path().extension() != ".layout") continue;
     const std::string name = std::filesystem::relative(file.path(), folder).replace_extension().generic_string();

@@ -4,6 +4,7 @@
 
 #include "Enum/DataFile.h"
 #include "host/DataManager.h"
+#include "host/Files.h"
 #include "host/Kept.h"
 #include "host/Log.h"
 
@@ -38,8 +39,8 @@ TEST(GameData, EveryTableLoadsWithoutAComplaint) {
 }
 
 TEST(GameData, EveryTextThatTablesAndPagesNameIsThere) {
-  const std::set<std::string> texts = TextKeys(Content(GAME_ROOT "/data/text_en.csv"));
-  for (const char* folder : {GAME_ROOT "/data", GAME_ROOT "/src"}) {
+  const std::set<std::string> texts = TextKeys(Content(zgame::GameFolder("/data/text_en.csv")));
+  for (const std::string& folder : {zgame::GameFolder("/data"), zgame::GameFolder("/src")}) {
     for (const auto& file : std::filesystem::recursive_directory_iterator(folder)) {
       if (!file.is_regular_file() || file.path().filename().string().starts_with("text_")) continue;
       for (const std::string& key : TextKeys(Content(file.path()))) {
