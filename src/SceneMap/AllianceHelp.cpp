@@ -8,6 +8,7 @@
 #include "ProgManager/Queues.h"
 #include "SceneMap/MainCity.h"
 #include "UISystem/BuildingFloat.h"
+#include "UISystem/RichTexts.h"
 #include "UISystem/Tips.h"
 #include "UISystem/Widgets.h"
 #include "actor/FloatLayer.h"
@@ -104,7 +105,8 @@ void maincity_ALLIANCE_DEL_HELP_NTF(const protocol::AllianceDelHelpNtf& help) {
 }
 
 void maincity_ALLIANCE_ALLIANCE_OFFER_HELP_NTF(const protocol::AllianceOfferHelpNtf& help) {
-  TipsManager_ShowTips(GameTextStringReplace(GetGameTextChar("LC_OTHER_union_Funded"), help.username(), 1), 2.0);
+  TipsManager_ShowTips(GameTextStringReplace(GetGameTextChar("LC_OTHER_union_Funded"), PlainText(help.username()), 1),
+                       2.0);
 }
 
 void maincity_ALLIANCE_OFFER_HELPALL_ACK(const protocol::OfferHelpAllAck& answer) {

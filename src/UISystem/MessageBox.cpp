@@ -1,3 +1,341 @@
 #include "UISystem/MessageBox.h"
 
-void MessageBox_ClearMessageBoxData() {}
+#include <set>
+#include <vector>
+
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "UISystem/ItemIcon.h"
+#include "UISystem/ResourceLooks.h"
+#include "UISystem/RichTexts.h"
+#include "UISystem/ShopPrice.h"
+#include "UISystem/UIManager.h"
+#include "core/GameData.h"
+#include "core/Host.h"
+#include "core/Number.h"
+#include "core/Packet.h"
+#include "core/SupportDesk.h"
+#include "core/Text.h"
+#include "core/Waiting.h"
+#include "host/AccountData.h"
+#include "host/GameLogic.h"
+#include "host/Kept.h"
+
+namespace {
+enum : int {
+  MessageBoxType_One,
+  MessageBoxType_Two,
+  MessageBoxType_Item,
+  MessageBoxType_Cost,
+  MessageBoxType_TwoRadio,
+};
+constexpr char kPage[] = "UI/ui_messageBox", kItemPage[] = "UI/ui_messageBoxitem",
+               kCostPage[] = "UI/ui_messageBoxCost", kRadioPage[] = "UI/ui_messageBoxRadioButton";
+const char* const kPages[] = {kPage, kPage, kItemPage, kCostPage, kRadioPage};  // by type
+
+enum : int {
+  kTitle = 431,
+  kText = 1485,
+  kOneButton = 1484,
+  kMiddle = 16,
+  kMiddleCaption = 23,
+  kTwoButtons = 1486,
+  kLeft = 1489,
+  kLeftCaption = 1490,
+  kRight = 1487,
+  kRightCaption = 1488,
+  kLine = 2580,
+  kLineText = 1,
+  // of an item
+  kItemIcon = 33,
+  kItemText = 34,
+  kOwn = 1803,
+  kOwnCount = 1804,
+  kUse = 2027,
+  kUseCaption = 2132,
+  kPrice = 1801,
+  kItemClose = 2026,
+  // of a cost
+  kCostIcon = 17,
+  kCost = 18,
+  kCostClose = 339,
+  // of a question that may be switched off
+  kRadioText = 91,
+  kCheckPanel = 2580,
+  kCheckMark = 122,
+  kCheck = 39,
+  kCheckText = 1,
+};
+constexpr TextStyle kTextStyle{.color = {61, 47, 36}, .size = 22};
+
+struct Choice {
+  std::string caption;
+  Action operation;
+};
+
+// A dialog, open or waiting.
+struct Message {
+  int Type = MessageBoxType_One;
+  int ID = 0;  // never given twice: a button that outlives its dialog answers no other
+  bool Modal = false;
+  std::string info, title;
+  Choice middle, left, right;
+  bool rightBtnIsGreen = false;
+  int sepType = 0;
+  int radioType = 0;
+  int itemID = 0;
+  int64_t cnt = 0, price = 0;  // when it was asked for
+  int64_t Cost = 0;
+  int costType = 0;
+};
+
+struct State {
+  std::vector<Message> m_messages;  // in the order in which they were asked for
+  int m_lastID = 0;
+  int m_openID = 0;
+  bool m_nextIsModal = false;
+} state;
+Kept<std::set<int>> switchedOff;  // questions that the player wants to hear no more
+
+Message* MessageBox_GetMessage(int id) {
+  const auto message = std::find_if(state.m_messages.begin(), state.m_messages.end(),
+                                    [&](const Message& one) { return one.ID == id; });
+  return message == state.m_messages.end() ? nullptr : &*message;
+}
+
+void MessageBox_DelMessage(int id) {
+  std::erase_if(state.m_messages, [&](const Message& one) { return one.ID == id; });
+  if (state.m_openID == id) state.m_openID = 0;
+}
+
+void MessageBox_CallBack(const Node& button) {
+  const int id = button.getIntUserData(), tag = button.getTag();
+  Message* message = MessageBox_GetMessage(id);
+  if (!message) {  // its page was left open by whoever forgot the dialog
+    Node page = button;
+    while (const Node parent = page.getParent()) page = parent;
+    return UI_ClosePageLayerByName(std::string(page.getName()));
+  }
+  const char* const name = kPages[message->Type];
+  const Page page = UI_GetPageLayerByName(name);
+  if (page.hasSubFlag(EUIWidgetFlag_HasUIAction)) return;  // a second tap on the dialog that stood there before
+
+  message->Modal = false;  // it is answered: what the answer leads to may ask again
+  if (tag == kRight && message->Type == MessageBoxType_TwoRadio) {
+    switchedOff->erase(message->radioType);
+    if (UI_GetImageView(page, kCheckMark).isVisible()) switchedOff->insert(message->radioType);
+  }
+  Action operation;
+  if (tag == kLeft) operation = message->left.operation;
+  if (tag == kRight) operation = message->right.operation;
+  if (tag == kMiddle || tag == kUse) operation = message->middle.operation;
+  if (operation) operation();
+
+  // The operation may have closed the dialog and opened another one in its place.
+  MessageBox_DelMessage(id);
+  if (page && page == UI_GetPageLayerByName(name)) UI_ClosePageLayerByName(name);
+}
+
+// ---- The pages
+
+void Offer(const Message& message, Button button) {
+  button.setIntUserData(message.ID);
+  button.addTouchEventListener(MessageBox_CallBack);
+}
+void Offer(const Message& message, const Node& page, int button, int caption, const Choice& choice) {
+  UI_GetText(page, caption).setString(choice.caption);
+  Offer(message, UI_GetButton(page, button));
+}
+
+void ShowText(const Message& message, const Page& page) {
+  UI_GetText(page, kTitle).setString(message.title);
+  const RichText text = UI_ShowRichText(UI_GetLayout(page, kText), message.info, kTextStyle);
+  GetGameLogicManager().SetRichtextHyperlinkTouchCallBack(text);
+}
+
+void ShowLine(const Message& message, const Page& page) {
+  Layout line = UI_GetLayout(page, kLine);
+  line.setVisible(message.sepType != 0);
+  if (message.sepType == MSG_SEP_TYPE_HELPSHIFT) {
+    UI_GetText(line, kLineText).setString(GetGameTextChar("LC_COMMON_Mod_3"));
+    line.addTouchEventListener(Util_HelpshiftWhenDisconnect);
+  } else if (message.sepType == MSG_SEP_TYPE_INVALID_MARCH) {
+    UI_GetText(line, kLineText).setString(GetGameTextChar("LC_OTHER_Find_Miss_Units1"));
+    line.addTouchEventListener([] {
+      WaitingConnnect_Start();
+      Packet_Cmd(REMOVE_MY_INVALID_MARCH_GROUP_REQ);
+    });
+  }
+}
+
+void MessageBox_Create(const Message& message, const Page& page) {
+  const bool two = message.Type == MessageBoxType_Two;
+  ShowText(message, page);
+  ShowLine(message, page);
+  UI_GetLayout(page, kOneButton).setVisible(!two);
+  UI_GetLayout(page, kTwoButtons).setVisible(two);
+  Offer(message, page, kMiddle, kMiddleCaption, message.middle);
+  Offer(message, page, kLeft, kLeftCaption, message.left);
+  Offer(message, page, kRight, kRightCaption, message.right);
+  if (message.rightBtnIsGreen) UI_GetButton(page, kRight).loadTextureNormal("ui_button_2.png");
+}
+
+void MessageBox_CreateItem(const Message& message, const Page& page) {
+  const zgame::DataRow item = GetGameData(DataFileItem, message.itemID);
+  Util_SetIcon(UI_GetImageView(page, kItemIcon), item);
+  UI_GetText(page, kTitle).setString(GetGameTextChar(item.GetChar("STR_LC_T")));
+  UI_GetText(page, kItemText).setString(GetGameTextChar(item.GetChar("STR_LC_D")));
+  UI_GetText(page, kOwn).setString(GetGameTextChar("LC_COMMON_Own1"));
+  UI_GetText(page, kOwnCount).setString(std::to_string(message.cnt));
+  UI_GetButton(page, kUse).setVisible(message.cnt > 0);
+  UI_GetButton(page, kMiddle).setVisible(message.cnt <= 0);
+  Offer(message, page, kUse, kUseCaption, message.middle);
+  Offer(message, page, kMiddle, kMiddleCaption, message.middle);
+  UI_GetTextBMFont(page, kPrice).setString(std::to_string(message.price));
+  Offer(message, UI_GetButton(page, kItemClose));
+}
+
+void MessageBox_CreateCost(const Message& message, const Page& page) {
+  ShowText(message, page);
+  UI_GetLayout(page, kOneButton).setVisible(false);
+  const Layout buttons = UI_GetLayout(page, kTwoButtons);
+  Node(buttons).setVisible(true);
+  Offer(message, buttons, kRight, kRightCaption, message.right);
+  UI_GetTextBMFont(buttons, kCost).setString(GetFormatNumberString(double(message.Cost), false));
+  if (message.costType != 0)
+    UI_GetImageView(buttons, kCostIcon).loadTexture(CommUIFunc_GetSmallIconByResType(message.costType));
+  Offer(message, UI_GetButton(page, kCostClose));
+}
+
+void MessageBox_CreateRadio(const Message& message, const Page& page) {
+  UI_GetText(page, kTitle).setString(message.title);
+  UI_ShowRichText(UI_GetText(page, kRadioText), message.info, kTextStyle);
+  Offer(message, page, kLeft, kLeftCaption, message.left);
+  Offer(message, page, kRight, kRightCaption, message.right);
+  const Layout panel = UI_GetLayout(page, kCheckPanel);
+  UI_GetText(panel, kCheckText).setString(GetGameTextChar("LC_COMMON_Cancel_PayTips"));
+  UI_GetImageView(panel, kCheckMark).setVisible(!MessageBox_IsNeedConfirm(message.radioType));
+  UI_GetButton(panel, kCheck).addTouchEventListener([] {
+    ImageView mark = UI_GetImageView(UI_GetPageLayerByName(kRadioPage), kCheckMark);
+    mark.setVisible(!mark.isVisible());
+  });
+}
+
+// ---- The queue
+
+// False while the page that the dialog needs is taken.
+bool MessageBox_CreateInner(const Message& message) {
+  const char* const name = kPages[message.Type];
+  if (UI_HasPageLayer(name)) return false;
+  const bool cost = message.Type == MessageBoxType_Cost;
+  const Page page = UI_CreatePageLayerByFileName(name, cost ? EUIOpenAction_FadeIn : EUIOpenAction_Enlarge, enZorderMsgBox);
+  if (!page) return false;
+  state.m_openID = message.ID;
+  switch (message.Type) {
+    case MessageBoxType_Item: MessageBox_CreateItem(message, page); break;
+    case MessageBoxType_Cost: MessageBox_CreateCost(message, page); break;
+    case MessageBoxType_TwoRadio: MessageBox_CreateRadio(message, page); break;
+    default: MessageBox_Create(message, page);
+  }
+  return true;
+}
+
+void ShowNext() {
+  const Message* open = MessageBox_GetMessage(state.m_openID);
+  if (open && UI_HasPageLayer(kPages[open->Type])) return;
+  for (const Message& message : state.m_messages) {
+    if (MessageBox_CreateInner(message)) return;
+  }
+}
+
+// Behind a modal dialog nothing queues up.
+void MessageBox_AddMessage(Message message) {
+  if (!state.m_messages.empty() && state.m_messages.back().Modal) return;
+  message.ID = ++state.m_lastID;
+  message.Modal = std::exchange(state.m_nextIsModal, false);
+  state.m_messages.push_back(std::move(message));
+  ShowNext();
+}
+}  // namespace
+
+void MessageBox_PageClosed(std::string_view page) {
+  const Message* open = MessageBox_GetMessage(state.m_openID);
+  if (open && kPages[open->Type] == page) MessageBox_DelMessage(open->ID);
+  ShowNext();
+}
+
+void MessageBox_CreateOne(std::string text, std::string title, std::string caption, Action operation) {
+  MessageBox_CreateOneWithType(0, std::move(text), std::move(title), std::move(caption), std::move(operation));
+}
+void MessageBox_CreateOneWithType(int line, std::string text, std::string title, std::string caption, Action operation) {
+  MessageBox_AddMessage({.info = std::move(text),
+                         .title = std::move(title),
+                         .middle = {std::move(caption), std::move(operation)},
+                         .sepType = line});
+}
+
+void MessageBox_CreateTwo(std::string text, std::string title, std::string leftCaption, Action left,
+                          std::string rightCaption, Action right, bool rightIsGreen) {
+  MessageBox_CreateTwoWithType(0, std::move(text), std::move(title), std::move(leftCaption), std::move(left),
+                               std::move(rightCaption), std::move(right), rightIsGreen);
+}
+void MessageBox_CreateTwoWithType(int line, std::string text, std::string title, std::string leftCaption, Action left,
+                                  std::string rightCaption, Action right, bool rightIsGreen) {
+  MessageBox_AddMessage({.Type = MessageBoxType_Two,
+                         .info = std::move(text),
+                         .title = std::move(title),
+                         .left = {std::move(leftCaption), std::move(left)},
+                         .right = {std::move(rightCaption), std::move(right)},
+                         .rightBtnIsGreen = rightIsGreen,
+                         .sepType = line});
+}
+
+void MessageBoxItem_Create(int itemId, Action confirm, std::string useKey, std::string buyKey) {
+  const int64_t owned = GetAccountData().GetProItemAmountById(itemId);
+  MessageBox_AddMessage({.Type = MessageBoxType_Item,
+                         .middle = {GetGameTextChar(owned > 0 ? useKey : buyKey), std::move(confirm)},
+                         .itemID = itemId,
+                         .cnt = owned,
+                         .price = CommUIFunc_GetShopPrice(itemId)});
+}
+
+void MessageBoxCost_Create(std::string text, std::string title, std::string caption, Action pay, int64_t amount,
+                           int resourceType) {
+  MessageBox_AddMessage({.Type = MessageBoxType_Cost,
+                         .info = std::move(text),
+                         .title = std::move(title),
+                         .right = {std::move(caption), std::move(pay)},
+                         .Cost = amount,
+                         .costType = resourceType});
+}
+
+void MessageBox_CreateTwoRadioButton(std::string text, std::string title, std::string leftCaption, Action left,
+                                     std::string rightCaption, Action right, int kind) {
+  MessageBox_AddMessage({.Type = MessageBoxType_TwoRadio,
+                         .info = std::move(text),
+                         .title = std::move(title),
+                         .left = {std::move(leftCaption), std::move(left)},
+                         .right = {std::move(rightCaption), std::move(right)},
+                         .radioType = kind});
+}
+bool MessageBox_IsNeedConfirm(int kind) { return !switchedOff->contains(kind); }
+
+void MessageBox_CreateDiamondConfirm(int64_t diamonds, Action spend) {
+  if (!spend) return;
+  if (diamonds <= 0 || !MessageBox_IsNeedConfirm(g_MessageBox_Radio_DiamondConfirm)) return spend();
+  MessageBox_EnableModalMessage();
+  const std::string amount = GetFormatNumberString(double(diamonds), false);
+  MessageBox_CreateTwoRadioButton(GameTextStringReplace(GetGameTextChar("LC_COMMON_Use_Diamond_Tips"), amount, 1),
+                                  GetGameTextChar("LC_POPBOX_Titile_Notice"), GetGameTextChar("LC_COMMON_Cancel"), {},
+                                  GetGameTextChar("LC_COMMON_Ok"), std::move(spend), g_MessageBox_Radio_DiamondConfirm);
+}
+
+void MessageBox_EnableModalMessage() { state.m_nextIsModal = true; }
+void MessageBox_ClearOpenedMessageData() { MessageBox_DelMessage(state.m_openID); }
+void MessageBox_ClearMessageBoxData() {
+  state.m_messages.clear();
+  state.m_openID = 0;
+  for (const char* page : {kPage, kItemPage, kCostPage, kRadioPage}) UI_ClosePageLayerByName(page);
+}
+
+void MessageBox_Load() { state = {}; }

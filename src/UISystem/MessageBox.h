@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdint>
 #include <string>
+#include <string_view>
 
 #include "host/Action.h"
 
@@ -40,5 +41,6 @@ void MessageBox_CreateDiamondConfirm(int64_t diamonds, Action spend);
 void MessageBox_EnableModalMessage();        // the next dialog lets no other queue up behind it until it is answered
 void MessageBox_ClearOpenedMessageData();    // forgets the open dialog; whoever asks closes its page
 void MessageBox_ClearMessageBoxData();       // drops every dialog, open or waiting
+void MessageBox_PageClosed(std::string_view page);  // the next dialog may show; one that stood on the page is settled
 
 void MessageBox_Load();

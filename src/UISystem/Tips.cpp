@@ -1,5 +1,63 @@
 #include "UISystem/Tips.h"
 
-#include "host/Log.h"
+#include "Enum/DataFile.h"
+#include "UISystem/ItemIcon.h"
+#include "UISystem/RichTexts.h"
+#include "UISystem/UIManager.h"
+#include "core/Number.h"
+#include "core/Text.h"
+#include "host/Actions.h"
 
-void TipsManager_ShowTips(std::string_view text, double) { zgame::Note("tip " + std::string(text)); }
+namespace {
+constexpr char kTipPage[] = "UI/UI_Tips";
+enum : int { kTip = 111, kTipText = 113, kContainer = 999 };
+
+constexpr char kAwardPage[] = "UI/get_award";
+enum : int {
+  kReason = 83,
+  kName = 100,
+  kBack = 258,
+  kRedMark = 780,
+  kRedMarkText = 781,
+  kGet = 1059,
+  kItem = 1100,
+  kCount = 1106,
+};
+}  // namespace
+
+void TipsManager_ShowTips(std::string_view text, double seconds) {
+  UI_ClosePageLayerByName(kTipPage);
+  const Page page = UI_CreatePageLayerByFileName(kTipPage, EUIOpenAction_None, enZorderMsgBox);
+  Layout tip = UI_GetCloneLayout(UI_GetLayout(page, kTip));
+  if (!tip) return UI_ClosePageLayerByName(kTipPage);
+  Node container = UI_GetNode(page, kContainer);
+  const Size size = container.getContentSize();
+  tip.setAnchorPoint(0.5, 0.5);
+  tip.setPosition(size.width / 2, size.height / 2);
+  tip.setScale(0, 1);
+  UI_ShowRichText(UI_GetText(tip, kTipText), text, {.color = {208, 201, 182}, .size = 22});
+  container.addChild(tip);
+  using namespace zgame;
+  tip.runAction(Sequence({EaseBackOut(ScaleTo(0.2, 1)), DelayTime(seconds),
+                          CallFunc([] { UI_ClosePageLayerByName(kTipPage); })}));
+}
+
+void UIGetAward_ShowAwardItem(const ItemList& items, std::string_view reasonKey) {
+  if (items.empty()) return;
+  UI_ClosePageLayerByName(kAwardPage);
+  const Page page = UI_CreatePageLayerByFileName(kAwardPage);
+  for (int hidden : {kRedMark, kRedMarkText}) UI_GetNode(page, hidden).setVisible(false);
+  const std::string reason = GetGameTextChar(reasonKey);
+  Text title = UI_GetText(page, kReason);
+  title.setVisible(!reason.empty());
+  title.setString(reason);
+
+  const auto& [id, count] = items.front();
+  const zgame::DataRow item = GetGameData(DataFileItem, id);
+  Util_SetIcon(UI_GetImageView(page, kItem), item);
+  UI_GetText(page, kName).setString(GetGameTextChar(item.GetChar("STR_LC_T")));
+  UI_GetText(page, kCount).setString("x" + GetFormatNumberString(double(count), false));
+  for (int button : {kBack, kGet})
+    UI_GetButton(page, button).addTouchBeganListener([] { UI_ClosePageLayerByName(kAwardPage); });
+  UI_GetButton(page, kBack).setSwallowTouches(false);
+}

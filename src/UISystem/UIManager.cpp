@@ -106,8 +106,10 @@ void UI_CloseCurPageLayer(int closeAction, double seconds, Action end) {
   GetUIManager().CloseCurPageLayer(closeAction, seconds, std::move(end));
 }
 void UI_ClosePageLayerByName(std::string_view page, int closeAction, double seconds, Action end) {
-  LeavePage(UI_GetPageLayerByName(page));
-  GetUIManager().ClosePageLayerByName(page, closeAction, seconds, std::move(end));
+  const std::string name(page);  // it may be the page's own
+  LeavePage(UI_GetPageLayerByName(name));
+  GetUIManager().ClosePageLayerByName(name, closeAction, seconds, std::move(end));
+  MessageBox_PageClosed(name);
 }
 void UI_CloseAllPageLayerByZOrder(int zorder, bool closeExcepted) {
   if (zorder == enZorderUI) CleanUpPages();

@@ -6,6 +6,7 @@
 #include "SceneMap/AllianceHelp.h"
 #include "SceneMap/MainCity.h"
 #include "Skin/CitySkin.h"
+#include "UISystem/MessageBox.h"
 #include "actor/MainCityBuilding.h"
 #include "core/UserRecords.h"
 #include "event/Flower.h"
@@ -50,6 +51,7 @@ struct Module {
 // In the order of loading: a module stands below those whose tables it fills.
 const Module kModules[] = {
     {"UserRecords", UserRecords_Load, Again},
+    {"MessageBox", MessageBox_Load, Again},
     {"Portal", Portal_Load, Again},
     {"Connection", Connection_Load, Again},
     {"UserInfo", UserInfo_Load, Again},

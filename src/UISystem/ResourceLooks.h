@@ -1,0 +1,4 @@
+#pragma once
+#include <string_view>
+
+std::string_view CommUIFunc_GetSmallIconByResType(int resourceType);
