@@ -6,6 +6,7 @@
 #include "SceneMap/AllianceHelp.h"
 #include "SceneMap/MainCity.h"
 #include "Skin/CitySkin.h"
+#include "UISystem/Marquee.h"
 #include "UISystem/MessageBox.h"
 #include "actor/MainCityBuilding.h"
 #include "core/UserRecords.h"
@@ -52,6 +53,7 @@ struct Module {
 const Module kModules[] = {
     {"UserRecords", UserRecords_Load, Again},
     {"MessageBox", MessageBox_Load, Again},
+    {"Marquee", Marquee_Load, Again},
     {"Portal", Portal_Load, Again},
     {"Connection", Connection_Load, Again},
     {"UserInfo", UserInfo_Load, Again},

@@ -4,6 +4,7 @@
 #include "Enum/Edition.h"
 #include "Enum/ServerConf.h"
 #include "UISystem/MessageBox.h"
+#include "UISystem/RichTexts.h"
 #include "core/Analytics.h"
 #include "core/Edition.h"
 #include "core/Host.h"
@@ -43,7 +44,10 @@ void Login_Track_NTF(const protocol::SingleInt32& days) {
 
 void Login_RichTextMsgInfoNTF(const protocol::RichTextMsgInfo& notice) {
   std::vector<TextValue> values;
-  for (const std::string& parameter : notice.param()) values.push_back(GetGameTextChar(parameter));
+  for (const std::string& parameter : notice.param()) {
+    const std::string text = GetGameTextChar(parameter);
+    values.push_back(text == parameter ? PlainText(parameter) : text);  // without a text it is a name or a number
+  }
   MessageBox_CreateOne(GameTextStringReplaceTab(GetGameTextChar(notice.content()), values),
                        GetGameTextChar("LC_ALERT_CommonNoticeTitle"), GetGameTextChar("LC_COMMON_Ok"));
 }

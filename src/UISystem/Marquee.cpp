@@ -1,0 +1,115 @@
+#include "UISystem/Marquee.h"
+
+#include <deque>
+
+#include "Enum/Cmd.h"
+#include "UISystem/RichTexts.h"
+#include "UISystem/UIManager.h"
+#include "core/Host.h"
+#include "core/Packet.h"
+#include "core/Text.h"
+#include "host/Actions.h"
+#include "host/GameLogic.h"
+#include "host/Kept.h"
+#include "host/Particle.h"
+#include "host/ZGUtils.h"
+#include "protobuf/login.pb.h"
+
+using namespace zgame;
+
+namespace {
+constexpr char kPage[] = "UI/RunHorseLight";
+enum : int { kText = 90, kEffect = 120, kFlowerEffect = 288, kFlowers = 380, kFlowerText = 382 };
+
+constexpr size_t kMostWaiting = 20;
+constexpr double kWayOut = 640, kSpeed = 120;  // units, and units a second
+constexpr double kFlowerSeconds = 10;
+
+struct Notice {
+  std::string info;
+  int Style = 0;
+};
+std::deque<Notice> g_runHorseLight_List;
+Kept<Particle> g_runHorseLightParticle, g_runHorseFlowerParticle;
+
+void Play(const char* animation, Action atEnd) {
+  ActionTimeline timeline = UI_GetPageLayerByName(kPage).getTimeline();
+  timeline.setLastFrameCallFunc(std::move(atEnd));
+  timeline.play(animation, false);
+}
+
+// Nobody touched anything: it closes without the sound of a closing page.
+void Close() { GetUIManager().ClosePageLayerByName(kPage); }
+
+// Made once and used for every band.
+void PlayEffect(Kept<Particle>& effect, std::string_view file, const Page& page, int place) {
+  if (!*effect) {
+    effect = GetParticleManager().CreateParticleEffect(file, false);
+    effect->retain();
+  }
+  Layout holder = UI_GetLayout(page, place);
+  holder.addChild(*effect);
+  effect->Play();
+}
+
+void RunText(const std::string& text) {
+  const bool arabic = CZGUtils::IsAracbicVersion();
+  Text place = UI_GetText(UI_GetPageLayerByName(kPage), kText);
+  place.setString("");
+  RichText line = RichText::create();
+  line.ignoreContentAdaptWithSize(true);
+  line.pushBackElement({.text = text, .color = {255, 247, 207}, .size = 26, .font = arabic ? "" : "font/myfont_nocn.ttf"});
+  const double width = line.GetTextRealSize().width, way = width + kWayOut;
+  if (arabic) {
+    line.setAnchorPoint(1, 0.5);
+    line.setPosition(place.getContentSize().width, place.getContentSize().height / 2);
+  } else {
+    line.setAnchorPoint(0.5, 0.5);
+    line.setPosition(width / 2, 0);
+  }
+  place.addChild(line);
+  line.runAction(Sequence({MoveBy(way / kSpeed, {arabic ? way : -way, 0}), CallFunc([] { Play("animation1", Close); })}));
+}
+
+void ShowFlowers(const std::string& text) {
+  Layout place = UI_GetLayout(UI_GetPageLayerByName(kPage), kFlowerText);
+  UI_ShowRichText(place, text, {.color = {99, 67, 51}, .size = 22});
+  place.runAction(Sequence({DelayTime(kFlowerSeconds), CallFunc([] { Play("animation3", Close); })}));
+}
+
+void RunHorseLigth_Show(const Notice& notice) {
+  Page page = UI_CreatePageLayerByFileName(kPage, EUIOpenAction_None, enZorderMsgBox);
+  if (!page) return;
+  page.runAction(ActionTimeline::create(kPage));
+  UI_GetNodeByName(page, "BGLayout").setTouchEnabled(false);
+  const bool flowers = notice.Style == LED_STYLE_FLOWER && !CZGUtils::IsAracbicVersion();
+  UI_GetLayout(page, kFlowers).setVisible(flowers);
+  if (flowers) {
+    PlayEffect(g_runHorseFlowerParticle, "UI_rose.bin", page, kFlowerEffect);
+    Play("animation2", [text = notice.info] { ShowFlowers(text); });
+  } else {
+    PlayEffect(g_runHorseLightParticle, "UI_RunHorseLight.bin", page, kEffect);
+    Play("animation0", [text = notice.info] { RunText(text); });
+  }
+}
+
+void ShutDownNtf(const protocol::ShutDownMessage& notice) { RunHorseLigth_Add(GetGameTextChar(notice.message())); }
+}  // namespace
+
+void RunHorseLigth_Add(std::string text, int style) {
+  if (g_runHorseLight_List.size() < kMostWaiting) g_runHorseLight_List.push_back({std::move(text), style});
+}
+
+void RunHorseLigth_Update() {
+  if (g_runHorseLight_List.empty() || UI_HasPageLayer(kPage)) return;
+  const int at = GetGameLogicManager().GetCurrentStateType();
+  if (at != enGameState_MainCity && at != enGameState_WildMap) return;
+  const Notice notice = std::move(g_runHorseLight_List.front());
+  g_runHorseLight_List.pop_front();
+  RunHorseLigth_Show(notice);
+}
+
+void Marquee_Load() {
+  g_runHorseLight_List.clear();
+  HANDLE(SHUT_DOWN_NTF, ShutDownNtf);
+}

@@ -1,0 +1,62 @@
+#include "Enum/Cmd.h"
+#include "UISystem/Marquee.h"
+#include "UISystem/UIManager.h"
+#include "core/Host.h"
+#include "host/GameLogic.h"
+#include "host/ZGUtils.h"
+#include "protobuf/login.pb.h"
+#include "support/Game.h"
+
+namespace {
+constexpr char kBand[] = "UI/RunHorseLight";
+enum { kText = 90, kFlowerText = 382 };
+
+RichText Shown(int place) {
+  const std::vector<Node> texts = UI_Find(UI_GetPageLayerByName(kBand), place).getChildren();
+  return texts.empty() ? RichText() : RichText(texts[0]);
+}
+
+struct Band : Game {
+  explicit Band(int state = enGameState_MainCity) : Game(state) { onFrame = RunHorseLigth_Update; }
+};
+}  // namespace
+
+TEST(Marquee, NoticesWaitForTheCityAndRunOneAfterTheOther) {
+  Band game(enGameState_GeneralBattle);
+  protocol::ShutDownMessage shutDown;
+  shutDown.set_message("notice 0");
+  game.deliver(SHUT_DOWN_NTF, shutDown);
+  for (int i = 1; i <= 20; ++i) RunHorseLigth_Add("notice " + std::to_string(i));
+  game.run(1);
+  EXPECT_FALSE(UI_HasPageLayer(kBand));
+
+  GetGameLogicManager().PutInState(enGameState_MainCity);
+  for (int i = 0; i < 20; ++i) {
+    game.until([] { return bool(Shown(kText)); });
+    EXPECT_EQ(Shown(kText).getString(), "notice " + std::to_string(i));
+    game.until([] { return !UI_HasPageLayer(kBand); });
+  }
+  game.run(1);
+  EXPECT_FALSE(UI_HasPageLayer(kBand)) << "the 21st found no room";
+}
+
+TEST(Marquee, TextRunsOffTheScreenAndFlowersStandStill) {
+  struct {
+    bool arabic;
+    int style, place;
+    double seconds, way;
+  } const cases[] = {{false, 0, kText, 9.6, -1152},  // 520 units of text and 640 more, 120 a second
+                     {true, LED_STYLE_FLOWER, kText, 9.6, 1152},
+                     {false, LED_STYLE_FLOWER, kFlowerText, 9.9, 0}};
+  for (const auto& [arabic, style, place, seconds, way] : cases) {
+    Band game;
+    zgame::Device().arabic = arabic;
+    RunHorseLigth_Add(std::string(40, 'x'), style);
+    game.until([place = place] { return bool(Shown(place)); });
+    const double from = Shown(place).getPositionX();
+    game.run(seconds);
+    EXPECT_NEAR(Shown(place).getPositionX() - from, way, 3);
+    game.run(1);  // the band's end takes half a second
+    EXPECT_FALSE(UI_HasPageLayer(kBand));
+  }
+}
