@@ -7,3 +7,5 @@ using zgame::Note;
 void City_Cinematic_NormalScript() { Note(__func__); }
 void City_Cinematic_StartMoveToPark(int) { Note(__func__); }
 void City_Cinematic_RefreshBuildSoldier() { Note(__func__); }
+void City_Cinematic_SetCameraMoveTeamID(int, int) { Note(__func__); }
+void City_Cinematic_ClearAll() { Note(__func__); }

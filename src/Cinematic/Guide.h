@@ -12,4 +12,5 @@ bool Gamelogic_UpdateAndRunServerTriggerGuide(int guideID);  // the server asks 
 int Cinematic_Guide_GetUnFinishGuideID();
 void Cinematic_Guide_SetUnFinishGuideID(int guideID);
 
+void Guide_Filter_FilterGuide();  // sorts the guides by what starts them, after the tables were loaded
 void Guide_SpecialProcessFunc_SetGuideMonsterPos(int x, int y);  // of the monster that the server made for a guide

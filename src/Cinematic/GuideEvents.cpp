@@ -11,6 +11,7 @@ bool Cinematic_Guide_FinishWaitingEvent(int event) {
   return false;
 }
 
+void Guide_Filter_FilterGuide() { zgame::Note(__func__); }
 bool Gamelogic_InitGuide(bool) {
   zgame::Note(__func__);
   return false;

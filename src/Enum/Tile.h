@@ -106,3 +106,7 @@ enum : int {
   MENUFUNC_DragonAttack,
   MENUFUNC_Dragon,
 };
+
+// How many minutes the overall map trusts what it knows of who owns the land.
+constexpr int REFRESH_OVERALL_VIEW_LAND_DATA_TIME = 60;
+constexpr int REFRESH_OVERALL_VIEW_LAND_DATA_TIME_IN_TOPBATTLE = 1;

@@ -1,3 +1,5 @@
 #pragma once
 
+void worldmap_CloseCurActivePanel();  // the menu over what the player has tapped on the map
+
 void GameLevel_SetWildLevelCameraFollowArmyID(int armyID);  // 0: none

@@ -1,5 +1,6 @@
 #pragma once
 
 // The chest that the cave gives for time spent in the game.
+void OnLinePacket_Init();      // counts down to the next one
 bool OnLinePacket_NeedShow();  // it is due
 void OnLinePacket_CanGet();    // shows its figure as ready

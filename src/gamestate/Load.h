@@ -19,6 +19,9 @@ void gamestate_Start_logout();
 
 void gamestate_Load_Update();  // every frame
 
+// Holds the waiting indicator from the beginning of a city load until the player sees his city.
+constexpr int kCityLoadLock = 9527;
+
 extern int g_currentLoadingType;  // LOADING_...
 extern int g_loadStep;            // the step that runs next
 

@@ -14,10 +14,12 @@
 #include "event/KickBall.h"
 #include "event/Knife.h"
 #include "event/Reinforce.h"
+#include "gamestate/Load.h"
 #include "gamestate/SecondWave.h"
 #include "gamesystem/BulletText.h"
 #include "gamesystem/ObjCache.h"
 #include "host/Kept.h"
+#include "host/Log.h"
 #include "login/AccountCentre.h"
 #include "login/CommonAck.h"
 #include "login/Connection.h"
@@ -64,7 +66,8 @@ const Module kModules[] = {
     {"AccountCentre", AccountCentre_Load, Again},
     {"RoleDeletion", RoleDeletion_Load, Again},
     {"StoreMove", StoreMove_Load, Again},
-    {"Loading", Loading_Load, Stays},
+    {"Loading", Loading_Load, Again},
+    {"Load", Load_Load, Again},
     {"MainMenuBar", MainMenuBar_Load, Again},
     {"DiamondShop", DiamondShop_Load, Again},
     {"BuildingFunc", BuildingFunc_Load, Again},
@@ -105,10 +108,14 @@ void Modules_LoadAll() {
   for (const Module& module : kModules) module.load();
 }
 
-void Modules_ReloadAtLogout() {
+void reload_script_files() {
+  zgame::Log("[reload_script_files...]");
   for (const Module& module : kModules) {
-    if (module.atLogout == Again) module.load();
+    if (module.atLogout != Again) continue;
+    module.load();
+    zgame::Log(std::string(module.name) + "... done");
   }
+  zgame::Log("[reload_script_files...done]");
 }
 
 void FreshGame() {

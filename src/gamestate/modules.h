@@ -3,7 +3,8 @@
 // Gives every module its first state and registers its handlers. A fresh game runs all of them; a logout runs those
 // that keep what belongs to one login.
 void Modules_LoadAll();
-void Modules_ReloadAtLogout();
+void reload_script_files();
+inline void Modules_ReloadAtLogout() { reload_script_files(); }  // its older name
 
 // A game as it is on its first start: nothing kept, every module loaded.
 void FreshGame();

@@ -6,4 +6,6 @@ void gamestate_generalbattlestate_pause(bool) { zgame::Note(__func__); }
 void gamestate_generalbattleState_resume(bool) { zgame::Note(__func__); }
 void gamestate_generalbattlestate_AskFightDetail() { zgame::Note(__func__); }
 void gamestate_generalbattlestate_SyncTeamStateToServer() { zgame::Note(__func__); }
+void gamestate_generalbattlestate_setCurrentBattleDungeonId(int) { zgame::Note(__func__); }
+void gamestate_generalbattlestate_setIslientFightBattle(bool) { zgame::Note(__func__); }
 void gamestate_generalbattle_FightError(const std::string&) { zgame::Note(__func__); }

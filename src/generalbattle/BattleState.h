@@ -6,4 +6,6 @@ void gamestate_generalbattlestate_pause(bool tellServer = true);
 void gamestate_generalbattleState_resume(bool tellServer = true);
 void gamestate_generalbattlestate_AskFightDetail();
 void gamestate_generalbattlestate_SyncTeamStateToServer();
+void gamestate_generalbattlestate_setCurrentBattleDungeonId(int dungeonId);
+void gamestate_generalbattlestate_setIslientFightBattle(bool computedHere);  // not by the server
 void gamestate_generalbattle_FightError(const std::string& textKey);  // ends the battle

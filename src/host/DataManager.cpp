@@ -264,6 +264,8 @@ DataRow CDataManager::GetGameDataByIndex(int storage, int index) const {
   return table ? table->At(index) : DataRow();
 }
 
+void CDataManager::InitItemFuncTypesIDs(int) { Note(__func__); }
+
 const std::string& CDataManager::GetTextChar(std::string_view key) const {
   // The table keeps the row, and with it the text, after the handle is gone.
   DataRow row = GetGameDataStrKey(DataFileText, key);

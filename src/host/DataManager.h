@@ -59,6 +59,8 @@ class CDataManager {
   int GetDataSize(int storage) const;
   DataRow GetGameDataByIndex(int storage, int index) const;  // from 0
 
+  void InitItemFuncTypesIDs(int functionType);  // the host gathers the items of that function
+
   const std::string& GetTextChar(std::string_view key) const;  // "" when there is no such text
 
   void SetFolder(std::string folder) { m_folder = std::move(folder); }

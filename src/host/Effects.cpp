@@ -80,6 +80,7 @@ Particle CParticleManager::CreateParticleEffect(std::string_view file, bool loop
   Set(particle, &WidgetExtras::m_loops, loop);
   return particle;
 }
+void CParticleManager::LoadParticleRes() { Note(__func__); }
 void CParticleManager::RemoveAllParticles() {
   for (const Node& particle : MovingNodes(WidgetKind::Particle)) {
     Particle(particle).Stop();

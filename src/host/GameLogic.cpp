@@ -58,6 +58,8 @@ void CGameLogic::ChangeState() {
 }
 
 void CGameLogic::ExitGameToLogin() {
+  DeleteLevelMap();
+  SetEnterWildMapFocusTilePos(-1, -1);
   CAccountData::GetInstance().Clear();
   CProgManager::GetInstance().Clear();
   CTimerManager::GetInstance().Clear();

@@ -32,7 +32,7 @@ class CGameLogic {
   int GetEnterWildMapFocusTilePosX() const { return m_focusX; }
   int GetEnterWildMapFocusTilePosY() const { return m_focusY; }
 
-  void ExitGameToLogin();  // forgets everything that the host knows of the player
+  void ExitGameToLogin();  // ends his map and forgets everything that the host knows of the player
   void SetUseProGameData(bool use);  // the game tables' alternative rows
   void SetDefaultLanguage(std::string code) { m_language = std::move(code); }
   const std::string& GetDefaultLanguage() const { return m_language; }

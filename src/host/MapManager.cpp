@@ -50,6 +50,8 @@ void CMapManager::InitMCBuildingPostionInfo() {
              [this](const DataRow& row) { m_touchAreas.push_back(Touch(row)); });
 }
 
+void CMapManager::InitBMBuildingPostionInfo() { Note(__func__); }
+
 BuildingPosInfo CMapManager::GetBuildingPosInfoByIndex(int index) const {
   return index >= 0 && index < GetBuildingPosInfoCount() ? m_places[index] : BuildingPosInfo();
 }

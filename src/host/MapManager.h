@@ -42,6 +42,7 @@ class CMapManager {
 
   // The city: data/CityPlaces.csv and data/CityTouchAreas.csv. An unknown place is an empty record.
   void InitMCBuildingPostionInfo();
+  void InitBMBuildingPostionInfo();  // the same for the map on which a new player begins
   int GetBuildingPosInfoCount() const { return static_cast<int>(m_places.size()); }
   BuildingPosInfo GetBuildingPosInfoByIndex(int index) const;
   BuildingPosInfo GetBuildingPosInfoByPosId(int posID) const;

@@ -26,6 +26,7 @@ class CParticleManager {
   static CParticleManager& GetInstance();
   Particle CreateParticleEffect(std::string_view file, bool loop = false);
   void RemoveAllParticles();
+  void LoadParticleRes();  // reads the files of all effects
 };
 
 }  // namespace zgame

@@ -52,6 +52,9 @@ int GetLocalTimeHour() {
   return local.tm_hour;
 }
 
+void SetSubLoadState(int loadingType) { Note("SetSubLoadState " + std::to_string(loadingType)); }
+void purgeCachedData() { Note(__func__); }
+
 Point GetScreenCenterPos() { return {Screen_GetVisibleSize().width / 2, Screen_GetVisibleSize().height / 2}; }
 
 double GetCurrentLevelScale() { return CurrentLevel().GetZoom(); }

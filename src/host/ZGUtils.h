@@ -33,6 +33,9 @@ inline bool IsAracbicVersion() { return Device().arabic; }
 inline bool IsBanShuVersion() { return Device().banShu; }
 int GetLocalTimeHour();  // 0 to 23
 
+void SetSubLoadState(int loadingType);  // what the loading state loads: LOADING_...
+void purgeCachedData();                 // the engine drops what it keeps in memory for nobody
+
 void SetMusicEnable(bool on);
 bool IsMusicEnable();
 void SetSoundEffectEnable(bool on);

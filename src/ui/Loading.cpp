@@ -5,12 +5,14 @@
 #include "Enum/GameState.h"
 #include "UISystem/UIManager.h"
 #include "core/Host.h"
-#include "core/Input.h"
 #include "core/Schedule.h"
+#include "core/Waiting.h"
 #include "gamestate/EnterFunc.h"
+#include "gamestate/Load.h"
 #include "host/GameLogic.h"
 #include "host/Kept.h"
 #include "host/Log.h"
+#include "host/Screen.h"
 
 namespace {
 constexpr char kPage[] = "UI/ui_Loading";
@@ -27,10 +29,14 @@ struct State {
 
 Kept<std::map<int, Action>> opened;
 
-void ShowPage(const char* page, int lastStep) {
+// A load that still waits for the mist to close gives way to the one that the page shows.
+Page ShowPage(const char* name, int lastStep) {
+  RemoveSchedule(state.m_schedule);
+  state.m_load = {};
   state.m_lastStep = lastStep;
-  UI_CreatePageLayerByFileName(page, EUIOpenAction_None, enZorderLoading);
+  const Page page = UI_CreatePageLayerByFileName(name, EUIOpenAction_None, enZorderLoading);
   Loading_Refresh(0);
+  return page;
 }
 
 void MistClosed() {
@@ -40,15 +46,14 @@ void MistClosed() {
 
 void MistOpened() {
   state.m_schedule = 0;
+  zgame::Screen_SetTouchEnabled(true);
+  WaitingConnnect_End(kCityLoadLock);
   const int current = GetGameLogicManager().GetCurrentStateType();
   if (current == state.m_enterState) {
     state.m_enterState = enGameState_NULL;
     if (const Action entered = std::exchange(state.m_entered, {})) entered();
   }
-  if (current == enGameState_MainCity) {
-    Util_SetTouchEnable(true);
-    gamestate_maincitystate_MistOpenEndEnterFuncExecute();
-  }
+  if (current == enGameState_MainCity) gamestate_maincitystate_MistOpenEndEnterFuncExecute();
   if (current == enGameState_WildMap) gamestate_worldmapstate_MistOpenEndEnterFuncExecute();
   if (const auto row = opened->find(current); row != opened->end()) row->second();
 }
@@ -56,7 +61,9 @@ void MistOpened() {
 
 void Loading_OpenLoadingPage(int lastStep) { ShowPage(kPage, lastStep); }
 
-void Loading_OpenGuideLoadingPage(int lastStep) { ShowPage(kGuidePage, lastStep); }
+zgame::ActionTimeline Loading_OpenGuideLoadingPage(int lastStep) {
+  return zgame::PlayTimeline(ShowPage(kGuidePage, lastStep), false);
+}
 
 void Loading_Refresh(int step) {
   for (const char* page : {kPage, kGuidePage})
@@ -88,4 +95,7 @@ void Loading_OnMistOpened(int gameState, Action operation) { (*opened)[gameState
 
 void Loading_PlayFirework() { zgame::Note(__func__); }
 
-void Loading_Load() { state = {}; }
+void Loading_Load() {
+  RemoveSchedule(state.m_schedule);
+  state = {};
+}

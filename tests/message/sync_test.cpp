@@ -50,7 +50,7 @@ struct Player : Game {
   void logOut() {
     AccountData_PerClear();
     GetGameLogicManager().ExitGameToLogin();
-    Modules_ReloadAtLogout();
+    reload_script_files();
   }
 
   practice::Practice& server;

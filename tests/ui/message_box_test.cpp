@@ -133,7 +133,7 @@ TEST(MessageBox, ThePlayerMaySwitchTheDiamondQuestionOffUntilTheGameEnds) {
   MessageBox_CreateDiamondConfirm(5, spend);
   game.answer(kCheck, kRadio);
   game.answer(kRight, kRadio);
-  Modules_ReloadAtLogout();
+  reload_script_files();
   MessageBox_CreateDiamondConfirm(5, spend);
   EXPECT_EQ(spent, 2);
   EXPECT_FALSE(UI_HasPageLayer(kRadio));

@@ -1,0 +1,166 @@
+#include "gamestate/Load.h"
+
+#include <iterator>
+
+#include "Cinematic/Guide.h"
+#include "Enum/GameState.h"
+#include "Enum/Guide.h"
+#include "Enum/Loading.h"
+#include "Enum/MainCity.h"
+#include "UISystem/UIManager.h"
+#include "core/Analytics.h"
+#include "core/Host.h"
+#include "core/Input.h"
+#include "core/Waiting.h"
+#include "gamestate/LoadSteps.h"
+#include "gamestate/SceneResources.h"
+#include "gamestate/modules.h"
+#include "generalbattle/BattleState.h"
+#include "host/Caches.h"
+#include "host/GameLogic.h"
+#include "host/Screen.h"
+#include "host/ZGUtils.h"
+#include "host/calls.h"
+#include "login/FirstWave.h"
+#include "ui/Loading.h"
+
+namespace {
+struct Load {
+  void (*step)();
+  bool hasPage = true;  // with a bar that shows how far it is
+};
+// By LOADING_...
+constexpr Load kLoads[] = {
+    {gamestate_Load_Base_Update},       {gamestate_Load_WorldMap_Update, false}, {gamestate_Load_MainCity_Update},
+    {gamestate_Load_LogOut_Update},     {gamestate_Load_BeginMap_Update},        {gamestate_Load_GeneralBattle_Update},
+    {gamestate_Load_MapTrailer_Update}, {gamestate_Load_RecordPlay_Update},      {gamestate_Load_TaskBoss_Update},
+    {gamestate_Load_SLGBattle_Update},
+};
+
+bool begun = false;  // a load was asked for, and the loading state not entered for it yet
+Kept<int> finishOperation(LOADING_FINISH_DO_NOTHING);
+
+// False during a logout: nothing that still waited in the old session leads back into it.
+bool Begin(int type) {
+  if (g_currentLoadingType == LOADING_LOGOUT && type != LOADING_LOGOUT) return false;
+  g_currentLoadingType = type;
+  begun = true;
+  zgame::CZGUtils::SetSubLoadState(type);
+  GetGameLogicManager().SetNextState(enGameState_Loading);
+  return true;
+}
+
+void BeginWithPage(int type, int lastStep) {
+  if (Begin(type)) Loading_OpenLoadingPage(lastStep);
+}
+
+void ShowNewPlayerHisCity() {
+  ClearBeginMapLoadResource();
+  Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_SwitchCityStateSucc);
+  Gamelogic_InitGuide();
+  Util_MissionOnCompleted("FirstLoadToCity");
+  m_isNewBie = false;
+}
+
+// The old session may have ended while the screen was blocked.
+void EndSession() {
+  zgame::Screen_SetTouchEnabled(true);
+  Util_SetTouchEnable();
+  Util_SetMultiTouchEnable();
+  reload_script_files();
+}
+}  // namespace
+
+int g_currentLoadingType = LOADING_BASE_DATA;
+int g_loadStep = 0;
+bool g_isGuideLoading = false;
+zgame::ActionTimeline m_guideAction;
+int g_enterMainCityFocusBuildingType = 0;
+bool g_bNeedLoadNewDayNightResWild = false;
+Kept<bool> g_isNeedReloadRes(false);
+
+// ---- Beginning
+
+void gamestate_Start_load_Base() { BeginWithPage(LOADING_BASE_DATA, LOADING_BASE_STEP_END); }
+void gamestate_Start_logout() { BeginWithPage(LOADING_LOGOUT, LOADING_LOGOUT_STEP_END); }
+void gamestate_Start_load_beginMap() { BeginWithPage(LOADING_BEGIN_MAP, LOADING_BEGINMAP_STEP_END); }
+void gamestate_Start_load_MapTrailer() { BeginWithPage(LOADING_MAPTRAILER, LOADING_MAPTRAILER_STEP_END); }
+
+void gamestate_Start_load_GeneralBattle() { Begin(LOADING_GENERAL_BATTLE); }
+void gamestate_Start_load_RecordPlay() { Begin(LOADING_RECORD); }
+void gamestate_Start_load_TaskBoss() { Begin(LOADING_TASKBOSS); }
+void gamestate_Start_load_SLGBattle() { Begin(LOADING_SLGBATTLE); }
+
+void gamestate_Start_load_WorldMap() {
+  if (!Begin(LOADING_WORLDMAP_DATA)) return;
+  Loading_MistContinue();
+  GetGameLogicManager().GetCurGameMapLevel().ClearNoScaleNodes();
+}
+
+void gamestate_Start_load_MainCity(int origin) {
+  if (GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity || !Begin(LOADING_MAIN_CITY)) return;
+  WaitingConnnect_Start(30, {.hidden = true, .lock = kCityLoadLock});
+  zgame::Screen_SetTouchEnabled(false);
+  switch (origin) {
+    case enLoadMainCity_FromLogin: Loading_OpenLoadingPage(LOADING_MAINCITY_STEP_END); break;
+    case enLoadMainCity_FromGuide:
+      m_guideAction = Loading_OpenGuideLoadingPage(LOADING_MAINCITY_STEP_END);
+      m_guideAction.gotoFrameAndPlay(0, kGuideLoadCovered, false);
+      g_isGuideLoading = true;
+      break;
+    default: Loading_MistContinue();
+  }
+  gamestate_generalbattlestate_setCurrentBattleDungeonId(0);
+  gamestate_generalbattlestate_setIslientFightBattle(false);
+}
+
+// ---- The loading state
+
+void gamestate_Load_Enter() {
+  WaitingConnnect_Clear();
+  begun = false;
+  g_loadStep = 0;
+}
+
+void gamestate_Load_Update() {
+  // A load that another takes the place of does no more: its steps would be those of the other.
+  if (begun || g_currentLoadingType < 0 || g_currentLoadingType >= static_cast<int>(std::size(kLoads))) return;
+  const Load& load = kLoads[g_currentLoadingType];
+  load.step();
+  if (load.hasPage) Loading_Refresh(g_loadStep);
+}
+
+void gamestate_Load_Leave() {
+  const int left = g_currentLoadingType;
+  // The next load has opened its page already; the login goes on in that of the base load.
+  if (begun || left == LOADING_BASE_DATA) return;
+  UI_ClosePageLayerByName("UI/ui_Loading");
+  UI_ClosePageLayerByName("UI/Beginmap_loading");
+  g_isGuideLoading = false;
+  m_guideAction = {};
+  if (left == LOADING_MAIN_CITY && m_isNewBie) ShowNewPlayerHisCity();
+  loadState_ClearLoadingRes();
+  zgame::CZGUtils::purgeCachedData();
+  if (left == LOADING_LOGOUT) EndSession();
+}
+
+void loadState_ClearLoadingRes() { zgame::RemoveSpriteFrames("packedgfx/ui_Loading.plist"); }
+
+void gamestate_Load_SetLoadingFinishOper(int operation) { finishOperation = operation; }
+int gamestate_Load_GetLoadingFinishOper() { return finishOperation; }
+
+bool GuideActionHasReached(int frame) {
+  if (m_guideAction.isPlaying()) return false;
+  m_guideAction.gotoFrameAndPause(frame);
+  return true;
+}
+
+void Load_Load() {
+  g_currentLoadingType = LOADING_BASE_DATA;
+  g_loadStep = 0;
+  begun = false;
+  g_isGuideLoading = false;
+  m_guideAction = {};
+  g_enterMainCityFocusBuildingType = 0;
+  g_bNeedLoadNewDayNightResWild = false;
+}

@@ -1,0 +1,367 @@
+#include <utility>
+
+#include "Cinematic/CityLife.h"
+#include "Cinematic/Focus.h"
+#include "Cinematic/Guide.h"
+#include "Cinematic/Scenes.h"
+#include "Enum/AccountKey.h"
+#include "Enum/Cmd.h"
+#include "Enum/GameState.h"
+#include "Enum/Loading.h"
+#include "Enum/MainCity.h"
+#include "Enum/Tile.h"
+#include "SceneMap/GameLevel.h"
+#include "SceneMap/MainCity.h"
+#include "UISystem/MessageBox.h"
+#include "UISystem/UIManager.h"
+#include "chat/ChatIcons.h"
+#include "core/Host.h"
+#include "core/Input.h"
+#include "core/Packet.h"
+#include "core/Session.h"
+#include "core/Text.h"
+#include "core/Waiting.h"
+#include "event/OnLinePacket.h"
+#include "gamestate/DataFiles.h"
+#include "gamestate/EnterFunc.h"
+#include "gamestate/Load.h"
+#include "gamestate/LoadSteps.h"
+#include "gamestate/LogoutCleanup.h"
+#include "gamestate/Reconnect.h"
+#include "gamestate/SceneResources.h"
+#include "generalbattle/Chapter.h"
+#include "hero/HeroPieces.h"
+#include "host/AccountData.h"
+#include "host/DataManager.h"
+#include "host/GameLogic.h"
+#include "host/MapManager.h"
+#include "host/Network.h"
+#include "host/Particle.h"
+#include "host/Screen.h"
+#include "host/ZGUtils.h"
+#include "ui/Chat.h"
+#include "ui/CityPages.h"
+#include "ui/DiamondShop.h"
+#include "ui/Loading.h"
+#include "ui/Mail.h"
+#include "ui/Material.h"
+#include "ui/UserOption.h"
+
+using zgame::CZGUtils::purgeCachedData;
+
+namespace {
+constexpr char kCityPage[] = "UI/ui_maincity_real", kWorldMapPage[] = "UI/ui_wildmap",
+               kBattlePage[] = "UI/ui_generalFighting_real";
+constexpr int kSpeedUpItems = 15;  // their function
+
+
+bool IsGone(const char* page) { return !UI_GetPageLayerByName(page, false); }
+
+// ---- The game's files
+
+bool complaining = false;  // a broken file waits for the player
+
+// True when there is nothing to say. Otherwise the load stands still until the player has it try again.
+bool AreSound(const std::vector<std::string>& problems) {
+  if (problems.empty()) return true;
+  complaining = true;
+  MessageBox_CreateOne(GameTextStringReplace(GetGameTextChar("LC_ALERT_BrokenFile"), problems.front(), 1),
+                       GetGameTextChar("LC_POPBOX_Titile_Notice"), GetGameTextChar("LC_COMMON_Retry"),
+                       [] { complaining = false; });
+  return false;
+}
+
+bool LoadTexts() { return !g_isNeedReloadRes || AreSound(LoadText(userOption_Language_GetLanguage())); }
+
+bool LoadTables() {
+  if (!AreSound(LoadDataFiles())) return false;
+  Guide_Filter_FilterGuide();
+  Mail_Main_List_InitLimitData();
+  Hero_InitHeroPieces();
+  ItemCompose_InitData();
+  return true;
+}
+
+// The host draws the map from these messages itself.
+void LeaveMapToHost() {
+  for (const int message : {COMPRESSED_NTF, SIMPLE_MAP_INFO, SIMPLE_GRID_VIEW_NTF, GRID_INFO_NTF, TILE_UPDATE_NTF,
+                            GUEST_GRID_INFO_NTF})
+    zgame::CZGUtils::SetSecialProcessPacketValue(message, true);
+}
+
+void LoadOtherData() {
+  if (g_isNeedReloadRes) GetParticleManager().LoadParticleRes();
+  GetMapManager().InitMCBuildingPostionInfo();
+  CheckNightResourceAllOK();
+}
+
+// ---- The world map
+
+void LeaveCityForWorldMap() {
+  UI_ClosePageLayerByName(kCityPage);
+  UI_ClosePageLayerByName(kBattlePage);
+  UI_CloseAllPageLayerByZOrder(enZorderUI);
+  ClearActorManagerResource();
+  ClearBeginMapBSpriteResource();
+  ClearBeginMapPlistResource();
+  ClearSomeResNotUseInWildMap();
+  ClearAllParticles();
+  purgeCachedData();
+}
+
+void ChooseWorldMap() {
+  const int server = GetAccountData().GetCurrentViewServerID();
+  const bool topBattle = server == Util_GetTopBattleServerID();
+  zgame::CMapManager& map = GetMapManager();
+  map.SetCurrentInTopBattleWild(topBattle);
+  map.SetCurrentInSeaBattle(server == Util_GetSeaBattleServerID());
+  map.SetCurrentInDragonBattle(server == Util_GetDragonBattleServerID());
+  zgame::CZGUtils::GetOverallMapView().SetTimeForRequestMapData(
+      topBattle ? REFRESH_OVERALL_VIEW_LAND_DATA_TIME_IN_TOPBATTLE : REFRESH_OVERALL_VIEW_LAND_DATA_TIME);
+}
+
+void SwitchToWorldMap() {
+  GetGameLogicManager().SetNextState(enGameState_WildMap);
+  GameLevel_SetWildLevelCameraFollowArmyID(0);
+  Loading_MistOpen(5.3, 0.9);
+}
+
+// ---- The city
+
+bool g_bNeedLoadNewDayNightRes = false;
+
+void LeaveForCity() {
+  Packet_Cmd(GOBACK_CITY_REQ);
+  worldmap_CloseCurActivePanel();
+  zgame::CZGUtils::StopAllSound();
+}
+
+void ClearPreviousScene() {
+  ClearWildArmatureResource();
+  ClearWildBSpriteResource();
+  ClearFightPlistResource();
+  ClearBeginMapBSpriteResource();
+  ClearBeginMapPlistResource();
+  ClearWildPlistResource();
+  ClearGeneralBattlePlistResource();
+  ClearAllParticles();
+  purgeCachedData();
+}
+
+void open_all_persistent_ui() {
+  if (!UI_HasPageLayer("UI/Chat_Main")) Chat_Main_PreInit();
+}
+
+void load_custom_icon() {
+  const std::string icon = GetAccountData().GetStringParam(Account::Avatar);
+  if (!icon.empty()) Chat_Helper_GetIcon(GetAccountData().GetPlayerUserID(), icon);
+}
+
+void CreateCity() {
+  GetMapManager().InitMapZoomVal(0.60, 0.45, 1.0);
+  GetGameLogicManager().CreateLevelMap(zgame::GameMapLevelType_City).SetCityBuildings();
+  WaitingConnnect_Start(30, {.hidden = true, .lock = kCityLoadLock});
+}
+
+// A guide goes on in the open city at once; everyone else finds it behind the mist.
+void OpenCityToGuide() {
+  WaitingConnnect_End(kCityLoadLock);
+  zgame::Screen_SetTouchEnabled(true);
+  Util_SetMultiTouchEnable();
+  Util_SetTouchEnable();
+  maincity_SetToCamera(MainCity_Type_Senate);
+  City_Cinematic_NormalScript();
+  OnLinePacket_Init();
+}
+
+void OpenCity() {
+  if (const int building = std::exchange(g_enterMainCityFocusBuildingType, 0))
+    gamestate_maincitystate_SetEnterFunc([building] { Cinematic_FocusCityBuilding(building); });
+  Loading_MistOpen(0.45, 0.60);
+}
+
+void SwitchToCity() {
+  GetGameLogicManager().SetNextState(enGameState_MainCity);
+  g_isGuideLoading ? OpenCityToGuide() : OpenCity();
+  City_Cinematic_SetCameraMoveTeamID(0, 0);
+  if (gamestate_Load_GetLoadingFinishOper() == LOADING_FINISH_OPEN_NEXT_DUNGEON)
+    generalbattle_openToSetFocusToDungeonId();
+  gamestate_Load_SetLoadingFinishOper(LOADING_FINISH_DO_NOTHING);
+}
+
+// ---- The logout
+
+void CloseAllPages() {
+  UI_ClearSLGFightReivewNotClosePageList();
+  for (const int layer : {enZorderMap, enZorderMainMenuBar, enZorderUI}) UI_CloseAllPageLayerByZOrder(layer, true);
+}
+
+void ForgetPlayersPages() {
+  ClearIAPInfo();
+  ClearActorManagerResource();
+  gamestate_Load_UIPerClear();
+  WaitingConnnect_End();  // no answer comes any more
+}
+
+void ClearScenes() {
+  ClearFightPlistResource();
+  ClearBeginMapPlistResource();
+  ClearBeginMapBSpriteResource();
+  ClearWildArmatureResource();
+  ClearWildBSpriteResource();
+  ClearWildPlistResource();
+  ClearAllParticles();
+  purgeCachedData();
+  City_Cinematic_ClearAll();
+}
+}  // namespace
+
+void gamestate_Load_Base_Update() {
+  switch (g_loadStep) {
+    case LOADING_BASE_STEP_START:
+      complaining = false;
+      m_guideAction = {};
+      break;
+    case LOADING_BASE_STEP_TEXT:
+      if (complaining || !LoadTexts()) return;
+      break;
+    case LOADING_BASE_STEP_DEFAULT_RESOURCE:
+      LeaveMapToHost();
+      LoadDefaultResource();
+      break;
+    case LOADING_BASE_STEP_NUMERIC_DATA:
+      if (complaining || !LoadTables()) return;
+      break;
+    case LOADING_BASE_STEP_NUMERIC_RELATIVE_DATA: GetDataManager().InitItemFuncTypesIDs(kSpeedUpItems); break;
+    case LOADING_BASE_STEP_OTHER_DATA: LoadOtherData(); break;
+    case LOADING_BASE_STEP_SWITCH_TO_LOGIN:
+      GetGameLogicManager().SetNextState(enGameState_Login);
+      UI_Touch_OpenPage();
+      break;
+    case LOADING_BASE_STEP_END: return;
+  }
+  ++g_loadStep;
+}
+
+void gamestate_Load_WorldMap_Update() {
+  switch (g_loadStep) {
+    case LOADING_WORLDMAP_STEP_START: g_bNeedLoadNewDayNightResWild = false; break;
+    case LOADING_WORLDMAP_STEP_CLEAR: LeaveCityForWorldMap(); break;
+    case LOADING_WORLDMAP_STEP_WAITING_PAGE_CLOSED:
+      if (!IsGone(kCityPage) || !IsGone(kBattlePage)) return;
+      GetGameLogicManager().DeleteLevelMap();
+      purgeCachedData();
+      g_bNeedLoadNewDayNightResWild = SwitchTheDayNightSenseOfSightClearWild();
+      break;
+    case LOADING_WORLDMAP_STEP_LOAD_WORLDMAP_ARMATURE:
+      ChooseWorldMap();
+      SwitchTheDayNightSenseOfSightLoadWild(g_bNeedLoadNewDayNightResWild);
+      LoadWildArmatureResource();
+      break;
+    case LOADING_WORLDMAP_STEP_LOAD_WORLDMAP_BSPRITE: LoadWildBSpriteResource(); break;
+    case LOADING_WORLDMAP_STEP_LOAD_WORLDMAP_PLIST:
+      LoadFightPlistResource();
+      LoadWildPlistResource();
+      break;
+    case LOADING_WORLDMAP_STEP_CREATE_WORLDMAP:
+      GetMapManager().InitMapZoomVal(0.89, 0.55, 1.22);
+      GetGameLogicManager().CreateLevelMap(zgame::GameMapLevelType_Wild);
+      break;
+    case LOADING_WORLDMAP_STEP_SWITCH_TO_WORLDMAP: SwitchToWorldMap(); break;
+    case LOADING_WORLDMAP_STEP_END: return;
+  }
+  ++g_loadStep;
+}
+
+void gamestate_Load_MainCity_Update() {
+  switch (g_loadStep) {
+    case LOADING_MAINCITY_STEP_WAITING_ACTION_FINISH:
+      if (!GuideActionHasReached(kGuideLoadCovered)) return;
+      break;
+    case LOADING_MAINCITY_STEP_START: LeaveForCity(); break;
+    case LOADING_MAINCITY_STEP_CLEAR_FIGHT_ACTOR:
+      UI_CloseAllPageLayerByZOrder(enZorderUI);
+      ClearActorManagerResource();
+      break;
+    case LOADING_MAINCITY_STEP_CLOSE_PRE_PAGE:
+      UI_ClosePageLayerByName(kWorldMapPage);
+      UI_ClosePageLayerByName(kBattlePage);
+      break;
+    case LOADING_MAINCITY_STEP_WAITING_PAGE_CLOSE:
+      if (!IsGone(kWorldMapPage) || !IsGone(kBattlePage)) return;
+      GetGameLogicManager().DeleteLevelMap();
+      g_bNeedLoadNewDayNightRes = SwitchTheDayNightSenseOfSightClear();
+      Loading_InitMistParticle();
+      break;
+    case LOADING_MAINCITY_STEP_CLEAR_PRE_RESOURCE:
+      ClearPreviousScene();
+      if (!g_isGuideLoading) {
+        g_loadStep = LOADING_MAINCITY_STEP_CREATE_TEXTURE_RESOURCE;
+        return;
+      }
+      m_guideAction.gotoFrameAndPlay(kGuideLoadCovered, kGuideLoadCleared, false);
+      break;
+    case LOADING_MAINCITY_STEP_WAITING_ACTION_FINISH_1:
+      if (!GuideActionHasReached(kGuideLoadCleared)) return;
+      break;
+    case LOADING_MAINCITY_STEP_CREATE_TEXTURE_RESOURCE:
+      LoadDefaultResourceInGame();
+      SwitchTheDayNightSenseOfSightLoad(g_bNeedLoadNewDayNightRes);
+      open_all_persistent_ui();
+      load_custom_icon();
+      break;
+    case LOADING_MAINCITY_STEP_OPEN_MAINCITY_PAGE:
+      CreateCity();
+      if (!g_isGuideLoading) {
+        g_loadStep = LOADING_MAINCITY_STEP_SWITCH_TO_MAINCITY;
+        return;
+      }
+      m_guideAction.gotoFrameAndPlay(kGuideLoadCleared, false);
+      break;
+    case LOADING_MAINCITY_STEP_WAITING_ACTION_FINISH_2:
+      if (m_guideAction.isPlaying()) return;
+      break;
+    case LOADING_MAINCITY_STEP_SWITCH_TO_MAINCITY: SwitchToCity(); break;
+    case LOADING_MAINCITY_STEP_END: return;
+  }
+  ++g_loadStep;
+}
+
+void gamestate_Load_LogOut_Update() {
+  switch (g_loadStep) {
+    case LOADING_LOGOUT_STEP_START:
+      Cinematic_Clear();
+      Gamelogic_SetIsQuickReconnect(false);
+      Gamelogic_SetTryReconnect(false);
+      break;
+    case LOADING_LOGOUT_STEP_CLOSE_PAGE: CloseAllPages(); break;
+    case LOADING_LOGOUT_STEP_CLEAR_ACTORMANAGER_RESOURCE: ForgetPlayersPages(); break;
+    case LOADING_LOGOUT_STEP_CLEAR_ARMATURE_RESOURCE: ClearScenes(); break;
+    case LOADING_LOGOUT_STEP_CLEAR_GAME_SYSTEM: GetGameLogicManager().ExitGameToLogin(); break;
+    case LOADING_LOGOUT_STEP_SWITCH_TO_LOGO: GetGameLogicManager().SetNextState(enGameState_Logo); break;
+    case LOADING_LOGOUT_STEP_END: return;
+  }
+  ++g_loadStep;
+}
+
+void gamestate_Load_BeginMap_Update() {
+  switch (g_loadStep) {
+    case LOADING_BEGINMAP_STEP_CLEAR_RESOURCE:
+      loadState_ClearLoadingRes();
+      purgeCachedData();
+      break;
+    case LOADING_BEGINMAP_STEP_LOAD_PLIST_RESOURCE:
+      LoadFightPlistResource();
+      LoadBeginMapPlistResource();
+      break;
+    case LOADING_BEGINMAP_STEP_LOAD_SPRITE_RESOURCE: LoadBeginMapBSpriteResource(); break;
+    case LOADING_BEGINMAP_STEP_LOAD_BIN:
+      GetMapManager().InitMapZoomVal(0.89, 0.6, 1.22);
+      GetMapManager().InitBMBuildingPostionInfo();
+      break;
+    case LOADING_BEGINMAP_STEP_OPEN_MAP: GetGameLogicManager().CreateLevelMap(zgame::GameMapLevelType_Begin); break;
+    case LOADING_BEGINMAP_STEP_SWITCH_TO_BeginMap: GetGameLogicManager().SetNextState(enGameState_BeginMap); break;
+    case LOADING_BEGINMAP_STEP_END: return;
+  }
+  ++g_loadStep;
+}
