@@ -1,5 +1,8 @@
 #pragma once
 
+// Marches to the royal city and to temples take so many times as long.
+constexpr double RUIN_DELAY_PARAM = 2;
+
 // What a march is for.
 enum : int {
   MARCH_OCCUPY = 1,

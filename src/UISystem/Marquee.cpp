@@ -58,7 +58,9 @@ void RunText(const std::string& text) {
   place.setString("");
   RichText line = RichText::create();
   line.ignoreContentAdaptWithSize(true);
-  line.pushBackElement({.text = text, .color = {255, 247, 207}, .size = 26, .font = arabic ? "" : "font/myfont_nocn.ttf"});
+  RichTextElement element{.text = text, .color = {255, 247, 207}, .size = 26};
+  if (arabic) element.font = "";  // the engine's own has the letters
+  line.pushBackElement(element);
   const double width = line.GetTextRealSize().width, way = width + kWayOut;
   if (arabic) {
     line.setAnchorPoint(1, 0.5);
@@ -68,7 +70,8 @@ void RunText(const std::string& text) {
     line.setPosition(width / 2, 0);
   }
   place.addChild(line);
-  line.runAction(Sequence({MoveBy(way / kSpeed, {arabic ? way : -way, 0}), CallFunc([] { Play("animation1", Close); })}));
+  line.runAction(Sequence({MoveBy(way / kSpeed, {arabic ? way : -way, 0}),
+                           CallFunc([] { Play("animation1", Close); })}));
 }
 
 void ShowFlowers(const std::string& text) {

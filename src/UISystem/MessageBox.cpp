@@ -227,8 +227,8 @@ void MessageBox_CreateRadio(const Message& message, const Page& page) {
 bool MessageBox_CreateInner(const Message& message) {
   const char* const name = kPages[message.Type];
   if (UI_HasPageLayer(name)) return false;
-  const bool cost = message.Type == MessageBoxType_Cost;
-  const Page page = UI_CreatePageLayerByFileName(name, cost ? EUIOpenAction_FadeIn : EUIOpenAction_Enlarge, enZorderMsgBox);
+  const int openAction = message.Type == MessageBoxType_Cost ? EUIOpenAction_FadeIn : EUIOpenAction_Enlarge;
+  const Page page = UI_CreatePageLayerByFileName(name, openAction, enZorderMsgBox);
   if (!page) return false;
   state.m_openID = message.ID;
   switch (message.Type) {
@@ -267,7 +267,8 @@ void MessageBox_PageClosed(std::string_view page) {
 void MessageBox_CreateOne(std::string text, std::string title, std::string caption, Action operation) {
   MessageBox_CreateOneWithType(0, std::move(text), std::move(title), std::move(caption), std::move(operation));
 }
-void MessageBox_CreateOneWithType(int line, std::string text, std::string title, std::string caption, Action operation) {
+void MessageBox_CreateOneWithType(int line, std::string text, std::string title, std::string caption,
+                                  Action operation) {
   MessageBox_AddMessage({.info = std::move(text),
                          .title = std::move(title),
                          .middle = {std::move(caption), std::move(operation)},

@@ -7,7 +7,7 @@
 
 using zgame::Note;
 
-void Material_List_OpenPage(int, double) { Note(__func__); }
+void Material_List_OpenPage(int type, double) { Note("Material_List_OpenPage " + std::to_string(type)); }
 void Material_Single_OpenPage(int) { Note(__func__); }
 void Material_SingleMain_NormalItem(int) { Note(__func__); }
 void Material_SingleMain_ResItem(int) { Note(__func__); }

@@ -14,8 +14,8 @@
 #include "support/Tables.h"
 
 namespace {
-constexpr char kPlain[] = "UI/ui_messageBox", kRadio[] = "UI/ui_messageBoxRadioButton", kItem[] = "UI/ui_messageBoxitem",
-               kCost[] = "UI/ui_messageBoxCost";
+constexpr char kPlain[] = "UI/ui_messageBox", kItem[] = "UI/ui_messageBoxitem", kCost[] = "UI/ui_messageBoxCost",
+               kRadio[] = "UI/ui_messageBoxRadioButton";
 enum { kMiddle = 16, kText = 1485, kRight = 1487, kLeft = 1489 };
 
 struct Dialogs : Game {
