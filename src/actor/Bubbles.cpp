@@ -15,6 +15,7 @@
 #include "event/Barbarian.h"
 #include "event/Knife.h"
 #include "event/OnLinePacket.h"
+#include "gamestate/LogoutCleanup.h"
 #include "host/AccountData.h"
 #include "host/Kept.h"
 #include "host/ProgManager.h"
@@ -235,4 +236,5 @@ int MainCityBuilding_GetMiniActionPoint() { return GetActionPointBound("ACION_PO
 void MainCityBuilding_Load() {
   state = {};
   MainCityBuilding_PerClear();
+  Logout_OnCleanUp(LogoutPlace::MainCityBuilding, MainCityBuilding_PerClear);
 }

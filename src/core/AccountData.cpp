@@ -10,6 +10,7 @@
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Number.h"
+#include "gamestate/LogoutCleanup.h"
 #include "hero/HeroPieces.h"
 #include "host/AccountData.h"
 #include "host/Files.h"
@@ -203,3 +204,5 @@ WritablePath AccountData_GetWritablePath(bool withUser, bool withServer) {
 }
 
 void AccountData_MyCityHideChgCallback(bool hidden) { Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine(); }
+
+void AccountData_Load() { Logout_OnCleanUp(LogoutPlace::AccountData, AccountData_PerClear); }

@@ -96,3 +96,5 @@ struct WritablePath {
 WritablePath AccountData_GetWritablePath(bool withUser = false, bool withServer = false);
 
 void AccountData_PerClear();  // what a logout takes away
+
+void AccountData_Load();

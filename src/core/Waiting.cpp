@@ -6,6 +6,7 @@
 #include "UISystem/UIManager.h"
 #include "core/Host.h"
 #include "core/Schedule.h"
+#include "gamestate/LogoutCleanup.h"
 #include "host/Actions.h"
 #include "host/Kept.h"
 #include "host/Log.h"
@@ -66,3 +67,5 @@ void ClearAllParticles() {
   zgame::Log("ClearAllParticle() ...");
   GetParticleManager().RemoveAllParticles();
 }
+
+void Waiting_Load() { Logout_OnCleanUp(LogoutPlace::WaitingConnnect, WaitingConnnect_Clear); }

@@ -15,3 +15,5 @@ void WaitingConnnect_End(int lock = 0);
 void WaitingConnnect_Clear();  // releases every lock; the indicator stays
 
 void ClearAllParticles();
+
+void Waiting_Load();

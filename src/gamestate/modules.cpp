@@ -9,7 +9,9 @@
 #include "UISystem/Marquee.h"
 #include "UISystem/MessageBox.h"
 #include "actor/MainCityBuilding.h"
+#include "core/AccountData.h"
 #include "core/UserRecords.h"
+#include "core/Waiting.h"
 #include "event/Flower.h"
 #include "event/KickBall.h"
 #include "event/Knife.h"
@@ -31,16 +33,25 @@
 #include "login/StoreMove.h"
 #include "login/UserInfo.h"
 #include "message/CommMsg.h"
+#include "ui/Arena.h"
 #include "ui/BuildingFunc.h"
 #include "ui/Chat.h"
+#include "ui/CityPages.h"
 #include "ui/DiamondShop.h"
+#include "ui/Frames.h"
+#include "ui/Library.h"
 #include "ui/Loading.h"
+#include "ui/Mail.h"
 #include "ui/MainMenuBar.h"
+#include "ui/Material.h"
 #include "ui/Soldier.h"
 #include "ui/SoldierCamp.h"
+#include "ui/SpeedUp.h"
 #include "ui/Task.h"
+#include "ui/Temple.h"
 #include "ui/Tower.h"
 #include "ui/Union.h"
+#include "ui/UserOption.h"
 
 namespace {
 enum AtLogout { Stays, Again };
@@ -54,6 +65,8 @@ struct Module {
 // In the order of loading: a module stands below those whose tables it fills.
 const Module kModules[] = {
     {"UserRecords", UserRecords_Load, Again},
+    {"Waiting", Waiting_Load, Again},
+    {"AccountData", AccountData_Load, Again},
     {"MessageBox", MessageBox_Load, Again},
     {"Marquee", Marquee_Load, Again},
     {"Portal", Portal_Load, Again},
@@ -77,6 +90,15 @@ const Module kModules[] = {
     {"Task", Task_Load, Again},
     {"Union", Union_Load, Again},
     {"ChatPages", ChatPages_Load, Again},
+    {"CityPages", CityPages_Load, Again},
+    {"SpeedUp", SpeedUp_Load, Again},
+    {"Temple", Temple_Load, Again},
+    {"Material", Material_Load, Again},
+    {"UserOption", UserOption_Load, Again},
+    {"Mail", Mail_Load, Again},
+    {"Library", Library_Load, Again},
+    {"Arena", Arena_Load, Again},
+    {"Frames", Frames_Load, Again},
     {"BulletText", BulletText_Load, Again},
     {"ObjCache", ObjCache_Load, Again},
     {"Marches", Marches_Load, Again},

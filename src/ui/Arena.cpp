@@ -1,6 +1,7 @@
 #include "ui/Arena.h"
 
 #include "Enum/Fight.h"
+#include "gamestate/LogoutCleanup.h"
 #include "host/Log.h"
 
 using zgame::Note;
@@ -27,3 +28,8 @@ void ClimbTower_SetIsChallenging(bool) { Note(__func__); }
 std::vector<ItemCount> ClimbTower_GetAwardList() { return {}; }
 int ClimbTower_GetFightState() { return DEF_WIN; }
 void ClimbTower_Reset() { Note(__func__); }
+
+void Arena_Load() {
+  Logout_OnCleanUp(LogoutPlace::PersonArena_Hall, PersonArena_Hall_PerClear);
+  Logout_OnCleanUp(LogoutPlace::PersonArena_RankPrize, PersonArena_RankPrize_PerClear);
+}

@@ -30,3 +30,5 @@ void ClimbTower_SetIsChallenging(bool challenging);
 std::vector<ItemCount> ClimbTower_GetAwardList();  // of a fight that was skipped
 int ClimbTower_GetFightState();                    // its result: ATK_WIN or DEF_WIN
 void ClimbTower_Reset();
+
+void Arena_Load();

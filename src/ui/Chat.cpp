@@ -4,6 +4,7 @@
 #include <map>
 
 #include "Enum/Chat.h"
+#include "gamestate/LogoutCleanup.h"
 #include "host/Log.h"
 
 using zgame::Note;
@@ -61,4 +62,7 @@ void MainManue_ShowRedBagChatTips(int, bool) { Note(__func__); }
 void Chat_Misc_Close() { Note(__func__); }
 void Chat_Main_PerClear_CustomListCache() { Note(__func__); }
 
-void ChatPages_Load() { state = {}; }
+void ChatPages_Load() {
+  state = {};
+  Logout_OnCleanUp(LogoutPlace::Chat_Main, Chat_Main_PerClear_CustomListCache);
+}

@@ -3,6 +3,7 @@
 #include "Enum/AccountKey.h"
 #include "Enum/DataFile.h"
 #include "core/Host.h"
+#include "gamestate/LogoutCleanup.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"
 #include "host/Log.h"
@@ -51,3 +52,10 @@ void MapSearchPage_OpenPage() { Note(__func__); }
 void ChooseNetWork_TryToGetTcpConnectStatus() { Note(__func__); }
 void UIGetAward_CloseWidnow() { Note(__func__); }
 void UI_Touch_OpenPage() { Note(__func__); }
+
+void CityPages_Load() {
+  Logout_OnCleanUp(LogoutPlace::Hospital_Repair, Hospital_Repair_PerClear);
+  Logout_OnCleanUp(LogoutPlace::Trade_New_Hall, Trade_New_Hall_PerClear);
+  Logout_OnCleanUp(LogoutPlace::DiamondHole, DiamondHole_PerClear);
+  Logout_OnCleanUp(LogoutPlace::Vip, Vip_PerClear);
+}

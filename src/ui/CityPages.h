@@ -55,3 +55,5 @@ void MapSearchPage_OpenPage();
 void ChooseNetWork_TryToGetTcpConnectStatus();  // tests the connections; the player chooses one
 void UIGetAward_CloseWidnow();
 void UI_Touch_OpenPage();  // shows where the player touches
+
+void CityPages_Load();

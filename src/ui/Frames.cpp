@@ -1,5 +1,6 @@
 #include "ui/Frames.h"
 
+#include "gamestate/LogoutCleanup.h"
 #include "host/Kept.h"
 #include "host/Log.h"
 
@@ -26,3 +27,5 @@ void FrameCollector_PerClear() {
   icons->clear();
   bubbles->clear();
 }
+
+void Frames_Load() { Logout_OnCleanUp(LogoutPlace::FrameCollector, FrameCollector_PerClear); }

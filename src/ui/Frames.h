@@ -13,3 +13,5 @@ FrameItem Chat_Window_GetBubbleFrameDataByID(int id);
 
 void Rename_OpenFrameByType(const FrameItem& frame, int kind);  // the preview; G_ENUM_ICON_FRAME or G_ENUM_BUBBLE_FRAME
 void FrameCollector_PerClear();
+
+void Frames_Load();

@@ -2,6 +2,7 @@
 
 #include "Enum/Progress.h"
 #include "core/Host.h"
+#include "gamestate/LogoutCleanup.h"
 #include "host/Log.h"
 #include "host/ProgManager.h"
 
@@ -18,3 +19,5 @@ zgame::CZGBaseData Library_Research_GetGodBloodProg() {
 }
 void GodBloodAltar_RefreshCreateEquipPage() { Note(__func__); }
 void GodBloodAltar_SetSoldierByID() { Note(__func__); }
+
+void Library_Load() { Logout_OnCleanUp(LogoutPlace::Library_Research, Library_Research_ClearDataForVMBug); }

@@ -11,3 +11,5 @@ bool Library_Research_GetGodBloodIsFull();
 zgame::CZGBaseData Library_Research_GetGodBloodProg();  // the running record
 void GodBloodAltar_RefreshCreateEquipPage();
 void GodBloodAltar_SetSoldierByID();
+
+void Library_Load();

@@ -3,6 +3,7 @@
 #include "UISystem/WorldMapJump.h"
 #include "core/Number.h"
 #include "core/Text.h"
+#include "gamestate/LogoutCleanup.h"
 #include "host/Log.h"
 
 using zgame::Note;
@@ -26,3 +27,5 @@ void Mail_Main_List_ClearCacheMailListData() { Note(__func__); }
 void Mail_Combat_List_Detail_Fight_ClosePage() { Note(__func__); }
 void Mail_Main_List_ClearMailData() { Note(__func__); }
 void Mail_Main_List_ClearDataForVMBug() { Note(__func__); }
+
+void Mail_Load() { Logout_OnCleanUp(LogoutPlace::Mail_Main_List, Mail_Main_List_ClearDataForVMBug); }

@@ -19,3 +19,5 @@ void Mail_Main_List_ClearCacheMailListData();
 void Mail_Combat_List_Detail_Fight_ClosePage();
 void Mail_Main_List_ClearMailData();
 void Mail_Main_List_ClearDataForVMBug();
+
+void Mail_Load();

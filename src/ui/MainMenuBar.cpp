@@ -15,6 +15,7 @@
 #include "core/Host.h"
 #include "core/Number.h"
 #include "gamestate/Load.h"
+#include "gamestate/LogoutCleanup.h"
 #include "host/AccountData.h"
 #include "host/GameLogic.h"
 #include "host/Kept.h"
@@ -196,4 +197,5 @@ void MainMenuBar_Load() {
   state = {};
   g_MainMenuBar_HomePosX = g_MainMenuBar_HomePosY = -1;
   g_buildingProgStateList.clear();
+  Logout_OnCleanUp(LogoutPlace::MainMenuBar, MainMenuBar_PerClear);
 }

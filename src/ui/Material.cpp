@@ -2,6 +2,7 @@
 
 #include "Enum/DataFile.h"
 #include "core/Host.h"
+#include "gamestate/LogoutCleanup.h"
 #include "host/DataManager.h"
 #include "host/Log.h"
 
@@ -41,3 +42,5 @@ void Material_List_Close() { Note(__func__); }
 void Material_Single_Close() { Note(__func__); }
 void Material_SingleCommonItem_Close() { Note(__func__); }
 void Material_List_PerClear() { Note(__func__); }
+
+void Material_Load() { Logout_OnCleanUp(LogoutPlace::Material_List, Material_List_PerClear); }

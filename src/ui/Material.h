@@ -37,3 +37,5 @@ void Material_List_Close();
 void Material_Single_Close();
 void Material_SingleCommonItem_Close();
 void Material_List_PerClear();
+
+void Material_Load();

@@ -7,6 +7,7 @@
 #include "core/Host.h"
 #include "core/Packet.h"
 #include "core/Text.h"
+#include "gamestate/LogoutCleanup.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"
 #include "protobuf/march3.pb.h"
@@ -122,7 +123,11 @@ void Send() {
 }
 }  // namespace
 
-void Soldier_Load() { state = {}; }
+void Soldier_Load() {
+  state = {};
+  Logout_OnCleanUp(LogoutPlace::Soldier_Send, Soldier_Send_PerClear);
+  Logout_OnCleanUp(LogoutPlace::Soldier_Defence, Soldier_Defence_PerClear);
+}
 void Soldier_Send_PerClear() { Soldier_Load(); }
 
 void Soldier_Send_SetConfirmForceMarchByClient(bool breakShield) { state.m_breakShield = breakShield; }

@@ -9,6 +9,7 @@
 #include "core/Packet.h"
 #include "core/Text.h"
 #include "core/Time.h"
+#include "gamestate/LogoutCleanup.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"
 #include "host/ProgManager.h"
@@ -73,3 +74,5 @@ void SpeedUp_PerClear() { state = {}; }
 // The button never pops up, as nothing but its page shows it; hiding it runs every frame.
 int64_t SpeedUp_GetPopBtachUseButtonLastShowTime() { return 0; }
 void SpeedUp_SetBtachUseButtonState(bool) {}
+
+void SpeedUp_Load() { Logout_OnCleanUp(LogoutPlace::SpeedUp, SpeedUp_PerClear); }

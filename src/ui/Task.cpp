@@ -3,6 +3,7 @@
 #include "Enum/DataFile.h"
 #include "core/City.h"
 #include "core/Host.h"
+#include "gamestate/LogoutCleanup.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"
 #include "host/Log.h"
@@ -41,4 +42,9 @@ void Task_Detail_PerClear() { Note(__func__); }
 void Task_List_PerClear() { Note(__func__); }
 void Task_SevenDaysMissions_PerClear() { Task_Load(); }
 
-void Task_Load() { state = {}; }
+void Task_Load() {
+  state = {};
+  Logout_OnCleanUp(LogoutPlace::Task_Detail, Task_Detail_PerClear);
+  Logout_OnCleanUp(LogoutPlace::Task_List, Task_List_PerClear);
+  Logout_OnCleanUp(LogoutPlace::Task_SevenDaysMissions, Task_SevenDaysMissions_PerClear);
+}

@@ -3,6 +3,7 @@
 #include "Enum/AccountKey.h"
 #include "Enum/DataFile.h"
 #include "core/Host.h"
+#include "gamestate/LogoutCleanup.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"
 #include "host/Log.h"
@@ -21,3 +22,9 @@ void Temple_ClearTalentsInfo() { Note(__func__); }
 void Temple_Believe_ClearDataForVMBug() { Note(__func__); }
 void Temple_Believe_PerClear() { Note(__func__); }
 void Temple_ChooseGod_PerClear() { Note(__func__); }
+
+void Temple_Load() {
+  Logout_OnCleanUp(LogoutPlace::Temple_Believe, Temple_Believe_PerClear);
+  Logout_OnCleanUp(LogoutPlace::Temple_ChooseGod, Temple_ChooseGod_PerClear);
+  Logout_OnCleanUp(LogoutPlace::Temple_Believe_Data, Temple_Believe_ClearDataForVMBug);
+}

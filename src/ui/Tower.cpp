@@ -1,5 +1,6 @@
 #include "ui/Tower.h"
 
+#include "gamestate/LogoutCleanup.h"
 #include "host/Log.h"
 
 using zgame::Note;
@@ -20,4 +21,8 @@ void Tower_Option_ClosePage() { Note(__func__); }
 void Tower_Enemy_ClearData() { state = {}; }
 void Tower_Enemy_PerClear() { state = {}; }
 
-void Tower_Load() { state = {}; }
+void Tower_Load() {
+  state = {};
+  Logout_OnCleanUp(LogoutPlace::Tower_Enemy, Tower_Enemy_PerClear);
+  Logout_OnCleanUp(LogoutPlace::Tower_Enemy_Data, Tower_Enemy_ClearData);
+}

@@ -2,6 +2,7 @@
 
 #include "Enum/AccountKey.h"
 #include "core/Host.h"
+#include "gamestate/LogoutCleanup.h"
 #include "host/AccountData.h"
 #include "host/Log.h"
 
@@ -62,4 +63,5 @@ void Union_Load() {
   state = {};
   g_inviteUserInfo = g_ReinForceTroopGroups = false;
   g_inviteUserLevel = 0;
+  Logout_OnCleanUp(LogoutPlace::Unionwar_fight, Unionwar_fight_PerClear);
 }

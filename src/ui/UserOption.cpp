@@ -1,6 +1,7 @@
 #include "ui/UserOption.h"
 
 #include "Enum/God.h"
+#include "gamestate/LogoutCleanup.h"
 #include "host/Kept.h"
 #include "host/Log.h"
 
@@ -60,3 +61,5 @@ void OpitonPage_Close() { Note(__func__); }
 void UserOption_PushClose() { Note(__func__); }
 void UserOption_rank_ClosePage() { Note(__func__); }
 void UserOption_rank_PerClear() { Note(__func__); }
+
+void UserOption_Load() { Logout_OnCleanUp(LogoutPlace::UserOption_rank, UserOption_rank_PerClear); }

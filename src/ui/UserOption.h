@@ -37,3 +37,5 @@ void OpitonPage_Close();
 void UserOption_PushClose();
 void UserOption_rank_ClosePage();
 void UserOption_rank_PerClear();
+
+void UserOption_Load();

@@ -3,22 +3,26 @@
 #include "Enum/MainCity.h"
 #include "UISystem/UIManager.h"
 #include "core/Host.h"
+#include "core/Session.h"
 #include "core/Waiting.h"
 #include "gamestate/Load.h"
+#include "gamestate/LogoutCleanup.h"
 #include "host/AccountData.h"
 #include "host/GameLogic.h"
 #include "host/Log.h"
 #include "host/MapManager.h"
+#include "host/Platform.h"
 #include "host/Screen.h"
 #include "host/ZGUtils.h"
 #include "host/calls.h"
 #include "login/FirstWave.h"
+#include "scene/Scene.h"
 #include "support/Game.h"
 #include "ui/Loading.h"
 
 namespace {
 int State() { return GetGameLogicManager().GetCurrentStateType(); }
-int Notes(std::string_view line) { return std::count(zgame::Notes().begin(), zgame::Notes().end(), line); }
+int Level() { return GetGameLogicManager().GetCurGameMapLevel().GetMapLevelType(); }
 
 struct Loading : Game {
   explicit Loading(int state) : Game(state) {
@@ -26,8 +30,8 @@ struct Loading : Game {
       if (State() == enGameState_Loading) gamestate_Load_Update();
     };
   }
-  bool reaches(int state) {
-    return until([=] { return State() == state; }, 10);
+  bool reaches(int state, double limitSeconds = 10) {
+    return until([=] { return State() == state; }, limitSeconds);
   }
 };
 }  // namespace
@@ -40,9 +44,139 @@ TEST(Load, TheLoginGoesOnInTheLoadingPageOfTheBaseData) {
   EXPECT_TRUE(GetMapManager().GetBuildingPosInfoByType(MainCity_Type_Senate));
 
   gamestate_Start_load_MainCity(enLoadMainCity_FromLogin);
-  EXPECT_FALSE(zgame::Screen_IsTouchEnabled());
   ASSERT_TRUE(game.reaches(enGameState_MainCity));
   EXPECT_FALSE(UI_HasPageLayer("UI/ui_Loading"));
-  EXPECT_EQ(GetGameLogicManager().GetCurGameMapLevel().GetMapLevelType(), zgame::GameMapLevelType_City);
+  EXPECT_EQ(Level(), zgame::GameMapLevelType_City);
+}
+
+// Nothing can be touched before the mist has opened on the city, and everything afterwards.
+TEST(Load, TheCityOpensToThePlayerWithTheMist) {
+  Loading game(enGameState_WildMap);
+  gamestate_Start_load_MainCity();
+  EXPECT_FALSE(zgame::Screen_IsTouchEnabled());
+  ASSERT_TRUE(game.reaches(enGameState_MainCity));
   EXPECT_EQ(game.count(GOBACK_CITY_REQ), 1);
+  EXPECT_FALSE(zgame::Screen_IsTouchEnabled());
+  game.run(1);
+  EXPECT_TRUE(zgame::Screen_IsTouchEnabled());
+  EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect"));
+
+  gamestate_Start_load_MainCity();  // he is there
+  game.frames();
+  EXPECT_EQ(State(), enGameState_MainCity);
+  EXPECT_TRUE(zgame::Screen_IsTouchEnabled());
+}
+
+// A page that still moves out stands on the map that the load would take away.
+TEST_F(Scene, ALoadWaitsForThePageOfTheOldSceneToClose) {
+  Loading game(enGameState_WildMap);
+  zgame::SetLayoutFolder(folder);
+  layout("UI/Waiting_connect", "layout 1 BGLayout\nlayout 147");
+  open("UI/ui_wildmap", "layout 1 BGLayout", enZorderMap);
+  GetGameLogicManager().CreateLevelMap(zgame::GameMapLevelType_Wild);
+  UI_ClosePageLayerByName("UI/ui_wildmap", EUICloseAction_FadeOut, 1);
+  gamestate_Start_load_MainCity();
+  game.run(0.5);
+  EXPECT_EQ(Level(), zgame::GameMapLevelType_Wild);
+  EXPECT_TRUE(game.reaches(enGameState_MainCity, 1));
+}
+
+TEST(Load, ANewPlayerSeesHisFirstCityWhenTheGuidesPageHasPlayed) {
+  Loading game(enGameState_BeginMap);
+  const auto welcomes = [] {
+    const auto& commands = zgame::SentPlatformCommands();
+    return std::count_if(commands.begin(), commands.end(),
+                         [](const std::string& command) { return command.find("FirstLoadToCity") != std::string::npos; });
+  };
+  m_isNewBie = true;
+  gamestate_Start_load_MainCity(enLoadMainCity_FromGuide);
+  game.run(2);
+  EXPECT_EQ(State(), enGameState_Loading) << "the page still plays";
+  ASSERT_TRUE(game.reaches(enGameState_MainCity));
+  EXPECT_TRUE(zgame::Screen_IsTouchEnabled());
+  EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect"));
+  EXPECT_FALSE(UI_HasPageLayer("UI/Beginmap_loading"));
+  EXPECT_EQ(welcomes(), 1);
+
+  gamestate_Start_load_WorldMap();
+  ASSERT_TRUE(game.reaches(enGameState_WildMap));
+  gamestate_Start_load_MainCity();
+  ASSERT_TRUE(game.reaches(enGameState_MainCity, 1)) << "no guide's page, nothing to wait for";
+  EXPECT_EQ(welcomes(), 1);
+}
+
+TEST(Load, TheWorldMapIsThatOfTheServerInView) {
+  Loading game(enGameState_MainCity);
+  Util_SetTopBattleServerID(900);
+  Util_SetSeaBattleServerID(901);
+  Util_SetDragonBattleServerID(902);
+  for (const auto& [server, minutes] : {std::pair{900, 1}, {901, 60}, {902, 60}, {7, 60}}) {
+    GetAccountData().SetCurrentViewServerID(server);
+    gamestate_Start_load_WorldMap();
+    ASSERT_TRUE(game.until([] { return State() == enGameState_Loading; }));
+    ASSERT_TRUE(game.reaches(enGameState_WildMap));
+    const zgame::CMapManager& map = GetMapManager();
+    EXPECT_EQ(map.IsCurrentInTopBattleWild(), server == 900);
+    EXPECT_EQ(map.IsCurrentInSeaBattle(), server == 901);
+    EXPECT_EQ(map.IsCurrentInDragonBattle(), server == 902);
+    EXPECT_EQ(zgame::CZGUtils::GetOverallMapView().GetTimeForRequestMapData(), minutes);
+  }
+}
+
+TEST(Load, BattlesAndOpeningScenesBeginOnTheirMaps) {
+  const struct {
+    void (*start)();
+    int state, level;
+  } kScenes[] = {
+      {gamestate_Start_load_GeneralBattle, enGameState_GeneralBattle, zgame::GameMapLevelType_GeneralFight},
+      {gamestate_Start_load_RecordPlay, enGameState_Recorder, zgame::GameMapLevelType_GeneralFight},
+      {gamestate_Start_load_TaskBoss, enGameState_TaskBoss, zgame::GameMapLevelType_GeneralFight},
+      {gamestate_Start_load_SLGBattle, enGameState_SLGBattle, zgame::GameMapLevelType_GeneralFight},
+      {gamestate_Start_load_MapTrailer, enGameState_MapTrailer, zgame::GameMapLevelType_Wild},
+      {gamestate_Start_load_beginMap, enGameState_BeginMap, zgame::GameMapLevelType_Begin},
+  };
+  for (const auto& scene : kScenes) {
+    Loading game(enGameState_MainCity);
+    scene.start();
+    ASSERT_TRUE(game.reaches(scene.state)) << scene.state;
+    EXPECT_EQ(Level(), scene.level) << scene.state;
+    EXPECT_FALSE(UI_HasPageLayer("UI/ui_Loading")) << scene.state;
+  }
+}
+
+// The player is logged out while his city loads, and a way to the world map still waits behind the mist: nothing of the
+// old session is left, or leads back into it.
+TEST(Load, ALogoutForgetsEverythingWhateverItInterrupts) {
+  Loading game(enGameState_WildMap);
+  GetAccountData().SetStringParam(Account::Avatar, "old");
+  int cleaned = 0;
+  static int* counter = &cleaned;
+  counter = &cleaned;
+  Logout_OnCleanUp(LogoutPlace::Valhalla, [] { ++*counter; });
+  UI_CreatePageLayerByFileName("UI/Building_complete");
+  gamestate_Start_load_MainCity();
+  ASSERT_TRUE(game.until([] { return g_loadStep == LOADING_MAINCITY_STEP_CREATE_TEXTURE_RESOURCE; }));
+  Loading_MistClose([] { gamestate_Start_load_WorldMap(); }, 0.6, 0.45);
+  gamestate_Start_logout();
+  gamestate_Start_load_MainCity(enLoadMainCity_FromLogin);
+  ASSERT_TRUE(game.reaches(enGameState_Logo));
+  EXPECT_EQ(cleaned, 1);
+  EXPECT_EQ(GetAccountData().GetStringParam(Account::Avatar), "");
+  EXPECT_FALSE(GetGameLogicManager().GetCurGameMapLevel());
+  for (const char* page : {"UI/Building_complete", "UI/ui_Loading", "UI/Waiting_connect"}) EXPECT_FALSE(UI_HasPageLayer(page)) << page;
+  EXPECT_TRUE(zgame::Screen_IsTouchEnabled());
+  game.run(2);
+  EXPECT_EQ(State(), enGameState_Logo);
+}
+
+TEST(Load, PagesForgetInTheirOrderAtLogout) {
+  Game game;
+  static std::string order;
+  order.clear();
+  Logout_OnCleanUp(LogoutPlace::Valhalla, [] { order += "last "; });
+  Logout_OnCleanUp(LogoutPlace::Hospital_Repair, [] { order += "first "; });
+  Logout_OnCleanUp(LogoutPlace::ShopBag, [] { order += "shop "; });
+  Logout_OnCleanUp(LogoutPlace::ShopBag, [] { order += "shop "; });  // its module was loaded again
+  gamestate_Load_UIPerClear();
+  EXPECT_EQ(order, "first shop last ");
 }
