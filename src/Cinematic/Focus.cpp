@@ -3,7 +3,9 @@
 #include "Cinematic/Guide.h"
 #include "Enum/GameState.h"
 #include "Enum/Guide.h"
+#include "UISystem/UIManager.h"
 #include "core/Host.h"
+#include "gamestate/LogoutCleanup.h"
 #include "host/ActorManger.h"
 #include "host/GameLogic.h"
 #include "host/Log.h"
@@ -31,6 +33,8 @@ bool Cinematic_Guide_FocusControl(const zgame::Node& control, const GuideFocus&)
   return static_cast<bool>(control);
 }
 
+void Cinematic_Guide_ClearTouchCloseFocusPage() { UI_GetPageLayerByName("UI/ui_guide_Focus").setVisible(false); }
+
 bool Cinematic_FocusCityBuilding(int buildingType) {
   return Focus(buildingType, [](const CMainCityBuilding& building) { maincity_clickBuilding(building.GetBuildPosId()); });
 }
@@ -41,3 +45,5 @@ bool Cinematic_FocusCityBuildingOnly(int buildingType) {
     Cinematic_Guide_FocusControl(building.GetTouchWidget(), {.onControl = true});
   });
 }
+
+void Focus_Load() { Logout_OnCleanUp(LogoutPlace::Cinematic_Guide_FocusPage, Cinematic_Guide_ClearTouchCloseFocusPage); }

@@ -13,8 +13,12 @@ struct GuideFocus {
 // Points the player at a control.
 bool Cinematic_Guide_FocusControl(const zgame::Node& control, const GuideFocus& options = {});
 
+void Cinematic_Guide_ClearTouchCloseFocusPage();  // hides the page that points at something
+
 // Brings a building of the city to the middle of the screen and opens its menu. Only in the city; nothing for a
 // building that the player doesn't have.
 bool Cinematic_FocusCityBuilding(int buildingType);
 // The same, but points at the building itself.
 bool Cinematic_FocusCityBuildingOnly(int buildingType);
+
+void Focus_Load();

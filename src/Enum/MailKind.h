@@ -34,3 +34,5 @@ enum : int {
   REPORT_EVENT_PVP_ARENA_BATTLE = 1201,
   IAP_FINISH_REQ = 448,
 };
+
+constexpr int EVENT_REPORT = 11;  // the list of the reports of events

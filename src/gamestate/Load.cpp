@@ -38,7 +38,7 @@ constexpr Load kLoads[] = {
 };
 
 bool begun = false;  // a load was asked for, and the loading state not entered for it yet
-Kept<int> finishOperation(LOADING_FINISH_DO_NOTHING);
+Kept<int> g_loadingFinishOper(LOADING_FINISH_DO_NOTHING);
 
 // False during a logout: nothing that still waited in the old session leads back into it.
 bool Begin(int type) {
@@ -146,8 +146,8 @@ void gamestate_Load_Leave() {
 
 void loadState_ClearLoadingRes() { zgame::RemoveSpriteFrames("packedgfx/ui_Loading.plist"); }
 
-void gamestate_Load_SetLoadingFinishOper(int operation) { finishOperation = operation; }
-int gamestate_Load_GetLoadingFinishOper() { return finishOperation; }
+void gamestate_Load_SetLoadingFinishOper(int operation) { g_loadingFinishOper = operation; }
+int gamestate_Load_GetLoadingFinishOper() { return g_loadingFinishOper; }
 
 bool GuideActionHasReached(int frame) {
   if (m_guideAction.isPlaying()) return false;

@@ -1,10 +1,12 @@
 #include "gamestate/modules.h"
 
+#include "Cinematic/Focus.h"
 #include "Fight/FightFunction.h"
 #include "Halidom/Lottery.h"
 #include "ProgManager/Marches.h"
 #include "SceneMap/AllianceHelp.h"
 #include "SceneMap/MainCity.h"
+#include "SeaPVP/Mainmenubar.h"
 #include "Skin/CitySkin.h"
 #include "UISystem/Marquee.h"
 #include "UISystem/MessageBox.h"
@@ -106,6 +108,8 @@ const Module kModules[] = {
     {"maincity", maincity_Load, Again},
     {"AllianceHelp", AllianceHelp_Load, Again},
     {"MainCityBuilding", MainCityBuilding_Load, Again},
+    {"Focus", Focus_Load, Again},
+    {"SeaPVP_Mainmenubar", SeaPVP_Mainmenubar_Load, Again},
     {"Knife", Knife_Load, Again},
     {"EventFlower", EventFlower_Load, Again},
     {"Reinforce", Reinforce_Load, Again},

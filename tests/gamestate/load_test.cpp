@@ -17,6 +17,7 @@
 #include "host/calls.h"
 #include "login/FirstWave.h"
 #include "scene/Scene.h"
+#include "support/City.h"
 #include "support/Game.h"
 #include "ui/Loading.h"
 
@@ -24,12 +25,14 @@ namespace {
 int State() { return GetGameLogicManager().GetCurrentStateType(); }
 int Level() { return GetGameLogicManager().GetCurGameMapLevel().GetMapLevelType(); }
 
+void RunLoads(Game& game) {
+  game.onFrame = [] {
+    if (State() == enGameState_Loading) gamestate_Load_Update();
+  };
+}
+
 struct Loading : Game {
-  explicit Loading(int state) : Game(state) {
-    onFrame = [] {
-      if (State() == enGameState_Loading) gamestate_Load_Update();
-    };
-  }
+  explicit Loading(int state) : Game(state) { RunLoads(*this); }
   bool reaches(int state, double limitSeconds = 10) {
     return until([=] { return State() == state; }, limitSeconds);
   }
@@ -65,6 +68,16 @@ TEST(Load, TheCityOpensToThePlayerWithTheMist) {
   game.frames();
   EXPECT_EQ(State(), enGameState_MainCity);
   EXPECT_TRUE(zgame::Screen_IsTouchEnabled());
+}
+
+TEST(Load, ABuildingThatABattleNamedIsShownInTheCity) {
+  City city({{MainCity_Type_Barracks}});
+  GetGameLogicManager().PutInState(enGameState_TaskBoss);
+  RunLoads(city);
+  g_enterMainCityFocusBuildingType = MainCity_Type_Barracks;
+  gamestate_Start_load_MainCity();
+  city.run(3);
+  EXPECT_TRUE(zgame::CZGUtils::GetCurrentControlPanel()) << "the menu of the building";
 }
 
 // A page that still moves out stands on the map that the load would take away.

@@ -1,0 +1,18 @@
+#include "SeaPVP/Mainmenubar.h"
+
+#include "Enum/MailKind.h"
+#include "UISystem/UIManager.h"
+#include "core/Host.h"
+#include "gamestate/LogoutCleanup.h"
+#include "host/AccountData.h"
+#include "ui/Mail.h"
+
+void Event_SeaPVP_Mainmenubar_PerClear() {
+  UI_ClosePageLayerByName("UI/Mail_Combat_ShareCacheList");
+  GetAccountData().GetMailInfo().ReleaseMailListByType(EVENT_REPORT);
+  Mail_Main_List_ClearCacheMailListData();
+}
+
+void SeaPVP_Mainmenubar_Load() {
+  Logout_OnCleanUp(LogoutPlace::Event_SeaPVP_Mainmenubar, Event_SeaPVP_Mainmenubar_PerClear);
+}
