@@ -1,6 +1,7 @@
 #pragma once
 #include <string_view>
 
+#include "host/DataManager.h"
 #include "host/Widget.h"
 
 // Draws the eye to a control, until its actions are stopped.
@@ -8,3 +9,4 @@ void Util_EaseBounceOut(zgame::Node node);
 
 // The banner of something that has just been completed.
 void Util_BuildingComplete(std::string_view text, std::string_view icon);
+void Util_GearComplete(std::string_view text, const zgame::DataRow& gear);

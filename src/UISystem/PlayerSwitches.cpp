@@ -1,10 +1,49 @@
 #include "UISystem/PlayerSwitches.h"
 
+#include "Enum/AccountKey.h"
+#include "core/AccountData.h"
+#include "core/Host.h"
+#include "host/AccountData.h"
+#include "host/GameLogic.h"
 #include "host/Kept.h"
+#include "host/ZGUtils.h"
+#include "ui/MainMenuBar.h"
+
+using namespace zgame;
 
 namespace {
-Kept<bool> vipShown(false);  // until the first login tells
-}
+enum : int { kActionPoints = 6, kSpears = 7 };  // in g_notFlags
 
-void Util_SetVipDisplayEnable(bool shown) { vipShown = shown; }
-bool Util_IsVipDisplayEnable() { return vipShown; }
+Kept<bool> m_bShowTaskRedBar(true);
+Kept<bool> g_vipDisplayEnable(false);  // until the first login tells
+}  // namespace
+
+void Util_SetMusicEnable(bool on) { CZGUtils::SetMusicEnable(on); }
+bool Util_IsMusicEnable() { return CZGUtils::IsMusicEnable(); }
+void Util_SetSoundEffectEnable(bool on) { CZGUtils::SetSoundEffectEnable(on); }
+bool Util_IsSoundEffectEnable() { return CZGUtils::IsSoundEffectEnable(); }
+
+void Util_SetTaskRedBarEnable(bool on) {
+  m_bShowTaskRedBar = on;
+  MainMeuBar_ShowTaskRedBar(on && GetGameLogicManager().GetCurrentStateType() != enGameState_WildMap);
+}
+bool Util_IsTaskRedBarEnable() { return m_bShowTaskRedBar; }
+
+void Util_SetAPEnable(bool on) { Util_SetNotFlag(kActionPoints, on); }
+bool Util_IsAPEnable() { return Util_GetNotFlag(kActionPoints); }
+void Util_SetSpearEnable(bool on) { Util_SetNotFlag(kSpears, on); }
+bool Util_IsSpearEnable() { return Util_GetNotFlag(kSpears); }
+
+void Util_SetVipDisplayEnable(bool shown) { g_vipDisplayEnable = shown; }
+bool Util_IsVipDisplayEnable() { return g_vipDisplayEnable; }
+
+bool Util_CheckFlag(int64_t flags, int position) { return flags >> position & 1; }
+int64_t Util_AddFlag(int64_t flags, int position) { return flags | int64_t{1} << position; }
+int64_t Util_RemoveFlag(int64_t flags, int position) { return flags & ~(int64_t{1} << position); }
+bool Util_GetNotFlag(int position) { return !Util_CheckFlag(g_notFlags, position); }
+void Util_SetNotFlag(int position, bool on) {
+  g_notFlags = static_cast<uint32_t>(on ? Util_RemoveFlag(g_notFlags, position) : Util_AddFlag(g_notFlags, position));
+}
+bool Util_CheckHasUserMisc(int position) {
+  return Util_CheckFlag(GetAccountData().GetInt64Param(Account::UserMisc), position);
+}

@@ -48,6 +48,12 @@ std::string GetConstText(std::string_view name) {
   return GetGameData(DataFileGdConst, name).GetChar("StrValue");
 }
 
+int Util_HeroMaxLevel() {
+  constexpr int kUsual = 21;
+  const zgame::DataRow row = GetGameData(DataFileGdConst, "HeroMaxLv");
+  return row ? row.GetInt("INT_value") : kUsual;
+}
+
 std::vector<std::vector<std::string>> GetEntries(std::string_view text) {
   std::vector<std::vector<std::string>> entries;
   for (const std::string& entry : Split(text, ';')) {

@@ -15,6 +15,7 @@ zgame::DataRow GetGameData(int storage, std::string_view key);
 // The game's named constants; 0 and "" for one that doesn't exist.
 int GetConstInt(std::string_view name);
 std::string GetConstText(std::string_view name);
+int Util_HeroMaxLevel();
 
 // Lists as tables and constants write them: entries between ";", their fields between "#".
 std::vector<std::vector<std::string>> GetEntries(std::string_view text);

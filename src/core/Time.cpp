@@ -4,6 +4,7 @@
 
 #include "Enum/AccountKey.h"
 #include "core/Host.h"
+#include "core/Text.h"
 #include "host/AccountData.h"
 #include "host/Clock.h"
 
@@ -28,6 +29,17 @@ int64_t GetCurrServerTime() { return zgame::ServerTime(); }
 double GetSecondsLeft(int64_t endTime) { return std::max<int64_t>(endTime - GetCurrServerTime(), 0) / 1000.0; }
 
 std::string GetTimeLeftString(int64_t endTime) { return GetFormatTimeString(GetSecondsLeft(endTime)); }
+
+std::string Util_GetTimeAgoStr(int64_t moment, int mostDays) {
+  const int64_t seconds = std::max<int64_t>((GetCurrServerTime() - moment) / 1000, 60);
+  const auto text = [](const char* key, int64_t count) {
+    return GameTextStringReplace(GetGameTextChar(key), count, 1);
+  };
+  if (seconds < 3600) return text("LC_ALLIANCE_alliance_comments4", seconds / 60);
+  if (seconds < 86400) return text("LC_ALLIANCE_alliance_comments6", seconds / 3600);
+  const int64_t days = seconds / 86400;
+  return text("LC_ALLIANCE_alliance_comments8", mostDays > 0 ? std::min<int64_t>(days, mostDays) : days);
+}
 
 std::string GetFormatTimeString(double seconds, bool noSeconds) {
   const int64_t left = static_cast<int64_t>(std::clamp(seconds, 0.0, 1e15));  // a countdown that is over stays at 0

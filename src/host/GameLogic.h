@@ -40,6 +40,8 @@ class CGameLogic {
   // Links in the text lead the player to what they name.
   void SetRichtextHyperlinkTouchCallBack(const Node& richText);
 
+  bool IsBackGroundThreadRunning() const { return false; }  // everything runs in the frame
+
   Scheduler* getScheduler() { return &m_scheduler; }
   int64_t GetTimeInMilliseconds() const;  // the device's clock
 

@@ -3,6 +3,7 @@
 #include <ctime>
 
 #include "host/Clock.h"
+#include "support/Tables.h"
 
 TEST(Time, CountdownsShowDaysOnlyWhenThereAreAny) {
   const std::pair<double, const char*> cases[] = {{59.9, "00:00:59"},     {3600, "01:00:00"},      {12345, "03:25:45"},
@@ -33,4 +34,21 @@ TEST(Time, WhatIsLeft) {
   zgame::SetServerTime(1000000);
   EXPECT_EQ(GetTimeLeftString(1000000 + 61500), "00:01:01");
   EXPECT_EQ(GetSecondsLeft(1), 0);
+}
+
+TEST(Time, HowLongAgo) {
+  Tables tables;
+  tables.texts("LC_ALLIANCE_alliance_comments4,[p1] min\nLC_ALLIANCE_alliance_comments6,[p1] h\n"
+               "LC_ALLIANCE_alliance_comments8,[p1] d\n");
+  constexpr int64_t kNow = 1'700'000'000'000;
+  zgame::SetServerTime(kNow);
+  constexpr int kDay = 86400;
+  struct {
+    int64_t seconds;
+    int mostDays;
+    const char* text;
+  } const cases[] = {{30, 0, "1 min"},     {-500, 0, "1 min"},       {3599, 0, "59 min"},      {3600, 0, "1 h"},
+                     {kDay - 1, 0, "23 h"}, {40 * kDay, 30, "30 d"}, {40 * kDay, 0, "40 d"}};
+  for (const auto& [seconds, mostDays, text] : cases)
+    EXPECT_EQ(Util_GetTimeAgoStr(kNow - seconds * 1000, mostDays), text);
 }

@@ -1,0 +1,82 @@
+#include "Enum/AccountKey.h"
+#include "Enum/City.h"
+#include "UISystem/Attention.h"
+#include "UISystem/Curve.h"
+#include "UISystem/Description.h"
+#include "UISystem/PlayerSwitches.h"
+#include "UISystem/UIManager.h"
+#include "core/AccountData.h"
+#include "core/Host.h"
+#include "host/AccountData.h"
+#include "host/GameLogic.h"
+#include "host/Screen.h"
+#include "support/Game.h"
+
+TEST(PlayerSwitches, OptionsShareASetOfBitsWithTheMapMenu) {
+  Game game;
+  EXPECT_TRUE(Util_IsAPEnable() && Util_IsSpearEnable()) << "a fresh record has everything on";
+  Util_SetAPEnable(false);
+  EXPECT_FALSE(Util_IsAPEnable());
+  EXPECT_TRUE(Util_IsSpearEnable() && AccountData_GetMapMenuStyleFlag());
+  AccountData_SetMapMenuStyleFlag(false);
+  Util_SetAPEnable(true);
+  EXPECT_EQ(g_notFlags, 1u << 5);
+
+  GetAccountData().SetInt64Param(Account::UserMisc, Util_AddFlag(0, USER_MISC_BIT_YALADA));
+  EXPECT_TRUE(Util_CheckHasUserMisc(USER_MISC_BIT_YALADA));
+  EXPECT_FALSE(Util_CheckHasUserMisc(USER_MISC_BIT_IN_YALADA));
+}
+
+TEST(PlayerSwitches, TheTaskBarStaysAwayFromTheWorldMap) {
+  for (const int state : {enGameState_MainCity, enGameState_WildMap}) {
+    Game game(state);
+    const Page bar = UI_CreatePageLayerByFileName("UI/ui_mainmenubar");
+    Util_SetTaskRedBarEnable(true);
+    EXPECT_EQ(UI_GetNode(bar, 192).isVisible(), state == enGameState_MainCity);
+    EXPECT_TRUE(Util_IsTaskRedBarEnable());
+  }
+}
+
+TEST(Description, TheTextStandsInAListThatHoldsAllOfIt) {
+  for (const int kind : {0, 5}) {
+    Game game;
+    Util_ShowDescription("", "text");
+    EXPECT_FALSE(UI_HasPageLayer("UI/simple_info"));
+    Util_ShowDescription("Rules", "first", kind);
+    Util_ShowDescription("Rules", std::string(400, 'x') + "\n", kind);
+    const Page page = UI_GetPageLayerByName("UI/simple_info");
+    const ListView list = UI_GetListView(page, 10);
+    ASSERT_EQ(list.getItemsCount(), 1);
+    const Text text(list.getItem(0));
+    const Size laidOut = kind == 0 ? text.GetTextRealSize() : RichText(text.getChildren().at(0)).GetTextRealSize();
+    EXPECT_EQ(text.getContentSize().height, laidOut.height + 10);
+    EXPECT_GT(laidOut.height, 100);
+    EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(page, 258)));
+    EXPECT_FALSE(page);
+  }
+}
+
+TEST(Attention, TheBannerOfWhatIsCompleteLeavesThePageBelowUsableAndCloses) {
+  Game game;
+  Util_ShowDescription("Rules", "text");
+  const Button below = UI_GetButton(UI_GetPageLayerByName("UI/simple_info"), 258);
+  Util_BuildingComplete("Finished", "icon.png");
+  EXPECT_EQ(zgame::Screen_Hit(below), below);
+  game.run(1.4);
+  EXPECT_TRUE(UI_HasPageLayer("UI/Building_complete"));
+  game.run(0.2);
+  EXPECT_FALSE(UI_HasPageLayer("UI/Building_complete"));
+}
+
+TEST(Curve, BendsToTheSideOfItsDirection) {
+  struct {
+    int direction;
+    zgame::Point end, expected;
+  } const cases[] = {{0, {0, 10}, {0, 10}},    {90, {0, 10}, {5, 5}},     {270, {0, 10}, {-5, 5}},
+                     {45, {10, 10}, {1.46, 8.54}}, {135, {10, 10}, {8.54, 1.46}}, {45, {10, 0}, {5, 5}}};
+  for (const auto& [direction, end, expected] : cases) {
+    const zgame::Point point = Util_GetBezierCtrlPoint({0, 0}, end, 5, direction);
+    EXPECT_NEAR(point.x, expected.x, 0.01) << direction;
+    EXPECT_NEAR(point.y, expected.y, 0.01) << direction;
+  }
+}
