@@ -18,6 +18,7 @@
 #include "core/Text.h"
 #include "core/Waiting.h"
 #include "host/AccountData.h"
+#include "host/Actions.h"
 #include "host/GameLogic.h"
 #include "host/Kept.h"
 
@@ -89,8 +90,8 @@ struct Message {
   int costType = 0;
 };
 
+std::vector<Message> g_MessageBox_Messages;  // in the order in which they were asked for
 struct State {
-  std::vector<Message> m_messages;  // in the order in which they were asked for
   int m_lastID = 0;
   int m_openID = 0;
   bool m_nextIsModal = false;
@@ -98,13 +99,13 @@ struct State {
 Kept<std::set<int>> switchedOff;  // questions that the player wants to hear no more
 
 Message* MessageBox_GetMessage(int id) {
-  const auto message = std::find_if(state.m_messages.begin(), state.m_messages.end(),
+  const auto message = std::find_if(g_MessageBox_Messages.begin(), g_MessageBox_Messages.end(),
                                     [&](const Message& one) { return one.ID == id; });
-  return message == state.m_messages.end() ? nullptr : &*message;
+  return message == g_MessageBox_Messages.end() ? nullptr : &*message;
 }
 
 void MessageBox_DelMessage(int id) {
-  std::erase_if(state.m_messages, [&](const Message& one) { return one.ID == id; });
+  std::erase_if(g_MessageBox_Messages, [&](const Message& one) { return one.ID == id; });
   if (state.m_openID == id) state.m_openID = 0;
 }
 
@@ -118,8 +119,6 @@ void MessageBox_CallBack(const Node& button) {
   }
   const char* const name = kPages[message->Type];
   const Page page = UI_GetPageLayerByName(name);
-  if (page.hasSubFlag(EUIWidgetFlag_HasUIAction)) return;  // a second tap on the dialog that stood there before
-
   message->Modal = false;  // it is answered: what the answer leads to may ask again
   if (tag == kRight && message->Type == MessageBoxType_TwoRadio) {
     switchedOff->erase(message->radioType);
@@ -141,6 +140,10 @@ void MessageBox_CallBack(const Node& button) {
 void Offer(const Message& message, Button button) {
   button.setIntUserData(message.ID);
   button.addTouchEventListener(MessageBox_CallBack);
+  // The second of two quick taps on the dialog before must not answer this one unread.
+  button.setTouchEnabled(false);
+  button.runAction(
+      zgame::Sequence({zgame::DelayTime(0.3), zgame::CallFunc([](Button it) { it.setTouchEnabled(true); })}));
 }
 void Offer(const Message& message, const Node& page, int button, int caption, const Choice& choice) {
   UI_GetText(page, caption).setString(choice.caption);
@@ -243,17 +246,17 @@ bool MessageBox_CreateInner(const Message& message) {
 void ShowNext() {
   const Message* open = MessageBox_GetMessage(state.m_openID);
   if (open && UI_HasPageLayer(kPages[open->Type])) return;
-  for (const Message& message : state.m_messages) {
+  for (const Message& message : g_MessageBox_Messages) {
     if (MessageBox_CreateInner(message)) return;
   }
 }
 
 // Behind a modal dialog nothing queues up.
 void MessageBox_AddMessage(Message message) {
-  if (!state.m_messages.empty() && state.m_messages.back().Modal) return;
+  if (!g_MessageBox_Messages.empty() && g_MessageBox_Messages.back().Modal) return;
   message.ID = ++state.m_lastID;
   message.Modal = std::exchange(state.m_nextIsModal, false);
-  state.m_messages.push_back(std::move(message));
+  g_MessageBox_Messages.push_back(std::move(message));
   ShowNext();
 }
 }  // namespace
@@ -334,9 +337,12 @@ void MessageBox_CreateDiamondConfirm(int64_t diamonds, Action spend) {
 void MessageBox_EnableModalMessage() { state.m_nextIsModal = true; }
 void MessageBox_ClearOpenedMessageData() { MessageBox_DelMessage(state.m_openID); }
 void MessageBox_ClearMessageBoxData() {
-  state.m_messages.clear();
+  g_MessageBox_Messages.clear();
   state.m_openID = 0;
   for (const char* page : {kPage, kItemPage, kCostPage, kRadioPage}) UI_ClosePageLayerByName(page);
 }
 
-void MessageBox_Load() { state = {}; }
+void MessageBox_Load() {
+  g_MessageBox_Messages.clear();
+  state = {};
+}

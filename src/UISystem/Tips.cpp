@@ -26,6 +26,7 @@ enum : int {
 }  // namespace
 
 void TipsManager_ShowTips(std::string_view text, double seconds) {
+  if (text.empty()) return;
   UI_ClosePageLayerByName(kTipPage);
   const Page page = UI_CreatePageLayerByFileName(kTipPage, EUIOpenAction_None, enZorderMsgBox);
   Layout tip = UI_GetCloneLayout(UI_GetLayout(page, kTip));

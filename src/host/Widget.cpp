@@ -54,6 +54,10 @@ Widget::~Widget() {
   }
 }
 
+static bool HoldsLink(const std::vector<RichTextElement>& elements) {
+  return std::any_of(elements.begin(), elements.end(), [](const auto& element) { return !element.link.empty(); });
+}
+
 bool Widget::takesTouches() const {
   if (m_touchable != Touchable::ByKind) return m_touchable == Touchable::On;
   switch (m_kind) {
@@ -65,7 +69,7 @@ bool Widget::takesTouches() const {
     case WidgetKind::ListView:
     case WidgetKind::PageView:
     case WidgetKind::ActorTouch: return true;
-    default: return m_ended || m_began || (m_extras && m_extras->m_link);
+    default: return m_ended || m_began || (m_extras && m_extras->m_link && HoldsLink(m_extras->m_elements));
   }
 }
 

@@ -8,6 +8,8 @@ namespace terminal {
 namespace {
 constexpr double kPatience = 60;  // seconds of play until a page or a text is overdue
 
+constexpr double kOpening = 1;    // until a page that has just opened takes touches
+
 constexpr int kBackKey = 6;
 
 std::pair<std::string, std::string> FirstWord(const std::string& line) {
@@ -41,9 +43,9 @@ Outcome Player::Do(const std::string& line, double seconds) {
   }
   if (word == "tap") {
     const zgame::Node control = FindControl(rest);
-    if (!control) return {.complaint = "there is no \"" + rest + "\" to tap"};
-    if (!zgame::Screen_Tap(control)) return {.complaint = "a touch does not reach \"" + rest + "\""};
-    return {};
+    if (zgame::Screen_Tap(control)) return {};
+    if (seconds < kOpening) return {.done = false};
+    return {.complaint = (control ? "a touch does not reach \"" : "there is nothing to tap like \"") + rest + "\""};
   }
   if (word == "type") {
     const auto [tag, text] = FirstWord(rest);

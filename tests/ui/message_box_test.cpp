@@ -116,8 +116,7 @@ TEST(MessageBox, TheSecondOfTwoQuickTapsAnswersNoDialogThatHasJustAppeared) {
   MessageBoxCost_Create("Pay?", "", "Pay", [] { ADD_FAILURE() << "paid unread"; }, 5);
   game.answer();
   game.run(0.1);
-  zgame::Screen_Tap(UI_GetButton(UI_GetPageLayerByName(kCost), kRight));
-  EXPECT_TRUE(UI_HasPageLayer(kCost));
+  EXPECT_FALSE(zgame::Screen_Tap(UI_GetButton(UI_GetPageLayerByName(kCost), kRight)));
 }
 
 TEST(MessageBox, ThePlayerMaySwitchTheDiamondQuestionOffUntilTheGameEnds) {
