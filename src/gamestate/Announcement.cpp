@@ -1,0 +1,253 @@
+#include "UISystem/UIManager.h"
+#include "core/Edition.h"
+#include "core/StorePage.h"
+#include "core/Text.h"
+#include "gamestate/Channel.h"
+#include "gamestate/Download.h"
+#include "gamestate/DownloadState.h"
+#include "gamestate/Logo.h"
+#include "gamestate/Reconnect.h"
+#include "host/ZGUtils.h"
+#include "host/calls.h"
+
+using namespace download;
+
+namespace {
+constexpr char kPage[] = "UI/ui_GameAnnouncement";
+enum {
+  kConfirm = 16,
+  kConfirmCaption = 23,
+  kCountDownList = 19,
+  kCountDownCaption = 20,
+  kCountDown = 21,
+  kCountDownBack = 22,
+  kPass = 110,
+  kCommunity = 161,
+  kCommunityCaption = 162,
+  kUpdate = 371,
+  kSkipButton = 372,
+  kSkipCaption = 373,
+  kUpdateButton = 374,
+  kUpdateCaption = 375,
+  kPlainList = 581,
+  kTitle = 723,
+  kBody = 727,
+  kTranslate = 7555,
+};
+
+constexpr Color kBodyColor{0x3D, 0x2F, 0x24}, kShutColor{0xA2, 0x23, 0x23}, kOpenColor{0x2A, 0x9C, 0x44};
+constexpr int kBodySize = 18;
+constexpr double kMaintenanceCheck = 2;  // seconds between two questions whether it is over
+constexpr int kTapsToPass = 6;
+constexpr int kGooglePlay = 100;
+
+struct View {
+  bool m_translated = true;  // or in the language in which it was written
+  int m_taps = 0;
+  bool m_emergency = false;  // the page shows what the logo state has fetched
+};
+View view;
+
+// ---- The text
+
+std::string ShownText() {
+  const Answer& answer = state.m_answer;
+  const std::string& chosen = view.m_translated ? answer.m_translation : answer.m_announcement;
+  const std::string& other = view.m_translated ? answer.m_announcement : answer.m_translation;
+  return chosen.empty() ? other : chosen;  // not every announcement is translated
+}
+
+// Arabic hangs at the right edge; once the player has switched the language it stands in the middle.
+Text MakeBody(const Page& page, double arabicAnchor = 1) {
+  const std::string text = ShownText();
+  Text body = UI_GetCloneText(UI_GetText(page, kBody));
+  body.setContentSize(body.getContentSize().width, 0);
+  body.setString(text);
+  const Size laidOut = body.GetTextRealSize();
+  const Size size{laidOut.width - 20, laidOut.height + 20};
+  body.setContentSize(size);
+  body.setString("");
+
+  RichText rich = RichText::create();
+  rich.ignoreContentAdaptWithSize(false);
+  rich.setContentSize(size);
+  rich.pushBackElement({.text = text, .color = kBodyColor, .size = kBodySize});
+  const double anchor = zgame::CZGUtils::IsAracbicVersion() ? arabicAnchor : 0;
+  rich.setAnchorPoint(anchor, 1);
+  rich.setPosition(size.width * anchor, size.height);
+  body.addChild(rich);
+  return body;
+}
+
+// The reader keeps his place: during a maintenance the page is painted every few seconds.
+void ShowBody(ListView list, const Text& body) {
+  const double place = list.getPercentVertical();
+  list.removeAllItems();
+  list.pushBackCustomItem(body);
+  list.jumpToPercentVertical(place);
+}
+
+void ShowTranslateButton(const Page& page) {
+  UI_GetButton(page, kTranslate)
+      .loadTextureNormal(view.m_translated ? "ui_button_translate_1.png" : "ui_button_translate_2.png");
+}
+
+void gamestate_Translate() {
+  const Page page = UI_GetPageLayerByName(kPage);
+  if (!page) return;
+  view.m_translated = !view.m_translated;
+  ShowTranslateButton(page);
+  const ListView counting = UI_GetListView(page, kCountDownList);
+  ShowBody(counting.isVisible() ? counting : UI_GetListView(page, kPlainList), MakeBody(page, 0.5));
+}
+
+// ---- The buttons
+
+void Event_AnnounceMentPage_ClickConfirmButton() {
+  if (!gamestate_checkVersionCodeIsCorrect()) return;
+  UI_ClosePageLayerByName(kPage);
+  Continue();
+}
+
+void gamestate_EventcheatCode() {
+  if (++view.m_taps < kTapsToPass) return;
+  UI_GetButton(UI_GetPageLayerByName(kPage), kConfirm).addTouchEventListener(Event_AnnounceMentPage_ClickConfirmButton);
+}
+
+bool IsUpdateSuggested() {
+  const int version = gamestate_getVersionCode();
+  return (Util_GetPlatform() == zgame::Platform_IOS && version < state.m_suggestedVersionCode) ||
+         (gamestate_getChannelID() == kGooglePlay && version < state.m_suggestedVersionCodeGP);
+}
+
+void SetButton(const Node& parent, int button, int caption, std::string_view key, NodeHandler touched) {
+  Button control = UI_GetButton(parent, button);
+  UI_GetText(control, caption).setString(GetGameTextChar(key));
+  control.addTouchEventListener(std::move(touched));
+}
+
+void Leave() { Gamelogic_QuitGameOnAnnoucement(); }
+
+void ShowButtons(const Page& page) {
+  const bool accepted = gamestate_checkVersionCodeIsCorrect(), suggested = IsUpdateSuggested();
+  const bool ios = Util_GetPlatform() == zgame::Platform_IOS;
+  Button confirm = UI_GetButton(page, kConfirm);
+  Layout update = UI_GetLayout(page, kUpdate);
+  SetButton(page, kConfirm, kConfirmCaption, "LC_COMMON_Ok", Event_AnnounceMentPage_ClickConfirmButton);
+  SetButton(update, kSkipButton, kSkipCaption, "LC_COMMON_Skip", Event_AnnounceMentPage_ClickConfirmButton);
+  SetButton(update, kUpdateButton, kUpdateCaption, "LC_ALERT_Update_button", Util_OpenStoreUrl);
+  confirm.setVisible(accepted && !suggested);
+  update.setVisible(accepted && suggested);
+  if (!accepted) AskToUpdate();
+  if (!state.m_maintenance) return;
+
+  // Nobody can go on: he may leave, or use the time for the update.
+  confirm.setVisible(ios == suggested);
+  update.setVisible(!ios && suggested);
+  if (!ios) {
+    SetButton(page, kConfirm, kConfirmCaption, "LC_CHAT_Button_leave", Leave);
+    SetButton(update, kSkipButton, kSkipCaption, "LC_CHAT_Button_leave", Leave);
+  } else if (suggested) {
+    confirm.loadTextureNormal("ui_button_2.png");
+    SetButton(page, kConfirm, kConfirmCaption, "LC_ALERT_Update_button", Util_OpenStoreUrl);
+  }
+}
+
+// ---- The count-down
+
+void ShowCountDown(const Page& page) {
+  const int status = state.m_answer.m_status;
+  const bool counts = status != kNoCountDown;
+  UI_GetImageView(page, kCountDownBack).setVisible(counts);
+  UI_GetListView(page, kCountDownList).setVisible(counts);
+  UI_GetListView(page, kPlainList).setVisible(!counts);
+  Text caption = UI_GetText(page, kCountDownCaption);
+  caption.setVisible(counts);
+  TextBMFont countDown = UI_GetTextBMFont(page, kCountDown);
+  countDown.stopTimer();
+  countDown.setVisible(counts || state.m_maintenance);
+  if (!counts) {
+    if (state.m_maintenance) countDown.startTimer(kMaintenanceCheck, true, false);
+    return;
+  }
+  if (status == kServerShuts) {
+    caption.setString(GetGameTextChar("LC_OTHER_Server_shut_time"));
+    countDown.setColor(kShutColor);
+  } else if (status == kServerOpens) {
+    caption.setString(GetGameTextChar("LC_OTHER_Server_open_time"));
+    countDown.setColor(kOpenColor);
+  }
+  countDown.startTimer(static_cast<double>((state.m_answer.m_countDown + 500) / 1000));
+}
+
+void PlaceList(ListView list, Point place, double height) {
+  list.setPosition(place);
+  list.setContentSize(list.getContentSize().width, height);
+}
+
+// The button to the community takes its room from the lists.
+void ShareRoom(const Page& page) {
+  const ListView counting = UI_GetListView(page, kCountDownList), plain = UI_GetListView(page, kPlainList);
+  const Point place = counting.getLayoutPosition();
+  UI_GetButton(page, kCommunity).setVisible(state.m_maintenance);
+  if (state.m_maintenance) {
+    PlaceList(counting, place, 300);
+    PlaceList(plain, place, 345);
+  } else {
+    PlaceList(counting, {place.x, place.y - 70}, 370);
+    PlaceList(plain, plain.getLayoutPosition(), 420);
+  }
+}
+
+Page OpenPage(const char* titleKey) {
+  const Page page = UI_CreatePageLayerByFileName(kPage, EUIOpenAction_None, enZorderAwardDrop);
+  if (!page) return page;
+  UI_GetText(page, kTitle).setString(GetGameTextChar(titleKey));
+  ShowTranslateButton(page);
+  UI_GetButton(page, kTranslate).addTouchEventListener(gamestate_Translate);
+  return page;
+}
+
+void CloseEmergencyPage() {
+  UI_ClosePageLayerByName(kPage);
+  g_isAnnouceClosed = true;
+  if (g_isAutoLogin) gamestate_logo_OnEnter();
+}
+}  // namespace
+
+void gamestate_showAnnounceMentPage() {
+  const Page page = OpenPage("LC_ALLIANCE_guild_announcement");
+  if (!page) return Continue();
+  view.m_taps = 0;
+  view.m_emergency = false;
+  SetButton(page, kCommunity, kCommunityCaption, "LC_COMMON_Facebook_jump", Util_OpenFBForumUrl);
+  UI_Find<Button>(page, kPass).addTouchEventListener(gamestate_EventcheatCode);
+  UI_GetTextBMFont(page, kCountDown).addTimerEndEventListener(gamestate_reconnectDownloadServer);
+  ShowCountDown(page);
+  ShareRoom(page);
+  const bool counts = state.m_answer.m_status != kNoCountDown;
+  UI_GetListView(page, counts ? kPlainList : kCountDownList).removeAllItems();
+  ShowBody(UI_GetListView(page, counts ? kCountDownList : kPlainList), MakeBody(page));
+  ShowButtons(page);
+}
+
+void gamestate_showSpecialAnnouncementPage() {
+  const Page page = OpenPage("LC_COMMON_Emergency_Announcement");
+  if (!page) return;
+  view.m_emergency = true;
+  UI_GetTextBMFont(page, kCountDown).stopTimer();
+  for (const int control : {kCountDownCaption, kCountDown, kCountDownBack, kCountDownList, kUpdate, kCommunity})
+    UI_GetNode(page, control).setVisible(false);
+  UI_GetListView(page, kPlainList).setVisible(true);
+  ShowBody(UI_GetListView(page, kPlainList), MakeBody(page));
+  SetButton(page, kConfirm, kConfirmCaption, "LC_COMMON_Ok", CloseEmergencyPage);
+}
+
+void download::Announcement_Close() {
+  if (!view.m_emergency) UI_ClosePageLayerByName(kPage);
+}
+
+void download::Announcement_Load() {
+  view = {};
+  UI_ClosePageLayerByName(kPage);  // its count-down would ask the portal again
+}

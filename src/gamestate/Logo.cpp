@@ -1,0 +1,319 @@
+#include "gamestate/Logo.h"
+
+#include "Enum/GameState.h"
+#include "Enum/Loading.h"
+#include "UISystem/Description.h"
+#include "UISystem/MessageBox.h"
+#include "UISystem/PlayerSwitches.h"
+#include "UISystem/RichTexts.h"
+#include "UISystem/Tips.h"
+#include "UISystem/UIManager.h"
+#include "core/Edition.h"
+#include "core/GameRecord.h"
+#include "core/Host.h"
+#include "core/Schedule.h"
+#include "core/Sound.h"
+#include "core/Waiting.h"
+#include "gamestate/DataFiles.h"
+#include "gamestate/Download.h"
+#include "gamestate/SceneResources.h"
+#include "host/Actions.h"
+#include "host/Caches.h"
+#include "host/Cjson.h"
+#include "host/GameLogic.h"
+#include "host/Http.h"
+#include "host/Particle.h"
+#include "host/ZGUtils.h"
+#include "host/calls.h"
+#include "login/AccountCentre.h"
+#include "login/Connection.h"
+#include "login/PlatformLogin.h"
+#include "login/Portal.h"
+#include "ui/UserOption.h"
+
+using zgame::Cjson;
+
+namespace {
+constexpr char kPage[] = "UI/ui_splash", kStartPage[] = "UI/ui_logo";
+enum {
+  kAnimated = 2,
+  kVersion = 15,
+  kSecondLogo = 575,
+  kFirstLogo = 576,
+  kEnter = 640,
+  kEnterCaption = 66,
+  kChangeAccount = 2888,
+  kChangeAccountCaption = 287,
+  kAgreement = 3923,
+};
+enum { kAgreementLine = 1, kCheckBox = 2, kOpenAgreement = 3 };  // of the agreement
+enum { kTick = 2, kToggle = 3 };                                 // of its check box
+
+constexpr Color kAgreementColor{255, 255, 255};
+constexpr double kAnnouncementTimeOut = 20, kSignInTimeOut = 15;
+constexpr int kMostRetries = 2;  // the next failure gives up
+
+struct State {
+  bool m_goNextState = false;
+  bool m_bIsPrivacyAgreement = false;
+  std::string m_agreementContent;
+  int m_request = 0, m_timeOutSchedule = 0;  // of the announcement
+};
+State state;
+
+void gamestate_logo_ReqSpecialAnnouce();
+
+// ---- The privacy agreement
+
+bool AsksForAgreement() { return Util_GetPlatform() == zgame::Platform_IOS && g_isOpenAgreement; }
+
+void gamestate_logo_RefreshIsAgreement() {
+  state.m_bIsPrivacyAgreement = GameRecord_GetPrivacyAgreementState() || !AsksForAgreement();
+}
+
+void gamestate_logo_RefreshAgreementState(const Page& page) {
+  Layout agreement = UI_GetLayout(page, kAgreement);
+  agreement.setVisible(AsksForAgreement());
+  UI_GetImageView(UI_GetLayout(agreement, kCheckBox), kTick).setVisible(state.m_bIsPrivacyAgreement);
+}
+
+void ToggleAgreement() {
+  GameRecord_SetPrivacyAgreementState(!GameRecord_GetPrivacyAgreementState());
+  gamestate_logo_RefreshIsAgreement();
+  gamestate_logo_RefreshAgreementState(UI_GetPageLayerByName(kPage));
+}
+
+void ShowAgreementLine(const Page& page) {
+  const Layout agreement = UI_GetLayout(page, kAgreement);
+  const RichText line = UI_ShowRichText(UI_GetText(agreement, kAgreementLine),
+                                        GetGameTextChar("LC_COMMON_Privacy_Policy_Button"), {kAgreementColor});
+  Layout box = UI_GetLayout(agreement, kCheckBox);
+  const double left = agreement.convertToNodeSpace(line.convertToWorldSpace({0, 0})).x;
+  box.setPositionX(left - box.getContentSize().width * (1 - box.getAnchorPoint().x));
+  UI_GetButton(box, kToggle).addTouchEventListener(ToggleAgreement);
+  UI_GetButton(agreement, kOpenAgreement).addTouchEventListener([] {
+    Util_ShowDescription(GetGameTextChar("LC_ALERT_CommonNoticeTitle"), state.m_agreementContent);
+  });
+}
+
+// Nobody signs in before he has accepted the agreement.
+NodeHandler OnceAgreed(void (*operation)()) {
+  return [operation] {
+    if (state.m_bIsPrivacyAgreement) return operation();
+    TipsManager_ShowTips(GetGameTextChar("LC_COMMON_Privacy_Policy_Tips"));
+  };
+}
+
+// ---- Signing in
+
+void MakeGuest() {
+  SetAccountInfo(CreatetAnonymousAccountInfo());
+  SaveNewPlayer(1);
+  g_isNewDevice = true;
+}
+
+void SignInWithApple(const AccountInfo& account) {
+  const std::vector<std::string> parts = Split(account.account, ':');
+  const AppleTokens tokens = GameRecord_GetAppleTokens();
+  Login_AppleLogin(false, parts.size() > 1 ? parts[1] : "", tokens.identityToken, tokens.authorizationCode);
+}
+
+void WaitForPlatform() {
+  WaitingConnnect_Start(kSignInTimeOut, {.onTimeOut = [page = UI_GetPageLayerByName(kPage)] {
+    MessageBox_CreateOneWithType(MSG_SEP_TYPE_HELPSHIFT, GetGameTextChar("LC_COMMON_Link_failed"),
+                                 GetGameTextChar("LC_COMMON_splash_hint_1_title"), GetGameTextChar("LC_COMMON_Ok"));
+    if (page) gamestate_LogoShowBtn();
+  }});
+}
+
+// A platform's answer leads on by itself.
+void EnterGame() {
+  const AccountInfo account = GetAccountInfo();
+  if (account.type == "twitter") {
+    WaitingConnnect_Start(kSignInTimeOut);
+    return Login_TwitterLogin(false);
+  }
+  const std::pair<std::string_view, void (*)(const AccountInfo&)> kPlatforms[] = {
+      {"googleplus", [](const AccountInfo&) { Login_GoogleLogin(false); }},
+      {"facebook", [](const AccountInfo&) { Login_FBLogin(false); }},
+      {"apple", SignInWithApple},
+      {"vk", [](const AccountInfo&) { Login_VKIDLogin(false); }},
+  };
+  for (const auto& [type, signIn] : kPlatforms) {
+    if (account.type != type) continue;
+    WaitForPlatform();
+    return signIn(account);
+  }
+  if (account.type == "none") MakeGuest();
+  state.m_goNextState = true;
+}
+
+// ---- The announcement
+
+void StopTimeOut() {
+  RemoveSchedule(std::exchange(state.m_timeOutSchedule, 0));
+  state.m_request = 0;
+}
+
+void EndRequest() {
+  zgame::Http_Abort(state.m_request);
+  StopTimeOut();
+}
+
+void SettleAnnouncement() {
+  g_isAnnouceNeedOpen = false;
+  g_isAnnouceClosed = true;
+}
+
+void gamestate_logo_reconnectAnnouceServer() {
+  Login_SelectHttpByLocal(G_SELECET_STATE_RETRY);
+  gamestate_logo_ReqSpecialAnnouce();
+}
+
+// The way on never waits long for an announcement.
+void RetryOrGiveUp() {
+  if (g_isChannelSelect) return SettleAnnouncement();
+  if (Login_GetRetryTime() <= kMostRetries) return gamestate_logo_reconnectAnnouceServer();
+  SettleAnnouncement();
+  if (!g_isAutoLogin) return;
+  gamestate_logo_OnEnter();
+  GetGameLogicManager().SetNextState(enGameState_Download);
+}
+
+void OnAnnouncement(const zgame::HttpAnswer& answer) {
+  StopTimeOut();
+  const Cjson reply = answer.status == 200 ? Cjson::Create(answer.body) : Cjson();
+  if (!reply) return RetryOrGiveUp();
+  state.m_agreementContent = reply.GetValueStr("privacytxt");
+  gamestate_SetAnnouceStr(reply.GetValueStr("emergencybulletin"));
+  gamestate_SetAnnouceTranslateStr(reply.GetValueStr("emergencytranslatebulletin"));
+  if (reply.GetValueInt("isopen") <= 0) {
+    SettleAnnouncement();
+    if (g_isAutoLogin) gamestate_logo_OnEnter();
+    return;
+  }
+  if (g_isAnnouceClosed || !std::exchange(g_isAnnouceNeedOpen, false)) return;
+  gamestate_showSpecialAnnouncementPage();
+}
+
+void gamestate_logo_CreateHttpTimeOutCallBack() {
+  EndRequest();
+  RetryOrGiveUp();
+}
+
+void gamestate_logo_ReqSpecialAnnouce() {
+  if (g_isAnnouceClosed) return;
+  Cjson body = Cjson::Create();
+  body.SetValueInt("language", gamestate_getServerLangInt(userOption_Language_GetLanguage()));
+  EndRequest();
+  state.m_request = zgame::Http_Post(m_curUseHttpData->httpUrl + "GetEmergencyAnnonce", body.toString(), OnAnnouncement);
+  state.m_timeOutSchedule = AddSchedule(gamestate_logo_CreateHttpTimeOutCallBack, kAnnouncementTimeOut, 0);
+}
+
+// ---- The splash page
+
+bool IsOn(std::string_view key) { return GetGameRecordConf(key) != "0"; }
+
+void AddLogo(const Page& page, int panel, std::string_view file) {
+  zgame::Particle logo = GetParticleManager().CreateParticleEffect(file, true);
+  UI_GetLayout(page, panel).addChild(logo);
+  logo.Play();
+}
+
+void Decorate(const Page& page) {
+  if (!Util_IsBanShuVersion()) AddLogo(page, kFirstLogo, "UI_logo.bin");
+  AddLogo(page, kSecondLogo, "UI_logo_2.bin");
+  Text animated = UI_GetText(page, kAnimated);
+  animated.setString(GetGameTextChar("LC_OTHER_Acc_button2"));
+  zgame::ActionTimeline timeline = zgame::ActionTimeline::create(kPage);
+  animated.runAction(timeline);
+  timeline.gotoFrameAndPlay(0, true);
+  UI_GetText(page, kVersion)
+      .setString("Version: " + zgame::CZGUtils::GetVersionCode() + "  Local: " + Login_GetLoginLocal());
+}
+
+void ShowButtons(const Page& page, bool shown) {
+  for (const int button : {kEnter, kChangeAccount}) UI_GetButton(page, button).setVisible(shown);
+}
+
+void gamestate_LogoOpen() {
+  const bool hasAccount = GetAccountInfo().type != "none";
+  Util_SetMusicEnable(IsOn(RecordKey::MusicEnable));
+  Util_SetSoundEffectEnable(IsOn(RecordKey::SoundEffEnable));
+  Util_SetTaskRedBarEnable(IsOn(RecordKey::TaskRedEnable));
+  UI_ClosePageLayerByName(kStartPage);
+  zgame::RemoveSpriteFrames("packedgfx/ui_Logo.plist");
+
+  const Page page = UI_CreatePageLayerByFileName(kPage);
+  if (!page) return;
+  if (!hasAccount) GameRecord_SetPrivacyAgreementState(false);
+  gamestate_logo_RefreshIsAgreement();
+  ShowAgreementLine(page);
+  Button enter = UI_GetButton(page, kEnter), change = UI_GetButton(page, kChangeAccount);
+  UI_GetText(enter, kEnterCaption).setString(GetGameTextChar("LC_MAP_Ui_button19"));
+  enter.addTouchEventListener(OnceAgreed(EnterGame));
+  UI_GetText(change, kChangeAccountCaption).setString(GetGameTextChar("LC_OTHER_Acc_Button16"));
+  change.addTouchEventListener(OnceAgreed(Login_ChannelMainSelect));
+  Decorate(page);
+
+  if (hasAccount && !g_isChannelSelect && state.m_bIsPrivacyAgreement) {
+    g_isAutoLogin = true;
+    EnterGame();
+    ShowButtons(page, false);
+  }
+  gamestate_logo_RefreshAgreementState(page);
+}
+}  // namespace
+
+bool g_isNewDevice = false;
+bool g_isAnnouceClosed = false;
+bool g_isAnnouceNeedOpen = true;
+bool g_isAutoLogin = false;
+bool g_isOpenAgreement = true;
+
+void gamestate_Start_GameLogo() { GetGameLogicManager().SetNextState(enGameState_Logo); }
+
+void gamestate_logo_Enter() {
+  GetGameLogicManager().LoadGameConfig();
+  Login_InitConnectParam();
+  ExplainBrokenFile(LoadText(userOption_Language_GetLanguage()));
+  GetParticleManager().LoadParticleRes();
+  zgame::CTexturePoolManager::GetInstance().addItemToPool(enPoolCategoryTexture, "packparticle.png",
+                                                          enTexturePoolDefaultConstant, true);
+  LoadUserProgramShaders();
+  Login_RestRetryTime();
+  Login_SelectHttpByLocal(G_SELECET_STATE_FIRSTENTER);
+  gamestate_logo_RefreshIsAgreement();
+  gamestate_logo_ReqSpecialAnnouce();
+  if (GetSelectServerID() > 0) return UI_ClosePageLayerByName(kStartPage);
+  gamestate_LogoOpen();
+  Util_PlayMusic("BGM_splash.mp3", true);
+}
+
+void gamestate_Update_GameLogo() {
+  if ((GetSelectServerID() <= 0 && !state.m_goNextState) || !g_isAnnouceClosed) return;
+  state.m_goNextState = g_isAnnouceClosed = false;
+  GetGameLogicManager().SetNextState(enGameState_Download);
+}
+
+void gamestate_logo_Leave() {
+  EndRequest();  // its answer would speak into the states that follow
+  ClearAllParticles();
+  UI_ClosePageLayerByName(kPage);
+}
+
+void gamestate_LogoShowBtn() {
+  if (const Page page = UI_GetPageLayerByName(kPage)) ShowButtons(page, true);
+}
+
+void gamestate_logo_OnEnter() {
+  g_isAutoLogin = false;
+  state.m_goNextState = true;
+}
+
+void Logo_Load() {
+  EndRequest();
+  state = {};
+  g_isNewDevice = g_isAnnouceClosed = g_isAutoLogin = false;
+  g_isAnnouceNeedOpen = g_isOpenAgreement = true;
+}
