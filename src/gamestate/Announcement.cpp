@@ -120,7 +120,7 @@ bool IsUpdateSuggested() {
          (gamestate_getChannelID() == kGooglePlay && version < state.m_suggestedVersionCodeGP);
 }
 
-void SetButton(const Node& parent, int button, int caption, std::string_view key, NodeHandler touched) {
+void SetButton(const Node& parent, int button, int caption, std::string_view key, zgame::NodeHandler touched) {
   Button control = UI_GetButton(parent, button);
   UI_GetText(control, caption).setString(GetGameTextChar(key));
   control.addTouchEventListener(std::move(touched));
@@ -177,7 +177,8 @@ void ShowCountDown(const Page& page) {
     caption.setString(GetGameTextChar("LC_OTHER_Server_open_time"));
     countDown.setColor(kOpenColor);
   }
-  countDown.startTimer(static_cast<double>((state.m_answer.m_countDown + 500) / 1000));
+  // One that is over asks again at its end, but not in every frame.
+  countDown.startTimer(std::max<int64_t>(1, (state.m_answer.m_countDown + 500) / 1000));
 }
 
 void PlaceList(ListView list, Point place, double height) {

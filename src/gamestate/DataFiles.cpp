@@ -1,10 +1,20 @@
 #include "gamestate/DataFiles.h"
 
 #include "Enum/DataFile.h"
+#include "UISystem/MessageBox.h"
 #include "core/Host.h"
+#include "core/Text.h"
 #include "host/DataManager.h"
 #include "host/GameLogic.h"
 #include "ui/UserOption.h"
+
+namespace {
+// The broken file may be that of the texts.
+std::string TextOr(const std::string& key, const std::string& english) {
+  const std::string text = GetGameTextChar(key);
+  return text.empty() || text == key ? english : text;
+}
+}  // namespace
 
 std::vector<std::string> LoadDataFiles() {
   std::vector<std::string> problems;
@@ -22,4 +32,12 @@ std::vector<std::string> LoadText(std::string_view languageCode) {
       GetDataManager().LoadDataFile(DataFileText, "text_" + code + ".bin", zgame::enDataKeyType_text, DataFileNull);
   GetGameLogicManager().SetDefaultLanguage(code);
   return problems;
+}
+
+void ExplainBrokenFile(const std::vector<std::string>& problems, Action retry) {
+  if (problems.empty()) return;
+  const std::string text = TextOr(
+      "LC_ALERT_BrokenFile", "A file of the game is damaged: [p1]. Install the game again or mend the file; then retry.");
+  MessageBox_CreateOne(GameTextStringReplace(text, problems.front(), 1), TextOr("LC_POPBOX_Titile_Notice", "Notice"),
+                       TextOr("LC_COMMON_Retry", "Retry"), std::move(retry));
 }

@@ -65,9 +65,7 @@ bool complaining = false;  // a broken file waits for the player
 bool AreSound(const std::vector<std::string>& problems) {
   if (problems.empty()) return true;
   complaining = true;
-  MessageBox_CreateOne(GameTextStringReplace(GetGameTextChar("LC_ALERT_BrokenFile"), problems.front(), 1),
-                       GetGameTextChar("LC_POPBOX_Titile_Notice"), GetGameTextChar("LC_COMMON_Retry"),
-                       [] { complaining = false; });
+  ExplainBrokenFile(problems, [] { complaining = false; });
   return false;
 }
 

@@ -97,7 +97,7 @@ void ShowAgreementLine(const Page& page) {
 }
 
 // Nobody signs in before he has accepted the agreement.
-NodeHandler OnceAgreed(void (*operation)()) {
+zgame::NodeHandler OnceAgreed(void (*operation)()) {
   return [operation] {
     if (state.m_bIsPrivacyAgreement) return operation();
     TipsManager_ShowTips(GetGameTextChar("LC_COMMON_Privacy_Policy_Tips"));
@@ -212,6 +212,8 @@ void gamestate_logo_ReqSpecialAnnouce() {
 
 // ---- The splash page
 
+void LoadTexts() { ExplainBrokenFile(LoadText(userOption_Language_GetLanguage()), LoadTexts); }
+
 bool IsOn(std::string_view key) { return GetGameRecordConf(key) != "0"; }
 
 void AddLogo(const Page& page, int panel, std::string_view file) {
@@ -276,7 +278,7 @@ void gamestate_Start_GameLogo() { GetGameLogicManager().SetNextState(enGameState
 void gamestate_logo_Enter() {
   GetGameLogicManager().LoadGameConfig();
   Login_InitConnectParam();
-  ExplainBrokenFile(LoadText(userOption_Language_GetLanguage()));
+  LoadTexts();
   GetParticleManager().LoadParticleRes();
   zgame::CTexturePoolManager::GetInstance().addItemToPool(enPoolCategoryTexture, "packparticle.png",
                                                           enTexturePoolDefaultConstant, true);

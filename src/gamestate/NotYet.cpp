@@ -1,17 +1,14 @@
 // Stands in for operations that others are writing right now; each gives way to the real one when it is there.
 #include "Cinematic/Guide.h"
-#include "Enum/DataFile.h"
-#include "core/Host.h"
-#include "gamestate/DataFiles.h"
 #include "gamestate/Reconnect.h"
 #include "gamestate/SceneResources.h"
-#include "host/DataManager.h"
 #include "host/Log.h"
 #include "host/calls.h"
 
 #define LATER __attribute__((weak))
 #define RESOURCE(operation) LATER void operation() { zgame::Note(#operation); }
 
+RESOURCE(LoadUserProgramShaders)
 RESOURCE(LoadDefaultResource)
 RESOURCE(LoadDefaultResourceInGame)
 RESOURCE(LoadFightPlistResource)
@@ -38,20 +35,13 @@ LATER void SwitchTheDayNightSenseOfSightLoad(bool) {}
 LATER bool SwitchTheDayNightSenseOfSightClearWild() { return false; }
 LATER void SwitchTheDayNightSenseOfSightLoadWild(bool) {}
 
-LATER std::vector<std::string> LoadDataFiles() {
-  for (const DataFileRow& row : g_loadData)
-    GetDataManager().LoadDataFile(row.storage, row.file, row.keyType, row.alternative);
-  return {};
-}
-LATER std::vector<std::string> LoadText(std::string_view) { return {}; }
 LATER void Gamelogic_SetTryReconnect(bool) {}
+RESOURCE(Gamelogic_QuitGameOnAnnoucement)
 
 RESOURCE(gamestate_beginmapstate_Enter)
 RESOURCE(gamestate_beginmapstate_Leave)
 RESOURCE(gamestate_generalbattlestate_Enter)
 RESOURCE(gamestate_generalbattlestate_Leave)
-RESOURCE(gamestate_logo_Enter)
-RESOURCE(gamestate_logo_Leave)
 RESOURCE(gamestate_maincitystate_Enter)
 RESOURCE(gamestate_maincitystate_Leave)
 RESOURCE(gamestate_recordplaystate_Enter)

@@ -11,6 +11,8 @@ void Gamelogic_QuickReconnect(bool fromNetworkChoice = false);
 void Gamelogic_OfferReconnect();  // the dialog of a lost connection: log out, reconnect, or try another way
 void Gamelogic_LoginFailedNotfity(const std::string& text);
 
+void Gamelogic_QuitGameOnAnnoucement();  // asks whether to end the game
+
 bool Gamelogic_GetIsQuickReconnect();
 void Gamelogic_SetIsQuickReconnect(bool quick);
 void Gamelogic_SetTryReconnect(bool tries);  // the login request goes out as soon as the socket is connected

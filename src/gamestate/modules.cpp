@@ -18,7 +18,9 @@
 #include "event/KickBall.h"
 #include "event/Knife.h"
 #include "event/Reinforce.h"
+#include "gamestate/Download.h"
 #include "gamestate/Load.h"
+#include "gamestate/Logo.h"
 #include "gamestate/SecondWave.h"
 #include "gamesystem/BulletText.h"
 #include "gamesystem/ObjCache.h"
@@ -81,6 +83,8 @@ const Module kModules[] = {
     {"AccountCentre", AccountCentre_Load, Again},
     {"RoleDeletion", RoleDeletion_Load, Again},
     {"StoreMove", StoreMove_Load, Again},
+    {"Logo", Logo_Load, Again},
+    {"Download", Download_Load, Again},
     {"Loading", Loading_Load, Again},
     {"Load", Load_Load, Again},
     {"MainMenuBar", MainMenuBar_Load, Again},

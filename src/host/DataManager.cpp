@@ -138,7 +138,7 @@ namespace {
 struct Tables {
   std::shared_ptr<DataTable> m_base = std::make_shared<DataTable>();
   std::shared_ptr<DataTable> m_alternative;  // absent when the file has no rows for it
-  bool m_sound = true;
+  std::vector<std::string> m_problems;
   std::filesystem::file_time_type m_written;
 };
 
@@ -153,13 +153,13 @@ Tables ReadTables(const std::string& path, const std::string& name, int keyType)
   auto file = std::make_shared<File>();
   file->m_path = name;
   auto complain = [&](int line, const std::string& what) {
-    Fault(name + ":" + std::to_string(line) + ": " + what);
-    tables.m_sound = false;
+    tables.m_problems.push_back(name + ":" + std::to_string(line) + ": " + what);
+    Fault(tables.m_problems.back());
   };
 
   int number = 1;
   Line line;
-  ReadLine(rest, number, line);
+  if (!ReadLine(rest, number, line)) complain(1, "the file is empty or can't be read");
   const size_t width = line.m_cells.size();
   for (size_t i = 0; i < width; ++i) file->m_columns[line.m_cells[i]] = i;
   auto alternative = file->m_columns.find(kAlternativeColumn);
@@ -202,7 +202,7 @@ Tables ReadOnce(const std::string& path, const std::string& name, int keyType) {
   static std::map<std::pair<std::string, int>, Tables> read;
   const auto written = std::filesystem::last_write_time(path);
   Tables& known = read[{path, keyType}];
-  if (known.m_sound && known.m_written == written) return known;
+  if (known.m_problems.empty() && known.m_written == written) return known;
   known = ReadTables(path, name, keyType);
   known.m_written = written;
   return known;
@@ -214,7 +214,8 @@ CDataManager& CDataManager::GetInstance() {
   return *manager;
 }
 
-void CDataManager::LoadDataFile(int storage, const std::string& file, int keyType, int alternative) {
+std::vector<std::string> CDataManager::LoadDataFile(int storage, const std::string& file, int keyType,
+                                                    int alternative) {
   const std::string folder = m_folder.empty() ? zgame::GameFolder("/data") : m_folder;
   std::string name = std::filesystem::path(file).stem().string() + ".csv";
   if (!std::filesystem::exists(folder + "/" + name)) {
@@ -223,16 +224,18 @@ void CDataManager::LoadDataFile(int storage, const std::string& file, int keyTyp
     if (!name.starts_with("text_") || name == "text_en.csv") {
       m_tables.erase(storage);
       m_tables.erase(alternative);
-      return;
+      if (storage != DataFileText) return {};  // nothing plays by that table yet
+      Fault("data/" + name + ": the game has no texts");
+      return {"data/" + name + " is missing"};
     }
-    name = "text_en.csv";
-    if (!std::filesystem::exists(folder + "/" + name)) return;
+    return LoadDataFile(storage, "text_en.bin", keyType, alternative);
   }
   Tables tables = (m_folder.empty() ? ReadOnce : ReadTables)(folder + "/" + name, "data/" + name, keyType);
   m_tables[storage] = tables.m_base;
-  if (alternative < 0) return;
+  if (alternative < 0) return tables.m_problems;
   m_tables[alternative] = tables.m_alternative ? tables.m_alternative : tables.m_base;
   m_alternatives[storage] = alternative;
+  return tables.m_problems;
 }
 
 const DataTable* CDataManager::Find(int storage) const {

@@ -47,7 +47,8 @@ class CDataManager {
 
   // "SenateData.bin" names data/SenateData.csv. A line whose column "Pro" is 1 belongs to the alternative storage only
   // and stands there in place of the line with its keys.
-  void LoadDataFile(int storage, const std::string& file, int keyType, int alternative);
+  // Answers what is wrong with the file, a line each ("data/ItemsData.csv:12: no key"); what is sound is loaded all the same.
+  std::vector<std::string> LoadDataFile(int storage, const std::string& file, int keyType, int alternative);
   // Whether reads of a storage are answered from its alternative storage.
   void SetUseProGameData(bool use) { m_useAlternatives = use; }
 

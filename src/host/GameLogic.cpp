@@ -8,7 +8,9 @@
 #include "host/DataManager.h"
 #include "host/GearSystem.h"
 #include "host/Kept.h"
+#include "host/Log.h"
 #include "host/ProgManager.h"
+#include "host/ResourceDownload.h"
 #include "host/TimerManager.h"
 #include "host/Widget.h"
 #include "host/calls.h"
@@ -19,6 +21,7 @@ namespace {
 void Enter(int state) {
   switch (state) {
     case enGameState_Logo: return gamestate_logo_Enter();
+    case enGameState_Download: return Download_Enter();
     case enGameState_Loading: return gamestate_Load_Enter();
     case enGameState_MainCity: return gamestate_maincitystate_Enter();
     case enGameState_WildMap: return gamestate_worldmapstate_Enter();
@@ -32,6 +35,7 @@ void Enter(int state) {
 void Leave(int state) {
   switch (state) {
     case enGameState_Logo: return gamestate_logo_Leave();
+    case enGameState_Download: return Download_Leave();
     case enGameState_Loading: return gamestate_Load_Leave();
     case enGameState_MainCity: return gamestate_maincitystate_Leave();
     case enGameState_WildMap: return gamestate_worldmapstate_Leave();
@@ -65,6 +69,8 @@ void CGameLogic::ExitGameToLogin() {
   CTimerManager::GetInstance().Clear();
   CGearSystem::GetInstance().Clear();
 }
+
+void CGameLogic::LoadGameConfig() { Note(__func__); }
 
 void CGameLogic::SetUseProGameData(bool use) { CDataManager::GetInstance().SetUseProGameData(use); }
 

@@ -42,6 +42,16 @@ class CGameLogic {
 
   bool IsBackGroundThreadRunning() const { return false; }  // everything runs in the frame
 
+  void LoadGameConfig();
+
+  // The resource download. Its state begins with the game's version check, which hands over with one of these.
+  void ReceiveResDownloadRequest(const std::string& version, const std::string& keyListDigest, const std::string& address,
+                                 const std::string& port, const std::string& address2, const std::string& port2,
+                                 const std::string& clientNewVersion);
+  void SetDownloadKeyListFileDownloadOK(bool agreed);  // the player knows the size
+  void SetDownloadOpenAnnounceMentPage(bool open);     // the portal has something to say first
+  void SetDownloadState(int state);                    // enDownloadEnd: there is nothing to fetch
+
   Scheduler* getScheduler() { return &m_scheduler; }
   int64_t GetTimeInMilliseconds() const;  // the device's clock
 

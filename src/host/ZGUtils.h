@@ -15,6 +15,7 @@ struct DeviceFacts {
   int platform = Platform_PC;
   int channel = 100;
   std::string version = "1.0.0";
+  int versionCode = 100;  // counts the released versions; the portal accepts those from some number on
   bool debug = false;
   bool arabic = false;  // texts run from right to left
   bool banShu = false;  // the edition that the regulator reviews

@@ -5,7 +5,6 @@
 #include "UISystem/WorldMapJump.h"
 #include "core/StorePacks.h"
 #include "core/UserRecords.h"
-#include "gamestate/Download.h"
 #include "gamestate/Load.h"
 #include "gamestate/Reconnect.h"
 #include "host/GameLogic.h"
@@ -14,9 +13,6 @@
 #include "host/calls.h"
 
 #define LATER __attribute__((weak))
-
-LATER bool g_isNewDevice = false;
-LATER bool g_isAnnouceNeedOpen = false;
 
 namespace {
 Kept<bool> quick;
@@ -28,7 +24,6 @@ LATER void Gamelogic_Logout() { zgame::Note(__func__); }
 LATER void Gamelogic_SwitchAccount() { Gamelogic_Logout(); }
 LATER void Gamelogic_QuickReconnect(bool) { zgame::Note(__func__); }
 LATER void Gamelogic_LoginFailedNotfity(const std::string& text) { zgame::Note("Gamelogic_LoginFailedNotfity " + text); }
-LATER int gamestate_getVersionCode() { return 1; }
 LATER void gamestate_Start_load_MainCity(int) { zgame::Note(__func__); }
 LATER void gamestate_Start_load_beginMap() { zgame::Note(__func__); }
 LATER void gamestate_Start_load_MapTrailer() { zgame::Note(__func__); }

@@ -147,7 +147,9 @@ void Login_CallBack() {
   const std::string device = facts.GetValueStr("deviceID");
   if (!device.empty()) account.openID = device;
   SetAccountInfo(account);
-  if (!g_isAnnouceNeedOpen) GetGameLogicManager().SetNextState(enGameState_Download);
+  // As long as the portal may have something to announce, the logo waits for that.
+  if (g_isAnnouceNeedOpen) return gamestate_logo_OnEnter();
+  GetGameLogicManager().SetNextState(enGameState_Download);
 }
 
 void Login_LinkAcc() {

@@ -62,6 +62,8 @@ struct Practice::Sockets {
     portal.async_accept([this](error_code error, tcp::socket socket) {
       if (error) return;
       std::make_shared<Visit>(std::move(socket), [this](const std::string& path, const std::string& body) {
+        practice.portalVisits[path] = body;
+        ++practice.portalVisitCount;
         const auto reply = practice.portalReplies.find(path);
         if (reply != practice.portalReplies.end()) return reply->second;
         return PortalReply{200, Portal_Answer(practice.world, path, body, gate.local_endpoint().port())};

@@ -21,6 +21,9 @@ class Practice {
 
   World world;
 
+  std::map<std::string, std::string> portalVisits;  // the last request to each path: "checkversion"
+  int portalVisitCount = 0;
+
   // Mischief
   std::map<std::string, PortalReply> portalReplies;  // given instead of the portal's own, by path: "auth"
   bool mute = false;                                  // the game server takes requests and answers none

@@ -1,0 +1,152 @@
+#include "gamestate/Download.h"
+
+#include <cstdlib>
+
+#include "UISystem/MessageBox.h"
+#include "UISystem/UIManager.h"
+#include "core/GameRecord.h"
+#include "host/Cjson.h"
+#include "host/Platform.h"
+#include "host/Screen.h"
+#include "host/ZGUtils.h"
+#include "host/calls.h"
+#include "login/Portal.h"
+#include "support/Portal.h"
+#include "ui/UserOption.h"
+
+namespace {
+constexpr char kNews[] = "UI/ui_GameAnnouncement";
+enum { kConfirm = 16, kCaption = 23, kCountDown = 21, kCountDownCaption = 20, kPass = 110, kUpdate = 371, kTranslate = 7555 };
+
+struct DownloadGame : PortalGame {
+  Page news() { return UI_GetPageLayerByName(kNews); }
+  void start() {
+    Login_SelectHttpByLocal();
+    GetGameLogicManager().SetNextState(enGameState_Download);
+  }
+  bool showsNews() {
+    return until([&] { return bool(news()); }, 10);
+  }
+  bool tap(int button) { return zgame::Screen_Tap(UI_GetButton(news(), button)); }
+  std::string body() {
+    const ListView counting = UI_GetListView(news(), 19), plain = UI_GetListView(news(), 581);
+    return RichText((counting.isVisible() ? counting : plain).getItem(0).getChildren().at(0)).getString();
+  }
+};
+
+struct TimeZone {
+  explicit TimeZone(const char* zone) { setenv("TZ", zone, 1), tzset(); }
+  ~TimeZone() { unsetenv("TZ"), tzset(); }
+};
+}  // namespace
+
+TEST(Download, TheVersionCheckLeadsToTheLogin) {
+  DownloadGame game;
+  UserOption_language_Select("de");
+  game.start();
+  ASSERT_TRUE(game.reaches(enGameState_Login));
+  EXPECT_EQ(game.server.portalVisits["checkversion"], R"({"channelid":100,"language":2,"platform_id":3,"version":"1.0.0"})");
+  EXPECT_TRUE(game.wasAsked("authconfirm"));
+}
+
+TEST(Download, NewsAreReadBeforeTheGameGoesOn) {
+  DownloadGame game;
+  game.answer("checkversion", R"({"bulletin":"Neu","translatebul":"New","minver":"1"})");
+  game.start();
+  ASSERT_TRUE(game.showsNews());
+  EXPECT_EQ(game.body(), "New");
+  ASSERT_TRUE(game.tap(kTranslate));
+  EXPECT_EQ(game.body(), "Neu");
+  game.run(3);
+  EXPECT_EQ(game.state(), enGameState_Download);
+  ASSERT_TRUE(game.tap(kConfirm));
+  EXPECT_TRUE(game.reaches(enGameState_Login));
+  EXPECT_FALSE(game.news());
+}
+
+TEST(Download, AMaintenanceIsOverWhenThePortalSaysSo) {
+  DownloadGame game;
+  game.answer("checkversion", R"({"bulletin":"Closed","maintain":"1","status":"0"})");
+  game.start();
+  ASSERT_TRUE(game.showsNews());
+  EXPECT_EQ(UI_GetText(game.news(), kCaption).getString(), "LC_CHAT_Button_leave");
+  const int visits = game.server.portalVisitCount;
+  game.run(7);
+  EXPECT_GE(game.server.portalVisitCount, visits + 4);  // two for each check
+  game.server.portalReplies.clear();
+  EXPECT_TRUE(game.reaches(enGameState_Login));
+  EXPECT_FALSE(game.news());
+}
+
+TEST(Download, SixTapsPassAMaintenanceButNoOldClient) {
+  for (const bool old : {false, true}) {
+    DownloadGame game;
+    game.answer("checkversion", R"({"bulletin":"Soon","maintain":"1","status":"2","deltaTime":"60000","minver":")" +
+                                    std::string(old ? "101" : "100") + "\"}");
+    game.start();
+    ASSERT_TRUE(game.showsNews());
+    if (old) MessageBox_ClearMessageBoxData(), UI_CloseAllPageLayerByZOrder(enZorderMsgBox);
+    for (int i = 0; i < 6; ++i) EXPECT_TRUE(game.tap(kPass));
+    game.tap(kConfirm);
+    game.run(2);
+    EXPECT_EQ(game.state() == enGameState_Download, old);
+  }
+}
+
+TEST(Download, ACountDownTellsWhenAServerShutsOrOpens) {
+  for (const auto& [status, caption, color] : {std::tuple{1, "LC_OTHER_Server_shut_time", Color{0xA2, 0x23, 0x23}},
+                                               {2, "LC_OTHER_Server_open_time", Color{0x2A, 0x9C, 0x44}}}) {
+    DownloadGame game;
+    game.answer("checkversion", R"({"bulletin":"Look","deltaTime":"1500","status":")" + std::to_string(status) + "\"}");
+    game.start();
+    ASSERT_TRUE(game.showsNews());
+    EXPECT_EQ(UI_GetText(game.news(), kCountDownCaption).getString(), caption);
+    const TextBMFont countDown = UI_GetTextBMFont(game.news(), kCountDown);
+    EXPECT_EQ(countDown.getColor(), color);
+    EXPECT_NEAR(countDown.getRemainTime(), 2, 0.1);
+  }
+}
+
+TEST(Download, AnOldClientIsSentToTheStoreAndNoFurther) {
+  for (const char* news : {"", "Read this"}) {
+    DownloadGame game;
+    game.answer("checkversion", R"({"minver":"101","bulletin":")" + std::string(news) + "\"}");
+    game.start();
+    ASSERT_TRUE(game.until([] { return UI_HasPageVisiableByZOrder(enZorderMsgBox); }));
+    game.run(3);
+    EXPECT_EQ(game.state(), enGameState_Download);
+  }
+}
+
+TEST(Download, ASilentPortalIsAskedAgainAndThenThePlayer) {
+  DownloadGame game;
+  game.server.portalReplies["checkversion"] = {200, "[]"};
+  game.start();
+  ASSERT_TRUE(game.until([] { return UI_HasPageVisiableByZOrder(enZorderMsgBox); }));
+  EXPECT_EQ(game.server.portalVisitCount, 4);
+  EXPECT_EQ(Login_GetRetryTime(), 0);
+}
+
+TEST(Download, AStoresReviewersPlayAtAPortalOfTheirOwn) {
+  DownloadGame game;
+  practice::Practice review;
+  game.onFrame = [&, base = game.onFrame] { review.Poll(), base(); };
+  game.answer("checkversion", R"({"iosurl":")" + review.portalAddress() + "\"}");
+  game.start();
+  ASSERT_TRUE(game.reaches(enGameState_Login));
+  EXPECT_TRUE(g_isIosReview);
+  EXPECT_TRUE(game.until([&] { return review.portalVisits.count("authconfirm") > 0; }));
+}
+
+TEST(Download, MomentsAreThoseOfTheDevice) {
+  const int64_t winter = 1'766'599'200;  // 18:00 UTC on 24 December 2025
+  for (const auto& [zone, shown] : {std::pair{"CET-1CEST", "12/24 19:00 (GMT+1)"}, {"IST-5:30", "12/24 23:30 (GMT+5.5)"},
+                                    {"EST5", "12/24 13:00 (GMT-5)"}, {"UTC0", "12/24 18:00 (GMT0)"}}) {
+    const TimeZone here(zone);
+    EXPECT_EQ(gamestate_formatGMTTimeStr(winter * 1000), shown);
+  }
+  EXPECT_EQ(gamestate_formatGMTTimeStr(0), "");
+  const TimeZone here("UTC0");
+  EXPECT_EQ(gamestate_changeTimeStr("[P1]!", winter, winter + 3600), "12/24 18:00 - 12/24 19:00 (GMT0)!");
+  EXPECT_EQ(gamestate_changeTimeStr("[p1]", winter, 0), "[p1]");
+}

@@ -1,0 +1,141 @@
+#include "UISystem/UIManager.h"
+#include "core/GameRecord.h"
+#include "gamestate/modules.h"
+#include "host/Platform.h"
+#include "host/Screen.h"
+#include "host/ZGUtils.h"
+#include "host/calls.h"
+#include "login/AccountCentre.h"
+#include "login/PlatformLogin.h"
+#include "login/Portal.h"
+#include "support/Portal.h"
+
+namespace {
+constexpr char kSplash[] = "UI/ui_splash", kNews[] = "UI/ui_GameAnnouncement";
+enum { kEnter = 640, kAgreement = 3923, kToggle = 3, kConfirm = 16 };
+
+struct LogoGame : PortalGame {
+  void start() {
+    gamestate_Start_GameLogo();
+    frames(2);
+  }
+  bool tap(const char* page, int button) { return zgame::Screen_Tap(UI_GetButton(UI_GetPageLayerByName(page), button)); }
+};
+}  // namespace
+
+TEST(Logo, ANewPlayerEntersAsAGuestWithATapAndComesBackWithout) {
+  LogoGame game;
+  game.start();
+  ASSERT_TRUE(game.until([] { return g_isAnnouceClosed; }));
+  game.frames(5);
+  EXPECT_EQ(game.state(), enGameState_Logo);
+  ASSERT_TRUE(game.tap(kSplash, kEnter));
+  ASSERT_TRUE(game.reaches(enGameState_Download));
+  EXPECT_FALSE(UI_HasPageLayer(kSplash));
+  EXPECT_EQ(GetAccountInfo().type, "anonymous");
+  EXPECT_TRUE(g_isNewDevice);
+
+  Modules_ReloadAtLogout();
+  game.start();
+  EXPECT_FALSE(UI_GetButton(UI_GetPageLayerByName(kSplash), kEnter).isVisible());
+  EXPECT_TRUE(game.reaches(enGameState_Download));
+  EXPECT_FALSE(g_isNewDevice);
+}
+
+TEST(Logo, AnAnnouncementInForceIsReadFirst) {
+  LogoGame game;
+  SetAccountInfo(CreatetAnonymousAccountInfo());
+  game.answer("GetEmergencyAnnonce", R"({"isopen":1,"emergencybulletin":"Feuer","emergencytranslatebulletin":"Fire"})");
+  game.start();
+  ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kNews); }));
+  game.run(3);
+  EXPECT_EQ(game.state(), enGameState_Logo);
+  ASSERT_TRUE(game.tap(kNews, kConfirm));
+  EXPECT_TRUE(game.reaches(enGameState_Download));
+  EXPECT_FALSE(UI_HasPageLayer(kNews));
+}
+
+TEST(Logo, APortalWithoutAnAnswerIsAskedFourTimes) {
+  struct Case {
+    const char* what;
+    practice::PortalReply reply;
+    double seconds;
+  };
+  for (const Case& wrong : {Case{"hangs up", {0, ""}, 5}, {"no JSON", {200, "<html>"}, 5}, {"empty", {200, ""}, 5},
+                            {"broken down", {502, "{}"}, 5}}) {
+    SCOPED_TRACE(wrong.what);
+    LogoGame game;
+    SetAccountInfo(CreatetAnonymousAccountInfo());
+    game.server.portalReplies["GetEmergencyAnnonce"] = wrong.reply;
+    game.start();
+    ASSERT_TRUE(game.reaches(enGameState_Download));
+    EXPECT_EQ(game.server.portalVisitCount, 4);
+  }
+
+  // Silence: 20 seconds for each.
+  LogoGame game;
+  game.onFrame = {};
+  SetAccountInfo(CreatetAnonymousAccountInfo());
+  game.start();
+  game.run(79);
+  EXPECT_EQ(game.state(), enGameState_Logo);
+  EXPECT_TRUE(game.reaches(enGameState_Download, 3));
+}
+
+TEST(Logo, OnIOSTheAgreementComesFirst) {
+  LogoGame game;
+  zgame::Device().platform = zgame::Platform_IOS;
+  GameRecord_SetPrivacyAgreementState(true);  // of an account that is no more
+  game.start();
+  ASSERT_TRUE(game.until([] { return g_isAnnouceClosed; }));
+  ASSERT_TRUE(game.tap(kSplash, kEnter));
+  game.frames(5);
+  EXPECT_EQ(game.state(), enGameState_Logo);
+  EXPECT_EQ(GetAccountInfo().type, "none");
+
+  const Node box = UI_GetLayout(UI_GetLayout(UI_GetPageLayerByName(kSplash), kAgreement), 2);
+  ASSERT_TRUE(zgame::Screen_Tap(UI_GetButton(box, kToggle)));
+  EXPECT_TRUE(UI_GetImageView(box, 2).isVisible());
+  CleanGameRecord();
+  EXPECT_TRUE(GameRecord_GetPrivacyAgreementState());
+  game.tap(kSplash, kEnter);
+  EXPECT_TRUE(game.reaches(enGameState_Download));
+}
+
+// The platform may be faster than the portal.
+TEST(Logo, APlatformsAnswerLeadsOnOnceTheAnnouncementIsSettled) {
+  LogoGame game;
+  SetAccountInfo({"facebook", "facebook:7", "old", "device", 7});
+  g_isChannelSelect = true;
+  game.start();
+  g_isChannelSelect = false;
+  g_isAnnouceNeedOpen = true, g_isAnnouceClosed = false;
+  ASSERT_TRUE(game.tap(kSplash, kEnter));
+  EXPECT_EQ(zgame::SentPlatformCommands().back(), R"({"cmd":"facebooklogin"})");
+  zgame::Platform_SetFact("channelId", "facebook");
+  zgame::Platform_SetFact("userId", "7");
+  zgame::Platform_SetFact("token", "new");
+  Login_CallBack();
+  EXPECT_EQ(game.state(), enGameState_Logo);
+  EXPECT_TRUE(game.reaches(enGameState_Download));
+  EXPECT_EQ(GetAccountInfo().password, "new");
+}
+
+TEST(Logo, ASilentPlatformGivesTheButtonsBack) {
+  LogoGame game;
+  game.answer("GetEmergencyAnnonce", R"({"isopen":1,"emergencybulletin":"Fire"})");
+  SetAccountInfo({"googleplus", "googleplus:7", "old", "device", 7});
+  game.start();
+  EXPECT_FALSE(UI_GetButton(UI_GetPageLayerByName(kSplash), kEnter).isVisible());
+  game.run(16);
+  EXPECT_TRUE(UI_GetButton(UI_GetPageLayerByName(kSplash), kEnter).isVisible());
+  EXPECT_TRUE(UI_HasPageVisiableByZOrder(enZorderMsgBox));
+}
+
+TEST(Logo, AChosenServerNeedsNoSplashPage) {
+  LogoGame game;
+  SetSelectServerID(12);
+  game.start();
+  EXPECT_FALSE(UI_HasPageLayer(kSplash));
+  EXPECT_TRUE(game.reaches(enGameState_Download));
+}

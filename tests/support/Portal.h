@@ -1,0 +1,34 @@
+#pragma once
+#include <thread>
+
+#include "core/Host.h"
+#include "gamestate/Load.h"
+#include "gamestate/Logo.h"
+#include "host/GameLogic.h"
+#include "login/PortalSettings.h"
+#include "practice/Practice.h"
+#include "support/Game.h"
+
+// A fresh game before its first state, with the practice server as its portal.
+struct PortalGame : Game {
+  practice::Practice server;
+
+  PortalGame() : Game(enGameState_NULL) {
+    Login_UsePortal(server.portalAddress());
+    onFrame = [this] {
+      if (state() == enGameState_Logo) gamestate_Update_GameLogo();
+      if (state() == enGameState_Loading) gamestate_Load_Update();
+      server.Poll();
+      std::this_thread::sleep_for(std::chrono::microseconds(200));  // sockets live in this world's time
+    };
+  }
+  static int state() { return GetGameLogicManager().GetCurrentStateType(); }
+  bool reaches(int wanted, double limitSeconds = 10) {
+    return until([=] { return state() == wanted; }, limitSeconds);
+  }
+  // The portal's answer to requests of a path, by their last one.
+  void answer(const std::string& path, const std::string& json) { server.portalReplies[path] = {200, json}; }
+  bool wasAsked(const std::string& path) {
+    return until([&] { return server.portalVisits.count(path) > 0; }, 10);
+  }
+};
