@@ -89,6 +89,9 @@ bool CheckIsOlympusMountainArea(int tileX, int tileY) {
   return std::abs(tileX - kRoyalCity) <= kMountainRadius && std::abs(tileY - kRoyalCity) <= kMountainRadius;
 }
 COverallMapView& GetOverallMapView() { return Get()->m_overallMap; }
+void SetEnableSendWildMapViewRequest(bool enable) {
+  Note("SetEnableSendWildMapViewRequest " + std::to_string(enable));
+}
 void CallSendWildMapViewRequest() { Note("CallSendWildMapViewRequest"); }
 
 }  // namespace CZGUtils

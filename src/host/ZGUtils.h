@@ -61,6 +61,7 @@ void SetCurrentControlPanel(const Node& panel);
 
 bool CheckIsOlympusMountainArea(int tileX, int tileY);  // around the royal city
 COverallMapView& GetOverallMapView();
+void SetEnableSendWildMapViewRequest(bool enable);  // from now on, whenever the map has moved
 void CallSendWildMapViewRequest();  // asks the server for what the screen shows of the world map
 
 }  // namespace CZGUtils

@@ -12,7 +12,7 @@
 #include "Enum/Tile.h"
 #include "Olympus/OlympusMsg.h"
 #include "SceneMap/MainCity.h"
-#include "SceneMap/Overview.h"
+#include "SceneMap/MapView.h"
 #include "chat/ChatIcons.h"
 #include "core/AccountData.h"
 #include "core/Analytics.h"
@@ -42,9 +42,6 @@
 #include "ui/MainMenuBar.h"
 #include "ui/Temple.h"
 #include "ui/UserOption.h"
-
-void WorldMapMsg_ReqTileInfo(int x, int y, int force);
-void WorldMapMsg_GuestReqTileInfo(int x, int y, int force);
 
 namespace {
 void StoreConfiguration(const protocol::ClientConfigInfo& config) {
