@@ -13,6 +13,7 @@
 #include "core/StorePage.h"
 #include "core/Text.h"
 #include "gamestate/DownloadState.h"
+#include "gamestate/Load.h"
 #include "gamestate/Reconnect.h"
 #include "host/Cjson.h"
 #include "host/GameLogic.h"
@@ -132,7 +133,10 @@ void gamestate_callReceiveResDownloadRequest() {
 
 void gamestate_skipDownloadState() { GetGameLogicManager().SetDownloadState(enDownloadEnd); }
 
-void gamestate_downloadProcessDownloading() { GetGameLogicManager().SetDownloadKeyListFileDownloadOK(true); }
+void gamestate_downloadProcessDownloading() {
+  g_isNeedReloadRes = true;  // the texts of the logo may be old by then
+  GetGameLogicManager().SetDownloadKeyListFileDownloadOK(true);
+}
 
 // ---- Moments
 

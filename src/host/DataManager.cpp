@@ -9,6 +9,7 @@
 #include "host/Files.h"
 #include "host/Kept.h"
 #include "host/Log.h"
+#include "host/ResourceDownload.h"
 
 namespace zgame {
 namespace {
@@ -216,21 +217,25 @@ CDataManager& CDataManager::GetInstance() {
 
 std::vector<std::string> CDataManager::LoadDataFile(int storage, const std::string& file, int keyType,
                                                     int alternative) {
-  const std::string folder = m_folder.empty() ? zgame::GameFolder("/data") : m_folder;
-  std::string name = std::filesystem::path(file).stem().string() + ".csv";
-  if (!std::filesystem::exists(folder + "/" + name)) {
-    Log("data/" + name + " is missing");
+  const std::string name = std::filesystem::path(file).stem().string() + ".csv";
+  std::string shown = kResources + name, path = GetWritableDirectory() + "/" + shown;
+  if (!m_folder.empty() || !std::filesystem::exists(path)) {
+    shown = "data/" + name;
+    path = (m_folder.empty() ? zgame::GameFolder("/data") : m_folder) + "/" + name;
+  }
+  if (!std::filesystem::exists(path)) {
+    Log(shown + " is missing");
     // A language without texts of its own speaks English rather than keys.
     if (!name.starts_with("text_") || name == "text_en.csv") {
       m_tables.erase(storage);
       m_tables.erase(alternative);
       if (storage != DataFileText) return {};  // nothing plays by that table yet
-      Fault("data/" + name + ": the game has no texts");
-      return {"data/" + name + " is missing"};
+      Fault(shown + " is missing");
+      return {shown + " is missing"};
     }
     return LoadDataFile(storage, "text_en.bin", keyType, alternative);
   }
-  Tables tables = (m_folder.empty() ? ReadOnce : ReadTables)(folder + "/" + name, "data/" + name, keyType);
+  Tables tables = (m_folder.empty() ? ReadOnce : ReadTables)(path, shown, keyType);
   m_tables[storage] = tables.m_base;
   if (alternative < 0) return tables.m_problems;
   m_tables[alternative] = tables.m_alternative ? tables.m_alternative : tables.m_base;

@@ -1,4 +1,5 @@
 #include "host/Cjson.h"
+#include "host/Digest.h"
 #include "practice/Practice.h"
 
 namespace practice {
@@ -58,12 +59,23 @@ Cjson Bind(World& world, const Cjson& request) {
   return reply;
 }
 
-Cjson CheckVersion() {
+std::string KeyList(const World& world) {
+  std::string list;
+  for (const auto& [name, content] : world.files)
+    list += zgame::Md5(content) + " " + std::to_string(content.size()) + " " + name + "\n";
+  return list;
+}
+
+Cjson CheckVersion(const World& world, int port) {
   Cjson reply = Cjson::Create();
   reply.SetValueStr("bulletin", "");
   reply.SetValueStr("version", "1");
   reply.SetValueStr("minver", "1");
   reply.SetValueStr("status", "0");
+  if (world.files.empty()) return reply;
+  reply.SetValueStr("keyListMd5", zgame::Md5(KeyList(world)));
+  reply.SetValueStr("resDownloadUrl", "http://127.0.0.1");
+  reply.SetValueStr("port", std::to_string(port));
   return reply;
 }
 
@@ -77,12 +89,14 @@ Cjson Announcement() {
 }
 }  // namespace
 
-std::string Portal_Answer(World& world, const std::string& path, const std::string& body, int gatePort) {
-  if (path == "checkversion") return CheckVersion().toString();
+std::string Portal_Answer(World& world, const std::string& path, const std::string& body, Ports ports) {
+  if (path == "checkversion") return CheckVersion(world, ports.portal).toString();
   if (path == "GetEmergencyAnnonce") return Announcement().toString();
-  if (path == "auth") return Authenticate(world, Cjson::Create(body), gatePort).toString();
+  if (path == "auth") return Authenticate(world, Cjson::Create(body), ports.gate).toString();
   if (path == "bind") return Bind(world, Cjson::Create(body)).toString();
   if (path == "UserGenerateTransferCode") return R"({"Result":0})";
+  if (path == "keylist") return KeyList(world);
+  if (const auto file = world.files.find(path); file != world.files.end()) return file->second;
   return "{}";
 }
 

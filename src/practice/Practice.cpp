@@ -66,7 +66,7 @@ struct Practice::Sockets {
         ++practice.portalVisitCount;
         const auto reply = practice.portalReplies.find(path);
         if (reply != practice.portalReplies.end()) return reply->second;
-        return PortalReply{200, Portal_Answer(practice.world, path, body, gate.local_endpoint().port())};
+        return PortalReply{200, Portal_Answer(practice.world, path, body, {portal.local_endpoint().port(), gate.local_endpoint().port()})};
       })->Start();
       AcceptVisit();
     });

@@ -39,6 +39,9 @@ class Practice {
 };
 
 // The portal's part without its socket.
-std::string Portal_Answer(World& world, const std::string& path, const std::string& body, int gatePort);
+struct Ports {
+  int portal = 0, gate = 0;
+};
+std::string Portal_Answer(World& world, const std::string& path, const std::string& body, Ports ports);
 
 }  // namespace practice

@@ -40,6 +40,9 @@ struct World {
   std::map<std::string, int64_t> tokens;         // the role that each login may play
   std::map<int64_t, Role> roles;                 // by user ID
 
+  // Newer files of the game, by name: "text_en.csv". Who plays fetches them before the login.
+  std::map<std::string, std::string> files;
+
   Role& NewRole(const std::string& account, int server);
   // The account's role with that user ID, or else its role on that server, or else any. A role is made where none is;
   // deleted ones don't count.

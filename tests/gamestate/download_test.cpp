@@ -4,11 +4,10 @@
 
 #include "UISystem/MessageBox.h"
 #include "UISystem/UIManager.h"
+#include "core/GameData.h"
 #include "core/GameRecord.h"
-#include "host/Cjson.h"
-#include "host/Platform.h"
+#include "host/Files.h"
 #include "host/Screen.h"
-#include "host/ZGUtils.h"
 #include "host/calls.h"
 #include "login/Portal.h"
 #include "support/Portal.h"
@@ -28,6 +27,11 @@ struct DownloadGame : PortalGame {
     return until([&] { return bool(news()); }, 10);
   }
   bool tap(int button) { return zgame::Screen_Tap(UI_GetButton(news(), button)); }
+  // The dialog with one button; a new one takes no touch at once.
+  void confirm() {
+    run(1);
+    EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(UI_GetPageLayerByName("UI/ui_messageBox"), kConfirm)));
+  }
   std::string body() {
     const ListView counting = UI_GetListView(news(), 19), plain = UI_GetListView(news(), 581);
     return RichText((counting.isVisible() ? counting : plain).getItem(0).getChildren().at(0)).getString();
@@ -149,4 +153,52 @@ TEST(Download, MomentsAreThoseOfTheDevice) {
   const TimeZone here("UTC0");
   EXPECT_EQ(gamestate_changeTimeStr("[P1]!", winter, winter + 3600), "12/24 18:00 - 12/24 19:00 (GMT0)!");
   EXPECT_EQ(gamestate_changeTimeStr("[p1]", winter, 0), "[p1]");
+}
+
+TEST(Download, NewFilesAreFetchedOnceThePlayerKnowsTheirSize) {
+  DownloadGame game;
+  const std::string texts = "Key,m_szContent\nLC_COMMON_Ok,Fine\n", table = "Name,INT_value,StrValue\nNew,5,\n";
+  game.server.world.files = {{"text_en.csv", texts}, {"GdConstData.csv", table}};
+  game.start();
+  ASSERT_TRUE(game.until([] { return UI_HasPageVisiableByZOrder(enZorderMsgBox); }));
+  EXPECT_FALSE(game.server.portalVisits.count("text_en.csv"));
+  game.answer("GdConstData.csv", "damaged");
+  game.confirm();
+  const Page logo = UI_GetPageLayerByName("UI/ui_logo");
+  ASSERT_TRUE(game.until([&] { return UI_GetButton(logo, 5).isVisible(); }));
+  EXPECT_EQ(game.state(), enGameState_Download);
+
+  // What has arrived is not fetched again.
+  game.server.portalReplies.clear();
+  game.server.portalVisits.clear();
+  ASSERT_TRUE(zgame::Screen_Tap(UI_GetButton(logo, 5)));
+  ASSERT_TRUE(game.until([] { return UI_HasPageVisiableByZOrder(enZorderMsgBox); }));
+  game.confirm();
+  ASSERT_TRUE(game.reaches(enGameState_Login));
+  EXPECT_EQ(game.server.portalVisits.count("text_en.csv"), 0u);
+  EXPECT_EQ(GetGameTextChar("LC_COMMON_Ok"), "Fine");
+  EXPECT_EQ(GetConstInt("New"), 5);
+
+  // The next version of the game has newer files of its own.
+  game.server.world.files.clear();
+  game.start();
+  EXPECT_TRUE(game.until([] { return GetConstInt("New") == 0; }));
+}
+
+TEST(Download, ABrokenTableIsNamedAndTheLoadWaitsUntilItIsMended) {
+  DownloadGame game;
+  game.server.world.files = {{"GdConstData.csv", "Name,INT_value,StrValue\nNew,5\n"}};
+  game.start();
+  ASSERT_TRUE(game.until([] { return UI_HasPageVisiableByZOrder(enZorderMsgBox); }));
+  game.confirm();
+  ASSERT_TRUE(game.reaches(enGameState_Loading));
+  ASSERT_TRUE(game.until([] { return UI_HasPageVisiableByZOrder(enZorderMsgBox); }));
+  game.expectFault("res/GdConstData.csv:2");
+  const Node text = UI_GetNode(UI_GetPageLayerByName("UI/ui_messageBox"), 1485);
+  EXPECT_NE(RichText(text.getChildren().at(0)).getString().find("res/GdConstData.csv:2"), std::string::npos);
+  game.run(3);
+  EXPECT_EQ(game.state(), enGameState_Loading);
+  zgame::CZGUtils::WriteLocalFile("Name,INT_value,StrValue\nNew,5,\n", "res/GdConstData.csv");
+  game.confirm();
+  EXPECT_TRUE(game.reaches(enGameState_Login));
 }

@@ -1,6 +1,7 @@
 #include "UISystem/UIManager.h"
 #include "core/GameRecord.h"
 #include "gamestate/modules.h"
+#include "host/Files.h"
 #include "host/Platform.h"
 #include "host/Screen.h"
 #include "host/ZGUtils.h"
@@ -138,4 +139,13 @@ TEST(Logo, AChosenServerNeedsNoSplashPage) {
   game.start();
   EXPECT_FALSE(UI_HasPageLayer(kSplash));
   EXPECT_TRUE(game.reaches(enGameState_Download));
+}
+
+TEST(Logo, BrokenTextsAreExplainedInEnglish) {
+  LogoGame game;
+  zgame::CZGUtils::WriteLocalFile("", "res/text_en.csv");
+  game.start();
+  game.expectFault("res/text_en.csv:1");
+  const Node text = UI_GetNode(UI_GetPageLayerByName("UI/ui_messageBox"), 1485);
+  EXPECT_EQ(RichText(text.getChildren().at(0)).getString().find("A file of the game is damaged: res/text_en.csv"), 0u);
 }
