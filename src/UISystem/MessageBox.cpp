@@ -332,6 +332,7 @@ void MessageBox_CreateDiamondConfirm(int64_t diamonds, Action spend) {
   MessageBox_CreateTwoRadioButton(GameTextStringReplace(GetGameTextChar("LC_COMMON_Use_Diamond_Tips"), amount, 1),
                                   GetGameTextChar("LC_POPBOX_Titile_Notice"), GetGameTextChar("LC_COMMON_Cancel"), {},
                                   GetGameTextChar("LC_COMMON_Ok"), std::move(spend), g_MessageBox_Radio_DiamondConfirm);
+  state.m_nextIsModal = false;  // a question that was dropped leaves its mark to no other dialog
 }
 
 void MessageBox_EnableModalMessage() { state.m_nextIsModal = true; }

@@ -105,6 +105,10 @@ TEST(MessageBox, DiamondsAreSpentOnceHoweverFastThePlayerTaps) {
   EXPECT_TRUE(game.answer(kRight, kRadio));
   EXPECT_FALSE(game.answer(kRight, kRadio));
   EXPECT_EQ(spent, 1);
+  Ask("one");
+  Ask("two");
+  game.answer();
+  EXPECT_EQ(game.shown(), "two");
 
   MessageBox_CreateDiamondConfirm(0, spend);
   EXPECT_EQ(spent, 2) << "nothing to pay, nothing to ask";
