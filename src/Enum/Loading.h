@@ -121,13 +121,6 @@ enum : int {
 
 constexpr int enOldSpritePoolHeroHalfPortrait = 1;
 
-// How the rows of a table are found.
-enum : int {
-  enDateKeyType_oneKey = 1,
-  enDateKeyType_twoKey,
-  enDataKeyType_text,
-};
-
 // Kinds of node in the host's scene files.
 enum : int {
   enNodeClassType_RootNode,

@@ -128,7 +128,7 @@ void SetButton(const Node& parent, int button, int caption, std::string_view key
 
 void Leave() { Gamelogic_QuitGameOnAnnoucement(); }
 
-void ShowButtons(const Page& page) {
+void ShowButtons(const Page& page, bool opened) {
   const bool accepted = gamestate_checkVersionCodeIsCorrect(), suggested = IsUpdateSuggested();
   const bool ios = Util_GetPlatform() == zgame::Platform_IOS;
   Button confirm = UI_GetButton(page, kConfirm);
@@ -138,7 +138,7 @@ void ShowButtons(const Page& page) {
   SetButton(update, kUpdateButton, kUpdateCaption, "LC_ALERT_Update_button", Util_OpenStoreUrl);
   confirm.setVisible(accepted && !suggested);
   update.setVisible(accepted && suggested);
-  if (!accepted) AskToUpdate();
+  if (!accepted && (opened || !state.m_maintenance)) AskToUpdate();
   if (!state.m_maintenance) return;
 
   // Nobody can go on: he may leave, or use the time for the update.
@@ -217,6 +217,7 @@ void CloseEmergencyPage() {
 }  // namespace
 
 void gamestate_showAnnounceMentPage() {
+  const bool opened = !UI_HasPageLayer(kPage);
   const Page page = OpenPage("LC_ALLIANCE_guild_announcement");
   if (!page) return Continue();
   view.m_taps = 0;
@@ -229,12 +230,12 @@ void gamestate_showAnnounceMentPage() {
   const bool counts = state.m_answer.m_status != kNoCountDown;
   UI_GetListView(page, counts ? kPlainList : kCountDownList).removeAllItems();
   ShowBody(UI_GetListView(page, counts ? kCountDownList : kPlainList), MakeBody(page));
-  ShowButtons(page);
+  ShowButtons(page, opened);
 }
 
 void gamestate_showSpecialAnnouncementPage() {
   const Page page = OpenPage("LC_COMMON_Emergency_Announcement");
-  if (!page) return;
+  if (!page) return CloseEmergencyPage();  // the way on doesn't wait for a page that never comes
   view.m_emergency = true;
   UI_GetTextBMFont(page, kCountDown).stopTimer();
   for (const int control : {kCountDownCaption, kCountDown, kCountDownBack, kCountDownList, kUpdate, kCommunity})

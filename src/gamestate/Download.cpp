@@ -188,17 +188,18 @@ void gamestate_downloadShowDownloadSizeMsgBox(int64_t bytes) {
 }
 
 void download::Continue() {
+  EndRequest();  // the player has passed a maintenance: its next check must not call him back
   state.m_externalUpdate ? gamestate_skipDownloadState() : gamestate_callReceiveResDownloadRequest();
 }
 
-// It stays until the player comes back with another client.
+// It stays until the player comes back with another client. During a maintenance he may also leave, on the page below.
 void download::AskToUpdate() {
   if (std::exchange(state.m_asksToUpdate, true)) return;
   MessageBox_CreateOne(GetGameTextChar("LC_COMMON_NEW_VERSION"), GetGameTextChar("LC_ALERT_NEED_NEW_CLIENT_VERSION"),
                        GetGameTextChar("LC_ALERT_Update_button"), [] {
                          Util_OpenStoreUrl();
                          state.m_asksToUpdate = false;
-                         AskToUpdate();
+                         if (!state.m_maintenance) AskToUpdate();
                        });
 }
 

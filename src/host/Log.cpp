@@ -1,5 +1,6 @@
 #include "host/Log.h"
 
+#include <filesystem>
 #include <fstream>
 
 #include "host/Kept.h"
@@ -38,7 +39,11 @@ void Fault(std::string_view line) {
 
 void Note(std::string_view line) { Add(State()->m_notes, line); }
 
-void SetLogFile(const std::string& path) { File().open(path, std::ios::app); }
+void SetLogFile(const std::string& path) {
+  std::error_code error;
+  std::filesystem::create_directories(std::filesystem::path(path).parent_path(), error);
+  File().open(path, std::ios::app);
+}
 
 const std::vector<std::string>& LogLines() { return State()->m_log; }
 const std::vector<std::string>& Faults() { return State()->m_faults; }

@@ -155,7 +155,8 @@ void CGameLogic::ReceiveResDownloadRequest(const std::string&, const std::string
 }
 
 void CGameLogic::SetDownloadKeyListFileDownloadOK(bool agreed) {
-  if (agreed) FetchMissing();
+  // The version check may have begun anew since he was asked.
+  if (agreed && !download->m_missing.empty() && !download->m_request) FetchMissing();
 }
 
 void CGameLogic::SetDownloadOpenAnnounceMentPage(bool open) {

@@ -8,14 +8,17 @@
 #include "core/GameRecord.h"
 #include "host/Files.h"
 #include "host/Screen.h"
+#include "host/ZGUtils.h"
 #include "host/calls.h"
 #include "login/Portal.h"
 #include "support/Portal.h"
+#include "support/Tables.h"
 #include "ui/UserOption.h"
 
 namespace {
 constexpr char kNews[] = "UI/ui_GameAnnouncement";
-enum { kConfirm = 16, kCaption = 23, kCountDown = 21, kCountDownCaption = 20, kPass = 110, kUpdate = 371, kTranslate = 7555 };
+enum { kConfirm = 16, kCaption = 23, kCountDown = 21, kCountDownCaption = 20, kPass = 110, kUpdate = 371, kSkip = 373,
+       kTranslate = 7555 };
 
 struct DownloadGame : PortalGame {
   Page news() { return UI_GetPageLayerByName(kNews); }
@@ -140,6 +143,63 @@ TEST(Download, AStoresReviewersPlayAtAPortalOfTheirOwn) {
   ASSERT_TRUE(game.reaches(enGameState_Login));
   EXPECT_TRUE(g_isIosReview);
   EXPECT_TRUE(game.until([&] { return review.portalVisits.count("authconfirm") > 0; }));
+}
+
+// What the player can do, by platform and by what the portal wants.
+TEST(Download, TheButtonsOfferWhatIsPossible) {
+  constexpr char kOk[] = "LC_COMMON_Ok", kLeave[] = "LC_CHAT_Button_leave", kUpdateNow[] = "LC_ALERT_Update_button";
+  struct Case {
+    int platform;
+    const char* answer;
+    const char* confirm;  // null: hidden
+    const char* skip;     // beside the update
+  };
+  for (const Case& wanted : {
+           Case{zgame::Platform_PC, R"("minver":"100")", kOk, nullptr},
+           Case{zgame::Platform_PC, R"("suggestMinVerGP":101)", nullptr, "LC_COMMON_Skip"},
+           Case{zgame::Platform_PC, R"("suggestMinVer":"101")", kOk, nullptr},
+           Case{zgame::Platform_IOS, R"("suggestMinVer":"101")", nullptr, "LC_COMMON_Skip"},
+           Case{zgame::Platform_PC, R"("maintain":"1","suggestMinVerGP":101)", nullptr, kLeave},
+           Case{zgame::Platform_PC, R"("maintain":"1","minver":"101")", kLeave, nullptr},
+           Case{zgame::Platform_IOS, R"("maintain":"1","suggestMinVer":"101")", kUpdateNow, nullptr},
+           Case{zgame::Platform_IOS, R"("maintain":"1")", nullptr, nullptr},
+       }) {
+    SCOPED_TRACE(wanted.answer);
+    DownloadGame game;
+    zgame::Device().platform = wanted.platform;
+    game.answer("checkversion", R"({"bulletin":"News",)" + std::string(wanted.answer) + "}");
+    game.start();
+    ASSERT_TRUE(game.showsNews());
+    const auto caption = [&](int control, int text) {
+      const bool shown = UI_GetNode(game.news(), control).isVisible();
+      return shown ? UI_GetText(game.news(), text).getString() : "";
+    };
+    EXPECT_EQ(caption(kConfirm, kCaption), wanted.confirm ? wanted.confirm : "");
+    EXPECT_EQ(caption(kUpdate, kSkip), wanted.skip ? wanted.skip : "");
+  }
+}
+
+TEST(Download, WhoeverFetchesTheFilesElsewhereIsSentOnWithoutThem) {
+  DownloadGame game;
+  game.server.world.files = {{"text_en.csv", "Key,m_szContent\n"}};
+  game.server.portalReplies["checkversion"] = {0, ""};
+  GetGameLogicManager().PutInState(enGameState_Download);
+  Login_SelectHttpByLocal();
+  gamestate_downloadSendRequest(100, 100, 0);
+  game.until([&] { return game.server.portalVisitCount > 1; });  // the mode holds for the next try
+  game.server.portalReplies.clear();
+  EXPECT_TRUE(game.reaches(enGameState_Login));
+}
+
+TEST(Download, TheSizeIsToldInTheFittingUnit) {
+  for (const auto& [bytes, shown] : {std::pair{1536, "1.50K"}, {1 << 20, "1024.00K"}, {(1 << 20) + 1, "1.00M"}}) {
+    Game game(enGameState_Download);
+    Tables tables;
+    tables.texts("LC_OTHER_Download_notice,[p1]\n");
+    gamestate_downloadShowDownloadSizeMsgBox(bytes);
+    const Node text = UI_GetNode(UI_GetPageLayerByName("UI/ui_messageBox"), 1485);
+    EXPECT_EQ(RichText(text.getChildren().at(0)).getString(), shown);
+  }
 }
 
 TEST(Download, MomentsAreThoseOfTheDevice) {
