@@ -1,5 +1,27 @@
 #include "Halidom/Lottery.h"
 
-std::vector<ItemList> m_HalidomLotteryRewardList;
+#include "core/Number.h"
+#include "host/Log.h"
+#include "protobuf/titan3.pb.h"
 
-void HalidomLottery_Load() { m_HalidomLotteryRewardList.clear(); }
+Held<protocol::HalidomRaffleInfo> m_lotteryData;
+std::vector<ItemList> m_HalidomLotteryRewardList;
+std::vector<int> m_TableHalidomItems, m_TableHalidomPriceItems;
+
+bool HalidomLotteryData() {
+  if (m_TableHalidomItems.empty() || m_TableHalidomPriceItems.empty()) return false;
+  return std::any_of(m_HalidomLotteryRewardList.begin(), m_HalidomLotteryRewardList.end(), [](const ItemList& won) {
+    return !won.empty() &&
+           (TableFind(m_TableHalidomItems, won[0].id) || TableFind(m_TableHalidomPriceItems, won[0].id));
+  });
+}
+
+void Halidom_LotteryBoxState(int, const ItemList&) { zgame::Note(__func__); }
+void Halidom_LotteryRefreshMainPage(int) { zgame::Note(__func__); }
+
+void HalidomLottery_Load() {
+  m_lotteryData = {};
+  m_HalidomLotteryRewardList.clear();
+  m_TableHalidomItems.clear();
+  m_TableHalidomPriceItems.clear();
+}

@@ -5,28 +5,37 @@
 #include "core/AccountData.h"
 #include "core/Host.h"
 #include "host/AccountData.h"
+#include "ui/MainMenuBarPage.h"
+
+using namespace MenuBar;
 
 namespace {
-constexpr int kResources = 55;
 struct Place {
-  int type, button, number;  // button 0: right in the panel of the resources
+  int type, icon, number;  // 0: none
 };
 constexpr Place kPlaces[] = {
-    {RES_FOOD, 1838, 48}, {RES_WOOD, 1839, 49}, {RES_IRON, 1840, 47},   {RES_COIN, 1841, 61},
-    {RES_DIAMOND, 0, 41}, {RES_POWER, 0, 42},   {RES_ACTION, 532, 535}, {RES_REBEL_POINT, 532, 620},
+    {RES_FOOD, kFoodIcon, kFoodNumber},          {RES_WOOD, kWoodIcon, kWoodNumber},
+    {RES_IRON, kIronIcon, kIronNumber},          {RES_COIN, kCoinIcon, kCoinNumber},
+    {RES_DIAMOND, kDiamondIcon, kDiamondNumber}, {RES_DOMINO, kDominoIcon, 0},
+    {RES_EXP, kActionIcon, 0},                   {RES_POWER, kPowerIcon, kPowerNumber},
+    {RES_ACTION, kActionIcon, kActionNumber},    {RES_REBEL_POINT, 0, kRebelPointNumber},
 };
+
+Node Find(int resType, int Place::* part) {
+  for (const Place& place : kPlaces) {
+    if (place.type != resType || !(place.*part)) continue;
+    return UI_Find(UI_GetPageLayerByName("UI/ui_mainmenubar"), place.*part);
+  }
+  return {};
+}
 }  // namespace
 
 int64_t CommUIFunc_GetResNumByResType(int resType) {
   return resType == RES_POWER ? GetAccountData().GetInt64Param(Account::Power) : AccountData_GetResNumByType(resType);
 }
 
-TextBMFont CommUIFunc_GetMainMenuBarResNumUI(int resType) {
-  Node parent = UI_Find(UI_GetPageLayerByName("UI/ui_mainmenubar"), kResources);
-  for (const Place& place : kPlaces) {
-    if (place.type != resType) continue;
-    if (place.button) parent = UI_Find(parent, place.button);
-    return UI_Find<TextBMFont>(parent, place.number);
-  }
-  return {};
+Node CommUIFunc_GetMainMenuBarResIconUI(int resType) { return Find(resType, &Place::icon); }
+TextBMFont CommUIFunc_GetMainMenuBarResNumUI(int resType) { return TextBMFont(Find(resType, &Place::number)); }
+Point CommUIFunc_GetMainMenuResScreenPositionByResType(int resType) {
+  return CommUIFunc_GetMainMenuBarResIconUI(resType).getWorldPosition();
 }

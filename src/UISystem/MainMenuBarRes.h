@@ -3,6 +3,9 @@
 
 #include "host/Widget.h"
 
-// The player's amount of a resource (RES_...), and the number of the main menu bar that shows it, while the bar is open.
+// The player's amount of a resource (RES_...), and the icon and the number that show it in the main menu bar, while the
+// bar is open.
 int64_t CommUIFunc_GetResNumByResType(int resType);
+zgame::Node CommUIFunc_GetMainMenuBarResIconUI(int resType);
 zgame::TextBMFont CommUIFunc_GetMainMenuBarResNumUI(int resType);
+zgame::Point CommUIFunc_GetMainMenuResScreenPositionByResType(int resType);  // of its icon; (0, 0) without one

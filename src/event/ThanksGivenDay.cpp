@@ -5,3 +5,4 @@
 using zgame::Note;
 
 void Event_ThanksGivenDay_RefreshPray() { Note(__func__); }
+void Event_ThanksGivenDay_RewardAnimEnd() { Note(__func__); }

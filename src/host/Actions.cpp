@@ -76,6 +76,7 @@ struct NodeAction::Definition {
   std::optional<Values> from;                // else where the widget is
   double (*ease)(double) = nullptr;
   double (*path)(double) = nullptr;          // for a goal of By: the part of the way at a part of the time
+  std::vector<Values> bends;                 // for a goal of To: the two points that bend the way
 
   NodeHandler call;
   std::vector<NodeAction> parts;
@@ -119,6 +120,11 @@ void Begin(Widget& widget, RunningAction& run) {
   }
 }
 
+double Bend(double from, double first, double second, double to, double way) {
+  const double rest = 1 - way;
+  return rest * rest * rest * from + 3 * rest * rest * way * first + 3 * rest * way * way * second + way * way * way * to;
+}
+
 void Apply(Widget& widget, RunningAction& run, double part) {
   const Definition& action = *run.m_action.operator->();
   Values now;
@@ -131,6 +137,7 @@ void Apply(Widget& widget, RunningAction& run, double part) {
   for (size_t i = 0; i < now.size(); ++i) {
     const double distance = action.goal == Definition::By ? action.target[i] : run.m_to[i] - run.m_from[i];
     now[i] = way == 1 && action.goal != Definition::By ? run.m_to[i] : run.m_from[i] + distance * way;
+    if (!action.bends.empty()) now[i] = Bend(run.m_from[i], action.bends[0][i], action.bends[1][i], run.m_to[i], way);
   }
   action.property->set(widget, now);
   run.m_last = action.property->get(widget);
@@ -269,6 +276,11 @@ NodeAction NodeAction::withTag(int tag) const {
 
 NodeAction MoveTo(double seconds, Point to) { return Change(seconds, kPosition, Definition::To, {to.x, to.y}); }
 NodeAction MoveBy(double seconds, Point by) { return Change(seconds, kPosition, Definition::By, {by.x, by.y}); }
+NodeAction BezierTo(double seconds, Point bend1, Point bend2, Point to) {
+  Definition definition = *MoveTo(seconds, to).operator->();
+  definition.bends = {{bend1.x, bend1.y}, {bend2.x, bend2.y}};
+  return Make(std::move(definition));
+}
 NodeAction ScaleTo(double seconds, double scale) { return ScaleTo(seconds, scale, scale); }
 NodeAction ScaleTo(double seconds, double x, double y) { return Change(seconds, kScale, Definition::To, {x, y}); }
 NodeAction ScaleBy(double seconds, double factor) {

@@ -27,6 +27,7 @@ class NodeAction {
 
 NodeAction MoveTo(double seconds, Point to);
 NodeAction MoveBy(double seconds, Point by);
+NodeAction BezierTo(double seconds, Point bend1, Point bend2, Point to);  // along a cubic curve
 NodeAction ScaleTo(double seconds, double scale);
 NodeAction ScaleTo(double seconds, double x, double y);
 NodeAction ScaleBy(double seconds, double factor);

@@ -2,6 +2,7 @@
 #include <string>
 
 #include "SceneMap/GameLevel.h"
+#include "UISystem/Icon.h"
 #include "UISystem/WorldMapJump.h"
 #include "core/StorePacks.h"
 #include "core/UserRecords.h"
@@ -34,3 +35,11 @@ LATER void CommUIFunc_JumpToWorldMap(int x, int y, int server) {
   zgame::Note("CommUIFunc_JumpToWorldMap " + std::to_string(x) + " " + std::to_string(y) + " " + std::to_string(server));
 }
 LATER void GameLevel_SetWildLevelCameraFollowArmyID(int) { zgame::Note(__func__); }
+LATER void Util_SetIcon(const Node& target, const zgame::DataRow& item, int64_t, bool) {
+  ImageView(target).loadTexture(item.GetChar("STR_PIC"));
+}
+LATER Node Util_SetIconInWidget(const Node& target, std::string_view picture, int, int64_t, bool, IconMarks) {
+  ImageView(target).loadTexture(picture);
+  return target;
+}
+LATER void Util_SetConstellationIcon(const Node&, const protocol::StarEquip&, Size, int64_t) {}

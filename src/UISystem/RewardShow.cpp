@@ -1,0 +1,330 @@
+#include "UISystem/RewardShow.h"
+
+#include "Enum/DataFile.h"
+#include "Enum/EventType.h"
+#include "Enum/Item.h"
+#include "Halidom/Lottery.h"
+#include "UISystem/Icon.h"
+#include "UISystem/MainMenuBarRes.h"
+#include "UISystem/ResourceLooks.h"
+#include "UISystem/UIManager.h"
+#include "core/Number.h"
+#include "core/Text.h"
+#include "event/ThanksGivenDay.h"
+#include "event/TitanFete.h"
+#include "gamesystem/ObjCache.h"
+#include "host/Actions.h"
+#include "host/Audio.h"
+#include "host/Log.h"
+#include "protobuf/common.pb.h"
+#include "protobuf/gear3.pb.h"
+#include "ui/MainMenuBar.h"
+
+using namespace zgame;
+
+namespace {
+constexpr char kResourcePage[] = "UI/UI_Reward_Res_Show";
+constexpr char kItemPage[] = "UI/UI_Reward_Item_Show";  // also of resources and items together
+constexpr char kConstellationPage[] = "UI/Hero_Star_Item_Show";
+enum { kBackground = 354, kCrit = 442, kCritImage = 55, kIcon = 1, kAmount = 2 };
+
+// Two rows of five panels. Only the places of the anchors across count: nine in the upper row, nine in the lower one.
+constexpr int kRow = 5, kMost = 10;
+constexpr int kPanels[kMost] = {355, 360, 363, 366, 369, 164, 168, 172, 176, 180};
+constexpr int kAnchors[] = {359, 379, 372, 378, 373, 377, 374, 376, 375, 167, 51, 171, 50, 175, 49, 179, 48, 183};
+
+constexpr double kCritDelay = 0.2, kBetweenPanels = 0.05, kGrow = 0.2, kHold = 0.5, kAfterHold = 0.3;
+
+constexpr int kResourceOrder[] = {RES_EXP,  RES_ACTION, RES_FOOD,    RES_WOOD,
+                                  RES_IRON, RES_COIN,   RES_DIAMOND, RES_DOMINO};
+using ResourceList = std::vector<std::pair<int, int64_t>>;
+
+ResourceList InOrder(const Resources& resources) {
+  ResourceList ordered;
+  for (int type : kResourceOrder) {
+    if (const auto found = resources.find(type); found != resources.end()) ordered.push_back(*found);
+  }
+  return ordered;
+}
+
+// A panel of a row that isn't full stands nearer to the middle.
+int AnchorOf(int index, int count) {
+  if (index < kRow) return kAnchors[2 * index + std::max(0, kRow - count)];
+  return kAnchors[2 * index - 1 + kMost - count];
+}
+
+// Everything that is still to come of a pop-up hangs on its page: a new one on the same page ends it.
+struct PopUp {
+  explicit PopUp(const char* name) {
+    UI_ClosePageLayerByName(name);
+    page = UI_CreatePageLayerByFileName(name);
+    for (int panel : kPanels) UI_GetNode(page, panel).setVisible(false);
+  }
+
+  Node Add() {
+    panels.push_back(UI_GetNode(page, kPanels[panels.size()]));
+    panels.back().setVisible(true);
+    return panels.back();
+  }
+
+  void Arrange(size_t given) {
+    const int count = static_cast<int>(panels.size());
+    for (int i = 0; i < count; ++i) panels[i].setPositionX(UI_GetNode(page, AnchorOf(i, count)).getPositionX());
+    Node background = UI_GetNode(page, kBackground);
+    if (given <= kRow) background.setContentSize(background.getContentSize().width, PanelHeight() + 30);
+  }
+
+  double PanelHeight() const { return panels[0].getContentSize().height; }
+  Point Above(const Node& panel) const { return panel.getPosition() + Point{0, PanelHeight()}; }
+
+  void ShowCrit(int times) {
+    Node badge = UI_GetNode(page, kCrit);
+    badge.setVisible(false);
+    if (times <= 0) return;
+    if (IsCrit(times))
+      UI_GetImageView(badge, kCritImage).loadTexture("ui_sign_Crit_" + std::to_string(times) + ".png");
+    badge.setScale(5);
+    badge.runAction(Sequence({DelayTime(kCritDelay), zgame::Show(), ScaleTo(0.1, 1)}));
+  }
+  static bool IsCrit(int times) { return times == 2 || times == 3 || times == 5 || times == 10; }
+
+  void Play(double delay, Action held, Action end) {
+    for (Node& panel : panels) {
+      panel.setScale(0);
+      std::vector<NodeAction> steps{DelayTime(delay), ScaleTo(kGrow, 1)};
+      if (panel == panels.back()) {
+        for (const NodeAction& step : {DelayTime(kHold), CallFunc(held), DelayTime(kAfterHold), CallFunc(end)})
+          steps.push_back(step);
+      }
+      panel.runAction(Sequence(std::move(steps)));
+      delay += kBetweenPanels;
+    }
+    PlayEffect("Sfx_rewards.ogg");
+  }
+
+  Page page;
+  std::vector<Node> panels;
+};
+
+void DrawResource(const Node& panel, int type, int64_t amount) {
+  UI_GetText(panel, kAmount).setString(GetFormatNumberString(amount));
+  Util_SetIconInWidget(UI_GetImageView(panel, kIcon), CommUIFunc_GetBigIconByResType(type, amount),
+                       CommUIFunc_GetResGradeByAmount(type, amount));
+}
+
+void DrawItem(const Node& panel, const DataRow& item, int64_t amount) {
+  UI_GetText(panel, kAmount).setString("x" + GetFormatNumberString(amount, false));
+  Util_SetIcon(UI_GetImageView(panel, kIcon), item);
+}
+
+// A caller may wait for the end of what turned out to have nothing to show.
+void End(const Action& shown) {
+  if (shown) shown();
+}
+
+void RefreshRaffleOf(int itemId) {
+  constexpr int kFirstKey = 19407, kKeys = 4;  // a key for each chest
+  if (!m_lotteryData || m_lotteryData->costone().id() != itemId) return;
+  const int chest = itemId - kFirstKey;
+  if (chest >= 0 && chest < kKeys) Halidom_LotteryRefreshMainPage(SOLO_EVENT_HALIDOM_CHEST + chest);
+}
+}  // namespace
+
+// ---- Pop-ups
+
+void RewardShowManager_ShowResReward(const Resources& resources, std::optional<int> crit, Action shown) {
+  if (resources.empty() || resources.size() > kMost) return;
+  const ResourceList ordered = InOrder(resources);
+  if (ordered.empty()) return End(shown);
+  PopUp popUp(kResourcePage);
+  if (!popUp.page) return;
+  for (const auto& [type, amount] : ordered) {
+    Node panel = popUp.Add();
+    panel.setIntUserData(type);
+    DrawResource(panel, type, amount);
+  }
+  popUp.Arrange(resources.size());
+  popUp.ShowCrit(crit.value_or(0));
+
+  std::map<int, Point> from;
+  for (const Node& panel : popUp.panels) from[panel.getIntUserData()] = popUp.Above(panel);
+  const auto fly = [ordered, from] {
+    for (const auto& [type, amount] : ordered) RewardShowManager_FlyResToSelfPos(type, from.at(type));
+  };
+  popUp.Play(crit ? kCritDelay : 0, fly, [shown = std::move(shown)] {
+    UI_ClosePageLayerByName(kResourcePage);
+    End(shown);
+  });
+}
+
+void RewardShowManager_ShowItemReward(const ItemList& items, int crit, Action shown) {
+  if (items.empty()) return;
+  PopUp popUp(kItemPage);
+  if (!popUp.page) return;
+  const bool isCrit = PopUp::IsCrit(crit);
+  const std::vector<ItemCount> first(items.begin(), items.begin() + std::min<size_t>(items.size(), kMost));
+  for (const ItemCount& item : first) RefreshRaffleOf(item.id);
+  for (const ItemCount& item : first) {
+    Node panel = popUp.Add();
+    panel.setIntUserData(item.id);
+    if (const DataRow row = GetGameData(DataFileItem, item.id)) DrawItem(panel, row, isCrit ? item.count * crit : item.count);
+    else Log("A reward shows no item " + std::to_string(item.id));
+  }
+  popUp.Arrange(items.size());
+  popUp.ShowCrit(isCrit ? crit : 0);
+
+  std::map<int, Point> from;  // several panels of one item: that of the last
+  for (const Node& panel : popUp.panels) from[panel.getIntUserData()] = UI_GetNode(panel, kIcon).getWorldPosition();
+  popUp.Play(isCrit ? kCritDelay : 0, {}, [items, first, from, shown = std::move(shown)] {
+    for (const ItemCount& item : first) RewardShowManager_FlyItemToBagPos(item.id, from.at(item.id));
+    UI_ClosePageLayerByName(kItemPage);
+    RewardShowManager_AnimEnd();
+    if (!shown) return;
+    shown();
+    Halidom_LotteryBoxState(Halidom_BoxIdle, items);
+  });
+}
+
+void RewardShowManager_ShowResItemUnionReward(const google::protobuf::RepeatedPtrField<protocol::ResItemUnion>& rewards,
+                                              Action shown) {
+  if (rewards.empty()) return;
+  Resources resources;
+  ItemList items;
+  for (const protocol::ResItemUnion& reward : rewards) {
+    if (reward.type() == REWARD_RES) resources[reward.id()] = reward.cnt();
+    if (reward.type() == REWARD_ITM) items.push_back({reward.id(), reward.cnt()});
+  }
+  const ResourceList ordered = InOrder(resources);
+  if (ordered.empty() && items.empty()) return End(shown);
+  PopUp popUp(kItemPage);
+  if (!popUp.page) return;
+  for (const auto& [type, amount] : ordered) DrawResource(popUp.Add(), type, amount);
+  items.resize(std::min(items.size(), kMost - ordered.size()));
+  for (const ItemCount& item : items) DrawItem(popUp.Add(), GetGameData(DataFileItem, item.id), item.count);
+  popUp.Arrange(rewards.size());
+  popUp.ShowCrit(0);
+
+  std::vector<Point> from;
+  for (const Node& panel : popUp.panels) from.push_back(popUp.Above(panel));
+  const auto fly = [ordered, items, from] {
+    size_t at = 0;
+    for (const auto& [type, amount] : ordered) RewardShowManager_FlyResToSelfPos(type, from[at++]);
+    for (const ItemCount& item : items) RewardShowManager_FlyItemToBagPos(item.id, from[at++]);
+  };
+  popUp.Play(0, fly, [shown = std::move(shown)] {
+    UI_ClosePageLayerByName(kItemPage);
+    End(shown);
+  });
+}
+
+void RewardShowManager_ShowConstellationReward(
+    const google::protobuf::RepeatedPtrField<protocol::StarEquip>& constellations) {
+  if (constellations.empty()) return;
+  PopUp popUp(kConstellationPage);
+  if (!popUp.page) return;
+  const std::vector<protocol::StarEquip> first(constellations.begin(),
+                                               constellations.begin() + std::min<int>(constellations.size(), kMost));
+  for (const protocol::StarEquip& constellation : first) {
+    Node panel = popUp.Add();
+    panel.setInt64UserData(constellation.uuid());
+    Util_SetConstellationIcon(panel, constellation);
+  }
+  popUp.Arrange(constellations.size());
+
+  std::map<int64_t, Point> from;
+  for (const Node& panel : popUp.panels) from[panel.getInt64UserData()] = panel.getWorldPosition();
+  popUp.Play(0, {}, [first, from] {
+    for (const protocol::StarEquip& constellation : first)
+      RewardShowManager_FlyConstellationToBagPos(constellation, from.at(constellation.uuid()));
+    UI_ClosePageLayerByName(kConstellationPage);
+  });
+}
+
+// Whoever waits for the end of a draw gets it, whichever feature asked for the pop-up.
+void RewardShowManager_AnimEnd() {
+  Event_ThanksGivenDay_RewardAnimEnd();
+  Event_TitanFete_RewardAnimEnd();
+}
+
+// ---- Flights
+
+namespace {
+enum { kFlightBack = 13, kFlightIcon = 999 };
+
+Node StartFlight(Point from, double scale) {
+  Node flight = FlyObjCacheSystem_GetUnusedFromCache();
+  if (!flight) return {};
+  flight.stopAllActions();
+  flight.setRotation(0);
+  flight.setScale(scale);
+  flight.setPosition(from);
+  UI_GetNode(flight, kFlightBack).setVisible(false);
+  flight.setVisible(true);
+  return flight;
+}
+
+void EndFlight(Node flight) {
+  UI_GetNode(flight, kFlightIcon).removeChildByTag(kConstellationIcon);
+  flight.setScale(1);
+  FlyObjCacheSystem_ReleaseCacheByIndex(flight.getTag());
+}
+
+void FlyToBag(Node flight) {
+  const Point from = flight.getPosition(), bag = MainMenuBar_GetBagPos();
+  const Point bend{from.x + std::abs(bag.x - from.x) / 2, from.y + 400};
+  flight.runAction(Sequence({Spawn({BezierTo(0.8, from, bend, bag), ScaleTo(0.8, 0.8)}), CallFunc(EndFlight)}));
+}
+}  // namespace
+
+void RewardShowManager_FlyResToSelfPos(int resourceType, Point from) {
+  constexpr int kIcons = 5;
+  const Point counter = CommUIFunc_GetMainMenuResScreenPositionByResType(resourceType);
+  for (int i = 0; i < kIcons; ++i) {
+    Node flight = StartFlight(from, 0.5);
+    if (!flight) return;
+    UI_GetButton(flight, kFlightIcon).loadTextureNormal(CommUIFunc_GetSmallIconByResType(resourceType));
+    flight.runAction(Sequence({DelayTime(0.1 * i),
+                               Spawn({EaseSineIn(MoveTo(0.5, counter)), RotateBy(0.5, 450), ScaleTo(0.5, 0.2)}),
+                               CallFunc(EndFlight)}));
+  }
+}
+
+void RewardShowManager_FlyItemToBagPos(int itemId, Point from) {
+  const DataRow item = GetGameData(DataFileItem, itemId);
+  if (!item) return;
+  Node flight = StartFlight(from, 0.7);
+  if (!flight) return;
+  Button icon = UI_GetButton(flight, kFlightIcon);
+  icon.loadTextureNormal("");
+  Util_SetIcon(icon, item);
+  FlyToBag(flight);
+}
+
+void RewardShowManager_FlyConstellationToBagPos(const protocol::StarEquip& constellation, Point from) {
+  Node flight = StartFlight(from, 0.7);
+  if (!flight) return;
+  Button icon = UI_GetButton(flight, kFlightIcon);
+  icon.loadTextureNormal("");
+  Util_SetConstellationIcon(icon, constellation);
+  FlyToBag(flight);
+}
+
+// ---- One item
+
+void Reward_ShowSpecil(int itemId, int64_t count, std::string_view title) {
+  static constexpr char kPage[] = "UI/Special_award";
+  enum { kClose = 60, kPanel = 589, kTitle = 590, kItem = 649, kName = 651, kCount = 652, kOk = 328, kOkCaption = 329 };
+  const DataRow item = GetGameData(DataFileItem, itemId);
+  if (!item) return;
+  const Page page = UI_CreatePageLayerByFileName(kPage);
+  if (!page) return Log("Special_award error");
+  const Node panel = UI_GetNode(page, kPanel);
+  Util_SetIcon(UI_GetImageView(panel, kItem), item);
+  UI_GetText(panel, kTitle).setString(title.empty() ? GetGameTextChar("LC_EVENT_Monopoly_GetPrize") : std::string(title));
+  UI_GetText(panel, kName).setString(GetGameTextChar(item.GetChar("STR_LC_T")));
+  UI_GetText(panel, kCount).setString("x" + std::to_string(count));
+  UI_GetText(panel, kOkCaption).setString(GetGameTextChar("LC_COMMON_Ok"));
+  const auto close = [] { UI_ClosePageLayerByName(kPage); };
+  UI_GetButton(page, kClose).addTouchEventListener(close);
+  UI_GetButton(panel, kOk).addTouchEventListener(close);
+}

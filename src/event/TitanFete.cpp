@@ -1,0 +1,5 @@
+#include "event/TitanFete.h"
+
+#include "host/Log.h"
+
+void Event_TitanFete_RewardAnimEnd() { zgame::Note(__func__); }
