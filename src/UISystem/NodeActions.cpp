@@ -1,0 +1,124 @@
+#include "UISystem/NodeActions.h"
+
+#include <cmath>
+
+#include "UISystem/ResourceLooks.h"
+#include "gamesystem/ObjCache.h"
+#include "host/Actions.h"
+#include "host/Clock.h"
+#include "host/Kept.h"
+#include "host/Screen.h"
+
+using namespace zgame;
+
+namespace {
+// Of the movements that come back to where they began. Pages start them anew with each repaint, often half way.
+enum { kBubble = 1, kFloat };
+
+Kept<std::map<const Widget*, double>> bubbleSizes;
+
+double SizeToBubbleFrom(const Node& node) {
+  if (!node.hasAction(kBubble)) (*bubbleSizes)[node.widget()] = node.getScale();
+  return (*bubbleSizes)[node.widget()];
+}
+
+// A node that its page has put elsewhere in the meantime begins there.
+Point PlaceToFloatFrom(Node node, double x, double y) {
+  const Point at = node.getPosition();
+  const Point before{double(node.getIntUserData()), double(node.getInt64UserData())};
+  if (node.hasAction(kFloat) && std::hypot(at.x - before.x, at.y - before.y) <= std::hypot(x, y)) {
+    node.setPosition(before);
+    return before;
+  }
+  node.setIntUserData(static_cast<int>(at.x));
+  node.setInt64UserData(static_cast<int64_t>(at.y));
+  return {std::trunc(at.x), std::trunc(at.y)};
+}
+
+NodeAction Fade(bool in, double seconds) { return in ? FadeIn(seconds) : FadeOut(seconds); }
+
+void Run(Node node, const NodeAction& movement, NodeHandler end = {}) {
+  node.stopAllActions();
+  node.runAction(Sequence({movement, CallFunc(std::move(end))}));
+}
+void RunForEver(Node node, std::vector<NodeAction> cycle, int tag = 0) {
+  node.stopAllActions();
+  node.runAction(RepeatForever(Sequence(std::move(cycle))).withTag(tag));
+}
+}  // namespace
+
+void CommonUIAction_ScaleSimple(ScaleXY from, ScaleXY to, double seconds, Node node, NodeHandler end) {
+  node.setScale(from.x, from.y);
+  Run(node, ScaleTo(seconds, to.x, to.y), std::move(end));
+}
+
+void CommonUIAction_ScaleFadeSimple(ScaleXY from, ScaleXY to, double scaleSeconds, bool fadeIn, double fadeSeconds,
+                                    Node node, NodeHandler end) {
+  node.setScale(from.x, from.y);
+  Run(node, Spawn({ScaleTo(scaleSeconds, to.x, to.y), Fade(fadeIn, fadeSeconds)}), std::move(end));
+}
+
+void CommonUIAction_FadeSimple(bool fadeIn, double seconds, Node node, NodeHandler end) {
+  Run(node, Fade(fadeIn, seconds), std::move(end));
+}
+
+void CommonUIAction_Move(bool moveTo, double seconds, double x, double y, Node node, NodeHandler end) {
+  Run(node, moveTo ? MoveTo(seconds, {x, y}) : MoveBy(seconds, {x, y}), std::move(end));
+}
+
+void CommonUIAction_Bubble(double scale, Node node, NodeHandler end) {
+  node.setScale(1);
+  Run(node, Sequence({ScaleTo(0.2, scale), ScaleTo(0.2, 1)}), std::move(end));
+}
+
+void CommonUIAction_BubbleCorrect(double factor, bool repeat, Node node, double seconds) {
+  if (!node) return;
+  const double size = SizeToBubbleFrom(node);
+  const NodeAction bubble = Sequence({ScaleTo(seconds, factor * size), ScaleTo(seconds, size)});
+  node.stopAllActions();
+  node.runAction((repeat ? RepeatForever(bubble) : bubble).withTag(kBubble));
+}
+
+void CommonUIAction_FadeInOutRepeatSimple(double seconds, Node node) {
+  node.setOpacity(255);
+  RunForEver(node, {FadeOut(seconds), FadeIn(seconds)});
+}
+
+void CommonUIAction_FadeInMoveRepeatSimple(double fadeSeconds, double moveSeconds, double x, double y, Node node) {
+  const Point place = PlaceToFloatFrom(node, x, y);
+  node.setOpacity(0);
+  RunForEver(node, {Spawn({FadeIn(fadeSeconds), MoveBy(moveSeconds, {x, y})}), FadeOut(fadeSeconds), Place(place)},
+             kFloat);
+}
+
+void CommonUIAction_MoveRepeatSimple(double seconds, double x, double y, Node node) {
+  const Point place = PlaceToFloatFrom(node, x, y);
+  RunForEver(node, {MoveBy(seconds, {x, y}), MoveBy(seconds, {-x, -y}), Place(place)}, kFloat);
+}
+
+// ---- Falling resources
+
+namespace {
+NodeAction Fall(double x) {
+  const double middle = Screen_GetVisibleSize().height / 2;
+  return Sequence({DelayTime(RandomPart() * 0.7), EaseSineIn(MoveTo(0.8, {x, middle - 30})),
+                   EaseBackOut(MoveBy(0.2, {0, double(Random(30, 60))})), FadeOut(0.5 + RandomPart()),
+                   CallFunc([](Node icon) { DropObjCacheSystem_ReleaseCacheByIndex(icon.getTag()); })});
+}
+}  // namespace
+
+void DropRes_DropRes(int resourceType, int count) {
+  const Size screen = Screen_GetVisibleSize();
+  for (int i = 0; i < count; ++i) {
+    ImageView icon = DropObjCacheSystem_GetUnusedFromCache();
+    if (!icon) return;
+    icon.loadTexture(CommUIFunc_GetSmallIconByResType(resourceType));
+    const auto [width, height] = icon.getContentSize();
+    const double x = Random(static_cast<int>(width + 50), static_cast<int>(screen.width - width - 50));
+    icon.setPosition(x, screen.height + height);
+    icon.setOpacity(255);
+    icon.setVisible(true);
+    icon.stopAllActions();
+    icon.runAction(Fall(x));
+  }
+}
