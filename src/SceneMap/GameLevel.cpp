@@ -1,10 +1,25 @@
 #include "SceneMap/GameLevel.h"
 
+#include "Cinematic/Scenes.h"
 #include "core/Host.h"
+#include "host/ActorManger.h"
 #include "host/GameLogic.h"
 #include "host/ZGUtils.h"
 #include "host/calls.h"
 #include "ui/MainMenuBar.h"
+
+namespace {
+int followedArmy = 0;
+}
+
+void GameLevel_SetWildLevelCameraFollowArmyID(int armyID) { followedArmy = armyID; }
+
+void GameLevel_RunScript(int level) {
+  Cinematic_Run();
+  if (level != zgame::GameMapLevelType_Wild || followedArmy <= 0) return;
+  const zgame::CArmy army = GetActorManager().FindArmyByUniID(followedArmy);
+  if (army) GetGameLogicManager().GetCurGameMapLevel().SetToCamera(army.GetNode().getPosition(), false);
+}
 
 void worldmap_CloseCurActivePanel() {
   zgame::CZGUtils::GetCurrentControlPanel().removeFromParent();
@@ -17,3 +32,5 @@ void worldmap_setCityBuildings() {
   map.SetToCamera(g_MainMenuBar_HomePosX, g_MainMenuBar_HomePosY, false);
   zgame::CZGUtils::SetEnableSendWildMapViewRequest(true);
 }
+
+void GameLevel_Load() { followedArmy = 0; }

@@ -5,7 +5,10 @@
 #include "core/Host.h"
 #include "gamestate/LogoutCleanup.h"
 #include "host/AccountData.h"
+#include "host/Log.h"
 #include "ui/Mail.h"
+
+void Event_SeaPVP_Mainmenubar_Update() { zgame::Note(__func__); }
 
 void Event_SeaPVP_Mainmenubar_PerClear() {
   UI_ClosePageLayerByName("UI/Mail_Combat_ShareCacheList");

@@ -8,6 +8,7 @@ int64_t searchEnd = 0;
 
 int64_t TopBattle_Event_KickBall_GetSearchFootballCD() { return searchEnd; }
 void TopBattle_Event_KickBall_SetSearchFootballCD(int64_t end) { searchEnd = end; }
+void TopBattle_Event_KickBall_Update(double) {}
 void TopBattle_Event_KickBall_RefreshMainmenubarSearchBtn() { zgame::Note(__func__); }
 
 void KickBall_Load() { searchEnd = 0; }

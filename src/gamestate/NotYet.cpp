@@ -34,8 +34,8 @@ LATER bool SwitchTheDayNightSenseOfSightClear() { return false; }
 LATER void SwitchTheDayNightSenseOfSightLoad(bool) {}
 LATER bool SwitchTheDayNightSenseOfSightClearWild() { return false; }
 LATER void SwitchTheDayNightSenseOfSightLoadWild(bool) {}
+LATER void SetFirstLoadDayNightResWild(bool) {}
 
-LATER void Gamelogic_SetTryReconnect(bool) {}
 RESOURCE(Gamelogic_QuitGameOnAnnoucement)
 
 RESOURCE(gamestate_beginmapstate_Enter)

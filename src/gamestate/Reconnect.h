@@ -8,6 +8,7 @@ void Reconnect_Load();
 void Gamelogic_Logout();
 void Gamelogic_SwitchAccount();  // the same; the next login goes where the player chose
 void Gamelogic_QuickReconnect(bool fromNetworkChoice = false);
+void Gamelogic_LoginWhenConnected();  // every frame: a quick reconnect goes on as soon as the socket is connected
 void Gamelogic_OfferReconnect();  // the dialog of a lost connection: log out, reconnect, or try another way
 void Gamelogic_LoginFailedNotfity(const std::string& text);
 
@@ -15,7 +16,7 @@ void Gamelogic_QuitGameOnAnnoucement();  // asks whether to end the game
 
 bool Gamelogic_GetIsQuickReconnect();
 void Gamelogic_SetIsQuickReconnect(bool quick);
-void Gamelogic_SetTryReconnect(bool tries);  // the login request goes out as soon as the socket is connected
+void Gamelogic_SetTryReconnect(bool tries);  // whether it waits for the socket
 
 bool Gamelogic_IsMsgReceiveComplete();  // the second wave of the login's messages has arrived whole
 void Gamelogic_SetMsgReceiveComplete(bool complete);

@@ -5,6 +5,7 @@
 #include "Halidom/Lottery.h"
 #include "ProgManager/Marches.h"
 #include "SceneMap/AllianceHelp.h"
+#include "SceneMap/GameLevel.h"
 #include "SceneMap/MainCity.h"
 #include "SeaPVP/Mainmenubar.h"
 #include "Skin/CitySkin.h"
@@ -19,8 +20,10 @@
 #include "event/Knife.h"
 #include "event/Reinforce.h"
 #include "gamestate/Download.h"
+#include "gamestate/Gamelogic.h"
 #include "gamestate/Load.h"
 #include "gamestate/Logo.h"
+#include "gamestate/Reconnect.h"
 #include "gamestate/SecondWave.h"
 #include "gamesystem/BulletText.h"
 #include "gamesystem/ObjCache.h"
@@ -70,6 +73,8 @@ struct Module {
 const Module kModules[] = {
     {"UserRecords", UserRecords_Load, Again},
     {"Waiting", Waiting_Load, Again},
+    {"Gamelogic", Gamelogic_Load, Again},
+    {"Reconnect", Reconnect_Load, Again},
     {"AccountData", AccountData_Load, Again},
     {"MessageBox", MessageBox_Load, Again},
     {"Marquee", Marquee_Load, Again},
@@ -109,6 +114,7 @@ const Module kModules[] = {
     {"ObjCache", ObjCache_Load, Again},
     {"Marches", Marches_Load, Again},
     {"FightFunction", FightFunction_Load, Again},
+    {"GameLevel", GameLevel_Load, Again},
     {"maincity", maincity_Load, Again},
     {"AllianceHelp", AllianceHelp_Load, Again},
     {"MainCityBuilding", MainCityBuilding_Load, Again},

@@ -6,4 +6,5 @@ void generalbattle_tryOpenToDungeon(int dungeonId, bool toLastIfNotOpen = false,
 void generalbattle_openToSetFocusToDungeonId();  // at the stage that the last battle opened
 bool generalbattle_CheckHasOpenedElliteDungeon();
 int GeneralBattleChapterDungeon_GetNextDungeonID(bool elite = false);  // -1 before the server sent the chapters
+void ResetChapterDungeonFields();  // the page opens as if for the first time
 void GeneralBattleChapterDungeon_RefreshActionPointChangePage();

@@ -25,14 +25,8 @@ namespace {
 int State() { return GetGameLogicManager().GetCurrentStateType(); }
 int Level() { return GetGameLogicManager().GetCurGameMapLevel().GetMapLevelType(); }
 
-void RunLoads(Game& game) {
-  game.onFrame = [] {
-    if (State() == enGameState_Loading) gamestate_Load_Update();
-  };
-}
-
 struct Loading : Game {
-  explicit Loading(int state) : Game(state) { RunLoads(*this); }
+  using Game::Game;
   bool reaches(int state, double limitSeconds = 10) {
     return until([=] { return State() == state; }, limitSeconds);
   }
@@ -73,7 +67,6 @@ TEST(Load, TheCityOpensToThePlayerWithTheMist) {
 TEST(Load, ABuildingThatABattleNamedIsShownInTheCity) {
   City city({{MainCity_Type_Barracks}});
   GetGameLogicManager().PutInState(enGameState_TaskBoss);
-  RunLoads(city);
   g_enterMainCityFocusBuildingType = MainCity_Type_Barracks;
   gamestate_Start_load_MainCity();
   city.run(3);

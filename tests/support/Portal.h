@@ -16,8 +16,6 @@ struct PortalGame : Game {
   PortalGame() : Game(enGameState_NULL) {
     Login_UsePortal(server.portalAddress());
     onFrame = [this] {
-      if (state() == enGameState_Logo) gamestate_Update_GameLogo();
-      if (state() == enGameState_Loading) gamestate_Load_Update();
       server.Poll();
       std::this_thread::sleep_for(std::chrono::microseconds(200));  // sockets live in this world's time
     };

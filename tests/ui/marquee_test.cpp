@@ -15,14 +15,10 @@ RichText Shown(int place) {
   const std::vector<Node> texts = UI_Find(UI_GetPageLayerByName(kBand), place).getChildren();
   return texts.empty() ? RichText() : RichText(texts[0]);
 }
-
-struct Band : Game {
-  explicit Band(int state = enGameState_MainCity) : Game(state) { onFrame = RunHorseLigth_Update; }
-};
 }  // namespace
 
 TEST(Marquee, NoticesWaitForTheCityAndRunOneAfterTheOther) {
-  Band game(enGameState_GeneralBattle);
+  Game game(enGameState_GeneralBattle);
   protocol::ShutDownMessage shutDown;
   shutDown.set_message("notice 0");
   game.deliver(SHUT_DOWN_NTF, shutDown);
@@ -49,7 +45,7 @@ TEST(Marquee, TextRunsOffTheScreenAndFlowersStandStill) {
                      {true, LED_STYLE_FLOWER, kText, 9.6, 1152},
                      {false, LED_STYLE_FLOWER, kFlowerText, 9.9, 0}};
   for (const auto& [arabic, style, place, seconds, way] : cases) {
-    Band game;
+    Game game;
     zgame::Device().arabic = arabic;
     RunHorseLigth_Add(std::string(40, 'x'), style);
     game.until([place = place] { return bool(Shown(place)); });

@@ -1,0 +1,3 @@
+#include "Fight/ArmyBattle.h"
+
+void gamestate_Update_WildPVPFight() {}

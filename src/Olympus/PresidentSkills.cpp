@@ -1,0 +1,6 @@
+#include "Olympus/PresidentSkills.h"
+
+#include "host/Log.h"
+
+void Olympus_SkillClearPresidentSkillInfo() { zgame::Note(__func__); }
+void Olympus_SkillClearPresidentSkillParticleEffect() { zgame::Note(__func__); }

@@ -1,0 +1,111 @@
+#include "gamestate/Reconnect.h"
+
+#include "Enum/GameState.h"
+#include "Olympus/PresidentSkills.h"
+#include "UISystem/HyperlinkDialog.h"
+#include "UISystem/MessageBox.h"
+#include "UISystem/UIManager.h"
+#include "chat/Session.h"
+#include "core/Host.h"
+#include "core/Text.h"
+#include "core/Waiting.h"
+#include "gamestate/Load.h"
+#include "gamestate/SceneResources.h"
+#include "generalbattle/BattleState.h"
+#include "generalbattle/Chapter.h"
+#include "host/GameLogic.h"
+#include "host/Network.h"
+#include "host/calls.h"
+#include "login/Connection.h"
+#include "login/Portal.h"
+#include "ui/CityPages.h"
+#include "ui/Mail.h"
+#include "ui/Temple.h"
+#include "ui/Union.h"
+
+namespace {
+struct State {
+  bool m_quick = false;     // the connection that is made now is a quick reconnect
+  bool m_try = false;       // it waits for the socket
+  bool m_complete = false;  // the second wave has arrived
+} state;
+
+// What only this session waited for. Its login time-out would end the next player's login.
+void EndConnection() {
+  zgame::ClientSink::GetInstance().Close();
+  Login_StopTimeOut();
+  WaitingConnnect_Clear();
+  WaitingConnnect_End();
+}
+}  // namespace
+
+void Gamelogic_Logout() {
+  Chat_Helper_DoLogOut();
+  union_research_logout();
+  Temple_ClearTalentsInfo();
+  Mail_Main_List_ClearMailData();
+  state.m_quick = state.m_try = false;
+  EndConnection();
+  Olympus_SkillClearPresidentSkillInfo();
+  Olympus_SkillClearPresidentSkillParticleEffect();
+  ResetChapterDungeonFields();
+  SetFirstLoadDayNightResWild(true);
+  gamestate_Start_logout();
+}
+
+void Gamelogic_SwitchAccount() { Gamelogic_Logout(); }
+
+void Gamelogic_QuickReconnect(bool fromNetworkChoice) {
+  if (Login_CheckHasServerPath()) {
+    // Either way a wait that ends without an answer offers a reconnect again.
+    WaitingConnnect_Start(30, {.onTimeOut = fromNetworkChoice ? Action() : Gamelogic_SocketClosed});
+    zgame::ClientSink::GetInstance().Connect(s_GameServerPath.m_ip, s_GameServerPath.m_port);
+    state.m_quick = state.m_try = true;
+    Chat_Helper_QuickReConnect();
+  } else {
+    Gamelogic_Logout();
+  }
+  UI_ClosePageLayerByName("UI/ui_messageBoxHyperlink");
+}
+
+void Gamelogic_LoginWhenConnected() {
+  if (!state.m_try || !zgame::ClientSink::GetInstance().IsConnected()) return;
+  Login_Login();
+  state.m_try = false;
+}
+
+void Gamelogic_OfferReconnect() {
+  Login_StopTimeOut();  // of a reconnect that was lost again
+  CommUIFunc_CreateHyperLinkMessageBox(
+      GetGameTextChar("LC_ALERT_NetTitle"), GetGameTextChar("LC_ALERT_YOUR_NETWORK_NOTGOOD"),
+      {GetGameTextChar("LC_COMMON_Cancel"), Gamelogic_Logout},
+      {GetGameTextChar("LC_COMMON_Retry"), [] { Gamelogic_QuickReconnect(); }},
+      {GetGameTextChar("LC_ALERT_SWITCH_TO_OTHER_LINK"), ChooseNetWork_TryToGetTcpConnectStatus});
+}
+
+void Gamelogic_SocketClosed() {
+  WaitingConnnect_End();
+  const int scene = GetGameLogicManager().GetCurrentStateType();
+  if (scene < enGameState_MainCity) return;  // the login has its own ways on
+  if (scene == enGameState_GeneralBattle) gamestate_generalbattlestate_pause(false);
+  Gamelogic_OfferReconnect();
+}
+
+void Gamelogic_LoginFailedNotfity(const std::string& text) {
+  Login_StopTimeOut();  // there was an answer
+  const std::string title = GetGameTextChar("LC_COMMON_splash_hint_1_title"),
+                    cancel = GetGameTextChar("LC_COMMON_Cancel"), retry = GetGameTextChar("LC_COMMON_Retry");
+  if (state.m_quick) {
+    return MessageBox_CreateTwo(text, title, cancel, Gamelogic_Logout, retry, [] { Gamelogic_QuickReconnect(); });
+  }
+  MessageBox_CreateTwoWithType(MSG_SEP_TYPE_HELPSHIFT, text, title, cancel, Gamelogic_Logout, retry,
+                               Login_RetryCreateHttpConnect);
+}
+
+bool Gamelogic_GetIsQuickReconnect() { return state.m_quick; }
+void Gamelogic_SetIsQuickReconnect(bool quick) { state.m_quick = quick; }
+void Gamelogic_SetTryReconnect(bool tries) { state.m_try = tries; }
+bool Gamelogic_IsMsgReceiveComplete() { return state.m_complete; }
+void Gamelogic_SetMsgReceiveComplete(bool complete) { state.m_complete = complete; }
+
+void Reconnect_Load() { state = {}; }

@@ -1,0 +1,121 @@
+#include "Enum/Cmd.h"
+#include "Enum/Royal.h"
+#include "core/Host.h"
+#include "core/Session.h"
+#include "gamestate/modules.h"
+#include "host/AccountData.h"
+#include "host/Clock.h"
+#include "host/GameLogic.h"
+#include "host/Log.h"
+#include "host/Platform.h"
+#include "host/Screen.h"
+#include "host/calls.h"
+#include "protobuf/common.pb.h"
+#include "UISystem/UIManager.h"
+#include "support/Game.h"
+
+namespace {
+int Count(std::string_view note) {
+  const auto& notes = zgame::Notes();
+  return static_cast<int>(std::count(notes.begin(), notes.end(), note));
+}
+}  // namespace
+
+TEST(Frame, TheFirstPingsOfALoginComeFasterAndNoneOutsideTheGame) {
+  Game game;
+  game.frames();
+  EXPECT_EQ(game.count(TIME_REQ), 1);
+  game.frames(50, 1);
+  EXPECT_EQ(game.count(TIME_REQ), 11);
+  game.frames(29, 1);
+  EXPECT_EQ(game.count(TIME_REQ), 11);
+  game.frames(31, 1);
+  EXPECT_EQ(game.count(TIME_REQ), 13);
+
+  for (const int state : {enGameState_Logo, enGameState_Login, enGameState_Download}) {
+    Game outside(state);
+    outside.frames(3);
+    EXPECT_EQ(outside.count(TIME_REQ), 0) << state;
+  }
+}
+
+TEST(Frame, WorkIsDoneInItsOrder) {
+  Game game;
+  game.frames();
+  const std::vector<std::string> order{"Util_GCMemory", "Tower_Enemy_UpdateShowWarning",
+                                       "MainMenuBar_RefreshTowerWarningButton", "MainMenuBar_RefreshSeaPVPShortCut"};
+  EXPECT_EQ(zgame::Notes(), order);
+}
+
+// The server corrects its clock by an hour: nothing waits for that hour to pass.
+TEST(Frame, AClockThatJumpsStopsNothing) {
+  for (const int hours : {-1, 1}) {
+    Game game;
+    game.frames(100, 1);
+    zgame::SetServerTime(zgame::ServerTime() + hours * 3'600'000);
+    game.frames();
+    const int pings = game.count(TIME_REQ), collections = Count("Util_GCMemory"),
+              warnings = Count("Tower_Enemy_UpdateShowWarning"), seas = Count("MainMenuBar_RefreshSeaPVPShortCut");
+    game.frames(31, 1);
+    EXPECT_EQ(game.count(TIME_REQ), pings + 1) << hours;
+    EXPECT_EQ(Count("Util_GCMemory"), collections + 1) << hours;
+    EXPECT_GE(Count("Tower_Enemy_UpdateShowWarning"), warnings + 30) << hours;
+    EXPECT_GE(Count("MainMenuBar_RefreshSeaPVPShortCut"), seas + 15) << hours;
+  }
+}
+
+TEST(Frame, MemoryIsNotCollectedWhileTheHostIsBusy) {
+  Game game;
+  for (int second = 0; second < 60; ++second) {
+    zgame::Clock_Step(1);
+    Gamelogic_Update(enGameState_MainCity, 1, 1);
+  }
+  EXPECT_EQ(Count("Util_GCMemory"), 0);
+  game.frames(30, 1);
+  EXPECT_EQ(Count("Util_GCMemory"), 1);
+}
+
+TEST(Frame, WhoDoesNothingInTheCityIsShownHisNextTask) {
+  Game game;
+  const auto shown = [] { return Count("MainMenuBar_FocusRecommandTask"); };
+  game.frames(15, 1);
+  EXPECT_EQ(shown(), 0);
+  game.frames(1, 1);
+  EXPECT_EQ(shown(), 1);
+
+  game.frames(10, 1);
+  const Page page = UI_CreatePageLayerByFileName("UI/ui_messageBoxHyperlink");
+  ASSERT_TRUE(zgame::Screen_Tap(UI_GetButton(page, 126)));
+  game.frames(10, 1);
+  GetGameLogicManager().PutInState(enGameState_WildMap);
+  game.frames(1, 1);
+  GetGameLogicManager().PutInState(enGameState_MainCity);
+  game.frames(10, 1);
+  EXPECT_EQ(shown(), 1);
+}
+
+TEST(Frame, TheSeaHasItsOwnBar) {
+  Game game;
+  Util_SetSeaBattleServerID(901);
+  GetAccountData().SetLocationServerID(901);
+  game.frames(3, 1);
+  EXPECT_EQ(Count("MainMenuBar_RefreshSeaPVPShortCut"), 0);
+  EXPECT_GT(Count("Event_SeaPVP_Mainmenubar_Update"), 0);
+}
+
+TEST(Frame, TheDevicesAddressIsReportedOnceALogin) {
+  Game game;
+  const auto reports = [&] { return game.count(CLIENT_REPORT_USER_IP_REQ); };
+  for (const char* unknown : {"", "0.0.0.0"}) {
+    zgame::Platform_SetFact("TA_ip", unknown);
+    game.frames(2, 1);
+  }
+  EXPECT_EQ(reports(), 0);
+  zgame::Platform_SetFact("TA_ip", "10.1.2.3");
+  game.frames(5, 1);
+  EXPECT_EQ(reports(), 1);
+  EXPECT_EQ(game.sent<protocol::SingleString>(CLIENT_REPORT_USER_IP_REQ).content(), "10.1.2.3");
+  Modules_ReloadAtLogout();
+  game.frames(1, 1);
+  EXPECT_EQ(reports(), 2);
+}

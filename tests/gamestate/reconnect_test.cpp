@@ -1,0 +1,135 @@
+#include "Enum/Cmd.h"
+#include "UISystem/UIManager.h"
+#include "core/GameRecord.h"
+#include "core/Waiting.h"
+#include "gamestate/Reconnect.h"
+#include "host/AccountData.h"
+#include "host/Log.h"
+#include "host/Screen.h"
+#include "host/calls.h"
+#include "login/Portal.h"
+#include "protobuf/login.pb.h"
+#include "support/Portal.h"
+
+namespace {
+constexpr char kLost[] = "UI/ui_messageBoxHyperlink", kBox[] = "UI/ui_messageBox", kWaiting[] = "UI/Waiting_connect";
+enum { kRight = 1487, kLeft = 1489 };  // of either dialog
+
+struct Session : PortalGame {
+  Session() {
+    SetAccountInfo(CreatetAnonymousAccountInfo());
+    gamestate_Start_GameLogo();
+  }
+  bool entersCity() {
+    return reaches(enGameState_MainCity) && until([] { return zgame::Screen_IsTouchEnabled(); });
+  }
+  bool tap(const char* page, int button) {
+    run(0.4);
+    return zgame::Screen_Tap(UI_GetButton(UI_GetPageLayerByName(page), button));
+  }
+  bool losesConnection() {
+    server.CutConnections();
+    return until([] { return UI_HasPageLayer(kLost); });
+  }
+};
+}  // namespace
+
+TEST(Reconnect, ThePlayerGoesOnInHisScene) {
+  Session game;
+  ASSERT_TRUE(game.entersCity());
+  ASSERT_TRUE(game.losesConnection());
+  game.forgetSent();
+  ASSERT_TRUE(game.tap(kLost, kRight));
+  EXPECT_FALSE(UI_HasPageLayer(kLost));
+  EXPECT_FALSE(UI_HasPageLayer(kWaiting));
+  EXPECT_TRUE(game.until([] { return Gamelogic_IsMsgReceiveComplete(); }));
+  EXPECT_EQ(game.count(LOGIN_REQ), 1);
+  EXPECT_FALSE(Gamelogic_GetIsQuickReconnect());
+  EXPECT_EQ(game.state(), enGameState_MainCity);
+}
+
+// The server took the request and was lost with it. When the player comes back to his dialog, no time-out of that
+// attempt logs him out of the next one.
+TEST(Reconnect, AnAttemptThatIsLostTooLeavesNothingBehind) {
+  Session game;
+  ASSERT_TRUE(game.entersCity());
+  ASSERT_TRUE(game.losesConnection());
+  game.server.mute = true;
+  game.forgetSent();
+  ASSERT_TRUE(game.tap(kLost, kRight));
+  ASSERT_TRUE(game.until([&] { return game.wasSent(LOGIN_REQ); }));
+  ASSERT_TRUE(game.losesConnection());
+  game.server.mute = false;
+  game.run(31);
+  EXPECT_FALSE(UI_HasPageLayer(kBox));
+  ASSERT_TRUE(game.tap(kLost, kRight));
+  EXPECT_TRUE(game.until([] { return Gamelogic_IsMsgReceiveComplete(); }));
+}
+
+// A server that does not answer: the player gives up before the time-out, and his next login is his own.
+TEST(Logout, TheNextLoginIsFreeOfTheLast) {
+  Session game;
+  game.server.mute = true;
+  ASSERT_TRUE(game.until([&] { return game.wasSent(LOGIN_REQ); }));
+  WaitingConnnect_Start(29, {.onTimeOut = [] { ADD_FAILURE() << "the old session's wait ends in the new one"; }});
+  game.run(20);
+  SetSelectServerID(12);
+  SetSelectUserID(777);
+  game.forgetSent();
+  Gamelogic_SwitchAccount();
+  game.server.mute = false;
+  ASSERT_TRUE(game.entersCity());
+  EXPECT_EQ(game.sent<protocol::LoginInfo>(LOGIN_REQ).userid(), 777);
+  EXPECT_EQ(game.sent<protocol::LoginInfo>(LOGIN_REQ).serverid(), 12);
+  EXPECT_EQ(game.server.sessions().size(), 1u);
+  game.run(20);
+  EXPECT_FALSE(UI_HasPageLayer(kBox));
+  EXPECT_EQ(game.state(), enGameState_MainCity);
+}
+
+TEST(Logout, TheDialogOfALostConnectionLeadsThereToo) {
+  Session game;
+  ASSERT_TRUE(game.entersCity());
+  ASSERT_TRUE(game.losesConnection());
+  ASSERT_TRUE(game.tap(kLost, kLeft));
+  EXPECT_TRUE(game.reaches(enGameState_Logo));
+  EXPECT_FALSE(UI_HasPageLayer(kLost));
+
+  ASSERT_TRUE(game.entersCity());
+  ASSERT_TRUE(game.losesConnection());
+  s_GameServerPath = {};  // nowhere to reconnect to
+  ASSERT_TRUE(game.tap(kLost, kRight));
+  EXPECT_FALSE(UI_HasPageLayer(kLost));
+  EXPECT_TRUE(game.reaches(enGameState_Logo));
+}
+
+TEST(Reconnect, IsOfferedOnlyInTheGame) {
+  for (const int state : {enGameState_Logo, enGameState_Login, enGameState_Download, enGameState_Loading}) {
+    Game game(state);
+    WaitingConnnect_Start();
+    Gamelogic_SocketClosed();
+    EXPECT_FALSE(UI_HasPageLayer(kWaiting)) << state;
+    EXPECT_FALSE(UI_HasPageLayer(kLost)) << state;
+  }
+  Game game(enGameState_GeneralBattle);
+  Gamelogic_SocketClosed();
+  EXPECT_EQ(zgame::Notes().front(), "gamestate_generalbattlestate_pause");
+  EXPECT_TRUE(UI_HasPageLayer(kLost));
+}
+
+TEST(Reconnect, ARefusedLoginIsTriedAgainTheWayItCame) {
+  Session game;
+  ASSERT_TRUE(game.entersCity());
+  game.server.portalVisits.clear();
+  game.forgetSent();
+  Gamelogic_SetIsQuickReconnect(true);
+  Gamelogic_LoginFailedNotfity("no");
+  ASSERT_TRUE(game.tap(kBox, kRight));
+  EXPECT_TRUE(game.until([&] { return game.wasSent(LOGIN_REQ); }));
+  EXPECT_EQ(game.server.portalVisits.count("auth"), 0u);
+
+  Gamelogic_SetIsQuickReconnect(false);
+  Gamelogic_LoginFailedNotfity("no");
+  ASSERT_TRUE(game.tap(kBox, kRight));
+  EXPECT_TRUE(game.wasAsked("auth"));
+}
