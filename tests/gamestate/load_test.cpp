@@ -8,6 +8,7 @@
 #include "gamestate/Load.h"
 #include "gamestate/LogoutCleanup.h"
 #include "host/AccountData.h"
+#include "host/Files.h"
 #include "host/GameLogic.h"
 #include "host/Log.h"
 #include "host/MapManager.h"
@@ -44,6 +45,20 @@ TEST(Load, TheLoginGoesOnInTheLoadingPageOfTheBaseData) {
   ASSERT_TRUE(game.reaches(enGameState_MainCity));
   EXPECT_FALSE(UI_HasPageLayer("UI/ui_Loading"));
   EXPECT_EQ(Level(), zgame::GameMapLevelType_City);
+}
+
+TEST(Load, ABrokenTableIsNamedAndTriedAgain) {
+  Loading game(enGameState_Download);
+  zgame::CZGUtils::WriteLocalFile("", "res/ItemsData.csv");
+  gamestate_Start_load_Base();
+  ASSERT_TRUE(game.until([] { return UI_HasPageLayer("UI/ui_messageBox"); }, 5));
+  game.run(2);
+  EXPECT_EQ(State(), enGameState_Loading);
+  game.expectFault("res/ItemsData.csv:1");
+  std::filesystem::remove(zgame::GetWritableDirectory() + "/res/ItemsData.csv");
+  enum { kRetry = 16 };
+  ASSERT_TRUE(zgame::Screen_Tap(UI_GetButton(UI_GetPageLayerByName("UI/ui_messageBox"), kRetry)));
+  EXPECT_TRUE(game.reaches(enGameState_Login));
 }
 
 // Nothing can be touched before the mist has opened on the city, and everything afterwards.
