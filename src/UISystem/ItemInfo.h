@@ -14,6 +14,7 @@ enum : int {
 // The item is the one whose ID the widget carries. An extra text stands before the item's own, or after it. True when a
 // large page opened: the page on which the item was tapped then closes.
 bool Util_ShowItemInfo(const Node& tapped, std::string_view extra = {}, bool extraFirst = true, int mark = 0);
+inline void Click_ShowItemInfo(const Node& tapped) { Util_ShowItemInfo(tapped); }  // for touch listeners
 // Any text, in a small window beside the widget.
 void Util_ShowItemInfoStr(const Node& beside, std::string_view text, std::string_view name = {}, int mark = 0);
 void Util_ShowTitanItemInfoStr(const Node& beside, int itemId);

@@ -73,4 +73,12 @@ ListView UI_GetCloneListView(const Node& node) { return ListView(node.clone()); 
 Text UI_GetCloneText(const Node& node) { return Text(node.clone()); }
 TextAtlas UI_GetCloneTextAtlas(const Node& node) { return TextAtlas(node.clone()); }
 
+Node UI_AddCell(ListView list, const Node& row, size_t index) {
+  constexpr size_t kCells = 4;
+  if (index % kCells == 0) list.pushBackCustomItem(UI_GetCloneLayout(row));
+  Node cell = list.getItem(list.getItemsCount() - 1).getChildByTag(static_cast<int>(index % kCells) + 1);
+  cell.setVisible(true);
+  return cell;
+}
+
 zgame::ActionTimeline UI_GetActionByTag(const Node& node, int) { return node.getTimeline(); }

@@ -14,8 +14,7 @@
 namespace {
 constexpr char kPage[] = "UI/ui_bag_usemoreboxs";
 enum { kClose = 14, kPanel = 152, kTitle = 108, kList = 1640, kRow = 601 };
-enum { kIcon = 1, kName = 3, kAmount = 4 };  // in a cell; the cells of a row have the tags 1 to 4
-constexpr size_t kCells = 4;
+enum { kIcon = 1, kName = 3, kAmount = 4 };  // in a cell
 
 struct Group {
   int id, star, level;
@@ -34,7 +33,6 @@ std::vector<Group> Groups(const google::protobuf::RepeatedPtrField<protocol::Sta
 }
 
 void ShowCell(Node cell, const Group& group) {
-  cell.setVisible(true);
   ImageView icon = UI_GetImageView(cell, kIcon);
   Util_SetConstellationIconCommon(icon, group.id, group.star, group.level);
   icon.setTouchEnabled(true);
@@ -54,11 +52,8 @@ void Util_StarAwardBoxGettedShow(const google::protobuf::RepeatedPtrField<protoc
   Layout panel = UI_GetLayout(page, kPanel);
   UI_GetText(panel, kTitle).setString(GetGameTextChar("LC_EVENT_Monopoly_GetPrize"));
 
-  ListView list = UI_GetListView(panel, kList);
+  const ListView list = UI_GetListView(panel, kList);
+  const Layout row = UI_GetLayout(page, kRow);
   const std::vector<Group> groups = Groups(constellations);
-  Layout row;
-  for (size_t i = 0; i < groups.size(); ++i) {
-    if (i % kCells == 0) list.pushBackCustomItem(row = UI_GetCloneLayout(UI_GetLayout(page, kRow)));
-    ShowCell(row.getChildByTag(static_cast<int>(i % kCells) + 1), groups[i]);
-  }
+  for (size_t i = 0; i < groups.size(); ++i) ShowCell(UI_AddCell(list, row, i), groups[i]);
 }

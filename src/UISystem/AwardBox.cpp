@@ -1,0 +1,88 @@
+#include "UISystem/AwardBox.h"
+
+#include "Enum/DataFile.h"
+#include "Halidom/Lottery.h"
+#include "UISystem/Icon.h"
+#include "UISystem/ItemInfo.h"
+#include "UISystem/UIManager.h"
+#include "core/StorePage.h"
+#include "core/Text.h"
+
+namespace {
+constexpr char kBoxPage[] = "UI/Event_chest", kOpenedPage[] = "UI/ui_bag_usemoreboxs";
+enum { kClose = 14, kPanel = 152, kTitle = 108, kList = 1640, kBackground = 88, kRow = 1402 };
+enum { kIcon = 1, kName = 3, kMark = 4 };  // in a cell
+
+void ShowInfoOnTouch(Node node, int itemId) {
+  node.setIntUserData(itemId);
+  node.setTouchEnabled(true);
+  node.addTouchEventListener(Click_ShowItemInfo);
+}
+
+void MoveDown(Node node, double distance) { node.setPositionY(node.getPositionY() - distance); }
+
+// The frame grows with its rows and stays in the middle of the screen.
+void FitToRows(Node panel, ListView list, Size row) {
+  constexpr double kLayoutHeight = 150;
+  const double height = list.getItemsCount() * row.height, more = height - kLayoutHeight;
+  list.setContentSize(row.width, height);
+  MoveDown(list, more);
+  Node background = UI_GetNode(panel, kBackground);
+  MoveDown(background, more);
+  background.setContentSize(background.getContentSize().width, kLayoutHeight + height);
+  MoveDown(panel, -more / 2);
+}
+}  // namespace
+
+const std::vector<std::string_view> g_tableEventAwardBoxName = {
+    "LC_ALLIANCE_FactionGift_Type3", "LC_ALLIANCE_FactionGift_Type4", "LC_ALLIANCE_FactionGift_Type5",
+    "LC_ALLIANCE_FactionGift_Type3", "LC_ALLIANCE_FactionGift_Type4", "LC_ALLIANCE_FactionGift_Type5",
+    "LC_ALLIANCE_FactionGift_Type3", "LC_ALLIANCE_FactionGift_Type4", "LC_ALLIANCE_FactionGift_Type5",
+    "LC_EVENT_EVENT_Monster_siege_8"};
+
+void Util_OpenAwardBox(const ItemList& items, int boxIndex) {
+  if (UI_HasPageLayer(kBoxPage)) return;
+  const Page page = UI_CreatePageLayerByFileName(kBoxPage);
+  if (!page) return;
+  UI_GetButton(page, kClose).addTouchEventListener([] { UI_ClosePageLayerByName(kBoxPage); });
+  const Node panel = UI_GetNode(page, kPanel);
+  if (boxIndex >= 1 && boxIndex <= static_cast<int>(g_tableEventAwardBoxName.size()))
+    UI_GetText(panel, kTitle).setString(GetGameTextChar(g_tableEventAwardBoxName[boxIndex - 1]));
+
+  const ListView list = UI_GetListView(panel, kList);
+  const Node row = UI_GetNode(page, kRow);
+  for (size_t i = 0; i < items.size(); ++i) {
+    const Node cell = UI_AddCell(list, row, i);
+    UI_GetNode(cell, kMark).setVisible(false);
+    const zgame::DataRow item = GetGameData(DataFileItem, items[i].id);
+    if (!item) {
+      Util_ItemIDNotFoundAndGoToStore();
+      continue;
+    }
+    ShowInfoOnTouch(cell, items[i].id);
+    Util_SetIcon(UI_GetImageView(cell, kIcon), item, items[i].count);
+  }
+  FitToRows(panel, list, row.getContentSize());
+}
+
+void Util_OpenBoxShowItem(const ItemList& items, std::string_view titleKey) {
+  if (HalidomLotteryData() || UI_HasPageLayer(kOpenedPage)) return;
+  const Page page = UI_CreatePageLayerByFileName(kOpenedPage);
+  if (!page) return;
+  UI_GetButton(page, kClose).addTouchEventListener([] {
+    UI_ClosePageLayerByName(kOpenedPage);
+    m_HalidomLotteryRewardList.clear();
+  });
+  const Node panel = UI_GetNode(page, kPanel);
+  UI_GetText(panel, kTitle).setString(GetGameTextChar(titleKey.empty() ? "LC_EVENT_Monopoly_GetPrize" : titleKey));
+
+  for (size_t i = 0; i < items.size(); ++i) {
+    const Node cell = UI_AddCell(UI_GetListView(panel, kList), UI_GetNode(page, kRow), i);
+    const zgame::DataRow item = GetGameData(DataFileItem, items[i].id);
+    if (!item) continue;
+    const ImageView icon = UI_GetImageView(cell, kIcon);
+    Util_SetIcon(icon, item, items[i].count);
+    ShowInfoOnTouch(icon, items[i].id);
+    UI_GetText(cell, kName).setString(GetGameTextChar(item.GetChar("STR_LC_T")));
+  }
+}
