@@ -20,6 +20,23 @@ enum : int {
 };
 static_assert(RES_IRON == 4 && RES_EXP == 10);
 
+// What an item is for: its INT_OpType.
+enum : int {
+  ITEM_OP_HOURGLASS = 3,  // takes time off
+  ITEM_OP_SEVEN_DAY_BOX = 77,
+  ITEM_OP_CHOICE_BOX = 92,
+  ITEM_OP_GEAR = 121,
+  ITEM_OP_CONSTELLATION = 129,
+  ITEM_OP_ICON_FRAME = 135,
+  ITEM_OP_BUBBLE_FRAME = 136,
+  ITEM_OP_WITH_VALUE = 138,  // its name and description hold INT_OpValue
+  ITEM_OP_TITAN = 140,
+  ITEM_OP_SIGNIN_BOX = 153,
+  ITEM_OP_TREASURE = 158,
+  ITEM_OP_TITAN_DRAWING = 160,
+  ITEM_OP_TREASURE_PIECE = 161,
+};
+
 // What a reward is.
 enum : int {
   REWARD_RES = 1,

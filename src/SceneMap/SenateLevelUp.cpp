@@ -2,7 +2,7 @@
 #include "Enum/GameState.h"
 #include "Enum/MainCity.h"
 #include "SceneMap/MainCity.h"
-#include "UISystem/ItemIcon.h"
+#include "UISystem/Icon.h"
 #include "UISystem/UIManager.h"
 #include "core/GameData.h"
 #include "core/Host.h"

@@ -3,6 +3,7 @@
 #include <string_view>
 
 #include "UISystem/Widgets.h"
+#include "core/Numbered.h"
 #include "host/DataManager.h"
 
 namespace protocol {
@@ -30,10 +31,24 @@ Node Util_SetIconInWidget(const Node& target, std::string_view picture, int grad
                           bool gray = false, IconMarks marks = {});
 Node Util_CreateItemIcon(const Node& target, std::string_view picture, int grade, Size size, int64_t amount = 0,
                          bool gray = false, IconMarks marks = {});
-std::string_view Util_GradeFrame(int grade);  // "" for a grade without one
+
+// The frames by grade, also behind heroes of that quality.
+inline constexpr Numbered<std::string_view, 13> s_IConGradeBG{
+    {"ui_icon_BG_Gray.png", "ui_icon_BG_Green.png", "ui_icon_BG_Blue.png", "ui_icon_BG_Purple.png",
+     "ui_icon_BG_Golden.png", "ui_icon_BG_Red.png", "ui_icon_BG_Awaken.png", "ui_icon_BG_Awaken.png",
+     "ui_icon_BG_Awaken.png", "ui_icon_BG_Awaken.png", "ui_icon_BG_Awaken.png", "ui_icon_BG_Awaken.png",
+     "ui_icon_BG_Awaken.png"}};
 
 // With a size of 0 the icon keeps its own.
 void Util_SetConstellationIcon(const Node& target, const protocol::StarEquip& constellation, Size size = {},
                                int64_t amount = 0);
 void Util_SetConstellationIconCommon(const Node& target, int id, int star, int level, int64_t amount = 0);
 void Util_SetConstellationIconByIDStarLV(const Node& target, int id, int star, int level);
+
+// What the icons and the players' portraits are copied from. The game fetches each once.
+void Util_InitItemIconWidget();
+void Util_InitConstellationWidget();
+void Util_InitHeadIconWidget();
+ImageView Util_GetItemIconWidget();
+Layout Util_GetConstellationWidget();
+Layout Util_GetHeadIconWidget();

@@ -5,7 +5,7 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
-#include "UISystem/ItemIcon.h"
+#include "UISystem/Icon.h"
 #include "UISystem/ResourceLooks.h"
 #include "UISystem/RichTexts.h"
 #include "UISystem/ShopPrice.h"

@@ -1,7 +1,7 @@
 #include "UISystem/Tips.h"
 
 #include "Enum/DataFile.h"
-#include "UISystem/ItemIcon.h"
+#include "UISystem/Icon.h"
 #include "UISystem/RichTexts.h"
 #include "UISystem/UIManager.h"
 #include "core/Number.h"

@@ -4,6 +4,7 @@
 
 #include "Enum/AccountKey.h"
 #include "Enum/DataFile.h"
+#include "Enum/Item.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Number.h"
@@ -13,8 +14,7 @@
 #include "ui/Frames.h"
 
 namespace {
-enum { kTreasure = 37 };                             // INT_SubType
-enum { kAvatarFrame = 135, kChatBubbleFrame = 136 };  // INT_OpType
+enum { kTreasure = 37 };  // INT_SubType
 
 bool IsAscii(char c) { return static_cast<unsigned char>(c) < 0x80; }
 
@@ -82,8 +82,8 @@ bool Util_IsHolyChooseBox(int itemId) {
 bool Util_HasIconFrameItem(int itemId) {
   const zgame::DataRow item = GetGameData(DataFileItem, itemId);
   switch (item.GetInt("INT_OpType")) {
-    case kAvatarFrame: return Owns(Rename_GetIconFrameList(), item.GetInt("INT_OpValue"));
-    case kChatBubbleFrame: return Owns(Chat_Window_GetBubbleFrameList(), item.GetInt("INT_OpValue"));
+    case ITEM_OP_ICON_FRAME: return Owns(Rename_GetIconFrameList(), item.GetInt("INT_OpValue"));
+    case ITEM_OP_BUBBLE_FRAME: return Owns(Chat_Window_GetBubbleFrameList(), item.GetInt("INT_OpValue"));
     default: return false;
   }
 }

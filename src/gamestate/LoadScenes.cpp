@@ -12,6 +12,7 @@
 #include "Enum/Tile.h"
 #include "SceneMap/GameLevel.h"
 #include "SceneMap/MainCity.h"
+#include "UISystem/Icon.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/UIManager.h"
 #include "chat/ChatIcons.h"
@@ -90,6 +91,7 @@ void LeaveMapToHost() {
 void LoadOtherData() {
   if (g_isNeedReloadRes) GetParticleManager().LoadParticleRes();
   GetMapManager().InitMCBuildingPostionInfo();
+  Util_InitItemIconWidget();
   CheckNightResourceAllOK();
 }
 

@@ -12,7 +12,7 @@
 #include "host/ProgManager.h"
 #include "host/ResourceDownload.h"
 #include "host/TimerManager.h"
-#include "host/Widget.h"
+#include "host/UIManager.h"
 #include "host/calls.h"
 
 namespace zgame {
@@ -75,6 +75,17 @@ void CGameLogic::LoadGameConfig() { Note(__func__); }
 void CGameLogic::SetUseProGameData(bool use) { CDataManager::GetInstance().SetUseProGameData(use); }
 
 int64_t CGameLogic::GetTimeInMilliseconds() const { return DeviceTime(); }
+
+Node CGameLogic::GetIconTemplateObj() const {
+  ImageView icon = ImageView::create();
+  icon.setAnchorPoint(0, 0);
+  icon.setContentSize(92, 92);
+  return icon;
+}
+Node CGameLogic::GetConstellationIconObj() const {
+  return CUIManger::GetInstance().CreatePageLayer("Host/constellation_icon", false);
+}
+Node CGameLogic::GetHeadIconObj() const { return CUIManger::GetInstance().CreatePageLayer("Host/head_icon", false); }
 
 void CGameLogic::SetRichtextHyperlinkTouchCallBack(const Node& richText) {
   RichText(richText).addLinkListener(Hyperlinkcmd_Callback);

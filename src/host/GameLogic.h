@@ -37,6 +37,11 @@ class CGameLogic {
   void SetDefaultLanguage(std::string code) { m_language = std::move(code); }
   const std::string& GetDefaultLanguage() const { return m_language; }
 
+  // What the common icons are copied from; each call makes a new one.
+  Node GetIconTemplateObj() const;  // an image
+  Node GetConstellationIconObj() const;
+  Node GetHeadIconObj() const;
+
   // Links in the text lead the player to what they name.
   void SetRichtextHyperlinkTouchCallBack(const Node& richText);
 

@@ -2,8 +2,9 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
+#include "Enum/Item.h"
 #include "ProgManager/Queues.h"
-#include "UISystem/ItemIcon.h"
+#include "UISystem/Icon.h"
 #include "UISystem/UIManager.h"
 #include "core/Host.h"
 #include "core/Packet.h"
@@ -18,7 +19,6 @@
 namespace {
 const char* const kPage = "UI/ui_SpeedUpList";
 enum { kTitle = 2, kTimeLeft = 3, kClose = 4, kNone = 5, kItems = 6, kItem = 7, kIcon = 8, kItemName = 9, kUse = 10 };
-constexpr int kHourglass = 3;  // INT_OpType of the items that take time off
 
 struct State {
   int m_type = 0;
@@ -35,7 +35,7 @@ void Use(int item) {
 
 void AddItem(const Page& page, int item, int64_t count) {
   const zgame::DataRow row = GetDataManager().GetGameData(DataFileItem, item);
-  if (row.GetInt("INT_OpType") != kHourglass) return;
+  if (row.GetInt("INT_OpType") != ITEM_OP_HOURGLASS) return;
   Layout line = UI_GetCloneLayout(UI_GetLayout(page, kItem));
   Util_SetIcon(UI_GetImageView(line, kIcon), row);
   UI_GetText(line, kItemName).setString(GetGameTextChar(row.GetChar("STR_LC_T")) + " x " + std::to_string(count));

@@ -4,7 +4,11 @@
 
 #include <fstream>
 
+#include "Enum/DataFile.h"
+#include "core/Number.h"
+#include "core/Text.h"
 #include "host/DataManager.h"
+#include "host/Files.h"
 
 Tables::Tables() : m_folder(std::filesystem::temp_directory_path() / ("game_tables_" + std::to_string(getpid()))) {
   std::filesystem::remove_all(m_folder);
@@ -20,6 +24,24 @@ void Tables::load(int storage, int keyType, const std::string& lines) {
   data.SetFolder(m_folder);
   data.LoadDataFile(storage, name + ".bin", keyType, -1);
   data.SetFolder("");
+}
+
+void Tables::items(const std::string& lines) {
+  std::ifstream game(zgame::GameFolder("/data/ItemsData.csv"));
+  std::istringstream given(lines);
+  std::string all, line;
+  std::getline(game, all);
+  std::getline(given, line);
+  const std::vector<std::string> columns = Split(line, ',');
+  std::string others, none;
+  for (const std::string& column : Split(all, ',')) {
+    if (TableFind(columns, column)) continue;
+    others += "," + column;
+    none += ",";
+  }
+  std::string table = line + others + "\n";
+  while (std::getline(given, line)) table += line + none + "\n";
+  load(DataFileItem, zgame::enDateKeyType_oneKey, table);
 }
 
 void Tables::texts(const std::string& lines) { load(0, zgame::enDataKeyType_text, "Key,m_szContent\n" + lines); }

@@ -10,6 +10,8 @@ class Tables {
   Tables();
   ~Tables();
   void load(int storage, int keyType, const std::string& lines);
+  // Items with the columns that the test is about; the game's other ones are empty.
+  void items(const std::string& lines);
   void texts(const std::string& lines);  // "LC_COMMON_Ok,OK\n"
 
  private:

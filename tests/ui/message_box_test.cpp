@@ -145,8 +145,7 @@ TEST(MessageBox, ThePlayerMaySwitchTheDiamondQuestionOffUntilTheGameEnds) {
 TEST(MessageBox, AnItemIsUsedOrBought) {
   Dialogs game;
   Tables tables;
-  tables.load(DataFileItem, zgame::enDateKeyType_oneKey,
-              "ID,STR_LC_T,STR_LC_D,STR_PIC,ItemID\n5,Shield,Protects,a.png,ITEM_5\n6,Torch,Burns,b.png,ITEM_6\n");
+  tables.items("ID,STR_LC_T,STR_LC_D,STR_PIC,ItemID\n5,Shield,Protects,a.png,ITEM_5\n6,Torch,Burns,b.png,ITEM_6\n");
   tables.load(DataFileShop, zgame::enDataKeyType_text,
               "ItemID,INT_ShopPrice,INT_FastBuy\nITEM_5,90,1\nITEM_5_1,100,0\nITEM_6,7,0\n");
   GetAccountData().UpdateProItemData(6, 3);
