@@ -110,12 +110,13 @@ void LeaveCityForWorldMap() {
 }
 
 void ChooseWorldMap() {
-  const int server = GetAccountData().GetCurrentViewServerID();
-  const bool topBattle = server == Util_GetTopBattleServerID();
+  // Without a battle the ID of its server is 0.
+  const auto isInView = [](int server) { return server && server == GetAccountData().GetCurrentViewServerID(); };
+  const bool topBattle = isInView(Util_GetTopBattleServerID());
   zgame::CMapManager& map = GetMapManager();
   map.SetCurrentInTopBattleWild(topBattle);
-  map.SetCurrentInSeaBattle(server == Util_GetSeaBattleServerID());
-  map.SetCurrentInDragonBattle(server == Util_GetDragonBattleServerID());
+  map.SetCurrentInSeaBattle(isInView(Util_GetSeaBattleServerID()));
+  map.SetCurrentInDragonBattle(isInView(Util_GetDragonBattleServerID()));
   zgame::CZGUtils::GetOverallMapView().SetTimeForRequestMapData(
       topBattle ? REFRESH_OVERALL_VIEW_LAND_DATA_TIME_IN_TOPBATTLE : REFRESH_OVERALL_VIEW_LAND_DATA_TIME);
 }
@@ -200,7 +201,6 @@ void ForgetPlayersPages() {
   ClearIAPInfo();
   ClearActorManagerResource();
   gamestate_Load_UIPerClear();
-  WaitingConnnect_End();  // no answer comes any more
 }
 
 void ClearScenes() {

@@ -7,6 +7,7 @@
 #include "core/Waiting.h"
 #include "gamestate/Load.h"
 #include "gamestate/LogoutCleanup.h"
+#include "gamestate/Reconnect.h"
 #include "host/AccountData.h"
 #include "host/Files.h"
 #include "host/GameLogic.h"
@@ -131,7 +132,7 @@ TEST(Load, TheWorldMapIsThatOfTheServerInView) {
   Util_SetTopBattleServerID(900);
   Util_SetSeaBattleServerID(901);
   Util_SetDragonBattleServerID(902);
-  for (const auto& [server, minutes] : {std::pair{900, 1}, {901, 60}, {902, 60}, {7, 60}}) {
+  for (const auto& [server, minutes] : {std::pair{900, 1}, {901, 60}, {902, 60}, {7, 60}, {0, 60}}) {
     GetAccountData().SetCurrentViewServerID(server);
     gamestate_Start_load_WorldMap();
     ASSERT_TRUE(game.until([] { return State() == enGameState_Loading; }));
@@ -178,7 +179,7 @@ TEST(Load, ALogoutForgetsEverythingWhateverItInterrupts) {
   gamestate_Start_load_MainCity();
   ASSERT_TRUE(game.until([] { return g_loadStep == LOADING_MAINCITY_STEP_CREATE_TEXTURE_RESOURCE; }));
   Loading_MistClose([] { gamestate_Start_load_WorldMap(); }, 0.6, 0.45);
-  gamestate_Start_logout();
+  Gamelogic_Logout();
   gamestate_Start_load_MainCity(enLoadMainCity_FromLogin);
   ASSERT_TRUE(game.reaches(enGameState_Logo));
   EXPECT_EQ(cleaned, 1);
