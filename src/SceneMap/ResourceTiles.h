@@ -1,0 +1,6 @@
+#pragma once
+#include <string>
+
+// The animation of a tile that can be gathered from (TILE_...); "" for any other. Monsters may hold it, a small one stands
+// for it in the far view, and in the sea some look different.
+std::string WorldMap_GetResShowAnimType(int tileType, bool demon, bool small, bool inWater);

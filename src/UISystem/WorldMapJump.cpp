@@ -1,0 +1,42 @@
+#include "UISystem/WorldMapJump.h"
+
+#include "UISystem/UIManager.h"
+#include "core/Host.h"
+#include "gamestate/Load.h"
+#include "gamestate/ViewServer.h"
+#include "host/AccountData.h"
+#include "host/GameLogic.h"
+#include "ui/BuildingFunc.h"
+#include "ui/Chat.h"
+#include "ui/Loading.h"
+#include "ui/MainMenuBar.h"
+
+void CommUIFunc_PlayMapFocusAnim(int tileX, int tileY) {
+  GetGameLogicManager().GetCurGameMapLevel().PlayMapClickFocusAnim(tileX, tileY, true);
+}
+
+void CommUIFunc_JumpToWorldMap(int tileX, int tileY, int serverId) {
+  Chat_Main_ForceCloseAllWindow();
+  MainMenu_ShowMainMenuBar();
+  if (serverId == 0) serverId = GetAccountData().GetLocationServerID();
+  const auto focusOnceShown = [=] {
+    Loading_SetEnterFunc(enGameState_WildMap, [=] { CommUIFunc_PlayMapFocusAnim(tileX, tileY); });
+  };
+
+  if (serverId != GetAccountData().GetCurrentViewServerID()) {
+    UI_CloseAllPageLayerByZOrder(enZorderUI);
+    Call_SwitchServerByID(serverId, enGameState_WildMap, tileX, tileY);
+    return focusOnceShown();
+  }
+  switch (GetGameLogicManager().GetCurrentStateType()) {
+    case enGameState_MainCity:
+      GetGameLogicManager().SetEnterWildMapFocusTilePos(tileX, tileY);
+      StartCloseMainCityBuildPanel();
+      Loading_MistClose([] { gamestate_Start_load_WorldMap(); }, 0.60, 0.45);
+      return focusOnceShown();
+    case enGameState_WildMap:
+      UI_CloseAllPageLayerByZOrder(enZorderUI);
+      GetGameLogicManager().GetCurGameMapLevel().SetToCamera(tileX, tileY, true);
+      return CommUIFunc_PlayMapFocusAnim(tileX, tileY);
+  }
+}

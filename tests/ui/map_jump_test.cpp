@@ -1,0 +1,67 @@
+#include "Enum/Tile.h"
+#include "UISystem/MapSprites.h"
+#include "UISystem/TypeLooks.h"
+#include "UISystem/UIManager.h"
+#include "UISystem/WorldMapJump.h"
+#include "host/Log.h"
+#include "support/City.h"
+#include "support/Tables.h"
+#include "ui/Loading.h"
+
+namespace {
+bool Focused(int x, int y) {
+  const std::string note = "PlayMapClickFocusAnim " + std::to_string(x) + " " + std::to_string(y);
+  return std::ranges::find(zgame::Notes(), note) != zgame::Notes().end();
+}
+}  // namespace
+
+TEST(MapJump, OnTheWorldMapTheCameraMoves) {
+  City game;
+  GetGameLogicManager().CreateLevelMap(zgame::GameMapLevelType_Wild);
+  GetGameLogicManager().PutInState(enGameState_WildMap);
+  UI_CreatePageLayerByFileName("UI/simple_info");
+  CommUIFunc_JumpToWorldMap(20, 30);
+  game.run(2);
+  EXPECT_FALSE(UI_HasPageLayer("UI/simple_info"));
+  EXPECT_EQ(GetGameLogicManager().GetCurGameMapLevel().GetCurCenterTilePos(), (zgame::Tile{20, 30}));
+  EXPECT_TRUE(Focused(20, 30));
+  EXPECT_EQ(GetGameLogicManager().GetCurrentStateType(), enGameState_WildMap);
+}
+
+TEST(MapJump, FromTheCityTheMapOpensOnTheTileAndThenDrawsTheEyeToIt) {
+  City game;
+  CommUIFunc_JumpToWorldMap(20, 30);
+  EXPECT_EQ(GetGameLogicManager().GetEnterWildMapFocusTilePosX(), 20);
+  EXPECT_TRUE(game.until([] { return GetGameLogicManager().GetCurrentStateType() == enGameState_Loading; }, 2));
+  EXPECT_FALSE(Focused(20, 30));
+  GetGameLogicManager().PutInState(enGameState_WildMap);
+  Loading_MistOpen(0.1, 0.1);
+  game.run(1);
+  EXPECT_TRUE(Focused(20, 30));
+}
+
+TEST(MapSprites, ResourceTilesLookOtherwiseInTheSea) {
+  Game game;
+  EXPECT_EQ(CommUIFunc_CreateSpritInstanceByResType(TILE_FARM, false).GetAnimation(), "Farm");
+  EXPECT_EQ(CommUIFunc_CreateSpritInstanceByResType(TILE_FARM, true).GetAnimation(), "Farm_water");
+  EXPECT_EQ(CommUIFunc_CreateSpritInstanceByResType(TILE_ALTAR, true).GetAnimation(), "Ancient_Altar");
+}
+
+TEST(TypeLooks, UnknownOnesLookLikeTheFirst) {
+  EXPECT_EQ(CommUIFunc_GetTitanStartIconByStarLv(12), "ui_icon_small_TitanEqu_3.png");
+  EXPECT_EQ(CommUIFunc_GetTitanStartIconByStarLv(13), "ui_icon_star.png");
+  EXPECT_EQ(CommUIFunc_GetGodIconByID(3), "icon_BelongGod_3.png");
+  EXPECT_EQ(CommUIFunc_GetGodIconByID(0), "icon_BelongGod_1.png");
+  EXPECT_EQ(CommUIFunc_GetGodIconByID(4), "icon_BelongGod_1.png");
+}
+
+TEST(TypeLooks, AMonsterLooksLikeTheFirstOfItsWarriors) {
+  Game game;
+  Tables tables;
+  tables.load(DataFileTypePVEEnemy, zgame::enDateKeyType_oneKey, "ID,WarriorList,WarriorLeader\n5,8#7,7\n6,,\n");
+  tables.load(DataFileWarriorData, zgame::enDateKeyType_oneKey, "ID,Icon\n7,leader.png\n8,first.png\n");
+  EXPECT_EQ(CommUIFunc_GetWarriorDataByCfgId(5).GetChar("Icon"), "first.png");
+  EXPECT_EQ(CommUIFunc_GetWarriorDataByCfgId(5, true).GetChar("Icon"), "leader.png");
+  EXPECT_FALSE(CommUIFunc_GetWarriorDataByCfgId(6));
+  EXPECT_FALSE(CommUIFunc_GetWarriorDataByCfgId(4));
+}
