@@ -1,8 +1,11 @@
 #include "UISystem/Attention.h"
 
+#include "Cinematic/Guide.h"
 #include "UISystem/Icon.h"
 #include "UISystem/UIManager.h"
+#include "core/Host.h"
 #include "host/Actions.h"
+#include "host/Particle.h"
 
 namespace {
 // Opens the banner, which leaves the touches to the page below, and returns the place of its icon.
@@ -22,6 +25,14 @@ ImageView ShowBanner(std::string_view text) {
 void Util_EaseBounceOut(Node node) {
   using namespace zgame;
   node.runAction(RepeatForever(Sequence({ScaleTo(0.3, 1.25), EaseBounceOut(ScaleTo(0.6, 1)), DelayTime(2)})));
+}
+
+void CommUIFunc_QuickFocusClickCtrl(Node control) {
+  if (!control || control.getChildByTag(kFocusRing) || Gamelogic_IsGuideRunning()) return;
+  zgame::Particle ring = GetParticleManager().CreateParticleEffect("UI_yindaoquan.bin");
+  ring.setPosition(control.getContentSize().width / 2, control.getContentSize().height / 2);
+  control.addChild(ring, 0, kFocusRing);
+  ring.Play();
 }
 
 void Util_BuildingComplete(std::string_view text, std::string_view icon) { ShowBanner(text).loadTexture(icon); }

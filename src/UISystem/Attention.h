@@ -7,6 +7,10 @@
 // Draws the eye to a control, until its actions are stopped.
 void Util_EaseBounceOut(zgame::Node node);
 
+// A ring on a control that can be used now. It stays until the control's owner removes the child with that tag.
+constexpr int kFocusRing = 194250;
+void CommUIFunc_QuickFocusClickCtrl(zgame::Node control);
+
 // The banner of something that has just been completed.
 void Util_BuildingComplete(std::string_view text, std::string_view icon);
 void Util_GearComplete(std::string_view text, const zgame::DataRow& gear);

@@ -5,13 +5,17 @@
 #include "Enum/MainCity.h"
 #include "UISystem/Widgets.h"
 #include "actor/FloatLayer.h"
+#include "actor/MainCityBuilding.h"
+#include "core/Number.h"
 
 using zgame::CMainCityBuilding;
 
 namespace {
-// The first building that can be finished free of cost is pointed at.
+// The first builds that can be finished free of cost are pointed at.
+constexpr BuildingLevel FREE_FINISH_FOCUS_BUILDINFO[] = {{MainCity_Type_Barracks, 1}};
+
 void CommUIFunc_SetFocusToFloatButton(const CMainCityBuilding& building, const Node& panel) {
-  if (building.GetBuildType() != MainCity_Type_Barracks || building.GetBuildLevel() != 1) return;
+  if (!TableFind(FREE_FINISH_FOCUS_BUILDINFO, BuildingLevel{building.GetBuildType(), building.GetBuildLevel()})) return;
   if (!Gamelogic_IsGuideRunning()) Cinematic_Guide_FocusControl(panel, {.onControl = true, .focusType = 3});
 }
 }  // namespace

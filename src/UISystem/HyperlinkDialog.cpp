@@ -12,6 +12,7 @@ enum : int {
   kRight = 1487,
   kRightCaption = 1488,
   kLinkText = 1,
+  kUnderline = 107,
   kLink = 126,
 };
 }
@@ -26,6 +27,9 @@ void CommUIFunc_CreateHyperLinkMessageBox(const std::string& title, const std::s
   UI_GetButton(buttons, kLeft).addTouchEventListener(left.operation);
   UI_GetText(buttons, kRightCaption).setString(right.caption);
   UI_GetButton(buttons, kRight).addTouchEventListener(right.operation);
-  UI_GetText(page, kLinkText).setString(link.caption);
-  UI_GetButton(page, kLink).addTouchEventListener(link.operation);
+  Text linkText = UI_Find<Text>(page, kLinkText);
+  Button linkButton = UI_Find<Button>(page, kLink);
+  if (!linkText || !linkButton || !UI_Find(page, kUnderline)) return;  // a layout without the link
+  linkText.setString(link.caption);
+  linkButton.addTouchEventListener(link.operation);
 }

@@ -97,6 +97,7 @@ bool UI_IsCurPageLayerByName(std::string_view page) { return GetUIManager().IsCu
 bool UI_HasPageLayer(std::string_view page) { return GetUIManager().HasPageLayer(page); }
 bool UI_HasPageVisiableByZOrder(int zorder) { return GetUIManager().IsPageVisiableByZorder(zorder); }
 
+void CommUIFunc_SetPageDisplayByName(std::string_view page, bool shown) { UI_GetPageLayerByName(page).setVisible(shown); }
 void UI_RefreshCurPageLayer() { GetUIManager().RefreshCurPageLayer(); }
 void UI_RefreshAllPageLayer() { GetUIManager().RefreshAllPageLayer(); }
 void UI_RefreshPageLayerByName(std::string_view page) { GetUIManager().RefreshPageLayerByName(page); }

@@ -18,6 +18,7 @@ bool UI_IsCurPageLayerByName(std::string_view page);
 bool UI_HasPageLayer(std::string_view page);
 bool UI_HasPageVisiableByZOrder(int zorder);
 
+void CommUIFunc_SetPageDisplayByName(std::string_view page, bool shown);  // an open one
 void UI_RefreshCurPageLayer();
 void UI_RefreshAllPageLayer();
 void UI_RefreshPageLayerByName(std::string_view page);

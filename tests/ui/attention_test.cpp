@@ -1,0 +1,49 @@
+#include "UISystem/Attention.h"
+
+#include "UISystem/BuildingFloat.h"
+#include "UISystem/HyperlinkDialog.h"
+#include "UISystem/UIManager.h"
+#include "actor/FloatLayer.h"
+#include "core/Number.h"
+#include "core/Waiting.h"
+#include "host/Log.h"
+#include "host/Screen.h"
+#include "support/City.h"
+
+TEST(LinkDialog, EachChoiceRunsAndNothingWaitsBehindIt) {
+  Game game;
+  std::string chosen;
+  const auto choice = [&](const char* name) { return DialogChoice{name, [&chosen, name] { chosen += name; }}; };
+  CommUIFunc_CreateHyperLinkMessageBox("title", "text", choice("left "), choice("right "), choice("link "));
+  WaitingConnnect_Start();
+  EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect"));
+  const Page page = UI_GetPageLayerByName("UI/ui_messageBoxHyperlink");
+  for (int button : {1489, 1487, 126}) EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(page, button)));
+  EXPECT_EQ(chosen, "left right link ");
+
+  UI_ClosePageLayerByName("UI/ui_messageBoxHyperlink");
+  WaitingConnnect_Start();
+  EXPECT_TRUE(UI_HasPageLayer("UI/Waiting_connect"));
+}
+
+TEST(Attention, AControlGetsOneRing) {
+  Game game;
+  Button control = Button::create();
+  CommUIFunc_QuickFocusClickCtrl(control);
+  CommUIFunc_QuickFocusClickCtrl(control);
+  EXPECT_EQ(control.getChildrenCount(), 1);
+}
+
+TEST(BuildingFloat, TheFreeFinishComesFirstAndIsPointedAtOnTheFirstBarracks) {
+  for (int level : {1, 2}) {
+    City city({{MainCity_Type_Barracks, level}});
+    zgame::CMainCityBuilding barracks = city.at(MainCity_Type_Barracks);
+    const Node layer = FloatLayer_Get(barracks).node;
+    barracks.SetTopFloatState(enMainCityTopFloatFinish, true);
+    barracks.SetTopFloatState(enMainCityTopFloatAllianceHelp, true);
+    CommUIFunc_RefreshMainCityBuildingTopFloatDisplay(barracks);
+    EXPECT_TRUE(UI_GetNode(layer, kFinishPanel).isVisible());
+    EXPECT_FALSE(UI_GetNode(layer, kHelpPanel).isVisible());
+    EXPECT_EQ(TableFind(zgame::Notes(), "Cinematic_Guide_FocusControl 138"), level == 1);
+  }
+}
