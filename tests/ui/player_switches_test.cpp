@@ -1,16 +1,19 @@
 #include "Enum/AccountKey.h"
 #include "Enum/City.h"
+#include "Enum/DataFile.h"
 #include "UISystem/Attention.h"
 #include "UISystem/Curve.h"
 #include "UISystem/Description.h"
 #include "UISystem/PlayerSwitches.h"
 #include "UISystem/UIManager.h"
 #include "core/AccountData.h"
+#include "core/GameData.h"
 #include "core/Host.h"
 #include "host/AccountData.h"
 #include "host/GameLogic.h"
 #include "host/Screen.h"
 #include "support/Game.h"
+#include "support/Tables.h"
 
 TEST(PlayerSwitches, OptionsShareASetOfBitsWithTheMapMenu) {
   Game game;
@@ -60,7 +63,13 @@ TEST(Attention, TheBannerOfWhatIsCompleteLeavesThePageBelowUsableAndCloses) {
   Game game;
   Util_ShowDescription("Rules", "text");
   const Button below = UI_GetButton(UI_GetPageLayerByName("UI/simple_info"), 258);
+  Tables tables;
+  tables.load(DataFileEquipBase, zgame::enDateKeyType_oneKey, "ID,Icon,Quality\n1,sword.png,3\n");
+  Util_GearComplete("Forged", GetGameData(DataFileEquipBase, 1));
+  const ImageView icon = UI_GetImageView(UI_GetPageLayerByName("UI/Building_complete"), 3);
+  EXPECT_EQ(icon.getChildrenCount(), 1);
   Util_BuildingComplete("Finished", "icon.png");
+  EXPECT_EQ(icon.getChildrenCount(), 0) << "the gear still covers it";
   EXPECT_EQ(zgame::Screen_Hit(below), below);
   game.run(1.4);
   EXPECT_TRUE(UI_HasPageLayer("UI/Building_complete"));
