@@ -1,12 +1,14 @@
 #include "Halidom/Lottery.h"
 
 #include "core/Number.h"
+#include "gamestate/DeviceEvents.h"
 #include "host/Log.h"
 #include "protobuf/titan3.pb.h"
 
 Held<protocol::HalidomRaffleInfo> m_lotteryData;
 std::vector<ItemList> m_HalidomLotteryRewardList;
 std::vector<int> m_TableHalidomItems, m_TableHalidomPriceItems;
+bool m_firstRaffle = false;
 
 bool HalidomLotteryData() {
   if (m_TableHalidomItems.empty() || m_TableHalidomPriceItems.empty()) return false;
@@ -24,4 +26,6 @@ void HalidomLottery_Load() {
   m_HalidomLotteryRewardList.clear();
   m_TableHalidomItems.clear();
   m_TableHalidomPriceItems.clear();
+  m_firstRaffle = false;
+  OnClosedByBackKey("UI/Ui_Halidom_Lottery", [] { m_firstRaffle = false; });
 }

@@ -18,6 +18,7 @@ extern std::vector<int> m_TableHalidomItems, m_TableHalidomPriceItems;  // whole
 bool HalidomLotteryData();  // true: a special box gave one of these, and the raffle shows it itself
 
 // For the raffle's page, while it is open.
+extern bool m_firstRaffle;  // the next raffle that arrives repaints it; false: opens it
 enum { Halidom_BoxIdle = 1, Halidom_BoxOpens };
 void Halidom_LotteryBoxState(int state, const ItemList& won = {});
 void Halidom_LotteryRefreshMainPage(int eventType);

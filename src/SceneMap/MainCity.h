@@ -32,3 +32,4 @@ bool maincity_GetCurrentInNight();
 
 // "UI/levelup_notice": what the senate's new level brings.
 void maincity_openSenateUpgradePage();
+void SenateLevelUp_Load();

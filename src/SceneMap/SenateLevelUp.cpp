@@ -1,14 +1,17 @@
+#include "Cinematic/Guide.h"
 #include "Enum/DataFile.h"
 #include "Enum/GameState.h"
 #include "Enum/MainCity.h"
 #include "SceneMap/MainCity.h"
 #include "UISystem/Icon.h"
 #include "UISystem/UIManager.h"
+#include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Number.h"
 #include "core/Session.h"
 #include "core/Text.h"
+#include "gamestate/DeviceEvents.h"
 #include "host/DataManager.h"
 #include "host/GameLogic.h"
 #include "host/Log.h"
@@ -16,6 +19,7 @@
 #include "host/ZGUtils.h"
 #include "ui/Harvest.h"
 #include "ui/MainMenuBar.h"
+#include "ui/Union.h"
 
 namespace {
 const char* const kPage = "UI/levelup_notice";
@@ -91,4 +95,11 @@ void maincity_openSenateUpgradePage() {
   ShowRewards(page, row.GetChar("Item"));
   ShowFeature(page, row.GetChar("EVENT_Info"));
   if (gameState == enGameState_MainCity) ShowUnlockedBuilding(level);
+}
+
+void SenateLevelUp_Load() {
+  OnClosedByBackKey(kPage, [] {
+    const bool invited = g_inviteUserInfo && GetSenateBuildLevel() == g_inviteUserLevel;
+    if (!Gamelogic_InitGuide() && invited) Union_InviteUse_Open();
+  });
 }

@@ -8,8 +8,8 @@
 #include "core/Host.h"
 #include "core/Packet.h"
 #include "core/Text.h"
+#include "gamestate/Gamelogic.h"
 #include "host/Actions.h"
-#include "host/GameLogic.h"
 #include "host/Kept.h"
 #include "host/Particle.h"
 #include "host/ZGUtils.h"
@@ -105,8 +105,7 @@ void RunHorseLigth_Add(std::string text, int style) {
 
 void RunHorseLigth_Update() {
   if (g_runHorseLight_List.empty() || UI_HasPageLayer(kPage)) return;
-  const int at = GetGameLogicManager().GetCurrentStateType();
-  if (at != enGameState_MainCity && at != enGameState_WildMap) return;
+  if (!GameLogic_IsEnterGame()) return;
   const Notice notice = std::move(g_runHorseLight_List.front());
   g_runHorseLight_List.pop_front();
   RunHorseLigth_Show(notice);

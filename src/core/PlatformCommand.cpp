@@ -1,7 +1,13 @@
 #include "core/PlatformCommand.h"
 
 #include "host/Cjson.h"
+#include "host/Kept.h"
 #include "host/Platform.h"
+#include "host/calls.h"
+
+namespace {
+Kept<std::map<std::string, void (*)(const zgame::Cjson&), std::less<>>> takers;
+}
 
 void SendPlatformCommand(std::string_view command, const std::vector<std::pair<std::string, TextValue>>& fields) {
   zgame::Cjson json = zgame::Cjson::Create();
@@ -11,3 +17,13 @@ void SendPlatformCommand(std::string_view command, const std::vector<std::pair<s
 }
 
 zgame::Cjson PlatformFacts() { return zgame::Cjson::Create(zgame::getJsonInfoFromPlatForm()); }
+
+void OnPlatformCommand(std::string_view command, void (*take)(const zgame::Cjson&)) {
+  (*takers)[std::string(command)] = take;
+}
+
+void Gamelogic_dealCmdInMainThread(const std::string& text) {
+  const zgame::Cjson command = zgame::Cjson::Create(text);
+  const auto taker = takers->find(command.GetValueStr("cmd"));
+  if (taker != takers->end()) taker->second(command);
+}

@@ -120,3 +120,8 @@ void Util_HelpshiftKeepCount() {
   Util_HelpshiftUpdateNewMessageCount();
   if (!*refresh) refresh = AddSchedule(Util_HelpshiftUpdateNewMessageCount, kRefreshSeconds);
 }
+
+void SupportDesk_Load() {
+  OnPlatformCommand("HelpshiftMessageCount",
+                    [](const zgame::Cjson& command) { Util_HelpshiftMessageCount(command.GetValueStr("count")); });
+}

@@ -3,6 +3,7 @@
 #include "core/StorePage.h"
 #include "core/Text.h"
 #include "gamestate/Channel.h"
+#include "gamestate/DeviceEvents.h"
 #include "gamestate/Download.h"
 #include "gamestate/DownloadState.h"
 #include "gamestate/Logo.h"

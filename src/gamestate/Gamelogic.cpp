@@ -15,6 +15,7 @@
 #include "core/PlatformCommand.h"
 #include "core/Session.h"
 #include "core/Time.h"
+#include "core/UserRecords.h"
 #include "event/KickBall.h"
 #include "gamestate/Load.h"
 #include "gamestate/Logo.h"
@@ -106,6 +107,13 @@ void GameLogic_SendIPToServer() {
   state.m_addressReported = true;
 }
 }  // namespace
+
+bool GameLogic_IsEnterGame() {
+  const int scene = GetGameLogicManager().GetCurrentStateType();
+  return scene == enGameState_MainCity || scene == enGameState_WildMap;
+}
+
+void GameLogic_Network_Flow(int command, int) { GameCmdRecord_AddCmdCnt(command); }
 
 void Gamelogic_MainCityNoTouchTime(double milliseconds) { state.m_idleMilliseconds = milliseconds; }
 

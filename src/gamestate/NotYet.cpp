@@ -36,8 +36,6 @@ LATER bool SwitchTheDayNightSenseOfSightClearWild() { return false; }
 LATER void SwitchTheDayNightSenseOfSightLoadWild(bool) {}
 LATER void SetFirstLoadDayNightResWild(bool) {}
 
-RESOURCE(Gamelogic_QuitGameOnAnnoucement)
-
 RESOURCE(gamestate_beginmapstate_Enter)
 RESOURCE(gamestate_beginmapstate_Leave)
 RESOURCE(gamestate_generalbattlestate_Enter)

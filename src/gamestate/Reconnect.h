@@ -12,8 +12,6 @@ void Gamelogic_LoginWhenConnected();  // every frame: a quick reconnect goes on 
 void Gamelogic_OfferReconnect();  // the dialog of a lost connection: log out, reconnect, or try another way
 void Gamelogic_LoginFailedNotfity(const std::string& text);
 
-void Gamelogic_QuitGameOnAnnoucement();  // asks whether to end the game
-
 bool Gamelogic_GetIsQuickReconnect();
 void Gamelogic_SetIsQuickReconnect(bool quick);
 void Gamelogic_SetTryReconnect(bool tries);  // whether it waits for the socket

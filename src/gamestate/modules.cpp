@@ -2,6 +2,7 @@
 
 #include "Cinematic/Focus.h"
 #include "Fight/FightFunction.h"
+#include "Halidom/Halidom.h"
 #include "Halidom/Lottery.h"
 #include "ProgManager/Marches.h"
 #include "SceneMap/AllianceHelp.h"
@@ -12,21 +13,27 @@
 #include "UISystem/Marquee.h"
 #include "UISystem/MessageBox.h"
 #include "actor/MainCityBuilding.h"
+#include "chat/ShareLimit.h"
 #include "core/AccountData.h"
+#include "core/SupportDesk.h"
 #include "core/UserRecords.h"
 #include "core/Waiting.h"
+#include "event/Barbarian.h"
 #include "event/Flower.h"
 #include "event/KickBall.h"
 #include "event/Knife.h"
+#include "event/LuckyCat.h"
 #include "event/Reinforce.h"
 #include "gamestate/Download.h"
 #include "gamestate/Gamelogic.h"
 #include "gamestate/Load.h"
 #include "gamestate/Logo.h"
+#include "gamestate/ProtectNotice.h"
 #include "gamestate/Reconnect.h"
 #include "gamestate/SecondWave.h"
 #include "gamesystem/BulletText.h"
 #include "gamesystem/ObjCache.h"
+#include "hero/HeroHall.h"
 #include "host/Kept.h"
 #include "host/Log.h"
 #include "login/AccountCentre.h"
@@ -34,6 +41,7 @@
 #include "login/Connection.h"
 #include "login/FirstWave.h"
 #include "login/Notices.h"
+#include "login/PlatformLogin.h"
 #include "login/Portal.h"
 #include "login/RoleDeletion.h"
 #include "login/RoleList.h"
@@ -75,9 +83,12 @@ const Module kModules[] = {
     {"Waiting", Waiting_Load, Again},
     {"Gamelogic", Gamelogic_Load, Again},
     {"Reconnect", Reconnect_Load, Again},
+    {"ProtectNotice", ProtectNotice_Load, Again},
+    {"ShareLimit", ShareLimit_Load, Again},
     {"AccountData", AccountData_Load, Again},
     {"MessageBox", MessageBox_Load, Again},
     {"Marquee", Marquee_Load, Again},
+    {"SupportDesk", SupportDesk_Load, Again},
     {"Portal", Portal_Load, Again},
     {"Connection", Connection_Load, Again},
     {"UserInfo", UserInfo_Load, Again},
@@ -86,6 +97,7 @@ const Module kModules[] = {
     {"Notices", Notices_Load, Again},
     {"RoleList", RoleList_Load, Again},
     {"AccountCentre", AccountCentre_Load, Again},
+    {"PlatformLogin", PlatformLogin_Load, Again},
     {"RoleDeletion", RoleDeletion_Load, Again},
     {"StoreMove", StoreMove_Load, Again},
     {"Logo", Logo_Load, Again},
@@ -116,6 +128,7 @@ const Module kModules[] = {
     {"FightFunction", FightFunction_Load, Again},
     {"GameLevel", GameLevel_Load, Again},
     {"maincity", maincity_Load, Again},
+    {"SenateLevelUp", SenateLevelUp_Load, Again},
     {"AllianceHelp", AllianceHelp_Load, Again},
     {"MainCityBuilding", MainCityBuilding_Load, Again},
     {"Focus", Focus_Load, Again},
@@ -125,6 +138,10 @@ const Module kModules[] = {
     {"Reinforce", Reinforce_Load, Again},
     {"KickBall", KickBall_Load, Again},
     {"CitySkin", CitySkin_Load, Again},
+    {"Barbarian", Barbarian_Load, Again},
+    {"LuckyCat", LuckyCat_Load, Again},
+    {"HeroHall", HeroHall_Load, Again},
+    {"Halidom", Halidom_Load, Again},
     {"HalidomLottery", HalidomLottery_Load, Again},
     {"SecondWave", SecondWave_Load, Again},
     {"CommMsg_Connection", CommMsg_Connection_Load, Again},

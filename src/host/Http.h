@@ -1,6 +1,7 @@
 #pragma once
 #include <functional>
 #include <string>
+#include <string_view>
 
 namespace zgame {
 
@@ -15,6 +16,7 @@ using HttpHandler = std::function<void(const HttpAnswer&)>;
 // The result names the request for Http_Abort; 0 when none can be made, and then the handler never runs.
 int Http_Get(const std::string& address, HttpHandler onAnswer, double timeOutSeconds = 60);
 int Http_Post(const std::string& address, const std::string& json, HttpHandler onAnswer, double timeOutSeconds = 60);
+std::string Http_Encode(std::string_view value);  // for use in the query of an address
 void Http_Abort(int request);  // ignores a request that has ended
 void Http_Poll();
 

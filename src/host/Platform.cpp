@@ -23,6 +23,7 @@ Cjson FirstFacts() {
 struct Device {
   Cjson m_facts = FirstFacts();
   std::vector<std::string> m_sent, m_opened, m_answers;
+  bool m_ended = false;
 };
 Kept<Device>& State() {
   static Kept<Device> device;
@@ -51,6 +52,9 @@ void openURL(const std::string& address) {
   Log("Opened " + address.substr(0, address.find('?')));  // what follows may hold a payment token
   State()->m_opened.push_back(address);
 }
+
+void EndApplication() { State()->m_ended = true; }
+bool HasApplicationEnded() { return State()->m_ended; }
 
 void Platform_SetFact(std::string_view key, std::string_view value) {
   if (!State()->m_facts) State()->m_facts = Cjson::Create();

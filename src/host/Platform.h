@@ -10,6 +10,7 @@ namespace zgame {
 void sendJsonCmdToPlatForm(const std::string& json);
 std::string getJsonInfoFromPlatForm();  // the device facts, a JSON object; "" when the device gives none
 void openURL(const std::string& address);
+void EndApplication();  // after this frame
 
 // The device's side, played by tests and by the terminal.
 void Platform_SetFact(std::string_view key, std::string_view value);
@@ -18,5 +19,6 @@ void Platform_Answer(const std::string& json);  // reaches Gamelogic_dealCmdInMa
 const std::vector<std::string>& SentPlatformCommands();
 const std::vector<std::string>& OpenedAddresses();
 void Platform_Poll();
+bool HasApplicationEnded();
 
 }  // namespace zgame

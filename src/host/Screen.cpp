@@ -49,6 +49,15 @@ std::vector<Node> MetAt(Point point) {
   if (IsMapShown()) Meet(*State().m_map.widget(), point, met);
   return met;
 }
+// By a question, the waiting indicator, a guide.
+bool IsCovered(const Page& page) {
+  const std::vector<Page> pages = CUIManger::GetInstance().GetPages();
+  std::vector<Node> met;
+  for (auto above = pages.rbegin(); above != pages.rend() && *above != page; ++above) {
+    if (IsPageShown(*above) && Meet(*above->widget(), {kVisible.width / 2, kVisible.height / 2}, met)) return true;
+  }
+  return false;
+}
 bool Holds(const std::vector<Node>& met, const Node& node) {
   return std::find(met.begin(), met.end(), node) != met.end();
 }
@@ -246,6 +255,20 @@ bool Node::isShown() const {
   if (const Node parent = getParent()) return parent.isShown();
   if (*this == State().m_map) return IsMapShown();
   return IsPageShown(Page(*this));
+}
+
+void Screen_ReleaseKey(int key) {
+  if (!State().m_touches) return;
+  CUIManger& manager = CUIManger::GetInstance();
+  const int scene = CGameLogic::GetInstance().GetCurrentStateType();
+  const Page page = manager.GetCurPageLayer();
+  const bool closes = key == Key_Back && (scene == enGameState_MainCity || scene == enGameState_WildMap) && page &&
+                      !ReadExtras(page).m_except && !page.hasSubFlag(EUIWidgetFlag_NotCloseAnyWay);
+  if (!closes) return Gamelogic_keyKeyBoardReleaseCallBack(key);
+  if (IsCovered(page)) return;
+  const std::string name = page.getName();
+  manager.CloseCurPageLayer();
+  Gamelogic_closePageByBackKey(name);
 }
 
 Point Node::getTouchBeganPosition() const { return State().m_down; }

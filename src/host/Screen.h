@@ -23,6 +23,11 @@ bool Screen_TapLink(const Node& richText, std::string_view shown);  // the link 
 // What a touch at the widget's place would reach.
 Node Screen_Hit(const Node& widget);
 
+// A key of the device. In the city and on the world map the back key closes the top page, unless something covers it.
+// The game hears of the key when there is no page to close, and of all others.
+enum : int { Key_Back = 6, Key_R = 'R' };
+void Screen_ReleaseKey(int key);
+
 // The switches of the touch dispatcher: all touches, single ones, several at once.
 void Screen_SetTouchEnabled(bool enabled);
 bool Screen_IsTouchEnabled();

@@ -60,7 +60,9 @@ void Gamelogic_SocketClosed();
 void Login_SocketConnectFailed();
 void GameLogic_Network_Flow(int command, int length);
 void Gamelogic_dealCmdInMainThread(const std::string& json);
-void Gamelogic_keyKeyBoardReleaseCallBack(int key);  // a released key that no page took
+void Gamelogic_keyKeyBoardReleaseCallBack(int key);             // a released key that no page took
+void Gamelogic_closePageByBackKey(const std::string& page);  // the back key has closed it
+void Gamelogic_ResumeCallBack();                             // the game is in the foreground again
 
 // Pages and touches
 void UI_PlayOpenAction(const zgame::Page& page, int openAction, double seconds, double delay, const Action& end);

@@ -2,14 +2,11 @@
 #include <string>
 
 #include "UISystem/Icon.h"
-#include "core/UserRecords.h"
 #include "gamestate/ViewServer.h"
 #include "host/Log.h"
-#include "host/calls.h"
 
 #define LATER __attribute__((weak))
 
-LATER void GameLogic_Network_Flow(int command, int) { GameCmdRecord_AddCmdCnt(command); }
 LATER void Util_SetIcon(const Node& target, const zgame::DataRow& item, int64_t, bool) {
   ImageView(target).loadTexture(item.GetChar("STR_PIC"));
 }

@@ -3,6 +3,7 @@
 #include "Enum/GameState.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/UIManager.h"
+#include "core/Edition.h"
 #include "core/GameRecord.h"
 #include "core/Host.h"
 #include "core/PlatformCommand.h"
@@ -112,6 +113,18 @@ void OnBindReply(const PlatformAccount& account, int64_t guest, const std::strin
   SaveGameRecord();
   UI_ClosePageLayerByName("UI/bindAcc");
 }
+
+void OnSignInAnswer(const Cjson& answer) {
+  WaitingConnnect_End();
+  if (answer.GetValueInt("result") != 0) return g_isLinkAcc ? Login_LinkAcc() : Login_CallBack();
+  if (!g_isLinkAcc) {
+    gamestate_LogoShowBtn();
+    Login_ChannelMainSelect();
+  }
+  MessageBox_CreateOneWithType(MSG_SEP_TYPE_HELPSHIFT,
+                               GetGameTextChar(Util_IsXsolla() ? "LC_COMMON_Link_failed_VK" : "LC_COMMON_Link_failed"),
+                               GetGameTextChar("LC_COMMON_splash_hint_1_title"), GetGameTextChar("LC_COMMON_Ok"));
+}
 }  // namespace
 
 Kept<bool> g_isLinkAcc(false);
@@ -170,3 +183,5 @@ void Login_LinkAcc() {
 }
 
 std::string Login_GetThirdName() { return PlatformFacts().GetValueStr("userName"); }
+
+void PlatformLogin_Load() { OnPlatformCommand("loginCB", OnSignInAnswer); }

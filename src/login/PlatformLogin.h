@@ -23,3 +23,5 @@ void Login_CallBack();
 void Login_LinkAcc();
 
 std::string Login_GetThirdName();  // of the platform's account; "" for none
+
+void PlatformLogin_Load();

@@ -11,6 +11,7 @@
 #include "core/GameRecord.h"
 #include "core/Host.h"
 #include "core/Packet.h"
+#include "core/PlatformCommand.h"
 #include "core/Session.h"
 #include "core/Text.h"
 #include "core/Waiting.h"
@@ -225,4 +226,10 @@ void Amazon_GetOut_RequestTransformCode() {
   zgame::Http_Post(m_curUseHttpData->httpUrl + "UserGenerateTransferCode", request.toString(), OnCode);
 }
 
-void StoreMove_Load() { HANDLE(AWS_TRANSFER_AWARD_ACK, Amazon_GetOut_OnAwardSuccAck); }
+void StoreMove_Load() {
+  HANDLE(AWS_TRANSFER_AWARD_ACK, Amazon_GetOut_OnAwardSuccAck);
+  OnPlatformCommand("RefreshThirdUserNameBack", [](const zgame::Cjson&) {
+    Amazon_GetOut_RefreshThirdUserName();
+    WaitingConnnect_End();
+  });
+}

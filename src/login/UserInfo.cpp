@@ -5,14 +5,19 @@
 #include "Enum/Item.h"
 #include "UISystem/MainMenuBarRes.h"
 #include "UISystem/PlayerSwitches.h"
+#include "UISystem/UIManager.h"
 #include "actor/MainCityBuilding.h"
+#include "chat/ChatIcons.h"
 #include "core/AccountData.h"
 #include "core/GameRecord.h"
 #include "core/Host.h"
+#include "core/PlatformCommand.h"
 #include "core/Session.h"
 #include "core/Text.h"
+#include "core/Time.h"
 #include "gamestate/Reconnect.h"
 #include "host/AccountData.h"
+#include "host/Cjson.h"
 #include "host/Log.h"
 #include "host/MapManager.h"
 #include "protobuf/common.pb.h"
@@ -25,6 +30,7 @@
 namespace {
 constexpr int kSmallMap = 512, kBigMap = 1024;
 constexpr int kDragonBattleServer = 1000;
+enum { kPicturePanel = 647, kPictureComes = 10086 };
 
 Held<protocol::UserInfo> myInfo;
 
@@ -118,10 +124,26 @@ void SetBattleServers(const protocol::UserInfo& user) {
   account.SetTopBattleTempleID(user.topbattletempleid());
   Util_SetTopBattleFightTempleID(user.topbattlefighttempleid());
 }
+
+// The platform has the picture of the player's social account.
+void TakePicture(const zgame::Cjson& command) {
+  const std::string address = command.GetValueStr("url");
+  if (address.empty()) return;
+  if (address == g_FBiconurl) {
+    g_UrlOntheWay = false;
+    if (const Page page = UI_GetPageLayerByName("UI/UI_ChgHeadIcon"))
+      UI_GetImageView(UI_GetLayout(page, kPicturePanel), kPictureComes).setVisible(false);
+    return;
+  }
+  g_FBiconurl = address;
+  g_FBiconurlWithTS = address + "|" + std::to_string(GetCurrServerTime());
+  Chat_Helper_GetIcon(GetAccountData().GetPlayerUserID(), g_FBiconurlWithTS);
+}
 }  // namespace
 
 Held<protocol::SimpleAlliance> g_SimpleAllianceInfo;
 std::string g_FBiconurl, g_FBiconurlWithTS;
+bool g_UrlOntheWay = false;
 int g_WildMapWidth = kSmallMap, g_WildMapHeight = kSmallMap;
 
 void SetUsetInfo(Held<protocol::UserInfo> info, bool login) {
@@ -170,5 +192,7 @@ void UserInfo_Load() {
   g_SimpleAllianceInfo = {};
   g_FBiconurl.clear();
   g_FBiconurlWithTS.clear();
+  g_UrlOntheWay = false;
+  for (const char* platform : {"fbPicUrl", "gpPicUrl", "twitterPicUrl", "vkPicUrl"}) OnPlatformCommand(platform, TakePicture);
   g_WildMapWidth = g_WildMapHeight = kSmallMap;
 }

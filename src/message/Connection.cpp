@@ -1,19 +1,17 @@
 #include "Cinematic/CityLife.h"
 #include "Enum/Cmd.h"
-#include "Enum/GameState.h"
 #include "Enum/Login.h"
 #include "Titan/Titan.h"
 #include "UISystem/MessageBox.h"
-#include "core/Host.h"
 #include "core/Packet.h"
 #include "core/StorePacks.h"
 #include "core/Text.h"
 #include "core/UserRecords.h"
 #include "core/Waiting.h"
+#include "gamestate/Gamelogic.h"
 #include "gamestate/Reconnect.h"
 #include "gamestate/SecondWave.h"
 #include "host/Clock.h"
-#include "host/GameLogic.h"
 #include "login/Protocol.h"
 #include "message/CommMsg.h"
 #include "protobuf/account2.pb.h"
@@ -22,8 +20,7 @@
 void CommMsg_OnTimeNtf(const protocol::TimeNtfInfo& time) {
   Util_DebugShowCurProtocolName(__func__);
   zgame::SetServerTime(time.t());
-  const int state = GetGameLogicManager().GetCurrentStateType();
-  if (state == enGameState_MainCity || state == enGameState_WildMap) PopReceipt();
+  if (GameLogic_IsEnterGame()) PopReceipt();
   GameCmdRecord_SetTimeSetted(true);
 }
 

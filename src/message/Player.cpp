@@ -151,7 +151,12 @@ void CommMsg_OnEventDungeonListNtf(Held<protocol::EventDungeonList> dungeons) {
 }
 void CommMsg_OnWAR_SUPPLY_NTF() { AccountData_SetShowBattleFailedAward(true); }
 
+void Gamelogic_SyncUserMiscBits(const protocol::SingleInt64& bits) {
+  if (bits.has_id()) GetAccountData().SetInt64Param(Account::MISC_BITS, bits.id());
+}
+
 void CommMsg_Player_Load() {
+  HANDLE(SYNC_USER_MISC_BITS, Gamelogic_SyncUserMiscBits);
   HANDLE(USER_INFO_NTF, CommMsg_OnUserInfoNtf);
   HANDLE(SYNC_MISC, CommMsg_OnSyncMiscInfo);
   HANDLE(SYNC_USER_MISC, CommMsg_OnChgUserMiscNtf);

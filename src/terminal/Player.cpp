@@ -1,7 +1,6 @@
 #include "terminal/Player.h"
 
 #include "host/Screen.h"
-#include "host/calls.h"
 #include "terminal/Screen.h"
 
 namespace terminal {
@@ -9,8 +8,6 @@ namespace {
 constexpr double kPatience = 60;  // seconds of play until a page or a text is overdue
 
 constexpr double kOpening = 1;    // until a page that has just opened takes touches
-
-constexpr int kBackKey = 6;
 
 std::pair<std::string, std::string> FirstWord(const std::string& line) {
   const size_t space = line.find(' ');
@@ -34,7 +31,7 @@ Outcome Player::Do(const std::string& line, double seconds) {
   if (word == "quit") return {.quit = true};
   if (word == "wait") return Wait(rest, seconds);
   if (word == "back") {
-    Gamelogic_keyKeyBoardReleaseCallBack(kBackKey);
+    zgame::Screen_ReleaseKey(zgame::Key_Back);
     return {};
   }
   if (word == "cut") {

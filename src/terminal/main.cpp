@@ -14,6 +14,7 @@
 #include "host/Files.h"
 #include "host/Frame.h"
 #include "host/Log.h"
+#include "host/Platform.h"
 #include "host/calls.h"
 #include "login/PortalSettings.h"
 #include "practice/Practice.h"
@@ -59,6 +60,7 @@ class Session {
       const Clock::time_point now = Clock::now();
       const double passed = std::chrono::duration<double>(now - std::exchange(last, now)).count();
       Frame(passed);
+      if (zgame::HasApplicationEnded()) return 0;
       const std::string shown = terminal::Show();
       if (shown != screen) std::cout << "\033[2J\033[H" << (screen = shown) << "> " << std::flush;
       if (!line.empty() || ReadLine(line)) {
@@ -92,7 +94,7 @@ class Session {
       const std::string place = path + ":" + std::to_string(number) + ": " + line + ": ";
       if (!outcome.complaint.empty()) return Complain(place + outcome.complaint + "\n" + terminal::Show());
       if (!zgame::Faults().empty()) return Complain(place + zgame::Faults().front());
-      if (outcome.quit) break;
+      if (outcome.quit || zgame::HasApplicationEnded()) break;
     }
     std::cout << path << " played to its end\n";
     return 0;

@@ -1,6 +1,7 @@
 #include "ui/Arena.h"
 
 #include "Enum/Fight.h"
+#include "gamestate/DeviceEvents.h"
 #include "gamestate/LogoutCleanup.h"
 #include "host/Log.h"
 
@@ -32,4 +33,5 @@ void ClimbTower_Reset() { Note(__func__); }
 void Arena_Load() {
   Logout_OnCleanUp(LogoutPlace::PersonArena_Hall, PersonArena_Hall_PerClear);
   Logout_OnCleanUp(LogoutPlace::PersonArena_RankPrize, PersonArena_RankPrize_PerClear);
+  OnClosedByBackKey("UI/Arena_BattleArraySend", Arena_Battle_RefreshList);
 }

@@ -21,6 +21,7 @@
 #include "core/Packet.h"
 #include "core/Text.h"
 #include "core/Time.h"
+#include "gamestate/DeviceEvents.h"
 #include "generalbattle/Chapter.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"
@@ -143,6 +144,8 @@ void Paint(const Node& menu) {
     Cinematic_Guide_FocusControl(button, {.onMap = true, .onControl = true});
   }
 }
+
+void MoveCameraBack() { zgame::CZGUtils::FocusDesBack(0.2); }
 }  // namespace
 
 void maincity_clickBuilding(int posID) {
@@ -186,4 +189,12 @@ void StartCloseMainCityBuildPanel() {
 void BuildingFunc_Menu_SetNeedFocusMenuType(int button) { state.m_focusButton = button; }
 int BuildingFunc_Menu_GetNeedFocusMenuType() { return state.m_focusButton; }
 
-void BuildingFunc_Load() { state = {}; }
+void BuildingFunc_Load() {
+  state = {};
+  OnClosedByBackKey("UI/BuildingInfo", [] {
+    MoveCameraBack();
+    MainMenu_ShowMainMenuBar();
+  });
+  OnClosedByBackKey("UI/BuildingLvup", MoveCameraBack);
+  OnClosedByBackKey("UI/CityWall_Repair", MoveCameraBack);
+}

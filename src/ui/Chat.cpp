@@ -4,6 +4,7 @@
 #include <map>
 
 #include "Enum/Chat.h"
+#include "gamestate/DeviceEvents.h"
 #include "gamestate/LogoutCleanup.h"
 #include "host/Log.h"
 
@@ -65,4 +66,7 @@ void Chat_Main_PerClear_CustomListCache() { Note(__func__); }
 void ChatPages_Load() {
   state = {};
   Logout_OnCleanUp(LogoutPlace::Chat_Main, Chat_Main_PerClear_CustomListCache);
+  OnClosedByBackKey("UI/Chat_Misc", Chat_Misc_Close);
+  OnClosedByBackKey("UI/Chat_Main", Chat_Main_CloseMainWindow);
+  OnClosedByBackKey("UI/Chat_Private", Chat_Private_CloseBindChannelWindow);
 }

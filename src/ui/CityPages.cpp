@@ -3,6 +3,7 @@
 #include "Enum/AccountKey.h"
 #include "Enum/DataFile.h"
 #include "core/Host.h"
+#include "gamestate/DeviceEvents.h"
 #include "gamestate/LogoutCleanup.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"
@@ -58,4 +59,5 @@ void CityPages_Load() {
   Logout_OnCleanUp(LogoutPlace::Trade_New_Hall, Trade_New_Hall_PerClear);
   Logout_OnCleanUp(LogoutPlace::DiamondHole, DiamondHole_PerClear);
   Logout_OnCleanUp(LogoutPlace::Vip, Vip_PerClear);
+  OnClosedByBackKey("UI/Hospital_Repair", Hospital_Repair_Close);
 }

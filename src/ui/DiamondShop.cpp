@@ -7,10 +7,14 @@
 #include "Enum/EventType.h"
 #include "core/Edition.h"
 #include "core/Packet.h"
+#include "core/PlatformCommand.h"
 #include "core/Price.h"
+#include "core/Sound.h"
 #include "core/StorePacks.h"
 #include "core/Waiting.h"
+#include "gamestate/DeviceEvents.h"
 #include "gamestate/Purchase.h"
+#include "hero/HeroHall.h"
 #include "host/Cjson.h"
 #include "host/Clock.h"
 #include "host/Log.h"
@@ -106,6 +110,11 @@ void ClearIAPInfo() {
 void DiamondShop_Load() {
   state = {};
   ClearIAPInfo();
+  OnClosedByBackKey("UI/diamond_shop_new", [] {
+    Hero_Hall_RefreshHeroBanner();
+    Util_PlayMusicPer();
+  });
+  OnPlatformCommand("skuDetails", MaiMenuBar_IAPListPrice);
   HANDLE(IAP_LIST_RSP, DiamondShop_IAP_LIST_RSP);
   HANDLE(IAP_SIGN_RSP, DiamondShop_IAP_SIGN_RSP);
 }

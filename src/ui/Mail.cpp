@@ -3,6 +3,7 @@
 #include "UISystem/WorldMapJump.h"
 #include "core/Number.h"
 #include "core/Text.h"
+#include "gamestate/DeviceEvents.h"
 #include "gamestate/LogoutCleanup.h"
 #include "host/Log.h"
 
@@ -28,4 +29,7 @@ void Mail_Combat_List_Detail_Fight_ClosePage() { Note(__func__); }
 void Mail_Main_List_ClearMailData() { Note(__func__); }
 void Mail_Main_List_ClearDataForVMBug() { Note(__func__); }
 
-void Mail_Load() { Logout_OnCleanUp(LogoutPlace::Mail_Main_List, Mail_Main_List_ClearDataForVMBug); }
+void Mail_Load() {
+  Logout_OnCleanUp(LogoutPlace::Mail_Main_List, Mail_Main_List_ClearDataForVMBug);
+  OnClosedByBackKey("UI/Mail_Combat_List_Detail_Fight", Mail_Combat_List_Detail_Fight_ClosePage);
+}

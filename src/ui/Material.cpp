@@ -2,6 +2,7 @@
 
 #include "Enum/DataFile.h"
 #include "core/Host.h"
+#include "gamestate/DeviceEvents.h"
 #include "gamestate/LogoutCleanup.h"
 #include "host/DataManager.h"
 #include "host/Log.h"
@@ -43,4 +44,9 @@ void Material_Single_Close() { Note(__func__); }
 void Material_SingleCommonItem_Close() { Note(__func__); }
 void Material_List_PerClear() { Note(__func__); }
 
-void Material_Load() { Logout_OnCleanUp(LogoutPlace::Material_List, Material_List_PerClear); }
+void Material_Load() {
+  Logout_OnCleanUp(LogoutPlace::Material_List, Material_List_PerClear);
+  OnClosedByBackKey("UI/Material_List", Material_List_Close);
+  OnClosedByBackKey("UI/Material_Single", Material_Single_Close);
+  OnClosedByBackKey("UI/Material_Single_3", Material_SingleCommonItem_Close);
+}

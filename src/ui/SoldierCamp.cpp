@@ -7,6 +7,7 @@
 #include "Enum/MainCity.h"
 #include "core/City.h"
 #include "core/Host.h"
+#include "gamestate/DeviceEvents.h"
 #include "host/DataManager.h"
 #include "host/Log.h"
 
@@ -92,4 +93,7 @@ void SoldierCamp_SetOpenForGuide(bool) { Note(__func__); }
 void SoldierCamp_Destory_RefreshHasInfo() { Note(__func__); }
 void SoldierCamp_Destory_RefreshTrainBtnState() { Note(__func__); }
 
-void SoldierCamp_Load() { state = {}; }
+void SoldierCamp_Load() {
+  state = {};
+  OnClosedByBackKey("UI/SoldierCamp_Train", SoldierCamp_Train_ClosePage);
+}

@@ -10,6 +10,7 @@
 #include "core/Packet.h"
 #include "core/Text.h"
 #include "core/Time.h"
+#include "gamestate/DeviceEvents.h"
 #include "gamestate/LogoutCleanup.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"
@@ -75,4 +76,7 @@ void SpeedUp_PerClear() { state = {}; }
 int64_t SpeedUp_GetPopBtachUseButtonLastShowTime() { return 0; }
 void SpeedUp_SetBtachUseButtonState(bool) {}
 
-void SpeedUp_Load() { Logout_OnCleanUp(LogoutPlace::SpeedUp, SpeedUp_PerClear); }
+void SpeedUp_Load() {
+  Logout_OnCleanUp(LogoutPlace::SpeedUp, SpeedUp_PerClear);
+  OnClosedByBackKey(kPage, SpeedUp_ClosePage);
+}

@@ -1,5 +1,6 @@
 #include "ui/Tower.h"
 
+#include "gamestate/DeviceEvents.h"
 #include "gamestate/LogoutCleanup.h"
 #include "host/Log.h"
 
@@ -25,4 +26,5 @@ void Tower_Load() {
   state = {};
   Logout_OnCleanUp(LogoutPlace::Tower_Enemy, Tower_Enemy_PerClear);
   Logout_OnCleanUp(LogoutPlace::Tower_Enemy_Data, Tower_Enemy_ClearData);
+  OnClosedByBackKey("UI/Tower_Option", Tower_Option_ClosePage);
 }

@@ -2,6 +2,7 @@
 
 #include "Enum/AccountKey.h"
 #include "core/Host.h"
+#include "gamestate/DeviceEvents.h"
 #include "gamestate/LogoutCleanup.h"
 #include "host/AccountData.h"
 #include "host/Log.h"
@@ -64,4 +65,6 @@ void Union_Load() {
   g_inviteUserInfo = g_ReinForceTroopGroups = false;
   g_inviteUserLevel = 0;
   Logout_OnCleanUp(LogoutPlace::Unionwar_fight, Unionwar_fight_PerClear);
+  OnClosedByBackKey("UI/union_research_detail", Union_ResearchDetail_ClosePage);
+  OnClosedByBackKey("UI/unionwar_fight", Unionwar_fight_Close);
 }

@@ -1,6 +1,7 @@
 #include "ui/UserOption.h"
 
 #include "Enum/God.h"
+#include "gamestate/DeviceEvents.h"
 #include "gamestate/LogoutCleanup.h"
 #include "host/Kept.h"
 #include "host/Log.h"
@@ -62,4 +63,9 @@ void UserOption_PushClose() { Note(__func__); }
 void UserOption_rank_ClosePage() { Note(__func__); }
 void UserOption_rank_PerClear() { Note(__func__); }
 
-void UserOption_Load() { Logout_OnCleanUp(LogoutPlace::UserOption_rank, UserOption_rank_PerClear); }
+void UserOption_Load() {
+  Logout_OnCleanUp(LogoutPlace::UserOption_rank, UserOption_rank_PerClear);
+  OnClosedByBackKey("UI/UserOption_music", OpitonPage_Close);
+  OnClosedByBackKey("UI/UserOption_rank", UserOption_rank_ClosePage);
+  OnClosedByBackKey("UI/UserOption_push", UserOption_PushClose);
+}

@@ -1,0 +1,24 @@
+#include "Halidom/Halidom.h"
+
+#include "gamestate/DeviceEvents.h"
+#include "host/Log.h"
+
+using zgame::Note;
+
+bool m_lotterygain = false;
+
+void Halidom_ClearData() { Note(__func__); }
+void Haildom_ClearFilterType() { Note(__func__); }
+void EventGotoType() { Note(__func__); }
+void Halidom_SortHalidomData() { Note(__func__); }
+
+void Halidom_Load() {
+  m_lotterygain = false;
+  OnClosedByBackKey("UI/Ui_Halidom_Main", [] {
+    Halidom_ClearData();
+    m_lotterygain = false;
+    Haildom_ClearFilterType();
+    EventGotoType();
+  });
+  OnClosedByBackKey("UI/Ui_Halidom_Detail", Halidom_SortHalidomData);
+}

@@ -1,0 +1,52 @@
+#include "gamestate/DeviceEvents.h"
+
+#include "UISystem/MessageBox.h"
+#include "UISystem/UIManager.h"
+#include "core/PlatformCommand.h"
+#include "core/Text.h"
+#include "core/UserRecords.h"
+#include "gamestate/modules.h"
+#include "host/Audio.h"
+#include "host/Kept.h"
+#include "host/Platform.h"
+#include "host/Screen.h"
+#include "host/ZGUtils.h"
+#include "host/calls.h"
+#include "ui/MainMenuBar.h"
+
+namespace {
+Kept<std::map<std::string, void (*)(), std::less<>>> tidyUps;
+
+void Exit() {
+  GameCmdRecord_SaveData(true);
+  zgame::EndApplication();
+}
+}  // namespace
+
+void OnClosedByBackKey(std::string_view page, void (*tidy)()) { (*tidyUps)[std::string(page)] = tidy; }
+
+void Gamelogic_closePageByBackKey(const std::string& page) {
+  if (const auto found = tidyUps->find(page); found != tidyUps->end()) found->second();
+  if (!UI_ClosesQuietly(page)) zgame::PlayEffect("UI_GameMenu_Cancel.ogg");
+}
+
+void Gamelogic_QuitGameOnAnnoucement() {
+  MessageBox_CreateTwo(GetGameTextChar("LC_ALERT_Quit_alart"), GetGameTextChar("LC_ALERT_CommonNoticeTitle"),
+                       GetGameTextChar("LC_COMMON_Cancel"), {}, GetGameTextChar("LC_COMMON_Ok"), Exit);
+}
+
+void Gamelogic_queryUpdate() { SendPlatformCommand("queryUpdate"); }
+
+void Gamelogic_keyKeyBoardReleaseCallBack(int key) {
+  if (key == zgame::Key_Back) {
+    MessageBox_EnableModalMessage();
+    Gamelogic_QuitGameOnAnnoucement();
+  }
+  if (key == zgame::Key_R && zgame::CZGUtils::IsDebugVersion()) reload_script_files();
+}
+
+// Timers ran on while the game stood in the background.
+void Gamelogic_ResumeCallBack() {
+  MainMenu_RefreshBuildProgressBar();
+  MainMenu_RefreshMarchProgressBar();
+}

@@ -1,0 +1,90 @@
+#include "gamestate/ProtectNotice.h"
+
+#include "Cinematic/Guide.h"
+#include "Enum/AccountKey.h"
+#include "UISystem/RichTexts.h"
+#include "UISystem/UIManager.h"
+#include "core/City.h"
+#include "core/GameRecord.h"
+#include "core/Host.h"
+#include "core/Number.h"
+#include "core/Text.h"
+#include "core/Time.h"
+#include "host/AccountData.h"
+
+namespace {
+constexpr char kPage[] = "UI/KingProtectNotice";
+enum {
+  kConfirm = 16,
+  kConfirmCaption = 23,
+  kList = 19,
+  kCaption = 20,
+  kCountDown = 21,
+  kTitle = 723,
+  kRow = 7353,
+  kBody = 727,
+};
+constexpr Color kBodyColor{0x3D, 0x2F, 0x24};
+constexpr int kBodySize = 22, kBelowBody = 20;
+
+constexpr int kFromSenate = 5, kNoticeDays = 7;
+constexpr int64_t kDay = 24 * 3600 * 1000;
+
+struct State {
+  int m_noticeDay = -1;     // the day of the last notice; -1: not read from the record yet
+  bool m_noticed = false;   // nothing more to say in this session
+} state;
+
+// The days that are left, begun ones included; 0 while it is more than a week.
+int DaysLeft(int64_t left) {
+  const int64_t days = (left + kDay - 1) / kDay;
+  return days <= kNoticeDays ? static_cast<int>(days) : 0;
+}
+
+// The row is as high as its text needs.
+void AddBody(const Page& page) {
+  Layout row = UI_GetCloneLayout(UI_GetLayout(page, kRow));
+  Text body = UI_GetText(row, kBody);
+  RichText text = UI_ShowRichText(body, GetGameTextChar("LC_COMMON_End_of_protection"), {kBodyColor, kBodySize});
+  const double height = text.getContentSize().height + kBelowBody;
+  body.setContentSize(body.getContentSize().width, height);
+  row.setContentSize(row.getContentSize().width, height);
+  text.setPositionY(height / 2);
+  UI_GetListView(page, kList).pushBackCustomItem(row);
+}
+
+void Confirm(int day) {
+  state = {.m_noticeDay = day, .m_noticed = true};
+  SetGameRecordConf(RecordKey::KingProtectNoticeDay, day);
+  SaveGameRecord();
+  UI_ClosePageLayerByName(kPage);
+}
+
+void Open(int day, int64_t left) {
+  if (UI_HasPageLayer(kPage)) return;
+  const Page page = UI_CreatePageLayerByFileName(kPage);
+  UI_GetText(page, kTitle).setString(GetGameTextChar("LC_COMMON_sever_restart_title"));
+  UI_GetText(page, kCaption).setString(GetGameTextChar("LC_POPBOX_Protectzone_text3"));
+  UI_GetTextBMFont(page, kCountDown).startTimer(left / 1000.0);
+  AddBody(page);
+  Button confirm = UI_GetButton(page, kConfirm);
+  UI_GetText(confirm, kConfirmCaption).setString(GetGameTextChar("LC_ALLIANCE_alliance_recruitment5"));
+  confirm.addTouchEventListener([day] { Confirm(day); });
+}
+}  // namespace
+
+void GameLogic_Print_PopKingProtectNoticePage() {
+  if (UI_HasPageLayer("UI/GoldenAgeGuide") || Gamelogic_IsGuideRunning()) return;
+  if (GetSenateBuildLevel() < kFromSenate || state.m_noticed) return;
+  const zgame::CAccountData& account = GetAccountData();
+  if (account.GetHomeServerID() != account.GetLocationServerID()) return;
+
+  const int64_t left = account.GetInt64Param(Account::ProtectTime) - GetCurrServerTime();
+  if (state.m_noticeDay < 0)
+    state.m_noticeDay = static_cast<int>(ToNumber(GetGameRecordConf(RecordKey::KingProtectNoticeDay)));
+  const int day = DaysLeft(left);
+  state.m_noticed = left <= 0 || day == state.m_noticeDay;
+  if (!state.m_noticed) Open(day, left);
+}
+
+void ProtectNotice_Load() { state = {}; }
