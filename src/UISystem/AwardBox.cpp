@@ -10,21 +10,21 @@
 
 namespace {
 constexpr char kBoxPage[] = "UI/Event_chest", kOpenedPage[] = "UI/ui_bag_usemoreboxs";
-enum { kClose = 14, kPanel = 152, kTitle = 108, kList = 1640, kBackground = 88, kRow = 1402 };
+enum { kClose = 14, kPanel = 152, kTitle = 108, kList = 1640, kText = 109, kBackground = 88, kRow = 1402 };
 enum { kIcon = 1, kName = 3, kMark = 4 };  // in a cell
 
-void ShowInfoOnTouch(Node node, int itemId) {
+void SetTouch(Node node, int itemId, const zgame::NodeHandler& touched) {
   node.setIntUserData(itemId);
   node.setTouchEnabled(true);
-  node.addTouchEventListener(Click_ShowItemInfo);
+  node.addTouchEventListener(touched);
 }
 
 void MoveDown(Node node, double distance) { node.setPositionY(node.getPositionY() - distance); }
 
 // The frame grows with its rows and stays in the middle of the screen.
-void FitToRows(Node panel, ListView list, Size row) {
+void FitToRows(Node panel, ListView list, Size row, int mostRows) {
   constexpr double kLayoutHeight = 150;
-  const double height = list.getItemsCount() * row.height, more = height - kLayoutHeight;
+  const double height = std::min(list.getItemsCount(), mostRows) * row.height, more = height - kLayoutHeight;
   list.setContentSize(row.width, height);
   MoveDown(list, more);
   Node background = UI_GetNode(panel, kBackground);
@@ -32,23 +32,13 @@ void FitToRows(Node panel, ListView list, Size row) {
   background.setContentSize(background.getContentSize().width, kLayoutHeight + height);
   MoveDown(panel, -more / 2);
 }
-}  // namespace
 
-const std::vector<std::string_view> g_tableEventAwardBoxName = {
-    "LC_ALLIANCE_FactionGift_Type3", "LC_ALLIANCE_FactionGift_Type4", "LC_ALLIANCE_FactionGift_Type5",
-    "LC_ALLIANCE_FactionGift_Type3", "LC_ALLIANCE_FactionGift_Type4", "LC_ALLIANCE_FactionGift_Type5",
-    "LC_ALLIANCE_FactionGift_Type3", "LC_ALLIANCE_FactionGift_Type4", "LC_ALLIANCE_FactionGift_Type5",
-    "LC_EVENT_EVENT_Monster_siege_8"};
-
-void Util_OpenAwardBox(const ItemList& items, int boxIndex) {
-  if (UI_HasPageLayer(kBoxPage)) return;
-  const Page page = UI_CreatePageLayerByFileName(kBoxPage);
-  if (!page) return;
+// The page of a box, without its texts; none while one is open.
+Node OpenBox(const ItemList& items, int zorder, int mostRows, const zgame::NodeHandler& touched) {
+  if (UI_HasPageLayer(kBoxPage)) return {};
+  const Page page = UI_CreatePageLayerByFileName(kBoxPage, EUIOpenAction_None, zorder);
   UI_GetButton(page, kClose).addTouchEventListener([] { UI_ClosePageLayerByName(kBoxPage); });
   const Node panel = UI_GetNode(page, kPanel);
-  if (boxIndex >= 1 && boxIndex <= static_cast<int>(g_tableEventAwardBoxName.size()))
-    UI_GetText(panel, kTitle).setString(GetGameTextChar(g_tableEventAwardBoxName[boxIndex - 1]));
-
   const ListView list = UI_GetListView(panel, kList);
   const Node row = UI_GetNode(page, kRow);
   for (size_t i = 0; i < items.size(); ++i) {
@@ -59,10 +49,37 @@ void Util_OpenAwardBox(const ItemList& items, int boxIndex) {
       Util_ItemIDNotFoundAndGoToStore();
       continue;
     }
-    ShowInfoOnTouch(cell, items[i].id);
+    SetTouch(cell, items[i].id, touched);
     Util_SetIcon(UI_GetImageView(cell, kIcon), item, items[i].count);
   }
-  FitToRows(panel, list, row.getContentSize());
+  FitToRows(panel, list, row.getContentSize(), mostRows);
+  return panel;
+}
+}  // namespace
+
+const std::vector<std::string_view> g_tableEventAwardBoxName = {
+    "LC_ALLIANCE_FactionGift_Type3", "LC_ALLIANCE_FactionGift_Type4", "LC_ALLIANCE_FactionGift_Type5",
+    "LC_ALLIANCE_FactionGift_Type3", "LC_ALLIANCE_FactionGift_Type4", "LC_ALLIANCE_FactionGift_Type5",
+    "LC_ALLIANCE_FactionGift_Type3", "LC_ALLIANCE_FactionGift_Type4", "LC_ALLIANCE_FactionGift_Type5",
+    "LC_EVENT_EVENT_Monster_siege_8"};
+
+void Util_OpenAwardBox(const ItemList& items, int boxIndex) {
+  const Node panel = OpenBox(items, enZorderUI, INT_MAX, Click_ShowItemInfo);
+  if (boxIndex >= 1 && boxIndex <= static_cast<int>(g_tableEventAwardBoxName.size()))
+    UI_GetText(panel, kTitle).setString(GetGameTextChar(g_tableEventAwardBoxName[boxIndex - 1]));
+}
+
+bool Event_OpenAwardBoxByID(const ItemList& items, const std::string& title, const std::string& text, int mostRows,
+                            int mark) {
+  const Node panel = OpenBox(items, enZorderAwardDrop, mostRows, [mark](const Node& cell) {
+    if (Util_ShowItemInfo(cell, {}, true, mark)) UI_ClosePageLayerByName(kBoxPage);
+  });
+  if (!panel) return false;
+  UI_GetText(panel, kTitle).setString(title);
+  Text line = UI_GetText(panel, kText);
+  line.setString(text);
+  line.setVisible(true);
+  return true;
 }
 
 void Util_OpenBoxShowItem(const ItemList& items, std::string_view titleKey) {
@@ -82,7 +99,7 @@ void Util_OpenBoxShowItem(const ItemList& items, std::string_view titleKey) {
     if (!item) continue;
     const ImageView icon = UI_GetImageView(cell, kIcon);
     Util_SetIcon(icon, item, items[i].count);
-    ShowInfoOnTouch(icon, items[i].id);
+    SetTouch(icon, items[i].id, Click_ShowItemInfo);
     UI_GetText(cell, kName).setString(GetGameTextChar(item.GetChar("STR_LC_T")));
   }
 }

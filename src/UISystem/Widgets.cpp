@@ -30,6 +30,11 @@ Node UI_GetNodeByName(const Node& node, std::string_view name) {
   return found;
 }
 
+int CommUIFunc_GetIntUserData(const Node& node, std::string_view caller, bool log) {
+  if (node && log) zgame::Log("call getIntUserData from " + std::string(caller));
+  return node.getIntUserData();
+}
+
 #define BY_TAG(Operation, Kind) \
   Kind Operation(const Node& node, int tag) { return Kind(UI_GetNode(node, tag)); }
 BY_TAG(UI_GetButton, Button)

@@ -54,6 +54,9 @@ Layout UI_GetLayoutByName(const Node& node, std::string_view name);
 PageView UI_GetPageViewByName(const Node& node, std::string_view name);
 TMXTileMap UI_GetTMXTileMapByName(const Node& node, std::string_view name);
 
+// The number that a page keeps on a widget, with a line in the log that names who asks.
+int CommUIFunc_GetIntUserData(const Node& node, std::string_view caller, bool log = true);
+
 // The quiet form, for polls and optional parts: UI_Find<Text>(page, kHint).
 template <class Kind = Node>
 Kind UI_Find(const Node& node, int tag) {

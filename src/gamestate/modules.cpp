@@ -10,6 +10,7 @@
 #include "SceneMap/MainCity.h"
 #include "SeaPVP/Mainmenubar.h"
 #include "Skin/CitySkin.h"
+#include "Titan/Roster.h"
 #include "UISystem/Marquee.h"
 #include "UISystem/MessageBox.h"
 #include "actor/MainCityBuilding.h"
@@ -142,6 +143,7 @@ const Module kModules[] = {
     {"LuckyCat", LuckyCat_Load, Again},
     {"HeroHall", HeroHall_Load, Again},
     {"Halidom", Halidom_Load, Again},
+    {"TitanRoster", TitanRoster_Load, Again},
     {"HalidomLottery", HalidomLottery_Load, Again},
     {"SecondWave", SecondWave_Load, Again},
     {"CommMsg_Connection", CommMsg_Connection_Load, Again},

@@ -90,6 +90,8 @@ bool SetFlag(Widget& widget, std::string_view word) {
 
 bool SetValue(Widget& widget, std::string_view name, std::string_view value) {
   if (name == "image") return widget.m_image = value, true;
+  double anchor[2];
+  if (name == "anchor" && Numbers(value, anchor)) return widget.m_anchor = {anchor[0], anchor[1]}, true;
   double color[3];
   if (name == "color" && Numbers(value, color)) {
     return widget.m_color = {int(color[0]), int(color[1]), int(color[2])}, true;
@@ -176,14 +178,13 @@ class Reader {
     Widget& widget = *held.raw();
     widget.m_tag = tag;
     bool placed = false;
+    double area[4];
     for (size_t i = 2; i < words.size(); ++i) {
       const std::string_view word = words[i];
-      double area[4];
       const size_t equals = word.find('=');
       if (word.starts_with('"')) {
         widget.m_text = word.substr(1);
       } else if (Numbers(word, area)) {
-        SetRectangle(widget, area[0], area[1], area[2], area[3]);
         placed = true;
       } else if (equals != std::string_view::npos) {
         if (!SetValue(widget, word.substr(0, equals), word.substr(equals + 1))) return "unknown value";
@@ -192,6 +193,7 @@ class Reader {
         widget.m_name = word;
       }
     }
+    if (placed) SetRectangle(widget, area[0], area[1], area[2], area[3]);
     while (m_open.back().indent >= indent) m_open.pop_back();
     AddWidget(*m_open.back().widget, widget);
     m_open.push_back({indent, &widget});

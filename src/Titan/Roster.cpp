@@ -1,0 +1,27 @@
+#include "Titan/Roster.h"
+
+#include <map>
+
+#include "Enum/Cmd.h"
+#include "core/Packet.h"
+#include "protobuf/titan3.pb.h"
+
+namespace {
+std::map<int, Held<protocol::BaseTitanInfo>> own;  // by ID
+}
+
+Held<protocol::BaseTitanInfo> Titan_GetOwnTitanData(int titanId) {
+  const auto found = own.find(titanId);
+  return found == own.end() ? Held<protocol::BaseTitanInfo>() : found->second;
+}
+
+static void Titan_TITAN_INFO_NTF(const protocol::BaseTitanInfo& titan) { own[titan.id()] = Held(titan); }
+static void Titan_TITAN_LIST_NTF(const protocol::ProTitanList& list) {
+  for (const protocol::BaseTitanInfo& titan : list.list()) Titan_TITAN_INFO_NTF(titan);
+}
+
+void TitanRoster_Load() {
+  own.clear();
+  HANDLE(TITAN_LIST_NTF, Titan_TITAN_LIST_NTF);
+  HANDLE(TITAN_INFO_NTF, Titan_TITAN_INFO_NTF);
+}

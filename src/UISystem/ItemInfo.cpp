@@ -1,0 +1,283 @@
+#include "UISystem/ItemInfo.h"
+
+#include "Constellation/ItemInfo.h"
+#include "Enum/DataFile.h"
+#include "Enum/Item.h"
+#include "Gear/GearBuffs.h"
+#include "Halidom/Bag.h"
+#include "Titan/EquipInfo.h"
+#include "Titan/Roster.h"
+#include "UISystem/AwardBox.h"
+#include "UISystem/Icon.h"
+#include "UISystem/UIManager.h"
+#include "core/Checks.h"
+#include "core/GameData.h"
+#include "core/Host.h"
+#include "core/Number.h"
+#include "core/Text.h"
+#include "hero/Overview.h"
+#include "host/Screen.h"
+#include "host/ZGUtils.h"
+#include "ui/CityPages.h"
+#include "ui/Frames.h"
+
+namespace {
+constexpr char kPage[] = "UI/item_info";
+enum { kClose = 258, kBackground = 213, kText = 90 };
+
+constexpr char kTitanPage[] = "UI/item_info_Titan";
+enum {
+  kTitanClose = 120,
+  kTitanBackground = 116,
+  kTitanList = 22,
+  kHeader = 21,
+  kHeaderIcon = 255,
+  kHeaderName = 2294,
+  kHeaderOwned = 2295,
+  kTextRow = 23,
+  kTextRowText = 551,
+  kBuffRow = 1,
+  kBuffName = 1,
+  kBuffValue = 2,
+};
+
+// Above a widget, as far as the screen has room.
+void PlaceAbove(const Node& beside, Node window) {
+  const Size screen = zgame::Screen_GetVisibleSize(), size = window.getContentSize();
+  const Point at = beside.getWorldPosition();
+  window.setPosition(std::min(std::max(at.x - 15, 30.0), screen.width - size.width - 30),
+                     std::min(at.y + beside.getContentSize().height + 30, screen.height - size.height - 20));
+}
+
+// In place of what a text shows: rich text that wraps at its width and is as high as it needs.
+RichText FillWithRichText(Text place, const std::vector<zgame::RichTextElement>& runs) {
+  place.setString("");
+  place.removeAllChildren();
+  const double width = place.getContentSize().width;
+  RichText rich = RichText::create();
+  rich.ignoreContentAdaptWithSize(false);
+  rich.setTouchEnabled(false);
+  rich.setContentSize(width, 0);
+  for (const zgame::RichTextElement& run : runs) rich.pushBackElement(run);
+  const Size laidOut = rich.GetTextRealSize();
+  rich.setContentSize(width, laidOut.height);
+  rich.setAnchorPoint(0, 0);
+  rich.setPosition(zgame::CZGUtils::IsAracbicVersion() ? laidOut.width - width : 0, 0);
+  place.addChild(rich);
+  return rich;
+}
+
+std::string GearText(int gearId) {
+  std::string text;
+  for (const GearBuff& buff : GearForge_GetBuffs(gearId)) {
+    const GearBuffText shown = Gear_GetBuffNameAndNumber(buff.BuffID, buff.BuffNum);
+    text += shown.name + "     " + shown.number + "\n";
+  }
+  return text;
+}
+
+// How many of these pieces make their treasure; "" when no treasure is made of them.
+std::string PiecesOfTreasure(int itemId) {
+  const zgame::CDataManager& data = GetDataManager();
+  for (int i = 0; i < data.GetDataSize(DataFileTreasureBase); ++i) {
+    const zgame::DataRow treasure = data.GetGameDataByIndex(DataFileTreasureBase, i);
+    if (treasure.GetInt("PiecesID") != itemId) continue;
+    const std::vector<std::string> cost = Split(treasure.GetChar("ComposeCost"), '#');
+    return cost.size() > 1 ? cost[1] : "";
+  }
+  return "";
+}
+
+std::vector<SignBoxReward> SignRewards(const std::string& list) {
+  std::vector<SignBoxReward> rewards;
+  for (const ItemCount& item : GetItemList(list))
+    rewards.push_back({.Id = static_cast<int>(rewards.size()) + 1, .ItemId = item.id, .ItemCnt = item.count});
+  return rewards;
+}
+
+const char* BoxText(int operation) {
+  switch (operation) {
+    case ITEM_OP_SEVEN_DAY_BOX: return "LC_STORE_ITM_7th_box_D";
+    case ITEM_OP_CHOICE_BOX: return "LC_COMMON_Item_Choice_Box_1";
+    default: return "LC_STORE_ITM_7th_chest_D";
+  }
+}
+
+struct TappedItem {
+  const Node& m_widget;
+  zgame::DataRow m_item;
+  int m_id;
+  std::string_view m_extra;
+  bool m_extraFirst;
+  int m_mark;
+
+  int Value() const { return m_item.GetInt("INT_OpValue"); }
+  std::string Name() const { return GetGameTextChar(m_item.GetChar("STR_LC_T")); }
+  std::string Description() const { return GetGameTextChar(m_item.GetChar("STR_LC_E")); }
+  std::string WithExtra(const std::string& text) const {
+    return m_extraFirst ? std::string(m_extra) + text : text + std::string(m_extra);
+  }
+  void ShowText(const std::string& text) const { Util_ShowItemInfoStr(m_widget, WithExtra(text), Name(), m_mark); }
+
+  void Show() const {
+    switch (m_item.GetInt("INT_OpType")) {
+      case ITEM_OP_GEAR: return ShowText(GearText(Value() * 100 + m_item.GetInt("INT_Grade")));
+      case ITEM_OP_CONSTELLATION:
+        return Util_ShowItemInfoStr(m_widget, WithExtra(Constellation_GetItemInfoStr(
+                                                  Value(), m_item.GetInt("ExtParam"), m_item.GetInt("ExtParam1"))));
+      case ITEM_OP_WITH_VALUE:
+        return Util_ShowItemInfoStr(m_widget, WithExtra(GameTextStringReplace(Description(), Value(), 1)),
+                                    GameTextStringReplace(Name(), Value(), 1), m_mark);
+      case ITEM_OP_TITAN: return Util_ShowTitanItemInfoStr(m_widget, m_id);
+      case ITEM_OP_SIGNIN_BOX: return SigninBox_OpenPreviewPage(SignRewards(m_item.GetChar("SignReward")), m_id);
+      case ITEM_OP_TITAN_DRAWING:
+        UI_ClosePageLayerByName("UI/Event_chest");
+        return TitanEquipInfo_OpenPage(m_id, kTitanEquipOfItem);
+      case ITEM_OP_TREASURE: return Halidom_BagOpenMaxInfo(m_id);
+      case ITEM_OP_TREASURE_PIECE:
+        if (m_mark != kInfoOfPieces) return Halidom_BagOpenDetail(m_id);
+        return ShowText(GameTextStringReplace(Description(), PiecesOfTreasure(m_id), 1));
+      default: return ShowContents(m_item.GetChar("Box_Preview"));
+    }
+  }
+
+  // Of a box: items, or a hero by his ID. Most items have none.
+  void ShowContents(const std::string& contents) const {
+    if (contents.empty()) return ShowText(Description());
+    if (const int hero = static_cast<int>(ToNumber(contents)); hero > 0) return Hero_Overview_Open(hero);
+    const int operation = m_item.GetInt("INT_OpType");
+    const bool ofTreasures = operation == ITEM_OP_CHOICE_BOX && Util_IsHolyChooseBox(m_id);
+    if (!Event_OpenAwardBoxByID(GetItemList(contents), WithExtra(Name()), GetGameTextChar(BoxText(operation)), 3,
+                                ofTreasures ? kInfoOfPieces : 0))
+      ShowText(Description());
+  }
+};
+}  // namespace
+
+bool Util_ShowItemInfo(const Node& tapped, std::string_view extra, bool extraFirst, int mark) {
+  const int id = CommUIFunc_GetIntUserData(tapped, "Util_ShowItemInfo");
+  const zgame::DataRow item = GetGameData(DataFileItem, id);
+  const int value = item.GetInt("INT_OpValue");
+  switch (item.GetInt("INT_OpType")) {
+    case ITEM_OP_ICON_FRAME:
+      Rename_OpenFrameByType(Rename_GetIconFrameDataByID(value), G_ENUM_ICON_FRAME);
+      return true;
+    case ITEM_OP_BUBBLE_FRAME:
+      Rename_OpenFrameByType(Chat_Window_GetBubbleFrameDataByID(value), G_ENUM_BUBBLE_FRAME);
+      return true;
+  }
+  if (item) TappedItem{tapped, item, id, extra, extraFirst, mark}.Show();
+  return false;
+}
+
+void Util_ShowItemInfoStr(const Node& beside, std::string_view text, std::string_view name, int mark) {
+  if (!beside || (text.empty() && name.empty())) return;
+  const Page page = UI_CreatePageLayerByFileName(kPage, EUIOpenAction_None, enZorderAwardDrop);
+  // The touch that closes it goes on, perhaps to the next item.
+  Button close = UI_GetButton(page, kClose);
+  close.addTouchBeganListener([] { UI_ClosePageLayerByName(kPage); });
+  close.setSwallowTouches(false);
+
+  Node background = UI_GetImageView(page, kBackground);
+  Text place = UI_GetText(background, kText);
+  if (mark == kInfoPlain) {
+    place.removeAllChildren();
+    place.setString(std::string(name) + "\n" + std::string(text));
+  } else {
+    std::vector<zgame::RichTextElement> runs;
+    if (!name.empty()) runs.push_back({.text = std::string(name) + "\n", .color = {255, 232, 127}, .size = 24});
+    runs.push_back({.text = std::string(text), .color = {255, 255, 255}, .size = 22});
+    const Size size = FillWithRichText(place, runs).GetTextRealSize();
+    background.setContentSize(size.width + 2 * place.getPositionX(), size.height + 2 * place.getPositionY());
+  }
+  PlaceAbove(beside, background);
+}
+
+// ---- Titans
+
+namespace {
+int MostStars(int quality) {
+  for (const auto& entry : GetEntries(GetConstText("Titan_Max_Star"))) {
+    if (entry.size() > 1 && ToNumber(entry[0]) == quality) return static_cast<int>(ToNumber(entry[1]));
+  }
+  return 0;
+}
+
+struct TitanInfo {
+  Page page;
+  ListView list;
+
+  Layout Add(int rowTemplate) {
+    const Layout row = UI_GetCloneLayout(UI_GetLayout(page, rowTemplate));
+    list.pushBackCustomItem(row);
+    return row;
+  }
+
+  void AddHeader(const zgame::DataRow& item, bool owned) {
+    const Layout row = Add(kHeader);
+    Util_SetIcon(UI_GetImageView(row, kHeaderIcon), item);
+    UI_GetText(row, kHeaderName).setString(GetGameTextChar(item.GetChar("STR_LC_T")));
+    Text state = UI_GetText(row, kHeaderOwned);
+    state.setString(GetGameTextChar(owned ? "LC_HERO_Hero_Information_1" : "LC_COMMON_not_owned"));
+    state.setTextColor(owned ? Color{59, 198, 54} : Color{241, 44, 44});
+  }
+
+  void AddDescription(const std::string& description) {
+    Layout row = Add(kTextRow);
+    Text place = UI_GetText(row, kTextRowText);
+    const std::string text = description + "(" + GetGameTextChar("LC_COMMON_Titan_Introduction_Fragment") + ")";
+    const RichText rich = FillWithRichText(place, {{.text = text, .color = {229, 229, 229}, .size = 18}});
+    const double height = rich.getContentSize().height;
+    place.setContentSize(place.getContentSize().width, height);
+    row.setContentSize(row.getContentSize().width, height + 2 * place.getPositionY());
+  }
+
+  void AddBuffs(const std::string& buffs) {
+    Layout heading = Add(kTextRow);
+    Text title = UI_GetText(heading, kTextRowText);
+    title.setString(GetGameTextChar("LC_COMMON_Titan_Introduction_buff"));
+    const Size size = title.GetTextRealSize();
+    title.setContentSize(size.width, size.height + 10);
+    heading.setContentSize(heading.getContentSize().width, size.height + 10);
+
+    for (const auto& entry : GetEntries(buffs)) {
+      const zgame::DataRow attribute = GetGameData(DataFileCityAttributes, static_cast<int>(ToNumber(entry[0])));
+      if (!attribute) continue;
+      const double value = entry.size() > 1 ? ToNumber(entry[1]) : 0;
+      const bool isPercent = attribute.GetInt("ValueType") == 0;
+      const Layout row = Add(kBuffRow);
+      UI_GetText(row, kBuffName).setString(GetGameTextChar(attribute.GetChar("Desc")));
+      UI_GetText(row, kBuffValue).setString("+" + (isPercent ? ToText(value / 100) + "%" : ToText(value)));
+    }
+  }
+
+  void FitToRows() {
+    const double width = list.getContentSize().width;
+    list.setContentSize(width, 0);
+    const double height = list.getInnerContainerSize().height;
+    list.setContentSize(width, height);
+    Node background = UI_GetImageView(page, kTitanBackground);
+    background.setContentSize(background.getContentSize().width, height + 2 * list.getPositionY());
+  }
+};
+}  // namespace
+
+void Util_ShowTitanItemInfoStr(const Node& beside, int itemId) {
+  const zgame::DataRow item = GetGameData(DataFileItem, itemId);
+  if (!beside || item.GetInt("INT_OpType") != ITEM_OP_TITAN) return;
+  const int titanId = item.GetInt("ExtParam");
+  const zgame::DataRow titan = GetGameData(DataFileTitanBase, titanId);
+  if (!titan) return;
+  UI_ClosePageLayerByName(kTitanPage);
+  TitanInfo info{UI_CreatePageLayerByFileName(kTitanPage, EUIOpenAction_None, enZorderAwardDrop)};
+  UI_GetButton(info.page, kTitanClose).addTouchEventListener([] { UI_ClosePageLayerByName(kTitanPage); });
+  const ImageView background = UI_GetImageView(info.page, kTitanBackground);
+  info.list = UI_GetListView(background, kTitanList);
+
+  info.AddHeader(item, bool(Titan_GetOwnTitanData(titanId)));
+  info.AddDescription(GetGameTextChar(item.GetChar("STR_LC_E")));
+  const zgame::DataRow stars = GetGameData(DataFileTitanStarBuff, titanId, MostStars(titan.GetInt("Type")));
+  info.AddBuffs(stars.GetChar("Star_Max_Buff"));
+  info.FitToRows();
+  PlaceAbove(beside, background);
+}

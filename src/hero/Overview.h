@@ -1,0 +1,3 @@
+#pragma once
+
+void Hero_Overview_Open(int heroId);  // a hero that the player needn't own
