@@ -11,6 +11,7 @@
 #include "host/Log.h"
 #include "host/ZGUtils.h"
 #include "host/calls.h"
+#include "ui/BuildingFunc.h"
 
 using zgame::CMainCityBuilding;
 
@@ -36,7 +37,8 @@ bool Cinematic_Guide_FocusControl(const zgame::Node& control, const GuideFocus&)
 void Cinematic_Guide_ClearTouchCloseFocusPage() { UI_GetPageLayerByName("UI/ui_guide_Focus").setVisible(false); }
 
 bool Cinematic_FocusCityBuilding(int buildingType) {
-  return Focus(buildingType, [](const CMainCityBuilding& building) { maincity_clickBuilding(building.GetBuildPosId()); });
+  return Focus(buildingType,
+               [](const CMainCityBuilding& building) { Event_ScaleEndOpenBuildMenu(building.GetBuildPosId()); });
 }
 
 bool Cinematic_FocusCityBuildingOnly(int buildingType) {

@@ -3,6 +3,7 @@
 // The tutorial. Features tell it what has happened (Enum/Guide.h).
 bool Cinematic_Guide_FinishWaitingEvent(int event);  // false when no guide waits for it
 bool Gamelogic_IsGuideRunning();
+void Cinematic_StopGuide();  // the running one, and unlocks whatever it locked
 
 // Start the first guide that is due, unless one runs; false when none started.
 bool Gamelogic_InitGuide(bool tasksToo = false);

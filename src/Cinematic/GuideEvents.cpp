@@ -5,6 +5,7 @@
 
 // No guide runs yet, so that none waits for anything.
 bool Gamelogic_IsGuideRunning() { return false; }
+void Cinematic_StopGuide() {}
 
 bool Cinematic_Guide_FinishWaitingEvent(int event) {
   zgame::Log("No guide waits for event " + std::to_string(event));

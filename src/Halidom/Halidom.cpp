@@ -7,6 +7,7 @@ using zgame::Note;
 
 bool m_lotterygain = false;
 
+void Halidom_ListReq(int) { Note(__func__); }
 void Halidom_ClearData() { Note(__func__); }
 void Haildom_ClearFilterType() { Note(__func__); }
 void EventGotoType() { Note(__func__); }

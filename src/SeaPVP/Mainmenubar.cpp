@@ -8,6 +8,7 @@
 #include "host/Log.h"
 #include "ui/Mail.h"
 
+void Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine(std::optional<bool>) { zgame::Note(__func__); }
 void Event_SeaPVP_Mainmenubar_Update() { zgame::Note(__func__); }
 
 void Event_SeaPVP_Mainmenubar_PerClear() {

@@ -16,10 +16,12 @@ bool Titan_HasRepairTitan() { return false; }
 bool TitanTask_HasAvailableTask() { return false; }
 void TitanTask_OpenAwakenPage() {}
 
-void Titan_OpenRepairBuildingPage() {
+void Titan_OpenTianMainPage() {
   TipsManager_ShowTips(GetGameTextChar("LC_COMMON_Titan_Entry_Tips"));
   Packet_Cmd(TITAN_LIST_REQ);
 }
+
+void Titan_OpenRepairBuildingPage() { Titan_OpenTianMainPage(); }
 
 void Titan_InitTitanDataAfterSecWaveMsg() { zgame::Note(__func__); }
 void TitanDetail_RefreshSubTab() { zgame::Note(__func__); }

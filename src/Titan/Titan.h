@@ -3,6 +3,7 @@
 // The player's titans: their repair and the missions that awaken them.
 bool Titan_HasRepairTitan();  // one lacks stamina
 bool Titan_HasRepairProg();   // a repair runs
+void Titan_OpenTianMainPage();
 void Titan_OpenRepairBuildingPage();
 bool TitanTask_HasAvailableTask();
 void TitanTask_OpenAwakenPage();

@@ -1,7 +1,15 @@
 #include "UISystem/BuildingLook.h"
 
+#include "Enum/DataFile.h"
 #include "Enum/MainCity.h"
+#include "core/GameData.h"
+#include "core/Text.h"
 #include "ui/ArtGallery.h"
+
+std::string CommUIFunc_GetCityBuildingNameByType(int buildingType) {
+  const zgame::DataRow building = GetGameData(DataFileCityBuildingData, buildingType, 1);
+  return building ? GetGameTextChar(building.GetChar("Name")) : "";
+}
 
 const char* Util_GetBuildingIconByType(int buildingType) {
   switch (buildingType) {

@@ -1,6 +1,5 @@
 #include "core/Jump.h"
 
-#include "Cinematic/Focus.h"
 #include "Enum/Cmd.h"
 #include "Enum/GameState.h"
 #include "Enum/MainCity.h"
@@ -22,7 +21,6 @@
 #include "gamestate/Purchase.h"
 #include "generalbattle/Chapter.h"
 #include "hero/HeroHall.h"
-#include "host/AccountData.h"
 #include "host/GameLogic.h"
 #include "host/Log.h"
 #include "host/calls.h"
@@ -34,9 +32,6 @@
 #include "ui/Union.h"
 
 namespace {
-constexpr char kMainMenuBar[] = "UI/ui_mainmenubar";
-enum { kSignInPanel = 230, kSignIn = 240 };
-
 // The fields of a command. The head is field 1; one that is missing reads "" and 0.
 class Command {
  public:
@@ -113,30 +108,13 @@ void SearchMonsterOrHole(int kind, int level) {
   Packet_Full(BATCH_SEARCH_TILE_REQ, request);
 }
 
-void FocusSignIn() {
-  const Page page = UI_GetPageLayerByName(kMainMenuBar);
-  if (page) Cinematic_Guide_FocusControl(UI_GetButton(UI_GetNode(page, kSignInPanel), kSignIn), {.closeWhenTouched = true});
-}
-
 void GoToSignIn(const Command&) {
   if (!InState(enGameState_MainCity)) {
     MainMenuBar_SwitchToMCState();
-    return gamestate_maincitystate_SetEnterFunc(FocusSignIn);
+    return gamestate_maincitystate_SetEnterFunc(MainMenuBar_FocusSignIn);
   }
   UI_CloseAllPageLayerByZOrder();
-  FocusSignIn();
-}
-
-void OpenFirstEvent(int from, int to) {
-  for (int type = from; type <= to; ++type) {
-    if (Event_HasEventByType(type)) return Event_GotoByType(type);
-  }
-}
-
-void OpenAlliance(const Command&) {
-  WaitingConnnect_Start();
-  if (GetAccountData().GetPlayerAllianceID() > 0) return Union_MemberReq();
-  Packet_Cmd(ALLIANCE_LIST_REQ);
+  MainMenuBar_FocusSignIn();
 }
 
 void OpenDiamondShopAt(const Command& command) {
@@ -181,10 +159,10 @@ const std::map<std::string, Row>& Heads() {
       Util_FocusMCBuildMenu(MainMenuBar_findLowestPriority(), kUpgradeButton);
     }};
     rows["focusbuildingmenu"] = {2, [](const Command& command) { Util_FocusMCBuildMenu(command.number(2)); }};
-    rows["openwangzheevent"] = {1, [](const Command&) { OpenFirstEvent(200, 217); }};
-    rows["opendanrenevent"] = {1, [](const Command&) { OpenFirstEvent(1, 10); }};
+    rows["openwangzheevent"] = {1, [](const Command&) { Event_GotoFirst(200, 217); }};
+    rows["opendanrenevent"] = {1, [](const Command&) { Event_GotoFirst(1, 10); }};
     rows["showtips"] = {1, [](const Command& command) { TipsManager_ShowTips(GetGameTextChar(command.text(2))); }};
-    rows["openalliancemempage"] = {1, OpenAlliance};
+    rows["openalliancemempage"] = {1, [](const Command&) { Union_OpenOrFind(); }};
     rows["jumptodiamondshop"] = {1, OpenDiamondShopAt};
     rows["openherohall"] = {1, [](const Command&) { Hero_Hall_Open(); }};
     return rows;

@@ -13,6 +13,7 @@
 #include "Titan/Roster.h"
 #include "UISystem/Marquee.h"
 #include "UISystem/MessageBox.h"
+#include "UISystem/TaskJump.h"
 #include "actor/MainCityBuilding.h"
 #include "chat/ShareLimit.h"
 #include "core/AccountData.h"
@@ -20,6 +21,7 @@
 #include "core/UserRecords.h"
 #include "core/Waiting.h"
 #include "event/Barbarian.h"
+#include "event/Event.h"
 #include "event/Flower.h"
 #include "event/KickBall.h"
 #include "event/Knife.h"
@@ -106,6 +108,7 @@ const Module kModules[] = {
     {"Loading", Loading_Load, Again},
     {"Load", Load_Load, Again},
     {"MainMenuBar", MainMenuBar_Load, Again},
+    {"TaskJump", TaskJump_Load, Again},
     {"DiamondShop", DiamondShop_Load, Again},
     {"BuildingFunc", BuildingFunc_Load, Again},
     {"SoldierCamp", SoldierCamp_Load, Again},
@@ -134,6 +137,7 @@ const Module kModules[] = {
     {"MainCityBuilding", MainCityBuilding_Load, Again},
     {"Focus", Focus_Load, Again},
     {"SeaPVP_Mainmenubar", SeaPVP_Mainmenubar_Load, Again},
+    {"Event", Event_Load, Again},
     {"Knife", Knife_Load, Again},
     {"EventFlower", EventFlower_Load, Again},
     {"Reinforce", Reinforce_Load, Again},

@@ -1,8 +1,20 @@
 #include "generalbattle/Chapter.h"
 
+#include "UISystem/UIManager.h"
 #include "host/Log.h"
 
 using zgame::Note;
+
+// The chapters aren't kept yet.
+bool generalbattle_CheckHasOpenedElliteDungeon() { return false; }
+int GeneralBattleChapterDungeon_GetNextDungeonID(bool) { return -1; }
+
+void generalbattle_tryOpenChapterPage() { Note(__func__); }
+void generalbattle_tryOpenToDungeon(int dungeonId, bool, bool) {
+  Note("generalbattle_tryOpenToDungeon " + std::to_string(dungeonId));
+}
+void generalbattle_closeDungeonPage() { UI_ClosePageLayerByName("UI/GeneralFight_Dungeon_1"); }
+void CloseGeneralBattleEntrancePage() { UI_ClosePageLayerByName("UI/GeneralFight_PlayWayEntrance"); }
 
 void generalbattle_openToSetFocusToDungeonId() { Note(__func__); }
 void ResetChapterDungeonFields() { Note(__func__); }

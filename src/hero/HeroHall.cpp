@@ -7,6 +7,11 @@ using zgame::Note;
 
 bool g_hero_Awaken = false;
 
+void Hero_Hall_Open(int, int) { Note(__func__); }
+void Hero_Hall_OpenCanSLGLvupHero() { Note(__func__); }
+void Hero_Hall_OpenCanLvupHero() { Note(__func__); }
+void Hero_Hall_OpenCanAdvanceHero() { Note(__func__); }
+void Hero_Hall_OpenCanTrainHero() { Note(__func__); }
 void Hero_Hall_RedPointUpdateCallback(int) { Note(__func__); }
 void Hero_Hall_RefreshTab3() { Note(__func__); }
 void Hero_Hall_RefreshHeroBanner() { Note(__func__); }

@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "Cinematic/Focus.h"
 #include "Enum/AccountKey.h"
 #include "Enum/GameState.h"
 #include "Enum/Item.h"
@@ -94,7 +95,12 @@ void MainMenuBar_SwitchToMCState() {
   Loading_MistClose([] { gamestate_Start_load_MainCity(0); }, 0.89, 1.22);
 }
 void MainMenuBar_SwitchToWMState() {
+  if (GetGameLogicManager().GetCurrentStateType() == enGameState_WildMap) return;
   Loading_MistClose([] { gamestate_Start_load_WorldMap(); }, 0.60, 0.45);
+}
+
+void MainMenuBar_FocusSignIn() {
+  if (const Page page = Bar()) Cinematic_Guide_FocusControl(UI_GetButton(page, kSignIn), {.closeWhenTouched = true});
 }
 
 int MainMenuBar_GetRecommandTaskID() { return Task_List_GetCurrRecommendTaskID(); }

@@ -23,6 +23,8 @@ void MainMenu_HideMainMenuBar();
 void MainMenuBar_SwitchToMCState();  // from the world map into the city
 void MainMenuBar_SwitchToWMState();  // and back
 
+void MainMenuBar_FocusSignIn();  // points at its button, until the player touches it
+
 // The task that the bar recommends.
 int MainMenuBar_GetRecommandTaskID();  // 0 for none
 void MainMenuBar_FocusRecommandTask();

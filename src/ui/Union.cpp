@@ -1,7 +1,10 @@
 #include "ui/Union.h"
 
 #include "Enum/AccountKey.h"
+#include "Enum/Cmd.h"
 #include "core/Host.h"
+#include "core/Packet.h"
+#include "core/Waiting.h"
 #include "gamestate/DeviceEvents.h"
 #include "gamestate/LogoutCleanup.h"
 #include "host/AccountData.h"
@@ -37,6 +40,11 @@ bool Union_IsSameAlliance(int64_t allianceID) {
 }
 
 void Union_MemberReq(bool, bool) { Note(__func__); }
+void Union_OpenOrFind() {
+  WaitingConnnect_Start();
+  if (GetAccountData().GetPlayerAllianceID() > 0) return Union_MemberReq();
+  Packet_Cmd(ALLIANCE_LIST_REQ);
+}
 void Union_OtherMemberReq(int) { Note(__func__); }
 void Union_Arena() { Note(__func__); }
 void Union_InviteUse_Open() { Note(__func__); }
