@@ -1,16 +1,24 @@
 #include "ui/DiamondShop.h"
 
 #include <algorithm>
+#include <set>
 
 #include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
 #include "Enum/ErrorCode.h"
 #include "Enum/EventType.h"
+#include "UISystem/Icon.h"
+#include "UISystem/ItemInfo.h"
+#include "UISystem/UIManager.h"
 #include "core/Edition.h"
+#include "core/GameData.h"
+#include "core/Number.h"
 #include "core/Packet.h"
 #include "core/PlatformCommand.h"
 #include "core/Price.h"
 #include "core/Sound.h"
 #include "core/StorePacks.h"
+#include "core/Text.h"
 #include "core/Waiting.h"
 #include "gamestate/DeviceEvents.h"
 #include "gamestate/Purchase.h"
@@ -19,6 +27,8 @@
 #include "host/Clock.h"
 #include "host/Log.h"
 #include "protobuf/shop2.pb.h"
+#include "ui/MainMenuBar.h"
+#include "ui/MainMenuBarPage.h"
 
 using zgame::Note;
 
@@ -60,16 +70,105 @@ bool MainMenuBar_GetDailyFreeGiftStatus(int packageType) {
   });
 }
 
+// ---- Pages
+
+namespace {
+constexpr char kShop[] = "UI/diamond_shop_new", kDetail[] = "UI/diamond_GodsDetail";
+enum { kClose = 14, kTabs = 20, kTab = 21, kPacks = 30, kPack = 31, kTitle = 32, kDiamonds = 33, kBuy = 34 };
+void PaintShop();
+enum { kPanel = 152, kContents = 1640, kContentsRow = 1402, kIcon = 1 };  // of the detail
+
+// The indicator covers the screen, so that one tap buys one pack.
+void Buy(const Package& package) {
+  WaitingConnnect_Start();
+  Util_BuyPacket(*package);
+}
+
+void ShowPack(const Node& at, const Package& package) {
+  UI_GetText(at, kTitle).setString(package->title());
+  UI_GetText(at, kDiamonds).setString(GetFormatNumberString(package->diamonds(), false));
+  Button buy = UI_GetButton(at, kBuy);
+  buy.setTitleText(Util_GetPriceStr(*package).price);
+  buy.addTouchEventListener([package] { Buy(package); });
+}
+
+void AddTab(const Page& page, int tab) {
+  Button button = UI_GetCloneButton(UI_GetButton(page, kTab));
+  button.setTitleText(GetGameTextChar("LC_IAP_Tab_" + std::to_string(tab)));
+  button.setBright(tab != state.m_tab);
+  button.addTouchEventListener([tab] {
+    MainMenuBar_SetForceTypeDiamondShop(tab);
+    PaintShop();
+  });
+  UI_GetListView(page, kTabs).pushBackCustomItem(button);
+}
+
+void PaintShop() {
+  const Page page = UI_GetPageLayerByName(kShop);
+  if (!page) return;
+  std::set<int> tabs;
+  for (const Package& package : Packages()) tabs.insert(package->subscribe());
+  if (!tabs.empty() && !tabs.count(state.m_tab)) state.m_tab = *tabs.begin();
+  UI_GetListView(page, kTabs).removeAllItems();
+  for (int tab : tabs) AddTab(page, tab);
+
+  ListView packs = UI_GetListView(page, kPacks);
+  packs.removeAllItems();
+  for (const Package& package : MainMenuBar_GetIapListByType()) {
+    Layout row = UI_GetCloneLayout(UI_GetLayout(page, kPack));
+    ShowPack(row, package);
+    row.addTouchEventListener([package] { MainMenuBar_OpenGodsDetail(*package); });
+    packs.pushBackCustomItem(row);
+  }
+}
+
+// Where a feature sent the player: a place on the tab that it has chosen, a kind of pack, or the packs of an event.
+void JumpToPack() {
+  const int kind = std::exchange(g_IAPJumpKind, 0), event = std::exchange(g_IAPJumpEventType, 0);
+  int index = std::exchange(g_IAPJumpIndex, -1);
+  const auto wanted = [=](const Package& package) {
+    return (kind && package->kind() == kind) || (event && package->eventtype() == event);
+  };
+  const std::vector<Package> all = Packages();
+  if (const auto found = std::ranges::find_if(all, wanted); found != all.end()) {
+    state.m_tab = (*found)->subscribe();
+    const std::vector<Package> tab = MainMenuBar_GetIapListByType();
+    index = static_cast<int>(std::ranges::find_if(tab, wanted) - tab.begin());
+  }
+  PaintShop();
+  ListView packs = UI_GetListView(UI_GetPageLayerByName(kShop), kPacks);
+  if (const Node row = packs.getItem(index)) packs.scrollToShow(row);
+}
+}  // namespace
+
 void MainMenuBar_OpenDiamondShop() { GameLogic_IapListReq(); }
 void MaiMenuBar_ClickDiamondShop() { MainMenuBar_OpenDiamondShop(); }
-void MainMenuBar_OpenGodsDetail(const protocol::IAPPackageInfo&) { Note(__func__); }
-void MainMenuBar_OpenOnePushPacket(const protocol::IAPPackageInfo&) { Note(__func__); }
+
+void MainMenuBar_OpenGodsDetail(const protocol::IAPPackageInfo& package) {
+  const Page page = UI_CreatePageLayerByFileName(kDetail);
+  UI_GetButton(page, kClose).addTouchEventListener([] { UI_ClosePageLayerByName(kDetail); });
+  const Node panel = UI_GetNode(page, kPanel);
+  ShowPack(panel, Package(package));
+  ListView contents = UI_GetListView(panel, kContents);
+  contents.removeAllItems();
+  for (int i = 0; i < package.list_size(); ++i) {
+    const protocol::ProItemInfo& item = package.list(i).item();
+    Node icon = UI_GetNode(UI_AddCell(contents, UI_GetNode(page, kContentsRow), i), kIcon);
+    Util_SetIcon(icon, GetGameData(DataFileItem, item.id()), item.amount());
+    icon.setIntUserData(item.id());
+    icon.addTouchEventListener(Click_ShowItemInfo);
+  }
+}
+void MainMenuBar_OpenOnePushPacket(const protocol::IAPPackageInfo& package) { MainMenuBar_OpenGodsDetail(package); }
 
 void MaiMenuBar_IAPListPrice(const zgame::Cjson& skuDetails) {
   for (const std::string& product : skuDetails.Keys()) {
     if (product != "cmd") g_IAPListPrice[product] = skuDetails.GetValueStr(product);
   }
+  PaintShop();
 }
+
+// ---- Purchases
 
 // The privilege is a card that lasts for some days.
 bool MaiMenuBar_IAPActivePrivilege() {
@@ -78,12 +177,15 @@ bool MaiMenuBar_IAPActivePrivilege() {
   });
 }
 void MaiMenuBar_IAPPRivilegeReq() { Note(__func__); }
-void MaiMenuBar_IAPPRivilegeRefresh() { Note(__func__); }
+void MaiMenuBar_IAPPRivilegeRefresh() { PaintShop(); }
 
 void DiamondShop_IAP_LIST_RSP(Held<protocol::IAPListInfo> list) {
   WaitingConnnect_End();
   g_IAPListInfo = list;
   (Util_IsXsolla() ? QueryPrice : QuerySku)(list->list());
+  const Page page = UI_CreatePageLayerByFileName(kShop);
+  UI_GetButton(page, kClose).addTouchEventListener([] { UI_ClosePageLayerByName(kShop); });
+  JumpToPack();
 }
 
 // The server has signed a purchase up: the player pays in the store.
@@ -115,6 +217,7 @@ void DiamondShop_Load() {
     Util_PlayMusicPer();
   });
   OnPlatformCommand("skuDetails", MaiMenuBar_IAPListPrice);
+  for (int button : {MenuBar::kDiamonds, MenuBar::kGiftPack}) MainMenuBar_OnTouch(button, MaiMenuBar_ClickDiamondShop);
   HANDLE(IAP_LIST_RSP, DiamondShop_IAP_LIST_RSP);
   HANDLE(IAP_SIGN_RSP, DiamondShop_IAP_SIGN_RSP);
 }

@@ -8,7 +8,7 @@ enum : int {
     kWood = 1839, kWoodIcon = 44, kWoodNumber = 49,
     kIron = 1840, kIronIcon = 46, kIronNumber = 47,
     kCoin = 1841, kCoinIcon = 60, kCoinNumber = 61,
-    kDiamondIcon = 38, kDiamondNumber = 41,
+    kDiamonds = 37, kDiamondIcon = 38, kDiamondNumber = 41,
     kPowerIcon = 9999, kPowerNumber = 42,
     kActionIcon = 68,
     kPoints = 532, kActionNumber = 535, kRebelPointNumber = 620,
