@@ -20,6 +20,12 @@ enum : int {
 };
 static_assert(RES_IRON == 4 && RES_EXP == 10);
 
+// What an item gives that holds a resource, by its INT_Type and INT_SubType; 0 for others.
+constexpr int ResourceOfItem(int type, int subType) {
+  constexpr int kHoldsResource = 2, kResources[] = {RES_FOOD, RES_WOOD, RES_IRON, RES_COIN};
+  return type == kHoldsResource && subType >= 1 && subType <= 4 ? kResources[subType - 1] : 0;
+}
+
 // What an item is for: its INT_OpType.
 enum : int {
   ITEM_OP_HOURGLASS = 3,  // takes time off

@@ -4,6 +4,7 @@
 #include "Enum/Item.h"
 #include "Enum/MainCity.h"
 #include "Enum/Progress.h"
+#include "UISystem/ShopPrice.h"
 #include "core/Text.h"
 #include "host/Clock.h"
 #include "host/DataManager.h"
@@ -15,7 +16,6 @@ namespace {
 constexpr int64_t kBuildTime = 30000;  // for each level, in milliseconds
 constexpr int64_t kHelp = 20000;       // what an ally takes off
 constexpr int64_t kHelpDelay = 2000;
-constexpr int64_t kItemPrice = 10;     // in diamonds
 
 struct Cost {
   int resource;
@@ -133,13 +133,26 @@ void SendItem(Session& session, int item) {
   session.Send(ITEM_UPDATE_NTF, change);
 }
 
+void TakeEffect(Session& session, int itemID, int count, const std::string& param) {
+  const auto item = zgame::CDataManager::GetInstance().GetGameData(DataFileItem, itemID);
+  if (const int resource = ResourceOfItem(item.GetInt("INT_Type"), item.GetInt("INT_SubType"))) {
+    session.role->Add(resource, item.GetInt64("INT_OpValue") * count);
+    session.Send(SYNC_RES_NTF, session.role->resources);
+  }
+  // "SpeedUp#", the kind of queue, "#", its ID
+  const std::vector<std::string> use = Split(param, '#');
+  if (use.size() == 3 && use[0] == "SpeedUp")
+    Shorten(session, std::atoi(use[2].c_str()), item.GetInt64("INT_OpValue") * 1000 * count);
+}
+
 void Buy(Session& session, const protocol::BuyItemInfo& request) {
-  const int64_t price = kItemPrice * request.cnt();
-  if (request.cnt() <= 0) return session.Acknowledge(BUY_ITEM_REQ, ErrorCode::ITEM_CNT_ERR);
+  const int64_t price = int64_t{CommUIFunc_GetShopPrice(request.itemid())} * request.cnt();
+  if (request.cnt() <= 0 || price <= 0) return session.Acknowledge(BUY_ITEM_REQ, ErrorCode::ITEM_CNT_ERR);
   if (session.role->Amount(RES_DIAMOND) < price) return session.Acknowledge(BUY_ITEM_REQ, ErrorCode::DIAMOND_LIMIT);
   session.role->Add(RES_DIAMOND, -price);
-  if (request.operation() == 0) session.role->AddItem(request.itemid(), request.cnt());
   session.Send(SYNC_RES_NTF, session.role->resources);
+  if (request.operation() == 0) session.role->AddItem(request.itemid(), request.cnt());
+  else TakeEffect(session, request.itemid(), request.cnt(), request.param());
   SendItem(session, request.itemid());
   session.Send(BUY_ITEM_ACK, request);
 }
@@ -150,11 +163,7 @@ void Use(Session& session, const protocol::UseItemInfo& request) {
   session.role->AddItem(request.itemid(), -request.itemcnt());
   SendItem(session, request.itemid());
   session.Send(USE_ITEM_ACK, request);
-  // "SpeedUp#", the kind of queue, "#", its ID
-  const std::vector<std::string> use = Split(request.param(), '#');
-  const auto item = zgame::CDataManager::GetInstance().GetGameData(DataFileItem, request.itemid());
-  if (use.size() == 3 && use[0] == "SpeedUp")
-    Shorten(session, std::atoi(use[2].c_str()), item.GetInt64("INT_OpValue") * 1000 * request.itemcnt());
+  TakeEffect(session, request.itemid(), request.itemcnt(), request.param());
 }
 
 }  // namespace

@@ -4,16 +4,16 @@
 #include "UISystem/ItemUse.h"
 #include "UISystem/Shortfall.h"
 #include "UISystem/UIManager.h"
+#include "core/AccountData.h"
 #include "core/Host.h"
 #include "host/AccountData.h"
-#include "host/Log.h"
 #include "host/Screen.h"
 #include "protobuf/item.pb.h"
 #include "support/Game.h"
 
 namespace {
 constexpr char kDialog[] = "UI/ui_messageBox";
-enum { kGet = 1487, kText = 1485 };
+enum { kGet = 1487, kText = 1485, kOwned = 21 };
 
 std::string DialogText() {
   return RichText(UI_GetLayout(UI_GetPageLayerByName(kDialog), kText).getChildren().at(0)).getString();
@@ -26,12 +26,12 @@ TEST(Shortfall, TheDialogLeadsToMoreOfWhatIsMissing) {
                                        {ErrorCode::WOOD_LIMIT, RES_WOOD}, {ErrorCode::DIAMOND_LIMIT, RES_FOOD}};
   for (const auto& [code, resource] : cases) {
     Game game;
+    AccountData_SetResNumByType(resource, 7);
     Util_ResourceNotEnough("not enough", code);
     EXPECT_EQ(DialogText(), "not enough");
     game.run(0.4);
     EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(UI_GetPageLayerByName(kDialog), kGet)));
-    const std::string opened = "Material_List_OpenPage " + std::to_string(resource);
-    EXPECT_EQ(std::count(zgame::Notes().begin(), zgame::Notes().end(), opened), 1);
+    EXPECT_EQ(UI_GetText(UI_GetPageLayerByName("UI/Material_List"), kOwned).getString(), "7");
   }
 }
 
