@@ -1,3 +1,4 @@
 #pragma once
 
 int Event_WelcomeBackRecomandServer();  // the server offered to a returning player; 0 for none
+void Event_WelcomeBackMainRefresh();

@@ -23,15 +23,18 @@
 #include "event/Barbarian.h"
 #include "event/Event.h"
 #include "event/Flower.h"
+#include "event/GoldenAge.h"
 #include "event/KickBall.h"
 #include "event/Knife.h"
 #include "event/LuckyCat.h"
+#include "event/Packages.h"
 #include "event/Reinforce.h"
 #include "gamestate/Download.h"
 #include "gamestate/Gamelogic.h"
 #include "gamestate/Load.h"
 #include "gamestate/Logo.h"
 #include "gamestate/ProtectNotice.h"
+#include "gamestate/Purchase.h"
 #include "gamestate/Reconnect.h"
 #include "gamestate/SecondWave.h"
 #include "gamesystem/BulletText.h"
@@ -86,6 +89,7 @@ const Module kModules[] = {
     {"Waiting", Waiting_Load, Again},
     {"Gamelogic", Gamelogic_Load, Again},
     {"Reconnect", Reconnect_Load, Again},
+    {"Purchase", Purchase_Load, Again},
     {"ProtectNotice", ProtectNotice_Load, Again},
     {"ShareLimit", ShareLimit_Load, Again},
     {"AccountData", AccountData_Load, Again},
@@ -144,6 +148,8 @@ const Module kModules[] = {
     {"KickBall", KickBall_Load, Again},
     {"CitySkin", CitySkin_Load, Again},
     {"Barbarian", Barbarian_Load, Again},
+    {"EventPackages", EventPackages_Load, Again},
+    {"GoldenAge", GoldenAge_Load, Again},
     {"LuckyCat", LuckyCat_Load, Again},
     {"HeroHall", HeroHall_Load, Again},
     {"Halidom", Halidom_Load, Again},

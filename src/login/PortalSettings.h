@@ -33,6 +33,8 @@ AccountInfo ReviewAccount();
 
 inline constexpr char kVKAppID[] = "10000000";
 inline constexpr char kAppStoreBundleID[] = "example.game";
+inline constexpr char kPaymentStation[] = "https://pay.example";  // of the Xsolla edition
+inline constexpr char kTestNetwork[] = "http://192.168.";         // portals whose purchases are no real ones
 inline constexpr char kGooglePlayListing[] = "https://store.example/game";
 
 // The analytics service

@@ -1,0 +1,208 @@
+#include "gamestate/Purchase.h"
+
+#include <set>
+
+#include "Enum/AccountKey.h"
+#include "Enum/Cmd.h"
+#include "Enum/Edition.h"
+#include "Enum/ErrorCode.h"
+#include "Enum/EventType.h"
+#include "Skin/CitySkin.h"
+#include "UISystem/RewardShow.h"
+#include "UISystem/Tips.h"
+#include "UISystem/UIManager.h"
+#include "core/Edition.h"
+#include "core/GameRecord.h"
+#include "core/Host.h"
+#include "core/Packet.h"
+#include "core/PendingPayments.h"
+#include "core/PlatformCommand.h"
+#include "core/StorePacks.h"
+#include "core/Text.h"
+#include "core/Waiting.h"
+#include "event/GoldenAge.h"
+#include "event/Packages.h"
+#include "event/WelcomeBack.h"
+#include "host/AccountData.h"
+#include "host/Audio.h"
+#include "host/Cjson.h"
+#include "host/Http.h"
+#include "host/Platform.h"
+#include "login/PortalSettings.h"
+#include "protobuf/common.pb.h"
+#include "protobuf/draw3.pb.h"
+#include "protobuf/shop2.pb.h"
+#include "ui/DiamondShop.h"
+
+namespace {
+using protocol::IAPFinishRsp;
+using protocol::IAPPackageInfo;
+
+constexpr int kFree = 1;  // the PayType of a package that costs nothing
+
+// Payments whose goods the player has been shown. A receipt is sent until the store has forgotten it, and answered each
+// time, also after the next login.
+Kept<std::set<std::string>> shownPayments;
+
+bool IsFirstAnswer(const IAPFinishRsp& answer) {
+  for (const std::string& name : {answer.transactionid(), answer.googlepaypurchasetoken(), answer.receipt()})
+    if (!name.empty()) return shownPayments->insert(name).second;
+  return true;
+}
+
+// ---- The store's payment
+
+void OnGooglePay(const zgame::Cjson& payment) {
+  Util_SavePesiaPay(payment.GetValueStr("productID"), payment.toString());
+  Packet_Full(IAP_FINISH_REQ, Util_GetFinishInfo(payment));
+}
+
+void OnAmazonPay(const zgame::Cjson& payment) {
+  protocol::IAPFinishInfo info = Util_GetFinishInfo(payment);
+  info.set_iaptype(IAP_TYPE_AWS);
+  info.set_packageid(static_cast<int>(payment.GetValueInt("id")));
+  info.clear_orderid();
+  info.clear_googlepaypurchasetoken();
+  Packet_Full(IAP_FINISH_REQ, info);
+}
+
+void OpenPaymentStation(const zgame::Cjson& command) {
+  zgame::openURL(std::string(kPaymentStation) + "/paystation2/?access_token=" +
+                 zgame::Http_Encode(command.GetValueStr("xsollapaytoken")));
+}
+
+// ---- The goods
+
+ItemList ItemsOf(const IAPPackageInfo& package) {
+  ItemList items;
+  for (const protocol::IAPItemInfo& entry : package.list())
+    if (entry.has_item()) items.push_back({entry.item().id(), entry.item().amount()});
+  return items;
+}
+
+void RefreshEventPackages(int type) {
+  switch (type) {
+    case IAP_SPECIAL_EVENT_C: return Event_BuyOneGiveOneRefresh();
+    case IAP_SPECIAL_EVENT_F: return Event_LordSkillShopRefresh(kLordSkillPackages);
+    case IAP_SPECIAL_EVENT_L: return EventValueGiftRefresh();
+    default: return Event_PackageRefresh(type);
+  }
+}
+
+// What the player has bought, as the page says on which it was offered; there it may now be sold out.
+ItemList TakeFromOffer(const IAPPackageInfo& bought) {
+  const auto isBought = [&](const IAPPackageInfo& package) { return package.id() == bought.id(); };
+  const auto& packages = g_IAPListInfo->list();
+  const auto inShop = std::ranges::find_if(packages, isBought);
+  const bool alone = g_onlyOneIapInfo && isBought(*g_onlyOneIapInfo);
+  if (inShop != packages.end() || alone) {
+    const ItemList items = ItemsOf(inShop != packages.end() ? *inShop : *g_onlyOneIapInfo);
+    GameLogic_IapListReq();
+    return items;
+  }
+  if (!g_EventIAPList) return {};
+  auto& ofEvent = *g_EventIAPList.edit().mutable_list();
+  const auto inEvent = std::ranges::find_if(ofEvent, isBought);
+  if (inEvent == ofEvent.end()) return {};
+  inEvent->set_limit(inEvent->limit() - 1);
+  RefreshEventPackages(bought.type());
+  return ItemsOf(*inEvent);
+}
+
+void RefreshPages(int packageType) {
+  Event_ExchangeRefresh();
+  Event_TitanTurntableRefresh();
+  if (packageType != IAP_SPECIAL_EVENT_L) Event_CustomizeGiftRefresg();
+  Event_WelcomeBackMainRefresh();
+  MaiMenuBar_IAPPRivilegeRefresh();
+}
+
+void ShowGoods(const IAPFinishRsp& answer) {
+  const IAPPackageInfo& package = answer.package();
+  zgame::PlayEffect("Sfx_RewardReceived.ogg");
+  const Held<protocol::PandoraBox> priority = Event_GoldenAge_GetPriorityMsg();
+  if (priority && priority->pkg().id() == package.id()) {
+    TipsManager_ShowTips(GetGameTextChar("LC_STORE_ITM_Golden_18"));
+    UI_ClosePageLayerByName("UI/Event_GoldenAgePriority");
+    Event_GoldenAge_OpenSpecialPriority();
+  }
+  if (answer.paytype() != kFree) g_FirstPayRewardItems.clear();
+
+  const ItemList items = TakeFromOffer(package);
+  Event_SuperHighMonumentCanyon_Refresh();
+  const int type = package.type();
+  const bool card = type == IAP_MONTHLY_CARD || type == IAP_WEEKLY_CARD || type == IAP_GROUP_WEEKLY_CARD;
+  if (!card && !items.empty()) RewardShowManager_ShowItemReward(items);
+  RefreshPages(type);
+}
+
+// ---- The platform learns what became of its receipt
+
+zgame::Cjson Report(std::string_view command, const IAPFinishRsp& answer) {
+  zgame::Cjson report = zgame::Cjson::Create();
+  report.SetValueStr("cmd", command);
+  report.SetValueStr("productID", answer.package().productid());
+  report.SetValueStr("roleId", std::to_string(GetAccountInfo().uid));
+  report.SetValueStr("TransactionID", answer.transactionid());
+  report.SetValueStr("GooglePayPurchaseToken", answer.googlepaypurchasetoken());
+  return report;
+}
+
+void ReportSuccess(const IAPFinishRsp& answer) {
+  const IAPPackageInfo& package = answer.package();
+  zgame::Cjson report = Report("paysuc", answer);
+  report.SetValueStr("serverId", std::to_string(GetAccountData().GetHomeServerID()));
+  report.SetValueStr("productName", package.title());
+  report.SetValueStr("roleName", GetAccountData().GetStringParam(Account::Name));
+  report.SetValueInt("count", 1);
+  report.SetValueInt("diamondCount", package.diamonds());
+  report.SetValueInt("Price", static_cast<int64_t>(package.price()));
+  report.SetValueStr("Receipt", answer.receipt());
+  report.SetValueInt("FirstPay", answer.firstpay());
+  zgame::sendJsonCmdToPlatForm(report.toString());
+  UI_ClosePageLayerByName("UI/diamond_returngif");
+  UI_ClosePageLayerByName("UI/diamond_GodsDetail");
+}
+}  // namespace
+
+void Gamelogic_IapFinishRSP(const IAPFinishRsp& answer) {
+  WaitingConnnect_End();
+  const bool free = answer.paytype() == kFree;
+  if (!free) Util_RemovePesiaPay(answer);
+  const int code = answer.code();
+  // A receipt that is known already has brought its goods, perhaps while the connection was gone.
+  const bool granted = code == ErrorCode::OK || code == ErrorCode::IAP_VERIFY_REPEAT;
+  const bool first = granted && (free || IsFirstAnswer(answer));
+  if (first) ShowGoods(answer);
+  if (free || m_httpUrl->starts_with(kTestNetwork)) return;
+  switch (code) {
+    case ErrorCode::OK: return first ? ReportSuccess(answer) : void();
+    case ErrorCode::IAP_VERIFY_REPEAT:
+      return zgame::sendJsonCmdToPlatForm(Report("repeiptValidated", answer).toString());
+    case ErrorCode::IAP_RECEIPT_ERR: return zgame::sendJsonCmdToPlatForm(Report("repeiptRefresh", answer).toString());
+  }
+}
+
+void Gamelogic_IapSyncSeq(const protocol::SingleInt32& settled) { RemoveReceipt(settled.id()); }
+
+bool GameLogic_IapListReq() {
+  if (Util_IsBanShuVersion()) {
+    TipsManager_ShowTips(GetGameTextChar("LC_COMMON_function_closed"));
+    return false;
+  }
+  Skin_JustReqSkinList();
+  WaitingConnnect_Start();
+  protocol::IAPListReq request;
+  request.set_iaptype(Util_GetCurIAPType());
+  request.set_locale(0);
+  Packet_Full(IAP_LIST_REQ, request);
+  return true;
+}
+
+void Purchase_Load() {
+  HANDLE(IAP_FINISH_RSP, Gamelogic_IapFinishRSP);
+  HANDLE(IAP_SYNC_SEQ, Gamelogic_IapSyncSeq);
+  OnPlatformCommand("googlepay", OnGooglePay);
+  OnPlatformCommand("amazonpay", OnAmazonPay);
+  OnPlatformCommand("OpenXsollaUi", OpenPaymentStation);
+}
