@@ -40,6 +40,7 @@
 #include "gamesystem/BulletText.h"
 #include "gamesystem/ObjCache.h"
 #include "hero/HeroHall.h"
+#include "hero/HeroSkillViews.h"
 #include "host/Kept.h"
 #include "host/Log.h"
 #include "login/AccountCentre.h"
@@ -152,6 +153,7 @@ const Module kModules[] = {
     {"GoldenAge", GoldenAge_Load, Again},
     {"LuckyCat", LuckyCat_Load, Again},
     {"HeroHall", HeroHall_Load, Again},
+    {"HeroSkillViews", HeroSkillViews_Load, Again},
     {"Halidom", Halidom_Load, Again},
     {"TitanRoster", TitanRoster_Load, Again},
     {"HalidomLottery", HalidomLottery_Load, Again},

@@ -1,0 +1,60 @@
+#include "UISystem/View.h"
+
+#include "host/Actions.h"
+
+void ViewBase::init() {
+  m_node = UI_CreatePageLayerByFileName(m_fileName);
+  if (!m_node) return;
+  m_widgets.clear();
+  collect(m_node);
+  onStart();
+}
+
+void ViewBase::close() {
+  UI_ClosePageLayerByName(m_fileName);
+  m_widgets.clear();
+  onDestory();
+}
+
+void ViewBase::collect(const Node& node) {
+  for (const Node& child : node.getChildren()) {
+    if (!child.getName().empty()) m_widgets[child.getName()] = child;
+    collect(child);
+  }
+}
+
+void ViewBase::playerTimelineAction() { zgame::PlayTimeline(m_node, true); }
+
+namespace ViewHelper {
+Kept<std::map<std::type_index, std::shared_ptr<ViewBase>>> openedViews;
+
+void closeView(ViewBase& view) {
+  view.close();
+  const auto entry = openedViews->find(typeid(view));
+  if (entry != openedViews->end() && entry->second.get() == &view) openedViews->erase(entry);
+}
+}  // namespace ViewHelper
+
+void SetTextStringByTag(const Node& parent, int tag, std::string_view text) { UI_Find<Text>(parent, tag).setString(text); }
+void SetImageSpriteByTag(const Node& parent, int tag, std::string_view image) {
+  if (!image.empty()) UI_Find<ImageView>(parent, tag).loadTexture(image);
+}
+void SetButtonClickedEventByTag(const Node& parent, int tag, zgame::NodeHandler touched) {
+  if (touched) UI_Find<Button>(parent, tag).addTouchEventListener(std::move(touched));
+}
+
+RichText SetRichTextStringByTag(const Node& parent, int tag, std::string_view text, Color color) {
+  Text place = UI_Find<Text>(parent, tag);
+  if (!place) return {};
+  place.removeAllChildren();
+  place.setString("");
+  RichText rich = RichText::create();
+  rich.ignoreContentAdaptWithSize(false);
+  rich.setContentSize(place.getContentSize());
+  rich.setAnchorPoint(0, 1);
+  rich.setPosition(0, place.getContentSize().height);
+  rich.setTouchEnabled(false);
+  rich.pushBackElement({.text = std::string(text), .color = color, .size = 18});
+  place.addChild(rich);
+  return rich;
+}

@@ -1,0 +1,129 @@
+#include "hero/HeroSkillViews.h"
+
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "UISystem/Icon.h"
+#include "UISystem/Tips.h"
+#include "core/City.h"
+#include "core/GameData.h"
+#include "core/Host.h"
+#include "core/Number.h"
+#include "core/Packet.h"
+#include "core/Text.h"
+#include "protobuf/hero.pb.h"
+
+using zgame::DataRow;
+
+namespace {
+enum { kList = 2799, kRow = 2798, kUnlock = 648 };
+constexpr double kDescriptionHeight = 48;
+
+std::string Describe(const DataRow& skill) {
+  const double odds = skill.GetInt("SkillOdds"), effect = skill.GetInt("Param1");
+  const std::string text = GetGameTextChar(skill.GetChar("SkillDesc"));
+  if (effect > 100 && odds < 10000) return GameTextStringReplaceTab(text, {odds / 100, effect / 100});
+  return GameTextStringReplace(text, (effect < 10 ? odds : effect) / 100, 1);
+}
+
+// A long description makes its row higher; everything stays at the top.
+void GrowRow(Layout row, double more) {
+  if (more <= 0) return;
+  row.setContentSize(row.getContentSize().width, row.getContentSize().height + more);
+  for (Node child : row.getChildren()) child.setPositionY(child.getPositionY() + more);
+}
+
+std::vector<DataRow> SkillsOf(int heroID) {
+  std::vector<DataRow> skills;
+  for (int i = 0; i < GetDataManager().GetDataSize(DataFileHeroSkill); ++i) {
+    const DataRow skill = GetDataManager().GetGameDataByIndex(DataFileHeroSkill, i);
+    if (skill.GetInt("HeroId") == heroID) skills.push_back(skill);
+  }
+  return skills;
+}
+}  // namespace
+
+HeroSkillListView::HeroSkillListView(int heroID, std::vector<int> unlocked)
+    : ViewBase("UI/Hero_Skill_List"), m_heroID(heroID), m_unlocked(std::move(unlocked)) {}
+
+void HeroSkillListView::onStart() {
+  playerTimelineAction();
+  named<Button>("Close").addTouchEventListener([this] { ViewHelper::closeView(*this); });
+  named<Text>("Title").setString(GetGameTextChar("LC_COMMON_Mail_details_4"));
+  named<Text>("Notice").setString(GetGameTextChar("LC_SKILL_Hero_New_Skill_Tips"));
+  setListView();
+}
+
+void HeroSkillListView::setListView() {
+  ListView list = UI_GetListView(getNode(), kList);
+  list.removeAllItems();
+  for (const DataRow& skill : SkillsOf(m_heroID)) {
+    const bool active = TableFind(m_unlocked, skill.GetInt("ID"));
+    Layout row = UI_GetCloneLayout(named("Row"));
+    UI_GetTextByName(row, "Name").setString(GetGameTextChar(skill.GetChar("SkillName")));
+    UI_GetImageViewByName(row, "Icon").loadTexture(skill.GetChar("SkillIcon"));
+    UI_GetNodeByName(row, "Lock").setVisible(!active);
+    UI_GetTextByName(row, "LockText").setString(GetGameTextChar("LC_BUILD_Senate_information_unlock"));
+    const int description = UI_GetTextByName(row, "Description").getTag();
+    GrowRow(row, SetRichTextStringByTag(row, description, Describe(skill)).GetTextRealSize().height - kDescriptionHeight);
+    UI_GetButton(row, kRow).addTouchEventListener(
+        [hero = m_heroID, skill, active] { ViewHelper::pushView<HeroSkillDetailDialog>(hero, skill, active); });
+    list.pushBackCustomItem(row);
+    list.pushBackCustomItem(UI_GetCloneLayout(named("Line")));
+  }
+}
+
+void HeroSkillListView::onSkillUnlock(int skillID) {
+  m_unlocked.push_back(skillID);
+  setListView();
+}
+
+HeroSkillDetailDialog::HeroSkillDetailDialog(int heroID, DataRow skill, bool active)
+    : ViewBase("UI/Hero_SkillDetail1"), m_heroID(heroID), m_skill(skill), m_active(active) {}
+
+void HeroSkillDetailDialog::onStart() {
+  named<Button>("Close").addTouchEventListener([this] { ViewHelper::closeView(*this); });
+  if (m_skill) setView();
+}
+
+void HeroSkillDetailDialog::setView() {
+  named<Text>("Name").setString(GetGameTextChar(m_skill.GetChar("SkillName")));
+  SetRichTextStringByTag(getNode(), named("Description").getTag(), Describe(m_skill));
+  ImageView icon = named<ImageView>("Icon");
+  icon.loadTexture(m_skill.GetChar("SkillIcon"));
+  m_active ? icon.DisableGray() : icon.EnableGray();
+  named("Image_lock").setVisible(!m_active);
+
+  Button unlock = getButton(kUnlock);
+  unlock.setVisible(!m_active);
+  if (m_active) return;
+  const std::vector<ItemCount> price = GetItemList(m_skill.GetChar("Unlock"));
+  const ItemCount cost = price.empty() ? ItemCount{} : price[0];
+  named<Text>("UnlockText").setString(GetGameTextChar("LC_BUILD_Senate_information_unlock"));
+  Util_SetIconByItemID(named("CostIcon"), cost.id);
+  named<Text>("Cost").setString(GetFormatNumberString(static_cast<double>(cost.count), false));
+  unlock.setEnabled(Util_GetItemCount(cost.id) >= cost.count);
+  unlock.addTouchEventListener([this] { unlockSkillReq(); });
+}
+
+void HeroSkillDetailDialog::unlockSkillReq() {
+  protocol::NewHeroSkillUnlockReq request;
+  request.set_heroid(m_heroID);
+  request.set_skillid(m_skill.GetInt("ID"));
+  Packet_Full(NEW_HERO_SKILL_UNLOCK_REQ, request);
+}
+
+void HeroSkillDetailDialog::unlockSkillRsp(const protocol::NewHeroSkillUnlockAck& answer) {
+  switch (answer.result()) {
+    case 0:
+      if (const auto list = ViewHelper::openedView<HeroSkillListView>()) list->onSkillUnlock(m_skill.GetInt("ID"));
+      return ViewHelper::closeView(*this);
+    case 1: return TipsManager_ShowTips(GetGameTextChar("LC_ALERT_ERROR_STAR_EQUIP_CONSUME_ITEM_ERROR"));
+    case 2: return TipsManager_ShowTips(GetGameTextChar("LC_ALERT_item_cnt_err"));
+  }
+}
+
+void HeroNewSkillUnlockAck(const protocol::NewHeroSkillUnlockAck& answer) {
+  if (const auto dialog = ViewHelper::openedView<HeroSkillDetailDialog>()) dialog->unlockSkillRsp(answer);
+}
+
+void HeroSkillViews_Load() { HANDLE(NEW_HERO_SKILL_UNLOCK_ACK, HeroNewSkillUnlockAck); }
