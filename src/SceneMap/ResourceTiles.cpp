@@ -2,6 +2,12 @@
 
 #include "Enum/Tile.h"
 
+const std::map<int, std::string_view> g_WildResTileStructureName = {{TILE_FARM, "LC_MAP_Tile_1"},
+                                                                    {TILE_LOGGINGCAMP, "LC_MAP_Tile_2"},
+                                                                    {TILE_MINECAMP, "LC_MAP_Tile_4"},
+                                                                    {TILE_THEATRE, "LC_MAP_Tile_5"},
+                                                                    {TILE_DIAMOND_MINE, "LC_MAP_Tile_6"}};
+
 static std::string NameOf(int tileType) {
   switch (tileType) {
     case TILE_FARM: return "Farm";

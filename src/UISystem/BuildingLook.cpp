@@ -1,15 +1,24 @@
 #include "UISystem/BuildingLook.h"
 
+#include <map>
+
 #include "Enum/DataFile.h"
 #include "Enum/MainCity.h"
 #include "core/GameData.h"
 #include "core/Text.h"
+#include "host/Kept.h"
 #include "ui/ArtGallery.h"
 
+static Kept<std::map<int, std::string>> g_CommUIFunc_MainCityBuildingName;
+
 std::string CommUIFunc_GetCityBuildingNameByType(int buildingType) {
+  const auto known = g_CommUIFunc_MainCityBuildingName->find(buildingType);
+  if (known != g_CommUIFunc_MainCityBuildingName->end()) return known->second;
   const zgame::DataRow building = GetGameData(DataFileCityBuildingData, buildingType, 1);
-  return building ? GetGameTextChar(building.GetChar("Name")) : "";
+  if (!building) return "";
+  return (*g_CommUIFunc_MainCityBuildingName)[buildingType] = GetGameTextChar(building.GetChar("Name"));
 }
+void CommUIFunc_ClearCacheInfo() { g_CommUIFunc_MainCityBuildingName->clear(); }
 
 const char* Util_GetBuildingIconByType(int buildingType) {
   switch (buildingType) {

@@ -7,6 +7,3 @@
 // A player's portrait in its frame, added below a node.
 void CommUIFunc_SetPlayerAvatarAndFrame(const zgame::Node& node, int icon, const std::string& avatar, int64_t userId,
                                         int frameId);
-
-inline constexpr const char* g_CommUIFunc_GODIcon[] = {"", "icon_BelongGod_1.png", "icon_BelongGod_2.png",
-                                                       "icon_BelongGod_3.png"};  // by god ID

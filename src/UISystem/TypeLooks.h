@@ -1,10 +1,42 @@
 #pragma once
 #include <string_view>
 
+#include "core/Numbered.h"
 #include "host/DataManager.h"
+#include "host/Geometry.h"
 
-// Small look-ups that pages of many features share.
+// How things of a kind look on every page. Names are text keys.
+
+// By quality
+zgame::Color CommUIFunc_GetTextQualityColor(int quality);
+
+// By star level
+std::string_view CommUIFunc_GetNormalStartIconByStarLv(int starLevel);
+std::string_view CommUIFunc_GetSoldierStartIconByStarLv(int starLevel);
+std::string_view CommUIFunc_GetSoldierStartIconBytype(int soldierType);
 std::string_view CommUIFunc_GetTitanStartIconByStarLv(int starLevel);
-std::string_view CommUIFunc_GetGodIconByID(int godId);            // an unknown god looks like the first
-void CommUIFunc_PlayEffAudioByBuildingType(int buildingType);     // the sound of a city building that is tapped
+// The stars of skins and titans come in tiers: the lit picture lies over the gray one.
+inline constexpr Numbered<std::string_view, 4> s_IConStarGrayBG{
+    {"ui_icon_Skin_star_gray.png", "ui_icon_Skin_Moon_gray.png", "ui_icon_Skin_Sun_gray.png", "ui_icon_Skillpoints.png"}};
+inline constexpr Numbered<std::string_view, 4> s_IConStarLightBG{
+    {"ui_icon_Skin_star_light.png", "ui_icon_Skin_Moon_light.png", "ui_icon_Skin_Sun_light.png", "ui_icon_Skin_city.png"}};
+
+// Troops by TROOP_ kind
+std::string_view CommUIFunc_GetCommonSoldierNameByAtkType(int attackType);
+
+// Tiles of the world map by TILE_ kind
+std::string_view CommUIFunc_GetBigIconByTileType(int tileType);
+std::string_view CommUIFunc_GetSmallResIconByTileType(int tileType);
+std::string_view CommUIFunc_GetResNameByTileType(int tileType);
+enum { kKillPointsAsTile = 998, kPowerAsTile = 999 };  // have a small icon too
+
+// Gods by ID
+inline constexpr Numbered<std::string_view, 3> g_CommUIFunc_GODIcon{
+    {"icon_BelongGod_1.png", "icon_BelongGod_2.png", "icon_BelongGod_3.png"}};
+inline constexpr Numbered<zgame::Color, 3> g_CommUIFunc_GODColor{{{210, 164, 22}, {255, 126, 100}, {63, 159, 214}}};
+inline constexpr Numbered<std::string_view, 3> g_landFlagAnmNames{
+    {"land_flag_yellow", "land_flag_red", "land_flag_blue"}};
+std::string_view CommUIFunc_GetGodIconByID(int godId);  // an unknown god looks like the first
+
+void CommUIFunc_PlayEffAudioByBuildingType(int buildingType);  // the sound of a city building that is tapped
 zgame::DataRow CommUIFunc_GetWarriorDataByCfgId(int monsterId, bool leader = false);  // the first of a monster's warriors

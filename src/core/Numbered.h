@@ -2,11 +2,14 @@
 #include <cstdint>
 
 // Entries counted from 1, as the game tables and the server count them: Numbered<std::string_view, 2>{{"a", "b"}}.
-// Any other number reads an empty one.
+// Any other number reads an empty one, or the first.
 template <class Entry, int Count>
 struct Numbered {
   Entry m_entries[Count];
   constexpr Entry operator[](int64_t number) const {
     return number >= 1 && number <= Count ? m_entries[number - 1] : Entry{};
+  }
+  constexpr Entry OrFirst(int64_t number) const {
+    return m_entries[number >= 1 && number <= Count ? number - 1 : 0];
   }
 };

@@ -12,6 +12,7 @@
 #include "Enum/Tile.h"
 #include "SceneMap/GameLevel.h"
 #include "SceneMap/MainCity.h"
+#include "UISystem/BuildingLook.h"
 #include "UISystem/Icon.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/UIManager.h"
@@ -212,6 +213,7 @@ void ClearScenes() {
   ClearWildPlistResource();
   ClearAllParticles();
   purgeCachedData();
+  CommUIFunc_ClearCacheInfo();
   City_Cinematic_ClearAll();
 }
 }  // namespace

@@ -6,7 +6,7 @@
 #include "Enum/GameState.h"
 #include "UISystem/Icon.h"
 #include "UISystem/MessageBox.h"
-#include "UISystem/PlayerIcon.h"
+#include "UISystem/TypeLooks.h"
 #include "UISystem/UIManager.h"
 #include "chat/ChatIcons.h"
 #include "core/AccountData.h"

@@ -13,6 +13,7 @@
 #include "Halidom/Halidom.h"
 #include "SceneMap/MainCity.h"
 #include "Titan/Titan.h"
+#include "UISystem/BuildingLook.h"
 #include "UISystem/UIManager.h"
 #include "Valhalla/Valhalla.h"
 #include "core/AccountData.h"
@@ -162,8 +163,7 @@ void Event_ScaleEndOpenBuildMenu(int posID) {
   Page menu = UI_CreatePageLayer("UI/BuildingFuncNewMenu");
   UI_GetLayout(menu, kBack).setIntUserData(state.m_building.GetBuildType());
   UI_GetLayout(menu, kBack).addTouchEventListener([] { StartCloseMainCityBuildPanel(); });
-  const zgame::DataRow row = GetDataManager().GetGameData(DataFileCityBuildingData, state.m_building.GetBuildType(), 1);
-  UI_GetText(menu, kName).setString(GetGameTextChar(row.GetChar("Name")));
+  UI_GetText(menu, kName).setString(CommUIFunc_GetCityBuildingNameByType(state.m_building.GetBuildType()));
   menu.setPosition(state.m_building.GetNode().getPosition());
   zgame::CZGUtils::AddInMap(menu, enMapZorder_MapTop);
   zgame::CZGUtils::SetCurrentControlPanel(menu);

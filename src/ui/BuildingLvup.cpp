@@ -7,11 +7,14 @@
 #include "Enum/Item.h"
 #include "Enum/MainCity.h"
 #include "SceneMap/MainCity.h"
+#include "UISystem/BuildingLook.h"
+#include "UISystem/ResourceLooks.h"
 #include "UISystem/UIManager.h"
 #include "core/AccountData.h"
 #include "core/City.h"
 #include "core/Host.h"
 #include "core/Packet.h"
+#include "core/Session.h"
 #include "core/Text.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"
@@ -27,16 +30,8 @@ enum {
   kRow = 1001, kName = 12, kAmount = 13, kMore = 14,
 };
 
-struct Cost {
-  const char *column, *nameKey;
-  int resource;
-};
-constexpr Cost kCosts[] = {
-    {"INT_FoodReq", "LC_COMMON_Food", RES_FOOD},
-    {"INT_WoodReq", "LC_COMMON_Wood", RES_WOOD},
-    {"INT_IronReq", "LC_COMMON_Iron", RES_IRON},
-    {"INT_CoinReq", "LC_COMMON_Coin", RES_COIN},
-};
+constexpr std::pair<const char*, int> kCosts[] = {
+    {"INT_FoodReq", RES_FOOD}, {"INT_WoodReq", RES_WOOD}, {"INT_IronReq", RES_IRON}, {"INT_CoinReq", RES_COIN}};
 constexpr std::pair<const char*, const char*> kBuildings[] = {
     {"INT_PreBuild1Type", "INT_PreBuild1Level"}, {"INT_PreBuild2Type", "INT_PreBuild2Level"}};
 constexpr std::pair<const char*, const char*> kItems[] = {
@@ -45,7 +40,6 @@ constexpr std::pair<const char*, const char*> kItems[] = {
 int s_buildingType = 0;  // of the open page
 
 zgame::DataRow Level(int type, int level) { return GetDataManager().GetGameData(DataFileCityBuildingData, type, level); }
-std::string Name(int buildingType) { return GetGameTextChar(Level(buildingType, 1).GetChar("Name")); }
 
 // A row tells what there is of what is needed, and leads to more where something lacks.
 void AddRow(const Page& page, const std::string& name, int64_t have, int64_t need, Action getMore) {
@@ -62,20 +56,21 @@ void AddRow(const Page& page, const std::string& name, int64_t have, int64_t nee
 void Paint(const Page& page) {
   const int level = GetBuildLevel(s_buildingType) + 1;
   const zgame::DataRow row = Level(s_buildingType, level);
-  UI_GetText(page, kTitle).setString(Name(s_buildingType) + " " + GetGameTextChar("LC_COMMON_Level_abb") +
+  UI_GetText(page, kTitle).setString(CommUIFunc_GetCityBuildingNameByType(s_buildingType) + " " + Util_LevelString() +
                                      std::to_string(level));
   UI_GetText(page, kNeeded).setString(GetGameTextChar("LC_COMMON_Requirements"));
   UI_GetListView(page, kRequirements).removeAllItems();
   for (const auto& [typeColumn, levelColumn] : kBuildings) {
     const int type = row.GetInt(typeColumn);
-    if (type) AddRow(page, Name(type), GetBuildLevel(type), row.GetInt(levelColumn), [=] {
+    const std::string name = CommUIFunc_GetCityBuildingNameByType(type);
+    if (type) AddRow(page, name, GetBuildLevel(type), row.GetInt(levelColumn), [=] {
       BuildingLvup_ClosePage();
       Util_FocusMCBuildMenu(type, kUpgradeButton);
     });
   }
-  for (const auto& [column, nameKey, resource] : kCosts) {
+  for (const auto& [column, resource] : kCosts) {
     const int64_t have = AccountData_GetResNumByType(resource), need = row.GetInt64(column);
-    AddRow(page, GetGameTextChar(nameKey), have, need,
+    AddRow(page, GetGameTextChar(CommUIFunc_GetNameByResType(resource)), have, need,
            [=, resource = resource] { Material_List_OpenPage(resource, static_cast<double>(need - have)); });
   }
   for (const auto& [itemColumn, countColumn] : kItems) {

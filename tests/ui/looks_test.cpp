@@ -1,0 +1,42 @@
+#include "Enum/Actor.h"
+#include "Enum/DataFile.h"
+#include "Enum/Item.h"
+#include "UISystem/BuildingLook.h"
+#include "UISystem/Icon.h"
+#include "UISystem/ResourceLooks.h"
+#include "UISystem/TypeLooks.h"
+#include "support/City.h"
+
+TEST(Looks, LargerAmountsShowABiggerPile) {
+  const struct {
+    int type;
+    int64_t amount;
+    int grade;
+    const char* icon;
+  } cases[] = {
+      {RES_FOOD, 0, 1, "icon_Food.png"},           {RES_FOOD, 149999, 1, "icon_Food.png"},
+      {RES_FOOD, 150000, 2, "icon_Food.png"},      {RES_FOOD, 59999999, 5, "icon_Food_2.png"},
+      {RES_FOOD, 60000000, 6, "icon_Food_2.png"},  {RES_DIAMOND, 51, 2, "icon_Dimond_mine.png"},
+      {RES_DOMINO, 999999, 4, "ui_icon_HonorCoin.png"}, {RES_DOMINO, 1000000, 6, "ui_icon_HonorCoin.png"},
+      {RES_REBEL_POINT, 1000000, 1, "icon_Food.png"},
+  };
+  for (const auto& [type, amount, grade, icon] : cases) {
+    EXPECT_EQ(CommUIFunc_GetResGradeByAmount(type, amount), grade) << type << " " << amount;
+    EXPECT_EQ(CommUIFunc_GetBigIconByResType(type, amount), icon) << type << " " << amount;
+  }
+}
+
+// Qualities, gods and levels come from the server, perhaps of a newer version.
+TEST(Looks, AnUnknownKindLooksLikeTheFirst) {
+  City game;
+  for (int unknown : {-1, 0, 99}) {
+    EXPECT_EQ(CommUIFunc_GetTextQualityColor(unknown), (zgame::Color{255, 255, 255}));
+    EXPECT_EQ(CommUIFunc_GetSoldierStartIconByStarLv(unknown), "ui_icon_star.png");
+    EXPECT_EQ(CommUIFunc_GetGodIconByID(unknown), "icon_BelongGod_1.png");
+    EXPECT_EQ(s_IConGradeBG[unknown], "");
+    EXPECT_EQ(CommUIFunc_GetCityBuildingNameByType(unknown), "");
+  }
+  EXPECT_EQ(CommUIFunc_GetSoldierStartIconBytype(28), "ui_icon_star_5_01.png");  // of the highest tier
+  EXPECT_EQ(CommUIFunc_GetSoldierStartIconBytype(5), "ui_icon_star_2.png");
+  EXPECT_EQ(CommUIFunc_GetSoldierStartIconBytype(1001), "ui_icon_star.png");  // no camp trains it
+}
