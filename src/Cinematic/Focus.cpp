@@ -3,12 +3,16 @@
 #include "Cinematic/Guide.h"
 #include "Enum/GameState.h"
 #include "Enum/Guide.h"
+#include "UISystem/Attention.h"
 #include "UISystem/UIManager.h"
 #include "core/Host.h"
 #include "gamestate/LogoutCleanup.h"
+#include "host/Actions.h"
 #include "host/ActorManger.h"
 #include "host/GameLogic.h"
 #include "host/Log.h"
+#include "host/Particle.h"
+#include "host/Screen.h"
 #include "host/ZGUtils.h"
 #include "host/calls.h"
 #include "ui/BuildingFunc.h"
@@ -28,13 +32,58 @@ bool Focus(int buildingType, void (*atEnd)(const CMainCityBuilding&)) {
 }
 }  // namespace
 
-// What draws the focus belongs to the tutorial, which isn't there yet.
-bool Cinematic_Guide_FocusControl(const zgame::Node& control, const GuideFocus&) {
-  if (control) zgame::Note("Cinematic_Guide_FocusControl " + std::to_string(control.getTag()));
-  return static_cast<bool>(control);
+// ---- The pointing finger, on a page of its own or on the control itself
+
+namespace {
+constexpr char kFocusPage[] = "UI/ui_guide_Focus";
+enum { kFinger = 13, kFromBelow = 5, kFromAbove = 14, kRing = 999, kClose = 805 };
+constexpr int kOnTop = 9999;
+
+void ShowFinger(const Page& page, Point onPage, Point onScreen) {
+  Node finger = UI_GetNode(page, kFinger);
+  finger.setPosition(onPage);
+  const bool upperHalf = onScreen.y > zgame::Screen_GetVisibleSize().height / 2;
+  UI_GetNode(finger, kFromBelow).setVisible(upperHalf);
+  UI_GetNode(finger, kFromAbove).setVisible(!upperHalf);
+  if (finger.getChildByTag(kRing)) return;
+  zgame::Particle ring = GetParticleManager().CreateParticleEffect("UI_yindaoquan.bin");
+  finger.addChild(ring, -1, kRing);
+  ring.Play();
+  zgame::PlayTimeline(page, true);
 }
 
-void Cinematic_Guide_ClearTouchCloseFocusPage() { UI_GetPageLayerByName("UI/ui_guide_Focus").setVisible(false); }
+void PointOnPage(Point center, bool closeWhenTouched) {
+  Page page = UI_CreatePageLayerByFileName(kFocusPage, EUIOpenAction_None, enZorderUI, true);
+  page.setVisible(true);
+  ShowFinger(page, center, center);
+  Button close = UI_GetButton(page, kClose);  // the touch also reaches what the finger points at
+  close.setVisible(closeWhenTouched);
+  close.setSwallowTouches(false);
+  close.addTouchBeganListener(Cinematic_Guide_ClearTouchCloseFocusPage);
+}
+
+// Gone with the first touch of the control.
+void PointOnControl(Node control, Point center) {
+  if (UI_Find(control, kFocusRing)) return;
+  const Page focus = UI_CreatePageLayer(kFocusPage, false);
+  UI_GetNode(focus, kClose).setVisible(false);
+  ShowFinger(focus, {}, center);
+  control.addChild(focus, kOnTop, kFocusRing);
+  Node(focus).setPosition(control.getContentSize().width / 2, control.getContentSize().height / 2);
+}
+}  // namespace
+
+bool Cinematic_Guide_FocusControl(const zgame::Node& control, const GuideFocus& options) {
+  if (!control) return false;
+  zgame::Note("Cinematic_Guide_FocusControl " + std::to_string(control.getTag()));
+  const Size size = control.getContentSize();
+  const Point center = control.convertToWorldSpace({size.width / 2, size.height / 2});
+  if (options.onControl) PointOnControl(control, center);
+  else PointOnPage(center, options.closeWhenTouched);
+  return true;
+}
+
+void Cinematic_Guide_ClearTouchCloseFocusPage() { UI_GetPageLayerByName(kFocusPage).setVisible(false); }
 
 bool Cinematic_FocusCityBuilding(int buildingType) {
   return Focus(buildingType,

@@ -15,6 +15,7 @@
 #include "core/City.h"
 #include "core/Host.h"
 #include "core/Number.h"
+#include "core/Time.h"
 #include "gamestate/Load.h"
 #include "gamestate/LogoutCleanup.h"
 #include "host/AccountData.h"
@@ -22,9 +23,11 @@
 #include "host/Kept.h"
 #include "host/Log.h"
 #include "host/ProgManager.h"
+#include "host/calls.h"
 #include "ui/Loading.h"
 #include "ui/MainMenuBarPage.h"
 #include "ui/Task.h"
+#include "ui/Tower.h"
 
 using namespace MenuBar;
 using zgame::Note;
@@ -86,6 +89,7 @@ void MainMenuBar_OpenMainMenuBarForState(int gameState) {
   UI_GetLayout(page, kTaskBar).setVisible(gameState == enGameState_MainCity);
   MainMenuBar_RefreshResource();
   MainMenuBar_RefreshRecommandTask();
+  MainMenu_RefreshMarchProgressBar();
 }
 
 void MainMenu_ShowMainMenuBar() { Bar().setVisible(true); }
@@ -104,7 +108,11 @@ void MainMenuBar_FocusSignIn() {
 }
 
 int MainMenuBar_GetRecommandTaskID() { return Task_List_GetCurrRecommendTaskID(); }
-void MainMenuBar_FocusRecommandTask() { Note(__func__); }
+void MainMenuBar_FocusRecommandTask() {
+  Note(__func__);
+  const Node task = UI_Find(Bar(), kTask);
+  if (task.isShown()) Cinematic_Guide_FocusControl(task, {.closeWhenTouched = true});
+}
 void MainMenuBar_RefreshRecommandTask() {
   const int task = MainMenuBar_GetRecommandTaskID();
   Show(kTask, task != 0);
@@ -170,7 +178,26 @@ void MainMenu_RefreshBuildProgressBar(int buildingType) {
   ShowStartedBuilds();
   MainCityBuilding_RefreshProgress(buildingType);
 }
-void MainMenu_RefreshMarchProgressBar() { Note(__func__); }
+
+// The player's marches, each with the way that it has come. One that arrives goes, and the rest stay.
+void MainMenu_RefreshMarchProgressBar() {
+  ListView marches = UI_Find<ListView>(Bar(), kMarches);
+  marches.removeAllItems();
+  if (!marches) return;
+  for (int i = 0; i < GetProgManager().GetProgDataCount(enProgType_March); ++i) {
+    const zgame::CZGBaseData record = GetProgManager().GetProgDataByTypeIndex(enProgType_March, i);
+    const zgame::ZGProperty march = record.GetSubParam();
+    const int64_t start = march.GetInt64("ProgStart"), end = march.GetInt64("ProgEnd");
+    if (!CheckProgCanShow(record) || end <= GetCurrServerTime()) continue;
+    Layout row = UI_GetCloneLayout(UI_GetLayout(Bar(), kMarch));
+    UI_GetLoadingBar(row, kMarchWay).startAutoTimePercent(start, end);
+    UI_GetText(row, kMarchTarget).setString(march.GetString("DstName"));
+    TextBMFont timeLeft = UI_GetTextBMFont(row, kMarchTimeLeft);
+    timeLeft.startTimer(GetSecondsLeft(end));
+    timeLeft.addTimerEndEventListener(MainMenu_RefreshMarchProgressBar);
+    marches.pushBackCustomItem(row);
+  }
+}
 void MainMenu_RefreshMarchListButton() { Note(__func__); }
 void MainMenu_RefreshAllianceHelpButton() { Note(__func__); }
 void MainMenu_RefreshOlympusWarButton() { Note(__func__); }
@@ -188,7 +215,10 @@ void MainMenuBar_RefreshEventResPoint() { Note(__func__); }
 void MainMenuBar_RefreshGoldenAgeBtn() { Note(__func__); }
 void MainMenuBar_RefreshGoldenAgeBtnAndRedPoint() { Note(__func__); }
 void MainMenuBar_RefreshMonterPanle() { Note(__func__); }
-void MainMenuBar_RefreshTowerWarningButton() { Note(__func__); }
+void MainMenuBar_RefreshTowerWarningButton() {
+  Show(kAttackWarning, Tower_Enemy_IsShowAttackLineWarning());
+  Note(__func__);
+}
 void MainMenuBar_RefreshGodPenaltySkill() { Note(__func__); }
 void MainMenuBar_RefreshZVZButton() { Note(__func__); }
 void MainMenuBar_RefreshSearchBtn() { Note(__func__); }
@@ -203,5 +233,6 @@ void MainMenuBar_Load() {
   state = {};
   g_MainMenuBar_HomePosX = g_MainMenuBar_HomePosY = -1;
   g_buildingProgStateList.clear();
+  MainMenuBar_OnTouch(kAttackWarning, [] { Cinematic_FocusCityBuilding(MainCity_Type_Tower); });
   Logout_OnCleanUp(LogoutPlace::MainMenuBar, MainMenuBar_PerClear);
 }

@@ -47,5 +47,8 @@ enum : int {
   kLivable = 491,
     kLivableBack = 493, kLivableTips = 495, kLivableBuffs = 338, kLivableTimeTitle = 339, kLivableTime = 496,
   kLivableMark = 494,
+
+  kAttackFrame = 700, kAttackWarning = 701,  // armies come to attack the player
+  kMarches = 702, kMarch = 703, kMarchWay = 704, kMarchTarget = 705, kMarchTimeLeft = 706,
 };
 }  // namespace MenuBar

@@ -1,8 +1,10 @@
 #include "ui/Tower.h"
 
+#include "UISystem/UIManager.h"
 #include "gamestate/DeviceEvents.h"
 #include "gamestate/LogoutCleanup.h"
 #include "host/Log.h"
+#include "ui/MainMenuBarPage.h"
 
 using zgame::Note;
 
@@ -15,7 +17,12 @@ struct State {
 
 void Tower_Enemy_SetTowerWaringCnt(int marches) { state.m_marches = marches; }
 void Tower_Enemy_IsFGuideForceRedWarning(bool show) { state.m_forced = show; }
-void Tower_Enemy_UpdateShowWarning() { Note(__func__); }
+// The edge of the screen is red while armies come.
+void Tower_Enemy_UpdateShowWarning() {
+  const Page bar = UI_GetPageLayerByName("UI/ui_mainmenubar");
+  UI_Find(bar, MenuBar::kAttackFrame).setVisible(Tower_Enemy_IsShowAttackLineWarning());
+  Note(__func__);
+}
 bool Tower_Enemy_IsShowAttackLineWarning() { return state.m_marches > 0 || state.m_forced; }
 
 void Tower_Option_ClosePage() { Note(__func__); }
