@@ -54,7 +54,7 @@ bool Retry() {
   Login_RestRetryTime();
   MessageBox_CreateTwoWithType(MSG_SEP_TYPE_HELPSHIFT, GetGameTextChar("LC_ALERT_Connect_Error_create_socket_failed"),
                                GetGameTextChar("LC_COMMON_splash_hint_1_title"), GetGameTextChar("LC_COMMON_Cancel"),
-                               [] { Gamelogic_Logout(); }, GetGameTextChar("LC_COMMON_Ok"),
+                               Gamelogic_Logout, GetGameTextChar("LC_COMMON_Ok"),
                                gamestate_reconnectDownloadServer);
   return false;
 }

@@ -142,7 +142,7 @@ void Gamelogic_Update(int gameState, int invalidCount, double seconds) {
   StepMarquee(seconds);
   if (IsDue(state.m_lastWarning, now, kWarningInterval)) WarnOfAttacks();
   HelpIdlePlayer(gameState, seconds);
-  Gamelogic_LoginWhenConnected();
+  Gamelogic_UpdateConnection();
   if (IsDue(state.m_lastMarch, now, kMarchInterval)) ProgManager_UpdateCheckMarchProg();
   Gamelogic_SpeedUpBatchUseButtonUpdate(now);
   Unionwar_fight_Update(seconds);

@@ -1,5 +1,7 @@
 #include "gamestate/Reconnect.h"
 
+#include <utility>
+
 #include "Enum/GameState.h"
 #include "Olympus/PresidentSkills.h"
 #include "UISystem/HyperlinkDialog.h"
@@ -27,8 +29,11 @@ namespace {
 struct State {
   bool m_quick = false;     // the connection that is made now is a quick reconnect
   bool m_try = false;       // it waits for the socket
+  bool m_lost = false;      // the connection ended while a scene was loading
   bool m_complete = false;  // the second wave has arrived
 } state;
+
+bool IsInGame() { return GetGameLogicManager().GetCurrentStateType() >= enGameState_MainCity; }
 
 // What only this session waited for. Its login time-out would end the next player's login.
 void EndConnection() {
@@ -44,7 +49,7 @@ void Gamelogic_Logout() {
   union_research_logout();
   Temple_ClearTalentsInfo();
   Mail_Main_List_ClearMailData();
-  state.m_quick = state.m_try = false;
+  state.m_quick = state.m_try = state.m_lost = false;
   EndConnection();
   Olympus_SkillClearPresidentSkillInfo();
   Olympus_SkillClearPresidentSkillParticleEffect();
@@ -55,10 +60,9 @@ void Gamelogic_Logout() {
 
 void Gamelogic_SwitchAccount() { Gamelogic_Logout(); }
 
-void Gamelogic_QuickReconnect(bool fromNetworkChoice) {
+void Gamelogic_QuickReconnect() {
   if (Login_CheckHasServerPath()) {
-    // Either way a wait that ends without an answer offers a reconnect again.
-    WaitingConnnect_Start(30, {.onTimeOut = fromNetworkChoice ? Action() : Gamelogic_SocketClosed});
+    WaitingConnnect_Start();  // without an answer it offers a reconnect again
     zgame::ClientSink::GetInstance().Connect(s_GameServerPath.m_ip, s_GameServerPath.m_port);
     state.m_quick = state.m_try = true;
     Chat_Helper_QuickReConnect();
@@ -68,10 +72,13 @@ void Gamelogic_QuickReconnect(bool fromNetworkChoice) {
   UI_ClosePageLayerByName("UI/ui_messageBoxHyperlink");
 }
 
-void Gamelogic_LoginWhenConnected() {
-  if (!state.m_try || !zgame::ClientSink::GetInstance().IsConnected()) return;
-  Login_Login();
-  state.m_try = false;
+void Gamelogic_UpdateConnection() {
+  if (zgame::ClientSink::GetInstance().IsConnected()) {
+    state.m_lost = false;
+    if (std::exchange(state.m_try, false)) Login_Login();
+  } else if (state.m_lost && IsInGame()) {
+    Gamelogic_SocketClosed();
+  }
 }
 
 void Gamelogic_OfferReconnect() {
@@ -79,14 +86,15 @@ void Gamelogic_OfferReconnect() {
   CommUIFunc_CreateHyperLinkMessageBox(
       GetGameTextChar("LC_ALERT_NetTitle"), GetGameTextChar("LC_ALERT_YOUR_NETWORK_NOTGOOD"),
       {GetGameTextChar("LC_COMMON_Cancel"), Gamelogic_Logout},
-      {GetGameTextChar("LC_COMMON_Retry"), [] { Gamelogic_QuickReconnect(); }},
+      {GetGameTextChar("LC_COMMON_Retry"), Gamelogic_QuickReconnect},
       {GetGameTextChar("LC_ALERT_SWITCH_TO_OTHER_LINK"), ChooseNetWork_TryToGetTcpConnectStatus});
 }
 
 void Gamelogic_SocketClosed() {
   WaitingConnnect_End();
   const int scene = GetGameLogicManager().GetCurrentStateType();
-  if (scene < enGameState_MainCity) return;  // the login has its own ways on
+  state.m_lost = scene == enGameState_Loading;  // it is offered when the scene is there
+  if (!IsInGame()) return;  // the login has its own ways on
   if (scene == enGameState_GeneralBattle) gamestate_generalbattlestate_pause(false);
   Gamelogic_OfferReconnect();
 }
@@ -96,7 +104,7 @@ void Gamelogic_LoginFailedNotfity(const std::string& text) {
   const std::string title = GetGameTextChar("LC_COMMON_splash_hint_1_title"),
                     cancel = GetGameTextChar("LC_COMMON_Cancel"), retry = GetGameTextChar("LC_COMMON_Retry");
   if (state.m_quick) {
-    return MessageBox_CreateTwo(text, title, cancel, Gamelogic_Logout, retry, [] { Gamelogic_QuickReconnect(); });
+    return MessageBox_CreateTwo(text, title, cancel, Gamelogic_Logout, retry, Gamelogic_QuickReconnect);
   }
   MessageBox_CreateTwoWithType(MSG_SEP_TYPE_HELPSHIFT, text, title, cancel, Gamelogic_Logout, retry,
                                Login_RetryCreateHttpConnect);

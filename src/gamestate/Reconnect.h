@@ -7,8 +7,8 @@ void Reconnect_Load();
 
 void Gamelogic_Logout();
 void Gamelogic_SwitchAccount();  // the same; the next login goes where the player chose
-void Gamelogic_QuickReconnect(bool fromNetworkChoice = false);
-void Gamelogic_LoginWhenConnected();  // every frame: a quick reconnect goes on as soon as the socket is connected
+void Gamelogic_QuickReconnect();
+void Gamelogic_UpdateConnection();  // every frame: a quick reconnect goes on as soon as the socket is connected
 void Gamelogic_OfferReconnect();  // the dialog of a lost connection: log out, reconnect, or try another way
 void Gamelogic_LoginFailedNotfity(const std::string& text);
 

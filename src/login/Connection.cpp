@@ -246,7 +246,7 @@ void Login_SocketConnectFailed() {
     case enGameState_WildMap:
     case enGameState_MainCity:
     case enGameState_BeginMap:
-    case enGameState_MapTrailer: again = [] { Gamelogic_QuickReconnect(); }; break;
+    case enGameState_MapTrailer: again = Gamelogic_QuickReconnect; break;
     default: return;
   }
   MessageBox_CreateTwo(GetGameTextChar("LC_ALERT_Connect_Error_create_socket_failed"), title,

@@ -29,7 +29,7 @@ void CommMsg_OnCONNECT_KICK_NTF(const protocol::KickConnection& kick) {
   const char* text = kick.action() == CONNECT_KICK_ACTION_SERVER_STOP ? "LC_POPBOX_Acc_kickoff_detail2"
                                                                       : "LC_POPBOX_Acc_kickoff";
   MessageBox_CreateOne(GetGameTextChar(text), GetGameTextChar("LC_COMMON_sever_restart_title"),
-                       GetGameTextChar("LC_COMMON_Ok"), [] { Gamelogic_Logout(); });
+                       GetGameTextChar("LC_COMMON_Ok"), Gamelogic_Logout);
 }
 
 void CommMsg_OnClientAck() { WaitingConnnect_End(CLIENT_REQ); }

@@ -2,9 +2,11 @@
 #include "UISystem/UIManager.h"
 #include "core/GameRecord.h"
 #include "core/Waiting.h"
+#include "gamestate/Load.h"
 #include "gamestate/Reconnect.h"
 #include "host/AccountData.h"
 #include "host/Log.h"
+#include "host/Network.h"
 #include "host/Screen.h"
 #include "host/calls.h"
 #include "login/Portal.h"
@@ -46,6 +48,18 @@ TEST(Reconnect, ThePlayerGoesOnInHisScene) {
   EXPECT_EQ(game.count(LOGIN_REQ), 1);
   EXPECT_FALSE(Gamelogic_GetIsQuickReconnect());
   EXPECT_EQ(game.state(), enGameState_MainCity);
+}
+
+TEST(Reconnect, IsOfferedWhenTheSceneIsThereThatWasLoadingMeanwhile) {
+  Session game;
+  ASSERT_TRUE(game.entersCity());
+  gamestate_Start_load_WorldMap();
+  ASSERT_TRUE(game.reaches(enGameState_Loading));
+  zgame::ClientSink::GetInstance().Close();
+  Gamelogic_SocketClosed();
+  EXPECT_FALSE(UI_HasPageLayer(kLost));
+  ASSERT_TRUE(game.reaches(enGameState_WildMap));
+  EXPECT_TRUE(game.until([] { return UI_HasPageLayer(kLost); }));
 }
 
 // The server took the request and was lost with it. When the player comes back to his dialog, no time-out of that
