@@ -43,9 +43,11 @@ void TipsManager_ShowTips(std::string_view text, double seconds) {
                           CallFunc([] { UI_ClosePageLayerByName(kTipPage); })}));
 }
 
+void UIGetAward_CloseWidnow() { UI_ClosePageLayerByName(kAwardPage); }
+
 void UIGetAward_ShowAwardItem(const ItemList& items, std::string_view reasonKey) {
   if (items.empty()) return;
-  UI_ClosePageLayerByName(kAwardPage);
+  UIGetAward_CloseWidnow();
   const Page page = UI_CreatePageLayerByFileName(kAwardPage);
   for (int hidden : {kRedMark, kRedMarkText}) UI_GetNode(page, hidden).setVisible(false);
   const std::string reason = GetGameTextChar(reasonKey);
@@ -59,6 +61,6 @@ void UIGetAward_ShowAwardItem(const ItemList& items, std::string_view reasonKey)
   UI_GetText(page, kName).setString(GetGameTextChar(item.GetChar("STR_LC_T")));
   UI_GetText(page, kCount).setString("x" + GetFormatNumberString(double(count), false));
   for (int button : {kBack, kGet})
-    UI_GetButton(page, button).addTouchBeganListener([] { UI_ClosePageLayerByName(kAwardPage); });
+    UI_GetButton(page, button).addTouchBeganListener(UIGetAward_CloseWidnow);
   UI_GetButton(page, kBack).setSwallowTouches(false);
 }

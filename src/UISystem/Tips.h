@@ -9,3 +9,4 @@ void TipsManager_ShowTips(std::string_view text, double seconds = 1.5);
 
 // Shows the first of the items that the player was given; the key names the reason.
 void UIGetAward_ShowAwardItem(const ItemList& items, std::string_view reasonKey = {});
+void UIGetAward_CloseWidnow();

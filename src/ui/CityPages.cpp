@@ -2,9 +2,12 @@
 
 #include "Enum/AccountKey.h"
 #include "Enum/DataFile.h"
+#include "UISystem/AwardBox.h"
 #include "core/Host.h"
+#include "core/Text.h"
 #include "gamestate/DeviceEvents.h"
 #include "gamestate/LogoutCleanup.h"
+#include "gamestate/Reconnect.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"
 #include "host/Log.h"
@@ -46,12 +49,16 @@ int Immigrant_GetLastImmigrantType() { return 0; }
 int64_t Immigrant_GetCurServerLimitPower(int) { return 0; }
 void Immigrant_CloseImmigrantRequestPage() { Note(__func__); }
 
-void SigninBox_OpenPreviewPage(const std::vector<SignBoxReward>&, int) { Note(__func__); }
+void SigninBox_OpenPreviewPage(const std::vector<SignBoxReward>& rewards, int itemID) {
+  ItemList items;
+  for (const SignBoxReward& reward : rewards) items.push_back({reward.ItemId, reward.ItemCnt});
+  Event_OpenAwardBoxByID(items, GetGameTextChar(GetGameData(DataFileItem, itemID).GetChar("STR_LC_T")), "");
+}
 void SigninBox_SetBoxItemID(int) { Note(__func__); }
 
 void MapSearchPage_OpenPage() { Note(__func__); }
-void ChooseNetWork_TryToGetTcpConnectStatus() { Note(__func__); }
-void UIGetAward_CloseWidnow() { Note(__func__); }
+// The game server has one address, so that the way to it is tried anew.
+void ChooseNetWork_TryToGetTcpConnectStatus() { Gamelogic_QuickReconnect(); }
 void UI_Touch_OpenPage() { Note(__func__); }
 
 void CityPages_Load() {

@@ -53,7 +53,6 @@ void SigninBox_SetBoxItemID(int itemID);
 
 void MapSearchPage_OpenPage();
 void ChooseNetWork_TryToGetTcpConnectStatus();  // tests the connections; the player chooses one
-void UIGetAward_CloseWidnow();
 void UI_Touch_OpenPage();  // shows where the player touches
 
 void CityPages_Load();

@@ -1,10 +1,12 @@
 #include "ui/Frames.h"
 
+#include "Enum/DataFile.h"
+#include "Enum/Item.h"
+#include "UISystem/UIManager.h"
+#include "core/GameData.h"
+#include "core/Text.h"
 #include "gamestate/LogoutCleanup.h"
 #include "host/Kept.h"
-#include "host/Log.h"
-
-using zgame::Note;
 
 namespace {
 Kept<std::vector<FrameItem>> icons, bubbles;
@@ -22,7 +24,16 @@ std::vector<FrameItem>& Chat_Window_GetBubbleFrameList() { return *bubbles; }
 FrameItem Rename_GetIconFrameDataByID(int id) { return Find(*icons, id); }
 FrameItem Chat_Window_GetBubbleFrameDataByID(int id) { return Find(*bubbles, id); }
 
-void Rename_OpenFrameByType(const FrameItem&, int) { Note(__func__); }
+void Rename_OpenFrameByType(const FrameItem& frame, int kind) {
+  static constexpr char kPage[] = "UI/Frame_Preview";
+  enum { kClose = 14, kPicture = 20, kOwned = 21 };
+  const Page page = UI_CreatePageLayerByFileName(kPage);
+  const int table = kind == G_ENUM_ICON_FRAME ? DataFilePictureframe : DataFileChatframe;
+  UI_GetImageView(page, kPicture).loadTexture(GetGameData(table, frame.id).GetChar("Icon"));
+  UI_GetText(page, kOwned).setString(GetGameTextChar("LC_COMMON_Own"));
+  UI_GetText(page, kOwned).setVisible(frame.isOwn);
+  UI_GetButton(page, kClose).addTouchEventListener([] { UI_ClosePageLayerByName(kPage); });
+}
 void FrameCollector_PerClear() {
   icons->clear();
   bubbles->clear();

@@ -1,10 +1,13 @@
 #include "UISystem/AwardBox.h"
 
+#include "Enum/Item.h"
 #include "Halidom/Lottery.h"
 #include "UISystem/UIManager.h"
 #include "core/Text.h"
 #include "host/Screen.h"
 #include "support/City.h"
+#include "ui/CityPages.h"
+#include "ui/Frames.h"
 
 namespace {
 enum { kClose = 14, kPanel = 152, kTitle = 108, kList = 1640, kBackground = 88, kName = 3 };
@@ -59,4 +62,18 @@ TEST(AwardBox, TheRaffleForgetsItsBoxesWhenWhatTheyGaveIsClosed) {
   m_HalidomLotteryRewardList = {won};
   Util_OpenBoxShowItem(won);  // the raffle shows a piece of a treasure itself
   EXPECT_FALSE(UI_GetPageLayerByName("UI/ui_bag_usemoreboxs"));
+}
+
+TEST(Preview, ABoxOfDaysAndAFrameAreShown) {
+  City game;
+  SigninBox_OpenPreviewPage({{1, 201, 5, false}, {2, 202, 6, false}}, 108);
+  const Page box = UI_GetPageLayerByName("UI/Event_chest");
+  EXPECT_EQ(UI_GetText(box, kTitle).getString(), GetGameTextChar("LC_STORE_ITM_108_T"));
+  EXPECT_TRUE(UI_GetListView(box, kList).getItem(0).getChildByTag(2).isVisible());
+  EXPECT_FALSE(UI_GetListView(box, kList).getItem(0).getChildByTag(3).isVisible());
+
+  Rename_OpenFrameByType({2, false}, G_ENUM_ICON_FRAME);
+  const Page frame = UI_GetPageLayerByName("UI/Frame_Preview");
+  EXPECT_EQ(UI_GetImageView(frame, 20).getTexture(), "ui_frame_2.png");
+  EXPECT_FALSE(UI_GetNode(frame, 21).isVisible());
 }
