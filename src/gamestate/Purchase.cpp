@@ -97,7 +97,7 @@ ItemList TakeFromOffer(const IAPPackageInfo& bought) {
   const bool alone = g_onlyOneIapInfo && isBought(*g_onlyOneIapInfo);
   if (inShop != packages.end() || alone) {
     const ItemList items = ItemsOf(inShop != packages.end() ? *inShop : *g_onlyOneIapInfo);
-    GameLogic_IapListReq();
+    GameLogic_IapListReq(false);
     return items;
   }
   if (!g_EventIAPList) return {};
@@ -185,7 +185,7 @@ void Gamelogic_IapFinishRSP(const IAPFinishRsp& answer) {
 
 void Gamelogic_IapSyncSeq(const protocol::SingleInt32& settled) { RemoveReceipt(settled.id()); }
 
-bool GameLogic_IapListReq() {
+bool GameLogic_IapListReq(bool opensShop) {
   if (Util_IsBanShuVersion()) {
     TipsManager_ShowTips(GetGameTextChar("LC_COMMON_function_closed"));
     return false;
@@ -196,6 +196,7 @@ bool GameLogic_IapListReq() {
   request.set_iaptype(Util_GetCurIAPType());
   request.set_locale(0);
   Packet_Full(IAP_LIST_REQ, request);
+  g_IAPListOpensShop = opensShop;
   return true;
 }
 

@@ -4,4 +4,5 @@
 // core/StorePacks.h; the server gives the goods for the store's receipt, once.
 void Purchase_Load();
 
-bool GameLogic_IapListReq();  // asks for the store's packs; the answer opens the diamond shop
+// Asks for the store's packs. The answer opens the diamond shop, unless only what is shown shall be up to date.
+bool GameLogic_IapListReq(bool opensShop = true);

@@ -90,7 +90,7 @@ void FinishQuickReconnect() {
   Mail_Main_List_ReconnectReqNewMail();
   Packet_Cmd(ENTER_CITY_PRE_REQ);
   Gamelogic_SetMsgReceiveComplete(false);
-  if (g_needQuery && !Util_IsBanShuVersion()) GameLogic_IapListReq();
+  if (g_needQuery && !Util_IsBanShuVersion()) GameLogic_IapListReq(false);
   Gamelogic_SetIsQuickReconnect(false);
 }
 

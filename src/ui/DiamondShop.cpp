@@ -34,7 +34,7 @@ using zgame::Note;
 
 Held<protocol::IAPListInfo> g_IAPListInfo;
 Held<protocol::IAPPackageInfo> g_onlyOneIapInfo, g_pushLevelIapInfo;
-bool g_pushLevelShow = false, g_needQuery = false;
+bool g_pushLevelShow = false, g_needQuery = false, g_IAPListOpensShop = true;
 std::map<std::string, std::string> g_IAPListPrice;
 std::vector<int> g_FirstPayRewardItems;
 int g_IAPJumpIndex = -1, g_IAPJumpKind = 0, g_IAPJumpEventType = 0;
@@ -183,6 +183,7 @@ void DiamondShop_IAP_LIST_RSP(Held<protocol::IAPListInfo> list) {
   WaitingConnnect_End();
   g_IAPListInfo = list;
   (Util_IsXsolla() ? QueryPrice : QuerySku)(list->list());
+  if (!std::exchange(g_IAPListOpensShop, true)) return PaintShop();
   const Page page = UI_CreatePageLayerByFileName(kShop);
   UI_GetButton(page, kClose).addTouchEventListener([] { UI_ClosePageLayerByName(kShop); });
   JumpToPack();
@@ -204,6 +205,7 @@ void ClearIAPInfo() {
   g_IAPListInfo = {};
   g_onlyOneIapInfo = g_pushLevelIapInfo = {};
   g_pushLevelShow = g_needQuery = false;
+  g_IAPListOpensShop = true;
   g_FirstPayRewardItems.clear();
   g_IAPJumpIndex = -1;
   g_IAPJumpKind = g_IAPJumpEventType = 0;

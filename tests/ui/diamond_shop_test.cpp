@@ -2,6 +2,7 @@
 
 #include "Enum/Cmd.h"
 #include "UISystem/UIManager.h"
+#include "gamestate/Purchase.h"
 #include "host/Cjson.h"
 #include "host/Screen.h"
 #include "protobuf/shop2.pb.h"
@@ -37,6 +38,17 @@ TEST(DiamondShop, OpensAtThePackThatAFeatureNames) {
   DeliverPacks(game);
   EXPECT_EQ(UI_GetText(Row(0), kTitle).getString(), "Pack 4");
   EXPECT_EQ(g_IAPJumpKind, 0);
+}
+
+// The list is asked for again after each purchase, wherever that was made.
+TEST(DiamondShop, StaysClosedWhenOnlyTheListIsNew) {
+  Game game;
+  GameLogic_IapListReq(false);
+  DeliverPacks(game);
+  EXPECT_FALSE(UI_HasPageLayer(kShop));
+  GameLogic_IapListReq();
+  DeliverPacks(game);
+  EXPECT_TRUE(UI_HasPageLayer(kShop));
 }
 
 TEST(DiamondShop, TwoFastTapsBuyOnePackAtTheStoresPrice) {
