@@ -44,6 +44,7 @@ void Util_SetConstellationIcon(const Node& target, const protocol::StarEquip& co
                                int64_t amount = 0);
 void Util_SetConstellationIconCommon(const Node& target, int id, int star, int level, int64_t amount = 0);
 void Util_SetConstellationIconByIDStarLV(const Node& target, int id, int star, int level);
+constexpr std::string_view CommUIFunc_GetIconBGResByQuality(int quality) { return s_IConGradeBG[quality]; }
 
 // What the icons and the players' portraits are copied from. The game fetches each once.
 void Util_InitItemIconWidget();

@@ -11,6 +11,7 @@
 #include "SeaPVP/Mainmenubar.h"
 #include "Skin/CitySkin.h"
 #include "Titan/Roster.h"
+#include "UISystem/HeroCard.h"
 #include "UISystem/Marquee.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/TaskJump.h"
@@ -40,6 +41,7 @@
 #include "gamesystem/BulletText.h"
 #include "gamesystem/ObjCache.h"
 #include "hero/HeroHall.h"
+#include "hero/HeroList.h"
 #include "hero/HeroSkillViews.h"
 #include "host/Kept.h"
 #include "host/Log.h"
@@ -152,7 +154,9 @@ const Module kModules[] = {
     {"EventPackages", EventPackages_Load, Again},
     {"GoldenAge", GoldenAge_Load, Again},
     {"LuckyCat", LuckyCat_Load, Again},
+    {"HeroList", HeroList_Load, Again},
     {"HeroHall", HeroHall_Load, Again},
+    {"HeroCard", HeroCard_Load, Again},
     {"HeroSkillViews", HeroSkillViews_Load, Again},
     {"Halidom", Halidom_Load, Again},
     {"TitanRoster", TitanRoster_Load, Again},

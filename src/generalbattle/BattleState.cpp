@@ -1,5 +1,7 @@
 #include "generalbattle/BattleState.h"
 
+#include "UISystem/UIManager.h"
+#include "gamestate/Load.h"
 #include "host/Log.h"
 
 void gamestate_generalbattlestate_pause(bool) { zgame::Note(__func__); }
@@ -9,3 +11,7 @@ void gamestate_generalbattlestate_SyncTeamStateToServer() { zgame::Note(__func__
 void gamestate_generalbattlestate_setCurrentBattleDungeonId(int) { zgame::Note(__func__); }
 void gamestate_generalbattlestate_setIslientFightBattle(bool) { zgame::Note(__func__); }
 void gamestate_generalbattle_FightError(const std::string&) { zgame::Note(__func__); }
+void gamestate_generalbattleExecuteFightExit() {
+  UI_ClosePageLayerByName("UI/GeneralFight_Result");
+  gamestate_Start_load_MainCity();
+}

@@ -5,6 +5,11 @@
 
 using zgame::Note;
 
+int GetDungeonIndex(int dungeonId, int chapterId) {
+  const int place = dungeonId - 100 * chapterId;
+  return place < 50 ? place : place - 50;
+}
+
 // The chapters aren't kept yet.
 bool generalbattle_CheckHasOpenedElliteDungeon() { return false; }
 int GeneralBattleChapterDungeon_GetNextDungeonID(bool) { return -1; }

@@ -1,6 +1,9 @@
 #pragma once
 
-// The campaign's chapter page.
+// The campaign. A stage's ID is its chapter's times 100 and its place there; the elite stages begin at 50.
+int GetDungeonIndex(int dungeonId, int chapterId);  // the stage's number as the player sees it
+
+// Its chapter page.
 void generalbattle_tryOpenChapterPage();
 void generalbattle_tryOpenToDungeon(int dungeonId, bool toLastIfNotOpen = false, bool detailOnly = false);
 void generalbattle_openToSetFocusToDungeonId();  // at the stage that the last battle opened

@@ -1,4 +1,5 @@
 #pragma once
+#include <string_view>
 
 // The page of a hero that the player owns, at the button that he is to use.
 enum HeroFocus {
@@ -10,3 +11,5 @@ enum HeroFocus {
   HeroFocus_Equipment,  // of a slot
 };
 void Hero_Detail_Open(int heroID, HeroFocus focus = HeroFocus_None, int slot = 0);
+
+std::string_view Hero_Detail_GetQualityPartical(int quality);  // the effect behind a hero; "" for none

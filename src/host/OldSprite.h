@@ -14,6 +14,7 @@ class COldSpriteInstance : public Node {
   bool IsPlay() const;
   const std::string& GetAnimation() const;
   void ScheduleUpdate() {}  // it steps by itself
+  void SetTestContentSize(bool) {}  // it is as large as its picture
   void AddAnimEndEvent(NodeHandler ended);
   Size GetFirstFrameSize(std::string_view animation) const;
 };

@@ -1,0 +1,60 @@
+#include "UISystem/ItemSource.h"
+
+#include "Enum/DataFile.h"
+#include "Enum/Loading.h"
+#include "UISystem/PlayerIcon.h"
+#include "UISystem/UIManager.h"
+#include "core/Number.h"
+#include "core/Portrait.h"
+#include "gamestate/Load.h"
+#include "host/DataManager.h"
+#include "host/Log.h"
+#include "host/Screen.h"
+#include "support/Game.h"
+#include "support/Tables.h"
+
+namespace {
+constexpr char kPage[] = "UI/JumpToLackItem";
+enum { kBack = 120, kText = 368, kConfirm = 648 };
+
+struct Items : Game {
+  Items() : Game(enGameState_GeneralBattle) {
+    tables.items("ID,STR_LC_D,StageID\n1,,10155#102;103\n2,For a tower,;103\n");
+    tables.texts("LC_MAP_Chapter_StageBegin,[p1]-[p2]\n");
+  }
+  Tables tables;
+};
+}  // namespace
+
+TEST(ItemSource, LeadsToTheFirstStageThatDropsTheItem) {
+  Items game;
+  for (int without : {2, 99}) CommUIFunc_OpenItemSourceJumpPage(without);
+  EXPECT_FALSE(UI_HasPageLayer(kPage));
+  CommUIFunc_OpenItemSourceJumpPage(1);
+  EXPECT_EQ(UI_GetText(UI_GetPageLayerByName(kPage), kText).getString(), "101-5");
+  EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(UI_GetPageLayerByName(kPage), kConfirm)));
+  EXPECT_TRUE(TableFind(zgame::Notes(), "generalbattle_tryOpenToDungeon 10155"));
+  EXPECT_FALSE(UI_HasPageLayer(kPage));
+}
+
+TEST(ItemSource, ABuildingsMaterialLeadsOutOfTheBattleToTheBuilding) {
+  Items game;
+  CommUIFunc_GetItemJumpToMainCity(2, 7);
+  const Page page = UI_GetPageLayerByName(kPage);
+  EXPECT_EQ(UI_GetText(page, kText).getString(), "For a tower");
+  EXPECT_FALSE(zgame::Screen_Tap(UI_GetButton(page, kBack)));
+  EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(page, kConfirm)));
+  EXPECT_EQ(g_enterMainCityFocusBuildingType, 7);
+  EXPECT_EQ(g_currentLoadingType, LOADING_MAIN_CITY);
+}
+
+TEST(PlayerIcon, AUserOfTheGameItselfKeepsItsPicture) {
+  Game game;
+  Tables tables;
+  tables.load(DataFileSpecialUID, zgame::enDateKeyType_oneKey, "ID,Icon,Name\n1,lord.png,Lord\n");
+  const ImageView image = ImageView::create();
+  CommUIFunc_SetPlayerAvatar(1, 5, "facebook|host/a|b.png", image);
+  EXPECT_EQ(image.getTexture(), "lord.png");
+  CommUIFunc_SetPlayerAvatar((int64_t{1} << 32) + 1, 5, "abc", image);
+  EXPECT_EQ(image.getTexture(), Util_GetIconImageFile(5));
+}
