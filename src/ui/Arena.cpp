@@ -4,16 +4,17 @@
 #include "gamestate/DeviceEvents.h"
 #include "gamestate/LogoutCleanup.h"
 #include "host/Log.h"
+#include "ui/NotAvailable.h"
 
 using zgame::Note;
 
-void Arena_Main_Open(bool) { Note(__func__); }
-void Arena_Main_EventOpen(const protocol::SimpleEventInfo&) { Note(__func__); }
-void Arena_MainList() { Note(__func__); }
+void Arena_Main_Open(bool) { NotAvailable(__func__); }
+void Arena_Main_EventOpen(const protocol::SimpleEventInfo&) { NotAvailable(__func__); }
+void Arena_MainList() { NotAvailable(__func__); }
 void Arena_MainInfo() { Note(__func__); }
 void Arena_Battle_RefreshList() { Note(__func__); }
 
-void PersonArena_Hall_Open() { Note(__func__); }
+void PersonArena_Hall_Open() { NotAvailable(__func__); }
 bool PersonArena_Hall_HasTeam() { return false; }
 int PersonArena_Hall_GetMyRankLv() { return 1; }
 std::string PersonArena_RankName(int level) { return "LC_COMMON_JJC_Rank_" + std::to_string(level); }
@@ -23,7 +24,7 @@ void PersonArena_RankPrize_PerClear() { Note(__func__); }
 
 // No tower fight is ever skipped here, as the pages of the tower start none.
 void ClimbTower_ReqTowerPageInfo() { Note(__func__); }
-void ClimbTower_OpenRankPage() { Note(__func__); }
+void ClimbTower_OpenRankPage() { NotAvailable(__func__); }
 void ClimbTower_RefreshBottom() { Note(__func__); }
 void ClimbTower_SetIsChallenging(bool) { Note(__func__); }
 std::vector<ItemCount> ClimbTower_GetAwardList() { return {}; }

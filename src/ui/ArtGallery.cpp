@@ -7,6 +7,7 @@
 #include "host/AccountData.h"
 #include "host/DataManager.h"
 #include "host/Log.h"
+#include "ui/NotAvailable.h"
 
 using zgame::Note;
 
@@ -29,7 +30,7 @@ bool ArtGallery_HasPositionToBuild() {
   return statues < GetBuildLevel(MainCity_Type_ArtGallery);
 }
 
-void ArtGallery_OpenMainPage() { Note(__func__); }
+void ArtGallery_OpenMainPage() { NotAvailable(__func__); }
 void ArtGallery_RefreshStatue(int, int) { Note(__func__); }
 void ArtGallery_RefreshStatueByUID(int) { Note(__func__); }
 void ArtGallery_RefreshCurrentGalleryPage() { Note(__func__); }

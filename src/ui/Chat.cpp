@@ -7,6 +7,7 @@
 #include "gamestate/DeviceEvents.h"
 #include "gamestate/LogoutCleanup.h"
 #include "host/Log.h"
+#include "ui/NotAvailable.h"
 
 using zgame::Note;
 
@@ -40,7 +41,7 @@ void Chat_Window_SetAnnonumentChangeTitle(int) { Note(__func__); }
 void Chat_Window_RefreshFloatingPanel(int) { Note(__func__); }
 void Chat_Window_RefreshRedBagCostInfo() { Note(__func__); }
 
-void Chat_Private_OpenWindow2(int64_t, const std::string&, int) { Note(__func__); }
+void Chat_Private_OpenWindow2(int64_t, const std::string&, int) { NotAvailable(__func__); }
 void Chat_Private_CloseWindow(int) { Note(__func__); }
 void Chat_Private_CloseBindChannelWindow() { Note(__func__); }
 
@@ -54,7 +55,7 @@ int64_t Chat_Private_GetUIDFromPrivateChannelkey(std::string_view key) {
 int64_t Chat_PrivateGetReadedMsgID(int64_t userID) { return state.m_read[userID]; }
 void Chat_PrivateSyncReadedMsgID(int64_t userID, int64_t messageID) { state.m_read[userID] = messageID; }
 
-void Chat_Share_OpenWindow(const std::string&, const std::string&, int, const std::string&) { Note(__func__); }
+void Chat_Share_OpenWindow(const std::string&, const std::string&, int, const std::string&) { NotAvailable(__func__); }
 
 void MainManue_ShowPrivateChatTips(bool) { Note(__func__); }
 void MainManue_ShowRallyChatTips(bool) { Note(__func__); }

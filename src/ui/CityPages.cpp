@@ -11,10 +11,11 @@
 #include "host/AccountData.h"
 #include "host/DataManager.h"
 #include "host/Log.h"
+#include "ui/NotAvailable.h"
 
 using zgame::Note;
 
-void Hospital_Repair_OpenRepairPage() { Note(__func__); }
+void Hospital_Repair_OpenRepairPage() { NotAvailable(__func__); }
 void Hospital_Repair_RepairNtfRefreshRes() { Note(__func__); }
 void Hospital_Repair_Close() { Note(__func__); }
 void Hospital_Repair_PerClear() { Note(__func__); }
@@ -22,7 +23,7 @@ void Hospital_Repair_PerClear() { Note(__func__); }
 int CityWall_Repair_CurMaxWallEndure() { return GetAccountData().GetIntParam(Account::CityEndureMax); }
 void CityWall_Repair_RefreshPage() { Note(__func__); }
 
-void Trade_New_Hall_OpenPage() { Note(__func__); }
+void Trade_New_Hall_OpenPage() { NotAvailable(__func__); }
 bool Trade_New_Hall_HasFarmerToEmploy() { return false; }
 void Trade_New_Hall_PerClear() { Note(__func__); }
 
@@ -30,7 +31,7 @@ bool DiamondHole_IsShowBubble() { return false; }
 void DiamondHole_RefreshOtherInfo() { Note(__func__); }
 void DiamondHole_PerClear() { Note(__func__); }
 
-void Vip_OpenPage(int) { Note(__func__); }
+void Vip_OpenPage(int) { NotAvailable(__func__); }
 int Vip_GetMaxVipLv() {
   const zgame::CDataManager& data = GetDataManager();
   return data.GetGameDataByIndex(DataFileVIP, data.GetDataSize(DataFileVIP) - 1).GetInt("Level");
@@ -38,10 +39,10 @@ int Vip_GetMaxVipLv() {
 void Vip_RefreshDiamond() { Note(__func__); }
 void Vip_PerClear() { Note(__func__); }
 
-void ResourceTransportOpenPage(int64_t, const std::string&, int, int, int) { Note(__func__); }
+void ResourceTransportOpenPage(int64_t, const std::string&, int, int, int) { NotAvailable(__func__); }
 void ResourceTransportOpenPageForEventTransport(int, const std::string&, const std::string&, const std::vector<int>&,
                                                 int, int) {
-  Note(__func__);
+  NotAvailable(__func__);
 }
 void ResourceTransport_RefreshPageNtf() { Note(__func__); }
 
@@ -56,7 +57,7 @@ void SigninBox_OpenPreviewPage(const std::vector<SignBoxReward>& rewards, int it
 }
 void SigninBox_SetBoxItemID(int) { Note(__func__); }
 
-void MapSearchPage_OpenPage() { Note(__func__); }
+void MapSearchPage_OpenPage() { NotAvailable(__func__); }
 // The game server has one address, so that the way to it is tried anew.
 void ChooseNetWork_TryToGetTcpConnectStatus() { Gamelogic_QuickReconnect(); }
 void UI_Touch_OpenPage() { Note(__func__); }

@@ -4,10 +4,9 @@
 #include "UISystem/BuildingFloat.h"
 #include "UISystem/Widgets.h"
 #include "actor/FloatLayer.h"
-#include "host/Log.h"
+#include "ui/NotAvailable.h"
 
 using zgame::CMainCityBuilding;
-using zgame::Note;
 
 std::map<int, int64_t> g_Harvest_Res_PerNum;
 
@@ -27,17 +26,17 @@ void Harvest_CloseTopFLoatLayer(CMainCityBuilding building) {
   CommUIFunc_RefreshMainCityBuildingTopFloatDisplay(building);
 }
 
-void Harvest_Res_EventOpenGetTroop() { Note(__func__); }
-void Harvest_Res_EventOpenTrade() { Note(__func__); }
-void Harvest_Res_EventOpenHospital() { Note(__func__); }
-void Harvest_Res_EventOpenBarbarian() { Note(__func__); }
-void Harvest_Res_EventOpenGodBlood() { Note(__func__); }
-void Harvest_Res_EventOpenBillBoard() { Note(__func__); }
-void Harvest_Res_EventOpenMilestone() { Note(__func__); }
-void Harvest_Res_EventOpenHole() { Note(__func__); }
-void Harvest_Res_EventOpenDungeon() { Note(__func__); }
-void Harvest_Res_EventOpenDockShop() { Note(__func__); }
-void Harvest_Res_EventOpenKnife() { Note(__func__); }
-void Harvest_Res_EventOpenTemple() { Note(__func__); }
-void Harvest_Res_EventOpenWallRepair() { Note(__func__); }
-void Harvest_Res_EventOpenDiamondCave() { Note(__func__); }
+void Harvest_Res_EventOpenGetTroop() { NotAvailable(__func__); }
+void Harvest_Res_EventOpenTrade() { NotAvailable(__func__); }
+void Harvest_Res_EventOpenHospital() { NotAvailable(__func__); }
+void Harvest_Res_EventOpenBarbarian() { NotAvailable(__func__); }
+void Harvest_Res_EventOpenGodBlood() { NotAvailable(__func__); }
+void Harvest_Res_EventOpenBillBoard() { NotAvailable(__func__); }
+void Harvest_Res_EventOpenMilestone() { NotAvailable(__func__); }
+void Harvest_Res_EventOpenHole() { NotAvailable(__func__); }
+void Harvest_Res_EventOpenDungeon() { NotAvailable(__func__); }
+void Harvest_Res_EventOpenDockShop() { NotAvailable(__func__); }
+void Harvest_Res_EventOpenKnife() { NotAvailable(__func__); }
+void Harvest_Res_EventOpenTemple() { NotAvailable(__func__); }
+void Harvest_Res_EventOpenWallRepair() { NotAvailable(__func__); }
+void Harvest_Res_EventOpenDiamondCave() { NotAvailable(__func__); }

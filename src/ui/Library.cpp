@@ -5,10 +5,11 @@
 #include "gamestate/LogoutCleanup.h"
 #include "host/Log.h"
 #include "host/ProgManager.h"
+#include "ui/NotAvailable.h"
 
 using zgame::Note;
 
-void Library_Research_SetFocus(int) { Note(__func__); }
+void Library_Research_SetFocus(int) { NotAvailable(__func__); }
 void Library_Research_RefreshLvupPage() { Note(__func__); }
 void Library_Research_ClearDataForVMBug() { Note(__func__); }
 

@@ -6,12 +6,13 @@
 #include "gamestate/DeviceEvents.h"
 #include "gamestate/LogoutCleanup.h"
 #include "host/Log.h"
+#include "ui/NotAvailable.h"
 
 using zgame::Note;
 
 void Mail_Main_List_InitLimitData() { Note(__func__); }
 void Mail_Main_List_ReconnectReqNewMail() { Note(__func__); }
-void Mail_Save_List_OpenMailPage() { Note(__func__); }
+void Mail_Save_List_OpenMailPage() { NotAvailable(__func__); }
 int64_t Mail_Main_GetMailsBySubType(int, int) { return 0; }
 
 void Mail_Main_List_EventGoTo(const zgame::Node& button) {
@@ -21,7 +22,7 @@ void Mail_Main_List_EventGoTo(const zgame::Node& button) {
                             static_cast<int>(ToNumber(place[2])));
 }
 
-void Mail_Combat_ShareCacheList_Open() { Note(__func__); }
+void Mail_Combat_ShareCacheList_Open() { NotAvailable(__func__); }
 int Mail_Main_List_GetShareCacheTotalUnreadCount() { return 0; }
 void Mail_Main_List_ClearCacheMailListData() { Note(__func__); }
 

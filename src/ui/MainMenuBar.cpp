@@ -26,6 +26,7 @@
 #include "host/calls.h"
 #include "ui/Loading.h"
 #include "ui/MainMenuBarPage.h"
+#include "ui/NotAvailable.h"
 #include "ui/Task.h"
 #include "ui/Tower.h"
 
@@ -166,7 +167,7 @@ std::vector<BuffInfo> MainMenuBar_GetGoldenAgeBuffList() { return {}; }
 bool MainMenuBar_CheckBuffIsActivatedByItemID(int) { return false; }
 bool MainMenuBar_CheckBuffIsConflictedByItemID(int) { return false; }
 bool MainMenuBarFunc_HasBattleFever() { return false; }
-void MainMenuBar_OpenBuildingBuffList() { Note(__func__); }
+void MainMenuBar_OpenBuildingBuffList() { NotAvailable(__func__); }
 
 void MainMenuBar_RefreshResource() {
   const Page page = Bar();

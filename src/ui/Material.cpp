@@ -23,6 +23,7 @@
 #include "host/Log.h"
 #include "protobuf/item.pb.h"
 #include "ui/DiamondShop.h"
+#include "ui/NotAvailable.h"
 
 using zgame::Note;
 
@@ -103,21 +104,21 @@ void Material_List_OpenPage(int type, double) {
   Open({.m_resource = type});
 }
 void Material_Single_OpenPage(int item) { Open({.m_item = item}); }
-void Material_SingleMain_NormalItem(int) { Note(__func__); }
-void Material_SingleMain_ResItem(int) { Note(__func__); }
-void Material_SingleMain_SumOpValueItem(int) { Note(__func__); }
-void Material_ConstellationItem_OpenPage(int, int, int) { Note(__func__); }
+void Material_SingleMain_NormalItem(int) { NotAvailable(__func__); }
+void Material_SingleMain_ResItem(int type) { Material_List_OpenPage(type); }
+void Material_SingleMain_SumOpValueItem(int item) { Material_Single_OpenPage(item); }
+void Material_ConstellationItem_OpenPage(int, int, int) { NotAvailable(__func__); }
 
 void ItemCompose_InitData() { Note(__func__); }
 // An item is made of others when its row names them.
 ItemComposeWays ItemCompose_IsItemCanComposeOrDecompose(int itemID) {
   return {bool(GetDataManager().GetGameData(DataFileItemCompose, itemID)), false};
 }
-void ItemCompose_OpenItemCompose(int) { Note(__func__); }
+void ItemCompose_OpenItemCompose(int) { NotAvailable(__func__); }
 void ItemCompose_PlayEff() { Note(__func__); }
 void ItemCompose_RefreshPage() { Note(__func__); }
 
-void Batch_Single_Use_GodExp_Detail_OpenPage(int) { Note(__func__); }
+void Batch_Single_Use_GodExp_Detail_OpenPage(int) { NotAvailable(__func__); }
 
 void Material_List_RefreshPage() { Paint(); }
 void Material_Single_RefreshPage() { Paint(); }

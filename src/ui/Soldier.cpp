@@ -11,6 +11,7 @@
 #include "host/Log.h"
 #include "protobuf/hero.pb.h"
 #include "protobuf/march3.pb.h"
+#include "ui/NotAvailable.h"
 
 using zgame::Note;
 
@@ -54,11 +55,11 @@ void Soldier_Send_ReinForceBack(int x, int y, int subType, int64_t marchID) {
 
 void Soldier_SendNew_RefreshBottomTitans() { Note(__func__); }
 void Soldier_Defence_RefreshBottomTitans() { Note(__func__); }
-void Soldier_Defence_SeaPVPDefenseOpenPage() { Note(__func__); }
-void Soldier_Overview_EventOpen() { Note(__func__); }
+void Soldier_Defence_SeaPVPDefenseOpenPage() { NotAvailable(__func__); }
+void Soldier_Overview_EventOpen() { NotAvailable(__func__); }
 
 void TroopProgList_RefreshInfoPage() { Note(__func__); }
-void TroopProgList_OpenTroopDetailPage(const protocol::TroopGroup&) { Note(__func__); }
+void TroopProgList_OpenTroopDetailPage(const protocol::TroopGroup&) { NotAvailable(__func__); }
 void TroopProgList_SetReinForceCityName(const protocol::CityTileDetail&, int, int) { Note(__func__); }
 void TroopProgList_OpenRecallItemMessageBox(int64_t) { Note(__func__); }
 

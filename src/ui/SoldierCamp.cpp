@@ -10,6 +10,7 @@
 #include "gamestate/DeviceEvents.h"
 #include "host/DataManager.h"
 #include "host/Log.h"
+#include "ui/NotAvailable.h"
 
 using zgame::Note;
 
@@ -83,7 +84,7 @@ void SoldierCamp_Train_OpenTrainPage(int buildingType, int level) {
     if (row.GetInt("INT_AtkType") == attackType && row.GetInt("INT_Level") == level)
       state.m_selectedArmyType = row.GetInt("ID");
   }
-  Note(__func__);
+  NotAvailable(__func__);
 }
 void SoldierCamp_Train_ClosePage() { state.m_selectedArmyType = 0; }
 int SoldierCamp_Train_GetSelectedArmyType() { return state.m_selectedArmyType; }

@@ -8,6 +8,7 @@
 #include "host/DataManager.h"
 #include "host/Log.h"
 #include "protobuf/shop2.pb.h"
+#include "ui/NotAvailable.h"
 
 using zgame::Note;
 
@@ -31,7 +32,7 @@ int Task_List_GetCurrRecommendTaskID() {
 
 int Task_NeedShowBillBoardFloat() { return Task_List_GetCurrRecommendTaskID() ? kTasksToDo : kNoTasks; }
 
-void Task_Detail_OpenSwitchDetailPage(int, int) { Note(__func__); }
+void Task_Detail_OpenSwitchDetailPage(int, int) { NotAvailable(__func__); }
 bool Task_Detail_IsNewChapter() { return false; }
 
 void Task_SetSevenDaysExchangeList(Held<protocol::ProExchangeStoreList> list) { state.m_sevenDays = list; }

@@ -7,14 +7,15 @@
 #include "host/AccountData.h"
 #include "host/DataManager.h"
 #include "host/Log.h"
+#include "ui/NotAvailable.h"
 
 using zgame::Note;
 
 int Temple_Believe_GetTalentMaxLv() { return GetDataManager().GetDataSize(DataFileGodLevel); }
 int Temple_Believe_GetCurrTalentPageLeftPoint() { return GetAccountData().GetIntParam(Account::TalentPoint); }
 void Temple_Believe_SetNewTable(bool) { Note(__func__); }
-void Temple_Believe_OpenTalentPage() { Note(__func__); }
-void Temple_Believe_EventOpenAddExp() { Note(__func__); }
+void Temple_Believe_OpenTalentPage() { NotAvailable(__func__); }
+void Temple_Believe_EventOpenAddExp() { NotAvailable(__func__); }
 void Temple_Believe_RefreshCommanderInfo() { Note(__func__); }
 void Temple_GodExp_RefreshPage() { Note(__func__); }
 

@@ -9,6 +9,7 @@
 #include "gamestate/LogoutCleanup.h"
 #include "host/AccountData.h"
 #include "host/Log.h"
+#include "ui/NotAvailable.h"
 
 using zgame::Note;
 
@@ -39,21 +40,21 @@ bool Union_IsSameAlliance(int64_t allianceID) {
   return allianceID > 0 && allianceID == GetAccountData().GetPlayerAllianceID();
 }
 
-void Union_MemberReq(bool, bool) { Note(__func__); }
+void Union_MemberReq(bool, bool) { NotAvailable(__func__); }
 void Union_OpenOrFind() {
   WaitingConnnect_Start();
   if (GetAccountData().GetPlayerAllianceID() > 0) return Union_MemberReq();
   Packet_Cmd(ALLIANCE_LIST_REQ);
 }
-void Union_OtherMemberReq(int) { Note(__func__); }
-void Union_Arena() { Note(__func__); }
+void Union_OtherMemberReq(int) { NotAvailable(__func__); }
+void Union_Arena() { NotAvailable(__func__); }
 void Union_InviteUse_Open() { Note(__func__); }
-void Union_ChangeFaith_Open() { Note(__func__); }
+void Union_ChangeFaith_Open() { NotAvailable(__func__); }
 void Union_ChangeFaith_Refresh() { Note(__func__); }
 void Union_ShopRefreshDomino() { Note(__func__); }
 void Union_ResearchDetail_ClosePage() { Note(__func__); }
 void union_research_logout() { Note(__func__); }
-void union_OpenUnionGarrisonPage() { Note(__func__); }
+void union_OpenUnionGarrisonPage() { NotAvailable(__func__); }
 
 std::optional<RallyInfo> union_GetMyRallyInfo() { return state.m_rally; }
 void union_SetMyRallyInfo(std::optional<RallyInfo> rally) { state.m_rally = rally; }

@@ -5,6 +5,7 @@
 #include "gamestate/LogoutCleanup.h"
 #include "host/Kept.h"
 #include "host/Log.h"
+#include "ui/NotAvailable.h"
 
 using zgame::Note;
 
@@ -33,11 +34,11 @@ std::string UserOption_language_GetFlagImageByFlag(int nation) {
 void UserOption_language_SetFontTTFByLanguage(std::string_view) { Note(__func__); }
 int UserOption_language_GetShortenNumByLanguageAndUIType(std::string_view, int) { return 0; }
 
-void UserOption_PlayerInfo_Request(int64_t) { Note(__func__); }
+void UserOption_PlayerInfo_Request(int64_t) { NotAvailable(__func__); }
 void UserOption_Click_PlayerInfo(const zgame::Node& control) {
   UserOption_PlayerInfo_Request(control.getInt64UserData());
 }
-void UserOption_Click_AllianceInfo(const zgame::Node&) { Note(__func__); }
+void UserOption_Click_AllianceInfo(const zgame::Node&) { NotAvailable(__func__); }
 void UserOption_PlayerInfo_ShowTitleInfo(const zgame::Node&, int, int, int, int) { Note(__func__); }
 
 zgame::Color UserOption_rank_GetColor(int godID) {
@@ -53,7 +54,7 @@ void UserOption_FastUseOrBuyFaith() { Note(__func__); }
 void UserOption_FaithCreateSpritInstance() { Note(__func__); }
 void UserOption_RefreshChangeGodItemPage() { Note(__func__); }
 void UserOption_SignOpenModifyOK() { Note(__func__); }
-void OptionPage_OpenMusicOption() { Note(__func__); }
+void OptionPage_OpenMusicOption() { NotAvailable(__func__); }
 void OptionPage_RefreshDiamond() { Note(__func__); }
 void OptionPage_RefreshMusicDiamond() { Note(__func__); }
 void OptionPage_RefreshUserName() { Note(__func__); }

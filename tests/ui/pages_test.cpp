@@ -2,6 +2,7 @@
 #include "Enum/March.h"
 #include "UISystem/UIManager.h"
 #include "core/Host.h"
+#include "core/Waiting.h"
 #include "gamestate/EnterFunc.h"
 #include "host/AccountData.h"
 #include "host/Screen.h"
@@ -11,6 +12,7 @@
 #include "ui/DiamondShop.h"
 #include "ui/Loading.h"
 #include "ui/Soldier.h"
+#include "ui/Union.h"
 
 // Two quick taps on the switch between city and map must not start two loads.
 TEST(Loading, TheMistLoadsOnceWhenItHasClosed) {
@@ -77,4 +79,12 @@ TEST(SendPage, AMarchTakesNoMoreThanItsMostAndWhatIsInTheCity) {
   EXPECT_EQ(march.dsty(), 9);
   EXPECT_FALSE(march.needcheckshield());
   EXPECT_FALSE(UI_GetPageLayerByName("UI/Soldier_SendNew"));
+}
+
+TEST(Pages, OneThatIsNotThereIsSaidAndNotWaitedFor) {
+  Game game;
+  WaitingConnnect_Start();
+  Union_MemberReq();
+  EXPECT_FALSE(UI_GetPageLayerByName("UI/Waiting_connect").isShown());
+  EXPECT_TRUE(UI_HasPageLayer("UI/UI_Tips"));
 }
