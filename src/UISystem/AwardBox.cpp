@@ -2,8 +2,8 @@
 
 #include "Enum/DataFile.h"
 #include "Halidom/Lottery.h"
-#include "UISystem/Icon.h"
 #include "UISystem/ItemInfo.h"
+#include "UISystem/ItemRow.h"
 #include "UISystem/UIManager.h"
 #include "core/StorePage.h"
 #include "core/Text.h"
@@ -12,12 +12,6 @@ namespace {
 constexpr char kBoxPage[] = "UI/Event_chest", kOpenedPage[] = "UI/ui_bag_usemoreboxs";
 enum { kClose = 14, kPanel = 152, kTitle = 108, kList = 1640, kText = 109, kBackground = 88, kRow = 1402 };
 enum { kIcon = 1, kName = 3, kMark = 4 };  // in a cell
-
-void SetTouch(Node node, int itemId, const zgame::NodeHandler& touched) {
-  node.setIntUserData(itemId);
-  node.setTouchEnabled(true);
-  node.addTouchEventListener(touched);
-}
 
 void MoveDown(Node node, double distance) { node.setPositionY(node.getPositionY() - distance); }
 
@@ -42,15 +36,15 @@ Node OpenBox(const ItemList& items, int zorder, int mostRows, const zgame::NodeH
   const ListView list = UI_GetListView(panel, kList);
   const Node row = UI_GetNode(page, kRow);
   for (size_t i = 0; i < items.size(); ++i) {
-    const Node cell = UI_AddCell(list, row, i);
+    Node cell = UI_AddCell(list, row, i);
     UI_GetNode(cell, kMark).setVisible(false);
-    const zgame::DataRow item = GetGameData(DataFileItem, items[i].id);
-    if (!item) {
+    if (!GetGameData(DataFileItem, items[i].id)) {
       Util_ItemIDNotFoundAndGoToStore();
       continue;
     }
-    SetTouch(cell, items[i].id, touched);
-    Util_SetIcon(UI_GetImageView(cell, kIcon), item, items[i].count);
+    UI_ShowItem(cell, items[i], {.icon = kIcon});
+    cell.setIntUserData(items[i].id);
+    cell.addTouchEventListener(touched);
   }
   FitToRows(panel, list, row.getContentSize(), mostRows);
   return panel;
@@ -93,13 +87,5 @@ void Util_OpenBoxShowItem(const ItemList& items, std::string_view titleKey) {
   const Node panel = UI_GetNode(page, kPanel);
   UI_GetText(panel, kTitle).setString(GetGameTextChar(titleKey.empty() ? "LC_EVENT_Monopoly_GetPrize" : titleKey));
 
-  for (size_t i = 0; i < items.size(); ++i) {
-    const Node cell = UI_AddCell(UI_GetListView(panel, kList), UI_GetNode(page, kRow), i);
-    const zgame::DataRow item = GetGameData(DataFileItem, items[i].id);
-    if (!item) continue;
-    const ImageView icon = UI_GetImageView(cell, kIcon);
-    Util_SetIcon(icon, item, items[i].count);
-    SetTouch(icon, items[i].id, Click_ShowItemInfo);
-    UI_GetText(cell, kName).setString(GetGameTextChar(item.GetChar("STR_LC_T")));
-  }
+  UI_ShowItems(UI_GetListView(panel, kList), UI_GetNode(page, kRow), items, {.icon = kIcon, .name = kName});
 }

@@ -5,6 +5,7 @@
 #include "Enum/Item.h"
 #include "Halidom/Lottery.h"
 #include "UISystem/Icon.h"
+#include "UISystem/ItemRow.h"
 #include "UISystem/MainMenuBarRes.h"
 #include "UISystem/ResourceLooks.h"
 #include "UISystem/UIManager.h"
@@ -112,10 +113,7 @@ void DrawResource(const Node& panel, int type, int64_t amount) {
                        CommUIFunc_GetResGradeByAmount(type, amount));
 }
 
-void DrawItem(const Node& panel, const DataRow& item, int64_t amount) {
-  UI_GetText(panel, kAmount).setString("x" + GetFormatNumberString(amount, false));
-  Util_SetIcon(UI_GetImageView(panel, kIcon), item);
-}
+constexpr ItemParts kItemPanel{.icon = kIcon, .count = kAmount};
 
 // A caller may wait for the end of what turned out to have nothing to show.
 void End(const Action& shown) {
@@ -167,7 +165,7 @@ void RewardShowManager_ShowItemReward(const ItemList& items, int crit, Action sh
   for (const ItemCount& item : first) {
     Node panel = popUp.Add();
     panel.setIntUserData(item.id);
-    if (const DataRow row = GetGameData(DataFileItem, item.id)) DrawItem(panel, row, isCrit ? item.count * crit : item.count);
+    if (GetGameData(DataFileItem, item.id)) UI_ShowItem(panel, {item.id, isCrit ? item.count * crit : item.count}, kItemPanel);
     else Log("A reward shows no item " + std::to_string(item.id));
   }
   popUp.Arrange(items.size());
@@ -200,7 +198,7 @@ void RewardShowManager_ShowResItemUnionReward(const google::protobuf::RepeatedPt
   if (!popUp.page) return;
   for (const auto& [type, amount] : ordered) DrawResource(popUp.Add(), type, amount);
   items.resize(std::min(items.size(), kMost - ordered.size()));
-  for (const ItemCount& item : items) DrawItem(popUp.Add(), GetGameData(DataFileItem, item.id), item.count);
+  for (const ItemCount& item : items) UI_ShowItem(popUp.Add(), item, kItemPanel);
   popUp.Arrange(rewards.size());
   popUp.ShowCrit(0);
 

@@ -1,10 +1,8 @@
 #include "UISystem/Tips.h"
 
-#include "Enum/DataFile.h"
-#include "UISystem/Icon.h"
+#include "UISystem/ItemRow.h"
 #include "UISystem/RichTexts.h"
 #include "UISystem/UIManager.h"
-#include "core/Number.h"
 #include "core/Text.h"
 #include "host/Actions.h"
 
@@ -55,11 +53,7 @@ void UIGetAward_ShowAwardItem(const ItemList& items, std::string_view reasonKey)
   title.setVisible(!reason.empty());
   title.setString(reason);
 
-  const auto& [id, count] = items.front();
-  const zgame::DataRow item = GetGameData(DataFileItem, id);
-  Util_SetIcon(UI_GetImageView(page, kItem), item);
-  UI_GetText(page, kName).setString(GetGameTextChar(item.GetChar("STR_LC_T")));
-  UI_GetText(page, kCount).setString("x" + GetFormatNumberString(double(count), false));
+  UI_ShowItem(page, items.front(), {.icon = kItem, .name = kName, .count = kCount});
   for (int button : {kBack, kGet})
     UI_GetButton(page, button).addTouchBeganListener(UIGetAward_CloseWidnow);
   UI_GetButton(page, kBack).setSwallowTouches(false);

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "Enum/DataFile.h"
-#include "UISystem/Icon.h"
+#include "UISystem/ItemRow.h"
 #include "UISystem/UIManager.h"
 #include "core/City.h"
 #include "core/GameData.h"
@@ -33,11 +33,9 @@ void Close() { UI_ClosePageLayerByName(kPage); }
 }  // namespace
 
 void Util_ExchangeMoreOpen(int itemId, int most, std::function<void(int count)> chosen) {
-  const zgame::DataRow item = GetGameData(DataFileItem, itemId);
-  const Page page = item ? UI_CreatePageLayerByFileName(kPage) : Page();
+  const Page page = GetGameData(DataFileItem, itemId) ? UI_CreatePageLayerByFileName(kPage) : Page();
   if (!page) return;
-  Util_SetIcon(UI_GetImageView(page, kIcon), item);
-  UI_GetText(page, kName).setString(GetGameTextChar(item.GetChar("STR_LC_T")));
+  UI_ShowItem(page, {itemId}, {.icon = kIcon, .name = kName});
   UI_GetText(page, kTitle).setString(GetGameTextChar("LC_OTHER_exchange_code_button"));
   UI_GetButton(page, kClose).addTouchEventListener(Close);
 

@@ -4,7 +4,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/GameState.h"
-#include "UISystem/Icon.h"
+#include "UISystem/ItemRow.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/TypeLooks.h"
 #include "UISystem/UIManager.h"
@@ -84,11 +84,9 @@ void OpenBindingPage(const protocol::FBLoginShowRewardInfo& reward) {
   ListView list = UI_GetListView(page, kBindRewards);
   list.removeAllItems();
   for (const protocol::ProItemInfo& entry : reward.items()) {
-    const zgame::DataRow item = GetGameData(DataFileItem, entry.id());
-    if (!item) continue;
+    if (!GetGameData(DataFileItem, entry.id())) continue;
     const Layout row = UI_GetCloneLayout(rowTemplate);
-    Util_SetIcon(UI_GetImageView(row, kRewardIcon), item);
-    UI_GetText(row, kRewardName).setString(GetGameTextChar(item.GetChar("STR_LC_T")));
+    UI_ShowItem(row, {entry.id()}, {.icon = kRewardIcon, .name = kRewardName});
     UI_GetText(row, kRewardAmount).setString("x" + std::to_string(entry.amount()));
     list.pushBackCustomItem(row);
   }

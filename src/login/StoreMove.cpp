@@ -3,8 +3,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/Edition.h"
 #include "Enum/Login.h"
-#include "UISystem/Icon.h"
-#include "UISystem/ItemInfo.h"
+#include "UISystem/ItemRow.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UIManager.h"
 #include "core/City.h"
@@ -69,9 +68,8 @@ void ShowRewards(const Page& page, double gap) {
     slot.setVisible(i < shown);
     if (i >= shown) continue;
     const protocol::ProItemInfo& item = (*record)->items(i);
-    Util_SetIconByItemID(UI_GetImageView(slot, kSlotIcon), item.id(), item.amount());
-    slot.setIntUserData(item.id());
-    slot.addTouchEventListener([](const Node& touched) { Util_ShowItemInfo(touched); });
+    UI_ShowItem(slot, {item.id(), item.amount()}, {.icon = kSlotIcon});
+    UI_ShowItemInfoOnTouch(slot, item.id());
   }
   if (!shown) return;
   const double slot = UI_GetLayout(panel, kFirstSlot).getContentSize().width;

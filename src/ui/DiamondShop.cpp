@@ -4,14 +4,11 @@
 #include <set>
 
 #include "Enum/Cmd.h"
-#include "Enum/DataFile.h"
 #include "Enum/ErrorCode.h"
 #include "Enum/EventType.h"
-#include "UISystem/Icon.h"
-#include "UISystem/ItemInfo.h"
+#include "UISystem/ItemRow.h"
 #include "UISystem/UIManager.h"
 #include "core/Edition.h"
-#include "core/GameData.h"
 #include "core/Number.h"
 #include "core/Packet.h"
 #include "core/PlatformCommand.h"
@@ -149,15 +146,9 @@ void MainMenuBar_OpenGodsDetail(const protocol::IAPPackageInfo& package) {
   UI_GetButton(page, kClose).addTouchEventListener([] { UI_ClosePageLayerByName(kDetail); });
   const Node panel = UI_GetNode(page, kPanel);
   ShowPack(panel, Package(package));
-  ListView contents = UI_GetListView(panel, kContents);
-  contents.removeAllItems();
-  for (int i = 0; i < package.list_size(); ++i) {
-    const protocol::ProItemInfo& item = package.list(i).item();
-    Node icon = UI_GetNode(UI_AddCell(contents, UI_GetNode(page, kContentsRow), i), kIcon);
-    Util_SetIcon(icon, GetGameData(DataFileItem, item.id()), item.amount());
-    icon.setIntUserData(item.id());
-    icon.addTouchEventListener(Click_ShowItemInfo);
-  }
+  ItemList contents;
+  for (const auto& entry : package.list()) contents.push_back({entry.item().id(), entry.item().amount()});
+  UI_ShowItems(UI_GetListView(panel, kContents), UI_GetNode(page, kContentsRow), contents, {.icon = kIcon});
 }
 void MainMenuBar_OpenOnePushPacket(const protocol::IAPPackageInfo& package) { MainMenuBar_OpenGodsDetail(package); }
 

@@ -3,7 +3,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/Item.h"
-#include "UISystem/Icon.h"
+#include "UISystem/ItemRow.h"
 #include "UISystem/ItemUse.h"
 #include "UISystem/MainMenuBarRes.h"
 #include "UISystem/MessageBox.h"
@@ -61,10 +61,8 @@ void AddItem(const Page& page, int item) {
   const int price = CommUIFunc_GetShopPrice(item);
   const bool use = state.m_resource && own > 0;
   if (!use && price <= 0) return;
-  const zgame::DataRow data = GetGameData(DataFileItem, item);
   Layout row = UI_GetCloneLayout(UI_GetLayout(page, kRow));
-  Util_SetIcon(UI_GetImageView(row, kIcon), data, own);
-  UI_GetText(row, kName).setString(GetGameTextChar(data.GetChar("STR_LC_T")));
+  UI_ShowItem(row, {item, own}, {.icon = kIcon, .name = kName});
   Button get = UI_GetButton(row, kGet);
   get.setTitleText(use ? GetGameTextChar("LC_COMMON_Use")
                        : GetGameTextChar(state.m_resource ? "LC_COMMON_Get_Use" : "LC_COMMON_Buy") + " " + std::to_string(price));
