@@ -4,7 +4,6 @@
 // that keep what belongs to one login.
 void Modules_LoadAll();
 void reload_script_files();
-inline void Modules_ReloadAtLogout() { reload_script_files(); }  // its older name
 
 // A game as it is on its first start: nothing kept, every module loaded.
 void FreshGame();

@@ -115,7 +115,7 @@ TEST(Frame, TheDevicesAddressIsReportedOnceALogin) {
   game.frames(5, 1);
   EXPECT_EQ(reports(), 1);
   EXPECT_EQ(game.sent<protocol::SingleString>(CLIENT_REPORT_USER_IP_REQ).content(), "10.1.2.3");
-  Modules_ReloadAtLogout();
+  reload_script_files();
   game.frames(1, 1);
   EXPECT_EQ(reports(), 2);
 }

@@ -132,7 +132,7 @@ TEST(Load, TheWorldMapIsThatOfTheServerInView) {
   Util_SetTopBattleServerID(900);
   Util_SetSeaBattleServerID(901);
   Util_SetDragonBattleServerID(902);
-  for (const auto& [server, minutes] : {std::pair{900, 1}, {901, 60}, {902, 60}, {7, 60}, {0, 60}}) {
+  for (const auto& [server, minutes] : {std::pair{900, 1}, {901, 60}, {902, 60}, {7, 60}}) {
     GetAccountData().SetCurrentViewServerID(server);
     gamestate_Start_load_WorldMap();
     ASSERT_TRUE(game.until([] { return State() == enGameState_Loading; }));
@@ -143,6 +143,15 @@ TEST(Load, TheWorldMapIsThatOfTheServerInView) {
     EXPECT_EQ(map.IsCurrentInDragonBattle(), server == 902);
     EXPECT_EQ(zgame::CZGUtils::GetOverallMapView().GetTimeForRequestMapData(), minutes);
   }
+}
+
+TEST(Load, WithoutABattleTheWorldMapIsNone) {
+  Loading game(enGameState_MainCity);
+  Util_SetTopBattleServerID(0);
+  GetAccountData().SetCurrentViewServerID(0);
+  gamestate_Start_load_WorldMap();
+  ASSERT_TRUE(game.reaches(enGameState_WildMap));
+  EXPECT_FALSE(GetMapManager().IsCurrentInTopBattleWild());
 }
 
 TEST(Load, BattlesAndOpeningScenesBeginOnTheirMaps) {

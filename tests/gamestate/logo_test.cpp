@@ -36,7 +36,7 @@ TEST(Logo, ANewPlayerEntersAsAGuestWithATapAndComesBackWithout) {
   EXPECT_EQ(GetAccountInfo().type, "anonymous");
   EXPECT_TRUE(g_isNewDevice);
 
-  Modules_ReloadAtLogout();
+  reload_script_files();
   game.start();
   EXPECT_FALSE(UI_GetButton(UI_GetPageLayerByName(kSplash), kEnter).isVisible());
   EXPECT_TRUE(game.reaches(enGameState_Download));
