@@ -4,17 +4,21 @@
 
 #include "Cinematic/Focus.h"
 #include "Enum/AccountKey.h"
+#include "Enum/DataFile.h"
 #include "Enum/GameState.h"
 #include "Enum/Item.h"
 #include "Enum/MainCity.h"
 #include "Enum/Progress.h"
 #include "SceneMap/MainCity.h"
+#include "UISystem/BuildingLook.h"
 #include "UISystem/UIManager.h"
 #include "actor/MainCityBuilding.h"
 #include "core/AccountData.h"
 #include "core/City.h"
+#include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Number.h"
+#include "core/Text.h"
 #include "core/Time.h"
 #include "gamestate/Load.h"
 #include "gamestate/LogoutCleanup.h"
@@ -44,6 +48,10 @@ struct State {
 } state;
 
 Kept<std::map<int, Action>> touches;
+
+// The ways to features. Those that are there say where they lead.
+constexpr int kFeatures[] = {kTempleList, kAwardCentre, kSignIn, kGoldenAge, kEvents, kTopWar,
+                             kBag,        kHeroes,      kTitans, kAlliance,  kMails,  kChat};
 
 Page Bar() { return UI_GetPageLayerByName(kPage); }
 
@@ -85,6 +93,7 @@ void MainMenuBar_OpenMainMenuBarForState(int gameState) {
   Page page = UI_CreatePageLayerByFileName(kPage, EUIOpenAction_None, enZorderMainMenuBar, true);
   page.setVisible(true);
   UI_GetButton(page, kSwitch).addTouchEventListener(SwitchState);
+  for (int button : kFeatures) UI_GetButton(page, button).addTouchEventListener([] { NotAvailable("main menu bar"); });
   for (const auto& [button, touched] : *touches) UI_GetButton(page, button).addTouchEventListener(touched);
   UI_GetLayout(page, kWild).setVisible(gameState == enGameState_WildMap);
   UI_GetLayout(page, kTaskBar).setVisible(gameState == enGameState_MainCity);
@@ -118,6 +127,10 @@ void MainMenuBar_RefreshRecommandTask() {
   const int task = MainMenuBar_GetRecommandTaskID();
   Show(kTask, task != 0);
   UI_Find(Bar(), kTask).setIntUserData(task);
+  const zgame::DataRow quest = GetGameData(DataFileQuest, task);  // to have a building at a level
+  if (quest)
+    UI_Find<Text>(Bar(), kTaskText).setString(CommUIFunc_GetCityBuildingNameByType(quest.GetInt("INT_Param1")) + " " +
+                                              GetGameTextChar("LC_COMMON_Level_abb") + std::to_string(quest.GetInt("INT_Param2")));
   Note(__func__);
 }
 void MainMeuBar_ShowTaskRedBar(bool show) { Show(kTaskRed, show); }
