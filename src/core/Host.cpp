@@ -2,6 +2,7 @@
 
 #include "host/AccountData.h"
 #include "host/ActorManger.h"
+#include "host/Chat.h"
 #include "host/DataManager.h"
 #include "host/GameLogic.h"
 #include "host/GearSystem.h"
@@ -21,3 +22,6 @@ zgame::CParticleManager& GetParticleManager() { return zgame::CParticleManager::
 zgame::CProgManager& GetProgManager() { return zgame::CProgManager::GetInstance(); }
 zgame::CTimerManager& GetTimerManager() { return zgame::CTimerManager::GetInstance(); }
 zgame::CUIManger& GetUIManager() { return zgame::CUIManger::GetInstance(); }
+zgame::CChatManager& Util_GetChatMananger() { return zgame::CChatManager::GetInstance(); }
+zgame::CQLChatSdkHandler& Util_GetQLChatSDKHandler() { return zgame::CQLChatSdkHandler::GetInstance(); }
+zgame::CTranslatePool& Util_GetTranslatePool() { return zgame::CTranslatePool::GetInstance(); }

@@ -126,6 +126,11 @@ std::string CreateChatSimpleStr(std::string_view sender, std::string_view messag
   return line.size() < kMostBytes ? line : std::string(FirstBytes(line, kMostBytes)) + "...";
 }
 
+std::string GetPublicChannelTagByChannelID(std::string_view channelId) {
+  zgame::Log("Try to Get Public Channel Tag by ChannelID " + std::string(channelId));
+  return Util_GetChatMananger().GetPublicChannelTagByChannelID(channelId);
+}
+
 std::string Util_Trim(std::string_view text) {
   std::string trimmed(text);
   std::erase_if(trimmed, [](char c) { return c == ' ' || (c >= '\t' && c <= '\r'); });

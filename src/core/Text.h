@@ -59,6 +59,8 @@ std::string_view FirstBytes(std::string_view text, size_t most);  // cut between
 
 std::string CreateChatSimpleStr(std::string_view sender, std::string_view message);  // a chat message in one short line
 
+std::string GetPublicChannelTagByChannelID(std::string_view channelId);  // "" for a channel that doesn't exist
+
 std::string Util_Trim(std::string_view text);  // without any white space, inside too
 
 // A number as signs for a page's watermark.

@@ -1,0 +1,109 @@
+#include "core/RatePage.h"
+
+#include <algorithm>
+#include <array>
+
+#include "Enum/City.h"
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/GameState.h"
+#include "Enum/MainCity.h"
+#include "SceneMap/MainCity.h"
+#include "UISystem/HeroCard.h"
+#include "UISystem/Icon.h"
+#include "UISystem/PlayerSwitches.h"
+#include "UISystem/UIManager.h"
+#include "core/Edition.h"
+#include "core/GameData.h"
+#include "core/Host.h"
+#include "core/Number.h"
+#include "core/Packet.h"
+#include "core/PlatformCommand.h"
+#include "core/StorePage.h"
+#include "core/SupportDesk.h"
+#include "core/Text.h"
+#include "gamestate/Load.h"
+#include "host/GameLogic.h"
+
+namespace {
+constexpr char kPage[] = "UI/pleaserate";
+enum {
+  kQuestionPicture = 196, kCardPanel = 175, kCard = 145, kDescription = 1019, kReward = 685, kRewardLabel = 81,
+  kLeft = 679, kLeftCaption = 680, kRight = 681, kRightCaption = 682,
+};
+
+struct Answer {
+  const char* caption;
+  void (*chosen)();
+};
+struct Step {
+  int heroId;  // whose portrait it shows; 0 for the page's own picture
+  const char* description;
+  Answer left, right;
+};
+
+void Close() { UI_ClosePageLayerByName(kPage); }
+void Decline() {
+  Close();
+  loadState_ClearLoadingRes();
+}
+
+void ShowReward(const Page& page) {
+  const auto reward = Split(GetConstText("Rating_Reward"), '#');
+  if (reward.empty() || reward[0].empty()) return;
+  ImageView picture = UI_GetImageView(page, kReward);
+  picture.setVisible(true);
+  Util_SetIcon(picture, GetGameData(DataFileItem, static_cast<int>(ToNumber(reward[0]))));
+  UI_GetText(page, kRewardLabel).setString(GetGameTextChar("LC_OTHER_personal_code_inviter7"));
+}
+
+Page Show(const Step& step) {
+  const Page page = UI_GetPageLayerByName(kPage);
+  Node card = UI_GetNode(page, kCard);
+  card.removeAllChildren();
+  UI_GetNode(page, kQuestionPicture).setVisible(step.heroId == 0);
+  UI_GetNode(page, kCardPanel).setVisible(step.heroId != 0);
+  if (step.heroId != 0) CommUIFunc_SetHeroBigCard(step.heroId, card);
+  UI_GetNode(page, kReward).setVisible(false);
+  UI_GetText(page, kDescription).setString(GetGameTextChar(step.description));
+  UI_GetText(page, kLeftCaption).setString(GetGameTextChar(step.left.caption));
+  UI_GetText(page, kRightCaption).setString(GetGameTextChar(step.right.caption));
+  UI_GetButton(page, kLeft).addTouchEventListener(step.left.chosen);
+  UI_GetButton(page, kRight).addTouchEventListener(step.right.chosen);
+  return page;
+}
+
+void RateInStore() {
+  Packet_Cmd(RECOMMEND_PRIZE_REQ);
+  if (Util_IsPesiaVersion()) {
+    SendPlatformCommand("PleaseRate");
+  } else {
+    Util_OpenStoreUrl();
+  }
+  Close();
+}
+void WriteToSupport() {
+  Util_Helpshift();
+  Close();
+}
+
+void AskForRating() {
+  ShowReward(Show({16, "LC_OTHER_score_ask2", {"LC_OTHER_score_button3", Decline},
+                   {"LC_OTHER_score_button1", RateInStore}}));
+}
+void AskForFeedback() {
+  Show({3, "LC_OTHER_score_ask3", {"LC_OTHER_score_button3", Decline}, {"LC_OTHER_score_button1", WriteToSupport}});
+}
+
+bool MayAsk(bool completedImmi) {
+  if (Util_IsBanShuVersion() || Util_CheckHasUserMisc(USER_MISC_BIT_RECOMMEND)) return false;
+  if (GetGameLogicManager().GetCurrentStateType() == enGameState_GeneralBattle) return false;
+  const std::array<int, 3> levels = completedImmi ? std::array{8, 10, 12} : std::array{7, 9, 11};
+  return std::ranges::count(levels, maincity_getMainCityBuildingLvByType(MainCity_Type_Senate)) > 0;
+}
+}  // namespace
+
+void Util_OpenPleaseRatePage(bool completedImmi) {
+  if (!MayAsk(completedImmi) || !UI_CreatePageLayerByFileName(kPage)) return;
+  Show({0, "LC_OTHER_score_ask1", {"LC_OTHER_score_button4", AskForFeedback}, {"LC_COMMON_Yes", AskForRating}});
+}
