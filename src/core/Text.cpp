@@ -9,7 +9,9 @@
 #include "core/Number.h"
 #include "core/Time.h"
 #include "host/BaseData.h"
+#include "host/Chat.h"
 #include "host/DataManager.h"
+#include "host/Log.h"
 #include "protobuf/monument2.pb.h"
 #include "ui/UserOption.h"
 

@@ -123,7 +123,7 @@ void ClientSinkCallbackMgr::Deliver(int command, std::string_view body) {
     else Log("No handler for message " + std::to_string(command));
     return;
   }
- const Handler handler = row->second.m_handler;  // a copy: the call may load the modules again
+  const Handler handler = row->second.m_handler;  // a copy: the call may load the modules again
   handler(body);
 }
 

@@ -1,0 +1,55 @@
+#pragma once
+#include <chrono>
+#include <filesystem>
+#include <thread>
+
+#include "UISystem/UIManager.h"
+#include "gamestate/modules.h"
+#include "host/Files.h"
+#include "host/GameLogic.h"
+#include "host/Screen.h"
+#include "host/calls.h"
+#include "login/PortalSettings.h"
+#include "practice/Practice.h"
+#include "support/Game.h"
+
+// The whole game from its start, against a practice server over real sockets.
+class Online : public Game {
+ public:
+  Online() : Game(enGameState_NULL), m_files(std::filesystem::path(zgame::GetWritableDirectory()).string() + "-kept") {
+    onFrame = [this] {
+      server.Poll();
+      std::this_thread::sleep_for(std::chrono::microseconds(100));  // the sockets live in this world's time
+    };
+    start();
+  }
+  ~Online() { std::filesystem::remove_all(m_files); }
+
+  practice::Practice server;
+
+  // The player opens the game. Its files are those of the last run.
+  void start() {
+    FreshGame();
+    zgame::KeepSentRequests();
+    zgame::SetWritableDirectory(m_files);
+    zgame::CGameLogic::GetInstance().PutInState(enGameState_NULL);
+    Login_UsePortal(server.portalAddress());
+    gamestate_Start_GameLogo();
+  }
+
+  static int state() { return zgame::CGameLogic::GetInstance().GetCurrentStateType(); }
+
+  // From the splash page, whose button waits for a player without an account.
+  bool enterCity() {
+    const bool arrived = until([] {
+      if (const Page splash = UI_GetPageLayerByName("UI/ui_splash")) zgame::Screen_Tap(UI_GetButton(splash, kEnter));
+      return state() == enGameState_MainCity;
+    });
+    run(3);  // the mist opens, the second wave arrives
+    return arrived;
+  }
+
+ private:
+  enum { kEnter = 640 };
+  std::string m_files;
+};

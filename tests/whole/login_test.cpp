@@ -1,0 +1,116 @@
+#include "Enum/AccountKey.h"
+#include "Enum/Cmd.h"
+#include "Enum/Item.h"
+#include "core/AccountData.h"
+#include "core/GameRecord.h"
+#include "core/Host.h"
+#include "gamestate/Reconnect.h"
+#include "host/AccountData.h"
+#include "host/Log.h"
+#include "login/Portal.h"
+#include "login/Protocol.h"
+#include "support/Online.h"
+
+namespace {
+constexpr char kLostPage[] = "UI/ui_messageBoxHyperlink";
+enum { kRetry = 1487 };
+
+practice::Role& Played(Online& game) { return game.server.world.roles.at(GetAccountData().GetPlayerUserID()); }
+
+// What the player sees of his account is what the server has.
+void ExpectSameAccount(Online& game) {
+  const practice::Role& role = Played(game);
+  zgame::CAccountData& account = GetAccountData();
+  for (int resource : {RES_FOOD, RES_WOOD, RES_STONE, RES_IRON, RES_COIN, RES_DIAMOND})
+    EXPECT_EQ(AccountData_GetResNumByType(resource), role.Amount(resource)) << resource;
+  EXPECT_EQ(account.GetBuildingInfoLen(), role.buildings.buildings_size());
+  for (const auto& building : role.buildings.buildings())
+    EXPECT_EQ(account.GetBuildingInfoById(building.id()).GetSubParam().GetInt("Level"), building.level()) << building.type();
+  for (const auto& item : role.items.items()) EXPECT_EQ(account.GetProItemAmountById(item.id()), item.amount());
+  for (const auto& troops : role.troops.totaltroops())
+    EXPECT_EQ(account.GetTroopInfo().GetTotlalTroopsNumByType(troops.armytype()), troops.armycount());
+}
+}  // namespace
+
+TEST(Login, TheSecondStartFindsTheAccountOfTheFirst) {
+  Online game;
+  ASSERT_TRUE(game.enterCity());
+  ExpectSameAccount(game);
+  const int64_t user = GetAccountData().GetPlayerUserID();
+  const AccountInfo account = GetAccountInfo();
+  EXPECT_EQ(account.uid, user);
+  EXPECT_TRUE(Gamelogic_IsMsgReceiveComplete());
+
+  game.start();
+  EXPECT_EQ(GetAccountData().GetPlayerUserID(), 0);
+  ASSERT_TRUE(game.enterCity());
+  EXPECT_EQ(GetAccountData().GetPlayerUserID(), user);
+  EXPECT_TRUE(GetAccountInfo() == account);
+  EXPECT_EQ(game.server.world.roles.size(), 1u);
+  ExpectSameAccount(game);
+  for (const std::string& line : zgame::LogLines()) {
+    EXPECT_EQ(line.find(account.password), line.npos) << line;
+    EXPECT_EQ(line.find(s_GameServerPath.m_token), line.npos) << line;
+  }
+}
+
+TEST(Login, ARoleOnAnotherServerHasNothingOfTheFirst) {
+  Online game;
+  ASSERT_TRUE(game.enterCity());
+  practice::Role& first = Played(game);
+  practice::Role& second = game.server.world.NewRole(first.account, practice::World::kServers[1]);
+  second.items.clear_items();
+  second.AddItem(301, 2);
+  SetSelectServerID(second.user.homeserverid());
+  SetSelectUserID(second.user.id());
+  Gamelogic_SwitchAccount();
+  ASSERT_TRUE(game.until([] { return Online::state() == enGameState_Logo; }));
+  ASSERT_TRUE(game.enterCity());
+  EXPECT_EQ(GetAccountData().GetPlayerUserID(), second.user.id());
+  EXPECT_EQ(GetAccountData().GetProItemAmountById(201), 0);
+  ExpectSameAccount(game);
+}
+
+// The connection is lost in the city, or with half a message; the player taps Retry and goes on where he was.
+TEST(Login, ALostConnectionIsMendedWithoutLeavingTheCity) {
+  Online game;
+  ASSERT_TRUE(game.enterCity());
+  for (const int cutInside : {int{0}, int{SYNC_RES_NTF}, int{BUILDING_NTF}}) {
+    SCOPED_TRACE(cutInside);
+    game.server.CutConnections();
+    ASSERT_TRUE(game.until([] { return !!UI_GetPageLayerByName(kLostPage); }));
+    Played(game).Add(RES_FOOD, 77);  // the server goes on meanwhile
+    Played(game).AddItem(201, 1);
+    game.server.cutInside = cutInside;
+    while (UI_GetPageLayerByName(kLostPage)) {
+      EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(UI_GetPageLayerByName(kLostPage), kRetry)));
+      game.run(5);
+    }
+    EXPECT_EQ(Online::state(), enGameState_MainCity);
+    EXPECT_FALSE(Gamelogic_GetIsQuickReconnect());
+    ExpectSameAccount(game);
+  }
+}
+
+// Whatever the portal says instead of an account, the player is told and can try again.
+TEST(Login, APortalThatFailsIsTold) {
+  const practice::PortalReply answers[] = {
+      {200, R"({"code":"2"})"}, {200, "<html>"}, {200, ""}, {200, "[]"}, {502, "oops"}, {0, ""}};
+  for (const practice::PortalReply& answer : answers) {
+    SCOPED_TRACE(answer.body);
+    Online game;
+    game.server.portalReplies["auth"] = answer;
+    EXPECT_FALSE(game.enterCity());
+    EXPECT_TRUE(UI_GetPageLayerByName("UI/ui_messageBox"));
+    EXPECT_EQ(Online::state(), enGameState_Login);
+    game.server.portalReplies.clear();
+    EXPECT_TRUE(game.server.world.roles.empty());
+  }
+}
+
+TEST(Login, AServerThatNeverAnswersIsToldAfterHalfAMinute) {
+  Online game;
+  game.server.mute = true;
+  EXPECT_FALSE(game.enterCity());
+  EXPECT_TRUE(UI_GetPageLayerByName("UI/ui_messageBox"));
+}
