@@ -1,4 +1,5 @@
 #pragma once
+#include <vector>
 
 // The tutorial. Features tell it what has happened (Enum/Guide.h).
 bool Cinematic_Guide_FinishWaitingEvent(int event);  // false when no guide waits for it
@@ -13,5 +14,6 @@ bool Gamelogic_UpdateAndRunServerTriggerGuide(int guideID);  // the server asks 
 int Cinematic_Guide_GetUnFinishGuideID();
 void Cinematic_Guide_SetUnFinishGuideID(int guideID);
 
+extern std::vector<int> g_Guide_Filter_tableNewbie;  // the guides of a new player, in their order
 void Guide_Filter_FilterGuide();  // sorts the guides by what starts them, after the tables were loaded
 void Guide_SpecialProcessFunc_SetGuideMonsterPos(int x, int y);  // of the monster that the server made for a guide

@@ -1,5 +1,9 @@
 #include "Cinematic/Guide.h"
 
+#include "Enum/DataFile.h"
+#include "Enum/Guide.h"
+#include "core/Host.h"
+#include "host/DataManager.h"
 #include "host/Kept.h"
 #include "host/Log.h"
 
@@ -12,7 +16,15 @@ bool Cinematic_Guide_FinishWaitingEvent(int event) {
   return false;
 }
 
-void Guide_Filter_FilterGuide() { zgame::Note(__func__); }
+std::vector<int> g_Guide_Filter_tableNewbie;
+
+void Guide_Filter_FilterGuide() {
+  g_Guide_Filter_tableNewbie.clear();
+  for (int i = 0; i < GetDataManager().GetDataSize(DataFileGuide); ++i) {
+    const zgame::DataRow guide = GetDataManager().GetGameDataByIndex(DataFileGuide, i);
+    if (guide.GetInt("INT_Type") == g_Guide_Filter_TypeNewbie) g_Guide_Filter_tableNewbie.push_back(guide.GetInt("ID"));
+  }
+}
 bool Gamelogic_InitGuide(bool) {
   zgame::Note(__func__);
   return false;

@@ -9,3 +9,5 @@ const std::set<int>& Event_GurbanFestival_GetCommonExchangeItemID() {
   return items;
 }
 void Event_GurbanFestival_RefreshExchange() { zgame::Note(__func__); }
+
+void Event_ShowExchangeEventEndNotice() { zgame::Note(__func__); }

@@ -4,6 +4,7 @@
 #include "Enum/EventType.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
+#include "host/Log.h"
 #include "protobuf/draw3.pb.h"
 
 namespace {
@@ -21,6 +22,9 @@ void GoldenAge_PANDORA_BOX_NTF(Held<protocol::PandoraBox> box) {
   WaitingConnnect_End();
   priority = box;
 }
+
+bool Event_GoldenAge_IsGuideReaded() { return true; }
+void GuideSpecialFunction_GoldenAgeShowActionProcess(bool) { zgame::Note(__func__); }
 
 void GoldenAge_Load() {
   priority = {};

@@ -5,7 +5,7 @@
 #include "host/Kept.h"
 
 namespace {
-Kept<Action> atCity, atWorldMap;
+Kept<Action> atWorldMap;
 
 bool Run(Kept<Action>& waiting) {
   const Action action = std::exchange(*waiting, {});
@@ -14,7 +14,5 @@ bool Run(Kept<Action>& waiting) {
 }
 }  // namespace
 
-void gamestate_maincitystate_SetEnterFunc(Action atEntry) { atCity = std::move(atEntry); }
 void gamestate_worldmapstate_SetEnterFunc(Action atEntry) { atWorldMap = std::move(atEntry); }
-bool gamestate_maincitystate_MistOpenEndEnterFuncExecute() { return Run(atCity); }
 bool gamestate_worldmapstate_MistOpenEndEnterFuncExecute() { return Run(atWorldMap); }

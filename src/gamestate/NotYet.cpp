@@ -30,6 +30,7 @@ RESOURCE(ClearGeneralBattlePlistResource)
 RESOURCE(ClearSomeResNotUseInWildMap)
 RESOURCE(ClearActorManagerResource)
 RESOURCE(CheckNightResourceAllOK)
+LATER bool CheckCurrentTimeInNight(bool) { return false; }
 LATER bool SwitchTheDayNightSenseOfSightClear() { return false; }
 LATER void SwitchTheDayNightSenseOfSightLoad(bool) {}
 LATER bool SwitchTheDayNightSenseOfSightClearWild() { return false; }
@@ -40,8 +41,6 @@ RESOURCE(gamestate_beginmapstate_Enter)
 RESOURCE(gamestate_beginmapstate_Leave)
 RESOURCE(gamestate_generalbattlestate_Enter)
 RESOURCE(gamestate_generalbattlestate_Leave)
-RESOURCE(gamestate_maincitystate_Enter)
-RESOURCE(gamestate_maincitystate_Leave)
 RESOURCE(gamestate_recordplaystate_Enter)
 RESOURCE(gamestate_recordplaystate_Leave)
 RESOURCE(gamestate_tailermapstate_Enter)

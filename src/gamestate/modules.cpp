@@ -37,7 +37,7 @@
 #include "gamestate/ProtectNotice.h"
 #include "gamestate/Purchase.h"
 #include "gamestate/Reconnect.h"
-#include "gamestate/SecondWave.h"
+#include "gamestate/MainCityState.h"
 #include "gamesystem/BulletText.h"
 #include "gamesystem/ObjCache.h"
 #include "hero/HeroHall.h"
@@ -161,7 +161,7 @@ const Module kModules[] = {
     {"Halidom", Halidom_Load, Again},
     {"TitanRoster", TitanRoster_Load, Again},
     {"HalidomLottery", HalidomLottery_Load, Again},
-    {"SecondWave", SecondWave_Load, Again},
+    {"MainCityState", MainCityState_Load, Again},
     {"CommMsg_Connection", CommMsg_Connection_Load, Again},
     {"CommMsg_Buildings", CommMsg_Buildings_Load, Again},
     {"CommMsg_Resources", CommMsg_Resources_Load, Again},

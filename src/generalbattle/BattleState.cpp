@@ -15,3 +15,5 @@ void gamestate_generalbattleExecuteFightExit() {
   UI_ClosePageLayerByName("UI/GeneralFight_Result");
   gamestate_Start_load_MainCity();
 }
+
+void gamestate_recordplaystate_ResetSourcePage() { zgame::Note(__func__); }

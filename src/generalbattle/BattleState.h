@@ -10,3 +10,5 @@ void gamestate_generalbattlestate_setCurrentBattleDungeonId(int dungeonId);
 void gamestate_generalbattlestate_setIslientFightBattle(bool computedHere);  // not by the server
 void gamestate_generalbattle_FightError(const std::string& textKey);  // ends the battle
 void gamestate_generalbattleExecuteFightExit();  // from the result into the city
+
+void gamestate_recordplaystate_ResetSourcePage();  // opens the page from which a replay was started

@@ -10,7 +10,7 @@
 #include "core/Waiting.h"
 #include "gamestate/Gamelogic.h"
 #include "gamestate/Reconnect.h"
-#include "gamestate/SecondWave.h"
+#include "gamestate/MainCityState.h"
 #include "host/Clock.h"
 #include "login/Protocol.h"
 #include "message/CommMsg.h"

@@ -93,8 +93,8 @@ TEST(Load, ABuildingThatABattleNamedIsShownInTheCity) {
 TEST_F(Scene, ALoadWaitsForThePageOfTheOldSceneToClose) {
   Loading game(enGameState_WildMap);
   zgame::SetLayoutFolder(folder);
-  layout("UI/Waiting_connect", "layout 1 BGLayout\nlayout 147");
   open("UI/ui_wildmap", "layout 1 BGLayout", enZorderMap);
+  zgame::SetLayoutFolder(zgame::GameFolder("/layouts"));
   GetGameLogicManager().CreateLevelMap(zgame::GameMapLevelType_Wild);
   UI_ClosePageLayerByName("UI/ui_wildmap", EUICloseAction_FadeOut, 1);
   gamestate_Start_load_MainCity();

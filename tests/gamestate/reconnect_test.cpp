@@ -44,9 +44,9 @@ TEST(Reconnect, ThePlayerGoesOnInHisScene) {
   ASSERT_TRUE(game.tap(kLost, kRight));
   EXPECT_FALSE(UI_HasPageLayer(kLost));
   EXPECT_FALSE(UI_HasPageLayer(kWaiting));
+  EXPECT_TRUE(game.until([] { return !Gamelogic_GetIsQuickReconnect(); }));
   EXPECT_TRUE(game.until([] { return Gamelogic_IsMsgReceiveComplete(); }));
   EXPECT_EQ(game.count(LOGIN_REQ), 1);
-  EXPECT_FALSE(Gamelogic_GetIsQuickReconnect());
   EXPECT_EQ(game.state(), enGameState_MainCity);
 }
 

@@ -1,0 +1,142 @@
+#include "gamestate/MainCityState.h"
+
+#include <utility>
+
+#include "Cinematic/CityLife.h"
+#include "Cinematic/Focus.h"
+#include "Cinematic/Guide.h"
+#include "Cinematic/GuideScripts.h"
+#include "Enum/Cmd.h"
+#include "Enum/GameState.h"
+#include "Enum/Login.h"
+#include "SeaPVP/Mainmenubar.h"
+#include "UISystem/MessageBox.h"
+#include "UISystem/UIManager.h"
+#include "actor/MainCityBuilding.h"
+#include "core/AccountData.h"
+#include "core/GamePopTip.h"
+#include "core/Host.h"
+#include "core/Packet.h"
+#include "core/Session.h"
+#include "core/Sound.h"
+#include "core/Text.h"
+#include "event/FestivalExchange.h"
+#include "event/GoldenAge.h"
+#include "event/Reinforce.h"
+#include "event/WelcomeBack.h"
+#include "gamestate/EnterFunc.h"
+#include "gamestate/Gamelogic.h"
+#include "gamestate/ProtectNotice.h"
+#include "gamestate/SceneResources.h"
+#include "gamesystem/ObjCache.h"
+#include "generalbattle/BattleState.h"
+#include "host/AccountData.h"
+#include "host/MapManager.h"
+#include "host/calls.h"
+#include "login/StoreMove.h"
+#include "ui/BindMail.h"
+#include "ui/MainMenuBar.h"
+#include "ui/MainMenuBarPage.h"
+#include "ui/Union.h"
+
+namespace {
+constexpr int kGoldenAgeGuide = 37;
+
+struct State {
+  bool m_firstEntry = true;
+  bool m_storeMoveDue = true, m_bindMailDue = true, m_eventEndDue = false;
+  Action m_atEntry;
+} state;
+
+bool OnSeaBattleServer() {
+  const int server = Util_GetSeaBattleServerID();
+  return server != 0 && GetAccountData().GetLocationServerID() == server;
+}
+
+// A new player sees no more of the menu than the guides have shown him.
+void HideMenuFromNewPlayer() {
+  for (size_t i = 0; i < 2 && i < g_Guide_Filter_tableNewbie.size(); ++i)
+    if (AccountData_IsGuideFinished(g_Guide_Filter_tableNewbie[i])) return;
+  const Page menu = UI_GetPageLayerByName("UI/ui_mainmenubar");
+  for (int panel : {MenuBar::kResources, MenuBar::kTaskBar, MenuBar::kLeft, MenuBar::kRight, MenuBar::kWorld})
+    UI_GetNode(menu, panel).setVisible(false);
+}
+
+// Allies whose troops strengthen the city may leave any time.
+void TellOfReinforcements() {
+  if (!g_EventReinforceOpen || !g_ReinForceTroopGroups || !union_rally_HasBuffReinforceInCity()) return;
+  MessageBox_CreateTwo(GetGameTextChar("LC_EVENT_Halloween_2018garrison"), GetGameTextChar("LC_POPBOX_Titile_Notice"),
+                       GetGameTextChar("LC_COMMON_Cancel"), {}, GetGameTextChar("LC_ALLIANCE_Create_button_view"),
+                       union_OpenUnionGarrisonPage);
+}
+
+void ShowWhatWaits() {
+  gamestate_recordplaystate_ResetSourcePage();
+  if (AccountData_IsShowGamePopTip()) Util_ShowGamePopTip();
+  if (BindMail_IsNeedValidate()) BindMail_OpenPage(NEW_DEVICE_VERIF);
+  if (Event_WelcomeBackNeedChoose()) Event_WelcomeBackOpen();
+  if (std::exchange(state.m_bindMailDue, false)) BindMail_ShowBindMailDialog(true);
+  TellOfReinforcements();
+  GameLogic_Print_PopKingProtectNoticePage();
+  if (std::exchange(state.m_eventEndDue, false)) Event_ShowExchangeEventEndNotice();
+}
+
+// Who has lost a battle finds something for his losses in the award centre.
+void PointAtCompensation() {
+  const Page menu = UI_GetPageLayerByName("UI/ui_mainmenubar");
+  if (!menu || !AccountData_IsShowBattleFailedAward()) return;
+  AccountData_SetShowBattleFailedAward(false);
+  Packet_Cmd(WAR_SUPPLY_REQ);
+  Cinematic_OpenTextBox({.text = "LC_COMMON_War_damage_supply_Tips",
+                         .image = "Chapter_Hector.png",
+                         .name = "LC_HERO_Captainname_5",
+                         .right = true});
+  Cinematic_Guide_FocusControl(UI_GetButton(menu, MenuBar::kAwardCentre), {.closeWhenTouched = true, .focusType = 3});
+  Gamelogic_MainCityNoTouchTime(0);
+}
+}  // namespace
+
+void gamestate_maincitystate_Enter() {
+  if (std::exchange(state.m_firstEntry, false)) {
+    Packet_Cmd(ENTER_CITY_PRE_REQ);
+    if (OnSeaBattleServer()) {
+      GetMapManager().SetCurrentInSeaBattle(true);
+      return MainMenuBar_SwitchToWMState();
+    }
+  }
+  Util_PlayMusic(CheckCurrentTimeInNight() ? "BGM_Night.mp3" : "BGM_town.mp3", true);
+  UI_ClosePageLayerByName("UI/Event_SeaPVP_mainmenubar");
+  MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
+  HideMenuFromNewPlayer();
+  MainCityBuilding_ClearLastState();
+  FlyObjCacheSystem_ReleaseAllCache();
+  ShowWhatWaits();
+  Event_SeaPVP_Mainmenubar_PerClear();
+}
+
+void gamestate_maincitystate_Leave() {
+  City_Cinematic_Clear();
+  Gamelogic_MainCityNoTouchTime(0);
+  if (!Gamelogic_IsGuideRunning()) UI_GetPageLayerByName("UI/ui_guide_Focus").setVisible(false);
+}
+
+void gamestate_maincitystate_SetEnterFunc(Action atEntry) { state.m_atEntry = std::move(atEntry); }
+
+bool gamestate_maincitystate_MistOpenEndEnterFuncExecute() {
+  const Action atEntry = std::exchange(state.m_atEntry, {});
+  if (atEntry) atEntry();
+  else PointAtCompensation();
+  return atEntry != nullptr;
+}
+
+void gamestate_maincitystate_SecondWaveMsgEnd() {
+  if (std::exchange(state.m_storeMoveDue, false)) Amazon_GetOut_Show();
+  if (AccountData_IsGuideFinished(kGoldenAgeGuide) && !Event_GoldenAge_IsGuideReaded())
+    GuideSpecialFunction_GoldenAgeShowActionProcess(false);
+  Gamelogic_InitGuide();
+}
+
+void gamestate_maincitystate_SetNoticeBindMail(bool due) { state.m_bindMailDue = due; }
+void gamestate_maincitystate_SetNeedPopupEventEndNotice(bool due) { state.m_eventEndDue = due; }
+
+void MainCityState_Load() { state = {}; }

@@ -1,0 +1,42 @@
+#include "Enum/Cmd.h"
+#include "UISystem/UIManager.h"
+#include "core/Session.h"
+#include "gamestate/EnterFunc.h"
+#include "gamestate/MainCityState.h"
+#include "host/calls.h"
+#include "support/City.h"
+
+TEST(MainCityState, TheFirstEntryAsksForTheRestOfTheAccount) {
+  City city;
+  gamestate_maincitystate_Enter();
+  gamestate_maincitystate_Leave();
+  gamestate_maincitystate_Enter();
+  EXPECT_EQ(city.count(ENTER_CITY_PRE_REQ), 1);
+  EXPECT_TRUE(UI_GetPageLayerByName("UI/ui_mainmenubar").isVisible());
+}
+
+TEST(MainCityState, ASeaBattleIsFoughtOnTheMap) {
+  City city;
+  Util_SetSeaBattleServerID(77);
+  GetAccountData().SetLocationServerID(77);
+  gamestate_maincitystate_Enter();
+  EXPECT_TRUE(city.wasSent(ENTER_CITY_PRE_REQ));
+  EXPECT_TRUE(GetMapManager().IsCurrentInSeaBattle());
+  EXPECT_FALSE(UI_GetPageLayerByName("UI/ui_mainmenubar"));
+}
+
+TEST(MainCityState, WhatWaitsForTheCityComesBeforeTheHintOfCompensation) {
+  City city;
+  gamestate_maincitystate_Enter();
+  AccountData_SetShowBattleFailedAward(true);
+  std::string done;
+  gamestate_maincitystate_SetEnterFunc([&] { done += "first "; });
+  gamestate_maincitystate_SetEnterFunc([&] { done += "second "; });
+  EXPECT_TRUE(gamestate_maincitystate_MistOpenEndEnterFuncExecute());
+  EXPECT_EQ(done, "second ");
+  EXPECT_FALSE(city.wasSent(WAR_SUPPLY_REQ));
+  EXPECT_FALSE(gamestate_maincitystate_MistOpenEndEnterFuncExecute());
+  EXPECT_FALSE(gamestate_maincitystate_MistOpenEndEnterFuncExecute());
+  EXPECT_EQ(city.count(WAR_SUPPLY_REQ), 1);
+  EXPECT_EQ(done, "second ");
+}
