@@ -267,9 +267,13 @@ void EndFlight(Node flight) {
   FlyObjCacheSystem_ReleaseCacheByIndex(flight.getTag());
 }
 
-void FlyToBag(Node flight) {
-  const Point from = flight.getPosition(), bag = MainMenuBar_GetBagPos();
-  const Point bend{from.x + std::abs(bag.x - from.x) / 2, from.y + 400};
+void FlyToBag(Point from, const std::function<void(const Node& icon)>& draw) {
+  Node flight = StartFlight(from, 0.7);
+  if (!flight) return;
+  Button icon = UI_GetButton(flight, kFlightIcon);
+  icon.loadTextureNormal("");
+  draw(icon);
+  const Point bag = MainMenuBar_GetBagPos(), bend{from.x + std::abs(bag.x - from.x) / 2, from.y + 400};
   flight.runAction(Sequence({Spawn({BezierTo(0.8, from, bend, bag), ScaleTo(0.8, 0.8)}), CallFunc(EndFlight)}));
 }
 }  // namespace
@@ -289,22 +293,10 @@ void RewardShowManager_FlyResToSelfPos(int resourceType, Point from) {
 
 void RewardShowManager_FlyItemToBagPos(int itemId, Point from) {
   const DataRow item = GetGameData(DataFileItem, itemId);
-  if (!item) return;
-  Node flight = StartFlight(from, 0.7);
-  if (!flight) return;
-  Button icon = UI_GetButton(flight, kFlightIcon);
-  icon.loadTextureNormal("");
-  Util_SetIcon(icon, item);
-  FlyToBag(flight);
+  if (item) FlyToBag(from, [&](const Node& icon) { Util_SetIcon(icon, item); });
 }
-
 void RewardShowManager_FlyConstellationToBagPos(const protocol::StarEquip& constellation, Point from) {
-  Node flight = StartFlight(from, 0.7);
-  if (!flight) return;
-  Button icon = UI_GetButton(flight, kFlightIcon);
-  icon.loadTextureNormal("");
-  Util_SetConstellationIcon(icon, constellation);
-  FlyToBag(flight);
+  FlyToBag(from, [&](const Node& icon) { Util_SetConstellationIcon(icon, constellation); });
 }
 
 // ---- One item
