@@ -13,7 +13,7 @@
 
 namespace practice {
 namespace {
-constexpr int64_t kBuildTime = 30000;  // for each level, in milliseconds
+constexpr int64_t kBuildTime = 120000; // for each level, in milliseconds
 constexpr int64_t kHelp = 20000;       // what an ally takes off
 constexpr int64_t kHelpDelay = 2000;
 

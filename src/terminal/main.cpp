@@ -25,7 +25,7 @@ namespace {
 constexpr double kFrame = 1.0 / 60;
 
 struct Options {
-  std::string script, portal, saves = "saves";
+  std::string script, portal, saves;  // a script begins as a new player, unless it is given saves
 };
 
 // A line that the player has typed, if there is one.
@@ -37,9 +37,9 @@ bool ReadLine(std::string& line) {
 class Session {
  public:
   explicit Session(const Options& options) {
-    zgame::SetWritableDirectory(options.saves);
     FreshGame();
-    zgame::SetLogFile(options.saves + "/log.txt");
+    zgame::SetWritableDirectory(options.saves);
+    zgame::SetLogFile(zgame::GetWritableDirectory() + "/log.txt");
     zgame::SeedRandom(std::random_device{}());  // or every device would make up the same account
     using namespace std::chrono;
     zgame::Clock_Set(duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count());
@@ -126,6 +126,7 @@ int main(int argc, char** argv) {
       return 2;
     }
   }
+  if (options.script.empty() && options.saves.empty()) options.saves = "saves";
   Session session(options);
   return options.script.empty() ? session.PlayTyped() : session.PlayScript(options.script);
 }

@@ -13,6 +13,7 @@ enum : int {
     kActionIcon = 68,
     kPoints = 532, kActionNumber = 535, kRebelPointNumber = 620,
     kGiftPack = 29900,
+    kSettings = 707,
 
   kTaskBar = 59,
     kTask = 302, kTaskText = 303, kTaskRed = 192,

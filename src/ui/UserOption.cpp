@@ -1,15 +1,28 @@
 #include "ui/UserOption.h"
 
+#include "Enum/AccountKey.h"
 #include "Enum/God.h"
+#include "UISystem/UIManager.h"
+#include "core/Host.h"
+#include "core/Session.h"
+#include "core/Text.h"
 #include "gamestate/DeviceEvents.h"
 #include "gamestate/LogoutCleanup.h"
+#include "gamestate/Reconnect.h"
+#include "host/AccountData.h"
 #include "host/Kept.h"
 #include "host/Log.h"
+#include "login/AccountCentre.h"
+#include "ui/MainMenuBar.h"
+#include "ui/MainMenuBarPage.h"
 #include "ui/NotAvailable.h"
 
 using zgame::Note;
 
 namespace {
+constexpr char kPage[] = "UI/UserOption";
+enum { kName = 2, kID, kAccount, kAccountCaption, kLogout, kLogoutCaption, kClose };
+
 constexpr std::string_view kLanguages[] = {"en", "de", "fr", "ru", "cn", "zh", "kr",  "jp", "sp", "po",
                                            "it", "nl", "tr", "pls", "id", "thai", "ar", "ro", "fa"};
 Kept<std::string> language("en");
@@ -54,17 +67,30 @@ void UserOption_FastUseOrBuyFaith() { Note(__func__); }
 void UserOption_FaithCreateSpritInstance() { Note(__func__); }
 void UserOption_RefreshChangeGodItemPage() { Note(__func__); }
 void UserOption_SignOpenModifyOK() { Note(__func__); }
+void OptionPage_Open() {
+  const Page page = UI_CreatePageLayerByFileName(kPage);
+  UI_GetText(page, kName).setString(GetAccountData().GetStringParam(Account::Name));
+  UI_GetText(page, kID).setString("ID: " + std::to_string(Util_GetAccountID()));
+  const auto button = [&](int tag, int caption, const char* key, void (*touched)()) {
+    UI_GetText(page, caption).setString(GetGameTextChar(key));
+    UI_GetButton(page, tag).addTouchEventListener(touched);
+  };
+  button(kAccount, kAccountCaption, "LC_POPBOX_Switch_Role_Title", Login_AccountCenterOpen);
+  button(kLogout, kLogoutCaption, "LC_OTHER_Acc_button5", Gamelogic_Logout);
+  UI_GetButton(page, kClose).addTouchEventListener(OpitonPage_Close);
+}
 void OptionPage_OpenMusicOption() { NotAvailable(__func__); }
 void OptionPage_RefreshDiamond() { Note(__func__); }
 void OptionPage_RefreshMusicDiamond() { Note(__func__); }
 void OptionPage_RefreshUserName() { Note(__func__); }
 
-void OpitonPage_Close() { Note(__func__); }
+void OpitonPage_Close() { UI_ClosePageLayerByName(kPage); }
 void UserOption_PushClose() { Note(__func__); }
 void UserOption_rank_ClosePage() { Note(__func__); }
 void UserOption_rank_PerClear() { Note(__func__); }
 
 void UserOption_Load() {
+  MainMenuBar_OnTouch(MenuBar::kSettings, OptionPage_Open);
   Logout_OnCleanUp(LogoutPlace::UserOption_rank, UserOption_rank_PerClear);
   OnClosedByBackKey("UI/UserOption_music", OpitonPage_Close);
   OnClosedByBackKey("UI/UserOption_rank", UserOption_rank_ClosePage);

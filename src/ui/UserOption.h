@@ -28,6 +28,7 @@ void UserOption_FastUseOrBuyFaith();  // another god, paid with an item or diamo
 void UserOption_FaithCreateSpritInstance();
 void UserOption_RefreshChangeGodItemPage();
 void UserOption_SignOpenModifyOK();  // the signature was changed
+void OptionPage_Open();
 void OptionPage_OpenMusicOption();
 void OptionPage_RefreshDiamond();
 void OptionPage_RefreshMusicDiamond();
