@@ -12,6 +12,7 @@
 #include "Skin/CitySkin.h"
 #include "Titan/Roster.h"
 #include "UISystem/HeroCard.h"
+#include "UISystem/ItemExchange.h"
 #include "UISystem/Marquee.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/TaskJump.h"
@@ -115,6 +116,7 @@ const Module kModules[] = {
     {"Loading", Loading_Load, Again},
     {"Load", Load_Load, Again},
     {"MainMenuBar", MainMenuBar_Load, Again},
+    {"ItemExchange", ItemExchange_Load, Again},
     {"TaskJump", TaskJump_Load, Again},
     {"DiamondShop", DiamondShop_Load, Again},
     {"BuildingFunc", BuildingFunc_Load, Again},

@@ -1,0 +1,103 @@
+#include "UISystem/GiftDialog.h"
+
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/Item.h"
+#include "UISystem/Icon.h"
+#include "UISystem/ItemInfo.h"
+#include "UISystem/Tips.h"
+#include "core/Checks.h"
+#include "core/City.h"
+#include "core/GameData.h"
+#include "core/Packet.h"
+#include "core/StorePage.h"
+#include "core/Text.h"
+#include "core/Waiting.h"
+#include "protobuf/event3.pb.h"
+
+namespace {
+enum {
+  kClose = 120, kTitle = 649, kOk = 648, kOkCaption = 192, kOther = 610,
+  kGift = 1542, kGiftIcon = 2, kGiftPlus = 5,
+  kList = 1541, kRow = 1516, kButton = 100, kIcon = 2, kMark = 3,
+  kCount = 1740, kHint = 1581, kSlider = 1727, kField = 1731, kAdd = 1736, kReduce = 1733,
+};
+
+zgame::DataRow Item(int itemID) {
+  const zgame::DataRow item = GetGameData(DataFileItem, itemID);
+  if (!item) Util_ItemIDNotFoundAndGoToStore();
+  return item;
+}
+}  // namespace
+
+GiftDialog::GiftDialog(Held<protocol::ItemExchange> choices)
+    : ViewBase("UI/Event_CustomizeGift_pop_Old"),
+      m_choices(choices),
+      m_owned(static_cast<int>(std::clamp<int64_t>(Util_GetItemCount(choices->itemid()), 1, INT_MAX))) {}
+
+void GiftDialog::onStart() {
+  getButton(kClose).addTouchEventListener([this] { ViewHelper::closeView(*this); });
+  getTextLabel(kTitle).setString(GetGameTextChar("LC_EVENT_Optionalbag2_Des"));
+  getTextLabel(kOkCaption).setString(GetGameTextChar("LC_COMMON_Ok"));
+  getButton(kOk).addTouchEventListener([this] { confirm(); });
+  showGift();
+  UI_GetListView(getNode(), kList).removeAllItems();
+  for (const protocol::ItemExchangeNode& choice : m_choices->nodes()) addChoice(choice);
+
+  const Node panel = getChildByTag(kCount);
+  UI_GetText(panel, kHint).setString(GameTextStringReplace(GetGameTextChar("LC_COMMON_Box_Max_Use_Number"), m_owned, 1));
+  UI_GetTextField(panel, kField).setTouchEnabled(false);  // only shows the count
+  UI_GetSlider(panel, kSlider).setMaxPercent(m_owned);
+  UI_GetSlider(panel, kSlider).addEventListener([this](const Slider& slider) { setCount(slider.getPercent()); });
+  UI_GetButton(panel, kAdd).addTouchEventListener([this] { setCount(m_count + 1); });
+  UI_GetButton(panel, kReduce).addTouchEventListener([this] { setCount(m_count - 1); });
+  setCount(1);
+}
+
+// The panel has room for three.
+void GiftDialog::showGift() {
+  getChildByTag(kOther).setVisible(false);
+  for (int cell = 1; cell <= 3; ++cell) UI_GetNode(getChildByTag(kGift), cell).setVisible(cell == 1);
+  const Node gift = UI_GetNode(getChildByTag(kGift), 1);
+  UI_GetImageView(gift, kGiftPlus).setVisible(false);
+  Util_SetIcon(UI_GetImageView(gift, kGiftIcon), Item(m_choices->itemid()), 1);
+}
+
+void GiftDialog::addChoice(const protocol::ItemExchangeNode& choice) {
+  if (choice.itemsget().empty()) return;
+  const int itemID = choice.itemsget(0).id(), index = choice.index();
+  const Node cell = UI_AddCell(UI_GetListView(getNode(), kList), getChildByTag(kRow), m_marks.size());
+  const bool useless = Util_HasIconFrameItem(itemID);  // a frame that he has already
+  Util_SetIcon(UI_GetImageView(cell, kIcon), Item(itemID), choice.itemsget(0).amount(), useless);
+  Node mark = m_marks[index] = UI_GetImageView(cell, kMark);
+  mark.setVisible(false);
+  Button button = UI_GetButton(cell, kButton);
+  button.setIntUserData(itemID);
+  button.setTouchEnabled(!useless);
+  button.addTouchEventListener([this, index](const Button& touched) { choose(touched, index); });
+}
+
+void GiftDialog::choose(const Button& touched, int index) {
+  m_chosen = index;
+  for (auto& [number, mark] : m_marks) mark.setVisible(number == index);
+  Util_ShowItemInfo(touched, {}, true, Util_IsHolyChooseBox(m_choices->itemid()) ? kInfoOfPieces : 0);
+}
+
+void GiftDialog::setCount(int count) {
+  m_count = std::clamp(count, 1, m_owned);
+  const Node panel = getChildByTag(kCount);
+  UI_GetSlider(panel, kSlider).setPercent(m_count);
+  UI_GetTextField(panel, kField).setString(std::to_string(m_count));
+}
+
+void GiftDialog::confirm() {
+  if (!m_marks.count(m_chosen)) return TipsManager_ShowTips(GetGameTextChar("LC_EVENT_Optionalbag_Buybutton1Tips"));
+  protocol::ItemExchange request;
+  request.set_itemid(m_choices->itemid());
+  request.set_optype(TYPE_OPTIONAL_ITEM);
+  request.set_itemcnt(m_count);
+  request.set_index(m_chosen);
+  WaitingConnnect_Start();
+  Packet_Full(ITEM_EXCHANGE_REQ, request);
+  ViewHelper::closeView(*this);
+}

@@ -1,0 +1,27 @@
+#pragma once
+#include "UISystem/View.h"
+#include "host/Held.h"
+
+namespace protocol {
+class ItemExchange;
+class ItemExchangeNode;
+}  // namespace protocol
+
+// The player opens some of a gift and takes the same thing from each.
+class GiftDialog : public ViewBase {
+ public:
+  explicit GiftDialog(Held<protocol::ItemExchange> choices);
+
+ private:
+  void onStart() override;
+  void showGift();
+  void addChoice(const protocol::ItemExchangeNode& choice);
+  void choose(const Button& touched, int index);
+  void setCount(int count);
+  void confirm();
+
+  Held<protocol::ItemExchange> m_choices;
+  int m_owned, m_count = 1;
+  std::map<int, Node> m_marks;  // by the server's number of the choice
+  int m_chosen = -1;
+};

@@ -1,0 +1,144 @@
+#include "UISystem/ItemExchange.h"
+
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/Item.h"
+#include "UISystem/GiftDialog.h"
+#include "UISystem/Icon.h"
+#include "UISystem/ItemInfo.h"
+#include "UISystem/RewardShow.h"
+#include "UISystem/UIManager.h"
+#include "core/City.h"
+#include "core/GameData.h"
+#include "core/Number.h"
+#include "core/Packet.h"
+#include "core/Text.h"
+#include "core/Waiting.h"
+#include "protobuf/event3.pb.h"
+
+namespace {
+constexpr char kPage[] = "UI/Event_UniversalExchange";
+enum {
+  kClose = 258, kTitle = 214, kHint = 392, kSourceIcon = 262, kOwned = 404,
+  kList = 188, kRow = 189, kRowIcon = 1, kRowMark = 2, kRowButton = 3,
+  kAdd = 389, kReduce = 386, kSlider = 232, kField = 29, kExchange = 274, kCaption = 27,
+};
+enum { kAskChoices = 1, kDoExchange = 2 };  // OpType; those of gifts stand in Enum/Item.h
+
+struct State {
+  int m_CurrSelExchangeItemID = 0;
+  Held<protocol::ItemExchange> m_UniversalExchangeInfo;
+  int m_nCurrSelIndex = 0;  // the server's number of the choice and 1; 0 for none
+  int m_nCurrUseNum = 0;
+} state;
+
+int Owned() {
+  return static_cast<int>(std::min<int64_t>(Util_GetItemCount(state.m_CurrSelExchangeItemID), INT_MAX));
+}
+
+void Send(const protocol::ItemExchange& request) {
+  WaitingConnnect_Start();
+  Packet_Full(ITEM_EXCHANGE_REQ, request);
+}
+void AskForChoices(int itemID, int operation) {
+  protocol::ItemExchange request;
+  request.set_itemid(itemID);
+  request.set_optype(operation);
+  Send(request);
+}
+
+void CommUIFunc_CommonUniversalExchangeRefreshInfo() {
+  const Page page = UI_GetPageLayerByName(kPage);
+  if (!page) return;
+  const int owned = Owned(), count = state.m_nCurrUseNum = std::clamp(state.m_nCurrUseNum, 0, owned);
+  UI_GetText(page, kOwned).setString("x" + GetFormatNumberString(owned, false));
+  UI_GetSlider(page, kSlider).setMaxPercent(owned);
+  UI_GetSlider(page, kSlider).setPercent(count);
+  UI_GetTextField(page, kField).setString(GetFormatNumberString(count, false));
+  UI_GetButton(page, kReduce).setEnabled(count > 0);
+  UI_GetButton(page, kAdd).setEnabled(count < owned);
+  UI_GetButton(page, kExchange).setEnabled(count > 0 && state.m_nCurrSelIndex > 0);
+  for (const Node& row : UI_GetListView(page, kList).getItems())
+    UI_GetImageView(row, kRowMark).setVisible(row.getIntUserData() == state.m_nCurrSelIndex);
+}
+
+void SetCount(double count) {
+  state.m_nCurrUseNum = static_cast<int>(std::clamp<double>(count, 0, Owned()));
+  CommUIFunc_CommonUniversalExchangeRefreshInfo();
+}
+
+void AddRow(const Page& page, const protocol::ItemExchangeNode& choice) {
+  if (choice.itemsget().empty()) return;
+  const int itemID = choice.itemsget(0).id(), number = choice.index() + 1;
+  Layout row = UI_GetCloneLayout(UI_GetLayout(page, kRow));
+  row.setIntUserData(number);
+  Util_SetIconByItemID(UI_GetImageView(row, kRowIcon), itemID, choice.itemsget(0).amount());
+  Button button = UI_GetButton(row, kRowButton);
+  button.setIntUserData(itemID);
+  button.addTouchEventListener([number](const Button& touched) {
+    state.m_nCurrSelIndex = number;
+    SetCount(1);
+    Util_ShowItemInfo(touched);
+  });
+  UI_GetListView(page, kList).pushBackCustomItem(row);
+}
+
+void Exchange() {
+  protocol::ItemExchange request;
+  request.set_itemid(state.m_CurrSelExchangeItemID);
+  request.set_optype(kDoExchange);
+  request.set_itemcnt(state.m_nCurrUseNum);
+  request.set_index(state.m_nCurrSelIndex - 1);
+  Send(request);
+}
+
+void CommUIFunc_CommonUniversalExchangeInner() {
+  const zgame::DataRow item = GetGameData(DataFileItem, state.m_CurrSelExchangeItemID);
+  if (!item || state.m_UniversalExchangeInfo->nodes().empty()) return;
+  const Page page = UI_CreatePageLayerByFileName(kPage);
+  UI_GetButton(page, kClose).addTouchEventListener([] { UI_ClosePageLayerByName(kPage); });
+  UI_GetText(page, kTitle).setString(GetGameTextChar("LC_STORE_ITM_Thanksgiving_12"));
+  UI_GetText(page, kHint).setString(GetGameTextChar("LC_STORE_ITM_Thanksgiving_14"));
+  UI_GetText(page, kCaption).setString(GetGameTextChar("LC_OTHER_exchange_code_button"));
+  Util_SetIcon(UI_GetImageView(page, kSourceIcon), item);
+  UI_GetButton(page, kAdd).addTouchEventListener([] { SetCount(state.m_nCurrUseNum + 1); });
+  UI_GetButton(page, kReduce).addTouchEventListener([] { SetCount(state.m_nCurrUseNum - 1); });
+  UI_GetSlider(page, kSlider).addEventListener([](const Slider& slider) { SetCount(slider.getPercent()); });
+  EditBox field = UI_GetTextField(page, kField);
+  field.setNumeric(true);
+  field.addReturnListener([](const EditBox& typed) { SetCount(ToNumber(typed.getString())); });
+  UI_GetButton(page, kExchange).addTouchEventListener(Exchange);
+
+  UI_GetListView(page, kList).removeAllItems();
+  for (const protocol::ItemExchangeNode& choice : state.m_UniversalExchangeInfo->nodes()) AddRow(page, choice);
+  CommUIFunc_CommonUniversalExchangeRefreshInfo();
+}
+}  // namespace
+
+void CommUIFunc_CommonGiftExchange(int itemID) { AskForChoices(itemID, TYPE_PULL_OPTIONAL); }
+
+void CommUIFunc_CommonUniversalExchange(int itemID) {
+  if (itemID == 0) return;
+  state = {};
+  state.m_CurrSelExchangeItemID = itemID;
+  AskForChoices(itemID, kAskChoices);
+}
+
+void CommUIFunc_ITEM_EXCHANGE_ACK(Held<protocol::ItemExchange> answer) {
+  WaitingConnnect_End();
+  switch (answer->optype()) {
+    case kAskChoices:
+      if (answer->itemid() != state.m_CurrSelExchangeItemID) return;  // the player has gone on to another item
+      state.m_UniversalExchangeInfo = answer;
+      return CommUIFunc_CommonUniversalExchangeInner();
+    case TYPE_PULL_OPTIONAL: ViewHelper::pushView<GiftDialog>(answer); return;
+    default:
+      RewardShowManager_ShowItemReward(answer->items());
+      CommUIFunc_CommonUniversalExchangeRefreshInfo();
+  }
+}
+
+void ItemExchange_Load() {
+  state = {};
+  HANDLE(ITEM_EXCHANGE_ACK, CommUIFunc_ITEM_EXCHANGE_ACK);
+}
