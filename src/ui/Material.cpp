@@ -23,6 +23,8 @@
 #include "host/Log.h"
 #include "protobuf/item.pb.h"
 #include "ui/DiamondShop.h"
+#include "ui/MainMenuBar.h"
+#include "ui/MainMenuBarPage.h"
 #include "ui/NotAvailable.h"
 
 using zgame::Note;
@@ -136,6 +138,9 @@ void Material_SingleCommonItem_Close() { Note(__func__); }
 void Material_List_PerClear() { state = {}; }
 
 void Material_Load() {
+  for (const auto& [button, resource] : {std::pair<int, int>{MenuBar::kFood, RES_FOOD}, {MenuBar::kWood, RES_WOOD},
+                                         {MenuBar::kIron, RES_IRON}, {MenuBar::kCoin, RES_COIN}})
+    MainMenuBar_OnTouch(button, [type = resource] { Material_List_OpenPage(type); });
   Logout_OnCleanUp(LogoutPlace::Material_List, Material_List_PerClear);
   OnClosedByBackKey("UI/Material_List", Material_List_Close);
   OnClosedByBackKey("UI/Material_Single", Material_Single_Close);
