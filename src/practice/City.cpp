@@ -12,6 +12,14 @@
 #include "protobuf/alliance2.pb.h"
 
 namespace practice {
+
+void SendItem(Session& session, int item) {
+  protocol::UserItems change;
+  change.add_items()->set_id(item);
+  change.mutable_items(0)->set_amount(session.role->ItemAmount(item));
+  session.Send(ITEM_UPDATE_NTF, change);
+}
+
 namespace {
 constexpr int64_t kBuildTime = 120000; // for each level, in milliseconds
 constexpr int64_t kHelp = 20000;       // what an ally takes off
@@ -125,13 +133,6 @@ void Help(Session& session) {
 }
 
 void FinishForFree(Session& session, const protocol::BuildingFreeReq& request) { End(session, request.progid()); }
-
-void SendItem(Session& session, int item) {
-  protocol::UserItems change;
-  change.add_items()->set_id(item);
-  change.mutable_items(0)->set_amount(session.role->ItemAmount(item));
-  session.Send(ITEM_UPDATE_NTF, change);
-}
 
 void TakeEffect(Session& session, int itemID, int count, const std::string& param) {
   const auto item = zgame::CDataManager::GetInstance().GetGameData(DataFileItem, itemID);

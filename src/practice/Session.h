@@ -41,7 +41,9 @@ struct Answers {
 };
 void Login_Answers(Answers& answers);
 void City_Answers(Answers& answers);
+void Shop_Answers(Answers& answers);
 
+void SendItem(Session& session, int item);  // how many the player owns now
 void City_Step(Session& session);  // ends the builds whose time has come
 
 }  // namespace practice

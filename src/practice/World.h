@@ -39,6 +39,7 @@ struct World {
   std::map<std::string, std::string> guests;     // account by device
   std::map<std::string, int64_t> tokens;         // the role that each login may play
   std::map<int64_t, Role> roles;                 // by user ID
+  std::set<std::string> receipts;                // of payments whose goods were given
 
   // Newer files of the game, by name: "text_en.csv". Who plays fetches them before the login.
   std::map<std::string, std::string> files;

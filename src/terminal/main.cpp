@@ -18,6 +18,7 @@
 #include "host/calls.h"
 #include "login/PortalSettings.h"
 #include "practice/Practice.h"
+#include "practice/Store.h"
 #include "terminal/Player.h"
 #include "terminal/Screen.h"
 
@@ -49,6 +50,7 @@ class Session {
 
   void Frame(double seconds = kFrame) {
     m_practice.Poll();
+    m_store.Poll();
     zgame::RunFrame(seconds);
   }
 
@@ -107,6 +109,7 @@ class Session {
   }
 
   practice::Practice m_practice;
+  practice::Store m_store;
   terminal::Player m_player{[this] { m_practice.CutConnections(); }};
 };
 }  // namespace
