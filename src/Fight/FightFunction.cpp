@@ -6,7 +6,6 @@
 #include "core/Host.h"
 #include "core/Packet.h"
 #include "core/Session.h"
-#include "host/AccountData.h"
 #include "host/ProgManager.h"
 #include "protobuf/march.pb.h"
 
@@ -32,9 +31,7 @@ CFightUserData FightFunction_CreateArmyData(const google::protobuf::RepeatedPtrF
 }
 
 void FightFunction_DealMarchNtfSC(const protocol::MarchNtfInfo& message) {
-  const int location = GetAccountData().GetLocationServerID();
-  const bool onSea = location != 0 && location == Util_GetSeaBattleServerID();
-  if (onSea && message.subtype() == ATK_TITAN_MARCH_SUBTYPE) return;
+  if (Util_IsOnSeaBattleServer() && message.subtype() == ATK_TITAN_MARCH_SUBTYPE) return;
   if (AddMarchProgByNet(message)) GetProgManager().AddMarchArmyInWildMap();
 }
 

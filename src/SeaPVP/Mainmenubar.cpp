@@ -9,6 +9,9 @@
 #include "ui/Mail.h"
 
 void Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine(std::optional<bool>) { zgame::Note(__func__); }
+void Event_SeaPVP_Mainmenubar_Open() {
+  UI_CreatePageLayerByFileName("UI/Event_SeaPVP_mainmenubar", EUIOpenAction_None, enZorderMainMenuBar, true);
+}
 void Event_SeaPVP_Mainmenubar_Update() { zgame::Note(__func__); }
 
 void Event_SeaPVP_Mainmenubar_PerClear() {

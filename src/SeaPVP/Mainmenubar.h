@@ -4,6 +4,7 @@
 // The line from the player's ship to the last safe water. Without an argument it is drawn as things stand.
 void Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine(std::optional<bool> show = {});
 
+void Event_SeaPVP_Mainmenubar_Open();      // in place of the main menu bar
 void Event_SeaPVP_Mainmenubar_Update();    // once a second
 void Event_SeaPVP_Mainmenubar_PerClear();  // ends what it shows of a battle
 void SeaPVP_Mainmenubar_Load();

@@ -23,6 +23,10 @@ void Util_SetTopBattleServerID(int serverId) { state->m_topBattleServer = server
 int Util_GetTopBattleServerID() { return state->m_topBattleServer; }
 void Util_SetSeaBattleServerID(int serverId) { state->m_seaBattleServer = serverId; }
 int Util_GetSeaBattleServerID() { return state->m_seaBattleServer; }
+bool Util_IsOnSeaBattleServer() {
+  const int server = Util_GetSeaBattleServerID();
+  return server != 0 && server == GetAccountData().GetLocationServerID();
+}
 void Util_SetDragonBattleServerID(int serverId) { state->m_dragonBattleServer = serverId; }
 int Util_GetDragonBattleServerID() { return state->m_dragonBattleServer; }
 void Util_SetTopBattleTempleID(int templeId) { state->m_topBattleTemple = templeId; }

@@ -9,6 +9,7 @@ void Util_SetTopBattleServerID(int serverId);
 int Util_GetTopBattleServerID();
 void Util_SetSeaBattleServerID(int serverId);
 int Util_GetSeaBattleServerID();
+bool Util_IsOnSeaBattleServer();  // his city is a ship there
 void Util_SetDragonBattleServerID(int serverId);
 int Util_GetDragonBattleServerID();
 void Util_SetTopBattleTempleID(int templeId);  // of the player's side

@@ -21,7 +21,6 @@
 #include "gamestate/Logo.h"
 #include "gamestate/Reconnect.h"
 #include "gamesystem/BulletText.h"
-#include "host/AccountData.h"
 #include "host/Cjson.h"
 #include "host/GameLogic.h"
 #include "host/calls.h"
@@ -93,8 +92,7 @@ void Gamelogic_SpeedUpBatchUseButtonUpdate(int64_t now) {
 }
 
 void RefreshSeaBattle() {
-  const int server = GetAccountData().GetLocationServerID();
-  if (server != 0 && server == Util_GetSeaBattleServerID()) return Event_SeaPVP_Mainmenubar_Update();
+  if (Util_IsOnSeaBattleServer()) return Event_SeaPVP_Mainmenubar_Update();
   MainMenuBar_RefreshSeaPVPShortCut();
 }
 

@@ -30,7 +30,6 @@
 #include "gamestate/SceneResources.h"
 #include "gamesystem/ObjCache.h"
 #include "generalbattle/BattleState.h"
-#include "host/AccountData.h"
 #include "host/MapManager.h"
 #include "host/calls.h"
 #include "login/StoreMove.h"
@@ -47,11 +46,6 @@ struct State {
   bool m_storeMoveDue = true, m_bindMailDue = true, m_eventEndDue = false;
   Action m_atEntry;
 } state;
-
-bool OnSeaBattleServer() {
-  const int server = Util_GetSeaBattleServerID();
-  return server != 0 && GetAccountData().GetLocationServerID() == server;
-}
 
 // A new player sees no more of the menu than the guides have shown him.
 void HideMenuFromNewPlayer() {
@@ -99,7 +93,7 @@ void PointAtCompensation() {
 void gamestate_maincitystate_Enter() {
   if (std::exchange(state.m_firstEntry, false)) {
     Packet_Cmd(ENTER_CITY_PRE_REQ);
-    if (OnSeaBattleServer()) {
+    if (Util_IsOnSeaBattleServer()) {
       GetMapManager().SetCurrentInSeaBattle(true);
       return MainMenuBar_SwitchToWMState();
     }

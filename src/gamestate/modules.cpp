@@ -35,10 +35,11 @@
 #include "gamestate/Gamelogic.h"
 #include "gamestate/Load.h"
 #include "gamestate/Logo.h"
+#include "gamestate/MainCityState.h"
 #include "gamestate/ProtectNotice.h"
 #include "gamestate/Purchase.h"
 #include "gamestate/Reconnect.h"
-#include "gamestate/MainCityState.h"
+#include "gamestate/WorldMapState.h"
 #include "gamesystem/BulletText.h"
 #include "gamesystem/ObjCache.h"
 #include "hero/HeroHall.h"
@@ -164,6 +165,7 @@ const Module kModules[] = {
     {"TitanRoster", TitanRoster_Load, Again},
     {"HalidomLottery", HalidomLottery_Load, Again},
     {"MainCityState", MainCityState_Load, Again},
+    {"WorldMapState", WorldMapState_Load, Again},
     {"CommMsg_Connection", CommMsg_Connection_Load, Again},
     {"CommMsg_Buildings", CommMsg_Buildings_Load, Again},
     {"CommMsg_Resources", CommMsg_Resources_Load, Again},

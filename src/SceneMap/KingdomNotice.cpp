@@ -1,0 +1,28 @@
+#include "SceneMap/KingdomNotice.h"
+
+#include "Enum/GameState.h"
+#include "UISystem/UIManager.h"
+#include "core/Host.h"
+#include "core/Session.h"
+#include "core/Text.h"
+#include "host/AccountData.h"
+#include "host/GameLogic.h"
+#include "ui/MainMenuBarPage.h"
+
+namespace {
+std::string Notice(int server) {
+  if (server == Util_GetTopBattleServerID()) return GetGameTextChar("LC_TopBattlefield_Browse_tips2");
+  return GameTextStringReplaceTab(GetGameTextChar("LC_MAP_Watch_Kingdom_Tips"), {server});
+}
+}  // namespace
+
+void worldmap_setViewOtherServerNotice() {
+  const Page bar = UI_GetPageLayerByName("UI/ui_mainmenubar");
+  if (!bar || GetGameLogicManager().GetCurrentStateType() != enGameState_WildMap) return;
+  const int server = GetAccountData().GetCurrentViewServerID();
+  const bool abroad = server != GetAccountData().GetLocationServerID();
+  Text notice = UI_GetText(bar, MenuBar::kNotice);
+  notice.setString(abroad ? Notice(server) : "");
+  notice.setVisible(abroad);
+  UI_GetImageView(bar, MenuBar::kNoticeBack).setVisible(abroad);
+}

@@ -1,0 +1,4 @@
+#pragma once
+
+// On the world map of another server than the player's own, the menu bar says so.
+void worldmap_setViewOtherServerNotice();

@@ -1,0 +1,56 @@
+#include "gamestate/WorldMapState.h"
+
+#include <utility>
+
+#include "Enum/GameState.h"
+#include "Enum/Login.h"
+#include "Olympus/PresidentSkills.h"
+#include "SceneMap/KingdomNotice.h"
+#include "SeaPVP/Mainmenubar.h"
+#include "UISystem/UIManager.h"
+#include "core/Session.h"
+#include "core/Sound.h"
+#include "gamestate/EnterFunc.h"
+#include "gamesystem/ObjCache.h"
+#include "generalbattle/BattleState.h"
+#include "host/calls.h"
+#include "ui/BindMail.h"
+#include "ui/MainMenuBar.h"
+
+namespace {
+Action atEntry;
+
+// A ship on the sea has a bar of its own, whatever map its player looks at.
+void OpenMenuBar() {
+  if (Util_IsOnSeaBattleServer()) {
+    UI_ClosePageLayerByName("UI/ui_mainmenubar");
+    return Event_SeaPVP_Mainmenubar_Open();
+  }
+  UI_ClosePageLayerByName("UI/Event_SeaPVP_mainmenubar");
+  MainMenuBar_OpenMainMenuBarForState(enGameState_WildMap);
+  Event_SeaPVP_Mainmenubar_PerClear();
+}
+}  // namespace
+
+void gamestate_worldmapstate_Enter() {
+  Util_PlayMusic("BGM_world.mp3", true);
+  MainMenuBar_RefreshGodPenaltySkill();
+  OpenMenuBar();
+  worldmap_setViewOtherServerNotice();
+  MainMenu_RefreshMarchProgressBar();
+  FlyObjCacheSystem_ReleaseAllCache();
+  gamestate_recordplaystate_ResetSourcePage();
+  if (BindMail_IsNeedValidate()) BindMail_OpenPage(NEW_DEVICE_VERIF);
+}
+
+void gamestate_worldmapstate_Leave() { Olympus_SkillClearPresidentSkillEffect(); }
+
+void gamestate_worldmapstate_SetEnterFunc(Action action) { atEntry = std::move(action); }
+
+bool gamestate_worldmapstate_MistOpenEndEnterFuncExecute() {
+  const Action action = std::exchange(atEntry, {});
+  if (action) action();
+  return action != nullptr;
+}
+
+void WorldMapState_Load() { atEntry = {}; }

@@ -1,0 +1,36 @@
+#include "UISystem/UIManager.h"
+#include "core/Session.h"
+#include "gamestate/EnterFunc.h"
+#include "gamestate/modules.h"
+#include "host/calls.h"
+#include "support/City.h"
+#include "ui/MainMenuBarPage.h"
+
+// The bar is that of the server on which the city lies; the notice is about the one in view.
+TEST(WorldMapState, ThePlayerSeesWhereHeIs) {
+  const struct {
+    int location, viewed;
+    bool ship, notice;
+  } kCases[] = {{11, 11, false, false}, {11, 12, false, true}, {77, 77, true, false}, {77, 12, true, false}};
+  City city;
+  Util_SetSeaBattleServerID(77);
+  GetGameLogicManager().PutInState(enGameState_WildMap);
+  for (const auto& test : kCases) {
+    SCOPED_TRACE(std::to_string(test.location) + " " + std::to_string(test.viewed));
+    GetAccountData().SetLocationServerID(test.location);
+    GetAccountData().SetCurrentViewServerID(test.viewed);
+    gamestate_worldmapstate_Enter();
+    EXPECT_EQ(UI_HasPageLayer("UI/Event_SeaPVP_mainmenubar"), test.ship);
+    const Page bar = UI_GetPageLayerByName("UI/ui_mainmenubar");
+    EXPECT_EQ(!bar, test.ship);
+    EXPECT_EQ(UI_Find(bar, MenuBar::kNotice).isShown(), test.notice);
+    gamestate_worldmapstate_Leave();
+  }
+}
+
+TEST(WorldMapState, WhatWaitedForTheMapIsForgottenAtLogout) {
+  Game game;
+  gamestate_worldmapstate_SetEnterFunc([] { ADD_FAILURE() << "of the player before"; });
+  reload_script_files();
+  EXPECT_FALSE(gamestate_worldmapstate_MistOpenEndEnterFuncExecute());
+}
