@@ -119,12 +119,15 @@ Node FindAnywhere(const std::function<bool(const Node&)>& answers) {
 std::string Show() {
   std::string out;
   ShowNode(MapRoot(), 0, out);
-  const std::vector<zgame::Page> pages = zgame::CUIManger::GetInstance().GetPages();
-  for (size_t i = 0; i < pages.size(); ++i) {
-    out += "== " + pages[i].getName() + "\n";
-    if (i + 1 == pages.size()) ShowNode(pages[i], 1, out);
+  std::string top;  // of the topmost page that shows anything: those for effects stand empty above it
+  for (const zgame::Page& page : zgame::CUIManger::GetInstance().GetPages()) {
+    std::string content;
+    ShowNode(page, 1, content);
+    if (content.empty()) continue;
+    out += "== " + page.getName() + "\n";
+    top = std::move(content);
   }
-  return out;
+  return out + top;
 }
 
 zgame::Node FindControl(const std::string& what) {

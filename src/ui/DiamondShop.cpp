@@ -91,6 +91,7 @@ void ShowPack(const Node& at, const Package& package) {
 
 void AddTab(const Page& page, int tab) {
   Button button = UI_GetCloneButton(UI_GetButton(page, kTab));
+  button.setVisible(true);
   button.setTitleText(GetGameTextChar("LC_IAP_Tab_" + std::to_string(tab)));
   button.setBright(tab != state.m_tab);
   button.addTouchEventListener([tab] {

@@ -10,7 +10,7 @@
 
 namespace {
 constexpr char kShop[] = "UI/diamond_shop_new";
-enum { kPacks = 30, kTitle = 32, kBuy = 34 };
+enum { kTabs = 20, kPacks = 30, kTitle = 32, kBuy = 34 };
 
 // Three packs of one tab and one of another.
 void DeliverPacks(Game& game) {
@@ -34,6 +34,9 @@ TEST(DiamondShop, OpensAtThePackThatAFeatureNames) {
   ASSERT_TRUE(UI_HasPageLayer(kShop));
   EXPECT_EQ(UI_GetText(Row(2), kTitle).getString(), "Pack 3");
   EXPECT_FALSE(Row(3));
+  EXPECT_TRUE(zgame::Screen_Tap(UI_GetListView(UI_GetPageLayerByName(kShop), kTabs).getItem(1)));
+  EXPECT_EQ(UI_GetText(Row(0), kTitle).getString(), "Pack 4");
+  MainMenuBar_SetForceTypeDiamondShop(0);
   g_IAPJumpKind = 40;
   DeliverPacks(game);
   EXPECT_EQ(UI_GetText(Row(0), kTitle).getString(), "Pack 4");
