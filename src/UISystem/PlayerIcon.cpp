@@ -1,17 +1,65 @@
 #include "UISystem/PlayerIcon.h"
 
 #include "Enum/DataFile.h"
+#include "UISystem/Icon.h"
 #include "chat/ChatIcons.h"
 #include "core/GameData.h"
+#include "core/Host.h"
 #include "core/Portrait.h"
+#include "core/Scene.h"
+#include "host/Particle.h"
 
-void CommUIFunc_SetPlayerAvatarAndFrame(const zgame::Node& node, int icon, const std::string& avatar, int64_t userId,
-                                        int frameId) {
+namespace {
+enum { kHeroBackground = 1, kPortrait = 2, kBackground = 3, kFrame = 4, kFrameEffects = 6 };
+
+void ShowFrame(const Node& icon, int frameId) {
+  Node effects = UI_GetLayout(icon, kFrameEffects);
+  effects.removeAllChildren();
+  const zgame::DataRow row = GetGameData(DataFilePictureframe, frameId);
+  ImageView frame = UI_GetImageView(icon, kFrame);
+  frame.setVisible(!row.GetChar("Icon").empty());
+  frame.loadTexture(row.GetChar("Icon"));
+  if (const std::string animation = row.GetChar("Animation"); !animation.empty()) {
+    zgame::Armature figure = Util_GetArmature(animation);
+    figure.play("frame", true);
+    effects.addChild(figure);
+  }
+  if (const std::string file = row.GetChar("Special_effects"); !file.empty()) {
+    zgame::Particle particle = GetParticleManager().CreateParticleEffect(file, true);
+    effects.addChild(particle);
+    particle.Play();
+  }
+  effects.setVisible(effects.getChildrenCount() > 0);
+}
+}  // namespace
+
+void CommUIFunc_SetPlayerAvatarAndFrame(Node node, int icon, const std::string& avatar, int64_t userId, int frameId) {
   if (!node) return;
+  const Layout portrait = UI_GetCloneLayout(Util_GetHeadIconWidget());
+  node.addChild(portrait);
+  CommUIFunc_SetPlayerIconWidget(portrait, icon, avatar, userId, frameId);
+}
+
+void CommUIFunc_SetPlayerIconWidget(const Node& widget, int icon, const std::string& avatar, int64_t userId,
+                                    int frameId) {
+  if (!avatar.empty()) Chat_Helper_GetIcon(userId, avatar);
   const bool own = !avatar.empty() && Chat_Helper_GetIconTextureReady(userId);
-  zgame::ImageView portrait = zgame::ImageView::create();
-  portrait.loadTexture(own ? Chat_Helper_GetIconTexture(userId) : Util_GetIconImageFile(icon));
-  zgame::Node(node).addChild(portrait);
+  const bool hero = !own && icon > 1000;
+  UI_GetImageView(widget, kHeroBackground).setVisible(hero);
+  UI_GetImageView(widget, kBackground).setVisible(!hero);
+  const std::string picture = own ? Chat_Helper_GetIconTexture(userId) : Util_GetIconImageFile(icon);
+  UI_GetImageView(widget, kPortrait).loadTexture(picture);
+  ShowFrame(widget, frameId);
+}
+
+void CommUIFunc_SetPlayerFaceIconWidget(ImageView image, int icon, std::string_view avatar, int64_t userId) {
+  if (!image) return;
+  bool isReady = false;
+  if (!avatar.empty()) {
+    Chat_Helper_GetIcon(userId, Chat_Helper_GetFormattedIconUrl(avatar));
+    isReady = Chat_Helper_GetIconTextureReady(userId);
+  }
+  image.loadTexture(isReady ? Chat_Helper_GetIconTexture(userId) : Util_GetIconImageFile(icon));
 }
 
 SpecialUser CommUIFunc_GetSpecialIconName(int64_t userId) {
@@ -24,10 +72,5 @@ void CommUIFunc_SetPlayerAvatar(int64_t userId, int icon, std::string_view avata
   if (!userId) return;
   if (const std::string special = CommUIFunc_GetSpecialIconName(userId).icon; !special.empty())
     return image.loadTexture(special);
-  bool isReady = false;
-  if (avatar.size() > 3) {
-    Chat_Helper_GetIcon(userId, Chat_Helper_GetFormattedIconUrl(avatar));
-    isReady = Chat_Helper_GetIconTextureReady(userId);
-  }
-  image.loadTexture(isReady ? Chat_Helper_GetIconTexture(userId) : Util_GetIconImageFile(icon));
+  CommUIFunc_SetPlayerFaceIconWidget(image, icon, avatar.size() > 3 ? avatar : "", userId);
 }

@@ -2,14 +2,17 @@
 #include <cstdint>
 #include <string>
 
-#include "host/Widget.h"
+#include "UISystem/Widgets.h"
 
-// A player's portrait in its frame, added below a node.
-void CommUIFunc_SetPlayerAvatarAndFrame(const zgame::Node& node, int icon, const std::string& avatar, int64_t userId,
-                                        int frameId);
+// A player's portrait in its frame (0: none), added below a node or painted into one that is there already. The avatar
+// names the player's own picture; until it is on the device, and without one, the standard one of the icon ID shows.
+void CommUIFunc_SetPlayerAvatarAndFrame(Node node, int icon, const std::string& avatar, int64_t userId, int frameId);
+void CommUIFunc_SetPlayerIconWidget(const Node& widget, int icon, const std::string& avatar, int64_t userId,
+                                    int frameId = 0);
 
-// A player's portrait without a frame: the one of a special user, his own picture, or the standard one of the icon ID.
-void CommUIFunc_SetPlayerAvatar(int64_t userId, int icon, std::string_view avatar, zgame::ImageView image);
+// The same without a frame. The second also knows the special users.
+void CommUIFunc_SetPlayerFaceIconWidget(ImageView image, int icon, std::string_view avatar, int64_t userId);
+void CommUIFunc_SetPlayerAvatar(int64_t userId, int icon, std::string_view avatar, ImageView image);
 
 // Users that belong to the game, such as the lords of an invasion.
 struct SpecialUser {

@@ -8,6 +8,7 @@
 #include "SceneMap/AllianceHelp.h"
 #include "SceneMap/GameLevel.h"
 #include "SceneMap/MainCity.h"
+#include "SceneMap/NameCache.h"
 #include "SeaPVP/Mainmenubar.h"
 #include "Skin/CitySkin.h"
 #include "Titan/Roster.h"
@@ -15,6 +16,7 @@
 #include "UISystem/ItemExchange.h"
 #include "UISystem/Marquee.h"
 #include "UISystem/MessageBox.h"
+#include "UISystem/PlayerNames.h"
 #include "UISystem/TaskJump.h"
 #include "actor/MainCityBuilding.h"
 #include "chat/ShareLimit.h"
@@ -118,6 +120,8 @@ const Module kModules[] = {
     {"Load", Load_Load, Again},
     {"MainMenuBar", MainMenuBar_Load, Again},
     {"ItemExchange", ItemExchange_Load, Again},
+    {"PlayerNames", PlayerNames_Load, Again},
+    {"NameCache", NameCache_Load, Again},
     {"TaskJump", TaskJump_Load, Again},
     {"DiamondShop", DiamondShop_Load, Again},
     {"BuildingFunc", BuildingFunc_Load, Again},

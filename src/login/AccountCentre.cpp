@@ -6,9 +6,9 @@
 #include "Enum/GameState.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/MessageBox.h"
+#include "UISystem/PlayerIcon.h"
 #include "UISystem/TypeLooks.h"
 #include "UISystem/UIManager.h"
-#include "chat/ChatIcons.h"
 #include "core/AccountData.h"
 #include "core/Edition.h"
 #include "core/GameData.h"
@@ -17,7 +17,6 @@
 #include "core/Number.h"
 #include "core/Packet.h"
 #include "core/PlatformCommand.h"
-#include "core/Portrait.h"
 #include "core/Text.h"
 #include "core/Time.h"
 #include "core/Waiting.h"
@@ -108,11 +107,6 @@ void LogOutOfAccount() {
   Gamelogic_Logout();
 }
 
-void SetPortrait(ImageView portrait, const protocol::SimpleRole& role) {
-  const bool own = !role.avatar().empty() && Chat_Helper_GetIconTextureReady(role.userid());
-  portrait.loadTexture(own ? Chat_Helper_GetIconTexture(role.userid()) : Util_GetIconImageFile(role.icon()));
-}
-
 // A role that is being deleted can only be taken back.
 void ShowRecovery(const Layout& row, const protocol::SimpleRole& role) {
   const double left = (role.deletedeadline() - GetCurrServerTime()) / 1000.0;
@@ -130,7 +124,7 @@ Layout MakeRoleRow(const Layout& rowTemplate, const protocol::SimpleRole& role) 
   Node(row).setInt64UserData(role.userid());
   UI_GetText(row, kRoleName).setString("#" + std::to_string(role.serverid()) + "  " + role.name());
   UI_GetText(row, kRolePower).setString(" " + std::to_string(role.power()));
-  SetPortrait(UI_GetImageView(row, kRoleIcon), role);
+  CommUIFunc_SetPlayerFaceIconWidget(UI_GetImageView(row, kRoleIcon), role.icon(), role.avatar(), role.userid());
   const bool hasGod = role.godid() >= 1 && role.godid() <= 3;
   UI_GetImageView(row, kRoleGod).setVisible(hasGod);
   if (hasGod) UI_GetImageView(row, kRoleGod).loadTexture(g_CommUIFunc_GODIcon[role.godid()]);

@@ -1,0 +1,44 @@
+#include "SceneMap/NameCache.h"
+
+#include "Enum/Cmd.h"
+#include "UISystem/PlayerNames.h"
+#include "core/Host.h"
+#include "core/Packet.h"
+#include "host/AccountData.h"
+#include "protobuf/common.pb.h"
+
+void worldmap_RequestSimpleUser(int64_t userID) {
+  protocol::GetSimpleUserList request;
+  request.add_users(userID);
+  request.set_serverid(GetAccountData().GetCurrentViewServerID());
+  Packet_Full(REQUEST_SIMPLEUSER_LIST_REQ, request);
+}
+
+void worldmap_RequestSimpleAlliance(int allianceID) {
+  protocol::GetSimpleAllianceList request;
+  request.add_list(allianceID);
+  request.set_serverid(GetAccountData().GetCurrentViewServerID());
+  Packet_Full(REQUEST_SIMPLE_ALLIANCE_LIST_REQ, request);
+}
+
+void worldmap_REQUEST_SIMPLEUSER_LIST_ACK(const protocol::SimpleUserList& users) {
+  for (const protocol::SimpleUserInfo& user : users.list()) {
+    GetAccountData().SetSimpleUserInfoCach(user.userid(), user.name(), user.abbr(), user.power(), user.icon(),
+                                           user.avatar(), user.homeserverid(), user.usericonframe());
+  }
+  PlayerNames_FillWaiting();
+}
+
+void worldmap_REQUEST_SIMPLE_ALLIANCE_LIST_ACK(const protocol::SimpleAllianceList& alliances) {
+  for (const protocol::SimpleAlliance& alliance : alliances.list()) {
+    GetAccountData().SetSimpleAllianceInfoCach(alliance.allianceid(), alliance.name(), alliance.abbr(),
+                                               alliance.color(), alliance.logo(), alliance.glory(), alliance.rank(),
+                                               alliance.title());
+  }
+  PlayerNames_FillWaiting();
+}
+
+void NameCache_Load() {
+  HANDLE(REQUEST_SIMPLEUSER_LIST_ACK, worldmap_REQUEST_SIMPLEUSER_LIST_ACK);
+  HANDLE(REQUEST_SIMPLE_ALLIANCE_LIST_ACK, worldmap_REQUEST_SIMPLE_ALLIANCE_LIST_ACK);
+}

@@ -1,0 +1,104 @@
+#include "UISystem/PlayerNames.h"
+
+#include "SceneMap/NameCache.h"
+#include "UISystem/PlayerIcon.h"
+#include "core/Host.h"
+#include "core/Number.h"
+#include "core/Text.h"
+#include "host/AccountData.h"
+#include "host/Action.h"
+
+namespace {
+constexpr Color kOwn{0xED, 0xED, 0xD7}, kAlly{0x16, 0x81, 0x2F}, kStranger{0xF1, 0x2C, 0x2C},
+    kOtherAlliance{0xE2, 0x50, 0x41};
+
+// A text that waits for the name of the ID that it carries.
+struct Waiting {
+  Text m_text;
+  int64_t m_id = 0;
+  bool m_isPlayer = false;
+  Action m_write;
+
+  bool isOver() const { return !m_text || m_id != (m_isPlayer ? m_text.getInt64UserData() : m_text.getIntUserData()); }
+  bool isKnown() const {
+    const zgame::CAccountData& account = GetAccountData();
+    return bool(m_isPlayer ? account.GetSimpleUserInfo(m_id) : account.GetSimpleAllianceInfo(static_cast<int>(m_id)));
+  }
+};
+struct State {
+  std::vector<Waiting> m_waiting;
+} state;
+
+void Wait(Waiting waiting) {
+  std::erase_if(state.m_waiting, [&](const Waiting& before) { return before.m_text == waiting.m_text; });
+  state.m_waiting.push_back(std::move(waiting));
+}
+
+std::string Unoccupied(const std::string& prefix) { return prefix + GetGameTextChar("LC_COMMON_Unoccupied"); }
+
+Color ColorOf(int64_t userID, const std::string& abbr) {
+  if (userID == GetAccountData().GetPlayerUserID()) return kOwn;
+  return !abbr.empty() && abbr == GetAccountData().GetStringParam(Account::AllianceAbbr) ? kAlly : kStranger;
+}
+
+// "#17(ABC)Kora": the server of a player from elsewhere, his alliance, his name.
+std::string NameOf(const zgame::ZGProperty& user) {
+  const int server = user.GetInt("HomeServerID");
+  const std::string& abbr = user.GetString("Abbr");
+  return (server != GetAccountData().GetHomeServerID() ? "#" + std::to_string(server) : "") +
+         (abbr.empty() ? "" : "(" + abbr + ")") + user.GetString("Name");
+}
+}  // namespace
+
+void CommUIFunc_SetTextAllianceInfo(Text text, int allianceID, const std::string& prefix, bool relationColor) {
+  if (!text) return;
+  text.setIntUserData(std::max(allianceID, 0));
+  if (allianceID <= 0) return text.setString(Unoccupied(prefix));
+  const zgame::CZGBaseData alliance = GetAccountData().GetSimpleAllianceInfo(allianceID);
+  if (!alliance) {
+    text.setString(prefix);
+    Wait({text, allianceID, false, [=] { CommUIFunc_SetTextAllianceInfo(text, allianceID, prefix, relationColor); }});
+    return worldmap_RequestSimpleAlliance(allianceID);
+  }
+  if (relationColor) text.setTextColor(allianceID == GetAccountData().GetPlayerAllianceID() ? kOwn : kOtherAlliance);
+  const zgame::ZGProperty fields = alliance.GetSubParam();
+  text.setString(prefix + "(" + fields.GetString("Abbr") + ")" + fields.GetString("Name"));
+}
+
+void CommUIFunc_SetTextUserInfo(Text text, int64_t userID, const std::string& prefix, bool relationColor,
+                                PlayerWidgets others) {
+  if (!text) return;
+  text.setInt64UserData(std::max<int64_t>(userID, 0));
+  const zgame::CZGBaseData user = GetAccountData().GetSimpleUserInfo(userID);
+  if (userID <= 0 || !user) {
+    text.setString(userID <= 0 ? Unoccupied(prefix) : prefix);
+    others.power.setString("");
+    others.portrait.loadTexture("");
+    if (userID <= 0) return;
+    others.portrait.setInt64UserData(userID);
+    Wait({text, userID, true, [=] { CommUIFunc_SetTextUserInfo(text, userID, prefix, relationColor, others); }});
+    return worldmap_RequestSimpleUser(userID);
+  }
+  const zgame::ZGProperty fields = user.GetSubParam();
+  if (relationColor) {
+    text.setTextColor(ColorOf(userID, fields.GetString("Abbr")));
+  } else if (others.color) {
+    text.setTextColor(*others.color);
+  }
+  text.setString(prefix + NameOf(fields));
+  others.power.setString(GetFormatNumberString(static_cast<double>(fields.GetInt64("Power")), false));
+  CommUIFunc_SetPlayerFaceIconWidget(others.portrait, fields.GetInt("Icon"), fields.GetString("Avatar"), userID);
+}
+
+// Whom the server doesn't know is not asked for again.
+void PlayerNames_FillWaiting() {
+  std::erase_if(state.m_waiting, [](const Waiting& waiting) { return waiting.isOver(); });
+  std::vector<Waiting> known;
+  std::erase_if(state.m_waiting, [&](const Waiting& waiting) {
+    if (waiting.isKnown()) known.push_back(waiting);
+    return waiting.isKnown();
+  });
+  for (const Waiting& waiting : known) waiting.m_write();
+}
+
+void PlayerNames_Load() { state = {}; }
