@@ -28,6 +28,19 @@ TEST(MapJump, OnTheWorldMapTheCameraMoves) {
   EXPECT_EQ(GetGameLogicManager().GetCurrentStateType(), enGameState_WildMap);
 }
 
+// The same tile of another server is another place.
+TEST(MapJump, WhoLooksAtAnotherServerIsLedHome) {
+  for (const int server : {0, 7}) {
+    City game;
+    GetAccountData().SetLocationServerID(5);
+    GetAccountData().SetCurrentViewServerID(7);
+    GetGameLogicManager().CreateLevelMap(zgame::GameMapLevelType_Wild);
+    GetGameLogicManager().PutInState(enGameState_WildMap);
+    CommUIFunc_JumpToWorldMap(20, 30, server);
+    EXPECT_EQ(Focused(20, 30), server == 7) << server;
+  }
+}
+
 TEST(MapJump, FromTheCityTheMapOpensOnTheTileAndThenDrawsTheEyeToIt) {
   City game;
   CommUIFunc_JumpToWorldMap(20, 30);
