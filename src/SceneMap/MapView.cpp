@@ -6,6 +6,7 @@
 #include "core/Packet.h"
 #include "host/AccountData.h"
 #include "host/GameLogic.h"
+#include "host/MapManager.h"
 #include "login/UserInfo.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/map2.pb.h"
@@ -21,6 +22,9 @@ protocol::TilePos TileAt(int x, int y) {
   return tile;
 }
 }  // namespace
+
+void wild_SetCurrentInNightWild(bool night) { GetMapManager().SetCurrentInNightWild(night); }
+bool wild_GetCurrentInNightWild() { return GetMapManager().IsCurrentInNightWild(); }
 
 void WorldMapMsg_ReqTileInfo(int x, int y, int forceView) {
   const bool own = x == -1 && y == -1 && !InTrailer();

@@ -1,6 +1,10 @@
 #pragma once
 #include <cstdint>
 
+// Whether the map shows itself by night.
+void wild_SetCurrentInNightWild(bool night);
+bool wild_GetCurrentInNightWild();
+
 // Ask the server for the world map around a tile: of the player's own server, or as a guest of the one in view. The
 // simple ones are for the map as it shows from afar. (-1, -1) is where the player's city stands. A forced view skips the
 // points that watch towers see.

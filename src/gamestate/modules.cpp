@@ -41,6 +41,7 @@
 #include "gamestate/ProtectNotice.h"
 #include "gamestate/Purchase.h"
 #include "gamestate/Reconnect.h"
+#include "gamestate/SceneResources.h"
 #include "gamestate/WorldMapState.h"
 #include "gamesystem/BulletText.h"
 #include "gamesystem/ObjCache.h"
@@ -168,6 +169,7 @@ const Module kModules[] = {
     {"Halidom", Halidom_Load, Again},
     {"TitanRoster", TitanRoster_Load, Again},
     {"HalidomLottery", HalidomLottery_Load, Again},
+    {"SceneResources", SceneResources_Load, Again},
     {"MainCityState", MainCityState_Load, Again},
     {"WorldMapState", WorldMapState_Load, Again},
     {"CommMsg_Connection", CommMsg_Connection_Load, Again},

@@ -10,6 +10,7 @@
 
 #include "host/Kept.h"
 #include "host/Log.h"
+#include "host/ResourceDownload.h"
 
 namespace zgame {
 namespace {
@@ -71,6 +72,11 @@ std::string GetWritableDirectory() {
   if (!State()->m_path.empty()) return State()->m_path;
   if (!State()->m_temporary) State()->m_temporary = std::make_unique<TemporaryDirectory>();
   return State()->m_temporary->m_path;
+}
+
+bool IsFileExist(std::string_view name) {
+  const fs::path file(name);
+  return fs::exists(GetWritableDirectory() / (kResources / file)) || fs::exists(GameFolder("/data") / file);
 }
 
 bool CZGUtils::WriteLocalFile(std::string_view text, std::string_view name) {

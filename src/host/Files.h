@@ -12,6 +12,9 @@ std::string GameFolder(std::string_view path = "");
 void SetWritableDirectory(const std::string& path);
 std::string GetWritableDirectory();  // without a slash at its end
 
+// Whether the game has this file among its own or among those that it has fetched.
+bool IsFileExist(std::string_view name);
+
 namespace CZGUtils {
 // Names are relative to the writable directory and cannot leave it; folders are made as needed.
 // A file is written whole or not at all: whatever happens meanwhile, the old or the new one is there.
