@@ -1,8 +1,25 @@
 #include "generalbattle/BattleState.h"
 
 #include "UISystem/UIManager.h"
+#include "core/Sound.h"
+#include "core/Waiting.h"
 #include "gamestate/Load.h"
 #include "host/Log.h"
+#include "host/calls.h"
+#include "ui/MainMenuBar.h"
+
+namespace {
+void LeaveBattle() {
+  MainMenu_ShowMainMenuBar();
+  UI_ClosePageLayerByName("UI/GeneralFightMenuBar");
+  ClearAllParticles();
+}
+}  // namespace
+
+void gamestate_generalbattlestate_Enter() { Util_PlayMusic("BGM_Battle.mp3", true); }
+void gamestate_generalbattlestate_Leave() { LeaveBattle(); }
+void gamestate_recordplaystate_Enter() { Util_PlayMusic("BGM_Battle.mp3", true); }
+void gamestate_recordplaystate_Leave() { LeaveBattle(); }
 
 void gamestate_generalbattlestate_pause(bool) { zgame::Note(__func__); }
 void gamestate_generalbattleState_resume(bool) { zgame::Note(__func__); }

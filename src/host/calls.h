@@ -30,6 +30,8 @@ void gamestate_worldmapstate_Enter();
 void gamestate_worldmapstate_Leave();
 void gamestate_beginmapstate_Enter();
 void gamestate_beginmapstate_Leave();
+void gamestate_beginmapstate_OpenSand();             // sand blows over the map
+bool gamestate_beginmapstate_IsSkyLayer(int tag);  // of a layer of the map
 void gamestate_tailermapstate_Enter();
 void gamestate_tailermapstate_Leave();
 void gamestate_generalbattlestate_Enter();

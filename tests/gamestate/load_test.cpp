@@ -175,6 +175,18 @@ TEST(Load, BattlesAndOpeningScenesBeginOnTheirMaps) {
   }
 }
 
+TEST(Load, TheOpeningScenesLeadANewPlayerIntoHisCity) {
+  for (const auto start : {gamestate_Start_load_beginMap, gamestate_Start_load_MapTrailer}) {
+    Loading game(enGameState_Login);
+    m_isNewBie = true;
+    start();
+    ASSERT_TRUE(game.reaches(enGameState_MainCity, 20));
+    game.run(3);
+    EXPECT_TRUE(zgame::Screen_IsTouchEnabled());
+    EXPECT_FALSE(m_isNewBie);
+  }
+}
+
 // The player is logged out while his city loads, and a way to the world map still waits behind the mist: nothing of the
 // old session is left, or leads back into it.
 TEST(Load, ALogoutForgetsEverythingWhateverItInterrupts) {
