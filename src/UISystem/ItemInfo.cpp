@@ -180,12 +180,13 @@ void Util_ShowItemInfoStr(const Node& beside, std::string_view text, std::string
 
   Node background = UI_GetImageView(page, kBackground);
   Text place = UI_GetText(background, kText);
+  const std::string title = name.empty() ? "" : std::string(name) + "\n";
   if (mark == kInfoPlain) {
     place.removeAllChildren();
-    place.setString(std::string(name) + "\n" + std::string(text));
+    place.setString(title + std::string(text));
   } else {
     std::vector<zgame::RichTextElement> runs;
-    if (!name.empty()) runs.push_back({.text = std::string(name) + "\n", .color = {255, 232, 127}, .size = 24});
+    if (!title.empty()) runs.push_back({.text = title, .color = {255, 232, 127}, .size = 24});
     runs.push_back({.text = std::string(text), .color = {255, 255, 255}, .size = 22});
     const Size size = FillWithRichText(place, runs).GetTextRealSize();
     background.setContentSize(size.width + 2 * place.getPositionX(), size.height + 2 * place.getPositionY());
