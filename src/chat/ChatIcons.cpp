@@ -1,13 +1,31 @@
 #include "chat/ChatIcons.h"
 
+#include "Enum/Chat.h"
 #include "core/Text.h"
-#include "host/Log.h"
+#include "host/HeadIconCache.h"
 
-void Chat_Helper_CreateIconFileNameMap() { zgame::Note(__func__); }
+namespace {
+zgame::CHeadIconCache& Cache() { return zgame::CHeadIconCache::GetInstance(); }
+
+// "facebook|address|file"
+bool IsSocial(const std::vector<std::string>& parts) { return parts.size() >= 3 && parts[0] == "facebook"; }
+}  // namespace
+
+void Chat_Helper_CreateIconFileNameMap() {
+  Cache().SetWriteablePath("icon/");
+  Cache().CreateFileNameMap();
+  Cache().SetCacheLimit(50);
+}
+
 std::string Chat_Helper_GetFormattedIconUrl(std::string_view icon) {
   const std::vector<std::string> parts = Split(icon, '|');
-  return parts.size() >= 3 && parts[0] == "facebook" ? parts[1] + "|" + parts[2] : "";
+  return IsSocial(parts) ? parts[1] + "|" + parts[2] : "";
 }
-void Chat_Helper_GetIcon(int64_t, std::string_view) { zgame::Note(__func__); }
-bool Chat_Helper_GetIconTextureReady(int64_t) { return false; }
-std::string Chat_Helper_GetIconTexture(int64_t) { return ""; }
+
+void Chat_Helper_GetIcon(int64_t userId, std::string_view icon) {
+  const std::vector<std::string> parts = Split(icon, '|');
+  if (parts.size() < 2) return;
+  Cache().AsyncLoadHeadIcon(userId, parts[IsSocial(parts)], std::to_string(userId) + "_" + parts.back());
+}
+bool Chat_Helper_GetIconTextureReady(int64_t userId) { return Cache().GetHeadIconStatus(userId) == ICON_TEXTURE_READY; }
+std::string Chat_Helper_GetIconTexture(int64_t userId) { return Cache().LoadIconTexture(userId); }

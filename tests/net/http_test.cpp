@@ -1,7 +1,11 @@
 #include <boost/asio.hpp>
 
+#include <filesystem>
+
 #include "calls.h"
+#include "chat/ChatIcons.h"
 #include "host/Clock.h"
+#include "host/Files.h"
 #include "host/Http.h"
 #include "host/Log.h"
 
@@ -14,7 +18,7 @@ class Portal {
   explicit Portal(std::string answer) {
     m_thread = std::thread([this, answer] {
       tcp::socket socket = m_acceptor.accept();
-      while (m_request.find("\r\n\r\n") == m_request.npos || !m_request.ends_with("}")) {
+      while (m_request.find("\r\n\r\n") == m_request.npos || (m_request[0] == 'P' && !m_request.ends_with("}"))) {
         char bytes[1000];
         boost::system::error_code end;
         const size_t size = socket.read_some(boost::asio::buffer(bytes), end);
@@ -84,4 +88,29 @@ TEST_F(Net, ARequestEndsByItsTimeOutOrByAbort) {
   zgame::Network_Poll();
   EXPECT_EQ(late, 1);
   EXPECT_EQ(aborted, 0);
+}
+
+TEST_F(Net, APlayersPictureIsFetchedOnceAndOutlivesTheGame) {
+  constexpr int64_t kPlayer = 1001;
+  const std::string folder = testing::TempDir() + "head_icons" + std::to_string(getpid());
+  zgame::SetWritableDirectory(folder);
+  {
+    Portal portal("HTTP/1.1 200 OK\r\nContent-Length: 7\r\n\r\npicture");
+    const std::string picture = portal.address() + "|me.png";
+    Chat_Helper_GetIcon(kPlayer, picture);
+    Chat_Helper_GetIcon(kPlayer, picture);
+    EXPECT_FALSE(Chat_Helper_GetIconTextureReady(kPlayer));
+    ASSERT_TRUE(Until([] { return Chat_Helper_GetIconTextureReady(kPlayer); }));
+  }
+  zgame::ResetKeptValues();
+  zgame::SetWritableDirectory(folder);
+  Chat_Helper_CreateIconFileNameMap();
+  EXPECT_TRUE(Chat_Helper_GetIconTextureReady(kPlayer));
+  EXPECT_EQ(zgame::CZGUtils::ReadLocalFile("icon/1001_me.png"), "picture");
+
+  // The name of the file comes from another player.
+  Chat_Helper_GetIcon(kPlayer + 1, "http://127.0.0.1:1/a|/../GameRecord");
+  Poll(20);
+  EXPECT_TRUE(zgame::LogLines().empty());
+  std::filesystem::remove_all(folder);
 }
