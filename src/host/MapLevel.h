@@ -67,4 +67,6 @@ class CGameMapLevel {
   std::weak_ptr<Level> m_level;
 };
 
+void Actors_Update(double seconds);  // the camera and whoever walks on the map, once a frame
+
 }  // namespace zgame
