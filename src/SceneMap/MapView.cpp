@@ -10,6 +10,7 @@
 #include "login/UserInfo.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/map2.pb.h"
+#include "protobuf/temple3.pb.h"
 
 namespace {
 bool InTrailer() { return GetGameLogicManager().GetCurrentStateType() == enGameState_MapTrailer; }
@@ -53,6 +54,18 @@ void WorldMapMsg_GuestReqTileInfoFullParam(int x, int y, int serverId, int64_t u
   *request.mutable_pos() = TileAt(x, y);
   request.set_skipobpoint(skipOBPoint);
   Packet_Full(GUEST_GRID_VIEW_REQ, request);
+}
+
+void WorldMap_RequestTopFaithTitleInfo() { Packet_Cmd(TOP_FAITH_TITLE_REQ); }
+
+void WorldMap_RequestGuestSimpleTempleList(bool openPage) {
+  const zgame::CAccountData& account = GetAccountData();
+  protocol::GuestGetSimpleTempleListReq request;
+  request.set_userid(account.GetPlayerUserID());
+  request.set_asid(account.GetPlayerAllianceID());
+  request.set_serverid(account.GetCurrentViewServerID());
+  request.set_cltfunc(openPage);
+  Packet_Full(GUEST_GET_SIMPLE_TEMPLE_LIST_REQ, request);
 }
 
 void WorldMapMsg_ReqSimpleGuestTileInfo(int x, int y) {

@@ -13,5 +13,8 @@ void WorldMapMsg_ReqSimpleTileInfo(int x, int y);
 void WorldMapMsg_GuestReqTileInfo(int x, int y, int forceView);
 void WorldMapMsg_ReqSimpleGuestTileInfo(int x, int y);
 
+void WorldMap_RequestTopFaithTitleInfo();
+void WorldMap_RequestGuestSimpleTempleList(bool openPage = false);  // of the server in view
+
 // Server 0 ends the guest's view.
 void WorldMapMsg_GuestReqTileInfoFullParam(int x, int y, int serverId, int64_t userId, bool skipOBPoint);

@@ -42,6 +42,7 @@
 #include "gamestate/Purchase.h"
 #include "gamestate/Reconnect.h"
 #include "gamestate/SceneResources.h"
+#include "gamestate/ViewServer.h"
 #include "gamestate/WorldMapState.h"
 #include "gamesystem/BulletText.h"
 #include "gamesystem/ObjCache.h"
@@ -172,6 +173,7 @@ const Module kModules[] = {
     {"SceneResources", SceneResources_Load, Again},
     {"MainCityState", MainCityState_Load, Again},
     {"WorldMapState", WorldMapState_Load, Again},
+    {"ViewServer", ViewServer_Load, Again},
     {"CommMsg_Connection", CommMsg_Connection_Load, Again},
     {"CommMsg_Buildings", CommMsg_Buildings_Load, Again},
     {"CommMsg_Resources", CommMsg_Resources_Load, Again},

@@ -173,6 +173,9 @@ void CMainCityBuilding::StopBurnParticle() {
 }
 bool CMainCityBuilding::IsBurning() const { return get() && get()->m_burn; }
 
+void CWildMapBuilding::SetWildBuildingDisplay() {
+  if (get()) Note("SetWildBuildingDisplay " + std::to_string(get()->m_type));
+}
 int CWildMapBuilding::GetTilePosX() const { return get() ? get()->m_tileX : 0; }
 int CWildMapBuilding::GetTilePosY() const { return get() ? get()->m_tileY : 0; }
 

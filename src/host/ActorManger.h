@@ -82,6 +82,7 @@ class CWildMapBuilding : public CBaseActor {
   explicit CWildMapBuilding(const CBaseActor& actor) : CBaseActor(actor) {}
   int GetTilePosX() const;
   int GetTilePosY() const;
+  void SetWildBuildingDisplay();  // shows it as it is now
 };
 
 // An army on the world map. It walks one march at a time; one that the server tells of meanwhile is cached until then.

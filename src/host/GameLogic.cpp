@@ -52,12 +52,22 @@ CGameLogic& CGameLogic::GetInstance() {
   return *logic;
 }
 
+// The world map opens on the tile that was asked for, this once, or on the player's city.
+void CGameLogic::LookAtEntryTile() {
+  const CAccountData& account = CAccountData::GetInstance();
+  const bool asked = m_focusX >= 0 && m_focusY >= 0;
+  GetCurGameMapLevel().SetToCamera(asked ? m_focusX : account.GetPlayerTilePosX(),
+                                   asked ? m_focusY : account.GetPlayerTilePosY(), false);
+  SetEnterWildMapFocusTilePos(-1, -1);
+}
+
 void CGameLogic::SetNextState(int state) { m_next = state; }
 
 void CGameLogic::ChangeState() {
   if (m_next == enGameState_NULL) return;
   Leave(m_state);
   m_state = std::exchange(m_next, enGameState_NULL);
+  if (m_state == enGameState_WildMap || m_state == enGameState_MapTrailer) LookAtEntryTile();
   Enter(m_state);
 }
 

@@ -61,6 +61,8 @@ class CGameLogic {
   int64_t GetTimeInMilliseconds() const;  // the device's clock
 
  private:
+  void LookAtEntryTile();
+
   int m_state = enGameState_NULL;
   int m_next = enGameState_NULL;
   Scheduler m_scheduler;

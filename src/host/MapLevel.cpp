@@ -82,6 +82,13 @@ void CGameMapLevel::ShowMainCityWalls() {
   if (get()) Note("ShowMainCityWalls");
 }
 
+void CGameMapLevel::SwitchWildMapLevelType(bool topBattle) {
+  if (get()) Note("SwitchWildMapLevelType " + std::to_string(topBattle));
+}
+void CGameMapLevel::SetCurrentServerScrollViewLimitArea() {
+  if (get()) Note(__func__);
+}
+
 Node CGameMapLevel::GetRootNode() const { return get() ? get()->m_root : Node(); }
 void CGameMapLevel::AddNode(const Node& node, int layer) {
   if (get() && layer >= 0 && layer < enMapZorder_Count) get()->m_layers[layer].addChild(node);

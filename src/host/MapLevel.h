@@ -40,6 +40,8 @@ class CGameMapLevel {
   void SetMapDisplayType(int type);
   void SetCityBuildings();  // has the city fill itself
   void ShowMainCityWalls();
+  void SwitchWildMapLevelType(bool topBattle);  // the ground of the world map becomes that of the top battle, or the usual
+  void SetCurrentServerScrollViewLimitArea();   // the camera goes no further than the map of the server in view
 
   // Layers are those of enMapZorder_.
   Node GetRootNode() const;

@@ -97,6 +97,12 @@ bool CMapManager::CheckIsTempleTilePos(int x, int y) const {
   return static_cast<bool>(GetMapTempleNumericInfoByPos(x, y));
 }
 
+void CMapManager::RequestMapTempleInfo() { Note(__func__); }
+void CMapManager::ClearSimpleTempleInfo() { Note(__func__); }
+void CMapManager::ClearTopFaithTitleInfo() { Note(__func__); }
+
+void COverallMapView::CreateOverallViewPage() { Note(__func__); }
+void COverallMapView::CloseOverallViewPage() { Note(__func__); }
 void COverallMapView::RefreshOverallViewLandPage() { Note("RefreshOverallViewLandPage"); }
 
 }  // namespace zgame

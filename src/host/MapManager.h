@@ -65,6 +65,11 @@ class CMapManager {
   TempleInfo GetMapTempleNumericInfoByID(int id, bool topBattle = false) const;
   TempleInfo GetMapTempleNumericInfoByPos(int x, int y) const;
 
+  // What the server tells of them: asks for the own server's, forgets those of the one in view.
+  void RequestMapTempleInfo();
+  void ClearSimpleTempleInfo();
+  void ClearTopFaithTitleInfo();
+
   // How the maps look, and which of the cross-server battles they show.
   void SetCurrentInNight(bool night) { m_night = night; }
   void SetCurrentInNightWild(bool night) { m_nightWild = night; }
@@ -105,6 +110,8 @@ class COverallMapView {
   void SetLandData(int serverID) { m_land.insert(serverID); }
   bool CheckLandDataExistByServerId(int serverID) const { return m_land.count(serverID) != 0; }
   void RefreshOverallViewLandPage();
+  void CreateOverallViewPage();  // anew, for the map in view
+  void CloseOverallViewPage();
 
  private:
   int m_minutes = 60;

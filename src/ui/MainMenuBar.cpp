@@ -11,6 +11,7 @@
 #include "Enum/Progress.h"
 #include "SceneMap/MainCity.h"
 #include "UISystem/BuildingLook.h"
+#include "UISystem/MapLookups.h"
 #include "UISystem/UIManager.h"
 #include "actor/MainCityBuilding.h"
 #include "core/AccountData.h"
@@ -22,6 +23,7 @@
 #include "core/Time.h"
 #include "gamestate/Load.h"
 #include "gamestate/LogoutCleanup.h"
+#include "gamestate/ViewServer.h"
 #include "host/AccountData.h"
 #include "host/GameLogic.h"
 #include "host/Kept.h"
@@ -105,7 +107,10 @@ void MainMenuBar_OpenMainMenuBarForState(int gameState) {
 void MainMenu_ShowMainMenuBar() { Bar().setVisible(true); }
 void MainMenu_HideMainMenuBar() { Bar().setVisible(false); }
 
+// Who looks at another server goes home first.
 void MainMenuBar_SwitchToMCState() {
+  if (!CommUIFunc_IsCurrentViewServerEqualLocation())
+    return Call_SwitchServerByID(GetAccountData().GetLocationServerID());
   Loading_MistClose([] { gamestate_Start_load_MainCity(0); }, 0.89, 1.22);
 }
 void MainMenuBar_SwitchToWMState() {

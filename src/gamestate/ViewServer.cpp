@@ -1,0 +1,223 @@
+#include "gamestate/ViewServer.h"
+
+#include "Enum/Cmd.h"
+#include "Enum/EventType.h"
+#include "Enum/Royal.h"
+#include "Enum/Tile.h"
+#include "Olympus/PresidentSkills.h"
+#include "SceneMap/KingdomNotice.h"
+#include "SceneMap/MapView.h"
+#include "UISystem/MapLookups.h"
+#include "UISystem/UIManager.h"
+#include "core/Host.h"
+#include "core/Packet.h"
+#include "core/Session.h"
+#include "core/Waiting.h"
+#include "event/KickBall.h"
+#include "gamestate/Load.h"
+#include "gamestate/SceneResources.h"
+#include "host/AccountData.h"
+#include "host/ActorManger.h"
+#include "host/GameLogic.h"
+#include "host/MapManager.h"
+#include "host/ProgManager.h"
+#include "host/ZGUtils.h"
+#include "login/Protocol.h"
+#include "protobuf/map2.pb.h"
+#include "ui/Loading.h"
+#include "ui/MainMenuBar.h"
+
+using zgame::CMapManager;
+using zgame::Tile;
+
+void gamestate_worldmapstate_chgServerMid();
+
+namespace {
+constexpr int kRoyalCity = 511;  // both coordinates of its tile
+
+struct State {
+  int m_preServerIDWhenSwitch = 0;
+  int m_switchServerToGameState = enGameState_NULL;
+  int m_switchServerFocusX = kRoyalCity, m_switchServerFocusY = kRoyalCity;
+} state;
+
+// The servers of the battles between kingdoms. Their maps look otherwise than those of the kingdoms.
+enum Battle { kNone, kTopBattle, kSeaBattle, kDragonBattle };
+struct BattleServer {
+  Battle battle;
+  int (*server)();  // 0 while there is none
+  void (CMapManager::*show)(bool in);
+};
+constexpr BattleServer kBattleServers[] = {
+    {kTopBattle, Util_GetTopBattleServerID, &CMapManager::SetCurrentInTopBattleWild},
+    {kSeaBattle, Util_GetSeaBattleServerID, &CMapManager::SetCurrentInSeaBattle},
+    {kDragonBattle, Util_GetDragonBattleServerID, &CMapManager::SetCurrentInDragonBattle},
+};
+
+struct Crossing {
+  Battle battle = kNone;
+  bool into = false;  // or out of it
+};
+
+// Of two battles it is the border of the first that counts.
+Crossing FindCrossing(int from, int to) {
+  for (const BattleServer& row : kBattleServers) {
+    const int server = row.server();
+    if (server <= 0 || (from == server) == (to == server)) continue;
+    return {row.battle, to == server};
+  }
+  return {};
+}
+
+Tile TileOfMyTemple() {
+  const int id = Util_GetTopBattleTempleID();
+  if (id <= 0) return {kRoyalCity, kRoyalCity};
+  for (const int temple : {id, FIRST_TOPBATTLE_TEMPLE_ID})
+    if (const auto found = GetMapManager().GetMapTempleNumericInfoByID(temple, true))
+      return {found.TilePosX, found.TilePosY};
+  return {kRoyalCity, kRoyalCity};
+}
+
+Tile UsualTile(int server) {
+  if (server == GetAccountData().GetLocationServerID()) return {g_MainMenuBar_HomePosX, g_MainMenuBar_HomePosY};
+  return server == Util_GetTopBattleServerID() ? TileOfMyTemple() : Tile{kRoyalCity, kRoyalCity};
+}
+
+void AskForDragon() { Packet_Number(MONSTER_EVENT_REQ, SOLO_EVENT_MONSTER); }
+
+void SendSwitchMsgForChgServer(int server) {
+  const zgame::CAccountData& account = GetAccountData();
+  if (server == account.GetCurrentViewServerID()) return;
+  // Server 0 ends the view that the server keeps for the player.
+  WorldMapMsg_GuestReqTileInfoFullParam(state.m_switchServerFocusX, state.m_switchServerFocusY, 0,
+                                        account.GetPlayerUserID(), false);
+  WaitingConnnect_Start();
+  protocol::SwitchServerInfo request;
+  request.set_serverid(server);
+  request.set_userid(account.GetPlayerUserID());
+  request.set_userserverid(account.GetHomeServerID());
+  request.set_allianceid(account.GetPlayerAllianceID());
+  request.set_isneedsimplemap(server == Util_GetTopBattleServerID() ||
+                              !zgame::CZGUtils::GetOverallMapView().CheckLandDataExistByServerId(server));
+  Packet_Full(GUEST_SWITCH_SERVER_VIEW_REQ, request);
+}
+
+void SetEntryTileToFocus() {
+  GetGameLogicManager().SetEnterWildMapFocusTilePos(state.m_switchServerFocusX, state.m_switchServerFocusY);
+}
+
+void ClearMap(zgame::CGameMapLevel map, Crossing crossing) {
+  const bool otherGround = crossing.battle == kTopBattle || crossing.battle == kSeaBattle;
+  GetActorManager().ClearWildMapActors(otherGround);
+  if (!otherGround) return;
+  SwitchTheDayNightSenseOfSightLoadWild(g_bNeedLoadNewDayNightResWild);
+  map.SwitchWildMapLevelType(crossing.battle == kTopBattle && crossing.into);
+}
+
+void RefreshOverallMap(Crossing crossing) {
+  zgame::COverallMapView& map = zgame::CZGUtils::GetOverallMapView();
+  const bool topBattle = crossing.battle == kTopBattle;
+  if (topBattle) map.CreateOverallViewPage();
+  map.SetTimeForRequestMapData(topBattle && crossing.into ? REFRESH_OVERALL_VIEW_LAND_DATA_TIME_IN_TOPBATTLE
+                                                          : REFRESH_OVERALL_VIEW_LAND_DATA_TIME);
+}
+
+void AskForView() {
+  const int x = state.m_switchServerFocusX, y = state.m_switchServerFocusY;
+  if (CommUIFunc_IsCurrentViewServerEqualLocation()) {
+    WorldMapMsg_ReqTileInfo(x, y, 0);
+    Packet_Cmd(TITAN_MARCH_REQ);
+    GetMapManager().RequestMapTempleInfo();
+    WorldMap_RequestTopFaithTitleInfo();
+    return Olympus_SkillExcuteAllSkill();
+  }
+  GetMapManager().ClearSimpleTempleInfo();
+  GetMapManager().ClearTopFaithTitleInfo();
+  WorldMapMsg_GuestReqTileInfo(x, y, 0);
+  WorldMap_RequestGuestSimpleTempleList(false);
+}
+
+void GoFromCity() {
+  if (CommUIFunc_IsCurrentViewServerEqualLocation())
+    GetGameLogicManager().SetEnterWildMapFocusTilePos(g_MainMenuBar_HomePosX, g_MainMenuBar_HomePosY);
+  else
+    SetEntryTileToFocus();
+  Loading_MistClose(gamestate_Start_load_WorldMap, 0.60, 0.45);
+}
+
+void GoIntoCity() {
+  GetGameLogicManager().SetEnterWildMapFocusTilePos(-1, -1);
+  Loading_MistClose([] { gamestate_Start_load_MainCity(); }, 0.89, 1.22);
+}
+
+void StayOnMap() {
+  if (FindCrossing(state.m_preServerIDWhenSwitch, GetAccountData().GetCurrentViewServerID()).battle == kTopBattle) {
+    zgame::CZGUtils::GetOverallMapView().CloseOverallViewPage();
+    g_bNeedLoadNewDayNightResWild = SwitchTheDayNightSenseOfSightClearWild();
+  }
+  Loading_MistClose(gamestate_worldmapstate_chgServerMid, 0.89, 1.22);
+}
+}  // namespace
+
+// Behind the closed mist the map becomes that of the new server.
+void gamestate_worldmapstate_chgServerMid() {
+  zgame::CGameMapLevel map = GetGameLogicManager().GetCurGameMapLevel();
+  if (!map) return;
+  const Crossing crossing = FindCrossing(state.m_preServerIDWhenSwitch, GetAccountData().GetCurrentViewServerID());
+  if (crossing.battle) (GetMapManager().*kBattleServers[crossing.battle - 1].show)(crossing.into);
+  ClearMap(map, crossing);
+  if (crossing.battle == kDragonBattle) AskForDragon();
+  map.SetCurrentServerScrollViewLimitArea();
+  zgame::CZGUtils::purgeCachedData();
+  Olympus_SkillClearPresidentSkillEffect();
+  SetEntryTileToFocus();
+  map.SetToCamera(state.m_switchServerFocusX, state.m_switchServerFocusY, false);
+  worldmap_setViewOtherServerNotice();
+  RefreshOverallMap(crossing);
+  AskForView();
+  GetActorManager().GetWildRoyalBuilding().SetWildBuildingDisplay();
+  MainMenuBar_RefreshSearchBtn();
+  MainMenuBar_RefreshSoccerBtn();
+  UI_ClosePageLayerByName("UI/Event_ZoneVSZone");
+  UI_ClosePageLayerByName("UI/Event_all");
+  Loading_MistOpen(5.3, 0.9);
+}
+
+void MessageOnSwitchServerViewAck(const protocol::SwitchResult& result) {
+  Util_DebugShowCurProtocolName(__func__);
+  WaitingConnnect_End();
+  zgame::CAccountData& account = GetAccountData();
+  state.m_preServerIDWhenSwitch = account.GetCurrentViewServerID();
+  if (result.desserverid() == state.m_preServerIDWhenSwitch) return;
+  GetProgManager().ClearOtherMarchProg();
+  MainMenu_RefreshMarchProgressBar();
+  account.SetCurrentViewServerID(result.desserverid());
+  account.SetCurrViewServerZVZ(result.iszvz());
+  account.SetCurrViewServerRevenge(result.isrevenge());
+  TopBattle_Event_KickBall_RefreshMainmenubarSearchBtn();
+  if (GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity) return GoFromCity();
+  if (state.m_switchServerToGameState == enGameState_MainCity) return GoIntoCity();
+  if (state.m_switchServerToGameState == enGameState_WildMap) StayOnMap();
+}
+
+void Call_SwitchServerByID(int server, int nextState, int focusX, int focusY) {
+  const bool home = server == GetAccountData().GetLocationServerID();
+  const Tile usual = UsualTile(server);
+  state.m_switchServerToGameState =
+      nextState != enGameState_NULL ? nextState : home ? enGameState_MainCity : enGameState_WildMap;
+  state.m_switchServerFocusX = focusX != kUsualTile ? focusX : usual.x;
+  state.m_switchServerFocusY = focusY != kUsualTile ? focusY : usual.y;
+  if (!home && server == Util_GetDragonBattleServerID()) AskForDragon();
+  SendSwitchMsgForChgServer(server);
+}
+
+void Call_BackToLocationServer() {
+  MainMenuBar_RefreshTopWarRankButton();
+  if (!CommUIFunc_IsCurrentViewServerEqualLocation())
+    Call_SwitchServerByID(GetAccountData().GetLocationServerID(), GetGameLogicManager().GetCurrentStateType());
+}
+
+void ViewServer_Load() {
+  state = {};
+  HANDLE(GUEST_SWITCH_SERVER_VIEW_ACK, MessageOnSwitchServerViewAck);
+}
