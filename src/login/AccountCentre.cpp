@@ -150,12 +150,6 @@ Layout MakeRoleRow(const Layout& rowTemplate, const protocol::SimpleRole& role) 
   return row;
 }
 
-void SwitchTo(int serverId, int64_t userId) {
-  SetSelectServerID(serverId);
-  SetSelectUserID(userId);
-  Gamelogic_SwitchAccount();
-}
-
 bool IsBeingDeleted(const protocol::SimpleRole& role) { return role.deletedeadline() > GetCurrServerTime(); }
 }  // namespace
 
@@ -252,6 +246,12 @@ const protocol::SimpleRole* Login_GetRoleInfoByUID(int64_t userId) {
   return nullptr;
 }
 
+void Login_SwitchTo(int serverId, int64_t userId) {
+  SetSelectServerID(serverId);
+  SetSelectUserID(userId);
+  Gamelogic_SwitchAccount();
+}
+
 void Login_EventClickSwitchAccount(const Node& button) {
   if (const int recommended = Event_WelcomeBackRecomandServer(); recommended > 0) {
     SetGameRecordConf(RecordKey::recomandServer, recommended);
@@ -265,7 +265,7 @@ void Login_EventClickSwitchAccount(const Node& button) {
     return;
   }
   MessageBox_CreateTwo(GetGameTextChar("LC_POPBOX_APPEAL_Link_2"), title, cancel, {}, ok,
-                       [server = button.getIntUserData(), user = button.getInt64UserData()] { SwitchTo(server, user); });
+                       [server = button.getIntUserData(), user = button.getInt64UserData()] { Login_SwitchTo(server, user); });
 }
 
 bool Login_RoleListCompare(const protocol::SimpleRole& a, const protocol::SimpleRole& b) {
@@ -293,7 +293,7 @@ void SwichAccountLoginByDelete() {
     next = server.id();
     break;
   }
-  SwitchTo(next, 0);
+  Login_SwitchTo(next, 0);
 }
 
 void AccountCentre_Load() {

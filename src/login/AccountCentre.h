@@ -30,6 +30,7 @@ struct RoleChange {
 void Login_RefreshAccountCenterInfo(int64_t userId, const RoleChange& change);
 const protocol::SimpleRole* Login_GetRoleInfoByUID(int64_t userId);  // null for none
 
+void Login_SwitchTo(int serverId, int64_t userId);  // 0 for a new role there
 // Touched: a button that carries the server, the role and the server's group (kOwnRole for a role of the account).
 inline constexpr char kOwnRole[] = "999";
 void Login_EventClickSwitchAccount(const Node& button);

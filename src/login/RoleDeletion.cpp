@@ -11,10 +11,8 @@
 #include "core/Packet.h"
 #include "core/Text.h"
 #include "core/Waiting.h"
-#include "gamestate/Reconnect.h"
 #include "host/AccountData.h"
 #include "login/AccountCentre.h"
-#include "login/Portal.h"
 #include "login/RoleList.h"
 #include "protobuf/account2.pb.h"
 #include "protobuf/common.pb.h"
@@ -51,8 +49,9 @@ void OpenRolePage(const protocol::SimpleRole& role, const char* titleKey, const 
 
 void DeleteRole_WindowInputNum(EditBox box) {
   const std::string digits = GetNotFormatNumStr(Util_Trim(box.getString()));
+  const char* const end = digits.data() + digits.size();
   deleteUserID = 0;
-  std::from_chars(digits.data(), digits.data() + digits.size(), deleteUserID);  // every digit counts
+  if (std::from_chars(digits.data(), end, deleteUserID).ptr != end) deleteUserID = 0;  // a part of it may be another role's
   box.setString(GetFormatNumberString(std::to_string(deleteUserID), false));
 }
 
@@ -96,9 +95,7 @@ void Login_DeletAcountInfoAck(const protocol::SingleInt64& deleted) {
   WaitingConnnect_End();
   const RolePlace next = Login_Swtich_NewAcount(deleted.id());
   if (!next.userID) return Login_MoveAfterDeletion();
-  SetSelectServerID(next.serverID);
-  SetSelectUserID(next.userID);
-  Gamelogic_SwitchAccount();
+  Login_SwitchTo(next.serverID, next.userID);
 }
 
 void Login_RecoverAcountInfoAck() {

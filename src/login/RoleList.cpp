@@ -13,7 +13,6 @@
 #include "core/Waiting.h"
 #include "event/WelcomeBack.h"
 #include "gamestate/Download.h"
-#include "gamestate/Reconnect.h"
 #include "host/AccountData.h"
 #include "login/AccountCentre.h"
 #include "login/PlatformLogin.h"
@@ -121,11 +120,7 @@ void Login_OpenServerListPage() {
 void Login_ClickToNewGame(const Node& button) {
   MessageBox_CreateTwo(GetGameTextChar("LC_OTHER_Account_button7"), GetGameTextChar("LC_COMMON_Warning"),
                        GetGameTextChar("LC_COMMON_Cancel"), {}, GetGameTextChar("LC_COMMON_Ok"),
-                       [server = button.getIntUserData()] {
-                         SetSelectServerID(server);
-                         SetSelectUserID(0);
-                         Gamelogic_SwitchAccount();
-                       });
+                       [server = button.getIntUserData()] { Login_SwitchTo(server, 0); });
 }
 
 void Login_ChannelSelect() {

@@ -2,6 +2,8 @@
 #include <cstdint>
 #include <vector>
 
+#include "UISystem/Widgets.h"
+
 namespace protocol {
 class ProServerInfo;
 class SimpleRole;
@@ -20,4 +22,5 @@ void Login_MoveAfterDeletion();  // the same, but the answer begins a new role: 
 const protocol::SimpleRole* Login_GetRoleByServerId(int serverId);  // null for none
 
 void Login_OpenServerListPage();
+void Login_ClickToNewGame(const Node& button);  // touched: a button that carries the server of the new role
 void Login_ChannelSelect();  // the platforms that a guest can bind his account to

@@ -51,6 +51,7 @@ void Login(Session& session, const protocol::LoginInfo& request) {
   const auto token = world.tokens.find(request.token());
   if (token == world.tokens.end()) return session.Acknowledge(LOGIN_REQ, ErrorCode::USER_LOGIN_ERROR, "Please log in again");
   session.role = &world.roles.at(token->second);
+  session.role->lastPlayed = zgame::DeviceTime();
   City_Step(session);
   SendFirstWave(session);
 }
@@ -91,7 +92,8 @@ void SendServers(Session& session) {
 
 // The player types the ID of the role that he plays, so that none is deleted by mistake.
 void DeleteRole(Session& session, const protocol::SingleInt64& request) {
-  if (request.id() != session.role->user.id()) return session.Acknowledge(DELETE_GS_ROLE_REQ, ErrorCode::USER_ID_ERROR);
+  if (request.id() != session.role->user.id())
+    return session.Acknowledge(DELETE_GS_ROLE_REQ, ErrorCode::USER_ID_ERROR, "This is not the number of your city");
   session.role->deleteDeadline = zgame::DeviceTime() + kDeletedRoleKept;
   session.Send(DELETE_GS_ROLE_ACK, request);
 }
@@ -105,6 +107,26 @@ void TakeRoleBack(Session& session, const protocol::SingleInt64& request) {
   session.Send(CANCEL_DELETE_GS_ROLE_ACK, request);
 }
 
+// What a guest gets when he binds his account to a social platform.
+protocol::FBLoginShowRewardInfo BindingReward() {
+  protocol::FBLoginShowRewardInfo reward;
+  reward.add_items()->set_id(201);
+  reward.mutable_items(0)->set_amount(5);
+  return reward;
+}
+
+void ShowBindingReward(Session& session) { session.Send(FB_LOGIN_SHOW_REWARD_ACK, BindingReward()); }
+
+void GiveBindingReward(Session& session) {
+  if (!std::exchange(session.role->hasBound, false)) return;
+  const protocol::FBLoginShowRewardInfo reward = BindingReward();
+  for (const protocol::ProItemInfo& item : reward.items()) {
+    session.role->AddItem(item.id(), static_cast<int>(item.amount()));
+    SendItem(session, item.id());
+  }
+  session.Send(FB_LOGIN_REWARD_NTF, reward);
+}
+
 }  // namespace
 
 void Login_Answers(Answers& answers) {
@@ -116,6 +138,8 @@ void Login_Answers(Answers& answers) {
   answers.Add(GET_SERVER_LIST_REQ, &SendServers);
   answers.Add(DELETE_GS_ROLE_REQ, &DeleteRole);
   answers.Add(CANCEL_DELETE_GS_ROLE_REQ, &TakeRoleBack);
+  answers.Add(FB_LOGIN_SHOW_REWARD_REQ, &ShowBindingReward);
+  answers.everyFrame.push_back(&GiveBindingReward);
 }
 
 }  // namespace practice

@@ -53,6 +53,7 @@ Cjson Bind(World& world, const Cjson& request) {
                      world.passwords.emplace(name, request.GetValueStr("pwd")).second;
   reply.SetValueInt("code", bound ? 0 : 8);
   if (!bound) return reply;
+  world.roles.at(token->second).hasBound = true;
   const std::string guest = world.roles.at(token->second).account;
   for (auto& [id, role] : world.roles)
     if (role.account == guest) role.account = name;

@@ -2,7 +2,7 @@
 #include "Enum/ErrorCode.h"
 #include "Enum/Item.h"
 #include "practice/Session.h"
-#include "practice/Store.h"
+#include "practice/Device.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/shop2.pb.h"
 

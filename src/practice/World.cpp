@@ -106,17 +106,17 @@ Role& World::NewRole(const std::string& account, int server) {
 }
 
 Role& World::Choose(const std::string& account, int64_t userID, int server) {
-  Role* any = nullptr;
+  Role* last = nullptr;
   Role* there = nullptr;
   for (auto& [id, role] : roles) {
     if (role.account != account || role.deleteDeadline) continue;
     if (id == userID) return role;
     if (role.user.homeserverid() == server) there = &role;
-    if (!any) any = &role;
+    if (!last || role.lastPlayed > last->lastPlayed) last = &role;
   }
   if (there) return *there;
   if (server) return NewRole(account, server);
-  return any ? *any : NewRole(account, kServers[0]);
+  return last ? *last : NewRole(account, kServers[0]);
 }
 
 }  // namespace practice

@@ -19,6 +19,8 @@ struct Role {
   protocol::UserItems items;
   protocol::HeroList heroes;
   int64_t deleteDeadline = 0;  // until then a deleted role can be taken back
+  int64_t lastPlayed = 0;
+  bool hasBound = false;       // its player has just bound his account, for which a reward is due
 
   int helpedBuild = 0;        // the building whose build an ally is about to help with
   int64_t helpTime = 0;
@@ -45,8 +47,8 @@ struct World {
   std::map<std::string, std::string> files;
 
   Role& NewRole(const std::string& account, int server);
-  // The account's role with that user ID, or else its role on that server, or else any. A role is made where none is;
-  // deleted ones don't count.
+  // The account's role with that user ID, or else its role on that server, or else the one that was played last. A role is
+  // made where none is; deleted ones don't count.
   Role& Choose(const std::string& account, int64_t userID, int server);
 };
 

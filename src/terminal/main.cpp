@@ -18,7 +18,7 @@
 #include "host/calls.h"
 #include "login/PortalSettings.h"
 #include "practice/Practice.h"
-#include "practice/Store.h"
+#include "practice/Device.h"
 #include "terminal/Player.h"
 #include "terminal/Screen.h"
 
@@ -50,7 +50,7 @@ class Session {
 
   void Frame(double seconds = kFrame) {
     m_practice.Poll();
-    m_store.Poll();
+    m_device.Poll();
     zgame::RunFrame(seconds);
   }
 
@@ -109,7 +109,7 @@ class Session {
   }
 
   practice::Practice m_practice;
-  practice::Store m_store;
+  practice::Device m_device;
   terminal::Player m_player{[this] { m_practice.CutConnections(); }};
 };
 }  // namespace

@@ -13,7 +13,7 @@
 
 namespace {
 constexpr char kLostPage[] = "UI/ui_messageBoxHyperlink";
-enum { kRetry = 1487 };
+enum { kRetry = 1487, kOk = 16 };
 
 practice::Role& Played(Online& game) { return game.server.world.roles.at(GetAccountData().GetPlayerUserID()); }
 
@@ -88,6 +88,22 @@ TEST(Login, ALostConnectionIsMendedWithoutLeavingTheCity) {
     }
     EXPECT_EQ(Online::state(), enGameState_MainCity);
     EXPECT_FALSE(Gamelogic_GetIsQuickReconnect());
+    ExpectSameAccount(game);
+  }
+}
+
+// The connection ends in the middle of a first login: the player is told and begins again, with the same account.
+TEST(Login, AFirstLoginThatIsCutOffIsTakenUpAgain) {
+  for (const int cutInside : {int{LOGIN_ACK}, int{BUILDING_NTF}, int{CLIENT_CONFIG_NTF}}) {
+    SCOPED_TRACE(cutInside);
+    Online game;
+    game.server.cutInside = cutInside;
+    EXPECT_FALSE(game.enterCity());
+    const Page told = UI_GetPageLayerByName("UI/ui_messageBox");
+    ASSERT_TRUE(told);
+    EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(told, kOk)));
+    ASSERT_TRUE(game.enterCity());
+    EXPECT_EQ(game.server.world.roles.size(), 1u);
     ExpectSameAccount(game);
   }
 }

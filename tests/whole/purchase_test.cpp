@@ -3,7 +3,7 @@
 #include "core/AccountData.h"
 #include "core/Host.h"
 #include "host/AccountData.h"
-#include "practice/Store.h"
+#include "practice/Device.h"
 #include "support/Online.h"
 #include "ui/DiamondShop.h"
 
@@ -17,11 +17,11 @@ TEST(Purchase, APackThatIsPaidComesOnce) {
   for (const int lost : {int{0}, int{IAP_SIGN_RSP}, int{IAP_FINISH_RSP}, int{IAP_SYNC_SEQ}}) {
     SCOPED_TRACE(lost);
     Online game;
-    practice::Store store;
+    practice::Device device;
     const auto onFrame = game.onFrame;
     game.onFrame = [&] {
       onFrame();
-      store.Poll();
+      device.Poll();
     };
     ASSERT_TRUE(game.enterCity());
     const int64_t diamonds = AccountData_GetResNumByType(RES_DIAMOND);
@@ -41,6 +41,6 @@ TEST(Purchase, APackThatIsPaidComesOnce) {
     }
     const bool paid = lost != IAP_SIGN_RSP;
     EXPECT_EQ(AccountData_GetResNumByType(RES_DIAMOND), diamonds + (paid ? 100 : 0));
-    EXPECT_EQ(store.receipts(), 0u);
+    EXPECT_EQ(device.receipts(), 0u);
   }
 }

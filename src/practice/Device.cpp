@@ -1,0 +1,67 @@
+#include "practice/Device.h"
+
+#include "host/Cjson.h"
+#include "host/Platform.h"
+#include "protobuf/shop2.pb.h"
+
+namespace practice {
+namespace {
+
+std::string Prices() {
+  zgame::Cjson prices = zgame::Cjson::Create();
+  prices.SetValueStr("cmd", "skuDetails");
+  for (const protocol::IAPPackageInfo& pack : ShopPacks().list()) prices.SetValueStr(pack.productid(), "US" + pack.disprice());
+  return prices.toString();
+}
+
+std::string_view SignInChannel(std::string_view cmd) {
+  if (cmd == "facebooklogin") return "facebook";
+  if (cmd == "googlepluslogin") return "googleplus";
+  if (cmd == "twitterlogin") return "twitter";
+  if (cmd == "vkidlogin") return "vk";
+  if (cmd == "SignInWithApple") return "apple";
+  return "";
+}
+
+void SetPlayer(std::string_view channel, std::string_view name) {
+  zgame::Platform_SetFact("channelId", channel);
+  zgame::Platform_SetFact("userId", name);
+  zgame::Platform_SetFact("userName", name);
+  for (const char* secret : {"token", "identityToken", "authorizationCode"})
+    zgame::Platform_SetFact(secret, name.empty() ? "" : "practice-secret");
+}
+}  // namespace
+
+void Device::Pay(const zgame::Cjson& command) {
+  const std::string number = std::to_string(++m_payments);
+  zgame::Cjson receipt = zgame::Cjson::Create();
+  receipt.SetValueStr("cmd", "googlepay");
+  receipt.SetValueStr("productID", command.GetValueStr("productID"));
+  receipt.SetValueStr("id", command.GetValueStr("callBackInfo"));
+  receipt.SetValueStr("TransactionID", "practice-" + command.GetValueStr("roleId") + "-" + number);
+  receipt.SetValueStr("timeStamp", number);
+  m_receipts[number] = receipt.toString();
+  zgame::Platform_Answer(m_receipts[number]);
+}
+
+void Device::Poll() {
+  const std::vector<std::string>& commands = zgame::SentPlatformCommands();
+  if (commands.size() < m_answered) m_answered = 0;  // the game was started anew
+  for (; m_answered < commands.size(); ++m_answered) {
+    const zgame::Cjson command = zgame::Cjson::Create(commands[m_answered]);
+    const std::string cmd = command.GetValueStr("cmd");
+    if (cmd == "querySku") zgame::Platform_Answer(Prices());
+    if (cmd == "removeReceipt") m_receipts.erase(command.GetValueStr("timeStamp"));
+    if (cmd == "popReceipt") {
+      for (const auto& [number, receipt] : m_receipts) zgame::Platform_Answer(receipt);
+    }
+    if (cmd == "pay") Pay(command);
+    if (cmd == "logout") SetPlayer("", "");
+    const std::string_view channel = SignInChannel(cmd);
+    if (channel.empty()) continue;
+    SetPlayer(channel, "Pat");
+    zgame::Platform_Answer(R"({"cmd":"loginCB","result":1})");
+  }
+}
+
+}  // namespace practice

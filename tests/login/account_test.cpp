@@ -1,0 +1,111 @@
+#include "Enum/AccountKey.h"
+#include "Enum/Cmd.h"
+#include "UISystem/UIManager.h"
+#include "core/AccountData.h"
+#include "core/GameRecord.h"
+#include "core/Time.h"
+#include "host/AccountData.h"
+#include "host/Platform.h"
+#include "host/Screen.h"
+#include "host/ZGUtils.h"
+#include "host/calls.h"
+#include "login/AccountCentre.h"
+#include "login/PlatformLogin.h"
+#include "login/Portal.h"
+#include "login/RoleDeletion.h"
+#include "login/RoleList.h"
+#include "protobuf/account2.pb.h"
+#include "protobuf/common.pb.h"
+#include "protobuf/login.pb.h"
+#include "support/Portal.h"
+
+namespace {
+struct Role {
+  int64_t user;
+  int server, power;
+  double deletedIn = 0;  // seconds
+};
+void Deliver(Game& game, const std::vector<Role>& roles) {
+  protocol::RoleList list;
+  for (const Role& role : roles) {
+    protocol::SimpleRole& entry = *list.add_list();
+    entry.set_userid(role.user);
+    entry.set_serverid(role.server);
+    entry.set_power(role.power);
+    if (role.deletedIn) entry.set_deletedeadline(GetCurrServerTime() + static_cast<int64_t>(role.deletedIn * 1000));
+  }
+  game.deliver(GET_ROLE_LIST_ACK, list);
+}
+}  // namespace
+
+TEST(Roles, ThoseOfTheHomeServerComeFirstAndADeletedOneIsNeverTheNext) {
+  Game game;
+  AccountData_SetCurrentHomeServerID(11);
+  Deliver(game, {{1, 12, 90}, {2, 11, 10}, {3, 11, 50, 60}, {4, 13, 95, -60}});
+  std::vector<int64_t> order;
+  for (const protocol::SimpleRole& role : g_roleList) order.push_back(role.userid());
+  EXPECT_EQ(order, (std::vector<int64_t>{3, 2, 4, 1}));
+  EXPECT_EQ(Login_Swtich_NewAcount(2).userID, 4);
+  EXPECT_EQ(Login_Swtich_NewAcount(4).userID, 2);
+  Deliver(game, {{2, 11, 10}, {3, 11, 50, 60}});
+  EXPECT_EQ(Login_Swtich_NewAcount(2).userID, 0);
+}
+
+TEST(Servers, OnlyThoseAreOfferedThatWouldTakeANewRole) {
+  Game game;
+  Deliver(game, {{1, 12, 90}});
+  protocol::ServerListInfo list;
+  for (const auto& [id, open] : {std::pair{7, 1}, {30, 1}, {12, 1}, {13, 0}}) {
+    protocol::ProServerInfo& server = *list.add_list();
+    server.set_id(id);
+    server.set_stat(open);
+  }
+  list.mutable_list(1)->set_miniversion(1000);
+  game.deliver(GET_SERVER_LIST_ACK, list);
+  const ListView rows = UI_GetListView(UI_GetPageLayerByName("UI/chooseServer"), 108);
+  ASSERT_EQ(rows.getItems().size(), 2u);
+  EXPECT_EQ(UI_GetButton(rows.getItem(0), 5).getIntUserData(), 30);
+  EXPECT_EQ(UI_GetButton(rows.getItem(1), 5).getIntUserData(), 7);
+  game.run(1);
+  EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(rows.getItem(0), 5)));  // it needs a newer game
+  game.run(1);
+  EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(UI_GetPageLayerByName("UI/ui_messageBox"), 1487)));
+  EXPECT_EQ(zgame::OpenedAddresses().size(), 1u);
+  EXPECT_EQ(zgame::CGameLogic::GetInstance().GetCurrentStateType(), enGameState_MainCity);
+}
+
+// The number that the player types decides which role is deleted.
+TEST(RoleDeletion, OnlyAWholeNumberCounts) {
+  const std::pair<const char*, int64_t> cases[] = {
+      {"1,234", 1234}, {" 77 ", 77}, {"9007199254740993", 9007199254740993}, {"12ab", 0}, {"", 0}, {"99999999999999999999", 0}};
+  for (const auto& [typed, sent] : cases) {
+    Game game;
+    OpenAccount_Delect_Info(protocol::SimpleRole());
+    game.run(1);
+    EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(UI_GetPageLayerByName("UI/account_Delect_Info"), 7)));
+    game.run(1);
+    const Page page = UI_GetPageLayerByName("UI/account_Delect_Tips");
+    EXPECT_TRUE(zgame::Screen_Type(UI_GetTextField(page, 4), typed));
+    EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(page, 5)));
+    EXPECT_EQ(game.sent<protocol::SingleInt64>(DELETE_GS_ROLE_REQ).id(), sent) << typed;
+  }
+}
+
+// Whatever comes instead of a yes, the guest keeps his account.
+TEST(Binding, AGuestKeepsHisAccountUnlessThePortalSaysYes) {
+  for (const char* reply : {R"({"code":8})", "<html>", "", "{}"}) {
+    SCOPED_TRACE(reply);
+    PortalGame game;
+    const AccountInfo guest{"anonymous", "guest1", "secret", "device", 1001};
+    SetAccountInfo(guest);
+    zgame::Platform_SetFact("channelId", "facebook");
+    zgame::Platform_SetFact("userId", "77");
+    m_curUseHttpData->httpUrl = game.server.portalAddress();
+    game.answer("bind", reply);
+    Login_FBLogin(true);
+    Gamelogic_dealCmdInMainThread(R"({"cmd":"loginCB","result":1})");
+    ASSERT_TRUE(game.until([] { return UI_HasPageLayer("UI/ui_messageBox"); }, 10));
+    EXPECT_TRUE(GetAccountInfo() == guest);
+    EXPECT_TRUE(*g_isGuestAcc);
+  }
+}
