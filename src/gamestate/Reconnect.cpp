@@ -106,7 +106,7 @@ void Gamelogic_LoginFailedNotfity(const std::string& text) {
   if (state.m_quick) {
     return MessageBox_CreateTwo(text, title, cancel, Gamelogic_Logout, retry, Gamelogic_QuickReconnect);
   }
-  MessageBox_CreateTwoWithType(MSG_SEP_TYPE_HELPSHIFT, text, title, cancel, Gamelogic_Logout, retry,
+  MessageBox_CreateTwoWithType(MSG_SEP_TYPE_HELPSHIFT, text, title, cancel, Login_GiveUp, retry,
                                Login_RetryCreateHttpConnect);
 }
 

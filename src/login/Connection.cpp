@@ -55,7 +55,7 @@ void Login_TimeOut() {
   Login_SendTimeEvetToTD(*g_Util_CurProtocolName);
   MessageBox_CreateOneWithType(MSG_SEP_TYPE_HELPSHIFT, GetGameTextChar("LC_COMMON_splash_hint_1_detail_2"),
                                GetGameTextChar("LC_COMMON_splash_hint_2_title"), GetGameTextChar("LC_COMMON_Ok"),
-                               Gamelogic_Logout);
+                               Login_GiveUp);
 }
 
 // What the device tells of itself
@@ -236,7 +236,7 @@ void Login_SocketConnectFailed() {
   Login_SelectNetProxyList();
   const std::string title = GetGameTextChar("LC_ALERT_NetTitle"), ok = GetGameTextChar("LC_COMMON_Ok");
   if (!Login_CheckHasServerPath()) {
-    MessageBox_CreateOne(GetGameTextChar("LC_COMMON_Cannot_login_text2_X"), title, ok, Gamelogic_Logout);
+    MessageBox_CreateOne(GetGameTextChar("LC_COMMON_Cannot_login_text2_X"), title, ok, Login_GiveUp);
     return;
   }
   Action again;
@@ -250,7 +250,7 @@ void Login_SocketConnectFailed() {
     default: return;
   }
   MessageBox_CreateTwo(GetGameTextChar("LC_ALERT_Connect_Error_create_socket_failed"), title,
-                       GetGameTextChar("LC_COMMON_Cancel"), Gamelogic_Logout, ok, again, true);
+                       GetGameTextChar("LC_COMMON_Cancel"), Login_GiveUp, ok, again, true);
 }
 
 void Connection_Load() {

@@ -67,14 +67,14 @@ void AskPlayer(bool retry) {
   const std::string title = GetGameTextChar("LC_COMMON_splash_hint_1_title");
   const std::string ok = GetGameTextChar("LC_COMMON_Ok");
   if (retry) {
-    MessageBox_CreateTwoWithType(MSG_SEP_TYPE_HELPSHIFT, text, title, GetGameTextChar("LC_COMMON_Cancel"), Gamelogic_Logout,
+    MessageBox_CreateTwoWithType(MSG_SEP_TYPE_HELPSHIFT, text, title, GetGameTextChar("LC_COMMON_Cancel"), Login_GiveUp,
                                  ok, Login_RetryCreateHttpConnect);
     return;
   }
   // Logging in with the same account by itself would only be refused again.
   MessageBox_CreateOneWithType(MSG_SEP_TYPE_HELPSHIFT, text, title, ok, [] {
     g_isChannelSelect = true;
-    Gamelogic_Logout();
+    Login_GiveUp();
   });
 }
 
@@ -344,6 +344,10 @@ void Login_SendTimeEvetToTD(std::string_view detail) {
   Util_TrackEventAndParam("LoginTimeOut" + Util_GetNetType(), user > 0 ? std::to_string(user) : "unknown", detail);
 }
 
+void Login_GiveUp() {
+  *choice = {};
+  Gamelogic_Logout();
+}
 int GetSelectServerID() { return choice->m_server; }
 void SetSelectServerID(int serverId) { choice->m_server = serverId; }
 int64_t GetSelectUserID() { return choice->m_user; }

@@ -45,6 +45,8 @@ bool Login_SelectNetProxyList();  // chooses the gate again; true when it is a p
 void Login_SendTimeEvetToTD(std::string_view detail);  // reports what went wrong
 
 // What the player chose for the next login. A server without a role begins a new one there.
+// Once he gives a login up that fails, the next one is his last role's again.
+void Login_GiveUp();  // and logs out
 int GetSelectServerID();
 void SetSelectServerID(int serverId);
 int64_t GetSelectUserID();

@@ -7,6 +7,7 @@
 #include "gamestate/Reconnect.h"
 #include "host/AccountData.h"
 #include "host/Log.h"
+#include "login/AccountCentre.h"
 #include "login/Portal.h"
 #include "login/Protocol.h"
 #include "support/Online.h"
@@ -105,6 +106,26 @@ TEST(Login, AFirstLoginThatIsCutOffIsTakenUpAgain) {
     ASSERT_TRUE(game.enterCity());
     EXPECT_EQ(game.server.world.roles.size(), 1u);
     ExpectSameAccount(game);
+  }
+}
+
+// The city that the player has chosen can't be entered: when he gives up he is back in the one that he has.
+TEST(Login, AChosenCityThatCantBeEnteredLocksNobodyOut) {
+  for (const bool refused : {true, false}) {
+    SCOPED_TRACE(refused);
+    Online game;
+    ASSERT_TRUE(game.enterCity());
+    const int64_t user = GetAccountData().GetPlayerUserID();
+    if (refused) game.server.portalReplies["auth"] = {200, R"({"code":"2"})"};
+    game.server.mute = !refused;
+    Login_SwitchTo(practice::World::kServers[1], 0);
+    ASSERT_TRUE(game.until([] { return UI_HasPageLayer("UI/ui_messageBox"); }));
+    game.run(1);
+    game.server.portalReplies.clear();
+    game.server.mute = false;
+    EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(UI_GetPageLayerByName("UI/ui_messageBox"), kOk)));
+    ASSERT_TRUE(game.enterCity());
+    EXPECT_EQ(GetAccountData().GetPlayerUserID(), user);
   }
 }
 
