@@ -14,7 +14,7 @@
 
 namespace {
 constexpr char kLostPage[] = "UI/ui_messageBoxHyperlink";
-enum { kRetry = 1487, kOk = 16 };
+enum { kRetry = 1487, kCancel = 1489, kOk = 16 };
 
 practice::Role& Played(Online& game) { return game.server.world.roles.at(GetAccountData().GetPlayerUserID()); }
 
@@ -143,6 +143,21 @@ TEST(Login, APortalThatFailsIsTold) {
     game.server.portalReplies.clear();
     EXPECT_TRUE(game.server.world.roles.empty());
   }
+}
+
+// The portal names a game server that is down. Another one is named when the player begins again.
+TEST(Login, AGateThatIsClosedIsTriedAgainAsLongAsThePlayerWants) {
+  Online game;
+  game.server.portalReplies["auth"] = {200, R"({"user_id":7,"token":"t","gate_ip":"127.0.0.1","gate_port":"1"})"};
+  EXPECT_FALSE(game.enterCity());
+  for (const int answer : {kRetry, kCancel}) {
+    ASSERT_TRUE(game.until([] { return UI_HasPageLayer("UI/ui_messageBox"); }));
+    game.run(1);
+    EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(UI_GetPageLayerByName("UI/ui_messageBox"), answer)));
+    EXPECT_FALSE(UI_HasPageLayer("UI/ui_messageBox"));
+  }
+  game.server.portalReplies.clear();
+  EXPECT_TRUE(game.enterCity());
 }
 
 TEST(Login, AServerThatNeverAnswersIsToldAfterHalfAMinute) {
