@@ -1,5 +1,6 @@
 #include "host/Kept.h"
 #include "host/Log.h"
+#include "host/MapLevel.h"
 #include "host/OldSprite.h"
 #include "host/Particle.h"
 #include "host/WidgetData.h"
@@ -65,7 +66,7 @@ bool Particle::IsPlay() const { return ReadExtras(*this).m_playing; }
 void Particle::AddParticleEndEvent(NodeHandler ended) { Set(*this, &WidgetExtras::m_playEnded, std::move(ended)); }
 void Particle::AddParticleHitEvent(NodeHandler hit) { Set(*this, &WidgetExtras::m_playHit, std::move(hit)); }
 void Particle::SetTargetTilePos(int x, int y) {
-  Set(*this, &WidgetExtras::m_targetTile, static_cast<int64_t>(x) << 32 | static_cast<uint32_t>(y));
+  Set(*this, &WidgetExtras::m_targetTile, PackTile({x, y}));
 }
 int64_t Particle::GetTargetTilePos() const { return ReadExtras(*this).m_targetTile; }
 void Particle::setFocusScreenCenter(bool stays) { Note("setFocusScreenCenter " + GetName()); }

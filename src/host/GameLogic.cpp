@@ -13,6 +13,7 @@
 #include "host/ResourceDownload.h"
 #include "host/TimerManager.h"
 #include "host/UIManager.h"
+#include "host/ZGUtils.h"
 #include "host/calls.h"
 
 namespace zgame {
@@ -24,7 +25,7 @@ void Enter(int state) {
     case enGameState_Download: return Download_Enter();
     case enGameState_Loading: return gamestate_Load_Enter();
     case enGameState_MainCity: return gamestate_maincitystate_Enter();
-    case enGameState_WildMap: return gamestate_worldmapstate_Enter();
+    case enGameState_WildMap: gamestate_worldmapstate_Enter(); return CZGUtils::CallSendWildMapViewRequest();
     case enGameState_BeginMap: return gamestate_beginmapstate_Enter();
     case enGameState_GeneralBattle: return gamestate_generalbattlestate_Enter();
     case enGameState_MapTrailer: return gamestate_tailermapstate_Enter();

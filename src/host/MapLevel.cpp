@@ -18,6 +18,8 @@ constexpr double kCameraSeconds = 0.3;
 constexpr int kNationFlag = 158;  // stands in the city with the flag of the player's language
 }  // namespace
 
+int64_t PackTile(Tile tile) { return static_cast<int64_t>(tile.x) << 32 | static_cast<uint32_t>(tile.y); }
+Tile UnpackTile(int64_t packed) { return {static_cast<int>(packed >> 32), static_cast<int>(packed)}; }
 Point GetMapPosByTilePos(int x, int y) { return {(x - y) * kTileWidth / 2, -(x + y) * kTileHeight / 2}; }
 Tile GetTilePosFromMapPos(Point position) {
   const double across = position.x / (kTileWidth / 2), down = -position.y / (kTileHeight / 2);

@@ -21,6 +21,8 @@ struct Tile {
   int x = 0, y = 0;
   bool operator==(const Tile&) const = default;
 };
+int64_t PackTile(Tile tile);  // as messages and effects carry it
+Tile UnpackTile(int64_t packed);
 Point GetMapPosByTilePos(int x, int y);
 Tile GetTilePosFromMapPos(Point mapPosition);
 

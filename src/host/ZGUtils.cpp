@@ -92,7 +92,6 @@ COverallMapView& GetOverallMapView() { return Get()->m_overallMap; }
 void SetEnableSendWildMapViewRequest(bool enable) {
   Note("SetEnableSendWildMapViewRequest " + std::to_string(enable));
 }
-void CallSendWildMapViewRequest() { Note("CallSendWildMapViewRequest"); }
 
 }  // namespace CZGUtils
 }  // namespace zgame

@@ -52,6 +52,10 @@ void maincity_clickBuilding(int posID);
 bool CheckProgCanShow(const zgame::CZGBaseData& record);
 void ProgManager_AddUnshowMarch(int marchID);
 void worldmap_setCityBuildings();
+// Ask the server for the world map around a tile: of the player's own server, or as a guest of the one in view.
+// (-1, -1) is where the player's city stands. A forced view skips the points that watch towers see.
+void WorldMapMsg_ReqTileInfo(int x, int y, int forceView);
+void WorldMapMsg_GuestReqTileInfo(int x, int y, int forceView);
 void AccountData_MyCityHideChgCallback(bool hidden);  // the player's city on the world map
 
 // Account

@@ -41,6 +41,7 @@ struct Answers {
 };
 void Login_Answers(Answers& answers);
 void City_Answers(Answers& answers);
+void Map_Answers(Answers& answers);
 void Shop_Answers(Answers& answers);
 
 void SendItem(Session& session, int item);  // how many the player owns now

@@ -1,0 +1,36 @@
+#include "Enum/Cmd.h"
+#include "core/Host.h"
+#include "gamestate/ViewServer.h"
+#include "host/AccountData.h"
+#include "host/ActorManger.h"
+#include "support/Online.h"
+#include "ui/MainMenuBarPage.h"
+
+// From the city to the world map, to that of another server, and home, as a player goes: by the menu bar.
+TEST(Travel, ThePlayerSeesTheWorldAndComesHome) {
+  Online game;
+  ASSERT_TRUE(game.enterCity());
+  const auto tapSwitch = [] { return zgame::Screen_Tap(UI_GetButton(UI_GetPageLayerByName("UI/ui_mainmenubar"), MenuBar::kSwitch)); };
+  const auto cityOf = [](const practice::Role& role) {
+    return GetActorManager().FindWildMapBuildingByTilePos(role.user.xpos(), role.user.ypos());
+  };
+  practice::Role& mine = game.server.world.roles.at(GetAccountData().GetPlayerUserID());
+  practice::Role& other = game.server.world.NewRole("other", practice::World::kServers[1]);
+
+  ASSERT_TRUE(tapSwitch());
+  ASSERT_TRUE(game.until([] { return Online::state() == enGameState_WildMap; }));
+  game.run(3);
+  EXPECT_TRUE(cityOf(mine));
+  EXPECT_FALSE(cityOf(other));
+
+  Call_SwitchServerByID(other.user.locationserverid());
+  game.run(5);
+  EXPECT_TRUE(cityOf(other));
+  EXPECT_FALSE(cityOf(mine));
+
+  ASSERT_TRUE(tapSwitch());
+  ASSERT_TRUE(game.until([] { return Online::state() == enGameState_MainCity; }));
+  game.run(3);
+  EXPECT_EQ(GetAccountData().GetCurrentViewServerID(), mine.user.locationserverid());
+  EXPECT_TRUE(tapSwitch()) << "nothing covers the city";
+}
