@@ -187,6 +187,17 @@ TEST(Load, TheOpeningScenesLeadANewPlayerIntoHisCity) {
   }
 }
 
+TEST(Load, TheSandOfTheOpeningMapIsGoneWithIt) {
+  enum { kHolder = 128, kSand = 188 };
+  Loading game(enGameState_BeginMap);
+  gamestate_beginmapstate_OpenSand();
+  const Page page = UI_GetPageLayerByName("UI/Map_BeginMap_Sand");
+  EXPECT_TRUE(UI_GetNode(page, kHolder).getChildByTag(kSand));
+  gamestate_beginmapstate_Leave();
+  game.frames();
+  EXPECT_FALSE(page);
+}
+
 // The player is logged out while his city loads, and a way to the world map still waits behind the mist: nothing of the
 // old session is left, or leads back into it.
 TEST(Load, ALogoutForgetsEverythingWhateverItInterrupts) {
