@@ -3,8 +3,8 @@
 #include "Enum/MainCity.h"
 #include "SceneMap/MainCity.h"
 #include "UISystem/Tips.h"
-#include "UISystem/UIManager.h"
 #include "core/Text.h"
+#include "ui/NotAvailable.h"
 
 int Constellation_GetSummonFunciontLimitLV() { return 11; }
 
@@ -14,5 +14,5 @@ bool Constellation_IsShowBathHouseFloat() { return false; }
 void Constellation_OpenSummonPage() {
   if (maincity_getMainCityBuildingLvByType(MainCity_Type_BathHouse) < Constellation_GetSummonFunciontLimitLV())
     return TipsManager_ShowTips(GetGameTextChar("LC_BUILD_BathHouse_Unlock_Hero_Tips"));
-  UI_CreatePageLayerByFileName("UI/Hero_Star_summon");
+  NotAvailable(__func__);
 }

@@ -7,10 +7,23 @@
 #include "host/AccountData.h"
 #include "host/Log.h"
 #include "ui/Mail.h"
+#include "ui/NotAvailable.h"
+#include "ui/UserOption.h"
+
+namespace {
+constexpr char kPage[] = "UI/Event_SeaPVP_mainmenubar";
+enum {
+  kLeave = 2, kBag = 24, kPoison = 31, kBonuses = 33, kHome = 39, kSearch = 40, kDefence = 46,
+  kPrivateChat = 50, kGodHero = 52, kHospital = 54, kReports = 56, kSettings = 60,
+};
+}  // namespace
 
 void Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine(std::optional<bool>) { zgame::Note(__func__); }
 void Event_SeaPVP_Mainmenubar_Open() {
-  UI_CreatePageLayerByFileName("UI/Event_SeaPVP_mainmenubar", EUIOpenAction_None, enZorderMainMenuBar, true);
+  const Page page = UI_CreatePageLayerByFileName(kPage, EUIOpenAction_None, enZorderMainMenuBar, true);
+  for (int button : {kLeave, kBag, kPoison, kBonuses, kHome, kSearch, kDefence, kPrivateChat, kGodHero, kHospital, kReports})
+    UI_GetButton(page, button).addTouchEventListener([] { NotAvailable("sea menu bar"); });
+  UI_GetButton(page, kSettings).addTouchEventListener(OptionPage_OpenMusicOption);
 }
 void Event_SeaPVP_Mainmenubar_Update() { zgame::Note(__func__); }
 

@@ -5,6 +5,11 @@
 #include <functional>
 #include <vector>
 
+#include "Enum/DataFile.h"
+#include "UISystem/Icon.h"
+#include "core/GameData.h"
+#include "core/Number.h"
+#include "core/Text.h"
 #include "host/GameLogic.h"
 #include "host/MapLevel.h"
 #include "host/UIManager.h"
@@ -30,10 +35,44 @@ std::string OwnText(const Node& node) {
   }
 }
 
+// A name as words: "TimeLeft" is "Time left".
+std::string Name(const Node& node) {
+  std::string words;
+  for (const char letter : node.getName()) {
+    const bool capital = std::isupper(static_cast<unsigned char>(letter));
+    if (capital && !words.empty()) words += ' ';
+    words += static_cast<char>(words.empty() ? std::toupper(letter) : std::tolower(letter));
+  }
+  return words;
+}
+
+// What an icon shows: "item_101.png" the item, "icon_Food_1.png" food.
+std::string Picture(const Node& icon) {
+  const bool framed = zgame::ImageView(icon).getTexture().starts_with("ui_icon_BG");  // the picture lies inside
+  const std::string file = zgame::ImageView(framed ? icon.getChildren().front() : icon).getTexture();
+  const size_t begin = file.find('_') + 1;
+  const std::string what = file.substr(begin, file.find_first_of("_.", begin) - begin);
+  const std::string key = GetGameData(DataFileItem, ToNumber(what)).GetChar("STR_LC_T");
+  const std::string name = key.empty() ? what : GetGameTextChar(key);
+  for (const Node& beside : icon.getParent().getParent().getChildren()) {
+    if (OwnText(beside) == name) return "";
+  }
+  return name;
+}
+
+// As the player understands it: a picture beside a number tells what is counted, and here its name does.
+std::string Read(const Node& node) {
+  if (node.getTag() == kItemIcon) return Picture(node);
+  if (node.getKind() == WidgetKind::ImageView && node.getName() == "Mark") return "(x)";
+  const std::string text = OwnText(node), name = Name(node);
+  const bool number = node.getKind() == WidgetKind::TextBMFont && !text.empty() && !name.empty();
+  return number ? name + " " + text : text;
+}
+
 // A control's caption: all the texts on it.
 std::string Caption(const Node& node) {
   if (!node.isVisible()) return "";
-  std::string caption = OwnText(node);
+  std::string caption = Read(node);
   for (const Node& child : node.getChildren()) {
     const std::string more = Caption(child);
     if (!more.empty()) caption += (caption.empty() ? "" : " ") + more;
@@ -41,7 +80,12 @@ std::string Caption(const Node& node) {
   return caption;
 }
 
-bool IsControl(const Node& node) { return node.isTouchEnabled() && node.isEnabled(); }
+bool IsList(const Node& node) {
+  const WidgetKind kind = node.getKind();
+  return kind == WidgetKind::ListView || kind == WidgetKind::PageView || kind == WidgetKind::ScrollView;
+}
+
+bool IsControl(const Node& node) { return node.isTouchEnabled() && node.isEnabled() && !IsList(node); }
 
 // A control inside another one is a control of its own, so the outer one takes no texts from it.
 bool HoldsControls(const Node& node) {
@@ -53,7 +97,7 @@ bool HoldsControls(const Node& node) {
 
 std::string Label(const Node& control) {
   std::string label = Caption(control);
-  return label.empty() ? control.getName() : label;
+  return label.empty() ? Name(control) : label;
 }
 
 std::string Bar(double percent) {
@@ -74,11 +118,11 @@ void ShowNode(const Node& node, int depth, std::string& out) {
   if (IsControl(node) && !HoldsControls(node) && (kind == WidgetKind::Button || !Caption(node).empty())) {
     return line(tag + Label(node));
   }
-  line(OwnText(node));
-  const bool list = kind == WidgetKind::ListView || kind == WidgetKind::PageView;
+  line(Read(node));
+  const bool rows = IsList(node) && kind != WidgetKind::ScrollView;
   for (const Node& child : node.getChildren()) {
-    if (list) line("-");
-    ShowNode(child, depth + list, out);
+    if (rows) line("-");
+    ShowNode(child, depth + rows, out);
   }
 }
 

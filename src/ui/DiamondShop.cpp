@@ -83,7 +83,7 @@ void Buy(const Package& package) {
 
 void ShowPack(const Node& at, const Package& package) {
   UI_GetText(at, kTitle).setString(package->title());
-  UI_GetText(at, kDiamonds).setString(GetFormatNumberString(package->diamonds(), false));
+  UI_GetTextBMFont(at, kDiamonds).setString(GetFormatNumberString(package->diamonds(), false));
   Button buy = UI_GetButton(at, kBuy);
   buy.setTitleText(Util_GetPriceStr(*package).price);
   buy.addTouchEventListener([package] { Buy(package); });

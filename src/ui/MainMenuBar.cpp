@@ -52,8 +52,8 @@ struct State {
 Kept<std::map<int, Action>> touches;
 
 // The ways to features. Those that are there say where they lead.
-constexpr int kFeatures[] = {kTempleList, kAwardCentre, kSignIn, kGoldenAge, kEvents, kTopWar,
-                             kBag,        kHeroes,      kTitans, kAlliance,  kMails,  kChat};
+constexpr int kFeatures[] = {kAdvice, kAwardCentre, kTempleList, kSignIn,   kGoldenAge, kEvents, kTopWar,
+                             kBag,    kHeroes,      kTitans,     kAlliance, kMails,     kChat};
 
 Page Bar() { return UI_GetPageLayerByName(kPage); }
 
@@ -155,7 +155,7 @@ int MainMenuBar_findLowestPriority() {
 
 zgame::Point MainMenuBar_GetBagPos() { return UI_Find(Bar(), kBag).getWorldPosition(); }
 bool MainMenuBar_IsGoldenAgeBtnGuideVisible() { return UI_Find(Bar(), kGoldenAge).isShown(); }
-void MainMenuBar_ExpandBtnsPanelForGuide() { Show(kWorld, true); }
+void MainMenuBar_ExpandBtnsPanelForGuide() { Show(kButtons, true); }
 
 void MainMenuBar_ClearBuidingProgStateList() { g_buildingProgStateList.clear(); }
 

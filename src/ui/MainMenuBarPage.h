@@ -16,25 +16,27 @@ enum : int {
     kSettings = 707,
 
   kTaskBar = 59,
-    kTask = 302, kTaskText = 303, kTaskRed = 192,
+    kTask = 69, kTaskText = 302, kTaskRed = 192,
 
   kLeft = 148,
-    kTempleList = 211,
+    kAdvice = 81333,
     kAwardCentre = 1949,
+    kTempleList = 211,
 
   kRight = 230,
     kSignIn = 240,
     kGoldenAge = 370,
     kEvents = 241,
     kTopWar = 552, kTopWarTime = 3, kTopWarTips = 4,
+    kButtons = 397,  // the ways to what the player has
+      kBag = 560,
+      kHeroes = 2, kHeroesRed = 571,
+      kTitans = 562,
+      kAlliance = 563,
+      kMails = 564,
 
   kWorld = 558,
     kSwitch = 559,  // between the city and the world map
-    kBag = 560,
-    kHeroes = 561, kHeroesRed = 571,
-    kTitans = 562,
-    kAlliance = 563,
-    kMails = 564,
     kDominoIcon = 87,
     kChatBar = 260, kChat = 895,
 

@@ -31,7 +31,7 @@ using zgame::Note;
 
 namespace {
 constexpr char kPage[] = "UI/Material_List";
-enum { kClose = 14, kPicture = 20, kAmount = 21, kNone = 22, kItems = 30, kRow = 31, kIcon = 32, kName = 33, kGet = 34 };
+enum { kTitle = 2, kClose = 14, kPicture = 20, kAmount = 21, kNone = 22, kItems = 30, kRow = 31, kIcon = 32, kName = 33, kGet = 34 };
 
 struct State {
   int m_resource = 0;  // what the page offers: this,
@@ -78,6 +78,7 @@ void AddItem(const Page& page, int item) {
 void Paint() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
+  UI_GetText(page, kTitle).setString(state.m_resource ? GetGameTextChar(CommUIFunc_GetNameByResType(state.m_resource)) : "");
   ImageView picture = UI_GetImageView(page, kPicture);
   Text amount = UI_GetText(page, kAmount);
   picture.setVisible(state.m_resource != 0);

@@ -55,12 +55,23 @@ TEST_F(LayoutTest, EveryControlWithoutARectangleCanBeTouched) {
   for (int tag = 1000; tag < 1005; ++tag) EXPECT_TRUE(Screen_Tap(UI_GetLayout(page, tag))) << tag;
 }
 
-TEST(GameLayouts, OpenWithoutAComplaint) {
+void ExpectButtonsWithinReach(const zgame::Node& node, const std::string& page) {
+  if (!node.isVisible()) return;
+  if (node.getKind() == zgame::WidgetKind::Button && node.isTouchEnabled()) {
+    EXPECT_TRUE(Screen_Hit(node) == node) << page << ": something covers " << node.getTag() << " " << node.getName();
+  }
+  for (const zgame::Node& child : node.getChildren()) ExpectButtonsWithinReach(child, page);
+}
+
+TEST(GameLayouts, OpenWithoutAComplaintAndNothingCoversAButton) {
   Game game;  // which fails on every fault
   const std::filesystem::path folder = zgame::GameFolder("/layouts");
   for (const auto& file : std::filesystem::recursive_directory_iterator(folder)) {
     if (file.path().extension() != ".layout") continue;
     const std::string name = std::filesystem::relative(file.path(), folder).replace_extension().generic_string();
-    EXPECT_TRUE(UI_CreatePageLayer(name)) << name;
+    const Page page = UI_CreatePageLayerByFileName(name);
+    EXPECT_TRUE(page) << name;
+    ExpectButtonsWithinReach(page, name);
+    UI_ClosePageLayerByName(name);
   }
 }
