@@ -183,7 +183,7 @@ void Gamelogic_IapFinishRSP(const IAPFinishRsp& answer) {
   }
 }
 
-void Gamelogic_IapSyncSeq(const protocol::SingleInt32& settled) { RemoveReceipt(settled.id()); }
+void Gamelogic_IapSyncSeq(const protocol::SingleInt64& settled) { RemoveReceipt(settled.id()); }
 
 bool GameLogic_IapListReq(bool opensShop) {
   if (Util_IsBanShuVersion()) {

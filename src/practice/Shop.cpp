@@ -62,8 +62,8 @@ void Finish(Session& session, const protocol::IAPFinishInfo& payment) {
   answer.set_transactionid(payment.transactionid());
   *answer.mutable_package() = *pack;
   session.Send(IAP_FINISH_RSP, answer);
-  protocol::SingleInt32 settled;
-  settled.set_id(static_cast<int>(payment.clientpayseq()));
+  protocol::SingleInt64 settled;
+  settled.set_id(payment.clientpayseq());
   session.Send(IAP_SYNC_SEQ, settled);
 }
 }  // namespace

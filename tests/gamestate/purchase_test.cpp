@@ -137,10 +137,10 @@ TEST(Purchase, APaymentOfTheStoreGoesToTheServer) {
   EXPECT_EQ(request.packageid(), 12);
   EXPECT_FALSE(request.has_orderid());
 
-  protocol::SingleInt32 settled;
-  settled.set_id(123456);
+  protocol::SingleInt64 settled;  // the number of the request
+  settled.set_id(1700000000123);
   game.deliver(IAP_SYNC_SEQ, settled);
-  EXPECT_EQ(zgame::SentPlatformCommands().back(), R"({"cmd":"removeReceipt","timeStamp":"123456"})");
+  EXPECT_EQ(zgame::SentPlatformCommands().back(), R"({"cmd":"removeReceipt","timeStamp":"1700000000123"})");
 }
 
 TEST(Purchase, ThePaymentStationGetsItsTokenWhole) {
