@@ -14,6 +14,7 @@
 #include "core/City.h"
 #include "core/Host.h"
 #include "core/Packet.h"
+#include "core/RatePage.h"
 #include "core/Session.h"
 #include "core/Text.h"
 #include "host/AccountData.h"
@@ -90,6 +91,7 @@ void Upgrade() {
   request.set_instant(false);
   Packet_Full(BUILDING_UPGRADE_REQ, request);
   BuildingLvup_ClosePage();
+  if (s_buildingType == MainCity_Type_Senate) Util_OpenPleaseRatePage();
 }
 }  // namespace
 

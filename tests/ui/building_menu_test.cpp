@@ -33,19 +33,20 @@ TEST(BuildingMenu, ATappedPlaceIsBuiltOn) {
 }
 
 TEST(BuildingMenu, TheSenateIsUpgradedOncePaidFor) {
-  City city({{MainCity_Type_Senate, 1}});
+  City city({{MainCity_Type_Senate, 7}});
   LookAt(city, MainCity_Type_Senate);
   Event_ScaleEndOpenBuildMenu(City::place(MainCity_Type_Senate));
   ASSERT_TRUE(Choose(310));
   const Button upgrade = UI_GetButton(UI_GetPageLayerByName("UI/BuildingLvup"), 57);
   EXPECT_FALSE(zgame::Screen_Tap(upgrade));
-  for (int resource : {RES_FOOD, RES_WOOD, RES_IRON, RES_COIN}) city.own(resource, 1000);
+  for (int resource : {RES_FOOD, RES_WOOD, RES_IRON, RES_COIN}) city.own(resource, 1000000);
   city.put({MainCity_Type_Walls, 20});
   city.put({MainCity_Type_Library, 20});
   BuildingLvup_RefreshPage();
   EXPECT_TRUE(zgame::Screen_Tap(upgrade));
   EXPECT_EQ(city.sent<protocol::BuildingUpgradeInfo>(BUILDING_UPGRADE_REQ).id(), City::id(MainCity_Type_Senate));
   EXPECT_FALSE(UI_HasPageLayer("UI/BuildingLvup"));
+  EXPECT_TRUE(UI_HasPageLayer("UI/pleaserate"));
 }
 
 // Guides point at the buttons, so each must stand where they look for it.
