@@ -32,7 +32,6 @@ enum : int {
   REPORT_EVENT_BATTLE = 1101,
   REPORT_EVENT_SCOUT = 1102,
   REPORT_EVENT_PVP_ARENA_BATTLE = 1201,
-  IAP_FINISH_REQ = 448,
 };
 
 constexpr int EVENT_REPORT = 11;  // the list of the reports of events

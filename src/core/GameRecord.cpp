@@ -65,7 +65,8 @@ bool LoadGameRecord() {
       record->m_values.emplace(key, std::move(secret));
     }
   }
-  if (!found.empty()) SecureStore::Set(found);
+  // Where the store refuses them now, the next save tries again before they leave the file.
+  if (!found.empty() && !SecureStore::Set(found)) record->m_secretsChanged = true;
   return true;
 }
 
