@@ -5,12 +5,12 @@
 #include "Enum/Edition.h"
 #include "Enum/Relocate.h"
 #include "core/Host.h"
+#include "core/PlatformCommand.h"
 #include "core/Session.h"
 #include "gamestate/Channel.h"
 #include "host/AccountData.h"
 #include "host/Cjson.h"
 #include "host/Kept.h"
-#include "host/Platform.h"
 #include "host/ZGUtils.h"
 
 namespace {
@@ -27,8 +27,6 @@ enum Channel : int {
 };
 
 Kept<std::optional<std::string>> netType;
-
-zgame::Cjson DeviceFacts() { return zgame::Cjson::Create(zgame::getJsonInfoFromPlatForm()); }
 }  // namespace
 
 bool Util_IsGooglePlay() {
@@ -63,12 +61,12 @@ int Util_GetPlatform() { return zgame::CZGUtils::GetPlatform(); }
 
 std::string Util_GetNetType() {
   if (!*netType) {
-    const zgame::Cjson facts = DeviceFacts();
+    const zgame::Cjson facts = PlatformFacts();
     netType = facts ? facts.GetValueStr("nettype") : "unknown";
   }
   return **netType;
 }
-bool Util_IsWifi() { return DeviceFacts().GetValueStr("nettype") == "2"; }
+bool Util_IsWifi() { return PlatformFacts().GetValueStr("nettype") == "2"; }
 
 bool Util_IsMineServerRunningZVZ() { return GetAccountData().GetMineServerZVZStatus() == ZVZ_STATUS_RUNNING; }
 bool Util_IsInCrossServerPlayMode() { return Util_IsMineServerRunningZVZ() || Util_GetTopBattleFightTempleID() > 0; }

@@ -4,10 +4,9 @@
 #include "Enum/DataFile.h"
 #include "core/GameData.h"
 #include "core/Host.h"
+#include "core/PlatformCommand.h"
 #include "core/Text.h"
 #include "host/AccountData.h"
-#include "host/Cjson.h"
-#include "host/Platform.h"
 
 namespace {
 constexpr int kFirstHeroIcon = 1000;  // from here on a portrait is that of a hero
@@ -28,11 +27,6 @@ std::string Util_GetClientDisplayServerName(int serverId) {
   return GameTextStringReplace(GetGameTextChar("LC_COMMON_NationTitle"), " #" + std::to_string(serverId), 1);
 }
 
-void Facebook_GetIconUrl(std::string_view userId) {
-  zgame::Cjson command = zgame::Cjson::Create();
-  command.SetValueStr("cmd", "fbPictureApi");
-  command.SetValueStr("userID", userId);
-  zgame::sendJsonCmdToPlatForm(command.toString());
-}
-void GooglePlus_GetIconUrl() { zgame::sendJsonCmdToPlatForm(R"({"cmd":"gpPictureApi"})"); }
-void Twitter_GetIconUrl() { zgame::sendJsonCmdToPlatForm(R"({"cmd":"twitterPictureApi"})"); }
+void Facebook_GetIconUrl(std::string_view userId) { SendPlatformCommand("fbPictureApi", {{"userID", userId}}); }
+void GooglePlus_GetIconUrl() { SendPlatformCommand("gpPictureApi"); }
+void Twitter_GetIconUrl() { SendPlatformCommand("twitterPictureApi"); }

@@ -21,6 +21,8 @@ void Util_RedBagRewardShowCb() {
     RewardShowManager_ShowItemReward(opened->items, 0, Close);
   } else if (!opened->resources.empty()) {
     RewardShowManager_ShowResReward(opened->resources, {}, Close);
+  } else {
+    Close();  // it covers the screen
   }
 }
 

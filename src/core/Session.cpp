@@ -2,11 +2,11 @@
 
 #include "Enum/AccountKey.h"
 #include "core/Host.h"
+#include "core/PlatformCommand.h"
 #include "core/Text.h"
 #include "core/Waiting.h"
 #include "host/AccountData.h"
 #include "host/Kept.h"
-#include "host/Platform.h"
 
 namespace {
 // Kept across logouts: the next login writes them anew.
@@ -38,5 +38,5 @@ std::string Util_LevelString() { return GetGameTextChar("LC_COMMON_Level_abb"); 
 
 void Util_RefreshThirdUserName() {
   WaitingConnnect_Start();
-  zgame::sendJsonCmdToPlatForm(R"({"cmd":"RefreshThirdUserName"})");
+  SendPlatformCommand("RefreshThirdUserName");
 }
