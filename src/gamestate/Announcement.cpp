@@ -212,8 +212,7 @@ Page OpenPage(const char* titleKey) {
 
 void CloseEmergencyPage() {
   UI_ClosePageLayerByName(kPage);
-  g_isAnnouceClosed = true;
-  if (g_isAutoLogin) gamestate_logo_OnEnter();
+  gamestate_logo_SettleAnnouncement();
 }
 }  // namespace
 

@@ -14,7 +14,6 @@
 #include "core/Text.h"
 #include "gamestate/DownloadState.h"
 #include "gamestate/Load.h"
-#include "gamestate/Reconnect.h"
 #include "host/Cjson.h"
 #include "host/GameLogic.h"
 #include "host/Http.h"
@@ -54,7 +53,7 @@ bool Retry() {
   Login_RestRetryTime();
   MessageBox_CreateTwoWithType(MSG_SEP_TYPE_HELPSHIFT, GetGameTextChar("LC_ALERT_Connect_Error_create_socket_failed"),
                                GetGameTextChar("LC_COMMON_splash_hint_1_title"), GetGameTextChar("LC_COMMON_Cancel"),
-                               Gamelogic_Logout, GetGameTextChar("LC_COMMON_Ok"),
+                               Login_GiveUp, GetGameTextChar("LC_COMMON_Ok"),
                                gamestate_reconnectDownloadServer);
   return false;
 }

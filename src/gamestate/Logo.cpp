@@ -106,6 +106,10 @@ zgame::NodeHandler OnceAgreed(void (*operation)()) {
 
 // ---- Signing in
 
+void ShowButtons(const Page& page, bool shown) {
+  for (const int button : {kEnter, kChangeAccount}) UI_GetButton(page, button).setVisible(shown);
+}
+
 void MakeGuest() {
   SetAccountInfo(CreatetAnonymousAccountInfo());
   SaveNewPlayer(1);
@@ -122,7 +126,7 @@ void WaitForPlatform() {
   WaitingConnnect_Start(kSignInTimeOut, {.onTimeOut = [page = UI_GetPageLayerByName(kPage)] {
     MessageBox_CreateOneWithType(MSG_SEP_TYPE_HELPSHIFT, GetGameTextChar("LC_COMMON_Link_failed"),
                                  GetGameTextChar("LC_COMMON_splash_hint_1_title"), GetGameTextChar("LC_COMMON_Ok"));
-    if (page) gamestate_LogoShowBtn();
+    if (page) ShowButtons(page, true);
   }});
 }
 
@@ -160,11 +164,6 @@ void EndRequest() {
   StopTimeOut();
 }
 
-void SettleAnnouncement() {
-  g_isAnnouceNeedOpen = false;
-  g_isAnnouceClosed = true;
-}
-
 void gamestate_logo_reconnectAnnouceServer() {
   Login_SelectHttpByLocal(G_SELECET_STATE_RETRY);
   gamestate_logo_ReqSpecialAnnouce();
@@ -172,12 +171,8 @@ void gamestate_logo_reconnectAnnouceServer() {
 
 // The way on never waits long for an announcement.
 void RetryOrGiveUp() {
-  if (g_isChannelSelect) return SettleAnnouncement();
-  if (Login_GetRetryTime() <= kMostRetries) return gamestate_logo_reconnectAnnouceServer();
-  SettleAnnouncement();
-  if (!g_isAutoLogin) return;
-  gamestate_logo_OnEnter();
-  GetGameLogicManager().SetNextState(enGameState_Download);
+  if (g_isChannelSelect || Login_GetRetryTime() > kMostRetries) return gamestate_logo_SettleAnnouncement();
+  gamestate_logo_reconnectAnnouceServer();
 }
 
 void OnAnnouncement(const zgame::HttpAnswer& answer) {
@@ -187,12 +182,7 @@ void OnAnnouncement(const zgame::HttpAnswer& answer) {
   state.m_agreementContent = reply.GetValueStr("privacytxt");
   gamestate_SetAnnouceStr(reply.GetValueStr("emergencybulletin"));
   gamestate_SetAnnouceTranslateStr(reply.GetValueStr("emergencytranslatebulletin"));
-  if (reply.GetValueInt("isopen") <= 0) {
-    SettleAnnouncement();
-    if (g_isAutoLogin) gamestate_logo_OnEnter();
-    return;
-  }
-  if (g_isAnnouceClosed || !std::exchange(g_isAnnouceNeedOpen, false)) return;
+  if (reply.GetValueInt("isopen") <= 0) return gamestate_logo_SettleAnnouncement();
   gamestate_showSpecialAnnouncementPage();
 }
 
@@ -234,10 +224,6 @@ void Decorate(const Page& page) {
       .setString("Version: " + zgame::CZGUtils::GetVersionCode() + "  Local: " + Login_GetLoginLocal());
 }
 
-void ShowButtons(const Page& page, bool shown) {
-  for (const int button : {kEnter, kChangeAccount}) UI_GetButton(page, button).setVisible(shown);
-}
-
 void gamestate_LogoOpen() {
   const bool hasAccount = GetAccountInfo().type != "none";
   Util_SetMusicEnable(IsOn(RecordKey::MusicEnable));
@@ -269,7 +255,6 @@ void gamestate_LogoOpen() {
 
 bool g_isNewDevice = false;
 bool g_isAnnouceClosed = false;
-bool g_isAnnouceNeedOpen = true;
 bool g_isAutoLogin = false;
 bool g_isOpenAgreement = true;
 
@@ -305,6 +290,7 @@ void gamestate_logo_Leave() {
 }
 
 void gamestate_LogoShowBtn() {
+  g_isAutoLogin = false;
   if (const Page page = UI_GetPageLayerByName(kPage)) ShowButtons(page, true);
 }
 
@@ -313,9 +299,15 @@ void gamestate_logo_OnEnter() {
   state.m_goNextState = true;
 }
 
+// A stored account doesn't wait for its platform any longer.
+void gamestate_logo_SettleAnnouncement() {
+  g_isAnnouceClosed = true;
+  if (g_isAutoLogin) gamestate_logo_OnEnter();
+}
+
 void Logo_Load() {
   EndRequest();
   state = {};
   g_isNewDevice = g_isAnnouceClosed = g_isAutoLogin = false;
-  g_isAnnouceNeedOpen = g_isOpenAgreement = true;
+  g_isOpenAgreement = true;
 }

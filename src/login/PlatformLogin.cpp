@@ -118,6 +118,8 @@ void OnSignInAnswer(const Cjson& answer) {
   WaitingConnnect_End();
   if (answer.GetValueInt("result") != 0) return g_isLinkAcc ? Login_LinkAcc() : Login_CallBack();
   if (!g_isLinkAcc) {
+    // Whoever has gone on with his stored account needs no other: choosing one would throw him out of the game.
+    if (GetGameLogicManager().GetCurrentStateType() != enGameState_Logo) return;
     gamestate_LogoShowBtn();
     Login_ChannelMainSelect();
   }
@@ -160,9 +162,8 @@ void Login_CallBack() {
   const std::string device = facts.GetValueStr("deviceID");
   if (!device.empty()) account.openID = device;
   SetAccountInfo(account);
-  // As long as the portal may have something to announce, the logo waits for that.
-  if (g_isAnnouceNeedOpen) return gamestate_logo_OnEnter();
-  GetGameLogicManager().SetNextState(enGameState_Download);
+  // The logo leads on as soon as the announcement is read, too; the download has begun already.
+  if (scene == enGameState_Logo) gamestate_logo_OnEnter();
 }
 
 void Login_LinkAcc() {

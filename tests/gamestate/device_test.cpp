@@ -71,6 +71,10 @@ TEST(PlatformLogin, AFailedSignInIsToldAndLeadsBackToTheChoice) {
   Game game;
   for (const char* strange : {"", "no JSON", "[]", "{}", R"({"cmd":"unknown"})", R"({"cmd":7})"})
     Gamelogic_dealCmdInMainThread(strange);
+
+  g_isLinkAcc = false;  // the platform took its time, and the player went on with his stored account
+  Gamelogic_dealCmdInMainThread(R"({"cmd":"loginCB","result":0})");
+  EXPECT_FALSE(UI_HasPageLayer("UI/channelSelectMain"));
 }
 
 TEST(PlatformLogin, ThePictureOfTheAccountIsFetchedOnce) {

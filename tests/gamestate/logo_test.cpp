@@ -110,7 +110,7 @@ TEST(Logo, APlatformsAnswerLeadsOnOnceTheAnnouncementIsSettled) {
   g_isChannelSelect = true;
   game.start();
   g_isChannelSelect = false;
-  g_isAnnouceNeedOpen = true, g_isAnnouceClosed = false;
+  g_isAnnouceClosed = false;
   ASSERT_TRUE(game.tap(kSplash, kEnter));
   EXPECT_EQ(zgame::SentPlatformCommands().back(), R"({"cmd":"facebooklogin"})");
   zgame::Platform_SetFact("channelId", "facebook");
@@ -120,6 +120,17 @@ TEST(Logo, APlatformsAnswerLeadsOnOnceTheAnnouncementIsSettled) {
   EXPECT_EQ(game.state(), enGameState_Logo);
   EXPECT_TRUE(game.reaches(enGameState_Download));
   EXPECT_EQ(GetAccountInfo().password, "new");
+}
+
+TEST(Logo, WhoseSignInWasRefusedChoosesAnother) {
+  LogoGame game;
+  SetAccountInfo({"facebook", "facebook:7", "old", "device", 7});
+  game.start();
+  zgame::Platform_Answer(R"({"cmd":"loginCB","result":0})");
+  ASSERT_TRUE(game.until([] { return g_isAnnouceClosed; }));
+  game.frames(5);
+  EXPECT_EQ(game.state(), enGameState_Logo);
+  EXPECT_TRUE(UI_HasPageLayer("UI/channelSelectMain"));
 }
 
 TEST(Logo, ASilentPlatformGivesTheButtonsBack) {
