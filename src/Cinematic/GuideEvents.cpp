@@ -4,7 +4,6 @@
 #include "Enum/Guide.h"
 #include "core/Host.h"
 #include "host/DataManager.h"
-#include "host/Kept.h"
 #include "host/Log.h"
 
 // No guide runs yet, so that none waits for anything.
@@ -35,9 +34,11 @@ bool Gamelogic_UpdateAndRunServerTriggerGuide(int) {
 }
 
 namespace {
-Kept<int> unconfirmedGuide;
+int unconfirmedGuide = 0;
 }
 int Cinematic_Guide_GetUnFinishGuideID() { return unconfirmedGuide; }
 void Cinematic_Guide_SetUnFinishGuideID(int guideID) { unconfirmedGuide = guideID; }
 
 void Guide_SpecialProcessFunc_SetGuideMonsterPos(int, int) { zgame::Note(__func__); }
+
+void Guide_Load() { unconfirmedGuide = 0; }  // the next player hasn't finished it

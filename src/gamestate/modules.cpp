@@ -1,6 +1,8 @@
 #include "gamestate/modules.h"
 
 #include "Cinematic/Focus.h"
+#include "Cinematic/GodSelection.h"
+#include "Cinematic/Guide.h"
 #include "Fight/FightFunction.h"
 #include "Halidom/Halidom.h"
 #include "Halidom/Lottery.h"
@@ -152,6 +154,8 @@ const Module kModules[] = {
     {"AllianceHelp", AllianceHelp_Load, Again},
     {"MainCityBuilding", MainCityBuilding_Load, Again},
     {"Focus", Focus_Load, Again},
+    {"Guide", Guide_Load, Again},
+    {"GodSelection", GodSelection_Load, Again},
     {"SeaPVP_Mainmenubar", SeaPVP_Mainmenubar_Load, Again},
     {"Event", Event_Load, Again},
     {"Knife", Knife_Load, Again},

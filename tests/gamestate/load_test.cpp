@@ -1,3 +1,5 @@
+#include "Cinematic/Guide.h"
+#include "Cinematic/GuideScripts.h"
 #include "Enum/Cmd.h"
 #include "Enum/Loading.h"
 #include "Enum/MainCity.h"
@@ -208,6 +210,7 @@ TEST(Load, ALogoutForgetsEverythingWhateverItInterrupts) {
   counter = &cleaned;
   Logout_OnCleanUp(LogoutPlace::Valhalla, [] { ++*counter; });
   UI_CreatePageLayerByFileName("UI/Building_complete");
+  Cinematic_FinishGuide(7);  // the server hasn't confirmed it
   gamestate_Start_load_MainCity();
   ASSERT_TRUE(game.until([] { return g_loadStep == LOADING_MAINCITY_STEP_CREATE_TEXTURE_RESOURCE; }));
   Loading_MistClose([] { gamestate_Start_load_WorldMap(); }, 0.6, 0.45);
@@ -216,6 +219,7 @@ TEST(Load, ALogoutForgetsEverythingWhateverItInterrupts) {
   ASSERT_TRUE(game.reaches(enGameState_Logo));
   EXPECT_EQ(cleaned, 1);
   EXPECT_EQ(GetAccountData().GetStringParam(Account::Avatar), "");
+  EXPECT_EQ(Cinematic_Guide_GetUnFinishGuideID(), 0);
   EXPECT_FALSE(GetGameLogicManager().GetCurGameMapLevel());
   for (const char* page : {"UI/Building_complete", "UI/ui_Loading", "UI/Waiting_connect"}) EXPECT_FALSE(UI_HasPageLayer(page)) << page;
   EXPECT_TRUE(zgame::Screen_IsTouchEnabled());
