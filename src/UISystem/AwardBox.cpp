@@ -80,10 +80,8 @@ void Util_OpenBoxShowItem(const ItemList& items, std::string_view titleKey) {
   if (HalidomLotteryData() || UI_HasPageLayer(kOpenedPage)) return;
   const Page page = UI_CreatePageLayerByFileName(kOpenedPage);
   if (!page) return;
-  UI_GetButton(page, kClose).addTouchEventListener([] {
-    UI_ClosePageLayerByName(kOpenedPage);
-    m_HalidomLotteryRewardList.clear();
-  });
+  UI_GetButton(page, kClose).addTouchEventListener([] { UI_ClosePageLayerByName(kOpenedPage); });
+  UI_SetCloseListener(page, [] { m_HalidomLotteryRewardList.clear(); });  // the next draw has boxes of its own
   const Node panel = UI_GetNode(page, kPanel);
   UI_GetText(panel, kTitle).setString(GetGameTextChar(titleKey.empty() ? "LC_EVENT_Monopoly_GetPrize" : titleKey));
 

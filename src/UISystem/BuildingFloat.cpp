@@ -3,6 +3,7 @@
 #include "Cinematic/Focus.h"
 #include "Cinematic/Guide.h"
 #include "Enum/MainCity.h"
+#include "UISystem/Attention.h"
 #include "UISystem/Widgets.h"
 #include "actor/FloatLayer.h"
 #include "actor/MainCityBuilding.h"
@@ -14,8 +15,9 @@ namespace {
 // The first builds that can be finished free of cost are pointed at.
 constexpr BuildingLevel FREE_FINISH_FOCUS_BUILDINFO[] = {{MainCity_Type_Barracks, 1}};
 
-void CommUIFunc_SetFocusToFloatButton(const CMainCityBuilding& building, const Node& panel) {
-  if (!TableFind(FREE_FINISH_FOCUS_BUILDINFO, BuildingLevel{building.GetBuildType(), building.GetBuildLevel()})) return;
+void CommUIFunc_SetFocusToFloatButton(const CMainCityBuilding& building, Node panel) {
+  if (!TableFind(FREE_FINISH_FOCUS_BUILDINFO, BuildingLevel{building.GetBuildType(), building.GetBuildLevel()}))
+    return panel.removeChildByTag(kFocusRing);  // of the level before, when he let the time run out
   if (!Gamelogic_IsGuideRunning()) Cinematic_Guide_FocusControl(panel, {.onControl = true, .focusType = 3});
 }
 }  // namespace

@@ -13,7 +13,6 @@ using zgame::Note;
 
 namespace {
 struct State {
-  bool m_open = false;
   int m_channel = CHAT_CHANNEL_TYPE_WORLD;
   std::map<int64_t, int64_t> m_read;  // the last message read, by the other player
 } state;
@@ -22,10 +21,10 @@ constexpr std::string_view kUser = "gateway|vrh|";  // and the user ID before an
 }  // namespace
 
 void Chat_Main_PreInit() { Note(__func__); }
-void Chat_Main_OpenMainWindow() { state.m_open = true; }
-void Chat_Main_CloseMainWindow() { state.m_open = false; }
-void Chat_Main_ForceCloseAllWindow() { state.m_open = false; }
-bool Chat_Main_IsOpen() { return state.m_open; }
+void Chat_Main_OpenMainWindow() { NotAvailable(__func__); }
+void Chat_Main_CloseMainWindow() { Note(__func__); }
+void Chat_Main_ForceCloseAllWindow() { Note(__func__); }
+bool Chat_Main_IsOpen() { return false; }
 int Chat_Main_GetCurrentActiveChannelType() { return state.m_channel; }
 void Chat_Main_SetCurrentActiveChannelType(int channelType) { state.m_channel = channelType; }
 void Chat_Main_SetActiveChannel(int channelType) { state.m_channel = channelType; }

@@ -11,10 +11,11 @@
 #include "Enum/Progress.h"
 #include "SceneMap/MainCity.h"
 #include "UISystem/BuildingLook.h"
+#include "UISystem/MainMenuBarRes.h"
 #include "UISystem/MapLookups.h"
+#include "UISystem/PlayerSwitches.h"
 #include "UISystem/UIManager.h"
 #include "actor/MainCityBuilding.h"
-#include "core/AccountData.h"
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
@@ -59,19 +60,6 @@ Page Bar() { return UI_GetPageLayerByName(kPage); }
 
 void Show(int control, bool show) { UI_Find(Bar(), control).setVisible(show); }
 
-struct ResourceNumber {
-  int type, control;
-};
-constexpr ResourceNumber kNumbers[] = {
-    {RES_FOOD, kFoodNumber},     {RES_WOOD, kWoodNumber},       {RES_IRON, kIronNumber},
-    {RES_COIN, kCoinNumber},     {RES_DIAMOND, kDiamondNumber}, {RES_POWER, kPowerNumber},
-    {RES_ACTION, kActionNumber}, {RES_REBEL_POINT, kRebelPointNumber},
-};
-
-int64_t Amount(int type) {
-  return type == RES_POWER ? GetAccountData().GetInt64Param(Account::Power) : AccountData_GetResNumByType(type);
-}
-
 // The server tells of a build that begins by its time alone.
 void ShowStartedBuilds() {
   for (int i = 0; i < GetProgManager().GetProgDataCount(enProgType_Build); ++i) {
@@ -99,6 +87,7 @@ void MainMenuBar_OpenMainMenuBarForState(int gameState) {
   for (const auto& [button, touched] : *touches) UI_GetButton(page, button).addTouchEventListener(touched);
   UI_GetLayout(page, kWild).setVisible(gameState == enGameState_WildMap);
   UI_GetLayout(page, kTaskBar).setVisible(gameState == enGameState_MainCity);
+  MainMeuBar_ShowTaskRedBar(Util_IsTaskRedBarEnable());
   MainMenuBar_RefreshResource();
   MainMenuBar_RefreshRecommandTask();
   MainMenu_RefreshMarchProgressBar();
@@ -188,9 +177,8 @@ bool MainMenuBarFunc_HasBattleFever() { return false; }
 void MainMenuBar_OpenBuildingBuffList() { NotAvailable(__func__); }
 
 void MainMenuBar_RefreshResource() {
-  const Page page = Bar();
-  for (const ResourceNumber& number : kNumbers)
-    UI_Find<TextBMFont>(page, number.control).setString(GetFormatNumberString(Amount(number.type)));
+  for (int type : {RES_FOOD, RES_WOOD, RES_IRON, RES_COIN, RES_DIAMOND, RES_POWER, RES_ACTION, RES_REBEL_POINT})
+    CommUIFunc_GetMainMenuBarResNumUI(type).setString(GetFormatNumberString(CommUIFunc_GetResNumByResType(type)));
 }
 
 void MainMenu_RefreshBuildProgressBar(int buildingType) {

@@ -56,6 +56,10 @@ TEST(AwardBox, TheRaffleForgetsItsBoxesWhenWhatTheyGaveIsClosed) {
   EXPECT_EQ(UI_GetText(last, kName).getString(), GetGameTextChar("LC_STORE_ITM_204_T"));
   EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(page, kClose)));
   EXPECT_TRUE(m_HalidomLotteryRewardList.empty());
+  m_HalidomLotteryRewardList = {won};
+  Util_OpenBoxShowItem(won);
+  zgame::Screen_ReleaseKey(zgame::Key_Back);
+  EXPECT_TRUE(m_HalidomLotteryRewardList.empty());
 
   m_TableHalidomItems = {7};
   m_TableHalidomPriceItems = {201};

@@ -14,6 +14,7 @@
 #include "host/Screen.h"
 #include "support/Game.h"
 #include "support/Tables.h"
+#include "ui/MainMenuBar.h"
 
 TEST(PlayerSwitches, OptionsShareASetOfBitsWithTheMapMenu) {
   Game game;
@@ -33,9 +34,12 @@ TEST(PlayerSwitches, OptionsShareASetOfBitsWithTheMapMenu) {
 TEST(PlayerSwitches, TheTaskBarStaysAwayFromTheWorldMap) {
   for (const int state : {enGameState_MainCity, enGameState_WildMap}) {
     Game game(state);
-    const Page bar = UI_CreatePageLayerByFileName("UI/ui_mainmenubar");
+    Util_SetTaskRedBarEnable(false);  // long before there is a bar
+    MainMenuBar_OpenMainMenuBarForState(state);
+    const Node mark = UI_GetNode(UI_GetPageLayerByName("UI/ui_mainmenubar"), 192);
+    EXPECT_FALSE(mark.isShown());
     Util_SetTaskRedBarEnable(true);
-    EXPECT_EQ(UI_GetNode(bar, 192).isVisible(), state == enGameState_MainCity);
+    EXPECT_EQ(mark.isShown(), state == enGameState_MainCity);
     EXPECT_TRUE(Util_IsTaskRedBarEnable());
   }
 }
