@@ -3,8 +3,8 @@
 #include <string>
 #include <utility>
 
+#include "host/Audio.h"
 #include "host/Kept.h"
-#include "host/Log.h"
 
 namespace {
 struct Track {
@@ -25,4 +25,4 @@ void Util_PlayMusicPer() {
   Util_PlayMusic(track.m_file, track.m_loop);
 }
 
-void Util_PlayMusicResume() { zgame::Note("playMusic " + current->m_file + (current->m_loop ? " loop" : "")); }
+void Util_PlayMusicResume() { zgame::PlayMusic(current->m_file, current->m_loop); }

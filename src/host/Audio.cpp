@@ -10,6 +10,10 @@ Kept<bool> music(true), soundEffects(true);
 Kept<int> lastEffect(0);
 }  // namespace
 
+void PlayMusic(std::string_view file, bool loop) {
+  if (music) Note("playMusic " + std::string(file) + (loop ? " loop" : ""));
+}
+
 int PlayEffect(std::string_view file, bool loop) {
   if (file.empty() || !soundEffects) return 0;
   Note("playEffect " + std::string(file) + (loop ? " loop" : ""));

@@ -159,6 +159,7 @@ void SetUsetInfo(Held<protocol::UserInfo> info, bool login) {
   Tower_Enemy_SetTowerWaringCnt(user.warningcnt());
   GetAccountData().SetGuideFlag(user.playerguide());
   Util_SetVipDisplayEnable(!(user.miscbitdata() >> USER_MISC_BIT_HIDE_VIP & 1));
+  if (user.has_vip()) AccountData_SetVipData(Held<protocol::VIPNtfInfo>(user.vip()));
   MainMenuBar_SetHomePosX(user.xpos(), user.ypos());
   if (login) SetServers(user);
   SetCards(user);

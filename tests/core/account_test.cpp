@@ -2,6 +2,7 @@
 
 #include "Enum/AccountKey.h"
 #include "Enum/Chat.h"
+#include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/Item.h"
 #include "Enum/MainCity.h"
@@ -13,7 +14,7 @@
 #include "host/AccountData.h"
 #include "host/DataManager.h"
 #include "host/Files.h"
-#include "protobuf/account.pb.h"
+#include "protobuf/login.pb.h"
 #include "protobuf/temple3.pb.h"
 #include "support/Game.h"
 #include "support/Tables.h"
@@ -38,13 +39,14 @@ TEST(Account, AFreeVipLevelCountsWhenItIsHigher) {
   Tables tables;
   tables.load(DataFileVIP, zgame::enDateKeyType_oneKey, "ID,Func\n4,1#10;2#0.5\n6,1#30\n");
   EXPECT_EQ(AccountData_GetVipLv(), 0);
-  protocol::VIPNtfInfo vip;
+  protocol::UserInfo user;
+  protocol::VIPNtfInfo& vip = *user.mutable_vip();
   vip.set_curlevel(4);
-  AccountData_SetVipData(Held(vip));
+  game.deliver(USER_INFO_NTF, user);
   EXPECT_EQ(AccountData_GetVipLv(), 4);
   EXPECT_EQ(AccountData_GetVipValueByFunc(2), 0.5);
   vip.mutable_freevip()->set_level(6);
-  AccountData_SetVipData(Held(vip));
+  game.deliver(USER_INFO_NTF, user);
   EXPECT_EQ(AccountData_GetVipLv(), 6);
   EXPECT_EQ(AccountData_GetVipValueByFunc(1), 30);
   EXPECT_EQ(AccountData_GetVipValueByFunc(2), 0);
