@@ -1,7 +1,6 @@
 #include "core/Sound.h"
 
 #include <string>
-#include <utility>
 
 #include "host/Audio.h"
 #include "host/Kept.h"
@@ -16,7 +15,8 @@ Kept<Track> current, previous;
 
 void Util_PlayMusic(std::string_view file, bool loop) {
   if (file.empty()) return;
-  previous = std::exchange(*current, {std::string(file), loop});
+  if (file != current->m_file) previous = *current;  // a page opened twice still knows what played before it
+  current = {std::string(file), loop};
   Util_PlayMusicResume();
 }
 

@@ -8,9 +8,9 @@ TEST(Sound, TheTrackBeforeComesBackAndGoesAgain) {
   Util_PlayMusicPer();
   Util_PlayMusic("BGM_town.mp3", true);
   Util_PlayMusicPer();  // nothing played before it
-  Util_PlayMusic("BGM_PakageStore.mp3", false);
+  for (int opened = 0; opened < 2; ++opened) Util_PlayMusic("BGM_PakageStore.mp3", false);
   Util_PlayMusicPer();
   Util_PlayMusicPer();
-  EXPECT_EQ(zgame::Notes(), (std::vector<std::string>{"playMusic BGM_town.mp3 loop", "playMusic BGM_PakageStore.mp3",
-                                                      "playMusic BGM_town.mp3 loop", "playMusic BGM_PakageStore.mp3"}));
+  const std::string town = "playMusic BGM_town.mp3 loop", shop = "playMusic BGM_PakageStore.mp3";
+  EXPECT_EQ(zgame::Notes(), (std::vector<std::string>{town, shop, shop, town, shop}));
 }
