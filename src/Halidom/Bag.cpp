@@ -1,8 +1,6 @@
 #include "Halidom/Bag.h"
 
-#include "host/Log.h"
+#include "ui/NotAvailable.h"
 
-using zgame::Note;
-
-void Halidom_BagOpenMaxInfo(int itemId) { Note("Halidom_BagOpenMaxInfo " + std::to_string(itemId)); }
-void Halidom_BagOpenDetail(int itemId) { Note("Halidom_BagOpenDetail " + std::to_string(itemId)); }
+void Halidom_BagOpenMaxInfo(int) { NotAvailable(__func__); }
+void Halidom_BagOpenDetail(int) { NotAvailable(__func__); }

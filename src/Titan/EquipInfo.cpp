@@ -1,5 +1,5 @@
 #include "Titan/EquipInfo.h"
 
-#include "host/Log.h"
+#include "ui/NotAvailable.h"
 
-void TitanEquipInfo_OpenPage(int id, int) { zgame::Note("TitanEquipInfo_OpenPage " + std::to_string(id)); }
+void TitanEquipInfo_OpenPage(int, int) { NotAvailable(__func__); }

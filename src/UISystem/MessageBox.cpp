@@ -77,7 +77,7 @@ struct Choice {
 // A dialog, open or waiting.
 struct Message {
   int Type = MessageBoxType_One;
-  int ID = 0;  // never given twice: a button that outlives its dialog answers no other
+  int ID = 0;
   bool Modal = false;
   std::string info, title;
   Choice middle, left, right;
@@ -92,10 +92,10 @@ struct Message {
 
 std::vector<Message> g_MessageBox_Messages;  // in the order in which they were asked for
 struct State {
-  int m_lastID = 0;
   int m_openID = 0;
   bool m_nextIsModal = false;
 } state;
+Kept<int> lastID;                 // none is given twice: a button that outlives its dialog answers no other
 Kept<std::set<int>> switchedOff;  // questions that the player wants to hear no more
 
 Message* MessageBox_GetMessage(int id) {
@@ -254,7 +254,7 @@ void ShowNext() {
 // Behind a modal dialog nothing queues up.
 void MessageBox_AddMessage(Message message) {
   if (!g_MessageBox_Messages.empty() && g_MessageBox_Messages.back().Modal) return;
-  message.ID = ++state.m_lastID;
+  message.ID = ++*lastID;
   message.Modal = std::exchange(state.m_nextIsModal, false);
   g_MessageBox_Messages.push_back(std::move(message));
   ShowNext();

@@ -15,11 +15,18 @@ namespace {
 // Of the movements that come back to where they began. Pages start them anew with each repaint, often half way.
 enum { kBubble = 1, kFloat };
 
-Kept<std::map<const Widget*, double>> bubbleSizes;
+struct Bubble {
+  Node node;
+  double size;
+};
+Kept<std::vector<Bubble>> bubbles;
 
 double SizeToBubbleFrom(const Node& node) {
-  if (!node.hasAction(kBubble)) (*bubbleSizes)[node.widget()] = node.getScale();
-  return (*bubbleSizes)[node.widget()];
+  std::erase_if(*bubbles, [](const Bubble& bubble) { return !bubble.node.hasAction(kBubble); });
+  for (const Bubble& bubble : *bubbles) {
+    if (bubble.node == node) return bubble.size;
+  }
+  return bubbles->emplace_back(node, node.getScale()).size;
 }
 
 // A node that its page has put elsewhere in the meantime begins there.

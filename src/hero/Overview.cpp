@@ -1,5 +1,5 @@
 #include "hero/Overview.h"
 
-#include "host/Log.h"
+#include "ui/NotAvailable.h"
 
-void Hero_Overview_Open(int heroId) { zgame::Note("Hero_Overview_Open " + std::to_string(heroId)); }
+void Hero_Overview_Open(int heroId) { NotAvailable("Hero_Overview_Open " + std::to_string(heroId)); }

@@ -163,8 +163,8 @@ void Use(Session& session, const protocol::UseItemInfo& request) {
     return session.Acknowledge(USE_ITEM_REQ, ErrorCode::ITEM_CNT_ERR);
   session.role->AddItem(request.itemid(), -request.itemcnt());
   SendItem(session, request.itemid());
-  session.Send(USE_ITEM_ACK, request);
   TakeEffect(session, request.itemid(), request.itemcnt(), request.param());
+  session.Send(USE_ITEM_ACK, request);
 }
 
 }  // namespace

@@ -2,8 +2,10 @@
 
 #include "Enum/Cmd.h"
 #include "UISystem/UIManager.h"
+#include "core/Sound.h"
 #include "gamestate/Purchase.h"
 #include "host/Cjson.h"
+#include "host/Log.h"
 #include "host/Screen.h"
 #include "protobuf/shop2.pb.h"
 #include "support/Game.h"
@@ -27,6 +29,15 @@ void DeliverPacks(Game& game) {
 }
 Node Row(int index) { return UI_GetListView(UI_GetPageLayerByName(kShop), kPacks).getItem(index); }
 }  // namespace
+
+// What the player lacks leads to the shop, also from the shop itself.
+TEST(DiamondShop, ItsMusicEndsWithItHoweverOftenItIsAskedFor) {
+  Game game;
+  Util_PlayMusic("city.mp3", true);
+  for (int i = 0; i < 2; ++i) UI_CreatePageLayerByFileName(kShop);
+  UI_ClosePageLayerByName(kShop);
+  EXPECT_EQ(std::ranges::count(zgame::Notes(), "playMusic city.mp3 loop"), 2);
+}
 
 TEST(DiamondShop, OpensAtThePackThatAFeatureNames) {
   Game game;

@@ -83,6 +83,15 @@ TEST(MessageBox, ADialogWhosePageClosesUnansweredHoldsUpNoOther) {
   EXPECT_EQ(game.shown(), "four");
 }
 
+TEST(MessageBox, ADialogThatALogoutLeavesOpenAnswersNoLaterOne) {
+  Dialogs game;
+  Ask("old");
+  reload_script_files();
+  Ask("new", [] { ADD_FAILURE() << "the button of the old one answered it"; });
+  game.answer();
+  EXPECT_EQ(game.shown(), "new");
+}
+
 TEST(MessageBox, AModalDialogLetsNoneQueueUpBehindItUntilItIsAnswered) {
   Dialogs game;
   MessageBox_EnableModalMessage();
