@@ -10,6 +10,7 @@
 #include "core/Packet.h"
 #include "core/Text.h"
 #include "core/Time.h"
+#include "core/Waiting.h"
 #include "gamestate/DeviceEvents.h"
 #include "gamestate/LogoutCleanup.h"
 #include "host/AccountData.h"
@@ -31,6 +32,7 @@ void Use(int item) {
   request.set_itemid(item);
   request.set_itemcnt(1);
   request.set_param("SpeedUp#" + std::to_string(state.m_type) + "#" + std::to_string(state.m_id));
+  WaitingConnnect_Start();  // a second tap would spend another on a queue that may have ended
   Packet_Full(USE_ITEM_REQ, request);
 }
 

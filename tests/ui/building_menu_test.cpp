@@ -80,6 +80,7 @@ TEST(BuildingMenu, ARunningBuildIsSpedUp) {
   const ListView items = UI_GetListView(UI_GetPageLayerByName("UI/ui_SpeedUpList"), 6);
   ASSERT_EQ(items.getItemsCount(), 1);
   ASSERT_TRUE(zgame::Screen_Tap(UI_GetButton(items.getItem(0), 10)));
+  EXPECT_FALSE(zgame::Screen_Tap(UI_GetButton(items.getItem(0), 10))) << "two for one";
   const auto use = city.sent<protocol::UseItemInfo>(USE_ITEM_REQ);
   EXPECT_EQ(use.itemid(), kMinute);
   EXPECT_EQ(use.param(), "SpeedUp#1#" + std::to_string(id));
