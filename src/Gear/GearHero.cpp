@@ -1,5 +1,5 @@
 #include "Gear/GearHero.h"
 
-#include "host/Log.h"
+#include "ui/NotAvailable.h"
 
-void GearHero_OpenPage(int) { zgame::Note(__func__); }
+void GearHero_OpenPage(int) { NotAvailable(__func__); }

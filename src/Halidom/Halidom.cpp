@@ -2,12 +2,13 @@
 
 #include "gamestate/DeviceEvents.h"
 #include "host/Log.h"
+#include "ui/NotAvailable.h"
 
 using zgame::Note;
 
 bool m_lotterygain = false;
 
-void Halidom_ListReq(int) { Note(__func__); }
+void Halidom_ListReq(int) { NotAvailable(__func__); }
 void Halidom_ClearData() { Note(__func__); }
 void Haildom_ClearFilterType() { Note(__func__); }
 void EventGotoType() { Note(__func__); }

@@ -12,9 +12,9 @@
 #include "core/Session.h"
 #include "core/Text.h"
 #include "gamestate/DeviceEvents.h"
+#include "host/Audio.h"
 #include "host/DataManager.h"
 #include "host/GameLogic.h"
-#include "host/Log.h"
 #include "host/Particle.h"
 #include "host/ZGUtils.h"
 #include "ui/Harvest.h"
@@ -79,7 +79,7 @@ void maincity_openSenateUpgradePage() {
   const Page page = UI_CreatePageLayerByFileName(kPage);
   Layout background = UI_GetLayout(page, kBackground);
   if (!background) return;
-  zgame::Note("playEffect Sfx_Level_Up_City.ogg");
+  zgame::PlayEffect("Sfx_Level_Up_City.ogg");
   for (int button : {kOk, kClose}) UI_GetButton(page, button).addTouchEventListener([] { UI_ClosePageLayerByName(kPage); });
   UI_GetText(page, kOkCaption).setString(GetGameTextChar("LC_COMMON_Ok"));
 

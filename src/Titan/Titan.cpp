@@ -8,13 +8,14 @@
 #include "core/Text.h"
 #include "host/Log.h"
 #include "host/ProgManager.h"
+#include "ui/NotAvailable.h"
 
 bool Titan_HasRepairProg() { return GetProgManager().GetProgDataCount(enProgType_TitanRepair) > 0; }
 
 // The titans and their missions aren't kept yet, so the titans count as not open.
 bool Titan_HasRepairTitan() { return false; }
 bool TitanTask_HasAvailableTask() { return false; }
-void TitanTask_OpenAwakenPage() {}
+void TitanTask_OpenAwakenPage() { NotAvailable(__func__); }
 
 void Titan_OpenTianMainPage() {
   TipsManager_ShowTips(GetGameTextChar("LC_COMMON_Titan_Entry_Tips"));

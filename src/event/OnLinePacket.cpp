@@ -20,5 +20,8 @@ void OnLinePacket_Init() {
   }
   MainMenu_RefreshBuildProgressBar(MainCity_Type_Hole);
 }
-bool OnLinePacket_NeedShow() { return GetAccountData().GetInt64Param(Account::NextOnlineChestTime) <= GetCurrServerTime(); }
+bool OnLinePacket_NeedShow() {
+  const int64_t due = GetAccountData().GetInt64Param(Account::NextOnlineChestTime);  // 0: the server gives none
+  return due > 0 && due <= GetCurrServerTime();
+}
 void OnLinePacket_CanGet() { zgame::Note("OnLinePacket_CanGet"); }

@@ -2,6 +2,7 @@
 
 #include "UISystem/UIManager.h"
 #include "host/Log.h"
+#include "ui/NotAvailable.h"
 
 using zgame::Note;
 
@@ -14,7 +15,7 @@ int GetDungeonIndex(int dungeonId, int chapterId) {
 bool generalbattle_CheckHasOpenedElliteDungeon() { return false; }
 int GeneralBattleChapterDungeon_GetNextDungeonID(bool) { return -1; }
 
-void generalbattle_tryOpenChapterPage() { Note(__func__); }
+void generalbattle_tryOpenChapterPage() { NotAvailable(__func__); }
 void generalbattle_tryOpenToDungeon(int dungeonId, bool, bool) {
   Note("generalbattle_tryOpenToDungeon " + std::to_string(dungeonId));
 }

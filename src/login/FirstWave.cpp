@@ -67,12 +67,14 @@ void AskForMapInView() {
   }
 }
 
+// The player may have built on another device meanwhile.
 void RefreshCity() {
-  zgame::CActorManger& actors = GetActorManager();
-  for (int i = 0; i < actors.GetMainCityBuildingLen(); ++i) {
-    const zgame::CMainCityBuilding building = actors.GetMainCityBuildingByIndex(i);
-    maincity_refreshCityDisplay(building.GetUniID(), building.GetBuildPosId(), true);
+  for (int i = 0; i < GetAccountData().GetBuildingInfoLen(); ++i) {
+    const zgame::ZGProperty building = GetAccountData().GetBuildingInfoByIndex(i).GetSubParam();
+    maincity_refreshCityDisplay(building.GetInt("ID"), building.GetInt("Pos"), true);
   }
+  maincity_refreshBuildingCanBuild();
+  maincity_refreshBuildingLvSignInfo();
   MainMenuBar_RefreshBuildingProgList();
 }
 

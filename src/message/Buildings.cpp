@@ -21,8 +21,8 @@
 #include "core/PlatformCommand.h"
 #include "core/Text.h"
 #include "host/AccountData.h"
+#include "host/Audio.h"
 #include "host/GameLogic.h"
-#include "host/Log.h"
 #include "host/ProgManager.h"
 #include "host/ZGUtils.h"
 #include "login/Protocol.h"
@@ -148,7 +148,7 @@ void CommMsg_OnBuildingCompleteNtf(const protocol::BuildingInfo& building) {
   ArtGallery_RefreshStatue(building.type(), building.pos());
   zgame::CZGUtils::StopAllSound();  // of the building under way
   if (building.type() == MainCity_Type_Senate) return CelebrateSenate();
-  zgame::Note("playEffect Sfx_Build_Complete.ogg");
+  zgame::PlayEffect("Sfx_Build_Complete.ogg");
   Gamelogic_InitGuide();
 }
 

@@ -5,6 +5,7 @@
 #include "Enum/MainCity.h"
 #include "Enum/Progress.h"
 #include "UISystem/ShopPrice.h"
+#include "core/GameData.h"
 #include "core/Text.h"
 #include "host/Clock.h"
 #include "host/DataManager.h"
@@ -29,37 +30,63 @@ struct Cost {
   int resource;
   const char* column;
   int lack;
+  const char* refusal;
 };
 constexpr Cost kCosts[] = {
-    {RES_FOOD, "INT_FoodReq", ErrorCode::FOOD_LIMIT},
-    {RES_WOOD, "INT_WoodReq", ErrorCode::WOOD_LIMIT},
-    {RES_IRON, "INT_IronReq", ErrorCode::IRON_LIMIT},
-    {RES_COIN, "INT_CoinReq", ErrorCode::COIN_LIMIT},
+    {RES_FOOD, "INT_FoodReq", ErrorCode::FOOD_LIMIT, "There is not enough food."},
+    {RES_WOOD, "INT_WoodReq", ErrorCode::WOOD_LIMIT, "There is not enough wood."},
+    {RES_IRON, "INT_IronReq", ErrorCode::IRON_LIMIT, "There is not enough iron."},
+    {RES_COIN, "INT_CoinReq", ErrorCode::COIN_LIMIT, "There is not enough coin."},
 };
+
+protocol::AllianceHelpInfo HelpFor(const Role& role, int building) {
+  protocol::AllianceHelpInfo help;
+  help.set_userid(role.user.id());
+  help.set_helpid(PROG_BUILDING << 16 | building);
+  help.set_progtype(PROG_BUILDING);
+  help.set_maxtimes(1);
+  return help;
+}
+
+// What the senate's new level brings.
+void Reward(Session& session, int senateLevel) {
+  const auto row = zgame::CDataManager::GetInstance().GetGameData(DataFileSenate, senateLevel);
+  for (const ItemCount& reward : GetItemList(row.GetChar("Item"))) {
+    session.role->AddItem(reward.id, static_cast<int>(reward.count));
+    SendItem(session, reward.id);
+  }
+}
 
 void End(Session& session, int building) {
   Role& role = *session.role;
   auto& running = *role.builds.mutable_progs();
   const auto build = std::find_if(running.begin(), running.end(), [&](const auto& entry) { return entry.id() == building; });
-  if (build == running.end()) return session.Acknowledge(BUILDING_FREE_REQ, ErrorCode::PROG_CAN_NOT_FIND);
+  if (build == running.end())
+    return session.Acknowledge(BUILDING_FREE_REQ, ErrorCode::PROG_CAN_NOT_FIND, "This build has ended.");
   running.erase(build);
+  const protocol::AllianceHelpInfo asked = HelpFor(role, building);
+  protocol::AllianceDelHelpNtf closed;
+  closed.set_userid(asked.userid());
+  closed.set_helpid(asked.helpid());
+  session.Send(ALLIANCE_DEL_HELP_NTF, closed);
   protocol::BuildingInfo& done = *role.Building(building);
   done.set_level(done.level() + 1);
   done.set_status(BSTATUS_NORMAL);
   session.Send(BUILD_PROG_NTF, role.builds);
   session.Send(BUILD_COMPLETE_NTF, done);
+  if (done.type() == MainCity_Type_Senate) Reward(session, done.level());
 }
 
 bool Pay(Session& session, int request, int buildingType, int level) {
   Role& role = *session.role;
-  const auto refuse = [&](int code) {
-    session.Acknowledge(request, code);
+  const auto refuse = [&](int code, const char* text) {
+    session.Acknowledge(request, code, text);
     return false;
   };
-  if (role.builds.progs_size()) return refuse(ErrorCode::BUILDING_PROGRESS_DISABLE);
+  if (role.builds.progs_size()) return refuse(ErrorCode::BUILDING_PROGRESS_DISABLE, "Your builders are at work elsewhere.");
   const auto row = zgame::CDataManager::GetInstance().GetGameData(DataFileCityBuildingData, buildingType, level);
   for (const Cost& cost : kCosts)
-    if (role.Amount(cost.resource) < row.GetInt(cost.column)) return refuse(cost.lack);
+    if (role.Amount(cost.resource) < row.GetInt(cost.column)) return refuse(cost.lack, cost.refusal);
   for (const Cost& cost : kCosts) role.Add(cost.resource, -row.GetInt(cost.column));
   return true;
 }
@@ -79,14 +106,16 @@ void Start(Session& session, protocol::BuildingInfo& building, int status) {
 
 void Upgrade(Session& session, const protocol::BuildingUpgradeInfo& request) {
   protocol::BuildingInfo* building = session.role->Building(request.id());
-  if (!building) return session.Acknowledge(BUILDING_UPGRADE_REQ, ErrorCode::BAD_BUILDING_ID);
+  if (!building)
+    return session.Acknowledge(BUILDING_UPGRADE_REQ, ErrorCode::BAD_BUILDING_ID, "There is no such building.");
   if (Pay(session, BUILDING_UPGRADE_REQ, building->type(), building->level() + 1))
     Start(session, *building, BSTATUS_UPGRADE);
 }
 
 void Build(Session& session, const protocol::BuildReqInfo& request) {
   for (const protocol::BuildingInfo& building : session.role->buildings.buildings())
-    if (building.pos() == request.pos()) return session.Acknowledge(BUILD_REQ, ErrorCode::BUILDING_POS_USED);
+    if (building.pos() == request.pos())
+      return session.Acknowledge(BUILD_REQ, ErrorCode::BUILDING_POS_USED, "Something stands here already.");
   if (Pay(session, BUILD_REQ, request.buildtype(), 1))
     Start(session, session.role->AddBuilding(request.buildtype(), 0), BSTATUS_BUILD);
 }
@@ -96,15 +125,6 @@ void Shorten(Session& session, int building, int64_t milliseconds) {
   for (protocol::BuildingProgInfo& build : *session.role->builds.mutable_progs())
     if (build.id() == building) build.set_progend(build.progend() - milliseconds);
   session.Send(BUILD_PROG_NTF, session.role->builds);
-}
-
-protocol::AllianceHelpInfo HelpFor(const Role& role, int building) {
-  protocol::AllianceHelpInfo help;
-  help.set_userid(role.user.id());
-  help.set_helpid(PROG_BUILDING << 16 | building);
-  help.set_progtype(PROG_BUILDING);
-  help.set_maxtimes(1);
-  return help;
 }
 
 // The only ally helps after a moment.
@@ -148,7 +168,8 @@ void TakeEffect(Session& session, int itemID, int count, const std::string& para
 
 void Buy(Session& session, const protocol::BuyItemInfo& request) {
   const int64_t price = int64_t{CommUIFunc_GetShopPrice(request.itemid())} * request.cnt();
-  if (request.cnt() <= 0 || price <= 0) return session.Acknowledge(BUY_ITEM_REQ, ErrorCode::ITEM_CNT_ERR);
+  if (request.cnt() <= 0 || price <= 0)
+    return session.Acknowledge(BUY_ITEM_REQ, ErrorCode::ITEM_CNT_ERR, "The shop does not sell this.");
   if (session.role->Amount(RES_DIAMOND) < price) return session.Acknowledge(BUY_ITEM_REQ, ErrorCode::DIAMOND_LIMIT);
   session.role->Add(RES_DIAMOND, -price);
   session.Send(SYNC_RES_NTF, session.role->resources);
@@ -160,7 +181,7 @@ void Buy(Session& session, const protocol::BuyItemInfo& request) {
 
 void Use(Session& session, const protocol::UseItemInfo& request) {
   if (request.itemcnt() <= 0 || session.role->ItemAmount(request.itemid()) < request.itemcnt())
-    return session.Acknowledge(USE_ITEM_REQ, ErrorCode::ITEM_CNT_ERR);
+    return session.Acknowledge(USE_ITEM_REQ, ErrorCode::ITEM_CNT_ERR, "There are too few of these.");
   session.role->AddItem(request.itemid(), -request.itemcnt());
   SendItem(session, request.itemid());
   TakeEffect(session, request.itemid(), request.itemcnt(), request.param());

@@ -87,8 +87,11 @@ Role& World::NewRole(const std::string& account, int server) {
   const int level5[] = {MainCity_Type_Senate, MainCity_Type_Walls};
   const int level3[] = {MainCity_Type_Barracks, MainCity_Type_ArcheryRange, MainCity_Type_Granary, MainCity_Type_Hospital,
                         MainCity_Type_Library,  MainCity_Type_Market,       MainCity_Type_Temple,  MainCity_Type_Tower};
+  const int sights[] = {MainCity_Type_Dungeon, MainCity_Type_Flag, MainCity_Type_Billboard, MainCity_Type_Hole,
+                        MainCity_Type_Parterre};
   for (int type : level5) role.AddBuilding(type, 5);
   for (int type : level3) role.AddBuilding(type, 3);
+  for (int type : sights) role.AddBuilding(type, 1);
   for (int resource : {RES_FOOD, RES_WOOD, RES_STONE, RES_IRON, RES_COIN}) role.Add(resource, 50000);
   role.Add(RES_DIAMOND, 500);
   role.Add(RES_ACTION, 100);

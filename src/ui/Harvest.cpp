@@ -1,9 +1,12 @@
 #include "ui/Harvest.h"
 
+#include "Enum/City.h"
 #include "Enum/MainCity.h"
 #include "UISystem/BuildingFloat.h"
+#include "UISystem/TaskJump.h"
 #include "UISystem/Widgets.h"
 #include "actor/FloatLayer.h"
+#include "generalbattle/Chapter.h"
 #include "ui/NotAvailable.h"
 
 using zgame::CMainCityBuilding;
@@ -31,10 +34,10 @@ void Harvest_Res_EventOpenTrade() { NotAvailable(__func__); }
 void Harvest_Res_EventOpenHospital() { NotAvailable(__func__); }
 void Harvest_Res_EventOpenBarbarian() { NotAvailable(__func__); }
 void Harvest_Res_EventOpenGodBlood() { NotAvailable(__func__); }
-void Harvest_Res_EventOpenBillBoard() { NotAvailable(__func__); }
+void Harvest_Res_EventOpenBillBoard() { CommUIFunc_ExcuteRecommandTask(RECOMMONTASK_FROM_MAINMENU_UI); }
 void Harvest_Res_EventOpenMilestone() { NotAvailable(__func__); }
 void Harvest_Res_EventOpenHole() { NotAvailable(__func__); }
-void Harvest_Res_EventOpenDungeon() { NotAvailable(__func__); }
+void Harvest_Res_EventOpenDungeon() { generalbattle_tryOpenChapterPage(); }
 void Harvest_Res_EventOpenDockShop() { NotAvailable(__func__); }
 void Harvest_Res_EventOpenKnife() { NotAvailable(__func__); }
 void Harvest_Res_EventOpenTemple() { NotAvailable(__func__); }

@@ -177,11 +177,15 @@ bool MainMenuBarFunc_HasBattleFever() { return false; }
 void MainMenuBar_OpenBuildingBuffList() { NotAvailable(__func__); }
 
 void MainMenuBar_RefreshResource() {
-  for (int type : {RES_FOOD, RES_WOOD, RES_IRON, RES_COIN, RES_DIAMOND, RES_POWER, RES_ACTION, RES_REBEL_POINT})
-    CommUIFunc_GetMainMenuBarResNumUI(type).setString(GetFormatNumberString(CommUIFunc_GetResNumByResType(type)));
+  for (int type : {RES_FOOD, RES_WOOD, RES_IRON, RES_COIN, RES_DIAMOND, RES_POWER, RES_ACTION, RES_REBEL_POINT}) {
+    const int64_t amount = CommUIFunc_GetResNumByResType(type);  // every digit, as it stands when it has counted
+    CommUIFunc_GetMainMenuBarResNumUI(type).setString(type == RES_POWER ? std::to_string(amount)
+                                                                        : GetFormatNumberString(amount, false));
+  }
 }
 
 void MainMenu_RefreshBuildProgressBar(int buildingType) {
+  MainMenuBar_RefreshRecommandTask();  // it may have been what has just been built
   ShowStartedBuilds();
   MainCityBuilding_RefreshProgress(buildingType);
 }

@@ -1,5 +1,6 @@
 #include "Enum/AccountKey.h"
 #include "Enum/Cmd.h"
+#include "Enum/Item.h"
 #include "Enum/Tile.h"
 #include "gamestate/Reconnect.h"
 #include "protobuf/common.pb.h"
@@ -29,6 +30,26 @@ TEST(QuickReconnect, TheMapInViewIsAskedForAnew) {
     EXPECT_TRUE(game.wasSent(ENTER_CITY_PRE_REQ));
     EXPECT_EQ(GetAccountData().GetCurrentViewServerID(), test.viewed);
   }
+}
+
+// He has played on another device while this one was cut off.
+TEST(QuickReconnect, TheCityShowsWhatWasBuiltMeanwhile) {
+  City city({{MainCity_Type_Senate, 5}});
+  for (const int resource : {RES_FOOD, RES_WOOD}) city.own(resource, 1'000'000);
+  city.enter();
+  ASSERT_EQ(city.at(MainCity_Type_Agora).GetBuildShowState(), enMainCityBuildingCanBuild);
+  ASSERT_FALSE(city.at(MainCity_Type_Arena)) << "the senate is too small for it";
+
+  Gamelogic_SetIsQuickReconnect(true);
+  city.put({MainCity_Type_Senate, 6});
+  city.put({MainCity_Type_Agora, 2});
+  city.put({MainCity_Type_Arena, 1});
+  city.deliver(CLIENT_CONFIG_NTF);
+  for (const auto& [type, level] : {std::pair{MainCity_Type_Agora, 2}, {MainCity_Type_Arena, 1}}) {
+    EXPECT_EQ(city.at(type).GetBuildShowState(), enMainCityBuildingNormal);
+    EXPECT_EQ(city.at(type).GetBuildLevel(), level);
+  }
+  EXPECT_EQ(city.at(MainCity_Type_Trade).GetBuildShowState(), enMainCityBuildingCanBuild) << "free now";
 }
 
 TEST(UserInfo, OnlyAPictureWithItsAddressReplacesTheShownOne) {
