@@ -70,8 +70,7 @@ void Enlarge(Node layout, double delay, const NodeAction& end) {
 // ---- Opening, finding, closing
 
 Page UI_CreatePageLayerByFileName(std::string_view page, int openAction, int zorder, bool except) {
-  // Asked for again while it is open, it would take its own music for the one to go back to.
-  if (page == kDiamondShop && !UI_HasPageLayer(page)) Util_PlayMusic("BGM_PakageStore.mp3", true);
+  if (page == kDiamondShop) Util_PlayMusic("BGM_PakageStore.mp3", true);
   return GetUIManager().CreatePageLayerByFileName(page, openAction, zorder, except);
 }
 Page UI_CreatePageLayer(std::string_view page, bool moveAnchor) {
