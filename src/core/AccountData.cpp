@@ -6,6 +6,7 @@
 #include "Enum/DataFile.h"
 #include "Enum/Royal.h"
 #include "SeaPVP/Mainmenubar.h"
+#include "UISystem/PlayerSwitches.h"
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
@@ -39,7 +40,7 @@ struct State {
 };
 Kept<State> state;
 
-constexpr uint32_t kMapMenuStyleBit = 1 << 5;
+constexpr int kMapMenuStyle = 5;  // in g_notFlags
 
 bool IsConquerorTitle(const protocol::ShowTitleInfo& title) {
   return title.titletype() == TITLE_TYPE_KING && title.titleid() == TITLE_CONQUEROR_ID;
@@ -173,10 +174,8 @@ bool AccountData_GetCanRunABTestGuide() { return state->m_testGuide; }
 void AccountData_SetCanRunABTestTitanWarning(bool canRun) { state->m_testTitanWarning = canRun; }
 bool AccountData_GetCanRunABTestTitanWarning() { return state->m_testTitanWarning; }
 
-void AccountData_SetMapMenuStyleFlag(bool ring) {
-  g_notFlags = ring ? g_notFlags & ~kMapMenuStyleBit : g_notFlags | kMapMenuStyleBit;
-}
-bool AccountData_GetMapMenuStyleFlag() { return (g_notFlags & kMapMenuStyleBit) == 0; }
+void AccountData_SetMapMenuStyleFlag(bool panel) { Util_SetNotFlag(kMapMenuStyle, panel); }
+bool AccountData_GetMapMenuStyleFlag() { return Util_GetNotFlag(kMapMenuStyle); }
 
 int64_t AccountData_GetTotalSoldiersPower() {
   const zgame::CTroopInfo& troops = GetAccountData().GetTroopInfo();

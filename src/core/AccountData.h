@@ -83,7 +83,7 @@ bool AccountData_GetCanRunABTestTitanWarning();
 
 // Display options that the player switched off, a bit each; kept on this device.
 extern Kept<uint32_t> g_notFlags;
-void AccountData_SetMapMenuStyleFlag(bool ring);
+void AccountData_SetMapMenuStyleFlag(bool panel);  // the menu of a map tile: a panel, or a ring around it
 bool AccountData_GetMapMenuStyleFlag();
 
 int64_t AccountData_GetTotalSoldiersPower();
