@@ -5,6 +5,7 @@
 #include "core/Waiting.h"
 #include "protobuf/event.pb.h"
 #include "ui/MainMenuBar.h"
+#include "ui/NotAvailable.h"
 
 namespace {
 struct State {
@@ -33,7 +34,7 @@ void Event_Open() {
 // The pages of the events aren't there yet.
 void Event_OpenInner() { zgame::Note(__func__); }
 void Event_GotoByType(int type) {
-  if (Event_HasEventByType(type)) zgame::Note("Event_GotoByType " + std::to_string(type));
+  if (Event_HasEventByType(type)) NotAvailable("Event_GotoByType " + std::to_string(type));
 }
 void Event_GotoFirst(int fromType, int toType) {
   for (int type = fromType; type <= toType; ++type) {

@@ -1,12 +1,13 @@
 #include "event/Knife.h"
 
 #include "host/Log.h"
+#include "ui/NotAvailable.h"
 
 bool g_EventKnifeOpen = false;
 
 // The lottery's list isn't kept yet.
 bool FateKnife_HasFree() { return false; }
-void Knife_Open() { zgame::Note(__func__); }
+void Knife_Open() { NotAvailable(__func__); }
 void Knife_OpenCheck() { Knife_Open(); }
 void Knife_RefreshDiamond() { zgame::Note(__func__); }
 

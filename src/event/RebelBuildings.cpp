@@ -1,8 +1,8 @@
 #include "event/RebelBuildings.h"
 
-#include "host/Log.h"
 #include "protobuf/event3.pb.h"
+#include "ui/NotAvailable.h"
 
 Kept<Held<protocol::RebelBuildingEvent>> g_RebelBuildingNodes;
 
-void Event_OpenResBuildingGo() { zgame::Note(__func__); }
+void Event_OpenResBuildingGo() { NotAvailable(__func__); }

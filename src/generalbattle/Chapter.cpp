@@ -17,7 +17,7 @@ int GeneralBattleChapterDungeon_GetNextDungeonID(bool) { return -1; }
 
 void generalbattle_tryOpenChapterPage() { NotAvailable(__func__); }
 void generalbattle_tryOpenToDungeon(int dungeonId, bool, bool) {
-  Note("generalbattle_tryOpenToDungeon " + std::to_string(dungeonId));
+  NotAvailable("generalbattle_tryOpenToDungeon " + std::to_string(dungeonId));
 }
 void generalbattle_closeDungeonPage() { UI_ClosePageLayerByName("UI/GeneralFight_Dungeon_1"); }
 void CloseGeneralBattleEntrancePage() { UI_ClosePageLayerByName("UI/GeneralFight_PlayWayEntrance"); }

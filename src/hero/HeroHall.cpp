@@ -2,16 +2,17 @@
 
 #include "gamestate/DeviceEvents.h"
 #include "host/Log.h"
+#include "ui/NotAvailable.h"
 
 using zgame::Note;
 
 bool g_hero_Awaken = false;
 
-void Hero_Hall_Open(int, int) { Note(__func__); }
-void Hero_Hall_OpenCanSLGLvupHero() { Note(__func__); }
-void Hero_Hall_OpenCanLvupHero() { Note(__func__); }
-void Hero_Hall_OpenCanAdvanceHero() { Note(__func__); }
-void Hero_Hall_OpenCanTrainHero() { Note(__func__); }
+void Hero_Hall_Open(int, int) { NotAvailable(__func__); }
+void Hero_Hall_OpenCanSLGLvupHero() { NotAvailable(__func__); }
+void Hero_Hall_OpenCanLvupHero() { NotAvailable(__func__); }
+void Hero_Hall_OpenCanAdvanceHero() { NotAvailable(__func__); }
+void Hero_Hall_OpenCanTrainHero() { NotAvailable(__func__); }
 void Hero_Hall_RedPointUpdateCallback(int) { Note(__func__); }
 void Hero_Hall_RefreshTab3() { Note(__func__); }
 void Hero_Hall_RefreshHeroBanner() { Note(__func__); }

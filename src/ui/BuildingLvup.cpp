@@ -43,13 +43,13 @@ int s_buildingType = 0;  // of the open page
 zgame::DataRow Level(int type, int level) { return GetDataManager().GetGameData(DataFileCityBuildingData, type, level); }
 
 // A row tells what there is of what is needed, and leads to more where something lacks.
-void AddRow(const Page& page, const std::string& name, int64_t have, int64_t need, Action getMore) {
+void AddRow(const Page& page, const std::string& name, int64_t have, int64_t need, const char* moreKey, Action getMore) {
   if (need <= 0) return;
   const Layout row = UI_GetCloneLayout(UI_GetLayout(page, kRow));
   UI_GetText(row, kName).setString(name);
   UI_GetText(row, kAmount).setString(std::to_string(have) + "/" + std::to_string(need));
   UI_GetButton(row, kMore).setVisible(have < need);
-  UI_GetButton(row, kMore).setTitleText(GetGameTextChar("LC_COMMON_Get"));
+  UI_GetButton(row, kMore).setTitleText(GetGameTextChar(moreKey));
   UI_GetButton(row, kMore).addTouchEventListener(std::move(getMore));
   UI_GetListView(page, kRequirements).pushBackCustomItem(row);
 }
@@ -64,20 +64,20 @@ void Paint(const Page& page) {
   for (const auto& [typeColumn, levelColumn] : kBuildings) {
     const int type = row.GetInt(typeColumn);
     const std::string name = CommUIFunc_GetCityBuildingNameByType(type);
-    if (type) AddRow(page, name, GetBuildLevel(type), row.GetInt(levelColumn), [=] {
+    if (type) AddRow(page, name, GetBuildLevel(type), row.GetInt(levelColumn), "LC_COMMON_Position", [=] {
       BuildingLvup_ClosePage();
       Util_FocusMCBuildMenu(type, kUpgradeButton);
     });
   }
   for (const auto& [column, resource] : kCosts) {
     const int64_t have = AccountData_GetResNumByType(resource), need = row.GetInt64(column);
-    AddRow(page, GetGameTextChar(CommUIFunc_GetNameByResType(resource)), have, need,
+    AddRow(page, GetGameTextChar(CommUIFunc_GetNameByResType(resource)), have, need, "LC_COMMON_Get",
            [=, resource = resource] { Material_List_OpenPage(resource, static_cast<double>(need - have)); });
   }
   for (const auto& [itemColumn, countColumn] : kItems) {
     const int item = row.GetInt(itemColumn);
     const std::string name = GetGameTextChar(GetDataManager().GetGameData(DataFileItem, item).GetChar("STR_LC_T"));
-    if (item) AddRow(page, name, Util_GetItemCount(item), row.GetInt(countColumn),
+    if (item) AddRow(page, name, Util_GetItemCount(item), row.GetInt(countColumn), "LC_COMMON_Get",
                      [=] { Material_Single_OpenPage(item); });
   }
   UI_GetButton(page, kUpgrade).setTitleText(GetGameTextChar("LC_COMMON_Upgrade"));
