@@ -397,6 +397,7 @@ void Node::setTouchEnabled(bool enabled) {
 }
 bool Node::isTouchEnabled() const { return widget() && widget()->takesTouches(); }
 void Node::setSwallowTouches(bool swallow) { Set(*this, &Widget::m_swallows, swallow); }
+bool Node::isSwallowTouches() const { return widget() && widget()->m_swallows; }
 void Node::setEnabled(bool enabled) { Set(*this, &Widget::m_enabled, enabled); }
 bool Node::isEnabled() const { return widget() && widget()->m_enabled; }
 void Node::setBright(bool bright) { Set(*this, &Widget::m_bright, bright); }

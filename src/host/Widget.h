@@ -153,6 +153,7 @@ class Node {
   void setTouchEnabled(bool enabled);
   bool isTouchEnabled() const;
   void setSwallowTouches(bool swallow);  // false: a touch also reaches what lies below
+  bool isSwallowTouches() const;
   void setEnabled(bool enabled);         // a disabled control takes no touch and looks it
   bool isEnabled() const;
   void setBright(bool bright);

@@ -123,7 +123,7 @@ Layout MakeRoleRow(const Layout& rowTemplate, const protocol::SimpleRole& role) 
   const bool here = role.userid() == GetAccountData().GetInt64Param(Account::ID);
   Node(row).setInt64UserData(role.userid());
   UI_GetText(row, kRoleName).setString("#" + std::to_string(role.serverid()) + "  " + role.name());
-  UI_GetText(row, kRolePower).setString(" " + std::to_string(role.power()));
+  UI_GetTextBMFont(row, kRolePower).setString(" " + std::to_string(role.power()));
   CommUIFunc_SetPlayerFaceIconWidget(UI_GetImageView(row, kRoleIcon), role.icon(), role.avatar(), role.userid());
   const bool hasGod = role.godid() >= 1 && role.godid() <= 3;
   UI_GetImageView(row, kRoleGod).setVisible(hasGod);

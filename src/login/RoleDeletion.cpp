@@ -36,7 +36,7 @@ void OpenRolePage(const protocol::SimpleRole& role, const char* titleKey, const 
   UI_GetText(page, kText).setString(GetGameTextChar(textKey));
   UI_GetText(page, kName).setString(role.name());
   UI_GetText(page, kServer).setString("#" + std::to_string(role.serverid()));
-  UI_GetText(page, kPower).setString(" " + std::to_string(role.power()));
+  UI_GetTextBMFont(page, kPower).setString(" " + std::to_string(role.power()));
   Node icon = UI_GetNode(page, kIcon);
   icon.removeAllChildren();
   CommUIFunc_SetPlayerAvatarAndFrame(icon, role.icon(), role.avatar(), role.userid(),

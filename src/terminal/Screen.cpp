@@ -55,7 +55,7 @@ std::string Picture(const Node& icon) {
   const std::string key = GetGameData(DataFileItem, ToNumber(what)).GetChar("STR_LC_T");
   const std::string name = key.empty() ? what : GetGameTextChar(key);
   for (const Node& beside : icon.getParent().getParent().getChildren()) {
-    if (OwnText(beside) == name) return "";
+    if (OwnText(beside).starts_with(name)) return "";
   }
   return name;
 }
@@ -66,7 +66,7 @@ std::string Read(const Node& node) {
   if (node.getKind() == WidgetKind::ImageView && node.getName() == "Mark") return "(x)";
   const std::string text = OwnText(node), name = Name(node);
   const bool number = node.getKind() == WidgetKind::TextBMFont && !text.empty() && !name.empty();
-  return number ? name + " " + text : text;
+  return number ? name + " " + text.substr(text.find_first_not_of(' ')) : text;
 }
 
 // A control's caption: all the texts on it.
@@ -85,7 +85,10 @@ bool IsList(const Node& node) {
   return kind == WidgetKind::ListView || kind == WidgetKind::PageView || kind == WidgetKind::ScrollView;
 }
 
-bool IsControl(const Node& node) { return node.isTouchEnabled() && node.isEnabled() && !IsList(node); }
+// What a touch goes through, like the finger that points at a button, is nothing that the player is after.
+bool IsControl(const Node& node) {
+  return node.isTouchEnabled() && node.isEnabled() && node.isSwallowTouches() && !IsList(node);
+}
 
 // A control inside another one is a control of its own, so the outer one takes no texts from it.
 bool HoldsControls(const Node& node) {
@@ -163,13 +166,14 @@ Node FindAnywhere(const std::function<bool(const Node&)>& answers) {
 std::string Show() {
   std::string out;
   ShowNode(MapRoot(), 0, out);
-  std::string top;  // of the topmost page that shows anything: those for effects stand empty above it
+  // Of the topmost page that the player can touch, and of what floats above it.
+  std::string top;
   for (const zgame::Page& page : zgame::CUIManger::GetInstance().GetPages()) {
     std::string content;
     ShowNode(page, 1, content);
     if (content.empty()) continue;
     out += "== " + page.getName() + "\n";
-    top = std::move(content);
+    top = HoldsControls(page) ? content : top + content;
   }
   return out + top;
 }

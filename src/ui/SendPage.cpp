@@ -12,6 +12,7 @@
 #include "host/DataManager.h"
 #include "protobuf/march3.pb.h"
 #include "protobuf/rally2.pb.h"
+#include "ui/NotAvailable.h"
 #include "ui/Soldier.h"
 
 namespace {
@@ -150,8 +151,16 @@ void Soldier_Send_OpenSendPage(const SendPage& sendPage) {
   UI_GetLayout(page, kStory).setVisible(IsStory());
   UI_GetLayout(page, kStoryHeroes).setVisible(IsStory());
   UI_GetListView(page, kTroops).setVisible(!IsStory());
+  UI_GetText(page, kTitle).setString(GetGameTextChar("LC_COMMON_Send_Troops"));
   UI_GetButton(page, kClose).addTouchEventListener([] { UI_ClosePageLayerByName(kPage); });
+  for (int heroes : {kHeroes, kStoryHeroes}) {
+    Button quick = UI_GetButton(UI_GetLayout(page, heroes), kQuickHeroes);
+    quick.setTitleText(GetGameTextChar("LC_COMMON_Choose_Heroes"));
+    quick.addTouchEventListener([] { NotAvailable("quick heroes"); });
+  }
+  UI_GetButton(page, kQuickTroops).setTitleText(GetGameTextChar("LC_COMMON_Choose_Troops"));
   UI_GetButton(page, kQuickTroops).addTouchEventListener(ChooseAll);
+  UI_GetButton(page, kSend).setTitleText(GetGameTextChar("LC_COMMON_Send_March"));
   UI_GetButton(page, kSend).addTouchEventListener(Send);
 
   ListView rows = Rows(page);
@@ -164,6 +173,7 @@ void Soldier_Send_OpenSendPage(const SendPage& sendPage) {
     const Layout row = UI_GetCloneLayout(UI_GetLayout(page, kRow));
     const zgame::DataRow soldier = GetDataManager().GetGameData(DataFileWarriorData, entry.GetInt("ArmyType"));
     UI_GetText(row, kName).setString(GetGameTextChar(soldier.GetChar("STR_LC_N")));
+    UI_GetButton(row, kMost).setTitleText(GetGameTextChar("LC_MAP_Mark_Button5"));
     UI_GetButton(row, kMost).addTouchEventListener([=] { Choose(number, state.m_troops[number].have); });
     UI_GetSlider(row, kPart).setIntUserData(static_cast<int>(number));
     UI_GetSlider(row, kPart).addEventListener(Soldier_SendNew_EventSendSliderChange);
