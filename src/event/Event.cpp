@@ -32,7 +32,7 @@ void Event_Open() {
 }
 
 // The pages of the events aren't there yet.
-void Event_OpenInner() { zgame::Note(__func__); }
+void Event_OpenInner() { NotAvailable(__func__); }
 void Event_GotoByType(int type) {
   if (Event_HasEventByType(type)) NotAvailable("Event_GotoByType " + std::to_string(type));
 }
