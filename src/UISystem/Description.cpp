@@ -25,10 +25,6 @@ void Util_ShowDescription(std::string_view title, std::string_view text, int kin
     body.setContentSize(body.getContentSize().width, body.GetTextRealSize().height + kMargin);
     return;
   }
-  body.setString("");
-  RichText rich = RichText::create();
-  rich.pushBackElement({.text = std::string(text), .color = kColor, .size = 18});
-  rich.setContentSize(body.getContentSize().width, 0);
-  body.setContentSize(body.getContentSize().width, rich.GetTextRealSize().height + kMargin);
-  body.addChild(rich);
+  const RichText rich = UI_FillWithRichText(body, {{.text = std::string(text), .color = kColor, .size = 18}});
+  body.setContentSize(body.getContentSize().width, rich.getContentSize().height + kMargin);
 }

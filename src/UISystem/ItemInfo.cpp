@@ -9,6 +9,7 @@
 #include "Titan/Roster.h"
 #include "UISystem/AwardBox.h"
 #include "UISystem/Icon.h"
+#include "UISystem/RichTexts.h"
 #include "UISystem/UIManager.h"
 #include "core/Checks.h"
 #include "core/GameData.h"
@@ -17,7 +18,6 @@
 #include "core/Text.h"
 #include "hero/Overview.h"
 #include "host/Screen.h"
-#include "host/ZGUtils.h"
 #include "ui/CityPages.h"
 #include "ui/Frames.h"
 
@@ -47,24 +47,6 @@ void PlaceAbove(const Node& beside, Node window) {
   const Point at = beside.getWorldPosition();
   window.setPosition(std::min(std::max(at.x - 15, 30.0), screen.width - size.width - 30),
                      std::min(at.y + beside.getContentSize().height + 30, screen.height - size.height - 20));
-}
-
-// In place of what a text shows: rich text that wraps at its width and is as high as it needs.
-RichText FillWithRichText(Text place, const std::vector<zgame::RichTextElement>& runs) {
-  place.setString("");
-  place.removeAllChildren();
-  const double width = place.getContentSize().width;
-  RichText rich = RichText::create();
-  rich.ignoreContentAdaptWithSize(false);
-  rich.setTouchEnabled(false);
-  rich.setContentSize(width, 0);
-  for (const zgame::RichTextElement& run : runs) rich.pushBackElement(run);
-  const Size laidOut = rich.GetTextRealSize();
-  rich.setContentSize(width, laidOut.height);
-  rich.setAnchorPoint(0, 0);
-  rich.setPosition(zgame::CZGUtils::IsAracbicVersion() ? laidOut.width - width : 0, 0);
-  place.addChild(rich);
-  return rich;
 }
 
 std::string GearText(int gearId) {
@@ -188,7 +170,7 @@ void Util_ShowItemInfoStr(const Node& beside, std::string_view text, std::string
     std::vector<zgame::RichTextElement> runs;
     if (!title.empty()) runs.push_back({.text = title, .color = {255, 232, 127}, .size = 24});
     runs.push_back({.text = std::string(text), .color = {255, 255, 255}, .size = 22});
-    const Size size = FillWithRichText(place, runs).GetTextRealSize();
+    const Size size = UI_FillWithRichText(place, runs).GetTextRealSize();
     background.setContentSize(size.width + 2 * place.getPositionX(), size.height + 2 * place.getPositionY());
   }
   PlaceAbove(beside, background);
@@ -227,7 +209,7 @@ struct TitanInfo {
     Layout row = Add(kTextRow);
     Text place = UI_GetText(row, kTextRowText);
     const std::string text = description + "(" + GetGameTextChar("LC_COMMON_Titan_Introduction_Fragment") + ")";
-    const RichText rich = FillWithRichText(place, {{.text = text, .color = {229, 229, 229}, .size = 18}});
+    const RichText rich = UI_FillWithRichText(place, {{.text = text, .color = {229, 229, 229}, .size = 18}});
     const double height = rich.getContentSize().height;
     place.setContentSize(place.getContentSize().width, height);
     row.setContentSize(row.getContentSize().width, height + 2 * place.getPositionY());

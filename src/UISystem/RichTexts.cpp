@@ -35,3 +35,20 @@ RichText UI_ShowRichText(const Node& area, std::string_view text, TextStyle styl
   place.addChild(rich);
   return rich;
 }
+
+RichText UI_FillWithRichText(Text place, const std::vector<zgame::RichTextElement>& runs) {
+  place.setString("");
+  place.removeAllChildren();
+  const double width = place.getContentSize().width;
+  RichText rich = RichText::create();
+  rich.ignoreContentAdaptWithSize(false);
+  rich.setTouchEnabled(false);
+  rich.setContentSize(width, 0);
+  for (const zgame::RichTextElement& run : runs) rich.pushBackElement(run);
+  const Size laidOut = rich.GetTextRealSize();
+  rich.setContentSize(width, laidOut.height);
+  rich.setAnchorPoint(0, 0);
+  rich.setPosition(zgame::CZGUtils::IsAracbicVersion() ? laidOut.width - width : 0, 0);
+  place.addChild(rich);
+  return rich;
+}

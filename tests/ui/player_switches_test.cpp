@@ -58,6 +58,7 @@ TEST(Description, TheTextStandsInAListThatHoldsAllOfIt) {
     const Size laidOut = kind == 0 ? text.GetTextRealSize() : RichText(text.getChildren().at(0)).GetTextRealSize();
     EXPECT_EQ(text.getContentSize().height, laidOut.height + 10);
     EXPECT_GT(laidOut.height, 100);
+    for (const Node& rich : text.getChildren()) EXPECT_EQ(rich.convertToWorldSpace({}), text.convertToWorldSpace({}));
     EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(page, 258)));
     EXPECT_FALSE(page);
   }
