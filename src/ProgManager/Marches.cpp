@@ -128,15 +128,14 @@ bool AddMarchProgByNet(const protocol::MarchNtfInfo& message) {
     march.GetSubParam().SetBoolean("IsPrivilege", message.isprivilege());
   }
   SetFields(march.GetSubParam(), message);
-  if (!isNew) return true;
-
-  AddLeaders(march, message);
-  if (own) {
+  if (isNew) AddLeaders(march, message);
+  if (isNew && own) {
     GetProgManager().AddProgData(march);
     KeepMonster(message.dstx(), message.dsty());
-  } else {
+  } else if (isNew) {
     GetProgManager().AddOtherMarchData(march);
   }
+  if (own) MainMenu_RefreshMarchProgressBar();
   return true;
 }
 

@@ -199,7 +199,11 @@ void MainMenu_RefreshMarchProgressBar() {
     const zgame::CZGBaseData record = GetProgManager().GetProgDataByTypeIndex(enProgType_March, i);
     const zgame::ZGProperty march = record.GetSubParam();
     const int64_t start = march.GetInt64("ProgStart"), end = march.GetInt64("ProgEnd");
-    if (!CheckProgCanShow(record) || end <= GetCurrServerTime()) continue;
+    if (end <= GetCurrServerTime()) continue;
+    if (!CheckProgCanShow(record)) {  // told when it can
+      ProgManager_AddUnshowMarch(march.GetInt("ProgID"));
+      continue;
+    }
     Layout row = UI_GetCloneLayout(UI_GetLayout(Bar(), kMarch));
     UI_GetLoadingBar(row, kMarchWay).startAutoTimePercent(start, end);
     UI_GetText(row, kMarchTarget).setString(march.GetString("DstName"));

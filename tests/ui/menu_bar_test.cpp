@@ -4,6 +4,7 @@
 #include "core/Time.h"
 #include "host/ProgManager.h"
 #include "host/Screen.h"
+#include "protobuf/march.pb.h"
 #include "support/City.h"
 #include "ui/MainMenuBar.h"
 #include "ui/MainMenuBarPage.h"
@@ -38,6 +39,19 @@ TEST(MenuBar, ShowsMarchesUntilTheyArrive) {
   game.run(6);
   ASSERT_EQ(marches.getItemsCount(), 1);
   EXPECT_EQ(UI_GetText(marches.getItem(0), kMarchTarget).getString(), "Camp");
+}
+
+TEST(MenuBar, ShowsAMarchThatTheServerTellsOfWhenItSetsOut) {
+  City game;
+  MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
+  protocol::MarchNtfInfo march;
+  march.mutable_simplemarch()->set_marchid(1);
+  march.mutable_simplemarch()->set_progstart(GetCurrServerTime() + 2000);
+  march.mutable_simplemarch()->set_progend(GetCurrServerTime() + 12000);
+  game.deliver(MARCH_NTF, march);
+  EXPECT_EQ(UI_GetListView(Bar(), kMarches).getItemsCount(), 0);
+  game.run(2);
+  EXPECT_EQ(UI_GetListView(Bar(), kMarches).getItemsCount(), 1);
 }
 
 TEST(MenuBar, WarnsOfAttacksWhileTheyLast) {
