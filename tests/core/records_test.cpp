@@ -81,8 +81,12 @@ TEST(GameRecord, ADamagedFileIsSetAsideAndSecretsOfOlderVersionsAreTakenOver) {
 
   WriteLocalFile(R"({"accounttype":"vk","pwd":"clear","serverID":12})", "GameRecord");
   CleanGameRecord();
+  const fs::path blocked = GetWritableDirectory() + "/Secrets.new";
+  fs::create_directory(blocked);
   EXPECT_EQ(GetAccountInfo().password, "clear");
   EXPECT_EQ(GetServerID(), 12);
+  EXPECT_FALSE(SaveGameRecord()) << "the file would have lost the password, and no store holds it";
+  fs::remove(blocked);
   ASSERT_TRUE(SaveGameRecord());
   EXPECT_EQ(ReadLocalFile("GameRecord").find("clear"), std::string::npos);
   CleanGameRecord();
