@@ -15,8 +15,10 @@ Kept<RedPacket> opened;  // until its contents pop up
 void Close() { UI_ClosePageLayerByName(kPage); }
 }  // namespace
 
-// The effect has opened the packet.
+// The effect has opened the packet. Another pop-up may take the place of its contents, so that nothing closes the page:
+// then a touch does.
 void Util_RedBagRewardShowCb() {
+  UI_GetImageView(UI_GetPageLayerByName(kPage), kMask).addTouchEventListener(Close);
   if (!opened->items.empty()) {
     RewardShowManager_ShowItemReward(opened->items, 0, Close);
   } else if (!opened->resources.empty()) {

@@ -55,4 +55,11 @@ TEST(RedPacket, IsGoneOnceItsContentsAreShownAndWithoutAny) {
     EXPECT_EQ(game.until([] { return UI_HasPageLayer("UI/UI_Reward_Item_Show"); }, 10), !items.empty());
     EXPECT_TRUE(game.until([&] { return !isOpen(); }, 10));
   }
+
+  Util_ShowRedBagOpen({.items = {{5, 2}}});
+  game.until([] { return UI_HasPageLayer("UI/UI_Reward_Item_Show"); }, 10);
+  RewardShowManager_ShowItemReward({{6, 1}});
+  game.run(10);
+  EXPECT_TRUE(zgame::Screen_Tap(UI_GetImageView(UI_GetPageLayerByName("UI/UI_Reward_RedBag_Show"), 354)));
+  EXPECT_FALSE(isOpen());
 }
