@@ -10,8 +10,6 @@ std::map<int, std::string> Cinematic_Alter_PageName_List = {{SEND_SOLDIER_PAGE, 
 
 void Init_All_Cinematic_Function() { zgame::Note(__func__); }
 
-void Cinematic_OpenTextBox(const GuideSpeech& speech) { zgame::Note("Cinematic_OpenTextBox " + speech.text); }
-
 void Cinematic_FinishGuide(int guideId) {
   Cinematic_Guide_SetUnFinishGuideID(guideId);
   protocol::PlayerGuide request;

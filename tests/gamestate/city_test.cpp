@@ -3,6 +3,7 @@
 #include "core/Session.h"
 #include "gamestate/EnterFunc.h"
 #include "gamestate/MainCityState.h"
+#include "host/Screen.h"
 #include "host/calls.h"
 #include "support/City.h"
 
@@ -39,4 +40,9 @@ TEST(MainCityState, WhatWaitsForTheCityComesBeforeTheHintOfCompensation) {
   EXPECT_FALSE(gamestate_maincitystate_MistOpenEndEnterFuncExecute());
   EXPECT_EQ(city.count(WAR_SUPPLY_REQ), 1);
   EXPECT_EQ(done, "second ");
+
+  constexpr char kSpeech[] = "UI/ui_guide_TipBox";
+  constexpr int kNext = 11;
+  EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(UI_GetPageLayerByName(kSpeech), kNext)));
+  EXPECT_FALSE(UI_HasPageLayer(kSpeech)) << "whoever has read it goes on";
 }
