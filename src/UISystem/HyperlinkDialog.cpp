@@ -19,7 +19,8 @@ enum : int {
 
 void CommUIFunc_CreateHyperLinkMessageBox(const std::string& title, const std::string& text, const DialogChoice& left,
                                           const DialogChoice& right, const DialogChoice& link) {
-  // The back key leaves it open: without a choice the player would go on in a game that nobody hears.
+  // Neither the back key nor a change of scene closes it: without a choice the player would go on in a game that nobody
+  // hears.
   const Page page = UI_CreatePageLayerByFileName("UI/ui_messageBoxHyperlink", EUIOpenAction_None, enZorderUI, true);
   UI_GetText(page, kTitle).setString(title);
   UI_GetText(page, kText).setString(text);

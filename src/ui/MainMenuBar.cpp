@@ -114,6 +114,8 @@ void MainMenuBar_FocusSignIn() {
 int MainMenuBar_GetRecommandTaskID() { return Task_List_GetCurrRecommendTaskID(); }
 void MainMenuBar_FocusRecommandTask() {
   Note(__func__);
+  for (const int above : {enZorderUI, enZorderMsgBox})
+    if (UI_HasPageVisiableByZOrder(above)) return;  // he is reading
   const Node task = UI_Find(Bar(), kTask);
   if (task.isShown()) Cinematic_Guide_FocusControl(task, {.closeWhenTouched = true});
 }

@@ -12,6 +12,7 @@
 #include "login/Portal.h"
 #include "protobuf/login.pb.h"
 #include "support/Portal.h"
+#include "ui/MainMenuBar.h"
 
 namespace {
 constexpr char kLost[] = "UI/ui_messageBoxHyperlink", kBox[] = "UI/ui_messageBox", kWaiting[] = "UI/Waiting_connect";
@@ -48,6 +49,17 @@ TEST(Reconnect, ThePlayerGoesOnInHisScene) {
   EXPECT_TRUE(game.until([] { return Gamelogic_IsMsgReceiveComplete(); }));
   EXPECT_EQ(game.count(LOGIN_REQ), 1);
   EXPECT_EQ(game.state(), enGameState_MainCity);
+}
+
+TEST(Reconnect, IsOfferedUntilThePlayerAnswers) {
+  Session game;
+  ASSERT_TRUE(game.entersCity());
+  MainMenuBar_SwitchToWMState();
+  ASSERT_TRUE(game.losesConnection()) << "while the mist closes";
+  ASSERT_TRUE(game.reaches(enGameState_WildMap));
+  game.run(2);
+  zgame::Screen_ReleaseKey(zgame::Key_Back);
+  EXPECT_TRUE(UI_HasPageLayer(kLost));
 }
 
 TEST(Reconnect, IsOfferedWhenTheSceneIsThereThatWasLoadingMeanwhile) {
