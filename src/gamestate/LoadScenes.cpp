@@ -23,12 +23,12 @@
 #include "core/Session.h"
 #include "core/Text.h"
 #include "core/Waiting.h"
-#include "event/OnLinePacket.h"
 #include "gamestate/DataFiles.h"
 #include "gamestate/EnterFunc.h"
 #include "gamestate/Load.h"
 #include "gamestate/LoadSteps.h"
 #include "gamestate/LogoutCleanup.h"
+#include "gamestate/MainCityState.h"
 #include "gamestate/Reconnect.h"
 #include "gamestate/SceneResources.h"
 #include "generalbattle/Chapter.h"
@@ -55,7 +55,6 @@ namespace {
 constexpr char kCityPage[] = "UI/ui_maincity_real", kWorldMapPage[] = "UI/ui_wildmap",
                kBattlePage[] = "UI/ui_generalFighting_real";
 constexpr int kSpeedUpItems = 15;  // their function
-
 
 bool IsGone(const char* page) { return !UI_GetPageLayerByName(page, false); }
 
@@ -172,8 +171,7 @@ void OpenCityToGuide() {
   Util_SetMultiTouchEnable();
   Util_SetTouchEnable();
   maincity_SetToCamera(MainCity_Type_Senate);
-  City_Cinematic_NormalScript();
-  OnLinePacket_Init();
+  gamestate_maincitystate_ComeToLife();
 }
 
 void OpenCity() {

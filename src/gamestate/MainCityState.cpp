@@ -22,6 +22,7 @@
 #include "core/Text.h"
 #include "event/FestivalExchange.h"
 #include "event/GoldenAge.h"
+#include "event/OnLinePacket.h"
 #include "event/Reinforce.h"
 #include "event/WelcomeBack.h"
 #include "gamestate/EnterFunc.h"
@@ -34,6 +35,7 @@
 #include "host/calls.h"
 #include "login/StoreMove.h"
 #include "ui/BindMail.h"
+#include "ui/Loading.h"
 #include "ui/MainMenuBar.h"
 #include "ui/MainMenuBarPage.h"
 #include "ui/Union.h"
@@ -108,6 +110,11 @@ void gamestate_maincitystate_Enter() {
   Event_SeaPVP_Mainmenubar_PerClear();
 }
 
+void gamestate_maincitystate_ComeToLife() {
+  City_Cinematic_NormalScript();
+  OnLinePacket_Init();
+}
+
 void gamestate_maincitystate_Leave() {
   City_Cinematic_Clear();
   Gamelogic_MainCityNoTouchTime(0);
@@ -133,4 +140,7 @@ void gamestate_maincitystate_SecondWaveMsgEnd() {
 void gamestate_maincitystate_SetNoticeBindMail(bool due) { state.m_bindMailDue = due; }
 void gamestate_maincitystate_SetNeedPopupEventEndNotice(bool due) { state.m_eventEndDue = due; }
 
-void MainCityState_Load() { state = {}; }
+void MainCityState_Load() {
+  state = {};
+  Loading_OnMistOpened(enGameState_MainCity, gamestate_maincitystate_ComeToLife);
+}

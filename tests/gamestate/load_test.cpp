@@ -1,11 +1,14 @@
 #include "Cinematic/Guide.h"
 #include "Cinematic/GuideScripts.h"
+#include "Enum/AccountKey.h"
 #include "Enum/Cmd.h"
 #include "Enum/Loading.h"
 #include "Enum/MainCity.h"
+#include "Enum/Progress.h"
 #include "UISystem/UIManager.h"
 #include "core/Host.h"
 #include "core/Session.h"
+#include "core/Time.h"
 #include "core/Waiting.h"
 #include "gamestate/Load.h"
 #include "gamestate/LogoutCleanup.h"
@@ -16,6 +19,7 @@
 #include "host/Log.h"
 #include "host/MapManager.h"
 #include "host/Platform.h"
+#include "host/ProgManager.h"
 #include "host/Screen.h"
 #include "host/ZGUtils.h"
 #include "host/calls.h"
@@ -67,6 +71,7 @@ TEST(Load, ABrokenTableIsNamedAndTriedAgain) {
 // Nothing can be touched before the mist has opened on the city, and everything afterwards.
 TEST(Load, TheCityOpensToThePlayerWithTheMist) {
   Loading game(enGameState_WildMap);
+  GetAccountData().SetInt64Param(Account::NextOnlineChestTime, GetCurrServerTime() + 60'000);
   gamestate_Start_load_MainCity();
   EXPECT_FALSE(zgame::Screen_IsTouchEnabled());
   ASSERT_TRUE(game.reaches(enGameState_MainCity));
@@ -75,6 +80,7 @@ TEST(Load, TheCityOpensToThePlayerWithTheMist) {
   game.run(1);
   EXPECT_TRUE(zgame::Screen_IsTouchEnabled());
   EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect"));
+  EXPECT_EQ(GetProgManager().GetProgDataCount(enProgType_OnLine), 1) << "the chest in the cave";
 
   gamestate_Start_load_MainCity();  // he is there
   game.frames();
