@@ -247,7 +247,7 @@ void Login_SocketConnectFailed() {
     case enGameState_MainCity:
     case enGameState_BeginMap:
     case enGameState_MapTrailer: again = Gamelogic_QuickReconnect; break;
-    default: return;
+    default: return Gamelogic_SocketClosed();  // which waits for the scene that loads
   }
   MessageBox_CreateTwo(GetGameTextChar("LC_ALERT_Connect_Error_create_socket_failed"), title,
                        GetGameTextChar("LC_COMMON_Cancel"), Login_GiveUp, ok, again, true);

@@ -63,15 +63,17 @@ TEST(Reconnect, IsOfferedUntilThePlayerAnswers) {
 }
 
 TEST(Reconnect, IsOfferedWhenTheSceneIsThereThatWasLoadingMeanwhile) {
-  Session game;
-  ASSERT_TRUE(game.entersCity());
-  gamestate_Start_load_WorldMap();
-  ASSERT_TRUE(game.reaches(enGameState_Loading));
-  zgame::ClientSink::GetInstance().Close();
-  Gamelogic_SocketClosed();
-  EXPECT_FALSE(UI_HasPageLayer(kLost));
-  ASSERT_TRUE(game.reaches(enGameState_WildMap));
-  EXPECT_TRUE(game.until([] { return UI_HasPageLayer(kLost); }));
+  for (const auto told : {Gamelogic_SocketClosed, Login_SocketConnectFailed}) {
+    Session game;
+    ASSERT_TRUE(game.entersCity());
+    gamestate_Start_load_WorldMap();
+    ASSERT_TRUE(game.reaches(enGameState_Loading));
+    zgame::ClientSink::GetInstance().Close();
+    told();
+    EXPECT_FALSE(UI_HasPageLayer(kLost));
+    ASSERT_TRUE(game.reaches(enGameState_WildMap));
+    EXPECT_TRUE(game.until([] { return UI_HasPageLayer(kLost); }));
+  }
 }
 
 // The server took the request and was lost with it. When the player comes back to his dialog, no time-out of that
