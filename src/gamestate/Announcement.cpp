@@ -62,6 +62,7 @@ std::string ShownText() {
 Text MakeBody(const Page& page, double arabicAnchor = 1) {
   const std::string text = ShownText();
   Text body = UI_GetCloneText(UI_GetText(page, kBody));
+  body.setVisible(true);
   body.setContentSize(body.getContentSize().width, 0);
   body.setString(text);
   const Size laidOut = body.GetTextRealSize();

@@ -37,7 +37,8 @@ struct DownloadGame : PortalGame {
   }
   std::string body() {
     const ListView counting = UI_GetListView(news(), 19), plain = UI_GetListView(news(), 581);
-    return RichText((counting.isVisible() ? counting : plain).getItem(0).getChildren().at(0)).getString();
+    const Node text = (counting.isVisible() ? counting : plain).getItem(0).getChildren().at(0);
+    return text.isShown() ? RichText(text).getString() : "";
   }
 };
 
