@@ -10,6 +10,7 @@
 #include "host/Clock.h"
 #include "host/DataManager.h"
 #include "practice/Session.h"
+#include "protobuf/account2.pb.h"
 #include "protobuf/alliance2.pb.h"
 
 namespace practice {
@@ -22,7 +23,8 @@ void SendItem(Session& session, int item) {
 }
 
 namespace {
-constexpr int64_t kBuildTime = 120000; // for each level, in milliseconds
+constexpr int64_t kBuildTime = 120000;  // for each level, in milliseconds
+constexpr int kPower = 100;            // that each level gives
 constexpr int64_t kHelp = 20000;       // what an ally takes off
 constexpr int64_t kHelpDelay = 2000;
 
@@ -75,6 +77,10 @@ void End(Session& session, int building) {
   session.Send(BUILD_PROG_NTF, role.builds);
   session.Send(BUILD_COMPLETE_NTF, done);
   if (done.type() == MainCity_Type_Senate) Reward(session, done.level());
+  role.user.set_power(role.user.power() + kPower * done.level());
+  protocol::PowerUpdateInfo power;
+  power.set_power(role.user.power());
+  session.Send(POWER_UPDATE_NTF, power);
 }
 
 bool Pay(Session& session, int request, int buildingType, int level) {
