@@ -90,10 +90,12 @@ bool IsControl(const Node& node) {
   return node.isTouchEnabled() && node.isEnabled() && node.isSwallowTouches() && !IsList(node);
 }
 
-// A control inside another one is a control of its own, so the outer one takes no texts from it.
+// A control inside another one is a control of its own, so the outer one takes no texts from it. A dialog's buttons
+// count while they don't take touches yet.
 bool HoldsControls(const Node& node) {
   for (const Node& child : node.getChildren()) {
-    if (child.isVisible() && (IsControl(child) || HoldsControls(child))) return true;
+    const bool button = child.getKind() == WidgetKind::Button && child.isSwallowTouches();
+    if (child.isVisible() && (button || IsControl(child) || HoldsControls(child))) return true;
   }
   return false;
 }
