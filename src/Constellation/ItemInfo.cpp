@@ -37,7 +37,7 @@ std::string Attributes(const std::string& column, const std::function<double(dou
   const auto entries = GetEntries(column);
   for (const auto& entry : entries) {
     if (&entry != &entries.front()) text += '\n';
-    const zgame::DataRow attribute = GetGameData(DataFileCityAttributes, static_cast<int>(ToNumber(entry[0])));
+    const zgame::DataRow attribute = GetGameData(DataFileCityAttributes, ToInt(entry[0]));
     if (!attribute) continue;
     const double stored = entry.size() > 1 ? ToNumber(entry[1]) : 0;
     text += Colored(color, GetGameTextChar(attribute.GetChar("Desc")) + "+" + ToText(value(stored)) +

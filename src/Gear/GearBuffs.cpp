@@ -9,7 +9,7 @@ std::vector<GearBuff> GearForge_GetBuffs(int gearId) {
   std::vector<GearBuff> buffs;
   for (const auto& fields : GetEntries(GetGameData(DataFileEquipment, gearId).GetChar("Buff"))) {
     if (fields.size() != 2) continue;
-    buffs.push_back({static_cast<int>(ToNumber(fields[0])), static_cast<int>(ToNumber(fields[1]))});
+    buffs.push_back({ToInt(fields[0]), ToInt(fields[1])});
   }
   return buffs;
 }

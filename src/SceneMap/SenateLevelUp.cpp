@@ -48,7 +48,7 @@ void ShowRewards(const Page& page, const std::string& items) {
     Layout panel = UI_GetLayout(page, kRewardPanels[i]);
     panel.setVisible(i < rewards.size());
     if (i >= rewards.size()) continue;
-    Util_SetIconByItemID(UI_GetImageView(panel, kRewardIcon), static_cast<int>(ToNumber(rewards[i][0])),
+    Util_SetIconByItemID(UI_GetImageView(panel, kRewardIcon), ToInt(rewards[i][0]),
                          static_cast<int64_t>(ToNumber(rewards[i][1])));
   }
 }

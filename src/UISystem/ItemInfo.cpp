@@ -126,7 +126,7 @@ struct TappedItem {
   // Of a box: items, or a hero by his ID. Most items have none.
   void ShowContents(const std::string& contents) const {
     if (contents.empty()) return ShowText(Description());
-    if (const int hero = static_cast<int>(ToNumber(contents)); hero > 0) return Hero_Overview_Open(hero);
+    if (const int hero = ToInt(contents); hero > 0) return Hero_Overview_Open(hero);
     const int operation = m_item.GetInt("INT_OpType");
     const bool ofTreasures = operation == ITEM_OP_CHOICE_BOX && Util_IsHolyChooseBox(m_id);
     if (!Event_OpenAwardBoxByID(GetItemList(contents), WithExtra(Name()), GetGameTextChar(BoxText(operation)), 3,
@@ -181,7 +181,7 @@ void Util_ShowItemInfoStr(const Node& beside, std::string_view text, std::string
 namespace {
 int MostStars(int quality) {
   for (const auto& entry : GetEntries(GetConstText("Titan_Max_Star"))) {
-    if (entry.size() > 1 && ToNumber(entry[0]) == quality) return static_cast<int>(ToNumber(entry[1]));
+    if (entry.size() > 1 && ToNumber(entry[0]) == quality) return ToInt(entry[1]);
   }
   return 0;
 }
@@ -224,7 +224,7 @@ struct TitanInfo {
     heading.setContentSize(heading.getContentSize().width, size.height + 10);
 
     for (const auto& entry : GetEntries(buffs)) {
-      const zgame::DataRow attribute = GetGameData(DataFileCityAttributes, static_cast<int>(ToNumber(entry[0])));
+      const zgame::DataRow attribute = GetGameData(DataFileCityAttributes, ToInt(entry[0]));
       if (!attribute) continue;
       const double value = entry.size() > 1 ? ToNumber(entry[1]) : 0;
       const bool isPercent = attribute.GetInt("ValueType") == 0;

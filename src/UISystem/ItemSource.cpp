@@ -31,7 +31,7 @@ void CommUIFunc_OpenItemSourceJumpPage(int itemId) {
   const zgame::DataRow item = GetGameData(DataFileItem, itemId);
   const std::string stages = Split(item.GetChar("StageID"), ';')[0];
   if (stages.empty()) return;
-  const int stage = static_cast<int>(ToNumber(Split(stages, '#')[0])), chapter = stage / 100;
+  const int stage = ToInt(Split(stages, '#')[0]), chapter = stage / 100;
   const std::string text = GameTextStringReplaceTab(GetGameTextChar("LC_MAP_Chapter_StageBegin"),
                                                     {chapter, GetDungeonIndex(stage, chapter)});
   Open(item, "LC_ALERT_Build_NoMaterial", text, "LC_COMMON_Position", [stage] {

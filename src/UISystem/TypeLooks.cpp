@@ -130,5 +130,5 @@ zgame::DataRow CommUIFunc_GetWarriorDataByCfgId(int monsterId, bool leader) {
   const zgame::DataRow monster = GetGameData(DataFileTypePVEEnemy, monsterId);
   if (!monster) return {};
   const std::string& warriors = monster.GetChar(leader ? "WarriorLeader" : "WarriorList");
-  return GetGameData(DataFileWarriorData, static_cast<int>(ToNumber(Split(warriors, '#')[0])));
+  return GetGameData(DataFileWarriorData, ToInt(Split(warriors, '#')[0]));
 }

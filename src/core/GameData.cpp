@@ -65,7 +65,7 @@ std::vector<std::vector<std::string>> GetEntries(std::string_view text) {
 std::vector<ItemCount> GetItemList(std::string_view text) {
   std::vector<ItemCount> items;
   for (const auto& fields : GetEntries(text)) {
-    items.push_back({static_cast<int>(ToNumber(fields[0])),
+    items.push_back({ToInt(fields[0]),
                      fields.size() > 1 ? GetIntPartOfNumber(ToNumber(fields[1])) : 0});
   }
   return items;

@@ -85,10 +85,10 @@ bool SaveGameRecord() {
     }
   }
   const std::string text = open.toString();
-  if (!record->m_secretsChanged) return CZGUtils::WriteLocalFile(text, kFile);
+  if (!record->m_secretsChanged) return CZGUtils::WriteLocalFileTwice(text, kFile);
 
   secrets[kUnfinishedSave] = text;
-  if (!SecureStore::Set(secrets) || !CZGUtils::WriteLocalFile(text, kFile)) return false;
+  if (!SecureStore::Set(secrets) || !CZGUtils::WriteLocalFileTwice(text, kFile)) return false;
   record->m_secretsChanged = !SecureStore::Set({{kUnfinishedSave, ""}});
   return true;
 }

@@ -44,7 +44,7 @@ class Command {
   }
   size_t size() const { return m_fields.size(); }
   std::string text(size_t field) const { return field <= m_fields.size() ? m_fields[field - 1] : ""; }
-  int number(size_t field) const { return static_cast<int>(ToNumber(text(field))); }
+  int number(size_t field) const { return ToInt(text(field)); }
 
  private:
   std::vector<std::string> m_fields;

@@ -56,6 +56,8 @@ double ToNumber(std::string_view text) {
   return number;
 }
 
+int ToInt(std::string_view text) { return static_cast<int>(GetIntPartOfNumber(ToNumber(text))); }
+
 std::string GetNotFormatNumStr(std::string_view text) {
   std::string digits(text);
   std::erase(digits, ',');
@@ -73,7 +75,7 @@ double GetPreciseDecimal(double number, int decimals) { return ToNumber(Fixed(nu
 
 int64_t GetIntPartOfNumber(double number) {
   constexpr double kMost = 9.2e18;  // beyond it the conversion has no meaning
-  return static_cast<int64_t>(std::clamp(number, -kMost, kMost));
+  return std::isnan(number) ? 0 : static_cast<int64_t>(std::clamp(number, -kMost, kMost));
 }
 
 bool Is_Equal(double one, double other) { return std::abs(one - other) < 0.0001; }

@@ -2,6 +2,12 @@
 
 #include "protobuf/common.pb.h"
 
+namespace {
+// What the parser complains about goes where everything else does.
+[[maybe_unused]] const auto replaced = google::protobuf::SetLogHandler(
+    [](google::protobuf::LogLevel, const char*, int, const std::string& complaint) { zgame::Log(complaint); });
+}  // namespace
+
 Kept<std::string> g_Util_CurProtocolName;
 Kept<std::vector<std::string>> g_Util_ProtocolList;
 

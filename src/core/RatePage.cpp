@@ -53,7 +53,7 @@ void ShowReward(const Page& page) {
   if (reward.empty() || reward[0].empty()) return;
   ImageView picture = UI_GetImageView(page, kReward);
   picture.setVisible(true);
-  Util_SetIcon(picture, GetGameData(DataFileItem, static_cast<int>(ToNumber(reward[0]))));
+  Util_SetIcon(picture, GetGameData(DataFileItem, ToInt(reward[0])));
   UI_GetText(page, kRewardLabel).setString(GetGameTextChar("LC_OTHER_personal_code_inviter7"));
 }
 

@@ -3,8 +3,10 @@
 #include "host/Files.h"
 
 zgame::Cjson ReadRecordFile(const std::string& name) {
-  zgame::Cjson record = zgame::Cjson::Create(zgame::CZGUtils::ReadLocalFile(name));
-  if (!record.Keys().empty()) return record;
-  zgame::CZGUtils::SetAsideLocalFile(name);
-  return zgame::Cjson::Create();
+  zgame::Cjson record;
+  zgame::CZGUtils::ReadSoundLocalFile(name, [&](const std::string& text) {
+    record = zgame::Cjson::Create(text);
+    return !record.Keys().empty();
+  });
+  return record ? record : zgame::Cjson::Create();
 }

@@ -105,7 +105,7 @@ void Util_HelpshiftUpdateNewMessageCount() {
 }
 
 void Util_HelpshiftMessageCount(const std::string& text) {
-  const int count = static_cast<int>(ToNumber(text));
+  const int count = ToInt(text);
   if (count == m_helpshiftMessageCount) return;
   m_helpshiftMessageCount = count;
   MainMenuBar_RefreshRedPoint();

@@ -61,7 +61,7 @@ std::string Join(const std::vector<int>& numbers) {
 std::vector<int> Numbers(std::string_view text) {
   std::vector<int> numbers;
   for (const std::string& part : Split(text, '#')) {
-    if (!part.empty()) numbers.push_back(static_cast<int>(ToNumber(part)));
+    if (!part.empty()) numbers.push_back(ToInt(part));
   }
   return numbers;
 }

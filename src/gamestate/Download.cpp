@@ -67,7 +67,7 @@ void gamestate_CreateHttpTimeOutCallBack() {
 
 void ReadAnswer(const Cjson& reply) {
   const auto text = [&](std::string_view key) { return reply.GetValueStr(key); };
-  const auto number = [&](std::string_view key) { return ToNumber(reply.GetValueStr(key)); };
+  const auto number = [&](std::string_view key) { return GetIntPartOfNumber(ToNumber(reply.GetValueStr(key))); };
   Answer& answer = state.m_answer;
   answer.m_maintainFrom = reply.GetValueInt("maintainsecond");
   answer.m_openFrom = reply.GetValueInt("opensecond");
@@ -82,7 +82,7 @@ void ReadAnswer(const Cjson& reply) {
   answer.m_clientNewVersion = text("clientNewVersion");
   answer.m_minVersionCode = static_cast<int>(number("minver"));
   answer.m_status = static_cast<int>(number("status"));
-  answer.m_countDown = static_cast<int64_t>(number("deltaTime"));
+  answer.m_countDown = number("deltaTime");
   state.m_maintenance = text("maintain") == "1";
   state.m_suggestedVersionCode = static_cast<int>(number("suggestMinVer"));
   state.m_suggestedVersionCodeGP = static_cast<int>(reply.GetValueInt("suggestMinVerGP"));

@@ -81,7 +81,7 @@ void GameLogic_Print_PopKingProtectNoticePage() {
 
   const int64_t left = account.GetInt64Param(Account::ProtectTime) - GetCurrServerTime();
   if (state.m_noticeDay < 0)
-    state.m_noticeDay = static_cast<int>(ToNumber(GetGameRecordConf(RecordKey::KingProtectNoticeDay)));
+    state.m_noticeDay = ToInt(GetGameRecordConf(RecordKey::KingProtectNoticeDay));
   const int day = DaysLeft(left);
   state.m_noticed = left <= 0 || day == state.m_noticeDay;
   if (!state.m_noticed) Open(day, left);

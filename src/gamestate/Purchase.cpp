@@ -14,6 +14,7 @@
 #include "core/Edition.h"
 #include "core/GameRecord.h"
 #include "core/Host.h"
+#include "core/Number.h"
 #include "core/Packet.h"
 #include "core/PendingPayments.h"
 #include "core/PlatformCommand.h"
@@ -156,7 +157,7 @@ void ReportSuccess(const IAPFinishRsp& answer) {
   report.SetValueStr("roleName", GetAccountData().GetStringParam(Account::Name));
   report.SetValueInt("count", 1);
   report.SetValueInt("diamondCount", package.diamonds());
-  report.SetValueInt("Price", static_cast<int64_t>(package.price()));
+  report.SetValueInt("Price", GetIntPartOfNumber(package.price()));
   report.SetValueStr("Receipt", answer.receipt());
   report.SetValueInt("FirstPay", answer.firstpay());
   zgame::sendJsonCmdToPlatForm(report.toString());

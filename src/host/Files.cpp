@@ -16,6 +16,8 @@ namespace zgame {
 namespace {
 namespace fs = std::filesystem;
 
+constexpr const char* kCopy = ".copy";
+
 struct TemporaryDirectory {
   std::string m_path = fs::temp_directory_path() / "game-XXXXXX";
   TemporaryDirectory() {
@@ -114,6 +116,24 @@ void CZGUtils::SetAsideLocalFile(std::string_view name) {
   } while (fs::exists(aside, error));
   fs::rename(path, aside, error);
   Log(std::string(name) + " is damaged and was set aside" + (error ? ", which failed" : ""));
+}
+
+bool CZGUtils::WriteLocalFileTwice(std::string_view text, const std::string& name) {
+  if (!WriteLocalFile(text, name)) return false;
+  WriteLocalFile(text, name + kCopy);
+  return true;
+}
+
+std::string CZGUtils::ReadSoundLocalFile(const std::string& name, const std::function<bool(const std::string&)>& isSound) {
+  for (const std::string& file : {name, name + kCopy}) {
+    std::string text = ReadLocalFile(file);
+    if (isSound(text)) {
+      if (file != name) WriteLocalFile(text, name);
+      return text;
+    }
+    SetAsideLocalFile(file);
+  }
+  return "";
 }
 
 }  // namespace zgame

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <string>
 #include <string_view>
 
@@ -22,6 +23,11 @@ bool WriteLocalFile(std::string_view text, std::string_view name);
 std::string ReadLocalFile(std::string_view name);  // "" when missing
 // For a file that can't be read: it may be all that is left of an account, so it is renamed rather than overwritten.
 void SetAsideLocalFile(std::string_view name);
+
+// The account hangs on a few small files, so they are written twice. Reading takes the first of the two that is sound
+// and sets a damaged one aside.
+bool WriteLocalFileTwice(std::string_view text, const std::string& name);
+std::string ReadSoundLocalFile(const std::string& name, const std::function<bool(const std::string& text)>& isSound);
 }  // namespace CZGUtils
 
 }  // namespace zgame

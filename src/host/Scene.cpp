@@ -29,8 +29,8 @@ std::string TimeText(int seconds, bool hours, bool days) {
 
 void ShowTimeLeft(Widget& widget) {
   const WidgetExtras& extras = *widget.m_extras;
-  const int left = static_cast<int>(std::ceil(extras.m_secondsLeft - kInstant));
-  widget.m_text = TimeText(std::max(0, left), extras.m_showHours, extras.m_showDays);
+  const double left = std::clamp<double>(std::ceil(extras.m_secondsLeft - kInstant), 0, INT_MAX);
+  widget.m_text = TimeText(static_cast<int>(left), extras.m_showHours, extras.m_showDays);
 }
 
 void StepCountDown(Widget& widget, double seconds) {

@@ -17,25 +17,27 @@ unsigned char* Bytes(std::string& text) { return reinterpret_cast<unsigned char*
 
 std::string Key() {
   if (sodium_init() < 0) return "";
-  std::string key = CZGUtils::ReadLocalFile(kKey);
-  if (key.size() == crypto_secretbox_KEYBYTES) return key;
-  CZGUtils::SetAsideLocalFile(kKey);
+  std::string key = CZGUtils::ReadSoundLocalFile(
+      kKey, [](const std::string& text) { return text.size() == crypto_secretbox_KEYBYTES; });
+  if (!key.empty()) return key;
   key.resize(crypto_secretbox_KEYBYTES);
   crypto_secretbox_keygen(Bytes(key));
-  return CZGUtils::WriteLocalFile(key, kKey) ? key : "";
+  return CZGUtils::WriteLocalFileTwice(key, kKey) ? key : "";
 }
 
 Cjson Load(const std::string& key) {
-  const std::string stored = CZGUtils::ReadLocalFile(kStore);
-  constexpr size_t overhead = crypto_secretbox_NONCEBYTES + crypto_secretbox_MACBYTES;
-  if (stored.size() >= overhead) {
+  Cjson secrets;
+  CZGUtils::ReadSoundLocalFile(kStore, [&](const std::string& stored) {
+    constexpr size_t overhead = crypto_secretbox_NONCEBYTES + crypto_secretbox_MACBYTES;
+    if (stored.size() < overhead) return false;
     std::string text(stored.size() - overhead, '\0');
     const size_t size = stored.size() - crypto_secretbox_NONCEBYTES;
-    if (!crypto_secretbox_open_easy(Bytes(text), Bytes(stored) + crypto_secretbox_NONCEBYTES, size, Bytes(stored), Bytes(key)))
-      return Cjson::Create(text);
-  }
-  CZGUtils::SetAsideLocalFile(kStore);
-  return Cjson::Create();
+    if (crypto_secretbox_open_easy(Bytes(text), Bytes(stored) + crypto_secretbox_NONCEBYTES, size, Bytes(stored), Bytes(key)))
+      return false;
+    secrets = Cjson::Create(text);
+    return true;
+  });
+  return secrets ? secrets : Cjson::Create();
 }
 }  // namespace
 
@@ -53,7 +55,7 @@ bool Set(const std::map<std::string, std::string>& values) {
   std::string stored(crypto_secretbox_NONCEBYTES + crypto_secretbox_MACBYTES + text.size(), '\0');
   randombytes_buf(stored.data(), crypto_secretbox_NONCEBYTES);
   crypto_secretbox_easy(Bytes(stored) + crypto_secretbox_NONCEBYTES, Bytes(text), text.size(), Bytes(stored), Bytes(key));
-  return CZGUtils::WriteLocalFile(stored, kStore);
+  return CZGUtils::WriteLocalFileTwice(stored, kStore);
 }
 
 }  // namespace zgame::SecureStore

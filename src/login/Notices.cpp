@@ -8,6 +8,7 @@
 #include "core/Analytics.h"
 #include "core/Edition.h"
 #include "core/Host.h"
+#include "core/Number.h"
 #include "core/Packet.h"
 #include "core/Text.h"
 #include "host/AccountData.h"
@@ -25,10 +26,10 @@ void Login_OnSYNC_SERVER_CONFIG(const protocol::SyncServerConf& config) {
   zgame::CAccountData& account = GetAccountData();
   for (int i = 0; i < config.rpgattackrate_size(); ++i) account.SetAttRate(i + 1, config.rpgattackrate(i));
   for (int i = 0; i < config.rpgdefencerate_size(); ++i) account.SetDefRate(i + 1, config.rpgdefencerate(i));
-  account.SetServerConf(ServerConf_RPGDashRate, config.rpgdashrate());
-  account.SetServerConf(ServerConf_RPGHPRate, config.rpghprate());
-  account.SetServerConf(ServerConf_AttackDefenceRate, config.attackdefencerate());
-  account.SetServerConf(ServerConf_MinAttackRate, config.minattackrate());
+  account.SetServerConf(ServerConf_RPGDashRate, GetIntPartOfNumber(config.rpgdashrate()));
+  account.SetServerConf(ServerConf_RPGHPRate, GetIntPartOfNumber(config.rpghprate()));
+  account.SetServerConf(ServerConf_AttackDefenceRate, GetIntPartOfNumber(config.attackdefencerate()));
+  account.SetServerConf(ServerConf_MinAttackRate, GetIntPartOfNumber(config.minattackrate()));
   account.SetServerConf(ServerConf_FaithTitleOpenTime, config.faithtitleopentime());
   g_isUseRetrieveAccount = config.anonymousaccount();
   g_FirstWeekEventExpiredMsec = config.firstweekeventexpiredmsec();

@@ -108,7 +108,7 @@ bool UseGate(const std::string& ip, int port) {
 }
 bool UseProxy(const Proxy& proxy, const std::string& host) {
   if (proxy.host.empty() || proxy.port.empty() || proxy.host != host) return false;
-  return UseGate(proxy.host, static_cast<int>(ToNumber(proxy.port)));
+  return UseGate(proxy.host, ToInt(proxy.port));
 }
 void UseNamedGate() {
   const Gate& gate = state->m_namedGate;
@@ -129,7 +129,7 @@ bool ReadGate(const Cjson& reply) {
   s_GameServerPath.m_token = token;
   state->m_namedGate.ip = reply.GetValueStr("gate_ip");
   const std::string port = reply.GetValueStr("gate_port");
-  if (!port.empty()) state->m_namedGate.port = static_cast<int>(ToNumber(port));
+  if (!port.empty()) state->m_namedGate.port = ToInt(port);
 
   if (!Util_IsPesiaVersion()) {
     state->m_proxies = ReadProxies(reply, "net_proxy_list");

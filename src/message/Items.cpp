@@ -40,7 +40,7 @@ void StartWaitingBuild(std::string_view parameter) {
   const std::vector<std::string> fields = Split(parameter, '#');
   if (fields.empty() || fields[0] != "UseSecBuildingQuene") return;
   protocol::BuildingUpgradeInfo request;
-  request.set_id(fields.size() > 1 ? static_cast<int>(ToNumber(fields[1])) : 0);
+  request.set_id(fields.size() > 1 ? ToInt(fields[1]) : 0);
   request.set_instant(false);
   Packet_Full(BUILDING_UPGRADE_REQ, request);
 }

@@ -127,7 +127,9 @@ std::vector<std::shared_ptr<Session>> Practice::sessions() const { return m_sock
 Session::Session(Practice& owner, std::shared_ptr<zgame::Connection> end) : practice(owner), connection(std::move(end)) {}
 
 void Session::Send(int command, const google::protobuf::MessageLite& message) {
-  const std::string frame = zgame::Frame(command, message.SerializePartialAsString());
+  std::string body = message.SerializePartialAsString();
+  if (practice.tamper) practice.tamper(body);
+  const std::string frame = zgame::Frame(command, body);
   if (practice.cutInside != command) return connection->Send(frame);
   practice.cutInside = 0;
   connection->Send(std::string_view(frame).substr(0, frame.size() / 2));

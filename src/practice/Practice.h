@@ -28,6 +28,7 @@ class Practice {
   std::map<std::string, PortalReply> portalReplies;  // given instead of the portal's own, by path: "auth"
   bool mute = false;                                  // the game server takes requests and answers none
   int cutInside = 0;                                  // the next message of this command is the last, and only half of it
+  std::function<void(std::string& body)> tamper;      // changes what the game server sends
   void CutConnections();
 
   // Pushes to whoever plays.

@@ -18,8 +18,8 @@ int64_t Mail_Main_GetMailsBySubType(int, int) { return 0; }
 void Mail_Main_List_EventGoTo(const zgame::Node& button) {
   const std::vector<std::string> place = Split(button.getStringUserData(), '#');
   if (place.size() < 3) return;
-  CommUIFunc_JumpToWorldMap(static_cast<int>(ToNumber(place[0])), static_cast<int>(ToNumber(place[1])),
-                            static_cast<int>(ToNumber(place[2])));
+  CommUIFunc_JumpToWorldMap(ToInt(place[0]), ToInt(place[1]),
+                            ToInt(place[2]));
 }
 
 void Mail_Combat_ShareCacheList_Open() { NotAvailable(__func__); }

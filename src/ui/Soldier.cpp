@@ -6,6 +6,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/March.h"
 #include "core/Host.h"
+#include "core/Number.h"
 #include "core/Packet.h"
 #include "host/AccountData.h"
 #include "host/Log.h"
@@ -32,7 +33,7 @@ void CallBack(int marchType, int x, int y, int subType, int64_t id) {
 }  // namespace
 
 int64_t Soldier_SendNew_GetMaxSendNum() {
-  return static_cast<int64_t>(kTroopsOfMarch * (1 + GetAccountData().GetFloatParam(Account::MaxArmyCountPercent)));
+  return GetIntPartOfNumber(kTroopsOfMarch * (1 + GetAccountData().GetFloatParam(Account::MaxArmyCountPercent)));
 }
 Held<protocol::BaseHero> Soldier_SendNew_GetHeroByID(int, int) { return {}; }
 double Soldier_Send_GetMarchSpeedPercent() { return GetAccountData().GetMarchSpeed(); }

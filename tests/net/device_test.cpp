@@ -72,8 +72,11 @@ TEST_F(Net, SecretsAreNeverInTheClearAndNeverOverwrittenWhenDamaged) {
   std::string damaged = stored;
   damaged.back() ^= 1;
   std::ofstream(path + "Secrets") << damaged;
-  EXPECT_EQ(store::Get("pwd"), "");
+  EXPECT_EQ(store::Get("pwd"), "hunter2");  // from the copy
   EXPECT_EQ(zgame::LogLines().size(), 1u);
+
+  for (const char* file : {"Secrets", "Secrets.copy"}) std::ofstream(path + file) << damaged;
+  EXPECT_EQ(store::Get("pwd"), "");
   EXPECT_TRUE(store::Set({{"pwd", "new"}}));
   EXPECT_EQ(store::Get("pwd"), "new");
   EXPECT_EQ(ReadLocalFile("Secrets.damaged1"), damaged);

@@ -1,18 +1,22 @@
 // Whatever the server, the device or a damaged file says, the game goes on and the account stays. HOSTILE_ROUNDS makes
-// the run longer.
+// the run longer; tools/hostile runs it with sanitizers.
 #include <cstdlib>
-#include <random>
+#include <filesystem>
+#include <fstream>
 
-#include "Enum/Cmd.h"
+#include "core/GameRecord.h"
 #include "core/Host.h"
-#include "host/AccountData.h"
+#include "core/UserRecords.h"
+#include "host/Cjson.h"
+#include "host/Files.h"
 #include "host/Log.h"
+#include "host/Platform.h"
+#include "host/UIManager.h"
 #include "host/calls.h"
-#include "protobuf/protobuf2table.h"
 #include "support/City.h"
-
-using google::protobuf::FieldDescriptor;
-using google::protobuf::Message;
+#include "support/Online.h"
+#include "support/Tables.h"
+#include "whole/Mischief.h"
 
 namespace {
 constexpr int kCommands[] = {
@@ -26,105 +30,143 @@ int Rounds() {
   return rounds ? std::atoi(rounds) : 1;
 }
 
-class Mischief {
- public:
-  explicit Mischief(unsigned seed) : m_random(seed) {}
+void OpenAllPages() {
+  for (const auto& file : std::filesystem::directory_iterator(zgame::GameFolder("/layouts/UI")))
+    GetUIManager().CreatePageLayerByFileName("UI/" + file.path().stem().string());
+}
 
-  int Below(int limit) { return static_cast<int>(m_random() % static_cast<unsigned>(limit)); }
-
-  int64_t Number() {
-    const int64_t numbers[] = {0, 1, -1, 2, 7, 100, 255, 10001, INT32_MAX, INT32_MIN, INT64_MAX, INT64_MIN};
-    return numbers[Below(std::size(numbers))];
-  }
-  std::string Text() {
-    const char* texts[] = {"", "#", "1#2;3#", ";;#;#", "-1", "1e999", "nan", "[p1]%s%n", "{\"a\":", "<font>",
-                           "99999999999999999999"};
-    return texts[Below(std::size(texts))];
-  }
-  // As a server might send it, with values that make no sense.
-  void Fill(Message& message, int depth) {
-    const auto& write = *message.GetReflection();
-    for (int i = 0; i < message.GetDescriptor()->field_count(); ++i) {
-      const FieldDescriptor* field = message.GetDescriptor()->field(i);
-      const bool list = field->is_repeated();
-      for (int n = list ? Below(4) : Below(4) > 0; n > 0; --n) {
-        switch (field->cpp_type()) {
-          case FieldDescriptor::CPPTYPE_INT32: {
-            const auto value = static_cast<int32_t>(Number());
-            list ? write.AddInt32(&message, field, value) : write.SetInt32(&message, field, value);
-            break;
-          }
-          case FieldDescriptor::CPPTYPE_INT64:
-            list ? write.AddInt64(&message, field, Number()) : write.SetInt64(&message, field, Number());
-            break;
-          case FieldDescriptor::CPPTYPE_DOUBLE: {
-            const auto value = static_cast<double>(Number()) * 1e300;
-            list ? write.AddDouble(&message, field, value) : write.SetDouble(&message, field, value);
-            break;
-          }
-          case FieldDescriptor::CPPTYPE_BOOL:
-            list ? write.AddBool(&message, field, Below(2)) : write.SetBool(&message, field, Below(2));
-            break;
-          case FieldDescriptor::CPPTYPE_STRING:
-            list ? write.AddString(&message, field, Text()) : write.SetString(&message, field, Text());
-            break;
-          case FieldDescriptor::CPPTYPE_MESSAGE:
-            if (depth > 0)
-              Fill(list ? *write.AddMessage(&message, field) : *write.MutableMessage(&message, field), depth - 1);
-            break;
-          default: break;
-        }
-      }
-    }
-  }
-  std::string Body(int command) {
-    std::string body;
-    const std::unique_ptr<Message> message = NewMessage(cmd_msgtable(command));
-    if (message) Fill(*message, 3), body = message->SerializePartialAsString();
-    switch (Below(4)) {
-      case 0: return body;
-      case 1: return body.substr(0, body.empty() ? 0 : Below(static_cast<int>(body.size())));
-      case 2:
-        for (int n = body.empty() ? 0 : 1 + Below(8); n > 0; --n)
-          body[Below(static_cast<int>(body.size()))] = static_cast<char>(m_random());
-        return body;
-      default:
-        body.resize(Below(64));
-        for (char& byte : body) byte = static_cast<char>(m_random());
-        return body;
-    }
-  }
-
- private:
-  std::mt19937 m_random;
-};
+enum Place { Logo, InCity, Pages, Places };
 }  // namespace
 
 TEST(Hostile, NoMessageEndsTheGame) {
-  for (int round = 0; round < Rounds(); ++round) {
+  for (int round = 0; round < Rounds() * Places; ++round) {
+    SCOPED_TRACE(round);
+    const int place = round % Places;
     Mischief mischief(static_cast<unsigned>(round));
     City city({{MainCity_Type_Senate, 9}, {MainCity_Type_Barracks, 3}, {MainCity_Type_Hospital, 3}});
+    if (place == Logo) GetGameLogicManager().PutInState(enGameState_Logo), gamestate_logo_Enter();
     for (int command : kCommands) {
       SCOPED_TRACE(cmd_name(command));
+      if (place == Pages) OpenAllPages();
       city.deliver(command);
       for (int n = 0; n < 4; ++n) city.deliver(command, mischief.Body(command));
       city.frames();
     }
+    const size_t logged = zgame::LogLines().size();
     city.run(5);
+    EXPECT_LT(zgame::LogLines().size(), logged + 50) << zgame::LogLines().back();
     zgame::ClearFaults();
   }
 }
 
-// What the device sends is JSON, with fields missing or of another kind.
+// What the device sends, with each field missing or of another kind.
 TEST(Hostile, NoPlatformCommandEndsTheGame) {
-  City city({{MainCity_Type_Senate, 9}});
-  for (const char* command : {"", "pay", "login", "logout", "querySku", "removeReceipt", "bind", "share", "push", "made up"}) {
-    for (const char* fields : {"", R"(,"result":1)", R"(,"result":[],"uid":{},"token":null)", R"(,"code":"x","data":"{")"}) {
-      Gamelogic_dealCmdInMainThread(R"({"cmd":")" + std::string(command) + "\"" + fields + "}");
-      city.frames();
+  const std::vector<std::string> payment = {"productID", "TransactionID", "id", "OriginalJson", "Signature", "timeStamp",
+                                            "GooglePayPurchaseToken"};
+  const std::pair<std::string, std::vector<std::string>> commands[] = {
+      {"loginCB", {"result"}}, {"googlepay", payment},  {"amazonpay", payment},
+      {"skuDetails", {"gold1", ""}}, {"fbPicUrl", {"url"}}, {"HelpshiftMessageCount", {"count"}},
+      {"OpenXsollaUi", {"xsollapaytoken"}}, {"RefreshThirdUserNameBack", {}}, {"made up", {}},
+  };
+  const char* values[] = {"null", "-1", "1e300", "true", "[]", R"({"a":[[]]})", R"("")", R"("{")", R"("1e300")"};
+  for (const int state : {enGameState_Logo, enGameState_MainCity}) {
+    City city({{MainCity_Type_Senate, 9}});
+    GetGameLogicManager().PutInState(state);
+    OpenAllPages();
+    const auto send = [&](const std::string& json) {
+      SCOPED_TRACE(json);
+      zgame::Platform_Answer(json);
+      city.frames(2);
+    };
+    for (const char* text : {"", "null", "[]", "{", "7", R"({"cmd":7})", R"({"cmd":{}})"}) send(text);
+    for (const auto& [name, fields] : commands) {
+      const std::string begin = R"({"cmd":")" + name + '"';
+      for (const char* value : values) {
+        std::string all = begin;
+        for (const std::string& field : fields) {
+          send(begin + ",\"" + field + "\":" + value + "}");
+          all += ",\"" + field + "\":" + value;
+        }
+        send(all + "}");
+      }
+    }
+    city.run(2);
+    zgame::ClearFaults();
+  }
+}
+
+// A table may end after any line: a full disk, a download that was cut off.
+TEST(Hostile, NoTableThatWasCutOffEndsTheGame) {
+  City city({{MainCity_Type_Senate, 9}, {MainCity_Type_Barracks, 3}, {MainCity_Type_Hospital, 3}});
+  OpenAllPages();
+  Mischief mischief(1);
+  Tables tables;
+  for (const DataFileRow& row : g_loadData) {
+    SCOPED_TRACE(row.file);
+    std::ifstream file(zgame::GameFolder("/data/") + std::filesystem::path(row.file).stem().string() + ".csv");
+    std::vector<std::string> lines;
+    for (std::string line; std::getline(file, line);) lines.push_back(line + "\n");
+    std::string cut;
+    for (size_t i = 0; i < lines.size(); ++i) {
+      if (Rounds() > 1 || mischief.Below(static_cast<int>(lines.size())) < 3) {
+        tables.load(row.storage, row.keyType, cut + lines[i].substr(0, lines[i].size() / 2));
+        city.enter();
+        GetUIManager().RefreshAllPageLayer();
+        city.frames();
+      }
+      cut += lines[i];
+    }
+    tables.load(row.storage, row.keyType, cut);
+  }
+  zgame::ClearFaults();
+}
+
+// Whichever file is damaged, the player keeps his account.
+TEST(Hostile, NoDamagedFileLosesTheAccount) {
+  Game game;
+  const AccountInfo account{"anonymous", "guest1", "secret", "device1", 7};
+  SetAccountInfo(account);
+  ASSERT_TRUE(SaveGameRecord());
+  SetAccountInfo(account);
+  GetAccountData().SetPlayerUserID(7);
+  GameTowerRecord_SetWarningFlag(1, true);
+  GameTowerRecord_SaveData();
+  std::vector<std::string> files;
+  for (const auto& file : std::filesystem::recursive_directory_iterator(zgame::GetWritableDirectory()))
+    if (file.is_regular_file()) files.push_back(file.path().lexically_relative(zgame::GetWritableDirectory()));
+  EXPECT_GE(files.size(), 4u);
+  for (const std::string& file : files) {
+    SCOPED_TRACE(file);
+    const std::string whole = zgame::CZGUtils::ReadLocalFile(file);
+    for (size_t size = 0; size < whole.size(); size += Rounds() > 1 ? 1 : 1 + whole.size() / 8) {
+      zgame::CZGUtils::WriteLocalFile(whole.substr(0, size), file);
+      CleanGameRecord();
+      UserRecords_Load();
+      EXPECT_TRUE(GetAccountInfo() == account);
+      GameTowerRecord_IsWarningOpen(1);
+      zgame::CZGUtils::WriteLocalFile(whole, file);
     }
   }
-  for (const char* text : {"", "null", "[]", "{", R"({"cmd":7})", R"({"cmd":{}})"}) Gamelogic_dealCmdInMainThread(text);
-  city.run(2);
-  zgame::ClearFaults();
+}
+
+// A server whose messages arrive damaged may leave the player anywhere; the next start finds him in his city.
+TEST(Hostile, NoLoginAmidNonsenseLosesTheAccount) {
+  Online game;
+  ASSERT_TRUE(game.enterCity());
+  const AccountInfo account = GetAccountInfo();
+  for (int round = 0; round < 3 * Rounds(); ++round) {
+    SCOPED_TRACE(round);
+    Mischief mischief(static_cast<unsigned>(round));
+    game.server.tamper = [&](std::string& body) {
+      if (mischief.Sometimes()) body = mischief.Damage(body);
+    };
+    game.start();
+    game.enterCity();
+    game.server.tamper = {};
+    game.start();
+    ASSERT_TRUE(game.enterCity());
+    EXPECT_TRUE(GetAccountInfo() == account);
+    EXPECT_EQ(GetAccountData().GetPlayerUserID(), account.uid);
+    EXPECT_EQ(game.server.world.roles.size(), 1u);
+  }
 }
