@@ -23,11 +23,6 @@ void SendItem(Session& session, int item) {
 }
 
 namespace {
-constexpr int64_t kBuildTime = 120000;  // for each level, in milliseconds
-constexpr int kPower = 100;            // that each level gives
-constexpr int64_t kHelp = 20000;       // what an ally takes off
-constexpr int64_t kHelpDelay = 2000;
-
 struct Cost {
   int resource;
   const char* column;
@@ -41,14 +36,51 @@ constexpr Cost kCosts[] = {
     {RES_COIN, "INT_CoinReq", ErrorCode::COIN_LIMIT, "There is not enough coin."},
 };
 
-protocol::AllianceHelpInfo HelpFor(const Role& role, int building) {
+// The queue is a build or a research.
+protocol::AllianceHelpInfo HelpFor(const Role& role, int progType, int id) {
   protocol::AllianceHelpInfo help;
   help.set_userid(role.user.id());
-  help.set_helpid(PROG_BUILDING << 16 | building);
-  help.set_progtype(PROG_BUILDING);
+  help.set_helpid(progType << 16 | id);
+  help.set_progtype(progType);
   help.set_maxtimes(1);
   return help;
 }
+}  // namespace
+
+bool TakeCosts(Session& session, int request, const zgame::DataRow& costs) {
+  Role& role = *session.role;
+  for (const Cost& cost : kCosts) {
+    if (role.Amount(cost.resource) >= costs.GetInt(cost.column)) continue;
+    session.Acknowledge(request, cost.lack, cost.refusal);
+    return false;
+  }
+  for (const Cost& cost : kCosts) role.Add(cost.resource, -costs.GetInt(cost.column));
+  session.Send(SYNC_RES_NTF, role.resources);
+  return true;
+}
+
+void RaisePower(Session& session, int level) {
+  constexpr int kPower = 100;  // that each level gives
+  protocol::UserInfo& user = session.role->user;
+  user.set_power(user.power() + kPower * level);
+  protocol::PowerUpdateInfo power;
+  power.set_power(user.power());
+  session.Send(POWER_UPDATE_NTF, power);
+}
+
+void CloseHelp(Session& session, int progType, int id) {
+  session.role->asked.erase({progType, id});
+  const protocol::AllianceHelpInfo asked = HelpFor(*session.role, progType, id);
+  protocol::AllianceDelHelpNtf closed;
+  closed.set_userid(asked.userid());
+  closed.set_helpid(asked.helpid());
+  session.Send(ALLIANCE_DEL_HELP_NTF, closed);
+}
+
+namespace {
+constexpr int64_t kBuildTime = 120000;  // for each level, in milliseconds
+constexpr int64_t kHelp = 20000;       // what an ally takes off
+constexpr int64_t kHelpDelay = 2000;
 
 // What the senate's new level brings.
 void Reward(Session& session, int senateLevel) {
@@ -66,35 +98,22 @@ void End(Session& session, int building) {
   if (build == running.end())
     return session.Acknowledge(BUILDING_FREE_REQ, ErrorCode::PROG_CAN_NOT_FIND, "This build has ended.");
   running.erase(build);
-  const protocol::AllianceHelpInfo asked = HelpFor(role, building);
-  protocol::AllianceDelHelpNtf closed;
-  closed.set_userid(asked.userid());
-  closed.set_helpid(asked.helpid());
-  session.Send(ALLIANCE_DEL_HELP_NTF, closed);
+  CloseHelp(session, PROG_BUILDING, building);
   protocol::BuildingInfo& done = *role.Building(building);
   done.set_level(done.level() + 1);
   done.set_status(BSTATUS_NORMAL);
   session.Send(BUILD_PROG_NTF, role.builds);
   session.Send(BUILD_COMPLETE_NTF, done);
   if (done.type() == MainCity_Type_Senate) Reward(session, done.level());
-  role.user.set_power(role.user.power() + kPower * done.level());
-  protocol::PowerUpdateInfo power;
-  power.set_power(role.user.power());
-  session.Send(POWER_UPDATE_NTF, power);
+  RaisePower(session, done.level());
 }
 
 bool Pay(Session& session, int request, int buildingType, int level) {
-  Role& role = *session.role;
-  const auto refuse = [&](int code, const char* text) {
-    session.Acknowledge(request, code, text);
+  if (session.role->builds.progs_size()) {
+    session.Acknowledge(request, ErrorCode::BUILDING_PROGRESS_DISABLE, "Your builders are at work elsewhere.");
     return false;
-  };
-  if (role.builds.progs_size()) return refuse(ErrorCode::BUILDING_PROGRESS_DISABLE, "Your builders are at work elsewhere.");
-  const auto row = zgame::CDataManager::GetInstance().GetGameData(DataFileCityBuildingData, buildingType, level);
-  for (const Cost& cost : kCosts)
-    if (role.Amount(cost.resource) < row.GetInt(cost.column)) return refuse(cost.lack, cost.refusal);
-  for (const Cost& cost : kCosts) role.Add(cost.resource, -row.GetInt(cost.column));
-  return true;
+  }
+  return TakeCosts(session, request, GetGameData(DataFileCityBuildingData, buildingType, level));
 }
 
 void Start(Session& session, protocol::BuildingInfo& building, int status) {
@@ -105,7 +124,6 @@ void Start(Session& session, protocol::BuildingInfo& building, int status) {
   build.set_status(status);
   build.set_progstart(zgame::DeviceTime());
   build.set_progend(zgame::DeviceTime() + kBuildTime * (building.level() + 1));
-  session.Send(SYNC_RES_NTF, role.resources);
   session.Send(BUILD_UPDATE_NTF, building);
   session.Send(BUILD_PROG_NTF, role.builds);
 }
@@ -126,8 +144,9 @@ void Build(Session& session, const protocol::BuildReqInfo& request) {
     Start(session, session.role->AddBuilding(request.buildtype(), 0), BSTATUS_BUILD);
 }
 
-// Takes time off a running build. One that is over ends with the next step.
-void Shorten(Session& session, int building, int64_t milliseconds) {
+// Takes time off a running queue. One that is over ends with the next step.
+void Shorten(Session& session, int progType, int building, int64_t milliseconds) {
+  if (progType == PROG_RESEARCH) return Research_Shorten(session, milliseconds);
   for (protocol::BuildingProgInfo& build : *session.role->builds.mutable_progs())
     if (build.id() == building) build.set_progend(build.progend() - milliseconds);
   session.Send(BUILD_PROG_NTF, session.role->builds);
@@ -135,17 +154,17 @@ void Shorten(Session& session, int building, int64_t milliseconds) {
 
 // The only ally helps after a moment.
 void AskForHelp(Session& session, const protocol::AllianceHelpReq& request) {
-  if (request.progtype() != PROG_BUILDING) return;
-  session.role->helpedBuild = request.progid();
-  session.role->helpTime = zgame::DeviceTime() + kHelpDelay;
-  session.Send(ALLIANCE_HELP_NTF, HelpFor(*session.role, request.progid()));
+  session.role->asked[{request.progtype(), request.progid()}] = zgame::DeviceTime() + kHelpDelay;
+  session.Send(ALLIANCE_HELP_NTF, HelpFor(*session.role, request.progtype(), request.progid()));
 }
 
 void Help(Session& session) {
   Role& role = *session.role;
-  if (!role.helpedBuild || role.helpTime > zgame::DeviceTime()) return;
-  const int building = std::exchange(role.helpedBuild, 0);
-  const protocol::AllianceHelpInfo asked = HelpFor(role, building);
+  const auto due = std::ranges::find_if(role.asked, [](const auto& queue) { return queue.second <= zgame::DeviceTime(); });
+  if (due == role.asked.end()) return;
+  const auto [type, id] = due->first;
+  role.asked.erase(due);
+  const protocol::AllianceHelpInfo asked = HelpFor(role, type, id);
   protocol::AllianceUpdateHelpNtf update;
   update.set_userid(asked.userid());
   update.set_helpid(asked.helpid());
@@ -155,7 +174,7 @@ void Help(Session& session) {
   protocol::AllianceOfferHelpNtf ally;
   ally.set_username("Ally");
   session.Send(ALLIANCE_OFFER_HELP_NTF, ally);
-  Shorten(session, building, kHelp);
+  Shorten(session, type, id, kHelp);
 }
 
 void FinishForFree(Session& session, const protocol::BuildingFreeReq& request) { End(session, request.progid()); }
@@ -169,7 +188,7 @@ void TakeEffect(Session& session, int itemID, int count, const std::string& para
   // "SpeedUp#", the kind of queue, "#", its ID
   const std::vector<std::string> use = Split(param, '#');
   if (use.size() == 3 && use[0] == "SpeedUp")
-    Shorten(session, std::atoi(use[2].c_str()), item.GetInt64("INT_OpValue") * 1000 * count);
+    Shorten(session, std::atoi(use[1].c_str()), std::atoi(use[2].c_str()), item.GetInt64("INT_OpValue") * 1000 * count);
 }
 
 void Buy(Session& session, const protocol::BuyItemInfo& request) {

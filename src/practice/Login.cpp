@@ -34,6 +34,7 @@ void SendFirstWave(Session& session) {
   session.Send(SYNC_RES_NTF, role.resources);
   session.Send(BUILDING_NTF, role.buildings);
   session.Send(BUILD_PROG_NTF, role.builds);
+  session.Send(UPGRADE_RESEARCH_NTF, role.researching);
   session.Send(TROOP_NTF, role.troops);
   session.Send(USER_ITEMS_NTF, role.items);
   session.Send(SYNC_HERO_LIST, role.heroes);
@@ -53,6 +54,7 @@ void Login(Session& session, const protocol::LoginInfo& request) {
   session.role = &world.roles.at(token->second);
   session.role->lastPlayed = zgame::DeviceTime();
   City_Step(session);
+  Research_Step(session);
   SendFirstWave(session);
 }
 

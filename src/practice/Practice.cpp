@@ -56,6 +56,7 @@ struct Practice::Sockets {
     City_Answers(answers);
     Map_Answers(answers);
     Shop_Answers(answers);
+    Research_Answers(answers);
     AcceptVisit();
     AcceptPlayer();
   }

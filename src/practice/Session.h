@@ -3,6 +3,7 @@
 
 namespace zgame {
 class Connection;
+class DataRow;
 }
 
 namespace practice {
@@ -42,9 +43,15 @@ struct Answers {
 void Login_Answers(Answers& answers);
 void City_Answers(Answers& answers);
 void Map_Answers(Answers& answers);
+void Research_Answers(Answers& answers);
 void Shop_Answers(Answers& answers);
 
 void SendItem(Session& session, int item);  // how many the player owns now
 void City_Step(Session& session);  // ends the builds whose time has come
+void Research_Step(Session& session);
+void Research_Shorten(Session& session, int64_t milliseconds);
+bool TakeCosts(Session& session, int request, const zgame::DataRow& costs);  // false: refused
+void RaisePower(Session& session, int level);  // of what has grown
+void CloseHelp(Session& session, int progType, int id);  // nobody can help that queue any more
 
 }  // namespace practice

@@ -14,6 +14,8 @@ struct Role {
   protocol::UserInfo user;
   protocol::BuildingNtfInfo buildings;
   protocol::BuildProgNtfInfo builds;
+  std::map<int, int> researches;  // their levels
+  protocol::UpgradeResearchNtfInfo researching;
   protocol::SyncResourceInfo resources;
   protocol::TroopInfo troops;
   protocol::UserItems items;
@@ -22,8 +24,7 @@ struct Role {
   int64_t lastPlayed = 0;
   bool hasBound = false;       // its player has just bound his account, for which a reward is due
 
-  int helpedBuild = 0;        // the building whose build an ally is about to help with
-  int64_t helpTime = 0;
+  std::map<std::pair<int, int>, int64_t> asked;  // queues that the ally will help with, by kind and ID, and when
 
   protocol::BuildingInfo* Building(int id);  // null when the role has none of that ID
   protocol::BuildingInfo& AddBuilding(int type, int level);

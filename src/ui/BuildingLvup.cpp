@@ -4,13 +4,10 @@
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/Guide.h"
-#include "Enum/Item.h"
 #include "Enum/MainCity.h"
 #include "SceneMap/MainCity.h"
 #include "UISystem/BuildingLook.h"
-#include "UISystem/ResourceLooks.h"
 #include "UISystem/UIManager.h"
-#include "core/AccountData.h"
 #include "core/City.h"
 #include "core/Host.h"
 #include "core/Packet.h"
@@ -23,16 +20,12 @@
 #include "protobuf/building.pb.h"
 #include "ui/BuildingFunc.h"
 #include "ui/Material.h"
+#include "ui/Requirements.h"
 
 namespace {
 constexpr char kPage[] = "UI/BuildingLvup";
-enum {
-  kClose = 2, kTitle = 3, kNeeded = 4, kRequirements = 109, kUpgrade = 57,
-  kRow = 1001, kName = 12, kAmount = 13, kMore = 14,
-};
+enum { kClose = 2, kTitle = 3, kUpgrade = 57 };
 
-constexpr std::pair<const char*, int> kCosts[] = {
-    {"INT_FoodReq", RES_FOOD}, {"INT_WoodReq", RES_WOOD}, {"INT_IronReq", RES_IRON}, {"INT_CoinReq", RES_COIN}};
 constexpr std::pair<const char*, const char*> kBuildings[] = {
     {"INT_PreBuild1Type", "INT_PreBuild1Level"}, {"INT_PreBuild2Type", "INT_PreBuild2Level"}};
 constexpr std::pair<const char*, const char*> kItems[] = {
@@ -42,42 +35,25 @@ int s_buildingType = 0;  // of the open page
 
 zgame::DataRow Level(int type, int level) { return GetDataManager().GetGameData(DataFileCityBuildingData, type, level); }
 
-// A row tells what there is of what is needed, and leads to more where something lacks.
-void AddRow(const Page& page, const std::string& name, int64_t have, int64_t need, const char* moreKey, Action getMore) {
-  if (need <= 0) return;
-  const Layout row = UI_GetCloneLayout(UI_GetLayout(page, kRow));
-  UI_GetText(row, kName).setString(name);
-  UI_GetText(row, kAmount).setString(std::to_string(have) + "/" + std::to_string(need));
-  UI_GetButton(row, kMore).setVisible(have < need);
-  UI_GetButton(row, kMore).setTitleText(GetGameTextChar(moreKey));
-  UI_GetButton(row, kMore).addTouchEventListener(std::move(getMore));
-  UI_GetListView(page, kRequirements).pushBackCustomItem(row);
-}
-
 void Paint(const Page& page) {
   const int level = GetBuildLevel(s_buildingType) + 1;
   const zgame::DataRow row = Level(s_buildingType, level);
   UI_GetText(page, kTitle).setString(CommUIFunc_GetCityBuildingNameByType(s_buildingType) + " " + Util_LevelString() +
                                      std::to_string(level));
-  UI_GetText(page, kNeeded).setString(GetGameTextChar("LC_COMMON_Requirements"));
-  UI_GetListView(page, kRequirements).removeAllItems();
+  Requirements_Clear(page);
   for (const auto& [typeColumn, levelColumn] : kBuildings) {
     const int type = row.GetInt(typeColumn);
     const std::string name = CommUIFunc_GetCityBuildingNameByType(type);
-    if (type) AddRow(page, name, GetBuildLevel(type), row.GetInt(levelColumn), "LC_COMMON_Position", [=] {
+    if (type) Requirements_Add(page, name, GetBuildLevel(type), row.GetInt(levelColumn), "LC_COMMON_Position", [=] {
       BuildingLvup_ClosePage();
       Util_FocusMCBuildMenu(type, kUpgradeButton);
     });
   }
-  for (const auto& [column, resource] : kCosts) {
-    const int64_t have = AccountData_GetResNumByType(resource), need = row.GetInt64(column);
-    AddRow(page, GetGameTextChar(CommUIFunc_GetNameByResType(resource)), have, need, "LC_COMMON_Get",
-           [=, resource = resource] { Material_List_OpenPage(resource, static_cast<double>(need - have)); });
-  }
+  Requirements_AddResources(page, row);
   for (const auto& [itemColumn, countColumn] : kItems) {
     const int item = row.GetInt(itemColumn);
     const std::string name = GetGameTextChar(GetDataManager().GetGameData(DataFileItem, item).GetChar("STR_LC_T"));
-    if (item) AddRow(page, name, Util_GetItemCount(item), row.GetInt(countColumn), "LC_COMMON_Get",
+    if (item) Requirements_Add(page, name, Util_GetItemCount(item), row.GetInt(countColumn), "LC_COMMON_Get",
                      [=] { Material_Single_OpenPage(item); });
   }
   UI_GetButton(page, kUpgrade).setTitleText(GetGameTextChar("LC_COMMON_Upgrade"));

@@ -1,0 +1,73 @@
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/ErrorCode.h"
+#include "Enum/Progress.h"
+#include "core/GameData.h"
+#include "core/Host.h"
+#include "host/Clock.h"
+#include "host/DataManager.h"
+#include "practice/Session.h"
+
+namespace practice {
+namespace {
+constexpr int64_t kTime = 60000;  // for each level, in milliseconds
+
+protocol::ResearchBaseInfo Tell(const Role& role, int research) {
+  const auto level = role.researches.find(research);
+  protocol::ResearchBaseInfo info;
+  info.set_type(research);
+  info.set_curlevel(level == role.researches.end() ? 0 : level->second);
+  return info;
+}
+
+void List(Session& session) {
+  protocol::GetResearchListAckInfo list;
+  const zgame::CDataManager& data = GetDataManager();
+  for (int i = 0; i < data.GetDataSize(DataFileResearch); ++i) {
+    const zgame::DataRow row = data.GetGameDataByIndex(DataFileResearch, i);
+    if (row.GetInt("Level") == 1) *list.add_listinfo() = Tell(*session.role, row.GetInt("ID"));
+  }
+  session.Send(GET_RESEARCH_LIST_ACK, list);
+}
+
+void Upgrade(Session& session, const protocol::UpgradeResearchReqInfo& request) {
+  Role& role = *session.role;
+  const int level = role.researches[request.type()] + 1;
+  const zgame::DataRow row = GetGameData(DataFileResearch, request.type(), level);
+  if (!row || role.researching.progs_size())
+    return session.Acknowledge(UPGRADE_RESEARCH_REQ, ErrorCode::PROG_CAN_NOT_FIND, "Your scholars are at work.");
+  if (!TakeCosts(session, UPGRADE_RESEARCH_REQ, row)) return;
+  protocol::ResearchProgInfo& research = *role.researching.add_progs();
+  research.set_type(request.type());
+  research.set_currentlevel(level - 1);
+  research.set_progstart(zgame::DeviceTime());
+  research.set_progend(zgame::DeviceTime() + kTime * level);
+  session.Acknowledge(UPGRADE_RESEARCH_REQ, ErrorCode::OK);
+  session.Send(UPGRADE_RESEARCH_NTF, role.researching);
+}
+}  // namespace
+
+void Research_Shorten(Session& session, int64_t milliseconds) {
+  for (protocol::ResearchProgInfo& research : *session.role->researching.mutable_progs())
+    research.set_progend(research.progend() - milliseconds);
+  session.Send(UPGRADE_RESEARCH_NTF, session.role->researching);
+}
+
+void Research_Step(Session& session) {
+  Role& role = *session.role;
+  if (!role.researching.progs_size() || role.researching.progs(0).progend() > zgame::DeviceTime()) return;
+  const int research = role.researching.progs(0).type();
+  RaisePower(session, ++role.researches[research]);
+  role.researching.clear_progs();
+  CloseHelp(session, PROG_RESEARCH, research);
+  session.Send(UPGRADE_RESEARCH_NTF, role.researching);
+  session.Send(RESEARCH_COMPLETE_NTF, Tell(role, research));
+}
+
+void Research_Answers(Answers& answers) {
+  answers.everyFrame.push_back(&Research_Step);
+  answers.Add(GET_RESEARCH_LIST_REQ, &List);
+  answers.Add(UPGRADE_RESEARCH_REQ, &Upgrade);
+}
+
+}  // namespace practice

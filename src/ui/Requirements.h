@@ -1,0 +1,13 @@
+#pragma once
+#include <cstdint>
+#include <string>
+
+#include "UISystem/UIManager.h"
+#include "host/DataManager.h"
+
+// What an upgrade needs, on a page that has a list for it and the template of its rows: a row tells what there is of each
+// thing and leads to more where something lacks. They answer whether there is enough.
+void Requirements_Clear(const Page& page);
+bool Requirements_Add(const Page& page, const std::string& name, int64_t have, int64_t need, const char* moreKey,
+                      Action getMore);
+bool Requirements_AddResources(const Page& page, const zgame::DataRow& costs);  // its columns INT_FoodReq and the like
