@@ -2,13 +2,17 @@
 
 #include "Enum/AccountKey.h"
 #include "Enum/God.h"
+#include "UISystem/PlayerSwitches.h"
 #include "UISystem/UIManager.h"
 #include "core/Host.h"
+#include "core/GameRecord.h"
 #include "core/Session.h"
+#include "core/Sound.h"
 #include "core/Text.h"
 #include "gamestate/DeviceEvents.h"
 #include "gamestate/LogoutCleanup.h"
 #include "gamestate/Reconnect.h"
+#include "gamestate/SceneResources.h"
 #include "host/AccountData.h"
 #include "host/Kept.h"
 #include "host/Log.h"
@@ -21,7 +25,7 @@ using zgame::Note;
 
 namespace {
 constexpr char kPage[] = "UI/UserOption";
-enum { kName = 2, kID, kAccount, kAccountCaption, kLogout, kLogoutCaption, kClose };
+enum { kName = 2, kID, kAccount, kAccountCaption, kLogout, kLogoutCaption, kClose, kSwitches, kSwitchesCaption };
 
 constexpr std::string_view kLanguages[] = {"en", "de", "fr", "ru", "cn", "zh", "kr",  "jp", "sp", "po",
                                            "it", "nl", "tr", "pls", "id", "thai", "ar", "ro", "fa"};
@@ -77,14 +81,59 @@ void OptionPage_Open() {
   };
   button(kAccount, kAccountCaption, "LC_POPBOX_Switch_Role_Title", Login_AccountCenterOpen);
   button(kLogout, kLogoutCaption, "LC_OTHER_Acc_button5", Gamelogic_Logout);
-  UI_GetButton(page, kClose).addTouchEventListener(OpitonPage_Close);
+  button(kSwitches, kSwitchesCaption, "LC_OPTION_Switches", OptionPage_OpenMusicOption);
+  UI_GetButton(page, kClose).addTouchEventListener([] { UI_ClosePageLayerByName(kPage); });
 }
-void OptionPage_OpenMusicOption() { NotAvailable(__func__); }
+
+// ---- What this device plays and shows
+
+namespace {
+constexpr char kSwitchPage[] = "UI/UserOption_music";
+enum { kSwitchTitle = 2, kSwitchClose, kSwitchList, kSwitchRow, kSwitchBox, kSwitchName };
+
+void SetMusic(bool on) {
+  Util_SetMusicEnable(on);
+  if (on) Util_PlayMusicResume();
+}
+
+struct Switch {
+  const char* nameKey;
+  std::string_view record;  // read by the next start
+  bool (*isOn)();
+  void (*set)(bool on);
+};
+constexpr Switch kAllSwitches[] = {
+    {"LC_OPTION_Music", RecordKey::MusicEnable, Util_IsMusicEnable, SetMusic},
+    {"LC_OPTION_Sound", RecordKey::SoundEffEnable, Util_IsSoundEffectEnable, Util_SetSoundEffectEnable},
+    {"LC_OPTION_TaskMark", RecordKey::TaskRedEnable, Util_IsTaskRedBarEnable, Util_SetTaskRedBarEnable},
+    {"LC_OPTION_Night", RecordKey::NightViewEnable, LoadResource_IsNightViewEnable, LoadResource_SetNightViewEnable},
+};
+}  // namespace
+
+void OptionPage_OpenMusicOption() {
+  const Page page = UI_CreatePageLayerByFileName(kSwitchPage);
+  UI_GetText(page, kSwitchTitle).setString(GetGameTextChar("LC_OPTION_Switches"));
+  UI_GetButton(page, kSwitchClose).addTouchEventListener(OpitonPage_Close);
+  ListView list = UI_GetListView(page, kSwitchList);
+  list.removeAllItems();
+  for (const Switch& option : kAllSwitches) {
+    const Layout row = UI_GetCloneLayout(UI_GetLayout(page, kSwitchRow));
+    UI_GetText(row, kSwitchName).setString(GetGameTextChar(option.nameKey));
+    CheckBox box = UI_GetCheckBox(row, kSwitchBox);
+    box.setSelected(option.isOn());
+    box.addEventListener([&option](const CheckBox& changed) {
+      option.set(changed.isSelected());
+      SetGameRecordConf(option.record, int{changed.isSelected()});
+      SaveGameRecord();
+    });
+    list.pushBackCustomItem(row);
+  }
+}
 void OptionPage_RefreshDiamond() { Note(__func__); }
 void OptionPage_RefreshMusicDiamond() { Note(__func__); }
 void OptionPage_RefreshUserName() { Note(__func__); }
 
-void OpitonPage_Close() { UI_ClosePageLayerByName(kPage); }
+void OpitonPage_Close() { UI_ClosePageLayerByName(kSwitchPage); }
 void UserOption_PushClose() { Note(__func__); }
 void UserOption_rank_ClosePage() { Note(__func__); }
 void UserOption_rank_PerClear() { Note(__func__); }

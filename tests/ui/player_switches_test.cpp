@@ -8,6 +8,7 @@
 #include "UISystem/UIManager.h"
 #include "core/AccountData.h"
 #include "core/GameData.h"
+#include "core/GameRecord.h"
 #include "core/Host.h"
 #include "host/AccountData.h"
 #include "host/GameLogic.h"
@@ -15,6 +16,7 @@
 #include "support/Game.h"
 #include "support/Tables.h"
 #include "ui/MainMenuBar.h"
+#include "ui/UserOption.h"
 
 TEST(PlayerSwitches, OptionsShareASetOfBitsWithTheMapMenu) {
   Game game;
@@ -42,6 +44,18 @@ TEST(PlayerSwitches, TheTaskBarStaysAwayFromTheWorldMap) {
     EXPECT_EQ(mark.isShown(), state == enGameState_MainCity);
     EXPECT_TRUE(Util_IsTaskRedBarEnable());
   }
+}
+
+TEST(PlayerSwitches, WhatThePlayerSwitchesOffIsWrittenDown) {
+  Game game;
+  OptionPage_OpenMusicOption();
+  const ListView list = UI_GetListView(UI_GetPageLayerByName("UI/UserOption_music"), 4);
+  ASSERT_TRUE(zgame::Screen_Tap(UI_GetCheckBox(list.getItem(0), 6)));
+  EXPECT_FALSE(Util_IsMusicEnable());
+  EXPECT_TRUE(Util_IsSoundEffectEnable());
+  CleanGameRecord();  // what is on the disk counts
+  EXPECT_EQ(GetGameRecordConf(RecordKey::MusicEnable), "0");
+  EXPECT_NE(GetGameRecordConf(RecordKey::SoundEffEnable), "0");
 }
 
 TEST(Description, TheTextStandsInAListThatHoldsAllOfIt) {
