@@ -8,6 +8,7 @@
 #include "Enum/MainCity.h"
 #include "Enum/Progress.h"
 #include "ProgManager/Queues.h"
+#include "SceneMap/MainCity.h"
 #include "UISystem/Attention.h"
 #include "UISystem/BuildingLook.h"
 #include "UISystem/Tips.h"
@@ -22,6 +23,7 @@
 #include "core/Time.h"
 #include "core/Waiting.h"
 #include "gamestate/LogoutCleanup.h"
+#include "host/AccountData.h"
 #include "host/Log.h"
 #include "host/ProgManager.h"
 #include "protobuf/building.pb.h"
@@ -131,17 +133,23 @@ void Library_OnList(Held<protocol::GetResearchListAckInfo> list) {
   OpenDetails(std::exchange(state.m_wanted, 0));
 }
 
+// Allies can't help what has ended: the library shows itself anew.
+void TakeBackHelp() {
+  const zgame::ZGProperty library = GetAccountData().GetBuildingInfoByType(MainCity_Type_Library).GetSubParam();
+  maincity_refreshCityDisplay(library.GetInt("ID"), library.GetInt("Pos"), true);
+}
+
 // What runs now; the rest has ended.
 void Library_OnProgress(const protocol::UpgradeResearchNtfInfo& running) {
   std::set<int> ended;
   for (int i = 0; i < GetProgManager().GetProgDataCount(enProgType_Research); ++i)
     ended.insert(GetProgManager().GetProgDataByTypeIndex(enProgType_Research, i).GetSubParam().GetInt("ProgID"));
-  for (const protocol::ResearchProgInfo& research : running.progs()) {
-    ended.erase(research.type());
+  for (const protocol::ResearchProgInfo& research : running.progs()) ended.erase(research.type());
+  for (int research : ended) GetProgManager().RemoveProgDataByTypeID(enProgType_Research, research);
+  if (!ended.empty()) TakeBackHelp();
+  for (const protocol::ResearchProgInfo& research : running.progs())
     AddResearchProg(research.type(), research.progstart(), research.progend(), research.joinedas(), research.status(),
                     research.currentlevel());
-  }
-  for (int research : ended) GetProgManager().RemoveProgDataByTypeID(enProgType_Research, research);
   MainMenu_RefreshBuildProgressBar(MainCity_Type_Library);
   SpeedUp_UpdateData();
   Repaint();

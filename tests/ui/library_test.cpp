@@ -27,6 +27,8 @@ protocol::UpgradeResearchNtfInfo Running(int research) {
 TEST(Library, AJumpLeadsToAResearchThatRunsAloneUntilItIsDone) {
   City game({{MainCity_Type_Library, 3}});
   for (int resource : {RES_FOOD, RES_WOOD, RES_IRON, RES_COIN}) game.own(resource, 1000);
+  GetAccountData().SetPlayerAllianceID(5);
+  const auto offersHelp = [&] { return game.at(MainCity_Type_Library).GetTopFloatState(enMainCityTopFloatAllianceHelp); };
   Library_Research_SetFocus(2);
   protocol::GetResearchListAckInfo list;
   for (int research : {1, 2}) list.add_listinfo()->set_type(research);
@@ -39,12 +41,14 @@ TEST(Library, AJumpLeadsToAResearchThatRunsAloneUntilItIsDone) {
   EXPECT_FALSE(Details());
 
   game.deliver(UPGRADE_RESEARCH_NTF, Running(2));
+  EXPECT_TRUE(offersHelp());
   const ListView rows = UI_GetListView(UI_GetPageLayerByName("UI/Library_Research2"), 1717);
   zgame::Screen_Tap(UI_GetButton(rows.getItem(0), 9));
   EXPECT_FALSE(Start()) << "the scholars are busy";
 
   game.deliver(UPGRADE_RESEARCH_NTF, protocol::UpgradeResearchNtfInfo());
   EXPECT_EQ(RunningCount(), 0);
+  EXPECT_FALSE(offersHelp());
   protocol::ResearchBaseInfo done;
   done.set_type(2);
   done.set_curlevel(1);
