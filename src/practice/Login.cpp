@@ -36,6 +36,7 @@ void SendFirstWave(Session& session) {
   session.Send(BUILD_PROG_NTF, role.builds);
   session.Send(UPGRADE_RESEARCH_NTF, role.researching);
   session.Send(TROOP_NTF, role.troops);
+  session.Send(TROOP_PROG_NTF, role.trainings);
   session.Send(USER_ITEMS_NTF, role.items);
   session.Send(SYNC_HERO_LIST, role.heroes);
   session.Send(USER_MAP_NTF, protocol::UserMapInfo());

@@ -15,12 +15,6 @@ auto* Find(List& list, const Matches& matches) {
 
 int PlaceOf(int type) { return type == MainCity_Type_Walls ? 82 : type; }  // one for each kind
 
-void AddTroops(Role& role, int type, int64_t count) {
-  for (auto* troops : {role.troops.add_totaltroops(), role.troops.add_citytroops()}) {
-    troops->set_armytype(type);
-    troops->set_armycount(count);
-  }
-}
 }  // namespace
 
 protocol::BuildingInfo& Role::AddBuilding(int type, int level) {
@@ -47,6 +41,15 @@ void Role::Add(int resource, int64_t amount) {
   if (!entry) entry = resources.add_list();
   entry->set_type(resource);
   entry->set_amount(entry->amount() + amount);
+}
+
+void Role::AddTroops(int type, int64_t count) {
+  for (auto* list : {troops.mutable_totaltroops(), troops.mutable_citytroops()}) {
+    auto* entry = Find(*list, [&](const auto& entry) { return entry.armytype() == type; });
+    if (!entry) entry = list->Add();
+    entry->set_armytype(type);
+    entry->set_armycount(entry->armycount() + count);
+  }
 }
 
 int Role::ItemAmount(int item) const {
@@ -96,8 +99,8 @@ Role& World::NewRole(const std::string& account, int server) {
   role.Add(RES_DIAMOND, 500);
   role.Add(RES_ACTION, 100);
   role.Add(RES_REBEL_POINT, 100);
-  AddTroops(role, 1, 400);
-  AddTroops(role, 2, 250);
+  role.AddTroops(1, 400);
+  role.AddTroops(2, 250);
   for (int item : {201, 203, 301, 302}) role.AddItem(item, 5);
   for (int hero : {1, 2}) {
     protocol::BaseHero& entry = *role.heroes.add_list();

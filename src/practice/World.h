@@ -18,6 +18,7 @@ struct Role {
   protocol::UpgradeResearchNtfInfo researching;
   protocol::SyncResourceInfo resources;
   protocol::TroopInfo troops;
+  protocol::TroopProgList trainings;
   protocol::UserItems items;
   protocol::HeroList heroes;
   int64_t deleteDeadline = 0;  // until then a deleted role can be taken back
@@ -30,6 +31,7 @@ struct Role {
   protocol::BuildingInfo& AddBuilding(int type, int level);
   int64_t Amount(int resource) const;
   void Add(int resource, int64_t amount);  // a negative amount takes away
+  void AddTroops(int type, int64_t count);
   int ItemAmount(int item) const;
   void AddItem(int item, int amount);
 };

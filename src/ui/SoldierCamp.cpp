@@ -7,12 +7,7 @@
 #include "Enum/MainCity.h"
 #include "core/City.h"
 #include "core/Host.h"
-#include "gamestate/DeviceEvents.h"
 #include "host/DataManager.h"
-#include "host/Log.h"
-#include "ui/NotAvailable.h"
-
-using zgame::Note;
 
 namespace {
 struct Camp {
@@ -35,10 +30,6 @@ std::vector<zgame::DataRow> Soldiers() {
   }
   return soldiers;
 }
-
-struct State {
-  int m_selectedArmyType = 0;
-} state;
 }  // namespace
 
 int SoldierCamp_Train_GetBuildingTypeByAttackType(int attackType) {
@@ -77,24 +68,3 @@ std::vector<int> SoldierCamp_Train_GetArmyTypeListByAtkType(int attackType) {
   return types;
 }
 bool SoldierCamp_Train_IsSoldierUnlock(int armyType) { return !IsWarriorBlocked(armyType); }
-
-void SoldierCamp_Train_OpenTrainPage(int buildingType, int level) {
-  const int attackType = SoldierCamp_Train_GetAttackTypeByBuildingType(buildingType);
-  for (const zgame::DataRow& row : Soldiers()) {
-    if (row.GetInt("INT_AtkType") == attackType && row.GetInt("INT_Level") == level)
-      state.m_selectedArmyType = row.GetInt("ID");
-  }
-  NotAvailable(__func__);
-}
-void SoldierCamp_Train_ClosePage() { state.m_selectedArmyType = 0; }
-int SoldierCamp_Train_GetSelectedArmyType() { return state.m_selectedArmyType; }
-void SoldierCamp_Train_ResetPage(bool) { Note(__func__); }
-void SoldierCamp_Train_RefreshTrainBtnState() { Note(__func__); }
-void SoldierCamp_SetOpenForGuide(bool) { Note(__func__); }
-void SoldierCamp_Destory_RefreshHasInfo() { Note(__func__); }
-void SoldierCamp_Destory_RefreshTrainBtnState() { Note(__func__); }
-
-void SoldierCamp_Load() {
-  state = {};
-  OnClosedByBackKey("UI/SoldierCamp_Train", SoldierCamp_Train_ClosePage);
-}

@@ -15,7 +15,9 @@ std::vector<int> SoldierCamp_TroopCommonShowOrder();  // the order in which page
 std::vector<int> SoldierCamp_Train_GetArmyTypeListByAtkType(int attackType);
 bool SoldierCamp_Train_IsSoldierUnlock(int armyType);
 
+// "UI/SoldierCamp_Train": a camp trains soldiers up to that tier. While it does, its training is sped up instead.
 void SoldierCamp_Train_OpenTrainPage(int buildingType, int level);
+void SoldierCamp_GainTroops();  // brings home the soldiers that are ready, from every camp
 void SoldierCamp_Train_ClosePage();
 int SoldierCamp_Train_GetSelectedArmyType();  // on the open training page
 void SoldierCamp_Train_ResetPage(bool scroll);

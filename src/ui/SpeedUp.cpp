@@ -62,7 +62,7 @@ void SpeedUp_UpdateData() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
   const zgame::CZGBaseData queue = GetProgManager().GetProgData(state.m_type, static_cast<int>(state.m_id));
-  if (!queue) return SpeedUp_ClosePage();  // it has ended
+  if (!queue || queue.GetSubParam().GetBoolean("IsWait")) return SpeedUp_ClosePage();  // it has ended
   UI_GetTextBMFont(page, kTimeLeft).startTimer(GetSecondsLeft(queue.GetSubParam().GetInt64("ProgEnd")));
   ListView items = UI_GetListView(page, kItems);
   items.removeAllItems();
