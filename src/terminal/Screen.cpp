@@ -36,14 +36,24 @@ std::string OwnText(const Node& node) {
 }
 
 // A name as words: "TimeLeft" is "Time left".
-std::string Name(const Node& node) {
+std::string Words(std::string_view name) {
   std::string words;
-  for (const char letter : node.getName()) {
+  for (const char letter : name) {
     const bool capital = std::isupper(static_cast<unsigned char>(letter));
     if (capital && !words.empty()) words += ' ';
-    words += static_cast<char>(words.empty() ? std::toupper(letter) : std::tolower(letter));
+    words += letter == '_' ? ' ' : static_cast<char>(words.empty() ? std::toupper(letter) : std::tolower(letter));
   }
   return words;
+}
+std::string Name(const Node& node) { return Words(node.getName()); }
+
+// What the picture on a button says: "ui_button_Bubble_DoTasks.png" is "Do tasks".
+std::string Sign(const Node& button) {
+  std::string_view file = zgame::Button(button).getTexture();
+  if (!file.starts_with("ui_button_")) return "";
+  for (const std::string_view start : {"ui_button_", "Bubble_"})
+    if (file.starts_with(start)) file.remove_prefix(start.size());
+  return Words(file.substr(0, file.find('.')));
 }
 
 // What an icon shows: "item_101.png" the item, "icon_Food_1.png" food.
@@ -101,8 +111,9 @@ bool HoldsControls(const Node& node) {
 }
 
 std::string Label(const Node& control) {
-  std::string label = Caption(control);
-  return label.empty() ? Name(control) : label;
+  for (const std::string& label : {Caption(control), Sign(control)})
+    if (!label.empty()) return label;
+  return Name(control);
 }
 
 std::string Bar(double percent) {
