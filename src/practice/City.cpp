@@ -42,10 +42,18 @@ protocol::AllianceHelpInfo HelpFor(const Role& role, int progType, int id) {
   help.set_userid(role.user.id());
   help.set_helpid(progType << 16 | id);
   help.set_progtype(progType);
+  const auto asked = role.asked.find({progType, id});
+  help.set_times(asked != role.asked.end() && asked->second == 0);
   help.set_maxtimes(1);
   return help;
 }
 }  // namespace
+
+void SendHelps(Session& session) {
+  protocol::AllianceListHelpInfo list;
+  for (const auto& [queue, time] : session.role->asked) *list.add_helps() = HelpFor(*session.role, queue.first, queue.second);
+  session.Send(ALLIANCE_LIST_HELP_ACK, list);
+}
 
 bool TakeCosts(Session& session, int request, const zgame::DataRow& costs) {
   Role& role = *session.role;
@@ -155,22 +163,23 @@ void Shorten(Session& session, int progType, int building, int64_t milliseconds)
 
 // The only ally helps after a moment.
 void AskForHelp(Session& session, const protocol::AllianceHelpReq& request) {
-  session.role->asked[{request.progtype(), request.progid()}] = zgame::DeviceTime() + kHelpDelay;
+  session.role->asked.try_emplace({request.progtype(), request.progid()}, zgame::DeviceTime() + kHelpDelay);
   session.Send(ALLIANCE_HELP_NTF, HelpFor(*session.role, request.progtype(), request.progid()));
 }
 
 void Help(Session& session) {
   Role& role = *session.role;
-  const auto due = std::ranges::find_if(role.asked, [](const auto& queue) { return queue.second <= zgame::DeviceTime(); });
+  const auto due = std::ranges::find_if(
+      role.asked, [](const auto& queue) { return queue.second != 0 && queue.second <= zgame::DeviceTime(); });
   if (due == role.asked.end()) return;
   const auto [type, id] = due->first;
-  role.asked.erase(due);
-  const protocol::AllianceHelpInfo asked = HelpFor(role, type, id);
+  due->second = 0;
+  const protocol::AllianceHelpInfo helped = HelpFor(role, type, id);
   protocol::AllianceUpdateHelpNtf update;
-  update.set_userid(asked.userid());
-  update.set_helpid(asked.helpid());
-  update.set_times(1);
-  update.set_maxtimes(asked.maxtimes());
+  update.set_userid(helped.userid());
+  update.set_helpid(helped.helpid());
+  update.set_times(helped.times());
+  update.set_maxtimes(helped.maxtimes());
   session.Send(ALLIANCE_UPDATE_HELP_NTF, update);
   protocol::AllianceOfferHelpNtf ally;
   ally.set_username("Ally");
@@ -228,6 +237,7 @@ void City_Answers(Answers& answers) {
   answers.Add(BUILDING_UPGRADE_REQ, &Upgrade);
   answers.Add(BUILD_REQ, &Build);
   answers.Add(ALLIANCE_HELP_REQ, &AskForHelp);
+  answers.Add(ALLIANCE_LIST_HELP_REQ, &SendHelps);
   answers.Add(BUILDING_FREE_REQ, &FinishForFree);
   answers.Add(BUY_ITEM_REQ, &Buy);
   answers.Add(USE_ITEM_REQ, &Use);

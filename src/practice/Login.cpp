@@ -35,6 +35,7 @@ void SendFirstWave(Session& session) {
   session.Send(BUILDING_NTF, role.buildings);
   session.Send(BUILD_PROG_NTF, role.builds);
   session.Send(UPGRADE_RESEARCH_NTF, role.researching);
+  SendHelps(session);
   session.Send(TROOP_NTF, role.troops);
   session.Send(TROOP_PROG_NTF, role.trainings);
   session.Send(USER_ITEMS_NTF, role.items);

@@ -54,6 +54,7 @@ void Research_Step(Session& session);
 void Research_Shorten(Session& session, int64_t milliseconds);
 bool TakeCosts(Session& session, int request, const zgame::DataRow& costs);  // false: refused
 void RaisePower(Session& session, int level);  // of what has grown
+void SendHelps(Session& session);
 void CloseHelp(Session& session, int progType, int id);  // nobody can help that queue any more
 
 }  // namespace practice

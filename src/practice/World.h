@@ -25,7 +25,7 @@ struct Role {
   int64_t lastPlayed = 0;
   bool hasBound = false;       // its player has just bound his account, for which a reward is due
 
-  std::map<std::pair<int, int>, int64_t> asked;  // queues that the ally will help with, by kind and ID, and when
+  std::map<std::pair<int, int>, int64_t> asked;  // queues, by kind and ID, and when the ally helps; 0: he has
 
   protocol::BuildingInfo* Building(int id);  // null when the role has none of that ID
   protocol::BuildingInfo& AddBuilding(int type, int level);
