@@ -116,7 +116,7 @@ AccountInfo GetAccountInfo() {
     CZGUtils::SetSoundEffectEnable(true);
     return {};
   }
-  g_notFlags = static_cast<uint32_t>(GetNumber("notFlag"));
+  g_notFlags = static_cast<uint32_t>(GetNumber(RecordKey::notFlag));
   return {type, GetGameRecordConf("account"), GetGameRecordConf("pwd"), GetGameRecordConf("openid"), GetUID()};
 }
 

@@ -5,6 +5,7 @@
 #include "UISystem/PlayerSwitches.h"
 #include "UISystem/UIManager.h"
 #include "core/Host.h"
+#include "core/AccountData.h"
 #include "core/GameRecord.h"
 #include "core/Session.h"
 #include "core/Sound.h"
@@ -73,7 +74,7 @@ void UserOption_RefreshChangeGodItemPage() { Note(__func__); }
 void UserOption_SignOpenModifyOK() { Note(__func__); }
 void OptionPage_Open() {
   const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_GetText(page, kName).setString(GetAccountData().GetStringParam(Account::Name));
+  OptionPage_RefreshUserName();
   UI_GetText(page, kID).setString("ID: " + std::to_string(Util_GetAccountID()));
   const auto button = [&](int tag, int caption, const char* key, void (*touched)()) {
     UI_GetText(page, caption).setString(GetGameTextChar(key));
@@ -98,7 +99,7 @@ void SetMusic(bool on) {
 
 struct Switch {
   const char* nameKey;
-  std::string_view record;  // read by the next start
+  std::string_view record;  // read by the next start; "" for one of g_notFlags
   bool (*isOn)();
   void (*set)(bool on);
 };
@@ -107,6 +108,8 @@ constexpr Switch kAllSwitches[] = {
     {"LC_OPTION_Sound", RecordKey::SoundEffEnable, Util_IsSoundEffectEnable, Util_SetSoundEffectEnable},
     {"LC_OPTION_TaskMark", RecordKey::TaskRedEnable, Util_IsTaskRedBarEnable, Util_SetTaskRedBarEnable},
     {"LC_OPTION_Night", RecordKey::NightViewEnable, LoadResource_IsNightViewEnable, LoadResource_SetNightViewEnable},
+    {"LC_OPTION_ActionPoints", "", Util_IsAPEnable, Util_SetAPEnable},
+    {"LC_OPTION_RebelPoints", "", Util_IsSpearEnable, Util_SetSpearEnable},
 };
 }  // namespace
 
@@ -123,7 +126,9 @@ void OptionPage_OpenMusicOption() {
     box.setSelected(option.isOn());
     box.addEventListener([&option](const CheckBox& changed) {
       option.set(changed.isSelected());
-      SetGameRecordConf(option.record, int{changed.isSelected()});
+      MainMenuBar_RefreshResource();
+      if (option.record.empty()) SetGameRecordConf(RecordKey::notFlag, *g_notFlags);
+      else SetGameRecordConf(option.record, int{changed.isSelected()});
       SaveGameRecord();
     });
     list.pushBackCustomItem(row);
@@ -131,7 +136,9 @@ void OptionPage_OpenMusicOption() {
 }
 void OptionPage_RefreshDiamond() { Note(__func__); }
 void OptionPage_RefreshMusicDiamond() { Note(__func__); }
-void OptionPage_RefreshUserName() { Note(__func__); }
+void OptionPage_RefreshUserName() {
+  UI_GetText(UI_GetPageLayerByName(kPage), kName).setString(GetAccountData().GetStringParam(Account::Name));
+}
 
 void OpitonPage_Close() { UI_ClosePageLayerByName(kSwitchPage); }
 void UserOption_PushClose() { Note(__func__); }

@@ -48,6 +48,7 @@ TEST(PlayerSwitches, TheTaskBarStaysAwayFromTheWorldMap) {
 
 TEST(PlayerSwitches, WhatThePlayerSwitchesOffIsWrittenDown) {
   Game game;
+  SetAccountInfo(CreatetAnonymousAccountInfo());
   OptionPage_OpenMusicOption();
   const ListView list = UI_GetListView(UI_GetPageLayerByName("UI/UserOption_music"), 4);
   ASSERT_TRUE(zgame::Screen_Tap(UI_GetCheckBox(list.getItem(0), 6)));
@@ -56,6 +57,11 @@ TEST(PlayerSwitches, WhatThePlayerSwitchesOffIsWrittenDown) {
   CleanGameRecord();  // what is on the disk counts
   EXPECT_EQ(GetGameRecordConf(RecordKey::MusicEnable), "0");
   EXPECT_NE(GetGameRecordConf(RecordKey::SoundEffEnable), "0");
+  zgame::Screen_Tap(UI_GetCheckBox(list.getItem(4), 6));
+  CleanGameRecord();
+  g_notFlags = 0;
+  GetAccountInfo();  // the next start reads them with it
+  EXPECT_FALSE(Util_IsAPEnable());
 }
 
 TEST(Description, TheTextStandsInAListThatHoldsAllOfIt) {
