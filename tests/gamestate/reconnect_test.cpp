@@ -58,7 +58,6 @@ TEST(Reconnect, IsOfferedUntilThePlayerAnswers) {
   ASSERT_TRUE(game.losesConnection()) << "while the mist closes";
   ASSERT_TRUE(game.reaches(enGameState_WildMap));
   game.run(2);
-  zgame::Screen_ReleaseKey(zgame::Key_Back);
   EXPECT_TRUE(UI_HasPageLayer(kLost));
 }
 
