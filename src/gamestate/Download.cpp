@@ -9,14 +9,12 @@
 #include "core/GameRecord.h"
 #include "core/Host.h"
 #include "core/Number.h"
-#include "core/Schedule.h"
 #include "core/StorePage.h"
 #include "core/Text.h"
 #include "gamestate/DownloadState.h"
 #include "gamestate/Load.h"
 #include "host/Cjson.h"
 #include "host/GameLogic.h"
-#include "host/Http.h"
 #include "host/ZGUtils.h"
 #include "host/calls.h"
 #include "login/Portal.h"
@@ -27,7 +25,6 @@ using namespace download;
 using zgame::Cjson;
 
 namespace {
-constexpr double kTimeOut = 20;
 constexpr int kMostRetries = 2;  // the next failure asks the player
 
 constexpr std::pair<std::string_view, int> kLanguages[] = {
@@ -36,16 +33,6 @@ constexpr std::pair<std::string_view, int> kLanguages[] = {
 };
 
 // ---- Failures
-
-void gamestate_StopCreateHttpTimeOut() {
-  RemoveSchedule(std::exchange(state.m_timeOutSchedule, 0));
-  state.m_request = 0;
-}
-
-void EndRequest() {
-  zgame::Http_Abort(state.m_request);
-  gamestate_StopCreateHttpTimeOut();
-}
 
 // False when the player was asked instead.
 bool Retry() {
@@ -59,7 +46,6 @@ bool Retry() {
 }
 
 void gamestate_CreateHttpTimeOutCallBack() {
-  EndRequest();
   if (!Retry()) Login_SendTimeEvetToTD("CheckVersionTimeOut");
 }
 
@@ -106,7 +92,6 @@ void Decide() {
 }
 
 void OnAnswer(const zgame::HttpAnswer& answer) {
-  gamestate_StopCreateHttpTimeOut();
   state.m_answer = {};
   const Cjson reply = answer.status == 200 ? Cjson::Create(answer.body) : Cjson();
   if (!reply || reply.Keys().empty()) {  // also an array
@@ -164,9 +149,7 @@ void gamestate_downloadSendRequest(int channelID, int versionCode, int externalU
   body.SetValueInt("language", gamestate_getServerLangInt(userOption_Language_GetLanguage()));
   body.SetValueInt("platform_id", Util_GetPlatform());
   body.SetValueStr("version", zgame::CZGUtils::GetVersionCode());
-  EndRequest();
-  state.m_request = zgame::Http_Post(m_curUseHttpData->httpUrl + "checkversion", body.toString(), OnAnswer);
-  state.m_timeOutSchedule = AddSchedule(gamestate_CreateHttpTimeOutCallBack, kTimeOut, 0);
+  state.m_request.Post("checkversion", body, OnAnswer, gamestate_CreateHttpTimeOutCallBack);
   Util_InitTA();
 }
 
@@ -187,7 +170,7 @@ void gamestate_downloadShowDownloadSizeMsgBox(int64_t bytes) {
 }
 
 void download::Continue() {
-  EndRequest();  // the player has passed a maintenance: its next check must not call him back
+  state.m_request.End();  // the player has passed a maintenance: its next check must not call him back
   state.m_externalUpdate ? gamestate_skipDownloadState() : gamestate_callReceiveResDownloadRequest();
 }
 
@@ -231,7 +214,7 @@ std::string gamestate_changeTimeStr(std::string_view text, int64_t start, int64_
 }
 
 void Download_Load() {
-  EndRequest();
+  state.m_request.End();
   state = {};
   Announcement_Load();
 }

@@ -2,6 +2,8 @@
 #include <cstdint>
 #include <string>
 
+#include "login/PortalRequest.h"
+
 // What the portal last said of the client's version and of the servers. Download.cpp asks, Announcement.cpp shows it.
 namespace download {
 
@@ -27,7 +29,7 @@ struct State {
   int m_versionCode = 1;
   int m_channelID = 0;
   bool m_externalUpdate = false;  // something else fetches the resources
-  int m_request = 0, m_timeOutSchedule = 0;
+  PortalRequest m_request;
   bool m_asksToUpdate = false;  // the dialog is open
 };
 extern State state;

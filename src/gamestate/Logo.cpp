@@ -11,7 +11,6 @@
 #include "core/Edition.h"
 #include "core/GameRecord.h"
 #include "core/Host.h"
-#include "core/Schedule.h"
 #include "core/Sound.h"
 #include "core/Waiting.h"
 #include "gamestate/DataFiles.h"
@@ -21,7 +20,6 @@
 #include "host/Caches.h"
 #include "host/Cjson.h"
 #include "host/GameLogic.h"
-#include "host/Http.h"
 #include "host/Particle.h"
 #include "host/ZGUtils.h"
 #include "host/calls.h"
@@ -29,6 +27,7 @@
 #include "login/Connection.h"
 #include "login/PlatformLogin.h"
 #include "login/Portal.h"
+#include "login/PortalRequest.h"
 #include "ui/UserOption.h"
 
 using zgame::Cjson;
@@ -50,14 +49,14 @@ enum { kAgreementLine = 1, kCheckBox = 2, kOpenAgreement = 3 };  // of the agree
 enum { kTick = 2, kToggle = 3 };                                 // of its check box
 
 constexpr Color kAgreementColor{255, 255, 255};
-constexpr double kAnnouncementTimeOut = 20, kSignInTimeOut = 15;
+constexpr double kSignInTimeOut = 15;
 constexpr int kMostRetries = 2;  // the next failure gives up
 
 struct State {
   bool m_goNextState = false;
   bool m_bIsPrivacyAgreement = false;
   std::string m_agreementContent;
-  int m_request = 0, m_timeOutSchedule = 0;  // of the announcement
+  PortalRequest m_request;  // for the announcement
 };
 State state;
 
@@ -154,16 +153,6 @@ void EnterGame() {
 
 // ---- The announcement
 
-void StopTimeOut() {
-  RemoveSchedule(std::exchange(state.m_timeOutSchedule, 0));
-  state.m_request = 0;
-}
-
-void EndRequest() {
-  zgame::Http_Abort(state.m_request);
-  StopTimeOut();
-}
-
 void gamestate_logo_reconnectAnnouceServer() {
   Login_SelectHttpByLocal(G_SELECET_STATE_RETRY);
   gamestate_logo_ReqSpecialAnnouce();
@@ -176,7 +165,6 @@ void RetryOrGiveUp() {
 }
 
 void OnAnnouncement(const zgame::HttpAnswer& answer) {
-  StopTimeOut();
   const Cjson reply = answer.status == 200 ? Cjson::Create(answer.body) : Cjson();
   if (!reply) return RetryOrGiveUp();
   state.m_agreementContent = reply.GetValueStr("privacytxt");
@@ -186,18 +174,11 @@ void OnAnnouncement(const zgame::HttpAnswer& answer) {
   gamestate_showSpecialAnnouncementPage();
 }
 
-void gamestate_logo_CreateHttpTimeOutCallBack() {
-  EndRequest();
-  RetryOrGiveUp();
-}
-
 void gamestate_logo_ReqSpecialAnnouce() {
   if (g_isAnnouceClosed) return;
   Cjson body = Cjson::Create();
   body.SetValueInt("language", gamestate_getServerLangInt(userOption_Language_GetLanguage()));
-  EndRequest();
-  state.m_request = zgame::Http_Post(m_curUseHttpData->httpUrl + "GetEmergencyAnnonce", body.toString(), OnAnnouncement);
-  state.m_timeOutSchedule = AddSchedule(gamestate_logo_CreateHttpTimeOutCallBack, kAnnouncementTimeOut, 0);
+  state.m_request.Post("GetEmergencyAnnonce", body, OnAnnouncement, RetryOrGiveUp);
 }
 
 // ---- The splash page
@@ -284,7 +265,7 @@ void gamestate_Update_GameLogo() {
 }
 
 void gamestate_logo_Leave() {
-  EndRequest();  // its answer would speak into the states that follow
+  state.m_request.End();  // its answer would speak into the states that follow
   ClearAllParticles();
   UI_ClosePageLayerByName(kPage);
 }
@@ -306,7 +287,7 @@ void gamestate_logo_SettleAnnouncement() {
 }
 
 void Logo_Load() {
-  EndRequest();
+  state.m_request.End();
   state = {};
   g_isNewDevice = g_isAnnouceClosed = g_isAutoLogin = false;
   g_isOpenAgreement = true;

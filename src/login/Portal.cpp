@@ -9,24 +9,22 @@
 #include "core/Host.h"
 #include "core/Number.h"
 #include "core/PlatformCommand.h"
-#include "core/Schedule.h"
 #include "core/Session.h"
 #include "core/Text.h"
 #include "gamestate/Download.h"
 #include "gamestate/Reconnect.h"
 #include "host/Cjson.h"
 #include "host/GameLogic.h"
-#include "host/Http.h"
 #include "host/ZGUtils.h"
 #include "login/AccountCentre.h"
 #include "login/Connection.h"
+#include "login/PortalRequest.h"
 #include "login/PortalSettings.h"
 #include "login/Protocol.h"
 
 using zgame::Cjson;
 
 namespace {
-constexpr double kTimeOut = 20;
 constexpr int kMostRetries = 2;      // the next failure asks the player
 constexpr int kFirstRealServer = 4;  // the ones below were for tests
 
@@ -41,7 +39,7 @@ struct Proxy {
 struct State {
   std::string m_region = "cn";
   int m_retries = 0;
-  int m_request = 0, m_timeOutSchedule = 0;
+  PortalRequest m_request;
   bool m_useNamedGate = false;  // the address in use is the portal itself: none of its gate proxies belongs to it
   Gate m_namedGate;               // by the portal itself
   std::vector<Proxy> m_proxies;   // to it, of which one may belong to the portal address in use
@@ -56,11 +54,6 @@ struct Choice {
 Kept<Choice> choice;
 
 bool Serves(const PortalRow& row) { return row.iso == state->m_region || row.iso == "global"; }
-
-void StopTimeOut() {
-  RemoveSchedule(std::exchange(state->m_timeOutSchedule, 0));
-  state->m_request = 0;
-}
 
 void AskPlayer(bool retry) {
   const std::string text = GetGameTextChar("LC_ALERT_Connect_Error_create_socket_failed");
@@ -86,9 +79,6 @@ void RetryOrAskPlayer() {
 
 void TimeOut() {
   Login_SendTimeEvetToTD("CreateHttpTimeOut");
-  const int request = state->m_request;
-  StopTimeOut();
-  zgame::Http_Abort(request);
   RetryOrAskPlayer();
 }
 
@@ -177,7 +167,6 @@ void Refuse(const std::string& code, const std::string& account) {
 
 void OnReply(const AccountInfo& account, const zgame::HttpAnswer& answer) {
   Util_DebugShowCurProtocolName("auth http respond");
-  StopTimeOut();
   if (answer.body.empty()) {
     Login_SendTimeEvetToTD("CHTON_" + account.account + "_" + std::to_string(answer.status) + "_" + answer.statusText);
     return RetryOrAskPlayer();
@@ -273,7 +262,7 @@ int Login_GetRetryTime() { return state->m_retries; }
 
 std::string Login_GetLoginLocal() { return !m_GPUrl->empty() && *m_GPUrl == *m_httpUrl ? "GP" : "Test"; }
 
-bool Login_CreateHttpConnect() {
+void Login_CreateHttpConnect() {
   AccountInfo account = GetAccountInfo();
   Util_DebugShowCurProtocolName("create auth http");
   if (account.type == "none") {
@@ -301,13 +290,7 @@ bool Login_CreateHttpConnect() {
   body.SetValueInt("mode", 0);
   body.SetValueStr("appid", account.type == "vk" ? kVKAppID : "");
 
-  // One attempt at a time. One that can't even be made runs into the time-out like any other.
-  zgame::Http_Abort(state->m_request);
-  StopTimeOut();
-  state->m_request = zgame::Http_Post(m_curUseHttpData->httpUrl + "auth", body.toString(),
-                                      [account](const zgame::HttpAnswer& answer) { OnReply(account, answer); });
-  state->m_timeOutSchedule = AddSchedule(TimeOut, kTimeOut, 0);
-  return state->m_request != 0;
+  state->m_request.Post("auth", body, [account](const zgame::HttpAnswer& answer) { OnReply(account, answer); }, TimeOut);
 }
 
 void Login_RetryCreateHttpConnect() {
@@ -354,8 +337,7 @@ int64_t GetSelectUserID() { return choice->m_user; }
 void SetSelectUserID(int64_t userId) { choice->m_user = userId; }
 
 void Portal_Load() {
-  zgame::Http_Abort(state->m_request);
-  StopTimeOut();
+  state->m_request.End();
   *state = {};
   s_GameServerPath = {};
   m_device_id.clear();

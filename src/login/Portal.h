@@ -37,7 +37,7 @@ int Login_GetRetryTime();
 std::string Login_GetLoginLocal();  // "GP" at the live portal, "Test" at any other
 
 // The authentication. Its answer moves the login on.
-bool Login_CreateHttpConnect();
+void Login_CreateHttpConnect();
 void Login_RetryCreateHttpConnect();                      // at the next address
 void Login_RetryCreateHttpConnectUseUrlIndex(int urlIndex);  // after the player chose a row
 

@@ -1,0 +1,31 @@
+#include "login/PortalRequest.h"
+
+#include <utility>
+
+#include "core/Schedule.h"
+#include "login/Portal.h"
+
+namespace {
+constexpr double kTimeOut = 20;
+}
+
+// A request that can't even be made runs into the time-out like any other.
+void PortalRequest::Post(std::string_view path, const zgame::Cjson& body, zgame::HttpHandler onAnswer,
+                         Action onTimeOut) {
+  End();
+  m_request = zgame::Http_Post(m_curUseHttpData->httpUrl + std::string(path), body.toString(),
+                               [this, onAnswer = std::move(onAnswer)](const zgame::HttpAnswer& answer) {
+                                 End();
+                                 onAnswer(answer);
+                               });
+  const auto giveUp = [this, onTimeOut = std::move(onTimeOut)] {
+    End();
+    onTimeOut();
+  };
+  m_timeOut = AddSchedule(giveUp, kTimeOut, 0);
+}
+
+void PortalRequest::End() {
+  zgame::Http_Abort(std::exchange(m_request, 0));
+  RemoveSchedule(std::exchange(m_timeOut, 0));
+}
