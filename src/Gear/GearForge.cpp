@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "host/Log.h"
 #include "protobuf/shop2.pb.h"
 #include "ui/DiamondShop.h"
+#include "ui/NotAvailable.h"
 
 void GearForge_OpenPage(int gearID) {
-  zgame::Note("GearForge_OpenPage " + std::to_string(gearID));
+  NotAvailable("GearForge_OpenPage " + std::to_string(gearID));
 }
 
 int GearForge_FindPackForMonSuit(int packKind) {

@@ -1,10 +1,10 @@
 #include "hero/HeroDetail.h"
 
 #include "core/Numbered.h"
-#include "host/Log.h"
+#include "ui/NotAvailable.h"
 
 void Hero_Detail_Open(int heroID, HeroFocus focus, int slot) {
-  zgame::Note("Hero_Detail_Open " + std::to_string(heroID) + " " + std::to_string(focus) + " " + std::to_string(slot));
+  NotAvailable("Hero_Detail_Open " + std::to_string(heroID) + " " + std::to_string(focus) + " " + std::to_string(slot));
 }
 
 std::string_view Hero_Detail_GetQualityPartical(int quality) {

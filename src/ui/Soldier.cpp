@@ -62,6 +62,6 @@ void Soldier_Overview_EventOpen() { NotAvailable(__func__); }
 void TroopProgList_RefreshInfoPage() { Note(__func__); }
 void TroopProgList_OpenTroopDetailPage(const protocol::TroopGroup&) { NotAvailable(__func__); }
 void TroopProgList_SetReinForceCityName(const protocol::CityTileDetail&, int, int) { Note(__func__); }
-void TroopProgList_OpenRecallItemMessageBox(int64_t) { Note(__func__); }
+void TroopProgList_OpenRecallItemMessageBox(int64_t) { NotAvailable(__func__); }
 
 void Soldier_Defence_PerClear() { Note(__func__); }
