@@ -14,7 +14,8 @@ std::vector<Row>& Rows() {
   return rows;
 }
 
-// Remembers the best time of each benchmark: the others had to share the machine.
+// Remembers the best time of each benchmark, and the best of each of its counters ("Start.MB"): the others had to share
+// the machine.
 class Reporter : public benchmark::ConsoleReporter {
  public:
   void ReportRuns(const std::vector<Run>& runs) override {
@@ -22,8 +23,8 @@ class Reporter : public benchmark::ConsoleReporter {
     for (const Run& run : runs) {
       if (run.aggregate_name == "median") shown.push_back(run);
       if (run.run_type != Run::RT_Iteration) continue;
-      double& best = m_best.try_emplace(run.run_name.function_name, run.GetAdjustedCPUTime()).first->second;
-      best = std::min(best, run.GetAdjustedCPUTime());
+      Keep(run.run_name.function_name, run.GetAdjustedCPUTime());
+      for (const auto& [name, counter] : run.counters) Keep(run.run_name.function_name + "." + name, counter.value);
     }
     ConsoleReporter::ReportRuns(shown);
   }
@@ -33,6 +34,11 @@ class Reporter : public benchmark::ConsoleReporter {
   }
 
  private:
+  void Keep(const std::string& name, double value) {
+    double& best = m_best.try_emplace(name, value).first->second;
+    best = std::min(best, value);
+  }
+
   std::map<std::string, double, std::less<>> m_best;
 };
 }  // namespace

@@ -127,6 +127,8 @@ void ClientSinkCallbackMgr::Deliver(int command, std::string_view body) {
   handler(body);
 }
 
+size_t ClientSinkCallbackMgr::Count() const { return Table()->m_byCommand.size() + HostHandlers().size(); }
+
 void CZGUtils::SetSecialProcessPacketValue(int command, bool byHost) {
   if (byHost) Table()->m_forHost.insert(command);
   else Table()->m_forHost.erase(command);

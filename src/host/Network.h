@@ -31,6 +31,7 @@ class ClientSinkCallbackMgr {
   void RegisterHostHandler(int command, Handler handler);
 
   void Deliver(int command, std::string_view body);
+  size_t Count() const;
 };
 
 namespace CZGUtils {

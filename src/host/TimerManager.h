@@ -24,6 +24,8 @@ class CTimerManager {
   void AddTimerData(TimerData timer);   // replaces the timer of the same ID
   void RemoveTimer(int64_t id);
 
+  size_t Count() const { return m_timers.size(); }
+
   // Called once a frame. A timer may add, move or remove timers, itself included.
   void Update();
 

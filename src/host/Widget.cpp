@@ -6,6 +6,8 @@
 
 namespace zgame {
 namespace {
+size_t widgets = 0;
+
 template <class Test>
 Widget* FindBelow(const Widget& widget, const Test& test) {
   for (const WidgetPointer& child : widget.m_children) {
@@ -24,6 +26,8 @@ void Detach(Widget& child) {
   StopMoving(child);
 }
 }  // namespace
+
+size_t WidgetCount() { return widgets; }
 
 const Widget& Read(const Node& node) {
   static const Widget none(WidgetKind::Node);
@@ -45,10 +49,12 @@ void WidgetPointer::Release() {
 }
 
 Widget::Widget(WidgetKind kind) : m_kind(kind) {
+  ++widgets;
   const bool corner = kind == WidgetKind::Node || kind == WidgetKind::Layout || scrolls();
   if (!corner) m_anchor = {0.5, 0.5};
 }
 Widget::~Widget() {
+  --widgets;
   for (const WidgetPointer& child : m_children) {
     if (child.raw()->m_handles > 1) Detach(*child.raw());
   }

@@ -102,6 +102,8 @@ struct Widget {
   }
 };
 
+size_t WidgetCount();  // on pages, on maps, and those that somebody holds
+
 Widget* CopyWidget(const Widget& widget);  // with its children
 void AddWidget(Widget& parent, Widget& child);
 void RemoveWidget(Widget& child);

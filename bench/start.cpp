@@ -1,0 +1,54 @@
+// The game from its start to the logo page, and from there into the city, as a process of its own.
+#include <fcntl.h>
+#include <spawn.h>
+#include <sys/resource.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <filesystem>
+#include <fstream>
+
+#include "Limits.h"
+#include "host/Files.h"
+
+namespace {
+struct Cost {
+  double milliseconds = 0, megabytes = 0;  // of processor time; the most that was resident
+};
+
+double Milliseconds(const timeval& time) { return 1000.0 * time.tv_sec + time.tv_usec / 1000.0; }
+
+// Plays the words and quits.
+Cost Play(const std::string& words) {
+  const std::string script = zgame::GetWritableDirectory() + "/words.txt";
+  std::ofstream(script) << words << "quit\n";
+  std::string program = std::filesystem::read_symlink("/proc/self/exe").replace_filename("game_terminal");
+  std::string option = "--script", path = script;
+  char* arguments[] = {program.data(), option.data(), path.data(), nullptr};
+  posix_spawn_file_actions_t quiet;
+  posix_spawn_file_actions_init(&quiet);
+  posix_spawn_file_actions_addopen(&quiet, STDOUT_FILENO, "/dev/null", O_WRONLY, 0);
+  pid_t child = 0;
+  int status = -1;
+  rusage used{};
+  if (posix_spawn(&child, program.c_str(), &quiet, nullptr, arguments, environ) == 0) wait4(child, &status, 0, &used);
+  posix_spawn_file_actions_destroy(&quiet);
+  if (status != 0) return {};
+  return {Milliseconds(used.ru_utime) + Milliseconds(used.ru_stime), used.ru_maxrss / 1024.0};
+}
+
+void Start(benchmark::State& state) {
+  for (auto _ : state) {
+    const Cost logo = Play("wait UI/ui_splash\n");
+    const Cost city = Play("wait UI/ui_splash\ntap Enter\nwait UI/ui_mainmenubar\n");
+    if (!logo.megabytes || !city.megabytes) return state.SkipWithError("The game doesn't reach its city");
+    state.counters["ms"] = logo.milliseconds;
+    state.counters["MB"] = logo.megabytes;
+    state.counters["login"] = city.milliseconds - logo.milliseconds;
+  }
+}
+BENCHMARK(Start)->Iterations(1)->Repetitions(5);
+const Limit time{"Start to the logo page, in ms of processor time", "Start.ms", "", 150};
+const Limit memory{"Start to the logo page, in megabytes", "Start.MB", "", 100};
+const Limit login{"Login to the city, in ms of processor time", "Start.login", "", 500};
+}  // namespace
