@@ -3,7 +3,6 @@
 #include <map>
 #include <set>
 
-#include "Enum/Fight.h"
 #include "Enum/March.h"
 #include "Enum/Progress.h"
 #include "Fight/FightFunction.h"

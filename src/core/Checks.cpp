@@ -2,14 +2,11 @@
 
 #include <charconv>
 
-#include "Enum/AccountKey.h"
 #include "Enum/DataFile.h"
 #include "Enum/Item.h"
 #include "core/GameData.h"
-#include "core/Host.h"
 #include "core/Number.h"
 #include "core/Text.h"
-#include "host/Log.h"
 #include "host/Widget.h"
 #include "ui/Frames.h"
 

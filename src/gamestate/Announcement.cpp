@@ -7,7 +7,6 @@
 #include "gamestate/Download.h"
 #include "gamestate/DownloadState.h"
 #include "gamestate/Logo.h"
-#include "gamestate/Reconnect.h"
 #include "host/ZGUtils.h"
 #include "host/calls.h"
 

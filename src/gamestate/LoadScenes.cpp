@@ -14,7 +14,6 @@
 #include "SceneMap/MainCity.h"
 #include "UISystem/BuildingLook.h"
 #include "UISystem/Icon.h"
-#include "UISystem/MessageBox.h"
 #include "UISystem/UIManager.h"
 #include "chat/ChatIcons.h"
 #include "core/Host.h"

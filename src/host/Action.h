@@ -1,5 +1,4 @@
 #pragma once
-#include <cstdint>
 #include <functional>
 
 // An operation together with what it is to be called with: whatever runs later is one of these.

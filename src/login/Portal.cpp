@@ -1,6 +1,5 @@
 #include "login/Portal.h"
 
-#include "Enum/AccountKey.h"
 #include "Enum/Edition.h"
 #include "UISystem/MessageBox.h"
 #include "core/Analytics.h"
@@ -15,7 +14,6 @@
 #include "gamestate/Reconnect.h"
 #include "host/Cjson.h"
 #include "host/GameLogic.h"
-#include "host/ZGUtils.h"
 #include "login/AccountCentre.h"
 #include "login/Connection.h"
 #include "login/PortalRequest.h"

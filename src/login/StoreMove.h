@@ -1,6 +1,5 @@
 #pragma once
 #include "host/Held.h"
-#include "host/UIManager.h"
 
 namespace protocol {
 class AWSQuit;

@@ -6,7 +6,6 @@
 #include "Enum/Cmd.h"
 #include "Enum/ErrorCode.h"
 #include "host/Connection.h"
-#include "host/Log.h"
 #include "practice/Session.h"
 
 namespace http = boost::beast::http;

@@ -16,7 +16,6 @@
 #include "UISystem/BuildingLook.h"
 #include "UISystem/UIManager.h"
 #include "Valhalla/Valhalla.h"
-#include "core/AccountData.h"
 #include "core/City.h"
 #include "core/Host.h"
 #include "core/Packet.h"

@@ -3,7 +3,6 @@
 #include <map>
 
 #include "Cinematic/Focus.h"
-#include "Enum/AccountKey.h"
 #include "Enum/DataFile.h"
 #include "Enum/GameState.h"
 #include "Enum/Item.h"

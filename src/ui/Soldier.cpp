@@ -1,6 +1,5 @@
 #include "ui/Soldier.h"
 
-#include <algorithm>
 
 #include "Enum/AccountKey.h"
 #include "Enum/Cmd.h"

@@ -1,5 +1,4 @@
 #pragma once
-#include <string>
 #include <vector>
 
 // The camps. Each trains one kind of soldier: TROOP_INFANTRY, ...

@@ -3,7 +3,6 @@
 #include <optional>
 #include <string>
 #include <utility>
-#include <vector>
 
 // The pages of the player's alliance, its rallies, its research and its wars.
 void Union_Load();

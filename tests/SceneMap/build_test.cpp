@@ -1,6 +1,5 @@
 #include "Enum/Cmd.h"
 #include "Enum/Item.h"
-#include "Enum/Progress.h"
 #include "UISystem/UIManager.h"
 #include "host/Clock.h"
 #include "host/Screen.h"

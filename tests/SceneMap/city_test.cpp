@@ -2,7 +2,6 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/Item.h"
-#include "Enum/Progress.h"
 #include "ProgManager/Queues.h"
 #include "UISystem/UIManager.h"
 #include "actor/FloatLayer.h"

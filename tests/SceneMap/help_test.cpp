@@ -6,7 +6,6 @@
 #include "UISystem/Widgets.h"
 #include "actor/FloatLayer.h"
 #include "host/Clock.h"
-#include "host/ProgManager.h"
 #include "host/Screen.h"
 #include "protobuf/alliance2.pb.h"
 #include "support/City.h"

@@ -4,7 +4,6 @@
 #include "UISystem/UIManager.h"
 #include "actor/MainCityBuilding.h"
 #include "host/Clock.h"
-#include "host/Log.h"
 #include "support/City.h"
 #include "ui/Harvest.h"
 #include "ui/MainMenuBar.h"

@@ -1,7 +1,6 @@
 #include "core/AccountData.h"
 
 #include "Enum/AccountKey.h"
-#include "Enum/Chat.h"
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/Item.h"
@@ -9,7 +8,6 @@
 #include "Enum/Royal.h"
 #include "core/City.h"
 #include "core/Host.h"
-#include "core/Session.h"
 #include "hero/HeroPieces.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"

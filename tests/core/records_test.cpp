@@ -1,5 +1,4 @@
 #include <filesystem>
-#include <fstream>
 
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"

@@ -8,7 +8,6 @@
 #include "login/Portal.h"
 #include "protobuf/shop2.pb.h"
 #include "support/Game.h"
-#include "ui/DiamondShop.h"
 
 namespace {
 protocol::IAPPackageInfo Pack(int id, const std::string& product, const std::string& price, int tab = 0) {

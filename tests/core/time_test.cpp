@@ -1,6 +1,5 @@
 #include "core/Time.h"
 
-#include <ctime>
 
 #include "host/Clock.h"
 #include "support/Tables.h"

@@ -2,7 +2,6 @@
 #include "UISystem/UIManager.h"
 #include "core/Session.h"
 #include "gamestate/EnterFunc.h"
-#include "gamestate/MainCityState.h"
 #include "host/Screen.h"
 #include "host/calls.h"
 #include "support/City.h"

@@ -1,5 +1,4 @@
 #include "Enum/Cmd.h"
-#include "Enum/Royal.h"
 #include "core/Host.h"
 #include "core/Session.h"
 #include "gamestate/modules.h"

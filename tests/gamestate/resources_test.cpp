@@ -4,7 +4,6 @@
 
 #include "Enum/AccountKey.h"
 #include "Enum/City.h"
-#include "UISystem/PlayerSwitches.h"
 #include "core/Host.h"
 #include "core/Session.h"
 #include "gamestate/SceneFiles.h"

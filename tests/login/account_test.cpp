@@ -1,4 +1,3 @@
-#include "Enum/AccountKey.h"
 #include "Enum/Cmd.h"
 #include "UISystem/UIManager.h"
 #include "core/AccountData.h"
@@ -7,7 +6,6 @@
 #include "host/AccountData.h"
 #include "host/Platform.h"
 #include "host/Screen.h"
-#include "host/ZGUtils.h"
 #include "host/calls.h"
 #include "login/AccountCentre.h"
 #include "login/PlatformLogin.h"

@@ -4,7 +4,6 @@
 #include "host/Platform.h"
 #include "host/ZGUtils.h"
 #include "login/Connection.h"
-#include "login/FirstWave.h"
 #include "login/Portal.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/login.pb.h"

@@ -1,8 +1,6 @@
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
-#include "Enum/Item.h"
 #include "Enum/Login.h"
-#include "Halidom/Lottery.h"
 #include "UISystem/UIManager.h"
 #include "core/AccountData.h"
 #include "core/Host.h"

@@ -4,7 +4,6 @@
 #include "Enum/Progress.h"
 #include "ProgManager/Queues.h"
 #include "UISystem/UIManager.h"
-#include "host/Clock.h"
 #include "host/Log.h"
 #include "host/Platform.h"
 #include "host/ProgManager.h"

@@ -4,9 +4,7 @@
 #include "UISystem/HyperlinkDialog.h"
 #include "UISystem/UIManager.h"
 #include "actor/FloatLayer.h"
-#include "core/Number.h"
 #include "core/Waiting.h"
-#include "host/Log.h"
 #include "host/Screen.h"
 #include "support/City.h"
 

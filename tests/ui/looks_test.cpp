@@ -1,5 +1,3 @@
-#include "Enum/Actor.h"
-#include "Enum/DataFile.h"
 #include "Enum/Item.h"
 #include "UISystem/BuildingLook.h"
 #include "UISystem/Icon.h"

@@ -1,6 +1,5 @@
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
-#include "Enum/Item.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/RichTexts.h"
 #include "UISystem/Tips.h"

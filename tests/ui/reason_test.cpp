@@ -1,4 +1,3 @@
-#include "Enum/DataFile.h"
 #include "Enum/March.h"
 #include "UISystem/MarchTime.h"
 #include "UISystem/ReasonPage.h"
@@ -6,7 +5,6 @@
 #include "host/Clock.h"
 #include "host/Screen.h"
 #include "support/Game.h"
-#include "support/Tables.h"
 
 namespace {
 constexpr char kPage[] = "UI/ErrorCode_ReasonParam";

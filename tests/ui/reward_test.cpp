@@ -2,7 +2,6 @@
 #include "UISystem/MainMenuBarRes.h"
 #include "UISystem/RewardShow.h"
 #include "UISystem/UIManager.h"
-#include "host/Log.h"
 #include "host/Screen.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/gear3.pb.h"

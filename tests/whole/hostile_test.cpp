@@ -7,7 +7,6 @@
 #include "core/GameRecord.h"
 #include "core/Host.h"
 #include "core/UserRecords.h"
-#include "host/Cjson.h"
 #include "host/Files.h"
 #include "host/Log.h"
 #include "host/Platform.h"

@@ -9,7 +9,6 @@
 #include "host/Log.h"
 #include "login/AccountCentre.h"
 #include "login/Portal.h"
-#include "login/Protocol.h"
 #include "support/Online.h"
 
 namespace {

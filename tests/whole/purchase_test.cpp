@@ -1,8 +1,6 @@
 #include "Enum/Cmd.h"
 #include "Enum/Item.h"
 #include "core/AccountData.h"
-#include "core/Host.h"
-#include "host/AccountData.h"
 #include "practice/Device.h"
 #include "support/Online.h"
 #include "ui/DiamondShop.h"

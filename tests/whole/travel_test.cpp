@@ -1,4 +1,3 @@
-#include "Enum/Cmd.h"
 #include "core/Host.h"
 #include "gamestate/ViewServer.h"
 #include "host/AccountData.h"
