@@ -75,6 +75,7 @@ int Start(const std::string& address, const std::string* json, HttpHandler onAns
   curl_easy_setopt(request, CURLOPT_PROTOCOLS_STR, "http,https");
   curl_easy_setopt(request, CURLOPT_PROXY, "");  // the game socket knows none either
   curl_easy_setopt(request, CURLOPT_NOSIGNAL, 1L);
+  curl_easy_setopt(request, CURLOPT_QUICK_EXIT, 1L);  // whoever gives up doesn't wait for a name look-up
   curl_easy_setopt(request, CURLOPT_PRIVATE, reinterpret_cast<void*>(static_cast<intptr_t>(id)));
   curl_easy_setopt(request, CURLOPT_HEADERFUNCTION, &OnHeader);
   curl_easy_setopt(request, CURLOPT_HEADERDATA, &exchange.m_answer);

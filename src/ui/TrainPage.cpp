@@ -12,6 +12,7 @@
 #include "core/AccountData.h"
 #include "core/GameData.h"
 #include "core/Host.h"
+#include "core/Number.h"
 #include "core/Packet.h"
 #include "core/Text.h"
 #include "core/Waiting.h"
@@ -72,7 +73,7 @@ void Paint() {
   const std::string name = GetGameTextChar(GetGameData(DataFileWarriorData, state.m_selectedArmyType).GetChar("STR_LC_N"));
   UI_GetText(page, kChosen).setString(name + " x " + std::to_string(Count()));
   UI_GetText(page, kCost).setString(GetGameTextChar(CommUIFunc_GetNameByResType(RES_FOOD)) + " " +
-                                    std::to_string(static_cast<int64_t>(Count() * FoodOf(state.m_selectedArmyType))));
+                                    std::to_string(GetIntPartOfNumber(Count() * FoodOf(state.m_selectedArmyType))));
   UI_GetButton(page, kTrain).setEnabled(Count() > 0);
 }
 

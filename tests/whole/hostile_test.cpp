@@ -10,6 +10,7 @@
 #include "host/Files.h"
 #include "host/Log.h"
 #include "host/Platform.h"
+#include "host/Screen.h"
 #include "host/UIManager.h"
 #include "host/calls.h"
 #include "support/City.h"
@@ -34,7 +35,21 @@ void OpenAllPages() {
     GetUIManager().CreatePageLayerByFileName("UI/" + file.path().stem().string());
 }
 
-enum Place { Logo, InCity, Pages, Places };
+// The player, whom all of this leaves puzzled.
+void TapAnywhere(Mischief& mischief) {
+  const zgame::Size screen = zgame::Screen_GetVisibleSize();
+  zgame::Screen_TapAt({screen.width * mischief.Below(100) / 100, screen.height * mischief.Below(100) / 100});
+  if (mischief.Sometimes()) zgame::Screen_ReleaseKey(zgame::Key_Back);
+}
+
+enum Place { Logo, InCity, OnMap, Pages, Places };
+
+void Go(int place) {
+  const int states[] = {enGameState_Logo, enGameState_MainCity, enGameState_WildMap, enGameState_MainCity};
+  if (place == OnMap) GetGameLogicManager().CreateLevelMap(zgame::GameMapLevelType_Wild);
+  GetGameLogicManager().SetNextState(states[place]);
+  GetGameLogicManager().ChangeState();
+}
 }  // namespace
 
 TEST(Hostile, NoMessageEndsTheGame) {
@@ -43,13 +58,16 @@ TEST(Hostile, NoMessageEndsTheGame) {
     const int place = round % Places;
     Mischief mischief(static_cast<unsigned>(round));
     City city({{MainCity_Type_Senate, 9}, {MainCity_Type_Barracks, 3}, {MainCity_Type_Hospital, 3}});
-    if (place == Logo) GetGameLogicManager().PutInState(enGameState_Logo), gamestate_logo_Enter();
+    Go(place);
     for (int command : kCommands) {
       SCOPED_TRACE(cmd_name(command));
       if (place == Pages) OpenAllPages();
       city.deliver(command);
       for (int n = 0; n < 4; ++n) city.deliver(command, mischief.Body(command));
-      city.frames();
+      for (int n = 0; n < 3; ++n) {
+        TapAnywhere(mischief);
+        city.frames(1, 0.3);
+      }
     }
     const size_t logged = zgame::LogLines().size();
     city.run(5);
