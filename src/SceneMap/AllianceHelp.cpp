@@ -21,6 +21,7 @@
 #include "protobuf/alliance2.pb.h"
 #include "ui/ArtGallery.h"
 #include "ui/MainMenuBar.h"
+#include "ui/MainMenuBarPage.h"
 
 using zgame::CMainCityBuilding;
 using zgame::CZGBaseData;
@@ -181,4 +182,5 @@ void AllianceHelp_Load() {
   HANDLE(ALLIANCE_DEL_HELP_NTF, maincity_ALLIANCE_DEL_HELP_NTF);
   HANDLE(ALLIANCE_OFFER_HELP_NTF, maincity_ALLIANCE_ALLIANCE_OFFER_HELP_NTF);
   HANDLE(ALLIANCE_OFFER_HELPALL_ACK, maincity_ALLIANCE_OFFER_HELPALL_ACK);
+  MainMenuBar_OnTouch(MenuBar::kHelpAllies, maincity_ALLIANCE_OFFER_HELPALL_REQ);
 }

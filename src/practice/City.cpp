@@ -23,6 +23,8 @@ void SendItem(Session& session, int item) {
 }
 
 namespace {
+constexpr int64_t kAlly = 900;
+
 struct Cost {
   int resource;
   const char* column;
@@ -49,9 +51,15 @@ protocol::AllianceHelpInfo HelpFor(const Role& role, int progType, int id) {
 }
 }  // namespace
 
+// The only ally builds too, and needs help once.
 void SendHelps(Session& session) {
   protocol::AllianceListHelpInfo list;
   for (const auto& [queue, time] : session.role->asked) *list.add_helps() = HelpFor(*session.role, queue.first, queue.second);
+  if (!session.role->hasHelped) {
+    protocol::AllianceHelpInfo& ally = *list.add_helps();
+    ally = HelpFor(*session.role, PROG_BUILDING, 1);
+    ally.set_userid(kAlly);
+  }
   session.Send(ALLIANCE_LIST_HELP_ACK, list);
 }
 
@@ -187,6 +195,19 @@ void Help(Session& session) {
   Shorten(session, type, id, kHelp);
 }
 
+void HelpAlly(Session& session) {
+  constexpr int kReward = 10;
+  Role& role = *session.role;
+  protocol::OfferHelpAllAck thanks;
+  if (!std::exchange(role.hasHelped, true)) {
+    role.Add(RES_DOMINO, kReward);
+    session.Send(SYNC_RES_NTF, role.resources);
+    thanks.set_dominocnt(kReward);
+  }
+  thanks.set_todaycnt(1);
+  session.Send(ALLIANCE_OFFER_HELPALL_ACK, thanks);
+}
+
 void FinishForFree(Session& session, const protocol::BuildingFreeReq& request) { End(session, request.progid()); }
 
 void TakeEffect(Session& session, int itemID, int count, const std::string& param) {
@@ -238,6 +259,7 @@ void City_Answers(Answers& answers) {
   answers.Add(BUILD_REQ, &Build);
   answers.Add(ALLIANCE_HELP_REQ, &AskForHelp);
   answers.Add(ALLIANCE_LIST_HELP_REQ, &SendHelps);
+  answers.Add(ALLIANCE_OFFER_HELPALL_REQ, &HelpAlly);
   answers.Add(BUILDING_FREE_REQ, &FinishForFree);
   answers.Add(BUY_ITEM_REQ, &Buy);
   answers.Add(USE_ITEM_REQ, &Use);

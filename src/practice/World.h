@@ -23,6 +23,7 @@ struct Role {
   protocol::HeroList heroes;
   int64_t deleteDeadline = 0;  // until then a deleted role can be taken back
   int64_t lastPlayed = 0;
+  bool hasHelped = false;      // the ally
   bool hasBound = false;       // its player has just bound his account, for which a reward is due
 
   std::map<std::pair<int, int>, int64_t> asked;  // queues, by kind and ID, and when the ally helps; 0: he has

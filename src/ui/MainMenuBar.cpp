@@ -89,6 +89,7 @@ void MainMenuBar_OpenMainMenuBarForState(int gameState) {
   MainMeuBar_ShowTaskRedBar(Util_IsTaskRedBarEnable());
   MainMenuBar_RefreshResource();
   MainMenuBar_RefreshRecommandTask();
+  MainMenu_RefreshAllianceHelpButton();
   MainMenu_RefreshMarchProgressBar();
 }
 
@@ -217,7 +218,10 @@ void MainMenu_RefreshMarchProgressBar() {
   }
 }
 void MainMenu_RefreshMarchListButton() { Note(__func__); }
-void MainMenu_RefreshAllianceHelpButton() { Note(__func__); }
+void MainMenu_RefreshAllianceHelpButton() {
+  const auto isAlly = [](const zgame::AllianceHelpEntry& help) { return help.UserID != GetAccountData().GetPlayerUserID(); };
+  Show(kHelpAllies, std::ranges::any_of(GetAccountData().GetAllianceHelps(), isAlly));
+}
 void MainMenu_RefreshOlympusWarButton() { Note(__func__); }
 void MainMenuBar_RefreshBuildingProgList() { Note(__func__); }
 void MainMenuBar_RefreshActionPointLastUpdateTime() { Note(__func__); }
