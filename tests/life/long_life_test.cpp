@@ -4,6 +4,7 @@
 #include "core/Host.h"
 #include "gamestate/Reconnect.h"
 #include "host/GameLogic.h"
+#include "host/Platform.h"
 #include "host/TimerManager.h"
 #include "host/WidgetData.h"
 #include "support/Online.h"
@@ -54,6 +55,7 @@ TEST(LongLife, ADayInTheCityLeavesNothingBehind) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   game.onFrame = [&] { game.server.Poll(); };
+  zgame::Platform_SetFact("TA_ip", "10.1.2.3");  // or the game would ask the device for it every second
   game.frames(60, 1);
   const Alive first = Now();
   const size_t memory = Memory();

@@ -26,7 +26,7 @@ struct Player : Game {
   explicit Player(practice::Practice& practice) : server(practice) {
     onFrame = [this] {
       server.Poll();
-      std::this_thread::sleep_for(std::chrono::microseconds(50));  // sockets need real time
+      std::this_thread::yield();
     };
   }
 

@@ -19,7 +19,7 @@ class Online : public Game {
   Online() : Game(enGameState_NULL), m_files(std::filesystem::path(zgame::GetWritableDirectory()).string() + "-kept") {
     onFrame = [this] {
       server.Poll();
-      std::this_thread::sleep_for(std::chrono::microseconds(100));  // the sockets live in this world's time
+      std::this_thread::yield();
     };
     start();
   }

@@ -17,7 +17,7 @@ struct PortalGame : Game {
     Login_UsePortal(server.portalAddress());
     onFrame = [this] {
       server.Poll();
-      std::this_thread::sleep_for(std::chrono::microseconds(200));  // sockets live in this world's time
+      std::this_thread::yield();
     };
   }
   static int state() { return GetGameLogicManager().GetCurrentStateType(); }
