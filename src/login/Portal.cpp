@@ -133,10 +133,15 @@ bool ReadGate(const Cjson& reply) {
 
 // The authentication
 
+// What the portal leaves out or garbles stays as it was: the player knows no other way to his account.
+void Take(std::string& into, const Cjson& reply, std::string_view key) {
+  const std::string text = reply.GetValue(key) ? "" : reply.GetValueStr(key);
+  if (!text.empty()) into = text;
+}
+
 void Succeed(AccountInfo account, const Cjson& reply) {
-  // What the portal leaves out stays as it was: the player knows no other way to his account.
-  if (reply.FindValue("account")) account.account = reply.GetValueStr("account");
-  if (reply.FindValue("pwd")) account.password = reply.GetValueStr("pwd");
+  Take(account.account, reply, "account");
+  Take(account.password, reply, "pwd");
   if (reply.FindValue("user_id")) account.uid = reply.GetValueInt("user_id");
   const int server = static_cast<int>(reply.GetValueInt("server_id"));
 

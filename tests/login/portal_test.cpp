@@ -69,6 +69,23 @@ TEST(Portal, TheGateIsTheProxyOfTheWayInUse) {
   }
 }
 
+// The player knows no other way to his account than what the device keeps.
+TEST(Portal, AnAnswerWithoutTheAccountLeavesItAsItWas) {
+  for (const char* nothing : {"null", R"("")", "{}", "[]"}) {
+    SCOPED_TRACE(nothing);
+    PortalGame game;
+    const AccountInfo account{"anonymous", "guest1", "secret", "device1", 7};
+    SetAccountInfo(account);
+    const std::string field = std::string(":") + nothing;
+    game.answer("auth", R"({"token":"t","gate_ip":"127.0.0.9","gate_port":"99","account")" + field + R"(,"pwd")" + field + "}");
+    Login_InitConnectParam();
+    Login_SelectHttpByLocal();
+    Login_CreateHttpConnect();
+    ASSERT_TRUE(game.until([] { return Login_CheckHasServerPath(); }));
+    EXPECT_TRUE(GetAccountInfo() == account);
+  }
+}
+
 // A server that is slow is waited for, one that has fallen silent is told. The city may move at any time.
 TEST(Connection, TheTimeOutCountsFromTheLastMessageOfTheLogin) {
   Game game(enGameState_Login);

@@ -69,7 +69,7 @@ TEST(Hostile, NoMessageEndsTheGame) {
         city.frames(1, 0.3);
       }
     }
-    const size_t logged = zgame::LogLines().size();
+    const size_t logged = zgame::LogLines().size();  // what went wrong is told once, not in every frame
     city.run(5);
     EXPECT_LT(zgame::LogLines().size(), logged + 50) << zgame::LogLines().back();
     zgame::ClearFaults();
