@@ -49,7 +49,7 @@ void ShowRewards(const Page& page, const std::string& items) {
     panel.setVisible(i < rewards.size());
     if (i >= rewards.size()) continue;
     Util_SetIconByItemID(UI_GetImageView(panel, kRewardIcon), ToInt(rewards[i][0]),
-                         static_cast<int64_t>(ToNumber(rewards[i][1])));
+                         GetIntPartOfNumber(ToNumber(rewards[i][1])));
   }
 }
 

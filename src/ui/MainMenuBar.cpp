@@ -220,7 +220,7 @@ void MainMenu_RefreshMarchProgressBar() {
 void MainMenu_RefreshMarchListButton() { Note(__func__); }
 void MainMenu_RefreshAllianceHelpButton() {
   const auto isAlly = [](const zgame::AllianceHelpEntry& help) { return help.UserID != GetAccountData().GetPlayerUserID(); };
-  Show(kHelpAllies, std::ranges::any_of(GetAccountData().GetAllianceHelps(), isAlly));
+  Show(kSupportAllies, std::ranges::any_of(GetAccountData().GetAllianceHelps(), isAlly));
 }
 void MainMenu_RefreshOlympusWarButton() { Note(__func__); }
 void MainMenuBar_RefreshBuildingProgList() { Note(__func__); }

@@ -28,7 +28,7 @@ enum : int {
     kGoldenAge = 370,
     kEvents = 241,
     kTopWar = 552, kTopWarTime = 3, kTopWarTips = 4,
-    kHelpAllies = 708,
+    kSupportAllies = 708,
     kButtons = 397,  // the ways to what the player has
       kBag = 560,
       kHeroes = 2, kHeroesRed = 571,

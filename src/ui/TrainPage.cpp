@@ -13,6 +13,7 @@
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Number.h"
+#include "core/Number.h"
 #include "core/Packet.h"
 #include "core/Text.h"
 #include "core/Waiting.h"
@@ -46,10 +47,9 @@ double FoodOf(int armyType) {
 
 // As many as were chosen, unless the food runs out before.
 int64_t Count() {
-  const int64_t most = kTrainedTogether * state.m_level + GetAccountData().GetInt64Param(Account::TrainCapacity);
-  const double food = FoodOf(state.m_selectedArmyType);
-  const int64_t fed = food > 0 ? static_cast<int64_t>(AccountData_GetResNumByType(RES_FOOD) / food) : most;
-  return std::min(most * state.m_percent / 100, fed);
+  const double most = double(kTrainedTogether) * state.m_level + double(GetAccountData().GetInt64Param(Account::TrainCapacity));
+  const double chosen = most * state.m_percent / 100, food = FoodOf(state.m_selectedArmyType);
+  return GetIntPartOfNumber(food > 0 ? std::min(chosen, double(AccountData_GetResNumByType(RES_FOOD)) / food) : chosen);
 }
 
 void Paint() {
