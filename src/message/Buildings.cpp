@@ -142,6 +142,7 @@ void CommMsg_OnBuildingCompleteNtf(const protocol::BuildingInfo& building) {
   Util_BuildingComplete(GetGameTextChar("LC_HINT_Build_complete_titel"), Util_GetBuildingIconByType(building.type()));
   Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_BuildingLvup);
   StartCloseMainCityBuildPanel();
+  BuildingLvup_RefreshPage();  // of a building that has waited for this one
   MainMenuBar_UpdateActionPointWarSpearStatus();
   MainMenu_RefreshBuildProgressBar(MainCity_Type_ArtGallery);
   maincity_refreshBuildingCanBuild();

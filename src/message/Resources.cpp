@@ -16,6 +16,7 @@
 #include "protobuf/account.pb.h"
 #include "shopbag/ShopBag.h"
 #include "ui/Arena.h"
+#include "ui/BuildingFunc.h"
 #include "ui/CityPages.h"
 #include "ui/Harvest.h"
 #include "ui/Library.h"
@@ -82,6 +83,8 @@ void CommMsg_OnNewResNtf(const protocol::SyncResourceInfo& changes) {
     Hospital_Repair_RepairNtfRefreshRes();
     GodBloodAltar_RefreshCreateEquipPage();
   }
+  BuildingLvup_RefreshPage();
+  Library_Research_RefreshLvupPage();
   if (gain(RES_DIAMOND) != 0) RefreshDiamonds();
   if (gain(RES_ACTION) != 0) RefreshActionPoints(gain(RES_ACTION));
   if (AccountData_GetResNumByType(RES_DOMINO) != dominoBefore) Union_ShopRefreshDomino();

@@ -213,8 +213,11 @@ void FinishForFree(Session& session, const protocol::BuildingFreeReq& request) {
 void TakeEffect(Session& session, int itemID, int count, const std::string& param) {
   const auto item = zgame::CDataManager::GetInstance().GetGameData(DataFileItem, itemID);
   if (const int resource = ResourceOfItem(item.GetInt("INT_Type"), item.GetInt("INT_SubType"))) {
+    constexpr int kItemUsed = 1;
     session.role->Add(resource, item.GetInt64("INT_OpValue") * count);
-    session.Send(SYNC_RES_NTF, session.role->resources);
+    protocol::SyncResourceInfo resources = session.role->resources;
+    resources.set_reason(kItemUsed);
+    session.Send(SYNC_RES_NTF, resources);
   }
   // "SpeedUp#", the kind of queue, "#", its ID
   const std::vector<std::string> use = Split(param, '#');

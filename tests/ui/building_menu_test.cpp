@@ -42,7 +42,7 @@ TEST(BuildingMenu, TheSenateIsUpgradedOncePaidFor) {
   for (int resource : {RES_FOOD, RES_WOOD, RES_IRON, RES_COIN}) city.own(resource, 1000000);
   city.put({MainCity_Type_Walls, 20});
   city.put({MainCity_Type_Library, 20});
-  BuildingLvup_RefreshPage();
+  city.deliver(SYNC_RES_NTF);
   EXPECT_TRUE(zgame::Screen_Tap(upgrade));
   EXPECT_EQ(city.sent<protocol::BuildingUpgradeInfo>(BUILDING_UPGRADE_REQ).id(), City::id(MainCity_Type_Senate));
   EXPECT_FALSE(UI_HasPageLayer("UI/BuildingLvup"));
