@@ -3,6 +3,7 @@
 #include "host/Clock.h"
 #include "practice/Session.h"
 #include "protobuf/account2.pb.h"
+#include "protobuf/march3.pb.h"
 #include "protobuf/server.pb.h"
 
 namespace practice {
@@ -66,6 +67,14 @@ void SaveGuide(Session& session, const protocol::PlayerGuide& request) {
   auto& finished = *session.role->user.mutable_guidelist();
   if (std::find(finished.begin(), finished.end(), request.guideid()) == finished.end()) finished.Add(request.guideid());
   session.Send(SAVE_PLAYER_GUIDE_ACK, request);
+}
+
+void Rename(Session& session, const protocol::RenameReqInfo& request) {
+  for (const auto& [id, role] : session.practice.world.roles)
+    if (role.user.name() == request.newname())
+      return session.Acknowledge(RENAME_REQ, ErrorCode::USER_NAME_EXISTED, "Another lord has this name.");
+  session.role->user.set_name(request.newname());
+  session.Send(RENAME_ACK, request);
 }
 
 void SendRoles(Session& session) {
@@ -138,6 +147,7 @@ void Login_Answers(Answers& answers) {
   answers.Add(ENTER_CITY_PRE_REQ, &EnterCity);
   answers.Add(TIME_REQ, &SendTime);
   answers.Add(SAVE_PLAYER_GUIDE_REQ, &SaveGuide);
+  answers.Add(RENAME_REQ, &Rename);
   answers.Add(GET_ROLE_LIST_REQ, &SendRoles);
   answers.Add(GET_SERVER_LIST_REQ, &SendServers);
   answers.Add(DELETE_GS_ROLE_REQ, &DeleteRole);

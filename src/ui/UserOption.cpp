@@ -21,12 +21,14 @@
 #include "ui/MainMenuBar.h"
 #include "ui/MainMenuBarPage.h"
 #include "ui/NotAvailable.h"
+#include "ui/Rename.h"
 
 using zgame::Note;
 
 namespace {
 constexpr char kPage[] = "UI/UserOption";
-enum { kName = 2, kID, kAccount, kAccountCaption, kLogout, kLogoutCaption, kClose, kSwitches, kSwitchesCaption };
+enum { kName = 2, kID, kAccount, kAccountCaption, kLogout, kLogoutCaption, kClose, kSwitches, kSwitchesCaption,
+       kRename, kRenameCaption };
 
 constexpr std::string_view kLanguages[] = {"en", "de", "fr", "ru", "cn", "zh", "kr",  "jp", "sp", "po",
                                            "it", "nl", "tr", "pls", "id", "thai", "ar", "ro", "fa"};
@@ -80,6 +82,7 @@ void OptionPage_Open() {
     UI_GetText(page, caption).setString(GetGameTextChar(key));
     UI_GetButton(page, tag).addTouchEventListener(touched);
   };
+  button(kRename, kRenameCaption, "LC_OPTION_Rename", [] { Rename_OpenPage(true); });
   button(kAccount, kAccountCaption, "LC_POPBOX_Switch_Role_Title", Login_AccountCenterOpen);
   button(kLogout, kLogoutCaption, "LC_OTHER_Acc_button5", Gamelogic_Logout);
   button(kSwitches, kSwitchesCaption, "LC_OPTION_Switches", OptionPage_OpenMusicOption);
