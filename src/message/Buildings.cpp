@@ -39,9 +39,6 @@ Kept<bool> g_bGetBuildInfoMsg;
 bool g_isOpenSecondProg = false;
 
 namespace {
-// What a slot of the build list shows.
-enum : int { kBuilds = 1, kOpenAndIdle = 2 };
-
 void StoreBuilding(const protocol::BuildingInfo& building) {
   GetAccountData().AddBuildingInfo(building.id(), building.type(), building.status(), building.level(), building.pos(),
                                    building.cdtime(), building.bonus(), building.chest());
@@ -58,10 +55,10 @@ void ShowQueues(const protocol::BuildProgNtfInfo& builds, const std::vector<prot
   MainMenuBar_ClearBuidingProgStateList();
   g_buildingProgStateList.resize(2);
   if (builds.secondprogstart() < builds.secondprogend())
-    g_buildingProgStateList[1] = {kOpenAndIdle, 0, builds.secondprogstart(), builds.secondprogend()};
+    g_buildingProgStateList[1] = {kQueueIdle, 0, builds.secondprogstart(), builds.secondprogend()};
   for (const protocol::BuildingProgInfo& build : running) {
     BuildingProgState& slot = g_buildingProgStateList[build.issecondprog() ? 1 : 0];
-    slot.progState = kBuilds;
+    slot.progState = kQueueBuilds;
     slot.progID = build.id();
   }
 }

@@ -38,7 +38,7 @@ constexpr int kUsedAtOnce = 1;   // the operation of a purchase
 // An item that opens the second build queue says which building waits for it: "UseSecBuildingQuene#1234".
 void StartWaitingBuild(std::string_view parameter) {
   const std::vector<std::string> fields = Split(parameter, '#');
-  if (fields.empty() || fields[0] != "UseSecBuildingQuene") return;
+  if (fields[0] != "UseSecBuildingQuene") return;
   protocol::BuildingUpgradeInfo request;
   request.set_id(fields.size() > 1 ? ToInt(fields[1]) : 0);
   request.set_instant(false);

@@ -125,7 +125,8 @@ void End(Session& session, int building) {
 }
 
 bool Pay(Session& session, int request, int buildingType, int level) {
-  if (session.role->builds.progs_size()) {
+  const protocol::BuildProgNtfInfo& builds = session.role->builds;
+  if (builds.progs_size() > (builds.secondprogend() > zgame::DeviceTime() ? 1 : 0)) {
     session.Acknowledge(request, ErrorCode::BUILDING_PROGRESS_DISABLE, "Your builders are at work elsewhere.");
     return false;
   }
@@ -135,7 +136,9 @@ bool Pay(Session& session, int request, int buildingType, int level) {
 void Start(Session& session, protocol::BuildingInfo& building, int status) {
   Role& role = *session.role;
   building.set_status(status);
+  const bool second = role.builds.progs_size() && !role.builds.progs(0).issecondprog();
   protocol::BuildingProgInfo& build = *role.builds.add_progs();
+  build.set_issecondprog(second);
   build.set_id(building.id());
   build.set_status(status);
   build.set_progstart(zgame::DeviceTime());
@@ -210,6 +213,14 @@ void HelpAlly(Session& session) {
 
 void FinishForFree(Session& session, const protocol::BuildingFreeReq& request) { End(session, request.progid()); }
 
+// A second builder works for some time, so that two things are built at once.
+void HireBuilder(Session& session, int64_t milliseconds) {
+  protocol::BuildProgNtfInfo& builds = session.role->builds;
+  builds.set_secondprogstart(zgame::DeviceTime());
+  builds.set_secondprogend(zgame::DeviceTime() + milliseconds);
+  session.Send(BUILD_PROG_NTF, builds);
+}
+
 void TakeEffect(Session& session, int itemID, int count, const std::string& param) {
   const auto item = zgame::CDataManager::GetInstance().GetGameData(DataFileItem, itemID);
   if (const int resource = ResourceOfItem(item.GetInt("INT_Type"), item.GetInt("INT_SubType"))) {
@@ -219,8 +230,9 @@ void TakeEffect(Session& session, int itemID, int count, const std::string& para
     resources.set_reason(kItemUsed);
     session.Send(SYNC_RES_NTF, resources);
   }
-  // "SpeedUp#", the kind of queue, "#", its ID
+  // "SpeedUp#", the kind of queue, "#", its ID; or "UseSecBuildingQuene#" and the building that waits
   const std::vector<std::string> use = Split(param, '#');
+  if (use[0] == "UseSecBuildingQuene") HireBuilder(session, item.GetInt64("INT_OpValue") * 1000);
   if (use.size() == 3 && use[0] == "SpeedUp")
     Shorten(session, std::atoi(use[1].c_str()), std::atoi(use[2].c_str()), item.GetInt64("INT_OpValue") * 1000 * count);
 }

@@ -7,6 +7,9 @@
 #include "Enum/MainCity.h"
 #include "SceneMap/MainCity.h"
 #include "UISystem/BuildingLook.h"
+#include "UISystem/ItemUse.h"
+#include "UISystem/MessageBox.h"
+#include "UISystem/ShopPrice.h"
 #include "UISystem/UIManager.h"
 #include "core/City.h"
 #include "core/Host.h"
@@ -19,6 +22,7 @@
 #include "host/ZGUtils.h"
 #include "protobuf/building.pb.h"
 #include "ui/BuildingFunc.h"
+#include "ui/MainMenuBar.h"
 #include "ui/Material.h"
 #include "ui/Requirements.h"
 
@@ -30,6 +34,8 @@ constexpr std::pair<const char*, const char*> kBuildings[] = {
     {"INT_PreBuild1Type", "INT_PreBuild1Level"}, {"INT_PreBuild2Type", "INT_PreBuild2Level"}};
 constexpr std::pair<const char*, const char*> kItems[] = {
     {"INT_Item1Req", "INT_Item1ReqCnt"}, {"INT_Item2Req", "INT_Item2ReqCnt"}};
+
+constexpr int kSecondBuilder = 110;  // an item: he works for a day
 
 int s_buildingType = 0;  // of the open page
 
@@ -61,12 +67,30 @@ void Paint(const Page& page) {
                                           MainCity_LvUpConditionOK);
 }
 
+// Something is built already, and no second builder is free.
+bool AreBuildersBusy() {
+  const auto& queues = g_buildingProgStateList;
+  return queues.size() == 2 && queues[0].progState == kQueueBuilds && queues[1].progState != kQueueIdle;
+}
+
+// The answer to the purchase starts the build that waits.
+void OfferSecondBuilder(int building) {
+  const int price = Util_GetItemCount(kSecondBuilder) ? 0 : CommUIFunc_GetShopPrice(kSecondBuilder);
+  MessageBox_CreateTwo(GameTextStringReplace(GetGameTextChar("LC_BUILD_Second_Builder"), price, 1),
+                       GetGameTextChar("LC_POPBOX_Titile_Notice"), GetGameTextChar("LC_COMMON_Cancel"), {},
+                       GetGameTextChar("LC_COMMON_Ok"), [=] {
+                         Util_UseAndBuyItem(kSecondBuilder, 1, "UseSecBuildingQuene#" + std::to_string(building));
+                       });
+}
+
 void Upgrade() {
+  const int building = GetAccountData().GetBuildingInfoByType(s_buildingType).GetSubParam().GetInt("ID");
+  BuildingLvup_ClosePage();
+  if (AreBuildersBusy()) return OfferSecondBuilder(building);
   protocol::BuildingUpgradeInfo request;
-  request.set_id(GetAccountData().GetBuildingInfoByType(s_buildingType).GetSubParam().GetInt("ID"));
+  request.set_id(building);
   request.set_instant(false);
   Packet_Full(BUILDING_UPGRADE_REQ, request);
-  BuildingLvup_ClosePage();
   if (s_buildingType == MainCity_Type_Senate) Util_OpenPleaseRatePage();
 }
 }  // namespace

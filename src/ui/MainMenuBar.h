@@ -40,6 +40,7 @@ bool MainMenuBar_IsGoldenAgeBtnGuideVisible();
 void MainMenuBar_ExpandBtnsPanelForGuide();
 
 // The two build queues.
+enum : int { kQueueBuilds = 1, kQueueIdle = 2 };  // idle: the second one, while it is open
 struct BuildingProgState {
   int progState = 0, progID = 0;
   int64_t itemProgStart = 0, itemProgEnd = 0;
