@@ -144,9 +144,9 @@ void MainCityBuilding_EventTimeProgress(const Node& countdown) {
 
   CMainCityBuilding building = GetActorManager().FindMainCityBuildingById(queue.GetInt("ProgID"));
   if (!building) building = FindByType(MainCity_Type_ArtGallery);  // a statue
-  maincity_setBuildingShowFreeFinish(building);
+  building.GetTopFloatLayerNode().setVisible(true);
+  maincity_setBuildingShowFreeFinish(building);  // the building's own menu offers the same and hides it
   if (BuildingMenuShows()) BuildingFuncMenu_RefreshCurrSelBuildingFuncMenu();
-  building.GetTopFloatLayerNode().setVisible(!BuildingMenuShows());
 }
 
 void MainCityBuilding_EventTimeEnd(const Node& countdown) {

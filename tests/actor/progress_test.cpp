@@ -5,6 +5,7 @@
 #include "actor/MainCityBuilding.h"
 #include "host/Clock.h"
 #include "support/City.h"
+#include "ui/BuildingFunc.h"
 #include "ui/Harvest.h"
 #include "ui/MainMenuBar.h"
 
@@ -45,6 +46,16 @@ TEST(Progress, ABuildThatEndedWhileTheGameSleptIsFreeAtOnce) {
   MainCityBuilding_RefreshProgress();
   EXPECT_EQ(UI_GetTextBMFont(city.rows(MainCity_Type_Senate).getItem(0), kCountdown).getRemainTime(), 0);
   EXPECT_TRUE(city.finishesFree(MainCity_Type_Senate));
+}
+
+TEST(Progress, OnlyItsOwnMenuHidesWhatABuildingOffers) {
+  for (const int menu : {MainCity_Type_Senate, MainCity_Type_Library}) {
+    Bars city({{MainCity_Type_Senate}, {MainCity_Type_Library, 3, BSTATUS_UPGRADE}});
+    Event_ScaleEndOpenBuildMenu(City::place(menu));
+    Build(MainCity_Type_Library, 0);
+    MainCityBuilding_RefreshProgress();
+    EXPECT_EQ(city.at(MainCity_Type_Library).GetTopFloatLayerNode().isVisible(), menu == MainCity_Type_Senate);
+  }
 }
 
 TEST(Progress, AQueueWhoseBuildingHasGoneShowsNowhere) {
