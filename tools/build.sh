@@ -30,6 +30,7 @@ options=()    # for cmake
 build() {  # build TARGET...
   mkdir -p build "$folder"
   install_packages
+  [ -f "$folder/.ninja_log" ] || echo "The first build takes some minutes; $folder/build.log tells how far it is."
   [ -f "$folder/build.ninja" ] || cmake -S . -B "$folder" -G Ninja "${options[@]}" >"$folder/configure.log" 2>&1 ||
     stop "Configuring the build failed" "Read $folder/configure.log."
   ninja -C "$folder" ${JOBS:+-j"$JOBS"} "$@" >"$folder/build.log" 2>&1 || {
