@@ -2,7 +2,6 @@
 #include <filesystem>
 #include <fstream>
 
-#include "Enum/DataFile.h"
 #include "Enum/MainCity.h"
 #include "Enum/Progress.h"
 #include "Limits.h"

@@ -9,7 +9,6 @@
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Number.h"
-#include "core/Session.h"
 #include "core/Text.h"
 #include "gamestate/DeviceEvents.h"
 #include "host/Audio.h"

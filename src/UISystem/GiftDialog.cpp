@@ -6,7 +6,6 @@
 #include "UISystem/Icon.h"
 #include "UISystem/ItemInfo.h"
 #include "UISystem/Tips.h"
-#include "core/Checks.h"
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Packet.h"

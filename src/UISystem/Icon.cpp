@@ -5,7 +5,6 @@
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Number.h"
-#include "core/Session.h"
 #include "core/Text.h"
 #include "host/GameLogic.h"
 #include "host/Kept.h"

@@ -11,7 +11,6 @@
 #include "UISystem/Icon.h"
 #include "UISystem/RichTexts.h"
 #include "UISystem/UIManager.h"
-#include "core/Checks.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Number.h"
@@ -135,6 +134,22 @@ struct TappedItem {
   }
 };
 }  // namespace
+
+bool Util_IsHolyChooseBox(int itemId) {
+  constexpr int kTreasure = 37;  // INT_SubType
+  const auto contents = GetItemList(GetGameData(DataFileItem, itemId).GetChar("Box_Preview"));
+  return !contents.empty() && GetGameData(DataFileItem, contents[0].id).GetInt("INT_SubType") == kTreasure;
+}
+
+bool Util_HasIconFrameItem(int itemId) {
+  const zgame::DataRow item = GetGameData(DataFileItem, itemId);
+  const int frame = item.GetInt("INT_OpValue");
+  switch (item.GetInt("INT_OpType")) {
+    case ITEM_OP_ICON_FRAME: return Rename_GetIconFrameDataByID(frame).isOwn;
+    case ITEM_OP_BUBBLE_FRAME: return Chat_Window_GetBubbleFrameDataByID(frame).isOwn;
+    default: return false;
+  }
+}
 
 bool Util_ShowItemInfo(const Node& tapped, std::string_view extra, bool extraFirst, int mark) {
   const int id = CommUIFunc_GetIntUserData(tapped, "Util_ShowItemInfo");

@@ -10,6 +10,9 @@ enum : int {
   kInfoPlain = 999,     // no rich text
 };
 
+bool Util_IsHolyChooseBox(int itemId);   // a box from which one treasure is chosen
+bool Util_HasIconFrameItem(int itemId);  // the frame that the item grants is owned already
+
 // The item is the one whose ID the widget carries. An extra text stands before the item's own, or after it. True when a
 // large page opened: the page on which the item was tapped then closes.
 bool Util_ShowItemInfo(const Node& tapped, std::string_view extra = {}, bool extraFirst = true, int mark = 0);

@@ -153,6 +153,13 @@ std::optional<int> AccountData_GetRevengeServerCDTime(int serverId) {
   return found == state->m_revengeCooldowns.end() ? std::nullopt : std::optional(found->second);
 }
 
+std::optional<std::string> Util_GetNeedPercentByRevengeCDTime(int minutes) {
+  for (const auto& entry : GetEntries(GetConstText("REVENGE_ATTACK_CD"))) {
+    if (entry.size() == 3 && !entry[2].empty() && ToNumber(entry[2]) == minutes) return entry[1];
+  }
+  return {};
+}
+
 void AccountData_SetCurrentHomeServerID(int serverId) { state->m_homeServer = serverId; }
 int AccountData_GetCurrentHomeServerID() { return state->m_homeServer; }
 

@@ -61,6 +61,9 @@ void AccountData_ClearCurrentRevengeServerCDTime();
 void AccountData_SetRevengeServerCDTime(int serverId, int minutes);
 std::optional<int> AccountData_GetRevengeServerCDTime(int serverId);  // none: that server has no cooldown
 
+// The percent that belongs to such a cooldown, as the table writes it.
+std::optional<std::string> Util_GetNeedPercentByRevengeCDTime(int minutes);
+
 void AccountData_SetCurrentHomeServerID(int serverId);
 int AccountData_GetCurrentHomeServerID();
 

@@ -3,12 +3,8 @@
 #include <optional>
 
 #include "Enum/Edition.h"
-#include "Enum/Relocate.h"
-#include "core/Host.h"
 #include "core/PlatformCommand.h"
-#include "core/Session.h"
 #include "gamestate/Channel.h"
-#include "host/AccountData.h"
 #include "host/Cjson.h"
 #include "host/Kept.h"
 #include "host/ZGUtils.h"
@@ -67,9 +63,3 @@ std::string Util_GetNetType() {
   return **netType;
 }
 bool Util_IsWifi() { return PlatformFacts().GetValueStr("nettype") == "2"; }
-
-bool Util_IsMineServerRunningZVZ() { return GetAccountData().GetMineServerZVZStatus() == ZVZ_STATUS_RUNNING; }
-bool Util_IsInCrossServerPlayMode() { return Util_IsMineServerRunningZVZ() || Util_GetTopBattleFightTempleID() > 0; }
-std::string Util_GetRealNumericKeyName(std::string_view column) {
-  return std::string(column) + (GetAccountData().IsCurrViewServerInZVZ() ? "_ZVZ" : "");
-}

@@ -1,5 +1,7 @@
 #include "core/GameData.h"
 
+#include <charconv>
+
 #include "Enum/DataFile.h"
 #include "core/Host.h"
 #include "core/Number.h"
@@ -28,6 +30,13 @@ struct PriceList {
     return Price(1);
   }
 };
+
+std::optional<uint8_t> HexByte(std::string_view text) {
+  uint8_t value = 0;
+  const auto [rest, error] = std::from_chars(text.data(), text.data() + text.size(), value, 16);
+  if (error != std::errc() || rest != text.data() + text.size()) return {};
+  return value;
+}
 }  // namespace
 
 zgame::DataRow GetGameData(int storage, int key) { return GetDataManager().GetGameData(storage, key); }
@@ -69,6 +78,14 @@ std::vector<ItemCount> GetItemList(std::string_view text) {
                      fields.size() > 1 ? GetIntPartOfNumber(ToNumber(fields[1])) : 0});
   }
   return items;
+}
+
+std::optional<zgame::Color> ColorStringToRgb(std::string_view text) {
+  const auto fields = Split(text, '#');
+  if (fields.size() != 3) return {};
+  const auto r = HexByte(fields[0]), g = HexByte(fields[1]), b = HexByte(fields[2]);
+  if (!r || !g || !b) return {};
+  return zgame::Color{*r, *g, *b};
 }
 
 int TimeConvertToDiamond(double seconds, bool titanRepair) {

@@ -1,10 +1,12 @@
 #pragma once
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
 
 #include "host/DataManager.h"
+#include "host/Geometry.h"
 
 // A row of a game table: GetGameData(DataFileItem, itemId).GetInt("INT_SubType"). One that is missing reads 0 and "".
 zgame::DataRow GetGameData(int storage, int key);
@@ -26,6 +28,8 @@ struct ItemCount {
   bool operator==(const ItemCount&) const = default;
 };
 std::vector<ItemCount> GetItemList(std::string_view text);  // "id#count;id#count"
+
+std::optional<zgame::Color> ColorStringToRgb(std::string_view text);  // "ff#c8#00"
 
 // What a shortcut costs in diamonds: for the time left, and for the resources that are missing ("INT_Food", ...).
 int TimeConvertToDiamond(double seconds, bool titanRepair = false);

@@ -23,10 +23,6 @@ std::string Util_GetIconImageFile(int iconId) {
 
 std::string Util_GetMyIconImageFile() { return Util_GetIconImageFile(GetAccountData().GetIntParam(Account::Icon)); }
 
-std::string Util_GetClientDisplayServerName(int serverId) {
-  return GameTextStringReplace(GetGameTextChar("LC_COMMON_NationTitle"), " #" + std::to_string(serverId), 1);
-}
-
 void Facebook_GetIconUrl(std::string_view userId) { SendPlatformCommand("fbPictureApi", {{"userID", userId}}); }
 void GooglePlus_GetIconUrl() { SendPlatformCommand("gpPictureApi"); }
 void Twitter_GetIconUrl() { SendPlatformCommand("twitterPictureApi"); }

@@ -4,7 +4,6 @@
 
 std::string Util_GetIconImageFile(int iconId);  // a player's portrait
 std::string Util_GetMyIconImageFile();
-std::string Util_GetClientDisplayServerName(int serverId);
 
 // Ask the device platform for the address of a social-network portrait.
 void Facebook_GetIconUrl(std::string_view userId);

@@ -1,10 +1,8 @@
 #include "core/Session.h"
 
 #include "Enum/AccountKey.h"
+#include "Enum/Relocate.h"
 #include "core/Host.h"
-#include "core/PlatformCommand.h"
-#include "core/Text.h"
-#include "core/Waiting.h"
 #include "host/AccountData.h"
 #include "host/Kept.h"
 
@@ -34,9 +32,8 @@ int Util_GetTopBattleTempleID() { return state->m_topBattleTemple; }
 void Util_SetTopBattleFightTempleID(int templeId) { state->m_topBattleFightTemple = templeId; }
 int Util_GetTopBattleFightTempleID() { return state->m_topBattleFightTemple; }
 
-std::string Util_LevelString() { return GetGameTextChar("LC_COMMON_Level_abb"); }
-
-void Util_RefreshThirdUserName() {
-  WaitingConnnect_Start();
-  SendPlatformCommand("RefreshThirdUserName");
+bool Util_IsMineServerRunningZVZ() { return GetAccountData().GetMineServerZVZStatus() == ZVZ_STATUS_RUNNING; }
+bool Util_IsInCrossServerPlayMode() { return Util_IsMineServerRunningZVZ() || Util_GetTopBattleFightTempleID() > 0; }
+std::string Util_GetRealNumericKeyName(std::string_view column) {
+  return std::string(column) + (GetAccountData().IsCurrViewServerInZVZ() ? "_ZVZ" : "");
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdint>
 #include <string>
+#include <string_view>
 
 // Who the player is and which cross-server battles he belongs to, as the login told.
 int64_t Util_GetAccountID();  // 0 until known
@@ -17,5 +18,6 @@ int Util_GetTopBattleTempleID();
 void Util_SetTopBattleFightTempleID(int templeId);  // the one that he fights for; 0 when he takes no part
 int Util_GetTopBattleFightTempleID();
 
-std::string Util_LevelString();    // "Lv."
-void Util_RefreshThirdUserName();  // asks the platform for the name of the social-login account
+bool Util_IsMineServerRunningZVZ();  // his own server is at war with another
+bool Util_IsInCrossServerPlayMode();
+std::string Util_GetRealNumericKeyName(std::string_view column);  // the column to read while the server in view is at war

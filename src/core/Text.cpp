@@ -71,6 +71,12 @@ std::string GameTextStringReplaceTab(std::string_view text, const std::vector<Te
   return result;
 }
 
+std::string Util_LevelString() { return GetGameTextChar("LC_COMMON_Level_abb"); }
+
+std::string Util_GetClientDisplayServerName(int serverId) {
+  return GameTextStringReplace(GetGameTextChar("LC_COMMON_NationTitle"), " #" + std::to_string(serverId), 1);
+}
+
 std::string GetFinalStringByStringType(std::string_view text, int kind) {
   switch (kind) {
     case MAIL_LOGO: return GetFormatNumberString(ToNumber(text));

@@ -46,6 +46,9 @@ std::string GetGameString(int index);  // a text with a number instead of a key
 std::string GameTextStringReplace(std::string_view text, const TextValue& value, int number);
 std::string GameTextStringReplaceTab(std::string_view text, const std::vector<TextValue>& values);
 
+std::string Util_LevelString();                             // "Lv."
+std::string Util_GetClientDisplayServerName(int serverId);  // "Kingdom #17"
+
 // Texts that the server composes: the key of a text, and parameters, each with a kind (MAIL_NORMAL, MAIL_COMMA, ...).
 std::string GetFinalStringByStringType(std::string_view text, int kind = 0);
 std::string GetResultOfParamsStr(const protocol::ParamsStr& paramsStr);

@@ -4,13 +4,10 @@
 #include <utility>
 
 #include "UISystem/UIManager.h"
-#include "core/Host.h"
 #include "core/Schedule.h"
 #include "gamestate/LogoutCleanup.h"
 #include "host/Actions.h"
 #include "host/Kept.h"
-#include "host/Log.h"
-#include "host/Particle.h"
 #include "host/calls.h"
 
 namespace {
@@ -62,10 +59,5 @@ void WaitingConnnect_End(int lock) {
 }
 
 void WaitingConnnect_Clear() { state->m_locks.clear(); }
-
-void ClearAllParticles() {
-  zgame::Log("ClearAllParticle() ...");
-  GetParticleManager().RemoveAllParticles();
-}
 
 void Waiting_Load() { Logout_OnCleanUp(LogoutPlace::WaitingConnnect, WaitingConnnect_Clear); }

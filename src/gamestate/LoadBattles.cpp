@@ -3,7 +3,7 @@
 #include "Enum/Loading.h"
 #include "UISystem/UIManager.h"
 #include "core/Host.h"
-#include "core/Waiting.h"
+#include "core/Scene.h"
 #include "gamestate/Load.h"
 #include "gamestate/LoadSteps.h"
 #include "gamestate/SceneResources.h"

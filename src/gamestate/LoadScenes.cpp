@@ -19,6 +19,7 @@
 #include "core/Host.h"
 #include "core/Input.h"
 #include "core/Packet.h"
+#include "core/Scene.h"
 #include "core/Session.h"
 #include "core/Text.h"
 #include "core/Waiting.h"

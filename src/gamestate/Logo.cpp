@@ -11,6 +11,7 @@
 #include "core/Edition.h"
 #include "core/GameRecord.h"
 #include "core/Host.h"
+#include "core/Scene.h"
 #include "core/Sound.h"
 #include "core/Waiting.h"
 #include "gamestate/DataFiles.h"

@@ -1,8 +1,8 @@
 #include "generalbattle/BattleState.h"
 
 #include "UISystem/UIManager.h"
+#include "core/Scene.h"
 #include "core/Sound.h"
-#include "core/Waiting.h"
 #include "gamestate/Load.h"
 #include "host/Log.h"
 #include "host/calls.h"

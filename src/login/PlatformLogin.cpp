@@ -185,4 +185,9 @@ void Login_LinkAcc() {
 
 std::string Login_GetThirdName() { return PlatformFacts().GetValueStr("userName"); }
 
+void Util_RefreshThirdUserName() {
+  WaitingConnnect_Start();
+  SendPlatformCommand("RefreshThirdUserName");
+}
+
 void PlatformLogin_Load() { OnPlatformCommand("loginCB", OnSignInAnswer); }

@@ -7,7 +7,6 @@
 #include "core/GameRecord.h"
 #include "core/Host.h"
 #include "core/Packet.h"
-#include "core/Portrait.h"
 #include "core/StorePage.h"
 #include "core/Text.h"
 #include "core/Waiting.h"

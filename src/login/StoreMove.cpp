@@ -11,7 +11,6 @@
 #include "core/Host.h"
 #include "core/Packet.h"
 #include "core/PlatformCommand.h"
-#include "core/Session.h"
 #include "core/Text.h"
 #include "core/Waiting.h"
 #include "host/AccountData.h"

@@ -15,7 +15,6 @@
 #include "core/Host.h"
 #include "core/Packet.h"
 #include "core/RatePage.h"
-#include "core/Session.h"
 #include "core/Text.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"

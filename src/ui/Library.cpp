@@ -18,7 +18,6 @@
 #include "core/Host.h"
 #include "core/Packet.h"
 #include "core/Packet.h"
-#include "core/Session.h"
 #include "core/Text.h"
 #include "core/Time.h"
 #include "core/Waiting.h"

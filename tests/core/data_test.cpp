@@ -1,9 +1,12 @@
 #include "Enum/DataFile.h"
 #include "Enum/Edition.h"
-#include "core/Checks.h"
+#include "UISystem/ItemInfo.h"
+#include "core/AccountData.h"
 #include "core/Edition.h"
 #include "core/GameData.h"
 #include "core/Portrait.h"
+#include "core/Text.h"
+#include "core/UnionName.h"
 #include "host/DataManager.h"
 #include "host/Platform.h"
 #include "host/Widget.h"
@@ -37,7 +40,7 @@ TEST(GameData, AShortcutCostsTheNextLongerTime) {
   EXPECT_EQ(ResConvertToDiamond("INT_Wood", 0), 0);
 }
 
-TEST(Checks, AllianceNames) {
+TEST(UnionName, WhichNamesMayBeSent) {
   const std::pair<const char*, bool> names[] = {{"ab", false},    {"abc", true},       {"Iron Wall 7", true},
                                                 {" abc", false},  {"abc ", false},     {"abcdefghijkl", true},
                                                 {"a_c", false},   {"a-c", false},      {"abcdefghijklm", false},
@@ -50,12 +53,12 @@ TEST(Checks, AllianceNames) {
   EXPECT_TRUE(Util_CheckChinese("café"));
 }
 
-TEST(Checks, Colours) {
-  EXPECT_EQ(ColorStringToRgb("ff#00#80"), (Rgb{255, 0, 128}));
+TEST(GameData, Colours) {
+  EXPECT_EQ(ColorStringToRgb("ff#00#80"), (zgame::Color{255, 0, 128}));
   for (const char* bad : {"", "ff#00", "ff#00#80#00", "ff##80", "100#0#0", "gg#0#0"}) EXPECT_FALSE(ColorStringToRgb(bad)) << bad;
 }
 
-TEST(Checks, ItemsAndCooldowns) {
+TEST(GameData, ItemsAndCooldowns) {
   Game game;
   Tables tables;
   tables.load(DataFileItem, enDateKeyType_oneKey,

@@ -1,6 +1,6 @@
 #include "Enum/DataFile.h"
 #include "UISystem/Icon.h"
-#include "core/Session.h"
+#include "core/Text.h"
 #include "host/DataManager.h"
 #include "support/Game.h"
 #include "support/Tables.h"

@@ -1,8 +1,8 @@
-#include "core/Checks.h"
+#include "UISystem/ListRows.h"
 #include "host/Widget.h"
 #include "support/Game.h"
 
-TEST(Checks, WhichRowsOfAListAreInView) {
+TEST(ListRows, WhichRowsOfAListAreInView) {
   Game game;
   zgame::ListView list = zgame::ListView::create();
   list.setContentSize(100, 200);

@@ -1,0 +1,21 @@
+#pragma once
+
+namespace zgame {
+class ListView;
+}
+
+// Whether a row lies in the visible part of a list, and beyond which side when it doesn't.
+enum : int {
+  ENUM_LIST_ITEM_STAY,
+  ENUM_LIST_ITEM_ON_TOP,
+  ENUM_LIST_ITEM_ON_BOT,
+  ENUM_LIST_ITEM_ON_LFET = 1,
+  ENUM_LIST_ITEM_ON_RIGHT,
+};
+struct ListItemView {
+  bool inView = false;
+  int side = ENUM_LIST_ITEM_STAY;
+  explicit operator bool() const { return inView; }
+};
+ListItemView Util_CheckItemIsInListVisibleView(const zgame::ListView& list, int index);
+ListItemView Util_CheckItemIsInListVisibleViewVertical(const zgame::ListView& list, int index);  // scrolls sideways
