@@ -1,4 +1,5 @@
-#include "Cinematic/GuideScripts.h"
+#include "Cinematic/TextBox.h"
+
 #include "UISystem/RichTexts.h"
 #include "UISystem/UIManager.h"
 #include "core/Text.h"

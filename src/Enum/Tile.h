@@ -110,3 +110,5 @@ enum : int {
 // How many minutes the overall map trusts what it knows of who owns the land.
 constexpr int REFRESH_OVERALL_VIEW_LAND_DATA_TIME = 60;
 constexpr int REFRESH_OVERALL_VIEW_LAND_DATA_TIME_IN_TOPBATTLE = 1;
+
+constexpr int kRoyalCity = 511;  // both coordinates of the royal city's tile

@@ -29,7 +29,3 @@ void maincity_setHideTopFLoatLayerWhenBuildMenuDisplay(const zgame::CMainCityBui
 void maincity_SetToCamera(int buildingType);
 void maincity_SetCurrentInNight(bool night);
 bool maincity_GetCurrentInNight();
-
-// "UI/levelup_notice": what the senate's new level brings.
-void maincity_openSenateUpgradePage();
-void SenateLevelUp_Load();

@@ -1,3 +1,5 @@
+#include "SceneMap/SenateLevelUp.h"
+
 #include "Cinematic/Guide.h"
 #include "Enum/DataFile.h"
 #include "Enum/GameState.h"

@@ -5,8 +5,8 @@
 #include "Enum/MainCity.h"
 #include "UISystem/Attention.h"
 #include "UISystem/Widgets.h"
+#include "actor/BuildLink.h"
 #include "actor/FloatLayer.h"
-#include "actor/MainCityBuilding.h"
 #include "core/Number.h"
 
 using zgame::CMainCityBuilding;

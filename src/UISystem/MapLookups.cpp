@@ -5,6 +5,7 @@
 #include "Enum/DataFile.h"
 #include "Enum/GameState.h"
 #include "Enum/Item.h"
+#include "Enum/Tile.h"
 #include "UISystem/PlayerSwitches.h"
 #include "core/GameData.h"
 #include "core/Host.h"
@@ -14,8 +15,6 @@
 using zgame::ZGProperty;
 
 namespace {
-constexpr int kRoyalCity = 511;  // both coordinates of its tile
-
 std::vector<ZGProperty> MapGroups() {
   std::vector<ZGProperty> groups;
   for (int i = 0; i < GetAccountData().GetMapGroupInfoLen(); ++i) {

@@ -1,5 +1,6 @@
 #include <map>
 
+#include "Cinematic/Focus.h"
 #include "Constellation/Summon.h"
 #include "Enum/Item.h"
 #include "Enum/MainCity.h"
@@ -7,6 +8,7 @@
 #include "Titan/Titan.h"
 #include "UISystem/UIManager.h"
 #include "Valhalla/Valhalla.h"
+#include "actor/FloatLayer.h"
 #include "actor/MainCityBuilding.h"
 #include "core/AccountData.h"
 #include "core/Edition.h"
@@ -19,6 +21,7 @@
 #include "host/AccountData.h"
 #include "host/Kept.h"
 #include "host/ProgManager.h"
+#include "host/ZGUtils.h"
 #include "shopbag/DackShop.h"
 #include "ui/CityPages.h"
 #include "ui/Harvest.h"
@@ -30,6 +33,8 @@
 using zgame::CMainCityBuilding;
 
 namespace {
+constexpr double kFocusZoom = 0.89, kFocusSeconds = 0.6;
+
 // What was decided last at each kind of building: 0 for no bubble, or the value that the decision was made on.
 struct State {
   std::map<int, int64_t> m_last;
@@ -232,6 +237,19 @@ int MainCityBuilding_GetMaxActionPoint() {
          static_cast<int>(GetAccountData().GetInt64Param(Account::ActionPointBonus));
 }
 int MainCityBuilding_GetMiniActionPoint() { return GetActionPointBound("ACION_POINT_MINI"); }
+
+void MainCityBuilding_TaskFocusHole() {
+  const zgame::CMainCityBuilding cave = GetActorManager().FindMainCityBuildingByType(MainCity_Type_Hole);
+  if (!cave) return;
+  const Node layer = cave.GetTopFloatLayerNode();
+  if (!layer || !cave.GetTopFloatState(enMainCityTopFloatFunction)) {
+    Cinematic_FocusCityBuildingOnly(MainCity_Type_Hole);
+    return;
+  }
+  Cinematic_Guide_FocusControl(UI_GetNode(UI_GetNode(layer, kFunctionPanel), kBubbleButton), {.onControl = true});
+  if (const zgame::BuildingPosInfo place = GetMapManager().GetBuildingPosInfoByPosId(cave.GetBuildPosId()))
+    zgame::CZGUtils::FocusDestinationToScreenCenter(place.GetPosition(), kFocusZoom, kFocusSeconds);
+}
 
 void MainCityBuilding_Load() {
   state = {};

@@ -1,20 +1,17 @@
+#include "actor/BuildLink.h"
+
 #include <map>
 
-#include "Cinematic/Focus.h"
 #include "Enum/DataFile.h"
 #include "Enum/MainCity.h"
 #include "UISystem/Widgets.h"
-#include "actor/FloatLayer.h"
 #include "actor/MainCityBuilding.h"
 #include "core/Host.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"
 #include "host/Kept.h"
-#include "host/ZGUtils.h"
 
 namespace {
-constexpr double kFocusZoom = 0.89, kFocusSeconds = 0.6;
-
 const int m_tableBuildingBuildQueue[] = {
     MainCity_Type_Agora,      MainCity_Type_ArcheryRange, MainCity_Type_Arena,   MainCity_Type_Barracks,
     MainCity_Type_BathHouse,  MainCity_Type_Dock,         MainCity_Type_Granary, MainCity_Type_Hospital,
@@ -63,17 +60,4 @@ CanBuild MainCityBuilding_CanBuildOrLvup(int buildingType) {
     type = missing->type;
   }
   return {};
-}
-
-void MainCityBuilding_TaskFocusHole() {
-  const zgame::CMainCityBuilding cave = GetActorManager().FindMainCityBuildingByType(MainCity_Type_Hole);
-  if (!cave) return;
-  const Node layer = cave.GetTopFloatLayerNode();
-  if (!layer || !cave.GetTopFloatState(enMainCityTopFloatFunction)) {
-    Cinematic_FocusCityBuildingOnly(MainCity_Type_Hole);
-    return;
-  }
-  Cinematic_Guide_FocusControl(UI_GetNode(UI_GetNode(layer, kFunctionPanel), kBubbleButton), {.onControl = true});
-  if (const zgame::BuildingPosInfo place = GetMapManager().GetBuildingPosInfoByPosId(cave.GetBuildPosId()))
-    zgame::CZGUtils::FocusDestinationToScreenCenter(place.GetPosition(), kFocusZoom, kFocusSeconds);
 }

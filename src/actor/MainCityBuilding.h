@@ -17,6 +17,7 @@ void MainCityBuilding_ResetCheckTradePost();
 void MainCityBuilding_ResetCheckDiamindCave();
 int MainCityBuilding_GetMaxActionPoint();
 int MainCityBuilding_GetMiniActionPoint();
+void MainCityBuilding_TaskFocusHole();  // points at the cave's bubble, or at the cave
 
 // The bars: one row for each queue that runs there.
 void MainCityBuilding_AddMainCityBuildingProgress(const zgame::CZGBaseData& progData, bool needClean = false);
@@ -31,16 +32,3 @@ void MainCityBuilding_AddFuncEffectToSpecialBuilding(int buildingType);
 
 // Counts the main menu bar's number from the amount last shown to the current one.
 void MainCityBuilding_RunMainMenuBarResIconAction(int resType);
-
-// What must be built first.
-struct BuildingLevel {
-  int type = 0, level = 0;
-  bool operator==(const BuildingLevel&) const = default;
-};
-struct CanBuild {
-  bool can = false;
-  BuildingLevel next;  // what to build or upgrade first, at its present level
-};
-CanBuild MainCityBuilding_CanBuildOrLvup(int buildingType);
-const std::vector<BuildingLevel>& MainCityBuilding_GetPerBuildingLinkData(int buildingType);
-void MainCityBuilding_TaskFocusHole();

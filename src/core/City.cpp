@@ -8,7 +8,7 @@
 #include "Enum/Progress.h"
 #include "core/GameData.h"
 #include "core/Host.h"
-#include "gamestate/EnterFunc.h"
+#include "gamestate/MainCityState.h"
 #include "host/AccountData.h"
 #include "host/GameLogic.h"
 #include "host/ProgManager.h"

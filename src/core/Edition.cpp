@@ -10,18 +10,6 @@
 #include "host/ZGUtils.h"
 
 namespace {
-enum Channel : int {
-  kGooglePlay = 100,
-  kAppStore = 102,
-  kAmazon = 103,
-  kGooglePlaySecond = 104,
-  kCafeBazaar = 105,
-  kPersianGooglePlay = 108,  // paid through HillaPay
-  kHuawei = 109,
-  kMyket = 110,
-  kXsolla = 111,
-};
-
 Kept<std::optional<std::string>> netType;
 }  // namespace
 

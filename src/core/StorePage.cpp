@@ -17,13 +17,13 @@ Kept<int64_t> asked(std::numeric_limits<int64_t>::min() / 2);
 
 const char* StoreAddress(int channel) {
   switch (channel) {
-    case 100:
-    case 111: return kGooglePlayListing;
-    case 102: return "https://appstore.example/game";
-    case 103: return "https://amazon.example/game";
-    case 104: return "https://store.example/game2";
-    case 105: return "https://bazaar.example/game";
-    case 110: return "https://myket.example/game";
+    case kGooglePlay:
+    case kXsolla: return kGooglePlayListing;
+    case kAppStore: return "https://appstore.example/game";
+    case kAmazon: return "https://amazon.example/game";
+    case kGooglePlaySecond: return "https://store.example/game2";
+    case kCafeBazaar: return "https://bazaar.example/game";
+    case kMyket: return "https://myket.example/game";
     default: return nullptr;
   }
 }

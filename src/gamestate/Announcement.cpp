@@ -39,7 +39,6 @@ constexpr Color kBodyColor{0x3D, 0x2F, 0x24}, kShutColor{0xA2, 0x23, 0x23}, kOpe
 constexpr int kBodySize = 18;
 constexpr double kMaintenanceCheck = 2;  // seconds between two questions whether it is over
 constexpr int kTapsToPass = 6;
-constexpr int kGooglePlay = 100;
 
 struct View {
   bool m_translated = true;  // or in the language in which it was written

@@ -1,3 +1,16 @@
 #pragma once
 
-int gamestate_getChannelID();  // the store edition of this build: 100 Google Play, 102 App Store, ...
+// The store for which this build is made.
+enum Channel : int {
+  kGooglePlay = 100,
+  kAppStore = 102,
+  kAmazon = 103,
+  kGooglePlaySecond = 104,
+  kCafeBazaar = 105,
+  kPersianGooglePlay = 108,  // paid through HillaPay
+  kHuawei = 109,
+  kMyket = 110,
+  kXsolla = 111,
+};
+
+int gamestate_getChannelID();

@@ -24,7 +24,6 @@
 #include "core/Text.h"
 #include "core/Waiting.h"
 #include "gamestate/DataFiles.h"
-#include "gamestate/EnterFunc.h"
 #include "gamestate/Load.h"
 #include "gamestate/LoadSteps.h"
 #include "gamestate/LogoutCleanup.h"

@@ -33,8 +33,6 @@ using zgame::Tile;
 void gamestate_worldmapstate_chgServerMid();
 
 namespace {
-constexpr int kRoyalCity = 511;  // both coordinates of its tile
-
 struct State {
   int m_preServerIDWhenSwitch = 0;
   int m_switchServerToGameState = enGameState_NULL;

@@ -10,7 +10,6 @@
 #include "UISystem/UIManager.h"
 #include "core/Session.h"
 #include "core/Sound.h"
-#include "gamestate/EnterFunc.h"
 #include "gamesystem/ObjCache.h"
 #include "generalbattle/BattleState.h"
 #include "host/calls.h"

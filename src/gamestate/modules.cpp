@@ -11,6 +11,7 @@
 #include "SceneMap/GameLevel.h"
 #include "SceneMap/MainCity.h"
 #include "SceneMap/NameCache.h"
+#include "SceneMap/SenateLevelUp.h"
 #include "SeaPVP/Mainmenubar.h"
 #include "Skin/CitySkin.h"
 #include "Titan/Roster.h"

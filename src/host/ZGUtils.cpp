@@ -2,6 +2,7 @@
 
 #include <ctime>
 
+#include "Enum/Tile.h"
 #include "host/ActorManger.h"
 #include "host/Clock.h"
 #include "host/GameLogic.h"
@@ -12,7 +13,6 @@
 
 namespace zgame {
 namespace {
-constexpr int kRoyalCity = 511;  // both coordinates of its tile
 constexpr int kMountainRadius = 16;
 constexpr int kLevelSign = 168;
 

@@ -6,7 +6,7 @@
 #include "login/Protocol.h"
 #include "message/CommMsg.h"
 #include "protobuf/account.pb.h"
-#include "ui/BuildingFunc.h"
+#include "ui/BuildingLvup.h"
 #include "ui/Library.h"
 #include "ui/MainMenuBar.h"
 #include "ui/Soldier.h"

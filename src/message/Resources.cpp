@@ -16,7 +16,7 @@
 #include "protobuf/account.pb.h"
 #include "shopbag/ShopBag.h"
 #include "ui/Arena.h"
-#include "ui/BuildingFunc.h"
+#include "ui/BuildingLvup.h"
 #include "ui/CityPages.h"
 #include "ui/Harvest.h"
 #include "ui/Library.h"

@@ -31,6 +31,7 @@
 #include "protobuf/building.pb.h"
 #include "ui/Arena.h"
 #include "ui/ArtGallery.h"
+#include "ui/BuildingLvup.h"
 #include "ui/CityPages.h"
 #include "ui/Library.h"
 #include "ui/MainMenuBar.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-// The menu that a tapped building of the city offers, and its upgrade page.
+// The menu that a tapped building of the city offers.
 void BuildingFunc_Load();
 
 // The button that the next building menu highlights: 0 none, 1 upgrade, 2 function.
@@ -10,7 +10,3 @@ int BuildingFunc_Menu_GetNeedFocusMenuType();
 void Event_ScaleEndOpenBuildMenu(int posID);  // the camera has arrived at the building of that place
 void BuildingFuncMenu_RefreshCurrSelBuildingFuncMenu();
 void StartCloseMainCityBuildPanel();
-
-void BuildingLvup_OpenLvupPage(int buildingType);
-void BuildingLvup_RefreshPage();
-void BuildingLvup_ClosePage();

@@ -1,3 +1,5 @@
+#include "ui/BuildingLvup.h"
+
 #include <string>
 
 #include "Cinematic/Guide.h"
@@ -20,7 +22,6 @@
 #include "host/DataManager.h"
 #include "host/ZGUtils.h"
 #include "protobuf/building.pb.h"
-#include "ui/BuildingFunc.h"
 #include "ui/MainMenuBar.h"
 #include "ui/Material.h"
 #include "ui/Requirements.h"

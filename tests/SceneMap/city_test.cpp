@@ -3,6 +3,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/Item.h"
 #include "ProgManager/Queues.h"
+#include "SceneMap/SenateLevelUp.h"
 #include "UISystem/UIManager.h"
 #include "actor/FloatLayer.h"
 #include "host/Clock.h"

@@ -1,4 +1,4 @@
-#include "actor/MainCityBuilding.h"
+#include "actor/BuildLink.h"
 #include "support/City.h"
 
 namespace {

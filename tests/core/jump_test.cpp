@@ -1,7 +1,7 @@
 #include "core/Jump.h"
 
 #include "Enum/Cmd.h"
-#include "gamestate/EnterFunc.h"
+#include "gamestate/WorldMapState.h"
 #include "protobuf/march3.pb.h"
 #include "support/Game.h"
 

@@ -1,7 +1,7 @@
 #include "Enum/Cmd.h"
 #include "UISystem/UIManager.h"
 #include "core/Session.h"
-#include "gamestate/EnterFunc.h"
+#include "gamestate/MainCityState.h"
 #include "host/Screen.h"
 #include "host/calls.h"
 #include "support/City.h"

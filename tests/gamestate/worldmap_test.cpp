@@ -1,6 +1,6 @@
 #include "UISystem/UIManager.h"
 #include "core/Session.h"
-#include "gamestate/EnterFunc.h"
+#include "gamestate/WorldMapState.h"
 #include "gamestate/modules.h"
 #include "host/calls.h"
 #include "support/City.h"

@@ -3,7 +3,7 @@
 #include "UISystem/UIManager.h"
 #include "core/Host.h"
 #include "core/Waiting.h"
-#include "gamestate/EnterFunc.h"
+#include "gamestate/WorldMapState.h"
 #include "host/AccountData.h"
 #include "host/Screen.h"
 #include "protobuf/march3.pb.h"

@@ -6,7 +6,7 @@
 #include "UISystem/UIManager.h"
 #include "core/GameData.h"
 #include "event/Event.h"
-#include "gamestate/EnterFunc.h"
+#include "gamestate/MainCityState.h"
 #include "host/Clock.h"
 #include "host/Log.h"
 #include "host/ZGUtils.h"

@@ -1,0 +1,5 @@
+#pragma once
+
+// "UI/levelup_notice": what the senate's new level brings.
+void maincity_openSenateUpgradePage();
+void SenateLevelUp_Load();

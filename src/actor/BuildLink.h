@@ -1,0 +1,14 @@
+#pragma once
+#include <vector>
+
+// What must be built first.
+struct BuildingLevel {
+  int type = 0, level = 0;
+  bool operator==(const BuildingLevel&) const = default;
+};
+struct CanBuild {
+  bool can = false;
+  BuildingLevel next;  // what to build or upgrade first, at its present level
+};
+CanBuild MainCityBuilding_CanBuildOrLvup(int buildingType);
+const std::vector<BuildingLevel>& MainCityBuilding_GetPerBuildingLinkData(int buildingType);
