@@ -1,6 +1,5 @@
 #include "Gear/GearForge.h"
 
-#include <algorithm>
 
 #include "protobuf/shop2.pb.h"
 #include "ui/DiamondShop.h"
@@ -11,10 +10,5 @@ void GearForge_OpenPage(int gearID) {
 }
 
 int GearForge_FindPackForMonSuit(int packKind) {
-  const auto isOfKind = [=](const auto& pack) { return pack.kind() == packKind; };
-  const auto pack = std::ranges::find_if(g_IAPListInfo->list(), isOfKind);
-  if (pack == g_IAPListInfo->list().end()) return -1;
-  MainMenuBar_SetForceTypeDiamondShop(pack->subscribe());
-  const auto tab = MainMenuBar_GetIapListByType();
-  return static_cast<int>(std::ranges::find_if(tab, [&](const auto& held) { return isOfKind(*held); }) - tab.begin());
+  return DiamondShop_ChoosePack([=](const protocol::IAPPackageInfo& pack) { return pack.kind() == packKind; });
 }

@@ -13,6 +13,7 @@
 #include "UISystem/UIManager.h"
 #include "actor/MainCityBuilding.h"
 #include "core/AccountData.h"
+#include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Packet.h"
 #include "core/Time.h"
@@ -155,8 +156,7 @@ int ArtGalleryBuildToFinish() {
   const auto first = [](bool (*matches)(int type)) {
     for (int i = 0; i < GetProgManager().GetProgDataCount(enProgType_Build); ++i) {
       const ZGProperty build = GetProgManager().GetProgDataByTypeIndex(enProgType_Build, i).GetSubParam();
-      const bool soon = build.GetInt64("ProgEnd") - GetCurrServerTime() - 1000 < GetUserFreeTime();
-      if (soon && matches(Building(build.GetInt("ProgID")).GetInt("Type"))) return build.GetInt("ProgID");
+      if (maincity_CanFinishForFree(build) && matches(Building(build.GetInt("ProgID")).GetInt("Type"))) return build.GetInt("ProgID");
     }
     return 0;
   };
@@ -209,7 +209,7 @@ void maincity_refreshBuildingCanBuild() {
 }
 
 int maincity_checkBuildingCanBuildOrLvUp(int buildingType, int level) {
-  const zgame::DataRow row = GetDataManager().GetGameData(DataFileCityBuildingData, buildingType, level);
+  const zgame::DataRow row = GetGameData(DataFileCityBuildingData, buildingType, level);
   if (!row) return MainCity_LvUpConditionOtherReason;
   if (!HasBuilding(row.GetInt("INT_PreBuild1Type"), row.GetInt("INT_PreBuild1Level")))
     return MainCity_LvUpConditionLackBuild1;
@@ -279,6 +279,10 @@ void maincity_setBuildingShowFreeFinish(CMainCityBuilding building) {
   maincity_setHideTopFLoatLayerWhenBuildMenuDisplay(building);
   Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_BuildingFreeLvupOpen);
   if (isNew) FloatLayer_DrawAttention(layer);
+}
+
+bool maincity_CanFinishForFree(const ZGProperty& build) {
+  return build.GetInt64("ProgEnd") - GetCurrServerTime() - 1000 < GetUserFreeTime();
 }
 
 void maincity_FinishForFree(int buildingID) {

@@ -19,6 +19,7 @@ int maincity_getBuildingLevelByID(int buildingID);
 
 // A build that is nearly done may be finished free of cost.
 void maincity_setBuildingShowFreeFinish(zgame::CMainCityBuilding building);
+bool maincity_CanFinishForFree(const zgame::ZGProperty& build);
 void maincity_FinishForFree(int buildingID);
 void maincity_CallFinishOfArtGalleryBuilding();
 void maincity_RefreshFinishOfArtGalleryBuilding();

@@ -74,8 +74,8 @@ void maincity_openSenateUpgradePage() {
   const int level = maincity_getMainCityBuildingLvByType(MainCity_Type_Senate);
   if (level == 3) MainMenuBar_RefreshRecommandTask();
   const int gameState = GetGameLogicManager().GetCurrentStateType();
-  const zgame::DataRow row = GetDataManager().GetGameData(DataFileSenate, level);
-  if (gameState == enGameState_GeneralBattle || !row || !GetDataManager().GetGameData(DataFileSenate, level - 1)) return;
+  const zgame::DataRow row = GetGameData(DataFileSenate, level);
+  if (gameState == enGameState_GeneralBattle || !row || !GetGameData(DataFileSenate, level - 1)) return;
 
   const Page page = UI_CreatePageLayerByFileName(kPage);
   Layout background = UI_GetLayout(page, kBackground);

@@ -38,5 +38,5 @@ void CommUIFunc_PopupReasonParamErrorCodePage(std::string_view reason, std::stri
   if (until <= 0) return;
   TextBMFont countdown = UI_GetTextBMFont(UI_GetPageLayerByName(kPage), kCountdown);
   countdown.setVisible(true);
-  countdown.startTimer(std::max(0.0, double(until - GetCurrServerTime()) / 1000));
+  countdown.startTimer(GetSecondsLeft(until));
 }

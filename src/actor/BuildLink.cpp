@@ -6,6 +6,7 @@
 #include "Enum/MainCity.h"
 #include "UISystem/Widgets.h"
 #include "actor/MainCityBuilding.h"
+#include "core/GameData.h"
 #include "core/Host.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"
@@ -27,7 +28,7 @@ Kept<std::map<int, std::vector<BuildingLevel>>> m_tableBuildingBuildLink;
 void MainCityBuilding_InitBuildingBuildLinkData() {
   if (!m_tableBuildingBuildLink->empty()) return;
   for (int type : m_tableBuildingBuildQueue) {
-    const zgame::DataRow row = GetDataManager().GetGameData(DataFileCityBuildingData, type, 1);
+    const zgame::DataRow row = GetGameData(DataFileCityBuildingData, type, 1);
     for (const BuildingLevel needed : {BuildingLevel{row.GetInt("INT_PreBuild1Type"), row.GetInt("INT_PreBuild1Level")},
                                        BuildingLevel{row.GetInt("INT_PreBuild2Type"), row.GetInt("INT_PreBuild2Level")}}) {
       if (needed.type > 0 && needed.level > 0) (*m_tableBuildingBuildLink)[type].push_back(needed);

@@ -11,6 +11,7 @@
 #include "UISystem/MainMenuBarRes.h"
 #include "UISystem/UIManager.h"
 #include "actor/MainCityBuilding.h"
+#include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Text.h"
 #include "core/Time.h"
@@ -83,7 +84,7 @@ int FirstArmyType(const CZGBaseData& training) {
 
 // Once for each training, whether it ended while the player looked on or before.
 void ShowTrainingDone(const CZGBaseData& training) {
-  const zgame::DataRow soldier = GetDataManager().GetGameData(DataFileWarriorData, FirstArmyType(training));
+  const zgame::DataRow soldier = GetGameData(DataFileWarriorData, FirstArmyType(training));
   ZGProperty fields = training.GetSubParam();
   if (!soldier || fields.GetBoolean("hasShow")) return;
   fields.SetBoolean("hasShow", true);

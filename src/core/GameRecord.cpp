@@ -1,9 +1,9 @@
 #include "core/GameRecord.h"
 
-#include <charconv>
 #include <map>
 
 #include "core/AccountData.h"
+#include "core/Number.h"
 #include "core/RecordFile.h"
 #include "host/Clock.h"
 #include "host/Files.h"
@@ -36,12 +36,7 @@ bool Contains(const Keys& keys, std::string_view key) {
   return std::find(std::begin(keys), std::end(keys), key) != std::end(keys);
 }
 
-int64_t GetNumber(std::string_view key) {
-  const std::string text = GetGameRecordConf(key);
-  int64_t number = 0;
-  std::from_chars(text.data(), text.data() + text.size(), number);
-  return number;
-}
+int64_t GetNumber(std::string_view key) { return ToInteger(GetGameRecordConf(key)); }
 }  // namespace
 
 Kept<bool> g_isIosReview(false);

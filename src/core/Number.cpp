@@ -58,6 +58,12 @@ double ToNumber(std::string_view text) {
 
 int ToInt(std::string_view text) { return static_cast<int>(GetIntPartOfNumber(ToNumber(text))); }
 
+int64_t ToInteger(std::string_view text) {
+  int64_t number = 0;
+  std::from_chars(text.data(), text.data() + text.size(), number);
+  return number;
+}
+
 std::string GetNotFormatNumStr(std::string_view text) {
   std::string digits(text);
   std::erase(digits, ',');

@@ -12,6 +12,7 @@ std::string GetFormatNumberString(std::string_view digits, bool cut = true);
 // The number that a text holds, "," between its digits left out; 0 when it holds none.
 double ToNumber(std::string_view text);
 int ToInt(std::string_view text);  // the same, for IDs and counts
+int64_t ToInteger(std::string_view text);  // an ID, which a double may not hold; 0 when the text begins with none
 std::string GetNotFormatNumStr(std::string_view text);  // the text without any ","
 
 double ZGRounding(double number, int decimals);                // half up

@@ -44,15 +44,9 @@ void Util_GetIAPListByType(int listType) {
 }
 
 int Util_FindPackByDiamonds(std::string_view price) {
-  const std::string wanted = "$" + std::string(price);
-  const auto costsThat = [&](const protocol::IAPPackageInfo& pack) { return Util_Trim(pack.disprice()) == wanted; };
-  const auto& packs = g_IAPListInfo->list();
-  const auto pack = std::find_if(packs.begin(), packs.end(), costsThat);
-  if (pack == packs.end()) return -1;
-  MainMenuBar_SetForceTypeDiamondShop(pack->subscribe());
-  const auto tab = MainMenuBar_GetIapListByType();
-  const auto found = std::find_if(tab.begin(), tab.end(), [&](const auto& onTab) { return costsThat(*onTab); });
-  return found == tab.end() ? -1 : static_cast<int>(found - tab.begin());
+  return DiamondShop_ChoosePack([wanted = "$" + std::string(price)](const protocol::IAPPackageInfo& pack) {
+    return Util_Trim(pack.disprice()) == wanted;
+  });
 }
 
 void GooglePay(const StorePayment& payment) {

@@ -4,7 +4,7 @@
 
 #include "Enum/DataFile.h"
 #include "core/AccountData.h"
-#include "core/Host.h"
+#include "core/GameData.h"
 #include "core/Number.h"
 #include "core/RecordFile.h"
 #include "core/Text.h"
@@ -49,7 +49,7 @@ struct State {
 } state;
 
 int FormationKey(int monsterId) {
-  const int formation = GetDataManager().GetGameData(DataFileTypePVEEnemy, monsterId).GetInt("Formation");
+  const int formation = GetGameData(DataFileTypePVEEnemy, monsterId).GetInt("Formation");
   return formation > 0 ? 100 + formation : 0;
 }
 

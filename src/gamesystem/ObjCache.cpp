@@ -1,9 +1,10 @@
 #include "gamesystem/ObjCache.h"
 
+#include "UISystem/Icon.h"
 #include "UISystem/UIManager.h"
 
 namespace {
-enum { kDropImage = 3, kPanel = 999, kPanelButton = 999, kItemIcon = 6522445 };
+enum { kDropImage = 3, kPanel = 999, kPanelButton = 999 };
 constexpr int kMost = 50;
 
 struct Pool {

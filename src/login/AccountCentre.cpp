@@ -109,7 +109,7 @@ void LogOutOfAccount() {
 
 // A role that is being deleted can only be taken back.
 void ShowRecovery(const Layout& row, const protocol::SimpleRole& role) {
-  const double left = (role.deletedeadline() - GetCurrServerTime()) / 1000.0;
+  const double left = GetSecondsLeft(role.deletedeadline());
   const bool deleted = GetAccountData().GetBooleanParam(Account::IsShowDelete) && left > 0;
   UI_GetNode(row, kRecover).setVisible(deleted);
   UI_GetButton(row, kRoleSwitch).setEnabled(!deleted);

@@ -3,6 +3,7 @@
 #include "Enum/DataFile.h"
 #include "Enum/MainCity.h"
 #include "core/City.h"
+#include "core/GameData.h"
 #include "core/Host.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"
@@ -12,7 +13,7 @@
 using zgame::Note;
 
 bool ArtGallery_CheckBuildingTypeIsStatue(int buildingType) {
-  return bool(GetDataManager().GetGameData(DataFileStatue, buildingType));
+  return bool(GetGameData(DataFileStatue, buildingType));
 }
 
 bool ArtGallery_CheckBuildingIDIsStatue(int buildingID) {

@@ -17,10 +17,10 @@
 #include "UISystem/UIManager.h"
 #include "Valhalla/Valhalla.h"
 #include "core/City.h"
+#include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Packet.h"
 #include "core/Text.h"
-#include "core/Time.h"
 #include "gamestate/DeviceEvents.h"
 #include "generalbattle/Chapter.h"
 #include "host/AccountData.h"
@@ -87,7 +87,7 @@ constexpr Function kFunctions[] = {
     {MainCity_Type_TitanHospital, "LC_COMMON_View", [] { Titan_OpenRepairBuildingPage(); }},
 };
 
-bool HasLevel(int type, int level) { return bool(GetDataManager().GetGameData(DataFileCityBuildingData, type, level)); }
+bool HasLevel(int type, int level) { return bool(GetGameData(DataFileCityBuildingData, type, level)); }
 
 void Build(const CMainCityBuilding& place) {
   protocol::BuildReqInfo request;
@@ -100,7 +100,7 @@ void Build(const CMainCityBuilding& place) {
 // A build that runs is shortened, or finished free of cost towards its end.
 Choice Hurry(const zgame::ZGProperty& build) {
   const int id = build.GetInt("ProgID");
-  if (build.GetInt64("ProgEnd") - GetCurrServerTime() - 1000 < GetUserFreeTime())
+  if (maincity_CanFinishForFree(build))
     return {"LC_COMMON_Free", [=] { maincity_FinishForFree(id); }, kUpgradeButton};
   return {"LC_COMMON_Speed_Up", [=] { SpeedUp_OpenSpeedUpPage(enProgType_Build, id); }, kUpgradeButton};
 }

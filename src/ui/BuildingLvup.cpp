@@ -14,6 +14,7 @@
 #include "UISystem/ShopPrice.h"
 #include "UISystem/UIManager.h"
 #include "core/City.h"
+#include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Packet.h"
 #include "core/RatePage.h"
@@ -39,7 +40,7 @@ constexpr int kSecondBuilder = 110;  // an item: he works for a day
 
 int s_buildingType = 0;  // of the open page
 
-zgame::DataRow Level(int type, int level) { return GetDataManager().GetGameData(DataFileCityBuildingData, type, level); }
+zgame::DataRow Level(int type, int level) { return GetGameData(DataFileCityBuildingData, type, level); }
 
 void Paint(const Page& page) {
   const int level = GetBuildLevel(s_buildingType) + 1;
@@ -58,7 +59,7 @@ void Paint(const Page& page) {
   Requirements_AddResources(page, row);
   for (const auto& [itemColumn, countColumn] : kItems) {
     const int item = row.GetInt(itemColumn);
-    const std::string name = GetGameTextChar(GetDataManager().GetGameData(DataFileItem, item).GetChar("STR_LC_T"));
+    const std::string name = GetGameTextChar(GetGameData(DataFileItem, item).GetChar("STR_LC_T"));
     if (item) Requirements_Add(page, name, Util_GetItemCount(item), row.GetInt(countColumn), "LC_COMMON_Get",
                      [=] { Material_Single_OpenPage(item); });
   }

@@ -1,9 +1,9 @@
 #include "ui/Chat.h"
 
-#include <charconv>
 #include <map>
 
 #include "Enum/Chat.h"
+#include "core/Number.h"
 #include "gamestate/DeviceEvents.h"
 #include "gamestate/LogoutCleanup.h"
 #include "host/Log.h"
@@ -47,9 +47,7 @@ void Chat_Private_CloseBindChannelWindow() { Note(__func__); }
 int64_t Chat_Private_GetUIDFromPrivateChannelkey(std::string_view key) {
   if (!key.starts_with(kUser)) return 0;
   key.remove_prefix(kUser.size());
-  int64_t userID = 0;
-  std::from_chars(key.data(), key.data() + key.size(), userID);
-  return userID;
+  return ToInteger(key);
 }
 int64_t Chat_PrivateGetReadedMsgID(int64_t userID) { return state.m_read[userID]; }
 void Chat_PrivateSyncReadedMsgID(int64_t userID, int64_t messageID) { state.m_read[userID] = messageID; }

@@ -61,6 +61,16 @@ std::vector<Package> MainMenuBar_GetIapListByType() {
   return packages;
 }
 
+int DiamondShop_ChoosePack(const std::function<bool(const protocol::IAPPackageInfo&)>& wanted) {
+  const auto isWanted = [&](const Package& package) { return wanted(*package); };
+  const std::vector<Package> all = Packages();
+  const auto found = std::ranges::find_if(all, isWanted);
+  if (found == all.end()) return -1;
+  state.m_tab = (*found)->subscribe();
+  const std::vector<Package> tab = MainMenuBar_GetIapListByType();
+  return static_cast<int>(std::ranges::find_if(tab, isWanted) - tab.begin());
+}
+
 bool MainMenuBar_GetDailyFreeGiftStatus(int packageType) {
   return std::ranges::any_of(Packages(), [=](const Package& package) {
     return package->type() == packageType && package->limit() > 0;
@@ -124,15 +134,10 @@ void PaintShop() {
 void JumpToPack() {
   const int kind = std::exchange(g_IAPJumpKind, 0), event = std::exchange(g_IAPJumpEventType, 0);
   int index = std::exchange(g_IAPJumpIndex, -1);
-  const auto wanted = [=](const Package& package) {
-    return (kind && package->kind() == kind) || (event && package->eventtype() == event);
-  };
-  const std::vector<Package> all = Packages();
-  if (const auto found = std::ranges::find_if(all, wanted); found != all.end()) {
-    state.m_tab = (*found)->subscribe();
-    const std::vector<Package> tab = MainMenuBar_GetIapListByType();
-    index = static_cast<int>(std::ranges::find_if(tab, wanted) - tab.begin());
-  }
+  const int found = DiamondShop_ChoosePack([=](const protocol::IAPPackageInfo& package) {
+    return (kind && package.kind() == kind) || (event && package.eventtype() == event);
+  });
+  if (found >= 0) index = found;
   PaintShop();
   ListView packs = UI_GetListView(UI_GetPageLayerByName(kShop), kPacks);
   if (const Node row = packs.getItem(index)) packs.scrollToShow(row);

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <map>
 #include <string>
 #include <vector>
@@ -32,6 +33,8 @@ extern bool g_needQuery;        // the list is asked for again after a quick rec
 
 void MainMenuBar_SetForceTypeDiamondShop(int subscribe);                 // chooses the tab
 std::vector<Held<protocol::IAPPackageInfo>> MainMenuBar_GetIapListByType();  // the packs of that tab
+// Chooses the tab of the first pack that is wanted, and answers its place there, from 0; -1 when the shop has none.
+int DiamondShop_ChoosePack(const std::function<bool(const protocol::IAPPackageInfo&)>& wanted);
 bool MainMenuBar_GetDailyFreeGiftStatus(int packageType);                // it can still be taken
 
 void MainMenuBar_OpenDiamondShop();

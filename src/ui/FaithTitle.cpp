@@ -1,7 +1,7 @@
 #include "ui/FaithTitle.h"
 
 #include "Enum/DataFile.h"
-#include "core/Host.h"
+#include "core/GameData.h"
 #include "host/DataManager.h"
 #include "host/Log.h"
 
@@ -9,10 +9,10 @@ using zgame::Note;
 
 void FaithTitle_InitFaithTitleNumericData() { Note(__func__); }
 std::string FaithTitle_GetNameKey(int titleID) {
-  return GetDataManager().GetGameData(DataFileTitle, titleID).GetChar("Name_LC");
+  return GetGameData(DataFileTitle, titleID).GetChar("Name_LC");
 }
 int FaithTitle_GetTitleRankFromTitleID(int titleID) {
-  return GetDataManager().GetGameData(DataFileTitle, titleID).GetInt("Rank");
+  return GetGameData(DataFileTitle, titleID).GetInt("Rank");
 }
 void FaithTitle_SetFaithTitleFrameNode(const zgame::Node&, int, int, bool) { Note(__func__); }
 

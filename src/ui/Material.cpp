@@ -113,7 +113,7 @@ void Material_ConstellationItem_OpenPage(int, int, int) { NotAvailable(__func__)
 void ItemCompose_InitData() { Note(__func__); }
 // An item is made of others when its row names them.
 ItemComposeWays ItemCompose_IsItemCanComposeOrDecompose(int itemID) {
-  return {bool(GetDataManager().GetGameData(DataFileItemCompose, itemID)), false};
+  return {bool(GetGameData(DataFileItemCompose, itemID)), false};
 }
 void ItemCompose_OpenItemCompose(int) { NotAvailable(__func__); }
 void ItemCompose_PlayEff() { Note(__func__); }

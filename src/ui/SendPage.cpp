@@ -4,6 +4,7 @@
 #include "Enum/DataFile.h"
 #include "Enum/March.h"
 #include "UISystem/UIManager.h"
+#include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Packet.h"
 #include "core/Text.h"
@@ -171,7 +172,7 @@ void Soldier_Send_OpenSendPage(const SendPage& sendPage) {
     const size_t number = state.m_troops.size();
     state.m_troops.push_back({entry.GetInt("ArmyType"), entry.GetInt64("ArmyCount"), 0});
     const Layout row = UI_GetCloneLayout(UI_GetLayout(page, kRow));
-    const zgame::DataRow soldier = GetDataManager().GetGameData(DataFileWarriorData, entry.GetInt("ArmyType"));
+    const zgame::DataRow soldier = GetGameData(DataFileWarriorData, entry.GetInt("ArmyType"));
     UI_GetText(row, kName).setString(GetGameTextChar(soldier.GetChar("STR_LC_N")));
     UI_GetButton(row, kMost).setTitleText(GetGameTextChar("LC_MAP_Mark_Button5"));
     UI_GetButton(row, kMost).addTouchEventListener([=] { Choose(number, state.m_troops[number].have); });

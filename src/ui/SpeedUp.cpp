@@ -6,6 +6,7 @@
 #include "ProgManager/Queues.h"
 #include "UISystem/Icon.h"
 #include "UISystem/UIManager.h"
+#include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Packet.h"
 #include "core/Text.h"
@@ -37,7 +38,7 @@ void Use(int item) {
 }
 
 void AddItem(const Page& page, int item, int64_t count) {
-  const zgame::DataRow row = GetDataManager().GetGameData(DataFileItem, item);
+  const zgame::DataRow row = GetGameData(DataFileItem, item);
   if (row.GetInt("INT_OpType") != ITEM_OP_HOURGLASS) return;
   Layout line = UI_GetCloneLayout(UI_GetLayout(page, kItem));
   Util_SetIcon(UI_GetImageView(line, kIcon), row);

@@ -12,7 +12,6 @@
 #include "protobuf/item.pb.h"
 #include "support/City.h"
 #include "ui/BuildingFunc.h"
-#include "ui/BuildingLvup.h"
 
 namespace {
 Node Menu() { return zgame::CZGUtils::GetCurrentControlPanel(); }
