@@ -13,6 +13,7 @@
 #include "UISystem/UIManager.h"
 #include "actor/MainCityBuilding.h"
 #include "core/AccountData.h"
+#include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Packet.h"
@@ -47,7 +48,11 @@ struct State {
   bool m_night = false;
 } state;
 
-zgame::CGameMapLevel City() { return GetGameLogicManager().GetCurGameMapLevel(); }
+// Nothing while the player is elsewhere: the server tells of his city there too.
+zgame::CGameMapLevel City() {
+  const zgame::CGameMapLevel level = GetGameLogicManager().GetCurGameMapLevel();
+  return level.GetMapLevelType() == zgame::GameMapLevelType_City ? level : zgame::CGameMapLevel();
+}
 ZGProperty Building(int id) { return GetAccountData().GetBuildingInfoById(id).GetSubParam(); }
 CMainCityBuilding ArtGallery() { return GetActorManager().FindMainCityBuildingByType(MainCity_Type_ArtGallery); }
 
@@ -85,7 +90,7 @@ void maincity_createBuildingCanBuilt(const BuildingPosInfo& place) {
 
 void maincity_SetNationFlagInMainCity() {
   const std::string image = userOption_Language_GetCurFlagImage();
-  if (City().GetMapLevelType() != zgame::GameMapLevelType_City || image.empty()) return;
+  if (!City() || image.empty()) return;
   ImageView(City().GetNodeFromContainerByTag(enMapZorder_NormalUI, kNationFlag)).loadTexture(image);
 }
 
@@ -195,6 +200,7 @@ void maincity_clickTouchAreaObj(int posID) {
 }
 
 void maincity_refreshBuildingCanBuild() {
+  if (!City()) return;
   for (int i = 0; i < GetMapManager().GetBuildingPosInfoCount(); ++i) {
     const BuildingPosInfo place = GetMapManager().GetBuildingPosInfoByIndex(i);
     if (GetAccountData().GetBuildingInfoByPosId(place.PosID)) continue;
@@ -250,6 +256,7 @@ void maincity_refreshCityDisplay(int buildingID, int posID, bool justRefresh) {
 
 void maincity_refreshBuildingLvSignInfo() {
   using namespace zgame::CZGUtils;
+  if (!City()) return;
   for (int i = 0; i < GetMapManager().GetMainCityBuildLvInfoCount(); ++i) {
     const int posID = GetMapManager().GetBuildingLvInfoByIndex(i);
     Node sign = GetBuildLvNode(posID);
@@ -307,9 +314,7 @@ void maincity_setHideTopFLoatLayerWhenBuildMenuDisplay(const CMainCityBuilding& 
   building.GetTopFloatLayerNode().setVisible(false);
 }
 
-int maincity_getMainCityBuildingLvByType(int buildingType) {
-  return GetActorManager().FindMainCityBuildingByType(buildingType).GetBuildLevel();
-}
+int maincity_getMainCityBuildingLvByType(int buildingType) { return GetBuildLevel(buildingType); }
 int maincity_getBuildingLevelByID(int buildingID) { return Building(buildingID).GetInt("Level"); }
 
 void maincity_SetToCamera(int buildingType) {

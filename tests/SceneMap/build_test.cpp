@@ -42,3 +42,20 @@ TEST(Build, ShowsFromStartToEnd) {
   EXPECT_EQ(agora.GetBuildLevel(), 1);
   EXPECT_EQ(UI_GetText(zgame::CZGUtils::GetBuildLvNode(building.pos()), zgame::CZGUtils::kGreenLevel).getString(), "1");
 }
+
+// The player is told at once; the scene shows it when he comes home.
+TEST(Build, EndsWhileThePlayerIsOnTheWorldMap) {
+  City city({{MainCity_Type_Senate, 5}});
+  GetGameLogicManager().CreateLevelMap(zgame::GameMapLevelType_Wild);
+  protocol::BuildingInfo senate;
+  senate.set_id(City::id(MainCity_Type_Senate));
+  senate.set_type(MainCity_Type_Senate);
+  senate.set_pos(City::place(MainCity_Type_Senate));
+  senate.set_level(6);
+  senate.set_status(BSTATUS_NORMAL);
+  city.deliver(BUILD_COMPLETE_NTF, senate);
+  EXPECT_TRUE(UI_HasPageLayer("UI/levelup_notice"));
+  EXPECT_EQ(GetActorManager().GetMainCityBuildingLen(), 0) << "the map is no place for it";
+  city.enter();
+  EXPECT_EQ(city.at(MainCity_Type_Senate).GetBuildLevel(), 6);
+}
