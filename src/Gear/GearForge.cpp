@@ -1,6 +1,5 @@
 #include "Gear/GearForge.h"
 
-
 #include "protobuf/shop2.pb.h"
 #include "ui/DiamondShop.h"
 #include "ui/NotAvailable.h"

@@ -283,9 +283,6 @@ NodeAction BezierTo(double seconds, Point bend1, Point bend2, Point to) {
 }
 NodeAction ScaleTo(double seconds, double scale) { return ScaleTo(seconds, scale, scale); }
 NodeAction ScaleTo(double seconds, double x, double y) { return Change(seconds, kScale, Definition::To, {x, y}); }
-NodeAction ScaleBy(double seconds, double factor) {
-  return Change(seconds, kScale, Definition::Times, {factor, factor});
-}
 NodeAction RotateTo(double seconds, double degrees) { return Change(seconds, kRotation, Definition::To, {degrees}); }
 NodeAction RotateBy(double seconds, double degrees) { return Change(seconds, kRotation, Definition::By, {degrees}); }
 NodeAction FadeIn(double seconds) { return FadeTo(seconds, 255); }
@@ -311,13 +308,6 @@ NodeAction CActionNumChange::create(double seconds, int64_t from, int64_t to, bo
   Definition definition = *Change(seconds, property, Definition::To, {double(to)}).operator->();
   definition.from = Values{double(from)};
   return Make(std::move(definition));
-}
-
-void ScrollView::scrollToPercentVertical(double percent, double seconds) {
-  runAction(Change(seconds, kScrolled, Definition::To, {getPercentHorizontal(), percent}));
-}
-void ScrollView::scrollToPercentHorizontal(double percent, double seconds) {
-  runAction(Change(seconds, kScrolled, Definition::To, {percent, getPercentVertical()}));
 }
 
 NodeAction DelayTime(double seconds) {
@@ -370,19 +360,11 @@ NodeAction EaseSineIn(NodeAction action) {
 NodeAction EaseSineOut(NodeAction action) {
   return Eased(action, [](double part) { return std::sin(part * M_PI / 2); });
 }
-NodeAction EaseSineInOut(NodeAction action) {
-  return Eased(action, [](double part) { return (1 - std::cos(part * M_PI)) / 2; });
-}
 NodeAction EaseBackIn(NodeAction action) { return Eased(action, BackIn); }
 NodeAction EaseBackOut(NodeAction action) {
   return Eased(action, [](double part) { return 1 - BackIn(1 - part); });
 }
 NodeAction EaseBounceOut(NodeAction action) { return Eased(action, BounceOut); }
-NodeAction EaseElasticOut(NodeAction action) {
-  return Eased(action, [](double part) {
-    return std::pow(2, -10 * part) * std::sin((part - 0.075) * 2 * M_PI / 0.3) + 1;
-  });
-}
 NodeAction EaseExponentialIn(NodeAction action) {
   return Eased(action, [](double part) { return part <= 0 ? 0 : std::pow(2, 10 * (part - 1)); });
 }

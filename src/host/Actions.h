@@ -29,7 +29,6 @@ NodeAction MoveBy(double seconds, Point by);
 NodeAction BezierTo(double seconds, Point bend1, Point bend2, Point to);  // along a cubic curve
 NodeAction ScaleTo(double seconds, double scale);
 NodeAction ScaleTo(double seconds, double x, double y);
-NodeAction ScaleBy(double seconds, double factor);
 NodeAction RotateTo(double seconds, double degrees);
 NodeAction RotateBy(double seconds, double degrees);
 NodeAction FadeIn(double seconds);
@@ -54,11 +53,9 @@ NodeAction Every(double seconds, NodeHandler operation);  // for ever; ends with
 
 NodeAction EaseSineIn(NodeAction action);
 NodeAction EaseSineOut(NodeAction action);
-NodeAction EaseSineInOut(NodeAction action);
 NodeAction EaseBackIn(NodeAction action);
 NodeAction EaseBackOut(NodeAction action);
 NodeAction EaseBounceOut(NodeAction action);
-NodeAction EaseElasticOut(NodeAction action);
 NodeAction EaseExponentialIn(NodeAction action);
 NodeAction EaseExponentialOut(NodeAction action);
 

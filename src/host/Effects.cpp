@@ -70,7 +70,6 @@ void Particle::SetTargetTilePos(int x, int y) {
 }
 int64_t Particle::GetTargetTilePos() const { return ReadExtras(*this).m_targetTile; }
 void Particle::setFocusScreenCenter(bool stays) { Note("setFocusScreenCenter " + GetName()); }
-void Particle::MarkForDeletion() { removeFromParent(); }
 
 CParticleManager& CParticleManager::GetInstance() {
   static CParticleManager manager;
@@ -104,9 +103,6 @@ bool COldSpriteInstance::IsPlay() const { return ReadExtras(*this).m_playing; }
 const std::string& COldSpriteInstance::GetAnimation() const { return ReadExtras(*this).m_animation; }
 void COldSpriteInstance::AddAnimEndEvent(NodeHandler ended) {
   Set(*this, &WidgetExtras::m_playEnded, std::move(ended));
-}
-Size COldSpriteInstance::GetFirstFrameSize(std::string_view animation) const {
-  return widget() ? Size{100, 100} : Size{};
 }
 
 // ---- Skeletal figures

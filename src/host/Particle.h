@@ -18,7 +18,6 @@ class Particle : public Node {
   void SetTargetTilePos(int x, int y);
   int64_t GetTargetTilePos() const;
   void setFocusScreenCenter(bool stays);
-  void MarkForDeletion();  // gone with the next frame
 };
 
 class CParticleManager {

@@ -60,7 +60,6 @@ void Platform_SetFact(std::string_view key, std::string_view value) {
   if (!State()->m_facts) State()->m_facts = Cjson::Create();
   State()->m_facts.SetValueStr(key, value);
 }
-void Platform_ClearFacts() { State()->m_facts = {}; }
 
 void Platform_Answer(const std::string& json) { State()->m_answers.push_back(json); }
 const std::vector<std::string>& SentPlatformCommands() { return State()->m_sent; }

@@ -14,7 +14,6 @@ void EndApplication();  // after this frame
 
 // The device's side, played by tests and by the terminal.
 void Platform_SetFact(std::string_view key, std::string_view value);
-void Platform_ClearFacts();
 void Platform_Answer(const std::string& json);  // reaches Gamelogic_dealCmdInMainThread before the next frame
 const std::vector<std::string>& SentPlatformCommands();
 const std::vector<std::string>& OpenedAddresses();

@@ -277,8 +277,6 @@ Point Node::getTouchEndPosition() const { return State().m_up; }
 void Screen_SetTouchEnabled(bool enabled) { State().m_touches = enabled; }
 bool Screen_IsTouchEnabled() { return State().m_touches; }
 void Screen_SetSingleTouchEnabled(bool enabled) { State().m_single = enabled; }
-bool Screen_IsSingleTouchEnabled() { return State().m_single; }
 void Screen_SetMultiTouchEnabled(bool enabled) { State().m_multi = enabled; }
-bool Screen_IsMultiTouchEnabled() { return State().m_multi; }
 
 }  // namespace zgame

@@ -32,9 +32,7 @@ void Screen_ReleaseKey(int key);
 void Screen_SetTouchEnabled(bool enabled);
 bool Screen_IsTouchEnabled();
 void Screen_SetSingleTouchEnabled(bool enabled);
-bool Screen_IsSingleTouchEnabled();
 void Screen_SetMultiTouchEnabled(bool enabled);
-bool Screen_IsMultiTouchEnabled();
 
 // A step of everything that moves by itself: actions, timelines, effects, count-downs, turning pages.
 void Scene_Update(double seconds);

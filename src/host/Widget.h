@@ -292,8 +292,6 @@ class ScrollView : public Layout {
   // 0 is the top or the left, 100 the bottom or the right.
   void jumpToPercentVertical(double percent);
   void jumpToPercentHorizontal(double percent);
-  void scrollToPercentVertical(double percent, double seconds);
-  void scrollToPercentHorizontal(double percent, double seconds);
   void jumpToTop() { jumpToPercentVertical(0); }
   void jumpToBottom() { jumpToPercentVertical(100); }
   void jumpToLeft() { jumpToPercentHorizontal(0); }
@@ -314,9 +312,7 @@ class ListView : public ScrollView {
   std::vector<Node> getItems() const { return getChildren(); }
   int getIndex(const Node& row) const;  // -1 for a stranger
   void removeItem(int index);
-  void removeLastItem();
   void removeAllItems();
-  void setItemsMargin(double margin);
   void refreshView();  // places the rows now; it happens by itself before anybody looks
 };
 
@@ -326,8 +322,6 @@ class PageView : public Layout {
   void addPage(const Node& page);
   Node getPage(int index) const;
   int getPagesCount() const { return getChildrenCount(); }
-  void removePageAtIndex(int index);
-  void removeAllPages();
   void setCurPageIndex(int index);
   void scrollToPage(int index);
   int getCurPageIndex() const;

@@ -147,26 +147,13 @@ int ListView::getIndex(const Node& row) const {
   return widget() && row.getParent() == *this ? static_cast<int>(PlaceOf(*row.widget())) : -1;
 }
 void ListView::removeItem(int index) { getItem(index).removeFromParent(); }
-void ListView::removeLastItem() { removeItem(getItemsCount() - 1); }
 void ListView::removeAllItems() { removeAllChildren(); }
-void ListView::setItemsMargin(double margin) {
-  Set(*this, &WidgetExtras::m_margin, margin);
-  RowsMoved(widget());
-}
 void ListView::refreshView() {
   if (widget()) PlaceRows(*widget());
 }
 
 void PageView::addPage(const Node& page) { ListView(*this).pushBackCustomItem(page); }
 Node PageView::getPage(int index) const { return ListView(*this).getItem(index); }
-void PageView::removePageAtIndex(int index) {
-  getPage(index).removeFromParent();
-  setCurPageIndex(getCurPageIndex());
-}
-void PageView::removeAllPages() {
-  removeAllChildren();
-  setCurPageIndex(0);
-}
 void PageView::setCurPageIndex(int index) {
   Set(*this, &WidgetExtras::m_page, std::clamp(index, 0, std::max(0, getPagesCount() - 1)));
 }

@@ -17,8 +17,6 @@ void Arena_Battle_RefreshList() { Note(__func__); }
 void PersonArena_Hall_Open() { NotAvailable(__func__); }
 bool PersonArena_Hall_HasTeam() { return false; }
 int PersonArena_Hall_GetMyRankLv() { return 1; }
-std::string PersonArena_RankName(int level) { return "LC_COMMON_JJC_Rank_" + std::to_string(level); }
-std::string PersonArena_RankIcon(int level) { return "ui_icon_arena_" + std::to_string(level) + ".png"; }
 void PersonArena_Hall_PerClear() { Note(__func__); }
 void PersonArena_RankPrize_PerClear() { Note(__func__); }
 

@@ -1,5 +1,4 @@
 #pragma once
-#include <string>
 #include <vector>
 
 #include "core/GameData.h"
@@ -18,8 +17,6 @@ void Arena_Battle_RefreshList();
 void PersonArena_Hall_Open();
 bool PersonArena_Hall_HasTeam();  // the group arena has something to act on
 int PersonArena_Hall_GetMyRankLv();
-std::string PersonArena_RankName(int level);  // the text of a rank class
-std::string PersonArena_RankIcon(int level);
 void PersonArena_Hall_PerClear();
 void PersonArena_RankPrize_PerClear();
 

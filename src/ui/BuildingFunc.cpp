@@ -187,7 +187,6 @@ void StartCloseMainCityBuildPanel() {
 }
 
 void BuildingFunc_Menu_SetNeedFocusMenuType(int button) { state.m_focusButton = button; }
-int BuildingFunc_Menu_GetNeedFocusMenuType() { return state.m_focusButton; }
 
 void BuildingFunc_Load() {
   state = {};

@@ -5,7 +5,6 @@ void BuildingFunc_Load();
 
 // The button that the next building menu highlights: 0 none, 1 upgrade, 2 function.
 void BuildingFunc_Menu_SetNeedFocusMenuType(int button);
-int BuildingFunc_Menu_GetNeedFocusMenuType();
 
 void Event_ScaleEndOpenBuildMenu(int posID);  // the camera has arrived at the building of that place
 void BuildingFuncMenu_RefreshCurrSelBuildingFuncMenu();

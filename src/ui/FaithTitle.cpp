@@ -8,9 +8,6 @@
 using zgame::Note;
 
 void FaithTitle_InitFaithTitleNumericData() { Note(__func__); }
-std::string FaithTitle_GetNameKey(int titleID) {
-  return GetGameData(DataFileTitle, titleID).GetChar("Name_LC");
-}
 int FaithTitle_GetTitleRankFromTitleID(int titleID) {
   return GetGameData(DataFileTitle, titleID).GetInt("Rank");
 }

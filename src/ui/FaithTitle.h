@@ -1,12 +1,10 @@
 #pragma once
 #include <cstdint>
-#include <string>
 
 #include "host/Widget.h"
 
 // Titles of a faith, which its strongest players take from each other.
 void FaithTitle_InitFaithTitleNumericData();
-std::string FaithTitle_GetNameKey(int titleID);  // the key of its name; "" for none
 int FaithTitle_GetTitleRankFromTitleID(int titleID);  // 0 for none
 void FaithTitle_SetFaithTitleFrameNode(const zgame::Node& frame, int rank, int godID, bool small = false);
 

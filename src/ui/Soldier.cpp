@@ -1,6 +1,5 @@
 #include "ui/Soldier.h"
 
-
 #include "Enum/AccountKey.h"
 #include "Enum/Cmd.h"
 #include "Enum/March.h"

@@ -33,7 +33,6 @@ int Task_List_GetCurrRecommendTaskID() {
 int Task_NeedShowBillBoardFloat() { return Task_List_GetCurrRecommendTaskID() ? kTasksToDo : kNoTasks; }
 
 void Task_Detail_OpenSwitchDetailPage(int, int) { NotAvailable(__func__); }
-bool Task_Detail_IsNewChapter() { return false; }
 
 void Task_SetSevenDaysExchangeList(Held<protocol::ProExchangeStoreList> list) { state.m_sevenDays = list; }
 Held<protocol::ProExchangeStoreList> Task_GetSevenDaysExchangeList() { return state.m_sevenDays; }

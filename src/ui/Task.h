@@ -13,7 +13,6 @@ enum : int { kNoTasks = 0, kTasksToDo = 1, kTaskRewards = 2 };
 int Task_NeedShowBillBoardFloat();
 constexpr int g_Task_List_Task2 = 2;  // the list of daily tasks
 void Task_Detail_OpenSwitchDetailPage(int list = 0, int tab = 0);
-bool Task_Detail_IsNewChapter();  // a new chapter of the story is being shown
 
 // What the seven days' points can be exchanged for.
 void Task_SetSevenDaysExchangeList(Held<protocol::ProExchangeStoreList> list);
