@@ -75,3 +75,5 @@ enum : int {
   enLoadMainCity_FromLogin = 1,
   enLoadMainCity_FromGuide,
 };
+
+constexpr int kNationFlag = 158;  // the image on the city's map with the flag of the player's language

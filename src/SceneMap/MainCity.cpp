@@ -37,7 +37,6 @@ using zgame::TouchWidgetInfo;
 using zgame::ZGProperty;
 
 namespace {
-constexpr int kNationFlag = 158;  // stands in the city
 constexpr int kWallsPlace = 82;
 constexpr double kBubbleSeconds = 1;  // between two decisions on the bubbles
 constexpr int kCanBuildOpacity = 180;

@@ -71,7 +71,7 @@ struct NodeAction::Definition {
 
   // Change
   const Property* property = nullptr;
-  enum Goal { To, By, Times } goal = To;
+  enum Goal { To, By } goal = To;
   Values target{};
   std::optional<Values> from;                // else where the widget is
   double (*ease)(double) = nullptr;
@@ -115,8 +115,7 @@ void Begin(Widget& widget, RunningAction& run) {
   run.m_started = true;
   run.m_from = run.m_last = action.from ? *action.from : action.property->get(widget);
   for (size_t i = 0; i < run.m_from.size(); ++i) {
-    const double from = run.m_from[i], target = action.target[i];
-    run.m_to[i] = action.goal == Definition::To ? target : action.goal == Definition::By ? from + target : from * target;
+    run.m_to[i] = action.target[i] + (action.goal == Definition::By ? run.m_from[i] : 0);
   }
 }
 

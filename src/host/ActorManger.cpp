@@ -302,21 +302,4 @@ void CActorManger::Update() {
   std::erase_if(m_wildBuildings, [](const auto& building) { return building->m_needRemove; });
 }
 
-// Marches are those of the player and of whoever else is in view. One that can't be shown yet is looked at again later.
-void CProgManager::AddMarchArmyInWildMap() {
-  if (CGameLogic::GetInstance().GetCurGameMapLevel().GetMapLevelType() != GameMapLevelType_Wild) return;
-  const auto show = [](const CFightUserData& march) {
-    if (march.GetSubParam().GetInt64("ProgEnd") <= ServerTime()) return;
-    if (CheckProgCanShow(march)) {
-      CActorManger::GetInstance().OrderMarch(march);
-    } else {
-      ProgManager_AddUnshowMarch(march.GetSubParam().GetInt("ProgID"));
-    }
-  };
-  for (int i = 0; i < GetProgDataCount(enProgType_March); ++i) {
-    show(CFightUserData(GetProgDataByTypeIndex(enProgType_March, i)));
-  }
-  for (const CFightUserData& march : m_otherMarches) show(march);
-}
-
 }  // namespace zgame

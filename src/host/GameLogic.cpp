@@ -4,6 +4,7 @@
 
 #include "Enum/GameState.h"
 #include "host/AccountData.h"
+#include "host/ActorManger.h"
 #include "host/Clock.h"
 #include "host/DataManager.h"
 #include "host/GearSystem.h"
@@ -70,6 +71,17 @@ void CGameLogic::ChangeState() {
   m_state = std::exchange(m_next, enGameState_NULL);
   if (m_state == enGameState_WildMap || m_state == enGameState_MapTrailer) LookAtEntryTile();
   Enter(m_state);
+}
+
+CGameMapLevel CGameLogic::CreateLevelMap(int kind) {
+  DeleteLevelMap();
+  m_level = CGameMapLevel::create(kind);
+  return GetCurGameMapLevel();
+}
+
+void CGameLogic::DeleteLevelMap() {
+  CActorManger::GetInstance().Reset();
+  m_level = nullptr;
 }
 
 void CGameLogic::ExitGameToLogin() {

@@ -1,5 +1,6 @@
 #include "host/MapLevel.h"
 
+#include "Enum/MainCity.h"
 #include "Enum/Tile.h"
 #include "Enum/Zorder.h"
 #include "host/ActorManger.h"
@@ -15,7 +16,6 @@ namespace zgame {
 namespace {
 constexpr double kTileWidth = 240, kTileHeight = 120;
 constexpr double kCameraSeconds = 0.3;
-constexpr int kNationFlag = 158;  // stands in the city with the flag of the player's language
 }  // namespace
 
 int64_t PackTile(Tile tile) { return static_cast<int64_t>(tile.x) << 32 | static_cast<uint32_t>(tile.y); }
@@ -153,17 +153,6 @@ void CGameMapLevel::Update(double seconds) {
   if (part < 1) return;
   level.m_moving = false;
   if (auto atEnd = std::exchange(level.m_atEnd, nullptr)) atEnd();
-}
-
-CGameMapLevel CGameLogic::CreateLevelMap(int kind) {
-  DeleteLevelMap();
-  m_level = CGameMapLevel::create(kind);
-  return GetCurGameMapLevel();
-}
-
-void CGameLogic::DeleteLevelMap() {
-  CActorManger::GetInstance().Reset();
-  m_level = nullptr;
 }
 
 void Actors_Update(double seconds) {
