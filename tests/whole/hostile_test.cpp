@@ -187,3 +187,26 @@ TEST(Hostile, NoLoginAmidNonsenseLosesTheAccount) {
     EXPECT_EQ(game.server.world.roles.size(), 1u);
   }
 }
+
+// What the portal says before the login may lack fields or have others in their place.
+TEST(Hostile, NoPortalAnswerEndsTheGame) {
+  const std::pair<std::string, std::vector<const char*>> answers[] = {
+      {"checkversion", {"maintainsecond", "opensecond", "bulletin", "version", "keyListMd5", "resDownloadUrl", "port",
+                        "minver", "status", "deltaTime", "maintain", "suggestMinVer", "clientNewVersion", "iosurl"}},
+      {"GetEmergencyAnnonce", {"isopen", "emergencybulletin", "emergencytranslatebulletin", "privacytxt"}},
+  };
+  Online game;
+  for (const auto& [path, fields] : answers) {
+    for (const char* value : {"null", "[]", R"({"a":[[]]})", "-1", "1e300", R"("{")"}) {
+      SCOPED_TRACE(path + " " + value);
+      std::string body = R"({"none":0)";
+      for (const char* field : fields) body += ",\"" + std::string(field) + "\":" + value;
+      game.server.portalReplies[path] = {200, body + "}"};
+      game.start();
+      game.enterCity();
+      game.server.portalReplies.clear();
+      game.start();
+      ASSERT_TRUE(game.enterCity());
+    }
+  }
+}
