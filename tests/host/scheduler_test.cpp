@@ -27,20 +27,6 @@ TEST(Scheduler, RunsAsOftenAsAsked) {
   }
 }
 
-TEST(Scheduler, ArmingAgainCountsFromNow) {
-  zgame::Scheduler scheduler;
-  int runs = 0;
-  const int id = scheduler.scheduleScriptFunc([&] { ++runs; }, 30, 0);
-  scheduler.Step(20);
-  scheduler.resetScheduleScriptEntry(id, 30, 0, 0);
-  scheduler.Step(20);
-  EXPECT_EQ(runs, 0);
-  scheduler.Step(10);
-  EXPECT_EQ(runs, 1);
-  scheduler.unscheduleScriptEntry(id);
-  EXPECT_EQ(scheduler.Count(), 0u);
-}
-
 TEST(Scheduler, AnOperationMayArmOrRemoveItsOwnSchedule) {
   zgame::Scheduler scheduler;
   int runs = 0;

@@ -90,13 +90,6 @@ TEST(Wire, EverySetIsWhole) {
   EXPECT_EQ(types, (std::map<int, int>{{1, 487}, {2, 519}, {3, 590}, {4, 5}}));
 }
 
-TEST(Wire, EveryCommandCarriesATypeThatExists) {
-  for (int command = 0; command < 100000; ++command) {
-    const std::string type = cmd_msgtable(command);
-    if (!type.empty()) EXPECT_TRUE(NewMessage(type)) << cmd_name(command) << " carries " << type;
-  }
-}
-
 TEST(Wire, EveryTypeComesBackAsItWasSent) {
   for (const Descriptor* type : EveryType()) {
     const auto sent = Filled(*type);

@@ -4,6 +4,7 @@
 #include "UISystem/ResourceLooks.h"
 #include "UISystem/TypeLooks.h"
 #include "support/City.h"
+#include "support/Tables.h"
 
 TEST(Looks, LargerAmountsShowABiggerPile) {
   const struct {
@@ -30,11 +31,25 @@ TEST(Looks, AnUnknownKindLooksLikeTheFirst) {
   for (int unknown : {-1, 0, 99}) {
     EXPECT_EQ(CommUIFunc_GetTextQualityColor(unknown), (zgame::Color{255, 255, 255}));
     EXPECT_EQ(CommUIFunc_GetSoldierStartIconByStarLv(unknown), "ui_icon_star.png");
+    EXPECT_EQ(CommUIFunc_GetTitanStartIconByStarLv(unknown), "ui_icon_star.png");
     EXPECT_EQ(CommUIFunc_GetGodIconByID(unknown), "icon_BelongGod_1.png");
     EXPECT_EQ(s_IConGradeBG[unknown], "");
     EXPECT_EQ(CommUIFunc_GetCityBuildingNameByType(unknown), "");
   }
+  EXPECT_EQ(CommUIFunc_GetTitanStartIconByStarLv(12), "ui_icon_small_TitanEqu_3.png");
+  EXPECT_EQ(CommUIFunc_GetGodIconByID(3), "icon_BelongGod_3.png");
   EXPECT_EQ(CommUIFunc_GetSoldierStartIconBytype(28), "ui_icon_star_5_01.png");  // of the highest tier
   EXPECT_EQ(CommUIFunc_GetSoldierStartIconBytype(5), "ui_icon_star_2.png");
   EXPECT_EQ(CommUIFunc_GetSoldierStartIconBytype(1001), "ui_icon_star.png");  // no camp trains it
+}
+
+TEST(Looks, AMonsterLooksLikeTheFirstOfItsWarriors) {
+  Game game;
+  Tables tables;
+  tables.load(DataFileTypePVEEnemy, zgame::enDateKeyType_oneKey, "ID,WarriorList,WarriorLeader\n5,8#7,7\n6,,\n");
+  tables.load(DataFileWarriorData, zgame::enDateKeyType_oneKey, "ID,Icon\n7,leader.png\n8,first.png\n");
+  EXPECT_EQ(CommUIFunc_GetWarriorDataByCfgId(5).GetChar("Icon"), "first.png");
+  EXPECT_EQ(CommUIFunc_GetWarriorDataByCfgId(5, true).GetChar("Icon"), "leader.png");
+  EXPECT_FALSE(CommUIFunc_GetWarriorDataByCfgId(6));
+  EXPECT_FALSE(CommUIFunc_GetWarriorDataByCfgId(4));
 }

@@ -1,11 +1,9 @@
 #include "Enum/Tile.h"
 #include "UISystem/MapSprites.h"
-#include "UISystem/TypeLooks.h"
 #include "UISystem/UIManager.h"
 #include "UISystem/WorldMapJump.h"
 #include "host/Log.h"
 #include "support/City.h"
-#include "support/Tables.h"
 #include "ui/Loading.h"
 
 namespace {
@@ -58,23 +56,4 @@ TEST(MapSprites, ResourceTilesLookOtherwiseInTheSea) {
   EXPECT_EQ(CommUIFunc_CreateSpritInstanceByResType(TILE_FARM, false).GetAnimation(), "Farm");
   EXPECT_EQ(CommUIFunc_CreateSpritInstanceByResType(TILE_FARM, true).GetAnimation(), "Farm_water");
   EXPECT_EQ(CommUIFunc_CreateSpritInstanceByResType(TILE_ALTAR, true).GetAnimation(), "Ancient_Altar");
-}
-
-TEST(TypeLooks, UnknownOnesLookLikeTheFirst) {
-  EXPECT_EQ(CommUIFunc_GetTitanStartIconByStarLv(12), "ui_icon_small_TitanEqu_3.png");
-  EXPECT_EQ(CommUIFunc_GetTitanStartIconByStarLv(13), "ui_icon_star.png");
-  EXPECT_EQ(CommUIFunc_GetGodIconByID(3), "icon_BelongGod_3.png");
-  EXPECT_EQ(CommUIFunc_GetGodIconByID(0), "icon_BelongGod_1.png");
-  EXPECT_EQ(CommUIFunc_GetGodIconByID(4), "icon_BelongGod_1.png");
-}
-
-TEST(TypeLooks, AMonsterLooksLikeTheFirstOfItsWarriors) {
-  Game game;
-  Tables tables;
-  tables.load(DataFileTypePVEEnemy, zgame::enDateKeyType_oneKey, "ID,WarriorList,WarriorLeader\n5,8#7,7\n6,,\n");
-  tables.load(DataFileWarriorData, zgame::enDateKeyType_oneKey, "ID,Icon\n7,leader.png\n8,first.png\n");
-  EXPECT_EQ(CommUIFunc_GetWarriorDataByCfgId(5).GetChar("Icon"), "first.png");
-  EXPECT_EQ(CommUIFunc_GetWarriorDataByCfgId(5, true).GetChar("Icon"), "leader.png");
-  EXPECT_FALSE(CommUIFunc_GetWarriorDataByCfgId(6));
-  EXPECT_FALSE(CommUIFunc_GetWarriorDataByCfgId(4));
 }
