@@ -16,5 +16,5 @@ void Cinematic_OpenTextBox(const GuideSpeech& speech) {
   UI_GetImageView(speaker, kPortrait).loadTexture(speech.image);
   UI_GetText(speaker, kName).setString(GetGameTextChar(speech.name));
   UI_ShowRichText(UI_GetLayout(speaker, kText), GetGameTextChar(speech.text), {.color = {255, 255, 255}});
-  UI_GetButton(page, kNext).addTouchEventListener([] { UI_ClosePageLayerByName(kPage); });
+  UI_CloseOnTouch(page, kNext);
 }

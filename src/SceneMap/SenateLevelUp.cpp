@@ -81,7 +81,7 @@ void maincity_openSenateUpgradePage() {
   Layout background = UI_GetLayout(page, kBackground);
   if (!background) return;
   zgame::PlayEffect("Sfx_Level_Up_City.ogg");
-  for (int button : {kOk, kClose}) UI_GetButton(page, button).addTouchEventListener([] { UI_ClosePageLayerByName(kPage); });
+  for (int button : {kOk, kClose}) UI_CloseOnTouch(page, button);
   UI_GetText(page, kOkCaption).setString(GetGameTextChar("LC_COMMON_Ok"));
 
   zgame::Particle particle = GetParticleManager().CreateParticleEffect("UI_LevelUp_up.bin");

@@ -31,7 +31,7 @@ void FitToRows(Node panel, ListView list, Size row, int mostRows) {
 Node OpenBox(const ItemList& items, int zorder, int mostRows, const zgame::NodeHandler& touched) {
   if (UI_HasPageLayer(kBoxPage)) return {};
   const Page page = UI_CreatePageLayerByFileName(kBoxPage, EUIOpenAction_None, zorder);
-  UI_GetButton(page, kClose).addTouchEventListener([] { UI_ClosePageLayerByName(kBoxPage); });
+  UI_CloseOnTouch(page, kClose);
   const Node panel = UI_GetNode(page, kPanel);
   const ListView list = UI_GetListView(panel, kList);
   const Node row = UI_GetNode(page, kRow);
@@ -80,7 +80,7 @@ void Util_OpenBoxShowItem(const ItemList& items, std::string_view titleKey) {
   if (HalidomLotteryData() || UI_HasPageLayer(kOpenedPage)) return;
   const Page page = UI_CreatePageLayerByFileName(kOpenedPage);
   if (!page) return;
-  UI_GetButton(page, kClose).addTouchEventListener([] { UI_ClosePageLayerByName(kOpenedPage); });
+  UI_CloseOnTouch(page, kClose);
   UI_SetCloseListener(page, [] { m_HalidomLotteryRewardList.clear(); });  // the next draw has boxes of its own
   const Node panel = UI_GetNode(page, kPanel);
   UI_GetText(panel, kTitle).setString(GetGameTextChar(titleKey.empty() ? "LC_EVENT_Monopoly_GetPrize" : titleKey));

@@ -13,7 +13,7 @@ constexpr double kMargin = 10;
 void Util_ShowDescription(std::string_view title, std::string_view text, int kind) {
   if (title.empty() || text.empty()) return;
   const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_GetButton(page, kClose).addTouchEventListener([] { UI_ClosePageLayerByName(kPage); });
+  UI_CloseOnTouch(page, kClose);
   UI_GetText(page, kTitle).setString(title);
   ListView list = UI_GetListView(page, kList);
   list.removeAllItems();

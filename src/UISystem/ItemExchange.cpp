@@ -96,7 +96,7 @@ void CommUIFunc_CommonUniversalExchangeInner() {
   const zgame::DataRow item = GetGameData(DataFileItem, state.m_CurrSelExchangeItemID);
   if (!item || state.m_UniversalExchangeInfo->nodes().empty()) return;
   const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_GetButton(page, kClose).addTouchEventListener([] { UI_ClosePageLayerByName(kPage); });
+  UI_CloseOnTouch(page, kClose);
   UI_GetText(page, kTitle).setString(GetGameTextChar("LC_STORE_ITM_Thanksgiving_12"));
   UI_GetText(page, kHint).setString(GetGameTextChar("LC_STORE_ITM_Thanksgiving_14"));
   UI_GetText(page, kCaption).setString(GetGameTextChar("LC_OTHER_exchange_code_button"));

@@ -268,7 +268,7 @@ void Util_ShowTitanItemInfoStr(const Node& beside, int itemId) {
   if (!titan) return;
   UI_ClosePageLayerByName(kTitanPage);
   TitanInfo info{UI_CreatePageLayerByFileName(kTitanPage, EUIOpenAction_None, enZorderAwardDrop)};
-  UI_GetButton(info.page, kTitanClose).addTouchEventListener([] { UI_ClosePageLayerByName(kTitanPage); });
+  UI_CloseOnTouch(info.page, kTitanClose);
   const ImageView background = UI_GetImageView(info.page, kTitanBackground);
   info.list = UI_GetListView(background, kTitanList);
 

@@ -23,7 +23,7 @@ void Open(const zgame::DataRow& item, const char* titleKey, const std::string& t
   UI_GetText(page, kText).setString(text);
   UI_GetText(page, kCaption).setString(GetGameTextChar(captionKey));
   UI_GetButton(page, kConfirm).addTouchEventListener(std::move(confirmed));
-  UI_GetButton(page, kBack).addTouchEventListener([] { UI_ClosePageLayerByName(kPage); });
+  UI_CloseOnTouch(page, kBack);
 }
 }  // namespace
 

@@ -22,7 +22,7 @@ void Close() { UI_ClosePageLayerByName(kPage); }
 void CommUIFunc_PopupTwoInfoMessageWindow(std::string_view title, std::string_view first, std::string_view second,
                                           Action confirm) {
   const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_GetButton(page, kClose).addTouchEventListener(Close);
+  UI_CloseOnTouch(page, kClose);
   UI_GetButton(page, kConfirm).addTouchEventListener(confirm ? std::move(confirm) : Close);
   UI_GetText(page, kConfirmCaption).setString(GetGameTextChar("LC_COMMON_Ok"));
   UI_GetText(page, kTitle).setString(title);

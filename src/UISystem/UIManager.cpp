@@ -112,6 +112,9 @@ void UI_ClosePageLayerByName(std::string_view page, int closeAction, double seco
   GetUIManager().ClosePageLayerByName(name, closeAction, seconds, std::move(end));
   MessageBox_PageClosed(name);
 }
+void UI_CloseOnTouch(const Page& page, int control) {
+  UI_GetNode(page, control).addTouchEventListener([name = page.getName()] { UI_ClosePageLayerByName(name); });
+}
 void UI_CloseAllPageLayerByZOrder(int zorder, bool closeExcepted) {
   if (zorder == enZorderUI) CleanUpPages();
   MessageBox_ClearMessageBoxData();
@@ -212,4 +215,10 @@ void UI_SetWater(const Page& page) {
   water.setString(Int2BinSymbol(local.tm_hour));
   water.setOpacity(2);
   water.setColor({0, 0, 0});
+}
+
+void UI_SetButton(const Node& parent, int button, int caption, std::string_view textKey, NodeHandler touched) {
+  Button control = UI_GetButton(parent, button);
+  UI_GetText(control, caption).setString(GetGameTextChar(textKey));
+  control.addTouchEventListener(std::move(touched));
 }

@@ -48,7 +48,7 @@ void ShowCell(Node cell, const Group& group) {
 void Util_StarAwardBoxGettedShow(const google::protobuf::RepeatedPtrField<protocol::StarEquip>& constellations) {
   if (UI_HasPageLayer(kPage)) return;
   const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_GetButton(page, kClose).addTouchEventListener([] { UI_ClosePageLayerByName(kPage); });
+  UI_CloseOnTouch(page, kClose);
   Layout panel = UI_GetLayout(page, kPanel);
   UI_GetText(panel, kTitle).setString(GetGameTextChar("LC_EVENT_Monopoly_GetPrize"));
 

@@ -37,7 +37,7 @@ void Util_ExchangeMoreOpen(int itemId, int most, std::function<void(int count)> 
   if (!page) return;
   UI_ShowItem(page, {itemId}, {.icon = kIcon, .name = kName});
   UI_GetText(page, kTitle).setString(GetGameTextChar("LC_OTHER_exchange_code_button"));
-  UI_GetButton(page, kClose).addTouchEventListener(Close);
+  UI_CloseOnTouch(page, kClose);
 
   Node base = UI_GetNode(page, kBase);
   UI_GetText(base, kOwnLabel).setString(GetGameTextChar("LC_COMMON_Own"));

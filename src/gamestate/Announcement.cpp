@@ -120,12 +120,6 @@ bool IsUpdateSuggested() {
          (gamestate_getChannelID() == kGooglePlay && version < state.m_suggestedVersionCodeGP);
 }
 
-void SetButton(const Node& parent, int button, int caption, std::string_view key, zgame::NodeHandler touched) {
-  Button control = UI_GetButton(parent, button);
-  UI_GetText(control, caption).setString(GetGameTextChar(key));
-  control.addTouchEventListener(std::move(touched));
-}
-
 void Leave() { Gamelogic_QuitGameOnAnnoucement(); }
 
 void ShowButtons(const Page& page, bool opened) {
@@ -133,9 +127,9 @@ void ShowButtons(const Page& page, bool opened) {
   const bool ios = Util_GetPlatform() == zgame::Platform_IOS;
   Button confirm = UI_GetButton(page, kConfirm);
   Layout update = UI_GetLayout(page, kUpdate);
-  SetButton(page, kConfirm, kConfirmCaption, "LC_COMMON_Ok", Event_AnnounceMentPage_ClickConfirmButton);
-  SetButton(update, kSkipButton, kSkipCaption, "LC_COMMON_Skip", Event_AnnounceMentPage_ClickConfirmButton);
-  SetButton(update, kUpdateButton, kUpdateCaption, "LC_ALERT_Update_button", Util_OpenStoreUrl);
+  UI_SetButton(page, kConfirm, kConfirmCaption, "LC_COMMON_Ok", Event_AnnounceMentPage_ClickConfirmButton);
+  UI_SetButton(update, kSkipButton, kSkipCaption, "LC_COMMON_Skip", Event_AnnounceMentPage_ClickConfirmButton);
+  UI_SetButton(update, kUpdateButton, kUpdateCaption, "LC_ALERT_Update_button", Util_OpenStoreUrl);
   confirm.setVisible(accepted && !suggested);
   update.setVisible(accepted && suggested);
   if (!accepted && (opened || !state.m_maintenance)) AskToUpdate();
@@ -145,11 +139,11 @@ void ShowButtons(const Page& page, bool opened) {
   confirm.setVisible(ios == suggested);
   update.setVisible(!ios && suggested);
   if (!ios) {
-    SetButton(page, kConfirm, kConfirmCaption, "LC_CHAT_Button_leave", Leave);
-    SetButton(update, kSkipButton, kSkipCaption, "LC_CHAT_Button_leave", Leave);
+    UI_SetButton(page, kConfirm, kConfirmCaption, "LC_CHAT_Button_leave", Leave);
+    UI_SetButton(update, kSkipButton, kSkipCaption, "LC_CHAT_Button_leave", Leave);
   } else if (suggested) {
     confirm.loadTextureNormal("ui_button_2.png");
-    SetButton(page, kConfirm, kConfirmCaption, "LC_ALERT_Update_button", Util_OpenStoreUrl);
+    UI_SetButton(page, kConfirm, kConfirmCaption, "LC_ALERT_Update_button", Util_OpenStoreUrl);
   }
 }
 
@@ -221,7 +215,7 @@ void gamestate_showAnnounceMentPage() {
   if (!page) return Continue();
   view.m_taps = 0;
   view.m_emergency = false;
-  SetButton(page, kCommunity, kCommunityCaption, "LC_COMMON_Facebook_jump", Util_OpenFBForumUrl);
+  UI_SetButton(page, kCommunity, kCommunityCaption, "LC_COMMON_Facebook_jump", Util_OpenFBForumUrl);
   UI_Find<Button>(page, kPass).addTouchEventListener(gamestate_EventcheatCode);
   UI_GetTextBMFont(page, kCountDown).addTimerEndEventListener(gamestate_reconnectDownloadServer);
   ShowCountDown(page);
@@ -241,7 +235,7 @@ void gamestate_showSpecialAnnouncementPage() {
     UI_GetNode(page, control).setVisible(false);
   UI_GetListView(page, kPlainList).setVisible(true);
   ShowBody(UI_GetListView(page, kPlainList), MakeBody(page));
-  SetButton(page, kConfirm, kConfirmCaption, "LC_COMMON_Ok", CloseEmergencyPage);
+  UI_SetButton(page, kConfirm, kConfirmCaption, "LC_COMMON_Ok", CloseEmergencyPage);
 }
 
 void download::Announcement_Close() {

@@ -219,11 +219,8 @@ void gamestate_LogoOpen() {
   if (!hasAccount) GameRecord_SetPrivacyAgreementState(false);
   gamestate_logo_RefreshIsAgreement();
   ShowAgreementLine(page);
-  Button enter = UI_GetButton(page, kEnter), change = UI_GetButton(page, kChangeAccount);
-  UI_GetText(enter, kEnterCaption).setString(GetGameTextChar("LC_MAP_Ui_button19"));
-  enter.addTouchEventListener(OnceAgreed(EnterGame));
-  UI_GetText(change, kChangeAccountCaption).setString(GetGameTextChar("LC_OTHER_Acc_Button16"));
-  change.addTouchEventListener(OnceAgreed(Login_ChannelMainSelect));
+  UI_SetButton(page, kEnter, kEnterCaption, "LC_MAP_Ui_button19", OnceAgreed(EnterGame));
+  UI_SetButton(page, kChangeAccount, kChangeAccountCaption, "LC_OTHER_Acc_Button16", OnceAgreed(Login_ChannelMainSelect));
   Decorate(page);
 
   if (hasAccount && !g_isChannelSelect && state.m_bIsPrivacyAgreement) {

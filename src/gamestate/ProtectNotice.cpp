@@ -67,9 +67,7 @@ void Open(int day, int64_t left) {
   UI_GetText(page, kCaption).setString(GetGameTextChar("LC_POPBOX_Protectzone_text3"));
   UI_GetTextBMFont(page, kCountDown).startTimer(left / 1000.0);
   AddBody(page);
-  Button confirm = UI_GetButton(page, kConfirm);
-  UI_GetText(confirm, kConfirmCaption).setString(GetGameTextChar("LC_ALLIANCE_alliance_recruitment5"));
-  confirm.addTouchEventListener([day] { Confirm(day); });
+  UI_SetButton(page, kConfirm, kConfirmCaption, "LC_ALLIANCE_alliance_recruitment5", [day] { Confirm(day); });
 }
 }  // namespace
 

@@ -59,7 +59,7 @@ void LogInAsGuest() {
 
 void OpenBindingPage(const protocol::FBLoginShowRewardInfo& reward) {
   const Page page = UI_CreatePageLayerByFileName(kBinding);
-  UI_GetButton(page, kBindClose).addTouchEventListener([] { UI_ClosePageLayerByName(kBinding); });
+  UI_CloseOnTouch(page, kBindClose);
 
   Button main = UI_GetButton(page, kBind);
   main.setVisible(!Util_IsXsolla());
@@ -179,10 +179,8 @@ void Login_ChannelMainSelect() {
       signIn();
     });
   }
-  const Button guest = UI_GetButton(page, kGuest);
-  UI_GetText(guest, kCaption).setString(GetGameTextChar("LC_OTHER_Login_local"));
-  Button(guest).addTouchEventListener(LogInAsGuest);
-  UI_GetImageView(page, kBackground).addTouchEventListener([] { UI_ClosePageLayerByName(kChannels); });
+  UI_SetButton(page, kGuest, kCaption, "LC_OTHER_Login_local", LogInAsGuest);
+  UI_CloseOnTouch(page, kBackground);
 }
 
 void Login_AccountCenterOpen() {
@@ -199,13 +197,11 @@ void Login_FBLoginRewardNtf() { Util_DebugShowCurProtocolName(__func__); }
 void Login_ShowAccountCenter() {
   Page page = UI_CreatePageLayerByFileName(kCentre);
   page.addSubFlag(EUIWidgetFlag_HideUnderPage);
-  UI_GetButton(page, kClose).addTouchEventListener([] { UI_ClosePageLayerByName(kCentre); });
+  UI_CloseOnTouch(page, kClose);
   const std::string icon = ChannelIcon(GetAccountInfo().type);
   if (!icon.empty()) UI_GetImageView(page, kChannelIcon).loadTexture(icon);
   UI_GetText(page, kThirdName).setString(Login_GetThirdName());
-  Button logout = UI_GetButton(page, kLogout);
-  UI_GetText(logout, kLogoutCaption).setString(GetGameTextChar("LC_OTHER_Acc_button5"));
-  logout.addTouchEventListener([] {
+  UI_SetButton(page, kLogout, kLogoutCaption, "LC_OTHER_Acc_button5", [] {
     MessageBox_CreateTwo(GetGameTextChar("LC_POPBOX_Acc_Details1"), GetGameTextChar("LC_COMMON_Tips_icon"),
                          GetGameTextChar("LC_COMMON_Cancel"), {}, GetGameTextChar("LC_COMMON_Ok"), LogOutOfAccount);
   });

@@ -124,7 +124,7 @@ void Login_ClickToNewGame(const Node& button) {
 
 void Login_ChannelSelect() {
   const Page page = UI_CreatePageLayerByFileName(kChannels);
-  UI_GetImageView(page, kBackground).addTouchEventListener([] { UI_ClosePageLayerByName(kChannels); });
+  UI_CloseOnTouch(page, kBackground);
 
   const bool xsolla = Util_IsXsolla();
   struct Channel {

@@ -45,15 +45,11 @@ enum { kStepTitle = 1, kStepText, kStepButton, kStepCaption, kStepDone, kFirstPi
 Kept<Held<protocol::AWSQuit>> record;
 
 void SetText(const Node& node, int tag, const char* textKey) { UI_GetText(node, tag).setString(GetGameTextChar(textKey)); }
-void SetCaption(const Button& button, int tag, const char* textKey, zgame::NodeHandler touched) {
-  SetText(button, tag, textKey);
-  Button(button).addTouchEventListener(std::move(touched));
-}
 void OpenListing() { zgame::openURL(kGooglePlayListing); }
 
 Page OpenPage(const char* name, const char* titleKey) {
   const Page page = UI_CreatePageLayerByFileName(name);
-  UI_GetButton(page, kClose).addTouchEventListener([=] { UI_ClosePageLayerByName(name); });
+  UI_CloseOnTouch(page, kClose);
   SetText(page, kTitle, titleKey);
   return page;
 }
@@ -77,8 +73,8 @@ void ShowRewards(const Page& page, double gap) {
 }
 
 void OpenGuestPanel(const Layout& panel) {
-  SetCaption(UI_GetButton(panel, kBind), kBindCaption, "LC_EVENT_Version_Off_Button_1", Login_AccountCenterOpen);
-  SetCaption(UI_GetButton(panel, kDownload), kDownloadCaption, "LC_EVENT_Version_Off_Button", OpenListing);
+  UI_SetButton(panel, kBind, kBindCaption, "LC_EVENT_Version_Off_Button_1", Login_AccountCenterOpen);
+  UI_SetButton(panel, kDownload, kDownloadCaption, "LC_EVENT_Version_Off_Button", OpenListing);
   Text link = UI_GetText(panel, kMailPath);
   link.setString(GetGameTextChar("LC_EVENT_Version_Off_Button_2"));
   link.setContentSize(link.GetTextRealSize());
@@ -88,11 +84,10 @@ void OpenGuestPanel(const Layout& panel) {
 }
 
 void OpenBoundPanel(const Layout& panel) {
-  SetCaption(UI_GetButton(panel, kBoundDownload), kBoundDownloadCaption, "LC_EVENT_Version_Off_Button", OpenListing);
+  UI_SetButton(panel, kBoundDownload, kBoundDownloadCaption, "LC_EVENT_Version_Off_Button", OpenListing);
   SetText(panel, kBoundText1, "LC_EVENT_Version_Off_Description_9");
   SetText(panel, kBoundText2, "LC_EVENT_Version_Off_Description_10");
-  SetCaption(UI_GetButton(panel, kRefresh), kRefreshCaption, "LC_ALLIANCE_FactionGift_Button1",
-             Util_RefreshThirdUserName);
+  UI_SetButton(panel, kRefresh, kRefreshCaption, "LC_ALLIANCE_FactionGift_Button1", Util_RefreshThirdUserName);
   Amazon_GetOut_RefreshThirdUserName();
 }
 
@@ -162,11 +157,11 @@ void Amazon_GetOut_OpenTransformSuccAwardPage() {
   const Page page = OpenPage(kClaimPage, "LC_EVENT_Version_Off_title");
   SetText(page, kClaimText1, "LC_EVENT_Version_Off_Description_6");
   SetText(page, kClaimText2, "LC_EVENT_Version_Off_Description_7");
-  SetCaption(UI_GetButton(page, kClaim), kClaimCaption, "LC_COMMON_Ok", [] {
+  UI_SetButton(page, kClaim, kClaimCaption, "LC_COMMON_Ok", [] {
     WaitingConnnect_Start();
     Packet_Number(AWS_TRANSFER_AWARD_REQ, GetAccountData().GetPlayerUserID());
   });
-  SetCaption(UI_GetButton(page, kSwitch), kSwitchCaption, "LC_POPBOX_Switch_Role_Title", Login_AccountCenterOpen);
+  UI_SetButton(page, kSwitch, kSwitchCaption, "LC_POPBOX_Switch_Role_Title", Login_AccountCenterOpen);
   ShowRewards(page, 30);
 }
 
@@ -182,18 +177,18 @@ void Amazon_GetOut_OpenMailPathProcessPage() {
 
   const Layout mail = AddStep(page, 1);
   SetText(mail, kStepText, "LC_EVENT_Version_Off_Bind_mailbox_1");
-  SetCaption(UI_GetButton(mail, kStepButton), kStepCaption, "LC_EVENT_Version_Off_Bind_mailbox_3",
-             [] { BindMail_OpenPage(BIND_MAILBOX); });
+  UI_SetButton(mail, kStepButton, kStepCaption, "LC_EVENT_Version_Off_Bind_mailbox_3",
+               [] { BindMail_OpenPage(BIND_MAILBOX); });
   SetText(mail, kStepDone, "LC_COMMON_Mail_got_1");
 
   const Layout code = AddStep(page, 2);
   SetText(code, kStepText, "LC_EVENT_Version_Off_Bind_mailbox_2");
-  SetCaption(UI_GetButton(code, kStepButton), kStepCaption, "LC_EVENT_Version_Off_Bind_mailbox_4", SendCode);
+  UI_SetButton(code, kStepButton, kStepCaption, "LC_EVENT_Version_Off_Bind_mailbox_4", SendCode);
   SetText(code, kStepDone, "LC_EVENT_Version_Off_Description_16");
 
   const Layout install = AddStep(page, 3);
   SetText(install, kStepText, "LC_EVENT_Version_Off_Description_14");
-  SetCaption(UI_GetButton(install, kStepButton), kStepCaption, "LC_EVENT_Version_Off_Button", OpenListing);
+  UI_SetButton(install, kStepButton, kStepCaption, "LC_EVENT_Version_Off_Button", OpenListing);
 
   const Layout last = AddStep(page, 4);
   for (int i = 0; i < 3; ++i)

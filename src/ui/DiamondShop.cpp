@@ -149,7 +149,7 @@ void MaiMenuBar_ClickDiamondShop() { MainMenuBar_OpenDiamondShop(); }
 
 void MainMenuBar_OpenGodsDetail(const protocol::IAPPackageInfo& package) {
   const Page page = UI_CreatePageLayerByFileName(kDetail);
-  UI_GetButton(page, kClose).addTouchEventListener([] { UI_ClosePageLayerByName(kDetail); });
+  UI_CloseOnTouch(page, kClose);
   const Node panel = UI_GetNode(page, kPanel);
   ShowPack(panel, Package(package));
   ItemList contents;
@@ -182,7 +182,7 @@ void DiamondShop_IAP_LIST_RSP(Held<protocol::IAPListInfo> list) {
   (Util_IsXsolla() ? QueryPrice : QuerySku)(list->list());
   if (!std::exchange(g_IAPListOpensShop, true)) return PaintShop();
   const Page page = UI_CreatePageLayerByFileName(kShop);
-  UI_GetButton(page, kClose).addTouchEventListener([] { UI_ClosePageLayerByName(kShop); });
+  UI_CloseOnTouch(page, kClose);
   JumpToPack();
 }
 

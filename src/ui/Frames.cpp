@@ -32,7 +32,7 @@ void Rename_OpenFrameByType(const FrameItem& frame, int kind) {
   UI_GetImageView(page, kPicture).loadTexture(GetGameData(table, frame.id).GetChar("Icon"));
   UI_GetText(page, kOwned).setString(GetGameTextChar("LC_COMMON_Own"));
   UI_GetText(page, kOwned).setVisible(frame.isOwn);
-  UI_GetButton(page, kClose).addTouchEventListener([] { UI_ClosePageLayerByName(kPage); });
+  UI_CloseOnTouch(page, kClose);
 }
 void FrameCollector_PerClear() {
   icons->clear();

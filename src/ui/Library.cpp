@@ -81,7 +81,7 @@ void PaintDetails() {
   start.setTitleText(GetGameTextChar("LC_COMMON_Research"));
   start.setEnabled(next && enough && !Running());
   start.addTouchEventListener(Start);
-  UI_GetButton(page, kClose).addTouchEventListener([] { UI_ClosePageLayerByName(kDetails); });
+  UI_CloseOnTouch(page, kClose);
 }
 
 void OpenDetails(int research) {
@@ -106,7 +106,7 @@ void PaintList() {
   const Page page = UI_GetPageLayerByName(kList);
   if (!page) return;
   UI_GetText(page, kTitle).setString(GetGameTextChar("LC_COMMON_Research"));
-  UI_GetButton(page, kClose).addTouchEventListener([] { UI_ClosePageLayerByName(kList); });
+  UI_CloseOnTouch(page, kClose);
   PaintRunning(page);
   ListView rows = UI_GetListView(page, kRows);
   rows.removeAllItems();

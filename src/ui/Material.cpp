@@ -94,7 +94,7 @@ void Paint() {
 void Open(State offer) {
   state = offer;
   const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_GetButton(page, kClose).addTouchEventListener([] { UI_ClosePageLayerByName(kPage); });
+  UI_CloseOnTouch(page, kClose);
   UI_GetText(page, kNone).setString(GetGameTextChar("LC_COMMON_NotForSale"));
   Paint();
 }

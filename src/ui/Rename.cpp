@@ -37,7 +37,7 @@ void Rename_OpenPage(bool) {
   UI_GetTextField(page, kName).setPlaceHolder(GetAccountData().GetStringParam(Account::Name));
   UI_GetButton(page, kOk).setTitleText(GetGameTextChar("LC_COMMON_Ok"));
   UI_GetButton(page, kClose).setVisible(GetGameLogicManager().GetCurrentStateType() != enGameState_BeginMap);
-  UI_GetButton(page, kClose).addTouchEventListener([] { UI_ClosePageLayerByName(kPage); });
+  UI_CloseOnTouch(page, kClose);
   UI_GetButton(page, kOk).addTouchEventListener(Send);
 }
 

@@ -153,7 +153,7 @@ void Soldier_Send_OpenSendPage(const SendPage& sendPage) {
   UI_GetLayout(page, kStoryHeroes).setVisible(IsStory());
   UI_GetListView(page, kTroops).setVisible(!IsStory());
   UI_GetText(page, kTitle).setString(GetGameTextChar("LC_COMMON_Send_Troops"));
-  UI_GetButton(page, kClose).addTouchEventListener([] { UI_ClosePageLayerByName(kPage); });
+  UI_CloseOnTouch(page, kClose);
   for (int heroes : {kHeroes, kStoryHeroes}) {
     Button quick = UI_GetButton(UI_GetLayout(page, heroes), kQuickHeroes);
     quick.setTitleText(GetGameTextChar("LC_COMMON_Choose_Heroes"));

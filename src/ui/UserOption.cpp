@@ -86,7 +86,7 @@ void OptionPage_Open() {
   button(kAccount, kAccountCaption, "LC_POPBOX_Switch_Role_Title", Login_AccountCenterOpen);
   button(kLogout, kLogoutCaption, "LC_OTHER_Acc_button5", Gamelogic_Logout);
   button(kSwitches, kSwitchesCaption, "LC_OPTION_Switches", OptionPage_OpenMusicOption);
-  UI_GetButton(page, kClose).addTouchEventListener([] { UI_ClosePageLayerByName(kPage); });
+  UI_CloseOnTouch(page, kClose);
 }
 
 // ---- What this device plays and shows
