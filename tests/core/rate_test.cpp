@@ -44,8 +44,8 @@ TEST(RatePage, LeadsToTheStoreOrToTheSupportDesk) {
 
   city.forgetSent();
   Util_OpenPleaseRatePage();
-  zgame::Screen_Tap(UI_GetButton(UI_GetPageLayerByName(kPage), kLeft));
-  zgame::Screen_Tap(UI_GetButton(UI_GetPageLayerByName(kPage), kRight));
+  city.tap(kPage, kLeft);
+  city.tap(kPage, kRight);
   EXPECT_FALSE(UI_GetPageLayerByName(kPage));
   EXPECT_FALSE(city.wasSent(RECOMMEND_PRIZE_REQ));
 }

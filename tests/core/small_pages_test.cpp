@@ -60,6 +60,6 @@ TEST(RedPacket, IsGoneOnceItsContentsAreShownAndWithoutAny) {
   game.until([] { return UI_HasPageLayer("UI/UI_Reward_Item_Show"); }, 10);
   RewardShowManager_ShowItemReward({{6, 1}});
   game.run(10);
-  EXPECT_TRUE(zgame::Screen_Tap(UI_GetImageView(UI_GetPageLayerByName("UI/UI_Reward_RedBag_Show"), 354)));
+  EXPECT_TRUE(game.tap("UI/UI_Reward_RedBag_Show", 354));
   EXPECT_FALSE(isOpen());
 }

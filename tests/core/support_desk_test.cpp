@@ -7,7 +7,6 @@
 #include "host/AccountData.h"
 #include "host/Log.h"
 #include "host/Platform.h"
-#include "host/Screen.h"
 #include "host/SupportDesk.h"
 #include "host/ZGUtils.h"
 #include "protobuf/account.pb.h"
@@ -67,7 +66,7 @@ TEST(StorePage, AnItemThatThisVersionLacksLeadsThereOnceInFiveMinutes) {
     Util_ItemIDNotFoundAndGoToStore();
     game.run(0.4);
     const bool offered = UI_HasPageLayer(kDialog);
-    if (offered) zgame::Screen_Tap(UI_GetButton(UI_GetPageLayerByName(kDialog), 1487));
+    if (offered) game.tap(kDialog, 1487);
     return offered;
   };
   EXPECT_TRUE(isOffered());

@@ -2,7 +2,6 @@
 #include "UISystem/UIManager.h"
 #include "core/Session.h"
 #include "gamestate/MainCityState.h"
-#include "host/Screen.h"
 #include "host/calls.h"
 #include "support/City.h"
 
@@ -42,6 +41,6 @@ TEST(MainCityState, WhatWaitsForTheCityComesBeforeTheHintOfCompensation) {
 
   constexpr char kSpeech[] = "UI/ui_guide_TipBox";
   constexpr int kNext = 11;
-  EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(UI_GetPageLayerByName(kSpeech), kNext)));
+  EXPECT_TRUE(city.tap(kSpeech, kNext));
   EXPECT_FALSE(UI_HasPageLayer(kSpeech)) << "whoever has read it goes on";
 }

@@ -50,7 +50,7 @@ TEST(BackKey, ClosesTheTopPageAndThenOffersToLeaveTheGame) {
   zgame::Screen_ReleaseKey(zgame::Key_Back);
   game.run(0.5);
   EXPECT_FALSE(zgame::HasApplicationEnded());
-  ASSERT_TRUE(zgame::Screen_Tap(UI_GetButton(UI_GetPageLayerByName(kBox), kRight)));
+  ASSERT_TRUE(game.tap(kBox, kRight));
   EXPECT_TRUE(zgame::HasApplicationEnded());
   EXPECT_FALSE(UI_HasPageLayer(kBox)) << "asked once";
 }

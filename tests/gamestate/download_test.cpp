@@ -33,7 +33,7 @@ struct DownloadGame : PortalGame {
   // The dialog with one button; a new one takes no touch at once.
   void confirm() {
     run(1);
-    EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(UI_GetPageLayerByName("UI/ui_messageBox"), kConfirm)));
+    EXPECT_TRUE(Game::tap("UI/ui_messageBox", kConfirm));
   }
   std::string body() {
     const ListView counting = UI_GetListView(news(), 19), plain = UI_GetListView(news(), 581);

@@ -62,7 +62,7 @@ TEST(Load, ABrokenTableIsNamedAndTriedAgain) {
   game.expectFault("res/ItemsData.csv:1");
   std::filesystem::remove(zgame::GetWritableDirectory() + "/res/ItemsData.csv");
   enum { kRetry = 16 };
-  ASSERT_TRUE(zgame::Screen_Tap(UI_GetButton(UI_GetPageLayerByName("UI/ui_messageBox"), kRetry)));
+  ASSERT_TRUE(game.tap("UI/ui_messageBox", kRetry));
   EXPECT_TRUE(game.reaches(enGameState_Login));
 }
 

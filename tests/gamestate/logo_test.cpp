@@ -20,7 +20,6 @@ struct LogoGame : PortalGame {
     gamestate_Start_GameLogo();
     frames(2);
   }
-  bool tap(const char* page, int button) { return zgame::Screen_Tap(UI_GetButton(UI_GetPageLayerByName(page), button)); }
 };
 }  // namespace
 

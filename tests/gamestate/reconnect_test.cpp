@@ -28,7 +28,7 @@ struct Session : PortalGame {
   }
   bool tap(const char* page, int button) {
     run(0.4);
-    return zgame::Screen_Tap(UI_GetButton(UI_GetPageLayerByName(page), button));
+    return Game::tap(page, button);
   }
   bool losesConnection() {
     server.CutConnections();

@@ -67,7 +67,7 @@ TEST(Servers, OnlyThoseAreOfferedThatWouldTakeANewRole) {
   game.run(1);
   EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(rows.getItem(0), 5)));  // it needs a newer game
   game.run(1);
-  EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(UI_GetPageLayerByName("UI/ui_messageBox"), 1487)));
+  EXPECT_TRUE(game.tap("UI/ui_messageBox", 1487));
   EXPECT_EQ(zgame::OpenedAddresses().size(), 1u);
   EXPECT_EQ(zgame::CGameLogic::GetInstance().GetCurrentStateType(), enGameState_MainCity);
 }
@@ -80,7 +80,7 @@ TEST(RoleDeletion, OnlyAWholeNumberCounts) {
     Game game;
     OpenAccount_Delect_Info(protocol::SimpleRole());
     game.run(1);
-    EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(UI_GetPageLayerByName("UI/account_Delect_Info"), 7)));
+    EXPECT_TRUE(game.tap("UI/account_Delect_Info", 7));
     game.run(1);
     const Page page = UI_GetPageLayerByName("UI/account_Delect_Tips");
     EXPECT_TRUE(zgame::Screen_Type(UI_GetTextField(page, 4), typed));

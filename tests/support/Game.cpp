@@ -1,3 +1,5 @@
+#include "UISystem/UIManager.h"
+#include "host/Screen.h"
 #include "support/Game.h"
 
 #include "gamestate/modules.h"
@@ -54,6 +56,10 @@ std::string Game::sentBody(int command) const {
 }
 
 void Game::forgetSent() { zgame::SentRequests().clear(); }
+
+bool Game::tap(std::string_view page, int control) {
+  return zgame::Screen_Tap(UI_GetNode(UI_GetPageLayerByName(page), control));
+}
 
 void Game::expectFault(std::string_view text) {
   bool found = false;

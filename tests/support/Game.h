@@ -41,6 +41,9 @@ class Game {
   }
   void forgetSent();
 
+  // Touches a control of an open page as a finger would; false when something covers it.
+  static bool tap(std::string_view page, int control);
+
   // Takes the fault that the test provoked; fails when none holds the text.
   void expectFault(std::string_view text);
 

@@ -32,7 +32,7 @@ TEST(ItemSource, LeadsToTheFirstStageThatDropsTheItem) {
   EXPECT_FALSE(UI_HasPageLayer(kPage));
   CommUIFunc_OpenItemSourceJumpPage(1);
   EXPECT_EQ(UI_GetText(UI_GetPageLayerByName(kPage), kText).getString(), "101-5");
-  EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(UI_GetPageLayerByName(kPage), kConfirm)));
+  EXPECT_TRUE(game.tap(kPage, kConfirm));
   EXPECT_TRUE(TableFind(zgame::Notes(), "generalbattle_tryOpenToDungeon 10155"));
   EXPECT_FALSE(UI_HasPageLayer(kPage));
 }

@@ -28,7 +28,7 @@ TEST(Material, MoreOfAResourceComesFromTheBagAndThenFromTheShop) {
   EXPECT_TRUE(zgame::Screen_Tap(Get(1)));
   EXPECT_FALSE(game.wasSent(BUY_ITEM_REQ));  // the player is asked first
   game.run(1);
-  EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(UI_GetPageLayerByName("UI/ui_messageBoxRadioButton"), 1487)));
+  EXPECT_TRUE(game.tap("UI/ui_messageBoxRadioButton", 1487));
   EXPECT_EQ(game.sent<protocol::BuyItemInfo>(BUY_ITEM_REQ).itemid(), kCartOfWood);
 }
 

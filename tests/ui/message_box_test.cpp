@@ -128,7 +128,7 @@ TEST(MessageBox, TheSecondOfTwoQuickTapsAnswersNoDialogThatHasJustAppeared) {
   MessageBoxCost_Create("Pay?", "", "Pay", [] { ADD_FAILURE() << "paid unread"; }, 5);
   game.answer();
   game.run(0.1);
-  EXPECT_FALSE(zgame::Screen_Tap(UI_GetButton(UI_GetPageLayerByName(kCost), kRight)));
+  EXPECT_FALSE(game.tap(kCost, kRight));
 }
 
 TEST(MessageBox, ThePlayerMaySwitchTheDiamondQuestionOffUntilTheGameEnds) {

@@ -7,7 +7,6 @@
 #include "core/AccountData.h"
 #include "core/Host.h"
 #include "host/AccountData.h"
-#include "host/Screen.h"
 #include "protobuf/item.pb.h"
 #include "support/Game.h"
 
@@ -30,7 +29,7 @@ TEST(Shortfall, TheDialogLeadsToMoreOfWhatIsMissing) {
     Util_ResourceNotEnough("not enough", code);
     EXPECT_EQ(DialogText(), "not enough");
     game.run(0.4);
-    EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(UI_GetPageLayerByName(kDialog), kGet)));
+    EXPECT_TRUE(game.tap(kDialog, kGet));
     EXPECT_EQ(UI_GetText(UI_GetPageLayerByName("UI/Material_List"), kOwned).getString(), "7");
   }
 }

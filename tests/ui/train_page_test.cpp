@@ -4,7 +4,6 @@
 #include "UISystem/UIManager.h"
 #include "host/Clock.h"
 #include "host/ProgManager.h"
-#include "host/Screen.h"
 #include "protobuf/march.pb.h"
 #include "support/City.h"
 #include "ui/SoldierCamp.h"
@@ -13,7 +12,7 @@ TEST(TrainPage, TrainsWhatTheFoodIsEnoughFor) {
   City city({{MainCity_Type_Barracks, 2}});
   city.own(RES_FOOD, 61);  // a spearman eats 6
   SoldierCamp_Train_OpenTrainPage(MainCity_Type_Barracks, 2);
-  EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(UI_GetPageLayerByName("UI/SoldierCamp_Train"), 211)));
+  EXPECT_TRUE(city.tap("UI/SoldierCamp_Train", 211));
   const auto request = city.sent<protocol::TroopTrainInfo>(TROOP_TRAIN_REQ);
   EXPECT_EQ(request.troops(0).armytype(), 5);
   EXPECT_EQ(request.troops(0).armycount(), 10);

@@ -83,7 +83,7 @@ TEST(Login, ALostConnectionIsMendedWithoutLeavingTheCity) {
     Played(game).AddItem(201, 1);
     game.server.cutInside = cutInside;
     while (UI_GetPageLayerByName(kLostPage)) {
-      EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(UI_GetPageLayerByName(kLostPage), kRetry)));
+      EXPECT_TRUE(game.tap(kLostPage, kRetry));
       game.run(5);
     }
     EXPECT_EQ(Online::state(), enGameState_MainCity);
@@ -122,7 +122,7 @@ TEST(Login, AChosenCityThatCantBeEnteredLocksNobodyOut) {
     game.run(1);
     game.server.portalReplies.clear();
     game.server.mute = false;
-    EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(UI_GetPageLayerByName("UI/ui_messageBox"), kOk)));
+    EXPECT_TRUE(game.tap("UI/ui_messageBox", kOk));
     ASSERT_TRUE(game.enterCity());
     EXPECT_EQ(GetAccountData().GetPlayerUserID(), user);
   }
@@ -152,7 +152,7 @@ TEST(Login, AGateThatIsClosedIsTriedAgainAsLongAsThePlayerWants) {
   for (const int answer : {kRetry, kCancel}) {
     ASSERT_TRUE(game.until([] { return UI_HasPageLayer("UI/ui_messageBox"); }));
     game.run(1);
-    EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(UI_GetPageLayerByName("UI/ui_messageBox"), answer)));
+    EXPECT_TRUE(game.tap("UI/ui_messageBox", answer));
     EXPECT_FALSE(UI_HasPageLayer("UI/ui_messageBox"));
   }
   game.server.portalReplies.clear();

@@ -9,7 +9,7 @@
 TEST(Travel, ThePlayerSeesTheWorldAndComesHome) {
   Online game;
   ASSERT_TRUE(game.enterCity());
-  const auto tapSwitch = [] { return zgame::Screen_Tap(UI_GetButton(UI_GetPageLayerByName("UI/ui_mainmenubar"), MenuBar::kSwitch)); };
+  const auto tapSwitch = [] { return Game::tap("UI/ui_mainmenubar", MenuBar::kSwitch); };
   const auto cityOf = [](const practice::Role& role) {
     return GetActorManager().FindWildMapBuildingByTilePos(role.user.xpos(), role.user.ypos());
   };
