@@ -17,8 +17,8 @@
 #include "core/Text.h"
 #include "hero/Overview.h"
 #include "host/Screen.h"
-#include "ui/CityPages.h"
 #include "ui/Frames.h"
+#include "ui/SigninBox.h"
 
 namespace {
 constexpr char kPage[] = "UI/item_info";

@@ -41,11 +41,11 @@
 #include "host/Screen.h"
 #include "host/ZGUtils.h"
 #include "ui/Chat.h"
-#include "ui/CityPages.h"
 #include "ui/DiamondShop.h"
 #include "ui/Loading.h"
 #include "ui/Mail.h"
 #include "ui/Material.h"
+#include "ui/Touch.h"
 #include "ui/UserOption.h"
 
 using zgame::CZGUtils::purgeCachedData;

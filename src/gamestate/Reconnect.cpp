@@ -20,7 +20,7 @@
 #include "host/calls.h"
 #include "login/Connection.h"
 #include "login/Portal.h"
-#include "ui/CityPages.h"
+#include "ui/ChooseNetWork.h"
 #include "ui/Mail.h"
 #include "ui/Temple.h"
 #include "ui/Union.h"

@@ -85,6 +85,7 @@
 #include "ui/Tower.h"
 #include "ui/Union.h"
 #include "ui/UserOption.h"
+#include "ui/Vip.h"
 
 namespace {
 struct Module {
@@ -134,6 +135,7 @@ const Module kModules[] = {
     {"Union", Union_Load},
     {"ChatPages", ChatPages_Load},
     {"CityPages", CityPages_Load},
+    {"Vip", Vip_Load},
     {"SpeedUp", SpeedUp_Load},
     {"Temple", Temple_Load},
     {"Material", Material_Load},

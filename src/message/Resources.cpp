@@ -26,6 +26,7 @@
 #include "ui/SpeedUp.h"
 #include "ui/Union.h"
 #include "ui/UserOption.h"
+#include "ui/Vip.h"
 
 namespace {
 constexpr int kItemUsed = 1;  // the reason of a change

@@ -6,8 +6,8 @@
 #include "core/Text.h"
 #include "host/Screen.h"
 #include "support/City.h"
-#include "ui/CityPages.h"
 #include "ui/Frames.h"
+#include "ui/SigninBox.h"
 
 namespace {
 enum { kClose = 14, kPanel = 152, kTitle = 108, kList = 1640, kBackground = 88, kName = 3 };
