@@ -6,7 +6,7 @@
 #include "Enum/GameState.h"
 #include "Enum/Item.h"
 #include "Enum/Tile.h"
-#include "UISystem/PlayerSwitches.h"
+#include "core/Flags.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "host/AccountData.h"

@@ -1,9 +1,7 @@
 #include "UISystem/PlayerSwitches.h"
 
-#include "Enum/AccountKey.h"
-#include "core/AccountData.h"
+#include "core/Flags.h"
 #include "core/Host.h"
-#include "host/AccountData.h"
 #include "host/GameLogic.h"
 #include "host/Kept.h"
 #include "host/ZGUtils.h"
@@ -36,14 +34,3 @@ bool Util_IsSpearEnable() { return Util_GetNotFlag(kSpears); }
 
 void Util_SetVipDisplayEnable(bool shown) { g_vipDisplayEnable = shown; }
 bool Util_IsVipDisplayEnable() { return g_vipDisplayEnable; }
-
-bool Util_CheckFlag(int64_t flags, int position) { return flags >> position & 1; }
-int64_t Util_AddFlag(int64_t flags, int position) { return flags | int64_t{1} << position; }
-int64_t Util_RemoveFlag(int64_t flags, int position) { return flags & ~(int64_t{1} << position); }
-bool Util_GetNotFlag(int position) { return !Util_CheckFlag(g_notFlags, position); }
-void Util_SetNotFlag(int position, bool on) {
-  g_notFlags = static_cast<uint32_t>(on ? Util_RemoveFlag(g_notFlags, position) : Util_AddFlag(g_notFlags, position));
-}
-bool Util_CheckHasUserMisc(int position) {
-  return Util_CheckFlag(GetAccountData().GetInt64Param(Account::UserMisc), position);
-}

@@ -1,5 +1,4 @@
 #pragma once
-#include <cstdint>
 
 // What the player switched on and off. Options live for the run; who changes one on a page also writes it down.
 void Util_SetMusicEnable(bool on);
@@ -16,11 +15,3 @@ bool Util_IsSpearEnable();
 // Whether pages show VIP marks; the player may hide his own.
 void Util_SetVipDisplayEnable(bool shown);
 bool Util_IsVipDisplayEnable();
-
-// Sets of bits, with positions from 0.
-bool Util_CheckFlag(int64_t flags, int position);
-int64_t Util_AddFlag(int64_t flags, int position);
-int64_t Util_RemoveFlag(int64_t flags, int position);
-bool Util_GetNotFlag(int position);  // an option kept in g_notFlags is on
-void Util_SetNotFlag(int position, bool on);
-bool Util_CheckHasUserMisc(int position);  // a bit of the account's flags: USER_MISC_BIT_...

@@ -7,7 +7,7 @@
 #include "Enum/Loading.h"
 #include "SceneMap/MainCity.h"
 #include "SceneMap/MapView.h"
-#include "UISystem/PlayerSwitches.h"
+#include "core/Flags.h"
 #include "core/GameRecord.h"
 #include "core/Host.h"
 #include "core/Session.h"

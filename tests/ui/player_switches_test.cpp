@@ -7,6 +7,7 @@
 #include "UISystem/PlayerSwitches.h"
 #include "UISystem/UIManager.h"
 #include "core/AccountData.h"
+#include "core/Flags.h"
 #include "core/GameData.h"
 #include "core/GameRecord.h"
 #include "core/Host.h"
