@@ -17,7 +17,7 @@
 #include "core/Text.h"
 #include "host/AccountData.h"
 #include "host/ProgManager.h"
-#include "login/Protocol.h"
+#include "login/Connection.h"
 #include "protobuf/alliance2.pb.h"
 #include "ui/ArtGallery.h"
 #include "ui/MainMenuBar.h"

@@ -3,7 +3,6 @@
 #include <charconv>
 
 #include "core/Text.h"
-#include "gamestate/ClientVersion.h"
 
 namespace {
 bool IsDigit(char c) { return c >= '0' && c <= '9'; }
@@ -87,14 +86,3 @@ int64_t GetIntPartOfNumber(double number) {
 bool Is_Equal(double one, double other) { return std::abs(one - other) < 0.0001; }
 double DegreesToRadians(double degrees) { return degrees * 0.01745329252; }
 double RadiansToDegrees(double radians) { return radians * 57.29577951; }
-
-bool CompareVersion(std::string_view version) {
-  const auto client = Split(g_ClientVersion_CurrVersion, '.');
-  const auto other = Split(version, '.');
-  if (client.size() != other.size()) return false;
-  for (size_t i = 0; i < client.size(); ++i) {
-    const double mine = ToNumber(client[i]), given = ToNumber(other[i]);
-    if (mine != given) return mine > given;
-  }
-  return true;
-}

@@ -26,6 +26,3 @@ template <class List, class Value>
 bool TableFind(const List& list, const Value& value) {
   return std::find(std::begin(list), std::end(list), value) != std::end(list);
 }
-
-// True when the version is not newer than this client's.
-bool CompareVersion(std::string_view version);

@@ -12,7 +12,7 @@
 #include "host/DataManager.h"
 #include "host/Files.h"
 #include "host/Log.h"
-#include "ui/Tower_Enemy.h"
+#include "ui/Tower.h"
 
 using namespace zgame;
 

@@ -22,7 +22,7 @@
 #include "host/MapManager.h"
 #include "host/ProgManager.h"
 #include "host/ZGUtils.h"
-#include "login/Protocol.h"
+#include "login/Connection.h"
 #include "protobuf/map2.pb.h"
 #include "ui/Loading.h"
 #include "ui/MainMenuBar.h"

@@ -27,7 +27,6 @@
 #include "host/ZGUtils.h"
 #include "host/calls.h"
 #include "login/Portal.h"
-#include "login/Protocol.h"
 #include "login/StoreMove.h"
 #include "login/UserInfo.h"
 #include "protobuf/common.pb.h"

@@ -1,4 +1,5 @@
 #pragma once
+#include <string_view>
 
 // From the portal's answer to the game server: connects to the gate, sends the login request, and watches that the
 // messages of the first wave keep coming.
@@ -11,6 +12,8 @@ bool Login_CheckHasServerPath();
 void Login_Login();
 void Login_Reconnect();
 void Login_StopTimeOut();  // the first wave has arrived
+// Handlers of the login's messages tell that one has arrived: the time-out starts again.
+void Util_DebugShowCurProtocolName(std::string_view handler);
 
 // "Fetching the configuration" on the loading page, while the first wave runs.
 void Util_ShowWaitingNetInLoadingPage();

@@ -29,7 +29,6 @@
 #include "host/GameLogic.h"
 #include "login/Connection.h"
 #include "login/Portal.h"
-#include "login/Protocol.h"
 #include "message/CommMsg.h"
 #include "protobuf/account2.pb.h"
 #include "protobuf/hero.pb.h"

@@ -12,7 +12,7 @@
 #include "core/Packet.h"
 #include "core/Text.h"
 #include "host/AccountData.h"
-#include "login/Protocol.h"
+#include "login/Connection.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/login.pb.h"
 #include "protobuf/server.pb.h"

@@ -18,7 +18,6 @@
 #include "login/Connection.h"
 #include "login/PortalRequest.h"
 #include "login/PortalSettings.h"
-#include "login/Protocol.h"
 
 using zgame::Cjson;
 

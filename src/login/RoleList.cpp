@@ -14,9 +14,9 @@
 #include "gamestate/Download.h"
 #include "host/AccountData.h"
 #include "login/AccountCentre.h"
+#include "login/Connection.h"
 #include "login/PlatformLogin.h"
 #include "login/Portal.h"
-#include "login/Protocol.h"
 #include "protobuf/account2.pb.h"
 #include "protobuf/login.pb.h"
 

@@ -3,7 +3,7 @@
 #include "core/Host.h"
 #include "core/Packet.h"
 #include "host/AccountData.h"
-#include "login/Protocol.h"
+#include "login/Connection.h"
 #include "message/CommMsg.h"
 #include "protobuf/account.pb.h"
 #include "ui/BuildingLvup.h"

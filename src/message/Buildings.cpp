@@ -26,7 +26,7 @@
 #include "host/GameLogic.h"
 #include "host/ProgManager.h"
 #include "host/ZGUtils.h"
-#include "login/Protocol.h"
+#include "login/Connection.h"
 #include "message/CommMsg.h"
 #include "protobuf/building.pb.h"
 #include "ui/ArtGallery.h"

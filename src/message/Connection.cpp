@@ -12,7 +12,7 @@
 #include "gamestate/Reconnect.h"
 #include "gamestate/MainCityState.h"
 #include "host/Clock.h"
-#include "login/Protocol.h"
+#include "login/Connection.h"
 #include "message/CommMsg.h"
 #include "protobuf/account2.pb.h"
 #include "protobuf/login.pb.h"

@@ -9,7 +9,7 @@
 #include "core/Packet.h"
 #include "core/Waiting.h"
 #include "host/AccountData.h"
-#include "login/Protocol.h"
+#include "login/Connection.h"
 #include "message/CommMsg.h"
 #include "protobuf/account2.pb.h"
 #include "protobuf/map2.pb.h"

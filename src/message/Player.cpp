@@ -16,7 +16,7 @@
 #include "event/KickBall.h"
 #include "host/AccountData.h"
 #include "login/AccountCentre.h"
-#include "login/Protocol.h"
+#include "login/Connection.h"
 #include "login/UserInfo.h"
 #include "message/CommMsg.h"
 #include "protobuf/account.pb.h"

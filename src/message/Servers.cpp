@@ -10,7 +10,7 @@
 #include "host/GameLogic.h"
 #include "host/MapManager.h"
 #include "host/ZGUtils.h"
-#include "login/Protocol.h"
+#include "login/Connection.h"
 #include "message/CommMsg.h"
 #include "protobuf/account2.pb.h"
 #include "protobuf/login.pb.h"

@@ -13,7 +13,7 @@
 #include "core/Text.h"
 #include "core/Waiting.h"
 #include "host/AccountData.h"
-#include "login/Protocol.h"
+#include "login/Connection.h"
 #include "message/CommMsg.h"
 #include "protobuf/march.pb.h"
 #include "ui/Library.h"

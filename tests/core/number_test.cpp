@@ -1,5 +1,6 @@
 #include "core/Number.h"
 #include "core/Text.h"
+#include "gamestate/ClientVersion.h"
 
 TEST(Number, AmountsAreGroupedOrShortened) {
   const struct {
