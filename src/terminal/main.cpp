@@ -37,7 +37,7 @@ bool ReadLine(std::string& line) {
 
 class Session {
  public:
-  explicit Session(const Options& options) {
+  explicit Session(const Options& options) : m_elsewhere(!options.portal.empty()) {
     FreshGame();
     zgame::SetWritableDirectory(options.saves);
     zgame::SetLogFile(zgame::GetWritableDirectory() + "/log.txt");
@@ -88,8 +88,7 @@ class Session {
       double waited = 0;
       do {
         Frame();
-        // Faster than life, but the sockets need some time of this world.
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        if (m_elsewhere) std::this_thread::sleep_for(std::chrono::duration<double>(kFrame));
         outcome = m_player.Do(line, waited);
         waited += kFrame;
       } while (!outcome.done);
@@ -108,6 +107,7 @@ class Session {
     return 1;
   }
 
+  const bool m_elsewhere;  // that portal's answers take real time; the practice server's take none
   practice::Practice m_practice;
   practice::Device m_device;
   terminal::Player m_player{[this] { m_practice.CutConnections(); }};
