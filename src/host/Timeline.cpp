@@ -11,7 +11,7 @@ struct ActionTimeline::State {
   bool m_atStart = false;  // its first frame has yet to be shown
   std::function<void()> m_atLast;
   std::function<void(const std::string&)> m_atEvent;
-  std::map<std::pair<int, std::string>, std::function<void()>> m_atFrames;
+  std::map<int, std::map<std::string, std::function<void()>>> m_atFrames;
 
   void Reach(int frame);
 };
@@ -32,11 +32,9 @@ void ActionTimeline::State::Reach(int frame) {
     const auto call = m_atEvent;  // it may set another
     call(event.name);
   }
-  std::vector<std::function<void()>> calls;  // copies: they may add others
-  for (auto at = m_atFrames.lower_bound({frame, ""}); at != m_atFrames.end() && at->first.first == frame; ++at) {
-    calls.push_back(at->second);
+  if (const auto at = m_atFrames.find(frame); at != m_atFrames.end()) {
+    for (const auto& [key, call] : std::map(at->second)) call();  // of a copy: they may add others
   }
-  for (const auto& call : calls) call();
   if (!m_playing || m_frame < m_end) return;
   if (m_loops) {
     m_atStart = true;
@@ -104,7 +102,7 @@ void ActionTimeline::setLastFrameCallFunc(std::function<void()> atLastFrame) {
   if (m_state) m_state->m_atLast = std::move(atLastFrame);
 }
 void ActionTimeline::addFrameEndCallFunc(int frame, std::string_view key, std::function<void()> atFrame) {
-  if (m_state && atFrame) m_state->m_atFrames[{frame, std::string(key)}] = std::move(atFrame);
+  if (m_state && atFrame) m_state->m_atFrames[frame][std::string(key)] = std::move(atFrame);
 }
 void ActionTimeline::setFrameEventCallFunc(std::function<void(const std::string&)> atEvent) {
   if (m_state) m_state->m_atEvent = std::move(atEvent);
