@@ -4,7 +4,7 @@
 
 #include "UISystem/MessageBox.h"
 #include "SceneMap/GameLevel.h"
-#include "actor/MainCityBuilding.h"
+#include "actor/Bubbles.h"
 #include "core/Host.h"
 #include "core/Sound.h"
 #include "core/Text.h"

@@ -1,3 +1,5 @@
+#include "actor/Bubbles.h"
+
 #include <map>
 
 #include "Cinematic/Focus.h"
@@ -9,7 +11,6 @@
 #include "UISystem/UIManager.h"
 #include "Valhalla/Valhalla.h"
 #include "actor/FloatLayer.h"
-#include "actor/MainCityBuilding.h"
 #include "core/AccountData.h"
 #include "core/Edition.h"
 #include "core/GameData.h"
@@ -251,8 +252,4 @@ void MainCityBuilding_TaskFocusHole() {
     zgame::CZGUtils::FocusDestinationToScreenCenter(place.GetPosition(), kFocusZoom, kFocusSeconds);
 }
 
-void MainCityBuilding_Load() {
-  state = {};
-  MainCityBuilding_PerClear();
-  Logout_OnCleanUp(LogoutPlace::MainCityBuilding, MainCityBuilding_PerClear);
-}
+void Bubbles_Load() { state = {}; }

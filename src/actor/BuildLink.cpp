@@ -5,7 +5,6 @@
 #include "Enum/DataFile.h"
 #include "Enum/MainCity.h"
 #include "UISystem/Widgets.h"
-#include "actor/MainCityBuilding.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "host/AccountData.h"

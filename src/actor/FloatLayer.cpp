@@ -2,7 +2,7 @@
 
 #include "UISystem/Attention.h"
 #include "UISystem/Widgets.h"
-#include "actor/MainCityBuilding.h"
+#include "actor/Bubbles.h"
 
 FloatLayerResult FloatLayer_Get(const zgame::CMainCityBuilding& building) {
   if (const Node layer = building.GetTopFloatLayerNode()) return {layer, false};

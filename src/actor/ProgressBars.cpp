@@ -1,3 +1,5 @@
+#include "actor/ProgressBars.h"
+
 #include <map>
 
 #include "Constellation/Summon.h"
@@ -10,13 +12,13 @@
 #include "UISystem/Attention.h"
 #include "UISystem/MainMenuBarRes.h"
 #include "UISystem/UIManager.h"
-#include "actor/MainCityBuilding.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Text.h"
 #include "core/Time.h"
 #include "event/Barbarian.h"
 #include "event/OnLinePacket.h"
+#include "gamestate/LogoutCleanup.h"
 #include "host/AccountData.h"
 #include "host/Actions.h"
 #include "host/DataManager.h"
@@ -28,6 +30,7 @@
 #include "ui/Harvest.h"
 #include "ui/MainMenuBar.h"
 #include "ui/SoldierCamp.h"
+#include "ui/TrainPage.h"
 
 using zgame::CFightUserData;
 using zgame::CMainCityBuilding;
@@ -297,4 +300,9 @@ void MainCityBuilding_RunMainMenuBarResIconAction(int resType) {
   number.runAction(Spawn({Sequence({ScaleTo(0.2, 1.4), ScaleTo(0.2, 1.0)}),
                           CActionNumChange::create(isPower ? 3.0 : 2.0, g_Harvest_Res_PerNum[resType],
                                                    CommUIFunc_GetResNumByResType(resType), !isPower)}));
+}
+
+void ProgressBars_Load() {
+  MainCityBuilding_PerClear();
+  Logout_OnCleanUp(LogoutPlace::MainCityBuilding, MainCityBuilding_PerClear);
 }

@@ -12,7 +12,7 @@
 #include "SeaPVP/Mainmenubar.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/UIManager.h"
-#include "actor/MainCityBuilding.h"
+#include "actor/Bubbles.h"
 #include "core/AccountData.h"
 #include "core/GamePopTip.h"
 #include "core/Host.h"

@@ -21,7 +21,8 @@
 #include "UISystem/MessageBox.h"
 #include "UISystem/PlayerNames.h"
 #include "UISystem/TaskJump.h"
-#include "actor/MainCityBuilding.h"
+#include "actor/Bubbles.h"
+#include "actor/ProgressBars.h"
 #include "chat/ShareLimit.h"
 #include "core/AccountData.h"
 #include "core/SupportDesk.h"
@@ -77,12 +78,13 @@
 #include "ui/Mail.h"
 #include "ui/MainMenuBar.h"
 #include "ui/Material.h"
+#include "ui/SendPage.h"
 #include "ui/Soldier.h"
-#include "ui/SoldierCamp.h"
 #include "ui/SpeedUp.h"
 #include "ui/Task.h"
 #include "ui/Temple.h"
 #include "ui/Tower.h"
+#include "ui/TrainPage.h"
 #include "ui/Union.h"
 #include "ui/UserOption.h"
 #include "ui/Vip.h"
@@ -128,8 +130,9 @@ const Module kModules[] = {
     {"TaskJump", TaskJump_Load},
     {"DiamondShop", DiamondShop_Load},
     {"BuildingFunc", BuildingFunc_Load},
-    {"SoldierCamp", SoldierCamp_Load},
+    {"TrainPage", TrainPage_Load},
     {"Soldier", Soldier_Load},
+    {"SendPage", SendPage_Load},
     {"Tower", Tower_Load},
     {"Task", Task_Load},
     {"Union", Union_Load},
@@ -152,7 +155,8 @@ const Module kModules[] = {
     {"maincity", maincity_Load},
     {"SenateLevelUp", SenateLevelUp_Load},
     {"AllianceHelp", AllianceHelp_Load},
-    {"MainCityBuilding", MainCityBuilding_Load},
+    {"Bubbles", Bubbles_Load},
+    {"ProgressBars", ProgressBars_Load},
     {"Focus", Focus_Load},
     {"Guide", Guide_Load},
     {"GodSelection", GodSelection_Load},

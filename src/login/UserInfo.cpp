@@ -6,7 +6,7 @@
 #include "UISystem/MainMenuBarRes.h"
 #include "UISystem/PlayerSwitches.h"
 #include "UISystem/UIManager.h"
-#include "actor/MainCityBuilding.h"
+#include "actor/ProgressBars.h"
 #include "chat/ChatIcons.h"
 #include "core/AccountData.h"
 #include "core/GameRecord.h"

@@ -9,8 +9,9 @@
 #include "ui/BuildingLvup.h"
 #include "ui/Library.h"
 #include "ui/MainMenuBar.h"
+#include "ui/SendPage.h"
 #include "ui/Soldier.h"
-#include "ui/SoldierCamp.h"
+#include "ui/TrainPage.h"
 
 using protocol::UserBonus;
 

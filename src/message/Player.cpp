@@ -6,7 +6,7 @@
 #include "Skin/CitySkin.h"
 #include "UISystem/MainMenuBarRes.h"
 #include "UISystem/UIManager.h"
-#include "actor/MainCityBuilding.h"
+#include "actor/ProgressBars.h"
 #include "core/AccountData.h"
 #include "core/Host.h"
 #include "core/Packet.h"

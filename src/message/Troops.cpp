@@ -6,7 +6,7 @@
 #include "Enum/DataFile.h"
 #include "Enum/Guide.h"
 #include "UISystem/Tips.h"
-#include "actor/MainCityBuilding.h"
+#include "actor/Bubbles.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Packet.h"
@@ -20,6 +20,7 @@
 #include "ui/MainMenuBar.h"
 #include "ui/Soldier.h"
 #include "ui/SoldierCamp.h"
+#include "ui/TrainPage.h"
 
 namespace {
 // Why the troops changed.

@@ -35,9 +35,9 @@
 #include "ui/CityPages.h"
 #include "ui/Library.h"
 #include "ui/MainMenuBar.h"
-#include "ui/SoldierCamp.h"
 #include "ui/SpeedUp.h"
 #include "ui/Temple.h"
+#include "ui/TrainPage.h"
 
 using zgame::CMainCityBuilding;
 

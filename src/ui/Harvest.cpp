@@ -8,7 +8,7 @@
 #include "actor/FloatLayer.h"
 #include "generalbattle/Chapter.h"
 #include "ui/NotAvailable.h"
-#include "ui/SoldierCamp.h"
+#include "ui/TrainPage.h"
 
 using zgame::CMainCityBuilding;
 

@@ -17,7 +17,6 @@
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Packet.h"
-#include "core/Packet.h"
 #include "core/Text.h"
 #include "core/Time.h"
 #include "core/Waiting.h"

@@ -14,7 +14,7 @@
 #include "UISystem/MapLookups.h"
 #include "UISystem/PlayerSwitches.h"
 #include "UISystem/UIManager.h"
-#include "actor/MainCityBuilding.h"
+#include "actor/ProgressBars.h"
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"

@@ -1,3 +1,5 @@
+#include "ui/SendPage.h"
+
 #include <algorithm>
 
 #include "Enum/Cmd.h"
@@ -125,12 +127,11 @@ void Send() {
 }
 }  // namespace
 
-void Soldier_Load() {
+void SendPage_Load() {
   state = {};
   Logout_OnCleanUp(LogoutPlace::Soldier_Send, Soldier_Send_PerClear);
-  Logout_OnCleanUp(LogoutPlace::Soldier_Defence, Soldier_Defence_PerClear);
 }
-void Soldier_Send_PerClear() { Soldier_Load(); }
+void Soldier_Send_PerClear() { SendPage_Load(); }
 
 void Soldier_Send_SetConfirmForceMarchByClient(bool breakShield) { state.m_breakShield = breakShield; }
 int64_t Soldier_SendNew_GetRallyAttackPrepareTime() { return state.m_rallySeconds; }

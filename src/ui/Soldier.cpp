@@ -6,6 +6,7 @@
 #include "core/Host.h"
 #include "core/Number.h"
 #include "core/Packet.h"
+#include "gamestate/LogoutCleanup.h"
 #include "host/AccountData.h"
 #include "host/Log.h"
 #include "protobuf/hero.pb.h"
@@ -63,3 +64,5 @@ void TroopProgList_SetReinForceCityName(const protocol::CityTileDetail&, int, in
 void TroopProgList_OpenRecallItemMessageBox(int64_t) { NotAvailable(__func__); }
 
 void Soldier_Defence_PerClear() { Note(__func__); }
+
+void Soldier_Load() { Logout_OnCleanUp(LogoutPlace::Soldier_Defence, Soldier_Defence_PerClear); }

@@ -3,7 +3,6 @@
 #include <vector>
 
 #include "host/Held.h"
-#include "host/Widget.h"
 
 namespace protocol {
 class BaseHero;
@@ -14,20 +13,8 @@ class RallyReqInfo;
 class TroopGroup;
 }  // namespace protocol
 
-// The pages on which troops are chosen and sent, and the list of those on their way.
+// What marches may carry, how fast they are, the way home, and the list of those on their way.
 void Soldier_Load();
-
-struct SendPage {
-  int srcX = 0, srcY = 0, dstX = 0, dstY = 0;
-  int marchType = 0, subType = 0;
-  bool forceBreakShield = false;
-  int sendType = 0;             // a SEND_TYPE_
-  std::vector<int64_t> params;  // what the send type needs besides
-};
-void Soldier_Send_OpenSendPage(const SendPage& page);
-void Soldier_SendNew_OpenSendPage(const SendPage& page);
-void Soldier_SendNew_OpenSendPage_ReqRally(const SendPage& page, int rallyType, int64_t prepareSeconds);
-void Soldier_Send_SetConfirmForceMarchByClient(bool breakShield);  // the player agrees to lose his shield
 
 int64_t Soldier_SendNew_GetMaxSendNum();  // troops that one march may send
 Held<protocol::BaseHero> Soldier_SendNew_GetHeroByID(int heroID, int sendType);
@@ -40,19 +27,12 @@ int64_t Soldier_SendNew_CalculateTopBattleFootBallMarchTime(const std::vector<in
 void Soldier_SendNew_SetCurrentSoldierSendMarchReqInfo(const protocol::MarchReqInfo& march);
 void Soldier_SendNew_SetSoldierSendRallyReq(const protocol::RallyReqInfo& rally);
 void Soldier_SendNew_SetSoldierSendRallyReq(const protocol::RallyReinforceInfo& rally);
-int64_t Soldier_SendNew_GetRallyAttackPrepareTime();
 int64_t Soldier_SendNew_GetRallyAttackerUserID();
-int Soldier_SendNew_GetRallyTargetType();
-
-// The rows of the troop list, for guides: the soldier type of each, and the slider of one that they have moved.
-std::vector<int> Soldier_SendNew_GetSendListData();
-void Soldier_SendNew_EventSendSliderChange(const zgame::Slider& slider);
 
 // Calls troops home from a tile. The subtype is 0, OCCUPY_TEMPLE or OCCUPY_MONUMENT_MARCH; 0 names the player's own.
 void Soldier_Send_OccupyBack(int x, int y, int subType, int64_t id);
 void Soldier_Send_ReinForceBack(int x, int y, int subType, int64_t marchID);
 
-void Soldier_SendNew_RefreshBottom();
 void Soldier_SendNew_RefreshBottomTitans();
 void Soldier_Defence_RefreshBottomTitans();
 void Soldier_Defence_SeaPVPDefenseOpenPage();
@@ -64,4 +44,3 @@ void TroopProgList_SetReinForceCityName(const protocol::CityTileDetail& city, in
 void TroopProgList_OpenRecallItemMessageBox(int64_t marchID);
 
 void Soldier_Defence_PerClear();
-void Soldier_Send_PerClear();

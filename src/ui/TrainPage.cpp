@@ -1,3 +1,5 @@
+#include "ui/TrainPage.h"
+
 #include <algorithm>
 #include <set>
 
@@ -12,7 +14,6 @@
 #include "core/AccountData.h"
 #include "core/GameData.h"
 #include "core/Host.h"
-#include "core/Number.h"
 #include "core/Number.h"
 #include "core/Packet.h"
 #include "core/Text.h"
@@ -162,7 +163,7 @@ void SoldierCamp_SetOpenForGuide(bool) { Note(__func__); }
 void SoldierCamp_Destory_RefreshHasInfo() { Note(__func__); }
 void SoldierCamp_Destory_RefreshTrainBtnState() { Note(__func__); }
 
-void SoldierCamp_Load() {
+void TrainPage_Load() {
   state = {};
   HANDLE(TROOP_PROG_NTF, SoldierCamp_OnTROOP_PROG_NTF);
   OnClosedByBackKey(kPage, SoldierCamp_Train_ClosePage);

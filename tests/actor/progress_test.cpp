@@ -2,7 +2,7 @@
 #include "Enum/Item.h"
 #include "ProgManager/Queues.h"
 #include "UISystem/UIManager.h"
-#include "actor/MainCityBuilding.h"
+#include "actor/ProgressBars.h"
 #include "host/Clock.h"
 #include "support/City.h"
 #include "ui/BuildingFunc.h"

@@ -1,6 +1,5 @@
 #include "core/Time.h"
 
-
 #include "host/Clock.h"
 #include "support/Tables.h"
 

@@ -11,6 +11,7 @@
 #include "support/Game.h"
 #include "ui/DiamondShop.h"
 #include "ui/Loading.h"
+#include "ui/SendPage.h"
 #include "ui/Soldier.h"
 #include "ui/Union.h"
 

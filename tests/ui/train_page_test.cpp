@@ -6,7 +6,7 @@
 #include "host/ProgManager.h"
 #include "protobuf/march.pb.h"
 #include "support/City.h"
-#include "ui/SoldierCamp.h"
+#include "ui/TrainPage.h"
 
 TEST(TrainPage, TrainsWhatTheFoodIsEnoughFor) {
   City city({{MainCity_Type_Barracks, 2}});
