@@ -57,7 +57,8 @@ void Gain(Session& session, const protocol::GainTroopInfo& request) {
   const protocol::TroopProgInfo* training = Training(role, request.atktype());
   if (!training || !training->iswait()) return;
   for (const protocol::ProArmyInfo& soldiers : training->troops()) role.AddTroops(soldiers.armytype(), soldiers.armycount());
-  role.trainings.mutable_progs()->DeleteSubrange(static_cast<int>(training - &role.trainings.progs(0)), 1);
+  auto& trainings = *role.trainings.mutable_progs();
+  trainings.erase(std::ranges::find_if(trainings, [&](const auto& entry) { return &entry == training; }));
   SendTrainings(session);
   SendTroops(session, request.atktype());
 }
