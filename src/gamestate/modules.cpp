@@ -84,7 +84,6 @@
 #include "ui/Task.h"
 #include "ui/Temple.h"
 #include "ui/Tower.h"
-#include "ui/TrainPage.h"
 #include "ui/Union.h"
 #include "ui/UserOption.h"
 #include "ui/Vip.h"
@@ -130,7 +129,6 @@ const Module kModules[] = {
     {"TaskJump", TaskJump_Load},
     {"DiamondShop", DiamondShop_Load},
     {"BuildingFunc", BuildingFunc_Load},
-    {"TrainPage", TrainPage_Load},
     {"Soldier", Soldier_Load},
     {"SendPage", SendPage_Load},
     {"Tower", Tower_Load},

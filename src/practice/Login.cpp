@@ -38,7 +38,6 @@ void SendFirstWave(Session& session) {
   session.Send(UPGRADE_RESEARCH_NTF, role.researching);
   SendHelps(session);
   session.Send(TROOP_NTF, role.troops);
-  session.Send(TROOP_PROG_NTF, role.trainings);
   session.Send(USER_ITEMS_NTF, role.items);
   session.Send(SYNC_HERO_LIST, role.heroes);
   session.Send(USER_MAP_NTF, protocol::UserMapInfo());

@@ -53,7 +53,6 @@ struct Practice::Sockets {
   explicit Sockets(Practice& owner) : practice(owner) {
     Login_Answers(answers);
     City_Answers(answers);
-    Camps_Answers(answers);
     Map_Answers(answers);
     Shop_Answers(answers);
     Research_Answers(answers);

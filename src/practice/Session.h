@@ -42,13 +42,11 @@ struct Answers {
 };
 void Login_Answers(Answers& answers);
 void City_Answers(Answers& answers);
-void Camps_Answers(Answers& answers);
 void Map_Answers(Answers& answers);
 void Research_Answers(Answers& answers);
 void Shop_Answers(Answers& answers);
 
 void SendItem(Session& session, int item);  // how many the player owns now
-void Camps_Shorten(Session& session, int attackType, int64_t milliseconds);  // an hourglass
 void City_Step(Session& session);  // ends the builds whose time has come
 void Research_Step(Session& session);
 void Research_Shorten(Session& session, int64_t milliseconds);

@@ -18,7 +18,6 @@ struct Role {
   protocol::UpgradeResearchNtfInfo researching;
   protocol::SyncResourceInfo resources;
   protocol::TroopInfo troops;
-  protocol::TroopProgList trainings;
   protocol::UserItems items;
   protocol::HeroList heroes;
   int64_t deleteDeadline = 0;  // until then a deleted role can be taken back

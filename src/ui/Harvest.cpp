@@ -8,7 +8,6 @@
 #include "actor/FloatLayer.h"
 #include "generalbattle/Chapter.h"
 #include "ui/NotAvailable.h"
-#include "ui/TrainPage.h"
 
 using zgame::CMainCityBuilding;
 
@@ -30,7 +29,7 @@ void Harvest_CloseTopFLoatLayer(CMainCityBuilding building) {
   CommUIFunc_RefreshMainCityBuildingTopFloatDisplay(building);
 }
 
-void Harvest_Res_EventOpenGetTroop() { SoldierCamp_GainTroops(); }
+void Harvest_Res_EventOpenGetTroop() { NotAvailable(__func__); }
 void Harvest_Res_EventOpenTrade() { NotAvailable(__func__); }
 void Harvest_Res_EventOpenHospital() { NotAvailable(__func__); }
 void Harvest_Res_EventOpenBarbarian() { NotAvailable(__func__); }
