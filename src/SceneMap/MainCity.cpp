@@ -8,6 +8,7 @@
 #include "Enum/Progress.h"
 #include "Enum/Zorder.h"
 #include "SceneMap/AllianceHelp.h"
+#include "actor/BuildLink.h"
 #include "actor/Bubbles.h"
 #include "actor/FloatLayer.h"
 #include "UISystem/BuildingFloat.h"
@@ -217,10 +218,9 @@ void maincity_refreshBuildingCanBuild() {
 int maincity_checkBuildingCanBuildOrLvUp(int buildingType, int level) {
   const zgame::DataRow row = GetGameData(DataFileCityBuildingData, buildingType, level);
   if (!row) return MainCity_LvUpConditionOtherReason;
-  if (!HasBuilding(row.GetInt("INT_PreBuild1Type"), row.GetInt("INT_PreBuild1Level")))
-    return MainCity_LvUpConditionLackBuild1;
-  if (!HasBuilding(row.GetInt("INT_PreBuild2Type"), row.GetInt("INT_PreBuild2Level")))
-    return MainCity_LvUpConditionLackBuild2;
+  const auto [first, second] = GetNeededBuildings(row);
+  if (!HasBuilding(first.type, first.level)) return MainCity_LvUpConditionLackBuild1;
+  if (!HasBuilding(second.type, second.level)) return MainCity_LvUpConditionLackBuild2;
   if (row.GetInt64("INT_FoodReq") > AccountData_GetResNumByType(RES_FOOD)) return MainCity_LvUpConditionLackFood;
   if (row.GetInt64("INT_WoodReq") > AccountData_GetResNumByType(RES_WOOD)) return MainCity_LvUpConditionLackWood;
   if (row.GetInt64("INT_IronReq") > AccountData_GetResNumByType(RES_IRON)) return MainCity_LvUpConditionLackIron;

@@ -3,6 +3,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/Item.h"
+#include "UISystem/CountChoice.h"
 #include "UISystem/Icon.h"
 #include "UISystem/ItemInfo.h"
 #include "UISystem/Tips.h"
@@ -46,11 +47,7 @@ void GiftDialog::onStart() {
   const Node panel = getChildByTag(kCount);
   UI_GetText(panel, kHint).setString(GameTextStringReplace(GetGameTextChar("LC_COMMON_Box_Max_Use_Number"), m_owned, 1));
   UI_GetTextField(panel, kField).setTouchEnabled(false);  // only shows the count
-  UI_GetSlider(panel, kSlider).setMaxPercent(m_owned);
-  UI_GetSlider(panel, kSlider).addEventListener([this](const Slider& slider) { setCount(slider.getPercent()); });
-  UI_GetButton(panel, kAdd).addTouchEventListener([this] { setCount(m_count + 1); });
-  UI_GetButton(panel, kReduce).addTouchEventListener([this] { setCount(m_count - 1); });
-  setCount(1);
+  UI_ChooseCount(panel, {kSlider, kField, kAdd, kReduce}, m_owned, [this](int count) { m_count = count; });
 }
 
 // The panel has room for three.
@@ -80,13 +77,6 @@ void GiftDialog::choose(const Button& touched, int index) {
   m_chosen = index;
   for (auto& [number, mark] : m_marks) mark.setVisible(number == index);
   Util_ShowItemInfo(touched, {}, true, Util_IsHolyChooseBox(m_choices->itemid()) ? kInfoOfPieces : 0);
-}
-
-void GiftDialog::setCount(int count) {
-  m_count = std::clamp(count, 1, m_owned);
-  const Node panel = getChildByTag(kCount);
-  UI_GetSlider(panel, kSlider).setPercent(m_count);
-  UI_GetTextField(panel, kField).setString(std::to_string(m_count));
 }
 
 void GiftDialog::confirm() {

@@ -17,7 +17,6 @@ class GiftDialog : public ViewBase {
   void showGift();
   void addChoice(const protocol::ItemExchangeNode& choice);
   void choose(const Button& touched, int index);
-  void setCount(int count);
   void confirm();
 
   Held<protocol::ItemExchange> m_choices;

@@ -3,6 +3,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/Item.h"
+#include "UISystem/CountChoice.h"
 #include "UISystem/GiftDialog.h"
 #include "UISystem/Icon.h"
 #include "UISystem/ItemInfo.h"
@@ -62,8 +63,8 @@ void CommUIFunc_CommonUniversalExchangeRefreshInfo() {
     UI_GetImageView(row, kRowMark).setVisible(row.getIntUserData() == state.m_nCurrSelIndex);
 }
 
-void SetCount(double count) {
-  state.m_nCurrUseNum = static_cast<int>(std::clamp<double>(count, 0, Owned()));
+void SetCount(int count) {
+  state.m_nCurrUseNum = count;
   CommUIFunc_CommonUniversalExchangeRefreshInfo();
 }
 
@@ -101,12 +102,8 @@ void CommUIFunc_CommonUniversalExchangeInner() {
   UI_GetText(page, kHint).setString(GetGameTextChar("LC_STORE_ITM_Thanksgiving_14"));
   UI_GetText(page, kCaption).setString(GetGameTextChar("LC_OTHER_exchange_code_button"));
   Util_SetIcon(UI_GetImageView(page, kSourceIcon), item);
-  UI_GetButton(page, kAdd).addTouchEventListener([] { SetCount(state.m_nCurrUseNum + 1); });
-  UI_GetButton(page, kReduce).addTouchEventListener([] { SetCount(state.m_nCurrUseNum - 1); });
-  UI_GetSlider(page, kSlider).addEventListener([](const Slider& slider) { SetCount(slider.getPercent()); });
-  EditBox field = UI_GetTextField(page, kField);
-  field.setNumeric(true);
-  field.addReturnListener([](const EditBox& typed) { SetCount(ToNumber(typed.getString())); });
+  UI_GetTextField(page, kField).setNumeric(true);
+  UI_ChooseCount(page, {kSlider, kField, kAdd, kReduce, 0}, Owned(), SetCount);
   UI_GetButton(page, kExchange).addTouchEventListener(Exchange);
 
   UI_GetListView(page, kList).removeAllItems();

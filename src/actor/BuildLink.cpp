@@ -27,9 +27,7 @@ Kept<std::map<int, std::vector<BuildingLevel>>> m_tableBuildingBuildLink;
 void MainCityBuilding_InitBuildingBuildLinkData() {
   if (!m_tableBuildingBuildLink->empty()) return;
   for (int type : m_tableBuildingBuildQueue) {
-    const zgame::DataRow row = GetGameData(DataFileCityBuildingData, type, 1);
-    for (const BuildingLevel needed : {BuildingLevel{row.GetInt("INT_PreBuild1Type"), row.GetInt("INT_PreBuild1Level")},
-                                       BuildingLevel{row.GetInt("INT_PreBuild2Type"), row.GetInt("INT_PreBuild2Level")}}) {
+    for (const BuildingLevel& needed : GetNeededBuildings(GetGameData(DataFileCityBuildingData, type, 1))) {
       if (needed.type > 0 && needed.level > 0) (*m_tableBuildingBuildLink)[type].push_back(needed);
     }
   }
@@ -37,6 +35,11 @@ void MainCityBuilding_InitBuildingBuildLinkData() {
 
 zgame::CZGBaseData Building(int type) { return GetAccountData().GetBuildingInfoByType(type); }
 }  // namespace
+
+std::array<BuildingLevel, 2> GetNeededBuildings(const zgame::DataRow& row) {
+  return {{{row.GetInt("INT_PreBuild1Type"), row.GetInt("INT_PreBuild1Level")},
+           {row.GetInt("INT_PreBuild2Type"), row.GetInt("INT_PreBuild2Level")}}};
+}
 
 const std::vector<BuildingLevel>& MainCityBuilding_GetPerBuildingLinkData(int buildingType) {
   static const std::vector<BuildingLevel> none;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Enum/DataFile.h"
+#include "UISystem/CountChoice.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/UIManager.h"
 #include "core/City.h"
@@ -17,17 +18,6 @@ enum {
   kBase = 154, kOwnLabel = 475, kOwn = 529, kOk = 274, kOkCaption = 27, kGet = 131,
   kMiddle = 478, kSlider = 232, kField = 29, kPlus = 153, kMinus = 155,
 };
-
-Node Middle() { return UI_GetNode(UI_GetPageLayerByName(kPage), kMiddle); }
-Slider CountSlider() { return UI_GetSlider(Middle(), kSlider); }
-
-// The slider holds the choice; its 0 stands for 1.
-int Count() { return std::max(1, CountSlider().getPercent()); }
-void SetCount(double count) {
-  Slider slider = CountSlider();
-  slider.setPercent(static_cast<int>(std::clamp<double>(count, 1, std::max(1, slider.getMaxPercent()))));
-  UI_GetTextField(Middle(), kField).setString(std::to_string(Count()));
-}
 
 void Close() { UI_ClosePageLayerByName(kPage); }
 }  // namespace
@@ -46,18 +36,12 @@ void Util_ExchangeMoreOpen(int itemId, int most, std::function<void(int count)> 
   UI_GetText(base, kOkCaption).setString(GetGameTextChar("LC_COMMON_Ok"));
   Button ok = UI_GetButton(base, kOk);
   ok.setVisible(true);
-  ok.addTouchEventListener([chosen = std::move(chosen)] {
-    const int count = Count();
+  const Node middle = UI_GetNode(page, kMiddle);
+  UI_GetTextField(middle, kField).setPlaceHolder("");
+  UI_ChooseCount(middle, {kSlider, kField, kPlus, kMinus}, most);
+  ok.addTouchEventListener([slider = UI_GetSlider(middle, kSlider), chosen = std::move(chosen)] {
+    const int count = std::max(1, slider.getPercent());
     if (chosen) chosen(count);
     Close();
   });
-
-  EditBox field = UI_GetTextField(Middle(), kField);
-  field.setPlaceHolder("");
-  field.addReturnListener([](const EditBox& typed) { SetCount(ToNumber(typed.getString())); });
-  CountSlider().setMaxPercent(most);
-  CountSlider().addEventListener([] { SetCount(Count()); });
-  UI_GetButton(Middle(), kPlus).addTouchEventListener([] { SetCount(Count() + 1); });
-  UI_GetButton(Middle(), kMinus).addTouchEventListener([] { SetCount(Count() - 1); });
-  SetCount(1);
 }

@@ -13,6 +13,7 @@
 #include "UISystem/MessageBox.h"
 #include "UISystem/ShopPrice.h"
 #include "UISystem/UIManager.h"
+#include "actor/BuildLink.h"
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
@@ -31,8 +32,6 @@ namespace {
 constexpr char kPage[] = "UI/BuildingLvup";
 enum { kClose = 2, kTitle = 3, kUpgrade = 57 };
 
-constexpr std::pair<const char*, const char*> kBuildings[] = {
-    {"INT_PreBuild1Type", "INT_PreBuild1Level"}, {"INT_PreBuild2Type", "INT_PreBuild2Level"}};
 constexpr std::pair<const char*, const char*> kItems[] = {
     {"INT_Item1Req", "INT_Item1ReqCnt"}, {"INT_Item2Req", "INT_Item2ReqCnt"}};
 
@@ -48,10 +47,9 @@ void Paint(const Page& page) {
   UI_GetText(page, kTitle).setString(CommUIFunc_GetCityBuildingNameByType(s_buildingType) + " " + Util_LevelString() +
                                      std::to_string(level));
   Requirements_Clear(page);
-  for (const auto& [typeColumn, levelColumn] : kBuildings) {
-    const int type = row.GetInt(typeColumn);
+  for (const auto& [type, needed] : GetNeededBuildings(row)) {
     const std::string name = CommUIFunc_GetCityBuildingNameByType(type);
-    if (type) Requirements_Add(page, name, GetBuildLevel(type), row.GetInt(levelColumn), "LC_COMMON_Position", [=] {
+    if (type) Requirements_Add(page, name, GetBuildLevel(type), needed, "LC_COMMON_Position", [type = type] {
       BuildingLvup_ClosePage();
       Util_FocusMCBuildMenu(type, kUpgradeButton);
     });

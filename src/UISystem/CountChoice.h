@@ -1,0 +1,13 @@
+#pragma once
+#include <functional>
+
+#include "UISystem/Widgets.h"
+
+// The player says how many: with a slider, a field and two buttons, which all show the same count.
+struct CountControls {
+  int slider, field, add, reduce;
+  int least = 1;
+};
+// Begins with the least. The slider holds the count; whoever has fewer to give later lowers its most.
+void UI_ChooseCount(const Node& parent, const CountControls& controls, int most,
+                    std::function<void(int count)> chosen = {});
