@@ -8,7 +8,7 @@
 #include "UISystem/UIManager.h"
 #include "core/Host.h"
 #include "gamestate/DataFiles.h"
-#include "gamestate/modules.h"
+#include "core/Module.h"
 #include "host/AccountData.h"
 #include "host/Clock.h"
 #include "host/Files.h"

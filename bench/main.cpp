@@ -1,7 +1,7 @@
 #include <cstdio>
 
 #include "Limits.h"
-#include "gamestate/modules.h"
+#include "core/Module.h"
 #include "host/Log.h"
 
 namespace {

@@ -6,7 +6,8 @@
 #include "UISystem/Attention.h"
 #include "UISystem/UIManager.h"
 #include "core/Host.h"
-#include "gamestate/LogoutCleanup.h"
+#include "core/LogoutCleanup.h"
+#include "core/Module.h"
 #include "host/Actions.h"
 #include "host/ActorManger.h"
 #include "host/GameLogic.h"
@@ -15,7 +16,7 @@
 #include "host/Screen.h"
 #include "host/ZGUtils.h"
 #include "host/calls.h"
-#include "ui/BuildingFunc.h"
+#include "outside/BuildingFunc.h"
 
 using zgame::CMainCityBuilding;
 
@@ -97,4 +98,4 @@ bool Cinematic_FocusCityBuildingOnly(int buildingType) {
   });
 }
 
-void Focus_Load() { Logout_OnCleanUp(LogoutPlace::Cinematic_Guide_FocusPage, Cinematic_Guide_ClearTouchCloseFocusPage); }
+MODULE(Features, Focus) { Logout_OnCleanUp(LogoutPlace::Cinematic_Guide_FocusPage, Cinematic_Guide_ClearTouchCloseFocusPage); }

@@ -21,4 +21,3 @@ bool Cinematic_FocusCityBuilding(int buildingType);
 // The same, but points at the building itself.
 bool Cinematic_FocusCityBuildingOnly(int buildingType);
 
-void Focus_Load();

@@ -1,5 +1,7 @@
 #include "Cinematic/GodSelection.h"
 
+#include "core/Module.h"
+
 std::map<int, int> g_godStateListInGodSelPage;
 
-void GodSelection_Load() { g_godStateListInGodSelPage = {{1, 0}, {2, 0}, {3, 0}}; }
+MODULE(Features, GodSelection) { g_godStateListInGodSelPage = {{1, 0}, {2, 0}, {3, 0}}; }

@@ -4,6 +4,7 @@
 #include "Enum/Guide.h"
 #include "UISystem/Attention.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "gamestate/Gamelogic.h"
 #include "host/DataManager.h"
 #include "host/Log.h"
@@ -50,4 +51,4 @@ void Cinematic_Guide_TouchendCall(int tag, int touchEvent, const zgame::Node& se
   zgame::Node(sender).removeChildByTag(kFocusRing);
 }
 
-void Guide_Load() { unconfirmedGuide = 0; }  // the next player hasn't finished it
+MODULE(Features, Guide) { unconfirmedGuide = 0; }  // the next player hasn't finished it

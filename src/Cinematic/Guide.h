@@ -2,7 +2,6 @@
 #include <vector>
 
 // The tutorial. Features tell it what has happened (Enum/Guide.h).
-void Guide_Load();
 bool Cinematic_Guide_FinishWaitingEvent(int event);  // false when no guide waits for it
 bool Gamelogic_IsGuideRunning();
 void Cinematic_StopGuide();  // the running one, and unlocks whatever it locked

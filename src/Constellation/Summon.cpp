@@ -4,7 +4,7 @@
 #include "SceneMap/MainCity.h"
 #include "UISystem/Tips.h"
 #include "core/Text.h"
-#include "ui/NotAvailable.h"
+#include "outside/NotAvailable.h"
 
 int Constellation_GetSummonFunciontLimitLV() { return 11; }
 

@@ -4,6 +4,7 @@
 #include "Enum/March.h"
 #include "ProgManager/Marches.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Session.h"
 #include "host/ProgManager.h"
@@ -35,4 +36,4 @@ void FightFunction_DealMarchNtfSC(const protocol::MarchNtfInfo& message) {
   if (AddMarchProgByNet(message)) GetProgManager().AddMarchArmyInWildMap();
 }
 
-void FightFunction_Load() { HANDLE(MARCH_NTF, FightFunction_DealMarchNtfSC); }
+MODULE(Features, FightFunction) { HANDLE(MARCH_NTF, FightFunction_DealMarchNtfSC); }

@@ -12,4 +12,3 @@ class ProFightTroop;
 zgame::CFightUserData FightFunction_CreateArmyData(const google::protobuf::RepeatedPtrField<protocol::ProFightTroop>& troops);
 void FightFunction_DealMarchNtfSC(const protocol::MarchNtfInfo& message);
 
-void FightFunction_Load();

@@ -1,5 +1,5 @@
 #include "Gear/GearHero.h"
 
-#include "ui/NotAvailable.h"
+#include "outside/NotAvailable.h"
 
 void GearHero_OpenPage(int) { NotAvailable(__func__); }

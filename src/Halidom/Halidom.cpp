@@ -1,8 +1,9 @@
 #include "Halidom/Halidom.h"
 
+#include "core/Module.h"
 #include "gamestate/DeviceEvents.h"
 #include "host/Log.h"
-#include "ui/NotAvailable.h"
+#include "outside/NotAvailable.h"
 
 using zgame::Note;
 
@@ -14,7 +15,7 @@ void Haildom_ClearFilterType() { Note(__func__); }
 void EventGotoType() { Note(__func__); }
 void Halidom_SortHalidomData() { Note(__func__); }
 
-void Halidom_Load() {
+MODULE(Features, Halidom) {
   m_lotterygain = false;
   OnClosedByBackKey("UI/Ui_Halidom_Main", [] {
     Halidom_ClearData();

@@ -11,4 +11,3 @@ void Halidom_SortHalidomData();  // one of them has changed
 
 extern bool m_lotterygain;  // what the next list adds came from the raffle, and is marked as new
 
-void Halidom_Load();

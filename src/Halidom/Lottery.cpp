@@ -1,5 +1,6 @@
 #include "Halidom/Lottery.h"
 
+#include "core/Module.h"
 #include "core/Number.h"
 #include "gamestate/DeviceEvents.h"
 #include "host/Log.h"
@@ -21,7 +22,7 @@ bool HalidomLotteryData() {
 void Halidom_LotteryBoxState(int, const ItemList&) { zgame::Note(__func__); }
 void Halidom_LotteryRefreshMainPage(int) { zgame::Note(__func__); }
 
-void HalidomLottery_Load() {
+MODULE(Features, HalidomLottery) {
   m_lotteryData = {};
   m_HalidomLotteryRewardList.clear();
   m_TableHalidomItems.clear();

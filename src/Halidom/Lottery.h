@@ -23,4 +23,3 @@ enum { Halidom_BoxIdle = 1, Halidom_BoxOpens };
 void Halidom_LotteryBoxState(int state, const ItemList& won = {});
 void Halidom_LotteryRefreshMainPage(int eventType);
 
-void HalidomLottery_Load();

@@ -8,6 +8,7 @@
 #include "Fight/FightFunction.h"
 #include "Olympus/Garrison.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "core/Time.h"
 #include "host/AccountData.h"
 #include "host/ActorManger.h"
@@ -15,9 +16,9 @@
 #include "host/ProgManager.h"
 #include "host/calls.h"
 #include "protobuf/march.pb.h"
-#include "ui/MainMenuBar.h"
-#include "ui/Soldier.h"
-#include "ui/Union.h"
+#include "outside/MainMenuBar.h"
+#include "outside/Soldier.h"
+#include "outside/Union.h"
 
 using zgame::CArmy;
 using zgame::CFightUserData;
@@ -177,4 +178,4 @@ std::optional<MarchTimes> ProgManager_GetOtherMarchDataByID(int marchID) {
 
 void ProgManager_ClearOtherMarchProgData() { state.m_otherMarches.clear(); }
 
-void Marches_Load() { state = {}; }
+MODULE(Maps, Marches) { state = {}; }

@@ -11,7 +11,6 @@ class MarchNtfInfo;
 
 // The marches on the world map, the player's and those of others, kept as the host's progress records.
 
-void Marches_Load();
 
 bool AddMarchProgByNet(const protocol::MarchNtfInfo& message);
 

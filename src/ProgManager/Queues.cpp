@@ -5,8 +5,8 @@
 #include "core/Host.h"
 #include "host/AccountData.h"
 #include "host/ProgManager.h"
-#include "ui/ArtGallery.h"
-#include "ui/SoldierCamp.h"
+#include "outside/ArtGallery.h"
+#include "outside/SoldierCamp.h"
 
 using zgame::CZGBaseData;
 using zgame::ZGProperty;

@@ -13,15 +13,16 @@
 #include "UISystem/Widgets.h"
 #include "actor/FloatLayer.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Text.h"
 #include "host/AccountData.h"
 #include "host/ProgManager.h"
 #include "login/Connection.h"
 #include "protobuf/alliance2.pb.h"
-#include "ui/ArtGallery.h"
-#include "ui/MainMenuBar.h"
-#include "ui/MainMenuBarPage.h"
+#include "outside/ArtGallery.h"
+#include "outside/MainMenuBar.h"
+#include "outside/MainMenuBarPage.h"
 
 using zgame::CMainCityBuilding;
 using zgame::CZGBaseData;
@@ -175,7 +176,7 @@ void maincity_ClearLocalAlliance_HelpInfo() {
   MainMenu_RefreshAllianceHelpButton();
 }
 
-void AllianceHelp_Load() {
+MODULE(Maps, AllianceHelp) {
   HANDLE(ALLIANCE_HELP_NTF, maincity_ALLIANCE_HELP_NTF);
   HANDLE(ALLIANCE_LIST_HELP_ACK, maincity_ALLIANCE_LIST_HELP_ACK);
   HANDLE(ALLIANCE_UPDATE_HELP_NTF, maincity_ALLIANCE_UPDATE_HELP_NTF);

@@ -2,11 +2,12 @@
 
 #include "Cinematic/Scenes.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "host/ActorManger.h"
 #include "host/GameLogic.h"
 #include "host/ZGUtils.h"
 #include "host/calls.h"
-#include "ui/MainMenuBar.h"
+#include "outside/MainMenuBar.h"
 
 namespace {
 int followedArmy = 0;
@@ -33,4 +34,4 @@ void worldmap_setCityBuildings() {
   zgame::CZGUtils::SetEnableSendWildMapViewRequest(true);
 }
 
-void GameLevel_Load() { followedArmy = 0; }
+MODULE(Maps, GameLevel) { followedArmy = 0; }

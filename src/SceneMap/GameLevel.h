@@ -2,6 +2,5 @@
 
 void worldmap_CloseCurActivePanel();  // the menu over what the player has tapped on the map
 
-void GameLevel_Load();
 void GameLevel_RunScript(int level);  // every frame, with the GameMapLevelType_ of the state
 void GameLevel_SetWildLevelCameraFollowArmyID(int armyID);  // 0: none

@@ -7,7 +7,7 @@
 #include "core/Text.h"
 #include "host/AccountData.h"
 #include "host/GameLogic.h"
-#include "ui/MainMenuBarPage.h"
+#include "outside/MainMenuBarPage.h"
 
 namespace {
 std::string Notice(int server) {

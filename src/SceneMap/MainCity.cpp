@@ -18,6 +18,7 @@
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Time.h"
 #include "host/AccountData.h"
@@ -29,9 +30,9 @@
 #include "host/ZGUtils.h"
 #include "host/calls.h"
 #include "protobuf/building.pb.h"
-#include "ui/ArtGallery.h"
-#include "ui/Soldier.h"
-#include "ui/UserOption.h"
+#include "outside/ArtGallery.h"
+#include "outside/Soldier.h"
+#include "outside/UserOption.h"
 
 using zgame::BuildingPosInfo;
 using zgame::CMainCityBuilding;
@@ -325,4 +326,4 @@ void maincity_SetToCamera(int buildingType) {
 void maincity_SetCurrentInNight(bool night) { state.m_night = night; }
 bool maincity_GetCurrentInNight() { return state.m_night; }
 
-void maincity_Load() { state = {}; }
+MODULE(Maps, maincity) { state = {}; }

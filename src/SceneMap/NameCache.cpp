@@ -3,6 +3,7 @@
 #include "Enum/Cmd.h"
 #include "UISystem/PlayerNames.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "core/Packet.h"
 #include "host/AccountData.h"
 #include "protobuf/common.pb.h"
@@ -38,7 +39,7 @@ void worldmap_REQUEST_SIMPLE_ALLIANCE_LIST_ACK(const protocol::SimpleAllianceLis
   PlayerNames_FillWaiting();
 }
 
-void NameCache_Load() {
+MODULE(Maps, NameCache) {
   HANDLE(REQUEST_SIMPLEUSER_LIST_ACK, worldmap_REQUEST_SIMPLEUSER_LIST_ACK);
   HANDLE(REQUEST_SIMPLE_ALLIANCE_LIST_ACK, worldmap_REQUEST_SIMPLE_ALLIANCE_LIST_ACK);
 }

@@ -5,4 +5,3 @@
 void worldmap_RequestSimpleUser(int64_t userID);
 void worldmap_RequestSimpleAlliance(int allianceID);
 
-void NameCache_Load();

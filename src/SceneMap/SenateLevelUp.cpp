@@ -10,6 +10,7 @@
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "core/Number.h"
 #include "core/Text.h"
 #include "gamestate/DeviceEvents.h"
@@ -18,9 +19,9 @@
 #include "host/GameLogic.h"
 #include "host/Particle.h"
 #include "host/ZGUtils.h"
-#include "ui/Harvest.h"
-#include "ui/MainMenuBar.h"
-#include "ui/Union.h"
+#include "outside/Harvest.h"
+#include "outside/MainMenuBar.h"
+#include "outside/Union.h"
 
 namespace {
 const char* const kPage = "UI/levelup_notice";
@@ -98,7 +99,7 @@ void maincity_openSenateUpgradePage() {
   if (gameState == enGameState_MainCity) ShowUnlockedBuilding(level);
 }
 
-void SenateLevelUp_Load() {
+MODULE(Maps, SenateLevelUp) {
   OnClosedByBackKey(kPage, [] {
     const bool invited = g_inviteUserInfo && GetSenateBuildLevel() == g_inviteUserLevel;
     if (!Gamelogic_InitGuide() && invited) Union_InviteUse_Open();

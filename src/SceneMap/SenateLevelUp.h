@@ -2,4 +2,3 @@
 
 // "UI/levelup_notice": what the senate's new level brings.
 void maincity_openSenateUpgradePage();
-void SenateLevelUp_Load();

@@ -3,12 +3,13 @@
 #include "Enum/MailKind.h"
 #include "UISystem/UIManager.h"
 #include "core/Host.h"
-#include "gamestate/LogoutCleanup.h"
+#include "core/LogoutCleanup.h"
+#include "core/Module.h"
 #include "host/AccountData.h"
 #include "host/Log.h"
-#include "ui/Mail.h"
-#include "ui/NotAvailable.h"
-#include "ui/UserOption.h"
+#include "outside/Mail.h"
+#include "outside/NotAvailable.h"
+#include "outside/UserOption.h"
 
 namespace {
 constexpr char kPage[] = "UI/Event_SeaPVP_mainmenubar";
@@ -33,6 +34,6 @@ void Event_SeaPVP_Mainmenubar_PerClear() {
   Mail_Main_List_ClearCacheMailListData();
 }
 
-void SeaPVP_Mainmenubar_Load() {
+MODULE(Events, SeaPVP_Mainmenubar) {
   Logout_OnCleanUp(LogoutPlace::Event_SeaPVP_Mainmenubar, Event_SeaPVP_Mainmenubar_PerClear);
 }

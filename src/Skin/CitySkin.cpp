@@ -1,6 +1,7 @@
 #include "Skin/CitySkin.h"
 
 #include "Enum/Cmd.h"
+#include "core/Module.h"
 #include "core/Packet.h"
 #include "protobuf/gear2.pb.h"
 
@@ -16,7 +17,7 @@ void Skin_JustReqSkinList() {
 
 void Skin_List_Ack(Held<protocol::SkinList> list) { skins = list; }
 
-void CitySkin_Load() {
+MODULE(Features, CitySkin) {
   g_curSelSkinID = 0;
   skins = {};
   HANDLE(SKIN_LIST_ACK, Skin_List_Ack);

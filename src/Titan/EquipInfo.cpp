@@ -1,5 +1,5 @@
 #include "Titan/EquipInfo.h"
 
-#include "ui/NotAvailable.h"
+#include "outside/NotAvailable.h"
 
 void TitanEquipInfo_OpenPage(int, int) { NotAvailable(__func__); }

@@ -3,6 +3,7 @@
 #include <map>
 
 #include "Enum/Cmd.h"
+#include "core/Module.h"
 #include "core/Packet.h"
 #include "protobuf/titan3.pb.h"
 
@@ -20,7 +21,7 @@ static void Titan_TITAN_LIST_NTF(const protocol::ProTitanList& list) {
   for (const protocol::BaseTitanInfo& titan : list.list()) Titan_TITAN_INFO_NTF(titan);
 }
 
-void TitanRoster_Load() {
+MODULE(Features, TitanRoster) {
   own.clear();
   HANDLE(TITAN_LIST_NTF, Titan_TITAN_LIST_NTF);
   HANDLE(TITAN_INFO_NTF, Titan_TITAN_INFO_NTF);

@@ -8,7 +8,7 @@
 #include "core/Text.h"
 #include "host/Log.h"
 #include "host/ProgManager.h"
-#include "ui/NotAvailable.h"
+#include "outside/NotAvailable.h"
 
 bool Titan_HasRepairProg() { return GetProgManager().GetProgDataCount(enProgType_TitanRepair) > 0; }
 

@@ -7,7 +7,7 @@
 #include "core/GameData.h"
 #include "core/Text.h"
 #include "host/Kept.h"
-#include "ui/ArtGallery.h"
+#include "outside/ArtGallery.h"
 
 static Kept<std::map<int, std::string>> g_CommUIFunc_MainCityBuildingName;
 

@@ -6,7 +6,8 @@
 #include "core/Edition.h"
 #include "core/GameData.h"
 #include "core/Host.h"
-#include "gamestate/LogoutCleanup.h"
+#include "core/LogoutCleanup.h"
+#include "core/Module.h"
 #include "hero/HeroDetail.h"
 #include "hero/HeroList.h"
 #include "host/Kept.h"
@@ -74,6 +75,6 @@ Layout CommUIFunc_GetHeroTrainRankIconNode(int heroId, bool gray) {
 
 void CommUIFunc_ClearCommonTemplatePageLayer() { templates = Page(); }
 
-void HeroCard_Load() {
+MODULE(UISystem, HeroCard) {
   Logout_OnCleanUp(LogoutPlace::CommUIFunc_CommonTemplate, CommUIFunc_ClearCommonTemplatePageLayer);
 }

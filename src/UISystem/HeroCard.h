@@ -9,4 +9,3 @@ void CommUIFunc_SetHeroQualityPartical(Node node, int quality);
 Layout CommUIFunc_GetHeroTrainRankIconNode(int heroId, bool gray = false);
 void CommUIFunc_ClearCommonTemplatePageLayer();  // what the rows are copied from is read again
 
-void HeroCard_Load();

@@ -11,6 +11,7 @@
 #include "UISystem/UIManager.h"
 #include "core/City.h"
 #include "core/GameData.h"
+#include "core/Module.h"
 #include "core/Number.h"
 #include "core/Packet.h"
 #include "core/Text.h"
@@ -135,7 +136,7 @@ void CommUIFunc_ITEM_EXCHANGE_ACK(Held<protocol::ItemExchange> answer) {
   }
 }
 
-void ItemExchange_Load() {
+MODULE(UISystem, ItemExchange) {
   state = {};
   HANDLE(ITEM_EXCHANGE_ACK, CommUIFunc_ITEM_EXCHANGE_ACK);
 }

@@ -4,4 +4,3 @@
 void CommUIFunc_CommonGiftExchange(int itemID);       // a gift from which he takes one of several things
 void CommUIFunc_CommonUniversalExchange(int itemID);  // as many of an item as he likes, for any of the things on offer
 
-void ItemExchange_Load();

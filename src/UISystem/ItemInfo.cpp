@@ -17,8 +17,8 @@
 #include "core/Text.h"
 #include "hero/Overview.h"
 #include "host/Screen.h"
-#include "ui/Frames.h"
-#include "ui/SigninBox.h"
+#include "outside/Frames.h"
+#include "outside/SigninBox.h"
 
 namespace {
 constexpr char kPage[] = "UI/item_info";

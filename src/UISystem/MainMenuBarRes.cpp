@@ -5,7 +5,7 @@
 #include "core/AccountData.h"
 #include "core/Host.h"
 #include "host/AccountData.h"
-#include "ui/MainMenuBarPage.h"
+#include "outside/MainMenuBarPage.h"
 
 using namespace MenuBar;
 

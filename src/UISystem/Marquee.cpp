@@ -6,6 +6,7 @@
 #include "UISystem/RichTexts.h"
 #include "UISystem/UIManager.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Text.h"
 #include "gamestate/Gamelogic.h"
@@ -111,7 +112,7 @@ void RunHorseLigth_Update() {
   RunHorseLigth_Show(notice);
 }
 
-void Marquee_Load() {
+MODULE(UISystem, Marquee) {
   g_runHorseLight_List.clear();
   HANDLE(SHUT_DOWN_NTF, ShutDownNtf);
 }

@@ -7,4 +7,3 @@ constexpr int LED_STYLE_FLOWER = 1;  // stands still among roses
 void RunHorseLigth_Add(std::string text, int style = 0);
 void RunHorseLigth_Update();  // once a second
 
-void Marquee_Load();

@@ -12,6 +12,7 @@
 #include "UISystem/UIManager.h"
 #include "core/GameData.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "core/Number.h"
 #include "core/Packet.h"
 #include "core/SupportDesk.h"
@@ -343,7 +344,7 @@ void MessageBox_ClearMessageBoxData() {
   for (const char* page : {kPage, kItemPage, kCostPage, kRadioPage}) UI_ClosePageLayerByName(page);
 }
 
-void MessageBox_Load() {
+MODULE(UISystem, MessageBox) {
   g_MessageBox_Messages.clear();
   state = {};
 }

@@ -43,4 +43,3 @@ void MessageBox_ClearOpenedMessageData();    // forgets the open dialog; whoever
 void MessageBox_ClearMessageBoxData();       // drops every dialog, open or waiting
 void MessageBox_PageClosed(std::string_view page);  // the next dialog may show; one that stood on the page is settled
 
-void MessageBox_Load();

@@ -3,6 +3,7 @@
 #include "SceneMap/NameCache.h"
 #include "UISystem/PlayerIcon.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "core/Number.h"
 #include "core/Text.h"
 #include "host/AccountData.h"
@@ -101,4 +102,4 @@ void PlayerNames_FillWaiting() {
   for (const Waiting& waiting : known) waiting.m_write();
 }
 
-void PlayerNames_Load() { state = {}; }
+MODULE(UISystem, PlayerNames) { state = {}; }

@@ -18,4 +18,3 @@ void CommUIFunc_SetTextUserInfo(Text text, int64_t userID, const std::string& pr
                                 PlayerWidgets others = {});
 
 void PlayerNames_FillWaiting();  // the server has answered
-void PlayerNames_Load();

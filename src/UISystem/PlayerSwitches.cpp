@@ -5,7 +5,7 @@
 #include "host/GameLogic.h"
 #include "host/Kept.h"
 #include "host/ZGUtils.h"
-#include "ui/MainMenuBar.h"
+#include "outside/MainMenuBar.h"
 
 using namespace zgame;
 

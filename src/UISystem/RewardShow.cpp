@@ -19,7 +19,7 @@
 #include "host/Log.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/gear3.pb.h"
-#include "ui/MainMenuBar.h"
+#include "outside/MainMenuBar.h"
 
 using namespace zgame;
 

@@ -5,7 +5,7 @@
 #include "UISystem/MessageBox.h"
 #include "core/Text.h"
 #include "gamestate/Purchase.h"
-#include "ui/Material.h"
+#include "outside/Material.h"
 
 namespace {
 constexpr int kRedBagExpired = 793;

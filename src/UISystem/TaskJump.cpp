@@ -18,6 +18,7 @@
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "core/Number.h"
 #include "core/Text.h"
 #include "event/Event.h"
@@ -29,12 +30,12 @@
 #include "host/ActorManger.h"
 #include "host/GameLogic.h"
 #include "host/ProgManager.h"
-#include "ui/BuildingFunc.h"
-#include "ui/Library.h"
-#include "ui/MainMenuBar.h"
-#include "ui/MainMenuBarPage.h"
-#include "ui/Rename.h"
-#include "ui/Union.h"
+#include "outside/BuildingFunc.h"
+#include "outside/Library.h"
+#include "outside/MainMenuBar.h"
+#include "outside/MainMenuBarPage.h"
+#include "outside/Rename.h"
+#include "outside/Union.h"
 
 using zgame::DataRow;
 
@@ -238,6 +239,6 @@ void CommUIFunc_TitanTaskJump(const DataRow& task) {
   }
 }
 
-void TaskJump_Load() {
+MODULE(UISystem, TaskJump) {
   MainMenuBar_OnTouch(MenuBar::kTask, [] { CommUIFunc_ExcuteRecommandTask(RECOMMONTASK_FROM_MAINMENU_UI); });
 }

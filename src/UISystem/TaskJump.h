@@ -9,4 +9,3 @@ void CommUIFunc_ExcuteRecommandTask(int origin, int questID = 0);  // RECOMMONTA
 void CommUIFunc_ChapterTaskJump(int missionID);
 void CommUIFunc_TitanTaskJump(const zgame::DataRow& task);  // a task that awakens a titan
 
-void TaskJump_Load();

@@ -9,7 +9,7 @@
 #include "core/Number.h"
 #include "core/Text.h"
 #include "host/Audio.h"
-#include "ui/SoldierCamp.h"
+#include "outside/SoldierCamp.h"
 
 zgame::Color CommUIFunc_GetTextQualityColor(int quality) {
   constexpr Numbered<zgame::Color, 6> kColors{

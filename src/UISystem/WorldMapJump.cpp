@@ -6,10 +6,10 @@
 #include "gamestate/ViewServer.h"
 #include "host/AccountData.h"
 #include "host/GameLogic.h"
-#include "ui/BuildingFunc.h"
-#include "ui/Chat.h"
-#include "ui/Loading.h"
-#include "ui/MainMenuBar.h"
+#include "outside/BuildingFunc.h"
+#include "outside/Chat.h"
+#include "outside/Loading.h"
+#include "outside/MainMenuBar.h"
 
 void CommUIFunc_PlayMapFocusAnim(int tileX, int tileY) {
   GetGameLogicManager().GetCurGameMapLevel().PlayMapClickFocusAnim(tileX, tileY, true);

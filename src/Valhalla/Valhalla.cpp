@@ -1,6 +1,6 @@
 #include "Valhalla/Valhalla.h"
 
-#include "ui/NotAvailable.h"
+#include "outside/NotAvailable.h"
 
 // Neither the hospital's troops nor its tasks are kept yet.
 bool Valhalla_HasRespawnTroops() { return false; }

@@ -15,21 +15,22 @@
 #include "core/Edition.h"
 #include "core/GameData.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "event/Barbarian.h"
 #include "event/Knife.h"
 #include "event/OnLinePacket.h"
-#include "gamestate/LogoutCleanup.h"
+#include "core/LogoutCleanup.h"
 #include "host/AccountData.h"
 #include "host/Kept.h"
 #include "host/ProgManager.h"
 #include "host/ZGUtils.h"
 #include "shopbag/DackShop.h"
-#include "ui/CityPages.h"
-#include "ui/Harvest.h"
-#include "ui/Library.h"
-#include "ui/SoldierCamp.h"
-#include "ui/Task.h"
-#include "ui/Temple.h"
+#include "outside/CityPages.h"
+#include "outside/Harvest.h"
+#include "outside/Library.h"
+#include "outside/SoldierCamp.h"
+#include "outside/Task.h"
+#include "outside/Temple.h"
 
 using zgame::CMainCityBuilding;
 
@@ -252,4 +253,4 @@ void MainCityBuilding_TaskFocusHole() {
     zgame::CZGUtils::FocusDestinationToScreenCenter(place.GetPosition(), kFocusZoom, kFocusSeconds);
 }
 
-void Bubbles_Load() { state = {}; }
+MODULE(Maps, Bubbles) { state = {}; }

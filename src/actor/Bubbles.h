@@ -13,4 +13,3 @@ int MainCityBuilding_GetMaxActionPoint();
 int MainCityBuilding_GetMiniActionPoint();
 void MainCityBuilding_TaskFocusHole();  // points at the cave's bubble, or at the cave
 
-void Bubbles_Load();

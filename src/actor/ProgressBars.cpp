@@ -14,23 +14,24 @@
 #include "UISystem/UIManager.h"
 #include "core/GameData.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "core/Text.h"
 #include "core/Time.h"
 #include "event/Barbarian.h"
 #include "event/OnLinePacket.h"
-#include "gamestate/LogoutCleanup.h"
+#include "core/LogoutCleanup.h"
 #include "host/AccountData.h"
 #include "host/Actions.h"
 #include "host/DataManager.h"
 #include "host/GameLogic.h"
 #include "host/ProgManager.h"
 #include "host/ZGUtils.h"
-#include "ui/ArtGallery.h"
-#include "ui/BuildingFunc.h"
-#include "ui/Harvest.h"
-#include "ui/MainMenuBar.h"
-#include "ui/SoldierCamp.h"
-#include "ui/TrainPage.h"
+#include "outside/ArtGallery.h"
+#include "outside/BuildingFunc.h"
+#include "outside/Harvest.h"
+#include "outside/MainMenuBar.h"
+#include "outside/SoldierCamp.h"
+#include "outside/TrainPage.h"
 
 using zgame::CFightUserData;
 using zgame::CMainCityBuilding;
@@ -302,7 +303,7 @@ void MainCityBuilding_RunMainMenuBarResIconAction(int resType) {
                                                    CommUIFunc_GetResNumByResType(resType), !isPower)}));
 }
 
-void ProgressBars_Load() {
+MODULE(Maps, ProgressBars) {
   MainCityBuilding_PerClear();
   Logout_OnCleanUp(LogoutPlace::MainCityBuilding, MainCityBuilding_PerClear);
 }

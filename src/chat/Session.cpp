@@ -1,7 +1,7 @@
 #include "chat/Session.h"
 
 #include "host/Log.h"
-#include "ui/Chat.h"
+#include "outside/Chat.h"
 
 void Chat_Helper_DoLogOut() {
   zgame::Note(__func__);

@@ -1,5 +1,7 @@
 #include "chat/ShareLimit.h"
 
+#include "core/Module.h"
+
 #include <map>
 
 namespace {
@@ -17,4 +19,4 @@ bool Gamelogic_CheckShare(int kind, const std::string& key) {
   return true;
 }
 
-void ShareLimit_Load() { shares.clear(); }
+MODULE(Core, ShareLimit) { shares.clear(); }

@@ -5,4 +5,3 @@
 // when it may go out. The kind is SHARE_COORD or SHARE_FIGHTMAIL, the key names the channel and what is shared.
 bool Gamelogic_CheckShare(int kind, const std::string& key);
 
-void ShareLimit_Load();

@@ -10,8 +10,9 @@
 #include "core/Flags.h"
 #include "core/GameData.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "core/Number.h"
-#include "gamestate/LogoutCleanup.h"
+#include "core/LogoutCleanup.h"
 #include "hero/HeroPieces.h"
 #include "host/AccountData.h"
 #include "host/Files.h"
@@ -211,4 +212,4 @@ WritablePath AccountData_GetWritablePath(bool withUser, bool withServer) {
 
 void AccountData_MyCityHideChgCallback(bool hidden) { Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine(); }
 
-void AccountData_Load() { Logout_OnCleanUp(LogoutPlace::AccountData, AccountData_PerClear); }
+MODULE(Core, AccountData) { Logout_OnCleanUp(LogoutPlace::AccountData, AccountData_PerClear); }

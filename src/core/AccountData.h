@@ -99,4 +99,3 @@ WritablePath AccountData_GetWritablePath(bool withUser = false, bool withServer 
 
 void AccountData_PerClear();  // what a logout takes away
 
-void AccountData_Load();

@@ -12,8 +12,8 @@
 #include "host/AccountData.h"
 #include "host/GameLogic.h"
 #include "host/ProgManager.h"
-#include "ui/BuildingFunc.h"
-#include "ui/MainMenuBar.h"
+#include "outside/BuildingFunc.h"
+#include "outside/MainMenuBar.h"
 
 int GetSenateBuildLevel() { return GetBuildLevel(MainCity_Type_Senate); }
 int Util_GetMainLevel() { return CheckMainCityBuildOK(MainCity_Type_Senate) ? GetSenateBuildLevel() : -1; }

@@ -5,7 +5,7 @@
 #include "core/AccountData.h"
 #include "core/Packet.h"
 #include "core/Text.h"
-#include "ui/Temple.h"
+#include "outside/Temple.h"
 
 namespace {
 constexpr char kPage[] = "UI/ui_GamePopTip";

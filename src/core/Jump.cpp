@@ -27,10 +27,10 @@
 #include "host/calls.h"
 #include "protobuf/event3.pb.h"
 #include "protobuf/march3.pb.h"
-#include "ui/Chat.h"
-#include "ui/DiamondShop.h"
-#include "ui/MainMenuBar.h"
-#include "ui/Union.h"
+#include "outside/Chat.h"
+#include "outside/DiamondShop.h"
+#include "outside/MainMenuBar.h"
+#include "outside/Union.h"
 
 namespace {
 // The fields of a command. The head is field 1; one that is missing reads "" and 0.

@@ -13,12 +13,12 @@ Kept<std::vector<std::string>> g_Util_ProtocolList;
 
 void Packet_Cmd(int command) { zgame::ClientSink::GetInstance().sendStringPacket(command, ""); }
 
-void Packet_Full(int command, const google::protobuf::MessageLite& message) {
+void Packet_Send(int command, const google::protobuf::MessageLite& message) {
   zgame::ClientSink::GetInstance().sendStringPacket(command, message.SerializePartialAsString());
 }
 
 void Packet_Number(int command, int64_t number) {
   protocol::SingleInt64 message;  // on the wire the same as SingleInt32
   message.set_id(number);
-  Packet_Full(command, message);
+  Packet_Send(command, message);
 }

@@ -4,15 +4,34 @@
 #include <string>
 #include <vector>
 
+#include "Enum/Cmd.h"
 #include "host/Held.h"
 #include "host/Kept.h"
 #include "host/Log.h"
 #include "host/Network.h"
 
+// The command of a message. One that carries another message doesn't compile (see Enum/commands.inc).
+template <class Message>
+class CarrierOf {
+ public:
+  consteval CarrierOf(int command) : number(command) {
+    std::string_view type = __PRETTY_FUNCTION__;  // "... [with Message = protocol::KnifeList]"
+    type.remove_prefix(type.rfind("protocol::") + 10);
+    if (type.substr(0, type.find_first_of(";]")) != cmd_msgtable(command)) throw "This command carries another message.";
+  }
+  int number;
+};
+template <class Message>
+using CommandOf = CarrierOf<std::type_identity_t<Message>>;
+
 // A request to the game server. None tells whether it went out: a lost connection is reported for itself. Who expects
 // an answer shows the waiting indicator first (core/Waiting.h).
 void Packet_Cmd(int command);
-void Packet_Full(int command, const google::protobuf::MessageLite& message);
+void Packet_Send(int command, const google::protobuf::MessageLite& message);  // for commands that only the run knows
+template <class Message>
+void Packet_Full(CommandOf<Message> command, const Message& message) {
+  Packet_Send(command.number, message);
+}
 void Packet_Number(int command, int64_t number);  // a request that carries one number: SingleInt32 or SingleInt64
 
 // The handlers that the first messages after a login reached, for the report of a login that hangs.
@@ -30,18 +49,18 @@ inline void Packet_Handle(int command, const char* name, void (*handler)()) {
   zgame::ClientSinkCallbackMgr::GetInstance().RegisterHandler(command, name, [handler](std::string_view) { handler(); });
 }
 template <class T>
-void Packet_Handle(int command, const char* name, void (*handler)(Held<T>)) {
+void Packet_Handle(CommandOf<T> command, const char* name, void (*handler)(Held<T>)) {
   zgame::ClientSinkCallbackMgr::GetInstance().RegisterHandler(
-      command, name, [=](std::string_view body) {
+      command.number, name, [=](std::string_view body) {
         Held<T> message;
         Packet_Parse(message.edit(), body, name);  // where it stays: large messages are costly to move
         handler(std::move(message));
       });
 }
 template <class T>
-void Packet_Handle(int command, const char* name, void (*handler)(const T&)) {
+void Packet_Handle(CommandOf<T> command, const char* name, void (*handler)(const T&)) {
   zgame::ClientSinkCallbackMgr::GetInstance().RegisterHandler(
-      command, name, [=](std::string_view body) {
+      command.number, name, [=](std::string_view body) {
         T message;
         Packet_Parse(message, body, name);
         handler(message);
@@ -49,5 +68,5 @@ void Packet_Handle(int command, const char* name, void (*handler)(const T&)) {
 }
 
 // HANDLE(KNIFE_LIST_NTF, Knife_KNIFE_LIST_NTF): the operation takes nothing, a Held<protocol::X> or a const
-// protocol::X&, and so names the type of the message.
+// protocol::X&, and so names the type of the message, which must be the command's.
 #define HANDLE(command, operation) Packet_Handle(command, #operation, &operation)

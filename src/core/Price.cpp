@@ -7,7 +7,7 @@
 #include "core/Number.h"
 #include "core/Text.h"
 #include "protobuf/shop2.pb.h"
-#include "ui/DiamondShop.h"
+#include "outside/DiamondShop.h"
 
 namespace {
 constexpr int kFree = 999;  // in place of a discount

@@ -16,7 +16,7 @@
 #include "host/Platform.h"
 #include "login/Portal.h"
 #include "protobuf/shop2.pb.h"
-#include "ui/DiamondShop.h"
+#include "outside/DiamondShop.h"
 
 Kept<Held<protocol::IAPPackageInfo>> g_iapInfo;
 

@@ -6,6 +6,7 @@
 #include "core/Edition.h"
 #include "core/GameRecord.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "core/Number.h"
 #include "core/PlatformCommand.h"
 #include "core/Schedule.h"
@@ -17,7 +18,7 @@
 #include "host/SupportDesk.h"
 #include "host/ZGUtils.h"
 #include "login/PlatformLogin.h"
-#include "ui/MainMenuBar.h"
+#include "outside/MainMenuBar.h"
 
 namespace {
 constexpr double kRefreshSeconds = 300;
@@ -121,7 +122,7 @@ void Util_HelpshiftKeepCount() {
   if (!*refresh) refresh = AddSchedule(Util_HelpshiftUpdateNewMessageCount, kRefreshSeconds);
 }
 
-void SupportDesk_Load() {
+MODULE(Core, SupportDesk) {
   OnPlatformCommand("HelpshiftMessageCount",
                     [](const zgame::Cjson& command) { Util_HelpshiftMessageCount(command.GetValueStr("count")); });
 }

@@ -13,7 +13,7 @@
 #include "host/DataManager.h"
 #include "host/Log.h"
 #include "protobuf/monument2.pb.h"
-#include "ui/UserOption.h"
+#include "outside/UserOption.h"
 
 namespace {
 struct TextPart {

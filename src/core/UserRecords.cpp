@@ -5,6 +5,7 @@
 #include "Enum/DataFile.h"
 #include "core/AccountData.h"
 #include "core/GameData.h"
+#include "core/Module.h"
 #include "core/Number.h"
 #include "core/RecordFile.h"
 #include "core/Text.h"
@@ -12,7 +13,7 @@
 #include "host/DataManager.h"
 #include "host/Files.h"
 #include "host/Log.h"
-#include "ui/Tower.h"
+#include "outside/Tower.h"
 
 using namespace zgame;
 
@@ -125,4 +126,4 @@ bool GameCmdRecord_SaveData(bool last) {
   return CZGUtils::WriteLocalFile(counts.toString(), "GameCmdRecord");
 }
 
-void UserRecords_Load() { state = {}; }
+MODULE(Core, UserRecords) { state = {}; }

@@ -27,4 +27,3 @@ void GameCmdRecord_SetTimeSetted(bool known = false);
 bool GameCmdRecord_AddCmdCnt(int command);
 bool GameCmdRecord_SaveData(bool last = false);
 
-void UserRecords_Load();

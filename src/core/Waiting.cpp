@@ -4,8 +4,9 @@
 #include <utility>
 
 #include "UISystem/UIManager.h"
+#include "core/Module.h"
 #include "core/Schedule.h"
-#include "gamestate/LogoutCleanup.h"
+#include "core/LogoutCleanup.h"
 #include "host/Actions.h"
 #include "host/Kept.h"
 #include "host/calls.h"
@@ -60,4 +61,4 @@ void WaitingConnnect_End(int lock) {
 
 void WaitingConnnect_Clear() { state->m_locks.clear(); }
 
-void Waiting_Load() { Logout_OnCleanUp(LogoutPlace::WaitingConnnect, WaitingConnnect_Clear); }
+MODULE(Core, Waiting) { Logout_OnCleanUp(LogoutPlace::WaitingConnnect, WaitingConnnect_Clear); }

@@ -14,4 +14,3 @@ void WaitingConnnect_Start(double seconds = 30, Waiting options = {});
 void WaitingConnnect_End(int lock = 0);
 void WaitingConnnect_Clear();  // releases every lock; the indicator stays
 
-void Waiting_Load();

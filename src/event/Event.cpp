@@ -1,11 +1,12 @@
 #include "event/Event.h"
 
 #include "Enum/Cmd.h"
+#include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
 #include "protobuf/event.pb.h"
-#include "ui/MainMenuBar.h"
-#include "ui/NotAvailable.h"
+#include "outside/MainMenuBar.h"
+#include "outside/NotAvailable.h"
 
 namespace {
 struct State {
@@ -68,7 +69,7 @@ void Event_StartNtf(const protocol::SimpleEventInfo& started) {
   *state.m_eventList.edit().add_events() = started;
 }
 
-void Event_Load() {
+MODULE(Events, Event) {
   state = {};
   HANDLE(EVENT_LIST_NTF, Event_ListNtf);
   HANDLE(EVENT_START_NTF, Event_StartNtf);

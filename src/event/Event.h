@@ -6,7 +6,6 @@ class SimpleEventInfo;
 }
 
 // The timed events that the player's server runs, by their type (Enum/EventType.h).
-void Event_Load();
 
 Held<protocol::SimpleEventInfo> Event_GetSimpleEventInfo(int type);
 bool Event_HasEventByType(int type);

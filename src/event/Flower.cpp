@@ -1,5 +1,7 @@
 #include "event/Flower.h"
 
+#include "core/Module.h"
+
 std::vector<int> g_flowerTitleTab;
 
-void EventFlower_Load() { g_flowerTitleTab.clear(); }
+MODULE(Events, EventFlower) { g_flowerTitleTab.clear(); }

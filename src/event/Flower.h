@@ -4,4 +4,3 @@
 // The titles that the player has from flowers; with one he can move his city to his lover's.
 extern std::vector<int> g_flowerTitleTab;
 
-void EventFlower_Load();

@@ -2,6 +2,7 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
+#include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
 #include "host/Log.h"
@@ -26,7 +27,7 @@ void GoldenAge_PANDORA_BOX_NTF(Held<protocol::PandoraBox> box) {
 bool Event_GoldenAge_IsGuideReaded() { return true; }
 void GuideSpecialFunction_GoldenAgeShowActionProcess(bool) { zgame::Note(__func__); }
 
-void GoldenAge_Load() {
+MODULE(Events, GoldenAge) {
   priority = {};
   HANDLE(PANDORA_BOX_NTF, GoldenAge_PANDORA_BOX_NTF);
 }

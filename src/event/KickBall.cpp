@@ -1,5 +1,6 @@
 #include "event/KickBall.h"
 
+#include "core/Module.h"
 #include "host/Log.h"
 
 namespace {
@@ -11,4 +12,4 @@ void TopBattle_Event_KickBall_SetSearchFootballCD(int64_t end) { searchEnd = end
 void TopBattle_Event_KickBall_Update(double) {}
 void TopBattle_Event_KickBall_RefreshMainmenubarSearchBtn() { zgame::Note(__func__); }
 
-void KickBall_Load() { searchEnd = 0; }
+MODULE(Events, KickBall) { searchEnd = 0; }

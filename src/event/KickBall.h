@@ -7,4 +7,3 @@ void TopBattle_Event_KickBall_SetSearchFootballCD(int64_t end);
 void TopBattle_Event_KickBall_Update(double seconds);  // every frame
 void TopBattle_Event_KickBall_RefreshMainmenubarSearchBtn();
 
-void KickBall_Load();

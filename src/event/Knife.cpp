@@ -1,7 +1,8 @@
 #include "event/Knife.h"
 
+#include "core/Module.h"
 #include "host/Log.h"
-#include "ui/NotAvailable.h"
+#include "outside/NotAvailable.h"
 
 bool g_EventKnifeOpen = false;
 
@@ -11,4 +12,4 @@ void Knife_Open() { NotAvailable(__func__); }
 void Knife_OpenCheck() { Knife_Open(); }
 void Knife_RefreshDiamond() { zgame::Note(__func__); }
 
-void Knife_Load() { g_EventKnifeOpen = false; }
+MODULE(Events, Knife) { g_EventKnifeOpen = false; }

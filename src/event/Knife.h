@@ -8,4 +8,3 @@ extern bool g_EventKnifeOpen;
 bool FateKnife_HasFree();  // a free throw is left
 void Knife_RefreshDiamond();
 
-void Knife_Load();

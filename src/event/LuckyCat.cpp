@@ -1,8 +1,9 @@
 #include "event/LuckyCat.h"
 
+#include "core/Module.h"
 #include "gamestate/DeviceEvents.h"
 #include "host/Log.h"
 
 void Event_LuckyCatAnimStop() { zgame::Note(__func__); }
 
-void LuckyCat_Load() { OnClosedByBackKey("UI/Event_Sweepstakes", Event_LuckyCatAnimStop); }
+MODULE(Events, LuckyCat) { OnClosedByBackKey("UI/Event_Sweepstakes", Event_LuckyCatAnimStop); }

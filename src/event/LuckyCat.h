@@ -3,4 +3,3 @@
 // The event of the lucky cat.
 void Event_LuckyCatAnimStop();  // the cat stands still, and what it has brought is shown
 
-void LuckyCat_Load();

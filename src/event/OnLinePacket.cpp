@@ -7,7 +7,7 @@
 #include "core/Time.h"
 #include "host/AccountData.h"
 #include "host/Log.h"
-#include "ui/MainMenuBar.h"
+#include "outside/MainMenuBar.h"
 
 void OnLinePacket_Init() {
   const int64_t start = GetAccountData().GetInt64Param(Account::NextOnlineChestStart);

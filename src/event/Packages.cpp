@@ -1,5 +1,6 @@
 #include "event/Packages.h"
 
+#include "core/Module.h"
 #include "host/Log.h"
 #include "protobuf/shop2.pb.h"
 
@@ -17,4 +18,4 @@ void Event_ExchangeRefresh() { Note(__func__); }
 void Event_TitanTurntableRefresh() { Note(__func__); }
 void Event_CustomizeGiftRefresg() { Note(__func__); }
 
-void EventPackages_Load() { g_EventIAPList = {}; }
+MODULE(Events, EventPackages) { g_EventIAPList = {}; }

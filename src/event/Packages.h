@@ -7,7 +7,6 @@ class IAPListInfo;
 
 // Packages that events sell for real money.
 extern Held<protocol::IAPListInfo> g_EventIAPList;  // of the event that the player has opened
-void EventPackages_Load();
 
 // Repaints of the pages that sell them, after a purchase
 void Event_PackageRefresh(int packageType);

@@ -1,7 +1,7 @@
 #include "event/RebelBuildings.h"
 
 #include "protobuf/event3.pb.h"
-#include "ui/NotAvailable.h"
+#include "outside/NotAvailable.h"
 
 Kept<Held<protocol::RebelBuildingEvent>> g_RebelBuildingNodes;
 

@@ -1,5 +1,7 @@
 #include "event/Reinforce.h"
 
+#include "core/Module.h"
+
 bool g_EventReinforceOpen = false;
 
-void Reinforce_Load() { g_EventReinforceOpen = false; }
+MODULE(Events, Reinforce) { g_EventReinforceOpen = false; }

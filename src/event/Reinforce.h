@@ -2,4 +2,3 @@
 
 extern bool g_EventReinforceOpen;  // allies' reinforcements strengthen a city
 
-void Reinforce_Load();

@@ -1,5 +1,7 @@
 #include "UISystem/UIManager.h"
 #include "core/Edition.h"
+#include "core/LogoutCleanup.h"
+#include "core/Module.h"
 #include "core/StorePage.h"
 #include "core/Text.h"
 #include "gamestate/Channel.h"
@@ -242,7 +244,7 @@ void download::Announcement_Close() {
   if (!view.m_emergency) UI_ClosePageLayerByName(kPage);
 }
 
-void download::Announcement_Load() {
+MODULE(States, Announcement) {
   view = {};
-  UI_ClosePageLayerByName(kPage);  // its count-down would ask the portal again
+  Logout_OnCleanUp(LogoutPlace::Announcement, [] { UI_ClosePageLayerByName(kPage); });  // its count-down asks the portal
 }

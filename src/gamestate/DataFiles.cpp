@@ -6,7 +6,7 @@
 #include "core/Text.h"
 #include "host/DataManager.h"
 #include "host/GameLogic.h"
-#include "ui/UserOption.h"
+#include "outside/UserOption.h"
 
 namespace {
 // The broken file may be that of the texts.

@@ -5,14 +5,14 @@
 #include "core/PlatformCommand.h"
 #include "core/Text.h"
 #include "core/UserRecords.h"
-#include "gamestate/modules.h"
+#include "core/Module.h"
 #include "host/Audio.h"
 #include "host/Kept.h"
 #include "host/Platform.h"
 #include "host/Screen.h"
 #include "host/ZGUtils.h"
 #include "host/calls.h"
-#include "ui/MainMenuBar.h"
+#include "outside/MainMenuBar.h"
 
 namespace {
 Kept<std::map<std::string, void (*)(), std::less<>>> tidyUps;

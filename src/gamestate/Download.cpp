@@ -8,6 +8,7 @@
 #include "core/Edition.h"
 #include "core/GameRecord.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "core/Number.h"
 #include "core/StorePage.h"
 #include "core/Text.h"
@@ -19,7 +20,7 @@
 #include "host/calls.h"
 #include "login/Portal.h"
 #include "login/PortalSettings.h"
-#include "ui/UserOption.h"
+#include "outside/UserOption.h"
 
 using namespace download;
 using zgame::Cjson;
@@ -213,8 +214,7 @@ std::string gamestate_changeTimeStr(std::string_view text, int64_t start, int64_
   return GameTextStringReplace(text, from.text + " - " + to.text + to.zone, 1);
 }
 
-void Download_Load() {
+MODULE(States, Download) {
   state.m_request.End();
   state = {};
-  Announcement_Load();
 }

@@ -5,7 +5,6 @@
 
 // Between the logo and the base loading: asks the portal whether this client may start and what there is to announce,
 // then has the host fetch the game's resources.
-void Download_Load();
 
 int gamestate_getVersionCode();
 bool gamestate_checkVersionCodeIsCorrect();  // the portal still accepts this client

@@ -37,7 +37,6 @@ extern State state;
 void Continue();     // to the resources
 void AskToUpdate();  // the portal accepts this client no more
 
-void Announcement_Load();
 void Announcement_Close();  // what the version check had to say; the emergency announcement waits for its reader
 
 }  // namespace download

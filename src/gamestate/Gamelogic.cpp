@@ -11,6 +11,7 @@
 #include "UISystem/Marquee.h"
 #include "core/Host.h"
 #include "core/Memory.h"
+#include "core/Module.h"
 #include "core/Packet.h"
 #include "core/PlatformCommand.h"
 #include "core/Session.h"
@@ -26,10 +27,10 @@
 #include "host/calls.h"
 #include "login/Connection.h"
 #include "protobuf/common.pb.h"
-#include "ui/MainMenuBar.h"
-#include "ui/SpeedUp.h"
-#include "ui/Tower.h"
-#include "ui/Union.h"
+#include "outside/MainMenuBar.h"
+#include "outside/SpeedUp.h"
+#include "outside/Tower.h"
+#include "outside/Union.h"
 
 namespace {
 // Times are server time in milliseconds.
@@ -152,4 +153,4 @@ void Gamelogic_Update(int gameState, int invalidCount, double seconds) {
   if (report && IsDue(state.m_lastAddress, now, kAddressInterval)) GameLogic_SendIPToServer();
 }
 
-void Gamelogic_Load() { state = {}; }
+MODULE(Account, Gamelogic) { state = {}; }

@@ -1,7 +1,6 @@
 #pragma once
 
 // The frame loop: the step of the current state, then what the game does now and then, whatever the state.
-void Gamelogic_Load();
 
 void Gamelogic_RunStateUpdate(int state);
 bool GameLogic_IsEnterGame();  // the player is in his city or on the world map

@@ -11,10 +11,11 @@
 #include "core/Analytics.h"
 #include "core/Host.h"
 #include "core/Input.h"
+#include "core/Module.h"
 #include "core/Waiting.h"
 #include "gamestate/LoadSteps.h"
 #include "gamestate/SceneResources.h"
-#include "gamestate/modules.h"
+#include "core/Module.h"
 #include "generalbattle/BattleState.h"
 #include "host/Caches.h"
 #include "host/GameLogic.h"
@@ -22,7 +23,7 @@
 #include "host/ZGUtils.h"
 #include "host/calls.h"
 #include "login/FirstWave.h"
-#include "ui/Loading.h"
+#include "outside/Loading.h"
 
 namespace {
 struct Load {
@@ -155,7 +156,7 @@ bool GuideActionHasReached(int frame) {
   return true;
 }
 
-void Load_Load() {
+MODULE(States, Load) {
   g_currentLoadingType = LOADING_BASE_DATA;
   g_loadStep = 0;
   begun = false;

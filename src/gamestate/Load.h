@@ -3,7 +3,6 @@
 #include "host/Kept.h"
 
 // Between two scenes: drops what the old one used and prepares the new one, a step a frame.
-void Load_Load();
 
 // Each begins a load, which ends in another state of the game. Those without a page of their own run behind closed mist:
 // Loading_MistClose(gamestate_Start_load_WorldMap, 0.60, 0.45). The base load is begun by the host.

@@ -12,8 +12,8 @@
 #include "host/MapManager.h"
 #include "host/OldSprite.h"
 #include "host/ZGUtils.h"
-#include "ui/Loading.h"
-#include "ui/MainMenuBar.h"
+#include "outside/Loading.h"
+#include "outside/MainMenuBar.h"
 
 namespace {
 // Frames of the loading page's timeline between which the trailer's load works.

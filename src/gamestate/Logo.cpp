@@ -11,6 +11,7 @@
 #include "core/Edition.h"
 #include "core/GameRecord.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "core/Scene.h"
 #include "core/Sound.h"
 #include "core/Waiting.h"
@@ -29,7 +30,7 @@
 #include "login/PlatformLogin.h"
 #include "login/Portal.h"
 #include "login/PortalRequest.h"
-#include "ui/UserOption.h"
+#include "outside/UserOption.h"
 
 using zgame::Cjson;
 
@@ -284,7 +285,7 @@ void gamestate_logo_SettleAnnouncement() {
   if (g_isAutoLogin) gamestate_logo_OnEnter();
 }
 
-void Logo_Load() {
+MODULE(States, Logo) {
   state.m_request.End();
   state = {};
   g_isNewDevice = g_isAnnouceClosed = g_isAutoLogin = false;

@@ -2,7 +2,6 @@
 
 // The first state, and the one that every logout returns to: the splash page, the emergency announcement, and the way on
 // once the player is ready and the announcement settled.
-void Logo_Load();
 
 extern bool g_isNewDevice;        // this start made a guest account because none was stored
 extern bool g_isAnnouceClosed;    // the announcement is settled

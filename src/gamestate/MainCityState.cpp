@@ -16,6 +16,7 @@
 #include "core/AccountData.h"
 #include "core/GamePopTip.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Session.h"
 #include "core/Sound.h"
@@ -33,11 +34,11 @@
 #include "host/MapManager.h"
 #include "host/calls.h"
 #include "login/StoreMove.h"
-#include "ui/BindMail.h"
-#include "ui/Loading.h"
-#include "ui/MainMenuBar.h"
-#include "ui/MainMenuBarPage.h"
-#include "ui/Union.h"
+#include "outside/BindMail.h"
+#include "outside/Loading.h"
+#include "outside/MainMenuBar.h"
+#include "outside/MainMenuBarPage.h"
+#include "outside/Union.h"
 
 namespace {
 constexpr int kGoldenAgeGuide = 37;
@@ -139,7 +140,7 @@ void gamestate_maincitystate_SecondWaveMsgEnd() {
 void gamestate_maincitystate_SetNoticeBindMail(bool due) { state.m_bindMailDue = due; }
 void gamestate_maincitystate_SetNeedPopupEventEndNotice(bool due) { state.m_eventEndDue = due; }
 
-void MainCityState_Load() {
+MODULE(States, MainCityState) {
   state = {};
   Loading_OnMistOpened(enGameState_MainCity, gamestate_maincitystate_ComeToLife);
 }

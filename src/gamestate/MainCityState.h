@@ -2,7 +2,6 @@
 #include "host/Action.h"
 
 // The player's city as a state of the game: what sounds and shows when he comes in, and the notices that wait for it.
-void MainCityState_Load();
 
 void gamestate_maincitystate_ComeToLife();  // once the player sees it: people walk about, and the online chest waits
 

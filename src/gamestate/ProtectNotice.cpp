@@ -7,6 +7,7 @@
 #include "core/City.h"
 #include "core/GameRecord.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "core/Number.h"
 #include "core/Text.h"
 #include "core/Time.h"
@@ -85,4 +86,4 @@ void GameLogic_Print_PopKingProtectNoticePage() {
   if (!state.m_noticed) Open(day, left);
 }
 
-void ProtectNotice_Load() { state = {}; }
+MODULE(Account, ProtectNotice) { state = {}; }

@@ -14,6 +14,7 @@
 #include "core/Edition.h"
 #include "core/GameRecord.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "core/Number.h"
 #include "core/Packet.h"
 #include "core/PendingPayments.h"
@@ -33,7 +34,7 @@
 #include "protobuf/common.pb.h"
 #include "protobuf/draw3.pb.h"
 #include "protobuf/shop2.pb.h"
-#include "ui/DiamondShop.h"
+#include "outside/DiamondShop.h"
 
 namespace {
 using protocol::IAPFinishRsp;
@@ -201,7 +202,7 @@ bool GameLogic_IapListReq(bool opensShop) {
   return true;
 }
 
-void Purchase_Load() {
+MODULE(Account, Purchase) {
   HANDLE(IAP_FINISH_RSP, Gamelogic_IapFinishRSP);
   HANDLE(IAP_SYNC_SEQ, Gamelogic_IapSyncSeq);
   OnPlatformCommand("googlepay", OnGooglePay);

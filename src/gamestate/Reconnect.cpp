@@ -9,6 +9,7 @@
 #include "UISystem/UIManager.h"
 #include "chat/Session.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "core/Text.h"
 #include "core/Waiting.h"
 #include "gamestate/Load.h"
@@ -20,10 +21,10 @@
 #include "host/calls.h"
 #include "login/Connection.h"
 #include "login/Portal.h"
-#include "ui/ChooseNetWork.h"
-#include "ui/Mail.h"
-#include "ui/Temple.h"
-#include "ui/Union.h"
+#include "outside/ChooseNetWork.h"
+#include "outside/Mail.h"
+#include "outside/Temple.h"
+#include "outside/Union.h"
 
 namespace {
 struct State {
@@ -116,4 +117,4 @@ void Gamelogic_SetTryReconnect(bool tries) { state.m_try = tries; }
 bool Gamelogic_IsMsgReceiveComplete() { return state.m_complete; }
 void Gamelogic_SetMsgReceiveComplete(bool complete) { state.m_complete = complete; }
 
-void Reconnect_Load() { state = {}; }
+MODULE(Account, Reconnect) { state = {}; }

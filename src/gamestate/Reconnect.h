@@ -3,7 +3,6 @@
 
 // A lost connection is offered a quick reconnect: to the gate that the portal named, without a new login there and
 // without leaving the scene. A logout leads back to the logo from wherever the player is.
-void Reconnect_Load();
 
 void Gamelogic_Logout();
 void Gamelogic_SwitchAccount();  // the same; the next login goes where the player chose

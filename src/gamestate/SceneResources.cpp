@@ -10,6 +10,7 @@
 #include "core/Flags.h"
 #include "core/GameRecord.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "core/Session.h"
 #include "gamestate/SceneFiles.h"
 #include "host/AccountData.h"
@@ -205,4 +206,4 @@ void SetFirstLoadDayNightResWild(bool first) {
   g_firstLoadDayNightResWild = first;
 }
 
-void SceneResources_Load() { state = {}; }
+MODULE(States, SceneResources) { state = {}; }

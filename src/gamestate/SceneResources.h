@@ -1,7 +1,6 @@
 #pragma once
 
 // The images, sprite sheets, animated sprites and shaders that each scene needs, and the looks of day and night.
-void SceneResources_Load();
 
 void LoadUserProgramShaders();  // once a run
 void LoadDefaultResource();

@@ -10,6 +10,7 @@
 #include "UISystem/MapLookups.h"
 #include "UISystem/UIManager.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Session.h"
 #include "core/Waiting.h"
@@ -24,8 +25,8 @@
 #include "host/ZGUtils.h"
 #include "login/Connection.h"
 #include "protobuf/map2.pb.h"
-#include "ui/Loading.h"
-#include "ui/MainMenuBar.h"
+#include "outside/Loading.h"
+#include "outside/MainMenuBar.h"
 
 using zgame::CMapManager;
 using zgame::Tile;
@@ -215,7 +216,7 @@ void Call_BackToLocationServer() {
     Call_SwitchServerByID(GetAccountData().GetLocationServerID(), GetGameLogicManager().GetCurrentStateType());
 }
 
-void ViewServer_Load() {
+MODULE(States, ViewServer) {
   state = {};
   HANDLE(GUEST_SWITCH_SERVER_VIEW_ACK, MessageOnSwitchServerViewAck);
 }

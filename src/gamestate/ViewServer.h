@@ -2,7 +2,6 @@
 #include "Enum/GameState.h"
 
 // The player sees the world map of the server on which his city stands, or looks at another one's.
-void ViewServer_Load();
 
 // Left out, the state is the city for the player's own server and the world map for others; the tile is his city there,
 // his temple in the top battle, and the royal city elsewhere.

@@ -8,13 +8,14 @@
 #include "SceneMap/KingdomNotice.h"
 #include "SeaPVP/Mainmenubar.h"
 #include "UISystem/UIManager.h"
+#include "core/Module.h"
 #include "core/Session.h"
 #include "core/Sound.h"
 #include "gamesystem/ObjCache.h"
 #include "generalbattle/BattleState.h"
 #include "host/calls.h"
-#include "ui/BindMail.h"
-#include "ui/MainMenuBar.h"
+#include "outside/BindMail.h"
+#include "outside/MainMenuBar.h"
 
 namespace {
 Action atEntry;
@@ -52,4 +53,4 @@ bool gamestate_worldmapstate_MistOpenEndEnterFuncExecute() {
   return action != nullptr;
 }
 
-void WorldMapState_Load() { atEntry = {}; }
+MODULE(States, WorldMapState) { atEntry = {}; }

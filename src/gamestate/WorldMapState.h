@@ -2,7 +2,6 @@
 #include "host/Action.h"
 
 // The world map as a state of the game: what sounds and shows when the player comes to it.
-void WorldMapState_Load();
 
 // What is to happen once the player has come to it. One action waits: a later one takes its place.
 void gamestate_worldmapstate_SetEnterFunc(Action atEntry);

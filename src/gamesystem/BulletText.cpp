@@ -3,6 +3,7 @@
 #include <deque>
 #include <map>
 
+#include "core/Module.h"
 #include "core/Time.h"
 #include "host/Screen.h"
 
@@ -86,4 +87,4 @@ void BulletTextSystem_ClearData(int type) {
   state.m_waiting.erase(type);
 }
 
-void BulletText_Load() { state = {}; }
+MODULE(Maps, BulletText) { state = {}; }

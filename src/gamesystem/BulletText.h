@@ -18,4 +18,3 @@ bool BulletTextSystem_ShotText(int type, const std::string& text);  // true when
 void BulletTextSystem_Update();                                     // once a second: starts one that waits, of each type
 void BulletTextSystem_ClearData(int type);
 
-void BulletText_Load();

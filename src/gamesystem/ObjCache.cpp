@@ -2,6 +2,7 @@
 
 #include "UISystem/Icon.h"
 #include "UISystem/UIManager.h"
+#include "core/Module.h"
 
 namespace {
 enum { kDropImage = 3, kPanel = 999, kPanelButton = 999 };
@@ -87,6 +88,6 @@ void FlyObjCacheSystem_ReleaseAllCache() {
 }
 void FlyObjCacheSystem_ClearCache() { flights.Clear(); }
 
-void ObjCache_Load() {
+MODULE(Maps, ObjCache) {
   for (Pool* pool : {&bubbles, &drops, &flights}) pool->Forget();
 }

@@ -19,4 +19,3 @@ void FlyObjCacheSystem_ReleaseCacheByIndex(int tag);
 void FlyObjCacheSystem_ReleaseAllCache();
 void FlyObjCacheSystem_ClearCache();
 
-void ObjCache_Load();

@@ -6,7 +6,7 @@
 #include "gamestate/Load.h"
 #include "host/Log.h"
 #include "host/calls.h"
-#include "ui/MainMenuBar.h"
+#include "outside/MainMenuBar.h"
 
 namespace {
 void LeaveBattle() {

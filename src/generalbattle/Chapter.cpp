@@ -2,7 +2,7 @@
 
 #include "UISystem/UIManager.h"
 #include "host/Log.h"
-#include "ui/NotAvailable.h"
+#include "outside/NotAvailable.h"
 
 using zgame::Note;
 

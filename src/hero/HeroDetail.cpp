@@ -1,7 +1,7 @@
 #include "hero/HeroDetail.h"
 
 #include "core/Numbered.h"
-#include "ui/NotAvailable.h"
+#include "outside/NotAvailable.h"
 
 void Hero_Detail_Open(int heroID, HeroFocus focus, int slot) {
   NotAvailable("Hero_Detail_Open " + std::to_string(heroID) + " " + std::to_string(focus) + " " + std::to_string(slot));

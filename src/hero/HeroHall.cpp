@@ -1,8 +1,9 @@
 #include "hero/HeroHall.h"
 
+#include "core/Module.h"
 #include "gamestate/DeviceEvents.h"
 #include "host/Log.h"
-#include "ui/NotAvailable.h"
+#include "outside/NotAvailable.h"
 
 using zgame::Note;
 
@@ -22,7 +23,7 @@ void Hero_Employ_RefreshOtherInfo() { Note(__func__); }
 void Hero_Train_RefreshOtherInfo() { Note(__func__); }
 void Hero_Formation_RefreshOtherInfo() { Note(__func__); }
 
-void HeroHall_Load() {
+MODULE(Features, HeroHall) {
   g_hero_Awaken = false;
   OnClosedByBackKey("UI/Hero_Awaken_Pop", [] { g_hero_Awaken = false; });
 }

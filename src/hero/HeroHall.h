@@ -20,4 +20,3 @@ void Hero_Formation_RefreshOtherInfo();
 
 extern bool g_hero_Awaken;  // the page of a hero's awakening is open
 
-void HeroHall_Load();

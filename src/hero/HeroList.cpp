@@ -3,6 +3,7 @@
 #include "Enum/Cmd.h"
 #include "core/GameData.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "core/Number.h"
 #include "core/Packet.h"
 #include "core/Text.h"
@@ -49,7 +50,7 @@ static void Hero_OnSyncHeroList(const protocol::HeroList& heroes) {
   for (const protocol::BaseHero& hero : heroes.list()) Store(hero);
 }
 
-void HeroList_Load() {
+MODULE(Features, HeroList) {
   g_heroList.clear();
   HANDLE(SYNC_HERO_INFO, Hero_OnSyncHeroInfo);
   HANDLE(SYNC_HERO_LIST, Hero_OnSyncHeroList);

@@ -13,4 +13,3 @@ Held<protocol::BaseHero> Hero_GetHeroByID(int heroId);  // empty for one that he
 
 int Hero_Hall_GetHeroTrainRank(int heroId);  // by his best trained attribute; 1 at least
 
-void HeroList_Load();

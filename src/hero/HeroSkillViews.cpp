@@ -7,6 +7,7 @@
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "core/Number.h"
 #include "core/Packet.h"
 #include "core/Text.h"
@@ -126,4 +127,4 @@ void HeroNewSkillUnlockAck(const protocol::NewHeroSkillUnlockAck& answer) {
   if (const auto dialog = ViewHelper::openedView<HeroSkillDetailDialog>()) dialog->unlockSkillRsp(answer);
 }
 
-void HeroSkillViews_Load() { HANDLE(NEW_HERO_SKILL_UNLOCK_ACK, HeroNewSkillUnlockAck); }
+MODULE(Features, HeroSkillViews) { HANDLE(NEW_HERO_SKILL_UNLOCK_ACK, HeroNewSkillUnlockAck); }

@@ -37,4 +37,3 @@ class HeroSkillDetailDialog : public ViewBase {
   bool m_active;
 };
 
-void HeroSkillViews_Load();

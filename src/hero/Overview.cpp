@@ -1,5 +1,5 @@
 #include "hero/Overview.h"
 
-#include "ui/NotAvailable.h"
+#include "outside/NotAvailable.h"
 
 void Hero_Overview_Open(int heroId) { NotAvailable("Hero_Overview_Open " + std::to_string(heroId)); }

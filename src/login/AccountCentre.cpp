@@ -14,6 +14,7 @@
 #include "core/GameData.h"
 #include "core/GameRecord.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "core/Number.h"
 #include "core/Packet.h"
 #include "core/PlatformCommand.h"
@@ -292,7 +293,7 @@ void SwichAccountLoginByDelete() {
   Login_SwitchTo(next, 0);
 }
 
-void AccountCentre_Load() {
+MODULE(Account, AccountCentre) {
   HANDLE(FB_LOGIN_SHOW_REWARD_ACK, Login_FBLogShowRewardAck);
   HANDLE(FB_LOGIN_REWARD_NTF, Login_FBLoginRewardNtf);
 }

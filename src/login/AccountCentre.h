@@ -13,7 +13,6 @@ class SimpleRole;
 
 // The account centre: the player's roles, the switch between them, and the way in and out of his account. A switch never
 // reconnects in place: it is stored for the next login, and the player is logged out.
-void AccountCentre_Load();
 
 extern Kept<bool> g_isChannelSelect;  // the player logged out of his account: the next login waits for him
 

@@ -10,6 +10,7 @@
 #include "UISystem/Tips.h"
 #include "UISystem/UIManager.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "core/Packet.h"
 #include "host/Audio.h"
 #include "core/StorePage.h"
@@ -22,11 +23,11 @@
 #include "host/Log.h"
 #include "host/ZGUtils.h"
 #include "protobuf/login.pb.h"
-#include "ui/Arena.h"
-#include "ui/Mail.h"
-#include "ui/MainMenuBar.h"
-#include "ui/Union.h"
-#include "ui/UserOption.h"
+#include "outside/Arena.h"
+#include "outside/Mail.h"
+#include "outside/MainMenuBar.h"
+#include "outside/Union.h"
+#include "outside/UserOption.h"
 
 namespace {
 constexpr int kPurchaseKnown = 448;   // a receipt that the server has seen already
@@ -167,4 +168,4 @@ void Login_OnCommonACK(const protocol::CommonAckInfo& answer) {
   ShowRefusal(answer);
 }
 
-void CommonAck_Load() { HANDLE(COMMON_ACK, Login_OnCommonACK); }
+MODULE(Account, CommonAck) { HANDLE(COMMON_ACK, Login_OnCommonACK); }

@@ -12,6 +12,7 @@
 #include "core/Edition.h"
 #include "core/GameRecord.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "core/Packet.h"
 #include "core/PlatformCommand.h"
 #include "core/Schedule.h"
@@ -32,10 +33,10 @@
 #include "protobuf/common.pb.h"
 #include "protobuf/login.pb.h"
 #include "protobuf/server.pb.h"
-#include "ui/DiamondShop.h"
-#include "ui/FaithTitle.h"
-#include "ui/MainMenuBar.h"
-#include "ui/UserOption.h"
+#include "outside/DiamondShop.h"
+#include "outside/FaithTitle.h"
+#include "outside/MainMenuBar.h"
+#include "outside/UserOption.h"
 
 namespace {
 constexpr double kTimeOut = 30;
@@ -252,7 +253,7 @@ void Login_SocketConnectFailed() {
                        GetGameTextChar("LC_COMMON_Cancel"), Login_GiveUp, ok, again, true);
 }
 
-void Connection_Load() {
+MODULE(Account, Connection) {
   Login_StopTimeOut();  // or it would end the next player's login
   *state = {};
   m_Key1 = m_Key2 = 0;

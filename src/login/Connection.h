@@ -3,7 +3,6 @@
 
 // From the portal's answer to the game server: connects to the gate, sends the login request, and watches that the
 // messages of the first wave keep coming.
-void Connection_Load();
 
 void Login_InitConnectParam();  // the next frame of the login state begins with the portal
 void Login_LoginRun();          // one frame of the login state

@@ -18,6 +18,7 @@
 #include "core/Edition.h"
 #include "core/GameRecord.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
 #include "gamestate/Load.h"
@@ -34,11 +35,11 @@
 #include "protobuf/hero.pb.h"
 #include "protobuf/login.pb.h"
 #include "protobuf/server.pb.h"
-#include "ui/DiamondShop.h"
-#include "ui/Mail.h"
-#include "ui/MainMenuBar.h"
-#include "ui/Temple.h"
-#include "ui/UserOption.h"
+#include "outside/DiamondShop.h"
+#include "outside/Mail.h"
+#include "outside/MainMenuBar.h"
+#include "outside/Temple.h"
+#include "outside/UserOption.h"
 
 namespace {
 void StoreConfiguration(const protocol::ClientConfigInfo& config) {
@@ -175,7 +176,7 @@ void Login_SendLanguageToServer() {
   Packet_Full(SET_USER_LANG_REQ, request);
 }
 
-void FirstWave_Load() {
+MODULE(Account, FirstWave) {
   m_isNewBie = false;
   HANDLE(CLIENT_CONFIG_NTF, Login_OnClientConfigInfo);
   HANDLE(SHARE_OPEN_NTF, Login_OnShareOpenNtf);

@@ -8,6 +8,7 @@
 #include "core/Analytics.h"
 #include "core/Edition.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "core/Number.h"
 #include "core/Packet.h"
 #include "core/Text.h"
@@ -16,7 +17,7 @@
 #include "protobuf/common.pb.h"
 #include "protobuf/login.pb.h"
 #include "protobuf/server.pb.h"
-#include "ui/Union.h"
+#include "outside/Union.h"
 
 bool g_isUseRetrieveAccount = false;
 int64_t g_FirstWeekEventExpiredMsec = 0;
@@ -53,7 +54,7 @@ void Login_RichTextMsgInfoNTF(const protocol::RichTextMsgInfo& notice) {
                        GetGameTextChar("LC_ALERT_CommonNoticeTitle"), GetGameTextChar("LC_COMMON_Ok"));
 }
 
-void Notices_Load() {
+MODULE(Account, Notices) {
   g_isUseRetrieveAccount = false;
   g_FirstWeekEventExpiredMsec = 0;
   HANDLE(SYNC_SERVER_CONFIG, Login_OnSYNC_SERVER_CONFIG);

@@ -2,7 +2,6 @@
 #include <cstdint>
 
 // Settings of the server and notices that come around the login.
-void Notices_Load();
 
 extern bool g_isUseRetrieveAccount;
 extern int64_t g_FirstWeekEventExpiredMsec;  // when the event of the first week ends

@@ -6,6 +6,7 @@
 #include "core/Edition.h"
 #include "core/GameRecord.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "core/PlatformCommand.h"
 #include "core/Schedule.h"
 #include "core/Text.h"
@@ -190,4 +191,4 @@ void Util_RefreshThirdUserName() {
   SendPlatformCommand("RefreshThirdUserName");
 }
 
-void PlatformLogin_Load() { OnPlatformCommand("loginCB", OnSignInAnswer); }
+MODULE(Account, PlatformLogin) { OnPlatformCommand("loginCB", OnSignInAnswer); }

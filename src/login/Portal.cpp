@@ -6,6 +6,7 @@
 #include "core/Edition.h"
 #include "core/GameRecord.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "core/Number.h"
 #include "core/PlatformCommand.h"
 #include "core/Session.h"
@@ -338,7 +339,7 @@ void SetSelectServerID(int serverId) { choice->m_server = serverId; }
 int64_t GetSelectUserID() { return choice->m_user; }
 void SetSelectUserID(int64_t userId) { choice->m_user = userId; }
 
-void Portal_Load() {
+MODULE(Account, Portal) {
   state->m_request.End();
   *state = {};
   s_GameServerPath = {};

@@ -8,7 +8,6 @@
 
 // The login portal, a web service: it checks the stored account and names the gate of the game server. When it doesn't
 // answer, the next of its addresses is tried; after some failures in a row the player decides.
-void Portal_Load();
 
 struct HttpData {
   std::string httpUrl;  // the base address in use, to which "auth", "bind", ... are appended

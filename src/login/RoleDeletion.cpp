@@ -7,6 +7,7 @@
 #include "UISystem/PlayerIcon.h"
 #include "UISystem/UIManager.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "core/Number.h"
 #include "core/Packet.h"
 #include "core/Text.h"
@@ -103,7 +104,7 @@ void Login_RecoverAcountInfoAck() {
   Login_GetRoleList();
 }
 
-void RoleDeletion_Load() {
+MODULE(Account, RoleDeletion) {
   deleteUserID = 0;
   HANDLE(DELETE_GS_ROLE_ACK, Login_DeletAcountInfoAck);
   HANDLE(CANCEL_DELETE_GS_ROLE_ACK, Login_RecoverAcountInfoAck);

@@ -6,6 +6,7 @@
 #include "core/Edition.h"
 #include "core/GameRecord.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "core/Packet.h"
 #include "core/StorePage.h"
 #include "core/Text.h"
@@ -155,7 +156,7 @@ void Login_ChannelSelect() {
   }
 }
 
-void RoleList_Load() {
+MODULE(Account, RoleList) {
   moveAfterDeletion = false;
   g_roleList.clear();
   g_serverList.clear();

@@ -9,7 +9,6 @@ class SimpleRole;
 }  // namespace protocol
 
 // The roles of the account on all servers, and the servers on which it could begin another.
-void RoleList_Load();
 
 extern std::vector<protocol::SimpleRole> g_roleList;       // those of the home server first, then by power
 extern std::vector<protocol::ProServerInfo> g_serverList;  // the newest first

@@ -9,6 +9,7 @@
 #include "core/City.h"
 #include "core/GameRecord.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "core/Packet.h"
 #include "core/PlatformCommand.h"
 #include "core/Text.h"
@@ -22,7 +23,7 @@
 #include "login/Portal.h"
 #include "login/PortalSettings.h"
 #include "protobuf/login.pb.h"
-#include "ui/BindMail.h"
+#include "outside/BindMail.h"
 
 namespace {
 constexpr int kOfferedFromSenate = 5;
@@ -218,7 +219,7 @@ void Amazon_GetOut_RequestTransformCode() {
   zgame::Http_Post(m_curUseHttpData->httpUrl + "UserGenerateTransferCode", request.toString(), OnCode);
 }
 
-void StoreMove_Load() {
+MODULE(Account, StoreMove) {
   HANDLE(AWS_TRANSFER_AWARD_ACK, Amazon_GetOut_OnAwardSuccAck);
   OnPlatformCommand("RefreshThirdUserNameBack", [](const zgame::Cjson&) {
     Amazon_GetOut_RefreshThirdUserName();

@@ -6,7 +6,6 @@ class AWSQuit;
 }
 
 // One store no longer offers the game: its players are asked to move their accounts to another edition, and rewarded.
-void StoreMove_Load();
 
 void Amazon_GetOut_SetAmazonToGoogleTipsInfo(Held<protocol::AWSQuit> record);
 Held<protocol::AWSQuit> Amazon_GetOut_GetAmazonToGoogleTipsInfo();

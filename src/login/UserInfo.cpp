@@ -11,6 +11,7 @@
 #include "core/AccountData.h"
 #include "core/GameRecord.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "core/PlatformCommand.h"
 #include "core/Session.h"
 #include "core/Text.h"
@@ -22,10 +23,10 @@
 #include "host/MapManager.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/login.pb.h"
-#include "ui/Chat.h"
-#include "ui/Harvest.h"
-#include "ui/MainMenuBar.h"
-#include "ui/Tower.h"
+#include "outside/Chat.h"
+#include "outside/Harvest.h"
+#include "outside/MainMenuBar.h"
+#include "outside/Tower.h"
 
 namespace {
 constexpr int kSmallMap = 512, kBigMap = 1024;
@@ -190,7 +191,7 @@ void Login_InitMapConfig() {
   zgame::Note("SetBoundarySingleTileName map_tiles_130_132_129_131");
 }
 
-void UserInfo_Load() {
+MODULE(Account, UserInfo) {
   myInfo = {};
   g_SimpleAllianceInfo = {};
   g_FBiconurl.clear();

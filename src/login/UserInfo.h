@@ -9,7 +9,6 @@ class UserInfo;
 }  // namespace protocol
 
 // Who the player is, as the login and every later notice tell it.
-void UserInfo_Load();
 
 void SetUsetInfo(Held<protocol::UserInfo> info, bool login = false);
 Held<protocol::UserInfo> GetMyInfo();

@@ -1,17 +1,18 @@
 #include "Enum/Cmd.h"
 #include "core/AccountData.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "core/Packet.h"
 #include "host/AccountData.h"
 #include "login/Connection.h"
 #include "message/CommMsg.h"
 #include "protobuf/account.pb.h"
-#include "ui/BuildingLvup.h"
-#include "ui/Library.h"
-#include "ui/MainMenuBar.h"
-#include "ui/SendPage.h"
-#include "ui/Soldier.h"
-#include "ui/TrainPage.h"
+#include "outside/BuildingLvup.h"
+#include "outside/Library.h"
+#include "outside/MainMenuBar.h"
+#include "outside/SendPage.h"
+#include "outside/Soldier.h"
+#include "outside/TrainPage.h"
 
 using protocol::UserBonus;
 
@@ -114,4 +115,4 @@ void CommMsg_OnSyncUserBonus(const UserBonus& bonuses) {
   MainMenuBar_UpdateActionPointWarSpearStatus();
 }
 
-void CommMsg_Bonuses_Load() { HANDLE(SYNC_USER_BONUS, CommMsg_OnSyncUserBonus); }
+MODULE(Messages, CommMsg_Bonuses) { HANDLE(SYNC_USER_BONUS, CommMsg_OnSyncUserBonus); }

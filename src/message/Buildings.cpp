@@ -18,6 +18,7 @@
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "core/Packet.h"
 #include "core/PlatformCommand.h"
 #include "core/Text.h"
@@ -29,13 +30,13 @@
 #include "login/Connection.h"
 #include "message/CommMsg.h"
 #include "protobuf/building.pb.h"
-#include "ui/ArtGallery.h"
-#include "ui/BindMail.h"
-#include "ui/BuildingFunc.h"
-#include "ui/BuildingLvup.h"
-#include "ui/MainMenuBar.h"
-#include "ui/MainMenuBarPage.h"
-#include "ui/SpeedUp.h"
+#include "outside/ArtGallery.h"
+#include "outside/BindMail.h"
+#include "outside/BuildingFunc.h"
+#include "outside/BuildingLvup.h"
+#include "outside/MainMenuBar.h"
+#include "outside/MainMenuBarPage.h"
+#include "outside/SpeedUp.h"
 
 Kept<bool> g_bGetBuildInfoMsg;
 bool g_isOpenSecondProg = false;
@@ -159,7 +160,7 @@ void CommMsg_OnBUILDING_FREE_INFO_NTF(const protocol::ProBuildingFreeInfoNtf& in
   GetAccountData().SetInt64Param(Account::MaxFreeTime, info.maxfreetime());
 }
 
-void CommMsg_Buildings_Load() {
+MODULE(Messages, CommMsg_Buildings) {
   g_isOpenSecondProg = false;
   HANDLE(BUILDING_NTF, CommMsg_OnBuildingNtf);
   HANDLE(BUILD_PROG_NTF, CommMsg_OnBuildingProgNtf);

@@ -6,16 +6,6 @@
 // What the server tells of the player's account, after a login as while he plays. A message with a whole list takes the
 // place of what was known, one with a single record changes that record; then the pages that show it are repainted.
 
-void CommMsg_Connection_Load();  // the clock, the end of the second wave, a kick
-void CommMsg_Buildings_Load();
-void CommMsg_Resources_Load();
-void CommMsg_Troops_Load();
-void CommMsg_Items_Load();
-void CommMsg_Bonuses_Load();
-void CommMsg_Player_Load();  // his state, name, power, shield, titles
-void CommMsg_Guides_Load();
-void CommMsg_Servers_Load();  // what servers allow, and their wars
-void CommMsg_Map_Load();
 
 extern Kept<bool> g_bGetBuildInfoMsg;  // a list of buildings has arrived since the game started
 extern bool g_isOpenSecondProg;        // the player may build two things at once

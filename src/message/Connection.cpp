@@ -3,6 +3,7 @@
 #include "Enum/Login.h"
 #include "Titan/Titan.h"
 #include "UISystem/MessageBox.h"
+#include "core/Module.h"
 #include "core/Packet.h"
 #include "core/StorePacks.h"
 #include "core/Text.h"
@@ -41,7 +42,7 @@ void CommMsg_OnSECOND_MSG_FINISH() {
   gamestate_maincitystate_SecondWaveMsgEnd();
 }
 
-void CommMsg_Connection_Load() {
+MODULE(Messages, CommMsg_Connection) {
   HANDLE(TIME_NTF, CommMsg_OnTimeNtf);
   HANDLE(CONNECT_KICK_NTF, CommMsg_OnCONNECT_KICK_NTF);
   HANDLE(CLIENT_ACK, CommMsg_OnClientAck);

@@ -5,6 +5,7 @@
 #include "core/AccountData.h"
 #include "core/Analytics.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "core/Packet.h"
 #include "host/AccountData.h"
 #include "host/GameLogic.h"
@@ -38,7 +39,7 @@ void CommMsg_OnPLAYER_GUIDE_SERVER_NOTICE(const protocol::SingleInt32& guide) {
   Gamelogic_UpdateAndRunServerTriggerGuide(guide.id());
 }
 
-void CommMsg_Guides_Load() {
+MODULE(Messages, CommMsg_Guides) {
   HANDLE(SAVE_PLAYER_GUIDE_ACK, CommMsg_OnSaveGuideAck);
   HANDLE(PLAYER_GUIDE_ACK, CommMsg_OnReloginPLayerGuideAck);
   HANDLE(REQUEST_ONE_REBEL_POS_ACK, CommMsg_OnGuideRebelAck);

@@ -8,6 +8,7 @@
 #include "chat/RedBag.h"
 #include "core/AccountData.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "core/Number.h"
 #include "core/Packet.h"
 #include "core/Text.h"
@@ -22,13 +23,13 @@
 #include "protobuf/building.pb.h"
 #include "protobuf/item.pb.h"
 #include "protobuf/march.pb.h"
-#include "ui/Chat.h"
-#include "ui/Library.h"
-#include "ui/Material.h"
-#include "ui/ResourceTransport.h"
-#include "ui/Temple.h"
-#include "ui/Union.h"
-#include "ui/UserOption.h"
+#include "outside/Chat.h"
+#include "outside/Library.h"
+#include "outside/Material.h"
+#include "outside/ResourceTransport.h"
+#include "outside/Temple.h"
+#include "outside/Union.h"
+#include "outside/UserOption.h"
 
 namespace {
 constexpr int kRedBag = 599, kFaithChange = 4131;
@@ -124,7 +125,7 @@ void CommMsg_OnChangeMiscNtf(const protocol::ResItemArmyChgNtf& given) {
 
 void CommMsg_OnSendRedBagAck() {}  // a refusal comes as the common answer
 
-void CommMsg_Items_Load() {
+MODULE(Messages, CommMsg_Items) {
   HANDLE(ITEM_UPDATE_NTF, CommMsg_OnUpdateUserItem);
   HANDLE(BUY_ITEM_ACK, CommMsg_OnBuyItemAck);
   HANDLE(USE_ITEM_ACK, CommMsg_OnUseItemAck);

@@ -6,6 +6,7 @@
 #include "SceneMap/Teleport.h"
 #include "UISystem/WorldMapJump.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
 #include "host/AccountData.h"
@@ -15,7 +16,7 @@
 #include "protobuf/map2.pb.h"
 #include "protobuf/march3.pb.h"
 #include "protobuf/monument2.pb.h"
-#include "ui/FaithTitle.h"
+#include "outside/FaithTitle.h"
 
 namespace {
 bool IsGodRank(int type) { return type == APOLLO_USER_POWER || type == ARES_USER_POWER || type == ATHENA_USER_POWER; }
@@ -72,7 +73,7 @@ void CommMsg_OnUSER_SELF_RANK_ACK(const protocol::SearchRankAck& rank) {
   FaithTitle_ReceiveRankData(rank.info().rank(), rank.info().power(), rank.optype());
 }
 
-void CommMsg_Map_Load() {
+MODULE(Messages, CommMsg_Map) {
   HANDLE(MAP_USER_LIST, CommMsg_OnMapUserListNtf);
   HANDLE(COMMON_SEARCH_USER_ACK, CommMsg_OnCommonSearchUserPosAck);
   HANDLE(COMMON_JUMP_POS, CommMsg_OnCOMMON_JUMP_POS);

@@ -9,6 +9,7 @@
 #include "actor/ProgressBars.h"
 #include "core/AccountData.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Session.h"
 #include "core/Waiting.h"
@@ -28,12 +29,12 @@
 #include "protobuf/march3.pb.h"
 #include "protobuf/temple3.pb.h"
 #include "protobuf/topbattle3.pb.h"
-#include "ui/CityPages.h"
-#include "ui/Harvest.h"
-#include "ui/MainMenuBar.h"
-#include "ui/Rename.h"
-#include "ui/Temple.h"
-#include "ui/UserOption.h"
+#include "outside/CityPages.h"
+#include "outside/Harvest.h"
+#include "outside/MainMenuBar.h"
+#include "outside/Rename.h"
+#include "outside/Temple.h"
+#include "outside/UserOption.h"
 
 namespace {
 // True when that changed it.
@@ -155,7 +156,7 @@ void Gamelogic_SyncUserMiscBits(const protocol::SingleInt64& bits) {
   if (bits.has_id()) GetAccountData().SetInt64Param(Account::MISC_BITS, bits.id());
 }
 
-void CommMsg_Player_Load() {
+MODULE(Messages, CommMsg_Player) {
   HANDLE(SYNC_USER_MISC_BITS, Gamelogic_SyncUserMiscBits);
   HANDLE(USER_INFO_NTF, CommMsg_OnUserInfoNtf);
   HANDLE(SYNC_MISC, CommMsg_OnSyncMiscInfo);

@@ -8,6 +8,7 @@
 #include "actor/ProgressBars.h"
 #include "core/AccountData.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "core/Packet.h"
 #include "event/Knife.h"
 #include "generalbattle/Chapter.h"
@@ -15,18 +16,18 @@
 #include "message/CommMsg.h"
 #include "protobuf/account.pb.h"
 #include "shopbag/ShopBag.h"
-#include "ui/Arena.h"
-#include "ui/BuildingLvup.h"
-#include "ui/CityPages.h"
-#include "ui/Harvest.h"
-#include "ui/Library.h"
-#include "ui/MainMenuBar.h"
-#include "ui/Material.h"
-#include "ui/SpeedUp.h"
-#include "ui/TrainPage.h"
-#include "ui/Union.h"
-#include "ui/UserOption.h"
-#include "ui/Vip.h"
+#include "outside/Arena.h"
+#include "outside/BuildingLvup.h"
+#include "outside/CityPages.h"
+#include "outside/Harvest.h"
+#include "outside/Library.h"
+#include "outside/MainMenuBar.h"
+#include "outside/Material.h"
+#include "outside/SpeedUp.h"
+#include "outside/TrainPage.h"
+#include "outside/Union.h"
+#include "outside/UserOption.h"
+#include "outside/Vip.h"
 
 namespace {
 constexpr int kItemUsed = 1;  // the reason of a change
@@ -93,4 +94,4 @@ void CommMsg_OnNewResNtf(const protocol::SyncResourceInfo& changes) {
   maincity_refreshBuildingLvSignInfo();
 }
 
-void CommMsg_Resources_Load() { HANDLE(SYNC_RES_NTF, CommMsg_OnNewResNtf); }
+MODULE(Messages, CommMsg_Resources) { HANDLE(SYNC_RES_NTF, CommMsg_OnNewResNtf); }

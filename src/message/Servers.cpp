@@ -3,6 +3,7 @@
 #include "Enum/Login.h"
 #include "core/AccountData.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "core/Packet.h"
 #include "event/Knife.h"
 #include "event/Reinforce.h"
@@ -15,7 +16,7 @@
 #include "protobuf/account2.pb.h"
 #include "protobuf/login.pb.h"
 #include "protobuf/server.pb.h"
-#include "ui/MainMenuBar.h"
+#include "outside/MainMenuBar.h"
 
 int64_t g_ZVZReturnTime = 0;
 int g_InvaderBackType = 0;
@@ -78,7 +79,7 @@ void CommMsg_OnCOMMON_GS_CONFIG_NTF(const protocol::CommonGsConfigNtf& config) {
   g_EventReinforceOpen = config.eventreinforceopen();
 }
 
-void CommMsg_Servers_Load() {
+MODULE(Messages, CommMsg_Servers) {
   g_ZVZReturnTime = 0;
   g_InvaderBackType = 0;
   g_ZVZPreviewTime = 0;

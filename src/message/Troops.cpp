@@ -9,6 +9,7 @@
 #include "actor/Bubbles.h"
 #include "core/GameData.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Text.h"
 #include "core/Waiting.h"
@@ -16,11 +17,11 @@
 #include "login/Connection.h"
 #include "message/CommMsg.h"
 #include "protobuf/march.pb.h"
-#include "ui/Library.h"
-#include "ui/MainMenuBar.h"
-#include "ui/Soldier.h"
-#include "ui/SoldierCamp.h"
-#include "ui/TrainPage.h"
+#include "outside/Library.h"
+#include "outside/MainMenuBar.h"
+#include "outside/Soldier.h"
+#include "outside/SoldierCamp.h"
+#include "outside/TrainPage.h"
 
 namespace {
 // Why the troops changed.
@@ -91,7 +92,7 @@ void CommMsg_OnUserMapInfoNtf(const protocol::UserMapInfo& map) {
   TroopProgList_RefreshInfoPage();
 }
 
-void CommMsg_Troops_Load() {
+MODULE(Messages, CommMsg_Troops) {
   HANDLE(TROOP_NTF, CommMsg_OnTroopNtf);
   HANDLE(USER_MAP_NTF, CommMsg_OnUserMapInfoNtf);
 }

@@ -9,7 +9,7 @@
 #include <random>
 #include <thread>
 
-#include "gamestate/modules.h"
+#include "core/Module.h"
 #include "host/Clock.h"
 #include "host/Files.h"
 #include "host/Frame.h"

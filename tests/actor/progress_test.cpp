@@ -5,9 +5,9 @@
 #include "actor/ProgressBars.h"
 #include "host/Clock.h"
 #include "support/City.h"
-#include "ui/BuildingFunc.h"
-#include "ui/Harvest.h"
-#include "ui/MainMenuBar.h"
+#include "outside/BuildingFunc.h"
+#include "outside/Harvest.h"
+#include "outside/MainMenuBar.h"
 
 namespace {
 constexpr int kList = 129, kCountdown = 43, kHelps = 787;

@@ -4,7 +4,7 @@
 #include "host/ZGUtils.h"
 #include "protobuf/shop2.pb.h"
 #include "support/Game.h"
-#include "ui/DiamondShop.h"
+#include "outside/DiamondShop.h"
 
 namespace {
 enum { kPersianGooglePlay = 108 };

@@ -2,6 +2,7 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
+#include "core/Module.h"
 #include "core/GameRecord.h"
 #include "core/UserRecords.h"
 #include "host/AccountData.h"
@@ -130,7 +131,7 @@ TEST(UserRecords, AFormationIsRememberedForAllMonstersThatStandAlike) {
   EXPECT_FALSE(GameFormationRecord_SetFormation(-1, {{12}, {0}}));  // no such monster
   ASSERT_TRUE(GameFormationRecord_SetFormation(101, {{12, 7}, {0, 2}}));
   ASSERT_TRUE(GameFormationRecord_SaveData());
-  UserRecords_Load();
+  reload_script_files();
   EXPECT_EQ(GameFormationRecord_GetConfByFormationID(102), "12#7_0#2");
   EXPECT_EQ(GameFormationRecord_GetFormation(101).heroes, (std::vector{12, 7}));
   EXPECT_EQ(GameFormationRecord_GetFormation(101).slots, (std::vector{0, 2}));

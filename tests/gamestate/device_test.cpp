@@ -2,6 +2,7 @@
 #include "Enum/Chat.h"
 #include "UISystem/UIManager.h"
 #include "chat/ShareLimit.h"
+#include "core/Module.h"
 #include "core/GameRecord.h"
 #include "gamestate/ProtectNotice.h"
 #include "host/Clock.h"
@@ -114,7 +115,7 @@ TEST(ProtectNotice, ComesOnceForEachOfTheLastDays) {
     EXPECT_EQ(UI_GetTextBMFont(page, 21).getRemainTime(), hours * 3600);
     ASSERT_TRUE(zgame::Screen_Tap(UI_GetButton(page, kOk)));
     EXPECT_EQ(GetGameRecordConf(RecordKey::KingProtectNoticeDay), hours == 51 ? "3" : "7");
-    ProtectNotice_Load();  // the next login, on the same day
+    reload_script_files();  // the next login, on the same day
     GameLogic_Print_PopKingProtectNoticePage();
     EXPECT_FALSE(UI_HasPageLayer("UI/KingProtectNotice"));
   }

@@ -13,7 +13,7 @@
 #include "login/Portal.h"
 #include "support/Portal.h"
 #include "support/Tables.h"
-#include "ui/UserOption.h"
+#include "outside/UserOption.h"
 
 namespace {
 constexpr char kNews[] = "UI/ui_GameAnnouncement";

@@ -1,7 +1,7 @@
 #include "Enum/Cmd.h"
 #include "core/Host.h"
 #include "core/Session.h"
-#include "gamestate/modules.h"
+#include "core/Module.h"
 #include "host/AccountData.h"
 #include "host/Clock.h"
 #include "host/GameLogic.h"

@@ -10,7 +10,7 @@
 #include "core/Session.h"
 #include "core/Time.h"
 #include "gamestate/Load.h"
-#include "gamestate/LogoutCleanup.h"
+#include "core/LogoutCleanup.h"
 #include "gamestate/Reconnect.h"
 #include "host/AccountData.h"
 #include "host/Files.h"
@@ -22,10 +22,10 @@
 #include "host/ZGUtils.h"
 #include "host/calls.h"
 #include "login/FirstWave.h"
-#include "scene/Scene.h"
+#include "host/Scene.h"
 #include "support/City.h"
 #include "support/Game.h"
-#include "ui/Loading.h"
+#include "outside/Loading.h"
 
 namespace {
 int State() { return GetGameLogicManager().GetCurrentStateType(); }

@@ -1,6 +1,6 @@
 #include "UISystem/UIManager.h"
 #include "core/GameRecord.h"
-#include "gamestate/modules.h"
+#include "core/Module.h"
 #include "host/Files.h"
 #include "host/Platform.h"
 #include "host/Screen.h"

@@ -6,7 +6,7 @@
 #include "core/GameRecord.h"
 #include "event/Packages.h"
 #include "gamestate/Purchase.h"
-#include "gamestate/modules.h"
+#include "core/Module.h"
 #include "host/Cjson.h"
 #include "host/Log.h"
 #include "host/Platform.h"
@@ -16,7 +16,7 @@
 #include "protobuf/common.pb.h"
 #include "protobuf/shop2.pb.h"
 #include "support/Game.h"
-#include "ui/DiamondShop.h"
+#include "outside/DiamondShop.h"
 
 namespace {
 constexpr char kReward[] = "UI/UI_Reward_Item_Show";

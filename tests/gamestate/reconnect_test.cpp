@@ -12,7 +12,7 @@
 #include "login/Portal.h"
 #include "protobuf/login.pb.h"
 #include "support/Portal.h"
-#include "ui/MainMenuBar.h"
+#include "outside/MainMenuBar.h"
 
 namespace {
 constexpr char kLost[] = "UI/ui_messageBoxHyperlink", kBox[] = "UI/ui_messageBox", kWaiting[] = "UI/Waiting_connect";

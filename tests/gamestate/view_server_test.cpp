@@ -6,8 +6,8 @@
 #include "login/UserInfo.h"
 #include "protobuf/map2.pb.h"
 #include "support/City.h"
-#include "ui/MainMenuBar.h"
-#include "ui/MainMenuBarPage.h"
+#include "outside/MainMenuBar.h"
+#include "outside/MainMenuBarPage.h"
 
 namespace {
 constexpr int kHome = 11, kOther = 12, kTop = 900, kSea = 901, kDragon = 902;

@@ -1,10 +1,10 @@
 #include "UISystem/UIManager.h"
 #include "core/Session.h"
 #include "gamestate/WorldMapState.h"
-#include "gamestate/modules.h"
+#include "core/Module.h"
 #include "host/calls.h"
 #include "support/City.h"
-#include "ui/MainMenuBarPage.h"
+#include "outside/MainMenuBarPage.h"
 
 // The bar is that of the server on which the city lies; the notice is about the one in view.
 TEST(WorldMapState, ThePlayerSeesWhereHeIs) {

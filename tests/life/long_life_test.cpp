@@ -8,7 +8,7 @@
 #include "host/TimerManager.h"
 #include "host/WidgetData.h"
 #include "support/Online.h"
-#include "ui/MainMenuBar.h"
+#include "outside/MainMenuBar.h"
 
 namespace {
 struct Alive {

@@ -11,8 +11,8 @@
 #include "protobuf/building.pb.h"
 #include "protobuf/march.pb.h"
 #include "support/City.h"
-#include "ui/Harvest.h"
-#include "ui/MainMenuBar.h"
+#include "outside/Harvest.h"
+#include "outside/MainMenuBar.h"
 
 namespace {
 int64_t Notes(std::string_view note) { return std::count(zgame::Notes().begin(), zgame::Notes().end(), note); }

@@ -8,7 +8,7 @@
 #include "core/Host.h"
 #include "core/Packet.h"
 #include "event/Flower.h"
-#include "gamestate/modules.h"
+#include "core/Module.h"
 #include "host/AccountData.h"
 #include "host/Cjson.h"
 #include "host/GameLogic.h"

@@ -2,7 +2,7 @@
 #include "host/Screen.h"
 #include "support/Game.h"
 
-#include "gamestate/modules.h"
+#include "core/Module.h"
 #include "host/Clock.h"
 #include "host/Frame.h"
 #include "host/GameLogic.h"

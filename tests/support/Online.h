@@ -3,7 +3,7 @@
 #include <thread>
 
 #include "UISystem/UIManager.h"
-#include "gamestate/modules.h"
+#include "core/Module.h"
 #include "host/Files.h"
 #include "host/GameLogic.h"
 #include "host/Screen.h"

@@ -4,6 +4,7 @@
 #include <filesystem>
 #include <fstream>
 
+#include "core/Module.h"
 #include "core/GameRecord.h"
 #include "core/Host.h"
 #include "core/UserRecords.h"
@@ -158,7 +159,7 @@ TEST(Hostile, NoDamagedFileLosesTheAccount) {
     for (size_t size = 0; size < whole.size(); size += Rounds() > 1 ? 1 : 1 + whole.size() / 8) {
       zgame::CZGUtils::WriteLocalFile(whole.substr(0, size), file);
       CleanGameRecord();
-      UserRecords_Load();
+      reload_script_files();
       EXPECT_TRUE(GetAccountInfo() == account);
       GameTowerRecord_IsWarningOpen(1);
       zgame::CZGUtils::WriteLocalFile(whole, file);

@@ -3,7 +3,7 @@
 #include "core/AccountData.h"
 #include "practice/Device.h"
 #include "support/Online.h"
-#include "ui/DiamondShop.h"
+#include "outside/DiamondShop.h"
 
 namespace {
 constexpr char kShop[] = "UI/diamond_shop_new";

@@ -3,7 +3,7 @@
 #include "host/AccountData.h"
 #include "host/ActorManger.h"
 #include "support/Online.h"
-#include "ui/MainMenuBarPage.h"
+#include "outside/MainMenuBarPage.h"
 
 // From the city to the world map, to that of another server, and home, as a player goes: by the menu bar.
 TEST(Travel, ThePlayerSeesTheWorldAndComesHome) {

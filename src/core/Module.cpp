@@ -1,0 +1,33 @@
+#include "core/Module.h"
+
+#include <map>
+#include <string>
+
+#include "host/Kept.h"
+#include "host/Log.h"
+
+namespace {
+// Behind a function: modules register before this file's globals exist.
+auto& Modules() {
+  static std::map<std::pair<ModuleGroup, std::string>, void (*)()> modules;
+  return modules;
+}
+}  // namespace
+
+ModuleEntry::ModuleEntry(ModuleGroup group, const char* name, void (*initialise)()) {
+  Modules()[{group, name}] = initialise;
+}
+
+void reload_script_files() {
+  zgame::Log("[reload_script_files...]");
+  for (const auto& [module, initialise] : Modules()) {
+    initialise();
+    zgame::Log(module.second + "... done");
+  }
+  zgame::Log("[reload_script_files...done]");
+}
+
+void FreshGame() {
+  zgame::ResetKeptValues();
+  for (const auto& [module, initialise] : Modules()) initialise();
+}

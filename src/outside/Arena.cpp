@@ -1,0 +1,37 @@
+#include "outside/Arena.h"
+
+#include "Enum/Fight.h"
+#include "core/Module.h"
+#include "gamestate/DeviceEvents.h"
+#include "core/LogoutCleanup.h"
+#include "host/Log.h"
+#include "outside/NotAvailable.h"
+
+using zgame::Note;
+
+void Arena_Main_Open(bool) { NotAvailable(__func__); }
+void Arena_Main_EventOpen(const protocol::SimpleEventInfo&) { NotAvailable(__func__); }
+void Arena_MainList() { NotAvailable(__func__); }
+void Arena_MainInfo() { Note(__func__); }
+void Arena_Battle_RefreshList() { Note(__func__); }
+
+void PersonArena_Hall_Open() { NotAvailable(__func__); }
+bool PersonArena_Hall_HasTeam() { return false; }
+int PersonArena_Hall_GetMyRankLv() { return 1; }
+void PersonArena_Hall_PerClear() { Note(__func__); }
+void PersonArena_RankPrize_PerClear() { Note(__func__); }
+
+// No tower fight is ever skipped here, as the pages of the tower start none.
+void ClimbTower_ReqTowerPageInfo() { Note(__func__); }
+void ClimbTower_OpenRankPage() { NotAvailable(__func__); }
+void ClimbTower_RefreshBottom() { Note(__func__); }
+void ClimbTower_SetIsChallenging(bool) { Note(__func__); }
+std::vector<ItemCount> ClimbTower_GetAwardList() { return {}; }
+int ClimbTower_GetFightState() { return DEF_WIN; }
+void ClimbTower_Reset() { Note(__func__); }
+
+MODULE(Pages, Arena) {
+  Logout_OnCleanUp(LogoutPlace::PersonArena_Hall, PersonArena_Hall_PerClear);
+  Logout_OnCleanUp(LogoutPlace::PersonArena_RankPrize, PersonArena_RankPrize_PerClear);
+  OnClosedByBackKey("UI/Arena_BattleArraySend", Arena_Battle_RefreshList);
+}

@@ -1,0 +1,12 @@
+#include "outside/BindMail.h"
+
+#include "host/Log.h"
+#include "outside/NotAvailable.h"
+
+using zgame::Note;
+
+// The server tells this client nothing about a mail address, so none is bound and none needs a check.
+bool BindMail_IsBindedMail() { return false; }
+bool BindMail_IsNeedValidate() { return false; }
+void BindMail_OpenPage(int) { NotAvailable(__func__); }
+void BindMail_ShowBindMailDialog(bool) { Note(__func__); }

@@ -1,0 +1,200 @@
+#include "outside/BuildingFunc.h"
+
+#include "Cinematic/Focus.h"
+#include "Cinematic/Guide.h"
+#include "Constellation/Summon.h"
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/Guide.h"
+#include "Enum/MainCity.h"
+#include "Enum/Progress.h"
+#include "Enum/Zorder.h"
+#include "Gear/GearHero.h"
+#include "Halidom/Halidom.h"
+#include "SceneMap/MainCity.h"
+#include "Titan/Titan.h"
+#include "UISystem/BuildingLook.h"
+#include "UISystem/UIManager.h"
+#include "Valhalla/Valhalla.h"
+#include "core/City.h"
+#include "core/GameData.h"
+#include "core/Host.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "core/Text.h"
+#include "gamestate/DeviceEvents.h"
+#include "generalbattle/Chapter.h"
+#include "host/AccountData.h"
+#include "host/DataManager.h"
+#include "host/ProgManager.h"
+#include "host/ZGUtils.h"
+#include "host/calls.h"
+#include "protobuf/building.pb.h"
+#include "outside/Arena.h"
+#include "outside/ArtGallery.h"
+#include "outside/BuildingLvup.h"
+#include "outside/CityPages.h"
+#include "outside/Library.h"
+#include "outside/MainMenuBar.h"
+#include "outside/SpeedUp.h"
+#include "outside/Temple.h"
+#include "outside/TrainPage.h"
+
+using zgame::CMainCityBuilding;
+
+namespace {
+enum { kBack = 1000, kRing = 64, kName = 1 };
+constexpr int kOnlyChoice = 309;
+constexpr int kChoices[] = {310, 311, 305};
+
+struct State {
+  CMainCityBuilding m_building;  // whose menu is open
+  int m_focusButton = kNoButton;
+} state;
+
+struct Choice {
+  const char* captionKey;
+  Action choose;
+  int button = kFunctionButton;
+};
+
+void Train(int camp) { SoldierCamp_Train_OpenTrainPage(camp, GetBuildLevel(camp)); }
+
+// What the buildings are for. The first one is the function that a jump highlights.
+struct Function {
+  int building;
+  const char* captionKey;
+  void (*open)();
+};
+constexpr Function kFunctions[] = {
+    {MainCity_Type_Barracks, "LC_COMMON_Train", [] { Train(MainCity_Type_Barracks); }},
+    {MainCity_Type_ArcheryRange, "LC_COMMON_Train", [] { Train(MainCity_Type_ArcheryRange); }},
+    {MainCity_Type_Stable, "LC_COMMON_Train", [] { Train(MainCity_Type_Stable); }},
+    {MainCity_Type_SiegeWorkshop, "LC_COMMON_Train", [] { Train(MainCity_Type_SiegeWorkshop); }},
+    {MainCity_Type_Senate, "LC_BUILD_Menu_Buffs", [] { MainMenuBar_OpenBuildingBuffList(); }},
+    {MainCity_Type_Hospital, "LC_BUILD_Menu_Heal", [] { Hospital_Repair_OpenRepairPage(); }},
+    {MainCity_Type_Hospital, "LC_BUILD_Menu_Revive", [] { Valhalla_RequestInfo(); }},
+    {MainCity_Type_Library, "LC_COMMON_Research", [] { Library_Research_SetFocus(0); }},
+    {MainCity_Type_Library, "LC_BUILD_Menu_Titans", [] { TitanTask_OpenAwakenPage(); }},
+    {MainCity_Type_Tower, "LC_BUILD_Menu_Titans", [] { TitanTask_OpenAwakenPage(); }},
+    {MainCity_Type_Temple, "LC_BUILD_Menu_Gear", [] { GearHero_OpenPage(); }},
+    {MainCity_Type_Temple, "LC_BUILD_Menu_Talents", [] { Temple_Believe_OpenTalentPage(); }},
+    {MainCity_Type_ArtGallery, "LC_BUILD_Menu_Statues", [] { ArtGallery_OpenMainPage(); }},
+    {MainCity_Type_ArtGallery, "LC_BUILD_Menu_Treasures", [] { Halidom_ListReq(); }},
+    {MainCity_Type_BathHouse, "LC_BUILD_Menu_Stars", [] { Constellation_OpenSummonPage(); }},
+    {MainCity_Type_Trade, "LC_COMMON_View", [] { Trade_New_Hall_OpenPage(); }},
+    {MainCity_Type_Dungeon, "LC_COMMON_View", [] { generalbattle_tryOpenChapterPage(); }},
+    {MainCity_Type_Arena, "LC_COMMON_View", [] { Arena_Main_Open(true); }},
+    {MainCity_Type_TitanHospital, "LC_COMMON_View", [] { Titan_OpenRepairBuildingPage(); }},
+};
+
+bool HasLevel(int type, int level) { return bool(GetGameData(DataFileCityBuildingData, type, level)); }
+
+void Build(const CMainCityBuilding& place) {
+  protocol::BuildReqInfo request;
+  request.set_buildtype(place.GetBuildType());
+  request.set_pos(place.GetBuildPosId());
+  request.set_instant(false);
+  Packet_Full(BUILD_REQ, request);
+}
+
+// A build that runs is shortened, or finished free of cost towards its end.
+Choice Hurry(const zgame::ZGProperty& build) {
+  const int id = build.GetInt("ProgID");
+  if (maincity_CanFinishForFree(build))
+    return {"LC_COMMON_Free", [=] { maincity_FinishForFree(id); }, kUpgradeButton};
+  return {"LC_COMMON_Speed_Up", [=] { SpeedUp_OpenSpeedUpPage(enProgType_Build, id); }, kUpgradeButton};
+}
+
+std::vector<Choice> Choices(const CMainCityBuilding& building) {
+  const int type = building.GetBuildType();
+  if (building.GetBuildShowState() == enMainCityBuildingCanBuild)
+    return {{"LC_COMMON_Build", [=] { Build(building); }, kUpgradeButton}};
+
+  std::vector<Choice> choices;
+  if (const zgame::CZGBaseData build = GetProgManager().GetProgData(enProgType_Build, building.GetUniID())) {
+    choices.push_back(Hurry(build.GetSubParam()));
+  } else if (HasLevel(type, building.GetBuildLevel() + 1)) {
+    choices.push_back({"LC_COMMON_Upgrade", [=] { BuildingLvup_OpenLvupPage(type); }, kUpgradeButton});
+  }
+  if (building.GetBuildLevel() < 1) return choices;
+  for (const Function& function : kFunctions)
+    if (function.building == type) choices.push_back({function.captionKey, function.open});
+  return choices;
+}
+
+// What can't be upgraded offers its one choice in the middle.
+int Place(const CMainCityBuilding& building, size_t choice) {
+  const bool upgrades = building.GetBuildShowState() == enMainCityBuildingNormal && HasLevel(building.GetBuildType(), 2);
+  return upgrades ? kChoices[choice] : kOnlyChoice;
+}
+
+void Paint(const Node& menu) {
+  const Node ring = UI_GetNode(menu, kRing);
+  for (int place : {305, 309, 310, 311}) UI_GetButton(ring, place).setVisible(false);
+  const std::vector<Choice> choices = Choices(state.m_building);
+  for (size_t i = 0; i < choices.size(); ++i) {
+    Button button = UI_GetButton(ring, Place(state.m_building, i));
+    button.setVisible(true);
+    button.setTitleText(GetGameTextChar(choices[i].captionKey));
+    button.addTouchEventListener([choose = choices[i].choose] {
+      StartCloseMainCityBuildPanel();
+      choose();
+    });
+    if (choices[i].button != state.m_focusButton) continue;
+    state.m_focusButton = kNoButton;
+    Cinematic_Guide_FocusControl(button, {.onMap = true, .onControl = true});
+  }
+}
+
+void MoveCameraBack() { zgame::CZGUtils::FocusDesBack(0.2); }
+}  // namespace
+
+void maincity_clickBuilding(int posID) {
+  const CMainCityBuilding building = GetActorManager().FindMainCityBuildingByPos(posID);
+  const bool wasOpen = building == state.m_building && zgame::CZGUtils::GetCurrentControlPanel();
+  StartCloseMainCityBuildPanel();
+  if (building && !wasOpen) Event_ScaleEndOpenBuildMenu(posID);
+}
+
+void Event_ScaleEndOpenBuildMenu(int posID) {
+  StartCloseMainCityBuildPanel();
+  state.m_building = GetActorManager().FindMainCityBuildingByPos(posID);
+  if (!state.m_building) return;
+  Page menu = UI_CreatePageLayer("UI/BuildingFuncNewMenu");
+  UI_GetLayout(menu, kBack).setIntUserData(state.m_building.GetBuildType());
+  UI_GetLayout(menu, kBack).addTouchEventListener([] { StartCloseMainCityBuildPanel(); });
+  UI_GetText(menu, kName).setString(CommUIFunc_GetCityBuildingNameByType(state.m_building.GetBuildType()));
+  menu.setPosition(state.m_building.GetNode().getPosition());
+  zgame::CZGUtils::AddInMap(menu, enMapZorder_MapTop);
+  zgame::CZGUtils::SetCurrentControlPanel(menu);
+  Paint(menu);
+  maincity_setHideTopFLoatLayerWhenBuildMenuDisplay(state.m_building);
+  Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_CityBuildingMenuOpen);
+}
+
+void BuildingFuncMenu_RefreshCurrSelBuildingFuncMenu() {
+  if (const Node menu = zgame::CZGUtils::GetCurrentControlPanel(); menu && state.m_building) Paint(menu);
+}
+
+void StartCloseMainCityBuildPanel() {
+  Node menu = zgame::CZGUtils::GetCurrentControlPanel();
+  if (!menu || !state.m_building) return;
+  menu.removeFromParent();
+  zgame::CZGUtils::SetCurrentControlPanel({});
+  state.m_building.GetTopFloatLayerNode().setVisible(true);
+  state.m_building = {};
+  Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_CityBuildingMenuClose);
+}
+
+void BuildingFunc_Menu_SetNeedFocusMenuType(int button) { state.m_focusButton = button; }
+
+MODULE(Pages, BuildingFunc) {
+  state = {};
+  OnClosedByBackKey("UI/BuildingInfo", [] {
+    MoveCameraBack();
+    MainMenu_ShowMainMenuBar();
+  });
+  OnClosedByBackKey("UI/BuildingLvup", MoveCameraBack);
+  OnClosedByBackKey("UI/CityWall_Repair", MoveCameraBack);
+}

@@ -1,0 +1,10 @@
+#pragma once
+
+// The menu that a tapped building of the city offers.
+
+// The button that the next building menu highlights: 0 none, 1 upgrade, 2 function.
+void BuildingFunc_Menu_SetNeedFocusMenuType(int button);
+
+void Event_ScaleEndOpenBuildMenu(int posID);  // the camera has arrived at the building of that place
+void BuildingFuncMenu_RefreshCurrSelBuildingFuncMenu();
+void StartCloseMainCityBuildPanel();

@@ -1,0 +1,116 @@
+#include "outside/BuildingLvup.h"
+
+#include <string>
+
+#include "Cinematic/Guide.h"
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/Guide.h"
+#include "Enum/MainCity.h"
+#include "SceneMap/MainCity.h"
+#include "UISystem/BuildingLook.h"
+#include "UISystem/ItemUse.h"
+#include "UISystem/MessageBox.h"
+#include "UISystem/ShopPrice.h"
+#include "UISystem/UIManager.h"
+#include "actor/BuildLink.h"
+#include "core/City.h"
+#include "core/GameData.h"
+#include "core/Host.h"
+#include "core/Packet.h"
+#include "core/RatePage.h"
+#include "core/Text.h"
+#include "host/AccountData.h"
+#include "host/DataManager.h"
+#include "host/ZGUtils.h"
+#include "protobuf/building.pb.h"
+#include "outside/MainMenuBar.h"
+#include "outside/Material.h"
+#include "outside/Requirements.h"
+
+namespace {
+constexpr char kPage[] = "UI/BuildingLvup";
+enum { kClose = 2, kTitle = 3, kUpgrade = 57 };
+
+constexpr std::pair<const char*, const char*> kItems[] = {
+    {"INT_Item1Req", "INT_Item1ReqCnt"}, {"INT_Item2Req", "INT_Item2ReqCnt"}};
+
+constexpr int kSecondBuilder = 110;  // an item: he works for a day
+
+int s_buildingType = 0;  // of the open page
+
+zgame::DataRow Level(int type, int level) { return GetGameData(DataFileCityBuildingData, type, level); }
+
+void Paint(const Page& page) {
+  const int level = GetBuildLevel(s_buildingType) + 1;
+  const zgame::DataRow row = Level(s_buildingType, level);
+  UI_GetText(page, kTitle).setString(CommUIFunc_GetCityBuildingNameByType(s_buildingType) + " " + Util_LevelString() +
+                                     std::to_string(level));
+  Requirements_Clear(page);
+  for (const auto& [type, needed] : GetNeededBuildings(row)) {
+    const std::string name = CommUIFunc_GetCityBuildingNameByType(type);
+    if (type) Requirements_Add(page, name, GetBuildLevel(type), needed, "LC_COMMON_Position", [type = type] {
+      BuildingLvup_ClosePage();
+      Util_FocusMCBuildMenu(type, kUpgradeButton);
+    });
+  }
+  Requirements_AddResources(page, row);
+  for (const auto& [itemColumn, countColumn] : kItems) {
+    const int item = row.GetInt(itemColumn);
+    const std::string name = GetGameTextChar(GetGameData(DataFileItem, item).GetChar("STR_LC_T"));
+    if (item) Requirements_Add(page, name, Util_GetItemCount(item), row.GetInt(countColumn), "LC_COMMON_Get",
+                     [=] { Material_Single_OpenPage(item); });
+  }
+  UI_GetButton(page, kUpgrade).setTitleText(GetGameTextChar("LC_COMMON_Upgrade"));
+  UI_GetButton(page, kUpgrade).setEnabled(maincity_checkBuildingCanBuildOrLvUp(s_buildingType, level) ==
+                                          MainCity_LvUpConditionOK);
+}
+
+// Something is built already, and no second builder is free.
+bool AreBuildersBusy() {
+  const auto& queues = g_buildingProgStateList;
+  return queues.size() == 2 && queues[0].progState == kQueueBuilds && queues[1].progState != kQueueIdle;
+}
+
+// The answer to the purchase starts the build that waits.
+void OfferSecondBuilder(int building) {
+  const int price = Util_GetItemCount(kSecondBuilder) ? 0 : CommUIFunc_GetShopPrice(kSecondBuilder);
+  MessageBox_CreateTwo(GameTextStringReplace(GetGameTextChar("LC_BUILD_Second_Builder"), price, 1),
+                       GetGameTextChar("LC_POPBOX_Titile_Notice"), GetGameTextChar("LC_COMMON_Cancel"), {},
+                       GetGameTextChar("LC_COMMON_Ok"), [=] {
+                         Util_UseAndBuyItem(kSecondBuilder, 1, "UseSecBuildingQuene#" + std::to_string(building));
+                       });
+}
+
+void Upgrade() {
+  const int building = GetAccountData().GetBuildingInfoByType(s_buildingType).GetSubParam().GetInt("ID");
+  BuildingLvup_ClosePage();
+  if (AreBuildersBusy()) return OfferSecondBuilder(building);
+  protocol::BuildingUpgradeInfo request;
+  request.set_id(building);
+  request.set_instant(false);
+  Packet_Full(BUILDING_UPGRADE_REQ, request);
+  if (s_buildingType == MainCity_Type_Senate) Util_OpenPleaseRatePage();
+}
+}  // namespace
+
+void BuildingLvup_OpenLvupPage(int buildingType) {
+  if (!GetBuildLevel(buildingType)) return;
+  s_buildingType = buildingType;
+  const Page page = UI_CreatePageLayerByFileName(kPage);
+  UI_GetButton(page, kClose).addTouchEventListener(BuildingLvup_ClosePage);
+  UI_GetButton(page, kUpgrade).addTouchEventListener(Upgrade);
+  Paint(page);
+}
+
+void BuildingLvup_RefreshPage() {
+  if (const Page page = UI_GetPageLayerByName(kPage)) Paint(page);
+}
+
+void BuildingLvup_ClosePage() {
+  if (!UI_HasPageLayer(kPage)) return;
+  UI_ClosePageLayerByName(kPage);
+  zgame::CZGUtils::FocusDesBack(0.2, [] {
+    Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_BuildingFocusBackEnd);
+  });
+}

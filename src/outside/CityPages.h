@@ -1,0 +1,24 @@
+#pragma once
+
+// The pages of single buildings.
+
+// The hospital, where wounded troops are treated.
+void Hospital_Repair_OpenRepairPage();
+void Hospital_Repair_RepairNtfRefreshRes();
+void Hospital_Repair_Close();
+void Hospital_Repair_PerClear();
+
+// The walls. Their endurance falls while the city burns.
+int CityWall_Repair_CurMaxWallEndure();
+void CityWall_Repair_RefreshPage();
+
+// The trading post, which farmers work for.
+void Trade_New_Hall_OpenPage();
+bool Trade_New_Hall_HasFarmerToEmploy();
+void Trade_New_Hall_PerClear();
+
+// The diamond cave.
+bool DiamondHole_IsShowBubble();
+void DiamondHole_RefreshOtherInfo();
+void DiamondHole_PerClear();
+

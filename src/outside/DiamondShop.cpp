@@ -1,0 +1,223 @@
+#include "outside/DiamondShop.h"
+
+#include <algorithm>
+#include <set>
+
+#include "Enum/Cmd.h"
+#include "Enum/ErrorCode.h"
+#include "Enum/EventType.h"
+#include "UISystem/ItemRow.h"
+#include "UISystem/UIManager.h"
+#include "core/Edition.h"
+#include "core/Module.h"
+#include "core/Number.h"
+#include "core/Packet.h"
+#include "core/PlatformCommand.h"
+#include "core/Price.h"
+#include "core/Sound.h"
+#include "core/StorePacks.h"
+#include "core/Text.h"
+#include "core/Waiting.h"
+#include "gamestate/DeviceEvents.h"
+#include "gamestate/Purchase.h"
+#include "hero/HeroHall.h"
+#include "host/Cjson.h"
+#include "host/Clock.h"
+#include "host/Log.h"
+#include "protobuf/shop2.pb.h"
+#include "outside/MainMenuBar.h"
+#include "outside/MainMenuBarPage.h"
+
+using zgame::Note;
+
+Held<protocol::IAPListInfo> g_IAPListInfo;
+Held<protocol::IAPPackageInfo> g_onlyOneIapInfo, g_pushLevelIapInfo;
+bool g_pushLevelShow = false, g_needQuery = false, g_IAPListOpensShop = true;
+std::map<std::string, std::string> g_IAPListPrice;
+std::vector<int> g_FirstPayRewardItems;
+int g_IAPJumpIndex = -1, g_IAPJumpKind = 0, g_IAPJumpEventType = 0;
+
+namespace {
+struct State {
+  int m_tab = 0;  // the Subscribe of its packs
+} state;
+
+using Package = Held<protocol::IAPPackageInfo>;
+
+std::vector<Package> Packages() {
+  std::vector<Package> packages;
+  if (!g_IAPListInfo) return packages;
+  for (protocol::IAPPackageInfo& package : *g_IAPListInfo.share()->mutable_list()) {
+    packages.emplace_back(g_IAPListInfo, package);
+  }
+  return packages;
+}
+}  // namespace
+
+void MainMenuBar_SetForceTypeDiamondShop(int subscribe) { state.m_tab = subscribe; }
+
+std::vector<Package> MainMenuBar_GetIapListByType() {
+  std::vector<Package> packages = Packages();
+  std::erase_if(packages, [](const Package& package) { return package->subscribe() != state.m_tab; });
+  return packages;
+}
+
+int DiamondShop_ChoosePack(const std::function<bool(const protocol::IAPPackageInfo&)>& wanted) {
+  const auto isWanted = [&](const Package& package) { return wanted(*package); };
+  const std::vector<Package> all = Packages();
+  const auto found = std::ranges::find_if(all, isWanted);
+  if (found == all.end()) return -1;
+  state.m_tab = (*found)->subscribe();
+  const std::vector<Package> tab = MainMenuBar_GetIapListByType();
+  return static_cast<int>(std::ranges::find_if(tab, isWanted) - tab.begin());
+}
+
+bool MainMenuBar_GetDailyFreeGiftStatus(int packageType) {
+  return std::ranges::any_of(Packages(), [=](const Package& package) {
+    return package->type() == packageType && package->limit() > 0;
+  });
+}
+
+// ---- Pages
+
+namespace {
+constexpr char kShop[] = "UI/diamond_shop_new", kDetail[] = "UI/diamond_GodsDetail";
+enum { kClose = 14, kTabs = 20, kTab = 21, kPacks = 30, kPack = 31, kTitle = 32, kDiamonds = 33, kBuy = 34 };
+void PaintShop();
+enum { kPanel = 152, kContents = 1640, kContentsRow = 1402, kIcon = 1 };  // of the detail
+
+// The indicator covers the screen, so that one tap buys one pack.
+void Buy(const Package& package) {
+  WaitingConnnect_Start();
+  Util_BuyPacket(*package);
+}
+
+void ShowPack(const Node& at, const Package& package) {
+  UI_GetText(at, kTitle).setString(package->title());
+  UI_GetTextBMFont(at, kDiamonds).setString(GetFormatNumberString(package->diamonds(), false));
+  Button buy = UI_GetButton(at, kBuy);
+  buy.setTitleText(Util_GetPriceStr(*package).price);
+  buy.addTouchEventListener([package] { Buy(package); });
+}
+
+void AddTab(const Page& page, int tab) {
+  Button button = UI_GetCloneButton(UI_GetButton(page, kTab));
+  button.setVisible(true);
+  button.setTitleText(GetGameTextChar("LC_IAP_Tab_" + std::to_string(tab)));
+  button.setBright(tab != state.m_tab);
+  button.addTouchEventListener([tab] {
+    MainMenuBar_SetForceTypeDiamondShop(tab);
+    PaintShop();
+  });
+  UI_GetListView(page, kTabs).pushBackCustomItem(button);
+}
+
+void PaintShop() {
+  const Page page = UI_GetPageLayerByName(kShop);
+  if (!page) return;
+  std::set<int> tabs;
+  for (const Package& package : Packages()) tabs.insert(package->subscribe());
+  if (!tabs.empty() && !tabs.count(state.m_tab)) state.m_tab = *tabs.begin();
+  UI_GetListView(page, kTabs).removeAllItems();
+  for (int tab : tabs) AddTab(page, tab);
+
+  ListView packs = UI_GetListView(page, kPacks);
+  packs.removeAllItems();
+  for (const Package& package : MainMenuBar_GetIapListByType()) {
+    Layout row = UI_GetCloneLayout(UI_GetLayout(page, kPack));
+    ShowPack(row, package);
+    row.addTouchEventListener([package] { MainMenuBar_OpenGodsDetail(*package); });
+    packs.pushBackCustomItem(row);
+  }
+}
+
+// Where a feature sent the player: a place on the tab that it has chosen, a kind of pack, or the packs of an event.
+void JumpToPack() {
+  const int kind = std::exchange(g_IAPJumpKind, 0), event = std::exchange(g_IAPJumpEventType, 0);
+  int index = std::exchange(g_IAPJumpIndex, -1);
+  const int found = DiamondShop_ChoosePack([=](const protocol::IAPPackageInfo& package) {
+    return (kind && package.kind() == kind) || (event && package.eventtype() == event);
+  });
+  if (found >= 0) index = found;
+  PaintShop();
+  ListView packs = UI_GetListView(UI_GetPageLayerByName(kShop), kPacks);
+  if (const Node row = packs.getItem(index)) packs.scrollToShow(row);
+}
+}  // namespace
+
+void MainMenuBar_OpenDiamondShop() { GameLogic_IapListReq(); }
+void MaiMenuBar_ClickDiamondShop() { MainMenuBar_OpenDiamondShop(); }
+
+void MainMenuBar_OpenGodsDetail(const protocol::IAPPackageInfo& package) {
+  const Page page = UI_CreatePageLayerByFileName(kDetail);
+  UI_CloseOnTouch(page, kClose);
+  const Node panel = UI_GetNode(page, kPanel);
+  ShowPack(panel, Package(package));
+  ItemList contents;
+  for (const auto& entry : package.list()) contents.push_back({entry.item().id(), entry.item().amount()});
+  UI_ShowItems(UI_GetListView(panel, kContents), UI_GetNode(page, kContentsRow), contents, {.icon = kIcon});
+}
+void MainMenuBar_OpenOnePushPacket(const protocol::IAPPackageInfo& package) { MainMenuBar_OpenGodsDetail(package); }
+
+void MaiMenuBar_IAPListPrice(const zgame::Cjson& skuDetails) {
+  for (const std::string& product : skuDetails.Keys()) {
+    if (product != "cmd") g_IAPListPrice[product] = skuDetails.GetValueStr(product);
+  }
+  PaintShop();
+}
+
+// ---- Purchases
+
+// The privilege is a card that lasts for some days.
+bool MaiMenuBar_IAPActivePrivilege() {
+  return std::ranges::any_of(Packages(), [](const Package& package) {
+    return package->type() == IAP_MONTHLY_CARD && package->subscribeendtime() > zgame::ServerTime();
+  });
+}
+void MaiMenuBar_IAPPRivilegeReq() { Note(__func__); }
+void MaiMenuBar_IAPPRivilegeRefresh() { PaintShop(); }
+
+void DiamondShop_IAP_LIST_RSP(Held<protocol::IAPListInfo> list) {
+  WaitingConnnect_End();
+  g_IAPListInfo = list;
+  (Util_IsXsolla() ? QueryPrice : QuerySku)(list->list());
+  if (!std::exchange(g_IAPListOpensShop, true)) return PaintShop();
+  const Page page = UI_CreatePageLayerByFileName(kShop);
+  UI_CloseOnTouch(page, kClose);
+  JumpToPack();
+}
+
+// The server has signed a purchase up: the player pays in the store.
+void DiamondShop_IAP_SIGN_RSP(const protocol::IAPCommonRsp& order) {
+  WaitingConnnect_End();
+  if (order.code() != ErrorCode::OK) return;
+  const protocol::IAPPackageInfo& pack = **g_iapInfo;
+  GooglePay({.productID = pack.productid(),
+             .productName = pack.title(),
+             .orderID = order.orderid(),
+             .diamonds = pack.diamonds(),
+             .hillaPayPrice = Util_GetPersianHillaPayPrice(pack.productid())});
+}
+
+void ClearIAPInfo() {
+  g_IAPListInfo = {};
+  g_onlyOneIapInfo = g_pushLevelIapInfo = {};
+  g_pushLevelShow = g_needQuery = false;
+  g_IAPListOpensShop = true;
+  g_FirstPayRewardItems.clear();
+  g_IAPJumpIndex = -1;
+  g_IAPJumpKind = g_IAPJumpEventType = 0;
+}
+
+MODULE(Pages, DiamondShop) {
+  state = {};
+  ClearIAPInfo();
+  OnClosedByBackKey("UI/diamond_shop_new", [] {
+    Hero_Hall_RefreshHeroBanner();
+    Util_PlayMusicPer();
+  });
+  OnPlatformCommand("skuDetails", MaiMenuBar_IAPListPrice);
+  for (int button : {MenuBar::kDiamonds, MenuBar::kGiftPack}) MainMenuBar_OnTouch(button, MaiMenuBar_ClickDiamondShop);
+  HANDLE(IAP_LIST_RSP, DiamondShop_IAP_LIST_RSP);
+  HANDLE(IAP_SIGN_RSP, DiamondShop_IAP_SIGN_RSP);
+}

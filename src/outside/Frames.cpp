@@ -1,0 +1,43 @@
+#include "outside/Frames.h"
+
+#include "Enum/DataFile.h"
+#include "Enum/Item.h"
+#include "UISystem/UIManager.h"
+#include "core/GameData.h"
+#include "core/Module.h"
+#include "core/Text.h"
+#include "core/LogoutCleanup.h"
+#include "host/Kept.h"
+
+namespace {
+Kept<std::vector<FrameItem>> icons, bubbles;
+
+FrameItem Find(const std::vector<FrameItem>& frames, int id) {
+  for (const FrameItem& frame : frames) {
+    if (frame.id == id) return frame;
+  }
+  return {id, false};
+}
+}  // namespace
+
+std::vector<FrameItem>& Rename_GetIconFrameList() { return *icons; }
+std::vector<FrameItem>& Chat_Window_GetBubbleFrameList() { return *bubbles; }
+FrameItem Rename_GetIconFrameDataByID(int id) { return Find(*icons, id); }
+FrameItem Chat_Window_GetBubbleFrameDataByID(int id) { return Find(*bubbles, id); }
+
+void Rename_OpenFrameByType(const FrameItem& frame, int kind) {
+  static constexpr char kPage[] = "UI/Frame_Preview";
+  enum { kClose = 14, kPicture = 20, kOwned = 21 };
+  const Page page = UI_CreatePageLayerByFileName(kPage);
+  const int table = kind == G_ENUM_ICON_FRAME ? DataFilePictureframe : DataFileChatframe;
+  UI_GetImageView(page, kPicture).loadTexture(GetGameData(table, frame.id).GetChar("Icon"));
+  UI_GetText(page, kOwned).setString(GetGameTextChar("LC_COMMON_Own"));
+  UI_GetText(page, kOwned).setVisible(frame.isOwn);
+  UI_CloseOnTouch(page, kClose);
+}
+void FrameCollector_PerClear() {
+  icons->clear();
+  bubbles->clear();
+}
+
+MODULE(Pages, Frames) { Logout_OnCleanUp(LogoutPlace::FrameCollector, FrameCollector_PerClear); }

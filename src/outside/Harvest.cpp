@@ -1,0 +1,45 @@
+#include "outside/Harvest.h"
+
+#include "Enum/City.h"
+#include "Enum/MainCity.h"
+#include "UISystem/BuildingFloat.h"
+#include "UISystem/TaskJump.h"
+#include "UISystem/Widgets.h"
+#include "actor/FloatLayer.h"
+#include "generalbattle/Chapter.h"
+#include "outside/NotAvailable.h"
+
+using zgame::CMainCityBuilding;
+
+std::map<int, int64_t> g_Harvest_Res_PerNum;
+
+void Harvest_Res_OpenPage(CMainCityBuilding building, const std::string& icon, Action tap, bool) {
+  const Node layer = FloatLayer_Get(building).node;
+  if (!layer) return;
+  Button bubble = UI_GetButton(UI_GetNode(layer, kFunctionPanel), kBubbleButton);
+  bubble.loadTextureNormal(icon);
+  bubble.addTouchEventListener([tap = std::move(tap)] { tap(); });
+  building.SetTopFloatState(enMainCityTopFloatFunction, true);
+  CommUIFunc_RefreshMainCityBuildingTopFloatDisplay(building);
+}
+
+void Harvest_CloseTopFLoatLayer(CMainCityBuilding building) {
+  if (!building.GetTopFloatState(enMainCityTopFloatFunction)) return;
+  building.SetTopFloatState(enMainCityTopFloatFunction, false);
+  CommUIFunc_RefreshMainCityBuildingTopFloatDisplay(building);
+}
+
+void Harvest_Res_EventOpenGetTroop() { NotAvailable(__func__); }
+void Harvest_Res_EventOpenTrade() { NotAvailable(__func__); }
+void Harvest_Res_EventOpenHospital() { NotAvailable(__func__); }
+void Harvest_Res_EventOpenBarbarian() { NotAvailable(__func__); }
+void Harvest_Res_EventOpenGodBlood() { NotAvailable(__func__); }
+void Harvest_Res_EventOpenBillBoard() { CommUIFunc_ExcuteRecommandTask(RECOMMONTASK_FROM_MAINMENU_UI); }
+void Harvest_Res_EventOpenMilestone() { NotAvailable(__func__); }
+void Harvest_Res_EventOpenHole() { NotAvailable(__func__); }
+void Harvest_Res_EventOpenDungeon() { generalbattle_tryOpenChapterPage(); }
+void Harvest_Res_EventOpenDockShop() { NotAvailable(__func__); }
+void Harvest_Res_EventOpenKnife() { NotAvailable(__func__); }
+void Harvest_Res_EventOpenTemple() { NotAvailable(__func__); }
+void Harvest_Res_EventOpenWallRepair() { NotAvailable(__func__); }
+void Harvest_Res_EventOpenDiamondCave() { NotAvailable(__func__); }

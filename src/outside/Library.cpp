@@ -1,0 +1,189 @@
+#include "outside/Library.h"
+
+#include <algorithm>
+#include <set>
+
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/MainCity.h"
+#include "Enum/Progress.h"
+#include "ProgManager/Queues.h"
+#include "SceneMap/MainCity.h"
+#include "UISystem/Attention.h"
+#include "UISystem/BuildingLook.h"
+#include "UISystem/Tips.h"
+#include "UISystem/UIManager.h"
+#include "core/City.h"
+#include "core/GameData.h"
+#include "core/Host.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "core/Text.h"
+#include "core/Time.h"
+#include "core/Waiting.h"
+#include "core/LogoutCleanup.h"
+#include "host/AccountData.h"
+#include "host/Log.h"
+#include "host/ProgManager.h"
+#include "protobuf/building.pb.h"
+#include "outside/MainMenuBar.h"
+#include "outside/Requirements.h"
+#include "outside/SpeedUp.h"
+
+using protocol::ResearchBaseInfo;
+using zgame::Note;
+
+// ---- Research
+
+namespace {
+constexpr char kList[] = "UI/Library_Research2", kDetails[] = "UI/Library_ResearchLvup";
+enum { kClose = 2, kTitle = 3 };
+enum { kRunning = 55, kRunningName = 56, kTimeLeft = 58, kSpeedUp = 65, kRows = 1717, kRow = 200, kOpen = 9 };
+enum { kStart = 57 };
+
+struct State {
+  Held<protocol::GetResearchListAckInfo> m_list;
+  int m_wanted = 0;  // whose details open with the list
+  int m_shown = 0;   // whose details are open
+} state;
+
+std::string NameOf(int research, int level) {
+  return GetGameTextChar(GetGameData(DataFileResearch, research, 1).GetChar("STR_LcT")) + " " + Util_LevelString() +
+         std::to_string(level);
+}
+
+ResearchBaseInfo* Find(int research) {
+  auto& list = *state.m_list.edit().mutable_listinfo();
+  const auto found = std::ranges::find(list, research, &ResearchBaseInfo::type);
+  return found == list.end() ? nullptr : &*found;
+}
+
+// One runs at a time.
+zgame::ZGProperty Running() { return GetProgManager().GetProgDataByTypeIndex(enProgType_Research, 0).GetSubParam(); }
+
+void Start() {
+  protocol::UpgradeResearchReqInfo request;
+  request.set_type(state.m_shown);
+  request.set_instant(false);
+  WaitingConnnect_Start();
+  Packet_Full(UPGRADE_RESEARCH_REQ, request);  // the answer closes the page
+}
+
+void PaintDetails() {
+  const Page page = UI_GetPageLayerByName(kDetails);
+  const ResearchBaseInfo* research = Find(state.m_shown);
+  if (!page || !research) return;
+  const zgame::DataRow next = GetGameData(DataFileResearch, research->type(), research->curlevel() + 1);
+  UI_GetText(page, kTitle).setString(NameOf(research->type(), research->curlevel() + (next ? 1 : 0)));
+  Requirements_Clear(page);
+  const bool enough = Requirements_AddResources(page, next);
+  Button start = UI_GetButton(page, kStart);
+  start.setTitleText(GetGameTextChar("LC_COMMON_Research"));
+  start.setEnabled(next && enough && !Running());
+  start.addTouchEventListener(Start);
+  UI_CloseOnTouch(page, kClose);
+}
+
+void OpenDetails(int research) {
+  if (!Find(research)) return;
+  state.m_shown = research;
+  UI_CreatePageLayerByFileName(kDetails);
+  PaintDetails();
+}
+
+void PaintRunning(const Page& page) {
+  const zgame::ZGProperty running = Running();
+  UI_GetLayout(page, kRunning).setVisible(bool(running));
+  if (!running) return;
+  const int research = running.GetInt("ProgID");
+  UI_GetText(page, kRunningName).setString(NameOf(research, running.GetInt("Level") + 1));
+  UI_GetTextBMFont(page, kTimeLeft).startTimer(GetSecondsLeft(running.GetInt64("ProgEnd")));
+  UI_GetButton(page, kSpeedUp).setTitleText(GetGameTextChar("LC_COMMON_Speed_Up"));
+  UI_GetButton(page, kSpeedUp).addTouchEventListener([=] { SpeedUp_OpenSpeedUpPage(enProgType_Research, research); });
+}
+
+void PaintList() {
+  const Page page = UI_GetPageLayerByName(kList);
+  if (!page) return;
+  UI_GetText(page, kTitle).setString(GetGameTextChar("LC_COMMON_Research"));
+  UI_CloseOnTouch(page, kClose);
+  PaintRunning(page);
+  ListView rows = UI_GetListView(page, kRows);
+  rows.removeAllItems();
+  for (const ResearchBaseInfo& research : state.m_list->listinfo()) {
+    const Layout row = UI_GetCloneLayout(UI_GetLayout(page, kRow));
+    Button open = UI_GetButton(row, kOpen);
+    open.setTitleText(NameOf(research.type(), research.curlevel()));
+    open.addTouchEventListener([type = research.type()] { OpenDetails(type); });
+    rows.pushBackCustomItem(row);
+  }
+}
+
+void Repaint() {
+  PaintList();
+  PaintDetails();
+}
+
+void Library_OnList(Held<protocol::GetResearchListAckInfo> list) {
+  WaitingConnnect_End();
+  state.m_list = list;
+  UI_CreatePageLayerByFileName(kList);
+  PaintList();
+  OpenDetails(std::exchange(state.m_wanted, 0));
+}
+
+// Allies can't help what has ended: the library shows itself anew.
+void TakeBackHelp() {
+  const zgame::ZGProperty library = GetAccountData().GetBuildingInfoByType(MainCity_Type_Library).GetSubParam();
+  maincity_refreshCityDisplay(library.GetInt("ID"), library.GetInt("Pos"), true);
+}
+
+// What runs now; the rest has ended.
+void Library_OnProgress(const protocol::UpgradeResearchNtfInfo& running) {
+  std::set<int> ended;
+  for (int i = 0; i < GetProgManager().GetProgDataCount(enProgType_Research); ++i)
+    ended.insert(GetProgManager().GetProgDataByTypeIndex(enProgType_Research, i).GetSubParam().GetInt("ProgID"));
+  for (const protocol::ResearchProgInfo& research : running.progs()) ended.erase(research.type());
+  for (int research : ended) GetProgManager().RemoveProgDataByTypeID(enProgType_Research, research);
+  if (!ended.empty()) TakeBackHelp();
+  for (const protocol::ResearchProgInfo& research : running.progs())
+    AddResearchProg(research.type(), research.progstart(), research.progend(), research.joinedas(), research.status(),
+                    research.currentlevel());
+  MainMenu_RefreshBuildProgressBar(MainCity_Type_Library);
+  SpeedUp_UpdateData();
+  Repaint();
+}
+
+void Library_OnComplete(const ResearchBaseInfo& done) {
+  if (ResearchBaseInfo* research = Find(done.type())) *research = done;
+  Util_BuildingComplete(NameOf(done.type(), done.curlevel()), Util_GetBuildingIconByType(MainCity_Type_Library));
+  Repaint();
+}
+}  // namespace
+
+void Library_Research_SetFocus(int researchID) {
+  if (!GetBuildLevel(MainCity_Type_Library)) return TipsManager_ShowTips(GetGameTextChar("LC_BUILD_Need_Library_tips"));
+  state.m_wanted = researchID;
+  WaitingConnnect_Start();
+  Packet_Full(GET_RESEARCH_LIST_REQ, protocol::GetResearchListReqInfo());
+}
+void Library_Research_RefreshLvupPage() { PaintDetails(); }
+void Library_Research_ClearDataForVMBug() { state = {}; }
+
+// ---- The altar that makes equipment of god blood
+
+bool Library_Research_BloodBuildingUnlock() { return false; }
+bool Library_Research_GetGodBloodIsFull() { return false; }
+zgame::CZGBaseData Library_Research_GetGodBloodProg() {
+  return GetProgManager().GetProgDataByTypeIndex(enProgType_GodBloodEquip, 0);
+}
+void GodBloodAltar_RefreshCreateEquipPage() { Note(__func__); }
+void GodBloodAltar_SetSoldierByID() { Note(__func__); }
+
+MODULE(Pages, Library) {
+  state = {};
+  Logout_OnCleanUp(LogoutPlace::Library_Research, Library_Research_ClearDataForVMBug);
+  HANDLE(GET_RESEARCH_LIST_ACK, Library_OnList);
+  HANDLE(UPGRADE_RESEARCH_NTF, Library_OnProgress);
+  HANDLE(RESEARCH_COMPLETE_NTF, Library_OnComplete);
+}

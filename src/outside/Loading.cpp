@@ -1,0 +1,103 @@
+#include "outside/Loading.h"
+
+#include <map>
+
+#include "Enum/GameState.h"
+#include "UISystem/UIManager.h"
+#include "core/Host.h"
+#include "core/Module.h"
+#include "core/Schedule.h"
+#include "core/Waiting.h"
+#include "gamestate/Load.h"
+#include "gamestate/MainCityState.h"
+#include "gamestate/WorldMapState.h"
+#include "host/GameLogic.h"
+#include "host/Kept.h"
+#include "host/Log.h"
+#include "host/Screen.h"
+
+namespace {
+constexpr char kPage[] = "UI/ui_Loading";
+constexpr char kGuidePage[] = "UI/Beginmap_loading";
+enum { kBar = 12 };
+
+struct State {
+  int m_lastStep = 1;
+  Action m_load;       // waits for the mist to close
+  int m_schedule = 0;  // of the closing or opening mist
+  int m_enterState = enGameState_NULL;
+  Action m_entered;
+} state;
+
+Kept<std::map<int, Action>> opened;
+
+// A load that still waits for the mist to close gives way to the one that the page shows.
+Page ShowPage(const char* name, int lastStep) {
+  RemoveSchedule(state.m_schedule);
+  state.m_load = {};
+  state.m_lastStep = lastStep;
+  const Page page = UI_CreatePageLayerByFileName(name, EUIOpenAction_None, enZorderLoading);
+  Loading_Refresh(0);
+  return page;
+}
+
+void MistClosed() {
+  state.m_schedule = 0;
+  if (const Action load = std::exchange(state.m_load, {})) load();
+}
+
+void MistOpened() {
+  state.m_schedule = 0;
+  zgame::Screen_SetTouchEnabled(true);
+  WaitingConnnect_End(kCityLoadLock);
+  const int current = GetGameLogicManager().GetCurrentStateType();
+  if (current == state.m_enterState) {
+    state.m_enterState = enGameState_NULL;
+    if (const Action entered = std::exchange(state.m_entered, {})) entered();
+  }
+  if (current == enGameState_MainCity) gamestate_maincitystate_MistOpenEndEnterFuncExecute();
+  if (current == enGameState_WildMap) gamestate_worldmapstate_MistOpenEndEnterFuncExecute();
+  if (const auto row = opened->find(current); row != opened->end()) row->second();
+}
+}  // namespace
+
+void Loading_OpenLoadingPage(int lastStep) { ShowPage(kPage, lastStep); }
+
+zgame::ActionTimeline Loading_OpenGuideLoadingPage(int lastStep) {
+  return zgame::PlayTimeline(ShowPage(kGuidePage, lastStep), false);
+}
+
+void Loading_Refresh(int step) {
+  for (const char* page : {kPage, kGuidePage})
+    UI_Find<LoadingBar>(UI_GetPageLayerByName(page), kBar).setPercent(100.0 * step / state.m_lastStep);
+}
+
+void Loading_InitMistParticle() { zgame::Note(__func__); }
+
+// A second load that comes while the mist still closes takes the place of the first: two would run into each other.
+void Loading_MistClose(Action load, double a, double) {
+  state.m_load = std::move(load);
+  RemoveSchedule(state.m_schedule);
+  state.m_schedule = AddSchedule(MistClosed, a, 0);
+}
+
+void Loading_MistContinue() { zgame::Note(__func__); }
+
+void Loading_MistOpen(double, double b) {
+  RemoveSchedule(state.m_schedule);
+  state.m_schedule = AddSchedule(MistOpened, b, 0);
+}
+
+void Loading_SetEnterFunc(int enterState, Action entered) {
+  state.m_enterState = enterState;
+  state.m_entered = std::move(entered);
+}
+
+void Loading_OnMistOpened(int gameState, Action operation) { (*opened)[gameState] = std::move(operation); }
+
+void Loading_PlayFirework() { zgame::Note(__func__); }
+
+MODULE(Pages, Loading) {
+  RemoveSchedule(state.m_schedule);
+  state = {};
+}

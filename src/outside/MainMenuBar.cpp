@@ -1,0 +1,263 @@
+#include "outside/MainMenuBar.h"
+
+#include <map>
+
+#include "Cinematic/Focus.h"
+#include "Enum/DataFile.h"
+#include "Enum/GameState.h"
+#include "Enum/Item.h"
+#include "Enum/MainCity.h"
+#include "Enum/Progress.h"
+#include "SceneMap/MainCity.h"
+#include "UISystem/BuildingLook.h"
+#include "UISystem/MainMenuBarRes.h"
+#include "UISystem/MapLookups.h"
+#include "UISystem/PlayerSwitches.h"
+#include "UISystem/UIManager.h"
+#include "actor/ProgressBars.h"
+#include "core/City.h"
+#include "core/GameData.h"
+#include "core/Host.h"
+#include "core/Module.h"
+#include "core/Number.h"
+#include "core/Text.h"
+#include "core/Time.h"
+#include "gamestate/Load.h"
+#include "core/LogoutCleanup.h"
+#include "gamestate/ViewServer.h"
+#include "host/AccountData.h"
+#include "host/GameLogic.h"
+#include "host/Kept.h"
+#include "host/Log.h"
+#include "host/ProgManager.h"
+#include "host/calls.h"
+#include "outside/Loading.h"
+#include "outside/MainMenuBarPage.h"
+#include "outside/NotAvailable.h"
+#include "outside/Task.h"
+#include "outside/Tower.h"
+
+using namespace MenuBar;
+using zgame::Note;
+
+int g_MainMenuBar_HomePosX = -1, g_MainMenuBar_HomePosY = -1;
+std::vector<BuildingProgState> g_buildingProgStateList;
+
+namespace {
+constexpr char kPage[] = "UI/ui_mainmenubar";
+
+struct State {
+  bool m_ignoreRunningGuide = false;
+} state;
+
+Kept<std::map<int, Action>> touches;
+
+// The ways to features. Those that are there say where they lead.
+constexpr int kFeatures[] = {kAdvice, kAwardCentre, kTempleList, kSignIn,   kGoldenAge, kEvents, kTopWar,
+                             kBag,    kHeroes,      kTitans,     kAlliance, kMails,     kChat};
+
+Page Bar() { return UI_GetPageLayerByName(kPage); }
+
+void Show(int control, bool show) { UI_Find(Bar(), control).setVisible(show); }
+
+// The server tells of a build that begins by its time alone.
+void ShowStartedBuilds() {
+  for (int i = 0; i < GetProgManager().GetProgDataCount(enProgType_Build); ++i) {
+    const int id = GetProgManager().GetProgDataByTypeIndex(enProgType_Build, i).GetSubParam().GetInt("ProgID");
+    const int pos = GetAccountData().GetBuildingInfoById(id).GetSubParam().GetInt("Pos");
+    if (!GetActorManager().FindMainCityBuildingByPos(pos).IsInBuildingEffect()) maincity_refreshCityDisplay(id, pos);
+  }
+}
+
+void SwitchState() {
+  if (GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity) MainMenuBar_SwitchToWMState();
+  else MainMenuBar_SwitchToMCState();
+}
+}  // namespace
+
+void MainMenuBar_SetHomePosX(int x, int y) { g_MainMenuBar_HomePosX = x, g_MainMenuBar_HomePosY = y; }
+
+void MainMenuBar_OnTouch(int button, Action touched) { (*touches)[button] = std::move(touched); }
+
+void MainMenuBar_OpenMainMenuBarForState(int gameState) {
+  Page page = UI_CreatePageLayerByFileName(kPage, EUIOpenAction_None, enZorderMainMenuBar, true);
+  page.setVisible(true);
+  UI_GetButton(page, kSwitch).addTouchEventListener(SwitchState);
+  for (int button : kFeatures) UI_GetButton(page, button).addTouchEventListener([] { NotAvailable("main menu bar"); });
+  for (const auto& [button, touched] : *touches) UI_GetButton(page, button).addTouchEventListener(touched);
+  UI_GetLayout(page, kWild).setVisible(gameState == enGameState_WildMap);
+  UI_GetLayout(page, kTaskBar).setVisible(gameState == enGameState_MainCity);
+  MainMeuBar_ShowTaskRedBar(Util_IsTaskRedBarEnable());
+  MainMenuBar_RefreshResource();
+  MainMenuBar_RefreshRecommandTask();
+  MainMenu_RefreshAllianceHelpButton();
+  MainMenu_RefreshMarchProgressBar();
+}
+
+void MainMenu_ShowMainMenuBar() { Bar().setVisible(true); }
+void MainMenu_HideMainMenuBar() { Bar().setVisible(false); }
+
+// Who looks at another server goes home first.
+void MainMenuBar_SwitchToMCState() {
+  if (!CommUIFunc_IsCurrentViewServerEqualLocation())
+    return Call_SwitchServerByID(GetAccountData().GetLocationServerID());
+  Loading_MistClose([] { gamestate_Start_load_MainCity(0); }, 0.89, 1.22);
+}
+void MainMenuBar_SwitchToWMState() {
+  if (GetGameLogicManager().GetCurrentStateType() == enGameState_WildMap) return;
+  Loading_MistClose([] { gamestate_Start_load_WorldMap(); }, 0.60, 0.45);
+}
+
+void MainMenuBar_FocusSignIn() {
+  if (const Page page = Bar()) Cinematic_Guide_FocusControl(UI_GetButton(page, kSignIn), {.closeWhenTouched = true});
+}
+
+int MainMenuBar_GetRecommandTaskID() { return Task_List_GetCurrRecommendTaskID(); }
+void MainMenuBar_FocusRecommandTask() {
+  Note(__func__);
+  for (const int above : {enZorderUI, enZorderMsgBox})
+    if (UI_HasPageVisiableByZOrder(above)) return;  // he is reading
+  const Node task = UI_Find(Bar(), kTask);
+  if (task.isShown()) Cinematic_Guide_FocusControl(task, {.closeWhenTouched = true});
+}
+void MainMenuBar_RefreshRecommandTask() {
+  const int task = MainMenuBar_GetRecommandTaskID();
+  Show(kTask, task != 0);
+  UI_Find(Bar(), kTask).setIntUserData(task);
+  const zgame::DataRow quest = GetGameData(DataFileQuest, task);  // to have a building at a level
+  if (quest)
+    UI_Find<Text>(Bar(), kTaskText).setString(CommUIFunc_GetCityBuildingNameByType(quest.GetInt("INT_Param1")) + " " +
+                                              GetGameTextChar("LC_COMMON_Level_abb") + std::to_string(quest.GetInt("INT_Param2")));
+  Note(__func__);
+}
+void MainMeuBar_ShowTaskRedBar(bool show) { Show(kTaskRed, show); }
+
+bool MainMenuBar_GetRecommandTaskIgnoreRunningGuide() { return state.m_ignoreRunningGuide; }
+void MainMenuBar_SetRecommandTaskIgnoreRunningGuide(bool ignore) { state.m_ignoreRunningGuide = ignore; }
+
+// What the senate needs next comes first, then the lowest of the buildings that every city has.
+int MainMenuBar_findLowestPriority() {
+  int lowest = MainCity_Type_Senate;
+  for (const int type : {MainCity_Type_Granary, MainCity_Type_Barracks, MainCity_Type_Library, MainCity_Type_Hospital,
+                         MainCity_Type_Walls}) {
+    if (CheckMainCityBuildOK(type) && GetBuildLevel(type) < GetBuildLevel(lowest)) lowest = type;
+  }
+  return lowest;
+}
+
+zgame::Point MainMenuBar_GetBagPos() { return UI_Find(Bar(), kBag).getWorldPosition(); }
+bool MainMenuBar_IsGoldenAgeBtnGuideVisible() { return UI_Find(Bar(), kGoldenAge).isShown(); }
+void MainMenuBar_ExpandBtnsPanelForGuide() { Show(kButtons, true); }
+
+void MainMenuBar_ClearBuidingProgStateList() { g_buildingProgStateList.clear(); }
+
+std::string MainMenuBar_ProgIcon(int progType, int questClass) {
+  switch (progType) {
+    case enProgType_Build: return "ui_icon_prog_build.png";
+    case enProgType_Research: return "ui_icon_prog_research.png";
+    case enProgType_Troops: return "ui_icon_prog_train.png";
+    case enProgType_Treat: return "ui_icon_prog_treat.png";
+    case enProgType_Wall: return "ui_icon_prog_wall.png";
+    case enProgType_DailyQuest: return "ui_icon_prog_quest_" + std::to_string(std::max(questClass, 1)) + ".png";
+    case enProgType_Shelter: return "ui_icon_prog_shelter.png";
+    case enProgType_DiamondCave: return "ui_icon_prog_diamond.png";
+    case enProgType_GodBloodEquip: return "ui_icon_prog_blood.png";
+    case enProgType_Chest: return "ui_icon_prog_chest.png";
+    case enProgType_OnLine: return "ui_icon_prog_online.png";
+    case enProgType_Equip: return "ui_icon_prog_forge.png";
+    case enProgType_Constellation: return "ui_icon_prog_star.png";
+    case enProgType_TitanRepair: return "ui_icon_prog_titan.png";
+    default: return "";
+  }
+}
+
+// The list of temporary bonuses reaches no message that this client knows, so the bar shows none.
+std::vector<BuffInfo> MainMenuBar_GetBuffListInfo() { return {}; }
+std::vector<BuffInfo> MainMenuBar_GetGoldenAgeBuffList() { return {}; }
+bool MainMenuBar_CheckBuffIsActivatedByItemID(int) { return false; }
+bool MainMenuBar_CheckBuffIsConflictedByItemID(int) { return false; }
+bool MainMenuBarFunc_HasBattleFever() { return false; }
+void MainMenuBar_OpenBuildingBuffList() { NotAvailable(__func__); }
+
+void MainMenuBar_RefreshResource() {
+  for (int type : {RES_FOOD, RES_WOOD, RES_IRON, RES_COIN, RES_DIAMOND, RES_POWER, RES_ACTION, RES_REBEL_POINT}) {
+    const int64_t amount = CommUIFunc_GetResNumByResType(type);  // every digit, as it stands when it has counted
+    CommUIFunc_GetMainMenuBarResNumUI(type).setString(type == RES_POWER ? std::to_string(amount)
+                                                                        : GetFormatNumberString(amount, false));
+    CommUIFunc_GetMainMenuBarResNumUI(RES_ACTION).setVisible(Util_IsAPEnable());
+  CommUIFunc_GetMainMenuBarResNumUI(RES_REBEL_POINT).setVisible(Util_IsSpearEnable());
+}
+}
+
+void MainMenu_RefreshBuildProgressBar(int buildingType) {
+  MainMenuBar_RefreshRecommandTask();  // it may have been what has just been built
+  ShowStartedBuilds();
+  MainCityBuilding_RefreshProgress(buildingType);
+}
+
+// The player's marches, each with the way that it has come. One that arrives goes, and the rest stay.
+void MainMenu_RefreshMarchProgressBar() {
+  ListView marches = UI_Find<ListView>(Bar(), kMarches);
+  marches.removeAllItems();
+  if (!marches) return;
+  for (int i = 0; i < GetProgManager().GetProgDataCount(enProgType_March); ++i) {
+    const zgame::CZGBaseData record = GetProgManager().GetProgDataByTypeIndex(enProgType_March, i);
+    const zgame::ZGProperty march = record.GetSubParam();
+    const int64_t start = march.GetInt64("ProgStart"), end = march.GetInt64("ProgEnd");
+    if (end <= GetCurrServerTime()) continue;
+    if (!CheckProgCanShow(record)) {  // told when it can
+      ProgManager_AddUnshowMarch(march.GetInt("ProgID"));
+      continue;
+    }
+    Layout row = UI_GetCloneLayout(UI_GetLayout(Bar(), kMarch));
+    UI_GetLoadingBar(row, kMarchWay).startAutoTimePercent(start, end);
+    UI_GetText(row, kMarchTarget).setString(march.GetString("DstName"));
+    TextBMFont timeLeft = UI_GetTextBMFont(row, kMarchTimeLeft);
+    timeLeft.startTimer(GetSecondsLeft(end));
+    timeLeft.addTimerEndEventListener(MainMenu_RefreshMarchProgressBar);
+    marches.pushBackCustomItem(row);
+  }
+}
+void MainMenu_RefreshMarchListButton() { Note(__func__); }
+void MainMenu_RefreshAllianceHelpButton() {
+  const auto isAlly = [](const zgame::AllianceHelpEntry& help) { return help.UserID != GetAccountData().GetPlayerUserID(); };
+  Show(kSupportAllies, std::ranges::any_of(GetAccountData().GetAllianceHelps(), isAlly));
+}
+void MainMenu_RefreshOlympusWarButton() { Note(__func__); }
+void MainMenuBar_RefreshBuildingProgList() { Note(__func__); }
+void MainMenuBar_RefreshActionPointLastUpdateTime() { Note(__func__); }
+void MainMenuBar_RefreshWarSpearLastUpdateTime() { Note(__func__); }
+void MainMenuBar_UpdateActionPointWarSpearStatus() { Note(__func__); }
+void MainMenuBar_PlayPowerUpPartical() { Note(__func__); }
+void MainMenuBar_RefreshRedPoint() { Note(__func__); }
+void MainMenuBar_RefreshHeroBtnRedPoint(bool show) { Show(kHeroesRed, show); }
+void MainMenuBar_RefreshTitanBtnState() { Note(__func__); }
+void MainMenuBar_RefreshAwardCenter() { Note(__func__); }
+void MainMenuBar_RefreshInGameHelper() { Note(__func__); }
+void MainMenuBar_RefreshEventResPoint() { Note(__func__); }
+void MainMenuBar_RefreshGoldenAgeBtn() { Note(__func__); }
+void MainMenuBar_RefreshGoldenAgeBtnAndRedPoint() { Note(__func__); }
+void MainMenuBar_RefreshMonterPanle() { Note(__func__); }
+void MainMenuBar_RefreshTowerWarningButton() {
+  Show(kAttackWarning, Tower_Enemy_IsShowAttackLineWarning());
+  Note(__func__);
+}
+void MainMenuBar_RefreshGodPenaltySkill() { Note(__func__); }
+void MainMenuBar_RefreshZVZButton() { Note(__func__); }
+void MainMenuBar_RefreshSearchBtn() { Note(__func__); }
+void MainMenuBar_RefreshSoccerBtn() { Note(__func__); }
+void MainMenuBar_RefreshTopWarRankButton() { Note(__func__); }
+void MainMenuBar_RefreshSeaPVPShortCut() { Note(__func__); }
+void MainMenuBar_ResetSeaPVPShow() { Note(__func__); }
+
+void MainMenuBar_PerClear() {
+  state = {};
+  g_MainMenuBar_HomePosX = g_MainMenuBar_HomePosY = -1;
+  g_buildingProgStateList.clear();
+}
+
+MODULE(Pages, MainMenuBar) {
+  MainMenuBar_PerClear();
+  MainMenuBar_OnTouch(kAttackWarning, [] { Cinematic_FocusCityBuilding(MainCity_Type_Tower); });
+  Logout_OnCleanUp(LogoutPlace::MainMenuBar, MainMenuBar_PerClear);
+}

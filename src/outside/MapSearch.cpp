@@ -1,0 +1,5 @@
+#include "outside/MapSearch.h"
+
+#include "outside/NotAvailable.h"
+
+void MapSearchPage_OpenPage() { NotAvailable(__func__); }

@@ -1,0 +1,150 @@
+#include "outside/Material.h"
+
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/Item.h"
+#include "UISystem/ItemRow.h"
+#include "UISystem/ItemUse.h"
+#include "UISystem/MainMenuBarRes.h"
+#include "UISystem/MessageBox.h"
+#include "UISystem/ResourceLooks.h"
+#include "UISystem/ShopPrice.h"
+#include "UISystem/UIManager.h"
+#include "core/GameData.h"
+#include "core/Host.h"
+#include "core/Module.h"
+#include "core/Number.h"
+#include "core/Packet.h"
+#include "core/Text.h"
+#include "core/Waiting.h"
+#include "gamestate/DeviceEvents.h"
+#include "core/LogoutCleanup.h"
+#include "host/AccountData.h"
+#include "host/DataManager.h"
+#include "host/Log.h"
+#include "protobuf/item.pb.h"
+#include "outside/DiamondShop.h"
+#include "outside/MainMenuBar.h"
+#include "outside/MainMenuBarPage.h"
+#include "outside/NotAvailable.h"
+
+using zgame::Note;
+
+namespace {
+constexpr char kPage[] = "UI/Material_List";
+enum { kTitle = 2, kClose = 14, kPicture = 20, kAmount = 21, kNone = 22, kItems = 30, kRow = 31, kIcon = 32, kName = 33, kGet = 34 };
+
+struct State {
+  int m_resource = 0;  // what the page offers: this,
+  int m_item = 0;      // or this
+} state;
+
+std::vector<int> ItemsThatGive(int resource) {
+  std::vector<int> items;
+  for (int i = 0; i < GetDataManager().GetDataSize(DataFileItem); ++i) {
+    const zgame::DataRow item = GetDataManager().GetGameDataByIndex(DataFileItem, i);
+    if (ResourceOfItem(item.GetInt("INT_Type"), item.GetInt("INT_SubType")) == resource) items.push_back(item.GetInt("ID"));
+  }
+  return items;
+}
+
+void Buy(int item) {
+  protocol::BuyItemInfo request;
+  request.set_itemid(item);
+  request.set_operation(0);
+  request.set_discountid(0);
+  request.set_cnt(1);
+  WaitingConnnect_Start();
+  Packet_Full(BUY_ITEM_REQ, request);
+}
+
+// What the player owns is used; the rest is bought, if the shop has it.
+void AddItem(const Page& page, int item) {
+  const int64_t own = GetAccountData().GetProItemAmountById(item);
+  const int price = CommUIFunc_GetShopPrice(item);
+  const bool use = state.m_resource && own > 0;
+  if (!use && price <= 0) return;
+  Layout row = UI_GetCloneLayout(UI_GetLayout(page, kRow));
+  UI_ShowItem(row, {item, own}, {.icon = kIcon, .name = kName});
+  Button get = UI_GetButton(row, kGet);
+  get.setTitleText(use ? GetGameTextChar("LC_COMMON_Use")
+                       : GetGameTextChar(state.m_resource ? "LC_COMMON_Get_Use" : "LC_COMMON_Buy") + " " + std::to_string(price));
+  get.addTouchEventListener([=, forResource = state.m_resource != 0] {
+    if (use) return Util_UseAndBuyItem(item, 1);
+    MessageBox_CreateDiamondConfirm(price, [=] { forResource ? Util_UseAndBuyItem(item, 1) : Buy(item); });
+  });
+  UI_GetListView(page, kItems).pushBackCustomItem(row);
+}
+
+void Paint() {
+  const Page page = UI_GetPageLayerByName(kPage);
+  if (!page) return;
+  UI_GetText(page, kTitle).setString(state.m_resource ? GetGameTextChar(CommUIFunc_GetNameByResType(state.m_resource)) : "");
+  ImageView picture = UI_GetImageView(page, kPicture);
+  Text amount = UI_GetText(page, kAmount);
+  picture.setVisible(state.m_resource != 0);
+  amount.setVisible(state.m_resource != 0);
+  picture.loadTexture(CommUIFunc_GetSmallIconByResType(state.m_resource));
+  amount.setString(GetFormatNumberString(double(CommUIFunc_GetResNumByResType(state.m_resource)), false));
+  ListView items = UI_GetListView(page, kItems);
+  items.removeAllItems();
+  for (int item : state.m_resource ? ItemsThatGive(state.m_resource) : std::vector{state.m_item}) AddItem(page, item);
+  UI_GetText(page, kNone).setVisible(items.getItemsCount() == 0);
+}
+
+void Open(State offer) {
+  state = offer;
+  const Page page = UI_CreatePageLayerByFileName(kPage);
+  UI_CloseOnTouch(page, kClose);
+  UI_GetText(page, kNone).setString(GetGameTextChar("LC_COMMON_NotForSale"));
+  Paint();
+}
+}  // namespace
+
+void Material_List_OpenPage(int type, double) {
+  if (type == RES_DIAMOND) return MaiMenuBar_ClickDiamondShop();
+  Open({.m_resource = type});
+}
+void Material_Single_OpenPage(int item) { Open({.m_item = item}); }
+void Material_SingleMain_NormalItem(int) { NotAvailable(__func__); }
+void Material_SingleMain_ResItem(int type) { Material_List_OpenPage(type); }
+void Material_SingleMain_SumOpValueItem(int item) { Material_Single_OpenPage(item); }
+void Material_ConstellationItem_OpenPage(int, int, int) { NotAvailable(__func__); }
+
+void ItemCompose_InitData() { Note(__func__); }
+// An item is made of others when its row names them.
+ItemComposeWays ItemCompose_IsItemCanComposeOrDecompose(int itemID) {
+  return {bool(GetGameData(DataFileItemCompose, itemID)), false};
+}
+void ItemCompose_OpenItemCompose(int) { NotAvailable(__func__); }
+void ItemCompose_PlayEff() { Note(__func__); }
+void ItemCompose_RefreshPage() { Note(__func__); }
+
+void Batch_Single_Use_GodExp_Detail_OpenPage(int) { NotAvailable(__func__); }
+
+void Material_List_RefreshPage() { Paint(); }
+void Material_Single_RefreshPage() { Paint(); }
+void Material_Single_1_RefreshPage() { Note(__func__); }
+void Material_SingleCommonItem_RefreshPage() { Note(__func__); }
+void Material_ConstellationItem_RefreshPage() { Note(__func__); }
+void Material_ShowUseItem_Refresh() { Note(__func__); }
+void Batch_Single_Use_Res_RefreshPage() { Note(__func__); }
+void Material_List_RefreshOtherInfo() { Paint(); }
+void Material_Single_RefreshOtherInfo() { Note(__func__); }
+void Material_Single_1_RefreshOtherInfo() { Note(__func__); }
+void Material_SingleCommonItem_RefreshOtherInfo() { Note(__func__); }
+
+void Material_List_Close() { Note(__func__); }
+void Material_Single_Close() { Note(__func__); }
+void Material_SingleCommonItem_Close() { Note(__func__); }
+void Material_List_PerClear() { state = {}; }
+
+MODULE(Pages, Material) {
+  for (const auto& [button, resource] : {std::pair<int, int>{MenuBar::kFood, RES_FOOD}, {MenuBar::kWood, RES_WOOD},
+                                         {MenuBar::kIron, RES_IRON}, {MenuBar::kCoin, RES_COIN}})
+    MainMenuBar_OnTouch(button, [type = resource] { Material_List_OpenPage(type); });
+  Logout_OnCleanUp(LogoutPlace::Material_List, Material_List_PerClear);
+  OnClosedByBackKey("UI/Material_List", Material_List_Close);
+  OnClosedByBackKey("UI/Material_Single", Material_Single_Close);
+  OnClosedByBackKey("UI/Material_Single_3", Material_SingleCommonItem_Close);
+}

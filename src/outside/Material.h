@@ -1,0 +1,40 @@
+#pragma once
+
+// The pages that tell where more of something can be had, and sell it.
+void Material_List_OpenPage(int resourceType, double missing = 0);
+void Material_Single_OpenPage(int itemID);
+void Material_SingleMain_NormalItem(int subType);
+void Material_SingleMain_ResItem(int resourceType);
+void Material_SingleMain_SumOpValueItem(int itemID);
+void Material_ConstellationItem_OpenPage(int itemID, int mode, int starLevel);  // G_CONSTELLATION_TYPE_TAKEOFF or _SWAP
+
+// Making an item of others, and taking it apart.
+void ItemCompose_InitData();
+struct ItemComposeWays {
+  bool compose = false, decompose = false;
+};
+ItemComposeWays ItemCompose_IsItemCanComposeOrDecompose(int itemID);
+void ItemCompose_OpenItemCompose(int itemID);
+void ItemCompose_PlayEff();
+void ItemCompose_RefreshPage();
+
+void Batch_Single_Use_GodExp_Detail_OpenPage(int itemID);
+
+// What was bought or used changes these pages.
+void Material_List_RefreshPage();
+void Material_Single_RefreshPage();
+void Material_Single_1_RefreshPage();
+void Material_SingleCommonItem_RefreshPage();
+void Material_ConstellationItem_RefreshPage();
+void Material_ShowUseItem_Refresh();
+void Batch_Single_Use_Res_RefreshPage();
+void Material_List_RefreshOtherInfo();
+void Material_Single_RefreshOtherInfo();
+void Material_Single_1_RefreshOtherInfo();
+void Material_SingleCommonItem_RefreshOtherInfo();
+
+void Material_List_Close();
+void Material_Single_Close();
+void Material_SingleCommonItem_Close();
+void Material_List_PerClear();
+

@@ -1,0 +1,12 @@
+#include "outside/NotAvailable.h"
+
+#include "UISystem/Tips.h"
+#include "core/Text.h"
+#include "core/Waiting.h"
+#include "host/Log.h"
+
+void NotAvailable(std::string_view operation) {
+  zgame::Note(operation);
+  WaitingConnnect_End();
+  TipsManager_ShowTips(GetGameTextChar("LC_COMMON_function_closed"));
+}

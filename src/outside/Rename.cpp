@@ -1,0 +1,44 @@
+#include "outside/Rename.h"
+
+#include "Enum/AccountKey.h"
+#include "Enum/Cmd.h"
+#include "Enum/GameState.h"
+#include "Enum/Login.h"
+#include "UISystem/UIManager.h"
+#include "core/Host.h"
+#include "core/Packet.h"
+#include "core/Text.h"
+#include "core/Waiting.h"
+#include "host/AccountData.h"
+#include "host/GameLogic.h"
+#include "host/Log.h"
+#include "protobuf/march3.pb.h"
+
+namespace {
+constexpr char kPage[] = "UI/Rename";
+enum { kClose = 2, kTitle = 3, kName = 12, kOk = 16 };
+
+// The answer closes the page; a name that the server refuses can be changed.
+void Send() {
+  const std::string name = UI_GetTextField(UI_GetPageLayerByName(kPage), kName).getString();
+  if (name.empty()) return;
+  protocol::RenameReqInfo request;
+  request.set_newname(name);
+  request.set_optype(MODIFY_NAME);
+  WaitingConnnect_Start();
+  Packet_Full(RENAME_REQ, request);
+}
+}  // namespace
+
+// The opening scene waits for a name, so nobody leaves it without one.
+void Rename_OpenPage(bool) {
+  const Page page = UI_CreatePageLayerByFileName(kPage);
+  UI_GetText(page, kTitle).setString(GetGameTextChar("LC_COMMON_Name"));
+  UI_GetTextField(page, kName).setPlaceHolder(GetAccountData().GetStringParam(Account::Name));
+  UI_GetButton(page, kOk).setTitleText(GetGameTextChar("LC_COMMON_Ok"));
+  UI_GetButton(page, kClose).setVisible(GetGameLogicManager().GetCurrentStateType() != enGameState_BeginMap);
+  UI_CloseOnTouch(page, kClose);
+  UI_GetButton(page, kOk).addTouchEventListener(Send);
+}
+
+void Rename_Refresh_CostInfo() { zgame::Note(__func__); }

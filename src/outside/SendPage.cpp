@@ -1,0 +1,202 @@
+#include "outside/SendPage.h"
+
+#include <algorithm>
+
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/March.h"
+#include "UISystem/UIManager.h"
+#include "core/GameData.h"
+#include "core/Host.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "core/Text.h"
+#include "core/LogoutCleanup.h"
+#include "host/AccountData.h"
+#include "host/DataManager.h"
+#include "protobuf/march3.pb.h"
+#include "protobuf/rally2.pb.h"
+#include "outside/NotAvailable.h"
+#include "outside/Soldier.h"
+
+namespace {
+constexpr char kPage[] = "UI/Soldier_SendNew";
+enum {
+  kClose = 2, kTitle = 3, kTotal = 4,
+  kHeroes = 444, kStoryHeroes = 299, kQuickHeroes = 304,
+  kTroops = 109, kStory = 1365, kStoryTroops = 1366,
+  kRow = 1001, kName = 12, kCount = 13, kPart = 203, kMost = 5,
+  kQuickTroops = 210, kSend = 211,
+};
+
+struct Troops {
+  int type = 0;
+  int64_t have = 0, chosen = 0;
+};
+
+struct State {
+  SendPage m_page;
+  std::vector<Troops> m_troops;  // a row each
+  bool m_breakShield = false;    // the player agreed to it, for the next march
+  int m_rallyType = 0;
+  int64_t m_rallySeconds = 0;
+} state;
+
+Page Open() { return UI_GetPageLayerByName(kPage); }
+
+bool IsStory() { return state.m_page.sendType == SEND_TYPE_ATTACK_WILD_MONSTER_STORY; }
+
+ListView Rows(const Page& page) { return UI_GetListView(page, IsStory() ? kStoryTroops : kTroops); }
+
+int64_t Total() {
+  int64_t total = 0;
+  for (const Troops& troops : state.m_troops) total += troops.chosen;
+  return total;
+}
+
+void Paint() {
+  const Page page = Open();
+  const ListView rows = Rows(page);
+  for (size_t i = 0; i < state.m_troops.size(); ++i) {
+    const Troops& troops = state.m_troops[i];
+    const Node row = rows.getItem(static_cast<int>(i));
+    UI_GetText(row, kCount).setString(std::to_string(troops.chosen) + "/" + std::to_string(troops.have));
+    UI_GetSlider(row, kPart).setPercent(static_cast<int>(troops.chosen * 100 / std::max<int64_t>(troops.have, 1)));
+  }
+  UI_GetText(page, kTotal).setString(std::to_string(Total()) + "/" + std::to_string(Soldier_SendNew_GetMaxSendNum()));
+  UI_GetButton(page, kSend).setEnabled(Total() > 0);
+}
+
+// As many as the march still has room for.
+void Choose(size_t row, int64_t wanted) {
+  if (row >= state.m_troops.size()) return;
+  Troops& troops = state.m_troops[row];
+  troops.chosen = 0;
+  troops.chosen = std::clamp<int64_t>(wanted, 0, std::min(troops.have, Soldier_SendNew_GetMaxSendNum() - Total()));
+  Paint();
+}
+
+void ChooseAll() {
+  for (Troops& troops : state.m_troops) troops.chosen = 0;
+  for (size_t row = 0; row < state.m_troops.size(); ++row) Choose(row, state.m_troops[row].have);
+}
+
+bool MayBreakShield() { return state.m_page.forceBreakShield || state.m_breakShield; }
+
+template <class List>
+void AddTroops(List& list) {
+  for (const Troops& troops : state.m_troops) {
+    if (!troops.chosen) continue;
+    protocol::ProArmyInfo& army = *list.Add();
+    army.set_armytype(troops.type);
+    army.set_armycount(troops.chosen);
+  }
+}
+
+void SendRally() {
+  protocol::RallyReqInfo request;
+  request.set_preparetime(state.m_rallySeconds);
+  request.set_type(state.m_rallyType);
+  request.mutable_targetpos()->set_xpos(state.m_page.dstX);
+  request.mutable_targetpos()->set_ypos(state.m_page.dstY);
+  request.set_needcheckshield(!MayBreakShield());
+  AddTroops(*request.mutable_armylist());
+  Packet_Full(RALLY_REQ, request);
+}
+
+void SendMarch() {
+  protocol::MarchReqInfo request;
+  request.set_srcx(state.m_page.srcX);
+  request.set_srcy(state.m_page.srcY);
+  request.set_dstx(state.m_page.dstX);
+  request.set_dsty(state.m_page.dstY);
+  request.set_marchtype(state.m_page.marchType);
+  request.set_subtype(state.m_page.subType);
+  request.set_sendtype(state.m_page.sendType);
+  request.set_needcheckshield(!MayBreakShield());
+  if (!state.m_page.params.empty()) request.set_param(static_cast<int>(state.m_page.params[0]));
+  AddTroops(*request.mutable_troops());
+  Packet_Full(MARCH_REQ, request);
+}
+
+void Send() {
+  if (!Total()) return;
+  if (state.m_page.marchType == MARCH_RALLY) SendRally();
+  else SendMarch();
+  state.m_breakShield = false;
+  UI_ClosePageLayerByName(kPage);
+}
+}  // namespace
+
+void Soldier_Send_PerClear() { state = {}; }
+
+MODULE(Pages, SendPage) {
+  state = {};
+  Logout_OnCleanUp(LogoutPlace::Soldier_Send, Soldier_Send_PerClear);
+}
+
+void Soldier_Send_SetConfirmForceMarchByClient(bool breakShield) { state.m_breakShield = breakShield; }
+int64_t Soldier_SendNew_GetRallyAttackPrepareTime() { return state.m_rallySeconds; }
+int Soldier_SendNew_GetRallyTargetType() { return state.m_rallyType; }
+
+void Soldier_SendNew_OpenSendPage(const SendPage& page) { Soldier_Send_OpenSendPage(page); }
+void Soldier_SendNew_OpenSendPage_ReqRally(const SendPage& page, int rallyType, int64_t prepareSeconds) {
+  state.m_rallyType = rallyType;
+  state.m_rallySeconds = prepareSeconds;
+  SendPage rally = page;
+  rally.marchType = MARCH_RALLY;
+  Soldier_Send_OpenSendPage(rally);
+}
+
+void Soldier_Send_OpenSendPage(const SendPage& sendPage) {
+  state.m_page = sendPage;
+  state.m_troops.clear();
+  const Page page = UI_CreatePageLayerByFileName(kPage);
+  UI_GetLayout(page, kStory).setVisible(IsStory());
+  UI_GetLayout(page, kStoryHeroes).setVisible(IsStory());
+  UI_GetListView(page, kTroops).setVisible(!IsStory());
+  UI_GetText(page, kTitle).setString(GetGameTextChar("LC_COMMON_Send_Troops"));
+  UI_CloseOnTouch(page, kClose);
+  for (int heroes : {kHeroes, kStoryHeroes}) {
+    Button quick = UI_GetButton(UI_GetLayout(page, heroes), kQuickHeroes);
+    quick.setTitleText(GetGameTextChar("LC_COMMON_Choose_Heroes"));
+    quick.addTouchEventListener([] { NotAvailable("quick heroes"); });
+  }
+  UI_GetButton(page, kQuickTroops).setTitleText(GetGameTextChar("LC_COMMON_Choose_Troops"));
+  UI_GetButton(page, kQuickTroops).addTouchEventListener(ChooseAll);
+  UI_GetButton(page, kSend).setTitleText(GetGameTextChar("LC_COMMON_Send_March"));
+  UI_GetButton(page, kSend).addTouchEventListener(Send);
+
+  ListView rows = Rows(page);
+  rows.removeAllItems();
+  const zgame::CTroopInfo& troops = GetAccountData().GetTroopInfo();
+  for (int i = 0; i < troops.GetCityTroopsDataLen(); ++i) {
+    const zgame::ZGProperty entry = troops.GetCityTroopByIndex(i).GetSubParam();
+    const size_t number = state.m_troops.size();
+    state.m_troops.push_back({entry.GetInt("ArmyType"), entry.GetInt64("ArmyCount"), 0});
+    const Layout row = UI_GetCloneLayout(UI_GetLayout(page, kRow));
+    const zgame::DataRow soldier = GetGameData(DataFileWarriorData, entry.GetInt("ArmyType"));
+    UI_GetText(row, kName).setString(GetGameTextChar(soldier.GetChar("STR_LC_N")));
+    UI_GetButton(row, kMost).setTitleText(GetGameTextChar("LC_MAP_Mark_Button5"));
+    UI_GetButton(row, kMost).addTouchEventListener([=] { Choose(number, state.m_troops[number].have); });
+    UI_GetSlider(row, kPart).setIntUserData(static_cast<int>(number));
+    UI_GetSlider(row, kPart).addEventListener(Soldier_SendNew_EventSendSliderChange);
+    rows.pushBackCustomItem(row);
+  }
+  Paint();
+}
+
+void Soldier_SendNew_EventSendSliderChange(const Slider& slider) {
+  const size_t row = slider.getIntUserData();
+  if (row < state.m_troops.size()) Choose(row, state.m_troops[row].have * slider.getPercent() / 100);
+}
+
+std::vector<int> Soldier_SendNew_GetSendListData() {
+  std::vector<int> types;
+  for (const Troops& troops : state.m_troops) types.push_back(troops.type);
+  return types;
+}
+
+void Soldier_SendNew_RefreshBottom() {
+  if (Open()) Paint();
+}

@@ -1,0 +1,29 @@
+#pragma once
+#include <cstdint>
+#include <vector>
+
+#include "host/Widget.h"
+
+// The page on which troops are chosen for a march or a rally, and sent.
+
+struct SendPage {
+  int srcX = 0, srcY = 0, dstX = 0, dstY = 0;
+  int marchType = 0, subType = 0;
+  bool forceBreakShield = false;
+  int sendType = 0;             // a SEND_TYPE_
+  std::vector<int64_t> params;  // what the send type needs besides
+};
+void Soldier_Send_OpenSendPage(const SendPage& page);
+void Soldier_SendNew_OpenSendPage(const SendPage& page);
+void Soldier_SendNew_OpenSendPage_ReqRally(const SendPage& page, int rallyType, int64_t prepareSeconds);
+void Soldier_Send_SetConfirmForceMarchByClient(bool breakShield);  // the player agrees to lose his shield
+
+int64_t Soldier_SendNew_GetRallyAttackPrepareTime();
+int Soldier_SendNew_GetRallyTargetType();
+
+// The rows of the troop list, for guides: the soldier type of each, and the slider of one that they have moved.
+std::vector<int> Soldier_SendNew_GetSendListData();
+void Soldier_SendNew_EventSendSliderChange(const zgame::Slider& slider);
+
+void Soldier_SendNew_RefreshBottom();
+void Soldier_Send_PerClear();

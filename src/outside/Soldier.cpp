@@ -1,0 +1,69 @@
+#include "outside/Soldier.h"
+
+#include "Enum/AccountKey.h"
+#include "Enum/Cmd.h"
+#include "Enum/March.h"
+#include "core/Host.h"
+#include "core/Module.h"
+#include "core/Number.h"
+#include "core/Packet.h"
+#include "core/LogoutCleanup.h"
+#include "host/AccountData.h"
+#include "host/Log.h"
+#include "protobuf/hero.pb.h"
+#include "protobuf/march3.pb.h"
+#include "outside/NotAvailable.h"
+
+using zgame::Note;
+
+namespace {
+constexpr int64_t kTroopsOfMarch = 5000;  // before bonuses
+
+void CallBack(int marchType, int x, int y, int subType, int64_t id) {
+  protocol::MarchReqInfo request;
+  request.set_srcx(GetAccountData().GetPlayerTilePosX());
+  request.set_srcy(GetAccountData().GetPlayerTilePosY());
+  request.set_dstx(x);
+  request.set_dsty(y);
+  request.set_marchtype(marchType);
+  request.set_subtype(subType);
+  request.set_param(static_cast<int>(id));
+  Packet_Full(MARCH_REQ, request);
+}
+}  // namespace
+
+int64_t Soldier_SendNew_GetMaxSendNum() {
+  return GetIntPartOfNumber(kTroopsOfMarch * (1 + GetAccountData().GetFloatParam(Account::MaxArmyCountPercent)));
+}
+Held<protocol::BaseHero> Soldier_SendNew_GetHeroByID(int, int) { return {}; }
+double Soldier_Send_GetMarchSpeedPercent() { return GetAccountData().GetMarchSpeed(); }
+double Soldier_Send_GetRebelSpeedPercent() { return GetAccountData().GetRebelMarchSpeed(); }
+int64_t Soldier_SendNew_CalculateTopBattleFootBallMarchTime(const std::vector<int>&, int x, int y) {
+  const double dx = x - GetAccountData().GetPlayerTilePosX(), dy = y - GetAccountData().GetPlayerTilePosY();
+  return static_cast<int64_t>(std::hypot(dx, dy));
+}
+
+// The march is already on its way to the server; the page keeps nothing of it.
+void Soldier_SendNew_SetCurrentSoldierSendMarchReqInfo(const protocol::MarchReqInfo&) {}
+void Soldier_SendNew_SetSoldierSendRallyReq(const protocol::RallyReqInfo&) {}
+void Soldier_SendNew_SetSoldierSendRallyReq(const protocol::RallyReinforceInfo&) {}
+int64_t Soldier_SendNew_GetRallyAttackerUserID() { return 0; }
+
+void Soldier_Send_OccupyBack(int x, int y, int subType, int64_t id) { CallBack(MARCH_OCCUPY_BACK, x, y, subType, id); }
+void Soldier_Send_ReinForceBack(int x, int y, int subType, int64_t marchID) {
+  CallBack(MARCH_REINFORCE_BACK, x, y, subType, marchID);
+}
+
+void Soldier_SendNew_RefreshBottomTitans() { Note(__func__); }
+void Soldier_Defence_RefreshBottomTitans() { Note(__func__); }
+void Soldier_Defence_SeaPVPDefenseOpenPage() { NotAvailable(__func__); }
+void Soldier_Overview_EventOpen() { NotAvailable(__func__); }
+
+void TroopProgList_RefreshInfoPage() { Note(__func__); }
+void TroopProgList_OpenTroopDetailPage(const protocol::TroopGroup&) { NotAvailable(__func__); }
+void TroopProgList_SetReinForceCityName(const protocol::CityTileDetail&, int, int) { Note(__func__); }
+void TroopProgList_OpenRecallItemMessageBox(int64_t) { NotAvailable(__func__); }
+
+void Soldier_Defence_PerClear() { Note(__func__); }
+
+MODULE(Pages, Soldier) { Logout_OnCleanUp(LogoutPlace::Soldier_Defence, Soldier_Defence_PerClear); }

@@ -1,0 +1,86 @@
+#include "outside/SpeedUp.h"
+
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/Item.h"
+#include "ProgManager/Queues.h"
+#include "UISystem/Icon.h"
+#include "UISystem/UIManager.h"
+#include "core/GameData.h"
+#include "core/Host.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "core/Text.h"
+#include "core/Time.h"
+#include "core/Waiting.h"
+#include "gamestate/DeviceEvents.h"
+#include "core/LogoutCleanup.h"
+#include "host/AccountData.h"
+#include "host/DataManager.h"
+#include "host/ProgManager.h"
+#include "protobuf/item.pb.h"
+
+namespace {
+const char* const kPage = "UI/ui_SpeedUpList";
+enum { kTitle = 2, kTimeLeft = 3, kClose = 4, kNone = 5, kItems = 6, kItem = 7, kIcon = 8, kItemName = 9, kUse = 10 };
+
+struct State {
+  int m_type = 0;
+  int64_t m_id = 0;
+} state;
+
+void Use(int item) {
+  protocol::UseItemInfo request;
+  request.set_itemid(item);
+  request.set_itemcnt(1);
+  request.set_param("SpeedUp#" + std::to_string(state.m_type) + "#" + std::to_string(state.m_id));
+  WaitingConnnect_Start();  // a second tap would spend another on a queue that may have ended
+  Packet_Full(USE_ITEM_REQ, request);
+}
+
+void AddItem(const Page& page, int item, int64_t count) {
+  const zgame::DataRow row = GetGameData(DataFileItem, item);
+  if (row.GetInt("INT_OpType") != ITEM_OP_HOURGLASS) return;
+  Layout line = UI_GetCloneLayout(UI_GetLayout(page, kItem));
+  Util_SetIcon(UI_GetImageView(line, kIcon), row);
+  UI_GetText(line, kItemName).setString(GetGameTextChar(row.GetChar("STR_LC_T")) + " x " + std::to_string(count));
+  Button use = UI_GetButton(line, kUse);
+  use.setTitleText(GetGameTextChar("LC_BUILD_Menu_Use"));
+  use.addTouchEventListener([item] { Use(item); });
+  UI_GetListView(page, kItems).pushBackCustomItem(line);
+}
+}  // namespace
+
+void SpeedUp_OpenSpeedUpPage(int progType, int64_t progID) {
+  state = {progType, progID};
+  const Page page = UI_CreatePageLayerByFileName(kPage);
+  UI_GetText(page, kTitle).setString(GetGameTextChar("LC_COMMON_Speed_Up"));
+  UI_GetText(page, kNone).setString(GetGameTextChar("LC_BUILD_Menu_NoItems"));
+  UI_GetButton(page, kClose).addTouchEventListener(SpeedUp_ClosePage);
+  SpeedUp_UpdateData();
+}
+
+void SpeedUp_UpdateData() {
+  const Page page = UI_GetPageLayerByName(kPage);
+  if (!page) return;
+  const zgame::CZGBaseData queue = GetProgManager().GetProgData(state.m_type, static_cast<int>(state.m_id));
+  if (!queue || queue.GetSubParam().GetBoolean("IsWait")) return SpeedUp_ClosePage();  // it has ended
+  UI_GetTextBMFont(page, kTimeLeft).startTimer(GetSecondsLeft(queue.GetSubParam().GetInt64("ProgEnd")));
+  ListView items = UI_GetListView(page, kItems);
+  items.removeAllItems();
+  for (const auto& [item, count] : GetAccountData().GetProItems()) AddItem(page, item, count);
+  UI_GetText(page, kNone).setVisible(items.getItemsCount() == 0);
+}
+
+void SpeedUp_RefreshDiamond() { SpeedUp_UpdateData(); }
+void SpeedUp_ClosePage() { UI_ClosePageLayerByName(kPage); }
+void SpeedUp_PerClear() { state = {}; }
+
+// The button never pops up, as nothing but its page shows it; hiding it runs every frame.
+int64_t SpeedUp_GetPopBtachUseButtonLastShowTime() { return 0; }
+void SpeedUp_SetBtachUseButtonState(bool) {}
+
+MODULE(Pages, SpeedUp) {
+  Logout_OnCleanUp(LogoutPlace::SpeedUp, SpeedUp_PerClear);
+  OnClosedByBackKey(kPage, SpeedUp_ClosePage);
+}

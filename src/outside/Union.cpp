@@ -1,0 +1,80 @@
+#include "outside/Union.h"
+
+#include "Enum/AccountKey.h"
+#include "Enum/Cmd.h"
+#include "core/Host.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "core/Waiting.h"
+#include "gamestate/DeviceEvents.h"
+#include "core/LogoutCleanup.h"
+#include "host/AccountData.h"
+#include "host/Log.h"
+#include "outside/NotAvailable.h"
+
+using zgame::Note;
+
+bool g_inviteUserInfo = false, g_ReinForceTroopGroups = false;
+int g_inviteUserLevel = 0;
+
+namespace {
+struct State {
+  std::optional<RallyInfo> m_rally;
+} state;
+}  // namespace
+
+AllianceName Union_GetIDAbbrName() {
+  const zgame::CAccountData& account = GetAccountData();
+  if (account.GetPlayerAllianceID() <= 0) return {};
+  return {account.GetPlayerAllianceID(), account.GetStringParam(Account::AllianceAbbr),
+          account.GetStringParam(Account::AllianceName)};
+}
+AllianceRank Union_GetRankAndTitle() {
+  const zgame::CAccountData& account = GetAccountData();
+  return {account.GetIntParam(Account::AllianceRank), account.GetIntParam(Account::AllianceTitle)};
+}
+int Union_GetAllianceLogo() {
+  const zgame::CAccountData& account = GetAccountData();
+  return account.GetSimpleAllianceInfo(account.GetPlayerAllianceID()).GetSubParam().GetInt("logo");
+}
+bool Union_IsSameAlliance(int64_t allianceID) {
+  return allianceID > 0 && allianceID == GetAccountData().GetPlayerAllianceID();
+}
+
+void Union_MemberReq(bool, bool) { NotAvailable(__func__); }
+void Union_OpenOrFind() {
+  WaitingConnnect_Start();
+  if (GetAccountData().GetPlayerAllianceID() > 0) return Union_MemberReq();
+  Packet_Cmd(ALLIANCE_LIST_REQ);
+}
+void Union_OtherMemberReq(int) { NotAvailable(__func__); }
+void Union_Arena() { NotAvailable(__func__); }
+void Union_InviteUse_Open() { Note(__func__); }
+void Union_ChangeFaith_Open() { NotAvailable(__func__); }
+void Union_ChangeFaith_Refresh() { Note(__func__); }
+void Union_ShopRefreshDomino() { Note(__func__); }
+void Union_ResearchDetail_ClosePage() { Note(__func__); }
+void union_research_logout() { Note(__func__); }
+void union_OpenUnionGarrisonPage() { NotAvailable(__func__); }
+
+std::optional<RallyInfo> union_GetMyRallyInfo() { return state.m_rally; }
+void union_SetMyRallyInfo(std::optional<RallyInfo> rally) { state.m_rally = rally; }
+std::optional<std::pair<int64_t, int64_t>> union_rally_GetMarchProgData(int64_t) { return {}; }
+void union_rally_CheckRallyDetailPageRefresh() { Note(__func__); }
+void union_rally_CloseRallyDetailPage() { Note(__func__); }
+bool union_rally_HasBuffReinforceInCity() { return false; }
+
+// These run every frame and have nothing to do while no alliance war is shown.
+void Unionwar_fight_Update(double) {}
+void Unionwar_schedule_Update(double) {}
+void Unionwar_fight_Close() { Note(__func__); }
+void Unionwar_fight_PerClear() { Note(__func__); }
+
+MODULE(Pages, Union) {
+  state = {};
+  g_inviteUserInfo = g_ReinForceTroopGroups = false;
+  g_inviteUserLevel = 0;
+  Logout_OnCleanUp(LogoutPlace::Unionwar_fight, Unionwar_fight_PerClear);
+  OnClosedByBackKey("UI/union_research_detail", Union_ResearchDetail_ClosePage);
+  OnClosedByBackKey("UI/unionwar_fight", Unionwar_fight_Close);
+}

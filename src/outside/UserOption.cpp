@@ -1,0 +1,158 @@
+#include "outside/UserOption.h"
+
+#include "Enum/AccountKey.h"
+#include "Enum/God.h"
+#include "UISystem/PlayerSwitches.h"
+#include "UISystem/UIManager.h"
+#include "core/Host.h"
+#include "core/AccountData.h"
+#include "core/GameRecord.h"
+#include "core/Module.h"
+#include "core/Session.h"
+#include "core/Sound.h"
+#include "core/Text.h"
+#include "gamestate/DeviceEvents.h"
+#include "core/LogoutCleanup.h"
+#include "gamestate/Reconnect.h"
+#include "gamestate/SceneResources.h"
+#include "host/AccountData.h"
+#include "host/Kept.h"
+#include "host/Log.h"
+#include "login/AccountCentre.h"
+#include "outside/MainMenuBar.h"
+#include "outside/MainMenuBarPage.h"
+#include "outside/NotAvailable.h"
+#include "outside/Rename.h"
+
+using zgame::Note;
+
+namespace {
+constexpr char kPage[] = "UI/UserOption";
+enum { kName = 2, kID, kAccount, kAccountCaption, kLogout, kLogoutCaption, kClose, kSwitches, kSwitchesCaption,
+       kRename, kRenameCaption };
+
+constexpr std::string_view kLanguages[] = {"en", "de", "fr", "ru", "cn", "zh", "kr",  "jp", "sp", "po",
+                                           "it", "nl", "tr", "pls", "id", "thai", "ar", "ro", "fa"};
+Kept<std::string> language("en");
+}  // namespace
+
+std::string userOption_Language_GetLanguage() { return *language; }
+void UserOption_language_Select(std::string_view code) { *language = code; }
+
+int UserOption_language_GetCurrSelLanguageIndex() {
+  int index = 1;
+  for (const std::string_view code : kLanguages) {
+    if (code == *language) return index;
+    ++index;
+  }
+  return 1;
+}
+
+std::string userOption_Language_GetCurFlagImage() { return "ui_flag_" + *language + ".png"; }
+std::string UserOption_language_GetFlagImageByFlag(int nation) {
+  return nation > 0 ? "ui_flag_" + std::to_string(nation) + ".png" : "";
+}
+void UserOption_language_SetFontTTFByLanguage(std::string_view) { Note(__func__); }
+int UserOption_language_GetShortenNumByLanguageAndUIType(std::string_view, int) { return 0; }
+
+void UserOption_PlayerInfo_Request(int64_t) { NotAvailable(__func__); }
+void UserOption_Click_PlayerInfo(const zgame::Node& control) {
+  UserOption_PlayerInfo_Request(control.getInt64UserData());
+}
+void UserOption_Click_AllianceInfo(const zgame::Node&) { NotAvailable(__func__); }
+void UserOption_PlayerInfo_ShowTitleInfo(const zgame::Node&, int, int, int, int) { Note(__func__); }
+
+zgame::Color UserOption_rank_GetColor(int godID) {
+  switch (godID) {
+    case enGodApollo: return {210, 164, 22};
+    case enGodAres: return {255, 126, 100};
+    case enGodAthena: return {63, 159, 214};
+    default: return {110, 110, 110};
+  }
+}
+
+void UserOption_FastUseOrBuyFaith() { Note(__func__); }
+void UserOption_FaithCreateSpritInstance() { Note(__func__); }
+void UserOption_RefreshChangeGodItemPage() { Note(__func__); }
+void UserOption_SignOpenModifyOK() { Note(__func__); }
+void OptionPage_Open() {
+  const Page page = UI_CreatePageLayerByFileName(kPage);
+  OptionPage_RefreshUserName();
+  UI_GetText(page, kID).setString("ID: " + std::to_string(Util_GetAccountID()));
+  const auto button = [&](int tag, int caption, const char* key, void (*touched)()) {
+    UI_GetText(page, caption).setString(GetGameTextChar(key));
+    UI_GetButton(page, tag).addTouchEventListener(touched);
+  };
+  button(kRename, kRenameCaption, "LC_OPTION_Rename", [] { Rename_OpenPage(true); });
+  button(kAccount, kAccountCaption, "LC_POPBOX_Switch_Role_Title", Login_AccountCenterOpen);
+  button(kLogout, kLogoutCaption, "LC_OTHER_Acc_button5", Gamelogic_Logout);
+  button(kSwitches, kSwitchesCaption, "LC_OPTION_Switches", OptionPage_OpenMusicOption);
+  UI_CloseOnTouch(page, kClose);
+}
+
+// ---- What this device plays and shows
+
+namespace {
+constexpr char kSwitchPage[] = "UI/UserOption_music";
+enum { kSwitchTitle = 2, kSwitchClose, kSwitchList, kSwitchRow, kSwitchBox, kSwitchName };
+
+void SetMusic(bool on) {
+  Util_SetMusicEnable(on);
+  if (on) Util_PlayMusicResume();
+}
+
+struct Switch {
+  const char* nameKey;
+  std::string_view record;  // read by the next start; "" for one of g_notFlags
+  bool (*isOn)();
+  void (*set)(bool on);
+};
+constexpr Switch kAllSwitches[] = {
+    {"LC_OPTION_Music", RecordKey::MusicEnable, Util_IsMusicEnable, SetMusic},
+    {"LC_OPTION_Sound", RecordKey::SoundEffEnable, Util_IsSoundEffectEnable, Util_SetSoundEffectEnable},
+    {"LC_OPTION_TaskMark", RecordKey::TaskRedEnable, Util_IsTaskRedBarEnable, Util_SetTaskRedBarEnable},
+    {"LC_OPTION_Night", RecordKey::NightViewEnable, LoadResource_IsNightViewEnable, LoadResource_SetNightViewEnable},
+    {"LC_OPTION_ActionPoints", "", Util_IsAPEnable, Util_SetAPEnable},
+    {"LC_OPTION_RebelPoints", "", Util_IsSpearEnable, Util_SetSpearEnable},
+};
+}  // namespace
+
+void OptionPage_OpenMusicOption() {
+  const Page page = UI_CreatePageLayerByFileName(kSwitchPage);
+  UI_GetText(page, kSwitchTitle).setString(GetGameTextChar("LC_OPTION_Switches"));
+  UI_GetButton(page, kSwitchClose).addTouchEventListener(OpitonPage_Close);
+  ListView list = UI_GetListView(page, kSwitchList);
+  list.removeAllItems();
+  for (const Switch& option : kAllSwitches) {
+    const Layout row = UI_GetCloneLayout(UI_GetLayout(page, kSwitchRow));
+    UI_GetText(row, kSwitchName).setString(GetGameTextChar(option.nameKey));
+    CheckBox box = UI_GetCheckBox(row, kSwitchBox);
+    box.setSelected(option.isOn());
+    box.addEventListener([&option](const CheckBox& changed) {
+      option.set(changed.isSelected());
+      MainMenuBar_RefreshResource();
+      if (option.record.empty()) SetGameRecordConf(RecordKey::notFlag, *g_notFlags);
+      else SetGameRecordConf(option.record, int{changed.isSelected()});
+      SaveGameRecord();
+    });
+    list.pushBackCustomItem(row);
+  }
+}
+void OptionPage_RefreshDiamond() { Note(__func__); }
+void OptionPage_RefreshMusicDiamond() { Note(__func__); }
+void OptionPage_RefreshUserName() {
+  UI_GetText(UI_GetPageLayerByName(kPage), kName).setString(GetAccountData().GetStringParam(Account::Name));
+}
+
+void OpitonPage_Close() { UI_ClosePageLayerByName(kSwitchPage); }
+void UserOption_PushClose() { Note(__func__); }
+void UserOption_rank_ClosePage() { Note(__func__); }
+void UserOption_rank_PerClear() { Note(__func__); }
+
+MODULE(Pages, UserOption) {
+  MainMenuBar_OnTouch(MenuBar::kSettings, OptionPage_Open);
+  Logout_OnCleanUp(LogoutPlace::UserOption_rank, UserOption_rank_PerClear);
+  OnClosedByBackKey("UI/UserOption_music", OpitonPage_Close);
+  OnClosedByBackKey("UI/UserOption_rank", UserOption_rank_ClosePage);
+  OnClosedByBackKey("UI/UserOption_push", UserOption_PushClose);
+}

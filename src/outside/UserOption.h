@@ -1,0 +1,41 @@
+#pragma once
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+#include "host/Widget.h"
+
+// The player's settings, among them his language.
+std::string userOption_Language_GetLanguage();      // "en"
+int UserOption_language_GetCurrSelLanguageIndex();  // its number on the settings page
+std::string userOption_Language_GetCurFlagImage();
+std::string UserOption_language_GetFlagImageByFlag(int nation);  // "" for none
+void UserOption_language_Select(std::string_view language);
+void UserOption_language_SetFontTTFByLanguage(std::string_view language);
+// How many characters of a text a page has room for; 0: as usual.
+int UserOption_language_GetShortenNumByLanguageAndUIType(std::string_view language, int uiType);
+
+// Other players and alliances. The touches read the ID from the control.
+void UserOption_PlayerInfo_Request(int64_t userID);
+void UserOption_Click_PlayerInfo(const zgame::Node& control);
+void UserOption_Click_AllianceInfo(const zgame::Node& control);
+// A title's tip beside a control; a title type of 0 for an ordinary title.
+void UserOption_PlayerInfo_ShowTitleInfo(const zgame::Node& control, int titleType, int titleID, int serverID = 0,
+                                         int rank = 0);
+zgame::Color UserOption_rank_GetColor(int godID);
+
+void UserOption_FastUseOrBuyFaith();  // another god, paid with an item or diamonds
+void UserOption_FaithCreateSpritInstance();
+void UserOption_RefreshChangeGodItemPage();
+void UserOption_SignOpenModifyOK();  // the signature was changed
+void OptionPage_Open();
+void OptionPage_OpenMusicOption();
+void OptionPage_RefreshDiamond();
+void OptionPage_RefreshMusicDiamond();
+void OptionPage_RefreshUserName();
+
+void OpitonPage_Close();
+void UserOption_PushClose();
+void UserOption_rank_ClosePage();
+void UserOption_rank_PerClear();
+

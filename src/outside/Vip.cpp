@@ -1,0 +1,21 @@
+#include "outside/Vip.h"
+
+#include "Enum/DataFile.h"
+#include "core/Host.h"
+#include "core/LogoutCleanup.h"
+#include "core/Module.h"
+#include "host/DataManager.h"
+#include "host/Log.h"
+#include "outside/NotAvailable.h"
+
+using zgame::Note;
+
+void Vip_OpenPage(int) { NotAvailable(__func__); }
+int Vip_GetMaxVipLv() {
+  const zgame::CDataManager& data = GetDataManager();
+  return data.GetGameDataByIndex(DataFileVIP, data.GetDataSize(DataFileVIP) - 1).GetInt("Level");
+}
+void Vip_RefreshDiamond() { Note(__func__); }
+void Vip_PerClear() { Note(__func__); }
+
+MODULE(Pages, Vip) { Logout_OnCleanUp(LogoutPlace::Vip, Vip_PerClear); }

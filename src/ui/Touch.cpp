@@ -1,7 +1,0 @@
-#include "ui/Touch.h"
-
-#include "host/Log.h"
-
-using zgame::Note;
-
-void UI_Touch_OpenPage() { Note(__func__); }

@@ -1,9 +1,0 @@
-#pragma once
-
-// VIP levels.
-void Vip_OpenPage(int level);
-int Vip_GetMaxVipLv();
-void Vip_RefreshDiamond();
-void Vip_PerClear();
-
-void Vip_Load();

@@ -1,0 +1,220 @@
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "UISystem/MessageBox.h"
+#include "UISystem/RichTexts.h"
+#include "UISystem/Tips.h"
+#include "UISystem/UIManager.h"
+#include "core/Host.h"
+#include "core/Module.h"
+#include "host/AccountData.h"
+#include "host/Screen.h"
+#include "host/ZGUtils.h"
+#include "support/Game.h"
+#include "support/Tables.h"
+
+namespace {
+constexpr char kPlain[] = "UI/ui_messageBox", kItem[] = "UI/ui_messageBoxitem", kCost[] = "UI/ui_messageBoxCost",
+               kRadio[] = "UI/ui_messageBoxRadioButton";
+enum { kMiddle = 16, kText = 1485, kRight = 1487, kLeft = 1489 };
+
+struct Dialogs : Game {
+  using Game::Game;
+  std::string shown(const char* page = kPlain, int area = kText) {
+    const std::vector<Node> texts = UI_Find(UI_GetPageLayerByName(page), area).getChildren();
+    return texts.empty() ? "" : RichText(texts[0]).getString();
+  }
+  bool answer(int button = kMiddle, const char* page = kPlain) {
+    run(0.4);
+    return zgame::Screen_Tap(UI_Find(UI_GetPageLayerByName(page), button));
+  }
+};
+void Ask(const std::string& text, Action operation = {}) { MessageBox_CreateOne(text, "Notice", "OK", operation); }
+}  // namespace
+
+TEST(MessageBox, DialogsShowInTurnAndWhatAnAnswerAsksForFollows) {
+  Dialogs game;
+  std::string done;
+  Ask("one", [&] {
+    done += "one ";
+    Ask("after one");
+  });
+  MessageBox_CreateTwo("two", "", "No", [&] { done += "no"; }, "Yes", [&] { done += "yes "; }, true);
+  EXPECT_EQ(game.shown(), "one");
+  EXPECT_TRUE(game.answer());
+  EXPECT_EQ(game.shown(), "two");
+  EXPECT_FALSE(game.answer(kMiddle));
+  EXPECT_TRUE(game.answer(kRight));
+  EXPECT_EQ(game.shown(), "after one");
+  EXPECT_TRUE(game.answer());
+  EXPECT_FALSE(UI_HasPageLayer(kPlain));
+  EXPECT_EQ(done, "one yes ");
+}
+
+// The answer to "Go to the city?" closes every page and may have something to say.
+TEST(MessageBox, ADialogAskedForAfterItsAnswerClosedAllPagesStays) {
+  Dialogs game;
+  Ask("go?", [] {
+    UI_CloseAllPageLayerByZOrder();
+    Ask("arrived");
+  });
+  Ask("forgotten");
+  game.answer();
+  EXPECT_EQ(game.shown(), "arrived");
+  game.answer();
+  EXPECT_FALSE(UI_HasPageLayer(kPlain));
+}
+
+TEST(MessageBox, ADialogWhosePageClosesUnansweredHoldsUpNoOther) {
+  Dialogs game;
+  Ask("one");
+  Ask("two");
+  UI_ClosePageLayerByName(kPlain);
+  EXPECT_EQ(game.shown(), "two");
+  GetUIManager().CloseAllPageLayer(true);
+  Ask("three");
+  EXPECT_EQ(game.shown(), "two") << "nobody answered it";
+  game.answer();
+  EXPECT_EQ(game.shown(), "three");
+
+  MessageBox_ClearOpenedMessageData();
+  Ask("four", [] { ADD_FAILURE() << "the button of three answered four"; });
+  game.answer();
+  EXPECT_EQ(game.shown(), "four");
+}
+
+TEST(MessageBox, ADialogThatALogoutLeavesOpenAnswersNoLaterOne) {
+  Dialogs game;
+  Ask("old");
+  reload_script_files();
+  Ask("new", [] { ADD_FAILURE() << "the button of the old one answered it"; });
+  game.answer();
+  EXPECT_EQ(game.shown(), "new");
+}
+
+TEST(MessageBox, AModalDialogLetsNoneQueueUpBehindItUntilItIsAnswered) {
+  Dialogs game;
+  MessageBox_EnableModalMessage();
+  Ask("quit?", [] { Ask("really?"); });
+  Ask("lost");
+  game.answer();
+  EXPECT_EQ(game.shown(), "really?");
+  game.answer();
+  EXPECT_FALSE(UI_HasPageLayer(kPlain));
+}
+
+TEST(MessageBox, DiamondsAreSpentOnceHoweverFastThePlayerTaps) {
+  Dialogs game;
+  Tables tables;
+  tables.texts("LC_COMMON_Use_Diamond_Tips,Spend [p1] diamonds?\n");
+  int spent = 0;
+  const auto spend = [&] { ++spent; };
+  for (int tap = 0; tap < 3; ++tap) MessageBox_CreateDiamondConfirm(1500, spend);
+  EXPECT_EQ(game.shown(kRadio, 91), "Spend 1,500 diamonds?");
+  EXPECT_TRUE(game.answer(kRight, kRadio));
+  EXPECT_FALSE(game.answer(kRight, kRadio));
+  EXPECT_EQ(spent, 1);
+  Ask("one");
+  Ask("two");
+  game.answer();
+  EXPECT_EQ(game.shown(), "two");
+
+  MessageBox_CreateDiamondConfirm(0, spend);
+  EXPECT_EQ(spent, 2) << "nothing to pay, nothing to ask";
+}
+
+TEST(MessageBox, TheSecondOfTwoQuickTapsAnswersNoDialogThatHasJustAppeared) {
+  Dialogs game;
+  Ask("news");
+  MessageBoxCost_Create("Pay?", "", "Pay", [] { ADD_FAILURE() << "paid unread"; }, 5);
+  game.answer();
+  game.run(0.1);
+  EXPECT_FALSE(game.tap(kCost, kRight));
+}
+
+TEST(MessageBox, ThePlayerMaySwitchTheDiamondQuestionOffUntilTheGameEnds) {
+  Dialogs game;
+  int spent = 0;
+  const auto spend = [&] { ++spent; };
+  enum { kCheck = 39 };
+  MessageBox_CreateDiamondConfirm(5, spend);
+  game.answer(kCheck, kRadio);
+  game.answer(kLeft, kRadio);
+  EXPECT_TRUE(MessageBox_IsNeedConfirm(g_MessageBox_Radio_DiamondConfirm)) << "he cancelled";
+
+  MessageBox_CreateDiamondConfirm(5, spend);
+  game.answer(kCheck, kRadio);
+  game.answer(kRight, kRadio);
+  reload_script_files();
+  MessageBox_CreateDiamondConfirm(5, spend);
+  EXPECT_EQ(spent, 2);
+  EXPECT_FALSE(UI_HasPageLayer(kRadio));
+}
+
+TEST(MessageBox, AnItemIsUsedOrBought) {
+  Dialogs game;
+  Tables tables;
+  tables.items("ID,STR_LC_T,STR_LC_D,STR_PIC,ItemID\n5,Shield,Protects,a.png,ITEM_5\n6,Torch,Burns,b.png,ITEM_6\n");
+  tables.load(DataFileShop, zgame::enDataKeyType_text,
+              "ItemID,INT_ShopPrice,INT_FastBuy\nITEM_5,90,1\nITEM_5_1,100,0\nITEM_6,7,0\n");
+  GetAccountData().UpdateProItemData(6, 3);
+  enum { kUse = 2027, kBuy = 16, kPrice = 1801, kClose = 2026 };
+  int confirmed = 0;
+  for (const auto& [item, button, other] : {std::tuple{5, kBuy, kUse}, {6, kUse, kBuy}}) {
+    MessageBoxItem_Create(item, [&] { ++confirmed; });
+    const Page page = UI_GetPageLayerByName(kItem);
+    EXPECT_FALSE(UI_GetButton(page, other).isVisible());
+    if (button == kBuy) EXPECT_EQ(UI_GetTextBMFont(page, kPrice).getString(), "100");
+    EXPECT_TRUE(game.answer(button, kItem));
+  }
+  MessageBoxItem_Create(5, [&] { ++confirmed; });
+  game.answer(kClose, kItem);
+  EXPECT_EQ(confirmed, 2);
+}
+
+TEST(MessageBox, TheLineCallsBackLostTroopsAndLeavesTheDialogOpen) {
+  Dialogs game;
+  MessageBox_CreateOneWithType(MSG_SEP_TYPE_INVALID_MARCH, "No march free", "", "OK");
+  EXPECT_TRUE(game.answer(2580));
+  EXPECT_TRUE(game.wasSent(REMOVE_MY_INVALID_MARCH_GROUP_REQ));
+  EXPECT_TRUE(UI_HasPageLayer(kPlain));
+}
+
+TEST(RichTexts, APlayersWordsAreShownNotRun) {
+  const std::string name = "a//1b ICON{x.png#9#9}HTML{buy#1}c//[{255,0,0}]d/";
+  RichText text = RichText::create();
+  text.pushBackElement({.text = "//[{9,9,9}]" + PlainText(name) + "/!"});
+  ASSERT_EQ(text.getElements().size(), 2u);
+  EXPECT_EQ(text.getElements()[0].link, "");
+  EXPECT_EQ(text.getElements()[1].text, "!");
+}
+
+TEST(Tips, ANewTipReplacesTheOldOneAndGoesAwayByItself) {
+  for (const bool arabic : {false, true}) {
+    Dialogs game;
+    zgame::Device().arabic = arabic;
+    TipsManager_ShowTips("first");
+    game.run(1);
+    TipsManager_ShowTips("second", 2);
+    const Layout tip(UI_GetNode(UI_GetPageLayerByName("UI/UI_Tips"), 999).getChildren().at(0));
+    const RichText text(UI_GetText(tip, 113).getChildren().at(0));
+    EXPECT_EQ(text.getString(), "second");
+    const double left = text.getPositionX() - (arabic ? text.GetTextRealSize().width : 0);
+    EXPECT_DOUBLE_EQ(left * 2 + text.GetTextRealSize().width, UI_GetText(tip, 113).getContentSize().width);
+    game.run(2.1);
+    EXPECT_TRUE(tip);
+    game.run(0.2);
+    EXPECT_FALSE(UI_HasPageLayer("UI/UI_Tips"));
+  }
+}
+
+TEST(Award, TheFirstItemIsShownUntilATouch) {
+  Dialogs game;
+  UIGetAward_ShowAwardItem({});
+  EXPECT_FALSE(UI_HasPageLayer("UI/get_award"));
+  UIGetAward_ShowAwardItem({{101, 1500}, {102, 1}});
+  const Page page = UI_GetPageLayerByName("UI/get_award");
+  EXPECT_EQ(UI_GetText(page, 1106).getString(), "x1,500");
+  EXPECT_FALSE(UI_GetText(page, 83).isVisible());
+  zgame::Screen_TouchBegin(UI_GetButton(page, 258));
+  EXPECT_FALSE(page);
+}

@@ -1,0 +1,91 @@
+#include "Enum/Cmd.h"
+#include "Enum/March.h"
+#include "UISystem/UIManager.h"
+#include "core/Host.h"
+#include "core/Waiting.h"
+#include "gamestate/WorldMapState.h"
+#include "host/AccountData.h"
+#include "host/Screen.h"
+#include "protobuf/march3.pb.h"
+#include "protobuf/shop2.pb.h"
+#include "support/Game.h"
+#include "outside/DiamondShop.h"
+#include "outside/Loading.h"
+#include "outside/SendPage.h"
+#include "outside/Soldier.h"
+#include "outside/Union.h"
+
+// Two quick taps on the switch between city and map must not start two loads.
+TEST(Loading, TheMistLoadsOnceWhenItHasClosed) {
+  Game game;
+  int first = 0, second = 0;
+  Loading_MistClose([&] { ++first; }, 0.6, 0.45);
+  game.run(0.3);
+  Loading_MistClose([&] { ++second; }, 0.6, 0.45);
+  game.run(0.4);
+  EXPECT_EQ(second, 0);
+  game.run(5);
+  EXPECT_EQ(first, 0);
+  EXPECT_EQ(second, 1);
+}
+
+TEST(Loading, WhatWaitsForAStateRunsWhenTheMistHasOpenedOnIt) {
+  Game game(enGameState_WildMap);
+  std::string order;
+  Loading_SetEnterFunc(enGameState_MainCity, [&] { order += "focus "; });
+  gamestate_worldmapstate_SetEnterFunc([&] { order += "map "; });
+  Loading_OnMistOpened(enGameState_WildMap, [&] { order += "opened "; });
+  Loading_MistOpen(5.3, 0.9);
+  game.run(0.5);
+  EXPECT_EQ(order, "");
+  game.run(1);
+  EXPECT_EQ(order, "map opened ");
+}
+
+TEST(DiamondShop, ATabHoldsItsPacksAndALogoutForgetsThem) {
+  Game game;
+  protocol::IAPListInfo list;
+  for (const auto& [id, tab] : {std::pair{11, 1}, {12, 2}, {13, 1}}) {
+    protocol::IAPPackageInfo& package = *list.add_list();
+    package.set_id(id);
+    package.set_subscribe(tab);
+  }
+  g_IAPListInfo = Held(list);
+  MainMenuBar_SetForceTypeDiamondShop(1);
+  ASSERT_EQ(MainMenuBar_GetIapListByType().size(), 2u);
+  EXPECT_EQ(MainMenuBar_GetIapListByType()[1]->id(), 13);
+  ClearIAPInfo();
+  EXPECT_TRUE(MainMenuBar_GetIapListByType().empty());
+}
+
+TEST(SendPage, AMarchTakesNoMoreThanItsMostAndWhatIsInTheCity) {
+  Game game;
+  const int64_t most = Soldier_SendNew_GetMaxSendNum();
+  GetAccountData().GetTroopInfo().AddCityTroops(1, most - 10);
+  GetAccountData().GetTroopInfo().AddCityTroops(2, 400);
+  Soldier_Send_SetConfirmForceMarchByClient(true);
+  Soldier_Send_OpenSendPage({.dstX = 7, .dstY = 9, .marchType = MARCH_OCCUPY});
+  const Page page = UI_GetPageLayerByName("UI/Soldier_SendNew");
+  const ListView rows = UI_GetListView(page, 109);
+  ASSERT_EQ(rows.getItems().size(), 2u);
+  EXPECT_FALSE(zgame::Screen_Tap(UI_GetButton(page, 211)));  // nobody chosen
+  EXPECT_TRUE(zgame::Screen_Slide(UI_GetSlider(rows.getItem(1), 203), 50));
+  EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(rows.getItem(0), 5)));
+  EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(page, 211)));
+
+  const auto march = game.sent<protocol::MarchReqInfo>(MARCH_REQ);
+  ASSERT_EQ(march.troops_size(), 2);
+  EXPECT_EQ(march.troops(0).armycount(), most - 200);
+  EXPECT_EQ(march.troops(1).armycount(), 200);
+  EXPECT_EQ(march.dsty(), 9);
+  EXPECT_FALSE(march.needcheckshield());
+  EXPECT_FALSE(UI_GetPageLayerByName("UI/Soldier_SendNew"));
+}
+
+TEST(Pages, OneThatIsNotThereIsSaidAndNotWaitedFor) {
+  Game game;
+  WaitingConnnect_Start();
+  Union_MemberReq();
+  EXPECT_FALSE(UI_GetPageLayerByName("UI/Waiting_connect").isShown());
+  EXPECT_TRUE(UI_HasPageLayer("UI/UI_Tips"));
+}

@@ -1,0 +1,87 @@
+#include "Enum/Cmd.h"
+#include "Enum/Item.h"
+#include "Enum/Progress.h"
+#include "ProgManager/Queues.h"
+#include "SceneMap/MainCity.h"
+#include "UISystem/UIManager.h"
+#include "host/Clock.h"
+#include "host/ProgManager.h"
+#include "host/Screen.h"
+#include "host/ZGUtils.h"
+#include "protobuf/building.pb.h"
+#include "protobuf/item.pb.h"
+#include "support/City.h"
+#include "outside/BuildingFunc.h"
+
+namespace {
+Node Menu() { return zgame::CZGUtils::GetCurrentControlPanel(); }
+bool Choose(int button) { return zgame::Screen_Tap(UI_GetButton(UI_GetNode(Menu(), 64), button)); }
+void LookAt(City& city, int type) {
+  GetGameLogicManager().GetCurGameMapLevel().SetToCamera(city.at(type).GetNode().getPosition(), false);
+}
+}  // namespace
+
+TEST(BuildingMenu, ATappedPlaceIsBuiltOn) {
+  City city({{MainCity_Type_Senate, 5}});
+  for (int resource : {RES_FOOD, RES_WOOD, RES_IRON, RES_COIN}) city.own(resource, 1000);
+  maincity_refreshBuildingCanBuild();
+  LookAt(city, MainCity_Type_Agora);
+  ASSERT_TRUE(zgame::Screen_Tap(city.at(MainCity_Type_Agora).GetTouchWidget()));
+  EXPECT_TRUE(Choose(309));
+  EXPECT_EQ(city.sent<protocol::BuildReqInfo>(BUILD_REQ).buildtype(), MainCity_Type_Agora);
+  EXPECT_FALSE(Menu());
+}
+
+TEST(BuildingMenu, TheSenateIsUpgradedOncePaidFor) {
+  City city({{MainCity_Type_Senate, 7}});
+  LookAt(city, MainCity_Type_Senate);
+  Event_ScaleEndOpenBuildMenu(City::place(MainCity_Type_Senate));
+  ASSERT_TRUE(Choose(310));
+  const Button upgrade = UI_GetButton(UI_GetPageLayerByName("UI/BuildingLvup"), 57);
+  EXPECT_FALSE(zgame::Screen_Tap(upgrade));
+  for (int resource : {RES_FOOD, RES_WOOD, RES_IRON, RES_COIN}) city.own(resource, 1000000);
+  city.put({MainCity_Type_Walls, 20});
+  city.put({MainCity_Type_Library, 20});
+  city.deliver(SYNC_RES_NTF);
+  EXPECT_TRUE(zgame::Screen_Tap(upgrade));
+  EXPECT_EQ(city.sent<protocol::BuildingUpgradeInfo>(BUILDING_UPGRADE_REQ).id(), City::id(MainCity_Type_Senate));
+  EXPECT_FALSE(UI_HasPageLayer("UI/BuildingLvup"));
+  EXPECT_TRUE(UI_HasPageLayer("UI/pleaserate"));
+}
+
+// Guides point at the buttons, so each must stand where they look for it.
+TEST(BuildingMenu, ATopBuildingHasNoUpgradeAndItsFunctionsMoveUp) {
+  City city({{MainCity_Type_Hospital, 20}});
+  const int place = City::place(MainCity_Type_Hospital);
+  const auto captions = [&] {
+    Event_ScaleEndOpenBuildMenu(place);
+    std::string all;
+    for (int button : {310, 311, 305})
+      if (const Button shown = UI_GetButton(Menu(), button); shown.isVisible()) all += shown.getTitleText() + " ";
+    return all;
+  };
+  EXPECT_EQ(captions(), "LC_COMMON_Upgrade LC_BUILD_Menu_Heal LC_BUILD_Menu_Revive ");
+  AddBuildingProg(City::id(MainCity_Type_Hospital), 0, zgame::ServerTime() + 3'600'000, false, {}, 0);
+  EXPECT_EQ(captions(), "LC_COMMON_Speed_Up LC_BUILD_Menu_Heal LC_BUILD_Menu_Revive ");
+  GetProgManager().RemoveProgDataByType(enProgType_Build);
+  city.put({MainCity_Type_Hospital, 21});
+  EXPECT_EQ(captions(), "LC_BUILD_Menu_Heal LC_BUILD_Menu_Revive ");
+}
+
+TEST(BuildingMenu, ARunningBuildIsSpedUp) {
+  City city({{MainCity_Type_Senate, 5, BSTATUS_UPGRADE}});
+  constexpr int kMinute = 301;
+  GetAccountData().UpdateProItemData(kMinute, 2);
+  GetAccountData().UpdateProItemData(201, 2);  // food saves no time
+  const int id = City::id(MainCity_Type_Senate);
+  AddBuildingProg(id, zgame::ServerTime(), zgame::ServerTime() + 600'000, false, {}, BSTATUS_UPGRADE);
+  ASSERT_TRUE(zgame::Screen_Tap(city.at(MainCity_Type_Senate).GetTouchWidget()));
+  ASSERT_TRUE(Choose(310));
+  const ListView items = UI_GetListView(UI_GetPageLayerByName("UI/ui_SpeedUpList"), 6);
+  ASSERT_EQ(items.getItemsCount(), 1);
+  ASSERT_TRUE(zgame::Screen_Tap(UI_GetButton(items.getItem(0), 10)));
+  EXPECT_FALSE(zgame::Screen_Tap(UI_GetButton(items.getItem(0), 10))) << "two for one";
+  const auto use = city.sent<protocol::UseItemInfo>(USE_ITEM_REQ);
+  EXPECT_EQ(use.itemid(), kMinute);
+  EXPECT_EQ(use.param(), "SpeedUp#1#" + std::to_string(id));
+}

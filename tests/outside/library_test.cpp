@@ -1,0 +1,58 @@
+#include "outside/Library.h"
+
+#include "Enum/Cmd.h"
+#include "Enum/Item.h"
+#include "Enum/Progress.h"
+#include "UISystem/UIManager.h"
+#include "host/Clock.h"
+#include "host/ProgManager.h"
+#include "host/Screen.h"
+#include "protobuf/building.pb.h"
+#include "protobuf/login.pb.h"
+#include "support/City.h"
+
+namespace {
+Page Details() { return UI_GetPageLayerByName("UI/Library_ResearchLvup"); }
+bool Start() { return zgame::Screen_Tap(UI_GetButton(Details(), 57)); }
+int RunningCount() { return GetProgManager().GetProgDataCount(enProgType_Research); }
+
+protocol::UpgradeResearchNtfInfo Running(int research) {
+  protocol::UpgradeResearchNtfInfo running;
+  running.add_progs()->set_type(research);
+  running.mutable_progs(0)->set_progend(zgame::ServerTime() + 60'000);
+  return running;
+}
+}  // namespace
+
+TEST(Library, AJumpLeadsToAResearchThatRunsAloneUntilItIsDone) {
+  City game({{MainCity_Type_Library, 3}});
+  for (int resource : {RES_FOOD, RES_WOOD, RES_IRON, RES_COIN}) game.own(resource, 1000);
+  GetAccountData().SetPlayerAllianceID(5);
+  const auto offersHelp = [&] { return game.at(MainCity_Type_Library).GetTopFloatState(enMainCityTopFloatAllianceHelp); };
+  Library_Research_SetFocus(2);
+  protocol::GetResearchListAckInfo list;
+  for (int research : {1, 2}) list.add_listinfo()->set_type(research);
+  game.deliver(GET_RESEARCH_LIST_ACK, list);
+  ASSERT_TRUE(Start());
+  EXPECT_EQ(game.sent<protocol::UpgradeResearchReqInfo>(UPGRADE_RESEARCH_REQ).type(), 2);
+  protocol::CommonAckInfo taken;
+  taken.set_api(UPGRADE_RESEARCH_REQ);
+  game.deliver(COMMON_ACK, taken);
+  EXPECT_FALSE(Details());
+
+  game.deliver(UPGRADE_RESEARCH_NTF, Running(2));
+  EXPECT_TRUE(offersHelp());
+  const ListView rows = UI_GetListView(UI_GetPageLayerByName("UI/Library_Research2"), 1717);
+  zgame::Screen_Tap(UI_GetButton(rows.getItem(0), 9));
+  EXPECT_FALSE(Start()) << "the scholars are busy";
+
+  game.deliver(UPGRADE_RESEARCH_NTF, protocol::UpgradeResearchNtfInfo());
+  EXPECT_EQ(RunningCount(), 0);
+  EXPECT_FALSE(offersHelp());
+  protocol::ResearchBaseInfo done;
+  done.set_type(2);
+  done.set_curlevel(1);
+  game.deliver(RESEARCH_COMPLETE_NTF, done);
+  EXPECT_TRUE(UI_GetButton(rows.getItem(1), 9).getTitleText().ends_with("1"));
+  EXPECT_TRUE(Start());
+}

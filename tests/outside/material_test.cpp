@@ -1,0 +1,39 @@
+#include "outside/Material.h"
+
+#include "Enum/Cmd.h"
+#include "Enum/Item.h"
+#include "UISystem/UIManager.h"
+#include "host/Screen.h"
+#include "protobuf/item.pb.h"
+#include "support/City.h"
+
+namespace {
+constexpr char kPage[] = "UI/Material_List";
+constexpr int kSackOfWood = 202, kCartOfWood = 212;
+enum { kAmount = 21, kNone = 22, kItems = 30, kGet = 34 };
+
+Button Get(int row) { return UI_GetButton(UI_GetListView(UI_GetPageLayerByName(kPage), kItems).getItem(row), kGet); }
+}  // namespace
+
+TEST(Material, MoreOfAResourceComesFromTheBagAndThenFromTheShop) {
+  City game;
+  game.own(RES_DIAMOND, 1000);
+  GetAccountData().UpdateProItemData(kSackOfWood, 2);
+  Material_List_OpenPage(RES_WOOD);
+  EXPECT_TRUE(zgame::Screen_Tap(Get(0)));
+  EXPECT_EQ(game.sent<protocol::UseItemInfo>(USE_ITEM_REQ).itemid(), kSackOfWood);
+
+  protocol::UseItemInfo used;
+  game.deliver(USE_ITEM_ACK, used);
+  EXPECT_TRUE(zgame::Screen_Tap(Get(1)));
+  EXPECT_FALSE(game.wasSent(BUY_ITEM_REQ));  // the player is asked first
+  game.run(1);
+  EXPECT_TRUE(game.tap("UI/ui_messageBoxRadioButton", 1487));
+  EXPECT_EQ(game.sent<protocol::BuyItemInfo>(BUY_ITEM_REQ).itemid(), kCartOfWood);
+}
+
+TEST(Material, WhatTheShopLacksIsSaid) {
+  City game;
+  Material_List_OpenPage(RES_GOD_BLOOD);
+  EXPECT_TRUE(UI_GetNode(UI_GetPageLayerByName(kPage), kNone).isVisible());
+}

@@ -1,0 +1,85 @@
+#include "Cinematic/Focus.h"
+#include "Enum/Cmd.h"
+#include "UISystem/UIManager.h"
+#include "core/Time.h"
+#include "host/ProgManager.h"
+#include "host/Screen.h"
+#include "protobuf/march.pb.h"
+#include "support/City.h"
+#include "outside/MainMenuBar.h"
+#include "outside/MainMenuBarPage.h"
+#include "outside/Tower.h"
+
+using namespace MenuBar;
+
+namespace {
+Page Bar() { return UI_GetPageLayerByName("UI/ui_mainmenubar"); }
+
+void March(int id, const char* target, double seconds) {
+  const zgame::CZGBaseData march = zgame::CZGBaseData::create();
+  zgame::ZGProperty fields = march.GetSubParam();
+  fields.SetInt("ProgType", enProgType_March);
+  fields.SetInt("ProgID", id);
+  fields.SetInt64("ProgStart", GetCurrServerTime());
+  fields.SetInt64("ProgEnd", GetCurrServerTime() + static_cast<int64_t>(seconds * 1000));
+  fields.SetString("DstName", target);
+  GetProgManager().AddProgData(march);
+}
+}  // namespace
+
+TEST(MenuBar, ShowsMarchesUntilTheyArrive) {
+  City game;
+  March(1, "Farm", 10);
+  March(2, "Camp", 20);
+  MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
+  const ListView marches = UI_GetListView(Bar(), kMarches);
+  ASSERT_EQ(marches.getItemsCount(), 2);
+  game.run(5);
+  EXPECT_NEAR(UI_GetLoadingBar(marches.getItem(0), kMarchWay).getPercent(), 50, 2);
+  game.run(6);
+  ASSERT_EQ(marches.getItemsCount(), 1);
+  EXPECT_EQ(UI_GetText(marches.getItem(0), kMarchTarget).getString(), "Camp");
+}
+
+TEST(MenuBar, ShowsAMarchThatTheServerTellsOfWhenItSetsOut) {
+  City game;
+  MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
+  protocol::MarchNtfInfo march;
+  march.mutable_simplemarch()->set_marchid(1);
+  march.mutable_simplemarch()->set_progstart(GetCurrServerTime() + 2000);
+  march.mutable_simplemarch()->set_progend(GetCurrServerTime() + 12000);
+  game.deliver(MARCH_NTF, march);
+  EXPECT_EQ(UI_GetListView(Bar(), kMarches).getItemsCount(), 0);
+  game.run(2);
+  EXPECT_EQ(UI_GetListView(Bar(), kMarches).getItemsCount(), 1);
+}
+
+TEST(MenuBar, WarnsOfAttacksWhileTheyLast) {
+  City game;
+  MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
+  for (int marches : {1, 0}) {
+    Tower_Enemy_SetTowerWaringCnt(marches);
+    game.run(1);
+    EXPECT_EQ(UI_GetNode(Bar(), kAttackFrame).isVisible(), marches > 0);
+    EXPECT_EQ(UI_GetNode(Bar(), kAttackWarning).isVisible(), marches > 0);
+  }
+}
+
+// The finger goes with the first touch, which also does what it pointed at.
+TEST(Focus, PointsUntilTheControlIsTouched) {
+  City game;
+  MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
+  const Button bag = UI_GetButton(Bar(), kBag);
+  for (const bool onControl : {false, true}) {
+    int touched = 0;
+    Button(bag).addTouchEventListener([&] { ++touched; });
+    EXPECT_TRUE(Cinematic_Guide_FocusControl(bag, {.closeWhenTouched = true, .onControl = onControl}));
+    const Node finger = UI_GetNode(onControl ? Node(bag) : UI_GetPageLayerByName("UI/ui_guide_Focus"), 13);
+    EXPECT_TRUE(finger.isShown());
+    EXPECT_NEAR(finger.getWorldPosition().x, bag.getWorldPosition().x, 1);
+    EXPECT_NEAR(finger.getWorldPosition().y, bag.getWorldPosition().y, 1);
+    zgame::Screen_TapAt(bag.getWorldPosition());
+    EXPECT_EQ(touched, 1) << onControl;
+    EXPECT_FALSE(finger.isShown());
+  }
+}
