@@ -37,15 +37,15 @@ bool Focus(int buildingType, void (*atEnd)(const CMainCityBuilding&)) {
 
 namespace {
 constexpr char kFocusPage[] = "UI/ui_guide_Focus";
-enum { kFinger = 13, kFromBelow = 5, kFromAbove = 14, kRing = 999, kClose = 805 };
+enum { kRing = 999 };
 constexpr int kOnTop = 9999;
 
 void ShowFinger(const Page& page, Point onPage, Point onScreen) {
-  Node finger = UI_GetNode(page, kFinger);
+  Node finger = UI_GetNode(page, "Finger");
   finger.setPosition(onPage);
   const bool upperHalf = onScreen.y > zgame::Screen_GetVisibleSize().height / 2;
-  UI_GetNode(finger, kFromBelow).setVisible(upperHalf);
-  UI_GetNode(finger, kFromAbove).setVisible(!upperHalf);
+  UI_GetNode(finger, "FromBelow").setVisible(upperHalf);
+  UI_GetNode(finger, "FromAbove").setVisible(!upperHalf);
   if (finger.getChildByTag(kRing)) return;
   zgame::Particle ring = GetParticleManager().CreateParticleEffect("UI_yindaoquan.bin");
   finger.addChild(ring, -1, kRing);
@@ -57,7 +57,7 @@ void PointOnPage(Point center, bool closeWhenTouched) {
   Page page = UI_CreatePageLayerByFileName(kFocusPage, EUIOpenAction_None, enZorderUI, true);
   page.setVisible(true);
   ShowFinger(page, center, center);
-  Button close = UI_GetButton(page, kClose);  // the touch also reaches what the finger points at
+  Button close = UI_GetButton(page, "Close");  // the touch also reaches what the finger points at
   close.setVisible(closeWhenTouched);
   close.setSwallowTouches(false);
   close.addTouchBeganListener(Cinematic_Guide_ClearTouchCloseFocusPage);
@@ -67,7 +67,7 @@ void PointOnPage(Point center, bool closeWhenTouched) {
 void PointOnControl(Node control, Point center) {
   if (UI_Find(control, kFocusRing)) return;
   const Page focus = UI_CreatePageLayer(kFocusPage, false);
-  UI_GetNode(focus, kClose).setVisible(false);
+  UI_GetNode(focus, "Close").setVisible(false);
   ShowFinger(focus, {}, center);
   control.addChild(focus, kOnTop, kFocusRing);
   Node(focus).setPosition(control.getContentSize().width / 2, control.getContentSize().height / 2);

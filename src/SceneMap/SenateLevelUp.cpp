@@ -25,25 +25,11 @@
 
 namespace {
 const char* const kPage = "UI/levelup_notice";
-enum {
-  kBackground = 133,
-  kOk = 258,
-  kOkCaption = 402,
-  kClose = 1472,
-  kTitle = 6,
-  kLevel = 476,
-  kQueueCaption = 12,
-  kQueues = 13,
-  kRewardTitle = 56,
-  kRewardIcon = 18,
-  kFeature = 58,
-  kFeatureTitle = 57,
-  kFeatureText = 59,
-};
+enum { kOk = 258, kClose = 1472, kRewardIcon = 18 };
 constexpr int kRewardPanels[] = {21, 36, 41, 46, 51};
 
 void ShowRewards(const Page& page, const std::string& items) {
-  UI_GetText(page, kRewardTitle).setString(GetGameTextChar("LC_BUILD_Update_new_reward"));
+  UI_GetText(page, "rewardTitle").setString(GetGameTextChar("LC_BUILD_Update_new_reward"));
   std::vector<std::vector<std::string>> rewards = GetEntries(items);
   std::erase_if(rewards, [](const auto& fields) { return fields.size() < 2; });
   for (size_t i = 0; i < std::size(kRewardPanels); ++i) {
@@ -56,10 +42,10 @@ void ShowRewards(const Page& page, const std::string& items) {
 }
 
 void ShowFeature(const Page& page, const std::string& textKey) {
-  UI_GetLayout(page, kFeature).setVisible(!textKey.empty());
+  UI_GetLayout(page, "feature").setVisible(!textKey.empty());
   if (textKey.empty()) return;
-  UI_GetText(page, kFeatureTitle).setString(GetGameTextChar("LC_TUT_HQ_upgrade_box3"));
-  UI_GetText(page, kFeatureText).setString(GetGameTextChar(textKey));
+  UI_GetText(page, "featureTitle").setString(GetGameTextChar("LC_TUT_HQ_upgrade_box3"));
+  UI_GetText(page, "featureText").setString(GetGameTextChar(textKey));
 }
 
 // The first chest and the first tasks wait at buildings that the player may not have noticed.
@@ -79,21 +65,21 @@ void maincity_openSenateUpgradePage() {
   if (gameState == enGameState_GeneralBattle || !row || !GetGameData(DataFileSenate, level - 1)) return;
 
   const Page page = UI_CreatePageLayerByFileName(kPage);
-  Layout background = UI_GetLayout(page, kBackground);
+  Layout background = UI_GetLayout(page, "background");
   if (!background) return;
   zgame::PlayEffect("Sfx_Level_Up_City.ogg");
   for (int button : {kOk, kClose}) UI_CloseOnTouch(page, button);
-  UI_GetText(page, kOkCaption).setString(GetGameTextChar("LC_COMMON_Ok"));
+  UI_GetText(page, "okCaption").setString(GetGameTextChar("LC_COMMON_Ok"));
 
   zgame::Particle particle = GetParticleManager().CreateParticleEffect("UI_LevelUp_up.bin");
   background.addChild(particle);
   particle.setPosition(zgame::CZGUtils::GetScreenCenterPos());
   particle.Play();
 
-  UI_GetText(page, kTitle).setString(GetGameTextChar("LC_HERO_Title8"));
-  UI_GetTextAtlas(page, kLevel).setString(Util_LevelString() + " " + std::to_string(level));
-  UI_GetText(page, kQueueCaption).setString(GetGameTextChar("LC_BUILD_New_building_info_queue_number"));
-  UI_GetText(page, kQueues).setString(row.GetChar("INT_MarchProgCnt"));
+  UI_GetText(page, "title").setString(GetGameTextChar("LC_HERO_Title8"));
+  UI_GetTextAtlas(page, "level").setString(Util_LevelString() + " " + std::to_string(level));
+  UI_GetText(page, "queueCaption").setString(GetGameTextChar("LC_BUILD_New_building_info_queue_number"));
+  UI_GetText(page, "queues").setString(row.GetChar("INT_MarchProgCnt"));
   ShowRewards(page, row.GetChar("Item"));
   ShowFeature(page, row.GetChar("EVENT_Info"));
   if (gameState == enGameState_MainCity) ShowUnlockedBuilding(level);

@@ -13,10 +13,7 @@
 
 namespace {
 constexpr char kPage[] = "UI/Event_SeaPVP_mainmenubar";
-enum {
-  kLeave = 2, kBag = 24, kPoison = 31, kBonuses = 33, kHome = 39, kSearch = 40, kDefence = 46,
-  kPrivateChat = 50, kGodHero = 52, kHospital = 54, kReports = 56, kSettings = 60,
-};
+enum { kLeave = 2, kBag = 24, kPoison = 31, kBonuses = 33, kHome = 39, kSearch = 40, kDefence = 46, kPrivateChat = 50, kGodHero = 52, kHospital = 54, kReports = 56 };
 }  // namespace
 
 void Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine(std::optional<bool>) { zgame::Note(__func__); }
@@ -24,7 +21,7 @@ void Event_SeaPVP_Mainmenubar_Open() {
   const Page page = UI_CreatePageLayerByFileName(kPage, EUIOpenAction_None, enZorderMainMenuBar, true);
   for (int button : {kLeave, kBag, kPoison, kBonuses, kHome, kSearch, kDefence, kPrivateChat, kGodHero, kHospital, kReports})
     UI_GetButton(page, button).addTouchEventListener([] { NotAvailable("sea menu bar"); });
-  UI_GetButton(page, kSettings).addTouchEventListener(OptionPage_OpenMusicOption);
+  UI_GetButton(page, "Settings").addTouchEventListener(OptionPage_OpenMusicOption);
 }
 void Event_SeaPVP_Mainmenubar_Update() { zgame::Note(__func__); }
 

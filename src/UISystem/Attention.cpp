@@ -10,13 +10,12 @@
 namespace {
 // Opens the banner, which leaves the touches to the page below, and returns the place of its icon.
 ImageView ShowBanner(std::string_view text) {
-  enum { kText = 2, kIcon = 3, kPanel = 537 };
-  static constexpr char kPage[] = "UI/Building_complete";
+    static constexpr char kPage[] = "UI/Building_complete";
   const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_GetLayout(page, kPanel).setSwallowTouches(false);
-  UI_GetText(page, kText).setString(text);
+  UI_GetLayout(page, "panel").setSwallowTouches(false);
+  UI_GetText(page, "message").setString(text);
   zgame::PlayTimeline(page, false, [] { UI_ClosePageLayerByName(kPage); });
-  ImageView icon = UI_GetImageView(page, kIcon);
+  ImageView icon = UI_GetImageView(page, "icon");
   icon.removeAllChildren();
   return icon;
 }

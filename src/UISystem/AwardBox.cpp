@@ -10,8 +10,7 @@
 
 namespace {
 constexpr char kBoxPage[] = "UI/Event_chest", kOpenedPage[] = "UI/ui_bag_usemoreboxs";
-enum { kClose = 14, kPanel = 152, kTitle = 108, kList = 1640, kText = 109, kBackground = 88, kRow = 1402 };
-enum { kIcon = 1, kName = 3, kMark = 4 };  // in a cell
+enum { kMark = 4 };  // in a cell
 
 void MoveDown(Node node, double distance) { node.setPositionY(node.getPositionY() - distance); }
 
@@ -21,7 +20,7 @@ void FitToRows(Node panel, ListView list, Size row, int mostRows) {
   const double height = std::min(list.getItemsCount(), mostRows) * row.height, more = height - kLayoutHeight;
   list.setContentSize(row.width, height);
   MoveDown(list, more);
-  Node background = UI_GetNode(panel, kBackground);
+  Node background = UI_GetNode(panel, "Back");
   MoveDown(background, more);
   background.setContentSize(background.getContentSize().width, kLayoutHeight + height);
   MoveDown(panel, -more / 2);
@@ -31,10 +30,10 @@ void FitToRows(Node panel, ListView list, Size row, int mostRows) {
 Node OpenBox(const ItemList& items, int zorder, int mostRows, const zgame::NodeHandler& touched) {
   if (UI_HasPageLayer(kBoxPage)) return {};
   const Page page = UI_CreatePageLayerByFileName(kBoxPage, EUIOpenAction_None, zorder);
-  UI_CloseOnTouch(page, kClose);
-  const Node panel = UI_GetNode(page, kPanel);
-  const ListView list = UI_GetListView(panel, kList);
-  const Node row = UI_GetNode(page, kRow);
+  UI_CloseOnTouch(page, "Close");
+  const Node panel = UI_GetNode(page, "Panel");
+  const ListView list = UI_GetListView(panel, "List");
+  const Node row = UI_GetNode(page, "Row");
   for (size_t i = 0; i < items.size(); ++i) {
     Node cell = UI_AddCell(list, row, i);
     UI_GetNode(cell, kMark).setVisible(false);
@@ -42,7 +41,7 @@ Node OpenBox(const ItemList& items, int zorder, int mostRows, const zgame::NodeH
       Util_ItemIDNotFoundAndGoToStore();
       continue;
     }
-    UI_ShowItem(cell, items[i], {.icon = kIcon});
+    UI_ShowItem(cell, items[i], {.icon = "Icon"});
     cell.setIntUserData(items[i].id);
     cell.addTouchEventListener(touched);
   }
@@ -60,7 +59,7 @@ const std::vector<std::string_view> g_tableEventAwardBoxName = {
 void Util_OpenAwardBox(const ItemList& items, int boxIndex) {
   const Node panel = OpenBox(items, enZorderUI, INT_MAX, Click_ShowItemInfo);
   if (boxIndex >= 1 && boxIndex <= static_cast<int>(g_tableEventAwardBoxName.size()))
-    UI_GetText(panel, kTitle).setString(GetGameTextChar(g_tableEventAwardBoxName[boxIndex - 1]));
+    UI_GetText(panel, "Title").setString(GetGameTextChar(g_tableEventAwardBoxName[boxIndex - 1]));
 }
 
 bool Event_OpenAwardBoxByID(const ItemList& items, const std::string& title, const std::string& text, int mostRows,
@@ -69,8 +68,8 @@ bool Event_OpenAwardBoxByID(const ItemList& items, const std::string& title, con
     if (Util_ShowItemInfo(cell, {}, true, mark)) UI_ClosePageLayerByName(kBoxPage);
   });
   if (!panel) return false;
-  UI_GetText(panel, kTitle).setString(title);
-  Text line = UI_GetText(panel, kText);
+  UI_GetText(panel, "Title").setString(title);
+  Text line = UI_GetText(panel, "Text");
   line.setString(text);
   line.setVisible(true);
   return true;
@@ -80,10 +79,10 @@ void Util_OpenBoxShowItem(const ItemList& items, std::string_view titleKey) {
   if (HalidomLotteryData() || UI_HasPageLayer(kOpenedPage)) return;
   const Page page = UI_CreatePageLayerByFileName(kOpenedPage);
   if (!page) return;
-  UI_CloseOnTouch(page, kClose);
+  UI_CloseOnTouch(page, "Close");
   UI_SetCloseListener(page, [] { m_HalidomLotteryRewardList.clear(); });  // the next draw has boxes of its own
-  const Node panel = UI_GetNode(page, kPanel);
-  UI_GetText(panel, kTitle).setString(GetGameTextChar(titleKey.empty() ? "LC_EVENT_Monopoly_GetPrize" : titleKey));
+  const Node panel = UI_GetNode(page, "Panel");
+  UI_GetText(panel, "Title").setString(GetGameTextChar(titleKey.empty() ? "LC_EVENT_Monopoly_GetPrize" : titleKey));
 
-  UI_ShowItems(UI_GetListView(panel, kList), UI_GetNode(page, kRow), items, {.icon = kIcon, .name = kName});
+  UI_ShowItems(UI_GetListView(panel, "List"), UI_GetNode(page, "Row"), items, {.icon = "Icon", .name = "Name"});
 }

@@ -5,7 +5,7 @@
 
 // The player says how many: with a slider, a field and two buttons, which all show the same count.
 struct CountControls {
-  int slider, field, add, reduce;
+  Control slider, field, add, reduce;
   int least = 1;
 };
 // Begins with the least. The slider holds the count; whoever has fewer to give later lowers its most.

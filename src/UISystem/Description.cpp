@@ -5,7 +5,6 @@
 
 namespace {
 constexpr char kPage[] = "UI/simple_info";
-enum { kList = 10, kTitle = 83, kBody = 84, kClose = 258 };
 constexpr Color kColor{61, 47, 36};
 constexpr double kMargin = 10;
 }  // namespace
@@ -13,11 +12,11 @@ constexpr double kMargin = 10;
 void Util_ShowDescription(std::string_view title, std::string_view text, int kind) {
   if (title.empty() || text.empty()) return;
   const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_CloseOnTouch(page, kClose);
-  UI_GetText(page, kTitle).setString(title);
-  ListView list = UI_GetListView(page, kList);
+  UI_CloseOnTouch(page, "Close");
+  UI_GetText(page, "Title").setString(title);
+  ListView list = UI_GetListView(page, "Text");
   list.removeAllItems();
-  Text body = UI_GetCloneText(UI_GetText(page, kBody));
+  Text body = UI_GetCloneText(UI_GetText(page, "Body"));
   body.setVisible(true);
   list.pushBackCustomItem(body);
   if (kind == 0) {

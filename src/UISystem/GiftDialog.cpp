@@ -16,12 +16,7 @@
 #include "protobuf/event3.pb.h"
 
 namespace {
-enum {
-  kClose = 120, kTitle = 649, kOk = 648, kOkCaption = 192, kOther = 610,
-  kGift = 1542, kGiftIcon = 2, kGiftPlus = 5,
-  kList = 1541, kRow = 1516, kButton = 100, kIcon = 2, kMark = 3,
-  kCount = 1740, kHint = 1581, kSlider = 1727, kField = 1731, kAdd = 1736, kReduce = 1733,
-};
+enum { kButton = 100 };
 
 zgame::DataRow Item(int itemID) {
   const zgame::DataRow item = GetGameData(DataFileItem, itemID);
@@ -36,36 +31,36 @@ GiftDialog::GiftDialog(Held<protocol::ItemExchange> choices)
       m_owned(static_cast<int>(std::clamp<int64_t>(Util_GetItemCount(choices->itemid()), 1, INT_MAX))) {}
 
 void GiftDialog::onStart() {
-  getButton(kClose).addTouchEventListener([this] { ViewHelper::closeView(*this); });
-  getTextLabel(kTitle).setString(GetGameTextChar("LC_EVENT_Optionalbag2_Des"));
-  getTextLabel(kOkCaption).setString(GetGameTextChar("LC_COMMON_Ok"));
-  getButton(kOk).addTouchEventListener([this] { confirm(); });
+  getButton("Close").addTouchEventListener([this] { ViewHelper::closeView(*this); });
+  getTextLabel("Title").setString(GetGameTextChar("LC_EVENT_Optionalbag2_Des"));
+  getTextLabel("OkCaption").setString(GetGameTextChar("LC_COMMON_Ok"));
+  getButton("Ok").addTouchEventListener([this] { confirm(); });
   showGift();
-  UI_GetListView(getNode(), kList).removeAllItems();
+  UI_GetListView(getNode(), "List").removeAllItems();
   for (const protocol::ItemExchangeNode& choice : m_choices->nodes()) addChoice(choice);
 
-  const Node panel = getChildByTag(kCount);
-  UI_GetText(panel, kHint).setString(GameTextStringReplace(GetGameTextChar("LC_COMMON_Box_Max_Use_Number"), m_owned, 1));
-  UI_GetTextField(panel, kField).setTouchEnabled(false);  // only shows the count
-  UI_ChooseCount(panel, {kSlider, kField, kAdd, kReduce}, m_owned, [this](int count) { m_count = count; });
+  const Node panel = getChildByTag("Count");
+  UI_GetText(panel, "Hint").setString(GameTextStringReplace(GetGameTextChar("LC_COMMON_Box_Max_Use_Number"), m_owned, 1));
+  UI_GetTextField(panel, "Field").setTouchEnabled(false);  // only shows the count
+  UI_ChooseCount(panel, {"Slider", "Field", "Add", "Reduce"}, m_owned, [this](int count) { m_count = count; });
 }
 
 // The panel has room for three.
 void GiftDialog::showGift() {
-  getChildByTag(kOther).setVisible(false);
-  for (int cell = 1; cell <= 3; ++cell) UI_GetNode(getChildByTag(kGift), cell).setVisible(cell == 1);
-  const Node gift = UI_GetNode(getChildByTag(kGift), 1);
-  UI_GetImageView(gift, kGiftPlus).setVisible(false);
-  Util_SetIcon(UI_GetImageView(gift, kGiftIcon), Item(m_choices->itemid()), 1);
+  getChildByTag("Other").setVisible(false);
+  for (int cell = 1; cell <= 3; ++cell) UI_GetNode(getChildByTag("Gifts"), cell).setVisible(cell == 1);
+  const Node gift = UI_GetNode(getChildByTag("Gifts"), 1);
+  UI_GetImageView(gift, "Plus").setVisible(false);
+  Util_SetIcon(UI_GetImageView(gift, "Icon"), Item(m_choices->itemid()), 1);
 }
 
 void GiftDialog::addChoice(const protocol::ItemExchangeNode& choice) {
   if (choice.itemsget().empty()) return;
   const int itemID = choice.itemsget(0).id(), index = choice.index();
-  const Node cell = UI_AddCell(UI_GetListView(getNode(), kList), getChildByTag(kRow), m_marks.size());
+  const Node cell = UI_AddCell(UI_GetListView(getNode(), "List"), getChildByTag("Row"), m_marks.size());
   const bool useless = Util_HasIconFrameItem(itemID);  // a frame that he has already
-  Util_SetIcon(UI_GetImageView(cell, kIcon), Item(itemID), choice.itemsget(0).amount(), useless);
-  Node mark = m_marks[index] = UI_GetImageView(cell, kMark);
+  Util_SetIcon(UI_GetImageView(cell, "Icon"), Item(itemID), choice.itemsget(0).amount(), useless);
+  Node mark = m_marks[index] = UI_GetImageView(cell, "Mark");
   mark.setVisible(false);
   Button button = UI_GetButton(cell, kButton);
   button.setIntUserData(itemID);

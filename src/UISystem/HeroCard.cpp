@@ -19,7 +19,7 @@ enum { kPortrait = 993, kGlow = 194250 };
 constexpr int kAbove = 999, kBehind = -1;
 
 constexpr char kTemplates[] = "UI/Template_1";
-enum { kTrainRank = 1529, kMarks = 5 };
+enum { kMarks = 5 };
 Kept<Page> templates;
 
 void SetGlow(Node node, std::string_view effect, Point at, int zOrder) {
@@ -63,7 +63,7 @@ Layout CommUIFunc_GetHeroTrainRankIconNode(int heroId, bool gray) {
   const int rank = Hero_Hall_GetHeroTrainRank(heroId);
   if (heroId <= 0 || rank > 9) return {};
   if (!*templates) templates = UI_CreatePageLayer(kTemplates);
-  const Layout row = UI_GetCloneLayout(UI_GetLayout(*templates, kTrainRank));
+  const Layout row = UI_GetCloneLayout(UI_GetLayout(*templates, "TrainRank"));
   for (int slot = 1; slot <= kMarks; ++slot) {
     ImageView mark = UI_GetImageView(row, slot);
     mark.setVisible(HasMark(rank, slot));

@@ -20,11 +20,6 @@
 
 namespace {
 constexpr char kPage[] = "UI/Event_UniversalExchange";
-enum {
-  kClose = 258, kTitle = 214, kHint = 392, kSourceIcon = 262, kOwned = 404,
-  kList = 188, kRow = 189, kRowIcon = 1, kRowMark = 2, kRowButton = 3,
-  kAdd = 389, kReduce = 386, kSlider = 232, kField = 29, kExchange = 274, kCaption = 27,
-};
 enum { kAskChoices = 1, kDoExchange = 2 };  // OpType; those of gifts stand in Enum/Item.h
 
 struct State {
@@ -53,15 +48,15 @@ void CommUIFunc_CommonUniversalExchangeRefreshInfo() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
   const int owned = Owned(), count = state.m_nCurrUseNum = std::clamp(state.m_nCurrUseNum, 0, owned);
-  UI_GetText(page, kOwned).setString("x" + GetFormatNumberString(owned, false));
-  UI_GetSlider(page, kSlider).setMaxPercent(owned);
-  UI_GetSlider(page, kSlider).setPercent(count);
-  UI_GetTextField(page, kField).setString(GetFormatNumberString(count, false));
-  UI_GetButton(page, kReduce).setEnabled(count > 0);
-  UI_GetButton(page, kAdd).setEnabled(count < owned);
-  UI_GetButton(page, kExchange).setEnabled(count > 0 && state.m_nCurrSelIndex > 0);
-  for (const Node& row : UI_GetListView(page, kList).getItems())
-    UI_GetImageView(row, kRowMark).setVisible(row.getIntUserData() == state.m_nCurrSelIndex);
+  UI_GetText(page, "Owned").setString("x" + GetFormatNumberString(owned, false));
+  UI_GetSlider(page, "Slider").setMaxPercent(owned);
+  UI_GetSlider(page, "Slider").setPercent(count);
+  UI_GetTextField(page, "Count").setString(GetFormatNumberString(count, false));
+  UI_GetButton(page, "Reduce").setEnabled(count > 0);
+  UI_GetButton(page, "Add").setEnabled(count < owned);
+  UI_GetButton(page, "Exchange").setEnabled(count > 0 && state.m_nCurrSelIndex > 0);
+  for (const Node& row : UI_GetListView(page, "List").getItems())
+    UI_GetImageView(row, "Mark").setVisible(row.getIntUserData() == state.m_nCurrSelIndex);
 }
 
 void SetCount(int count) {
@@ -72,17 +67,17 @@ void SetCount(int count) {
 void AddRow(const Page& page, const protocol::ItemExchangeNode& choice) {
   if (choice.itemsget().empty()) return;
   const int itemID = choice.itemsget(0).id(), number = choice.index() + 1;
-  Layout row = UI_GetCloneLayout(UI_GetLayout(page, kRow));
+  Layout row = UI_GetCloneLayout(UI_GetLayout(page, "Row"));
   row.setIntUserData(number);
-  Util_SetIconByItemID(UI_GetImageView(row, kRowIcon), itemID, choice.itemsget(0).amount());
-  Button button = UI_GetButton(row, kRowButton);
+  Util_SetIconByItemID(UI_GetImageView(row, "Icon"), itemID, choice.itemsget(0).amount());
+  Button button = UI_GetButton(row, "Choose");
   button.setIntUserData(itemID);
   button.addTouchEventListener([number](const Button& touched) {
     state.m_nCurrSelIndex = number;
     SetCount(1);
     Util_ShowItemInfo(touched);
   });
-  UI_GetListView(page, kList).pushBackCustomItem(row);
+  UI_GetListView(page, "List").pushBackCustomItem(row);
 }
 
 void Exchange() {
@@ -98,16 +93,16 @@ void CommUIFunc_CommonUniversalExchangeInner() {
   const zgame::DataRow item = GetGameData(DataFileItem, state.m_CurrSelExchangeItemID);
   if (!item || state.m_UniversalExchangeInfo->nodes().empty()) return;
   const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_CloseOnTouch(page, kClose);
-  UI_GetText(page, kTitle).setString(GetGameTextChar("LC_STORE_ITM_Thanksgiving_12"));
-  UI_GetText(page, kHint).setString(GetGameTextChar("LC_STORE_ITM_Thanksgiving_14"));
-  UI_GetText(page, kCaption).setString(GetGameTextChar("LC_OTHER_exchange_code_button"));
-  Util_SetIcon(UI_GetImageView(page, kSourceIcon), item);
-  UI_GetTextField(page, kField).setNumeric(true);
-  UI_ChooseCount(page, {kSlider, kField, kAdd, kReduce, 0}, Owned(), SetCount);
-  UI_GetButton(page, kExchange).addTouchEventListener(Exchange);
+  UI_CloseOnTouch(page, "Close");
+  UI_GetText(page, "Title").setString(GetGameTextChar("LC_STORE_ITM_Thanksgiving_12"));
+  UI_GetText(page, "Hint").setString(GetGameTextChar("LC_STORE_ITM_Thanksgiving_14"));
+  UI_GetText(page, "Caption").setString(GetGameTextChar("LC_OTHER_exchange_code_button"));
+  Util_SetIcon(UI_GetImageView(page, "SourceIcon"), item);
+  UI_GetTextField(page, "Count").setNumeric(true);
+  UI_ChooseCount(page, {"Slider", "Count", "Add", "Reduce", 0}, Owned(), SetCount);
+  UI_GetButton(page, "Exchange").addTouchEventListener(Exchange);
 
-  UI_GetListView(page, kList).removeAllItems();
+  UI_GetListView(page, "List").removeAllItems();
   for (const protocol::ItemExchangeNode& choice : state.m_UniversalExchangeInfo->nodes()) AddRow(page, choice);
   CommUIFunc_CommonUniversalExchangeRefreshInfo();
 }

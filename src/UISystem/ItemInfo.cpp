@@ -22,23 +22,8 @@
 
 namespace {
 constexpr char kPage[] = "UI/item_info";
-enum { kClose = 258, kBackground = 213, kText = 90 };
 
 constexpr char kTitanPage[] = "UI/item_info_Titan";
-enum {
-  kTitanClose = 120,
-  kTitanBackground = 116,
-  kTitanList = 22,
-  kHeader = 21,
-  kHeaderIcon = 255,
-  kHeaderName = 2294,
-  kHeaderOwned = 2295,
-  kTextRow = 23,
-  kTextRowText = 551,
-  kBuffRow = 1,
-  kBuffName = 1,
-  kBuffValue = 2,
-};
 
 // Above a widget, as far as the screen has room.
 void PlaceAbove(const Node& beside, Node window) {
@@ -171,12 +156,12 @@ void Util_ShowItemInfoStr(const Node& beside, std::string_view text, std::string
   if (!beside || (text.empty() && name.empty())) return;
   const Page page = UI_CreatePageLayerByFileName(kPage, EUIOpenAction_None, enZorderAwardDrop);
   // The touch that closes it goes on, perhaps to the next item.
-  Button close = UI_GetButton(page, kClose);
+  Button close = UI_GetButton(page, "Close");
   close.addTouchBeganListener([] { UI_ClosePageLayerByName(kPage); });
   close.setSwallowTouches(false);
 
-  Node background = UI_GetImageView(page, kBackground);
-  Text place = UI_GetText(background, kText);
+  Node background = UI_GetImageView(page, "Background");
+  Text place = UI_GetText(background, "Text");
   const std::string title = name.empty() ? "" : std::string(name) + "\n";
   if (mark == kInfoPlain) {
     place.removeAllChildren();
@@ -205,24 +190,24 @@ struct TitanInfo {
   Page page;
   ListView list;
 
-  Layout Add(int rowTemplate) {
+  Layout Add(Control rowTemplate) {
     const Layout row = UI_GetCloneLayout(UI_GetLayout(page, rowTemplate));
     list.pushBackCustomItem(row);
     return row;
   }
 
   void AddHeader(const zgame::DataRow& item, bool owned) {
-    const Layout row = Add(kHeader);
-    Util_SetIcon(UI_GetImageView(row, kHeaderIcon), item);
-    UI_GetText(row, kHeaderName).setString(GetGameTextChar(item.GetChar("STR_LC_T")));
-    Text state = UI_GetText(row, kHeaderOwned);
+    const Layout row = Add("Header");
+    Util_SetIcon(UI_GetImageView(row, "Icon"), item);
+    UI_GetText(row, "HeaderName").setString(GetGameTextChar(item.GetChar("STR_LC_T")));
+    Text state = UI_GetText(row, "Owned");
     state.setString(GetGameTextChar(owned ? "LC_HERO_Hero_Information_1" : "LC_COMMON_not_owned"));
     state.setTextColor(owned ? Color{59, 198, 54} : Color{241, 44, 44});
   }
 
   void AddDescription(const std::string& description) {
-    Layout row = Add(kTextRow);
-    Text place = UI_GetText(row, kTextRowText);
+    Layout row = Add("TextRow");
+    Text place = UI_GetText(row, "Text");
     const std::string text = description + "(" + GetGameTextChar("LC_COMMON_Titan_Introduction_Fragment") + ")";
     const RichText rich = UI_FillWithRichText(place, {{.text = text, .color = {229, 229, 229}, .size = 18}});
     const double height = rich.getContentSize().height;
@@ -231,8 +216,8 @@ struct TitanInfo {
   }
 
   void AddBuffs(const std::string& buffs) {
-    Layout heading = Add(kTextRow);
-    Text title = UI_GetText(heading, kTextRowText);
+    Layout heading = Add("TextRow");
+    Text title = UI_GetText(heading, "Text");
     title.setString(GetGameTextChar("LC_COMMON_Titan_Introduction_buff"));
     const Size size = title.GetTextRealSize();
     title.setContentSize(size.width, size.height + 10);
@@ -243,9 +228,9 @@ struct TitanInfo {
       if (!attribute) continue;
       const double value = entry.size() > 1 ? ToNumber(entry[1]) : 0;
       const bool isPercent = attribute.GetInt("ValueType") == 0;
-      const Layout row = Add(kBuffRow);
-      UI_GetText(row, kBuffName).setString(GetGameTextChar(attribute.GetChar("Desc")));
-      UI_GetText(row, kBuffValue).setString("+" + (isPercent ? ToText(value / 100) + "%" : ToText(value)));
+      const Layout row = Add("BuffRow");
+      UI_GetText(row, "BuffName").setString(GetGameTextChar(attribute.GetChar("Desc")));
+      UI_GetText(row, "Value").setString("+" + (isPercent ? ToText(value / 100) + "%" : ToText(value)));
     }
   }
 
@@ -254,7 +239,7 @@ struct TitanInfo {
     list.setContentSize(width, 0);
     const double height = list.getInnerContainerSize().height;
     list.setContentSize(width, height);
-    Node background = UI_GetImageView(page, kTitanBackground);
+    Node background = UI_GetImageView(page, "Background");
     background.setContentSize(background.getContentSize().width, height + 2 * list.getPositionY());
   }
 };
@@ -268,9 +253,9 @@ void Util_ShowTitanItemInfoStr(const Node& beside, int itemId) {
   if (!titan) return;
   UI_ClosePageLayerByName(kTitanPage);
   TitanInfo info{UI_CreatePageLayerByFileName(kTitanPage, EUIOpenAction_None, enZorderAwardDrop)};
-  UI_CloseOnTouch(info.page, kTitanClose);
-  const ImageView background = UI_GetImageView(info.page, kTitanBackground);
-  info.list = UI_GetListView(background, kTitanList);
+  UI_CloseOnTouch(info.page, "Close");
+  const ImageView background = UI_GetImageView(info.page, "Background");
+  info.list = UI_GetListView(background, "List");
 
   info.AddHeader(item, bool(Titan_GetOwnTitanData(titanId)));
   info.AddDescription(GetGameTextChar(item.GetChar("STR_LC_E")));

@@ -4,9 +4,9 @@
 
 // Items on a page, drawn into the controls that a row, or the page itself, has for them.
 struct ItemParts {
-  int icon;
-  int name = 0;
-  int count = 0;  // "x5"; where no text tells how many, the icon does
+  Control icon;
+  Control name{};
+  Control count{};  // "x5"; where no text tells how many, the icon does
 };
 void UI_ShowItem(const Node& row, ItemCount item, ItemParts parts);
 void UI_ShowItemInfoOnTouch(Node widget, int itemId);

@@ -12,18 +12,17 @@
 
 namespace {
 constexpr char kPage[] = "UI/JumpToLackItem", kCampaign[] = "UI/GeneralFight_Dungeon_1";
-enum { kBack = 120, kTitle = 649, kName = 364, kIcon = 365, kText = 368, kConfirm = 648, kCaption = 192 };
 
 void Open(const zgame::DataRow& item, const char* titleKey, const std::string& text, const char* captionKey,
           zgame::NodeHandler confirmed) {
   const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_GetText(page, kTitle).setString(GetGameTextChar(titleKey));
-  UI_GetText(page, kName).setString(GetGameTextChar(item.GetChar("STR_LC_T")));
-  UI_GetImageView(page, kIcon).loadTexture(item.GetChar("STR_PIC"));
-  UI_GetText(page, kText).setString(text);
-  UI_GetText(page, kCaption).setString(GetGameTextChar(captionKey));
-  UI_GetButton(page, kConfirm).addTouchEventListener(std::move(confirmed));
-  UI_CloseOnTouch(page, kBack);
+  UI_GetText(page, "Title").setString(GetGameTextChar(titleKey));
+  UI_GetText(page, "Name").setString(GetGameTextChar(item.GetChar("STR_LC_T")));
+  UI_GetImageView(page, "Icon").loadTexture(item.GetChar("STR_PIC"));
+  UI_GetText(page, "Text").setString(text);
+  UI_GetText(page, "Caption").setString(GetGameTextChar(captionKey));
+  UI_GetButton(page, "Confirm").addTouchEventListener(std::move(confirmed));
+  UI_CloseOnTouch(page, "Back");
 }
 }  // namespace
 
@@ -54,5 +53,5 @@ void CommUIFunc_GetItemJumpToMainCity(int itemId, int buildingType) {
   // The battle is over: the only way leads to the city.
   const Page page = UI_GetPageLayerByName(kPage);
   UI_GetLayoutByName(page, "BGLayout").setTouchEnabled(true);
-  UI_GetButton(page, kBack).setVisible(false);
+  UI_GetButton(page, "Back").setVisible(false);
 }

@@ -27,7 +27,7 @@ namespace {
 constexpr char kResourcePage[] = "UI/UI_Reward_Res_Show";
 constexpr char kItemPage[] = "UI/UI_Reward_Item_Show";  // also of resources and items together
 constexpr char kConstellationPage[] = "UI/Hero_Star_Item_Show";
-enum { kBackground = 354, kCrit = 442, kCritImage = 55, kIcon = 1, kAmount = 2 };
+enum { kBackground = 354, kCritImage = 55 };
 
 // Two rows of five panels. Only the places of the anchors across count: nine in the upper row, nine in the lower one.
 constexpr int kRow = 5, kMost = 10;
@@ -79,7 +79,7 @@ struct PopUp {
   Point Above(const Node& panel) const { return panel.getPosition() + Point{0, PanelHeight()}; }
 
   void ShowCrit(int times) {
-    Node badge = UI_GetNode(page, kCrit);
+    Node badge = UI_GetNode(page, "Crit");
     badge.setVisible(false);
     if (times <= 0) return;
     if (IsCrit(times))
@@ -108,12 +108,12 @@ struct PopUp {
 };
 
 void DrawResource(const Node& panel, int type, int64_t amount) {
-  UI_GetText(panel, kAmount).setString(GetFormatNumberString(amount));
-  Util_SetIconInWidget(UI_GetImageView(panel, kIcon), CommUIFunc_GetBigIconByResType(type, amount),
+  UI_GetText(panel, "Amount").setString(GetFormatNumberString(amount));
+  Util_SetIconInWidget(UI_GetImageView(panel, "Icon"), CommUIFunc_GetBigIconByResType(type, amount),
                        CommUIFunc_GetResGradeByAmount(type, amount));
 }
 
-constexpr ItemParts kItemPanel{.icon = kIcon, .count = kAmount};
+constexpr ItemParts kItemPanel{.icon = "Icon", .count = "Amount"};
 
 // A caller may wait for the end of what turned out to have nothing to show.
 void End(const Action& shown) {
@@ -172,7 +172,7 @@ void RewardShowManager_ShowItemReward(const ItemList& items, int crit, Action sh
   popUp.ShowCrit(isCrit ? crit : 0);
 
   std::map<int, Point> from;  // several panels of one item: that of the last
-  for (const Node& panel : popUp.panels) from[panel.getIntUserData()] = UI_GetNode(panel, kIcon).getWorldPosition();
+  for (const Node& panel : popUp.panels) from[panel.getIntUserData()] = UI_GetNode(panel, "Icon").getWorldPosition();
   popUp.Play(isCrit ? kCritDelay : 0, {}, [items, first, from, shown = std::move(shown)] {
     for (const ItemCount& item : first) RewardShowManager_FlyItemToBagPos(item.id, from.at(item.id));
     UI_ClosePageLayerByName(kItemPage);
@@ -303,18 +303,17 @@ void RewardShowManager_FlyConstellationToBagPos(const protocol::StarEquip& const
 
 void Reward_ShowSpecil(int itemId, int64_t count, std::string_view title) {
   static constexpr char kPage[] = "UI/Special_award";
-  enum { kClose = 60, kPanel = 589, kTitle = 590, kItem = 649, kName = 651, kCount = 652, kOk = 328, kOkCaption = 329 };
-  const DataRow item = GetGameData(DataFileItem, itemId);
+    const DataRow item = GetGameData(DataFileItem, itemId);
   if (!item) return;
   const Page page = UI_CreatePageLayerByFileName(kPage);
   if (!page) return Log("Special_award error");
-  const Node panel = UI_GetNode(page, kPanel);
-  Util_SetIcon(UI_GetImageView(panel, kItem), item);
-  UI_GetText(panel, kTitle).setString(title.empty() ? GetGameTextChar("LC_EVENT_Monopoly_GetPrize") : std::string(title));
-  UI_GetText(panel, kName).setString(GetGameTextChar(item.GetChar("STR_LC_T")));
-  UI_GetText(panel, kCount).setString("x" + std::to_string(count));
-  UI_GetText(panel, kOkCaption).setString(GetGameTextChar("LC_COMMON_Ok"));
+  const Node panel = UI_GetNode(page, "Panel");
+  Util_SetIcon(UI_GetImageView(panel, "Item"), item);
+  UI_GetText(panel, "Title").setString(title.empty() ? GetGameTextChar("LC_EVENT_Monopoly_GetPrize") : std::string(title));
+  UI_GetText(panel, "Name").setString(GetGameTextChar(item.GetChar("STR_LC_T")));
+  UI_GetText(panel, "Count").setString("x" + std::to_string(count));
+  UI_GetText(panel, "Caption").setString(GetGameTextChar("LC_COMMON_Ok"));
   const auto close = [] { UI_ClosePageLayerByName(kPage); };
-  UI_GetButton(page, kClose).addTouchEventListener(close);
-  UI_GetButton(panel, kOk).addTouchEventListener(close);
+  UI_GetButton(page, "Close").addTouchEventListener(close);
+  UI_GetButton(panel, "Ok").addTouchEventListener(close);
 }

@@ -112,7 +112,7 @@ void UI_ClosePageLayerByName(std::string_view page, int closeAction, double seco
   GetUIManager().ClosePageLayerByName(name, closeAction, seconds, std::move(end));
   MessageBox_PageClosed(name);
 }
-void UI_CloseOnTouch(const Page& page, int control) {
+void UI_CloseOnTouch(const Page& page, Control control) {
   UI_GetNode(page, control).addTouchEventListener([name = page.getName()] { UI_ClosePageLayerByName(name); });
 }
 void UI_CloseAllPageLayerByZOrder(int zorder, bool closeExcepted) {
@@ -217,7 +217,7 @@ void UI_SetWater(const Page& page) {
   water.setColor({0, 0, 0});
 }
 
-void UI_SetButton(const Node& parent, int button, int caption, std::string_view textKey, NodeHandler touched) {
+void UI_SetButton(const Node& parent, Control button, Control caption, std::string_view textKey, NodeHandler touched) {
   Button control = UI_GetButton(parent, button);
   UI_GetText(control, caption).setString(GetGameTextChar(textKey));
   control.addTouchEventListener(std::move(touched));

@@ -26,7 +26,7 @@ void UI_RefreshPageLayerByName(std::string_view page);
 void UI_CloseCurPageLayer(int closeAction = EUICloseAction_Lessen, double seconds = 0.3, Action end = {});
 void UI_ClosePageLayerByName(std::string_view page, int closeAction = EUICloseAction_None, double seconds = 0.3,
                              Action end = {});
-void UI_CloseOnTouch(const Page& page, int control);  // of a button, or of the page's background
+void UI_CloseOnTouch(const Page& page, Control control);  // of a button, or of the page's background
 void UI_CloseAllPageLayerByZOrder(int zorder = enZorderUI, bool closeExcepted = false);
 void UI_CloseAllPageLayerNoExcept();
 
@@ -41,4 +41,4 @@ void UI_ClearSLGFightReivewNotClosePageList();
 bool UI_ClosesQuietly(std::string_view page);
 
 // A button with its caption, a text of the game that the layout has on it.
-void UI_SetButton(const Node& parent, int button, int caption, std::string_view textKey, zgame::NodeHandler touched);
+void UI_SetButton(const Node& parent, Control button, Control caption, std::string_view textKey, zgame::NodeHandler touched);

@@ -19,9 +19,9 @@ class ViewBase {
   void close();
 
   const Page& getNode() const { return m_node; }  // empty before it opens and after it has closed, whoever closed it
-  Node getChildByTag(int tag) const { return UI_GetNode(m_node, tag); }
-  Button getButton(int tag) const { return UI_GetButton(m_node, tag); }
-  Text getTextLabel(int tag) const { return UI_GetText(m_node, tag); }
+  Node getChildByTag(Control tag) const { return UI_GetNode(m_node, tag); }
+  Button getButton(Control tag) const { return UI_GetButton(m_node, tag); }
+  Text getTextLabel(Control tag) const { return UI_GetText(m_node, tag); }
 
  protected:
   virtual void onStart() {}

@@ -4,53 +4,38 @@
 #include "host/Log.h"
 #include "host/UIManager.h"
 
-namespace {
-template <class Key>
-void Missing(const Node& node, const Key& key) {
+Node UI_GetNode(const Node& node, Control control) {
+  const Node found = node.find(control);
+  if (found || !node) return found;
   Node top = node;
   while (const Node parent = top.getParent()) top = parent;
-  std::string what;
-  if constexpr (std::is_same_v<Key, int>) {
-    what = "tag " + std::to_string(key);
-  } else {
-    what = "name " + std::string(key);
-  }
-  zgame::Fault("layout " + top.getName() + " has no control with " + what);
+  zgame::Fault("layout " + top.getName() + " has no control " +
+               (control.name.empty() ? std::to_string(control.tag) : std::string(control.name)));
+  return {};
 }
-}  // namespace
-
-Node UI_GetNode(const Node& node, int tag) {
-  const Node found = zgame::GetUIChildByTag(node, tag);
-  if (node && !found) Missing(node, tag);
-  return found;
-}
-Node UI_GetNodeByName(const Node& node, std::string_view name) {
-  const Node found = zgame::GetUIChildByName(node, name);
-  if (node && !found) Missing(node, name);
-  return found;
-}
+Node UI_GetNodeByName(const Node& node, std::string_view name) { return UI_GetNode(node, name); }
 
 int CommUIFunc_GetIntUserData(const Node& node, std::string_view caller, bool log) {
   if (node && log) zgame::Log("call getIntUserData from " + std::string(caller));
   return node.getIntUserData();
 }
 
-#define BY_TAG(Operation, Kind) \
-  Kind Operation(const Node& node, int tag) { return Kind(UI_GetNode(node, tag)); }
-BY_TAG(UI_GetButton, Button)
-BY_TAG(UI_GetSlider, Slider)
-BY_TAG(UI_GetTextBMFont, TextBMFont)
-BY_TAG(UI_GetText, Text)
-BY_TAG(UI_GetTextAtlas, TextAtlas)
-BY_TAG(UI_GetCheckBox, CheckBox)
-BY_TAG(UI_GetImageView, ImageView)
-BY_TAG(UI_GetLoadingBar, LoadingBar)
-BY_TAG(UI_GetTextField, EditBox)
-BY_TAG(UI_GetScrollView, ScrollView)
-BY_TAG(UI_GetListView, ListView)
-BY_TAG(UI_GetLayout, Layout)
-BY_TAG(UI_GetPageView, PageView)
-BY_TAG(UI_GetTMXTileMap, TMXTileMap)
+#define CONTROL(Operation, Kind) \
+  Kind Operation(const Node& node, Control control) { return Kind(UI_GetNode(node, control)); }
+CONTROL(UI_GetButton, Button)
+CONTROL(UI_GetSlider, Slider)
+CONTROL(UI_GetTextBMFont, TextBMFont)
+CONTROL(UI_GetText, Text)
+CONTROL(UI_GetTextAtlas, TextAtlas)
+CONTROL(UI_GetCheckBox, CheckBox)
+CONTROL(UI_GetImageView, ImageView)
+CONTROL(UI_GetLoadingBar, LoadingBar)
+CONTROL(UI_GetTextField, EditBox)
+CONTROL(UI_GetScrollView, ScrollView)
+CONTROL(UI_GetListView, ListView)
+CONTROL(UI_GetLayout, Layout)
+CONTROL(UI_GetPageView, PageView)
+CONTROL(UI_GetTMXTileMap, TMXTileMap)
 
 #define BY_NAME(Operation, Kind) \
   Kind Operation(const Node& node, std::string_view name) { return Kind(UI_GetNodeByName(node, name)); }

@@ -5,6 +5,7 @@
 using zgame::Button;
 using zgame::CheckBox;
 using zgame::Color;
+using zgame::Control;
 using zgame::EditBox;
 using zgame::ImageView;
 using zgame::Layout;
@@ -23,22 +24,22 @@ using zgame::TextAtlas;
 using zgame::TextBMFont;
 using zgame::TMXTileMap;
 
-// The control with that tag below a page, a row or any widget. A layout that lacks it is at fault: that is logged.
-Node UI_GetNode(const Node& node, int tag);
-Button UI_GetButton(const Node& node, int tag);
-Slider UI_GetSlider(const Node& node, int tag);
-TextBMFont UI_GetTextBMFont(const Node& node, int tag);
-Text UI_GetText(const Node& node, int tag);
-TextAtlas UI_GetTextAtlas(const Node& node, int tag);
-CheckBox UI_GetCheckBox(const Node& node, int tag);
-ImageView UI_GetImageView(const Node& node, int tag);
-LoadingBar UI_GetLoadingBar(const Node& node, int tag);
-EditBox UI_GetTextField(const Node& node, int tag);
-ScrollView UI_GetScrollView(const Node& node, int tag);
-ListView UI_GetListView(const Node& node, int tag);
-Layout UI_GetLayout(const Node& node, int tag);
-PageView UI_GetPageView(const Node& node, int tag);
-TMXTileMap UI_GetTMXTileMap(const Node& node, int tag);
+// A control below a page, a row or any widget: UI_GetText(page, "Title"). A layout that lacks it is at fault: that is logged.
+Node UI_GetNode(const Node& node, Control control);
+Button UI_GetButton(const Node& node, Control control);
+Slider UI_GetSlider(const Node& node, Control control);
+TextBMFont UI_GetTextBMFont(const Node& node, Control control);
+Text UI_GetText(const Node& node, Control control);
+TextAtlas UI_GetTextAtlas(const Node& node, Control control);
+CheckBox UI_GetCheckBox(const Node& node, Control control);
+ImageView UI_GetImageView(const Node& node, Control control);
+LoadingBar UI_GetLoadingBar(const Node& node, Control control);
+EditBox UI_GetTextField(const Node& node, Control control);
+ScrollView UI_GetScrollView(const Node& node, Control control);
+ListView UI_GetListView(const Node& node, Control control);
+Layout UI_GetLayout(const Node& node, Control control);
+PageView UI_GetPageView(const Node& node, Control control);
+TMXTileMap UI_GetTMXTileMap(const Node& node, Control control);
 
 Node UI_GetNodeByName(const Node& node, std::string_view name);
 Button UI_GetButtonByName(const Node& node, std::string_view name);
@@ -57,19 +58,15 @@ TMXTileMap UI_GetTMXTileMapByName(const Node& node, std::string_view name);
 // The number that a page keeps on a widget, with a line in the log that names who asks.
 int CommUIFunc_GetIntUserData(const Node& node, std::string_view caller, bool log = true);
 
-// The quiet form, for polls and optional parts: UI_Find<Text>(page, kHint).
+// The quiet form, for polls and optional parts: UI_Find<Text>(page, "Hint").
 template <class Kind = Node>
-Kind UI_Find(const Node& node, int tag) {
-  return Kind(node.findByTag(tag));
-}
-template <class Kind = Node>
-Kind UI_Find(const Node& node, std::string_view name) {
-  return Kind(node.findByName(name));
+Kind UI_Find(const Node& node, Control control) {
+  return Kind(node.find(control));
 }
 
 // Rows of a list are copies of a template that the layout holds, usually hidden.
 //   Layout row = UI_GetCloneLayout(template);
-//   UI_GetText(row, kName).setString(name);
+//   UI_GetText(row, "Name").setString(name);
 //   list.pushBackCustomItem(row);
 Layout UI_GetCloneLayout(const Node& node);  // visible, whatever the template is
 Button UI_GetCloneButton(const Node& node);

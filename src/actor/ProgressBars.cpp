@@ -39,7 +39,7 @@ using zgame::CZGBaseData;
 using zgame::ZGProperty;
 
 namespace {
-enum { kList = 129, kTemplate = 306, kIcon = 44, kCountdown = 43, kBar = 41, kHelpIcon = 45, kHelpBack = 786, kHelpText = 787 };
+enum { kHelpIcon = 45, kHelpBack = 786 };
 
 const char* const kIdle = "UI_building_idle.bin";
 
@@ -99,14 +99,14 @@ Layout MainCityBuilding_GetProgListCacheItem(const Node& layer) {
   if (!layer) return {};
   for (const Layout& row : m_tableListItemCache) {
     if (row.getParent()) continue;
-    TextBMFont countdown = UI_GetTextBMFont(row, kCountdown);
+    TextBMFont countdown = UI_GetTextBMFont(row, "countdown");
     countdown.setIntUserData(0);
     countdown.setInt64UserData(0);
     countdown.ClearCallBackFunction();
-    UI_GetLoadingBar(row, kBar).stopTimer();
+    UI_GetLoadingBar(row, "progress").stopTimer();
     return row;
   }
-  Layout row = UI_GetCloneLayout(UI_GetLayout(layer, kTemplate));
+  Layout row = UI_GetCloneLayout(UI_GetLayout(layer, "queue"));
   row.retain();
   m_tableListItemCache.push_back(row);
   return row;
@@ -132,8 +132,8 @@ void ShowHelps(const Layout& row, const ZGProperty& queue) {
   const int type = queue.GetInt("ProgType"), times = queue.GetInt("Times"), maxTimes = queue.GetInt("MaxTimes");
   const bool canBeHelped = type == enProgType_Build || type == enProgType_Research || type == enProgType_Treat;
   const bool shown = canBeHelped && times != -1 && maxTimes != -1;
-  if (shown) UI_GetText(row, kHelpText).setString(std::to_string(times) + "/" + std::to_string(maxTimes));
-  for (int part : {kHelpIcon, kHelpText, kHelpBack}) UI_GetNode(row, part).setVisible(shown);
+  if (shown) UI_GetText(row, "helps").setString(std::to_string(times) + "/" + std::to_string(maxTimes));
+  for (Control part : {"helpIcon", "helps", "helpBack"}) UI_GetNode(row, part).setVisible(shown);
 }
 
 CZGBaseData QueueOf(const Node& countdown) {
@@ -144,7 +144,7 @@ CZGBaseData QueueOf(const Node& countdown) {
 void MainCityBuilding_EventTimeProgress(const Node& countdown) {
   const ZGProperty queue = QueueOf(countdown).GetSubParam();
   const double start = queue.GetInt64("ProgStart"), end = queue.GetInt64("ProgEnd");
-  if (end > start) UI_GetLoadingBar(countdown.getParent(), kBar).setPercent((GetCurrServerTime() - start) / (end - start) * 100);
+  if (end > start) UI_GetLoadingBar(countdown.getParent(), "progress").setPercent((GetCurrServerTime() - start) / (end - start) * 100);
   if (queue.GetInt("ProgType") != enProgType_Build) return;
 
   CMainCityBuilding building = GetActorManager().FindMainCityBuildingById(queue.GetInt("ProgID"));
@@ -175,18 +175,18 @@ Node MakeLayer(CMainCityBuilding building) {
 }
 
 void AddRow(const Node& layer, const ZGProperty& queue, bool needClean) {
-  ListView list = UI_GetListView(layer, kList);
+  ListView list = UI_GetListView(layer, "queues");
   if (needClean) list.removeAllItems();
   Layout row = MainCityBuilding_GetProgListCacheItem(layer);
   if (!row) return;
   row.setVisible(true);
   ShowHelps(row, queue);
-  UI_GetImageView(row, kIcon).loadTexture(IconOf(queue));
+  UI_GetImageView(row, "icon").loadTexture(IconOf(queue));
 
   const int type = queue.GetInt("ProgType");
   const int64_t end = queue.GetInt64("ProgEnd");
   const double left = GetSecondsLeft(end), freeTime = GetUserFreeTime() / 1000.0;
-  TextBMFont countdown = UI_GetTextBMFont(row, kCountdown);
+  TextBMFont countdown = UI_GetTextBMFont(row, "countdown");
   countdown.setIntUserData(type);
   countdown.setInt64UserData(queue.GetInt("ProgID"));
   if (type == enProgType_Build) {
@@ -201,7 +201,7 @@ void AddRow(const Node& layer, const ZGProperty& queue, bool needClean) {
     });
   }
   countdown.startTimer(left, true);
-  UI_GetLoadingBar(row, kBar).startAutoTimePercent(queue.GetInt64("ProgStart"), end);
+  UI_GetLoadingBar(row, "progress").startAutoTimePercent(queue.GetInt64("ProgStart"), end);
   list.pushBackCustomItem(row);
   // So late already that the countdown never passes the moment.
   if (type == enProgType_Build && left <= freeTime) MainCityBuilding_EventTimeProgress(countdown);
@@ -247,7 +247,7 @@ void MainCityBuilding_ClearAllBuildingProgress(int buildingType) {
   for (int i = 0; i < GetActorManager().GetMainCityBuildingLen(); ++i) {
     const CMainCityBuilding building = GetActorManager().GetMainCityBuildingByIndex(i);
     if (buildingType && building.GetBuildType() != buildingType) continue;
-    if (const Node layer = building.GetProgressLayer()) UI_GetListView(layer, kList).removeAllItems();
+    if (const Node layer = building.GetProgressLayer()) UI_GetListView(layer, "queues").removeAllItems();
   }
 }
 

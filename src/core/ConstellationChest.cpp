@@ -13,8 +13,7 @@
 
 namespace {
 constexpr char kPage[] = "UI/ui_bag_usemoreboxs";
-enum { kClose = 14, kPanel = 152, kTitle = 108, kList = 1640, kRow = 601 };
-enum { kIcon = 1, kName = 3, kAmount = 4 };  // in a cell
+  // in a cell
 
 struct Group {
   int id, star, level;
@@ -33,27 +32,27 @@ std::vector<Group> Groups(const google::protobuf::RepeatedPtrField<protocol::Sta
 }
 
 void ShowCell(Node cell, const Group& group) {
-  ImageView icon = UI_GetImageView(cell, kIcon);
+  ImageView icon = UI_GetImageView(cell, "Icon");
   Util_SetConstellationIconCommon(icon, group.id, group.star, group.level);
   icon.setTouchEnabled(true);
   icon.addTouchEventListener([group](const Node& touched) {
     Util_ShowItemInfoStr(touched, Constellation_GetItemInfoStr(group.id, group.star, group.level));
   });
-  UI_GetTextBMFont(cell, kAmount).setString("x" + std::to_string(group.amount));
+  UI_GetTextBMFont(cell, "Amount").setString("x" + std::to_string(group.amount));
   const zgame::DataRow constellation = GetGameData(DataFileStars, group.id);
-  if (constellation) UI_GetText(cell, kName).setString(GetGameTextChar(constellation.GetChar("name")));
+  if (constellation) UI_GetText(cell, "Name").setString(GetGameTextChar(constellation.GetChar("name")));
 }
 }  // namespace
 
 void Util_StarAwardBoxGettedShow(const google::protobuf::RepeatedPtrField<protocol::StarEquip>& constellations) {
   if (UI_HasPageLayer(kPage)) return;
   const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_CloseOnTouch(page, kClose);
-  Layout panel = UI_GetLayout(page, kPanel);
-  UI_GetText(panel, kTitle).setString(GetGameTextChar("LC_EVENT_Monopoly_GetPrize"));
+  UI_CloseOnTouch(page, "Close");
+  Layout panel = UI_GetLayout(page, "Panel");
+  UI_GetText(panel, "Title").setString(GetGameTextChar("LC_EVENT_Monopoly_GetPrize"));
 
-  const ListView list = UI_GetListView(panel, kList);
-  const Layout row = UI_GetLayout(page, kRow);
+  const ListView list = UI_GetListView(panel, "List");
+  const Layout row = UI_GetLayout(page, "ConstellationRow");
   const std::vector<Group> groups = Groups(constellations);
   for (size_t i = 0; i < groups.size(); ++i) ShowCell(UI_AddCell(list, row, i), groups[i]);
 }

@@ -27,10 +27,6 @@
 
 namespace {
 constexpr char kPage[] = "UI/pleaserate";
-enum {
-  kQuestionPicture = 196, kCardPanel = 175, kCard = 145, kDescription = 1019, kReward = 685, kRewardLabel = 81,
-  kLeft = 679, kLeftCaption = 680, kRight = 681, kRightCaption = 682,
-};
 
 struct Answer {
   const char* caption;
@@ -51,25 +47,25 @@ void Decline() {
 void ShowReward(const Page& page) {
   const auto reward = Split(GetConstText("Rating_Reward"), '#');
   if (reward.empty() || reward[0].empty()) return;
-  ImageView picture = UI_GetImageView(page, kReward);
+  ImageView picture = UI_GetImageView(page, "Reward");
   picture.setVisible(true);
   Util_SetIcon(picture, GetGameData(DataFileItem, ToInt(reward[0])));
-  UI_GetText(page, kRewardLabel).setString(GetGameTextChar("LC_OTHER_personal_code_inviter7"));
+  UI_GetText(page, "RewardLabel").setString(GetGameTextChar("LC_OTHER_personal_code_inviter7"));
 }
 
 Page Show(const Step& step) {
   const Page page = UI_GetPageLayerByName(kPage);
-  Node card = UI_GetNode(page, kCard);
+  Node card = UI_GetNode(page, "Card");
   card.removeAllChildren();
-  UI_GetNode(page, kQuestionPicture).setVisible(step.heroId == 0);
-  UI_GetNode(page, kCardPanel).setVisible(step.heroId != 0);
+  UI_GetNode(page, "QuestionPicture").setVisible(step.heroId == 0);
+  UI_GetNode(page, "CardPanel").setVisible(step.heroId != 0);
   if (step.heroId != 0) CommUIFunc_SetHeroBigCard(step.heroId, card);
-  UI_GetNode(page, kReward).setVisible(false);
-  UI_GetText(page, kDescription).setString(GetGameTextChar(step.description));
-  UI_GetText(page, kLeftCaption).setString(GetGameTextChar(step.left.caption));
-  UI_GetText(page, kRightCaption).setString(GetGameTextChar(step.right.caption));
-  UI_GetButton(page, kLeft).addTouchEventListener(step.left.chosen);
-  UI_GetButton(page, kRight).addTouchEventListener(step.right.chosen);
+  UI_GetNode(page, "Reward").setVisible(false);
+  UI_GetText(page, "Description").setString(GetGameTextChar(step.description));
+  UI_GetText(page, "LeftCaption").setString(GetGameTextChar(step.left.caption));
+  UI_GetText(page, "RightCaption").setString(GetGameTextChar(step.right.caption));
+  UI_GetButton(page, "Left").addTouchEventListener(step.left.chosen);
+  UI_GetButton(page, "Right").addTouchEventListener(step.right.chosen);
   return page;
 }
 

@@ -7,7 +7,7 @@
 
 namespace {
 constexpr char kPage[] = "UI/UI_Reward_RedBag_Show";
-enum { kPicture = 196, kMask = 354, kEffectPlace = 9, kBackground = 62, kEffect = 999 };
+enum { kEffect = 999 };
 constexpr int kBehind = -1;
 
 Kept<RedPacket> opened;  // until its contents pop up
@@ -18,7 +18,7 @@ void Close() { UI_ClosePageLayerByName(kPage); }
 // The effect has opened the packet. Another pop-up may take the place of its contents, so that nothing closes the page:
 // then a touch does.
 void Util_RedBagRewardShowCb() {
-  UI_GetImageView(UI_GetPageLayerByName(kPage), kMask).addTouchEventListener(Close);
+  UI_GetImageView(UI_GetPageLayerByName(kPage), "Mask").addTouchEventListener(Close);
   if (!opened->items.empty()) {
     RewardShowManager_ShowItemReward(opened->items, 0, Close);
   } else if (!opened->resources.empty()) {
@@ -34,16 +34,16 @@ void Util_ShowRedBagOpen(RedPacket packet) {
   if (!page) return;
   opened = std::move(packet);
 
-  ImageView picture = UI_GetImageView(page, kPicture);
+  ImageView picture = UI_GetImageView(page, "Picture");
   picture.loadTexture(opened->picture.value_or("ui_button_redbag.png"));
   picture.setVisible(opened->picture != "");
-  ImageView mask = UI_GetImageView(page, kMask);
+  ImageView mask = UI_GetImageView(page, "Mask");
   mask.setVisible(opened->background);
-  UI_GetImageView(page, kBackground).setVisible(opened->background);
+  UI_GetImageView(page, "Background").setVisible(opened->background);
 
   zgame::Particle effect = GetParticleManager().CreateParticleEffect("UI_OpenGift.bin");
   if (!effect) return Close();
-  Node place = UI_GetNode(page, kEffectPlace);
+  Node place = UI_GetNode(page, "EffectPlace");
   place.addChild(effect, kBehind, kEffect);
   place.setPosition(mask.getContentSize().width / 2, mask.getPositionY());
   effect.AddParticleHitEvent(NAME(Util_RedBagRewardShowCb));

@@ -14,7 +14,6 @@
 namespace {
 constexpr char kPage[] = "UI/Waiting_connect";
 constexpr char kLostConnectionPage[] = "UI/ui_messageBoxHyperlink";
-enum { kSpinner = 147 };
 
 struct State {
   int m_timeOutSchedule = 0;
@@ -49,7 +48,7 @@ void WaitingConnnect_Start(double seconds, Waiting options) {
     UI_GetLayoutByName(page, "BGLayout").setTouchEnabled(true);
     zgame::PlayTimeline(page, true);
   }
-  UI_GetLayout(page, kSpinner).setVisible(!options.hidden);
+  UI_GetLayout(page, "spinner").setVisible(!options.hidden);
 }
 
 void WaitingConnnect_End(int lock) {

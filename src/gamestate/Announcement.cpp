@@ -16,26 +16,6 @@ using namespace download;
 
 namespace {
 constexpr char kPage[] = "UI/ui_GameAnnouncement";
-enum {
-  kConfirm = 16,
-  kConfirmCaption = 23,
-  kCountDownList = 19,
-  kCountDownCaption = 20,
-  kCountDown = 21,
-  kCountDownBack = 22,
-  kPass = 110,
-  kCommunity = 161,
-  kCommunityCaption = 162,
-  kUpdate = 371,
-  kSkipButton = 372,
-  kSkipCaption = 373,
-  kUpdateButton = 374,
-  kUpdateCaption = 375,
-  kPlainList = 581,
-  kTitle = 723,
-  kBody = 727,
-  kTranslate = 7555,
-};
 
 constexpr Color kBodyColor{0x3D, 0x2F, 0x24}, kShutColor{0xA2, 0x23, 0x23}, kOpenColor{0x2A, 0x9C, 0x44};
 constexpr int kBodySize = 18;
@@ -61,7 +41,7 @@ std::string ShownText() {
 // Arabic hangs at the right edge; once the player has switched the language it stands in the middle.
 Text MakeBody(const Page& page, double arabicAnchor = 1) {
   const std::string text = ShownText();
-  Text body = UI_GetCloneText(UI_GetText(page, kBody));
+  Text body = UI_GetCloneText(UI_GetText(page, "Body"));
   body.setVisible(true);
   body.setContentSize(body.getContentSize().width, 0);
   body.setString(text);
@@ -90,7 +70,7 @@ void ShowBody(ListView list, const Text& body) {
 }
 
 void ShowTranslateButton(const Page& page) {
-  UI_GetButton(page, kTranslate)
+  UI_GetButton(page, "Translate")
       .loadTextureNormal(view.m_translated ? "ui_button_translate_1.png" : "ui_button_translate_2.png");
 }
 
@@ -99,8 +79,8 @@ void gamestate_Translate() {
   if (!page) return;
   view.m_translated = !view.m_translated;
   ShowTranslateButton(page);
-  const ListView counting = UI_GetListView(page, kCountDownList);
-  ShowBody(counting.isVisible() ? counting : UI_GetListView(page, kPlainList), MakeBody(page, 0.5));
+  const ListView counting = UI_GetListView(page, "CountDownNews");
+  ShowBody(counting.isVisible() ? counting : UI_GetListView(page, "News"), MakeBody(page, 0.5));
 }
 
 // ---- The buttons
@@ -113,7 +93,7 @@ void Event_AnnounceMentPage_ClickConfirmButton() {
 
 void gamestate_EventcheatCode() {
   if (++view.m_taps < kTapsToPass) return;
-  UI_GetButton(UI_GetPageLayerByName(kPage), kConfirm).addTouchEventListener(Event_AnnounceMentPage_ClickConfirmButton);
+  UI_GetButton(UI_GetPageLayerByName(kPage), "Confirm").addTouchEventListener(Event_AnnounceMentPage_ClickConfirmButton);
 }
 
 bool IsUpdateSuggested() {
@@ -127,11 +107,11 @@ void Leave() { Gamelogic_QuitGameOnAnnoucement(); }
 void ShowButtons(const Page& page, bool opened) {
   const bool accepted = gamestate_checkVersionCodeIsCorrect(), suggested = IsUpdateSuggested();
   const bool ios = Util_GetPlatform() == zgame::Platform_IOS;
-  Button confirm = UI_GetButton(page, kConfirm);
-  Layout update = UI_GetLayout(page, kUpdate);
-  UI_SetButton(page, kConfirm, kConfirmCaption, "LC_COMMON_Ok", Event_AnnounceMentPage_ClickConfirmButton);
-  UI_SetButton(update, kSkipButton, kSkipCaption, "LC_COMMON_Skip", Event_AnnounceMentPage_ClickConfirmButton);
-  UI_SetButton(update, kUpdateButton, kUpdateCaption, "LC_ALERT_Update_button", Util_OpenStoreUrl);
+  Button confirm = UI_GetButton(page, "Confirm");
+  Layout update = UI_GetLayout(page, "Update");
+  UI_SetButton(page, "Confirm", "ConfirmCaption", "LC_COMMON_Ok", Event_AnnounceMentPage_ClickConfirmButton);
+  UI_SetButton(update, "Skip", "SkipCaption", "LC_COMMON_Skip", Event_AnnounceMentPage_ClickConfirmButton);
+  UI_SetButton(update, "UpdateButton", "UpdateCaption", "LC_ALERT_Update_button", Util_OpenStoreUrl);
   confirm.setVisible(accepted && !suggested);
   update.setVisible(accepted && suggested);
   if (!accepted && (opened || !state.m_maintenance)) AskToUpdate();
@@ -141,11 +121,11 @@ void ShowButtons(const Page& page, bool opened) {
   confirm.setVisible(ios == suggested);
   update.setVisible(!ios && suggested);
   if (!ios) {
-    UI_SetButton(page, kConfirm, kConfirmCaption, "LC_CHAT_Button_leave", Leave);
-    UI_SetButton(update, kSkipButton, kSkipCaption, "LC_CHAT_Button_leave", Leave);
+    UI_SetButton(page, "Confirm", "ConfirmCaption", "LC_CHAT_Button_leave", Leave);
+    UI_SetButton(update, "Skip", "SkipCaption", "LC_CHAT_Button_leave", Leave);
   } else if (suggested) {
     confirm.loadTextureNormal("ui_button_2.png");
-    UI_SetButton(page, kConfirm, kConfirmCaption, "LC_ALERT_Update_button", Util_OpenStoreUrl);
+    UI_SetButton(page, "Confirm", "ConfirmCaption", "LC_ALERT_Update_button", Util_OpenStoreUrl);
   }
 }
 
@@ -154,12 +134,12 @@ void ShowButtons(const Page& page, bool opened) {
 void ShowCountDown(const Page& page) {
   const int status = state.m_answer.m_status;
   const bool counts = status != kNoCountDown;
-  UI_GetImageView(page, kCountDownBack).setVisible(counts);
-  UI_GetListView(page, kCountDownList).setVisible(counts);
-  UI_GetListView(page, kPlainList).setVisible(!counts);
-  Text caption = UI_GetText(page, kCountDownCaption);
+  UI_GetImageView(page, "CountDownBack").setVisible(counts);
+  UI_GetListView(page, "CountDownNews").setVisible(counts);
+  UI_GetListView(page, "News").setVisible(!counts);
+  Text caption = UI_GetText(page, "CountDownCaption");
   caption.setVisible(counts);
-  TextBMFont countDown = UI_GetTextBMFont(page, kCountDown);
+  TextBMFont countDown = UI_GetTextBMFont(page, "CountDown");
   countDown.stopTimer();
   countDown.setVisible(counts || state.m_maintenance);
   if (!counts) {
@@ -184,9 +164,9 @@ void PlaceList(ListView list, Point place, double height) {
 
 // The button to the community takes its room from the lists.
 void ShareRoom(const Page& page) {
-  const ListView counting = UI_GetListView(page, kCountDownList), plain = UI_GetListView(page, kPlainList);
+  const ListView counting = UI_GetListView(page, "CountDownNews"), plain = UI_GetListView(page, "News");
   const Point place = counting.getLayoutPosition();
-  UI_GetButton(page, kCommunity).setVisible(state.m_maintenance);
+  UI_GetButton(page, "Community").setVisible(state.m_maintenance);
   if (state.m_maintenance) {
     PlaceList(counting, place, 300);
     PlaceList(plain, place, 345);
@@ -199,9 +179,9 @@ void ShareRoom(const Page& page) {
 Page OpenPage(const char* titleKey) {
   const Page page = UI_CreatePageLayerByFileName(kPage, EUIOpenAction_None, enZorderAwardDrop);
   if (!page) return page;
-  UI_GetText(page, kTitle).setString(GetGameTextChar(titleKey));
+  UI_GetText(page, "Title").setString(GetGameTextChar(titleKey));
   ShowTranslateButton(page);
-  UI_GetButton(page, kTranslate).addTouchEventListener(gamestate_Translate);
+  UI_GetButton(page, "Translate").addTouchEventListener(gamestate_Translate);
   return page;
 }
 
@@ -217,14 +197,14 @@ void gamestate_showAnnounceMentPage() {
   if (!page) return Continue();
   view.m_taps = 0;
   view.m_emergency = false;
-  UI_SetButton(page, kCommunity, kCommunityCaption, "LC_COMMON_Facebook_jump", Util_OpenFBForumUrl);
-  UI_Find<Button>(page, kPass).addTouchEventListener(gamestate_EventcheatCode);
-  UI_GetTextBMFont(page, kCountDown).addTimerEndEventListener(gamestate_reconnectDownloadServer);
+  UI_SetButton(page, "Community", "CommunityCaption", "LC_COMMON_Facebook_jump", Util_OpenFBForumUrl);
+  UI_Find<Button>(page, "Pass").addTouchEventListener(gamestate_EventcheatCode);
+  UI_GetTextBMFont(page, "CountDown").addTimerEndEventListener(gamestate_reconnectDownloadServer);
   ShowCountDown(page);
   ShareRoom(page);
   const bool counts = state.m_answer.m_status != kNoCountDown;
-  UI_GetListView(page, counts ? kPlainList : kCountDownList).removeAllItems();
-  ShowBody(UI_GetListView(page, counts ? kCountDownList : kPlainList), MakeBody(page));
+  UI_GetListView(page, counts ? "News" : "CountDownNews").removeAllItems();
+  ShowBody(UI_GetListView(page, counts ? "CountDownNews" : "News"), MakeBody(page));
   ShowButtons(page, opened);
 }
 
@@ -232,12 +212,12 @@ void gamestate_showSpecialAnnouncementPage() {
   const Page page = OpenPage("LC_COMMON_Emergency_Announcement");
   if (!page) return CloseEmergencyPage();  // the way on doesn't wait for a page that never comes
   view.m_emergency = true;
-  UI_GetTextBMFont(page, kCountDown).stopTimer();
-  for (const int control : {kCountDownCaption, kCountDown, kCountDownBack, kCountDownList, kUpdate, kCommunity})
+  UI_GetTextBMFont(page, "CountDown").stopTimer();
+  for (Control control : {"CountDownCaption", "CountDown", "CountDownBack", "CountDownNews", "Update", "Community"})
     UI_GetNode(page, control).setVisible(false);
-  UI_GetListView(page, kPlainList).setVisible(true);
-  ShowBody(UI_GetListView(page, kPlainList), MakeBody(page));
-  UI_SetButton(page, kConfirm, kConfirmCaption, "LC_COMMON_Ok", CloseEmergencyPage);
+  UI_GetListView(page, "News").setVisible(true);
+  ShowBody(UI_GetListView(page, "News"), MakeBody(page));
+  UI_SetButton(page, "Confirm", "ConfirmCaption", "LC_COMMON_Ok", CloseEmergencyPage);
 }
 
 void download::Announcement_Close() {

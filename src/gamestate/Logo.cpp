@@ -36,19 +36,9 @@ using zgame::Cjson;
 
 namespace {
 constexpr char kPage[] = "UI/ui_splash", kStartPage[] = "UI/ui_logo";
-enum {
-  kAnimated = 2,
-  kVersion = 15,
-  kSecondLogo = 575,
-  kFirstLogo = 576,
-  kEnter = 640,
-  kEnterCaption = 66,
-  kChangeAccount = 2888,
-  kChangeAccountCaption = 287,
-  kAgreement = 3923,
-};
-enum { kAgreementLine = 1, kCheckBox = 2, kOpenAgreement = 3 };  // of the agreement
-enum { kTick = 2, kToggle = 3 };                                 // of its check box
+enum { kAnimated = 2 };
+enum { kOpenAgreement = 3 };  // of the agreement
+enum { kTick = 2 };                                 // of its check box
 
 constexpr Color kAgreementColor{255, 255, 255};
 constexpr double kSignInTimeOut = 15;
@@ -73,9 +63,9 @@ void gamestate_logo_RefreshIsAgreement() {
 }
 
 void gamestate_logo_RefreshAgreementState(const Page& page) {
-  Layout agreement = UI_GetLayout(page, kAgreement);
+  Layout agreement = UI_GetLayout(page, "Agreement");
   agreement.setVisible(AsksForAgreement());
-  UI_GetImageView(UI_GetLayout(agreement, kCheckBox), kTick).setVisible(state.m_bIsPrivacyAgreement);
+  UI_GetImageView(UI_GetLayout(agreement, "CheckBox"), kTick).setVisible(state.m_bIsPrivacyAgreement);
 }
 
 void ToggleAgreement() {
@@ -85,13 +75,13 @@ void ToggleAgreement() {
 }
 
 void ShowAgreementLine(const Page& page) {
-  const Layout agreement = UI_GetLayout(page, kAgreement);
-  const RichText line = UI_ShowRichText(UI_GetText(agreement, kAgreementLine),
+  const Layout agreement = UI_GetLayout(page, "Agreement");
+  const RichText line = UI_ShowRichText(UI_GetText(agreement, "Line"),
                                         GetGameTextChar("LC_COMMON_Privacy_Policy_Button"), {kAgreementColor});
-  Layout box = UI_GetLayout(agreement, kCheckBox);
+  Layout box = UI_GetLayout(agreement, "CheckBox");
   const double left = agreement.convertToNodeSpace(line.convertToWorldSpace({0, 0})).x;
   box.setPositionX(left - box.getContentSize().width * (1 - box.getAnchorPoint().x));
-  UI_GetButton(box, kToggle).addTouchEventListener(ToggleAgreement);
+  UI_GetButton(box, "Toggle").addTouchEventListener(ToggleAgreement);
   UI_GetButton(agreement, kOpenAgreement).addTouchEventListener([] {
     Util_ShowDescription(GetGameTextChar("LC_ALERT_CommonNoticeTitle"), state.m_agreementContent);
   });
@@ -108,7 +98,7 @@ zgame::NodeHandler OnceAgreed(void (*operation)()) {
 // ---- Signing in
 
 void ShowButtons(const Page& page, bool shown) {
-  for (const int button : {kEnter, kChangeAccount}) UI_GetButton(page, button).setVisible(shown);
+  for (Control button : {"Enter", "ChangeAccount"}) UI_GetButton(page, button).setVisible(shown);
 }
 
 void MakeGuest() {
@@ -189,21 +179,21 @@ void LoadTexts() { ExplainBrokenFile(LoadText(userOption_Language_GetLanguage())
 
 bool IsOn(std::string_view key) { return GetGameRecordConf(key) != "0"; }
 
-void AddLogo(const Page& page, int panel, std::string_view file) {
+void AddLogo(const Page& page, Control panel, std::string_view file) {
   zgame::Particle logo = GetParticleManager().CreateParticleEffect(file, true);
   UI_GetLayout(page, panel).addChild(logo);
   logo.Play();
 }
 
 void Decorate(const Page& page) {
-  if (!Util_IsBanShuVersion()) AddLogo(page, kFirstLogo, "UI_logo.bin");
-  AddLogo(page, kSecondLogo, "UI_logo_2.bin");
+  if (!Util_IsBanShuVersion()) AddLogo(page, "FirstLogo", "UI_logo.bin");
+  AddLogo(page, "SecondLogo", "UI_logo_2.bin");
   Text animated = UI_GetText(page, kAnimated);
   animated.setString(GetGameTextChar("LC_OTHER_Acc_button2"));
   zgame::ActionTimeline timeline = zgame::ActionTimeline::create(kPage);
   animated.runAction(timeline);
   timeline.gotoFrameAndPlay(0, true);
-  UI_GetText(page, kVersion)
+  UI_GetText(page, "Version")
       .setString("Version: " + zgame::CZGUtils::GetVersionCode() + "  Local: " + Login_GetLoginLocal());
 }
 
@@ -220,8 +210,8 @@ void gamestate_LogoOpen() {
   if (!hasAccount) GameRecord_SetPrivacyAgreementState(false);
   gamestate_logo_RefreshIsAgreement();
   ShowAgreementLine(page);
-  UI_SetButton(page, kEnter, kEnterCaption, "LC_MAP_Ui_button19", OnceAgreed(EnterGame));
-  UI_SetButton(page, kChangeAccount, kChangeAccountCaption, "LC_OTHER_Acc_Button16", OnceAgreed(Login_ChannelMainSelect));
+  UI_SetButton(page, "Enter", "EnterCaption", "LC_MAP_Ui_button19", OnceAgreed(EnterGame));
+  UI_SetButton(page, "ChangeAccount", "ChangeAccountCaption", "LC_OTHER_Acc_Button16", OnceAgreed(Login_ChannelMainSelect));
   Decorate(page);
 
   if (hasAccount && !g_isChannelSelect && state.m_bIsPrivacyAgreement) {

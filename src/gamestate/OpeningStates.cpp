@@ -11,7 +11,7 @@
 namespace {
 constexpr char kMusic[] = "BGM_BeginMap.mp3";
 constexpr char kSandPage[] = "UI/Map_BeginMap_Sand";
-enum { kSandHolder = 128, kSand = 188 };
+enum { kSand = 188 };
 enum { kSky = 528, kHighSky = 529 };
 }  // namespace
 
@@ -26,7 +26,7 @@ void gamestate_beginmapstate_Leave() {
 }
 
 void gamestate_beginmapstate_OpenSand() {
-  Node holder = UI_GetNode(UI_CreatePageLayerByFileName(kSandPage), kSandHolder);
+  Node holder = UI_GetNode(UI_CreatePageLayerByFileName(kSandPage), "Sand");
   zgame::Particle sand = GetParticleManager().CreateParticleEffect("scene_sand_1.bin", true);
   holder.addChild(sand, -1, kSand);
   sand.setPosition(0, 0);

@@ -15,16 +15,6 @@
 
 namespace {
 constexpr char kPage[] = "UI/KingProtectNotice";
-enum {
-  kConfirm = 16,
-  kConfirmCaption = 23,
-  kList = 19,
-  kCaption = 20,
-  kCountDown = 21,
-  kTitle = 723,
-  kRow = 7353,
-  kBody = 727,
-};
 constexpr Color kBodyColor{0x3D, 0x2F, 0x24};
 constexpr int kBodySize = 22, kBelowBody = 20;
 
@@ -44,14 +34,14 @@ int DaysLeft(int64_t left) {
 
 // The row is as high as its text needs.
 void AddBody(const Page& page) {
-  Layout row = UI_GetCloneLayout(UI_GetLayout(page, kRow));
-  Text body = UI_GetText(row, kBody);
+  Layout row = UI_GetCloneLayout(UI_GetLayout(page, "Row"));
+  Text body = UI_GetText(row, "Body");
   RichText text = UI_ShowRichText(body, GetGameTextChar("LC_COMMON_End_of_protection"), {kBodyColor, kBodySize});
   const double height = text.getContentSize().height + kBelowBody;
   body.setContentSize(body.getContentSize().width, height);
   row.setContentSize(row.getContentSize().width, height);
   text.setPositionY(height / 2);
-  UI_GetListView(page, kList).pushBackCustomItem(row);
+  UI_GetListView(page, "List").pushBackCustomItem(row);
 }
 
 void Confirm(int day) {
@@ -64,11 +54,11 @@ void Confirm(int day) {
 void Open(int day, int64_t left) {
   if (UI_HasPageLayer(kPage)) return;
   const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_GetText(page, kTitle).setString(GetGameTextChar("LC_COMMON_sever_restart_title"));
-  UI_GetText(page, kCaption).setString(GetGameTextChar("LC_POPBOX_Protectzone_text3"));
-  UI_GetTextBMFont(page, kCountDown).startTimer(left / 1000.0);
+  UI_GetText(page, "Title").setString(GetGameTextChar("LC_COMMON_sever_restart_title"));
+  UI_GetText(page, "Caption").setString(GetGameTextChar("LC_POPBOX_Protectzone_text3"));
+  UI_GetTextBMFont(page, "CountDown").startTimer(left / 1000.0);
   AddBody(page);
-  UI_SetButton(page, kConfirm, kConfirmCaption, "LC_ALLIANCE_alliance_recruitment5", [day] { Confirm(day); });
+  UI_SetButton(page, "Confirm", "ConfirmCaption", "LC_ALLIANCE_alliance_recruitment5", [day] { Confirm(day); });
 }
 }  // namespace
 

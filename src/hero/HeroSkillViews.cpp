@@ -16,7 +16,6 @@
 using zgame::DataRow;
 
 namespace {
-enum { kList = 2799, kRow = 2798, kUnlock = 648 };
 constexpr double kDescriptionHeight = 48;
 
 std::string Describe(const DataRow& skill) {
@@ -55,7 +54,7 @@ void HeroSkillListView::onStart() {
 }
 
 void HeroSkillListView::setListView() {
-  ListView list = UI_GetListView(getNode(), kList);
+  ListView list = UI_GetListView(getNode(), "List");
   list.removeAllItems();
   for (const DataRow& skill : SkillsOf(m_heroID)) {
     const bool active = TableFind(m_unlocked, skill.GetInt("ID"));
@@ -66,7 +65,7 @@ void HeroSkillListView::setListView() {
     UI_GetTextByName(row, "LockText").setString(GetGameTextChar("LC_BUILD_Senate_information_unlock"));
     const int description = UI_GetTextByName(row, "Description").getTag();
     GrowRow(row, SetRichTextStringByTag(row, description, Describe(skill)).GetTextRealSize().height - kDescriptionHeight);
-    UI_GetButton(row, kRow).addTouchEventListener(
+    UI_GetButton(row, "Open").addTouchEventListener(
         [hero = m_heroID, skill, active] { ViewHelper::pushView<HeroSkillDetailDialog>(hero, skill, active); });
     list.pushBackCustomItem(row);
     list.pushBackCustomItem(UI_GetCloneLayout(named("Line")));
@@ -94,7 +93,7 @@ void HeroSkillDetailDialog::setView() {
   m_active ? icon.DisableGray() : icon.EnableGray();
   named("Image_lock").setVisible(!m_active);
 
-  Button unlock = getButton(kUnlock);
+  Button unlock = getButton("Unlock");
   unlock.setVisible(!m_active);
   if (m_active) return;
   const std::vector<ItemCount> price = GetItemList(m_skill.GetChar("Unlock"));

@@ -233,7 +233,7 @@ void StepActions(Widget& widget, double seconds) {
   std::erase_if(actions, [](const auto& run) { return run->m_stopped; });
 }
 
-void Node::runAction(const NodeAction& action) {
+void Node::runAction(const NodeAction& action) const {
   Widget* at = widget();
   if (!at || !action) return;
   at->motion().m_actions.push_back(std::make_shared<RunningAction>(action));
@@ -245,10 +245,10 @@ void StopActions(Widget& widget) {
   widget.m_motion->m_timeline.stop();
   widget.m_motion->m_timeline = {};
 }
-void Node::stopAllActions() {
+void Node::stopAllActions() const {
   if (widget()) StopActions(*widget());
 }
-void Node::stopActionByTag(int tag) {
+void Node::stopActionByTag(int tag) const {
   const Widget* at = widget();
   if (!at || !at->m_motion) return;
   for (const auto& run : at->m_motion->m_actions) {

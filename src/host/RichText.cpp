@@ -135,7 +135,7 @@ Size Text::GetTextRealSize() const {
   return lines.All();
 }
 
-void RichText::pushBackElement(const RichTextElement& element) {
+void RichText::pushBackElement(const RichTextElement& element) const {
   if (!widget()) return;
   std::vector<RichTextElement>& elements = widget()->extras().m_elements;
   if (!element.image.empty()) {
@@ -146,7 +146,7 @@ void RichText::pushBackElement(const RichTextElement& element) {
   if (widget()->extras().m_adapts) setContentSize(GetTextRealSize());
 }
 const std::vector<RichTextElement>& RichText::getElements() const { return ReadExtras(*this).m_elements; }
-void RichText::removeAllElements() {
+void RichText::removeAllElements() const {
   if (widget()) widget()->extras().m_elements.clear();
 }
 std::string RichText::getString() const {
@@ -154,10 +154,10 @@ std::string RichText::getString() const {
   for (const RichTextElement& element : getElements()) text += element.text;
   return text;
 }
-void RichText::addLinkListener(std::function<void(const std::string&)> touched) {
+void RichText::addLinkListener(std::function<void(const std::string&)> touched) const {
   Set(*this, &WidgetExtras::m_link, std::move(touched));
 }
-void RichText::ignoreContentAdaptWithSize(bool adapt) { Set(*this, &WidgetExtras::m_adapts, adapt); }
+void RichText::ignoreContentAdaptWithSize(bool adapt) const { Set(*this, &WidgetExtras::m_adapts, adapt); }
 Size RichText::GetTextRealSize() const {
   const WidgetExtras& extras = ReadExtras(*this);
   Lines lines(extras.m_adapts ? 0 : Read(*this).m_size.width);

@@ -111,7 +111,7 @@ std::vector<Node> MovingNodes(WidgetKind kind) {
   return nodes;
 }
 
-void TextBMFont::startTimer(double seconds, bool showHours, bool showDays) {
+void TextBMFont::startTimer(double seconds, bool showHours, bool showDays) const {
   Widget* at = widget();
   if (!at) return;
   WidgetExtras& extras = at->extras();
@@ -122,19 +122,19 @@ void TextBMFont::startTimer(double seconds, bool showHours, bool showDays) {
   ShowTimeLeft(*at);
   StartMoving(*at);
 }
-void TextBMFont::stopTimer() { Set(*this, &WidgetExtras::m_counting, false); }
+void TextBMFont::stopTimer() const { Set(*this, &WidgetExtras::m_counting, false); }
 double TextBMFont::getRemainTime() const {
   const WidgetExtras& extras = ReadExtras(*this);
   return extras.m_counting ? extras.m_secondsLeft : 0;
 }
-void TextBMFont::addTimerEndEventListener(NodeHandler atZero) {
+void TextBMFont::addTimerEndEventListener(NodeHandler atZero) const {
   Set(*this, &WidgetExtras::m_atEnd, std::move(atZero));
 }
-void TextBMFont::addTimerMiddleCallEventListener(NodeHandler middle) {
+void TextBMFont::addTimerMiddleCallEventListener(NodeHandler middle) const {
   Set(*this, &WidgetExtras::m_atMiddle, std::move(middle));
 }
-void TextBMFont::setMiddleCallRemainTime(double seconds) { Set(*this, &WidgetExtras::m_middleAt, seconds); }
-void TextBMFont::ClearCallBackFunction() {
+void TextBMFont::setMiddleCallRemainTime(double seconds) const { Set(*this, &WidgetExtras::m_middleAt, seconds); }
+void TextBMFont::ClearCallBackFunction() const {
   addTimerEndEventListener(nullptr);
   addTimerMiddleCallEventListener(nullptr);
 }

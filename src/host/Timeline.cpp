@@ -108,7 +108,7 @@ void ActionTimeline::setFrameEventCallFunc(std::function<void(const std::string&
   if (m_state) m_state->m_atEvent = std::move(atEvent);
 }
 
-void Node::runAction(const ActionTimeline& timeline) {
+void Node::runAction(const ActionTimeline& timeline) const {
   if (!widget() || !timeline) return;
   widget()->motion().m_timeline = timeline;
   StartMoving(*widget());

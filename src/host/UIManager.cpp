@@ -54,10 +54,10 @@ Page TopOf(int zorder) {
 
 Page Page::create() { return Page(Layout::create()); }
 int Page::getZorder() const { return widget() ? ReadExtras(*this).m_pageZorder : -1; }
-void Page::addSubFlag(int flag) {
+void Page::addSubFlag(int flag) const {
   if (widget()) widget()->extras().m_pageFlags |= flag;
 }
-void Page::removeSubFlag(int flag) {
+void Page::removeSubFlag(int flag) const {
   if (widget()) widget()->extras().m_pageFlags &= ~flag;
 }
 bool Page::hasSubFlag(int flag) const { return (ReadExtras(*this).m_pageFlags & flag) != 0; }

@@ -12,8 +12,8 @@ class Page : public Layout {
   ZGAME_WIDGET(Page, Layout)
   int getZorder() const;  // its layer
   // EUIWidgetFlag_ values
-  void addSubFlag(int flag);
-  void removeSubFlag(int flag);
+  void addSubFlag(int flag) const;
+  void removeSubFlag(int flag) const;
   bool hasSubFlag(int flag) const;
 };
 

@@ -265,29 +265,29 @@ Point FromParent(const Widget& widget, Point inParent) {
 Node Node::create() { return Node(new Widget(WidgetKind::Node)); }
 WidgetKind Node::getKind() const { return Read(*this).m_kind; }
 
-void Node::setTag(int tag) { Set(*this, &Widget::m_tag, tag); }
+void Node::setTag(int tag) const { Set(*this, &Widget::m_tag, tag); }
 int Node::getTag() const { return Read(*this).m_tag; }
-void Node::setName(std::string_view name) { Set(*this, &Widget::m_name, name); }
+void Node::setName(std::string_view name) const { Set(*this, &Widget::m_name, name); }
 const std::string& Node::getName() const { return Read(*this).m_name; }
 
-void Node::setIntUserData(int value) { Set(*this, &Widget::m_intData, value); }
+void Node::setIntUserData(int value) const { Set(*this, &Widget::m_intData, value); }
 int Node::getIntUserData() const { return Read(*this).m_intData; }
-void Node::setInt64UserData(int64_t value) { Set(*this, &Widget::m_int64Data, value); }
+void Node::setInt64UserData(int64_t value) const { Set(*this, &Widget::m_int64Data, value); }
 int64_t Node::getInt64UserData() const { return Read(*this).m_int64Data; }
-void Node::setStringUserData(std::string_view value) { Set(*this, &Widget::m_stringData, value); }
+void Node::setStringUserData(std::string_view value) const { Set(*this, &Widget::m_stringData, value); }
 const std::string& Node::getStringUserData() const { return Read(*this).m_stringData; }
 
-void Node::setVisible(bool visible) { Set(*this, &Widget::m_visible, visible); }
+void Node::setVisible(bool visible) const { Set(*this, &Widget::m_visible, visible); }
 bool Node::isVisible() const { return widget() && widget()->m_visible; }
-void Node::setOpacity(int opacity) { Set(*this, &Widget::m_opacity, std::clamp(opacity, 0, 255)); }
+void Node::setOpacity(int opacity) const { Set(*this, &Widget::m_opacity, std::clamp(opacity, 0, 255)); }
 int Node::getOpacity() const { return widget() ? widget()->m_opacity : 0; }
-void Node::setColor(Color color) { Set(*this, &Widget::m_color, color); }
+void Node::setColor(Color color) const { Set(*this, &Widget::m_color, color); }
 Color Node::getColor() const { return Read(*this).m_color; }
-void Node::EnableGray() { Set(*this, &Widget::m_gray, true); }
-void Node::DisableGray() { Set(*this, &Widget::m_gray, false); }
+void Node::EnableGray() const { Set(*this, &Widget::m_gray, true); }
+void Node::DisableGray() const { Set(*this, &Widget::m_gray, false); }
 bool Node::IsGray() const { return Read(*this).m_gray; }
 
-void Node::setPosition(Point position) {
+void Node::setPosition(Point position) const {
   if (widget() && widget()->m_parent) PlaceRows(*widget()->m_parent);  // a row that is moved stays where it is put
   Set(*this, &Widget::m_position, position);
 }
@@ -309,7 +309,7 @@ Point Node::convertToNodeSpace(Point onScreen) const {
   if (!at) return onScreen;
   return FromParent(*at, at->m_parent ? Node(at->m_parent).convertToNodeSpace(onScreen) : onScreen);
 }
-void Node::setContentSize(Size size) {
+void Node::setContentSize(Size size) const {
   Widget* at = widget();
   if (!at || at->m_size == size) return;
   at->m_size = size;
@@ -318,9 +318,9 @@ void Node::setContentSize(Size size) {
 }
 Size Node::getContentSize() const { return Read(*this).m_size; }
 Size Node::GetOrigSize() const { return Read(*this).m_layoutSize; }
-void Node::setAnchorPoint(Point anchor) { Set(*this, &Widget::m_anchor, anchor); }
+void Node::setAnchorPoint(Point anchor) const { Set(*this, &Widget::m_anchor, anchor); }
 Point Node::getAnchorPoint() const { return Read(*this).m_anchor; }
-void Node::setScale(double x, double y) {
+void Node::setScale(double x, double y) const {
   Widget* at = widget();
   if (!at || (at->m_scaleX == x && at->m_scaleY == y)) return;
   at->m_scaleX = x;
@@ -329,9 +329,9 @@ void Node::setScale(double x, double y) {
 }
 double Node::getScaleX() const { return Read(*this).m_scaleX; }
 double Node::getScaleY() const { return Read(*this).m_scaleY; }
-void Node::setRotation(double degrees) { Set(*this, &Widget::m_rotation, degrees); }
+void Node::setRotation(double degrees) const { Set(*this, &Widget::m_rotation, degrees); }
 double Node::getRotation() const { return Read(*this).m_rotation; }
-void Node::setLocalZOrder(int order) {
+void Node::setLocalZOrder(int order) const {
   Widget* at = widget();
   if (!at || at->m_zOrder == order) return;
   at->m_zOrder = order;
@@ -344,14 +344,14 @@ void Node::setLocalZOrder(int order) {
 }
 int Node::getLocalZOrder() const { return Read(*this).m_zOrder; }
 
-void Node::addChild(const Node& child) {
+void Node::addChild(const Node& child) const {
   if (widget() && child) AddWidget(*widget(), *child.widget());
 }
-void Node::addChild(const Node& child, int zOrder) {
+void Node::addChild(const Node& child, int zOrder) const {
   Set(child, &Widget::m_zOrder, zOrder);
   addChild(child);
 }
-void Node::addChild(const Node& child, int zOrder, int tag) {
+void Node::addChild(const Node& child, int zOrder, int tag) const {
   Set(child, &Widget::m_tag, tag);
   addChild(child, zOrder);
 }
@@ -374,20 +374,23 @@ Node Node::getChildByName(std::string_view name) const {
   }
   return {};
 }
+Node Node::find(Control control) const {
+  return control.name.empty() ? findByTag(control.tag) : findByName(control.name);
+}
 Node Node::findByTag(int tag) const {
   return Node(FindBelow(Read(*this), [&](const Widget& widget) { return widget.m_tag == tag; }));
 }
 Node Node::findByName(std::string_view name) const {
   return Node(FindBelow(Read(*this), [&](const Widget& widget) { return widget.m_name == name; }));
 }
-void Node::removeFromParent() {
+void Node::removeFromParent() const {
   if (widget()) RemoveWidget(*widget());
 }
-void Node::removeChild(const Node& child) {
+void Node::removeChild(const Node& child) const {
   if (widget() && child.getParent() == *this) RemoveWidget(*child.widget());
 }
-void Node::removeChildByTag(int tag) { removeChild(getChildByTag(tag)); }
-void Node::removeAllChildren() {
+void Node::removeChildByTag(int tag) const { removeChild(getChildByTag(tag)); }
+void Node::removeAllChildren() const {
   Widget* at = widget();
   if (!at) return;
   const std::vector<WidgetPointer> children = std::move(at->m_children);
@@ -396,19 +399,19 @@ void Node::removeAllChildren() {
   RowsMoved(at);
 }
 Node Node::clone() const { return widget() ? Node(CopyWidget(*widget())) : Node(); }
-void Node::retain() { Set(*this, &Widget::m_retained, true); }
+void Node::retain() const { Set(*this, &Widget::m_retained, true); }
 
-void Node::setTouchEnabled(bool enabled) {
+void Node::setTouchEnabled(bool enabled) const {
   Set(*this, &Widget::m_touchable, enabled ? Touchable::On : Touchable::Off);
 }
 bool Node::isTouchEnabled() const { return widget() && widget()->takesTouches(); }
-void Node::setSwallowTouches(bool swallow) { Set(*this, &Widget::m_swallows, swallow); }
+void Node::setSwallowTouches(bool swallow) const { Set(*this, &Widget::m_swallows, swallow); }
 bool Node::isSwallowTouches() const { return widget() && widget()->m_swallows; }
-void Node::setEnabled(bool enabled) { Set(*this, &Widget::m_enabled, enabled); }
+void Node::setEnabled(bool enabled) const { Set(*this, &Widget::m_enabled, enabled); }
 bool Node::isEnabled() const { return widget() && widget()->m_enabled; }
-void Node::setBright(bool bright) { Set(*this, &Widget::m_bright, bright); }
+void Node::setBright(bool bright) const { Set(*this, &Widget::m_bright, bright); }
 bool Node::isBright() const { return widget() && widget()->m_bright; }
-void Node::addTouchEventListener(NodeHandler ended) { Set(*this, &Widget::m_ended, std::move(ended)); }
-void Node::addTouchBeganListener(NodeHandler began) { Set(*this, &Widget::m_began, std::move(began)); }
+void Node::addTouchEventListener(NodeHandler ended) const { Set(*this, &Widget::m_ended, std::move(ended)); }
+void Node::addTouchBeganListener(NodeHandler began) const { Set(*this, &Widget::m_began, std::move(began)); }
 
 }  // namespace zgame

@@ -67,6 +67,20 @@ class WidgetPointer {
   Widget* m_widget = nullptr;
 };
 
+// A control of a page: by its name in the layout, or by its tag where guides or the host address it by number.
+struct Control {
+  constexpr Control() = default;
+  constexpr Control(int tag) : tag(tag) {}
+  constexpr Control(const char* name) : name(name) {}
+  constexpr Control(std::string_view name) : name(name) {}
+  Control(const std::string& name) : name(name) {}
+  explicit constexpr operator bool() const { return tag || !name.empty(); }
+  bool operator==(const Control&) const = default;
+
+  int tag = 0;
+  std::string_view name{};
+};
+
 class Node {
  public:
   Node() = default;
@@ -77,34 +91,34 @@ class Node {
   bool operator==(const Node& other) const { return m_widget.get() == other.m_widget.get(); }
   WidgetKind getKind() const;
 
-  void setTag(int tag);
+  void setTag(int tag) const;
   int getTag() const;
-  void setName(std::string_view name);
+  void setName(std::string_view name) const;
   const std::string& getName() const;
 
   // What a page keeps on a widget for its handlers: an ID, a place in a list, a name.
-  void setIntUserData(int value);
+  void setIntUserData(int value) const;
   int getIntUserData() const;
-  void setInt64UserData(int64_t value);
+  void setInt64UserData(int64_t value) const;
   int64_t getInt64UserData() const;
-  void setStringUserData(std::string_view value);
+  void setStringUserData(std::string_view value) const;
   const std::string& getStringUserData() const;
 
-  void setVisible(bool visible);
+  void setVisible(bool visible) const;
   bool isVisible() const;          // by its own switch
   bool isShown() const;            // on an open page, with nothing above it hidden
-  void setOpacity(int opacity);    // 0 to 255
+  void setOpacity(int opacity) const;    // 0 to 255
   int getOpacity() const;
-  void setColor(Color color);
+  void setColor(Color color) const;
   Color getColor() const;
-  void EnableGray();
-  void DisableGray();
+  void EnableGray() const;
+  void DisableGray() const;
   bool IsGray() const;
 
-  void setPosition(Point position);
-  void setPosition(double x, double y) { setPosition({x, y}); }
-  void setPositionX(double x) { setPosition({x, getPositionY()}); }
-  void setPositionY(double y) { setPosition({getPositionX(), y}); }
+  void setPosition(Point position) const;
+  void setPosition(double x, double y) const { setPosition({x, y}); }
+  void setPositionX(double x) const { setPosition({x, getPositionY()}); }
+  void setPositionY(double y) const { setPosition({getPositionX(), y}); }
   Point getPosition() const;
   double getPositionX() const { return getPosition().x; }
   double getPositionY() const { return getPosition().y; }
@@ -112,63 +126,64 @@ class Node {
   Point getWorldPosition() const;   // of its anchor, on the screen
   Point convertToWorldSpace(Point inside) const;
   Point convertToNodeSpace(Point onScreen) const;
-  void setContentSize(Size size);
-  void setContentSize(double width, double height) { setContentSize(Size{width, height}); }
+  void setContentSize(Size size) const;
+  void setContentSize(double width, double height) const { setContentSize(Size{width, height}); }
   Size getContentSize() const;
   Size GetOrigSize() const;         // in the layout
-  void setAnchorPoint(Point anchor);
-  void setAnchorPoint(double x, double y) { setAnchorPoint({x, y}); }
+  void setAnchorPoint(Point anchor) const;
+  void setAnchorPoint(double x, double y) const { setAnchorPoint({x, y}); }
   Point getAnchorPoint() const;
-  void setScale(double scale) { setScale(scale, scale); }
-  void setScale(double x, double y);
-  void setScaleX(double x) { setScale(x, getScaleY()); }
-  void setScaleY(double y) { setScale(getScaleX(), y); }
+  void setScale(double scale) const { setScale(scale, scale); }
+  void setScale(double x, double y) const;
+  void setScaleX(double x) const { setScale(x, getScaleY()); }
+  void setScaleY(double y) const { setScale(getScaleX(), y); }
   double getScale() const { return getScaleX(); }
   double getScaleX() const;
   double getScaleY() const;
-  void setRotation(double degrees);
+  void setRotation(double degrees) const;
   double getRotation() const;
-  void setLocalZOrder(int order);
+  void setLocalZOrder(int order) const;
   int getLocalZOrder() const;
 
-  void addChild(const Node& child);  // takes it from its old parent
-  void addChild(const Node& child, int zOrder);
-  void addChild(const Node& child, int zOrder, int tag);
+  void addChild(const Node& child) const;  // takes it from its old parent
+  void addChild(const Node& child, int zOrder) const;
+  void addChild(const Node& child, int zOrder, int tag) const;
   Node getParent() const;
   int getChildrenCount() const;
   std::vector<Node> getChildren() const;      // in drawing order
   Node getChildByTag(int tag) const;          // among its own children
   Node getChildByName(std::string_view name) const;
-  Node findByTag(int tag) const;              // anywhere below, the nearest first
+  Node find(Control control) const;           // anywhere below, the nearest first
+  Node findByTag(int tag) const;
   Node findByName(std::string_view name) const;
   // What leaves its parent stands still: its actions and count-downs end.
-  void removeFromParent();
-  void removeChild(const Node& child);
-  void removeChildByTag(int tag);
-  void removeAllChildren();
+  void removeFromParent() const;
+  void removeChild(const Node& child) const;
+  void removeChildByTag(int tag) const;
+  void removeAllChildren() const;
   Node clone() const;  // with its children, handlers and user data; without a parent
   // Outlives the page that shows it, as long as somebody holds it: pooled rows, effects that play again.
-  void retain();
+  void retain() const;
 
-  void setTouchEnabled(bool enabled);
+  void setTouchEnabled(bool enabled) const;
   bool isTouchEnabled() const;
-  void setSwallowTouches(bool swallow);  // false: a touch also reaches what lies below
+  void setSwallowTouches(bool swallow) const;  // false: a touch also reaches what lies below
   bool isSwallowTouches() const;
-  void setEnabled(bool enabled);         // a disabled control takes no touch and looks it
+  void setEnabled(bool enabled) const;         // a disabled control takes no touch and looks it
   bool isEnabled() const;
-  void setBright(bool bright);
+  void setBright(bool bright) const;
   bool isBright() const;
   // One handler each; a new one replaces the old one.
-  void addTouchEventListener(NodeHandler ended);
-  void addTouchBeganListener(NodeHandler began);
+  void addTouchEventListener(NodeHandler ended) const;
+  void addTouchBeganListener(NodeHandler began) const;
   // Where the last touch went down and up again on the screen: a swipe goes far.
   Point getTouchBeganPosition() const;
   Point getTouchEndPosition() const;
 
-  void runAction(const NodeAction& action);
-  void runAction(const ActionTimeline& timeline);
-  void stopAllActions();
-  void stopActionByTag(int tag);
+  void runAction(const NodeAction& action) const;
+  void runAction(const ActionTimeline& timeline) const;
+  void stopAllActions() const;
+  void stopActionByTag(int tag) const;
   bool hasAction() const;
   bool hasAction(int tag) const;
   ActionTimeline getTimeline() const;  // that runs on it, or none
@@ -194,10 +209,10 @@ class Layout : public Node {
 class Text : public Node {
  public:
   ZGAME_WIDGET(Text, Node)
-  void setString(std::string_view text);
+  void setString(std::string_view text) const;
   const std::string& getString() const;
-  void setTextColor(Color color) { setColor(color); }
-  void setFontSize(int size);
+  void setTextColor(Color color) const { setColor(color); }
+  void setFontSize(int size) const;
   int getFontSize() const;
   Size GetTextRealSize() const;  // of the laid-out text, wrapped at the widget's width
 };
@@ -212,71 +227,71 @@ class TextAtlas : public Text {
 class TextBMFont : public Text {
  public:
   ZGAME_WIDGET(TextBMFont, Text)
-  void startTimer(double seconds, bool showHours = true, bool showDays = true);
-  void stopTimer();
+  void startTimer(double seconds, bool showHours = true, bool showDays = true) const;
+  void stopTimer() const;
   double getRemainTime() const;  // seconds; 0 when none runs
-  void addTimerEndEventListener(NodeHandler atZero);
-  void addTimerMiddleCallEventListener(NodeHandler middle);
-  void setMiddleCallRemainTime(double seconds);  // the middle listener runs once when so much is left
-  void ClearCallBackFunction();
+  void addTimerEndEventListener(NodeHandler atZero) const;
+  void addTimerMiddleCallEventListener(NodeHandler middle) const;
+  void setMiddleCallRemainTime(double seconds) const;  // the middle listener runs once when so much is left
+  void ClearCallBackFunction() const;
 };
 
 class ImageView : public Node {
  public:
   ZGAME_WIDGET(ImageView, Node)
-  void loadTexture(std::string_view image);  // a sprite frame or a file
+  void loadTexture(std::string_view image) const;  // a sprite frame or a file
   const std::string& getTexture() const;
 };
 
 class Button : public Node {
  public:
   ZGAME_WIDGET(Button, Node)
-  void loadTextureNormal(std::string_view image);
+  void loadTextureNormal(std::string_view image) const;
   const std::string& getTexture() const;
-  void setTitleText(std::string_view text);
+  void setTitleText(std::string_view text) const;
   const std::string& getTitleText() const;
 };
 
 class CheckBox : public Node {
  public:
   ZGAME_WIDGET(CheckBox, Node)
-  void setSelected(bool selected);
+  void setSelected(bool selected) const;
   bool isSelected() const;
-  void addEventListener(NodeHandler changed);  // by the player
+  void addEventListener(NodeHandler changed) const;  // by the player
 };
 
 class Slider : public Node {
  public:
   ZGAME_WIDGET(Slider, Node)
-  void setMaxPercent(int most);  // 100 unless set
+  void setMaxPercent(int most) const;  // 100 unless set
   int getMaxPercent() const;
-  void setPercent(int percent);
+  void setPercent(int percent) const;
   int getPercent() const;
-  void addEventListener(NodeHandler changed);  // by the player
+  void addEventListener(NodeHandler changed) const;  // by the player
 };
 
 class LoadingBar : public Node {
  public:
   ZGAME_WIDGET(LoadingBar, Node)
-  void setPercent(double percent);
+  void setPercent(double percent) const;
   double getPercent() const;
-  void startAutoTimePercent(int64_t start, int64_t end);  // fills by itself between two server times
-  void stopTimer();
-  void loadTexture(std::string_view image);
+  void startAutoTimePercent(int64_t start, int64_t end) const;  // fills by itself between two server times
+  void stopTimer() const;
+  void loadTexture(std::string_view image) const;
   const std::string& getTexture() const;
 };
 
 class EditBox : public Node {
  public:
   ZGAME_WIDGET(EditBox, Node)
-  void setString(std::string_view text);
+  void setString(std::string_view text) const;
   const std::string& getString() const;
-  void setPlaceHolder(std::string_view text);
+  void setPlaceHolder(std::string_view text) const;
   const std::string& getPlaceHolder() const;
-  void setMaxLength(int characters);  // 0: any
-  void setNumeric(bool digitsOnly);
-  void addReturnListener(NodeHandler finished);   // the player has finished his input
-  void addChangedListener(NodeHandler changed);
+  void setMaxLength(int characters) const;  // 0: any
+  void setNumeric(bool digitsOnly) const;
+  void addReturnListener(NodeHandler finished) const;   // the player has finished his input
+  void addChangedListener(NodeHandler changed) const;
 };
 using TextField = EditBox;
 
@@ -285,49 +300,49 @@ enum class ScrollDirection { None, Vertical, Horizontal, Both };
 class ScrollView : public Layout {
  public:
   ZGAME_WIDGET(ScrollView, Layout)
-  void setInnerContainerSize(Size size);
+  void setInnerContainerSize(Size size) const;
   Size getInnerContainerSize() const;
-  void setDirection(ScrollDirection direction);  // None: the player can't scroll it
+  void setDirection(ScrollDirection direction) const;  // None: the player can't scroll it
   ScrollDirection getDirection() const;
   // 0 is the top or the left, 100 the bottom or the right.
-  void jumpToPercentVertical(double percent);
-  void jumpToPercentHorizontal(double percent);
-  void jumpToTop() { jumpToPercentVertical(0); }
-  void jumpToBottom() { jumpToPercentVertical(100); }
-  void jumpToLeft() { jumpToPercentHorizontal(0); }
-  void jumpToRight() { jumpToPercentHorizontal(100); }
+  void jumpToPercentVertical(double percent) const;
+  void jumpToPercentHorizontal(double percent) const;
+  void jumpToTop() const { jumpToPercentVertical(0); }
+  void jumpToBottom() const { jumpToPercentVertical(100); }
+  void jumpToLeft() const { jumpToPercentHorizontal(0); }
+  void jumpToRight() const { jumpToPercentHorizontal(100); }
   double getPercentVertical() const;
   double getPercentHorizontal() const;
-  void scrollToShow(const Node& inside);  // so far that it is in view
-  void addEventListener(std::function<void(ScrollView, int)> scrolled);  // with a UISCROLLVIEW_ value
+  void scrollToShow(const Node& inside) const;  // so far that it is in view
+  void addEventListener(std::function<void(ScrollView, int)> scrolled) const;  // with a UISCROLLVIEW_ value
 };
 
 class ListView : public ScrollView {
  public:
   ZGAME_WIDGET(ListView, ScrollView)
-  void pushBackCustomItem(const Node& row);
-  void insertCustomItem(const Node& row, int index);
+  void pushBackCustomItem(const Node& row) const;
+  void insertCustomItem(const Node& row, int index) const;
   int getItemsCount() const { return getChildrenCount(); }
   Node getItem(int index) const;  // counted from 0; none beyond the end
   std::vector<Node> getItems() const { return getChildren(); }
   int getIndex(const Node& row) const;  // -1 for a stranger
-  void removeItem(int index);
-  void removeAllItems();
-  void refreshView();  // places the rows now; it happens by itself before anybody looks
+  void removeItem(int index) const;
+  void removeAllItems() const;
+  void refreshView() const;  // places the rows now; it happens by itself before anybody looks
 };
 
 class PageView : public Layout {
  public:
   ZGAME_WIDGET(PageView, Layout)
-  void addPage(const Node& page);
+  void addPage(const Node& page) const;
   Node getPage(int index) const;
   int getPagesCount() const { return getChildrenCount(); }
-  void setCurPageIndex(int index);
-  void scrollToPage(int index);
+  void setCurPageIndex(int index) const;
+  void scrollToPage(int index) const;
   int getCurPageIndex() const;
-  void startAutoScroll(double seconds);  // turns to the next page by itself, after the last to the first
-  void stopAutoScroll();
-  void addEventListener(NodeHandler turned);
+  void startAutoScroll(double seconds) const;  // turns to the next page by itself, after the last to the first
+  void stopAutoScroll() const;
+  void addEventListener(NodeHandler turned) const;
 };
 
 // Its text may hold line breaks and marks: "//[{255,0,0}]red/", "ICON{emoji_1.png#32#32}", "HTML{link}its text".
@@ -346,12 +361,12 @@ struct RichTextElement {
 class RichText : public Node {
  public:
   ZGAME_WIDGET(RichText, Node)
-  void pushBackElement(const RichTextElement& element);
+  void pushBackElement(const RichTextElement& element) const;
   const std::vector<RichTextElement>& getElements() const;  // split at their marks
-  void removeAllElements();
+  void removeAllElements() const;
   std::string getString() const;  // as the player reads it
-  void addLinkListener(std::function<void(const std::string& link)> touched);
-  void ignoreContentAdaptWithSize(bool adapt);  // true: as wide as the text; false: wraps at the widget's width
+  void addLinkListener(std::function<void(const std::string& link)> touched) const;
+  void ignoreContentAdaptWithSize(bool adapt) const;  // true: as wide as the text; false: wraps at the widget's width
   Size GetTextRealSize() const;                 // of the laid-out text
 };
 
@@ -359,9 +374,9 @@ class Sprite : public Node {
  public:
   ZGAME_WIDGET(Sprite, Node)
   static Sprite create(std::string_view image);
-  void setSpriteFrame(std::string_view image);
+  void setSpriteFrame(std::string_view image) const;
   const std::string& getTexture() const;
-  void setFlippedX(bool flipped);
+  void setFlippedX(bool flipped) const;
   bool isFlippedX() const;
 };
 
@@ -370,7 +385,7 @@ class ProgressTimer : public Sprite {
  public:
   ZGAME_WIDGET(ProgressTimer, Sprite)
   static ProgressTimer create(std::string_view image);
-  void setPercentage(double percent);
+  void setPercentage(double percent) const;
   double getPercentage() const;
 };
 

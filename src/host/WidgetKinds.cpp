@@ -23,33 +23,33 @@ ZGAME_CREATE(Sprite)
 ZGAME_CREATE(ProgressTimer)
 ZGAME_CREATE(TMXTileMap)
 
-void Text::setString(std::string_view text) { Set(*this, &Widget::m_text, text); }
+void Text::setString(std::string_view text) const { Set(*this, &Widget::m_text, text); }
 const std::string& Text::getString() const { return Read(*this).m_text; }
-void Text::setFontSize(int size) { Set(*this, &Widget::m_fontSize, size); }
+void Text::setFontSize(int size) const { Set(*this, &Widget::m_fontSize, size); }
 int Text::getFontSize() const { return Read(*this).m_fontSize; }
 
-void ImageView::loadTexture(std::string_view image) { Set(*this, &Widget::m_image, image); }
+void ImageView::loadTexture(std::string_view image) const { Set(*this, &Widget::m_image, image); }
 const std::string& ImageView::getTexture() const { return Read(*this).m_image; }
 
-void Button::loadTextureNormal(std::string_view image) { Set(*this, &Widget::m_image, image); }
+void Button::loadTextureNormal(std::string_view image) const { Set(*this, &Widget::m_image, image); }
 const std::string& Button::getTexture() const { return Read(*this).m_image; }
-void Button::setTitleText(std::string_view text) { Set(*this, &Widget::m_text, text); }
+void Button::setTitleText(std::string_view text) const { Set(*this, &Widget::m_text, text); }
 const std::string& Button::getTitleText() const { return Read(*this).m_text; }
 
-void CheckBox::setSelected(bool selected) { Set(*this, &Widget::m_selected, selected); }
+void CheckBox::setSelected(bool selected) const { Set(*this, &Widget::m_selected, selected); }
 bool CheckBox::isSelected() const { return Read(*this).m_selected; }
-void CheckBox::addEventListener(NodeHandler changed) { Set(*this, &Widget::m_changed, std::move(changed)); }
+void CheckBox::addEventListener(NodeHandler changed) const { Set(*this, &Widget::m_changed, std::move(changed)); }
 
-void Slider::setMaxPercent(int most) {
+void Slider::setMaxPercent(int most) const {
   Set(*this, &Widget::m_maxPercent, std::max(0, most));
   setPercent(getPercent());
 }
 int Slider::getMaxPercent() const { return widget() ? widget()->m_maxPercent : 0; }
-void Slider::setPercent(int percent) { Set(*this, &Widget::m_percent, std::clamp(percent, 0, getMaxPercent())); }
+void Slider::setPercent(int percent) const { Set(*this, &Widget::m_percent, std::clamp(percent, 0, getMaxPercent())); }
 int Slider::getPercent() const { return static_cast<int>(Read(*this).m_percent); }
-void Slider::addEventListener(NodeHandler changed) { Set(*this, &Widget::m_changed, std::move(changed)); }
+void Slider::addEventListener(NodeHandler changed) const { Set(*this, &Widget::m_changed, std::move(changed)); }
 
-void LoadingBar::setPercent(double percent) {
+void LoadingBar::setPercent(double percent) const {
   if (ReadExtras(*this).m_fillEnd) Set(*this, &WidgetExtras::m_fillEnd, 0);
   Set(*this, &Widget::m_percent, std::clamp(percent, 0.0, 100.0));
 }
@@ -60,31 +60,31 @@ double LoadingBar::getPercent() const {
   const double part = double(ServerTime() - fill.m_fillStart) / double(fill.m_fillEnd - fill.m_fillStart);
   return std::clamp(part * 100, 0.0, 100.0);
 }
-void LoadingBar::startAutoTimePercent(int64_t start, int64_t end) {
+void LoadingBar::startAutoTimePercent(int64_t start, int64_t end) const {
   Set(*this, &WidgetExtras::m_fillStart, start);
   Set(*this, &WidgetExtras::m_fillEnd, end);
 }
-void LoadingBar::stopTimer() { setPercent(getPercent()); }
-void LoadingBar::loadTexture(std::string_view image) { Set(*this, &Widget::m_image, image); }
+void LoadingBar::stopTimer() const { setPercent(getPercent()); }
+void LoadingBar::loadTexture(std::string_view image) const { Set(*this, &Widget::m_image, image); }
 const std::string& LoadingBar::getTexture() const { return Read(*this).m_image; }
 
-void EditBox::setString(std::string_view text) { Set(*this, &Widget::m_text, text); }
+void EditBox::setString(std::string_view text) const { Set(*this, &Widget::m_text, text); }
 const std::string& EditBox::getString() const { return Read(*this).m_text; }
-void EditBox::setPlaceHolder(std::string_view text) { Set(*this, &WidgetExtras::m_placeHolder, text); }
+void EditBox::setPlaceHolder(std::string_view text) const { Set(*this, &WidgetExtras::m_placeHolder, text); }
 const std::string& EditBox::getPlaceHolder() const { return ReadExtras(*this).m_placeHolder; }
-void EditBox::setMaxLength(int characters) { Set(*this, &WidgetExtras::m_maxLength, characters); }
-void EditBox::setNumeric(bool digitsOnly) { Set(*this, &WidgetExtras::m_numeric, digitsOnly); }
-void EditBox::addReturnListener(NodeHandler finished) { Set(*this, &WidgetExtras::m_returned, std::move(finished)); }
-void EditBox::addChangedListener(NodeHandler changed) { Set(*this, &Widget::m_changed, std::move(changed)); }
+void EditBox::setMaxLength(int characters) const { Set(*this, &WidgetExtras::m_maxLength, characters); }
+void EditBox::setNumeric(bool digitsOnly) const { Set(*this, &WidgetExtras::m_numeric, digitsOnly); }
+void EditBox::addReturnListener(NodeHandler finished) const { Set(*this, &WidgetExtras::m_returned, std::move(finished)); }
+void EditBox::addChangedListener(NodeHandler changed) const { Set(*this, &Widget::m_changed, std::move(changed)); }
 
-void Sprite::setSpriteFrame(std::string_view image) { Set(*this, &Widget::m_image, image); }
+void Sprite::setSpriteFrame(std::string_view image) const { Set(*this, &Widget::m_image, image); }
 Sprite Sprite::create(std::string_view image) {
   Sprite sprite = create();
   sprite.setSpriteFrame(image);
   return sprite;
 }
 const std::string& Sprite::getTexture() const { return Read(*this).m_image; }
-void Sprite::setFlippedX(bool flipped) { Set(*this, &Widget::m_flipped, flipped); }
+void Sprite::setFlippedX(bool flipped) const { Set(*this, &Widget::m_flipped, flipped); }
 bool Sprite::isFlippedX() const { return Read(*this).m_flipped; }
 
 ProgressTimer ProgressTimer::create(std::string_view image) {
@@ -92,32 +92,32 @@ ProgressTimer ProgressTimer::create(std::string_view image) {
   timer.setSpriteFrame(image);
   return timer;
 }
-void ProgressTimer::setPercentage(double percent) { Set(*this, &Widget::m_percent, std::clamp(percent, 0.0, 100.0)); }
+void ProgressTimer::setPercentage(double percent) const { Set(*this, &Widget::m_percent, std::clamp(percent, 0.0, 100.0)); }
 double ProgressTimer::getPercentage() const { return Read(*this).m_percent; }
 
 // ---- Lists, scroll and page views
 
-void ScrollView::setInnerContainerSize(Size size) { Set(*this, &WidgetExtras::m_inner, size); }
+void ScrollView::setInnerContainerSize(Size size) const { Set(*this, &WidgetExtras::m_inner, size); }
 Size ScrollView::getInnerContainerSize() const {
   if (!widget()) return {};
   PlaceRows(*widget());
   const Size inner = ReadExtras(*this).m_inner, own = getContentSize();
   return {std::max(inner.width, own.width), std::max(inner.height, own.height)};
 }
-void ScrollView::setDirection(ScrollDirection direction) {
+void ScrollView::setDirection(ScrollDirection direction) const {
   Set(*this, &WidgetExtras::m_direction, direction);
   RowsMoved(widget());
 }
 ScrollDirection ScrollView::getDirection() const { return ReadExtras(*this).m_direction; }
-void ScrollView::jumpToPercentVertical(double percent) {
+void ScrollView::jumpToPercentVertical(double percent) const {
   Set(*this, &WidgetExtras::m_percentY, std::clamp(percent, 0.0, 100.0));
 }
-void ScrollView::jumpToPercentHorizontal(double percent) {
+void ScrollView::jumpToPercentHorizontal(double percent) const {
   Set(*this, &WidgetExtras::m_percentX, std::clamp(percent, 0.0, 100.0));
 }
 double ScrollView::getPercentVertical() const { return ReadExtras(*this).m_percentY; }
 double ScrollView::getPercentHorizontal() const { return ReadExtras(*this).m_percentX; }
-void ScrollView::scrollToShow(const Node& inside) {
+void ScrollView::scrollToShow(const Node& inside) const {
   if (!widget() || !inside.widget()) return;
   const Size own = getContentSize(), inner = getInnerContainerSize(), size = inside.getContentSize();
   const Point middle = convertToNodeSpace(inside.convertToWorldSpace({size.width / 2, size.height / 2})) -
@@ -129,14 +129,14 @@ void ScrollView::scrollToShow(const Node& inside) {
     jumpToPercentVertical(100 - (middle.y - own.height / 2) / (inner.height - own.height) * 100);
   }
 }
-void ScrollView::addEventListener(std::function<void(ScrollView, int)> scrolled) {
+void ScrollView::addEventListener(std::function<void(ScrollView, int)> scrolled) const {
   Set(*this, &WidgetExtras::m_scrolled, std::move(scrolled));
 }
 
-void ListView::pushBackCustomItem(const Node& row) {
+void ListView::pushBackCustomItem(const Node& row) const {
   if (widget() && row) InsertWidget(*widget(), *row.widget(), widget()->m_children.size());
 }
-void ListView::insertCustomItem(const Node& row, int index) {
+void ListView::insertCustomItem(const Node& row, int index) const {
   if (widget() && row) InsertWidget(*widget(), *row.widget(), std::max(0, index));
 }
 Node ListView::getItem(int index) const {
@@ -146,18 +146,18 @@ Node ListView::getItem(int index) const {
 int ListView::getIndex(const Node& row) const {
   return widget() && row.getParent() == *this ? static_cast<int>(PlaceOf(*row.widget())) : -1;
 }
-void ListView::removeItem(int index) { getItem(index).removeFromParent(); }
-void ListView::removeAllItems() { removeAllChildren(); }
-void ListView::refreshView() {
+void ListView::removeItem(int index) const { getItem(index).removeFromParent(); }
+void ListView::removeAllItems() const { removeAllChildren(); }
+void ListView::refreshView() const {
   if (widget()) PlaceRows(*widget());
 }
 
-void PageView::addPage(const Node& page) { ListView(*this).pushBackCustomItem(page); }
+void PageView::addPage(const Node& page) const { ListView(*this).pushBackCustomItem(page); }
 Node PageView::getPage(int index) const { return ListView(*this).getItem(index); }
-void PageView::setCurPageIndex(int index) {
+void PageView::setCurPageIndex(int index) const {
   Set(*this, &WidgetExtras::m_page, std::clamp(index, 0, std::max(0, getPagesCount() - 1)));
 }
-void PageView::scrollToPage(int index) {
+void PageView::scrollToPage(int index) const {
   const int before = getCurPageIndex();
   setCurPageIndex(index);
   if (getCurPageIndex() == before) return;
@@ -165,13 +165,13 @@ void PageView::scrollToPage(int index) {
   turned(*this);
 }
 int PageView::getCurPageIndex() const { return ReadExtras(*this).m_page; }
-void PageView::startAutoScroll(double seconds) {
+void PageView::startAutoScroll(double seconds) const {
   if (!widget() || seconds <= 0) return;
   WidgetExtras& extras = widget()->extras();
   extras.m_turnEvery = extras.m_turnIn = seconds;
   StartMoving(*widget());
 }
-void PageView::stopAutoScroll() { Set(*this, &WidgetExtras::m_turnEvery, 0); }
-void PageView::addEventListener(NodeHandler turned) { Set(*this, &Widget::m_changed, std::move(turned)); }
+void PageView::stopAutoScroll() const { Set(*this, &WidgetExtras::m_turnEvery, 0); }
+void PageView::addEventListener(NodeHandler turned) const { Set(*this, &Widget::m_changed, std::move(turned)); }
 
 }  // namespace zgame

@@ -36,20 +36,17 @@
 namespace {
 // How to sign in
 constexpr char kChannels[] = "UI/channelSelectMain";
-enum { kGoogle = 1, kFacebook, kApple, kVK, kGuest, kBackground, kCaption = 10 };
+enum { kGoogle = 1, kFacebook = 2, kApple = 3, kVK = 4, kBackground = 6 };
 
 // The offer to bind a guest's account
 constexpr char kBinding[] = "UI/bindAcc";
-enum { kBindClose = 1, kBind, kBindVK, kBindApple, kBindOther, kBindOtherHint, kBindWarning, kBindRole, kBindRewards,
-       kBindReward };
-enum { kRewardIcon = 1, kRewardName, kRewardAmount };
+enum { kBindOther = 5, kBindOtherHint = 6 };
 
 constexpr char kCentre[] = "UI/accountCenter";
-enum { kClose = 1, kChannelIcon, kThirdName, kLogout, kLogoutCaption, kName, kID, kRoles, kRole, kNewGame };
+enum { kChannelIcon = 2 };
 // A row of its list
-enum { kRoleName = 1, kRolePower, kRoleIcon, kRoleGod, kRoleHere, kRoleHereBack, kRoleOther, kRoleOtherBack, kRoleSwitch,
-       kRoleDelete, kRecover, kRecoverTime, kRecoverButton, kRecoverCaption };
-enum { kNewGameButton = 1, kNewGameCaption };
+enum { kRoleHere = 5, kRoleHereBack = 6, kRoleOther = 7, kRoleOtherBack = 8 };
+enum { kNewGameButton = 1 };
 
 void LogInAsGuest() {
   UI_ClosePageLayerByName(kChannels);
@@ -60,16 +57,16 @@ void LogInAsGuest() {
 
 void OpenBindingPage(const protocol::FBLoginShowRewardInfo& reward) {
   const Page page = UI_CreatePageLayerByFileName(kBinding);
-  UI_CloseOnTouch(page, kBindClose);
+  UI_CloseOnTouch(page, "Close");
 
-  Button main = UI_GetButton(page, kBind);
+  Button main = UI_GetButton(page, "Bind");
   main.setVisible(!Util_IsXsolla());
   main.addTouchEventListener([] { Util_IsPesiaVersion() ? Login_GoogleLogin(true) : Login_FBLogin(true); });
-  Button vk = UI_GetButton(page, kBindVK);
+  Button vk = UI_GetButton(page, "VK");
   vk.setVisible(Util_IsXsolla());
-  UI_GetText(vk, kCaption).setString(GetGameTextChar("LC_OTHER_Acc_button_VK"));
+  UI_GetText(vk, "Caption").setString(GetGameTextChar("LC_OTHER_Acc_button_VK"));
   vk.addTouchEventListener([] { Login_VKIDLogin(true); });
-  Button apple = UI_GetButton(page, kBindApple);
+  Button apple = UI_GetButton(page, "Apple");
   apple.setVisible(Util_IsAppStore());
   apple.addTouchEventListener([] { Login_AppleLogin(true); });
   const bool others = Util_IsGooglePlay() || Util_IsXsolla();
@@ -78,16 +75,16 @@ void OpenBindingPage(const protocol::FBLoginShowRewardInfo& reward) {
   UI_GetText(page, kBindOtherHint).setVisible(others);
   UI_GetText(page, kBindOtherHint).setString(GetGameTextChar("LC_OTHER_Acc_Button16"));
 
-  UI_GetText(page, kBindWarning).setString(GetGameTextChar("LC_OTHER_Account_Warn7"));
-  UI_GetText(page, kBindRole).setString(GetAccountData().GetStringParam(Account::Name));
-  const Layout rowTemplate = UI_GetLayout(page, kBindReward);
-  ListView list = UI_GetListView(page, kBindRewards);
+  UI_GetText(page, "Warning").setString(GetGameTextChar("LC_OTHER_Account_Warn7"));
+  UI_GetText(page, "Role").setString(GetAccountData().GetStringParam(Account::Name));
+  const Layout rowTemplate = UI_GetLayout(page, "Reward");
+  ListView list = UI_GetListView(page, "Rewards");
   list.removeAllItems();
   for (const protocol::ProItemInfo& entry : reward.items()) {
     if (!GetGameData(DataFileItem, entry.id())) continue;
     const Layout row = UI_GetCloneLayout(rowTemplate);
-    UI_ShowItem(row, {entry.id()}, {.icon = kRewardIcon, .name = kRewardName});
-    UI_GetText(row, kRewardAmount).setString("x" + std::to_string(entry.amount()));
+    UI_ShowItem(row, {entry.id()}, {.icon = "Icon", .name = "Name"});
+    UI_GetText(row, "Amount").setString("x" + std::to_string(entry.amount()));
     list.pushBackCustomItem(row);
   }
 }
@@ -112,35 +109,35 @@ void LogOutOfAccount() {
 void ShowRecovery(const Layout& row, const protocol::SimpleRole& role) {
   const double left = GetSecondsLeft(role.deletedeadline());
   const bool deleted = GetAccountData().GetBooleanParam(Account::IsShowDelete) && left > 0;
-  UI_GetNode(row, kRecover).setVisible(deleted);
-  UI_GetButton(row, kRoleSwitch).setEnabled(!deleted);
+  UI_GetNode(row, "Recover").setVisible(deleted);
+  UI_GetButton(row, "Switch").setEnabled(!deleted);
   if (!deleted) return;
-  UI_GetTextBMFont(row, kRecoverTime).startTimer(left);
-  UI_GetButton(row, kRecoverButton).addTouchEventListener([role] { OpenAccountRecoverInfo(role); });
+  UI_GetTextBMFont(row, "Left").startTimer(left);
+  UI_GetButton(row, "RecoverButton").addTouchEventListener([role] { OpenAccountRecoverInfo(role); });
 }
 
 Layout MakeRoleRow(const Layout& rowTemplate, const protocol::SimpleRole& role) {
   const Layout row = UI_GetCloneLayout(rowTemplate);
   const bool here = role.userid() == GetAccountData().GetInt64Param(Account::ID);
   Node(row).setInt64UserData(role.userid());
-  UI_GetText(row, kRoleName).setString("#" + std::to_string(role.serverid()) + "  " + role.name());
-  UI_GetTextBMFont(row, kRolePower).setString(" " + std::to_string(role.power()));
-  CommUIFunc_SetPlayerFaceIconWidget(UI_GetImageView(row, kRoleIcon), role.icon(), role.avatar(), role.userid());
+  UI_GetText(row, "RoleName").setString("#" + std::to_string(role.serverid()) + "  " + role.name());
+  UI_GetTextBMFont(row, "Power").setString(" " + std::to_string(role.power()));
+  CommUIFunc_SetPlayerFaceIconWidget(UI_GetImageView(row, "Icon"), role.icon(), role.avatar(), role.userid());
   const bool hasGod = role.godid() >= 1 && role.godid() <= 3;
-  UI_GetImageView(row, kRoleGod).setVisible(hasGod);
-  if (hasGod) UI_GetImageView(row, kRoleGod).loadTexture(g_CommUIFunc_GODIcon[role.godid()]);
-  UI_GetText(row, kRecoverCaption).setString(GetGameTextChar("LC_COMMON_Chara_recover"));
+  UI_GetImageView(row, "God").setVisible(hasGod);
+  if (hasGod) UI_GetImageView(row, "God").loadTexture(g_CommUIFunc_GODIcon[role.godid()]);
+  UI_GetText(row, "RecoverCaption").setString(GetGameTextChar("LC_COMMON_Chara_recover"));
 
   for (int mark : {kRoleHere, kRoleHereBack}) UI_GetImageView(row, mark).setVisible(here);
   for (int mark : {kRoleOther, kRoleOtherBack}) UI_GetImageView(row, mark).setVisible(!here);
-  Button deletion = UI_GetButton(row, kRoleDelete);
+  Button deletion = UI_GetButton(row, "Delete");
   deletion.setVisible(here && GetAccountData().GetBooleanParam(Account::IsShowDelete));
   deletion.addTouchEventListener([role] { OpenAccount_Delect_Info(role); });
-  Button change = UI_GetButton(row, kRoleSwitch);
+  Button change = UI_GetButton(row, "Switch");
   change.setVisible(!here);
   change.setTouchEnabled(!here);
   if (here) {
-    UI_GetNode(row, kRecover).setVisible(false);
+    UI_GetNode(row, "Recover").setVisible(false);
     return row;
   }
   change.setIntUserData(role.serverid());
@@ -173,14 +170,14 @@ void Login_ChannelMainSelect() {
   for (const Channel& channel : channels) {
     Button button = UI_GetButton(page, channel.button);
     button.setVisible(channel.shown);
-    if (channel.captionKey) UI_GetText(button, kCaption).setString(GetGameTextChar(channel.captionKey));
+    if (channel.captionKey) UI_GetText(button, "Caption").setString(GetGameTextChar(channel.captionKey));
     button.addTouchEventListener([signIn = channel.signIn] {
       WaitingConnnect_Start(15);
       UI_ClosePageLayerByName(kChannels);
       signIn();
     });
   }
-  UI_SetButton(page, kGuest, kCaption, "LC_OTHER_Login_local", LogInAsGuest);
+  UI_SetButton(page, "Guest", "Caption", "LC_OTHER_Login_local", LogInAsGuest);
   UI_CloseOnTouch(page, kBackground);
 }
 
@@ -198,11 +195,11 @@ void Login_FBLoginRewardNtf() { Util_DebugShowCurProtocolName(__func__); }
 void Login_ShowAccountCenter() {
   Page page = UI_CreatePageLayerByFileName(kCentre);
   page.addSubFlag(EUIWidgetFlag_HideUnderPage);
-  UI_CloseOnTouch(page, kClose);
+  UI_CloseOnTouch(page, "Close");
   const std::string icon = ChannelIcon(GetAccountInfo().type);
   if (!icon.empty()) UI_GetImageView(page, kChannelIcon).loadTexture(icon);
-  UI_GetText(page, kThirdName).setString(Login_GetThirdName());
-  UI_SetButton(page, kLogout, kLogoutCaption, "LC_OTHER_Acc_button5", [] {
+  UI_GetText(page, "ThirdName").setString(Login_GetThirdName());
+  UI_SetButton(page, "Logout", "LogoutCaption", "LC_OTHER_Acc_button5", [] {
     MessageBox_CreateTwo(GetGameTextChar("LC_POPBOX_Acc_Details1"), GetGameTextChar("LC_COMMON_Tips_icon"),
                          GetGameTextChar("LC_COMMON_Cancel"), {}, GetGameTextChar("LC_COMMON_Ok"), LogOutOfAccount);
   });
@@ -212,16 +209,16 @@ void Login_ShowAccountCenter() {
 void Login_RefreashAccountList() {
   const Page page = UI_GetPageLayerByName(kCentre);
   if (!page) return;
-  UI_GetText(page, kName).setString(GetAccountData().GetStringParam(Account::Name));
-  UI_GetText(page, kID).setString("ID: " + std::to_string(GetAccountData().GetInt64Param(Account::ID)));
+  UI_GetText(page, "Name").setString(GetAccountData().GetStringParam(Account::Name));
+  UI_GetText(page, "ID").setString("ID: " + std::to_string(GetAccountData().GetInt64Param(Account::ID)));
   if (g_roleList.empty()) return;
 
-  const Layout rowTemplate = UI_GetLayout(page, kRole), newGameTemplate = UI_GetLayout(page, kNewGame);
-  ListView list = UI_GetListView(page, kRoles);
+  const Layout rowTemplate = UI_GetLayout(page, "Role"), newGameTemplate = UI_GetLayout(page, "NewGame");
+  ListView list = UI_GetListView(page, "Roles");
   list.removeAllItems();
   for (const protocol::SimpleRole& role : g_roleList) list.pushBackCustomItem(MakeRoleRow(rowTemplate, role));
   const Layout newGame = UI_GetCloneLayout(newGameTemplate);
-  UI_GetText(newGame, kNewGameCaption).setString(GetGameTextChar("LC_MAP_new"));
+  UI_GetText(newGame, "NewGameCaption").setString(GetGameTextChar("LC_MAP_new"));
   UI_GetButton(newGame, kNewGameButton).addTouchEventListener(Login_GetServerList);
   list.pushBackCustomItem(newGame);
 }

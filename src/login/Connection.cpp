@@ -41,7 +41,6 @@
 namespace {
 constexpr double kTimeOut = 30;
 constexpr char kLoadingPage[] = "UI/ui_Loading";
-enum { kWaitingText = 45 };
 
 struct State {
   int m_step = enLogin_None;
@@ -49,7 +48,7 @@ struct State {
 };
 Kept<State> state;
 
-Text WaitingText() { return UI_Find<Text>(UI_GetPageLayerByName(kLoadingPage), kWaitingText); }
+Text WaitingText() { return UI_Find<Text>(UI_GetPageLayerByName(kLoadingPage), "Waiting"); }
 
 void Login_TimeOut() {
   Login_SendTimeEvetToTD(*g_Util_CurProtocolName);

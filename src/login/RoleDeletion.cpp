@@ -20,11 +20,9 @@
 
 namespace {
 constexpr char kRolePage[] = "UI/account_Delect_Info";
-enum { kTitle = 1, kText, kName, kServer, kPower, kIcon, kOk, kOkCaption, kCancel, kCancelCaption };
 
 constexpr char kNumberPage[] = "UI/account_Delect_Tips";
-enum { kNumberTitle = 1, kText2, kText3, kNumber, kNumberOk, kNumberOkCaption, kNumberCancel, kNumberCancelCaption,
-       kBackground };
+enum { kText2 = 2, kText3 = 3, kBackground = 9 };
 
 int64_t deleteUserID = 0;  // what the player has typed
 
@@ -33,19 +31,19 @@ void CloseNumberPage() { UI_ClosePageLayerByName(kNumberPage); }
 
 void OpenRolePage(const protocol::SimpleRole& role, const char* titleKey, const char* textKey, Action ok) {
   const Page page = UI_CreatePageLayerByFileName(kRolePage);
-  UI_GetText(page, kTitle).setString(GetGameTextChar(titleKey));
-  UI_GetText(page, kText).setString(GetGameTextChar(textKey));
-  UI_GetText(page, kName).setString(role.name());
-  UI_GetText(page, kServer).setString("#" + std::to_string(role.serverid()));
-  UI_GetTextBMFont(page, kPower).setString(" " + std::to_string(role.power()));
-  Node icon = UI_GetNode(page, kIcon);
+  UI_GetText(page, "Title").setString(GetGameTextChar(titleKey));
+  UI_GetText(page, "Text").setString(GetGameTextChar(textKey));
+  UI_GetText(page, "Name").setString(role.name());
+  UI_GetText(page, "Server").setString("#" + std::to_string(role.serverid()));
+  UI_GetTextBMFont(page, "Power").setString(" " + std::to_string(role.power()));
+  Node icon = UI_GetNode(page, "Icon");
   icon.removeAllChildren();
   CommUIFunc_SetPlayerAvatarAndFrame(icon, role.icon(), role.avatar(), role.userid(),
                                      GetAccountData().GetIntParam(Account::IconFrame));
-  UI_GetText(page, kOkCaption).setString(GetGameTextChar("LC_COMMON_Ok"));
-  UI_GetText(page, kCancelCaption).setString(GetGameTextChar("LC_COMMON_Cancel"));
-  UI_GetButton(page, kOk).addTouchEventListener(std::move(ok));
-  UI_GetButton(page, kCancel).addTouchEventListener(CloseRolePage);
+  UI_GetText(page, "OkCaption").setString(GetGameTextChar("LC_COMMON_Ok"));
+  UI_GetText(page, "CancelCaption").setString(GetGameTextChar("LC_COMMON_Cancel"));
+  UI_GetButton(page, "Ok").addTouchEventListener(std::move(ok));
+  UI_GetButton(page, "Cancel").addTouchEventListener(CloseRolePage);
 }
 
 void DeleteRole_WindowInputNum(EditBox box) {
@@ -64,16 +62,16 @@ void DeleteTypedRole() {
 void OpenAccount_Delect_Tips() {
   deleteUserID = 0;  // an earlier number may be that of another role
   const Page page = UI_CreatePageLayerByFileName(kNumberPage);
-  UI_GetText(page, kNumberTitle).setString(GetGameTextChar("LC_COMMON_Chara_delete_title"));
+  UI_GetText(page, "Title").setString(GetGameTextChar("LC_COMMON_Chara_delete_title"));
   UI_GetText(page, kText2).setString(GetGameTextChar("LC_COMMON_Chara_delete_text2"));
   UI_GetText(page, kText3).setString(GetGameTextChar("LC_COMMON_Chara_delete_text3"));
-  EditBox number = UI_GetTextField(page, kNumber);
+  EditBox number = UI_GetTextField(page, "Number");
   number.setString("");
   number.addReturnListener(DeleteRole_WindowInputNum);
-  UI_GetText(page, kNumberOkCaption).setString(GetGameTextChar("LC_COMMON_Ok"));
-  UI_GetText(page, kNumberCancelCaption).setString(GetGameTextChar("LC_COMMON_Cancel"));
-  UI_GetButton(page, kNumberOk).addTouchEventListener(DeleteTypedRole);
-  UI_GetButton(page, kNumberCancel).addTouchEventListener(CloseNumberPage);
+  UI_GetText(page, "NumberOkCaption").setString(GetGameTextChar("LC_COMMON_Ok"));
+  UI_GetText(page, "OkCaption").setString(GetGameTextChar("LC_COMMON_Cancel"));
+  UI_GetButton(page, "Ok").addTouchEventListener(DeleteTypedRole);
+  UI_GetButton(page, "Cancel").addTouchEventListener(CloseNumberPage);
   UI_GetButton(page, kBackground).addTouchEventListener(CloseNumberPage);
 }
 }  // namespace

@@ -23,12 +23,11 @@
 
 namespace {
 constexpr char kServers[] = "UI/chooseServer";
-enum { kTitle = 99, kBackPanel = 208, kBack = 30, kList = 108, kServer = 1591 };
-enum { kServerName = 2, kPlayerName = 1259, kPlayerIcon = 1258, kHere = 3, kElsewhere = 4, kSwitch = 5 };  // of a row
+  // of a row
 constexpr int kIconBacks[] = {331, 409};
 
 constexpr char kChannels[] = "UI/channelSelect";
-enum { kGoogle = 858, kVK = 420, kTwitter = 54, kFacebook = 479, kCaption = 859, kFacebookCaption = 480, kBackground = 339 };
+enum { kGoogle = 858, kVK = 420, kTwitter = 54, kFacebook = 479, kCaption = 859, kFacebookCaption = 480 };
 
 constexpr int kTakesRoles = 1;  // the state of a server
 
@@ -36,13 +35,13 @@ bool moveAfterDeletion = false;
 
 Layout MakeServerRow(const Layout& rowTemplate, const protocol::ProServerInfo& server) {
   const Layout row = UI_GetCloneLayout(rowTemplate);
-  UI_GetText(row, kServerName).setString(Util_GetClientDisplayServerName(server.id()));
-  UI_GetText(row, kPlayerName).setVisible(false);
-  UI_GetImageView(row, kPlayerIcon).setVisible(false);
+  UI_GetText(row, "ServerName").setString(Util_GetClientDisplayServerName(server.id()));
+  UI_GetText(row, "Player").setVisible(false);
+  UI_GetImageView(row, "Icon").setVisible(false);
   for (int back : kIconBacks) UI_GetImageView(row, back).setVisible(false);
-  UI_GetImageView(row, kHere).setVisible(false);
-  UI_GetImageView(row, kElsewhere).setVisible(true);
-  Button button = UI_GetButton(row, kSwitch);
+  UI_GetImageView(row, "Here").setVisible(false);
+  UI_GetImageView(row, "Elsewhere").setVisible(true);
+  Button button = UI_GetButton(row, "Switch");
   button.setIntUserData(server.id());
   button.setStringUserData(std::to_string(server.guidtype()));
   if (server.miniversion() > gamestate_getVersionCode()) {
@@ -103,12 +102,12 @@ const protocol::SimpleRole* Login_GetRoleByServerId(int serverId) {
 void Login_OpenServerListPage() {
   Page page = UI_CreatePageLayerByFileName(kServers);
   page.addSubFlag(EUIWidgetFlag_HideUnderPage);
-  UI_GetText(page, kTitle).setString(GetGameTextChar("LC_HERO_Button_6"));
-  UI_GetButton(UI_GetNode(page, kBackPanel), kBack).addTouchEventListener([] { UI_ClosePageLayerByName(kServers); });
+  UI_GetText(page, "Title").setString(GetGameTextChar("LC_HERO_Button_6"));
+  UI_GetButton(UI_GetNode(page, "Header"), "Back").addTouchEventListener([] { UI_ClosePageLayerByName(kServers); });
 
   const int recommended = Event_WelcomeBackRecomandServer();
-  const Layout rowTemplate = UI_GetLayout(page, kServer);
-  ListView list = UI_GetListView(page, kList);
+  const Layout rowTemplate = UI_GetLayout(page, "Server");
+  ListView list = UI_GetListView(page, "Servers");
   list.removeAllItems();
   for (const protocol::ProServerInfo& server : g_serverList) {
     if (server.stat() != kTakesRoles || Login_GetRoleByServerId(server.id())) continue;
@@ -125,7 +124,7 @@ void Login_ClickToNewGame(const Node& button) {
 
 void Login_ChannelSelect() {
   const Page page = UI_CreatePageLayerByFileName(kChannels);
-  UI_CloseOnTouch(page, kBackground);
+  UI_CloseOnTouch(page, "Back");
 
   const bool xsolla = Util_IsXsolla();
   struct Channel {

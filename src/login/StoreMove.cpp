@@ -28,43 +28,40 @@
 namespace {
 constexpr int kOfferedFromSenate = 5;
 constexpr int kSlots = 4;
-enum { kClose = 1, kTitle, kRewards, kAnchor };  // on each of the pages
-enum { kFirstSlot = 11, kSlotIcon = 1 };         // slots 11 to 14 of the panel of rewards
+enum { kAnchor = 4 };  // on each of the pages
+enum { kFirstSlot = 11 };         // slots 11 to 14 of the panel of rewards
 
 constexpr char kMovePage[] = "UI/Amazon_GetOutTips";
-enum { kNotice = 20, kDescription, kIntroduction, kIntroductionText, kGuest, kBound };
-enum { kBind = 1, kBindCaption, kDownload, kDownloadCaption, kMailPath, kMailPathLine };                   // for a guest
-enum { kBoundDownload = 1, kBoundDownloadCaption, kBoundText1, kBoundText2, kBoundName, kRefresh, kRefreshCaption };
+enum { kDownloadCaption = 4, kMailPath = 5 };                   // for a guest
 
 constexpr char kClaimPage[] = "UI/Amazon_GetOutSuccAward";
-enum { kClaimText1 = 20, kClaimText2, kClaim, kClaimCaption, kSwitch, kSwitchCaption };
 
 constexpr char kMailPage[] = "UI/Amazon_GetOutMailPathProcess";
-enum { kSteps = 20, kStep1, kStep2, kStep3, kStep4 };
-enum { kStepTitle = 1, kStepText, kStepButton, kStepCaption, kStepDone, kFirstPicture = 11, kFirstPictureText = 21 };
+enum { kStep1 = 21, kStep2 = 22, kStep3 = 23, kStep4 = 24 };
+enum { kStepTitle = 1, kStepButton = 3, kStepCaption = 4, kFirstPicture = 11, kFirstPictureText = 21 };
 
 Kept<Held<protocol::AWSQuit>> record;
 
-void SetText(const Node& node, int tag, const char* textKey) { UI_GetText(node, tag).setString(GetGameTextChar(textKey)); }
+void SetText(const Node& node, Control tag, const char* textKey) { UI_GetText(node, tag).setString(GetGameTextChar(textKey)); }
 void OpenListing() { zgame::openURL(kGooglePlayListing); }
 
 Page OpenPage(const char* name, const char* titleKey) {
   const Page page = UI_CreatePageLayerByFileName(name);
-  UI_CloseOnTouch(page, kClose);
-  SetText(page, kTitle, titleKey);
+  UI_CloseOnTouch(page, "Close");
+  SetText(page, "Title", titleKey);
   return page;
 }
 
 // As many slots as there are rewards, in the middle.
 void ShowRewards(const Page& page, double gap) {
-  Layout panel = UI_GetLayout(page, kRewards);
+  Layout panel = UI_GetLayout(page, "Rewards");
   const int shown = std::min((*record)->items_size(), kSlots);
   for (int i = 0; i < kSlots; ++i) {
     Layout slot = UI_GetLayout(panel, kFirstSlot + i);
     slot.setVisible(i < shown);
     if (i >= shown) continue;
     const protocol::ProItemInfo& item = (*record)->items(i);
-    UI_ShowItem(slot, {item.id(), item.amount()}, {.icon = kSlotIcon});
+    UI_ShowItem(slot, {item.id(), item.amount()}, {.icon = "Icon"});
     UI_ShowItemInfoOnTouch(slot, item.id());
   }
   if (!shown) return;
@@ -74,21 +71,21 @@ void ShowRewards(const Page& page, double gap) {
 }
 
 void OpenGuestPanel(const Layout& panel) {
-  UI_SetButton(panel, kBind, kBindCaption, "LC_EVENT_Version_Off_Button_1", Login_AccountCenterOpen);
-  UI_SetButton(panel, kDownload, kDownloadCaption, "LC_EVENT_Version_Off_Button", OpenListing);
+  UI_SetButton(panel, "Bind", "BindCaption", "LC_EVENT_Version_Off_Button_1", Login_AccountCenterOpen);
+  UI_SetButton(panel, "Download", kDownloadCaption, "LC_EVENT_Version_Off_Button", OpenListing);
   Text link = UI_GetText(panel, kMailPath);
   link.setString(GetGameTextChar("LC_EVENT_Version_Off_Button_2"));
   link.setContentSize(link.GetTextRealSize());
   link.addTouchEventListener(Amazon_GetOut_OpenMailPathProcessPage);
-  ImageView line = UI_GetImageView(panel, kMailPathLine);
+  ImageView line = UI_GetImageView(panel, "Line");
   line.setContentSize(link.getContentSize().width, line.getContentSize().height);
 }
 
 void OpenBoundPanel(const Layout& panel) {
-  UI_SetButton(panel, kBoundDownload, kBoundDownloadCaption, "LC_EVENT_Version_Off_Button", OpenListing);
-  SetText(panel, kBoundText1, "LC_EVENT_Version_Off_Description_9");
-  SetText(panel, kBoundText2, "LC_EVENT_Version_Off_Description_10");
-  UI_SetButton(panel, kRefresh, kRefreshCaption, "LC_ALLIANCE_FactionGift_Button1", Util_RefreshThirdUserName);
+  UI_SetButton(panel, "BoundDownload", "BindCaption", "LC_EVENT_Version_Off_Button", OpenListing);
+  SetText(panel, "Text1", "LC_EVENT_Version_Off_Description_9");
+  SetText(panel, "Text2", "LC_EVENT_Version_Off_Description_10");
+  UI_SetButton(panel, "Refresh", "RefreshCaption", "LC_ALLIANCE_FactionGift_Button1", Util_RefreshThirdUserName);
   Amazon_GetOut_RefreshThirdUserName();
 }
 
@@ -101,7 +98,7 @@ Layout AddStep(const Page& page, int number) {
   const Layout step = UI_GetCloneLayout(UI_GetLayout(page, kStep1 + number - 1));
   UI_GetText(step, kStepTitle)
       .setString(GameTextStringReplace(GetGameTextChar("LC_EVENT_Version_Off_Description_15"), number, 1));
-  UI_GetListView(page, kSteps).pushBackCustomItem(step);
+  UI_GetListView(page, "Steps").pushBackCustomItem(step);
   return step;
 }
 
@@ -127,18 +124,18 @@ void Amazon_GetOut_Show() {
 void Amazon_GetOut_OpenTransformPage() {
   if (!HasMove()) return;
   const Page page = OpenPage(kMovePage, "LC_EVENT_Version_Off_Name");
-  SetText(page, kNotice, "LC_EVENT_Version_Off_Description");
-  SetText(page, kDescription, "LC_EVENT_Version_Off_Description_3");
+  SetText(page, "Notice", "LC_EVENT_Version_Off_Description");
+  SetText(page, "Description", "LC_EVENT_Version_Off_Description_3");
 
-  Text introduction = UI_GetCloneText(UI_GetText(page, kIntroductionText));
+  Text introduction = UI_GetCloneText(UI_GetText(page, "IntroductionText"));
   introduction.setVisible(true);
   introduction.setString(GetGameTextChar("LC_EVENT_Version_Off_intro"));
   introduction.setContentSize(introduction.getContentSize().width, introduction.GetTextRealSize().height + 10);
-  ListView list = UI_GetListView(page, kIntroduction);
+  ListView list = UI_GetListView(page, "Introduction");
   list.removeAllItems();
   list.pushBackCustomItem(introduction);
 
-  Layout guest = UI_GetLayout(page, kGuest), bound = UI_GetLayout(page, kBound);
+  Layout guest = UI_GetLayout(page, "Guest"), bound = UI_GetLayout(page, "Bound");
   guest.setVisible(g_isGuestAcc);
   bound.setVisible(!g_isGuestAcc);
   g_isGuestAcc ? OpenGuestPanel(guest) : OpenBoundPanel(bound);
@@ -149,20 +146,20 @@ void Amazon_GetOut_RefreshThirdUserName() {
   const Page page = UI_GetPageLayerByName(kMovePage);
   if (!page) return;
   const std::string name = Login_GetThirdName();
-  UI_GetText(UI_GetLayout(page, kBound), kBoundName)
+  UI_GetText(UI_GetLayout(page, "Bound"), "Name")
       .setString(name.empty() ? GetGameTextChar("LC_EVENT_Version_Off_Description_11") : name);
 }
 
 void Amazon_GetOut_OpenTransformSuccAwardPage() {
   if (!HasMove()) return;
   const Page page = OpenPage(kClaimPage, "LC_EVENT_Version_Off_title");
-  SetText(page, kClaimText1, "LC_EVENT_Version_Off_Description_6");
-  SetText(page, kClaimText2, "LC_EVENT_Version_Off_Description_7");
-  UI_SetButton(page, kClaim, kClaimCaption, "LC_COMMON_Ok", [] {
+  SetText(page, "Text1", "LC_EVENT_Version_Off_Description_6");
+  SetText(page, "Text2", "LC_EVENT_Version_Off_Description_7");
+  UI_SetButton(page, "Claim", "ClaimCaption", "LC_COMMON_Ok", [] {
     WaitingConnnect_Start();
     Packet_Number(AWS_TRANSFER_AWARD_REQ, GetAccountData().GetPlayerUserID());
   });
-  UI_SetButton(page, kSwitch, kSwitchCaption, "LC_POPBOX_Switch_Role_Title", Login_AccountCenterOpen);
+  UI_SetButton(page, "Switch", "SwitchCaption", "LC_POPBOX_Switch_Role_Title", Login_AccountCenterOpen);
   ShowRewards(page, 30);
 }
 
@@ -174,21 +171,21 @@ void Amazon_GetOut_OnAwardSuccAck() {
 
 void Amazon_GetOut_OpenMailPathProcessPage() {
   const Page page = OpenPage(kMailPage, "LC_EVENT_Version_Off_Description_21");
-  UI_GetListView(page, kSteps).removeAllItems();
+  UI_GetListView(page, "Steps").removeAllItems();
 
   const Layout mail = AddStep(page, 1);
-  SetText(mail, kStepText, "LC_EVENT_Version_Off_Bind_mailbox_1");
+  SetText(mail, "Text", "LC_EVENT_Version_Off_Bind_mailbox_1");
   UI_SetButton(mail, kStepButton, kStepCaption, "LC_EVENT_Version_Off_Bind_mailbox_3",
                [] { BindMail_OpenPage(BIND_MAILBOX); });
-  SetText(mail, kStepDone, "LC_COMMON_Mail_got_1");
+  SetText(mail, "Done", "LC_COMMON_Mail_got_1");
 
   const Layout code = AddStep(page, 2);
-  SetText(code, kStepText, "LC_EVENT_Version_Off_Bind_mailbox_2");
+  SetText(code, "Text", "LC_EVENT_Version_Off_Bind_mailbox_2");
   UI_SetButton(code, kStepButton, kStepCaption, "LC_EVENT_Version_Off_Bind_mailbox_4", SendCode);
-  SetText(code, kStepDone, "LC_EVENT_Version_Off_Description_16");
+  SetText(code, "Done", "LC_EVENT_Version_Off_Description_16");
 
   const Layout install = AddStep(page, 3);
-  SetText(install, kStepText, "LC_EVENT_Version_Off_Description_14");
+  SetText(install, "Text", "LC_EVENT_Version_Off_Description_14");
   UI_SetButton(install, kStepButton, kStepCaption, "LC_EVENT_Version_Off_Button", OpenListing);
 
   const Layout last = AddStep(page, 4);
@@ -202,12 +199,12 @@ void Amazon_GetOut_OpenMailPathProcessPage() {
 void Amazon_GetOut_RefreshMailPathProcessPage(bool codeSent) {
   const Page page = UI_GetPageLayerByName(kMailPage);
   if (!page) return;
-  const ListView steps = UI_GetListView(page, kSteps);
+  const ListView steps = UI_GetListView(page, "Steps");
   const bool done[] = {BindMail_IsBindedMail(), codeSent};
   for (int i = 0; i < 2; ++i) {
     const Node step = steps.getItem(i);
     UI_GetButton(step, kStepButton).setVisible(!done[i]);
-    UI_GetText(step, kStepDone).setVisible(done[i]);
+    UI_GetText(step, "Done").setVisible(done[i]);
   }
 }
 

@@ -31,7 +31,6 @@
 namespace {
 constexpr int kSmallMap = 512, kBigMap = 1024;
 constexpr int kDragonBattleServer = 1000;
-enum { kPicturePanel = 647, kPictureComes = 10086 };
 
 Held<protocol::UserInfo> myInfo;
 
@@ -133,7 +132,7 @@ void TakePicture(const zgame::Cjson& command) {
   if (address == g_FBiconurl) {
     g_UrlOntheWay = false;
     if (const Page page = UI_GetPageLayerByName("UI/UI_ChgHeadIcon"))
-      UI_GetImageView(UI_GetLayout(page, kPicturePanel), kPictureComes).setVisible(false);
+      UI_GetImageView(UI_GetLayout(page, "OwnPicture"), "PictureComes").setVisible(false);
     return;
   }
   g_FBiconurl = address;

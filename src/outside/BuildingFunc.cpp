@@ -43,7 +43,6 @@
 using zgame::CMainCityBuilding;
 
 namespace {
-enum { kBack = 1000, kRing = 64, kName = 1 };
 constexpr int kOnlyChoice = 309;
 constexpr int kChoices[] = {310, 311, 305};
 
@@ -130,7 +129,7 @@ int Place(const CMainCityBuilding& building, size_t choice) {
 }
 
 void Paint(const Node& menu) {
-  const Node ring = UI_GetNode(menu, kRing);
+  const Node ring = UI_GetNode(menu, "Ring");
   for (int place : {305, 309, 310, 311}) UI_GetButton(ring, place).setVisible(false);
   const std::vector<Choice> choices = Choices(state.m_building);
   for (size_t i = 0; i < choices.size(); ++i) {
@@ -162,9 +161,9 @@ void Event_ScaleEndOpenBuildMenu(int posID) {
   state.m_building = GetActorManager().FindMainCityBuildingByPos(posID);
   if (!state.m_building) return;
   Page menu = UI_CreatePageLayer("UI/BuildingFuncNewMenu");
-  UI_GetLayout(menu, kBack).setIntUserData(state.m_building.GetBuildType());
-  UI_GetLayout(menu, kBack).addTouchEventListener([] { StartCloseMainCityBuildPanel(); });
-  UI_GetText(menu, kName).setString(CommUIFunc_GetCityBuildingNameByType(state.m_building.GetBuildType()));
+  UI_GetLayout(menu, "Back").setIntUserData(state.m_building.GetBuildType());
+  UI_GetLayout(menu, "Back").addTouchEventListener([] { StartCloseMainCityBuildPanel(); });
+  UI_GetText(menu, "Name").setString(CommUIFunc_GetCityBuildingNameByType(state.m_building.GetBuildType()));
   menu.setPosition(state.m_building.GetNode().getPosition());
   zgame::CZGUtils::AddInMap(menu, enMapZorder_MapTop);
   zgame::CZGUtils::SetCurrentControlPanel(menu);

@@ -30,7 +30,6 @@
 
 namespace {
 constexpr char kPage[] = "UI/BuildingLvup";
-enum { kClose = 2, kTitle = 3, kUpgrade = 57 };
 
 constexpr std::pair<const char*, const char*> kItems[] = {
     {"INT_Item1Req", "INT_Item1ReqCnt"}, {"INT_Item2Req", "INT_Item2ReqCnt"}};
@@ -44,7 +43,7 @@ zgame::DataRow Level(int type, int level) { return GetGameData(DataFileCityBuild
 void Paint(const Page& page) {
   const int level = GetBuildLevel(s_buildingType) + 1;
   const zgame::DataRow row = Level(s_buildingType, level);
-  UI_GetText(page, kTitle).setString(CommUIFunc_GetCityBuildingNameByType(s_buildingType) + " " + Util_LevelString() +
+  UI_GetText(page, "Title").setString(CommUIFunc_GetCityBuildingNameByType(s_buildingType) + " " + Util_LevelString() +
                                      std::to_string(level));
   Requirements_Clear(page);
   for (const auto& [type, needed] : GetNeededBuildings(row)) {
@@ -61,8 +60,8 @@ void Paint(const Page& page) {
     if (item) Requirements_Add(page, name, Util_GetItemCount(item), row.GetInt(countColumn), "LC_COMMON_Get",
                      [=] { Material_Single_OpenPage(item); });
   }
-  UI_GetButton(page, kUpgrade).setTitleText(GetGameTextChar("LC_COMMON_Upgrade"));
-  UI_GetButton(page, kUpgrade).setEnabled(maincity_checkBuildingCanBuildOrLvUp(s_buildingType, level) ==
+  UI_GetButton(page, "Upgrade").setTitleText(GetGameTextChar("LC_COMMON_Upgrade"));
+  UI_GetButton(page, "Upgrade").setEnabled(maincity_checkBuildingCanBuildOrLvUp(s_buildingType, level) ==
                                           MainCity_LvUpConditionOK);
 }
 
@@ -98,8 +97,8 @@ void BuildingLvup_OpenLvupPage(int buildingType) {
   if (!GetBuildLevel(buildingType)) return;
   s_buildingType = buildingType;
   const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_GetButton(page, kClose).addTouchEventListener(BuildingLvup_ClosePage);
-  UI_GetButton(page, kUpgrade).addTouchEventListener(Upgrade);
+  UI_GetButton(page, "Close").addTouchEventListener(BuildingLvup_ClosePage);
+  UI_GetButton(page, "Upgrade").addTouchEventListener(Upgrade);
   Paint(page);
 }
 

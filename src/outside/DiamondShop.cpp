@@ -82,9 +82,8 @@ bool MainMenuBar_GetDailyFreeGiftStatus(int packageType) {
 
 namespace {
 constexpr char kShop[] = "UI/diamond_shop_new", kDetail[] = "UI/diamond_GodsDetail";
-enum { kClose = 14, kTabs = 20, kTab = 21, kPacks = 30, kPack = 31, kTitle = 32, kDiamonds = 33, kBuy = 34 };
 void PaintShop();
-enum { kPanel = 152, kContents = 1640, kContentsRow = 1402, kIcon = 1 };  // of the detail
+  // of the detail
 
 // The indicator covers the screen, so that one tap buys one pack.
 void Buy(const Package& package) {
@@ -93,15 +92,15 @@ void Buy(const Package& package) {
 }
 
 void ShowPack(const Node& at, const Package& package) {
-  UI_GetText(at, kTitle).setString(package->title());
-  UI_GetTextBMFont(at, kDiamonds).setString(GetFormatNumberString(package->diamonds(), false));
-  Button buy = UI_GetButton(at, kBuy);
+  UI_GetText(at, "Title").setString(package->title());
+  UI_GetTextBMFont(at, "Diamonds").setString(GetFormatNumberString(package->diamonds(), false));
+  Button buy = UI_GetButton(at, "Buy");
   buy.setTitleText(Util_GetPriceStr(*package).price);
   buy.addTouchEventListener([package] { Buy(package); });
 }
 
 void AddTab(const Page& page, int tab) {
-  Button button = UI_GetCloneButton(UI_GetButton(page, kTab));
+  Button button = UI_GetCloneButton(UI_GetButton(page, "Tab"));
   button.setVisible(true);
   button.setTitleText(GetGameTextChar("LC_IAP_Tab_" + std::to_string(tab)));
   button.setBright(tab != state.m_tab);
@@ -109,7 +108,7 @@ void AddTab(const Page& page, int tab) {
     MainMenuBar_SetForceTypeDiamondShop(tab);
     PaintShop();
   });
-  UI_GetListView(page, kTabs).pushBackCustomItem(button);
+  UI_GetListView(page, "Tabs").pushBackCustomItem(button);
 }
 
 void PaintShop() {
@@ -118,13 +117,13 @@ void PaintShop() {
   std::set<int> tabs;
   for (const Package& package : Packages()) tabs.insert(package->subscribe());
   if (!tabs.empty() && !tabs.count(state.m_tab)) state.m_tab = *tabs.begin();
-  UI_GetListView(page, kTabs).removeAllItems();
+  UI_GetListView(page, "Tabs").removeAllItems();
   for (int tab : tabs) AddTab(page, tab);
 
-  ListView packs = UI_GetListView(page, kPacks);
+  ListView packs = UI_GetListView(page, "Packs");
   packs.removeAllItems();
   for (const Package& package : MainMenuBar_GetIapListByType()) {
-    Layout row = UI_GetCloneLayout(UI_GetLayout(page, kPack));
+    Layout row = UI_GetCloneLayout(UI_GetLayout(page, "Pack"));
     ShowPack(row, package);
     row.addTouchEventListener([package] { MainMenuBar_OpenGodsDetail(*package); });
     packs.pushBackCustomItem(row);
@@ -140,7 +139,7 @@ void JumpToPack() {
   });
   if (found >= 0) index = found;
   PaintShop();
-  ListView packs = UI_GetListView(UI_GetPageLayerByName(kShop), kPacks);
+  ListView packs = UI_GetListView(UI_GetPageLayerByName(kShop), "Packs");
   if (const Node row = packs.getItem(index)) packs.scrollToShow(row);
 }
 }  // namespace
@@ -150,12 +149,12 @@ void MaiMenuBar_ClickDiamondShop() { MainMenuBar_OpenDiamondShop(); }
 
 void MainMenuBar_OpenGodsDetail(const protocol::IAPPackageInfo& package) {
   const Page page = UI_CreatePageLayerByFileName(kDetail);
-  UI_CloseOnTouch(page, kClose);
-  const Node panel = UI_GetNode(page, kPanel);
+  UI_CloseOnTouch(page, "Close");
+  const Node panel = UI_GetNode(page, "Panel");
   ShowPack(panel, Package(package));
   ItemList contents;
   for (const auto& entry : package.list()) contents.push_back({entry.item().id(), entry.item().amount()});
-  UI_ShowItems(UI_GetListView(panel, kContents), UI_GetNode(page, kContentsRow), contents, {.icon = kIcon});
+  UI_ShowItems(UI_GetListView(panel, "Contents"), UI_GetNode(page, "Row"), contents, {.icon = "Icon"});
 }
 void MainMenuBar_OpenOnePushPacket(const protocol::IAPPackageInfo& package) { MainMenuBar_OpenGodsDetail(package); }
 
@@ -183,7 +182,7 @@ void DiamondShop_IAP_LIST_RSP(Held<protocol::IAPListInfo> list) {
   (Util_IsXsolla() ? QueryPrice : QuerySku)(list->list());
   if (!std::exchange(g_IAPListOpensShop, true)) return PaintShop();
   const Page page = UI_CreatePageLayerByFileName(kShop);
-  UI_CloseOnTouch(page, kClose);
+  UI_CloseOnTouch(page, "Close");
   JumpToPack();
 }
 

@@ -27,13 +27,12 @@ FrameItem Chat_Window_GetBubbleFrameDataByID(int id) { return Find(*bubbles, id)
 
 void Rename_OpenFrameByType(const FrameItem& frame, int kind) {
   static constexpr char kPage[] = "UI/Frame_Preview";
-  enum { kClose = 14, kPicture = 20, kOwned = 21 };
-  const Page page = UI_CreatePageLayerByFileName(kPage);
+    const Page page = UI_CreatePageLayerByFileName(kPage);
   const int table = kind == G_ENUM_ICON_FRAME ? DataFilePictureframe : DataFileChatframe;
-  UI_GetImageView(page, kPicture).loadTexture(GetGameData(table, frame.id).GetChar("Icon"));
-  UI_GetText(page, kOwned).setString(GetGameTextChar("LC_COMMON_Own"));
-  UI_GetText(page, kOwned).setVisible(frame.isOwn);
-  UI_CloseOnTouch(page, kClose);
+  UI_GetImageView(page, "Picture").loadTexture(GetGameData(table, frame.id).GetChar("Icon"));
+  UI_GetText(page, "Owned").setString(GetGameTextChar("LC_COMMON_Own"));
+  UI_GetText(page, "Owned").setVisible(frame.isOwn);
+  UI_CloseOnTouch(page, "Close");
 }
 void FrameCollector_PerClear() {
   icons->clear();

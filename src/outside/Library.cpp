@@ -37,9 +37,6 @@ using zgame::Note;
 
 namespace {
 constexpr char kList[] = "UI/Library_Research2", kDetails[] = "UI/Library_ResearchLvup";
-enum { kClose = 2, kTitle = 3 };
-enum { kRunning = 55, kRunningName = 56, kTimeLeft = 58, kSpeedUp = 65, kRows = 1717, kRow = 200, kOpen = 9 };
-enum { kStart = 57 };
 
 struct State {
   Held<protocol::GetResearchListAckInfo> m_list;
@@ -74,14 +71,14 @@ void PaintDetails() {
   const ResearchBaseInfo* research = Find(state.m_shown);
   if (!page || !research) return;
   const zgame::DataRow next = GetGameData(DataFileResearch, research->type(), research->curlevel() + 1);
-  UI_GetText(page, kTitle).setString(NameOf(research->type(), research->curlevel() + (next ? 1 : 0)));
+  UI_GetText(page, "Title").setString(NameOf(research->type(), research->curlevel() + (next ? 1 : 0)));
   Requirements_Clear(page);
   const bool enough = Requirements_AddResources(page, next);
-  Button start = UI_GetButton(page, kStart);
+  Button start = UI_GetButton(page, "Research");
   start.setTitleText(GetGameTextChar("LC_COMMON_Research"));
   start.setEnabled(next && enough && !Running());
   start.addTouchEventListener(Start);
-  UI_CloseOnTouch(page, kClose);
+  UI_CloseOnTouch(page, "Close");
 }
 
 void OpenDetails(int research) {
@@ -93,26 +90,26 @@ void OpenDetails(int research) {
 
 void PaintRunning(const Page& page) {
   const zgame::ZGProperty running = Running();
-  UI_GetLayout(page, kRunning).setVisible(bool(running));
+  UI_GetLayout(page, "Running").setVisible(bool(running));
   if (!running) return;
   const int research = running.GetInt("ProgID");
-  UI_GetText(page, kRunningName).setString(NameOf(research, running.GetInt("Level") + 1));
-  UI_GetTextBMFont(page, kTimeLeft).startTimer(GetSecondsLeft(running.GetInt64("ProgEnd")));
-  UI_GetButton(page, kSpeedUp).setTitleText(GetGameTextChar("LC_COMMON_Speed_Up"));
-  UI_GetButton(page, kSpeedUp).addTouchEventListener([=] { SpeedUp_OpenSpeedUpPage(enProgType_Research, research); });
+  UI_GetText(page, "Name").setString(NameOf(research, running.GetInt("Level") + 1));
+  UI_GetTextBMFont(page, "TimeLeft").startTimer(GetSecondsLeft(running.GetInt64("ProgEnd")));
+  UI_GetButton(page, "SpeedUp").setTitleText(GetGameTextChar("LC_COMMON_Speed_Up"));
+  UI_GetButton(page, "SpeedUp").addTouchEventListener([=] { SpeedUp_OpenSpeedUpPage(enProgType_Research, research); });
 }
 
 void PaintList() {
   const Page page = UI_GetPageLayerByName(kList);
   if (!page) return;
-  UI_GetText(page, kTitle).setString(GetGameTextChar("LC_COMMON_Research"));
-  UI_CloseOnTouch(page, kClose);
+  UI_GetText(page, "Title").setString(GetGameTextChar("LC_COMMON_Research"));
+  UI_CloseOnTouch(page, "Close");
   PaintRunning(page);
-  ListView rows = UI_GetListView(page, kRows);
+  ListView rows = UI_GetListView(page, "Researches");
   rows.removeAllItems();
   for (const ResearchBaseInfo& research : state.m_list->listinfo()) {
-    const Layout row = UI_GetCloneLayout(UI_GetLayout(page, kRow));
-    Button open = UI_GetButton(row, kOpen);
+    const Layout row = UI_GetCloneLayout(UI_GetLayout(page, "Row"));
+    Button open = UI_GetButton(row, "Open");
     open.setTitleText(NameOf(research.type(), research.curlevel()));
     open.addTouchEventListener([type = research.type()] { OpenDetails(type); });
     rows.pushBackCustomItem(row);

@@ -19,7 +19,6 @@
 namespace {
 constexpr char kPage[] = "UI/ui_Loading";
 constexpr char kGuidePage[] = "UI/Beginmap_loading";
-enum { kBar = 12 };
 
 struct State {
   int m_lastStep = 1;
@@ -69,7 +68,7 @@ zgame::ActionTimeline Loading_OpenGuideLoadingPage(int lastStep) {
 
 void Loading_Refresh(int step) {
   for (const char* page : {kPage, kGuidePage})
-    UI_Find<LoadingBar>(UI_GetPageLayerByName(page), kBar).setPercent(100.0 * step / state.m_lastStep);
+    UI_Find<LoadingBar>(UI_GetPageLayerByName(page), "Bar").setPercent(100.0 * step / state.m_lastStep);
 }
 
 void Loading_InitMistParticle() { zgame::Note(__func__); }

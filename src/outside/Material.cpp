@@ -32,7 +32,6 @@ using zgame::Note;
 
 namespace {
 constexpr char kPage[] = "UI/Material_List";
-enum { kTitle = 2, kClose = 14, kPicture = 20, kAmount = 21, kNone = 22, kItems = 30, kRow = 31, kIcon = 32, kName = 33, kGet = 34 };
 
 struct State {
   int m_resource = 0;  // what the page offers: this,
@@ -64,39 +63,39 @@ void AddItem(const Page& page, int item) {
   const int price = CommUIFunc_GetShopPrice(item);
   const bool use = state.m_resource && own > 0;
   if (!use && price <= 0) return;
-  Layout row = UI_GetCloneLayout(UI_GetLayout(page, kRow));
-  UI_ShowItem(row, {item, own}, {.icon = kIcon, .name = kName});
-  Button get = UI_GetButton(row, kGet);
+  Layout row = UI_GetCloneLayout(UI_GetLayout(page, "Row"));
+  UI_ShowItem(row, {item, own}, {.icon = "Icon", .name = "Name"});
+  Button get = UI_GetButton(row, "Get");
   get.setTitleText(use ? GetGameTextChar("LC_COMMON_Use")
                        : GetGameTextChar(state.m_resource ? "LC_COMMON_Get_Use" : "LC_COMMON_Buy") + " " + std::to_string(price));
   get.addTouchEventListener([=, forResource = state.m_resource != 0] {
     if (use) return Util_UseAndBuyItem(item, 1);
     MessageBox_CreateDiamondConfirm(price, [=] { forResource ? Util_UseAndBuyItem(item, 1) : Buy(item); });
   });
-  UI_GetListView(page, kItems).pushBackCustomItem(row);
+  UI_GetListView(page, "Items").pushBackCustomItem(row);
 }
 
 void Paint() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
-  UI_GetText(page, kTitle).setString(state.m_resource ? GetGameTextChar(CommUIFunc_GetNameByResType(state.m_resource)) : "");
-  ImageView picture = UI_GetImageView(page, kPicture);
-  Text amount = UI_GetText(page, kAmount);
+  UI_GetText(page, "Title").setString(state.m_resource ? GetGameTextChar(CommUIFunc_GetNameByResType(state.m_resource)) : "");
+  ImageView picture = UI_GetImageView(page, "Picture");
+  Text amount = UI_GetText(page, "Amount");
   picture.setVisible(state.m_resource != 0);
   amount.setVisible(state.m_resource != 0);
   picture.loadTexture(CommUIFunc_GetSmallIconByResType(state.m_resource));
   amount.setString(GetFormatNumberString(double(CommUIFunc_GetResNumByResType(state.m_resource)), false));
-  ListView items = UI_GetListView(page, kItems);
+  ListView items = UI_GetListView(page, "Items");
   items.removeAllItems();
   for (int item : state.m_resource ? ItemsThatGive(state.m_resource) : std::vector{state.m_item}) AddItem(page, item);
-  UI_GetText(page, kNone).setVisible(items.getItemsCount() == 0);
+  UI_GetText(page, "None").setVisible(items.getItemsCount() == 0);
 }
 
 void Open(State offer) {
   state = offer;
   const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_CloseOnTouch(page, kClose);
-  UI_GetText(page, kNone).setString(GetGameTextChar("LC_COMMON_NotForSale"));
+  UI_CloseOnTouch(page, "Close");
+  UI_GetText(page, "None").setString(GetGameTextChar("LC_COMMON_NotForSale"));
   Paint();
 }
 }  // namespace

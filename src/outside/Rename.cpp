@@ -16,11 +16,10 @@
 
 namespace {
 constexpr char kPage[] = "UI/Rename";
-enum { kClose = 2, kTitle = 3, kName = 12, kOk = 16 };
 
 // The answer closes the page; a name that the server refuses can be changed.
 void Send() {
-  const std::string name = UI_GetTextField(UI_GetPageLayerByName(kPage), kName).getString();
+  const std::string name = UI_GetTextField(UI_GetPageLayerByName(kPage), "Name").getString();
   if (name.empty()) return;
   protocol::RenameReqInfo request;
   request.set_newname(name);
@@ -33,12 +32,12 @@ void Send() {
 // The opening scene waits for a name, so nobody leaves it without one.
 void Rename_OpenPage(bool) {
   const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_GetText(page, kTitle).setString(GetGameTextChar("LC_COMMON_Name"));
-  UI_GetTextField(page, kName).setPlaceHolder(GetAccountData().GetStringParam(Account::Name));
-  UI_GetButton(page, kOk).setTitleText(GetGameTextChar("LC_COMMON_Ok"));
-  UI_GetButton(page, kClose).setVisible(GetGameLogicManager().GetCurrentStateType() != enGameState_BeginMap);
-  UI_CloseOnTouch(page, kClose);
-  UI_GetButton(page, kOk).addTouchEventListener(Send);
+  UI_GetText(page, "Title").setString(GetGameTextChar("LC_COMMON_Name"));
+  UI_GetTextField(page, "Name").setPlaceHolder(GetAccountData().GetStringParam(Account::Name));
+  UI_GetButton(page, "Ok").setTitleText(GetGameTextChar("LC_COMMON_Ok"));
+  UI_GetButton(page, "Close").setVisible(GetGameLogicManager().GetCurrentStateType() != enGameState_BeginMap);
+  UI_CloseOnTouch(page, "Close");
+  UI_GetButton(page, "Ok").addTouchEventListener(Send);
 }
 
 void Rename_Refresh_CostInfo() { zgame::Note(__func__); }

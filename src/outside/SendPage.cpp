@@ -21,13 +21,7 @@
 
 namespace {
 constexpr char kPage[] = "UI/Soldier_SendNew";
-enum {
-  kClose = 2, kTitle = 3, kTotal = 4,
-  kHeroes = 444, kStoryHeroes = 299, kQuickHeroes = 304,
-  kTroops = 109, kStory = 1365, kStoryTroops = 1366,
-  kRow = 1001, kName = 12, kCount = 13, kPart = 203, kMost = 5,
-  kQuickTroops = 210, kSend = 211,
-};
+enum { kHeroes = 444 };
 
 struct Troops {
   int type = 0;
@@ -46,7 +40,7 @@ Page Open() { return UI_GetPageLayerByName(kPage); }
 
 bool IsStory() { return state.m_page.sendType == SEND_TYPE_ATTACK_WILD_MONSTER_STORY; }
 
-ListView Rows(const Page& page) { return UI_GetListView(page, IsStory() ? kStoryTroops : kTroops); }
+ListView Rows(const Page& page) { return UI_GetListView(page, IsStory() ? "StoryTroops" : "Troops"); }
 
 int64_t Total() {
   int64_t total = 0;
@@ -60,11 +54,11 @@ void Paint() {
   for (size_t i = 0; i < state.m_troops.size(); ++i) {
     const Troops& troops = state.m_troops[i];
     const Node row = rows.getItem(static_cast<int>(i));
-    UI_GetText(row, kCount).setString(std::to_string(troops.chosen) + "/" + std::to_string(troops.have));
-    UI_GetSlider(row, kPart).setPercent(static_cast<int>(troops.chosen * 100 / std::max<int64_t>(troops.have, 1)));
+    UI_GetText(row, "Count").setString(std::to_string(troops.chosen) + "/" + std::to_string(troops.have));
+    UI_GetSlider(row, "Part").setPercent(static_cast<int>(troops.chosen * 100 / std::max<int64_t>(troops.have, 1)));
   }
-  UI_GetText(page, kTotal).setString(std::to_string(Total()) + "/" + std::to_string(Soldier_SendNew_GetMaxSendNum()));
-  UI_GetButton(page, kSend).setEnabled(Total() > 0);
+  UI_GetText(page, "Total").setString(std::to_string(Total()) + "/" + std::to_string(Soldier_SendNew_GetMaxSendNum()));
+  UI_GetButton(page, "Send").setEnabled(Total() > 0);
 }
 
 // As many as the march still has room for.
@@ -152,20 +146,20 @@ void Soldier_Send_OpenSendPage(const SendPage& sendPage) {
   state.m_page = sendPage;
   state.m_troops.clear();
   const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_GetLayout(page, kStory).setVisible(IsStory());
-  UI_GetLayout(page, kStoryHeroes).setVisible(IsStory());
-  UI_GetListView(page, kTroops).setVisible(!IsStory());
-  UI_GetText(page, kTitle).setString(GetGameTextChar("LC_COMMON_Send_Troops"));
-  UI_CloseOnTouch(page, kClose);
-  for (int heroes : {kHeroes, kStoryHeroes}) {
-    Button quick = UI_GetButton(UI_GetLayout(page, heroes), kQuickHeroes);
+  UI_GetLayout(page, "Story").setVisible(IsStory());
+  UI_GetLayout(page, "StoryHeroes").setVisible(IsStory());
+  UI_GetListView(page, "Troops").setVisible(!IsStory());
+  UI_GetText(page, "Title").setString(GetGameTextChar("LC_COMMON_Send_Troops"));
+  UI_CloseOnTouch(page, "Close");
+  for (Control heroes : {Control("Heroes"), Control("StoryHeroes")}) {
+    Button quick = UI_GetButton(UI_GetLayout(page, heroes), "QuickHeroes");
     quick.setTitleText(GetGameTextChar("LC_COMMON_Choose_Heroes"));
     quick.addTouchEventListener([] { NotAvailable("quick heroes"); });
   }
-  UI_GetButton(page, kQuickTroops).setTitleText(GetGameTextChar("LC_COMMON_Choose_Troops"));
-  UI_GetButton(page, kQuickTroops).addTouchEventListener(ChooseAll);
-  UI_GetButton(page, kSend).setTitleText(GetGameTextChar("LC_COMMON_Send_March"));
-  UI_GetButton(page, kSend).addTouchEventListener(Send);
+  UI_GetButton(page, "QuickTroops").setTitleText(GetGameTextChar("LC_COMMON_Choose_Troops"));
+  UI_GetButton(page, "QuickTroops").addTouchEventListener(ChooseAll);
+  UI_GetButton(page, "Send").setTitleText(GetGameTextChar("LC_COMMON_Send_March"));
+  UI_GetButton(page, "Send").addTouchEventListener(Send);
 
   ListView rows = Rows(page);
   rows.removeAllItems();
@@ -174,13 +168,13 @@ void Soldier_Send_OpenSendPage(const SendPage& sendPage) {
     const zgame::ZGProperty entry = troops.GetCityTroopByIndex(i).GetSubParam();
     const size_t number = state.m_troops.size();
     state.m_troops.push_back({entry.GetInt("ArmyType"), entry.GetInt64("ArmyCount"), 0});
-    const Layout row = UI_GetCloneLayout(UI_GetLayout(page, kRow));
+    const Layout row = UI_GetCloneLayout(UI_GetLayout(page, "Row"));
     const zgame::DataRow soldier = GetGameData(DataFileWarriorData, entry.GetInt("ArmyType"));
-    UI_GetText(row, kName).setString(GetGameTextChar(soldier.GetChar("STR_LC_N")));
-    UI_GetButton(row, kMost).setTitleText(GetGameTextChar("LC_MAP_Mark_Button5"));
-    UI_GetButton(row, kMost).addTouchEventListener([=] { Choose(number, state.m_troops[number].have); });
-    UI_GetSlider(row, kPart).setIntUserData(static_cast<int>(number));
-    UI_GetSlider(row, kPart).addEventListener(Soldier_SendNew_EventSendSliderChange);
+    UI_GetText(row, "Name").setString(GetGameTextChar(soldier.GetChar("STR_LC_N")));
+    UI_GetButton(row, "Most").setTitleText(GetGameTextChar("LC_MAP_Mark_Button5"));
+    UI_GetButton(row, "Most").addTouchEventListener([=] { Choose(number, state.m_troops[number].have); });
+    UI_GetSlider(row, "Part").setIntUserData(static_cast<int>(number));
+    UI_GetSlider(row, "Part").addEventListener(Soldier_SendNew_EventSendSliderChange);
     rows.pushBackCustomItem(row);
   }
   Paint();

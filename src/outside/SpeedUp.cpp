@@ -22,7 +22,6 @@
 
 namespace {
 const char* const kPage = "UI/ui_SpeedUpList";
-enum { kTitle = 2, kTimeLeft = 3, kClose = 4, kNone = 5, kItems = 6, kItem = 7, kIcon = 8, kItemName = 9, kUse = 10 };
 
 struct State {
   int m_type = 0;
@@ -41,22 +40,22 @@ void Use(int item) {
 void AddItem(const Page& page, int item, int64_t count) {
   const zgame::DataRow row = GetGameData(DataFileItem, item);
   if (row.GetInt("INT_OpType") != ITEM_OP_HOURGLASS) return;
-  Layout line = UI_GetCloneLayout(UI_GetLayout(page, kItem));
-  Util_SetIcon(UI_GetImageView(line, kIcon), row);
-  UI_GetText(line, kItemName).setString(GetGameTextChar(row.GetChar("STR_LC_T")) + " x " + std::to_string(count));
-  Button use = UI_GetButton(line, kUse);
+  Layout line = UI_GetCloneLayout(UI_GetLayout(page, "Item"));
+  Util_SetIcon(UI_GetImageView(line, "Icon"), row);
+  UI_GetText(line, "ItemName").setString(GetGameTextChar(row.GetChar("STR_LC_T")) + " x " + std::to_string(count));
+  Button use = UI_GetButton(line, "Use");
   use.setTitleText(GetGameTextChar("LC_BUILD_Menu_Use"));
   use.addTouchEventListener([item] { Use(item); });
-  UI_GetListView(page, kItems).pushBackCustomItem(line);
+  UI_GetListView(page, "Items").pushBackCustomItem(line);
 }
 }  // namespace
 
 void SpeedUp_OpenSpeedUpPage(int progType, int64_t progID) {
   state = {progType, progID};
   const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_GetText(page, kTitle).setString(GetGameTextChar("LC_COMMON_Speed_Up"));
-  UI_GetText(page, kNone).setString(GetGameTextChar("LC_BUILD_Menu_NoItems"));
-  UI_GetButton(page, kClose).addTouchEventListener(SpeedUp_ClosePage);
+  UI_GetText(page, "Title").setString(GetGameTextChar("LC_COMMON_Speed_Up"));
+  UI_GetText(page, "None").setString(GetGameTextChar("LC_BUILD_Menu_NoItems"));
+  UI_GetButton(page, "Close").addTouchEventListener(SpeedUp_ClosePage);
   SpeedUp_UpdateData();
 }
 
@@ -65,11 +64,11 @@ void SpeedUp_UpdateData() {
   if (!page) return;
   const zgame::CZGBaseData queue = GetProgManager().GetProgData(state.m_type, static_cast<int>(state.m_id));
   if (!queue || queue.GetSubParam().GetBoolean("IsWait")) return SpeedUp_ClosePage();  // it has ended
-  UI_GetTextBMFont(page, kTimeLeft).startTimer(GetSecondsLeft(queue.GetSubParam().GetInt64("ProgEnd")));
-  ListView items = UI_GetListView(page, kItems);
+  UI_GetTextBMFont(page, "TimeLeft").startTimer(GetSecondsLeft(queue.GetSubParam().GetInt64("ProgEnd")));
+  ListView items = UI_GetListView(page, "Items");
   items.removeAllItems();
   for (const auto& [item, count] : GetAccountData().GetProItems()) AddItem(page, item, count);
-  UI_GetText(page, kNone).setVisible(items.getItemsCount() == 0);
+  UI_GetText(page, "None").setVisible(items.getItemsCount() == 0);
 }
 
 void SpeedUp_RefreshDiamond() { SpeedUp_UpdateData(); }

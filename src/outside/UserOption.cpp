@@ -28,8 +28,6 @@ using zgame::Note;
 
 namespace {
 constexpr char kPage[] = "UI/UserOption";
-enum { kName = 2, kID, kAccount, kAccountCaption, kLogout, kLogoutCaption, kClose, kSwitches, kSwitchesCaption,
-       kRename, kRenameCaption };
 
 constexpr std::string_view kLanguages[] = {"en", "de", "fr", "ru", "cn", "zh", "kr",  "jp", "sp", "po",
                                            "it", "nl", "tr", "pls", "id", "thai", "ar", "ro", "fa"};
@@ -78,23 +76,23 @@ void UserOption_SignOpenModifyOK() { Note(__func__); }
 void OptionPage_Open() {
   const Page page = UI_CreatePageLayerByFileName(kPage);
   OptionPage_RefreshUserName();
-  UI_GetText(page, kID).setString("ID: " + std::to_string(Util_GetAccountID()));
-  const auto button = [&](int tag, int caption, const char* key, void (*touched)()) {
+  UI_GetText(page, "ID").setString("ID: " + std::to_string(Util_GetAccountID()));
+  const auto button = [&](Control tag, Control caption, const char* key, void (*touched)()) {
     UI_GetText(page, caption).setString(GetGameTextChar(key));
     UI_GetButton(page, tag).addTouchEventListener(touched);
   };
-  button(kRename, kRenameCaption, "LC_OPTION_Rename", [] { Rename_OpenPage(true); });
-  button(kAccount, kAccountCaption, "LC_POPBOX_Switch_Role_Title", Login_AccountCenterOpen);
-  button(kLogout, kLogoutCaption, "LC_OTHER_Acc_button5", Gamelogic_Logout);
-  button(kSwitches, kSwitchesCaption, "LC_OPTION_Switches", OptionPage_OpenMusicOption);
-  UI_CloseOnTouch(page, kClose);
+  button("Rename", "RenameCaption", "LC_OPTION_Rename", [] { Rename_OpenPage(true); });
+  button("Account", "AccountCaption", "LC_POPBOX_Switch_Role_Title", Login_AccountCenterOpen);
+  button("Logout", "LogoutCaption", "LC_OTHER_Acc_button5", Gamelogic_Logout);
+  button("Switches", "SwitchesCaption", "LC_OPTION_Switches", OptionPage_OpenMusicOption);
+  UI_CloseOnTouch(page, "Close");
 }
 
 // ---- What this device plays and shows
 
 namespace {
 constexpr char kSwitchPage[] = "UI/UserOption_music";
-enum { kSwitchTitle = 2, kSwitchClose, kSwitchList, kSwitchRow, kSwitchBox, kSwitchName };
+enum { kSwitchList = 4, kSwitchBox = 6 };
 
 void SetMusic(bool on) {
   Util_SetMusicEnable(on);
@@ -119,13 +117,13 @@ constexpr Switch kAllSwitches[] = {
 
 void OptionPage_OpenMusicOption() {
   const Page page = UI_CreatePageLayerByFileName(kSwitchPage);
-  UI_GetText(page, kSwitchTitle).setString(GetGameTextChar("LC_OPTION_Switches"));
-  UI_GetButton(page, kSwitchClose).addTouchEventListener(OpitonPage_Close);
+  UI_GetText(page, "Title").setString(GetGameTextChar("LC_OPTION_Switches"));
+  UI_GetButton(page, "Close").addTouchEventListener(OpitonPage_Close);
   ListView list = UI_GetListView(page, kSwitchList);
   list.removeAllItems();
   for (const Switch& option : kAllSwitches) {
-    const Layout row = UI_GetCloneLayout(UI_GetLayout(page, kSwitchRow));
-    UI_GetText(row, kSwitchName).setString(GetGameTextChar(option.nameKey));
+    const Layout row = UI_GetCloneLayout(UI_GetLayout(page, "Row"));
+    UI_GetText(row, "Name").setString(GetGameTextChar(option.nameKey));
     CheckBox box = UI_GetCheckBox(row, kSwitchBox);
     box.setSelected(option.isOn());
     box.addEventListener([&option](const CheckBox& changed) {
@@ -141,7 +139,7 @@ void OptionPage_OpenMusicOption() {
 void OptionPage_RefreshDiamond() { Note(__func__); }
 void OptionPage_RefreshMusicDiamond() { Note(__func__); }
 void OptionPage_RefreshUserName() {
-  UI_GetText(UI_GetPageLayerByName(kPage), kName).setString(GetAccountData().GetStringParam(Account::Name));
+  UI_GetText(UI_GetPageLayerByName(kPage), "Name").setString(GetAccountData().GetStringParam(Account::Name));
 }
 
 void OpitonPage_Close() { UI_ClosePageLayerByName(kSwitchPage); }

@@ -10,11 +10,11 @@
 #include "outside/SigninBox.h"
 
 namespace {
-enum { kClose = 14, kPanel = 152, kTitle = 108, kList = 1640, kBackground = 88, kName = 3 };
+enum { kPanel = 152 };
 constexpr int kUnknown = 999999;
 
 double MiddleOfFrame(const Page& page) {
-  const Node frame = UI_GetNode(page, kBackground);
+  const Node frame = UI_GetNode(page, "Back");
   return frame.convertToWorldSpace({0, frame.getContentSize().height / 2}).y;
 }
 }  // namespace
@@ -25,7 +25,7 @@ TEST(AwardBox, TheFrameGrowsWithTheRowsAroundItsMiddle) {
   for (const auto& [items, height] : std::map<int, double>{{0, 150}, {4, 300}, {5, 450}, {9, 600}}) {
     Util_OpenAwardBox(ItemList(items, {201, 1}), 10);
     const Page page = UI_GetPageLayerByName("UI/Event_chest");
-    EXPECT_EQ(UI_GetNode(page, kBackground).getContentSize().height, height);
+    EXPECT_EQ(UI_GetNode(page, "Back").getContentSize().height, height);
     if (middle) EXPECT_NEAR(MiddleOfFrame(page), middle, 1e-9);
     middle = MiddleOfFrame(page);
     EXPECT_TRUE(zgame::Screen_TapAt({5, 5}));
@@ -38,7 +38,7 @@ TEST(AwardBox, AnUnknownItemLeavesItsPlaceAndAsksForTheNewVersionOnce) {
   Util_OpenAwardBox({{201, 3}, {kUnknown, 1}, {kUnknown, 1}}, 99);
   Util_OpenAwardBox({}, 1);  // the one that shows stays
   const Page page = UI_GetPageLayerByName("UI/Event_chest");
-  const ListView list = UI_GetListView(page, kList);
+  const ListView list = UI_GetListView(page, "List");
   ASSERT_EQ(list.getItemsCount(), 1);
   EXPECT_TRUE(list.getItem(0).getChildByTag(3).isVisible());
   EXPECT_FALSE(list.getItem(0).getChildByTag(4).isVisible());
@@ -51,10 +51,10 @@ TEST(AwardBox, TheRaffleForgetsItsBoxesWhenWhatTheyGaveIsClosed) {
   m_HalidomLotteryRewardList = {won};
   Util_OpenBoxShowItem(won);
   const Page page = UI_GetPageLayerByName("UI/ui_bag_usemoreboxs");
-  EXPECT_EQ(UI_GetListView(page, kList).getItemsCount(), 2);
-  const Node last = UI_GetListView(page, kList).getItem(1).getChildByTag(1);
-  EXPECT_EQ(UI_GetText(last, kName).getString(), GetGameTextChar("LC_STORE_ITM_204_T"));
-  EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(page, kClose)));
+  EXPECT_EQ(UI_GetListView(page, "List").getItemsCount(), 2);
+  const Node last = UI_GetListView(page, "List").getItem(1).getChildByTag(1);
+  EXPECT_EQ(UI_GetText(last, "Name").getString(), GetGameTextChar("LC_STORE_ITM_204_T"));
+  EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(page, "Close")));
   EXPECT_TRUE(m_HalidomLotteryRewardList.empty());
   m_HalidomLotteryRewardList = {won};
   Util_OpenBoxShowItem(won);
@@ -72,9 +72,9 @@ TEST(Preview, ABoxOfDaysAndAFrameAreShown) {
   City game;
   SigninBox_OpenPreviewPage({{1, 201, 5, false}, {2, 202, 6, false}}, 108);
   const Page box = UI_GetPageLayerByName("UI/Event_chest");
-  EXPECT_EQ(UI_GetText(box, kTitle).getString(), GetGameTextChar("LC_STORE_ITM_108_T"));
-  EXPECT_TRUE(UI_GetListView(box, kList).getItem(0).getChildByTag(2).isVisible());
-  EXPECT_FALSE(UI_GetListView(box, kList).getItem(0).getChildByTag(3).isVisible());
+  EXPECT_EQ(UI_GetText(box, "Title").getString(), GetGameTextChar("LC_STORE_ITM_108_T"));
+  EXPECT_TRUE(UI_GetListView(box, "List").getItem(0).getChildByTag(2).isVisible());
+  EXPECT_FALSE(UI_GetListView(box, "List").getItem(0).getChildByTag(3).isVisible());
 
   Rename_OpenFrameByType({2, false}, G_ENUM_ICON_FRAME);
   const Page frame = UI_GetPageLayerByName("UI/Frame_Preview");

@@ -13,7 +13,6 @@
 
 namespace {
 constexpr char kTooltip[] = "UI/item_info", kBox[] = "UI/Event_chest", kTitan[] = "UI/item_info_Titan";
-enum { kBackground = 213, kText = 90 };
 
 Node Icon(int itemId, Point at = {200, 300}) {
   Node icon = Node::create();
@@ -25,7 +24,7 @@ Node Icon(int itemId, Point at = {200, 300}) {
 
 // What the small window says; "" while it is closed.
 std::string Tooltip() {
-  const Text text = UI_Find<Text>(UI_GetPageLayerByName(kTooltip), kText);
+  const Text text = UI_Find<Text>(UI_GetPageLayerByName(kTooltip), "Text");
   const std::vector<Node> rich = text.getChildren();
   return rich.empty() ? text.getString() : RichText(rich[0]).getString();
 }
@@ -78,7 +77,7 @@ TEST(ItemInfo, TheWindowStaysOnTheScreenWhereItCan) {
   const std::string wide(200, 'm');
   const auto place = [](Point icon, const std::string& text) {
     Util_ShowItemInfoStr(Icon(1, icon), text);
-    return UI_GetNode(UI_GetPageLayerByName(kTooltip), kBackground);
+    return UI_GetNode(UI_GetPageLayerByName(kTooltip), "Background");
   };
   EXPECT_EQ(place({200, 300}, "short").getPosition(), (Point{185, 420}));
   EXPECT_EQ(place({10, 300}, "short").getPositionX(), 30);

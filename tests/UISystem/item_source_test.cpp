@@ -15,7 +15,6 @@
 
 namespace {
 constexpr char kPage[] = "UI/JumpToLackItem";
-enum { kBack = 120, kText = 368, kConfirm = 648 };
 
 struct Items : Game {
   Items() : Game(enGameState_GeneralBattle) {
@@ -31,8 +30,8 @@ TEST(ItemSource, LeadsToTheFirstStageThatDropsTheItem) {
   for (int without : {2, 99}) CommUIFunc_OpenItemSourceJumpPage(without);
   EXPECT_FALSE(UI_HasPageLayer(kPage));
   CommUIFunc_OpenItemSourceJumpPage(1);
-  EXPECT_EQ(UI_GetText(UI_GetPageLayerByName(kPage), kText).getString(), "101-5");
-  EXPECT_TRUE(game.tap(kPage, kConfirm));
+  EXPECT_EQ(UI_GetText(UI_GetPageLayerByName(kPage), "Text").getString(), "101-5");
+  EXPECT_TRUE(game.tap(kPage, "Confirm"));
   EXPECT_TRUE(TableFind(zgame::Notes(), "generalbattle_tryOpenToDungeon 10155"));
   EXPECT_FALSE(UI_HasPageLayer(kPage));
 }
@@ -41,9 +40,9 @@ TEST(ItemSource, ABuildingsMaterialLeadsOutOfTheBattleToTheBuilding) {
   Items game;
   CommUIFunc_GetItemJumpToMainCity(2, 7);
   const Page page = UI_GetPageLayerByName(kPage);
-  EXPECT_EQ(UI_GetText(page, kText).getString(), "For a tower");
-  EXPECT_FALSE(zgame::Screen_Tap(UI_GetButton(page, kBack)));
-  EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(page, kConfirm)));
+  EXPECT_EQ(UI_GetText(page, "Text").getString(), "For a tower");
+  EXPECT_FALSE(zgame::Screen_Tap(UI_GetButton(page, "Back")));
+  EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(page, "Confirm")));
   EXPECT_EQ(g_enterMainCityFocusBuildingType, 7);
   EXPECT_EQ(g_currentLoadingType, LOADING_MAIN_CITY);
 }

@@ -9,9 +9,9 @@
 
 namespace {
 constexpr char kBand[] = "UI/RunHorseLight";
-enum { kText = 90, kFlowerText = 382 };
+enum { kFlowerText = 382 };
 
-RichText Shown(int place) {
+RichText Shown(Control place) {
   const std::vector<Node> texts = UI_Find(UI_GetPageLayerByName(kBand), place).getChildren();
   return texts.empty() ? RichText() : RichText(texts[0]);
 }
@@ -28,8 +28,8 @@ TEST(Marquee, NoticesWaitForTheCityAndRunOneAfterTheOther) {
 
   GetGameLogicManager().PutInState(enGameState_MainCity);
   for (int i = 0; i < 20; ++i) {
-    game.until([] { return bool(Shown(kText)); });
-    EXPECT_EQ(Shown(kText).getString(), "notice " + std::to_string(i));
+    game.until([] { return bool(Shown("bandText")); });
+    EXPECT_EQ(Shown("bandText").getString(), "notice " + std::to_string(i));
     game.until([] { return !UI_HasPageLayer(kBand); });
   }
   game.run(1);
@@ -39,10 +39,11 @@ TEST(Marquee, NoticesWaitForTheCityAndRunOneAfterTheOther) {
 TEST(Marquee, TextRunsOffTheScreenAndFlowersStandStill) {
   struct {
     bool arabic;
-    int style, place;
+    int style;
+    Control place;
     double seconds, way;
-  } const cases[] = {{false, 0, kText, 9.6, -1152},  // 520 units of text and 640 more, 120 a second
-                     {true, LED_STYLE_FLOWER, kText, 9.6, 1152},
+  } const cases[] = {{false, 0, "bandText", 9.6, -1152},  // 520 units of text and 640 more, 120 a second
+                     {true, LED_STYLE_FLOWER, "bandText", 9.6, 1152},
                      {false, LED_STYLE_FLOWER, kFlowerText, 9.9, 0}};
   for (const auto& [arabic, style, place, seconds, way] : cases) {
     Game game;

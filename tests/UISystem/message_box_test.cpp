@@ -23,7 +23,7 @@ struct Dialogs : Game {
     const std::vector<Node> texts = UI_Find(UI_GetPageLayerByName(page), area).getChildren();
     return texts.empty() ? "" : RichText(texts[0]).getString();
   }
-  bool answer(int button = kMiddle, const char* page = kPlain) {
+  bool answer(Control button = kMiddle, const char* page = kPlain) {
     run(0.4);
     return zgame::Screen_Tap(UI_Find(UI_GetPageLayerByName(page), button));
   }
@@ -135,14 +135,13 @@ TEST(MessageBox, ThePlayerMaySwitchTheDiamondQuestionOffUntilTheGameEnds) {
   Dialogs game;
   int spent = 0;
   const auto spend = [&] { ++spent; };
-  enum { kCheck = 39 };
-  MessageBox_CreateDiamondConfirm(5, spend);
-  game.answer(kCheck, kRadio);
+    MessageBox_CreateDiamondConfirm(5, spend);
+  game.answer("check", kRadio);
   game.answer(kLeft, kRadio);
   EXPECT_TRUE(MessageBox_IsNeedConfirm(g_MessageBox_Radio_DiamondConfirm)) << "he cancelled";
 
   MessageBox_CreateDiamondConfirm(5, spend);
-  game.answer(kCheck, kRadio);
+  game.answer("check", kRadio);
   game.answer(kRight, kRadio);
   reload_script_files();
   MessageBox_CreateDiamondConfirm(5, spend);
@@ -157,17 +156,17 @@ TEST(MessageBox, AnItemIsUsedOrBought) {
   tables.load(DataFileShop, zgame::enDataKeyType_text,
               "ItemID,INT_ShopPrice,INT_FastBuy\nITEM_5,90,1\nITEM_5_1,100,0\nITEM_6,7,0\n");
   GetAccountData().UpdateProItemData(6, 3);
-  enum { kUse = 2027, kBuy = 16, kPrice = 1801, kClose = 2026 };
+  enum { kUse = 2027, kBuy = 16 };
   int confirmed = 0;
   for (const auto& [item, button, other] : {std::tuple{5, kBuy, kUse}, {6, kUse, kBuy}}) {
     MessageBoxItem_Create(item, [&] { ++confirmed; });
     const Page page = UI_GetPageLayerByName(kItem);
     EXPECT_FALSE(UI_GetButton(page, other).isVisible());
-    if (button == kBuy) EXPECT_EQ(UI_GetTextBMFont(page, kPrice).getString(), "100");
+    if (button == kBuy) EXPECT_EQ(UI_GetTextBMFont(page, "price").getString(), "100");
     EXPECT_TRUE(game.answer(button, kItem));
   }
   MessageBoxItem_Create(5, [&] { ++confirmed; });
-  game.answer(kClose, kItem);
+  game.answer("close", kItem);
   EXPECT_EQ(confirmed, 2);
 }
 

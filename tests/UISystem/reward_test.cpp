@@ -10,14 +10,14 @@
 
 namespace {
 constexpr char kResources[] = "UI/UI_Reward_Res_Show", kItems[] = "UI/UI_Reward_Item_Show";
-enum { kBackground = 354, kCrit = 442, kCritImage = 55, kIcon = 1, kAmount = 2 };
+enum { kBackground = 354, kCritImage = 55, kIcon = 1 };
 
 // The amounts of the panels that show, in their order.
 std::vector<std::string> Amounts(const char* page) {
   std::vector<std::string> amounts;
   for (int panel : {355, 360, 363, 366, 369, 164, 168, 172, 176, 180}) {
     const Node node = UI_GetNode(UI_GetPageLayerByName(page), panel);
-    if (node.isVisible()) amounts.push_back(UI_GetText(node, kAmount).getString());
+    if (node.isVisible()) amounts.push_back(UI_GetText(node, "Amount").getString());
   }
   return amounts;
 }
@@ -63,7 +63,7 @@ TEST(Rewards, ItemsPopUpAndFlyIntoTheBag) {
   int ended = 0;
   RewardShowManager_ShowItemReward(Items(11), 2, [&] { ++ended; });
   EXPECT_EQ(Amounts(kItems), std::vector<std::string>(10, "x2,000"));
-  const Node badge = UI_GetNode(UI_GetPageLayerByName(kItems), kCrit);
+  const Node badge = UI_GetNode(UI_GetPageLayerByName(kItems), "Crit");
   game.run(0.1);
   EXPECT_FALSE(badge.isVisible());
   game.run(0.2);
@@ -92,7 +92,7 @@ TEST(Rewards, OnlyKnownMultipliersCount) {
     RewardShowManager_ShowItemReward(Items(1), crit);
     EXPECT_EQ(Amounts(kItems), std::vector{amount});
     game.run(0.3);
-    EXPECT_EQ(UI_GetNode(UI_GetPageLayerByName(kItems), kCrit).isVisible(), crit == 10) << crit;
+    EXPECT_EQ(UI_GetNode(UI_GetPageLayerByName(kItems), "Crit").isVisible(), crit == 10) << crit;
   }
 }
 

@@ -12,10 +12,9 @@
 
 namespace {
 constexpr char kDialog[] = "UI/ui_messageBox";
-enum { kGet = 1487, kText = 1485, kOwned = 21 };
 
 std::string DialogText() {
-  return RichText(UI_GetLayout(UI_GetPageLayerByName(kDialog), kText).getChildren().at(0)).getString();
+  return RichText(UI_GetLayout(UI_GetPageLayerByName(kDialog), "text").getChildren().at(0)).getString();
 }
 }  // namespace
 
@@ -29,8 +28,8 @@ TEST(Shortfall, TheDialogLeadsToMoreOfWhatIsMissing) {
     Util_ResourceNotEnough("not enough", code);
     EXPECT_EQ(DialogText(), "not enough");
     game.run(0.4);
-    EXPECT_TRUE(game.tap(kDialog, kGet));
-    EXPECT_EQ(UI_GetText(UI_GetPageLayerByName("UI/Material_List"), kOwned).getString(), "7");
+    EXPECT_TRUE(game.tap(kDialog, "right"));
+    EXPECT_EQ(UI_GetText(UI_GetPageLayerByName("UI/Material_List"), "Amount").getString(), "7");
   }
 }
 

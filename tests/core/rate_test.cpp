@@ -10,7 +10,6 @@
 
 namespace {
 constexpr char kPage[] = "UI/pleaserate";
-enum { kDescription = 1019, kReward = 685, kLeft = 679, kRight = 681 };
 
 bool Asks(bool completedImmi) {
   Util_OpenPleaseRatePage(completedImmi);
@@ -34,18 +33,18 @@ TEST(RatePage, LeadsToTheStoreOrToTheSupportDesk) {
   City city({{MainCity_Type_Senate, 7}});
   Util_OpenPleaseRatePage();
   const Page page = UI_GetPageLayerByName(kPage);
-  EXPECT_FALSE(UI_GetNode(page, kReward).isVisible());
-  zgame::Screen_Tap(UI_GetButton(page, kRight));
-  EXPECT_EQ(UI_GetText(page, kDescription).getString(), GetGameTextChar("LC_OTHER_score_ask2"));
-  EXPECT_TRUE(UI_GetNode(page, kReward).isVisible());
-  zgame::Screen_Tap(UI_GetButton(page, kRight));
+  EXPECT_FALSE(UI_GetNode(page, "Reward").isVisible());
+  zgame::Screen_Tap(UI_GetButton(page, "Right"));
+  EXPECT_EQ(UI_GetText(page, "Description").getString(), GetGameTextChar("LC_OTHER_score_ask2"));
+  EXPECT_TRUE(UI_GetNode(page, "Reward").isVisible());
+  zgame::Screen_Tap(UI_GetButton(page, "Right"));
   EXPECT_EQ(city.count(RECOMMEND_PRIZE_REQ), 1);
   EXPECT_FALSE(UI_GetPageLayerByName(kPage));
 
   city.forgetSent();
   Util_OpenPleaseRatePage();
-  city.tap(kPage, kLeft);
-  city.tap(kPage, kRight);
+  city.tap(kPage, "Left");
+  city.tap(kPage, "Right");
   EXPECT_FALSE(UI_GetPageLayerByName(kPage));
   EXPECT_FALSE(city.wasSent(RECOMMEND_PRIZE_REQ));
 }

@@ -5,7 +5,6 @@
 
 namespace {
 constexpr char kPage[] = "UI/Waiting_connect";
-enum { kSpinner = 147 };
 bool IsUp() { return UI_HasPageLayer(kPage); }
 }  // namespace
 
@@ -17,9 +16,9 @@ TEST(Waiting, StaysWhileALockIsHeld) {
   EXPECT_FALSE(IsUp());
 
   WaitingConnnect_Start(30, {.hidden = true, .lock = 9527});
-  EXPECT_FALSE(UI_GetLayout(UI_GetPageLayerByName(kPage), kSpinner).isVisible());
+  EXPECT_FALSE(UI_GetLayout(UI_GetPageLayerByName(kPage), "spinner").isVisible());
   WaitingConnnect_Start();
-  EXPECT_TRUE(UI_GetLayout(UI_GetPageLayerByName(kPage), kSpinner).isVisible());
+  EXPECT_TRUE(UI_GetLayout(UI_GetPageLayerByName(kPage), "spinner").isVisible());
   WaitingConnnect_End();
   WaitingConnnect_End(555);
   EXPECT_TRUE(IsUp());

@@ -40,7 +40,6 @@ TEST(MainCityState, WhatWaitsForTheCityComesBeforeTheHintOfCompensation) {
   EXPECT_EQ(done, "second ");
 
   constexpr char kSpeech[] = "UI/ui_guide_TipBox";
-  constexpr int kNext = 11;
-  EXPECT_TRUE(city.tap(kSpeech, kNext));
+    EXPECT_TRUE(city.tap(kSpeech, "Next"));
   EXPECT_FALSE(UI_HasPageLayer(kSpeech)) << "whoever has read it goes on";
 }

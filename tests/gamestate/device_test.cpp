@@ -17,14 +17,14 @@
 
 namespace {
 constexpr char kBox[] = "UI/ui_messageBox";
-enum { kText = 1485, kOk = 16, kRight = 1487 };
+enum { kOk = 16 };
 
 int Count(std::string_view note) {
   const auto& notes = zgame::Notes();
   return static_cast<int>(std::count(notes.begin(), notes.end(), note));
 }
 std::string Dialog() {
-  const std::vector<Node> texts = UI_Find(UI_GetPageLayerByName(kBox), kText).getChildren();
+  const std::vector<Node> texts = UI_Find(UI_GetPageLayerByName(kBox), "text").getChildren();
   return texts.empty() ? "" : RichText(texts[0]).getString();
 }
 }  // namespace
@@ -51,7 +51,7 @@ TEST(BackKey, ClosesTheTopPageAndThenOffersToLeaveTheGame) {
   zgame::Screen_ReleaseKey(zgame::Key_Back);
   game.run(0.5);
   EXPECT_FALSE(zgame::HasApplicationEnded());
-  ASSERT_TRUE(game.tap(kBox, kRight));
+  ASSERT_TRUE(game.tap(kBox, "right"));
   EXPECT_TRUE(zgame::HasApplicationEnded());
   EXPECT_FALSE(UI_HasPageLayer(kBox)) << "asked once";
 }

@@ -17,8 +17,6 @@
 
 namespace {
 constexpr char kNews[] = "UI/ui_GameAnnouncement";
-enum { kConfirm = 16, kCaption = 23, kCountDown = 21, kCountDownCaption = 20, kPass = 110, kUpdate = 371, kSkip = 373,
-       kTranslate = 7555 };
 
 struct DownloadGame : PortalGame {
   Page news() { return UI_GetPageLayerByName(kNews); }
@@ -29,11 +27,11 @@ struct DownloadGame : PortalGame {
   bool showsNews() {
     return until([&] { return bool(news()); }, 10);
   }
-  bool tap(int button) { return zgame::Screen_Tap(UI_GetButton(news(), button)); }
+  bool tap(Control button) { return zgame::Screen_Tap(UI_GetButton(news(), button)); }
   // The dialog with one button; a new one takes no touch at once.
   void confirm() {
     run(1);
-    EXPECT_TRUE(Game::tap("UI/ui_messageBox", kConfirm));
+    EXPECT_TRUE(Game::tap("UI/ui_messageBox", "middle"));
   }
   std::string body() {
     const ListView counting = UI_GetListView(news(), 19), plain = UI_GetListView(news(), 581);
@@ -63,11 +61,11 @@ TEST(Download, NewsAreReadBeforeTheGameGoesOn) {
   game.start();
   ASSERT_TRUE(game.showsNews());
   EXPECT_EQ(game.body(), "New");
-  ASSERT_TRUE(game.tap(kTranslate));
+  ASSERT_TRUE(game.tap("Translate"));
   EXPECT_EQ(game.body(), "Neu");
   game.run(3);
   EXPECT_EQ(game.state(), enGameState_Download);
-  ASSERT_TRUE(game.tap(kConfirm));
+  ASSERT_TRUE(game.tap("Confirm"));
   EXPECT_TRUE(game.reaches(enGameState_Login));
   EXPECT_FALSE(game.news());
 }
@@ -77,7 +75,7 @@ TEST(Download, AMaintenanceIsOverWhenThePortalSaysSo) {
   game.answer("checkversion", R"({"bulletin":"Closed","maintain":"1","status":"0"})");
   game.start();
   ASSERT_TRUE(game.showsNews());
-  EXPECT_EQ(UI_GetText(game.news(), kCaption).getString(), "LC_CHAT_Button_leave");
+  EXPECT_EQ(UI_GetText(game.news(), "ConfirmCaption").getString(), "LC_CHAT_Button_leave");
   const int visits = game.server.portalVisitCount;
   game.run(7);
   EXPECT_GE(game.server.portalVisitCount, visits + 4);  // two for each check
@@ -94,8 +92,8 @@ TEST(Download, SixTapsPassAMaintenanceButNoOldClient) {
     game.start();
     ASSERT_TRUE(game.showsNews());
     if (old) MessageBox_ClearMessageBoxData(), UI_CloseAllPageLayerByZOrder(enZorderMsgBox);
-    for (int i = 0; i < 6; ++i) EXPECT_TRUE(game.tap(kPass));
-    game.tap(kConfirm);
+    for (int i = 0; i < 6; ++i) EXPECT_TRUE(game.tap("Pass"));
+    game.tap("Confirm");
     game.run(2);
     EXPECT_EQ(game.state() == enGameState_Download, old);
   }
@@ -108,8 +106,8 @@ TEST(Download, ACountDownTellsWhenAServerShutsOrOpens) {
     game.answer("checkversion", R"({"bulletin":"Look","deltaTime":"1500","status":")" + std::to_string(status) + "\"}");
     game.start();
     ASSERT_TRUE(game.showsNews());
-    EXPECT_EQ(UI_GetText(game.news(), kCountDownCaption).getString(), caption);
-    const TextBMFont countDown = UI_GetTextBMFont(game.news(), kCountDown);
+    EXPECT_EQ(UI_GetText(game.news(), "CountDownCaption").getString(), caption);
+    const TextBMFont countDown = UI_GetTextBMFont(game.news(), "CountDown");
     EXPECT_EQ(countDown.getColor(), color);
     EXPECT_NEAR(countDown.getRemainTime(), 2, 0.1);
   }
@@ -171,12 +169,12 @@ TEST(Download, TheButtonsOfferWhatIsPossible) {
     game.answer("checkversion", R"({"bulletin":"News",)" + std::string(wanted.answer) + "}");
     game.start();
     ASSERT_TRUE(game.showsNews());
-    const auto caption = [&](int control, int text) {
+    const auto caption = [&](Control control, Control text) {
       const bool shown = UI_GetNode(game.news(), control).isVisible();
       return shown ? UI_GetText(game.news(), text).getString() : "";
     };
-    EXPECT_EQ(caption(kConfirm, kCaption), wanted.confirm ? wanted.confirm : "");
-    EXPECT_EQ(caption(kUpdate, kSkip), wanted.skip ? wanted.skip : "");
+    EXPECT_EQ(caption("Confirm", "ConfirmCaption"), wanted.confirm ? wanted.confirm : "");
+    EXPECT_EQ(caption("Update", "SkipCaption"), wanted.skip ? wanted.skip : "");
   }
 }
 

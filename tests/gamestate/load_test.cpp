@@ -61,8 +61,7 @@ TEST(Load, ABrokenTableIsNamedAndTriedAgain) {
   EXPECT_EQ(State(), enGameState_Loading);
   game.expectFault("res/ItemsData.csv:1");
   std::filesystem::remove(zgame::GetWritableDirectory() + "/res/ItemsData.csv");
-  enum { kRetry = 16 };
-  ASSERT_TRUE(game.tap("UI/ui_messageBox", kRetry));
+    ASSERT_TRUE(game.tap("UI/ui_messageBox", "middle"));
   EXPECT_TRUE(game.reaches(enGameState_Login));
 }
 
@@ -194,11 +193,11 @@ TEST(Load, TheOpeningScenesLeadANewPlayerIntoHisCity) {
 }
 
 TEST(Load, TheSandOfTheOpeningMapIsGoneWithIt) {
-  enum { kHolder = 128, kSand = 188 };
+  enum { kSand = 188 };
   Loading game(enGameState_BeginMap);
   gamestate_beginmapstate_OpenSand();
   const Page page = UI_GetPageLayerByName("UI/Map_BeginMap_Sand");
-  EXPECT_TRUE(UI_GetNode(page, kHolder).getChildByTag(kSand));
+  EXPECT_TRUE(UI_GetNode(page, "Sand").getChildByTag(kSand));
   gamestate_beginmapstate_Leave();
   game.frames();
   EXPECT_FALSE(page);

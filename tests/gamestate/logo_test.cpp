@@ -13,7 +13,6 @@
 
 namespace {
 constexpr char kSplash[] = "UI/ui_splash", kNews[] = "UI/ui_GameAnnouncement";
-enum { kEnter = 640, kAgreement = 3923, kToggle = 3, kConfirm = 16 };
 
 struct LogoGame : PortalGame {
   void start() {
@@ -29,7 +28,7 @@ TEST(Logo, ANewPlayerEntersAsAGuestWithATapAndComesBackWithout) {
   ASSERT_TRUE(game.until([] { return g_isAnnouceClosed; }));
   game.frames(5);
   EXPECT_EQ(game.state(), enGameState_Logo);
-  ASSERT_TRUE(game.tap(kSplash, kEnter));
+  ASSERT_TRUE(game.tap(kSplash, "Enter"));
   ASSERT_TRUE(game.reaches(enGameState_Download));
   EXPECT_FALSE(UI_HasPageLayer(kSplash));
   EXPECT_EQ(GetAccountInfo().type, "anonymous");
@@ -37,7 +36,7 @@ TEST(Logo, ANewPlayerEntersAsAGuestWithATapAndComesBackWithout) {
 
   reload_script_files();
   game.start();
-  EXPECT_FALSE(UI_GetButton(UI_GetPageLayerByName(kSplash), kEnter).isVisible());
+  EXPECT_FALSE(UI_GetButton(UI_GetPageLayerByName(kSplash), "Enter").isVisible());
   EXPECT_TRUE(game.reaches(enGameState_Download));
   EXPECT_FALSE(g_isNewDevice);
 }
@@ -50,7 +49,7 @@ TEST(Logo, AnAnnouncementInForceIsReadFirst) {
   ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kNews); }));
   game.run(3);
   EXPECT_EQ(game.state(), enGameState_Logo);
-  ASSERT_TRUE(game.tap(kNews, kConfirm));
+  ASSERT_TRUE(game.tap(kNews, "Confirm"));
   EXPECT_TRUE(game.reaches(enGameState_Download));
   EXPECT_FALSE(UI_HasPageLayer(kNews));
 }
@@ -88,17 +87,17 @@ TEST(Logo, OnIOSTheAgreementComesFirst) {
   GameRecord_SetPrivacyAgreementState(true);  // of an account that is no more
   game.start();
   ASSERT_TRUE(game.until([] { return g_isAnnouceClosed; }));
-  ASSERT_TRUE(game.tap(kSplash, kEnter));
+  ASSERT_TRUE(game.tap(kSplash, "Enter"));
   game.frames(5);
   EXPECT_EQ(game.state(), enGameState_Logo);
   EXPECT_EQ(GetAccountInfo().type, "none");
 
-  const Node box = UI_GetLayout(UI_GetLayout(UI_GetPageLayerByName(kSplash), kAgreement), 2);
-  ASSERT_TRUE(zgame::Screen_Tap(UI_GetButton(box, kToggle)));
+  const Node box = UI_GetLayout(UI_GetLayout(UI_GetPageLayerByName(kSplash), "Agreement"), 2);
+  ASSERT_TRUE(zgame::Screen_Tap(UI_GetButton(box, "Toggle")));
   EXPECT_TRUE(UI_GetImageView(box, 2).isVisible());
   CleanGameRecord();
   EXPECT_TRUE(GameRecord_GetPrivacyAgreementState());
-  game.tap(kSplash, kEnter);
+  game.tap(kSplash, "Enter");
   EXPECT_TRUE(game.reaches(enGameState_Download));
 }
 
@@ -110,7 +109,7 @@ TEST(Logo, APlatformsAnswerLeadsOnOnceTheAnnouncementIsSettled) {
   game.start();
   g_isChannelSelect = false;
   g_isAnnouceClosed = false;
-  ASSERT_TRUE(game.tap(kSplash, kEnter));
+  ASSERT_TRUE(game.tap(kSplash, "Enter"));
   EXPECT_EQ(zgame::SentPlatformCommands().back(), R"({"cmd":"facebooklogin"})");
   zgame::Platform_SetFact("channelId", "facebook");
   zgame::Platform_SetFact("userId", "7");
@@ -137,9 +136,9 @@ TEST(Logo, ASilentPlatformGivesTheButtonsBack) {
   game.answer("GetEmergencyAnnonce", R"({"isopen":1,"emergencybulletin":"Fire"})");
   SetAccountInfo({"googleplus", "googleplus:7", "old", "device", 7});
   game.start();
-  EXPECT_FALSE(UI_GetButton(UI_GetPageLayerByName(kSplash), kEnter).isVisible());
+  EXPECT_FALSE(UI_GetButton(UI_GetPageLayerByName(kSplash), "Enter").isVisible());
   game.run(16);
-  EXPECT_TRUE(UI_GetButton(UI_GetPageLayerByName(kSplash), kEnter).isVisible());
+  EXPECT_TRUE(UI_GetButton(UI_GetPageLayerByName(kSplash), "Enter").isVisible());
   EXPECT_TRUE(UI_HasPageVisiableByZOrder(enZorderMsgBox));
 }
 

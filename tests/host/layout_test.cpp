@@ -39,7 +39,7 @@ TEST_F(LayoutTest, WhatIsMissingIsAFault) {
   game.expectFault("layouts/UI/nowhere.layout");
   const Page page = open("UI/a", "text 1\n");
   EXPECT_FALSE(UI_GetText(page, 2));
-  game.expectFault("UI/a has no control with tag 2");
+  game.expectFault("UI/a has no control 2");
   EXPECT_FALSE(UI_Find<Text>(page, 2));  // asks quietly
 }
 

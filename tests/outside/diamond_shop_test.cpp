@@ -12,7 +12,6 @@
 
 namespace {
 constexpr char kShop[] = "UI/diamond_shop_new";
-enum { kTabs = 20, kPacks = 30, kTitle = 32, kBuy = 34 };
 
 // Three packs of one tab and one of another.
 void DeliverPacks(Game& game) {
@@ -27,7 +26,7 @@ void DeliverPacks(Game& game) {
   }
   game.deliver(IAP_LIST_RSP, list);
 }
-Node Row(int index) { return UI_GetListView(UI_GetPageLayerByName(kShop), kPacks).getItem(index); }
+Node Row(int index) { return UI_GetListView(UI_GetPageLayerByName(kShop), "Packs").getItem(index); }
 }  // namespace
 
 // What the player lacks leads to the shop, also from the shop itself.
@@ -43,14 +42,14 @@ TEST(DiamondShop, OpensAtThePackThatAFeatureNames) {
   Game game;
   DeliverPacks(game);
   ASSERT_TRUE(UI_HasPageLayer(kShop));
-  EXPECT_EQ(UI_GetText(Row(2), kTitle).getString(), "Pack 3");
+  EXPECT_EQ(UI_GetText(Row(2), "Title").getString(), "Pack 3");
   EXPECT_FALSE(Row(3));
-  EXPECT_TRUE(zgame::Screen_Tap(UI_GetListView(UI_GetPageLayerByName(kShop), kTabs).getItem(1)));
-  EXPECT_EQ(UI_GetText(Row(0), kTitle).getString(), "Pack 4");
+  EXPECT_TRUE(zgame::Screen_Tap(UI_GetListView(UI_GetPageLayerByName(kShop), "Tabs").getItem(1)));
+  EXPECT_EQ(UI_GetText(Row(0), "Title").getString(), "Pack 4");
   MainMenuBar_SetForceTypeDiamondShop(0);
   g_IAPJumpKind = 40;
   DeliverPacks(game);
-  EXPECT_EQ(UI_GetText(Row(0), kTitle).getString(), "Pack 4");
+  EXPECT_EQ(UI_GetText(Row(0), "Title").getString(), "Pack 4");
   EXPECT_EQ(g_IAPJumpKind, 0);
 }
 
@@ -69,7 +68,7 @@ TEST(DiamondShop, TwoFastTapsBuyOnePackAtTheStoresPrice) {
   Game game;
   DeliverPacks(game);
   MaiMenuBar_IAPListPrice(zgame::Cjson::Create(R"({"cmd":"skuDetails","gold2":"4,99 EUR"})"));
-  const Button buy = UI_GetButton(Row(1), kBuy);
+  const Button buy = UI_GetButton(Row(1), "Buy");
   EXPECT_EQ(buy.getTitleText(), "4,99 EUR");
   EXPECT_TRUE(zgame::Screen_Tap(buy));
   zgame::Screen_Tap(buy);

@@ -10,9 +10,9 @@
 namespace {
 constexpr char kPage[] = "UI/Material_List";
 constexpr int kSackOfWood = 202, kCartOfWood = 212;
-enum { kAmount = 21, kNone = 22, kItems = 30, kGet = 34 };
+enum { kAmount = 21 };
 
-Button Get(int row) { return UI_GetButton(UI_GetListView(UI_GetPageLayerByName(kPage), kItems).getItem(row), kGet); }
+Button Get(int row) { return UI_GetButton(UI_GetListView(UI_GetPageLayerByName(kPage), "Items").getItem(row), "Get"); }
 }  // namespace
 
 TEST(Material, MoreOfAResourceComesFromTheBagAndThenFromTheShop) {
@@ -35,5 +35,5 @@ TEST(Material, MoreOfAResourceComesFromTheBagAndThenFromTheShop) {
 TEST(Material, WhatTheShopLacksIsSaid) {
   City game;
   Material_List_OpenPage(RES_GOD_BLOOD);
-  EXPECT_TRUE(UI_GetNode(UI_GetPageLayerByName(kPage), kNone).isVisible());
+  EXPECT_TRUE(UI_GetNode(UI_GetPageLayerByName(kPage), "None").isVisible());
 }

@@ -57,7 +57,7 @@ std::string Game::sentBody(int command) const {
 
 void Game::forgetSent() { zgame::SentRequests().clear(); }
 
-bool Game::tap(std::string_view page, int control) {
+bool Game::tap(std::string_view page, zgame::Control control) {
   return zgame::Screen_Tap(UI_GetNode(UI_GetPageLayerByName(page), control));
 }
 

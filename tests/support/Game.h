@@ -6,6 +6,7 @@
 
 #include "Enum/GameState.h"
 #include "host/Network.h"
+#include "host/Widget.h"
 
 // A fresh game for one test: an empty account, a clock that only the test steps, no connection. It fails the test when
 // a fault was logged that the test did not take with expectFault().
@@ -42,7 +43,7 @@ class Game {
   void forgetSent();
 
   // Touches a control of an open page as a finger would; false when something covers it.
-  static bool tap(std::string_view page, int control);
+  static bool tap(std::string_view page, zgame::Control control);
 
   // Takes the fault that the test provoked; fails when none holds the text.
   void expectFault(std::string_view text);

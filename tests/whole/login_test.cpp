@@ -13,7 +13,7 @@
 
 namespace {
 constexpr char kLostPage[] = "UI/ui_messageBoxHyperlink";
-enum { kRetry = 1487, kCancel = 1489, kOk = 16 };
+enum { kRetry = 1487, kCancel = 1489 };
 
 practice::Role& Played(Online& game) { return game.server.world.roles.at(GetAccountData().GetPlayerUserID()); }
 
@@ -101,7 +101,7 @@ TEST(Login, AFirstLoginThatIsCutOffIsTakenUpAgain) {
     EXPECT_FALSE(game.enterCity());
     const Page told = UI_GetPageLayerByName("UI/ui_messageBox");
     ASSERT_TRUE(told);
-    EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(told, kOk)));
+    EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(told, "middle")));
     ASSERT_TRUE(game.enterCity());
     EXPECT_EQ(game.server.world.roles.size(), 1u);
     ExpectSameAccount(game);
@@ -122,7 +122,7 @@ TEST(Login, AChosenCityThatCantBeEnteredLocksNobodyOut) {
     game.run(1);
     game.server.portalReplies.clear();
     game.server.mute = false;
-    EXPECT_TRUE(game.tap("UI/ui_messageBox", kOk));
+    EXPECT_TRUE(game.tap("UI/ui_messageBox", "middle"));
     ASSERT_TRUE(game.enterCity());
     EXPECT_EQ(GetAccountData().GetPlayerUserID(), user);
   }

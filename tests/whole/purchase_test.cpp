@@ -7,7 +7,6 @@
 
 namespace {
 constexpr char kShop[] = "UI/diamond_shop_new";
-enum { kPacks = 30, kBuy = 34 };
 }  // namespace
 
 // The store holds the receipt until the server has it; however often the connection goes, the goods come once.
@@ -26,7 +25,7 @@ TEST(Purchase, APackThatIsPaidComesOnce) {
     MaiMenuBar_ClickDiamondShop();
     ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kShop); }));
     game.run(1);
-    const Button buy = UI_GetButton(UI_GetListView(UI_GetPageLayerByName(kShop), kPacks).getItem(0), kBuy);
+    const Button buy = UI_GetButton(UI_GetListView(UI_GetPageLayerByName(kShop), "Packs").getItem(0), "Buy");
     EXPECT_EQ(buy.getTitleText(), "US$0.99");
     game.server.cutInside = lost;
     EXPECT_TRUE(zgame::Screen_Tap(buy));
