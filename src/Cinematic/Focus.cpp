@@ -4,7 +4,7 @@
 #include "Enum/GameState.h"
 #include "Enum/Guide.h"
 #include "UISystem/Attention.h"
-#include "UISystem/UIManager.h"
+#include "UISystem/UI.h"
 #include "core/Host.h"
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
@@ -44,8 +44,8 @@ void ShowFinger(const Page& page, Point onPage, Point onScreen) {
   Node finger = UI_GetNode(page, "Finger");
   finger.setPosition(onPage);
   const bool upperHalf = onScreen.y > zgame::Screen_GetVisibleSize().height / 2;
-  UI_GetNode(finger, "FromBelow").setVisible(upperHalf);
-  UI_GetNode(finger, "FromAbove").setVisible(!upperHalf);
+  Show(finger, "FromBelow", upperHalf);
+  Show(finger, "FromAbove", !upperHalf);
   if (finger.getChildByTag(kRing)) return;
   zgame::Particle ring = GetParticleManager().CreateParticleEffect("UI_yindaoquan.bin");
   finger.addChild(ring, -1, kRing);
@@ -67,7 +67,7 @@ void PointOnPage(Point center, bool closeWhenTouched) {
 void PointOnControl(Node control, Point center) {
   if (UI_Find(control, kFocusRing)) return;
   const Page focus = UI_CreatePageLayer(kFocusPage, false);
-  UI_GetNode(focus, "Close").setVisible(false);
+  Show(focus, "Close", false);
   ShowFinger(focus, {}, center);
   control.addChild(focus, kOnTop, kFocusRing);
   Node(focus).setPosition(control.getContentSize().width / 2, control.getContentSize().height / 2);

@@ -1,8 +1,7 @@
 #include "Cinematic/TextBox.h"
 
 #include "UISystem/RichTexts.h"
-#include "UISystem/UIManager.h"
-#include "core/Text.h"
+#include "UISystem/UI.h"
 
 namespace {
 constexpr char kPage[] = "UI/ui_guide_TipBox";
@@ -10,10 +9,10 @@ constexpr char kPage[] = "UI/ui_guide_TipBox";
 
 void Cinematic_OpenTextBox(const GuideSpeech& speech) {
   const Page page = UI_CreatePageLayerByFileName(kPage);
-  for (Control side : {"Left", "Right"}) UI_GetLayout(page, side).setVisible(side == (speech.right ? "Right" : "Left"));
+  for (Control side : {"Left", "Right"}) Show(page, side, side == (speech.right ? "Right" : "Left"));
   const Node speaker = UI_GetLayout(page, speech.right ? "Right" : "Left");
   UI_GetImageView(speaker, "Portrait").loadTexture(speech.image);
-  UI_GetText(speaker, "Name").setString(GetGameTextChar(speech.name));
+  Say(speaker, "Name", speech.name);
   UI_ShowRichText(UI_GetLayout(speaker, "Text"), GetGameTextChar(speech.text), {.color = {255, 255, 255}});
   UI_CloseOnTouch(page, "Next");
 }

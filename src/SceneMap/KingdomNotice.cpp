@@ -1,10 +1,9 @@
 #include "SceneMap/KingdomNotice.h"
 
 #include "Enum/GameState.h"
-#include "UISystem/UIManager.h"
+#include "UISystem/UI.h"
 #include "core/Host.h"
 #include "core/Session.h"
-#include "core/Text.h"
 #include "host/AccountData.h"
 #include "host/GameLogic.h"
 #include "outside/MainMenuBarPage.h"
@@ -24,5 +23,5 @@ void worldmap_setViewOtherServerNotice() {
   Text notice = UI_GetText(bar, MenuBar::kNotice);
   notice.setString(abroad ? Notice(server) : "");
   notice.setVisible(abroad);
-  UI_GetImageView(bar, MenuBar::kNoticeBack).setVisible(abroad);
+  Show(bar, MenuBar::kNoticeBack, abroad);
 }

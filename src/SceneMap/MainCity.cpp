@@ -12,7 +12,7 @@
 #include "actor/Bubbles.h"
 #include "actor/FloatLayer.h"
 #include "UISystem/BuildingFloat.h"
-#include "UISystem/UIManager.h"
+#include "UISystem/UI.h"
 #include "actor/ProgressBars.h"
 #include "core/AccountData.h"
 #include "core/City.h"
@@ -20,7 +20,6 @@
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
-#include "core/Time.h"
 #include "host/AccountData.h"
 #include "host/Actions.h"
 #include "host/DataManager.h"
@@ -267,9 +266,9 @@ void maincity_refreshBuildingLvSignInfo() {
     sign.setVisible(shown);
     if (!sign || !shown) continue;
     const bool canRise = maincity_checkBuildingCanBuildOrLvUp(type, level + 1) == MainCity_LvUpConditionOK;
-    UI_GetNode(sign, kGreenSign).setVisible(canRise);
-    UI_GetNode(sign, kRedSign).setVisible(!canRise);
-    UI_GetText(sign, canRise ? kGreenLevel : kRedLevel).setString(std::to_string(level));
+    Show(sign, kGreenSign, canRise);
+    Show(sign, kRedSign, !canRise);
+    Write(sign, canRise ? kGreenLevel : kRedLevel, std::to_string(level));
   }
 }
 
@@ -281,7 +280,7 @@ void maincity_setBuildingShowFreeFinish(CMainCityBuilding building) {
   const auto [layer, layerIsNew] = FloatLayer_Get(building);
   if (!layer) return;
   const bool isNew = layerIsNew || !building.GetTopFloatState(enMainCityTopFloatFinish);
-  UI_GetNode(layer, kFinishPanel).addTouchEventListener([building] { maincity_touchFreeFinish(building); });
+  OnTouch(layer, kFinishPanel, [building] { maincity_touchFreeFinish(building); });
   building.SetTopFloatState(enMainCityTopFloatFinish, true);
   CommUIFunc_RefreshMainCityBuildingTopFloatDisplay(building);
   maincity_setHideTopFLoatLayerWhenBuildMenuDisplay(building);

@@ -6,13 +6,11 @@
 #include "Enum/MainCity.h"
 #include "SceneMap/MainCity.h"
 #include "UISystem/Icon.h"
-#include "UISystem/UIManager.h"
+#include "UISystem/UI.h"
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Module.h"
-#include "core/Number.h"
-#include "core/Text.h"
 #include "gamestate/DeviceEvents.h"
 #include "host/Audio.h"
 #include "host/DataManager.h"
@@ -29,7 +27,7 @@ enum { kOk = 258, kClose = 1472, kRewardIcon = 18 };
 constexpr int kRewardPanels[] = {21, 36, 41, 46, 51};
 
 void ShowRewards(const Page& page, const std::string& items) {
-  UI_GetText(page, "rewardTitle").setString(GetGameTextChar("LC_BUILD_Update_new_reward"));
+  Say(page, "rewardTitle", "LC_BUILD_Update_new_reward");
   std::vector<std::vector<std::string>> rewards = GetEntries(items);
   std::erase_if(rewards, [](const auto& fields) { return fields.size() < 2; });
   for (size_t i = 0; i < std::size(kRewardPanels); ++i) {
@@ -42,10 +40,10 @@ void ShowRewards(const Page& page, const std::string& items) {
 }
 
 void ShowFeature(const Page& page, const std::string& textKey) {
-  UI_GetLayout(page, "feature").setVisible(!textKey.empty());
+  Show(page, "feature", !textKey.empty());
   if (textKey.empty()) return;
-  UI_GetText(page, "featureTitle").setString(GetGameTextChar("LC_TUT_HQ_upgrade_box3"));
-  UI_GetText(page, "featureText").setString(GetGameTextChar(textKey));
+  Say(page, "featureTitle", "LC_TUT_HQ_upgrade_box3");
+  Say(page, "featureText", textKey);
 }
 
 // The first chest and the first tasks wait at buildings that the player may not have noticed.
@@ -69,17 +67,17 @@ void maincity_openSenateUpgradePage() {
   if (!background) return;
   zgame::PlayEffect("Sfx_Level_Up_City.ogg");
   for (int button : {kOk, kClose}) UI_CloseOnTouch(page, button);
-  UI_GetText(page, "okCaption").setString(GetGameTextChar("LC_COMMON_Ok"));
+  Say(page, "okCaption", "LC_COMMON_Ok");
 
   zgame::Particle particle = GetParticleManager().CreateParticleEffect("UI_LevelUp_up.bin");
   background.addChild(particle);
   particle.setPosition(zgame::CZGUtils::GetScreenCenterPos());
   particle.Play();
 
-  UI_GetText(page, "title").setString(GetGameTextChar("LC_HERO_Title8"));
+  Say(page, "title", "LC_HERO_Title8");
   UI_GetTextAtlas(page, "level").setString(Util_LevelString() + " " + std::to_string(level));
-  UI_GetText(page, "queueCaption").setString(GetGameTextChar("LC_BUILD_New_building_info_queue_number"));
-  UI_GetText(page, "queues").setString(row.GetChar("INT_MarchProgCnt"));
+  Say(page, "queueCaption", "LC_BUILD_New_building_info_queue_number");
+  Write(page, "queues", row.GetChar("INT_MarchProgCnt"));
   ShowRewards(page, row.GetChar("Item"));
   ShowFeature(page, row.GetChar("EVENT_Info"));
   if (gameState == enGameState_MainCity) ShowUnlockedBuilding(level);

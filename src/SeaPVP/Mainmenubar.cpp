@@ -1,7 +1,7 @@
 #include "SeaPVP/Mainmenubar.h"
 
 #include "Enum/MailKind.h"
-#include "UISystem/UIManager.h"
+#include "UISystem/UI.h"
 #include "core/Host.h"
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
@@ -20,8 +20,8 @@ void Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine(std::optional<bool>) { zgame::
 void Event_SeaPVP_Mainmenubar_Open() {
   const Page page = UI_CreatePageLayerByFileName(kPage, EUIOpenAction_None, enZorderMainMenuBar, true);
   for (int button : {kLeave, kBag, kPoison, kBonuses, kHome, kSearch, kDefence, kPrivateChat, kGodHero, kHospital, kReports})
-    UI_GetButton(page, button).addTouchEventListener([] { NotAvailable("sea menu bar"); });
-  UI_GetButton(page, "Settings").addTouchEventListener(OptionPage_OpenMusicOption);
+    OnTouch(page, button, [] { NotAvailable("sea menu bar"); });
+  OnTouch(page, "Settings", OptionPage_OpenMusicOption);
 }
 void Event_SeaPVP_Mainmenubar_Update() { zgame::Note(__func__); }
 

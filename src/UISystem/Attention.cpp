@@ -2,7 +2,7 @@
 
 #include "Cinematic/Guide.h"
 #include "UISystem/Icon.h"
-#include "UISystem/UIManager.h"
+#include "UISystem/UI.h"
 #include "core/Host.h"
 #include "host/Actions.h"
 #include "host/Particle.h"
@@ -13,7 +13,7 @@ ImageView ShowBanner(std::string_view text) {
     static constexpr char kPage[] = "UI/Building_complete";
   const Page page = UI_CreatePageLayerByFileName(kPage);
   UI_GetLayout(page, "panel").setSwallowTouches(false);
-  UI_GetText(page, "message").setString(text);
+  Write(page, "message", text);
   zgame::PlayTimeline(page, false, [] { UI_ClosePageLayerByName(kPage); });
   ImageView icon = UI_GetImageView(page, "icon");
   icon.removeAllChildren();

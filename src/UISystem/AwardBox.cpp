@@ -4,9 +4,8 @@
 #include "Halidom/Lottery.h"
 #include "UISystem/ItemInfo.h"
 #include "UISystem/ItemRow.h"
-#include "UISystem/UIManager.h"
+#include "UISystem/UI.h"
 #include "core/StorePage.h"
-#include "core/Text.h"
 
 namespace {
 constexpr char kBoxPage[] = "UI/Event_chest", kOpenedPage[] = "UI/ui_bag_usemoreboxs";
@@ -36,7 +35,7 @@ Node OpenBox(const ItemList& items, int zorder, int mostRows, const zgame::NodeH
   const Node row = UI_GetNode(page, "Row");
   for (size_t i = 0; i < items.size(); ++i) {
     Node cell = UI_AddCell(list, row, i);
-    UI_GetNode(cell, kMark).setVisible(false);
+    Show(cell, kMark, false);
     if (!GetGameData(DataFileItem, items[i].id)) {
       Util_ItemIDNotFoundAndGoToStore();
       continue;
@@ -59,7 +58,7 @@ const std::vector<std::string_view> g_tableEventAwardBoxName = {
 void Util_OpenAwardBox(const ItemList& items, int boxIndex) {
   const Node panel = OpenBox(items, enZorderUI, INT_MAX, Click_ShowItemInfo);
   if (boxIndex >= 1 && boxIndex <= static_cast<int>(g_tableEventAwardBoxName.size()))
-    UI_GetText(panel, "Title").setString(GetGameTextChar(g_tableEventAwardBoxName[boxIndex - 1]));
+    Say(panel, "Title", g_tableEventAwardBoxName[boxIndex - 1]);
 }
 
 bool Event_OpenAwardBoxByID(const ItemList& items, const std::string& title, const std::string& text, int mostRows,
@@ -68,7 +67,7 @@ bool Event_OpenAwardBoxByID(const ItemList& items, const std::string& title, con
     if (Util_ShowItemInfo(cell, {}, true, mark)) UI_ClosePageLayerByName(kBoxPage);
   });
   if (!panel) return false;
-  UI_GetText(panel, "Title").setString(title);
+  Write(panel, "Title", title);
   Text line = UI_GetText(panel, "Text");
   line.setString(text);
   line.setVisible(true);
@@ -82,7 +81,7 @@ void Util_OpenBoxShowItem(const ItemList& items, std::string_view titleKey) {
   UI_CloseOnTouch(page, "Close");
   UI_SetCloseListener(page, [] { m_HalidomLotteryRewardList.clear(); });  // the next draw has boxes of its own
   const Node panel = UI_GetNode(page, "Panel");
-  UI_GetText(panel, "Title").setString(GetGameTextChar(titleKey.empty() ? "LC_EVENT_Monopoly_GetPrize" : titleKey));
+  Say(panel, "Title", titleKey.empty() ? "LC_EVENT_Monopoly_GetPrize" : titleKey);
 
   UI_ShowItems(UI_GetListView(panel, "List"), UI_GetNode(page, "Row"), items, {.icon = "Icon", .name = "Name"});
 }

@@ -4,10 +4,9 @@
 #include "Cinematic/Guide.h"
 #include "Enum/MainCity.h"
 #include "UISystem/Attention.h"
-#include "UISystem/Widgets.h"
+#include "UISystem/UI.h"
 #include "actor/BuildLink.h"
 #include "actor/FloatLayer.h"
-#include "core/Number.h"
 
 using zgame::CMainCityBuilding;
 
@@ -33,6 +32,6 @@ void CommUIFunc_RefreshMainCityBuildingTopFloatDisplay(const CMainCityBuilding& 
   } else if (building.GetTopFloatState(enMainCityTopFloatFunction)) {
     shown = kFunctionPanel;
   }
-  for (int panel : {kFinishPanel, kHelpPanel, kFunctionPanel}) UI_GetNode(layer, panel).setVisible(panel == shown);
+  for (int panel : {kFinishPanel, kHelpPanel, kFunctionPanel}) Show(layer, panel, panel == shown);
   if (shown == kFinishPanel) CommUIFunc_SetFocusToFloatButton(building, UI_GetNode(layer, kFinishPanel));
 }

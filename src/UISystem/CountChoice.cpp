@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "core/Number.h"
+#include "UISystem/UI.h"
 
 void UI_ChooseCount(const Node& parent, const CountControls& controls, int most,
                     std::function<void(int count)> chosen) {
@@ -17,7 +17,7 @@ void UI_ChooseCount(const Node& parent, const CountControls& controls, int most,
   slider.setMaxPercent(most);
   slider.addEventListener([choose](const Slider& moved) { choose(moved.getPercent()); });
   field.addReturnListener([choose](const EditBox& typed) { choose(ToNumber(typed.getString())); });
-  UI_GetButton(parent, controls.add).addTouchEventListener([=] { choose(slider.getPercent() + 1.0); });
-  UI_GetButton(parent, controls.reduce).addTouchEventListener([=] { choose(slider.getPercent() - 1.0); });
+  OnTouch(parent, controls.add, [=] { choose(slider.getPercent() + 1.0); });
+  OnTouch(parent, controls.reduce, [=] { choose(slider.getPercent() - 1.0); });
   choose(controls.least);
 }

@@ -1,7 +1,7 @@
 #include "UISystem/Description.h"
 
 #include "UISystem/RichTexts.h"
-#include "UISystem/UIManager.h"
+#include "UISystem/UI.h"
 
 namespace {
 constexpr char kPage[] = "UI/simple_info";
@@ -13,7 +13,7 @@ void Util_ShowDescription(std::string_view title, std::string_view text, int kin
   if (title.empty() || text.empty()) return;
   const Page page = UI_CreatePageLayerByFileName(kPage);
   UI_CloseOnTouch(page, "Close");
-  UI_GetText(page, "Title").setString(title);
+  Write(page, "Title", title);
   ListView list = UI_GetListView(page, "Text");
   list.removeAllItems();
   Text body = UI_GetCloneText(UI_GetText(page, "Body"));

@@ -7,11 +7,11 @@
 #include "UISystem/Icon.h"
 #include "UISystem/ItemInfo.h"
 #include "UISystem/Tips.h"
+#include "UISystem/UI.h"
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Packet.h"
 #include "core/StorePage.h"
-#include "core/Text.h"
 #include "core/Waiting.h"
 #include "protobuf/event3.pb.h"
 
@@ -40,7 +40,7 @@ void GiftDialog::onStart() {
   for (const protocol::ItemExchangeNode& choice : m_choices->nodes()) addChoice(choice);
 
   const Node panel = getChildByTag("Count");
-  UI_GetText(panel, "Hint").setString(GameTextStringReplace(GetGameTextChar("LC_COMMON_Box_Max_Use_Number"), m_owned, 1));
+  Write(panel, "Hint", GameTextStringReplace(GetGameTextChar("LC_COMMON_Box_Max_Use_Number"), m_owned, 1));
   UI_GetTextField(panel, "Field").setTouchEnabled(false);  // only shows the count
   UI_ChooseCount(panel, {"Slider", "Field", "Add", "Reduce"}, m_owned, [this](int count) { m_count = count; });
 }
@@ -48,9 +48,9 @@ void GiftDialog::onStart() {
 // The panel has room for three.
 void GiftDialog::showGift() {
   getChildByTag("Other").setVisible(false);
-  for (int cell = 1; cell <= 3; ++cell) UI_GetNode(getChildByTag("Gifts"), cell).setVisible(cell == 1);
+  for (int cell = 1; cell <= 3; ++cell) Show(getChildByTag("Gifts"), cell, cell == 1);
   const Node gift = UI_GetNode(getChildByTag("Gifts"), 1);
-  UI_GetImageView(gift, "Plus").setVisible(false);
+  Show(gift, "Plus", false);
   Util_SetIcon(UI_GetImageView(gift, "Icon"), Item(m_choices->itemid()), 1);
 }
 

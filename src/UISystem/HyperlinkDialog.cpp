@@ -1,6 +1,6 @@
 #include "UISystem/HyperlinkDialog.h"
 
-#include "UISystem/UIManager.h"
+#include "UISystem/UI.h"
 
 namespace {
 enum : int {
@@ -22,13 +22,13 @@ void CommUIFunc_CreateHyperLinkMessageBox(const std::string& title, const std::s
   // Neither the back key nor a change of scene closes it: without a choice the player would go on in a game that nobody
   // hears.
   const Page page = UI_CreatePageLayerByFileName("UI/ui_messageBoxHyperlink", EUIOpenAction_None, enZorderUI, true);
-  UI_GetText(page, kTitle).setString(title);
-  UI_GetText(page, kText).setString(text);
+  Write(page, kTitle, title);
+  Write(page, kText, text);
   const Node buttons = UI_GetNode(page, kButtons);
-  UI_GetText(buttons, kLeftCaption).setString(left.caption);
-  UI_GetButton(buttons, kLeft).addTouchEventListener(left.operation);
-  UI_GetText(buttons, kRightCaption).setString(right.caption);
-  UI_GetButton(buttons, kRight).addTouchEventListener(right.operation);
+  Write(buttons, kLeftCaption, left.caption);
+  OnTouch(buttons, kLeft, left.operation);
+  Write(buttons, kRightCaption, right.caption);
+  OnTouch(buttons, kRight, right.operation);
   Text linkText = UI_Find<Text>(page, kLinkText);
   Button linkButton = UI_Find<Button>(page, kLink);
   if (!linkText || !linkButton || !UI_Find(page, kUnderline)) return;  // a layout without the link

@@ -8,13 +8,11 @@
 #include "UISystem/Icon.h"
 #include "UISystem/ItemInfo.h"
 #include "UISystem/RewardShow.h"
-#include "UISystem/UIManager.h"
+#include "UISystem/UI.h"
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Module.h"
-#include "core/Number.h"
 #include "core/Packet.h"
-#include "core/Text.h"
 #include "core/Waiting.h"
 #include "protobuf/event3.pb.h"
 
@@ -48,7 +46,7 @@ void CommUIFunc_CommonUniversalExchangeRefreshInfo() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
   const int owned = Owned(), count = state.m_nCurrUseNum = std::clamp(state.m_nCurrUseNum, 0, owned);
-  UI_GetText(page, "Owned").setString("x" + GetFormatNumberString(owned, false));
+  Write(page, "Owned", "x" + GetFormatNumberString(owned, false));
   UI_GetSlider(page, "Slider").setMaxPercent(owned);
   UI_GetSlider(page, "Slider").setPercent(count);
   UI_GetTextField(page, "Count").setString(GetFormatNumberString(count, false));
@@ -56,7 +54,7 @@ void CommUIFunc_CommonUniversalExchangeRefreshInfo() {
   UI_GetButton(page, "Add").setEnabled(count < owned);
   UI_GetButton(page, "Exchange").setEnabled(count > 0 && state.m_nCurrSelIndex > 0);
   for (const Node& row : UI_GetListView(page, "List").getItems())
-    UI_GetImageView(row, "Mark").setVisible(row.getIntUserData() == state.m_nCurrSelIndex);
+    Show(row, "Mark", row.getIntUserData() == state.m_nCurrSelIndex);
 }
 
 void SetCount(int count) {
@@ -94,13 +92,13 @@ void CommUIFunc_CommonUniversalExchangeInner() {
   if (!item || state.m_UniversalExchangeInfo->nodes().empty()) return;
   const Page page = UI_CreatePageLayerByFileName(kPage);
   UI_CloseOnTouch(page, "Close");
-  UI_GetText(page, "Title").setString(GetGameTextChar("LC_STORE_ITM_Thanksgiving_12"));
-  UI_GetText(page, "Hint").setString(GetGameTextChar("LC_STORE_ITM_Thanksgiving_14"));
-  UI_GetText(page, "Caption").setString(GetGameTextChar("LC_OTHER_exchange_code_button"));
+  Say(page, "Title", "LC_STORE_ITM_Thanksgiving_12");
+  Say(page, "Hint", "LC_STORE_ITM_Thanksgiving_14");
+  Say(page, "Caption", "LC_OTHER_exchange_code_button");
   Util_SetIcon(UI_GetImageView(page, "SourceIcon"), item);
   UI_GetTextField(page, "Count").setNumeric(true);
   UI_ChooseCount(page, {"Slider", "Count", "Add", "Reduce", 0}, Owned(), SetCount);
-  UI_GetButton(page, "Exchange").addTouchEventListener(Exchange);
+  OnTouch(page, "Exchange", Exchange);
 
   UI_GetListView(page, "List").removeAllItems();
   for (const protocol::ItemExchangeNode& choice : state.m_UniversalExchangeInfo->nodes()) AddRow(page, choice);

@@ -10,11 +10,9 @@
 #include "UISystem/AwardBox.h"
 #include "UISystem/Icon.h"
 #include "UISystem/RichTexts.h"
-#include "UISystem/UIManager.h"
+#include "UISystem/UI.h"
 #include "core/GameData.h"
 #include "core/Host.h"
-#include "core/Number.h"
-#include "core/Text.h"
 #include "hero/Overview.h"
 #include "host/Screen.h"
 #include "outside/Frames.h"
@@ -199,7 +197,7 @@ struct TitanInfo {
   void AddHeader(const zgame::DataRow& item, bool owned) {
     const Layout row = Add("Header");
     Util_SetIcon(UI_GetImageView(row, "Icon"), item);
-    UI_GetText(row, "HeaderName").setString(GetGameTextChar(item.GetChar("STR_LC_T")));
+    Say(row, "HeaderName", item.GetChar("STR_LC_T"));
     Text state = UI_GetText(row, "Owned");
     state.setString(GetGameTextChar(owned ? "LC_HERO_Hero_Information_1" : "LC_COMMON_not_owned"));
     state.setTextColor(owned ? Color{59, 198, 54} : Color{241, 44, 44});
@@ -229,8 +227,8 @@ struct TitanInfo {
       const double value = entry.size() > 1 ? ToNumber(entry[1]) : 0;
       const bool isPercent = attribute.GetInt("ValueType") == 0;
       const Layout row = Add("BuffRow");
-      UI_GetText(row, "BuffName").setString(GetGameTextChar(attribute.GetChar("Desc")));
-      UI_GetText(row, "Value").setString("+" + (isPercent ? ToText(value / 100) + "%" : ToText(value)));
+      Say(row, "BuffName", attribute.GetChar("Desc"));
+      Write(row, "Value", "+" + (isPercent ? ToText(value / 100) + "%" : ToText(value)));
     }
   }
 

@@ -3,15 +3,14 @@
 #include "Enum/DataFile.h"
 #include "UISystem/Icon.h"
 #include "UISystem/ItemInfo.h"
-#include "core/Number.h"
-#include "core/Text.h"
+#include "UISystem/UI.h"
 
 void UI_ShowItem(const Node& row, ItemCount item, ItemParts parts) {
   const zgame::DataRow data = GetGameData(DataFileItem, item.id);
   Util_SetIcon(UI_GetNode(row, parts.icon), data, parts.count ? 0 : item.count);
-  if (parts.name) UI_GetText(row, parts.name).setString(GetGameTextChar(data.GetChar("STR_LC_T")));
+  if (parts.name) Say(row, parts.name, data.GetChar("STR_LC_T"));
   if (parts.count)
-    UI_GetText(row, parts.count).setString("x" + GetFormatNumberString(static_cast<double>(item.count), false));
+    Write(row, parts.count, "x" + GetFormatNumberString(static_cast<double>(item.count), false));
 }
 
 void UI_ShowItemInfoOnTouch(Node widget, int itemId) {

@@ -1,11 +1,9 @@
 #include "UISystem/ItemSource.h"
 
 #include "Enum/DataFile.h"
-#include "UISystem/UIManager.h"
+#include "UISystem/UI.h"
 #include "core/GameData.h"
 #include "core/Host.h"
-#include "core/Number.h"
-#include "core/Text.h"
 #include "gamestate/Load.h"
 #include "generalbattle/BattleState.h"
 #include "generalbattle/Chapter.h"
@@ -16,12 +14,12 @@ constexpr char kPage[] = "UI/JumpToLackItem", kCampaign[] = "UI/GeneralFight_Dun
 void Open(const zgame::DataRow& item, const char* titleKey, const std::string& text, const char* captionKey,
           zgame::NodeHandler confirmed) {
   const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_GetText(page, "Title").setString(GetGameTextChar(titleKey));
-  UI_GetText(page, "Name").setString(GetGameTextChar(item.GetChar("STR_LC_T")));
+  Say(page, "Title", titleKey);
+  Say(page, "Name", item.GetChar("STR_LC_T"));
   UI_GetImageView(page, "Icon").loadTexture(item.GetChar("STR_PIC"));
-  UI_GetText(page, "Text").setString(text);
-  UI_GetText(page, "Caption").setString(GetGameTextChar(captionKey));
-  UI_GetButton(page, "Confirm").addTouchEventListener(std::move(confirmed));
+  Write(page, "Text", text);
+  Say(page, "Caption", captionKey);
+  OnTouch(page, "Confirm", std::move(confirmed));
   UI_CloseOnTouch(page, "Back");
 }
 }  // namespace
@@ -53,5 +51,5 @@ void CommUIFunc_GetItemJumpToMainCity(int itemId, int buildingType) {
   // The battle is over: the only way leads to the city.
   const Page page = UI_GetPageLayerByName(kPage);
   UI_GetLayoutByName(page, "BGLayout").setTouchEnabled(true);
-  UI_GetButton(page, "Back").setVisible(false);
+  Show(page, "Back", false);
 }

@@ -4,11 +4,10 @@
 
 #include "Enum/Cmd.h"
 #include "UISystem/RichTexts.h"
-#include "UISystem/UIManager.h"
+#include "UISystem/UI.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
-#include "core/Text.h"
 #include "gamestate/Gamelogic.h"
 #include "host/Actions.h"
 #include "host/Kept.h"
@@ -87,7 +86,7 @@ void RunHorseLigth_Show(const Notice& notice) {
   page.runAction(ActionTimeline::create(kPage));
   UI_GetNodeByName(page, "BGLayout").setTouchEnabled(false);
   const bool flowers = notice.Style == LED_STYLE_FLOWER && !CZGUtils::IsAracbicVersion();
-  UI_GetLayout(page, kFlowers).setVisible(flowers);
+  Show(page, kFlowers, flowers);
   if (flowers) {
     PlayEffect(g_runHorseFlowerParticle, "UI_rose.bin", page, kFlowerEffect);
     Play("animation2", [text = notice.info] { ShowFlowers(text); });

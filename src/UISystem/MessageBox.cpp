@@ -9,14 +9,12 @@
 #include "UISystem/ResourceLooks.h"
 #include "UISystem/RichTexts.h"
 #include "UISystem/ShopPrice.h"
-#include "UISystem/UIManager.h"
+#include "UISystem/UI.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Module.h"
-#include "core/Number.h"
 #include "core/Packet.h"
 #include "core/SupportDesk.h"
-#include "core/Text.h"
 #include "core/Waiting.h"
 #include "host/AccountData.h"
 #include "host/Actions.h"
@@ -147,12 +145,12 @@ void Offer(const Message& message, Button button) {
       zgame::Sequence({zgame::DelayTime(0.3), zgame::CallFunc([](Button it) { it.setTouchEnabled(true); })}));
 }
 void Offer(const Message& message, const Node& page, int button, int caption, const Choice& choice) {
-  UI_GetText(page, caption).setString(choice.caption);
+  Write(page, caption, choice.caption);
   Offer(message, UI_GetButton(page, button));
 }
 
 void ShowText(const Message& message, const Page& page) {
-  UI_GetText(page, kTitle).setString(message.title);
+  Write(page, kTitle, message.title);
   const RichText text = UI_ShowRichText(UI_GetLayout(page, kText), message.info, kTextStyle);
   GetGameLogicManager().SetRichtextHyperlinkTouchCallBack(text);
 }
@@ -161,10 +159,10 @@ void ShowLine(const Message& message, const Page& page) {
   Layout line = UI_GetLayout(page, kLine);
   line.setVisible(message.sepType != 0);
   if (message.sepType == MSG_SEP_TYPE_HELPSHIFT) {
-    UI_GetText(line, kLineText).setString(GetGameTextChar("LC_COMMON_Mod_3"));
+    Say(line, kLineText, "LC_COMMON_Mod_3");
     line.addTouchEventListener(Util_HelpshiftWhenDisconnect);
   } else if (message.sepType == MSG_SEP_TYPE_INVALID_MARCH) {
-    UI_GetText(line, kLineText).setString(GetGameTextChar("LC_OTHER_Find_Miss_Units1"));
+    Say(line, kLineText, "LC_OTHER_Find_Miss_Units1");
     line.addTouchEventListener([] {
       WaitingConnnect_Start();
       Packet_Cmd(REMOVE_MY_INVALID_MARCH_GROUP_REQ);
@@ -176,8 +174,8 @@ void MessageBox_Create(const Message& message, const Page& page) {
   const bool two = message.Type == MessageBoxType_Two;
   ShowText(message, page);
   ShowLine(message, page);
-  UI_GetLayout(page, kOneButton).setVisible(!two);
-  UI_GetLayout(page, kTwoButtons).setVisible(two);
+  Show(page, kOneButton, !two);
+  Show(page, kTwoButtons, two);
   Offer(message, page, kMiddle, kMiddleCaption, message.middle);
   Offer(message, page, kLeft, kLeftCaption, message.left);
   Offer(message, page, kRight, kRightCaption, message.right);
@@ -187,39 +185,39 @@ void MessageBox_Create(const Message& message, const Page& page) {
 void MessageBox_CreateItem(const Message& message, const Page& page) {
   const zgame::DataRow item = GetGameData(DataFileItem, message.itemID);
   Util_SetIcon(UI_GetImageView(page, kItemIcon), item);
-  UI_GetText(page, kTitle).setString(GetGameTextChar(item.GetChar("STR_LC_T")));
-  UI_GetText(page, kItemText).setString(GetGameTextChar(item.GetChar("STR_LC_D")));
-  UI_GetText(page, kOwn).setString(GetGameTextChar("LC_COMMON_Own1"));
-  UI_GetText(page, kOwnCount).setString(std::to_string(message.cnt));
-  UI_GetButton(page, kUse).setVisible(message.cnt > 0);
-  UI_GetButton(page, kMiddle).setVisible(message.cnt <= 0);
+  Say(page, kTitle, item.GetChar("STR_LC_T"));
+  Say(page, kItemText, item.GetChar("STR_LC_D"));
+  Say(page, kOwn, "LC_COMMON_Own1");
+  Write(page, kOwnCount, std::to_string(message.cnt));
+  Show(page, kUse, message.cnt > 0);
+  Show(page, kMiddle, message.cnt <= 0);
   Offer(message, page, kUse, kUseCaption, message.middle);
   Offer(message, page, kMiddle, kMiddleCaption, message.middle);
-  UI_GetTextBMFont(page, kPrice).setString(std::to_string(message.price));
+  Write(page, kPrice, std::to_string(message.price));
   Offer(message, UI_GetButton(page, kItemClose));
 }
 
 void MessageBox_CreateCost(const Message& message, const Page& page) {
   ShowText(message, page);
-  UI_GetLayout(page, kOneButton).setVisible(false);
+  Show(page, kOneButton, false);
   const Layout buttons = UI_GetLayout(page, kTwoButtons);
   Node(buttons).setVisible(true);
   Offer(message, buttons, kRight, kRightCaption, message.right);
-  UI_GetTextBMFont(buttons, kCost).setString(GetFormatNumberString(double(message.Cost), false));
+  Write(buttons, kCost, GetFormatNumberString(double(message.Cost), false));
   if (message.costType != 0)
     UI_GetImageView(buttons, kCostIcon).loadTexture(CommUIFunc_GetSmallIconByResType(message.costType));
   Offer(message, UI_GetButton(page, kCostClose));
 }
 
 void MessageBox_CreateRadio(const Message& message, const Page& page) {
-  UI_GetText(page, kTitle).setString(message.title);
+  Write(page, kTitle, message.title);
   UI_ShowRichText(UI_GetText(page, kRadioText), message.info, kTextStyle);
   Offer(message, page, kLeft, kLeftCaption, message.left);
   Offer(message, page, kRight, kRightCaption, message.right);
   const Layout panel = UI_GetLayout(page, kCheckPanel);
-  UI_GetText(panel, kCheckText).setString(GetGameTextChar("LC_COMMON_Cancel_PayTips"));
-  UI_GetImageView(panel, kCheckMark).setVisible(!MessageBox_IsNeedConfirm(message.radioType));
-  UI_GetButton(panel, kCheck).addTouchEventListener([] {
+  Say(panel, kCheckText, "LC_COMMON_Cancel_PayTips");
+  Show(panel, kCheckMark, !MessageBox_IsNeedConfirm(message.radioType));
+  OnTouch(panel, kCheck, [] {
     ImageView mark = UI_GetImageView(UI_GetPageLayerByName(kRadioPage), kCheckMark);
     mark.setVisible(!mark.isVisible());
   });

@@ -2,6 +2,7 @@
 
 #include "Enum/DataFile.h"
 #include "UISystem/Icon.h"
+#include "UISystem/UI.h"
 #include "chat/ChatIcons.h"
 #include "core/GameData.h"
 #include "core/Host.h"
@@ -45,8 +46,8 @@ void CommUIFunc_SetPlayerIconWidget(const Node& widget, int icon, const std::str
   if (!avatar.empty()) Chat_Helper_GetIcon(userId, avatar);
   const bool own = !avatar.empty() && Chat_Helper_GetIconTextureReady(userId);
   const bool hero = !own && icon > 1000;
-  UI_GetImageView(widget, kHeroBackground).setVisible(hero);
-  UI_GetImageView(widget, kBackground).setVisible(!hero);
+  Show(widget, kHeroBackground, hero);
+  Show(widget, kBackground, !hero);
   const std::string picture = own ? Chat_Helper_GetIconTexture(userId) : Util_GetIconImageFile(icon);
   UI_GetImageView(widget, kPortrait).loadTexture(picture);
   ShowFrame(widget, frameId);

@@ -1,8 +1,6 @@
 #include "UISystem/ReasonPage.h"
 
-#include "UISystem/UIManager.h"
-#include "core/Text.h"
-#include "core/Time.h"
+#include "UISystem/UI.h"
 
 namespace {
 constexpr char kPage[] = "UI/ErrorCode_ReasonParam";
@@ -23,14 +21,14 @@ void CommUIFunc_PopupTwoInfoMessageWindow(std::string_view title, std::string_vi
                                           Action confirm) {
   const Page page = UI_CreatePageLayerByFileName(kPage);
   UI_CloseOnTouch(page, kClose);
-  UI_GetButton(page, kConfirm).addTouchEventListener(confirm ? std::move(confirm) : Close);
-  UI_GetText(page, kConfirmCaption).setString(GetGameTextChar("LC_COMMON_Ok"));
-  UI_GetText(page, kTitle).setString(title);
-  UI_GetText(page, kReason).setString(first);
+  OnTouch(page, kConfirm, confirm ? std::move(confirm) : Close);
+  Say(page, kConfirmCaption, "LC_COMMON_Ok");
+  Write(page, kTitle, title);
+  Write(page, kReason, first);
   Text detail = UI_GetText(page, kDetail);
   detail.setVisible(!second.empty());
   detail.setString(second);
-  UI_GetTextBMFont(page, kCountdown).setVisible(false);
+  Show(page, kCountdown, false);
 }
 
 void CommUIFunc_PopupReasonParamErrorCodePage(std::string_view reason, std::string_view detail, int64_t until) {

@@ -8,9 +8,7 @@
 #include "UISystem/ItemRow.h"
 #include "UISystem/MainMenuBarRes.h"
 #include "UISystem/ResourceLooks.h"
-#include "UISystem/UIManager.h"
-#include "core/Number.h"
-#include "core/Text.h"
+#include "UISystem/UI.h"
 #include "event/ThanksGivenDay.h"
 #include "event/TitanFete.h"
 #include "gamesystem/ObjCache.h"
@@ -59,7 +57,7 @@ struct PopUp {
   explicit PopUp(const char* name) {
     UI_ClosePageLayerByName(name);
     page = UI_CreatePageLayerByFileName(name);
-    for (int panel : kPanels) UI_GetNode(page, panel).setVisible(false);
+    for (int panel : kPanels) Show(page, panel, false);
   }
 
   Node Add() {
@@ -108,7 +106,7 @@ struct PopUp {
 };
 
 void DrawResource(const Node& panel, int type, int64_t amount) {
-  UI_GetText(panel, "Amount").setString(GetFormatNumberString(amount));
+  Write(panel, "Amount", GetFormatNumberString(amount));
   Util_SetIconInWidget(UI_GetImageView(panel, "Icon"), CommUIFunc_GetBigIconByResType(type, amount),
                        CommUIFunc_GetResGradeByAmount(type, amount));
 }
@@ -256,7 +254,7 @@ Node StartFlight(Point from, double scale) {
   flight.setRotation(0);
   flight.setScale(scale);
   flight.setPosition(from);
-  UI_GetNode(flight, kFlightBack).setVisible(false);
+  Show(flight, kFlightBack, false);
   flight.setVisible(true);
   return flight;
 }
@@ -309,11 +307,11 @@ void Reward_ShowSpecil(int itemId, int64_t count, std::string_view title) {
   if (!page) return Log("Special_award error");
   const Node panel = UI_GetNode(page, "Panel");
   Util_SetIcon(UI_GetImageView(panel, "Item"), item);
-  UI_GetText(panel, "Title").setString(title.empty() ? GetGameTextChar("LC_EVENT_Monopoly_GetPrize") : std::string(title));
-  UI_GetText(panel, "Name").setString(GetGameTextChar(item.GetChar("STR_LC_T")));
-  UI_GetText(panel, "Count").setString("x" + std::to_string(count));
-  UI_GetText(panel, "Caption").setString(GetGameTextChar("LC_COMMON_Ok"));
+  Write(panel, "Title", title.empty() ? GetGameTextChar("LC_EVENT_Monopoly_GetPrize") : std::string(title));
+  Say(panel, "Name", item.GetChar("STR_LC_T"));
+  Write(panel, "Count", "x" + std::to_string(count));
+  Say(panel, "Caption", "LC_COMMON_Ok");
   const auto close = [] { UI_ClosePageLayerByName(kPage); };
-  UI_GetButton(page, "Close").addTouchEventListener(close);
-  UI_GetButton(panel, "Ok").addTouchEventListener(close);
+  OnTouch(page, "Close", close);
+  OnTouch(panel, "Ok", close);
 }

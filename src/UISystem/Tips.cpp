@@ -2,8 +2,7 @@
 
 #include "UISystem/ItemRow.h"
 #include "UISystem/RichTexts.h"
-#include "UISystem/UIManager.h"
-#include "core/Text.h"
+#include "UISystem/UI.h"
 #include "host/Actions.h"
 
 namespace {
@@ -47,7 +46,7 @@ void UIGetAward_ShowAwardItem(const ItemList& items, std::string_view reasonKey)
   if (items.empty()) return;
   UIGetAward_CloseWidnow();
   const Page page = UI_CreatePageLayerByFileName(kAwardPage);
-  for (int hidden : {kRedMark, kRedMarkText}) UI_GetNode(page, hidden).setVisible(false);
+  for (int hidden : {kRedMark, kRedMarkText}) Show(page, hidden, false);
   const std::string reason = GetGameTextChar(reasonKey);
   Text title = UI_GetText(page, kReason);
   title.setVisible(!reason.empty());

@@ -1,4 +1,4 @@
-#include "UISystem/UIManager.h"
+#include "UISystem/UI.h"
 
 #include <ctime>
 
@@ -7,8 +7,6 @@
 #include "actor/Bubbles.h"
 #include "core/Host.h"
 #include "core/Sound.h"
-#include "core/Text.h"
-#include "core/Time.h"
 #include "hero/HeroHall.h"
 #include "host/Actions.h"
 #include "host/Audio.h"
@@ -113,7 +111,7 @@ void UI_ClosePageLayerByName(std::string_view page, int closeAction, double seco
   MessageBox_PageClosed(name);
 }
 void UI_CloseOnTouch(const Page& page, Control control) {
-  UI_GetNode(page, control).addTouchEventListener([name = page.getName()] { UI_ClosePageLayerByName(name); });
+  OnTouch(page, control, [name = page.getName()] { UI_ClosePageLayerByName(name); });
 }
 void UI_CloseAllPageLayerByZOrder(int zorder, bool closeExcepted) {
   if (zorder == enZorderUI) CleanUpPages();
@@ -219,6 +217,6 @@ void UI_SetWater(const Page& page) {
 
 void UI_SetButton(const Node& parent, Control button, Control caption, std::string_view textKey, NodeHandler touched) {
   Button control = UI_GetButton(parent, button);
-  UI_GetText(control, caption).setString(GetGameTextChar(textKey));
+  Say(control, caption, textKey);
   control.addTouchEventListener(std::move(touched));
 }

@@ -11,12 +11,10 @@
 #include "SceneMap/MainCity.h"
 #include "UISystem/Attention.h"
 #include "UISystem/MainMenuBarRes.h"
-#include "UISystem/UIManager.h"
+#include "UISystem/UI.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Module.h"
-#include "core/Text.h"
-#include "core/Time.h"
 #include "event/Barbarian.h"
 #include "event/OnLinePacket.h"
 #include "core/LogoutCleanup.h"
@@ -132,8 +130,8 @@ void ShowHelps(const Layout& row, const ZGProperty& queue) {
   const int type = queue.GetInt("ProgType"), times = queue.GetInt("Times"), maxTimes = queue.GetInt("MaxTimes");
   const bool canBeHelped = type == enProgType_Build || type == enProgType_Research || type == enProgType_Treat;
   const bool shown = canBeHelped && times != -1 && maxTimes != -1;
-  if (shown) UI_GetText(row, "helps").setString(std::to_string(times) + "/" + std::to_string(maxTimes));
-  for (Control part : {"helpIcon", "helps", "helpBack"}) UI_GetNode(row, part).setVisible(shown);
+  if (shown) Write(row, "helps", std::to_string(times) + "/" + std::to_string(maxTimes));
+  for (Control part : {"helpIcon", "helps", "helpBack"}) Show(row, part, shown);
 }
 
 CZGBaseData QueueOf(const Node& countdown) {

@@ -6,9 +6,8 @@
 #include "Enum/DataFile.h"
 #include "UISystem/Icon.h"
 #include "UISystem/ItemInfo.h"
-#include "UISystem/UIManager.h"
+#include "UISystem/UI.h"
 #include "core/GameData.h"
-#include "core/Text.h"
 #include "protobuf/gear3.pb.h"
 
 namespace {
@@ -38,9 +37,9 @@ void ShowCell(Node cell, const Group& group) {
   icon.addTouchEventListener([group](const Node& touched) {
     Util_ShowItemInfoStr(touched, Constellation_GetItemInfoStr(group.id, group.star, group.level));
   });
-  UI_GetTextBMFont(cell, "Amount").setString("x" + std::to_string(group.amount));
+  Write(cell, "Amount", "x" + std::to_string(group.amount));
   const zgame::DataRow constellation = GetGameData(DataFileStars, group.id);
-  if (constellation) UI_GetText(cell, "Name").setString(GetGameTextChar(constellation.GetChar("name")));
+  if (constellation) Say(cell, "Name", constellation.GetChar("name"));
 }
 }  // namespace
 
@@ -49,7 +48,7 @@ void Util_StarAwardBoxGettedShow(const google::protobuf::RepeatedPtrField<protoc
   const Page page = UI_CreatePageLayerByFileName(kPage);
   UI_CloseOnTouch(page, "Close");
   Layout panel = UI_GetLayout(page, "Panel");
-  UI_GetText(panel, "Title").setString(GetGameTextChar("LC_EVENT_Monopoly_GetPrize"));
+  Say(panel, "Title", "LC_EVENT_Monopoly_GetPrize");
 
   const ListView list = UI_GetListView(panel, "List");
   const Layout row = UI_GetLayout(page, "ConstellationRow");

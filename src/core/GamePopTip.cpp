@@ -1,10 +1,9 @@
 #include "core/GamePopTip.h"
 
 #include "Enum/Cmd.h"
-#include "UISystem/UIManager.h"
+#include "UISystem/UI.h"
 #include "core/AccountData.h"
 #include "core/Packet.h"
-#include "core/Text.h"
 #include "outside/Temple.h"
 
 namespace {
@@ -21,9 +20,9 @@ void GoThere() {
 void Util_ShowGamePopTip() {
   if (UI_HasPageLayer(kPage)) return;
   const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_GetText(page, "Title").setString(GetGameTextChar("LC_ALERT_Update_button"));
+  Say(page, "Title", "LC_ALERT_Update_button");
   UI_GetImageView(page, "Picture").loadTexture("ui_bg_NewTalent.png");
-  UI_GetText(page, "Description").setString(GetGameTextChar("LC_ALERT_Update_Renew_functions"));
-  UI_GetText(page, "GoCaption").setString(GetGameTextChar("LC_COMMON_Position"));
-  UI_GetButton(page, "Go").addTouchEventListener(GoThere);
+  Say(page, "Description", "LC_ALERT_Update_Renew_functions");
+  Say(page, "GoCaption", "LC_COMMON_Position");
+  OnTouch(page, "Go", GoThere);
 }

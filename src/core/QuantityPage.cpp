@@ -5,11 +5,9 @@
 #include "Enum/DataFile.h"
 #include "UISystem/CountChoice.h"
 #include "UISystem/ItemRow.h"
-#include "UISystem/UIManager.h"
+#include "UISystem/UI.h"
 #include "core/City.h"
 #include "core/GameData.h"
-#include "core/Number.h"
-#include "core/Text.h"
 
 namespace {
 constexpr char kPage[] = "UI/ui_bag_buy";
@@ -21,14 +19,14 @@ void Util_ExchangeMoreOpen(int itemId, int most, std::function<void(int count)> 
   const Page page = GetGameData(DataFileItem, itemId) ? UI_CreatePageLayerByFileName(kPage) : Page();
   if (!page) return;
   UI_ShowItem(page, {itemId}, {.icon = "Icon", .name = "Name"});
-  UI_GetText(page, "Title").setString(GetGameTextChar("LC_OTHER_exchange_code_button"));
+  Say(page, "Title", "LC_OTHER_exchange_code_button");
   UI_CloseOnTouch(page, "Close");
 
   Node base = UI_GetNode(page, "Base");
-  UI_GetText(base, "OwnLabel").setString(GetGameTextChar("LC_COMMON_Own"));
-  UI_GetText(base, "Own").setString(GetFormatNumberString(static_cast<double>(Util_GetItemCount(itemId))));
-  UI_GetButton(base, "Get").setVisible(false);
-  UI_GetText(base, "OkCaption").setString(GetGameTextChar("LC_COMMON_Ok"));
+  Say(base, "OwnLabel", "LC_COMMON_Own");
+  Write(base, "Own", GetFormatNumberString(static_cast<double>(Util_GetItemCount(itemId))));
+  Show(base, "Get", false);
+  Say(base, "OkCaption", "LC_COMMON_Ok");
   Button ok = UI_GetButton(base, "Ok");
   ok.setVisible(true);
   const Node middle = UI_GetNode(page, "Middle");

@@ -11,17 +11,15 @@
 #include "SceneMap/MainCity.h"
 #include "UISystem/HeroCard.h"
 #include "UISystem/Icon.h"
-#include "UISystem/UIManager.h"
+#include "UISystem/UI.h"
 #include "core/Edition.h"
 #include "core/Flags.h"
 #include "core/GameData.h"
 #include "core/Host.h"
-#include "core/Number.h"
 #include "core/Packet.h"
 #include "core/PlatformCommand.h"
 #include "core/StorePage.h"
 #include "core/SupportDesk.h"
-#include "core/Text.h"
 #include "gamestate/Load.h"
 #include "host/GameLogic.h"
 
@@ -50,22 +48,22 @@ void ShowReward(const Page& page) {
   ImageView picture = UI_GetImageView(page, "Reward");
   picture.setVisible(true);
   Util_SetIcon(picture, GetGameData(DataFileItem, ToInt(reward[0])));
-  UI_GetText(page, "RewardLabel").setString(GetGameTextChar("LC_OTHER_personal_code_inviter7"));
+  Say(page, "RewardLabel", "LC_OTHER_personal_code_inviter7");
 }
 
-Page Show(const Step& step) {
+Page Open(const Step& step) {
   const Page page = UI_GetPageLayerByName(kPage);
   Node card = UI_GetNode(page, "Card");
   card.removeAllChildren();
-  UI_GetNode(page, "QuestionPicture").setVisible(step.heroId == 0);
-  UI_GetNode(page, "CardPanel").setVisible(step.heroId != 0);
+  Show(page, "QuestionPicture", step.heroId == 0);
+  Show(page, "CardPanel", step.heroId != 0);
   if (step.heroId != 0) CommUIFunc_SetHeroBigCard(step.heroId, card);
-  UI_GetNode(page, "Reward").setVisible(false);
-  UI_GetText(page, "Description").setString(GetGameTextChar(step.description));
-  UI_GetText(page, "LeftCaption").setString(GetGameTextChar(step.left.caption));
-  UI_GetText(page, "RightCaption").setString(GetGameTextChar(step.right.caption));
-  UI_GetButton(page, "Left").addTouchEventListener(step.left.chosen);
-  UI_GetButton(page, "Right").addTouchEventListener(step.right.chosen);
+  Show(page, "Reward", false);
+  Say(page, "Description", step.description);
+  Say(page, "LeftCaption", step.left.caption);
+  Say(page, "RightCaption", step.right.caption);
+  OnTouch(page, "Left", step.left.chosen);
+  OnTouch(page, "Right", step.right.chosen);
   return page;
 }
 
@@ -84,11 +82,11 @@ void WriteToSupport() {
 }
 
 void AskForRating() {
-  ShowReward(Show({16, "LC_OTHER_score_ask2", {"LC_OTHER_score_button3", Decline},
+  ShowReward(Open({16, "LC_OTHER_score_ask2", {"LC_OTHER_score_button3", Decline},
                    {"LC_OTHER_score_button1", RateInStore}}));
 }
 void AskForFeedback() {
-  Show({3, "LC_OTHER_score_ask3", {"LC_OTHER_score_button3", Decline}, {"LC_OTHER_score_button1", WriteToSupport}});
+  Open({3, "LC_OTHER_score_ask3", {"LC_OTHER_score_button3", Decline}, {"LC_OTHER_score_button1", WriteToSupport}});
 }
 
 bool MayAsk(bool completedImmi) {
@@ -101,5 +99,5 @@ bool MayAsk(bool completedImmi) {
 
 void Util_OpenPleaseRatePage(bool completedImmi) {
   if (!MayAsk(completedImmi) || !UI_CreatePageLayerByFileName(kPage)) return;
-  Show({0, "LC_OTHER_score_ask1", {"LC_OTHER_score_button4", AskForFeedback}, {"LC_COMMON_Yes", AskForRating}});
+  Open({0, "LC_OTHER_score_ask1", {"LC_OTHER_score_button4", AskForFeedback}, {"LC_COMMON_Yes", AskForRating}});
 }

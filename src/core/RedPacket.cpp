@@ -1,6 +1,6 @@
 #include "core/RedPacket.h"
 
-#include "UISystem/UIManager.h"
+#include "UISystem/UI.h"
 #include "core/Host.h"
 #include "host/Kept.h"
 #include "host/Particle.h"
@@ -18,7 +18,7 @@ void Close() { UI_ClosePageLayerByName(kPage); }
 // The effect has opened the packet. Another pop-up may take the place of its contents, so that nothing closes the page:
 // then a touch does.
 void Util_RedBagRewardShowCb() {
-  UI_GetImageView(UI_GetPageLayerByName(kPage), "Mask").addTouchEventListener(Close);
+  OnTouch(UI_GetPageLayerByName(kPage), "Mask", Close);
   if (!opened->items.empty()) {
     RewardShowManager_ShowItemReward(opened->items, 0, Close);
   } else if (!opened->resources.empty()) {
@@ -39,7 +39,7 @@ void Util_ShowRedBagOpen(RedPacket packet) {
   picture.setVisible(opened->picture != "");
   ImageView mask = UI_GetImageView(page, "Mask");
   mask.setVisible(opened->background);
-  UI_GetImageView(page, "Background").setVisible(opened->background);
+  Show(page, "Background", opened->background);
 
   zgame::Particle effect = GetParticleManager().CreateParticleEffect("UI_OpenGift.bin");
   if (!effect) return Close();

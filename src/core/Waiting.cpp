@@ -3,7 +3,7 @@
 #include <set>
 #include <utility>
 
-#include "UISystem/UIManager.h"
+#include "UISystem/UI.h"
 #include "core/Module.h"
 #include "core/Schedule.h"
 #include "core/LogoutCleanup.h"
@@ -48,7 +48,7 @@ void WaitingConnnect_Start(double seconds, Waiting options) {
     UI_GetLayoutByName(page, "BGLayout").setTouchEnabled(true);
     zgame::PlayTimeline(page, true);
   }
-  UI_GetLayout(page, "spinner").setVisible(!options.hidden);
+  Show(page, "spinner", !options.hidden);
 }
 
 void WaitingConnnect_End(int lock) {

@@ -1,9 +1,8 @@
-#include "UISystem/UIManager.h"
+#include "UISystem/UI.h"
 #include "core/Edition.h"
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
 #include "core/StorePage.h"
-#include "core/Text.h"
 #include "gamestate/Channel.h"
 #include "gamestate/DeviceEvents.h"
 #include "gamestate/Download.h"
@@ -93,7 +92,7 @@ void Event_AnnounceMentPage_ClickConfirmButton() {
 
 void gamestate_EventcheatCode() {
   if (++view.m_taps < kTapsToPass) return;
-  UI_GetButton(UI_GetPageLayerByName(kPage), "Confirm").addTouchEventListener(Event_AnnounceMentPage_ClickConfirmButton);
+  OnTouch(UI_GetPageLayerByName(kPage), "Confirm", Event_AnnounceMentPage_ClickConfirmButton);
 }
 
 bool IsUpdateSuggested() {
@@ -134,9 +133,9 @@ void ShowButtons(const Page& page, bool opened) {
 void ShowCountDown(const Page& page) {
   const int status = state.m_answer.m_status;
   const bool counts = status != kNoCountDown;
-  UI_GetImageView(page, "CountDownBack").setVisible(counts);
-  UI_GetListView(page, "CountDownNews").setVisible(counts);
-  UI_GetListView(page, "News").setVisible(!counts);
+  Show(page, "CountDownBack", counts);
+  Show(page, "CountDownNews", counts);
+  Show(page, "News", !counts);
   Text caption = UI_GetText(page, "CountDownCaption");
   caption.setVisible(counts);
   TextBMFont countDown = UI_GetTextBMFont(page, "CountDown");
@@ -166,7 +165,7 @@ void PlaceList(ListView list, Point place, double height) {
 void ShareRoom(const Page& page) {
   const ListView counting = UI_GetListView(page, "CountDownNews"), plain = UI_GetListView(page, "News");
   const Point place = counting.getLayoutPosition();
-  UI_GetButton(page, "Community").setVisible(state.m_maintenance);
+  Show(page, "Community", state.m_maintenance);
   if (state.m_maintenance) {
     PlaceList(counting, place, 300);
     PlaceList(plain, place, 345);
@@ -179,9 +178,9 @@ void ShareRoom(const Page& page) {
 Page OpenPage(const char* titleKey) {
   const Page page = UI_CreatePageLayerByFileName(kPage, EUIOpenAction_None, enZorderAwardDrop);
   if (!page) return page;
-  UI_GetText(page, "Title").setString(GetGameTextChar(titleKey));
+  Say(page, "Title", titleKey);
   ShowTranslateButton(page);
-  UI_GetButton(page, "Translate").addTouchEventListener(gamestate_Translate);
+  OnTouch(page, "Translate", gamestate_Translate);
   return page;
 }
 
@@ -214,8 +213,8 @@ void gamestate_showSpecialAnnouncementPage() {
   view.m_emergency = true;
   UI_GetTextBMFont(page, "CountDown").stopTimer();
   for (Control control : {"CountDownCaption", "CountDown", "CountDownBack", "CountDownNews", "Update", "Community"})
-    UI_GetNode(page, control).setVisible(false);
-  UI_GetListView(page, "News").setVisible(true);
+    Show(page, control, false);
+  Show(page, "News", true);
   ShowBody(UI_GetListView(page, "News"), MakeBody(page));
   UI_SetButton(page, "Confirm", "ConfirmCaption", "LC_COMMON_Ok", CloseEmergencyPage);
 }

@@ -7,7 +7,7 @@
 #include "UISystem/PlayerSwitches.h"
 #include "UISystem/RichTexts.h"
 #include "UISystem/Tips.h"
-#include "UISystem/UIManager.h"
+#include "UISystem/UI.h"
 #include "core/Edition.h"
 #include "core/GameRecord.h"
 #include "core/Host.h"
@@ -65,7 +65,7 @@ void gamestate_logo_RefreshIsAgreement() {
 void gamestate_logo_RefreshAgreementState(const Page& page) {
   Layout agreement = UI_GetLayout(page, "Agreement");
   agreement.setVisible(AsksForAgreement());
-  UI_GetImageView(UI_GetLayout(agreement, "CheckBox"), kTick).setVisible(state.m_bIsPrivacyAgreement);
+  Show(UI_GetLayout(agreement, "CheckBox"), kTick, state.m_bIsPrivacyAgreement);
 }
 
 void ToggleAgreement() {
@@ -81,8 +81,8 @@ void ShowAgreementLine(const Page& page) {
   Layout box = UI_GetLayout(agreement, "CheckBox");
   const double left = agreement.convertToNodeSpace(line.convertToWorldSpace({0, 0})).x;
   box.setPositionX(left - box.getContentSize().width * (1 - box.getAnchorPoint().x));
-  UI_GetButton(box, "Toggle").addTouchEventListener(ToggleAgreement);
-  UI_GetButton(agreement, kOpenAgreement).addTouchEventListener([] {
+  OnTouch(box, "Toggle", ToggleAgreement);
+  OnTouch(agreement, kOpenAgreement, [] {
     Util_ShowDescription(GetGameTextChar("LC_ALERT_CommonNoticeTitle"), state.m_agreementContent);
   });
 }
@@ -98,7 +98,7 @@ zgame::NodeHandler OnceAgreed(void (*operation)()) {
 // ---- Signing in
 
 void ShowButtons(const Page& page, bool shown) {
-  for (Control button : {"Enter", "ChangeAccount"}) UI_GetButton(page, button).setVisible(shown);
+  for (Control button : {"Enter", "ChangeAccount"}) Show(page, button, shown);
 }
 
 void MakeGuest() {
@@ -193,8 +193,7 @@ void Decorate(const Page& page) {
   zgame::ActionTimeline timeline = zgame::ActionTimeline::create(kPage);
   animated.runAction(timeline);
   timeline.gotoFrameAndPlay(0, true);
-  UI_GetText(page, "Version")
-      .setString("Version: " + zgame::CZGUtils::GetVersionCode() + "  Local: " + Login_GetLoginLocal());
+  Write(page, "Version", "Version: " + zgame::CZGUtils::GetVersionCode() + "  Local: " + Login_GetLoginLocal());
 }
 
 void gamestate_LogoOpen() {

@@ -11,7 +11,7 @@
 #include "Enum/Login.h"
 #include "SeaPVP/Mainmenubar.h"
 #include "UISystem/MessageBox.h"
-#include "UISystem/UIManager.h"
+#include "UISystem/UI.h"
 #include "actor/Bubbles.h"
 #include "core/AccountData.h"
 #include "core/GamePopTip.h"
@@ -20,7 +20,6 @@
 #include "core/Packet.h"
 #include "core/Session.h"
 #include "core/Sound.h"
-#include "core/Text.h"
 #include "event/FestivalExchange.h"
 #include "event/GoldenAge.h"
 #include "event/OnLinePacket.h"
@@ -55,7 +54,7 @@ void HideMenuFromNewPlayer() {
     if (AccountData_IsGuideFinished(g_Guide_Filter_tableNewbie[i])) return;
   const Page menu = UI_GetPageLayerByName("UI/ui_mainmenubar");
   for (int panel : {MenuBar::kResources, MenuBar::kTaskBar, MenuBar::kLeft, MenuBar::kRight, MenuBar::kWorld})
-    UI_GetNode(menu, panel).setVisible(false);
+    Show(menu, panel, false);
 }
 
 // Allies whose troops strengthen the city may leave any time.

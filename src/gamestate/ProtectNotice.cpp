@@ -3,14 +3,11 @@
 #include "Cinematic/Guide.h"
 #include "Enum/AccountKey.h"
 #include "UISystem/RichTexts.h"
-#include "UISystem/UIManager.h"
+#include "UISystem/UI.h"
 #include "core/City.h"
 #include "core/GameRecord.h"
 #include "core/Host.h"
 #include "core/Module.h"
-#include "core/Number.h"
-#include "core/Text.h"
-#include "core/Time.h"
 #include "host/AccountData.h"
 
 namespace {
@@ -54,8 +51,8 @@ void Confirm(int day) {
 void Open(int day, int64_t left) {
   if (UI_HasPageLayer(kPage)) return;
   const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_GetText(page, "Title").setString(GetGameTextChar("LC_COMMON_sever_restart_title"));
-  UI_GetText(page, "Caption").setString(GetGameTextChar("LC_POPBOX_Protectzone_text3"));
+  Say(page, "Title", "LC_COMMON_sever_restart_title");
+  Say(page, "Caption", "LC_POPBOX_Protectzone_text3");
   UI_GetTextBMFont(page, "CountDown").startTimer(left / 1000.0);
   AddBody(page);
   UI_SetButton(page, "Confirm", "ConfirmCaption", "LC_ALLIANCE_alliance_recruitment5", [day] { Confirm(day); });

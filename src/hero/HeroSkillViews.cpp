@@ -4,13 +4,12 @@
 #include "Enum/DataFile.h"
 #include "UISystem/Icon.h"
 #include "UISystem/Tips.h"
+#include "UISystem/UI.h"
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Module.h"
-#include "core/Number.h"
 #include "core/Packet.h"
-#include "core/Text.h"
 #include "protobuf/hero.pb.h"
 
 using zgame::DataRow;
@@ -65,7 +64,7 @@ void HeroSkillListView::setListView() {
     UI_GetTextByName(row, "LockText").setString(GetGameTextChar("LC_BUILD_Senate_information_unlock"));
     const int description = UI_GetTextByName(row, "Description").getTag();
     GrowRow(row, SetRichTextStringByTag(row, description, Describe(skill)).GetTextRealSize().height - kDescriptionHeight);
-    UI_GetButton(row, "Open").addTouchEventListener(
+    OnTouch(row, "Open", 
         [hero = m_heroID, skill, active] { ViewHelper::pushView<HeroSkillDetailDialog>(hero, skill, active); });
     list.pushBackCustomItem(row);
     list.pushBackCustomItem(UI_GetCloneLayout(named("Line")));

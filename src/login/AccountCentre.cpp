@@ -8,18 +8,15 @@
 #include "UISystem/MessageBox.h"
 #include "UISystem/PlayerIcon.h"
 #include "UISystem/TypeLooks.h"
-#include "UISystem/UIManager.h"
+#include "UISystem/UI.h"
 #include "core/AccountData.h"
 #include "core/Edition.h"
 #include "core/GameData.h"
 #include "core/GameRecord.h"
 #include "core/Host.h"
 #include "core/Module.h"
-#include "core/Number.h"
 #include "core/Packet.h"
 #include "core/PlatformCommand.h"
-#include "core/Text.h"
-#include "core/Time.h"
 #include "core/Waiting.h"
 #include "event/WelcomeBack.h"
 #include "gamestate/Reconnect.h"
@@ -64,19 +61,19 @@ void OpenBindingPage(const protocol::FBLoginShowRewardInfo& reward) {
   main.addTouchEventListener([] { Util_IsPesiaVersion() ? Login_GoogleLogin(true) : Login_FBLogin(true); });
   Button vk = UI_GetButton(page, "VK");
   vk.setVisible(Util_IsXsolla());
-  UI_GetText(vk, "Caption").setString(GetGameTextChar("LC_OTHER_Acc_button_VK"));
+  Say(vk, "Caption", "LC_OTHER_Acc_button_VK");
   vk.addTouchEventListener([] { Login_VKIDLogin(true); });
   Button apple = UI_GetButton(page, "Apple");
   apple.setVisible(Util_IsAppStore());
   apple.addTouchEventListener([] { Login_AppleLogin(true); });
   const bool others = Util_IsGooglePlay() || Util_IsXsolla();
-  UI_GetButton(page, kBindOther).setVisible(others);
-  UI_GetButton(page, kBindOther).addTouchEventListener(Login_ChannelSelect);
-  UI_GetText(page, kBindOtherHint).setVisible(others);
-  UI_GetText(page, kBindOtherHint).setString(GetGameTextChar("LC_OTHER_Acc_Button16"));
+  Show(page, kBindOther, others);
+  OnTouch(page, kBindOther, Login_ChannelSelect);
+  Show(page, kBindOtherHint, others);
+  Say(page, kBindOtherHint, "LC_OTHER_Acc_Button16");
 
-  UI_GetText(page, "Warning").setString(GetGameTextChar("LC_OTHER_Account_Warn7"));
-  UI_GetText(page, "Role").setString(GetAccountData().GetStringParam(Account::Name));
+  Say(page, "Warning", "LC_OTHER_Account_Warn7");
+  Write(page, "Role", GetAccountData().GetStringParam(Account::Name));
   const Layout rowTemplate = UI_GetLayout(page, "Reward");
   ListView list = UI_GetListView(page, "Rewards");
   list.removeAllItems();
@@ -84,7 +81,7 @@ void OpenBindingPage(const protocol::FBLoginShowRewardInfo& reward) {
     if (!GetGameData(DataFileItem, entry.id())) continue;
     const Layout row = UI_GetCloneLayout(rowTemplate);
     UI_ShowItem(row, {entry.id()}, {.icon = "Icon", .name = "Name"});
-    UI_GetText(row, "Amount").setString("x" + std::to_string(entry.amount()));
+    Write(row, "Amount", "x" + std::to_string(entry.amount()));
     list.pushBackCustomItem(row);
   }
 }
@@ -109,27 +106,27 @@ void LogOutOfAccount() {
 void ShowRecovery(const Layout& row, const protocol::SimpleRole& role) {
   const double left = GetSecondsLeft(role.deletedeadline());
   const bool deleted = GetAccountData().GetBooleanParam(Account::IsShowDelete) && left > 0;
-  UI_GetNode(row, "Recover").setVisible(deleted);
+  Show(row, "Recover", deleted);
   UI_GetButton(row, "Switch").setEnabled(!deleted);
   if (!deleted) return;
   UI_GetTextBMFont(row, "Left").startTimer(left);
-  UI_GetButton(row, "RecoverButton").addTouchEventListener([role] { OpenAccountRecoverInfo(role); });
+  OnTouch(row, "RecoverButton", [role] { OpenAccountRecoverInfo(role); });
 }
 
 Layout MakeRoleRow(const Layout& rowTemplate, const protocol::SimpleRole& role) {
   const Layout row = UI_GetCloneLayout(rowTemplate);
   const bool here = role.userid() == GetAccountData().GetInt64Param(Account::ID);
   Node(row).setInt64UserData(role.userid());
-  UI_GetText(row, "RoleName").setString("#" + std::to_string(role.serverid()) + "  " + role.name());
-  UI_GetTextBMFont(row, "Power").setString(" " + std::to_string(role.power()));
+  Write(row, "RoleName", "#" + std::to_string(role.serverid()) + "  " + role.name());
+  Write(row, "Power", " " + std::to_string(role.power()));
   CommUIFunc_SetPlayerFaceIconWidget(UI_GetImageView(row, "Icon"), role.icon(), role.avatar(), role.userid());
   const bool hasGod = role.godid() >= 1 && role.godid() <= 3;
-  UI_GetImageView(row, "God").setVisible(hasGod);
+  Show(row, "God", hasGod);
   if (hasGod) UI_GetImageView(row, "God").loadTexture(g_CommUIFunc_GODIcon[role.godid()]);
-  UI_GetText(row, "RecoverCaption").setString(GetGameTextChar("LC_COMMON_Chara_recover"));
+  Say(row, "RecoverCaption", "LC_COMMON_Chara_recover");
 
-  for (int mark : {kRoleHere, kRoleHereBack}) UI_GetImageView(row, mark).setVisible(here);
-  for (int mark : {kRoleOther, kRoleOtherBack}) UI_GetImageView(row, mark).setVisible(!here);
+  for (int mark : {kRoleHere, kRoleHereBack}) Show(row, mark, here);
+  for (int mark : {kRoleOther, kRoleOtherBack}) Show(row, mark, !here);
   Button deletion = UI_GetButton(row, "Delete");
   deletion.setVisible(here && GetAccountData().GetBooleanParam(Account::IsShowDelete));
   deletion.addTouchEventListener([role] { OpenAccount_Delect_Info(role); });
@@ -137,7 +134,7 @@ Layout MakeRoleRow(const Layout& rowTemplate, const protocol::SimpleRole& role) 
   change.setVisible(!here);
   change.setTouchEnabled(!here);
   if (here) {
-    UI_GetNode(row, "Recover").setVisible(false);
+    Show(row, "Recover", false);
     return row;
   }
   change.setIntUserData(role.serverid());
@@ -170,7 +167,7 @@ void Login_ChannelMainSelect() {
   for (const Channel& channel : channels) {
     Button button = UI_GetButton(page, channel.button);
     button.setVisible(channel.shown);
-    if (channel.captionKey) UI_GetText(button, "Caption").setString(GetGameTextChar(channel.captionKey));
+    if (channel.captionKey) Say(button, "Caption", channel.captionKey);
     button.addTouchEventListener([signIn = channel.signIn] {
       WaitingConnnect_Start(15);
       UI_ClosePageLayerByName(kChannels);
@@ -198,7 +195,7 @@ void Login_ShowAccountCenter() {
   UI_CloseOnTouch(page, "Close");
   const std::string icon = ChannelIcon(GetAccountInfo().type);
   if (!icon.empty()) UI_GetImageView(page, kChannelIcon).loadTexture(icon);
-  UI_GetText(page, "ThirdName").setString(Login_GetThirdName());
+  Write(page, "ThirdName", Login_GetThirdName());
   UI_SetButton(page, "Logout", "LogoutCaption", "LC_OTHER_Acc_button5", [] {
     MessageBox_CreateTwo(GetGameTextChar("LC_POPBOX_Acc_Details1"), GetGameTextChar("LC_COMMON_Tips_icon"),
                          GetGameTextChar("LC_COMMON_Cancel"), {}, GetGameTextChar("LC_COMMON_Ok"), LogOutOfAccount);
@@ -209,8 +206,8 @@ void Login_ShowAccountCenter() {
 void Login_RefreashAccountList() {
   const Page page = UI_GetPageLayerByName(kCentre);
   if (!page) return;
-  UI_GetText(page, "Name").setString(GetAccountData().GetStringParam(Account::Name));
-  UI_GetText(page, "ID").setString("ID: " + std::to_string(GetAccountData().GetInt64Param(Account::ID)));
+  Write(page, "Name", GetAccountData().GetStringParam(Account::Name));
+  Write(page, "ID", "ID: " + std::to_string(GetAccountData().GetInt64Param(Account::ID)));
   if (g_roleList.empty()) return;
 
   const Layout rowTemplate = UI_GetLayout(page, "Role"), newGameTemplate = UI_GetLayout(page, "NewGame");
@@ -218,8 +215,8 @@ void Login_RefreashAccountList() {
   list.removeAllItems();
   for (const protocol::SimpleRole& role : g_roleList) list.pushBackCustomItem(MakeRoleRow(rowTemplate, role));
   const Layout newGame = UI_GetCloneLayout(newGameTemplate);
-  UI_GetText(newGame, "NewGameCaption").setString(GetGameTextChar("LC_MAP_new"));
-  UI_GetButton(newGame, kNewGameButton).addTouchEventListener(Login_GetServerList);
+  Say(newGame, "NewGameCaption", "LC_MAP_new");
+  OnTouch(newGame, kNewGameButton, Login_GetServerList);
   list.pushBackCustomItem(newGame);
 }
 

@@ -5,12 +5,10 @@
 #include "Enum/AccountKey.h"
 #include "Enum/Cmd.h"
 #include "UISystem/PlayerIcon.h"
-#include "UISystem/UIManager.h"
+#include "UISystem/UI.h"
 #include "core/Host.h"
 #include "core/Module.h"
-#include "core/Number.h"
 #include "core/Packet.h"
-#include "core/Text.h"
 #include "core/Waiting.h"
 #include "host/AccountData.h"
 #include "login/AccountCentre.h"
@@ -31,19 +29,19 @@ void CloseNumberPage() { UI_ClosePageLayerByName(kNumberPage); }
 
 void OpenRolePage(const protocol::SimpleRole& role, const char* titleKey, const char* textKey, Action ok) {
   const Page page = UI_CreatePageLayerByFileName(kRolePage);
-  UI_GetText(page, "Title").setString(GetGameTextChar(titleKey));
-  UI_GetText(page, "Text").setString(GetGameTextChar(textKey));
-  UI_GetText(page, "Name").setString(role.name());
-  UI_GetText(page, "Server").setString("#" + std::to_string(role.serverid()));
-  UI_GetTextBMFont(page, "Power").setString(" " + std::to_string(role.power()));
+  Say(page, "Title", titleKey);
+  Say(page, "Text", textKey);
+  Write(page, "Name", role.name());
+  Write(page, "Server", "#" + std::to_string(role.serverid()));
+  Write(page, "Power", " " + std::to_string(role.power()));
   Node icon = UI_GetNode(page, "Icon");
   icon.removeAllChildren();
   CommUIFunc_SetPlayerAvatarAndFrame(icon, role.icon(), role.avatar(), role.userid(),
                                      GetAccountData().GetIntParam(Account::IconFrame));
-  UI_GetText(page, "OkCaption").setString(GetGameTextChar("LC_COMMON_Ok"));
-  UI_GetText(page, "CancelCaption").setString(GetGameTextChar("LC_COMMON_Cancel"));
-  UI_GetButton(page, "Ok").addTouchEventListener(std::move(ok));
-  UI_GetButton(page, "Cancel").addTouchEventListener(CloseRolePage);
+  Say(page, "OkCaption", "LC_COMMON_Ok");
+  Say(page, "CancelCaption", "LC_COMMON_Cancel");
+  OnTouch(page, "Ok", std::move(ok));
+  OnTouch(page, "Cancel", CloseRolePage);
 }
 
 void DeleteRole_WindowInputNum(EditBox box) {
@@ -62,17 +60,17 @@ void DeleteTypedRole() {
 void OpenAccount_Delect_Tips() {
   deleteUserID = 0;  // an earlier number may be that of another role
   const Page page = UI_CreatePageLayerByFileName(kNumberPage);
-  UI_GetText(page, "Title").setString(GetGameTextChar("LC_COMMON_Chara_delete_title"));
-  UI_GetText(page, kText2).setString(GetGameTextChar("LC_COMMON_Chara_delete_text2"));
-  UI_GetText(page, kText3).setString(GetGameTextChar("LC_COMMON_Chara_delete_text3"));
+  Say(page, "Title", "LC_COMMON_Chara_delete_title");
+  Say(page, kText2, "LC_COMMON_Chara_delete_text2");
+  Say(page, kText3, "LC_COMMON_Chara_delete_text3");
   EditBox number = UI_GetTextField(page, "Number");
   number.setString("");
   number.addReturnListener(DeleteRole_WindowInputNum);
-  UI_GetText(page, "NumberOkCaption").setString(GetGameTextChar("LC_COMMON_Ok"));
-  UI_GetText(page, "OkCaption").setString(GetGameTextChar("LC_COMMON_Cancel"));
-  UI_GetButton(page, "Ok").addTouchEventListener(DeleteTypedRole);
-  UI_GetButton(page, "Cancel").addTouchEventListener(CloseNumberPage);
-  UI_GetButton(page, kBackground).addTouchEventListener(CloseNumberPage);
+  Say(page, "NumberOkCaption", "LC_COMMON_Ok");
+  Say(page, "OkCaption", "LC_COMMON_Cancel");
+  OnTouch(page, "Ok", DeleteTypedRole);
+  OnTouch(page, "Cancel", CloseNumberPage);
+  OnTouch(page, kBackground, CloseNumberPage);
 }
 }  // namespace
 

@@ -2,14 +2,13 @@
 
 #include "Enum/Cmd.h"
 #include "UISystem/MessageBox.h"
-#include "UISystem/UIManager.h"
+#include "UISystem/UI.h"
 #include "core/Edition.h"
 #include "core/GameRecord.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/StorePage.h"
-#include "core/Text.h"
 #include "core/Waiting.h"
 #include "event/WelcomeBack.h"
 #include "gamestate/Download.h"
@@ -35,12 +34,12 @@ bool moveAfterDeletion = false;
 
 Layout MakeServerRow(const Layout& rowTemplate, const protocol::ProServerInfo& server) {
   const Layout row = UI_GetCloneLayout(rowTemplate);
-  UI_GetText(row, "ServerName").setString(Util_GetClientDisplayServerName(server.id()));
-  UI_GetText(row, "Player").setVisible(false);
-  UI_GetImageView(row, "Icon").setVisible(false);
-  for (int back : kIconBacks) UI_GetImageView(row, back).setVisible(false);
-  UI_GetImageView(row, "Here").setVisible(false);
-  UI_GetImageView(row, "Elsewhere").setVisible(true);
+  Write(row, "ServerName", Util_GetClientDisplayServerName(server.id()));
+  Show(row, "Player", false);
+  Show(row, "Icon", false);
+  for (int back : kIconBacks) Show(row, back, false);
+  Show(row, "Here", false);
+  Show(row, "Elsewhere", true);
   Button button = UI_GetButton(row, "Switch");
   button.setIntUserData(server.id());
   button.setStringUserData(std::to_string(server.guidtype()));
@@ -102,8 +101,8 @@ const protocol::SimpleRole* Login_GetRoleByServerId(int serverId) {
 void Login_OpenServerListPage() {
   Page page = UI_CreatePageLayerByFileName(kServers);
   page.addSubFlag(EUIWidgetFlag_HideUnderPage);
-  UI_GetText(page, "Title").setString(GetGameTextChar("LC_HERO_Button_6"));
-  UI_GetButton(UI_GetNode(page, "Header"), "Back").addTouchEventListener([] { UI_ClosePageLayerByName(kServers); });
+  Say(page, "Title", "LC_HERO_Button_6");
+  OnTouch(UI_GetNode(page, "Header"), "Back", [] { UI_ClosePageLayerByName(kServers); });
 
   const int recommended = Event_WelcomeBackRecomandServer();
   const Layout rowTemplate = UI_GetLayout(page, "Server");
@@ -146,7 +145,7 @@ void Login_ChannelSelect() {
     Button button = UI_GetButton(page, channel.button);
     button.setVisible(channel.shown);
     if (!channel.shown) continue;
-    UI_GetText(button, channel.caption).setString(GetGameTextChar(channel.captionKey));
+    Say(button, channel.caption, channel.captionKey);
     button.setPosition(UI_GetButton(page, channels[place++].button).getLayoutPosition());
     button.addTouchEventListener([signIn = channel.signIn] {
       WaitingConnnect_Start(15);

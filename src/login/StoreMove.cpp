@@ -5,14 +5,13 @@
 #include "Enum/Login.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/Tips.h"
-#include "UISystem/UIManager.h"
+#include "UISystem/UI.h"
 #include "core/City.h"
 #include "core/GameRecord.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/PlatformCommand.h"
-#include "core/Text.h"
 #include "core/Waiting.h"
 #include "host/AccountData.h"
 #include "host/Cjson.h"
@@ -42,7 +41,7 @@ enum { kStepTitle = 1, kStepButton = 3, kStepCaption = 4, kFirstPicture = 11, kF
 
 Kept<Held<protocol::AWSQuit>> record;
 
-void SetText(const Node& node, Control tag, const char* textKey) { UI_GetText(node, tag).setString(GetGameTextChar(textKey)); }
+void SetText(const Node& node, Control tag, const char* textKey) { Say(node, tag, textKey); }
 void OpenListing() { zgame::openURL(kGooglePlayListing); }
 
 Page OpenPage(const char* name, const char* titleKey) {
@@ -96,8 +95,7 @@ void SendCode() {
 
 Layout AddStep(const Page& page, int number) {
   const Layout step = UI_GetCloneLayout(UI_GetLayout(page, kStep1 + number - 1));
-  UI_GetText(step, kStepTitle)
-      .setString(GameTextStringReplace(GetGameTextChar("LC_EVENT_Version_Off_Description_15"), number, 1));
+  Write(step, kStepTitle, GameTextStringReplace(GetGameTextChar("LC_EVENT_Version_Off_Description_15"), number, 1));
   UI_GetListView(page, "Steps").pushBackCustomItem(step);
   return step;
 }
@@ -146,8 +144,7 @@ void Amazon_GetOut_RefreshThirdUserName() {
   const Page page = UI_GetPageLayerByName(kMovePage);
   if (!page) return;
   const std::string name = Login_GetThirdName();
-  UI_GetText(UI_GetLayout(page, "Bound"), "Name")
-      .setString(name.empty() ? GetGameTextChar("LC_EVENT_Version_Off_Description_11") : name);
+  Write(UI_GetLayout(page, "Bound"), "Name", name.empty() ? GetGameTextChar("LC_EVENT_Version_Off_Description_11") : name);
 }
 
 void Amazon_GetOut_OpenTransformSuccAwardPage() {
@@ -203,8 +200,8 @@ void Amazon_GetOut_RefreshMailPathProcessPage(bool codeSent) {
   const bool done[] = {BindMail_IsBindedMail(), codeSent};
   for (int i = 0; i < 2; ++i) {
     const Node step = steps.getItem(i);
-    UI_GetButton(step, kStepButton).setVisible(!done[i]);
-    UI_GetText(step, "Done").setVisible(done[i]);
+    Show(step, kStepButton, !done[i]);
+    Show(step, "Done", done[i]);
   }
 }
 

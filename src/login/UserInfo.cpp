@@ -5,7 +5,7 @@
 #include "Enum/Item.h"
 #include "UISystem/MainMenuBarRes.h"
 #include "UISystem/PlayerSwitches.h"
-#include "UISystem/UIManager.h"
+#include "UISystem/UI.h"
 #include "actor/ProgressBars.h"
 #include "chat/ChatIcons.h"
 #include "core/AccountData.h"
@@ -14,8 +14,6 @@
 #include "core/Module.h"
 #include "core/PlatformCommand.h"
 #include "core/Session.h"
-#include "core/Text.h"
-#include "core/Time.h"
 #include "gamestate/Reconnect.h"
 #include "host/AccountData.h"
 #include "host/Cjson.h"
@@ -132,7 +130,7 @@ void TakePicture(const zgame::Cjson& command) {
   if (address == g_FBiconurl) {
     g_UrlOntheWay = false;
     if (const Page page = UI_GetPageLayerByName("UI/UI_ChgHeadIcon"))
-      UI_GetImageView(UI_GetLayout(page, "OwnPicture"), "PictureComes").setVisible(false);
+      Show(UI_GetLayout(page, "OwnPicture"), "PictureComes", false);
     return;
   }
   g_FBiconurl = address;

@@ -14,14 +14,13 @@
 #include "SceneMap/MainCity.h"
 #include "Titan/Titan.h"
 #include "UISystem/BuildingLook.h"
-#include "UISystem/UIManager.h"
+#include "UISystem/UI.h"
 #include "Valhalla/Valhalla.h"
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
-#include "core/Text.h"
 #include "gamestate/DeviceEvents.h"
 #include "generalbattle/Chapter.h"
 #include "host/AccountData.h"
@@ -130,7 +129,7 @@ int Place(const CMainCityBuilding& building, size_t choice) {
 
 void Paint(const Node& menu) {
   const Node ring = UI_GetNode(menu, "Ring");
-  for (int place : {305, 309, 310, 311}) UI_GetButton(ring, place).setVisible(false);
+  for (int place : {305, 309, 310, 311}) Show(ring, place, false);
   const std::vector<Choice> choices = Choices(state.m_building);
   for (size_t i = 0; i < choices.size(); ++i) {
     Button button = UI_GetButton(ring, Place(state.m_building, i));
@@ -162,8 +161,8 @@ void Event_ScaleEndOpenBuildMenu(int posID) {
   if (!state.m_building) return;
   Page menu = UI_CreatePageLayer("UI/BuildingFuncNewMenu");
   UI_GetLayout(menu, "Back").setIntUserData(state.m_building.GetBuildType());
-  UI_GetLayout(menu, "Back").addTouchEventListener([] { StartCloseMainCityBuildPanel(); });
-  UI_GetText(menu, "Name").setString(CommUIFunc_GetCityBuildingNameByType(state.m_building.GetBuildType()));
+  OnTouch(menu, "Back", [] { StartCloseMainCityBuildPanel(); });
+  Write(menu, "Name", CommUIFunc_GetCityBuildingNameByType(state.m_building.GetBuildType()));
   menu.setPosition(state.m_building.GetNode().getPosition());
   zgame::CZGUtils::AddInMap(menu, enMapZorder_MapTop);
   zgame::CZGUtils::SetCurrentControlPanel(menu);

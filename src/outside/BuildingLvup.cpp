@@ -12,14 +12,13 @@
 #include "UISystem/ItemUse.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/ShopPrice.h"
-#include "UISystem/UIManager.h"
+#include "UISystem/UI.h"
 #include "actor/BuildLink.h"
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Packet.h"
 #include "core/RatePage.h"
-#include "core/Text.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"
 #include "host/ZGUtils.h"
@@ -43,7 +42,7 @@ zgame::DataRow Level(int type, int level) { return GetGameData(DataFileCityBuild
 void Paint(const Page& page) {
   const int level = GetBuildLevel(s_buildingType) + 1;
   const zgame::DataRow row = Level(s_buildingType, level);
-  UI_GetText(page, "Title").setString(CommUIFunc_GetCityBuildingNameByType(s_buildingType) + " " + Util_LevelString() +
+  Write(page, "Title", CommUIFunc_GetCityBuildingNameByType(s_buildingType) + " " + Util_LevelString() +
                                      std::to_string(level));
   Requirements_Clear(page);
   for (const auto& [type, needed] : GetNeededBuildings(row)) {
@@ -60,7 +59,7 @@ void Paint(const Page& page) {
     if (item) Requirements_Add(page, name, Util_GetItemCount(item), row.GetInt(countColumn), "LC_COMMON_Get",
                      [=] { Material_Single_OpenPage(item); });
   }
-  UI_GetButton(page, "Upgrade").setTitleText(GetGameTextChar("LC_COMMON_Upgrade"));
+  Say(page, "Upgrade", "LC_COMMON_Upgrade");
   UI_GetButton(page, "Upgrade").setEnabled(maincity_checkBuildingCanBuildOrLvUp(s_buildingType, level) ==
                                           MainCity_LvUpConditionOK);
 }
@@ -97,8 +96,8 @@ void BuildingLvup_OpenLvupPage(int buildingType) {
   if (!GetBuildLevel(buildingType)) return;
   s_buildingType = buildingType;
   const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_GetButton(page, "Close").addTouchEventListener(BuildingLvup_ClosePage);
-  UI_GetButton(page, "Upgrade").addTouchEventListener(Upgrade);
+  OnTouch(page, "Close", BuildingLvup_ClosePage);
+  OnTouch(page, "Upgrade", Upgrade);
   Paint(page);
 }
 

@@ -7,16 +7,14 @@
 #include "Enum/ErrorCode.h"
 #include "Enum/EventType.h"
 #include "UISystem/ItemRow.h"
-#include "UISystem/UIManager.h"
+#include "UISystem/UI.h"
 #include "core/Edition.h"
 #include "core/Module.h"
-#include "core/Number.h"
 #include "core/Packet.h"
 #include "core/PlatformCommand.h"
 #include "core/Price.h"
 #include "core/Sound.h"
 #include "core/StorePacks.h"
-#include "core/Text.h"
 #include "core/Waiting.h"
 #include "gamestate/DeviceEvents.h"
 #include "gamestate/Purchase.h"
@@ -92,8 +90,8 @@ void Buy(const Package& package) {
 }
 
 void ShowPack(const Node& at, const Package& package) {
-  UI_GetText(at, "Title").setString(package->title());
-  UI_GetTextBMFont(at, "Diamonds").setString(GetFormatNumberString(package->diamonds(), false));
+  Write(at, "Title", package->title());
+  Write(at, "Diamonds", GetFormatNumberString(package->diamonds(), false));
   Button buy = UI_GetButton(at, "Buy");
   buy.setTitleText(Util_GetPriceStr(*package).price);
   buy.addTouchEventListener([package] { Buy(package); });

@@ -2,10 +2,9 @@
 
 #include "Enum/DataFile.h"
 #include "Enum/Item.h"
-#include "UISystem/UIManager.h"
+#include "UISystem/UI.h"
 #include "core/GameData.h"
 #include "core/Module.h"
-#include "core/Text.h"
 #include "core/LogoutCleanup.h"
 #include "host/Kept.h"
 
@@ -30,8 +29,8 @@ void Rename_OpenFrameByType(const FrameItem& frame, int kind) {
     const Page page = UI_CreatePageLayerByFileName(kPage);
   const int table = kind == G_ENUM_ICON_FRAME ? DataFilePictureframe : DataFileChatframe;
   UI_GetImageView(page, "Picture").loadTexture(GetGameData(table, frame.id).GetChar("Icon"));
-  UI_GetText(page, "Owned").setString(GetGameTextChar("LC_COMMON_Own"));
-  UI_GetText(page, "Owned").setVisible(frame.isOwn);
+  Say(page, "Owned", "LC_COMMON_Own");
+  Show(page, "Owned", frame.isOwn);
   UI_CloseOnTouch(page, "Close");
 }
 void FrameCollector_PerClear() {

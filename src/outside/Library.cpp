@@ -12,14 +12,12 @@
 #include "UISystem/Attention.h"
 #include "UISystem/BuildingLook.h"
 #include "UISystem/Tips.h"
-#include "UISystem/UIManager.h"
+#include "UISystem/UI.h"
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
-#include "core/Text.h"
-#include "core/Time.h"
 #include "core/Waiting.h"
 #include "core/LogoutCleanup.h"
 #include "host/AccountData.h"
@@ -71,7 +69,7 @@ void PaintDetails() {
   const ResearchBaseInfo* research = Find(state.m_shown);
   if (!page || !research) return;
   const zgame::DataRow next = GetGameData(DataFileResearch, research->type(), research->curlevel() + 1);
-  UI_GetText(page, "Title").setString(NameOf(research->type(), research->curlevel() + (next ? 1 : 0)));
+  Write(page, "Title", NameOf(research->type(), research->curlevel() + (next ? 1 : 0)));
   Requirements_Clear(page);
   const bool enough = Requirements_AddResources(page, next);
   Button start = UI_GetButton(page, "Research");
@@ -90,19 +88,19 @@ void OpenDetails(int research) {
 
 void PaintRunning(const Page& page) {
   const zgame::ZGProperty running = Running();
-  UI_GetLayout(page, "Running").setVisible(bool(running));
+  Show(page, "Running", bool(running));
   if (!running) return;
   const int research = running.GetInt("ProgID");
-  UI_GetText(page, "Name").setString(NameOf(research, running.GetInt("Level") + 1));
+  Write(page, "Name", NameOf(research, running.GetInt("Level") + 1));
   UI_GetTextBMFont(page, "TimeLeft").startTimer(GetSecondsLeft(running.GetInt64("ProgEnd")));
-  UI_GetButton(page, "SpeedUp").setTitleText(GetGameTextChar("LC_COMMON_Speed_Up"));
-  UI_GetButton(page, "SpeedUp").addTouchEventListener([=] { SpeedUp_OpenSpeedUpPage(enProgType_Research, research); });
+  Say(page, "SpeedUp", "LC_COMMON_Speed_Up");
+  OnTouch(page, "SpeedUp", [=] { SpeedUp_OpenSpeedUpPage(enProgType_Research, research); });
 }
 
 void PaintList() {
   const Page page = UI_GetPageLayerByName(kList);
   if (!page) return;
-  UI_GetText(page, "Title").setString(GetGameTextChar("LC_COMMON_Research"));
+  Say(page, "Title", "LC_COMMON_Research");
   UI_CloseOnTouch(page, "Close");
   PaintRunning(page);
   ListView rows = UI_GetListView(page, "Researches");

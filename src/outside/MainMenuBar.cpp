@@ -13,15 +13,12 @@
 #include "UISystem/MainMenuBarRes.h"
 #include "UISystem/MapLookups.h"
 #include "UISystem/PlayerSwitches.h"
-#include "UISystem/UIManager.h"
+#include "UISystem/UI.h"
 #include "actor/ProgressBars.h"
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Module.h"
-#include "core/Number.h"
-#include "core/Text.h"
-#include "core/Time.h"
 #include "gamestate/Load.h"
 #include "core/LogoutCleanup.h"
 #include "gamestate/ViewServer.h"
@@ -82,11 +79,11 @@ void MainMenuBar_OnTouch(int button, Action touched) { (*touches)[button] = std:
 void MainMenuBar_OpenMainMenuBarForState(int gameState) {
   Page page = UI_CreatePageLayerByFileName(kPage, EUIOpenAction_None, enZorderMainMenuBar, true);
   page.setVisible(true);
-  UI_GetButton(page, kSwitch).addTouchEventListener(SwitchState);
-  for (int button : kFeatures) UI_GetButton(page, button).addTouchEventListener([] { NotAvailable("main menu bar"); });
-  for (const auto& [button, touched] : *touches) UI_GetButton(page, button).addTouchEventListener(touched);
-  UI_GetLayout(page, kWild).setVisible(gameState == enGameState_WildMap);
-  UI_GetLayout(page, kTaskBar).setVisible(gameState == enGameState_MainCity);
+  OnTouch(page, kSwitch, SwitchState);
+  for (int button : kFeatures) OnTouch(page, button, [] { NotAvailable("main menu bar"); });
+  for (const auto& [button, touched] : *touches) OnTouch(page, button, touched);
+  Show(page, kWild, gameState == enGameState_WildMap);
+  Show(page, kTaskBar, gameState == enGameState_MainCity);
   MainMeuBar_ShowTaskRedBar(Util_IsTaskRedBarEnable());
   MainMenuBar_RefreshResource();
   MainMenuBar_RefreshRecommandTask();
@@ -211,7 +208,7 @@ void MainMenu_RefreshMarchProgressBar() {
     }
     Layout row = UI_GetCloneLayout(UI_GetLayout(Bar(), kMarch));
     UI_GetLoadingBar(row, kMarchWay).startAutoTimePercent(start, end);
-    UI_GetText(row, kMarchTarget).setString(march.GetString("DstName"));
+    Write(row, kMarchTarget, march.GetString("DstName"));
     TextBMFont timeLeft = UI_GetTextBMFont(row, kMarchTimeLeft);
     timeLeft.startTimer(GetSecondsLeft(end));
     timeLeft.addTimerEndEventListener(MainMenu_RefreshMarchProgressBar);

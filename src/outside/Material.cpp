@@ -9,13 +9,11 @@
 #include "UISystem/MessageBox.h"
 #include "UISystem/ResourceLooks.h"
 #include "UISystem/ShopPrice.h"
-#include "UISystem/UIManager.h"
+#include "UISystem/UI.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Module.h"
-#include "core/Number.h"
 #include "core/Packet.h"
-#include "core/Text.h"
 #include "core/Waiting.h"
 #include "gamestate/DeviceEvents.h"
 #include "core/LogoutCleanup.h"
@@ -78,7 +76,7 @@ void AddItem(const Page& page, int item) {
 void Paint() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
-  UI_GetText(page, "Title").setString(state.m_resource ? GetGameTextChar(CommUIFunc_GetNameByResType(state.m_resource)) : "");
+  Write(page, "Title", state.m_resource ? GetGameTextChar(CommUIFunc_GetNameByResType(state.m_resource)) : "");
   ImageView picture = UI_GetImageView(page, "Picture");
   Text amount = UI_GetText(page, "Amount");
   picture.setVisible(state.m_resource != 0);
@@ -88,14 +86,14 @@ void Paint() {
   ListView items = UI_GetListView(page, "Items");
   items.removeAllItems();
   for (int item : state.m_resource ? ItemsThatGive(state.m_resource) : std::vector{state.m_item}) AddItem(page, item);
-  UI_GetText(page, "None").setVisible(items.getItemsCount() == 0);
+  Show(page, "None", items.getItemsCount() == 0);
 }
 
 void Open(State offer) {
   state = offer;
   const Page page = UI_CreatePageLayerByFileName(kPage);
   UI_CloseOnTouch(page, "Close");
-  UI_GetText(page, "None").setString(GetGameTextChar("LC_COMMON_NotForSale"));
+  Say(page, "None", "LC_COMMON_NotForSale");
   Paint();
 }
 }  // namespace

@@ -4,10 +4,9 @@
 #include "Enum/Cmd.h"
 #include "Enum/GameState.h"
 #include "Enum/Login.h"
-#include "UISystem/UIManager.h"
+#include "UISystem/UI.h"
 #include "core/Host.h"
 #include "core/Packet.h"
-#include "core/Text.h"
 #include "core/Waiting.h"
 #include "host/AccountData.h"
 #include "host/GameLogic.h"
@@ -32,12 +31,12 @@ void Send() {
 // The opening scene waits for a name, so nobody leaves it without one.
 void Rename_OpenPage(bool) {
   const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_GetText(page, "Title").setString(GetGameTextChar("LC_COMMON_Name"));
+  Say(page, "Title", "LC_COMMON_Name");
   UI_GetTextField(page, "Name").setPlaceHolder(GetAccountData().GetStringParam(Account::Name));
-  UI_GetButton(page, "Ok").setTitleText(GetGameTextChar("LC_COMMON_Ok"));
-  UI_GetButton(page, "Close").setVisible(GetGameLogicManager().GetCurrentStateType() != enGameState_BeginMap);
+  Say(page, "Ok", "LC_COMMON_Ok");
+  Show(page, "Close", GetGameLogicManager().GetCurrentStateType() != enGameState_BeginMap);
   UI_CloseOnTouch(page, "Close");
-  UI_GetButton(page, "Ok").addTouchEventListener(Send);
+  OnTouch(page, "Ok", Send);
 }
 
 void Rename_Refresh_CostInfo() { zgame::Note(__func__); }

@@ -2,8 +2,8 @@
 
 #include "Enum/Item.h"
 #include "UISystem/ResourceLooks.h"
+#include "UISystem/UI.h"
 #include "core/AccountData.h"
-#include "core/Text.h"
 #include "outside/Material.h"
 
 namespace {
@@ -14,7 +14,7 @@ constexpr std::pair<const char*, int> kCosts[] = {
 }  // namespace
 
 void Requirements_Clear(const Page& page) {
-  UI_GetText(page, kNeeded).setString(GetGameTextChar("LC_COMMON_Requirements"));
+  Say(page, kNeeded, "LC_COMMON_Requirements");
   UI_GetListView(page, kRequirements).removeAllItems();
 }
 
@@ -22,11 +22,11 @@ bool Requirements_Add(const Page& page, const std::string& name, int64_t have, i
                       Action getMore) {
   if (need <= 0) return true;
   const Layout row = UI_GetCloneLayout(UI_GetLayout(page, kRow));
-  UI_GetText(row, kName).setString(name);
-  UI_GetText(row, kAmount).setString(std::to_string(have) + "/" + std::to_string(need));
-  UI_GetButton(row, kMore).setVisible(have < need);
-  UI_GetButton(row, kMore).setTitleText(GetGameTextChar(moreKey));
-  UI_GetButton(row, kMore).addTouchEventListener(std::move(getMore));
+  Write(row, kName, name);
+  Write(row, kAmount, std::to_string(have) + "/" + std::to_string(need));
+  Show(row, kMore, have < need);
+  Say(row, kMore, moreKey);
+  OnTouch(row, kMore, std::move(getMore));
   UI_GetListView(page, kRequirements).pushBackCustomItem(row);
   return have >= need;
 }

@@ -5,12 +5,11 @@
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/March.h"
-#include "UISystem/UIManager.h"
+#include "UISystem/UI.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
-#include "core/Text.h"
 #include "core/LogoutCleanup.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"
@@ -54,10 +53,10 @@ void Paint() {
   for (size_t i = 0; i < state.m_troops.size(); ++i) {
     const Troops& troops = state.m_troops[i];
     const Node row = rows.getItem(static_cast<int>(i));
-    UI_GetText(row, "Count").setString(std::to_string(troops.chosen) + "/" + std::to_string(troops.have));
+    Write(row, "Count", std::to_string(troops.chosen) + "/" + std::to_string(troops.have));
     UI_GetSlider(row, "Part").setPercent(static_cast<int>(troops.chosen * 100 / std::max<int64_t>(troops.have, 1)));
   }
-  UI_GetText(page, "Total").setString(std::to_string(Total()) + "/" + std::to_string(Soldier_SendNew_GetMaxSendNum()));
+  Write(page, "Total", std::to_string(Total()) + "/" + std::to_string(Soldier_SendNew_GetMaxSendNum()));
   UI_GetButton(page, "Send").setEnabled(Total() > 0);
 }
 
@@ -146,20 +145,20 @@ void Soldier_Send_OpenSendPage(const SendPage& sendPage) {
   state.m_page = sendPage;
   state.m_troops.clear();
   const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_GetLayout(page, "Story").setVisible(IsStory());
-  UI_GetLayout(page, "StoryHeroes").setVisible(IsStory());
-  UI_GetListView(page, "Troops").setVisible(!IsStory());
-  UI_GetText(page, "Title").setString(GetGameTextChar("LC_COMMON_Send_Troops"));
+  Show(page, "Story", IsStory());
+  Show(page, "StoryHeroes", IsStory());
+  Show(page, "Troops", !IsStory());
+  Say(page, "Title", "LC_COMMON_Send_Troops");
   UI_CloseOnTouch(page, "Close");
   for (Control heroes : {Control("Heroes"), Control("StoryHeroes")}) {
     Button quick = UI_GetButton(UI_GetLayout(page, heroes), "QuickHeroes");
     quick.setTitleText(GetGameTextChar("LC_COMMON_Choose_Heroes"));
     quick.addTouchEventListener([] { NotAvailable("quick heroes"); });
   }
-  UI_GetButton(page, "QuickTroops").setTitleText(GetGameTextChar("LC_COMMON_Choose_Troops"));
-  UI_GetButton(page, "QuickTroops").addTouchEventListener(ChooseAll);
-  UI_GetButton(page, "Send").setTitleText(GetGameTextChar("LC_COMMON_Send_March"));
-  UI_GetButton(page, "Send").addTouchEventListener(Send);
+  Say(page, "QuickTroops", "LC_COMMON_Choose_Troops");
+  OnTouch(page, "QuickTroops", ChooseAll);
+  Say(page, "Send", "LC_COMMON_Send_March");
+  OnTouch(page, "Send", Send);
 
   ListView rows = Rows(page);
   rows.removeAllItems();
@@ -170,9 +169,9 @@ void Soldier_Send_OpenSendPage(const SendPage& sendPage) {
     state.m_troops.push_back({entry.GetInt("ArmyType"), entry.GetInt64("ArmyCount"), 0});
     const Layout row = UI_GetCloneLayout(UI_GetLayout(page, "Row"));
     const zgame::DataRow soldier = GetGameData(DataFileWarriorData, entry.GetInt("ArmyType"));
-    UI_GetText(row, "Name").setString(GetGameTextChar(soldier.GetChar("STR_LC_N")));
-    UI_GetButton(row, "Most").setTitleText(GetGameTextChar("LC_MAP_Mark_Button5"));
-    UI_GetButton(row, "Most").addTouchEventListener([=] { Choose(number, state.m_troops[number].have); });
+    Say(row, "Name", soldier.GetChar("STR_LC_N"));
+    Say(row, "Most", "LC_MAP_Mark_Button5");
+    OnTouch(row, "Most", [=] { Choose(number, state.m_troops[number].have); });
     UI_GetSlider(row, "Part").setIntUserData(static_cast<int>(number));
     UI_GetSlider(row, "Part").addEventListener(Soldier_SendNew_EventSendSliderChange);
     rows.pushBackCustomItem(row);

@@ -5,13 +5,11 @@
 #include "Enum/Item.h"
 #include "ProgManager/Queues.h"
 #include "UISystem/Icon.h"
-#include "UISystem/UIManager.h"
+#include "UISystem/UI.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
-#include "core/Text.h"
-#include "core/Time.h"
 #include "core/Waiting.h"
 #include "gamestate/DeviceEvents.h"
 #include "core/LogoutCleanup.h"
@@ -42,7 +40,7 @@ void AddItem(const Page& page, int item, int64_t count) {
   if (row.GetInt("INT_OpType") != ITEM_OP_HOURGLASS) return;
   Layout line = UI_GetCloneLayout(UI_GetLayout(page, "Item"));
   Util_SetIcon(UI_GetImageView(line, "Icon"), row);
-  UI_GetText(line, "ItemName").setString(GetGameTextChar(row.GetChar("STR_LC_T")) + " x " + std::to_string(count));
+  Write(line, "ItemName", GetGameTextChar(row.GetChar("STR_LC_T")) + " x " + std::to_string(count));
   Button use = UI_GetButton(line, "Use");
   use.setTitleText(GetGameTextChar("LC_BUILD_Menu_Use"));
   use.addTouchEventListener([item] { Use(item); });
@@ -53,9 +51,9 @@ void AddItem(const Page& page, int item, int64_t count) {
 void SpeedUp_OpenSpeedUpPage(int progType, int64_t progID) {
   state = {progType, progID};
   const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_GetText(page, "Title").setString(GetGameTextChar("LC_COMMON_Speed_Up"));
-  UI_GetText(page, "None").setString(GetGameTextChar("LC_BUILD_Menu_NoItems"));
-  UI_GetButton(page, "Close").addTouchEventListener(SpeedUp_ClosePage);
+  Say(page, "Title", "LC_COMMON_Speed_Up");
+  Say(page, "None", "LC_BUILD_Menu_NoItems");
+  OnTouch(page, "Close", SpeedUp_ClosePage);
   SpeedUp_UpdateData();
 }
 
@@ -68,7 +66,7 @@ void SpeedUp_UpdateData() {
   ListView items = UI_GetListView(page, "Items");
   items.removeAllItems();
   for (const auto& [item, count] : GetAccountData().GetProItems()) AddItem(page, item, count);
-  UI_GetText(page, "None").setVisible(items.getItemsCount() == 0);
+  Show(page, "None", items.getItemsCount() == 0);
 }
 
 void SpeedUp_RefreshDiamond() { SpeedUp_UpdateData(); }

@@ -3,14 +3,13 @@
 #include "Enum/AccountKey.h"
 #include "Enum/God.h"
 #include "UISystem/PlayerSwitches.h"
-#include "UISystem/UIManager.h"
+#include "UISystem/UI.h"
 #include "core/Host.h"
 #include "core/AccountData.h"
 #include "core/GameRecord.h"
 #include "core/Module.h"
 #include "core/Session.h"
 #include "core/Sound.h"
-#include "core/Text.h"
 #include "gamestate/DeviceEvents.h"
 #include "core/LogoutCleanup.h"
 #include "gamestate/Reconnect.h"
@@ -76,10 +75,10 @@ void UserOption_SignOpenModifyOK() { Note(__func__); }
 void OptionPage_Open() {
   const Page page = UI_CreatePageLayerByFileName(kPage);
   OptionPage_RefreshUserName();
-  UI_GetText(page, "ID").setString("ID: " + std::to_string(Util_GetAccountID()));
+  Write(page, "ID", "ID: " + std::to_string(Util_GetAccountID()));
   const auto button = [&](Control tag, Control caption, const char* key, void (*touched)()) {
-    UI_GetText(page, caption).setString(GetGameTextChar(key));
-    UI_GetButton(page, tag).addTouchEventListener(touched);
+    Say(page, caption, key);
+    OnTouch(page, tag, touched);
   };
   button("Rename", "RenameCaption", "LC_OPTION_Rename", [] { Rename_OpenPage(true); });
   button("Account", "AccountCaption", "LC_POPBOX_Switch_Role_Title", Login_AccountCenterOpen);
@@ -117,13 +116,13 @@ constexpr Switch kAllSwitches[] = {
 
 void OptionPage_OpenMusicOption() {
   const Page page = UI_CreatePageLayerByFileName(kSwitchPage);
-  UI_GetText(page, "Title").setString(GetGameTextChar("LC_OPTION_Switches"));
-  UI_GetButton(page, "Close").addTouchEventListener(OpitonPage_Close);
+  Say(page, "Title", "LC_OPTION_Switches");
+  OnTouch(page, "Close", OpitonPage_Close);
   ListView list = UI_GetListView(page, kSwitchList);
   list.removeAllItems();
   for (const Switch& option : kAllSwitches) {
     const Layout row = UI_GetCloneLayout(UI_GetLayout(page, "Row"));
-    UI_GetText(row, "Name").setString(GetGameTextChar(option.nameKey));
+    Say(row, "Name", option.nameKey);
     CheckBox box = UI_GetCheckBox(row, kSwitchBox);
     box.setSelected(option.isOn());
     box.addEventListener([&option](const CheckBox& changed) {
@@ -139,7 +138,7 @@ void OptionPage_OpenMusicOption() {
 void OptionPage_RefreshDiamond() { Note(__func__); }
 void OptionPage_RefreshMusicDiamond() { Note(__func__); }
 void OptionPage_RefreshUserName() {
-  UI_GetText(UI_GetPageLayerByName(kPage), "Name").setString(GetAccountData().GetStringParam(Account::Name));
+  Write(UI_GetPageLayerByName(kPage), "Name", GetAccountData().GetStringParam(Account::Name));
 }
 
 void OpitonPage_Close() { UI_ClosePageLayerByName(kSwitchPage); }
