@@ -1,9 +1,12 @@
 #include "event/Event.h"
 
+#include <map>
+
 #include "Enum/Cmd.h"
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
+#include "host/Kept.h"
 #include "protobuf/event.pb.h"
 #include "outside/MainMenuBar.h"
 #include "outside/NotAvailable.h"
@@ -12,6 +15,7 @@ namespace {
 struct State {
   Held<protocol::EventListInfo> m_eventList;
 } state;
+Kept<std::map<int, EventKind>> kinds;
 
 bool IsSame(const protocol::SimpleEventInfo& one, const protocol::SimpleEventInfo& other) {
   return one.id() == other.id() && one.type() == other.type();
@@ -26,6 +30,15 @@ Held<protocol::SimpleEventInfo> Event_GetSimpleEventInfo(int type) {
   return {};
 }
 bool Event_HasEventByType(int type) { return bool(Event_GetSimpleEventInfo(type)); }
+
+void Event_Is(std::initializer_list<int> types, const EventKind& kind) {
+  for (int type : types) (*kinds)[type] = kind;
+}
+const EventKind& Event_KindOf(int type) {
+  static const EventKind any;
+  const auto kind = kinds->find(type);
+  return kind == kinds->end() ? any : kind->second;
+}
 
 void Event_Open() {
   WaitingConnnect_Start();
