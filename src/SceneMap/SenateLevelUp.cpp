@@ -23,27 +23,27 @@
 
 namespace {
 const char* const kPage = "UI/levelup_notice";
-enum { kOk = 258, kClose = 1472, kRewardIcon = 18 };
+enum { kOk = 258, kClose = 1472, };
 constexpr int kRewardPanels[] = {21, 36, 41, 46, 51};
 
 void ShowRewards(const Page& page, const std::string& items) {
-  Say(page, "rewardTitle", "LC_BUILD_Update_new_reward");
+  Say(page, "RewardTitle", "LC_BUILD_Update_new_reward");
   std::vector<std::vector<std::string>> rewards = GetEntries(items);
   std::erase_if(rewards, [](const auto& fields) { return fields.size() < 2; });
   for (size_t i = 0; i < std::size(kRewardPanels); ++i) {
     Layout panel = UI_GetLayout(page, kRewardPanels[i]);
     panel.setVisible(i < rewards.size());
     if (i >= rewards.size()) continue;
-    Util_SetIconByItemID(UI_GetImageView(panel, kRewardIcon), ToInt(rewards[i][0]),
+    Util_SetIconByItemID(UI_GetImageView(panel, "Icon"), ToInt(rewards[i][0]),
                          GetIntPartOfNumber(ToNumber(rewards[i][1])));
   }
 }
 
 void ShowFeature(const Page& page, const std::string& textKey) {
-  Show(page, "feature", !textKey.empty());
+  Show(page, "Feature", !textKey.empty());
   if (textKey.empty()) return;
-  Say(page, "featureTitle", "LC_TUT_HQ_upgrade_box3");
-  Say(page, "featureText", textKey);
+  Say(page, "FeatureTitle", "LC_TUT_HQ_upgrade_box3");
+  Say(page, "FeatureText", textKey);
 }
 
 // The first chest and the first tasks wait at buildings that the player may not have noticed.
@@ -63,21 +63,21 @@ void maincity_openSenateUpgradePage() {
   if (gameState == enGameState_GeneralBattle || !row || !GetGameData(DataFileSenate, level - 1)) return;
 
   const Page page = UI_CreatePageLayerByFileName(kPage);
-  Layout background = UI_GetLayout(page, "background");
+  Layout background = UI_GetLayout(page, "Background");
   if (!background) return;
   zgame::PlayEffect("Sfx_Level_Up_City.ogg");
   for (int button : {kOk, kClose}) UI_CloseOnTouch(page, button);
-  Say(page, "okCaption", "LC_COMMON_Ok");
+  Say(page, "OkCaption", "LC_COMMON_Ok");
 
   zgame::Particle particle = GetParticleManager().CreateParticleEffect("UI_LevelUp_up.bin");
   background.addChild(particle);
   particle.setPosition(zgame::CZGUtils::GetScreenCenterPos());
   particle.Play();
 
-  Say(page, "title", "LC_HERO_Title8");
-  UI_GetTextAtlas(page, "level").setString(Util_LevelString() + " " + std::to_string(level));
-  Say(page, "queueCaption", "LC_BUILD_New_building_info_queue_number");
-  Write(page, "queues", row.GetChar("INT_MarchProgCnt"));
+  Say(page, "Title", "LC_HERO_Title8");
+  UI_GetTextAtlas(page, "Level").setString(Util_LevelString() + " " + std::to_string(level));
+  Say(page, "QueueCaption", "LC_BUILD_New_building_info_queue_number");
+  Write(page, "Queues", row.GetChar("INT_MarchProgCnt"));
   ShowRewards(page, row.GetChar("Item"));
   ShowFeature(page, row.GetChar("EVENT_Info"));
   if (gameState == enGameState_MainCity) ShowUnlockedBuilding(level);

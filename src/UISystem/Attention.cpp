@@ -12,10 +12,10 @@ namespace {
 ImageView ShowBanner(std::string_view text) {
     static constexpr char kPage[] = "UI/Building_complete";
   const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_GetLayout(page, "panel").setSwallowTouches(false);
-  Write(page, "message", text);
+  UI_GetLayout(page, "Panel").setSwallowTouches(false);
+  Write(page, "Message", text);
   zgame::PlayTimeline(page, false, [] { UI_ClosePageLayerByName(kPage); });
-  ImageView icon = UI_GetImageView(page, "icon");
+  ImageView icon = UI_GetImageView(page, "Icon");
   icon.removeAllChildren();
   return icon;
 }

@@ -16,7 +16,6 @@
 #include "protobuf/event3.pb.h"
 
 namespace {
-enum { kButton = 100 };
 
 zgame::DataRow Item(int itemID) {
   const zgame::DataRow item = GetGameData(DataFileItem, itemID);
@@ -62,7 +61,7 @@ void GiftDialog::addChoice(const protocol::ItemExchangeNode& choice) {
   Util_SetIcon(UI_GetImageView(cell, "Icon"), Item(itemID), choice.itemsget(0).amount(), useless);
   Node mark = m_marks[index] = UI_GetImageView(cell, "Mark");
   mark.setVisible(false);
-  Button button = UI_GetButton(cell, kButton);
+  Button button = UI_GetButton(cell, "Choose");
   button.setIntUserData(itemID);
   button.setTouchEnabled(!useless);
   button.addTouchEventListener([this, index](const Button& touched) { choose(touched, index); });

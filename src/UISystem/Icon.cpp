@@ -12,13 +12,9 @@
 
 namespace {
 enum {
-  kArrow = 1635,
   kBackLeft = 1636,
   kBackRight = 280,
-  kPicture = 1637,
-  kStar = 1638,
-  kLevel = 1703,
-};
+  };
 
 struct Templates {
   Node m_item, m_constellation, m_head;
@@ -180,13 +176,13 @@ void Util_SetConstellationIcon(const Node& target, const protocol::StarEquip& co
   icon.setTouchEnabled(false);
 
   const std::string star = std::to_string(constellation.star()) + ".png";
-  UI_GetImageView(icon, kArrow).setRotation((row.GetInt("position") - 1) * 60);  // clockwise, one of six places
+  UI_GetImageView(icon, "Arrow").setRotation((row.GetInt("position") - 1) * 60);  // clockwise, one of six places
   for (int half : {kBackLeft, kBackRight}) UI_GetImageView(icon, half).loadTexture("ui_icon_HeroStar_bg_" + star);
-  UI_GetImageView(icon, kPicture).loadTexture(row.GetChar("icon"));
-  ImageView mark = UI_GetImageView(icon, kStar);
+  UI_GetImageView(icon, "Picture").loadTexture(row.GetChar("icon"));
+  ImageView mark = UI_GetImageView(icon, "Star");
   mark.loadTexture("icon_S_star_" + star);
   mark.setVisible(constellation.star() > 0);
-  Text level = UI_GetText(icon, kLevel);
+  Text level = UI_GetText(icon, "Level");
   level.setString(Util_LevelString() + std::to_string(constellation.level()));
   level.setVisible(constellation.level() > 0);
 

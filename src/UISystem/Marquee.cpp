@@ -19,7 +19,6 @@ using namespace zgame;
 
 namespace {
 constexpr char kPage[] = "UI/RunHorseLight";
-enum : int { kText = 90, kEffect = 120, kFlowerEffect = 288, kFlowers = 380, kFlowerText = 382 };
 
 constexpr size_t kMostWaiting = 20;
 constexpr double kWayOut = 640, kSpeed = 120;  // units, and units a second
@@ -42,7 +41,7 @@ void Play(const char* animation, Action atEnd) {
 void Close() { GetUIManager().ClosePageLayerByName(kPage); }
 
 // Made once and used for every band.
-void PlayEffect(Kept<Particle>& effect, std::string_view file, const Page& page, int place) {
+void PlayEffect(Kept<Particle>& effect, std::string_view file, const Page& page, Control place) {
   if (!*effect) {
     effect = GetParticleManager().CreateParticleEffect(file, false);
     effect->retain();
@@ -54,7 +53,7 @@ void PlayEffect(Kept<Particle>& effect, std::string_view file, const Page& page,
 
 void RunText(const std::string& text) {
   const bool arabic = CZGUtils::IsAracbicVersion();
-  Text place = UI_GetText(UI_GetPageLayerByName(kPage), kText);
+  Text place = UI_GetText(UI_GetPageLayerByName(kPage), "BandText");
   place.setString("");
   RichText line = RichText::create();
   line.ignoreContentAdaptWithSize(true);
@@ -75,7 +74,7 @@ void RunText(const std::string& text) {
 }
 
 void ShowFlowers(const std::string& text) {
-  Layout place = UI_GetLayout(UI_GetPageLayerByName(kPage), kFlowerText);
+  Layout place = UI_GetLayout(UI_GetPageLayerByName(kPage), "FlowerText");
   UI_ShowRichText(place, text, {.color = {99, 67, 51}, .size = 22});
   place.runAction(Sequence({DelayTime(kFlowerSeconds), CallFunc([] { Play("animation3", Close); })}));
 }
@@ -86,12 +85,12 @@ void RunHorseLigth_Show(const Notice& notice) {
   page.runAction(ActionTimeline::create(kPage));
   UI_GetNodeByName(page, "BGLayout").setTouchEnabled(false);
   const bool flowers = notice.Style == LED_STYLE_FLOWER && !CZGUtils::IsAracbicVersion();
-  Show(page, kFlowers, flowers);
+  Show(page, "Flowers", flowers);
   if (flowers) {
-    PlayEffect(g_runHorseFlowerParticle, "UI_rose.bin", page, kFlowerEffect);
+    PlayEffect(g_runHorseFlowerParticle, "UI_rose.bin", page, "FlowerEffect");
     Play("animation2", [text = notice.info] { ShowFlowers(text); });
   } else {
-    PlayEffect(g_runHorseLightParticle, "UI_RunHorseLight.bin", page, kEffect);
+    PlayEffect(g_runHorseLightParticle, "UI_RunHorseLight.bin", page, "BandEffect");
     Play("animation0", [text = notice.info] { RunText(text); });
   }
 }

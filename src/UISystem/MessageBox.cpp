@@ -33,39 +33,6 @@ constexpr char kPage[] = "UI/ui_messageBox", kItemPage[] = "UI/ui_messageBoxitem
                kCostPage[] = "UI/ui_messageBoxCost", kRadioPage[] = "UI/ui_messageBoxRadioButton";
 const char* const kPages[] = {kPage, kPage, kItemPage, kCostPage, kRadioPage};  // by type
 
-enum : int {
-  kTitle = 431,
-  kText = 1485,
-  kOneButton = 1484,
-  kMiddle = 16,
-  kMiddleCaption = 23,
-  kTwoButtons = 1486,
-  kLeft = 1489,
-  kLeftCaption = 1490,
-  kRight = 1487,
-  kRightCaption = 1488,
-  kLine = 2580,
-  kLineText = 1,
-  // of an item
-  kItemIcon = 33,
-  kItemText = 34,
-  kOwn = 1803,
-  kOwnCount = 1804,
-  kUse = 2027,
-  kUseCaption = 2132,
-  kPrice = 1801,
-  kItemClose = 2026,
-  // of a cost
-  kCostIcon = 17,
-  kCost = 18,
-  kCostClose = 339,
-  // of a question that may be switched off
-  kRadioText = 91,
-  kCheckPanel = 2580,
-  kCheckMark = 122,
-  kCheck = 39,
-  kCheckText = 1,
-};
 constexpr TextStyle kTextStyle{.color = {61, 47, 36}, .size = 22};
 
 struct Choice {
@@ -109,7 +76,8 @@ void MessageBox_DelMessage(int id) {
 }
 
 void MessageBox_CallBack(const Node& button) {
-  const int id = button.getIntUserData(), tag = button.getTag();
+  const int id = button.getIntUserData();
+  const std::string pressed = button.getName();
   Message* message = MessageBox_GetMessage(id);
   if (!message) {  // its page was left open by whoever forgot the dialog
     Node page = button;
@@ -119,14 +87,14 @@ void MessageBox_CallBack(const Node& button) {
   const char* const name = kPages[message->Type];
   const Page page = UI_GetPageLayerByName(name);
   message->Modal = false;  // it is answered: what the answer leads to may ask again
-  if (tag == kRight && message->Type == MessageBoxType_TwoRadio) {
+  if (pressed == "Right" && message->Type == MessageBoxType_TwoRadio) {
     switchedOff->erase(message->radioType);
-    if (UI_GetImageView(page, kCheckMark).isVisible()) switchedOff->insert(message->radioType);
+    if (UI_GetImageView(page, "CheckMark").isVisible()) switchedOff->insert(message->radioType);
   }
   Action operation;
-  if (tag == kLeft) operation = message->left.operation;
-  if (tag == kRight) operation = message->right.operation;
-  if (tag == kMiddle || tag == kUse) operation = message->middle.operation;
+  if (pressed == "Left") operation = message->left.operation;
+  if (pressed == "Right") operation = message->right.operation;
+  if (pressed == "Middle" || pressed == "Use") operation = message->middle.operation;
   if (operation) operation();
 
   // The operation may have closed the dialog and opened another one in its place.
@@ -144,25 +112,25 @@ void Offer(const Message& message, Button button) {
   button.runAction(
       zgame::Sequence({zgame::DelayTime(0.3), zgame::CallFunc([](Button it) { it.setTouchEnabled(true); })}));
 }
-void Offer(const Message& message, const Node& page, int button, int caption, const Choice& choice) {
+void Offer(const Message& message, const Node& page, Control button, Control caption, const Choice& choice) {
   Write(page, caption, choice.caption);
   Offer(message, UI_GetButton(page, button));
 }
 
 void ShowText(const Message& message, const Page& page) {
-  Write(page, kTitle, message.title);
-  const RichText text = UI_ShowRichText(UI_GetLayout(page, kText), message.info, kTextStyle);
+  Write(page, "Title", message.title);
+  const RichText text = UI_ShowRichText(UI_GetLayout(page, "Text"), message.info, kTextStyle);
   GetGameLogicManager().SetRichtextHyperlinkTouchCallBack(text);
 }
 
 void ShowLine(const Message& message, const Page& page) {
-  Layout line = UI_GetLayout(page, kLine);
+  Layout line = UI_GetLayout(page, "Line");
   line.setVisible(message.sepType != 0);
   if (message.sepType == MSG_SEP_TYPE_HELPSHIFT) {
-    Say(line, kLineText, "LC_COMMON_Mod_3");
+    Say(line, "LineText", "LC_COMMON_Mod_3");
     line.addTouchEventListener(Util_HelpshiftWhenDisconnect);
   } else if (message.sepType == MSG_SEP_TYPE_INVALID_MARCH) {
-    Say(line, kLineText, "LC_OTHER_Find_Miss_Units1");
+    Say(line, "LineText", "LC_OTHER_Find_Miss_Units1");
     line.addTouchEventListener([] {
       WaitingConnnect_Start();
       Packet_Cmd(REMOVE_MY_INVALID_MARCH_GROUP_REQ);
@@ -174,51 +142,51 @@ void MessageBox_Create(const Message& message, const Page& page) {
   const bool two = message.Type == MessageBoxType_Two;
   ShowText(message, page);
   ShowLine(message, page);
-  Show(page, kOneButton, !two);
-  Show(page, kTwoButtons, two);
-  Offer(message, page, kMiddle, kMiddleCaption, message.middle);
-  Offer(message, page, kLeft, kLeftCaption, message.left);
-  Offer(message, page, kRight, kRightCaption, message.right);
-  if (message.rightBtnIsGreen) UI_GetButton(page, kRight).loadTextureNormal("ui_button_2.png");
+  Show(page, "OneButton", !two);
+  Show(page, "TwoButtons", two);
+  Offer(message, page, "Middle", "MiddleCaption", message.middle);
+  Offer(message, page, "Left", "LeftCaption", message.left);
+  Offer(message, page, "Right", "RightCaption", message.right);
+  if (message.rightBtnIsGreen) UI_GetButton(page, "Right").loadTextureNormal("ui_button_2.png");
 }
 
 void MessageBox_CreateItem(const Message& message, const Page& page) {
   const zgame::DataRow item = GetGameData(DataFileItem, message.itemID);
-  Util_SetIcon(UI_GetImageView(page, kItemIcon), item);
-  Say(page, kTitle, item.GetChar("STR_LC_T"));
-  Say(page, kItemText, item.GetChar("STR_LC_D"));
-  Say(page, kOwn, "LC_COMMON_Own1");
-  Write(page, kOwnCount, std::to_string(message.cnt));
-  Show(page, kUse, message.cnt > 0);
-  Show(page, kMiddle, message.cnt <= 0);
-  Offer(message, page, kUse, kUseCaption, message.middle);
-  Offer(message, page, kMiddle, kMiddleCaption, message.middle);
-  Write(page, kPrice, std::to_string(message.price));
-  Offer(message, UI_GetButton(page, kItemClose));
+  Util_SetIcon(UI_GetImageView(page, "ItemIcon"), item);
+  Say(page, "Title", item.GetChar("STR_LC_T"));
+  Say(page, "ItemText", item.GetChar("STR_LC_D"));
+  Say(page, "Own", "LC_COMMON_Own1");
+  Write(page, "OwnCount", std::to_string(message.cnt));
+  Show(page, "Use", message.cnt > 0);
+  Show(page, "Middle", message.cnt <= 0);
+  Offer(message, page, "Use", "UseCaption", message.middle);
+  Offer(message, page, "Middle", "MiddleCaption", message.middle);
+  Write(page, "Price", std::to_string(message.price));
+  Offer(message, UI_GetButton(page, "Close"));
 }
 
 void MessageBox_CreateCost(const Message& message, const Page& page) {
   ShowText(message, page);
-  Show(page, kOneButton, false);
-  const Layout buttons = UI_GetLayout(page, kTwoButtons);
+  Show(page, "OneButton", false);
+  const Layout buttons = UI_GetLayout(page, "TwoButtons");
   Node(buttons).setVisible(true);
-  Offer(message, buttons, kRight, kRightCaption, message.right);
-  Write(buttons, kCost, GetFormatNumberString(double(message.Cost), false));
+  Offer(message, buttons, "Right", "RightCaption", message.right);
+  Write(buttons, "Cost", GetFormatNumberString(double(message.Cost), false));
   if (message.costType != 0)
-    UI_GetImageView(buttons, kCostIcon).loadTexture(CommUIFunc_GetSmallIconByResType(message.costType));
-  Offer(message, UI_GetButton(page, kCostClose));
+    UI_GetImageView(buttons, "CostIcon").loadTexture(CommUIFunc_GetSmallIconByResType(message.costType));
+  Offer(message, UI_GetButton(page, "Close"));
 }
 
 void MessageBox_CreateRadio(const Message& message, const Page& page) {
-  Write(page, kTitle, message.title);
-  UI_ShowRichText(UI_GetText(page, kRadioText), message.info, kTextStyle);
-  Offer(message, page, kLeft, kLeftCaption, message.left);
-  Offer(message, page, kRight, kRightCaption, message.right);
-  const Layout panel = UI_GetLayout(page, kCheckPanel);
-  Say(panel, kCheckText, "LC_COMMON_Cancel_PayTips");
-  Show(panel, kCheckMark, !MessageBox_IsNeedConfirm(message.radioType));
-  OnTouch(panel, kCheck, [] {
-    ImageView mark = UI_GetImageView(UI_GetPageLayerByName(kRadioPage), kCheckMark);
+  Write(page, "Title", message.title);
+  UI_ShowRichText(UI_GetText(page, "Text"), message.info, kTextStyle);
+  Offer(message, page, "Left", "LeftCaption", message.left);
+  Offer(message, page, "Right", "RightCaption", message.right);
+  const Layout panel = UI_GetLayout(page, "CheckPanel");
+  Say(panel, "CheckText", "LC_COMMON_Cancel_PayTips");
+  Show(panel, "CheckMark", !MessageBox_IsNeedConfirm(message.radioType));
+  OnTouch(panel, "Check", [] {
+    ImageView mark = UI_GetImageView(UI_GetPageLayerByName(kRadioPage), "CheckMark");
     mark.setVisible(!mark.isVisible());
   });
 }

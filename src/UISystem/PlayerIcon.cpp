@@ -11,13 +11,12 @@
 #include "host/Particle.h"
 
 namespace {
-enum { kHeroBackground = 1, kPortrait = 2, kBackground = 3, kFrame = 4, kFrameEffects = 6 };
 
 void ShowFrame(const Node& icon, int frameId) {
-  Node effects = UI_GetLayout(icon, kFrameEffects);
+  Node effects = UI_GetLayout(icon, "FrameEffect");
   effects.removeAllChildren();
   const zgame::DataRow row = GetGameData(DataFilePictureframe, frameId);
-  ImageView frame = UI_GetImageView(icon, kFrame);
+  ImageView frame = UI_GetImageView(icon, "Frame");
   frame.setVisible(!row.GetChar("Icon").empty());
   frame.loadTexture(row.GetChar("Icon"));
   if (const std::string animation = row.GetChar("Animation"); !animation.empty()) {
@@ -46,10 +45,10 @@ void CommUIFunc_SetPlayerIconWidget(const Node& widget, int icon, const std::str
   if (!avatar.empty()) Chat_Helper_GetIcon(userId, avatar);
   const bool own = !avatar.empty() && Chat_Helper_GetIconTextureReady(userId);
   const bool hero = !own && icon > 1000;
-  Show(widget, kHeroBackground, hero);
-  Show(widget, kBackground, !hero);
+  Show(widget, "HeroBackground", hero);
+  Show(widget, "Background", !hero);
   const std::string picture = own ? Chat_Helper_GetIconTexture(userId) : Util_GetIconImageFile(icon);
-  UI_GetImageView(widget, kPortrait).loadTexture(picture);
+  UI_GetImageView(widget, "Portrait").loadTexture(picture);
   ShowFrame(widget, frameId);
 }
 

@@ -4,15 +4,6 @@
 
 namespace {
 constexpr char kPage[] = "UI/ErrorCode_ReasonParam";
-enum : int {
-  kClose = 120,
-  kConfirmCaption = 192,
-  kReason = 538,
-  kCountdown = 539,
-  kConfirm = 648,
-  kTitle = 649,
-  kDetail = 1524,
-};
 
 void Close() { UI_ClosePageLayerByName(kPage); }
 }  // namespace
@@ -20,21 +11,21 @@ void Close() { UI_ClosePageLayerByName(kPage); }
 void CommUIFunc_PopupTwoInfoMessageWindow(std::string_view title, std::string_view first, std::string_view second,
                                           Action confirm) {
   const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_CloseOnTouch(page, kClose);
-  OnTouch(page, kConfirm, confirm ? std::move(confirm) : Close);
-  Say(page, kConfirmCaption, "LC_COMMON_Ok");
-  Write(page, kTitle, title);
-  Write(page, kReason, first);
-  Text detail = UI_GetText(page, kDetail);
+  UI_CloseOnTouch(page, "Close");
+  OnTouch(page, "Confirm", confirm ? std::move(confirm) : Close);
+  Say(page, "ConfirmCaption", "LC_COMMON_Ok");
+  Write(page, "Title", title);
+  Write(page, "Reason", first);
+  Text detail = UI_GetText(page, "Detail");
   detail.setVisible(!second.empty());
   detail.setString(second);
-  Show(page, kCountdown, false);
+  Show(page, "Countdown", false);
 }
 
 void CommUIFunc_PopupReasonParamErrorCodePage(std::string_view reason, std::string_view detail, int64_t until) {
   CommUIFunc_PopupTwoInfoMessageWindow(GetGameTextChar("LC_ALERT_CommonNoticeTitle"), reason, detail);
   if (until <= 0) return;
-  TextBMFont countdown = UI_GetTextBMFont(UI_GetPageLayerByName(kPage), kCountdown);
+  TextBMFont countdown = UI_GetTextBMFont(UI_GetPageLayerByName(kPage), "Countdown");
   countdown.setVisible(true);
   countdown.startTimer(GetSecondsLeft(until));
 }

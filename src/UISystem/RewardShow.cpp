@@ -25,7 +25,6 @@ namespace {
 constexpr char kResourcePage[] = "UI/UI_Reward_Res_Show";
 constexpr char kItemPage[] = "UI/UI_Reward_Item_Show";  // also of resources and items together
 constexpr char kConstellationPage[] = "UI/Hero_Star_Item_Show";
-enum { kBackground = 354, kCritImage = 55 };
 
 // Two rows of five panels. Only the places of the anchors across count: nine in the upper row, nine in the lower one.
 constexpr int kRow = 5, kMost = 10;
@@ -69,7 +68,7 @@ struct PopUp {
   void Arrange(size_t given) {
     const int count = static_cast<int>(panels.size());
     for (int i = 0; i < count; ++i) panels[i].setPositionX(UI_GetNode(page, AnchorOf(i, count)).getPositionX());
-    Node background = UI_GetNode(page, kBackground);
+    Node background = UI_GetNode(page, "Back");
     if (given <= kRow) background.setContentSize(background.getContentSize().width, PanelHeight() + 30);
   }
 
@@ -81,7 +80,7 @@ struct PopUp {
     badge.setVisible(false);
     if (times <= 0) return;
     if (IsCrit(times))
-      UI_GetImageView(badge, kCritImage).loadTexture("ui_sign_Crit_" + std::to_string(times) + ".png");
+      UI_GetImageView(badge, "Times").loadTexture("ui_sign_Crit_" + std::to_string(times) + ".png");
     badge.setScale(5);
     badge.runAction(Sequence({DelayTime(kCritDelay), zgame::Show(), ScaleTo(0.1, 1)}));
   }

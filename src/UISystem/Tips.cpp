@@ -7,33 +7,22 @@
 
 namespace {
 constexpr char kTipPage[] = "UI/UI_Tips";
-enum : int { kTip = 111, kTipText = 113, kContainer = 999 };
 
 constexpr char kAwardPage[] = "UI/get_award";
-enum : int {
-  kReason = 83,
-  kName = 100,
-  kBack = 258,
-  kRedMark = 780,
-  kRedMarkText = 781,
-  kGet = 1059,
-  kItem = 1100,
-  kCount = 1106,
-};
 }  // namespace
 
 void TipsManager_ShowTips(std::string_view text, double seconds) {
   if (text.empty()) return;
   UI_ClosePageLayerByName(kTipPage);
   const Page page = UI_CreatePageLayerByFileName(kTipPage, EUIOpenAction_None, enZorderMsgBox);
-  Layout tip = UI_GetCloneLayout(UI_GetLayout(page, kTip));
+  Layout tip = UI_GetCloneLayout(UI_GetLayout(page, "Tip"));
   if (!tip) return UI_ClosePageLayerByName(kTipPage);
-  Node container = UI_GetNode(page, kContainer);
+  Node container = UI_GetNode(page, "Container");
   const Size size = container.getContentSize();
   tip.setAnchorPoint(0.5, 0.5);
   tip.setPosition(size.width / 2, size.height / 2);
   tip.setScale(0, 1);
-  UI_ShowRichText(UI_GetText(tip, kTipText), text, {.color = {208, 201, 182}, .size = 22});
+  UI_ShowRichText(UI_GetText(tip, "Text"), text, {.color = {208, 201, 182}, .size = 22});
   container.addChild(tip);
   using namespace zgame;
   tip.runAction(Sequence({EaseBackOut(ScaleTo(0.2, 1)), DelayTime(seconds),
@@ -46,14 +35,14 @@ void UIGetAward_ShowAwardItem(const ItemList& items, std::string_view reasonKey)
   if (items.empty()) return;
   UIGetAward_CloseWidnow();
   const Page page = UI_CreatePageLayerByFileName(kAwardPage);
-  for (int hidden : {kRedMark, kRedMarkText}) Show(page, hidden, false);
+  for (Control hidden : {"RedMark", "RedMarkText"}) Show(page, hidden, false);
   const std::string reason = GetGameTextChar(reasonKey);
-  Text title = UI_GetText(page, kReason);
+  Text title = UI_GetText(page, "Reason");
   title.setVisible(!reason.empty());
   title.setString(reason);
 
-  UI_ShowItem(page, items.front(), {.icon = kItem, .name = kName, .count = kCount});
-  for (int button : {kBack, kGet})
+  UI_ShowItem(page, items.front(), {.icon = "Item", .name = "Name", .count = "Count"});
+  for (Control button : {"Back", "Get"})
     UI_GetButton(page, button).addTouchBeganListener(UIGetAward_CloseWidnow);
-  UI_GetButton(page, kBack).setSwallowTouches(false);
+  UI_GetButton(page, "Back").setSwallowTouches(false);
 }

@@ -97,14 +97,14 @@ Layout MainCityBuilding_GetProgListCacheItem(const Node& layer) {
   if (!layer) return {};
   for (const Layout& row : m_tableListItemCache) {
     if (row.getParent()) continue;
-    TextBMFont countdown = UI_GetTextBMFont(row, "countdown");
+    TextBMFont countdown = UI_GetTextBMFont(row, "Countdown");
     countdown.setIntUserData(0);
     countdown.setInt64UserData(0);
     countdown.ClearCallBackFunction();
-    UI_GetLoadingBar(row, "progress").stopTimer();
+    UI_GetLoadingBar(row, "Progress").stopTimer();
     return row;
   }
-  Layout row = UI_GetCloneLayout(UI_GetLayout(layer, "queue"));
+  Layout row = UI_GetCloneLayout(UI_GetLayout(layer, "Queue"));
   row.retain();
   m_tableListItemCache.push_back(row);
   return row;
@@ -130,8 +130,8 @@ void ShowHelps(const Layout& row, const ZGProperty& queue) {
   const int type = queue.GetInt("ProgType"), times = queue.GetInt("Times"), maxTimes = queue.GetInt("MaxTimes");
   const bool canBeHelped = type == enProgType_Build || type == enProgType_Research || type == enProgType_Treat;
   const bool shown = canBeHelped && times != -1 && maxTimes != -1;
-  if (shown) Write(row, "helps", std::to_string(times) + "/" + std::to_string(maxTimes));
-  for (Control part : {"helpIcon", "helps", "helpBack"}) Show(row, part, shown);
+  if (shown) Write(row, "Helps", std::to_string(times) + "/" + std::to_string(maxTimes));
+  for (Control part : {"HelpIcon", "Helps", "HelpBack"}) Show(row, part, shown);
 }
 
 CZGBaseData QueueOf(const Node& countdown) {
@@ -142,7 +142,7 @@ CZGBaseData QueueOf(const Node& countdown) {
 void MainCityBuilding_EventTimeProgress(const Node& countdown) {
   const ZGProperty queue = QueueOf(countdown).GetSubParam();
   const double start = queue.GetInt64("ProgStart"), end = queue.GetInt64("ProgEnd");
-  if (end > start) UI_GetLoadingBar(countdown.getParent(), "progress").setPercent((GetCurrServerTime() - start) / (end - start) * 100);
+  if (end > start) UI_GetLoadingBar(countdown.getParent(), "Progress").setPercent((GetCurrServerTime() - start) / (end - start) * 100);
   if (queue.GetInt("ProgType") != enProgType_Build) return;
 
   CMainCityBuilding building = GetActorManager().FindMainCityBuildingById(queue.GetInt("ProgID"));
@@ -173,18 +173,18 @@ Node MakeLayer(CMainCityBuilding building) {
 }
 
 void AddRow(const Node& layer, const ZGProperty& queue, bool needClean) {
-  ListView list = UI_GetListView(layer, "queues");
+  ListView list = UI_GetListView(layer, "Queues");
   if (needClean) list.removeAllItems();
   Layout row = MainCityBuilding_GetProgListCacheItem(layer);
   if (!row) return;
   row.setVisible(true);
   ShowHelps(row, queue);
-  UI_GetImageView(row, "icon").loadTexture(IconOf(queue));
+  UI_GetImageView(row, "Icon").loadTexture(IconOf(queue));
 
   const int type = queue.GetInt("ProgType");
   const int64_t end = queue.GetInt64("ProgEnd");
   const double left = GetSecondsLeft(end), freeTime = GetUserFreeTime() / 1000.0;
-  TextBMFont countdown = UI_GetTextBMFont(row, "countdown");
+  TextBMFont countdown = UI_GetTextBMFont(row, "Countdown");
   countdown.setIntUserData(type);
   countdown.setInt64UserData(queue.GetInt("ProgID"));
   if (type == enProgType_Build) {
@@ -199,7 +199,7 @@ void AddRow(const Node& layer, const ZGProperty& queue, bool needClean) {
     });
   }
   countdown.startTimer(left, true);
-  UI_GetLoadingBar(row, "progress").startAutoTimePercent(queue.GetInt64("ProgStart"), end);
+  UI_GetLoadingBar(row, "Progress").startAutoTimePercent(queue.GetInt64("ProgStart"), end);
   list.pushBackCustomItem(row);
   // So late already that the countdown never passes the moment.
   if (type == enProgType_Build && left <= freeTime) MainCityBuilding_EventTimeProgress(countdown);
@@ -245,7 +245,7 @@ void MainCityBuilding_ClearAllBuildingProgress(int buildingType) {
   for (int i = 0; i < GetActorManager().GetMainCityBuildingLen(); ++i) {
     const CMainCityBuilding building = GetActorManager().GetMainCityBuildingByIndex(i);
     if (buildingType && building.GetBuildType() != buildingType) continue;
-    if (const Node layer = building.GetProgressLayer()) UI_GetListView(layer, "queues").removeAllItems();
+    if (const Node layer = building.GetProgressLayer()) UI_GetListView(layer, "Queues").removeAllItems();
   }
 }
 

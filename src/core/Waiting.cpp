@@ -48,7 +48,7 @@ void WaitingConnnect_Start(double seconds, Waiting options) {
     UI_GetLayoutByName(page, "BGLayout").setTouchEnabled(true);
     zgame::PlayTimeline(page, true);
   }
-  Show(page, "spinner", !options.hidden);
+  Show(page, "Spinner", !options.hidden);
 }
 
 void WaitingConnnect_End(int lock) {

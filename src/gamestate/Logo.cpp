@@ -36,9 +36,6 @@ using zgame::Cjson;
 
 namespace {
 constexpr char kPage[] = "UI/ui_splash", kStartPage[] = "UI/ui_logo";
-enum { kAnimated = 2 };
-enum { kOpenAgreement = 3 };  // of the agreement
-enum { kTick = 2 };                                 // of its check box
 
 constexpr Color kAgreementColor{255, 255, 255};
 constexpr double kSignInTimeOut = 15;
@@ -65,7 +62,7 @@ void gamestate_logo_RefreshIsAgreement() {
 void gamestate_logo_RefreshAgreementState(const Page& page) {
   Layout agreement = UI_GetLayout(page, "Agreement");
   agreement.setVisible(AsksForAgreement());
-  Show(UI_GetLayout(agreement, "CheckBox"), kTick, state.m_bIsPrivacyAgreement);
+  Show(UI_GetLayout(agreement, "CheckBox"), "Mark", state.m_bIsPrivacyAgreement);
 }
 
 void ToggleAgreement() {
@@ -82,7 +79,7 @@ void ShowAgreementLine(const Page& page) {
   const double left = agreement.convertToNodeSpace(line.convertToWorldSpace({0, 0})).x;
   box.setPositionX(left - box.getContentSize().width * (1 - box.getAnchorPoint().x));
   OnTouch(box, "Toggle", ToggleAgreement);
-  OnTouch(agreement, kOpenAgreement, [] {
+  OnTouch(agreement, "Open", [] {
     Util_ShowDescription(GetGameTextChar("LC_ALERT_CommonNoticeTitle"), state.m_agreementContent);
   });
 }
@@ -188,7 +185,7 @@ void AddLogo(const Page& page, Control panel, std::string_view file) {
 void Decorate(const Page& page) {
   if (!Util_IsBanShuVersion()) AddLogo(page, "FirstLogo", "UI_logo.bin");
   AddLogo(page, "SecondLogo", "UI_logo_2.bin");
-  Text animated = UI_GetText(page, kAnimated);
+  Text animated = UI_GetText(page, "TapToStart");
   animated.setString(GetGameTextChar("LC_OTHER_Acc_button2"));
   zgame::ActionTimeline timeline = zgame::ActionTimeline::create(kPage);
   animated.runAction(timeline);

@@ -37,13 +37,10 @@ enum { kGoogle = 1, kFacebook = 2, kApple = 3, kVK = 4, kBackground = 6 };
 
 // The offer to bind a guest's account
 constexpr char kBinding[] = "UI/bindAcc";
-enum { kBindOther = 5, kBindOtherHint = 6 };
 
 constexpr char kCentre[] = "UI/accountCenter";
-enum { kChannelIcon = 2 };
 // A row of its list
 enum { kRoleHere = 5, kRoleHereBack = 6, kRoleOther = 7, kRoleOtherBack = 8 };
-enum { kNewGameButton = 1 };
 
 void LogInAsGuest() {
   UI_ClosePageLayerByName(kChannels);
@@ -67,10 +64,10 @@ void OpenBindingPage(const protocol::FBLoginShowRewardInfo& reward) {
   apple.setVisible(Util_IsAppStore());
   apple.addTouchEventListener([] { Login_AppleLogin(true); });
   const bool others = Util_IsGooglePlay() || Util_IsXsolla();
-  Show(page, kBindOther, others);
-  OnTouch(page, kBindOther, Login_ChannelSelect);
-  Show(page, kBindOtherHint, others);
-  Say(page, kBindOtherHint, "LC_OTHER_Acc_Button16");
+  Show(page, "Others", others);
+  OnTouch(page, "Others", Login_ChannelSelect);
+  Show(page, "OthersHint", others);
+  Say(page, "OthersHint", "LC_OTHER_Acc_Button16");
 
   Say(page, "Warning", "LC_OTHER_Account_Warn7");
   Write(page, "Role", GetAccountData().GetStringParam(Account::Name));
@@ -194,7 +191,7 @@ void Login_ShowAccountCenter() {
   page.addSubFlag(EUIWidgetFlag_HideUnderPage);
   UI_CloseOnTouch(page, "Close");
   const std::string icon = ChannelIcon(GetAccountInfo().type);
-  if (!icon.empty()) UI_GetImageView(page, kChannelIcon).loadTexture(icon);
+  if (!icon.empty()) UI_GetImageView(page, "Channel").loadTexture(icon);
   Write(page, "ThirdName", Login_GetThirdName());
   UI_SetButton(page, "Logout", "LogoutCaption", "LC_OTHER_Acc_button5", [] {
     MessageBox_CreateTwo(GetGameTextChar("LC_POPBOX_Acc_Details1"), GetGameTextChar("LC_COMMON_Tips_icon"),
@@ -216,7 +213,7 @@ void Login_RefreashAccountList() {
   for (const protocol::SimpleRole& role : g_roleList) list.pushBackCustomItem(MakeRoleRow(rowTemplate, role));
   const Layout newGame = UI_GetCloneLayout(newGameTemplate);
   Say(newGame, "NewGameCaption", "LC_MAP_new");
-  OnTouch(newGame, kNewGameButton, Login_GetServerList);
+  OnTouch(newGame, "NewGame", Login_GetServerList);
   list.pushBackCustomItem(newGame);
 }
 

@@ -20,7 +20,6 @@ namespace {
 constexpr char kRolePage[] = "UI/account_Delect_Info";
 
 constexpr char kNumberPage[] = "UI/account_Delect_Tips";
-enum { kText2 = 2, kText3 = 3, kBackground = 9 };
 
 int64_t deleteUserID = 0;  // what the player has typed
 
@@ -61,8 +60,8 @@ void OpenAccount_Delect_Tips() {
   deleteUserID = 0;  // an earlier number may be that of another role
   const Page page = UI_CreatePageLayerByFileName(kNumberPage);
   Say(page, "Title", "LC_COMMON_Chara_delete_title");
-  Say(page, kText2, "LC_COMMON_Chara_delete_text2");
-  Say(page, kText3, "LC_COMMON_Chara_delete_text3");
+  Say(page, "Text", "LC_COMMON_Chara_delete_text2");
+  Say(page, "Hint", "LC_COMMON_Chara_delete_text3");
   EditBox number = UI_GetTextField(page, "Number");
   number.setString("");
   number.addReturnListener(DeleteRole_WindowInputNum);
@@ -70,7 +69,7 @@ void OpenAccount_Delect_Tips() {
   Say(page, "OkCaption", "LC_COMMON_Cancel");
   OnTouch(page, "Ok", DeleteTypedRole);
   OnTouch(page, "Cancel", CloseNumberPage);
-  OnTouch(page, kBackground, CloseNumberPage);
+  OnTouch(page, "Back", CloseNumberPage);
 }
 }  // namespace
 

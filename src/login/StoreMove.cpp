@@ -27,17 +27,15 @@
 namespace {
 constexpr int kOfferedFromSenate = 5;
 constexpr int kSlots = 4;
-enum { kAnchor = 4 };  // on each of the pages
 enum { kFirstSlot = 11 };         // slots 11 to 14 of the panel of rewards
 
 constexpr char kMovePage[] = "UI/Amazon_GetOutTips";
-enum { kDownloadCaption = 4, kMailPath = 5 };                   // for a guest
 
 constexpr char kClaimPage[] = "UI/Amazon_GetOutSuccAward";
 
 constexpr char kMailPage[] = "UI/Amazon_GetOutMailPathProcess";
 enum { kStep1 = 21, kStep2 = 22, kStep3 = 23, kStep4 = 24 };
-enum { kStepTitle = 1, kStepButton = 3, kStepCaption = 4, kFirstPicture = 11, kFirstPictureText = 21 };
+enum { kFirstPicture = 11, kFirstPictureText = 21 };
 
 Kept<Held<protocol::AWSQuit>> record;
 
@@ -66,13 +64,13 @@ void ShowRewards(const Page& page, double gap) {
   if (!shown) return;
   const double slot = UI_GetLayout(panel, kFirstSlot).getContentSize().width;
   const double width = slot + (shown - 1) * (gap + slot);
-  panel.setPositionX(UI_GetNode(page, kAnchor).getPositionX() - width / 2);
+  panel.setPositionX(UI_GetNode(page, "Middle").getPositionX() - width / 2);
 }
 
 void OpenGuestPanel(const Layout& panel) {
   UI_SetButton(panel, "Bind", "BindCaption", "LC_EVENT_Version_Off_Button_1", Login_AccountCenterOpen);
-  UI_SetButton(panel, "Download", kDownloadCaption, "LC_EVENT_Version_Off_Button", OpenListing);
-  Text link = UI_GetText(panel, kMailPath);
+  UI_SetButton(panel, "Download", "DownloadCaption", "LC_EVENT_Version_Off_Button", OpenListing);
+  Text link = UI_GetText(panel, "ByMail");
   link.setString(GetGameTextChar("LC_EVENT_Version_Off_Button_2"));
   link.setContentSize(link.GetTextRealSize());
   link.addTouchEventListener(Amazon_GetOut_OpenMailPathProcessPage);
@@ -95,7 +93,7 @@ void SendCode() {
 
 Layout AddStep(const Page& page, int number) {
   const Layout step = UI_GetCloneLayout(UI_GetLayout(page, kStep1 + number - 1));
-  Write(step, kStepTitle, GameTextStringReplace(GetGameTextChar("LC_EVENT_Version_Off_Description_15"), number, 1));
+  Write(step, "Step", GameTextStringReplace(GetGameTextChar("LC_EVENT_Version_Off_Description_15"), number, 1));
   UI_GetListView(page, "Steps").pushBackCustomItem(step);
   return step;
 }
@@ -172,18 +170,18 @@ void Amazon_GetOut_OpenMailPathProcessPage() {
 
   const Layout mail = AddStep(page, 1);
   SetText(mail, "Text", "LC_EVENT_Version_Off_Bind_mailbox_1");
-  UI_SetButton(mail, kStepButton, kStepCaption, "LC_EVENT_Version_Off_Bind_mailbox_3",
+  UI_SetButton(mail, "Do", "Caption", "LC_EVENT_Version_Off_Bind_mailbox_3",
                [] { BindMail_OpenPage(BIND_MAILBOX); });
   SetText(mail, "Done", "LC_COMMON_Mail_got_1");
 
   const Layout code = AddStep(page, 2);
   SetText(code, "Text", "LC_EVENT_Version_Off_Bind_mailbox_2");
-  UI_SetButton(code, kStepButton, kStepCaption, "LC_EVENT_Version_Off_Bind_mailbox_4", SendCode);
+  UI_SetButton(code, "Do", "Caption", "LC_EVENT_Version_Off_Bind_mailbox_4", SendCode);
   SetText(code, "Done", "LC_EVENT_Version_Off_Description_16");
 
   const Layout install = AddStep(page, 3);
   SetText(install, "Text", "LC_EVENT_Version_Off_Description_14");
-  UI_SetButton(install, kStepButton, kStepCaption, "LC_EVENT_Version_Off_Button", OpenListing);
+  UI_SetButton(install, "Do", "Caption", "LC_EVENT_Version_Off_Button", OpenListing);
 
   const Layout last = AddStep(page, 4);
   for (int i = 0; i < 3; ++i)
@@ -200,7 +198,7 @@ void Amazon_GetOut_RefreshMailPathProcessPage(bool codeSent) {
   const bool done[] = {BindMail_IsBindedMail(), codeSent};
   for (int i = 0; i < 2; ++i) {
     const Node step = steps.getItem(i);
-    Show(step, kStepButton, !done[i]);
+    Show(step, "Do", !done[i]);
     Show(step, "Done", done[i]);
   }
 }

@@ -91,7 +91,6 @@ void OptionPage_Open() {
 
 namespace {
 constexpr char kSwitchPage[] = "UI/UserOption_music";
-enum { kSwitchList = 4, kSwitchBox = 6 };
 
 void SetMusic(bool on) {
   Util_SetMusicEnable(on);
@@ -118,12 +117,12 @@ void OptionPage_OpenMusicOption() {
   const Page page = UI_CreatePageLayerByFileName(kSwitchPage);
   Say(page, "Title", "LC_OPTION_Switches");
   OnTouch(page, "Close", OpitonPage_Close);
-  ListView list = UI_GetListView(page, kSwitchList);
+  ListView list = UI_GetListView(page, "Switches");
   list.removeAllItems();
   for (const Switch& option : kAllSwitches) {
     const Layout row = UI_GetCloneLayout(UI_GetLayout(page, "Row"));
     Say(row, "Name", option.nameKey);
-    CheckBox box = UI_GetCheckBox(row, kSwitchBox);
+    CheckBox box = UI_GetCheckBox(row, "Switch");
     box.setSelected(option.isOn());
     box.addEventListener([&option](const CheckBox& changed) {
       option.set(changed.isSelected());

@@ -9,7 +9,6 @@
 
 namespace {
 constexpr char kBand[] = "UI/RunHorseLight";
-enum { kFlowerText = 382 };
 
 RichText Shown(Control place) {
   const std::vector<Node> texts = UI_Find(UI_GetPageLayerByName(kBand), place).getChildren();
@@ -28,8 +27,8 @@ TEST(Marquee, NoticesWaitForTheCityAndRunOneAfterTheOther) {
 
   GetGameLogicManager().PutInState(enGameState_MainCity);
   for (int i = 0; i < 20; ++i) {
-    game.until([] { return bool(Shown("bandText")); });
-    EXPECT_EQ(Shown("bandText").getString(), "notice " + std::to_string(i));
+    game.until([] { return bool(Shown("BandText")); });
+    EXPECT_EQ(Shown("BandText").getString(), "notice " + std::to_string(i));
     game.until([] { return !UI_HasPageLayer(kBand); });
   }
   game.run(1);
@@ -42,9 +41,9 @@ TEST(Marquee, TextRunsOffTheScreenAndFlowersStandStill) {
     int style;
     Control place;
     double seconds, way;
-  } const cases[] = {{false, 0, "bandText", 9.6, -1152},  // 520 units of text and 640 more, 120 a second
-                     {true, LED_STYLE_FLOWER, "bandText", 9.6, 1152},
-                     {false, LED_STYLE_FLOWER, kFlowerText, 9.9, 0}};
+  } const cases[] = {{false, 0, "BandText", 9.6, -1152},  // 520 units of text and 640 more, 120 a second
+                     {true, LED_STYLE_FLOWER, "BandText", 9.6, 1152},
+                     {false, LED_STYLE_FLOWER, "FlowerText", 9.9, 0}};
   for (const auto& [arabic, style, place, seconds, way] : cases) {
     Game game;
     zgame::Device().arabic = arabic;

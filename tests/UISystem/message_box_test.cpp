@@ -15,15 +15,14 @@
 namespace {
 constexpr char kPlain[] = "UI/ui_messageBox", kItem[] = "UI/ui_messageBoxitem", kCost[] = "UI/ui_messageBoxCost",
                kRadio[] = "UI/ui_messageBoxRadioButton";
-enum { kMiddle = 16, kText = 1485, kRight = 1487, kLeft = 1489 };
 
 struct Dialogs : Game {
   using Game::Game;
-  std::string shown(const char* page = kPlain, int area = kText) {
+  std::string shown(const char* page = kPlain, Control area = "Text") {
     const std::vector<Node> texts = UI_Find(UI_GetPageLayerByName(page), area).getChildren();
     return texts.empty() ? "" : RichText(texts[0]).getString();
   }
-  bool answer(Control button = kMiddle, const char* page = kPlain) {
+  bool answer(Control button = "Middle", const char* page = kPlain) {
     run(0.4);
     return zgame::Screen_Tap(UI_Find(UI_GetPageLayerByName(page), button));
   }
@@ -42,8 +41,8 @@ TEST(MessageBox, DialogsShowInTurnAndWhatAnAnswerAsksForFollows) {
   EXPECT_EQ(game.shown(), "one");
   EXPECT_TRUE(game.answer());
   EXPECT_EQ(game.shown(), "two");
-  EXPECT_FALSE(game.answer(kMiddle));
-  EXPECT_TRUE(game.answer(kRight));
+  EXPECT_FALSE(game.answer("Middle"));
+  EXPECT_TRUE(game.answer("Right"));
   EXPECT_EQ(game.shown(), "after one");
   EXPECT_TRUE(game.answer());
   EXPECT_FALSE(UI_HasPageLayer(kPlain));
@@ -110,8 +109,8 @@ TEST(MessageBox, DiamondsAreSpentOnceHoweverFastThePlayerTaps) {
   const auto spend = [&] { ++spent; };
   for (int tap = 0; tap < 3; ++tap) MessageBox_CreateDiamondConfirm(1500, spend);
   EXPECT_EQ(game.shown(kRadio, 91), "Spend 1,500 diamonds?");
-  EXPECT_TRUE(game.answer(kRight, kRadio));
-  EXPECT_FALSE(game.answer(kRight, kRadio));
+  EXPECT_TRUE(game.answer("Right", kRadio));
+  EXPECT_FALSE(game.answer("Right", kRadio));
   EXPECT_EQ(spent, 1);
   Ask("one");
   Ask("two");
@@ -128,7 +127,7 @@ TEST(MessageBox, TheSecondOfTwoQuickTapsAnswersNoDialogThatHasJustAppeared) {
   MessageBoxCost_Create("Pay?", "", "Pay", [] { ADD_FAILURE() << "paid unread"; }, 5);
   game.answer();
   game.run(0.1);
-  EXPECT_FALSE(game.tap(kCost, kRight));
+  EXPECT_FALSE(game.tap(kCost, "Right"));
 }
 
 TEST(MessageBox, ThePlayerMaySwitchTheDiamondQuestionOffUntilTheGameEnds) {
@@ -136,13 +135,13 @@ TEST(MessageBox, ThePlayerMaySwitchTheDiamondQuestionOffUntilTheGameEnds) {
   int spent = 0;
   const auto spend = [&] { ++spent; };
     MessageBox_CreateDiamondConfirm(5, spend);
-  game.answer("check", kRadio);
-  game.answer(kLeft, kRadio);
+  game.answer("Check", kRadio);
+  game.answer("Left", kRadio);
   EXPECT_TRUE(MessageBox_IsNeedConfirm(g_MessageBox_Radio_DiamondConfirm)) << "he cancelled";
 
   MessageBox_CreateDiamondConfirm(5, spend);
-  game.answer("check", kRadio);
-  game.answer(kRight, kRadio);
+  game.answer("Check", kRadio);
+  game.answer("Right", kRadio);
   reload_script_files();
   MessageBox_CreateDiamondConfirm(5, spend);
   EXPECT_EQ(spent, 2);
@@ -162,7 +161,7 @@ TEST(MessageBox, AnItemIsUsedOrBought) {
     MessageBoxItem_Create(item, [&] { ++confirmed; });
     const Page page = UI_GetPageLayerByName(kItem);
     EXPECT_FALSE(UI_GetButton(page, other).isVisible());
-    if (button == kBuy) EXPECT_EQ(UI_GetTextBMFont(page, "price").getString(), "100");
+    if (button == kBuy) EXPECT_EQ(UI_GetTextBMFont(page, "Price").getString(), "100");
     EXPECT_TRUE(game.answer(button, kItem));
   }
   MessageBoxItem_Create(5, [&] { ++confirmed; });

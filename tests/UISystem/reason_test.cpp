@@ -14,11 +14,11 @@ TEST(ReasonPage, ARefusalCountsDownToItsEnd) {
   Game game;
   CommUIFunc_PopupReasonParamErrorCodePage("Too soon", "Wait", zgame::ServerTime() + 90'000);
   const Page page = UI_GetPageLayerByName(kPage);
-  EXPECT_NEAR(UI_GetTextBMFont(page, "countdown").getRemainTime(), 90, 0.1);
+  EXPECT_NEAR(UI_GetTextBMFont(page, "Countdown").getRemainTime(), 90, 0.1);
   CommUIFunc_PopupReasonParamErrorCodePage("Never");
-  EXPECT_FALSE(UI_GetTextBMFont(page, "countdown").isVisible());
-  EXPECT_FALSE(UI_GetText(page, "detail").isVisible());
-  EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(page, "confirm")));
+  EXPECT_FALSE(UI_GetTextBMFont(page, "Countdown").isVisible());
+  EXPECT_FALSE(UI_GetText(page, "Detail").isVisible());
+  EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(page, "Confirm")));
   EXPECT_FALSE(page);
 }
 
@@ -27,7 +27,7 @@ TEST(ReasonPage, ANoticeStaysUntilItsOperationClosesIt) {
   int confirmed = 0;
   CommUIFunc_PopupTwoInfoMessageWindow("Move", "one", "two", [&] { ++confirmed; });
   const Page page = UI_GetPageLayerByName(kPage);
-  zgame::Screen_Tap(UI_GetButton(page, "confirm"));
+  zgame::Screen_Tap(UI_GetButton(page, "Confirm"));
   EXPECT_EQ(confirmed, 1);
   EXPECT_TRUE(page);
 }

@@ -10,7 +10,7 @@
 
 namespace {
 constexpr char kResources[] = "UI/UI_Reward_Res_Show", kItems[] = "UI/UI_Reward_Item_Show";
-enum { kBackground = 354, kCritImage = 55, kIcon = 1 };
+enum { kIcon = 1 };
 
 // The amounts of the panels that show, in their order.
 std::vector<std::string> Amounts(const char* page) {
@@ -52,7 +52,7 @@ TEST(Rewards, TheyStandInTheMiddleOfTheirRows) {
       if (UI_GetNode(page, panel).isVisible()) found.push_back(UI_GetNode(page, panel).getPositionX());
     }
     EXPECT_EQ(found, places);
-    const Node background = UI_GetNode(page, kBackground);
+    const Node background = UI_GetNode(page, "Back");
     EXPECT_EQ(background.getContentSize().height < background.GetOrigSize().height, count <= 5) << count;
   }
 }
@@ -68,7 +68,7 @@ TEST(Rewards, ItemsPopUpAndFlyIntoTheBag) {
   EXPECT_FALSE(badge.isVisible());
   game.run(0.2);
   EXPECT_TRUE(badge.isVisible());
-  EXPECT_EQ(UI_GetImageView(badge, kCritImage).getTexture(), "ui_sign_Crit_2.png");
+  EXPECT_EQ(UI_GetImageView(badge, "Times").getTexture(), "ui_sign_Crit_2.png");
   game.run(1.3);
   EXPECT_EQ(ended, 0);
   EXPECT_TRUE(Flights().empty());

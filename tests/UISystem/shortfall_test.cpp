@@ -14,7 +14,7 @@ namespace {
 constexpr char kDialog[] = "UI/ui_messageBox";
 
 std::string DialogText() {
-  return RichText(UI_GetLayout(UI_GetPageLayerByName(kDialog), "text").getChildren().at(0)).getString();
+  return RichText(UI_GetLayout(UI_GetPageLayerByName(kDialog), "Text").getChildren().at(0)).getString();
 }
 }  // namespace
 
@@ -28,7 +28,7 @@ TEST(Shortfall, TheDialogLeadsToMoreOfWhatIsMissing) {
     Util_ResourceNotEnough("not enough", code);
     EXPECT_EQ(DialogText(), "not enough");
     game.run(0.4);
-    EXPECT_TRUE(game.tap(kDialog, "right"));
+    EXPECT_TRUE(game.tap(kDialog, "Right"));
     EXPECT_EQ(UI_GetText(UI_GetPageLayerByName("UI/Material_List"), "Amount").getString(), "7");
   }
 }

@@ -16,9 +16,9 @@ TEST(Waiting, StaysWhileALockIsHeld) {
   EXPECT_FALSE(IsUp());
 
   WaitingConnnect_Start(30, {.hidden = true, .lock = 9527});
-  EXPECT_FALSE(UI_GetLayout(UI_GetPageLayerByName(kPage), "spinner").isVisible());
+  EXPECT_FALSE(UI_GetLayout(UI_GetPageLayerByName(kPage), "Spinner").isVisible());
   WaitingConnnect_Start();
-  EXPECT_TRUE(UI_GetLayout(UI_GetPageLayerByName(kPage), "spinner").isVisible());
+  EXPECT_TRUE(UI_GetLayout(UI_GetPageLayerByName(kPage), "Spinner").isVisible());
   WaitingConnnect_End();
   WaitingConnnect_End(555);
   EXPECT_TRUE(IsUp());

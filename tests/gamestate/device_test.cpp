@@ -17,14 +17,13 @@
 
 namespace {
 constexpr char kBox[] = "UI/ui_messageBox";
-enum { kOk = 16 };
 
 int Count(std::string_view note) {
   const auto& notes = zgame::Notes();
   return static_cast<int>(std::count(notes.begin(), notes.end(), note));
 }
 std::string Dialog() {
-  const std::vector<Node> texts = UI_Find(UI_GetPageLayerByName(kBox), "text").getChildren();
+  const std::vector<Node> texts = UI_Find(UI_GetPageLayerByName(kBox), "Text").getChildren();
   return texts.empty() ? "" : RichText(texts[0]).getString();
 }
 }  // namespace
@@ -51,7 +50,7 @@ TEST(BackKey, ClosesTheTopPageAndThenOffersToLeaveTheGame) {
   zgame::Screen_ReleaseKey(zgame::Key_Back);
   game.run(0.5);
   EXPECT_FALSE(zgame::HasApplicationEnded());
-  ASSERT_TRUE(game.tap(kBox, "right"));
+  ASSERT_TRUE(game.tap(kBox, "Right"));
   EXPECT_TRUE(zgame::HasApplicationEnded());
   EXPECT_FALSE(UI_HasPageLayer(kBox)) << "asked once";
 }
@@ -113,7 +112,7 @@ TEST(ProtectNotice, ComesOnceForEachOfTheLastDays) {
     ASSERT_EQ(bool(page), shows);
     if (!shows) continue;
     EXPECT_EQ(UI_GetTextBMFont(page, 21).getRemainTime(), hours * 3600);
-    ASSERT_TRUE(zgame::Screen_Tap(UI_GetButton(page, kOk)));
+    ASSERT_TRUE(zgame::Screen_Tap(UI_GetButton(page, "Confirm")));
     EXPECT_EQ(GetGameRecordConf(RecordKey::KingProtectNoticeDay), hours == 51 ? "3" : "7");
     reload_script_files();  // the next login, on the same day
     GameLogic_Print_PopKingProtectNoticePage();

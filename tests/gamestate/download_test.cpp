@@ -31,7 +31,7 @@ struct DownloadGame : PortalGame {
   // The dialog with one button; a new one takes no touch at once.
   void confirm() {
     run(1);
-    EXPECT_TRUE(Game::tap("UI/ui_messageBox", "middle"));
+    EXPECT_TRUE(Game::tap("UI/ui_messageBox", "Middle"));
   }
   std::string body() {
     const ListView counting = UI_GetListView(news(), 19), plain = UI_GetListView(news(), 581);

@@ -61,7 +61,7 @@ TEST(Load, ABrokenTableIsNamedAndTriedAgain) {
   EXPECT_EQ(State(), enGameState_Loading);
   game.expectFault("res/ItemsData.csv:1");
   std::filesystem::remove(zgame::GetWritableDirectory() + "/res/ItemsData.csv");
-    ASSERT_TRUE(game.tap("UI/ui_messageBox", "middle"));
+    ASSERT_TRUE(game.tap("UI/ui_messageBox", "Middle"));
   EXPECT_TRUE(game.reaches(enGameState_Login));
 }
 

@@ -16,7 +16,7 @@
 
 namespace {
 constexpr char kLost[] = "UI/ui_messageBoxHyperlink", kBox[] = "UI/ui_messageBox", kWaiting[] = "UI/Waiting_connect";
-enum { kRight = 1487, kLeft = 1489 };  // of either dialog
+  // of either dialog
 
 struct Session : PortalGame {
   Session() {
@@ -26,7 +26,7 @@ struct Session : PortalGame {
   bool entersCity() {
     return reaches(enGameState_MainCity) && until([] { return zgame::Screen_IsTouchEnabled(); });
   }
-  bool tap(const char* page, int button) {
+  bool tap(const char* page, Control button) {
     run(0.4);
     return Game::tap(page, button);
   }
@@ -42,7 +42,7 @@ TEST(Reconnect, ThePlayerGoesOnInHisScene) {
   ASSERT_TRUE(game.entersCity());
   ASSERT_TRUE(game.losesConnection());
   game.forgetSent();
-  ASSERT_TRUE(game.tap(kLost, kRight));
+  ASSERT_TRUE(game.tap(kLost, "Right"));
   EXPECT_FALSE(UI_HasPageLayer(kLost));
   EXPECT_FALSE(UI_HasPageLayer(kWaiting));
   EXPECT_TRUE(game.until([] { return !Gamelogic_GetIsQuickReconnect(); }));
@@ -83,13 +83,13 @@ TEST(Reconnect, AnAttemptThatIsLostTooLeavesNothingBehind) {
   ASSERT_TRUE(game.losesConnection());
   game.server.mute = true;
   game.forgetSent();
-  ASSERT_TRUE(game.tap(kLost, kRight));
+  ASSERT_TRUE(game.tap(kLost, "Right"));
   ASSERT_TRUE(game.until([&] { return game.wasSent(LOGIN_REQ); }));
   ASSERT_TRUE(game.losesConnection());
   game.server.mute = false;
   game.run(31);
   EXPECT_FALSE(UI_HasPageLayer(kBox));
-  ASSERT_TRUE(game.tap(kLost, kRight));
+  ASSERT_TRUE(game.tap(kLost, "Right"));
   EXPECT_TRUE(game.until([] { return Gamelogic_IsMsgReceiveComplete(); }));
 }
 
@@ -118,14 +118,14 @@ TEST(Logout, TheDialogOfALostConnectionLeadsThereToo) {
   Session game;
   ASSERT_TRUE(game.entersCity());
   ASSERT_TRUE(game.losesConnection());
-  ASSERT_TRUE(game.tap(kLost, kLeft));
+  ASSERT_TRUE(game.tap(kLost, "Left"));
   EXPECT_TRUE(game.reaches(enGameState_Logo));
   EXPECT_FALSE(UI_HasPageLayer(kLost));
 
   ASSERT_TRUE(game.entersCity());
   ASSERT_TRUE(game.losesConnection());
   s_GameServerPath = {};  // nowhere to reconnect to
-  ASSERT_TRUE(game.tap(kLost, kRight));
+  ASSERT_TRUE(game.tap(kLost, "Right"));
   EXPECT_FALSE(UI_HasPageLayer(kLost));
   EXPECT_TRUE(game.reaches(enGameState_Logo));
 }
@@ -151,12 +151,12 @@ TEST(Reconnect, ARefusedLoginIsTriedAgainTheWayItCame) {
   game.forgetSent();
   Gamelogic_SetIsQuickReconnect(true);
   Gamelogic_LoginFailedNotfity("no");
-  ASSERT_TRUE(game.tap(kBox, kRight));
+  ASSERT_TRUE(game.tap(kBox, "Right"));
   EXPECT_TRUE(game.until([&] { return game.wasSent(LOGIN_REQ); }));
   EXPECT_EQ(game.server.portalVisits.count("auth"), 0u);
 
   Gamelogic_SetIsQuickReconnect(false);
   Gamelogic_LoginFailedNotfity("no");
-  ASSERT_TRUE(game.tap(kBox, kRight));
+  ASSERT_TRUE(game.tap(kBox, "Right"));
   EXPECT_TRUE(game.wasAsked("auth"));
 }

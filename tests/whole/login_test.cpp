@@ -13,7 +13,7 @@
 
 namespace {
 constexpr char kLostPage[] = "UI/ui_messageBoxHyperlink";
-enum { kRetry = 1487, kCancel = 1489 };
+enum { kCancel = 1489 };
 
 practice::Role& Played(Online& game) { return game.server.world.roles.at(GetAccountData().GetPlayerUserID()); }
 
@@ -83,7 +83,7 @@ TEST(Login, ALostConnectionIsMendedWithoutLeavingTheCity) {
     Played(game).AddItem(201, 1);
     game.server.cutInside = cutInside;
     while (UI_GetPageLayerByName(kLostPage)) {
-      EXPECT_TRUE(game.tap(kLostPage, kRetry));
+      EXPECT_TRUE(game.tap(kLostPage, "Right"));
       game.run(5);
     }
     EXPECT_EQ(Online::state(), enGameState_MainCity);
@@ -101,7 +101,7 @@ TEST(Login, AFirstLoginThatIsCutOffIsTakenUpAgain) {
     EXPECT_FALSE(game.enterCity());
     const Page told = UI_GetPageLayerByName("UI/ui_messageBox");
     ASSERT_TRUE(told);
-    EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(told, "middle")));
+    EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(told, "Middle")));
     ASSERT_TRUE(game.enterCity());
     EXPECT_EQ(game.server.world.roles.size(), 1u);
     ExpectSameAccount(game);
@@ -122,7 +122,7 @@ TEST(Login, AChosenCityThatCantBeEnteredLocksNobodyOut) {
     game.run(1);
     game.server.portalReplies.clear();
     game.server.mute = false;
-    EXPECT_TRUE(game.tap("UI/ui_messageBox", "middle"));
+    EXPECT_TRUE(game.tap("UI/ui_messageBox", "Middle"));
     ASSERT_TRUE(game.enterCity());
     EXPECT_EQ(GetAccountData().GetPlayerUserID(), user);
   }
@@ -149,7 +149,7 @@ TEST(Login, AGateThatIsClosedIsTriedAgainAsLongAsThePlayerWants) {
   Online game;
   game.server.portalReplies["auth"] = {200, R"({"user_id":7,"token":"t","gate_ip":"127.0.0.1","gate_port":"1"})"};
   EXPECT_FALSE(game.enterCity());
-  for (const int answer : {kRetry, kCancel}) {
+  for (const int answer : {Control("Right"), Control("Left")}) {
     ASSERT_TRUE(game.until([] { return UI_HasPageLayer("UI/ui_messageBox"); }));
     game.run(1);
     EXPECT_TRUE(game.tap("UI/ui_messageBox", answer));
