@@ -13,7 +13,6 @@
 
 namespace {
 constexpr char kLostPage[] = "UI/ui_messageBoxHyperlink";
-enum { kCancel = 1489 };
 
 practice::Role& Played(Online& game) { return game.server.world.roles.at(GetAccountData().GetPlayerUserID()); }
 
@@ -149,7 +148,7 @@ TEST(Login, AGateThatIsClosedIsTriedAgainAsLongAsThePlayerWants) {
   Online game;
   game.server.portalReplies["auth"] = {200, R"({"user_id":7,"token":"t","gate_ip":"127.0.0.1","gate_port":"1"})"};
   EXPECT_FALSE(game.enterCity());
-  for (const int answer : {Control("Right"), Control("Left")}) {
+  for (const Control answer : {Control("Right"), Control("Left")}) {
     ASSERT_TRUE(game.until([] { return UI_HasPageLayer("UI/ui_messageBox"); }));
     game.run(1);
     EXPECT_TRUE(game.tap("UI/ui_messageBox", answer));
