@@ -17,7 +17,7 @@
 #include "core/Session.h"
 #include "core/Time.h"
 #include "core/UserRecords.h"
-#include "event/KickBall.h"
+#include "event/topbattle/KickBall.h"
 #include "gamestate/Load.h"
 #include "gamestate/Logo.h"
 #include "gamestate/Reconnect.h"

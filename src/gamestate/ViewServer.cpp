@@ -14,7 +14,7 @@
 #include "core/Packet.h"
 #include "core/Session.h"
 #include "core/Waiting.h"
-#include "event/KickBall.h"
+#include "event/topbattle/KickBall.h"
 #include "gamestate/Load.h"
 #include "gamestate/SceneResources.h"
 #include "host/AccountData.h"

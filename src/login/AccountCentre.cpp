@@ -18,7 +18,7 @@
 #include "core/Packet.h"
 #include "core/PlatformCommand.h"
 #include "core/Waiting.h"
-#include "event/WelcomeBack.h"
+#include "event/quests/WelcomeBack.h"
 #include "gamestate/Reconnect.h"
 #include "host/AccountData.h"
 #include "host/GameLogic.h"

@@ -10,7 +10,7 @@
 #include "core/Packet.h"
 #include "core/StorePage.h"
 #include "core/Waiting.h"
-#include "event/WelcomeBack.h"
+#include "event/quests/WelcomeBack.h"
 #include "gamestate/Download.h"
 #include "host/AccountData.h"
 #include "login/AccountCentre.h"

@@ -10,7 +10,7 @@
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
-#include "event/Knife.h"
+#include "event/gifts/Knife.h"
 #include "generalbattle/Chapter.h"
 #include "hero/HeroHall.h"
 #include "message/CommMsg.h"

@@ -7,7 +7,7 @@
 #include "core/AccountData.h"
 #include "core/Host.h"
 #include "core/Packet.h"
-#include "event/Flower.h"
+#include "event/festival/Flower.h"
 #include "core/Module.h"
 #include "host/AccountData.h"
 #include "host/Cjson.h"

@@ -1,4 +1,4 @@
-#include "event/RebelBuildings.h"
+#include "event/topbattle/RebelBuildings.h"
 
 #include "protobuf/event3.pb.h"
 #include "outside/NotAvailable.h"

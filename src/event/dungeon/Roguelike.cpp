@@ -1,4 +1,4 @@
-#include "event/Roguelike.h"
+#include "event/dungeon/Roguelike.h"
 
 #include "host/Log.h"
 

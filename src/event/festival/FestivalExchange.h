@@ -7,5 +7,3 @@ void Event_Christmas2019_RefreshExchange();
 
 const std::set<int>& Event_GurbanFestival_GetCommonExchangeItemID();
 void Event_GurbanFestival_RefreshExchange();
-
-void Event_ShowExchangeEventEndNotice();  // an exchange that the player could still use ends soon

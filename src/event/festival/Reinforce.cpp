@@ -1,4 +1,4 @@
-#include "event/Reinforce.h"
+#include "event/festival/Reinforce.h"
 
 #include "core/Module.h"
 

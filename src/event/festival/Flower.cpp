@@ -1,4 +1,4 @@
-#include "event/Flower.h"
+#include "event/festival/Flower.h"
 
 #include "core/Module.h"
 

@@ -1,4 +1,4 @@
-#include "event/WelcomeBack.h"
+#include "event/quests/WelcomeBack.h"
 
 #include "host/Log.h"
 

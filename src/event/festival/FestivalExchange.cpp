@@ -1,4 +1,4 @@
-#include "event/FestivalExchange.h"
+#include "event/festival/FestivalExchange.h"
 
 #include "host/Log.h"
 
@@ -9,5 +9,3 @@ const std::set<int>& Event_GurbanFestival_GetCommonExchangeItemID() {
   return items;
 }
 void Event_GurbanFestival_RefreshExchange() { zgame::Note(__func__); }
-
-void Event_ShowExchangeEventEndNotice() { zgame::Note(__func__); }

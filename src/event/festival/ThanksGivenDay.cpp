@@ -1,4 +1,4 @@
-#include "event/ThanksGivenDay.h"
+#include "event/festival/ThanksGivenDay.h"
 
 #include "host/Log.h"
 

@@ -1,4 +1,4 @@
-#include "event/KickBall.h"
+#include "event/topbattle/KickBall.h"
 
 #include "core/Module.h"
 #include "host/Log.h"

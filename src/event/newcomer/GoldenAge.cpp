@@ -1,4 +1,4 @@
-#include "event/GoldenAge.h"
+#include "event/newcomer/GoldenAge.h"
 
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"

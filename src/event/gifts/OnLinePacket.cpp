@@ -1,4 +1,4 @@
-#include "event/OnLinePacket.h"
+#include "event/gifts/OnLinePacket.h"
 
 #include "Enum/AccountKey.h"
 #include "Enum/MainCity.h"

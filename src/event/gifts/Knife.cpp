@@ -1,4 +1,4 @@
-#include "event/Knife.h"
+#include "event/gifts/Knife.h"
 
 #include "core/Module.h"
 #include "host/Log.h"

@@ -1,4 +1,4 @@
-#include "event/TitanFete.h"
+#include "event/shops/TitanFete.h"
 
 #include "host/Log.h"
 

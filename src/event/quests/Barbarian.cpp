@@ -1,4 +1,4 @@
-#include "event/Barbarian.h"
+#include "event/quests/Barbarian.h"
 
 #include "core/Module.h"
 #include "gamestate/DeviceEvents.h"

@@ -1,4 +1,4 @@
-#include "event/LuckyCat.h"
+#include "event/shops/LuckyCat.h"
 
 #include "core/Module.h"
 #include "gamestate/DeviceEvents.h"
