@@ -139,14 +139,19 @@ bool IsOnMap(const Node& node) {
   return parent && IsOnMap(parent);
 }
 
+// Where the player puts his finger for the widget, once he has scrolled to it.
+Point AimAt(const Node& widget, const Node& target) {
+  BringIntoView(widget);
+  if (IsOnMap(widget) && !Holds(MetAt(MiddleOf(widget)), target))
+    CGameLogic::GetInstance().GetCurGameMapLevel().LookAt(MiddleOf(widget));  // the player scrolls the map
+  return ReachablePoint(widget, target);
+}
+
 // Whether the player's finger gets to the widget.
 bool Reach(const Node& widget) {
   if (!widget) return false;
-  BringIntoView(widget);
   const Node target = TouchedWith(widget);
-  if (IsOnMap(widget) && !Holds(MetAt(MiddleOf(widget)), target))
-    CGameLogic::GetInstance().GetCurGameMapLevel().LookAt(MiddleOf(widget));  // the player scrolls the map
-  Begin(ReachablePoint(widget, target));
+  Begin(AimAt(widget, target));
   return target.isEnabled() && Holds(State().m_touched, target);
 }
 }  // namespace
@@ -172,6 +177,10 @@ bool Screen_TapAt(Point point) {
   const bool reached = !State().m_touched.empty();
   End();
   return reached;
+}
+bool Screen_CanTap(const Node& widget) {
+  const Node target = TouchedWith(widget);
+  return State().m_touches && State().m_single && target.isEnabled() && Holds(MetAt(AimAt(widget, target)), target);
 }
 Node Screen_Hit(const Node& widget) {
   const std::vector<Node> met = MetAt(ReachablePoint(widget, TouchedWith(widget)));

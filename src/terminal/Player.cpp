@@ -7,12 +7,16 @@ namespace terminal {
 namespace {
 constexpr double kPatience = 60;  // seconds of play until a page or a text is overdue
 
-constexpr double kOpening = 1;    // until a page that has just opened takes touches
+std::string Trim(const std::string& text) {
+  constexpr const char* kBlank = " \t\r\n";
+  const size_t begin = text.find_first_not_of(kBlank);
+  return begin == std::string::npos ? "" : text.substr(begin, text.find_last_not_of(kBlank) + 1 - begin);
+}
 
 std::pair<std::string, std::string> FirstWord(const std::string& line) {
-  const size_t space = line.find(' ');
-  if (space == std::string::npos) return {line, ""};
-  return {line.substr(0, space), line.substr(line.find_first_not_of(' ', space))};
+  const size_t end = line.find(' ');
+  if (end == std::string::npos) return {line, ""};
+  return {line.substr(0, end), Trim(line.substr(end))};
 }
 
 Outcome Wait(const std::string& what, double seconds) {
@@ -26,7 +30,7 @@ Outcome Wait(const std::string& what, double seconds) {
 }  // namespace
 
 Outcome Player::Do(const std::string& line, double seconds) {
-  const auto [word, rest] = FirstWord(line);
+  const auto [word, rest] = FirstWord(Trim(line));
   if (word.empty() || word[0] == '#') return {};
   if (word == "quit") return {.quit = true};
   if (word == "wait") return Wait(rest, seconds);
@@ -38,16 +42,12 @@ Outcome Player::Do(const std::string& line, double seconds) {
     m_cutConnection();
     return {};
   }
-  if (word == "tap") {
-    const zgame::Node control = FindControl(rest);
-    if (zgame::Screen_Tap(control)) return {};
-    if (seconds < kOpening) return {.done = false};
-    return {.complaint = (control ? "a touch does not reach \"" : "there is nothing to tap like \"") + rest + "\""};
-  }
-  if (word == "type") {
-    const auto [tag, text] = FirstWord(rest);
-    if (!zgame::Screen_Type(FindControl(tag), text)) return {.complaint = "nothing can be typed into \"" + tag + "\""};
-    return {};
+  if (word == "tap" || word == "type") {
+    const auto [what, text] = word == "tap" ? std::pair(rest, std::string()) : FirstWord(rest);
+    const zgame::Node control = FindControl(what);
+    if (control && (word == "tap" ? zgame::Screen_Tap(control) : zgame::Screen_Type(control, text))) return {};
+    if (seconds < m_patience) return {.done = false};
+    return {.complaint = "nothing like \"" + what + "\" can be touched"};
   }
   return {.complaint = "\"" + word + "\" is none of tap, type, back, wait, cut, quit"};
 }

@@ -12,6 +12,7 @@
 #include "core/Text.h"
 #include "host/GameLogic.h"
 #include "host/MapLevel.h"
+#include "host/Screen.h"
 #include "host/UIManager.h"
 
 namespace terminal {
@@ -192,13 +193,18 @@ std::string Show() {
 }
 
 zgame::Node FindControl(const std::string& what) {
+  // A page that just opens doesn't cover those below yet, but the player means it already.
+  for (const zgame::Page& page : zgame::CUIManger::GetInstance().GetPages())
+    if (page.hasSubFlag(EUIWidgetFlag_HasUIAction)) return {};
   const size_t mark = what.rfind('#');
-  const bool byTag = !what.empty() && what.substr(0, mark).find_first_not_of("0123456789") == std::string::npos;
-  int skip = byTag && mark != std::string::npos ? std::atoi(what.c_str() + mark + 1) - 1 : 0;
-  const int tag = byTag ? std::atoi(what.c_str()) : 0;
-  return FindAnywhere([&](const Node& node) {
-    if (byTag) return node.getTag() == tag && skip-- <= 0;
-    return IsControl(node) && !HoldsControls(node) && BeginsWith(Label(node), what);
+  const bool counted = mark != std::string::npos && mark > 0 && what[mark - 1] != ' ' && std::atoi(what.c_str() + mark + 1) > 0;
+  int skip = counted ? std::atoi(what.c_str() + mark + 1) - 1 : 0;
+  const std::string called = counted ? what.substr(0, mark) : what;
+  const bool byTag = !called.empty() && called.find_first_not_of("0123456789") == std::string::npos;
+  return FindAnywhere([&](const Node& node) -> bool {
+    const bool meant = byTag ? node.getTag() == std::atoi(called.c_str())
+                             : IsControl(node) && !HoldsControls(node) && BeginsWith(Label(node), called);
+    return meant && zgame::Screen_CanTap(node) && skip-- <= 0;
   });
 }
 

@@ -8,8 +8,8 @@ namespace terminal {
 // What the player sees now: the map's places, the open pages by name, the top one whole.
 std::string Show();
 
-// A control that a finger could reach, by its tag or by the beginning of its caption. "16#2" is the second one with tag
-// 16: the rows of a list bear the same tags. The top page is searched first, the map last.
+// The control that a finger reaches, by its tag or by the beginning of its caption; none when it is covered or not there.
+// "Use#2" is the second one that is called so. The top page is searched first, the map last.
 zgame::Node FindControl(const std::string& what);
 
 bool IsPageOpen(const std::string& name);

@@ -37,7 +37,9 @@ bool ReadLine(std::string& line) {
 
 class Session {
  public:
-  explicit Session(const Options& options) : m_elsewhere(!options.portal.empty()) {
+  explicit Session(const Options& options)
+      : m_elsewhere(!options.portal.empty()),
+        m_player(options.script.empty() ? 1 : 20, [this] { m_practice.CutConnections(); }) {
     FreshGame();
     zgame::SetWritableDirectory(options.saves);
     zgame::SetLogFile(zgame::GetWritableDirectory() + "/log.txt");
@@ -110,7 +112,7 @@ class Session {
   const bool m_elsewhere;  // that portal's answers take real time; the practice server's take none
   practice::Practice m_practice;
   practice::Device m_device;
-  terminal::Player m_player{[this] { m_practice.CutConnections(); }};
+  terminal::Player m_player;
 };
 }  // namespace
 
@@ -129,7 +131,7 @@ int main(int argc, char** argv) {
       return 2;
     }
   }
-  if (options.script.empty() && options.saves.empty()) options.saves = "saves";
+  if (options.script.empty() && options.saves.empty()) options.saves = zgame::GameFolder("/saves");
   Session session(options);
   return options.script.empty() ? session.PlayTyped() : session.PlayScript(options.script);
 }
