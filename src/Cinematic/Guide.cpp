@@ -13,6 +13,7 @@
 
 // No guide runs yet, so that none waits for anything.
 bool Gamelogic_IsGuideRunning() { return false; }
+void Gamelogic_SetRunningGuide(bool) {}
 void Cinematic_StopGuide() {}
 
 bool Cinematic_Guide_FinishWaitingEvent(int event) {
@@ -33,6 +34,7 @@ bool Gamelogic_InitGuide(bool) {
   zgame::Note(__func__);
   return false;
 }
+bool Gamelogic_UpdateAndRunHeroLevelOK(int) { return false; }
 bool Gamelogic_UpdateAndRunServerTriggerGuide(int) {
   zgame::Note(__func__);
   return false;

@@ -7,7 +7,7 @@
 #include "actor/Bubbles.h"
 #include "core/Host.h"
 #include "core/Sound.h"
-#include "hero/HeroHall.h"
+#include "hero/RedPoints.h"
 #include "host/Actions.h"
 #include "host/Audio.h"
 #include "host/GameLogic.h"

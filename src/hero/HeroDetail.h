@@ -1,5 +1,4 @@
 #pragma once
-#include <string_view>
 
 // The page of a hero that the player owns, at the button that he is to use.
 enum HeroFocus {
@@ -11,5 +10,9 @@ enum HeroFocus {
   HeroFocus_Equipment,  // of a slot
 };
 void Hero_Detail_Open(int heroID, HeroFocus focus = HeroFocus_None, int slot = 0);
+void Hero_Detail_Close();
 
-std::string_view Hero_Detail_GetQualityPartical(int quality);  // the effect behind a hero; "" for none
+void Hero_Detail_RefreshInfo();
+void Hero_Detail_RefreshTab3();  // the pieces of a hero
+void Hero_Detail_PlayLvupEffect();
+void Hero_Detail_PlayNewSkillPointEffect();

@@ -1,57 +1,191 @@
 #include "hero/HeroList.h"
 
+#include "Cinematic/Guide.h"
 #include "Enum/Cmd.h"
-#include "core/GameData.h"
+#include "UISystem/Tips.h"
 #include "core/Host.h"
 #include "core/Module.h"
-#include "core/Number.h"
 #include "core/Packet.h"
 #include "core/Text.h"
 #include "core/Waiting.h"
+#include "hero/Awaken.h"
+#include "hero/Employ.h"
+#include "hero/EquipCompose.h"
+#include "hero/Growth.h"
+#include "hero/GrowthShow.h"
+#include "hero/HeroDetail.h"
 #include "hero/HeroHall.h"
+#include "hero/RedPoints.h"
+#include "hero/SLGLvup.h"
+#include "hero/SkillPages.h"
+#include "hero/Train.h"
 #include "host/AccountData.h"
+#include "host/Audio.h"
+#include "login/Connection.h"
 #include "protobuf/hero.pb.h"
+#include "protobuf/hero2.pb.h"
 
-std::vector<Held<protocol::BaseHero>> g_heroList;
+using protocol::BaseHero;
 
-static auto Find(int heroId) {
-  return std::ranges::find_if(g_heroList, [=](const auto& hero) { return hero->id() == heroId; });
+std::vector<Held<BaseHero>> g_heroList;
+
+namespace {
+constexpr int kSave = 1;
+
+auto Find(int heroID) {
+  return std::ranges::find_if(g_heroList, [=](const auto& hero) { return hero->id() == heroID; });
 }
 
-Held<protocol::BaseHero> Hero_GetHeroByID(int heroId) {
-  const auto found = Find(heroId);
-  return found == g_heroList.end() ? Held<protocol::BaseHero>() : *found;
+template <class List, class Fits>
+const auto& FirstOf(const List& list, const Fits& fits) {
+  const auto found = std::ranges::find_if(list, fits);
+  return found == list.end() ? std::remove_cvref_t<decltype(list[0])>::default_instance() : *found;
 }
 
-int Hero_Hall_GetHeroTrainRank(int heroId) {
-  int best = 0;
-  for (const protocol::BaseHeroProperty& trained : Hero_GetHeroByID(heroId)->trainproperties())
-    best = std::max(best, trained.value());
-  int rank = 1, position = 0;
-  for (const std::string& threshold : Split(GetConstText("Hero_Training_Level"), '#')) {
-    ++position;
-    if (!threshold.empty() && best >= ToNumber(threshold)) rank = position;
-  }
-  return rank;
-}
-
-static void Store(const protocol::BaseHero& hero) {
+void Store(const BaseHero& hero) {
   const auto known = Find(hero.id());
   (known == g_heroList.end() ? g_heroList.emplace_back() : *known) = Held(hero);
   GetAccountData().SetSimpleHeroInfo(hero.id(), hero.advlevel(), hero.quality(), hero.level());
 }
-static void Hero_OnSyncHeroInfo(const protocol::BaseHero& hero) {
+void Replace(const BaseHero& hero) {
+  if (Hero_IsHasHero(hero.id())) Store(hero);
+}
+
+void Repaint() {
+  Hero_Hall_RefreshList();
+  Hero_Detail_RefreshInfo();
+  Hero_EquipCompose_Refresh();
+}
+}  // namespace
+
+const std::vector<Held<BaseHero>>& Hero_GetHeroListObject() { return g_heroList; }
+int Hero_GetTotalCount() { return static_cast<int>(g_heroList.size()); }
+bool Hero_IsHasHero(int heroID) { return Find(heroID) != g_heroList.end(); }
+
+Held<BaseHero> Hero_GetHeroByID(int heroID) {
+  const auto found = Find(heroID);
+  return found == g_heroList.end() ? Held<BaseHero>() : *found;
+}
+
+HeroRecord::HeroRecord(const Held<BaseHero>& hero) : m_held(hero), m_hero(&*m_held) {}
+
+const protocol::EquipData& Hero_GetHeroEquipByID(const HeroRecord& hero, int equipID) {
+  return FirstOf(hero->equips(), [=](const auto& equip) { return equip.id() == equipID; });
+}
+const protocol::EquipData& Hero_GetHeroEquipByPos(const HeroRecord& hero, int place) {
+  return FirstOf(hero->equips(), [=](const auto& equip) { return equip.pos() == place; });
+}
+const protocol::SimpleSkill& Hero_GetHeroSkillByID(const HeroRecord& hero, int skillID) {
+  return FirstOf(hero->skills(), [=](const auto& skill) { return skill.skillid() == skillID; });
+}
+
+static void Hero_OnSyncHeroInfo(const BaseHero& hero) {
   Store(hero);
+  Repaint();
   Hero_Hall_RedPointUpdateCallback();
   WaitingConnnect_End();
 }
 static void Hero_OnSyncHeroList(const protocol::HeroList& heroes) {
+  Util_DebugShowCurProtocolName(__func__);
   g_heroList.clear();
-  for (const protocol::BaseHero& hero : heroes.list()) Store(hero);
+  for (const BaseHero& hero : heroes.list()) Store(hero);
+  Repaint();
+}
+static void Hero_OnSyncHeroProperty(const protocol::SyncHeroProperties& change) {
+  if (const auto hero = Find(change.id()); hero != g_heroList.end())
+    *hero->edit().mutable_properties() = change.properties();
+  Repaint();
+}
+
+// What every growth ends with.
+static void Finish() {
+  Repaint();
+  zgame::PlayEffect("UI_Hero_Update.ogg");
+  Hero_Hall_RedPointUpdateCallback();
+  WaitingConnnect_End();
+}
+
+static void Hero_OnHeroLvupAck(const protocol::UpgradHeroLevelAck& answer) {
+  Replace(answer.hero());
+  Hero_Detail_LvupShow(answer.hero().id(), answer.newskillid());
+  Finish();
+  Hero_Detail_PlayLvupEffect();
+  Hero_Detail_PlayNewSkillPointEffect();
+  if (Gamelogic_UpdateAndRunHeroLevelOK(answer.hero().level())) Gamelogic_SetRunningGuide(true);
+}
+static void Hero_OnHeroSLGLvupAck(const BaseHero& hero) {
+  Replace(hero);
+  Finish();
+  Hero_SLGLvup_PlayLvupEffect();
+}
+// An advance, or an awakening on the page for it.
+static void Hero_OnHeroAdvanceAck(const protocol::UpgradHeroQulityAck& answer) {
+  const Held<BaseHero> before = Hero_GetHeroByID(answer.hero().id());
+  Replace(answer.hero());
+  if (g_hero_Awaken)
+    Hero_Awaken_PlayLvupEffect();
+  else if (before)
+    Hero_Detail_AdvanceLvupShow(*before, answer.hero());
+  Finish();
+  Hero_Detail_PlayLvupEffect();
+}
+static void Hero_OnEquipLvupAck(const protocol::EquipDataNtf& answer) {
+  if (const auto hero = Find(answer.heroid()); hero != g_heroList.end()) {
+    for (protocol::EquipData& equip : *hero->edit().mutable_equips())
+      if (equip.id() == answer.equip().id()) equip = answer.equip();
+  }
+  Finish();
+  Hero_EquipCompose_PlayLvupEffect();
+}
+static void Hero_OnSkillLvupAck(const protocol::SkillDataNtf& answer) {
+  if (const auto hero = Find(answer.heroid()); hero != g_heroList.end()) {
+    for (protocol::SimpleSkill& skill : *hero->edit().mutable_skills())
+      if (skill.skillid() == answer.skilldata().skillid()) skill = answer.skilldata();
+  }
+  Finish();
+  Hero_Detail_PlaySkillLvupEffect();
+  Hero_Detail_OpenSkillNormal();
+}
+static void Hero_OnHeroComposeAck(const BaseHero& hero) {
+  Store(hero);
+  Hero_Employ_Show_OpenHero(hero.id(), hero.quality());
+  Repaint();
+  zgame::PlayEffect("Sfx_RewardReceived.ogg");
+  Hero_Hall_RedPointUpdateCallback();
+  WaitingConnnect_End();
+}
+
+static void Hero_OnHeroTrainAck(const protocol::HeroTrainAck& answer) {
+  if (const auto hero = Find(answer.heroid()); hero != g_heroList.end()) {
+    *hero->edit().mutable_tmptrainproperties() = answer.list();
+    hero->edit().set_lasttraintype(answer.lasttraintype());
+  }
+  Hero_Train_RefreshPage();
+  WaitingConnnect_End();
+}
+// The result of a training is saved, or given up.
+static void Hero_OnHeroTrainConfirmAck(const protocol::HeroTrainConfirmAck& answer) {
+  const Held<BaseHero> before = Hero_GetHeroByID(answer.hero().id());
+  Replace(answer.hero());
+  Repaint();
+  answer.optype() == kSave ? Hero_Train_RunTrainSuccAction(*before) : Hero_Train_RefreshPage();
+  const int oldRank = Hero_Hall_GetHeroTrainRank(before), rank = Hero_Hall_GetHeroTrainRank(answer.hero());
+  if (rank > oldRank) Hero_Train_PlayLevelupEffect();
+  if (rank < oldRank) TipsManager_ShowTips(GetGameTextChar("LC_HERO_Hero_Training_Leveldown"));
+  WaitingConnnect_End();
 }
 
 MODULE(Features, HeroList) {
   g_heroList.clear();
   HANDLE(SYNC_HERO_INFO, Hero_OnSyncHeroInfo);
   HANDLE(SYNC_HERO_LIST, Hero_OnSyncHeroList);
+  HANDLE(SYNC_HERO_PROPERTY, Hero_OnSyncHeroProperty);
+  HANDLE(UPGRADE_HERO_LEVEL_ACK, Hero_OnHeroLvupAck);
+  HANDLE(UPGRADE_HERO_RANK_LEVEL_ACK, Hero_OnHeroSLGLvupAck);
+  HANDLE(UPGRADE_HERO_QUALITY_ACK, Hero_OnHeroAdvanceAck);
+  HANDLE(UPGRADE_EQUIP_LEVEL_ACK, Hero_OnEquipLvupAck);
+  HANDLE(UPGRADE_SKILL_LEVEL_ACK, Hero_OnSkillLvupAck);
+  HANDLE(COMP_HERO_ACK, Hero_OnHeroComposeAck);
+  HANDLE(HERO_TRAIN_ACK, Hero_OnHeroTrainAck);
+  HANDLE(HERO_TRAIN_CONFIRM_ACK, Hero_OnHeroTrainConfirmAck);
 }

@@ -5,11 +5,32 @@
 
 namespace protocol {
 class BaseHero;
-}
+class EquipData;
+class SimpleSkill;
+}  // namespace protocol
 
-// The player's heroes as the server told them last, in its order.
+// The player's heroes as the server told them last, in its order. Nobody else changes a record.
 extern std::vector<Held<protocol::BaseHero>> g_heroList;
-Held<protocol::BaseHero> Hero_GetHeroByID(int heroId);  // empty for one that he doesn't own
+const std::vector<Held<protocol::BaseHero>>& Hero_GetHeroListObject();
+int Hero_GetTotalCount();
+Held<protocol::BaseHero> Hero_GetHeroByID(int heroID);  // empty for one that he doesn't own
+bool Hero_IsHasHero(int heroID);
 
-int Hero_Hall_GetHeroTrainRank(int heroId);  // by his best trained attribute; 1 at least
+// What every rule about heroes takes: the ID of the player's hero, or any record at hand, his or not.
+class HeroRecord {
+ public:
+  HeroRecord(int ownedID) : HeroRecord(Hero_GetHeroByID(ownedID)) {}
+  HeroRecord(const Held<protocol::BaseHero>& hero);
+  HeroRecord(const protocol::BaseHero& hero) : m_hero(&hero) {}
+  const protocol::BaseHero& operator*() const { return *m_hero; }
+  const protocol::BaseHero* operator->() const { return m_hero; }
 
+ private:
+  Held<protocol::BaseHero> m_held;
+  const protocol::BaseHero* m_hero;
+};
+
+// Empty ones when the hero has none.
+const protocol::EquipData& Hero_GetHeroEquipByID(const HeroRecord& hero, int equipID);
+const protocol::EquipData& Hero_GetHeroEquipByPos(const HeroRecord& hero, int place);
+const protocol::SimpleSkill& Hero_GetHeroSkillByID(const HeroRecord& hero, int skillID);

@@ -16,7 +16,11 @@
 #include "event/festival/FestivalExchange.h"
 #include "event/dungeon/Roguelike.h"
 #include "event/festival/ThanksGivenDay.h"
+#include "hero/EquipCompose.h"
+#include "hero/Formation.h"
+#include "hero/HeroDetail.h"
 #include "hero/HeroHall.h"
+#include "hero/RedPoints.h"
 #include "host/AccountData.h"
 #include "host/calls.h"
 #include "message/CommMsg.h"
@@ -33,7 +37,6 @@
 
 namespace {
 constexpr int kRedBag = 599, kFaithChange = 4131;
-constexpr int kItemChange = 1;   // what the heroes' red points are told
 constexpr int kUsedAtOnce = 1;   // the operation of a purchase
 
 // An item that opens the second build queue says which building waits for it: "UseSecBuildingQuene#1234".
@@ -66,7 +69,7 @@ void CommMsg_OnUpdateUserItem(const protocol::UserItems& changes) {
   }
   Hero_EquipCompose_Refresh();
   if (heroPieces) Hero_Detail_RefreshTab3();
-  Hero_Hall_RedPointUpdateCallback(kItemChange);
+  Hero_Hall_RedPointUpdateCallback(kItemsChanged);
   if (thanksgiving) Event_ThanksGivenDay_RefreshPray();
   if (christmas) Event_Christmas2019_RefreshExchange();
   if (gurban) Event_GurbanFestival_RefreshExchange();

@@ -8,6 +8,7 @@
 #include "core/Number.h"
 #include "core/Packet.h"
 #include "core/LogoutCleanup.h"
+#include "hero/HeroList.h"
 #include "host/AccountData.h"
 #include "host/Log.h"
 #include "protobuf/hero.pb.h"
@@ -33,9 +34,9 @@ void CallBack(int marchType, int x, int y, int subType, int64_t id) {
 }  // namespace
 
 int64_t Soldier_SendNew_GetMaxSendNum() {
-  return GetIntPartOfNumber(kTroopsOfMarch * (1 + GetAccountData().GetFloatParam(Account::MaxArmyCountPercent)));
+  return GetIntPartOfNumber(kTroopsOfMarch * GetAccountData().GetFloatParam(Account::MaxArmyCountPercent));
 }
-Held<protocol::BaseHero> Soldier_SendNew_GetHeroByID(int, int) { return {}; }
+Held<protocol::BaseHero> Soldier_SendNew_GetHeroByID(int heroID, int) { return Hero_GetHeroByID(heroID); }
 double Soldier_Send_GetMarchSpeedPercent() { return GetAccountData().GetMarchSpeed(); }
 double Soldier_Send_GetRebelSpeedPercent() { return GetAccountData().GetRebelMarchSpeed(); }
 int64_t Soldier_SendNew_CalculateTopBattleFootBallMarchTime(const std::vector<int>&, int x, int y) {

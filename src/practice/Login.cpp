@@ -16,6 +16,19 @@ void SendTime(Session& session) {
   session.Send(TIME_NTF, time);
 }
 
+// Factors without any bonus.
+protocol::UserBonus Bonuses() {
+  protocol::UserBonus bonuses;
+  for (const int key : {8, 27, 36, 52, 55, 56}) bonuses.add_key(key);
+  bonuses.set_maxarmycountpercent(1);
+  bonuses.set_tranresspeedincrease(100);
+  bonuses.set_asarenamaxarmycountpercent(1);
+  bonuses.set_titanrepairbonus(1);
+  bonuses.set_titanrepairresdecrease(1);
+  bonuses.set_userrallymarchpercent(1);
+  return bonuses;
+}
+
 // What a client must know before it shows the city. The configuration is always the last.
 void SendFirstWave(Session& session) {
   const Role& role = *session.role;
@@ -40,6 +53,8 @@ void SendFirstWave(Session& session) {
   session.Send(TROOP_NTF, role.troops);
   session.Send(USER_ITEMS_NTF, role.items);
   session.Send(SYNC_HERO_LIST, role.heroes);
+  SendHeroFunctions(session);
+  session.Send(SYNC_USER_BONUS, Bonuses());
   session.Send(USER_MAP_NTF, protocol::UserMapInfo());
   protocol::SyncMisc misc;
   misc.set_maxmaptroopcount(2);

@@ -1,5 +1,6 @@
 #include "practice/World.h"
 
+#include "Enum/Hero.h"
 #include "Enum/Item.h"
 #include "Enum/MainCity.h"
 #include "host/Clock.h"
@@ -12,6 +13,10 @@ auto* Find(List& list, const Matches& matches) {
   const auto found = std::find_if(list.begin(), list.end(), matches);
   return found == list.end() ? nullptr : &*found;
 }
+
+// What heroes grow with: bronze, medals, training, and pieces of themselves. Hector can be summoned.
+constexpr std::pair<int, int> kForHeroes[] = {{4005, 200}, {4002, 20}, {4003, 3}, {4004, 2},   {4006, 8},
+                                              {5001, 60},  {5002, 5},  {5005, 10}, {5003, 4}};
 
 int PlaceOf(int type) { return type == MainCity_Type_Walls ? 82 : type; }  // one for each kind
 
@@ -94,6 +99,7 @@ Role& World::NewRole(const std::string& account, int server) {
                         MainCity_Type_Parterre};
   for (int type : level5) role.AddBuilding(type, 5);
   for (int type : level3) role.AddBuilding(type, 3);
+  role.AddBuilding(MainCity_Type_BathHouse, 11);
   for (int type : sights) role.AddBuilding(type, 1);
   for (int resource : {RES_FOOD, RES_WOOD, RES_STONE, RES_IRON, RES_COIN}) role.Add(resource, 50000);
   role.Add(RES_DIAMOND, 500);
@@ -102,12 +108,11 @@ Role& World::NewRole(const std::string& account, int server) {
   role.AddTroops(1, 400);
   role.AddTroops(2, 250);
   for (int item : {201, 203, 301, 302}) role.AddItem(item, 5);
-  for (int hero : {1, 2}) {
-    protocol::BaseHero& entry = *role.heroes.add_list();
-    entry.set_id(hero);
-    entry.set_level(10);
-    entry.set_quality(2);
-  }
+  for (int hero : {1, 2}) role.AddHero(hero, 10, 2);
+  for (const auto& [item, amount] : kForHeroes) role.AddItem(item, amount);
+  protocol::MiscFuncHeroList& army = role.heroFunctions[HERO_SLG_FORMATION];
+  army.set_func(HERO_SLG_FORMATION);
+  army.add_posherolist()->set_heroid(1);
   return role;
 }
 

@@ -2,6 +2,7 @@
 #include "protobuf/account.pb.h"
 #include "protobuf/building.pb.h"
 #include "protobuf/hero.pb.h"
+#include "protobuf/herofight.pb.h"
 #include "protobuf/item.pb.h"
 #include "protobuf/login.pb.h"
 #include "protobuf/march.pb.h"
@@ -20,6 +21,8 @@ struct Role {
   protocol::TroopInfo troops;
   protocol::UserItems items;
   protocol::HeroList heroes;
+  std::map<int, protocol::MiscFuncHeroList> heroFunctions;  // formations
+  int trainings = 0;
   int64_t deleteDeadline = 0;  // until then a deleted role can be taken back
   int64_t lastPlayed = 0;
   bool hasHelped = false;      // the ally
@@ -32,6 +35,8 @@ struct Role {
   int64_t Amount(int resource) const;
   void Add(int resource, int64_t amount);  // a negative amount takes away
   void AddTroops(int type, int64_t count);
+  protocol::BaseHero* Hero(int id);  // null when the role has none of that ID
+  const protocol::BaseHero& AddHero(int id, int level, int quality);
   int ItemAmount(int item) const;
   void AddItem(int item, int amount);
 };

@@ -60,6 +60,7 @@ TEST(DiamondShop, ATabHoldsItsPacksAndALogoutForgetsThem) {
 
 TEST(SendPage, AMarchTakesNoMoreThanItsMostAndWhatIsInTheCity) {
   Game game;
+  GetAccountData().SetFloatParam(Account::MaxArmyCountPercent, 1);
   const int64_t most = Soldier_SendNew_GetMaxSendNum();
   GetAccountData().GetTroopInfo().AddCityTroops(1, most - 10);
   GetAccountData().GetTroopInfo().AddCityTroops(2, 400);

@@ -1,0 +1,289 @@
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/ErrorCode.h"
+#include "Enum/Hero.h"
+#include "Enum/Item.h"
+#include "core/GameData.h"
+#include "core/Number.h"
+#include "core/Text.h"
+#include "hero/Growth.h"
+#include "hero/Skills.h"
+#include "host/DataManager.h"
+#include "practice/Session.h"
+#include "protobuf/hero2.pb.h"
+
+namespace practice {
+namespace {
+using protocol::BaseHero;
+
+constexpr int kSkillPoint = 1;  // with each level
+
+// What a request wants to have paid: resources and items.
+struct Cost {
+  int kind = USE_ITEM, id = 0;
+  int64_t count = 0;
+};
+bool Pay(Session& session, int request, const std::vector<Cost>& costs) {
+  Role& role = *session.role;
+  for (const Cost& cost : costs) {
+    const int64_t owned = cost.kind == USE_RES ? role.Amount(cost.id) : role.ItemAmount(cost.id);
+    if (owned >= cost.count) continue;
+    const bool diamonds = cost.kind == USE_RES && cost.id == RES_DIAMOND;
+    session.Acknowledge(request, diamonds ? ErrorCode::DIAMOND_LIMIT : ErrorCode::ITEM_CNT_ERR, "There is too little of what this takes.");
+    return false;
+  }
+  for (const Cost& cost : costs) {
+    if (cost.kind == USE_RES) {
+      role.Add(cost.id, -cost.count);
+      session.Send(SYNC_RES_NTF, role.resources);
+    } else {
+      role.AddItem(cost.id, static_cast<int>(-cost.count));
+      SendItem(session, cost.id);
+    }
+  }
+  return true;
+}
+
+int PieceOf(int hero) { return GetGameData(DataFileHeroBase, hero).GetInt("PiecesID"); }
+
+// The role's hero; refused when he is none of his.
+BaseHero* FindHero(Session& session, int request, int id) {
+  BaseHero* hero = session.role->Hero(id);
+  if (!hero) session.Acknowledge(request, ErrorCode::ERROR_UNKOWN_PARAM, "This hero is not yours.");
+  return hero;
+}
+bool Refused(Session& session, int request, const Growth& growth) {
+  if (!growth.can) session.Acknowledge(request, ErrorCode::ERROR_UNKOWN_PARAM, growth.why());
+  return !growth.can;
+}
+
+// The skills of his level are open. Answers the one that has just opened.
+int OpenSkills(BaseHero& hero) {
+  int opened = 0;
+  for (protocol::SimpleSkill& skill : *hero.mutable_skills()) {
+    if (skill.openflag() || hero.level() < Hero_Detail_GetSkillOpenLvByPos(skill.skillpos())) continue;
+    skill.set_openflag(1);
+    opened = skill.skillid();
+  }
+  return opened;
+}
+void GrowAttributes(BaseHero& hero) {
+  for (int i = 0; i < hero.properties_size(); ++i)
+    hero.mutable_properties(i)->set_value(100 + 10 * i + 15 * hero.level() + 60 * hero.quality());
+}
+
+void RaiseLevel(Session& session, const protocol::SingleInt32& request) {
+  BaseHero* hero = FindHero(session, UPGRADE_HERO_LEVEL_REQ, request.id());
+  if (!hero || Refused(session, UPGRADE_HERO_LEVEL_REQ, Hero_Hall_CheckHeroCanLvup(*hero))) return;
+  hero->set_level(hero->level() + 1);
+  hero->set_skillpoint(hero->skillpoint() + kSkillPoint);
+  GrowAttributes(*hero);
+  protocol::UpgradHeroLevelAck answer;
+  answer.set_newskillid(OpenSkills(*hero));
+  *answer.mutable_hero() = *hero;
+  session.Send(UPGRADE_HERO_LEVEL_ACK, answer);
+}
+
+void RaiseEquipment(Session& session, const protocol::UpgradeEquipLevelReq& request) {
+  BaseHero* hero = FindHero(session, UPGRADE_EQUIP_LEVEL_REQ, request.heroid());
+  if (!hero) return;
+  for (protocol::EquipData& equip : *hero->mutable_equips()) {
+    if (equip.pos() != request.equippos()) continue;
+    if (equip.level() > hero->level()) break;
+    std::vector<Cost> costs;
+    for (const auto& cost : GetEntries(GetGameData(DataFileEquip, equip.id() * 1000 + equip.level()).GetChar("LevelupCost")))
+      costs.push_back({ToInt(cost[0]), ToInt(cost[1]), ToInt(cost[2])});
+    if (!Pay(session, UPGRADE_EQUIP_LEVEL_REQ, costs)) return;
+    equip.set_level(equip.level() + 1);
+    protocol::EquipDataNtf answer;
+    answer.set_heroid(hero->id());
+    *answer.mutable_equip() = equip;
+    return session.Send(UPGRADE_EQUIP_LEVEL_ACK, answer);
+  }
+  session.Acknowledge(UPGRADE_EQUIP_LEVEL_REQ, ErrorCode::ERROR_UNKOWN_PARAM, "Raise the hero first.");
+}
+
+void RaiseSkill(Session& session, const protocol::UpgradeSkillLevelReq& request) {
+  BaseHero* hero = FindHero(session, UPGRADE_SKILL_LEVEL_REQ, request.heroid());
+  if (!hero) return;
+  const Growth growth = Hero_Hall_CheckHeroSkillCanLvup(*hero, request.skillid());
+  if (growth.code == Refusal_SkillPoints) {
+    if (!Pay(session, UPGRADE_SKILL_LEVEL_REQ, {{USE_RES, RES_DIAMOND, GetConstInt("Skill_Update_Const")}})) return;
+  } else {
+    if (Refused(session, UPGRADE_SKILL_LEVEL_REQ, growth)) return;
+    hero->set_skillpoint(hero->skillpoint() - Hero_Hall_GetSkillLvupCostPoint());
+  }
+  protocol::SkillDataNtf answer;
+  answer.set_heroid(hero->id());
+  for (protocol::SimpleSkill& skill : *hero->mutable_skills()) {
+    if (skill.skillid() != request.skillid()) continue;
+    skill.set_level(skill.level() + 1);
+    *answer.mutable_skilldata() = skill;
+  }
+  session.Send(SYNC_HERO_INFO, *hero);  // with the skill points that are left
+  session.Send(UPGRADE_SKILL_LEVEL_ACK, answer);
+}
+
+// To the next quality, beyond the highest one by awakening.
+void RaiseQuality(Session& session, const protocol::SingleInt32& request) {
+  BaseHero* hero = FindHero(session, UPGRADE_HERO_QUALITY_REQ, request.id());
+  if (!hero) return;
+  const int quality = hero->quality() + 1;
+  if (quality > Hero_Hall_GetMaxHeroQuality() + Hero_Hall_GetMaxAwakenLevel())
+    return session.Acknowledge(UPGRADE_HERO_QUALITY_REQ, ErrorCode::ERROR_UNKOWN_PARAM, "This hero can rise no further.");
+  if (!Pay(session, UPGRADE_HERO_QUALITY_REQ, {{USE_ITEM, PieceOf(hero->id()), Hero_Hall_GetNeedPiecesNum(hero->id(), quality)}})) return;
+  hero->set_quality(quality);
+  GrowAttributes(*hero);
+  protocol::UpgradHeroQulityAck answer;
+  *answer.mutable_hero() = *hero;
+  session.Send(UPGRADE_HERO_QUALITY_ACK, answer);
+}
+
+void RaiseRank(Session& session, const protocol::SingleInt32& request) {
+  BaseHero* hero = FindHero(session, UPGRADE_HERO_RANK_LEVEL_REQ, request.id());
+  if (!hero) return;
+  std::vector<Cost> costs;
+  for (const ItemCount& cost : GetItemList(GetGameData(DataFileHeroRank, hero->advlevel()).GetChar("Cost")))
+    costs.push_back({USE_ITEM, cost.id, cost.count});
+  if (costs.empty() || hero->advlevel() >= Hero_Hall_GetMaxSLGLevel())
+    return session.Acknowledge(UPGRADE_HERO_RANK_LEVEL_REQ, ErrorCode::ERROR_UNKOWN_PARAM, "This is the highest rank.");
+  if (!Pay(session, UPGRADE_HERO_RANK_LEVEL_REQ, costs)) return;
+  hero->set_advlevel(hero->advlevel() + 1);
+  session.Send(UPGRADE_HERO_RANK_LEVEL_ACK, *hero);
+}
+
+void Compose(Session& session, const protocol::CompHeroReq& request) {
+  const int piece = PieceOf(request.heroid());
+  if (!piece || session.role->Hero(request.heroid()))
+    return session.Acknowledge(COMP_HERO_REQ, ErrorCode::ERROR_UNKOWN_PARAM, "This hero is yours already.");
+  if (!Pay(session, COMP_HERO_REQ, {{USE_ITEM, piece, GetConstInt("Hero_Comp_Cost")}})) return;
+  session.Send(COMP_HERO_ACK, session.role->AddHero(request.heroid(), 1, 1));
+}
+
+// Attributes change by chance: each training makes one of them grow and may cost another.
+void Train(Session& session, const protocol::HeroTrainReq& request) {
+  BaseHero* hero = FindHero(session, HERO_TRAIN_REQ, request.heroid());
+  if (!hero) return;
+  const zgame::DataRow row = GetGameData(DataFileHeroBase, hero->id());
+  Cost cost;
+  switch (request.type()) {
+    case NORMAL_HERO_TRAIN_1: cost = {USE_ITEM, row.GetInt("Hero_TrainingItem"), GetConstInt("Hero_Training_FirstUse")}; break;
+    case NORMAL_HERO_TRAIN_2: cost = {USE_ITEM, GetConstInt("Hero_Training_Item"), GetConstInt("Hero_Training_ItemNum")}; break;
+    case SPECIAL_HERO_TRAIN_1: cost = {USE_ITEM, GetConstInt("Hero_AdvTraining_Item"), GetConstInt("Hero_AdvTraining_ItemNum")}; break;
+    case SPECIAL_HERO_TRAIN_2: cost = {USE_RES, RES_DIAMOND, GetConstInt("Hero_AdvTraining_Diamond")}; break;
+  }
+  if (!cost.id || request.cnt() < 1 || request.cnt() > 10 || hero->tmptrainproperties_size())
+    return session.Acknowledge(HERO_TRAIN_REQ, ErrorCode::ERROR_UNKOWN_PARAM, "Save or cancel the last training first.");
+  cost.count *= request.cnt();
+  if (!Pay(session, HERO_TRAIN_REQ, {cost})) return;
+
+  const bool special = request.type() >= SPECIAL_HERO_TRAIN_1;
+  const int up = 1 + (hero->id() + ++session.role->trainings) % 8, down = 1 + up % 8;
+  hero->set_lasttraintype(request.type());
+  auto& changes = *hero->mutable_tmptrainproperties();
+  const auto change = [&](int attribute, int value) {
+    protocol::BaseHeroProperty& entry = *changes.Add();
+    entry.set_property(attribute);
+    entry.set_value(value);
+  };
+  change(up, (special ? 9 : 6) * request.cnt());
+  for (const auto& trained : hero->trainproperties())
+    if (trained.property() == down && trained.value() > 0) change(down, -std::min(trained.value(), 2 * request.cnt()));
+  protocol::HeroTrainAck answer;
+  answer.set_heroid(hero->id());
+  *answer.mutable_list() = changes;
+  answer.set_lasttraintype(request.type());
+  session.Send(HERO_TRAIN_ACK, answer);
+}
+
+void ConfirmTraining(Session& session, const protocol::HeroTrainConfirm& request) {
+  BaseHero* hero = FindHero(session, HERO_TRAIN_CONFIRM_REQ, request.heroid());
+  if (!hero) return;
+  const int most = GetConstInt("Max_Hero_Training_Point");
+  for (const auto& change : hero->tmptrainproperties()) {
+    if (request.optype() != 1) break;
+    for (protocol::BaseHeroProperty& trained : *hero->mutable_trainproperties())
+      if (trained.property() == change.property()) trained.set_value(std::clamp(trained.value() + change.value(), 0, most));
+  }
+  hero->clear_tmptrainproperties();
+  protocol::HeroTrainConfirmAck answer;
+  *answer.mutable_hero() = *hero;
+  answer.set_optype(request.optype());
+  session.Send(HERO_TRAIN_CONFIRM_ACK, answer);
+}
+
+// A formation comes as heroes in their order, or each with his place.
+void SetFunction(Session& session, const protocol::MiscFuncHeroList& request) {
+  protocol::MiscFuncHeroList function = request;
+  if (function.posherolist().empty()) {
+    for (const int hero : request.herolist()) {
+      protocol::PosHero& entry = *function.add_posherolist();
+      entry.set_pos(function.posherolist_size() - 1);
+      entry.set_heroid(hero);
+    }
+  }
+  function.clear_herolist();
+  for (const protocol::PosHero& entry : function.posherolist())
+    if (!FindHero(session, SET_HERO_MISCFUNC_REQ, entry.heroid())) return;
+  session.role->heroFunctions[request.func()] = function;
+  SendHeroFunctions(session);
+  protocol::MiscFuncAck answer;
+  answer.set_func(request.func());
+  session.Send(SET_HERO_MISCFUNC_ACK, answer);
+}
+}  // namespace
+
+BaseHero* Role::Hero(int id) {
+  for (BaseHero& hero : *heroes.mutable_list())
+    if (hero.id() == id) return &hero;
+  return nullptr;
+}
+
+const BaseHero& Role::AddHero(int id, int level, int quality) {
+  constexpr int kSkills[] = {201, 202, 203, 204, 205, 206, 207, 208, 101, 102, 103, 104};  // the last four for the army
+  BaseHero& hero = *heroes.add_list();
+  hero.set_id(id);
+  hero.set_status(HERO_IN_CITY);
+  hero.set_level(level);
+  hero.set_quality(quality);
+  hero.set_skillpoint(3);
+  for (int place = 1; place <= 6; ++place) {
+    protocol::EquipData& equip = *hero.add_equips();
+    equip.set_id(place);
+    equip.set_pos(place);
+    equip.set_level(level);
+  }
+  for (const int skill : kSkills) {
+    protocol::SimpleSkill& entry = *hero.add_skills();
+    entry.set_skillid(skill);
+    entry.set_skillpos(hero.skills_size());
+    entry.set_level(1);
+  }
+  for (int attribute = HERO_LEADERSHIP; attribute <= HERO_REPUTATION; ++attribute) {
+    hero.add_properties()->set_property(attribute);
+    hero.add_trainproperties()->set_property(attribute);
+  }
+  OpenSkills(hero);
+  GrowAttributes(hero);
+  return hero;
+}
+
+void SendHeroFunctions(Session& session) {
+  protocol::SyncHeroMiscFunc functions;
+  for (const auto& [id, function] : session.role->heroFunctions) *functions.add_list() = function;
+  session.Send(SYNC_HERO_MISCFUNC, functions);
+}
+
+void Hero_Answers(Answers& answers) {
+  answers.Add(UPGRADE_HERO_LEVEL_REQ, &RaiseLevel);
+  answers.Add(UPGRADE_EQUIP_LEVEL_REQ, &RaiseEquipment);
+  answers.Add(UPGRADE_SKILL_LEVEL_REQ, &RaiseSkill);
+  answers.Add(UPGRADE_HERO_QUALITY_REQ, &RaiseQuality);
+  answers.Add(UPGRADE_HERO_RANK_LEVEL_REQ, &RaiseRank);
+  answers.Add(COMP_HERO_REQ, &Compose);
+  answers.Add(HERO_TRAIN_REQ, &Train);
+  answers.Add(HERO_TRAIN_CONFIRM_REQ, &ConfirmTraining);
+  answers.Add(SET_HERO_MISCFUNC_REQ, &SetFunction);
+}
+
+}  // namespace practice
