@@ -1,101 +1,16 @@
 #pragma once
+#include <map>
 #include <memory>
-#include <string>
 #include <vector>
 
-#include "Enum/Actor.h"
-#include "host/FightData.h"
-#include "host/MapManager.h"
-#include "host/Widget.h"
+#include "host/Army.h"
+#include "host/CityBuilding.h"
+#include "host/MapLevel.h"
+#include "host/WildBuilding.h"
 
 namespace zgame {
 
-// Whatever stands or moves on a map. Handles: an empty one answers 0 and ignores changes, and one whose actor has left
-// the map is empty.
-class CBaseActor {
- public:
-  struct State;
-
-  CBaseActor() = default;
-  explicit CBaseActor(const std::shared_ptr<State>& state) : m_state(state) {}
-  explicit operator bool() const { return !m_state.expired(); }
-  bool operator==(const CBaseActor& other) const { return m_state.lock() == other.m_state.lock(); }
-
-  int GetType() const;  // enActorType_...
-  int GetUniID() const;
-  void SetUniID(int id);
-  Node GetNode() const;  // the actor on its map: position, scale, visibility
-  void SetMapLayer(int layer);  // enMapZorder_...
-  int GetMapLayer() const;
-  void SetWillNotRemove(bool keep);  // the map keeps it although the server no longer shows it
-  bool IsWillNotRemove() const;
-  void SetUseState(int state);  // enUseState_NeedRemove: gone with the next frame
-
- protected:
-  State* get() const { return m_state.lock().get(); }  // the manager holds it
-  std::weak_ptr<State> m_state;
-};
-
-// A building of the city, or the place where one can be built.
-class CMainCityBuilding : public CBaseActor {
- public:
-  using CBaseActor::CBaseActor;
-  explicit CMainCityBuilding(const CBaseActor& actor) : CBaseActor(actor) {}
-
-  int GetBuildType() const;
-  int GetBuildPosId() const;
-  int GetBuildLevel() const;  // as the account has it, 0 while it isn't built
-  int GetBuildShowState() const;
-
-  void SetMainCityBuildingTouchWidget(const TouchWidgetInfo& area);
-  Node GetTouchWidget() const;
-
-  // What floats above it: a layer with three panels, each with its state, and the bars of its queues.
-  Node GetTopFloatLayerNode() const;
-  void SetTopFloatLayer(const Node& layer);
-  bool GetTopFloatState(int panel) const;
-  void SetTopFloatState(int panel, bool on);
-  Node GetProgressLayer() const;
-  void SetProgressLayer(const Node& layer);
-
-  // Effects
-  void SetBuildingCanBuiltEffect(int value);
-  void FinishBuildingCanBuiltEffect();  // the place has become a building
-  void PlayInBuildingEffect();
-  void StopInBuildingEffect();
-  bool IsInBuildingEffect() const;
-  void PlayBuildingFinishEffect();
-  void ShowNumberWithAction(int64_t number, std::string_view kind);  // rises from the building: "ActionPoint"
-  void PlaySpecialParticle(std::string_view file);
-  void PlayEmptyParticle(const std::string& file);  // one at a time: it shows a busy or an idle building
-  void StopEmptyParticle();
-  std::string GetEmptyParticle() const;
-  void PlayBurnParticle(std::string_view file);
-  void StopBurnParticle();
-  bool IsBurning() const;
-};
-
-// Something on a tile of the world map: a city, a resource, a monster, a temple.
-class CWildMapBuilding : public CBaseActor {
- public:
-  using CBaseActor::CBaseActor;
-  explicit CWildMapBuilding(const CBaseActor& actor) : CBaseActor(actor) {}
-  int GetTilePosX() const;
-  int GetTilePosY() const;
-  void SetWildBuildingDisplay();  // shows it as it is now
-};
-
-// An army on the world map. It walks one march at a time; one that the server tells of meanwhile is cached until then.
-class CArmy : public CBaseActor {
- public:
-  using CBaseActor::CBaseActor;
-  explicit CArmy(const CBaseActor& actor) : CBaseActor(actor) {}
-  bool CheckThisMarchIsCached(int marchID) const;
-  CFightUserData GetArmyData() const;  // its march
-  void OrderArmyGotoTown();  // into the town or building at the end of its way
-};
-
-// The actors of the current map.
+// The actors of the current map. Each kind has its own source file.
 class CActorManger {
  public:
   static CActorManger& GetInstance();
@@ -121,8 +36,12 @@ class CActorManger {
   void OrderMarch(const CFightUserData& march);  // the army appears, or marches there next
 
  private:
-  using Actors = std::vector<std::shared_ptr<CBaseActor::State>>;
-  Actors m_cityBuildings, m_wildBuildings, m_armies;
+  void RemoveWildBuildings();  // those that have to go
+  void WalkArmies();
+
+  std::vector<std::shared_ptr<CMainCityBuilding::State>> m_cityBuildings;
+  std::map<Tile, std::shared_ptr<CWildMapBuilding::State>> m_wildBuildings;
+  std::map<int, std::shared_ptr<CArmy::State>> m_armies;  // by ID
 };
 
 }  // namespace zgame

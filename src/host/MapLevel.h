@@ -19,7 +19,7 @@ enum : int {
 // A tile of the world map, and the way between tiles and points of the map.
 struct Tile {
   int x = 0, y = 0;
-  bool operator==(const Tile&) const = default;
+  auto operator<=>(const Tile&) const = default;
 };
 int64_t PackTile(Tile tile);  // as messages and effects carry it
 Tile UnpackTile(int64_t packed);
