@@ -1,7 +1,7 @@
 # Sourced by ./play, ./test and bench/run: installs what this machine lacks, configures, builds.
 
 packages=(g++ cmake ninja-build ccache mold protobuf-compiler libprotobuf-dev libboost-dev
-  libcurl4-openssl-dev libssl-dev libsodium-dev nlohmann-json3-dev libgtest-dev libbenchmark-dev pkg-config)
+  libcurl4-openssl-dev libssl-dev libsodium-dev libncurses-dev nlohmann-json3-dev libgtest-dev libbenchmark-dev pkg-config)
 
 stop() {  # stop WHAT-FAILED WHAT-TO-DO
   echo "$1. $2" >&2

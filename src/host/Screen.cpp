@@ -39,6 +39,11 @@ bool Meet(const Widget& widget, Point inParent, std::vector<Node>& met) {
   return widget.m_swallows;
 }
 
+std::vector<Node> MetOnMap(Point point) {
+  std::vector<Node> met;
+  if (IsMapShown()) Meet(*State().m_map.widget(), point, met);
+  return met;
+}
 std::vector<Node> MetAt(Point point) {
   std::vector<Node> met;
   if (point.x < 0 || point.y < 0 || point.x > kVisible.width || point.y > kVisible.height) return met;
@@ -92,14 +97,14 @@ void BringIntoView(const Node& node) {
 }
 
 // Where the widget shows and a finger reaches it: its middle if possible.
-Point ReachablePoint(const Node& node, const Node& target) {
+Point ReachablePoint(const Node& node, const Node& target, std::vector<Node> (*metAt)(Point) = MetAt) {
   const Point middle = MiddleOf(node);
-  if (Holds(MetAt(middle), target)) return middle;
+  if (Holds(metAt(middle), target)) return middle;
   const Size size = node.getContentSize();
   for (const double y : {0.02, 0.25, 0.75, 0.98}) {
     for (const double x : {0.02, 0.25, 0.5, 0.75, 0.98}) {
       const Point point = node.convertToWorldSpace({size.width * x, size.height * y});
-      if (Holds(MetAt(point), target)) return point;
+      if (Holds(metAt(point), target)) return point;
     }
   }
   return middle;
@@ -133,10 +138,11 @@ void End() {
   }
 }
 
-bool IsOnMap(const Node& node) {
-  if (node == State().m_map) return true;
+bool IsWithin(const Node& node, const Node& whole) { return node == whole || (node && IsWithin(node.getParent(), whole)); }
+bool IsOnMap(const Node& node) { return IsWithin(node, State().m_map); }
+Node RootOf(const Node& node) {
   const Node parent = node.getParent();
-  return parent && IsOnMap(parent);
+  return parent ? RootOf(parent) : node;
 }
 
 // Where the player puts his finger for the widget, once he has scrolled to it.
@@ -151,7 +157,10 @@ Point AimAt(const Node& widget, const Node& target) {
 bool Reach(const Node& widget) {
   if (!widget) return false;
   const Node target = TouchedWith(widget);
-  Begin(AimAt(widget, target));
+  const Point point = AimAt(widget, target);
+  State().m_touched.clear();
+  if (!Holds(MetAt(point), target)) return false;  // he sees that something covers it
+  Begin(point);
   return target.isEnabled() && Holds(State().m_touched, target);
 }
 }  // namespace
@@ -180,8 +189,24 @@ bool Screen_TapAt(Point point) {
 }
 bool Screen_CanTap(const Node& widget) {
   const Node target = TouchedWith(widget);
-  return State().m_touches && State().m_single && target.isEnabled() && Holds(MetAt(AimAt(widget, target)), target);
+  if (!State().m_touches || !State().m_single || !target.isEnabled() || !target.isShown()) return false;
+  const Point centre{kVisible.width / 2, kVisible.height / 2};
+  if (IsOnMap(target)) {  // it can be moved to the middle of the screen
+    const std::vector<Node> met = MetAt(centre);
+    const auto covers = [](const Node& node) { return node.isSwallowTouches() && !IsOnMap(node); };
+    return std::none_of(met.begin(), met.end(), covers) && Holds(MetOnMap(ReachablePoint(target, target, MetOnMap)), target);
+  }
+  // What must be scrolled into view is as near as its list.
+  Node seen = target;
+  for (Node view = target.getParent(); view; view = view.getParent()) {
+    if (view.widget()->scrolls() && !Contains(*view.widget(), view.convertToNodeSpace(MiddleOf(seen)))) seen = view;
+  }
+  const std::vector<Node> met = MetAt(MiddleOf(seen));
+  if (Holds(met, target)) return true;
+  if (met.empty() || RootOf(met[0]) != RootOf(target)) return false;
+  return seen == target ? Holds(MetAt(ReachablePoint(target, target)), target) : IsWithin(met[0], seen);
 }
+bool Screen_Answers(const Node& widget) { return Read(widget).m_began || Read(widget).m_ended; }
 Node Screen_Hit(const Node& widget) {
   const std::vector<Node> met = MetAt(ReachablePoint(widget, TouchedWith(widget)));
   return met.empty() ? Node() : met[0];

@@ -9,9 +9,10 @@ Size Screen_GetVisibleSize();
 Node Screen_GetMapNode();
 
 // A player's finger on a widget: brings it into view in the lists around it, then touches the screen where it shows.
-// False when the touch reached something else or nothing: hidden, covered, off the screen, switched off.
+// False, and nothing is touched, when it can't get there: hidden, covered, off the screen, switched off.
 bool Screen_Tap(const Node& widget);
-bool Screen_CanTap(const Node& widget);  // whether it would get there; touches nothing
+bool Screen_CanTap(const Node& widget);  // whether it would get there; scrolls and touches nothing
+bool Screen_Answers(const Node& widget);  // whether the game does something when it is tapped
 bool Screen_TapAt(Point point);
 bool Screen_TouchBegin(const Node& widget);  // and stay down until
 void Screen_TouchEnd();

@@ -28,6 +28,7 @@
 #include "host/Log.h"
 #include "host/ProgManager.h"
 #include "host/calls.h"
+#include "outside/BuildingFunc.h"
 #include "outside/Loading.h"
 #include "outside/MainMenuBarPage.h"
 #include "outside/NotAvailable.h"
@@ -190,6 +191,7 @@ void MainMenu_RefreshBuildProgressBar(int buildingType) {
   MainMenuBar_RefreshRecommandTask();  // it may have been what has just been built
   ShowStartedBuilds();
   MainCityBuilding_RefreshProgress(buildingType);
+  BuildingFuncMenu_RefreshCurrSelBuildingFuncMenu();
 }
 
 // The player's marches, each with the way that it has come. One that arrives goes, and the rest stay.

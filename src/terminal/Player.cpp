@@ -1,11 +1,15 @@
 #include "terminal/Player.h"
 
+#include <algorithm>
+
 #include "host/Screen.h"
-#include "terminal/Screen.h"
 
 namespace terminal {
 namespace {
 constexpr double kPatience = 60;  // seconds of play until a page or a text is overdue
+
+constexpr char kHelp[] =
+    "tap WHAT touches what has this number or caption, and so does WHAT alone; type WHAT TEXT writes; back; quit";
 
 std::string Trim(const std::string& text) {
   constexpr const char* kBlank = " \t\r\n";
@@ -19,37 +23,95 @@ std::pair<std::string, std::string> FirstWord(const std::string& line) {
   return {line.substr(0, end), Trim(line.substr(end))};
 }
 
-Outcome Wait(const std::string& what, double seconds) {
-  if (!what.empty() && what.find_first_not_of("0123456789.") == std::string::npos) {
-    return {.done = seconds >= std::stod(what)};
+bool BeginsWith(const std::string& text, const std::string& start) {
+  return text.size() >= start.size() && std::equal(start.begin(), start.end(), text.begin(), [](char a, char b) {
+           return std::tolower(static_cast<unsigned char>(a)) == std::tolower(static_cast<unsigned char>(b));
+         });
+}
+bool IsNumber(const std::string& text) {
+  return !text.empty() && text.size() < 7 && text.find_first_not_of("0123456789") == std::string::npos;
+}
+
+// "Use#2" is the second "Use". A "#" after a blank belongs to the caption.
+int TakePlace(std::string& what) {
+  const size_t mark = what.rfind('#');
+  if (mark == std::string::npos || mark == 0 || what[mark - 1] == ' ' || !IsNumber(what.substr(mark + 1))) return 0;
+  const int place = std::stoi(what.substr(mark + 1));
+  what.resize(mark);
+  return place;
+}
+
+bool Touches(const Control& control, const std::string* typed) {
+  if (!typed) return control.link.empty() ? zgame::Screen_Tap(control.node) : zgame::Screen_TapLink(control.node, control.link);
+  if (control.node.getKind() != zgame::WidgetKind::Slider) return zgame::Screen_Type(control.node, *typed);
+  return IsNumber(*typed) && zgame::Screen_Slide(control.node, std::stoi(*typed));
+}
+
+// By what he calls it: its number, its caption, the beginning of it, or that of the row in which it stands.
+std::vector<Control> Find(const std::string& what, const std::vector<Control>& now, const std::vector<Control>& seen) {
+  std::vector<Control> found;
+  if (IsNumber(what)) {
+    const auto meant = std::ranges::find(seen, std::stoi(what), &Control::number);
+    if (meant == seen.end()) return found;
+    for (const Control& control : now)
+      if (control.node == meant->node && control.link == meant->link) found.push_back(control);
+    return found;
   }
-  if (what.starts_with("UI/") ? IsPageOpen(what) : IsTextShown(what)) return {};
-  if (seconds < kPatience) return {.done = false};
-  return {.complaint = "\"" + what + "\" does not come"};
+  const auto add = [&](auto matches) {
+    if (found.empty()) std::ranges::copy_if(now, std::back_inserter(found), matches);
+  };
+  add([&](const Control& control) { return control.label.size() == what.size() && BeginsWith(control.label, what); });
+  add([&](const Control& control) { return BeginsWith(control.label, what); });
+  add([&](const Control& control) { return BeginsWith(control.row, what); });
+  return found;
 }
 }  // namespace
 
-Outcome Player::Do(const std::string& line, double seconds) {
+Outcome Player::Touch(const std::string& what, const std::string* typed, const std::vector<Control>& seen,
+                      double seconds) {
+  std::string called = what;
+  const int place = TakePlace(called);
+  const std::vector<Control> found = called.empty() ? std::vector<Control>() : Find(called, m_screen.Controls(), seen);
+  if (found.size() > 1 && !place) {
+    std::string numbers;
+    for (const Control& control : found) numbers += " " + std::to_string(control.number);
+    return {.complaint = std::to_string(found.size()) + " are called \"" + called + "\": choose one of" + numbers};
+  }
+  const size_t index = std::max(place, 1) - 1;
+  if (index < found.size() && Touches(found[index], typed)) return {};
+  if (seconds < m_patience) return {.done = false};
+  return {.complaint = "Nothing called \"" + what + "\" can be touched now"};
+}
+
+Outcome Player::Do(const std::string& line, const std::vector<Control>& seen, double seconds) {
   const auto [word, rest] = FirstWord(Trim(line));
   if (word.empty() || word[0] == '#') return {};
   if (word == "quit") return {.quit = true};
-  if (word == "wait") return Wait(rest, seconds);
+  if (word == "help") return {.answer = kHelp};
+  if (word == "wait") {
+    if (!rest.empty() && rest.size() < 9 && rest.find_first_not_of("0123456789.") == std::string::npos)
+      return {.done = seconds >= std::strtod(rest.c_str(), nullptr)};
+    if (rest.starts_with("UI/") ? IsPageOpen(rest) : m_screen.Shows(rest)) return {};
+    if (seconds < kPatience) return {.done = false};
+    return {.complaint = "\"" + rest + "\" does not come"};
+  }
   if (word == "back") {
     zgame::Screen_ReleaseKey(zgame::Key_Back);
+    return {};
+  }
+  if (word == "up" || word == "down") {
+    m_screen.Scroll(word == "up" ? -1 : 1);
     return {};
   }
   if (word == "cut") {
     m_cutConnection();
     return {};
   }
-  if (word == "tap" || word == "type") {
-    const auto [what, text] = word == "tap" ? std::pair(rest, std::string()) : FirstWord(rest);
-    const zgame::Node control = FindControl(what);
-    if (control && (word == "tap" ? zgame::Screen_Tap(control) : zgame::Screen_Type(control, text))) return {};
-    if (seconds < m_patience) return {.done = false};
-    return {.complaint = "nothing like \"" + what + "\" can be touched"};
+  if (word == "type") {
+    const auto [what, text] = FirstWord(rest);
+    return Touch(what, &text, seen, seconds);
   }
-  return {.complaint = "\"" + word + "\" is none of tap, type, back, wait, cut, quit"};
+  return Touch(word == "tap" ? rest : Trim(line), nullptr, seen, seconds);
 }
 
 }  // namespace terminal

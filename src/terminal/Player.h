@@ -2,32 +2,30 @@
 #include <functional>
 #include <string>
 
+#include "terminal/Screen.h"
+
 namespace terminal {
 
-// What a player types, a line each:
-//   tap WHAT          touches a control: its tag ("16") or the beginning of its caption; "Use#2" is the second "Use"
-//   type TAG TEXT     writes into an edit box
-//   back              the device's back key
-//   wait SECONDS      lets the game run
-//   wait UI/PAGE      until that page is open
-//   wait TEXT         until the text shows
-//   cut               cuts the connection to the practice server
-//   quit
+// What a player types, a line each, and scripts hold; help() tells the words.
 struct Outcome {
   bool done = true;       // false: ask again next frame
   std::string complaint;  // why it can't be done
+  std::string answer;
   bool quit = false;
 };
 
 class Player {
  public:
   // patience: seconds of play until what is touched must have appeared.
-  Player(double patience, std::function<void()> cutConnection)
-      : m_patience(patience), m_cutConnection(std::move(cutConnection)) {}
-  // One try at a line; seconds tells how long it has been tried.
-  Outcome Do(const std::string& line, double seconds);
+  Player(Screen& screen, double patience, std::function<void()> cutConnection)
+      : m_screen(screen), m_patience(patience), m_cutConnection(std::move(cutConnection)) {}
+  // One try at a line; seconds tells how long it has been tried. Numbers are those of what he saw as he began it.
+  Outcome Do(const std::string& line, const std::vector<Control>& seen, double seconds);
 
  private:
+  Outcome Touch(const std::string& what, const std::string* typed, const std::vector<Control>& seen, double seconds);
+
+  Screen& m_screen;
   const double m_patience;
   std::function<void()> m_cutConnection;
 };

@@ -1,219 +1,328 @@
 #include "terminal/Screen.h"
 
 #include <algorithm>
-#include <cctype>
-#include <functional>
-#include <vector>
+#include <cmath>
+#include <set>
 
-#include "Enum/DataFile.h"
-#include "UISystem/Icon.h"
-#include "core/GameData.h"
-#include "core/Number.h"
-#include "core/Text.h"
+#include "Enum/Zorder.h"
 #include "host/GameLogic.h"
-#include "host/MapLevel.h"
 #include "host/Screen.h"
 #include "host/UIManager.h"
 
 namespace terminal {
 namespace {
 using zgame::Node;
-using zgame::WidgetKind;
 
-bool IsText(WidgetKind kind) {
-  return kind == WidgetKind::Text || kind == WidgetKind::TextBMFont || kind == WidgetKind::TextAtlas;
+constexpr int kLeastColumn = 26;  // cells
+constexpr int kLeastList = 3;     // lines of a long list that always show
+constexpr int kTextWidth = 100;
+
+std::vector<Node> ThingsOnMap() {
+  std::vector<Node> things;
+  const Node map = zgame::CGameLogic::GetInstance().GetCurGameMapLevel().GetRootNode();
+  for (const Node& layer : map.getChildren())
+    for (const Node& thing : layer.getChildren()) things.push_back(thing);
+  return things;
 }
 
-// The text that a widget itself shows.
-std::string OwnText(const Node& node) {
-  switch (node.getKind()) {
-    case WidgetKind::Text:
-    case WidgetKind::TextBMFont:
-    case WidgetKind::TextAtlas: return zgame::Text(node).getString();
-    case WidgetKind::Button: return zgame::Button(node).getTitleText();
-    case WidgetKind::RichText: return zgame::RichText(node).getString();
-    default: return "";
-  }
+// A blank area that takes the touches, for what stands on it or before it.
+bool IsBackground(const Node& node) {
+  return node.getKind() == zgame::WidgetKind::Layout && IsControl(node) && (HoldsControls(node) || ReadRow(node).empty());
+}
+bool HasBackground(const Node& node) {
+  const std::vector<Node> children = node.getChildren();
+  return node.isVisible() && (IsBackground(node) || std::any_of(children.begin(), children.end(), HasBackground));
+}
+bool FillsScreen(const Node& node) {
+  const auto [width, height] = node.getContentSize();
+  const zgame::Size screen = zgame::Screen_GetVisibleSize();
+  const std::vector<Node> children = node.getChildren();
+  return node.isVisible() && ((IsControl(node) && width * height > screen.width * screen.height / 2) ||
+                              std::any_of(children.begin(), children.end(), FillsScreen));
 }
 
-// A name as words: "TimeLeft" is "Time left".
-std::string Words(std::string_view name) {
-  std::string words;
-  for (const char letter : name) {
-    const bool capital = std::isupper(static_cast<unsigned char>(letter));
-    if (capital && !words.empty()) words += ' ';
-    words += letter == '_' ? ' ' : static_cast<char>(words.empty() ? std::toupper(letter) : std::tolower(letter));
-  }
-  return words;
-}
-std::string Name(const Node& node) { return Words(node.getName()); }
-
-// What the picture on a button says: "ui_button_Bubble_DoTasks.png" is "Do tasks".
-std::string Sign(const Node& button) {
-  std::string_view file = zgame::Button(button).getTexture();
-  if (!file.starts_with("ui_button_")) return "";
-  for (const std::string_view start : {"ui_button_", "Bubble_"})
-    if (file.starts_with(start)) file.remove_prefix(start.size());
-  return Words(file.substr(0, file.find('.')));
-}
-
-// What an icon shows: "item_101.png" the item, "icon_Food_1.png" food.
-std::string Picture(const Node& icon) {
-  const bool framed = zgame::ImageView(icon).getTexture().starts_with("ui_icon_BG");  // the picture lies inside
-  const std::string file = zgame::ImageView(framed ? icon.getChildren().front() : icon).getTexture();
-  const size_t begin = file.find('_') + 1;
-  const std::string what = file.substr(begin, file.find_first_of("_.", begin) - begin);
-  const std::string key = GetGameData(DataFileItem, ToNumber(what)).GetChar("STR_LC_T");
-  const std::string name = key.empty() ? what : GetGameTextChar(key);
-  for (const Node& beside : icon.getParent().getParent().getChildren()) {
-    if (OwnText(beside).starts_with(name)) return "";
-  }
-  return name;
-}
-
-// As the player understands it: a picture beside a number tells what is counted, and here its name does.
-std::string Read(const Node& node) {
-  if (node.getTag() == kItemIcon) return Picture(node);
-  if (node.getKind() == WidgetKind::ImageView && node.getName() == "Mark") return "(x)";
-  const std::string text = OwnText(node), name = Name(node);
-  const bool number = node.getKind() == WidgetKind::TextBMFont && !text.empty() && !name.empty();
-  return number ? name + " " + text.substr(text.find_first_not_of(' ')) : text;
-}
-
-// A control's caption: all the texts on it.
-std::string Caption(const Node& node) {
-  if (!node.isVisible()) return "";
-  std::string caption = Read(node);
-  for (const Node& child : node.getChildren()) {
-    const std::string more = Caption(child);
-    if (!more.empty()) caption += (caption.empty() ? "" : " ") + more;
-  }
-  return caption;
-}
-
-bool IsList(const Node& node) {
-  const WidgetKind kind = node.getKind();
-  return kind == WidgetKind::ListView || kind == WidgetKind::PageView || kind == WidgetKind::ScrollView;
-}
-
-// What a touch goes through, like the finger that points at a button, is nothing that the player is after.
-bool IsControl(const Node& node) {
-  return node.isTouchEnabled() && node.isEnabled() && node.isSwallowTouches() && !IsList(node);
-}
-
-// A control inside another one is a control of its own, so the outer one takes no texts from it. A dialog's buttons
-// count while they don't take touches yet.
-bool HoldsControls(const Node& node) {
-  for (const Node& child : node.getChildren()) {
-    const bool button = child.getKind() == WidgetKind::Button && child.isSwallowTouches();
-    if (child.isVisible() && (button || IsControl(child) || HoldsControls(child))) return true;
-  }
+bool IsTouchable(const std::vector<Section>& sections) {
+  for (const Section& section : sections)
+    for (const Row& row : section.rows)
+      for (const Piece& piece : row)
+        if (piece.control) return true;
   return false;
 }
 
-std::string Label(const Node& control) {
-  for (const std::string& label : {Caption(control), Sign(control)})
-    if (!label.empty()) return label;
-  return Name(control);
+std::string Join(const std::vector<Section>& sections) {
+  std::string text;
+  for (const Section& section : sections)
+    for (const Row& row : section.rows) text += (text.empty() ? "" : " ") + Join(row);
+  return text;
 }
 
-std::string Bar(double percent) {
-  const int full = std::clamp(static_cast<int>(percent / 5 + 0.5), 0, 20);
-  return std::string(full, '#') + std::string(20 - full, '.') + " " + std::to_string(static_cast<int>(percent)) + " %";
+std::string WithoutDigits(std::string text) {
+  std::erase_if(text, [](unsigned char letter) { return std::isdigit(letter); });
+  return text;
 }
 
-void ShowNode(const Node& node, int depth, std::string& out) {
-  if (!node.isVisible()) return;
-  const auto line = [&](const std::string& text) {
-    if (!text.empty()) out += std::string(2 * depth, ' ') + text + "\n";
-  };
-  const std::string tag = "[" + std::to_string(node.getTag()) + "] ";
-  const WidgetKind kind = node.getKind();
-  if (kind == WidgetKind::LoadingBar) line(Bar(zgame::LoadingBar(node).getPercent()));
-  if (kind == WidgetKind::EditBox) return line(tag + "____ " + zgame::EditBox(node).getString());
-  if (kind == WidgetKind::CheckBox) return line(tag + (zgame::CheckBox(node).isSelected() ? "(x) " : "( ) ") + Label(node));
-  if (IsControl(node) && !HoldsControls(node) && (kind == WidgetKind::Button || !Caption(node).empty())) {
-    return line(tag + Label(node));
+void Write(const Row& row, Flow& flow) {
+  for (const Piece& piece : row) {
+    const std::string number = piece.number ? "[" + std::to_string(piece.number) + "]" : "";
+    const Look look = piece.control && !piece.number ? Look::Faint : piece.look;
+    flow.write(number + piece.text, look, piece.number);
   }
-  line(Read(node));
-  const bool rows = IsList(node) && kind != WidgetKind::ScrollView;
-  for (const Node& child : node.getChildren()) {
-    if (rows) line("-");
-    ShowNode(child, depth + rows, out);
-  }
+  flow.endLine();
+}
+Canvas Lines(const std::vector<Row>& rows, int width, int* widest = nullptr) {
+  Canvas canvas(width);
+  Flow flow(canvas, width);
+  for (const Row& row : rows) Write(row, flow);
+  if (widest) *widest = std::max(*widest, flow.width());
+  return canvas;
 }
 
-Node MapRoot() { return zgame::CGameLogic::GetInstance().GetCurGameMapLevel().GetRootNode(); }
-
-// Everything that the player sees, the top page first.
-std::vector<Node> Roots() {
-  std::vector<Node> roots;
-  for (const zgame::Page& page : zgame::CUIManger::GetInstance().GetPages()) roots.insert(roots.begin(), page);
-  roots.push_back(MapRoot());
-  return roots;
-}
-
-bool BeginsWith(const std::string& text, const std::string& start) {
-  return text.size() >= start.size() && std::equal(start.begin(), start.end(), text.begin(), [](char a, char b) {
-           return std::tolower(static_cast<unsigned char>(a)) == std::tolower(static_cast<unsigned char>(b));
-         });
-}
-
-// The first visible widget in drawing order that answers; the search ends there.
-Node Find(const Node& node, const std::function<bool(const Node&)>& answers) {
-  if (!node.isVisible()) return {};
-  if (answers(node)) return node;
-  for (const Node& child : node.getChildren()) {
-    if (const Node found = Find(child, answers)) return found;
-  }
-  return {};
-}
-
-Node FindAnywhere(const std::function<bool(const Node&)>& answers) {
-  for (const Node& root : Roots()) {
-    if (const Node found = Find(root, answers)) return found;
-  }
-  return {};
+std::string Repeat(const char* sign, int times) {
+  std::string text;
+  for (int i = 0; i < times; ++i) text += sign;
+  return text;
 }
 }  // namespace
 
-std::string Show() {
-  std::string out;
-  ShowNode(MapRoot(), 0, out);
-  // Of the topmost page that the player can touch, and of what floats above it.
-  std::string top;
-  for (const zgame::Page& page : zgame::CUIManger::GetInstance().GetPages()) {
-    std::string content;
-    ShowNode(page, 1, content);
-    if (content.empty()) continue;
-    out += "== " + page.getName() + "\n";
-    top = HoldsControls(page) ? content : top + content;
-  }
-  return out + top;
+bool Control::takesText() const {
+  return node.getKind() == zgame::WidgetKind::EditBox || node.getKind() == zgame::WidgetKind::Slider;
 }
 
-zgame::Node FindControl(const std::string& what) {
+void Screen::Look() {
+  LookAtMap();
+  LookAtPages();
+  GiveNumbers();
+}
+
+void Screen::LookAtMap() {
+  m_things.clear();
+  m_boxes.clear();
+  for (const Node& thing : ThingsOnMap()) {
+    Row row = ReadRow(thing);
+    if (row.empty()) continue;
+    if (HasBackground(thing)) m_boxes.push_back({thing.getName(), ReadPage(thing)});
+    else m_things.push_back(std::move(row));
+  }
+}
+
+void Screen::LookAtPages() {
+  m_top.clear();
+  m_bar.clear();
+  std::map<std::string, std::string> said;
+  for (const zgame::Page& page : zgame::CUIManger::GetInstance().GetPages()) {
+    if (!page.isVisible()) continue;
+    std::vector<Section> sections = ReadPage(page);
+    if (sections.empty()) continue;
+    if (page.getZorder() <= enZorderMainMenuBar) {
+      for (Section& section : sections) std::ranges::move(section.rows, std::back_inserter(m_bar));
+    } else if (!page.isShown()) {
+      continue;
+    } else if (IsTouchable(sections) || FillsScreen(page)) {
+      m_boxes.push_back({page.getName(), std::move(sections)});
+    } else {
+      const std::string text = Join(sections);
+      if (m_said[page.getName()] != text) Say(text);
+      said[page.getName()] = text;
+    }
+  }
+  m_said = std::move(said);
+  if (m_bar.empty()) return;
+  m_top = std::move(m_bar.front());
+  m_bar.erase(m_bar.begin());
+}
+
+void Screen::GiveNumbers() {
+  m_controls.clear();
   // A page that just opens doesn't cover those below yet, but the player means it already.
   for (const zgame::Page& page : zgame::CUIManger::GetInstance().GetPages())
-    if (page.hasSubFlag(EUIWidgetFlag_HasUIAction)) return {};
-  const size_t mark = what.rfind('#');
-  const bool counted = mark != std::string::npos && mark > 0 && what[mark - 1] != ' ' && std::atoi(what.c_str() + mark + 1) > 0;
-  int skip = counted ? std::atoi(what.c_str() + mark + 1) - 1 : 0;
-  const std::string called = counted ? what.substr(0, mark) : what;
-  const bool byTag = !called.empty() && called.find_first_not_of("0123456789") == std::string::npos;
-  return FindAnywhere([&](const Node& node) -> bool {
-    const bool meant = byTag ? node.getTag() == std::atoi(called.c_str())
-                             : IsControl(node) && !HoldsControls(node) && BeginsWith(Label(node), called);
-    return meant && zgame::Screen_CanTap(node) && skip-- <= 0;
-  });
+    if (page.hasSubFlag(EUIWidgetFlag_HasUIAction)) return;
+  std::vector<std::pair<std::string, Piece*>> found;  // what it is, and where it stands
+  std::map<std::string, int> alike;
+  const auto look = [&](const std::string& place, Row& row) {
+    const std::string beside = Join(row);
+    for (Piece& piece : row) {
+      if (!piece.control || !zgame::Screen_CanTap(piece.control)) continue;
+      const std::string what = place + "|" + WithoutDigits(piece.text + "|" + beside);
+      found.emplace_back(what + "|" + std::to_string(alike[what]++), &piece);
+      m_controls.push_back({0, piece.text, beside, piece.control, piece.link});
+    }
+  };
+  for (Row& row : m_things) look("", row);
+  for (Row& row : m_bar) look("", row);
+  look("", m_top);
+  for (Box& box : m_boxes)
+    for (Section& section : box.sections)
+      for (Row& row : section.rows) look(box.name, row);
+
+  // Whoever was there keeps his number. Nobody gets one that has just meant something else, unless all is new.
+  std::map<std::string, int> numbers;
+  for (const auto& [what, piece] : found)
+    if (const auto known = m_numbers.find(what); known != m_numbers.end()) numbers.insert(*known);
+  std::set<int> taken;
+  if (!numbers.empty())
+    for (const auto& [what, number] : m_numbers) taken.insert(number);
+  for (size_t i = 0, next = 1; i < found.size(); ++i) {
+    int& number = numbers[found[i].first];
+    while (number == 0) number = taken.contains(static_cast<int>(next++)) ? 0 : static_cast<int>(next - 1);
+    found[i].second->number = m_controls[i].number = number;
+  }
+  m_numbers = std::move(numbers);
+}
+
+bool Screen::Shows(const std::string& text) const {
+  const auto holds = [&](const Row& row) { return Join(row).find(text) != std::string::npos; };
+  const auto has = [&](const std::vector<Row>& rows) { return std::ranges::any_of(rows, holds); };
+  return has(m_things) || has(m_bar) || holds(m_top) || m_message.find(text) != std::string::npos ||
+         std::ranges::any_of(m_boxes, [&](const Box& box) {
+           return std::ranges::any_of(box.sections, has, &Section::rows);
+         });
+}
+
+void Screen::Say(const std::string& message, terminal::Look look) {
+  m_message = message;
+  m_messageLook = look;
+}
+
+// The resources, and at the right what ends next.
+Canvas Screen::PaintTop(int width) const {
+  Canvas canvas(width);
+  canvas.grow(1);
+  int x = 0;
+  for (const Piece& piece : m_top) {
+    const int size = WidthOf(piece.text);
+    if (x + size > width) break;
+    canvas.put(x, 0, piece.text, piece.number ? terminal::Look::Touch : terminal::Look::Plain, piece.number);
+    x += size + 2;
+  }
+  std::vector<std::pair<double, std::string>> times;
+  for (const Row& row : m_things)
+    for (const Piece& piece : row)
+      if (piece.seconds > 0) times.emplace_back(piece.seconds, row.front().text + " " + piece.text);
+  std::sort(times.begin(), times.end());
+  int right = width;
+  for (const auto& [seconds, text] : times) {
+    right -= WidthOf(text);
+    if (right < x) break;
+    canvas.put(right, 0, text);
+    right -= 2;
+  }
+  return canvas;
+}
+
+// Side by side in as few columns as are needed.
+Canvas Screen::PaintMap(int width, int height) const {
+  const int most = std::max(1, width / kLeastColumn);
+  for (int columns = 1;; ++columns) {
+    const int across = width / columns;
+    const Canvas all = Lines(m_things, across - (columns > 1));
+    const int lines = (all.height() + columns - 1) / columns;
+    if (lines > height && columns < most) continue;
+    Canvas canvas(width);
+    for (int i = 0; i < columns; ++i) canvas.copy(all, i * lines, lines, i * across, 0);
+    return canvas;
+  }
+}
+
+Canvas Screen::PaintBar(int width) const {
+  Canvas canvas(width);
+  Flow flow(canvas, width);
+  Row all;
+  for (const Row& row : m_bar) all.insert(all.end(), row.begin(), row.end());
+  if (!all.empty()) Write(all, flow);
+  return canvas;
+}
+
+Canvas Screen::PaintBox(const Box& box, int width, int height) {
+  std::vector<Canvas> parts;
+  int widest = WidthOf(box.name) + 4, lines = 0, longest = -1;
+  for (const Section& section : box.sections) {
+    parts.push_back(Lines(section.rows, width - 4, &widest));
+    lines += parts.back().height();
+    if (section.list && (longest < 0 || parts.back().height() > parts[longest].height())) longest = parts.size() - 1;
+  }
+  // The longest list gives way.
+  m_list = {};
+  Canvas inside(widest);
+  for (size_t i = 0; i < parts.size(); ++i) {
+    int shown = parts[i].height(), first = 0;
+    if (static_cast<int>(i) == longest && lines > height - 2) {
+      m_list = box.sections[i].list;
+      m_listLines = shown;
+      m_listShown = shown = std::clamp(height - 2 - (lines - shown), std::min(kLeastList, shown), shown);
+      first = static_cast<int>(std::lround(m_list.getPercentVertical() / 100 * (m_listLines - shown)));
+    }
+    inside.copy(parts[i], first, shown, 0, inside.height());
+  }
+  const int rows = std::min(inside.height(), height - 2);
+  m_scrollable = inside.height() - rows;
+  m_scrolled = std::clamp(m_scrolled, 0, m_scrollable);
+
+  Canvas canvas(widest + 4);
+  const std::string title = " " + box.name + " ";
+  const bool more = m_list || m_scrollable;
+  const std::string hint = more ? " Page Up, Page Down " : "";
+  canvas.put(0, 0, "┌─" + title + Repeat("─", widest + 1 - WidthOf(title)) + "┐", terminal::Look::Faint);
+  for (int y = 1; y <= rows; ++y) {
+    canvas.put(0, y, "│", terminal::Look::Faint);
+    canvas.put(widest + 3, y, "│", terminal::Look::Faint);
+  }
+  canvas.put(0, rows + 1, "└" + Repeat("─", widest + 2 - WidthOf(hint)) + hint + "┘", terminal::Look::Faint);
+  canvas.copy(inside, m_scrolled, rows, 2, 1);
+  return canvas;
+}
+
+Canvas Screen::Paint(int width, int height) {
+  Canvas canvas(width);
+  canvas.grow(height);
+  if (height < 4 || width < 20) return canvas;
+  canvas.copy(PaintTop(width), 0, 1, 0, 0);
+  canvas.put(0, height - 1, m_message, m_messageLook);
+  const int room = height - 2;
+  const Canvas bar = PaintBar(width);
+  const int below = std::min(bar.height(), room / 3);
+  canvas.copy(bar, 0, below, 0, 1 + room - below);
+
+  const Canvas map = PaintMap(width, room - below);
+  if (m_boxes.empty()) {
+    m_list = {};
+    m_scrollable = std::max(0, map.height() - (room - below));
+    m_scrolled = std::clamp(m_scrolled, 0, m_scrollable);
+  }
+  canvas.copy(map, m_boxes.empty() ? m_scrolled : 0, room - below, 0, 1);
+  for (const Box& box : m_boxes) {
+    const Canvas page = PaintBox(box, width, room);
+    canvas.copy(page, 0, page.height(), (width - page.width()) / 2, 1 + (room - page.height()) / 2);
+  }
+  return canvas;
+}
+
+std::string Screen::Text() const {
+  std::string text;
+  const auto add = [&](const Canvas& canvas) {
+    for (int y = 0; y < canvas.height(); ++y) text += canvas.line(y) + "\n";
+  };
+  add(PaintTop(kTextWidth));
+  if (m_boxes.empty()) {
+    add(PaintMap(kTextWidth, 20));
+    add(PaintBar(kTextWidth));
+  } else {
+    text += "== " + m_boxes.back().name + "\n";
+    for (const Section& section : m_boxes.back().sections) add(Lines(section.rows, kTextWidth));
+  }
+  return text + (m_message.empty() ? "" : m_message + "\n");
+}
+
+void Screen::Scroll(double screens) {
+  if (!m_list) {
+    m_scrolled += static_cast<int>(screens * 10);
+    return;
+  }
+  const double step = 100.0 * m_listShown / std::max(1, m_listLines - m_listShown);
+  zgame::Screen_Scroll(m_list, std::clamp(m_list.getPercentVertical() + screens * step, 0.0, 100.0));
 }
 
 bool IsPageOpen(const std::string& name) {
   return static_cast<bool>(zgame::CUIManger::GetInstance().GetPageLayerByName(name));
-}
-
-bool IsTextShown(const std::string& text) {
-  return static_cast<bool>(FindAnywhere([&](const Node& node) { return OwnText(node).find(text) != std::string::npos; }));
 }
 
 }  // namespace terminal

@@ -1,18 +1,72 @@
 #pragma once
+#include <map>
 #include <string>
+#include <vector>
 
-#include "host/Widget.h"
+#include "host/MapLevel.h"
+#include "terminal/Canvas.h"
+#include "terminal/Reading.h"
 
 namespace terminal {
 
-// What the player sees now: the map's places, the open pages by name, the top one whole.
-std::string Show();
+// Something that the player can touch now.
+struct Control {
+  int number;         // as long as it can be touched it keeps this one
+  std::string label;  // what it is called
+  std::string row;    // what stands beside it
+  zgame::Node node;
+  std::string link;
+  bool takesText() const;
+};
 
-// The control that a finger reaches, by its tag or by the beginning of its caption; none when it is covered or not there.
-// "Use#2" is the second one that is called so. The top page is searched first, the map last.
-zgame::Node FindControl(const std::string& what);
+// What the player sees, by three rules. What stands on the map lies at the bottom, each thing with all that hangs on it.
+// The bar at the screen's edge stands around it: its first line on top, the rest below. Each page above lies over
+// all this in a box; if it has nothing to touch and covers nothing, its text is a message.
+class Screen {
+ public:
+  void Look();  // at the scene as it is now
+
+  // Under the picture is place for the line that the player types.
+  Canvas Paint(int width, int height);
+  std::string Text() const;  // the same for a reader: only what lies on top, and that whole
+
+  bool Shows(const std::string& text) const;  // anywhere, even covered
+  const std::vector<Control>& Controls() const { return m_controls; }
+  void Scroll(double screens);  // the topmost of what is longer than its place
+
+  // Stands below the picture until the next one.
+  void Say(const std::string& message, terminal::Look look = terminal::Look::Plain);
+
+ private:
+  struct Box {
+    std::string name;
+    std::vector<Section> sections;
+  };
+  void LookAtMap();
+  void LookAtPages();
+  void GiveNumbers();
+
+  Canvas PaintTop(int width) const;
+  Canvas PaintMap(int width, int height) const;
+  Canvas PaintBar(int width) const;
+  Canvas PaintBox(const Box& box, int width, int height);
+
+  std::vector<Row> m_things;     // on the map
+  Row m_top;                     // the resources
+  std::vector<Row> m_bar;
+  std::vector<Box> m_boxes;      // the topmost last
+  std::vector<Control> m_controls;
+  std::map<std::string, int> m_numbers;       // by what is touched
+  std::map<std::string, std::string> m_said;  // by pages that only say something
+  std::string m_message;
+  terminal::Look m_messageLook = terminal::Look::Plain;
+
+  // What is longer than its place
+  int m_scrolled = 0, m_scrollable = 0;
+  zgame::ScrollView m_list;
+  int m_listShown = 0, m_listLines = 0;
+};
 
 bool IsPageOpen(const std::string& name);
-bool IsTextShown(const std::string& text);
 
 }  // namespace terminal

@@ -1,11 +1,12 @@
 // The game in a terminal: the same modules as on a phone, on the stand-in host, against a practice server of its own.
-#include <poll.h>
 #include <unistd.h>
 
 #include <chrono>
+#include <clocale>
 #include <cstring>
 #include <fstream>
 #include <iostream>
+#include <optional>
 #include <random>
 #include <thread>
 
@@ -19,27 +20,34 @@
 #include "login/PortalSettings.h"
 #include "practice/Practice.h"
 #include "practice/Device.h"
+#include "terminal/Lines.h"
 #include "terminal/Player.h"
 #include "terminal/Screen.h"
+#include "terminal/Terminal.h"
 
 namespace {
 constexpr double kFrame = 1.0 / 60;
+constexpr double kPicture = 0.1;  // seconds from one picture to the next
+constexpr double kStill = 0.4;    // seconds without a change
 
 struct Options {
   std::string script, portal, saves;  // a script begins as a new player, unless it is given saves
 };
 
-// A line that the player has typed, if there is one.
-bool ReadLine(std::string& line) {
-  pollfd input{STDIN_FILENO, POLLIN, 0};
-  return poll(&input, 1, 0) > 0 && std::getline(std::cin, line);
+// What is worth telling of by itself: no times, amounts and bars that only go on.
+std::string Gist(std::string text) {
+  std::erase_if(text, [](unsigned char sign) { return sign != '[' && !std::isalpha(sign); });
+  return text;
 }
 
 class Session {
+  using Clock = std::chrono::steady_clock;
+
  public:
-  explicit Session(const Options& options)
+  // patience: seconds that a touch waits for what it means
+  Session(const Options& options, double patience)
       : m_elsewhere(!options.portal.empty()),
-        m_player(options.script.empty() ? 1 : 20, [this] { m_practice.CutConnections(); }) {
+        m_player(m_screen, patience, [this] { m_practice.CutConnections(); }) {
     FreshGame();
     zgame::SetWritableDirectory(options.saves);
     zgame::SetLogFile(zgame::GetWritableDirectory() + "/log.txt");
@@ -56,27 +64,60 @@ class Session {
     zgame::RunFrame(seconds);
   }
 
-  int PlayTyped() {
-    using Clock = std::chrono::steady_clock;
-    std::string screen, line;
-    Clock::time_point last = Clock::now();
-    for (double waited = 0;;) {
-      const Clock::time_point now = Clock::now();
-      const double passed = std::chrono::duration<double>(now - std::exchange(last, now)).count();
-      Frame(passed);
-      if (zgame::HasApplicationEnded()) return 0;
-      const std::string shown = terminal::Show();
-      if (shown != screen) std::cout << "\033[2J\033[H" << (screen = shown) << "> " << std::flush;
-      if (!line.empty() || ReadLine(line)) {
-        const terminal::Outcome outcome = m_player.Do(line, waited);
-        if (outcome.quit) return 0;
-        if (!outcome.complaint.empty()) std::cout << outcome.complaint << "\n";
-        waited += passed;
-        if (outcome.done) line.clear(), waited = 0, screen.clear();
+  // On the screen of a terminal. A new line takes the place of one that still waits.
+  int PlayTyped(terminal::Terminal& terminal) {
+    std::optional<terminal::Typed> typed;
+    double waited = 0, shown = kPicture;
+    while (!zgame::HasApplicationEnded()) {
+      const double passed = PassFrame();
+      waited += passed;
+      shown += passed;
+      if (std::optional<terminal::Typed> next = terminal.Read(m_screen)) typed = std::move(next), waited = 0;
+      if (!typed && shown < kPicture) {
+        terminal.ShowLine();
+        continue;
       }
-      if (std::cin.eof()) return 0;
-      std::this_thread::sleep_for(std::chrono::duration<double>(kFrame));
+      m_screen.Look();
+      if (typed) {
+        const terminal::Outcome outcome = Try(typed->line, typed->seen, waited);
+        if (outcome.quit) break;
+        if (outcome.done) typed.reset();
+      }
+      terminal.Show(m_screen);
+      shown = 0;
     }
+    return 0;
+  }
+
+  // From a pipe, or a terminal that shows lines only. The answer to a line is the screen once it stands still.
+  int PlayLines() {
+    terminal::Lines lines;
+    std::string line, before, told;
+    bool reads = false, answers = true;
+    double waited = 0, still = 0;
+    while (!zgame::HasApplicationEnded()) {
+      const double passed = PassFrame();
+      waited += passed;
+      still += passed;
+      m_screen.Look();
+      if (!reads && !answers) reads = lines.Read(line), waited = 0;
+      if (reads) {
+        const terminal::Outcome outcome = Try(line, m_screen.Controls(), waited);
+        if (outcome.quit) break;
+        reads = !outcome.done;
+        answers = outcome.done;
+        still = 0;
+      }
+      const std::string text = m_screen.Text();
+      if (std::exchange(before, text) != text) still = 0;
+      if (still > kStill && (answers || Gist(text) != told)) {
+        std::cout << text << std::endl;
+        told = Gist(text);
+        answers = false;
+      }
+      if (lines.HasEnded() && !reads && !answers) break;
+    }
+    return 0;
   }
 
   // Ends with 1 when a step can't be done or a fault was logged.
@@ -91,11 +132,12 @@ class Session {
       do {
         Frame();
         if (m_elsewhere) std::this_thread::sleep_for(std::chrono::duration<double>(kFrame));
-        outcome = m_player.Do(line, waited);
+        m_screen.Look();
+        outcome = m_player.Do(line, m_screen.Controls(), waited);
         waited += kFrame;
       } while (!outcome.done);
       const std::string place = path + ":" + std::to_string(number) + ": " + line + ": ";
-      if (!outcome.complaint.empty()) return Complain(place + outcome.complaint + "\n" + terminal::Show());
+      if (!outcome.complaint.empty()) return Complain(place + outcome.complaint + "\n" + m_screen.Text());
       if (!zgame::Faults().empty()) return Complain(place + zgame::Faults().front());
       if (outcome.quit || zgame::HasApplicationEnded()) break;
     }
@@ -104,14 +146,33 @@ class Session {
   }
 
  private:
+  // A frame of real time; answers how long it took.
+  double PassFrame() {
+    std::this_thread::sleep_for(std::chrono::duration<double>(kFrame));
+    const Clock::time_point now = Clock::now();
+    const double passed = std::chrono::duration<double>(now - std::exchange(m_last, now)).count();
+    Frame(passed);
+    return passed;
+  }
+
+  // What can't be done is told below the picture.
+  terminal::Outcome Try(const std::string& line, const std::vector<terminal::Control>& seen, double waited) {
+    terminal::Outcome outcome = m_player.Do(line, seen, waited);
+    if (!outcome.complaint.empty()) m_screen.Say(outcome.complaint, terminal::Look::Missing);
+    if (!outcome.answer.empty()) m_screen.Say(outcome.answer);
+    return outcome;
+  }
+
   static int Complain(const std::string& what) {
     std::cerr << what << "\n";
     return 1;
   }
 
+  Clock::time_point m_last = Clock::now();
   const bool m_elsewhere;  // that portal's answers take real time; the practice server's take none
   practice::Practice m_practice;
   practice::Device m_device;
+  terminal::Screen m_screen;
   terminal::Player m_player;
 };
 }  // namespace
@@ -132,6 +193,9 @@ int main(int argc, char** argv) {
     }
   }
   if (options.script.empty() && options.saves.empty()) options.saves = zgame::GameFolder("/saves");
-  Session session(options);
-  return options.script.empty() ? session.PlayTyped() : session.PlayScript(options.script);
+  if (!std::setlocale(LC_CTYPE, "") || MB_CUR_MAX == 1) std::setlocale(LC_CTYPE, "C.UTF-8");
+  if (!options.script.empty()) return Session(options, 20).PlayScript(options.script);
+  Session session(options, isatty(STDIN_FILENO) ? 1 : 10);
+  terminal::Terminal terminal;
+  return terminal ? session.PlayTyped(terminal) : session.PlayLines();
 }

@@ -1,0 +1,121 @@
+#include "terminal/Canvas.h"
+
+#include <wchar.h>
+
+#include <algorithm>
+#include <utility>
+
+namespace terminal {
+namespace {
+constexpr int kIndent = 2;  // of a row's further lines
+
+// The character at the beginning of a text, and its length; 0 when the bytes are none.
+std::pair<char32_t, size_t> FirstCharacter(std::string_view text) {
+  const auto byte = [&](size_t i) { return i < text.size() ? static_cast<unsigned char>(text[i]) : 0u; };
+  const size_t length = byte(0) < 0x80 ? 1 : byte(0) >= 0xF0 && byte(0) < 0xF5 ? 4 : byte(0) >= 0xE0 ? 3 : 2;
+  if (byte(0) >= 0xF5 || (byte(0) >= 0x80 && byte(0) < 0xC2)) return {0, 0};
+  char32_t code = length == 1 ? byte(0) : byte(0) & (0xFF >> (length + 1));
+  for (size_t i = 1; i < length; ++i) {
+    if ((byte(i) & 0xC0) != 0x80) return {0, 0};
+    code = code << 6 | (byte(i) & 0x3F);
+  }
+  return {code, length};
+}
+}  // namespace
+
+std::vector<Glyph> Glyphs(std::string_view text) {
+  std::vector<Glyph> glyphs;
+  while (!text.empty()) {
+    const auto [code, length] = FirstCharacter(text);
+    const int width = length ? wcwidth(static_cast<wchar_t>(code)) : -1;
+    if (width > 0) {
+      glyphs.push_back({std::string(text.substr(0, length)), width});
+    } else if (width == 0 && code && !glyphs.empty()) {
+      glyphs.back().text += text.substr(0, length);  // an accent
+    } else {
+      glyphs.push_back({"?", 1});
+    }
+    text.remove_prefix(std::max<size_t>(length, 1));
+  }
+  return glyphs;
+}
+
+int WidthOf(std::string_view text) {
+  int width = 0;
+  for (const Glyph& glyph : Glyphs(text)) width += glyph.width;
+  return width;
+}
+
+void Canvas::grow(int lines) {
+  if (lines > height()) m_lines.resize(lines, std::vector<Cell>(m_width));
+}
+
+void Canvas::put(int x, int y, std::string_view text, Look look, int control) {
+  grow(y + 1);
+  for (Glyph& glyph : Glyphs(text)) {
+    if (x + glyph.width > m_width) return;
+    m_lines[y][x] = {std::move(glyph.text), look, control};
+    for (int i = 1; i < glyph.width; ++i) m_lines[y][x + i] = {"", look, control};
+    x += glyph.width;
+  }
+}
+
+void Canvas::copy(const Canvas& from, int firstLine, int lines, int x, int y) {
+  grow(y + lines);
+  const int width = std::min(from.width(), m_width - x);
+  for (int i = 0; i < lines; ++i) {
+    if (firstLine + i < from.height())
+      std::copy_n(from.m_lines[firstLine + i].begin(), width, m_lines[y + i].begin() + x);
+    else
+      std::fill_n(m_lines[y + i].begin() + x, width, Cell());
+  }
+}
+
+std::string Canvas::line(int y) const {
+  std::string text;
+  for (const Cell& cell : m_lines[y]) text += cell.text;
+  return text.substr(0, text.find_last_not_of(' ') + 1);
+}
+
+void Flow::put(std::string_view text, int width, Look look, int control) {
+  m_canvas.put(m_x, m_y, text, look, control);
+  m_x += width;
+  m_widest = std::max(m_widest, m_x);
+}
+
+void Flow::breakLine() {
+  ++m_y;
+  m_x = std::min(kIndent, m_width / 2);
+}
+
+void Flow::word(std::string_view word, Look look, int control, bool apart) {
+  const int width = WidthOf(word), gap = m_x == 0 ? 0 : apart ? 2 : 1;
+  if (m_x + gap + width <= m_width) {
+    if (gap) put(apart ? "  " : " ", gap, look, apart ? 0 : control);
+    return put(word, width, look, control);
+  }
+  if (m_x > 0) breakLine();
+  if (m_x + width <= m_width) return put(word, width, look, control);
+  for (const Glyph& glyph : Glyphs(word)) {  // no line holds it, or its language has no blanks
+    if (m_x + glyph.width > m_width) breakLine();
+    put(glyph.text, glyph.width, look, control);
+  }
+}
+
+void Flow::write(std::string_view text, Look look, int control) {
+  bool apart = true;
+  while (!text.empty()) {
+    const size_t end = std::min(text.find_first_of(" \n"), text.size());
+    if (end > 0) word(text.substr(0, end), look, control, std::exchange(apart, false));
+    if (end < text.size() && text[end] == '\n') endLine();
+    text.remove_prefix(std::min(end + 1, text.size()));
+  }
+}
+
+void Flow::endLine() {
+  m_canvas.grow(m_y + 1);
+  ++m_y;
+  m_x = 0;
+}
+
+}  // namespace terminal

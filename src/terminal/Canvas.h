@@ -1,0 +1,61 @@
+#pragma once
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace terminal {
+
+enum class Look : char { Plain, Faint, Strong, Touch, Missing, Good, New };
+
+// A character on the screen; a wide one is followed by an empty cell.
+struct Cell {
+  std::string text = " ";
+  Look look = Look::Plain;
+  int control = 0;  // the number of what is touched there
+};
+
+// A text as it is shown: a character each, without whatever would command the terminal.
+struct Glyph {
+  std::string text;
+  int width;
+};
+std::vector<Glyph> Glyphs(std::string_view text);
+int WidthOf(std::string_view text);
+
+// Lines of cells, as many as are written.
+class Canvas {
+ public:
+  explicit Canvas(int width) : m_width(width) {}
+
+  int width() const { return m_width; }
+  int height() const { return static_cast<int>(m_lines.size()); }
+  const Cell& at(int x, int y) const { return m_lines[y][x]; }
+
+  void put(int x, int y, std::string_view text, Look look = Look::Plain, int control = 0);
+  // Some lines of another one, with all their cells.
+  void copy(const Canvas& from, int firstLine, int lines, int x, int y);
+  void grow(int lines);
+  std::string line(int y) const;  // without the blanks at its end
+
+ private:
+  int m_width;
+  std::vector<std::vector<Cell>> m_lines;
+};
+
+// Writes texts side by side into a column, two blanks apart, and goes on in the next line where one is full.
+class Flow {
+ public:
+  Flow(Canvas& canvas, int width) : m_canvas(canvas), m_width(width) {}
+  void write(std::string_view text, Look look, int control = 0);
+  void endLine();
+  int width() const { return m_widest; }  // of the longest line
+
+ private:
+  void word(std::string_view word, Look look, int control, bool apart);
+  void put(std::string_view text, int width, Look look, int control);
+  void breakLine();
+  Canvas& m_canvas;
+  int m_width, m_x = 0, m_y = 0, m_widest = 0;
+};
+
+}  // namespace terminal

@@ -1,0 +1,266 @@
+#include "terminal/Reading.h"
+
+#include <algorithm>
+#include <cctype>
+
+#include "Enum/DataFile.h"
+#include "UISystem/Icon.h"
+#include "core/GameData.h"
+#include "core/Number.h"
+#include "core/Text.h"
+#include "host/Screen.h"
+
+namespace terminal {
+namespace {
+using zgame::Node;
+using zgame::WidgetKind;
+
+constexpr int kBarCells = 8;
+constexpr int kHardlySeen = 30, kPale = 200;  // of 255
+
+// The text that a widget itself shows.
+std::string OwnText(const Node& node) {
+  switch (node.getKind()) {
+    case WidgetKind::Text:
+    case WidgetKind::TextBMFont:
+    case WidgetKind::TextAtlas: return zgame::Text(node).getString();
+    case WidgetKind::Button: return zgame::Button(node).getTitleText();
+    case WidgetKind::RichText: return zgame::RichText(node).getString();
+    default: return "";
+  }
+}
+
+// A name as words: "TimeLeft" is "Time left".
+std::string Words(std::string_view name) {
+  std::string words;
+  for (const char letter : name) {
+    const bool capital = std::isupper(static_cast<unsigned char>(letter));
+    if (capital && !words.empty()) words += ' ';
+    words += letter == '_' ? ' ' : static_cast<char>(words.empty() ? std::toupper(letter) : std::tolower(letter));
+  }
+  return words;
+}
+std::string Name(const Node& node) { return Words(node.getName()); }
+
+// What the picture on a button says: "ui_button_Bubble_DoTasks.png" is "Do tasks".
+std::string Sign(const Node& button) {
+  std::string_view file = zgame::Button(button).getTexture();
+  if (!file.starts_with("ui_button_")) return "";
+  for (const std::string_view start : {"ui_button_", "Bubble_"})
+    if (file.starts_with(start)) file.remove_prefix(start.size());
+  return Words(file.substr(0, file.find('.')));
+}
+
+// What an icon shows: "item_101.png" the item, "icon_Food_1.png" food.
+std::string Picture(const Node& icon) {
+  const bool framed = zgame::ImageView(icon).getTexture().starts_with("ui_icon_BG");  // the picture lies inside
+  const std::string file = zgame::ImageView(framed ? icon.getChildren().front() : icon).getTexture();
+  const size_t begin = file.find('_') + 1;
+  const std::string what = file.substr(begin, file.find_first_of("_.", begin) - begin);
+  const std::string key = GetGameData(DataFileItem, ToNumber(what)).GetChar("STR_LC_T");
+  const std::string name = key.empty() ? what : GetGameTextChar(key);
+  for (const Node& beside : icon.getParent().getParent().getChildren()) {
+    if (OwnText(beside).starts_with(name)) return "";
+  }
+  return name;
+}
+
+std::string Bar(double percent) {
+  const int full = std::clamp(static_cast<int>(percent * kBarCells / 100 + 0.5), 0, kBarCells);
+  return std::string(full, '#') + std::string(kBarCells - full, '.');
+}
+
+// A number beside a picture says by its name what it counts. One that runs down is a time.
+std::string Number(const Node& node, const std::string& text) {
+  const std::string name = Name(node);
+  const bool time = zgame::TextBMFont(node).getRemainTime() > 0;
+  return text.empty() || name.empty() || time ? text : name + " " + text.substr(text.find_first_not_of(' '));
+}
+
+// As the player understands the widget itself, without what stands on it.
+std::string Understand(const Node& node) {
+  if (node.getTag() == kItemIcon) return Picture(node);
+  switch (node.getKind()) {
+    case WidgetKind::ImageView: return node.getName() == "Mark" ? "(x)" : "";
+    case WidgetKind::LoadingBar: return Bar(zgame::LoadingBar(node).getPercent());
+    case WidgetKind::TextBMFont: return Number(node, OwnText(node));
+    case WidgetKind::ProgressTimer: {
+      const int percent = static_cast<int>(zgame::ProgressTimer(node).getPercentage());
+      return percent > 0 && percent < 100 ? std::to_string(percent) + " %" : "";
+    }
+    default: return OwnText(node);
+  }
+}
+
+bool IsSeen(const Node& node) { return node.isVisible() && node.getOpacity() > kHardlySeen; }
+
+// A control's caption: all the texts on it.
+std::string Caption(const Node& node) {
+  if (!IsSeen(node)) return "";
+  std::string caption = Understand(node);
+  for (const Node& child : node.getChildren()) {
+    const std::string more = Caption(child);
+    if (!more.empty()) caption += (caption.empty() ? "" : " ") + more;
+  }
+  return caption;
+}
+std::string Label(const Node& control) {
+  for (const std::string& label : {Caption(control), Sign(control)})
+    if (!label.empty()) return label;
+  return Name(control);
+}
+
+// The red dot on whatever has news.
+bool IsNews(const Node& node) {
+  return node.isVisible() && node.getKind() == WidgetKind::ImageView && node.getName().starts_with("Red");
+}
+
+Look LookOf(const Node& node) {
+  const auto [red, green, blue] = node.getColor();
+  if (node.IsGray() || !node.isEnabled() || node.getOpacity() < kPale) return Look::Faint;
+  if (red > green + 80 && red > blue + 80) return Look::Missing;
+  if (green > red + 80 && green > blue + 80) return Look::Good;
+  return Look::Plain;
+}
+
+bool IsScrolling(const Node& node) {
+  const WidgetKind kind = node.getKind();
+  return kind == WidgetKind::ListView || kind == WidgetKind::PageView || kind == WidgetKind::ScrollView;
+}
+
+void ReadControl(const Node& node, Row& row) {
+  const std::string label = Label(node);
+  const auto add = [&](const std::string& text) {
+    const Look look = LookOf(node);
+    row.push_back({text, look == Look::Plain ? Look::Touch : look, node});
+  };
+  switch (node.getKind()) {
+    case WidgetKind::EditBox: {
+      const zgame::EditBox box(node);
+      return add(Name(node) + ": " + (box.getString().empty() ? box.getPlaceHolder() : box.getString()) + "____");
+    }
+    case WidgetKind::CheckBox: return add((zgame::CheckBox(node).isSelected() ? "(x) " : "( ) ") + label);
+    case WidgetKind::Slider: {
+      const zgame::Slider slider(node);
+      return add(Name(node) + ": " + std::to_string(slider.getPercent()) + " of " + std::to_string(slider.getMaxPercent()));
+    }
+    default: add(label);
+  }
+}
+
+void ReadRichText(const zgame::RichText& text, Row& row) {
+  for (const zgame::RichTextElement& element : text.getElements()) {
+    if (element.text.empty()) continue;
+    if (element.link.empty()) row.push_back({element.text, LookOf(text)});
+    else row.push_back({element.text, Look::Touch, text, element.text});
+  }
+}
+
+void ReadInto(const Node& node, Row& row) {
+  if (!IsSeen(node)) return;
+  const WidgetKind kind = node.getKind();
+  const size_t before = row.size();
+  if (kind == WidgetKind::RichText) return ReadRichText(zgame::RichText(node), row);
+  if (IsControl(node) && !HoldsControls(node) && (kind != WidgetKind::Layout || !Caption(node).empty())) {
+    ReadControl(node, row);
+  } else {
+    if (const std::string text = Understand(node); !text.empty())
+      row.push_back({.text = text, .look = LookOf(node), .seconds = zgame::TextBMFont(node).getRemainTime()});
+    for (const Node& child : node.getChildren()) ReadInto(child, row);
+    // A row that does something itself is touched at its first text.
+    const auto free = std::find_if(row.begin() + before, row.end(), [](const Piece& piece) { return !piece.control; });
+    if (IsControl(node) && zgame::Screen_Answers(node) && free != row.end()) free->control = node, free->look = Look::Touch;
+  }
+  const std::vector<Node> children = node.getChildren();
+  if (row.size() > before && std::any_of(children.begin(), children.end(), IsNews)) row[before].look = Look::New;
+}
+
+// Reads a page from its first control to its last. What stands side by side there is one line here.
+class PageReader {
+ public:
+  std::vector<Section> Read(const Node& page) {
+    m_sections.emplace_back();
+    Walk(page);
+    std::erase_if(m_sections, [](const Section& section) { return section.rows.empty(); });
+    return std::move(m_sections);
+  }
+
+ private:
+  void Walk(const Node& node) {
+    if (!IsSeen(node)) return;
+    if (IsScrolling(node) && zgame::ScrollView(node).getDirection() != zgame::ScrollDirection::Horizontal) {
+      return WalkList(node);
+    }
+    const bool whole = node.getKind() == WidgetKind::RichText || (IsControl(node) && !HoldsControls(node));
+    if (!whole && !IsScrolling(node)) {
+      if (const std::string text = Understand(node); !text.empty()) Add({{text, LookOf(node)}}, node);
+      for (const Node& child : node.getChildren()) Walk(child);
+      return;
+    }
+    Row row;
+    ReadInto(node, row);
+    Add(std::move(row), node);
+  }
+
+  void WalkList(const Node& node) {
+    Section list{zgame::ScrollView(node)};
+    if (node.getKind() == WidgetKind::ScrollView) {
+      for (const Node& child : node.getChildren())
+        for (Section& section : PageReader().Read(child)) std::ranges::move(section.rows, std::back_inserter(list.rows));
+    } else {
+      for (const Node& child : node.getChildren())
+        if (Row row = ReadRow(child); !row.empty()) list.rows.push_back(std::move(row));
+    }
+    m_sections.push_back(std::move(list));
+    m_sections.emplace_back();
+    m_lineHeight = 0;
+  }
+
+  void Add(Row row, const Node& node) {
+    if (row.empty()) return;
+    const auto [width, height] = node.getContentSize();
+    const double middle = node.convertToWorldSpace({width / 2, height / 2}).y;
+    const bool beside = std::abs(middle - m_line) < std::min(height, m_lineHeight) / 2;
+    std::vector<Row>& rows = m_sections.back().rows;
+    if (!beside || rows.empty()) {
+      rows.emplace_back();
+      m_line = middle, m_lineHeight = height;
+    }
+    std::ranges::move(row, std::back_inserter(rows.back()));
+  }
+
+  std::vector<Section> m_sections;
+  double m_line = 0, m_lineHeight = 0;  // the middle of the line that is being read, on the phone's screen
+};
+}  // namespace
+
+// What a touch goes through, like the finger that points at a button, is nothing that the player is after.
+bool IsControl(const Node& node) {
+  return node.isTouchEnabled() && node.isSwallowTouches() && !IsScrolling(node);
+}
+
+// A control inside another one is a control of its own, so the outer one takes no texts from it. A dialog's buttons
+// count while they don't take touches yet.
+bool HoldsControls(const Node& node) {
+  for (const Node& child : node.getChildren()) {
+    const bool button = child.getKind() == WidgetKind::Button && child.isSwallowTouches();
+    if (child.isVisible() && (button || IsControl(child) || HoldsControls(child))) return true;
+  }
+  return false;
+}
+
+Row ReadRow(const Node& node) {
+  Row row;
+  ReadInto(node, row);
+  return row;
+}
+
+std::vector<Section> ReadPage(const Node& page) { return PageReader().Read(page); }
+
+std::string Join(const Row& row) {
+  std::string text;
+  for (const Piece& piece : row) text += (text.empty() ? "" : " ") + piece.text;
+  return text;
+}
+
+}  // namespace terminal

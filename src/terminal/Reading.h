@@ -1,0 +1,38 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "host/Widget.h"
+#include "terminal/Canvas.h"
+
+// The scene as a player reads it. Pictures stand for names, an icon beside a number says what is counted, and the game's
+// own colours tell what is missing. Nothing here knows a page: it works for whatever the scene holds.
+namespace terminal {
+
+struct Piece {
+  std::string text;
+  Look look = Look::Plain;
+  zgame::Node control{};  // what is touched with it, if anything
+  std::string link{};     // the link of a rich text
+  double seconds = 0;     // left, of a count-down
+  int number = 0;         // for whoever wants to touch it, if that is possible now
+};
+
+// What is read in one go: a line of a page, a row of a list, a thing on the map with all that hangs on it.
+using Row = std::vector<Piece>;
+Row ReadRow(const zgame::Node& node);
+
+// The rows of a list, or those between two lists.
+struct Section {
+  zgame::ScrollView list{};
+  std::vector<Row> rows{};
+};
+std::vector<Section> ReadPage(const zgame::Node& page);
+
+// Whether the widget itself takes a touch, rather than what stands on it.
+bool IsControl(const zgame::Node& node);
+bool HoldsControls(const zgame::Node& node);
+
+std::string Join(const Row& row);  // its texts
+
+}  // namespace terminal

@@ -1,0 +1,159 @@
+#include "terminal/Terminal.h"
+
+#include <ncurses.h>
+#include <term.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <clocale>
+
+// Its macros would rewrite our own words.
+#undef lines
+#undef columns
+
+namespace terminal {
+namespace {
+constexpr int kEscape = 27, kEndOfInput = 4, kClearLine = 21, kBackspace = 8, kDelete = 127;
+constexpr int kEscapeMilliseconds = 25;
+
+constexpr std::pair<Look, short> kColors[] = {{Look::Touch, COLOR_CYAN}, {Look::Missing, COLOR_RED},
+                                              {Look::Good, COLOR_GREEN}, {Look::New, COLOR_YELLOW}};
+
+attr_t AttributesOf(Look look) {
+  const attr_t color = has_colors() ? COLOR_PAIR(static_cast<int>(look)) : A_NORMAL;
+  switch (look) {
+    case Look::Faint: return A_DIM;
+    case Look::Strong: return A_BOLD;
+    case Look::Touch: return has_colors() ? color : A_UNDERLINE;
+    case Look::Missing:
+    case Look::New: return color | A_BOLD;
+    default: return color;
+  }
+}
+
+std::string ToBytes(const std::wstring& text) {
+  std::string bytes(text.size() * MB_CUR_MAX + 1, '\0');
+  const size_t length = std::wcstombs(bytes.data(), text.c_str(), bytes.size());
+  bytes.resize(length == static_cast<size_t>(-1) ? 0 : length);
+  return bytes;
+}
+}  // namespace
+
+Terminal::Terminal() {
+  if (!isatty(STDIN_FILENO) || !isatty(STDOUT_FILENO)) return;
+  SCREEN* screen = newterm(nullptr, stdout, stdin);
+  if (!screen) return;
+  if (!cursor_address) {
+    endwin();
+    delscreen(screen);
+    return;
+  }
+  m_open = true;
+  cbreak();
+  noecho();
+  nonl();
+  keypad(stdscr, true);
+  nodelay(stdscr, true);
+  set_escdelay(kEscapeMilliseconds);
+  mouseinterval(0);
+  mousemask(BUTTON1_PRESSED | BUTTON4_PRESSED | BUTTON5_PRESSED, nullptr);
+  if (!has_colors()) return;
+  start_color();
+  use_default_colors();
+  for (const auto& [look, color] : kColors) init_pair(static_cast<short>(look), color, -1);
+}
+
+Terminal::~Terminal() {
+  if (m_open) endwin();
+}
+
+void Terminal::Begin(const Screen& screen) {
+  if (m_line.empty()) m_seen = screen.Controls();
+}
+
+// On a control. What is typed into needs the rest of its line.
+std::optional<std::string> Terminal::Click(const Screen& screen) {
+  MEVENT event;
+  if (getmouse(&event) != OK) return {};
+  if (event.bstate & BUTTON4_PRESSED) return "up";
+  if (event.bstate & BUTTON5_PRESSED) return "down";
+  if (event.y >= m_shown.height() || event.x >= m_shown.width()) return {};
+  const int number = m_shown.at(event.x, event.y).control;
+  if (!number) return {};
+  m_line.clear();
+  Begin(screen);
+  const auto control = std::ranges::find(m_seen, number, &Control::number);
+  if (control == m_seen.end() || !control->takesText()) return "tap " + std::to_string(number);
+  m_line = L"type " + std::to_wstring(number) + L" ";
+  return {};
+}
+
+std::optional<std::string> Terminal::Key(int key, const Screen& screen) {
+  const auto recall = [&](size_t line) {
+    m_recalled = std::min(line, m_lines.size());
+    m_line = m_recalled < m_lines.size() ? m_lines[m_recalled] : L"";
+  };
+  switch (key) {
+    case KEY_MOUSE: return Click(screen);
+    case KEY_PPAGE: return "up";
+    case KEY_NPAGE: return "down";
+    case KEY_UP: return recall(m_recalled ? m_recalled - 1 : 0), std::nullopt;
+    case KEY_DOWN: return recall(m_recalled + 1), std::nullopt;
+    case KEY_BACKSPACE:
+      if (!m_line.empty()) m_line.pop_back();
+  }
+  return {};
+}
+
+std::optional<Typed> Terminal::Read(const Screen& screen) {
+  for (wint_t key; true;) {
+    const int kind = get_wch(&key);
+    if (kind == ERR) return {};
+    std::optional<std::string> line;
+    if (kind == KEY_CODE_YES || key == kBackspace || key == kDelete) {
+      line = Key(kind == KEY_CODE_YES ? key : KEY_BACKSPACE, screen);
+    } else if (key == L'\r' || key == L'\n') {
+      line = ToBytes(m_line);
+      if (!m_line.empty()) m_lines.push_back(std::move(m_line));
+      m_recalled = m_lines.size();
+      m_line.clear();
+    } else if (key == kEscape) {
+      line = "back";
+    } else if (key == kEndOfInput) {
+      line = "quit";
+    } else if (key == kClearLine) {
+      m_line.clear();
+    } else if (key >= L' ') {
+      Begin(screen);
+      m_line += static_cast<wchar_t>(key);
+    }
+    if (line) return Typed{*line, m_seen};
+  }
+}
+
+void Terminal::Show(Screen& screen) {
+  const int width = getmaxx(stdscr), height = getmaxy(stdscr);
+  m_shown = screen.Paint(width, height - 1);
+  for (int y = 0; y < std::min(m_shown.height(), height - 1); ++y) {
+    move(y, 0);
+    for (int x = 0; x < width; ++x) {
+      const Cell& cell = m_shown.at(x, y);
+      attrset(AttributesOf(cell.look) | (y == 0 ? A_REVERSE : A_NORMAL));
+      addstr(cell.text.c_str());
+    }
+  }
+  attrset(A_NORMAL);
+  ShowLine();
+}
+
+void Terminal::ShowLine() {
+  const int width = std::max(getmaxx(stdscr) - 4, 1);
+  std::string shown = ToBytes(m_line);
+  while (WidthOf(shown) > width) shown.erase(0, Glyphs(shown).front().text.size());
+  move(getmaxy(stdscr) - 1, 0);
+  clrtoeol();
+  addstr(("> " + shown).c_str());
+  refresh();
+}
+
+}  // namespace terminal
