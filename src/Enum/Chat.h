@@ -77,8 +77,8 @@ enum : int {
 };
 
 // Answers of the chat service, the translation and the icon cache.
-constexpr int enChatRequestResult_SUCCESS = 0;
-constexpr int enTranslateResult_Success = 0;
+constexpr int enChatRequestResult_SUCCESS = 0, enChatRequestResult_Failed = 1;
+constexpr int enTranslateResult_Success = 0, enTranslateResult_Failed = 1;
 constexpr int GET_CHAT_MSG_ERROR = -1;
 constexpr int ICON_TEXTURE_READY = 1;
 

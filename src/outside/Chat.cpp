@@ -53,7 +53,7 @@ int64_t Chat_Private_GetUIDFromPrivateChannelkey(std::string_view key) {
 int64_t Chat_PrivateGetReadedMsgID(int64_t userID) { return state.m_read[userID]; }
 void Chat_PrivateSyncReadedMsgID(int64_t userID, int64_t messageID) { state.m_read[userID] = messageID; }
 
-void Chat_Share_OpenWindow(const std::string&, const std::string&, int, const std::string&) { NotAvailable(__func__); }
+void Chat_Share_OpenWindow(const std::string&, const Share&) { NotAvailable(__func__); }
 
 void MainManue_ShowPrivateChatTips(bool) { Note(__func__); }
 void MainManue_ShowRallyChatTips(bool) { Note(__func__); }

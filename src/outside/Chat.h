@@ -3,6 +3,8 @@
 #include <string>
 #include <string_view>
 
+#include "chat/Share.h"
+
 // The windows of the chat and its parts of the main menu bar. The channels themselves are kept by the chat modules.
 
 void Chat_Main_PreInit();
@@ -33,8 +35,7 @@ int64_t Chat_Private_GetUIDFromPrivateChannelkey(std::string_view key);  // 0 fo
 int64_t Chat_PrivateGetReadedMsgID(int64_t userID);
 void Chat_PrivateSyncReadedMsgID(int64_t userID, int64_t messageID);
 
-// The player picks a chat to share into. The kind is a chat message kind, the subject what is shared.
-void Chat_Share_OpenWindow(const std::string& text, const std::string& message, int kind, const std::string& subject);
+void Chat_Share_OpenWindow(const std::string& words, const Share& what);  // the player picks the chat to share into
 
 void MainManue_ShowPrivateChatTips(bool show);
 void MainManue_ShowRallyChatTips(bool show);
