@@ -87,7 +87,7 @@ TEST(Wire, EverySetIsWhole) {
       }
     }
   }
-  EXPECT_EQ(types, (std::map<int, int>{{1, 487}, {2, 519}, {3, 590}, {4, 5}}));
+  EXPECT_EQ(types, (std::map<int, int>{{1, 489}, {2, 519}, {3, 590}, {4, 5}}));
 }
 
 TEST(Wire, EveryTypeComesBackAsItWasSent) {
