@@ -11,3 +11,14 @@ const char* cmd_name(int command) {
   }
   return "";
 }
+
+const char* cmd_msgtable(int command) {
+  switch (command) {
+#define COMMAND(name, number, message) \
+  case name:                           \
+    return #message;
+#include "Enum/commands.inc"
+#undef COMMAND
+  }
+  return "";
+}

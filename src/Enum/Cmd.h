@@ -8,15 +8,5 @@ enum : int {
 };
 
 // For traces. Both answer "" for what the table does not hold.
-const char* cmd_name(int command);  // "LOGIN_REQ"
-// The type of its message: "LoginInfo"; "NullMsg" for one without fields.
-constexpr const char* cmd_msgtable(int command) {
-  switch (command) {
-#define COMMAND(name, number, message) \
-  case name:                           \
-    return #message;
-#include "Enum/commands.inc"
-#undef COMMAND
-  }
-  return "";
-}
+const char* cmd_name(int command);      // "LOGIN_REQ"
+const char* cmd_msgtable(int command);  // the type of its message: "LoginInfo"; "NullMsg" for one without fields

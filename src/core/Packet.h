@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "Enum/Cmd.h"
+#include "Enum/CmdMessage.h"
 #include "host/Held.h"
 #include "host/Kept.h"
 #include "host/Log.h"
@@ -15,9 +16,12 @@ template <class Message>
 class CarrierOf {
  public:
   consteval CarrierOf(int command) : number(command) {
-    std::string_view type = __PRETTY_FUNCTION__;  // "... [with Message = protocol::KnifeList]"
-    type.remove_prefix(type.rfind("protocol::") + 10);
-    if (type.substr(0, type.find_first_of(";]")) != cmd_msgtable(command)) throw "This command carries another message.";
+    const char* type = __PRETTY_FUNCTION__;  // "... [with Message = protocol::KnifeList]"
+    while (*type != '=') ++type;
+    type += sizeof("= protocol::") - 1;
+    for (const char* expected = kCommandMessages.Of(command); *expected; ++expected, ++type)
+      if (*type != *expected) throw "This command carries another message.";
+    if (*type != ']' && *type != ';') throw "This command carries another message.";
   }
   int number;
 };
