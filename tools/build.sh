@@ -29,6 +29,8 @@ options=()    # for cmake
 
 build() {  # build TARGET...
   mkdir -p build "$folder"
+  exec 9>"$folder/lock"
+  flock -n 9 || { echo "Another build is at work here: this one waits for it."; flock 9; }
   install_packages
   [ -f "$folder/.ninja_log" ] || echo "The first build takes some minutes; $folder/build.log tells how far it is."
   [ -f "$folder/build.ninja" ] || cmake -S . -B "$folder" -G Ninja "${options[@]}" >"$folder/configure.log" 2>&1 ||
@@ -37,4 +39,5 @@ build() {  # build TARGET...
     grep -m 20 -E 'error|undefined|FAILED' "$folder/build.log" >&2
     stop "Building failed" "Read $folder/build.log."
   }
+  exec 9>&-
 }

@@ -18,6 +18,7 @@ inline constexpr std::string_view NightViewEnable = "NightViewEnable";  // this 
 inline constexpr std::string_view MusicEnable = "MusicEnable";
 inline constexpr std::string_view SoundEffEnable = "SoundEffEnable";
 inline constexpr std::string_view TaskRedEnable = "TaskRedEnable";
+inline constexpr std::string_view loggedOut = "loggedOut";  // "1": the next start waits for the player
 inline constexpr std::string_view notFlag = "notFlag";  // the set of options that are off
 inline constexpr std::string_view KingProtectNoticeDay = "KingProtectNoticeDay";
 inline constexpr std::string_view calendar = "calendar";

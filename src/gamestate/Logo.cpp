@@ -210,7 +210,8 @@ void gamestate_LogoOpen() {
   UI_SetButton(page, "ChangeAccount", "ChangeAccountCaption", "LC_OTHER_Acc_Button16", OnceAgreed(Login_ChannelMainSelect));
   Decorate(page);
 
-  if (hasAccount && !g_isChannelSelect && state.m_bIsPrivacyAgreement) {
+  const bool waits = g_isChannelSelect || GetGameRecordConf(RecordKey::loggedOut) == "1";
+  if (hasAccount && !waits && state.m_bIsPrivacyAgreement) {
     g_isAutoLogin = true;
     EnterGame();
     ShowButtons(page, false);
@@ -253,6 +254,9 @@ void gamestate_logo_Leave() {
   state.m_request.End();  // its answer would speak into the states that follow
   ClearAllParticles();
   UI_ClosePageLayerByName(kPage);
+  if (GetGameRecordConf(RecordKey::loggedOut) != "1") return;
+  SetGameRecordConf(RecordKey::loggedOut, "");  // he has come back
+  SaveGameRecord();
 }
 
 void gamestate_LogoShowBtn() {

@@ -45,16 +45,22 @@ constexpr int kGoldenAgeGuide = 37;
 struct State {
   bool m_firstEntry = true;
   bool m_storeMoveDue = true, m_bindMailDue = true, m_eventEndDue = false;
+  bool m_guideCame = true;  // it shows the menu
   Action m_atEntry;
 } state;
 
-// A new player sees no more of the menu than the guides have shown him.
-void HideMenuFromNewPlayer() {
-  for (size_t i = 0; i < 2 && i < g_Guide_Filter_tableNewbie.size(); ++i)
-    if (AccountData_IsGuideFinished(g_Guide_Filter_tableNewbie[i])) return;
+void ShowMenu(bool show) {
   const Page menu = UI_GetPageLayerByName("UI/ui_mainmenubar");
   for (int panel : {MenuBar::kResources, MenuBar::kTaskBar, MenuBar::kLeft, MenuBar::kRight, MenuBar::kWorld})
-    Show(menu, panel, false);
+    Show(menu, panel, show);
+}
+
+// A new player sees no more of the menu than the guides have shown him.
+void HideMenuFromNewPlayer() {
+  if (!state.m_guideCame) return;
+  for (size_t i = 0; i < 2 && i < g_Guide_Filter_tableNewbie.size(); ++i)
+    if (AccountData_IsGuideFinished(g_Guide_Filter_tableNewbie[i])) return;
+  ShowMenu(false);
 }
 
 // Allies whose troops strengthen the city may leave any time.
@@ -133,7 +139,8 @@ void gamestate_maincitystate_SecondWaveMsgEnd() {
   if (std::exchange(state.m_storeMoveDue, false)) Amazon_GetOut_Show();
   if (AccountData_IsGuideFinished(kGoldenAgeGuide) && !Event_GoldenAge_IsGuideReaded())
     GuideSpecialFunction_GoldenAgeShowActionProcess(false);
-  Gamelogic_InitGuide();
+  state.m_guideCame = Gamelogic_InitGuide() || Gamelogic_IsGuideRunning();
+  if (!state.m_guideCame) ShowMenu(true);
 }
 
 void gamestate_maincitystate_SetNoticeBindMail(bool due) { state.m_bindMailDue = due; }

@@ -36,6 +36,7 @@ Node MakeLevelSign(int signTag, int levelTag, std::string_view image) {
   sign.loadTexture(image);
   Text level = Text::create();
   level.setTag(levelTag);
+  level.setName("Lv.");
   sign.addChild(level);
   return sign;
 }

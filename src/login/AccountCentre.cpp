@@ -93,10 +93,9 @@ std::string ChannelIcon(const std::string& accountType) {
 }
 
 void LogOutOfAccount() {
-  g_isChannelSelect = true;
   GameRecord_SetPrivacyAgreementState(false);
   Login_PlatformLoginOut();
-  Gamelogic_Logout();
+  Login_LogOut();
 }
 
 // A role that is being deleted can only be taken back.
@@ -146,6 +145,13 @@ bool IsBeingDeleted(const protocol::SimpleRole& role) { return role.deletedeadli
 }  // namespace
 
 Kept<bool> g_isChannelSelect(false);
+
+void Login_LogOut() {
+  g_isChannelSelect = true;
+  SetGameRecordConf(RecordKey::loggedOut, "1");
+  SaveGameRecord();
+  Gamelogic_Logout();
+}
 
 void Login_ChannelMainSelect() {
   const Page page = UI_CreatePageLayerByFileName(kChannels);

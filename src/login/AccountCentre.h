@@ -14,7 +14,8 @@ class SimpleRole;
 // The account centre: the player's roles, the switch between them, and the way in and out of his account. A switch never
 // reconnects in place: it is stored for the next login, and the player is logged out.
 
-extern Kept<bool> g_isChannelSelect;  // the player logged out of his account: the next login waits for him
+extern Kept<bool> g_isChannelSelect;  // the player logged out or gave up: the next login waits for him
+void Login_LogOut();                  // as he wishes: it waits also after a restart
 
 void Login_ChannelMainSelect();  // how to sign in: a platform of this edition, or as a guest
 void Login_AccountCenterOpen();  // a guest is offered to bind his account first

@@ -62,11 +62,7 @@ void AskPlayer(bool retry) {
                                  ok, Login_RetryCreateHttpConnect);
     return;
   }
-  // Logging in with the same account by itself would only be refused again.
-  MessageBox_CreateOneWithType(MSG_SEP_TYPE_HELPSHIFT, text, title, ok, [] {
-    g_isChannelSelect = true;
-    Login_GiveUp();
-  });
+  MessageBox_CreateOneWithType(MSG_SEP_TYPE_HELPSHIFT, text, title, ok, Login_GiveUp);
 }
 
 void RetryOrAskPlayer() {
@@ -331,6 +327,7 @@ void Login_SendTimeEvetToTD(std::string_view detail) {
 }
 
 void Login_GiveUp() {
+  g_isChannelSelect = true;  // or the same login would fail again by itself
   *choice = {};
   Gamelogic_Logout();
 }

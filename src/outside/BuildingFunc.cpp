@@ -3,7 +3,6 @@
 #include "Cinematic/Focus.h"
 #include "Cinematic/Guide.h"
 #include "Constellation/Summon.h"
-#include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/Guide.h"
 #include "Enum/MainCity.h"
@@ -20,7 +19,6 @@
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "gamestate/DeviceEvents.h"
 #include "generalbattle/Chapter.h"
 #include "host/AccountData.h"
@@ -28,7 +26,6 @@
 #include "host/ProgManager.h"
 #include "host/ZGUtils.h"
 #include "host/calls.h"
-#include "protobuf/building.pb.h"
 #include "outside/Arena.h"
 #include "outside/ArtGallery.h"
 #include "outside/BuildingLvup.h"
@@ -88,14 +85,6 @@ constexpr Function kFunctions[] = {
 
 bool HasLevel(int type, int level) { return bool(GetGameData(DataFileCityBuildingData, type, level)); }
 
-void Build(const CMainCityBuilding& place) {
-  protocol::BuildReqInfo request;
-  request.set_buildtype(place.GetBuildType());
-  request.set_pos(place.GetBuildPosId());
-  request.set_instant(false);
-  Packet_Full(BUILD_REQ, request);
-}
-
 // A build that runs is shortened, or finished free of cost towards its end.
 Choice Hurry(const zgame::ZGProperty& build) {
   const int id = build.GetInt("ProgID");
@@ -107,7 +96,7 @@ Choice Hurry(const zgame::ZGProperty& build) {
 std::vector<Choice> Choices(const CMainCityBuilding& building) {
   const int type = building.GetBuildType();
   if (building.GetBuildShowState() == enMainCityBuildingCanBuild)
-    return {{"LC_COMMON_Build", [=] { Build(building); }, kUpgradeButton}};
+    return {{"LC_COMMON_Build", [=] { BuildingLvup_OpenLvupPage(type); }, kUpgradeButton}};
 
   std::vector<Choice> choices;
   if (const zgame::CZGBaseData build = GetProgManager().GetProgData(enProgType_Build, building.GetUniID())) {

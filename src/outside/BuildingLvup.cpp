@@ -42,8 +42,8 @@ zgame::DataRow Level(int type, int level) { return GetGameData(DataFileCityBuild
 void Paint(const Page& page) {
   const int level = GetBuildLevel(s_buildingType) + 1;
   const zgame::DataRow row = Level(s_buildingType, level);
-  Write(page, "Title", CommUIFunc_GetCityBuildingNameByType(s_buildingType) + " " + Util_LevelString() +
-                                     std::to_string(level));
+  const std::string name = CommUIFunc_GetCityBuildingNameByType(s_buildingType);
+  Write(page, "Title", level == 1 ? name : Requirements_Title(name, level - 1));
   Requirements_Clear(page);
   for (const auto& [type, needed] : GetNeededBuildings(row)) {
     const std::string name = CommUIFunc_GetCityBuildingNameByType(type);
@@ -59,7 +59,7 @@ void Paint(const Page& page) {
     if (item) Requirements_Add(page, name, Util_GetItemCount(item), row.GetInt(countColumn), "LC_COMMON_Get",
                      [=] { Material_Single_OpenPage(item); });
   }
-  Say(page, "Upgrade", "LC_COMMON_Upgrade");
+  Say(page, "Upgrade", level == 1 ? "LC_COMMON_Build" : "LC_COMMON_Upgrade");
   UI_GetButton(page, "Upgrade").setEnabled(maincity_checkBuildingCanBuildOrLvUp(s_buildingType, level) ==
                                           MainCity_LvUpConditionOK);
 }
@@ -70,17 +70,29 @@ bool AreBuildersBusy() {
   return queues.size() == 2 && queues[0].progState == kQueueBuilds && queues[1].progState != kQueueIdle;
 }
 
-// The answer to the purchase starts the build that waits.
+// The answer to the purchase starts the upgrade that waits. A new building has no ID yet: its page stays open.
 void OfferSecondBuilder(int building) {
   const int price = Util_GetItemCount(kSecondBuilder) ? 0 : CommUIFunc_GetShopPrice(kSecondBuilder);
   MessageBox_CreateTwo(GameTextStringReplace(GetGameTextChar("LC_BUILD_Second_Builder"), price, 1),
                        GetGameTextChar("LC_POPBOX_Titile_Notice"), GetGameTextChar("LC_COMMON_Cancel"), {},
                        GetGameTextChar("LC_COMMON_Ok"), [=] {
-                         Util_UseAndBuyItem(kSecondBuilder, 1, "UseSecBuildingQuene#" + std::to_string(building));
+                         Util_UseAndBuyItem(kSecondBuilder, 1,
+                                            building ? "UseSecBuildingQuene#" + std::to_string(building) : "");
                        });
 }
 
+void Build(const zgame::CMainCityBuilding& place) {
+  if (AreBuildersBusy()) return OfferSecondBuilder(0);
+  BuildingLvup_ClosePage();
+  protocol::BuildReqInfo request;
+  request.set_buildtype(place.GetBuildType());
+  request.set_pos(place.GetBuildPosId());
+  request.set_instant(false);
+  Packet_Full(BUILD_REQ, request);
+}
+
 void Upgrade() {
+  if (!GetBuildLevel(s_buildingType)) return Build(GetActorManager().FindMainCityBuildingByType(s_buildingType));
   const int building = GetAccountData().GetBuildingInfoByType(s_buildingType).GetSubParam().GetInt("ID");
   BuildingLvup_ClosePage();
   if (AreBuildersBusy()) return OfferSecondBuilder(building);
@@ -93,7 +105,9 @@ void Upgrade() {
 }  // namespace
 
 void BuildingLvup_OpenLvupPage(int buildingType) {
-  if (!GetBuildLevel(buildingType)) return;
+  const bool isPlace =
+      GetActorManager().FindMainCityBuildingByType(buildingType).GetBuildShowState() == enMainCityBuildingCanBuild;
+  if (!GetBuildLevel(buildingType) && !isPlace) return;
   s_buildingType = buildingType;
   const Page page = UI_CreatePageLayerByFileName(kPage);
   OnTouch(page, "Close", BuildingLvup_ClosePage);

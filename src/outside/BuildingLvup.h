@@ -1,6 +1,6 @@
 #pragma once
 
-// What the next level of a building needs, and the button that begins it.
+// What the next level of a building needs, or a new one, and the button that begins it.
 void BuildingLvup_OpenLvupPage(int buildingType);
 void BuildingLvup_RefreshPage();
 void BuildingLvup_ClosePage();

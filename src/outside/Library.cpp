@@ -42,10 +42,10 @@ struct State {
   int m_shown = 0;   // whose details are open
 } state;
 
-std::string NameOf(int research, int level) {
-  return GetGameTextChar(GetGameData(DataFileResearch, research, 1).GetChar("STR_LcT")) + " " + Util_LevelString() +
-         std::to_string(level);
+std::string NameOf(int research) {
+  return GetGameTextChar(GetGameData(DataFileResearch, research, 1).GetChar("STR_LcT"));
 }
+std::string NameOf(int research, int level) { return NameOf(research) + " " + Util_LevelString() + std::to_string(level); }
 
 ResearchBaseInfo* Find(int research) {
   auto& list = *state.m_list.edit().mutable_listinfo();
@@ -69,7 +69,8 @@ void PaintDetails() {
   const ResearchBaseInfo* research = Find(state.m_shown);
   if (!page || !research) return;
   const zgame::DataRow next = GetGameData(DataFileResearch, research->type(), research->curlevel() + 1);
-  Write(page, "Title", NameOf(research->type(), research->curlevel() + (next ? 1 : 0)));
+  Write(page, "Title", next ? Requirements_Title(NameOf(research->type()), research->curlevel())
+                            : NameOf(research->type(), research->curlevel()));
   Requirements_Clear(page);
   const bool enough = Requirements_AddResources(page, next);
   Button start = UI_GetButton(page, "Research");
@@ -91,7 +92,7 @@ void PaintRunning(const Page& page) {
   Show(page, "Running", bool(running));
   if (!running) return;
   const int research = running.GetInt("ProgID");
-  Write(page, "Name", NameOf(research, running.GetInt("Level") + 1));
+  Write(page, "Name", Requirements_Title(NameOf(research), running.GetInt("Level")));
   UI_GetTextBMFont(page, "TimeLeft").startTimer(GetSecondsLeft(running.GetInt64("ProgEnd")));
   Say(page, "SpeedUp", "LC_COMMON_Speed_Up");
   OnTouch(page, "SpeedUp", [=] { SpeedUp_OpenSpeedUpPage(enProgType_Research, research); });

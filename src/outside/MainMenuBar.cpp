@@ -123,9 +123,8 @@ void MainMenuBar_RefreshRecommandTask() {
   Show(kTask, task != 0);
   UI_Find(Bar(), kTask).setIntUserData(task);
   const zgame::DataRow quest = GetGameData(DataFileQuest, task);  // to have a building at a level
-  if (quest)
-    UI_Find<Text>(Bar(), kTaskText).setString(CommUIFunc_GetCityBuildingNameByType(quest.GetInt("INT_Param1")) + " " +
-                                              GetGameTextChar("LC_COMMON_Level_abb") + std::to_string(quest.GetInt("INT_Param2")));
+  const int building = quest.GetInt("INT_Param1"), level = quest.GetInt("INT_Param2");
+  if (quest) Say(Bar(), kTaskText, "LC_QUEST_To_Level", {CommUIFunc_GetCityBuildingNameByType(building), level});
   Note(__func__);
 }
 void MainMeuBar_ShowTaskRedBar(bool show) { Show(kTaskRed, show); }

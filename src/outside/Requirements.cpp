@@ -7,6 +7,7 @@
 #include "outside/Material.h"
 
 namespace {
+constexpr Color kMissing{241, 44, 44};
 
 constexpr std::pair<const char*, int> kCosts[] = {
     {"INT_FoodReq", RES_FOOD}, {"INT_WoodReq", RES_WOOD}, {"INT_IronReq", RES_IRON}, {"INT_CoinReq", RES_COIN}};
@@ -17,12 +18,17 @@ void Requirements_Clear(const Page& page) {
   UI_GetListView(page, "Requirements").removeAllItems();
 }
 
+std::string Requirements_Title(std::string_view name, int level) {
+  return GameTextStringReplaceTab(GetGameTextChar("LC_BUILD_To_Level"), {name, level, level + 1});
+}
+
 bool Requirements_Add(const Page& page, const std::string& name, int64_t have, int64_t need, const char* moreKey,
                       Action getMore) {
   if (need <= 0) return true;
   const Layout row = UI_GetCloneLayout(UI_GetLayout(page, "Row"));
   Write(row, "Name", name);
-  Write(row, "Amount", std::to_string(have) + "/" + std::to_string(need));
+  Write(row, "Amount", GetFormatNumberString(have, false) + "/" + GetFormatNumberString(need, false));
+  if (have < need) UI_GetText(row, "Amount").setTextColor(kMissing);
   Show(row, "More", have < need);
   Say(row, "More", moreKey);
   OnTouch(row, "More", std::move(getMore));

@@ -8,6 +8,7 @@
 // What an upgrade needs, on a page that has a list for it and the template of its rows: a row tells what there is of each
 // thing and leads to more where something lacks. They answer whether there is enough.
 void Requirements_Clear(const Page& page);
+std::string Requirements_Title(std::string_view name, int level);  // of the step from that level to the next
 bool Requirements_Add(const Page& page, const std::string& name, int64_t have, int64_t need, const char* moreKey,
                       Action getMore);
 bool Requirements_AddResources(const Page& page, const zgame::DataRow& costs);  // its columns INT_FoodReq and the like

@@ -82,7 +82,7 @@ void OptionPage_Open() {
   };
   button("Rename", "RenameCaption", "LC_OPTION_Rename", [] { Rename_OpenPage(true); });
   button("Account", "AccountCaption", "LC_POPBOX_Switch_Role_Title", Login_AccountCenterOpen);
-  button("Logout", "LogoutCaption", "LC_OTHER_Acc_button5", Gamelogic_Logout);
+  button("Logout", "LogoutCaption", "LC_OTHER_Acc_button5", Login_LogOut);
   button("Switches", "SwitchesCaption", "LC_OPTION_Switches", OptionPage_OpenMusicOption);
   UI_CloseOnTouch(page, "Close");
 }

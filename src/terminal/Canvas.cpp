@@ -8,6 +8,7 @@
 namespace terminal {
 namespace {
 constexpr int kIndent = 2;  // of a row's further lines
+constexpr int kWhole = 30;  // cells; a longer text may be parted at a line's end
 
 // The character at the beginning of a text, and its length; 0 when the bytes are none.
 std::pair<char32_t, size_t> FirstCharacter(std::string_view text) {
@@ -104,6 +105,8 @@ void Flow::word(std::string_view word, Look look, int control, bool apart) {
 
 void Flow::write(std::string_view text, Look look, int control) {
   bool apart = true;
+  const int width = WidthOf(text);
+  if (m_x > 0 && width < kWhole && m_x + 2 + width > m_width) breakLine();
   while (!text.empty()) {
     const size_t end = std::min(text.find_first_of(" \n"), text.size());
     if (end > 0) word(text.substr(0, end), look, control, std::exchange(apart, false));

@@ -9,7 +9,10 @@ namespace {
 constexpr double kPatience = 60;  // seconds of play until a page or a text is overdue
 
 constexpr char kHelp[] =
-    "tap WHAT touches what has this number or caption, and so does WHAT alone; type WHAT TEXT writes; back; quit";
+    "12, or Library: touches what has that number or caption. So does a click.\n"
+    "type Name Leonidas: writes into a field. A number moves a slider.\n"
+    "up, down: scroll (Page Up, Page Down). back: closes the page (Escape).\n"
+    "quit: ends the game. Everything is kept.";
 
 std::string Trim(const std::string& text) {
   constexpr const char* kBlank = " \t\r\n";

@@ -70,11 +70,13 @@ std::string Bar(double percent) {
   return std::string(full, '#') + std::string(kBarCells - full, '.');
 }
 
-// A number beside a picture says by its name what it counts. One that runs down is a time.
+// A number beside or on a picture says by its name what it counts. One that runs down is a time.
 std::string Number(const Node& node, const std::string& text) {
   const std::string name = Name(node);
   const bool time = zgame::TextBMFont(node).getRemainTime() > 0;
-  return text.empty() || name.empty() || time ? text : name + " " + text.substr(text.find_first_not_of(' '));
+  const bool bare = node.getKind() == WidgetKind::TextBMFont || text.find_first_not_of("0123456789") == std::string::npos;
+  if (text.empty() || name.empty() || time || !bare) return text;
+  return name + (name.ends_with('.') ? "" : " ") + text.substr(text.find_first_not_of(' '));
 }
 
 // As the player understands the widget itself, without what stands on it.
@@ -83,6 +85,7 @@ std::string Understand(const Node& node) {
   switch (node.getKind()) {
     case WidgetKind::ImageView: return node.getName() == "Mark" ? "(x)" : "";
     case WidgetKind::LoadingBar: return Bar(zgame::LoadingBar(node).getPercent());
+    case WidgetKind::Text:
     case WidgetKind::TextBMFont: return Number(node, OwnText(node));
     case WidgetKind::ProgressTimer: {
       const int percent = static_cast<int>(zgame::ProgressTimer(node).getPercentage());
@@ -116,6 +119,9 @@ bool IsNews(const Node& node) {
 }
 
 Look LookOf(const Node& node) {
+  const std::string plate = zgame::ImageView(node.getParent()).getTexture();
+  if (plate.find("_red") != std::string::npos) return Look::Missing;
+  if (plate.find("_green") != std::string::npos) return Look::Good;
   const auto [red, green, blue] = node.getColor();
   if (node.IsGray() || !node.isEnabled() || node.getOpacity() < kPale) return Look::Faint;
   if (red > green + 80 && red > blue + 80) return Look::Missing;

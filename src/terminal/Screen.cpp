@@ -16,6 +16,7 @@ using zgame::Node;
 constexpr int kLeastColumn = 26;  // cells
 constexpr int kLeastList = 3;     // lines of a long list that always show
 constexpr int kTextWidth = 100;
+constexpr int kPale = 200;        // of 255: what isn't there yet
 
 std::vector<Node> ThingsOnMap() {
   std::vector<Node> things;
@@ -100,6 +101,7 @@ void Screen::LookAtMap() {
   for (const Node& thing : ThingsOnMap()) {
     Row row = ReadRow(thing);
     if (row.empty()) continue;
+    if (thing.getOpacity() < kPale) row.push_back({"to build", Look::Good});
     if (HasBackground(thing)) m_boxes.push_back({thing.getName(), ReadPage(thing)});
     else m_things.push_back(std::move(row));
   }
@@ -142,7 +144,7 @@ void Screen::GiveNumbers() {
     const std::string beside = Join(row);
     for (Piece& piece : row) {
       if (!piece.control || !zgame::Screen_CanTap(piece.control)) continue;
-      const std::string what = place + "|" + WithoutDigits(piece.text + "|" + beside);
+      const std::string what = place + "|" + WithoutDigits(row.front().text + "|" + piece.text);
       found.emplace_back(what + "|" + std::to_string(alike[what]++), &piece);
       m_controls.push_back({0, piece.text, beside, piece.control, piece.link});
     }
@@ -214,7 +216,7 @@ Canvas Screen::PaintMap(int width, int height) const {
   const int most = std::max(1, width / kLeastColumn);
   for (int columns = 1;; ++columns) {
     const int across = width / columns;
-    const Canvas all = Lines(m_things, across - (columns > 1));
+    const Canvas all = Lines(m_things, across - 1);
     const int lines = (all.height() + columns - 1) / columns;
     if (lines > height && columns < most) continue;
     Canvas canvas(width);
@@ -276,7 +278,6 @@ Canvas Screen::Paint(int width, int height) {
   canvas.grow(height);
   if (height < 4 || width < 20) return canvas;
   canvas.copy(PaintTop(width), 0, 1, 0, 0);
-  canvas.put(0, height - 1, m_message, m_messageLook);
   const int room = height - 2;
   const Canvas bar = PaintBar(width);
   const int below = std::min(bar.height(), room / 3);
@@ -293,6 +294,9 @@ Canvas Screen::Paint(int width, int height) {
     const Canvas page = PaintBox(box, width, room);
     canvas.copy(page, 0, page.height(), (width - page.width()) / 2, 1 + (room - page.height()) / 2);
   }
+  const Canvas message = Lines({{{m_message, m_messageLook}}}, width);
+  const int told = std::min(message.height(), height - 1);
+  canvas.copy(message, 0, told, 0, height - told);
   return canvas;
 }
 

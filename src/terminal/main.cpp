@@ -72,7 +72,11 @@ class Session {
       const double passed = PassFrame();
       waited += passed;
       shown += passed;
-      if (std::optional<terminal::Typed> next = terminal.Read(m_screen)) typed = std::move(next), waited = 0;
+      if (std::optional<terminal::Typed> next = terminal.Read(m_screen)) {
+        typed = std::move(next);
+        waited = 0;
+        m_screen.Say("");
+      }
       if (!typed && shown < kPicture) {
         terminal.ShowLine();
         continue;

@@ -28,6 +28,8 @@ TEST(BuildingMenu, ATappedPlaceIsBuiltOn) {
   LookAt(city, MainCity_Type_Agora);
   ASSERT_TRUE(zgame::Screen_Tap(city.at(MainCity_Type_Agora).GetTouchWidget()));
   EXPECT_TRUE(Choose(309));
+  EXPECT_FALSE(city.wasSent(BUILD_REQ)) << "he sees the price first";
+  EXPECT_TRUE(city.tap("UI/BuildingLvup", "Upgrade"));
   EXPECT_EQ(city.sent<protocol::BuildReqInfo>(BUILD_REQ).buildtype(), MainCity_Type_Agora);
   EXPECT_FALSE(Menu());
 }

@@ -53,6 +53,22 @@ TEST(Login, TheSecondStartFindsTheAccountOfTheFirst) {
   }
 }
 
+TEST(Login, WhoHasLoggedOutIsAskedAlsoAfterARestart) {
+  Online game;
+  ASSERT_TRUE(game.enterCity());
+  const int64_t user = GetAccountData().GetPlayerUserID();
+  Login_LogOut();
+  for (int start = 0; start < 2; ++start) {
+    game.run(5);
+    EXPECT_EQ(game.state(), enGameState_Logo) << start;
+    game.start();
+  }
+  ASSERT_TRUE(game.enterCity());
+  EXPECT_EQ(GetAccountData().GetPlayerUserID(), user);
+  game.start();
+  EXPECT_TRUE(game.until([&] { return game.state() == enGameState_MainCity; })) << "he has come back";
+}
+
 TEST(Login, ARoleOnAnotherServerHasNothingOfTheFirst) {
   Online game;
   ASSERT_TRUE(game.enterCity());
