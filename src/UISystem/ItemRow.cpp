@@ -1,9 +1,13 @@
 #include "UISystem/ItemRow.h"
 
 #include "Enum/DataFile.h"
+#include "UISystem/AwardBox.h"
 #include "UISystem/Icon.h"
 #include "UISystem/ItemInfo.h"
+#include "UISystem/MainMenuBarRes.h"
+#include "UISystem/ResourceLooks.h"
 #include "UISystem/UI.h"
+#include "core/City.h"
 
 void UI_ShowItem(const Node& row, ItemCount item, ItemParts parts) {
   const zgame::DataRow data = GetGameData(DataFileItem, item.id);
@@ -27,4 +31,43 @@ void UI_ShowItems(ListView list, const Node& row, const ItemList& items, ItemPar
     UI_ShowItem(cell, items[i], parts);
     UI_ShowItemInfoOnTouch(UI_GetNode(cell, parts.icon), items[i].id);
   }
+}
+
+void UI_ShowFirstItems(const Node& panel, const ItemList& items, std::string_view title, Action more) {
+  std::vector<Node> places;
+  while (const Node place = UI_Find(panel, "Item" + std::to_string(places.size() + 1))) places.push_back(place);
+  const bool tooMany = items.size() > places.size();
+  if (const Node button = UI_Find(panel, "More")) {
+    button.setVisible(tooMany);
+    if (tooMany && !places.empty() && button.getPosition() == places.back().getPosition()) {
+      places.back().setVisible(false);
+      places.pop_back();
+    }
+    if (!more) more = [items, title = std::string(title)] { Event_OpenAwardBoxByID(items, title, ""); };
+    button.addTouchEventListener(std::move(more));
+  }
+  for (size_t i = 0; i < places.size(); ++i) {
+    places[i].setVisible(i < items.size());
+    if (i >= items.size()) continue;
+    Util_SetIconByItemID(places[i], items[i].id, items[i].count);
+    UI_ShowItemInfoOnTouch(places[i], items[i].id);
+  }
+}
+
+bool UI_ShowCost(const Node& slot, ItemCount price, int kind) {
+  constexpr Color kEnough{255, 255, 255}, kShort{255, 88, 81};
+  const bool resource = kind == USE_RES;
+  const int64_t held = resource ? CommUIFunc_GetResNumByResType(price.id) : Util_GetItemCount(price.id);
+  const Node icon = UI_GetNode(slot, "Icon");
+  if (resource) {
+    Util_SetIconInWidget(icon, CommUIFunc_GetBigIconByResType(price.id, price.count),
+                         CommUIFunc_GetResGradeByAmount(price.id, price.count));
+  } else {
+    Util_SetIconByItemID(icon, price.id);
+  }
+  const Text count = UI_GetText(slot, "Count");
+  count.setString(resource ? GetFormatNumberString(static_cast<double>(price.count))
+                           : std::to_string(held) + "/" + std::to_string(price.count));
+  count.setTextColor(held >= price.count ? kEnough : kShort);
+  return held >= price.count;
 }

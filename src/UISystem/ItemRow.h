@@ -1,6 +1,8 @@
 #pragma once
+#include "Enum/Item.h"
 #include "UISystem/Widgets.h"
 #include "core/ItemList.h"
+#include "host/Action.h"
 
 // Items on a page, drawn into the controls that a row, or the page itself, has for them.
 struct ItemParts {
@@ -14,3 +16,11 @@ void UI_ShowItemInfoOnTouch(Node widget, int itemId);
 // A list of them in cells (see UI_AddCell), each of which tells what it is when its icon is touched. One that this
 // version doesn't know leaves its cell empty.
 void UI_ShowItems(ListView list, const Node& row, const ItemList& items, ItemParts parts);
+
+// The first of them in the places "Item1", "Item2"... of a panel. When there are more than places, a button "More" shows
+// them all under that title, or does what it is told. A "More" that lies on the last place takes it.
+void UI_ShowFirstItems(const Node& panel, const ItemList& items, std::string_view title, Action more = {});
+
+// What something costs: the slot's "Icon", and its "Count" as "held/needed", red when the player has too few. For a
+// resource (USE_RES) it tells only how much is needed. True: he has enough.
+bool UI_ShowCost(const Node& slot, ItemCount price, int kind = USE_ITEM);

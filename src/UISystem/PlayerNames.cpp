@@ -42,14 +42,17 @@ Color ColorOf(int64_t userID, const std::string& abbr) {
   return !abbr.empty() && abbr == GetAccountData().GetStringParam(Account::AllianceAbbr) ? kAlly : kStranger;
 }
 
-// "#17(ABC)Kora": the server of a player from elsewhere, his alliance, his name.
-std::string NameOf(const zgame::ZGProperty& user) {
-  const int server = user.GetInt("HomeServerID");
-  const std::string& abbr = user.GetString("Abbr");
-  return (server != GetAccountData().GetHomeServerID() ? "#" + std::to_string(server) : "") +
-         (abbr.empty() ? "" : "(" + abbr + ")") + user.GetString("Name");
-}
 }  // namespace
+
+std::string FullName(std::string_view name, std::string_view abbr, int server, NameIn place) {
+  const bool list = place == NameIn::List;
+  std::string text;
+  if (server && (list || server != GetAccountData().GetHomeServerID())) {
+    text = "#" + std::to_string(server) + (list ? " " : "");
+  }
+  if (!abbr.empty()) text.append("(").append(abbr).append(place == NameIn::Menu ? ") " : ")");
+  return text.append(name);
+}
 
 void CommUIFunc_SetTextAllianceInfo(Text text, int allianceID, const std::string& prefix, bool relationColor) {
   if (!text) return;
@@ -86,7 +89,7 @@ void CommUIFunc_SetTextUserInfo(Text text, int64_t userID, const std::string& pr
   } else if (others.color) {
     text.setTextColor(*others.color);
   }
-  text.setString(prefix + NameOf(fields));
+  text.setString(prefix + FullName(fields.GetString("Name"), fields.GetString("Abbr"), fields.GetInt("HomeServerID")));
   others.power.setString(GetFormatNumberString(static_cast<double>(fields.GetInt64("Power")), false));
   CommUIFunc_SetPlayerFaceIconWidget(others.portrait, fields.GetInt("Icon"), fields.GetString("Avatar"), userID);
 }

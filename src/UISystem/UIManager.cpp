@@ -71,6 +71,15 @@ Page UI_CreatePageLayerByFileName(std::string_view page, int openAction, int zor
   if (page == kDiamondShop) Util_PlayMusic("BGM_PakageStore.mp3", true);
   return GetUIManager().CreatePageLayerByFileName(page, openAction, zorder, except);
 }
+Page UI_OpenAnew(std::string_view name) {
+  const bool wasOpen = UI_HasPageLayer(name);
+  const Page page = UI_CreatePageLayerByFileName(name);
+  if (!wasOpen) return page;
+  page.removeAllChildren();
+  for (const Node& control : UI_CreatePageLayer(name, false).getChildren()) page.addChild(control);
+  UI_SetWater(page);
+  return page;
+}
 Page UI_CreatePageLayer(std::string_view page, bool moveAnchor) {
   return GetUIManager().CreatePageLayer(page, moveAnchor);
 }

@@ -10,6 +10,8 @@ using zgame::Page;
 // Pages are opened, found and closed by the name of their layout, which begins with "UI/".
 Page UI_CreatePageLayerByFileName(std::string_view page, int openAction = EUIOpenAction_None, int zorder = enZorderUI,
                                   bool except = false);
+// The same without the rows, marks and handlers of an earlier opening, for pages that are filled again while they are open.
+Page UI_OpenAnew(std::string_view page);
 Page UI_CreatePageLayer(std::string_view page, bool moveAnchor = true);  // on no layer: the caller adds it somewhere
 Page UI_GetPageLayerByName(std::string_view page, bool openOnly = true);  // false: also one that is still closing
 Page UI_GetUIMainPage(std::string_view page, bool create = false);

@@ -64,9 +64,11 @@ Text UI_GetCloneText(const Node& node) { return Text(node.clone()); }
 TextAtlas UI_GetCloneTextAtlas(const Node& node) { return TextAtlas(node.clone()); }
 
 Node UI_AddCell(ListView list, const Node& row, size_t index) {
-  constexpr size_t kCells = 4;
-  if (index % kCells == 0) list.pushBackCustomItem(UI_GetCloneLayout(row));
-  Node cell = list.getItem(list.getItemsCount() - 1).getChildByTag(static_cast<int>(index % kCells) + 1);
+  int cells = 1;
+  while (row.getChildByTag(cells + 1)) ++cells;
+  const int place = static_cast<int>(index) % cells;
+  if (place == 0) list.pushBackCustomItem(UI_GetCloneLayout(row));
+  const Node cell = list.getItem(list.getItemsCount() - 1).getChildByTag(place + 1);
   cell.setVisible(true);
   return cell;
 }

@@ -74,8 +74,8 @@ ImageView UI_GetCloneImageView(const Node& node);
 ListView UI_GetCloneListView(const Node& node);
 Text UI_GetCloneText(const Node& node);
 TextAtlas UI_GetCloneTextAtlas(const Node& node);
-// Icons stand four to a row, in cells with the tags 1 to 4: shows the cell of that index, counted from 0, in a new row when
-// the last one is full.
+// Icons stand in rows, as many to each as its template has cells, with the tags 1, 2...: shows the cell of that index,
+// counted from 0, in a new row when the last one is full.
 Node UI_AddCell(ListView list, const Node& row, size_t index);
 
 zgame::ActionTimeline UI_GetActionByTag(const Node& node, int tag);

@@ -40,6 +40,13 @@ bool IsWarriorBlocked(int armyType) { return !GetAccountData().GetSoldierGenInfo
 int Util_GetMaxMarchProgCnt() { return GetAccountData().GetIntParam(Account::MaxMapTroopCount); }
 int Util_GetCurrentScoutCnt() { return GetProgManager().GetProgDataCount(enProgType_ScoutMarch); }
 int64_t Util_GetItemCount(int itemId) { return GetAccountData().GetProItemAmountById(itemId); }
+ItemList GetBag(int number) {
+  ItemList bag;
+  for (const auto& [item, count] : GetAccountData().GetProItems()) {
+    if (count > 0 && GetGameData(DataFileItem, item).GetInt("INT_SubType") == number) bag.push_back({item, count});
+  }
+  return bag;
+}
 
 void Util_FocusMCBuildMenu(int buildingType, int highlightedButton) {
   if (GetGameLogicManager().GetCurrentStateType() != enGameState_MainCity) {

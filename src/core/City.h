@@ -3,6 +3,8 @@
 #include <cstdint>
 #include <string_view>
 
+#include "core/ItemList.h"
+
 namespace zgame {
 class Actor;
 class Widget;
@@ -23,6 +25,7 @@ bool IsWarriorBlocked(int armyType);
 int Util_GetMaxMarchProgCnt();
 int Util_GetCurrentScoutCnt();
 int64_t Util_GetItemCount(int itemId);
+ItemList GetBag(int number);  // what the player owns of that INT_SubType, by ID
 
 // Shows a building's menu in the city, from wherever the player is.
 enum : int { kNoButton = 0, kUpgradeButton = 1, kFunctionButton = 2 };

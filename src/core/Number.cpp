@@ -84,5 +84,6 @@ int64_t GetIntPartOfNumber(double number) {
 }
 
 bool Is_Equal(double one, double other) { return std::abs(one - other) < 0.0001; }
+double Percent(double part, double whole) { return whole > 0 ? std::clamp(part / whole * 100, 0.0, 100.0) : 0; }
 double DegreesToRadians(double degrees) { return degrees * 0.01745329252; }
 double RadiansToDegrees(double radians) { return radians * 57.29577951; }

@@ -19,6 +19,7 @@ double ZGRounding(double number, int decimals);                // half up
 double GetPreciseDecimal(double number, int decimals = 0);     // as it would be written with that many decimals
 int64_t GetIntPartOfNumber(double number);                     // toward zero; for whatever a server or a file says
 bool Is_Equal(double one, double other);
+double Percent(double part, double whole);                     // for a bar: 0 to 100, 0 of nothing
 double DegreesToRadians(double degrees);
 double RadiansToDegrees(double radians);
 

@@ -13,3 +13,10 @@ struct Numbered {
     return m_entries[number >= 1 && number <= Count ? number - 1 : 0];
   }
 };
+
+// The entry of a list at a place counted from 1, an empty one elsewhere: At(hero.skills(), 9).level().
+template <class List>
+const auto& At(const List& list, int64_t place) {
+  static const typename List::value_type none{};
+  return place >= 1 && place <= static_cast<int64_t>(list.size()) ? list[static_cast<int>(place - 1)] : none;
+}

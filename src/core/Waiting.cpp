@@ -8,6 +8,7 @@
 #include "core/Schedule.h"
 #include "core/LogoutCleanup.h"
 #include "host/Actions.h"
+#include "host/Clock.h"
 #include "host/Kept.h"
 #include "host/calls.h"
 
@@ -59,5 +60,8 @@ void WaitingConnnect_End(int lock) {
 }
 
 void WaitingConnnect_Clear() { state->m_locks.clear(); }
+
+void Wanted::Ask() { m_until = zgame::DeviceTime() + 30000; }
+bool Wanted::Take() { return zgame::DeviceTime() < std::exchange(m_until, 0); }
 
 MODULE(Core, Waiting) { Logout_OnCleanUp(LogoutPlace::WaitingConnnect, WaitingConnnect_Clear); }

@@ -1,4 +1,6 @@
 #pragma once
+#include <cstdint>
+
 #include "host/Action.h"
 
 struct Waiting {
@@ -14,3 +16,14 @@ void WaitingConnnect_Start(double seconds = 30, Waiting options = {});
 void WaitingConnnect_End(int lock = 0);
 void WaitingConnnect_Clear();  // releases every lock; the indicator stays
 
+// Only an answer that the player waits for opens a page; the server sends some by itself, and after a refusal.
+//   state.m_wanted.Ask(), Packet_Cmd(RANK_REQ);      in the button
+//   if (state.m_wanted.Take()) Open();               in the answer
+class Wanted {
+ public:
+  void Ask();
+  bool Take();  // once, and within 30 s
+
+ private:
+  int64_t m_until = 0;
+};

@@ -3,6 +3,7 @@
 #include "Halidom/Lottery.h"
 #include "Titan/Titan.h"
 #include "UISystem/AwardBox.h"
+#include "UISystem/Changed.h"
 #include "UISystem/RewardShow.h"
 #include "UISystem/Tips.h"
 #include "chat/RedBag.h"
@@ -51,7 +52,10 @@ void StartWaitingBuild(std::string_view parameter) {
 }  // namespace
 
 // The host has replaced the list of everything that the player owns.
-void CommMsg_OnUSER_ITEMS_NTF_CPPCallback() { Hero_Hall_RefreshTab3(); }
+void CommMsg_OnUSER_ITEMS_NTF_CPPCallback() {
+  Hero_Hall_RefreshTab3();
+  Items_Changed();
+}
 
 void CommMsg_OnUpdateUserItem(const protocol::UserItems& changes) {
   const int eventRedBag = Chat_Helper_GetEventRedBagInfo().itemID;
@@ -75,6 +79,7 @@ void CommMsg_OnUpdateUserItem(const protocol::UserItems& changes) {
   if (gurban) Event_GurbanFestival_RefreshExchange();
   Event_RoguelikeMain_RefreshItem();
   TitanDetail_RefreshSubTab();
+  Items_Changed();
 }
 
 void CommMsg_OnBuyItemAck(const protocol::BuyItemInfo& bought) {

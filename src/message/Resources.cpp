@@ -4,6 +4,7 @@
 #include "Olympus/RoyalCity.h"
 #include "SceneMap/MainCity.h"
 #include "SceneMap/RebelPoints.h"
+#include "UISystem/Changed.h"
 #include "UISystem/MainMenuBarRes.h"
 #include "actor/ProgressBars.h"
 #include "core/AccountData.h"
@@ -93,6 +94,7 @@ void CommMsg_OnNewResNtf(const protocol::SyncResourceInfo& changes) {
   if (AccountData_GetResNumByType(RES_DOMINO) != dominoBefore) Union_ShopRefreshDomino();
   if (gain(RES_REBEL_POINT) != 0) worldmap_RebelPointChgRefresh(static_cast<int>(gain(RES_REBEL_POINT)));
   maincity_refreshBuildingLvSignInfo();
+  Resources_Changed();
 }
 
 MODULE(Messages, CommMsg_Resources) { HANDLE(SYNC_RES_NTF, CommMsg_OnNewResNtf); }

@@ -1,0 +1,23 @@
+#pragma once
+#include <utility>
+#include <vector>
+
+#include "host/Action.h"
+#include "host/Widget.h"
+
+// What pages show and the server changes at any time. A page says as it opens how it is painted; from then on it is
+// painted again at each change, until it closes:
+//   Items_Changed.on(page, Bag_Paint);
+// Whoever stores what has changed says so: Items_Changed().
+class Changed {
+ public:
+  void on(const zgame::Node& page, Action paint);  // in place of what the page said before
+  void operator()();
+
+ private:
+  std::vector<std::pair<zgame::Node, Action>> m_open;
+};
+
+extern Changed Items_Changed;      // what the player owns
+extern Changed Resources_Changed;  // food to action points, diamonds too
+extern Changed Packs_Changed;      // of the diamond shop, and their prices

@@ -1,0 +1,18 @@
+#include "UISystem/Effect.h"
+
+#include "core/Host.h"
+
+using zgame::Particle;
+
+zgame::Particle UI_PlayEffect(const Node& holder, std::string_view file, double scale) {
+  if (!holder) return {};
+  const auto children = holder.getChildren();
+  const auto made = std::ranges::find_if(children, [&](const Node& child) {
+    return child.getKind() == zgame::WidgetKind::Particle && Particle(child).GetName() == file;
+  });
+  Particle effect = made == children.end() ? GetParticleManager().CreateParticleEffect(file) : Particle(*made);
+  if (made == children.end()) holder.addChild(effect, -1);
+  effect.setScale(scale);
+  effect.Play();
+  return effect;
+}

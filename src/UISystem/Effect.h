@@ -1,0 +1,9 @@
+#pragma once
+#include <string_view>
+
+#include "UISystem/Widgets.h"
+#include "host/Particle.h"
+
+// Plays an effect behind what a widget holds. It is made once, then played again from its start:
+//   UI_PlayEffect(UI_GetNode(page, "Effect"), "UI_Equip_lvup.bin");
+zgame::Particle UI_PlayEffect(const Node& holder, std::string_view file, double scale = 1);
