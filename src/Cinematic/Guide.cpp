@@ -1,15 +1,24 @@
 #include "Cinematic/Guide.h"
 
+#include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
+#include "Enum/ErrorCode.h"
+#include "Enum/GameState.h"
 #include "Enum/Guide.h"
 #include "UISystem/Attention.h"
+#include "UISystem/UIManager.h"
 #include "core/Host.h"
 #include "core/Module.h"
+#include "core/Waiting.h"
 #include "gamestate/Gamelogic.h"
 #include "host/DataManager.h"
+#include "host/GameLogic.h"
 #include "host/Log.h"
 #include "host/Widget.h"
 #include "host/calls.h"
+#include "login/CommonAck.h"
+#include "outside/MainMenuBar.h"
+#include "protobuf/login.pb.h"
 
 // No guide runs yet, so that none waits for anything.
 bool Gamelogic_IsGuideRunning() { return false; }
@@ -53,4 +62,18 @@ void Cinematic_Guide_TouchendCall(int tag, int touchEvent, const zgame::Node& se
   zgame::Node(sender).removeChildByTag(kFocusRing);
 }
 
-MODULE(Features, Guide) { unconfirmedGuide = 0; }  // the next player hasn't finished it
+namespace {
+// A guide that found no rebel near the city looks for one on the map.
+bool OnNoRebel(const protocol::CommonAckInfo& answer) {
+  if (answer.code() != ErrorCode::ERROR_NEAR_NO_MATCH_REBEL) return false;
+  UI_CloseAllPageLayerByZOrder();
+  if (GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity) MainMenuBar_SwitchToWMState();
+  WaitingConnnect_End();
+  return true;
+}
+}  // namespace
+
+MODULE(Features, Guide) {
+  unconfirmedGuide = 0;  // the next player hasn't finished it
+  Ack_On(GET_GUIDEMISSION_REBELPOS_REQ, OnNoRebel);
+}

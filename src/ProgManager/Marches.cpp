@@ -3,18 +3,26 @@
 #include <map>
 #include <set>
 
+#include "Enum/Cmd.h"
+#include "Enum/ErrorCode.h"
 #include "Enum/March.h"
 #include "Enum/Progress.h"
 #include "Fight/FightFunction.h"
 #include "Olympus/Garrison.h"
+#include "UISystem/Tips.h"
 #include "core/Host.h"
 #include "core/Module.h"
+#include "core/Text.h"
 #include "core/Time.h"
+#include "core/Waiting.h"
 #include "host/AccountData.h"
 #include "host/ActorManger.h"
+#include "host/Audio.h"
 #include "host/Log.h"
 #include "host/ProgManager.h"
 #include "host/calls.h"
+#include "login/CommonAck.h"
+#include "protobuf/login.pb.h"
 #include "protobuf/march.pb.h"
 #include "outside/MainMenuBar.h"
 #include "outside/Soldier.h"
@@ -178,4 +186,27 @@ std::optional<MarchTimes> ProgManager_GetOtherMarchDataByID(int marchID) {
 
 void ProgManager_ClearOtherMarchProgData() { state.m_otherMarches.clear(); }
 
-MODULE(Maps, Marches) { state = {}; }
+namespace {
+void ShowTip(const char* textKey) { TipsManager_ShowTips(GetGameTextChar(textKey)); }
+
+bool OnMarch(const protocol::CommonAckInfo& answer) {
+  constexpr int kMarchKinds = 194250;  // what the answer adds to the kind of a march
+  if (answer.code() == ErrorCode::ERROR_SEA_PVP_MOVING) return ShowTip("LC_EVENT_Sea_MovingAgain_tips"), true;
+  if (answer.code() != 0) return false;
+  if (answer.type() == SEND_TYPE_REINFORCE + kMarchKinds) ShowTip("LC_COMMON_REINFORCE_gotitle");
+  zgame::PlayEffect(answer.type() == SEND_TYPE_NORMAL_SCOUT + kMarchKinds ? "Sfx_Scout.ogg" : "UI_Sending_Troops.ogg");
+  return true;
+}
+
+bool OnLostMarch(const protocol::CommonAckInfo& answer) {
+  WaitingConnnect_End();
+  ShowTip(answer.code() == 0 ? "LC_OTHER_Find_Miss_Units3" : "LC_OTHER_Find_Miss_Units2");
+  return true;
+}
+}  // namespace
+
+MODULE(Maps, Marches) {
+  state = {};
+  Ack_On(MARCH_REQ, OnMarch);
+  Ack_On(REMOVE_MY_INVALID_MARCH_GROUP_REQ, OnLostMarch);
+}

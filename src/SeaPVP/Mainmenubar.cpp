@@ -1,15 +1,21 @@
 #include "SeaPVP/Mainmenubar.h"
 
+#include "Enum/Cmd.h"
+#include "Enum/ErrorCode.h"
 #include "Enum/MailKind.h"
+#include "UISystem/Tips.h"
 #include "UISystem/UI.h"
 #include "core/Host.h"
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
+#include "core/Waiting.h"
 #include "host/AccountData.h"
 #include "host/Log.h"
 #include "outside/Mail.h"
 #include "outside/NotAvailable.h"
 #include "outside/UserOption.h"
+#include "login/CommonAck.h"
+#include "protobuf/login.pb.h"
 
 namespace {
 constexpr char kPage[] = "UI/Event_SeaPVP_mainmenubar";
@@ -31,6 +37,27 @@ void Event_SeaPVP_Mainmenubar_PerClear() {
   Mail_Main_List_ClearCacheMailListData();
 }
 
+namespace {
+bool EndWithTip(const char* textKey) {
+  WaitingConnnect_End();
+  if (textKey) TipsManager_ShowTips(GetGameTextChar(textKey));
+  return textKey != nullptr;
+}
+bool OnItemTaken(const protocol::CommonAckInfo& answer) {
+  switch (answer.code()) {
+    case ErrorCode::ERROR_SEA_PVP_PACKAGE_IS_FULL: return EndWithTip("LC_ALERT_max_equip_bag");
+    case ErrorCode::ERROR_SEA_PVP_CAN_NOT_REPLACE: return EndWithTip("LC_EVENT_Sea_item_full_tips");
+    default: return EndWithTip(nullptr);
+  }
+}
+bool OnItemUsed(const protocol::CommonAckInfo& answer) {
+  const bool tooSoon = answer.code() == ErrorCode::ERROR_SEA_PVP_USE_ITEM_IN_CD;
+  return EndWithTip(tooSoon ? "LC_ALERT_ERROR_LOVE_RELOCATE_CD" : nullptr);
+}
+}  // namespace
+
 MODULE(Events, SeaPVP_Mainmenubar) {
   Logout_OnCleanUp(LogoutPlace::Event_SeaPVP_Mainmenubar, Event_SeaPVP_Mainmenubar_PerClear);
+  Ack_On(SEA_PVP_USE_ITEM_TYPE_BOX_REQ, OnItemTaken);
+  Ack_On(SEA_PVP_USER_PACKAGE_REQ, OnItemUsed);
 }

@@ -17,7 +17,7 @@ void UI_ChooseCount(const Node& parent, const CountControls& controls, int most,
   slider.setMaxPercent(most);
   slider.addEventListener([choose](const Slider& moved) { choose(moved.getPercent()); });
   field.addReturnListener([choose](const EditBox& typed) { choose(ToNumber(typed.getString())); });
-  OnTouch(parent, controls.add, [=] { choose(slider.getPercent() + 1.0); });
-  OnTouch(parent, controls.reduce, [=] { choose(slider.getPercent() - 1.0); });
-  choose(controls.least);
+  if (controls.add) OnTouch(parent, controls.add, [=] { choose(slider.getPercent() + 1.0); });
+  if (controls.reduce) OnTouch(parent, controls.reduce, [=] { choose(slider.getPercent() - 1.0); });
+  choose(std::max(controls.least, controls.first));
 }

@@ -2,6 +2,8 @@
 
 #include "Enum/Cmd.h"
 #include "core/Host.h"
+#include "core/Jump.h"
+#include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
 #include "host/AccountData.h"
@@ -9,7 +11,15 @@
 
 namespace {
 constexpr int kBuyAndUse = 1;
+
+// An operation by its name, with two (kind, value) pairs: "func#Util_UseAndBuyItem#number#3001#number#2". The tables
+// reach only what is named here.
+void CallOperation(const JumpCommand& command) {
+  const auto isValue = [&](size_t field) { return command.text(field) == "number" || command.text(field) == "string"; };
+  if (command.text(2) != "Util_UseAndBuyItem" || command.size() != 6 || !isValue(3) || !isValue(5)) return;
+  Util_UseAndBuyItem(command.number(4), command.number(6));
 }
+}  // namespace
 
 void Util_UseAndBuyItem(int itemId, int64_t count, std::string_view parameter) {
   if (itemId <= 0 || count <= 0) return;
@@ -35,3 +45,5 @@ void Util_UseAndBuyItem(int itemId, int64_t count, std::string_view parameter) {
     Packet_Full(BUY_ITEM_REQ, request);
   }
 }
+
+MODULE(UISystem, ItemUse) { Jump_On("func", 2, CallOperation); }

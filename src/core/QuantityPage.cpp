@@ -15,25 +15,35 @@ constexpr char kPage[] = "UI/ui_bag_buy";
 void Close() { UI_ClosePageLayerByName(kPage); }
 }  // namespace
 
-void Util_ExchangeMoreOpen(int itemId, int most, std::function<void(int count)> chosen) {
-  const Page page = GetGameData(DataFileItem, itemId) ? UI_CreatePageLayerByFileName(kPage) : Page();
+void Util_ExchangeMoreOpen(int itemId, int most, std::function<void(int count)> chosen, const QuantityOptions& options) {
+  const Page page = GetGameData(DataFileItem, itemId) ? UI_OpenAnew(kPage) : Page();
   if (!page) return;
   UI_ShowItem(page, {itemId}, {.icon = "Icon", .name = "Name"});
-  Say(page, "Title", "LC_OTHER_exchange_code_button");
+  Say(page, "Title", options.title);
   UI_CloseOnTouch(page, "Close");
+  Say(page, "OwnLabel", "LC_COMMON_Own");
+  Write(page, "Own", GetFormatNumberString(static_cast<double>(Util_GetItemCount(itemId))));
+  Show(page, "Limit", options.limit > 0);
+  if (options.limit > 0) Say(page, "Limit", "LC_COMMON_Box_Max_Use_Number", {options.limit});
+  Show(page, "Value", bool(options.value));
+  Show(page, "ValueIcon", !options.valueIcon.empty());
+  UI_GetImageView(page, "ValueIcon").loadTexture(options.valueIcon);
 
-  Node base = UI_GetNode(page, "Base");
-  Say(base, "OwnLabel", "LC_COMMON_Own");
-  Write(base, "Own", GetFormatNumberString(static_cast<double>(Util_GetItemCount(itemId))));
-  Show(base, "Get", false);
-  Say(base, "OkCaption", "LC_COMMON_Ok");
-  Button ok = UI_GetButton(base, "Ok");
-  ok.setVisible(true);
-  const Node middle = UI_GetNode(page, "Middle");
-  UI_GetTextField(middle, "Field").setPlaceHolder("");
-  UI_ChooseCount(middle, {"Slider", "Field", "Plus", "Minus"}, most);
-  ok.addTouchEventListener([slider = UI_GetSlider(middle, "Slider"), chosen = std::move(chosen)] {
-    const int count = std::max(1, slider.getPercent());
+  const bool costs = bool(options.price);
+  Show(page, "Ok", !costs);
+  Show(page, "Get", costs);
+  Say(page, costs ? "GetCaption" : "OkCaption", options.caption);
+  const Button confirm = UI_GetButton(page, costs ? "Get" : "Ok");
+  UI_GetTextField(page, "Field").setPlaceHolder("");
+  const auto show = [=, price = options.price, value = options.value](int count) {
+    confirm.setIntUserData(count);
+    confirm.setEnabled(count > 0);
+    if (price) Write(page, "Price", price(count));
+    if (value) Write(page, "Value", value(count));
+  };
+  UI_ChooseCount(page, {"Slider", "Field", "Plus", "Minus", options.least, options.first}, most, show);
+  confirm.addTouchEventListener([chosen = std::move(chosen)](const Node& touched) {
+    const int count = touched.getIntUserData();
     if (chosen) chosen(count);
     Close();
   });

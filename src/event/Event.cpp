@@ -3,6 +3,7 @@
 #include <map>
 
 #include "Enum/Cmd.h"
+#include "core/Jump.h"
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
@@ -84,6 +85,8 @@ void Event_StartNtf(const protocol::SimpleEventInfo& started) {
 
 MODULE(Events, Event) {
   state = {};
+  Jump_On("openwangzheevent", [] { Event_GotoFirst(200, 217); });
+  Jump_On("opendanrenevent", [] { Event_GotoFirst(1, 10); });
   HANDLE(EVENT_LIST_NTF, Event_ListNtf);
   HANDLE(EVENT_START_NTF, Event_StartNtf);
   HANDLE(EVENT_STOP_NTF, Event_StopNtf);

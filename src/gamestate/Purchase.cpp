@@ -30,9 +30,11 @@
 #include "host/Cjson.h"
 #include "host/Http.h"
 #include "host/Platform.h"
+#include "login/CommonAck.h"
 #include "login/PortalSettings.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/draw3.pb.h"
+#include "protobuf/login.pb.h"
 #include "protobuf/shop2.pb.h"
 #include "outside/DiamondShop.h"
 
@@ -187,6 +189,20 @@ void Gamelogic_IapFinishRSP(const IAPFinishRsp& answer) {
 
 void Gamelogic_IapSyncSeq(const protocol::SingleInt64& settled) { RemoveReceipt(settled.id()); }
 
+namespace {
+void AskForPacks(bool opensShop) {
+  protocol::IAPListReq request;
+  request.set_iaptype(Util_GetCurIAPType());
+  request.set_locale(0);
+  Packet_Full(IAP_LIST_REQ, request);
+  g_IAPListOpensShop = opensShop;
+}
+}  // namespace
+
+void Purchase_AskForPacks() {
+  if (!Util_IsBanShuVersion()) AskForPacks(false);
+}
+
 bool GameLogic_IapListReq(bool opensShop) {
   if (Util_IsBanShuVersion()) {
     TipsManager_ShowTips(GetGameTextChar("LC_COMMON_function_closed"));
@@ -194,12 +210,12 @@ bool GameLogic_IapListReq(bool opensShop) {
   }
   Skin_JustReqSkinList();
   WaitingConnnect_Start();
-  protocol::IAPListReq request;
-  request.set_iaptype(Util_GetCurIAPType());
-  request.set_locale(0);
-  Packet_Full(IAP_LIST_REQ, request);
-  g_IAPListOpensShop = opensShop;
+  AskForPacks(opensShop);
   return true;
+}
+
+namespace {
+constexpr int kPurchaseKnown = 448;  // a receipt that the server has seen already
 }
 
 MODULE(Account, Purchase) {
@@ -208,4 +224,5 @@ MODULE(Account, Purchase) {
   OnPlatformCommand("googlepay", OnGooglePay);
   OnPlatformCommand("amazonpay", OnAmazonPay);
   OnPlatformCommand("OpenXsollaUi", OpenPaymentStation);
+  Ack_On(IAP_FINISH_REQ, [](const protocol::CommonAckInfo& answer) { return answer.code() == kPurchaseKnown; });
 }

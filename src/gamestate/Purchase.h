@@ -5,3 +5,4 @@
 
 // Asks for the store's packs. The answer opens the diamond shop, unless only what is shown shall be up to date.
 bool GameLogic_IapListReq(bool opensShop = true);
+void Purchase_AskForPacks();  // quietly, after each login: features know what the shop sells before the player opens it

@@ -1,12 +1,17 @@
 #include "generalbattle/BattleState.h"
 
+#include "Enum/Cmd.h"
 #include "UISystem/UIManager.h"
+#include "core/Module.h"
 #include "core/Scene.h"
 #include "core/Sound.h"
+#include "core/Waiting.h"
 #include "gamestate/Load.h"
 #include "host/Log.h"
 #include "host/calls.h"
 #include "outside/MainMenuBar.h"
+#include "login/CommonAck.h"
+#include "protobuf/login.pb.h"
 
 namespace {
 void LeaveBattle() {
@@ -34,3 +39,12 @@ void gamestate_generalbattleExecuteFightExit() {
 }
 
 void gamestate_recordplaystate_ResetSourcePage() { zgame::Note(__func__); }
+
+MODULE(Features, BattleState) {
+  Ack_On(RPG_FIGHT_ERROR_NTF, [](const protocol::CommonAckInfo& answer) {
+    if (answer.code() > 0) return gamestate_generalbattle_FightError(answer.msg()), true;
+    WaitingConnnect_End();
+    UI_ClosePageLayerByName("UI/GeneralFight_Pause");
+    return true;
+  });
+}

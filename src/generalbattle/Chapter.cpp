@@ -1,6 +1,12 @@
 #include "generalbattle/Chapter.h"
 
+#include "Enum/MainCity.h"
+#include "UISystem/Tips.h"
 #include "UISystem/UIManager.h"
+#include "core/City.h"
+#include "core/Jump.h"
+#include "core/Module.h"
+#include "core/Text.h"
 #include "host/Log.h"
 #include "outside/NotAvailable.h"
 
@@ -25,3 +31,19 @@ void CloseGeneralBattleEntrancePage() { UI_ClosePageLayerByName("UI/GeneralFight
 void generalbattle_openToSetFocusToDungeonId() { Note(__func__); }
 void ResetChapterDungeonFields() { Note(__func__); }
 void GeneralBattleChapterDungeon_RefreshActionPointChangePage() { Note(__func__); }
+
+namespace {
+constexpr int kElite = 2;
+
+void GoToChapter(const JumpCommand& command) {
+  if (!CheckMainCityBuildOK(MainCity_Type_Dungeon)) {
+    return TipsManager_ShowTips(GetGameTextChar("LC_ALERT_EVENT_Jump_Arena"));
+  }
+  if (command.number(2) != kElite || !generalbattle_CheckHasOpenedElliteDungeon()) {
+    return generalbattle_tryOpenChapterPage();
+  }
+  generalbattle_tryOpenToDungeon(GeneralBattleChapterDungeon_GetNextDungeonID(true), true);
+}
+}  // namespace
+
+MODULE(Features, Chapter) { Jump_On("chapter", 2, GoToChapter); }

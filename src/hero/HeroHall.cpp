@@ -1,5 +1,7 @@
 #include "hero/HeroHall.h"
 
+#include "core/Jump.h"
+#include "core/Module.h"
 #include "host/Log.h"
 #include "outside/NotAvailable.h"
 
@@ -14,3 +16,7 @@ void Hero_Hall_OpenCanSLGLvupHero() { NotAvailable(__func__); }
 void Hero_Hall_OpenCanLvupHero() { NotAvailable(__func__); }
 void Hero_Hall_OpenCanAdvanceHero() { NotAvailable(__func__); }
 void Hero_Hall_OpenCanTrainHero() { NotAvailable(__func__); }
+
+MODULE(Features, HeroHall) {
+  Jump_On("openherohall", [] { Hero_Hall_Open(); });
+}

@@ -132,6 +132,7 @@ class Reader {
         Fault(m_name + ":" + std::to_string(m_line) + ": " + wrong + ": " + line.substr(indent));
       }
     }
+    while (m_open.size() > 1) CloseControl();
     FindPlaces(*m_file.root.widget());
     return std::move(m_file);
   }
@@ -140,7 +141,28 @@ class Reader {
   struct Open {
     int indent;
     Widget* widget;
+    int copies = 1;
+    double step[2] = {};
   };
+
+  // Its lines are over: now it can be repeated with what it holds.
+  void CloseControl() {
+    const Open closed = m_open.back();
+    m_open.pop_back();
+    const Widget& first = *closed.widget;
+    if (closed.copies > 1) FindPlaces(*closed.widget);
+    for (int i = 1; i < closed.copies; ++i) {
+      const WidgetPointer held(CopyWidget(first));
+      Widget& copy = *held.raw();
+      copy.m_tag += i;
+      copy.m_position = first.m_position + Point{closed.step[0] * i, closed.step[1] * i};
+      copy.m_layoutPosition = copy.m_position;
+      const size_t digits = first.m_name.find_last_not_of("0123456789") + 1;
+      int number = 0;
+      if (Number(first.m_name.substr(digits), number)) copy.m_name = first.m_name.substr(0, digits) + std::to_string(number + i);
+      AddWidget(*m_open.back().widget, copy);
+    }
+  }
 
   // Lines about the page as a whole.
   bool About(const std::vector<std::string>& words) {
@@ -177,6 +199,7 @@ class Reader {
     const WidgetPointer held(new Widget(kind->second));
     Widget& widget = *held.raw();
     widget.m_tag = tag;
+    Open open{indent, &widget};
     bool placed = false;
     double area[4];
     for (size_t i = 2; i < words.size(); ++i) {
@@ -186,6 +209,9 @@ class Reader {
         widget.m_text = word.substr(1);
       } else if (Numbers(word, area)) {
         placed = true;
+      } else if (word == "copies" && i + 2 < words.size()) {
+        if (!placed || !Number(words[i + 1], open.copies) || !Numbers(words[i + 2], open.step)) return "unknown copies";
+        i += 2;
       } else if (equals != std::string_view::npos) {
         if (!SetValue(widget, word.substr(0, equals), word.substr(equals + 1))) return "unknown value";
       } else if (!SetFlag(widget, word)) {
@@ -194,9 +220,9 @@ class Reader {
       }
     }
     if (placed) SetRectangle(widget, area[0], area[1], area[2], area[3]);
-    while (m_open.back().indent >= indent) m_open.pop_back();
+    while (m_open.back().indent >= indent) CloseControl();
     AddWidget(*m_open.back().widget, widget);
-    m_open.push_back({indent, &widget});
+    m_open.push_back(open);
     if (!placed) m_unplaced.insert(&widget);
     return nullptr;
   }

@@ -19,6 +19,8 @@
 //       image 6 Icon image=icon.png
 //
 // Kind, tag, then as needed: name, rectangle (left, bottom, width, height, in the parent), "text", and of these
+//   copies 8 150,0   (the control and what it holds stand eight times, each 150 further right, with the next tag and,
+//                     where the name ends with a digit, the next name)
 //   hidden disabled gray selected horizontal
 //   touch (takes touches) notouch (never) through (a touch also reaches what lies below)
 //   image= percent= max= size= data= opacity= z= scale= margin= color=r,g,b

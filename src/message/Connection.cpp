@@ -10,6 +10,7 @@
 #include "core/UserRecords.h"
 #include "core/Waiting.h"
 #include "gamestate/Gamelogic.h"
+#include "gamestate/Purchase.h"
 #include "gamestate/Reconnect.h"
 #include "gamestate/MainCityState.h"
 #include "host/Clock.h"
@@ -40,6 +41,7 @@ void CommMsg_OnSECOND_MSG_FINISH() {
   City_Cinematic_NormalScript();
   Titan_InitTitanDataAfterSecWaveMsg();
   gamestate_maincitystate_SecondWaveMsgEnd();
+  Purchase_AskForPacks();
 }
 
 MODULE(Messages, CommMsg_Connection) {

@@ -3,6 +3,7 @@
 #include <map>
 
 #include "Enum/Chat.h"
+#include "core/Jump.h"
 #include "core/Module.h"
 #include "core/Number.h"
 #include "gamestate/DeviceEvents.h"
@@ -64,6 +65,10 @@ void Chat_Main_PerClear_CustomListCache() { Note(__func__); }
 
 MODULE(Pages, ChatPages) {
   state = {};
+  Jump_On("openchat", 2, [](const JumpCommand& command) {
+    Chat_Main_SetCurrentActiveChannelType(command.number(2));
+    Chat_Main_OpenMainWindow();
+  });
   Logout_OnCleanUp(LogoutPlace::Chat_Main, Chat_Main_PerClear_CustomListCache);
   OnClosedByBackKey("UI/Chat_Misc", Chat_Misc_Close);
   OnClosedByBackKey("UI/Chat_Main", Chat_Main_CloseMainWindow);

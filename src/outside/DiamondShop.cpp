@@ -6,9 +6,13 @@
 #include "Enum/Cmd.h"
 #include "Enum/ErrorCode.h"
 #include "Enum/EventType.h"
+#include "Gear/GearForge.h"
+#include "UISystem/Changed.h"
 #include "UISystem/ItemRow.h"
+#include "UISystem/Tips.h"
 #include "UISystem/UI.h"
 #include "core/Edition.h"
+#include "core/Jump.h"
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/PlatformCommand.h"
@@ -68,6 +72,15 @@ int DiamondShop_ChoosePack(const std::function<bool(const protocol::IAPPackageIn
   state.m_tab = (*found)->subscribe();
   const std::vector<Package> tab = MainMenuBar_GetIapListByType();
   return static_cast<int>(std::ranges::find_if(tab, isWanted) - tab.begin());
+}
+
+bool DiamondShop_GoTo(int packKind, const char* tipKey) {
+  if (GearForge_FindPackForMonSuit(packKind) == -1) {
+    TipsManager_ShowTips(GetGameTextChar(tipKey));
+    return false;
+  }
+  g_IAPJumpKind = packKind;
+  return GameLogic_IapListReq();
 }
 
 bool MainMenuBar_GetDailyFreeGiftStatus(int packageType) {
@@ -160,7 +173,7 @@ void MaiMenuBar_IAPListPrice(const zgame::Cjson& skuDetails) {
   for (const std::string& product : skuDetails.Keys()) {
     if (product != "cmd") g_IAPListPrice[product] = skuDetails.GetValueStr(product);
   }
-  PaintShop();
+  Packs_Changed();
 }
 
 // ---- Purchases
@@ -177,9 +190,11 @@ void MaiMenuBar_IAPPRivilegeRefresh() { PaintShop(); }
 void DiamondShop_IAP_LIST_RSP(Held<protocol::IAPListInfo> list) {
   WaitingConnnect_End();
   g_IAPListInfo = list;
+  Packs_Changed();
   (Util_IsXsolla() ? QueryPrice : QuerySku)(list->list());
-  if (!std::exchange(g_IAPListOpensShop, true)) return PaintShop();
+  if (!std::exchange(g_IAPListOpensShop, true)) return;
   const Page page = UI_CreatePageLayerByFileName(kShop);
+  Packs_Changed.on(page, PaintShop);
   UI_CloseOnTouch(page, "Close");
   JumpToPack();
 }
@@ -207,6 +222,10 @@ void ClearIAPInfo() {
 }
 
 MODULE(Pages, DiamondShop) {
+  Jump_On("buydiamond", MainMenuBar_OpenDiamondShop);
+  Jump_On("jumptodiamondshop", 1, [](const JumpCommand& command) {
+    DiamondShop_GoTo(command.number(2), "LC_OTHER_Bacchus_Festival_WP");
+  });
   state = {};
   ClearIAPInfo();
   OnClosedByBackKey("UI/diamond_shop_new", [] {

@@ -34,6 +34,8 @@ void MainMenuBar_SetForceTypeDiamondShop(int subscribe);                 // choo
 std::vector<Held<protocol::IAPPackageInfo>> MainMenuBar_GetIapListByType();  // the packs of that tab
 // Chooses the tab of the first pack that is wanted, and answers its place there, from 0; -1 when the shop has none.
 int DiamondShop_ChoosePack(const std::function<bool(const protocol::IAPPackageInfo&)>& wanted);
+// Opens the shop at the first pack of that kind. When it has none, the player gets the tip, and the answer is false.
+bool DiamondShop_GoTo(int packKind, const char* tipKey);
 bool MainMenuBar_GetDailyFreeGiftStatus(int packageType);                // it can still be taken
 
 void MainMenuBar_OpenDiamondShop();

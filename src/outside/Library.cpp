@@ -23,10 +23,12 @@
 #include "host/AccountData.h"
 #include "host/Log.h"
 #include "host/ProgManager.h"
+#include "login/CommonAck.h"
 #include "protobuf/building.pb.h"
 #include "outside/MainMenuBar.h"
 #include "outside/Requirements.h"
 #include "outside/SpeedUp.h"
+#include "protobuf/login.pb.h"
 
 using protocol::ResearchBaseInfo;
 using zgame::Note;
@@ -182,4 +184,9 @@ MODULE(Pages, Library) {
   HANDLE(GET_RESEARCH_LIST_ACK, Library_OnList);
   HANDLE(UPGRADE_RESEARCH_NTF, Library_OnProgress);
   HANDLE(RESEARCH_COMPLETE_NTF, Library_OnComplete);
+  Ack_On(UPGRADE_RESEARCH_REQ, [](const protocol::CommonAckInfo& answer) {
+    WaitingConnnect_End();
+    if (answer.code() == 0) UI_ClosePageLayerByName(kDetails);
+    return false;
+  });
 }

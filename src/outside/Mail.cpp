@@ -1,5 +1,8 @@
 #include "outside/Mail.h"
 
+#include "Enum/Cmd.h"
+#include "Enum/ErrorCode.h"
+#include "UISystem/MessageBox.h"
 #include "UISystem/WorldMapJump.h"
 #include "core/Module.h"
 #include "core/Number.h"
@@ -8,6 +11,8 @@
 #include "core/LogoutCleanup.h"
 #include "host/Log.h"
 #include "outside/NotAvailable.h"
+#include "login/CommonAck.h"
+#include "protobuf/login.pb.h"
 
 using zgame::Note;
 
@@ -34,4 +39,11 @@ void Mail_Main_List_ClearDataForVMBug() { Note(__func__); }
 MODULE(Pages, Mail) {
   Logout_OnCleanUp(LogoutPlace::Mail_Main_List, Mail_Main_List_ClearDataForVMBug);
   OnClosedByBackKey("UI/Mail_Combat_List_Detail_Fight", Mail_Combat_List_Detail_Fight_ClosePage);
+  Ack_On(SAVE_MAIL_REQ, [](const protocol::CommonAckInfo& answer) {
+    if (answer.code() != ErrorCode::ERROR_MAIL_SAVE_MAX) return false;
+    MessageBox_CreateTwo(GetGameTextChar("LC_MAIL_Collection_box_tips"), GetGameTextChar("LC_POPBOX_Titile_Notice"),
+                         GetGameTextChar("LC_COMMON_Cancel"), {}, GetGameTextChar("LC_COMMON_GO_TO_DELETE"),
+                         Mail_Save_List_OpenMailPage);
+    return true;
+  });
 }

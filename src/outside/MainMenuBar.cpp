@@ -18,9 +18,11 @@
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
+#include "core/Jump.h"
 #include "core/Module.h"
 #include "gamestate/Load.h"
 #include "core/LogoutCleanup.h"
+#include "gamestate/MainCityState.h"
 #include "gamestate/ViewServer.h"
 #include "host/AccountData.h"
 #include "host/GameLogic.h"
@@ -45,6 +47,7 @@ namespace {
 constexpr char kPage[] = "UI/ui_mainmenubar";
 
 struct State {
+  std::map<int, bool> m_marks;
   bool m_ignoreRunningGuide = false;
 } state;
 
@@ -77,12 +80,18 @@ void MainMenuBar_SetHomePosX(int x, int y) { g_MainMenuBar_HomePosX = x, g_MainM
 
 void MainMenuBar_OnTouch(int button, Action touched) { (*touches)[button] = std::move(touched); }
 
+void MainMenuBar_Mark(int button, bool red) {
+  state.m_marks[button] = red;
+  UI_Find(UI_Find(Bar(), button), "Red").setVisible(red);
+}
+
 void MainMenuBar_OpenMainMenuBarForState(int gameState) {
   Page page = UI_CreatePageLayerByFileName(kPage, EUIOpenAction_None, enZorderMainMenuBar, true);
   page.setVisible(true);
   OnTouch(page, kSwitch, SwitchState);
   for (int button : kFeatures) OnTouch(page, button, [] { NotAvailable("main menu bar"); });
   for (const auto& [button, touched] : *touches) OnTouch(page, button, touched);
+  for (const auto& [button, red] : std::map(state.m_marks)) MainMenuBar_Mark(button, red);
   Show(page, kWild, gameState == enGameState_WildMap);
   Show(page, kTaskBar, gameState == enGameState_MainCity);
   MainMeuBar_ShowTaskRedBar(Util_IsTaskRedBarEnable());
@@ -228,7 +237,7 @@ void MainMenuBar_RefreshWarSpearLastUpdateTime() { Note(__func__); }
 void MainMenuBar_UpdateActionPointWarSpearStatus() { Note(__func__); }
 void MainMenuBar_PlayPowerUpPartical() { Note(__func__); }
 void MainMenuBar_RefreshRedPoint() { Note(__func__); }
-void MainMenuBar_RefreshHeroBtnRedPoint(bool show) { Show(kHeroesRed, show); }
+void MainMenuBar_RefreshHeroBtnRedPoint(bool show) { MainMenuBar_Mark(kHeroes, show); }
 void MainMenuBar_RefreshTitanBtnState() { Note(__func__); }
 void MainMenuBar_RefreshAwardCenter() { Note(__func__); }
 void MainMenuBar_RefreshInGameHelper() { Note(__func__); }
@@ -254,7 +263,26 @@ void MainMenuBar_PerClear() {
   g_buildingProgStateList.clear();
 }
 
+namespace {
+void GoToMap() {
+  UI_CloseAllPageLayerByZOrder();
+  if (GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity) MainMenuBar_SwitchToWMState();
+}
+
+void GoToSignIn() {
+  if (GetGameLogicManager().GetCurrentStateType() != enGameState_MainCity) {
+    MainMenuBar_SwitchToMCState();
+    return gamestate_maincitystate_SetEnterFunc(MainMenuBar_FocusSignIn);
+  }
+  UI_CloseAllPageLayerByZOrder();
+  MainMenuBar_FocusSignIn();
+}
+}  // namespace
+
 MODULE(Pages, MainMenuBar) {
+  Jump_On("entermap", GoToMap);
+  Jump_On("focussign", GoToSignIn);
+  Jump_On("focusbuilding", [] { Util_FocusMCBuildMenu(MainMenuBar_findLowestPriority(), kUpgradeButton); });
   MainMenuBar_PerClear();
   MainMenuBar_OnTouch(kAttackWarning, [] { Cinematic_FocusCityBuilding(MainCity_Type_Tower); });
   Logout_OnCleanUp(LogoutPlace::MainMenuBar, MainMenuBar_PerClear);

@@ -15,6 +15,7 @@ void MainMenuBar_SetHomePosX(int x, int y);
 
 // What a button of the bar does (ui/MainMenuBarPage.h). The feature behind it says so in its Load.
 void MainMenuBar_OnTouch(int button, Action touched);
+void MainMenuBar_Mark(int button, bool red);  // something new waits behind it; also before the bar opens
 
 void MainMenuBar_OpenMainMenuBarForState(int state);  // enGameState_MainCity or enGameState_WildMap
 void MainMenu_ShowMainMenuBar();

@@ -1,5 +1,48 @@
 #include "outside/MapSearch.h"
 
+#include "Enum/Cmd.h"
+#include "Enum/GameState.h"
+#include "core/Host.h"
+#include "core/Jump.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "core/Waiting.h"
+#include "gamestate/WorldMapState.h"
+#include "host/GameLogic.h"
+#include "outside/MainMenuBar.h"
 #include "outside/NotAvailable.h"
+#include "protobuf/march3.pb.h"
 
 void MapSearchPage_OpenPage() { NotAvailable(__func__); }
+
+namespace {
+void SearchRebel(const JumpCommand& command) {
+  protocol::SearchRebelPosReq request;
+  request.set_type(command.number(2));
+  request.set_typeparam(command.number(3));
+  Packet_Full(SEARCH_REBEL_POS_REQ, request);
+  WaitingConnnect_Start();
+}
+
+void SearchMonsterOrHole(int kind, int level) {
+  WaitingConnnect_Start();
+  protocol::BatchSearchTile request;
+  request.set_level(level);
+  request.set_type(2);
+  request.set_param(kind);
+  request.set_param1(1);
+  Packet_Full(BATCH_SEARCH_TILE_REQ, request);
+}
+
+void GoToMonsterOrHole(const JumpCommand& command) {
+  const int kind = command.number(2), level = command.number(3);
+  if (GetGameLogicManager().GetCurrentStateType() == enGameState_WildMap) return SearchMonsterOrHole(kind, level);
+  MainMenuBar_SwitchToWMState();
+  gamestate_worldmapstate_SetEnterFunc([=] { SearchMonsterOrHole(kind, level); });
+}
+}  // namespace
+
+MODULE(Pages, MapSearch) {
+  Jump_On("searchrebel", 3, SearchRebel);
+  Jump_On("searchcommonmonsterandhole", 3, GoToMonsterOrHole);
+}

@@ -2,15 +2,22 @@
 
 #include "Enum/AccountKey.h"
 #include "Enum/Cmd.h"
+#include "Enum/ErrorCode.h"
+#include "UISystem/Description.h"
+#include "UISystem/MessageBox.h"
 #include "core/Host.h"
+#include "core/Jump.h"
 #include "core/Module.h"
 #include "core/Packet.h"
+#include "core/Text.h"
 #include "core/Waiting.h"
 #include "gamestate/DeviceEvents.h"
 #include "core/LogoutCleanup.h"
 #include "host/AccountData.h"
 #include "host/Log.h"
 #include "outside/NotAvailable.h"
+#include "login/CommonAck.h"
+#include "protobuf/login.pb.h"
 
 using zgame::Note;
 
@@ -70,11 +77,32 @@ void Unionwar_schedule_Update(double) {}
 void Unionwar_fight_Close() { Note(__func__); }
 void Unionwar_fight_PerClear() { Note(__func__); }
 
+namespace {
+bool OnMissionRefused(const protocol::CommonAckInfo& answer) {
+  if (answer.code() != ErrorCode::ERROR_AM_USER_CANT_JOIN) return false;
+  WaitingConnnect_End();
+  Util_ShowDescription(GetGameTextChar("LC_COMMON_sever_restart_title"), GetGameTextChar(answer.msg()));
+  return true;
+}
+
+// The rally is over: the page that shows it closes, and the player is told.
+bool OnRallyRefused(const protocol::CommonAckInfo& answer) {
+  if (answer.code() != ErrorCode::USER_ID_ERROR) return false;
+  MessageBox_EnableModalMessage();
+  union_rally_CloseRallyDetailPage();
+  return false;
+}
+}  // namespace
+
 MODULE(Pages, Union) {
   state = {};
   g_inviteUserInfo = g_ReinForceTroopGroups = false;
   g_inviteUserLevel = 0;
+  Jump_On("asarena", Union_Arena);
+  Jump_On("openalliancemempage", Union_OpenOrFind);
   Logout_OnCleanUp(LogoutPlace::Unionwar_fight, Unionwar_fight_PerClear);
   OnClosedByBackKey("UI/union_research_detail", Union_ResearchDetail_ClosePage);
   OnClosedByBackKey("UI/unionwar_fight", Unionwar_fight_Close);
+  Ack_On(ALLIANCE_MISSION_REQ, OnMissionRefused);
+  for (int request : {RALLY_GET_TROOPS_REQ, RALLY_GET_DEFENDER_TROOPS_REQ}) Ack_On(request, OnRallyRefused);
 }

@@ -1,6 +1,7 @@
 #include "outside/UserOption.h"
 
 #include "Enum/AccountKey.h"
+#include "Enum/Cmd.h"
 #include "Enum/God.h"
 #include "UISystem/PlayerSwitches.h"
 #include "UISystem/UI.h"
@@ -10,6 +11,7 @@
 #include "core/Module.h"
 #include "core/Session.h"
 #include "core/Sound.h"
+#include "core/Waiting.h"
 #include "gamestate/DeviceEvents.h"
 #include "core/LogoutCleanup.h"
 #include "gamestate/Reconnect.h"
@@ -22,6 +24,8 @@
 #include "outside/MainMenuBarPage.h"
 #include "outside/NotAvailable.h"
 #include "outside/Rename.h"
+#include "login/CommonAck.h"
+#include "protobuf/login.pb.h"
 
 using zgame::Note;
 
@@ -151,4 +155,9 @@ MODULE(Pages, UserOption) {
   OnClosedByBackKey("UI/UserOption_music", OpitonPage_Close);
   OnClosedByBackKey("UI/UserOption_rank", UserOption_rank_ClosePage);
   OnClosedByBackKey("UI/UserOption_push", UserOption_PushClose);
+  Ack_On(SIGNATURE_REQ, [](const protocol::CommonAckInfo& answer) {
+    WaitingConnnect_End();
+    if (answer.code() == 0) UserOption_SignOpenModifyOK();
+    return false;
+  });
 }

@@ -61,6 +61,7 @@ void SendFirstWave(Session& session) {
   misc.set_cityendure(role.user.cityendure());
   misc.set_cityenduremax(1000);
   session.Send(SYNC_MISC, misc);
+  for (const auto send : session.answers.atLogin) send(session);
   session.Send(CLIENT_CONFIG_NTF, protocol::ClientConfigInfo());
 }
 

@@ -79,7 +79,7 @@ struct Practice::Sockets {
       if (error) return;
       auto connection = std::make_shared<zgame::Connection>(context);
       connection->Accepted(std::move(socket));
-      sessions.push_back(std::make_shared<Session>(practice, connection));
+      sessions.push_back(std::make_shared<Session>(practice, answers, connection));
       AcceptPlayer();
     });
   }
@@ -125,7 +125,8 @@ void Practice::CutConnections() {
 
 std::vector<std::shared_ptr<Session>> Practice::sessions() const { return m_sockets->sessions; }
 
-Session::Session(Practice& owner, std::shared_ptr<zgame::Connection> end) : practice(owner), connection(std::move(end)) {}
+Session::Session(Practice& owner, const Answers& served, std::shared_ptr<zgame::Connection> end)
+    : practice(owner), answers(served), connection(std::move(end)) {}
 
 void Session::Send(int command, const google::protobuf::MessageLite& message) {
   std::string body = message.SerializePartialAsString();

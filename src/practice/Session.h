@@ -8,10 +8,12 @@ class DataRow;
 
 namespace practice {
 
+struct Answers;
+
 // One client that is connected to the game server.
 class Session {
  public:
-  Session(Practice& practice, std::shared_ptr<zgame::Connection> connection);
+  Session(Practice& practice, const Answers& answers, std::shared_ptr<zgame::Connection> connection);
 
   void Send(int command, const google::protobuf::MessageLite& message);
   void Send(int command);
@@ -19,6 +21,7 @@ class Session {
   void Acknowledge(int request, int code, const std::string& text = "");
 
   Practice& practice;
+  const Answers& answers;
   Role* role = nullptr;  // null until the login
   const std::shared_ptr<zgame::Connection> connection;
 };
@@ -26,6 +29,7 @@ class Session {
 // What the game server answers, by command. Every feature has a file that adds its rows.
 struct Answers {
   std::map<int, std::function<void(Session&, std::string_view body)>> byCommand;
+  std::vector<void (*)(Session&)> atLogin;     // what a client must know before it shows the city
   std::vector<void (*)(Session&)> everyFrame;  // for whoever plays
 
   void Add(int command, void (*answer)(Session&)) {

@@ -24,6 +24,18 @@ TEST_F(LayoutTest, ControlsGetTheirFirstValues) {
   EXPECT_FALSE(UI_GetImageView(slider, 14).isVisible());
 }
 
+TEST_F(LayoutTest, ATemplateRepeatsWithWhatItHolds) {
+  const Page page = open("UI/a",
+                         "layout 10 Item1 0,0,40,40 copies 3 50,0\n"
+                         "  button 1 Open\n"
+                         "text 20 After\n");
+  const Node third = UI_GetNode(page, "Item3");
+  EXPECT_EQ(third, UI_GetNode(page, 12));
+  EXPECT_TRUE(Screen_Tap(UI_GetButton(third, "Open")));
+  EXPECT_EQ(third.getPosition().x - UI_GetNode(page, "Item1").getPosition().x, 100);
+  EXPECT_FALSE(UI_Find(page, "Item4"));
+}
+
 TEST_F(LayoutTest, AMalformedLineNamesItsPlaceAndTheRestOpens) {
   for (const char* wrong : {"butten 1", "button", "button x", "text 2 Name 3,4", "text 2 Name percent=a", "timeline"}) {
     const Page page = open("UI/a", std::string("layout 1\n  ") + wrong + "\n    text 9 \"here\"\n");

@@ -1,6 +1,12 @@
 #include "event/gifts/Knife.h"
 
+#include "Enum/MainCity.h"
+#include "UISystem/Tips.h"
+#include "UISystem/UIManager.h"
+#include "core/City.h"
+#include "core/Jump.h"
 #include "core/Module.h"
+#include "core/Text.h"
 #include "host/Log.h"
 #include "outside/NotAvailable.h"
 
@@ -12,4 +18,19 @@ void Knife_Open() { NotAvailable(__func__); }
 void Knife_OpenCheck() { Knife_Open(); }
 void Knife_RefreshDiamond() { zgame::Note(__func__); }
 
-MODULE(Events, Knife) { g_EventKnifeOpen = false; }
+namespace {
+// The knives are thrown in the theatre.
+void GoThrow(void (*open)()) {
+  if (Util_getMainCityBuildingLvByType(MainCity_Type_Treater) == 0) {
+    return TipsManager_ShowTips(GetGameTextChar("LC_ALERT_Jump_prompt"));
+  }
+  UI_CloseAllPageLayerByZOrder();
+  open();
+}
+}  // namespace
+
+MODULE(Events, Knife) {
+  g_EventKnifeOpen = false;
+  Jump_On("openknife", [] { GoThrow(Knife_Open); });
+  Jump_On("openfateknife", [] { GoThrow(Knife_OpenCheck); });
+}
