@@ -142,7 +142,7 @@ CZGBaseData QueueOf(const Node& countdown) {
 void MainCityBuilding_EventTimeProgress(const Node& countdown) {
   const ZGProperty queue = QueueOf(countdown).GetSubParam();
   const double start = queue.GetInt64("ProgStart"), end = queue.GetInt64("ProgEnd");
-  if (end > start) UI_GetLoadingBar(countdown.getParent(), "Progress").setPercent((GetCurrServerTime() - start) / (end - start) * 100);
+  UI_GetLoadingBar(countdown.getParent(), "Progress").setPercent(Percent(GetCurrServerTime() - start, end - start));
   if (queue.GetInt("ProgType") != enProgType_Build) return;
 
   CMainCityBuilding building = GetActorManager().FindMainCityBuildingById(queue.GetInt("ProgID"));

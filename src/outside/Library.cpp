@@ -12,6 +12,7 @@
 #include "UISystem/Attention.h"
 #include "UISystem/BuildingLook.h"
 #include "UISystem/Tips.h"
+#include "UISystem/Period.h"
 #include "UISystem/UI.h"
 #include "core/City.h"
 #include "core/GameData.h"
@@ -95,7 +96,7 @@ void PaintRunning(const Page& page) {
   if (!running) return;
   const int research = running.GetInt("ProgID");
   Write(page, "Name", Requirements_Title(NameOf(research), running.GetInt("Level")));
-  UI_GetTextBMFont(page, "TimeLeft").startTimer(GetSecondsLeft(running.GetInt64("ProgEnd")));
+  UI_ShowPeriod(page, running.GetInt64("ProgStart"), running.GetInt64("ProgEnd"));
   Say(page, "SpeedUp", "LC_COMMON_Speed_Up");
   OnTouch(page, "SpeedUp", [=] { SpeedUp_OpenSpeedUpPage(enProgType_Research, research); });
 }

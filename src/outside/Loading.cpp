@@ -6,6 +6,7 @@
 #include "UISystem/UIManager.h"
 #include "core/Host.h"
 #include "core/Module.h"
+#include "core/Number.h"
 #include "core/Schedule.h"
 #include "core/Waiting.h"
 #include "gamestate/Load.h"
@@ -68,7 +69,7 @@ zgame::ActionTimeline Loading_OpenGuideLoadingPage(int lastStep) {
 
 void Loading_Refresh(int step) {
   for (const char* page : {kPage, kGuidePage})
-    UI_Find<LoadingBar>(UI_GetPageLayerByName(page), "Bar").setPercent(100.0 * step / state.m_lastStep);
+    UI_Find<LoadingBar>(UI_GetPageLayerByName(page), "Bar").setPercent(Percent(step, state.m_lastStep));
 }
 
 void Loading_InitMistParticle() { zgame::Note(__func__); }

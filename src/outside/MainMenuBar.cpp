@@ -13,6 +13,7 @@
 #include "UISystem/MainMenuBarRes.h"
 #include "UISystem/MapLookups.h"
 #include "UISystem/PlayerSwitches.h"
+#include "UISystem/Period.h"
 #include "UISystem/UI.h"
 #include "actor/ProgressBars.h"
 #include "core/City.h"
@@ -217,11 +218,8 @@ void MainMenu_RefreshMarchProgressBar() {
       continue;
     }
     Layout row = UI_GetCloneLayout(UI_GetLayout(Bar(), kMarch));
-    UI_GetLoadingBar(row, kMarchWay).startAutoTimePercent(start, end);
+    UI_ShowPeriod(row, start, end, "", MainMenu_RefreshMarchProgressBar);
     Write(row, kMarchTarget, march.GetString("DstName"));
-    TextBMFont timeLeft = UI_GetTextBMFont(row, kMarchTimeLeft);
-    timeLeft.startTimer(GetSecondsLeft(end));
-    timeLeft.addTimerEndEventListener(MainMenu_RefreshMarchProgressBar);
     marches.pushBackCustomItem(row);
   }
 }

@@ -31,7 +31,7 @@ enum : int {
     kSupportAllies = 708,
     kButtons = 397,  // the ways to what the player has
       kBag = 560,
-      kHeroes = 2, kHeroesRed = 571,
+      kHeroes = 2,
       kTitans = 562,
       kAlliance = 563,
       kMails = 564,
@@ -53,6 +53,6 @@ enum : int {
   kLivableMark = 494,
 
   kAttackFrame = 700, kAttackWarning = 701,  // armies come to attack the player
-  kMarches = 702, kMarch = 703, kMarchWay = 704, kMarchTarget = 705, kMarchTimeLeft = 706,
+  kMarches = 702, kMarch = 703, kMarchWay = 704, kMarchTarget = 705,
 };
 }  // namespace MenuBar

@@ -54,7 +54,7 @@ void Paint() {
     const Troops& troops = state.m_troops[i];
     const Node row = rows.getItem(static_cast<int>(i));
     Write(row, "Count", std::to_string(troops.chosen) + "/" + std::to_string(troops.have));
-    UI_GetSlider(row, "Part").setPercent(static_cast<int>(troops.chosen * 100 / std::max<int64_t>(troops.have, 1)));
+    UI_GetSlider(row, "Part").setPercent(static_cast<int>(Percent(troops.chosen, troops.have)));
   }
   Write(page, "Total", std::to_string(Total()) + "/" + std::to_string(Soldier_SendNew_GetMaxSendNum()));
   UI_GetButton(page, "Send").setEnabled(Total() > 0);

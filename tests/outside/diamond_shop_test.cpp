@@ -53,6 +53,19 @@ TEST(DiamondShop, OpensAtThePackThatAFeatureNames) {
   EXPECT_EQ(g_IAPJumpKind, 0);
 }
 
+// What the shop sells is known from the login on, so that features can lead to it.
+TEST(DiamondShop, ItsPacksAreKnownBeforeItOpens) {
+  Game game;
+  EXPECT_FALSE(DiamondShop_GoTo(40, "LC_OTHER_Bacchus_Festival_WP"));
+  game.deliver(SECOND_MSG_FINISH);
+  EXPECT_TRUE(game.wasSent(IAP_LIST_REQ));
+  DeliverPacks(game);
+  EXPECT_FALSE(UI_HasPageLayer(kShop));
+  EXPECT_TRUE(DiamondShop_GoTo(40, "LC_OTHER_Bacchus_Festival_WP"));
+  DeliverPacks(game);
+  EXPECT_EQ(UI_GetText(Row(0), "Title").getString(), "Pack 4");
+}
+
 // The list is asked for again after each purchase, wherever that was made.
 TEST(DiamondShop, StaysClosedWhenOnlyTheListIsNew) {
   Game game;
