@@ -86,16 +86,16 @@ void Flow::put(std::string_view text, int width, Look look, int control) {
 
 void Flow::breakLine() {
   ++m_y;
-  m_x = std::min(kIndent, m_width / 2);
+  m_x = m_begin = std::min(kIndent, m_width / 2);
 }
 
 void Flow::word(std::string_view word, Look look, int control, bool apart) {
-  const int width = WidthOf(word), gap = m_x == 0 ? 0 : apart ? 2 : 1;
+  const int width = WidthOf(word), gap = m_x == m_begin ? 0 : apart ? 2 : 1;
   if (m_x + gap + width <= m_width) {
     if (gap) put(apart ? "  " : " ", gap, look, apart ? 0 : control);
     return put(word, width, look, control);
   }
-  if (m_x > 0) breakLine();
+  if (m_x > m_begin) breakLine();
   if (m_x + width <= m_width) return put(word, width, look, control);
   for (const Glyph& glyph : Glyphs(word)) {  // no line holds it, or its language has no blanks
     if (m_x + glyph.width > m_width) breakLine();
@@ -106,7 +106,7 @@ void Flow::word(std::string_view word, Look look, int control, bool apart) {
 void Flow::write(std::string_view text, Look look, int control) {
   bool apart = true;
   const int width = WidthOf(text);
-  if (m_x > 0 && width < kWhole && m_x + 2 + width > m_width) breakLine();
+  if (m_x > m_begin && width < kWhole && m_x + 2 + width > m_width) breakLine();
   while (!text.empty()) {
     const size_t end = std::min(text.find_first_of(" \n"), text.size());
     if (end > 0) word(text.substr(0, end), look, control, std::exchange(apart, false));
@@ -118,7 +118,7 @@ void Flow::write(std::string_view text, Look look, int control) {
 void Flow::endLine() {
   m_canvas.grow(m_y + 1);
   ++m_y;
-  m_x = 0;
+  m_x = m_begin = 0;
 }
 
 }  // namespace terminal

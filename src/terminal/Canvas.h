@@ -55,7 +55,7 @@ class Flow {
   void put(std::string_view text, int width, Look look, int control);
   void breakLine();
   Canvas& m_canvas;
-  int m_width, m_x = 0, m_y = 0, m_widest = 0;
+  int m_width, m_begin = 0, m_x = 0, m_y = 0, m_widest = 0;
 };
 
 }  // namespace terminal

@@ -83,7 +83,9 @@ Outcome Player::Touch(const std::string& what, const std::string* typed, const s
   const size_t index = std::max(place, 1) - 1;
   if (index < found.size() && Touches(found[index], typed)) return {};
   if (seconds < m_patience) return {.done = false};
-  return {.complaint = "Nothing called \"" + what + "\" can be touched now"};
+  const bool there = std::ranges::any_of(m_screen.OutOfReach(), [&](const std::string& label) { return BeginsWith(label, called); });
+  return {.complaint = there ? "\"" + what + "\" can't be touched: something covers it, or it isn't ready"
+                             : "There is nothing called \"" + what + "\""};
 }
 
 Outcome Player::Do(const std::string& line, const std::vector<Control>& seen, double seconds) {

@@ -15,7 +15,8 @@ using zgame::Node;
 
 constexpr int kLeastColumn = 26;  // cells
 constexpr int kLeastList = 3;     // lines of a long list that always show
-constexpr int kTextWidth = 100;
+constexpr int kTextWidth = 80;
+constexpr char kMore[] = " Page Up, Page Down ";
 constexpr int kPale = 200;        // of 255: what isn't there yet
 
 std::vector<Node> ThingsOnMap() {
@@ -135,15 +136,21 @@ void Screen::LookAtPages() {
 
 void Screen::GiveNumbers() {
   m_controls.clear();
+  m_outOfReach.clear();
   // A page that just opens doesn't cover those below yet, but the player means it already.
-  for (const zgame::Page& page : zgame::CUIManger::GetInstance().GetPages())
-    if (page.hasSubFlag(EUIWidgetFlag_HasUIAction)) return;
+  const bool opens = std::ranges::any_of(zgame::CUIManger::GetInstance().GetPages(), [](const zgame::Page& page) {
+    return page.hasSubFlag(EUIWidgetFlag_HasUIAction);
+  });
   std::vector<std::pair<std::string, Piece*>> found;  // what it is, and where it stands
   std::map<std::string, int> alike;
   const auto look = [&](const std::string& place, Row& row) {
     const std::string beside = Join(row);
     for (Piece& piece : row) {
-      if (!piece.control || !zgame::Screen_CanTap(piece.control)) continue;
+      if (!piece.control) continue;
+      if (opens || !zgame::Screen_CanTap(piece.control)) {
+        m_outOfReach.push_back(piece.text);
+        continue;
+      }
       const std::string what = place + "|" + WithoutDigits(row.front().text + "|" + piece.text);
       found.emplace_back(what + "|" + std::to_string(alike[what]++), &piece);
       m_controls.push_back({0, piece.text, beside, piece.control, piece.link});
@@ -262,7 +269,7 @@ Canvas Screen::PaintBox(const Box& box, int width, int height) {
   Canvas canvas(widest + 4);
   const std::string title = " " + box.name + " ";
   const bool more = m_list || m_scrollable;
-  const std::string hint = more ? " Page Up, Page Down " : "";
+  const std::string hint = more ? kMore : "";
   canvas.put(0, 0, "┌─" + title + Repeat("─", widest + 1 - WidthOf(title)) + "┐", terminal::Look::Faint);
   for (int y = 1; y <= rows; ++y) {
     canvas.put(0, y, "│", terminal::Look::Faint);
@@ -290,6 +297,7 @@ Canvas Screen::Paint(int width, int height) {
     m_scrolled = std::clamp(m_scrolled, 0, m_scrollable);
   }
   canvas.copy(map, m_boxes.empty() ? m_scrolled : 0, room - below, 0, 1);
+  if (m_boxes.empty() && m_scrolled < m_scrollable) canvas.put(width - WidthOf(kMore), room - below, kMore, terminal::Look::Faint);
   for (const Box& box : m_boxes) {
     const Canvas page = PaintBox(box, width, room);
     canvas.copy(page, 0, page.height(), (width - page.width()) / 2, 1 + (room - page.height()) / 2);

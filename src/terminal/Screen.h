@@ -32,6 +32,7 @@ class Screen {
 
   bool Shows(const std::string& text) const;  // anywhere, even covered
   const std::vector<Control>& Controls() const { return m_controls; }
+  const std::vector<std::string>& OutOfReach() const { return m_outOfReach; }  // covered, or not ready yet
   void Scroll(double screens);  // the topmost of what is longer than its place
 
   // Stands below the picture until the next one.
@@ -56,6 +57,7 @@ class Screen {
   std::vector<Row> m_bar;
   std::vector<Box> m_boxes;      // the topmost last
   std::vector<Control> m_controls;
+  std::vector<std::string> m_outOfReach;
   std::map<std::string, int> m_numbers;       // by what is touched
   std::map<std::string, std::string> m_said;  // by pages that only say something
   std::string m_message;
