@@ -44,40 +44,40 @@ int TakePlace(std::string& what) {
   return place;
 }
 
-bool Touches(const Control& control, const std::string* typed) {
+bool Touches(const Target& control, const std::string* typed) {
   if (!typed) return control.link.empty() ? zgame::Screen_Tap(control.node) : zgame::Screen_TapLink(control.node, control.link);
   if (control.node.getKind() != zgame::WidgetKind::Slider) return zgame::Screen_Type(control.node, *typed);
   return IsNumber(*typed) && zgame::Screen_Slide(control.node, std::stoi(*typed));
 }
 
 // By what he calls it: its number, its caption, the beginning of it, or that of the row in which it stands.
-std::vector<Control> Find(const std::string& what, const std::vector<Control>& now, const std::vector<Control>& seen) {
-  std::vector<Control> found;
+std::vector<Target> Find(const std::string& what, const std::vector<Target>& now, const std::vector<Target>& seen) {
+  std::vector<Target> found;
   if (IsNumber(what)) {
-    const auto meant = std::ranges::find(seen, std::stoi(what), &Control::number);
+    const auto meant = std::ranges::find(seen, std::stoi(what), &Target::number);
     if (meant == seen.end()) return found;
-    for (const Control& control : now)
+    for (const Target& control : now)
       if (control.node == meant->node && control.link == meant->link) found.push_back(control);
     return found;
   }
   const auto add = [&](auto matches) {
     if (found.empty()) std::ranges::copy_if(now, std::back_inserter(found), matches);
   };
-  add([&](const Control& control) { return control.label.size() == what.size() && BeginsWith(control.label, what); });
-  add([&](const Control& control) { return BeginsWith(control.label, what); });
-  add([&](const Control& control) { return BeginsWith(control.row, what); });
+  add([&](const Target& control) { return control.label.size() == what.size() && BeginsWith(control.label, what); });
+  add([&](const Target& control) { return BeginsWith(control.label, what); });
+  add([&](const Target& control) { return BeginsWith(control.row, what); });
   return found;
 }
 }  // namespace
 
-Outcome Player::Touch(const std::string& what, const std::string* typed, const std::vector<Control>& seen,
+Outcome Player::Touch(const std::string& what, const std::string* typed, const std::vector<Target>& seen,
                       double seconds) {
   std::string called = what;
   const int place = TakePlace(called);
-  const std::vector<Control> found = called.empty() ? std::vector<Control>() : Find(called, m_screen.Controls(), seen);
+  const std::vector<Target> found = called.empty() ? std::vector<Target>() : Find(called, m_screen.Targets(), seen);
   if (found.size() > 1 && !place) {
     std::string numbers;
-    for (const Control& control : found) numbers += " " + std::to_string(control.number);
+    for (const Target& control : found) numbers += " " + std::to_string(control.number);
     return {.complaint = std::to_string(found.size()) + " are called \"" + called + "\": choose one of" + numbers};
   }
   const size_t index = std::max(place, 1) - 1;
@@ -88,7 +88,7 @@ Outcome Player::Touch(const std::string& what, const std::string* typed, const s
                              : "There is nothing called \"" + what + "\""};
 }
 
-Outcome Player::Do(const std::string& line, const std::vector<Control>& seen, double seconds) {
+Outcome Player::Do(const std::string& line, const std::vector<Target>& seen, double seconds) {
   const auto [word, rest] = FirstWord(Trim(line));
   if (word.empty() || word[0] == '#') return {};
   if (word == "quit") return {.quit = true};

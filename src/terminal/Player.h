@@ -20,10 +20,10 @@ class Player {
   Player(Screen& screen, double patience, std::function<void()> cutConnection)
       : m_screen(screen), m_patience(patience), m_cutConnection(std::move(cutConnection)) {}
   // One try at a line; seconds tells how long it has been tried. Numbers are those of what he saw as he began it.
-  Outcome Do(const std::string& line, const std::vector<Control>& seen, double seconds);
+  Outcome Do(const std::string& line, const std::vector<Target>& seen, double seconds);
 
  private:
-  Outcome Touch(const std::string& what, const std::string* typed, const std::vector<Control>& seen, double seconds);
+  Outcome Touch(const std::string& what, const std::string* typed, const std::vector<Target>& seen, double seconds);
 
   Screen& m_screen;
   const double m_patience;

@@ -86,7 +86,7 @@ std::string Repeat(const char* sign, int times) {
 }
 }  // namespace
 
-bool Control::takesText() const {
+bool Target::takesText() const {
   return node.getKind() == zgame::WidgetKind::EditBox || node.getKind() == zgame::WidgetKind::Slider;
 }
 
@@ -135,7 +135,7 @@ void Screen::LookAtPages() {
 }
 
 void Screen::GiveNumbers() {
-  m_controls.clear();
+  m_targets.clear();
   m_outOfReach.clear();
   // A page that just opens doesn't cover those below yet, but the player means it already.
   const bool opens = std::ranges::any_of(zgame::CUIManger::GetInstance().GetPages(), [](const zgame::Page& page) {
@@ -153,7 +153,7 @@ void Screen::GiveNumbers() {
       }
       const std::string what = place + "|" + WithoutDigits(row.front().text + "|" + piece.text);
       found.emplace_back(what + "|" + std::to_string(alike[what]++), &piece);
-      m_controls.push_back({0, piece.text, beside, piece.control, piece.link});
+      m_targets.push_back({0, piece.text, beside, piece.control, piece.link});
     }
   };
   for (Row& row : m_things) look("", row);
@@ -173,7 +173,7 @@ void Screen::GiveNumbers() {
   for (size_t i = 0, next = 1; i < found.size(); ++i) {
     int& number = numbers[found[i].first];
     while (number == 0) number = taken.contains(static_cast<int>(next++)) ? 0 : static_cast<int>(next - 1);
-    found[i].second->number = m_controls[i].number = number;
+    found[i].second->number = m_targets[i].number = number;
   }
   m_numbers = std::move(numbers);
 }

@@ -10,7 +10,7 @@
 namespace terminal {
 
 // Something that the player can touch now.
-struct Control {
+struct Target {
   int number;         // as long as it can be touched it keeps this one
   std::string label;  // what it is called
   std::string row;    // what stands beside it
@@ -31,7 +31,7 @@ class Screen {
   std::string Text() const;  // the same for a reader: only what lies on top, and that whole
 
   bool Shows(const std::string& text) const;  // anywhere, even covered
-  const std::vector<Control>& Controls() const { return m_controls; }
+  const std::vector<Target>& Targets() const { return m_targets; }
   const std::vector<std::string>& OutOfReach() const { return m_outOfReach; }  // covered, or not ready yet
   void Scroll(double screens);  // the topmost of what is longer than its place
 
@@ -56,7 +56,7 @@ class Screen {
   Row m_top;                     // the resources
   std::vector<Row> m_bar;
   std::vector<Box> m_boxes;      // the topmost last
-  std::vector<Control> m_controls;
+  std::vector<Target> m_targets;
   std::vector<std::string> m_outOfReach;
   std::map<std::string, int> m_numbers;       // by what is touched
   std::map<std::string, std::string> m_said;  // by pages that only say something

@@ -68,7 +68,7 @@ Terminal::~Terminal() {
 }
 
 void Terminal::Begin(const Screen& screen) {
-  if (m_line.empty()) m_seen = screen.Controls();
+  if (m_line.empty()) m_seen = screen.Targets();
 }
 
 // On a control. What is typed into needs the rest of its line.
@@ -82,7 +82,7 @@ std::optional<std::string> Terminal::Click(const Screen& screen) {
   if (!number) return {};
   m_line.clear();
   Begin(screen);
-  const auto control = std::ranges::find(m_seen, number, &Control::number);
+  const auto control = std::ranges::find(m_seen, number, &Target::number);
   if (control == m_seen.end() || !control->takesText()) return "tap " + std::to_string(number);
   m_line = L"type " + std::to_wstring(number) + L" ";
   return {};

@@ -10,7 +10,7 @@ namespace terminal {
 // A line with what the player saw as he began it: a number means what it stood at then.
 struct Typed {
   std::string line;
-  std::vector<Control> seen;
+  std::vector<Target> seen;
 };
 
 // The player's screen, keyboard and mouse. Whatever he does becomes a line, as if he had typed it.
@@ -34,7 +34,7 @@ class Terminal {
   bool m_open = false;
   Canvas m_shown{0};
   std::wstring m_line;
-  std::vector<Control> m_seen;
+  std::vector<Target> m_seen;
   std::vector<std::wstring> m_lines;  // typed before
   size_t m_recalled = 0;
 };

@@ -106,7 +106,7 @@ class Session {
       m_screen.Look();
       if (!reads && !answers) reads = lines.Read(line), waited = 0;
       if (reads) {
-        const terminal::Outcome outcome = Try(line, m_screen.Controls(), waited);
+        const terminal::Outcome outcome = Try(line, m_screen.Targets(), waited);
         if (outcome.quit) break;
         reads = !outcome.done;
         answers = outcome.done;
@@ -137,7 +137,7 @@ class Session {
         Frame();
         if (m_elsewhere) std::this_thread::sleep_for(std::chrono::duration<double>(kFrame));
         m_screen.Look();
-        outcome = m_player.Do(line, m_screen.Controls(), waited);
+        outcome = m_player.Do(line, m_screen.Targets(), waited);
         waited += kFrame;
       } while (!outcome.done);
       const std::string place = path + ":" + std::to_string(number) + ": " + line + ": ";
@@ -160,7 +160,7 @@ class Session {
   }
 
   // What can't be done is told below the picture.
-  terminal::Outcome Try(const std::string& line, const std::vector<terminal::Control>& seen, double waited) {
+  terminal::Outcome Try(const std::string& line, const std::vector<terminal::Target>& seen, double waited) {
     terminal::Outcome outcome = m_player.Do(line, seen, waited);
     if (!outcome.complaint.empty()) m_screen.Say(outcome.complaint, terminal::Look::Missing);
     if (!outcome.answer.empty()) m_screen.Say(outcome.answer);

@@ -1,0 +1,125 @@
+#include "terminal/Screen.h"
+
+#include <clocale>
+
+#include "../host/Scene.h"
+#include "UISystem/UI.h"
+#include "terminal/Player.h"
+
+using terminal::Canvas;
+using terminal::Target;
+using terminal::Outcome;
+
+struct ScreenTest : Scene {
+  terminal::Screen screen;
+  terminal::Player player{screen, 0, [] {}};
+
+  std::string picture(int width = 80, int height = 23) {
+    screen.Look();
+    const Canvas canvas = screen.Paint(width, height);
+    std::string text;
+    for (int y = 0; y < canvas.height(); ++y) text += canvas.line(y) + "\n";
+    return text;
+  }
+  bool shows(const std::string& text) { return picture().find(text) != std::string::npos; }
+  std::string type(const std::string& line) { return type(line, screen.Targets()); }
+  std::string type(const std::string& line, const std::vector<Target>& seen) {
+    screen.Look();
+    return player.Do(line, seen, 1).complaint;
+  }
+  int numberOf(const std::string& label) {
+    screen.Look();
+    const auto found = std::ranges::find(screen.Targets(), label, &Target::label);
+    return found == screen.Targets().end() ? 0 : found->number;
+  }
+  // Counts the touches of a page's buttons.
+  void count(const Page& page, std::initializer_list<const char*> buttons) {
+    for (const char* button : buttons) OnTouch(page, button, [this, name = std::string(button)] { touched += name; });
+  }
+  std::string touched;
+};
+
+TEST_F(ScreenTest, ATouchReachesWhatIsMeantOrNothing) {
+  count(open("UI/below", "layout 1 Back 0,0,640,1136 touch\n  button 2 Pay 200,500,200,80\n  button 3 Upgrade 200,300,200,80\n"),
+        {"Pay", "Upgrade"});
+  const std::string pay = std::to_string(numberOf("Pay"));
+  const std::vector<Target> seen = screen.Targets();
+  EXPECT_EQ(type(pay), "");
+  EXPECT_EQ(type("tap upg"), "");
+  EXPECT_EQ(touched, "PayUpgrade");
+
+  // A question comes up while he types.
+  const Page above = open("UI/above", "layout 1 Back 0,0,640,1136 touch\n  button 2 Yes 200,500,200,80\n");
+  count(above, {"Yes"});
+  EXPECT_NE(type(pay, seen), "");
+  EXPECT_NE(type("Pay"), "");
+  EXPECT_EQ(touched, "PayUpgrade");
+  EXPECT_EQ(type("Yes"), "");
+  EXPECT_EQ(touched, "PayUpgradeYes");
+}
+
+TEST_F(ScreenTest, RowsWithOneCaptionAreToldApart) {
+  const Page page = open("UI/a", "layout 1 Back 0,0,640,1136 touch\nlist 2 Items 0,100,640,1000\n"
+                                 "layout 3 Row 0,0,600,80 hidden\n  text 4 Name 0,0,300,80\n  button 5 Use 300,0,100,80\n");
+  for (const char* name : {"Bread", "Wine"}) {
+    const Layout row = UI_GetCloneLayout(UI_GetLayout(page, "Row"));
+    Write(row, "Name", name);
+    OnTouch(row, "Use", [this, name] { touched += name; });
+    UI_GetListView(page, "Items").pushBackCustomItem(row);
+  }
+  EXPECT_NE(type("Use").find("choose one of"), std::string::npos);
+  EXPECT_EQ(type("use#2"), "");
+  EXPECT_EQ(type("bread"), "");
+  EXPECT_EQ(touched, "WineBread");
+  // He keeps his number when another one goes.
+  const int wine = screen.Targets().back().number;
+  UI_GetListView(page, "Items").removeItem(0);
+  screen.Look();
+  EXPECT_EQ(screen.Targets().back().number, wine);
+}
+
+TEST_F(ScreenTest, ALongListScrollsBetweenWhatStandsStill) {
+  const Page page = open("UI/a", "layout 1 Back 0,0,640,1136 touch\n  text 9 Title 0,1080,300,40 \"Ranking\"\n"
+                                 "  list 2 Lords 0,100,640,900\n  button 3 Close 0,0,200,60\n"
+                                 "layout 4 Row 0,0,600,80 hidden\n  text 5 Name 0,0,300,80\n");
+  zgame::ListView list = UI_GetListView(page, "Lords");
+  for (int i = 1; i <= 60; ++i) {
+    const Layout row = UI_GetCloneLayout(UI_GetLayout(page, "Row"));
+    Write(row, "Name", "Lord " + std::to_string(i) + ".");
+    list.pushBackCustomItem(row);
+  }
+  bool reachedEnd = false;  // where such lists fetch more
+  list.addEventListener([&](const zgame::ScrollView&, int event) { reachedEnd |= event == UISCROLLVIEW_SCROLL_TO_BOTTOM; });
+  EXPECT_TRUE(shows("Ranking") && shows("Close") && shows("Lord 1.") && !shows("Lord 60."));
+  for (int i = 0; i < 5 && !reachedEnd; ++i) {
+    EXPECT_EQ(type("down"), "");
+    picture();
+  }
+  EXPECT_TRUE(reachedEnd);
+  EXPECT_TRUE(shows("Ranking") && shows("Close") && shows("Lord 60.") && !shows("Lord 1."));
+}
+
+// Another player's name may hold anything.
+TEST_F(ScreenTest, NoTextCommandsTheTerminal) {
+  std::setlocale(LC_CTYPE, "C.UTF-8");
+  const Page page = open("UI/a", "layout 1 Back 0,0,640,1136 touch\n  text 2 Name 0,0,300,40\n  button 3 Close 0,200,99,40\n");
+  for (const std::string name : {"a\033[2Jb", "\x9b[31m", "\xff\xfe", "\r\b\x7f", "\xe4\xbd", "漢字漢字"}) {
+    Write(page, "Name", name);
+    for (const int width : {80, 21, 20, 5, 1}) {
+      const std::string text = picture(width, 23);
+      EXPECT_EQ(text.find_first_of("\033\r\b\x7f"), std::string::npos) << name;
+      picture(width, 1);
+    }
+  }
+  EXPECT_TRUE(shows("漢字漢字"));
+}
+
+TEST_F(ScreenTest, NothingTypedCrashes) {
+  open("UI/a", "layout 1 Back 0,0,640,1136 touch\n  edit 2 Name 0,0,300,40\n  slider 3 Amount 0,200,300,40 max=7\n");
+  for (const char* line : {"", " ", "tap", "tap ", "type", "type ", "type Name", "type Amount", "type Amount 99999999999",
+                           "type Amount x", "wait 9..9", "wait ", "#", "99999999999999999999", "tap #2", "tap x#0", "\xff", "up", "down"})
+    type(line);
+  EXPECT_EQ(type("type Name Leonidas of Sparta "), "");
+  EXPECT_EQ(type("type Amount 5"), "");
+  EXPECT_TRUE(shows("Name: Leonidas of Sparta") && shows("Amount: 5 of 7"));
+}
