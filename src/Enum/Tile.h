@@ -1,23 +1,25 @@
 #pragma once
 
-// What a tile of the world map is. The plain terrain is one run, and so is what can be gathered from.
+// What a tile of the world map is. What can be gathered from is one run, and so is the plain terrain.
 enum : int {
-  TILE_FOREST = 1,
-  TILE_RUINS,
-  TILE_FARM,
+  TILE_FARM = 1,
   TILE_LOGGINGCAMP,
+  TILE_BARRACKS,
   TILE_MINECAMP,
   TILE_THEATRE,
   TILE_DIAMOND_MINE,
-  TILE_BARRACKS,
   TILE_ARCHERY_RANGE,
   TILE_STABLE,
   TILE_SIEGE_WORKSHOP,
   TILE_ARENA,
+  TILE_BATTLE_STRONGHOLD,  // of the dragon battle: needs a garrison
+  TILE_BATTLE_STAGE,
   TILE_NEST,
   TILE_ALTAR,
   TILE_EVENT_CHRISTMAS_RES,
   TILE_ITEM,
+  TILE_FOREST,
+  TILE_RUINS,
   TILE_CITY,
   TILE_FORT,
   TILE_LAND,
@@ -26,11 +28,20 @@ enum : int {
   TILE_MONUMENT,
   TILE_AIR_DROP,
 };
-static_assert(TILE_FOREST < TILE_RUINS && TILE_RUINS < TILE_FARM && TILE_FARM < TILE_ITEM && TILE_ITEM < TILE_CITY);
+static_assert(TILE_BATTLE_STRONGHOLD == 11 && TILE_BATTLE_STAGE == 12, "as MapTileData.csv has them");
 
-// Marks of special ground in the map's tile layer.
+// The ground of the map. Plain ground is a row of MapExtentionTileData.csv.
 enum : int {
-  enPlusMapGIDUnOpenedRegion = 1,
+  enGround_Plain = 1,
+  enGround_Water,
+  enGround_Hill,
+  enGround_Forest,
+  enGround_Desert,
+};
+
+// Ground with a meaning of its own.
+enum : int {
+  enPlusMapGIDUnOpenedRegion = 101,
   enPlusMapGIDOlmpusCloudTile,
   enPlusMapGIDOlmpusEnableTile,
   enPlusMapGIDOlmpusCenterMountainTile,

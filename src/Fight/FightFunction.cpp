@@ -33,7 +33,8 @@ CFightUserData FightFunction_CreateArmyData(const google::protobuf::RepeatedPtrF
 
 void FightFunction_DealMarchNtfSC(const protocol::MarchNtfInfo& message) {
   if (Util_IsOnSeaBattleServer() && message.subtype() == ATK_TITAN_MARCH_SUBTYPE) return;
-  if (AddMarchProgByNet(message)) GetProgManager().AddMarchArmyInWildMap();
+  if (AddMarchProgByNet(message))
+    GetProgManager().AddMarchArmyInWildMap(GetProgManager().GetMarch(message.simplemarch().marchid()));
 }
 
 MODULE(Features, FightFunction) { HANDLE(MARCH_NTF, FightFunction_DealMarchNtfSC); }

@@ -7,5 +7,6 @@ class MonumentDetailInfo;
 
 // The royal city of the viewed server.
 Held<protocol::MonumentDetailInfo> Olympus_Msg_GetOlympusDetail();
+void Olympus_OpenPopMenu();
 void Olympus_OpenPopMenuInner();
 void Olympus_SkillDonate_RefreDiamond();

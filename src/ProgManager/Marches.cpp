@@ -39,7 +39,7 @@ constexpr int64_t kShownEarly = 500;  // milliseconds before a march starts
 
 struct State {
   std::map<int, MarchTimes> m_otherMarches;
-  std::set<int> m_hidden;  // IDs of own marches that wait to be shown
+  std::set<int> m_hidden;  // IDs of marches that wait to be shown
 } state;
 
 bool IsShip(const protocol::MarchNtfInfo& message) {
@@ -161,14 +161,13 @@ void ProgManager_AddUnshowMarch(int marchID) { state.m_hidden.insert(marchID); }
 void ProgManager_UpdateCheckMarchProg() {
   bool refresh = false;
   std::erase_if(state.m_hidden, [&refresh](int id) {
-    const zgame::CZGBaseData march = GetProgManager().GetProgData(enProgType_March, id);
-    const bool canShow = CheckProgCanShow(march);
-    refresh |= canShow;
-    return canShow || !march;
+    const CFightUserData march = GetProgManager().GetMarch(id);
+    if (!CheckProgCanShow(march)) return !march;
+    GetProgManager().AddMarchArmyInWildMap(march);
+    return refresh = true;
   });
   if (!refresh) return;
   MainMenu_RefreshMarchProgressBar();
-  GetProgManager().AddMarchArmyInWildMap();
   TroopProgList_RefreshInfoPage();
 }
 

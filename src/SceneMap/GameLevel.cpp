@@ -1,6 +1,7 @@
 #include "SceneMap/GameLevel.h"
 
 #include "Cinematic/Scenes.h"
+#include "Enum/GameState.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "host/ActorManger.h"
@@ -8,6 +9,7 @@
 #include "host/ZGUtils.h"
 #include "host/calls.h"
 #include "outside/MainMenuBar.h"
+#include "outside/NotAvailable.h"
 
 namespace {
 int followedArmy = 0;
@@ -21,6 +23,12 @@ void GameLevel_RunScript(int level) {
   const zgame::CArmy army = GetActorManager().FindArmyByUniID(followedArmy);
   if (army) GetGameLogicManager().GetCurGameMapLevel().SetToCamera(army.GetNode().getPosition(), false);
 }
+
+void GameLevel_ResetMainMenuBarDownAction() {
+  if (GetGameLogicManager().GetCurrentStateType() == enGameState_WildMap)
+    GetGameLogicManager().GetCurGameMapLevel().StopToShowMainMenuBar();
+}
+void GameLevel_OpenMapArmyDetail(int) { NotAvailable(__func__); }
 
 void worldmap_CloseCurActivePanel() {
   zgame::CZGUtils::GetCurrentControlPanel().removeFromParent();

@@ -1,6 +1,7 @@
 #include "SceneMap/KingdomNotice.h"
 
 #include "Enum/GameState.h"
+#include "UISystem/Tips.h"
 #include "UISystem/UI.h"
 #include "core/Host.h"
 #include "core/Session.h"
@@ -24,4 +25,10 @@ void worldmap_setViewOtherServerNotice() {
   notice.setString(abroad ? Notice(server) : "");
   notice.setVisible(abroad);
   Show(bar, MenuBar::kNoticeBack, abroad);
+}
+
+bool RefusedAbroad() {
+  if (GetAccountData().GetCurrentViewServerID() == GetAccountData().GetLocationServerID()) return false;
+  TipsManager_ShowTips(GetGameTextChar("LC_MAP_Forbid_Oper_ForKingdom_Tips"));
+  return true;
 }

@@ -56,6 +56,14 @@ void WorldMapMsg_GuestReqTileInfoFullParam(int x, int y, int serverId, int64_t u
   Packet_Full(GUEST_GRID_VIEW_REQ, request);
 }
 
+void WorldMapMsg_ReqOverallViewLandData(int serverId) {
+  protocol::CompressedMap request;
+  request.set_serverid(serverId);
+  request.set_userid(GetAccountData().GetPlayerUserID());
+  Packet_Full(COMPRESSED_MAP_REQ, request);
+}
+
+void WorldMap_RequestSimpleTempleInfo() { Packet_Cmd(GET_SIMPLE_TEMPLE_LIST_REQ); }
 void WorldMap_RequestTopFaithTitleInfo() { Packet_Cmd(TOP_FAITH_TITLE_REQ); }
 
 void WorldMap_RequestGuestSimpleTempleList(bool openPage) {

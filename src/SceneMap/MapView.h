@@ -7,10 +7,8 @@
 void wild_SetCurrentInNightWild(bool night);
 bool wild_GetCurrentInNightWild();
 
-// The requests for the world map around a tile are host/calls.h's; these are for the map as it shows from afar.
-void WorldMapMsg_ReqSimpleTileInfo(int x, int y);
-void WorldMapMsg_ReqSimpleGuestTileInfo(int x, int y);
-
+void WorldMapMsg_ReqOverallViewLandData(int serverId);  // who owns the land of that server
+void WorldMap_RequestSimpleTempleInfo();
 void WorldMap_RequestTopFaithTitleInfo();
 void WorldMap_RequestGuestSimpleTempleList(bool openPage = false);  // of the server in view
 

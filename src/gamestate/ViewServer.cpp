@@ -101,10 +101,6 @@ void SendSwitchMsgForChgServer(int server) {
   Packet_Full(GUEST_SWITCH_SERVER_VIEW_REQ, request);
 }
 
-void SetEntryTileToFocus() {
-  GetGameLogicManager().SetEnterWildMapFocusTilePos(state.m_switchServerFocusX, state.m_switchServerFocusY);
-}
-
 void ClearMap(zgame::CGameMapLevel map, Crossing crossing) {
   const bool otherGround = crossing.battle == kTopBattle || crossing.battle == kSeaBattle;
   GetActorManager().ClearWildMapActors(otherGround);
@@ -140,7 +136,7 @@ void GoFromCity() {
   if (CommUIFunc_IsCurrentViewServerEqualLocation())
     GetGameLogicManager().SetEnterWildMapFocusTilePos(g_MainMenuBar_HomePosX, g_MainMenuBar_HomePosY);
   else
-    SetEntryTileToFocus();
+    GetGameLogicManager().SetEnterWildMapFocusTilePos(state.m_switchServerFocusX, state.m_switchServerFocusY);
   Loading_MistClose(gamestate_Start_load_WorldMap, 0.60, 0.45);
 }
 
@@ -169,7 +165,6 @@ void gamestate_worldmapstate_chgServerMid() {
   map.SetCurrentServerScrollViewLimitArea();
   zgame::CZGUtils::purgeCachedData();
   Olympus_SkillClearPresidentSkillEffect();
-  SetEntryTileToFocus();
   map.SetToCamera(state.m_switchServerFocusX, state.m_switchServerFocusY, false);
   worldmap_setViewOtherServerNotice();
   RefreshOverallMap(crossing);

@@ -148,6 +148,11 @@ class CAccountData {
   void SetDragonBattleServerID(int id) { m_dragonBattleServerID = id; }
   int GetPlayerTilePosX() const { return m_tileX; }
   int GetPlayerTilePosY() const { return m_tileY; }
+  // How far the player sees in the battle at sea, in tiles.
+  void SetSeaBattleVisibleSize(int tiles) { m_seaView = tiles; }
+  bool CheckInSeaBattleVisibleRange(int x, int y) const {
+    return std::abs(x - m_tileX) <= m_seaView && std::abs(y - m_tileY) <= m_seaView;
+  }
   void SetPlayerTilePos(int x, int y) { m_tileX = x, m_tileY = y; }
   double GetMarchSpeed() const { return m_marchSpeed; }
   void SetMarchSpeed(double value) { m_marchSpeed = value; }
@@ -263,6 +268,7 @@ class CAccountData {
   int m_locationServerID = 0, m_homeServerID = 0, m_viewServerID = 0;
   int m_topBattleServerID = 0, m_topBattleTempleID = 0, m_dragonBattleServerID = 0;
   int m_tileX = 0, m_tileY = 0;
+  int m_seaView = 0;
   double m_marchSpeed = 0, m_rebelMarchSpeed = 0;
   bool m_mineInZVZ = false, m_viewInZVZ = false, m_mineInRevenge = false, m_viewInRevenge = false;
   int m_zvzStatus = 0;

@@ -18,11 +18,15 @@ void CBaseActor::SetMapLayer(int layer) {
   if (get()->m_node.getParent()) CActorManger::GetInstance().AddActorInMap(*this);
 }
 void CBaseActor::SetWillNotRemove(bool keep) {
-  if (get()) get()->m_willNotRemove = keep;
+  if (!get()) return;
+  get()->m_willNotRemove = keep;
+  if (!keep) CActorManger::GetInstance().SomeLeave();
 }
 bool CBaseActor::IsWillNotRemove() const { return get() && get()->m_willNotRemove; }
 void CBaseActor::SetUseState(int state) {
-  if (get()) get()->m_needRemove = state == enUseState_NeedRemove;
+  if (!get()) return;
+  get()->m_needRemove = state == enUseState_NeedRemove;
+  CActorManger::GetInstance().SomeLeave();
 }
 
 CActorManger& CActorManger::GetInstance() {
@@ -34,13 +38,14 @@ void CActorManger::Reset() {
   m_cityBuildings.clear();
   m_wildBuildings.clear();
   m_armies.clear();
+  m_fights.clear();
 }
 
 void CActorManger::AddActorInMap(const CBaseActor& actor) { CZGUtils::AddInMap(actor.GetNode(), actor.GetMapLayer()); }
 
 void CActorManger::Update() {
   WalkArmies();
-  RemoveWildBuildings();
+  if (m_someLeave) RemoveWildBuildings();
 }
 
 }  // namespace zgame

@@ -8,6 +8,10 @@
 #include "host/MapLevel.h"
 #include "host/WildBuilding.h"
 
+namespace protocol {
+class GridInfo;
+}
+
 namespace zgame {
 
 // The actors of the current map. Each kind has its own source file.
@@ -27,21 +31,42 @@ class CActorManger {
   CMainCityBuilding GetMainCityBuildingByIndex(int index) const;
   void CreateMainCityTouchArea(const TouchWidgetInfo& area);
 
-  // The world map
-  CWildMapBuilding CreateWildMapBuilding(int type, int tileX, int tileY);
+  // The world map: what the server shows. A tile can hold land and a building on it.
+  void ShowView(const protocol::GridInfo& grid);   // everything in view; what else was there leaves
+  void ChangeTile(const protocol::ProTile& tile);  // all that is there now
   CWildMapBuilding FindWildMapBuildingByTilePos(int tileX, int tileY) const;
+  CWildMapBuilding FindWildMapLandingByTilePos(int tileX, int tileY) const;
+  CWildMapBuilding GetWildMapBuildingBySequnceId(int id) const;
   CWildMapBuilding GetWildRoyalBuilding() const;
+  void RemoveWildMapBuildingByTilePos(int tileX, int tileY);
   void ClearWildMapActors(bool royalToo = false);
+  void SomeLeave() { m_someLeave = true; }  // with the next frame
+
+  // Armies. One that has to go isn't found any more.
   CArmy FindArmyByUniID(int armyID) const;
-  void OrderMarch(const CFightUserData& march);  // the army appears, or marches there next
+  void OrderMarch(const CFightUserData& march);  // the army appears, or marches there next, or at other times
+  int GetArmyUIDByTouchPos(Point onMap) const;   // the nearest within half a tile; -1 for none
+  void RenameArmy(int from, int to);
+
+  // The tiles on which somebody fights, and with which army.
+  void AddTileToFightMap(int tileX, int tileY, int armyID) { m_fights[{tileX, tileY}] = armyID; }
+  void RemoveTileInFightMap(int tileX, int tileY) { m_fights.erase({tileX, tileY}); }
+  int GetTileInFightingData(int tileX, int tileY) const;  // -1 for peace
+  CArmy GetArmyByFightTilePos(int tileX, int tileY) const;
 
  private:
-  void RemoveWildBuildings();  // those that have to go
+  void ShowTile(const protocol::ProTile& tile);
+  void ShowOnTile(int type, const Held<protocol::ProTile>& tile);
+  CWildMapBuilding FindOnTile(Tile at, bool land) const;
+  void RemoveWildBuildings();  // those that leave
   void WalkArmies();
+  void Arrive(const CFightUserData& march);
 
   std::vector<std::shared_ptr<CMainCityBuilding::State>> m_cityBuildings;
-  std::map<Tile, std::shared_ptr<CWildMapBuilding::State>> m_wildBuildings;
+  std::map<std::pair<Tile, bool>, std::shared_ptr<CWildMapBuilding::State>> m_wildBuildings;  // the bool: land
+  bool m_someLeave = false;
   std::map<int, std::shared_ptr<CArmy::State>> m_armies;  // by ID
+  std::map<Tile, int> m_fights;
 };
 
 }  // namespace zgame

@@ -1,52 +1,162 @@
 // The armies of the world map and their ways.
 #include <deque>
+#include <numbers>
 
+#include "host/AccountData.h"
 #include "host/ActorManger.h"
 #include "host/Clock.h"
 
 namespace zgame {
+namespace {
+constexpr Size kTouch{90, 45};
+constexpr double kHalfTile = 67;  // from a tile's middle to its rim, on the way to the next one
+
+double Distance(Point from, Point to) { return std::hypot(to.x - from.x, to.y - from.y); }
+}  // namespace
 
 struct CArmy::State : CBaseActor::State {
-  explicit State(int id) : CBaseActor::State(enActorType_Army, id, enMapZorder_Army) {}
+  explicit State(int id) : CBaseActor::State(enActorType_Army, id, enMapZorder_Army) {
+    m_node = CreateMapTouchArea(kTouch);
+  }
+
   std::deque<CFightUserData> m_marches;  // the one under way, then those that wait for it to end
+  int m_mission = 0, m_subState = enArmySubState_None, m_action = enActionState_Stand;
+
+  // The way under way
+  Point m_from, m_to;
+  int64_t m_start = 0, m_end = 0;
+
+  void Walk(Point from, Point to, int64_t start, int64_t end) {
+    m_from = from;
+    m_to = to;
+    m_start = start;
+    m_end = end;
+    m_action = enActionState_Move;
+    Step(ServerTime());
+  }
+  void Step(int64_t now) {
+    const double part = m_end > m_start ? std::clamp(double(now - m_start) / double(m_end - m_start), 0.0, 1.0) : 1;
+    m_node.setPosition(std::lerp(m_from.x, m_to.x, part), std::lerp(m_from.y, m_to.y, part));
+  }
+  void BeginMarch() {
+    const ZGProperty march = m_marches.front().GetSubParam();
+    Walk(GetMapPosByTilePos(march.GetInt("SrcTilePosX"), march.GetInt("SrcTilePosY")),
+         GetMapPosByTilePos(march.GetInt("EndTilePosX"), march.GetInt("EndTilePosY")), march.GetInt64("ProgStart"),
+         march.GetInt64("ProgEnd"));
+  }
 };
 
 CArmy::CArmy(const std::shared_ptr<State>& state) : CBaseActor(state) {}
 CArmy::State* CArmy::get() const { return static_cast<State*>(CBaseActor::get()); }
 
+void CArmy::SetUniID(int id) {
+  if (get() && id != GetUniID()) CActorManger::GetInstance().RenameArmy(GetUniID(), id);
+}
 CFightUserData CArmy::GetArmyData() const {
   return get() && !get()->m_marches.empty() ? get()->m_marches.front() : CFightUserData();
 }
-void CArmy::OrderArmyGotoTown() { SetUseState(enUseState_NeedRemove); }
 bool CArmy::CheckThisMarchIsCached(int marchID) const {
   if (!get()) return false;
   const auto& marches = get()->m_marches;
-  for (size_t i = 1; i < marches.size(); ++i) {
-    if (marches[i].GetSubParam().GetInt("ProgID") == marchID) return true;
-  }
-  return false;
+  return !marches.empty() && std::any_of(marches.begin() + 1, marches.end(), [=](const CFightUserData& march) {
+    return march.GetSubParam().GetInt("ProgID") == marchID;
+  });
+}
+
+int CArmy::GetMission() const { return get() ? get()->m_mission : 0; }
+void CArmy::SetMission(int mission) {
+  if (get()) get()->m_mission = mission;
+}
+int CArmy::GetArmySubState() const { return get() ? get()->m_subState : enArmySubState_None; }
+void CArmy::SetArmySubState(int state) {
+  if (get()) get()->m_subState = state;
+}
+bool CArmy::IsCurrentActionAt(int action) const { return get() && get()->m_action == action; }
+void CArmy::SetCurrentAction(int action) {
+  if (get()) get()->m_action = action;
+}
+
+Point CArmy::GetPosition() const { return GetNode().getPosition(); }
+double CArmy::GetDirectionAngle() const { return get() ? CalculateDirectorAngle(get()->m_from, get()->m_to) : 0; }
+void CArmy::OrderArmyGotoTown() { SetUseState(enUseState_NeedRemove); }
+void CArmy::SetVisible(bool visible) { GetNode().setVisible(visible); }
+
+Point ComputePosition(double angle, Point from, double distance) {
+  const double radians = angle * std::numbers::pi / 180;
+  return {from.x + std::cos(radians) * distance, from.y + std::sin(radians) * distance};
+}
+Point ComputeTimeOverPos(Point from, Point to, double distance) {
+  return ComputePosition(CalculateDirectorAngle(from, to), to, -distance);
+}
+double CalculateDirectorAngle(Point from, Point to) {
+  return std::atan2(to.y - from.y, to.x - from.x) * 180 / std::numbers::pi;
 }
 
 CArmy CActorManger::FindArmyByUniID(int armyID) const {
   const auto found = m_armies.find(armyID);
-  return found == m_armies.end() ? CArmy() : CArmy(found->second);
+  return found == m_armies.end() || found->second->m_needRemove ? CArmy() : CArmy(found->second);
+}
+
+void CActorManger::RenameArmy(int from, int to) {
+  auto army = m_armies.extract(from);
+  if (!army) return;
+  army.mapped()->m_id = army.key() = to;
+  m_armies.erase(to);
+  m_armies.insert(std::move(army));
+}
+
+int CActorManger::GetArmyUIDByTouchPos(Point onMap) const {
+  int nearest = -1;
+  double least = kHalfTile;
+  for (const auto& [id, army] : m_armies) {
+    const double distance = Distance(army->m_node.getPosition(), onMap);
+    if (army->m_needRemove || distance > least) continue;
+    nearest = id;
+    least = distance;
+  }
+  return nearest;
 }
 
 void CActorManger::OrderMarch(const CFightUserData& march) {
   const int armyID = march.GetSubParam().GetInt("ArmyID");
   auto& army = m_armies[armyID];
-  if (!army) army = std::make_shared<CArmy::State>(armyID);
+  if (army && army->m_needRemove) army = nullptr;
+  const bool isNew = !army;
+  if (isNew) army = std::make_shared<CArmy::State>(armyID);
   auto& marches = army->m_marches;
   if (std::find(marches.begin(), marches.end(), march) == marches.end()) marches.push_back(march);
+  if (march == marches.front()) army->BeginMarch();
+  if (isNew) AddActorInMap(CArmy(army));
+}
+
+int CActorManger::GetTileInFightingData(int tileX, int tileY) const {
+  const auto found = m_fights.find({tileX, tileY});
+  return found == m_fights.end() ? -1 : found->second;
+}
+CArmy CActorManger::GetArmyByFightTilePos(int tileX, int tileY) const {
+  return FindArmyByUniID(GetTileInFightingData(tileX, tileY));
+}
+
+// The player's army has come to what the map kept for it.
+void CActorManger::Arrive(const CFightUserData& march) {
+  const ZGProperty fields = march.GetSubParam();
+  if (fields.GetInt64("UserID") != CAccountData::GetInstance().GetPlayerUserID()) return;
+  FindWildMapBuildingByTilePos(fields.GetInt("EndTilePosX"), fields.GetInt("EndTilePosY")).SetWillNotRemove(false);
 }
 
 void CActorManger::WalkArmies() {
   const int64_t now = ServerTime();
-  for (const auto& [id, army] : m_armies) {
-    auto& marches = army->m_marches;
-    while (!marches.empty() && marches.front().GetSubParam().GetInt64("ProgEnd") <= now) marches.pop_front();
-  }
-  std::erase_if(m_armies, [](const auto& entry) { return entry.second->m_needRemove || entry.second->m_marches.empty(); });
+  std::erase_if(m_armies, [&](const auto& entry) {
+    CArmy::State& army = *entry.second;
+    while (!army.m_marches.empty() && army.m_end <= now) {
+      Arrive(army.m_marches.front());
+      army.m_marches.pop_front();
+      if (!army.m_marches.empty()) army.BeginMarch();
+    }
+    if (army.m_needRemove || army.m_marches.empty()) return true;
+    army.Step(now);
+    return false;
+  });
 }
 
 }  // namespace zgame

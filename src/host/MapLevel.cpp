@@ -18,8 +18,13 @@ constexpr double kTileWidth = 240, kTileHeight = 120;
 constexpr double kCameraSeconds = 0.3;
 }  // namespace
 
-int64_t PackTile(Tile tile) { return static_cast<int64_t>(tile.x) << 32 | static_cast<uint32_t>(tile.y); }
-Tile UnpackTile(int64_t packed) { return {static_cast<int>(packed >> 32), static_cast<int>(packed)}; }
+// 16 bits for each coordinate, then the god.
+int64_t PackTile(Tile tile, int god) {
+  return static_cast<int64_t>(god) << 32 | static_cast<int64_t>(static_cast<uint16_t>(tile.x)) << 16 |
+         static_cast<uint16_t>(tile.y);
+}
+Tile UnpackTile(int64_t packed) { return {static_cast<int16_t>(packed >> 16), static_cast<int16_t>(packed)}; }
+int UnpackGod(int64_t packed) { return static_cast<int>(packed >> 32); }
 Point GetMapPosByTilePos(int x, int y) { return {(x - y) * kTileWidth / 2, -(x + y) * kTileHeight / 2}; }
 Tile GetTilePosFromMapPos(Point position) {
   const double across = position.x / (kTileWidth / 2), down = -position.y / (kTileHeight / 2);
@@ -67,6 +72,12 @@ std::shared_ptr<CGameMapLevel::Level> CGameMapLevel::create(int kind) {
     flag.setTag(kNationFlag);
     level->m_layers[enMapZorder_NormalUI].addChild(flag);
   }
+  if (kind == GameMapLevelType_Wild) {
+    const double size = CMapManager::GetInstance().GetMapSize();
+    Node ground = CreateMapTouchArea({size * kTileWidth, size * kTileHeight});
+    ground.setPosition(GetMapPosByTilePos(size / 2, size / 2));
+    level->m_layers[enMapZorder_Bottom].addChild(ground);
+  }
   Screen_GetMapNode().addChild(level->m_root);
   level->Look({}, CMapManager::GetInstance().GetStartZoom());
   return level;
@@ -86,6 +97,9 @@ void CGameMapLevel::ShowMainCityWalls() {
 
 void CGameMapLevel::SwitchWildMapLevelType(bool topBattle) {
   if (get()) Note("SwitchWildMapLevelType " + std::to_string(topBattle));
+}
+void CGameMapLevel::StopToShowMainMenuBar() {
+  if (get()) Note(__func__);
 }
 void CGameMapLevel::SetCurrentServerScrollViewLimitArea() {
   if (get()) Note(__func__);
@@ -138,6 +152,13 @@ void CGameMapLevel::StopCamera() {
 }
 Point CGameMapLevel::GetCameraPosition() const { return get() ? get()->m_position : Point(); }
 double CGameMapLevel::GetZoom() const { return get() ? get()->m_zoom : 1; }
+void CGameMapLevel::MoveCameraByOffset(Point onScreen, double seconds) {
+  const double zoom = GetZoom();
+  const Point at = GetCameraPosition();
+  MoveCamera({at.x - onScreen.x / zoom, at.y - onScreen.y / zoom}, zoom, seconds);
+}
+bool CGameMapLevel::IsCameraMoving() const { return get() && get()->m_moving; }
+Point CGameMapLevel::GetMapPosByScreenPos(Point onScreen) const { return GetRootNode().convertToNodeSpace(onScreen); }
 Tile CGameMapLevel::GetCurCenterTilePos() const { return GetTilePosFromMapPos(GetCameraPosition()); }
 void CGameMapLevel::PlayMapClickFocusAnim(int tileX, int tileY, bool show) {
   if (get()) Note("PlayMapClickFocusAnim " + std::to_string(tileX) + " " + std::to_string(tileY));
@@ -159,6 +180,7 @@ void Actors_Update(double seconds) {
   CGameLogic::GetInstance().GetCurGameMapLevel().Update(seconds);
   CActorManger::GetInstance().Update();
   CProgManager::GetInstance().RemoveEndedMarches();
+  WorldMap_AskWhenMoved();
 }
 
 }  // namespace zgame

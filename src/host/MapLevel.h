@@ -21,8 +21,9 @@ struct Tile {
   int x = 0, y = 0;
   auto operator<=>(const Tile&) const = default;
 };
-int64_t PackTile(Tile tile);  // as messages and effects carry it
+int64_t PackTile(Tile tile, int god = 0);  // as messages and effects carry it, with the god of who holds it
 Tile UnpackTile(int64_t packed);
+int UnpackGod(int64_t packed);
 Point GetMapPosByTilePos(int x, int y);
 Tile GetTilePosFromMapPos(Point mapPosition);
 
@@ -43,6 +44,7 @@ class CGameMapLevel {
   void SetCityBuildings();  // has the city fill itself
   void ShowMainCityWalls();
   void SwitchWildMapLevelType(bool topBattle);  // the ground of the world map becomes that of the top battle, or the usual
+  void StopToShowMainMenuBar();                 // a moving map hides the menu bar; now it shows again
   void SetCurrentServerScrollViewLimitArea();   // the camera goes no further than the map of the server in view
 
   // Layers are those of enMapZorder_.
@@ -61,7 +63,10 @@ class CGameMapLevel {
   void StopCamera();  // where it is; what was to follow the move does not happen
   Point GetCameraPosition() const;
   double GetZoom() const;
+  void MoveCameraByOffset(Point onScreen, double seconds);  // what the screen shows moves by that much
+  bool IsCameraMoving() const;
   Tile GetCurCenterTilePos() const;
+  Point GetMapPosByScreenPos(Point onScreen) const;
   void PlayMapClickFocusAnim(int tileX, int tileY, bool show);
 
   void Update(double seconds);
@@ -71,6 +76,10 @@ class CGameMapLevel {
   std::weak_ptr<Level> m_level;
 };
 
+// Takes touches on the world map. The game hears which tile was tapped; a finger that moves takes the map with it.
+Node CreateMapTouchArea(Size size);
+
+void WorldMap_AskWhenMoved();  // the server, for the part of the world map on which the camera rests
 void Actors_Update(double seconds);  // the camera and whoever walks on the map, once a frame
 
 }  // namespace zgame

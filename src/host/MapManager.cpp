@@ -83,7 +83,8 @@ void CMapManager::LoadMapTempleDataInfo() {
   m_topBattleTemples.clear();
   ForEachRow(kTemples, "Temples.bin", enDateKeyType_twoKey, [this](const DataRow& row) {
     (row.GetInt("TopBattle") ? m_topBattleTemples : m_temples)
-        .push_back({row.GetInt("ID"), row.GetInt("TilePosX"), row.GetInt("TilePosY"), row.GetChar("Name")});
+        .push_back({row.GetInt("ID"), row.GetInt("TilePosX"), row.GetInt("TilePosY"), row.GetChar("Name"),
+                    row.GetChar("Text"), row.GetChar("Subordinates")});
   });
 }
 TempleInfo CMapManager::GetMapTempleNumericInfoByID(int id, bool topBattle) const {

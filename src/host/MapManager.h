@@ -29,10 +29,13 @@ struct BuildingPosInfo {
 struct TempleInfo {
   int UID = 0;
   int TilePosX = 0, TilePosY = 0;
-  std::string nameKey;
+  std::string nameKey, textKey;
+  std::string subordinates;  // IDs of the temples that it commands, separated by "#"
   explicit operator bool() const { return UID != 0; }
   int GetUID() const { return UID; }
   const std::string& GetNameStr() const { return nameKey; }
+  const std::string& GetDesStr() const { return textKey; }
+  const std::string& GetSubordingStr() const { return subordinates; }
 };
 
 // What does not change on the maps: the places of the city, the temples, the size of the world.
@@ -64,6 +67,18 @@ class CMapManager {
   bool CheckIsTempleTilePos(int x, int y) const;
   TempleInfo GetMapTempleNumericInfoByID(int id, bool topBattle = false) const;
   TempleInfo GetMapTempleNumericInfoByPos(int x, int y) const;
+
+  bool CheckTileIsWaterGid(int x, int y) const;
+  bool CheckTileIsBottomCloudGid(int x, int y) const;
+  // The map grows by areas: how many days until a server opens its next one, 0 when all are open.
+  void SetServerNextAreaOpenedDays(int server, int days) { m_areaDays[server] = days; }
+  int GetServerNextAreaOpenedDays(int server) const;
+
+  // The war for the royal city
+  void SetOlympusRoyalWarLocked(bool locked) { m_royalWarLocked = locked; }
+  void SetOlympusRoyalWarEnable(bool open) { m_royalWarOpen = open; }
+  bool IsOlympusRoyalWarLocked() const { return m_royalWarLocked; }
+  bool IsOlympusRoyalWarEnable() const { return m_royalWarOpen; }
 
   // What the server tells of them: asks for the own server's, forgets those of the one in view.
   void RequestMapTempleInfo();
@@ -100,6 +115,8 @@ class CMapManager {
   double m_startZoom = 1, m_leastZoom = 1, m_mostZoom = 1;
   bool m_night = false, m_nightWild = false, m_topBattle = false, m_seaBattle = false, m_dragonBattle = false;
   int m_shieldID = 0, m_shieldIndex = 0;
+  std::map<int, int> m_areaDays;  // by server
+  bool m_royalWarLocked = false, m_royalWarOpen = false;
 };
 
 // The small picture of the whole map, and for which servers it knows who owns the land.

@@ -1,5 +1,6 @@
 #include "host/ProgManager.h"
 
+#include "host/AccountData.h"
 #include "host/ActorManger.h"
 #include "host/Clock.h"
 #include "host/GameLogic.h"
@@ -60,48 +61,47 @@ CZGBaseData CProgManager::GetTroopProgDataByAttackerType(int attackerType) const
 }
 
 CFightUserData CProgManager::GetOtherMarchProgObj(int marchID) const {
-  for (const CFightUserData& march : m_otherMarches) {
-    if (march.GetSubParam().GetInt("ProgID") == marchID) return march;
-  }
-  return {};
+  const auto found = m_otherMarches.find(marchID);
+  return found == m_otherMarches.end() ? CFightUserData() : found->second;
+}
+
+CFightUserData CProgManager::GetMarch(int marchID) const {
+  const CFightUserData own(GetProgData(enProgType_March, marchID));
+  return own ? own : GetOtherMarchProgObj(marchID);
 }
 
 void CProgManager::AddOtherMarchData(CFightUserData record) {
-  if (!record) return;
-  RemoveOtherMarchData(record.GetSubParam().GetInt("ProgID"));
-  m_otherMarches.push_back(std::move(record));
+  if (record) m_otherMarches[record.GetSubParam().GetInt("ProgID")] = std::move(record);
 }
 
-void CProgManager::RemoveOtherMarchData(int marchID) {
-  std::erase_if(m_otherMarches,
-                [=](const CFightUserData& march) { return march.GetSubParam().GetInt("ProgID") == marchID; });
-}
+void CProgManager::RemoveOtherMarchData(int marchID) { m_otherMarches.erase(marchID); }
 
 void CProgManager::RemoveEndedMarches() {
   const auto ended = [now = ServerTime()](const CZGBaseData& march) {
     return march.GetSubParam().GetInt64("ProgEnd") <= now;
   };
   std::erase_if(m_records, [&](const Entry& entry) { return entry.m_type == enProgType_March && ended(entry.m_record); });
-  std::erase_if(m_otherMarches, ended);
+  std::erase_if(m_otherMarches, [&](const auto& entry) { return ended(entry.second); });
 }
 
 void CProgManager::ClearOtherMarchProg() { m_otherMarches.clear(); }
 
-// Marches are those of the player and of whoever else is in view. One that can't be shown yet is looked at again later.
-void CProgManager::AddMarchArmyInWildMap() {
+void CProgManager::AddMarchArmyInWildMap(const CFightUserData& march) {
   if (CGameLogic::GetInstance().GetCurGameMapLevel().GetMapLevelType() != GameMapLevelType_Wild) return;
-  const auto show = [](const CFightUserData& march) {
-    if (march.GetSubParam().GetInt64("ProgEnd") <= ServerTime()) return;
-    if (CheckProgCanShow(march)) {
-      CActorManger::GetInstance().OrderMarch(march);
-    } else {
-      ProgManager_AddUnshowMarch(march.GetSubParam().GetInt("ProgID"));
-    }
-  };
-  for (int i = 0; i < GetProgDataCount(enProgType_March); ++i) {
-    show(CFightUserData(GetProgDataByTypeIndex(enProgType_March, i)));
+  const ZGProperty fields = march.GetSubParam();
+  const int server = fields.GetInt("LocationServerID");  // 0: that of the player
+  const CAccountData& account = CAccountData::GetInstance();
+  if ((server ? server : account.GetLocationServerID()) != account.GetCurrentViewServerID()) return;
+  if (fields.GetInt64("ProgEnd") <= ServerTime()) return;
+  if (CheckProgCanShow(march)) return CActorManger::GetInstance().OrderMarch(march);
+  ProgManager_AddUnshowMarch(fields.GetInt("ProgID"));
+}
+
+void CProgManager::AddMarchArmyInWildMap() {
+  for (const Entry& entry : m_records) {
+    if (entry.m_type == enProgType_March) AddMarchArmyInWildMap(CFightUserData(entry.m_record));
   }
-  for (const CFightUserData& march : m_otherMarches) show(march);
+  for (const auto& [id, march] : m_otherMarches) AddMarchArmyInWildMap(march);
 }
 
 }  // namespace zgame

@@ -1,4 +1,5 @@
 #pragma once
+#include <map>
 #include <vector>
 
 #include "Enum/Progress.h"
@@ -28,12 +29,13 @@ class CProgManager {
   void AddOtherMarchData(CFightUserData record);
   void RemoveOtherMarchData(int marchID);
   void ClearOtherMarchProg();
-  const std::vector<CFightUserData>& GetOtherMarches() const { return m_otherMarches; }
+  CFightUserData GetMarch(int marchID) const;  // whoever's
 
   void RemoveEndedMarches();  // once a frame
 
-  // Puts the armies of the march records on the world map. Defined where the armies walk.
+  // Puts the armies of the march records on the world map. A march that can't be shown yet is looked at again later.
   void AddMarchArmyInWildMap();
+  void AddMarchArmyInWildMap(const CFightUserData& march);
 
  private:
   struct Entry {
@@ -41,7 +43,7 @@ class CProgManager {
     CZGBaseData m_record;
   };
   std::vector<Entry> m_records;
-  std::vector<CFightUserData> m_otherMarches;
+  std::map<int, CFightUserData> m_otherMarches;  // by ID
 };
 
 }  // namespace zgame

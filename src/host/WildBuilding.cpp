@@ -1,47 +1,208 @@
 #include "host/WildBuilding.h"
 
+#include "Enum/Tile.h"
+#include "host/AccountData.h"
 #include "host/ActorManger.h"
-#include "host/Log.h"
+#include "host/DataManager.h"
+#include "host/MapManager.h"
+#include "host/calls.h"
+#include "protobuf/map2.pb.h"
 
 namespace zgame {
+namespace {
+using protocol::ProTile;
+
+constexpr Size kTouch{180, 90};  // of a tile of 240 by 120
+
+bool IsResource(int tileType) { return tileType >= TILE_FARM && tileType <= TILE_ITEM; }
+
+int ActorOf(const ProTile& tile, Tile at) {
+  if (tile.has_ab()) return enActorType_WildAllianceBuilding;
+  if (IsResource(tile.tiletype())) return enActorType_WildResBuilding;
+  switch (tile.tiletype()) {
+    case TILE_CITY: return enActorType_WildCityBuilding;
+    case TILE_FORT: return enActorType_WildFortBuilding;
+    case TILE_REBEL:
+    case TILE_AIR_DROP: return tile.rebel().ismonster() ? enActorType_WildSingleWarrior : enActorType_WildGroupWarrior;
+    case TILE_TEMPLE:
+    case TILE_MONUMENT:
+      return at == Tile{kRoyalCity, kRoyalCity} ? enActorType_WildRoyalBuilding : enActorType_WildTempleBuilding;
+    default: return enActorType_None;
+  }
+}
+
+// Whether a tile still holds what it held. Resources and temples stay whoever owns them.
+bool IsSame(const ProTile& before, const ProTile& now) {
+  return before.city().owner() == now.city().owner() && before.rebel().rebelid() == now.rebel().rebelid() &&
+         before.rebel().cfgid() == now.rebel().cfgid();
+}
+
+constexpr const char* kName = "Name";
+
+std::string NameOf(const ProTile& tile, Tile at) {
+  if (tile.tiletype() == TILE_CITY) return tile.city().ownername();
+  return CDataManager::GetInstance().GetTextChar(
+      CMapManager::GetInstance().GetMapTempleNumericInfoByPos(at.x, at.y).GetNameStr());
+}
+
+// No two actors ever have the same, so that a tap means the one that was there.
+int NextSequence() {
+  static int last = 0;
+  return ++last;
+}
+}  // namespace
 
 struct CWildMapBuilding::State : CBaseActor::State {
-  State(int type, Tile tile) : CBaseActor::State(type, 0), m_tile(tile) {}
-  const Tile m_tile;
+  State(int type, Tile at)
+      : CBaseActor::State(type, NextSequence(), type == enActorType_WildLandBuilding ? enMapZorder_Land : enMapZorder_City),
+        m_at(at) {
+    m_node = CreateMapTouchArea(kTouch);
+    m_node.setPosition(GetMapPosByTilePos(at.x, at.y));
+  }
+
+  // What the server no longer shows leaves, unless the map has a use for it.
+  bool leaves() const { return m_needRemove || (!m_inView && !m_willNotRemove); }
+
+  const Tile m_at;
+  Held<ProTile> m_tile;
+  Node m_label;
+  int m_action = enActionState_Stand;
+  bool m_over = false;
+  bool m_inView = true;  // as the server last said
 };
 
 CWildMapBuilding::CWildMapBuilding(const std::shared_ptr<State>& state) : CBaseActor(state) {}
+CWildMapBuilding::CWildMapBuilding(const CBaseActor& actor)
+    : CBaseActor(actor.GetType() >= enActorType_WildResBuilding ? actor : CBaseActor()) {}
 CWildMapBuilding::State* CWildMapBuilding::get() const { return static_cast<State*>(CBaseActor::get()); }
 
-void CWildMapBuilding::SetWildBuildingDisplay() {
-  if (get()) Note("SetWildBuildingDisplay " + std::to_string(GetType()));
+const Held<ProTile>& CWildMapBuilding::GetTile() const {
+  static const Held<ProTile> none;
+  return get() ? get()->m_tile : none;
 }
-int CWildMapBuilding::GetTilePosX() const { return get() ? get()->m_tile.x : 0; }
-int CWildMapBuilding::GetTilePosY() const { return get() ? get()->m_tile.y : 0; }
+int CWildMapBuilding::GetTilePosX() const { return get() ? get()->m_at.x : 0; }
+int CWildMapBuilding::GetTilePosY() const { return get() ? get()->m_at.y : 0; }
+int CWildMapBuilding::GetWildMapBuildingSequnceId() const { return get() ? get()->m_id : -1; }
 
-CWildMapBuilding CActorManger::CreateWildMapBuilding(int type, int tileX, int tileY) {
-  const Tile tile{tileX, tileY};
-  return CWildMapBuilding(m_wildBuildings[tile] = std::make_shared<CWildMapBuilding::State>(type, tile));
+int64_t CWildMapBuilding::GetOwnderUserId() const { return GetTile()->common().owner(); }
+int CWildMapBuilding::GetAllianceId() const { return GetTile()->common().allianceid(); }
+int CWildMapBuilding::GetHomeServerID() const { return GetTile()->common().ownerhomeserverid(); }
+int CWildMapBuilding::GetGod() const { return UnpackGod(GetTile()->common().misc()); }
+
+bool CWildMapBuilding::GetInRebelState() const { return GetType() == enActorType_WildResBuilding && GetTile()->has_rebel(); }
+void CWildMapBuilding::SetInRebelState(bool rebels) {
+  if (get() && !rebels) get()->m_tile.edit().clear_rebel();
+}
+void CWildMapBuilding::SetResCnt(int64_t count) {
+  if (get()) get()->m_tile.edit().mutable_res()->set_cnt(static_cast<int>(count));
+}
+bool CWildMapBuilding::IsOuterTempleInKVK() const {
+  return GetType() == enActorType_WildTempleBuilding && CAccountData::GetInstance().IsCurrViewServerInZVZ();
+}
+
+Node CWildMapBuilding::GetWidget() const { return GetNode(); }
+Node CWildMapBuilding::GetCommShowLayer() const { return get() ? get()->m_label : Node(); }
+void CWildMapBuilding::SetCommShowLayer(const Node& layer) {
+  if (!get() || get()->m_label == layer) return;
+  get()->m_label.removeFromParent();
+  get()->m_label = layer;
+  get()->m_node.addChild(layer);
+}
+
+bool CWildMapBuilding::IsCurrentActionAt(int action) const { return get() && get()->m_action == action; }
+void CWildMapBuilding::SetCurrentAction(int action) {
+  if (get()) get()->m_action = action;
+}
+bool CWildMapBuilding::IsArmyAllDie() const { return get() && get()->m_over; }
+void CWildMapBuilding::SetRebelOver() {
+  if (get()) get()->m_over = true;
+}
+
+void CWildMapBuilding::SetWildBuildingDisplay() {
+  if (!get()) return;
+  Text name = Text(GetNode().getChildByName(kName));
+  if (!name) {
+    name = Text::create();
+    name.setName(kName);
+    GetNode().addChild(name);
+  }
+  name.setString(NameOf(*GetTile(), get()->m_at));
+}
+
+void CActorManger::ShowOnTile(int type, const Held<ProTile>& tile) {
+  const Tile at = UnpackTile(tile->common().misc());
+  auto& place = m_wildBuildings[{at, type == enActorType_WildLandBuilding}];
+  const bool isNew = !place || place->m_type != type || !IsSame(*place->m_tile, *tile);
+  const bool replaces = place && isNew;
+  if (isNew) place = std::make_shared<CWildMapBuilding::State>(type, at);
+  if (replaces) WildMap_ReleaseBuildingActor(at.x, at.y);
+  place->m_tile = tile;
+  place->m_inView = true;
+  CWildMapBuilding building(place);
+  if (isNew) AddActorInMap(building);
+  building.SetWildBuildingDisplay();
+}
+
+void CActorManger::ShowTile(const ProTile& message) {
+  const Held<ProTile> tile(message);
+  if (const int type = ActorOf(message, UnpackTile(message.common().misc()))) ShowOnTile(type, tile);
+  if (message.has_land() || message.tiletype() == TILE_LAND) ShowOnTile(enActorType_WildLandBuilding, tile);
+}
+
+void CActorManger::ChangeTile(const ProTile& tile) {
+  const Tile at = UnpackTile(tile.common().misc());
+  for (const bool land : {false, true}) {
+    const auto found = m_wildBuildings.find({at, land});
+    if (found != m_wildBuildings.end()) found->second->m_inView = false;
+  }
+  ShowTile(tile);
+  m_someLeave = true;
+}
+
+void CActorManger::ShowView(const protocol::GridInfo& grid) {
+  for (const auto& [place, building] : m_wildBuildings) building->m_inView = false;
+  for (const ProTile& tile : grid.tilelist()) ShowTile(tile);
+  m_someLeave = true;
+}
+
+CWildMapBuilding CActorManger::FindOnTile(Tile at, bool land) const {
+  const auto found = m_wildBuildings.find({at, land});
+  return found == m_wildBuildings.end() || found->second->leaves() ? CWildMapBuilding() : CWildMapBuilding(found->second);
 }
 CWildMapBuilding CActorManger::FindWildMapBuildingByTilePos(int tileX, int tileY) const {
-  const auto found = m_wildBuildings.find({tileX, tileY});
-  return found == m_wildBuildings.end() ? CWildMapBuilding() : CWildMapBuilding(found->second);
+  return FindOnTile({tileX, tileY}, false);
+}
+CWildMapBuilding CActorManger::FindWildMapLandingByTilePos(int tileX, int tileY) const {
+  return FindOnTile({tileX, tileY}, true);
 }
 CWildMapBuilding CActorManger::GetWildRoyalBuilding() const {
-  for (const auto& [tile, building] : m_wildBuildings) {
-    if (building->m_type == enActorType_WildRoyalBuilding) return CWildMapBuilding(building);
+  const CWildMapBuilding found = FindWildMapBuildingByTilePos(kRoyalCity, kRoyalCity);
+  return found.GetType() == enActorType_WildRoyalBuilding ? found : CWildMapBuilding();
+}
+CWildMapBuilding CActorManger::GetWildMapBuildingBySequnceId(int id) const {
+  for (const auto& [place, building] : m_wildBuildings) {
+    if (building->m_id == id && !building->leaves()) return CWildMapBuilding(building);
   }
   return {};
 }
+
+void CActorManger::RemoveWildMapBuildingByTilePos(int tileX, int tileY) {
+  FindWildMapBuildingByTilePos(tileX, tileY).SetUseState(enUseState_NeedRemove);
+}
 void CActorManger::ClearWildMapActors(bool royalToo) {
-  std::erase_if(m_wildBuildings, [=](const auto& entry) {
-    return royalToo || entry.second->m_type != enActorType_WildRoyalBuilding;
-  });
+  for (const auto& [place, building] : m_wildBuildings)
+    building->m_needRemove = royalToo || building->m_type != enActorType_WildRoyalBuilding;
+  RemoveWildBuildings();
   m_armies.clear();
 }
 
 void CActorManger::RemoveWildBuildings() {
-  std::erase_if(m_wildBuildings, [](const auto& entry) { return entry.second->m_needRemove; });
+  m_someLeave = false;
+  std::erase_if(m_wildBuildings, [](const auto& entry) {
+    if (!entry.second->leaves()) return false;
+    WildMap_ReleaseBuildingActor(entry.first.first.x, entry.first.first.y);
+    return true;
+  });
 }
 
 }  // namespace zgame

@@ -1,66 +1,124 @@
-// What the server tells of the tiles in view becomes the buildings of the world map.
+// The world map between server and player: what it shows, what is tapped, which part is asked for.
 #include "Enum/Cmd.h"
 #include "Enum/Tile.h"
 #include "host/AccountData.h"
 #include "host/ActorManger.h"
-#include "host/DataManager.h"
 #include "host/GameLogic.h"
+#include "host/Kept.h"
 #include "host/Log.h"
 #include "host/MapManager.h"
 #include "host/Network.h"
+#include "host/ProgManager.h"
 #include "host/ZGUtils.h"
 #include "host/calls.h"
 #include "protobuf/map2.pb.h"
 
 namespace zgame {
 namespace {
-int ActorOf(int tileType) {
-  switch (tileType) {
-    case TILE_CITY: return enActorType_WildCityBuilding;
-    case TILE_TEMPLE: return enActorType_WildTempleBuilding;
-    default: return enActorType_None;
-  }
+constexpr double kStill = 20;  // a finger that moves further drags the map
+
+// Which part of the map was last asked for.
+struct Asked {
+  bool m_enabled = true;
+  Point m_camera;
+  Tile m_tile{-1, -1};
+};
+Kept<Asked>& State() {
+  static Kept<Asked> asked;
+  return asked;
 }
 
-std::string NameOf(const protocol::ProTile& tile, Tile at) {
-  if (tile.tiletype() == TILE_CITY) return tile.city().ownername();
-  return CDataManager::GetInstance().GetTextChar(
-      CMapManager::GetInstance().GetMapTempleNumericInfoByPos(at.x, at.y).GetNameStr());
+CGameMapLevel Map() { return CGameLogic::GetInstance().GetCurGameMapLevel(); }
+bool InView() { return Map().GetMapLevelType() == GameMapLevelType_Wild; }
+bool IsOwnServerInView() {
+  const CAccountData& account = CAccountData::GetInstance();
+  return account.GetCurrentViewServerID() == account.GetLocationServerID();
 }
 
-void ShowTile(const protocol::ProTile& tile) {
-  const Tile at = UnpackTile(tile.common().misc());
-  const int type = ActorOf(tile.tiletype());
-  CActorManger& actors = CActorManger::GetInstance();
-  if (!type || actors.FindWildMapBuildingByTilePos(at.x, at.y)) return;
-  const CWildMapBuilding building = actors.CreateWildMapBuilding(type, at.x, at.y);
-  building.GetNode().setPosition(GetMapPosByTilePos(at.x, at.y));
-  Text name = Text::create();
-  name.setString(NameOf(tile, at));
-  building.GetNode().addChild(name);
-  actors.AddActorInMap(building);
+template <class Message>
+Message Parse(std::string_view body) {
+  Message message;
+  message.ParsePartialFromArray(body.data(), static_cast<int>(body.size()));
+  return message;
 }
 
+void Show(const protocol::GridInfo& grid) {
+  CActorManger::GetInstance().ShowView(grid);
+  CProgManager::GetInstance().AddMarchArmyInWildMap();
+}
+
+// An answer for a map that the player has left meanwhile shows nothing.
 void OnGrid(std::string_view body) {
-  protocol::GridInfo grid;
-  if (CGameLogic::GetInstance().GetCurGameMapLevel().GetMapLevelType() != GameMapLevelType_Wild) return;
-  if (!grid.ParsePartialFromArray(body.data(), static_cast<int>(body.size()))) return;
-  for (const protocol::ProTile& tile : grid.tilelist()) ShowTile(tile);
+  if (InView() && IsOwnServerInView()) Show(Parse<protocol::GridInfo>(body));
+}
+void OnGuestGrid(std::string_view body) {
+  const auto view = Parse<protocol::ServerGridInfo>(body);
+  if (InView() && !IsOwnServerInView() && view.serverid() == CAccountData::GetInstance().GetCurrentViewServerID())
+    Show(view.grid());
+}
+void OnTile(std::string_view body) {
+  const auto update = Parse<protocol::TileUpdateInfo>(body);
+  if (InView() && update.serverid() == CAccountData::GetInstance().GetCurrentViewServerID())
+    CActorManger::GetInstance().ChangeTile(update.tile());
 }
 
 const bool registered = [] {
-  for (const int command : {GRID_INFO_NTF, GUEST_GRID_INFO_NTF})
-    ClientSinkCallbackMgr::GetInstance().RegisterHostHandler(command, OnGrid);
+  ClientSinkCallbackMgr& sink = ClientSinkCallbackMgr::GetInstance();
+  sink.RegisterHostHandler(GRID_INFO_NTF, OnGrid);
+  sink.RegisterHostHandler(GUEST_GRID_INFO_NTF, OnGuestGrid);
+  sink.RegisterHostHandler(TILE_UPDATE_NTF, OnTile);
   return true;
 }();
+
+void Tap(Point onMap) {
+  const Tile tile = GetTilePosFromMapPos(onMap);
+  const int size = CMapManager::GetInstance().GetMapSize();
+  if (tile.x < 0 || tile.y < 0 || tile.x >= size || tile.y >= size) return;
+  const CActorManger& actors = CActorManger::GetInstance();
+  for (const CWildMapBuilding& actor : {actors.FindWildMapBuildingByTilePos(tile.x, tile.y),
+                                        actors.FindWildMapLandingByTilePos(tile.x, tile.y)})
+    if (actor) return WildMap_ClickBaseActor(actor);
+  WildMap_ClickEmptyMap(tile.x, tile.y, CZGUtils::GetGIDFromTile(tile.x, tile.y), onMap.x, onMap.y);
+}
+
+void OnTouched(const Node& area) {
+  const Point down = area.getTouchBeganPosition(), up = area.getTouchEndPosition();
+  if (std::hypot(up.x - down.x, up.y - down.y) <= kStill) return Tap(Map().GetMapPosByScreenPos(up));
+  Map().MoveCameraByOffset({up.x - down.x, up.y - down.y}, 0);
+}
 }  // namespace
 
-void CZGUtils::CallSendWildMapViewRequest() {
-  Note("CallSendWildMapViewRequest");
-  const CAccountData& account = CAccountData::GetInstance();
-  const auto [x, y] = CGameLogic::GetInstance().GetCurGameMapLevel().GetCurCenterTilePos();
-  const bool own = account.GetCurrentViewServerID() == account.GetLocationServerID();
-  own ? WorldMapMsg_ReqTileInfo(x, y, 0) : WorldMapMsg_GuestReqTileInfo(x, y, 0);
+Node CreateMapTouchArea(Size size) {
+  Layout area = Layout::create();
+  area.setAnchorPoint(0.5, 0.5);
+  area.setContentSize(size);
+  area.setTouchEnabled(true);
+  area.addTouchEventListener(&OnTouched);
+  return area;
 }
+
+// The camera has come to rest elsewhere.
+void WorldMap_AskWhenMoved() {
+  Asked& asked = *State();
+  const CGameMapLevel map = Map();
+  const Point before = std::exchange(asked.m_camera, map.GetCameraPosition());
+  if (!asked.m_enabled || map.GetMapLevelType() != GameMapLevelType_Wild || map.IsCameraMoving()) return;
+  if (before == asked.m_camera && map.GetCurCenterTilePos() != asked.m_tile) CZGUtils::CallSendWildMapViewRequest();
+}
+
+namespace CZGUtils {
+void SetEnableSendWildMapViewRequest(bool enable) { State()->m_enabled = enable; }
+
+void CallSendWildMapViewRequest(int forceView) {
+  Note(__func__);
+  const CGameMapLevel map = Map();
+  if (!map) return;
+  const auto [x, y] = State()->m_tile = map.GetCurCenterTilePos();
+  const bool own = IsOwnServerInView();
+  if (map.GetMapDisplayType() == enWildMapSmallView)
+    return own ? WorldMapMsg_ReqSimpleTileInfo(x, y) : WorldMapMsg_ReqSimpleGuestTileInfo(x, y);
+  own ? WorldMapMsg_ReqTileInfo(x, y, forceView) : WorldMapMsg_GuestReqTileInfo(x, y, forceView);
+}
+}  // namespace CZGUtils
 
 }  // namespace zgame

@@ -13,7 +13,6 @@
 
 namespace zgame {
 namespace {
-constexpr int kMountainRadius = 16;
 constexpr int kLevelSign = 168;
 
 struct State {
@@ -86,13 +85,12 @@ Node GetBuildLvNode(int posID) {
 Node GetCurrentControlPanel() { return Get()->m_controlPanel.getParent() ? Get()->m_controlPanel : Node(); }
 void SetCurrentControlPanel(const Node& panel) { Get()->m_controlPanel = panel; }
 
-bool CheckIsOlympusMountainArea(int tileX, int tileY) {
-  return std::abs(tileX - kRoyalCity) <= kMountainRadius && std::abs(tileY - kRoyalCity) <= kMountainRadius;
+bool CheckTileInCurrentScreen(int tileX, int tileY, double margin) {
+  const Point at = CurrentLevel().GetRootNode().convertToWorldSpace(GetMapPosByTilePos(tileX, tileY));
+  const Size screen = Screen_GetVisibleSize();
+  return CurrentLevel() && at.x >= -margin && at.y >= -margin && at.x <= screen.width + margin &&
+         at.y <= screen.height + margin;
 }
 COverallMapView& GetOverallMapView() { return Get()->m_overallMap; }
-void SetEnableSendWildMapViewRequest(bool enable) {
-  Note("SetEnableSendWildMapViewRequest " + std::to_string(enable));
-}
-
 }  // namespace CZGUtils
 }  // namespace zgame

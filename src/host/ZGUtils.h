@@ -60,9 +60,13 @@ Node GetCurrentControlPanel();
 void SetCurrentControlPanel(const Node& panel);
 
 bool CheckIsOlympusMountainArea(int tileX, int tileY);  // around the royal city
+int GetGIDFromTile(int tileX, int tileY);  // its ground: enGround_... or enPlusMapGID...
+void SetGround(int tileX, int tileY, int ground);  // another one than the map would have there
+bool CheckTileInCurrentScreen(int tileX, int tileY, double margin = 0);
 COverallMapView& GetOverallMapView();
 void SetEnableSendWildMapViewRequest(bool enable);  // from now on, whenever the map has moved
-void CallSendWildMapViewRequest();  // asks the server for what the screen shows of the world map
+// Asks the server for what the screen shows of the world map. A forced view skips the points that watch towers see.
+void CallSendWildMapViewRequest(int forceView = 0);
 
 }  // namespace CZGUtils
 }  // namespace zgame

@@ -5,6 +5,7 @@
 #include "host/Action.h"
 
 namespace zgame {
+class CBaseActor;
 class Node;
 class Page;
 }  // namespace zgame
@@ -52,10 +53,15 @@ void maincity_clickBuilding(int posID);
 bool CheckProgCanShow(const zgame::CZGBaseData& record);
 void ProgManager_AddUnshowMarch(int marchID);
 void worldmap_setCityBuildings();
+void WildMap_ClickBaseActor(const zgame::CBaseActor& actor);
+void WildMap_ClickEmptyMap(int tileX, int tileY, int tileGID, double mapPosX, double mapPosY);
+void WildMap_ReleaseBuildingActor(int tileX, int tileY);  // what stood there leaves
 // Ask the server for the world map around a tile: of the player's own server, or as a guest of the one in view.
 // (-1, -1) is where the player's city stands. A forced view skips the points that watch towers see.
 void WorldMapMsg_ReqTileInfo(int x, int y, int forceView);
 void WorldMapMsg_GuestReqTileInfo(int x, int y, int forceView);
+void WorldMapMsg_ReqSimpleTileInfo(int x, int y);  // as the map shows from afar
+void WorldMapMsg_ReqSimpleGuestTileInfo(int x, int y);
 void AccountData_MyCityHideChgCallback(bool hidden);  // the player's city on the world map
 
 // Account

@@ -8,10 +8,8 @@
 #include "Enum/GameState.h"
 #include "Enum/Login.h"
 #include "Enum/Royal.h"
-#include "Enum/Tile.h"
 #include "Olympus/OlympusMsg.h"
 #include "SceneMap/MainCity.h"
-#include "SceneMap/MapView.h"
 #include "chat/ChatIcons.h"
 #include "core/AccountData.h"
 #include "core/Analytics.h"
@@ -28,6 +26,7 @@
 #include "generalbattle/BattleState.h"
 #include "host/AccountData.h"
 #include "host/GameLogic.h"
+#include "host/ZGUtils.h"
 #include "login/Connection.h"
 #include "login/Portal.h"
 #include "message/CommMsg.h"
@@ -52,19 +51,6 @@ void StoreConfiguration(const protocol::ClientConfigInfo& config) {
   }
 }
 
-// What the map shows may have changed while the connection was gone.
-void AskForMapInView() {
-  const zgame::CGameMapLevel level = GetGameLogicManager().GetCurGameMapLevel();
-  if (!level) return;
-  const auto [x, y] = level.GetCurCenterTilePos();
-  const bool own = GetAccountData().GetCurrentViewServerID() == GetAccountData().GetLocationServerID();
-  switch (level.GetMapDisplayType()) {
-    case enWildMapNormalView: return own ? WorldMapMsg_ReqTileInfo(x, y, 1) : WorldMapMsg_GuestReqTileInfo(x, y, 1);
-    case enWildMapSmallView:
-      return own ? WorldMapMsg_ReqSimpleTileInfo(x, y) : WorldMapMsg_ReqSimpleGuestTileInfo(x, y);
-  }
-}
-
 // The player may have built on another device meanwhile.
 void RefreshCity() {
   for (int i = 0; i < GetAccountData().GetBuildingInfoLen(); ++i) {
@@ -78,7 +64,7 @@ void RefreshCity() {
 
 void FinishQuickReconnect() {
   const int scene = GetGameLogicManager().GetCurrentStateType();
-  if (scene == enGameState_WildMap) AskForMapInView();
+  if (scene == enGameState_WildMap) zgame::CZGUtils::CallSendWildMapViewRequest(1);  // it may have changed meanwhile
   if (scene == enGameState_GeneralBattle) {
     gamestate_generalbattlestate_AskFightDetail();
     gamestate_generalbattlestate_SyncTeamStateToServer();

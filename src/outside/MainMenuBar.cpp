@@ -250,6 +250,7 @@ void MainMenuBar_RefreshTowerWarningButton() {
 void MainMenuBar_RefreshGodPenaltySkill() { Note(__func__); }
 void MainMenuBar_RefreshZVZButton() { Note(__func__); }
 void MainMenuBar_RefreshSearchBtn() { Note(__func__); }
+int g_SoccerXPos = -1, g_SoccerYPos = -1;
 void MainMenuBar_RefreshSoccerBtn() { Note(__func__); }
 void MainMenuBar_RefreshTopWarRankButton() { Note(__func__); }
 void MainMenuBar_RefreshSeaPVPShortCut() { Note(__func__); }

@@ -88,6 +88,7 @@ void MainMenuBar_RefreshTowerWarningButton();
 void MainMenuBar_RefreshGodPenaltySkill();
 void MainMenuBar_RefreshZVZButton();
 void MainMenuBar_RefreshSearchBtn();
+extern int g_SoccerXPos, g_SoccerYPos;  // where the ball of the football event lies; (-1, -1): nowhere
 void MainMenuBar_RefreshSoccerBtn();
 void MainMenuBar_RefreshTopWarRankButton();
 void MainMenuBar_RefreshSeaPVPShortCut();

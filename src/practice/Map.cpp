@@ -31,7 +31,11 @@ void SendView(Session& session) {
 }
 
 void SendGuestView(Session& session, const protocol::ServerGridPos& request) {
-  if (request.serverid()) session.Send(GUEST_GRID_INFO_NTF, MapOf(session.practice.world, request.serverid()));
+  if (!request.serverid()) return;
+  protocol::ServerGridInfo view;
+  view.set_serverid(request.serverid());
+  *view.mutable_grid() = MapOf(session.practice.world, request.serverid());
+  session.Send(GUEST_GRID_INFO_NTF, view);
 }
 
 void SwitchView(Session& session, const protocol::SwitchServerInfo& request) {

@@ -3,9 +3,11 @@
 #include "Enum/Cmd.h"
 #include "Enum/March.h"
 #include "Enum/Progress.h"
+#include "Enum/Tile.h"
 #include "host/Clock.h"
 #include "host/ProgManager.h"
 #include "host/calls.h"
+#include "protobuf/map2.pb.h"
 #include "protobuf/march.pb.h"
 #include "support/City.h"
 
@@ -58,7 +60,11 @@ TEST(Marches, ASecondMessageChangesTheRecord) {
 
 TEST(Marches, TheMapKeepsTheMonsterThatThePlayerHeadsFor) {
   World world;
-  const auto monster = GetActorManager().CreateWildMapBuilding(enActorType_WildSingleWarrior, 20, 30);
+  protocol::ProTile tile;
+  tile.set_tiletype(TILE_REBEL);
+  tile.mutable_common()->set_misc(zgame::PackTile({20, 30}));
+  GetActorManager().ChangeTile(tile);
+  const auto monster = GetActorManager().FindWildMapBuildingByTilePos(20, 30);
   world.deliver(MARCH_NTF, March(1, kOther));
   EXPECT_TRUE(GetProgManager().GetOtherMarchProgObj(1));
   EXPECT_FALSE(Own(1));

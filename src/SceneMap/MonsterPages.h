@@ -1,0 +1,21 @@
+#pragma once
+
+namespace protocol {
+class RebelTileDetail;
+}
+
+// Monsters and what else is fought or searched on the world map. The first two ask the server; its answer opens the page.
+void WorldmapBuilding_OpenWildRebelMenu(int sequenceID, int x, int y);
+void WorldmapBuilding_OpenSeaPVPBoxMenu(int sequenceID, int x, int y);
+void WorldmapBuilding_OpenInvationRebelPage(int sequenceID, int x, int y);
+
+void WorldMapMsg_OpenRebelPage(const protocol::RebelTileDetail& rebel, int tileType);
+void WorldMapMsg_OpenRebelPageNew(const protocol::RebelTileDetail& rebel, int tileType);
+void WorldMapMsg_OpenXerxesPage(const protocol::RebelTileDetail& rebel, int tileType);
+void WorldMapMsg_OpenRebelBuildingPage(const protocol::RebelTileDetail& rebel, int tileType, int x, int y);
+void WorldMapMsg_OpenAltarRebelPage(const protocol::RebelTileDetail& rebel);
+void WorldMapMsg_OpenSeaPVPBoxPage(const protocol::RebelTileDetail& rebel);
+void WorldMap_OpenBarBarianMenu(int x, int y, const protocol::RebelTileDetail& rebel);
+void Event_BossOpen(int configID);
+void Event_DragonBossOpen(const protocol::RebelTileDetail& rebel);
+void TopBattle_Event_KickBall_OpenPage(int x, int y);

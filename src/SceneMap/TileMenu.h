@@ -1,0 +1,26 @@
+#pragma once
+#include <cstdint>
+#include <string>
+
+#include "SceneMap/MapTarget.h"
+
+namespace protocol {
+class ResTileDetail;
+}
+
+// The menu of what was tapped on the world map. The modules of the commands say what each of its functions does:
+//   TileMenu_OnTouch(MENUFUNC_Scout, WorldmapBuilding_EventScouts);
+
+// What the menu found out when it was painted.
+struct TileChoice {
+  int refusal = 0;     // why the command can't be given now; 0: it can
+  std::string costs;   // the items that it takes, as "item#item#count#count"
+  int64_t userID = 0;  // whom it is about
+};
+using TileCommand = void (*)(const MapTarget& target, const TileChoice& choice);
+void TileMenu_OnTouch(int function, TileCommand command);  // MENUFUNC_...
+void TileMenu_Run(int function, const MapTarget& target, const TileChoice& choice);
+
+void WorldmapBuilding_OpenMapBuildingMenu(int sequenceID, int tileX, int tileY);  // -1: bare ground
+void WorldmapBuilding_RefreshBuildingMenu(const protocol::ResTileDetail& resource);
+void StartClosePanel();  // whichever menu is open

@@ -1,0 +1,68 @@
+// The ground of the world map. No tile map is here to read it from: it follows from what is known of each place.
+#include "Enum/Tile.h"
+#include "host/AccountData.h"
+#include "host/Kept.h"
+#include "host/MapLevel.h"
+#include "host/MapManager.h"
+#include "host/ZGUtils.h"
+
+namespace zgame {
+namespace {
+// Around the royal city, in tiles: the rock, its clouds, then land on which cities can stand.
+constexpr int kRock = 2, kClouds = 8, kMountain = 16;
+constexpr int kPatch = 6;  // lakes, woods and deserts are that wide
+
+std::map<Tile, int>& Changed() {
+  static Kept<std::map<Tile, int>> changed;
+  return *changed;
+}
+
+int FromRoyalCity(int x, int y) { return std::max(std::abs(x - kRoyalCity), std::abs(y - kRoyalCity)); }
+
+// Until a server opens its outer areas, only the inner half of the map is open.
+bool IsClosed(const CMapManager& map, int x, int y) {
+  const int size = map.GetMapSize(), server = CAccountData::GetInstance().GetCurrentViewServerID();
+  return map.GetServerNextAreaOpenedDays(server) > 0 &&
+         std::max(std::abs(x - size / 2), std::abs(y - size / 2)) > size / 4;
+}
+
+// Mostly plains.
+int Terrain(int x, int y) {
+  const uint32_t patch = static_cast<uint32_t>(x / kPatch) * 73856093u ^ static_cast<uint32_t>(y / kPatch) * 19349663u;
+  constexpr int kKinds[] = {enGround_Plain, enGround_Water, enGround_Plain,  enGround_Hill,
+                            enGround_Plain, enGround_Forest, enGround_Plain, enGround_Desert};
+  return kKinds[patch >> 7 & 7];
+}
+}  // namespace
+
+namespace CZGUtils {
+int GetGIDFromTile(int x, int y) {
+  if (const auto changed = Changed().find({x, y}); changed != Changed().end()) return changed->second;
+  const CMapManager& map = CMapManager::GetInstance();
+  if (map.IsCurrentInSeaBattle()) return enPlusMapGIDSeaBattleSeaTile;
+  if (map.CheckIsTempleTilePos(x, y)) return enPlusMapGIDTempleTile;
+  const int distance = FromRoyalCity(x, y);
+  if (distance <= kRock) return enPlusMapGIDOlmpusCenterMountainTile;
+  const bool topBattle = map.IsCurrentInTopBattleWild();
+  if (distance <= kClouds) return topBattle ? enPlusMapGIDTopBattleHolyZone : enPlusMapGIDOlmpusCloudTile;
+  if (distance <= kMountain) return topBattle ? enPlusMapGIDTopBattleRestrictedZone : enPlusMapGIDOlmpusEnableTile;
+  return IsClosed(map, x, y) ? enPlusMapGIDUnOpenedRegion : Terrain(x, y);
+}
+void SetGround(int x, int y, int ground) { Changed()[{x, y}] = ground; }
+
+bool CheckIsOlympusMountainArea(int x, int y) { return FromRoyalCity(x, y) <= kMountain; }
+}  // namespace CZGUtils
+
+bool CMapManager::CheckTileIsWaterGid(int x, int y) const {
+  const int ground = CZGUtils::GetGIDFromTile(x, y);
+  return ground == enGround_Water || ground == enPlusMapGIDSeaBattleSeaTile;
+}
+bool CMapManager::CheckTileIsBottomCloudGid(int x, int y) const {
+  return CZGUtils::GetGIDFromTile(x, y) == enPlusMapGIDOlmpusCloudTile;
+}
+int CMapManager::GetServerNextAreaOpenedDays(int server) const {
+  const auto found = m_areaDays.find(server);
+  return found == m_areaDays.end() ? 0 : found->second;
+}
+
+}  // namespace zgame

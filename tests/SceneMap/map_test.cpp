@@ -1,0 +1,128 @@
+#include "Enum/Monster.h"
+#include "ProgManager/Marches.h"
+#include "SceneMap/MapTarget.h"
+#include "SceneMap/TileMenu.h"
+#include "SceneMap/TileQuestion.h"
+#include "UISystem/UI.h"
+#include "host/Log.h"
+#include "host/ZGUtils.h"
+#include "support/Map.h"
+
+using zgame::Tile;
+
+namespace {
+// Whether it happened since the last question.
+bool Happened(std::string_view note) {
+  static size_t seen = 0;
+  const std::vector<std::string>& notes = zgame::Notes();
+  const bool found = std::find(notes.begin() + std::min(seen, notes.size()), notes.end(), note) != notes.end();
+  seen = notes.size();
+  return found;
+}
+}  // namespace
+
+TEST(WorldMap, ATapMeansWhatStandsThereUntilTheNextTap) {
+  WorldMap world;
+  world.show({WorldMap::tile(TILE_CITY, 21, 30, 7), WorldMap::tile(TILE_LAND, 22, 30), WorldMap::tile(TILE_FARM, 23, 30)});
+  world.touch(21, 30);
+  const MapTarget city = WildMap_GetTarget();
+  EXPECT_EQ(city.object.GetOwnderUserId(), 7);
+  EXPECT_EQ(city.tile, (Tile{21, 30}));
+
+  // Another player's city stands there now: the menu of the first one is about nobody.
+  world.change(WorldMap::tile(TILE_CITY, 21, 30, 8));
+  EXPECT_FALSE(city.object);
+  EXPECT_FALSE(WildMap_GetCurrSelectedMapActor());
+  EXPECT_FALSE(WildMap_IsClickEmpty());
+
+  // A farm stays the same whoever gathers there.
+  world.touch(23, 30);
+  world.change(WorldMap::tile(TILE_FARM, 23, 30, 8));
+  EXPECT_EQ(WildMap_GetCurrSelectedMapActor().GetOwnderUserId(), 8);
+
+  world.touch(22, 30);
+  EXPECT_EQ(WildMap_GetTarget().kind, enActorType_WildLandBuilding);
+  zgame::CZGUtils::SetGround(24, 30, enGround_Forest);
+  world.touch(24, 30);
+  EXPECT_TRUE(WildMap_IsClickEmpty());
+  EXPECT_FALSE(WildMap_GetCurrSelectedMapActor());
+  EXPECT_EQ(WildMap_GetTarget().ground, enGround_Forest);
+}
+
+TEST(WorldMap, TheMapShowsWhatIsInViewNow) {
+  WorldMap world;
+  world.show({WorldMap::tile(TILE_CITY, 21, 30, 7), WorldMap::tile(TILE_REBEL, 22, 30)});
+  const zgame::CWildMapBuilding stays = WildMap_GetMapActorByPos(21, 30);
+  world.show({WorldMap::tile(TILE_CITY, 21, 30, 7)});
+  EXPECT_EQ(WildMap_GetMapActorByPos(21, 30), stays) << "the same city, not another one";
+  EXPECT_FALSE(WildMap_GetMapActorByPos(22, 30));
+
+  world.change(WorldMap::tile(0, 21, 30), 12);
+  EXPECT_TRUE(stays) << "the tile of another server has changed";
+  world.change(WorldMap::tile(0, 21, 30));
+  world.frames();
+  EXPECT_FALSE(stays);
+
+  GetAccountData().SetCurrentViewServerID(12);
+  world.show({WorldMap::tile(TILE_CITY, 21, 30, 7)});
+  EXPECT_FALSE(WildMap_GetMapActorByPos(21, 30)) << "a late answer for the map that the player has left";
+}
+
+TEST(WorldMap, ArmiesWalkAndCanBeTapped) {
+  WorldMap world;
+  world.deliver(MARCH_NTF, WorldMap::march(1, 30, 30));
+  world.run(4);
+  const zgame::CArmy army = GetActorManager().FindArmyByUniID(101);
+  EXPECT_EQ(zgame::GetTilePosFromMapPos(army.GetPosition()), (Tile{24, 30}));
+  world.touch(24, 30);
+  EXPECT_TRUE(Happened("GameLevel_OpenMapArmyDetail"));
+
+  // A speed-up: the same march, sooner there.
+  protocol::MarchNtfInfo faster = WorldMap::march(1, 30, 30, 1);
+  world.deliver(MARCH_NTF, faster);
+  world.run(1.1);
+  EXPECT_FALSE(army);
+}
+
+TEST(WorldMap, AForeignMarchIsAnnouncedBeforeItStarts) {
+  WorldMap world;
+  protocol::MarchNtfInfo march = WorldMap::march(1, 30, 30, 20, 77);
+  march.mutable_simplemarch()->set_progstart(zgame::ServerTime() + 5000);
+  world.deliver(MARCH_NTF, march);
+  EXPECT_FALSE(GetActorManager().FindArmyByUniID(101));
+  world.run(6);
+  EXPECT_TRUE(GetActorManager().FindArmyByUniID(101));
+}
+
+TEST(WorldMap, TheServerIsAskedWhenTheCameraRests) {
+  WorldMap world;
+  world.frames(3);
+  world.forgetSent();
+  world.map().SetToCamera(25, 30, true);
+  world.frames(2);
+  EXPECT_FALSE(world.wasSent(GRID_VIEW_REQ));
+  world.run(1);
+  EXPECT_EQ(world.count(GRID_VIEW_REQ), 1);
+  EXPECT_EQ(world.sent<protocol::GridViewReq>(GRID_VIEW_REQ).pos().xpos(), 25);
+}
+
+TEST(WorldMap, AnAnswerOpensThePageOfItsOwnQuestion) {
+  WorldMap world;
+  const auto answer = [&](int x, int type, int stat) {
+    protocol::TileDetailInfo details;
+    details.mutable_pos()->set_xpos(x);
+    details.mutable_pos()->set_ypos(30);
+    details.set_tiletype(TILE_REBEL);
+    details.mutable_rebel()->set_rebeltype(type);
+    details.mutable_rebel()->set_stat(stat);
+    world.deliver(TILE_INFO_ACK, details);
+  };
+  WorldMapMsg_ReqTileDetailInfo(21, 30, REQUEST_TILEINFO_FOR_OPEN_REBEL_PAGE);
+  WorldMapMsg_ReqTileDetailInfo(22, 30);
+  answer(22, REBEL_NEW_MONSTER, 0);
+  EXPECT_FALSE(Happened("WorldMapMsg_OpenRebelPageNew"));
+  answer(21, REBEL_NEW_MONSTER, XUEXISI_REBEL);
+  EXPECT_TRUE(Happened("WorldMapMsg_OpenXerxesPage"));
+  answer(21, REBEL_NEW_MONSTER, XUEXISI_REBEL);
+  EXPECT_FALSE(Happened("WorldMapMsg_OpenXerxesPage")) << "nobody asked again";
+}
