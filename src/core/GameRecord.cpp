@@ -17,7 +17,7 @@ namespace {
 constexpr const char* kFile = "GameRecord";
 
 const std::string_view kAccountKeys[] = {"accounttype", "account", "pwd", "openid", "uid"};
-const std::string_view kSecretKeys[] = {"pwd", "IDToken", "AuthCode", RecordKey::PesiaPay};
+const std::string_view kSecretKeys[] = {"pwd", "openid", "IDToken", "AuthCode", RecordKey::PesiaPay};
 
 // An account must not end up with the password of another, so both files change together: the protected store takes the
 // secrets and the text of the whole file first. While that text is there, it counts in place of the file.
@@ -43,11 +43,13 @@ Kept<bool> g_isIosReview(false);
 
 bool LoadGameRecord() {
   if (record->m_loaded) return true;
-  record = Record{};
-  record->m_loaded = true;
-  Cjson stored = Cjson::Create(SecureStore::Get(kUnfinishedSave));
-  record->m_secretsChanged = static_cast<bool>(stored);
+  const Cjson secrets = SecureStore::Read();
+  if (!secrets) return false;
+  Cjson stored = Cjson::Create(secrets.GetValueStr(kUnfinishedSave));
+  const bool unfinished = static_cast<bool>(stored);
   if (!stored) stored = ReadRecordFile(kFile);
+  if (!stored) return false;
+  record = Record{.m_loaded = true, .m_secretsChanged = unfinished};
   for (const std::string& key : stored.Keys()) record->m_values[key] = stored.GetValueStr(key);
 
   // Older versions of the game kept the secrets in the file.
@@ -56,7 +58,7 @@ bool LoadGameRecord() {
     auto value = record->m_values.find(key);
     if (value != record->m_values.end()) {
       found.insert(*value);
-    } else if (std::string secret = SecureStore::Get(key); !secret.empty()) {
+    } else if (std::string secret = secrets.GetValueStr(key); !secret.empty()) {
       record->m_values.emplace(key, std::move(secret));
     }
   }
@@ -95,8 +97,7 @@ std::string GetGameRecordConf(std::string_view key) {
 }
 
 bool SetGameRecordConf(std::string_view key, const TextValue& value) {
-  if (key.empty() || (g_isIosReview && Contains(kAccountKeys, key))) return false;
-  LoadGameRecord();
+  if (key.empty() || (g_isIosReview && Contains(kAccountKeys, key)) || !LoadGameRecord()) return false;
   std::string& stored = record->m_values[std::string(key)];
   if (stored != value.text() && Contains(kSecretKeys, key)) record->m_secretsChanged = true;
   stored = value.text();

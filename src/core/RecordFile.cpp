@@ -4,9 +4,10 @@
 
 zgame::Cjson ReadRecordFile(const std::string& name) {
   zgame::Cjson record;
-  zgame::CZGUtils::ReadSoundLocalFile(name, [&](const std::string& text) {
+  const auto found = zgame::CZGUtils::ReadSoundLocalFile(name, [&](const std::string& text) {
     record = zgame::Cjson::Create(text);
-    return !record.Keys().empty();
+    if (record.Keys().empty()) record = {};
+    return static_cast<bool>(record);
   });
-  return record ? record : zgame::Cjson::Create();
+  return found && !record ? zgame::Cjson::Create() : record;
 }

@@ -3,6 +3,6 @@
 
 #include "host/Cjson.h"
 
-// The JSON object in a file of the writable directory; an empty one without a file. A damaged file is set aside, as the
-// next save would overwrite what may be left in it.
+// The JSON object in a file of the writable directory that is written twice: {} without a file. None, and nothing to save,
+// while the file can't be read.
 zgame::Cjson ReadRecordFile(const std::string& name);

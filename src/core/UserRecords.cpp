@@ -25,13 +25,13 @@ class UserRecord {
 
   Cjson& Open() {
     const std::string path = AccountData_GetWritablePath(true).relative + m_file;
-    if (path != m_path) {
+    if (path != m_path || !m_content) {
       m_content = ReadRecordFile(path);
       m_path = path;
     }
     return m_content;
   }
-  bool Save() const { return !m_path.empty() && CZGUtils::WriteLocalFile(m_content.toString(), m_path); }
+  bool Save() const { return m_content && CZGUtils::WriteLocalFileTwice(m_content.toString(), m_path); }
 
  private:
   std::string m_file, m_path;

@@ -21,6 +21,7 @@
 #include "host/Actions.h"
 #include "host/Caches.h"
 #include "host/Cjson.h"
+#include "host/Files.h"
 #include "host/GameLogic.h"
 #include "host/Particle.h"
 #include "host/ZGUtils.h"
@@ -218,6 +219,21 @@ void gamestate_LogoOpen() {
   }
   gamestate_logo_RefreshAgreementState(page);
 }
+// A player whose account can't be read now is no new one.
+void BeginLogin() {
+  if (!LoadGameRecord()) {
+    const std::string problem = PlainText(zgame::CZGUtils::GetFileProblem());
+    return MessageBox_CreateOne(GameTextStringReplace(GetGameTextChar("LC_ALERT_UnreadableRecord"), problem, 1),
+                                GetGameTextChar("LC_POPBOX_Titile_Notice"), GetGameTextChar("LC_COMMON_Retry"), BeginLogin);
+  }
+  Login_RestRetryTime();
+  Login_SelectHttpByLocal(G_SELECET_STATE_FIRSTENTER);
+  gamestate_logo_RefreshIsAgreement();
+  gamestate_logo_ReqSpecialAnnouce();
+  if (GetSelectServerID() > 0) return UI_ClosePageLayerByName(kStartPage);
+  gamestate_LogoOpen();
+  Util_PlayMusic("BGM_splash.mp3", true);
+}
 }  // namespace
 
 bool g_isNewDevice = false;
@@ -235,13 +251,7 @@ void gamestate_logo_Enter() {
   zgame::CTexturePoolManager::GetInstance().addItemToPool(enPoolCategoryTexture, "packparticle.png",
                                                           enTexturePoolDefaultConstant, true);
   LoadUserProgramShaders();
-  Login_RestRetryTime();
-  Login_SelectHttpByLocal(G_SELECET_STATE_FIRSTENTER);
-  gamestate_logo_RefreshIsAgreement();
-  gamestate_logo_ReqSpecialAnnouce();
-  if (GetSelectServerID() > 0) return UI_ClosePageLayerByName(kStartPage);
-  gamestate_LogoOpen();
-  Util_PlayMusic("BGM_splash.mp3", true);
+  BeginLogin();
 }
 
 void gamestate_Update_GameLogo() {
@@ -269,10 +279,10 @@ void gamestate_logo_OnEnter() {
   state.m_goNextState = true;
 }
 
-// A stored account doesn't wait for its platform any longer.
+// A stored account doesn't wait for its platform any longer, unless it has no password without it.
 void gamestate_logo_SettleAnnouncement() {
   g_isAnnouceClosed = true;
-  if (g_isAutoLogin) gamestate_logo_OnEnter();
+  if (g_isAutoLogin && !GetAccountInfo().password.empty()) gamestate_logo_OnEnter();
 }
 
 MODULE(States, Logo) {

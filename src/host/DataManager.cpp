@@ -201,7 +201,8 @@ Tables ReadTables(const std::string& path, const std::string& name, int keyType)
 // The game's own files are read once a run unless they change: tests start many games.
 Tables ReadOnce(const std::string& path, const std::string& name, int keyType) {
   static std::map<std::pair<std::string, int>, Tables> read;
-  const auto written = std::filesystem::last_write_time(path);
+  std::error_code gone;
+  const auto written = std::filesystem::last_write_time(path, gone);
   Tables& known = read[{path, keyType}];
   if (known.m_problems.empty() && known.m_written == written) return known;
   known = ReadTables(path, name, keyType);
@@ -219,11 +220,12 @@ std::vector<std::string> CDataManager::LoadDataFile(int storage, const std::stri
                                                     int alternative) {
   const std::string name = std::filesystem::path(file).stem().string() + ".csv";
   std::string shown = kResources + name, path = GetWritableDirectory() + "/" + shown;
-  if (!m_folder.empty() || !std::filesystem::exists(path)) {
+  std::error_code error;
+  if (!m_folder.empty() || !std::filesystem::exists(path, error)) {
     shown = "data/" + name;
     path = (m_folder.empty() ? zgame::GameFolder("/data") : m_folder) + "/" + name;
   }
-  if (!std::filesystem::exists(path)) {
+  if (!std::filesystem::exists(path, error)) {
     Log(shown + " is missing");
     // A language without texts of its own speaks English rather than keys.
     if (!name.starts_with("text_") || name == "text_en.csv") {

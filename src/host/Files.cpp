@@ -5,9 +5,8 @@
 
 #include <cstdlib>
 #include <filesystem>
-#include <fstream>
-#include <iterator>
 
+#include "host/Digest.h"
 #include "host/Kept.h"
 #include "host/Log.h"
 #include "host/ResourceDownload.h"
@@ -17,6 +16,7 @@ namespace {
 namespace fs = std::filesystem;
 
 constexpr const char* kCopy = ".copy";
+constexpr size_t kSum = 32;  // digits of the checksum, at the end of the copy
 
 struct TemporaryDirectory {
   std::string m_path = fs::temp_directory_path() / "game-XXXXXX";
@@ -31,6 +31,7 @@ struct TemporaryDirectory {
 struct Directory {
   std::string m_path;
   std::unique_ptr<TemporaryDirectory> m_temporary;
+  std::string m_problem;
 };
 Kept<Directory>& State() {
   static Kept<Directory> directory;
@@ -46,6 +47,27 @@ fs::path Inside(std::string_view name) {
   return {};
 }
 
+void Complain(const char* what, const fs::path& path) {
+  State()->m_problem = path.string() + ": " + std::generic_category().message(errno);
+  Log(what + (" failed: " + State()->m_problem));
+}
+
+// Nothing for a file that is there and can't be read.
+std::optional<std::string> Read(const fs::path& path) {
+  const int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
+  if (file < 0 && errno == ENOENT) return "";
+  std::string text;
+  char chunk[1 << 16];
+  ssize_t size = -1;
+  while (file >= 0 && (size = read(file, chunk, sizeof chunk)) != 0) {
+    if (size > 0) text.append(chunk, static_cast<size_t>(size));
+    else if (errno != EINTR) break;
+  }
+  if (size < 0) Complain("Reading", path);
+  if (file >= 0) close(file);
+  return size < 0 ? std::nullopt : std::optional(std::move(text));
+}
+
 bool WriteAll(int file, std::string_view text) {
   while (!text.empty()) {
     const ssize_t written = write(file, text.data(), text.size());
@@ -54,6 +76,20 @@ bool WriteAll(int file, std::string_view text) {
     text.remove_prefix(static_cast<size_t>(written));
   }
   return fsync(file) == 0;
+}
+
+// What is damaged may be all that is left of an account, so it is renamed rather than overwritten.
+void SetAside(const std::string& name) {
+  const fs::path path = Inside(name);
+  std::error_code error;
+  if (!fs::exists(path, error)) return;
+  fs::path aside;
+  int count = 1;
+  do {
+    aside = path.string() + ".damaged" + std::to_string(count++);
+  } while (fs::exists(aside, error));
+  fs::rename(path, aside, error);
+  Log(name + " is damaged and was set aside" + (error ? ", which failed" : ""));
 }
 
 void FlushFolder(const fs::path& folder) {
@@ -78,7 +114,8 @@ std::string GetWritableDirectory() {
 
 bool IsFileExist(std::string_view name) {
   const fs::path file(name);
-  return fs::exists(GetWritableDirectory() / (kResources / file)) || fs::exists(GameFolder("/data") / file);
+  std::error_code error;
+  return fs::exists(GetWritableDirectory() / (kResources / file), error) || fs::exists(GameFolder("/data") / file, error);
 }
 
 bool CZGUtils::WriteLocalFile(std::string_view text, std::string_view name) {
@@ -92,7 +129,7 @@ bool CZGUtils::WriteLocalFile(std::string_view text, std::string_view name) {
   if (file >= 0) done = close(file) == 0 && done;
   done = done && rename(fresh.c_str(), path.c_str()) == 0;
   if (!done) {
-    Log("Writing " + std::string(name) + " failed: " + std::generic_category().message(errno));
+    Complain("Writing", path);
     unlink(fresh.c_str());
     return false;
   }
@@ -100,40 +137,39 @@ bool CZGUtils::WriteLocalFile(std::string_view text, std::string_view name) {
   return true;
 }
 
-std::string CZGUtils::ReadLocalFile(std::string_view name) {
-  std::ifstream file(Inside(name), std::ios::binary);
-  return {std::istreambuf_iterator<char>(file), {}};
+std::string CZGUtils::ReadLocalFile(std::string_view name) { return Read(Inside(name)).value_or(""); }
+
+// The copy is written first and tells whether it is whole. So the file is never newer, and where the two differ the copy
+// counts.
+bool CZGUtils::WriteLocalFileTwice(const std::string& text, const std::string& name) {
+  return WriteLocalFile(text + Md5(text), name + kCopy) && WriteLocalFile(text, name);
 }
 
-void CZGUtils::SetAsideLocalFile(std::string_view name) {
-  const fs::path path = Inside(name);
-  std::error_code error;
-  if (path.empty() || !fs::exists(path, error)) return;
-  fs::path aside;
-  int count = 1;
-  do {
-    aside = path.string() + ".damaged" + std::to_string(count++);
-  } while (fs::exists(aside, error));
-  fs::rename(path, aside, error);
-  Log(std::string(name) + " is damaged and was set aside" + (error ? ", which failed" : ""));
-}
-
-bool CZGUtils::WriteLocalFileTwice(std::string_view text, const std::string& name) {
-  if (!WriteLocalFile(text, name)) return false;
-  WriteLocalFile(text, name + kCopy);
-  return true;
-}
-
-std::string CZGUtils::ReadSoundLocalFile(const std::string& name, const std::function<bool(const std::string&)>& isSound) {
-  for (const std::string& file : {name, name + kCopy}) {
-    std::string text = ReadLocalFile(file);
-    if (isSound(text)) {
-      if (file != name) WriteLocalFile(text, name);
+std::optional<std::string> CZGUtils::ReadSoundLocalFile(const std::string& name,
+                                                        const std::function<bool(const std::string&)>& isSound) {
+  const std::optional<std::string> copy = Read(Inside(name + kCopy)), file = Read(Inside(name));
+  if (copy && copy->size() >= kSum) {
+    const std::string text = copy->substr(0, copy->size() - kSum);
+    if (copy->substr(text.size()) == Md5(text) && isSound(text)) {
+      if (file && *file != text) {
+        SetAside(name);
+        WriteLocalFile(text, name);
+      }
       return text;
     }
-    SetAsideLocalFile(file);
   }
+  // A copy of an older version has no checksum.
+  for (const std::optional<std::string>& text : {file, copy}) {
+    if (!text || !isSound(*text)) continue;
+    if (file && copy) WriteLocalFileTwice(*text, name);
+    return text;
+  }
+  if (!file || !copy) return {};
+  SetAside(name);
+  SetAside(name + kCopy);
   return "";
 }
+
+const std::string& CZGUtils::GetFileProblem() { return State()->m_problem; }
 
 }  // namespace zgame

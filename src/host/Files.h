@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -21,13 +22,16 @@ namespace CZGUtils {
 // A file is written whole or not at all: whatever happens meanwhile, the old or the new one is there.
 bool WriteLocalFile(std::string_view text, std::string_view name);
 std::string ReadLocalFile(std::string_view name);  // "" when missing
-// For a file that can't be read: it may be all that is left of an account, so it is renamed rather than overwritten.
-void SetAsideLocalFile(std::string_view name);
 
-// The account hangs on a few small files, so they are written twice. Reading takes the first of the two that is sound
-// and sets a damaged one aside.
-bool WriteLocalFileTwice(std::string_view text, const std::string& name);
-std::string ReadSoundLocalFile(const std::string& name, const std::function<bool(const std::string& text)>& isSound);
+// The account hangs on a few small files, so they are written twice, the copy with a checksum. Reading takes the one that
+// is sound and mends the other. Where neither is, both are renamed and the answer is "", as without a file.
+// Nothing is answered while a file can't be read: it isn't damaged, and nothing may take its place.
+bool WriteLocalFileTwice(const std::string& text, const std::string& name);
+std::optional<std::string> ReadSoundLocalFile(const std::string& name,
+                                              const std::function<bool(const std::string& text)>& isSound);
+
+// The last file that couldn't be read or written, and why: "/saves/GameRecord: Permission denied"
+const std::string& GetFileProblem();
 }  // namespace CZGUtils
 
 }  // namespace zgame

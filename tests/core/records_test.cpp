@@ -42,7 +42,7 @@ TEST(GameRecord, TheAccountComesBackAfterARestartAndItsSecretsLieInTheProtectedS
 
   for (const fs::directory_entry& entry : fs::directory_iterator(GetWritableDirectory())) {
     const std::string text = ReadLocalFile(entry.path().filename().string());
-    for (const char* secret : {"old secret", "receipt", "identity", "code"})
+    for (const char* secret : {"old secret", "open1", "receipt", "identity", "code"})
       EXPECT_EQ(text.find(secret), text.npos) << entry;
   }
   for (const std::string& line : LogLines()) EXPECT_EQ(line.find("secret"), line.npos);
@@ -50,7 +50,7 @@ TEST(GameRecord, TheAccountComesBackAfterARestartAndItsSecretsLieInTheProtectedS
 
 // Wherever the game dies during a save, an account keeps its own password.
 TEST(GameRecord, ASaveThatWasCutShortLeavesTheOldAccountOrTheNewOne) {
-  for (const char* unwritable : {"Secrets.new", "GameRecord.new"}) {
+  for (const std::string unwritable : {"Secrets.copy.new", "Secrets.new", "GameRecord.copy.new", "GameRecord.new"}) {
     Game game;
     SetAccountInfo(kOld);
     ASSERT_TRUE(SaveGameRecord());
@@ -61,7 +61,7 @@ TEST(GameRecord, ASaveThatWasCutShortLeavesTheOldAccountOrTheNewOne) {
     fs::remove(blocked);
 
     CleanGameRecord();
-    EXPECT_TRUE(GetAccountInfo() == (unwritable == std::string("Secrets.new") ? kOld : kNew));
+    EXPECT_TRUE(GetAccountInfo() == (unwritable == "Secrets.copy.new" ? kOld : kNew));
     SaveServerID(7);
     EXPECT_TRUE(SaveGameRecord());
     SaveServerID(8);
@@ -79,6 +79,8 @@ TEST(GameRecord, ADamagedFileIsSetAsideAndSecretsOfOlderVersionsAreTakenOver) {
   ASSERT_TRUE(SaveGameRecord());
   EXPECT_EQ(ReadLocalFile("GameRecord.damaged1"), R"({"accounttype":"vk","pwd":"clear")");
 
+  // Written by a version that knew of no copy.
+  fs::remove(GetWritableDirectory() + "/GameRecord.copy");
   WriteLocalFile(R"({"accounttype":"vk","pwd":"clear","serverID":12})", "GameRecord");
   CleanGameRecord();
   const fs::path blocked = GetWritableDirectory() + "/Secrets.new";
@@ -91,6 +93,20 @@ TEST(GameRecord, ADamagedFileIsSetAsideAndSecretsOfOlderVersionsAreTakenOver) {
   EXPECT_EQ(ReadLocalFile("GameRecord").find("clear"), std::string::npos);
   CleanGameRecord();
   EXPECT_EQ(GetAccountInfo().password, "clear");
+}
+
+// The file is still a record, but another one.
+TEST(GameRecord, OneWrongByteIsMended) {
+  Game game;
+  SetAccountInfo(kOld);
+  ASSERT_TRUE(SaveGameRecord());
+  const std::string whole = ReadLocalFile("GameRecord");
+  std::string wrong = whole;
+  wrong.replace(wrong.find("facebook"), 1, "F");
+  WriteLocalFile(wrong, "GameRecord");
+  CleanGameRecord();
+  EXPECT_TRUE(GetAccountInfo() == kOld);
+  EXPECT_EQ(ReadLocalFile("GameRecord"), whole);
 }
 
 TEST(GameRecord, AReviewIsPlayedWithItsOwnAccountAndLeavesNothing) {

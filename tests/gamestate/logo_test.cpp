@@ -1,3 +1,6 @@
+#include <filesystem>
+#include <fstream>
+
 #include "UISystem/UIManager.h"
 #include "core/GameRecord.h"
 #include "core/Module.h"
@@ -148,6 +151,27 @@ TEST(Logo, AChosenServerNeedsNoSplashPage) {
   game.start();
   EXPECT_FALSE(UI_HasPageLayer(kSplash));
   EXPECT_TRUE(game.reaches(enGameState_Download));
+}
+
+// The player is told which file it is. When it can be read again he is who he was.
+TEST(Logo, AnAccountThatCannotBeReadIsNoNewPlayer) {
+  LogoGame game;
+  const AccountInfo account{"anonymous", "guest1", "secret", "device", 7};
+  SetAccountInfo(account);
+  ASSERT_TRUE(SaveGameRecord());
+  CleanGameRecord();
+  const std::string folder = zgame::GetWritableDirectory(), away = folder + "-away";
+  std::filesystem::rename(folder, away);
+  std::ofstream(folder) << "a file";  // nobody can enter it
+  game.start();
+  game.run(1);
+  const Node text = UI_GetNode(UI_GetPageLayerByName("UI/ui_messageBox"), "Text");
+  EXPECT_NE(RichText(text.getChildren().at(0)).getString().find("Secrets.key: Not a directory"), std::string::npos);
+  std::filesystem::remove(folder);
+  std::filesystem::rename(away, folder);
+  ASSERT_TRUE(game.tap("UI/ui_messageBox", "Middle"));
+  EXPECT_TRUE(game.reaches(enGameState_Download));
+  EXPECT_TRUE(GetAccountInfo() == account);
 }
 
 TEST(Logo, BrokenTextsAreExplainedInEnglish) {

@@ -1,6 +1,8 @@
 #include <filesystem>
 #include <fstream>
 
+#include <sys/resource.h>
+
 #include "Net.h"
 #include "host/Cjson.h"
 #include "host/Files.h"
@@ -36,6 +38,12 @@ TEST_F(Net, JsonReadsTextsAndNumbersAsWhatIsAskedFor) {
   made.SetValueStr("name", "half a letter \xc3");
   made.SetValueInt("seq", 1700000000000);
   EXPECT_EQ(Cjson::Create(made.toString()).GetValueStr("seq"), "1700000000000");
+
+  for (const char* deep : {"[", R"({"a":)"}) {
+    std::string text;
+    for (int i = 0; i < 200'000; ++i) text += deep;
+    EXPECT_FALSE(Cjson::Create(text));
+  }
 }
 
 TEST_F(Net, AFileIsWrittenWholeOrNotAtAll) {
@@ -58,28 +66,49 @@ TEST_F(Net, AFileIsWrittenWholeOrNotAtAll) {
 
 TEST_F(Net, SecretsAreNeverInTheClearAndNeverOverwrittenWhenDamaged) {
   namespace store = zgame::SecureStore;
+  const auto get = [](const char* name) { return store::Read().GetValueStr(name); };
   const std::string path = zgame::GetWritableDirectory() + "/";
-  EXPECT_EQ(store::Get("pwd"), "");
+  EXPECT_EQ(get("pwd"), "");
   EXPECT_TRUE(store::Set({{"pwd", "hunter2"}, {"IDToken", "abc"}}));
   EXPECT_TRUE(store::Set({{"IDToken", ""}}));
-  EXPECT_EQ(store::Get("pwd"), "hunter2");
-  EXPECT_EQ(store::Get("IDToken"), "");
-  const std::string stored = ReadLocalFile("Secrets");
-  EXPECT_EQ(stored.find("hunter2"), std::string::npos);
+  EXPECT_EQ(get("pwd"), "hunter2");
+  EXPECT_EQ(get("IDToken"), "");
+  EXPECT_EQ(ReadLocalFile("Secrets").find("hunter2"), std::string::npos);
   EXPECT_EQ(fs::status(path + "Secrets.key").permissions(), fs::perms::owner_read | fs::perms::owner_write);
   EXPECT_TRUE(zgame::LogLines().empty());
 
-  std::string damaged = stored;
-  damaged.back() ^= 1;
-  std::ofstream(path + "Secrets") << damaged;
-  EXPECT_EQ(store::Get("pwd"), "hunter2");  // from the copy
-  EXPECT_EQ(zgame::LogLines().size(), 1u);
+  // One wrong byte anywhere is mended.
+  for (const std::string file : {"Secrets", "Secrets.copy", "Secrets.key", "Secrets.key.copy"}) {
+    const std::string whole = ReadLocalFile(file);
+    for (const size_t at : {size_t{0}, whole.size() / 2, whole.size() - 1}) {
+      std::string damaged = whole;
+      damaged[at] ^= 1;
+      std::ofstream(path + file) << damaged;
+      EXPECT_EQ(get("pwd"), "hunter2") << file << at;
+      EXPECT_EQ(ReadLocalFile(file), whole) << file << at;
+    }
+  }
 
+  const std::string damaged = ReadLocalFile("Secrets") + "x";
   for (const char* file : {"Secrets", "Secrets.copy"}) std::ofstream(path + file) << damaged;
-  EXPECT_EQ(store::Get("pwd"), "");
+  EXPECT_EQ(get("pwd"), "");
   EXPECT_TRUE(store::Set({{"pwd", "new"}}));
-  EXPECT_EQ(store::Get("pwd"), "new");
-  EXPECT_EQ(ReadLocalFile("Secrets.damaged1"), damaged);
+  EXPECT_EQ(get("pwd"), "new");
+  EXPECT_EQ(ReadLocalFile("Secrets.copy.damaged1"), damaged);
+}
+
+// A file that can't be read now isn't damaged: no descriptor is left, or a folder stands in its place.
+TEST_F(Net, SecretsThatCannotBeReadForAMomentAreStillThere) {
+  namespace store = zgame::SecureStore;
+  ASSERT_TRUE(store::Set({{"pwd", "hunter2"}}));
+  rlimit limit{};
+  getrlimit(RLIMIT_NOFILE, &limit);
+  const rlimit none{0, limit.rlim_max};
+  setrlimit(RLIMIT_NOFILE, &none);
+  EXPECT_FALSE(store::Read());
+  EXPECT_FALSE(store::Set({{"pwd", "other"}}));
+  setrlimit(RLIMIT_NOFILE, &limit);
+  EXPECT_EQ(store::Read().GetValueStr("pwd"), "hunter2");
 }
 
 TEST_F(Net, PlatformCommandsAreLoggedWithoutTheirSecrets) {
