@@ -11,6 +11,9 @@
 
 namespace zgame {
 namespace fs = std::filesystem;
+namespace {
+constexpr size_t kAtATime = 4;
+}
 
 CHeadIconCache& CHeadIconCache::GetInstance() {
   static Kept<CHeadIconCache> cache;
@@ -19,26 +22,39 @@ CHeadIconCache& CHeadIconCache::GetInstance() {
 
 void CHeadIconCache::CreateFileNameMap() {
   std::error_code missing;
-  std::vector<fs::directory_entry> files;
-  for (const fs::directory_entry& file : fs::directory_iterator(GetWritableDirectory() + "/" + m_folder, missing))
-    files.push_back(file);
-  std::ranges::sort(files, {}, [](const fs::directory_entry& file) { return file.last_write_time(); });
+  std::vector<std::pair<fs::file_time_type, std::string>> files;
+  for (fs::directory_iterator file(GetWritableDirectory() + "/" + m_folder, missing), end; file != end; file.increment(missing))
+    files.emplace_back(file->last_write_time(missing), file->path().filename());
+  std::ranges::sort(files);
   m_icons.clear();
-  for (const fs::directory_entry& file : files) {
-    const std::string name = file.path().filename();
-    m_icons.push_back({std::strtoll(name.c_str(), nullptr, 10), name});
-  }
+  for (const auto& [written, name] : files) m_icons.push_back({std::strtoll(name.c_str(), nullptr, 10), name});
 }
 
 void CHeadIconCache::AsyncLoadHeadIcon(int64_t userID, const std::string& address, const std::string& file) {
   const Icon icon{userID, file};
-  const auto isIn = [&](const std::vector<Icon>& icons) { return std::ranges::find(icons, icon) != icons.end(); };
-  if (file.find('/') != file.npos || isIn(m_icons) || isIn(m_coming)) return;  // other players choose their files' names
-  m_coming.push_back(icon);
-  Http_Get(address, [this, icon](const HttpAnswer& answer) {
-    std::erase(m_coming, icon);
-    if (answer.status == 200 && !answer.body.empty()) Store(icon, answer.body);
-  });
+  if (file.find('/') != file.npos) return;  // other players choose their files' names
+  if (std::ranges::find(m_icons, icon) != m_icons.end()) return;
+  if (std::ranges::find(m_wishes, icon, &Wish::m_icon) != m_wishes.end()) return;
+  m_wishes.push_back({icon, address});
+  LoadNext();
+}
+
+// A long list of players asks for all their pictures at once.
+void CHeadIconCache::LoadNext() {
+  while (m_loading < std::min(kAtATime, m_wishes.size())) {
+    const Wish wish = m_wishes[m_loading++];
+    const int request = Http_Get(wish.m_address, [this, icon = wish.m_icon](const HttpAnswer& answer) {
+      Forget(icon);
+      if (answer.status == 200 && !answer.body.empty()) Store(icon, answer.body);
+      LoadNext();
+    });
+    if (!request) Forget(wish.m_icon);
+  }
+}
+
+void CHeadIconCache::Forget(const Icon& icon) {
+  --m_loading;
+  m_wishes.erase(std::ranges::find(m_wishes, icon, &Wish::m_icon));
 }
 
 void CHeadIconCache::Store(const Icon& icon, const std::string& picture) {
