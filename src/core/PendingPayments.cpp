@@ -1,7 +1,6 @@
 #include "core/PendingPayments.h"
 
 #include "Enum/Cmd.h"
-#include "Enum/ErrorCode.h"
 #include "core/Edition.h"
 #include "core/GameRecord.h"
 #include "core/Number.h"
@@ -51,13 +50,11 @@ std::string WithoutSeparator(std::string_view receipt) {
 }
 
 struct State {
-  std::vector<std::string> m_awaited;  // products whose answer is still to come
-  int m_polls = -3;                    // in 1 to 3 everything is sent again
+  std::vector<std::string> m_awaited;    // products whose answer is still to come
+  int m_polls = -3;                      // in 1 to 3 everything is sent again
+  std::map<std::string, int> m_sendings;  // of each receipt
 };
 Kept<State> state;
-
-// The player has his goods, from this answer or from an earlier one.
-bool IsConfirmed(int code) { return code == ErrorCode::OK || code == ErrorCode::IAP_VERIFY_REPEAT; }
 
 bool IsAnswered(const Payment& payment, const protocol::IAPFinishRsp& answer) {
   const zgame::Cjson receipt = zgame::Cjson::Create(payment.receipt);
@@ -80,7 +77,7 @@ void Util_SavePesiaPay(std::string_view productID, std::string_view receipt) {
 }
 
 void Util_RemovePesiaPay(const protocol::IAPFinishRsp& answer) {
-  if (!Util_IsPesiaVersion() || !IsConfirmed(answer.code())) return;
+  if (!Util_IsPesiaVersion()) return;
   const std::string& productID = answer.package().productid();
   std::erase(state->m_awaited, productID);
 
@@ -118,11 +115,17 @@ void Util_DoPesiaPay(std::string_view productID, std::string_view receipt) {
   const zgame::Cjson json = zgame::Cjson::Create(receipt);
   if (!json || TableFind(state->m_awaited, productID)) return;
   state->m_awaited.emplace_back(productID);
+  ++state->m_sendings[std::string(receipt)];
   Packet_Full(IAP_FINISH_REQ, Util_GetFinishInfo(json));
 }
 
 void Util_PopPesiaPay() {
   ++state->m_polls;
   if (state->m_polls >= 1 && state->m_polls <= 3) state->m_awaited.clear();
-  for (const Payment& payment : StoredPayments()) Util_DoPesiaPay(payment.productID, payment.receipt);
+  // Of two payments for a product one is sent at a time: the one that has waited longer.
+  std::vector<Payment> payments = StoredPayments();
+  std::ranges::stable_sort(payments, {}, [](const Payment& payment) { return state->m_sendings[payment.receipt]; });
+  for (const Payment& payment : payments) Util_DoPesiaPay(payment.productID, payment.receipt);
 }
+
+void Util_RestartPesiaPay() { state = State(); }

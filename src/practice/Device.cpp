@@ -1,7 +1,9 @@
 #include "practice/Device.h"
 
+#include "core/Edition.h"
 #include "host/Cjson.h"
 #include "host/Platform.h"
+#include "practice/World.h"
 #include "protobuf/shop2.pb.h"
 
 namespace practice {
@@ -28,7 +30,7 @@ void SetPlayer(std::string_view channel, std::string_view name) {
   zgame::Platform_SetFact("userId", name);
   zgame::Platform_SetFact("userName", name);
   for (const char* secret : {"token", "identityToken", "authorizationCode"})
-    zgame::Platform_SetFact(secret, name.empty() ? "" : "practice-secret");
+    zgame::Platform_SetFact(secret, name.empty() ? "" : kPlatformToken);
 }
 }  // namespace
 
@@ -40,8 +42,8 @@ void Device::Pay(const zgame::Cjson& command) {
   receipt.SetValueStr("id", command.GetValueStr("callBackInfo"));
   receipt.SetValueStr("TransactionID", "practice-" + command.GetValueStr("roleId") + "-" + number);
   receipt.SetValueStr("timeStamp", number);
-  m_receipts[number] = receipt.toString();
-  zgame::Platform_Answer(m_receipts[number]);
+  if (!Util_IsPesiaVersion()) m_receipts[number] = receipt.toString();  // those stores tell of a payment once
+  zgame::Platform_Answer(receipt.toString());
 }
 
 void Device::Poll() {

@@ -46,8 +46,14 @@ void SignUp(Session& session, const protocol::IAPCommonReq& request) {
 // A receipt brings its goods once. The store may forget it as soon as it is known here.
 void Finish(Session& session, const protocol::IAPFinishInfo& payment) {
   const auto& packs = ShopPacks().list();
+  protocol::IAPFinishRsp answer;
+  answer.set_transactionid(payment.transactionid());
   const auto pack = std::ranges::find(packs, payment.productid(), &protocol::IAPPackageInfo::productid);
-  if (pack == packs.end()) return session.Acknowledge(IAP_FINISH_REQ, ErrorCode::IAP_RECEIPT_ERR);
+  if (pack == packs.end()) {
+    answer.set_code(ErrorCode::IAP_RECEIPT_ERR);
+    answer.mutable_package()->set_productid(payment.productid());
+    return session.Send(IAP_FINISH_RSP, answer);
+  }
   const bool first = session.practice.world.receipts.insert(payment.transactionid()).second;
   if (first) {
     session.role->Add(RES_DIAMOND, pack->diamonds());
@@ -57,7 +63,6 @@ void Finish(Session& session, const protocol::IAPFinishInfo& payment) {
       SendItem(session, entry.item().id());
     }
   }
-  protocol::IAPFinishRsp answer;
   answer.set_code(first ? ErrorCode::OK : ErrorCode::IAP_VERIFY_REPEAT);
   answer.set_transactionid(payment.transactionid());
   *answer.mutable_package() = *pack;

@@ -41,6 +41,9 @@ struct Role {
   void AddItem(int item, int amount);
 };
 
+// What the social platforms give a player whom they have signed in, and only him. A portal asks them about it.
+inline constexpr char kPlatformToken[] = "practice-secret";
+
 // Everything that the practice server knows. It lasts as long as the server runs.
 struct World {
   static constexpr int kServers[] = {11, 12};

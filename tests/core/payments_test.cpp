@@ -65,16 +65,32 @@ TEST(PendingPayments, AReceiptIsSentAFewTimesUntilItsAnswer) {
 
   EXPECT_EQ(Poll(game), "AC");
   EXPECT_EQ(Poll(game) + Poll(game), "");
-  for (int i = 4; i <= 6; ++i) EXPECT_EQ(Poll(game), "AC") << i;
+  EXPECT_EQ(Poll(game), "BC") << "one of a product at a time, each in its turn";
+  EXPECT_EQ(Poll(game), "AC");
+  EXPECT_EQ(Poll(game), "BC");
   EXPECT_EQ(Poll(game), "");
 
   Answer("gold", "A", ErrorCode::OK);
   EXPECT_EQ(Poll(game), "B") << "a second payment of the product is no part of the first";
   Answer("gold", "A", ErrorCode::IAP_VERIFY_REPEAT);  // both copies of the first were answered
-  Answer("silver", "C", ErrorCode::IAP_RECEIPT_ERR);
   CleanGameRecord();
   EXPECT_EQ(GetGameRecordConf(RecordKey::PesiaPay),
             "gold::::" + Receipt("gold", "B") + "&*&*&*&silver::::" + Receipt("silver", "C"));
+
+  Util_RestartPesiaPay();  // another login
+  EXPECT_EQ(Poll(game), "BC");
+}
+
+TEST(PendingPayments, ARefusalIsAnAnswerToo) {
+  Game game;
+  zgame::Device().channel = kMyket;
+  Pay("gold", "A");
+  Pay("gold", "B");
+  EXPECT_EQ(Poll(game), "A");
+  Answer("gold", "A", ErrorCode::IAP_RECEIPT_ERR);
+  EXPECT_EQ(Poll(game), "B");
+  CleanGameRecord();
+  EXPECT_EQ(GetGameRecordConf(RecordKey::PesiaPay), "gold::::" + Receipt("gold", "B"));
 }
 
 TEST(PendingPayments, NoReceiptFallsApartOrPushesOutAnother) {

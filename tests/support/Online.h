@@ -9,6 +9,7 @@
 #include "host/Screen.h"
 #include "host/calls.h"
 #include "login/PortalSettings.h"
+#include "practice/Device.h"
 #include "practice/Practice.h"
 #include "support/Game.h"
 
@@ -51,4 +52,17 @@ class Online : public Game {
  private:
   enum { kEnter = 640 };
   std::string m_files;
+};
+
+// The same on a phone whose store and social platforms answer, unless they are silent.
+struct Phone : Online {
+  practice::Device device;
+  bool silent = false;
+
+  Phone() {
+    onFrame = [this, serve = onFrame] {
+      serve();
+      if (!silent) device.Poll();
+    };
+  }
 };
