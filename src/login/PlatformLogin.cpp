@@ -74,7 +74,8 @@ void RememberUserID(const PlatformAccount& account) {
 // Binding
 
 void LogInWith(const PlatformAccount& account) {
-  // No password: at its next start the game signs in with the platform again.
+  // Without a password, and not with the guest's: at its next start the game signs in with the platform again.
+  SetGameRecordConf("pwd", "");
   SetGameRecordConf("accounttype", account.type);
   SetGameRecordConf("account", account.name());
   SetGameRecordConf("uid", 0);
@@ -156,6 +157,7 @@ void Login_CallBack() {
   AccountInfo account = GetAccountInfo();
   if (!signedIn.type.empty()) account.type = signedIn.type;
   if (!signedIn.userID.empty()) {
+    if (account.account != signedIn.name()) account.password.clear();
     account.account = signedIn.name();
     RememberUserID(signedIn);
   }

@@ -17,6 +17,7 @@
 #include "host/GameLogic.h"
 #include "login/AccountCentre.h"
 #include "login/Connection.h"
+#include "login/PlatformLogin.h"
 #include "login/PortalRequest.h"
 #include "login/PortalSettings.h"
 
@@ -41,6 +42,7 @@ struct State {
   bool m_useNamedGate = false;  // the address in use is the portal itself: none of its gate proxies belongs to it
   Gate m_namedGate;               // by the portal itself
   std::vector<Proxy> m_proxies;   // to it, of which one may belong to the portal address in use
+  size_t m_link = 0;              // that the player has chosen: the named gate, then the proxies
 };
 Kept<State> state;
 
@@ -148,6 +150,7 @@ void Succeed(AccountInfo account, const Cjson& reply) {
   }
   SetAccountInfo(account);
   if (server > 0) SaveServerID(server);
+  g_isGuestAcc = account.type == "anonymous";  // also where his platform said nothing
   m_userId = account.uid;
   if (GetIsNewPlayer()) Util_TrackEventAndParam("NewPlayerEnterGameStart", "UserUID", m_userId);
   Util_SendAccount(m_userId);
@@ -318,6 +321,18 @@ bool Login_SelectNetProxyList() {
     if (UseProxy(proxy, host)) return true;
   UseNamedGate();
   return false;
+}
+
+void Login_SelectNextLink() {
+  std::vector<Gate> links = {state->m_namedGate};
+  for (const Proxy& proxy : state->m_proxies) links.push_back({proxy.host, ToInt(proxy.port)});
+  std::erase_if(links, [](const Gate& link) { return link.ip.empty() || !link.port; });
+  for (size_t i = 0; i < links.size(); ++i) {
+    const Gate& next = links[++state->m_link % links.size()];
+    if (next.ip == s_GameServerPath.m_ip && next.port == s_GameServerPath.m_port) continue;
+    UseGate(next.ip, next.port);
+    return;
+  }
 }
 
 void Login_SendTimeEvetToTD(std::string_view detail) {

@@ -41,6 +41,7 @@ void Login_RetryCreateHttpConnect();                      // at the next address
 void Login_RetryCreateHttpConnectUseUrlIndex(int urlIndex);  // after the player chose a row
 
 bool Login_SelectNetProxyList();  // chooses the gate again; true when it is a proxy
+void Login_SelectNextLink();       // another way to the game server, where the portal has named several
 void Login_SendTimeEvetToTD(std::string_view detail);  // reports what went wrong
 
 // What the player chose for the next login. A server without a role begins a new one there.

@@ -21,8 +21,6 @@ constexpr char kRolePage[] = "UI/account_Delect_Info";
 
 constexpr char kNumberPage[] = "UI/account_Delect_Tips";
 
-int64_t deleteUserID = 0;  // what the player has typed
-
 void CloseRolePage() { UI_ClosePageLayerByName(kRolePage); }
 void CloseNumberPage() { UI_ClosePageLayerByName(kNumberPage); }
 
@@ -43,21 +41,19 @@ void OpenRolePage(const protocol::SimpleRole& role, const char* titleKey, const 
   OnTouch(page, "Cancel", CloseRolePage);
 }
 
-void DeleteRole_WindowInputNum(EditBox box) {
+// The role that the player deletes is the one whose number he sees in the box.
+int64_t TypedNumber(const EditBox& box) {
   const std::string digits = GetNotFormatNumStr(Util_Trim(box.getString()));
   const char* const end = digits.data() + digits.size();
-  deleteUserID = 0;
-  if (std::from_chars(digits.data(), end, deleteUserID).ptr != end) deleteUserID = 0;  // a part of it may be another role's
-  box.setString(GetFormatNumberString(std::to_string(deleteUserID), false));
+  int64_t number = 0;
+  return std::from_chars(digits.data(), end, number).ptr == end ? number : 0;  // a part of it may be another role's
 }
 
-void DeleteTypedRole() {
-  WaitingConnnect_Start();
-  Packet_Number(DELETE_GS_ROLE_REQ, deleteUserID);
+void DeleteRole_WindowInputNum(EditBox box) {
+  box.setString(GetFormatNumberString(std::to_string(TypedNumber(box)), false));
 }
 
 void OpenAccount_Delect_Tips() {
-  deleteUserID = 0;  // an earlier number may be that of another role
   const Page page = UI_CreatePageLayerByFileName(kNumberPage);
   Say(page, "Title", "LC_COMMON_Chara_delete_title");
   Say(page, "Text", "LC_COMMON_Chara_delete_text2");
@@ -67,7 +63,10 @@ void OpenAccount_Delect_Tips() {
   number.addReturnListener(DeleteRole_WindowInputNum);
   Say(page, "NumberOkCaption", "LC_COMMON_Ok");
   Say(page, "OkCaption", "LC_COMMON_Cancel");
-  OnTouch(page, "Ok", DeleteTypedRole);
+  OnTouch(page, "Ok", [number] {
+    WaitingConnnect_Start();
+    Packet_Number(DELETE_GS_ROLE_REQ, TypedNumber(number));
+  });
   OnTouch(page, "Cancel", CloseNumberPage);
   OnTouch(page, "Back", CloseNumberPage);
 }
@@ -100,7 +99,6 @@ void Login_RecoverAcountInfoAck() {
 }
 
 MODULE(Account, RoleDeletion) {
-  deleteUserID = 0;
   HANDLE(DELETE_GS_ROLE_ACK, Login_DeletAcountInfoAck);
   HANDLE(CANCEL_DELETE_GS_ROLE_ACK, Login_RecoverAcountInfoAck);
 }

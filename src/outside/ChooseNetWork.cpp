@@ -1,6 +1,10 @@
 #include "outside/ChooseNetWork.h"
 
 #include "gamestate/Reconnect.h"
+#include "login/Portal.h"
 
-// The game server has one address, so that the way to it is tried anew.
-void ChooseNetWork_TryToGetTcpConnectStatus() { Gamelogic_QuickReconnect(); }
+// The page with a choice of all ways isn't here: each touch tries the next one.
+void ChooseNetWork_TryToGetTcpConnectStatus() {
+  Login_SelectNextLink();
+  Gamelogic_QuickReconnect();
+}

@@ -70,13 +70,15 @@ void Login(Session& session, const protocol::LoginInfo& request) {
   const auto token = world.tokens.find(request.token());
   if (token == world.tokens.end()) return session.Acknowledge(LOGIN_REQ, ErrorCode::USER_LOGIN_ERROR, "Please log in again");
   session.role = &world.roles.at(token->second);
-  session.role->lastPlayed = zgame::DeviceTime();
   City_Step(session);
   Research_Step(session);
   SendFirstWave(session);
 }
 
-void EnterCity(Session& session) { session.Send(SECOND_MSG_FINISH); }
+void EnterCity(Session& session) {
+  session.role->lastPlayed = zgame::DeviceTime();
+  session.Send(SECOND_MSG_FINISH);
+}
 
 void SaveGuide(Session& session, const protocol::PlayerGuide& request) {
   auto& finished = *session.role->user.mutable_guidelist();

@@ -16,7 +16,10 @@ bool LogIn(World& world, Cjson& account) {
     name = guest;
     password = world.passwords.emplace(name, name + "-password").first->second;
   }
-  if (name.find(':') != name.npos) world.passwords[name] = password;  // a social login, which its platform has checked
+  if (name.find(':') != name.npos) {  // a social login
+    if (password.find(kPlatformToken) == password.npos) return false;
+    world.passwords[name] = password;
+  }
   account.SetValueStr("username", name);
   account.SetValueStr("pwd", password);
   return world.passwords.emplace(name, password).first->second == password;

@@ -152,5 +152,9 @@ TEST_F(PracticeServer, ADeletedRoleCanBeTakenBackAndAGuestBound) {
   const std::string bind = R"({"token":")" + second.GetValueStr("token") + R"(","username":"googleplus:1","pwd":"p"})";
   EXPECT_EQ(zgame::Cjson::Create(Ask("bind", bind).body).GetValueStr("code"), "0");
   EXPECT_EQ(zgame::Cjson::Create(Ask("bind", bind).body).GetValueStr("code"), "8");
-  EXPECT_EQ(Authenticate(R"({"username":"googleplus:1","pwd":"new"})").GetValueInt("user_id"), role.id());
+  const auto logIn = [&](const std::string& password) {
+    return Authenticate(R"({"username":"googleplus:1","pwd":")" + password + R"("})").GetValueInt("user_id");
+  };
+  EXPECT_EQ(logIn(practice::kPlatformToken), role.id());
+  EXPECT_EQ(logIn("guest1-password"), 0);
 }

@@ -3,6 +3,7 @@
 #include "core/AccountData.h"
 #include "core/GameRecord.h"
 #include "core/Time.h"
+#include "core/Waiting.h"
 #include "host/AccountData.h"
 #include "host/Platform.h"
 #include "host/Screen.h"
@@ -86,6 +87,23 @@ TEST(RoleDeletion, OnlyAWholeNumberCounts) {
     EXPECT_TRUE(zgame::Screen_Type(UI_GetTextField(page, 4), typed));
     EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(page, 5)));
     EXPECT_EQ(game.sent<protocol::SingleInt64>(DELETE_GS_ROLE_REQ).id(), sent) << typed;
+  }
+}
+
+TEST(RoleDeletion, AnEarlierNumberIsForgotten) {
+  Game game;
+  for (const int64_t typed : {1234, 0}) {
+    OpenAccount_Delect_Info(protocol::SimpleRole());
+    game.run(1);
+    EXPECT_TRUE(game.tap("UI/account_Delect_Info", "Ok"));
+    game.run(1);
+    const Page page = UI_GetPageLayerByName("UI/account_Delect_Tips");
+    if (typed) EXPECT_TRUE(zgame::Screen_Type(UI_GetTextField(page, "Number"), std::to_string(typed)));
+    game.forgetSent();
+    EXPECT_TRUE(game.tap("UI/account_Delect_Tips", "Ok"));
+    EXPECT_EQ(game.sent<protocol::SingleInt64>(DELETE_GS_ROLE_REQ).id(), typed);
+    game.tap("UI/account_Delect_Tips", "Cancel");
+    WaitingConnnect_End();
   }
 }
 

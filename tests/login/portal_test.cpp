@@ -7,6 +7,7 @@
 #include "login/Portal.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/login.pb.h"
+#include "outside/ChooseNetWork.h"
 #include "support/Portal.h"
 
 // Every region has its ways to the portal. The one that worked last comes first, then the ones after it.
@@ -66,6 +67,19 @@ TEST(Portal, TheGateIsTheProxyOfTheWayInUse) {
     EXPECT_EQ(s_GameServerPath.m_ip, test.ip);
     EXPECT_EQ(s_GameServerPath.m_port, test.port);
     EXPECT_EQ(Login_CheckHasServerPath(), test.port != 0);
+  }
+}
+
+TEST(Portal, AnotherLinkIsAnotherWayToTheGameServer) {
+  PortalGame game;
+  Login_SelectHttpByLocal();
+  game.answer("auth", R"({"token":"t","gate_ip":"127.0.0.9","gate_port":"99","net_proxy_list":[
+    {"proxy_ip":"127.0.0.8","proxy_port":"5"},{"proxy_ip":"127.0.0.7","proxy_port":"7"}]})");
+  Login_CreateHttpConnect();
+  ASSERT_TRUE(game.until([] { return s_GameServerPath.m_ip == "127.0.0.9"; }));
+  for (const char* ip : {"127.0.0.8", "127.0.0.7", "127.0.0.9"}) {
+    ChooseNetWork_TryToGetTcpConnectStatus();
+    EXPECT_EQ(s_GameServerPath.m_ip, ip);
   }
 }
 
