@@ -24,6 +24,7 @@
 #include "gamesystem/BulletText.h"
 #include "host/Cjson.h"
 #include "host/GameLogic.h"
+#include "host/Network.h"
 #include "host/calls.h"
 #include "login/Connection.h"
 #include "protobuf/common.pb.h"
@@ -38,10 +39,13 @@ constexpr int kFirstPings = 11;  // after a login; they come faster, so that the
 constexpr int64_t kFirstPingInterval = 5'000, kPingInterval = 30'000, kMemoryInterval = 30'000;
 constexpr int64_t kWarningInterval = 500, kMarchInterval = 500, kBulletInterval = 1'000, kSeaInterval = 1'001;
 constexpr int64_t kAddressInterval = 1'000, kSpeedUpButtonShows = 3'000;
+constexpr double kLongestSilence = 60;  // seconds
 constexpr double kIdleMilliseconds = 15'000;
 
 struct State {
   int m_pings = 0;
+  bool m_awaitsPing = false;
+  double m_silentSeconds = 0;  // since the first ping without an answer
   int64_t m_lastPing = 0, m_lastMemory = 0, m_lastWarning = 0, m_lastMarch = 0, m_lastBullet = 0, m_lastSea = 0;
   int64_t m_lastAddress = 0;
   double m_marqueeSeconds = 0;
@@ -57,13 +61,25 @@ bool IsDue(int64_t& last, int64_t now, int64_t interval) {
   return true;
 }
 
-void Gamelogic_SendPing() { Packet_Cmd(TIME_REQ); }
+void Gamelogic_SendPing() {
+  Packet_Cmd(TIME_REQ);
+  state.m_awaitsPing = true;
+}
 
 void Ping(int gameState, int64_t now) {
-  if (gameState < enGameState_MainCity) return;
+  if (gameState < enGameState_MainCity || Gamelogic_GetIsQuickReconnect()) return;
   if (!IsDue(state.m_lastPing, now, state.m_pings < kFirstPings ? kFirstPingInterval : kPingInterval)) return;
   Gamelogic_SendPing();
   ++state.m_pings;
+}
+
+// A line may go dead without a word.
+void NoticeSilence(double seconds) {
+  if (!zgame::ClientSink::GetInstance().IsConnected()) return Gamelogic_PingAnswered();
+  if (state.m_awaitsPing) state.m_silentSeconds += seconds;
+  if (state.m_silentSeconds < kLongestSilence) return;
+  Gamelogic_PingAnswered();
+  Gamelogic_SocketClosed();
 }
 
 void StepMarquee(double seconds) {
@@ -114,6 +130,11 @@ bool GameLogic_IsEnterGame() {
 
 void GameLogic_Network_Flow(int command, int) { GameCmdRecord_AddCmdCnt(command); }
 
+void Gamelogic_PingAnswered() {
+  state.m_awaitsPing = false;
+  state.m_silentSeconds = 0;
+}
+
 void Gamelogic_MainCityNoTouchTime(double milliseconds) { state.m_idleMilliseconds = milliseconds; }
 
 void Gamelogic_RunStateUpdate(int gameState) {
@@ -136,6 +157,7 @@ void Gamelogic_Update(int gameState, int invalidCount, double seconds) {
   Gamelogic_RunStateUpdate(gameState);
   const int64_t now = GetCurrServerTime();
   Ping(gameState, now);
+  NoticeSilence(seconds);
   if (invalidCount > 0) state.m_lastMemory = now;
   if (IsDue(state.m_lastMemory, now, kMemoryInterval)) Util_GCMemory();
   StepMarquee(seconds);

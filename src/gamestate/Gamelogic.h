@@ -4,4 +4,5 @@
 
 void Gamelogic_RunStateUpdate(int state);
 bool GameLogic_IsEnterGame();  // the player is in his city or on the world map
+void Gamelogic_PingAnswered();
 void Gamelogic_MainCityNoTouchTime(double milliseconds);  // 0: the player has just done something

@@ -30,9 +30,11 @@ namespace {
 struct State {
   bool m_quick = false;     // the connection that is made now is a quick reconnect
   bool m_try = false;       // it waits for the socket
-  bool m_lost = false;      // the connection ended while a scene was loading
+  bool m_lost = false;      // the connection is gone, and no other one made
   bool m_complete = false;  // the second wave has arrived
 } state;
+
+constexpr char kDialog[] = "UI/ui_messageBoxHyperlink";
 
 bool IsInGame() { return GetGameLogicManager().GetCurrentStateType() >= enGameState_MainCity; }
 
@@ -62,24 +64,30 @@ void Gamelogic_Logout() {
 void Gamelogic_SwitchAccount() { Gamelogic_Logout(); }
 
 void Gamelogic_QuickReconnect() {
-  if (Login_CheckHasServerPath()) {
-    WaitingConnnect_Start();  // without an answer it offers a reconnect again
-    zgame::ClientSink::GetInstance().Connect(s_GameServerPath.m_ip, s_GameServerPath.m_port);
-    state.m_quick = state.m_try = true;
-    Chat_Helper_QuickReConnect();
-  } else {
-    Gamelogic_Logout();
-  }
-  UI_ClosePageLayerByName("UI/ui_messageBoxHyperlink");
+  UI_ClosePageLayerByName(kDialog);
+  if (!Login_CheckHasServerPath()) return Gamelogic_Logout();
+  WaitingConnnect_Start();  // without an answer it offers a reconnect again
+  zgame::ClientSink::GetInstance().Connect(s_GameServerPath.m_ip, s_GameServerPath.m_port);
+  state.m_lost = false;
+  state.m_quick = state.m_try = true;
+  Chat_Helper_QuickReConnect();
 }
 
 void Gamelogic_UpdateConnection() {
   if (zgame::ClientSink::GetInstance().IsConnected()) {
     state.m_lost = false;
     if (std::exchange(state.m_try, false)) Login_Login();
-  } else if (state.m_lost && IsInGame()) {
-    Gamelogic_SocketClosed();
+    return;
   }
+  // A scene that loads, or a jump, may have closed the dialog that told of it: without one the player would go on in a game
+  // that nobody hears.
+  const bool told = UI_HasPageLayer(kDialog) || UI_HasPageVisiableByZOrder(enZorderMsgBox);
+  if (state.m_lost && IsInGame() && !told) Gamelogic_SocketClosed();
+}
+
+void Gamelogic_ConnectionFailed() {
+  zgame::ClientSink::GetInstance().Close();
+  state.m_lost = true;
 }
 
 void Gamelogic_OfferReconnect() {
@@ -93,9 +101,9 @@ void Gamelogic_OfferReconnect() {
 
 void Gamelogic_SocketClosed() {
   WaitingConnnect_End();
+  Gamelogic_ConnectionFailed();
+  if (!IsInGame()) return;  // the login has its own ways on, and a scene that loads comes first
   const int scene = GetGameLogicManager().GetCurrentStateType();
-  state.m_lost = scene == enGameState_Loading;  // it is offered when the scene is there
-  if (!IsInGame()) return;  // the login has its own ways on
   if (scene == enGameState_GeneralBattle) gamestate_generalbattlestate_pause(false);
   Gamelogic_OfferReconnect();
 }
@@ -105,6 +113,7 @@ void Gamelogic_LoginFailedNotfity(const std::string& text) {
   const std::string title = GetGameTextChar("LC_COMMON_splash_hint_1_title"),
                     cancel = GetGameTextChar("LC_COMMON_Cancel"), retry = GetGameTextChar("LC_COMMON_Retry");
   if (state.m_quick) {
+    Gamelogic_ConnectionFailed();
     return MessageBox_CreateTwo(text, title, cancel, Gamelogic_Logout, retry, Gamelogic_QuickReconnect);
   }
   MessageBox_CreateTwoWithType(MSG_SEP_TYPE_HELPSHIFT, text, title, cancel, Login_GiveUp, retry,

@@ -8,6 +8,7 @@ void Gamelogic_Logout();
 void Gamelogic_SwitchAccount();  // the same; the next login goes where the player chose
 void Gamelogic_QuickReconnect();
 void Gamelogic_UpdateConnection();  // every frame: a quick reconnect goes on as soon as the socket is connected
+void Gamelogic_ConnectionFailed();  // it is of no more use; the caller tells the player
 void Gamelogic_OfferReconnect();  // the dialog of a lost connection: log out, reconnect, or try another way
 void Gamelogic_LoginFailedNotfity(const std::string& text);
 

@@ -30,8 +30,15 @@ class Connection : public std::enable_shared_from_this<Connection> {
   }
 
   State GetState() const { return m_state; }
-  // Messages that came before the connection was lost can still be read.
-  std::optional<Packet> Next() { return m_reader.Next(); }
+  // Messages that came before the connection was lost can still be read. A sender waits while many of his are unread.
+  std::optional<Packet> Next() {
+    const std::optional<Packet> packet = m_reader.Next();
+    if (!packet) {
+      m_taken = 0;
+      if (std::exchange(m_paused, false)) Read();
+    }
+    return packet;
+  }
   bool IsBroken() const { return m_reader.IsBroken(); }
 
   void Send(std::string_view bytes) {
@@ -70,7 +77,9 @@ class Connection : public std::enable_shared_from_this<Connection> {
         return;
       }
       self->m_reader.Add({self->m_chunk.data(), size});
-      self->Read();
+      self->m_taken += size;
+      if (self->m_taken < kMostUnread) self->Read();
+      else self->m_paused = true;
     });
   }
   // A write that fails needs no word of its own: reading fails too, after the other end's last messages.
@@ -83,6 +92,8 @@ class Connection : public std::enable_shared_from_this<Connection> {
     });
   }
 
+  static constexpr size_t kMostUnread = 1 << 20;
+
   State m_state = Connecting;
   PacketReader m_reader;
   tcp::socket m_socket;
@@ -90,7 +101,8 @@ class Connection : public std::enable_shared_from_this<Connection> {
   std::vector<tcp::endpoint> m_endpoints;
   std::array<char, 1 << 16> m_chunk;
   std::string m_waiting, m_leaving;
-  bool m_closed = false, m_closeWhenSent = false;
+  size_t m_taken = 0;  // bytes since all messages were read
+  bool m_paused = false, m_closed = false, m_closeWhenSent = false;
 };
 
 }  // namespace zgame

@@ -1,5 +1,6 @@
 #include "host/Network.h"
 
+#include "host/Clock.h"
 #include "host/Connection.h"
 #include "host/Http.h"
 #include "host/Kept.h"
@@ -8,6 +9,8 @@
 
 namespace zgame {
 namespace {
+constexpr int kMessagesAFrame = 500;
+constexpr int64_t kConnectTime = 15'000;  // milliseconds
 
 // Never destroyed: a name look-up may still run when the game ends.
 boost::asio::io_context& Context() {
@@ -17,6 +20,8 @@ boost::asio::io_context& Context() {
 
 struct Sink {
   std::shared_ptr<Connection> m_connection;
+  int64_t m_connectUntil = 0;
+  bool m_used = false;  // something was said over this connection
   bool m_keepRequests = false;
   std::vector<Request> m_requests;
   ~Sink() {
@@ -57,6 +62,8 @@ void ClientSink::Connect(const std::string& address, int port) {
   Close();
   State()->m_connection = std::make_shared<Connection>(Context());
   State()->m_connection->Connect(address, port);
+  State()->m_connectUntil = DeviceTime() + kConnectTime;
+  State()->m_used = false;
 }
 
 bool ClientSink::IsConnected() const {
@@ -70,6 +77,7 @@ void ClientSink::sendStringPacket(int command, std::string_view body) {
   if (body.size() > kLongestBody) return Fault("Request " + std::to_string(command) + " is too long");
   GameLogic_Network_Flow(command, static_cast<int>(body.size()));
   State()->m_connection->Send(Frame(command, body));
+  State()->m_used = true;
 }
 
 void ClientSink::Close() {
@@ -81,18 +89,28 @@ void ClientSink::Poll() {
   Context().poll();
   // A handler may close this connection or make another one; then the rest of its messages is nobody's.
   const auto connection = State()->m_connection;
-  if (!connection) return;
-  while (const auto packet = connection->Next()) {
+  for (int count = 0; connection && count < kMessagesAFrame; ++count) {
+    const auto packet = connection->Next();
+    if (!packet) return CloseIfOver();
+    State()->m_used = true;
     GameLogic_Network_Flow(packet->command, static_cast<int>(packet->body.size()));
     ClientSinkCallbackMgr::GetInstance().Deliver(packet->command, packet->body);
     if (State()->m_connection != connection) return;
   }
-  if (connection->IsBroken()) Log("The game server sent what is no message");
-  if (connection->GetState() == Connection::Failed) {
+}
+
+void ClientSink::CloseIfOver() {
+  const Connection& connection = *State()->m_connection;
+  const Connection::State state = connection.GetState();
+  const bool late = state == Connection::Connecting && DeviceTime() >= State()->m_connectUntil;
+  const bool lost = state == Connection::Lost || connection.IsBroken();
+  if (connection.IsBroken()) Log("The game server sent what is no message");
+  // Who takes a connection only to end it can't be reached either.
+  if (state == Connection::Failed || late || (lost && !State()->m_used)) {
     Close();
     Log("The game server can't be reached");
     Login_SocketConnectFailed();
-  } else if (connection->GetState() == Connection::Lost || connection->IsBroken()) {
+  } else if (lost) {
     Close();
     Log("The connection to the game server is lost");
     Gamelogic_SocketClosed();

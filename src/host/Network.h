@@ -11,12 +11,15 @@ class ClientSink {
  public:
   static ClientSink& GetInstance();
 
-  void Connect(const std::string& address, int port);  // ends an earlier connection first
+  void Connect(const std::string& address, int port);  // ends an earlier connection first; given up after 15 s
   bool IsConnected() const;
   void sendStringPacket(int command, std::string_view body);  // without a connection the request is dropped
   void Close();                                               // not reported as a lost connection
 
-  void Poll();
+  void Poll();  // takes in only so much: the rest waits for the next frame
+
+ private:
+  void CloseIfOver();
 };
 
 // Who handles which message of the server.

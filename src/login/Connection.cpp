@@ -14,6 +14,7 @@
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
+#include "core/PendingPayments.h"
 #include "core/PlatformCommand.h"
 #include "core/Schedule.h"
 #include "core/Text.h"
@@ -52,6 +53,7 @@ Text WaitingText() { return UI_Find<Text>(UI_GetPageLayerByName(kLoadingPage), "
 
 void Login_TimeOut() {
   Login_SendTimeEvetToTD(*g_Util_CurProtocolName);
+  if (Gamelogic_GetIsQuickReconnect()) return Gamelogic_SocketClosed();
   MessageBox_CreateOneWithType(MSG_SEP_TYPE_HELPSHIFT, GetGameTextChar("LC_COMMON_splash_hint_1_detail_2"),
                                GetGameTextChar("LC_COMMON_splash_hint_2_title"), GetGameTextChar("LC_COMMON_Ok"),
                                Login_GiveUp);
@@ -201,6 +203,7 @@ void Login_OnACK(Held<protocol::UserInfo> user) {
   SetSelectServerID(0);
   SetSelectUserID(0);
   SetUsetInfo(user, true);
+  Util_RestartPesiaPay();
   Login_InitMapConfig();
   FaithTitle_InitFaithTitleNumericData();
   MaiMenuBar_IAPPRivilegeReq();
@@ -232,6 +235,7 @@ void Login_Reconnect() {
 
 void Login_SocketConnectFailed() {
   WaitingConnnect_End();
+  Gamelogic_ConnectionFailed();
   Login_SelectNetProxyList();
   const std::string title = GetGameTextChar("LC_ALERT_NetTitle"), ok = GetGameTextChar("LC_COMMON_Ok");
   if (!Login_CheckHasServerPath()) {

@@ -1,8 +1,10 @@
 #include "Cinematic/CityLife.h"
 #include "Enum/Cmd.h"
+#include "Enum/GameState.h"
 #include "Enum/Login.h"
 #include "Titan/Titan.h"
 #include "UISystem/MessageBox.h"
+#include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/StorePacks.h"
@@ -14,7 +16,9 @@
 #include "gamestate/Reconnect.h"
 #include "gamestate/MainCityState.h"
 #include "host/Clock.h"
+#include "host/GameLogic.h"
 #include "login/Connection.h"
+#include "login/Portal.h"
 #include "message/CommMsg.h"
 #include "protobuf/account2.pb.h"
 #include "protobuf/login.pb.h"
@@ -22,16 +26,23 @@
 void CommMsg_OnTimeNtf(const protocol::TimeNtfInfo& time) {
   Util_DebugShowCurProtocolName(__func__);
   zgame::SetServerTime(time.t());
+  Gamelogic_PingAnswered();
   if (GameLogic_IsEnterGame()) PopReceipt();
   GameCmdRecord_SetTimeSetted(true);
 }
 
 void CommMsg_OnCONNECT_KICK_NTF(const protocol::KickConnection& kick) {
-  if (kick.action() == CONNECT_KICK_ACTION_REPEAT_LOGIN) return Gamelogic_OfferReconnect();
+  const bool inLogin = GetGameLogicManager().GetCurrentStateType() == enGameState_Login;
+  if (inLogin) Login_StopTimeOut();
+  if (kick.action() == CONNECT_KICK_ACTION_REPEAT_LOGIN) {
+    // Before there is a scene to go on in, the login begins anew.
+    return inLogin ? Gamelogic_LoginFailedNotfity(GetGameTextChar("LC_ALERT_YOUR_NETWORK_NOTGOOD"))
+                   : Gamelogic_OfferReconnect();
+  }
   const char* text = kick.action() == CONNECT_KICK_ACTION_SERVER_STOP ? "LC_POPBOX_Acc_kickoff_detail2"
                                                                       : "LC_POPBOX_Acc_kickoff";
   MessageBox_CreateOne(GetGameTextChar(text), GetGameTextChar("LC_COMMON_sever_restart_title"),
-                       GetGameTextChar("LC_COMMON_Ok"), Gamelogic_Logout);
+                       GetGameTextChar("LC_COMMON_Ok"), Login_GiveUp);
 }
 
 void CommMsg_OnClientAck() { WaitingConnnect_End(CLIENT_REQ); }

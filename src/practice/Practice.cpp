@@ -132,7 +132,11 @@ void Session::Send(int command, const google::protobuf::MessageLite& message) {
   std::string body = message.SerializePartialAsString();
   if (practice.tamper) practice.tamper(body);
   const std::string frame = zgame::Frame(command, body);
-  if (practice.cutInside != command) return connection->Send(frame);
+  if (practice.cutInside != command) {
+    connection->Send(frame);
+    if (practice.onSent) practice.onSent(*this, command);
+    return;
+  }
   practice.cutInside = 0;
   connection->Send(std::string_view(frame).substr(0, frame.size() / 2));
   connection->CloseWhenSent();

@@ -29,6 +29,7 @@ class Practice {
   bool mute = false;                                  // the game server takes requests and answers none
   int cutInside = 0;                                  // the next message of this command is the last, and only half of it
   std::function<void(std::string& body)> tamper;      // changes what the game server sends
+  std::function<void(Session&, int command)> onSent;  // after each of its messages
   void CutConnections();
 
   // Pushes to whoever plays.

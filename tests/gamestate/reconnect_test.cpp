@@ -44,11 +44,38 @@ TEST(Reconnect, ThePlayerGoesOnInHisScene) {
   game.forgetSent();
   ASSERT_TRUE(game.tap(kLost, "Right"));
   EXPECT_FALSE(UI_HasPageLayer(kLost));
-  EXPECT_FALSE(UI_HasPageLayer(kWaiting));
+  EXPECT_TRUE(UI_HasPageLayer(kWaiting)) << "he sees that the game tries";
   EXPECT_TRUE(game.until([] { return !Gamelogic_GetIsQuickReconnect(); }));
   EXPECT_TRUE(game.until([] { return Gamelogic_IsMsgReceiveComplete(); }));
   EXPECT_EQ(game.count(LOGIN_REQ), 1);
+  EXPECT_FALSE(UI_HasPageLayer(kWaiting));
   EXPECT_EQ(game.state(), enGameState_MainCity);
+}
+
+TEST(Reconnect, ALineThatWentSilentIsALostOne) {
+  Session game;
+  ASSERT_TRUE(game.entersCity());
+  game.run(90);
+  EXPECT_FALSE(UI_HasPageLayer(kLost));
+  game.server.mute = true;
+  game.run(59);
+  EXPECT_FALSE(UI_HasPageLayer(kLost));
+  game.run(32);
+  EXPECT_TRUE(UI_HasPageLayer(kLost));
+}
+
+// A load closes all dialogs. The one about the connection comes back with the scene.
+TEST(Reconnect, OneThatFailedIsOfferedAgainAfterALoad) {
+  Session game;
+  ASSERT_TRUE(game.entersCity());
+  ASSERT_TRUE(game.losesConnection());
+  s_GameServerPath.m_port = 1;  // nobody is there
+  ASSERT_TRUE(game.tap(kLost, "Right"));
+  ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kBox); }));
+  gamestate_Start_load_WorldMap();
+  ASSERT_TRUE(game.reaches(enGameState_WildMap));
+  game.frames(2);
+  EXPECT_TRUE(UI_HasPageLayer(kBox) || UI_HasPageLayer(kLost));
 }
 
 TEST(Reconnect, IsOfferedUntilThePlayerAnswers) {

@@ -1,7 +1,10 @@
+#include <atomic>
 #include <boost/asio.hpp>
+#include <thread>
 
 #include "Net.h"
 #include "core/Packet.h"
+#include "host/Clock.h"
 #include "host/Framing.h"
 #include "host/Log.h"
 #include "protobuf/common.pb.h"
@@ -87,6 +90,49 @@ TEST_F(Socket, AGateThatCannotBeReachedIsReported) {
   EXPECT_TRUE(Until([] { return calls.connectFailed; }));
   EXPECT_EQ(calls.connectFailed, 1);
   EXPECT_EQ(calls.closed, 0);
+}
+
+// Its machine takes no more connections and refuses none.
+TEST_F(Socket, AGateThatNeverAnswersIsGivenUpAfterFifteenSeconds) {
+  m_acceptor.listen(0);
+  std::vector<tcp::socket> others;
+  for (int i = 0; i < 4; ++i) {
+    others.emplace_back(m_context).async_connect(m_acceptor.local_endpoint(), [](boost::system::error_code) {});
+  }
+  sink.Connect("127.0.0.1", m_acceptor.local_endpoint().port());
+  zgame::Clock_Step(14.9);
+  Poll(20);
+  EXPECT_EQ(calls.connectFailed, 0);
+  zgame::Clock_Step(0.2);
+  Poll(5);
+  EXPECT_EQ(calls.connectFailed, 1);
+}
+
+TEST_F(Socket, WhoTakesAConnectionOnlyToEndItCannotBeReached) {
+  Connect();
+  m_server.close();
+  EXPECT_TRUE(Until([] { return calls.connectFailed + calls.closed; }));
+  EXPECT_EQ(calls.connectFailed, 1);
+}
+
+TEST_F(Socket, AServerThatSendsWithoutPauseHoldsNoFrame) {
+  constexpr int kAll = 60000;
+  int got = 0;
+  std::atomic<bool> sentAll = false;
+  handlers.RegisterHandler(7, "Test_Flood", [&](std::string_view body) { EXPECT_EQ(std::atoi(body.data()), got++); });
+  Connect();
+  std::jthread sender([&] {
+    for (int i = 0; i < kAll; ++i) Send(zgame::Frame(7, std::to_string(i) + std::string(1000, '\0')));
+    sentAll = true;
+  });
+  int most = 0;
+  while (got < kAll && !calls.closed) {
+    const int before = got;
+    Poll(1);
+    most = std::max(most, got - before);
+    if (got < kAll / 4) EXPECT_FALSE(sentAll) << "what isn't read yet waits with the server";
+  }
+  EXPECT_LE(most, 500);
 }
 
 TEST_F(Socket, AHandlerThatLeavesGetsNoMoreOfTheOldConnection) {

@@ -1,6 +1,7 @@
 #include "Enum/AccountKey.h"
 #include "Enum/Cmd.h"
 #include "Enum/Item.h"
+#include "Enum/Login.h"
 #include "core/AccountData.h"
 #include "core/GameRecord.h"
 #include "core/Host.h"
@@ -9,10 +10,24 @@
 #include "host/Log.h"
 #include "login/AccountCentre.h"
 #include "login/Portal.h"
+#include "host/Connection.h"
+#include "practice/Session.h"
+#include "protobuf/account2.pb.h"
+#include "protobuf/login.pb.h"
 #include "support/Online.h"
 
 namespace {
-constexpr char kLostPage[] = "UI/ui_messageBoxHyperlink";
+constexpr char kLostPage[] = "UI/ui_messageBoxHyperlink", kBox[] = "UI/ui_messageBox";
+
+std::function<void(practice::Session&, int)> KickAfter(int last, int action) {
+  return [=](practice::Session& session, int command) {
+    if (command != last) return;
+    protocol::KickConnection kick;
+    kick.set_action(action);
+    session.Send(CONNECT_KICK_NTF, kick);
+    session.connection->CloseWhenSent();
+  };
+}
 
 practice::Role& Played(Online& game) { return game.server.world.roles.at(GetAccountData().GetPlayerUserID()); }
 
@@ -123,20 +138,63 @@ TEST(Login, AFirstLoginThatIsCutOffIsTakenUpAgain) {
   }
 }
 
+// The last message of the login comes with the end of the connection.
+TEST(Login, ACityThatNobodyHearsOffersAReconnect) {
+  Online game;
+  game.server.onSent = [&](practice::Session& session, int command) {
+    if (command == CLIENT_CONFIG_NTF) session.connection->CloseWhenSent();
+  };
+  ASSERT_TRUE(game.enterCity());
+  game.server.onSent = {};
+  ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kLostPage); }));
+  EXPECT_TRUE(game.tap(kLostPage, "Right"));
+  EXPECT_TRUE(game.until([] { return Gamelogic_IsMsgReceiveComplete(); }));
+  ExpectSameAccount(game);
+}
+
+// The server says no in the middle of a login, and hangs up. Whatever the player answers, he is in his city in the end.
+TEST(Login, AKickDuringTheLoginLeadsBackToIt) {
+  for (const int after : {int{SESSION_TOKEN_NTF}, int{BUILDING_NTF}, int{CLIENT_CONFIG_NTF}}) {
+    for (const int action : {CONNECT_KICK_ACTION_REPEAT_LOGIN, CONNECT_KICK_ACTION_SERVER_STOP}) {
+      SCOPED_TRACE(std::to_string(after) + " " + std::to_string(action));
+      Online game;
+      game.server.onSent = KickAfter(after, action);
+      const auto asked = [] { return UI_HasPageLayer(kLostPage) || UI_HasPageLayer(kBox); };
+      game.enterCity();
+      ASSERT_TRUE(game.until(asked));
+      game.run(31);
+      game.server.onSent = {};
+      for (int dialogs = 0; asked() && dialogs < 3; ++dialogs) {
+        for (const char* page : {kBox, kLostPage})
+          for (const char* button : {"Middle", "Right"})
+            if (UI_Find(UI_GetPageLayerByName(page), button).isShown()) game.tap(page, button);
+        game.run(2);
+      }
+      ASSERT_TRUE(game.enterCity());
+      EXPECT_FALSE(asked());
+      EXPECT_EQ(game.server.world.roles.size(), 1u);
+      ExpectSameAccount(game);
+    }
+  }
+}
+
 // The city that the player has chosen can't be entered: when he gives up he is back in the one that he has.
 TEST(Login, AChosenCityThatCantBeEnteredLocksNobodyOut) {
-  for (const bool refused : {true, false}) {
-    SCOPED_TRACE(refused);
+  enum { Refused, Silent, Kicked };
+  for (const int how : {Refused, Silent, Kicked}) {
+    SCOPED_TRACE(how);
     Online game;
     ASSERT_TRUE(game.enterCity());
     const int64_t user = GetAccountData().GetPlayerUserID();
-    if (refused) game.server.portalReplies["auth"] = {200, R"({"code":"2"})"};
-    game.server.mute = !refused;
+    if (how == Refused) game.server.portalReplies["auth"] = {200, R"({"code":"2"})"};
+    if (how == Kicked) game.server.onSent = KickAfter(SESSION_TOKEN_NTF, CONNECT_KICK_ACTION_SERVER_STOP);
+    game.server.mute = how == Silent;
     Login_SwitchTo(practice::World::kServers[1], 0);
     ASSERT_TRUE(game.until([] { return UI_HasPageLayer("UI/ui_messageBox"); }));
     game.run(1);
     game.server.portalReplies.clear();
     game.server.mute = false;
+    game.server.onSent = {};
     EXPECT_TRUE(game.tap("UI/ui_messageBox", "Middle"));
     ASSERT_TRUE(game.enterCity());
     EXPECT_EQ(GetAccountData().GetPlayerUserID(), user);
