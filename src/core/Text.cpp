@@ -1,6 +1,7 @@
 #include "core/Text.h"
 
 #include <charconv>
+#include <span>
 
 #include "Enum/DataFile.h"
 #include "Enum/Chat.h"
@@ -23,12 +24,43 @@ struct TextPart {
 
 std::string Compose(const std::string& key, const std::vector<TextPart>& parts) {
   if (key.empty()) return "";
-  std::string text = GetGameTextChar(key);
-  for (size_t i = 0; i < parts.size(); ++i) {
-    const std::string shown = GetFinalStringByStringType(GetGameTextChar(parts[i].m_text), parts[i].m_kind);
-    text = GameTextStringReplace(text, shown, static_cast<int>(i) + 1);
+  std::vector<TextValue> values;
+  for (const TextPart& part : parts)
+    values.push_back(GetFinalStringByStringType(GetGameTextChar(part.m_text), part.m_kind));
+  return GameTextStringReplaceTab(GetGameTextChar(key), values);
+}
+
+// The number of the placeholder that a text begins with, "[p12]" or "[P12]", and its length; 0 when it begins with none.
+std::pair<int, size_t> Placeholder(std::string_view text) {
+  if (text.size() < 4 || text[0] != '[' || (text[1] != 'p' && text[1] != 'P') || text[2] < '1' || text[2] > '9') return {};
+  int number = 0;
+  const char* const end = std::from_chars(text.data() + 2, text.data() + text.size(), number).ptr;
+  if (end == text.data() + text.size() || *end != ']') return {};
+  return {number, end + 1 - text.data()};
+}
+
+// The values stand for the placeholders from this number on. What looks like a placeholder in a value is none: a player may
+// be called so.
+std::string Fill(std::string_view text, std::span<const TextValue> values, int first) {
+  constexpr size_t kLongest = 1 << 20;  // far more than any page shows
+  std::string result;
+  while (!text.empty() && result.size() < kLongest) {
+    const auto [number, length] = Placeholder(text);
+    const bool filled = number >= first && number - first < static_cast<int>(values.size());
+    if (!filled) {
+      const size_t next = std::min(text.find('[', 1), text.size());
+      result += text.substr(0, next);
+      text.remove_prefix(next);
+      continue;
+    }
+    const std::string& value = values[number - first].text();
+    for (size_t i = 0; i < value.size(); ++i) {
+      result += value[i];
+      if (value.compare(i, 2, "%%") == 0) ++i;
+    }
+    text.remove_prefix(length);
   }
-  return text;
+  return result;
 }
 }  // namespace
 
@@ -49,26 +81,10 @@ std::string GetGameTextChar(std::string_view key) {
 std::string GetGameString(int index) { return GetGameData(DataFileText, index).GetChar("m_szContent"); }
 
 std::string GameTextStringReplace(std::string_view text, const TextValue& value, int number) {
-  std::string shown;
-  for (size_t i = 0; i < value.text().size(); ++i) {
-    shown += value.text()[i];
-    if (value.text().compare(i, 2, "%%") == 0) ++i;
-  }
-
-  std::string result(text);
-  const std::string rest = std::to_string(number) + "]";
-  for (size_t at = 0; (at = result.find('[', at)) != std::string::npos;) {
-    const bool match = (result[at + 1] == 'p' || result[at + 1] == 'P') && result.compare(at + 2, rest.size(), rest) == 0;
-    if (match) result.replace(at, 2 + rest.size(), shown);
-    at += match ? shown.size() : 1;
-  }
-  return result;
+  return Fill(text, {&value, 1}, number);
 }
-
 std::string GameTextStringReplaceTab(std::string_view text, const std::vector<TextValue>& values) {
-  std::string result(text);
-  for (size_t i = 0; i < values.size(); ++i) result = GameTextStringReplace(result, values[i], static_cast<int>(i) + 1);
-  return result;
+  return Fill(text, values, 1);
 }
 
 std::string Util_LevelString() { return GetGameTextChar("LC_COMMON_Level_abb"); }

@@ -11,6 +11,8 @@ struct Cjson::Data {
 };
 
 namespace {
+constexpr int kDeepest = 100;  // each level of a text takes a piece of the stack
+
 const Json* Find(const Json& json, std::string_view key) {
   const auto found = json.find(std::string(key));
   return found == json.end() ? nullptr : &*found;
@@ -31,7 +33,10 @@ Cjson::~Cjson() = default;
 Cjson Cjson::Create() { return Cjson(Data{Json::object()}); }
 Cjson Cjson::CreateArray() { return Cjson(Data{Json::array()}); }
 Cjson Cjson::Create(std::string_view text) {
-  Json json = Json::parse(text, nullptr, false);
+  bool tooDeep = false;
+  const auto keep = [&](int depth, Json::parse_event_t, Json&) { return !(tooDeep = tooDeep || depth > kDeepest); };
+  Json json = Json::parse(text, keep, false);
+  if (tooDeep) return {};
   return json.is_structured() ? Cjson(Data{std::move(json)}) : Cjson();
 }
 

@@ -39,6 +39,7 @@ class Lines {
 };
 
 // The marks inside a text.
+constexpr size_t kLongestMark = 1000;
 constexpr std::string_view kColor = "//[{", kImage = "ICON{", kLink = "HTML{";
 const Color kPalette[] = {{255, 255, 255}, {255, 0, 0},   {0, 255, 0},     {0, 0, 255},    {255, 255, 0},
                           {255, 0, 255},   {0, 255, 255}, {255, 165, 0},   {255, 232, 127}, {128, 128, 128}};
@@ -76,7 +77,8 @@ class Marks {
  private:
   // The length of the mark that the text begins with, once it has taken effect; 0 when it begins with none.
   size_t Mark(std::string_view text) {
-    const size_t close = text.find('}');
+    if (text[0] != '/' && text[0] != 'I' && text[0] != 'H') return 0;
+    const size_t close = text.substr(0, kLongestMark).find('}');
     if (text.starts_with(kColor) && text.substr(close == std::string_view::npos ? text.size() : close).starts_with("}]")) {
       std::string parts[3];
       if (!Split(text.substr(kColor.size(), close - kColor.size()), ',', parts)) return 0;

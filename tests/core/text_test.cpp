@@ -12,6 +12,19 @@ TEST(Text, PlaceholdersAreFilledByNumber) {
   EXPECT_EQ(GameTextStringReplaceTab("[p2]-[p1]-[p3]-[p4]", {"a", 3, 12.5, int64_t{1} << 40}), "3-a-12.5-1099511627776");
 }
 
+// What the server or a player writes may look like a placeholder.
+TEST(Text, ValuesAreShownAsTheyAre) {
+  EXPECT_EQ(GameTextStringReplaceTab("[p1] beats [p2]", {"[p2][p2]", "Ajax"}), "[p2][p2] beats Ajax");
+  protocol::ParamsStr params;
+  params.set_replacestring("[p1]");
+  for (int i = 2; i <= 20; ++i) {
+    std::string next;
+    for (int n = 0; n < 10; ++n) next += "[p" + std::to_string(i) + "]";
+    params.add_strpara(next);
+  }
+  EXPECT_EQ(GetResultOfParamsStr(params), params.strpara(0));
+}
+
 TEST(Text, AMissingTextShowsItsKey) {
   Game game;
   Tables tables;

@@ -122,6 +122,19 @@ TEST_F(WidgetTest, RichTextsReadTheirMarksAndKnowTheirSize) {
   EXPECT_EQ(text.getString(), "1/2 } //") << "what is no mark stands as it is";
 }
 
+// Marks that never end cost no more than other text.
+TEST_F(WidgetTest, ALongRichTextIsReadOnce) {
+  std::string words;
+  while (words.size() < 2 << 20) words += "ICON{ HTML{//[{";
+  for (const char* end : {"", "}"}) {
+    RichText text = RichText::create();
+    const std::clock_t start = std::clock();
+    text.pushBackElement({.text = words + end});
+    EXPECT_LT((std::clock() - start) / CLOCKS_PER_SEC, 10);
+    EXPECT_GE(text.getString().size(), words.size() - 1000);
+  }
+}
+
 TEST_F(WidgetTest, BarsFillByServerTime) {
   LoadingBar bar = LoadingBar::create();
   const int64_t now = ServerTime();
