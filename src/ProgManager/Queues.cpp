@@ -21,6 +21,15 @@ void SetHelp(ZGProperty fields, AllianceHelpTimes help) {
   fields.SetInt("MaxTimes", help.maxTimes);
 }
 
+// None for a queue that nobody was asked to help with.
+AllianceHelpTimes HelpsSoFar(int type, int id) {
+  for (const zgame::AllianceHelpEntry& help : GetAccountData().GetAllianceHelps()) {
+    if (help.UserID == GetAccountData().GetPlayerUserID() && HelpProgType(help.HelpID) == type && HelpProgID(help.HelpID) == id)
+      return {help.Times, help.MaxTimes};
+  }
+  return {-1, -1};
+}
+
 // The manager files a record under its kind and ID, so a new one is added last, when all its fields are set.
 struct Queue {
   CZGBaseData record;
@@ -32,7 +41,7 @@ struct Queue {
     fields = record.GetSubParam();
     fields.SetInt("ProgType", type);
     fields.SetInt("ProgID", id);
-    if (isNew && CanBeHelped(type)) SetHelp(fields, {-1, -1});
+    if (isNew && CanBeHelped(type)) SetHelp(fields, HelpsSoFar(type, id));
   }
   Queue(const char* kind, int type, int id, int64_t start, int64_t end) : Queue(kind, type, id) {
     fields.SetInt64("ProgStart", start);

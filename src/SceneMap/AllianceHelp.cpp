@@ -54,11 +54,18 @@ void maincity_touchAllianceHelp(const Node& button) {
   ShowHelpPanel(building, false);
 }
 
+// A queue that has ended doesn't run again because somebody has helped. One that is yet to come finds the helps in the
+// account.
+template <class Message>
+void CountHelps(const Message& help) {
+  if (GetProgManager().GetProgData(HelpProgType(help.helpid()), HelpProgID(help.helpid())))
+    ProgManager_AddAllianceHelpTimes(help.helpid(), {help.times(), help.maxtimes()});
+}
+
 void AddHelp(const protocol::AllianceHelpInfo& help) {
   GetAccountData().AddAllianceHelpInfo(help.userid(), help.helpid(), help.progtype(), help.bstatus(), help.level(),
                                        help.times(), help.maxtimes());
-  if (help.userid() == GetAccountData().GetPlayerUserID())
-    ProgManager_AddAllianceHelpTimes(help.helpid(), {help.times(), help.maxtimes()});
+  if (help.userid() == GetAccountData().GetPlayerUserID()) CountHelps(help);
 }
 
 int BuildingOfHelp(int helpID) {
@@ -94,7 +101,7 @@ void maincity_ALLIANCE_LIST_HELP_ACK(const protocol::AllianceListHelpInfo& list)
 
 void maincity_ALLIANCE_UPDATE_HELP_NTF(const protocol::AllianceUpdateHelpNtf& help) {
   if (help.userid() == GetAccountData().GetPlayerUserID()) {
-    ProgManager_AddAllianceHelpTimes(help.helpid(), {help.times(), help.maxtimes()});
+    CountHelps(help);
     if (const int type = BuildingOfHelp(help.helpid()); type > 0) MainMenu_RefreshBuildProgressBar(type);
   }
   GetAccountData().SetAllianceHelpInfo(help.userid(), help.helpid(), help.times());

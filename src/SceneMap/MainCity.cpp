@@ -136,6 +136,7 @@ void ShowStanding(CMainCityBuilding building, const ZGProperty& info, bool withE
   CommUIFunc_RefreshMainCityBuildingTopFloatDisplay(building);
   Finish(building, withEffects && !UI_HasPageLayer("UI/ui_SpeedUpList"));
   if (StandsInFront(building.GetBuildType())) building.SetMapLayer(enMapZorder_NormalUI);
+  if (building.GetBuildType() == MainCity_Type_Library) maincity_setlibraryAllianceHelpButtonForResearch(0);
 }
 
 void ShowBuilding(CMainCityBuilding building, const ZGProperty& info, bool withEffects) {

@@ -126,6 +126,7 @@ void UI_CloseAllPageLayerByZOrder(int zorder, bool closeExcepted) {
   if (zorder == enZorderUI) CleanUpPages();
   MessageBox_ClearMessageBoxData();
   GetUIManager().CloseAllPageLayerByZOrder(zorder, closeExcepted);
+  if (zorder == enZorderUI) GetUIManager().CloseAllPageLayerByZOrder(enZorderAwardDrop);  // what was opened from them
 }
 void UI_CloseAllPageLayerNoExcept() {
   CleanUpPages();

@@ -54,6 +54,13 @@ std::vector<protocol::BuildingProgInfo> RunningBuilds(const protocol::BuildProgN
   return running;
 }
 
+// The build may be told of before its building.
+void MarkAsBuilding(const protocol::BuildingProgInfo& build) {
+  zgame::ZGProperty building = GetAccountData().GetBuildingInfoById(build.id()).GetSubParam();
+  if (building && building.GetInt("Status") == BSTATUS_NORMAL && build.status() != BSTATUS_NORMAL)
+    building.SetInt("Status", build.status());
+}
+
 void ShowQueues(const protocol::BuildProgNtfInfo& builds, const std::vector<protocol::BuildingProgInfo>& running) {
   MainMenuBar_ClearBuidingProgStateList();
   g_buildingProgStateList.resize(2);
@@ -112,6 +119,7 @@ void CommMsg_OnBuildingProgNtf(const protocol::BuildProgNtfInfo& builds) {
 
   GetAccountData().ClearBuildingProgInfo();
   for (const protocol::BuildingProgInfo& build : running) {
+    MarkAsBuilding(build);
     changedTypes.insert(ProgManager_GetBuildingTypeByProgTypeAndID(AddBuildingProg(
         build.id(), build.progstart(), build.progend(), build.joinedas(), helps[build.id()], build.status())));
   }
@@ -153,7 +161,10 @@ void CommMsg_OnBuildingCompleteNtf(const protocol::BuildingInfo& building) {
   Gamelogic_InitGuide();
 }
 
-void CommMsg_OnBuildUpdateNtf(const protocol::BuildingInfo& building) { StoreBuilding(building); }
+void CommMsg_OnBuildUpdateNtf(const protocol::BuildingInfo& building) {
+  StoreBuilding(building);
+  MainMenu_RefreshBuildProgressBar(building.type());  // its build may be known already
+}
 
 void CommMsg_OnBUILDING_FREE_INFO_NTF(const protocol::ProBuildingFreeInfoNtf& info) {
   Util_DebugShowCurProtocolName(__func__);

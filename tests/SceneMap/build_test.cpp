@@ -2,45 +2,62 @@
 #include "Enum/Item.h"
 #include "UISystem/UIManager.h"
 #include "host/Clock.h"
+#include "host/Log.h"
 #include "host/Screen.h"
 #include "host/ZGUtils.h"
 #include "protobuf/building.pb.h"
 #include "support/City.h"
 
-// A build as the server tells of it, from its start on a free place to its end.
+// A build as the server tells of it, from its start on a free place to its end. The building or its time may come first.
 TEST(Build, ShowsFromStartToEnd) {
-  City city({{MainCity_Type_Senate, 5}});
-  for (int resource : {RES_FOOD, RES_WOOD, RES_IRON, RES_COIN}) city.own(resource, 1'000'000);
-  city.enter();
-  const zgame::CMainCityBuilding agora = city.at(MainCity_Type_Agora);
-  ASSERT_EQ(agora.GetBuildShowState(), enMainCityBuildingCanBuild);
+  for (const bool buildingFirst : {true, false}) {
+    City city({{MainCity_Type_Senate, 5}});
+    for (int resource : {RES_FOOD, RES_WOOD, RES_IRON, RES_COIN}) city.own(resource, 1'000'000);
+    city.enter();
+    const zgame::CMainCityBuilding agora = city.at(MainCity_Type_Agora);
+    ASSERT_EQ(agora.GetBuildShowState(), enMainCityBuildingCanBuild);
 
-  protocol::BuildingInfo building;
-  building.set_id(77);
-  building.set_type(MainCity_Type_Agora);
-  building.set_pos(City::place(MainCity_Type_Agora));
-  building.set_status(BSTATUS_BUILD);
-  city.deliver(BUILD_UPDATE_NTF, building);
+    protocol::BuildingInfo building;
+    building.set_id(77);
+    building.set_type(MainCity_Type_Agora);
+    building.set_pos(City::place(MainCity_Type_Agora));
+    building.set_status(BSTATUS_BUILD);
+    if (buildingFirst) city.deliver(BUILD_UPDATE_NTF, building);
+    protocol::BuildProgNtfInfo builds;
+    protocol::BuildingProgInfo& build = *builds.add_progs();
+    build.set_id(77);
+    build.set_status(BSTATUS_BUILD);
+    build.set_progstart(zgame::ServerTime());
+    build.set_progend(zgame::ServerTime() + 3'600'000);
+    city.deliver(BUILD_PROG_NTF, builds);
+    if (!buildingFirst) city.deliver(BUILD_UPDATE_NTF, building);
+    EXPECT_EQ(agora.GetBuildShowState(), enMainCityBuildingNormal);
+    EXPECT_TRUE(agora.IsInBuildingEffect());
+    const ListView queues = UI_GetListView(agora.GetProgressLayer(), 129);
+    EXPECT_EQ(queues.getItemsCount(), 1);
+
+    building.set_status(BSTATUS_NORMAL);
+    building.set_level(1);
+    city.deliver(BUILD_PROG_NTF, protocol::BuildProgNtfInfo());
+    city.deliver(BUILD_COMPLETE_NTF, building);
+    EXPECT_FALSE(agora.IsInBuildingEffect());
+    EXPECT_EQ(queues.getItemsCount(), 0);
+    EXPECT_EQ(agora.GetBuildLevel(), 1);
+    EXPECT_EQ(UI_GetText(zgame::CZGUtils::GetBuildLvNode(building.pos()), zgame::CZGUtils::kGreenLevel).getString(), "1");
+  }
+}
+
+TEST(Build, AnUpgradeBeginsWithoutTheSparksOfItsEnd) {
+  City city({{MainCity_Type_Library, 3}});
   protocol::BuildProgNtfInfo builds;
   protocol::BuildingProgInfo& build = *builds.add_progs();
-  build.set_id(77);
-  build.set_status(BSTATUS_BUILD);
+  build.set_id(City::id(MainCity_Type_Library));
+  build.set_status(BSTATUS_UPGRADE);
   build.set_progstart(zgame::ServerTime());
   build.set_progend(zgame::ServerTime() + 3'600'000);
   city.deliver(BUILD_PROG_NTF, builds);
-  EXPECT_EQ(agora.GetBuildShowState(), enMainCityBuildingNormal);
-  EXPECT_TRUE(agora.IsInBuildingEffect());
-  const ListView queues = UI_GetListView(agora.GetProgressLayer(), 129);
-  EXPECT_EQ(queues.getItemsCount(), 1);
-
-  building.set_status(BSTATUS_NORMAL);
-  building.set_level(1);
-  city.deliver(BUILD_PROG_NTF, protocol::BuildProgNtfInfo());
-  city.deliver(BUILD_COMPLETE_NTF, building);
-  EXPECT_FALSE(agora.IsInBuildingEffect());
-  EXPECT_EQ(queues.getItemsCount(), 0);
-  EXPECT_EQ(agora.GetBuildLevel(), 1);
-  EXPECT_EQ(UI_GetText(zgame::CZGUtils::GetBuildLvNode(building.pos()), zgame::CZGUtils::kGreenLevel).getString(), "1");
+  EXPECT_TRUE(city.at(MainCity_Type_Library).IsInBuildingEffect());
+  for (const std::string& note : zgame::Notes()) EXPECT_FALSE(note.starts_with("PlayBuildingFinishEffect"));
 }
 
 // The player is told at once; the scene shows it when he comes home.

@@ -64,6 +64,23 @@ TEST(AllianceHelp, ATapAsksForWhateverRunsAtTheLibrary) {
   EXPECT_FALSE(city.offersHelp(MainCity_Type_Library));
 }
 
+// What the server says of the library doesn't take back what a research may ask for; and a build that has ended isn't
+// begun again by an ally who is late.
+TEST(AllianceHelp, IsOfferedForWhatRunsAndForNothingElse) {
+  Allied city({{MainCity_Type_Library, 3}, {MainCity_Type_Senate, 3}});
+  city.join();
+  StartResearch(5);
+  ASSERT_TRUE(city.offersHelp(MainCity_Type_Library));
+  maincity_refreshCityDisplay(City::id(MainCity_Type_Library), City::place(MainCity_Type_Library), true);  // a reconnect
+  EXPECT_TRUE(city.offersHelp(MainCity_Type_Library));
+
+  city.deliver(ALLIANCE_HELP_NTF, Help(kMe, enProgType_Build, City::id(MainCity_Type_Senate), 4));
+  city.enter();
+  EXPECT_FALSE(city.at(MainCity_Type_Senate).IsInBuildingEffect());
+  StartBuild(MainCity_Type_Senate);
+  EXPECT_EQ(ProgManager_GetAllianceHelpTimes(enProgType_Build, City::id(MainCity_Type_Senate)), (AllianceHelpTimes{4, 10}));
+}
+
 TEST(AllianceHelp, TheListFollowsTheServer) {
   Allied city({{MainCity_Type_Senate, 3, BSTATUS_UPGRADE}});
   city.join();

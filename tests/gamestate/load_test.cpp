@@ -5,6 +5,7 @@
 #include "Enum/Loading.h"
 #include "Enum/MainCity.h"
 #include "Enum/Progress.h"
+#include "UISystem/ItemInfo.h"
 #include "UISystem/UIManager.h"
 #include "core/Host.h"
 #include "core/Session.h"
@@ -26,6 +27,7 @@
 #include "support/City.h"
 #include "support/Game.h"
 #include "outside/Loading.h"
+#include "outside/MainMenuBar.h"
 
 namespace {
 int State() { return GetGameLogicManager().GetCurrentStateType(); }
@@ -147,6 +149,18 @@ TEST(Load, TheWorldMapIsThatOfTheServerInView) {
     EXPECT_EQ(map.IsCurrentInSeaBattle(), server == 901);
     EXPECT_EQ(map.IsCurrentInDragonBattle(), server == 902);
     EXPECT_EQ(zgame::CZGUtils::GetOverallMapView().GetTimeForRequestMapData(), minutes);
+  }
+}
+
+TEST(Load, ATooltipGoesWithItsScene) {
+  for (const auto leave : {gamestate_Start_load_WorldMap, Gamelogic_Logout}) {
+    Loading game(enGameState_MainCity);
+    MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
+    Util_ShowItemInfoStr(UI_GetPageLayerByName("UI/ui_mainmenubar"), "What this is");
+    ASSERT_TRUE(UI_HasPageLayer("UI/item_info"));
+    leave();
+    ASSERT_TRUE(game.until([] { return State() == enGameState_WildMap || State() == enGameState_Logo; }));
+    EXPECT_FALSE(UI_HasPageLayer("UI/item_info"));
   }
 }
 
