@@ -65,7 +65,7 @@ const Property kNumberWithCommas{NumberOf, [](Widget& widget, const Values& to) 
 }  // namespace
 
 struct NodeAction::Definition {
-  enum Kind { Change, Wait, Call, InTurn, Together, Again } kind = Wait;
+  enum Kind { Change, Wait, Call, InTurn, Together, Again, Warped } kind = Wait;
   double seconds = 0;
   int tag = 0;
 
@@ -89,6 +89,7 @@ struct RunningAction {
   NodeAction m_action;
   bool m_stopped = false, m_started = false;
   double m_elapsed = 0;
+  double m_elapsedOutside = 0;  // of the time that an ease has warped for it
   Values m_from{}, m_to{}, m_last{};
   size_t m_at = 0;
   int m_rounds = 0;
@@ -187,6 +188,19 @@ double Step(Widget& widget, RunningAction& run, double seconds, const RunningAct
       return runs ? kStillRuns : left;
     }
 
+    case Definition::Warped: {
+      if (run.m_parts.empty()) run.m_parts.emplace_back(action.parts[0]);
+      run.m_elapsed += seconds;
+      const double part = action.seconds > 0 ? std::min((run.m_elapsed + kInstant) / action.seconds, 1.0) : 1;
+      const double now = part < 1 ? action.ease(part) * action.seconds : action.seconds + kInstant;
+      RunningAction& inner = run.m_parts[0];
+      const double passed = std::max(0.0, now - inner.m_elapsedOutside);
+      inner.m_elapsedOutside += passed;
+      if (!inner.m_stopped) inner.m_stopped = Step(widget, inner, passed, whole) >= 0;
+      if (part < 1 || whole.m_stopped) return kStillRuns;
+      return std::clamp(run.m_elapsed - action.seconds, 0.0, seconds);
+    }
+
     case Definition::Again:
       for (; action.times < 0 || run.m_rounds < action.times; ++run.m_rounds, run.m_parts.clear()) {
         if (run.m_parts.empty()) run.m_parts.emplace_back(action.parts[0]);
@@ -204,11 +218,38 @@ double Step(Widget& widget, RunningAction& run, double seconds, const RunningAct
   return seconds;
 }
 
+// None for one that goes on for ever.
+std::optional<double> Duration(const Definition& action) {
+  double sum = 0, longest = 0;
+  for (const NodeAction& part : action.parts) {
+    const std::optional<double> seconds = Duration(*part.operator->());
+    if (!seconds) return {};
+    sum += *seconds;
+    longest = std::max(longest, *seconds);
+  }
+  switch (action.kind) {
+    case Definition::InTurn: return sum;
+    case Definition::Together: return longest;
+    case Definition::Again: return action.times < 0 ? std::nullopt : std::optional(sum * action.times);
+    default: return action.seconds;
+  }
+}
+
+// A change may go beyond its goal and come back. What runs in turn keeps its order, at another pace.
 NodeAction Eased(const NodeAction& action, double (*ease)(double)) {
   if (!action) return {};
   Definition definition = *action.operator->();
+  if (definition.kind == Definition::InTurn || definition.kind == Definition::Again) {
+    const std::optional<double> seconds = Duration(definition);
+    if (!seconds) return action;
+    definition = {};
+    definition.kind = Definition::Warped;
+    definition.seconds = *seconds;
+    definition.parts = {action};
+  }
   definition.ease = ease;
-  for (NodeAction& part : definition.parts) part = Eased(part, ease);
+  if (definition.kind == Definition::Together)
+    for (NodeAction& part : definition.parts) part = Eased(part, ease);
   return Make(std::move(definition));
 }
 
@@ -362,6 +403,15 @@ NodeAction EaseSineOut(NodeAction action) {
 NodeAction EaseBackIn(NodeAction action) { return Eased(action, BackIn); }
 NodeAction EaseBackOut(NodeAction action) {
   return Eased(action, [](double part) { return 1 - BackIn(1 - part); });
+}
+NodeAction EaseQuadraticOut(NodeAction action) {
+  return Eased(action, [](double part) { return 1 - std::pow(1 - part, 2); });
+}
+NodeAction EaseCubicOut(NodeAction action) {
+  return Eased(action, [](double part) { return 1 - std::pow(1 - part, 3); });
+}
+NodeAction EaseQuinticOut(NodeAction action) {
+  return Eased(action, [](double part) { return 1 - std::pow(1 - part, 5); });
 }
 NodeAction EaseBounceOut(NodeAction action) { return Eased(action, BounceOut); }
 NodeAction EaseExponentialIn(NodeAction action) {

@@ -51,11 +51,15 @@ NodeAction Repeat(NodeAction action, int times);
 NodeAction RepeatForever(NodeAction action);
 NodeAction Every(double seconds, NodeHandler operation);  // for ever; ends with the widget
 
+// The pace of an action. A sequence or a repetition is slowed down and hastened as a whole.
 NodeAction EaseSineIn(NodeAction action);
 NodeAction EaseSineOut(NodeAction action);
 NodeAction EaseBackIn(NodeAction action);
 NodeAction EaseBackOut(NodeAction action);
 NodeAction EaseBounceOut(NodeAction action);
+NodeAction EaseQuadraticOut(NodeAction action);
+NodeAction EaseCubicOut(NodeAction action);
+NodeAction EaseQuinticOut(NodeAction action);
 NodeAction EaseExponentialIn(NodeAction action);
 NodeAction EaseExponentialOut(NodeAction action);
 

@@ -27,19 +27,22 @@ std::string TimeText(int seconds, bool hours, bool days) {
   return text;
 }
 
+int WholeSecondsLeft(const WidgetExtras& extras) {
+  return static_cast<int>(std::clamp<double>(std::ceil(extras.m_secondsLeft - kInstant), 0, INT_MAX));
+}
 void ShowTimeLeft(Widget& widget) {
   const WidgetExtras& extras = *widget.m_extras;
-  const double left = std::clamp<double>(std::ceil(extras.m_secondsLeft - kInstant), 0, INT_MAX);
-  widget.m_text = TimeText(static_cast<int>(left), extras.m_showHours, extras.m_showDays);
+  widget.m_text = TimeText(WholeSecondsLeft(extras), extras.m_showHours, extras.m_showDays);
 }
 
 void StepCountDown(Widget& widget, double seconds) {
   if (!widget.m_extras || !widget.m_extras->m_counting) return;
   WidgetExtras& extras = *widget.m_extras;
   const double before = extras.m_secondsLeft;
+  const int shown = WholeSecondsLeft(extras);
   extras.m_secondsLeft = std::max(0.0, before - seconds);
   if (extras.m_secondsLeft < kInstant) extras.m_secondsLeft = 0;
-  ShowTimeLeft(widget);
+  if (WholeSecondsLeft(extras) != shown) ShowTimeLeft(widget);
   const bool ends = extras.m_secondsLeft == 0;
   const bool middle = before > extras.m_middleAt + kInstant && extras.m_secondsLeft <= extras.m_middleAt + kInstant;
   if (ends) extras.m_counting = false;

@@ -170,3 +170,19 @@ TEST_F(ActionTest, FiguresReportTheirMovements) {
   EXPECT_EQ(reports, "hit throw ");
   EXPECT_EQ(knife.getMovement(), "stand");
 }
+
+// A wheel that turns ever slower.
+TEST_F(ActionTest, AnEaseSlowsAWholeRepetition) {
+  Node node = Node::create();
+  int steps = 0;
+  node.runAction(Sequence({EaseQuadraticOut(Repeat(Sequence({DelayTime(0.1), CallFunc([&] { ++steps; })}), 10)),
+                           MoveTo(0.1, {7, 0})}));
+  game.run(0.3);  // step k comes after 1 - sqrt(1 - k / 10) seconds
+  EXPECT_EQ(steps, 5);
+  game.run(0.4);
+  EXPECT_EQ(steps, 9);
+  game.run(0.31);
+  EXPECT_EQ(steps, 10);
+  game.run(0.1);
+  EXPECT_NEAR(node.getPositionX(), 7, 1e-9);
+}
