@@ -64,7 +64,8 @@ int main(int count, char** words) {
   for (const std::string& fault : zgame::Faults()) std::printf("FAULT %s\n", fault.c_str());
   for (const Row& row : Rows()) {
     const double time = reporter.Best(row.benchmark), against = *row.against ? reporter.Best(row.against) : 1;
-    if (time > 0 && against > 0) std::printf("%-48s %.2f (at most %.2f)\n", row.what, time / against, row.most);
+    if (time > 0 && against > 0) std::printf("%-60s %.2f (at most %.2f)\n", row.what, time / against, row.most);
+    else std::printf("%-60s could not be measured\n", row.what);
   }
   return zgame::Faults().empty() ? 0 : 1;
 }

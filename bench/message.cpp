@@ -1,7 +1,16 @@
-// A message of the server, from its bytes to the return of its handler, against the bare parse of the same bytes.
+// A message of the server, from its bytes to the return of its handler. With a handler that does nothing, against the bare
+// parse of the same bytes, that is the cost of the road; a real one repaints what the player sees.
+#include "Enum/Cmd.h"
+#include "Enum/GameState.h"
+#include "Enum/Item.h"
 #include "Limits.h"
+#include "core/Host.h"
+#include "core/Module.h"
 #include "core/Packet.h"
 #include "host/Framing.h"
+#include "host/GameLogic.h"
+#include "outside/MainMenuBar.h"
+#include "protobuf/account.pb.h"
 #include "protobuf/hero.pb.h"
 
 namespace {
@@ -46,5 +55,21 @@ void Deliver(benchmark::State& state) {
   }
 }
 BENCHMARK(Deliver);
-const Limit limit{"A message with its handler, against its parse", "Deliver", "Parse", 1.1};
+const Limit road{"The road of a message to an empty handler, against its parse", "Deliver", "Parse", 1.1};
+
+void Resources(benchmark::State& state) {
+  FreshGame();
+  GetGameLogicManager().PutInState(enGameState_MainCity);
+  MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
+  protocol::SyncResourceInfo resources;
+  for (int type = RES_FOOD; type <= RES_DIAMOND; ++type) {
+    protocol::SimpleRes& resource = *resources.add_list();
+    resource.set_type(type);
+    resource.set_amount(1'000'000 + type);
+  }
+  const std::string body = resources.SerializeAsString();
+  for (auto _ : state) zgame::ClientSinkCallbackMgr::GetInstance().Deliver(SYNC_RES_NTF, body);
+}
+BENCHMARK(Resources)->Unit(benchmark::kMicrosecond);
+const Limit real{"The player's resources, told and shown, in microseconds", "Resources", "", 1000};
 }  // namespace
