@@ -55,31 +55,32 @@ void GiftDialog::showGift() {
 
 void GiftDialog::addChoice(const protocol::ItemExchangeNode& choice) {
   if (choice.itemsget().empty()) return;
-  const int itemID = choice.itemsget(0).id(), index = choice.index();
+  const int itemID = choice.itemsget(0).id();
+  const size_t place = m_marks.size();
   const Node cell = UI_AddCell(UI_GetListView(getNode(), "List"), getChildByTag("Row"), m_marks.size());
   const bool useless = Util_HasIconFrameItem(itemID);  // a frame that he has already
   Util_SetIcon(UI_GetImageView(cell, "Icon"), Item(itemID), choice.itemsget(0).amount(), useless);
-  Node mark = m_marks[index] = UI_GetImageView(cell, "Mark");
-  mark.setVisible(false);
+  m_marks.push_back({UI_GetImageView(cell, "Mark"), choice.index()});
+  m_marks.back().node.setVisible(false);
   Button button = UI_GetButton(cell, "Choose");
   button.setIntUserData(itemID);
   button.setTouchEnabled(!useless);
-  button.addTouchEventListener([this, index](const Button& touched) { choose(touched, index); });
+  button.addTouchEventListener([this, place](const Button& touched) { choose(touched, place); });
 }
 
-void GiftDialog::choose(const Button& touched, int index) {
-  m_chosen = index;
-  for (auto& [number, mark] : m_marks) mark.setVisible(number == index);
+void GiftDialog::choose(const Button& touched, size_t place) {
+  m_chosen = place;
+  for (size_t i = 0; i < m_marks.size(); ++i) m_marks[i].node.setVisible(i == place);
   Util_ShowItemInfo(touched, {}, true, Util_IsHolyChooseBox(m_choices->itemid()) ? kInfoOfPieces : 0);
 }
 
 void GiftDialog::confirm() {
-  if (!m_marks.count(m_chosen)) return TipsManager_ShowTips(GetGameTextChar("LC_EVENT_Optionalbag_Buybutton1Tips"));
+  if (m_chosen >= m_marks.size()) return TipsManager_ShowTips(GetGameTextChar("LC_EVENT_Optionalbag_Buybutton1Tips"));
   protocol::ItemExchange request;
   request.set_itemid(m_choices->itemid());
   request.set_optype(TYPE_OPTIONAL_ITEM);
   request.set_itemcnt(m_count);
-  request.set_index(m_chosen);
+  request.set_index(m_marks[m_chosen].index);
   WaitingConnnect_Start();
   Packet_Full(ITEM_EXCHANGE_REQ, request);
   ViewHelper::closeView(*this);

@@ -16,11 +16,15 @@ class GiftDialog : public ViewBase {
   void onStart() override;
   void showGift();
   void addChoice(const protocol::ItemExchangeNode& choice);
-  void choose(const Button& touched, int index);
+  void choose(const Button& touched, size_t place);
   void confirm();
 
   Held<protocol::ItemExchange> m_choices;
   int m_owned, m_count = 1;
-  std::map<int, Node> m_marks;  // by the server's number of the choice
-  int m_chosen = -1;
+  struct Mark {
+    Node node;
+    int index = 0;  // the server's number of the choice, which several may share
+  };
+  std::vector<Mark> m_marks;  // in the order of the choices
+  size_t m_chosen = SIZE_MAX;
 };

@@ -222,7 +222,7 @@ void ShowNext() {
 void MessageBox_AddMessage(Message message) {
   if (!g_MessageBox_Messages.empty() && g_MessageBox_Messages.back().Modal) return;
   message.ID = ++*lastID;
-  message.Modal = std::exchange(state.m_nextIsModal, false);
+  if (!message.Modal) message.Modal = std::exchange(state.m_nextIsModal, false);
   g_MessageBox_Messages.push_back(std::move(message));
   ShowNext();
 }
@@ -294,12 +294,14 @@ bool MessageBox_IsNeedConfirm(int kind) { return !switchedOff->contains(kind); }
 void MessageBox_CreateDiamondConfirm(int64_t diamonds, Action spend) {
   if (!spend) return;
   if (diamonds <= 0 || !MessageBox_IsNeedConfirm(g_MessageBox_Radio_DiamondConfirm)) return spend();
-  MessageBox_EnableModalMessage();
   const std::string amount = GetFormatNumberString(double(diamonds), false);
-  MessageBox_CreateTwoRadioButton(GameTextStringReplace(GetGameTextChar("LC_COMMON_Use_Diamond_Tips"), amount, 1),
-                                  GetGameTextChar("LC_POPBOX_Titile_Notice"), GetGameTextChar("LC_COMMON_Cancel"), {},
-                                  GetGameTextChar("LC_COMMON_Ok"), std::move(spend), g_MessageBox_Radio_DiamondConfirm);
-  state.m_nextIsModal = false;  // a question that was dropped leaves its mark to no other dialog
+  MessageBox_AddMessage({.Type = MessageBoxType_TwoRadio,
+                         .Modal = true,
+                         .info = GameTextStringReplace(GetGameTextChar("LC_COMMON_Use_Diamond_Tips"), amount, 1),
+                         .title = GetGameTextChar("LC_POPBOX_Titile_Notice"),
+                         .left = {GetGameTextChar("LC_COMMON_Cancel"), {}},
+                         .right = {GetGameTextChar("LC_COMMON_Ok"), std::move(spend)},
+                         .radioType = g_MessageBox_Radio_DiamondConfirm});
 }
 
 void MessageBox_EnableModalMessage() { state.m_nextIsModal = true; }

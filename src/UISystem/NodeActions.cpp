@@ -29,17 +29,34 @@ double SizeToBubbleFrom(const Node& node) {
   return bubbles->emplace_back(node, node.getScale()).size;
 }
 
-// A node that its page has put elsewhere in the meantime begins there.
-Point PlaceToFloatFrom(Node node, double x, double y) {
-  const Point at = node.getPosition();
-  const Point before{double(node.getIntUserData()), double(node.getInt64UserData())};
-  if (node.hasAction(kFloat) && std::hypot(at.x - before.x, at.y - before.y) <= std::hypot(x, y)) {
-    node.setPosition(before);
-    return before;
+struct Float {
+  Point place;  // where it begins and comes back to
+  Point left;   // where the last frame left the node: whoever puts it elsewhere gives it another place
+};
+struct Floating {
+  Node node;
+  std::shared_ptr<Float> way;
+};
+Kept<std::vector<Floating>> floating;
+
+void NoticeNewPlace(const Node& node, Float& way) {
+  if (node.getPosition() != way.left) way.place = node.getPosition();
+}
+
+std::shared_ptr<Float> BeginToFloat(Node node) {
+  std::erase_if(*floating, [](const Floating& other) { return !other.node.hasAction(kFloat); });
+  const auto before = std::ranges::find(*floating, node, &Floating::node);
+  Point place = node.getPosition();
+  if (before != floating->end()) {
+    NoticeNewPlace(node, *before->way);
+    place = before->way->place;
+    floating->erase(before);
   }
-  node.setIntUserData(static_cast<int>(at.x));
-  node.setInt64UserData(static_cast<int64_t>(at.y));
-  return {std::trunc(at.x), std::trunc(at.y)};
+  place = {std::trunc(place.x), std::trunc(place.y)};
+  node.setPosition(place);
+  node.setIntUserData(static_cast<int>(place.x));
+  node.setInt64UserData(static_cast<int64_t>(place.y));
+  return floating->emplace_back(node, std::make_shared<Float>(place, place)).way;
 }
 
 NodeAction Fade(bool in, double seconds) { return in ? FadeIn(seconds) : FadeOut(seconds); }
@@ -48,9 +65,13 @@ void Run(Node node, const NodeAction& movement, NodeHandler end = {}) {
   node.stopAllActions();
   node.runAction(Sequence({movement, CallFunc(std::move(end))}));
 }
-void RunForEver(Node node, std::vector<NodeAction> cycle, int tag = 0) {
+void FloatForEver(Node node, std::vector<NodeAction> cycle) {
+  const std::shared_ptr<Float> way = BeginToFloat(node);
+  cycle.push_back(CallFunc([way](Node at) { at.setPosition(way->place); }));
   node.stopAllActions();
-  node.runAction(RepeatForever(Sequence(std::move(cycle))).withTag(tag));
+  node.runAction(RepeatForever(CallFunc([way](const Node& at) { NoticeNewPlace(at, *way); })));
+  node.runAction(RepeatForever(Sequence(std::move(cycle))).withTag(kFloat));
+  node.runAction(RepeatForever(CallFunc([way](const Node& at) { way->left = at.getPosition(); })));
 }
 }  // namespace
 
@@ -88,19 +109,18 @@ void CommonUIAction_BubbleCorrect(double factor, bool repeat, Node node, double 
 
 void CommonUIAction_FadeInOutRepeatSimple(double seconds, Node node) {
   node.setOpacity(255);
-  RunForEver(node, {FadeOut(seconds), FadeIn(seconds)});
+  node.stopAllActions();
+  node.runAction(RepeatForever(Sequence({FadeOut(seconds), FadeIn(seconds)})));
 }
 
 void CommonUIAction_FadeInMoveRepeatSimple(double fadeSeconds, double moveSeconds, double x, double y, Node node) {
-  const Point place = PlaceToFloatFrom(node, x, y);
+  if (!node) return;
   node.setOpacity(0);
-  RunForEver(node, {Spawn({FadeIn(fadeSeconds), MoveBy(moveSeconds, {x, y})}), FadeOut(fadeSeconds), Place(place)},
-             kFloat);
+  FloatForEver(node, {Spawn({FadeIn(fadeSeconds), MoveBy(moveSeconds, {x, y})}), FadeOut(fadeSeconds)});
 }
 
 void CommonUIAction_MoveRepeatSimple(double seconds, double x, double y, Node node) {
-  const Point place = PlaceToFloatFrom(node, x, y);
-  RunForEver(node, {MoveBy(seconds, {x, y}), MoveBy(seconds, {-x, -y}), Place(place)}, kFloat);
+  if (node) FloatForEver(node, {MoveBy(seconds, {x, y}), MoveBy(seconds, {-x, -y})});
 }
 
 // ---- Falling resources

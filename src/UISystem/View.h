@@ -47,13 +47,7 @@ class ViewBase {
 namespace ViewHelper {
 extern Kept<std::map<std::type_index, std::shared_ptr<ViewBase>>> openedViews;
 
-template <std::derived_from<ViewBase> View, class... Arguments>
-std::shared_ptr<View> pushView(Arguments&&... arguments) {
-  const auto view = std::make_shared<View>(std::forward<Arguments>(arguments)...);
-  view->init();
-  (*openedViews)[typeid(View)] = view;
-  return view;
-}
+void closeView(ViewBase& view);  // afterwards there is no view any more
 
 // None once its page has closed.
 template <std::derived_from<ViewBase> View>
@@ -63,7 +57,15 @@ std::shared_ptr<View> openedView() {
   return open ? std::static_pointer_cast<View>(view->second) : nullptr;
 }
 
-void closeView(ViewBase& view);  // afterwards there is no view any more
+template <std::derived_from<ViewBase> View, class... Arguments>
+std::shared_ptr<View> pushView(Arguments&&... arguments) {
+  // Of an earlier one nothing stays: its handlers would call a view that is gone.
+  if (const std::shared_ptr<View> before = openedView<View>()) closeView(*before);
+  const auto view = std::make_shared<View>(std::forward<Arguments>(arguments)...);
+  view->init();
+  (*openedViews)[typeid(View)] = view;
+  return view;
+}
 }  // namespace ViewHelper
 
 // Short forms for a page's controls. They leave alone what the page lacks.

@@ -2,6 +2,7 @@
 
 #include "Enum/AccountKey.h"
 #include "core/AccountData.h"
+#include "core/GameRecord.h"
 #include "core/Host.h"
 #include "host/AccountData.h"
 
@@ -11,6 +12,8 @@ int64_t Util_RemoveFlag(int64_t flags, int position) { return flags & ~(int64_t{
 bool Util_GetNotFlag(int position) { return !Util_CheckFlag(g_notFlags, position); }
 void Util_SetNotFlag(int position, bool on) {
   g_notFlags = static_cast<uint32_t>(on ? Util_RemoveFlag(g_notFlags, position) : Util_AddFlag(g_notFlags, position));
+  SetGameRecordConf(RecordKey::notFlag, *g_notFlags);  // from where they are read with the account
+  SaveGameRecord();
 }
 bool Util_CheckHasUserMisc(int position) {
   return Util_CheckFlag(GetAccountData().GetInt64Param(Account::UserMisc), position);

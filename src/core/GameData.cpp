@@ -25,7 +25,8 @@ struct PriceList {
       if (measured == wanted) return Price(row);
       if (measured > wanted) continue;
       if (row < last) return Price(row + 1);
-      return Price(last) * (measured > 0 ? static_cast<int>(std::ceil(wanted / measured)) : 1);
+      const double price = Price(last) * (measured > 0 ? std::ceil(wanted / measured) : 1);
+      return static_cast<int>(std::min(price, double(INT_MAX)));
     }
     return Price(1);
   }

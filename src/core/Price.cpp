@@ -31,7 +31,18 @@ std::string StorePrice(const std::string& productID) {
 }
 
 constexpr std::string_view kDigits = "0123456789";
-constexpr std::string_view kAmount = "0123456789!\"#$%&'()*+,-./:;<=>?@[\\]^_`{|}~";
+constexpr std::string_view kMarks = "!\"#$%&'()*+,-./:;<=>?@[\\]^_`{|}~";
+constexpr std::string_view kBlanks[] = {" ", "\u00A0", "\u202F"};
+
+bool IsOneOf(std::string_view characters, char c) { return characters.find(c) != characters.npos; }
+size_t CountDigits(std::string_view text) { return std::min(text.find_first_not_of(kDigits), text.size()); }
+
+// Between the thousands of an amount many languages write a blank.
+size_t BlankBetweenThousands(std::string_view text) {
+  for (const std::string_view blank : kBlanks)
+    if (text.starts_with(blank) && CountDigits(text.substr(blank.size())) == 3) return blank.size();
+  return 0;
+}
 
 // An amount in a text, from its first digit to its last: "1,234.50" in "(US$1,234.50)".
 struct Amount {
@@ -40,29 +51,57 @@ struct Amount {
 Amount FindAmount(std::string_view text, size_t from) {
   const size_t start = text.find_first_of(kDigits, from);
   if (start == text.npos) return {text.size(), 0};
-  const std::string_view run = text.substr(start, text.find_first_not_of(kAmount, start) - start);
-  return {start, run.find_last_of(kDigits) + 1};
+  size_t at = start, end = start;
+  while (at < text.size()) {
+    const std::string_view rest = text.substr(at);
+    if (const size_t digits = CountDigits(rest)) at = end = at + digits;
+    else if (IsOneOf(kMarks, rest[0])) ++at;
+    else if (const size_t blank = end == at ? BlankBetweenThousands(rest) : 0) at += blank;
+    else break;
+  }
+  return {start, end - start};
 }
 
-// "4,99" has its decimals behind a comma, as much of Europe writes them; "1,234" and "1,234.50" have not.
-bool HasDecimalComma(std::string_view amount) {
-  const size_t comma = amount.rfind(',');
-  return comma != amount.npos && amount.size() - comma <= 3 && amount.find('.', comma) == amount.npos;
-}
-void SwapMarks(std::string& amount) {
-  for (char& c : amount) c = c == ',' ? '.' : c == '.' ? ',' : c;
+// How an amount is written: "1,234.50", "1.234,50", "1 234,50".
+struct Writing {
+  std::string thousands = ",";
+  char decimal = '.';
+};
+
+// The last mark stands before the decimals, unless it parts thousands as in "69.000". Only few currencies have three
+// decimals.
+Writing WritingOf(std::string_view amount, std::string_view price) {
+  constexpr std::string_view kThreeDecimals[] = {"KWD", "BHD", "OMR", "JOD", "TND", "LYD"};
+  const bool three = std::ranges::any_of(kThreeDecimals, [&](std::string_view code) { return price.find(code) != price.npos; });
+  const size_t last = amount.find_last_of(",.");
+  const size_t first = amount.find_first_not_of(kDigits);
+  const bool hasDecimals = last != amount.npos && amount.find(amount[last]) == last && (amount.size() - last != 4 || three);
+  Writing writing;
+  if (last != amount.npos) writing.decimal = hasDecimals == (amount[last] == ',') ? ',' : '.';
+  if (writing.decimal == ',') writing.thousands = ".";
+  if (first != amount.npos && (!hasDecimals || first < last))
+    writing.thousands = amount.substr(first, amount.find_first_of(kDigits, first) - first);
+  if (last == amount.npos && first != amount.npos && amount[first] != '\'') writing.decimal = ',';
+  return writing;
 }
 
-double ReadAmount(std::string_view amount) {
-  const std::vector<std::string> parts = Split(GetNotFormatNumStr(amount), '.');
-  const double fraction = parts.size() > 1 ? ToNumber(parts[1]) / std::pow(10, parts[1].size()) : 0;
-  return ToNumber(parts[0]) + fraction;
+double ReadAmount(std::string_view amount, const Writing& writing) {
+  std::string plain;
+  for (const char c : amount)
+    if (IsOneOf(kDigits, c)) plain += c;
+    else if (c == writing.decimal) plain += '.';
+  return ToNumber(plain);
 }
 
-std::string WriteAmount(double amount) {
+std::string WriteAmount(double amount, const Writing& writing) {
   const std::string text = ToText(amount);
   const size_t point = std::min(text.find('.'), text.size());
-  return GetFormatNumberString(std::string_view(text).substr(0, point), false) + text.substr(point);
+  std::string written;
+  for (size_t i = 0; i < point; ++i) {
+    if (i && (point - i) % 3 == 0) written += writing.thousands;
+    written += text[i];
+  }
+  return point < text.size() ? written + writing.decimal + text.substr(point + 1) : written;
 }
 
 // Up to the next hundredth, but not because 1.1 * 100 is a little above 110.
@@ -74,17 +113,15 @@ double RoundUp(double amount) {
 std::string ScalePrice(std::string_view price, double factor) {
   const Amount first = FindAmount(price, 0);
   if (!first.size) return "";
-  std::string amount(price.substr(first.start, first.size));
-  const bool decimalComma = HasDecimalComma(amount);
-  if (decimalComma) SwapMarks(amount);
-  amount = WriteAmount(RoundUp(ReadAmount(amount) * factor));
-  if (decimalComma) SwapMarks(amount);
+  const std::string_view found = price.substr(first.start, first.size);
+  const Writing writing = WritingOf(found, price);
+  const std::string amount = WriteAmount(RoundUp(ReadAmount(found, writing) * factor), writing);
 
   std::string result;
   size_t end = 0;
-  for (Amount found = first; found.size; found = FindAmount(price, end)) {
-    result.append(price.substr(end, found.start - end)).append(amount);
-    end = found.start + found.size;
+  for (Amount next = first; next.size; next = FindAmount(price, end)) {
+    result.append(price.substr(end, next.start - end)).append(amount);
+    end = next.start + next.size;
   }
   return result.append(price.substr(end));
 }

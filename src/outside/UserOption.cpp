@@ -131,8 +131,8 @@ void OptionPage_OpenMusicOption() {
     box.addEventListener([&option](const CheckBox& changed) {
       option.set(changed.isSelected());
       MainMenuBar_RefreshResource();
-      if (option.record.empty()) SetGameRecordConf(RecordKey::notFlag, *g_notFlags);
-      else SetGameRecordConf(option.record, int{changed.isSelected()});
+      if (option.record.empty()) return;  // it keeps itself
+      SetGameRecordConf(option.record, int{changed.isSelected()});
       SaveGameRecord();
     });
     list.pushBackCustomItem(row);

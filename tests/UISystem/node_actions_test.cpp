@@ -69,6 +69,13 @@ TEST_F(Movement, AHintFloatsFromItsPlaceHoweverOftenItIsShown) {
   game.run(0.75);
   EXPECT_NEAR(node.getPositionX(), 10, 1e-9);
   EXPECT_NEAR(node.getPositionY(), 20.4, 0.5);
+  for (const bool again : {true, false}) {  // its page puts it a little aside, and may show it once more
+    node.setPosition(12, again ? 23 : 26);
+    if (again) CommonUIAction_FadeInMoveRepeatSimple(0.5, 1, 0, 10, node);
+    game.run(1.5);
+    EXPECT_NEAR(node.getPositionX(), 12, 1e-9);
+    EXPECT_NEAR(node.getPositionY(), again ? 23 : 26, 0.5);
+  }
   node.setPosition(100, 200);
   CommonUIAction_MoveRepeatSimple(0.5, 5, 0, node);
   game.run(0.5);
