@@ -13,6 +13,7 @@
 #include "core/Sound.h"
 #include "core/Waiting.h"
 #include "gamestate/DeviceEvents.h"
+#include "gamestate/Download.h"
 #include "core/LogoutCleanup.h"
 #include "gamestate/Reconnect.h"
 #include "gamestate/SceneResources.h"
@@ -32,22 +33,13 @@ using zgame::Note;
 namespace {
 constexpr char kPage[] = "UI/UserOption";
 
-constexpr std::string_view kLanguages[] = {"en", "de", "fr", "ru", "cn", "zh", "kr",  "jp", "sp", "po",
-                                           "it", "nl", "tr", "pls", "id", "thai", "ar", "ro", "fa"};
 Kept<std::string> language("en");
 }  // namespace
 
 std::string userOption_Language_GetLanguage() { return *language; }
 void UserOption_language_Select(std::string_view code) { *language = code; }
 
-int UserOption_language_GetCurrSelLanguageIndex() {
-  int index = 1;
-  for (const std::string_view code : kLanguages) {
-    if (code == *language) return index;
-    ++index;
-  }
-  return 1;
-}
+int UserOption_language_GetCurrSelLanguageIndex() { return gamestate_getServerLangInt(*language); }
 
 std::string userOption_Language_GetCurFlagImage() { return "ui_flag_" + *language + ".png"; }
 std::string UserOption_language_GetFlagImageByFlag(int nation) {

@@ -12,6 +12,7 @@
 #include "host/ZGUtils.h"
 #include "protobuf/building.pb.h"
 #include "support/City.h"
+#include "support/Tables.h"
 
 namespace {
 constexpr int64_t kMinute = 60'000;
@@ -70,6 +71,34 @@ TEST(MainCity, ChecksWhatABuildingNeeds) {
   city.own(RES_WOOD, 60);
   EXPECT_EQ(maincity_checkBuildingCanBuildOrLvUp(MainCity_Type_Agora, 1), MainCity_LvUpConditionOK);
   EXPECT_EQ(maincity_checkBuildingCanBuildOrLvUp(MainCity_Type_Agora, 99), MainCity_LvUpConditionOtherReason);
+}
+
+// Each resource is compared with its own price.
+TEST(MainCity, ABuildingNeedsSomeOfEachResource) {
+  City city;
+  Tables tables;
+  tables.load(DataFileCityBuildingData, zgame::enDateKeyType_twoKey,
+              "Type,Level,Name,INT_PreBuild1Type,INT_PreBuild1Level,INT_PreBuild2Type,INT_PreBuild2Level,INT_FoodReq,"
+              "INT_WoodReq,INT_IronReq,INT_CoinReq,INT_Item1Req,INT_Item1ReqCnt,INT_Item2Req,INT_Item2ReqCnt\n"
+              "1,1,LC_A,0,0,0,0,10,20,30,40,201,5,211,6\n");
+  const struct {
+    int resource, amount, lacks;
+  } needs[] = {{RES_FOOD, 10, MainCity_LvUpConditionLackFood},
+               {RES_WOOD, 20, MainCity_LvUpConditionLackWood},
+               {RES_IRON, 30, MainCity_LvUpConditionLackIron},
+               {RES_COIN, 40, MainCity_LvUpConditionLackCoin}};
+  for (const auto& need : needs) {
+    city.own(need.resource, need.amount - 1);
+    EXPECT_EQ(maincity_checkBuildingCanBuildOrLvUp(1, 1), need.lacks);
+    city.own(need.resource, need.amount);
+  }
+  GetAccountData().UpdateProItemData(201, 4);
+  EXPECT_EQ(maincity_checkBuildingCanBuildOrLvUp(1, 1), MainCity_LvUpConditionLackItem1);
+  GetAccountData().UpdateProItemData(201, 5);
+  GetAccountData().UpdateProItemData(211, 5);
+  EXPECT_EQ(maincity_checkBuildingCanBuildOrLvUp(1, 1), MainCity_LvUpConditionLackItem2);
+  GetAccountData().UpdateProItemData(211, 6);
+  EXPECT_EQ(maincity_checkBuildingCanBuildOrLvUp(1, 1), MainCity_LvUpConditionOK);
 }
 
 TEST(MainCity, SignsShowTheLevelInGreenWhenItCanRise) {

@@ -16,6 +16,7 @@
 #include "host/AccountData.h"
 #include "host/Files.h"
 #include "host/GameLogic.h"
+#include "host/Log.h"
 #include "host/MapManager.h"
 #include "host/Platform.h"
 #include "host/ProgManager.h"
@@ -206,15 +207,38 @@ TEST(Load, TheOpeningScenesLeadANewPlayerIntoHisCity) {
   }
 }
 
-TEST(Load, TheSandOfTheOpeningMapIsGoneWithIt) {
-  enum { kSand = 188 };
-  Loading game(enGameState_BeginMap);
-  gamestate_beginmapstate_OpenSand();
-  const Page page = UI_GetPageLayerByName("UI/Map_BeginMap_Sand");
-  EXPECT_TRUE(UI_GetNode(page, "Sand").getChildByTag(kSand));
-  gamestate_beginmapstate_Leave();
-  game.frames();
-  EXPECT_FALSE(page);
+// Whatever scene it is: what it has left behind goes when the next one begins.
+TEST(Load, ASceneThatIsLeftIsTidied) {
+  const auto noted = [](std::string_view note) { return std::ranges::count(zgame::Notes(), note) > 0; };
+  const auto blowSand = [] {
+    constexpr int kSand = 188;
+    gamestate_beginmapstate_OpenSand();
+    EXPECT_TRUE(UI_GetNode(UI_GetPageLayerByName("UI/Map_BeginMap_Sand"), "Sand").getChildByTag(kSand));
+  };
+  const auto inBattle = [] {
+    MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
+    MainMenu_HideMainMenuBar();
+  };
+  const auto afterBattle = [] { return UI_GetPageLayerByName("UI/ui_mainmenubar").isVisible(); };
+  const struct {
+    int state;
+    std::function<void()> play;
+    std::function<bool()> isTidy;
+  } scenes[] = {
+      {enGameState_MainCity, [] {}, [&] { return noted("City_Cinematic_Clear"); }},
+      {enGameState_WildMap, [] {}, [&] { return noted("Olympus_SkillClearPresidentSkillEffect"); }},
+      {enGameState_BeginMap, blowSand, [] { return !UI_HasPageLayer("UI/Map_BeginMap_Sand"); }},
+      {enGameState_MapTrailer, [] {}, [&] { return noted("Cinematic_Clear"); }},
+      {enGameState_GeneralBattle, inBattle, afterBattle},
+      {enGameState_Recorder, inBattle, afterBattle},
+  };
+  for (const auto& scene : scenes) {
+    Loading game(scene.state);
+    scene.play();
+    GetGameLogicManager().SetNextState(enGameState_Login);
+    GetGameLogicManager().ChangeState();
+    EXPECT_TRUE(scene.isTidy()) << scene.state;
+  }
 }
 
 // The player is logged out while his city loads, and a way to the world map still waits behind the mist: nothing of the

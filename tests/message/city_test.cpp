@@ -13,6 +13,7 @@
 #include "support/City.h"
 #include "outside/Harvest.h"
 #include "outside/MainMenuBar.h"
+#include "outside/SendPage.h"
 
 namespace {
 int64_t Notes(std::string_view note) { return std::count(zgame::Notes().begin(), zgame::Notes().end(), note); }
@@ -110,6 +111,21 @@ TEST(Resources, OnlyThoseListedChange) {
   EXPECT_EQ(AccountData_GetResNumByType(RES_REBEL_POINT), 0) << "the later word counts";
   EXPECT_EQ(Notes("worldmap_RebelPointChgRefresh"), 0);
   EXPECT_EQ(Notes("Hospital_Repair_RepairNtfRefreshRes"), 1) << "an item was used";
+}
+
+TEST(Troops, OnlyThoseAtHomeCanBeSent) {
+  City city;
+  protocol::TroopInfo troops;
+  for (const auto& [list, count] : {std::pair{troops.mutable_totaltroops(), 400}, {troops.mutable_citytroops(), 250}}) {
+    protocol::ProArmyInfo& troop = *list->Add();
+    troop.set_armytype(5);
+    troop.set_armycount(count);
+  }
+  city.deliver(TROOP_NTF, troops);
+  Soldier_Send_OpenSendPage({});
+  const ListView rows = UI_GetListView(UI_GetPageLayerByName("UI/Soldier_SendNew"), "Troops");
+  ASSERT_EQ(rows.getItemsCount(), 1);
+  EXPECT_EQ(UI_GetText(rows.getItem(0), "Count").getString(), "0/250");
 }
 
 TEST(Troops, AListReplacesThem) {

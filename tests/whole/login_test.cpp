@@ -7,7 +7,9 @@
 #include "core/Host.h"
 #include "gamestate/Reconnect.h"
 #include "host/AccountData.h"
+#include "host/Cjson.h"
 #include "host/Log.h"
+#include "outside/UserOption.h"
 #include "login/AccountCentre.h"
 #include "login/Portal.h"
 #include "host/Connection.h"
@@ -99,6 +101,16 @@ TEST(Login, ARoleOnAnotherServerHasNothingOfTheFirst) {
   EXPECT_EQ(GetAccountData().GetPlayerUserID(), second.user.id());
   EXPECT_EQ(GetAccountData().GetProItemAmountById(201), 0);
   ExpectSameAccount(game);
+}
+
+// Server and portal speak to him in the language that he has chosen.
+TEST(Login, TellsThePlayersLanguage) {
+  Online game;
+  UserOption_language_Select("ru");
+  ASSERT_TRUE(game.enterCity());
+  EXPECT_EQ(game.sent<protocol::LoginInfo>(LOGIN_REQ).locale(), "4");
+  EXPECT_EQ(game.sent<protocol::SetUserLangReq>(SET_USER_LANG_REQ).lang(), 4);
+  EXPECT_EQ(zgame::Cjson::Create(game.server.portalVisits["GetEmergencyAnnonce"]).GetValueInt("language"), 4);
 }
 
 // The connection is lost in the city, or with half a message; the player taps Retry and goes on where he was.

@@ -1,9 +1,20 @@
+#include "UISystem/WorldMapJump.h"
 #include "core/Host.h"
 #include "gamestate/ViewServer.h"
 #include "host/AccountData.h"
 #include "host/ActorManger.h"
+#include "host/Log.h"
 #include "support/Online.h"
 #include "outside/MainMenuBarPage.h"
+
+// A link to a place on the world map points at it as soon as the mist has opened there.
+TEST(Travel, ALinkShowsItsPlaceOnTheMap) {
+  Online game;
+  ASSERT_TRUE(game.enterCity());
+  CommUIFunc_JumpToWorldMap(120, 130);
+  EXPECT_TRUE(game.until([] { return std::ranges::count(zgame::Notes(), "PlayMapClickFocusAnim 120 130") == 1; }));
+  EXPECT_EQ(Online::state(), enGameState_WildMap);
+}
 
 // From the city to the world map, to that of another server, and home, as a player goes: by the menu bar.
 TEST(Travel, ThePlayerSeesTheWorldAndComesHome) {
