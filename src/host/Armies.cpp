@@ -17,8 +17,10 @@ double Distance(Point from, Point to) { return std::hypot(to.x - from.x, to.y - 
 struct CArmy::State : CBaseActor::State {
   explicit State(int id) : CBaseActor::State(enActorType_Army, id, enMapZorder_Army) {
     m_node = CreateMapTouchArea(kTouch);
+    m_node.addChild(m_name);
   }
 
+  Text m_name = Text::create();  // whose it is, and where it goes
   std::deque<CFightUserData> m_marches;  // the one under way, then those that wait for it to end
   int m_mission = 0, m_subState = enArmySubState_None, m_action = enActionState_Stand;
 
@@ -40,6 +42,8 @@ struct CArmy::State : CBaseActor::State {
   }
   void BeginMarch() {
     const ZGProperty march = m_marches.front().GetSubParam();
+    const std::string target = march.GetString("DstName");
+    m_name.setString(march.GetString("Name") + (target.empty() ? "" : " > " + target));
     Walk(GetMapPosByTilePos(march.GetInt("SrcTilePosX"), march.GetInt("SrcTilePosY")),
          GetMapPosByTilePos(march.GetInt("EndTilePosX"), march.GetInt("EndTilePosY")), march.GetInt64("ProgStart"),
          march.GetInt64("ProgEnd"));

@@ -9,6 +9,7 @@
 namespace zgame {
 namespace {
 constexpr Size kVisible{640, 1136};
+constexpr Point kCentre{kVisible.width / 2, kVisible.height / 2};
 
 struct ScreenState {
   bool m_touches = true, m_single = true, m_multi = true;
@@ -59,7 +60,7 @@ bool IsCovered(const Page& page) {
   const std::vector<Page> pages = CUIManger::GetInstance().GetPages();
   std::vector<Node> met;
   for (auto above = pages.rbegin(); above != pages.rend() && *above != page; ++above) {
-    if (IsPageShown(*above) && Meet(*above->widget(), {kVisible.width / 2, kVisible.height / 2}, met)) return true;
+    if (IsPageShown(*above) && Meet(*above->widget(), kCentre, met)) return true;
   }
   return false;
 }
@@ -140,6 +141,13 @@ void End() {
 
 bool IsWithin(const Node& node, const Node& whole) { return node == whole || (node && IsWithin(node.getParent(), whole)); }
 bool IsOnMap(const Node& node) { return IsWithin(node, State().m_map); }
+
+// Whether the player gets to the map, of which he can move any part to the middle of the screen.
+bool IsMapAtHand() {
+  const std::vector<Node> met = MetAt(kCentre);
+  return std::none_of(met.begin(), met.end(), [](const Node& node) { return node.isSwallowTouches() && !IsOnMap(node); });
+}
+
 Node RootOf(const Node& node) {
   const Node parent = node.getParent();
   return parent ? RootOf(parent) : node;
@@ -190,12 +198,7 @@ bool Screen_TapAt(Point point) {
 bool Screen_CanTap(const Node& widget) {
   const Node target = TouchedWith(widget);
   if (!State().m_touches || !State().m_single || !target.isEnabled() || !target.isShown()) return false;
-  const Point centre{kVisible.width / 2, kVisible.height / 2};
-  if (IsOnMap(target)) {  // it can be moved to the middle of the screen
-    const std::vector<Node> met = MetAt(centre);
-    const auto covers = [](const Node& node) { return node.isSwallowTouches() && !IsOnMap(node); };
-    return std::none_of(met.begin(), met.end(), covers) && Holds(MetOnMap(ReachablePoint(target, target, MetOnMap)), target);
-  }
+  if (IsOnMap(target)) return IsMapAtHand() && Holds(MetOnMap(ReachablePoint(target, target, MetOnMap)), target);
   // What must be scrolled into view is as near as its list.
   Node seen = target;
   for (Node view = target.getParent(); view; view = view.getParent()) {
@@ -207,6 +210,11 @@ bool Screen_CanTap(const Node& widget) {
   return seen == target ? Holds(MetAt(ReachablePoint(target, target)), target) : IsWithin(met[0], seen);
 }
 bool Screen_Answers(const Node& widget) { return Read(widget).m_began || Read(widget).m_ended; }
+bool Screen_TapMap(Point onMap) {
+  if (!IsMapAtHand()) return false;
+  CGameLogic::GetInstance().GetCurGameMapLevel().SetToCamera(onMap, false);
+  return Screen_TapAt(kCentre);
+}
 Node Screen_Hit(const Node& widget) {
   const std::vector<Node> met = MetAt(ReachablePoint(widget, TouchedWith(widget)));
   return met.empty() ? Node() : met[0];

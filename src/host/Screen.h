@@ -14,6 +14,7 @@ bool Screen_Tap(const Node& widget);
 bool Screen_CanTap(const Node& widget);  // whether it would get there; scrolls and touches nothing
 bool Screen_Answers(const Node& widget);  // whether the game does something when it is tapped
 bool Screen_TapAt(Point point);
+bool Screen_TapMap(Point onMap);  // after moving the map there; false when pages cover it
 bool Screen_TouchBegin(const Node& widget);  // and stay down until
 void Screen_TouchEnd();
 bool Screen_Swipe(const Node& widget, Point by);

@@ -1,5 +1,6 @@
 #include "host/WildBuilding.h"
 
+#include "Enum/DataFile.h"
 #include "Enum/Tile.h"
 #include "host/AccountData.h"
 #include "host/ActorManger.h"
@@ -41,8 +42,14 @@ constexpr const char* kName = "Name";
 
 std::string NameOf(const ProTile& tile, Tile at) {
   if (tile.tiletype() == TILE_CITY) return tile.city().ownername();
-  return CDataManager::GetInstance().GetTextChar(
-      CMapManager::GetInstance().GetMapTempleNumericInfoByPos(at.x, at.y).GetNameStr());
+  const CDataManager& data = CDataManager::GetInstance();
+  std::string key = CMapManager::GetInstance().GetMapTempleNumericInfoByPos(at.x, at.y).GetNameStr();
+  if (IsResource(tile.tiletype())) {
+    key = data.GetGameData(DataFileMapTile, tile.tiletype(), std::max(tile.res().level(), 1)).GetChar("name");
+  } else if (tile.has_rebel()) {
+    key = data.GetGameData(DataFileTypePVEEnemy, tile.rebel().cfgid()).GetChar("Name");
+  }
+  return data.GetTextChar(key);
 }
 
 // No two actors ever have the same, so that a tap means the one that was there.

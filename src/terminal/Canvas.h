@@ -11,8 +11,9 @@ enum class Look : char { Plain, Faint, Strong, Touch, Missing, Good, New };
 struct Cell {
   std::string text = " ";
   Look look = Look::Plain;
-  int control = 0;  // the number of what is touched there
+  int control = 0;  // the number of what is touched there, or
 };
+constexpr int kGround = -1;
 
 // A text as it is shown: a character each, without whatever would command the terminal.
 struct Glyph {

@@ -11,8 +11,15 @@ constexpr double kPatience = 60;  // seconds of play until a page or a text is o
 constexpr char kHelp[] =
     "12, or Library: touches what has that number or caption. So does a click.\n"
     "type Name Leonidas: writes into a field. A number moves a slider.\n"
-    "up, down: scroll (Page Up, Page Down). back: closes the page (Escape).\n"
+    "121,200: touches a tile of the world map.\n"
+    "up, down, left, right: scroll, or move the map (arrows). back: closes the page (Escape).\n"
     "quit: ends the game. Everything is kept.";
+
+struct Direction {
+  const char* word;
+  int right, down;
+};
+constexpr Direction kDirections[] = {{"up", 0, -1}, {"down", 0, 1}, {"left", -1, 0}, {"right", 1, 0}};
 
 std::string Trim(const std::string& text) {
   constexpr const char* kBlank = " \t\r\n";
@@ -80,10 +87,13 @@ Outcome Player::Touch(const std::string& what, const std::string* typed, const s
     for (const Target& control : found) numbers += " " + std::to_string(control.number);
     return {.complaint = std::to_string(found.size()) + " are called \"" + called + "\": choose one of" + numbers};
   }
+  const std::optional<zgame::Tile> tile = ReadTile(called);
+  if (tile && TouchTile(*tile)) return {};
   const size_t index = std::max(place, 1) - 1;
   if (index < found.size() && Touches(found[index], typed)) return {};
   if (seconds < m_patience) return {.done = false};
-  const bool there = std::ranges::any_of(m_screen.OutOfReach(), [&](const std::string& label) { return BeginsWith(label, called); });
+  const auto isCalledSo = [&](const std::string& label) { return BeginsWith(label, called); };
+  const bool there = (tile && IsWorldInView()) || std::ranges::any_of(m_screen.OutOfReach(), isCalledSo);
   return {.complaint = there ? "\"" + what + "\" can't be touched: something covers it, or it isn't ready"
                              : "There is nothing called \"" + what + "\""};
 }
@@ -104,8 +114,9 @@ Outcome Player::Do(const std::string& line, const std::vector<Target>& seen, dou
     zgame::Screen_ReleaseKey(zgame::Key_Back);
     return {};
   }
-  if (word == "up" || word == "down") {
-    m_screen.Scroll(word == "up" ? -1 : 1);
+  for (const auto& [direction, right, down] : kDirections) {
+    if (word != direction) continue;
+    m_screen.Scroll(right, down);
     return {};
   }
   if (word == "cut") {

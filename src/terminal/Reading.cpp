@@ -269,4 +269,11 @@ std::string Join(const Row& row) {
   return text;
 }
 
+void Write(const Row& row, Flow& flow) {
+  for (const Piece& piece : row) {
+    const std::string number = piece.number ? "[" + std::to_string(piece.number) + "]" : "";
+    flow.write(number + piece.text, piece.control && !piece.number ? Look::Faint : piece.look, piece.number);
+  }
+}
+
 }  // namespace terminal

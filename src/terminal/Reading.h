@@ -34,5 +34,6 @@ bool IsControl(const zgame::Node& node);
 bool HoldsControls(const zgame::Node& node);
 
 std::string Join(const Row& row);  // its texts
+void Write(const Row& row, Flow& flow);
 
 }  // namespace terminal

@@ -16,6 +16,7 @@ using zgame::Node;
 constexpr int kLeastColumn = 26;  // cells
 constexpr int kLeastList = 3;     // lines of a long list that always show
 constexpr int kTextWidth = 80;
+constexpr int kStep = 8;          // lines, or tiles of the world map
 constexpr char kMore[] = " Page Up, Page Down ";
 constexpr int kPale = 200;        // of 255: what isn't there yet
 
@@ -63,18 +64,13 @@ std::string WithoutDigits(std::string text) {
   return text;
 }
 
-void Write(const Row& row, Flow& flow) {
-  for (const Piece& piece : row) {
-    const std::string number = piece.number ? "[" + std::to_string(piece.number) + "]" : "";
-    const Look look = piece.control && !piece.number ? Look::Faint : piece.look;
-    flow.write(number + piece.text, look, piece.number);
-  }
-  flow.endLine();
-}
 Canvas Lines(const std::vector<Row>& rows, int width, int* widest = nullptr) {
   Canvas canvas(width);
   Flow flow(canvas, width);
-  for (const Row& row : rows) Write(row, flow);
+  for (const Row& row : rows) {
+    Write(row, flow);
+    flow.endLine();
+  }
   if (widest) *widest = std::max(*widest, flow.width());
   return canvas;
 }
@@ -104,7 +100,7 @@ void Screen::LookAtMap() {
     if (row.empty()) continue;
     if (thing.getOpacity() < kPale) row.push_back({"to build", Look::Good});
     if (HasBackground(thing)) m_boxes.push_back({thing.getName(), ReadPage(thing)});
-    else m_things.push_back(std::move(row));
+    else m_things.push_back({std::move(row), zgame::GetTilePosFromMapPos(thing.getPosition())});
   }
 }
 
@@ -156,7 +152,7 @@ void Screen::GiveNumbers() {
       m_targets.push_back({0, piece.text, beside, piece.control, piece.link});
     }
   };
-  for (Row& row : m_things) look("", row);
+  for (Thing& thing : m_things) look("", thing.row);
   for (Row& row : m_bar) look("", row);
   look("", m_top);
   for (Box& box : m_boxes)
@@ -181,7 +177,7 @@ void Screen::GiveNumbers() {
 bool Screen::Shows(const std::string& text) const {
   const auto holds = [&](const Row& row) { return Join(row).find(text) != std::string::npos; };
   const auto has = [&](const std::vector<Row>& rows) { return std::ranges::any_of(rows, holds); };
-  return has(m_things) || has(m_bar) || holds(m_top) || m_message.find(text) != std::string::npos ||
+  return std::ranges::any_of(m_things, holds, &Thing::row) || has(m_bar) || holds(m_top) || m_message.find(text) != std::string::npos ||
          std::ranges::any_of(m_boxes, [&](const Box& box) {
            return std::ranges::any_of(box.sections, has, &Section::rows);
          });
@@ -204,9 +200,9 @@ Canvas Screen::PaintTop(int width) const {
     x += size + 2;
   }
   std::vector<std::pair<double, std::string>> times;
-  for (const Row& row : m_things)
-    for (const Piece& piece : row)
-      if (piece.seconds > 0) times.emplace_back(piece.seconds, row.front().text + " " + piece.text);
+  for (const Thing& thing : m_things)
+    for (const Piece& piece : thing.row)
+      if (piece.seconds > 0) times.emplace_back(piece.seconds, thing.row.front().text + " " + piece.text);
   std::sort(times.begin(), times.end());
   int right = width;
   for (const auto& [seconds, text] : times) {
@@ -218,12 +214,15 @@ Canvas Screen::PaintTop(int width) const {
   return canvas;
 }
 
-// Side by side in as few columns as are needed.
-Canvas Screen::PaintMap(int width, int height) const {
+// A city's things stand side by side in as few columns as are needed.
+Canvas Screen::PaintMap(int width, int height) {
+  if (IsWorldInView()) return PaintWorld(m_things, width, height, m_corner);
+  std::vector<Row> rows;
+  for (const Thing& thing : m_things) rows.push_back(thing.row);
   const int most = std::max(1, width / kLeastColumn);
   for (int columns = 1;; ++columns) {
     const int across = width / columns;
-    const Canvas all = Lines(m_things, across - 1);
+    const Canvas all = Lines(rows, across - 1);
     const int lines = (all.height() + columns - 1) / columns;
     if (lines > height && columns < most) continue;
     Canvas canvas(width);
@@ -232,12 +231,19 @@ Canvas Screen::PaintMap(int width, int height) const {
   }
 }
 
+std::string Screen::At(const Canvas& picture, int x, int y) const {
+  if (x >= picture.width() || y >= picture.height()) return "";
+  const int control = picture.at(x, y).control;
+  if (control == kGround) return NameOf(zgame::Tile{m_corner.x + x / kTileCells, m_corner.y + y - 1});
+  return control ? std::to_string(control) : "";
+}
+
 Canvas Screen::PaintBar(int width) const {
   Canvas canvas(width);
   Flow flow(canvas, width);
   Row all;
   for (const Row& row : m_bar) all.insert(all.end(), row.begin(), row.end());
-  if (!all.empty()) Write(all, flow);
+  Write(all, flow);
   return canvas;
 }
 
@@ -308,7 +314,7 @@ Canvas Screen::Paint(int width, int height) {
   return canvas;
 }
 
-std::string Screen::Text() const {
+std::string Screen::Text() {
   std::string text;
   const auto add = [&](const Canvas& canvas) {
     for (int y = 0; y < canvas.height(); ++y) text += canvas.line(y) + "\n";
@@ -324,13 +330,14 @@ std::string Screen::Text() const {
   return text + (m_message.empty() ? "" : m_message + "\n");
 }
 
-void Screen::Scroll(double screens) {
+void Screen::Scroll(int right, int down) {
+  if (m_boxes.empty() && IsWorldInView()) return MoveWorld(right * kStep, down * kStep);
   if (!m_list) {
-    m_scrolled += static_cast<int>(screens * 10);
+    m_scrolled += down * kStep;
     return;
   }
   const double step = 100.0 * m_listShown / std::max(1, m_listLines - m_listShown);
-  zgame::Screen_Scroll(m_list, std::clamp(m_list.getPercentVertical() + screens * step, 0.0, 100.0));
+  zgame::Screen_Scroll(m_list, std::clamp(m_list.getPercentVertical() + down * step, 0.0, 100.0));
 }
 
 bool IsPageOpen(const std::string& name) {

@@ -3,9 +3,9 @@
 #include <string>
 #include <vector>
 
-#include "host/MapLevel.h"
 #include "terminal/Canvas.h"
 #include "terminal/Reading.h"
+#include "terminal/WorldMap.h"
 
 namespace terminal {
 
@@ -28,12 +28,15 @@ class Screen {
 
   // Under the picture is place for the line that the player types.
   Canvas Paint(int width, int height);
-  std::string Text() const;  // the same for a reader: only what lies on top, and that whole
+  std::string Text();  // the same for a reader: only what lies on top, and that whole
 
   bool Shows(const std::string& text) const;  // anywhere, even covered
   const std::vector<Target>& Targets() const { return m_targets; }
   const std::vector<std::string>& OutOfReach() const { return m_outOfReach; }  // covered, or not ready yet
-  void Scroll(double screens);  // the topmost of what is longer than its place
+  // What a click there means: a number, or a tile of the world map as "121,200".
+  std::string At(const Canvas& picture, int x, int y) const;
+  // The topmost of what is longer than its place, or the world map.
+  void Scroll(int right, int down);
 
   // Stands below the picture until the next one.
   void Say(const std::string& message, terminal::Look look = terminal::Look::Plain);
@@ -48,11 +51,11 @@ class Screen {
   void GiveNumbers();
 
   Canvas PaintTop(int width) const;
-  Canvas PaintMap(int width, int height) const;
+  Canvas PaintMap(int width, int height);
   Canvas PaintBar(int width) const;
   Canvas PaintBox(const Box& box, int width, int height);
 
-  std::vector<Row> m_things;     // on the map
+  std::vector<Thing> m_things;   // on the map
   Row m_top;                     // the resources
   std::vector<Row> m_bar;
   std::vector<Box> m_boxes;      // the topmost last
@@ -64,6 +67,7 @@ class Screen {
   terminal::Look m_messageLook = terminal::Look::Plain;
 
   // What is longer than its place
+  zgame::Tile m_corner;  // of the world map
   int m_scrolled = 0, m_scrollable = 0;
   zgame::ScrollView m_list;
   int m_listShown = 0, m_listLines = 0;

@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <clocale>
+#include <utility>
 
 // Its macros would rewrite our own words.
 #undef lines
@@ -77,28 +78,25 @@ std::optional<std::string> Terminal::Click(const Screen& screen) {
   if (getmouse(&event) != OK) return {};
   if (event.bstate & BUTTON4_PRESSED) return "up";
   if (event.bstate & BUTTON5_PRESSED) return "down";
-  if (event.y >= m_shown.height() || event.x >= m_shown.width()) return {};
-  const int number = m_shown.at(event.x, event.y).control;
-  if (!number) return {};
+  const std::string touched = screen.At(m_shown, event.x, event.y);
+  if (touched.empty()) return {};
   m_line.clear();
   Begin(screen);
-  const auto control = std::ranges::find(m_seen, number, &Target::number);
-  if (control == m_seen.end() || !control->takesText()) return "tap " + std::to_string(number);
-  m_line = L"type " + std::to_wstring(number) + L" ";
+  const auto target = std::ranges::find(m_seen, touched, [](const Target& one) { return std::to_string(one.number); });
+  if (target == m_seen.end() || !target->takesText()) return "tap " + touched;
+  m_line = L"type " + std::to_wstring(target->number) + L" ";
   return {};
 }
 
 std::optional<std::string> Terminal::Key(int key, const Screen& screen) {
-  const auto recall = [&](size_t line) {
-    m_recalled = std::min(line, m_lines.size());
-    m_line = m_recalled < m_lines.size() ? m_lines[m_recalled] : L"";
-  };
   switch (key) {
     case KEY_MOUSE: return Click(screen);
+    case KEY_UP:
     case KEY_PPAGE: return "up";
+    case KEY_DOWN:
     case KEY_NPAGE: return "down";
-    case KEY_UP: return recall(m_recalled ? m_recalled - 1 : 0), std::nullopt;
-    case KEY_DOWN: return recall(m_recalled + 1), std::nullopt;
+    case KEY_LEFT: return "left";
+    case KEY_RIGHT: return "right";
     case KEY_BACKSPACE:
       if (!m_line.empty()) m_line.pop_back();
   }
@@ -113,10 +111,7 @@ std::optional<Typed> Terminal::Read(const Screen& screen) {
     if (kind == KEY_CODE_YES || key == kBackspace || key == kDelete) {
       line = Key(kind == KEY_CODE_YES ? key : KEY_BACKSPACE, screen);
     } else if (key == L'\r' || key == L'\n') {
-      line = ToBytes(m_line);
-      if (!m_line.empty()) m_lines.push_back(std::move(m_line));
-      m_recalled = m_lines.size();
-      m_line.clear();
+      line = ToBytes(std::exchange(m_line, {}));
     } else if (key == kEscape) {
       line = "back";
     } else if (key == kEndOfInput) {

@@ -35,8 +35,6 @@ class Terminal {
   Canvas m_shown{0};
   std::wstring m_line;
   std::vector<Target> m_seen;
-  std::vector<std::wstring> m_lines;  // typed before
-  size_t m_recalled = 0;
 };
 
 }  // namespace terminal

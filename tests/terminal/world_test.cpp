@@ -1,0 +1,39 @@
+#include "gamestate/DataFiles.h"
+#include "support/Map.h"
+#include "SceneMap/MapTarget.h"
+#include "terminal/Player.h"
+
+TEST(TerminalMap, ShowsWhatLiesAndWalksThereAndTouchesIt) {
+  WorldMap world;
+  LoadText("en");
+  protocol::ProTile city = WorldMap::tile(TILE_CITY, 22, 31, 7);
+  city.mutable_city()->set_ownername("Hector");
+  world.show({city, WorldMap::tile(TILE_FARM, 19, 30)});
+  protocol::MarchNtfInfo march = WorldMap::march(1, 24, 30);
+  march.set_name("Paris");
+  march.set_dstname("Troy");
+  world.deliver(MARCH_NTF, march);
+  world.run(5);
+
+  terminal::Screen screen;
+  terminal::Player player(screen, 0, [] {});
+  screen.Look();
+  const terminal::Canvas picture = screen.Paint(80, 23);
+  std::string text;
+  for (int y = 0; y < picture.height(); ++y) text += picture.line(y) + "\n";
+  for (const char* there : {"Hector  22,31", "Fields  19,30", "Paris > Troy  22,30"}) EXPECT_NE(text.find(there), text.npos) << there << text;
+
+  // Where the picture has a thing's number, a click means it; the tile beside it goes by its name.
+  const auto hector = std::ranges::find(screen.Targets(), std::string("Hector"), &terminal::Target::label);
+  ASSERT_NE(hector, screen.Targets().end());
+  bool found = false;
+  for (int y = 1; y < 20; ++y)
+    for (int x = 0; x + 3 < 48; x += 3) {
+      if (screen.At(picture, x, y) != std::to_string(hector->number)) continue;
+      found = true;
+      EXPECT_EQ(screen.At(picture, x + 3, y), "23,31");
+    }
+  EXPECT_TRUE(found);
+  EXPECT_EQ(player.Do("23,31", {}, 1).complaint, "");
+  EXPECT_EQ(WildMap_GetCurrentClickPosition(), (zgame::Tile{23, 31}));
+}
