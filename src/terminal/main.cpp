@@ -66,6 +66,7 @@ class Session {
 
   // On the screen of a terminal. A new line takes the place of one that still waits.
   int PlayTyped(terminal::Terminal& terminal) {
+    m_screen.Say("Click on what has a number, or type the number or the caption. help tells more.");
     std::optional<terminal::Typed> typed;
     double waited = 0, shown = kPicture;
     while (!zgame::HasApplicationEnded()) {
