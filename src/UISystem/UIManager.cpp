@@ -7,7 +7,6 @@
 #include "actor/Bubbles.h"
 #include "core/Host.h"
 #include "core/Sound.h"
-#include "hero/RedPoints.h"
 #include "host/Actions.h"
 #include "host/Audio.h"
 #include "host/GameLogic.h"
@@ -38,7 +37,6 @@ void LeavePage(const Page& page) {
 
 // What pages leave behind that are closed with their whole layer.
 void CleanUpPages() {
-  if (UI_HasPageLayer("UI/Hero_Hall")) Hero_Hall_RedPointUpdateCallback();
   if (UI_HasPageLayer("UI/Temple_Believe")) MainCityBuilding_ClearTmplatePoint();
   if (UI_HasPageLayer("UI/WildMapTroopInfo")) GameLevel_SetWildLevelCameraFollowArmyID(0);
   if (UI_HasPageLayer(kDiamondShop)) Util_PlayMusicPer();

@@ -39,6 +39,12 @@ bool HasTroopProgsBySoldierAttackType(int attackType) {
 bool IsWarriorBlocked(int armyType) { return !GetAccountData().GetSoldierGenInfo().HasSoldierGenInfo(armyType); }
 int Util_GetMaxMarchProgCnt() { return GetAccountData().GetIntParam(Account::MaxMapTroopCount); }
 int Util_GetCurrentScoutCnt() { return GetProgManager().GetProgDataCount(enProgType_ScoutMarch); }
+int Hero_GetMarchedCount() {
+  const auto count = [](int progType) { return GetProgManager().GetProgDataCount(progType); };
+  return count(enProgType_March) - count(enProgType_ScoutMarch) - count(enProgType_SpecialMarch) +
+         GetAccountData().GetMapGroupInfoLen();
+}
+int Hero_GetCanMarchCount() { return Util_GetMaxMarchProgCnt() - Hero_GetMarchedCount(); }
 int64_t Util_GetItemCount(int itemId) { return GetAccountData().GetProItemAmountById(itemId); }
 ItemList GetBag(int number) {
   ItemList bag;

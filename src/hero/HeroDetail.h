@@ -11,6 +11,7 @@ enum HeroFocus {
 };
 void Hero_Detail_Open(int heroID, HeroFocus focus = HeroFocus_None, int slot = 0);
 void Hero_Detail_Close();
+void Hero_Detail_EventOpenBatchLvup();  // from there and the pages beside it to the upgrade of the bath house
 
 void Hero_Detail_RefreshInfo();
 void Hero_Detail_RefreshTab3();  // the pieces of a hero

@@ -55,7 +55,7 @@ std::vector<int> Hero_GetCanSendHeroIDs() {
 static void Hero_OnSyncHeroMiscFunc(const protocol::SyncHeroMiscFunc& sync) {
   Util_DebugShowCurProtocolName(__func__);
   for (const MiscFuncHeroList& function : sync.list()) functions[function.func()] = function;
-  Hero_Hall_RefreshList();
+  Heroes_Changed();
 }
 static void Hero_OnHeroMiscFuncAck(const protocol::MiscFuncAck& answer) {
   WaitingConnnect_End();

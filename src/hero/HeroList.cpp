@@ -28,6 +28,7 @@
 using protocol::BaseHero;
 
 std::vector<Held<BaseHero>> g_heroList;
+Changed Heroes_Changed;
 
 namespace {
 constexpr int kSave = 1;
@@ -49,12 +50,6 @@ void Store(const BaseHero& hero) {
 }
 void Replace(const BaseHero& hero) {
   if (Hero_IsHasHero(hero.id())) Store(hero);
-}
-
-void Repaint() {
-  Hero_Hall_RefreshList();
-  Hero_Detail_RefreshInfo();
-  Hero_EquipCompose_Refresh();
 }
 }  // namespace
 
@@ -81,7 +76,7 @@ const protocol::SimpleSkill& Hero_GetHeroSkillByID(const HeroRecord& hero, int s
 
 static void Hero_OnSyncHeroInfo(const BaseHero& hero) {
   Store(hero);
-  Repaint();
+  Heroes_Changed();
   Hero_Hall_RedPointUpdateCallback();
   WaitingConnnect_End();
 }
@@ -89,17 +84,17 @@ static void Hero_OnSyncHeroList(const protocol::HeroList& heroes) {
   Util_DebugShowCurProtocolName(__func__);
   g_heroList.clear();
   for (const BaseHero& hero : heroes.list()) Store(hero);
-  Repaint();
+  Heroes_Changed();
 }
 static void Hero_OnSyncHeroProperty(const protocol::SyncHeroProperties& change) {
   if (const auto hero = Find(change.id()); hero != g_heroList.end())
     *hero->edit().mutable_properties() = change.properties();
-  Repaint();
+  Heroes_Changed();
 }
 
 // What every growth ends with.
 static void Finish() {
-  Repaint();
+  Heroes_Changed();
   zgame::PlayEffect("UI_Hero_Update.ogg");
   Hero_Hall_RedPointUpdateCallback();
   WaitingConnnect_End();
@@ -115,8 +110,8 @@ static void Hero_OnHeroLvupAck(const protocol::UpgradHeroLevelAck& answer) {
 }
 static void Hero_OnHeroSLGLvupAck(const BaseHero& hero) {
   Replace(hero);
+  Hero_SLGLvup_PlayLvupEffect();  // before the repaint, which waits for its end
   Finish();
-  Hero_SLGLvup_PlayLvupEffect();
 }
 // An advance, or an awakening on the page for it.
 static void Hero_OnHeroAdvanceAck(const protocol::UpgradHeroQulityAck& answer) {
@@ -149,7 +144,7 @@ static void Hero_OnSkillLvupAck(const protocol::SkillDataNtf& answer) {
 static void Hero_OnHeroComposeAck(const BaseHero& hero) {
   Store(hero);
   Hero_Employ_Show_OpenHero(hero.id(), hero.quality());
-  Repaint();
+  Heroes_Changed();
   zgame::PlayEffect("Sfx_RewardReceived.ogg");
   Hero_Hall_RedPointUpdateCallback();
   WaitingConnnect_End();
@@ -160,15 +155,15 @@ static void Hero_OnHeroTrainAck(const protocol::HeroTrainAck& answer) {
     *hero->edit().mutable_tmptrainproperties() = answer.list();
     hero->edit().set_lasttraintype(answer.lasttraintype());
   }
-  Hero_Train_RefreshPage();
+  Heroes_Changed();
   WaitingConnnect_End();
 }
 // The result of a training is saved, or given up.
 static void Hero_OnHeroTrainConfirmAck(const protocol::HeroTrainConfirmAck& answer) {
   const Held<BaseHero> before = Hero_GetHeroByID(answer.hero().id());
   Replace(answer.hero());
-  Repaint();
-  answer.optype() == kSave ? Hero_Train_RunTrainSuccAction(*before) : Hero_Train_RefreshPage();
+  if (answer.optype() == kSave) Hero_Train_RunTrainSuccAction(*before);  // before the repaint, which waits for its end
+  Heroes_Changed();
   const int oldRank = Hero_Hall_GetHeroTrainRank(before), rank = Hero_Hall_GetHeroTrainRank(answer.hero());
   if (rank > oldRank) Hero_Train_PlayLevelupEffect();
   if (rank < oldRank) TipsManager_ShowTips(GetGameTextChar("LC_HERO_Hero_Training_Leveldown"));

@@ -1,6 +1,7 @@
 #pragma once
 #include <vector>
 
+#include "UISystem/Changed.h"
 #include "host/Held.h"
 
 namespace protocol {
@@ -15,6 +16,8 @@ const std::vector<Held<protocol::BaseHero>>& Hero_GetHeroListObject();
 int Hero_GetTotalCount();
 Held<protocol::BaseHero> Hero_GetHeroByID(int heroID);  // empty for one that he doesn't own
 bool Hero_IsHasHero(int heroID);
+
+extern Changed Heroes_Changed;  // a record, or a formation
 
 // What every rule about heroes takes: the ID of the player's hero, or any record at hand, his or not.
 class HeroRecord {

@@ -3,8 +3,6 @@
 #include "Enum/GameState.h"
 #include "core/Host.h"
 #include "hero/Growth.h"
-#include "hero/HeroDetail.h"
-#include "hero/HeroHall.h"
 #include "host/GameLogic.h"
 #include "outside/MainMenuBar.h"
 #include "protobuf/hero.pb.h"
@@ -31,13 +29,8 @@ bool Hero_Hall_IsAllHerosShowRedPoint() {
          Hero_Hall_CheckHeroCanCompose();
 }
 
-void Hero_Hall_RedPointUpdateCallback(int updateType) {
+void Hero_Hall_RedPointUpdateCallback() {
   const int state = GetGameLogicManager().GetCurrentStateType();
   if (state != enGameState_MainCity && state != enGameState_WildMap) return;
-  const bool show = Hero_Hall_IsAllHerosShowRedPoint();
-  if (updateType == kItemsChanged) {
-    Hero_Hall_RefreshList();
-    Hero_Detail_RefreshInfo();
-  }
-  MainMenuBar_RefreshHeroBtnRedPoint(show);
+  MainMenuBar_RefreshHeroBtnRedPoint(Hero_Hall_IsAllHerosShowRedPoint());
 }

@@ -7,5 +7,4 @@ bool Hero_Hall_IsOneHeroTabShowRedPoint(const HeroRecord& hero, int tab);
 bool Hero_Hall_IsOneHeroShowRedPoint(const HeroRecord& hero);
 bool Hero_Hall_IsAllHerosShowRedPoint();  // also when one can be composed
 
-enum : int { kItemsChanged = 1 };
-void Hero_Hall_RedPointUpdateCallback(int updateType = 0);
+void Hero_Hall_RedPointUpdateCallback();  // heroes have changed, or what they grow with

@@ -45,11 +45,6 @@ struct SlotTable {
 };
 SlotTable openLevels{"HERO_SkillCondition"}, startQualities{"HERO_SLGSkill"};
 
-Held<protocol::BaseHero> HeroOfRun(int heroID) {
-  const Held<protocol::BaseHero> hero = Event_RoguelikeMain_GetHeroByID(heroID);
-  return hero ? hero : Event_RoguelikeMain_GetStartHeroByID(heroID);
-}
-
 void AddBuff(std::vector<Buff>& sums, Buff buff) {
   const auto known = std::ranges::find(sums, buff.id, &Buff::id);
   known == sums.end() ? sums.push_back(buff) : void(known->value += buff.value);
@@ -102,8 +97,13 @@ int Hero_Detail_GetSlgSkillStartQuality(int slot) { return startQualities.Of(slo
 zgame::Color Hero_Detail_GetSkillQuality(int quality) { return kFrames.OrFirst(quality); }
 zgame::Color Hero_Detail_GetSkillBuffQuality(int quality) { return kValues.OrFirst(quality); }
 
+Held<protocol::BaseHero> Hero_GetHeroOfRun(int heroID) {
+  const Held<protocol::BaseHero> hero = Event_RoguelikeMain_GetHeroByID(heroID);
+  return hero ? hero : Event_RoguelikeMain_GetStartHeroByID(heroID);
+}
+
 std::string Hero_Detail_GetSkillDesc(int heroID, int skillID, bool inRun) {
-  const HeroRecord hero = inRun ? HeroOfRun(heroID) : Hero_GetHeroByID(heroID);
+  const HeroRecord hero = inRun ? Hero_GetHeroOfRun(heroID) : Hero_GetHeroByID(heroID);
   const SimpleSkill& skill = Hero_GetHeroSkillByID(hero, skillID);
   return skill.skillid() ? Skill_Text(skill, inRun ? kHighestQuality : hero->quality()) : "";
 }

@@ -27,6 +27,7 @@ ArmySkill Skill_ArmyValues(const protocol::SimpleSkill& skill);
 double Skill_Value(const protocol::SimpleSkill& skill, int quality);      // of an army skill
 std::string Skill_Text(const protocol::SimpleSkill& skill, int quality);  // what the skill does now
 // The same for a skill of the player's hero, or of a hero of his run through the dungeon; "" for a stranger.
+Held<protocol::BaseHero> Hero_GetHeroOfRun(int heroID);  // or of those offered at its start
 std::string Hero_Detail_GetSkillDesc(int heroID, int skillID, bool inRun = false);
 
 int Hero_Detail_GetSkillOpenLvByPos(int slot);         // the hero's level that opens it; 0 for an unknown slot

@@ -10,3 +10,4 @@ void Hero_Train_RefreshPage();
 void Hero_Train_RefreshOtherInfo();                                    // the player's diamonds
 void Hero_Train_RunTrainSuccAction(const protocol::BaseHero& before);  // moves what was saved into place
 void Hero_Train_PlayLevelupEffect();
+int Hero_Train_GetTrainMaxPoint();  // how far one attribute can be trained

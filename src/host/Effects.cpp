@@ -101,6 +101,7 @@ void COldSpriteInstance::Play(std::string_view animation, bool loop) { Start(*th
 void COldSpriteInstance::Stop() { Set(*this, &WidgetExtras::m_playing, false); }
 bool COldSpriteInstance::IsPlay() const { return ReadExtras(*this).m_playing; }
 const std::string& COldSpriteInstance::GetAnimation() const { return ReadExtras(*this).m_animation; }
+Size COldSpriteInstance::GetFirstFrameSize(std::string_view) const { return getContentSize(); }  // pictures have none here
 void COldSpriteInstance::AddAnimEndEvent(NodeHandler ended) {
   Set(*this, &WidgetExtras::m_playEnded, std::move(ended));
 }

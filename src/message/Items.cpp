@@ -17,10 +17,8 @@
 #include "event/festival/FestivalExchange.h"
 #include "event/dungeon/Roguelike.h"
 #include "event/festival/ThanksGivenDay.h"
-#include "hero/EquipCompose.h"
 #include "hero/Formation.h"
 #include "hero/HeroDetail.h"
-#include "hero/HeroHall.h"
 #include "hero/RedPoints.h"
 #include "host/AccountData.h"
 #include "host/calls.h"
@@ -52,10 +50,7 @@ void StartWaitingBuild(std::string_view parameter) {
 }  // namespace
 
 // The host has replaced the list of everything that the player owns.
-void CommMsg_OnUSER_ITEMS_NTF_CPPCallback() {
-  Hero_Hall_RefreshTab3();
-  Items_Changed();
-}
+void CommMsg_OnUSER_ITEMS_NTF_CPPCallback() { Items_Changed(); }
 
 void CommMsg_OnUpdateUserItem(const protocol::UserItems& changes) {
   const int eventRedBag = Chat_Helper_GetEventRedBagInfo().itemID;
@@ -71,9 +66,8 @@ void CommMsg_OnUpdateUserItem(const protocol::UserItems& changes) {
     christmas |= id == Event_Christmas2019_GetCommonExchangeItemID();
     gurban |= gurbanItems.count(id) != 0;
   }
-  Hero_EquipCompose_Refresh();
   if (heroPieces) Hero_Detail_RefreshTab3();
-  Hero_Hall_RedPointUpdateCallback(kItemsChanged);
+  Hero_Hall_RedPointUpdateCallback();
   if (thanksgiving) Event_ThanksGivenDay_RefreshPray();
   if (christmas) Event_Christmas2019_RefreshExchange();
   if (gurban) Event_GurbanFestival_RefreshExchange();

@@ -14,7 +14,6 @@
 #include "event/gifts/Knife.h"
 #include "generalbattle/Chapter.h"
 #include "hero/Employ.h"
-#include "hero/Train.h"
 #include "message/CommMsg.h"
 #include "protobuf/account.pb.h"
 #include "shopbag/ShopBag.h"
@@ -41,7 +40,6 @@ void RefreshDiamonds() {
   Vip_RefreshDiamond();
   Olympus_SkillDonate_RefreDiamond();
   Hero_Employ_RefreshOtherInfo();
-  Hero_Train_RefreshOtherInfo();
   Material_List_RefreshOtherInfo();
   Material_Single_1_RefreshOtherInfo();
   Material_Single_RefreshOtherInfo();

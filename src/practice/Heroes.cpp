@@ -212,6 +212,12 @@ void ConfirmTraining(Session& session, const protocol::HeroTrainConfirm& request
   session.Send(HERO_TRAIN_CONFIRM_ACK, answer);
 }
 
+void SendHeroFunctions(Session& session) {
+  protocol::SyncHeroMiscFunc functions;
+  for (const auto& [id, function] : session.role->heroFunctions) *functions.add_list() = function;
+  session.Send(SYNC_HERO_MISCFUNC, functions);
+}
+
 // A formation comes as heroes in their order, or each with his place.
 void SetFunction(Session& session, const protocol::MiscFuncHeroList& request) {
   protocol::MiscFuncHeroList function = request;
@@ -268,13 +274,8 @@ const BaseHero& Role::AddHero(int id, int level, int quality) {
   return hero;
 }
 
-void SendHeroFunctions(Session& session) {
-  protocol::SyncHeroMiscFunc functions;
-  for (const auto& [id, function] : session.role->heroFunctions) *functions.add_list() = function;
-  session.Send(SYNC_HERO_MISCFUNC, functions);
-}
-
 void Hero_Answers(Answers& answers) {
+  answers.atLogin.push_back(&SendHeroFunctions);
   answers.Add(UPGRADE_HERO_LEVEL_REQ, &RaiseLevel);
   answers.Add(UPGRADE_EQUIP_LEVEL_REQ, &RaiseEquipment);
   answers.Add(UPGRADE_SKILL_LEVEL_REQ, &RaiseSkill);

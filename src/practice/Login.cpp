@@ -53,7 +53,6 @@ void SendFirstWave(Session& session) {
   session.Send(TROOP_NTF, role.troops);
   session.Send(USER_ITEMS_NTF, role.items);
   session.Send(SYNC_HERO_LIST, role.heroes);
-  SendHeroFunctions(session);
   session.Send(SYNC_USER_BONUS, Bonuses());
   session.Send(USER_MAP_NTF, protocol::UserMapInfo());
   protocol::SyncMisc misc;

@@ -56,6 +56,7 @@ struct Practice::Sockets {
     Map_Answers(answers);
     Shop_Answers(answers);
     Research_Answers(answers);
+    Recruitment_Answers(answers);
     Hero_Answers(answers);
     AcceptVisit();
     AcceptPlayer();

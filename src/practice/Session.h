@@ -49,9 +49,9 @@ void City_Answers(Answers& answers);
 void Map_Answers(Answers& answers);
 void Research_Answers(Answers& answers);
 void Shop_Answers(Answers& answers);
+void Recruitment_Answers(Answers& answers);
 void Hero_Answers(Answers& answers);
 
-void SendHeroFunctions(Session& session);
 void SendItem(Session& session, int item);  // how many the player owns now
 void City_Step(Session& session);  // ends the builds whose time has come
 void Research_Step(Session& session);

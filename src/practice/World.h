@@ -21,6 +21,10 @@ struct Role {
   protocol::TroopInfo troops;
   protocol::UserItems items;
   protocol::HeroList heroes;
+  std::map<int, int64_t> nextRecruit;         // when a kind of recruitment is free again, or has other heroes
+  std::set<int> recruited;
+  int recruits = 0;
+  std::set<std::pair<int, int>> extraSkills;  // hero and skill
   std::map<int, protocol::MiscFuncHeroList> heroFunctions;  // formations
   int trainings = 0;
   int64_t deleteDeadline = 0;  // until then a deleted role can be taken back

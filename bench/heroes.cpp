@@ -1,0 +1,108 @@
+// The hall of a player who owns 150 heroes: he opens it, sorts them, and puts one kind of troops first.
+#include <filesystem>
+#include <fstream>
+
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/Hero.h"
+#include "Limits.h"
+#include "UISystem/UI.h"
+#include "core/Host.h"
+#include "core/Module.h"
+#include "gamestate/DataFiles.h"
+#include "hero/HallPage.h"
+#include "hero/HeroHall.h"
+#include "host/AccountData.h"
+#include "host/DataManager.h"
+#include "host/Files.h"
+#include "host/GameLogic.h"
+#include "host/Network.h"
+#include "host/Screen.h"
+#include "protobuf/hero.pb.h"
+
+namespace {
+constexpr int kHeroes = 150;
+
+// The game's own table has fewer: everybody is a copy of the first.
+void LoadHeroes() {
+  const std::string folder = zgame::GetWritableDirectory() + "/data";
+  std::filesystem::create_directories(folder);
+  std::ifstream own(zgame::GameFolder("/data") + "/HeroBaseData.csv");
+  std::string columns, hero;
+  std::getline(own, columns), std::getline(own, hero);
+  std::ofstream table(folder + "/HeroBaseData.csv");
+  table << columns << "\n";
+  for (int id = 1; id <= kHeroes; ++id) table << id << "," << 1 + id % 4 << hero.substr(hero.find(',', hero.find(',') + 1)) << "\n";
+  table.close();
+  GetDataManager().SetFolder(folder);
+  GetDataManager().LoadDataFile(DataFileHeroBase, "HeroBaseData.bin", zgame::enDateKeyType_oneKey, -1);
+  GetDataManager().SetFolder("");
+}
+
+void OwnHeroes() {
+  protocol::HeroList list;
+  for (int id = 1; id <= kHeroes; ++id) {
+    protocol::BaseHero& hero = *list.add_list();
+    hero.set_id(id);
+    hero.set_level(20 + id % 30);
+    hero.set_quality(1 + id % 6);
+    for (int place = 1; place <= 6; ++place) {
+      protocol::EquipData& equip = *hero.add_equips();
+      equip.set_id(place);
+      equip.set_pos(place);
+      equip.set_level(hero.level());
+    }
+    for (const int skill : {201, 202, 203, 204, 205, 206, 207, 208, 101, 102, 103, 104}) {
+      protocol::SimpleSkill& entry = *hero.add_skills();
+      entry.set_skillid(skill);
+      entry.set_skillpos(hero.skills_size());
+      entry.set_openflag(1);
+      entry.set_level(hero.level());
+    }
+    for (int attribute = HERO_LEADERSHIP; attribute <= HERO_REPUTATION; ++attribute) {
+      protocol::BaseHeroProperty& value = *hero.add_properties();
+      value.set_property(attribute);
+      value.set_value(100 + id * 7 % 90);
+    }
+  }
+  zgame::ClientSinkCallbackMgr::GetInstance().Deliver(SYNC_HERO_LIST, list.SerializeAsString());
+}
+
+void Prepare() {
+  FreshGame();
+  LoadDataFiles();
+  LoadHeroes();
+  GetGameLogicManager().PutInState(enGameState_MainCity);
+  OwnHeroes();
+  Hero_Hall_Open();
+  if (UI_GetListView(HeroHall(), "Heroes").getItemsCount() != kHeroes) std::abort();
+}
+
+void HallOpens(benchmark::State& state) {
+  Prepare();
+  for (auto _ : state) {
+    Hero_Hall_Close();
+    Hero_Hall_Open();
+  }
+}
+BENCHMARK(HallOpens)->Unit(benchmark::kMillisecond);
+const Limit opening{"The hall of 150 heroes opens, in milliseconds", "HallOpens", "", 5};
+
+// Each time by another order.
+void HallSorts(benchmark::State& state) {
+  Prepare();
+  int order = 0;
+  for (auto _ : state) zgame::Screen_Tap(UI_GetNode(HeroHall(), "Order" + std::to_string(1 + ++order % 5)));
+}
+BENCHMARK(HallSorts)->Unit(benchmark::kMillisecond);
+const Limit sorting{"The hall of 150 heroes sorts, in milliseconds", "HallSorts", "", 5};
+
+// To the heroes that he doesn't own, and back.
+void HallFilters(benchmark::State& state) {
+  Prepare();
+  int tab = 0;
+  for (auto _ : state) zgame::Screen_Tap(UI_GetNode(HeroHall(), ++tab % 2 ? "Tab2" : "Tab1"));
+}
+BENCHMARK(HallFilters)->Unit(benchmark::kMillisecond);
+const Limit filtering{"The hall of 150 heroes filters, in milliseconds", "HallFilters", "", 5};
+}  // namespace

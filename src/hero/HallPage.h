@@ -1,0 +1,11 @@
+#pragma once
+#include "UISystem/UIManager.h"
+
+// What the files of the hall share.
+inline constexpr char kHeroHall[] = "UI/Hero_Hall";
+inline Page HeroHall() { return UI_GetPageLayerByName(kHeroHall); }
+
+int Hero_Hall_GetOrder();  // of the heroes owned: g_Hero_OrderType_Power, ...
+void Hero_Hall_InitOrder(const Page& page);
+void Hero_Hall_ShowOrderPage(bool show);
+void Hero_Hall_ChangeBagTab(int tab);

@@ -1,0 +1,38 @@
+#include "UISystem/ItemRow.h"
+#include "UISystem/UI.h"
+#include "core/City.h"
+#include "core/Module.h"
+#include "hero/HallPage.h"
+#include "hero/HeroHall.h"
+#include "outside/NotAvailable.h"
+
+// The hall's bags of what heroes need.
+
+namespace {
+constexpr int kFirstBag = 20, kConstellations = 5;
+constexpr const char* kNames[] = {"LC_COMMON_Upgrade", "LC_HERO_Hero_RankView_Title2", "LC_STORE_ITM_Exchange_1",
+                                  "LC_STORE_ITM_TrainingPoint_AllHeroes", "LC_HERO_Hero_Star"};
+int bagTab = 1;
+}  // namespace
+
+void Hero_Hall_ChangeBagTab(int tab) {
+  if (tab == kConstellations) return NotAvailable("Hero_Hall_ChangeBagTab 5");
+  bagTab = tab;
+  Hero_Hall_RefreshTab3();
+}
+
+void Hero_Hall_RefreshTab3() {
+  const Page page = HeroHall();
+  if (!page) return;
+  for (int tab = 1; tab <= kConstellations; ++tab) {
+    const std::string button = "Bag" + std::to_string(tab);
+    Say(page, button, kNames[tab - 1]);
+    OnTouch(page, button, [=] { Hero_Hall_ChangeBagTab(tab); });
+    Show(page, "BagMark" + std::to_string(tab), tab == bagTab);
+  }
+  ListView list = UI_GetListView(page, "Bag");
+  list.removeAllItems();
+  UI_ShowItems(list, UI_GetNode(page, "BagRow"), GetBag(kFirstBag + bagTab), {.icon = "Icon"});
+}
+
+MODULE(Features, HeroStoreroom) { bagTab = 1; }

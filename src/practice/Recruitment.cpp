@@ -1,0 +1,142 @@
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/ErrorCode.h"
+#include "Enum/Hero.h"
+#include "Enum/Item.h"
+#include "core/GameData.h"
+#include "host/Clock.h"
+#include "host/DataManager.h"
+#include "practice/Session.h"
+#include "protobuf/chapter2.pb.h"
+#include "protobuf/hero2.pb.h"
+
+// Heroes whom the player doesn't own yet: he recruits them, and looks at them first.
+
+namespace practice {
+namespace {
+constexpr int kCoins = 18701, kSkillItem = 18702;  // what a recruit and an extra skill cost
+constexpr int64_t kMinute = 60'000;
+
+struct Kind {
+  int type, diamonds;
+  int64_t pause;  // until the next free recruit, or until other heroes are on offer
+  std::vector<int> heroes;
+};
+const Kind kKinds[] = {{ENLIST_TYPE_NORMAL_ONCE, 0, 5 * kMinute, {3, 1, 2}},
+                       {ENLIST_TYPE_DIAMOND_ONCE, 100, 30 * kMinute, {4, 6, 5}},
+                       {ENLIST_TYPE_RICH_ONCE, 200, 24 * 60 * kMinute, {7, 8, 9}}};
+
+void SendOffers(Session& session) {
+  const Role& role = *session.role;
+  protocol::EnlistInfoNtf offers;
+  for (const Kind& kind : kKinds) {
+    protocol::EnlistInfo& offer = *offers.add_info();
+    offer.set_enlisttype(kind.type);
+    const auto next = role.nextRecruit.find(kind.type);
+    const int64_t free = kind.type == ENLIST_TYPE_RICH_ONCE ? kind.pause : 0;
+    offer.set_deltamsec(next == role.nextRecruit.end() ? free : std::max<int64_t>(0, next->second - zgame::DeviceTime()));
+    offer.set_picname("ui_recruit_" + std::to_string(kind.type) + ".png");
+    offer.set_costdiamond(kind.diamonds);
+    offer.mutable_costitem()->set_id(kCoins);
+    offer.mutable_costitem()->set_amount(1);
+    if (kind.type != ENLIST_TYPE_RICH_ONCE) continue;
+    for (const int hero : kind.heroes) {
+      protocol::EnlistHero& entry = *offer.add_awardheroes();
+      entry.set_baseid(hero);
+      entry.set_quality(4);
+      entry.set_status(role.recruited.contains(hero));
+    }
+  }
+  session.Send(ENLIST_NTF, offers);
+}
+
+// Free when it is time, then for a coin, then for diamonds.
+bool PayRecruit(Session& session, const Kind& kind) {
+  Role& role = *session.role;
+  int64_t& next = role.nextRecruit[kind.type];
+  if (kind.type != ENLIST_TYPE_RICH_ONCE && next <= zgame::DeviceTime()) {
+    next = zgame::DeviceTime() + kind.pause;
+    return true;
+  }
+  if (kind.type != ENLIST_TYPE_RICH_ONCE && role.ItemAmount(kCoins) > 0) {
+    role.AddItem(kCoins, -1);
+    SendItem(session, kCoins);
+    return true;
+  }
+  if (!kind.diamonds || role.Amount(RES_DIAMOND) < kind.diamonds) {
+    session.Acknowledge(ENLIST_REQ, kind.diamonds ? ErrorCode::DIAMOND_LIMIT : ErrorCode::ERROR_UNKOWN_PARAM, "Nobody volunteers yet.");
+    return false;
+  }
+  role.Add(RES_DIAMOND, -kind.diamonds);
+  session.Send(SYNC_RES_NTF, role.resources);
+  if (kind.type == ENLIST_TYPE_RICH_ONCE) next = zgame::DeviceTime() + kind.pause;
+  return true;
+}
+
+void Recruit(Session& session, const protocol::EnlistReq& request) {
+  constexpr int kPieces = 10;  // of a hero whom the player owns already
+  const auto kind = std::ranges::find(kKinds, request.enlisttype(), &Kind::type);
+  if (kind == std::end(kKinds)) return session.Acknowledge(ENLIST_REQ, ErrorCode::ERROR_UNKOWN_PARAM);
+  Role& role = *session.role;
+  if (!PayRecruit(session, *kind)) return;
+  const int id = kind->heroes[role.recruits++ % kind->heroes.size()], quality = kind->type + 1;
+  protocol::EnlistAck answer;
+  protocol::EnlistAwardHero& won = *answer.add_award()->add_awardhero();
+  won.mutable_hero()->set_id(id);
+  won.mutable_hero()->set_quality(quality);
+  role.recruited.insert(id);
+  if (role.Hero(id)) {
+    const int piece = GetGameData(DataFileHeroBase, id).GetInt("PiecesID");
+    role.AddItem(piece, kPieces);
+    SendItem(session, piece);
+    won.mutable_convertpiece()->set_id(piece);
+    won.mutable_convertpiece()->set_amount(kPieces);
+  } else {
+    session.Send(SYNC_HERO_INFO, role.AddHero(id, 1, quality));
+  }
+  SendOffers(session);
+  session.Send(ENLIST_ACK, answer);
+}
+
+// A hero as he is when he comes.
+void ShowHero(Session& session, const protocol::SingleInt32& request) {
+  if (!GetGameData(DataFileHeroBase, request.id())) return session.Acknowledge(TEMP_HERO_INFO_REQ, ErrorCode::ERROR_UNKOWN_PARAM);
+  Role nobody;
+  session.Send(TEMP_HERO_INFO_ACK, nobody.AddHero(request.id(), 1, 1));
+}
+
+void SendExtraSkills(Session& session, const protocol::NewHeroSkillReq& request) {
+  protocol::NewHeroSkillAck answer;
+  for (const auto& [hero, skill] : session.role->extraSkills)
+    if (hero == request.heroid()) answer.add_unlockskilllist()->set_skillid(skill);
+  session.Send(NEW_HERO_SKILL_ACK, answer);
+}
+void UnlockExtraSkill(Session& session, const protocol::NewHeroSkillUnlockReq& request) {
+  enum { kUnlocked, kUnknown, kTooFew };
+  Role& role = *session.role;
+  protocol::NewHeroSkillUnlockAck answer;
+  const std::vector<ItemCount> price = GetItemList(GetGameData(DataFileHeroSkill, request.skillid()).GetChar("Unlock"));
+  answer.set_result(price.empty() || !role.Hero(request.heroid()) ? kUnknown : role.ItemAmount(price[0].id) < price[0].count ? kTooFew : kUnlocked);
+  if (answer.result() == kUnlocked) {
+    role.AddItem(price[0].id, static_cast<int>(-price[0].count));
+    SendItem(session, price[0].id);
+    role.extraSkills.insert({request.heroid(), request.skillid()});
+  }
+  session.Send(NEW_HERO_SKILL_UNLOCK_ACK, answer);
+}
+
+void RefuseBonds(Session& session) {
+  session.Acknowledge(HERO_BOND_INFO_REQ, ErrorCode::ERROR_UNKOWN_PARAM, "Your heroes have no bonds yet.");
+}
+}  // namespace
+
+void Recruitment_Answers(Answers& answers) {
+  answers.atLogin.push_back(&SendOffers);
+  answers.Add(ENLIST_REQ, &Recruit);
+  answers.Add(TEMP_HERO_INFO_REQ, &ShowHero);
+  answers.Add(NEW_HERO_SKILL_REQ, &SendExtraSkills);
+  answers.Add(NEW_HERO_SKILL_UNLOCK_REQ, &UnlockExtraSkill);
+  answers.Add(HERO_BOND_INFO_REQ, &RefuseBonds);
+}
+
+}  // namespace practice

@@ -1,0 +1,43 @@
+#include "Enum/Item.h"
+#include "UISystem/UI.h"
+#include "hero/EquipCompose.h"
+#include "hero/HallPage.h"
+#include "hero/HeroFunctions.h"
+#include "hero/HeroHall.h"
+#include "hero/SLGLvup.h"
+#include "hero/Train.h"
+#include "protobuf/hero.pb.h"
+#include "support/Heroes.h"
+#include "support/Online.h"
+
+// Against the practice server: what each page promises is what it brings, and what the server has taken is paid.
+TEST(PracticeHeroes, GrowOnEveryPage) {
+  Online game;
+  ASSERT_TRUE(game.enterCity());
+  Hero_EquipCompose_Open(1, 3, 3);
+  ASSERT_TRUE(game.tap("UI/Hero_EquipCompose", "Raise"));
+  ASSERT_TRUE(game.until([] { return Hero_GetHeroEquipByPos(1, 3).level() == 11; }, 5));
+  game.run(2);
+
+  Hero_SLGLvup_Open(1);
+  ASSERT_TRUE(game.tap("UI/Hero_SLGLvup", "Raise"));
+  ASSERT_TRUE(game.until([] { return Hero_GetHeroByID(1)->advlevel() == 1; }, 5));
+  Hero_SLGLvup_Close();
+
+  Hero_Train_Open(1);
+  ASSERT_TRUE(game.tap("UI/Hero_Train", "Train1"));
+  ASSERT_TRUE(game.until([] { return Hero_GetHeroByID(1)->tmptrainproperties_size() > 0; }, 5));
+  ASSERT_TRUE(game.tap("UI/Hero_Train", "Save"));
+  ASSERT_TRUE(game.until([] { return Hero_GetHeroByID(1)->tmptrainproperties_size() == 0; }, 5));
+  game.run(1);
+  ASSERT_TRUE(game.tap("UI/Hero_Train", "Back"));
+  game.run(1);
+
+  Hero_Hall_Open();
+  ASSERT_TRUE(game.tap(kHeroHall, "Summon"));
+  ASSERT_TRUE(game.until([] { return Hero_IsHasHero(5); }, 5));
+  Hero_Hall_Open();
+  ASSERT_TRUE(game.tap(kHeroHall, "ToBattle"));
+  ASSERT_TRUE(game.tap("UI/Hero_ChgSLGHero", "Change"));
+  EXPECT_TRUE(game.until([] { return !Hero_IsHeroHasFunction(1, HERO_SLG_FORMATION); }, 5));
+}
