@@ -9,7 +9,6 @@
 
 namespace {
 constexpr char kBoxPage[] = "UI/Event_chest", kOpenedPage[] = "UI/ui_bag_usemoreboxs";
-enum { kMark = 4 };  // in a cell
 
 void MoveDown(Node node, double distance) { node.setPositionY(node.getPositionY() - distance); }
 
@@ -26,7 +25,8 @@ void FitToRows(Node panel, ListView list, Size row, int mostRows) {
 }
 
 // The page of a box, without its texts; none while one is open.
-Node OpenBox(const ItemList& items, int zorder, int mostRows, const zgame::NodeHandler& touched) {
+Node OpenBox(const ItemList& items, int zorder, int mostRows, const zgame::NodeHandler& touched,
+             const std::vector<std::string_view>& marks = {}) {
   if (UI_HasPageLayer(kBoxPage)) return {};
   const Page page = UI_CreatePageLayerByFileName(kBoxPage, EUIOpenAction_None, zorder);
   UI_CloseOnTouch(page, "Close");
@@ -35,7 +35,8 @@ Node OpenBox(const ItemList& items, int zorder, int mostRows, const zgame::NodeH
   const Node row = UI_GetNode(page, "Row");
   for (size_t i = 0; i < items.size(); ++i) {
     Node cell = UI_AddCell(list, row, i);
-    Show(cell, kMark, false);
+    Show(cell, "Surprise", i < marks.size() && !marks[i].empty());
+    if (i < marks.size()) UI_GetImageView(cell, "Surprise").loadTexture(marks[i]);
     if (!GetGameData(DataFileItem, items[i].id)) {
       Util_ItemIDNotFoundAndGoToStore();
       continue;
@@ -55,8 +56,8 @@ const std::vector<std::string_view> g_tableEventAwardBoxName = {
     "LC_ALLIANCE_FactionGift_Type3", "LC_ALLIANCE_FactionGift_Type4", "LC_ALLIANCE_FactionGift_Type5",
     "LC_EVENT_EVENT_Monster_siege_8"};
 
-void Util_OpenAwardBox(const ItemList& items, int boxIndex) {
-  const Node panel = OpenBox(items, enZorderUI, INT_MAX, Click_ShowItemInfo);
+void Util_OpenAwardBox(const ItemList& items, int boxIndex, const std::vector<std::string_view>& marks) {
+  const Node panel = OpenBox(items, enZorderUI, INT_MAX, Click_ShowItemInfo, marks);
   if (boxIndex >= 1 && boxIndex <= static_cast<int>(g_tableEventAwardBoxName.size()))
     Say(panel, "Title", g_tableEventAwardBoxName[boxIndex - 1]);
 }

@@ -5,9 +5,9 @@
 
 #include "core/ItemList.h"
 
-// What a box holds before the player earns it. The index, counted from 1, chooses the title.
+// What a box holds before the player earns it. The index, counted from 1, chooses the title. A mark is a picture on an item.
 extern const std::vector<std::string_view> g_tableEventAwardBoxName;
-void Util_OpenAwardBox(const ItemList& items, int boxIndex);
+void Util_OpenAwardBox(const ItemList& items, int boxIndex, const std::vector<std::string_view>& marks = {});
 // The same for any items, over every other page, with a title and a line of text; more rows than fit scroll. False when
 // such a page is open already. A touched item gets the mark (see UISystem/ItemInfo.h).
 bool Event_OpenAwardBoxByID(const ItemList& items, const std::string& title, const std::string& text, int mostRows = 3,

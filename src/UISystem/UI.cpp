@@ -16,3 +16,12 @@ void OnTouch(const Node& parent, Control control, zgame::NodeHandler touched) {
 }
 
 void Show(const Node& parent, Control control, bool shown) { UI_GetNode(parent, control).setVisible(shown); }
+
+void AddText(const Node& parent, Control list, Control row, std::string_view text) {
+  constexpr double kMargin = 10;
+  const Text copy = UI_GetCloneText(UI_GetText(parent, row));
+  copy.setVisible(true);
+  copy.setString(text);
+  copy.setContentSize(copy.getContentSize().width, copy.GetTextRealSize().height + kMargin);
+  UI_GetListView(parent, list).pushBackCustomItem(copy);
+}

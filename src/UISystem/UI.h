@@ -12,3 +12,5 @@ void Say(const Node& parent, Control control, std::string_view textKey, const st
 void Write(const Node& parent, Control control, std::string_view text);
 void OnTouch(const Node& parent, Control control, zgame::NodeHandler touched);
 void Show(const Node& parent, Control control, bool shown = true);
+// A text of any length as a row of a list, a copy of the page's text of that name.
+void AddText(const Node& parent, Control list, Control row, std::string_view text);

@@ -1,21 +1,66 @@
 #include "event/Packages.h"
 
+#include <algorithm>
+#include <map>
+
+#include "Enum/Cmd.h"
+#include "Enum/EventType.h"
+#include "UISystem/Changed.h"
 #include "core/Module.h"
-#include "host/Log.h"
+#include "core/Packet.h"
+#include "core/StorePacks.h"
+#include "event/EventData.h"
+#include "outside/Union.h"
 #include "protobuf/shop2.pb.h"
 
-using zgame::Note;
+using protocol::IAPListInfo;
+using protocol::IAPPackageInfo;
 
-Held<protocol::IAPListInfo> g_EventIAPList;
+Held<IAPListInfo> g_EventIAPList;
+Held<IAPPackageInfo> g_unionFaithGodInfo;
 
-void Event_PackageRefresh(int packageType) { Note(__func__); }
-void Event_BuyOneGiveOneRefresh() { Note(__func__); }
-void EventValueGiftRefresh() { Note(__func__); }
-void Event_LordSkillShopRefresh(int tab) { Note(__func__); }
+namespace {
+std::map<int, Held<IAPListInfo>> lists;
 
-void Event_SuperHighMonumentCanyon_Refresh() { Note(__func__); }
-void Event_ExchangeRefresh() { Note(__func__); }
-void Event_TitanTurntableRefresh() { Note(__func__); }
-void Event_CustomizeGiftRefresg() { Note(__func__); }
+void ChangeFaith(const Held<IAPListInfo>& packs) {
+  if (packs->list().empty()) return;
+  g_unionFaithGodInfo = {packs, *packs.share()->mutable_list(0)};
+  Union_ChangeFaith_Open();
+}
+}  // namespace
 
-MODULE(Events, EventPackages) { g_EventIAPList = {}; }
+Held<IAPListInfo> Event_Packs(int list) {
+  const auto packs = lists.find(list);
+  return packs == lists.end() ? Held<IAPListInfo>() : packs->second;
+}
+
+// Two lists belong to no event: the alliance's change of faith, and the one skin that is bought at once.
+void Event_IAP_LIST_BY_TYPE_ACK(Held<IAPListInfo> packs) {
+  const int list = packs->type();
+  if (list == IAP_ALLIANCE_CHANGE_FAITH) return ChangeFaith(packs);
+  if (list == IAP_SKIN_PKG) return packs->list().empty() ? void() : Util_BuyPacket(packs->list(0));
+  lists[list] = g_EventIAPList = packs;
+  Event_Came(list, IAP_LIST_BY_TYPE_ACK);
+  Packs_Changed();
+}
+
+ItemList Event_TakePack(const IAPPackageInfo& bought) {
+  ItemList items;
+  for (auto& [list, packs] : lists) {
+    for (IAPPackageInfo& pack : *packs.edit().mutable_list()) {
+      if (pack.id() != bought.id()) continue;
+      pack.set_limit(pack.limit() - 1);
+      items.clear();
+      for (const protocol::IAPItemInfo& entry : pack.list())
+        if (entry.has_item()) items.push_back({entry.item().id(), entry.item().amount()});
+    }
+  }
+  return items;
+}
+
+MODULE(Events, EventPackages) {
+  lists.clear();
+  g_EventIAPList = {};
+  g_unionFaithGodInfo = {};
+  HANDLE(IAP_LIST_BY_TYPE_ACK, Event_IAP_LIST_BY_TYPE_ACK);
+}

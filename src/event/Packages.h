@@ -1,22 +1,16 @@
 #pragma once
+#include "core/ItemList.h"
 #include "host/Held.h"
 
 namespace protocol {
 class IAPListInfo;
-}
+class IAPPackageInfo;
+}  // namespace protocol
 
-// Packages that events sell for real money.
-extern Held<protocol::IAPListInfo> g_EventIAPList;  // of the event that the player has opened
+// Packs that events sell for real money, in lists (AskPacks and Event_Packs in event/EventData.h).
+extern Held<protocol::IAPListInfo> g_EventIAPList;  // the one that came last
 
-// Repaints of the pages that sell them, after a purchase
-void Event_PackageRefresh(int packageType);
-void Event_BuyOneGiveOneRefresh();
-void EventValueGiftRefresh();
-constexpr int kLordSkillPackages = 2;
-void Event_LordSkillShopRefresh(int tab);
+// The player has bought a pack: each list that has it offers one less. What it holds; nothing for a pack of no event.
+ItemList Event_TakePack(const protocol::IAPPackageInfo& bought);
 
-// and of those on which purchases count
-void Event_SuperHighMonumentCanyon_Refresh();
-void Event_ExchangeRefresh();
-void Event_TitanTurntableRefresh();
-void Event_CustomizeGiftRefresg();
+extern Held<protocol::IAPPackageInfo> g_unionFaithGodInfo;  // another god for the whole alliance

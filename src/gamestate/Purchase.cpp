@@ -8,6 +8,7 @@
 #include "Enum/ErrorCode.h"
 #include "Enum/EventType.h"
 #include "Skin/CitySkin.h"
+#include "UISystem/Changed.h"
 #include "UISystem/RewardShow.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UIManager.h"
@@ -24,7 +25,6 @@
 #include "core/Waiting.h"
 #include "event/newcomer/GoldenAge.h"
 #include "event/Packages.h"
-#include "event/quests/WelcomeBack.h"
 #include "host/AccountData.h"
 #include "host/Audio.h"
 #include "host/Cjson.h"
@@ -84,41 +84,17 @@ ItemList ItemsOf(const IAPPackageInfo& package) {
   return items;
 }
 
-void RefreshEventPackages(int type) {
-  switch (type) {
-    case IAP_SPECIAL_EVENT_C: return Event_BuyOneGiveOneRefresh();
-    case IAP_SPECIAL_EVENT_F: return Event_LordSkillShopRefresh(kLordSkillPackages);
-    case IAP_SPECIAL_EVENT_L: return EventValueGiftRefresh();
-    default: return Event_PackageRefresh(type);
-  }
-}
-
-// What the player has bought, as the page says on which it was offered; there it may now be sold out.
+// What the player has bought, as the list says in which it was offered; there it may now be sold out.
 ItemList TakeFromOffer(const IAPPackageInfo& bought) {
+  const ItemList ofEvent = Event_TakePack(bought);
   const auto isBought = [&](const IAPPackageInfo& package) { return package.id() == bought.id(); };
   const auto& packages = g_IAPListInfo->list();
   const auto inShop = std::ranges::find_if(packages, isBought);
   const bool alone = g_onlyOneIapInfo && isBought(*g_onlyOneIapInfo);
-  if (inShop != packages.end() || alone) {
-    const ItemList items = ItemsOf(inShop != packages.end() ? *inShop : *g_onlyOneIapInfo);
-    GameLogic_IapListReq(false);
-    return items;
-  }
-  if (!g_EventIAPList) return {};
-  auto& ofEvent = *g_EventIAPList.edit().mutable_list();
-  const auto inEvent = std::ranges::find_if(ofEvent, isBought);
-  if (inEvent == ofEvent.end()) return {};
-  inEvent->set_limit(inEvent->limit() - 1);
-  RefreshEventPackages(bought.type());
-  return ItemsOf(*inEvent);
-}
-
-void RefreshPages(int packageType) {
-  Event_ExchangeRefresh();
-  Event_TitanTurntableRefresh();
-  if (packageType != IAP_SPECIAL_EVENT_L) Event_CustomizeGiftRefresg();
-  Event_WelcomeBackMainRefresh();
-  MaiMenuBar_IAPPRivilegeRefresh();
+  if (inShop == packages.end() && !alone) return ofEvent;
+  const ItemList items = ItemsOf(inShop != packages.end() ? *inShop : *g_onlyOneIapInfo);
+  GameLogic_IapListReq(false);
+  return items;
 }
 
 void ShowGoods(const IAPFinishRsp& answer) {
@@ -133,11 +109,11 @@ void ShowGoods(const IAPFinishRsp& answer) {
   if (answer.paytype() != kFree) g_FirstPayRewardItems.clear();
 
   const ItemList items = TakeFromOffer(package);
-  Event_SuperHighMonumentCanyon_Refresh();
   const int type = package.type();
   const bool card = type == IAP_MONTHLY_CARD || type == IAP_WEEKLY_CARD || type == IAP_GROUP_WEEKLY_CARD;
   if (!card && !items.empty()) RewardShowManager_ShowItemReward(items);
-  RefreshPages(type);
+  Packs_Changed();
+  MaiMenuBar_IAPPRivilegeRefresh();
 }
 
 // ---- The platform learns what became of its receipt

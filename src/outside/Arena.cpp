@@ -1,7 +1,10 @@
 #include "outside/Arena.h"
 
+#include "Enum/EventType.h"
 #include "Enum/Fight.h"
+#include "core/Jump.h"
 #include "core/Module.h"
+#include "event/EventPage.h"
 #include "gamestate/DeviceEvents.h"
 #include "core/LogoutCleanup.h"
 #include "host/Log.h"
@@ -31,6 +34,13 @@ int ClimbTower_GetFightState() { return DEF_WIN; }
 void ClimbTower_Reset() { Note(__func__); }
 
 MODULE(Pages, Arena) {
+  Event_Is({ALLIANCE_EVENT_ARENA_FIGHT, ALLIANCE_EVENT_ARENA_AWARD},
+           {.asks = {}, .open = [](int type) { Util_JumpCmdStr(Event_Row(type).GetChar("Hyperlink")); }});
+  Event_Is({SOLO_EVENT_USER_GROUP_ARENA, SOLO_EVENT_USER_GROUP_ARENA_REWARD},
+           {.asks = {}, .open = [](int) { PersonArena_Hall_Open(); }, .hasReward = [](int) { return PersonArena_Hall_HasTeam(); }});
+  Event_Is({SOLO_EVENT_PVP_ARENA}, {.asks = {}, .open = [](int) { Arena_MainList(); }});
+  Event_Is({SOLO_EVENT_TOWER}, {.open = [](int) { ClimbTower_ReqTowerPageInfo(); },
+                                .showRanks = [](int) { ClimbTower_OpenRankPage(); }});
   Logout_OnCleanUp(LogoutPlace::PersonArena_Hall, PersonArena_Hall_PerClear);
   Logout_OnCleanUp(LogoutPlace::PersonArena_RankPrize, PersonArena_RankPrize_PerClear);
   OnClosedByBackKey("UI/Arena_BattleArraySend", Arena_Battle_RefreshList);

@@ -21,6 +21,12 @@ void SendItem(Session& session, int item) {
   change.mutable_items(0)->set_amount(session.role->ItemAmount(item));
   session.Send(ITEM_UPDATE_NTF, change);
 }
+void GiveItems(Session& session, const ItemList& items) {
+  for (const ItemCount& item : items) {
+    session.role->AddItem(item.id, static_cast<int>(item.count));
+    SendItem(session, item.id);
+  }
+}
 
 namespace {
 constexpr int64_t kAlly = 900;

@@ -149,10 +149,7 @@ void ShowBindingReward(Session& session) { session.Send(FB_LOGIN_SHOW_REWARD_ACK
 void GiveBindingReward(Session& session) {
   if (!std::exchange(session.role->hasBound, false)) return;
   const protocol::FBLoginShowRewardInfo reward = BindingReward();
-  for (const protocol::ProItemInfo& item : reward.items()) {
-    session.role->AddItem(item.id(), static_cast<int>(item.amount()));
-    SendItem(session, item.id());
-  }
+  GiveItems(session, reward.items());
   session.Send(FB_LOGIN_REWARD_NTF, reward);
 }
 

@@ -58,6 +58,8 @@ struct Practice::Sockets {
     Research_Answers(answers);
     Recruitment_Answers(answers);
     Hero_Answers(answers);
+    Event_Answers(answers);
+    TopBattleSignUp_Answers(answers);
     AcceptVisit();
     AcceptPlayer();
   }

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/ItemList.h"
 #include "practice/Practice.h"
 
 namespace zgame {
@@ -51,8 +52,11 @@ void Research_Answers(Answers& answers);
 void Shop_Answers(Answers& answers);
 void Recruitment_Answers(Answers& answers);
 void Hero_Answers(Answers& answers);
+void Event_Answers(Answers& answers);
+void TopBattleSignUp_Answers(Answers& answers);
 
 void SendItem(Session& session, int item);  // how many the player owns now
+void GiveItems(Session& session, const ItemList& items);
 void City_Step(Session& session);  // ends the builds whose time has come
 void Research_Step(Session& session);
 void Research_Shorten(Session& session, int64_t milliseconds);

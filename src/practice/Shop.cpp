@@ -1,5 +1,6 @@
 #include "Enum/Cmd.h"
 #include "Enum/ErrorCode.h"
+#include "Enum/EventType.h"
 #include "Enum/Item.h"
 #include "practice/Session.h"
 #include "practice/Device.h"
@@ -8,34 +9,57 @@
 
 namespace practice {
 
-const protocol::IAPListInfo& ShopPacks() {
+namespace {
+// Those of the diamond shop, list 0, or of an event. Each has an ID and a product of its own.
+protocol::IAPListInfo Packs(int list) {
   struct Pack {
     const char *title, *price;
     int diamonds, item, count, tab;
   };
-  static const protocol::IAPListInfo list = [] {
-    protocol::IAPListInfo packs;
-    for (const Pack& pack : {Pack{"Purse of diamonds", "0.99", 100, 201, 5, 0}, Pack{"Chest of diamonds", "4.99", 600, 211, 3, 0},
-                             Pack{"Diamonds every day", "9.99", 300, 301, 10, 1}}) {
-      protocol::IAPPackageInfo& entry = *packs.add_list();
-      entry.set_id(packs.list_size());
-      entry.set_kind(packs.list_size());
-      entry.set_productid("practice." + std::string(pack.price));
-      entry.set_disprice("$" + std::string(pack.price));
-      entry.set_title(pack.title);
-      entry.set_diamonds(pack.diamonds);
-      entry.set_subscribe(pack.tab);
-      protocol::ProItemInfo& item = *entry.add_list()->mutable_item();
-      item.set_id(pack.item);
-      item.set_amount(pack.count);
-    }
-    return packs;
-  }();
-  return list;
+  protocol::IAPListInfo packs;
+  packs.set_type(list);
+  for (const Pack& pack : {Pack{"Purse of diamonds", "0.99", 100, 201, 5, 0}, Pack{"Chest of diamonds", "4.99", 600, 211, 3, 0},
+                           Pack{"Diamonds every day", "9.99", 300, 301, 10, 1}}) {
+    protocol::IAPPackageInfo& entry = *packs.add_list();
+    entry.set_id(list * 10 + packs.list_size());
+    entry.set_type(list);
+    entry.set_kind(packs.list_size());
+    entry.set_productid("practice." + (list ? std::to_string(list) + "." : "") + pack.price);
+    entry.set_disprice("$" + std::string(pack.price));
+    entry.set_title(pack.title);
+    entry.set_diamonds(pack.diamonds);
+    entry.set_subscribe(pack.tab);
+    if (list) entry.set_limit(5);
+    protocol::ProItemInfo& item = *entry.add_list()->mutable_item();
+    item.set_id(pack.item);
+    item.set_amount(pack.count);
+  }
+  return packs;
+}
+
+std::optional<protocol::IAPPackageInfo> FindPack(const std::string& product) {
+  std::vector<int> lists{0};
+  for (int list = IAP_EVENT_PKG; list <= IAP_SPECIAL_EVENT_L; ++list) lists.push_back(list);
+  for (int list : lists) {
+    const protocol::IAPListInfo packs = Packs(list);
+    const auto pack = std::ranges::find(packs.list(), product, &protocol::IAPPackageInfo::productid);
+    if (pack != packs.list().end()) return *pack;
+  }
+  return {};
+}
+}  // namespace
+
+const protocol::IAPListInfo& ShopPacks() {
+  static const protocol::IAPListInfo packs = Packs(0);
+  return packs;
 }
 
 namespace {
 void List(Session& session, const protocol::IAPListReq&) { session.Send(IAP_LIST_RSP, ShopPacks()); }
+
+void ListByType(Session& session, const protocol::IAPListByType& request) {
+  session.Send(IAP_LIST_BY_TYPE_ACK, Packs(request.type()));
+}
 
 void SignUp(Session& session, const protocol::IAPCommonReq& request) {
   protocol::IAPCommonRsp order;
@@ -45,11 +69,10 @@ void SignUp(Session& session, const protocol::IAPCommonReq& request) {
 
 // A receipt brings its goods once. The store may forget it as soon as it is known here.
 void Finish(Session& session, const protocol::IAPFinishInfo& payment) {
-  const auto& packs = ShopPacks().list();
   protocol::IAPFinishRsp answer;
   answer.set_transactionid(payment.transactionid());
-  const auto pack = std::ranges::find(packs, payment.productid(), &protocol::IAPPackageInfo::productid);
-  if (pack == packs.end()) {
+  const auto pack = FindPack(payment.productid());
+  if (!pack) {
     answer.set_code(ErrorCode::IAP_RECEIPT_ERR);
     answer.mutable_package()->set_productid(payment.productid());
     return session.Send(IAP_FINISH_RSP, answer);
@@ -58,10 +81,7 @@ void Finish(Session& session, const protocol::IAPFinishInfo& payment) {
   if (first) {
     session.role->Add(RES_DIAMOND, pack->diamonds());
     session.Send(SYNC_RES_NTF, session.role->resources);
-    for (const protocol::IAPItemInfo& entry : pack->list()) {
-      session.role->AddItem(entry.item().id(), static_cast<int>(entry.item().amount()));
-      SendItem(session, entry.item().id());
-    }
+    for (const protocol::IAPItemInfo& entry : pack->list()) GiveItems(session, {{entry.item().id(), entry.item().amount()}});
   }
   answer.set_code(first ? ErrorCode::OK : ErrorCode::IAP_VERIFY_REPEAT);
   answer.set_transactionid(payment.transactionid());
@@ -75,6 +95,7 @@ void Finish(Session& session, const protocol::IAPFinishInfo& payment) {
 
 void Shop_Answers(Answers& answers) {
   answers.Add(IAP_LIST_REQ, &List);
+  answers.Add(IAP_LIST_BY_TYPE_REQ, &ListByType);
   answers.Add(IAP_SIGN_REQ, &SignUp);
   answers.Add(IAP_FINISH_REQ, &Finish);
 }

@@ -1,6 +1,8 @@
 #pragma once
 #include "protobuf/account.pb.h"
 #include "protobuf/building.pb.h"
+#include "protobuf/draw3.pb.h"
+#include "protobuf/event.pb.h"
 #include "protobuf/hero.pb.h"
 #include "protobuf/herofight.pb.h"
 #include "protobuf/item.pb.h"
@@ -29,6 +31,13 @@ struct Role {
   int trainings = 0;
   int64_t deleteDeadline = 0;  // until then a deleted role can be taken back
   int64_t lastPlayed = 0;
+  protocol::EventReadList readEvents;
+  std::map<int, protocol::TurntableQuestList> eventQuests;  // by the type of the event
+  int catDraws = 0;                                         // from the lucky cat
+  int signedDays = 0;                                       // on the game's birthday
+  int temple = 0;                                           // for which the role has signed up in the top battle
+  bool inFinal = false;
+  std::set<int> claimedSignUps;                             // the chests of its stages
   bool hasHelped = false;      // the ally
   bool hasBound = false;       // its player has just bound his account, for which a reward is due
 

@@ -5,12 +5,10 @@
 #include "ProgManager/Queues.h"
 #include "UISystem/UIManager.h"
 #include "core/GameData.h"
-#include "event/Event.h"
 #include "gamestate/MainCityState.h"
 #include "host/Clock.h"
 #include "host/Log.h"
 #include "host/ZGUtils.h"
-#include "protobuf/event.pb.h"
 #include "support/City.h"
 #include "support/Tables.h"
 
@@ -80,19 +78,4 @@ TEST(TaskJump, ATitansTaskOpensTheGearThatItAsksFor) {
   EXPECT_EQ(LastNote(), "GearForge_OpenPage 1203");
   CommUIFunc_TitanTaskJump(GetGameData(DataFileTitanAwakeQuest, 2));
   EXPECT_EQ(LastNote(), "Hero_Detail_Open 4 5 6");
-}
-
-TEST(Event, AJumpGoesToTheFirstThatStillRuns) {
-  Game game;
-  protocol::EventListInfo list;
-  list.set_isloginntf(true);
-  for (int type : {7, 3, 200}) list.add_events()->set_type(type);
-  Event_GotoFirst(1, 10);
-  game.deliver(EVENT_LIST_NTF, list);
-  Event_GotoFirst(1, 10);
-  EXPECT_EQ(LastNote(), "Event_GotoByType 3");
-  game.deliver(EVENT_STOP_NTF, list.events(1));
-  Event_GotoFirst(1, 10);
-  EXPECT_EQ(LastNote(), "Event_GotoByType 7");
-  EXPECT_FALSE(Event_HasEventByType(3));
 }

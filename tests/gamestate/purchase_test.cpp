@@ -4,7 +4,9 @@
 #include "Enum/EventType.h"
 #include "UISystem/UIManager.h"
 #include "core/GameRecord.h"
-#include "event/Packages.h"
+#include "UISystem/Changed.h"
+#include "UISystem/UIManager.h"
+#include "event/EventData.h"
 #include "gamestate/Purchase.h"
 #include "core/Module.h"
 #include "host/Cjson.h"
@@ -96,20 +98,20 @@ TEST(Purchase, CardsShowNoItemsAndFreePackagesConcernNoStore) {
 }
 
 TEST(Purchase, AnEventsPackageCountsDownOnItsPage) {
-  const std::pair<int, const char*> pages[] = {{IAP_SPECIAL_EVENT_C, "Event_BuyOneGiveOneRefresh"},
-                                               {IAP_SPECIAL_EVENT_F, "Event_LordSkillShopRefresh"},
-                                               {IAP_SPECIAL_EVENT_L, "EventValueGiftRefresh"},
-                                               {IAP_SPECIAL_EVENT_J, "Event_PackageRefresh"}};
-  for (const auto& [type, repainted] : pages) {
-    Shop game;
-    g_IAPListInfo = {};
-    *g_EventIAPList.edit().add_list() = Pack(type);
-    EXPECT_EQ(game.answer(ErrorCode::OK, "A", type), "reward paysuc");
-    game.answer(ErrorCode::OK, "A", type);
-    EXPECT_EQ(g_EventIAPList->list(0).limit(), 2);
-    EXPECT_EQ(std::count(zgame::Notes().begin(), zgame::Notes().end(), repainted), 1) << repainted;
-    EXPECT_EQ(game.count(IAP_LIST_REQ), 0);
-  }
+  Shop game;
+  g_IAPListInfo = {};
+  protocol::IAPListInfo packs;
+  packs.set_type(IAP_SPECIAL_EVENT_F);
+  *packs.add_list() = Pack(IAP_SPECIAL_EVENT_F);
+  game.deliver(IAP_LIST_BY_TYPE_ACK, packs);
+  const Page page = UI_CreatePageLayerByFileName("UI/simple_info");
+  int repainted = 0;
+  Packs_Changed.on(page, [&] { ++repainted; });
+  EXPECT_EQ(game.answer(ErrorCode::OK, "A", IAP_SPECIAL_EVENT_F), "reward paysuc");
+  game.answer(ErrorCode::OK, "A", IAP_SPECIAL_EVENT_F);
+  EXPECT_EQ(Event_Packs(IAP_SPECIAL_EVENT_F)->list(0).limit(), 2);
+  EXPECT_EQ(repainted, 1);
+  EXPECT_EQ(game.count(IAP_LIST_REQ), 0);
 }
 
 TEST(Purchase, APaymentOfTheStoreGoesToTheServer) {

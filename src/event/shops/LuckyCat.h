@@ -1,5 +1,7 @@
 #pragma once
 
-// The event of the lucky cat.
-void Event_LuckyCatAnimStop();  // the cat stands still, and what it has brought is shown
-
+// The lucky cat: the player pays, and its reels show how many diamonds it gives back.
+void Event_LuckyCatOpen();
+void Event_LuckyCatRefresh();
+void Event_LuckyCatDiamondRefresh();  // his diamonds, without those that the reels still hide
+void Event_LuckyCatAnimStop();        // the reels stand still, and what the cat has given is shown

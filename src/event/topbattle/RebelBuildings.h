@@ -1,11 +1,10 @@
 #pragma once
 #include "host/Held.h"
-#include "host/Kept.h"
 
 namespace protocol {
 class RebelBuildingEvent;
 }
 
 // The rebels' buildings on the map that take resources while their event runs.
-extern Kept<Held<protocol::RebelBuildingEvent>> g_RebelBuildingNodes;
+extern Held<protocol::RebelBuildingEvent> g_RebelBuildingNodes;
 void Event_OpenResBuildingGo();  // the list from which the player goes to one of them

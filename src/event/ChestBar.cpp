@@ -1,0 +1,28 @@
+#include "event/ChestBar.h"
+
+#include "UISystem/AwardBox.h"
+#include "UISystem/UI.h"
+
+void ChestBar_Show(const Node& bar, const std::vector<PointChest>& chests, int64_t points) {
+  double filled = 0;
+  int64_t from = 0;
+  for (int place = 1;; ++place) {
+    const std::string number = std::to_string(place);
+    const ImageView button = UI_Find<ImageView>(bar, "Chest" + number);
+    if (!button) break;
+    const bool exists = place <= static_cast<int>(chests.size());
+    button.setVisible(exists);
+    Show(bar, "Score" + number, exists);
+    if (!exists) continue;
+    const PointChest& chest = chests[place - 1];
+    const bool reached = points >= chest.score;
+    button.loadTexture(g_boxPath[reached ? kOpenChest : kClosedChest][place]);
+    reached ? button.DisableGray() : button.EnableGray();
+    button.setTouchEnabled(true);
+    button.addTouchEventListener([items = chest.items, place] { Util_OpenAwardBox(items, place); });
+    Write(bar, "Score" + number, GetFormatNumberString(static_cast<double>(chest.score), false));
+    filled += Percent(points - from, chest.score - from) / chests.size();
+    from = chest.score;
+  }
+  UI_GetLoadingBar(bar, "Bar").setPercent(filled);
+}

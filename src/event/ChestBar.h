@@ -1,0 +1,28 @@
+#pragma once
+#include <vector>
+
+#include "UISystem/Widgets.h"
+#include "core/ItemList.h"
+#include "core/Numbered.h"
+
+// The pictures of three chests: g_boxPath[kOpenChest][place].
+enum : int { kClosedChest = 1, kOpenChest };
+inline constexpr Numbered<Numbered<std::string_view, 3>, 2> g_boxPath{
+    {{{"icon_box3.png", "icon_box4.png", "icon_box5.png"}},
+     {{"icon_box3_open.png", "icon_box4_open.png", "icon_box5_open.png"}}}};
+
+// Chests along a bar of points.
+struct PointChest {
+  int64_t score = 0;
+  ItemList items;
+};
+// The controls "Bar", and "Chest1", "Score1" and so on. A touch shows what a chest holds.
+void ChestBar_Show(const Node& bar, const std::vector<PointChest>& chests, int64_t points);
+
+// The chests of an answer, in their order.
+template <class Chests>
+std::vector<PointChest> PointChests_Of(const Chests& list) {
+  std::vector<PointChest> chests;
+  for (const auto& chest : list) chests.push_back({chest.point(), chest.items()});
+  return chests;
+}

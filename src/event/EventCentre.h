@@ -1,0 +1,14 @@
+#pragma once
+#include "host/Widget.h"
+
+// The page of all events, "UI/Event_all". Event_Open (event/Event.h) asks for it.
+void Event_OpenInner();  // for the list that is held
+void Event_Refresh();    // the events of the tab that shows
+void Event_TabRefresh();  // which tab that is, and where something waits
+void Event_PerClear();   // lets go of the rows
+
+void Event_EventOpenEventDetail(const zgame::Node& button);  // whose numbers are an event's ID and type
+
+void EventCentre_Await();         // the player has asked for the list
+void EventCentre_ListCame();
+void EventCentre_Refresh(int type);  // one event, and the marks

@@ -1,0 +1,218 @@
+#include "event/EventData.h"
+
+#include <algorithm>
+#include <unordered_map>
+
+#include "Enum/Cmd.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "core/RedPacket.h"
+#include "core/StorePacks.h"
+#include "core/Time.h"
+#include "core/Waiting.h"
+#include "event/Event.h"
+#include "event/EventCentre.h"
+#include "event/EventPage.h"
+#include "protobuf/draw3.pb.h"
+#include "protobuf/event.pb.h"
+#include "protobuf/event3.pb.h"
+#include "protobuf/shop2.pb.h"
+
+namespace {
+constexpr int64_t kPatience = 30'000;  // ms that an answer may take
+
+// What one operation waits for: answers, each of an event type or a list of packs.
+struct Wish {
+  std::vector<std::pair<int, int>> missing;
+  int64_t until;
+  Action then;
+};
+
+struct State {
+  std::unordered_map<int, EventData> m_data;
+  std::vector<Wish> m_wishes;
+} state;
+
+void Send(int type, std::vector<EventAsk> asks, Action then) {
+  std::erase_if(asks, [](const EventAsk& ask) { return ask.isHere && ask.isHere(); });
+  if (asks.empty()) return then();
+  Wish wish{{}, GetCurrServerTime() + kPatience, std::move(then)};
+  for (const EventAsk& ask : asks) wish.missing.emplace_back(ask.answer, ask.list ? ask.list : type);
+  state.m_wishes.push_back(std::move(wish));
+  for (const EventAsk& ask : asks) ask.send(type);
+}
+
+// The operations run when all is settled: they may ask anew.
+void Settle(int answer, int subject) {
+  std::erase_if(state.m_wishes, [](const Wish& wish) { return wish.until < GetCurrServerTime(); });
+  for (Wish& wish : state.m_wishes) std::erase(wish.missing, std::pair(answer, subject));
+  const auto isOpen = [](const Wish& wish) { return !wish.missing.empty(); };
+  const auto fulfilled = std::ranges::stable_partition(state.m_wishes, isOpen);
+  const std::vector<Wish> due(fulfilled.begin(), fulfilled.end());
+  state.m_wishes.erase(fulfilled.begin(), fulfilled.end());
+  for (const Wish& wish : due) wish.then();
+}
+
+void AskForDetail(int type) {
+  protocol::EventDetailReqInfo request;
+  request.set_id(Event_GetIDByType(type));
+  request.set_type(type);
+  Packet_Full(GET_EVENT_DETAIL_REQ, request);
+}
+}  // namespace
+
+Held<protocol::ProEventDetailInfo> g_eventEventDetail;
+
+const EventData& Event_Data(int type) {
+  static const EventData none;
+  const auto data = state.m_data.find(type);
+  return data == state.m_data.end() ? none : data->second;
+}
+EventData& Event_EditData(int type) { return state.m_data[type]; }
+
+// ---- Asking
+
+const EventAsk AskDetail{AskForDetail, GET_EVENT_DETAIL_ACK};
+const EventAsk AskQuests = AskFor(TURNTABLE_QUEST_LIST_REQ, TURNTABLE_QUEST_LIST_NTF);
+const EventAsk AskWheel = AskFor(TURNTABLE_LIST_REQ, TURNTABLE_LIST_ACK);
+const EventAsk AskChests = AskFor(TURNTABLE_CHEST_REQ, TURNTABLE_CHEST_NTF);
+const EventAsk AskStore = AskFor(EXCHANGE_STORE_LIST_REQ, EXCHANGE_STORE_LIST_ACK);
+
+EventAsk AskFor(int request, int answer) {
+  const bool takesType = std::string_view(cmd_msgtable(request)).starts_with("SingleInt");
+  return {[=](int type) { takesType ? Packet_Number(request, type) : Packet_Cmd(request); }, answer};
+}
+EventAsk AskPacks(int list) {
+  return {[=](int) { Util_GetIAPListByType(list); }, IAP_LIST_BY_TYPE_ACK, {}, list};
+}
+
+void Event_Ask(int type, const std::vector<EventAsk>& asks, Action then) {
+  WaitingConnnect_Start();
+  Send(type, asks, [then = std::move(then)] {
+    WaitingConnnect_End();
+    then();
+  });
+}
+void Event_AskDetail(int type, Action then) { Send(type, {AskDetail}, std::move(then)); }
+void Event_AskRanks(int type, int id, int server, Action then) {
+  const auto ask = [=](int) {
+    protocol::EventRankListReqInfo request;
+    request.set_eventtype(type);
+    request.set_eventid(id);
+    if (server) request.set_reqseverid(server);
+    Packet_Full(EVENT_RANKLIST_REQ, request);
+  };
+  Event_Ask(type, {{ask, EVENT_RANKLIST_ACK}}, std::move(then));
+}
+
+void Event_Came(int type, int answer) {
+  EventPage_Refresh(type, answer);
+  EventCentre_Refresh(type);
+  Settle(answer, type);
+}
+
+// ---- Answers
+
+void Event_EventDetailAck(Held<protocol::ProEventDetailInfo> detail) {
+  const int type = detail->info().type();
+  if (g_eventEventDetail->info().type() == type) g_eventEventDetail = detail;
+  Event_Keep(type, GET_EVENT_DETAIL_ACK, &EventData::detail, detail);
+}
+
+// Points and rank change while the player plays.
+void Event_EVENT_UPDATE_NTF(const protocol::ProEventUpdate& update) {
+  Held<protocol::ProEventDetailInfo>& detail = Event_EditData(update.type()).detail;
+  if (detail && detail->info().id() == update.id()) {
+    detail.edit().set_points(update.point());
+    detail.edit().set_rank(update.rank());
+  }
+  EventRecord event = Event_GetSimpleEventInfo(update.type());
+  if (event && event->id() == update.id()) event.edit().set_points(update.point());
+  Event_Came(update.type(), EVENT_UPDATE_NTF);
+}
+
+void Event_RankListAck(Held<protocol::ProEventRankListInfo> ranks) {
+  Event_Keep(ranks->eventtype(), EVENT_RANKLIST_ACK, &EventData::ranks, ranks);
+}
+void Event_TurntableListAck(Held<protocol::TurntableList> wheel) {
+  Event_Keep(wheel->eventtype(), TURNTABLE_LIST_ACK, &EventData::wheel, wheel);
+}
+void Event_TurntableTURNTABLE_CHEST_NTF(Held<protocol::TurntableList> chests) {
+  Event_Keep(chests->eventtype(), TURNTABLE_CHEST_NTF, &EventData::chests, chests);
+}
+// One draw wins one thing, ten win a list.
+void Event_ShowDrawn(const protocol::TurntableAck& won) {
+  Util_ShowRedBagOpen({.items = won.awarditems().empty() ? ItemList{{won.get().id(), won.get().amount()}} : won.awarditems()});
+}
+void Event_TurntableAck(const protocol::TurntableAck& won) {
+  WaitingConnnect_End();
+  if (Held<protocol::TurntableList>& wheel = Event_EditData(won.eventtype()).wheel; wheel) {
+    if (won.has_item()) *wheel.edit().mutable_item() = won.item();
+    wheel.edit().set_curpoint(won.curpoint());
+  }
+  Event_Came(won.eventtype(), TURNTABLE_ACK);
+  Event_KindOf(won.eventtype()).drawn(won);
+}
+
+void Event_SEND_LIST_ACK(Held<protocol::SimpleUserList> players) {
+  Event_Keep(players->eventtype(), SEND_LIST_ACK, &EventData::players, players);
+}
+void Event_REBEL_TO_RES_ACK(Held<protocol::RepeatedItemInfo> items) {
+  Event_Keep(items->eventtype(), REBEL_TO_RES_ACK, &EventData::items, items);
+}
+void Event_DONATE_EVENT_INFO_ACK(Held<protocol::EventDonateInfo> donation) {
+  Event_Keep(donation->eventtype(), DONATE_EVENT_INFO_ACK, &EventData::donation, donation);
+}
+
+// ---- Stores
+
+// What is used up stands last. An entry without a limit counts as one of 9999.
+bool Event_ExchangeCompare(const protocol::ExchangeDetail& one, const protocol::ExchangeDetail& other) {
+  const auto place = [](const protocol::ExchangeDetail& entry) {
+    const int limit = entry.exchangelimit() ? entry.exchangelimit() : 9999;
+    return std::pair(entry.exchangecnt() >= limit, entry.exchangeid());
+  };
+  return place(one) < place(other);
+}
+namespace {
+void Sort(protocol::ProExchangeStoreList& store) {
+  std::sort(store.mutable_list()->begin(), store.mutable_list()->end(), Event_ExchangeCompare);
+}
+}  // namespace
+
+void Event_EXCHANGE_STORE_LIST_ACK(Held<protocol::ProExchangeStoreList> store) {
+  Sort(store.edit());
+  Event_Keep(store->type(), EXCHANGE_STORE_LIST_ACK, &EventData::store, store);
+}
+
+// An entry may stand in several stores.
+void Event_EXCHANGE_STORE_ACK(const protocol::ItemExchangeInfo& exchange) {
+  WaitingConnnect_End();
+  std::vector<int> changed;
+  for (auto& [type, data] : state.m_data) {
+    if (!data.store) continue;
+    auto& entries = *data.store.edit().mutable_list();
+    const auto entry = std::ranges::find(entries, exchange.id(), &protocol::ExchangeDetail::exchangeid);
+    if (entry == entries.end()) continue;
+    entry->set_exchangecnt(entry->exchangecnt() + exchange.cnt());
+    Sort(data.store.edit());
+    changed.push_back(type);
+  }
+  for (int type : changed) Event_Came(type, EXCHANGE_STORE_ACK);
+}
+
+MODULE(Events, EventData) {
+  state = {};
+  g_eventEventDetail = {};
+  HANDLE(GET_EVENT_DETAIL_ACK, Event_EventDetailAck);
+  HANDLE(EVENT_UPDATE_NTF, Event_EVENT_UPDATE_NTF);
+  HANDLE(EVENT_RANKLIST_ACK, Event_RankListAck);
+  HANDLE(TURNTABLE_LIST_ACK, Event_TurntableListAck);
+  HANDLE(TURNTABLE_ACK, Event_TurntableAck);
+  HANDLE(TURNTABLE_CHEST_NTF, Event_TurntableTURNTABLE_CHEST_NTF);
+  HANDLE(EXCHANGE_STORE_LIST_ACK, Event_EXCHANGE_STORE_LIST_ACK);
+  HANDLE(EXCHANGE_STORE_ACK, Event_EXCHANGE_STORE_ACK);
+  HANDLE(SEND_LIST_ACK, Event_SEND_LIST_ACK);
+  HANDLE(REBEL_TO_RES_ACK, Event_REBEL_TO_RES_ACK);
+  HANDLE(DONATE_EVENT_INFO_ACK, Event_DONATE_EVENT_INFO_ACK);
+}

@@ -1,0 +1,123 @@
+#include "event/EventPage.h"
+
+#include <algorithm>
+#include <map>
+
+#include "Enum/EventType.h"
+#include "UISystem/Changed.h"
+#include "UISystem/Description.h"
+#include "UISystem/Period.h"
+#include "UISystem/Tips.h"
+#include "core/Module.h"
+#include "host/Kept.h"
+#include "protobuf/event.pb.h"
+
+namespace {
+Kept<std::map<int, EventKind>> kinds;
+
+struct Opened {
+  Page page;
+  int type;
+  EventPaint paint;
+};
+struct State {
+  std::vector<Opened> m_pages;
+} state;
+
+void Paint(const Opened& opened, int cause) {
+  Event_ShowHead(opened.page, opened.type);
+  opened.paint({opened.page, opened.type, cause});
+}
+
+// King events are events of points, whatever their type. An event of the server without a page of its own shows nothing.
+void OpenPage(int type) {
+  const int bigType = Event_GetSimpleEventInfo(type)->bigtype();
+  if (bigType == KING_EVENT) return EventPage_Open(EventKind().page, type, Event_PaintPoints);
+  if (bigType == SERVER_EVENT && !kinds->contains(type)) return;
+  const EventKind& kind = Event_KindOf(type);
+  kind.open ? kind.open(type) : EventPage_Open(type);
+}
+}  // namespace
+
+void Event_Is(std::initializer_list<int> types, const EventKind& kind) {
+  for (int type : types) (*kinds)[type] = kind;
+}
+const EventKind& Event_KindOf(int type) {
+  static const EventKind any;
+  const auto kind = kinds->find(type);
+  return kind == kinds->end() ? any : kind->second;
+}
+bool Event_HasReward(int type) {
+  const auto hasReward = Event_KindOf(type).hasReward;
+  return hasReward && hasReward(type);
+}
+
+void Event_GotoByType(int type) {
+  if (!Event_HasEventByType(type)) return;
+  const EventKind& kind = Event_KindOf(type);
+  if (!kind.tooEarly.empty() && !Event_IsEventOpened(type)) return TipsManager_ShowTips(GetGameTextChar(kind.tooEarly));
+  Event_Ask(type, kind.asks, [type] { OpenPage(type); });
+}
+
+// ---- Pages
+
+void EventPage_Open(int type) {
+  const EventKind& kind = Event_KindOf(type);
+  EventPage_Open(kind.page, type, kind.paint);
+}
+void EventPage_Open(std::string_view layout, int type, EventPaint paint) {
+  const Page page = UI_CreatePageLayerByFileName(layout);
+  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
+  UI_CloseOnTouch(page, "Close");
+  std::erase_if(state.m_pages, [&](const Opened& opened) { return !opened.page || opened.page == page; });
+  state.m_pages.push_back({page, type, paint});
+  g_eventEventDetail = Event_Data(type).detail;
+  const auto amountsChanged = [opened = state.m_pages.back()] { Paint(opened, 0); };
+  for (Changed* changed : {&Items_Changed, &Resources_Changed, &Packs_Changed}) changed->on(page, amountsChanged);
+  Paint(state.m_pages.back(), 0);
+}
+
+void EventPage_Refresh(int type, int cause) {
+  const std::vector<Opened> pages = state.m_pages;  // painting one may open another
+  for (const Opened& opened : pages)
+    if (opened.page && opened.type == type) Paint(opened, cause);
+}
+
+// ---- The head
+
+void Event_ShowLook(const Node& parent, int type) {
+  const zgame::DataRow row = Event_Row(type);
+  if (!row) return;
+  const std::string name = GetGameTextChar(row.GetChar("Name"));
+  UI_Find<Text>(parent, "Title").setString(name);
+  UI_Find<Text>(parent, "Name").setString(name);
+  UI_Find<Text>(parent, "Short").setString(GetGameTextChar(row.GetChar("shortDesc")));
+  if (const std::string& banner = row.GetChar("BarPic"); !banner.empty())
+    UI_Find<ImageView>(parent, "Banner").loadTexture(banner);
+  const bool knife = type == ALLIANCE_EVENT_KNIFE || type == ALLIANCE_EVENT_KNIFE_DESCRIBLE;
+  UI_Find(parent, "Knife").setVisible(knife);
+  const ImageView icon = UI_Find<ImageView>(parent, "Icon");
+  icon.setVisible(!knife && !row.GetChar("Pic").empty());
+  icon.loadTexture(row.GetChar("Pic"));
+  UI_Find(parent, "Help").addTouchEventListener(
+      [name, row] { Util_ShowDescription(name, GetGameTextChar(row.GetChar("Desc"))); });
+}
+
+void Event_ShowHead(const Node& parent, int type) {
+  Event_ShowLook(parent, type);
+  const EventRecord event = Event_GetSimpleEventInfo(type);
+  const EventTimes times = event ? Event_Times(*event) : Event_Times(Event_Data(type).detail->info());
+  Event_ShowTime(UI_Find(parent, "Time"), times, [type] { EventPage_Refresh(type); });
+}
+
+void Event_ShowTime(const Node& panel, const EventTimes& times, Action atEnd) {
+  const int64_t now = GetCurrServerTime();
+  const bool ready = now < times.opens, runs = now < times.ends;
+  UI_Find<ImageView>(panel, "Plate").loadTexture(ready ? "ui_rect_Timered.png" : "ui_rect_Timegreen.png");
+  const std::string_view title = ready  ? "LC_EVENT_Time_Activity_Start"
+                                 : runs ? "LC_EVENT_Time_Activity_End"
+                                        : "LC_ALERT_playgame_already_end";
+  UI_ShowPeriod(panel, 0, ready ? times.opens : runs ? times.ends : times.closes, title, std::move(atEnd));
+}
+
+MODULE(Events, EventPage) { state = {}; }

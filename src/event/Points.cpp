@@ -1,0 +1,272 @@
+#include "event/Points.h"
+
+#include <algorithm>
+
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/EventType.h"
+#include "Enum/GameState.h"
+#include "UISystem/ItemRow.h"
+#include "core/Host.h"
+#include "core/Numbered.h"
+#include "core/Packet.h"
+#include "core/Waiting.h"
+#include "event/EventPage.h"
+#include "event/Links.h"
+#include "event/Ranks.h"
+#include "event/Rewards.h"
+#include "gamestate/ViewServer.h"
+#include "host/AccountData.h"
+#include "outside/MainMenuBar.h"
+#include "protobuf/event.pb.h"
+#include "protobuf/task3.pb.h"
+
+using protocol::EventInfo;
+using protocol::EventRewardParamInfo;
+
+namespace {
+constexpr Color kReduced{0x17, 0x87, 0x2F};
+
+Layout AddRow(const Node& page, Control row) {
+  const Layout copy = UI_GetCloneLayout(UI_GetNode(page, row));
+  UI_GetListView(page, "List").pushBackCustomItem(copy);
+  return copy;
+}
+void AddSection(const Node& page, std::string_view titleKey) { Say(AddRow(page, "Section"), "Text", titleKey); }
+
+std::string Short(int64_t number) { return GetFormatNumberString(static_cast<double>(number)); }
+
+struct Surprise {
+  std::string_view icon, text;
+};
+constexpr Numbered<Surprise, 4> kSurprises{{
+    {"icon_poinsdown.png", "LC_EVENT_King_Activities_8"},
+    {"icon_speedmore.png", "LC_EVENT_King_Activities_11"},
+    {"icon_diamond.png", "LC_EVENT_King_Activities_9"},
+    {"icon_goldbox.png", "LC_EVENT_King_Activities_10"},
+}};
+static_assert(SURPRIZE_REDUCE_POINT == 1 && SURPRIZE_ITEM_MULTIP == 2 && SURPRIZE_DIAMOND_MULTIP == 3);
+}  // namespace
+
+// ---- Surprises and what chests hold
+
+std::string_view Event_SurpriseIcon(int kind) { return kSurprises[kind].icon; }
+
+void Event_ShowSurprise(const Node& badge, const protocol::EventSurprize& surprise) {
+  constexpr int kOnce = 10000;
+  badge.setVisible(surprise.type() != 0);
+  ImageView(badge).loadTexture(Event_SurpriseIcon(surprise.type()));
+  const int times = surprise.param() / kOnce;
+  const ImageView crit = UI_GetImageView(badge, "Times");
+  crit.setVisible(times >= 2);
+  crit.loadTexture("ui_sign_Crit_" + std::to_string(times) + ".png");
+}
+
+ChestContents Event_ChestContents(const EventRewardParamInfo& chest, int surprise) {
+  constexpr int kOnce = 10000;
+  ChestContents contents;
+  const auto add = [&](const protocol::ProItemInfo& item, std::string_view mark) {
+    const auto more = std::ranges::find(chest.muitems(), item.id(), &protocol::MultipItem::itemid);
+    const int64_t times = more == chest.muitems().end() ? kOnce : more->multip();
+    contents.items.push_back({item.id(), item.amount() * times / kOnce});
+    contents.marks.push_back(mark.empty() && times > kOnce ? Event_SurpriseIcon(SURPRIZE_ITEM_MULTIP) : mark);
+  };
+  for (const protocol::ProItemInfo& item : chest.extraitems()) add(item, Event_SurpriseIcon(surprise));
+  for (const protocol::ProItemInfo& item : chest.items()) add(item, "");
+  return contents;
+}
+
+// ---- Sections
+
+void Points_AddBonuses(const Node& page, const EventInfo& event) {
+  const protocol::EventSurprize& surprise = event.surprize();
+  if (surprise.type() || event.bonusid_size() > 1) AddSection(page, "LC_EVENT_EVENT_title_tips_1");
+  if (surprise.type()) {
+    const Layout row = AddRow(page, "Bonus");
+    Say(row, "Text", kSurprises[surprise.type()].text);
+    Show(row, "Icon", false);
+    Event_ShowSurprise(UI_GetNode(row, "Surprise"), surprise);
+  }
+  for (int id : event.bonusid()) {
+    const zgame::DataRow bonus = GetGameData(DataFileEventBonus, id);
+    if (!bonus) continue;
+    const Layout row = AddRow(page, "Bonus");
+    Say(row, "Text", "LC_EVENT_special_rule_" + bonus.GetChar("RuleID"),
+        {bonus.GetInt("Param1") / 100.0, bonus.GetInt("Param2") / 100.0});
+    UI_GetImageView(row, "Icon").loadTexture(bonus.GetChar("Icon"));
+    Show(row, "Surprise", false);
+  }
+}
+
+namespace {
+void AddWay(const Node& page, const EventInfo& event, const protocol::EventParamInfo& way) {
+  const Layout row = AddRow(page, "Way");
+  std::string name = GetGameTextChar("LC_EVENT_EVENT_func_" + std::to_string(way.effectid()));
+  const auto limit = std::ranges::find(event.limit(), way.effectid(), &protocol::EventParamLimit::effectid);
+  if (limit != event.limit().end())
+    name += GameTextStringReplaceTab(GetGameTextChar("LC_EVENT_Remaining_Times_1"), {limit->leftcnt()});
+  Write(row, "Text", name);
+  Write(row, "Value", std::to_string(way.effectparam()));
+  Show(row, "UsedUp", limit != event.limit().end() && limit->leftcnt() == 0);
+  if (const zgame::DataRow effect = GetGameData(DataFileEventEffect, way.effectid())) {
+    UI_GetImageView(row, "Icon").loadTexture(effect.GetChar("Icon"));
+    UI_GetImageView(row, "IconSmall").loadTexture(effect.GetChar("IconSmall"));
+  }
+}
+}  // namespace
+
+// The first five, until the player wants to see more.
+void Points_AddWays(const Node& page, const EventInfo& event, std::string_view title) {
+  constexpr int kFolded = 5;
+  const ListView list = UI_GetListView(page, "List");
+  const bool isFolded = !list.getIntUserData() && event.params_size() > kFolded;
+  if (event.params_size()) AddSection(page, title);
+  for (int i = 0; i < (isFolded ? kFolded : event.params_size()); ++i) AddWay(page, event, event.params(i));
+  if (!isFolded) return;
+  const Layout more = AddRow(page, "More");
+  Say(more, "Open", "LC_COMMON_Ui_More");
+  OnTouch(more, "Open", [list, type = event.type()] {
+    list.setIntUserData(1);
+    EventPage_Refresh(type);
+  });
+}
+
+namespace {
+void AddChest(const Node& page, const EventInfo& event, const EventRewardParamInfo& chest, int64_t points) {
+  const bool reached = points >= chest.score();
+  const Layout row = AddRow(page, "Chest");
+  Say(row, "Text", reached ? "LC_QUEST_ChapterName_Complete" : "LC_EVENT_Week_Activities_3");
+  Show(row, "Reached", reached);
+  Show(row, "Progress", !reached);
+  Write(row, "Progress", Short(points) + "/" + Short(chest.score()));
+  if (event.surprize().type() == SURPRIZE_REDUCE_POINT) UI_GetText(row, "Progress").setTextColor(kReduced);
+  const ChestContents contents = Event_ChestContents(chest, event.surprize().type());
+  for (size_t i = 0; i < contents.items.size(); ++i) {
+    const Node cell = UI_AddCell(UI_GetListView(page, "List"), UI_GetNode(page, "Items"), i);
+    UI_ShowItem(cell, contents.items[i], {.icon = "Icon"});
+    UI_ShowItemInfoOnTouch(UI_GetNode(cell, "Icon"), contents.items[i].id);
+    Show(cell, "Mark", !contents.marks[i].empty());
+    UI_GetImageView(cell, "Mark").loadTexture(contents.marks[i]);
+  }
+}
+}  // namespace
+
+// Those that are still to be had come first.
+void Points_AddChests(const Node& page, const protocol::ProEventDetailInfo& detail) {
+  std::vector<const EventRewardParamInfo*> chests;
+  for (const EventRewardParamInfo& chest : detail.info().rewards()) chests.push_back(&chest);
+  std::ranges::stable_sort(chests, {}, [](const EventRewardParamInfo* chest) {
+    return std::pair(chest->stat() > 0, chest->score());
+  });
+  if (!chests.empty()) AddSection(page, "LC_COMMON_Bonus");
+  for (const EventRewardParamInfo* chest : chests) AddChest(page, detail.info(), *chest, detail.points());
+}
+
+// ---- The page
+
+namespace {
+// The rank counts once every chest is reached; before that, the next one.
+void AddStanding(const EventPage& page, const protocol::ProEventDetailInfo& detail) {
+  const EventInfo& event = detail.info();
+  int64_t top = 0, missing = 0;
+  for (const EventRewardParamInfo& chest : event.rewards()) {
+    top = std::max(top, chest.score());
+    const int64_t left = chest.score() - detail.points();
+    if (left > 0 && (!missing || left < missing)) missing = left;
+  }
+  const Layout row = AddRow(page, "Standing");
+  Write(row, "Points", GetGameTextChar("LC_EVENT_EVENT_my_glory_point") + Short(detail.points()));
+  const bool ranked = event.rankrewards_size() && detail.points() > top;
+  const bool next = detail.points() < top;
+  Show(row, "Line", ranked || next);
+  Show(row, "Value", ranked || next);
+  Say(row, "Line", next                                  ? "LC_EVENT_Activity_stage_credit"
+                   : event.bigtype() == ALLIANCE_EVENT ? "LC_EVENT_EVENT_GuildRank"
+                                                       : "LC_EVENT_ENENT_my_rank");
+  Write(row, "Value", next ? Short(missing) : std::to_string(detail.rank()));
+}
+
+void GoToFootball(const EventPage& page, int server) {
+  if (server <= 0) return;
+  if (GetAccountData().GetCurrentViewServerID() == server) return MainMenuBar_SwitchToWMState();
+  Call_SwitchServerByID(server, enGameState_WildMap);
+  UI_ClosePageLayerByName(page.getName());
+}
+
+void AddFootball(const EventPage& page, const protocol::SoccerEventInfo& football) {
+  const Layout row = AddRow(page, "Football");
+  const bool rests = football.soccercnt() <= 0;
+  Say(row, "Text", rests ? "LC_EVENT_FootBallRefreshTime" : "LC_EVENT_RemainderFootBall");
+  Write(row, "Left", rests ? "" : GetFormatNumberString(football.soccercnt(), false));
+  if (rests) UI_GetTextBMFont(row, "Left").startTimer(GetSecondsLeft(football.nextfreshtime()));
+  Say(row, "Go", "LC_EVENT_FreeGoTo");
+  OnTouch(row, "Go", [page, server = football.topbattleserverid()] { GoToFootball(page, server); });
+}
+
+void AskServerScores(const EventInfo& event) {
+  WaitingConnnect_Start();
+  protocol::KvkTrainServerScoreReq request;
+  request.set_type(event.type());
+  request.set_id(event.id());
+  Packet_Full(KVK_TRANING_SERVER_SCORE_REQ, request);
+}
+
+// The event's links take the place of the buttons that it has no use for.
+void ShowButtons(const EventPage& page, const EventInfo& event) {
+  const bool ranked = event.rankrewards_size() > 0;
+  Say(page, "Ranks", "LC_EVENT_EVENT_view_ranking");
+  Say(page, "Rewards", "LC_EVENT_EVENT_reward");
+  Show(page, "Ranks", ranked);
+  Show(page, "Rewards", ranked);
+  Show(page, "Go", false);
+  OnTouch(page, "Ranks", [type = event.type(), id = event.id()] { Event_RankOpen(type, id); });
+  OnTouch(page, "Rewards", [detail = page.data().detail] {
+    Event_AwardOpen(detail->info().rankrewards(), detail->info().pointlimit());
+  });
+  const std::vector<std::string> links = Event_Links(page.row());
+  if (links.size() == 1) Event_ShowLink(UI_GetButton(page, "Go"), links[0]);
+  if (links.size() == 2 && !ranked) {
+    Event_ShowLink(UI_GetButton(page, "Ranks"), links[0]);
+    Event_ShowLink(UI_GetButton(page, "Rewards"), links[1]);
+  }
+  const bool afterWar = event.type() == SOLO_EVENT_AFTER_WAR;
+  Show(page, "Scores", afterWar);
+  Say(page, "Scores", "LC_EVENT_War_Recovery_1");
+  OnTouch(page, "Scores", [detail = page.data().detail] { AskServerScores(detail->info()); });
+}
+
+}  // namespace
+
+bool Points_HasTrack(int type) {
+  return !TableFind(std::array{SOLO_EVENT_WEEK_1, SOLO_EVENT_QUEST, SOLO_EVENT_WEEK_4, SOLO_EVENT_BOUNTY_PERSON,
+                               SOLO_EVENT_BOUNTY}, type);
+}
+
+void Event_PaintPoints(const EventPage& page) {
+  const protocol::ProEventDetailInfo& detail = *page.data().detail;
+  const EventInfo& event = detail.info();
+  Say(page, "Detail", "LC_EVENT_EVENT_title_detail");
+  ShowButtons(page, event);
+  Event_ShowSurprise(UI_GetNode(page, "Surprise"), event.surprize());
+  const bool hasTrack = Points_HasTrack(page.type);
+  Show(page, "Track", hasTrack);
+  Show(page, "Short", !hasTrack);
+  if (hasTrack)
+    Event_SetScoceProg(UI_GetNode(page, "Track"), event.rewards(), detail.points(), true,
+                       event.surprize().type() == SURPRIZE_REDUCE_POINT);
+
+  UI_GetListView(page, "List").removeAllItems();
+  if (page.type == SOLO_EVENT_PVP_SOCCER || page.type == ALLIANCE_EVENT_PVP_SOCCER) AddFootball(page, event.soccer());
+  AddStanding(page, detail);
+  Points_AddBonuses(page, event);
+  Points_AddWays(page, event, page.type == ALLIANCE_EVENT_RALLY_CAVE ? "LC_EVENT_Rally_Cave_immigration2"
+                                                                     : "LC_EVENT_EVENT_title_how_to_score");
+  Points_AddChests(page, detail);
+}
+
+void Event_EventChampionDetailOpen() {
+  if (!g_eventEventDetail) return;
+  const EventKind points;
+  EventPage_Open(points.page, g_eventEventDetail->info().type(), points.paint);
+}
+void Event_EventChampion_Refresh() { EventPage_Refresh(g_eventEventDetail->info().type()); }

@@ -1,0 +1,44 @@
+#pragma once
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "UISystem/Widgets.h"
+#include "core/ItemList.h"
+
+namespace protocol {
+class EventInfo;
+class EventRewardParamInfo;
+class EventSurprize;
+class ProEventDetailInfo;
+}  // namespace protocol
+
+// Events in which the player earns points and reaches chests with them.
+
+// The page of such an event, for the detail held last.
+void Event_EventChampionDetailOpen();
+void Event_EventChampion_Refresh();
+
+// Its sections, for other pages too. Each adds rows to the page's "List", copied from its rows Section, Bonus, Way, More,
+// Chest and Items.
+void Points_AddBonuses(const Node& page, const protocol::EventInfo& event);
+void Points_AddWays(const Node& page, const protocol::EventInfo& event, std::string_view title = "LC_EVENT_EVENT_title_how_to_score");
+void Points_AddChests(const Node& page, const protocol::ProEventDetailInfo& detail);
+
+// How far the points have come on the way to the chests. In a row of the list the bar says what is missing; elsewhere it
+// has the steps under it, green where a surprise has lowered them.
+using PointChests = google::protobuf::RepeatedPtrField<protocol::EventRewardParamInfo>;
+void Event_SetScoceProg(const Node& place, const PointChests& chests, int64_t points, bool showSteps = true, bool reduced = false);
+
+bool Points_HasTrack(int type);  // of some types the points are no way to chests
+
+// The extra that an event may have: a badge, and how many times more it gives. Hidden without one.
+void Event_ShowSurprise(const Node& badge, const protocol::EventSurprize& surprise);
+std::string_view Event_SurpriseIcon(int kind);
+
+// What a chest holds: the extras of the event's surprise first. Each item has a picture as its mark, or none.
+struct ChestContents {
+  ItemList items;
+  std::vector<std::string_view> marks;
+};
+ChestContents Event_ChestContents(const protocol::EventRewardParamInfo& chest, int surprise);

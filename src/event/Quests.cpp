@@ -1,0 +1,117 @@
+#include "event/Quests.h"
+
+#include <algorithm>
+
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/EventType.h"
+#include "Enum/Task.h"
+#include "UISystem/RewardShow.h"
+#include "UISystem/UI.h"
+#include "core/GameData.h"
+#include "core/Jump.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "core/Waiting.h"
+#include "event/Event.h"
+#include "event/EventData.h"
+#include "protobuf/draw3.pb.h"
+
+using protocol::TurntableQuest;
+using protocol::TurntableQuestList;
+
+namespace {
+std::pair<int, int> PlaceOf(const TurntableQuest& quest) {
+  constexpr int kOrder[] = {QSTATUS_FINISH, QSTATUS_NORMAL, QSTATUS_REWARD};
+  return {static_cast<int>(std::ranges::find(kOrder, quest.status()) - kOrder), quest.id()};
+}
+void Sort(TurntableQuestList& list) { std::sort(list.mutable_quests()->begin(), list.mutable_quests()->end(), Event_TurntableQuestListCompare); }
+
+// Changes held quests, and says so.
+template <class Change>
+void ChangeQuests(int type, int answer, Change change) {
+  if (Held<TurntableQuestList>& held = Event_EditData(type).quests; held) {
+    for (TurntableQuest& quest : *held.edit().mutable_quests()) change(quest);
+    Sort(held.edit());
+  }
+  Event_Came(type, answer);
+}
+}  // namespace
+
+bool Event_TurntableQuestListCompare(const TurntableQuest& one, const TurntableQuest& other) {
+  return PlaceOf(one) < PlaceOf(other);
+}
+
+void Event_TurntableQuestListNtf(Held<TurntableQuestList> list) {
+  for (TurntableQuest& quest : *list.edit().mutable_quests()) quest.set_eventtype(list->eventtype());
+  Sort(list.edit());
+  Event_Keep(list->eventtype(), TURNTABLE_QUEST_LIST_NTF, &EventData::quests, list);
+}
+
+void Event_TurntableQuestNtf(const TurntableQuest& news) {
+  ChangeQuests(news.eventtype(), TURNTABLE_QUEST_NTF, [&](TurntableQuest& quest) {
+    if (quest.id() == news.id()) quest = news;
+  });
+}
+
+// The quest's new state may come before, after or not at all.
+void Event_TurntableQuestRewardAck(const protocol::TurntableRewardAck& reward) {
+  std::vector<int> claimed(reward.idlist().begin(), reward.idlist().end());
+  if (claimed.empty()) claimed = {reward.id()};
+  Event_EditData(reward.eventtype()).claimed = claimed;
+  ChangeQuests(reward.eventtype(), TURNTABLE_QUEST_REWARD_ACK, [&](TurntableQuest& quest) {
+    if (quest.status() == QSTATUS_FINISH && TableFind(claimed, quest.id())) quest.set_status(QSTATUS_REWARD);
+  });
+  RewardShowManager_ShowItemReward(reward.items());
+  WaitingConnnect_End();
+}
+
+bool Quest_CanClaim(int type) {
+  return Event_HasEventByType(type) && std::ranges::any_of(Event_Data(type).quests->quests(), [](const TurntableQuest& quest) {
+           return quest.status() == QSTATUS_FINISH;
+         });
+}
+bool Event_QuestHasFinish() { return Quest_CanClaim(SOLO_EVENT_WEEK_2); }
+bool Event_ConstellationHasFinish() { return Quest_CanClaim(SOLO_EVENT_MISSION); }
+bool Event_TurntableQuestHasFinish() {
+  return std::ranges::any_of(std::array{SPECIAL_EVENT_TURN_TABLE, SOLO_EVENT_START_TURN_TABLE, SOLO_EVENT_RUNE_PKG},
+                             Quest_CanClaim);
+}
+
+void Quest_Claim(int type, int id) {
+  WaitingConnnect_Start();
+  protocol::TurntableRewardReq request;
+  request.set_type(type);
+  request.set_id(id);
+  Packet_Full(TURNTABLE_QUEST_REWARD_REQ, request);
+}
+
+// ---- On pages
+
+std::string Event_GetTaskDesc(const zgame::DataRow& row, const TurntableQuest& quest) {
+  const double unit = ToNumber(row.GetChar("ConditionDisplay"));  // raw ones in one that is shown
+  const double most = ToNumber(row.GetChar("Score")) / (unit ? unit : 1);
+  std::vector<TextValue> values{ToText(most)};
+  if (const std::string& display = row.GetChar("Display"); !display.empty()) values.insert(values.begin(), display);
+  return GameTextStringReplaceTab(GetGameTextChar(row.GetChar("Desc")), values) + "(" +
+         ToText(std::min<double>(GetIntPartOfNumber(quest.curpoint()), most)) + "/" + ToText(most) + ")";
+}
+
+void Quest_ShowState(const Node& row, const TurntableQuest& quest, const QuestWords& words) {
+  const std::string& jump = GetGameData(DataFileTurntableQuest, quest.id()).GetChar("Jump");
+  const bool claimable = quest.status() == QSTATUS_FINISH, claimed = quest.status() == QSTATUS_REWARD;
+  Show(row, "Act", claimable || (!claimed && !jump.empty()));
+  Show(row, "Open", !claimable && !claimed && jump.empty());
+  Show(row, "Claimed", claimed);
+  Say(row, "Open", words.open);
+  Say(row, "Act", claimable ? words.claim : words.go);
+  UI_GetButton(row, "Act").loadTextureNormal(claimable ? "ui_button_2.png" : "ui_button_3.png");
+  if (claimable) OnTouch(row, "Act", [type = quest.eventtype(), id = quest.id()] { Quest_Claim(type, id); });
+  else OnTouch(row, "Act", [jump] { Util_JumpCmdStr(jump); });
+}
+
+MODULE(Events, EventQuests) {
+  HANDLE(TURNTABLE_QUEST_LIST_NTF, Event_TurntableQuestListNtf);
+  HANDLE(TURNTABLE_QUEST_NTF, Event_TurntableQuestNtf);
+  HANDLE(TURNTABLE_QUEST_REWARD_ACK, Event_TurntableQuestRewardAck);
+}

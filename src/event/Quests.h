@@ -1,0 +1,35 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+#include "UISystem/Widgets.h"
+#include "host/Action.h"
+#include "host/DataManager.h"
+
+namespace protocol {
+class TurntableQuest;
+}
+
+// The quests of events. The server keeps those of all types in one shape; they are read from Event_Data(type).quests.
+
+// Claimable quests come first, then those in progress, then claimed ones; by ID.
+bool Event_TurntableQuestListCompare(const protocol::TurntableQuest& one, const protocol::TurntableQuest& other);
+bool Quest_CanClaim(int type);  // one of a listed event: for EventKind::hasReward
+void Quest_Claim(int type, int id);
+
+// What a quest asks for and how far it has come: "Train soldiers (120/500)". The row is its one in TurntableQuestData.
+std::string Event_GetTaskDesc(const zgame::DataRow& row, const protocol::TurntableQuest& quest);
+
+// A row's button "Act", which claims or leads to where the quest is done, its text "Open" where nothing leads there, and its
+// stamp "Claimed".
+struct QuestWords {
+  std::string_view claim = "LC_EVENT_ComeBack_Signin_Btn_2";
+  std::string_view go = "LC_MAP_coordinate_find_botton";
+  std::string_view open = "LC_EVENT_Daily_recharge_btn_4";
+};
+void Quest_ShowState(const Node& row, const protocol::TurntableQuest& quest, const QuestWords& words = {});
+
+// Whether something can be claimed in the weekly quests, the constellation's missions and the wheels.
+bool Event_QuestHasFinish();
+bool Event_ConstellationHasFinish();
+bool Event_TurntableQuestHasFinish();

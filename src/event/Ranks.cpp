@@ -1,0 +1,94 @@
+#include "event/Ranks.h"
+
+#include <algorithm>
+
+#include "Enum/EventType.h"
+#include "UISystem/PlayerNames.h"
+#include "UISystem/UI.h"
+#include "core/Host.h"
+#include "core/Module.h"
+#include "core/Numbered.h"
+#include "core/Packet.h"
+#include "core/Waiting.h"
+#include "event/EventPage.h"
+#include "host/AccountData.h"
+#include "outside/Union.h"
+#include "outside/UserOption.h"
+#include "protobuf/event.pb.h"
+#include "protobuf/task3.pb.h"
+
+namespace {
+constexpr char kPage[] = "UI/Event_rank";
+
+std::string Grouped(int64_t number) { return GetFormatNumberString(static_cast<double>(number), false); }
+
+// The page with its head, and an empty list.
+Page Open(const std::string& title, std::string_view nameKey, std::string_view scoreKey) {
+  const Page page = UI_CreatePageLayerByFileName(kPage);
+  UI_CloseOnTouch(page, "Close");
+  Write(page, "Title", title);
+  Say(page, "RankTitle", "LC_EVENT_rank");
+  Say(page, "NameTitle", nameKey);
+  Say(page, "ScoreTitle", scoreKey);
+  UI_GetListView(page, "List").removeAllItems();
+  return page;
+}
+
+Layout AddRow(const Page& page, Control row) {
+  const Layout copy = UI_GetCloneLayout(UI_GetNode(page, row));
+  UI_GetListView(page, "List").pushBackCustomItem(copy);
+  return copy;
+}
+}  // namespace
+
+std::string_view PlaceBadge(int place) {
+  return Numbered<std::string_view, 3>{{"ui_sign_rank1.png", "ui_sign_rank2.png", "ui_sign_rank3.png"}}[place];
+}
+
+void RankRow_Show(const Node& row, const protocol::ProRankInfo& rank, bool alliances) {
+  const int64_t own = alliances ? Union_GetIDAbbrName().id : GetAccountData().GetPlayerUserID();
+  Write(row, "Rank", std::to_string(rank.rank()));
+  Write(row, "Name", FullName(rank.name(), rank.alliance(), rank.serverid(), NameIn::List));
+  Write(row, "Score", Grouped(rank.power()));
+  Show(row, "Own", own && rank.userid() == own);
+  row.setInt64UserData(rank.userid());
+  row.setTouchEnabled(true);
+  row.addTouchEventListener(alliances ? UserOption_Click_AllianceInfo : UserOption_Click_PlayerInfo);
+}
+
+void Ranks_Open(const RankPage& ranks) {
+  const Page page = Open(ranks.title, "LC_COMMON_Name1", ranks.scoreKey);
+  if (ranks.ranks.empty()) Say(AddRow(page, "Empty"), "Text", "LC_EVENT_EVENT_No_ranking");
+  for (const protocol::ProRankInfo& rank : ranks.ranks) RankRow_Show(AddRow(page, "Row"), rank, ranks.alliances);
+}
+
+void Event_RankOpen(int type, int id, int server) {
+  Event_AskRanks(type, id, server, [type] { Event_KindOf(type).showRanks(type); });
+}
+void Event_RankOpenInner(int type) {
+  const int bigType = Event_HasEventByType(type) ? Event_GetSimpleEventInfo(type)->bigtype()
+                                                 : Event_Data(type).detail->info().bigtype();
+  Ranks_Open({Event_GetNameByType(type), Event_Data(type).ranks->infos(), bigType == ALLIANCE_EVENT});
+}
+
+void Event_KVKScoreRankOpen(const protocol::KvkTrainServerList& scores) {
+  constexpr size_t kMost = 4;
+  std::vector<protocol::KvkTrainServerScore> best(scores.serverscore().begin(), scores.serverscore().end());
+  std::ranges::sort(best, std::greater(), [](const auto& score) { return std::pair(score.totalscore(), score.serverid()); });
+  best.resize(std::min(best.size(), kMost));
+  const Page page = Open(GetGameTextChar("LC_EVENT_War_Recovery_2"), "LC_CHAT_Button_nations", "LC_EVENT_get_more_point_2");
+  for (const protocol::KvkTrainServerScore& score : best) {
+    const Layout row = AddRow(page, "Row");
+    Write(row, "Rank", std::to_string(UI_GetListView(page, "List").getItemsCount()));
+    Write(row, "Name", std::to_string(score.serverid()));
+    Write(row, "Score", Grouped(score.totalscore()));
+    Show(row, "Own", score.serverid() == GetAccountData().GetHomeServerID());
+  }
+}
+
+void Event_KVK_TRANING_SERVER_SCORE_ACK(const protocol::KvkTrainServerList& scores) {
+  WaitingConnnect_End();
+  Event_KVKScoreRankOpen(scores);
+}
+
+MODULE(Events, EventRanks) { HANDLE(KVK_TRANING_SERVER_SCORE_ACK, Event_KVK_TRANING_SERVER_SCORE_ACK); }

@@ -1,0 +1,44 @@
+#pragma once
+#include <string>
+#include <string_view>
+
+#include <google/protobuf/repeated_field.h>
+
+#include "UISystem/Widgets.h"
+
+namespace protocol {
+class KvkTrainServerList;
+class ProRankInfo;
+}  // namespace protocol
+using RankInfos = google::protobuf::RepeatedPtrField<protocol::ProRankInfo>;
+
+// Asks for the ranks of an event and shows them as its type does (EventKind::showRanks). Server 0 is the player's own.
+void Event_RankOpen(int type, int id, int server = 0);
+void Event_RankOpenInner(int type);  // on the common page
+
+// The common page of ranks, from the first on.
+struct RankPage {
+  std::string title;
+  RankInfos ranks;
+  bool alliances = false;  // not players
+  std::string_view scoreKey = "LC_EVENT_get_more_point_2";
+};
+void Ranks_Open(const RankPage& ranks);
+void Event_KVKScoreRankOpen(const protocol::KvkTrainServerList& scores);  // of servers, after a war
+
+// A row with Rank, Name, Score and Own, which marks the player's own one or that of his alliance. A touch tells more.
+void RankRow_Show(const Node& row, const protocol::ProRankInfo& rank, bool alliances = false);
+std::string_view PlaceBadge(int place);  // of the first three; "" beyond
+
+// Past events: 1 of players, 2 of alliances.
+void Event_RankMoreGet(int kind);
+void Event_RankMoreOpen();
+void Event_RankMoreChangeIndex(int kind);
+void Event_RankMoreRefresh(int kind);
+void Event_RankMoreForget();  // what was fetched
+
+// All events of a week together. The server sends these ranks by itself.
+void Event_RankAll_Open();
+void Event_RankAll_RefreshList();
+Layout Event_RankAll_GetCacheItemBuIndex(int place);
+void Event_RankAll__PerClear();

@@ -1,0 +1,95 @@
+#include "event/festival/Anniversary.h"
+
+#include "Enum/Cmd.h"
+#include "Enum/EventType.h"
+#include "UISystem/Effect.h"
+#include "UISystem/ItemRow.h"
+#include "UISystem/Tips.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "core/Waiting.h"
+#include "event/EventPage.h"
+#include "protobuf/event3.pb.h"
+
+namespace {
+Held<protocol::AnniversarySignInInfo> signIn;
+
+// What else is going on. The dates are those of one year.
+struct Activity {
+  std::string_view title, text, picture;
+  int64_t begins, ends;
+};
+constexpr Activity kActivities[] = {
+    {"LC_EVENT_Anniversary_14", "LC_EVENT_Anniversary_7", "ui_AC_5.png", 1715040000000, 1715299200000},
+    {"LC_EVENT_King_Activities", "LC_EVENT_Anniversary_8", "ui_AC_6.png", 1715299200000, 1715644800000},
+    {"LC_EVENT_chunjie_3", "LC_EVENT_Anniversary_9", "ui_AC_7.png", 1715731200000, 1715990400000}};
+
+void ShowDays(const EventPage& page) {
+  constexpr int kDays = 10;
+  for (int day = 1; day <= kDays; ++day) {
+    const Node slot = UI_GetNode(page, "Day" + std::to_string(day));
+    const bool signedIn = day <= signIn->signedday(), due = day == signIn->signedday() + 1 && signIn->cansign();
+    UI_GetImageView(slot, "Back").loadTexture(signedIn || due ? "ui_button_5_green.png" : "ui_button_5.png");
+    UI_GetLoadingBar(slot, "Bar").setPercent(signedIn || due ? 100 : 0);
+    Write(slot, "Number", std::to_string(day));
+    Show(slot, "Signed", signedIn);
+  }
+  UI_ShowItemInfoOnTouch(UI_GetNode(page, "Box5"), 18637);
+  UI_ShowItemInfoOnTouch(UI_GetNode(page, "Box10"), 18638);
+}
+
+void ShowActivities(const EventPage& page) {
+  const ListView list = UI_GetListView(page, "List");
+  list.removeAllItems();
+  for (const Activity& activity : kActivities) {
+    const int64_t now = GetCurrServerTime();
+    const Layout row = UI_GetCloneLayout(UI_GetNode(page, "Row"));
+    Say(row, "Name", activity.title);
+    Say(row, "Text", activity.text);
+    Say(row, "State", now < activity.begins  ? "LC_EVENT_Golden_age_7"
+                      : now > activity.ends ? "LC_OTHER_Activity_time"
+                                            : "LC_QUEST_Quest_button3");
+    UI_GetImageView(row, "Picture").loadTexture(activity.picture);
+    list.pushBackCustomItem(row);
+  }
+}
+
+void Paint(const EventPage& page) {
+  Say(page, "Title", "LC_EVENT_Anniversary_15");
+  Say(page, "Heading", "LC_EVENT_Anniversary_10");
+  Say(page, "Line1", "LC_EVENT_Anniversary_12");
+  Say(page, "Line2", "LC_EVENT_6th_Anniversary_1");
+  Say(page, "SignIn", "LC_EVENT_Anniversary_11");
+  UI_GetButton(page, "SignIn").setEnabled(signIn->cansign());
+  OnTouch(page, "SignIn", [] {
+    WaitingConnnect_Start();
+    Packet_Cmd(ANNIVERSARY_EVENT_SIGN_IN_REQ);
+  });
+  UI_PlayEffect(UI_GetNode(page, "Glow"), "UI_glow_button.bin");
+  Show(page, "Glow", signIn->cansign());
+  ShowActivities(page);
+  ShowDays(page);
+}
+}  // namespace
+
+void Event_VarnianBirthday2020_OnGetPandoraAwardAck(Held<protocol::AnniversarySignInInfo> record) {
+  WaitingConnnect_End();
+  const Held<protocol::AnniversarySignInInfo> before = std::exchange(signIn, record);
+  if (before && record->signedday() > before->signedday())
+    TipsManager_ShowTips(GetGameTextChar("LC_EVENT_AnniversarySignMail"));
+  Event_Came(SOLO_EVENT_ANNIVERSARY, ANNIVERSARY_EVENT_SIGN_IN_ACK);
+}
+
+Held<protocol::AnniversarySignInInfo> Event_VarnianBirthday2020_GetMsg() { return signIn; }
+void Event_VarnianBirthday2020_OpenPage() { EventPage_Open(SOLO_EVENT_ANNIVERSARY); }
+void Event_VarnianBirthday2020_Refresh() { EventPage_Refresh(SOLO_EVENT_ANNIVERSARY); }
+bool Event_VarnianBirthday2020__HasFinish() { return signIn->cansign(); }
+
+MODULE(Events, Anniversary) {
+  signIn = {};
+  Event_Is({SOLO_EVENT_ANNIVERSARY}, {.asks = {AskFor(ANNIVERSARY_EVENT_SIGN_LIST_REQ, ANNIVERSARY_EVENT_SIGN_IN_ACK)},
+                                      .page = "UI/Event_VarnianBirthday2020",
+                                      .paint = Paint,
+                                      .hasReward = [](int) { return Event_VarnianBirthday2020__HasFinish(); }});
+  HANDLE(ANNIVERSARY_EVENT_SIGN_IN_ACK, Event_VarnianBirthday2020_OnGetPandoraAwardAck);
+}

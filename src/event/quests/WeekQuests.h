@@ -1,0 +1,5 @@
+#pragma once
+
+// The quests of the week.
+void Event_TaskNewOpen();
+void Event_TaskNewRefresh();

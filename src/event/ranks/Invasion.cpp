@@ -1,0 +1,158 @@
+#include "event/ranks/Invasion.h"
+
+#include <cmath>
+
+#include "Enum/Cmd.h"
+#include "Enum/EventType.h"
+#include "Enum/Monster.h"
+#include "UISystem/ItemRow.h"
+#include "UISystem/Tips.h"
+#include "UISystem/WorldMapJump.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "core/Waiting.h"
+#include "event/EventPage.h"
+#include "event/Invasions.h"
+#include "event/Ranks.h"
+#include "event/Rewards.h"
+#include "outside/MainMenuBar.h"
+#include "protobuf/event.pb.h"
+#include "protobuf/map2.pb.h"
+
+using protocol::EventInfo;
+using protocol::ProEventDetailInfo;
+
+namespace {
+constexpr char kPage[] = "UI/Event_invade";
+
+std::string Line(std::string_view key, int64_t number) {
+  return GetGameTextChar(key) + GetFormatNumberString(static_cast<double>(number));
+}
+
+// What the player has reached, in colour; or else the least that he can reach.
+struct Reached {
+  ItemList items;
+  bool earned = false;
+};
+Reached ByRank(const ProEventDetailInfo& detail) {
+  Reached reached;
+  for (const protocol::EventRankRewardInfo& step : detail.info().rankrewards()) {
+    reached = {step.items(), detail.rank() > 0 && step.ranku() >= detail.rank()};
+    if (reached.earned) break;
+  }
+  return reached;
+}
+Reached ByPoints(const ProEventDetailInfo& detail) {
+  Reached reached;
+  for (const protocol::EventRewardParamInfo& step : detail.info().rewards())
+    if (step.score() <= detail.points() || reached.items.empty()) reached = {step.items(), step.score() <= detail.points()};
+  return reached;
+}
+
+void ShowReached(const EventPage& page, const Reached& reached) {
+  const Node box = UI_GetNode(page, "Reached");
+  UI_ShowFirstItems(box, reached.items, "");
+  reached.earned ? box.DisableGray() : box.EnableGray();
+}
+
+// What both pages have.
+void PaintCommon(const EventPage& page, bool isBoss) {
+  const Held<ProEventDetailInfo> detail = page.data().detail;
+  Say(page, "Tips", "LC_EVENT_EVENT_title_tips");
+  Say(page, "BoxTitle", "LC_EVENT_EVENT_Monster_siege_8");
+  Say(page, "Ranks", "LC_EVENT_EVENT_view_ranking");
+  Say(page, "RankRewards", "LC_EVENT_EVENT_Monster_siege_10");
+  OnTouch(page, "Ranks", [detail] { Event_RankOpen(detail->info().type(), detail->info().id()); });
+  Show(page, "Life", isBoss);
+  Show(page, "LifeText", isBoss);
+  UI_GetListView(page, "List").removeAllItems();
+}
+
+// ---- The boss
+
+void GoToBoss(int type) {
+  if (!Event_IsEventOpened(type)) return TipsManager_ShowTips(GetGameTextChar("LC_ALERT_EVENT_NOT_READY"));
+  if (!g_MonsterEventInfo) return TipsManager_ShowTips(GetGameTextChar("LC_ALERT_SIGNIN_IS_OVER"));
+  CommUIFunc_JumpToWorldMap(g_MonsterEventInfo->pos().xpos(), g_MonsterEventInfo->pos().ypos());
+}
+
+void PaintBoss(const EventPage& page) {
+  PaintCommon(page, true);
+  Show(page, "ReadyIn", false);
+  const Held<ProEventDetailInfo> detail = page.data().detail;
+  const protocol::MonsterEventInfo& boss = *g_MonsterEventInfo;
+  const double life = std::ceil(Percent(boss.curhp(), boss.maxhp()) * 100 - 1e-9) / 100;
+  UI_GetLoadingBar(page, "Life").setPercent(life);
+  Write(page, "LifeText", GetGameTextChar("LC_EVENT_EVENT_World_BOSS_3") + ToText(life) + "%");
+  Write(page, "State", Line("LC_EVENT_EVENT_World_BOSS_4", detail->points()));
+  Write(page, "Count2", "");
+  Write(page, "Count1", boss.bossnum() > 1 ? Line("LC_EVENT_EVENT_World_BOSS_5", boss.bossnum()) : "");
+  Say(page, "BigTitle", "LC_EVENT_ENENT_my_rank");
+  Write(page, "Big", std::to_string(detail->rank()));
+  AddText(page, "List", "Body", GetGameTextChar("LC_EVENT_EVENT_World_BOSS_6"));
+  ShowReached(page, ByRank(*detail));
+  OnTouch(page, "RankRewards", [detail] { Event_BoosAwardOpen(detail->info().rankrewards()); });
+  Say(page, "PointRewards", "LC_EVENT_EVENT_World_BOSS_9");
+  OnTouch(page, "PointRewards", [] {
+    WaitingConnnect_Start();
+    Packet_Cmd(MONSTER_HURT_REWARD_LIST_REQ);
+  });
+  Say(page, "Go", "LC_EVENT_EVENT_World_BOSS_7");
+  OnTouch(page, "Go", [type = page.type] { GoToBoss(type); });
+}
+
+// ---- The invasion
+
+std::string State(const protocol::PersianInvasionStatusNtf& invasion) {
+  const std::string waves = std::to_string(invasion.curvalue()) + "/" + std::to_string(invasion.maxvalue());
+  switch (invasion.status()) {
+    case PERSIAN_INVASION_READY: return GetGameTextChar("LC_EVENT_EVENT_Monster_siege_5");
+    case PERSIAN_INVASION_IN_PROGRESS: return GetGameTextChar("LC_EVENT_EVENT_Monster_siege_6") + waves;
+    case PERSIAN_INVASION_FINISH: return GetGameTextChar("LC_EVENT_EVENT_Monster_siege_7") + waves;
+    default: return GetGameTextChar("LC_EVENT_EVENT_Monster_siege_11");
+  }
+}
+
+// The alliance that takes no part yet is shown a camp to attack.
+void GoToInvaders() {
+  const protocol::PersianInvasionStatusNtf& invasion = *g_PersianInvasionStatusNtf;
+  if (invasion.status() != PERSIAN_INVASION_UNJOIN)
+    return CommUIFunc_JumpToWorldMap(invasion.pos().xpos(), invasion.pos().ypos());
+  WaitingConnnect_Start();
+  Packet_Cmd(SEARCH_PERSIAN_CAMP_REQ);
+}
+
+void PaintInvasion(const EventPage& page) {
+  PaintCommon(page, false);
+  const Held<ProEventDetailInfo> detail = page.data().detail;
+  const protocol::PersianInvasionStatusNtf& invasion = *g_PersianInvasionStatusNtf;
+  Write(page, "State", State(invasion));
+  const bool ready = invasion.status() == PERSIAN_INVASION_READY;
+  Show(page, "ReadyIn", ready);
+  if (ready) UI_GetTextBMFont(page, "ReadyIn").startTimer(GetSecondsLeft(invasion.deltamsec()));
+  Write(page, "Count1", Line("LC_EVENT_EVENT_title_point_alliance", detail->alliancepoint()));
+  Write(page, "Count2", Line("LC_EVENT_EVENT_GuildRank", detail->rank()));
+  Say(page, "BigTitle", "LC_EVENT_EVENT_my_glory_point");
+  Write(page, "Big", GetFormatNumberString(static_cast<double>(detail->points())));
+  AddText(page, "List", "Body", GetGameTextChar("LC_EVENT_EVENT_Monster_siege_3"));
+  ShowReached(page, ByPoints(*detail));
+  OnTouch(page, "RankRewards", [detail] { Event_AwardOpen(detail->info().rankrewards()); });
+  Say(page, "PointRewards", "LC_EVENT_EVENT_Monster_siege_9");
+  OnTouch(page, "PointRewards", [detail] { Event_AwardPointOpen(detail->info().rewards()); });
+  Say(page, "Go", "LC_EVENT_EVENT_Monster_siege_12");
+  OnTouch(page, "Go", GoToInvaders);
+}
+}  // namespace
+
+void Event_InvadeOpen(bool isBoss) { EventPage_Open(isBoss ? SOLO_EVENT_MONSTER : ALLIANCE_EVENT_PERSIA); }
+
+MODULE(Events, Invasion) {
+  Event_Is({SOLO_EVENT_MONSTER}, {.asks = {AskBoss, AskDetail},
+                                  .page = kPage,
+                                  .paint = PaintBoss,
+                                  .stopped = [](int) {
+                                    g_MonsterEventInfo = {};
+                                    MainMenuBar_RefreshMonterPanle();
+                                  }});
+  Event_Is({ALLIANCE_EVENT_PERSIA}, {.asks = {AskInvasion, AskDetail}, .page = kPage, .paint = PaintInvasion});
+}

@@ -1,0 +1,74 @@
+#include "event/shops/GiftDraws.h"
+
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/EventType.h"
+#include "UISystem/AwardBox.h"
+#include "UISystem/Effect.h"
+#include "core/City.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "core/Waiting.h"
+#include "event/ChestBar.h"
+#include "event/EventPage.h"
+#include "event/Ranks.h"
+#include "event/Rewards.h"
+#include "protobuf/draw3.pb.h"
+#include "protobuf/event.pb.h"
+
+namespace {
+constexpr Color kEnough{0xFE, 0xF9, 0x9E}, kShort{0xFF, 0x43, 0x43};
+
+void PaintDraw(const EventPage& page, std::string_view effect) {
+  const protocol::ProItemInfo price = page.data().wheel->item();
+  const int64_t owned = Util_GetItemCount(price.id());
+  const bool enough = owned >= price.amount();
+  const std::string& picture = GetGameData(DataFileItem, price.id()).GetChar("STR_PIC");
+  UI_GetImageView(page, "Ticket").loadTexture(picture);
+  Write(page, "Owned", GetFormatNumberString(static_cast<double>(owned), false));
+  UI_GetNode(page, "Owned").setColor(enough ? kEnough : kShort);
+  Say(page, "Draw", "LC_EVENT_EVENT_Festival_Button");
+  Write(page, "Price", std::to_string(price.amount()));
+  UI_GetButton(page, "Draw").setEnabled(enough);
+  OnTouch(page, "Draw", [type = page.type] {
+    WaitingConnnect_Start();
+    Packet_Number(TURNTABLE_REQ, type);
+  });
+  OnTouch(page, "All", [prizes = GetItemList(page.row().GetChar("ItemPreview"))] {
+    Event_OpenAwardBoxByID(prizes, GetGameTextChar("LC_EVENT_EVENT_Monster_siege_8"), "");
+  });
+  if (page.cause == kPageOpened) UI_PlayEffect(UI_GetNode(page, "Effect"), effect);
+}
+
+void PaintGifts(const EventPage& page) {
+  PaintDraw(page, "Snow.bin");
+  const protocol::TurntableList& gifts = *page.data().wheel;
+  Say(page, "Caption", "LC_EVENT_Halloween_4");
+  Write(page, "Points", GetFormatNumberString(static_cast<double>(gifts.curpoint())));
+  ChestBar_Show(UI_GetNode(page, "Chests"), PointChests_Of(gifts.chests()), gifts.curpoint());
+}
+
+void PaintJar(const EventPage& page) {
+  PaintDraw(page, "Gifts.bin");
+  const Held<protocol::ProEventDetailInfo> detail = page.data().detail;
+  Write(page, "Points", GetGameTextChar("LC_EVENT_EVENT_title_point") + std::to_string(detail->points()));
+  Write(page, "Rank", GetGameTextChar("LC_EVENT_ENENT_my_rank") + std::to_string(detail->rank()));
+  Say(page, "Ranks", "LC_EVENT_EVENT_view_ranking");
+  OnTouch(page, "Ranks", [detail] { Event_RankOpen(detail->info().type(), detail->info().id()); });
+  Say(page, "Rewards", "LC_EVENT_GVE_Achievement_button");
+  OnTouch(page, "Rewards", [detail] { Event_AwardOpen(detail->info().rankrewards()); });
+}
+}  // namespace
+
+void Event_GiftOpen() { EventPage_Open(SPECIAL_EVENT_GIFT); }
+void Event_GiftRefresh() { EventPage_Refresh(SPECIAL_EVENT_GIFT); }
+void Event_GiftItemOpen() { EventPage_Open(SOLO_EVENT_ITEM); }
+void Event_GiftItemRefresh() { EventPage_Refresh(SOLO_EVENT_ITEM); }
+
+MODULE(Events, GiftDraws) {
+  Event_Is({SPECIAL_EVENT_GIFT}, {.asks = {AskWheel}, .page = "UI/Event_LuckyDraw1", .paint = PaintGifts});
+  Event_Is({SOLO_EVENT_ITEM}, {.asks = {AskWheel, AskDetail},
+                               .tooEarly = "LC_ALERT_istana_not_open",
+                               .page = "UI/Event_LuckyDraw2",
+                               .paint = PaintJar});
+}

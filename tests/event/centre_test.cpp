@@ -1,0 +1,216 @@
+#include <random>
+
+#include "Enum/Cmd.h"
+#include "Enum/EventType.h"
+#include "UISystem/UI.h"
+#include "event/Event.h"
+#include "event/EventCentre.h"
+#include "event/EventPage.h"
+#include "host/Clock.h"
+#include "protobuf/event.pb.h"
+#include "protobuf/event3.pb.h"
+#include "support/City.h"
+
+namespace {
+constexpr char kCentre[] = "UI/Event_all", kPoints[] = "UI/Event_Champion";
+constexpr int64_t kHour = 3'600'000;
+
+// A city in which events run.
+struct Events : City {
+  protocol::EventListInfo list;
+
+  protocol::SimpleEventInfo& add(int type, int id = 0) {
+    protocol::SimpleEventInfo& event = *list.add_events();
+    event.set_type(type);
+    event.set_id(id ? id : 1000 + type);
+    event.set_begintime(GetCurrServerTime());
+    event.set_lasttime(kHour);
+    return event;
+  }
+  void tell() {
+    list.set_isloginntf(true);
+    deliver(EVENT_LIST_NTF, list);
+  }
+  void openCentre() {
+    Event_Open();
+    list.set_isloginntf(false);
+    deliver(EVENT_LIST_NTF, list);
+  }
+  void read(const std::map<int, bool>& marks) {
+    protocol::EventReadList all;
+    for (const auto& [id, status] : marks) {
+      all.add_list()->set_id(id);
+      all.mutable_list(all.list_size() - 1)->set_status(status);
+    }
+    deliver(EVENT_READ_NTF, all);
+  }
+  void detail(int type, int64_t points) {
+    protocol::ProEventDetailInfo detail;
+    detail.mutable_info()->set_type(type);
+    detail.mutable_info()->set_id(1000 + type);
+    detail.set_points(points);
+    deliver(GET_EVENT_DETAIL_ACK, detail);
+  }
+  static std::vector<std::string> rows() {
+    std::vector<std::string> names;
+    for (const Node& row : UI_GetListView(UI_GetPageLayerByName(kCentre), "List").getItems())
+      names.push_back(UI_GetText(row, "Name").getString());
+    return names;
+  }
+  static Node row(int place) { return UI_GetListView(UI_GetPageLayerByName(kCentre), "List").getItem(place); }
+};
+std::string Name(int type) { return Event_GetNameByType(type); }
+}  // namespace
+
+// A server may send types without a row, events without an end and the same one twice: no comparison of two may depend on a
+// third, or sorting reads beyond the list.
+TEST(EventCentre, WhateverTheServerSendsHasOneOrder) {
+  Events game;
+  std::mt19937 random(7);
+  const int types[] = {SOLO_EVENT_BUILDING, SOLO_EVENT_RESEARCH, SOLO_EVENT_POWER, 199, -5, 0};
+  for (int i = 0; i < 300; ++i) {
+    protocol::SimpleEventInfo& event = game.add(types[random() % std::size(types)], int(random() % 90));
+    event.set_lasttime(random() % 4 ? int64_t(random() % 5) * kHour : INT64_MAX);
+    event.set_awardtime(random() % 2 ? kHour : -kHour);
+    event.set_read(random() % 2);
+  }
+  game.tell();
+  game.read({{1, true}, {2, true}, {3, false}});
+  const auto order = [] {
+    std::string all;
+    for (const EventRecord& event : Event_GetEventListInfoByEventPage(1)) all += std::to_string(event->id()) + " ";
+    return all;
+  };
+  const std::string first = order();
+  EXPECT_FALSE(first.empty());
+  for (int i = 0; i < 5; ++i) {
+    std::shuffle(game.list.mutable_events()->begin(), game.list.mutable_events()->end(), random);
+    game.tell();
+    EXPECT_EQ(order(), first);
+  }
+}
+
+TEST(EventCentre, WhatAsksForAttentionComesFirstThenWhatEndsFirst) {
+  Events game;
+  game.add(SOLO_EVENT_POWER).set_lasttime(5 * kHour);
+  game.add(SOLO_EVENT_RESEARCH).set_lasttime(kHour);
+  game.add(SOLO_EVENT_BUILDING).set_lasttime(2 * kHour);
+  game.add(SOLO_EVENT_PVP).set_hide(1);
+  game.tell();
+  game.read({{1000 + SOLO_EVENT_RESEARCH, true}, {1000 + SOLO_EVENT_BUILDING, true}});
+  game.openCentre();
+  EXPECT_EQ(game.rows(), (std::vector{Name(SOLO_EVENT_POWER), Name(SOLO_EVENT_RESEARCH), Name(SOLO_EVENT_BUILDING)}));
+  EXPECT_TRUE(UI_GetNode(game.row(0), "Red").isVisible());
+  EXPECT_FALSE(UI_GetNode(game.row(1), "Red").isVisible());
+}
+
+// The server keeps the marks that it is sent, so a report without the others' marks would light them all again.
+TEST(EventCentre, OpeningAnEventReportsAllMarksAndNoneBeforeTheyHaveCome) {
+  Events game;
+  game.add(SOLO_EVENT_POWER, 7);
+  game.add(SOLO_EVENT_RESEARCH, 8);
+  game.openCentre();
+  EXPECT_TRUE(game.tap(kCentre, "Open"));
+  EXPECT_FALSE(game.wasSent(EVENT_READ_REQ));
+  game.detail(SOLO_EVENT_POWER, 0);
+  UI_ClosePageLayerByName(kPoints);
+
+  game.read({{7, false}, {8, true}});
+  EXPECT_TRUE(game.tap(kCentre, "Open"));
+  const auto marks = game.sent<protocol::EventReadList>(EVENT_READ_REQ);
+  ASSERT_EQ(marks.list_size(), 2);
+  EXPECT_TRUE(marks.list(0).status() && marks.list(1).status());
+  EXPECT_FALSE(Event_HasUnreadEvent());
+}
+
+TEST(EventCentre, OnlyThePlayerOpensThePage) {
+  Events game;
+  game.add(SOLO_EVENT_POWER);
+  game.list.set_isloginntf(false);
+  game.deliver(EVENT_LIST_NTF, game.list);
+  EXPECT_FALSE(UI_HasPageLayer(kCentre));
+  game.openCentre();
+  ASSERT_TRUE(UI_HasPageLayer(kCentre));
+  UI_ClosePageLayerByName(kCentre);
+  game.deliver(EVENT_LIST_NTF, game.list);
+  EXPECT_FALSE(UI_HasPageLayer(kCentre));
+}
+
+TEST(EventCentre, AnEventForANewerGameOffersTheUpdate) {
+  Events game;
+  game.add(SOLO_EVENT_RESEARCH).set_minversion(100);
+  game.add(SOLO_EVENT_POWER).set_minversion(101);
+  game.openCentre();
+  EXPECT_EQ(game.rows(), (std::vector{Name(SOLO_EVENT_RESEARCH), GetGameTextChar("LC_ALERT_NEED_NEW_CLIENT_VERSION")}));
+  EXPECT_TRUE(UI_GetNode(game.row(1), "Update").isVisible());
+  EXPECT_FALSE(UI_GetNode(game.row(1), "Red").isVisible()) << "nothing could put it out";
+}
+
+TEST(EventCentre, AJumpGoesToTheFirstThatStillRuns) {
+  Events game;
+  for (int type : {7, 3, 200}) game.add(type);
+  Event_GotoFirst(1, 10);
+  game.tell();
+  Event_GotoFirst(1, 10);
+  EXPECT_EQ(game.sent<protocol::EventDetailReqInfo>(GET_EVENT_DETAIL_REQ).type(), 3);
+  game.deliver(EVENT_STOP_NTF, game.list.events(1));
+  Event_GotoFirst(1, 10);
+  EXPECT_EQ(game.sent<protocol::EventDetailReqInfo>(GET_EVENT_DETAIL_REQ).type(), 7);
+  EXPECT_FALSE(Event_HasEventByType(3));
+}
+
+TEST(EventPage, ShowsNoOtherEventThanItsOwn) {
+  Events game;
+  game.add(SOLO_EVENT_POWER);
+  game.add(SOLO_EVENT_RESEARCH);
+  game.tell();
+  Event_GotoByType(SOLO_EVENT_POWER);
+  EXPECT_EQ(game.sent<protocol::EventDetailReqInfo>(GET_EVENT_DETAIL_REQ).id(), 1000 + SOLO_EVENT_POWER);
+  game.detail(SOLO_EVENT_RESEARCH, 5);  // late, or asked for by somebody else
+  EXPECT_FALSE(UI_HasPageLayer(kPoints));
+  game.detail(SOLO_EVENT_POWER, 70);
+  const Page page = UI_GetPageLayerByName(kPoints);
+  ASSERT_TRUE(page);
+  game.detail(SOLO_EVENT_RESEARCH, 6);
+  EXPECT_EQ(UI_GetText(page, "Title").getString(), Name(SOLO_EVENT_POWER));
+  EXPECT_EQ(UI_GetText(page, "Points").getString(), GetGameTextChar("LC_EVENT_EVENT_my_glory_point") + "70");
+
+  protocol::ProEventUpdate update;
+  update.set_type(SOLO_EVENT_POWER);
+  update.set_id(1000 + SOLO_EVENT_POWER);
+  update.set_point(90);
+  game.deliver(EVENT_UPDATE_NTF, update);
+  EXPECT_EQ(UI_GetText(page, "Points").getString(), GetGameTextChar("LC_EVENT_EVENT_my_glory_point") + "90");
+}
+
+// What a module says of its type is all that the centre goes by.
+TEST(EventPage, OpensOnceAllThatItAskedForHasComeAndOnlyThen) {
+  Events game;
+  static int painted;
+  painted = 0;
+  Event_Is({SOLO_EVENT_POWER}, {.asks = {AskStore, AskDetail},
+                                .tooEarly = "LC_ALERT_EVENT_NOT_READY",
+                                .page = kPoints,
+                                .paint = [](const EventPage&) { ++painted; }});
+  game.add(SOLO_EVENT_POWER).set_readytime(kHour / 2);
+  game.tell();
+  Event_GotoByType(SOLO_EVENT_POWER);
+  EXPECT_FALSE(game.wasSent(GET_EVENT_DETAIL_REQ)) << "too early";
+  game.run(kHour / 2000.0);
+  Event_GotoByType(SOLO_EVENT_POWER);
+  game.detail(SOLO_EVENT_POWER, 1);
+  EXPECT_EQ(painted, 0);
+  protocol::ProExchangeStoreList store;
+  store.set_type(SOLO_EVENT_POWER);
+  game.deliver(EXCHANGE_STORE_LIST_ACK, store);
+  EXPECT_TRUE(UI_HasPageLayer(kPoints));
+  EXPECT_GE(painted, 1);
+
+  UI_ClosePageLayerByName(kPoints);
+  painted = 0;
+  Event_GotoByType(SOLO_EVENT_POWER);
+  game.run(31);  // no answer: the player has gone on
+  game.detail(SOLO_EVENT_POWER, 1);
+  game.deliver(EXCHANGE_STORE_LIST_ACK, store);
+  EXPECT_EQ(painted, 0);
+}

@@ -1,0 +1,147 @@
+#include "event/Points.h"
+
+#include "Enum/Cmd.h"
+#include "Enum/EventType.h"
+#include "UISystem/UI.h"
+#include "event/EventPage.h"
+#include "event/Ranks.h"
+#include "event/Rewards.h"
+#include "host/Screen.h"
+#include "protobuf/event.pb.h"
+#include "support/City.h"
+
+namespace {
+constexpr char kPage[] = "UI/Event_Champion";
+
+PointChests Chests(std::initializer_list<int> scores) {
+  PointChests chests;
+  for (int score : scores) chests.Add()->set_score(score);
+  return chests;
+}
+
+// A page of points as it opens for that detail.
+struct PointsPage : City {
+  protocol::ProEventDetailInfo detail;
+  protocol::EventInfo& event = *detail.mutable_info();
+
+  PointsPage() { event.set_type(SOLO_EVENT_POWER); }
+  Page open() {
+    deliver(GET_EVENT_DETAIL_ACK, detail);
+    EventPage_Open(kPage, SOLO_EVENT_POWER, Event_PaintPoints);
+    return UI_GetPageLayerByName(kPage);
+  }
+  // The texts of the list's rows, from top to bottom.
+  static std::vector<std::string> rows(const Page& page, Control control) {
+    std::vector<std::string> texts;
+    for (const Node& row : UI_GetListView(page, "List").getItems())
+      if (const Text text = UI_Find<Text>(row, control); text && text.isVisible()) texts.push_back(text.getString());
+    return texts;
+  }
+};
+}  // namespace
+
+TEST(ScoreTrack, ShowsThreeStepsOrTheNextOne) {
+  City game;
+  const Page page = UI_CreatePageLayerByFileName(kPage);
+  struct Case {
+    std::initializer_list<int> scores;
+    int points;
+    std::vector<double> filled;
+    int pointer;
+    const char* missing;  // none: every chest is reached
+  };
+  for (const Case& the : {Case{{100, 200, 400}, 0, {0, 0, 0}, 0, "100"}, Case{{100, 200, 400}, 150, {100, 50, 0}, 50, "50"},
+                          Case{{100, 200, 400}, 400, {100, 100, 100}, 100, nullptr}, Case{{100, 300}, 150, {50}, 50, "150"},
+                          Case{{1, 2, 3, 4}, 9, {100}, 100, nullptr}, Case{{0}, 0, {0}, 0, nullptr}}) {
+    const Node place = UI_GetNode(page, "Track");
+    Event_SetScoceProg(place, Chests(the.scores), the.points, false);
+    ASSERT_EQ(place.getChildrenCount(), 1);
+    std::vector<double> filled;
+    for (int step = 1; const Node panel = UI_Find(place, "Step" + std::to_string(step)); ++step)
+      filled.push_back(UI_GetLoadingBar(panel, "Bar").getPercent());
+    EXPECT_EQ(filled, the.filled);
+    EXPECT_EQ(UI_GetSlider(place, "Pointer").getPercent(), the.pointer);
+    EXPECT_EQ(UI_GetText(place, "Text").getString(),
+              the.missing ? GameTextStringReplaceTab(GetGameTextChar("LC_EVENT_Activity_bar_description"), {the.missing})
+                          : GetGameTextChar("LC_EVENT_Activity_stage_credit_1"));
+  }
+}
+
+TEST(Points, OnlyFiveWaysShowUntilThePlayerWantsMore) {
+  PointsPage game;
+  for (int effect = 1; effect <= 6; ++effect) game.event.add_params()->set_effectid(effect);
+  const Page page = game.open();
+  EXPECT_EQ(game.rows(page, "Value").size(), 5u);
+  const ListView list = UI_GetListView(page, "List");
+  const Node more = list.getItem(list.getItemsCount() - 1);
+  list.jumpToBottom();
+  EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(more, "Open")));
+  EXPECT_EQ(game.rows(page, "Value").size(), 6u);
+  EXPECT_FALSE(UI_Find(list, "Open"));
+}
+
+TEST(Points, ChestsToBeHadComeFirstAndHoldWhatTheSurpriseAdds) {
+  PointsPage game;
+  game.detail.set_points(250);
+  for (const auto& [score, stat] : {std::pair{100, 1}, {300, 0}, {200, 0}}) {
+    game.event.add_rewards()->set_score(score);
+    game.event.mutable_rewards(game.event.rewards_size() - 1)->set_stat(stat);
+  }
+  const Page page = game.open();
+  EXPECT_EQ(game.rows(page, "Progress"), std::vector<std::string>{"250/300"});
+
+  protocol::EventRewardParamInfo chest;
+  const auto add = [](auto* item, int id, int amount) { item->set_id(id), item->set_amount(amount); };
+  add(chest.add_items(), 201, 10);
+  add(chest.add_items(), 202, 3);
+  add(chest.add_extraitems(), 301, 1);
+  chest.add_muitems()->set_itemid(201);
+  chest.mutable_muitems(0)->set_multip(15000);
+  const ChestContents contents = Event_ChestContents(chest, SURPRIZE_EXTRA_ITEM);
+  EXPECT_EQ(contents.items, (ItemList{{301, 1}, {201, 15}, {202, 3}}));
+  EXPECT_EQ(contents.marks, (std::vector<std::string_view>{"icon_goldbox.png", "icon_speedmore.png", ""}));
+}
+
+TEST(Rewards, StepsSayWhatTheyAskFor) {
+  City game;
+  RankRewards ranks;
+  for (const auto& [up, down] : {std::pair{1, 1}, {5, 5}, {10, 6}}) {
+    ranks.Add()->set_ranku(up);
+    ranks.rbegin()->set_rankd(down);
+  }
+  const std::string rank = GetGameTextChar("LC_EVENT_rank");
+  std::vector<std::string> captions;
+  for (const RewardRow& row : Rewards_ByRank(ranks)) captions.push_back(std::string(row.picture) + row.caption);
+  EXPECT_EQ(captions, (std::vector{"ui_sign_rank1.png" + rank, "5 " + rank, "6 - 10 " + rank}));
+
+  Event_AwardPointOpen(Chests({100, 500}));
+  const Page page = UI_GetPageLayerByName("UI/Event_rankaward");
+  const std::string points = GetGameTextChar("LC_EVENT_get_more_point_2");
+  EXPECT_EQ(PointsPage::rows(page, "Caption"), (std::vector{points + " >= 500", points + " 100 - 500"}));
+}
+
+TEST(Ranks, ThePlayersOwnRowIsMarkedAndAnotherEventsRanksStayAway) {
+  City game;
+  protocol::ProEventRankListInfo ranks;
+  for (int64_t user : {0, 7}) {
+    protocol::ProRankInfo& rank = *ranks.add_infos();
+    rank.set_userid(user);
+    rank.set_serverid(12);
+    rank.set_name("Kira");
+    rank.set_alliance(user ? "ABC" : "");
+    rank.set_power(1234567);
+  }
+  GetAccountData().SetPlayerUserID(7);
+  Event_RankOpen(SOLO_EVENT_POWER, 3);
+  ranks.set_eventtype(SOLO_EVENT_RESEARCH);
+  game.deliver(EVENT_RANKLIST_ACK, ranks);
+  EXPECT_FALSE(UI_HasPageLayer("UI/Event_rank"));
+  ranks.set_eventtype(SOLO_EVENT_POWER);
+  game.deliver(EVENT_RANKLIST_ACK, ranks);
+  const Page page = UI_GetPageLayerByName("UI/Event_rank");
+  EXPECT_EQ(PointsPage::rows(page, "Name"), (std::vector<std::string>{"#12 Kira", "#12 (ABC)Kira"}));
+  EXPECT_EQ(PointsPage::rows(page, "Score")[1], "1,234,567");
+  const ListView list = UI_GetListView(page, "List");
+  EXPECT_FALSE(UI_GetNode(list.getItem(0), "Own").isVisible());
+  EXPECT_TRUE(UI_GetNode(list.getItem(1), "Own").isVisible());
+}
