@@ -142,16 +142,13 @@ void End() {
 bool IsWithin(const Node& node, const Node& whole) { return node == whole || (node && IsWithin(node.getParent(), whole)); }
 bool IsOnMap(const Node& node) { return IsWithin(node, State().m_map); }
 
-// Whether the player gets to the map, of which he can move any part to the middle of the screen.
-bool IsMapAtHand() {
-  const std::vector<Node> met = MetAt(kCentre);
-  return std::none_of(met.begin(), met.end(), [](const Node& node) { return node.isSwallowTouches() && !IsOnMap(node); });
-}
-
 Node RootOf(const Node& node) {
   const Node parent = node.getParent();
   return parent ? RootOf(parent) : node;
 }
+
+// Of the map any part can be moved to the middle of the screen.
+Point MiddleInView(const Node& area) { return area == State().m_map ? kCentre : MiddleOf(area); }
 
 // Where the player puts his finger for the widget, once he has scrolled to it.
 Point AimAt(const Node& widget, const Node& target) {
@@ -195,10 +192,15 @@ bool Screen_TapAt(Point point) {
   End();
   return reached;
 }
+bool Screen_IsAtHand(const Node& area) {
+  const std::vector<Node> met = MetAt(MiddleInView(area));
+  const auto above = std::ranges::find_if(met, &Node::isSwallowTouches);
+  return State().m_touches && State().m_single && area.isShown() && (above == met.end() || IsWithin(*above, area));
+}
 bool Screen_CanTap(const Node& widget) {
   const Node target = TouchedWith(widget);
   if (!State().m_touches || !State().m_single || !target.isEnabled() || !target.isShown()) return false;
-  if (IsOnMap(target)) return IsMapAtHand() && Holds(MetOnMap(ReachablePoint(target, target, MetOnMap)), target);
+  if (IsOnMap(target)) return Screen_IsAtHand(State().m_map) && Holds(MetOnMap(ReachablePoint(target, target, MetOnMap)), target);
   // What must be scrolled into view is as near as its list.
   Node seen = target;
   for (Node view = target.getParent(); view; view = view.getParent()) {
@@ -211,7 +213,7 @@ bool Screen_CanTap(const Node& widget) {
 }
 bool Screen_Answers(const Node& widget) { return Read(widget).m_began || Read(widget).m_ended; }
 bool Screen_TapMap(Point onMap) {
-  if (!IsMapAtHand()) return false;
+  if (!Screen_IsAtHand(State().m_map)) return false;
   CGameLogic::GetInstance().GetCurGameMapLevel().SetToCamera(onMap, false);
   return Screen_TapAt(kCentre);
 }

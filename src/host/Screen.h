@@ -12,6 +12,7 @@ Node Screen_GetMapNode();
 // False, and nothing is touched, when it can't get there: hidden, covered, off the screen, switched off.
 bool Screen_Tap(const Node& widget);
 bool Screen_CanTap(const Node& widget);  // whether it would get there; scrolls and touches nothing
+bool Screen_IsAtHand(const Node& area);  // the same for whatever stands in a list, or on the map
 bool Screen_Answers(const Node& widget);  // whether the game does something when it is tapped
 bool Screen_TapAt(Point point);
 bool Screen_TapMap(Point onMap);  // after moving the map there; false when pages cover it

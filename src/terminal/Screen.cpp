@@ -15,17 +15,26 @@ using zgame::Node;
 
 constexpr int kLeastColumn = 26;  // cells
 constexpr int kLeastList = 3;     // lines of a long list that always show
+constexpr size_t kMostThings = 99;  // of the world map: more than a player can make out
 constexpr int kTextWidth = 80;
 constexpr int kStep = 8;          // lines, or tiles of the world map
 constexpr char kMore[] = " Page Up, Page Down ";
 constexpr int kPale = 200;        // of 255: what isn't there yet
 
+// On the world map the nearest first.
 std::vector<Node> ThingsOnMap() {
   std::vector<Node> things;
-  const Node map = zgame::CGameLogic::GetInstance().GetCurGameMapLevel().GetRootNode();
-  for (const Node& layer : map.getChildren())
+  const zgame::CGameMapLevel map = zgame::CGameLogic::GetInstance().GetCurGameMapLevel();
+  for (const Node& layer : map.GetRootNode().getChildren())
     for (const Node& thing : layer.getChildren()) things.push_back(thing);
-  return things;
+  if (!IsWorldInView()) return things;
+  std::vector<std::pair<double, size_t>> near;
+  const auto [x, y] = map.GetCameraPosition();
+  for (const Node& thing : things) near.emplace_back(std::hypot(thing.getPositionX() - x, thing.getPositionY() - y), near.size());
+  std::ranges::sort(near);
+  std::vector<Node> sorted;
+  for (const auto& [distance, index] : near) sorted.push_back(things[index]);
+  return sorted;
 }
 
 // A blank area that takes the touches, for what stands on it or before it.
@@ -59,6 +68,9 @@ std::string Join(const std::vector<Section>& sections) {
   return text;
 }
 
+bool IsEnabled(const Node& control) { return control.isEnabled(); }
+bool IsNever(const Node&) { return false; }
+
 std::string WithoutDigits(std::string text) {
   std::erase_if(text, [](unsigned char letter) { return std::isdigit(letter); });
   return text;
@@ -86,7 +98,7 @@ bool Target::takesText() const {
   return node.getKind() == zgame::WidgetKind::EditBox || node.getKind() == zgame::WidgetKind::Slider;
 }
 
-void Screen::Look() {
+void Screen::Update() {
   LookAtMap();
   LookAtPages();
   GiveNumbers();
@@ -96,6 +108,7 @@ void Screen::LookAtMap() {
   m_things.clear();
   m_boxes.clear();
   for (const Node& thing : ThingsOnMap()) {
+    if (IsWorldInView() && m_things.size() == kMostThings) break;
     Row row = ReadRow(thing);
     if (row.empty()) continue;
     if (thing.getOpacity() < kPale) row.push_back({"to build", Look::Good});
@@ -139,11 +152,11 @@ void Screen::GiveNumbers() {
   });
   std::vector<std::pair<std::string, Piece*>> found;  // what it is, and where it stands
   std::map<std::string, int> alike;
-  const auto look = [&](const std::string& place, Row& row) {
+  const auto look = [&](const std::string& place, Row& row, bool (*isWithinReach)(const Node&)) {
     const std::string beside = Join(row);
     for (Piece& piece : row) {
       if (!piece.control) continue;
-      if (opens || !zgame::Screen_CanTap(piece.control)) {
+      if (opens || !isWithinReach(piece.control)) {
         m_outOfReach.push_back(piece.text);
         continue;
       }
@@ -152,12 +165,18 @@ void Screen::GiveNumbers() {
       m_targets.push_back({0, piece.text, beside, piece.control, piece.link});
     }
   };
-  for (Thing& thing : m_things) look("", thing.row);
-  for (Row& row : m_bar) look("", row);
-  look("", m_top);
-  for (Box& box : m_boxes)
-    for (Section& section : box.sections)
-      for (Row& row : section.rows) look(box.name, row);
+  // Where many stand side by side, one test does for all.
+  const auto within = [](const Node& area) { return zgame::Screen_IsAtHand(area) ? &IsEnabled : &IsNever; };
+  const auto onMap = IsWorldInView() ? within(zgame::Screen_GetMapNode()) : zgame::Screen_CanTap;
+  for (Thing& thing : m_things) look("", thing.row, onMap);
+  for (Row& row : m_bar) look("", row, zgame::Screen_CanTap);
+  look("", m_top, zgame::Screen_CanTap);
+  for (Box& box : m_boxes) {
+    for (Section& section : box.sections) {
+      const auto inSection = section.list ? within(section.list) : zgame::Screen_CanTap;
+      for (Row& row : section.rows) look(box.name, row, inSection);
+    }
+  }
 
   // Whoever was there keeps his number. Nobody gets one that has just meant something else, unless all is new.
   std::map<std::string, int> numbers;
@@ -166,9 +185,13 @@ void Screen::GiveNumbers() {
   std::set<int> taken;
   if (!numbers.empty())
     for (const auto& [what, number] : m_numbers) taken.insert(number);
-  for (size_t i = 0, next = 1; i < found.size(); ++i) {
+  int next = 1;
+  for (size_t i = 0; i < found.size(); ++i) {
     int& number = numbers[found[i].first];
-    while (number == 0) number = taken.contains(static_cast<int>(next++)) ? 0 : static_cast<int>(next - 1);
+    if (number == 0) {
+      while (taken.contains(next)) ++next;
+      number = next++;
+    }
     found[i].second->number = m_targets[i].number = number;
   }
   m_numbers = std::move(numbers);
@@ -183,7 +206,7 @@ bool Screen::Shows(const std::string& text) const {
          });
 }
 
-void Screen::Say(const std::string& message, terminal::Look look) {
+void Screen::Say(const std::string& message, Look look) {
   m_message = message;
   m_messageLook = look;
 }
@@ -196,7 +219,7 @@ Canvas Screen::PaintTop(int width) const {
   for (const Piece& piece : m_top) {
     const int size = WidthOf(piece.text);
     if (x + size > width) break;
-    canvas.put(x, 0, piece.text, piece.number ? terminal::Look::Touch : terminal::Look::Plain, piece.number);
+    canvas.put(x, 0, piece.text, piece.number ? Look::Touch : Look::Plain, piece.number);
     x += size + 2;
   }
   std::vector<std::pair<double, std::string>> times;
@@ -258,9 +281,9 @@ Canvas Screen::PaintBox(const Box& box, int width, int height) {
   // The longest list gives way.
   m_list = {};
   Canvas inside(widest);
-  for (size_t i = 0; i < parts.size(); ++i) {
+  for (int i = 0; i < static_cast<int>(parts.size()); ++i) {
     int shown = parts[i].height(), first = 0;
-    if (static_cast<int>(i) == longest && lines > height - 2) {
+    if (i == longest && lines > height - 2) {
       m_list = box.sections[i].list;
       m_listLines = shown;
       m_listShown = shown = std::clamp(height - 2 - (lines - shown), std::min(kLeastList, shown), shown);
@@ -269,20 +292,18 @@ Canvas Screen::PaintBox(const Box& box, int width, int height) {
     inside.copy(parts[i], first, shown, 0, inside.height());
   }
   const int rows = std::min(inside.height(), height - 2);
-  m_scrollable = inside.height() - rows;
-  m_scrolled = std::clamp(m_scrolled, 0, m_scrollable);
+  const int first = &box == &m_boxes.back() ? ScrollTo(inside.height() - rows) : 0;
 
   Canvas canvas(widest + 4);
   const std::string title = " " + box.name + " ";
-  const bool more = m_list || m_scrollable;
-  const std::string hint = more ? kMore : "";
-  canvas.put(0, 0, "┌─" + title + Repeat("─", widest + 1 - WidthOf(title)) + "┐", terminal::Look::Faint);
+  const std::string hint = m_list || inside.height() > rows ? kMore : "";
+  canvas.put(0, 0, "┌─" + title + Repeat("─", widest + 1 - WidthOf(title)) + "┐", Look::Faint);
   for (int y = 1; y <= rows; ++y) {
-    canvas.put(0, y, "│", terminal::Look::Faint);
-    canvas.put(widest + 3, y, "│", terminal::Look::Faint);
+    canvas.put(0, y, "│", Look::Faint);
+    canvas.put(widest + 3, y, "│", Look::Faint);
   }
-  canvas.put(0, rows + 1, "└" + Repeat("─", widest + 2 - WidthOf(hint)) + hint + "┘", terminal::Look::Faint);
-  canvas.copy(inside, m_scrolled, rows, 2, 1);
+  canvas.put(0, rows + 1, "└" + Repeat("─", widest + 2 - WidthOf(hint)) + hint + "┘", Look::Faint);
+  canvas.copy(inside, first, rows, 2, 1);
   return canvas;
 }
 
@@ -297,13 +318,9 @@ Canvas Screen::Paint(int width, int height) {
   canvas.copy(bar, 0, below, 0, 1 + room - below);
 
   const Canvas map = PaintMap(width, room - below);
-  if (m_boxes.empty()) {
-    m_list = {};
-    m_scrollable = std::max(0, map.height() - (room - below));
-    m_scrolled = std::clamp(m_scrolled, 0, m_scrollable);
-  }
-  canvas.copy(map, m_boxes.empty() ? m_scrolled : 0, room - below, 0, 1);
-  if (m_boxes.empty() && m_scrolled < m_scrollable) canvas.put(width - WidthOf(kMore), room - below, kMore, terminal::Look::Faint);
+  m_list = {};
+  canvas.copy(map, m_boxes.empty() ? ScrollTo(map.height() - (room - below)) : 0, room - below, 0, 1);
+  if (map.height() > room - below) canvas.put(width - WidthOf(kMore), room - below, kMore, Look::Faint);
   for (const Box& box : m_boxes) {
     const Canvas page = PaintBox(box, width, room);
     canvas.copy(page, 0, page.height(), (width - page.width()) / 2, 1 + (room - page.height()) / 2);
@@ -330,12 +347,16 @@ std::string Screen::Text() {
   return text + (m_message.empty() ? "" : m_message + "\n");
 }
 
+int Screen::ScrollTo(int last) {
+  m_lastLine = std::max(last, 0);
+  return m_line = std::clamp(m_line, 0, m_lastLine);
+}
+
 void Screen::Scroll(int right, int down) {
   if (m_boxes.empty() && IsWorldInView()) return MoveWorld(right * kStep, down * kStep);
-  if (!m_list) {
-    m_scrolled += down * kStep;
-    return;
-  }
+  const int before = m_line;
+  m_line = std::clamp(m_line + down * kStep, 0, m_lastLine);
+  if (m_line != before || !m_list) return;
   const double step = 100.0 * m_listShown / std::max(1, m_listLines - m_listShown);
   zgame::Screen_Scroll(m_list, std::clamp(m_list.getPercentVertical() + down * step, 0.0, 100.0));
 }

@@ -24,7 +24,7 @@ struct Target {
 // all this in a box; if it has nothing to touch and covers nothing, its text is a message.
 class Screen {
  public:
-  void Look();  // at the scene as it is now
+  void Update();  // to the scene as it is now
 
   // Under the picture is place for the line that the player types.
   Canvas Paint(int width, int height);
@@ -39,7 +39,7 @@ class Screen {
   void Scroll(int right, int down);
 
   // Stands below the picture until the next one.
-  void Say(const std::string& message, terminal::Look look = terminal::Look::Plain);
+  void Say(const std::string& message, Look look = Look::Plain);
 
  private:
   struct Box {
@@ -54,6 +54,7 @@ class Screen {
   Canvas PaintMap(int width, int height);
   Canvas PaintBar(int width) const;
   Canvas PaintBox(const Box& box, int width, int height);
+  int ScrollTo(int last);  // the first line to show
 
   std::vector<Thing> m_things;   // on the map
   Row m_top;                     // the resources
@@ -64,13 +65,14 @@ class Screen {
   std::map<std::string, int> m_numbers;       // by what is touched
   std::map<std::string, std::string> m_said;  // by pages that only say something
   std::string m_message;
-  terminal::Look m_messageLook = terminal::Look::Plain;
+  Look m_messageLook = Look::Plain;
 
-  // What is longer than its place
   zgame::Tile m_corner;  // of the world map
-  int m_scrolled = 0, m_scrollable = 0;
+
+  // What is longer than its place: a list, which the game knows to be scrolled, or all that lies on top
   zgame::ScrollView m_list;
   int m_listShown = 0, m_listLines = 0;
+  int m_line = 0, m_lastLine = 0;  // that the place begins with, and at most
 };
 
 bool IsPageOpen(const std::string& name);

@@ -28,8 +28,6 @@ const char* SignOf(int x, int y) {
     default: return " . ";
   }
 }
-
-int DistanceBetween(zgame::Tile a, zgame::Tile b) { return std::max(std::abs(a.x - b.x), std::abs(a.y - b.y)); }
 }  // namespace
 
 bool IsWorldInView() { return Level().GetMapLevelType() == zgame::GameMapLevelType_Wild; }
@@ -43,25 +41,22 @@ Canvas PaintWorld(const std::vector<Thing>& things, int width, int height, zgame
     for (int x = 0; x < columns; ++x)
       canvas.put(x * kTileCells, y, SignOf(corner.x + x, corner.y + y), Look::Faint, kGround);
 
-  std::vector<const Thing*> near;
   for (const Thing& thing : things) {
-    near.push_back(&thing);
     const int x = thing.tile.x - corner.x, y = thing.tile.y - corner.y, number = thing.row.front().number;
     if (x < 0 || y < 0 || x >= columns || y >= height) continue;
     const std::string sign = number ? std::to_string(number) : "*";
     canvas.put(x * kTileCells, y, std::string(kTileCells, ' ').replace(0, sign.size(), sign), thing.row.front().look, number);
   }
-  std::ranges::stable_sort(near, {}, [&](const Thing* thing) { return DistanceBetween(thing->tile, middle); });
 
   const int left = columns * kTileCells + 2;
   Canvas list(width - left);
   Flow flow(list, width - left);
   flow.write("Around " + NameOf(middle), Look::Strong);
   flow.endLine();
-  for (const Thing* thing : near) {
+  for (const Thing& thing : things) {
     if (list.height() >= height) break;
-    Write(thing->row, flow);
-    flow.write(NameOf(thing->tile), Look::Faint);
+    Write(thing.row, flow);
+    flow.write(NameOf(thing.tile), Look::Faint);
     flow.endLine();
   }
   canvas.copy(list, 0, height, left, 0);

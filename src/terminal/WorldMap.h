@@ -18,7 +18,7 @@ constexpr int kTileCells = 3;  // of the picture, for a tile's sign
 
 bool IsWorldInView();
 
-// The tiles around the middle of the view, each thing under its number, and beside them what is there, the nearest first.
+// The tiles around the middle of the view, each thing under its number, and beside them what is there.
 // Tells which tile lies in the upper left corner.
 Canvas PaintWorld(const std::vector<Thing>& things, int width, int height, zgame::Tile& corner);
 void MoveWorld(int tilesRight, int tilesDown);

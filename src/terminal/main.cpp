@@ -82,7 +82,7 @@ class Session {
         terminal.ShowLine();
         continue;
       }
-      m_screen.Look();
+      m_screen.Update();
       if (typed) {
         const terminal::Outcome outcome = Try(typed->line, typed->seen, waited);
         if (outcome.quit) break;
@@ -104,7 +104,7 @@ class Session {
       const double passed = PassFrame();
       waited += passed;
       still += passed;
-      m_screen.Look();
+      m_screen.Update();
       if (!reads && !answers) reads = lines.Read(line), waited = 0;
       if (reads) {
         const terminal::Outcome outcome = Try(line, m_screen.Targets(), waited);
@@ -137,7 +137,7 @@ class Session {
       do {
         Frame();
         if (m_elsewhere) std::this_thread::sleep_for(std::chrono::duration<double>(kFrame));
-        m_screen.Look();
+        m_screen.Update();
         outcome = m_player.Do(line, m_screen.Targets(), waited);
         waited += kFrame;
       } while (!outcome.done);

@@ -15,7 +15,7 @@ struct ScreenTest : Scene {
   terminal::Player player{screen, 0, [] {}};
 
   std::string picture(int width = 80, int height = 23) {
-    screen.Look();
+    screen.Update();
     const Canvas canvas = screen.Paint(width, height);
     std::string text;
     for (int y = 0; y < canvas.height(); ++y) text += canvas.line(y) + "\n";
@@ -24,11 +24,11 @@ struct ScreenTest : Scene {
   bool shows(const std::string& text) { return picture().find(text) != std::string::npos; }
   std::string type(const std::string& line) { return type(line, screen.Targets()); }
   std::string type(const std::string& line, const std::vector<Target>& seen) {
-    screen.Look();
+    screen.Update();
     return player.Do(line, seen, 1).complaint;
   }
   int numberOf(const std::string& label) {
-    screen.Look();
+    screen.Update();
     const auto found = std::ranges::find(screen.Targets(), label, &Target::label);
     return found == screen.Targets().end() ? 0 : found->number;
   }
@@ -74,7 +74,7 @@ TEST_F(ScreenTest, RowsWithOneCaptionAreToldApart) {
   // He keeps his number when another one goes.
   const int wine = screen.Targets().back().number;
   UI_GetListView(page, "Items").removeItem(0);
-  screen.Look();
+  screen.Update();
   EXPECT_EQ(screen.Targets().back().number, wine);
 }
 

@@ -17,7 +17,7 @@ TEST(TerminalMap, ShowsWhatLiesAndWalksThereAndTouchesIt) {
 
   terminal::Screen screen;
   terminal::Player player(screen, 0, [] {});
-  screen.Look();
+  screen.Update();
   const terminal::Canvas picture = screen.Paint(80, 23);
   std::string text;
   for (int y = 0; y < picture.height(); ++y) text += picture.line(y) + "\n";
