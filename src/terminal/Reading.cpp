@@ -225,18 +225,23 @@ class PageReader {
   void Add(Row row, const Node& node) {
     if (row.empty()) return;
     const auto [width, height] = node.getContentSize();
-    const double middle = node.convertToWorldSpace({width / 2, height / 2}).y;
+    const auto [left, middle] = node.convertToWorldSpace({0, height / 2});
     const bool beside = std::abs(middle - m_line) < std::min(height, m_lineHeight) / 2;
     std::vector<Row>& rows = m_sections.back().rows;
     if (!beside || rows.empty()) {
       rows.emplace_back();
       m_line = middle, m_lineHeight = height;
+      m_lefts.clear();
     }
-    std::ranges::move(row, std::back_inserter(rows.back()));
+    const auto after = std::ranges::upper_bound(m_lefts, left) - m_lefts.begin();
+    m_lefts.insert(m_lefts.begin() + after, row.size(), left);
+    rows.back().insert(rows.back().begin() + after, row.begin(), row.end());
   }
 
   std::vector<Section> m_sections;
-  double m_line = 0, m_lineHeight = 0;  // the middle of the line that is being read, on the phone's screen
+  // The line that is being read, on the phone's screen: its middle, and where its pieces begin
+  double m_line = 0, m_lineHeight = 0;
+  std::vector<double> m_lefts;
 };
 }  // namespace
 

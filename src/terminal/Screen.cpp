@@ -5,6 +5,7 @@
 #include <set>
 
 #include "Enum/Zorder.h"
+#include "core/Number.h"
 #include "host/GameLogic.h"
 #include "host/Screen.h"
 #include "host/UIManager.h"
@@ -16,6 +17,7 @@ using zgame::Node;
 constexpr int kLeastColumn = 26;  // cells
 constexpr int kLeastList = 3;     // lines of a long list that always show
 constexpr size_t kMostThings = 99;  // of the world map: more than a player can make out
+constexpr int kGap = 2;
 constexpr int kTextWidth = 80;
 constexpr int kStep = 8;          // lines, or tiles of the world map
 constexpr char kMore[] = " Page Up, Page Down ";
@@ -70,6 +72,13 @@ std::string Join(const std::vector<Section>& sections) {
 
 bool IsEnabled(const Node& control) { return control.isEnabled(); }
 bool IsNever(const Node&) { return false; }
+
+// "Food 12,345,678" as "Food 12.3M"
+std::string InShort(const std::string& amount) {
+  const size_t number = amount.rfind(' ') + 1;
+  return amount.substr(0, number) + GetFormatNumberString(ToNumber(amount.substr(number)));
+}
+std::string WithoutHours(const std::string& time) { return time.size() > 5 && time.starts_with("00:") ? time.substr(3) : time; }
 
 std::string WithoutDigits(std::string text) {
   std::erase_if(text, [](unsigned char letter) { return std::isdigit(letter); });
@@ -211,28 +220,28 @@ void Screen::Say(const std::string& message, Look look) {
   m_messageLook = look;
 }
 
-// The resources, and at the right what ends next.
+// The resources, and at the right what ends next. Great amounts are told in short when there is no room for all.
 Canvas Screen::PaintTop(int width) const {
   Canvas canvas(width);
   canvas.grow(1);
-  int x = 0;
+  int all = 0, x = 0;
+  for (const Piece& piece : m_top) all += WidthOf(piece.text) + kGap;
   for (const Piece& piece : m_top) {
-    const int size = WidthOf(piece.text);
-    if (x + size > width) break;
-    canvas.put(x, 0, piece.text, piece.number ? Look::Touch : Look::Plain, piece.number);
-    x += size + 2;
+    const std::string text = all - kGap > width ? InShort(piece.text) : piece.text;
+    canvas.put(x, 0, text, piece.number ? Look::Touch : Look::Plain, piece.number);
+    x += WidthOf(text) + kGap;
   }
   std::vector<std::pair<double, std::string>> times;
   for (const Thing& thing : m_things)
     for (const Piece& piece : thing.row)
-      if (piece.seconds > 0) times.emplace_back(piece.seconds, thing.row.front().text + " " + piece.text);
+      if (piece.seconds > 0) times.emplace_back(piece.seconds, thing.row.front().text + " " + WithoutHours(piece.text));
   std::sort(times.begin(), times.end());
   int right = width;
   for (const auto& [seconds, text] : times) {
     right -= WidthOf(text);
-    if (right < x) break;
+    if (right <= x - kGap) break;  // one blank is enough
     canvas.put(right, 0, text);
-    right -= 2;
+    right -= kGap;
   }
   return canvas;
 }

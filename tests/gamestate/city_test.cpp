@@ -1,8 +1,10 @@
+#include "Cinematic/Guide.h"
 #include "Enum/Cmd.h"
 #include "UISystem/UIManager.h"
 #include "core/Session.h"
 #include "gamestate/MainCityState.h"
 #include "host/calls.h"
+#include "outside/MainMenuBarPage.h"
 #include "support/City.h"
 
 TEST(MainCityState, TheFirstEntryAsksForTheRestOfTheAccount) {
@@ -12,6 +14,19 @@ TEST(MainCityState, TheFirstEntryAsksForTheRestOfTheAccount) {
   gamestate_maincitystate_Enter();
   EXPECT_EQ(city.count(ENTER_CITY_PRE_REQ), 1);
   EXPECT_TRUE(UI_GetPageLayerByName("UI/ui_mainmenubar").isVisible());
+}
+
+// Guides show a new player his menu. Where none comes, he has it at once, and keeps it.
+TEST(MainCityState, ANewPlayerHasAMenuWithoutAGuide) {
+  City city;
+  Guide_Filter_FilterGuide();
+  ASSERT_FALSE(g_Guide_Filter_tableNewbie.empty());
+  gamestate_maincitystate_Enter();
+  gamestate_maincitystate_SecondWaveMsgEnd();
+  gamestate_maincitystate_Leave();
+  gamestate_maincitystate_Enter();
+  const Page menu = UI_GetPageLayerByName("UI/ui_mainmenubar");
+  for (int panel : {MenuBar::kResources, MenuBar::kRight, MenuBar::kWorld}) EXPECT_TRUE(UI_GetNode(menu, panel).isVisible());
 }
 
 TEST(MainCityState, ASeaBattleIsFoughtOnTheMap) {
