@@ -29,6 +29,7 @@ namespace {
 constexpr double kFrame = 1.0 / 60;
 constexpr double kPicture = 0.1;  // seconds from one picture to the next
 constexpr double kStill = 0.4;    // seconds without a change
+constexpr double kMostChange = 2;  // seconds that an answer waits for a screen that never stands still
 
 struct Options {
   std::string script, portal, saves;  // a script begins as a new player, unless it is given saves
@@ -98,29 +99,34 @@ class Session {
   int PlayLines() {
     terminal::Lines lines;
     std::string line, before, told;
-    bool reads = false, answers = true;
-    double waited = 0, still = 0;
+    bool tries = false, owesAnswer = true;
+    double waited = 0, still = 0;  // seconds since the line was read or done, and without a change
     while (!zgame::HasApplicationEnded()) {
       const double passed = PassFrame();
       waited += passed;
       still += passed;
       m_screen.Update();
-      if (!reads && !answers) reads = lines.Read(line), waited = 0;
-      if (reads) {
+      if (!tries && !owesAnswer && lines.Read(line)) {
+        tries = true;
+        waited = 0;
+        m_screen.Say("");
+      }
+      if (tries) {
         const terminal::Outcome outcome = Try(line, m_screen.Targets(), waited);
         if (outcome.quit) break;
-        reads = !outcome.done;
-        answers = outcome.done;
-        still = 0;
+        if (!outcome.done) continue;
+        tries = false;
+        owesAnswer = true;
+        waited = still = 0;
       }
       const std::string text = m_screen.Text();
       if (std::exchange(before, text) != text) still = 0;
-      if (still > kStill && (answers || Gist(text) != told)) {
+      if (still > kStill ? owesAnswer || Gist(text) != told : owesAnswer && waited > kMostChange) {
         std::cout << text << std::endl;
         told = Gist(text);
-        answers = false;
+        owesAnswer = false;
       }
-      if (lines.HasEnded() && !reads && !answers) break;
+      if (lines.HasEnded() && !tries && !owesAnswer) break;
     }
     return 0;
   }
@@ -200,7 +206,7 @@ int main(int argc, char** argv) {
   if (options.script.empty() && options.saves.empty()) options.saves = zgame::GameFolder("/saves");
   if (!std::setlocale(LC_CTYPE, "") || MB_CUR_MAX == 1) std::setlocale(LC_CTYPE, "C.UTF-8");
   if (!options.script.empty()) return Session(options, 20).PlayScript(options.script);
-  Session session(options, isatty(STDIN_FILENO) ? 1 : 10);
+  Session session(options, isatty(STDIN_FILENO) ? 1 : 5);
   terminal::Terminal terminal;
   return terminal ? session.PlayTyped(terminal) : session.PlayLines();
 }
