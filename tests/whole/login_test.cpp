@@ -86,6 +86,17 @@ TEST(Login, WhoHasLoggedOutIsAskedAlsoAfterARestart) {
   EXPECT_TRUE(game.until([&] { return game.state() == enGameState_MainCity; })) << "he has come back";
 }
 
+// Or the login that has just failed would fail again and again.
+TEST(Login, WhoGivesUpALoginIsAskedUntilTheNextStart) {
+  Online game;
+  ASSERT_TRUE(game.enterCity());
+  Login_GiveUp();
+  game.run(5);
+  EXPECT_EQ(game.state(), enGameState_Logo);
+  game.start();
+  EXPECT_TRUE(game.until([&] { return game.state() == enGameState_MainCity; }));
+}
+
 TEST(Login, ARoleOnAnotherServerHasNothingOfTheFirst) {
   Online game;
   ASSERT_TRUE(game.enterCity());

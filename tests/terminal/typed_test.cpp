@@ -1,0 +1,64 @@
+#include <pty.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <chrono>
+#include <filesystem>
+
+#include <gtest/gtest.h>
+
+namespace {
+// The game on a terminal of its own, with a player who reads and types.
+class Played {
+ public:
+  explicit Played(const char* terminal) {
+    const std::string program = std::filesystem::read_symlink("/proc/self/exe").replace_filename("game_terminal");
+    const winsize size{24, 80, 0, 0};
+    m_process = forkpty(&m_keys, nullptr, nullptr, &size);
+    if (m_process) return;
+    setenv("TERM", terminal, 1);
+    execl(program.c_str(), program.c_str(), "--saves", m_saves.c_str(), nullptr);
+    _exit(127);
+  }
+  ~Played() {
+    close(m_keys);
+    std::filesystem::remove_all(m_saves);
+  }
+
+  void type(std::string_view keys) { EXPECT_EQ(write(m_keys, keys.data(), keys.size()), ssize_t(keys.size())); }
+  bool sees(const std::string& text) {
+    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(60);
+    char bytes[4096];
+    while (m_seen.find(text) == std::string::npos && std::chrono::steady_clock::now() < end) {
+      const ssize_t count = read(m_keys, bytes, sizeof bytes);  // the game paints ten times a second, or has ended
+      if (count <= 0) break;
+      m_seen.append(bytes, count);
+    }
+    return m_seen.find(text) != std::string::npos;
+  }
+  int end() {
+    sees("the terminal's end");
+    int status = -1;
+    waitpid(m_process, &status, 0);
+    return WIFEXITED(status) ? WEXITSTATUS(status) : -1;
+  }
+
+ private:
+  std::string m_saves = std::filesystem::temp_directory_path() / ("typed_" + std::to_string(getpid()));
+  std::string m_seen;
+  int m_keys = -1;
+  pid_t m_process = 0;
+};
+}  // namespace
+
+TEST(Terminal, ALineSurvivesWhateverHappensWhileItIsTyped) {
+  for (const char* terminal : {"xterm", "unknown"}) {
+    Played game(terminal);
+    game.type("en");
+    ASSERT_TRUE(game.sees("Your city awaits you")) << terminal;
+    game.type("ter\r");
+    EXPECT_TRUE(game.sees("Watchtower")) << terminal;
+    game.type("quit\r");
+    EXPECT_EQ(game.end(), 0) << terminal;
+  }
+}
