@@ -53,7 +53,7 @@ std::string Sign(const Node& button) {
 
 // What an icon shows: "item_101.png" the item, "icon_Food_1.png" food.
 std::string Picture(const Node& icon) {
-  const bool framed = zgame::ImageView(icon).getTexture().starts_with("ui_icon_BG");  // the picture lies inside
+  const bool framed = zgame::ImageView(icon).getTexture().starts_with("ui_icon_BG") && icon.getChildrenCount();
   const std::string file = zgame::ImageView(framed ? icon.getChildren().front() : icon).getTexture();
   const size_t begin = file.find('_') + 1;
   const std::string what = file.substr(begin, file.find_first_of("_.", begin) - begin);
@@ -194,11 +194,11 @@ class PageReader {
  private:
   void Walk(const Node& node) {
     if (!IsSeen(node)) return;
-    if (IsScrolling(node) && zgame::ScrollView(node).getDirection() != zgame::ScrollDirection::Horizontal) {
-      return WalkList(node);
-    }
-    const bool whole = node.getKind() == WidgetKind::RichText || (IsControl(node) && !HoldsControls(node));
-    if (!whole && !IsScrolling(node)) {
+    const bool list = IsScrolling(node) && node.getKind() != WidgetKind::PageView;
+    const bool flat = zgame::ScrollView(node).getDirection() == zgame::ScrollDirection::Horizontal;
+    if (list && !flat) return WalkList(node);
+    const bool whole = list || node.getKind() == WidgetKind::RichText || (IsControl(node) && !HoldsControls(node));
+    if (!whole) {
       if (const std::string text = Understand(node); !text.empty()) Add({{text, LookOf(node)}}, node);
       for (const Node& child : node.getChildren()) Walk(child);
       return;
@@ -209,7 +209,8 @@ class PageReader {
   }
 
   void WalkList(const Node& node) {
-    Section list{zgame::ScrollView(node)};
+    const bool scrolls = zgame::ScrollView(node).getDirection() != zgame::ScrollDirection::None;
+    Section list{scrolls ? zgame::ScrollView(node) : zgame::ScrollView()};
     if (node.getKind() == WidgetKind::ScrollView) {
       for (const Node& child : node.getChildren())
         for (Section& section : PageReader().Read(child)) std::ranges::move(section.rows, std::back_inserter(list.rows));

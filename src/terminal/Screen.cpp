@@ -147,6 +147,8 @@ void Screen::LookAtPages() {
     }
   }
   m_said = std::move(said);
+  const std::string onTop = m_boxes.empty() ? "" : m_boxes.back().name;
+  if (std::exchange(m_onTop, onTop) != onTop) m_line = 0;
   if (m_bar.empty()) return;
   m_top = std::move(m_bar.front());
   m_bar.erase(m_bar.begin());

@@ -73,6 +73,7 @@ class Screen {
   zgame::ScrollView m_list;
   int m_listShown = 0, m_listLines = 0;
   int m_line = 0, m_lastLine = 0;  // that the place begins with, and at most
+  std::string m_onTop;             // the page to which they belong
 };
 
 bool IsPageOpen(const std::string& name);
