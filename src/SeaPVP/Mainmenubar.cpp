@@ -30,6 +30,7 @@ void Event_SeaPVP_Mainmenubar_Open() {
   OnTouch(page, "Settings", OptionPage_OpenMusicOption);
 }
 void Event_SeaPVP_Mainmenubar_Update() { zgame::Note(__func__); }
+void Event_SeaPVP_Mainmenubar_RefreshBottom() { zgame::Note(__func__); }
 
 void Event_SeaPVP_Mainmenubar_PerClear() {
   UI_ClosePageLayerByName("UI/Mail_Combat_ShareCacheList");

@@ -2,14 +2,14 @@
 
 #include "host/ZGUtils.h"
 
-// Every mark needs a slash or an opening brace. The slash gives way to its twin, which is none to the engine; an
-// invisible blank parts the brace from the word before it.
+// Every mark needs a slash, or an opening brace behind a word in capitals. The slash gives way to its twin, which is none to
+// the engine; an invisible blank parts the brace from the word.
 std::string PlainText(std::string_view text) {
   std::string plain;
   for (const char letter : text) {
     if (letter == '/') {
       plain += "\u2215";
-    } else if (letter == '{') {
+    } else if (letter == '{' && !plain.empty() && std::isupper(static_cast<unsigned char>(plain.back()))) {
       plain += "\u200B{";
     } else {
       plain += letter;

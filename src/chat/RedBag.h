@@ -2,10 +2,11 @@
 #include <cstdint>
 #include <string>
 
-// What a red bag of the running event is and costs; its item is 0 while no event has one.
+// What a red packet is and costs that players hand out in the public channels.
 struct RedBag {
   std::string picture = "ui_button_redbag.png";
-  int64_t diamonds = 1;
+  int64_t diamonds = 0;
   int configID = 0, itemID = 0;
 };
-RedBag Chat_Helper_GetEventRedBagInfo();
+RedBag Chat_Helper_GetCurRedBagInfo();
+RedBag Chat_Helper_GetEventRedBagInfo();  // of the running event; its item is 0 while no event has one

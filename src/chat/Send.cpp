@@ -1,8 +1,156 @@
 #include "chat/Send.h"
 
-#include "outside/NotAvailable.h"
+#include "Enum/AccountKey.h"
+#include "Enum/Cmd.h"
+#include "UISystem/Tips.h"
+#include "chat/Body.h"
+#include "chat/Channels.h"
+#include "core/Host.h"
+#include "core/Packet.h"
+#include "core/Text.h"
+#include "core/Time.h"
+#include "host/AccountData.h"
+#include "host/ChatCalls.h"
+#include "host/ChatService.h"
+#include "outside/MainMenuBar.h"
+#include "outside/Union.h"
+#include "protobuf/chat3.pb.h"
 
-bool Chat_Send(const ChatTarget&, const std::string&, const Share&) {
-  NotAvailable(__func__);
-  return false;
+namespace {
+constexpr size_t MAX_MESSAGE_SIZE = 200;  // bytes
+
+void Tell(const char* key) { TipsManager_ShowTips(GetGameTextChar(key)); }
+
+bool IsMuted() {
+  const int64_t end = Chat_Helper_GetAccountMuteStatus();
+  if (end)
+    TipsManager_ShowTips(GameTextStringReplace(GetGameTextChar("LC_CHAT_channe_muted"),
+                                               GetFormatTimeYMDHMString(static_cast<double>(end / 1000), "/"), 1));
+  return end != 0;
+}
+
+ChatPushText PushText(const std::string& words, const Share& what) {
+  const AllianceName alliance = Union_GetIDAbbrName();
+  const std::string name = GetAccountData().GetStringParam(Account::Name);
+  return CreatePushTextMessage(what.kind, alliance.abbr.empty() ? name : "(" + alliance.abbr + ")" + name, alliance.name,
+                               what.subject, words);
+}
+template <class Request>
+void Fill(Request& request, const ChatPushText& push) {
+  request.set_pushmessagetype(push.kind);
+  for (const std::string& text : push.texts) request.add_pushmessagereplacestr(text);
+}
+
+// Conversations go by the game server.
+bool Whisper(int64_t player, const std::string& words, const Share& what) {
+  if (player <= 0 || IsMuted()) return false;
+  protocol::WhisperMsg whisper;
+  whisper.mutable_reciever()->set_userid(player);
+  whisper.set_content(QL_Chat_PackChatMessageTextJsonObj(what.kind, words, what.subject, what.place).toString());
+  Fill(whisper, PushText(words, what));
+  Packet_Full(SEND_WHISPER_REQ, whisper);
+  return true;
+}
+
+// Who is away is told of what is said in his groups and rooms.
+void Push(const std::string& channel, const std::string& words, const Share& what) {
+  const auto room = Chat_Helper_GetChatChannel(channel);
+  if (!room || (room->GetType() != CHAT_CHANNEL_TYPE_CHAT_ROOM && room->GetType() != CHAT_CHANNEL_TYPE_GROUP)) return;
+  protocol::SendChatRoomPushMessageReq request;
+  request.set_jid(channel);
+  Fill(request, PushText(words, what));
+  Packet_Full(SEND_CHAT_ROOM_PUSH_MESSAGE_REQ, request);
+}
+}  // namespace
+
+bool Chat_Send(const ChatTarget& to, const std::string& words, const Share& what) {
+  if (to.channel.empty()) return Whisper(to.player, words, what);
+  const bool heard = QL_Chat_DoSendMessage(to.channel, "TXT", words, what);
+  Push(to.channel, words, what);
+  return heard;
+}
+
+bool Chat_Helper_SendTextMessage(const ChatWindowInfo& window, const std::string& words) {
+  if (window.channelObjKey.empty()) return false;
+  if (words.empty()) return Tell("LC_POPBOX_Chat_Empty"), false;
+  if (words.size() > MAX_MESSAGE_SIZE) return Tell("LC_POPBOX_Chat_text"), false;
+  if (g_MainMenuBar_HomePosX == -1 && g_MainMenuBar_HomePosY == -1) Chat_Helper_CreateMineCityReq();
+  const auto channel = Chat_Helper_GetChatChannel(window.channelObjKey);
+  if (!channel) return false;
+  if (channel->GetType() == CHAT_CHANNEL_TYPE_PRIVATE) return Chat_Send({.player = window.RecieverUID}, words);
+  const bool heard = Chat_Send({.channel = window.channelObjKey}, words);
+  if (channel->GetType() == CHAT_CHANNEL_TYPE_WORLD) Packet_Cmd(WORLD_CHAT_REQ);
+  if (channel->GetType() == CHAT_CHANNEL_TYPE_CLUB) Packet_Cmd(ALLIANCE_CHAT_REQ);
+  return heard;
+}
+void Chat_Helper_CreateMineCityReq() { Packet_Cmd(CREATE_MY_CITY_REQ); }
+
+void QL_Chat_DoSendP2PTextMessage(int64_t player, const std::string& words, const std::string& subject, int kind,
+                                  const PosShareInfo& place) {
+  Chat_Send({.player = player}, words, {kind, subject, place});
+}
+void QL_Chat_DoSendP2GTextMessage(const std::string& channel, const std::string& words, const std::string& subject, int kind,
+                                  const PosShareInfo& place) {
+  if (!channel.empty()) Chat_Send({.channel = channel}, words, {kind, subject, place});
+}
+
+// Older clients read the card from the words.
+bool Chat_PrivateRecruitMsg(int64_t player) {
+  if (Chat_Helper_IsBlockUid(player)) return false;
+  const zgame::Cjson body = QL_Chat_PackChatMessageTextJsonObj(RECRUIT_NTF, "", "");
+  zgame::Cjson card = zgame::Cjson::Create();
+  for (const char* key : {"Recruit_Alliance_Name", "type", "Name", "Uid", "Icon", "AllianceID", "AllianceName", "GodID", "JID",
+                          "ServerID", "AllianceRank", "TitleRank", "PersonalTitleRank", "sender_faith_title_id",
+                          "ConqueredCnt", "VIP"})
+    card.SetValueStr(key, body.GetValueStr(key));
+  Chat_Send({.player = player}, card.toString(), {RECRUIT_NTF});
+  return true;
+}
+
+zgame::ChatMessage QL_Chat_DoCreateMessage(const std::string& channel, const std::string& content, const std::string& words,
+                                           const Share& what) {
+  zgame::ChatMessage message;
+  message.channel = channel;
+  message.content = content;
+  message.sentAt = GetCurrServerTime();
+  message.body = QL_Chat_PackChatMessageTextJsonObj(what.kind, words, what.subject, what.place).toString();
+  return message;
+}
+
+// The service decides what becomes of a muted player's words. A silenced one is not to notice that nobody hears him.
+bool QL_Chat_DoSendMessage(const std::string& channel, const std::string& content, const std::string& words, const Share& what) {
+  const bool muted = IsMuted();
+  const zgame::ChatMessage message = QL_Chat_DoCreateMessage(channel, content, words, what);
+  if (!muted && Chat_Helper_GetAccountSilenceStatus()) {
+    QL_Chat_SendFakeMessage(message, channel);
+  } else {
+    Util_GetQLChatSDKHandler().SendChatMessage(message);
+  }
+  return !muted;
+}
+void QL_Chat_SendFakeMessage(zgame::ChatMessage message, const std::string& channel) {
+  message.channel = channel;
+  message.id = -Util_GetChatMananger().GetLocalMessageID();
+  QL_Chat_OnMessageReceived(message);
+}
+
+void QL_Chat_DoSendP2PImageMessage(const std::string& jid, const std::string& file) { QL_Chat_DoSendMessage(jid, "IMAGE", file); }
+void QL_Chat_DoSendP2GImageMessage(const std::string& group, const std::string& file) { QL_Chat_DoSendMessage(group, "IMAGE", file); }
+void QL_Chat_DoSendP2PAudioMessage(const std::string& jid, const std::string& clip) { QL_Chat_DoSendMessage(jid, "AUDIO", clip); }
+void QL_Chat_DoSendP2GAudioMessage(const std::string& group, const std::string& clip) { QL_Chat_DoSendMessage(group, "AUDIO", clip); }
+
+ChatPushText CreatePushTextMessage(int kind, const std::string& sender, const std::string& alliance, const std::string& subject,
+                                   const std::string& words) {
+  const std::vector<std::string> parts = Split(subject, '#');
+  switch (kind) {
+    case RECRUIT_NTF: return {kind, {sender, alliance}};
+    case SHARE_MAIL_MESSAGE: return {kind, {sender, subject.substr(0, parts.size() > 1 ? subject.rfind('#') : 0) + " " + words}};
+    case SHARE_POS_MESSAGE: {
+      const std::string place = parts.size() > 2 ? "[ #" + parts[0] + " X:" + parts[1] + " Y : " + parts[2] + " ]" : "";
+      return {kind, {sender, place + " " + words}};
+    }
+    case GROUP_ARENA_INVIDE_CHAT_NTF:
+    case GROUP_MAN_AND_GOD_CHAT_NTF: return {kind, {sender, words}};
+    default: return {NORMAL_MESSAGE, {sender, words}};
+  }
 }

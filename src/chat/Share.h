@@ -1,23 +1,36 @@
 #pragma once
+#include <cstdint>
 #include <string>
 
 #include "Enum/Chat.h"
-#include "Enum/Tile.h"
+#include "host/ChatMessage.h"
 
-// What stands on a shared tile. The fields beside the type are told where it has them.
-struct PosShareInfo {
-  int tileType = G_SHARE_POS_TYPE_NONE;
-  std::string CityOwner;     // "(ABC) Kora"
-  int Level = 0;             // of the building, monster or resource
-  int EnemyID = 0;           // a map monster's
-  int ResType = 0;           // a resource tile's
-  std::string MultiTextKey;  // a special monster's name
-};
+using zgame::PosShareInfo;
 inline PosShareInfo CreatePosShareInfo() { return {}; }
 
 // What goes into a chat beside the player's own words: nothing, or one thing of the game.
 struct Share {
   int kind = NORMAL_MESSAGE;  // SHARE_POS_MESSAGE, SHARE_MAIL_MESSAGE ...
-  std::string subject;        // a tile: "server#x#y"; a mail: "title#fight replay"; an invitation: the team's ID
+  std::string subject = {};   // a tile: "server#x#y"; a mail: "title#fight replay"; an invitation: the team's ID
   PosShareInfo place = {};    // of a tile
 };
+
+// Into a public channel, a CHAT_CHANNEL_TYPE_. The player is told that a place or a mail has been shared.
+void Chat_Helper_ShareMapInfo2PublicChannel(int channelType, const std::string& place, const std::string& words,
+                                            const PosShareInfo& tile);
+void Chat_Helper_ShareMail2PublicChannel(int channelType, const std::string& mail, const std::string& words);
+void Chat_Helper_ShareGroupArenaInvideInfo2Public(int channelType, const std::string& words, int64_t team);
+void Chat_Helper_ShareManAndGodTeamInvideInfo2Public(int channelType, const std::string& words, int64_t captain);
+
+// To one player
+void Chat_Helper_ShareMapInfo2Private(int64_t player, const std::string& place, const std::string& words, const PosShareInfo& tile);
+void Chat_Helper_ShareMailInfo2Private(int64_t player, const std::string& mail, const std::string& words);
+void Chat_Helper_ShareGroupArenaInvideInfo2Private(int64_t player, const std::string& words, int64_t team);
+void Chat_Helper_ShareManAndGodTeamInvideInfo2Private(int64_t player, const std::string& words, int64_t captain);
+
+// Into a group or a room, by its key
+void Chat_Helper_ShareMapInfo2Group(const std::string& key, const std::string& place, const std::string& words, const PosShareInfo& tile);
+void Chat_Helper_ShareMapInfo2ChatRoom(const std::string& key, const std::string& place, const std::string& words, const PosShareInfo& tile);
+void Chat_Helper_ShareMailInfo2Group(const std::string& key, const std::string& mail, const std::string& words);
+void Chat_Helper_ShareGroupArenaInvideInfo2Group(const std::string& key, const std::string& words, int64_t team);
+void Chat_Helper_ShareManAndGodTeamInvideInfo2Group(const std::string& key, const std::string& words, int64_t captain);

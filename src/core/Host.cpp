@@ -3,6 +3,7 @@
 #include "host/AccountData.h"
 #include "host/ActorManger.h"
 #include "host/Chat.h"
+#include "host/ChatService.h"
 #include "host/DataManager.h"
 #include "host/GameLogic.h"
 #include "host/GearSystem.h"
@@ -10,6 +11,7 @@
 #include "host/Particle.h"
 #include "host/ProgManager.h"
 #include "host/TimerManager.h"
+#include "host/Translate.h"
 #include "host/UIManager.h"
 
 zgame::CAccountData& GetAccountData() { return zgame::CAccountData::GetInstance(); }

@@ -1,25 +1,143 @@
 #include "host/Chat.h"
 
+#include "host/ChatCalls.h"
+#include "host/ChatService.h"
 #include "host/Kept.h"
+#include "host/Translate.h"
 
 namespace zgame {
+namespace {
+constexpr int kAsked = 30;  // messages at once
+constexpr double kTranslationSeconds = 20;
+}  // namespace
+
+void CChatChannel::SetNewMsgCallback(NewMessage call) {
+  RemoveNewMsgCallback(call.text);
+  m_newMessage.push_back(call);
+}
+void CChatChannel::RemoveNewMsgCallback(std::string_view name) {
+  std::erase_if(m_newMessage, [&](const NewMessage& call) { return call.text == name; });
+}
+void CChatChannel::ClearCallBack() {
+  calls = {};
+  m_newMessage.clear();
+}
+
+void CChatChannel::AskMessages() { CQLChatSdkHandler::GetInstance().AskHistory(m_key, 0, kAsked); }
+void CChatChannel::AskHistory() {
+  const auto oldest = std::ranges::find_if(m_messages, [](const ChatMessage& message) { return message.id > 0; });
+  CQLChatSdkHandler::GetInstance().AskHistory(m_key, oldest == m_messages.end() ? 0 : oldest->id, kAsked);
+}
+
+std::vector<ChatMessage*> CChatChannel::GetAskMsgData() {
+  std::vector<ChatMessage*> messages;
+  for (ChatMessage& message : m_messages)
+    if (m_answered.contains(message.id)) messages.push_back(&message);
+  return messages;
+}
+std::vector<ChatMessage*> CChatChannel::GetLastChatMessage(size_t count) {
+  std::vector<ChatMessage*> messages;
+  for (size_t i = m_messages.size() - std::min(count, m_messages.size()); i < m_messages.size(); ++i)
+    messages.push_back(&m_messages[i]);
+  return messages;
+}
+
+ChatMessage* CChatChannel::Find(std::string_view uid) {
+  const auto found = std::find_if(m_messages.rbegin(), m_messages.rend(),
+                                  [&](const ChatMessage& message) { return message.uid() == uid; });
+  return found == m_messages.rend() ? nullptr : &*found;
+}
+
+void CChatChannel::Translate(std::string_view uid, const std::string& language) {
+  ChatMessage* message = Find(uid);
+  if (!message) return;
+  EncodeMessageDataEmojiValueForTranslation(*message);
+  const auto ended = [key = m_key, id = message->uid()](const std::string& translated, int status) {
+    const std::shared_ptr<CChatChannel> channel = CChatManager::GetInstance().GetChannelByChannelKey(key);
+    ChatMessage* asked = channel ? channel->Find(id) : nullptr;
+    if (!asked) return;  // it has gone meanwhile
+    if (status == enTranslateResult_Success) DecodeMessageDataEmojiValueForTranslation(translated, *asked);
+    channel->calls.translated(status, *channel, *asked);
+  };
+  CTranslatePool::GetInstance().Translate(message->encoded, language, kTranslationSeconds, ended);
+}
+
+// Sorted by time. Most messages are the newest.
+ChatMessage* CChatChannel::Insert(ChatMessage message) {
+  auto at = m_messages.end();
+  while (at != m_messages.begin() && std::prev(at)->sentAt > message.sentAt) --at;
+  for (auto same = at; same != m_messages.begin() && std::prev(same)->sentAt == message.sentAt; --same)
+    if (std::prev(same)->id == message.id) return nullptr;
+  return &*m_messages.insert(at, std::move(message));
+}
+
+void CChatChannel::Delete(size_t index) {
+  const ChatMessage gone = std::move(m_messages[index]);
+  m_messages.erase(m_messages.begin() + static_cast<ptrdiff_t>(index));
+  calls.deleted(gone.uid(), gone.text);
+}
+void CChatChannel::DeleteMessagesOf(int64_t player) {
+  for (size_t i = m_messages.size(); i-- > 0;)
+    if (m_messages[i].sender.id == player) Delete(i);
+}
+
+void CChatChannel::Receive(ChatMessage message) {
+  ChatMessage* arrived = Insert(std::move(message));
+  if (!arrived) return;
+  if (m_messages.size() > m_most && arrived != &m_messages.front()) Delete(0);
+  calls.arrived(*this, *arrived);
+  for (const NewMessage& call : std::vector(m_newMessage)) call(*arrived);
+}
+
+void CChatChannel::TakeAnswer(std::vector<ChatMessage> messages, bool older) {
+  const int status = messages.empty() ? enChatRequestResult_Failed : enChatRequestResult_SUCCESS;
+  m_answered.clear();
+  for (ChatMessage& message : messages) {
+    m_answered.insert(message.id);
+    Insert(std::move(message));
+  }
+  (older ? calls.older : calls.latest)(*this, status);
+}
 
 CChatManager& CChatManager::GetInstance() {
   static Kept<CChatManager> manager;
   return *manager;
 }
+
+std::shared_ptr<CChatChannel> CChatManager::GetChannelByChannelKey(std::string_view key) const {
+  const auto found = m_channels.find(key);
+  return found == m_channels.end() ? nullptr : found->second;
+}
+std::shared_ptr<CChatChannel> CChatManager::AllocChatChannel(const std::string& key, int type, size_t mostMessages) {
+  std::shared_ptr<CChatChannel>& channel = m_channels[key];
+  if (!channel) channel = std::make_shared<CChatChannel>(key, type, mostMessages);
+  return channel;
+}
+void CChatManager::DeleteChannelByChannelKey(std::string_view key) {
+  const auto found = m_channels.find(key);
+  if (found != m_channels.end()) m_channels.erase(found);
+}
+std::vector<std::shared_ptr<CChatChannel>> CChatManager::GetChannels() const {
+  std::vector<std::shared_ptr<CChatChannel>> channels;
+  for (const auto& [key, channel] : m_channels) channels.push_back(channel);
+  return channels;
+}
+
+void CChatManager::SetBlocked(std::set<int64_t> players) {
+  m_blocked = std::move(players);
+  for (const auto& channel : GetChannels())
+    for (const int64_t player : m_blocked) channel->DeleteMessagesOf(player);
+}
+void CChatManager::InitJoinedChatGrp(int) { QL_Chat_DoLogin(); }  // the service lets him into all of them again
+
+void CChatManager::Reset() {
+  m_channels.clear();
+  m_blocked.clear();
+}
+
 std::string CChatManager::GetPublicChannelTagByChannelID(std::string_view channelId) const {
   const auto found = m_publicTags.find(channelId);
   return found == m_publicTags.end() ? "" : found->second;
-}
-
-CQLChatSdkHandler& CQLChatSdkHandler::GetInstance() {
-  static CQLChatSdkHandler handler;
-  return handler;
-}
-CTranslatePool& CTranslatePool::GetInstance() {
-  static CTranslatePool pool;
-  return pool;
 }
 
 }  // namespace zgame

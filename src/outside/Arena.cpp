@@ -21,6 +21,7 @@ void Arena_Battle_RefreshList() { Note(__func__); }
 void PersonArena_Hall_Open() { NotAvailable(__func__); }
 bool PersonArena_Hall_HasTeam() { return false; }
 int PersonArena_Hall_GetMyRankLv() { return 1; }
+void PersonArena_Hall_BulletTextTest(const zgame::ChatMessage&) { Note(__func__); }
 void PersonArena_Hall_PerClear() { Note(__func__); }
 void PersonArena_RankPrize_PerClear() { Note(__func__); }
 

@@ -6,6 +6,9 @@
 namespace protocol {
 class SimpleEventInfo;
 }
+namespace zgame {
+struct ChatMessage;
+}
 
 // The arenas: one player against another, groups, and the tower that is climbed.
 void Arena_Main_Open(bool again = false);
@@ -17,6 +20,7 @@ void Arena_Battle_RefreshList();
 void PersonArena_Hall_Open();
 bool PersonArena_Hall_HasTeam();  // the group arena has something to act on
 int PersonArena_Hall_GetMyRankLv();
+void PersonArena_Hall_BulletTextTest(const zgame::ChatMessage& translated);  // of a group or room
 void PersonArena_Hall_PerClear();
 void PersonArena_RankPrize_PerClear();
 

@@ -1,67 +1,162 @@
 #include "outside/Chat.h"
 
-#include <map>
-
-#include "Enum/Chat.h"
+#include "UISystem/UI.h"
+#include "chat/Callbacks.h"
+#include "chat/Channels.h"
+#include "chat/Service.h"
+#include "core/Host.h"
 #include "core/Jump.h"
-#include "core/Module.h"
-#include "core/Number.h"
-#include "gamestate/DeviceEvents.h"
 #include "core/LogoutCleanup.h"
+#include "core/Module.h"
+#include "gamestate/DeviceEvents.h"
+#include "host/ChatCalls.h"
+#include "host/ChatService.h"
 #include "host/Log.h"
-#include "outside/NotAvailable.h"
+#include "outside/ChatBar.h"
+#include "outside/ChatWindow.h"
 
 using zgame::Note;
 
 namespace {
+constexpr char kPage[] = "UI/Chat_Main";
+constexpr size_t kMostMessages = 200;  // that a channel keeps
+
 struct State {
   int m_channel = CHAT_CHANNEL_TYPE_WORLD;
-  std::map<int64_t, int64_t> m_read;  // the last message read, by the other player
 } state;
 
-constexpr std::string_view kUser = "gateway|vrh|";  // and the user ID before an "@": a player on the chat service
+// The last one shows the conversations, groups and rooms.
+struct Tab {
+  int channelType;
+  const char *button, *title;
+};
+constexpr Tab kTabs[] = {{CHAT_CHANNEL_TYPE_WORLD, "World", "LC_CHAT_Button_nations"},
+                         {CHAT_CHANNEL_TYPE_CLUB, "Alliance", "LC_CHAT_Button_alliance"},
+                         {CHAT_CHANNEL_TYPE_PARLIAMENT, "Parliament", "LC_CHAT_ChatRoom_channel_11"},
+                         {CHAT_CHANNEL_TYPE_NEWS, "News", "LC_CHAT_News"},
+                         {CHAT_CHANNEL_TYPE_PRIVATE, "Own", "LC_CHAT_ChatRoom_paging"}};
+
+Page Main() { return UI_GetPageLayerByName(kPage); }
+
+void ShowActive() {
+  const Page page = Main();
+  if (!page) return;
+  for (const Tab& tab : kTabs) {
+    const bool active = tab.channelType == state.m_channel;
+    UI_GetButton(page, tab.button).setBright(!active);
+    if (Chat_Helper_IsPublicChannel(tab.channelType)) ChatWindowManager_GetChatWindowUINode(tab.channelType).setVisible(active);
+  }
+  Show(page, "Chats", state.m_channel == CHAT_CHANNEL_TYPE_PRIVATE);
+  Chat_Helper_ResetPublicChannelNewMessageNum(state.m_channel);
+  Chat_Helper_ResetTabNewMessage(state.m_channel);
+  Chat_Main_RefreshCustomList();
+  Chat_Main_RefreshChannelTabs();
+}
+
+bool HasNews(const zgame::CChatChannel& channel) { return channel.unread > 0 || HasChatRoomRecvFlag(channel.GetChannelKey()); }
 }  // namespace
 
-void Chat_Main_PreInit() { Note(__func__); }
-void Chat_Main_OpenMainWindow() { NotAvailable(__func__); }
-void Chat_Main_CloseMainWindow() { Note(__func__); }
-void Chat_Main_ForceCloseAllWindow() { Note(__func__); }
-bool Chat_Main_IsOpen() { return false; }
-int Chat_Main_GetCurrentActiveChannelType() { return state.m_channel; }
-void Chat_Main_SetCurrentActiveChannelType(int channelType) { state.m_channel = channelType; }
-void Chat_Main_SetActiveChannel(int channelType) { state.m_channel = channelType; }
-void Chat_Main_RefreshWorldChannelTitle() { Note(__func__); }
-void Chat_Main_RefreshChannelTabs() { Note(__func__); }
-void Chat_Main_RefreshCustomList() { Note(__func__); }
-void Chat_Main_RequestChatBlockInfoList() { Note(__func__); }
-void Chat_Main_InitBubbleCacheWhileCleanChatManager() { Note(__func__); }
-int64_t Chat_Main_GetGroupLastOpenTimeByChannelKey(std::string_view) { return 0; }
-void Chat_Main_AddFloatingMessage(int) { Note(__func__); }
+// ---- The channels that the player is in
 
+void Chat_Main_EnterChannel(const std::string& key, int channelType, const std::string& title) {
+  const ChatCalls& calls = Chat_CallsOf(channelType);
+  if (!calls.channel.arrived) return;  // a type that this client doesn't know
+  const auto channel = Chat_Helper_AllocChatChannel(key, channelType, kMostMessages);
+  channel->info.player = Chat_Private_GetUIDFromPrivateChannelkey(key);
+  channel->info.name = title;
+  if (!Chat_Helper_IsPublicChannel(channelType)) {
+    if (!channel->calls.arrived) channel->calls.arrived = calls.channel.arrived;  // the rest while it is on the screen
+    return Chat_Main_RefreshCustomList();
+  }
+  channel->calls = calls.channel;
+  channel->SetNewMsgCallback(calls.newMessage);
+  ChatWindowManager_BindChannelWindowInfoWithChannelKey(channelType, key);
+  if (channelType == CHAT_CHANNEL_TYPE_WORLD) g_PublicChannelJid = key;
+  channel->AskMessages();
+}
+
+void QL_Chat_OnMessageReceived(const zgame::ChatMessage& received) {
+  zgame::ChatMessage message = received;
+  if (!QL_Chat_ParseMessage(message, true) || Chat_Helper_IsBlockUid(message.sender.id)) return;
+  const bool conversation = Chat_Private_GetUIDFromPrivateChannelkey(message.channel) != 0;
+  if (conversation && !Chat_Helper_GetChatChannel(message.channel))
+    Chat_Main_EnterChannel(message.channel, CHAT_CHANNEL_TYPE_PRIVATE, message.sender.name);
+  if (const auto channel = Chat_Helper_GetChatChannel(message.channel)) channel->Receive(std::move(message));
+}
+
+// ---- The main window
+
+void Chat_Main_PreInit() { Note(__func__); }  // it is built when the player opens it
+
+void Chat_Main_OpenMainWindow() {
+  const Page page = UI_CreatePageLayerByFileName(kPage, EUIOpenAction_MoveIn_Bottom);
+  if (!page) return;
+  UI_CloseOnTouch(page, "Close");
+  for (const Tab& tab : kTabs) {
+    Say(page, tab.button, tab.title);
+    OnTouch(page, tab.button, [type = tab.channelType] { Chat_Main_SetActiveChannel(type); });
+    if (Chat_Helper_IsPublicChannel(tab.channelType)) Chat_Window_Open(tab.channelType);
+  }
+  MainManue_ShowPrivateChatTips(false);
+  ShowActive();
+}
+void Chat_Main_CloseMainWindow() { UI_ClosePageLayerByName(kPage, EUICloseAction_MoveOut_Bottom); }
+void Chat_Main_ForceCloseAllWindow() {
+  Note(__func__);
+  for (const char* page : {"UI/Chat_Misc", "UI/Chat_Share", "UI/Chat_Private", kPage}) UI_ClosePageLayerByName(page);
+}
+bool Chat_Main_IsOpen() { return static_cast<bool>(Main()); }
+
+int Chat_Main_GetCurrentActiveChannelType() { return state.m_channel; }
+void Chat_Main_SetCurrentActiveChannelType(int channelType) {
+  if (std::ranges::find(kTabs, channelType, &Tab::channelType) != std::end(kTabs)) state.m_channel = channelType;
+}
+void Chat_Main_SetActiveChannel(int channelType) {
+  Chat_Main_SetCurrentActiveChannelType(channelType);
+  ShowActive();
+}
+
+void Chat_Main_RefreshWorldChannelTitle() { Note(__func__); }
+void Chat_Main_RefreshChannelTabs() {
+  const Page page = Main();
+  if (!page) return;
+  for (const Tab& tab : kTabs) {
+    const int unread = Chat_Helper_GetChatChannelNewMessageNum(tab.channelType);
+    const Node button = UI_GetNode(page, tab.button);
+    Write(button, "Unread", std::to_string(unread));
+    Show(button, "Unread", unread > 0);
+  }
+}
+
+// Those with something new first, then by their latest message.
+void Chat_Main_RefreshCustomList() {
+  const Page page = Main();
+  if (!page) return;
+  std::vector<std::shared_ptr<zgame::CChatChannel>> channels = Util_GetChatMananger().GetChannels();
+  std::erase_if(channels, [](const auto& channel) { return Chat_Helper_IsPublicChannel(channel->GetType()); });
+  const auto latest = [](const auto& channel) { return channel->GetLatestMessage() ? channel->GetLatestMessage()->sentAt : 0; };
+  std::ranges::stable_sort(channels, std::greater(),
+                           [&](const auto& channel) { return std::pair(HasNews(*channel), latest(channel)); });
+  const ListView list = UI_GetListView(page, "Chats");
+  list.removeAllItems();
+  for (const auto& channel : channels) {
+    const Layout row = UI_GetCloneLayout(UI_GetLayout(page, "ChatRow"));
+    Write(row, "Name", channel->info.name);
+    Write(row, "Unread", channel->unread ? std::to_string(channel->unread) : "!");
+    Show(row, "Unread", HasNews(*channel));
+    row.addTouchEventListener([key = channel->GetChannelKey()] { Chat_Private_OpenChannel(key); });
+    list.pushBackCustomItem(row);
+  }
+}
+void Chat_Main_PerClear_CustomListCache() { Chat_Main_RefreshCustomList(); }
+
+void Chat_Main_RequestChatBlockInfoList() { Util_GetQLChatSDKHandler().AskBlocked(); }
+void Chat_Main_InitBubbleCacheWhileCleanChatManager() { Note(__func__); }
+
+void Chat_Main_AddFloatingMessage(int) { Note(__func__); }
 void Chat_Window_SetAnnonumentChangeTitle(int) { Note(__func__); }
 void Chat_Window_RefreshFloatingPanel(int) { Note(__func__); }
 void Chat_Window_RefreshRedBagCostInfo() { Note(__func__); }
-
-void Chat_Private_OpenWindow2(int64_t, const std::string&, int) { NotAvailable(__func__); }
-void Chat_Private_CloseWindow(int) { Note(__func__); }
-void Chat_Private_CloseBindChannelWindow() { Note(__func__); }
-
-int64_t Chat_Private_GetUIDFromPrivateChannelkey(std::string_view key) {
-  if (!key.starts_with(kUser)) return 0;
-  key.remove_prefix(kUser.size());
-  return ToInteger(key);
-}
-int64_t Chat_PrivateGetReadedMsgID(int64_t userID) { return state.m_read[userID]; }
-void Chat_PrivateSyncReadedMsgID(int64_t userID, int64_t messageID) { state.m_read[userID] = messageID; }
-
-void Chat_Share_OpenWindow(const std::string&, const Share&) { NotAvailable(__func__); }
-
-void MainManue_ShowPrivateChatTips(bool) { Note(__func__); }
-void MainManue_ShowRallyChatTips(bool) { Note(__func__); }
-void MainManue_ShowRedBagChatTips(int, bool) { Note(__func__); }
-
-void Chat_Misc_Close() { Note(__func__); }
-void Chat_Main_PerClear_CustomListCache() { Note(__func__); }
 
 MODULE(Pages, ChatPages) {
   state = {};
@@ -70,7 +165,5 @@ MODULE(Pages, ChatPages) {
     Chat_Main_OpenMainWindow();
   });
   Logout_OnCleanUp(LogoutPlace::Chat_Main, Chat_Main_PerClear_CustomListCache);
-  OnClosedByBackKey("UI/Chat_Misc", Chat_Misc_Close);
-  OnClosedByBackKey("UI/Chat_Main", Chat_Main_CloseMainWindow);
-  OnClosedByBackKey("UI/Chat_Private", Chat_Private_CloseBindChannelWindow);
+  OnClosedByBackKey(kPage, Chat_Main_CloseMainWindow);
 }

@@ -5,7 +5,8 @@
 
 #include "chat/Share.h"
 
-// The windows of the chat and its parts of the main menu bar. The channels themselves are kept by the chat modules.
+// The pages of the chat: the public channels with a tab each, the player's conversations, groups and rooms, and the one of
+// those that he has opened. The channels themselves are kept by the chat modules, their messages stand in ChatWindow.h.
 
 void Chat_Main_PreInit();
 void Chat_Main_OpenMainWindow();
@@ -27,19 +28,23 @@ void Chat_Window_SetAnnonumentChangeTitle(int titleID);  // of him who wrote the
 void Chat_Window_RefreshFloatingPanel(int channelType);
 void Chat_Window_RefreshRedBagCostInfo();
 
-// Private chats. The key of a channel holds the other player's ID.
+// A conversation, a group or a room by its key. The key of a conversation holds the other player's ID.
 void Chat_Private_OpenWindow2(int64_t userID, const std::string& name, int icon);
+void Chat_Private_OpenChannel(const std::string& key);
 void Chat_Private_CloseWindow(int channelType);
 void Chat_Private_CloseBindChannelWindow();
 int64_t Chat_Private_GetUIDFromPrivateChannelkey(std::string_view key);  // 0 for another kind of channel
 int64_t Chat_PrivateGetReadedMsgID(int64_t userID);
 void Chat_PrivateSyncReadedMsgID(int64_t userID, int64_t messageID);
+void SetChatRoomRecvFlag(const std::string& key, bool received);  // a group or room has something new
+bool HasChatRoomRecvFlag(const std::string& key);
+int GetAllChatRoomRecvFlag();  // how many have
 
-void Chat_Share_OpenWindow(const std::string& words, const Share& what);  // the player picks the chat to share into
+// The player picks the conversation, group or room to share into.
+void Chat_Share_OpenWindow(const std::string& words, const Share& what);
 
-void MainManue_ShowPrivateChatTips(bool show);
-void MainManue_ShowRallyChatTips(bool show);
-void MainManue_ShowRedBagChatTips(int channelType, bool show);
-
+// What can be done with the player who has written a message.
+void Chat_Misc_Open(const zgame::ChatSender& player);
 void Chat_Misc_Close();
+
 void Chat_Main_PerClear_CustomListCache();

@@ -33,6 +33,7 @@
 #include "host/ProgManager.h"
 #include "host/calls.h"
 #include "outside/BuildingFunc.h"
+#include "outside/ChatBar.h"
 #include "outside/Loading.h"
 #include "outside/MainMenuBarPage.h"
 #include "outside/NotAvailable.h"
@@ -101,6 +102,7 @@ void MainMenuBar_OpenMainMenuBarForState(int gameState) {
   MainMenuBar_RefreshRecommandTask();
   MainMenu_RefreshAllianceHelpButton();
   MainMenu_RefreshMarchProgressBar();
+  MainMenuBar_RefreshChat();
 }
 
 void MainMenu_ShowMainMenuBar() { Bar().setVisible(true); }

@@ -55,11 +55,7 @@ void SendFirstWave(Session& session) {
   session.Send(SYNC_HERO_LIST, role.heroes);
   session.Send(SYNC_USER_BONUS, Bonuses());
   session.Send(USER_MAP_NTF, protocol::UserMapInfo());
-  protocol::SyncMisc misc;
-  misc.set_maxmaptroopcount(2);
-  misc.set_cityendure(role.user.cityendure());
-  misc.set_cityenduremax(1000);
-  session.Send(SYNC_MISC, misc);
+  SendMisc(session);
   for (const auto send : session.answers.atLogin) send(session);
   session.Send(CLIENT_CONFIG_NTF, protocol::ClientConfigInfo());
 }
@@ -154,6 +150,15 @@ void GiveBindingReward(Session& session) {
 }
 
 }  // namespace
+
+void SendMisc(Session& session) {
+  protocol::SyncMisc misc;
+  misc.set_maxmaptroopcount(2);
+  misc.set_cityendure(session.role->user.cityendure());
+  misc.set_cityenduremax(1000);
+  misc.set_muteexpiredms(session.practice.world.rooms.mutedUntil[session.role->user.id()]);
+  session.Send(SYNC_MISC, misc);
+}
 
 void Login_Answers(Answers& answers) {
   answers.Add(LOGIN_REQ, &Login);

@@ -63,6 +63,13 @@ Cjson Bind(World& world, const Cjson& request) {
   return reply;
 }
 
+// No machine translates here: the text comes back with the language in front that it should be in.
+Cjson Translate(const Cjson& request) {
+  Cjson reply = Cjson::Create();
+  reply.SetValueStr("text", "[" + request.GetValueStr("target") + "] " + request.GetValueStr("text"));
+  return reply;
+}
+
 std::string KeyList(const World& world) {
   std::string list;
   for (const auto& [name, content] : world.files)
@@ -99,6 +106,7 @@ std::string Portal_Answer(World& world, const std::string& path, const std::stri
   if (path == "auth") return Authenticate(world, Cjson::Create(body), ports.gate).toString();
   if (path == "bind") return Bind(world, Cjson::Create(body)).toString();
   if (path == "UserGenerateTransferCode") return R"({"Result":0})";
+  if (path == "translate") return Translate(Cjson::Create(body)).toString();
   if (path == "keylist") return KeyList(world);
   if (const auto file = world.files.find(path); file != world.files.end()) return file->second;
   return "{}";

@@ -60,6 +60,7 @@ struct Practice::Sockets {
     Hero_Answers(answers);
     Event_Answers(answers);
     TopBattleSignUp_Answers(answers);
+    Chat_Answers(answers);
     AcceptVisit();
     AcceptPlayer();
   }

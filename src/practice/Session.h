@@ -54,7 +54,9 @@ void Recruitment_Answers(Answers& answers);
 void Hero_Answers(Answers& answers);
 void Event_Answers(Answers& answers);
 void TopBattleSignUp_Answers(Answers& answers);
+void Chat_Answers(Answers& answers);
 
+void SendMisc(Session& session);
 void SendItem(Session& session, int item);  // how many the player owns now
 void GiveItems(Session& session, const ItemList& items);
 void City_Step(Session& session);  // ends the builds whose time has come

@@ -1,4 +1,5 @@
 #pragma once
+#include "practice/Rooms.h"
 #include "protobuf/account.pb.h"
 #include "protobuf/building.pb.h"
 #include "protobuf/draw3.pb.h"
@@ -66,6 +67,7 @@ struct World {
   std::map<std::string, int64_t> tokens;         // the role that each login may play
   std::map<int64_t, Role> roles;                 // by user ID
   std::set<std::string> receipts;                // of payments whose goods were given
+  Rooms rooms;                                   // of the chat
 
   // Newer files of the game, by name: "text_en.csv". Who plays fetches them before the login.
   std::map<std::string, std::string> files;

@@ -42,9 +42,18 @@ std::string Words(std::string_view name) {
 }
 std::string Name(const Node& node) { return Words(node.getName()); }
 
+// "emoji_12.png" reads as players write it: <12>.
+std::string Emoji(std::string_view file) {
+  constexpr std::string_view kStart = "emoji_";
+  if (!file.starts_with(kStart)) return "";
+  file.remove_prefix(kStart.size());
+  return "<" + std::string(file.substr(0, file.find('.'))) + ">";
+}
+
 // What the picture on a button says: "ui_button_Bubble_DoTasks.png" is "Do tasks".
 std::string Sign(const Node& button) {
   std::string_view file = zgame::Button(button).getTexture();
+  if (file.starts_with("emoji_")) return Emoji(file);
   if (!file.starts_with("ui_button_")) return "";
   for (const std::string_view start : {"ui_button_", "Bubble_"})
     if (file.starts_with(start)) file.remove_prefix(start.size());
@@ -156,6 +165,7 @@ void ReadControl(const Node& node, Row& row) {
 
 void ReadRichText(const zgame::RichText& text, Row& row) {
   for (const zgame::RichTextElement& element : text.getElements()) {
+    if (const std::string emoji = Emoji(element.image); !emoji.empty()) row.push_back({emoji});
     if (element.text.empty()) continue;
     if (element.link.empty()) row.push_back({element.text, LookOf(text)});
     else row.push_back({element.text, Look::Touch, text, element.text});

@@ -196,6 +196,7 @@ int main(int argc, char** argv) {
       options.script = argv[++i];
     } else if (more && !std::strcmp(argv[i], "--portal")) {
       options.portal = argv[++i];
+      if (options.portal.find("://") == std::string::npos) options.portal = "http://" + options.portal + "/";
     } else if (more && !std::strcmp(argv[i], "--saves")) {
       options.saves = argv[++i];
     } else {

@@ -1,0 +1,221 @@
+#include "chat/Callbacks.h"
+
+#include "SeaPVP/Mainmenubar.h"
+#include "chat/Channels.h"
+#include "chat/Text.h"
+#include "core/Time.h"
+#include "outside/Arena.h"
+#include "outside/Chat.h"
+#include "outside/ChatBar.h"
+#include "outside/ChatWindow.h"
+
+using zgame::CChatChannel;
+using zgame::ChatMessage;
+
+namespace {
+constexpr int64_t kTipTime = 30000;  // milliseconds
+
+bool IsOnScreen(const CChatChannel& channel) {
+  return Chat_Window_Helper_IsCurrentBindCustomChannel(channel.GetChannelKey(), channel.GetType());
+}
+zgame::Node WindowOf(const CChatChannel& channel) {
+  if (!Chat_Helper_IsPublicChannel(channel.GetType()) && !IsOnScreen(channel)) return {};
+  return ChatWindowManager_GetChatWindowHandler(channel.GetType()).ptrUINode;
+}
+
+void MarkRead(const CChatChannel& channel, const ChatMessage& message) {
+  if (channel.GetType() == CHAT_CHANNEL_TYPE_PRIVATE) Chat_PrivateSyncReadedMsgID(channel.info.player, message.id);
+}
+
+// ---- A message has arrived, whatever is on the screen
+
+// A tip about red packets or a rally stands in the main menu bar until the first message after its time.
+void EndTips() {
+  const int64_t now = GetCurrServerTime();
+  const auto isOver = [now](int64_t end) { return end != 0 && end <= now; };
+  for (int type = CHAT_CHANNEL_TYPE_WORLD; type <= CHAT_CHANNEL_TYPE_PARLIAMENT; ++type) {
+    if (!isOver(ChatWidnowManager_GetRedBagExpiredSec(type))) continue;
+    ChatWidnowManager_SetRedBagExpiredSec(type, 0);
+    MainManue_ShowRedBagChatTips(type, false);
+  }
+  if (!isOver(ChatWindowManager_GetRallyFlagExpirdSec())) return;
+  ChatWindowManager_SetRallyFlagExpirdSec(0);
+  MainManue_ShowRallyChatTips(false);
+}
+void ShowTip(int channelType, const ChatMessage& message) {
+  const int64_t end = GetCurrServerTime() + kTipTime;
+  if (message.kind == RALLY_CHAT_NTF) {
+    MainManue_ShowRallyChatTips(true);
+    ChatWindowManager_SetRallyFlagExpirdSec(end);
+  }
+  if (message.kind == RED_BAG_CHAT_NTF) {
+    MainManue_ShowRedBagChatTips(channelType, true);
+    ChatWidnowManager_SetRedBagExpiredSec(channelType, end);
+  }
+}
+
+void RefreshList() {
+  if (Chat_Main_GetCurrentActiveChannelType() == CHAT_CHANNEL_TYPE_PRIVATE) Chat_Main_RefreshCustomList();
+}
+
+// A group's messages count from when the player last opened it, those of a room always.
+void ArriveInRoom(CChatChannel& channel, const ChatMessage& message, int64_t lastOpen) {
+  if (Chat_Helper_IsPublicChannel(channel.GetType()) || IsOnScreen(channel)) return;
+  const bool isNew = lastOpen < message.sentAt;
+  if (isNew) {
+    SetChatRoomRecvFlag(channel.GetChannelKey(), true);
+    channel.lastUnread = message.sentAt;
+  }
+  Chat_Main_RefreshChannelTabs();
+  if (isNew && !Chat_Main_IsOpen()) return MainManue_ShowPrivateChatTips(true);
+  RefreshList();
+}
+
+// ---- A message has arrived for a window
+
+void ShowInPublic(int channelType, ChatMessage& message) {
+  if (!Chat_Main_IsOpen()) return;
+  Chat_Window_AddMessage(channelType, message, false);
+  if (Chat_Main_GetCurrentActiveChannelType() == channelType) return;
+  Chat_Helper_IncPublicChannelNewMessageNum(channelType, 1);
+  Chat_Main_RefreshChannelTabs();
+}
+void ShowInCustom(int channelType, ChatMessage& message) {
+  const auto channel = Chat_Helper_GetChatChannel(message.channel);
+  if (!channel || !WindowOf(*channel)) return;
+  Chat_Window_AddMessage(channelType, message, false);
+  MarkRead(*channel, message);
+}
+
+// ---- A request has been answered
+
+void AddAnswered(CChatChannel& channel) {
+  const zgame::Node window = WindowOf(channel);
+  if (!window) return;
+  const std::vector<ChatMessage*> messages = channel.GetAskMsgData();
+  for (auto message = messages.rbegin(); message != messages.rend(); ++message)
+    Chat_Window_AddMessage(channel.GetType(), **message, true);
+  Chat_Window_ListviewDoRequest(window);
+}
+void TakeLatest(CChatChannel& channel) {
+  AddAnswered(channel);
+  if (WindowOf(channel) && channel.GetLatestMessage()) MarkRead(channel, *channel.GetLatestMessage());
+}
+void TakeOlder(CChatChannel& channel, int status) {
+  const zgame::Node window = WindowOf(channel);
+  if (!window) return;
+  Chat_Window_HideLoadMsg(window);
+  if (status == enChatRequestResult_SUCCESS) return AddAnswered(channel);
+  Chat_Window_ShowLoadMsg(window, GetGameTextChar("LC_CHAT_Nomore_message"));
+  Chat_Window_AddHideLoadingSchedual(channel.GetType());
+}
+
+// ---- The rest
+
+void Remove(int channelType, const std::string& uid) {
+  if (const ChatWindowHandler window = ChatWindowManager_GetChatWindowHandler(channelType))
+    Chat_Window_RemoveChatBubbleFromListView(Chat_Window_GetListView(window.ptrUINode), uid);
+}
+
+void TakeTranslation(int status, CChatChannel& channel, ChatMessage& message) {
+  const zgame::Node window = WindowOf(channel);
+  if (!window) return;
+  const bool success = status == enTranslateResult_Success && !message.translation.empty();
+  message.shown = success ? enShowChatText_WithTranslateString : enShowChatText_WithOrgString;
+  Chat_Window_StopMessageBubbleTranslateAction(window, message);
+  if (Chat_Helper_IsPublicChannel(channel.GetType()) && channel.GetLatestMessage() == &message)
+    MainMenuBar_UpdateChatMenuMessageWithTranslateRes(channel.GetType(), message);
+  Chat_Window_RefreshChatTextInfo(Chat_Window_GetMessageDataBubbleWidget(Chat_Window_GetListView(window), message.uid()), message);
+}
+void TakeRoomTranslation(int status, CChatChannel& channel, ChatMessage& message) {
+  PersonArena_Hall_BulletTextTest(message);
+  TakeTranslation(status, channel, message);
+}
+}  // namespace
+
+void onChatPublicChannelRefreshCb(CChatChannel& channel, ChatMessage& message) {
+  const int type = channel.GetType();
+  if (!Chat_Helper_IsPublicChannel(type)) return;
+  MainMenuBar_ShowChatSimpleInfoPanel(type, message);
+  if (!Chat_Main_IsOpen()) Chat_Helper_IncPublicChannelNewMessageNum(type, 1);
+  EndTips();
+  ShowTip(type, message);
+}
+void onChatPrivateChannelRefreshCb(CChatChannel& channel, ChatMessage& message) {
+  if (Chat_Helper_IsPublicChannel(channel.GetType()) || IsOnScreen(channel)) return;
+  if (Chat_PrivateGetReadedMsgID(channel.info.player) < message.id && !Chat_Helper_IsChatMessageSender(message)) {
+    Chat_Helper_IncreatePrivateChannelNewMessageNum(channel, message);
+    if (!Chat_Main_IsOpen()) return MainManue_ShowPrivateChatTips(true);
+  }
+  Chat_Main_RefreshChannelTabs();
+  RefreshList();
+  Event_SeaPVP_Mainmenubar_RefreshBottom();
+}
+void onChatGroupChannelRefreshCb(CChatChannel& channel, ChatMessage& message) {
+  ArriveInRoom(channel, message, Chat_Main_GetGroupLastOpenTimeByChannelKey(channel.GetChannelKey()));
+}
+void onChatRoomChannelRefreshCb(CChatChannel& channel, ChatMessage& message) { ArriveInRoom(channel, message, -1); }
+
+void onChatWorldChannelReceiveNewMessageCb(ChatMessage& message) { ShowInPublic(CHAT_CHANNEL_TYPE_WORLD, message); }
+void onChatClubChannelReceiveNewMessageCb(ChatMessage& message) { ShowInPublic(CHAT_CHANNEL_TYPE_CLUB, message); }
+void onChatParliamentChannelReceiveNewMessageCb(ChatMessage& message) { ShowInPublic(CHAT_CHANNEL_TYPE_PARLIAMENT, message); }
+void onChatNewsChannelReceiveNewMessageCb(ChatMessage& message) { ShowInPublic(CHAT_CHANNEL_TYPE_NEWS, message); }
+void onChatPrivateChannelReceiveNewMessageCb(ChatMessage& message) { ShowInCustom(CHAT_CHANNEL_TYPE_PRIVATE, message); }
+void onChatGroupChannelReceiveNewMessageCb(ChatMessage& message) { ShowInCustom(CHAT_CHANNEL_TYPE_GROUP, message); }
+void onChatRoomChannelReceiveNewMessageCb(ChatMessage& message) { ShowInCustom(CHAT_CHANNEL_TYPE_CHAT_ROOM, message); }
+
+void onChatPublicChannelAskMessageCb(CChatChannel& channel, int) { TakeLatest(channel); }
+void onChatPrivateChannelAskMessageCb(CChatChannel& channel, int) { TakeLatest(channel); }
+void onChatGroupChannelAskMessageCb(CChatChannel& channel, int) { TakeLatest(channel); }
+void onChatRoomChannelAskMessageCb(CChatChannel& channel, int) { TakeLatest(channel); }
+
+void onChatPublicChannelAskHistoryMessageCb(CChatChannel& channel, int status) { TakeOlder(channel, status); }
+void onChatPrivateChannelAskHistoryMessageCb(CChatChannel& channel, int status) { TakeOlder(channel, status); }
+void onChatGroupChannelAskHistoryMessageCb(CChatChannel& channel, int status) { TakeOlder(channel, status); }
+void onChatRoomChannelAskHistoryMessageCb(CChatChannel& channel, int status) { TakeOlder(channel, status); }
+
+void onChatWorldChanneltDelMessageCb(const std::string& uid, const std::string&) { Remove(CHAT_CHANNEL_TYPE_WORLD, uid); }
+void onChatClubChanneltDelMessageCb(const std::string& uid, const std::string&) { Remove(CHAT_CHANNEL_TYPE_CLUB, uid); }
+void onChatParliamentChanneltDelMessageCb(const std::string& uid, const std::string&) { Remove(CHAT_CHANNEL_TYPE_PARLIAMENT, uid); }
+void onChatNewsChanneltDelMessageCb(const std::string& uid, const std::string&) { Remove(CHAT_CHANNEL_TYPE_NEWS, uid); }
+void onChatPrivateChanneltDelMessageCb(const std::string& uid, const std::string&) { Remove(CHAT_CHANNEL_TYPE_PRIVATE, uid); }
+void onChatGroupChanneltDelMessageCb(const std::string& uid, const std::string&) { Remove(CHAT_CHANNEL_TYPE_GROUP, uid); }
+void onChatRoomChanneltDelMessageCb(const std::string& uid, const std::string&) { Remove(CHAT_CHANNEL_TYPE_CHAT_ROOM, uid); }
+
+void onChatPublicChannelTranslateCb(int status, CChatChannel& channel, ChatMessage& message) {
+  TakeTranslation(status, channel, message);
+}
+void onChatPrivateChannelTranslateCb(int status, CChatChannel& channel, ChatMessage& message) {
+  TakeTranslation(status, channel, message);
+}
+void onChatGroupChannelTranslateCb(int status, CChatChannel& channel, ChatMessage& message) {
+  TakeRoomTranslation(status, channel, message);
+}
+void onChatRoomChannelTranslateCb(int status, CChatChannel& channel, ChatMessage& message) {
+  TakeRoomTranslation(status, channel, message);
+}
+
+const ChatCalls& Chat_CallsOf(int channelType) {
+#define CALLS(shared, own)                                                                              \
+  {{NAME(onChat##shared##ChannelRefreshCb), NAME(onChat##shared##ChannelAskMessageCb),                  \
+    NAME(onChat##shared##ChannelAskHistoryMessageCb), NAME(onChat##own##ChanneltDelMessageCb),          \
+    NAME(onChat##shared##ChannelTranslateCb)},                                                          \
+   NAME(onChat##own##ChannelReceiveNewMessageCb)}
+  static const std::map<int, ChatCalls> calls = {
+      {CHAT_CHANNEL_TYPE_WORLD, CALLS(Public, World)},
+      {CHAT_CHANNEL_TYPE_CLUB, CALLS(Public, Club)},
+      {CHAT_CHANNEL_TYPE_PARLIAMENT, CALLS(Public, Parliament)},
+      {CHAT_CHANNEL_TYPE_NEWS, CALLS(Public, News)},
+      {CHAT_CHANNEL_TYPE_PRIVATE, CALLS(Private, Private)},
+      {CHAT_CHANNEL_TYPE_GROUP, CALLS(Group, Group)},
+      {CHAT_CHANNEL_TYPE_CHAT_ROOM, CALLS(Room, Room)},
+  };
+#undef CALLS
+  static const ChatCalls none;
+  const auto found = calls.find(channelType);
+  return found == calls.end() ? none : found->second;
+}
+
+void ChatPlublicChannel_Clean(int channelType) {
+  Chat_Helper_UnbindChatChannelObj(ChatWindowManager_GetChannelKey(channelType));
+}

@@ -1,0 +1,53 @@
+#include "outside/ChatBar.h"
+
+#include "UISystem/UI.h"
+#include "chat/Text.h"
+#include "core/Module.h"
+#include "outside/Chat.h"
+#include "outside/MainMenuBar.h"
+#include "outside/MainMenuBarPage.h"
+
+namespace {
+struct State {
+  std::string m_last;  // the bar may open anew
+  bool m_private = false, m_rally = false;
+  std::set<int> m_redPackets;  // the channels that have some
+} state;
+
+}  // namespace
+
+void MainMenuBar_RefreshChat() {
+  const Page bar = UI_GetPageLayerByName("UI/ui_mainmenubar");
+  if (!bar) return;
+  Write(bar, "LastMessage", state.m_last);
+  Show(bar, "PrivateTip", state.m_private);
+  Show(bar, "RallyTip", state.m_rally);
+  Show(bar, "RedPacketTip", !state.m_redPackets.empty());
+}
+
+void MainMenuBar_ShowChatSimpleInfoPanel(int, const zgame::ChatMessage& message) {
+  const bool translated = message.shown == enShowChatText_WithTranslateString;
+  state.m_last = CreateChatSimpleStr(message.sender.name, Chat_Helper_GetChatMessageTextString(message, translated));
+  MainMenuBar_RefreshChat();
+}
+void MainMenuBar_UpdateChatMenuMessageWithTranslateRes(int channelType, const zgame::ChatMessage& message) {
+  MainMenuBar_ShowChatSimpleInfoPanel(channelType, message);
+}
+
+void MainManue_ShowPrivateChatTips(bool show) {
+  state.m_private = show;
+  MainMenuBar_RefreshChat();
+}
+void MainManue_ShowRallyChatTips(bool show) {
+  state.m_rally = show;
+  MainMenuBar_RefreshChat();
+}
+void MainManue_ShowRedBagChatTips(int channelType, bool show) {
+  show ? void(state.m_redPackets.insert(channelType)) : void(state.m_redPackets.erase(channelType));
+  MainMenuBar_RefreshChat();
+}
+
+MODULE(Pages, ChatBar) {
+  state = {};
+  MainMenuBar_OnTouch(MenuBar::kChat, Chat_Main_OpenMainWindow);
+}

@@ -1,0 +1,119 @@
+// One conversation, group or room at a time, and what can be done with a player.
+#include <map>
+
+#include "UISystem/UI.h"
+#include "chat/Callbacks.h"
+#include "chat/Channels.h"
+#include "chat/Service.h"
+#include "core/Module.h"
+#include "gamestate/DeviceEvents.h"
+#include "host/ChatCalls.h"
+#include "outside/Chat.h"
+#include "outside/ChatWindow.h"
+
+namespace {
+constexpr char kPage[] = "UI/Chat_Private", kPlayerPage[] = "UI/Chat_Misc";
+constexpr std::string_view kUser = "gateway|vrh|";  // and the user ID before an "@": a player on the chat service
+
+struct State {
+  std::map<int64_t, int64_t> m_read;                              // the last message read, by the other player
+  std::map<std::string, int64_t, std::less<>> m_lastOpen;         // of groups and rooms, by their keys
+  std::set<std::string, std::less<>> m_received;                  // those with something new
+} state;
+
+// What the channel told the page ends with it, and the next one that opens is another's.
+void Leave(const std::string& key) {
+  const ChatWindowInfo* window = ChatWindowManager_GetChatWindowInfoWithChannelKey(key);
+  if (!window) return;
+  state.m_lastOpen[key] = GetCurrServerTime();
+  Chat_Helper_CleanPrivateChatBindingInfo(window->channelType);
+  Chat_Main_RefreshChannelTabs();
+  Chat_Main_RefreshCustomList();
+}
+
+void SetBlocked(int64_t player, bool blocked) {
+  const std::string jid = Chat_Helper_CreateXMPPJidFromUid(player);
+  blocked ? QL_Chat_DoBlockUser(jid) : QL_Chat_DoUnblockUser(jid);
+  Chat_Misc_Close();
+}
+}  // namespace
+
+void Chat_Private_OpenChannel(const std::string& key) {
+  const auto channel = Chat_Helper_GetChatChannel(key);
+  if (!channel) return;
+  UI_ClosePageLayerByName(kPage);
+  const Page page = UI_CreatePageLayerByFileName(kPage);
+  if (!page) return;
+  const ChatCalls& calls = Chat_CallsOf(channel->GetType());
+  ChatWindowManager_BindChannelWindowInfoWithChannelKey(channel->GetType(), key);
+  ChatWindowManager_GetChatWindowInfo(channel->GetType())->RecieverUID = channel->info.player;
+  channel->calls = calls.channel;
+  channel->SetNewMsgCallback(calls.newMessage);
+  UI_SetCloseListener(page, [key] { Leave(key); });
+
+  Write(page, "Title", channel->info.name);
+  UI_CloseOnTouch(page, "Close");
+  Say(page, "Player", "LC_COMMON_Ui_More");
+  Show(page, "Player", channel->info.player != 0);
+  OnTouch(page, "Player", [info = channel->info] { Chat_Misc_Open({.id = info.player, .name = info.name, .icon = info.icon}); });
+
+  Chat_Window_Open(channel->GetType());
+  Chat_Helper_DecreasePrivateChannelNewMessageNum(*channel);
+  SetChatRoomRecvFlag(key, false);
+  if (const zgame::ChatMessage* last = channel->GetLatestMessage()) Chat_PrivateSyncReadedMsgID(channel->info.player, last->id);
+  channel->AskMessages();
+  Chat_Main_RefreshChannelTabs();
+  Chat_Main_RefreshCustomList();
+}
+
+void Chat_Private_OpenWindow2(int64_t userID, const std::string& name, int icon) {
+  const std::string key = Chat_Helper_CreateXMPPJidFromUid(userID);
+  if (!Chat_Helper_GetChatChannel(key)) Chat_Main_EnterChannel(key, CHAT_CHANNEL_TYPE_PRIVATE, name);
+  if (!Chat_Helper_InitPrivateChatInfo(key, name, icon)) return;
+  Chat_Private_OpenChannel(key);
+}
+void Chat_Private_CloseWindow(int) { UI_ClosePageLayerByName(kPage); }
+void Chat_Private_CloseBindChannelWindow() { UI_ClosePageLayerByName(kPage); }
+
+int64_t Chat_Private_GetUIDFromPrivateChannelkey(std::string_view key) {
+  if (!key.starts_with(kUser)) return 0;
+  key.remove_prefix(kUser.size());
+  return ToInteger(key);
+}
+int64_t Chat_PrivateGetReadedMsgID(int64_t userID) { return state.m_read[userID]; }
+void Chat_PrivateSyncReadedMsgID(int64_t userID, int64_t messageID) {
+  int64_t& read = state.m_read[userID];
+  read = std::max(read, messageID);
+}
+
+void SetChatRoomRecvFlag(const std::string& key, bool received) {
+  if (received) state.m_received.insert(key);
+  else state.m_received.erase(key);
+}
+bool HasChatRoomRecvFlag(const std::string& key) { return state.m_received.contains(key); }
+int GetAllChatRoomRecvFlag() { return static_cast<int>(state.m_received.size()); }
+int64_t Chat_Main_GetGroupLastOpenTimeByChannelKey(std::string_view key) {
+  const auto found = state.m_lastOpen.find(key);
+  return found == state.m_lastOpen.end() ? 0 : found->second;
+}
+
+void Chat_Misc_Open(const zgame::ChatSender& player) {
+  const Page page = UI_CreatePageLayerByFileName(kPlayerPage);
+  const bool blocked = Chat_Helper_IsBlockUid(player.id);
+  Write(page, "Title", player.name);
+  UI_CloseOnTouch(page, "Close");
+  Say(page, "Talk", "LC_CHAT_Write");
+  OnTouch(page, "Talk", [player] {
+    Chat_Misc_Close();
+    Chat_Private_OpenWindow2(player.id, player.name, player.icon);
+  });
+  Say(page, "Block", blocked ? "LC_CHAT_Unblock" : "LC_CHAT_Block");
+  OnTouch(page, "Block", [id = player.id, blocked] { SetBlocked(id, !blocked); });
+}
+void Chat_Misc_Close() { UI_ClosePageLayerByName(kPlayerPage); }
+
+MODULE(Pages, ChatPrivate) {
+  state = {};
+  OnClosedByBackKey(kPlayerPage, Chat_Misc_Close);
+  OnClosedByBackKey(kPage, Chat_Private_CloseBindChannelWindow);
+}

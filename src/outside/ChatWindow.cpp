@@ -1,0 +1,196 @@
+#include "outside/ChatWindow.h"
+
+#include <map>
+
+#include "UISystem/RichTexts.h"
+#include "UISystem/UI.h"
+#include "UISystem/WorldMapJump.h"
+#include "chat/Channels.h"
+#include "chat/RedBag.h"
+#include "chat/Send.h"
+#include "chat/Text.h"
+#include "chat/Translation.h"
+#include "core/Module.h"
+#include "host/Actions.h"
+#include "host/Kept.h"
+#include "outside/Chat.h"
+#include "outside/NotAvailable.h"
+#include "outside/Union.h"
+
+using zgame::ChatMessage;
+
+namespace {
+enum { kMessages = 1132, kList = 110, kInput = 86, kEmoji = 937, kGifts = 126, kRedPacket = 230 };  // guides point at them
+constexpr char kLayout[] = "UI/Chat_Window";
+constexpr int kEmojiCount = 50, kHeadHeight = 34;
+constexpr double kLoadLineSeconds = 2;
+
+Kept<std::map<int, void (*)(const ChatMessage&)>> openers;
+
+// The message that a row shows, as its channel holds it now; null when that has dropped it.
+ChatMessage* MessageOf(int channelType, const std::string& uid) {
+  const auto channel = Chat_Helper_GetChatChannel(ChatWindowManager_GetChannelKey(channelType));
+  return channel ? channel->Find(uid) : nullptr;
+}
+
+void Touch(int channelType, const std::string& uid) {
+  const ChatMessage* message = MessageOf(channelType, uid);
+  if (!message) return;
+  const auto open = openers->find(message->kind);
+  if (open != openers->end()) open->second(ChatMessage(*message));  // the page may close, and the channel with it
+}
+
+// The translation and the words themselves by turns; the first time it is asked for.
+void Translate(int channelType, const std::string& uid) {
+  ChatMessage* message = MessageOf(channelType, uid);
+  if (!message) return;
+  const Node window = ChatWindowManager_GetChatWindowUINode(channelType);
+  const Node bubble = Chat_Window_GetMessageDataBubbleWidget(Chat_Window_GetListView(window), uid);
+  if (Chat_Helper_NeedTranslateChatMessage(*message)) {
+    UI_GetButton(bubble, "Translate").setEnabled(false);
+    return Chat_Helper_GetChatChannel(message->channel)->Translate(uid, Chat_Helper_GetUserLanguageInGoogleFormat());
+  }
+  const bool translated = message->shown == enShowChatText_WithTranslateString;
+  message->shown = translated ? enShowChatText_WithOrgString : enShowChatText_WithTranslateString;
+  Chat_Window_RefreshChatTextInfo(bubble, *message);
+}
+
+void Send(int channelType) {
+  const ChatWindowHandler window = ChatWindowManager_GetChatWindowHandler(channelType);
+  if (!window) return;
+  const EditBox words = UI_GetTextField(window.ptrUINode, "Message");
+  if (Chat_Helper_SendTextMessage(*window.ptrInfo, words.getString())) words.setString("");
+}
+
+void ShowEmoji(int channelType, bool show) {
+  const ChatWindowHandler window = ChatWindowManager_GetChatWindowHandler(channelType);
+  if (!window) return;
+  window.ptrInfo->inputPanel_status = show ? g_TOUCH_PANEL_EMOJI : g_TOUCH_PANEL_CLOSE;
+  window.ptrInfo->bEmojiPanelShow = show;
+  const ListView panel = UI_GetListView(window.ptrUINode, "EmojiPanel");
+  panel.setVisible(show);
+  if (!show || std::exchange(window.ptrInfo->bEmojiPanelInit, true)) return;
+  for (int emoji = 1; emoji <= kEmojiCount; ++emoji) {
+    const Button cell(UI_AddCell(panel, UI_GetNode(window.ptrUINode, "EmojiRow"), static_cast<size_t>(emoji - 1)));
+    cell.loadTextureNormal("emoji_" + std::to_string(emoji) + ".png");
+    cell.addTouchEventListener([channelType, emoji] {
+      const EditBox words = UI_GetTextField(ChatWindowManager_GetChatWindowUINode(channelType), "Message");
+      words.setString(words.getString() + "<" + std::to_string(emoji) + ">");
+    });
+  }
+}
+
+Layout MakeBubble(const Node& window, int channelType, const ChatMessage& message) {
+  const std::string uid = message.uid();
+  const Layout bubble = UI_GetCloneLayout(UI_GetLayout(window, "Bubble"));
+  bubble.setStringUserData(uid);
+  Write(bubble, "Sender", Chat_Helper_GetChatMessageSenderName(message));
+  Write(bubble, "Time", GetFormatTimeYMDHMString(static_cast<double>(message.sentAt / 1000), "/"));
+  OnTouch(bubble, "Sender", [sender = message.sender] { Chat_Misc_Open(sender); });
+  UI_GetButton(bubble, "Sender").setTouchEnabled(message.sender.id && !Chat_Helper_IsChatMessageSender(message));
+  Show(bubble, "Open", openers->contains(message.kind));
+  Say(bubble, "Open", "LC_COMMON_View");
+  OnTouch(bubble, "Open", [channelType, uid] { Touch(channelType, uid); });
+  Say(bubble, "Translate", "LC_CHAT_Translate");
+  OnTouch(bubble, "Translate", [channelType, uid] { Translate(channelType, uid); });
+  Chat_Window_RefreshChatTextInfo(bubble, message);
+  return bubble;
+}
+
+void OpenPlace(const ChatMessage& message) {
+  const auto& place = message.about<zgame::SharedPlace>();
+  Chat_Main_ForceCloseAllWindow();
+  CommUIFunc_JumpToWorldMap(place.x, place.y, place.server);
+}
+void OpenAlliance(const ChatMessage& message) { Union_OtherMemberReq(message.sender.allianceID); }
+}  // namespace
+
+void Chat_Window_Open(int channelType) {
+  const Node window = ChatWindowManager_GetChatWindowUINode(channelType);
+  if (!window) return;
+  ChatWindowManager_ResetChatWindowInfo(channelType);
+  window.removeAllChildren();
+  window.addChild(UI_CreatePageLayer(kLayout, false));
+  Say(window, "Earlier", "LC_CHAT_Earlier");
+  Say(window, "Send", "LC_CHAT_Send");
+  OnTouch(window, "Send", [channelType] { Send(channelType); });
+  OnTouch(window, kEmoji, [channelType] {
+    ShowEmoji(channelType, !ChatWindowManager_GetChatWindowInfo(channelType)->bEmojiPanelShow);
+  });
+  Show(window, kRedPacket, Chat_Helper_IsRedBagChannel(channelType));
+  OnTouch(window, kRedPacket, [] { NotAvailable("red packets"); });
+  OnTouch(window, "Earlier", [channelType] {
+    if (const auto channel = Chat_Helper_GetChatChannel(ChatWindowManager_GetChannelKey(channelType))) channel->AskHistory();
+  });
+  for (const ChatMessage* message : Chat_Helper_GetLastChatMessage(ChatWindowManager_GetChannelKey(channelType), SIZE_MAX))
+    Chat_Window_AddMessage(channelType, *message, false);
+}
+
+void Chat_Window_AddMessage(int channelType, const ChatMessage& message, bool older) {
+  const Node window = ChatWindowManager_GetChatWindowUINode(channelType);
+  if (!window || ChatWindowManager_IsChatMessageExist(channelType, message.uid())) return;
+  ChatWindowManager_AddChatMessageUID(channelType, message.uid());
+  const ListView list = Chat_Window_GetListView(window);
+  const Layout bubble = MakeBubble(window, channelType, message);
+  if (older) return list.insertCustomItem(bubble, 0);
+  list.pushBackCustomItem(bubble);
+  list.jumpToBottom();
+}
+void Chat_Window_ListviewDoRequest(const Node& window) { Chat_Window_GetListView(window).refreshView(); }
+void Chat_Window_ClearListView(const Node& window, int channelType) {
+  Chat_Window_GetListView(window).removeAllItems();
+  ChatWindowManager_CleanChatMessageUID(channelType);
+}
+ListView Chat_Window_GetListView(const Node& window) { return UI_Find<ListView>(UI_Find(window, kMessages), kList); }
+
+Node Chat_Window_GetMessageDataBubbleWidget(const ListView& list, std::string_view uid) {
+  for (int i = 0; i < list.getItemsCount(); ++i)  // mostly the first: the oldest goes
+    if (list.getItem(i).getStringUserData() == uid) return list.getItem(i);
+  return {};
+}
+void Chat_Window_RemoveChatBubbleFromListView(const ListView& list, std::string_view uid) {
+  const int place = list.getIndex(Chat_Window_GetMessageDataBubbleWidget(list, uid));
+  if (place >= 0) list.removeItem(place);
+}
+
+// The head stands above the words, however many lines they take.
+void Chat_Window_RefreshChatTextInfo(const Node& bubble, const ChatMessage& message) {
+  if (!bubble) return;
+  const bool translated = message.shown == enShowChatText_WithTranslateString;
+  const std::string words = Chat_Helper_GenerateMessageRichTextString(message, translated);
+  const RichText shown = UI_FillWithRichText(UI_GetText(bubble, "Words"), {{.text = words}});
+  const double height = shown.getContentSize().height;
+  bubble.setContentSize(bubble.getContentSize().width, height + kHeadHeight);
+  UI_GetNode(bubble, "Head").setPositionY(height);
+  Show(bubble, "Translate", translated || !message.translation.empty() || Chat_Helper_NeedTranslateChatMessage(message));
+}
+void Chat_Window_StopMessageBubbleTranslateAction(const Node& window, const ChatMessage& message) {
+  const Node bubble = Chat_Window_GetMessageDataBubbleWidget(Chat_Window_GetListView(window), message.uid());
+  UI_Find(bubble, "Translate").setEnabled(true);
+}
+
+void Chat_Window_ShowLoadMsg(const Node& window, std::string_view text) {
+  Write(window, "LoadLine", text);
+  Show(window, "LoadLine");
+}
+void Chat_Window_HideLoadMsg(const Node& window) { Show(window, "LoadLine", false); }
+void Chat_Window_AddHideLoadingSchedual(int channelType) {
+  const Node line = UI_Find(ChatWindowManager_GetChatWindowUINode(channelType), "LoadLine");
+  line.runAction(zgame::Sequence({zgame::DelayTime(kLoadLineSeconds), zgame::CallFunc([](Node shown) { shown.setVisible(false); })}));
+}
+
+bool Chat_Window_Helper_IsCurrentBindCustomChannel(std::string_view key, int channelType) {
+  const ChatWindowInfo* window = ChatWindowManager_GetChatWindowInfo(CHAT_CHANNEL_TYPE_PRIVATE);
+  return window->channelType == channelType && window->channelObjKey == key;
+}
+int Chat_Window_GetMaxEmojiID(std::string_view family) { return family == "emoji" ? kEmojiCount : 0; }
+std::string Chat_Window_Helper_GetRedBagUIConfigFromChatMessage(const ChatMessage& message) {
+  return message.about<zgame::RedPacketOffer>().picture;
+}
+
+void Chat_OnMessageTouched(int kind, void (*open)(const ChatMessage&)) { (*openers)[kind] = open; }
+
+MODULE(Pages, ChatWindow) {
+  Chat_OnMessageTouched(SHARE_POS_MESSAGE, OpenPlace);
+  Chat_OnMessageTouched(RECRUIT_NTF, OpenAlliance);
+}

@@ -1,0 +1,276 @@
+// The chat service: rooms in which everybody hears everybody, and conversations. An ally answers whoever speaks to him.
+#include "Enum/Chat.h"
+#include "Enum/Cmd.h"
+#include "Enum/ErrorCode.h"
+#include "host/Cjson.h"
+#include "host/Clock.h"
+#include "practice/Session.h"
+#include "protobuf/chat3.pb.h"
+#include "protobuf/login.pb.h"
+
+namespace practice {
+namespace {
+constexpr int64_t kAlly = 900, kAnswerDelay = 1500;
+constexpr char kDomain[] = "chat.practice", kNews[] = "news@chat.practice", kUser[] = "gateway|vrh|";
+constexpr size_t kMostPosts = 500, kMostBytes = 8000;
+constexpr size_t kMostAtOnce = 10;                         // messages in ten seconds; who says more is muted for a minute
+constexpr int64_t kAtOnce = 10000, kMute = 60000;
+
+std::string Address(const std::string& name) { return name + "@" + kDomain; }
+std::string JID(int64_t player) { return Address(kUser + std::to_string(player)); }
+int64_t PlayerOf(const std::string& jid) {
+  return jid.starts_with(kUser) ? std::strtoll(jid.c_str() + sizeof kUser - 1, nullptr, 10) : 0;
+}
+std::string Conversation(int64_t one, int64_t other) {
+  return std::to_string(std::min(one, other)) + "|" + std::to_string(std::max(one, other));
+}
+
+// The rooms in which a player is, the public ones first.
+std::map<std::string, Room*> RoomsOf(Session& session) {
+  const protocol::UserInfo& user = session.role->user;
+  auto& rooms = session.practice.world.rooms.byKey;
+  std::map<std::string, Room*> own;
+  const auto add = [&](const std::string& key, int type, const std::string& title) {
+    Room& room = rooms[key];
+    room.type = type;
+    room.title = title;
+    own[key] = &room;
+  };
+  add(Address("world" + std::to_string(user.locationserverid())), CHAT_CHANNEL_TYPE_WORLD, "World");
+  add(Address("faith"), CHAT_CHANNEL_TYPE_PARLIAMENT, "Faith");
+  add(kNews, CHAT_CHANNEL_TYPE_NEWS, "News");
+  if (const int alliance = user.alliance().allianceid())
+    add(Address("alliance" + std::to_string(alliance)), CHAT_CHANNEL_TYPE_CLUB, user.alliance().name());
+  add(Address("neighbours"), CHAT_CHANNEL_TYPE_GROUP, "Neighbours");
+  for (auto& [key, room] : rooms)
+    if (room.type == CHAT_CHANNEL_TYPE_CHAT_ROOM) own[key] = &room;
+  return own;
+}
+
+// How a player names the channel of a conversation: by the other one.
+std::string ChannelFor(const std::string& room, int64_t player) {
+  const size_t bar = room.find('|');
+  if (bar == room.npos) return room;
+  const int64_t one = std::strtoll(room.c_str(), nullptr, 10), other = std::strtoll(room.c_str() + bar + 1, nullptr, 10);
+  return JID(one == player ? other : one);
+}
+
+bool Hears(Session& session, const std::string& room) {
+  if (room.find('|') == room.npos) return RoomsOf(session).contains(room);
+  const std::string own = std::to_string(session.role->user.id());
+  return room.starts_with(own + "|") || room.ends_with("|" + own);
+}
+
+void Deliver(Session& session, const std::string& key, protocol::ChatPost post) {
+  Rooms& rooms = session.practice.world.rooms;
+  const int64_t player = session.role->user.id();
+  rooms.byKey.at(key).heard[player] = post.id();
+  if (rooms.blocked[player].contains(post.senderid())) return;
+  post.set_channel(ChannelFor(key, player));
+  session.Send(CHAT_MESSAGE_NTF, post);
+}
+
+void Say(Practice& practice, const std::string& key, const protocol::UserInfo& sender, const std::string& body,
+         const std::string& content = "TXT") {
+  Room& room = practice.world.rooms.byKey[key];
+  protocol::ChatPost post;
+  post.set_id(++room.lastID);
+  post.set_time(zgame::DeviceTime());
+  post.set_senderid(sender.id());
+  post.set_sendername(sender.name());
+  post.set_senderalliance(sender.alliance().abbr());
+  post.set_senderserver(sender.homeserverid());
+  post.set_sendericon(sender.icon());
+  post.set_contenttype(content);
+  post.set_body(body);
+  room.posts.push_back(post);
+  if (room.posts.size() > kMostPosts) room.posts.erase(room.posts.begin());
+  for (const auto& session : practice.sessions())
+    if (session->role && Hears(*session, key)) Deliver(*session, key, post);
+}
+
+protocol::UserInfo Ally() {
+  protocol::UserInfo ally;
+  ally.set_id(kAlly);
+  ally.set_name("Ally");
+  ally.set_icon(2);
+  ally.set_homeserverid(World::kServers[0]);
+  ally.mutable_alliance()->set_allianceid(1);
+  ally.mutable_alliance()->set_abbr("PRC");
+  return ally;
+}
+std::string Body(const protocol::UserInfo& sender, const std::string& words) {
+  zgame::Cjson body = zgame::Cjson::Create();
+  body.SetValueStr("type", std::to_string(NORMAL_MESSAGE));
+  body.SetValueStr("JID", JID(sender.id()));
+  body.SetValueStr("Name", sender.name());
+  body.SetValueStr("Uid", std::to_string(sender.id()));
+  body.SetValueStr("Icon", std::to_string(sender.icon()));
+  body.SetValueStr("Msg", words);
+  body.SetValueStr("AllianceID", std::to_string(sender.alliance().allianceid()));
+  body.SetValueStr("AllianceName", sender.alliance().abbr());
+  return body.toString();
+}
+
+std::string AnswerTo(const protocol::UserInfo& player, const std::string& body) {
+  const zgame::Cjson message = zgame::Cjson::Create(body);
+  const std::string words = message.GetValueStr("Msg");
+  if (message.GetValueInt("type") == SHARE_POS_MESSAGE) return "I see it. My army is on its way.";
+  if (message.GetValueInt("type") != NORMAL_MESSAGE) return "Thank you, I will look at it.";
+  if (words.find('?') != words.npos) return "Good question. Let us ask the others <3>";
+  return "Hello, " + player.name() + "! <1>";
+}
+
+// He hears his alliance, the neighbours and what is said to himself.
+void LetAllyAnswer(Session& session, const std::string& key, const std::string& body) {
+  Rooms& rooms = session.practice.world.rooms;
+  const int type = rooms.byKey.at(key).type;
+  const bool toHim = key.starts_with(std::to_string(kAlly) + "|");
+  if (!toHim && type != CHAT_CHANNEL_TYPE_CLUB && type != CHAT_CHANNEL_TYPE_GROUP) return;
+  rooms.replies.push_back({zgame::DeviceTime() + kAnswerDelay, key, session.role->user.id(), AnswerTo(session.role->user, body)});
+}
+void SendReplies(Session& session) {
+  std::vector<Reply>& replies = session.practice.world.rooms.replies;
+  while (!replies.empty() && replies.front().time <= zgame::DeviceTime()) {
+    const Reply reply = replies.front();
+    replies.erase(replies.begin());
+    Say(session.practice, reply.room, Ally(), Body(Ally(), reply.words));
+  }
+}
+
+// Whether the player may speak now.
+bool MaySpeak(Session& session) {
+  Rooms& rooms = session.practice.world.rooms;
+  const int64_t player = session.role->user.id(), now = zgame::DeviceTime();
+  if (rooms.mutedUntil[player] > now) return false;
+  std::vector<int64_t>& last = rooms.lastMessages[player];
+  std::erase_if(last, [now](int64_t time) { return time + kAtOnce < now; });
+  last.push_back(now);
+  if (last.size() <= kMostAtOnce) return true;
+  rooms.mutedUntil[player] = now + kMute;
+  SendMisc(session);
+  return false;
+}
+
+// Who starts a second game can play in this world too.
+void TellNews(Session& session) {
+  const std::string address = session.practice.portalAddress();  // "http://127.0.0.1:1234/"
+  protocol::UserInfo herald = Ally();
+  herald.set_name("Herald");
+  const std::string words = "This world has room for more lords. Another game joins it when it starts with: --portal " +
+                            address.substr(7, address.size() - 8);
+  Say(session.practice, kNews, protocol::UserInfo(), Body(herald, words));
+}
+
+void Speak(Session& session, const std::string& key, const std::string& body, const std::string& content) {
+  if (body.size() > kMostBytes || !MaySpeak(session)) return;
+  Say(session.practice, key, session.role->user, body, content);
+  LetAllyAnswer(session, key, body);
+}
+void Post(Session& session, const protocol::ChatPost& post) {
+  if (RoomsOf(session).contains(post.channel())) Speak(session, post.channel(), post.body(), post.contenttype());
+}
+void Whisper(Session& session, const protocol::WhisperMsg& whisper) {
+  const int64_t to = whisper.reciever().userid(), from = session.role->user.id();
+  if (to == from || (to != kAlly && !session.practice.world.roles.contains(to)))
+    return session.Acknowledge(SEND_WHISPER_REQ, ErrorCode::USER_ID_ERROR, "There is no such lord.");
+  const std::string key = Conversation(from, to);
+  session.practice.world.rooms.byKey[key].type = CHAT_CHANNEL_TYPE_PRIVATE;
+  Speak(session, key, whisper.content(), "TXT");
+}
+
+void SendHistory(Session& session, const protocol::ChatHistory& request) {
+  const int64_t partner = PlayerOf(request.channel());
+  const std::string key = partner ? Conversation(session.role->user.id(), partner) : request.channel();
+  protocol::ChatHistory answer;
+  answer.set_channel(request.channel());
+  answer.set_before(request.before());
+  const auto room = session.practice.world.rooms.byKey.find(key);
+  if (room != session.practice.world.rooms.byKey.end() && Hears(session, key)) {
+    const auto& posts = room->second.posts;
+    for (auto post = posts.rbegin(); post != posts.rend() && answer.posts_size() < request.count(); ++post)
+      if (!request.before() || post->id() < request.before()) *answer.add_posts() = *post;
+  }
+  session.Send(CHAT_HISTORY_ACK, answer);
+}
+
+void SendBlocked(Session& session) {
+  protocol::SyncChatBlockNtf list;
+  for (const int64_t player : session.practice.world.rooms.blocked[session.role->user.id()]) list.add_infoes()->set_uid(player);
+  session.Send(CHAT_BLOCK_NTF, list);
+}
+void Block(Session& session, const protocol::SetChatBlockReq& request) {
+  std::set<int64_t>& blocked = session.practice.world.rooms.blocked[session.role->user.id()];
+  if (request.clientflag()) blocked.insert(request.adduid());
+  else blocked.erase(request.adduid());
+  SendBlocked(session);
+}
+
+std::string NameOf(const World& world, int64_t player) {
+  const auto role = world.roles.find(player);
+  return role == world.roles.end() ? Ally().name() : role->second.user.name();
+}
+
+// The player's channels, and what was said to him while he was away.
+void Enter(Session& session) {
+  SendBlocked(session);
+  protocol::SyncChatRoomNtf list;
+  const auto add = [&](const std::string& jid, int type, const std::string& title) {
+    protocol::ChatRoomSimpleInfo& entry = *list.add_infolist();
+    entry.set_jid(jid);
+    entry.set_type(type);
+    entry.set_groupname(title);
+  };
+  for (const auto& [key, room] : RoomsOf(session)) add(key, room->type, room->title);
+  const int64_t player = session.role->user.id();
+  Rooms& rooms = session.practice.world.rooms;
+  if (rooms.byKey[kNews].posts.empty()) TellNews(session);
+  rooms.byKey[Conversation(kAlly, player)].type = CHAT_CHANNEL_TYPE_PRIVATE;
+  std::vector<std::string> conversations;
+  for (const auto& [key, room] : rooms.byKey) {
+    if (room.type != CHAT_CHANNEL_TYPE_PRIVATE || !Hears(session, key)) continue;
+    conversations.push_back(key);
+    const std::string partner = ChannelFor(key, player);
+    add(partner, room.type, NameOf(session.practice.world, PlayerOf(partner)));
+  }
+  session.Send(CHAT_ROOMS_NTF, list);
+  for (const std::string& key : conversations) {
+    const Room room = rooms.byKey[key];
+    const auto heard = room.heard.find(player);
+    for (const protocol::ChatPost& post : room.posts)
+      if (heard == room.heard.end() || post.id() > heard->second) Deliver(session, key, post);
+  }
+}
+
+void CreateRoom(Session& session, const protocol::GsCreateChatRoomReq& request) {
+  Room& room = session.practice.world.rooms.byKey[Address("room" + std::to_string(request.roomid()))];
+  room.type = CHAT_CHANNEL_TYPE_CHAT_ROOM;
+  room.title = request.groupname();
+  for (const auto& other : session.practice.sessions())
+    if (other->role) Enter(*other);
+}
+void SendChatToken(Session& session) {
+  protocol::ProChatToken token;
+  token.set_host(kDomain);
+  token.set_jid(JID(session.role->user.id()));
+  token.set_nick(session.role->user.name());
+  token.set_translateurl(session.practice.portalAddress() + "translate");
+  session.Send(CHAT_TOKEN_NTF, token);
+}
+
+}  // namespace
+
+void Chat_Answers(Answers& answers) {
+  answers.Add(CHAT_LOGIN_REQ, &Enter);
+  answers.Add(CHAT_SEND_REQ, &Post);
+  answers.Add(SEND_WHISPER_REQ, &Whisper);
+  answers.Add(CHAT_HISTORY_REQ, &SendHistory);
+  answers.Add(CHAT_BLOCK_REQ, &Block);
+  answers.Add(CHAT_CREATE_ROOM_REQ, &CreateRoom);
+  for (const int noted : {WORLD_CHAT_REQ, ALLIANCE_CHAT_REQ, SEND_CHAT_ROOM_PUSH_MESSAGE_REQ})
+    answers.Add(noted, +[](Session&) {});  // for tasks and for phones that sleep
+  answers.atLogin.push_back(&SendChatToken);
+  answers.everyFrame.push_back(&SendReplies);
+}
+
+}  // namespace practice

@@ -1,0 +1,54 @@
+#include "Talk.h"
+#include "host/ChatCalls.h"
+
+namespace {
+using zgame::ChatMessage;
+
+std::string Kind(int kind) { return std::to_string(kind); }
+}  // namespace
+
+TEST(ChatBody, IsReadWholeOrNotAtAll) {
+  Game game;
+  const std::string place = Kind(SHARE_POS_MESSAGE), mail = Kind(SHARE_MAIL_MESSAGE), fight = Kind(FAITH_TITLE_MESSAGE);
+  const struct {
+    const char* what;
+    Talk::Fields fields;
+    bool accepted;
+  } kBodies[] = {
+      {"words", {}, true},
+      {"none", {{"Msg", ""}}, false},
+      {"no kind", {{"type", "0"}}, false},
+      {"a kind without words for it", {{"type", Kind(QUIT_ALLIANCE_CHAT_NTF)}}, false},
+      {"a sender who leaves out his alliance", {{"AllianceName", "-"}}, false},
+      {"a place without words", {{"type", place}, {"ExpandData", "11#30#40"}, {"Msg", ""}}, true},
+      {"half a place", {{"type", place}, {"ExpandData", "11#30"}}, false},
+      {"an invitation", {{"type", Kind(GROUP_MAN_AND_GOD_CHAT_NTF)}, {"ExpandData", "5"}, {"Msg", ""}}, true},
+      {"a card of no alliance", {{"type", Kind(RECRUIT_NTF)}, {"Recruit_Alliance_Name", "Foxes"}}, false},
+      {"a fight for a title without a place", {{"type", fight}, {"faith_title_msg_type", "2"}}, false},
+      {"a mail without its report", {{"type", mail}, {"ExpandData", "Victory"}}, false},
+  };
+  for (const auto& [what, fields, accepted] : kBodies) {
+    ChatMessage message{.body = Talk::body(7, "Hello", fields)};
+    EXPECT_EQ(QL_Chat_ParseMessage(message, true), accepted) << what;
+  }
+  ChatMessage report{.body = Talk::body(7, "Look", {{"type", mail}, {"ExpandData", "Victory #2#77"}})};
+  ASSERT_TRUE(QL_Chat_ParseMessage(report, true));
+  EXPECT_EQ(report.about<zgame::SharedMail>().title, "Victory #2");
+  EXPECT_EQ(report.about<zgame::SharedMail>().replay, 77);
+}
+
+// The server names him who speaks; what his own client writes can't make him another.
+TEST(ChatBody, NobodySpeaksAsSomebodyElse) {
+  Game game;
+  const auto reads = [](ChatMessage& message, const Talk::Fields& fields) {
+    message.sender = {.id = 7, .name = "Kora", .server = 11};
+    message.body = Talk::body(7, "Hello", fields);
+    return QL_Chat_ParseMessage(message, true);
+  };
+  ChatMessage message;
+  EXPECT_FALSE(reads(message, {{"Uid", "8"}}));
+  EXPECT_FALSE(reads(message, {{"type", Kind(RED_BAG_CHAT_NTF)}, {"GiftID", "1"}, {"Img", "a.png"}}));
+  ASSERT_TRUE(reads(message, {{"Name", "The president"}, {"ServerID", "12"}}));
+  EXPECT_EQ(message.sender.name, "Kora");
+  EXPECT_EQ(message.sender.server, 11);
+}
