@@ -60,6 +60,7 @@ Canvas PaintWorld(const std::vector<Thing>& things, int width, int height, zgame
     flow.endLine();
   }
   canvas.copy(list, 0, height, left, 0);
+  if (list.height() < height) canvas.put(left, height - 1, "~ sea  ^ hill  & wood  : sand", Look::Faint);
   return canvas;
 }
 
