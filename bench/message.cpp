@@ -17,7 +17,11 @@ namespace {
 constexpr int kCommand = 1'000'000;  // no module handles it
 
 Held<protocol::BaseHero> known;
-void Bench_Hero(Held<protocol::BaseHero> hero) { known = hero; }
+void Bench_Hero(std::string_view body) {
+  Held<protocol::BaseHero> hero;
+  Packet_Parse(hero.edit(), body, __func__);
+  known = hero;
+}
 
 std::string Hero() {
   protocol::BaseHero hero;
@@ -45,7 +49,7 @@ void Parse(benchmark::State& state) {
 BENCHMARK(Parse);
 
 void Deliver(benchmark::State& state) {
-  HANDLE(kCommand, Bench_Hero);
+  zgame::ClientSinkCallbackMgr::GetInstance().RegisterHandler(kCommand, "Bench_Hero", Bench_Hero);
   const std::string bytes = zgame::Frame(kCommand, Hero());
   zgame::PacketReader reader;
   for (auto _ : state) {

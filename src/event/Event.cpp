@@ -43,7 +43,6 @@ void Index() {
 }
 
 void ShowOnMenuBar() {
-  MainMenuBar_RefreshEventResPoint();
   MainMenuBar_RefreshGoldenAgeBtn();
   MainMenuBar_RefreshGoldenAgeBtnAndRedPoint();
 }
@@ -165,7 +164,6 @@ void Event_StopNtf(const SimpleEventInfo& stopped) {
 void Event_ReadNtf(const protocol::EventReadList& marks) {
   state.m_read.emplace();
   for (const protocol::EventRead& mark : marks.list()) state.m_read->emplace(mark.id(), mark.status());
-  MainMenuBar_RefreshEventResPoint();
   Event_Refresh();
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <set>
 
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
@@ -31,6 +32,7 @@ KeptRows rows(kPage, "Row");
 
 struct State {
   int m_tab = 1;
+  std::set<int> m_red;  // the types that have a mark
   Wanted m_wanted;
 } state;
 
@@ -131,6 +133,7 @@ void Event_OpenInner() {
 }
 
 void Event_Refresh() {
+  Event_TabRefresh();
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
   const ListView list = UI_GetListView(page, "List");
@@ -142,29 +145,38 @@ void Event_Refresh() {
     ShowEvent(row, *event);
     list.pushBackCustomItem(row);
   }
-  Event_TabRefresh();
 }
 
-void Event_TabRefresh() {
+namespace {
+void ShowMarks() {
+  std::array<bool, kTabs + 1> red{};
+  for (int type : state.m_red) red[std::clamp(Event_Row(type).GetInt("Event_page"), 0, kTabs)] = true;
+  MainMenuBar_Mark(MenuBar::kEvents, !state.m_red.empty());
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
-  std::array<bool, kTabs + 1> red{};
-  for (const EventRecord& event : Event_List())
-    if (Event_IsRed(*event)) red[std::clamp(Event_Row(event->type()).GetInt("Event_page"), 0, kTabs)] = true;
   for (int tab = 1; tab <= kTabs; ++tab) {
     const Node button = UI_GetNode(page, TabName(tab));
     Show(button, "Chosen", tab == state.m_tab);
     Show(button, "Red", red[tab]);
   }
 }
+}  // namespace
+
+void Event_TabRefresh() {
+  state.m_red.clear();
+  for (const EventRecord& event : Event_List())
+    if (Event_IsRed(*event)) state.m_red.insert(event->type());
+  ShowMarks();
+}
 
 void EventCentre_Refresh(int type) {
-  MainMenuBar_RefreshEventResPoint();
-  const Page page = UI_GetPageLayerByName(kPage);
-  if (!page) return;
-  for (const Node& row : UI_GetListView(page, "List").getItems())
+  for (const Node& row : UI_Find<ListView>(UI_GetPageLayerByName(kPage), "List").getItems())
     if (row.getIntUserData() == type) ShowEvent(row, *Event_GetSimpleEventInfo(type));
-  Event_TabRefresh();
+  const bool red = std::ranges::any_of(
+      Event_List(), [=](const EventRecord& event) { return event->type() == type && Event_IsRed(*event); });
+  if (red == state.m_red.contains(type)) return;
+  red ? void(state.m_red.insert(type)) : void(state.m_red.erase(type));
+  ShowMarks();
 }
 Layout Event_GetEventPanel(int place) { return rows.At(place); }
 void Event_PerClear() { rows.Clear(); }

@@ -2,10 +2,10 @@
 #include "host/Widget.h"
 
 // The page of all events, "UI/Event_all". Event_Open (event/Event.h) asks for it.
-void Event_OpenInner();  // for the list that is held
-void Event_Refresh();    // the events of the tab that shows
-void Event_TabRefresh();  // which tab that is, and where something waits
-void Event_PerClear();   // lets go of the rows
+void Event_OpenInner();   // for the list that is held
+void Event_Refresh();     // the events of the tab that shows, and all marks
+void Event_TabRefresh();  // which tab that is, and the marks on tabs and menu
+void Event_PerClear();    // lets go of the rows
 
 void Event_EventOpenEventDetail(const zgame::Node& button);  // whose numbers are an event's ID and type
 

@@ -21,7 +21,7 @@
 #include "core/Host.h"
 #include "core/Jump.h"
 #include "core/Module.h"
-#include "event/Event.h"
+#include "event/EventCentre.h"
 #include "gamestate/Load.h"
 #include "core/LogoutCleanup.h"
 #include "gamestate/MainCityState.h"
@@ -242,7 +242,7 @@ void MainMenuBar_RefreshHeroBtnRedPoint(bool show) { MainMenuBar_Mark(kHeroes, s
 void MainMenuBar_RefreshTitanBtnState() { Note(__func__); }
 void MainMenuBar_RefreshAwardCenter() { Note(__func__); }
 void MainMenuBar_RefreshInGameHelper() { Note(__func__); }
-void MainMenuBar_RefreshEventResPoint() { MainMenuBar_Mark(kEvents, Event_HasUnreadEvent()); }
+void MainMenuBar_RefreshEventResPoint() { Event_TabRefresh(); }
 void MainMenuBar_RefreshGoldenAgeBtn() { Note(__func__); }
 void MainMenuBar_RefreshGoldenAgeBtnAndRedPoint() { Note(__func__); }
 void MainMenuBar_RefreshMonterPanle() { Note(__func__); }

@@ -1,0 +1,48 @@
+#include "event/shops/LuckyCat.h"
+
+#include "Enum/Cmd.h"
+#include "Enum/Item.h"
+#include "UISystem/UI.h"
+#include "protobuf/draw3.pb.h"
+#include "support/City.h"
+
+namespace {
+constexpr char kPage[] = "UI/Event_Sweepstakes", kReward[] = "UI/UI_Reward_Res_Show";
+
+// The digits that the reels show.
+std::string Reels() {
+  std::string digits;
+  for (int reel = 1; reel <= 5; ++reel) {
+    const Node strip = UI_GetNode(UI_GetNode(UI_GetPageLayerByName(kPage), "Reel" + std::to_string(reel)), "Strip");
+    const double moved = strip.getPositionY() - strip.getLayoutPosition().y;
+    digits += std::to_string(static_cast<int>(moved / strip.getContentSize().height + 0.5));
+  }
+  return digits;
+}
+}  // namespace
+
+TEST(LuckyCat, TellsWhatItGaveOnceItsReelsStandStillOrThePageCloses) {
+  for (const bool closes : {false, true}) {
+    City game;
+    protocol::LuckyCatInfo cat;
+    cat.set_maxstep(3);
+    game.deliver(LUCKYCAT_INFO_NTF, cat);
+    Event_LuckyCatOpen();
+    EXPECT_TRUE(game.tap(kPage, "Draw"));
+    EXPECT_TRUE(game.wasSent(DO_LUCKYCAT_REQ));
+    game.own(RES_DIAMOND, 2000);  // what it gives is among them already
+    protocol::LuckyCatRewardInfo won;
+    won.set_value(1234);
+    game.deliver(DO_LUCKYCAT_ACK, won);
+    EXPECT_EQ(UI_GetText(UI_GetPageLayerByName(kPage), "Diamonds").getString(), "766");
+    game.run(4);
+    EXPECT_FALSE(UI_HasPageLayer(kReward));
+    if (closes) {
+      EXPECT_TRUE(game.tap(kPage, "Close"));
+    } else {
+      game.run(0.6);
+      EXPECT_EQ(Reels(), "01234");
+    }
+    EXPECT_TRUE(UI_HasPageLayer(kReward));
+  }
+}
