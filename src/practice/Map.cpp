@@ -1,40 +1,48 @@
 #include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/Monster.h"
 #include "Enum/Tile.h"
-#include "host/MapLevel.h"
+#include "core/GameData.h"
+#include "host/Clock.h"
 #include "host/MapManager.h"
 #include "practice/Session.h"
-#include "protobuf/map2.pb.h"
+#include "protobuf/map.pb.h"
 
 namespace practice {
 namespace {
-protocol::ProTile& AddTile(protocol::GridInfo& grid, int type, int x, int y) {
-  protocol::ProTile& tile = *grid.add_tilelist();
-  tile.set_tiletype(type);
-  tile.mutable_common()->set_misc(zgame::PackTile({x, y}));
-  return tile;
-}
+using protocol::ProTile;
+using zgame::Tile;
 
-// Small as the practice world is, a player sees all of it.
-protocol::GridInfo MapOf(const World& world, int server) {
+constexpr int kSight = 16;  // tiles to each side
+constexpr int64_t kMonsterStays = 3'600'000;
+
+int ServerOf(const Session& session) { return session.role->user.locationserverid(); }
+
+// (-1, -1) is the player's own city.
+protocol::GridInfo MapOf(const Session& session, int server, const protocol::TilePos& asked) {
+  const protocol::UserInfo& user = session.role->user;
+  const bool home = asked.xpos() < 0;
+  const Tile middle{home ? user.xpos() : asked.xpos(), home ? user.ypos() : asked.ypos()};
+  const int last = zgame::CMapManager::GetInstance().GetMapSize() - 1;
   protocol::GridInfo grid;
-  for (const auto& [id, role] : world.roles) {
-    if (role.user.locationserverid() != server || role.deleteDeadline) continue;
-    AddTile(grid, TILE_CITY, role.user.xpos(), role.user.ypos()).mutable_city()->set_ownername(role.user.name());
+  for (int y = std::max(0, middle.y - kSight); y <= std::min(last, middle.y + kSight); ++y) {
+    for (int x = std::max(0, middle.x - kSight); x <= std::min(last, middle.x + kSight); ++x) {
+      const ProTile tile = TileAt(session.practice.world, server, {x, y});
+      if (tile.tiletype()) *grid.add_tilelist() = tile;
+    }
   }
-  for (int id = 1; const auto temple = zgame::CMapManager::GetInstance().GetMapTempleNumericInfoByID(id); ++id)
-    AddTile(grid, TILE_TEMPLE, temple.TilePosX, temple.TilePosY);
   return grid;
 }
 
-void SendView(Session& session) {
-  session.Send(GRID_INFO_NTF, MapOf(session.practice.world, session.role->user.locationserverid()));
+void SendView(Session& session, const protocol::GridViewReq& request) {
+  session.Send(GRID_INFO_NTF, MapOf(session, ServerOf(session), request.pos()));
 }
 
 void SendGuestView(Session& session, const protocol::ServerGridPos& request) {
   if (!request.serverid()) return;
   protocol::ServerGridInfo view;
   view.set_serverid(request.serverid());
-  *view.mutable_grid() = MapOf(session.practice.world, request.serverid());
+  *view.mutable_grid() = MapOf(session, request.serverid(), request.pos());
   session.Send(GUEST_GRID_INFO_NTF, view);
 }
 
@@ -45,6 +53,94 @@ void SwitchView(Session& session, const protocol::SwitchServerInfo& request) {
 }
 
 void LeaveMap(Session&) {}
+
+void Describe(const protocol::ProRebelTile& monster, int type, protocol::RebelTileDetail& details) {
+  const zgame::DataRow row = GetGameData(DataFileTypePVEEnemy, monster.cfgid());
+  details.set_cfgid(monster.cfgid());
+  details.set_level(monster.level());
+  details.set_rebeltype(type);
+  details.set_stat(monster.stat());
+  details.set_power(monster.level() * 1000);
+  details.set_appeartime(zgame::ServerTime());
+  details.set_disappeartime(zgame::ServerTime() + kMonsterStays);
+  details.set_canattack(REBEL_CAN_BE_ATTACK);
+  details.set_maxrepeatattackcount(5);
+  for (const auto& item : GetItemList(row.GetChar("Award1"))) {
+    details.add_items()->set_id(item.id);
+    details.mutable_items(details.items_size() - 1)->set_amount(item.count);
+  }
+}
+
+void SendDetails(Session& session, const protocol::TilePos& request) {
+  const ProTile tile = TileAt(session.practice.world, ServerOf(session), {request.xpos(), request.ypos()});
+  protocol::TileDetailInfo details;
+  *details.mutable_pos() = request;
+  details.set_tiletype(tile.tiletype());
+  if (tile.has_rebel())
+    Describe(tile.rebel(), tile.rebel().ismonster() ? REBEL_NEW_MONSTER : REBEL_BARBARIAN, *details.mutable_rebel());
+  if (tile.has_res()) details.mutable_res()->set_cnt(tile.res().cnt());
+  if (tile.has_city()) {
+    details.mutable_city()->set_userid(tile.common().owner());
+    details.mutable_city()->set_name(tile.city().ownername());
+  }
+  session.Send(TILE_INFO_ACK, details);
+}
+
+void SendTroops(Session& session, const protocol::TilePos& request) {
+  protocol::ResTroopsList troops;
+  *troops.mutable_pos() = request;
+  for (const auto& [id, march] : session.practice.world.maps.marches) {
+    if (!march.workUntil || march.server != ServerOf(session) || march.to() != Tile{request.xpos(), request.ypos()}) continue;
+    protocol::ResTroop& troop = *troops.add_troops();
+    troop.set_maptroopid(id);
+    troop.set_userid(march.news.simplemarch().userid());
+    troop.set_name(march.news.name());
+    troop.set_icon(march.news.icon());
+    for (const protocol::ProArmyInfo& army : march.news.armylist())
+      troop.set_trooptotalcnt(troop.trooptotalcnt() + army.armycount());
+  }
+  session.Send(GET_RES_TROOPS_ACK, troops);
+}
+
+void SendUsers(Session& session, const protocol::GetSimpleUserList& request) {
+  protocol::SimpleUserList users;
+  for (const int64_t id : request.users()) {
+    protocol::SimpleUserInfo& entry = *users.add_list();
+    entry.set_userid(id);
+    const auto role = session.practice.world.roles.find(id);
+    if (role != session.practice.world.roles.end()) {
+      const protocol::UserInfo& user = role->second.user;
+      entry.set_name(user.name());
+      entry.set_abbr(user.alliance().abbr());
+      entry.set_power(user.power());
+      entry.set_icon(user.icon());
+      entry.set_homeserverid(user.homeserverid());
+    }
+    for (const Lord& lord : kLords) {
+      if (lord.id != id) continue;
+      entry.set_name(lord.name);
+      entry.set_abbr(lord.abbreviation);
+      entry.set_power(lord.power);
+      entry.set_icon(lord.icon);
+      entry.set_homeserverid(request.serverid());
+    }
+  }
+  session.Send(REQUEST_SIMPLEUSER_LIST_ACK, users);
+}
+
+void SendAlliances(Session& session, const protocol::GetSimpleAllianceList& request) {
+  protocol::SimpleAllianceList alliances;
+  for (const int id : request.list()) {
+    for (const Lord& lord : kLords) {
+      if (lord.alliance != id) continue;
+      protocol::SimpleAlliance& entry = *alliances.add_list();
+      entry.set_allianceid(id);
+      entry.set_name("House of " + std::string(lord.name));
+      entry.set_abbr(lord.abbreviation);
+    }
+  }
+  session.Send(REQUEST_SIMPLE_ALLIANCE_LIST_ACK, alliances);
+}
 }  // namespace
 
 void Map_Answers(Answers& answers) {
@@ -52,6 +148,10 @@ void Map_Answers(Answers& answers) {
   answers.Add(GUEST_GRID_VIEW_REQ, &SendGuestView);
   answers.Add(GUEST_SWITCH_SERVER_VIEW_REQ, &SwitchView);
   answers.Add(GOBACK_CITY_REQ, &LeaveMap);
+  answers.Add(TILE_INFO_REQ, &SendDetails);
+  answers.Add(GET_RES_TROOPS_REQ, &SendTroops);
+  answers.Add(REQUEST_SIMPLEUSER_LIST_REQ, &SendUsers);
+  answers.Add(REQUEST_SIMPLE_ALLIANCE_LIST_REQ, &SendAlliances);
 }
 
 }  // namespace practice

@@ -48,6 +48,7 @@ struct Answers {
 void Login_Answers(Answers& answers);
 void City_Answers(Answers& answers);
 void Map_Answers(Answers& answers);
+void March_Answers(Answers& answers);
 void Research_Answers(Answers& answers);
 void Shop_Answers(Answers& answers);
 void Recruitment_Answers(Answers& answers);

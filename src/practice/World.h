@@ -9,6 +9,7 @@
 #include "protobuf/item.pb.h"
 #include "protobuf/login.pb.h"
 #include "protobuf/march.pb.h"
+#include "practice/Map.h"
 
 namespace practice {
 
@@ -66,6 +67,7 @@ struct World {
   std::map<std::string, std::string> guests;     // account by device
   std::map<std::string, int64_t> tokens;         // the role that each login may play
   std::map<int64_t, Role> roles;                 // by user ID
+  Maps maps;
   std::set<std::string> receipts;                // of payments whose goods were given
   Rooms rooms;                                   // of the chat
 

@@ -33,7 +33,7 @@ TEST(Travel, ThePlayerSeesTheWorldAndComesHome) {
   EXPECT_TRUE(cityOf(mine));
   EXPECT_FALSE(cityOf(other));
 
-  Call_SwitchServerByID(other.user.locationserverid());
+  Call_SwitchServerByID(other.user.locationserverid(), enGameState_WildMap, other.user.xpos(), other.user.ypos());
   game.run(5);
   EXPECT_TRUE(cityOf(other));
   EXPECT_FALSE(cityOf(mine));

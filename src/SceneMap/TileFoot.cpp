@@ -1,0 +1,19 @@
+#include "SceneMap/TileFoot.h"
+
+#include "outside/NotAvailable.h"
+
+void Tile_ShowFoot(const Node& panel, zgame::Tile tile, const std::string& title) {
+  const std::string x = std::to_string(tile.x), y = std::to_string(tile.y);
+  if (const Text text = Text(UI_Find(panel, "X"))) text.setString(x + ",");
+  if (const Text text = Text(UI_Find(panel, "Y"))) text.setString(y);
+  if (const Node bookmark = UI_Find(panel, "Bookmark")) {
+    bookmark.setStringUserData(x + "##" + y + "##" + title);
+    Map_CoordCollectEdit_RegisterCollectFunc(bookmark);
+  }
+  if (const Node share = UI_Find(panel, "Share")) share.addTouchEventListener(WorldmapBuilding_EventShareCord);
+}
+
+void Map_CoordCollectEdit_RegisterCollectFunc(const Node& button) {
+  button.addTouchEventListener([] { NotAvailable("Map_CoordCollectEdit_RegisterCollectFunc"); });
+}
+void WorldmapBuilding_EventShareCord(const Node&) { NotAvailable(__func__); }

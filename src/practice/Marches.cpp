@@ -1,0 +1,264 @@
+// Marches: they walk to their target, do their work there, and come home with something.
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/ErrorCode.h"
+#include "Enum/Item.h"
+#include "Enum/March.h"
+#include "Enum/Tile.h"
+#include "core/GameData.h"
+#include "host/Clock.h"
+#include "practice/Session.h"
+#include "protobuf/march3.pb.h"
+
+namespace practice {
+namespace {
+using protocol::ProTile;
+using zgame::Tile;
+
+constexpr int kMostMarches = 3;
+constexpr double kSecondsPerTile = 2;
+constexpr int64_t kGathers = 20'000, kScouts = 2'000;  // milliseconds
+constexpr int64_t kStrongPerLevel = 50;                // so many soldiers beat a monster of level 1
+
+protocol::TilePos Position(Tile tile) {
+  protocol::TilePos position;
+  position.set_xpos(tile.x);
+  position.set_ypos(tile.y);
+  return position;
+}
+
+int64_t Soldiers(const March& march) {
+  int64_t total = 0;
+  for (const protocol::ProArmyInfo& army : march.news.armylist()) total += army.armycount();
+  return total;
+}
+
+protocol::ProArmyInfo* InCity(Role& role, int type) {
+  auto& troops = *role.troops.mutable_citytroops();
+  const auto found = std::find_if(troops.begin(), troops.end(), [=](const auto& army) { return army.armytype() == type; });
+  return found == troops.end() ? nullptr : &*found;
+}
+
+// A march walks from one tile to another, starting now. Its owner hears of it.
+void Walk(Session& session, March& march, Tile from, Tile to, int type) {
+  protocol::SimpleMarch& simple = *march.news.mutable_simplemarch();
+  simple.set_marchtype(type);
+  *simple.mutable_srcpos() = Position(from);
+  march.news.set_dstx(to.x);
+  march.news.set_dsty(to.y);
+  march.workUntil = 0;
+  simple.set_progstart(zgame::ServerTime());
+  simple.set_progend(zgame::ServerTime() + std::max<int64_t>(3000, std::hypot(to.x - from.x, to.y - from.y) * kSecondsPerTile * 1000));
+  session.Send(MARCH_NTF, march.news);
+}
+
+int HomewardOf(int type) {
+  switch (type) {
+    case MARCH_SCOUT: return MARCH_SCOUT_BACK;
+    case MARCH_REINFORCE: return MARCH_REINFORCE_BACK;
+    default: return MARCH_OCCUPY_BACK;
+  }
+}
+bool IsHomeward(int type) { return type == MARCH_OCCUPY_BACK || type == MARCH_SCOUT_BACK || type == MARCH_REINFORCE_BACK; }
+
+void GoHome(Session& session, March& march, Tile from) {
+  const protocol::UserInfo& user = session.role->user;
+  Walk(session, march, from, {user.xpos(), user.ypos()}, HomewardOf(march.news.simplemarch().marchtype()));
+}
+
+void ChangeTile(Session& session, const March& march, const ProTile& tile) {
+  session.practice.world.maps.changed[{march.server, march.to()}] = tile;
+  protocol::TileUpdateInfo update;
+  update.set_serverid(march.server);
+  *update.mutable_tile() = tile;
+  session.Send(TILE_UPDATE_NTF, update);
+}
+
+ProTile Empty(const ProTile& tile) {
+  ProTile empty;
+  empty.mutable_common()->set_misc(tile.common().misc());
+  if (tile.has_land()) *empty.mutable_land() = tile.land();
+  return empty;
+}
+
+void SetGatherer(ProTile& tile, const protocol::UserInfo* user, const March& march) {
+  protocol::ProResTile& resource = *tile.mutable_res();
+  const int64_t id = user ? user->id() : 0;
+  const int alliance = user ? user->alliance().allianceid() : 0;
+  tile.mutable_common()->set_owner(id);
+  tile.mutable_common()->set_allianceid(alliance);
+  resource.set_owner(id);
+  resource.set_ownerallianceid(alliance);
+  resource.set_mygroupid(user ? march.news.simplemarch().marchid() : 0);
+}
+
+int ResourceOf(int tileType) {
+  switch (tileType) {
+    case TILE_LOGGINGCAMP: return RES_WOOD;
+    case TILE_MINECAMP: return RES_IRON;
+    case TILE_THEATRE: return RES_COIN;
+    case TILE_DIAMOND_MINE: return RES_DIAMOND;
+    default: return RES_FOOD;
+  }
+}
+
+// Who is strong enough takes what the monster had.
+void FightMonster(Session& session, March& march, ProTile tile) {
+  const protocol::ProRebelTile monster = tile.rebel();
+  if (Soldiers(march) < monster.level() * kStrongPerLevel) return GoHome(session, march, march.to());
+  for (const ItemCount& item : GetItemList(GetGameData(DataFileTypePVEEnemy, monster.cfgid()).GetChar("Award1")))
+    march.items[static_cast<int>(item.id)] += static_cast<int>(item.count);
+  tile.clear_rebel();
+  ChangeTile(session, march, tile.has_res() ? tile : Empty(tile));
+  GoHome(session, march, march.to());
+}
+
+void Gather(Session& session, March& march, ProTile tile) {
+  if (tile.res().owner() && tile.res().owner() != session.role->user.id()) return GoHome(session, march, march.to());
+  SetGatherer(tile, &session.role->user, march);
+  march.workUntil = zgame::ServerTime() + kGathers;
+  ChangeTile(session, march, tile);
+}
+
+void TakeHarvest(Session& session, March& march) {
+  ProTile tile = TileAt(session.practice.world, march.server, march.to());
+  const int carried = static_cast<int>(std::min<int64_t>(tile.res().cnt(), Soldiers(march) * 10));
+  march.resources[ResourceOf(tile.tiletype())] += carried;
+  tile.mutable_res()->set_cnt(tile.res().cnt() - carried);
+  SetGatherer(tile, nullptr, march);
+  ChangeTile(session, march, tile.res().cnt() > 0 ? tile : Empty(tile));
+}
+
+void Occupy(Session& session, March& march, ProTile tile) {
+  const protocol::UserInfo& user = session.role->user;
+  tile.mutable_common()->set_owner(user.id());
+  tile.mutable_common()->set_allianceid(user.alliance().allianceid());
+  tile.mutable_common()->set_ownerhomeserverid(user.homeserverid());
+  tile.set_tiletype(TILE_LAND);
+  tile.mutable_land();
+  ChangeTile(session, march, tile);
+  GoHome(session, march, march.to());
+}
+
+void Arrive(Session& session, March& march) {
+  const ProTile tile = TileAt(session.practice.world, march.server, march.to());
+  const int type = march.news.simplemarch().marchtype();
+  if (type == MARCH_SCOUT) return void(march.workUntil = zgame::ServerTime() + kScouts);
+  if (type == MARCH_REINFORCE || tile.tiletype() == TILE_TEMPLE) return void(march.workUntil = kUntilRecalled);
+  if (tile.has_rebel()) return FightMonster(session, march, tile);
+  if (tile.has_res()) return Gather(session, march, tile);
+  if (tile.has_city()) {
+    march.resources[RES_FOOD] += Soldiers(march);
+    return GoHome(session, march, march.to());
+  }
+  Occupy(session, march, tile);
+}
+
+void ComeHome(Session& session, const March& march) {
+  Role& role = *session.role;
+  for (const protocol::ProArmyInfo& army : march.news.armylist())
+    if (protocol::ProArmyInfo* home = InCity(role, army.armytype())) home->set_armycount(home->armycount() + army.armycount());
+  session.Send(TROOP_NTF, role.troops);
+  for (const auto& [resource, amount] : march.resources) role.Add(resource, amount);
+  session.Send(SYNC_RES_NTF, role.resources);
+  for (const auto& [item, amount] : march.items) {
+    role.AddItem(item, amount);
+    SendItem(session, item);
+  }
+}
+
+bool IsOf(const Session& session, const March& march) {
+  return march.news.simplemarch().userid() == session.role->user.id();
+}
+
+// True when it has come home.
+bool Step(Session& session, March& march) {
+  const int64_t now = zgame::ServerTime();
+  if (march.workUntil) {
+    if (march.workUntil > now) return false;
+    if (march.news.simplemarch().marchtype() == MARCH_OCCUPY) TakeHarvest(session, march);
+    return GoHome(session, march, march.to()), false;
+  }
+  if (march.news.simplemarch().progend() > now) return false;
+  if (!IsHomeward(march.news.simplemarch().marchtype())) return Arrive(session, march), false;
+  return ComeHome(session, march), true;
+}
+
+void StepMarches(Session& session) {
+  auto& marches = session.practice.world.maps.marches;
+  for (auto march = marches.begin(); march != marches.end();)
+    march = IsOf(session, march->second) && Step(session, march->second) ? marches.erase(march) : std::next(march);
+}
+
+// Whoever works or walks there turns back from where he is.
+void CallBack(Session& session, Tile from, int id) {
+  for (auto& [marchID, march] : session.practice.world.maps.marches) {
+    const protocol::SimpleMarch simple = march.news.simplemarch();
+    if (!IsOf(session, march) || IsHomeward(simple.marchtype()) || march.to() != from || (id && id != marchID)) continue;
+    if (march.workUntil && simple.marchtype() == MARCH_OCCUPY && march.workUntil != kUntilRecalled) TakeHarvest(session, march);
+    const double part = march.workUntil ? 1 : std::clamp(double(zgame::ServerTime() - simple.progstart()) /
+                                                             double(simple.progend() - simple.progstart()), 0.0, 1.0);
+    GoHome(session, march, {static_cast<int>(std::lround(std::lerp(march.from().x, march.to().x, part))),
+                            static_cast<int>(std::lround(std::lerp(march.from().y, march.to().y, part)))});
+  }
+}
+
+void Refuse(Session& session, int code, const std::string& why) { session.Acknowledge(MARCH_REQ, code, why); }
+
+void OnMarch(Session& session, const protocol::MarchReqInfo& request) {
+  Role& role = *session.role;
+  Maps& maps = session.practice.world.maps;
+  if (IsHomeward(request.marchtype())) return CallBack(session, {request.dstx(), request.dsty()}, request.param());
+  const auto own = [&](const auto& entry) { return IsOf(session, entry.second); };
+  if (std::count_if(maps.marches.begin(), maps.marches.end(), own) >= kMostMarches)
+    return Refuse(session, ErrorCode::MARCH_PROG_LIMIT, "No more marches can leave now.");
+  for (const protocol::ProArmyInfo& army : request.troops()) {
+    const protocol::ProArmyInfo* home = InCity(role, army.armytype());
+    if (army.armycount() <= 0 || !home || home->armycount() < army.armycount())
+      return Refuse(session, ErrorCode::MARCH_ARMY_NOT_ENOUGH, "You don't have so many soldiers in your city.");
+  }
+
+  March march;
+  march.server = role.user.locationserverid();
+  const int id = ++maps.lastMarch;
+  protocol::MarchNtfInfo& news = march.news;
+  news.mutable_simplemarch()->set_marchid(id);
+  news.mutable_simplemarch()->set_userid(role.user.id());
+  news.set_mapgroupid(id);
+  news.set_locationserverid(march.server);
+  news.set_homeserverid(role.user.homeserverid());
+  news.set_name(role.user.name());
+  news.set_abbr(role.user.alliance().abbr());
+  news.set_icon(role.user.icon());
+  news.set_subtype(request.subtype());
+  news.set_dsttiletype(TileAt(session.practice.world, march.server, {request.dstx(), request.dsty()}).tiletype());
+  for (const protocol::ProArmyInfo& army : request.troops()) {
+    InCity(role, army.armytype())->set_armycount(InCity(role, army.armytype())->armycount() - army.armycount());
+    *news.add_armylist() = army;
+    protocol::ProFightTroop& troop = *news.add_troops();
+    troop.set_warriorresid(army.armytype());
+    troop.set_totalcount(army.armycount());
+  }
+  protocol::CommonAckInfo answer;
+  answer.set_api(MARCH_REQ);
+  answer.set_type(request.sendtype());
+  session.Send(COMMON_ACK, answer);
+  session.Send(TROOP_NTF, role.troops);
+  March& sent = maps.marches[id] = march;
+  Walk(session, sent, {role.user.xpos(), role.user.ypos()}, {request.dstx(), request.dsty()}, request.marchtype());
+}
+
+// After a login the player sees his marches again.
+void SendMarches(Session& session) {
+  for (const auto& [id, march] : session.practice.world.maps.marches)
+    if (IsOf(session, march) && !march.workUntil) session.Send(MARCH_NTF, march.news);
+}
+}  // namespace
+
+void March_Answers(Answers& answers) {
+  answers.Add(MARCH_REQ, &OnMarch);
+  answers.atLogin.push_back(&SendMarches);
+  answers.everyFrame.push_back(&StepMarches);
+}
+
+}  // namespace practice

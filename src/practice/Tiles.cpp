@@ -1,0 +1,146 @@
+// What stands on the maps: much around each city, so that there is something to do, and here and there something else.
+#include "Enum/Monster.h"
+#include "Enum/Tile.h"
+#include "host/MapManager.h"
+#include "host/ZGUtils.h"
+#include "practice/World.h"
+
+namespace practice {
+
+const Lord kLords[3] = {{900, "Nestor", "PRC", 1, 3, 4, 8800},
+                        {901, "Diomedes", "ARG", 2, 2, 7, 6100},
+                        {902, "Ajax", "SAL", 3, 1, 9, 4300}};
+
+namespace {
+using protocol::ProTile;
+using zgame::Tile;
+
+struct Place {
+  int dx, dy, type, level = 1;
+  int lord = -1;     // in kLords
+  int monster = 0;   // its kind
+};
+constexpr Place kAround[] = {
+    {2, 1, TILE_FARM},
+    {-2, 1, TILE_LOGGINGCAMP, 2},
+    {1, -2, TILE_MINECAMP, 3},
+    {3, -1, TILE_THEATRE, 2},
+    {-3, -2, TILE_DIAMOND_MINE},
+    {-1, -3, TILE_FARM, 4, 1},
+    {0, 3, TILE_LOGGINGCAMP, 5, -1, REBEL_NORMAL},
+    {2, 3, TILE_REBEL, 1, -1, REBEL_NEW_MONSTER},
+    {-2, 3, TILE_REBEL, 2, -1, REBEL_NEW_MONSTER},
+    {-4, -1, TILE_REBEL, 3, -1, REBEL_NEW_MONSTER},
+    {4, 2, TILE_REBEL, 4, -1, REBEL_BARBARIAN},
+    {-4, 2, TILE_CITY, 8, 0},
+    {4, -3, TILE_CITY, 6, 1},
+    {3, 5, TILE_CITY, 4, 2},
+    {-2, -4, TILE_FORT, 1, 1},
+    {0, 1, TILE_LAND},
+    {5, -3, TILE_LAND, 1, 1},
+};
+constexpr Tile kSettlement{kRoyalCity + 12, kRoyalCity};  // on every server, in view of who looks at its royal city
+constexpr int kRare = 23;  // so many tiles for each thing in the wild
+constexpr int kFirstMonster = 100;
+
+void SetOwner(ProTile& tile, Tile at, int64_t user, int alliance, int server, int god) {
+  protocol::TileCommInfo& common = *tile.mutable_common();
+  common.set_misc(zgame::PackTile(at, god));
+  common.set_owner(user);
+  common.set_allianceid(alliance);
+  common.set_ownerhomeserverid(server);
+}
+
+void AddMonster(ProTile& tile, Tile at, int level, int kind) {
+  protocol::ProRebelTile& rebel = *tile.mutable_rebel();
+  rebel.set_cfgid(kFirstMonster + level);
+  rebel.set_rebelid(at.x * 1000 + at.y);
+  rebel.set_level(level);
+  rebel.set_curhp(100);
+  rebel.set_maxhp(100);
+  rebel.set_ismonster(kind == REBEL_NEW_MONSTER);
+  if (kind == REBEL_BARBARIAN) rebel.set_stat(BARBARIAN_REBEL);
+}
+
+void FillCity(ProTile& tile, const std::string& name, const std::string& alliance, int level, int icon, int64_t power) {
+  protocol::ProCityTile& city = *tile.mutable_city();
+  city.set_ownername(name);
+  city.set_allianceabbr(alliance);
+  city.set_level(level);
+  city.set_icon(icon);
+  city.set_power(power);
+  city.set_owner(tile.common().owner());
+  city.set_allianceid(tile.common().allianceid());
+  city.set_ownerhomeserverid(tile.common().ownerhomeserverid());
+  city.set_cityendure(1000);
+  city.set_maxcityendure(1000);
+}
+
+ProTile Make(Tile at, int server, const Place& place, const Role* home) {
+  ProTile tile;
+  tile.set_tiletype(place.type);
+  SetOwner(tile, at, 0, 0, 0, 0);
+  const Lord* lord = place.lord < 0 ? nullptr : &kLords[place.lord];
+  if (lord) SetOwner(tile, at, lord->id, lord->alliance, server, lord->god);
+  if (place.type == TILE_LAND) {
+    if (!lord && home) SetOwner(tile, at, home->user.id(), home->user.alliance().allianceid(), server, 0);
+    tile.mutable_land();
+  }
+  if (place.type == TILE_FORT) tile.mutable_fort()->set_garrisonuserid(tile.common().owner());
+  if (place.type == TILE_CITY) FillCity(tile, lord->name, lord->abbreviation, place.level, lord->icon, lord->power);
+  if (place.monster) AddMonster(tile, at, place.level, place.monster);
+  if (place.type > TILE_ITEM) return tile;
+  protocol::ProResTile& resource = *tile.mutable_res();
+  resource.set_restype(place.type);
+  resource.set_level(place.level);
+  resource.set_cnt(place.level * 1000);
+  resource.set_maxcnt(place.level * 1000);
+  if (lord) resource.set_owner(lord->id);
+  if (lord) resource.set_ownerallianceid(lord->alliance);
+  return tile;
+}
+
+const Place* PlaceAround(Tile city, Tile at) {
+  const auto found = std::find_if(std::begin(kAround), std::end(kAround), [=](const Place& place) {
+    return city.x + place.dx == at.x && city.y + place.dy == at.y;
+  });
+  return found == std::end(kAround) ? nullptr : found;
+}
+
+ProTile Wild(Tile at, int server) {
+  const uint32_t dice = (static_cast<uint32_t>(at.x) * 2654435761u ^ static_cast<uint32_t>(at.y) * 40503u) >> 8;
+  if (dice % kRare) return Make(at, server, {0, 0, 0}, nullptr);
+  const uint32_t what = dice / kRare;
+  constexpr int kResources[] = {TILE_FARM, TILE_LOGGINGCAMP, TILE_MINECAMP, TILE_THEATRE, TILE_DIAMOND_MINE};
+  const int level = 1 + what / 8 % 6;
+  if (what % 8 >= std::size(kResources)) return Make(at, server, {0, 0, TILE_REBEL, level, -1, REBEL_NEW_MONSTER}, nullptr);
+  return Make(at, server, {0, 0, kResources[what % 8], level}, nullptr);
+}
+}  // namespace
+
+ProTile TileAt(const World& world, int server, Tile at) {
+  const auto changed = world.maps.changed.find({server, at});
+  if (changed != world.maps.changed.end()) return changed->second;
+  ProTile tile;
+  for (const auto& [id, role] : world.roles) {
+    const protocol::UserInfo& user = role.user;
+    if (user.locationserverid() != server || role.deleteDeadline || Tile{user.xpos(), user.ypos()} != at) continue;
+    tile.set_tiletype(TILE_CITY);
+    SetOwner(tile, at, id, user.alliance().allianceid(), user.homeserverid(), 0);
+    FillCity(tile, user.name(), user.alliance().abbr(), user.level(), user.icon(), user.power());
+    return tile;
+  }
+  if (zgame::CMapManager::GetInstance().CheckIsTempleTilePos(at.x, at.y) || at == Tile{kRoyalCity, kRoyalCity}) {
+    tile = Make(at, server, {0, 0, TILE_TEMPLE}, nullptr);
+    tile.mutable_temple();
+    return tile;
+  }
+  for (const auto& [id, role] : world.roles) {
+    if (role.user.locationserverid() != server || role.deleteDeadline) continue;
+    if (const Place* place = PlaceAround({role.user.xpos(), role.user.ypos()}, at)) return Make(at, server, *place, &role);
+  }
+  if (const Place* place = PlaceAround(kSettlement, at)) return Make(at, server, *place, nullptr);
+  return zgame::CZGUtils::CheckIsOlympusMountainArea(at.x, at.y) ? Make(at, server, {0, 0, 0}, nullptr) : Wild(at, server);
+}
+
+}  // namespace practice
