@@ -31,7 +31,8 @@ enum : int {
   SEA_PVP_BOX_SEARCH,
 };
 
-// From where the troop-sending pages were opened. A successful march request is answered with this plus 194250.
+// From where the troop-sending pages were opened. A march request carries this plus kSendTypes, and so does its answer.
+constexpr int kSendTypes = 194250;
 enum : int {
   SEND_TYPE_NORMAL_SCOUT = 1,
   SEND_TYPE_OCCUPY,

@@ -189,11 +189,10 @@ namespace {
 void ShowTip(const char* textKey) { TipsManager_ShowTips(GetGameTextChar(textKey)); }
 
 bool OnMarch(const protocol::CommonAckInfo& answer) {
-  constexpr int kMarchKinds = 194250;  // what the answer adds to the kind of a march
   if (answer.code() == ErrorCode::ERROR_SEA_PVP_MOVING) return ShowTip("LC_EVENT_Sea_MovingAgain_tips"), true;
   if (answer.code() != 0) return false;
-  if (answer.type() == SEND_TYPE_REINFORCE + kMarchKinds) ShowTip("LC_COMMON_REINFORCE_gotitle");
-  zgame::PlayEffect(answer.type() == SEND_TYPE_NORMAL_SCOUT + kMarchKinds ? "Sfx_Scout.ogg" : "UI_Sending_Troops.ogg");
+  if (answer.type() == SEND_TYPE_REINFORCE + kSendTypes) ShowTip("LC_COMMON_REINFORCE_gotitle");
+  zgame::PlayEffect(answer.type() == SEND_TYPE_NORMAL_SCOUT + kSendTypes ? "Sfx_Scout.ogg" : "UI_Sending_Troops.ogg");
   return true;
 }
 

@@ -35,11 +35,4 @@ void worldmap_CloseCurActivePanel() {
   zgame::CZGUtils::SetCurrentControlPanel({});
 }
 
-void worldmap_setCityBuildings() {
-  zgame::CGameMapLevel map = GetGameLogicManager().GetCurGameMapLevel();
-  map.StopCamera();
-  map.SetToCamera(g_MainMenuBar_HomePosX, g_MainMenuBar_HomePosY, false);
-  zgame::CZGUtils::SetEnableSendWildMapViewRequest(true);
-}
-
 MODULE(Maps, GameLevel) { followedArmy = 0; }

@@ -1,6 +1,7 @@
 #include "SceneMap/KingdomNotice.h"
 
 #include "Enum/GameState.h"
+#include "SceneMap/MapCamera.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
 #include "core/Host.h"
@@ -25,6 +26,15 @@ void worldmap_setViewOtherServerNotice() {
   notice.setString(abroad ? Notice(server) : "");
   notice.setVisible(abroad);
   Show(bar, MenuBar::kNoticeBack, abroad);
+}
+
+void worldmap_refreshCenterCoordinateWidget(int x, int y) {
+  const Page bar = UI_GetPageLayerByName("UI/ui_mainmenubar");
+  if (!bar) return;
+  const int server = GetAccountData().GetCurrentViewServerID();
+  Write(bar, "Coordinates",
+        "#:" + std::to_string(server) + " X: " + std::to_string(x) + "  Y: " + std::to_string(y));
+  worldmap_refreshDistanceFromMyCityBrand(bar, server == GetAccountData().GetLocationServerID(), zgame::Tile{x, y});
 }
 
 bool RefusedAbroad() {

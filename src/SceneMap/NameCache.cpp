@@ -8,26 +8,31 @@
 #include "host/AccountData.h"
 #include "protobuf/common.pb.h"
 
-void worldmap_RequestSimpleUser(int64_t userID) {
+void worldmap_RequestSimpleUser(int64_t userID) { worldmap_RequestSimpleUserByArray({userID}); }
+void worldmap_RequestSimpleUserByArray(const std::vector<int64_t>& userIDs) {
   protocol::GetSimpleUserList request;
-  request.add_users(userID);
+  request.mutable_users()->Add(userIDs.begin(), userIDs.end());
   request.set_serverid(GetAccountData().GetCurrentViewServerID());
   Packet_Full(REQUEST_SIMPLEUSER_LIST_REQ, request);
 }
 
-void worldmap_RequestSimpleAlliance(int allianceID) {
+void worldmap_RequestSimpleAlliance(int allianceID) { worldmap_RequestSimpleAllianceByArray({allianceID}); }
+void worldmap_RequestSimpleAllianceByArray(const std::vector<int>& allianceIDs) {
   protocol::GetSimpleAllianceList request;
-  request.add_list(allianceID);
+  request.mutable_list()->Add(allianceIDs.begin(), allianceIDs.end());
   request.set_serverid(GetAccountData().GetCurrentViewServerID());
   Packet_Full(REQUEST_SIMPLE_ALLIANCE_LIST_REQ, request);
 }
+
+void worldmap_RefreshSimpleUserInfoOnUI() { PlayerNames_FillWaiting(); }
+void worldmap_RefreshSimpleAllianceInfoOnUI() { PlayerNames_FillWaiting(); }
 
 void worldmap_REQUEST_SIMPLEUSER_LIST_ACK(const protocol::SimpleUserList& users) {
   for (const protocol::SimpleUserInfo& user : users.list()) {
     GetAccountData().SetSimpleUserInfoCach(user.userid(), user.name(), user.abbr(), user.power(), user.icon(),
                                            user.avatar(), user.homeserverid(), user.usericonframe());
   }
-  PlayerNames_FillWaiting();
+  worldmap_RefreshSimpleUserInfoOnUI();
 }
 
 void worldmap_REQUEST_SIMPLE_ALLIANCE_LIST_ACK(const protocol::SimpleAllianceList& alliances) {
@@ -36,7 +41,7 @@ void worldmap_REQUEST_SIMPLE_ALLIANCE_LIST_ACK(const protocol::SimpleAllianceLis
                                                alliance.color(), alliance.logo(), alliance.glory(), alliance.rank(),
                                                alliance.title());
   }
-  PlayerNames_FillWaiting();
+  worldmap_RefreshSimpleAllianceInfoOnUI();
 }
 
 MODULE(Maps, NameCache) {

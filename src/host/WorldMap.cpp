@@ -21,6 +21,7 @@ constexpr double kStill = 20;  // a finger that moves further drags the map
 struct Asked {
   bool m_enabled = true;
   Point m_camera;
+  Tile m_middle{-1, -1};
   Tile m_tile{-1, -1};
 };
 Kept<Asked>& State() {
@@ -101,9 +102,11 @@ Node CreateMapTouchArea(Size size) {
 void WorldMap_AskWhenMoved() {
   Asked& asked = *State();
   const CGameMapLevel map = Map();
-  const Point before = std::exchange(asked.m_camera, map.GetCameraPosition());
-  if (!asked.m_enabled || map.GetMapLevelType() != GameMapLevelType_Wild || map.IsCameraMoving()) return;
-  if (before == asked.m_camera && map.GetCurCenterTilePos() != asked.m_tile) CZGUtils::CallSendWildMapViewRequest();
+  if (map.GetMapLevelType() != GameMapLevelType_Wild) return void(asked.m_middle = {-1, -1});
+  const Tile middle = map.GetCurCenterTilePos();
+  if (std::exchange(asked.m_middle, middle) != middle) worldmap_refreshCenterCoordinateWidget(middle.x, middle.y);
+  const bool rests = !map.IsCameraMoving() && std::exchange(asked.m_camera, map.GetCameraPosition()) == map.GetCameraPosition();
+  if (rests && asked.m_enabled && middle != asked.m_tile) CZGUtils::CallSendWildMapViewRequest();
 }
 
 namespace CZGUtils {

@@ -105,9 +105,15 @@ void SendMarch() {
   request.set_dsty(state.m_page.dstY);
   request.set_marchtype(state.m_page.marchType);
   request.set_subtype(state.m_page.subType);
-  request.set_sendtype(state.m_page.sendType);
+  request.set_sendtype(state.m_page.sendType + kSendTypes);
   request.set_needcheckshield(!MayBreakShield());
   if (!state.m_page.params.empty()) request.set_param(static_cast<int>(state.m_page.params[0]));
+  if (state.m_page.boss) request.set_param(state.m_page.boss);
+  for (const auto& [id, count] : state.m_page.costs) {
+    protocol::ProItemInfo& item = *request.add_items();
+    item.set_id(id);
+    item.set_amount(count);
+  }
   AddTroops(*request.mutable_troops());
   Packet_Full(MARCH_REQ, request);
 }
@@ -148,7 +154,7 @@ void Soldier_Send_OpenSendPage(const SendPage& sendPage) {
   Show(page, "Story", IsStory());
   Show(page, "StoryHeroes", IsStory());
   Show(page, "Troops", !IsStory());
-  Say(page, "Title", "LC_COMMON_Send_Troops");
+  Say(page, "Title", sendPage.joinsOwn ? "LC_COMMON_garrison_troops_1" : "LC_COMMON_Send_Troops");
   UI_CloseOnTouch(page, "Close");
   for (Control heroes : {Control("Heroes"), Control("StoryHeroes")}) {
     Button quick = UI_GetButton(UI_GetLayout(page, heroes), "QuickHeroes");

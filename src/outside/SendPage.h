@@ -2,6 +2,7 @@
 #include <cstdint>
 #include <vector>
 
+#include "core/ItemList.h"
 #include "host/Widget.h"
 
 // The page on which troops are chosen for a march or a rally, and sent.
@@ -12,6 +13,9 @@ struct SendPage {
   bool forceBreakShield = false;
   int sendType = 0;             // a SEND_TYPE_
   std::vector<int64_t> params;  // what the send type needs besides
+  bool joinsOwn = false;        // adds to the player's own troops on that tile
+  int boss = 0;                 // its configuration ID
+  ItemList costs;               // what the attack takes besides, in the battle of the dragon
 };
 void Soldier_Send_OpenSendPage(const SendPage& page);
 void Soldier_SendNew_OpenSendPage(const SendPage& page);

@@ -6,6 +6,7 @@
 #include "UISystem/UI.h"
 #include "host/Log.h"
 #include "host/ZGUtils.h"
+#include "outside/MainMenuBar.h"
 #include "support/Map.h"
 
 using zgame::Tile;
@@ -125,4 +126,19 @@ TEST(WorldMap, AnAnswerOpensThePageOfItsOwnQuestion) {
   EXPECT_TRUE(Happened("WorldMapMsg_OpenXerxesPage"));
   answer(21, REBEL_NEW_MONSTER, XUEXISI_REBEL);
   EXPECT_FALSE(Happened("WorldMapMsg_OpenXerxesPage")) << "nobody asked again";
+}
+
+TEST(WorldMap, TheBarTellsWhereThePlayerLooksAndHowFarFromHome) {
+  WorldMap world;
+  MainMenuBar_SetHomePosX(20, 30);
+  MainMenuBar_OpenMainMenuBarForState(enGameState_WildMap);
+  const Page bar = UI_GetPageLayerByName("UI/ui_mainmenubar");
+  world.map().SetToCamera(50, 70, false);
+  world.frames();
+  EXPECT_EQ(UI_GetTextBMFont(bar, "Coordinates").getString(), "#:11 X: 50  Y: 70");
+  EXPECT_EQ(UI_GetTextBMFont(bar, "Distance").getString(), "50");
+  EXPECT_TRUE(UI_Find(bar, "Distance").isVisible());
+  world.map().SetToCamera(21, 30, false);
+  world.frames();
+  EXPECT_FALSE(UI_Find(bar, "Distance").isVisible()) << "the city can be seen";
 }
