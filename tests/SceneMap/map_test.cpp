@@ -12,13 +12,9 @@
 using zgame::Tile;
 
 namespace {
-// Whether it happened since the last question.
-bool Happened(std::string_view note) {
-  static size_t seen = 0;
-  const std::vector<std::string>& notes = zgame::Notes();
-  const bool found = std::find(notes.begin() + std::min(seen, notes.size()), notes.end(), note) != notes.end();
-  seen = notes.size();
-  return found;
+// How often the game did that.
+int Times(std::string_view note) {
+  return static_cast<int>(std::count(zgame::Notes().begin(), zgame::Notes().end(), note));
 }
 }  // namespace
 
@@ -76,7 +72,7 @@ TEST(WorldMap, ArmiesWalkAndCanBeTapped) {
   const zgame::CArmy army = GetActorManager().FindArmyByUniID(101);
   EXPECT_EQ(zgame::GetTilePosFromMapPos(army.GetPosition()), (Tile{24, 30}));
   world.touch(24, 30);
-  EXPECT_TRUE(Happened("GameLevel_OpenMapArmyDetail"));
+  EXPECT_EQ(Times("GameLevel_OpenMapArmyDetail"), 1);
 
   // A speed-up: the same march, sooner there.
   protocol::MarchNtfInfo faster = WorldMap::march(1, 30, 30, 1);
@@ -121,11 +117,11 @@ TEST(WorldMap, AnAnswerOpensThePageOfItsOwnQuestion) {
   WorldMapMsg_ReqTileDetailInfo(21, 30, REQUEST_TILEINFO_FOR_OPEN_REBEL_PAGE);
   WorldMapMsg_ReqTileDetailInfo(22, 30);
   answer(22, REBEL_NEW_MONSTER, 0);
-  EXPECT_FALSE(Happened("WorldMapMsg_OpenRebelPageNew"));
+  EXPECT_EQ(Times("WorldMapMsg_OpenRebelPageNew"), 0);
   answer(21, REBEL_NEW_MONSTER, XUEXISI_REBEL);
-  EXPECT_TRUE(Happened("WorldMapMsg_OpenXerxesPage"));
+  EXPECT_EQ(Times("WorldMapMsg_OpenXerxesPage"), 1);
   answer(21, REBEL_NEW_MONSTER, XUEXISI_REBEL);
-  EXPECT_FALSE(Happened("WorldMapMsg_OpenXerxesPage")) << "nobody asked again";
+  EXPECT_EQ(Times("WorldMapMsg_OpenXerxesPage"), 1) << "nobody asked again";
 }
 
 TEST(WorldMap, TheBarTellsWhereThePlayerLooksAndHowFarFromHome) {
