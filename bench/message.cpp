@@ -14,7 +14,7 @@
 #include "protobuf/hero.pb.h"
 
 namespace {
-constexpr int kCommand = 1'000'000;  // no module handles it
+constexpr int kCommand = SYNC_HERO_INFO;
 
 Held<protocol::BaseHero> known;
 void Bench_Hero(std::string_view body) {

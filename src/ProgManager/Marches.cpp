@@ -137,12 +137,8 @@ bool AddMarchProgByNet(const protocol::MarchNtfInfo& message) {
   }
   SetFields(march.GetSubParam(), message);
   if (isNew) AddLeaders(march, message);
-  if (isNew && own) {
-    GetProgManager().AddProgData(march);
-    KeepMonster(message.dstx(), message.dsty());
-  } else if (isNew) {
-    GetProgManager().AddOtherMarchData(march);
-  }
+  own ? GetProgManager().AddProgData(march) : GetProgManager().AddOtherMarchData(march);
+  if (isNew && own) KeepMonster(message.dstx(), message.dsty());
   if (own) MainMenu_RefreshMarchProgressBar();
   return true;
 }

@@ -21,7 +21,7 @@ void GameLevel_RunScript(int level) {
   Cinematic_Run();
   if (level != zgame::GameMapLevelType_Wild || followedArmy <= 0) return;
   const zgame::CArmy army = GetActorManager().FindArmyByUniID(followedArmy);
-  if (army) GetGameLogicManager().GetCurGameMapLevel().SetToCamera(army.GetNode().getPosition(), false);
+  if (army) GetGameLogicManager().GetCurGameMapLevel().SetToCamera(army.GetPosition(), false);
 }
 
 void GameLevel_ResetMainMenuBarDownAction() {

@@ -1,5 +1,6 @@
 #include "host/ActorManger.h"
 
+#include "host/Clock.h"
 #include "host/Kept.h"
 #include "host/ZGUtils.h"
 
@@ -20,13 +21,13 @@ void CBaseActor::SetMapLayer(int layer) {
 void CBaseActor::SetWillNotRemove(bool keep) {
   if (!get()) return;
   get()->m_willNotRemove = keep;
-  if (!keep) CActorManger::GetInstance().SomeLeave();
+  if (!keep) CActorManger::GetInstance().SomeChanged();
 }
 bool CBaseActor::IsWillNotRemove() const { return get() && get()->m_willNotRemove; }
 void CBaseActor::SetUseState(int state) {
   if (!get()) return;
   get()->m_needRemove = state == enUseState_NeedRemove;
-  CActorManger::GetInstance().SomeLeave();
+  CActorManger::GetInstance().SomeChanged();
 }
 
 CActorManger& CActorManger::GetInstance() {
@@ -38,14 +39,16 @@ void CActorManger::Reset() {
   m_cityBuildings.clear();
   m_wildBuildings.clear();
   m_armies.clear();
+  m_walkers.clear();
   m_fights.clear();
 }
 
 void CActorManger::AddActorInMap(const CBaseActor& actor) { CZGUtils::AddInMap(actor.GetNode(), actor.GetMapLayer()); }
 
 void CActorManger::Update() {
+  if (std::exchange(m_someChanged, false)) RemoveWildBuildings(), SettleArmies();
+  if (ServerTime() >= m_nextArrival) SettleArmies();
   WalkArmies();
-  if (m_someLeave) RemoveWildBuildings();
 }
 
 }  // namespace zgame

@@ -40,7 +40,7 @@ class CActorManger {
   CWildMapBuilding GetWildRoyalBuilding() const;
   void RemoveWildMapBuildingByTilePos(int tileX, int tileY);
   void ClearWildMapActors(bool royalToo = false);
-  void SomeLeave() { m_someLeave = true; }  // with the next frame
+  void SomeChanged() { m_someChanged = true; }  // actors have to leave or go elsewhere, with the next frame
 
   // Armies. One that has to go isn't found any more.
   CArmy FindArmyByUniID(int armyID) const;
@@ -59,14 +59,17 @@ class CActorManger {
   void ShowOnTile(int type, const Held<protocol::ProTile>& tile);
   CWildMapBuilding FindOnTile(Tile at, bool land) const;
   void RemoveWildBuildings();  // those that leave
+  void SettleArmies();
   void WalkArmies();
   void Arrive(const CFightUserData& march);
 
   std::vector<std::shared_ptr<CMainCityBuilding::State>> m_cityBuildings;
   std::map<std::pair<Tile, bool>, std::shared_ptr<CWildMapBuilding::State>> m_wildBuildings;  // the bool: land
-  bool m_someLeave = false;
   std::map<int, std::shared_ptr<CArmy::State>> m_armies;  // by ID
+  std::vector<std::pair<Way, Node>> m_walkers;            // the armies again, side by side for the frames
+  int64_t m_nextArrival = 0;
   std::map<Tile, int> m_fights;
+  bool m_someChanged = false;
 };
 
 }  // namespace zgame

@@ -5,6 +5,8 @@
 #include "host/AccountData.h"
 #include "host/ActorManger.h"
 #include "host/Clock.h"
+#include "host/GameLogic.h"
+#include "host/Screen.h"
 
 namespace zgame {
 namespace {
@@ -13,6 +15,13 @@ constexpr double kHalfTile = 67;  // from a tile's middle to its rim, on the way
 
 double Distance(Point from, Point to) { return std::hypot(to.x - from.x, to.y - from.y); }
 }  // namespace
+
+Way::Way(Point from, Point to, int64_t start, int64_t end)
+    : from(from), to(to), start(start), end(end), m_step(end > start ? 1.0 / static_cast<double>(end - start) : 1) {}
+Point Way::At(int64_t now) const {
+  const double part = now >= end ? 1 : static_cast<double>(std::max<int64_t>(now - start, 0)) * m_step;
+  return {from.x + (to.x - from.x) * part, from.y + (to.y - from.y) * part};
+}
 
 struct CArmy::State : CBaseActor::State {
   explicit State(int id) : CBaseActor::State(enActorType_Army, id, enMapZorder_Army) {
@@ -24,29 +33,20 @@ struct CArmy::State : CBaseActor::State {
   std::deque<CFightUserData> m_marches;  // the one under way, then those that wait for it to end
   int m_mission = 0, m_subState = enArmySubState_None, m_action = enActionState_Stand;
 
-  // The way under way
-  Point m_from, m_to;
-  int64_t m_start = 0, m_end = 0;
+  Way m_way;
 
-  void Walk(Point from, Point to, int64_t start, int64_t end) {
-    m_from = from;
-    m_to = to;
-    m_start = start;
-    m_end = end;
+  void Walk(const Way& way) {
+    m_way = way;
     m_action = enActionState_Move;
-    Step(ServerTime());
-  }
-  void Step(int64_t now) {
-    const double part = m_end > m_start ? std::clamp(double(now - m_start) / double(m_end - m_start), 0.0, 1.0) : 1;
-    m_node.setPosition(std::lerp(m_from.x, m_to.x, part), std::lerp(m_from.y, m_to.y, part));
+    CActorManger::GetInstance().SomeChanged();
   }
   void BeginMarch() {
     const ZGProperty march = m_marches.front().GetSubParam();
     const std::string target = march.GetString("DstName");
     m_name.setString(march.GetString("Name") + (target.empty() ? "" : " > " + target));
-    Walk(GetMapPosByTilePos(march.GetInt("SrcTilePosX"), march.GetInt("SrcTilePosY")),
-         GetMapPosByTilePos(march.GetInt("EndTilePosX"), march.GetInt("EndTilePosY")), march.GetInt64("ProgStart"),
-         march.GetInt64("ProgEnd"));
+    Walk({GetMapPosByTilePos(march.GetInt("SrcTilePosX"), march.GetInt("SrcTilePosY")),
+          GetMapPosByTilePos(march.GetInt("EndTilePosX"), march.GetInt("EndTilePosY")), march.GetInt64("ProgStart"),
+          march.GetInt64("ProgEnd")});
   }
 };
 
@@ -80,8 +80,15 @@ void CArmy::SetCurrentAction(int action) {
   if (get()) get()->m_action = action;
 }
 
-Point CArmy::GetPosition() const { return GetNode().getPosition(); }
-double CArmy::GetDirectionAngle() const { return get() ? CalculateDirectorAngle(get()->m_from, get()->m_to) : 0; }
+Node CArmy::GetNode() const {
+  Node node = CBaseActor::GetNode();
+  node.setPosition(GetPosition());
+  return node;
+}
+Point CArmy::GetPosition() const { return get() ? get()->m_way.At(ServerTime()) : Point(); }
+double CArmy::GetDirectionAngle() const {
+  return get() ? CalculateDirectorAngle(get()->m_way.from, get()->m_way.to) : 0;
+}
 void CArmy::OrderArmyGotoTown() { SetUseState(enUseState_NeedRemove); }
 void CArmy::SetVisible(bool visible) { GetNode().setVisible(visible); }
 
@@ -112,8 +119,9 @@ void CActorManger::RenameArmy(int from, int to) {
 int CActorManger::GetArmyUIDByTouchPos(Point onMap) const {
   int nearest = -1;
   double least = kHalfTile;
+  const int64_t now = ServerTime();
   for (const auto& [id, army] : m_armies) {
-    const double distance = Distance(army->m_node.getPosition(), onMap);
+    const double distance = Distance(army->m_way.At(now), onMap);
     if (army->m_needRemove || distance > least) continue;
     nearest = id;
     least = distance;
@@ -148,19 +156,36 @@ void CActorManger::Arrive(const CFightUserData& march) {
   FindWildMapBuildingByTilePos(fields.GetInt("EndTilePosX"), fields.GetInt("EndTilePosY")).SetWillNotRemove(false);
 }
 
-void CActorManger::WalkArmies() {
+// Marches end, the next ones begin, and who has none left goes.
+void CActorManger::SettleArmies() {
   const int64_t now = ServerTime();
+  m_walkers.clear();
+  m_nextArrival = INT64_MAX;
   std::erase_if(m_armies, [&](const auto& entry) {
     CArmy::State& army = *entry.second;
-    while (!army.m_marches.empty() && army.m_end <= now) {
+    while (!army.m_marches.empty() && army.m_way.end <= now) {
       Arrive(army.m_marches.front());
       army.m_marches.pop_front();
       if (!army.m_marches.empty()) army.BeginMarch();
     }
     if (army.m_needRemove || army.m_marches.empty()) return true;
-    army.Step(now);
+    m_walkers.emplace_back(army.m_way, army.m_node);
+    m_nextArrival = std::min(m_nextArrival, army.m_way.end);
     return false;
   });
+}
+
+// Only what the player sees has to be moved.
+void CActorManger::WalkArmies() {
+  const CGameMapLevel map = CGameLogic::GetInstance().GetCurGameMapLevel();
+  const Point camera = map.GetCameraPosition();
+  const Size screen = Screen_GetVisibleSize();
+  const double width = screen.width / map.GetZoom() / 2 + kTouch.width, height = screen.height / map.GetZoom() / 2 + kTouch.height;
+  const int64_t now = ServerTime();
+  for (const auto& [way, node] : m_walkers) {
+    const Point at = way.At(now);
+    if (std::abs(at.x - camera.x) < width && std::abs(at.y - camera.y) < height) node.setPosition(at);
+  }
 }
 
 }  // namespace zgame

@@ -7,6 +7,19 @@ namespace zgame {
 
 class CTeam;
 
+// From one point of the map to another, by server time.
+struct Way {
+  Way() = default;
+  Way(Point from, Point to, int64_t start, int64_t end);
+  Point At(int64_t now) const;
+
+  Point from, to;
+  int64_t start = 0, end = 0;
+
+ private:
+  double m_step = 1;  // the part that a millisecond takes
+};
+
 // An army on a map. It walks one march at a time; one that the server tells of meanwhile is cached until then.
 class CArmy : public CBaseActor {
  public:
@@ -16,6 +29,7 @@ class CArmy : public CBaseActor {
   explicit CArmy(const CBaseActor& actor) : CBaseActor(actor.GetType() == enActorType_Army ? actor : CBaseActor()) {}
 
   void SetUniID(int id);  // an older army with that ID leaves
+  Node GetNode() const;   // nobody moves it while it can't be seen; here it stands where the army is
   CFightUserData GetArmyData() const;  // its march, or the side of a fight that it was made from
   bool CheckThisMarchIsCached(int marchID) const;
 

@@ -24,6 +24,7 @@ CZGBaseData CProgManager::GetProgData(int type, int id) const {
 void CProgManager::AddProgData(CZGBaseData record) {
   if (!record) return;
   const int type = record.GetSubParam().GetInt("ProgType"), id = record.GetSubParam().GetInt("ProgID");
+  if (type == enProgType_March) Await(record);
   for (Entry& entry : m_records) {
     if (entry.m_type != type || entry.m_id != id) continue;
     entry.m_record = std::move(record);
@@ -71,14 +72,25 @@ CFightUserData CProgManager::GetMarch(int marchID) const {
 }
 
 void CProgManager::AddOtherMarchData(CFightUserData record) {
-  if (record) m_otherMarches[record.GetSubParam().GetInt("ProgID")] = std::move(record);
+  if (!record) return;
+  Await(record);
+  m_otherMarches[record.GetSubParam().GetInt("ProgID")] = std::move(record);
 }
 
 void CProgManager::RemoveOtherMarchData(int marchID) { m_otherMarches.erase(marchID); }
 
+void CProgManager::Await(const CZGBaseData& march) {
+  m_nextEnd = std::min(m_nextEnd, march.GetSubParam().GetInt64("ProgEnd"));
+}
+
 void CProgManager::RemoveEndedMarches() {
-  const auto ended = [now = ServerTime()](const CZGBaseData& march) {
-    return march.GetSubParam().GetInt64("ProgEnd") <= now;
+  const int64_t now = ServerTime();
+  if (now < m_nextEnd) return;
+  m_nextEnd = INT64_MAX;
+  const auto ended = [&](const CZGBaseData& march) {
+    if (march.GetSubParam().GetInt64("ProgEnd") <= now) return true;
+    Await(march);
+    return false;
   };
   std::erase_if(m_records, [&](const Entry& entry) { return entry.m_type == enProgType_March && ended(entry.m_record); });
   std::erase_if(m_otherMarches, [&](const auto& entry) { return ended(entry.second); });

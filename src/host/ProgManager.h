@@ -42,8 +42,11 @@ class CProgManager {
     int m_type = 0, m_id = 0;
     CZGBaseData m_record;
   };
+  void Await(const CZGBaseData& march);
+
   std::vector<Entry> m_records;
   std::map<int, CFightUserData> m_otherMarches;  // by ID
+  int64_t m_nextEnd = 0;  // no march ends before
 };
 
 }  // namespace zgame

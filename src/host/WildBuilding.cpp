@@ -163,13 +163,13 @@ void CActorManger::ChangeTile(const ProTile& tile) {
     if (found != m_wildBuildings.end()) found->second->m_inView = false;
   }
   ShowTile(tile);
-  m_someLeave = true;
+  m_someChanged = true;
 }
 
 void CActorManger::ShowView(const protocol::GridInfo& grid) {
   for (const auto& [place, building] : m_wildBuildings) building->m_inView = false;
   for (const ProTile& tile : grid.tilelist()) ShowTile(tile);
-  m_someLeave = true;
+  m_someChanged = true;
 }
 
 CWildMapBuilding CActorManger::FindOnTile(Tile at, bool land) const {
@@ -201,10 +201,10 @@ void CActorManger::ClearWildMapActors(bool royalToo) {
     building->m_needRemove = royalToo || building->m_type != enActorType_WildRoyalBuilding;
   RemoveWildBuildings();
   m_armies.clear();
+  m_walkers.clear();
 }
 
 void CActorManger::RemoveWildBuildings() {
-  m_someLeave = false;
   std::erase_if(m_wildBuildings, [](const auto& entry) {
     if (!entry.second->leaves()) return false;
     WildMap_ReleaseBuildingActor(entry.first.first.x, entry.first.first.y);
