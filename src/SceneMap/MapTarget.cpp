@@ -13,6 +13,7 @@
 #include "core/Module.h"
 #include "core/Session.h"
 #include "core/Text.h"
+#include "event/Invasions.h"
 #include "host/AccountData.h"
 #include "host/ActorManger.h"
 #include "host/Audio.h"
@@ -58,6 +59,7 @@ bool OpenArmyAt(zgame::Point onMap) {
 }
 
 void OpenBoss(const MapTarget& target) {
+  if (!g_MonsterEventInfo) return Tip("LC_ALERT_SIGNIN_IS_OVER");
   const int boss = target.object.GetTile()->rebel().cfgid();
   if (boss == kDragonBoss && target.server == Util_GetDragonBattleServerID()) return OpenMonsterMenu(target);
   Event_BossOpen(boss);

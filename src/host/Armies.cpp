@@ -6,12 +6,13 @@
 #include "host/ActorManger.h"
 #include "host/Clock.h"
 #include "host/GameLogic.h"
-#include "host/Screen.h"
 
 namespace zgame {
 namespace {
 constexpr Size kTouch{90, 45};
 constexpr double kHalfTile = 67;  // from a tile's middle to its rim, on the way to the next one
+
+constexpr double kSeen = 3000;    // from the camera, however small the map is drawn
 
 double Distance(Point from, Point to) { return std::hypot(to.x - from.x, to.y - from.y); }
 }  // namespace
@@ -175,16 +176,14 @@ void CActorManger::SettleArmies() {
   });
 }
 
-// Only what the player sees has to be moved.
+// Only those that the player sees, or soon may see, have to be moved.
 void CActorManger::WalkArmies() {
   const CGameMapLevel map = CGameLogic::GetInstance().GetCurGameMapLevel();
   const Point camera = map.GetCameraPosition();
-  const Size screen = Screen_GetVisibleSize();
-  const double width = screen.width / map.GetZoom() / 2 + kTouch.width, height = screen.height / map.GetZoom() / 2 + kTouch.height;
   const int64_t now = ServerTime();
   for (const auto& [way, node] : m_walkers) {
     const Point at = way.At(now);
-    if (std::abs(at.x - camera.x) < width && std::abs(at.y - camera.y) < height) node.setPosition(at);
+    if (std::abs(at.x - camera.x) < kSeen && std::abs(at.y - camera.y) < kSeen) node.setPosition(at);
   }
 }
 
