@@ -11,6 +11,12 @@ Layout KeptRows::At(int place) {
   return row;
 }
 
+Layout KeptRows::Same(int place) {
+  if (!m_rows.contains(place)) return At(place);
+  m_rows[place].removeFromParent();
+  return m_rows[place];
+}
+
 Layout KeptRows::Free() {
   int place = 1;
   while (m_rows.contains(place) && m_rows[place].getParent()) ++place;

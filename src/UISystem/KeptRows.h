@@ -12,6 +12,7 @@ class KeptRows {
  public:
   KeptRows(std::string page, std::string row) : m_page(std::move(page)), m_control(std::move(row)) {}
   Layout At(int place);
+  Layout Same(int place);  // as it was left, for rows whose every control is painted anew
   Layout Free();  // one that stands nowhere now
   void Clear();   // lets go of all; a module's first state does so too
 

@@ -72,12 +72,27 @@ std::vector<std::vector<std::string>> GetEntries(std::string_view text) {
   return entries;
 }
 
+// The text up to the separator, which it loses with it.
+static std::string_view Take(std::string_view& text, char separator) {
+  const size_t length = std::min(text.find(separator), text.size());
+  const std::string_view taken = text.substr(0, length);
+  text.remove_prefix(std::min(length + 1, text.size()));
+  return taken;
+}
+std::vector<std::array<int64_t, 3>> GetNumbers(std::string_view text) {
+  std::vector<std::array<int64_t, 3>> entries;
+  while (!text.empty()) {
+    std::string_view entry = Take(text, ';');
+    if (entry.empty()) continue;
+    std::array<int64_t, 3>& numbers = entries.emplace_back();
+    for (int64_t& number : numbers) number = GetIntPartOfNumber(ToNumber(Take(entry, '#')));
+  }
+  return entries;
+}
+
 std::vector<ItemCount> GetItemList(std::string_view text) {
   std::vector<ItemCount> items;
-  for (const auto& fields : GetEntries(text)) {
-    items.push_back({ToInt(fields[0]),
-                     fields.size() > 1 ? GetIntPartOfNumber(ToNumber(fields[1])) : 0});
-  }
+  for (const auto& [id, count, rest] : GetNumbers(text)) items.push_back({static_cast<int>(id), count});
   return items;
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include <array>
 #include <cstdint>
 #include <optional>
 #include <string>
@@ -21,6 +22,9 @@ int Util_HeroMaxLevel();
 
 // Lists as tables and constants write them: entries between ";", their fields between "#".
 std::vector<std::vector<std::string>> GetEntries(std::string_view text);
+
+// Entries of up to three whole numbers, such as what something costs: "2#4002#1;1#1#1000", kind, ID and count.
+std::vector<std::array<int64_t, 3>> GetNumbers(std::string_view text);
 
 struct ItemCount {
   int id = 0;

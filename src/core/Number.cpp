@@ -41,6 +41,9 @@ std::string GetFormatNumberString(std::string_view digits, bool cut) {
 }
 
 double ToNumber(std::string_view text) {
+  double plain = 0;
+  const auto [last, problem] = std::from_chars(text.data(), text.data() + text.size(), plain);
+  if (problem == std::errc() && last == text.data() + text.size() && std::isfinite(plain)) return plain;
   std::string digits = GetNotFormatNumStr(text);
   const char* blanks = " \t\n\r\v\f";
   const size_t first = digits.find_first_not_of(blanks);

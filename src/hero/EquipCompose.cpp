@@ -40,12 +40,10 @@ void Raise() {
 
 std::vector<Material> MaterialsOf(const DataRow& level) {
   std::vector<Material> materials;
-  for (const auto& cost : GetEntries(level.GetChar("LevelupCost"))) {
-    if (cost.size() < 3) continue;
-    const int kind = ToInt(cost[0]), id = ToInt(cost[1]);
-    const int64_t count = ToInt(cost[2]);
-    materials.push_back({.price = {id, count}, .kind = kind});
-    if (kind == USE_ITEM) materials.back().source = [=] { OpenItemSourcePageToDungeonList(id, count); };
+  for (const auto& cost : GetNumbers(level.GetChar("LevelupCost"))) {
+    const int kind = static_cast<int>(cost[0]), id = static_cast<int>(cost[1]);
+    materials.push_back({.price = {id, cost[2]}, .kind = kind});
+    if (kind == USE_ITEM) materials.back().source = [id, count = cost[2]] { OpenItemSourcePageToDungeonList(id, count); };
   }
   return materials;
 }

@@ -32,13 +32,11 @@ bool HasPieces(const protocol::BaseHero& hero) {
   return Hero_PiecesHeld(hero.id()) >= Hero_Hall_GetNeedPiecesNum(hero.id(), hero.quality() + 1);
 }
 
-// "kind#ID#count" between ";"
 bool CanPay(std::string_view costs) {
-  return std::ranges::all_of(GetEntries(costs), [](const std::vector<std::string>& cost) {
-    if (cost.size() < 3) return true;
-    const int kind = ToInt(cost[0]), id = ToInt(cost[1]);
-    if (kind == USE_ITEM) return Util_GetItemCount(id) >= ToNumber(cost[2]);
-    return kind != USE_RES || CommUIFunc_GetResNumByResType(id) >= ToNumber(cost[2]);
+  return std::ranges::all_of(GetNumbers(costs), [](const auto& cost) {
+    const auto& [kind, id, count] = cost;
+    if (kind == USE_ITEM) return Util_GetItemCount(static_cast<int>(id)) >= count;
+    return kind != USE_RES || CommUIFunc_GetResNumByResType(static_cast<int>(id)) >= count;
   });
 }
 }  // namespace
@@ -136,8 +134,8 @@ bool Hero_Hall_CheckHeroCanCompose() {
   return std::ranges::any_of(Hero_Hall_GetHeroPieces(), [=](int hero) { return Hero_PiecesHeld(hero) >= cost; });
 }
 int Hero_Hall_GetNeedPiecesNum(int heroID, int quality) {
-  for (const auto& cost : GetEntries(GetGameData(DataFileHeroBase, heroID).GetChar("EnhanceCost")))
-    if (cost.size() > 2 && ToInt(cost[0]) == quality) return ToInt(cost[2]);
+  for (const auto& [wanted, piece, count] : GetNumbers(GetGameData(DataFileHeroBase, heroID).GetChar("EnhanceCost")))
+    if (wanted == quality) return static_cast<int>(count);
   return 0;
 }
 

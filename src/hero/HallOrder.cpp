@@ -20,17 +20,19 @@ static void Hero_Hall_RefreshOrderPage(const Page& page) {
   Say(page, "Sort", kNames[order - 1]);
 }
 
+static void Hero_Hall_EventOrder(int type) {
+  order = type;
+  Hero_Hall_RefreshOrderPage(HeroHall());
+  Hero_Hall_RefreshList();
+}
+
 void Hero_Hall_InitOrder(const Page& page) {
   OnTouch(page, "Sort", [] { Hero_Hall_ShowOrderPage(true); });
   OnTouch(page, "Catcher", [] { Hero_Hall_ShowOrderPage(false); });  // any touch beside the panel
   for (int type = g_Hero_OrderType_Power; type <= g_Hero_OrderType_Catapult; ++type) {
     const std::string button = "Order" + std::to_string(type);
     Say(page, button, kNames[type - 1]);
-    OnTouch(page, button, [=] {
-      order = type;
-      Hero_Hall_RefreshOrderPage(HeroHall());
-      Hero_Hall_RefreshList();
-    });
+    OnTouch(page, button, [=] { Hero_Hall_EventOrder(type); });
   }
   Hero_Hall_RefreshOrderPage(page);
   Show(page, "Orders", false);

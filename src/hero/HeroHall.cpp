@@ -254,8 +254,8 @@ void Hero_Hall_OpenStoryHeroTrain(int rank) {
       return Hero_Train_Open(hero->id());
 }
 
-Layout Hero_Hall_GetCacheItemByIndex(int place) { return place > 0 && HeroHall() ? ownRows.At(place) : Layout(); }
-Layout Hero_Hall_GetCacheItemByIndex1(int place) { return place > 0 && HeroHall() ? otherRows.At(place) : Layout(); }
+Layout Hero_Hall_GetCacheItemByIndex(int place) { return place > 0 && HeroHall() ? ownRows.Same(place) : Layout(); }
+Layout Hero_Hall_GetCacheItemByIndex1(int place) { return place > 0 && HeroHall() ? otherRows.Same(place) : Layout(); }
 void Hero_Hall_PerClear() {
   ownRows.Clear();
   otherRows.Clear();

@@ -91,8 +91,8 @@ void RaiseEquipment(Session& session, const protocol::UpgradeEquipLevelReq& requ
     if (equip.pos() != request.equippos()) continue;
     if (equip.level() > hero->level()) break;
     std::vector<Cost> costs;
-    for (const auto& cost : GetEntries(GetGameData(DataFileEquip, equip.id() * 1000 + equip.level()).GetChar("LevelupCost")))
-      costs.push_back({ToInt(cost[0]), ToInt(cost[1]), ToInt(cost[2])});
+    for (const auto& [kind, id, count] : GetNumbers(GetGameData(DataFileEquip, equip.id() * 1000 + equip.level()).GetChar("LevelupCost")))
+      costs.push_back({static_cast<int>(kind), static_cast<int>(id), count});
     if (!Pay(session, UPGRADE_EQUIP_LEVEL_REQ, costs)) return;
     equip.set_level(equip.level() + 1);
     protocol::EquipDataNtf answer;
