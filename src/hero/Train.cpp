@@ -51,12 +51,12 @@ struct Payment {
 Payment NormalPayment() {
   const int own = GetGameData(DataFileHeroBase, state.m_hero).GetInt("Hero_TrainingItem");
   const Payment first{NORMAL_HERO_TRAIN_1, own, GetConstInt("Hero_Training_FirstUse")};
-  if (first.isEnough(1)) return first;
+  if (first.item && first.isEnough(1)) return first;
   return {NORMAL_HERO_TRAIN_2, GetConstInt("Hero_Training_Item"), GetConstInt("Hero_Training_ItemNum")};
 }
 Payment SpecialPayment() {
   const Payment first{SPECIAL_HERO_TRAIN_1, GetConstInt("Hero_AdvTraining_Item"), GetConstInt("Hero_AdvTraining_ItemNum")};
-  if (first.isEnough(1)) return first;
+  if (first.item && first.isEnough(1)) return first;
   return {SPECIAL_HERO_TRAIN_2, 0, GetConstInt("Hero_AdvTraining_Diamond")};
 }
 
