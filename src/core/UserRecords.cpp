@@ -54,9 +54,9 @@ int FormationKey(int monsterId) {
   return formation > 0 ? 100 + formation : 0;
 }
 
-std::string Join(const std::vector<int>& numbers) {
+std::string Join(const SavedFormation& formation, int PlacedHero::*part) {
   std::string text;
-  for (int number : numbers) text += (text.empty() ? "" : "#") + std::to_string(number);
+  for (const PlacedHero& entry : formation) text += (text.empty() ? "" : "#") + std::to_string(entry.*part);
   return text;
 }
 std::vector<int> Numbers(std::string_view text) {
@@ -82,11 +82,14 @@ SavedFormation GameFormationRecord_GetFormation(int monsterId) {
   if (!key) return {};
   std::vector<std::string> parts = Split(GameFormationRecord_GetConfByFormationID(key), '_');
   parts.resize(2);
-  return {Numbers(parts[0]), Numbers(parts[1])};
+  const std::vector<int> heroes = Numbers(parts[0]), slots = Numbers(parts[1]);
+  SavedFormation formation;
+  for (size_t i = 0; i < std::min(heroes.size(), slots.size()); ++i) formation.push_back({heroes[i], slots[i]});
+  return formation;
 }
 bool GameFormationRecord_SetFormation(int monsterId, const SavedFormation& formation) {
   const int key = FormationKey(monsterId);
-  return key && GameFormationRecord_SetConf(key, Join(formation.heroes) + "_" + Join(formation.slots));
+  return key && GameFormationRecord_SetConf(key, Join(formation, &PlacedHero::hero) + "_" + Join(formation, &PlacedHero::slot));
 }
 
 bool GameTowerRecord_IsWarningOpen(int warningType) {

@@ -10,10 +10,11 @@ std::string GameFormationRecord_GetConfByFormationID(int formationKey);  // "" w
 bool GameFormationRecord_SetConf(int formationKey, std::string_view value);
 bool GameFormationRecord_SaveData();
 
-struct SavedFormation {
-  std::vector<int> heroes;
-  std::vector<int> slots;  // of the same heroes, from 0
+struct PlacedHero {
+  int hero = 0, slot = 0;  // slots count from 0
+  bool operator==(const PlacedHero&) const = default;
 };
+using SavedFormation = std::vector<PlacedHero>;
 SavedFormation GameFormationRecord_GetFormation(int monsterId);
 bool GameFormationRecord_SetFormation(int monsterId, const SavedFormation& formation);
 

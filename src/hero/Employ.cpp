@@ -1,8 +1,201 @@
 #include "hero/Employ.h"
 
-#include "host/Log.h"
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/Hero.h"
+#include "Enum/Item.h"
+#include "UISystem/Changed.h"
+#include "UISystem/Icon.h"
+#include "UISystem/ItemRow.h"
+#include "UISystem/MainMenuBarRes.h"
+#include "UISystem/MessageBox.h"
+#include "UISystem/NodeActions.h"
+#include "UISystem/Period.h"
+#include "UISystem/UI.h"
+#include "core/City.h"
+#include "core/Module.h"
+#include "core/Numbered.h"
+#include "core/Packet.h"
+#include "core/Waiting.h"
+#include "hero/EmployShow.h"
+#include "host/Audio.h"
+#include "outside/DiamondShop.h"
+#include "protobuf/hero2.pb.h"
 
-using zgame::Note;
+using protocol::EnlistInfo;
 
-void Hero_Employ_RefreshOtherInfo() { Note(__func__); }
-void Hero_Employ_Show_OpenHero(int, int) { Note(__func__); }
+namespace {
+constexpr char kPage[] = "UI/Hero_Employ";
+constexpr int kHeroesOnOffer = 3;
+
+struct Offer {
+  EnlistInfo info;
+  int64_t next;  // when it is free again, or when other heroes are on offer
+  bool isFree() const { return info.enlisttype() != ENLIST_TYPE_RICH_ONCE && next <= GetCurrServerTime(); }
+  bool hasItem() const { return Util_GetItemCount(info.costitem().id()) > 0; }
+};
+
+struct State {
+  std::vector<Offer> m_offers;  // one a kind, in the order in which they first came
+  int m_kind = 0;               // of the recruit asked for last
+  bool m_can = true;
+} state;
+
+auto Find(int kind) {
+  return std::ranges::find_if(state.m_offers, [=](const Offer& offer) { return offer.info.enlisttype() == kind; });
+}
+
+void Hero_Employ_UpdateEmployData(const EnlistInfo& info) {
+  const Offer offer{info, GetCurrServerTime() + info.deltamsec()};
+  const auto known = Find(info.enlisttype());
+  known == state.m_offers.end() ? state.m_offers.push_back(offer) : void(*known = offer);
+}
+
+// The diamonds that the player is asked about before he pays them; 0 when the recruit costs none.
+int Hero_Employ_NeedConfirm(int kind) {
+  const auto offer = Find(kind);
+  if (offer == state.m_offers.end() || kind == ENLIST_TYPE_NORMAL_ONCE) return 0;
+  if (kind == ENLIST_TYPE_DIAMOND_ONCE && (offer->isFree() || offer->hasItem())) return 0;
+  return offer->info.costdiamond();
+}
+
+void Hero_Employ_EmployConfirm() {
+  protocol::EnlistReq request;
+  request.set_enlisttype(state.m_kind);
+  WaitingConnnect_Start();
+  Packet_Full(ENLIST_REQ, request);
+}
+
+void Hero_Employ_EventEmploy(int kind) {
+  if (!state.m_can) return;
+  state.m_kind = kind;
+  const int diamonds = Hero_Employ_NeedConfirm(kind);
+  if (!diamonds) return Hero_Employ_EmployConfirm();
+  MessageBox_CreateTwo(GameTextStringReplace(GetGameTextChar("LC_HERO_HeroRecruit_Warning"), GetFormatNumberString(diamonds, false), 1),
+                       GetGameTextChar("LC_COMMON_Warning"), GetGameTextChar("LC_COMMON_Cancel"), {},
+                       GetGameTextChar("LC_COMMON_Ok"), Hero_Employ_EmployConfirm);
+}
+
+void ShowPrice(const Layout& row, const Offer& offer) {
+  const bool free = offer.isFree(), diamonds = offer.info.enlisttype() == ENLIST_TYPE_DIAMOND_ONCE;
+  const bool waits = !free && !offer.hasItem();
+  Show(row, "Free", free);
+  Say(row, "Free", "LC_HERO_HeroRecruit_Free");
+  if (free) CommonUIAction_FadeInOutRepeatSimple(1, UI_GetNode(row, "Free"));
+  Show(row, "Price", !free && (!waits || diamonds));
+  if (!free && !waits) UI_ShowCost(UI_GetNode(row, "Price"), {offer.info.costitem().id(), offer.info.costitem().amount()});
+  if (waits && diamonds) {
+    UI_GetImageView(row, "Icon").loadTexture("pay_Diamonds.png");
+    Write(row, "Count", GetFormatNumberString(offer.info.costdiamond(), false));
+  }
+  Show(row, "Wait", waits);
+  if (waits) {
+    const char* title = diamonds ? "LC_HERO_HeroRecruit_Type2_C1" : "LC_HERO_HeroRecruit_Type1_C1";
+    UI_ShowPeriod(UI_GetNode(row, "Wait"), 0, offer.next, title, Hero_Employ_RefreshList);
+  }
+}
+
+void Hero_Employ_RefreshType1(const Layout& row, const Offer& offer) {
+  constexpr Color kReady{193, 255, 104}, kWaiting{176, 180, 104};
+  const bool ready = offer.isFree() || offer.hasItem();
+  Say(row, "Name", "LC_HERO_HeroRecruit_Type1_Title");
+  UI_GetText(row, "Name").setTextColor(ready ? kReady : kWaiting);
+  if (!ready) UI_GetNode(row, "Picture").EnableGray();
+  ShowPrice(row, offer);
+}
+
+void Hero_Employ_RefreshType2(const Layout& row, const Offer& offer) {
+  Say(row, "Name", "LC_HERO_HeroRecruit_Type2_Title");
+  ShowPrice(row, offer);
+}
+
+void ShowHeroOnOffer(const Node& cell, const protocol::EnlistHero& hero) {
+  const bool won = hero.status() > 0;
+  cell.setVisible(hero.baseid() != 0);
+  const std::string& head = GetGameData(DataFileHeroBase, hero.baseid()).GetChar("Head_Icon");
+  if (!head.empty()) Util_SetIconInWidget(UI_GetNode(cell, "Head"), head, hero.quality(), 0, won);
+  Say(cell, "Won", "LC_HERO_HeroRecruit_Gained");
+  Show(cell, "Won", won);
+  Show(cell, "WonMark", won);
+}
+
+void Hero_Employ_RefreshType3(const Layout& row, const Offer& offer) {
+  Say(row, "Name", "LC_HERO_HeroRecruit_Type3_Title");
+  Say(row, "Tip", "LC_HERO_HeroRecruit_Type3_C1");
+  Write(row, "Cost", GetFormatNumberString(offer.info.costdiamond(), false));
+  UI_ShowPeriod(UI_GetNode(row, "Wait"), 0, offer.next, "LC_HERO_HeroRecruit_Type3_C2");
+  for (int place = 1; place <= kHeroesOnOffer; ++place)
+    ShowHeroOnOffer(UI_GetNode(row, "Hero" + std::to_string(place)), At(offer.info.awardheroes(), place));
+}
+
+struct Kind {
+  const char* row = nullptr;
+  void (*paint)(const Layout&, const Offer&) = nullptr;
+};
+constexpr Numbered<Kind, 3> kKinds{{{"Volunteers", Hero_Employ_RefreshType1},
+                                    {"Veterans", Hero_Employ_RefreshType2},
+                                    {"Legends", Hero_Employ_RefreshType3}}};
+static_assert(ENLIST_TYPE_NORMAL_ONCE == 1 && ENLIST_TYPE_DIAMOND_ONCE == 2 && ENLIST_TYPE_RICH_ONCE == 3);
+
+void Hero_Employ_OnSyncEmployInfo(const protocol::EnlistInfoNtf& offers) {
+  for (const EnlistInfo& info : offers.info()) Hero_Employ_UpdateEmployData(info);
+  Hero_Employ_RefreshList();
+}
+
+void Hero_Employ_OnEmployAck(const protocol::EnlistAck& answer) {
+  WaitingConnnect_End();
+  if (answer.award().empty()) return;
+  const protocol::EnlistAward& award = answer.award(0);
+  if (const protocol::EnlistAwardHero& won = At(award.awardhero(), 1); won.has_hero()) {
+    Hero_Employ_Show_OpenHero(won.hero().id(), won.hero().quality(), won.convertpiece().id(), won.convertpiece().amount());
+  } else if (const auto& item = At(award.awarditem(), 1); item.id()) {
+    Hero_Employ_Show_OpenItem(item.id(), item.amount());
+  }
+  Hero_Employ_RefreshList();
+  zgame::PlayEffect("Sfx_RewardReceived.ogg");
+}
+}  // namespace
+
+void Hero_Employ_Open() {
+  const Page page = UI_CreatePageLayerByFileName(kPage);
+  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
+  state.m_can = true;
+  Say(page, "Title", "LC_HERO_HeroRecruit_Title");
+  UI_CloseOnTouch(page, "Back");
+  OnTouch(page, "BuyDiamonds", MaiMenuBar_ClickDiamondShop);
+  Hero_Employ_RefreshList();
+  Items_Changed.on(page, Hero_Employ_RefreshList);
+}
+
+void Hero_Employ_RefreshList() {
+  const Page page = UI_GetPageLayerByName(kPage);
+  if (!page) return;
+  Hero_Employ_RefreshOtherInfo();
+  ListView list = UI_GetListView(page, "Offers");
+  list.jumpToTop();
+  list.removeAllItems();
+  for (const Offer& offer : state.m_offers) {
+    const int type = offer.info.enlisttype();
+    const Kind kind = kKinds[type];
+    if (!kind.row) continue;
+    const Layout row = UI_GetCloneLayout(UI_GetNode(page, kind.row));
+    UI_GetImageView(row, "Picture").loadTexture(offer.info.picname());
+    OnTouch(row, "Preview", [=] { Hero_Employ_Overview_Open(type); });
+    OnTouch(row, "Recruit", [=] { Hero_Employ_EventEmploy(type); });
+    kind.paint(row, offer);
+    list.pushBackCustomItem(row);
+  }
+}
+
+void Hero_Employ_RefreshOtherInfo() {
+  if (const Page page = UI_GetPageLayerByName(kPage))
+    Write(page, "Diamonds", GetFormatNumberString(CommUIFunc_GetResNumByResType(RES_DIAMOND)));
+}
+
+void Hero_Employ_SetCanEmploy(bool can) { state.m_can = can; }
+
+MODULE(Features, Hero_Employ) {
+  state = {};
+  HANDLE(ENLIST_NTF, Hero_Employ_OnSyncEmployInfo);
+  HANDLE(ENLIST_ACK, Hero_Employ_OnEmployAck);
+}

@@ -1,8 +1,124 @@
 #include "hero/GrowthShow.h"
 
-#include "host/Log.h"
+#include "Enum/DataFile.h"
+#include "UISystem/Effect.h"
+#include "UISystem/Icon.h"
+#include "UISystem/NodeActions.h"
+#include "UISystem/Tips.h"
+#include "UISystem/UI.h"
+#include "UISystem/View.h"
+#include "core/GameData.h"
+#include "core/Numbered.h"
+#include "hero/AttrInfo.h"
+#include "hero/HeroCell.h"
+#include "hero/HeroLooks.h"
+#include "hero/HeroPower.h"
+#include "hero/Skills.h"
+#include "host/Actions.h"
+#include "protobuf/hero.pb.h"
 
-using zgame::Note;
+using protocol::BaseHero;
+using zgame::DataRow;
 
-void Hero_Detail_LvupShow(int, int) { Note(__func__); }
-void Hero_Detail_AdvanceLvupShow(const protocol::BaseHero&, const protocol::BaseHero&) { Note(__func__); }
+namespace {
+constexpr char kLevel[] = "UI/Hero_Lvup_Show", kAdvance[] = "UI/Hero_Advance_Show";
+constexpr int kHighestQuality = 6;
+
+// What appears on a page, and when.
+struct Step {
+  double second;
+  const char* control;
+  double fade;
+};
+
+// The title falls onto the page, then its parts appear in turn, the way out last. Each step is an action of its control,
+// so that it ends with the page.
+void Play(const Page& page, const std::vector<Step>& steps, double end) {
+  const Node title = UI_GetNode(page, "Title");
+  title.setScale(5);
+  title.runAction(zgame::ScaleTo(0.1, 1));
+  for (const Step& step : steps) {
+    const Node node = UI_GetNode(page, step.control);
+    node.setVisible(false);
+    node.setOpacity(0);
+    node.runAction(zgame::Sequence({zgame::DelayTime(step.second), zgame::Show(), zgame::FadeIn(step.fade)}));
+  }
+  page.runAction(zgame::Sequence({zgame::DelayTime(0.3), zgame::CallFunc([=] { UI_PlayEffect(UI_GetNode(page, "Effect"), "UI_UpgradeShow.bin"); })}));
+  Show(page, "Ok", false);
+  Show(page, "Caption", false);
+  Say(page, "Caption", "LC_HERO_Hero_CloseShow");
+  page.runAction(zgame::Sequence({zgame::DelayTime(end), zgame::CallFunc([=] {
+                                    Show(page, "Ok");
+                                    Show(page, "Caption");
+                                    CommonUIAction_FadeInOutRepeatSimple(0.7, UI_GetNode(page, "Caption"));
+                                  })}));
+}
+
+Layout AddRow(const Page& page, const char* row) {
+  const Layout copy = UI_GetCloneLayout(UI_GetNode(page, row));
+  UI_GetListView(page, "Changes").pushBackCustomItem(copy);
+  return copy;
+}
+void AddTitle(const Page& page, const char* key) { Say(AddRow(page, "TitleRow"), "RowTitle", key); }
+
+void AddSkills(const Page& page, const BaseHero& hero) {
+  const int quality = std::min(hero.quality(), kHighestQuality);
+  size_t shown = 0;
+  for (int place = kFirstArmySkill; place <= kLastArmySkill; ++place) {
+    const protocol::SimpleSkill& skill = At(hero.skills(), place);
+    if (!GetGameData(DataFileSkill, skill.skillid())) continue;
+    const Node cell = UI_AddCell(UI_GetListView(page, "Changes"), UI_GetNode(page, "SkillRow"), shown++);
+    UI_ShowArmySkill(cell, skill, quality);
+    const ArmySkill army = Skill_ArmyValues(skill);
+    Write(cell, "Before", army.Show(army.At(quality - 1)));
+    Write(cell, "After", army.Show(army.At(quality)));
+  }
+}
+
+void AddAttributes(const Page& page, const BaseHero& before, const BaseHero& now) {
+  size_t shown = 0;
+  for (const int attribute : g_Hero_AttrInfo_tableShowType) {
+    const Node cell = UI_AddCell(UI_GetListView(page, "Changes"), UI_GetNode(page, "AttributeRow"), shown++);
+    UI_GetImageView(cell, "Icon").loadTexture(Hero_AttrInfo_GetAttrIconByType(attribute));
+    Write(cell, "Before", GetFormatNumberString(Hero_AttrInfo_GetAttrValByIndex(before, attribute, true), false));
+    Write(cell, "After", GetFormatNumberString(Hero_AttrInfo_GetAttrValByIndex(now, attribute, true), false));
+  }
+}
+}  // namespace
+
+void Hero_Detail_LvupShow(int heroID, int newSkillID) {
+  const Held<BaseHero> hero = Hero_GetHeroByID(heroID);
+  const DataRow skill = GetGameData(DataFileSkill, newSkillID);
+  if (!hero || !skill || !GetGameData(DataFileHeroBase, heroID)) return;
+  const Page page = UI_OpenAnew(kLevel);
+  Say(page, "Title", "LC_HERO_Hero_UpgradeShow");
+  Say(page, "SkillTitle", "LC_HERO_Hero_GetSkill");
+  UI_ShowHero(UI_GetNode(page, "Hero"), *hero);
+  UI_GetImageView(page, "SkillIcon").loadTexture(skill.GetChar("Skill_Icon"));
+  Write(page, "SkillName", GetGameTextChar(skill.GetChar("Skill_Name")) + " " + Util_LevelString() + " 1");
+  SetRichTextStringByTag(page, UI_GetNode(page, "SkillText").getTag(), Hero_Detail_GetSkillDesc(heroID, newSkillID));
+  for (const char* control : {"Ok", "Close"}) UI_CloseOnTouch(page, control);
+  UI_SetCloseListener(page, [level = hero->level()] {
+    if (level < Hero_Detail_GetTrainOpenLv()) return;
+    TipsManager_ShowTips(GameTextStringReplace(GetGameTextChar("LC_HERO_Hero_Training_GetPoint"), GetConstInt("Upgrade_Hero_Training_Point"), 1));
+  });
+  Play(page, {{0.3, "Icon", 0.2}, {0.5, "Name", 0.3}, {0.5, "Strip", 0.3}, {0.8, "Skill", 0.3}}, 1.1);
+}
+
+void Hero_Detail_AdvanceLvupShow(const BaseHero& before, const BaseHero& now) {
+  const DataRow row = GetGameData(DataFileHeroBase, now.id());
+  const int group = row.GetInt("EnhanceGrpID") * 100;
+  if (!row || !GetGameData(DataFileHeroEnhance, group + now.quality() - 1) || !GetGameData(DataFileHeroEnhance, group + now.quality())) return;
+  const Page page = UI_OpenAnew(kAdvance);
+  Say(page, "Title", "LC_HERO_Hero_EvolutionShow");
+  Util_SetIconInWidget(UI_GetNode(page, "IconBefore"), row.GetChar("Head_Icon"), now.quality() - 1);
+  Util_SetIconInWidget(UI_GetNode(page, "IconAfter"), row.GetChar("Head_Icon"), now.quality());
+  Write(page, "PowerBefore", GetFormatNumberString(Hero_Hall_GetHeroPower(before), false));
+  Write(page, "PowerAfter", GetFormatNumberString(Hero_Hall_GetHeroPower(now), false));
+  AddTitle(page, "LC_HERO_Hero_SkillTitle4");
+  AddSkills(page, now);
+  AddTitle(page, "LC_COMMON_Titan_Level_Up_Title1");
+  AddAttributes(page, before, now);
+  for (const char* control : {"Ok", "Close"}) UI_CloseOnTouch(page, control);
+  Play(page, {{0.3, "Icons", 0.2}, {1, "Power", 0.3}, {1, "Changes", 0.3}}, 1.3);
+}

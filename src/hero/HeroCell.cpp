@@ -3,6 +3,7 @@
 #include "Enum/DataFile.h"
 #include "UISystem/HeroCard.h"
 #include "UISystem/Icon.h"
+#include "UISystem/NodeActions.h"
 #include "UISystem/RichTexts.h"
 #include "UISystem/UI.h"
 #include "core/GameData.h"
@@ -31,17 +32,6 @@ void TintStrip(const Node& strip, int quality) {
 
 std::string Level(const BaseHero& hero) { return hero.level() > 0 ? "+" + std::to_string(hero.level()) : ""; }
 
-void ShowTrainRank(const Node& place, const BaseHero& hero) {
-  place.setVisible(hero.level() >= Hero_Detail_GetTrainOpenLv());
-  place.removeAllChildren();
-  if (!place.isVisible()) return;
-  const Layout marks = CommUIFunc_GetHeroTrainRankIconNode(hero.id());
-  if (!marks) return;
-  marks.setAnchorPoint(0.5, 0.5);
-  marks.setPosition(place.getContentSize().width / 2, place.getContentSize().height / 2);
-  place.addChild(marks);
-}
-
 void SetGray(const Node& node, bool gray) { gray ? node.EnableGray() : node.DisableGray(); }
 }  // namespace
 
@@ -57,6 +47,20 @@ void Hero_ShowAwaken(const Node& badge, const BaseHero& hero, AwakenBadge rule) 
   Text(badge.find("AwakenLevel")).setString(std::to_string(level));
 }
 
+void Hero_ShowTrainRank(const Node& place, const BaseHero& hero, bool gray) {
+  place.removeAllChildren();
+  const Layout marks = CommUIFunc_GetHeroTrainRankIconNode(hero.id(), gray);
+  if (!marks) return;
+  marks.setAnchorPoint(0.5, 0.5);
+  marks.setPosition(place.getContentSize().width / 2, place.getContentSize().height / 2);
+  place.addChild(marks);
+}
+
+void UI_FloatMark(const Node& mark, bool shown) {
+  mark.setVisible(shown);
+  if (shown) CommonUIAction_FadeInMoveRepeatSimple(0.5, 1, 0, 10, mark);
+}
+
 void UI_ShowHero(const Node& cell, const BaseHero& hero, AwakenBadge badge) {
   const DataRow row = GetGameData(DataFileHeroBase, hero.id());
   if (const Node icon = cell.find("Icon")) Util_SetIconInWidget(icon, row.GetChar("Head_Icon"), hero.quality());
@@ -67,7 +71,10 @@ void UI_ShowHero(const Node& cell, const BaseHero& hero, AwakenBadge badge) {
   if (const Node name = cell.find("Name")) Hero_ShowName(name, cell.find("Strip"), hero);
   UI_Find<Text>(cell, "Level").setString(Level(hero));
   cell.find("God").setVisible(hero.id() == GetGearSystem().GetProperty().GetInt("GodHero"));
-  if (const Node place = cell.find("TrainRank")) ShowTrainRank(place, hero);
+  if (const Node place = cell.find("TrainRank")) {
+    place.setVisible(hero.level() >= Hero_Detail_GetTrainOpenLv());
+    Hero_ShowTrainRank(place, hero);
+  }
   if (const Node awaken = cell.find("Awaken")) Hero_ShowAwaken(awaken, hero, badge);
 }
 

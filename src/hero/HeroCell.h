@@ -20,6 +20,9 @@ void UI_ShowHero(const Node& cell, const protocol::BaseHero& hero, AwakenBadge b
 // The two for pages that have them apart.
 void Hero_ShowName(const Node& name, const Node& strip, const protocol::BaseHero& hero);
 void Hero_ShowAwaken(const Node& badge, const protocol::BaseHero& hero, AwakenBadge rule = AwakenBadge::IfCityAllows);
+void Hero_ShowTrainRank(const Node& place, const protocol::BaseHero& hero, bool gray = false);
+
+void UI_FloatMark(const Node& mark, bool shown);  // it floats above what the player can do now
 
 // An army skill: Frame and Strip tinted by the hero's quality, Icon, SmallIcon, Name; for one that isn't open yet Lock,
 // and in OpenLevel the level that opens it. False, and nothing drawn, for a skill that this version doesn't know.

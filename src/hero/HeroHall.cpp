@@ -7,7 +7,6 @@
 #include "UISystem/Icon.h"
 #include "UISystem/ItemSource.h"
 #include "UISystem/KeptRows.h"
-#include "UISystem/NodeActions.h"
 #include "UISystem/UI.h"
 #include "core/City.h"
 #include "core/Edition.h"
@@ -50,17 +49,12 @@ struct State {
 } state;
 KeptRows ownRows(kHeroHall, "Own"), otherRows(kHeroHall, "Other");
 
-void Float(const Node& mark, bool shown) {
-  mark.setVisible(shown);
-  if (shown) CommonUIAction_FadeInMoveRepeatSimple(0.5, 1, 0, 10, mark);
-}
-
 void FillEquipment(const Node& slot, const BaseHero& hero, const protocol::EquipData& equip) {
   slot.setVisible(equip.id() != 0);
   if (!equip.id()) return;
   Util_SetIconEquip(UI_GetNode(slot, "Piece"), equip.id(), equip.level());
   Write(slot, "PieceLevel", equip.level() > 0 ? "+" + std::to_string(equip.level()) : "");
-  Float(UI_GetNode(slot, "Up"), Hero_Hall_CheckEquipCanLvup(hero, equip).can);
+  UI_FloatMark(UI_GetNode(slot, "Up"), Hero_Hall_CheckEquipCanLvup(hero, equip).can);
 }
 
 void Hero_Hall_EventGoFormation(int heroID) {
@@ -80,7 +74,7 @@ void FillOwn(const Layout& row, const BaseHero& hero) {
   OnTouch(row, "ToBattle", [=] { Hero_Hall_EventGoFormation(id); });
   Write(row, "Power", GetFormatNumberString(Hero_Hall_GetHeroPower(hero), false));
   Write(row, "Troops", GetFormatNumberString(Hero_Hall_GetMaxSendSoldierNum(id), false));
-  Float(UI_GetNode(row, "RedPoint"), Hero_Hall_IsOneHeroShowRedPoint(hero));
+  UI_FloatMark(UI_GetNode(row, "RedPoint"), Hero_Hall_IsOneHeroShowRedPoint(hero));
   for (int place = 1; place <= kPlaces; ++place)
     FillEquipment(UI_GetNode(row, "Equip" + std::to_string(place)), hero, At(hero.equips(), place));
   UI_GetNode(row, "Detail").setIntUserData(id);

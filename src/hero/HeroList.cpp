@@ -9,7 +9,7 @@
 #include "core/Text.h"
 #include "core/Waiting.h"
 #include "hero/Awaken.h"
-#include "hero/Employ.h"
+#include "hero/EmployShow.h"
 #include "hero/EquipCompose.h"
 #include "hero/Growth.h"
 #include "hero/GrowthShow.h"

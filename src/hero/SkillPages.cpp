@@ -1,8 +1,217 @@
 #include "hero/SkillPages.h"
 
-#include "host/Log.h"
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/Hero.h"
+#include "UISystem/Effect.h"
+#include "UISystem/MessageBox.h"
+#include "UISystem/Period.h"
+#include "UISystem/UI.h"
+#include "UISystem/View.h"
+#include "core/GameData.h"
+#include "core/Module.h"
+#include "core/Numbered.h"
+#include "core/Packet.h"
+#include "core/Waiting.h"
+#include "hero/AttrInfo.h"
+#include "hero/Growth.h"
+#include "hero/HeroCell.h"
+#include "hero/Skills.h"
+#include "host/Actions.h"
+#include "protobuf/hero2.pb.h"
 
-using zgame::Note;
+using protocol::BaseHero;
+using protocol::SimpleSkill;
+using zgame::DataRow;
 
-void Hero_Detail_OpenSkillNormal() { Note(__func__); }
-void Hero_Detail_PlaySkillLvupEffect() { Note(__func__); }
+namespace {
+constexpr char kNormal[] = "UI/Hero_SkillDetail1", kArmy[] = "UI/Hero_SkillDetail2";
+constexpr int kNormalSkills = 8, kArmySkills = 4, kHighestQuality = 6;
+
+// The skill tapped last, and whose it is: a hero of the player, or another one as the server described him.
+struct State {
+  int m_hero = 0, m_skill = 0;
+  Held<BaseHero> m_stranger;
+  Node m_mark;  // on the cell of the army skill whose page is open
+} state;
+
+HeroRecord Shown() { return state.m_stranger ? HeroRecord(state.m_stranger) : HeroRecord(state.m_hero); }
+
+void Describe(const Page& page, const SimpleSkill& skill, int quality) {
+  SetRichTextStringByTag(page, UI_GetNode(page, "Description").getTag(), Skill_Text(skill, quality));
+}
+
+void Hero_Detail_SendSkillLvupConfirm(int heroID, const SimpleSkill& skill) {
+  protocol::UpgradeSkillLevelReq request;
+  request.set_heroid(heroID);
+  request.set_skillid(skill.skillid());
+  request.set_skillpos(skill.skillpos());
+  WaitingConnnect_Start();
+  Packet_Full(UPGRADE_SKILL_LEVEL_REQ, request);
+}
+
+// With skill points; when there are too few, for diamonds once the player agrees.
+void Hero_Detail_EventHeroSkillLvup() {
+  const HeroRecord hero = Shown();
+  const SimpleSkill skill = Hero_GetHeroSkillByID(hero, state.m_skill);
+  const Action send = [id = hero->id(), skill] { Hero_Detail_SendSkillLvupConfirm(id, skill); };
+  if (Hero_Hall_CheckHeroSkillCanLvup(hero, skill).code != Refusal_SkillPoints) return send();
+  MessageBox_CreateTwo(GameTextStringReplace(GetGameTextChar("LC_CHAT_role_change6"), GetConstInt("Skill_Update_Const"), 1),
+                       GetGameTextChar("LC_COMMON_Warning"), GetGameTextChar("LC_COMMON_Cancel"), {},
+                       GetGameTextChar("LC_COMMON_Ok"), send);
+}
+
+void Hero_Detail_RefreshSkillNormalPage() {
+  const Page page = UI_GetPageLayerByName(kNormal);
+  const HeroRecord hero = Shown();
+  const SimpleSkill& skill = Hero_GetHeroSkillByID(hero, state.m_skill);
+  const DataRow row = GetGameData(DataFileSkill, skill.skillid());
+  if (!page || !row) return;
+  const Growth growth = state.m_stranger ? Growth{} : Hero_Hall_CheckHeroSkillCanLvup(hero, skill);
+  const bool forDiamonds = growth.code == Refusal_SkillPoints, offered = growth.can || forDiamonds;
+  const bool closed = growth.code == Refusal_SlotClosed;
+
+  const ImageView icon = UI_GetImageView(page, "Icon");
+  icon.loadTexture(row.GetChar("Skill_Icon"));
+  closed ? icon.EnableGray() : icon.DisableGray();
+  Show(page, "Image_lock", closed);
+  Write(page, "Name", GetGameTextChar(row.GetChar("Skill_Name")) + " " + Util_LevelString() + std::to_string(skill.level()));
+  Describe(page, skill, hero->quality());
+
+  Show(page, "Unlock", offered);
+  Show(page, "PointsHint", offered);
+  Show(page, "Requirement", !offered);
+  Write(page, "Requirement", offered ? "" : growth.why());
+  UI_GetButton(page, "Unlock").loadTextureNormal(forDiamonds ? "ui_button_2.png" : "ui_button_3.png");
+  UI_GetImageView(page, "CostIcon").loadTexture(forDiamonds ? "ui_icon_diamond_1.png" : "ui_icon_Skillpoints.png");
+  Write(page, "Cost", GetFormatNumberString(forDiamonds ? GetConstInt("Skill_Update_Const") : Hero_Hall_GetSkillLvupCostPoint(), false));
+}
+
+// What an army skill gives, quality by quality; the hero's own is marked.
+void ShowValues(const Page& page, const SimpleSkill& skill, int heroQuality) {
+  const ArmySkill army = Skill_ArmyValues(skill);
+  for (int place = 1; place <= kHighestQuality; ++place) {
+    const Node cell = UI_GetNode(page, "Value" + std::to_string(place));
+    const bool has = place <= static_cast<int>(army.values.size());
+    const int quality = army.firstQuality + place - 1;
+    cell.setVisible(has);
+    if (!has) continue;
+    cell.setColor(Hero_Detail_GetSkillBuffQuality(quality));
+    Write(cell, "Amount", army.Show(army.values[place - 1]));
+    Show(cell, "Mark", skill.openflag() > 0 && quality == std::min(heroQuality, kHighestQuality));
+  }
+}
+
+void Hero_Detail_RefreshSkillSLGPage() {
+  const Page page = UI_GetPageLayerByName(kArmy);
+  const HeroRecord hero = Shown();
+  const SimpleSkill& skill = Hero_GetHeroSkillByID(hero, state.m_skill);
+  const DataRow row = GetGameData(DataFileSkill, skill.skillid());
+  if (!page || !row) return;
+  Say(page, "Name", row.GetChar("Skill_Name"));
+  Say(page, "Opens", "LC_HERO_Skill_level_unlock", {Hero_Detail_GetSkillOpenLvByPos(skill.skillpos())});
+  Show(page, "Opens", skill.openflag() <= 0);
+  ShowValues(page, skill, hero->quality());
+  Describe(page, skill, hero->quality());
+
+  const int attribute = row.GetInt("Skill_Trans_Attr"), value = Hero_AttrInfo_GetAttrValByIndex(hero, attribute, true);
+  Say(page, "Conversion", row.GetChar("Skill_Trans_Des"), {value, value / 100.0});
+  Show(page, "Conversion", attribute > 0);
+  constexpr Numbered<const char*, 3> kKinds{
+      {"LC_COMMON_HeroSlgSkill_Dec3", "LC_COMMON_HeroSlgSkill_Dec1", "LC_COMMON_HeroSlgSkill_Dec2"}};
+  static_assert(SKILL_TYPE_SLG_ENHANCE == 1 && SKILL_TYPE_SLG_ACTIVE == 2 && SKILL_TYPE_STATIONED == 3);
+  Say(page, "Kind", kKinds.OrFirst(row.GetInt("SkillType")));
+
+  const bool cools = !state.m_stranger && skill.cdtime() > GetCurrServerTime();
+  Show(page, "Cooldown", cools);
+  if (cools) UI_ShowPeriod(UI_GetNode(page, "Cooldown"), skill.cdstarttime(), skill.cdtime(), "LC_HERO_Hero_Cdnotice", Hero_Detail_RefreshSkillSLGPage);
+}
+
+void Hero_Detail_OpenSkillSLG() {
+  const Page page = UI_CreatePageLayerByFileName(kArmy);
+  Say(page, "ValuesTitle", "LC_HERO_Hero_SkillTitle3");
+  UI_CloseOnTouch(page, "Close");
+  UI_SetCloseListener(page, [] { state.m_mark.setVisible(false); });
+  Hero_Detail_RefreshSkillSLGPage();
+  Heroes_Changed.on(page, Hero_Detail_RefreshSkillSLGPage);
+}
+
+// The skill of a cell, for its touch.
+struct Tapped {
+  int hero, skill;
+  Held<BaseHero> stranger;
+  void remember(Node mark = {}) const { state = {hero, skill, stranger, mark}; }
+};
+
+// The time until an army skill works again, as a shade that shrinks.
+void ShowCooldown(const Node& cell, const SimpleSkill& skill, bool own) {
+  const int64_t now = GetCurrServerTime(), begin = skill.cdstarttime(), end = skill.cdtime();
+  const Node panel = cell.find("Cooldown");
+  panel.removeAllChildren();
+  panel.setVisible(own && end > now);
+  if (!panel.isVisible()) return;
+  const zgame::ProgressTimer shade = zgame::ProgressTimer::create("ui_fight_yellow.png");
+  shade.setScale(0.85);
+  shade.setPosition(panel.getContentSize().width / 2, panel.getContentSize().height / 2);
+  panel.addChild(shade);
+  const double passed = std::clamp(Percent(static_cast<double>(now - begin), static_cast<double>(end - begin)), 0.0, 100.0);
+  shade.runAction(zgame::Sequence({zgame::ProgressFromTo(GetSecondsLeft(end), passed, 100), zgame::CallFunc([=] { panel.setVisible(false); })}));
+}
+}  // namespace
+
+void Hero_ShowSkills(const Node& panel, const BaseHero& hero, bool own) {
+  const Held<BaseHero> stranger = own ? Held<BaseHero>() : Held<BaseHero>(hero);
+  for (int place = 1; place <= kNormalSkills; ++place) {
+    const Node cell = UI_GetNode(panel, "Skill" + std::to_string(place));
+    const SimpleSkill& skill = At(hero.skills(), place);
+    const DataRow row = GetGameData(DataFileSkill, skill.skillid());
+    cell.setVisible(bool(row));
+    if (!row) continue;
+    const bool closed = own && skill.openflag() <= 0;
+    const ImageView icon = UI_GetImageView(cell, "SkillIcon");
+    icon.loadTexture(row.GetChar("Skill_Icon"));
+    closed ? icon.EnableGray() : icon.DisableGray();
+    Show(cell, "SkillLock", closed);
+    Write(cell, "SkillLevel", closed ? GetGameTextChar("LC_HERO_Hero_Name") + " +" + std::to_string(Hero_Detail_GetSkillOpenLvByPos(skill.skillpos()))
+                                     : Util_LevelString() + std::to_string(skill.level()));
+    UI_FloatMark(UI_GetNode(cell, "SkillUp"), own && Hero_Hall_CheckHeroSkillCanLvup(hero, skill).can);
+    OnTouch(cell, "Skill", [tapped = Tapped{hero.id(), skill.skillid(), stranger}] {
+      tapped.remember();
+      Hero_Detail_OpenSkillNormal();
+    });
+  }
+}
+
+void Hero_ShowArmySkills(const Node& panel, const BaseHero& hero, bool own) {
+  const Held<BaseHero> stranger = own ? Held<BaseHero>() : Held<BaseHero>(hero);
+  for (int place = 1; place <= kArmySkills; ++place) {
+    const Node cell = UI_GetNode(panel, "ArmySkill" + std::to_string(place)), mark = UI_GetNode(cell, "Selected");
+    const SimpleSkill& skill = At(hero.skills(), kFirstArmySkill + place - 1);
+    cell.setVisible(UI_ShowArmySkill(cell, skill, hero.quality()));
+    if (!cell.isVisible()) continue;
+    mark.setVisible(mark == state.m_mark && UI_HasPageLayer(kArmy));
+    ShowCooldown(cell, skill, own);
+    OnTouch(cell, "Skill", [mark, tapped = Tapped{hero.id(), skill.skillid(), stranger}] {
+      tapped.remember(mark);
+      mark.setVisible(true);
+      Hero_Detail_OpenSkillSLG();
+    });
+  }
+}
+
+void Hero_Detail_OpenSkillNormal() {
+  if (!Hero_GetHeroSkillByID(Shown(), state.m_skill).skillid()) return;
+  const Page page = UI_CreatePageLayerByFileName(kNormal);
+  UI_CloseOnTouch(page, "Close");
+  Say(page, "UnlockText", "LC_HERO_UpgradeLevel");
+  Say(page, "PointsHint", "LC_HERO_Hero_SkillPointsDes");
+  OnTouch(page, "Unlock", Hero_Detail_EventHeroSkillLvup);
+  Hero_Detail_RefreshSkillNormalPage();
+  Heroes_Changed.on(page, Hero_Detail_RefreshSkillNormalPage);
+}
+
+void Hero_Detail_PlaySkillLvupEffect() {
+  if (const Page page = UI_GetPageLayerByName(kNormal)) UI_PlayEffect(UI_GetNode(page, "EffectPlace"), "UI_skillupgrade.bin", 1.5);
+}
+
+MODULE(Features, Hero_SkillPages) { state = {}; }

@@ -1,5 +1,14 @@
 #pragma once
+#include "UISystem/Widgets.h"
 
-// The pages of a hero's skill, normal or of the army.
+namespace protocol {
+class BaseHero;
+}
+
+// A hero's skills in the places of a panel: "Skill1" to "Skill8", and those for the army in "ArmySkill1" to "ArmySkill4".
+// A touch opens the page of a skill. Of a hero who isn't the player's own it offers nothing.
+void Hero_ShowSkills(const Node& panel, const protocol::BaseHero& hero, bool own = true);
+void Hero_ShowArmySkills(const Node& panel, const protocol::BaseHero& hero, bool own = true);
+
 void Hero_Detail_OpenSkillNormal();  // that of the skill tapped last; an open one is painted again
 void Hero_Detail_PlaySkillLvupEffect();

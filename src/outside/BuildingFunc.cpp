@@ -21,6 +21,8 @@
 #include "core/Module.h"
 #include "gamestate/DeviceEvents.h"
 #include "generalbattle/Chapter.h"
+#include "hero/Employ.h"
+#include "hero/Formation.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"
 #include "host/ProgManager.h"
@@ -63,6 +65,7 @@ struct Function {
 };
 constexpr Function kFunctions[] = {
     {MainCity_Type_Barracks, "LC_COMMON_Train", [] { Train(MainCity_Type_Barracks); }},
+    {MainCity_Type_Barracks, "LC_HERO_Hero_Formation", [] { Hero_Formation_OpenCampaign(); }},
     {MainCity_Type_ArcheryRange, "LC_COMMON_Train", [] { Train(MainCity_Type_ArcheryRange); }},
     {MainCity_Type_Stable, "LC_COMMON_Train", [] { Train(MainCity_Type_Stable); }},
     {MainCity_Type_SiegeWorkshop, "LC_COMMON_Train", [] { Train(MainCity_Type_SiegeWorkshop); }},
@@ -77,6 +80,7 @@ constexpr Function kFunctions[] = {
     {MainCity_Type_ArtGallery, "LC_BUILD_Menu_Statues", [] { ArtGallery_OpenMainPage(); }},
     {MainCity_Type_ArtGallery, "LC_BUILD_Menu_Treasures", [] { Halidom_ListReq(); }},
     {MainCity_Type_BathHouse, "LC_BUILD_Menu_Stars", [] { Constellation_OpenSummonPage(); }},
+    {MainCity_Type_BathHouse, "LC_HERO_HeroRecruit_Title", [] { Hero_Employ_Open(); }},
     {MainCity_Type_Trade, "LC_COMMON_View", [] { Trade_New_Hall_OpenPage(); }},
     {MainCity_Type_Dungeon, "LC_COMMON_View", [] { generalbattle_tryOpenChapterPage(); }},
     {MainCity_Type_Arena, "LC_COMMON_View", [] { Arena_Main_Open(true); }},

@@ -11,6 +11,7 @@
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/LogoutCleanup.h"
+#include "hero/Formation.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"
 #include "protobuf/march3.pb.h"
@@ -147,7 +148,13 @@ void Soldier_SendNew_OpenSendPage_ReqRally(const SendPage& page, int rallyType, 
   Soldier_Send_OpenSendPage(rally);
 }
 
+// Heroes fight monsters and Xerxes alone; everybody else meets troops.
+static bool SendsHeroes(int sendType) {
+  return sendType == SEND_TYPE_ATTACK_WILD_MONSTER || sendType == SEND_TYPE_RALLY_XERXES || sendType == SEND_TYPE_JOIN_RALLY_XERXES;
+}
+
 void Soldier_Send_OpenSendPage(const SendPage& sendPage) {
+  if (SendsHeroes(sendPage.sendType)) return Hero_Formation_OpenPage(sendPage);
   state.m_page = sendPage;
   state.m_troops.clear();
   const Page page = UI_CreatePageLayerByFileName(kPage);

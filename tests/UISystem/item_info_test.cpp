@@ -7,6 +7,7 @@
 #include "host/DataManager.h"
 #include "host/Log.h"
 #include "host/Screen.h"
+#include "protobuf/common.pb.h"
 #include "protobuf/titan3.pb.h"
 #include "support/Game.h"
 #include "support/Tables.h"
@@ -68,7 +69,7 @@ TEST(ItemInfo, ATouchTellsWhatAnItemIs) {
   Util_ShowItemInfoStr(Icon(1), "//[{255,0,0}]Cuts/", "Sword", kInfoPlain);
   EXPECT_EQ(Tooltip(), "Sword\n//[{255,0,0}]Cuts/");
   Util_ShowItemInfo(Icon(6));
-  EXPECT_EQ(zgame::Notes().back(), "Hero_Overview_Open 23");
+  EXPECT_EQ(game.sent<protocol::SingleInt32>(TEMP_HERO_INFO_REQ).id(), 23);
 }
 
 TEST(ItemInfo, TheWindowStaysOnTheScreenWhereItCan) {

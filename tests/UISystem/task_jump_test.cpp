@@ -6,10 +6,12 @@
 #include "UISystem/UIManager.h"
 #include "core/GameData.h"
 #include "gamestate/MainCityState.h"
+#include "hero/HeroDetail.h"
 #include "host/Clock.h"
 #include "host/Log.h"
 #include "host/ZGUtils.h"
 #include "support/City.h"
+#include "support/Heroes.h"
 #include "support/Tables.h"
 
 namespace {
@@ -71,11 +73,13 @@ TEST(TaskJump, OnlyAPlayerWithoutAnAllianceIsShownThem) {
 
 TEST(TaskJump, ATitansTaskOpensTheGearThatItAsksFor) {
   Tables tables;
-  Game game;
+  City game;
+  Deliver(game, {MakeHero(4)});
   tables.load(DataFileTitanAwakeQuest, zgame::enDateKeyType_oneKey,
               "ID,Type3,Param1,Param2,Param3\n1,7,12,3,0\n2,22,4,0,6\n");
   CommUIFunc_TitanTaskJump(GetGameData(DataFileTitanAwakeQuest, 1));
   EXPECT_EQ(LastNote(), "GearForge_OpenPage 1203");
   CommUIFunc_TitanTaskJump(GetGameData(DataFileTitanAwakeQuest, 2));
-  EXPECT_EQ(LastNote(), "Hero_Detail_Open 4 5 6");
+  EXPECT_EQ(Hero_Detail_GetCurrentHeroIDInPage(), 4);
+  EXPECT_TRUE(UI_HasPageLayer("UI/ui_guide_Focus"));  // points at his sixth piece
 }

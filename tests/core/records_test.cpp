@@ -143,14 +143,13 @@ TEST(UserRecords, AFormationIsRememberedForAllMonstersThatStandAlike) {
   CDataManager& tables = CDataManager::GetInstance();
   tables.LoadDataFile(DataFileTypePVEEnemy, "PVEEnemyData.bin", enDateKeyType_oneKey, DataFileNull);
   ASSERT_EQ(tables.GetGameData(DataFileTypePVEEnemy, 101).GetInt("Formation"), 2);
-  EXPECT_TRUE(GameFormationRecord_GetFormation(101).heroes.empty());
-  EXPECT_FALSE(GameFormationRecord_SetFormation(-1, {{12}, {0}}));  // no such monster
-  ASSERT_TRUE(GameFormationRecord_SetFormation(101, {{12, 7}, {0, 2}}));
+  EXPECT_TRUE(GameFormationRecord_GetFormation(101).empty());
+  EXPECT_FALSE(GameFormationRecord_SetFormation(-1, {{12, 0}}));  // no such monster
+  ASSERT_TRUE(GameFormationRecord_SetFormation(101, {{12, 0}, {7, 2}}));
   ASSERT_TRUE(GameFormationRecord_SaveData());
   reload_script_files();
   EXPECT_EQ(GameFormationRecord_GetConfByFormationID(102), "12#7_0#2");
-  EXPECT_EQ(GameFormationRecord_GetFormation(101).heroes, (std::vector{12, 7}));
-  EXPECT_EQ(GameFormationRecord_GetFormation(101).slots, (std::vector{0, 2}));
+  EXPECT_EQ(GameFormationRecord_GetFormation(101), (SavedFormation{{12, 0}, {7, 2}}));
 }
 
 TEST(UserRecords, ALastSaveKeepsTheCommandsThatPassedTwentyTimesAMinute) {

@@ -1,3 +1,4 @@
+#include "hero/HeroDetail.h"
 #include "hero/HeroHall.h"
 
 #include "Enum/DataFile.h"
@@ -75,6 +76,7 @@ TEST(HeroHall, TheChosenOrderStaysAndATouchBesideThePanelOnlyCloses) {
   ASSERT_TRUE(game.tap(kHeroHall, "Catcher"));
   game.run(0.5);
   EXPECT_FALSE(UI_GetNode(HeroHall(), "Orders").isVisible());
+  Hero_Detail_Close();  // the touch has also reached the hero below
   ASSERT_TRUE(game.tap(kHeroHall, "Close"));
   game.run(0.5);
   Hero_Hall_Open();

@@ -1,0 +1,150 @@
+#include "Enum/Item.h"
+#include "UISystem/UI.h"
+#include "core/Host.h"
+#include "hero/HeroDetail.h"
+#include "hero/HeroHall.h"
+#include "host/AccountData.h"
+#include "host/Screen.h"
+#include "protobuf/hero2.pb.h"
+#include "support/City.h"
+#include "support/Heroes.h"
+#include "support/Tables.h"
+
+using protocol::BaseHero;
+
+namespace {
+constexpr char kPage[] = "UI/Hero_Detail";
+Node Of(const std::string& name) { return UI_GetNode(UI_GetPageLayerByName(kPage), name); }
+std::string Read(const char* control) { return Text(Of(control)).getString(); }
+
+BaseHero ReadyToRise(int id) {
+  BaseHero hero = MakeHero(id);
+  for (protocol::EquipData& equip : *hero.mutable_equips()) equip.set_level(11);
+  return hero;
+}
+}  // namespace
+
+TEST(HeroDetail, EachReasonToOpenItShowsItsTab) {
+  const std::pair<HeroFocus, const char*> cases[] = {{HeroFocus_None, "Panel1"},    {HeroFocus_RankUp, "Panel3"},
+                                                     {HeroFocus_LevelUp, "Panel1"}, {HeroFocus_Advance, "Panel3"},
+                                                     {HeroFocus_Train, "Panel2"},   {HeroFocus_Equipment, "Panel1"}};
+  for (const auto& [focus, panel] : cases) {
+    City game;
+    Deliver(game, {MakeHero(1)});
+    Hero_Detail_Open(1, focus, 3);
+    for (const char* each : {"Panel1", "Panel2", "Panel3"}) EXPECT_EQ(Of(each).isVisible(), each == std::string(panel)) << focus;
+  }
+}
+
+TEST(HeroDetail, AHeroRisesOnceHisEquipmentLeads) {
+  City game;
+  Deliver(game, {ReadyToRise(1), MakeHero(2)});
+  Hero_Detail_Open(2);
+  EXPECT_FALSE(Of("LevelUp").isVisible());
+  Hero_Detail_Open(1);
+  ASSERT_TRUE(game.tap(kPage, "LevelUp"));
+  EXPECT_EQ(game.sent<protocol::SingleInt32>(UPGRADE_HERO_LEVEL_REQ).id(), 1);
+
+  protocol::UpgradHeroLevelAck answer;
+  *answer.mutable_hero() = ReadyToRise(1);
+  answer.mutable_hero()->set_level(11);
+  answer.set_newskillid(204);
+  game.deliver(UPGRADE_HERO_LEVEL_ACK, answer);
+  EXPECT_FALSE(Of("LevelUp").isVisible());
+  game.run(2);
+  ASSERT_TRUE(game.tap("UI/Hero_Lvup_Show", "Ok"));
+  EXPECT_FALSE(UI_HasPageLayer("UI/Hero_Lvup_Show"));
+}
+
+TEST(HeroDetail, PiecesRaiseHisQualityAndThePageTellsWhatItBrings) {
+  City game;
+  BaseHero hero = MakeHero(1, 10, 2);
+  SetProperty(*hero.mutable_properties(), HERO_ATTACK, 120);
+  Deliver(game, {hero});
+  GetAccountData().UpdateProItemData(5001, 29);
+  Hero_Detail_Open(1, HeroFocus_Advance);
+  EXPECT_EQ(Read("Pieces"), "29/30");
+  EXPECT_FALSE(Of("Advance").isEnabled());
+  GetAccountData().UpdateProItemData(5001, 30);
+  Items_Changed();
+  ASSERT_TRUE(game.tap(kPage, "Advance"));
+
+  protocol::UpgradHeroQulityAck answer;
+  hero.set_quality(3);
+  hero.mutable_properties(0)->set_value(180);
+  *answer.mutable_hero() = hero;
+  game.deliver(UPGRADE_HERO_QUALITY_ACK, answer);
+  const ListView changes = UI_GetListView(UI_GetPageLayerByName("UI/Hero_Advance_Show"), "Changes");
+  const Node skill = changes.getItem(1).getChildByTag(1), attack = changes.getItem(4).getChildByTag(2);
+  EXPECT_EQ(UI_GetText(skill, "Before").getString() + " " + UI_GetText(skill, "After").getString(), "1.5% 2%");
+  EXPECT_EQ(UI_GetText(attack, "Before").getString() + " " + UI_GetText(attack, "After").getString(), "120 180");
+  game.run(2);
+  ASSERT_TRUE(game.tap("UI/Hero_Advance_Show", "Ok"));
+}
+
+TEST(HeroDetail, ThePlayerGoesFromHeroToHero) {
+  City game;
+  Deliver(game, {MakeHero(1, 20), MakeHero(2, 10)});
+  Hero_Hall_Open();
+  Hero_Detail_Open(1);
+  EXPECT_FALSE(Of("Previous").isVisible());
+  ASSERT_TRUE(game.tap(kPage, "Next"));
+  EXPECT_EQ(Hero_Detail_GetCurrentHeroIDInPage(), 2);
+  game.run(1);
+  EXPECT_FALSE(Of("Next").isVisible());
+  ASSERT_TRUE(game.tap(kPage, "Previous"));
+  game.run(1);
+  EXPECT_EQ(Hero_Detail_GetCurrentHeroIDInPage(), 1);
+  EXPECT_EQ(Of("Picture1").getPositionX(), 0);
+}
+
+// The answer names no hero.
+TEST(HeroDetail, ExtraSkillsAreShownOfTheHeroAskedForOnly) {
+  City game;
+  Deliver(game, {MakeHero(1), MakeHero(2)});
+  Hero_Detail_Open(1);
+  Of("ExtraSkills").setVisible(true);  // only where the player fights on the dragons' server
+  for (const bool stays : {true, false}) {
+    ASSERT_TRUE(game.tap(kPage, "ExtraSkills"));
+    if (!stays) Hero_Detail_Open(2);
+    game.deliver(NEW_HERO_SKILL_ACK, protocol::NewHeroSkillAck());
+    EXPECT_EQ(UI_HasPageLayer("UI/Hero_Skill_List"), stays);
+    if (stays) game.tap("UI/Hero_Skill_List", "Close");
+    game.run(1);
+  }
+}
+
+TEST(HeroSkills, ASkillRisesForPointsOrForDiamonds) {
+  constexpr char kSkill[] = "UI/Hero_SkillDetail1";
+  for (const int points : {1, 0}) {
+    City game;
+    BaseHero hero = MakeHero(1);
+    hero.set_skillpoint(points);
+    hero.mutable_skills(1)->set_level(4);
+    Deliver(game, {hero});
+    Hero_Detail_Open(1, HeroFocus_Train);
+    ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(Of("Skill2"), "Skill")));
+    ASSERT_TRUE(game.tap(kSkill, "Unlock"));
+    EXPECT_EQ(UI_HasPageLayer("UI/ui_messageBox"), points == 0);
+    EXPECT_EQ(game.wasSent(UPGRADE_SKILL_LEVEL_REQ), points > 0);
+    if (!points) continue;
+    EXPECT_EQ(game.sent<protocol::UpgradeSkillLevelReq>(UPGRADE_SKILL_LEVEL_REQ).skillpos(), 2);
+  }
+}
+
+TEST(HeroSkills, AnArmySkillShowsItsValueAtEachQuality) {
+  constexpr char kSkill[] = "UI/Hero_SkillDetail2";
+  City game;
+  Deliver(game, {MakeHero(1, 30, 4)});
+  Hero_Detail_Open(1);
+  ASSERT_TRUE(game.tap(kPage, "Tab3"));
+  ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(Of("ArmySkill2"), "Skill")));  // its slot counts from the second quality on
+  const Page page = UI_GetPageLayerByName(kSkill);
+  EXPECT_EQ(UI_GetText(UI_GetNode(page, "Value1"), "Amount").getString(), "1.5%");
+  EXPECT_TRUE(UI_GetNode(UI_GetNode(page, "Value3"), "Mark").isVisible());
+  EXPECT_FALSE(UI_GetNode(page, "Value6").isVisible());
+  EXPECT_TRUE(UI_GetNode(Of("ArmySkill2"), "Selected").isVisible());
+  ASSERT_TRUE(game.tap(kSkill, "Close"));
+  game.run(1);
+  EXPECT_FALSE(UI_GetNode(Of("ArmySkill2"), "Selected").isVisible());
+}
