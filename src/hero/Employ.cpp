@@ -137,6 +137,11 @@ constexpr Numbered<Kind, 3> kKinds{{{"Volunteers", Hero_Employ_RefreshType1},
                                     {"Legends", Hero_Employ_RefreshType3}}};
 static_assert(ENLIST_TYPE_NORMAL_ONCE == 1 && ENLIST_TYPE_DIAMOND_ONCE == 2 && ENLIST_TYPE_RICH_ONCE == 3);
 
+Layout Hero_Employ_GetClonePanel(const Page& page, int kind) {
+  const char* row = kKinds[kind].row;
+  return row ? UI_GetCloneLayout(UI_GetNode(page, row)) : Layout();
+}
+
 void Hero_Employ_OnSyncEmployInfo(const protocol::EnlistInfoNtf& offers) {
   for (const EnlistInfo& info : offers.info()) Hero_Employ_UpdateEmployData(info);
   Hero_Employ_RefreshList();
@@ -176,13 +181,12 @@ void Hero_Employ_RefreshList() {
   list.removeAllItems();
   for (const Offer& offer : state.m_offers) {
     const int type = offer.info.enlisttype();
-    const Kind kind = kKinds[type];
-    if (!kind.row) continue;
-    const Layout row = UI_GetCloneLayout(UI_GetNode(page, kind.row));
+    const Layout row = Hero_Employ_GetClonePanel(page, type);
+    if (!row) continue;  // a kind that this version doesn't know
     UI_GetImageView(row, "Picture").loadTexture(offer.info.picname());
     OnTouch(row, "Preview", [=] { Hero_Employ_Overview_Open(type); });
     OnTouch(row, "Recruit", [=] { Hero_Employ_EventEmploy(type); });
-    kind.paint(row, offer);
+    kKinds[type].paint(row, offer);
     list.pushBackCustomItem(row);
   }
 }

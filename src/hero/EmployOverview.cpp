@@ -20,14 +20,8 @@ void ShowPrize(const Node& cell, int type, int id, int quality) {
   if (hero) Util_SetIconInWidget(UI_GetNode(cell, "Icon"), hero.GetChar("Head_Icon"), quality);
   Say(cell, "Name", item ? item.GetChar("STR_LC_T") : hero.GetChar("Name"));
 }
-}  // namespace
 
-void Hero_Employ_Overview_Open(int kind) {
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  Say(page, "Title", "LC_HERO_HeroRecruit_Show");
-  Say(page, "Ok", "LC_COMMON_Ok");
-  UI_CloseOnTouch(page, "Back");
-  UI_CloseOnTouch(page, "Ok");
+void Hero_Employ_Overview_Refresh(const Page& page, int kind) {
   ListView list = UI_GetListView(page, "Prizes");
   list.removeAllItems();
   size_t place = 0;
@@ -36,3 +30,14 @@ void Hero_Employ_Overview_Open(int kind) {
     ShowPrize(UI_AddCell(list, UI_GetNode(page, "Row"), place++), field(0), field(1), field(2));
   }
 }
+}  // namespace
+
+void Hero_Employ_Overview_Open(int kind) {
+  const Page page = UI_CreatePageLayerByFileName(kPage);
+  Say(page, "Title", "LC_HERO_HeroRecruit_Show");
+  Say(page, "Ok", "LC_COMMON_Ok");
+  OnTouch(page, "Back", Hero_Employ_Overview_Close);
+  OnTouch(page, "Ok", Hero_Employ_Overview_Close);
+  Hero_Employ_Overview_Refresh(page, kind);
+}
+void Hero_Employ_Overview_Close() { UI_ClosePageLayerByName(kPage); }

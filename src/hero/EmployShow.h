@@ -7,3 +7,4 @@ void Hero_Employ_Show_OpenItem(int itemID, int amount);
 zgame::Color Hero_Employ_Show_GetBorderColor(int quality);  // around a hero's large card
 
 void Hero_Employ_Overview_Open(int kind);  // whom and what a kind of recruitment may bring
+void Hero_Employ_Overview_Close();

@@ -12,10 +12,10 @@
 #include "core/Module.h"
 #include "core/Numbered.h"
 #include "core/Packet.h"
-#include "core/UserRecords.h"
 #include "core/Waiting.h"
 #include "hero/HeroCell.h"
 #include "hero/HeroFunctions.h"
+#include "hero/HeroLooks.h"
 #include "hero/HeroOrder.h"
 #include "hero/HeroPower.h"
 #include "outside/Material.h"
@@ -81,7 +81,7 @@ void Fill() {
   state.m_slots = {};
   const int type = Hero_Formation_GetFormationType();
   SavedFormation heroes;
-  if (type == HERO_PVWM_FORMATION) heroes = GameFormationRecord_GetFormation(Monster());
+  if (type == HERO_PVWM_FORMATION) heroes = Hero_Formation_GetWildMonsterFormationByCfgID(Monster());
   if (heroes.empty())
     for (const protocol::PosHero& entry : Hero_GetPlacesByFormationType(type)) heroes.push_back({entry.heroid(), entry.pos()});
   for (const PlacedHero& entry : heroes)
@@ -90,7 +90,7 @@ void Fill() {
 
 void Hero_Formation_RefreshBottom();
 
-void Remove(int slot) {
+void Hero_Formation_EventSelTop(int slot) {
   state.m_slots[slot] = 0;
   Hero_Formation_RefreshBottom();
 }
@@ -102,9 +102,16 @@ void Hero_Formation_EventSelBotm(int heroID) {
   Hero_Formation_RefreshBottom();
 }
 
+// The campaign asks for no training.
+void Hero_Formation_SetTrainLv(const Node& mark, const BaseHero& hero) {
+  const bool shown = !IsCampaign() && hero.level() >= Hero_Detail_GetTrainOpenLv();
+  mark.setVisible(shown);
+  if (shown) Hero_ShowTrainRank(mark, hero);
+}
+
 void FillCandidate(const Node& cell, const BaseHero& hero) {
   UI_ShowHero(cell, hero);
-  if (IsCampaign()) Show(cell, "TrainRank", false);
+  Hero_Formation_SetTrainLv(UI_GetNode(cell, "TrainMark"), hero);
   const bool placed = Hero_Formation_IsHeroInUIUpFormation(hero.id());
   Show(cell, "Cover", placed);
   Show(cell, "Placed", placed);
@@ -136,7 +143,7 @@ void Hero_Formation_RefreshBottom() {
     if (Hero_Formation_IsHeroForbidden(hero)) hero = 0;  // he has marched off since
     const Node place = UI_GetNode(page, "Slot" + std::to_string(slot + 1));
     Show(place, "Hero", hero != 0);
-    OnTouch(place, "Remove", [=] { Remove(slot); });
+    OnTouch(place, "Remove", [=] { Hero_Formation_EventSelTop(slot); });
     if (!hero) continue;
     UI_ShowHero(place, *Hero_GetHeroByID(hero));
     power += Hero_Hall_GetHeroPower(hero);
@@ -255,6 +262,7 @@ void Hero_Formation_OpenCampaign() {
   Hero_Formation_OpenPage({.srcX = -1, .srcY = -1, .dstX = -1, .dstY = -1, .marchType = -1, .subType = -1,
                            .sendType = SEND_TYPE_ATTACK_DUNGEON_MONSTER});
 }
+SavedFormation Hero_Formation_GetWildMonsterFormationByCfgID(int monster) { return GameFormationRecord_GetFormation(monster); }
 void Hero_Formation_ClosePage() { UI_ClosePageLayerByName(kPage); }
 
 void Hero_Formation_OpenPageInner() {

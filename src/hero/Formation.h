@@ -1,4 +1,5 @@
 #pragma once
+#include "core/UserRecords.h"
 
 struct SendPage;
 
@@ -8,4 +9,5 @@ void Hero_Formation_OpenPage(const SendPage& page);
 void Hero_Formation_OpenPageInner();
 void Hero_Formation_OpenCampaign();
 void Hero_Formation_ClosePage();
+SavedFormation Hero_Formation_GetWildMonsterFormationByCfgID(int monster);  // who fought the last one of its kind
 void Hero_Formation_RefreshOtherInfo();  // the points that a rally costs

@@ -44,6 +44,8 @@ Node Picture(const Page& page, bool front) {
   return UI_GetNode(page, state.m_secondInFront == front ? "Picture2" : "Picture1");
 }
 
+void Hero_Detail_SetHeroBody(const Page& page) { CommUIFunc_SetHeroBigCard(state.m_selHeroID, Picture(page, true)); }
+
 void Hero_Detail_RefreshSliderButton(const Page& page) {
   Show(page, "Next", Hero_Hall_FindNextHeroID(state.m_selHeroID, true) != 0);
   Show(page, "Previous", Hero_Hall_FindNextHeroID(state.m_selHeroID, false) != 0);
@@ -66,7 +68,7 @@ void Hero_Detail_SlideProcess(bool toRight) {
   const double way = toRight ? width : -width;
   state.m_secondInFront = !state.m_secondInFront;
   state.m_selHeroID = next;
-  CommUIFunc_SetHeroBigCard(next, incoming);
+  Hero_Detail_SetHeroBody(page);
   Hero_Detail_RefreshInfo();
   for (const char* control : {"Body", "Next", "Previous"}) Show(page, control, false);
   incoming.setPositionX(-way);
@@ -151,7 +153,7 @@ void Hero_Detail_Open(int heroID, HeroFocus focus, int slot) {
   OnTouch(page, "ExtraSkills", Hero_Detail_SkillClicked);
   UI_PlayEffect(UI_GetNode(page, "LevelUp"), "UI_yindaoquan.bin");
   Picture(page, false).setPositionX(UI_GetNode(page, "Slide").getContentSize().width);
-  CommUIFunc_SetHeroBigCard(heroID, Picture(page, true));
+  Hero_Detail_SetHeroBody(page);
   Hero_Detail_RefreshInfo();
   Heroes_Changed.on(page, Hero_Detail_RefreshInfo);
   Items_Changed.on(page, Hero_Detail_RefreshInfo);

@@ -10,12 +10,14 @@
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
+#include "hero/HeroCell.h"
+#include "hero/HeroList.h"
 #include "protobuf/hero.pb.h"
 
 using zgame::DataRow;
 
 namespace {
-constexpr double kDescriptionHeight = 48;
+constexpr double kDescriptionHeight = 48, kMailDescriptionHeight = 30;
 
 std::string Describe(const DataRow& skill) {
   const double odds = skill.GetInt("SkillOdds"), effect = skill.GetInt("Param1");
@@ -118,6 +120,53 @@ void HeroSkillDetailDialog::unlockSkillRsp(const protocol::NewHeroSkillUnlockAck
       return ViewHelper::closeView(*this);
     case 1: return TipsManager_ShowTips(GetGameTextChar("LC_ALERT_ERROR_STAR_EQUIP_CONSUME_ITEM_ERROR"));
     case 2: return TipsManager_ShowTips(GetGameTextChar("LC_ALERT_item_cnt_err"));
+  }
+}
+
+MailSkillListView::MailSkillListView(SkillResults skills) : ViewBase("UI/Event_Hero_NewAttrInfo"), m_skills(std::move(skills)) {}
+
+void MailSkillListView::onStart() {
+  playerTimelineAction();
+  named<Button>("Close").addTouchEventListener([this] { ViewHelper::closeView(*this); });
+  named<Text>("Title").setString(GetGameTextChar("LC_COMMON_Mail_details_5"));
+  setListView();
+}
+
+// A hero whom the player doesn't own is told by his name and head only.
+static void FillHero(const Layout& row, int heroID) {
+  const Held<protocol::BaseHero> hero = Hero_GetHeroByID(heroID);
+  const DataRow base = GetGameData(DataFileHeroBase, heroID);
+  UI_GetTextByName(row, "HeroName").setString(GetGameTextChar(base.GetChar("Name")));
+  if (hero) return UI_ShowHero(row, *hero);
+  if (base) Util_SetIconInWidget(row.find("Icon"), base.GetChar("Head_Icon"), 1);
+  for (const char* mark : {"Level", "God", "Awaken"}) row.find(mark).setVisible(false);
+}
+
+void MailSkillListView::setListView() {
+  ListView list = UI_GetListView(getNode(), "List");
+  list.removeAllItems();
+  const auto add = [&](const char* row) {
+    const Layout copy = UI_GetCloneLayout(named(row));
+    list.pushBackCustomItem(copy);
+    return copy;
+  };
+  for (const auto& [hero, results] : m_skills) {
+    FillHero(add("HeroRow"), hero);
+    const Layout heading = add("Heading");
+    Say(heading, "SkillTitle", "LC_HERO_Skill_Paging");
+    Say(heading, "CountTitle", "LC_COMMON_Mail_details_7");
+    Say(heading, "ValueTitle", "LC_ALLIANCE_guild_pray3");
+    for (const SkillResult& result : results) {
+      const DataRow skill = GetGameData(DataFileHeroSkill, result.skillId);
+      const Layout row = add("Row");
+      Say(row, "Name", skill.GetChar("SkillName"));
+      Write(row, "Value", GetFormatNumberString(result.value));
+      Write(row, "Count", std::to_string(result.count));
+      UI_GetImageView(row, "Icon").loadTexture(skill.GetChar("SkillIcon"));
+      const RichText description = SetRichTextStringByTag(row, UI_GetNode(row, "Description").getTag(), Describe(skill));
+      GrowRow(row, description.GetTextRealSize().height - kMailDescriptionHeight);
+      add("Line");
+    }
   }
 }
 

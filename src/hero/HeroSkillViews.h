@@ -1,4 +1,5 @@
 #pragma once
+#include <map>
 #include <vector>
 
 #include "UISystem/View.h"
@@ -20,6 +21,24 @@ class HeroSkillListView : public ViewBase {
 
   int m_heroID;
   std::vector<int> m_unlocked;
+};
+
+// What the extra skills of several heroes did in a battle, for the mail that tells about it.
+struct SkillResult {
+  int skillId = 0;
+  int64_t value = 0;
+  int count = 0;
+};
+using SkillResults = std::map<int, std::vector<SkillResult>>;  // by hero
+class MailSkillListView : public ViewBase {
+ public:
+  explicit MailSkillListView(SkillResults skills);
+
+ private:
+  void onStart() override;
+  void setListView();
+
+  SkillResults m_skills;
 };
 
 class HeroSkillDetailDialog : public ViewBase {

@@ -8,28 +8,36 @@
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
+#include "hero/AttrInfo.h"
 #include "hero/BigCard.h"
 #include "hero/HeroCell.h"
 #include "hero/SkillPages.h"
+#include "hero/Skills.h"
 #include "protobuf/hero.pb.h"
 
 using protocol::BaseHero;
 
-static int asked = 0;  // the hero whose description is on its way
+namespace {
+struct State {
+  int m_selHeroID = 0;                     // asked for
+  Held<BaseHero> m_currHeroBaseInfo;  // empty until the answer is there
+} state;
 
-void Hero_Overview_Open(int heroId) {
-  if (!heroId) return;
-  asked = heroId;
-  WaitingConnnect_Start();
-  Packet_Number(TEMP_HERO_INFO_REQ, heroId);
+void Hero_Overview_ShowBigCard() { Hero_ShowBigCard(*state.m_currHeroBaseInfo); }
+
+void Hero_Overview_RefreshTab2(const Page& page) {
+  const Node skills = UI_GetNode(page, "Skills");
+  Hero_ShowSkills(skills, *state.m_currHeroBaseInfo, false);
+  Hero_ShowArmySkills(skills, *state.m_currHeroBaseInfo, false);
 }
 
-static void Hero_Overview_OpenInner(const Held<BaseHero>& hero) {
+void Hero_Overview_OpenInner() {
+  const Held<BaseHero>& hero = state.m_currHeroBaseInfo;
   const Page page = UI_OpenAnew("UI/Hero_Overview");
   page.addSubFlag(EUIWidgetFlag_HideUnderPage);
   UI_CloseOnTouch(page, "Back");
   UI_CloseOnTouch(page, "Close");
-  OnTouch(page, "BigCard", [hero] { Hero_ShowBigCard(*hero); });
+  OnTouch(page, "BigCard", Hero_Overview_ShowBigCard);
   Say(page, "Title", "LC_HERO_Hero_MallShow_Title_1");
   Say(page, "SkillsTitle", "LC_HERO_Hero_MallShow_Title_2");
   Say(page, "NormalTitle", "LC_HERO_Hero_SkillTitle1");
@@ -37,18 +45,38 @@ static void Hero_Overview_OpenInner(const Held<BaseHero>& hero) {
   CommUIFunc_SetHeroBigCard(hero->id(), UI_GetNode(page, "Portrait"));
   CommUIFunc_SetHeroQualityPartical(UI_GetNode(page, "Glow"), hero->quality());
   UI_ShowHero(UI_GetNode(page, "Header"), *hero);
-  Hero_ShowSkills(UI_GetNode(page, "Skills"), *hero, false);
-  Hero_ShowArmySkills(UI_GetNode(page, "Skills"), *hero, false);
+  Hero_Overview_RefreshTab2(page);
 }
 
-static void Hero_OnHeroOverviewAck(Held<BaseHero> hero) {
+void Hero_OnHeroOverviewAck(Held<BaseHero> hero) {
   WaitingConnnect_End();
-  if (!asked || hero->id() != asked || !GetGameData(DataFileHeroBase, hero->id())) return;
-  asked = 0;
-  Hero_Overview_OpenInner(hero);
+  if (state.m_currHeroBaseInfo || hero->id() != state.m_selHeroID || !GetGameData(DataFileHeroBase, hero->id())) return;
+  state.m_currHeroBaseInfo = hero;
+  Hero_Overview_OpenInner();
+}
+}  // namespace
+
+void Hero_Overview_Open(int heroId) {
+  if (!heroId) return;
+  state = {heroId, {}};
+  WaitingConnnect_Start();
+  Packet_Number(TEMP_HERO_INFO_REQ, heroId);
+}
+
+const protocol::SimpleSkill& Hero_Overview_GetHeroSkillByID(int skillID) {
+  return Hero_GetHeroSkillByID(state.m_currHeroBaseInfo, skillID);
+}
+std::string Hero_Overview_GetSkillDesc(int skillID) {
+  return Skill_Text(Hero_Overview_GetHeroSkillByID(skillID), state.m_currHeroBaseInfo->quality());
+}
+int Hero_Overview_GetAttrValByIndex(int attribute, bool withTraining) {
+  return Hero_AttrInfo_GetAttrValByIndex(state.m_currHeroBaseInfo, attribute, withTraining);
+}
+int Hero_Overview_GetTrainAttrValByIndex(int attribute) {
+  return Hero_AttrInfo_GetTrainAttrValByIndex(state.m_currHeroBaseInfo, attribute);
 }
 
 MODULE(Features, Hero_Overview) {
-  asked = 0;
+  state = {};
   HANDLE(TEMP_HERO_INFO_ACK, Hero_OnHeroOverviewAck);
 }

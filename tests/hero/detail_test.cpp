@@ -1,8 +1,11 @@
 #include "Enum/Item.h"
 #include "UISystem/UI.h"
 #include "core/Host.h"
+#include "Enum/DataFile.h"
 #include "hero/HeroDetail.h"
 #include "hero/HeroHall.h"
+#include "hero/HeroSkillViews.h"
+#include "hero/Overview.h"
 #include "host/AccountData.h"
 #include "host/Screen.h"
 #include "protobuf/hero2.pb.h"
@@ -147,4 +150,37 @@ TEST(HeroSkills, AnArmySkillShowsItsValueAtEachQuality) {
   ASSERT_TRUE(game.tap(kSkill, "Close"));
   game.run(1);
   EXPECT_FALSE(UI_GetNode(Of("ArmySkill2"), "Selected").isVisible());
+}
+
+TEST(HeroOverview, ShowsTheHeroAskedForLast) {
+  constexpr char kOverview[] = "UI/Hero_Overview";
+  City game;
+  Hero_Overview_Open(3);
+  Hero_Overview_Open(4);
+  game.deliver(TEMP_HERO_INFO_ACK, MakeHero(3));
+  EXPECT_FALSE(UI_HasPageLayer(kOverview));
+  game.deliver(TEMP_HERO_INFO_ACK, MakeHero(4, 10, 3));
+  const Page page = UI_GetPageLayerByName(kOverview);
+  ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(UI_GetNode(page, "Skill2"), "Skill")));
+  EXPECT_FALSE(UI_GetNode(UI_GetPageLayerByName("UI/Hero_SkillDetail1"), "Unlock").isVisible());  // he isn't the player's
+  ASSERT_TRUE(game.tap("UI/Hero_SkillDetail1", "Close"));
+  game.run(1);
+  ASSERT_TRUE(game.tap(kOverview, "BigCard"));
+  EXPECT_TRUE(UI_HasPageLayer("UI/Hero_BigCard"));
+}
+
+TEST(HeroSkills, AMailTellsWhatTheExtraSkillsDid) {
+  City game;
+  Tables tables;
+  tables.load(DataFileHeroSkill, zgame::enDateKeyType_oneKey,
+              "ID,HeroId,SkillName,SkillDesc,SkillIcon,SkillOdds,Param1,Unlock\n5,1,LC_X,LC_Y,,2500,150,\n");
+  tables.texts("LC_X,Ember\nLC_Y,[p1]% for [p2]\nLC_HERO_Name_1,Hector\nLC_HERO_Name_2,Helen\n");
+  Deliver(game, {MakeHero(1, 12)});
+  ViewHelper::pushView<MailSkillListView>(SkillResults{{1, {{5, 1200, 3}}}, {2, {}}});
+  const ListView list = UI_GetListView(UI_GetPageLayerByName("UI/Event_Hero_NewAttrInfo"), "List");
+  ASSERT_EQ(list.getItemsCount(), 6);
+  EXPECT_EQ(UI_GetText(list.getItem(0), "Level").getString(), "+12");
+  EXPECT_EQ(UI_GetText(list.getItem(2), "Name").getString() + UI_GetText(list.getItem(2), "Count").getString(), "Ember3");
+  EXPECT_EQ(UI_GetText(list.getItem(4), "HeroName").getString(), "Helen");
+  EXPECT_FALSE(UI_GetNode(list.getItem(4), "Level").isVisible());
 }
