@@ -71,7 +71,8 @@ void Hero_Employ_EventEmploy(int kind) {
   state.m_kind = kind;
   const int diamonds = Hero_Employ_NeedConfirm(kind);
   if (!diamonds) return Hero_Employ_EmployConfirm();
-  MessageBox_CreateTwo(GameTextStringReplace(GetGameTextChar("LC_HERO_HeroRecruit_Warning"), GetFormatNumberString(diamonds, false), 1),
+  const std::string question = GetGameTextChar("LC_HERO_HeroRecruit_Warning");
+  MessageBox_CreateTwo(GameTextStringReplace(question, GetFormatNumberString(diamonds, false), 1),
                        GetGameTextChar("LC_COMMON_Warning"), GetGameTextChar("LC_COMMON_Cancel"), {},
                        GetGameTextChar("LC_COMMON_Ok"), Hero_Employ_EmployConfirm);
 }

@@ -27,7 +27,6 @@
 #include "protobuf/herofight.pb.h"
 #include "protobuf/march3.pb.h"
 #include "protobuf/rally2.pb.h"
-#include "protobuf/temple3.pb.h"
 
 using protocol::BaseHero;
 
@@ -45,7 +44,8 @@ Page Formation() { return UI_GetPageLayerByName(kPage); }
 bool StartsRally() { return state.m_march.sendType == SEND_TYPE_RALLY_XERXES; }
 bool IsRally() { return StartsRally() || state.m_march.sendType == SEND_TYPE_JOIN_RALLY_XERXES; }
 bool IsAgainstMonster() {
-  return state.m_march.sendType == SEND_TYPE_ATTACK_WILD_MONSTER || state.m_march.sendType == SEND_TYPE_ATTACK_WILD_MONSTER_STORY;
+  const int type = state.m_march.sendType;
+  return type == SEND_TYPE_ATTACK_WILD_MONSTER || type == SEND_TYPE_ATTACK_WILD_MONSTER_STORY;
 }
 bool IsCampaign() { return state.m_march.sendType == SEND_TYPE_ATTACK_DUNGEON_MONSTER; }
 int64_t Param(size_t index) { return index < state.m_march.params.size() ? state.m_march.params[index] : 0; }
@@ -82,8 +82,10 @@ void Fill() {
   const int type = Hero_Formation_GetFormationType();
   SavedFormation heroes;
   if (type == HERO_PVWM_FORMATION) heroes = Hero_Formation_GetWildMonsterFormationByCfgID(Monster());
-  if (heroes.empty())
-    for (const protocol::PosHero& entry : Hero_GetPlacesByFormationType(type)) heroes.push_back({entry.heroid(), entry.pos()});
+  if (heroes.empty()) {
+    for (const protocol::PosHero& entry : Hero_GetPlacesByFormationType(type))
+      heroes.push_back({entry.heroid(), entry.pos()});
+  }
   for (const PlacedHero& entry : heroes)
     if (entry.slot >= 0 && entry.slot < kSlots) state.m_slots[entry.slot] = entry.hero;
 }
@@ -221,7 +223,7 @@ void Hero_Formation_ComfirmSend() {
   SaveFormation(placed);
   switch (state.m_march.sendType) {
     case SEND_TYPE_ATTACK_WILD_MONSTER: SendMarch(placed); break;
-    case SEND_TYPE_ATTACK_WILD_MONSTER_STORY: Packet_Full(CHAPTER_BOSS_CHALLENGE_REQ, protocol::FaithTitleChallenge()); break;
+    case SEND_TYPE_ATTACK_WILD_MONSTER_STORY: Packet_Cmd(CHAPTER_BOSS_CHALLENGE_REQ); break;
     case SEND_TYPE_RALLY_XERXES: SendRally(placed); break;
     case SEND_TYPE_JOIN_RALLY_XERXES: JoinRally(placed); break;
   }
@@ -262,7 +264,9 @@ void Hero_Formation_OpenCampaign() {
   Hero_Formation_OpenPage({.srcX = -1, .srcY = -1, .dstX = -1, .dstY = -1, .marchType = -1, .subType = -1,
                            .sendType = SEND_TYPE_ATTACK_DUNGEON_MONSTER});
 }
-SavedFormation Hero_Formation_GetWildMonsterFormationByCfgID(int monster) { return GameFormationRecord_GetFormation(monster); }
+SavedFormation Hero_Formation_GetWildMonsterFormationByCfgID(int monster) {
+  return GameFormationRecord_GetFormation(monster);
+}
 void Hero_Formation_ClosePage() { UI_ClosePageLayerByName(kPage); }
 
 void Hero_Formation_OpenPageInner() {
@@ -286,7 +290,8 @@ void Hero_Formation_RefreshOtherInfo() {
   const std::optional<int> places = FreePlaces();
   if (!page || !places) return;
   const int64_t points = AccountData_GetResNumByType(RES_REBEL_POINT), cost = WorldMap_XerxesRPValue(Monster());
-  Write(page, "Points", GetFormatNumberString(points, false) + "/" + GetFormatNumberString(AccountData_GetMaxResRebelPoint(), false));
+  const std::string most = GetFormatNumberString(AccountData_GetMaxResRebelPoint(), false);
+  Write(page, "Points", GetFormatNumberString(points, false) + "/" + most);
   Write(page, "Cost", GetFormatNumberString(cost, false));
   UI_GetButton(page, "SendRally").setEnabled(points >= cost);
   Write(page, "Places", std::to_string(Hero_Formation_GetUpFormationHeroIDs().size()) + "/" + std::to_string(*places));

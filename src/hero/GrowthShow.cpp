@@ -43,7 +43,8 @@ void Play(const Page& page, const std::vector<Step>& steps, double end) {
     node.setOpacity(0);
     node.runAction(zgame::Sequence({zgame::DelayTime(step.second), zgame::Show(), zgame::FadeIn(step.fade)}));
   }
-  page.runAction(zgame::Sequence({zgame::DelayTime(0.3), zgame::CallFunc([=] { UI_PlayEffect(UI_GetNode(page, "Effect"), "UI_UpgradeShow.bin"); })}));
+  const Node effect = UI_GetNode(page, "Effect");
+  effect.runAction(zgame::Sequence({zgame::DelayTime(0.3), zgame::CallFunc([=] { UI_PlayEffect(effect, "UI_UpgradeShow.bin"); })}));
   Show(page, "Ok", false);
   Show(page, "Caption", false);
   Say(page, "Caption", "LC_HERO_Hero_CloseShow");
@@ -100,15 +101,16 @@ void Hero_Detail_LvupShow(int heroID, int newSkillID) {
   for (const char* control : {"Ok", "Close"}) UI_CloseOnTouch(page, control);
   UI_SetCloseListener(page, [level = hero->level()] {
     if (level < Hero_Detail_GetTrainOpenLv()) return;
-    TipsManager_ShowTips(GameTextStringReplace(GetGameTextChar("LC_HERO_Hero_Training_GetPoint"), GetConstInt("Upgrade_Hero_Training_Point"), 1));
+    const std::string tip = GetGameTextChar("LC_HERO_Hero_Training_GetPoint");
+    TipsManager_ShowTips(GameTextStringReplace(tip, GetConstInt("Upgrade_Hero_Training_Point"), 1));
   });
   Play(page, {{0.3, "Icon", 0.2}, {0.5, "Name", 0.3}, {0.5, "Strip", 0.3}, {0.8, "Skill", 0.3}}, 1.1);
 }
 
 void Hero_Detail_AdvanceLvupShow(const BaseHero& before, const BaseHero& now) {
   const DataRow row = GetGameData(DataFileHeroBase, now.id());
-  const int group = row.GetInt("EnhanceGrpID") * 100;
-  if (!row || !GetGameData(DataFileHeroEnhance, group + now.quality() - 1) || !GetGameData(DataFileHeroEnhance, group + now.quality())) return;
+  const int quality = row.GetInt("EnhanceGrpID") * 100 + now.quality();
+  if (!row || !GetGameData(DataFileHeroEnhance, quality - 1) || !GetGameData(DataFileHeroEnhance, quality)) return;
   const Page page = UI_OpenAnew(kAdvance);
   Say(page, "Title", "LC_HERO_Hero_EvolutionShow");
   Util_SetIconInWidget(UI_GetNode(page, "IconBefore"), row.GetChar("Head_Icon"), now.quality() - 1);

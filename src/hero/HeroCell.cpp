@@ -95,6 +95,6 @@ bool UI_ShowArmySkill(const Node& cell, const protocol::SimpleSkill& skill, int 
   cell.find("Lock").setVisible(closed);
   const Text opens = UI_Find<Text>(cell, "OpenLevel");
   opens.setVisible(closed);
-  opens.setString(GetGameTextChar("LC_HERO_Hero_Name") + " +" + std::to_string(Hero_Detail_GetSkillOpenLvByPos(skill.skillpos())));
+  opens.setString(Skill_OpensAt(skill));
   return true;
 }

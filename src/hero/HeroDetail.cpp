@@ -143,7 +143,8 @@ void Hero_Detail_Open(int heroID, HeroFocus focus, int slot) {
   UI_CloseOnTouch(page, "Back");
   UI_CloseOnTouch(page, "Close");
   UI_SetCloseListener(page, [] { UI_ClosePageLayerByName("UI/Hero_Ties"); });  // his bonds, which belong to this page
-  for (int tab = kEquipment; tab <= kArmy; ++tab) OnTouch(page, "Tab" + std::to_string(tab), [=] { Hero_Detail_EventChgTab(tab); });
+  for (int tab = kEquipment; tab <= kArmy; ++tab)
+    OnTouch(page, "Tab" + std::to_string(tab), [=] { Hero_Detail_EventChgTab(tab); });
   OnTouch(page, "Next", [] { Hero_Detail_SlideProcess(false); });
   OnTouch(page, "Previous", [] { Hero_Detail_SlideProcess(true); });
   OnTouch(page, "Body", Hero_Detail_EventSlide);
@@ -181,8 +182,11 @@ void Hero_Detail_RefreshInfo() {
   Write(page, "Power", GetFormatNumberString(Hero_Hall_GetHeroPower(hero), false));
   Show(page, "ExtraSkills", Hero_Hall_GetNewSkill(hero->id()));
   CommUIFunc_SetHeroQualityPartical(UI_GetNode(page, "Glow"), hero->quality());
-  constexpr void (*kPaint[])(const Page&, const BaseHero&) = {Hero_Detail_RefreshTab1, Hero_Detail_RefreshTab2, Hero_Detail_RefreshTab3};
-  kPaint[state.m_currSelTab - 1](page, *hero);
+  switch (state.m_currSelTab) {
+    case kEquipment: return Hero_Detail_RefreshTab1(page, *hero);
+    case kSkills: return Hero_Detail_RefreshTab2(page, *hero);
+    default: return Hero_Detail_RefreshTab3(page, *hero);
+  }
 }
 void Hero_Detail_RefreshTab3() {
   if (state.m_currSelTab == kArmy) Hero_Detail_RefreshInfo();

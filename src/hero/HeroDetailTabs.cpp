@@ -58,15 +58,17 @@ void FillSlot(const Node& slot, const BaseHero& hero, int place) {
   const bool worn = equip.id() != 0, rises = worn && Hero_Hall_CheckEquipCanLvup(hero, equip).can;
   Show(slot, "SlotLock", !worn);
   Write(slot, "SlotLevel", equip.level() > 0 ? "+" + std::to_string(equip.level()) : "");
-  Util_SetIconEquip(UI_GetNode(slot, "Piece"), worn ? equip.id() : Hero_Detail_GetEquipIDByPos(hero.id(), place), equip.level(), !worn);
+  const int piece = worn ? equip.id() : Hero_Detail_GetEquipIDByPos(hero.id(), place);
+  Util_SetIconEquip(UI_GetNode(slot, "Piece"), piece, equip.level(), !worn);
   UI_FloatMark(UI_GetNode(slot, "Up"), rises);
   Blink(UI_GetNode(slot, "HoldsBack"), worn && !rises && hero.level() >= equip.level());
-  if (worn) {
-    OnTouch(slot, "Equipment", [hero = hero.id(), id = equip.id(), pos = equip.pos()] { Hero_EquipCompose_Open(hero, id, pos); });
-    if (Hero_Detail_TakeSlotFocus(equip.pos())) Hero_Detail_PointAt(UI_GetNode(slot, "Equipment"));
-  } else {
-    OnTouch(slot, "Equipment", [tip = GetGameTextChar(kUnlockTips[place])](const Node& touched) { Util_ShowItemInfoStr(touched, tip); });
+  const Node button = UI_GetNode(slot, "Equipment");
+  if (!worn) {
+    const std::string tip = GetGameTextChar(kUnlockTips[place]);
+    return button.addTouchEventListener([=] { Util_ShowItemInfoStr(button, tip); });
   }
+  button.addTouchEventListener([id = hero.id(), piece, pos = equip.pos()] { Hero_EquipCompose_Open(id, piece, pos); });
+  if (Hero_Detail_TakeSlotFocus(equip.pos())) Hero_Detail_PointAt(button);
 }
 
 // The four attributes that count most for each troop kind.
@@ -90,7 +92,8 @@ void FillAttribute(const Node& row, const BaseHero& hero, int troopKind, int att
   Say(row, "Most", "LC_ALLIANCE_guild_boss_level_max");
   UI_GetText(row, "Most").setTextColor({43, 157, 67});
   Show(row, "Most", trained >= Hero_Train_GetTrainMaxPoint());
-  UI_ExplainAttributeOnTouch(UI_GetNode(row, "Explain"), troopKind, attribute, Hero_AttrInfo_GetAttrValByIndex(hero, attribute));
+  const int untrained = Hero_AttrInfo_GetAttrValByIndex(hero, attribute);
+  UI_ExplainAttributeOnTouch(UI_GetNode(row, "Explain"), troopKind, attribute, untrained);
 }
 
 void Hero_Detail_EventOpenHeroTrain(int heroID) {
@@ -128,7 +131,8 @@ void ShowAwakening(const Node& panel, const BaseHero& hero, const DataRow& row) 
   Write(panel, "OwnPieces", GetFormatNumberString(Util_GetItemCount(row.GetInt("PiecesID")), false));
   Show(panel, "Highest", !may);
   Show(panel, "Awaken", may);
-  Say(panel, "Awaken", highest ? "LC_HERO_Hero_Awaken_txt10" : level > 0 ? "LC_HERO_Hero_Awaken_txt2" : "LC_HERO_Hero_Awaken_txt1");
+  const char* further = level > 0 ? "LC_HERO_Hero_Awaken_txt2" : "LC_HERO_Hero_Awaken_txt1";
+  Say(panel, "Awaken", highest ? "LC_HERO_Hero_Awaken_txt10" : further);
   Say(panel, "Awakened", "LC_HERO_Hero_Awaken_txt11");
   Show(panel, "Awakened", may && highest);
   OnTouch(panel, "Awaken", [id = hero.id()] { Hero_Awaken_Open(id); });
@@ -168,7 +172,8 @@ void Hero_Detail_RefreshTab3(const Page& page, const BaseHero& hero) {
   const Node rank = UI_GetNode(page, "Rank");
   UI_GetImageView(page, "RankIcon").loadTexture(Hero_Detail_GetSLGRankIcon(hero.advlevel()));
   Write(page, "RankName", Hero_Detail_GetSLGRankName(hero.advlevel()));
-  Write(page, "Troops", "+" + GetFormatNumberString(GetGameData(DataFileHeroAdvance, hero.advlevel()).GetInt("ArmyCnt"), false));
+  const int troops = GetGameData(DataFileHeroAdvance, hero.advlevel()).GetInt("ArmyCnt");
+  Write(page, "Troops", "+" + GetFormatNumberString(troops, false));
   rank.addTouchEventListener([id = hero.id()] { Hero_SLGLvup_Open(id); });
   Ring(rank, Hero_Hall_CheckHeroSLGCanLvup(hero).can);
   if (Hero_Detail_TakeFocus(HeroFocus_RankUp)) Hero_Detail_PointAt(rank);

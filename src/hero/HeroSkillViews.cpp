@@ -123,7 +123,8 @@ void HeroSkillDetailDialog::unlockSkillRsp(const protocol::NewHeroSkillUnlockAck
   }
 }
 
-MailSkillListView::MailSkillListView(SkillResults skills) : ViewBase("UI/Event_Hero_NewAttrInfo"), m_skills(std::move(skills)) {}
+MailSkillListView::MailSkillListView(SkillResults skills)
+    : ViewBase("UI/Event_Hero_NewAttrInfo"), m_skills(std::move(skills)) {}
 
 void MailSkillListView::onStart() {
   playerTimelineAction();

@@ -75,7 +75,8 @@ void Hero_Detail_RefreshSkillNormalPage() {
   icon.loadTexture(row.GetChar("Skill_Icon"));
   closed ? icon.EnableGray() : icon.DisableGray();
   Show(page, "Image_lock", closed);
-  Write(page, "Name", GetGameTextChar(row.GetChar("Skill_Name")) + " " + Util_LevelString() + std::to_string(skill.level()));
+  const std::string level = Util_LevelString() + std::to_string(skill.level());
+  Write(page, "Name", GetGameTextChar(row.GetChar("Skill_Name")) + " " + level);
   Describe(page, skill, hero->quality());
 
   Show(page, "Unlock", offered);
@@ -84,7 +85,8 @@ void Hero_Detail_RefreshSkillNormalPage() {
   Write(page, "Requirement", offered ? "" : growth.why());
   UI_GetButton(page, "Unlock").loadTextureNormal(forDiamonds ? "ui_button_2.png" : "ui_button_3.png");
   UI_GetImageView(page, "CostIcon").loadTexture(forDiamonds ? "ui_icon_diamond_1.png" : "ui_icon_Skillpoints.png");
-  Write(page, "Cost", GetFormatNumberString(forDiamonds ? GetConstInt("Skill_Update_Const") : Hero_Hall_GetSkillLvupCostPoint(), false));
+  const int cost = forDiamonds ? GetConstInt("Skill_Update_Const") : Hero_Hall_GetSkillLvupCostPoint();
+  Write(page, "Cost", GetFormatNumberString(cost, false));
 }
 
 // What an army skill gives, quality by quality; the hero's own is marked.
@@ -122,9 +124,9 @@ void Hero_Detail_RefreshSkillSLGPage() {
   static_assert(SKILL_TYPE_SLG_ENHANCE == 1 && SKILL_TYPE_SLG_ACTIVE == 2 && SKILL_TYPE_STATIONED == 3);
   Say(page, "Kind", kKinds.OrFirst(row.GetInt("SkillType")));
 
-  const bool cools = !state.m_stranger && skill.cdtime() > GetCurrServerTime();
-  Show(page, "Cooldown", cools);
-  if (cools) UI_ShowPeriod(UI_GetNode(page, "Cooldown"), skill.cdstarttime(), skill.cdtime(), "LC_HERO_Hero_Cdnotice", Hero_Detail_RefreshSkillSLGPage);
+  const Node cooldown = UI_GetNode(page, "Cooldown");
+  const bool cools = UI_ShowPeriod(cooldown, skill.cdstarttime(), skill.cdtime(), "LC_HERO_Hero_Cdnotice", Hero_Detail_RefreshSkillSLGPage);
+  cooldown.setVisible(cools && !state.m_stranger);
 }
 
 void Hero_Detail_OpenSkillSLG() {
@@ -155,7 +157,8 @@ void ShowCooldown(const Node& cell, const SimpleSkill& skill, bool own) {
   shade.setPosition(panel.getContentSize().width / 2, panel.getContentSize().height / 2);
   panel.addChild(shade);
   const double passed = std::clamp(Percent(static_cast<double>(now - begin), static_cast<double>(end - begin)), 0.0, 100.0);
-  shade.runAction(zgame::Sequence({zgame::ProgressFromTo(GetSecondsLeft(end), passed, 100), zgame::CallFunc([=] { panel.setVisible(false); })}));
+  shade.runAction(zgame::Sequence({zgame::ProgressFromTo(GetSecondsLeft(end), passed, 100),
+                                   zgame::CallFunc([=] { panel.setVisible(false); })}));
 }
 }  // namespace
 
@@ -172,8 +175,7 @@ void Hero_ShowSkills(const Node& panel, const BaseHero& hero, bool own) {
     icon.loadTexture(row.GetChar("Skill_Icon"));
     closed ? icon.EnableGray() : icon.DisableGray();
     Show(cell, "SkillLock", closed);
-    Write(cell, "SkillLevel", closed ? GetGameTextChar("LC_HERO_Hero_Name") + " +" + std::to_string(Hero_Detail_GetSkillOpenLvByPos(skill.skillpos()))
-                                     : Util_LevelString() + std::to_string(skill.level()));
+    Write(cell, "SkillLevel", closed ? Skill_OpensAt(skill) : Util_LevelString() + std::to_string(skill.level()));
     UI_FloatMark(UI_GetNode(cell, "SkillUp"), own && Hero_Hall_CheckHeroSkillCanLvup(hero, skill).can);
     OnTouch(cell, "Skill", [tapped = Tapped{hero.id(), skill.skillid(), stranger}] {
       tapped.remember();
@@ -211,7 +213,8 @@ void Hero_Detail_OpenSkillNormal() {
 }
 
 void Hero_Detail_PlaySkillLvupEffect() {
-  if (const Page page = UI_GetPageLayerByName(kNormal)) UI_PlayEffect(UI_GetNode(page, "EffectPlace"), "UI_skillupgrade.bin", 1.5);
+  const Page page = UI_GetPageLayerByName(kNormal);
+  if (page) UI_PlayEffect(UI_GetNode(page, "EffectPlace"), "UI_skillupgrade.bin", 1.5);
 }
 
 MODULE(Features, Hero_SkillPages) { state = {}; }

@@ -93,6 +93,9 @@ std::string Skill_Text(const SimpleSkill& skill, int quality) {
 }
 
 int Hero_Detail_GetSkillOpenLvByPos(int slot) { return openLevels.Of(slot); }
+std::string Skill_OpensAt(const SimpleSkill& skill) {
+  return GetGameTextChar("LC_HERO_Hero_Name") + " +" + std::to_string(Hero_Detail_GetSkillOpenLvByPos(skill.skillpos()));
+}
 int Hero_Detail_GetSlgSkillStartQuality(int slot) { return startQualities.Of(slot); }
 zgame::Color Hero_Detail_GetSkillQuality(int quality) { return kFrames.OrFirst(quality); }
 zgame::Color Hero_Detail_GetSkillBuffQuality(int quality) { return kValues.OrFirst(quality); }

@@ -31,6 +31,7 @@ Held<protocol::BaseHero> Hero_GetHeroOfRun(int heroID);  // or of those offered 
 std::string Hero_Detail_GetSkillDesc(int heroID, int skillID, bool inRun = false);
 
 int Hero_Detail_GetSkillOpenLvByPos(int slot);         // the hero's level that opens it; 0 for an unknown slot
+std::string Skill_OpensAt(const protocol::SimpleSkill& skill);  // the same for the player: "Hero +15"
 int Hero_Detail_GetSlgSkillStartQuality(int slot);     // the quality from which an army skill counts there
 zgame::Color Hero_Detail_GetSkillQuality(int quality);      // of a skill's frame
 zgame::Color Hero_Detail_GetSkillBuffQuality(int quality);  // of the values of an army skill
