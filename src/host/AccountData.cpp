@@ -1,5 +1,7 @@
 #include "host/AccountData.h"
 
+#include "Enum/DataFile.h"
+#include "host/DataManager.h"
 #include "host/Kept.h"
 #include "host/Log.h"
 #include "host/ProgManager.h"
@@ -106,6 +108,13 @@ void CAccountData::RemoveBuildingInfoByPosId(int pos) {
 CZGBaseData CAccountData::GetBuildingInfoByIndex(int index) const { return At(m_buildings, index); }
 CZGBaseData CAccountData::GetBuildingInfoById(int id) const { return With(m_buildings, "ID", id); }
 CZGBaseData CAccountData::GetBuildingInfoByPosId(int pos) const { return With(m_buildings, "Pos", pos); }
+
+// A better kind with every third level of its camp.
+bool CSoldierGenInfo::HasSoldierGenInfo(int armyType) const {
+  const DataRow soldier = CDataManager::GetInstance().GetGameData(DataFileWarriorData, armyType);
+  const CZGBaseData camp = CAccountData::GetInstance().GetBuildingInfoByType(soldier.GetInt("INT_PreBuildType"));
+  return soldier && camp && camp.GetSubParam().GetInt("Level") > 3 * (soldier.GetInt("INT_Level") - 1);
+}
 
 CZGBaseData CAccountData::GetBuildingInfoByType(int type) const {
   CZGBaseData highest;

@@ -76,11 +76,7 @@ struct CRepairInfo : CRecordList {  // wounded troops in the hospital
 // The soldier kinds whose training is open.
 class CSoldierGenInfo {
  public:
-  bool HasSoldierGenInfo(int armyType) const { return m_open.count(armyType) != 0; }
-  void AddSoldierGenInfo(int armyType) { m_open.insert(armyType); }
-
- private:
-  std::set<int> m_open;
+  bool HasSoldierGenInfo(int armyType) const;
 };
 
 class CTalentInfo {

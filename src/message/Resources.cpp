@@ -20,6 +20,7 @@
 #include "outside/Arena.h"
 #include "outside/BuildingLvup.h"
 #include "outside/CityPages.h"
+#include "outside/Hospital.h"
 #include "outside/Harvest.h"
 #include "outside/Library.h"
 #include "outside/MainMenuBar.h"

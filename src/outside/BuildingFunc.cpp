@@ -32,6 +32,7 @@
 #include "outside/ArtGallery.h"
 #include "outside/BuildingLvup.h"
 #include "outside/CityPages.h"
+#include "outside/Hospital.h"
 #include "outside/Library.h"
 #include "outside/MainMenuBar.h"
 #include "outside/SpeedUp.h"

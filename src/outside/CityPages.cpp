@@ -3,18 +3,12 @@
 #include "Enum/AccountKey.h"
 #include "core/Host.h"
 #include "core/Module.h"
-#include "gamestate/DeviceEvents.h"
 #include "core/LogoutCleanup.h"
 #include "host/AccountData.h"
 #include "host/Log.h"
 #include "outside/NotAvailable.h"
 
 using zgame::Note;
-
-void Hospital_Repair_OpenRepairPage() { NotAvailable(__func__); }
-void Hospital_Repair_RepairNtfRefreshRes() { Note(__func__); }
-void Hospital_Repair_Close() { Note(__func__); }
-void Hospital_Repair_PerClear() { Note(__func__); }
 
 int CityWall_Repair_CurMaxWallEndure() { return GetAccountData().GetIntParam(Account::CityEndureMax); }
 void CityWall_Repair_RefreshPage() { Note(__func__); }
@@ -28,8 +22,6 @@ void DiamondHole_RefreshOtherInfo() { Note(__func__); }
 void DiamondHole_PerClear() { Note(__func__); }
 
 MODULE(Pages, CityPages) {
-  Logout_OnCleanUp(LogoutPlace::Hospital_Repair, Hospital_Repair_PerClear);
   Logout_OnCleanUp(LogoutPlace::Trade_New_Hall, Trade_New_Hall_PerClear);
   Logout_OnCleanUp(LogoutPlace::DiamondHole, DiamondHole_PerClear);
-  OnClosedByBackKey("UI/Hospital_Repair", Hospital_Repair_Close);
 }

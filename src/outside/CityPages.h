@@ -2,12 +2,6 @@
 
 // The pages of single buildings.
 
-// The hospital, where wounded troops are treated.
-void Hospital_Repair_OpenRepairPage();
-void Hospital_Repair_RepairNtfRefreshRes();
-void Hospital_Repair_Close();
-void Hospital_Repair_PerClear();
-
 // The walls. Their endurance falls while the city burns.
 int CityWall_Repair_CurMaxWallEndure();
 void CityWall_Repair_RefreshPage();

@@ -7,6 +7,7 @@
 #include "UISystem/Widgets.h"
 #include "actor/FloatLayer.h"
 #include "generalbattle/Chapter.h"
+#include "outside/Hospital.h"
 #include "outside/NotAvailable.h"
 
 using zgame::CMainCityBuilding;
@@ -31,7 +32,7 @@ void Harvest_CloseTopFLoatLayer(CMainCityBuilding building) {
 
 void Harvest_Res_EventOpenGetTroop() { NotAvailable(__func__); }
 void Harvest_Res_EventOpenTrade() { NotAvailable(__func__); }
-void Harvest_Res_EventOpenHospital() { NotAvailable(__func__); }
+void Harvest_Res_EventOpenHospital() { Hospital_Repair_OpenRepairPage(); }
 void Harvest_Res_EventOpenBarbarian() { NotAvailable(__func__); }
 void Harvest_Res_EventOpenGodBlood() { NotAvailable(__func__); }
 void Harvest_Res_EventOpenBillBoard() { CommUIFunc_ExcuteRecommandTask(RECOMMONTASK_FROM_MAINMENU_UI); }

@@ -53,6 +53,7 @@ struct Practice::Sockets {
   explicit Sockets(Practice& owner) : practice(owner) {
     Login_Answers(answers);
     City_Answers(answers);
+    Hospital_Answers(answers);
     Map_Answers(answers);
     March_Answers(answers);
     Shop_Answers(answers);

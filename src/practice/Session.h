@@ -47,6 +47,7 @@ struct Answers {
 };
 void Login_Answers(Answers& answers);
 void City_Answers(Answers& answers);
+void Hospital_Answers(Answers& answers);
 void Map_Answers(Answers& answers);
 void March_Answers(Answers& answers);
 void Research_Answers(Answers& answers);
@@ -62,6 +63,7 @@ void SendItem(Session& session, int item);  // how many the player owns now
 void GiveItems(Session& session, const ItemList& items);
 void City_Step(Session& session);  // ends the builds whose time has come
 void Research_Step(Session& session);
+void Hospital_Shorten(Session& session, int64_t milliseconds);
 void Research_Shorten(Session& session, int64_t milliseconds);
 bool TakeCosts(Session& session, int request, const zgame::DataRow& costs);  // false: refused
 void RaisePower(Session& session, int level);  // of what has grown

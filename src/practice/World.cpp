@@ -108,6 +108,8 @@ Role& World::NewRole(const std::string& account, int server) {
   role.Add(RES_REBEL_POINT, 100);
   role.AddTroops(1, 400);
   role.AddTroops(2, 250);
+  role.hospital.add_pendinglist()->set_armytype(1);
+  role.hospital.mutable_pendinglist(0)->set_armycount(30);
   for (int item : {201, 203, 301, 302}) role.AddItem(item, 5);
   for (int hero : {1, 2}) role.AddHero(hero, 10, 2);
   for (const auto& [item, amount] : kForHeroes) role.AddItem(item, amount);

@@ -23,6 +23,7 @@ struct Role {
   protocol::UpgradeResearchNtfInfo researching;
   protocol::SyncResourceInfo resources;
   protocol::TroopInfo troops;
+  protocol::RepairFactoryInfo hospital;
   protocol::UserItems items;
   protocol::HeroList heroes;
   std::map<int, int64_t> nextRecruit;         // when a kind of recruitment is free again, or has other heroes

@@ -1,0 +1,86 @@
+#include "outside/Hospital.h"
+
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/MainCity.h"
+#include "Enum/Progress.h"
+#include "ProgManager/Queues.h"
+#include "UISystem/UI.h"
+#include "core/GameData.h"
+#include "core/Host.h"
+#include "core/LogoutCleanup.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "gamestate/DeviceEvents.h"
+#include "host/AccountData.h"
+#include "host/Log.h"
+#include "host/ProgManager.h"
+#include "outside/MainMenuBar.h"
+#include "protobuf/building.pb.h"
+
+namespace {
+constexpr char kPage[] = "UI/Hospital_Repair";
+
+Held<protocol::RepairFactoryInfo> hospital;  // who waits there, and who is treated
+
+bool IsTreating() { return hospital->progend() > hospital->progstart(); }
+
+void TreatAll() {
+  protocol::RepairReqInfo request;
+  *request.mutable_repairlist() = hospital->pendinglist();
+  Packet_Full(REPAIR_REQ, request);
+}
+
+void Paint() {
+  const Page page = UI_GetPageLayerByName(kPage);
+  if (!page) return;
+  ListView rows = UI_GetListView(page, "Wounded");
+  rows.removeAllItems();
+  for (const auto* troops : {&hospital->repairinglist(), &hospital->pendinglist()}) {
+    for (const protocol::ProArmyInfo& troop : *troops) {
+      const Layout row = UI_GetCloneLayout(UI_GetLayout(page, "Row"));
+      Say(row, "Name", GetGameData(DataFileWarriorData, troop.armytype()).GetChar("STR_LC_N"));
+      Write(row, "Count", std::to_string(troop.armycount()));
+      rows.pushBackCustomItem(row);
+    }
+  }
+  Show(page, "None", rows.getItemsCount() == 0);
+  TextBMFont left = UI_GetTextBMFont(page, "Left");
+  left.setVisible(IsTreating());
+  if (IsTreating()) left.startTimer(GetSecondsLeft(hospital->progend()));
+  UI_GetButton(page, "Heal").setEnabled(!IsTreating() && hospital->pendinglist_size() > 0);
+}
+
+void Hospital_Repair_REPAIR_NTF(Held<protocol::RepairFactoryInfo> told) {
+  hospital = told;
+  zgame::CRepairInfo& wounded = GetAccountData().GetRepairInfo();
+  wounded.Clear();
+  for (const protocol::ProArmyInfo& troop : told->pendinglist())
+    wounded.Make(troop.armytype()).GetSubParam().SetInt64("ArmyCount", troop.armycount());
+  if (IsTreating()) AddRepairProg(told->progid(), told->progstart(), told->progend(), told->joinedas());
+  else GetProgManager().RemoveProgDataByTypeID(enProgType_Treat, told->progid());
+  MainMenu_RefreshBuildProgressBar(MainCity_Type_Hospital);
+  Paint();
+}
+}  // namespace
+
+void Hospital_Repair_OpenRepairPage() {
+  const Page page = UI_CreatePageLayerByFileName(kPage);
+  Say(page, "Title", "LC_BUILD_Name_Hospital");
+  Say(page, "None", "LC_HOSPITAL_Empty");
+  Say(page, "HealCaption", "LC_BUILD_Menu_Heal");
+  OnTouch(page, "Heal", TreatAll);
+  UI_CloseOnTouch(page, "Close");
+  Paint();
+}
+
+void Hospital_Repair_RepairNtfRefreshRes() { zgame::Note(__func__); }
+void Hospital_Repair_Close() { UI_ClosePageLayerByName(kPage); }
+void Hospital_Repair_PerClear() { hospital = {}; }
+
+MODULE(Pages, Hospital) {
+  hospital = {};
+  HANDLE(REPAIR_NTF, Hospital_Repair_REPAIR_NTF);
+  Logout_OnCleanUp(LogoutPlace::Hospital_Repair, Hospital_Repair_PerClear);
+  OnClosedByBackKey(kPage, Hospital_Repair_Close);
+}

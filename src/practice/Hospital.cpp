@@ -1,0 +1,53 @@
+#include "Enum/Cmd.h"
+#include "Enum/ErrorCode.h"
+#include "Enum/Progress.h"
+#include "host/Clock.h"
+#include "practice/Session.h"
+
+namespace practice {
+namespace {
+constexpr int64_t kTime = 1000;  // for each soldier, in milliseconds
+constexpr int kQueue = 1, kCured = 2;  // why the troops change
+
+void Tell(Session& session) { session.Send(REPAIR_NTF, session.role->hospital); }
+
+void Treat(Session& session, const protocol::RepairReqInfo&) {
+  protocol::RepairFactoryInfo& hospital = session.role->hospital;
+  if (hospital.repairinglist_size() || !hospital.pendinglist_size())
+    return session.Acknowledge(REPAIR_REQ, ErrorCode::PROG_CAN_NOT_FIND, "There is nobody to treat now.");
+  hospital.mutable_repairinglist()->Swap(hospital.mutable_pendinglist());
+  int64_t soldiers = 0;
+  for (const protocol::ProArmyInfo& troop : hospital.repairinglist()) soldiers += troop.armycount();
+  hospital.set_progid(kQueue);
+  hospital.set_progstart(zgame::DeviceTime());
+  hospital.set_progend(zgame::DeviceTime() + kTime * soldiers);
+  Tell(session);
+}
+
+void Step(Session& session) {
+  Role& role = *session.role;
+  if (!role.hospital.repairinglist_size() || role.hospital.progend() > zgame::DeviceTime()) return;
+  for (const protocol::ProArmyInfo& troop : role.hospital.repairinglist()) role.AddTroops(troop.armytype(), troop.armycount());
+  role.hospital.clear_repairinglist();
+  role.hospital.clear_progstart();
+  role.hospital.clear_progend();
+  CloseHelp(session, PROG_REPAIR, kQueue);
+  Tell(session);
+  protocol::TroopInfo troops = role.troops;
+  troops.set_type(kCured);
+  session.Send(TROOP_NTF, troops);
+}
+}  // namespace
+
+void Hospital_Shorten(Session& session, int64_t milliseconds) {
+  session.role->hospital.set_progend(session.role->hospital.progend() - milliseconds);
+  Tell(session);
+}
+
+void Hospital_Answers(Answers& answers) {
+  answers.atLogin.push_back(&Tell);
+  answers.everyFrame.push_back(&Step);
+  answers.Add(REPAIR_REQ, &Treat);
+}
+
+}  // namespace practice

@@ -1,0 +1,31 @@
+#include "core/City.h"
+#include "host/AccountData.h"
+#include "outside/Harvest.h"
+#include "outside/Hospital.h"
+#include "support/City.h"
+#include "support/Online.h"
+
+// From the bubble over the hospital to soldiers who can march again.
+TEST(Hospital, TreatsTheWounded) {
+  Online game;
+  ASSERT_TRUE(game.enterCity());
+  const zgame::CTroopInfo& troops = GetAccountData().GetTroopInfo();
+  const int64_t before = troops.GetTotlalTroopsNumByType(1);
+  EXPECT_EQ(GetAccountData().GetRepairInfo().GetRepairLen(), 1);
+  Harvest_Res_EventOpenHospital();
+  game.run(1);
+  ASSERT_TRUE(game.tap("UI/Hospital_Repair", "Heal"));
+  EXPECT_TRUE(game.until([&] { return troops.GetTotlalTroopsNumByType(1) > before; }));
+  EXPECT_EQ(troops.GetTotlalTroopsNumByType(1), before + 30);
+  EXPECT_EQ(GetAccountData().GetRepairInfo().GetRepairLen(), 0);
+  EXPECT_FALSE(game.tap("UI/Hospital_Repair", "Heal")) << "nobody is left";
+}
+
+TEST(SoldierCamp, ABetterCampOpensBetterSoldiers) {
+  City city({{MainCity_Type_Barracks, 3}});
+  EXPECT_FALSE(IsWarriorBlocked(1));
+  EXPECT_TRUE(IsWarriorBlocked(5)) << "of the next level";
+  EXPECT_TRUE(IsWarriorBlocked(2)) << "of another camp";
+  city.put({MainCity_Type_Barracks, 4});
+  EXPECT_FALSE(IsWarriorBlocked(5));
+}
