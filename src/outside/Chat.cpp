@@ -43,7 +43,7 @@ void ShowActive() {
   if (!page) return;
   for (const Tab& tab : kTabs) {
     const bool active = tab.channelType == state.m_channel;
-    UI_GetButton(page, tab.button).setBright(!active);
+    UI_GetButton(page, tab.button).setEnabled(!active);
     if (Chat_Helper_IsPublicChannel(tab.channelType)) ChatWindowManager_GetChatWindowUINode(tab.channelType).setVisible(active);
   }
   Show(page, "Chats", state.m_channel == CHAT_CHANNEL_TYPE_PRIVATE);

@@ -10,7 +10,7 @@
 namespace {
 struct State {
   std::string m_last;  // the bar may open anew
-  bool m_private = false, m_rally = false;
+  bool m_rally = false;
   std::set<int> m_redPackets;  // the channels that have some
 } state;
 
@@ -20,8 +20,9 @@ void MainMenuBar_RefreshChat() {
   const Page bar = UI_GetPageLayerByName("UI/ui_mainmenubar");
   if (!bar) return;
   Write(bar, "LastMessage", state.m_last);
-  Show(bar, "PrivateTip", state.m_private);
+  Say(bar, "RallyTip", "LC_COMMON_Rally");
   Show(bar, "RallyTip", state.m_rally);
+  Say(bar, "RedPacketTip", "LC_CHAT_Red_packet");
   Show(bar, "RedPacketTip", !state.m_redPackets.empty());
 }
 
@@ -34,10 +35,7 @@ void MainMenuBar_UpdateChatMenuMessageWithTranslateRes(int channelType, const zg
   MainMenuBar_ShowChatSimpleInfoPanel(channelType, message);
 }
 
-void MainManue_ShowPrivateChatTips(bool show) {
-  state.m_private = show;
-  MainMenuBar_RefreshChat();
-}
+void MainManue_ShowPrivateChatTips(bool show) { MainMenuBar_Mark(MenuBar::kChat, show); }
 void MainManue_ShowRallyChatTips(bool show) {
   state.m_rally = show;
   MainMenuBar_RefreshChat();

@@ -68,6 +68,7 @@ void Chat_Private_OpenChannel(const std::string& key) {
 
 void Chat_Private_OpenWindow2(int64_t userID, const std::string& name, int icon) {
   const std::string key = Chat_Helper_CreateXMPPJidFromUid(userID);
+  UI_ClosePageLayerByName(kPage);  // while the window is still bound to what it shows
   if (!Chat_Helper_GetChatChannel(key)) Chat_Main_EnterChannel(key, CHAT_CHANNEL_TYPE_PRIVATE, name);
   if (!Chat_Helper_InitPrivateChatInfo(key, name, icon)) return;
   Chat_Private_OpenChannel(key);

@@ -2,16 +2,8 @@
 
 #include "Talk.h"
 #include "chat/Translation.h"
+#include "host/Screen.h"
 #include "outside/MainMenuBar.h"
-#include "protobuf/common.pb.h"
-#include "support/Tables.h"
-
-namespace {
-std::string Tip() {
-  const Page tips = UI_GetPageLayerByName("UI/UI_Tips");
-  return tips ? UI_GetText(tips, "Text").getString() : "";
-}
-}  // namespace
 
 TEST(ChatSend, TypedWordsGoWhereTheWindowLeads) {
   Talk game;
@@ -69,6 +61,18 @@ TEST(ChatSend, WhatIsSharedArrivesAsItWasSent) {
   EXPECT_EQ(std::tie(place.tile.tileType, place.tile.CityOwner, place.tile.Level, place.tile.EnemyID, place.tile.ResType,
                      place.tile.MultiTextKey),
             std::tie(tile.tileType, tile.CityOwner, tile.Level, tile.EnemyID, tile.ResType, tile.MultiTextKey));
+}
+
+TEST(ChatSend, SharesIntoTheChatThatThePlayerPicks) {
+  Talk game;
+  Chat_Share_OpenWindow("Join us", {GROUP_MAN_AND_GOD_CHAT_NTF, "5"});
+  const Page page = UI_GetPageLayerByName("UI/Chat_Share");
+  ASSERT_EQ(UI_GetListView(page, "Chats").getItemsCount(), 2);  // the group and the room
+  zgame::Screen_Tap(UI_GetListView(page, "Chats").getItem(1));
+  const auto post = game.sent<protocol::ChatPost>(CHAT_SEND_REQ);
+  EXPECT_EQ(post.channel(), Talk::kRoom);
+  EXPECT_EQ(zgame::Cjson::Create(post.body()).GetValueStr("ExpandData"), "5");
+  EXPECT_FALSE(UI_HasPageLayer("UI/Chat_Share"));
 }
 
 // A translation that fails must not leave its place to the answer of another.
