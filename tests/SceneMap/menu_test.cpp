@@ -1,0 +1,62 @@
+#include "Enum/AccountKey.h"
+#include "SceneMap/TileFunctions.h"
+#include "UISystem/UI.h"
+#include "support/Map.h"
+
+namespace {
+constexpr char kMenu[] = "UI/ui_wildPopPanelMenuCity";
+MapTarget asked;
+
+// What the menu offers, in order.
+std::vector<int> Offered() {
+  std::vector<int> all;
+  for (const auto& row : TileMenu_Rows(WildMap_GetTarget())) all.insert(all.end(), row.begin(), row.end());
+  return all;
+}
+}  // namespace
+
+TEST(TileMenu, ATapTellsWhatMayBeDoneThere) {
+  WorldMap world;
+  GetAccountData().SetPlayerAllianceID(5);
+  protocol::ProTile ally = WorldMap::tile(TILE_CITY, 22, 30, 8), gathered = WorldMap::tile(TILE_FARM, 24, 30, 7);
+  ally.mutable_common()->set_allianceid(5);
+  gathered.mutable_res()->set_owner(7);
+  world.show({WorldMap::tile(TILE_CITY, 21, 30, 7), ally, WorldMap::tile(TILE_FARM, 23, 30), gathered});
+  const struct {
+    int x;
+    std::vector<int> functions;
+  } cases[] = {
+      {21, {MENUFUNC_PlayerInfo, MENUFUNC_Rally, MENUFUNC_Scout, MENUFUNC_Attack}},
+      {22, {MENUFUNC_PlayerInfo, MENUFUNC_ReinForce}},
+      {23, {MENUFUNC_Gather}},
+      {24, {MENUFUNC_PlayerInfo, MENUFUNC_Scout, MENUFUNC_Attack}},
+      {25, {MENUFUNC_Teleport}},
+  };
+  for (const auto& [x, functions] : cases) {
+    StartClosePanel();
+    world.frames();
+    world.touch(x, 30);
+    EXPECT_EQ(Offered(), functions) << x;
+    EXPECT_TRUE(UI_GetPageLayerByName(kMenu)) << x;
+  }
+}
+
+TEST(TileMenu, ACommandGoesToTheTileThatItsMenuShows) {
+  WorldMap world;
+  TileMenu_OnTouch(MENUFUNC_Gather, [](const MapTarget& target, const TileChoice&) { asked = target; });
+  world.show({WorldMap::tile(TILE_FARM, 23, 30)});
+  world.touch(23, 30);
+  WildMap_SetTarget(WildMap_TargetAt({40, 40}));
+  const ListView list = UI_GetListView(UI_GetPageLayerByName(kMenu), "List");
+  ASSERT_EQ(list.getItemsCount(), 1);
+  zgame::Screen_Tap(UI_Find(list.getItem(0), "Function1"));
+  EXPECT_EQ(asked.tile, (zgame::Tile{23, 30}));
+}
+
+TEST(TileMenu, NothingIsSentToAnotherServersMap) {
+  WorldMap world;
+  GetAccountData().SetCurrentViewServerID(12);
+  const MapTarget elsewhere = WildMap_TargetAt({23, 30});
+  for (const int function : {MENUFUNC_Scout, MENUFUNC_Attack, MENUFUNC_Rally, MENUFUNC_Gather})
+    EXPECT_EQ(TileMenu_Entry(function, elsewhere).choice.refusal, 99) << function;
+}
