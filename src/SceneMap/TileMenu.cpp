@@ -5,6 +5,11 @@
 #include "Cinematic/Guide.h"
 #include "Enum/Guide.h"
 #include "SceneMap/TilePanel.h"
+#include "SceneMap/TileRing.h"
+#include "core/AccountData.h"
+#include "core/Host.h"
+#include "core/Session.h"
+#include "host/AccountData.h"
 #include "host/Kept.h"
 #include "outside/NotAvailable.h"
 
@@ -25,11 +30,17 @@ void TileMenu_Run(int function, const MapTarget& target, const TileChoice& choic
 
 void WorldmapBuilding_OpenMapBuildingMenu(int sequenceID, int tileX, int tileY) {
   if (WildMap_GetTarget().kind == enActorType_WildTempleBuilding) return NotAvailable("WorldMap_OpenTemplePopMenu");
-  WorldmapBuilding_OpenBuildingPopPanelMenu(sequenceID, tileX, tileY);
+  const bool atSea = GetAccountData().GetLocationServerID() == Util_GetSeaBattleServerID();
+  if (atSea || AccountData_GetMapMenuStyleFlag()) return WorldmapBuilding_OpenBuildingPopPanelMenu(sequenceID, tileX, tileY);
+  TileRing_Open(WildMap_GetTarget());
 }
-void WorldmapBuilding_RefreshBuildingMenu(const protocol::ResTileDetail& resource) { TilePanel_ShowResource(resource); }
+void WorldmapBuilding_RefreshBuildingMenu(const protocol::ResTileDetail& resource) {
+  TilePanel_ShowResource(resource);
+  TileRing_ShowResource(resource);
+}
 
 void StartClosePanel() {
+  TileRing_Close();
   WorldmapBuilding_CloseBuildingPopPanelMenu();
   Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_MapMenuClose);
 }

@@ -1,6 +1,8 @@
 #include "Enum/AccountKey.h"
 #include "SceneMap/TileFunctions.h"
 #include "UISystem/UI.h"
+#include "core/AccountData.h"
+#include "host/ZGUtils.h"
 #include "support/Map.h"
 
 namespace {
@@ -59,4 +61,35 @@ TEST(TileMenu, NothingIsSentToAnotherServersMap) {
   const MapTarget elsewhere = WildMap_TargetAt({23, 30});
   for (const int function : {MENUFUNC_Scout, MENUFUNC_Attack, MENUFUNC_Rally, MENUFUNC_Gather})
     EXPECT_EQ(TileMenu_Entry(function, elsewhere).choice.refusal, 99) << function;
+}
+
+TEST(TileMenu, TheRingOffersTheSameAroundTheTile) {
+  WorldMap world;
+  AccountData_SetMapMenuStyleFlag(false);
+  world.show({WorldMap::tile(TILE_CITY, 21, 30, 7)});
+  world.touch(21, 30);
+  const Node ring = zgame::CZGUtils::GetCurrentControlPanel();
+  ASSERT_TRUE(ring);
+  EXPECT_FALSE(UI_GetPageLayerByName(kMenu));
+  EXPECT_EQ(UI_GetButton(ring, 310).getTitleText(), "LC_COMMON_Scout");
+  EXPECT_EQ(UI_GetButton(ring, 311).getTitleText(), "LC_COMMON_ATK_Formation");
+  StartClosePanel();
+  EXPECT_FALSE(zgame::CZGUtils::GetCurrentControlPanel());
+}
+
+TEST(TileMenu, AnAltarChangesWhatIsGatheredThere) {
+  WorldMap world;
+  GetAccountData().SetIntParam(Account::GodID, 2);
+  world.show({WorldMap::tile(TILE_FARM, 23, 30)});
+  world.touch(23, 30);
+  protocol::TileDetailInfo details;
+  details.mutable_pos()->set_xpos(23);
+  details.mutable_pos()->set_ypos(30);
+  details.set_tiletype(TILE_FARM);
+  details.mutable_res()->set_cnt(1234);
+  details.mutable_res()->set_alartadd(-2550);
+  world.deliver(TILE_INFO_ACK, details);
+  const Page page = UI_GetPageLayerByName(kMenu);
+  EXPECT_EQ(UI_GetText(page, "Amount").getString(), "1,234");
+  EXPECT_EQ(UI_GetText(page, "BonusValue").getString(), "-25.5%");
 }
