@@ -2,6 +2,8 @@
 
 #include "Enum/Tile.h"
 #include "SceneMap/KingdomNotice.h"
+#include "SceneMap/MapTarget.h"
+#include "SceneMap/TileMenu.h"
 #include "SceneMap/TileQuestion.h"
 #include "core/Waiting.h"
 #include "outside/NotAvailable.h"
@@ -23,7 +25,10 @@ void WorldMapMsg_OpenXerxesPage(const protocol::RebelTileDetail&, int) { NotAvai
 void WorldMapMsg_OpenRebelBuildingPage(const protocol::RebelTileDetail&, int, int, int) { NotAvailable(__func__); }
 void WorldMapMsg_OpenAltarRebelPage(const protocol::RebelTileDetail&) { NotAvailable(__func__); }
 void WorldMapMsg_OpenSeaPVPBoxPage(const protocol::RebelTileDetail&) { NotAvailable(__func__); }
-void WorldMap_OpenBarBarianMenu(int, int, const protocol::RebelTileDetail&) { NotAvailable(__func__); }
+void WorldMap_OpenBarBarianMenu(int x, int y, const protocol::RebelTileDetail&) {
+  const MapTarget& camp = WildMap_GetTarget();
+  if (camp.tile == zgame::Tile{x, y}) WorldmapBuilding_OpenMapBuildingMenu(camp.object.GetWildMapBuildingSequnceId(), x, y);
+}
 void Event_BossOpen(int) { NotAvailable(__func__); }
 void Event_DragonBossOpen(const protocol::RebelTileDetail&) { NotAvailable(__func__); }
 void TopBattle_Event_KickBall_OpenPage(int, int) { NotAvailable(__func__); }

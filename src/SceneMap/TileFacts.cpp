@@ -1,18 +1,23 @@
 #include "SceneMap/TileFacts.h"
 
 #include "Enum/AccountKey.h"
+#include "Enum/DataFile.h"
 #include "Enum/Tile.h"
 #include "SceneMap/NameCache.h"
 #include "SceneMap/TileFunctions.h"
 #include "SceneMap/TileLook.h"
+#include "SceneMap/TileMenu.h"
 #include "SceneMap/TileQuestion.h"
 #include "UISystem/Period.h"
 #include "UISystem/PlayerIcon.h"
 #include "UISystem/PlayerNames.h"
 #include "UISystem/TypeLooks.h"
 #include "UISystem/UI.h"
+#include "core/GameData.h"
 #include "core/Host.h"
 #include "host/AccountData.h"
+#include "host/MapManager.h"
+#include "outside/UserOption.h"
 #include "protobuf/map.pb.h"
 #include "protobuf/map2.pb.h"
 
@@ -26,7 +31,7 @@ void ShowHolder(const Node& menu, int64_t user) {
 }
 
 void ShowTime(const Node& menu, int64_t begin, int64_t end) {
-  Show(menu, "Time", UI_ShowPeriod(UI_Find(menu, "Time"), begin, end, {}, StartClosePanel));
+  Show(menu, "Time", UI_ShowPeriod(UI_Find(menu, "Time"), begin, end, {}, WorldmapBuilding_EventMenuTimeEnd));
 }
 
 std::string ShowLook(const Node& menu, const TileLook& look) {
@@ -72,6 +77,24 @@ void ShowBonus(const Node& menu, const MapTarget& target, int altar) {
   Write(menu, "BonusValue", ToText(own + altar / 100.0) + "%");
 }
 
+// The stars of its skin, the owner's rank in his alliance and his titles, each of which explains itself.
+void ShowHonours(const Node& menu, const protocol::ProCityTile& city) {
+  constexpr int kPlaces = 5;
+  const int rank = city.alliancerank();
+  Show(menu, "Rank", rank >= 1 && rank <= 5);
+  UI_GetImageView(menu, "Rank").loadTexture("ui_sign_leader_" + std::to_string(rank) + ".png");
+  for (int i = 0; i < kPlaces; ++i) {
+    const std::string number = std::to_string(i + 1);
+    Show(menu, "Star" + number, i < city.skin() % 100);
+    const ImageView title = UI_GetImageView(menu, "Honour" + number);
+    title.setVisible(i < city.titlelist_size());
+    if (i >= city.titlelist_size()) continue;
+    const int id = city.titlelist(i), server = i < city.titleserverlist_size() ? city.titleserverlist(i) : 0;
+    title.loadTexture(GetGameData(DataFileTitle, id).GetChar("Icon"));
+    title.addTouchEventListener([=](const Node& touched) { UserOption_PlayerInfo_ShowTitleInfo(touched, 0, id, server); });
+  }
+}
+
 std::string ShowCity(const Node& menu, const MapTarget& target) {
   const protocol::ProCityTile& city = target.object.GetTile()->city();
   const int server = target.object.GetHomeServerID();
@@ -80,6 +103,7 @@ std::string ShowCity(const Node& menu, const MapTarget& target) {
   Show(menu, "Kills");
   Write(menu, "Kills", Amount(city.killedarmycount()));
   ShowPortrait(menu, city.owner());
+  ShowHonours(menu, city);
   ShowGod(menu, target.object.GetGod());
   return FullName(city.ownername(), city.allianceabbr(), server == GetAccountData().GetHomeServerID() ? 0 : server,
                   NameIn::Menu);
@@ -121,12 +145,20 @@ std::string ShowCamp(const Node& menu, const MapTarget& target) {
                                   {target.object.GetTile()->rebel().level()});
 }
 
+std::string ShowTemple(const Node& menu, const MapTarget& target) {
+  const zgame::TempleInfo temple = GetMapManager().GetMapTempleNumericInfoByPos(target.tile.x, target.tile.y);
+  Write(menu, "Description", GetGameTextChar(temple.textKey));
+  Show(menu, "Owner");
+  CommUIFunc_SetTextAllianceInfo(UI_GetText(menu, "Owner"), target.object.GetAllianceId(), "", true);
+  return GetGameTextChar(temple.nameKey);
+}
 }  // namespace
 
 std::string TileFacts_Show(const Node& menu, const MapTarget& target) {
   switch (target.kind) {
     case enActorType_WildCityBuilding: return ShowCity(menu, target);
     case enActorType_WildResBuilding: return ShowResource(menu, target);
+    case enActorType_WildTempleBuilding: return ShowTemple(menu, target);
     case enActorType_WildGroupWarrior: return ShowCamp(menu, target);
     default: return ShowGround(menu, target);
   }

@@ -6,6 +6,7 @@
 #include "Enum/Guide.h"
 #include "SceneMap/TilePanel.h"
 #include "SceneMap/TileRing.h"
+#include "UISystem/UIManager.h"
 #include "core/AccountData.h"
 #include "core/Host.h"
 #include "core/Session.h"
@@ -29,7 +30,6 @@ void TileMenu_Run(int function, const MapTarget& target, const TileChoice& choic
 }
 
 void WorldmapBuilding_OpenMapBuildingMenu(int sequenceID, int tileX, int tileY) {
-  if (WildMap_GetTarget().kind == enActorType_WildTempleBuilding) return NotAvailable("WorldMap_OpenTemplePopMenu");
   const bool atSea = GetAccountData().GetLocationServerID() == Util_GetSeaBattleServerID();
   if (atSea || AccountData_GetMapMenuStyleFlag()) return WorldmapBuilding_OpenBuildingPopPanelMenu(sequenceID, tileX, tileY);
   TileRing_Open(WildMap_GetTarget());
@@ -43,4 +43,9 @@ void StartClosePanel() {
   TileRing_Close();
   WorldmapBuilding_CloseBuildingPopPanelMenu();
   Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_MapMenuClose);
+}
+
+void WorldmapBuilding_EventMenuTimeEnd() {
+  StartClosePanel();
+  UI_ClosePageLayerByName("UI/wildbuilding_info");
 }

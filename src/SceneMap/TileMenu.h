@@ -24,3 +24,4 @@ void TileMenu_Run(int function, const MapTarget& target, const TileChoice& choic
 void WorldmapBuilding_OpenMapBuildingMenu(int sequenceID, int tileX, int tileY);  // -1: bare ground
 void WorldmapBuilding_RefreshBuildingMenu(const protocol::ResTileDetail& resource);
 void StartClosePanel();  // whichever menu is open
+void WorldmapBuilding_EventMenuTimeEnd();  // what the menu told is over: it closes, and the page about the tile too

@@ -1,5 +1,7 @@
 #include "SceneMap/TileRing.h"
 
+#include <algorithm>
+
 #include "Cinematic/Guide.h"
 #include "Enum/Guide.h"
 #include "Enum/Monster.h"
@@ -9,7 +11,10 @@
 #include "SceneMap/TileFoot.h"
 #include "SceneMap/TileFunctions.h"
 #include "UISystem/UI.h"
+#include "core/Host.h"
 #include "core/Module.h"
+#include "host/GameLogic.h"
+#include "host/Screen.h"
 #include "host/ZGUtils.h"
 #include "outside/UserOption.h"
 #include "protobuf/map2.pb.h"
@@ -30,6 +35,17 @@ std::vector<int> Functions(const MapTarget& target) {
     for (const int function : row)
       if (function != MENUFUNC_PlayerInfo) functions.push_back(function);
   return functions;
+}
+// How far a stretch around a point reaches over the nearer end of the screen.
+double Over(double middle, double length, double screen) {
+  return std::max(length / 2 - middle, 0.0) - std::max(middle + length / 2 - screen, 0.0);
+}
+void BringOnScreen(const Node& menu) {
+  zgame::CGameMapLevel map = GetGameLogicManager().GetCurGameMapLevel();
+  const zgame::Point at = map.GetRootNode().convertToWorldSpace(menu.getPosition());
+  const zgame::Size screen = zgame::Screen_GetVisibleSize(), size = menu.getContentSize();
+  const zgame::Point offset{Over(at.x, size.width, screen.width), Over(at.y, size.height, screen.height)};
+  if (offset.x || offset.y) map.MoveCameraByOffset(offset, 0.2);
 }
 }  // namespace
 
@@ -56,6 +72,7 @@ void TileRing_Open(const MapTarget& target) {
   for (size_t i = 0; i < functions.size(); ++i)
     TileFacts_ShowFunction(UI_Find(menu, kPlaces[functions.size() - 1][i]), functions[i], target);
   Tile_ShowFoot(menu, target.tile, title);
+  BringOnScreen(menu);
   Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_MapMenuOpen);
 }
 
