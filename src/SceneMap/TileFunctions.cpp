@@ -27,7 +27,15 @@ using Rows = std::vector<std::vector<int>>;
 constexpr int kUsualLevels = 6;  // above them lie the tiles of the battles
 
 // Why a command can't be given now.
-enum : int { kNoMarch = 3, kNotYet = 4, kNoAlliance = 5, kWeakTarget = 96, kStrongTarget = 97, kItemsShort = 98, kOtherServer = 99 };
+enum : int {
+  kNoMarch = 3,
+  kNotYet,
+  kNoAlliance,
+  kWeakTarget = 96,
+  kStrongTarget,
+  kItemsShort,
+  kOtherServer,
+};
 
 bool LivesOn(int server) { return GetAccountData().GetLocationServerID() == server; }
 bool IsMine(int64_t user) { return user > 0 && user == GetAccountData().GetPlayerUserID(); }

@@ -24,6 +24,7 @@ std::map<int, TileCommand>& Commands() {
 void TileMenu_OnTouch(int function, TileCommand command) { Commands()[function] = command; }
 
 void TileMenu_Run(int function, const MapTarget& target, const TileChoice& choice) {
+  if (target.kind != enActorType_None && !target.object) return StartClosePanel();  // it has left, another may stand there
   const auto found = Commands().find(function);
   if (found == Commands().end()) return NotAvailable("TileMenu_Run");
   found->second(MapTarget(target), choice);  // a copy: the menu closes with its own

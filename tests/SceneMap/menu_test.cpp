@@ -93,3 +93,16 @@ TEST(TileMenu, AnAltarChangesWhatIsGatheredThere) {
   EXPECT_EQ(UI_GetText(page, "Amount").getString(), "1,234");
   EXPECT_EQ(UI_GetText(page, "BonusValue").getString(), "-25.5%");
 }
+
+TEST(TileMenu, ACommandAgainstACityThatHasLeftGoesToNobody) {
+  WorldMap world;
+  asked = {};
+  TileMenu_OnTouch(MENUFUNC_Attack, [](const MapTarget& target, const TileChoice&) { asked = target; });
+  world.show({WorldMap::tile(TILE_CITY, 21, 30, 7)});
+  world.touch(21, 30);
+  const ListView list = UI_GetListView(UI_GetPageLayerByName(kMenu), "List");
+  world.change(WorldMap::tile(TILE_CITY, 21, 30, 8));
+  EXPECT_TRUE(zgame::Screen_Tap(UI_Find(list.getItem(0), "Function3")));
+  EXPECT_EQ(asked.kind, enActorType_None);
+  EXPECT_FALSE(UI_GetPageLayerByName(kMenu));
+}
