@@ -10,6 +10,7 @@
 #include "UISystem/ItemRow.h"
 #include "UISystem/KeptRows.h"
 #include "UISystem/UI.h"
+#include "core/Edition.h"
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
 #include "core/Packet.h"
@@ -85,6 +86,8 @@ void ShowEvent(const Node& row, const SimpleEventInfo& event) {
   Event_ShowLook(row, type);
   Event_ShowTime(UI_GetNode(row, "Time"), Event_Times(event), [type] { EventCentre_Refresh(type); });
   Show(row, "Time", type != SOLO_EVENT_LEVEL_UP);
+  if (type == SOLO_EVENT_PKG_SHOW_1 && Util_IsPesiaVersion())
+    UI_GetImageView(row, "Banner").loadTexture("ui_AC_BG_11_Persia.png");
   Show(row, "Sale", look.GetInt("Icon_off") == 1);
   Show(row, "Red", Event_IsRed(event));
   Event_ShowSurprise(UI_GetNode(row, "Surprise"), event.surprize());

@@ -231,6 +231,7 @@ void ShowButtons(const EventPage& page, const EventInfo& event) {
   }
   const bool afterWar = event.type() == SOLO_EVENT_AFTER_WAR;
   Show(page, "Scores", afterWar);
+  if (afterWar) Show(page, "Go", false);
   Say(page, "Scores", "LC_EVENT_War_Recovery_1");
   OnTouch(page, "Scores", [detail = page.data().detail] { AskServerScores(detail->info()); });
 }

@@ -1,5 +1,95 @@
 #include "event/shops/EndNotice.h"
 
-#include "host/Log.h"
+#include <set>
 
-void Event_ShowExchangeEventEndNotice() { zgame::Note(__func__); }
+#include "Enum/EventType.h"
+#include "Enum/GameState.h"
+#include "Enum/Task.h"
+#include "UISystem/ItemRow.h"
+#include "core/City.h"
+#include "core/Host.h"
+#include "core/Jump.h"
+#include "event/EventPage.h"
+#include "gamestate/MainCityState.h"
+#include "host/GameLogic.h"
+#include "host/Kept.h"
+#include "protobuf/draw3.pb.h"
+#include "protobuf/event.pb.h"
+#include "protobuf/event3.pb.h"
+
+namespace {
+constexpr char kPage[] = "UI/Event_ShowExchangeNotice";
+Kept<std::set<int>> reminded;
+
+bool EndsSoon(int type) {
+  constexpr int64_t kDay = 24 * 3'600'000;
+  return Event_ShowExchangeNotice(type) && Event_IsEventOpened(type) &&
+         Event_Times(*Event_GetSimpleEventInfo(type)).ends - GetCurrServerTime() <= kDay;
+}
+
+ItemList OwnedItems(int type) {
+  ItemList items;
+  for (const std::string& item : Split(Event_Row(type).GetChar("Recycling_Tips"), '#'))
+    if (const int64_t count = Util_GetItemCount(ToInt(item))) items.push_back({ToInt(item), count});
+  return items;
+}
+
+void Add(ItemList& items, const ItemList& more) { items.insert(items.end(), more.begin(), more.end()); }
+
+// The best chests first.
+ItemList ReachedChests(int type) {
+  ItemList items;
+  const protocol::TurntableQuestList& track = *Event_Data(type).quests;
+  const auto addTrack = [&](const auto& chests) {
+    for (auto chest = chests.rbegin(); chest != chests.rend(); ++chest)
+      if (chest->point() <= track.curpoint() && chest->status() == AWARD_UNRECEIVE) Add(items, chest->items());
+  };
+  if (track.senior() == 1) addTrack(track.seniorchests());
+  addTrack(track.chests());
+  const protocol::EventDonateInfo& donation = *Event_Data(type).donation;
+  for (auto chest = donation.list().rbegin(); chest != donation.list().rend(); ++chest)
+    if (chest->userlimit() <= donation.minepoint() && chest->totallimit() <= donation.totalpoint() &&
+        chest->status() == AWARD_UNRECEIVE)
+      Add(items, chest->items());
+  return items;
+}
+
+void GoTo(int type) {
+  UI_ClosePageLayerByName(kPage);
+  if (type == SOLO_EVENT_BLACK_FRIDAY) return Util_JumpCmdStr(Event_Row(type).GetChar("Hyperlink"));
+  Event_GotoByType(type);
+}
+
+bool Remind(int type, const ItemList& items, std::string_view line1, std::string_view line2) {
+  if (items.empty() || UI_HasPageLayer(kPage)) return false;
+  const Page page = UI_CreatePageLayerByFileName(kPage);
+  UI_CloseOnTouch(page, "Close");
+  UI_CloseOnTouch(page, "Cancel");
+  Event_ShowHead(page, type);
+  Say(page, "Cancel", "LC_COMMON_Cancel");
+  Say(page, "Go", "LC_COMMON_Position");
+  OnTouch(page, "Go", [type] { GoTo(type); });
+  Say(page, "Line1", line1);
+  Say(page, "Line2", line2);
+  UI_ShowFirstItems(page, items, Event_GetNameByType(type));
+  Event_UpdateExchangeNoticeTime(type);
+  return true;
+}
+}  // namespace
+
+bool Event_ShowExchangeNotice(int type) { return !reminded->contains(type); }
+void Event_UpdateExchangeNoticeTime(int type) { reminded->insert(type); }
+
+// Whoever isn't in his city yet, or reads something else there, is reminded as he comes in the next time.
+void Event_ShowExchangeEventEndNotice() {
+  if (GetGameLogicManager().GetCurrentStateType() != enGameState_MainCity || UI_HasPageLayer("UI/KingProtectNotice"))
+    return gamestate_maincitystate_SetNeedPopupEventEndNotice(true);
+  if (GetSenateBuildLevel() < GetConstInt("Minimum_activity_level")) return;
+  for (const EventRecord& event : Event_List())
+    if (EndsSoon(event->type()) && Remind(event->type(), OwnedItems(event->type()), "LC_EVENT_Redemption_Tips_1",
+                                          "LC_EVENT_Redemption_Tips_2"))
+      return;
+  for (int type : {SOLO_BATTLE_PASS, SOLO_GOLDEN_AGE, SOLO_EVENT_DONATE, SOLO_EVENT_GUERBANG_2020})
+    if (EndsSoon(type) && Remind(type, ReachedChests(type), "LC_EVENT_Bacchus_Festival_7", "LC_EVENT_Bacchus_Festival_6"))
+      return;
+}
