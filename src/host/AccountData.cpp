@@ -136,19 +136,6 @@ int CAccountData::GetBuildingProgInfoLen() const {
 }
 void CAccountData::ClearBuildingProgInfo() { CProgManager::GetInstance().RemoveProgDataByType(enProgType_Build); }
 
-void CAccountData::UpdateProItemData(int id, int64_t amount) {
-  if (amount > 0) {
-    m_items[id] = amount;
-    return;
-  }
-  m_items.erase(id);
-}
-
-CProItem CAccountData::GetProItemById(int id) const {
-  auto found = m_items.find(id);
-  return found == m_items.end() ? CProItem() : CProItem(id, found->second);
-}
-
 void CAccountData::AddMapGroupInfo(int tileType, int x, int y, int mapTroopID, int64_t totalCount, int heroID,
                                    int64_t rallyUserID, int titanID, int tileLevel) {
   CZGBaseData group = CZGBaseData::create();

@@ -18,10 +18,13 @@ class CProItem {
   explicit operator bool() const { return m_id != 0; }
   int GetItemID() const { return m_id; }
   int64_t GetItemCnt() const { return m_count; }
+  bool GetIsNew() const { return m_isNew; }  // the player hasn't looked at it since he got it
 
  private:
+  friend class CAccountData;
   int m_id = 0;
   int64_t m_count = 0;
+  bool m_isNew = false;
 };
 
 // The player's troops: all of them, and those at home. Entries carry "ArmyType" and "ArmyCount".
@@ -188,11 +191,18 @@ class CAccountData {
   void ClearBuildingProgInfo();
 
   // Items
-  void ClearProItemData() { m_items.clear(); }
+  void ReplaceProItemData(std::map<int, int64_t> amounts);  // all that the player owns
   void UpdateProItemData(int id, int64_t amount);  // none left: the player no longer owns the item
   CProItem GetProItemById(int id) const;
   int64_t GetProItemAmountById(int id) const { return GetProItemById(id).GetItemCnt(); }
   const std::map<int, int64_t>& GetProItems() const { return m_items; }
+  void SetProItemSeen(int id) { m_newItems.erase(id); }
+
+  // The lists of the bag, with the IDs of their items in order: those that the player owns, by tab (an item's INT_Type),
+  // and after them as many of those that the shop sells.
+  void ShopBag_ItemInit(int tabs);  // reads from the tables what is for sale
+  std::vector<int> ShopBag_GetItemIDs(int list);
+  bool ShopBag_HasNewItem(int tab) const;
 
   // Troops, research, quests, treatment
   CTroopInfo& GetTroopInfo() { return m_troops; }
@@ -271,6 +281,8 @@ class CAccountData {
   std::set<int> m_enemyServers, m_revengeServers;
   std::vector<CZGBaseData> m_buildings, m_mapGroups;
   std::map<int, int64_t> m_items;
+  std::set<int> m_newItems;
+  std::vector<std::vector<int>> m_goods;  // by tab; empty until somebody asks
   CTroopInfo m_troops;
   CSoldierGenInfo m_soldierGen;
   CResearchInfo m_research;

@@ -10,9 +10,9 @@ namespace {
 void OnUserItems(std::string_view body) {
   protocol::UserItems message;
   if (!message.ParsePartialFromArray(body.data(), static_cast<int>(body.size()))) return;
-  CAccountData& account = CAccountData::GetInstance();
-  account.ClearProItemData();
-  for (const protocol::ProItemInfo& item : message.items()) account.UpdateProItemData(item.id(), item.amount());
+  std::map<int, int64_t> amounts;
+  for (const protocol::ProItemInfo& item : message.items()) amounts[item.id()] = item.amount();
+  CAccountData::GetInstance().ReplaceProItemData(std::move(amounts));
   CommMsg_OnUSER_ITEMS_NTF_CPPCallback();
 }
 

@@ -89,7 +89,9 @@ void CGameMapLevel::SetMapDisplayType(int type) {
   if (get()) get()->m_display = type;
 }
 void CGameMapLevel::SetCityBuildings() {
-  if (get()) maincity_setCityBuildings();
+  if (!get()) return;
+  maincity_setCityBuildings();
+  DockShop_InitShip();
 }
 void CGameMapLevel::ShowMainCityWalls() {
   if (get()) Note("ShowMainCityWalls");

@@ -307,11 +307,12 @@ void Screen_ReleaseKey(int key) {
   const int scene = CGameLogic::GetInstance().GetCurrentStateType();
   const Page page = manager.GetCurPageLayer();
   const bool closes = key == Key_Back && (scene == enGameState_MainCity || scene == enGameState_WildMap) && page &&
-                      !ReadExtras(page).m_except && !page.hasSubFlag(EUIWidgetFlag_NotCloseAnyWay);
+                      !page.hasSubFlag(EUIWidgetFlag_NotCloseAnyWay);
   if (!closes) return Gamelogic_keyKeyBoardReleaseCallBack(key);
   if (IsCovered(page)) return;
   const std::string name = page.getName();
-  manager.CloseCurPageLayer();
+  if (ReadExtras(page).m_except) page.setVisible(false);  // it stays for the next time
+  else manager.CloseCurPageLayer();
   Gamelogic_closePageByBackKey(name);
 }
 

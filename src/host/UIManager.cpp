@@ -46,14 +46,23 @@ void Finish(const Page& page) {
 Page TopOf(int zorder) {
   Page top;
   for (const Page& page : State().m_all) {
-    if (page.getZorder() == zorder && !IsClosing(page)) top = page;
+    if (page.getZorder() == zorder && !IsClosing(page) && page.isVisible()) top = page;
   }
   return top;
+}
+void TellNewTop(const Page& before) {
+  const Page top = TopOf(enZorderUI);
+  if (top && top != before) UI_ExecuteSetOnTop(top);
 }
 }  // namespace
 
 Page Page::create() { return Page(Layout::create()); }
 int Page::getZorder() const { return widget() ? ReadExtras(*this).m_pageZorder : -1; }
+void Page::setVisible(bool visible) const {
+  const Page before = TopOf(enZorderUI);
+  Node::setVisible(visible);
+  TellNewTop(before);
+}
 void Page::addSubFlag(int flag) const {
   if (widget()) widget()->extras().m_pageFlags |= flag;
 }
@@ -129,15 +138,11 @@ void CUIManger::RefreshPageLayerByName(std::string_view name) {
 
 void CUIManger::SetOnTop(std::string_view name) {
   const Page page = GetPageLayerByName(name);
-  if (!page || TopOf(page.getZorder()) == page) return;
+  if (!page) return;
+  const Page before = GetCurPageLayer();
   std::erase(State().m_all, page);
   Insert(page);
-  if (page.getZorder() == enZorderUI) UI_ExecuteSetOnTop(page);
-}
-
-void CUIManger::TellNewTop(const Page& before) {
-  const Page top = TopOf(enZorderUI);
-  if (top && top != before) UI_ExecuteSetOnTop(top);
+  TellNewTop(before);
 }
 
 void CUIManger::Close(Page page, int closeAction, double seconds, Action end) {

@@ -11,6 +11,7 @@ class Page : public Layout {
  public:
   ZGAME_WIDGET(Page, Layout)
   int getZorder() const;  // its layer
+  void setVisible(bool visible) const;  // a hidden page is never the top one
   // EUIWidgetFlag_ values
   void addSubFlag(int flag) const;
   void removeSubFlag(int flag) const;
@@ -55,7 +56,6 @@ class CUIManger {
  private:
   void Close(Page page, int closeAction, double seconds, Action end);
   void CloseAll(const std::function<bool(const Page&)>& which);
-  void TellNewTop(const Page& before);
 };
 
 // Widgets of a layout with that tag or name anywhere below a node.

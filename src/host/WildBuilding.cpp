@@ -44,7 +44,9 @@ std::string NameOf(const ProTile& tile, Tile at) {
   if (tile.tiletype() == TILE_CITY) return tile.city().ownername();
   const CDataManager& data = CDataManager::GetInstance();
   std::string key = CMapManager::GetInstance().GetMapTempleNumericInfoByPos(at.x, at.y).GetNameStr();
-  if (IsResource(tile.tiletype())) {
+  if (at == Tile{kRoyalCity, kRoyalCity}) {
+    key = "LC_OTHER_More_government_title";
+  } else if (IsResource(tile.tiletype())) {
     key = data.GetGameData(DataFileMapTile, tile.tiletype(), std::max(tile.res().level(), 1)).GetChar("name");
   } else if (tile.has_rebel()) {
     key = data.GetGameData(DataFileTypePVEEnemy, tile.rebel().cfgid()).GetChar("Name");

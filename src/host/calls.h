@@ -48,6 +48,7 @@ void gamestate_Start_load_Base();  // it has ended
 
 // Maps
 void maincity_setCityBuildings();
+void DockShop_InitShip();  // the city stands
 void maincity_clickTouchAreaObj(int posID);
 void maincity_clickBuilding(int posID);
 bool CheckProgCanShow(const zgame::CZGBaseData& record);
@@ -67,6 +68,7 @@ void AccountData_MyCityHideChgCallback(bool hidden);  // the player's city on th
 
 // Account
 void CommMsg_OnUSER_ITEMS_NTF_CPPCallback();  // the list of owned items was replaced
+void ShopBag_RefreshFromC(int tab, int itemID);  // an item of that tab of the bag has changed; 0: maybe all
 
 // Connection and device platform
 void Gamelogic_SocketClosed();

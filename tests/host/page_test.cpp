@@ -29,6 +29,17 @@ TEST_F(PageTest, StandOnTheirLayersAndComeOnTop) {
   EXPECT_FALSE(UI_HasPageVisiableByZOrder(enZorderMap));
 }
 
+TEST_F(PageTest, AHiddenPageIsNotTheTopOne) {
+  int onTop = 0;
+  UI_SetOnTopListener(open("UI/below", "text 1\n"), [&] { ++onTop; });
+  const Page above = open("UI/above", "text 1\n");
+  above.setVisible(false);
+  EXPECT_TRUE(UI_IsCurPageLayerByName("UI/below"));
+  EXPECT_EQ(onTop, 1);
+  above.setVisible(true);
+  EXPECT_TRUE(UI_IsCurPageLayerByName("UI/above"));
+}
+
 TEST_F(PageTest, CloseListenersRunOnceAndTheNewestWins) {
   std::string closed;
   const Page page = open("UI/a", "text 1\n");
