@@ -29,14 +29,21 @@ constexpr int ResourceOfItem(int type, int subType) {
 // What an item is for: its INT_OpType.
 enum : int {
   ITEM_OP_HOURGLASS = 3,  // takes time off
+  ITEM_OP_GOD_EXPERIENCE = 8,
+  ITEM_OP_ACTION_POINTS = 20,
+  ITEM_OP_REBEL_POINTS = 21,
   ITEM_OP_SEVEN_DAY_BOX = 77,
+  ITEM_OP_UNIVERSAL = 91,  // becomes any of several things
   ITEM_OP_CHOICE_BOX = 92,
+  ITEM_OP_CHEST = 114,
   ITEM_OP_GEAR = 121,
   ITEM_OP_CONSTELLATION = 129,
+  ITEM_OP_LARGE_CHEST = 132,
   ITEM_OP_ICON_FRAME = 135,
   ITEM_OP_BUBBLE_FRAME = 136,
   ITEM_OP_WITH_VALUE = 138,  // its name and description hold INT_OpValue
   ITEM_OP_TITAN = 140,
+  ITEM_OP_DIVINITY_POINTS = 147,  // for the super hospital
   ITEM_OP_SIGNIN_BOX = 153,
   ITEM_OP_TREASURE = 158,
   ITEM_OP_TITAN_DRAWING = 160,

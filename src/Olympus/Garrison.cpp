@@ -1,4 +1,302 @@
 #include "Olympus/Garrison.h"
 
-// No garrison list can be opened yet.
-std::optional<MarchTimes> Olympus_Garrison_GetMarchProgData(int) { return {}; }
+#include "Enum/Cmd.h"
+#include "Enum/March.h"
+#include "Enum/Progress.h"
+#include "Enum/Tile.h"
+#include "Olympus/GarrisonGroup.h"
+#include "SceneMap/TileMenu.h"
+#include "UISystem/Description.h"
+#include "UISystem/KeptRows.h"
+#include "UISystem/MessageBox.h"
+#include "UISystem/PlayerIcon.h"
+#include "UISystem/UI.h"
+#include "core/Host.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "core/Waiting.h"
+#include "host/AccountData.h"
+#include "host/MapManager.h"
+#include "login/CommonAck.h"
+#include "outside/Soldier.h"
+#include "outside/SpeedUp.h"
+#include "protobuf/login.pb.h"
+#include "protobuf/march.pb.h"
+#include "protobuf/temple3.pb.h"
+
+namespace {
+constexpr char kPage[] = "UI/Olympus_NewCommGarrison";
+
+struct State {
+  zgame::Tile m_tile;
+  Held<protocol::SimpleTempleMonument> m_OlympusGarrsionInfo;
+  std::map<int, Held<protocol::TroopGroupDetail>> m_OlympusGarrsionTroopDetail;  // by group
+  KeptRows m_tableListItemCache{kPage, "Row"};
+  Wanted m_wanted;
+} state;
+
+using Group = protocol::UserSimpleMarchGroup;
+const auto& Groups() { return state.m_OlympusGarrsionInfo->list(); }
+int64_t Captain() { return state.m_OlympusGarrsionInfo->captainuid(); }
+bool IsMe(int64_t userID) { return userID == GetAccountData().GetPlayerUserID(); }
+std::string Whole(int64_t number) { return GetFormatNumberString(static_cast<double>(number), false); }
+
+bool IsRoyalCity() { return state.m_tile == zgame::Tile{kRoyalCity, kRoyalCity}; }
+
+protocol::TilePos TileOf(zgame::Tile tile) {
+  protocol::TilePos position;
+  position.set_xpos(tile.x);
+  position.set_ypos(tile.y);
+  return position;
+}
+
+void Reinforce() { TileMenu_Run(MENUFUNC_ReinForce, WildMap_TargetAt(state.m_tile), {}); }
+
+// ---- Calling a group home
+
+void AskAndCallBack(int groupID) {
+  const Group& group = Olympus_Garrison_GetArmyInfo(groupID);
+  if (!group.has_groupid()) return;
+  if (group.userid() != Captain()) return Olympus_Garrison_ArmyBackConfirm(groupID);
+  MessageBox_CreateTwo(GetGameTextChar("LC_COMMON_Garrison_Disbanded"), GetGameTextChar("LC_COMMON_Warning"),
+                       GetGameTextChar("LC_COMMON_Cancel"), {}, GetGameTextChar("LC_COMMON_Ok"),
+                       [groupID] { Olympus_Garrison_ArmyBackConfirm(groupID); });
+}
+
+// ---- A row
+
+void PaintWay(const Node& head, const Group& group) {
+  const bool marches = group.marchid() > 0;
+  const LoadingBar way = UI_GetLoadingBar(head, "Way");
+  const TextBMFont timeLeft = UI_GetTextBMFont(head, "TimeLeft");
+  timeLeft.setVisible(marches);
+  if (!marches) {
+    timeLeft.stopTimer();
+    way.stopTimer();
+    return way.setPercent(100);
+  }
+  timeLeft.startTimer(GetSecondsLeft(group.endtime()));
+  way.startAutoTimePercent(group.starttime(), group.endtime());
+}
+
+Layout MakeRow(const Group& group, bool isHere) {
+  const Layout row = state.m_tableListItemCache.Free();
+  const Node head = UI_GetNode(row, "Head");
+  row.setIntUserData(group.groupid());
+  CommUIFunc_SetPlayerAvatar(group.userid(), group.icon(), group.avatar(), UI_GetImageView(head, "Portrait"));
+  Write(head, "Name", group.username());
+  Say(head, "TroopsLabel", "LC_COMMON_Troops");
+  Write(head, "Troops", Whole(group.totalcount()));
+  Say(head, "PowerLabel", "LC_MAP_Olympus_troops_power");
+  Write(head, "Power", Whole(group.totalpower()));
+  Say(head, "State", "LC_MAP_Quick_Rrinforce");
+  PaintWay(head, group);
+  Show(head, "SpeedUp", group.marchid() > 0 && isHere);
+  Say(head, "SpeedUp", "LC_COMMON_Speed_Up");
+  Show(head, "Home", IsMe(Captain()) || IsMe(group.userid()));
+  Say(head, "Home", "LC_COMMON_Recall");
+  OnTouch(head, "SpeedUp", [march = group.marchid()] { SpeedUp_OpenSpeedUpPage(enProgType_March, march); });
+  OnTouch(head, "Home", [id = group.groupid()] { AskAndCallBack(id); });
+  OnTouch(head, "Unfold", [id = group.groupid()] { Olympus_Garrison_ChangeTroopDetailState(id); });
+  return row;
+}
+
+// ---- The page
+
+void PaintCaptain(const Page& page) {
+  const auto captain = std::ranges::find(Groups(), Captain(), &Group::userid);
+  const bool isThere = captain != Groups().end();
+  const ImageView portrait = UI_GetImageView(page, "Portrait");
+  portrait.loadTexture("ui_icon_headNone.png");
+  if (isThere) CommUIFunc_SetPlayerAvatar(captain->userid(), captain->icon(), captain->avatar(), portrait);
+  Write(page, "Captain", isThere ? captain->username() : "");
+  Write(page, "Count", Whole(state.m_OlympusGarrsionInfo->curcnt()) + "/" + Whole(state.m_OlympusGarrsionInfo->maxcnt()));
+}
+
+void PaintBottom(const Page& page, bool isHere, int ownGroup) {
+  const zgame::CAccountData& account = GetAccountData();
+  const bool leadsPeakBattle = IsMe(Captain()) && account.GetCurrentViewServerID() == account.GetTopBattleServerID();
+  UI_GetButton(page, "Bottom").loadTextureNormal(isHere ? "ui_button_11.png" : "ui_button_3.png");
+  Say(page, "Bottom", !isHere           ? "LC_MAP_Quick_Rrinforce"
+                      : leadsPeakBattle ? "LC_BUILD_Agora_button_Allsend"
+                                        : "LC_COMMON_Recall");
+  OnTouch(page, "Bottom", [=] { isHere ? AskAndCallBack(ownGroup) : Reinforce(); });
+}
+}  // namespace
+
+void Olympus_Garrison_OpenPage(int tileX, int tileY) {
+  state.m_tile = {tileX, tileY};
+  state.m_wanted.Ask();
+  WaitingConnnect_Start();
+  Packet_Full(MONUMENT_REINFORCE_SIMPLE_REQ, TileOf(state.m_tile));
+}
+
+void Olympus_Garrison_OpenPageInner() {
+  const Page page = UI_CreatePageLayerByFileName(kPage);
+  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
+  UI_CloseOnTouch(page, "Back");
+  UI_SetCloseListener(page, Olympus_Garrison_SendCloseUpdateMsg);
+  OnTouch(page, "Info", [] {
+    Util_ShowDescription(GetGameTextChar("LC_COMMON_Olympus_ReinforceHelpTitle"), GetGameTextChar("LC_COMMON_Olympus_ReinforceHelp"));
+  });
+  Say(page, "CaptainLabel", "LC_MAP_Olympus_commander");
+  Say(page, "Empty", "LC_ALLIANCE_Garrison_info_1");
+  const zgame::TempleInfo temple = GetMapManager().GetMapTempleNumericInfoByPos(state.m_tile.x, state.m_tile.y);
+  Say(page, "Title", IsRoyalCity() ? "LC_OTHER_More_government_title" : temple.GetNameStr());
+  Olympus_Garrison_RefreshPage();
+}
+
+void Olympus_Garrison_RefreshPage() {
+  const Page page = UI_GetPageLayerByName(kPage);
+  if (!page || !state.m_OlympusGarrsionInfo) return;
+  const auto [isHere, ownGroup] = Olympus_Garrison_IsMeGattisoned();
+  std::vector<const Group*> groups;
+  for (const Group& group : Groups()) groups.push_back(&group);
+  // The captain stands first.
+  std::ranges::sort(groups, {}, [](const Group* group) { return std::pair(group->userid() != Captain(), group->groupid()); });
+  ListView list = UI_GetListView(page, "Groups");
+  list.removeAllItems();
+  for (const Group* group : groups) list.pushBackCustomItem(MakeRow(*group, isHere));
+  Show(page, "Empty", groups.empty());
+  PaintCaptain(page);
+  PaintBottom(page, isHere, ownGroup);
+}
+
+void Olympus_Garrison_Close() { UI_ClosePageLayerByName(kPage); }
+
+// ---- What is known
+
+void Olympus_Garrison_SetGarrsionInfo(Held<protocol::SimpleTempleMonument> garrison) { state.m_OlympusGarrsionInfo = garrison; }
+
+void Olympus_Garrison_SendCloseUpdateMsg() {
+  Packet_Full(MONUMENT_REINFORCE_SYNC_FLAG_REQ, TileOf(state.m_tile));
+  state.m_OlympusGarrsionInfo = {};
+}
+
+const Group& Olympus_Garrison_GetArmyInfo(int groupID) {
+  const auto group = std::ranges::find(Groups(), groupID, &Group::groupid);
+  return group == Groups().end() ? Group::default_instance() : *group;
+}
+
+std::pair<bool, int> Olympus_Garrison_IsMeGattisoned() {
+  const auto own = std::ranges::find_if(Groups(), [](const Group& group) { return IsMe(group.userid()); });
+  return own == Groups().end() ? std::pair(false, 0) : std::pair(true, own->groupid());
+}
+
+std::optional<MarchTimes> Olympus_Garrison_GetMarchProgData(int marchID) {
+  const auto group = std::ranges::find(Groups(), marchID, &Group::marchid);
+  if (marchID <= 0 || group == Groups().end()) return {};
+  return MarchTimes{group->starttime(), group->endtime()};
+}
+
+namespace {
+void Merge(const Group& change) {
+  auto& groups = *state.m_OlympusGarrsionInfo.edit().mutable_list();
+  const auto isIt = [&](const Group& group) { return group.userid() == change.userid() && group.groupid() == change.groupid(); };
+  if (change.optype() == ADD_SIMPLE_MARCH_GROUP) *groups.Add() = change;
+  if (change.optype() == DELETE_SIMPLE_MARCH_GROUP) groups.erase(std::remove_if(groups.begin(), groups.end(), isIt), groups.end());
+  if (change.optype() != UPDATE_SIMPLE_MARCH_GROUP) return;
+  for (Group& group : groups) {
+    if (!isIt(group)) continue;
+    group.set_endtime(change.endtime());
+    group.set_marchid(change.marchid());
+  }
+}
+}  // namespace
+
+void Olympus_Garrison_UpdateArmy(const protocol::SimpleTempleMonument& changes) {
+  if (!UI_HasPageLayer(kPage)) Olympus_Garrison_SendCloseUpdateMsg();
+  if (!state.m_OlympusGarrsionInfo) return;
+  protocol::SimpleTempleMonument& garrison = state.m_OlympusGarrsionInfo.edit();
+  garrison.set_captainuid(changes.captainuid());
+  garrison.set_maxcnt(changes.maxcnt());
+  garrison.set_curcnt(changes.curcnt());
+  for (const Group& change : changes.list()) Merge(change);
+  Olympus_Garrison_RefreshPage();
+  SpeedUp_UpdateData();
+}
+
+void Olympus_Garrison_ArmyBackConfirm(int groupID) {
+  const Group group = Olympus_Garrison_GetArmyInfo(groupID);
+  if (!group.has_groupid()) return;
+  if (group.marchid() <= 0) {
+    const int kind = IsRoyalCity() ? OCCUPY_MONUMENT_MARCH : OCCUPY_TEMPLE;
+    Soldier_Send_OccupyBack(state.m_tile.x, state.m_tile.y, kind, groupID);
+    return Olympus_Garrison_Close();
+  }
+  if (IsMe(group.userid())) return TroopProgList_OpenRecallItemMessageBox(group.marchid());
+  Packet_Number(MONUMENT_REINFORCE_KICK_GROUP_REQ, group.marchid());
+  WaitingConnnect_Start();
+}
+
+// ---- What a group consists of
+
+void Olympus_Garrison_SetGarrsionTroopDetail(Held<protocol::TroopGroupDetail> group) {
+  auto& troops = *group.edit().mutable_troops();
+  std::sort(troops.begin(), troops.end(), [](const auto& one, const auto& other) { return one.armytype() > other.armytype(); });
+  state.m_OlympusGarrsionTroopDetail[group->groupid()] = group;
+}
+Held<protocol::TroopGroupDetail> Olympus_Garrison_GetGarrsionDetailByID(int groupID) {
+  const auto group = state.m_OlympusGarrsionTroopDetail.find(groupID);
+  return group == state.m_OlympusGarrsionTroopDetail.end() ? Held<protocol::TroopGroupDetail>() : group->second;
+}
+void Olympus_Garrison_ClearGarrsionDetailData() { state.m_OlympusGarrsionTroopDetail.clear(); }
+
+void Olympus_Garrison_ChangeTroopDetailState(int groupID) {
+  const Page page = UI_GetPageLayerByName(kPage);
+  for (const Node& row : UI_Find<ListView>(page, "Groups").getItems()) {
+    if (row.getIntUserData() != groupID) continue;
+    const auto group = Olympus_Garrison_GetGarrsionDetailByID(groupID);
+    if (group || GarrisonGroup_IsOpen(row)) return GarrisonGroup_Turn(page, row, *group);
+    protocol::TroopGroupDetailReq request;
+    request.set_groupid(groupID);
+    WaitingConnnect_Start();
+    return Packet_Full(TROOP_GROUP_DETAIL_REQ, request);
+  }
+}
+
+// ---- The server tells
+
+void Olympus_Msg_OnMonumentTroopAck(Held<protocol::SimpleTempleMonument> garrison) {
+  WaitingConnnect_End();
+  if (garrison->captainuid() == 0) return Reinforce();  // nobody is there yet
+  Olympus_Garrison_SetGarrsionInfo(garrison);
+  if (state.m_wanted.Take()) return Olympus_Garrison_OpenPageInner();
+  Olympus_Garrison_RefreshPage();
+}
+void Olympus_Msg_OnMonumentTroopUpdateNTF(const protocol::SimpleTempleMonument& changes) {
+  WaitingConnnect_End();
+  Olympus_Garrison_UpdateArmy(changes);
+}
+void Olympus_Msg_OnGarrsionTroopDetailNew(Held<protocol::TroopGroupDetail> group) {
+  WaitingConnnect_End();
+  Olympus_Garrison_SetGarrsionTroopDetail(group);
+  Olympus_Garrison_ChangeTroopDetailState(group->groupid());
+}
+
+// For the list of marches: the best heroes first.
+void Olympus_Msg_OnGarrsionTroopDetail(Held<protocol::TroopGroup> group) {
+  WaitingConnnect_End();
+  auto& heroes = *group.edit().mutable_hero();
+  std::sort(heroes.begin(), heroes.end(), [](const auto& one, const auto& other) {
+    return std::tuple(-one.quanlity(), -one.level(), one.heroid()) < std::tuple(-other.quanlity(), -other.level(), other.heroid());
+  });
+  if (UI_HasPageLayer("UI/March_List")) TroopProgList_OpenTroopDetailPage(*group);
+}
+
+namespace {
+// The group goes home: the server tells that of the list. A refusal is explained as any other.
+bool TakeKickAck(const protocol::CommonAckInfo& answer) {
+  if (answer.code() == 0) WaitingConnnect_End();
+  return answer.code() == 0;
+}
+}  // namespace
+
+MODULE(Features, Garrison) {
+  state = {};
+  HANDLE(MONUMENT_REINFORCE_SIMPLE_ACK, Olympus_Msg_OnMonumentTroopAck);
+  HANDLE(MONUMENT_REINFORCE_SYNC_NTF, Olympus_Msg_OnMonumentTroopUpdateNTF);
+  HANDLE(TROOP_GROUP_DETAIL_ACK, Olympus_Msg_OnGarrsionTroopDetailNew);
+  HANDLE(GET_GROUP_ACK, Olympus_Msg_OnGarrsionTroopDetail);
+  Ack_On(MONUMENT_REINFORCE_KICK_GROUP_REQ, TakeKickAck);
+}

@@ -1,7 +1,35 @@
 #pragma once
+#include <cstdint>
 #include <optional>
+#include <utility>
 
 #include "ProgManager/Marches.h"
+#include "host/Held.h"
 
-// The marches that garrison the royal city or a temple, from the list that was opened last.
+namespace protocol {
+class SimpleTempleMonument;
+class TroopGroupDetail;
+class UserSimpleMarchGroup;
+}  // namespace protocol
+
+// Who garrisons the royal city, or a temple. While its page is open, the server tells of every change.
+void Olympus_Garrison_OpenPage(int tileX, int tileY);  // the answer opens it
+void Olympus_Garrison_OpenPageInner();
+void Olympus_Garrison_RefreshPage();
+void Olympus_Garrison_Close();
+
+void Olympus_Garrison_SetGarrsionInfo(Held<protocol::SimpleTempleMonument> garrison);
+void Olympus_Garrison_UpdateArmy(const protocol::SimpleTempleMonument& changes);
+void Olympus_Garrison_SendCloseUpdateMsg();  // no more changes
+const protocol::UserSimpleMarchGroup& Olympus_Garrison_GetArmyInfo(int groupID);
+std::pair<bool, int> Olympus_Garrison_IsMeGattisoned();  // whether the player is there, and with which group
+// The marches on their way there, from the list that is open.
 std::optional<MarchTimes> Olympus_Garrison_GetMarchProgData(int marchID);
+
+// What a group consists of; asked for once.
+void Olympus_Garrison_SetGarrsionTroopDetail(Held<protocol::TroopGroupDetail> group);
+Held<protocol::TroopGroupDetail> Olympus_Garrison_GetGarrsionDetailByID(int groupID);
+void Olympus_Garrison_ClearGarrsionDetailData();
+void Olympus_Garrison_ChangeTroopDetailState(int groupID);  // unfolds its row, or folds it
+
+void Olympus_Garrison_ArmyBackConfirm(int groupID);  // calls it home, or sends it there

@@ -3,7 +3,7 @@
 #include "Enum/GameState.h"
 #include "Enum/Monster.h"
 #include "Enum/Tile.h"
-#include "Olympus/RoyalCity.h"
+#include "Olympus/PopMenu.h"
 #include "SceneMap/GameLevel.h"
 #include "SceneMap/MonsterPages.h"
 #include "SceneMap/TileMenu.h"

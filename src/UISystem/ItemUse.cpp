@@ -1,16 +1,26 @@
 #include "UISystem/ItemUse.h"
 
 #include "Enum/Cmd.h"
-#include "core/Host.h"
+#include "core/City.h"
 #include "core/Jump.h"
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
-#include "host/AccountData.h"
 #include "protobuf/item.pb.h"
 
 namespace {
-constexpr int kBuyAndUse = 1;
+enum Purchase { kIntoBag, kAndUse };
+
+void Buy(int itemId, int64_t count, Purchase purchase, std::string_view parameter) {
+  protocol::BuyItemInfo request;
+  request.set_itemid(itemId);
+  request.set_operation(purchase);
+  request.set_discountid(0);
+  request.set_cnt(static_cast<int>(count));
+  if (!parameter.empty()) request.set_param(std::string(parameter));
+  WaitingConnnect_Start();
+  Packet_Full(BUY_ITEM_REQ, request);
+}
 
 // An operation by its name, with two (kind, value) pairs: "func#Util_UseAndBuyItem#number#3001#number#2". The tables
 // reach only what is named here.
@@ -21,29 +31,24 @@ void CallOperation(const JumpCommand& command) {
 }
 }  // namespace
 
+void Util_UseItem(int itemId, int64_t count, std::string_view parameter) {
+  protocol::UseItemInfo request;
+  request.set_itemid(itemId);
+  request.set_optype(0);
+  request.set_itemcnt(static_cast<int>(count));
+  if (!parameter.empty()) request.set_param(std::string(parameter));
+  WaitingConnnect_Start();
+  Packet_Full(USE_ITEM_REQ, request);
+}
+
+void Util_BuyItem(int itemId, int64_t count) { Buy(itemId, count, kIntoBag, {}); }
+
 void Util_UseAndBuyItem(int itemId, int64_t count, std::string_view parameter) {
   if (itemId <= 0 || count <= 0) return;
-  const int64_t used = std::min(count, GetAccountData().GetProItemAmountById(itemId)), bought = count - used;
+  const int64_t used = std::min(count, Util_GetItemCount(itemId)), bought = count - used;
   // The parameter travels once: with the purchase when there is one.
-  if (used > 0) {
-    protocol::UseItemInfo request;
-    request.set_itemid(itemId);
-    request.set_optype(0);
-    request.set_itemcnt(static_cast<int>(used));
-    if (!parameter.empty() && bought == 0) request.set_param(std::string(parameter));
-    WaitingConnnect_Start();
-    Packet_Full(USE_ITEM_REQ, request);
-  }
-  if (bought > 0) {
-    protocol::BuyItemInfo request;
-    request.set_itemid(itemId);
-    request.set_operation(kBuyAndUse);
-    request.set_discountid(0);
-    request.set_cnt(static_cast<int>(bought));
-    if (!parameter.empty()) request.set_param(std::string(parameter));
-    WaitingConnnect_Start();
-    Packet_Full(BUY_ITEM_REQ, request);
-  }
+  if (used > 0) Util_UseItem(itemId, used, bought > 0 ? std::string_view() : parameter);
+  if (bought > 0) Buy(itemId, bought, kAndUse, parameter);
 }
 
 MODULE(UISystem, ItemUse) { Jump_On("func", 2, CallOperation); }

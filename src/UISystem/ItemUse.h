@@ -2,5 +2,8 @@
 #include <cstdint>
 #include <string_view>
 
-// Uses that many of an item and buys with diamonds whatever the player lacks.
+// Requests about items; each shows the waiting indicator. The parameter says what the item is for.
+void Util_UseItem(int itemId, int64_t count, std::string_view parameter = {});
+void Util_BuyItem(int itemId, int64_t count);  // with diamonds, into the bag
+// Uses that many and buys with diamonds whatever the player lacks.
 void Util_UseAndBuyItem(int itemId, int64_t count, std::string_view parameter = {});

@@ -19,6 +19,7 @@ void Util_ExchangeMoreOpen(int itemId, int most, std::function<void(int count)> 
   const Page page = GetGameData(DataFileItem, itemId) ? UI_OpenAnew(kPage) : Page();
   if (!page) return;
   UI_ShowItem(page, {itemId}, {.icon = "Icon", .name = "Name"});
+  if (!options.name.empty()) Say(page, "Name", options.name);
   Say(page, "Title", options.title);
   UI_CloseOnTouch(page, "Close");
   Say(page, "OwnLabel", "LC_COMMON_Own");
@@ -44,7 +45,8 @@ void Util_ExchangeMoreOpen(int itemId, int most, std::function<void(int count)> 
   UI_ChooseCount(page, {"Slider", "Field", "Plus", "Minus", options.least, options.first}, most, show);
   confirm.addTouchEventListener([chosen = std::move(chosen)](const Node& touched) {
     const int count = touched.getIntUserData();
-    if (chosen) chosen(count);
+    const auto then = chosen;  // it may open the page again
     Close();
+    if (then) then(count);
   });
 }

@@ -1,7 +1,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/Item.h"
 #include "Enum/MainCity.h"
-#include "Olympus/RoyalCity.h"
+#include "Olympus/Donation.h"
 #include "SceneMap/MainCity.h"
 #include "SceneMap/RebelPoints.h"
 #include "UISystem/Changed.h"

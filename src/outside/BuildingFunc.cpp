@@ -38,6 +38,7 @@
 #include "outside/SpeedUp.h"
 #include "outside/Temple.h"
 #include "outside/TrainPage.h"
+#include "shopbag/Shop.h"
 
 using zgame::CMainCityBuilding;
 
@@ -82,6 +83,7 @@ constexpr Function kFunctions[] = {
     {MainCity_Type_ArtGallery, "LC_BUILD_Menu_Treasures", [] { Halidom_ListReq(); }},
     {MainCity_Type_BathHouse, "LC_BUILD_Menu_Stars", [] { Constellation_OpenSummonPage(); }},
     {MainCity_Type_BathHouse, "LC_HERO_HeroRecruit_Title", [] { Hero_Employ_Open(); }},
+    {MainCity_Type_Dock, "LC_COMMON_View", [] { Shop_Open(); }},
     {MainCity_Type_Trade, "LC_COMMON_View", [] { Trade_New_Hall_OpenPage(); }},
     {MainCity_Type_Dungeon, "LC_COMMON_View", [] { generalbattle_tryOpenChapterPage(); }},
     {MainCity_Type_Arena, "LC_COMMON_View", [] { Arena_Main_Open(true); }},

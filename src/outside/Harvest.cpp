@@ -2,6 +2,7 @@
 
 #include "Enum/City.h"
 #include "Enum/MainCity.h"
+#include "Milestone/Milestone.h"
 #include "UISystem/BuildingFloat.h"
 #include "UISystem/TaskJump.h"
 #include "UISystem/Widgets.h"
@@ -9,6 +10,7 @@
 #include "generalbattle/Chapter.h"
 #include "outside/Hospital.h"
 #include "outside/NotAvailable.h"
+#include "shopbag/Shop.h"
 
 using zgame::CMainCityBuilding;
 
@@ -36,10 +38,10 @@ void Harvest_Res_EventOpenHospital() { Hospital_Repair_OpenRepairPage(); }
 void Harvest_Res_EventOpenBarbarian() { NotAvailable(__func__); }
 void Harvest_Res_EventOpenGodBlood() { NotAvailable(__func__); }
 void Harvest_Res_EventOpenBillBoard() { CommUIFunc_ExcuteRecommandTask(RECOMMONTASK_FROM_MAINMENU_UI); }
-void Harvest_Res_EventOpenMilestone() { NotAvailable(__func__); }
+void Harvest_Res_EventOpenMilestone() { Milestone_RequestInfo(); }
 void Harvest_Res_EventOpenHole() { NotAvailable(__func__); }
 void Harvest_Res_EventOpenDungeon() { generalbattle_tryOpenChapterPage(); }
-void Harvest_Res_EventOpenDockShop() { NotAvailable(__func__); }
+void Harvest_Res_EventOpenDockShop() { Shop_Open(); }
 void Harvest_Res_EventOpenKnife() { NotAvailable(__func__); }
 void Harvest_Res_EventOpenTemple() { NotAvailable(__func__); }
 void Harvest_Res_EventOpenWallRepair() { NotAvailable(__func__); }

@@ -8,6 +8,8 @@
 #include "Enum/Item.h"
 #include "Enum/MainCity.h"
 #include "Enum/Progress.h"
+#include "Olympus/Introduce.h"
+#include "Olympus/OlympusMsg.h"
 #include "SceneMap/MainCity.h"
 #include "UISystem/BuildingLook.h"
 #include "UISystem/MainMenuBarRes.h"
@@ -39,6 +41,7 @@
 #include "outside/NotAvailable.h"
 #include "outside/Task.h"
 #include "outside/Tower.h"
+#include "shopbag/FirstPay.h"
 
 using namespace MenuBar;
 using zgame::Note;
@@ -101,6 +104,8 @@ void MainMenuBar_OpenMainMenuBarForState(int gameState) {
   MainMenuBar_RefreshResource();
   MainMenuBar_RefreshRecommandTask();
   MainMenu_RefreshAllianceHelpButton();
+  MainMenuBar_RefreshFirstPay();
+  MainMenu_RefreshOlympusWarButton();
   MainMenu_RefreshMarchProgressBar();
   MainMenuBar_RefreshChat();
 }
@@ -231,7 +236,7 @@ void MainMenu_RefreshAllianceHelpButton() {
   const auto isAlly = [](const zgame::AllianceHelpEntry& help) { return help.UserID != GetAccountData().GetPlayerUserID(); };
   Show(kSupportAllies, std::ranges::any_of(GetAccountData().GetAllianceHelps(), isAlly));
 }
-void MainMenu_RefreshOlympusWarButton() { Note(__func__); }
+void MainMenu_RefreshOlympusWarButton() { Show(kRoyalWar, bool(Olympus_Msg_GetOlympusDetail())); }
 void MainMenuBar_RefreshBuildingProgList() { Note(__func__); }
 void MainMenuBar_RefreshActionPointLastUpdateTime() { Note(__func__); }
 void MainMenuBar_RefreshWarSpearLastUpdateTime() { Note(__func__); }
@@ -243,6 +248,7 @@ void MainMenuBar_RefreshTitanBtnState() { Note(__func__); }
 void MainMenuBar_RefreshAwardCenter() { Note(__func__); }
 void MainMenuBar_RefreshInGameHelper() { Note(__func__); }
 void MainMenuBar_RefreshEventResPoint() { Event_TabRefresh(); }
+void MainMenuBar_RefreshFirstPay() { Show(kFirstPay, FisrtPay_HasFirstPayReward()); }
 void MainMenuBar_RefreshGoldenAgeBtn() { Note(__func__); }
 void MainMenuBar_RefreshGoldenAgeBtnAndRedPoint() { Note(__func__); }
 void MainMenuBar_RefreshMonterPanle() { Note(__func__); }
@@ -286,6 +292,8 @@ MODULE(Pages, MainMenuBar) {
   Jump_On("focussign", GoToSignIn);
   Jump_On("focusbuilding", [] { Util_FocusMCBuildMenu(MainMenuBar_findLowestPriority(), kUpgradeButton); });
   MainMenuBar_PerClear();
+  MainMenuBar_OnTouch(kFirstPay, FirstPay_OpenMainPage);
+  MainMenuBar_OnTouch(kRoyalWar, Olympus_UI_OpenCountDownPage);
   MainMenuBar_OnTouch(kAttackWarning, [] { Cinematic_FocusCityBuilding(MainCity_Type_Tower); });
   Logout_OnCleanUp(LogoutPlace::MainMenuBar, MainMenuBar_PerClear);
 }

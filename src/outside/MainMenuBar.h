@@ -81,6 +81,7 @@ void MainMenuBar_RefreshTitanBtnState();
 void MainMenuBar_RefreshAwardCenter();
 void MainMenuBar_RefreshInGameHelper();
 void MainMenuBar_RefreshEventResPoint();
+void MainMenuBar_RefreshFirstPay();
 void MainMenuBar_RefreshGoldenAgeBtn();
 void MainMenuBar_RefreshGoldenAgeBtnAndRedPoint();
 void MainMenuBar_RefreshMonterPanle();

@@ -22,6 +22,8 @@ enum : int {
     kAdvice = 81333,
     kAwardCentre = 1949,
     kTempleList = 211,
+    kFirstPay = 213,
+    kRoyalWar = 214,
 
   kRight = 230,
     kSignIn = 240,

@@ -1,6 +1,5 @@
 #include "outside/Material.h"
 
-#include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/Item.h"
 #include "UISystem/ItemRow.h"
@@ -13,14 +12,11 @@
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Module.h"
-#include "core/Packet.h"
-#include "core/Waiting.h"
 #include "gamestate/DeviceEvents.h"
 #include "core/LogoutCleanup.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"
 #include "host/Log.h"
-#include "protobuf/item.pb.h"
 #include "outside/DiamondShop.h"
 #include "outside/MainMenuBar.h"
 #include "outside/MainMenuBarPage.h"
@@ -45,16 +41,6 @@ std::vector<int> ItemsThatGive(int resource) {
   return items;
 }
 
-void Buy(int item) {
-  protocol::BuyItemInfo request;
-  request.set_itemid(item);
-  request.set_operation(0);
-  request.set_discountid(0);
-  request.set_cnt(1);
-  WaitingConnnect_Start();
-  Packet_Full(BUY_ITEM_REQ, request);
-}
-
 // What the player owns is used; the rest is bought, if the shop has it.
 void AddItem(const Page& page, int item) {
   const int64_t own = GetAccountData().GetProItemAmountById(item);
@@ -68,7 +54,7 @@ void AddItem(const Page& page, int item) {
                        : GetGameTextChar(state.m_resource ? "LC_COMMON_Get_Use" : "LC_COMMON_Buy") + " " + std::to_string(price));
   get.addTouchEventListener([=, forResource = state.m_resource != 0] {
     if (use) return Util_UseAndBuyItem(item, 1);
-    MessageBox_CreateDiamondConfirm(price, [=] { forResource ? Util_UseAndBuyItem(item, 1) : Buy(item); });
+    MessageBox_CreateDiamondConfirm(price, [=] { forResource ? Util_UseAndBuyItem(item, 1) : Util_BuyItem(item, 1); });
   });
   UI_GetListView(page, "Items").pushBackCustomItem(row);
 }

@@ -4,8 +4,8 @@
 #include "Enum/Item.h"
 #include "Enum/MainCity.h"
 #include "Enum/Progress.h"
-#include "UISystem/ShopPrice.h"
 #include "core/GameData.h"
+#include "core/Number.h"
 #include "core/Text.h"
 #include "host/Clock.h"
 #include "host/DataManager.h"
@@ -20,12 +20,6 @@ void SendItem(Session& session, int item) {
   change.add_items()->set_id(item);
   change.mutable_items(0)->set_amount(session.role->ItemAmount(item));
   session.Send(ITEM_UPDATE_NTF, change);
-}
-void GiveItems(Session& session, const ItemList& items) {
-  for (const ItemCount& item : items) {
-    session.role->AddItem(item.id, static_cast<int>(item.count));
-    SendItem(session, item.id);
-  }
 }
 
 namespace {
@@ -227,45 +221,14 @@ void HireBuilder(Session& session, int64_t milliseconds) {
   session.Send(BUILD_PROG_NTF, builds);
 }
 
-void TakeEffect(Session& session, int itemID, int count, const std::string& param) {
-  const auto item = zgame::CDataManager::GetInstance().GetGameData(DataFileItem, itemID);
-  if (const int resource = ResourceOfItem(item.GetInt("INT_Type"), item.GetInt("INT_SubType"))) {
-    constexpr int kItemUsed = 1;
-    session.role->Add(resource, item.GetInt64("INT_OpValue") * count);
-    protocol::SyncResourceInfo resources = session.role->resources;
-    resources.set_reason(kItemUsed);
-    session.Send(SYNC_RES_NTF, resources);
-  }
-  // "SpeedUp#", the kind of queue, "#", its ID; or "UseSecBuildingQuene#" and the building that waits
-  const std::vector<std::string> use = Split(param, '#');
-  if (use[0] == "UseSecBuildingQuene") HireBuilder(session, item.GetInt64("INT_OpValue") * 1000);
-  if (use.size() == 3 && use[0] == "SpeedUp")
-    Shorten(session, std::atoi(use[1].c_str()), std::atoi(use[2].c_str()), item.GetInt64("INT_OpValue") * 1000 * count);
-}
-
-void Buy(Session& session, const protocol::BuyItemInfo& request) {
-  const int64_t price = int64_t{CommUIFunc_GetShopPrice(request.itemid())} * request.cnt();
-  if (request.cnt() <= 0 || price <= 0)
-    return session.Acknowledge(BUY_ITEM_REQ, ErrorCode::ITEM_CNT_ERR, "The shop does not sell this.");
-  if (session.role->Amount(RES_DIAMOND) < price) return session.Acknowledge(BUY_ITEM_REQ, ErrorCode::DIAMOND_LIMIT);
-  session.role->Add(RES_DIAMOND, -price);
-  session.Send(SYNC_RES_NTF, session.role->resources);
-  if (request.operation() == 0) session.role->AddItem(request.itemid(), request.cnt());
-  else TakeEffect(session, request.itemid(), request.cnt(), request.param());
-  SendItem(session, request.itemid());
-  session.Send(BUY_ITEM_ACK, request);
-}
-
-void Use(Session& session, const protocol::UseItemInfo& request) {
-  if (request.itemcnt() <= 0 || session.role->ItemAmount(request.itemid()) < request.itemcnt())
-    return session.Acknowledge(USE_ITEM_REQ, ErrorCode::ITEM_CNT_ERR, "There are too few of these.");
-  session.role->AddItem(request.itemid(), -request.itemcnt());
-  SendItem(session, request.itemid());
-  TakeEffect(session, request.itemid(), request.itemcnt(), request.param());
-  session.Send(USE_ITEM_ACK, request);
-}
-
 }  // namespace
+
+void City_UseItem(Session& session, const zgame::DataRow& item, int count, const std::string& purpose) {
+  const int64_t seconds = item.GetInt64("INT_OpValue") * count;
+  const std::vector<std::string> use = Split(purpose, '#');
+  if (use[0] == "UseSecBuildingQuene") HireBuilder(session, seconds * 1000);
+  if (use.size() == 3 && use[0] == "SpeedUp") Shorten(session, ToInt(use[1]), ToInt(use[2]), seconds * 1000);
+}
 
 void City_Step(Session& session) {
   const protocol::BuildProgNtfInfo running = session.role->builds;
@@ -282,8 +245,6 @@ void City_Answers(Answers& answers) {
   answers.Add(ALLIANCE_LIST_HELP_REQ, &SendHelps);
   answers.Add(ALLIANCE_OFFER_HELPALL_REQ, &HelpAlly);
   answers.Add(BUILDING_FREE_REQ, &FinishForFree);
-  answers.Add(BUY_ITEM_REQ, &Buy);
-  answers.Add(USE_ITEM_REQ, &Use);
 }
 
 }  // namespace practice

@@ -50,6 +50,7 @@ void SwitchView(Session& session, const protocol::SwitchServerInfo& request) {
   protocol::SwitchResult result;
   result.set_desserverid(request.serverid());
   session.Send(GUEST_SWITCH_SERVER_VIEW_ACK, result);
+  SendRoyalCity(session, request.serverid());
 }
 
 void LeaveMap(Session&) {}

@@ -63,6 +63,12 @@ struct Practice::Sockets {
     Event_Answers(answers);
     TopBattleSignUp_Answers(answers);
     Chat_Answers(answers);
+    Bag_Answers(answers);
+    Dock_Answers(answers);
+    Sanctuary_Answers(answers);
+    Milestone_Answers(answers);
+    FirstPurchase_Answers(answers);
+    RoyalCity_Answers(answers);
     AcceptVisit();
     AcceptPlayer();
   }

@@ -57,10 +57,22 @@ void Hero_Answers(Answers& answers);
 void Event_Answers(Answers& answers);
 void TopBattleSignUp_Answers(Answers& answers);
 void Chat_Answers(Answers& answers);
+void Bag_Answers(Answers& answers);
+void Dock_Answers(Answers& answers);
+void Sanctuary_Answers(Answers& answers);
+void Milestone_Answers(Answers& answers);
+void FirstPurchase_Answers(Answers& answers);
+void RoyalCity_Answers(Answers& answers);
 
 void SendMisc(Session& session);
 void SendItem(Session& session, int item);  // how many the player owns now
-void GiveItems(Session& session, const ItemList& items);
+void GiveItems(Session& session, const ItemList& items, int reason = 0);  // with a REASON_ they pop up
+// For a queue: "SpeedUp#", its kind, "#", its ID; or "UseSecBuildingQuene#" and the building that waits for a builder.
+void City_UseItem(Session& session, const zgame::DataRow& item, int count, const std::string& purpose);
+void SendRoyalCity(Session& session, int server);  // with each look at another server's map
+void AddDivinityPoints(Session& session, int64_t points);
+void OpenSpecialOffers(Session& session);  // the ship has them for who has bought a pack
+void GiveFirstPurchase(Session& session);  // once
 void City_Step(Session& session);  // ends the builds whose time has come
 void Research_Step(Session& session);
 void Hospital_Shorten(Session& session, int64_t milliseconds);

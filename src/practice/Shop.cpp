@@ -79,6 +79,8 @@ void Finish(Session& session, const protocol::IAPFinishInfo& payment) {
   }
   const bool first = session.practice.world.receipts.insert(payment.transactionid()).second;
   if (first) {
+    OpenSpecialOffers(session);
+    GiveFirstPurchase(session);
     session.role->Add(RES_DIAMOND, pack->diamonds());
     session.Send(SYNC_RES_NTF, session.role->resources);
     for (const protocol::IAPItemInfo& entry : pack->list()) GiveItems(session, {{entry.item().id(), entry.item().amount()}});

@@ -79,6 +79,7 @@ Role& World::NewRole(const std::string& account, int server) {
   user.set_name("Player" + std::to_string(id));
   user.set_locationserverid(server);
   user.set_homeserverid(server);
+  user.set_allianceserverid(server);
   user.set_level(1);
   user.set_icon(1);
   user.set_power(5200);
@@ -93,11 +94,13 @@ Role& World::NewRole(const std::string& account, int server) {
   user.mutable_alliance()->set_name("Practice");
   user.mutable_alliance()->set_abbr("PRC");
 
+  user.mutable_vip()->set_curlevel(3);
+
   const int level5[] = {MainCity_Type_Senate, MainCity_Type_Walls};
   const int level3[] = {MainCity_Type_Barracks, MainCity_Type_ArcheryRange, MainCity_Type_Granary, MainCity_Type_Hospital,
                         MainCity_Type_Library,  MainCity_Type_Market,       MainCity_Type_Temple,  MainCity_Type_Tower};
-  const int sights[] = {MainCity_Type_Dungeon, MainCity_Type_Flag, MainCity_Type_Billboard, MainCity_Type_Hole,
-                        MainCity_Type_Parterre};
+  const int sights[] = {MainCity_Type_Dock,      MainCity_Type_Dungeon, MainCity_Type_Flag,
+                        MainCity_Type_Billboard, MainCity_Type_Hole,    MainCity_Type_Parterre};
   for (int type : level5) role.AddBuilding(type, 5);
   for (int type : level3) role.AddBuilding(type, 3);
   role.AddBuilding(MainCity_Type_BathHouse, 11);
@@ -110,7 +113,7 @@ Role& World::NewRole(const std::string& account, int server) {
   role.AddTroops(2, 250);
   role.hospital.add_pendinglist()->set_armytype(1);
   role.hospital.mutable_pendinglist(0)->set_armycount(30);
-  for (int item : {201, 203, 301, 302}) role.AddItem(item, 5);
+  for (int item : {201, 203, 301, 302, 401, 716, 1001, 1003, 1004, 1005, 4151}) role.AddItem(item, 5);
   for (int hero : {1, 2}) role.AddHero(hero, 10, 2);
   for (const auto& [item, amount] : kForHeroes) role.AddItem(item, amount);
   protocol::MiscFuncHeroList& army = role.heroFunctions[HERO_SLG_FORMATION];

@@ -1,5 +1,5 @@
 #pragma once
-#include "practice/Rooms.h"
+#include "host/Held.h"
 #include "protobuf/account.pb.h"
 #include "protobuf/building.pb.h"
 #include "protobuf/draw3.pb.h"
@@ -10,6 +10,14 @@
 #include "protobuf/login.pb.h"
 #include "protobuf/march.pb.h"
 #include "practice/Map.h"
+#include "practice/Rooms.h"
+
+namespace protocol {
+class DockInfo;
+class HistoryQuestNtf;
+class SuperHostpitalInfo;
+class SuperHostpitalTaskInfo;
+}  // namespace protocol
 
 namespace practice {
 
@@ -32,6 +40,11 @@ struct Role {
   std::set<std::pair<int, int>> extraSkills;  // hero and skill
   std::map<int, protocol::MiscFuncHeroList> heroFunctions;  // formations
   int trainings = 0;
+  Held<protocol::DockInfo> ship;  // what the merchant ship has brought
+  Held<protocol::SuperHostpitalInfo> fallen;
+  Held<protocol::SuperHostpitalTaskInfo> hospitalTasks;
+  Held<protocol::HistoryQuestNtf> milestones;
+  bool hasPurchased = false;
   int64_t deleteDeadline = 0;  // until then a deleted role can be taken back
   int64_t lastPlayed = 0;
   protocol::EventReadList readEvents;
@@ -60,6 +73,8 @@ struct Role {
 // What the social platforms give a player whom they have signed in, and only him. A portal asks them about it.
 inline constexpr char kPlatformToken[] = "practice-secret";
 
+struct Kingdom;  // what its king decides
+
 // Everything that the practice server knows. It lasts as long as the server runs.
 struct World {
   static constexpr int kServers[] = {11, 12};
@@ -69,6 +84,7 @@ struct World {
   std::map<std::string, int64_t> tokens;         // the role that each login may play
   std::map<int64_t, Role> roles;                 // by user ID
   Maps maps;
+  std::map<int, std::shared_ptr<Kingdom>> kingdoms;  // by server
   std::set<std::string> receipts;                // of payments whose goods were given
   Rooms rooms;                                   // of the chat
 

@@ -1,0 +1,193 @@
+#include "Olympus/Announcement.h"
+
+#include "Cinematic/Guide.h"
+#include "Enum/Chat.h"
+#include "Enum/Cmd.h"
+#include "Enum/Royal.h"
+#include "Olympus/OlympusMsg.h"
+#include "UISystem/PlayerIcon.h"
+#include "UISystem/PlayerNames.h"
+#include "UISystem/Tips.h"
+#include "UISystem/UI.h"
+#include "chat/Translation.h"
+#include "core/AccountData.h"
+#include "core/Host.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "core/Waiting.h"
+#include "host/AccountData.h"
+#include "login/CommonAck.h"
+#include "login/Connection.h"
+#include "outside/Chat.h"
+#include "outside/Union.h"
+#include "protobuf/login.pb.h"
+#include "protobuf/mail2.pb.h"
+#include "protobuf/monument2.pb.h"
+
+namespace {
+constexpr char kRead[] = "UI/Olympus_Announce", kWrite[] = "UI/union_change_notice", kMail[] = "UI/union_mail";
+
+struct State {
+  std::string m_text, m_translated;  // the second is empty until it has come
+  bool m_showsTranslation = false;
+  bool m_show = false;
+} state;
+
+// How long the text is, of so many characters: " / 2000".
+void ShowLength(const Node& parent, std::string_view most) {
+  const std::string& text = UI_GetTextField(parent, "Text").getString();
+  const auto characters = std::ranges::count_if(text, [](char byte) { return (byte & 0xC0) != 0x80; });
+  Write(parent, "Count", std::to_string(characters) + std::string(most));
+}
+void ShowLengthAsHeWrites(const Page& page, std::string_view most) {
+  ShowLength(page, most);
+  UI_GetTextField(page, "Text").addReturnListener([most](const EditBox& typed) {
+    ShowLength(typed.getParent(), most);
+  });
+}
+
+// ---- Reading
+
+void Olympus_Job_TranslateCb(const std::string& translated, bool success) {
+  if (!success || translated.empty()) return;
+  state.m_translated = translated;
+  state.m_showsTranslation = true;
+  Olympus_Job_RefreshReadAnnounce();
+}
+
+// Asked for once; after that a touch turns the page over.
+void Translate() {
+  constexpr double kPatience = 40;
+  if (state.m_translated.empty() && !state.m_text.empty())
+    return Chat_Helper_AddTranslationQuest(state.m_text, Chat_Helper_GetUserLanguageInGoogleFormat(),
+                                           Olympus_Job_TranslateCb, kPatience);
+  state.m_showsTranslation = !state.m_translated.empty() && !state.m_showsTranslation;
+  Olympus_Job_RefreshReadAnnounce();
+}
+}  // namespace
+
+bool Olympus_Job_IsSpeaker() {
+  const int server = GetAccountData().GetCurrentViewServerID();
+  if (GetAccountData().GetMyAllianceServerID() != server) return AccountData_IsConquerorOfServer(server);
+  return AccountData_GetMyTitleIDByTitleType(TITLE_TYPE_KING) == GOVERNMENT_TITLE_PRES;
+}
+
+void Olympus_Job_SetAnnounce(std::string text) { state.m_text = std::move(text); }
+void Olympus_Job_SetShowAnnounce(bool show) { state.m_show = show; }
+bool Olympus_Job_GetShowAnnounceFlag() { return state.m_show; }
+void Olympus_Job_ShowAnnounce() {
+  if (state.m_show) Olympus_Job_OpenReadAnnounce();
+}
+void Olympus_Job_OpenAnnounce() {
+  Olympus_Job_IsSpeaker() ? Olympus_Job_OpenSendAnnounce() : Olympus_Job_OpenReadAnnounce();
+}
+
+void Olympus_Job_OpenReadAnnounce() {
+  const auto city = Olympus_Msg_GetOlympusDetail();
+  if (Gamelogic_IsGuideRunning() || !city) return;
+  state.m_translated.clear();
+  state.m_showsTranslation = false;
+  const protocol::SimpleMonument& king = city->simple();
+  const Page page = UI_CreatePageLayerByFileName(kRead);
+  UI_CloseOnTouch(page, "Back");
+  Say(page, "Title", "LC_ALLIANCE_guild_announcement");
+  Say(page, "Empty", "LC_HINT_Monument8");
+  Write(page, "Name", FullName(king.name(), king.alliance().abbr(), 0));
+  CommUIFunc_SetPlayerAvatar(king.presidentid(), king.icon(), king.avatar(), UI_GetImageView(page, "Portrait"));
+  OnTouch(page, "Translate", Translate);
+  Olympus_Job_RefreshReadAnnounce();
+}
+
+void Olympus_Job_RefreshReadAnnounce() {
+  const Page page = UI_GetPageLayerByName(kRead);
+  if (!page) return;
+  Show(page, "Empty", state.m_text.empty());
+  UI_GetButton(page, "Translate")
+      .loadTextureNormal(state.m_showsTranslation ? "ui_button_translate_2.png" : "ui_button_translate_1.png");
+  const Text line = UI_GetCloneText(UI_GetText(page, "Line"));
+  line.setVisible(true);
+  line.setString(state.m_showsTranslation ? state.m_translated : state.m_text);
+  line.setContentSize(line.getContentSize().width, line.GetTextRealSize().height + 10);
+  ListView text = UI_GetListView(page, "Text");
+  text.removeAllItems();
+  text.pushBackCustomItem(line);
+}
+
+// ---- Writing
+
+void Olympus_Job_OpenSendAnnounce() {
+  if (!Olympus_Job_IsSpeaker()) return;
+  const Page page = UI_OpenAnew(kWrite);
+  Say(page, "Title", "LC_ALLIANCE_guild_announcement");
+  const EditBox text = UI_GetTextField(page, "Text");
+  text.setPlaceHolder(GetGameTextChar("LC_COMMON_Tap_to_enter"));
+  text.setString(state.m_text);
+  ShowLengthAsHeWrites(page, "/500");
+  Say(page, "Cancel", "LC_COMMON_Cancel");
+  UI_CloseOnTouch(page, "Cancel");
+  Say(page, "Ok", "LC_COMMON_Ok");
+  OnTouch(page, "Ok", [page, server = GetAccountData().GetCurrentViewServerID()] {
+    protocol::ChangeMonumentNoteInfo request;
+    request.set_note(UI_GetTextField(page, "Text").getString());
+    request.set_serverid(server);
+    WaitingConnnect_Start();
+    Packet_Full(MONUMENT_NOTE_MODIFY_REQ, request);
+    UI_ClosePageLayerByName(kWrite);
+  });
+}
+
+namespace {
+void SendMail(const Page& page, int server) {
+  const std::string text = UI_GetTextField(page, "Text").getString();
+  if (text.empty()) return TipsManager_ShowTips(GetGameTextChar("LC_POPBOX_Chat_Empty"));
+  protocol::CreateMailInfo request;
+  request.set_serverid(server);
+  request.set_title(UI_GetTextField(page, "Subject").getString());
+  request.set_content(text);
+  WaitingConnnect_Start();
+  Packet_Full(CREATE_MAIL_REQ, request);
+}
+
+// The mail has gone out, and its page with it. A refusal is explained, and the player can mend what he wrote.
+bool TakeMailAck(const protocol::CommonAckInfo& answer) {
+  if (answer.code() > 0) return false;
+  WaitingConnnect_End();
+  UI_ClosePageLayerByName(kMail);
+  return true;
+}
+}  // namespace
+
+void Olympus_Job_EventSendServerMail() {
+  if (!Olympus_Job_IsSpeaker()) return;
+  const Page page = UI_OpenAnew(kMail);
+  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
+  UI_CloseOnTouch(page, "Back");
+  Say(page, "Title", "LC_ALLIANCE_Function5");
+  UI_GetImageView(page, "Emblem").loadTexture("ui_icon_union_" + std::to_string(Union_GetAllianceLogo()) + ".png");
+  Write(page, "Sender", FullName(GetAccountData().GetStringParam(Account::Name), Union_GetIDAbbrName().abbr, 0));
+  ShowLengthAsHeWrites(page, " / 2000");
+  Say(page, "Send", "LC_ALLIANCE_BBS_button2");
+  OnTouch(page, "Send", [page, server = GetAccountData().GetCurrentViewServerID()] { SendMail(page, server); });
+}
+
+// ---- The server tells
+
+void Olympus_Msg_OnServerAnnounceNtf(const protocol::MonumentNote& note) {
+  enum : int { kChanged, kAtLogin };
+  Util_DebugShowCurProtocolName(__func__);
+  Olympus_Job_SetAnnounce(note.note());
+  WaitingConnnect_End();
+  if (note.type() == kChanged) return TipsManager_ShowTips(GetGameTextChar("LC_OTHER_PUSH_socializing_text10"));
+  if (note.type() != kAtLogin) return Olympus_Job_OpenAnnounce();
+  if (note.note().empty()) return;
+  Olympus_Job_SetShowAnnounce(true);
+  Chat_Window_SetAnnonumentChangeTitle(note.changenotetitleid());
+  Chat_Main_AddFloatingMessage(FLOATING_MESSAGE_TYPE_KING_ANNOUNCE);
+  if (Chat_Main_IsOpen()) Chat_Window_RefreshFloatingPanel(Chat_Main_GetCurrentActiveChannelType());
+}
+
+MODULE(Features, Announcement) {
+  state = {};
+  HANDLE(MONUMENT_NOTE_NTF, Olympus_Msg_OnServerAnnounceNtf);
+  Ack_On(CREATE_MAIL_REQ, TakeMailAck);
+}

@@ -1,0 +1,149 @@
+#include "Olympus/Donation.h"
+
+#include "Enum/Cmd.h"
+#include "Enum/Item.h"
+#include "Enum/Royal.h"
+#include "Olympus/DonateRank.h"
+#include "Olympus/SkillPage.h"
+#include "UISystem/Changed.h"
+#include "UISystem/Icon.h"
+#include "UISystem/ItemRow.h"
+#include "UISystem/MainMenuBarRes.h"
+#include "UISystem/MessageBox.h"
+#include "UISystem/ResourceLooks.h"
+#include "UISystem/UI.h"
+#include "core/GameData.h"
+#include "core/Module.h"
+#include "core/Numbered.h"
+#include "core/Packet.h"
+#include "core/Waiting.h"
+#include "outside/Material.h"
+#include "protobuf/temple3.pb.h"
+
+namespace {
+constexpr char kPage[] = "UI/Olympus_SkillDonate";
+
+struct State {
+  int m_times = 0;  // today
+  int64_t m_points = 0;
+  std::vector<int> m_left;
+  Wanted m_wanted;
+} state;
+
+void Ask(int kind) {
+  WaitingConnnect_Start();
+  Packet_Number(MONUMENT_DONATE_REQ, kind);
+}
+
+// How one can donate: "MonumentDonateMode_1" holds the points, the price, and the items that the donation brings.
+struct Way {
+  int kind = 0;
+  int64_t points = 0;
+  ItemCount price;  // of a resource
+  ItemList items;
+};
+Way WayOf(int kind) {
+  const std::vector<ItemCount> entries = GetItemList(GetConstText("MonumentDonateMode_" + std::to_string(kind)));
+  Way way{kind, At(entries, 1).count, At(entries, 2), {}};
+  for (size_t entry = 3; entry <= 4 && entry <= entries.size(); ++entry) way.items.push_back(entries[entry - 1]);
+  return way;
+}
+
+void Donate(const Way& way) {
+  if (way.kind == RICH_DIAMOND_MONUMENT_DONATE)
+    return MessageBox_CreateDiamondConfirm(way.price.count, [kind = way.kind] { Ask(kind); });
+  const bool isShort = CommUIFunc_GetResNumByResType(way.price.id) < way.price.count;
+  if (way.kind == DIAMOND_MONUMENT_DONATE && isShort) return Material_List_OpenPage(way.price.id, way.price.count);
+  Ask(way.kind);
+}
+
+void ShowPrice(const Node& button, const ItemCount& price) {
+  Show(button, "Icon", price.count > 0);
+  UI_GetImageView(button, "Icon").loadTexture(CommUIFunc_GetSmallIconByResType(price.id));
+  Write(button, "Cost",
+        price.count > 0 ? GetFormatNumberString(static_cast<double>(price.count)) : GetGameTextChar("LC_COMMON_Free"));
+}
+
+void AddWay(const Page& page, const Way& way) {
+  const Layout row = UI_GetCloneLayout(UI_GetLayout(page, "Row"));
+  Util_SetIconInWidget(UI_GetNode(row, "Reward1"), "icon_shenwei.png", 1, way.points);
+  for (size_t i = 0; i < 2; ++i) {
+    const Node icon = UI_GetNode(row, "Reward" + std::to_string(i + 2));
+    icon.setVisible(i < way.items.size());
+    if (i >= way.items.size()) continue;
+    Util_SetIconByItemID(icon, way.items[i].id, way.items[i].count);
+    UI_ShowItemInfoOnTouch(icon, way.items[i].id);
+  }
+  const Button donate = UI_GetButton(row, "Donate");
+  ShowPrice(donate, way.price);
+  donate.setEnabled(Olympus_SkillDonate_GetDonateListTimeByMode(way.kind) > 0);
+  donate.addTouchEventListener([way] { Donate(way); });
+  UI_GetListView(page, "Ways").pushBackCustomItem(row);
+}
+}  // namespace
+
+void Olympus_SkillDonate_SetMyDonateTimes(int times) { state.m_times = times; }
+void Olympus_SkillDonate_SetDonatePoint(int64_t points) { state.m_points = points; }
+void Olympus_SkillDonate_SetDonateLeftTimesInfo(std::vector<int> left) { state.m_left = std::move(left); }
+int Olympus_SkillDonate_GetDonateListTimeByMode(int kind) { return At(state.m_left, kind); }
+DonationPoints Olympus_SkillDonate_GetPoints() { return {state.m_points, GetConstInt("MonumentMaxDonatePoint")}; }
+
+void Olympus_SkillDonate_OpenPage() {
+  constexpr int kNone = 0;  // only asks
+  state.m_wanted.Ask();
+  Ask(kNone);
+}
+
+void Olympus_SkillDonate_OpenPageInner() {
+  const Page page = UI_CreatePageLayerByFileName(kPage);
+  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
+  UI_CloseOnTouch(page, "Back");
+  Say(page, "Title", "LC_COMMON_Olympus_donate");
+  Say(page, "Introduction", "LC_COMMON_Donate_Introduce");
+  Say(page, "PointsLabel", "LC_COMMON_Olympus_Points");
+  Say(page, "TimesLabel", "LC_COMMON_Donate_Daily_Limit");
+  Say(page, "RanksLabel", "LC_MAP_Donation_Rank");
+  Say(page, "Notice", "LC_TUT_Olympus_donation_notice");
+  Say(page, "PlayerRanks", "LC_COMMON_Alliance");
+  OnTouch(page, "PlayerRanks", [] { Olympus_SkillDonateRank_OpenPage(MONUMENT_DONATE_MEMBER_DAILY); });
+  Say(page, "AllianceRanks", "LC_CHAT_Button_nations");
+  OnTouch(page, "AllianceRanks", [] { Olympus_SkillDonateRank_OpenPage(MONUMENT_DONATE_ALLIANCE_DAILY); });
+  Olympus_SkillDonate_Refresh();
+}
+
+void Olympus_SkillDonate_Refresh() {
+  const Page page = UI_GetPageLayerByName(kPage);
+  if (!page) return;
+  const DonationPoints points = Olympus_SkillDonate_GetPoints();
+  const int most = ToInt(Split(GetConstText("MonumentMaxDonateTimes"), ';')[0]);
+  Olympus_SkillDonate_RefreDiamond();
+  Write(page, "Times", std::to_string(state.m_times) + "/" + std::to_string(most));
+  Write(page, "Points", std::to_string(points.held) + "/" + std::to_string(points.most));
+  UI_GetLoadingBar(page, "Bar").setPercent(Percent(static_cast<double>(points.held), static_cast<double>(points.most)));
+  UI_GetListView(page, "Ways").removeAllItems();
+  for (const int kind : {RES_MONUMENT_DONATE, DIAMOND_MONUMENT_DONATE, RICH_DIAMOND_MONUMENT_DONATE}) {
+    const Way way = WayOf(kind);
+    if (way.points > 0) AddWay(page, way);
+  }
+}
+
+void Olympus_SkillDonate_RefreDiamond() {
+  if (const Page page = UI_GetPageLayerByName(kPage))
+    Write(page, "Diamonds", GetFormatNumberString(static_cast<double>(CommUIFunc_GetResNumByResType(RES_DIAMOND))));
+}
+
+void Olympus_Msg_OnMonumentDonatAck(const protocol::MonumentDonatAck& answer) {
+  WaitingConnnect_End();
+  Olympus_SkillDonate_SetMyDonateTimes(answer.mydonatetimes());
+  Olympus_SkillDonate_SetDonatePoint(answer.donatepoint());
+  Olympus_SkillDonate_SetDonateLeftTimesInfo(
+      {answer.mydonatetimesbymode().begin(), answer.mydonatetimesbymode().end()});
+  if (state.m_wanted.Take()) return Olympus_SkillDonate_OpenPageInner();
+  Olympus_SkillDonate_Refresh();
+  Olympus_SkillDonate_RefreshSkill();
+}
+
+MODULE(Features, Donation) {
+  state = {};
+  HANDLE(MONUMENT_DONATE_ACK, Olympus_Msg_OnMonumentDonatAck);
+}

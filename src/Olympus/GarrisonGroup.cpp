@@ -1,0 +1,82 @@
+#include "Olympus/GarrisonGroup.h"
+
+#include "Enum/DataFile.h"
+#include "UISystem/Icon.h"
+#include "UISystem/TypeLooks.h"
+#include "UISystem/UI.h"
+#include "core/GameData.h"
+#include "hero/HeroCell.h"
+#include "protobuf/hero.pb.h"
+#include "protobuf/march.pb.h"
+#include "protobuf/temple3.pb.h"
+
+namespace {
+constexpr double kMargin = 10;
+
+// Cells "Hero1", "Hero2"... of rows, as many to each as its template has; those beyond the end are hidden.
+template <class List, class Paint>
+void AddCells(const Node& page, ListView detail, std::string_view rowName, const std::string& cellName,
+              const List& list, int most, const Paint& paint) {
+  const int count = std::min(list.size(), most);
+  for (int i = 0; i < count;) {
+    const Layout row = UI_GetCloneLayout(UI_GetLayout(page, rowName));
+    detail.pushBackCustomItem(row);
+    for (int place = 1; const Node cell = UI_Find(row, cellName + std::to_string(place)); ++place, ++i) {
+      cell.setVisible(i < count);
+      if (i < count) paint(cell, list.Get(i));
+    }
+  }
+}
+
+void Fill(const Node& page, const ListView& detail, const protocol::TroopGroupDetail& group) {
+  constexpr int kInOneRow = 5;
+  AddCells(page, detail, "Heroes", "Hero", group.hero(), kInOneRow,
+           [&](const Node& cell, const protocol::GroupHeroInfo& info) {
+             protocol::BaseHero hero;
+             hero.set_id(info.heroid());
+             hero.set_level(info.level());
+             hero.set_quality(info.quanlity());
+             UI_ShowHero(cell, hero);
+             Show(cell, "God", info.heroid() == group.messager());
+           });
+  AddCells(page, detail, "Titans", "Titan", group.titanlist(), kInOneRow,
+           [](const Node& cell, const protocol::SimpleFightTitan& info) {
+             const zgame::DataRow titan = GetGameData(DataFileTitanBase, info.id());
+             Util_SetIconInWidget(UI_GetNode(cell, "Icon"), titan.GetChar("Titan_Icon"), titan.GetInt("Type"));
+             UI_GetImageView(cell, "Lineup").loadTexture(titan.GetChar("Titan_lineup"));
+             Write(cell, "Level", Util_LevelString() + std::to_string(info.level()));
+             UI_GetImageView(cell, "Stars").loadTexture(CommUIFunc_GetTitanStartIconByStarLv(info.stars()));
+           });
+  AddCells(
+      page, detail, "Troops", "Troop", group.troops(), group.troops_size(),
+      [](const Node& cell, const protocol::ProArmyInfo& troop) {
+        UI_GetImageView(cell, "Icon").loadTexture(GetGameData(DataFileWarriorData, troop.armytype()).GetChar("Icon"));
+        UI_GetImageView(cell, "Stars").loadTexture(CommUIFunc_GetSoldierStartIconBytype(troop.armytype()));
+        Write(cell, "Count", GetFormatNumberString(static_cast<double>(troop.armycount()), false));
+        Show(cell, "Elite", troop.elite());
+      });
+}
+
+// The row grows by the detail, and its head stays on top.
+void SetHeight(const Node& row, double detail) {
+  const Node head = UI_GetNode(row, "Head");
+  const double width = row.getContentSize().width;
+  UI_GetListView(row, "Detail").setContentSize(width, detail);
+  head.setPosition(head.getPositionX(), detail > 0 ? detail + kMargin : 0);
+  row.setContentSize(width, head.getContentSize().height + (detail > 0 ? detail + kMargin : 0));
+  ListView(row.getParent()).refreshView();
+}
+}  // namespace
+
+bool GarrisonGroup_IsOpen(const Node& row) { return UI_GetNode(row, "Detail").isVisible(); }
+
+void GarrisonGroup_Turn(const Node& page, const Node& row, const protocol::TroopGroupDetail& group) {
+  const ListView detail = UI_GetListView(row, "Detail");
+  const bool open = !detail.isVisible();
+  detail.setVisible(open);
+  UI_GetNode(row, "Unfold").setScaleY(open ? -1 : 1);
+  if (open && detail.getItemsCount() == 0) Fill(page, detail, group);
+  double height = 0;
+  for (const Node& part : detail.getItems()) height += part.getContentSize().height;
+  SetHeight(row, open ? height : 0);
+}

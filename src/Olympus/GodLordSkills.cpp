@@ -1,0 +1,186 @@
+#include "Olympus/GodLordSkills.h"
+
+#include "Enum/Actor.h"
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/EventType.h"
+#include "Enum/Item.h"
+#include "Enum/Royal.h"
+#include "Olympus/SkillConfirm.h"
+#include "Olympus/TitlePages.h"
+#include "SceneMap/TileMenu.h"
+#include "UISystem/Description.h"
+#include "UISystem/MainMenuBarRes.h"
+#include "UISystem/Tips.h"
+#include "UISystem/UI.h"
+#include "core/GameData.h"
+#include "core/Host.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "core/Waiting.h"
+#include "event/Event.h"
+#include "host/AccountData.h"
+#include "protobuf/temple3.pb.h"
+
+Wanted GODLORD_ID;
+
+namespace {
+constexpr char kPage[] = "UI/TopBattle_Lord_Skill";
+constexpr int kFirst = PRESIDENT_SKILL_BUFF_GODLORD_MARCHSPEEDUP, kSkills = 6;  // two of them are still to come
+constexpr int kReady = 1;
+constexpr Color kRuns{42, 146, 34}, kRests{255, 0, 0};
+
+struct State {
+  MapTarget m_target;  // without a server there is none
+  Held<protocol::GodSkillList> m_skills;
+  int m_skill = kFirst;
+} state;
+
+zgame::DataRow SkillRow(int skill) { return GetGameData(DataFilePresidentSkill, skill); }
+void Tip(std::string_view textKey) { TipsManager_ShowTips(GetGameTextChar(textKey)); }
+
+const protocol::GodSkillInfo& InfoOf(int skill) {
+  const auto& skills = state.m_skills->list();
+  const auto info = std::ranges::find(skills, skill, &protocol::GodSkillInfo::skillid);
+  return info == skills.end() ? protocol::GodSkillInfo::default_instance() : *info;
+}
+bool Runs(const protocol::GodSkillInfo& info) {
+  return info.skillstatus() != kReady && info.skillendtime() > GetCurrServerTime();
+}
+bool Rests(const protocol::GodSkillInfo& info) {
+  return info.skillstatus() != kReady && info.skillnextstarttime() > GetCurrServerTime();
+}
+
+// ---- What a running skill brings
+
+constexpr int kTaxed[] = {RES_FOOD, RES_WOOD, RES_IRON, RES_COIN};
+
+void PaintTaxes(const Node& panel, const protocol::GodSkillInfo& info) {
+  const auto limits = GetEntries(SkillRow(info.skillid()).GetChar("TaxResList"));
+  const auto shortForm = [](double amount) { return GetFormatNumberString(amount); };
+  for (size_t i = 0; i < std::size(kTaxed); ++i) {
+    const auto tax = std::ranges::find(info.res(), kTaxed[i], &protocol::SimpleRes::type);
+    const double amount = tax == info.res().end() ? 0 : static_cast<double>(tax->amount());
+    const double most = i < limits.size() && limits[i].size() > 2 ? ToNumber(limits[i][2]) : 0;
+    const std::string number = std::to_string(i + 1);
+    Write(panel, "Amount" + number, shortForm(amount) + "/" + shortForm(most));
+    UI_GetLoadingBar(panel, "Bar" + number).setPercent(Percent(amount, most));
+  }
+}
+
+void PaintTime(const Page& page, const protocol::GodSkillInfo& info) {
+  const TextBMFont timeLeft = UI_GetTextBMFont(page, "TimeLeft");
+  timeLeft.setVisible(Runs(info) || Rests(info));
+  timeLeft.setColor(Rests(info) ? kRests : kRuns);
+  timeLeft.startTimer(GetSecondsLeft(Rests(info) ? info.skillnextstarttime() : info.skillendtime()));
+}
+
+// The shop is an event's. Until the events are known, it is reached over their list.
+void GoToShop() {
+  if (!Event_HasEventByType(SOLO_EVENT_GOD_SKILL_SHOP)) {
+    GODLORD_ID.Ask();
+    return Event_Open();
+  }
+  WaitingConnnect_Start();
+  Packet_Number(EXCHANGE_STORE_LIST_REQ, SOLO_EVENT_GOD_SKILL_SHOP);
+}
+
+// ---- Casting
+
+std::string TextOf(int skill, const MapTarget& target) {
+  const bool onAlliance = skill == PRESIDENT_SKILL_BUFF_GODLORD_CREATE_ENEMY;
+  const std::string label =
+      onAlliance ? AllianceLabel(target) : TargetLabel("(" + std::to_string(target.server) + ")", true);
+  return GameTextStringReplaceTab(
+      GetGameTextChar(onAlliance ? "LC_COMMON_DemigodKing_skills_Sc_Tips2" : "LC_COMMON_Godlord_skills__Tips1"),
+      {label, GetGameTextChar(SkillRow(skill).GetChar("SkillName"))});
+}
+
+void Use() {
+  const int skill = state.m_skill;
+  if (skill == PRESIDENT_SKILL_BUFF_GODLORD_CREATE_ENEMY && GetAccountData().GetPlayerAllianceID() == 0)
+    return Tip("LC_ALERT_not_in_alliance");
+  SkillConfirm_Open(SkillRow(skill), TextOf(skill, state.m_target), [skill, target = state.m_target] {
+    Packet_Full(GOD_RELEASE_SKILL_REQ, SkillRelease(skill, target));
+    UI_ClosePageLayerByName(kPage);
+    StartClosePanel();
+  });
+}
+
+// ---- The page
+
+void PaintSkill(const Page& page, int skill) {
+  const Node panel = UI_GetNode(page, "Skill" + std::to_string(skill - kFirst + 1));
+  const zgame::DataRow row = SkillRow(skill);
+  const ImageView icon = UI_GetImageView(panel, "Icon");
+  icon.loadTexture(row.GetChar("SkillIcon"));
+  if (!row || (state.m_target.server && InfoOf(skill).skillstatus() != kReady)) icon.EnableGray();
+  else icon.DisableGray();
+  Say(panel, "Name", row ? row.GetChar("SkillName") : "LC_HERO_Hero_NewSystem");
+  Show(panel, "Mark", skill == state.m_skill);
+  OnTouch(panel, "Choose", [skill, exists = bool(row)] {
+    if (!exists) return Tip("LC_HERO_Hero_Star_Unvailable_Tip");
+    state.m_skill = skill;
+    Olympus_RefreshGodLordSkill();
+  });
+}
+
+void PaintState(const Page& page, const protocol::GodSkillInfo& info) {
+  const bool runs = Runs(info);
+  Show(page, "Taxes", runs && info.skillid() == PRESIDENT_SKILL_BUFF_GODLORD_MARCHSPEEDUP);
+  if (runs) PaintTaxes(UI_GetNode(page, "Taxes"), info);
+  Show(page, "Shop", runs && info.skillid() == PRESIDENT_SKILL_BUFF_GODLORD_SHOP);
+  PaintTime(page, info);
+  const Button use = UI_GetButton(page, "Use");
+  use.setVisible(state.m_target.server && info.skillstatus() == kReady);
+  use.setEnabled(CommUIFunc_GetResNumByResType(RES_DIAMOND) >= info.costdiamond());
+  Write(use, "Cost", GetFormatNumberString(info.costdiamond()));
+}
+}  // namespace
+
+void Olympus_OpenGodlordSkillPage(const MapTarget& target, Held<protocol::GodSkillList> skills) {
+  state = {target, skills, kFirst};
+  const Page page = UI_OpenAnew(kPage);
+  UI_CloseOnTouch(page, "Back");
+  Say(page, "Title", "LC_COMMON_Godlord_Skill_Name");
+  OnTouch(page, "Guide", Olympus_Job_OpenGuideGodlordSkill);
+  const Node taxes = UI_GetNode(page, "Taxes");
+  Say(taxes, "Title", "LC_STORE_ITM_Golden_2");
+  OnTouch(taxes, "Info", [] {
+    Util_ShowDescription(GetGameTextChar("LC_BUILD_Senate_Function_title3"),
+                         GetGameTextChar("LC_COMMON_Godlord_Skill_tip1"));
+  });
+  Say(page, "Shop", "LC_MAP_coordinate_find_botton");
+  OnTouch(page, "Shop", GoToShop);
+  Say(page, "Caption", "LC_BUILD_Trade_release");
+  OnTouch(page, "Use", Use);
+  const Node tabs = UI_GetNode(page, "Tabs");  // from the page of titles, and back to it
+  tabs.setVisible(target.server == 0);
+  Say(tabs, "Titles", "LC_TopBattlefield_temple_button2");
+  OnTouch(tabs, "Titles", [] { UI_ClosePageLayerByName(kPage); });
+  Say(tabs, "Skills", "LC_COMMON_Godlord_Skill_Name");
+  Olympus_RefreshGodLordSkill();
+}
+
+void Olympus_RefreshGodLordSkill() {
+  const Page page = UI_GetPageLayerByName(kPage);
+  const zgame::DataRow row = SkillRow(state.m_skill);
+  if (!page || !row) return;
+  for (int skill = kFirst; skill < kFirst + kSkills; ++skill) PaintSkill(page, skill);
+  const Node detail = UI_GetNode(page, "Detail");
+  UI_GetImageView(detail, "Icon").loadTexture(row.GetChar("SkillIcon"));
+  Say(detail, "Name", row.GetChar("SkillName"));
+  Say(detail, "Text", row.GetChar("SkillDes"));
+  PaintState(page, InfoOf(state.m_skill));
+}
+
+void WorldMapMsg_GOD_SKILL_INFO_LIST_ACK(Held<protocol::GodSkillList> skills) {
+  WaitingConnnect_End();
+  Olympus_OpenGodlordSkillPage(WildMap_GetTarget(), skills);
+}
+
+MODULE(Features, GodLordSkills) {
+  state = {};
+  GODLORD_ID = {};
+  HANDLE(GOD_SKILL_INFO_LIST_ACK, WorldMapMsg_GOD_SKILL_INFO_LIST_ACK);
+}

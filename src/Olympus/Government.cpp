@@ -1,0 +1,81 @@
+#include "Olympus/Government.h"
+
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/Royal.h"
+#include "Olympus/OlympusMsg.h"
+#include "Olympus/TitlePages.h"
+#include "Olympus/Titles.h"
+#include "UISystem/UIManager.h"
+#include "core/GameData.h"
+#include "core/Host.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "core/Waiting.h"
+#include "host/AccountData.h"
+#include "protobuf/monument2.pb.h"
+#include "protobuf/server.pb.h"
+
+namespace {
+constexpr int kRefreshPage = 4;  // an answer that nobody asked for
+
+struct State {
+  int64_t m_userID = 0;  // who is to get a title, until the government is known
+} state;
+
+int MyRank() { return Olympus_Job_GetRankByUserID(GetAccountData().GetPlayerUserID()); }
+int RankOf(int titleID) { return GetGameData(DataFileTitle, titleID).GetInt("Rank"); }
+
+// An officer's equals are the king's affair.
+bool CanGive(int titleID, int64_t userID) {
+  if (MyRank() > kOfficersRank) return false;
+  const bool toEqual = MyRank() == kOfficersRank && Olympus_Job_GetRankByUserID(userID) == kOfficersRank;
+  return RankOf(titleID) > MyRank() && !toEqual;
+}
+bool CanDismiss(int titleID) {
+  return MyRank() == kKingsRank || (MyRank() == kOfficersRank && RankOf(titleID) > kOfficersRank);
+}
+
+void Give(int titleID, int64_t userID) {
+  const zgame::CAccountData& account = GetAccountData();
+  protocol::TitleChangeInfo request;
+  request.set_serverid(MyRank() == kKingsRank ? account.GetMyAllianceServerID() : account.GetHomeServerID());
+  request.set_titleid(titleID);
+  request.set_targetid(userID);
+  WaitingConnnect_Start();
+  Packet_Full(TITLE_CHANGE_REQ, request);
+}
+}  // namespace
+
+void Olympus_Job_OpenForEmploy(int64_t userID, bool employ) {
+  state.m_userID = employ ? userID : 0;
+  if (!employ) return Olympus_Job_OpenForEmployInner();
+  Olympus_Msg_ReqForGOVERNMENTInfo(g_Olympus_Job_Employ);
+}
+void Olympus_Job_OpenForEmployInner() { TitlePages_Open(TITLE_TYPE_KING, state.m_userID); }
+void Olympus_Job_RefreshJobPage() { TitlePages_Refresh(TITLE_TYPE_KING); }
+
+void Olympus_Msg_OnGOVERNMENT_ACK(Held<protocol::GovernmentInfo> government) {
+  Olympus_Job_SetJobInfo(government);
+  WaitingConnnect_End();
+  switch (government->flag()) {
+    case g_Olympus_Job_OpenPage: return Olympus_Job_OpenForEmploy(0, false);
+    case g_Olympus_Job_Employ: UI_ClosePageLayerByName("UI/Olympus_JobDetail"); return Olympus_Job_OpenForEmployInner();
+    case kRefreshPage: return Olympus_Job_RefreshJobPage();
+  }
+}
+
+MODULE(Features, Government) {
+  state = {};
+  TitlePages_Add(TITLE_TYPE_KING, {.layout = "UI/TopBattle_Lord_Title",
+                                   .heading = "LC_TopBattlefield_tittle_type1",
+                                   .ruler = GOVERNMENT_TITLE_PRES,
+                                   .given = {2, 3, 4, 5, 6, 7, 8, 9, 10},
+                                   .holder = Olympus_Job_GetJobInfoByID,
+                                   .isOfficer = [] { return MyRank() <= kOfficersRank; },
+                                   .canGive = CanGive,
+                                   .canDismiss = CanDismiss,
+                                   .give = Give,
+                                   .askToGive = [](int64_t userID) { Olympus_Job_OpenForEmploy(userID, true); }});
+  HANDLE(GOVERNMENT_ACK, Olympus_Msg_OnGOVERNMENT_ACK);
+}

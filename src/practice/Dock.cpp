@@ -1,0 +1,111 @@
+#include "Enum/Cmd.h"
+#include "Enum/ErrorCode.h"
+#include "Enum/Item.h"
+#include "host/Clock.h"
+#include "practice/Device.h"
+#include "practice/Session.h"
+#include "protobuf/shop2.pb.h"
+
+// The merchant ship, which comes back with the same goods.
+namespace practice {
+namespace {
+using Goods = google::protobuf::RepeatedPtrField<protocol::ProDockItemInfo>;
+constexpr int64_t kVoyage = 900000;
+
+struct Offer {
+  int item, amount, costType, cost, quality, discount;
+};
+constexpr Offer kGoods[] = {
+    {201, 10, RES_WOOD, 8000, 1, 0}, {304, 2, RES_DIAMOND, 40, 3, 30}, {1002, 1, RES_COIN, 90000, 4, 0}};
+constexpr Offer kSpecial[] = {{211, 1, RES_DIAMOND, 90, 4, 50}, {1003, 1, RES_FOOD, 30000, 5, 70}};
+
+void Load(Goods& goods, std::span<const Offer> offers) {
+  goods.Clear();
+  for (const Offer& offer : offers) {
+    protocol::ProDockItemInfo& entry = *goods.Add();
+    entry.set_id(goods.size());
+    entry.mutable_item()->set_id(offer.item);
+    entry.mutable_item()->set_amount(offer.amount);
+    entry.set_costtype(offer.costType);
+    entry.set_cost(offer.cost);
+    entry.set_status(DOCK_NORMAL);
+    entry.set_quality(offer.quality);
+    entry.set_discount(offer.discount);
+  }
+}
+
+// Beside its goods the ship sells a pack for money, and shows the way to the special offers.
+void AddOthers(Goods& goods) {
+  protocol::ProDockItemInfo& pack = *goods.Add();
+  pack.set_id(goods.size());
+  pack.set_costtype(999);
+  pack.set_status(DOCK_NORMAL);
+  pack.set_quality(6);
+  *pack.mutable_pkg() = ShopPacks().list(0);
+  protocol::ProDockItemInfo& way = *goods.Add();
+  way.set_id(goods.size());
+  way.mutable_item()->set_id(211);
+  way.set_costtype(RES_DIAMOND);
+  way.set_status(DOCK_NORMAL);
+  way.set_quality(4);
+  way.set_isjump(true);
+}
+
+bool IsDue(const Role& role) { return role.ship->freshtime() <= zgame::DeviceTime(); }
+void Return(protocol::DockInfo& ship) {
+  ship.set_freshtime(zgame::DeviceTime() + kVoyage);
+  ship.set_discountfreshtime(ship.freshtime());
+  Load(*ship.mutable_items(), kGoods);
+  AddOthers(*ship.mutable_items());
+  Load(*ship.mutable_discountitems(), kSpecial);
+}
+void Tell(Session& session) {
+  if (IsDue(*session.role)) Return(session.role->ship.edit());
+  session.Send(DOCK_NTF, *session.role->ship);
+}
+void Step(Session& session) {
+  if (IsDue(*session.role)) Tell(session);
+}
+
+void Sell(Session& session, int request, int answer, Goods& goods, int id) {
+  Role& role = *session.role;
+  const auto wanted = std::ranges::find(goods, id, &protocol::ProDockItemInfo::id);
+  if (wanted == goods.end() || wanted->status() != DOCK_NORMAL)
+    return session.Acknowledge(request, ErrorCode::ITEM_CNT_ERR, "This is sold out.");
+  if (role.Amount(wanted->costtype()) < wanted->cost())
+    return session.Acknowledge(request, ErrorCode::ITEM_CNT_ERR, "You can't pay this.");
+  role.Add(wanted->costtype(), -wanted->cost());
+  role.AddItem(wanted->item().id(), static_cast<int>(wanted->item().amount()));
+  wanted->set_status(DOCK_SOLD_OUT);
+  session.Send(SYNC_RES_NTF, role.resources);
+  SendItem(session, wanted->item().id());
+  session.Send(DOCK_NTF, *role.ship);
+  protocol::SingleInt32 sold;
+  sold.set_id(id);
+  session.Send(answer, sold);
+}
+
+void Buy(Session& session, const protocol::SingleInt32& request) {
+  Sell(session, DOCK_BUY_ITEM_REQ, DOCK_BUY_ITEM_ACK, *session.role->ship.edit().mutable_items(), request.id());
+}
+void BuySpecial(Session& session, const protocol::SingleInt32& request) {
+  protocol::DockInfo& ship = session.role->ship.edit();
+  if (!ship.canbuy())
+    return session.Acknowledge(DOCK_DISCOUNT_BUY_ITEM_REQ, ErrorCode::ERROR_UNKOWN_PARAM, "Buy a pack first.");
+  Sell(session, DOCK_DISCOUNT_BUY_ITEM_REQ, DOCK_DISCOUNT_BUY_ITEM_ACK, *ship.mutable_discountitems(), request.id());
+}
+}  // namespace
+
+void OpenSpecialOffers(Session& session) {
+  session.role->ship.edit().set_canbuy(true);
+  session.Send(DOCK_NTF, *session.role->ship);
+}
+
+void Dock_Answers(Answers& answers) {
+  answers.atLogin.push_back(&Tell);
+  answers.everyFrame.push_back(&Step);
+  answers.Add(DOCK_BUY_ITEM_REQ, &Buy);
+  answers.Add(DOCK_DISCOUNT_BUY_ITEM_REQ, &BuySpecial);
+}
+
+}  // namespace practice

@@ -1,0 +1,104 @@
+#include "Enum/Cmd.h"
+#include "Enum/ErrorCode.h"
+#include "Enum/Item.h"
+#include "Enum/Task.h"
+#include "host/Clock.h"
+#include "practice/Session.h"
+#include "protobuf/quest.pb.h"
+
+// The history of the server, which stands still: its second milestone has just begun.
+namespace practice {
+namespace {
+constexpr int64_t kDay = 86400000;
+
+struct Part {
+  int id, status;
+  int64_t score, most;
+  ItemList items;
+};
+void Tell(protocol::HistoryTask& task, const Part& part) {
+  task.set_taskid(part.id);
+  task.set_status(part.status);
+  task.set_score(part.score);
+  task.set_maxscore(part.most);
+  for (const ItemCount& item : part.items) {
+    protocol::ProItemInfo& entry = *task.add_items();
+    entry.set_id(item.id);
+    entry.set_amount(item.count);
+  }
+}
+
+void Add(protocol::HistoryQuestNtf& history, int status, int daysFromNow, const Part& server, const Part& own,
+         int ranking = 0) {
+  protocol::HistoryQuestInfo& milestone = *history.add_questlist();
+  milestone.set_taskid(history.questlist_size());
+  milestone.set_status(status);
+  milestone.set_timestamp(zgame::DeviceTime() + daysFromNow * kDay);
+  Tell(*milestone.mutable_taskinfo(), server);
+  Tell(*milestone.mutable_extaskinfo(), own);
+  milestone.set_rankingid(ranking);
+}
+
+void Write(protocol::HistoryQuestNtf& history) {
+  constexpr int kDone = HISTORY_USER_TASK_STATUS_FINISH, kRuns = HISTORY_USER_TASK_STATUS_RUNNING,
+                kWaits = HISTORY_USER_TASK_STATUS_WAITE;
+  Add(history, HISTORY_SERVER_TASK_STATUS_FINISH, -2, {101, kDone, 50, 50, {{201, 10}, {304, 1}}},
+      {102, kDone, 5, 5, {{401, 1}}});
+  Add(history, HISTORY_SERVER_TASK_STATUS_RUNNING, 3, {201, kRuns, 312, 1000, {{1002, 1}}},
+      {202, kRuns, 0, 10, {{401, 1}}});
+  Add(history, HISTORY_SERVER_TASK_STATUS_RUNNING, 5, {301, kRuns, 1, 10, {{1003, 1}}},
+      {302, kRuns, 5200, 10000, {{211, 1}}}, 1);
+  Add(history, HISTORY_SERVER_TASK_STATUS_WAITE, 5, {401, kWaits, 0, 100, {{1003, 1}}},
+      {402, kWaits, 0, 1, {{304, 1}}});
+  Add(history, HISTORY_SERVER_TASK_STATUS_WAITE, 9, {501, kWaits, 0, 50, {{1003, 2}}},
+      {502, kWaits, 5, 10, {{305, 1}}});
+}
+
+void Greet(Session& session) {
+  if (!session.role->milestones) Write(session.role->milestones.edit());
+  session.Send(HISTORY_QUEST_NTF, *session.role->milestones);
+}
+
+void Reward(Session& session, const protocol::SingleInt32& request) {
+  for (protocol::HistoryQuestInfo& milestone : *session.role->milestones.edit().mutable_questlist()) {
+    for (protocol::HistoryTask* task : {milestone.mutable_taskinfo(), milestone.mutable_extaskinfo()}) {
+      if (task->taskid() != request.id() || task->status() != HISTORY_USER_TASK_STATUS_FINISH) continue;
+      task->set_status(HISTORY_USER_TASK_STATUS_AWARD);
+      GiveItems(session, task->items(), REASON_HISTORY_QUEST);
+      return session.Send(HISTORY_QUEST_TASK_NTF, milestone);
+    }
+  }
+  session.Acknowledge(HISTORY_QUEST_AWARD_GET_REQ, ErrorCode::ERROR_UNKOWN_PARAM, "There is nothing to claim.");
+}
+
+void TellRanks(Session& session) {
+  protocol::HistoryRankAck ranks;
+  ranks.set_rankingtype(ENUM_RANKING_TYPE_POWER);
+  struct Alliance {
+    int id;
+    const char* name;
+    int power;
+  };
+  const int own = session.role->user.alliance().allianceid();
+  for (const auto& [id, name, power] :
+       {Alliance{901, "Titans", 180000}, {own, "Practice", 104000}, {902, "Argonauts", 61000}}) {
+    protocol::ProRankInfo& rank = *ranks.add_infos();
+    rank.set_rank(ranks.infos_size());
+    rank.set_name(name);
+    rank.set_power(power);
+    rank.set_serverid(session.role->user.homeserverid());
+    rank.set_userid(id);
+    rank.set_allianceid(id);
+  }
+  session.Send(HISTORY_QUEST_RANK_ACK, ranks);
+}
+}  // namespace
+
+void Milestone_Answers(Answers& answers) {
+  answers.atLogin.push_back(&Greet);
+  answers.Add(HISTORY_QUEST_OPEN_REQ, &Greet);
+  answers.Add(HISTORY_QUEST_AWARD_GET_REQ, &Reward);
+  answers.Add(HISTORY_QUEST_RANK_REQ, &TellRanks);
+}
+
+}  // namespace practice

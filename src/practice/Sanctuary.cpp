@@ -1,0 +1,105 @@
+#include "Enum/Cmd.h"
+#include "Enum/ErrorCode.h"
+#include "Enum/Task.h"
+#include "Valhalla/Valhalla.h"
+#include "host/Clock.h"
+#include "practice/Session.h"
+#include "protobuf/task3.pb.h"
+
+// The super hospital. Some of the player's soldiers have fallen before he came.
+namespace practice {
+namespace {
+constexpr int64_t kRecovery = 600000;  // between two gifts of the gods
+constexpr int kRecoveredPoints = 20, kMostPoints = 200;
+
+void SendFallen(Session& session) { session.Send(SUPER_HOSPITAL_INFO_NTF, *session.role->fallen); }
+void SendTasks(Session& session) { session.Send(SUPER_HOSPITAL_TASK_NTF, *session.role->hospitalTasks); }
+
+void Fill(Role& role) {
+  protocol::SuperHostpitalInfo& info = role.fallen.edit();
+  info.set_maxpoint(kMostPoints);
+  info.set_point(100);
+  info.set_cap(2500);
+  info.set_recoverspeed(kRecoveredPoints);
+  info.set_recovertimestamp(zgame::DeviceTime() + kRecovery);
+  for (const auto& [type, count] : {std::pair{1, 70}, std::pair{2, 40}, std::pair{7, 10}}) {
+    info.add_troops()->set_armytype(type);
+    info.mutable_troops()->rbegin()->set_armycount(count);
+  }
+  protocol::SuperHostpitalTaskInfo& tasks = role.hospitalTasks.edit();
+  tasks.set_maxpoint(90);
+  tasks.set_refreshtime(zgame::DeviceTime() + 86400000);
+  for (const auto& [id, most] : {std::pair{1, 5000}, std::pair{2, 1}, std::pair{3, 1}}) {
+    protocol::SuperHostpitalTask& task = *tasks.add_tasks();
+    task.set_taskid(id);
+    task.set_maxval(most);
+    task.set_point(30);
+    task.set_status(id == 3 ? TASK_STATUS_AVAILABLE : TASK_STATUS_RUNNING);
+    task.set_curval(id == 3 ? most : 0);
+  }
+}
+
+void Greet(Session& session) {
+  if (!session.role->fallen) Fill(*session.role);
+  SendFallen(session);
+  SendTasks(session);
+}
+
+void Step(Session& session) {
+  if (!session.role->fallen || session.role->fallen->recovertimestamp() > zgame::DeviceTime()) return;
+  protocol::SuperHostpitalInfo& info = session.role->fallen.edit();
+  info.set_recovertimestamp(zgame::DeviceTime() + kRecovery);
+  AddDivinityPoints(session, kRecoveredPoints);
+}
+
+void Revive(Session& session, const protocol::SuperHostpitalFixInfo& request) {
+  Role& role = *session.role;
+  protocol::SuperHostpitalInfo& info = role.fallen.edit();
+  int64_t points = 0;
+  for (const protocol::ProArmyInfo& troop : request.troops())
+    points += troop.armycount() * Valhalla_GetRespawnRequireGodPower(troop.armytype());
+  if (points > info.point())
+    return session.Acknowledge(SUPER_HOSPITAL_FIX_REQ, ErrorCode::ITEM_CNT_ERR, "You have too few divinity points.");
+  info.set_point(info.point() - points);
+  auto& dead = *info.mutable_troops();
+  for (const protocol::ProArmyInfo& troop : request.troops()) {
+    const auto entry = std::ranges::find(dead, troop.armytype(), &protocol::ProArmyInfo::armytype);
+    if (entry == dead.end()) continue;
+    const auto count = std::min(troop.armycount(), entry->armycount());
+    role.AddTroops(troop.armytype(), count);
+    entry->set_armycount(entry->armycount() - count);
+    if (entry->armycount() == 0) dead.erase(entry);
+  }
+  session.Send(TROOP_NTF, role.troops);
+  SendFallen(session);
+}
+
+void Reward(Session& session, const protocol::SingleInt32& request) {
+  protocol::SuperHostpitalTaskInfo& info = session.role->hospitalTasks.edit();
+  const auto task = std::ranges::find(*info.mutable_tasks(), request.id(), &protocol::SuperHostpitalTask::taskid);
+  if (task == info.mutable_tasks()->end() || task->status() != TASK_STATUS_AVAILABLE)
+    return session.Acknowledge(SUPER_HOSPITAL_TASK_AWARD_REQ, ErrorCode::ERROR_UNKOWN_PARAM,
+                               "There is nothing to claim.");
+  task->set_status(TASK_STATUS_AWARD);
+  info.set_point(info.point() + task->point());
+  AddDivinityPoints(session, task->point());
+  SendTasks(session);
+}
+}  // namespace
+
+void AddDivinityPoints(Session& session, int64_t points) {
+  protocol::SuperHostpitalInfo& info = session.role->fallen.edit();
+  info.set_point(std::min(info.point() + points, info.maxpoint()));
+  SendFallen(session);
+}
+
+void Sanctuary_Answers(Answers& answers) {
+  answers.atLogin.push_back(&Greet);
+  answers.everyFrame.push_back(&Step);
+  answers.Add(SUPER_HOSPITAL_INFO_REQ, &SendFallen);
+  answers.Add(SUPER_HOSPITAL_FIX_REQ, &Revive);
+  answers.Add(SUPER_HOSPITAL_TASK_REQ, &SendTasks);
+  answers.Add(SUPER_HOSPITAL_TASK_AWARD_REQ, &Reward);
+}
+
+}  // namespace practice

@@ -1,4 +1,0 @@
-#include "shopbag/DackShop.h"
-
-// The ship's goods aren't kept yet.
-bool DackShop_CheckNeedSaleNotice() { return false; }

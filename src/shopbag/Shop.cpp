@@ -1,0 +1,282 @@
+#include "shopbag/Shop.h"
+
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/Item.h"
+#include "Enum/MainCity.h"
+#include "UISystem/Changed.h"
+#include "UISystem/ItemRow.h"
+#include "UISystem/MainMenuBarRes.h"
+#include "UISystem/MessageBox.h"
+#include "UISystem/Period.h"
+#include "UISystem/ResourceLooks.h"
+#include "UISystem/RewardShow.h"
+#include "UISystem/Shortfall.h"
+#include "UISystem/Tips.h"
+#include "UISystem/UI.h"
+#include "core/City.h"
+#include "core/GameData.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "core/Price.h"
+#include "core/StorePacks.h"
+#include "core/Waiting.h"
+#include "gamestate/Purchase.h"
+#include "login/Connection.h"
+#include "outside/DiamondShop.h"
+#include "outside/Material.h"
+#include "protobuf/common.pb.h"
+#include "protobuf/shop2.pb.h"
+
+namespace {
+constexpr char kPage[] = "UI/dock_shop";
+constexpr int64_t kClosesBefore = 80000;  // the ship casts off: nothing is sold until it is back with new goods
+constexpr int kPack = 999;                // the cost type of what is paid with real money
+
+struct State {
+  Held<protocol::DockInfo> m_dock;
+  bool m_saleIsNew = true;  // the player hasn't looked yet
+  int m_tab = DOCKSHOP_NORMAL;
+  protocol::ProDockItemInfo m_bought;  // last
+} state;
+
+using Goods = protocol::ProDockItemInfo;
+using GoodsList = google::protobuf::RepeatedPtrField<Goods>;
+
+const GoodsList& ListOf(int tab) {
+  return tab == DOCKSHOP_SPECIAL ? state.m_dock->discountitems() : state.m_dock->items();
+}
+int64_t RenewedAt(int tab) {
+  return tab == DOCKSHOP_SPECIAL ? state.m_dock->discountfreshtime() : state.m_dock->freshtime();
+}
+bool IsOpen(int tab) { return RenewedAt(tab) - GetCurrServerTime() > kClosesBefore; }
+
+// ---- Buying
+
+// Only what the player saw: the ship may have brought something else under the same number while he thought about it.
+bool IsStillSold(int tab, const Goods& seen) {
+  const auto isSame = [&](const Goods& goods) {
+    return goods.SerializePartialAsString() == seen.SerializePartialAsString();
+  };
+  return IsOpen(tab) && std::ranges::any_of(ListOf(tab), isSame);
+}
+
+void Buy(int tab, const Goods& seen) {
+  if (!IsStillSold(tab, seen)) return;
+  state.m_bought = seen;
+  WaitingConnnect_Start();
+  Packet_Number(tab == DOCKSHOP_SPECIAL ? DOCK_DISCOUNT_BUY_ITEM_REQ : DOCK_BUY_ITEM_REQ, seen.id());
+}
+
+void AskAndBuy(int tab, const Goods& seen) {
+  if (seen.costtype() != RES_DIAMOND) return Buy(tab, seen);
+  MessageBox_CreateTwo(GameTextStringReplace(GetGameTextChar("LC_COMMON_Use_Diamond_Tips"), seen.cost(), 1),
+                       GetGameTextChar("LC_ALERT_CommonNoticeTitle"), GetGameTextChar("LC_COMMON_Cancel"), {},
+                       GetGameTextChar("LC_COMMON_Ok"), [=] { Buy(tab, seen); });
+}
+
+void ShowRequirement() {
+  MessageBox_CreateTwo(GetGameTextChar("LC_COMMON_Legendary_Exchange_requirement"),
+                       GetGameTextChar("LC_ALERT_CommonNoticeTitle"), GetGameTextChar("LC_COMMON_Cancel"), {},
+                       GetGameTextChar("LC_COMMON_Position"), [] { GameLogic_IapListReq(); });
+}
+
+void ShowShortfall(const Goods& goods) {
+  if (goods.costtype() == RES_DIAMOND) return Util_DiamondNotEnough();
+  Material_List_OpenPage(goods.costtype(), goods.cost());
+}
+
+bool CanPay(const Goods& goods) { return CommUIFunc_GetResNumByResType(goods.costtype()) >= goods.cost(); }
+
+void Touch(int tab, const Goods& goods) {
+  if (tab == DOCKSHOP_SPECIAL && !state.m_dock->canbuy()) return ShowRequirement();
+  if (!CanPay(goods)) return ShowShortfall(goods);
+  AskAndBuy(tab, goods);
+}
+
+void ShowBought(const protocol::SingleInt32& answer) {
+  WaitingConnnect_End();
+  const protocol::ProItemInfo& item = state.m_bought.item();
+  if (answer.id() == state.m_bought.id()) RewardShowManager_ShowItemReward({{item.id(), item.amount()}});
+}
+
+// ---- A row
+
+constexpr Numbered<Color, 6> kTints{{{0xFF, 0xFF, 0xFF}, {0x81, 0xF7, 0x8F}, {0x64, 0xB8, 0xFF},
+                                     {0xCD, 0x8D, 0xFF}, {0xFF, 0xD3, 0x5B}, {0xFF, 0x95, 0x8D}}};
+constexpr Color kShort{0xFF, 0, 0}, kAffordable{0xFF, 0xF9, 0x5D};
+
+// A sack of food tells how much food it holds, anything else its name.
+void ShowWhat(const Layout& row, const Goods& goods, int64_t amount) {
+  const zgame::DataRow item = GetGameData(DataFileItem, goods.item().id());
+  UI_ShowItem(row, {goods.item().id()}, {.icon = "Icon", .name = "Name"});
+  UI_ShowItemInfoOnTouch(UI_GetNode(row, "Icon"), goods.item().id());
+  const int resource = ResourceOfItem(item.GetInt("INT_Type"), item.GetInt("INT_SubType"));
+  Show(row, "Name", !resource);
+  Show(row, "ResourceIcon", resource != 0);
+  Show(row, "ResourceAmount", resource != 0);
+  UI_GetImageView(row, "ResourceIcon").loadTexture(CommUIFunc_GetSmallIconByResType(resource));
+  Write(row, "ResourceAmount",
+        GetFormatNumberString(static_cast<double>(item.GetInt64("INT_OpValue") * amount), false));
+}
+
+void ShowForResources(const Layout& row, int tab, const Goods& goods, int64_t amount) {
+  ShowWhat(row, goods, amount);
+  const Button buy = UI_GetButton(row, "Buy");
+  buy.setEnabled(goods.status() != DOCK_SOLD_OUT);
+  Say(buy, "Caption", "LC_OTHER_exchange_code_button");
+  UI_GetImageView(buy, "CostIcon").loadTexture(CommUIFunc_GetSmallIconByResType(goods.costtype()));
+  Write(buy, "Cost", GetFormatNumberString(goods.cost(), false));
+  UI_GetText(buy, "Cost").setTextColor(CanPay(goods) || goods.status() == DOCK_SOLD_OUT ? kAffordable : kShort);
+  buy.addTouchEventListener([=] { Touch(tab, goods); });
+}
+
+void ShowForMoney(const Layout& row, const Goods& goods) {
+  const protocol::IAPPackageInfo& pack = goods.pkg();
+  Say(row, "Name", pack.title());
+  const Node icon = UI_GetNode(row, "Icon");
+  icon.setTouchEnabled(true);
+  icon.addTouchEventListener([pack] { MainMenuBar_OpenGodsDetail(pack); });
+  const Button buy = UI_GetButton(row, "BuyPack");
+  buy.setEnabled(goods.status() != DOCK_SOLD_OUT);
+  buy.setTitleText(Util_GetPriceStr(pack).price);
+  buy.addTouchEventListener([pack] {
+    WaitingConnnect_Start();
+    Util_BuyPacket(pack);
+  });
+}
+
+void ShowTab(int tab) {
+  state.m_tab = tab;
+  Shop_Refresh();
+}
+
+void AddRow(const Page& page, int tab, const Goods& goods) {
+  const Layout row = UI_GetCloneLayout(UI_GetLayout(page, "Row"));
+  const int64_t amount = std::max<int64_t>(goods.item().amount(), 1);
+  const bool soldOut = goods.status() == DOCK_SOLD_OUT, pack = goods.costtype() == kPack;
+  Say(row, "Title", "LC_HERO_Officer_quality" + std::to_string(goods.quality()));
+  Write(row, "Amount", "x" + std::to_string(amount));
+  Write(row, "Discount", "-" + std::to_string(goods.discount()) + "% off");
+  Show(row, "Discount", goods.discount() > 0);
+  Show(row, "Pack", pack);
+  Show(row, "SoldOut", soldOut);
+  UI_GetNode(row, "Back").setColor(soldOut ? Color{255, 255, 255} : kTints.OrFirst(goods.quality()));
+  Show(row, "Buy", !pack && !goods.isjump());
+  Show(row, "BuyPack", pack && !goods.isjump());
+  Show(row, "Go", goods.isjump());
+  Say(row, "Go", "LC_COMMON_Position");
+  OnTouch(row, "Go", [] { ShowTab(DOCKSHOP_SPECIAL); });
+  if (pack) ShowForMoney(row, goods);
+  else ShowForResources(row, tab, goods, amount);
+  UI_GetListView(page, "Goods").pushBackCustomItem(row);
+}
+
+// ---- The page
+
+struct ResourceButton {
+  int resource;
+  const char* name;
+};
+constexpr ResourceButton kResources[] = {
+    {RES_FOOD, "Food"}, {RES_WOOD, "Wood"}, {RES_IRON, "Iron"}, {RES_COIN, "Coin"}};
+
+void WireResources(const Page& page) {
+  const std::array<bool, 4> shown = GetResourceShowFlag(Util_GetMainLevel());
+  for (size_t i = 0; i < shown.size(); ++i) {
+    Show(page, kResources[i].name, shown[i]);
+    OnTouch(page, kResources[i].name, [resource = kResources[i].resource] { Material_List_OpenPage(resource); });
+  }
+}
+
+void ShowTimeLeft(const Page& page, int tab) {
+  const bool open = IsOpen(tab);
+  Show(page, "Open", open);
+  Show(page, "Closed", !open);
+  if (!open) {
+    UI_GetNode(page, "TimeBack").EnableGray();
+    UI_ShowPeriod(UI_GetNode(page, "Closed"), 0, RenewedAt(tab), "LC_COMMON_Time_Until_Reach");
+    return;
+  }
+  UI_GetNode(page, "TimeBack").DisableGray();
+  const int64_t closed = RenewedAt(tab) - kClosesBefore + 1000;  // by then it is closed for sure
+  UI_ShowPeriod(UI_GetNode(page, "Open"), 0, closed, "LC_COMMON_Remain_time", Shop_Refresh);
+}
+}  // namespace
+
+void Shop_Open() {
+  if (GetBuildLevel(MainCity_Type_Dock) <= 0)
+    return TipsManager_ShowTips(GetGameTextChar("LC_ALERT_prev_building_check_err"));
+  if (!state.m_dock) return;
+  state.m_saleIsNew = false;
+  state.m_tab = DOCKSHOP_NORMAL;
+  const Page page = UI_CreatePageLayerByFileName(kPage);
+  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
+  UI_CloseOnTouch(page, "Back");
+  Say(page, "Title", "LC_BUILD_Dock_name");
+  Say(page, "Info", "LC_COMMON_Legendary_Exchange_requirement_details");
+  OnTouch(page, "Diamonds", MaiMenuBar_ClickDiamondShop);
+  WireResources(page);
+  Say(page, "Tab0", "LC_COMMON_Super_Exchange");
+  Say(page, "Tab1", "LC_COMMON_Legendary_Exchange");
+  OnTouch(page, "Tab0", [] { ShowTab(DOCKSHOP_NORMAL); });
+  OnTouch(page, "Tab1", [] { ShowTab(DOCKSHOP_SPECIAL); });
+  Resources_Changed.on(page, Shop_Refresh);
+  Shop_Refresh();
+}
+
+void Shop_Refresh() {
+  const Page page = UI_GetPageLayerByName(kPage);
+  if (!page) return;
+  const int tab = state.m_tab;
+  Show(page, "Resources", tab == DOCKSHOP_NORMAL);
+  Show(UI_GetNode(page, "Tab0"), "Mark", tab == DOCKSHOP_NORMAL);
+  Show(UI_GetNode(page, "Tab1"), "Mark", tab == DOCKSHOP_SPECIAL);
+  ShowTimeLeft(page, tab);
+  UI_GetListView(page, "Goods").removeAllItems();
+  if (IsOpen(tab))
+    for (const Goods& goods : ListOf(tab)) AddRow(page, tab, goods);
+  Shop_RefreshRes();
+}
+
+void Shop_RefreshRes() {
+  const Page page = UI_GetPageLayerByName(kPage);
+  if (!page) return;
+  const auto amount = [](int resource) { return static_cast<double>(CommUIFunc_GetResNumByResType(resource)); };
+  Write(UI_GetNode(page, "Diamonds"), "Diamonds", GetFormatNumberString(amount(RES_DIAMOND)));
+  for (const auto& [resource, name] : kResources)
+    Write(UI_GetNode(page, name), name, GetFormatNumberString(amount(resource)));
+}
+
+// ---- What the ship brings
+
+bool Shop_DockItemComps(const Goods& one, const Goods& other) { return one.id() < other.id(); }
+bool DockShop_HasGoods() { return bool(state.m_dock); }
+bool DockShop_NeedShowParticle() { return IsOpen(DOCKSHOP_NORMAL) || IsOpen(DOCKSHOP_SPECIAL); }
+
+bool DackShop_CheckNeedSaleNotice() {
+  const auto isOnSale = [](const Goods& goods) { return goods.status() == DOCK_NORMAL; };
+  return state.m_saleIsNew && DockShop_NeedShowParticle() &&
+         (std::ranges::any_of(state.m_dock->items(), isOnSale) ||
+          std::ranges::any_of(state.m_dock->discountitems(), isOnSale));
+}
+
+void Shop_DockNtf(Held<protocol::DockInfo> dock) {
+  Util_DebugShowCurProtocolName(__func__);
+  state.m_dock = dock;
+  for (GoodsList* list : {state.m_dock.edit().mutable_items(), state.m_dock.edit().mutable_discountitems()})
+    std::sort(list->begin(), list->end(), Shop_DockItemComps);
+  Shop_Refresh();
+  if (!UI_HasPageLayer(kPage)) state.m_saleIsNew = true;
+}
+void Shop_DockRefreshAck() { WaitingConnnect_End(); }
+void Shop_DockBuyItemAck(const protocol::SingleInt32& goods) { ShowBought(goods); }
+void Shop_DockBuyDiscountItemAck(const protocol::SingleInt32& goods) { ShowBought(goods); }
+
+MODULE(Features, Shop) {
+  state = {};
+  HANDLE(DOCK_NTF, Shop_DockNtf);
+  HANDLE(DOCK_REFRESH_ACK, Shop_DockRefreshAck);
+  HANDLE(DOCK_BUY_ITEM_ACK, Shop_DockBuyItemAck);
+  HANDLE(DOCK_DISCOUNT_BUY_ITEM_ACK, Shop_DockBuyDiscountItemAck);
+}

@@ -1,0 +1,78 @@
+#include "Enum/Cmd.h"
+#include "Enum/Royal.h"
+#include "Olympus/Government.h"
+#include "Olympus/TitlePages.h"
+#include "Olympus/Titles.h"
+#include "UISystem/UIManager.h"
+#include "protobuf/monument2.pb.h"
+#include "protobuf/server.pb.h"
+#include "protobuf/temple3.pb.h"
+#include "support/City.h"
+
+namespace {
+constexpr int64_t kPlayer = 1, kKing = 2, kFriend = 3;
+constexpr char kDetail[] = "UI/Olympus_JobDetail";
+
+// The player holds a title of the server 11, on which all of this happens.
+struct Government : City {
+  explicit Government(int ownTitle) : own(ownTitle) {
+    zgame::CAccountData& account = GetAccountData();
+    account.SetPlayerUserID(kPlayer);
+    account.SetHomeServerID(11);
+    account.SetMyAllianceServerID(11);
+    account.SetCurrentViewServerID(11);
+    protocol::UserTitleInfo titles;
+    titles.add_titlelist()->set_titletype(TITLE_TYPE_KING);
+    titles.mutable_titlelist(0)->set_titleid(own);
+    deliver(USER_TITLE_NTF, titles);
+    tell(g_Olympus_Job_Normal);
+  }
+  void tell(int purpose, int friendsTitle = 0) {
+    protocol::GovernmentInfo government;
+    for (int id = 1; id <= 10; ++id) {
+      protocol::TitleInfo& title = *government.add_list();
+      title.set_titleid(id);
+      title.set_userid(id == own ? kPlayer : id == 1 ? kKing : id == friendsTitle ? kFriend : 0);
+    }
+    government.set_flag(purpose);
+    deliver(GOVERNMENT_ACK, government);
+  }
+  int own;
+};
+}  // namespace
+
+// The king gives every title, an officer only those below his own, and nobody else any.
+TEST(Government, GivesTitlesByRank) {
+  struct Case {
+    int own, title, friendsTitle;
+    bool given;
+  };
+  for (const Case& test : {Case{1, 2, 0, true}, Case{1, 10, 2, true}, Case{2, 3, 0, false}, Case{2, 5, 0, true},
+                           Case{2, 5, 3, false}, Case{5, 8, 0, false}}) {
+    Government game(test.own);
+    Olympus_Job_OpenForEmploy(kFriend, true);
+    game.tell(g_Olympus_Job_Employ, test.friendsTitle);
+    Olympus_Job_OpenJobDetail(test.title, kFriend);
+    EXPECT_TRUE(game.tap(kDetail, "Give"));
+    EXPECT_EQ(game.wasSent(TITLE_CHANGE_REQ), test.given) << test.own << " gives " << test.title;
+    if (test.given) EXPECT_EQ(game.sent<protocol::TitleChangeInfo>(TITLE_CHANGE_REQ).targetid(), kFriend);
+  }
+}
+
+TEST(Government, TakesNoTitleFromSomebodyThePlayerHasNotSeen) {
+  Government game(1);
+  Olympus_Job_OpenJobDetail(5, kFriend);
+  game.deliver(GOVERNMENT_ACK, [] {
+    protocol::GovernmentInfo government;
+    for (const auto& [id, user] : {std::pair{1, kPlayer}, std::pair{5, kKing}}) {
+      government.add_list()->set_titleid(id);
+      government.mutable_list()->rbegin()->set_userid(user);
+    }
+    return government;
+  }());
+  EXPECT_TRUE(game.tap(kDetail, "Give"));
+  EXPECT_FALSE(game.wasSent(TITLE_CHANGE_REQ));
+  EXPECT_EQ(UI_GetButton(UI_GetPageLayerByName(kDetail), "Give").getTitleText(), "LC_COMMON_Replace");
+  EXPECT_TRUE(game.tap(kDetail, "Give"));
+  EXPECT_TRUE(game.wasSent(TITLE_CHANGE_REQ));
+}

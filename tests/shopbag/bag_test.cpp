@@ -1,0 +1,137 @@
+#include "Enum/Cmd.h"
+#include "Enum/EventType.h"
+#include "Enum/Item.h"
+#include "UISystem/UIManager.h"
+#include "core/Time.h"
+#include "host/Screen.h"
+#include "protobuf/event.pb.h"
+#include "protobuf/item.pb.h"
+#include "shopbag/Gifts.h"
+#include "shopbag/UseItem.h"
+#include "support/City.h"
+
+namespace {
+constexpr char kBag[] = "UI/ui_bag", kHowMany[] = "UI/ui_bag_buy";
+constexpr int kSackOfFood = 201, kChest = 1003, kHunterSpear = 402, kAmbrosia = 4151, kMove = 108;
+
+struct Bag : City {
+  Bag() : City({{MainCity_Type_Senate, 5}}) {}
+  void have(int item, int64_t amount) { GetAccountData().UpdateProItemData(item, amount); }
+  static ListView rows() { return UI_GetListView(UI_GetPageLayerByName(kBag), "Items"); }
+  static bool use(int item) { return zgame::Screen_Tap(UI_GetButton(ShopBag_GetPanelByItem(item), "Use")); }
+};
+const Recipient kFriend{.userID = 7, .name = "Kora"};
+}  // namespace
+
+TEST(ShopBag, ShowsTwentyAtATime) {
+  Bag game;
+  ShopBag_Open();
+  ASSERT_EQ(Bag::rows().getItemsCount(), 21);
+  Bag::rows().jumpToBottom();
+  EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(Bag::rows().getItem(20), "More")));
+  EXPECT_GT(Bag::rows().getItemsCount(), 21);
+}
+
+TEST(ShopBag, FollowsWhatThePlayerHasAndMarksWhatIsNew) {
+  Bag game;
+  ShopBag_Open({}, kBagItems);
+  EXPECT_TRUE(UI_GetNode(UI_GetPageLayerByName(kBag), "Empty").isVisible());
+  game.have(kSackOfFood, 3);
+  const Node tab = UI_GetNode(UI_GetPageLayerByName(kBag), "Tab2");
+  EXPECT_TRUE(UI_GetNode(tab, "Red").isVisible());
+  EXPECT_TRUE(game.tap(kBag, "Tab2"));
+  EXPECT_FALSE(UI_GetNode(tab, "Red").isVisible());
+  EXPECT_EQ(UI_GetText(Bag::rows().getItem(0), "Owned").getString(), "3");
+  EXPECT_TRUE(game.tap(kBag, "Tab1"));
+  EXPECT_FALSE(UI_GetNode(tab, "Red").isVisible()) << "he has seen it";
+}
+
+// Whoever was given something isn't given what the player uses later.
+TEST(ShopBag, GivesOnlyToWhomTheBagWasOpenedFor) {
+  Bag game;
+  game.have(kSackOfFood, 3);
+  game.have(kMove, 1);
+  ShopBag_Open(kFriend, kBagItems);
+  EXPECT_EQ(Bag::rows().getItemsCount(), 0) << "a move is no gift";
+  EXPECT_TRUE(game.tap(kBag, "Tab2"));
+  EXPECT_TRUE(Bag::use(kSackOfFood));
+  EXPECT_TRUE(game.tap(kHowMany, "Plus"));
+  EXPECT_TRUE(game.tap(kHowMany, "Ok"));
+  const auto gift = game.sent<protocol::DonateItemInfo>(DONATE_ITEM_REQ);
+  EXPECT_EQ(gift.dstid(), kFriend.userID);
+  EXPECT_EQ(gift.item().amount(), 2);
+  EXPECT_EQ(gift.flag(), SEND_GIFT_FLAG_BAG);
+  EXPECT_TRUE(game.tap(kBag, "Back"));
+
+  ShopBag_Open({}, kBagItems);
+  EXPECT_TRUE(game.tap(kBag, "Tab2"));
+  EXPECT_TRUE(Bag::use(kSackOfFood));
+  EXPECT_TRUE(game.tap(kHowMany, "Ok"));
+  EXPECT_EQ(game.count(DONATE_ITEM_REQ), 1);
+  EXPECT_EQ(game.sent<protocol::UseItemInfo>(USE_ITEM_REQ).itemid(), kSackOfFood);
+}
+
+TEST(ShopBag, AsksBeforeTheCityMoves) {
+  Bag game;
+  game.have(kMove, 1);
+  Click_Use(kMove);
+  EXPECT_FALSE(game.wasSent(USE_ITEM_REQ));
+  game.run(1);
+  EXPECT_TRUE(game.tap("UI/ui_messageBox", "Right"));
+  EXPECT_EQ(game.sent<protocol::UseItemInfo>(USE_ITEM_REQ).itemcnt(), 1);
+}
+
+TEST(ShopBag, LetsHimChooseNoMoreThanHelps) {
+  struct Case {
+    int item;
+    int64_t owned;
+    int first, most;
+  };
+  Bag game;
+  game.own(RES_REBEL_POINT, 30);  // of 100, and a spear gives 50
+  const int chests = ShopBag_GetBoxBatchUseMaxLimit();
+  for (const Case& test : {Case{kSackOfFood, 6000, 1, 5000}, Case{kChest, chests + 5, chests, chests},
+                           Case{kChest, 4, 4, 4}, Case{kHunterSpear, 25, 1, 2}}) {
+    game.have(test.item, test.owned);
+    ShopBag_BuyOrUseMoreOpen(test.item, false);
+    const Slider slider = UI_GetSlider(UI_GetPageLayerByName(kHowMany), "Slider");
+    EXPECT_EQ(slider.getPercent(), test.first) << test.item;
+    EXPECT_EQ(slider.getMaxPercent(), test.most) << test.item;
+    UI_ClosePageLayerByName(kHowMany);
+  }
+  game.own(RES_REBEL_POINT, 100);
+  ShopBag_BuyOrUseMoreOpen(kHunterSpear, false);
+  EXPECT_FALSE(game.tap(kHowMany, "Ok")) << "none would help";
+}
+
+TEST(ShopBag, SellsNoAmbrosiaWhileNobodyIsDead) {
+  Bag game;
+  ShopBag_BuyOrUseMoreOpen(kAmbrosia, true);
+  EXPECT_FALSE(UI_HasPageLayer(kHowMany));
+  EXPECT_TRUE(UI_HasPageLayer("UI/UI_Tips"));
+}
+
+TEST(ShopBag, PricesAreFourCharactersWide) {
+  const std::pair<int, const char*> cases[] = {{-5, ""}, {0, ""}, {7, "   7"}, {42, "  42"}, {999, " 999"}};
+  for (const auto& [price, text] : cases) EXPECT_EQ(ShopBag_PriceStr(price), text);
+}
+
+// The event that makes things cheaper ends while the player makes up his mind.
+TEST(ShopBag, SellsNothingDearerThanItSaid) {
+  Bag game;
+  protocol::EventListInfo events;
+  protocol::SimpleEventInfo& event = *events.add_events();
+  event.set_type(SOLO_EVENT_DIAMONDS_CONSUMPTION);
+  event.set_begintime(GetCurrServerTime());
+  event.set_lasttime(5000);
+  game.deliver(EVENT_LIST_NTF, events);
+  ShopBag_BuyOrUseMoreOpen(kChest, true);
+  const auto price = [] { return UI_GetText(UI_GetPageLayerByName(kHowMany), "Price").getString(); };
+  EXPECT_EQ(price(), " 225");
+  game.run(6);
+  EXPECT_TRUE(game.tap(kHowMany, "Get"));
+  EXPECT_FALSE(game.wasSent(BUY_ITEM_REQ));
+  EXPECT_EQ(price(), " 250");
+  EXPECT_TRUE(game.tap(kHowMany, "Get"));
+  EXPECT_TRUE(game.wasSent(BUY_ITEM_REQ));
+}

@@ -1,0 +1,76 @@
+#include "Enum/Cmd.h"
+#include "Enum/Item.h"
+#include "UISystem/UIManager.h"
+#include "core/Time.h"
+#include "host/Screen.h"
+#include "protobuf/common.pb.h"
+#include "protobuf/shop2.pb.h"
+#include "shopbag/Shop.h"
+#include "support/City.h"
+
+namespace {
+constexpr char kPage[] = "UI/dock_shop", kQuestion[] = "UI/ui_messageBox";
+
+struct Dock : City {
+  Dock() : City({{MainCity_Type_Senate, 5}, {MainCity_Type_Dock, 1}}) {
+    own(RES_DIAMOND, 500);
+    own(RES_FOOD, 500);
+  }
+  // One thing on each tab.
+  void arrive(double seconds, int cost, int costType = RES_DIAMOND) {
+    protocol::DockInfo ship;
+    ship.set_freshtime(GetCurrServerTime() + static_cast<int64_t>(seconds * 1000));
+    ship.set_discountfreshtime(ship.freshtime());
+    for (auto* goods : {ship.add_items(), ship.add_discountitems()}) {
+      goods->set_id(3);
+      goods->mutable_item()->set_id(301);
+      goods->set_costtype(costType);
+      goods->set_cost(cost);
+      goods->set_status(DOCK_NORMAL);
+    }
+    deliver(DOCK_NTF, ship);
+  }
+  static bool buy() {
+    return zgame::Screen_Tap(UI_GetButton(UI_GetListView(UI_GetPageLayerByName(kPage), "Goods").getItem(0), "Buy"));
+  }
+};
+}  // namespace
+
+TEST(DockShop, SellsOnlyWhatThePlayerSaidYesTo) {
+  Dock game;
+  game.arrive(1000, 40);
+  Shop_Open();
+  EXPECT_TRUE(Dock::buy());
+  game.run(1);
+  game.arrive(1000, 400);  // dearer, under the same number
+  EXPECT_TRUE(game.tap(kQuestion, "Right"));
+  EXPECT_FALSE(game.wasSent(DOCK_BUY_ITEM_REQ));
+  game.run(1);
+  EXPECT_TRUE(Dock::buy());
+  game.run(1);
+  EXPECT_TRUE(game.tap(kQuestion, "Right"));
+  EXPECT_EQ(game.sent<protocol::SingleInt32>(DOCK_BUY_ITEM_REQ).id(), 3);
+}
+
+TEST(DockShop, ClosesBeforeTheShipLeaves) {
+  Dock game;
+  game.arrive(81, 5, RES_FOOD);
+  Shop_Open();
+  const ListView goods = UI_GetListView(UI_GetPageLayerByName(kPage), "Goods");
+  EXPECT_EQ(goods.getItemsCount(), 1);
+  game.run(3);
+  EXPECT_EQ(goods.getItemsCount(), 0);
+  EXPECT_FALSE(DackShop_CheckNeedSaleNotice());
+}
+
+TEST(DockShop, SpecialOffersAreForBuyersOfPacks) {
+  Dock game;
+  game.arrive(1000, 5, RES_FOOD);
+  EXPECT_TRUE(DackShop_CheckNeedSaleNotice());
+  Shop_Open();
+  EXPECT_FALSE(DackShop_CheckNeedSaleNotice());
+  EXPECT_TRUE(game.tap(kPage, "Tab1"));
+  EXPECT_TRUE(Dock::buy());
+  EXPECT_FALSE(game.wasSent(DOCK_DISCOUNT_BUY_ITEM_REQ));
+  EXPECT_TRUE(UI_HasPageLayer(kQuestion));
+}
