@@ -1,6 +1,6 @@
 // What a message that has come in says. Its sender's client has written the body, whatever that client was: nothing in it
 // counts that the server knows better, and its texts are cut and cleaned before anybody sees them.
-#include "Olympus/RoyalCity.h"
+#include "Olympus/OlympusMsg.h"
 #include "chat/Text.h"
 #include "core/Host.h"
 #include "core/Number.h"
@@ -9,7 +9,6 @@
 #include "host/ChatCalls.h"
 #include "host/Cjson.h"
 #include "host/Log.h"
-#include "protobuf/monument2.pb.h"
 
 using zgame::ChatMessage;
 using zgame::Cjson;
@@ -52,7 +51,7 @@ bool ReadSender(const Cjson& body, ChatMessage& message) {
   sender.faithTitle = Number(body, "sender_faith_title_id");
   sender.god = Number(body, "GodID");
   sender.vip = Number(body, "VIP");
-  sender.isPresident = sender.id && sender.id == Olympus_Msg_GetOlympusDetail()->simple().presidentid();
+  sender.isPresident = Olympus_Msg_CheckIsPresident(sender.id);
   return true;
 }
 
