@@ -59,8 +59,12 @@ void Olympus_Job_TranslateCb(const std::string& translated, bool success) {
 void Translate() {
   constexpr double kPatience = 40;
   if (state.m_translated.empty() && !state.m_text.empty())
-    return Chat_Helper_AddTranslationQuest(state.m_text, Chat_Helper_GetUserLanguageInGoogleFormat(),
-                                           Olympus_Job_TranslateCb, kPatience);
+    return Chat_Helper_AddTranslationQuest(
+        state.m_text, Chat_Helper_GetUserLanguageInGoogleFormat(),
+        [asked = state.m_text](const std::string& translated, bool success) {
+          if (asked == state.m_text) Olympus_Job_TranslateCb(translated, success);
+        },
+        kPatience);
   state.m_showsTranslation = !state.m_translated.empty() && !state.m_showsTranslation;
   Olympus_Job_RefreshReadAnnounce();
 }
