@@ -3,6 +3,7 @@
 #include <fstream>
 
 #include "Enum/MainCity.h"
+#include "Enum/GameState.h"
 #include "Enum/Progress.h"
 #include "Limits.h"
 #include "UISystem/UIManager.h"

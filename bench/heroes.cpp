@@ -4,6 +4,7 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
+#include "Enum/GameState.h"
 #include "Enum/Hero.h"
 #include "Limits.h"
 #include "UISystem/UI.h"

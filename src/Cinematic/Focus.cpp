@@ -3,6 +3,8 @@
 #include "Cinematic/Guide.h"
 #include "Enum/GameState.h"
 #include "Enum/Guide.h"
+#include "Enum/Page.h"
+#include "Enum/Zorder.h"
 #include "UISystem/Attention.h"
 #include "UISystem/UI.h"
 #include "core/Host.h"

@@ -2,10 +2,11 @@
 
 #include "Enum/GameState.h"
 #include "Enum/MainCity.h"
+#include "Enum/Zorder.h"
 #include "UISystem/UIManager.h"
-#include "core/Analytics.h"
 #include "core/Host.h"
 #include "core/Input.h"
+#include "gamestate/Analytics.h"
 #include "gamestate/Load.h"
 #include "host/GameLogic.h"
 #include "host/Log.h"

@@ -2,6 +2,7 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
+#include "Enum/Page.h"
 #include "Enum/Task.h"
 #include "UISystem/Description.h"
 #include "UISystem/Effect.h"

@@ -3,6 +3,7 @@
 #include "Cinematic/Guide.h"
 #include "Enum/Chat.h"
 #include "Enum/Cmd.h"
+#include "Enum/Page.h"
 #include "Enum/Royal.h"
 #include "Olympus/OlympusMsg.h"
 #include "UISystem/PlayerIcon.h"

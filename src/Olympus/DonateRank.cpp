@@ -4,6 +4,7 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/God.h"
+#include "Enum/Page.h"
 #include "Enum/Royal.h"
 #include "UISystem/KeptRows.h"
 #include "UISystem/PlayerNames.h"

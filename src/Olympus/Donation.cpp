@@ -2,6 +2,7 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/Item.h"
+#include "Enum/Page.h"
 #include "Enum/Royal.h"
 #include "Olympus/DonateRank.h"
 #include "Olympus/SkillPage.h"

@@ -2,6 +2,7 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/March.h"
+#include "Enum/Page.h"
 #include "Enum/Progress.h"
 #include "Enum/Tile.h"
 #include "Olympus/GarrisonGroup.h"

@@ -1,6 +1,7 @@
 #include "Olympus/Introduce.h"
 
 #include "Enum/DataFile.h"
+#include "Enum/Page.h"
 #include "Enum/Tile.h"
 #include "Olympus/CityState.h"
 #include "Olympus/OlympusMsg.h"

@@ -1,6 +1,7 @@
 #include "Olympus/Menu.h"
 
 #include "Enum/Cmd.h"
+#include "Enum/Page.h"
 #include "Enum/Royal.h"
 #include "Olympus/Announcement.h"
 #include "Olympus/CityState.h"

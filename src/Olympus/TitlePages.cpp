@@ -1,6 +1,7 @@
 #include "Olympus/TitlePages.h"
 
 #include "Enum/DataFile.h"
+#include "Enum/Page.h"
 #include "Enum/Royal.h"
 #include "Olympus/GodLordSkills.h"
 #include "Olympus/Titles.h"

@@ -23,7 +23,7 @@ void worldmap_refreshDistanceFromMyCityBrand(const Page& bar, bool inLocalServer
   if (!bar) return;
   const auto [x, y] = tile.value_or(GetGameLogicManager().GetCurGameMapLevel().GetCurCenterTilePos());
   const int homeX = g_MainMenuBar_HomePosX, homeY = g_MainMenuBar_HomePosY;
-  Write(bar, "Distance", std::to_string(static_cast<int>(std::hypot(x - homeX, y - homeY))));
+  Write(bar, "Distance", std::to_string(GetIntPartOfNumber(std::hypot(double(x) - homeX, double(y) - homeY))));
   const bool away = inLocalServer && !zgame::CZGUtils::CheckTileInCurrentScreen(homeX, homeY);
   for (const char* part : {"DistanceBack", "DistanceText", "Distance"}) Show(bar, part, away);
 }

@@ -3,6 +3,8 @@
 #include "Enum/Cmd.h"
 #include "Enum/ErrorCode.h"
 #include "Enum/MailKind.h"
+#include "Enum/Page.h"
+#include "Enum/Zorder.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
 #include "core/Host.h"
@@ -11,10 +13,11 @@
 #include "core/Waiting.h"
 #include "host/AccountData.h"
 #include "host/Log.h"
+#include "host/calls.h"
+#include "login/CommonAck.h"
 #include "outside/Mail.h"
 #include "outside/NotAvailable.h"
 #include "outside/UserOption.h"
-#include "login/CommonAck.h"
 #include "protobuf/login.pb.h"
 
 namespace {
@@ -56,6 +59,8 @@ bool OnItemUsed(const protocol::CommonAckInfo& answer) {
   return EndWithTip(tooSoon ? "LC_ALERT_ERROR_LOVE_RELOCATE_CD" : nullptr);
 }
 }  // namespace
+
+void AccountData_MyCityHideChgCallback(bool hidden) { Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine(); }
 
 MODULE(Events, SeaPVP_Mainmenubar) {
   Logout_OnCleanUp(LogoutPlace::Event_SeaPVP_Mainmenubar, Event_SeaPVP_Mainmenubar_PerClear);

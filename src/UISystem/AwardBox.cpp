@@ -1,11 +1,13 @@
 #include "UISystem/AwardBox.h"
 
 #include "Enum/DataFile.h"
+#include "Enum/Page.h"
+#include "Enum/Zorder.h"
 #include "Halidom/Lottery.h"
 #include "UISystem/ItemInfo.h"
 #include "UISystem/ItemRow.h"
+#include "UISystem/StorePage.h"
 #include "UISystem/UI.h"
-#include "core/StorePage.h"
 
 namespace {
 constexpr char kBoxPage[] = "UI/Event_chest", kOpenedPage[] = "UI/ui_bag_usemoreboxs";

@@ -6,12 +6,12 @@
 #include "UISystem/CountChoice.h"
 #include "UISystem/Icon.h"
 #include "UISystem/ItemInfo.h"
+#include "UISystem/StorePage.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Packet.h"
-#include "core/StorePage.h"
 #include "core/Waiting.h"
 #include "protobuf/event3.pb.h"
 

@@ -1,5 +1,7 @@
 #include "UISystem/HyperlinkDialog.h"
 
+#include "Enum/Page.h"
+#include "Enum/Zorder.h"
 #include "UISystem/UI.h"
 
 namespace {

@@ -3,6 +3,8 @@
 #include "Constellation/ItemInfo.h"
 #include "Enum/DataFile.h"
 #include "Enum/Item.h"
+#include "Enum/Page.h"
+#include "Enum/Zorder.h"
 #include "Gear/GearBuffs.h"
 #include "Halidom/Bag.h"
 #include "Titan/EquipInfo.h"

@@ -3,6 +3,8 @@
 #include <deque>
 
 #include "Enum/Cmd.h"
+#include "Enum/Page.h"
+#include "Enum/Zorder.h"
 #include "UISystem/RichTexts.h"
 #include "UISystem/UI.h"
 #include "core/Host.h"

@@ -1,5 +1,6 @@
 #include "UISystem/PlayerSwitches.h"
 
+#include "Enum/GameState.h"
 #include "core/Flags.h"
 #include "core/Host.h"
 #include "host/GameLogic.h"

@@ -1,5 +1,7 @@
 #include "UISystem/Tips.h"
 
+#include "Enum/Page.h"
+#include "Enum/Zorder.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/RichTexts.h"
 #include "UISystem/UI.h"

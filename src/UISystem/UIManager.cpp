@@ -2,6 +2,9 @@
 
 #include <ctime>
 
+#include "Enum/GameState.h"
+#include "Enum/Page.h"
+#include "Enum/Zorder.h"
 #include "UISystem/MessageBox.h"
 #include "SceneMap/GameLevel.h"
 #include "actor/Bubbles.h"

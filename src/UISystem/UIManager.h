@@ -1,6 +1,4 @@
 #pragma once
-#include "Enum/Page.h"
-#include "Enum/Zorder.h"
 #include "UISystem/Widgets.h"
 #include "host/Action.h"
 #include "host/UIManager.h"
@@ -8,7 +6,7 @@
 using zgame::Page;
 
 // Pages are opened, found and closed by the name of their layout, which begins with "UI/".
-Page UI_CreatePageLayerByFileName(std::string_view page, int openAction = EUIOpenAction_None, int zorder = enZorderUI,
+Page UI_CreatePageLayerByFileName(std::string_view page, int openAction = zgame::kAtOnce, int zorder = zgame::kPageLayer,
                                   bool except = false);
 // The same without the rows, marks and handlers of an earlier opening, for pages that are filled again while they are open.
 Page UI_OpenAnew(std::string_view page);
@@ -25,11 +23,11 @@ void UI_RefreshCurPageLayer();
 void UI_RefreshAllPageLayer();
 void UI_RefreshPageLayerByName(std::string_view page);
 
-void UI_CloseCurPageLayer(int closeAction = EUICloseAction_Lessen, double seconds = 0.3, Action end = {});
-void UI_ClosePageLayerByName(std::string_view page, int closeAction = EUICloseAction_None, double seconds = 0.3,
+void UI_CloseCurPageLayer(int closeAction = zgame::kShrinkAway, double seconds = 0.3, Action end = {});
+void UI_ClosePageLayerByName(std::string_view page, int closeAction = zgame::kAtOnce, double seconds = 0.3,
                              Action end = {});
 void UI_CloseOnTouch(const Page& page, Control control);  // of a button, or of the page's background
-void UI_CloseAllPageLayerByZOrder(int zorder = enZorderUI, bool closeExcepted = false);
+void UI_CloseAllPageLayerByZOrder(int zorder = zgame::kPageLayer, bool closeExcepted = false);
 void UI_CloseAllPageLayerNoExcept();
 
 // For pages of enZorderUI. One listener a page; a new one replaces it.

@@ -1,11 +1,17 @@
 #include "UISystem/WorldMapJump.h"
 
+#include "Enum/GameState.h"
+#include "Enum/Zorder.h"
 #include "UISystem/UIManager.h"
 #include "core/Host.h"
+#include "core/Jump.h"
+#include "core/Number.h"
 #include "gamestate/Load.h"
 #include "gamestate/ViewServer.h"
 #include "host/AccountData.h"
 #include "host/GameLogic.h"
+#include "host/Log.h"
+#include "host/calls.h"
 #include "outside/BuildingFunc.h"
 #include "outside/Chat.h"
 #include "outside/Loading.h"
@@ -38,5 +44,15 @@ void CommUIFunc_JumpToWorldMap(int tileX, int tileY, int serverId) {
       UI_CloseAllPageLayerByZOrder(enZorderUI);
       GetGameLogicManager().GetCurGameMapLevel().SetToCamera(tileX, tileY, true);
       return CommUIFunc_PlayMapFocusAnim(tileX, tileY);
+  }
+}
+
+// A link in a rich text. Command 1 goes to a tile of the world map: "1##120#340".
+void Hyperlinkcmd_Callback(const std::string& parameter) {
+  if (parameter.empty()) return;
+  const JumpCommand command(parameter);
+  zgame::Log("--------Hyper link Cmds: " + command.text(1));
+  if (ToNumber(command.text(1)) == 1 && command.size() >= 4) {
+    CommUIFunc_JumpToWorldMap(command.number(3), command.number(4));
   }
 }

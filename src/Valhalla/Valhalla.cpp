@@ -3,6 +3,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/MainCity.h"
+#include "Enum/Page.h"
 #include "UISystem/KeptRows.h"
 #include "UISystem/Period.h"
 #include "UISystem/Tips.h"

@@ -5,15 +5,13 @@
 #include "Enum/AccountKey.h"
 #include "Enum/DataFile.h"
 #include "Enum/Royal.h"
-#include "SeaPVP/Mainmenubar.h"
 #include "core/City.h"
 #include "core/Flags.h"
 #include "core/GameData.h"
 #include "core/Host.h"
+#include "core/LogoutCleanup.h"
 #include "core/Module.h"
 #include "core/Number.h"
-#include "core/LogoutCleanup.h"
-#include "hero/HeroPieces.h"
 #include "host/AccountData.h"
 #include "host/Files.h"
 #include "host/Kept.h"
@@ -33,7 +31,6 @@ struct State {
   Held<protocol::SyncTopBattleMineTitleNtf> m_topBattleTitles, m_finalTopBattleTitles;
   std::vector<int> m_enemyServers, m_revengeServers;
   std::map<int, int> m_revengeCooldowns;
-  int m_homeServer = 0;
   std::set<int> m_finishedGuides;
   Held<protocol::EventDungeonList> m_dungeons;
   bool m_gamePopTip = false, m_battleFailedAward = false;
@@ -161,8 +158,8 @@ std::optional<std::string> Util_GetNeedPercentByRevengeCDTime(int minutes) {
   return {};
 }
 
-void AccountData_SetCurrentHomeServerID(int serverId) { state->m_homeServer = serverId; }
-int AccountData_GetCurrentHomeServerID() { return state->m_homeServer; }
+void AccountData_SetCurrentHomeServerID(int serverId) { GetAccountData().SetHomeServerID(serverId); }
+int AccountData_GetCurrentHomeServerID() { return GetAccountData().GetHomeServerID(); }
 
 void AccountData_SetGuideFlag(const std::vector<int>& guideIds) {
   state->m_finishedGuides = {guideIds.begin(), guideIds.end()};
@@ -201,15 +198,11 @@ int AccountData_GetMaxResRebelPoint() {
   return static_cast<int>(std::floor(GetConstInt("REBEL_POINT_RECOVER_MAX") + plus));
 }
 
-bool AccountData_IsHeroPieces(int itemId) { return g_hero_PiecesReverse->count(itemId) != 0; }
-
 WritablePath AccountData_GetWritablePath(bool withUser, bool withServer) {
   std::string relative;
   if (withUser) relative += std::to_string(GetAccountData().GetPlayerUserID()) + "/";
   if (withServer) relative += std::to_string(GetAccountData().GetLocationServerID()) + "/";
   return {zgame::GetWritableDirectory() + "/" + relative, relative};
 }
-
-void AccountData_MyCityHideChgCallback(bool hidden) { Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine(); }
 
 MODULE(Core, AccountData) { Logout_OnCleanUp(LogoutPlace::AccountData, AccountData_PerClear); }

@@ -90,7 +90,6 @@ bool AccountData_GetMapMenuStyleFlag();
 
 int64_t AccountData_GetTotalSoldiersPower();
 int AccountData_GetMaxResRebelPoint();
-bool AccountData_IsHeroPieces(int itemId);
 
 struct WritablePath {
   std::string absolute, relative;  // both end in a slash when they name a folder of the player's

@@ -1,6 +1,5 @@
 #include "core/City.h"
 
-#include "Cinematic/Focus.h"
 #include "Enum/AccountKey.h"
 #include "Enum/DataFile.h"
 #include "Enum/GameState.h"
@@ -8,12 +7,9 @@
 #include "Enum/Progress.h"
 #include "core/GameData.h"
 #include "core/Host.h"
-#include "gamestate/MainCityState.h"
 #include "host/AccountData.h"
 #include "host/GameLogic.h"
 #include "host/ProgManager.h"
-#include "outside/BuildingFunc.h"
-#include "outside/MainMenuBar.h"
 
 int GetSenateBuildLevel() { return GetBuildLevel(MainCity_Type_Senate); }
 int Util_GetMainLevel() { return CheckMainCityBuildOK(MainCity_Type_Senate) ? GetSenateBuildLevel() : -1; }
@@ -54,12 +50,3 @@ ItemList GetBag(int number) {
   return bag;
 }
 
-void Util_FocusMCBuildMenu(int buildingType, int highlightedButton) {
-  if (GetGameLogicManager().GetCurrentStateType() != enGameState_MainCity) {
-    MainMenuBar_SwitchToMCState();
-    gamestate_maincitystate_SetEnterFunc([=] { Util_FocusMCBuildMenu(buildingType, highlightedButton); });
-    return;
-  }
-  BuildingFunc_Menu_SetNeedFocusMenuType(highlightedButton);
-  Cinematic_FocusCityBuilding(buildingType);
-}

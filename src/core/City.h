@@ -29,6 +29,3 @@ int Hero_GetCanMarchCount();  // what is left of them; below 0 when the player m
 int64_t Util_GetItemCount(int itemId);
 ItemList GetBag(int number);  // what the player owns of that INT_SubType, by ID
 
-// Shows a building's menu in the city, from wherever the player is.
-enum : int { kNoButton = 0, kUpgradeButton = 1, kFunctionButton = 2 };
-void Util_FocusMCBuildMenu(int buildingType, int highlightedButton = kNoButton);

@@ -3,8 +3,8 @@
 #include <optional>
 
 #include "Enum/Edition.h"
+#include "core/Channel.h"
 #include "core/PlatformCommand.h"
-#include "gamestate/Channel.h"
 #include "host/Cjson.h"
 #include "host/Kept.h"
 #include "host/ZGUtils.h"

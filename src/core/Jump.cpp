@@ -1,9 +1,5 @@
 #include "core/Jump.h"
 
-#include "UISystem/Tips.h"
-#include "UISystem/UIManager.h"
-#include "UISystem/WorldMapJump.h"
-#include "core/City.h"
 #include "core/Module.h"
 #include "core/Number.h"
 #include "core/Text.h"
@@ -41,20 +37,4 @@ void Util_JumpCmdStr(std::string_view text) {
   const auto row = heads->find(head);
   if (row == heads->end()) return zgame::Log("cmdHead not find = " + head);
   if (command.size() >= row->second.m_leastFields) row->second.m_run(command);
-}
-
-// A link in a rich text. Command 1 goes to a tile of the world map: "1##120#340".
-void Hyperlinkcmd_Callback(const std::string& parameter) {
-  if (parameter.empty()) return;
-  const JumpCommand command(parameter);
-  zgame::Log("--------Hyper link Cmds: " + command.text(1));
-  if (ToNumber(command.text(1)) == 1 && command.size() >= 4) {
-    CommUIFunc_JumpToWorldMap(command.number(3), command.number(4));
-  }
-}
-
-MODULE(Core, Jump) {
-  Jump_On("comebackcity", [] { UI_CloseAllPageLayerByZOrder(); });
-  Jump_On("showtips", 1, [](const JumpCommand& command) { TipsManager_ShowTips(GetGameTextChar(command.text(2))); });
-  Jump_On("focusbuildingmenu", 2, [](const JumpCommand& command) { Util_FocusMCBuildMenu(command.number(2)); });
 }

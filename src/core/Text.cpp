@@ -3,8 +3,8 @@
 #include <charconv>
 #include <span>
 
-#include "Enum/DataFile.h"
 #include "Enum/Chat.h"
+#include "Enum/DataFile.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Number.h"
@@ -14,7 +14,6 @@
 #include "host/DataManager.h"
 #include "host/Log.h"
 #include "protobuf/monument2.pb.h"
-#include "outside/UserOption.h"
 
 namespace {
 struct TextPart {
@@ -132,16 +131,6 @@ std::string_view FirstBytes(std::string_view text, size_t most) {
   if (text.size() <= most) return text;
   while (most > 0 && (text[most] & 0xC0) == 0x80) --most;
   return text.substr(0, most);
-}
-
-std::string ShortenStringByLanguage(std::string_view text, std::string_view language, int uiType) {
-  if (language.empty()) return std::string(text);
-  const int length = UserOption_language_GetShortenNumByLanguageAndUIType(language, uiType);
-  return std::string(FirstCharacters(text, length > 0 ? length : 10));
-}
-
-std::string ShortenStringByClientLanguage(std::string_view text, int uiType) {
-  return ShortenStringByLanguage(text, userOption_Language_GetLanguage(), uiType);
 }
 
 std::string CreateChatSimpleStr(std::string_view sender, std::string_view message) {

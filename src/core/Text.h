@@ -54,9 +54,6 @@ std::string GetFinalStringByStringType(std::string_view text, int kind = 0);
 std::string GetResultOfParamsStr(const protocol::ParamsStr& paramsStr);
 std::string GetResultOfParamsStr(const zgame::CZGBaseData& record);  // the same as the host keeps it
 
-// The beginning of a text, as long as a page has room for it in that language.
-std::string ShortenStringByLanguage(std::string_view text, std::string_view language, int uiType);
-std::string ShortenStringByClientLanguage(std::string_view text, int uiType);
 std::string_view FirstCharacters(std::string_view text, size_t count);
 std::string_view FirstBytes(std::string_view text, size_t most);  // cut between characters
 

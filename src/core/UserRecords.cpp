@@ -13,7 +13,6 @@
 #include "host/DataManager.h"
 #include "host/Files.h"
 #include "host/Log.h"
-#include "outside/Tower.h"
 
 using namespace zgame;
 

@@ -27,4 +27,4 @@ bool GameTowerRecord_SaveData();
 void GameCmdRecord_SetTimeSetted(bool known = false);
 bool GameCmdRecord_AddCmdCnt(int command);
 bool GameCmdRecord_SaveData(bool last = false);
-
+inline constexpr int g_Tower_Enemy_TitanAwark = 10;  // its warning of a titan's march is off at first

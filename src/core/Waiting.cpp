@@ -3,13 +3,16 @@
 #include <set>
 #include <utility>
 
-#include "UISystem/UI.h"
+#include "Enum/Page.h"
+#include "Enum/Zorder.h"
+#include "core/Host.h"
+#include "core/LogoutCleanup.h"
 #include "core/Module.h"
 #include "core/Schedule.h"
-#include "core/LogoutCleanup.h"
 #include "host/Actions.h"
 #include "host/Clock.h"
 #include "host/Kept.h"
+#include "host/UIManager.h"
 #include "host/calls.h"
 
 namespace {
@@ -25,7 +28,7 @@ struct State {
 Kept<State> state;
 
 void TimeOut() {
-  UI_ClosePageLayerByName(kPage);
+  GetUIManager().ClosePageLayerByName(kPage);
   state->m_locks.clear();
   // Forgotten first: the operation may try again and wait anew.
   const Action onTimeOut = std::exchange(state->m_onTimeOut, {});
@@ -36,26 +39,26 @@ void TimeOut() {
 }  // namespace
 
 void WaitingConnnect_Start(double seconds, Waiting options) {
-  if (UI_HasPageLayer(kLostConnectionPage)) return;
+  if (GetUIManager().HasPageLayer(kLostConnectionPage)) return;
   if (options.lock) state->m_locks.insert(options.lock);
   state->m_onTimeOut = std::move(options.onTimeOut);
   state->m_offerReconnect = seconds >= 30 && !options.hidden;
   RemoveSchedule(state->m_timeOutSchedule);
   state->m_timeOutSchedule = AddSchedule(TimeOut, seconds, 0);
 
-  Page page = UI_GetPageLayerByName(kPage);
+  zgame::Page page = GetUIManager().GetPageLayerByName(kPage);
   if (!page) {
-    page = UI_CreatePageLayerByFileName(kPage, EUIOpenAction_None, enZorderWaitingConnect);
-    UI_GetLayoutByName(page, "BGLayout").setTouchEnabled(true);
+    page = GetUIManager().CreatePageLayerByFileName(kPage, EUIOpenAction_None, enZorderWaitingConnect);
+    page.find("BGLayout").setTouchEnabled(true);
     zgame::PlayTimeline(page, true);
   }
-  Show(page, "Spinner", !options.hidden);
+  page.find("Spinner").setVisible(!options.hidden);
 }
 
 void WaitingConnnect_End(int lock) {
   state->m_locks.erase(lock);
   if (!state->m_locks.empty()) return;
-  UI_ClosePageLayerByName(kPage);
+  GetUIManager().ClosePageLayerByName(kPage);
   RemoveSchedule(state->m_timeOutSchedule);
 }
 

@@ -4,15 +4,15 @@
 #include <unordered_map>
 
 #include "Enum/Cmd.h"
+#include "UISystem/RedPacket.h"
 #include "core/Module.h"
 #include "core/Packet.h"
-#include "core/RedPacket.h"
-#include "core/StorePacks.h"
 #include "core/Time.h"
 #include "core/Waiting.h"
 #include "event/Event.h"
 #include "event/EventCentre.h"
 #include "event/EventPage.h"
+#include "outside/StorePacks.h"
 #include "protobuf/draw3.pb.h"
 #include "protobuf/event.pb.h"
 #include "protobuf/event3.pb.h"

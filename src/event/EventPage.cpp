@@ -4,6 +4,7 @@
 #include <map>
 
 #include "Enum/EventType.h"
+#include "Enum/Page.h"
 #include "UISystem/Changed.h"
 #include "UISystem/Description.h"
 #include "UISystem/Period.h"

@@ -8,8 +8,8 @@
 #include "UISystem/Changed.h"
 #include "core/Module.h"
 #include "core/Packet.h"
-#include "core/StorePacks.h"
 #include "event/EventData.h"
+#include "outside/StorePacks.h"
 #include "outside/Union.h"
 #include "protobuf/shop2.pb.h"
 

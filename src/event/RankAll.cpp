@@ -1,5 +1,6 @@
 #include "Enum/Cmd.h"
 #include "Enum/God.h"
+#include "Enum/Page.h"
 #include "UISystem/Description.h"
 #include "UISystem/KeptRows.h"
 #include "UISystem/PlayerIcon.h"

@@ -1,6 +1,7 @@
 #include "Cinematic/Scenes.h"
 #include "Enum/GameState.h"
 #include "Enum/Loading.h"
+#include "Enum/Zorder.h"
 #include "UISystem/UIManager.h"
 #include "core/Host.h"
 #include "core/Scene.h"

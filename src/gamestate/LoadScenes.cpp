@@ -10,6 +10,7 @@
 #include "Enum/Loading.h"
 #include "Enum/MainCity.h"
 #include "Enum/Tile.h"
+#include "Enum/Zorder.h"
 #include "SceneMap/GameLevel.h"
 #include "SceneMap/MainCity.h"
 #include "UISystem/BuildingLook.h"

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "Enum/GameState.h"
+#include "Enum/Zorder.h"
 #include "Olympus/PresidentSkills.h"
 #include "UISystem/HyperlinkDialog.h"
 #include "UISystem/MessageBox.h"

@@ -2,6 +2,7 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
+#include "Enum/GameState.h"
 #include "Enum/Royal.h"
 #include "Enum/Tile.h"
 #include "Olympus/PresidentSkills.h"

@@ -1,5 +1,7 @@
 #include "gamesystem/ObjCache.h"
 
+#include "Enum/Page.h"
+#include "Enum/Zorder.h"
 #include "UISystem/Icon.h"
 #include "UISystem/UIManager.h"
 #include "core/Module.h"

@@ -4,6 +4,7 @@
 #include "Enum/DataFile.h"
 #include "Enum/Hero.h"
 #include "Enum/Item.h"
+#include "Enum/Page.h"
 #include "UISystem/Changed.h"
 #include "UISystem/Icon.h"
 #include "UISystem/ItemRow.h"

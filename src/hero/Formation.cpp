@@ -4,6 +4,7 @@
 #include "Enum/Hero.h"
 #include "Enum/Item.h"
 #include "Enum/March.h"
+#include "Enum/Page.h"
 #include "SceneMap/RebelPoints.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/Tips.h"

@@ -4,6 +4,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/MainCity.h"
+#include "Enum/Page.h"
 #include "UISystem/Effect.h"
 #include "UISystem/HeroCard.h"
 #include "UISystem/UI.h"

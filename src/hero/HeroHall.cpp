@@ -3,6 +3,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/Hero.h"
+#include "Enum/Page.h"
 #include "UISystem/Effect.h"
 #include "UISystem/Icon.h"
 #include "UISystem/ItemSource.h"

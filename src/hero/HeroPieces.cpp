@@ -17,3 +17,5 @@ void Hero_InitHeroPieces() {
     (*g_hero_PiecesReverse)[piece] = hero.GetInt("ID");
   }
 }
+
+bool AccountData_IsHeroPieces(int itemId) { return g_hero_PiecesReverse->count(itemId) != 0; }

@@ -2,6 +2,7 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
+#include "Enum/Page.h"
 #include "UISystem/HeroCard.h"
 #include "UISystem/UI.h"
 #include "core/GameData.h"

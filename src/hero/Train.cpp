@@ -4,6 +4,7 @@
 #include "Enum/DataFile.h"
 #include "Enum/Hero.h"
 #include "Enum/Item.h"
+#include "Enum/Page.h"
 #include "UISystem/Description.h"
 #include "UISystem/Effect.h"
 #include "UISystem/MainMenuBarRes.h"

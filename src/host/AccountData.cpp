@@ -199,7 +199,7 @@ void CAccountData::AddSimpleMapUser(int64_t userID, std::string name, int x, int
 CZGBaseData CAccountData::GetSimpleMapUser(int64_t userID) const { return At(m_mapUsers, userID); }
 
 void CAccountData::ClearAllianceHelpInfoExceptSelf() {
-  std::erase_if(m_helps, [this](const AllianceHelpEntry& help) { return help.UserID != m_userID; });
+  std::erase_if(m_helps, [this](const AllianceHelpEntry& help) { return help.UserID != GetPlayerUserID(); });
 }
 
 void CAccountData::AddAllianceHelpInfo(int64_t userID, int helpID, int progType, int status, int level, int times,

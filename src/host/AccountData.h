@@ -127,16 +127,16 @@ class CAccountData {
 
   // Who and where. The city stands on the location server, the account began on the home server, the map of the viewed
   // server is shown.
-  int64_t GetPlayerUserID() const { return m_userID; }
-  void SetPlayerUserID(int64_t id) { m_userID = id; }
+  int64_t GetPlayerUserID() const { return GetInt64Param(Account::ID); }
+  void SetPlayerUserID(int64_t id) { SetInt64Param(Account::ID, id); }
   int GetPlayerAllianceID() const { return m_allianceID; }
   void SetPlayerAllianceID(int id) { m_allianceID = id; }
   int GetMyAllianceServerID() const { return m_allianceServerID; }
   void SetMyAllianceServerID(int id) { m_allianceServerID = id; }
-  int GetLocationServerID() const { return m_locationServerID; }
-  void SetLocationServerID(int id) { m_locationServerID = id; }
-  int GetHomeServerID() const { return m_homeServerID; }
-  void SetHomeServerID(int id) { m_homeServerID = id; }
+  int GetLocationServerID() const { return GetIntParam(Account::LocationServerID); }
+  void SetLocationServerID(int id) { SetIntParam(Account::LocationServerID, id); }
+  int GetHomeServerID() const { return GetIntParam(Account::HomeServerID); }
+  void SetHomeServerID(int id) { SetIntParam(Account::HomeServerID, id); }
   int GetCurrentViewServerID() const { return m_viewServerID; }
   void SetCurrentViewServerID(int id) { m_viewServerID = id; }
   int GetTopBattleServerID() const { return m_topBattleServerID; }
@@ -269,9 +269,8 @@ class CAccountData {
 
  private:
   ZGProperty m_params = ZGProperty::create();
-  int64_t m_userID = 0;
   int m_allianceID = 0, m_allianceServerID = 0;
-  int m_locationServerID = 0, m_homeServerID = 0, m_viewServerID = 0;
+  int m_viewServerID = 0;
   int m_topBattleServerID = 0, m_topBattleTempleID = 0, m_dragonBattleServerID = 0;
   int m_tileX = 0, m_tileY = 0;
   int m_seaView = 0;

@@ -3,6 +3,7 @@
 #include <numbers>
 
 #include "host/AccountData.h"
+#include "Enum/Zorder.h"
 #include "host/ActorManger.h"
 #include "host/Clock.h"
 #include "host/GameLogic.h"

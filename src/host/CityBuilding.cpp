@@ -4,6 +4,7 @@
 
 #include "Enum/DataFile.h"
 #include "Enum/MainCity.h"
+#include "Enum/Zorder.h"
 #include "host/AccountData.h"
 #include "host/ActorManger.h"
 #include "host/DataManager.h"

@@ -4,6 +4,8 @@
 #include <sstream>
 
 #include "Enum/Login.h"
+#include "Enum/Page.h"
+#include "Enum/Zorder.h"
 #include "host/DataManager.h"
 #include "host/Digest.h"
 #include "host/Files.h"

@@ -1,5 +1,7 @@
 #include "host/Screen.h"
 
+#include "Enum/GameState.h"
+#include "Enum/Page.h"
 #include "host/GameLogic.h"
 #include "host/Kept.h"
 #include "host/UIManager.h"

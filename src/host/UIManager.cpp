@@ -1,5 +1,7 @@
 #include "host/UIManager.h"
 
+#include "Enum/Page.h"
+#include "Enum/Zorder.h"
 #include "host/Actions.h"
 #include "host/Kept.h"
 #include "host/LayoutFile.h"
@@ -8,6 +10,9 @@
 #include "host/calls.h"
 
 namespace zgame {
+static_assert(kPageLayer == enZorderUI && kShrinkAway == EUICloseAction_Lessen && kAtOnce == EUIOpenAction_None &&
+              kAtOnce == EUICloseAction_None);
+
 namespace {
 constexpr double kOpenSeconds = 0.3;
 constexpr std::string_view kMainMenuBar = "UI/ui_mainmenubar";

@@ -1,10 +1,13 @@
 #pragma once
-#include "Enum/Page.h"
-#include "Enum/Zorder.h"
 #include "host/Action.h"
 #include "host/Widget.h"
 
 namespace zgame {
+
+// What is meant where nothing is said. Who chooses includes the family itself (Enum/Zorder.h, Enum/Page.h).
+inline constexpr int kPageLayer = 3;   // enZorderUI
+inline constexpr int kAtOnce = 0;      // EUIOpenAction_None, EUICloseAction_None
+inline constexpr int kShrinkAway = 1;  // EUICloseAction_Lessen
 
 // An open page; its name is that of its layout ("UI/Tavern" stands in layouts/UI/Tavern.layout).
 class Page : public Layout {
@@ -24,7 +27,7 @@ class CUIManger {
   static CUIManger& GetInstance();
 
   // A page that is already open comes on top and is returned.
-  Page CreatePageLayerByFileName(std::string_view name, int openAction = EUIOpenAction_None, int zorder = enZorderUI,
+  Page CreatePageLayerByFileName(std::string_view name, int openAction = kAtOnce, int zorder = kPageLayer,
                                  bool except = false);
   // The widgets of a layout on no layer, for the caller to add where he wants them.
   Page CreatePageLayer(std::string_view name, bool moveAnchor = true);
@@ -41,9 +44,9 @@ class CUIManger {
   void RefreshPageLayerByName(std::string_view name);
   void SetOnTop(std::string_view name);
 
-  void ClosePageLayerByName(std::string_view name, int closeAction = EUICloseAction_None, double seconds = 0.3,
+  void ClosePageLayerByName(std::string_view name, int closeAction = kAtOnce, double seconds = 0.3,
                             Action end = {});
-  void CloseCurPageLayer(int closeAction = EUICloseAction_Lessen, double seconds = 0.3, Action end = {});
+  void CloseCurPageLayer(int closeAction = kShrinkAway, double seconds = 0.3, Action end = {});
   void CloseAllPageLayerByZOrder(int zorder, bool closeExcepted = false);
   void CloseAllPageLayer(bool closeExcepted = false);
 

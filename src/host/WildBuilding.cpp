@@ -2,6 +2,7 @@
 
 #include "Enum/DataFile.h"
 #include "Enum/Tile.h"
+#include "Enum/Zorder.h"
 #include "host/AccountData.h"
 #include "host/ActorManger.h"
 #include "host/DataManager.h"

@@ -4,6 +4,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/GameState.h"
+#include "Enum/Page.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/PlayerIcon.h"

@@ -4,10 +4,10 @@
 #include "Enum/ErrorCode.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/Shortfall.h"
+#include "UISystem/StorePage.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
-#include "core/StorePage.h"
 #include "core/Text.h"
 #include "core/Waiting.h"
 #include "gamestate/Reconnect.h"
@@ -15,9 +15,9 @@
 #include "host/Kept.h"
 #include "host/Log.h"
 #include "host/ZGUtils.h"
-#include "protobuf/login.pb.h"
 #include "outside/Arena.h"
 #include "outside/UserOption.h"
+#include "protobuf/login.pb.h"
 
 namespace {
 constexpr int kLoginSilent = 20000;  // a refused login that has its own way on

@@ -5,19 +5,19 @@
 #include "Enum/ServerConf.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/RichTexts.h"
-#include "core/Analytics.h"
 #include "core/Edition.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Number.h"
 #include "core/Packet.h"
 #include "core/Text.h"
+#include "gamestate/Analytics.h"
 #include "host/AccountData.h"
 #include "login/Connection.h"
+#include "outside/Union.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/login.pb.h"
 #include "protobuf/server.pb.h"
-#include "outside/Union.h"
 
 bool g_isUseRetrieveAccount = false;
 int64_t g_FirstWeekEventExpiredMsec = 0;

@@ -2,7 +2,6 @@
 
 #include "Enum/Edition.h"
 #include "UISystem/MessageBox.h"
-#include "core/Analytics.h"
 #include "core/Edition.h"
 #include "core/GameRecord.h"
 #include "core/Host.h"
@@ -11,6 +10,7 @@
 #include "core/PlatformCommand.h"
 #include "core/Session.h"
 #include "core/Text.h"
+#include "gamestate/Analytics.h"
 #include "gamestate/Download.h"
 #include "gamestate/Reconnect.h"
 #include "host/Cjson.h"

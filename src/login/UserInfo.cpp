@@ -86,11 +86,8 @@ void SetParameters(const protocol::UserInfo& user) {
 // Only a login tells where the player plays; a quick reconnect leaves him on the map that he was looking at.
 void SetServers(const protocol::UserInfo& user) {
   zgame::CAccountData& account = GetAccountData();
-  account.SetIntParam(Account::LocationServerID, user.locationserverid());
-  account.SetIntParam(Account::HomeServerID, user.homeserverid());
   account.SetLocationServerID(user.locationserverid());
   account.SetHomeServerID(user.homeserverid());
-  AccountData_SetCurrentHomeServerID(user.homeserverid());
   if (!Gamelogic_GetIsQuickReconnect()) account.SetCurrentViewServerID(user.locationserverid());
 }
 
@@ -101,7 +98,6 @@ void SetCards(const protocol::UserInfo& user) {
   account.ClearMapTitle();
   for (const protocol::MapTitle& title : user.title())
     account.AddMapTitle(title.serverid(), title.titleid(), title.titlerank());
-  account.SetPlayerUserID(user.id());
   account.SetPlayerAllianceID(alliance.allianceid());
   account.SetMyAllianceServerID(user.allianceserverid());
   account.SetSimpleUserInfoCach(user.id(), user.name(), alliance.abbr(), user.power(), user.icon(), user.avatar(),

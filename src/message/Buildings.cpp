@@ -14,7 +14,6 @@
 #include "UISystem/Attention.h"
 #include "UISystem/BuildingLook.h"
 #include "UISystem/UIManager.h"
-#include "core/Analytics.h"
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
@@ -22,6 +21,7 @@
 #include "core/Packet.h"
 #include "core/PlatformCommand.h"
 #include "core/Text.h"
+#include "gamestate/Analytics.h"
 #include "host/AccountData.h"
 #include "host/Audio.h"
 #include "host/GameLogic.h"
@@ -29,7 +29,6 @@
 #include "host/ZGUtils.h"
 #include "login/Connection.h"
 #include "message/CommMsg.h"
-#include "protobuf/building.pb.h"
 #include "outside/ArtGallery.h"
 #include "outside/BindMail.h"
 #include "outside/BuildingFunc.h"
@@ -37,6 +36,7 @@
 #include "outside/MainMenuBar.h"
 #include "outside/MainMenuBarPage.h"
 #include "outside/SpeedUp.h"
+#include "protobuf/building.pb.h"
 
 Kept<bool> g_bGetBuildInfoMsg;
 bool g_isOpenSecondProg = false;

@@ -4,6 +4,7 @@
 #include "Cinematic/Guide.h"
 #include "Constellation/Summon.h"
 #include "Enum/DataFile.h"
+#include "Enum/GameState.h"
 #include "Enum/Guide.h"
 #include "Enum/MainCity.h"
 #include "Enum/Progress.h"
@@ -20,11 +21,13 @@
 #include "core/Host.h"
 #include "core/Module.h"
 #include "gamestate/DeviceEvents.h"
+#include "gamestate/MainCityState.h"
 #include "generalbattle/Chapter.h"
 #include "hero/Employ.h"
 #include "hero/Formation.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"
+#include "host/GameLogic.h"
 #include "host/ProgManager.h"
 #include "host/ZGUtils.h"
 #include "host/calls.h"
@@ -191,4 +194,14 @@ MODULE(Pages, BuildingFunc) {
   });
   OnClosedByBackKey("UI/BuildingLvup", MoveCameraBack);
   OnClosedByBackKey("UI/CityWall_Repair", MoveCameraBack);
+}
+
+void Util_FocusMCBuildMenu(int buildingType, int highlightedButton) {
+  if (GetGameLogicManager().GetCurrentStateType() != enGameState_MainCity) {
+    MainMenuBar_SwitchToMCState();
+    gamestate_maincitystate_SetEnterFunc([=] { Util_FocusMCBuildMenu(buildingType, highlightedButton); });
+    return;
+  }
+  BuildingFunc_Menu_SetNeedFocusMenuType(highlightedButton);
+  Cinematic_FocusCityBuilding(buildingType);
 }

@@ -8,3 +8,7 @@ void BuildingFunc_Menu_SetNeedFocusMenuType(int button);
 void Event_ScaleEndOpenBuildMenu(int posID);  // the camera has arrived at the building of that place
 void BuildingFuncMenu_RefreshCurrSelBuildingFuncMenu();
 void StartCloseMainCityBuildPanel();
+
+// Shows a building's menu in the city, from wherever the player is.
+enum : int { kNoButton = 0, kUpgradeButton = 1, kFunctionButton = 2 };
+void Util_FocusMCBuildMenu(int buildingType, int highlightedButton = kNoButton);

@@ -11,6 +11,7 @@
 #include "UISystem/BuildingLook.h"
 #include "UISystem/ItemUse.h"
 #include "UISystem/MessageBox.h"
+#include "UISystem/RatePage.h"
 #include "UISystem/ShopPrice.h"
 #include "UISystem/UI.h"
 #include "actor/BuildLink.h"
@@ -18,14 +19,14 @@
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Packet.h"
-#include "core/RatePage.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"
 #include "host/ZGUtils.h"
-#include "protobuf/building.pb.h"
+#include "outside/BuildingFunc.h"
 #include "outside/MainMenuBar.h"
 #include "outside/Material.h"
 #include "outside/Requirements.h"
+#include "protobuf/building.pb.h"
 
 namespace {
 constexpr char kPage[] = "UI/BuildingLvup";

@@ -1,5 +1,6 @@
 #include "outside/Chat.h"
 
+#include "Enum/Page.h"
 #include "UISystem/UI.h"
 #include "chat/Callbacks.h"
 #include "chat/Channels.h"

@@ -16,9 +16,7 @@
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/PlatformCommand.h"
-#include "core/Price.h"
 #include "core/Sound.h"
-#include "core/StorePacks.h"
 #include "core/Waiting.h"
 #include "gamestate/DeviceEvents.h"
 #include "gamestate/Purchase.h"
@@ -26,9 +24,11 @@
 #include "host/Cjson.h"
 #include "host/Clock.h"
 #include "host/Log.h"
-#include "protobuf/shop2.pb.h"
 #include "outside/MainMenuBar.h"
 #include "outside/MainMenuBarPage.h"
+#include "outside/Price.h"
+#include "outside/StorePacks.h"
+#include "protobuf/shop2.pb.h"
 
 using zgame::Note;
 

@@ -3,6 +3,8 @@
 #include <map>
 
 #include "Enum/GameState.h"
+#include "Enum/Page.h"
+#include "Enum/Zorder.h"
 #include "UISystem/UIManager.h"
 #include "core/Host.h"
 #include "core/Module.h"

@@ -1,9 +1,10 @@
 #include "outside/Tower.h"
 
 #include "UISystem/UIManager.h"
-#include "core/Module.h"
-#include "gamestate/DeviceEvents.h"
 #include "core/LogoutCleanup.h"
+#include "core/Module.h"
+#include "core/UserRecords.h"
+#include "gamestate/DeviceEvents.h"
 #include "host/Log.h"
 #include "outside/MainMenuBarPage.h"
 

@@ -2,7 +2,6 @@
 
 // The watch tower: who marches on the player's city.
 
-inline constexpr int g_Tower_Enemy_TitanAwark = 10;  // its warning of a titan's march is off at first
 
 void Tower_Enemy_SetTowerWaringCnt(int marches);
 void Tower_Enemy_UpdateShowWarning();                 // shows or hides the warning, by how things stand

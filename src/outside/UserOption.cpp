@@ -5,27 +5,28 @@
 #include "Enum/God.h"
 #include "UISystem/PlayerSwitches.h"
 #include "UISystem/UI.h"
-#include "core/Host.h"
 #include "core/AccountData.h"
 #include "core/GameRecord.h"
+#include "core/Host.h"
+#include "core/LogoutCleanup.h"
 #include "core/Module.h"
 #include "core/Session.h"
 #include "core/Sound.h"
+#include "core/Text.h"
 #include "core/Waiting.h"
 #include "gamestate/DeviceEvents.h"
 #include "gamestate/Download.h"
-#include "core/LogoutCleanup.h"
 #include "gamestate/Reconnect.h"
 #include "gamestate/SceneResources.h"
 #include "host/AccountData.h"
 #include "host/Kept.h"
 #include "host/Log.h"
 #include "login/AccountCentre.h"
+#include "login/CommonAck.h"
 #include "outside/MainMenuBar.h"
 #include "outside/MainMenuBarPage.h"
 #include "outside/NotAvailable.h"
 #include "outside/Rename.h"
-#include "login/CommonAck.h"
 #include "protobuf/login.pb.h"
 
 using zgame::Note;
@@ -140,6 +141,16 @@ void OpitonPage_Close() { UI_ClosePageLayerByName(kSwitchPage); }
 void UserOption_PushClose() { Note(__func__); }
 void UserOption_rank_ClosePage() { Note(__func__); }
 void UserOption_rank_PerClear() { Note(__func__); }
+
+std::string ShortenStringByLanguage(std::string_view text, std::string_view language, int uiType) {
+  if (language.empty()) return std::string(text);
+  const int length = UserOption_language_GetShortenNumByLanguageAndUIType(language, uiType);
+  return std::string(FirstCharacters(text, length > 0 ? length : 10));
+}
+
+std::string ShortenStringByClientLanguage(std::string_view text, int uiType) {
+  return ShortenStringByLanguage(text, userOption_Language_GetLanguage(), uiType);
+}
 
 MODULE(Pages, UserOption) {
   MainMenuBar_OnTouch(MenuBar::kSettings, OptionPage_Open);

@@ -10,11 +10,11 @@
 #include "core/GameData.h"
 #include "core/Module.h"
 #include "core/Packet.h"
-#include "core/Price.h"
 #include "gamestate/Purchase.h"
 #include "hero/Overview.h"
 #include "outside/DiamondShop.h"
 #include "outside/MainMenuBar.h"
+#include "outside/Price.h"
 #include "protobuf/shop2.pb.h"
 
 namespace {

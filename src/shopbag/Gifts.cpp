@@ -4,6 +4,8 @@
 #include "Enum/DataFile.h"
 #include "Enum/EventType.h"
 #include "Enum/Item.h"
+#include "Enum/Page.h"
+#include "Enum/Zorder.h"
 #include "UISystem/Icon.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/Tips.h"

@@ -4,6 +4,8 @@
 
 #include "Enum/DataFile.h"
 #include "Enum/Item.h"
+#include "Enum/Page.h"
+#include "Enum/Zorder.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/KeptRows.h"
 #include "UISystem/MainMenuBarRes.h"

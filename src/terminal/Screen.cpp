@@ -5,6 +5,7 @@
 #include <set>
 #include <utility>
 
+#include "Enum/Page.h"
 #include "Enum/Zorder.h"
 #include "core/Number.h"
 #include "host/GameLogic.h"

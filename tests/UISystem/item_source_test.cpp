@@ -1,3 +1,4 @@
+#include "Enum/GameState.h"
 #include "UISystem/ItemSource.h"
 
 #include "Enum/DataFile.h"

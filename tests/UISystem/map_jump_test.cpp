@@ -1,3 +1,4 @@
+#include "Enum/GameState.h"
 #include "Enum/Tile.h"
 #include "UISystem/MapSprites.h"
 #include "UISystem/UIManager.h"

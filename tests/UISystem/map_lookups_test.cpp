@@ -1,3 +1,4 @@
+#include "Enum/GameState.h"
 #include "UISystem/MapLookups.h"
 
 #include "Enum/City.h"

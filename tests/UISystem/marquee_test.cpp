@@ -1,4 +1,5 @@
 #include "Enum/Cmd.h"
+#include "Enum/GameState.h"
 #include "UISystem/Marquee.h"
 #include "UISystem/UIManager.h"
 #include "core/Host.h"

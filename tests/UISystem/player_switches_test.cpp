@@ -1,6 +1,7 @@
 #include "Enum/AccountKey.h"
 #include "Enum/City.h"
 #include "Enum/DataFile.h"
+#include "Enum/GameState.h"
 #include "UISystem/Attention.h"
 #include "UISystem/Curve.h"
 #include "UISystem/Description.h"

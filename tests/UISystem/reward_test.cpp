@@ -1,3 +1,4 @@
+#include "Enum/GameState.h"
 #include "Enum/Item.h"
 #include "UISystem/MainMenuBarRes.h"
 #include "UISystem/RewardShow.h"

@@ -1,3 +1,4 @@
+#include "Enum/GameState.h"
 #include "UISystem/TaskJump.h"
 
 #include "Enum/City.h"

@@ -1,4 +1,5 @@
 #include "Enum/Actor.h"
+#include "Enum/GameState.h"
 #include "Enum/Item.h"
 #include "ProgManager/Queues.h"
 #include "UISystem/UIManager.h"

@@ -1,3 +1,4 @@
+#include "Enum/GameState.h"
 #include "core/Jump.h"
 
 #include "Enum/Cmd.h"

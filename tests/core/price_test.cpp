@@ -1,10 +1,10 @@
-#include "core/Price.h"
+#include "outside/Price.h"
 
 #include "core/Text.h"
 #include "host/ZGUtils.h"
+#include "outside/DiamondShop.h"
 #include "protobuf/shop2.pb.h"
 #include "support/Game.h"
-#include "outside/DiamondShop.h"
 
 namespace {
 enum { kPersianGooglePlay = 108 };

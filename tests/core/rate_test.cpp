@@ -1,4 +1,4 @@
-#include "core/RatePage.h"
+#include "UISystem/RatePage.h"
 
 #include "Enum/AccountKey.h"
 #include "Enum/City.h"

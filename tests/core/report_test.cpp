@@ -1,6 +1,6 @@
 #include "Enum/AccountKey.h"
-#include "core/Analytics.h"
 #include "core/GameRecord.h"
+#include "gamestate/Analytics.h"
 #include "host/AccountData.h"
 #include "host/Cjson.h"
 #include "host/Log.h"

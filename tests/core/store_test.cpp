@@ -1,4 +1,4 @@
-#include "core/StorePacks.h"
+#include "outside/StorePacks.h"
 
 #include "Enum/AccountKey.h"
 #include "Enum/Cmd.h"

@@ -1,9 +1,9 @@
-#include "core/SupportDesk.h"
+#include "UISystem/SupportDesk.h"
 
+#include "UISystem/StorePage.h"
 #include "UISystem/UIManager.h"
 #include "core/AccountData.h"
 #include "core/Host.h"
-#include "core/StorePage.h"
 #include "host/AccountData.h"
 #include "host/Log.h"
 #include "host/Platform.h"

@@ -1,5 +1,8 @@
 #include "Enum/AccountKey.h"
 #include "Enum/Chat.h"
+#include "Enum/GameState.h"
+#include "Enum/Page.h"
+#include "Enum/Zorder.h"
 #include "UISystem/UIManager.h"
 #include "chat/ShareLimit.h"
 #include "core/Module.h"

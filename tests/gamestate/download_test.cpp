@@ -1,3 +1,5 @@
+#include "Enum/GameState.h"
+#include "Enum/Zorder.h"
 #include "gamestate/Download.h"
 
 #include <cstdlib>

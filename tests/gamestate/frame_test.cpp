@@ -1,4 +1,5 @@
 #include "Enum/Cmd.h"
+#include "Enum/GameState.h"
 #include "core/Host.h"
 #include "core/Session.h"
 #include "core/Module.h"

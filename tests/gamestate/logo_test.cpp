@@ -1,6 +1,8 @@
 #include <filesystem>
 #include <fstream>
 
+#include "Enum/GameState.h"
+#include "Enum/Zorder.h"
 #include "UISystem/UIManager.h"
 #include "core/GameRecord.h"
 #include "core/Module.h"

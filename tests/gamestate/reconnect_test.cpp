@@ -1,4 +1,5 @@
 #include "Enum/Cmd.h"
+#include "Enum/GameState.h"
 #include "UISystem/UIManager.h"
 #include "core/GameRecord.h"
 #include "core/Waiting.h"

@@ -1,3 +1,4 @@
+#include "Enum/GameState.h"
 #include "UISystem/UIManager.h"
 #include "core/Session.h"
 #include "gamestate/WorldMapState.h"

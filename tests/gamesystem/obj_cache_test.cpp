@@ -1,3 +1,4 @@
+#include "Enum/Zorder.h"
 #include "gamesystem/ObjCache.h"
 
 #include "UISystem/UIManager.h"

@@ -4,6 +4,8 @@
 
 #include <unistd.h>
 
+#include "Enum/Page.h"
+#include "Enum/Zorder.h"
 #include "UISystem/UIManager.h"
 #include "host/Clock.h"
 #include "host/LayoutFile.h"

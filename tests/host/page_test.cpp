@@ -1,3 +1,6 @@
+#include "Enum/GameState.h"
+#include "Enum/Page.h"
+#include "Enum/Zorder.h"
 #include "Scene.h"
 #include "host/GameLogic.h"
 

@@ -1,3 +1,5 @@
+#include "Enum/Page.h"
+#include "Enum/Zorder.h"
 #include "Scene.h"
 
 using namespace zgame;

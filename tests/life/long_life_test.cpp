@@ -1,6 +1,7 @@
 // People leave the game open all day and log in and out for years: nothing may pile up.
 #include <malloc.h>
 
+#include "Enum/GameState.h"
 #include "core/Host.h"
 #include "gamestate/Reconnect.h"
 #include "host/GameLogic.h"

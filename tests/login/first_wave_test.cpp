@@ -1,5 +1,6 @@
 #include "Enum/AccountKey.h"
 #include "Enum/Cmd.h"
+#include "Enum/GameState.h"
 #include "Enum/Item.h"
 #include "Enum/Tile.h"
 #include "gamestate/Reconnect.h"

@@ -1,5 +1,6 @@
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
+#include "Enum/GameState.h"
 #include "Enum/Login.h"
 #include "UISystem/UIManager.h"
 #include "core/AccountData.h"

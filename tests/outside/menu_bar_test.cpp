@@ -1,5 +1,6 @@
 #include "Cinematic/Focus.h"
 #include "Enum/Cmd.h"
+#include "Enum/GameState.h"
 #include "UISystem/UIManager.h"
 #include "core/Time.h"
 #include "host/ProgManager.h"

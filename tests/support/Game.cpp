@@ -1,3 +1,4 @@
+#include "Enum/GameState.h"
 #include "UISystem/UIManager.h"
 #include "host/Screen.h"
 #include "support/Game.h"
@@ -7,6 +8,8 @@
 #include "host/Frame.h"
 #include "host/GameLogic.h"
 #include "host/Log.h"
+
+Game::Game() : Game(enGameState_MainCity) {}
 
 Game::Game(int state) {
   FreshGame();

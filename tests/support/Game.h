@@ -4,7 +4,6 @@
 
 #include <google/protobuf/message.h>
 
-#include "Enum/GameState.h"
 #include "host/Network.h"
 #include "host/Widget.h"
 
@@ -17,7 +16,8 @@
 //   EXPECT_EQ(game.sent<protocol::SingleInt32>(KNIFE_OPEN_REQ).id(), 3);
 class Game {
  public:
-  explicit Game(int state = enGameState_MainCity);
+  Game();  // in the city
+  explicit Game(int state);
   ~Game();
 
   // Time

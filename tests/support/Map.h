@@ -2,6 +2,7 @@
 #include <initializer_list>
 
 #include "Enum/Cmd.h"
+#include "Enum/GameState.h"
 #include "Enum/Tile.h"
 #include "host/Clock.h"
 #include "host/MapManager.h"

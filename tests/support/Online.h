@@ -2,6 +2,7 @@
 #include <filesystem>
 #include <thread>
 
+#include "Enum/GameState.h"
 #include "UISystem/UIManager.h"
 #include "core/Module.h"
 #include "host/Files.h"

@@ -1,6 +1,7 @@
 #pragma once
 #include <thread>
 
+#include "Enum/GameState.h"
 #include "core/Host.h"
 #include "gamestate/Load.h"
 #include "gamestate/Logo.h"

@@ -1,3 +1,4 @@
+#include "Enum/Page.h"
 #include "terminal/Screen.h"
 
 #include <clocale>

@@ -1,3 +1,4 @@
+#include "Enum/GameState.h"
 #include "core/GameRecord.h"
 #include "host/AccountData.h"
 #include "core/Host.h"

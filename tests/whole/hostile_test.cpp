@@ -4,6 +4,7 @@
 #include <filesystem>
 #include <fstream>
 
+#include "Enum/GameState.h"
 #include "core/Module.h"
 #include "core/GameRecord.h"
 #include "core/Host.h"

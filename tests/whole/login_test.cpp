@@ -1,5 +1,6 @@
 #include "Enum/AccountKey.h"
 #include "Enum/Cmd.h"
+#include "Enum/GameState.h"
 #include "Enum/Item.h"
 #include "Enum/Login.h"
 #include "core/AccountData.h"

@@ -1,3 +1,4 @@
+#include "Enum/GameState.h"
 #include "Enum/Item.h"
 #include "Enum/March.h"
 #include "Enum/Tile.h"

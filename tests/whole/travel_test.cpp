@@ -1,3 +1,4 @@
+#include "Enum/GameState.h"
 #include "UISystem/WorldMapJump.h"
 #include "core/Host.h"
 #include "gamestate/ViewServer.h"

@@ -1,4 +1,4 @@
-#include "core/ConstellationChest.h"
+#include "Constellation/ConstellationChest.h"
 
 #include <algorithm>
 

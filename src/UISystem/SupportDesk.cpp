@@ -1,4 +1,4 @@
-#include "core/SupportDesk.h"
+#include "UISystem/SupportDesk.h"
 
 #include "UISystem/MessageBox.h"
 #include "UISystem/Tips.h"

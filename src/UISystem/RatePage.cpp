@@ -1,4 +1,4 @@
-#include "core/RatePage.h"
+#include "UISystem/RatePage.h"
 
 #include <algorithm>
 #include <array>
@@ -11,6 +11,8 @@
 #include "SceneMap/MainCity.h"
 #include "UISystem/HeroCard.h"
 #include "UISystem/Icon.h"
+#include "UISystem/StorePage.h"
+#include "UISystem/SupportDesk.h"
 #include "UISystem/UI.h"
 #include "core/Edition.h"
 #include "core/Flags.h"
@@ -18,8 +20,6 @@
 #include "core/Host.h"
 #include "core/Packet.h"
 #include "core/PlatformCommand.h"
-#include "core/StorePage.h"
-#include "core/SupportDesk.h"
 #include "gamestate/Load.h"
 #include "host/GameLogic.h"
 

@@ -1,4 +1,4 @@
-#include "core/StorePacks.h"
+#include "outside/StorePacks.h"
 
 #include <set>
 
@@ -8,15 +8,15 @@
 #include "core/GameRecord.h"
 #include "core/Host.h"
 #include "core/Packet.h"
-#include "core/PendingPayments.h"
 #include "core/PlatformCommand.h"
 #include "core/Text.h"
+#include "gamestate/PendingPayments.h"
 #include "host/AccountData.h"
 #include "host/Cjson.h"
 #include "host/Platform.h"
 #include "login/Portal.h"
-#include "protobuf/shop2.pb.h"
 #include "outside/DiamondShop.h"
+#include "protobuf/shop2.pb.h"
 
 Kept<Held<protocol::IAPPackageInfo>> g_iapInfo;
 

@@ -1,4 +1,4 @@
-#include "core/QuantityPage.h"
+#include "UISystem/QuantityPage.h"
 
 #include <algorithm>
 

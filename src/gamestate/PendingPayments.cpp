@@ -1,4 +1,4 @@
-#include "core/PendingPayments.h"
+#include "gamestate/PendingPayments.h"
 
 #include "Enum/Cmd.h"
 #include "core/Edition.h"

@@ -1,4 +1,4 @@
-#include "gamestate/Channel.h"
+#include "core/Channel.h"
 
 #include "host/ZGUtils.h"
 

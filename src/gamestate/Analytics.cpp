@@ -1,11 +1,11 @@
-#include "core/Analytics.h"
+#include "gamestate/Analytics.h"
 
 #include "Enum/AccountKey.h"
+#include "UISystem/SupportDesk.h"
 #include "core/City.h"
 #include "core/GameRecord.h"
 #include "core/Host.h"
 #include "core/PlatformCommand.h"
-#include "core/SupportDesk.h"
 #include "gamestate/Logo.h"
 #include "host/AccountData.h"
 #include "host/Cjson.h"

@@ -1,4 +1,4 @@
-#include "core/GamePopTip.h"
+#include "UISystem/GamePopTip.h"
 
 #include "Enum/Cmd.h"
 #include "UISystem/UI.h"

@@ -1,4 +1,4 @@
-#include "core/RedPacket.h"
+#include "UISystem/RedPacket.h"
 
 #include "UISystem/UI.h"
 #include "core/Host.h"

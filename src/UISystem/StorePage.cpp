@@ -1,10 +1,10 @@
-#include "core/StorePage.h"
+#include "UISystem/StorePage.h"
 
 #include <limits>
 
 #include "UISystem/MessageBox.h"
+#include "core/Channel.h"
 #include "core/Text.h"
-#include "gamestate/Channel.h"
 #include "host/Clock.h"
 #include "host/Kept.h"
 #include "host/Platform.h"

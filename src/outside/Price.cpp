@@ -1,4 +1,4 @@
-#include "core/Price.h"
+#include "outside/Price.h"
 
 #include <cmath>
 #include <map>
@@ -6,8 +6,8 @@
 #include "core/Edition.h"
 #include "core/Number.h"
 #include "core/Text.h"
-#include "protobuf/shop2.pb.h"
 #include "outside/DiamondShop.h"
+#include "protobuf/shop2.pb.h"
 
 namespace {
 constexpr int kFree = 999;  // in place of a discount
