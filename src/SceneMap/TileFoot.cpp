@@ -1,5 +1,6 @@
 #include "SceneMap/TileFoot.h"
 
+#include "SceneMap/Bookmarks.h"
 #include "outside/NotAvailable.h"
 
 void Tile_ShowFoot(const Node& panel, zgame::Tile tile, const std::string& title) {
@@ -13,7 +14,4 @@ void Tile_ShowFoot(const Node& panel, zgame::Tile tile, const std::string& title
   if (const Node share = UI_Find(panel, "Share")) share.addTouchEventListener(WorldmapBuilding_EventShareCord);
 }
 
-void Map_CoordCollectEdit_RegisterCollectFunc(const Node& button) {
-  button.addTouchEventListener([] { NotAvailable("Map_CoordCollectEdit_RegisterCollectFunc"); });
-}
 void WorldmapBuilding_EventShareCord(const Node&) { NotAvailable(__func__); }

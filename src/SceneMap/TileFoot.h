@@ -9,5 +9,3 @@
 void WorldmapBuilding_EventShareCord(const Node& button);  // the tile that was tapped
 void Tile_ShowFoot(const Node& panel, zgame::Tile tile, const std::string& title);
 
-// Makes a button bookmark the tile that its string names: "x##y##title".
-void Map_CoordCollectEdit_RegisterCollectFunc(const Node& button);

@@ -69,6 +69,7 @@ struct Practice::Sockets {
     Milestone_Answers(answers);
     FirstPurchase_Answers(answers);
     RoyalCity_Answers(answers);
+    Bookmark_Answers(answers);
     AcceptVisit();
     AcceptPlayer();
   }

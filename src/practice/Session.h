@@ -63,6 +63,7 @@ void Sanctuary_Answers(Answers& answers);
 void Milestone_Answers(Answers& answers);
 void FirstPurchase_Answers(Answers& answers);
 void RoyalCity_Answers(Answers& answers);
+void Bookmark_Answers(Answers& answers);
 
 void SendMisc(Session& session);
 void SendItem(Session& session, int item);  // how many the player owns now

@@ -9,6 +9,7 @@
 #include "protobuf/item.pb.h"
 #include "protobuf/login.pb.h"
 #include "protobuf/march.pb.h"
+#include "protobuf/march3.pb.h"
 #include "practice/Map.h"
 #include "practice/Rooms.h"
 
@@ -54,6 +55,8 @@ struct Role {
   int temple = 0;                                           // for which the role has signed up in the top battle
   bool inFinal = false;
   std::set<int> claimedSignUps;                             // the chests of its stages
+  std::map<int, protocol::MapPosCollection> bookmarks;      // by ID
+  int lastBookmark = 0;
   bool hasHelped = false;      // the ally
   bool hasBound = false;       // its player has just bound his account, for which a reward is due
 
