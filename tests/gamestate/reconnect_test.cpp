@@ -133,6 +133,8 @@ TEST(Logout, TheNextLoginIsFreeOfTheLast) {
   game.forgetSent();
   Gamelogic_SwitchAccount();
   game.server.mute = false;
+  ASSERT_TRUE(game.reaches(enGameState_Logo));
+  EXPECT_TRUE(game.server.sessions().empty()) << "he has left";
   ASSERT_TRUE(game.entersCity());
   EXPECT_EQ(game.sent<protocol::LoginInfo>(LOGIN_REQ).userid(), 777);
   EXPECT_EQ(game.sent<protocol::LoginInfo>(LOGIN_REQ).serverid(), 12);

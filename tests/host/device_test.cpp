@@ -76,6 +76,8 @@ TEST_F(Net, SecretsAreNeverInTheClearAndNeverOverwrittenWhenDamaged) {
   EXPECT_EQ(ReadLocalFile("Secrets").find("hunter2"), std::string::npos);
   EXPECT_EQ(fs::status(path + "Secrets.key").permissions(), fs::perms::owner_read | fs::perms::owner_write);
   EXPECT_TRUE(zgame::LogLines().empty());
+  const std::string key = ReadLocalFile("Secrets.key");
+  EXPECT_GT(std::set<char>(key.begin(), key.end()).size(), 8u) << "nobody guesses it";
 
   // One wrong byte anywhere is mended.
   for (const std::string file : {"Secrets", "Secrets.copy", "Secrets.key", "Secrets.key.copy"}) {

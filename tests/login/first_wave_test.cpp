@@ -33,6 +33,20 @@ TEST(QuickReconnect, TheMapInViewIsAskedForAnew) {
   }
 }
 
+TEST(FirstWave, TheServersConfigurationCounts) {
+  Game game;
+  protocol::ClientConfigInfo config;
+  for (const auto& [key, value] : {std::pair{"ABTest_PersiaAttack", 1}, {"ABTest_TitanWarning", 0}, {"Other", 5}}) {
+    protocol::ClientConfigDetail& detail = *config.add_list();
+    detail.set_key(key);
+    detail.set_value(value);
+  }
+  game.deliver(CLIENT_CONFIG_NTF, config);
+  EXPECT_EQ(GetAccountData().GetClientConfigDetail().at("Other"), 5);
+  EXPECT_TRUE(AccountData_GetCanRunABTestGuide());
+  EXPECT_FALSE(AccountData_GetCanRunABTestTitanWarning());
+}
+
 // He has played on another device while this one was cut off.
 TEST(QuickReconnect, TheCityShowsWhatWasBuiltMeanwhile) {
   City city({{MainCity_Type_Senate, 5}});

@@ -10,6 +10,7 @@
 #include "host/AccountData.h"
 #include "host/Cjson.h"
 #include "host/Log.h"
+#include "host/Platform.h"
 #include "outside/UserOption.h"
 #include "login/AccountCentre.h"
 #include "login/Portal.h"
@@ -56,6 +57,8 @@ TEST(Login, TheSecondStartFindsTheAccountOfTheFirst) {
   const int64_t user = GetAccountData().GetPlayerUserID();
   const AccountInfo account = GetAccountInfo();
   EXPECT_EQ(account.uid, user);
+  EXPECT_EQ(account.account, Played(game).account);
+  EXPECT_EQ(account.password, game.server.world.passwords[account.account]);
   EXPECT_TRUE(Gamelogic_IsMsgReceiveComplete());
 
   game.start();
@@ -113,6 +116,29 @@ TEST(Login, ARoleOnAnotherServerHasNothingOfTheFirst) {
   EXPECT_EQ(GetAccountData().GetPlayerUserID(), second.user.id());
   EXPECT_EQ(GetAccountData().GetProItemAmountById(201), 0);
   ExpectSameAccount(game);
+}
+
+TEST(Login, TellsServerAndPortalOfTheDevice) {
+  Online game;
+  const char* const facts[] = {"osversion", "brand", "bundleID", "macaddress", "nettype", "channel", "adid", "androidID",
+                               "country", "appsFlyerId", "deviceID", "TA_os", "TA_os_version", "TA_bundle_id",
+                               "TA_network_type", "TA_system_language", "TA_device_id", "TA_ip"};
+  for (const char* fact : facts) zgame::Platform_SetFact(fact, std::string("my ") + fact);
+  ASSERT_TRUE(game.enterCity());
+  const auto login = game.sent<protocol::LoginInfo>(LOGIN_REQ);
+  const protocol::TA_Struct& analytics = login.taprepro();
+  const std::pair<std::string, const char*> told[] = {
+      {login.osversion(), "osversion"}, {login.devicename(), "brand"}, {login.bundleid(), "bundleID"},
+      {login.macaddress(), "macaddress"}, {login.nettype(), "nettype"}, {login.channel(), "channel"},
+      {login.advid(), "adid"}, {login.androidid(), "androidID"}, {login.localecountry(), "country"},
+      {login.thirdpartdeviceid(), "appsFlyerId"}, {login.deviceid(), "deviceID"}, {analytics.taos(), "TA_os"},
+      {analytics.taos_version(), "TA_os_version"}, {analytics.tabundle_id(), "TA_bundle_id"},
+      {analytics.tanetworktype(), "TA_network_type"}, {analytics.tasystemlanguage(), "TA_system_language"},
+      {analytics.tadeviceid(), "TA_device_id"}, {analytics.taip(), "TA_ip"}};
+  for (const auto& [value, fact] : told) EXPECT_EQ(value, std::string("my ") + fact);
+  const zgame::Cjson auth = zgame::Cjson::Create(game.server.portalVisits["auth"]);
+  EXPECT_EQ(auth.GetValueStr("device_id"), "my deviceID");
+  EXPECT_EQ(auth.GetValueStr("open_udid"), "my adid");
 }
 
 // Server and portal speak to him in the language that he has chosen.
