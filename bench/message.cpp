@@ -14,7 +14,7 @@
 #include "protobuf/hero.pb.h"
 
 namespace {
-constexpr int kCommand = SYNC_HERO_INFO;
+constexpr int kCommand = 9999;  // of no module: another handler would be measured
 
 Held<protocol::BaseHero> known;
 void Bench_Hero(std::string_view body) {
