@@ -78,6 +78,20 @@ TEST(GiftDialog, OpensAsManyAsThePlayerHasForTheChoiceThatHeTouched) {
   EXPECT_FALSE(game.page());
 }
 
+// The server may give two choices one number.
+TEST(GiftDialog, ShowsWhichChoiceWasTouched) {
+  Gift game(1);
+  CommUIFunc_CommonGiftExchange(kItem);
+  protocol::ItemExchange choices = Choices(TYPE_PULL_OPTIONAL, 2);
+  for (protocol::ItemExchangeNode& choice : *choices.mutable_nodes()) choice.set_index(5);
+  game.deliver(ITEM_EXCHANGE_ACK, choices);
+  for (const int touched : {2, 1}) {
+    EXPECT_TRUE(Screen_Tap(UI_GetButton(UI_GetNode(game.row(0), touched), "Choose")));
+    for (const int cell : {1, 2}) EXPECT_EQ(UI_GetNode(UI_GetNode(game.row(0), cell), "Mark").isVisible(), cell == touched);
+    UI_ClosePageLayerByName("UI/item_info");
+  }
+}
+
 TEST(UniversalExchange, TheCountStaysWithinWhatThePlayerOwns) {
   Universal game(12);
   ASSERT_TRUE(game.page());

@@ -101,6 +101,19 @@ TEST(MessageBox, AModalDialogLetsNoneQueueUpBehindItUntilItIsAnswered) {
   EXPECT_FALSE(UI_HasPageLayer(kPlain));
 }
 
+TEST(MessageBox, AQuestionThatIsDroppedTakesNoOthersMark) {
+  Dialogs game;
+  MessageBox_EnableModalMessage();
+  Ask("quit?");
+  MessageBox_EnableModalMessage();
+  MessageBox_CreateDiamondConfirm(5, [] {});
+  game.answer();
+  Ask("really?");
+  Ask("lost");
+  game.answer();
+  EXPECT_FALSE(UI_HasPageLayer(kPlain));
+}
+
 TEST(MessageBox, DiamondsAreSpentOnceHoweverFastThePlayerTaps) {
   Dialogs game;
   Tables tables;

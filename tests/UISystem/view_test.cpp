@@ -56,6 +56,24 @@ TEST(HeroSkillViews, ASkillIsUnlockedForItems) {
   EXPECT_FALSE(game.isLocked(0));
 }
 
+TEST(View, OneThatOpensAgainTakesNoHandlerOfTheOldOne) {
+  struct Counter : ViewBase {
+    explicit Counter(int& taps, bool counts) : ViewBase("UI/simple_info"), m_taps(taps), m_counts(counts) {}
+    void onStart() override {
+      if (m_counts) getButton("Close").addTouchEventListener([this] { ++m_taps; });
+    }
+    int& m_taps;
+    bool m_counts;
+  };
+  Game game;
+  int taps = 0;
+  ViewHelper::pushView<Counter>(taps, true);
+  ViewHelper::pushView<Counter>(taps, false);
+  game.run(1);
+  game.tap("UI/simple_info", "Close");
+  EXPECT_EQ(taps, 0);
+}
+
 TEST(HeroSkillViews, TheDescriptionTellsOddsAndEffectInPercent) {
   Skills game;
   ViewHelper::pushView<HeroSkillListView>(kHero, std::vector<int>{});

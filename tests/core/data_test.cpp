@@ -38,6 +38,7 @@ TEST(GameData, AShortcutCostsTheNextLongerTime) {
   EXPECT_EQ(ResConvertToDiamond("INT_Food", 1000), 1);
   EXPECT_EQ(ResConvertToDiamond("INT_Wood", 1000), 9);
   EXPECT_EQ(ResConvertToDiamond("INT_Wood", 0), 0);
+  EXPECT_EQ(ResConvertToDiamond("INT_Wood", 1e15), INT_MAX);
 }
 
 TEST(UnionName, WhichNamesMayBeSent) {

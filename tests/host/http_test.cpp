@@ -90,6 +90,21 @@ TEST_F(Net, ARequestEndsByItsTimeOutOrByAbort) {
   EXPECT_EQ(aborted, 0);
 }
 
+// A list of all his roles shows a player a thousand pictures at once.
+TEST_F(Net, PicturesComeAFewAtATime) {
+  boost::asio::io_context context;
+  tcp::acceptor portal(context, {boost::asio::ip::address_v4::loopback(), 0});
+  const std::string address = "http://127.0.0.1:" + std::to_string(portal.local_endpoint().port()) + "/";
+  for (int player = 1; player <= 100; ++player) Chat_Helper_GetIcon(player, address + std::to_string(player) + "|me.png");
+  Poll(100);
+  portal.non_blocking(true);
+  std::vector<tcp::socket> asked;
+  boost::system::error_code none;
+  while (!none) asked.push_back(portal.accept(none));
+  EXPECT_GT(asked.size(), 1u);
+  EXPECT_LT(asked.size(), 10u);
+}
+
 TEST_F(Net, APlayersPictureIsFetchedOnceAndOutlivesTheGame) {
   constexpr int64_t kPlayer = 1001;
   const std::string folder = testing::TempDir() + "head_icons" + std::to_string(getpid());
