@@ -1,5 +1,6 @@
 #include "Talk.h"
 #include "host/ChatCalls.h"
+#include "protobuf/monument2.pb.h"
 
 namespace {
 using zgame::ChatMessage;
@@ -39,7 +40,12 @@ TEST(ChatBody, IsReadWholeOrNotAtAll) {
 
 // The server names him who speaks; what his own client writes can't make him another.
 TEST(ChatBody, NobodySpeaksAsSomebodyElse) {
-  Game game;
+  City game;
+  protocol::MonumentDetailInfo royal;
+  royal.set_serverid(11);
+  royal.mutable_simple()->set_presidentid(8);
+  GetAccountData().SetCurrentViewServerID(11);
+  game.deliver(MONUMENT_ACK, royal);
   const auto reads = [](ChatMessage& message, const Talk::Fields& fields) {
     message.sender = {.id = 7, .name = "Kora", .server = 11};
     message.body = Talk::body(7, "Hello", fields);
@@ -51,4 +57,8 @@ TEST(ChatBody, NobodySpeaksAsSomebodyElse) {
   ASSERT_TRUE(reads(message, {{"Name", "The president"}, {"ServerID", "12"}}));
   EXPECT_EQ(message.sender.name, "Kora");
   EXPECT_EQ(message.sender.server, 11);
+  EXPECT_FALSE(message.sender.isPresident);
+  ChatMessage president{.body = Talk::body(8, "Hello"), .sender = {.id = 8}};
+  ASSERT_TRUE(QL_Chat_ParseMessage(president, true));
+  EXPECT_TRUE(president.sender.isPresident);
 }
