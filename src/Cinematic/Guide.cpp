@@ -1,5 +1,7 @@
 #include "Cinematic/Guide.h"
 
+#include "Cinematic/Focus.h"
+#include "Cinematic/Trailer.h"
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/ErrorCode.h"
@@ -10,6 +12,7 @@
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Waiting.h"
+#include "gamestate/Analytics.h"
 #include "gamestate/Gamelogic.h"
 #include "host/DataManager.h"
 #include "host/GameLogic.h"
@@ -20,15 +23,96 @@
 #include "outside/MainMenuBar.h"
 #include "protobuf/login.pb.h"
 
-// No guide runs yet, so that none waits for anything.
-bool Gamelogic_IsGuideRunning() { return false; }
-void Gamelogic_SetRunningGuide(bool) {}
+using zgame::Node;
+using zgame::Note;
+using zgame::WidgetKind;
+
+namespace {
+struct State {
+  int m_currRunGuideID = 0;  // also once it has ended
+  bool m_runningGuide = false;
+  std::set<int> m_unFinishGuides;
+  std::set<int> m_happened;  // of the waiting events
+  bool m_isTouchendCall = false;
+  int m_currTouchedTag = 0;
+} state;
+}  // namespace
+
+// ---- The guide that runs
+
+bool Gamelogic_IsGuideRunning() { return state.m_runningGuide; }
+void Gamelogic_SetRunningGuide(bool running) { state.m_runningGuide = running; }
+bool Cinematic_Guide_IsGuideRunning(int guideID) { return state.m_runningGuide && guideID == state.m_currRunGuideID; }
+
+void Cinematic_Guide_SetCurrRunGuideID(int guideID) {
+  UI_ClosePageLayerByName("UI/BindMail_Notify");
+  state.m_currRunGuideID = guideID;
+  Cinematic_Guide_ClearTouchCloseFocusPage();
+  Gamelogic_MainCityNoTouchTime(0);
+  Util_MissionOnBegin((Trailer_IsInUse() ? "newbieSLG_" : "newbie") + std::to_string(guideID));
+}
+
 void Cinematic_StopGuide() {}
 
-bool Cinematic_Guide_FinishWaitingEvent(int event) {
-  zgame::Log("No guide waits for event " + std::to_string(event));
+const std::set<int>& Cinematic_Guide_GetUnFinishGuides() { return state.m_unFinishGuides; }
+int Cinematic_Guide_GetUnFinishGuideID() {
+  return state.m_unFinishGuides.empty() ? 0 : *state.m_unFinishGuides.begin();
+}
+void Cinematic_Guide_SetUnFinishGuideID(int guideID) {
+  if (guideID) state.m_unFinishGuides.insert(guideID);
+  else state.m_unFinishGuides.clear();
+}
+void Cinematic_Guide_Confirm(int guideID) { state.m_unFinishGuides.erase(guideID); }
+
+// ---- What scripts wait for
+
+bool Cinematic_Guide_IsWaitingEvent(int event) {
+  if (event >= Cinematic_WaitingEvent_AutoZoomOver && event <= Cinematic_WaitingEvent_WorldHomeBtnClickSucc) return true;
+  zgame::Log("Run Cinematic_Guide_FinishWaitingEvent failed !!!, eventID is nil .........");
   return false;
 }
+
+bool Cinematic_Guide_FinishWaitingEvent(int event) {
+  if (!Cinematic_Guide_IsWaitingEvent(event)) return false;
+  state.m_happened.insert(event);
+  return true;
+}
+
+bool Cinematic_Guide_ResetWaitingEvent(int event) {
+  if (!Cinematic_Guide_IsWaitingEvent(event)) return false;
+  state.m_happened.erase(event);
+  return true;
+}
+
+bool Cinematic_Guide_CheckCinematicEventFinished(int event) {
+  return !Cinematic_Guide_IsWaitingEvent(event) || state.m_happened.contains(event);
+}
+
+// Sliders and whatever stands on the map tell in their own ways.
+void Cinematic_Guide_TouchendCall(int tag, int touchEvent, const Node& sender) {
+  if (!sender || sender.getKind() == WidgetKind::Slider || sender.getKind() == WidgetKind::ActorTouch) return;
+  state.m_currTouchedTag = tag;
+  Cinematic_Guide_RemoveTouchFocus(sender);
+}
+
+void Cinematic_Guide_RemoveTouchFocus(const Node& sender) {
+  Gamelogic_MainCityNoTouchTime(0);
+  state.m_isTouchendCall = true;
+  sender.removeChildByTag(kFocusRing);
+}
+
+bool Cinematic_Guide_TakeTouchEnd(int tag) {
+  if (!state.m_isTouchendCall || state.m_currTouchedTag != tag) return false;
+  Cinematic_Guide_ResetTouchEnd();
+  return true;
+}
+
+void Cinematic_Guide_ResetTouchEnd() {
+  state.m_isTouchendCall = false;
+  state.m_currTouchedTag = 0;
+}
+
+// ---- Which guide is due
 
 std::vector<int> g_Guide_Filter_tableNewbie;
 
@@ -40,27 +124,18 @@ void Guide_Filter_FilterGuide() {
   }
 }
 bool Gamelogic_InitGuide(bool) {
-  zgame::Note(__func__);
+  Note(__func__);
   return false;
 }
 bool Gamelogic_UpdateAndRunHeroLevelOK(int) { return false; }
 bool Gamelogic_UpdateAndRunServerTriggerGuide(int) {
-  zgame::Note(__func__);
+  Note(__func__);
   return false;
 }
 
-namespace {
-int unconfirmedGuide = 0;
-}
-int Cinematic_Guide_GetUnFinishGuideID() { return unconfirmedGuide; }
-void Cinematic_Guide_SetUnFinishGuideID(int guideID) { unconfirmedGuide = guideID; }
+void Guide_SpecialProcessFunc_SetGuideMonsterPos(int, int) { Note(__func__); }
 
-void Guide_SpecialProcessFunc_SetGuideMonsterPos(int, int) { zgame::Note(__func__); }
-
-void Cinematic_Guide_TouchendCall(int tag, int touchEvent, const zgame::Node& sender) {
-  Gamelogic_MainCityNoTouchTime(0);
-  zgame::Node(sender).removeChildByTag(kFocusRing);
-}
+void Guide_SpecialProcessFunc_Update() {}
 
 namespace {
 // A guide that found no rebel near the city looks for one on the map.
@@ -74,6 +149,6 @@ bool OnNoRebel(const protocol::CommonAckInfo& answer) {
 }  // namespace
 
 MODULE(Features, Guide) {
-  unconfirmedGuide = 0;  // the next player hasn't finished it
+  state = {};  // the next player has finished and seen nothing of it
   Ack_On(GET_GUIDEMISSION_REBELPOS_REQ, OnNoRebel);
 }

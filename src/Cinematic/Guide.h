@@ -1,10 +1,22 @@
 #pragma once
+#include <set>
 #include <vector>
 
-// The tutorial. Features tell it what has happened (Enum/Guide.h).
-bool Cinematic_Guide_FinishWaitingEvent(int event);  // false when no guide waits for it
+namespace zgame {
+class Node;
+}
+
+// The tutorial. Features tell it what has happened (Enum/Guide.h). What has happened stays so until a script, about to
+// bring it about, resets it.
+bool Cinematic_Guide_FinishWaitingEvent(int event);  // false: there is no such event
+bool Cinematic_Guide_ResetWaitingEvent(int event);
+bool Cinematic_Guide_CheckCinematicEventFinished(int event);  // true for what is no event
+bool Cinematic_Guide_IsWaitingEvent(int event);
+
 bool Gamelogic_IsGuideRunning();
 void Gamelogic_SetRunningGuide(bool running);
+void Cinematic_Guide_SetCurrRunGuideID(int guideID);  // it begins; whoever starts it also queues its script
+bool Cinematic_Guide_IsGuideRunning(int guideID);
 void Cinematic_StopGuide();  // the running one, and unlocks whatever it locked
 
 // Start the first guide that is due, unless one runs; false when none started.
@@ -12,9 +24,18 @@ bool Gamelogic_InitGuide(bool tasksToo = false);
 bool Gamelogic_UpdateAndRunHeroLevelOK(int heroLevel);  // a guide waits for heroes of that level
 bool Gamelogic_UpdateAndRunServerTriggerGuide(int guideID);  // the server asks for one of its own
 
-// The guide whose end was sent to the server and isn't confirmed yet; 0 for none.
-int Cinematic_Guide_GetUnFinishGuideID();
-void Cinematic_Guide_SetUnFinishGuideID(int guideID);
+// The guides whose ends were sent to the server and aren't confirmed yet.
+const std::set<int>& Cinematic_Guide_GetUnFinishGuides();
+int Cinematic_Guide_GetUnFinishGuideID();              // one of them; 0 for none
+void Cinematic_Guide_SetUnFinishGuideID(int guideID);  // one more; 0: all are confirmed
+void Cinematic_Guide_Confirm(int guideID);
+
+// The control that the player touched last, for scripts that wait for it.
+void Cinematic_Guide_RemoveTouchFocus(const zgame::Node& sender);  // also whatever points at the control
+bool Cinematic_Guide_TakeTouchEnd(int tag);  // true once for a touch of that control
+void Cinematic_Guide_ResetTouchEnd();
+
+void Guide_SpecialProcessFunc_Update();  // every frame in which a script goes on
 
 extern std::vector<int> g_Guide_Filter_tableNewbie;  // the guides of a new player, in their order
 void Guide_Filter_FilterGuide();  // sorts the guides by what starts them, after the tables were loaded

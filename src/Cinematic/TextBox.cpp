@@ -2,17 +2,69 @@
 
 #include "UISystem/RichTexts.h"
 #include "UISystem/UI.h"
+#include "core/Host.h"
+#include "core/Module.h"
+#include "host/Actions.h"
+#include "host/GameLogic.h"
+#include "host/Log.h"
 
 namespace {
 constexpr char kPage[] = "UI/ui_guide_TipBox";
+constexpr double kSlide = 300, kSlideSeconds = 0.1;
+enum { kReady, kSlides };  // a tap on "next" that comes before the speaker does nothing
+
+struct State {
+  GuideSpeech m_speech;
+  size_t m_index = 0;  // of the text shown
+} state;
+
+Node Speaker(const Page& page) { return UI_GetLayout(page, state.m_speech.right ? "Right" : "Left"); }
+
+void ShowText(const Page& page) {
+  const std::string text = GetGameTextChar(state.m_speech.texts[state.m_index]);
+  const RichText shown = UI_ShowRichText(UI_GetLayout(Speaker(page), "Text"), text, {.color = {255, 255, 255}});
+  GetGameLogicManager().SetRichtextHyperlinkTouchCallBack(shown);
+}
+
+void SlideIn(const Node& speaker, const Button& next) {
+  speaker.stopAllActions();
+  speaker.setPositionX(state.m_speech.right ? kSlide : -kSlide);
+  next.setIntUserData(kSlides);
+  speaker.runAction(zgame::Sequence({zgame::EaseSineOut(zgame::MoveTo(kSlideSeconds, {0, speaker.getPositionY()})),
+                                     zgame::CallFunc([next] { next.setIntUserData(kReady); })}));
+}
 }  // namespace
 
-void Cinematic_OpenTextBox(const GuideSpeech& speech) {
+bool Cinematic_OpenTextBox(GuideSpeech speech) {
   const Page page = UI_CreatePageLayerByFileName(kPage);
-  for (Control side : {"Left", "Right"}) Show(page, side, side == (speech.right ? "Right" : "Left"));
-  const Node speaker = UI_GetLayout(page, speech.right ? "Right" : "Left");
-  UI_GetImageView(speaker, "Portrait").loadTexture(speech.image);
-  Say(speaker, "Name", speech.name);
-  UI_ShowRichText(UI_GetLayout(speaker, "Text"), GetGameTextChar(speech.text), {.color = {255, 255, 255}});
-  UI_CloseOnTouch(page, "Next");
+  if (!page) {
+    zgame::Log("Run Cinematic_CMD_OpenTextBox failed !!!, page is nil .........");
+    return false;
+  }
+  state = {std::move(speech)};
+  const Node speaker = Speaker(page);
+  for (Control side : {"Left", "Right"}) Show(page, side, UI_GetLayout(page, side) == speaker);
+  if (!state.m_speech.image.empty()) UI_GetImageView(speaker, "Portrait").loadTexture(state.m_speech.image);
+  Say(speaker, "Name", state.m_speech.name);
+  UI_GetLayout(speaker, "Text").removeAllChildren();
+  if (!state.m_speech.texts.empty()) ShowText(page);
+  const Button next = UI_GetButton(page, "Next");
+  next.addTouchEventListener(Cinematic_Guide_EventTextBoxNext);
+  SlideIn(speaker, next);
+  return true;
+}
+
+void Cinematic_Guide_EventTextBoxNext(const Node& next) {
+  if (next.getIntUserData() == kSlides) return;
+  const Page page = UI_GetPageLayerByName(kPage);
+  if (++state.m_index < state.m_speech.texts.size()) return ShowText(page);
+  const Action atEnd = std::exchange(state, {}).m_speech.atEnd;  // it may open the box again
+  UI_ClosePageLayerByName(kPage);
+  if (atEnd) atEnd();
+}
+
+MODULE(Features, TextBox) {
+  using namespace cinematic;
+  state = {};
+  COMMAND(OpenTextBox);
 }

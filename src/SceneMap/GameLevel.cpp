@@ -1,6 +1,6 @@
 #include "SceneMap/GameLevel.h"
 
-#include "Cinematic/Scenes.h"
+#include "Cinematic/Script.h"
 #include "Enum/GameState.h"
 #include "core/Host.h"
 #include "core/Module.h"

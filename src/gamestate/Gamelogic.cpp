@@ -1,7 +1,7 @@
 #include "gamestate/Gamelogic.h"
 
 #include "Cinematic/CityLife.h"
-#include "Cinematic/Scenes.h"
+#include "Cinematic/Script.h"
 #include "Enum/Cmd.h"
 #include "Enum/GameState.h"
 #include "Fight/ArmyBattle.h"

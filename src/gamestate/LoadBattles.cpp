@@ -1,4 +1,4 @@
-#include "Cinematic/Scenes.h"
+#include "Cinematic/Trailer.h"
 #include "Enum/GameState.h"
 #include "Enum/Loading.h"
 #include "Enum/Zorder.h"

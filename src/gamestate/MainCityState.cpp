@@ -88,7 +88,7 @@ void PointAtCompensation() {
   if (!menu || !AccountData_IsShowBattleFailedAward()) return;
   AccountData_SetShowBattleFailedAward(false);
   Packet_Cmd(WAR_SUPPLY_REQ);
-  Cinematic_OpenTextBox({.text = "LC_COMMON_War_damage_supply_Tips",
+  Cinematic_OpenTextBox({.texts = {"LC_COMMON_War_damage_supply_Tips"},
                          .image = "Chapter_Hector.png",
                          .name = "LC_HERO_Captainname_5",
                          .right = true});

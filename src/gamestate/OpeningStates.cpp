@@ -1,5 +1,7 @@
 // Where a new player begins: on a map of his own, or in a trailer on the world map. Scripts lead from there into his city.
-#include "Cinematic/Scenes.h"
+#include "Cinematic/Opening.h"
+#include "Cinematic/Plot.h"
+#include "Cinematic/Trailer.h"
 #include "UISystem/UIManager.h"
 #include "core/Host.h"
 #include "core/Scene.h"

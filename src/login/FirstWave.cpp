@@ -3,6 +3,7 @@
 #include "Cinematic/GodSelection.h"
 #include "Cinematic/Guide.h"
 #include "Cinematic/GuideScripts.h"
+#include "Cinematic/Trailer.h"
 #include "Enum/AccountKey.h"
 #include "Enum/Cmd.h"
 #include "Enum/GameState.h"
@@ -70,7 +71,7 @@ void FinishQuickReconnect() {
     gamestate_generalbattlestate_SyncTeamStateToServer();
     gamestate_generalbattleState_resume(false);
   }
-  if (const int guide = Cinematic_Guide_GetUnFinishGuideID()) Cinematic_FinishGuide(guide);
+  for (const int guide : Cinematic_Guide_GetUnFinishGuides()) Cinematic_FinishGuide(guide);
   if (scene == enGameState_MainCity) RefreshCity();
   Olympus_Msg_ReqForGOVERNMENTInfo(g_Olympus_Job_Normal);
   Mail_Main_List_ReconnectReqNewMail();
@@ -81,10 +82,7 @@ void FinishQuickReconnect() {
 }
 
 void LoadFirstScene() {
-  if (m_isNewBie) {
-    const bool trailer = GetClientSwitchValueByKey(CLIENT_SWITCH_USE_SLG_TRAILER_BEGIN) == CLIENT_SWITCH_VALUE_OPEN;
-    return trailer ? gamestate_Start_load_MapTrailer() : gamestate_Start_load_beginMap();
-  }
+  if (m_isNewBie) return Trailer_IsInUse() ? gamestate_Start_load_MapTrailer() : gamestate_Start_load_beginMap();
   if (*g_bGetBuildInfoMsg) gamestate_Start_load_MainCity(enLoadMainCity_FromLogin);
 }
 

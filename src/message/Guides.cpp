@@ -1,7 +1,7 @@
 #include "Cinematic/Guide.h"
+#include "Cinematic/Trailer.h"
 #include "Enum/Cmd.h"
 #include "Enum/Guide.h"
-#include "Enum/Login.h"
 #include "core/AccountData.h"
 #include "core/Host.h"
 #include "core/Module.h"
@@ -13,11 +13,10 @@
 #include "protobuf/account2.pb.h"
 
 void CommMsg_OnSaveGuideAck(const protocol::PlayerGuide& saved) {
-  Cinematic_Guide_SetUnFinishGuideID(0);
+  Cinematic_Guide_Confirm(saved.guideid());
   GetAccountData().FinishGuide(saved.guideid());
   AccountData_FinishGuide(saved.guideid());
-  const bool withTrailer = GetClientSwitchValueByKey(CLIENT_SWITCH_USE_SLG_TRAILER_BEGIN) == CLIENT_SWITCH_VALUE_OPEN;
-  Util_MissionOnCompleted((withTrailer ? "newbieSLG_" : "newbie") + std::to_string(saved.guideid()));
+  Util_MissionOnCompleted((Trailer_IsInUse() ? "newbieSLG_" : "newbie") + std::to_string(saved.guideid()));
   Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_GuideUpdateSucc);
 }
 

@@ -55,6 +55,7 @@ TEST(MainCityState, WhatWaitsForTheCityComesBeforeTheHintOfCompensation) {
   EXPECT_EQ(done, "second ");
 
   constexpr char kSpeech[] = "UI/ui_guide_TipBox";
+  city.run(0.2);
     EXPECT_TRUE(city.tap(kSpeech, "Next"));
   EXPECT_FALSE(UI_HasPageLayer(kSpeech)) << "whoever has read it goes on";
 }

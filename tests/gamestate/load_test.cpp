@@ -1,5 +1,6 @@
 #include "Cinematic/Guide.h"
 #include "Cinematic/GuideScripts.h"
+#include "Cinematic/Script.h"
 #include "Enum/AccountKey.h"
 #include "Enum/Cmd.h"
 #include "Enum/GameState.h"
@@ -119,7 +120,10 @@ TEST(Load, ANewPlayerSeesHisFirstCityWhenTheGuidesPageHasPlayed) {
   const auto welcomes = [] {
     const auto& commands = zgame::SentPlatformCommands();
     return std::count_if(commands.begin(), commands.end(),
-                         [](const std::string& command) { return command.find("FirstLoadToCity") != std::string::npos; });
+                         [](const std::string& command) {
+                           return command.find("FirstLoadToCity") != std::string::npos &&
+                                  command.find("MissionOnCompleted") != std::string::npos;
+                         });
   };
   m_isNewBie = true;
   gamestate_Start_load_MainCity(enLoadMainCity_FromGuide);
@@ -231,7 +235,7 @@ TEST(Load, ASceneThatIsLeftIsTidied) {
       {enGameState_MainCity, [] {}, [&] { return noted("City_Cinematic_Clear"); }},
       {enGameState_WildMap, [] {}, [&] { return noted("Olympus_SkillClearPresidentSkillEffect"); }},
       {enGameState_BeginMap, blowSand, [] { return !UI_HasPageLayer("UI/Map_BeginMap_Sand"); }},
-      {enGameState_MapTrailer, [] {}, [&] { return noted("Cinematic_Clear"); }},
+      {enGameState_MapTrailer, [] { Cinematic_StartScript(MakeScript({})); }, [] { return !IsCinematicRuning(); }},
       {enGameState_GeneralBattle, inBattle, afterBattle},
       {enGameState_Recorder, inBattle, afterBattle},
   };

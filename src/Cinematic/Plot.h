@@ -1,0 +1,5 @@
+#pragma once
+
+// The story that may follow the opening battle.
+void End_Plot_Scripts();    // into the player's city
+void Clear_Plot_Scripts();  // he has left it

@@ -1,0 +1,153 @@
+#include "Cinematic/Script.h"
+
+#include "Cinematic/Guide.h"
+#include "Cinematic/Opening.h"
+#include "Cinematic/Plot.h"
+#include "Cinematic/Skip.h"
+#include "Cinematic/Trailer.h"
+#include "Enum/GameState.h"
+#include "UISystem/UIManager.h"
+#include "core/Host.h"
+#include "core/Input.h"
+#include "core/Module.h"
+#include "host/GameLogic.h"
+#include "host/Log.h"
+
+namespace {
+struct State {
+  Script m_script, m_next;
+  size_t m_index = 0;       // of the command that is tried
+  int64_t m_waitsSince = 0;  // device time
+} state;
+
+void GoTo(size_t index) {
+  state.m_index = index;
+  state.m_waitsSince = GetGameLogicManager().GetTimeInMilliseconds();
+}
+
+bool InScene() {
+  const int scene = GetGameLogicManager().GetCurrentStateType();
+  return scene == enGameState_BeginMap || scene == enGameState_MapTrailer;
+}
+
+bool HasWaitedInVain(const Command& command) {
+  const int64_t waited = GetGameLogicManager().GetTimeInMilliseconds() - state.m_waitsSince;
+  if (!InScene() || waited <= command.patience() * int64_t{1000}) return false;
+  zgame::Log(std::string("The scene goes on without ") + Cinematic_Function_List[command.cmd()].name);
+  return true;
+}
+
+bool EndSkippedScene() {
+  const struct {
+    bool (*isSkipped)();
+    void (*end)();
+  } scenes[] = {
+      {Cinematic_func_Begin_IsSkipCinematic, End_Begin_Scripts},
+      {Cinematic_Trailer_IsSkipCinematic, End_Trailer_Scripts},
+      {Cinematic_func_Plot_IsSkipCinematic, End_Plot_Scripts},
+  };
+  for (const auto& scene : scenes) {
+    if (!scene.isSkipped()) continue;
+    Cinematic_Clear();
+    scene.end();
+    return true;
+  }
+  return false;
+}
+
+void LeadOutOfScene() {
+  switch (GetGameLogicManager().GetCurrentStateType()) {
+    case enGameState_BeginMap: return Opening_EnterCity();
+    case enGameState_MapTrailer: return End_Trailer_Scripts();
+  }
+}
+}  // namespace
+
+std::map<int, CommandKind> Cinematic_Function_List;
+
+Script MakeScript(std::vector<Command> commands) {
+  return std::make_shared<const std::vector<Command>>(std::move(commands));
+}
+
+bool Cinematic_StartScript(const Script& script) {
+  if (!script) return false;
+  state.m_script = script;
+  GoTo(0);
+  Util_SetMultiTouchEnable(false);
+  return true;
+}
+
+bool Cinematic_SetNextScript(const Script& script) {
+  if (script) state.m_next = script;
+  return true;
+}
+
+bool IsCinematicRuning() { return state.m_script != nullptr; }
+
+void Cinematic_Stop() { state.m_script = {}; }
+
+void Cinematic_Clear() {
+  Cinematic_func_Begin_SetIsSkipCinematic(false);
+  Cinematic_Trailer_SetIsSkipCinematic(false);
+  Cinematic_func_Plot_SetIsSkipCinematic(false);
+  state = {};
+}
+
+void Cinematic_Run() {
+  if (!state.m_script && !state.m_next) return LeadOutOfScene();
+  if (EndSkippedScene()) return;
+  if (state.m_next) Cinematic_StartScript(std::exchange(state.m_next, {}));
+  const Script script = state.m_script;  // its command may end or replace it
+  if (state.m_index >= script->size()) return Cinematic_Stop();
+  const Command& command = (*script)[state.m_index];
+  const bool done = command.Run() || HasWaitedInVain(command);
+  if (state.m_script != script) return;
+  if (done) GoTo(state.m_index + 1);
+  if (state.m_index < script->size()) Guide_SpecialProcessFunc_Update();
+}
+
+// ---- The commands that every script may use
+
+namespace cinematic {
+
+bool SetNextScript::Run() const { return nextScript && Cinematic_SetNextScript(nextScript); }
+
+bool OpenPage::Run() const { return bool(UI_CreatePageLayerByFileName(page, action, zorder)); }
+
+bool ClosePage::Run() const {
+  UI_ClosePageLayerByName(page, action, seconds);
+  return true;
+}
+
+bool CameraMoveTo::Run() const {
+  zgame::CGameMapLevel level = GetGameLogicManager().GetCurGameMapLevel();
+  level.StopCamera();
+  level.MoveCamera(isTile ? zgame::GetMapPosByTilePos(to.x, to.y) : to, level.GetZoom(), seconds);
+  return true;
+}
+
+bool IsCameraMoveEnd::Run() const { return !GetGameLogicManager().GetCurGameMapLevel().IsCameraMoving(); }
+
+bool StartShack::Run() const {
+  zgame::Note("SetCameraShake");
+  return true;
+}
+
+bool StopShack::Run() const {
+  zgame::Note("StopCameraShake");
+  return true;
+}
+
+}  // namespace cinematic
+
+MODULE(Features, Script) {
+  using namespace cinematic;
+  state = {};
+  COMMAND(SetNextScript);
+  COMMAND(OpenPage);
+  COMMAND(ClosePage);
+  COMMAND(CameraMoveTo);
+  COMMAND(IsCameraMoveEnd);
+  COMMAND(StartShack);
+  COMMAND(StopShack);
+}
