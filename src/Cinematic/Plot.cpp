@@ -10,3 +10,5 @@ void End_Plot_Scripts() {
 }
 
 void Clear_Plot_Scripts() { Cinematic_Clear(); }
+
+void Cinematic_func_Plot_Callbacks(const std::string&) {}

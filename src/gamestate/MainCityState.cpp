@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "Cinematic/CityLife.h"
+#include "Cinematic/Display.h"
 #include "Cinematic/Focus.h"
 #include "Cinematic/Guide.h"
 #include "Cinematic/TextBox.h"
@@ -50,9 +51,8 @@ struct State {
 } state;
 
 void ShowMenu(bool show) {
-  const Page menu = UI_GetPageLayerByName("UI/ui_mainmenubar");
-  for (int panel : {MenuBar::kResources, MenuBar::kTaskBar, MenuBar::kLeft, MenuBar::kRight, MenuBar::kWorld})
-    Show(menu, panel, show);
+  using namespace MenuBar;
+  cinematic::SetMainMenuFrameBarShow{{kResources, kTaskBar, kLeft, kRight, kWorld}, show}.Run();
 }
 
 // A new player sees no more of the menu than the guides have shown him.

@@ -19,6 +19,7 @@ struct DeviceFacts {
   bool debug = false;
   bool arabic = false;  // texts run from right to left
   bool banShu = false;  // the edition that the regulator reviews
+  int title = 0;        // above 0: the opening's hero has a name of his own
 };
 DeviceFacts& Device();
 
@@ -32,6 +33,7 @@ inline int GetVersionChannel() { return Device().channel; }
 inline std::string GetVersionCode() { return Device().version; }
 inline bool IsAracbicVersion() { return Device().arabic; }
 inline bool IsBanShuVersion() { return Device().banShu; }
+inline int GetIntitleFlag() { return Device().title; }
 int GetLocalTimeHour();  // 0 to 23
 
 void SetSubLoadState(int loadingType);  // what the loading state loads: LOADING_...

@@ -1,0 +1,78 @@
+#pragma once
+#include <optional>
+#include <vector>
+
+#include "Cinematic/Script.h"
+
+// What scripts show the player and take from his sight. Speeches stand in TextBox.h.
+namespace cinematic {
+
+struct PopTips {
+  static constexpr int cmd = Cinematic_CMD_PopTips;
+  bool Run() const;
+};
+
+struct HideMainMenuBar {
+  static constexpr int cmd = Cinematic_CMD_HideMainMenuBar;
+  bool Run() const;
+};
+struct ShowMainMenuBar {
+  static constexpr int cmd = Cinematic_CMD_ShowMainMenuBar;
+  bool Run() const;
+};
+struct SetMainMenuFrameBarShow {
+  static constexpr int cmd = Cinematic_CMD_SetMainMenuFrameBarShow;
+  std::vector<int> panels{};  // of outside/MainMenuBarPage.h
+  std::optional<bool> show{};
+  bool Run() const;
+};
+
+struct CloseAllUIPage {
+  static constexpr int cmd = Cinematic_CMD_CloseAllUIPage;
+  bool Run() const;
+};
+
+struct ShowBlack {
+  static constexpr int cmd = Cinematic_CMD_ShowBlack;
+  bool Run() const;
+};
+struct HideBlack {
+  static constexpr int cmd = Cinematic_CMD_HideBlack;
+  bool Run() const;
+};
+
+struct ShowRedWarning {  // as if an enemy were on his way
+  static constexpr int cmd = Cinematic_CMD_ShowRedWarning;
+  bool show = false;
+  bool Run() const;
+};
+
+struct ShowGetHeroCard {
+  static constexpr int cmd = Cinematic_CMD_ShowGetHeroCard;
+  int heroID = 0, heroQuality = 0;
+  bool Run() const;
+};
+
+struct OpenRenamePage {
+  static constexpr int cmd = Cinematic_CMD_OpenRenamePage;
+  bool Run() const;
+};
+
+struct StartWildFirstFight {
+  static constexpr int cmd = Cinematic_CMD_StartWildFirstFight;
+  bool Run() const;
+};
+
+struct SetPVEFightPause {
+  static constexpr int cmd = Cinematic_CMD_SetPVEFightPause;
+  std::optional<bool> pause{};
+  bool Run() const;
+};
+
+struct ShowHideDungeonPageTaskBar {
+  static constexpr int cmd = Cinematic_CMD_ShowHideDungeonPageTaskBar;
+  bool show = false;
+  bool Run() const;
+};
+
+}  // namespace cinematic
