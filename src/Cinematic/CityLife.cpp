@@ -1,13 +1,125 @@
 #include "Cinematic/CityLife.h"
 
+#include "Enum/GameState.h"
+#include "UISystem/MapSprites.h"
+#include "core/City.h"
+#include "core/Host.h"
+#include "core/Module.h"
+#include "event/gifts/OnLinePacket.h"
+#include "gamestate/Load.h"
+#include "gamestate/SceneResources.h"
+#include "host/GameLogic.h"
 #include "host/Log.h"
+#include "host/ZGUtils.h"
+#include "host/calls.h"
+#include "shopbag/DockShip.h"
 
-using zgame::Note;
+using zgame::Point;
 
-void City_Cinematic_NormalScript() { Note(__func__); }
-void City_Cinematic_Run() {}
-void City_Cinematic_StartMoveToPark(int) { Note(__func__); }
-void City_Cinematic_RefreshBuildSoldier() { Note(__func__); }
-void City_Cinematic_SetCameraMoveTeamID(int, int) { Note(__func__); }
-void City_Cinematic_Clear() { Note(__func__); }
-void City_Cinematic_ClearAll() { Note(__func__); }
+namespace {
+constexpr int kDockShip = 203;
+
+struct Figure {
+  std::string name;
+  Point position;
+  int building = 0;  // he is there only with it; 0: always
+  double scaleX = 1;
+  bool operator==(const Figure&) const = default;
+};
+
+struct Slot {
+  Script m_script;
+  int m_command = 0;  // that is tried, from 1; 0: the slot is free
+  bool m_loops = false;
+};
+
+struct State {
+  std::array<Point, 100> m_path;
+  std::array<Slot, kCitySlots> m_slots;
+  std::vector<Figure> m_byDay, m_byNight;
+  std::vector<zgame::Node> m_shown;
+  int m_followedArmy = 0, m_followedTeam = 0;
+} state;
+}  // namespace
+
+// ---- Their ways
+
+void City_Cinematic_InitPathTabh() { state.m_path.fill({1634, 867}); }
+const std::array<Point, 100>& City_Cinematic_GetPath() { return state.m_path; }
+
+void City_Cinematic_InitNodePath(int index, double x, double y) {
+  if (index >= 1 && index <= std::ssize(state.m_path)) state.m_path[index - 1] = {x, y};
+}
+
+// ---- Who stands about
+
+void City_Cinematic_InitNpc(const std::string& name, double x, double y, int building, double scaleX, int id, bool night) {
+  const Figure figure{name, {x, y}, building, scaleX};
+  if (name == "Npc_100") g_OnLineNpcPos = figure.position;
+  if (id == kDockShip) g_DockShip_Pos = figure.position;
+  std::vector<Figure>& figures = night ? state.m_byNight : state.m_byDay;
+  if (std::ranges::find(figures, figure) == figures.end()) figures.push_back(figure);
+}
+
+void City_Cinematic_RefreshNpc() {
+  for (const zgame::Node& figure : std::exchange(state.m_shown, {})) figure.removeFromParent();
+  for (const Figure& figure : CheckCurrentTimeInNight() ? state.m_byNight : state.m_byDay) {
+    if (figure.building > 0 && GetBuildLevel(figure.building) < 1) continue;
+    zgame::COldSpriteInstance sprite = CommUIFunc_CreateSpritInstanceByNpcId(figure.name);
+    sprite.setPosition(figure.position);
+    sprite.setScaleX(figure.scaleX);
+    sprite.ScheduleUpdate();
+    zgame::CZGUtils::AddInMap(sprite, enMapZorder_Army);
+    state.m_shown.push_back(sprite);
+  }
+}
+
+void City_Cinematic_ClearAll() { state.m_byDay = state.m_byNight = {}; }
+
+// ---- The scripts
+
+void City_Cinematic_StartScript(int slot, const Script& script, bool loop) {
+  Slot& place = state.m_slots[slot - 1];
+  if (!place.m_script && script) place = {script, 1, loop};
+}
+
+int City_Cinematic_Run_OneScript(int slot, int command, const Script& script) {
+  if (!script || command <= 0) return command;
+  if (command <= std::ssize(*script)) return (*script)[command - 1].Run() ? command + 1 : command;
+  Slot& place = state.m_slots[slot - 1];
+  if (place.m_loops) return 1;
+  place.m_script = {};
+  return 0;
+}
+
+void City_Cinematic_Run() {
+  for (int slot = 1; slot <= kCitySlots; ++slot) {
+    const Slot place = state.m_slots[slot - 1];  // a command may empty it
+    const int next = City_Cinematic_Run_OneScript(slot, place.m_command, place.m_script);
+    if (state.m_slots[slot - 1].m_script || next == 0) state.m_slots[slot - 1].m_command = next;
+  }
+  City_Cinematic_UpdateCameraMove();
+}
+
+void City_Cinematic_Clear() { state.m_slots = {}; }
+
+// ---- The soldiers
+
+void City_Cinematic_NormalScript() {
+  if (!g_isGuideLoading && GetGameLogicManager().GetCurrentStateType() != enGameState_MainCity) return;
+  City_Cinematic_RefreshNpc();
+}
+
+void City_Cinematic_StartMoveToPark(int) { zgame::Note(__func__); }
+void City_Cinematic_RefreshBuildSoldier() { zgame::Note(__func__); }
+
+void City_Cinematic_SetCameraMoveTeamID(int armyID, int teamID) {
+  state.m_followedArmy = armyID;
+  state.m_followedTeam = teamID;
+}
+void City_Cinematic_UpdateCameraMove() {}
+
+MODULE(Features, CityLife) {
+  state = {};
+  City_Cinematic_InitPathTabh();
+}

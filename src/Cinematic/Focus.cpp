@@ -39,8 +39,8 @@ bool Focus(int buildingType, void (*atEnd)(const CMainCityBuilding&)) {
 
 namespace {
 constexpr char kFocusPage[] = "UI/ui_guide_Focus";
-enum { kRing = 999 };
 constexpr int kOnTop = 9999;
+constexpr std::pair<const char*, int> kRings[] = {{"UI_yindaoquan.bin", 999}, {"UI_yindaoquan_2.bin", 9999}};
 
 void ShowFinger(const Page& page, Point onPage, Point onScreen) {
   Node finger = UI_GetNode(page, "Finger");
@@ -48,15 +48,17 @@ void ShowFinger(const Page& page, Point onPage, Point onScreen) {
   const bool upperHalf = onScreen.y > zgame::Screen_GetVisibleSize().height / 2;
   Show(finger, "FromBelow", upperHalf);
   Show(finger, "FromAbove", !upperHalf);
-  if (finger.getChildByTag(kRing)) return;
-  zgame::Particle ring = GetParticleManager().CreateParticleEffect("UI_yindaoquan.bin");
-  finger.addChild(ring, -1, kRing);
-  ring.Play();
+  zgame::Particle(finger.getChildByTag(kRings[0].second)).Play();
+}
+
+void AddRings(const Page& page) {
+  const Node finger = UI_GetNode(page, "Finger");
+  for (const auto& [file, tag] : kRings) finger.addChild(GetParticleManager().CreateParticleEffect(file), -1, tag);
   zgame::PlayTimeline(page, true);
 }
 
 void PointOnPage(Point center, bool closeWhenTouched) {
-  Page page = UI_CreatePageLayerByFileName(kFocusPage, EUIOpenAction_None, enZorderUI, true);
+  const Page page = Cinematic_Guide_GetTouchCloseFocusPage(enZorderUI);
   page.setVisible(true);
   ShowFinger(page, center, center);
   Button close = UI_GetButton(page, "Close");  // the touch also reaches what the finger points at
@@ -69,6 +71,7 @@ void PointOnPage(Point center, bool closeWhenTouched) {
 void PointOnControl(Node control, Point center) {
   if (UI_Find(control, kFocusRing)) return;
   const Page focus = UI_CreatePageLayer(kFocusPage, false);
+  AddRings(focus);
   Show(focus, "Close", false);
   ShowFinger(focus, {}, center);
   control.addChild(focus, kOnTop, kFocusRing);
@@ -84,6 +87,16 @@ bool Cinematic_Guide_FocusControl(const zgame::Node& control, const GuideFocus& 
   if (options.onControl) PointOnControl(control, center);
   else PointOnPage(center, options.closeWhenTouched);
   return true;
+}
+
+Page Cinematic_Guide_GetTouchCloseFocusPage(int zOrder) {
+  const Page open = UI_GetPageLayerByName(kFocusPage);
+  if (open && open.getZorder() == zOrder) return open;
+  UI_ClosePageLayerByName(kFocusPage);
+  const Page page = UI_CreatePageLayerByFileName(kFocusPage, EUIOpenAction_None, zOrder, true);
+  page.setVisible(false);
+  AddRings(page);
+  return page;
 }
 
 void Cinematic_Guide_ClearTouchCloseFocusPage() { UI_GetPageLayerByName(kFocusPage).setVisible(false); }

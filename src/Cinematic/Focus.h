@@ -1,8 +1,5 @@
 #pragma once
-
-namespace zgame {
-class Node;
-}
+#include "host/UIManager.h"
 
 struct GuideFocus {
   bool onMap = false;  // the control's size follows the zoom
@@ -13,7 +10,9 @@ struct GuideFocus {
 // Points the player at a control.
 bool Cinematic_Guide_FocusControl(const zgame::Node& control, const GuideFocus& options = {});
 
-void Cinematic_Guide_ClearTouchCloseFocusPage();  // hides the page that points at something
+// The page that points at something, on that layer; hidden until it does.
+zgame::Page Cinematic_Guide_GetTouchCloseFocusPage(int zOrder);
+void Cinematic_Guide_ClearTouchCloseFocusPage();  // hides it
 
 // Brings a building of the city to the middle of the screen and opens its menu. Only in the city; nothing for a
 // building that the player doesn't have.

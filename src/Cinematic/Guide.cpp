@@ -20,6 +20,7 @@
 #include "host/Widget.h"
 #include "host/calls.h"
 #include "login/CommonAck.h"
+#include "outside/Loading.h"
 #include "outside/MainMenuBar.h"
 #include "protobuf/login.pb.h"
 
@@ -150,5 +151,7 @@ bool OnNoRebel(const protocol::CommonAckInfo& answer) {
 
 MODULE(Features, Guide) {
   state = {};  // the next player has finished and seen nothing of it
+  for (const int map : {enGameState_WildMap, enGameState_MapTrailer})
+    Loading_OnMistOpened(map, [] { Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_SwitchMapStateSucc); });
   Ack_On(GET_GUIDEMISSION_REBELPOS_REQ, OnNoRebel);
 }

@@ -15,8 +15,8 @@ static COldSpriteInstance Create(std::string_view file, std::string_view animati
 COldSpriteInstance CommUIFunc_CreateSpritInstanceByBuildingName(std::string_view name) {
   return Create("wild_tilebuilding.bsprite", name);
 }
-COldSpriteInstance CommUIFunc_CreateSpritInstanceByNpcId(int npcId) {
-  return Create("NpcAnimation.bsprite", std::to_string(npcId));
+COldSpriteInstance CommUIFunc_CreateSpritInstanceByNpcId(std::string_view name) {
+  return Create("NpcAnimation.bsprite", name);
 }
 
 COldSpriteInstance CommUIFunc_CreateSpritInstanceForLand(std::string_view animation, int godId) {

@@ -3,11 +3,12 @@
 #include "host/DataManager.h"
 #include "host/Kept.h"
 #include "host/Log.h"
+#include "host/calls.h"
 
 namespace zgame {
 namespace {
 // The maps' own tables. The storages of the game's tables are numbered from 0.
-enum : int { kCityPlaces = -100, kCityTouchAreas, kTemples };
+enum : int { kCityPlaces = -100, kCityTouchAreas, kTemples, kCityWays, kCityFigures };
 
 template <class Row>
 void ForEachRow(int storage, const char* file, int keyType, Row row) {
@@ -48,6 +49,13 @@ void CMapManager::InitMCBuildingPostionInfo() {
   });
   ForEachRow(kCityTouchAreas, "CityTouchAreas.bin", enDateKeyType_oneKey,
              [this](const DataRow& row) { m_touchAreas.push_back(Touch(row)); });
+  ForEachRow(kCityWays, "CityWays.bin", enDateKeyType_oneKey, [](const DataRow& row) {
+    City_Cinematic_InitNodePath(row.GetInt("Point"), row.GetFloat("X"), row.GetFloat("Y"));
+  });
+  ForEachRow(kCityFigures, "CityFigures.bin", enDateKeyType_oneKey, [](const DataRow& row) {
+    City_Cinematic_InitNpc(row.GetChar("Name"), row.GetFloat("X"), row.GetFloat("Y"), row.GetInt("BuildType"),
+                           row.GetFloat("ScaleX"), row.GetInt("ID"), row.GetInt("Night"));
+  });
 }
 
 void CMapManager::InitBMBuildingPostionInfo() { Note(__func__); }

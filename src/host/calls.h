@@ -48,6 +48,9 @@ void gamestate_Start_load_Base();  // it has ended
 
 // Maps
 void maincity_setCityBuildings();
+void City_Cinematic_InitNodePath(int index, double x, double y);  // a point of the ways in the city, from 1
+// Somebody who stands about in the city by day or by night; with a building (0: always), only where that stands.
+void City_Cinematic_InitNpc(const std::string& name, double x, double y, int building, double scaleX, int id, bool night);
 void DockShop_InitShip();  // the city stands
 void maincity_clickTouchAreaObj(int posID);
 void maincity_clickBuilding(int posID);

@@ -1,3 +1,4 @@
+#include "Cinematic/CityLife.h"
 #include "Cinematic/Guide.h"
 #include "Cinematic/GuideScripts.h"
 #include "Cinematic/Script.h"
@@ -226,13 +227,20 @@ TEST(Load, ASceneThatIsLeftIsTidied) {
     MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
     MainMenu_HideMainMenuBar();
   };
+  const auto peopleWalk = [] {
+    City_Cinematic_StartScript(1, MakeScript({cinematic::OpenPage{"UI/Rename"}}), true);
+  };
+  const auto nobodyWalks = [] {
+    City_Cinematic_Run();
+    return !UI_HasPageLayer("UI/Rename");
+  };
   const auto afterBattle = [] { return UI_GetPageLayerByName("UI/ui_mainmenubar").isVisible(); };
   const struct {
     int state;
     std::function<void()> play;
     std::function<bool()> isTidy;
   } scenes[] = {
-      {enGameState_MainCity, [] {}, [&] { return noted("City_Cinematic_Clear"); }},
+      {enGameState_MainCity, peopleWalk, nobodyWalks},
       {enGameState_WildMap, [] {}, [&] { return noted("Olympus_SkillClearPresidentSkillEffect"); }},
       {enGameState_BeginMap, blowSand, [] { return !UI_HasPageLayer("UI/Map_BeginMap_Sand"); }},
       {enGameState_MapTrailer, [] { Cinematic_StartScript(MakeScript({})); }, [] { return !IsCinematicRuning(); }},

@@ -9,6 +9,8 @@
 #include "host/Log.h"
 #include "outside/MainMenuBar.h"
 
+zgame::Point g_OnLineNpcPos;
+
 void OnLinePacket_Init() {
   const int64_t start = GetAccountData().GetInt64Param(Account::NextOnlineChestStart);
   const int64_t end = GetAccountData().GetInt64Param(Account::NextOnlineChestTime);

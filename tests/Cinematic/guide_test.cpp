@@ -1,0 +1,68 @@
+#include "Cinematic/Guide.h"
+
+#include "Cinematic/Focus.h"
+#include "Cinematic/GuideScripts.h"
+#include "Cinematic/Waits.h"
+#include "Enum/Cmd.h"
+#include "Enum/GameState.h"
+#include "Enum/Guide.h"
+#include "gamestate/Load.h"
+#include "host/Platform.h"
+#include "host/calls.h"
+#include "outside/MainMenuBar.h"
+#include "outside/MainMenuBarPage.h"
+#include "protobuf/account2.pb.h"
+#include "support/City.h"
+
+using namespace cinematic;
+
+// Also when the answers to two of them cross a lost connection.
+TEST(Guide, WhatTheServerHasNotConfirmedIsKept) {
+  Game game;
+  Cinematic_FinishGuide(7);
+  Cinematic_FinishGuide(8);
+  protocol::PlayerGuide confirmed;
+  confirmed.set_guideid(7);
+  game.deliver(SAVE_PLAYER_GUIDE_ACK, confirmed);
+  EXPECT_EQ(Cinematic_Guide_GetUnFinishGuides(), std::set<int>{8});
+  EXPECT_TRUE(WaitingEvent{Cinematic_WaitingEvent_GuideUpdateSucc}.Run());
+}
+
+TEST(Guide, AScriptHearsOfTheTouchedControlOnce) {
+  City game;
+  MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
+  const Command waits = WaitingCtrlTouchEnd{MenuBar::kBag};
+  EXPECT_FALSE(waits.Run());
+  game.tap("UI/ui_mainmenubar", MenuBar::kBag);
+  EXPECT_TRUE(waits.Run());
+  EXPECT_FALSE(waits.Run());
+  game.tap("UI/ui_mainmenubar", MenuBar::kBag);
+  ResetCtrlTouchEnd{}.Run();
+  EXPECT_FALSE(waits.Run());
+
+  Cinematic_Guide_TouchendCall(5, zgame::TouchEnded, zgame::Slider::create());
+  EXPECT_FALSE(WaitingCtrlTouchEnd{5}.Run()) << "it tells of its value in its own way";
+}
+
+TEST(Guide, ABeginningGuideTakesTheScreenFromOtherHints) {
+  City game;
+  const zgame::Page hint = Cinematic_Guide_GetTouchCloseFocusPage(enZorderUI);
+  hint.setVisible(true);
+  EXPECT_EQ(Cinematic_Guide_GetTouchCloseFocusPage(enZorderUI), hint);
+  Cinematic_Guide_SetCurrRunGuideID(7);
+  EXPECT_FALSE(hint.isVisible());
+  EXPECT_NE(zgame::SentPlatformCommands().back().find("newbieSLG_7"), std::string::npos);
+  EXPECT_FALSE(Cinematic_Guide_IsGuideRunning(7)) << "whoever starts it says so";
+  Gamelogic_SetRunningGuide(true);
+  EXPECT_TRUE(Cinematic_Guide_IsGuideRunning(7));
+  EXPECT_FALSE(Cinematic_Guide_IsGuideRunning(8));
+  EXPECT_EQ(Cinematic_Guide_GetTouchCloseFocusPage(enZorderMsgBox).getZorder(), enZorderMsgBox);
+  EXPECT_FALSE(hint) << "there is one at a time";
+}
+
+TEST(Guide, ScriptsHearThatTheWorldMapHasOpened) {
+  City game;
+  gamestate_Start_load_WorldMap();
+  EXPECT_TRUE(game.until([] { return WaitingEvent{Cinematic_WaitingEvent_SwitchMapStateSucc}.Run(); }, 20));
+  EXPECT_EQ(GetGameLogicManager().GetCurrentStateType(), enGameState_WildMap);
+}
