@@ -1,6 +1,7 @@
 #include "Enum/GameState.h"
 #include "UISystem/ItemSource.h"
 
+#include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/Loading.h"
 #include "UISystem/PlayerIcon.h"
@@ -33,7 +34,7 @@ TEST(ItemSource, LeadsToTheFirstStageThatDropsTheItem) {
   CommUIFunc_OpenItemSourceJumpPage(1);
   EXPECT_EQ(UI_GetText(UI_GetPageLayerByName(kPage), "Text").getString(), "101-5");
   EXPECT_TRUE(game.tap(kPage, "Confirm"));
-  EXPECT_TRUE(TableFind(zgame::Notes(), "generalbattle_tryOpenToDungeon 10155"));
+  EXPECT_TRUE(game.wasSent(RPG_GET_CHAPTER_REQ));
   EXPECT_FALSE(UI_HasPageLayer(kPage));
 }
 

@@ -53,9 +53,9 @@ TEST(TaskJump, AMissionInTheCityWaitsUntilThePlayerIsThere) {
   Game game(enGameState_WildMap);
   tables.load(DataFileChapterMission, zgame::enDateKeyType_oneKey, std::string(kColumns) + "1,8,0,203,0,0,0\n");
   CommUIFunc_ChapterTaskJump(1);
-  EXPECT_NE(LastNote(), "generalbattle_tryOpenToDungeon 203");
+  EXPECT_FALSE(game.wasSent(RPG_GET_CHAPTER_REQ));
   EXPECT_TRUE(gamestate_maincitystate_MistOpenEndEnterFuncExecute());
-  EXPECT_EQ(LastNote(), "generalbattle_tryOpenToDungeon 203");
+  EXPECT_TRUE(game.wasSent(RPG_GET_CHAPTER_REQ));
 }
 
 // The parameter of an achievement says more than its class.

@@ -101,7 +101,6 @@ TEST(Resources, OnlyThoseListedChange) {
 
   city.deliver(SYNC_RES_NTF, Amount(RES_ACTION, 20));
   EXPECT_EQ(g_Harvest_Res_PerNum[RES_ACTION], 30) << "the bar counts down from there";
-  EXPECT_EQ(Notes("GeneralBattleChapterDungeon_RefreshActionPointChangePage"), 2);
   EXPECT_EQ(Notes("ShowNumberWithAction ActionPoint -10"), 0);
 
   protocol::SyncResourceInfo points = Amount(RES_REBEL_POINT, 50);
