@@ -33,6 +33,8 @@ enum : int {
   TELEPORT_ITEM_SENIOR,
   TELEPORT_ITEM_NEW = 219,  // for beginners
   TELEPORT_ITEM_LAND = 347,  // into the alliance's land
+  TOP_BATTLE_RELOCATE_COST_ITEM = 348,
+  TOP_BATTLE_FINAL_RELOCATE_COST_ITEM,
 };
 
 // Whether the players voted their server livable, and what that means for moving there.

@@ -8,15 +8,18 @@
 #include "Enum/DataFile.h"
 #include "Enum/Monster.h"
 #include "Enum/Tile.h"
+#include "SceneMap/CityMoves.h"
+#include "SceneMap/Relocate.h"
 #include "SceneMap/TileQuestion.h"
+#include "SeaPVP/Mainmenubar.h"
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Session.h"
 #include "core/Time.h"
+#include "event/festival/Flower.h"
 #include "host/AccountData.h"
 #include "host/ActorManger.h"
-#include "message/CommMsg.h"
 #include "outside/Union.h"
 #include "protobuf/map2.pb.h"
 
@@ -57,17 +60,9 @@ bool CanOccupy(const MapTarget& target) {
   return false;
 }
 
-bool IsImmigration(int server) {
-  const zgame::CAccountData& account = GetAccountData();
-  if (LivesOn(server) || server == account.GetHomeServerID() || server == Util_GetTopBattleServerID()) return false;
-  if (!account.IsCurrViewServerInZVZ()) return true;
-  return GetCurrServerTime() >= g_ZVZReturnTime && !account.IsZVZEnemyServer(server);
-}
-
 std::vector<int> Moves(const MapTarget& target) {
-  if (!IsImmigration(target.server)) return {MENUFUNC_Teleport};
-  const zgame::CAccountData& account = GetAccountData();
-  if (account.IsCurrViewServerInRevenge() && account.IsRevengeServer(target.server))
+  if (!WorldBuilding_CheckIsImmigrantTeleportType()) return {MENUFUNC_Teleport};
+  if (WorldBuilding_CheckIsCurrentViewRevengeServer())
     return {MENUFUNC_Immigrate, MENUFUNC_Teleport};
   const bool dragon = !target.object && target.server == Util_GetDragonBattleServerID();
   return {dragon ? MENUFUNC_Dragon : MENUFUNC_Immigrate};
@@ -97,6 +92,7 @@ Rows City(const MapTarget& target) {
   const bool mine = IsMine(city.GetOwnderUserId());
   if (LivesOn(Util_GetSeaBattleServerID()))
     return mine ? Rows{{MENUFUNC_RandomTeleport}} : Rows{{MENUFUNC_Scout, MENUFUNC_Attack}};
+  if (mine && EventFlower_CanTran()) return {{MENUFUNC_LoveTeleport, MENUFUNC_RandomTeleport}, {MENUFUNC_Skin, MENUFUNC_Enter}};
   if (mine) return {{MENUFUNC_RandomTeleport, MENUFUNC_Skin, MENUFUNC_Enter}};
   if (IsAlly(city.GetAllianceId())) {
     std::vector<int> row = {MENUFUNC_PlayerInfo};
@@ -272,6 +268,9 @@ MenuEntry TileMenu_Entry(int function, const MapTarget& target) {
     case MENUFUNC_ReinForce:
     case MENUFUNC_Gather:
     case ENUFUNC_ReinForceMy: needsHome(), NeedMarch(entry); break;
+    case MENUFUNC_SeaPVPMove:
+      entry.grey = !Event_SeaPVP_Mainmenubar_IsFightBegin() || m_SeaPVPMoveCD > GetCurrServerTime();
+      break;
     case MENUFUNC_DragonAttack:
       needsHome(), NeedMarch(entry);
       NeedDragonItems(entry, target.object.GetTile()->city().power());

@@ -5,6 +5,7 @@
 #include "Enum/MailKind.h"
 #include "Enum/Page.h"
 #include "Enum/Zorder.h"
+#include "SceneMap/Bookmarks.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
 #include "core/Host.h"
@@ -34,6 +35,11 @@ void Event_SeaPVP_Mainmenubar_Open() {
 }
 void Event_SeaPVP_Mainmenubar_Update() { zgame::Note(__func__); }
 void Event_SeaPVP_Mainmenubar_RefreshBottom() { zgame::Note(__func__); }
+void Event_SeaPVP_Mainmenubar_RefreshCenterCoordinateWidget(int x, int y) {
+  const Node panel = UI_Find(UI_GetPageLayerByName(kPage), "Coordinates");
+  if (panel.isVisible()) Write(panel, "Centre", Bookmark_Place(GetAccountData().GetCurrentViewServerID(), x, y));
+}
+bool Event_SeaPVP_Mainmenubar_IsFightBegin() { return false; }  // the server hasn't told of a battle
 
 void Event_SeaPVP_Mainmenubar_PerClear() {
   UI_ClosePageLayerByName("UI/Mail_Combat_ShareCacheList");

@@ -69,6 +69,10 @@ Crossing FindCrossing(int from, int to) {
   return {};
 }
 
+void ShowBattleMap(Crossing crossing) {
+  if (crossing.battle) (GetMapManager().*kBattleServers[crossing.battle - 1].show)(crossing.into);
+}
+
 Tile TileOfMyTemple() {
   const int id = Util_GetTopBattleTempleID();
   if (id <= 0) return {kRoyalCity, kRoyalCity};
@@ -160,7 +164,7 @@ void gamestate_worldmapstate_chgServerMid() {
   zgame::CGameMapLevel map = GetGameLogicManager().GetCurGameMapLevel();
   if (!map) return;
   const Crossing crossing = FindCrossing(state.m_preServerIDWhenSwitch, GetAccountData().GetCurrentViewServerID());
-  if (crossing.battle) (GetMapManager().*kBattleServers[crossing.battle - 1].show)(crossing.into);
+  ShowBattleMap(crossing);
   ClearMap(map, crossing);
   if (crossing.battle == kDragonBattle) AskForDragon();
   map.SetCurrentServerScrollViewLimitArea();
@@ -210,6 +214,12 @@ void Call_BackToLocationServer() {
   MainMenuBar_RefreshTopWarRankButton();
   if (!CommUIFunc_IsCurrentViewServerEqualLocation())
     Call_SwitchServerByID(GetAccountData().GetLocationServerID(), GetGameLogicManager().GetCurrentStateType());
+}
+
+void ViewServer_FollowCity() {
+  zgame::CAccountData& account = GetAccountData();
+  ShowBattleMap(FindCrossing(account.GetCurrentViewServerID(), account.GetLocationServerID()));
+  account.SetCurrentViewServerID(account.GetLocationServerID());
 }
 
 MODULE(States, ViewServer) {

@@ -9,3 +9,4 @@ constexpr int kUsualTile = -1;
 void Call_SwitchServerByID(int serverId, int nextState = enGameState_NULL, int focusX = kUsualTile,
                            int focusY = kUsualTile);
 void Call_BackToLocationServer();
+void ViewServer_FollowCity();  // his city has moved to another one, and he with it

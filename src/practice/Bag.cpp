@@ -2,6 +2,7 @@
 #include "Enum/DataFile.h"
 #include "Enum/ErrorCode.h"
 #include "Enum/Item.h"
+#include "Enum/Relocate.h"
 #include "UISystem/ShopPrice.h"
 #include "core/GameData.h"
 #include "core/Number.h"
@@ -53,6 +54,8 @@ bool TakeEffect(Session& session, int itemID, int count, const std::string& purp
     AddResource(session, points->second, value);
   } else if (item.GetInt("INT_OpType") == ITEM_OP_DIVINITY_POINTS) {
     AddDivinityPoints(session, value);
+  } else if (itemID == TELEPORT_ITEM_RANDOM) {
+    MoveAnywhere(session);
   } else if (!item.GetChar("Box_Preview").empty()) {
     GiveItems(session, Times(GetItemList(item.GetChar("Box_Preview")), count), REASON_OPEN_BOX);
   } else if (!purpose.empty()) {
@@ -70,6 +73,7 @@ void Buy(Session& session, const protocol::BuyItemInfo& request) {
   if (request.cnt() <= 0 || price <= 0)
     return session.Acknowledge(BUY_ITEM_REQ, ErrorCode::ITEM_CNT_ERR, "The shop does not sell this.");
   if (session.role->Amount(RES_DIAMOND) < price) return session.Acknowledge(BUY_ITEM_REQ, ErrorCode::DIAMOND_LIMIT);
+  if (!intoBag && request.itemid() == TELEPORT_ITEM_RANDOM && !MayMove(session, BUY_ITEM_REQ)) return;
   session.role->Add(RES_DIAMOND, -price);
   session.Send(SYNC_RES_NTF, session.role->resources);
   if (intoBag || !TakeEffect(session, request.itemid(), request.cnt(), request.param()))
@@ -90,6 +94,7 @@ bool Take(Session& session, int request, int item, int count) {
 }
 
 void Use(Session& session, const protocol::UseItemInfo& request) {
+  if (request.itemid() == TELEPORT_ITEM_RANDOM && !MayMove(session, USE_ITEM_REQ)) return;
   if (!Take(session, USE_ITEM_REQ, request.itemid(), request.itemcnt())) return;
   if (TakeEffect(session, request.itemid(), request.itemcnt(), request.param()))
     return session.Send(USE_ITEM_ACK, request);

@@ -99,9 +99,11 @@ protocol::UserInfo Ally() {
   ally.mutable_alliance()->set_abbr("PRC");
   return ally;
 }
-std::string Body(const protocol::UserInfo& sender, const std::string& words) {
+// With a place, "server#x#y", the reader can go there.
+std::string Body(const protocol::UserInfo& sender, const std::string& words, const std::string& place = "") {
   zgame::Cjson body = zgame::Cjson::Create();
-  body.SetValueStr("type", std::to_string(NORMAL_MESSAGE));
+  body.SetValueStr("type", std::to_string(place.empty() ? NORMAL_MESSAGE : SHARE_POS_MESSAGE));
+  if (!place.empty()) body.SetValueStr("ExpandData", place);
   body.SetValueStr("JID", JID(sender.id()));
   body.SetValueStr("Name", sender.name());
   body.SetValueStr("Uid", std::to_string(sender.id()));
@@ -160,6 +162,9 @@ void TellNews(Session& session) {
   const std::string words = "This world has room for more lords. Another game joins it when it starts with: --portal " +
                             address.substr(7, address.size() - 8);
   Say(session.practice, kNews, protocol::UserInfo(), Body(herald, words));
+  for (const int server : World::kServers)
+    Say(session.practice, kNews, protocol::UserInfo(),
+        Body(herald, "Kingdom " + std::to_string(server) + " has room for your city.", std::to_string(server) + "#230#200"));
 }
 
 void Speak(Session& session, const std::string& key, const std::string& body, const std::string& content) {
@@ -249,6 +254,8 @@ void CreateRoom(Session& session, const protocol::GsCreateChatRoomReq& request) 
   for (const auto& other : session.practice.sessions())
     if (other->role) Enter(*other);
 }
+}  // namespace
+
 void SendChatToken(Session& session) {
   protocol::ProChatToken token;
   token.set_host(kDomain);
@@ -257,8 +264,6 @@ void SendChatToken(Session& session) {
   token.set_translateurl(session.practice.portalAddress() + "translate");
   session.Send(CHAT_TOKEN_NTF, token);
 }
-
-}  // namespace
 
 void Chat_Answers(Answers& answers) {
   answers.Add(CHAT_LOGIN_REQ, &Enter);

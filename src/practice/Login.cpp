@@ -1,5 +1,6 @@
 #include "Enum/Cmd.h"
 #include "Enum/ErrorCode.h"
+#include "event/festival/Flower.h"
 #include "host/Clock.h"
 #include "practice/Session.h"
 #include "protobuf/account2.pb.h"
@@ -157,6 +158,8 @@ void SendMisc(Session& session) {
   misc.set_cityendure(session.role->user.cityendure());
   misc.set_cityenduremax(1000);
   misc.set_muteexpiredms(session.practice.world.rooms.mutedUntil[session.role->user.id()]);
+  misc.add_flowertitle(g_flowerTitles[0]);
+  misc.set_flowerrelocatetime(session.role->lovesAgain);
   session.Send(SYNC_MISC, misc);
 }
 

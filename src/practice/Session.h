@@ -64,8 +64,10 @@ void Milestone_Answers(Answers& answers);
 void FirstPurchase_Answers(Answers& answers);
 void RoyalCity_Answers(Answers& answers);
 void Bookmark_Answers(Answers& answers);
+void Move_Answers(Answers& answers);
 
 void SendMisc(Session& session);
+void SendChatToken(Session& session);  // with it the player enters the chat of the kingdom where his city stands
 void SendItem(Session& session, int item);  // how many the player owns now
 void GiveItems(Session& session, const ItemList& items, int reason = 0);  // with a REASON_ they pop up
 // For a queue: "SpeedUp#", its kind, "#", its ID; or "UseSecBuildingQuene#" and the building that waits for a builder.
@@ -79,6 +81,8 @@ void Research_Step(Session& session);
 void Hospital_Shorten(Session& session, int64_t milliseconds);
 void Research_Shorten(Session& session, int64_t milliseconds);
 bool TakeCosts(Session& session, int request, const zgame::DataRow& costs);  // false: refused
+bool MayMove(Session& session, int request);  // false: refused, because armies are on their way
+void MoveAnywhere(Session& session);           // the city, to a free tile of the same map
 void RaisePower(Session& session, int level);  // of what has grown
 void SendHelps(Session& session);
 void CloseHelp(Session& session, int progType, int id);  // nobody can help that queue any more

@@ -119,8 +119,6 @@ ProTile Wild(Tile at, int server) {
 }  // namespace
 
 ProTile TileAt(const World& world, int server, Tile at) {
-  const auto changed = world.maps.changed.find({server, at});
-  if (changed != world.maps.changed.end()) return changed->second;
   ProTile tile;
   for (const auto& [id, role] : world.roles) {
     const protocol::UserInfo& user = role.user;
@@ -130,14 +128,16 @@ ProTile TileAt(const World& world, int server, Tile at) {
     FillCity(tile, user.name(), user.alliance().abbr(), user.level(), user.icon(), user.power());
     return tile;
   }
+  const auto changed = world.maps.changed.find({server, at});
+  if (changed != world.maps.changed.end()) return changed->second;
   if (zgame::CMapManager::GetInstance().CheckIsTempleTilePos(at.x, at.y) || at == Tile{kRoyalCity, kRoyalCity}) {
     tile = Make(at, server, {0, 0, TILE_TEMPLE}, nullptr);
     tile.mutable_temple();
     return tile;
   }
   for (const auto& [id, role] : world.roles) {
-    if (role.user.locationserverid() != server || role.deleteDeadline) continue;
-    if (const Place* place = PlaceAround({role.user.xpos(), role.user.ypos()}, at)) return Make(at, server, *place, &role);
+    if (role.firstServer != server || role.deleteDeadline) continue;
+    if (const Place* place = PlaceAround(role.firstTile, at)) return Make(at, server, *place, &role);
   }
   if (const Place* place = PlaceAround(kSettlement, at)) return Make(at, server, *place, nullptr);
   return zgame::CZGUtils::CheckIsOlympusMountainArea(at.x, at.y) ? Make(at, server, {0, 0, 0}, nullptr) : Wild(at, server);

@@ -3,6 +3,7 @@
 #include "Enum/Hero.h"
 #include "Enum/Item.h"
 #include "Enum/MainCity.h"
+#include "Enum/Relocate.h"
 #include "host/Clock.h"
 
 namespace practice {
@@ -85,6 +86,8 @@ Role& World::NewRole(const std::string& account, int server) {
   user.set_power(5200);
   user.set_xpos(120 + static_cast<int>(id % 100));
   user.set_ypos(200);
+  role.firstServer = server;
+  role.firstTile = {user.xpos(), user.ypos()};
   user.set_registertime(zgame::DeviceTime());
   user.set_cityendure(1000);
   user.set_isshowdeleterole(true);
@@ -114,6 +117,7 @@ Role& World::NewRole(const std::string& account, int server) {
   role.hospital.add_pendinglist()->set_armytype(1);
   role.hospital.mutable_pendinglist(0)->set_armycount(30);
   for (int item : {201, 203, 301, 302, 401, 716, 1001, 1003, 1004, 1005, 4151}) role.AddItem(item, 5);
+  for (int item : {TELEPORT_ITEM_RANDOM, TELEPORT_ITEM_SENIOR, TELEPORT_ITEM_NEW}) role.AddItem(item, 2);
   for (int hero : {1, 2}) role.AddHero(hero, 10, 2);
   for (const auto& [item, amount] : kForHeroes) role.AddItem(item, amount);
   protocol::MiscFuncHeroList& army = role.heroFunctions[HERO_SLG_FORMATION];

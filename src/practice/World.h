@@ -26,6 +26,9 @@ namespace practice {
 struct Role {
   std::string account;
   protocol::UserInfo user;
+  int firstServer = 0;  // where the city was founded. What was put around it stays there when it moves
+  zgame::Tile firstTile;
+  int64_t lovesAgain = 0;  // then the city may move to that of its lover again
   protocol::BuildingNtfInfo buildings;
   protocol::BuildProgNtfInfo builds;
   std::map<int, int> researches;  // their levels

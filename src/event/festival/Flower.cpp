@@ -6,6 +6,7 @@
 
 std::vector<int> g_flowerTitleTab;
 
+bool EventFlower_CanTran() { return !g_flowerTitleTab.empty(); }
 bool EventFlower_IsFlower(int itemID) { return TableFind(g_flowerItemIDs, itemID); }
 void EventFlower_Go() { NotAvailable(__func__); }
 

@@ -1,0 +1,124 @@
+#include "SceneMap/CityMoves.h"
+
+#include "Enum/AccountKey.h"
+#include "Enum/Cmd.h"
+#include "Enum/Login.h"
+#include "Enum/March.h"
+#include "Enum/Relocate.h"
+#include "Enum/Tile.h"
+#include "SceneMap/Relocate.h"
+#include "SceneMap/Relocated.h"
+#include "SeaPVP/Mainmenubar.h"
+#include "UISystem/MessageBox.h"
+#include "UISystem/ReasonPage.h"
+#include "UISystem/Tips.h"
+#include "UISystem/UI.h"
+#include "core/City.h"
+#include "core/Host.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "core/Session.h"
+#include "core/Waiting.h"
+#include "host/AccountData.h"
+#include "login/CommonAck.h"
+#include "outside/MainMenuBar.h"
+#include "protobuf/item.pb.h"
+#include "protobuf/login.pb.h"
+#include "protobuf/march3.pb.h"
+#include "protobuf/sea3.pb.h"
+
+int64_t m_SeaPVPMoveCD = 0;
+
+namespace {
+void Tip(const char* key) { TipsManager_ShowTips(GetGameTextChar(key)); }
+}  // namespace
+
+void WorldmapBuilding_ClickToUseRandomTeleport(const MapTarget&, const TileChoice&) {
+  if (Util_IsOnSeaBattleServer() && Event_SeaPVP_Mainmenubar_IsFightBegin()) return Tip("LC_EVENT_Sea_Sending_tips");
+  MessageBoxItem_Create(TELEPORT_ITEM_RANDOM, WorldmapBuilding_ExcuteRandomTelportInSelfServer);
+  StartClosePanel();
+}
+
+void WorldmapBuilding_ExcuteRandomTelportInSelfServer() {
+  constexpr int kUseAtOnce = 1;
+  WaitingConnnect_Start();
+  if (Util_GetItemCount(TELEPORT_ITEM_RANDOM) > 0) {
+    protocol::UseItemInfo request;
+    request.set_itemid(TELEPORT_ITEM_RANDOM);
+    request.set_optype(0);
+    request.set_itemcnt(1);
+    return Packet_Full(USE_ITEM_REQ, request);
+  }
+  protocol::BuyItemInfo request;
+  request.set_itemid(TELEPORT_ITEM_RANDOM);
+  request.set_operation(kUseAtOnce);
+  request.set_discountid(0);
+  request.set_cnt(1);
+  Packet_Full(BUY_ITEM_REQ, request);
+}
+
+void WorldmapBuilding_ClickToLoveTeleport(const MapTarget&, const TileChoice&) {
+  WaitingConnnect_Start();
+  protocol::BatchSyncUserShowInfoReq request;
+  request.set_type(SYNC_LOVER_RELOCATE_TARGET_INFO);
+  Packet_Full(BATCH_SYNC_USER_SHOW_INFO_REQ, request);
+}
+
+void WorldmapBuilding_StartToLoveTeleport(const protocol::TilePos& lover) {
+  const std::string text = GetGameTextChar("LC_MAP_Flower_Vote_Titl_Trans_1");
+  const std::string title = GetGameTextChar("LC_ALERT_CommonNoticeTitle");
+  const int64_t restsUntil = GetAccountData().GetInt64Param(Account::FlowerRelocateTime);
+  const bool inView = lover.serverid() == GetAccountData().GetCurrentViewServerID();
+  const std::string warning = inView ? "" : RevengeWarning(lover.serverid());
+  if (restsUntil > GetCurrServerTime())
+    CommUIFunc_PopupReasonParamErrorCodePage(text, GetGameTextChar("LC_MAP_Flower_Vote_Titl_Trans_5"), restsUntil);
+  else if (!warning.empty())
+    CommUIFunc_PopupTwoInfoMessageWindow(title, text, warning, WorldmapBuilding_ClickExcuteLoveTeleport);
+  else
+    MessageBox_CreateTwo(text, title, GetGameTextChar("LC_COMMON_Cancel"), {}, GetGameTextChar("LC_COMMON_Ok"),
+                         WorldmapBuilding_ExcuteLoveTeleport);
+  StartClosePanel();
+}
+
+void WorldmapBuilding_ClickExcuteLoveTeleport() { WorldmapBuilding_ExcuteLoveTeleport(); }
+void WorldmapBuilding_ExcuteLoveTeleport() {
+  WaitingConnnect_Start();
+  Packet_Cmd(LOVER_RELOCATE_REQ);
+  WorldMapMsg_SetRelocateType(RELOCATE_REASON_LOVETELEPORT);
+  UI_ClosePageLayerByName("UI/ErrorCode_ReasonParam");
+}
+
+void WorldmapBuilding_ClickSeaPVPMove(const MapTarget& target, const TileChoice&) {
+  if (!Event_SeaPVP_Mainmenubar_IsFightBegin()) return Tip("LC_EVENT_Sea_Waiting_tips");
+  if (m_SeaPVPMoveCD > GetCurrServerTime()) return Tip("LC_EVENT_Sea_Moving_tips");
+  StartClosePanel();
+  protocol::MarchReqInfo request;
+  request.set_srcx(g_MainMenuBar_HomePosX);
+  request.set_srcy(g_MainMenuBar_HomePosY);
+  request.set_dstx(target.tile.x);
+  request.set_dsty(target.tile.y);
+  request.set_marchtype(MARCH_OCCUPY);
+  request.set_subtype(SEA_PVP_MOVE);
+  request.set_heroid(0);
+  request.set_param(0);
+  request.set_needcheckshield(false);
+  Packet_Full(MARCH_REQ, request);
+}
+
+void WorldMapMsg_SEA_MISC_INFO_NTF(const protocol::SeaMiscInfo& news) {
+  GetAccountData().SetSeaBattleVisibleSize(news.viewgrid());
+  m_SeaPVPMoveCD = news.movecd();
+}
+
+MODULE(Maps, CityMoves) {
+  m_SeaPVPMoveCD = 0;
+  TileMenu_OnTouch(MENUFUNC_RandomTeleport, WorldmapBuilding_ClickToUseRandomTeleport);
+  TileMenu_OnTouch(MENUFUNC_LoveTeleport, WorldmapBuilding_ClickToLoveTeleport);
+  TileMenu_OnTouch(MENUFUNC_SeaPVPMove, WorldmapBuilding_ClickSeaPVPMove);
+  HANDLE(SEA_MISC_INFO_NTF, WorldMapMsg_SEA_MISC_INFO_NTF);
+  // A refused visit doesn't make the next move one.
+  Ack_On(LOVER_RELOCATE_REQ, [](const protocol::CommonAckInfo& answer) {
+    if (answer.code() > 0) WorldMapMsg_SetRelocateType(RELOCATE_REASON_NONE);
+    return false;
+  });
+}

@@ -1,0 +1,187 @@
+// Cities move: to a tile that their lord has chosen, anywhere, next to his lover, into another kingdom and back.
+#include "Enum/Cmd.h"
+#include "Enum/ErrorCode.h"
+#include "Enum/Item.h"
+#include "Enum/Login.h"
+#include "Enum/MainCity.h"
+#include "Enum/Relocate.h"
+#include "Enum/Tile.h"
+#include "UISystem/ShopPrice.h"
+#include "host/Clock.h"
+#include "host/MapManager.h"
+#include "practice/Session.h"
+#include "protobuf/march3.pb.h"
+#include "protobuf/server3.pb.h"
+
+namespace practice {
+namespace {
+using protocol::ProTile;
+using zgame::Tile;
+
+constexpr int64_t kLoveRests = 3'600'000;
+constexpr Tile kLoverAt{kRoyalCity + 8, kRoyalCity + 2};  // Nestor, near the royal city of every kingdom
+
+protocol::ServerTilePos Place(int server, Tile tile) {
+  protocol::ServerTilePos place;
+  place.set_serverid(server);
+  place.mutable_pos()->set_serverid(server);
+  place.mutable_pos()->set_xpos(tile.x);
+  place.mutable_pos()->set_ypos(tile.y);
+  return place;
+}
+
+bool IsOurs(const Role& role, const protocol::TileCommInfo& land) {
+  const int alliance = role.user.alliance().allianceid();
+  return land.owner() == role.user.id() || (alliance && land.allianceid() == alliance);
+}
+
+// On bare ground, and on land that nobody else holds.
+bool IsFree(const Session& session, int server, Tile tile) {
+  const int size = zgame::CMapManager::GetInstance().GetMapSize();
+  if (tile.x < 0 || tile.y < 0 || tile.x >= size || tile.y >= size) return false;
+  const ProTile there = TileAt(session.practice.world, server, tile);
+  if (there.tiletype() == TILE_LAND) return !there.common().owner() || IsOurs(*session.role, there.common());
+  return !there.tiletype();
+}
+
+Tile FreeTileNear(const Session& session, int server, Tile middle) {
+  for (int around = 1;; ++around)
+    for (int y = -around; y <= around; ++y)
+      for (int x = -around; x <= around; ++x)
+        if (const Tile tile{middle.x + x, middle.y + y}; IsFree(session, server, tile)) return tile;
+}
+
+// The same item that the game has shown, or its price.
+int ItemFor(const Session& session, int server, Tile tile) {
+  const Role& role = *session.role;
+  const auto& buildings = role.buildings.buildings();
+  const auto senate = std::ranges::find(buildings, MainCity_Type_Senate, &protocol::BuildingInfo::type);
+  if (role.ItemAmount(TELEPORT_ITEM_NEW) > 0 && (senate == buildings.end() || senate->level() <= 5)) return TELEPORT_ITEM_NEW;
+  const ProTile land = TileAt(session.practice.world, server, tile);
+  const bool ours = land.tiletype() == TILE_LAND && IsOurs(role, land.common());
+  return ours && role.ItemAmount(TELEPORT_ITEM_LAND) > 0 ? TELEPORT_ITEM_LAND : TELEPORT_ITEM_SENIOR;
+}
+
+bool Pay(Session& session, int request, int item) {
+  Role& role = *session.role;
+  if (role.ItemAmount(item) > 0) {
+    role.AddItem(item, -1);
+    SendItem(session, item);
+    return true;
+  }
+  const int price = CommUIFunc_GetShopPrice(item);
+  if (role.Amount(RES_DIAMOND) < price) return session.Acknowledge(request, ErrorCode::DIAMOND_LIMIT), false;
+  role.Add(RES_DIAMOND, -price);
+  session.Send(SYNC_RES_NTF, role.resources);
+  return true;
+}
+
+// Everybody hears of it and sees what both tiles hold now.
+void Move(Session& session, int server, Tile to) {
+  protocol::UserInfo& user = session.role->user;
+  const int fromServer = user.locationserverid();
+  const Tile from{user.xpos(), user.ypos()};
+  user.set_locationserverid(server);
+  user.set_xpos(to.x);
+  user.set_ypos(to.y);
+  if (server != fromServer) {
+    protocol::AwesomeRelocateInfo answer;
+    answer.set_userid(user.id());
+    *answer.mutable_dst() = Place(server, to);
+    session.Send(AWESOME_RELOCATE_ACK, answer);
+    SendChatToken(session);
+  }
+  protocol::RelocateNtfInfo news;
+  *news.mutable_srcpos() = Place(fromServer, from);
+  *news.mutable_dstpos() = Place(server, to);
+  for (const auto& other : session.practice.sessions()) {
+    if (!other->role) continue;
+    other->Send(RELOCATE_CITY_NTF, news);
+    for (const auto& [where, tile] : {std::pair{fromServer, from}, std::pair{server, to}}) {
+      protocol::TileUpdateInfo update;
+      update.set_serverid(where);
+      *update.mutable_tile() = TileAt(session.practice.world, where, tile);
+      other->Send(TILE_UPDATE_NTF, update);
+    }
+  }
+}
+
+bool MayMoveTo(Session& session, int request, int server, Tile tile) {
+  if (!MayMove(session, request)) return false;
+  if (std::ranges::find(World::kServers, server) != std::end(World::kServers) && IsFree(session, server, tile)) return true;
+  session.Acknowledge(request, ErrorCode::RELOCATE_CITY_INTERNAL_CITY_POS_ERROR, "Your city can't stand there: the place is taken.");
+  return false;
+}
+
+void MoveHere(Session& session, const protocol::TilePos& request) {
+  const int server = session.role->user.locationserverid();
+  const Tile to{request.xpos(), request.ypos()};
+  if (MayMoveTo(session, RELOCATE_CITY_REQ, server, to) && Pay(session, RELOCATE_CITY_REQ, ItemFor(session, server, to)))
+    Move(session, server, to);
+}
+
+// Without a tile it goes anywhere.
+void MoveAbroad(Session& session, const protocol::AwesomeReloacteCity& request) {
+  const protocol::ServerTilePos& target = request.targetpos();
+  const int server = target.serverid();
+  const bool anywhere = target.pos().xpos() < 0;
+  const Tile to = anywhere ? FreeTileNear(session, server, {kRoyalCity + 30, kRoyalCity}) : Tile{target.pos().xpos(), target.pos().ypos()};
+  const int item = anywhere ? TELEPORT_ITEM_RANDOM : ItemFor(session, server, to);
+  if (MayMoveTo(session, AWESOME_RELOCATE_CITY_REQ, server, to) && Pay(session, AWESOME_RELOCATE_CITY_REQ, item))
+    Move(session, server, to);
+}
+
+void Immigrate(Session& session, const protocol::ServerImmigrationReq& request) {
+  const Tile to{request.pos().xpos(), request.pos().ypos()};
+  if (MayMoveTo(session, SERVER_IMMIGRATION_REQ, request.serverid(), to)) Move(session, request.serverid(), to);
+}
+
+void FindLover(Session& session, const protocol::BatchSyncUserShowInfoReq& request) {
+  protocol::BatchSyncUserShowInfoAck answer;
+  answer.set_type(request.type());
+  if (request.type() == SYNC_LOVER_RELOCATE_TARGET_INFO) {
+    protocol::UserShowInfo& lover = *answer.add_infoes();
+    lover.set_uid(kLords[0].id);
+    lover.set_name(kLords[0].name);
+    *lover.mutable_pos() = Place(session.role->user.locationserverid(), kLoverAt).pos();
+  }
+  session.Send(BATCH_SYNC_USER_SHOW_INFO_ACK, answer);
+}
+
+void MoveToLover(Session& session) {
+  if (session.role->lovesAgain > zgame::ServerTime())
+    return session.Acknowledge(LOVER_RELOCATE_REQ, ErrorCode::ERROR_UNKOWN_PARAM);
+  if (!MayMove(session, LOVER_RELOCATE_REQ)) return;
+  const int server = session.role->user.locationserverid();
+  session.role->lovesAgain = zgame::ServerTime() + kLoveRests;
+  SendMisc(session);
+  Move(session, server, FreeTileNear(session, server, kLoverAt));
+}
+}  // namespace
+
+bool MayMove(Session& session, int request) {
+  for (const auto& [id, march] : session.practice.world.maps.marches) {
+    if (march.news.simplemarch().userid() != session.role->user.id()) continue;
+    session.Acknowledge(request, ErrorCode::RELOCATE_COND_EXIST_MARCH, "Your city can't move while armies are on their way.");
+    return false;
+  }
+  return true;
+}
+
+void MoveAnywhere(Session& session) {
+  constexpr int kFar = 60;
+  const protocol::UserInfo& user = session.role->user;
+  const int size = zgame::CMapManager::GetInstance().GetMapSize();
+  const Tile about{zgame::Random(kFar, size - kFar), zgame::Random(kFar, size - kFar)};
+  Move(session, user.locationserverid(), FreeTileNear(session, user.locationserverid(), about));
+}
+
+void Move_Answers(Answers& answers) {
+  answers.Add(RELOCATE_CITY_REQ, &MoveHere);
+  answers.Add(AWESOME_RELOCATE_CITY_REQ, &MoveAbroad);
+  answers.Add(SERVER_IMMIGRATION_REQ, &Immigrate);
+  answers.Add(BATCH_SYNC_USER_SHOW_INFO_REQ, &FindLover);
+  answers.Add(LOVER_RELOCATE_REQ, &MoveToLover);
+}
+
+}  // namespace practice
