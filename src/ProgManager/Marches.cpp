@@ -30,7 +30,6 @@
 
 using zgame::CArmy;
 using zgame::CFightUserData;
-using zgame::CHeroData;
 using zgame::CWildMapBuilding;
 using zgame::ZGProperty;
 
@@ -93,27 +92,6 @@ void SetFields(ZGProperty fields, const protocol::MarchNtfInfo& message) {
   fields.SetInt("TitanID", message.titanlist_size() ? message.titanlist(0).id() : -1);
 }
 
-void AddLeaders(CFightUserData march, const protocol::MarchNtfInfo& message) {
-  for (const protocol::GroupHeroInfo& entry : message.herolist()) {
-    CHeroData hero = CHeroData::create();
-    ZGProperty fields = hero.GetBaseParam();
-    fields.SetInt("HeroID", entry.heroid());
-    if (entry.has_advlevel()) fields.SetInt("AdvLevel", entry.advlevel());
-    if (entry.has_level()) fields.SetInt("Level", entry.level());
-    if (entry.has_quanlity()) fields.SetInt("Quanlity", entry.quanlity());
-    march.AddHeroList(hero);
-  }
-  for (const protocol::SimpleFightTitan& entry : message.titanlist()) {
-    CHeroData titan = CHeroData::create();
-    ZGProperty fields = titan.GetBaseParam();
-    fields.SetInt("TitanID", entry.id());
-    fields.SetInt("TitanLevel", entry.level());
-    fields.SetInt("TitanStartLevel", entry.stars());
-    fields.SetInt("TitanQuanlity", entry.quality());
-    march.AddTaitanList(titan);
-  }
-}
-
 // The map keeps a monster while the player's army heads for it.
 void KeepMonster(int x, int y) {
   CWildMapBuilding target = GetActorManager().FindWildMapBuildingByTilePos(x, y);
@@ -136,7 +114,10 @@ bool AddMarchProgByNet(const protocol::MarchNtfInfo& message) {
     march.GetSubParam().SetBoolean("IsPrivilege", message.isprivilege());
   }
   SetFields(march.GetSubParam(), message);
-  if (isNew) AddLeaders(march, message);
+  if (isNew) {
+    AddHeroes(march, message.herolist());
+    AddTitans(march, message.titanlist(), "TitanStartLevel");
+  }
   own ? GetProgManager().AddProgData(march) : GetProgManager().AddOtherMarchData(march);
   if (isNew && own) KeepMonster(message.dstx(), message.dsty());
   if (own) MainMenu_RefreshMarchProgressBar();
