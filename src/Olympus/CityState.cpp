@@ -6,12 +6,13 @@
 #include "host/MapManager.h"
 #include "protobuf/monument2.pb.h"
 
-CityState RoyalCityState() {
+CityState RoyalCityState() { return RoyalCityState(GetAccountData().IsCurrViewServerInZVZ()); }
+
+CityState RoyalCityState(bool kingdomsFight) {
   const auto city = Olympus_Msg_GetOlympusDetail();
   const protocol::MonumentStatus& status = city->status();
-  const bool serversFight = GetAccountData().IsCurrViewServerInZVZ();
   if (!GetMapManager().IsOlympusRoyalWarEnable())
-    return {"ui_sign_peace.png", "LC_COMMON_Olympus_peace_tittle", serversFight ? 0 : status.opentime()};
-  if (serversFight) return {"ui_button_Zvz.png", "LC_COMMON_Olympus_KVK_tittle", status.occupyend()};
+    return {"ui_sign_peace.png", "LC_COMMON_Olympus_peace_tittle", kingdomsFight ? 0 : status.opentime()};
+  if (kingdomsFight) return {"ui_button_Zvz.png", "LC_COMMON_Olympus_KVK_tittle", status.occupyend()};
   return {"ui_button_Wonderfight.png", "LC_COMMON_Olympus_battle_tittle", status.occupyend()};
 }

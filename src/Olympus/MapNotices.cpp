@@ -1,18 +1,120 @@
+// What the server tells everybody of its map. Nearly all of it runs over the screen as a line.
 #include "Enum/Cmd.h"
 #include "Enum/Royal.h"
+#include "Enum/DataFile.h"
 #include "Olympus/Government.h"
+#include "Olympus/OlympusMsg.h"
+#include "Olympus/PopMenu.h"
+#include "Olympus/PresidentSkills.h"
 #include "Olympus/Titles.h"
+#include "UISystem/Marquee.h"
+#include "UISystem/PlayerNames.h"
+#include "core/GameData.h"
+#include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
+#include "core/Text.h"
 #include "core/Waiting.h"
+#include "host/AccountData.h"
+#include "outside/MainMenuBar.h"
+#include "protobuf/common.pb.h"
 #include "protobuf/monument2.pb.h"
 
-// What the server tells everybody of its map. Only changes of titles are taken yet: whoever makes one waits for them.
-void Olympus_Msg_OnMAP_NOTICE(const protocol::CommonNoticeInfo& notice) {
-  if (notice.type() != MONUMENT_NOTICE_TITLE_CHANGE) return;
+using protocol::PresidentSkill;
+using protocol::SimpleMonument;
+
+namespace {
+void Run(std::string_view textKey, const std::vector<TextValue>& values = {}) {
+  RunHorseLigth_Add(GameTextStringReplaceTab(GetGameTextChar(textKey), values));
+}
+
+std::string NameOfTitle(int titleID) { return GetGameTextChar(GetGameData(DataFileTitle, titleID).GetChar("Name_LC")); }
+std::string NameOf(const SimpleMonument& holder) { return FullName(holder.name(), holder.alliance().abbr(), 0); }
+
+void SetHolder(const SimpleMonument& holder) {
+  auto city = Olympus_Msg_GetOlympusDetail();
+  if (holder.pos().serverid() != GetAccountData().GetCurrentViewServerID()) return;
+  *city.edit().mutable_simple() = holder;
+  Olympus_Msg_SetOlympusDetail(city);
+  RoyalCity_Changed();
+}
+
+void TellNewHolder(const SimpleMonument& holder, int title) {
+  SetHolder(holder);
+  Run("LC_HINT_Have_Rank_1_Title", {NameOf(holder), NameOfTitle(title)});
+  Olympus_RefreshOlympusTitleUI();
+}
+
+void TellOfWar(const protocol::MonumentWarStart& war) {
+  constexpr const char* kTexts[] = {"LC_OTHER_PUSH_socializing_text5", "LC_OTHER_PUSH_socializing_text6",
+                                    "LC_OTHER_PUSH_socializing_text7", "LC_OTHER_PUSH_socializing_text8",
+                                    "LC_OTHER_PUSH_socializing_text9"};
+  SetHolder(war.simple());
+  const int soon = war.type() - MONUMNET_WAR_START_RESIDUE_ONE_HOUR;
+  if (soon >= 0 && soon < static_cast<int>(std::size(kTexts))) Run(kTexts[soon]);
+}
+
+// Whoever gives or takes a title waits for this.
+void TellTitle(const protocol::TitleInfo& title) {
   WaitingConnnect_End();
-  Olympus_Job_UpdateJobInfo(notice.title());
+  Olympus_Job_UpdateJobInfo(title);
   Olympus_Job_RefreshJobPage();
+  const bool isRuler = title.titleid() == GOVERNMENT_TITLE_PRES || title.titleid() == TITLE_CONQUEROR_ID;
+  if (title.userid() <= 0 || isRuler) return;
+  Run("LC_HINT_Have_Title", {FullName(title.name(), title.alliance().abbr(), 0), NameOfTitle(title.titleid())});
+}
+
+void TellStrike(const PresidentSkill& skill) {
+  const auto two = [](const char* first, const char* second) {
+    RunHorseLigth_Add(GetGameTextChar(first) + " " + GetGameTextChar(second));
+  };
+  const protocol::TilePos& place = skill.pos().pos();
+  switch (skill.status()) {
+    case MOUNUMENT_SKILL_STATUS_RELEASE: return two("LC_HINT_Olympus7", "LC_HINT_Olympus8");
+    case MOUNUMENT_SKILL_STATUS_ANIMATION: return two("LC_HINT_Olympus7", "LC_HINT_Olympus13");
+    case MOUNUMENT_SKILL_STATUS_TAKEEFFECT:
+      return Run("LC_HINT_Olympus17", {" " + std::to_string(place.xpos()) + ", " + std::to_string(place.ypos())});
+  }
+}
+
+void TellSkill(const PresidentSkill& skill) {
+  const int id = skill.skillid();
+  const bool works = skill.status() == MOUNUMENT_SKILL_STATUS_TAKEEFFECT;
+  if (Olympus_SkillIsGodLordBuffSkill(id)) {
+    const std::string forWhom = id == PRESIDENT_SKILL_BUFF_GODLORD_CREATE_ENEMY
+                                    ? skill.targetallianceabr()
+                                    : std::to_string(GetAccountData().GetCurrentViewServerID());
+    if (works) Run(g_PRESIDENT_SKILL_GODLORD_BUFF_NOTICE.at(id), {forWhom});
+    return;
+  }
+  if (Olympus_SkillIsGodPenaltySkill(id)) TellStrike(skill);
+  if (Olympus_SkillIsBuffSkill(id) && works) Run(g_PRESIDENT_SKILL_BUFF_NOTICE.at(id), {skill.targetallianceabr()});
+  Olympus_SkillSetPresidentSkillInfo(skill);
+  Olympus_SkillExcuteSingleSkill(skill, EXCUTE_PRESIDENT_SKILL_BY_NOTICE);
+  MainMenuBar_RefreshGodPenaltySkill();
+}
+}  // namespace
+
+void Olympus_Msg_OnMAP_NOTICE(const protocol::CommonNoticeInfo& notice) {
+  if (notice.type() == MONUMENT_NOTICE_TITLE_CHANGE) return TellTitle(notice.title());
+  if (!Olympus_Msg_GetOlympusDetail()) return;
+  switch (notice.type()) {
+    case MONUMENT_NOTICE_CHANGE_PRESIDENT: return TellNewHolder(notice.simplemonument(), GOVERNMENT_TITLE_PRES);
+    case MONUMENT_NOTICE_OCCUPIED_BY_OTHERGS: return TellNewHolder(notice.simplemonument(), TITLE_CONQUEROR_ID);
+    case MONUMENT_NOTICE_UPDATE_NOTE: return SetHolder(notice.simplemonument());
+    case MONUMENT_NOTICE_PRESIDENT_LOGIN:
+      SetHolder(notice.simplemonument());
+      return Run("LC_HINT_Olympus4", {notice.simplemonument().name()});
+    case MONUMENT_NOTICE_PRESIDENT_DEFEAT:
+      return Run("LC_HINT_Olympus5", {notice.defeat().defender().name(), notice.defeat().attacker().name()});
+    case MONUMENT_NOTICE_WAR_START: return TellOfWar(notice.monumentstart());
+    case MONUMNET_NOTICE_SKILL_CHANGE: return TellSkill(notice.skill());
+    case MONSTER_BE_KILLED: return Run("LC_EVENT_EVENT_World_BOSS_13", {notice.kill().username()});
+    case AIR_DROP_COMMING:
+    case AIR_DROP_AWAY:
+    case COMMON_NOTICE:
+    case COMMON_NOTICE_NEW: return RunHorseLigth_Add(GetResultOfParamsStr(notice.commonstr()), notice.style());
+  }
 }
 
 MODULE(Features, MapNotices) { HANDLE(MAP_NOTICE, Olympus_Msg_OnMAP_NOTICE); }

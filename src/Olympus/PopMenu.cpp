@@ -1,9 +1,126 @@
 #include "Olympus/PopMenu.h"
 
+#include "Enum/Cmd.h"
+#include "Enum/Login.h"
+#include "Enum/Tile.h"
+#include "Olympus/Garrison.h"
+#include "Olympus/HolderMenu.h"
+#include "Olympus/Introduce.h"
 #include "Olympus/Menu.h"
-#include "host/Log.h"
+#include "Olympus/OlympusMsg.h"
+#include "Olympus/PresidentSkills.h"
+#include "SceneMap/TileMenu.h"
+#include "UISystem/Period.h"
+#include "UISystem/PlayerNames.h"
+#include "UISystem/UI.h"
+#include "core/Host.h"
+#include "core/Packet.h"
+#include "core/Session.h"
+#include "core/Waiting.h"
+#include "host/AccountData.h"
+#include "host/ActorManger.h"
+#include "host/MapManager.h"
+#include "protobuf/march3.pb.h"
+#include "protobuf/monument2.pb.h"
 
-// The menu of its commands isn't there yet, so a tap leads straight to what that menu leads to.
-void Olympus_OpenPopMenu() { Olympus_OpenMenuPage(); }
-void Olympus_OpenPopMenuInner() { zgame::Note(__func__); }
-void Olympus_RefreshOlympusTitleUI() { zgame::Note(__func__); }
+namespace {
+constexpr Color kWar{255, 100, 98}, kPeace{255, 248, 141};
+
+bool IsAtHome() { return GetAccountData().GetCurrentViewServerID() == GetAccountData().GetLocationServerID(); }
+
+Page TitleOf(zgame::CWildMapBuilding& city) {
+  if (!city.GetCommShowLayer()) city.SetCommShowLayer(UI_CreatePageLayer("UI/Olympus_TitleUI"));
+  return Page(city.GetCommShowLayer());
+}
+
+std::string Line(const char* prefixKey, const std::string& name) {
+  return GetGameTextChar(prefixKey) + (name.empty() ? GetGameTextChar("LC_COMMON_Unoccupied") : name);
+}
+
+Holder HolderOf(const protocol::SimpleMonument& city) {
+  if (city.presidentid() <= 0) return {Line("LC_COMMON_Alliance2", ""), Line("LC_COMMON_Owner", "")};
+  const std::string& abbr = city.alliance().abbr();
+  return {Line("LC_COMMON_Alliance2", FullName(city.alliance().name(), abbr, 0)),
+          Line("LC_COMMON_Owner", FullName(city.name(), abbr, 0)), city.presidentid(), city.icon(), city.avatar()};
+}
+
+HolderChoice Command(const char* caption, int function) {
+  return {caption, [function] { TileMenu_Run(function, HolderMenu_Place(), {}); }};
+}
+
+// Who holds the city defends it. In peace one gives to it, and in war everybody else may come for it.
+std::vector<HolderChoice> ChoicesFor(const protocol::SimpleMonument& city) {
+  const int holders = city.alliance().allianceid();
+  const bool war = GetMapManager().IsOlympusRoyalWarEnable();
+  const bool isConquered = city.presidentid() > 0 && city.allianceserverid() != GetAccountData().GetCurrentViewServerID();
+  std::vector<HolderChoice> choices = {{"LC_OTHER_Details_Button", [] {
+                                          HolderMenu_Close();
+                                          Olympus_OpenMenuPage();
+                                        }}};
+  if (!IsAtHome() || (holders <= 0 && !war)) return choices;
+  if (!war) {
+    choices.push_back({"LC_COMMON_Olympus_donate",
+                       [] {
+                         HolderMenu_Close();
+                         Olympus_UI_Donation();
+                       },
+                       !isConquered});
+  } else if (holders > 0 && holders == GetAccountData().GetPlayerAllianceID()) {
+    choices.push_back({"LC_MAP_Quick_Rrinforce", [] {
+                         HolderMenu_Close();
+                         Olympus_Garrison_OpenPage(kRoyalCity, kRoyalCity);
+                       }});
+  } else {
+    choices.push_back(Command("LC_COMMON_Rally", MENUFUNC_Rally));
+    choices.push_back(Command("LC_COMMON_Scout", MENUFUNC_Scout));
+    choices.push_back(Command("LC_COMMON_ATK_Formation", MENUFUNC_Attack));
+  }
+  return choices;
+}
+}  // namespace
+
+void Olympus_SetOlympusUIDisplay(const zgame::CBaseActor& city) {
+  if (!city) return;
+  Olympus_SkillExcuteAllSkill();
+  if (IsAtHome()) Olympus_Msg_ReqForMOUNUMENT_Detail(GetAccountData().GetCurrentViewServerID());
+  else Olympus_RefreshOlympusTitleUI();
+}
+
+void Olympus_RefreshOlympusTitleUI() {
+  const auto record = Olympus_Msg_GetOlympusDetail();
+  zgame::CWildMapBuilding city = GetActorManager().GetWildRoyalBuilding();
+  if (!record || !city) return;
+  const Page title = TitleOf(city);
+  title.setVisible(GetAccountData().GetCurrentViewServerID() != Util_GetDragonBattleServerID());
+
+  const protocol::SimpleAlliance& alliance = record->simple().alliance();
+  const Node holders = UI_GetNode(title, "Alliance");
+  holders.setVisible(alliance.allianceid() > 0);
+  Write(holders, "Name", "(" + alliance.abbr() + ")" + alliance.name());
+  UI_GetImageView(holders, "Flag").loadTexture("ui_icon_union_" + std::to_string(std::max(alliance.logo(), 1)) + ".png");
+
+  const CityState war = RoyalCityState(Util_IsMineServerRunningZVZ());
+  const Node time = UI_GetNode(title, "Time");
+  UI_GetImageView(time, "Sign").loadTexture(war.sign);
+  Show(time, "TimeLeft", war.end != 0);
+  UI_GetNode(time, "TimeLeft").setColor(GetMapManager().IsOlympusRoyalWarEnable() ? kWar : kPeace);
+  UI_ShowPeriod(time, 0, war.end);
+}
+
+void Olympus_OpenPopMenu() {
+  protocol::BatchSyncUserShowInfoReq request;
+  request.set_type(NEW_GOVERMENT_REQ_FLAG_OPEN_TITLE_PAGE);
+  request.add_requidlist(Olympus_Msg_GetOlympusDetail()->simple().presidentid());
+  WaitingConnnect_Start();
+  Packet_Full(BATCH_SYNC_USER_SHOW_INFO_REQ, request);
+}
+
+void Olympus_OpenPopMenuInner() {
+  const auto record = Olympus_Msg_GetOlympusDetail();
+  if (!record) return;
+  const Page page = HolderMenu_Open(WildMap_TargetAt({kRoyalCity, kRoyalCity}),
+                                    GetGameTextChar("LC_OTHER_More_government_title"), [] { Olympus_UI_OpenIntroducePage(); });
+  HolderMenu_ShowState(page, RoyalCityState(Util_IsMineServerRunningZVZ()));
+  HolderMenu_ShowHolder(page, HolderOf(record->simple()));
+  HolderMenu_ShowChoices(page, ChoicesFor(record->simple()));
+}

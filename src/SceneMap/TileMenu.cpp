@@ -4,6 +4,7 @@
 
 #include "Cinematic/Guide.h"
 #include "Enum/Guide.h"
+#include "Olympus/Temples.h"
 #include "SceneMap/TilePanel.h"
 #include "SceneMap/TileRing.h"
 #include "UISystem/UIManager.h"
@@ -31,6 +32,7 @@ void TileMenu_Run(int function, const MapTarget& target, const TileChoice& choic
 }
 
 void WorldmapBuilding_OpenMapBuildingMenu(int sequenceID, int tileX, int tileY) {
+  if (WildMap_GetTarget().kind == enActorType_WildTempleBuilding) return WorldMap_OpenTemplePopMenu(WildMap_GetTarget().object);
   const bool atSea = GetAccountData().GetLocationServerID() == Util_GetSeaBattleServerID();
   if (atSea || AccountData_GetMapMenuStyleFlag()) return WorldmapBuilding_OpenBuildingPopPanelMenu(sequenceID, tileX, tileY);
   TileRing_Open(WildMap_GetTarget());

@@ -1,9 +1,12 @@
 #include "host/MapManager.h"
 
+#include "Enum/Cmd.h"
 #include "host/DataManager.h"
 #include "host/Kept.h"
 #include "host/Log.h"
+#include "host/Network.h"
 #include "host/calls.h"
+#include "protobuf/temple3.pb.h"
 
 namespace zgame {
 namespace {
@@ -106,8 +109,13 @@ bool CMapManager::CheckIsTempleTilePos(int x, int y) const {
   return static_cast<bool>(GetMapTempleNumericInfoByPos(x, y));
 }
 
-void CMapManager::RequestMapTempleInfo() { Note(__func__); }
-void CMapManager::ClearSimpleTempleInfo() { Note(__func__); }
+void CMapManager::RequestMapTempleInfo() { ClientSink::GetInstance().sendStringPacket(GET_SIMPLE_TEMPLE_LIST_REQ, ""); }
+void CMapManager::ClearSimpleTempleInfo() { m_templeHolders = {}; }
+const protocol::SimpleTempleTile& CMapManager::GetMapTempleInfoByPosition(Tile tile) const {
+  const auto& temples = m_templeHolders->templelist();
+  const auto found = std::ranges::find_if(temples, [=](const auto& temple) { return UnpackTile(temple.misc()) == tile; });
+  return found == temples.end() ? protocol::SimpleTempleTile::default_instance() : *found;
+}
 void CMapManager::ClearTopFaithTitleInfo() { Note(__func__); }
 
 void COverallMapView::CreateOverallViewPage() { Note(__func__); }

@@ -5,6 +5,13 @@
 #include <vector>
 
 #include "host/Geometry.h"
+#include "host/Held.h"
+#include "host/MapLevel.h"
+
+namespace protocol {
+class SimpleTempleTile;
+class SimpleUserTempleList;
+}
 
 namespace zgame {
 
@@ -83,6 +90,9 @@ class CMapManager {
   // What the server tells of them: asks for the own server's, forgets those of the one in view.
   void RequestMapTempleInfo();
   void ClearSimpleTempleInfo();
+  void SetMapTemples(Held<protocol::SimpleUserTempleList> temples) { m_templeHolders = std::move(temples); }
+  const Held<protocol::SimpleUserTempleList>& GetMapTemples() const { return m_templeHolders; }
+  const protocol::SimpleTempleTile& GetMapTempleInfoByPosition(Tile tile) const;
   void ClearTopFaithTitleInfo();
 
   // How the maps look, and which of the cross-server battles they show.
@@ -111,6 +121,7 @@ class CMapManager {
   std::vector<TouchWidgetInfo> m_touchAreas;
   std::vector<int> m_levelSigns;
   std::vector<TempleInfo> m_temples, m_topBattleTemples;
+  Held<protocol::SimpleUserTempleList> m_templeHolders;
   int m_size = 512;
   double m_startZoom = 1, m_leastZoom = 1, m_mostZoom = 1;
   bool m_night = false, m_nightWild = false, m_topBattle = false, m_seaBattle = false, m_dragonBattle = false;

@@ -76,6 +76,7 @@ struct CWildMapBuilding::State : CBaseActor::State {
   const Tile m_at;
   Held<ProTile> m_tile;
   Node m_label;
+  int m_server = 0;  // whose royal city it was last
   int m_action = enActionState_Stand;
   bool m_over = false;
   bool m_inView = true;  // as the server last said
@@ -107,7 +108,8 @@ void CWildMapBuilding::SetResCnt(int64_t count) {
   if (get()) get()->m_tile.edit().mutable_res()->set_cnt(static_cast<int>(count));
 }
 bool CWildMapBuilding::IsOuterTempleInKVK() const {
-  return GetType() == enActorType_WildTempleBuilding && CAccountData::GetInstance().IsCurrViewServerInZVZ();
+  return GetType() == enActorType_WildTempleBuilding && CAccountData::GetInstance().IsCurrViewServerInZVZ() &&
+         CMapManager::GetInstance().GetMapTempleNumericInfoByPos(GetTilePosX(), GetTilePosY()).GetSubordingStr().empty();
 }
 
 Node CWildMapBuilding::GetWidget() const { return GetNode(); }
@@ -151,6 +153,10 @@ void CActorManger::ShowOnTile(int type, const Held<ProTile>& tile) {
   CWildMapBuilding building(place);
   if (isNew) AddActorInMap(building);
   building.SetWildBuildingDisplay();
+  const int server = CAccountData::GetInstance().GetCurrentViewServerID();
+  if (type != enActorType_WildRoyalBuilding || place->m_server == server) return;
+  place->m_server = server;
+  Olympus_SetOlympusUIDisplay(building);
 }
 
 void CActorManger::ShowTile(const ProTile& message) {

@@ -32,7 +32,7 @@ class CWildMapBuilding : public CBaseActor {
   bool GetInRebelState() const;       // monsters hold the resource
   void SetInRebelState(bool rebels);  // false: they have been driven away
   void SetResCnt(int64_t count);
-  bool IsOuterTempleInKVK() const;  // a temple while the servers' war is on
+  bool IsOuterTempleInKVK() const;  // kingdoms fight, and another temple commands this one
 
   Node GetWidget() const;  // takes the touches
   Node GetCommShowLayer() const;  // what floats above it: a name, bars

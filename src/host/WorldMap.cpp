@@ -12,6 +12,7 @@
 #include "host/ZGUtils.h"
 #include "host/calls.h"
 #include "protobuf/map2.pb.h"
+#include "protobuf/temple3.pb.h"
 
 namespace zgame {
 namespace {
@@ -63,11 +64,25 @@ void OnTile(std::string_view body) {
     CActorManger::GetInstance().ChangeTile(update.tile());
 }
 
+void OnTemples(std::string_view body) {
+  if (IsOwnServerInView()) CMapManager::GetInstance().SetMapTemples(Held(Parse<protocol::SimpleUserTempleList>(body)));
+}
+void OnGuestTemples(std::string_view body) {
+  const auto answer = Parse<protocol::GuestGetSimpleTempleListAck>(body);
+  if (answer.guestviewserverid() != CAccountData::GetInstance().GetCurrentViewServerID()) return;
+  protocol::SimpleUserTempleList temples;
+  *temples.mutable_templelist() = answer.templelist();
+  CMapManager::GetInstance().SetMapTemples(Held(std::move(temples)));
+  if (answer.cltfunc()) WorldMap_ExcuteOpenOlympusTempleListPage();
+}
+
 const bool registered = [] {
   ClientSinkCallbackMgr& sink = ClientSinkCallbackMgr::GetInstance();
   sink.RegisterHostHandler(GRID_INFO_NTF, OnGrid);
   sink.RegisterHostHandler(GUEST_GRID_INFO_NTF, OnGuestGrid);
   sink.RegisterHostHandler(TILE_UPDATE_NTF, OnTile);
+  sink.RegisterHostHandler(GET_SIMPLE_TEMPLE_LIST_ACK, OnTemples);
+  sink.RegisterHostHandler(GUEST_GET_SIMPLE_TEMPLE_LIST_ACK, OnGuestTemples);
   return true;
 }();
 

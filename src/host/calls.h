@@ -67,7 +67,10 @@ void WorldMapMsg_ReqTileInfo(int x, int y, int forceView);
 void WorldMapMsg_GuestReqTileInfo(int x, int y, int forceView);
 void WorldMapMsg_ReqSimpleTileInfo(int x, int y);  // as the map shows from afar
 void WorldMapMsg_ReqSimpleGuestTileInfo(int x, int y);
+void Olympus_SetOlympusUIDisplay(const zgame::CBaseActor& city);  // the royal city of another map has appeared
 void AccountData_MyCityHideChgCallback(bool hidden);  // the player's city on the world map
+
+void WorldMap_ExcuteOpenOlympusTempleListPage();  // the list that the player has asked for is there
 
 // Account
 void CommMsg_OnUSER_ITEMS_NTF_CPPCallback();  // the list of owned items was replaced

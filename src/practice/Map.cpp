@@ -7,6 +7,7 @@
 #include "host/MapManager.h"
 #include "practice/Session.h"
 #include "protobuf/map.pb.h"
+#include "protobuf/march3.pb.h"
 
 namespace practice {
 namespace {
@@ -129,6 +130,26 @@ void SendUsers(Session& session, const protocol::GetSimpleUserList& request) {
   session.Send(REQUEST_SIMPLEUSER_LIST_ACK, users);
 }
 
+// How they look now, and where they live.
+void SendLooks(Session& session, const protocol::BatchSyncUserShowInfoReq& request) {
+  protocol::BatchSyncUserShowInfoAck looks;
+  looks.set_type(request.type());
+  for (const int64_t id : request.requidlist()) {
+    const auto role = session.practice.world.roles.find(id);
+    if (role == session.practice.world.roles.end()) continue;
+    const protocol::UserInfo& user = role->second.user;
+    protocol::UserShowInfo& look = *looks.add_infoes();
+    look.set_uid(id);
+    look.set_name(user.name());
+    look.set_abbr(user.alliance().abbr());
+    look.set_icon(user.icon());
+    look.mutable_pos()->set_xpos(user.xpos());
+    look.mutable_pos()->set_ypos(user.ypos());
+    look.mutable_pos()->set_serverid(user.locationserverid());
+  }
+  session.Send(BATCH_SYNC_USER_SHOW_INFO_ACK, looks);
+}
+
 void SendAlliances(Session& session, const protocol::GetSimpleAllianceList& request) {
   protocol::SimpleAllianceList alliances;
   for (const int id : request.list()) {
@@ -152,6 +173,7 @@ void Map_Answers(Answers& answers) {
   answers.Add(TILE_INFO_REQ, &SendDetails);
   answers.Add(GET_RES_TROOPS_REQ, &SendTroops);
   answers.Add(REQUEST_SIMPLEUSER_LIST_REQ, &SendUsers);
+  answers.Add(BATCH_SYNC_USER_SHOW_INFO_REQ, &SendLooks);
   answers.Add(REQUEST_SIMPLE_ALLIANCE_LIST_REQ, &SendAlliances);
 }
 

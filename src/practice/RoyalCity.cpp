@@ -63,6 +63,7 @@ void Crown(Kingdom& kingdom, int server, const Role* player) {
   holder.set_icon(1);
   holder.mutable_alliance()->set_allianceid(player ? player->user.alliance().allianceid() : 901);
   holder.mutable_alliance()->set_abbr(abbr);
+  holder.mutable_alliance()->set_name(player ? player->user.alliance().name() : "Titans");
   holder.set_allianceserverid(server);
   holder.set_ownerhomeserverid(server);
   for (protocol::ServerTilePos* place : {holder.mutable_pos(), holder.mutable_presidentpos()})

@@ -67,7 +67,7 @@ std::string Picture(const Node& icon) {
   const size_t begin = file.find('_') + 1;
   const std::string what = file.substr(begin, file.find_first_of("_.", begin) - begin);
   const std::string key = GetGameData(DataFileItem, ToNumber(what)).GetChar("STR_LC_T");
-  const std::string name = key.empty() ? what : GetGameTextChar(key);
+  const std::string name = !key.empty() ? GetGameTextChar(key) : what == "shenwei" ? "Divine power" : what;
   for (const Node& beside : icon.getParent().getParent().getChildren()) {
     if (OwnText(beside).starts_with(name)) return "";
   }
@@ -84,7 +84,9 @@ std::string Number(const Node& node, const std::string& text) {
   const std::string name = Name(node);
   const bool time = zgame::TextBMFont(node).getRemainTime() > 0;
   const bool bare = node.getKind() == WidgetKind::TextBMFont || text.find_first_not_of("0123456789") == std::string::npos;
-  if (text.empty() || name.empty() || time || !bare) return text;
+  if (text.empty() || name.size() < 2 || time || !bare) return text;
+  for (const Node& beside : node.getParent().getChildren())
+    if (OwnText(beside) == name) return text;
   return name + (name.ends_with('.') ? "" : " ") + text.substr(text.find_first_not_of(' '));
 }
 

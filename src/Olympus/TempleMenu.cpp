@@ -1,0 +1,176 @@
+#include "Enum/Royal.h"
+#include "Enum/Tile.h"
+#include "Olympus/Garrison.h"
+#include "Olympus/HolderMenu.h"
+#include "Olympus/Introduce.h"
+#include "Olympus/OlympusMsg.h"
+#include "Olympus/Temples.h"
+#include "UISystem/PlayerNames.h"
+#include "UISystem/Tips.h"
+#include "core/Host.h"
+#include "core/Session.h"
+#include "core/Text.h"
+#include "core/Time.h"
+#include "event/topbattle/Overlord.h"
+#include "host/AccountData.h"
+#include "host/MapManager.h"
+#include "protobuf/map2.pb.h"
+#include "protobuf/monument2.pb.h"
+#include "protobuf/temple3.pb.h"
+
+using protocol::ProTempleTile;
+using zgame::CWildMapBuilding;
+
+namespace {
+constexpr CityState kWar{"ui_button_attack.png", "LC_COMMON_Olympus_battle_tittle"},
+    kPeace{"ui_sign_peace.png", "LC_COMMON_Olympus_peace_tittle"};
+
+CityState Until(CityState state, int64_t end) {
+  state.end = end;
+  return state;
+}
+
+int MyAlliance() { return GetAccountData().GetPlayerAllianceID(); }
+bool IsMine(int alliance) { return alliance > 0 && alliance == MyAlliance(); }
+bool IsGuest() { return GetAccountData().GetCurrentViewServerID() != GetAccountData().GetLocationServerID(); }
+bool IsTopBattle() { return GetAccountData().GetCurrentViewServerID() == Util_GetTopBattleServerID(); }
+
+zgame::Tile PlaceOf(const CWildMapBuilding& temple) { return {temple.GetTilePosX(), temple.GetTilePosY()}; }
+int IdOf(const CWildMapBuilding& temple) {
+  const int id = temple.GetTile()->temple().templeid();
+  return id ? id : GetMapManager().GetMapTempleNumericInfoByPos(temple.GetTilePosX(), temple.GetTilePosY()).GetUID();
+}
+Page MenuOf(const CWildMapBuilding& temple) { return temple ? HolderMenu_Of(PlaceOf(temple)) : Page(); }
+
+std::string Line(const char* prefixKey, const std::string& name) {
+  return GetGameTextChar(prefixKey) + (name.empty() ? GetGameTextChar("LC_COMMON_Unoccupied") : name);
+}
+
+// ---- What may be done there
+
+enum class Offer { Look, Defend, Attack };
+
+void ShowChoices(const Page& page, const CWildMapBuilding& temple, Offer offer, Action details) {
+  std::vector<HolderChoice> choices = {{"LC_OTHER_Details_Button", std::move(details)}};
+  if (offer == Offer::Defend)
+    choices.push_back({"LC_MAP_Quick_Rrinforce", [place = PlaceOf(temple)] {
+                         HolderMenu_Close();
+                         Olympus_Garrison_OpenPage(place.x, place.y);
+                       }});
+  if (offer == Offer::Attack) {
+    if (MyAlliance() > 0) choices.push_back(HolderChoice(MENUFUNC_Rally));
+    choices.push_back(HolderChoice(MENUFUNC_Scout));
+    choices.push_back(HolderChoice(MENUFUNC_Attack));
+  }
+  HolderMenu_ShowChoices(page, choices);
+}
+
+Offer OfferAt(const CWildMapBuilding& building) {
+  const ProTempleTile& temple = building.GetTile()->temple();
+  const int occupier = temple.occupyingallianceid();
+  const bool mine = IsMine(occupier > 0 ? occupier : building.GetAllianceId());
+  if (IsGuest()) return Offer::Look;
+  if (temple.chgownendtime() > 0) return IsMine(occupier) ? Offer::Defend : Offer::Attack;
+  if (mine) return Offer::Defend;
+  return temple.nextopentime() > GetCurrServerTime() ? Offer::Look : Offer::Attack;
+}
+
+Offer OfferInTopBattle(const CWildMapBuilding& building) {
+  const ProTempleTile& temple = building.GetTile()->temple();
+  const int64_t player = GetAccountData().GetPlayerUserID();
+  if (IsGuest() || temple.topbattletemplestatus() != TOP_BATTLE_TEMPLE_STATUS_FIGHT) return Offer::Look;
+  if (IdOf(building) != Util_GetTopBattleTempleID()) return Offer::Look;
+  const bool mine = (temple.oneoccupyinguid() > 0 && temple.oneoccupyinguid() == player) || IsMine(building.GetAllianceId());
+  return mine ? Offer::Defend : Offer::Attack;
+}
+
+// ---- Who holds it
+
+Holder HolderOf(const CWildMapBuilding& building) {
+  const ProTempleTile& temple = building.GetTile()->temple();
+  const protocol::SimpleTempleTile& record = GetMapManager().GetMapTempleInfoByPosition(PlaceOf(building));
+  const protocol::SimpleAlliance& alliance = record.alliance();
+  Holder holder{Line("LC_COMMON_Owner", alliance.abbr().empty() ? "" : FullName(alliance.name(), alliance.abbr(), 0)), "",
+                record.allianceownerid(), record.allianceownericon(), record.allianceowneravatar()};
+  if (temple.occupyingallianceid() <= 0) return holder;
+  holder.owner = Line("LC_COMMON_Attacker2", FullName(temple.occupiername(), temple.occupierallianceabbr(), 0));
+  holder.isEnemy = true;
+  return holder;
+}
+
+Holder TopBattleHolderOf(const CWildMapBuilding& building) {
+  const ProTempleTile& temple = building.GetTile()->temple();
+  const std::string &abbr = temple.allianceabbr(), kingdom = "#" + std::to_string(temple.occupierhomeserverid());
+  const int64_t occupier = temple.oneoccupyinguid();
+  const int alliance = building.GetAllianceId();
+  Holder holder{Line("LC_COMMON_Alliance2", abbr.empty() ? "" : FullName(temple.ownername(), abbr, building.GetHomeServerID())),
+                ""};
+  if (occupier <= 0) return holder;
+  const bool fight = temple.topbattletemplestatus() == TOP_BATTLE_TEMPLE_STATUS_FIGHT;
+  const bool friendly = alliance > 0 ? IsMine(alliance) : occupier == GetAccountData().GetPlayerUserID();
+  holder.owner = GetGameTextChar(fight ? "LC_TopBattlefield_Temple_Occupier1" : "LC_COMMON_Owner") + kingdom +
+                 FullName(temple.occupiername(), abbr, 0);
+  holder.user = occupier;
+  holder.icon = temple.topbattletempleownericon();
+  holder.avatar = temple.topbattletempleowneravatar();
+  holder.isEnemy = fight && !friendly;
+  return holder;
+}
+
+CityState TopBattleState(const ProTempleTile& temple) {
+  if (temple.topbattletemplestatus() == TOP_BATTLE_TEMPLE_STATUS_FIGHT) return Until(kWar, temple.chgownendtime());
+  const int64_t begin = temple.chgownbegintime();
+  return Until(kPeace, begin > GetCurrServerTime() ? begin : 0);
+}
+}  // namespace
+
+CityState TempleState(const CWildMapBuilding& building) {
+  const ProTempleTile& temple = building.GetTile()->temple();
+  const int64_t now = GetCurrServerTime(), end = temple.chgownendtime();
+  if (GetMapManager().IsOlympusRoyalWarEnable() && GetAccountData().IsCurrViewServerInZVZ() && Olympus_Msg_GetOlympusDetail())
+    return RoyalCityState();
+  if (end > now && end > temple.chgownbegintime()) return Until(kWar, end);
+  return temple.nextopentime() > now ? Until(kPeace, temple.nextopentime()) : kWar;
+}
+
+void WorldMap_RefreshTemplePopMenu(const CWildMapBuilding& temple) {
+  const Page page = MenuOf(temple);
+  if (!page) return;
+  HolderMenu_ShowState(page, TempleState(temple));
+  HolderMenu_ShowHolder(page, HolderOf(temple));
+  ShowChoices(page, temple, OfferAt(temple), [temple] { WorldMap_OpenTempleDetail(temple); });
+}
+
+// Whoever wins the royal city wins it too.
+void WorldMap_RefreshOutTempleInOlympusWarPopMenu(const CWildMapBuilding& temple) {
+  const Page page = MenuOf(temple);
+  if (!page) return;
+  const auto city = Olympus_Msg_GetOlympusDetail();
+  if (city) HolderMenu_ShowState(page, Until(kWar, city->status().occupyend()));
+  HolderMenu_ShowHolder(page, {Line("LC_COMMON_Owner", ""), ""});
+  ShowChoices(page, temple, Offer::Look, [temple] { WorldMap_OpenTempleDetail(temple); });
+}
+
+void WorldMap_RefreshTopBattleTemplePopMenu(const CWildMapBuilding& temple) {
+  const Page page = MenuOf(temple);
+  if (!page) return;
+  HolderMenu_ShowState(page, TopBattleState(temple.GetTile()->temple()));
+  HolderMenu_ShowHolder(page, TopBattleHolderOf(temple));
+  ShowChoices(page, temple, OfferInTopBattle(temple), [place = PlaceOf(temple), id = temple.GetWildMapBuildingSequnceId()] {
+    TopBattle_PopMenuDetail_OpenPage(place.x, place.y, id);
+  });
+}
+
+void WorldMap_OpenTemplePopMenu(const CWildMapBuilding& temple) {
+  if (!temple) return;
+  const bool topBattle = IsTopBattle();
+  const int id = IdOf(temple);
+  if (topBattle && temple.GetTile()->temple().topbattletemplestatus() == TOP_BATTLE_TEMPLE_STATUS_NOT_OPEN)
+    return TipsManager_ShowTips(GetGameTextChar("LC_TopBattlefield_close_zone_tips"));
+  const std::string name = GetGameTextChar(GetMapManager().GetMapTempleNumericInfoByID(id, topBattle).GetNameStr());
+  HolderMenu_Open(WildMap_TargetAt(PlaceOf(temple)), name, [id, topBattle] {
+    topBattle ? Olympus_UI_OpenTopBattleIntroducePage(id) : Olympus_UI_OpenIntroducePage(id);
+  });
+  if (topBattle) return WorldMap_RefreshTopBattleTemplePopMenu(temple);
+  temple.IsOuterTempleInKVK() ? WorldMap_RefreshOutTempleInOlympusWarPopMenu(temple) : WorldMap_RefreshTemplePopMenu(temple);
+}

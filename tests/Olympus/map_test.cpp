@@ -1,0 +1,141 @@
+#include "Enum/Royal.h"
+#include "Olympus/HolderMenu.h"
+#include "Olympus/PopMenu.h"
+#include "Olympus/PresidentSkills.h"
+#include "Olympus/Temples.h"
+#include "UISystem/UI.h"
+#include "host/Particle.h"
+#include "protobuf/march3.pb.h"
+#include "protobuf/monument2.pb.h"
+#include "protobuf/temple3.pb.h"
+#include "support/Map.h"
+
+namespace {
+constexpr int kMyAlliance = 5, kOthers = 6;
+constexpr int64_t kMinute = 60000;
+
+struct RoyalMap : WorldMap {
+  RoyalMap() {
+    GetAccountData().SetPlayerAllianceID(kMyAlliance);
+    show({tile(TILE_MONUMENT, kRoyalCity, kRoyalCity)});
+  }
+  void tell(int alliance, int status, int server = kServer) {
+    protocol::MonumentDetailInfo city;
+    city.set_serverid(server);
+    city.mutable_status()->set_status(status);
+    city.mutable_status()->set_occupyend(zgame::ServerTime() + kMinute);
+    city.mutable_simple()->set_presidentid(alliance ? 7 : 0);
+    city.mutable_simple()->set_allianceserverid(server);
+    city.mutable_simple()->mutable_alliance()->set_allianceid(alliance);
+    deliver(MONUMENT_ACK, city);
+  }
+  void cast(int status, int why = MONUMNET_NOTICE_SKILL_CHANGE) {
+    protocol::CommonNoticeInfo notice;
+    notice.set_type(why);
+    protocol::PresidentSkill& skill = *notice.mutable_skill();
+    skill.set_skillid(PRESIDENT_SKILL_GOD_PENALTY);
+    skill.set_status(status);
+    skill.set_releaseserverid(kServer);
+    skill.mutable_pos()->mutable_pos()->set_xpos(24);
+    skill.mutable_pos()->mutable_pos()->set_ypos(30);
+    deliver(MAP_NOTICE, notice);
+  }
+  static protocol::ProTile temple(int alliance, int occupier = 0) {
+    protocol::ProTile temple = tile(TILE_TEMPLE, 411, 511);
+    temple.mutable_common()->set_allianceid(alliance);
+    temple.mutable_temple()->set_occupyingallianceid(occupier);
+    if (occupier) temple.mutable_temple()->set_chgownendtime(zgame::ServerTime() + kMinute);
+    return temple;
+  }
+};
+
+std::vector<std::string> Choices() {
+  std::vector<std::string> captions;
+  const Page page = UI_GetPageLayerByName("UI/Olympus_PopMenu");
+  for (const char* row : {"Choices1", "Choices2", "Choices4"}) {
+    for (const Node& button : UI_GetNode(page, row).getChildren())
+      if (UI_GetNode(page, row).isVisible() && button.isVisible()) captions.push_back(Button(button).getTitleText());
+  }
+  return captions;
+}
+using Captions = std::vector<std::string>;
+constexpr char kDetails[] = "LC_OTHER_Details_Button";
+const Captions kLook = {kDetails}, kGive = {kDetails, "LC_COMMON_Olympus_donate"}, kDefend = {kDetails, "LC_MAP_Quick_Rrinforce"};
+const Captions kFight = {kDetails, "LC_COMMON_Rally", "LC_COMMON_Scout", "LC_COMMON_ATK_Formation"};
+}  // namespace
+
+TEST(RoyalCityOnTheMap, OffersWhatItsHoldersAndOthersMayDo) {
+  const struct {
+    int holders, status, server;
+    Captions choices;
+  } cases[] = {
+      {0, MONUMENT_STAT_CLOSE, 11, kLook},
+      {kOthers, MONUMENT_STAT_CLOSE, 11, kGive},
+      {kMyAlliance, MONUMENT_STAT_OPEN, 11, kDefend},
+      {kOthers, MONUMENT_STAT_OPEN, 11, kFight},
+      {kOthers, MONUMENT_STAT_OPEN, 12, kLook},
+  };
+  for (const auto& expected : cases) {
+    RoyalMap game;
+    GetAccountData().SetCurrentViewServerID(expected.server);
+    game.tell(expected.holders, expected.status, expected.server);
+    Olympus_OpenPopMenuInner();
+    EXPECT_EQ(Choices(), expected.choices) << expected.holders << " " << expected.status << " " << expected.server;
+  }
+}
+
+TEST(Temples, TheirMenuFollowsThemAndNoOther) {
+  RoyalMap game;
+  game.show({RoyalMap::temple(kOthers)});
+  WorldMap_OpenTemplePopMenu(WildMap_GetMapActorByPos(411, 511));
+  EXPECT_EQ(Choices().size(), 4u);
+  game.change(RoyalMap::temple(kMyAlliance));
+  WorldMap_RefreshTemplePopMenu(WildMap_GetMapActorByPos(411, 511));
+  EXPECT_EQ(Choices(), kDefend);
+  protocol::ProTile other = WorldMap::tile(TILE_TEMPLE, 611, 511);
+  game.change(other);
+  WorldMap_RefreshTemplePopMenu(WildMap_GetMapActorByPos(611, 511));
+  EXPECT_EQ(Choices(), kDefend) << "that is another temple";
+}
+
+TEST(Temples, AreListedWithTheirHolders) {
+  RoyalMap game;
+  WorldMap_OpenOlympusTempleListPage();
+  EXPECT_FALSE(UI_GetPageLayerByName("UI/Olympus_Templelist")) << "the server hasn't told yet";
+  protocol::SimpleUserTempleList temples;
+  protocol::SimpleTempleTile& temple = *temples.add_templelist();
+  temple.set_misc(zgame::PackTile({411, 511}, 2));
+  temple.mutable_alliance()->set_allianceid(kOthers);
+  temple.mutable_alliance()->set_abbr("TTN");
+  temple.mutable_alliance()->set_name("Titans");
+  game.deliver(GET_SIMPLE_TEMPLE_LIST_ACK, temples);
+  game.tell(0, MONUMENT_STAT_CLOSE);
+  WorldMap_OpenOlympusTempleListPage();
+  const ListView list = UI_GetListView(UI_GetPageLayerByName("UI/Olympus_Templelist"), "List");
+  ASSERT_EQ(list.getItemsCount(), 2) << "the royal city comes first";
+  EXPECT_EQ(UI_GetText(list.getItem(0), "Second").getString(), "LC_COMMON_OwnerLC_COMMON_Unoccupied");
+  EXPECT_EQ(UI_GetText(list.getItem(1), "Alliance").getString(), "LC_COMMON_Alliance2(TTN)Titans");
+}
+
+TEST(Strikes, GoOverTheMapStepByStep) {
+  RoyalMap game;
+  game.tell(kOthers, MONUMENT_STAT_CLOSE);
+  const auto land = [](int x, int alliance) {
+    protocol::ProTile tile = WorldMap::tile(TILE_LAND, x, 30, 7);
+    tile.mutable_common()->set_allianceid(alliance);
+    return tile;
+  };
+  game.show({land(24, kMyAlliance), land(25, kOthers)});
+  const auto exists = [](const char* file) { return Olympus_CheckPresidentSkillParticleExist(11, 1, file); };
+  game.cast(MOUNUMENT_SKILL_STATUS_RELEASE);
+  game.cast(MOUNUMENT_SKILL_STATUS_RELEASE);
+  EXPECT_TRUE(exists("UI_wangcheng_target.bin"));
+  EXPECT_TRUE(Olympus_CheckHasProcessingGodPenaltySkill());
+  game.cast(MOUNUMENT_SKILL_STATUS_TAKEEFFECT);
+  EXPECT_FALSE(exists("UI_wangcheng_target.bin")) << "there was one marker only";
+  EXPECT_TRUE(exists("UI_wangcheng_Release.bin"));
+  game.run(10);
+  EXPECT_FALSE(exists("UI_wangcheng_Release.bin"));
+  EXPECT_FALSE(GetActorManager().FindWildMapLandingByTilePos(24, 30));
+  EXPECT_TRUE(GetActorManager().FindWildMapLandingByTilePos(25, 30)) << "those who hold the royal city are spared";
+}
