@@ -10,6 +10,7 @@
 #include "Enum/Page.h"
 #include "Enum/Progress.h"
 #include "Enum/Zorder.h"
+#include "Olympus/PresidentSkills.h"
 #include "UISystem/ItemInfo.h"
 #include "UISystem/UIManager.h"
 #include "core/Host.h"
@@ -223,6 +224,8 @@ TEST(Load, ASceneThatIsLeftIsTidied) {
     gamestate_beginmapstate_OpenSand();
     EXPECT_TRUE(UI_GetNode(UI_GetPageLayerByName("UI/Map_BeginMap_Sand"), "Sand").getChildByTag(kSand));
   };
+  const auto scorch = [] { Olympus_SkillGetPresidentSkillScorchEffect(1, 11).setIntUserData(1); };
+  const auto isGreen = [] { return !Olympus_SkillGetPresidentSkillScorchEffect(1, 11).getIntUserData(); };
   const auto inBattle = [] {
     MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
     MainMenu_HideMainMenuBar();
@@ -241,7 +244,7 @@ TEST(Load, ASceneThatIsLeftIsTidied) {
     std::function<bool()> isTidy;
   } scenes[] = {
       {enGameState_MainCity, peopleWalk, nobodyWalks},
-      {enGameState_WildMap, [] {}, [&] { return noted("Olympus_SkillClearPresidentSkillEffect"); }},
+      {enGameState_WildMap, scorch, isGreen},
       {enGameState_BeginMap, blowSand, [] { return !UI_HasPageLayer("UI/Map_BeginMap_Sand"); }},
       {enGameState_MapTrailer, [] { Cinematic_StartScript(MakeScript({})); }, [] { return !IsCinematicRuning(); }},
       {enGameState_GeneralBattle, inBattle, afterBattle},
