@@ -69,6 +69,12 @@ enum : int {
   RPG_FIGHT_CLIENT_TIME_OUT,
 };
 
+// Why a hero can't release his skill.
+enum : int {
+  ReleaseSkillResult_InCD = 1,  // it cools down
+  ReleaseSkillResult_NoTarget,
+};
+
 // How often a dungeon is swept.
 enum : int {
   RPG_WIPEOUT_ONCE = 1,

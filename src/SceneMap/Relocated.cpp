@@ -149,13 +149,13 @@ void WorldMapMsg_OnRELOCATE_CITY_NTF(const protocol::RelocateNtfInfo& news) {
     const bool shown = zgame::CZGUtils::CheckTileInCurrentScreen(to.x, to.y);
     if (onMap && viewed == toServer && !shown) worldmap_setCityBuildings();
   }
-  if (mine && !news.force()) UI_ClosePageLayerByName("UI/ui_bag");  // it would cover the place that the item has found
   if (Scene() == enGameState_MainCity) {
     if (!mine) return;
     GetGameLogicManager().SetEnterWildMapFocusTilePos(to.x, to.y);
     if (!news.force()) CommUIFunc_JumpToWorldMap(to.x, to.y);
     return;
   }
+  if (mine && !news.force()) UI_ClosePageLayerByName("UI/ui_bag");
   if (viewed == fromServer) Worldmap_ShowRelocateParticle(from.x, from.y, true);
   if (viewed == toServer) Worldmap_ShowRelocateParticle(to.x, to.y, false);
   if (viewed == fromServer && from != to) GetActorManager().RemoveWildMapBuildingByTilePos(from.x, from.y);

@@ -30,7 +30,7 @@
 #include "gamestate/ProtectNotice.h"
 #include "gamestate/SceneResources.h"
 #include "gamesystem/ObjCache.h"
-#include "generalbattle/BattleState.h"
+#include "generalbattle/Replay.h"
 #include "host/MapManager.h"
 #include "host/calls.h"
 #include "login/StoreMove.h"

@@ -12,7 +12,7 @@
 #include "core/Session.h"
 #include "core/Sound.h"
 #include "gamesystem/ObjCache.h"
-#include "generalbattle/BattleState.h"
+#include "generalbattle/Replay.h"
 #include "host/calls.h"
 #include "outside/BindMail.h"
 #include "outside/MainMenuBar.h"

@@ -8,6 +8,7 @@
 #include "host/Clock.h"
 #include "host/DataManager.h"
 #include "host/GearSystem.h"
+#include "host/HeroBattle.h"
 #include "host/Kept.h"
 #include "host/Log.h"
 #include "host/ProgManager.h"
@@ -81,6 +82,7 @@ CGameMapLevel CGameLogic::CreateLevelMap(int kind) {
 
 void CGameLogic::DeleteLevelMap() {
   CActorManger::GetInstance().Reset();
+  CHeroBattle::GetInstance().Clear();
   m_level = nullptr;
 }
 

@@ -5,6 +5,7 @@
 #include "Enum/Zorder.h"
 #include "host/ActorManger.h"
 #include "host/GameLogic.h"
+#include "host/HeroBattle.h"
 #include "host/Log.h"
 #include "host/MapManager.h"
 #include "host/ProgManager.h"
@@ -181,6 +182,7 @@ void CGameMapLevel::Update(double seconds) {
 void Actors_Update(double seconds) {
   CGameLogic::GetInstance().GetCurGameMapLevel().Update(seconds);
   CActorManger::GetInstance().Update();
+  CHeroBattle::GetInstance().Update(seconds);
   CProgManager::GetInstance().RemoveEndedMarches();
   WorldMap_AskWhenMoved();
 }

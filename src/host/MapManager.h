@@ -81,6 +81,9 @@ class CMapManager {
   void SetServerNextAreaOpenedDays(int server, int days) { m_areaDays[server] = days; }
   int GetServerNextAreaOpenedDays(int server) const;
 
+  void SetGeneralBattleBGImageID(int scene) { m_battleGround = scene; }  // the picture behind the next hero battle
+  int GetGeneralBattleBGImageID() const { return m_battleGround; }
+
   // The war for the royal city
   void SetOlympusRoyalWarLocked(bool locked) { m_royalWarLocked = locked; }
   void SetOlympusRoyalWarEnable(bool open) { m_royalWarOpen = open; }
@@ -123,6 +126,7 @@ class CMapManager {
   std::vector<TempleInfo> m_temples, m_topBattleTemples;
   Held<protocol::SimpleUserTempleList> m_templeHolders;
   int m_size = 512;
+  int m_battleGround = 1;
   double m_startZoom = 1, m_leastZoom = 1, m_mostZoom = 1;
   bool m_night = false, m_nightWild = false, m_topBattle = false, m_seaBattle = false, m_dragonBattle = false;
   int m_shieldID = 0, m_shieldIndex = 0;

@@ -126,6 +126,11 @@ void TextBMFont::startTimer(double seconds, bool showHours, bool showDays) const
   StartMoving(*at);
 }
 void TextBMFont::stopTimer() const { Set(*this, &WidgetExtras::m_counting, false); }
+void TextBMFont::resumeTimer() const {
+  if (ReadExtras(*this).m_secondsLeft <= 0) return;
+  Set(*this, &WidgetExtras::m_counting, true);
+  StartMoving(*widget());
+}
 double TextBMFont::getRemainTime() const {
   const WidgetExtras& extras = ReadExtras(*this);
   return extras.m_counting ? extras.m_secondsLeft : 0;

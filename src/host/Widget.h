@@ -229,6 +229,7 @@ class TextBMFont : public Text {
   ZGAME_WIDGET(TextBMFont, Text)
   void startTimer(double seconds, bool showHours = true, bool showDays = true) const;
   void stopTimer() const;
+  void resumeTimer() const;      // from where it was stopped
   double getRemainTime() const;  // seconds; 0 when none runs
   void addTimerEndEventListener(NodeHandler atZero) const;
   void addTimerMiddleCallEventListener(NodeHandler middle) const;

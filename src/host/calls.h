@@ -1,11 +1,13 @@
 #pragma once
 #include <cstdint>
 #include <string>
+#include <vector>
 
 #include "host/Action.h"
 
 namespace zgame {
 class CBaseActor;
+class CHeroTeam;
 class Node;
 class Page;
 }  // namespace zgame
@@ -71,6 +73,26 @@ void Olympus_SetOlympusUIDisplay(const zgame::CBaseActor& city);  // the royal c
 void AccountData_MyCityHideChgCallback(bool hidden);  // the player's city on the world map
 
 void WorldMap_ExcuteOpenOlympusTempleListPage();  // the list that the player has asked for is there
+
+// Hero battles. Heroes are told by their object IDs, unless it says otherwise.
+void gamestate_generalbattlestate_FightFinished(int army);  // which has lost
+void gamestate_generalbattlestate_RestartTime();            // a skill has been shown
+void gamestate_generalbattlestate_SetSkillShowAvatar(int skill, const zgame::Node& layer);
+void gamestate_generalbattlestate_ShowCantReleaseTips(int why);  // ReleaseSkillResult_...
+void gamestate_refreshGeneralHPDisplayInbattlemenubarByID(int hero);
+void gamestate_SetHeroPanelService(int hero, int troopKind);
+void gamestate_SetHeroPanelInDeadStateByObjectID(int hero);
+void gamestate_setGeneralCDProgressBarPercentageByObjectId(int hero, double percent);
+void gamestate_GeneralMenuBarRefreshCoolDownTime(int hero, double seconds);  // a skill cools down from now on
+void gamestate_ShowSkillCoolDownParticle(int hero);  // his skill can be released
+void gamestate_HideSkillCoolDownParticle(int hero);
+void gamestate_generalbattlestate_touchEndEvent(const zgame::CHeroTeam& target);  // the selected hero was sent there
+void gamestate_generalbattlestate_touchEndEventNoTarget();
+void gamestate_generalbattlestate_touchEndEventConverge(const zgame::CHeroTeam& enemy);  // everybody was
+void gamestate_generalbattlestate_DisplayDropItem(const std::vector<zgame::Node>& items, double mapX, double mapY);
+void gamestate_generalbattlestate_KillConfirm(int ownHeroID, int enemyHeroID);  // which heroes they are
+void gamestate_generalbattlestate_AppearNewMonster(int heroID, const zgame::CHeroTeam& team);
+void gamestate_recordplaystate_FightFinished();
 
 // Account
 void CommMsg_OnUSER_ITEMS_NTF_CPPCallback();  // the list of owned items was replaced

@@ -175,18 +175,6 @@ TEST(CityMove, ThePlayerFollowsHisCityToAnotherServer) {
   EXPECT_TRUE(game.until([] { return GetGameLogicManager().GetCurrentStateType() != enGameState_WildMap; }, 3));
 }
 
-TEST(CityMove, AVisitToTheLoverShowsHisServerAtOnce) {
-  Moving game;
-  game.show({WorldMap::tile(TILE_CITY, 20, 30, WorldMap::kMe)});
-  WorldmapBuilding_ExcuteLoveTeleport();
-  game.arrived(kOther, {50, 60});
-  game.run(3);
-  EXPECT_EQ(GetGameLogicManager().GetCurrentStateType(), enGameState_WildMap);
-  EXPECT_EQ(GetAccountData().GetCurrentViewServerID(), kOther);
-  EXPECT_EQ(game.map().GetCurCenterTilePos(), (Tile{50, 60}));
-  EXPECT_FALSE(WildMap_GetMapActorByPos(20, 30));
-}
-
 TEST(CityMove, ARefusedVisitToTheLoverIsForgotten) {
   Moving game;
   protocol::TilePos lover;

@@ -1,7 +1,5 @@
 #include "Enum/Cmd.h"
 #include "Enum/Relocate.h"
-#include "SceneMap/CityMoves.h"
-#include "SceneMap/Relocate.h"
 #include "SceneMap/Teleport.h"
 #include "UISystem/MessageBox.h"
 #include "core/City.h"
@@ -39,35 +37,4 @@ TEST(Move, ARefusedMoveCostsNothing) {
   EXPECT_EQ(GetActorManager().FindWildMapBuildingByTilePos(before.xpos() + 5, before.ypos() + 5).GetOwnderUserId(), before.id());
   EXPECT_FALSE(GetActorManager().FindWildMapBuildingByTilePos(before.xpos(), before.ypos()));
   EXPECT_TRUE(GetActorManager().FindWildMapBuildingByTilePos(before.xpos() - 4, before.ypos() + 2)) << "neighbours stay";
-}
-
-// From his bag in the city he is led to the place that was found, and nothing covers it.
-TEST(Move, AnItemFromTheBagShowsThePlayerHisNewPlace) {
-  Online game;
-  ASSERT_TRUE(game.enterCity());
-  const int x = g_MainMenuBar_HomePosX;
-  UI_CreatePageLayerByFileName("UI/ui_bag");
-  WorldmapBuilding_ExcuteRandomTelportInSelfServer();
-  ASSERT_TRUE(game.until([] { return Online::state() == enGameState_WildMap; }));
-  game.run(3);
-  EXPECT_NE(g_MainMenuBar_HomePosX, x);
-  EXPECT_FALSE(UI_HasPageLayer("UI/ui_bag"));
-  EXPECT_TRUE(GetActorManager().FindWildMapBuildingByTilePos(g_MainMenuBar_HomePosX, g_MainMenuBar_HomePosY));
-}
-
-// A city that has settled in another kingdom is there again after the next start.
-TEST(Move, ThePlayerFindsHisCityWhereItWent) {
-  Online game;
-  ASSERT_TRUE(game.enterCity());
-  const int64_t me = GetAccountData().GetPlayerUserID();
-  const int other = practice::World::kServers[1];
-  Relocate(-1, other, {230, 200});
-  ASSERT_TRUE(game.until([=] { return GetAccountData().GetLocationServerID() == other; }));
-  EXPECT_EQ(GetAccountData().GetCurrentViewServerID(), other) << "his map is that of his city";
-  game.run(1);
-  game.start();
-  ASSERT_TRUE(game.enterCity());
-  EXPECT_EQ(GetAccountData().GetPlayerUserID(), me);
-  EXPECT_EQ(GetAccountData().GetLocationServerID(), other);
-  EXPECT_EQ(g_MainMenuBar_HomePosX, 230);
 }

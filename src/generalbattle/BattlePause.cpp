@@ -1,0 +1,129 @@
+// A battle stops and goes on as the server says; one that is computed here needs nobody's word.
+#include "Enum/Cmd.h"
+#include "Enum/Fight.h"
+#include "Enum/GameState.h"
+#include "UISystem/MessageBox.h"
+#include "core/Host.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "core/Waiting.h"
+#include "generalbattle/Battle.h"
+#include "generalbattle/BattleState.h"
+#include "generalbattle/Chapter.h"
+#include "host/AccountData.h"
+#include "host/GameLogic.h"
+#include "host/calls.h"
+#include "login/CommonAck.h"
+#include "protobuf/login.pb.h"
+
+using zgame::CHeroBattle;
+
+namespace {
+constexpr char kPausePage[] = "UI/GeneralFight_Pause";
+
+bool IsSettledHere(bool tellServer) { return !tellServer || CHeroBattle::GetInstance().GetIsClientComputeOnly(); }
+}  // namespace
+
+void gamestate_generalbattlestate_RPGFightOperation(int operation) {
+  if (!battle.m_pveFightID) return;
+  if (operation == RPG_FIGHT_CONTINUE) WaitingConnnect_Start();
+  protocol::RPGFightOperation request;
+  request.set_fightid(battle.m_pveFightID);
+  request.set_userid(GetAccountData().GetPlayerUserID());
+  request.set_operate(operation);
+  Packet_Full(RPG_SYNC_FIGHT_OPERATE_REQ, request);
+}
+
+void gamestate_generalbattlestate_RPGFightOperationACK(const protocol::RPGFightOperation& answer) {
+  WaitingConnnect_End();
+  std::optional<int64_t> left;
+  if (answer.has_fighttime()) left = answer.fighttime();
+  gamestate_generalbattlestate_DealPause(answer.operate(), left);
+}
+
+void gamestate_generalbattleExecuteContinue() {
+  UI_ClosePageLayerByName(kPausePage);
+  CHeroBattle::GetInstance().SetPVEFightPause(false);
+}
+
+void gamestate_generalbattlestate_DealPause(int operation, std::optional<int64_t> millisecondsLeft) {
+  const TextBMFont countDown = GetCountDown();
+  if (!countDown) return;
+  if (operation == RPG_FIGHT_PAUSE) {
+    countDown.stopTimer();
+    CHeroBattle::GetInstance().SetPVEFightPause(true);
+  }
+  if (operation != RPG_FIGHT_CONTINUE) return;
+  gamestate_generalbattleExecuteContinue();
+  if (millisecondsLeft) countDown.startTimer(static_cast<double>(*millisecondsLeft) / 1000);
+  else countDown.resumeTimer();
+}
+
+void gamestate_generalbattlestate_pause(bool tellServer) {
+  if (!zgame::CZGUtils::CheckIsFightState()) return;
+  if (IsSettledHere(tellServer)) return gamestate_generalbattlestate_DealPause(RPG_FIGHT_PAUSE);
+  gamestate_generalbattlestate_RPGFightOperation(RPG_FIGHT_PAUSE);
+  CHeroBattle::GetInstance().SetPVEFightPause(true);
+}
+void gamestate_generalbattleState_resume(bool tellServer) {
+  if (!zgame::CZGUtils::CheckIsFightState()) return;
+  if (IsSettledHere(tellServer)) return gamestate_generalbattlestate_DealPause(RPG_FIGHT_CONTINUE);
+  gamestate_generalbattlestate_RPGFightOperation(RPG_FIGHT_CONTINUE);
+}
+
+// ---- The page
+
+void OpenBattlePausePage(Action leave, Action goOn) {
+  enum { kNotice = 83, kLeave = 1057, kLeaveText = 1058, kGoOn = 138, kGoOnText = 139 };
+  const Page page = UI_CreatePageLayerByFileName(kPausePage);
+  Say(page, kNotice, "LC_MAP_Battle_Pause");
+  Say(page, kLeaveText, "LC_COMMON_Leave");
+  Say(page, kGoOnText, "LC_COMMON_Touch");
+  OnTouch(page, kLeave, std::move(leave));
+  OnTouch(page, kGoOn, std::move(goOn));
+}
+
+void gamestate_generalbattleClickButtonFightContinue() { gamestate_generalbattleState_resume(); }
+void gamestate_generalbattleClickButtonFightExit() {
+  gamestate_generalbattlestate_RPGFightOperation(RPG_FIGHT_CANCEL);
+  GeneralBattleChapterDungeon_SetFocusToDungeonId(battle.m_currentBattleDungeonId);
+  gamestate_generalbattle_FightLeave();
+}
+void gamestate_generalbattlestate_OpenInGameMenu() {
+  OpenBattlePausePage(gamestate_generalbattleClickButtonFightExit, gamestate_generalbattleClickButtonFightContinue);
+  gamestate_generalbattlestate_pause();
+}
+
+// ---- The time
+
+void gamestate_generalbattlestate_PauseTime() { GetCountDown().stopTimer(); }
+void gamestate_generalbattlestate_RestartTime() {
+  if (!battle.m_pveFightResult) GetCountDown().resumeTimer();
+}
+void gamestate_opengeneralbattleTimeEnd() {
+  if (!battle.m_pveFightResult) gamestate_generalbattlestate_RPGFightOperation(RPG_FIGHT_CLIENT_TIME_OUT);
+}
+
+// ---- The end
+
+void gamestate_generalbattlestate_FightFinished(int) {
+  gamestate_ForceCompleteClientBattle();
+  gamestate_generalbattlestate_AskFightDetail();
+}
+
+void gamestate_generalbattle_FightError(const std::string& textKey) {
+  WaitingConnnect_End();
+  if (GetGameLogicManager().GetCurrentStateType() != enGameState_GeneralBattle) return;
+  MessageBox_CreateOne(GetGameTextChar(textKey), GetGameTextChar("LC_COMMON_sever_restart_title"), GetGameTextChar("LC_COMMON_Ok"),
+                       gamestate_generalbattle_FightLeave);
+}
+
+MODULE(Features, BattlePause) {
+  HANDLE(RPG_SYNC_FIGHT_OPERATE_ACK, gamestate_generalbattlestate_RPGFightOperationACK);
+  Ack_On(RPG_FIGHT_ERROR_NTF, [](const protocol::CommonAckInfo& answer) {
+    if (answer.code() > 0) return gamestate_generalbattle_FightError(answer.msg()), true;
+    WaitingConnnect_End();
+    UI_ClosePageLayerByName(kPausePage);
+    return true;
+  });
+}
