@@ -91,8 +91,10 @@ void ShowParts(const Node& panel, int place, bool hero) {
 void AddSkill(const Node& panel, int place) {
   const ImageView picture = UI_GetImageView(panel, kPicture + place);
   const auto add = [&](const Node& child, int layer, int tag) {
-    child.setPosition(picture.getPosition());
-    picture.getParent().addChild(child, layer, tag);
+    child.setAnchorPoint(0.5, 0.5);
+    child.setContentSize(picture.getContentSize());
+    child.setPosition(panel.convertToNodeSpace(picture.getWorldPosition()));
+    panel.addChild(child, layer, tag);
   };
   if (!UI_Find(panel, kRing + place)) add(ProgressTimer::create("ui_fight_yellow.png"), kRingLayer, kRing + place);
   if (!UI_Find(panel, kGlow + place)) add(GetParticleManager().CreateParticleEffect("UI_GeneralSkillPreparedOK.bin"), kGlowLayer, kGlow + place);

@@ -67,6 +67,7 @@ struct Practice::Sockets {
     Dock_Answers(answers);
     Sanctuary_Answers(answers);
     Milestone_Answers(answers);
+    HeroBattle_Answers(answers);
     FirstPurchase_Answers(answers);
     RoyalCity_Answers(answers);
     Bookmark_Answers(answers);

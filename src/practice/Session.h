@@ -54,6 +54,7 @@ void Research_Answers(Answers& answers);
 void Shop_Answers(Answers& answers);
 void Recruitment_Answers(Answers& answers);
 void Hero_Answers(Answers& answers);
+void HeroBattle_Answers(Answers& answers);
 void Event_Answers(Answers& answers);
 void TopBattleSignUp_Answers(Answers& answers);
 void Chat_Answers(Answers& answers);

@@ -60,6 +60,7 @@ struct Role {
   std::set<int> claimedSignUps;                             // the chests of its stages
   std::map<int, protocol::MapPosCollection> bookmarks;      // by ID
   int lastBookmark = 0;
+  std::map<int, protocol::FightInitScence> heroBattles;     // for their replays, by fight ID
   bool hasHelped = false;      // the ally
   bool hasBound = false;       // its player has just bound his account, for which a reward is due
 

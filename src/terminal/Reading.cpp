@@ -50,8 +50,19 @@ std::string Emoji(std::string_view file) {
   return "<" + std::string(file.substr(0, file.find('.'))) + ">";
 }
 
+// Whose portrait it is: "ui_hero_head_4.png" is the fourth hero's.
+std::string Hero(const Node& portrait) {
+  constexpr std::string_view kStart = "ui_hero_head_";
+  const std::string& file = zgame::ImageView(portrait).getTexture();
+  if (!file.starts_with(kStart)) return "";
+  const int hero = ToInt(file.substr(kStart.size(), file.find('.') - kStart.size()));
+  return GetGameTextChar(GetGameData(DataFileHeroBase, hero).GetChar("Name"));
+}
+
 // What the picture on a button says: "ui_button_Bubble_DoTasks.png" is "Do tasks".
 std::string Sign(const Node& button) {
+  for (const Node& child : button.getChildren())
+    if (const std::string hero = Hero(child); !hero.empty()) return hero;
   std::string_view file = zgame::Button(button).getTexture();
   if (file.starts_with("emoji_")) return Emoji(file);
   if (!file.starts_with("ui_button_")) return "";

@@ -136,7 +136,9 @@ void Screen::LookAtPages() {
     if (!page.isVisible()) continue;
     std::vector<Section> sections = ReadPage(page);
     if (sections.empty()) continue;
-    if (page.getZorder() <= enZorderMainMenuBar) {
+    // Where the main menu isn't, as in a battle, the first page that leaves the map open stands around it.
+    const bool around = m_bar.empty() && m_boxes.empty() && !m_things.empty() && page.isShown() && IsTouchable(sections) && !HasBackground(page);
+    if (page.getZorder() <= enZorderMainMenuBar || around) {
       for (Section& section : sections) std::ranges::move(section.rows, std::back_inserter(m_bar));
     } else if (!page.isShown()) {
       continue;

@@ -12,24 +12,16 @@
 
 // The player's heroes 1, 2 and 3 (objects 11 to 13) against 4 and 5 (21, 22), who let two items fall. Each has a life of
 // 1000.
-struct Battle : City {
-  static constexpr int64_t kMe = 77;
+inline protocol::FightInitScence BattleScene(int64_t player) {
   protocol::FightInitScence scene;
-
-  Battle() {
-    GetAccountData().SetPlayerUserID(kMe);
-    scene.set_fightid(5);
-    scene.set_fighttime(90'000);
-    for (const int item : {201, 202}) {
-      auto& drop = *scene.add_droplist();
-      drop.set_id(item);
-      drop.set_amount(1);
-    }
-    addSide(kMe, {1, 2, 3}, 11);
-    addSide(0, {4, 5}, 21);
+  scene.set_fightid(5);
+  scene.set_fighttime(90'000);
+  for (const int item : {201, 202}) {
+    auto& drop = *scene.add_droplist();
+    drop.set_id(item);
+    drop.set_amount(1);
   }
-
-  void addSide(int64_t user, std::initializer_list<int> heroes, int objectID) {
+  const auto add = [&](int64_t user, std::initializer_list<int> heroes, int objectID) {
     protocol::FightCell& cell = *scene.add_celllist();
     if (user) cell.set_userid(user);
     cell.set_isattacker(user != 0);
@@ -43,7 +35,17 @@ struct Battle : City {
         hero.add_fightproperty(attribute == HERO_HP ? 1000 : attribute);
       hero.add_skilllist()->set_skillid(101);
     }
-  }
+  };
+  add(player, {1, 2, 3}, 11);
+  add(0, {4, 5}, 21);
+  return scene;
+}
+
+struct Battle : City {
+  static constexpr int64_t kMe = 77;
+  protocol::FightInitScence scene = BattleScene(kMe);
+
+  Battle() { GetAccountData().SetPlayerUserID(kMe); }
 
   static int state() { return GetGameLogicManager().GetCurrentStateType(); }
   void load() {

@@ -1,0 +1,17 @@
+#include "Enum/Cmd.h"
+#include "generalbattle/Replay.h"
+#include "support/Battle.h"
+#include "support/Online.h"
+
+// The server keeps the battles that the player has fought.
+TEST(ReplayOnline, ABattleThatTheServerKeptIsSeenToItsEnd) {
+  Online game;
+  ASSERT_TRUE(game.enterCity());
+  protocol::FightInitScence scene = BattleScene(GetAccountData().GetPlayerUserID());
+  game.server.world.roles.at(GetAccountData().GetPlayerUserID()).heroBattles[5] = scene;
+  gamestate_recordplaystate_ReqFightCinematicBy(5);
+  ASSERT_TRUE(game.until([] { return Online::state() == enGameState_Recorder; }, 20));
+  ASSERT_TRUE(game.until([] { return UI_HasPageLayer("UI/GeneralFight_Result"); }, 60));
+  ASSERT_TRUE(game.tap("UI/GeneralFight_Result", "Next")) << "three heroes beat two";
+  EXPECT_TRUE(game.until([] { return Online::state() == enGameState_MainCity; }));
+}
