@@ -26,6 +26,7 @@ using zgame::CHeroTeam;
 
 namespace {
 struct State {
+  Wanted m_wanted;
   Held<protocol::RPGTurnFightCinematic> m_recordplayNetData;
   std::vector<CHeroArmy> m_RecordPlayArmyList;
 
@@ -51,6 +52,7 @@ void gamestate_recordplaystate_ReqFightCinematicBy(int64_t fightID, const std::s
   state.m_sourcePageName = page;
   state.m_sourceFunc = std::move(then);
   state.m_sourceTile = GetGameLogicManager().GetCurGameMapLevel().GetCurCenterTilePos();
+  state.m_wanted.Ask();
   WaitingConnnect_Start();
   protocol::RPGFightCinematicReq request;
   request.set_fightid(static_cast<int>(fightID));
@@ -60,7 +62,7 @@ void gamestate_recordplaystate_ReqFightCinematicBy(int64_t fightID, const std::s
 // A record without a turn shows nothing: the player stays where he is. Else his page outlives the load.
 void gamestate_recordplaystate_FightScenceAck(Held<protocol::RPGTurnFightCinematic> record) {
   WaitingConnnect_End();
-  if (record->list_size() < 2) return;
+  if (!state.m_wanted.Take() || record->list_size() < 2) return;
   state.m_recordplayNetData = std::move(record);
   UI_GetPageLayerByName(state.m_sourcePageName).addSubFlag(EUIWidgetFlag_NotCloseAnyWay);
   Loading_MistClose(gamestate_Start_load_RecordPlay, 0.60, 1.22);

@@ -5,67 +5,73 @@
 #include "practice/Session.h"
 #include "protobuf/chapter2.pb.h"
 
-// The replays of hero battles: what the player's device did with the same heroes, turn by turn.
+// Hero battles as the player's device has fought them: how they end, and their replays.
 namespace practice {
 namespace {
-constexpr int kMostTurns = 240, kBlowsForALife = 20;
+constexpr int kTurns = 20;  // of a replay
 
-struct Fighter {
-  int id;
-  bool attacker;
-  int64_t full, life;
-};
-
-std::vector<Fighter> FightersOf(const protocol::FightInitScence& scene) {
+int64_t LifeOf(const protocol::FightHero& hero) {
   constexpr int64_t kUsualLife = 2000;
-  std::vector<Fighter> fighters;
-  for (const protocol::FightCell& side : scene.celllist()) {
-    for (const protocol::FightHero& hero : side.herolist()) {
-      const int64_t life = hero.fightproperty_size() >= HERO_HP ? hero.fightproperty(HERO_HP - 1) : kUsualLife;
-      fighters.push_back({hero.objectid(), side.isattacker(), life, life});
-    }
-  }
-  return fighters;
+  return hero.fightproperty_size() >= HERO_HP ? hero.fightproperty(HERO_HP - 1) : kUsualLife;
+}
+int64_t LeftOf(const HeroFight& fight, const protocol::FightHero& hero) {
+  const auto told = fight.lives.find(hero.objectid());
+  return told == fight.lives.end() ? LifeOf(hero) : std::clamp<int64_t>(told->second, 0, LifeOf(hero));
+}
+int CountOf(const HeroFight& fight, bool attacker, bool standing) {
+  int count = 0;
+  for (const protocol::FightCell& side : fight.scene.celllist())
+    for (const protocol::FightHero& hero : side.herolist()) count += side.isattacker() == attacker && (!standing || LeftOf(fight, hero) > 0);
+  return count;
 }
 
-// Everybody strikes the first of his enemies who still stands. False: there is none.
-bool Strike(std::vector<Fighter>& fighters, protocol::RPGTurnFightSection& turn) {
-  for (const bool attacker : {true, false}) {
-    const auto stands = [](const Fighter& fighter) { return fighter.life > 0; };
-    const auto hurt = std::ranges::find_if(fighters, [&](const Fighter& one) { return one.attacker != attacker && stands(one); });
-    if (hurt == fighters.end()) return false;
-    const auto blows = std::ranges::count_if(fighters, [&](const Fighter& one) { return one.attacker == attacker && stands(one); });
-    hurt->life = std::max<int64_t>(0, hurt->life - blows * std::max<int64_t>(1, hurt->full / kBlowsForALife));
-    protocol::DamageHero& entry = *turn.mutable_synchp()->add_herolist();
-    entry.set_objectid(hurt->id);
-    entry.set_curhp(hurt->life);
-  }
-  return true;
+void TakeLives(Session& session, const protocol::SyncFightCellAction& news) {
+  const auto fight = session.role->heroBattles.find(static_cast<int>(news.fightid()));
+  if (fight == session.role->heroBattles.end()) return;
+  for (const protocol::DirectDamageAction& side : news.list())
+    for (const protocol::DamageHero& hero : side.targetlist()) fight->second.lives[hero.objectid()] = hero.curhp();
 }
 
+// Everybody loses by and by what he had lost in the end.
 void Replay(Session& session, const protocol::RPGFightCinematicReq& request) {
   const auto kept = session.role->heroBattles.find(request.fightid());
   if (kept == session.role->heroBattles.end())
     return session.Acknowledge(RPG_TURN_CINEMATIC_REQ, ErrorCode::ERROR_UNKOWN_PARAM, "This battle is no longer kept.");
+  const HeroFight& fight = kept->second;
   protocol::RPGTurnFightCinematic record;
   record.set_fightid(request.fightid());
-  *record.add_list()->mutable_scence() = kept->second;
-  std::vector<Fighter> fighters = FightersOf(kept->second);
-  for (int turn = 1; turn <= kMostTurns; ++turn) {
+  *record.add_list()->mutable_scence() = fight.scene;
+  for (int turn = 1; turn <= kTurns; ++turn) {
     protocol::RPGTurnFightSection& section = *record.add_list();
     section.set_turn(turn);
-    if (!Strike(fighters, section)) break;
+    for (const protocol::FightCell& side : fight.scene.celllist()) {
+      for (const protocol::FightHero& hero : side.herolist()) {
+        protocol::DamageHero& entry = *section.mutable_synchp()->add_herolist();
+        entry.set_objectid(hero.objectid());
+        entry.set_curhp(LifeOf(hero) - (LifeOf(hero) - LeftOf(fight, hero)) * turn / kTurns);
+      }
+    }
   }
-  const auto survives = [&](bool attacker) {
-    return std::ranges::any_of(fighters, [=](const Fighter& one) { return one.attacker == attacker && one.life > 0; });
-  };
   protocol::SyncFightResult& result = *record.mutable_list()->rbegin()->mutable_result();
-  result.set_result(!survives(false) ? ATK_WIN : survives(true) ? RPG_FIGHT_TIMEOUT : DEF_WIN);
-  if (result.result() == ATK_WIN) result.set_score(3);
+  result.set_result(ResultOf(fight));
+  result.set_score(StarsOf(fight));
   session.Send(RPG_TURN_CINEMATIC_ACK, record);
 }
 }  // namespace
 
-void HeroBattle_Answers(Answers& answers) { answers.Add(RPG_TURN_CINEMATIC_REQ, &Replay); }
+int ResultOf(const HeroFight& fight) {
+  if (!CountOf(fight, false, true)) return ATK_WIN;
+  return CountOf(fight, true, true) ? RPG_FIGHT_TIMEOUT : DEF_WIN;
+}
+int StarsOf(const HeroFight& fight) {
+  if (ResultOf(fight) != ATK_WIN) return 0;
+  const int all = CountOf(fight, true, false), standing = CountOf(fight, true, true);
+  return standing == all ? 3 : 2 * standing >= all ? 2 : 1;
+}
+
+void HeroBattle_Answers(Answers& answers) {
+  answers.Add(RPG_SYNC_TEAMS_REQ, &TakeLives);
+  answers.Add(RPG_TURN_CINEMATIC_REQ, &Replay);
+}
 
 }  // namespace practice

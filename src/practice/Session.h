@@ -85,6 +85,8 @@ bool TakeCosts(Session& session, int request, const zgame::DataRow& costs);  // 
 bool MayMove(Session& session, int request);  // false: refused, because armies are on their way
 void MoveAnywhere(Session& session);           // the city, to a free tile of the same map
 void RaisePower(Session& session, int level);  // of what has grown
+int ResultOf(const HeroFight& fight);  // ATK_WIN..., RPG_FIGHT_TIMEOUT while both sides stand
+int StarsOf(const HeroFight& fight);   // 0 unless won
 void SendHelps(Session& session);
 void CloseHelp(Session& session, int progType, int id);  // nobody can help that queue any more
 

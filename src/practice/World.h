@@ -22,6 +22,12 @@ class SuperHostpitalTaskInfo;
 
 namespace practice {
 
+// A hero battle of the campaign, and what is left of each life in it, by object ID.
+struct HeroFight {
+  protocol::FightInitScence scene;
+  std::map<int, int64_t> lives;
+};
+
 // A role and all that it owns, kept as the messages that tell the player of it.
 struct Role {
   std::string account;
@@ -60,7 +66,7 @@ struct Role {
   std::set<int> claimedSignUps;                             // the chests of its stages
   std::map<int, protocol::MapPosCollection> bookmarks;      // by ID
   int lastBookmark = 0;
-  std::map<int, protocol::FightInitScence> heroBattles;     // for their replays, by fight ID
+  std::map<int, HeroFight> heroBattles;                     // by fight ID
   bool hasHelped = false;      // the ally
   bool hasBound = false;       // its player has just bound his account, for which a reward is due
 

@@ -5,6 +5,7 @@
 #include "core/Waiting.h"
 #include "gamestate/Load.h"
 #include "gamestate/Reconnect.h"
+#include "host/HeroBattle.h"
 #include "host/AccountData.h"
 #include "host/Log.h"
 #include "host/Network.h"
@@ -169,8 +170,9 @@ TEST(Reconnect, IsOfferedOnlyInTheGame) {
     EXPECT_FALSE(UI_HasPageLayer(kLost)) << state;
   }
   Game game(enGameState_GeneralBattle);
+  UI_CreatePageLayerByFileName("UI/GeneralFightMenuBar");
   Gamelogic_SocketClosed();
-  EXPECT_EQ(zgame::Notes().front(), "gamestate_generalbattlestate_pause");
+  EXPECT_TRUE(zgame::CHeroBattle::GetInstance().IsPVEFightPause());
   EXPECT_TRUE(UI_HasPageLayer(kLost));
 }
 

@@ -8,10 +8,10 @@ TEST(ReplayOnline, ABattleThatTheServerKeptIsSeenToItsEnd) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   protocol::FightInitScence scene = BattleScene(GetAccountData().GetPlayerUserID());
-  game.server.world.roles.at(GetAccountData().GetPlayerUserID()).heroBattles[5] = scene;
+  game.server.world.roles.at(GetAccountData().GetPlayerUserID()).heroBattles[5] = {scene, {{21, 0}, {22, 0}}};
   gamestate_recordplaystate_ReqFightCinematicBy(5);
   ASSERT_TRUE(game.until([] { return Online::state() == enGameState_Recorder; }, 20));
   ASSERT_TRUE(game.until([] { return UI_HasPageLayer("UI/GeneralFight_Result"); }, 60));
-  ASSERT_TRUE(game.tap("UI/GeneralFight_Result", "Next")) << "three heroes beat two";
+  ASSERT_TRUE(game.tap("UI/GeneralFight_Result", "Next")) << "it was won";
   EXPECT_TRUE(game.until([] { return Online::state() == enGameState_MainCity; }));
 }
