@@ -129,6 +129,7 @@ bool Gamelogic_InitGuide(bool) {
   return false;
 }
 bool Gamelogic_UpdateAndRunHeroLevelOK(int) { return false; }
+bool Gamelogic_UpdateAndRunFinishDungeonGuide(int) { return false; }
 bool Gamelogic_UpdateAndRunServerTriggerGuide(int) {
   Note(__func__);
   return false;

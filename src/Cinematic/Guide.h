@@ -22,6 +22,7 @@ void Cinematic_StopGuide();  // the running one, and unlocks whatever it locked
 // Start the first guide that is due, unless one runs; false when none started.
 bool Gamelogic_InitGuide(bool tasksToo = false);
 bool Gamelogic_UpdateAndRunHeroLevelOK(int heroLevel);  // a guide waits for heroes of that level
+bool Gamelogic_UpdateAndRunFinishDungeonGuide(int chapterId);  // a stage of that chapter was won
 bool Gamelogic_UpdateAndRunServerTriggerGuide(int guideID);  // the server asks for one of its own
 
 // The guides whose ends were sent to the server and aren't confirmed yet.

@@ -16,3 +16,8 @@ zgame::Particle UI_PlayEffect(const Node& holder, std::string_view file, double 
   effect.Play();
   return effect;
 }
+
+void UI_ShowChestGlow(const Node& node, bool on, double scale) {
+  node.setVisible(on);
+  if (on) UI_PlayEffect(node, "UI_God_Recommend_Chest.bin", scale);
+}

@@ -7,3 +7,6 @@
 // Plays an effect behind what a widget holds. It is made once, then played again from its start:
 //   UI_PlayEffect(UI_GetNode(page, "Effect"), "UI_Equip_lvup.bin");
 zgame::Particle UI_PlayEffect(const Node& holder, std::string_view file, double scale = 1);
+
+// The glow of a chest that the player may open; the node is seen only then.
+void UI_ShowChestGlow(const Node& node, bool on, double scale = 1);

@@ -1,10 +1,211 @@
 #include "generalbattle/ChapterPage.h"
 
+#include "Cinematic/Focus.h"
+#include "Cinematic/Guide.h"
+#include "Enum/DataFile.h"
+#include "Enum/Item.h"
+#include "Enum/MainCity.h"
+#include "Enum/Page.h"
+#include "UISystem/MessageBox.h"
+#include "UISystem/Tips.h"
 #include "UISystem/UI.h"
 #include "core/AccountData.h"
-#include "Enum/Item.h"
-#include "outside/NotAvailable.h"
+#include "core/GameData.h"
+#include "core/Module.h"
+#include "hero/HeroHall.h"
+#include "hero/RedPoints.h"
+#include "host/Actions.h"
+#include "outside/BuildingFunc.h"
+#include "outside/Material.h"
 
-void generalbattle_openDungeonPage(int, bool) { NotAvailable(__func__); }
-void ChapterPage_TellOfNextChapter() {}
-void GeneralBattleChapterDungeon_RefreshActionPointChangePage() {}
+using namespace zgame;
+
+namespace {
+struct State {
+  int m_stage = 0, m_chapter = 0;  // the chapter on the page, and the stage that leads there and tells its kind
+  bool m_tellOfNext = false;
+} state;
+
+enum Tab { kNormal = 1, kElite, kEvents, kTrials };
+
+Page OpenPage() { return UI_GetPageLayerByName(kChapterPage); }
+bool IsEventStage(int stage) { return GetGameData(DataFileDungeon, stage).GetInt("IsEventDungeon") > 0; }
+Tab TabOf(int stage) { return IsEventStage(stage) ? kEvents : CheckDungeonIsEllite(stage) ? kElite : kNormal; }
+
+// ---- Tabs
+
+void OpenElite() {
+  constexpr int kChapter = 2, kStage = 6;  // opens them
+  if (generalbattle_CheckHasOpenedElliteDungeon())
+    return generalbattle_openDungeonPage(GeneralBattleChapterDungeon_GetNextDungeonID(true));
+  TipsManager_ShowTips(GameTextStringReplaceTab(GetGameTextChar("LC_MAP_EliteStage_NotOpen_Title_1"), {kChapter, kStage}));
+}
+void EventClickSwitchDungeonType(int tab) {
+  switch (tab) {
+    case kNormal: return generalbattle_openDungeonPage(-1);
+    case kElite: return OpenElite();
+    case kEvents: return GeneralBattleChapterDungeon_OpenEventDungeonList();
+    case kTrials: return TipsManager_ShowTips(GetGameTextChar("LC_MAP_Chapter_kind_4"));
+  }
+}
+
+// A closed one is grey.
+void ShowTabState(const Node& tab, bool open) {
+  constexpr Color kOpen{0xff, 0xf1, 0x6a}, kClosed{0x3d, 0x2f, 0x24};
+  for (const char* picture : {"Picture", "Symbol", "Frame", "Back"}) {
+    const Node image = UI_GetNode(tab, picture);
+    open ? image.DisableGray() : image.EnableGray();
+  }
+  Show(tab, "Light", open);
+  UI_GetText(tab, "Title").setTextColor(open ? kOpen : kClosed);
+}
+void ShowTabs(const Page& page) {
+  const std::pair<const char*, bool> kTabs[] = {{"LC_MAP_Chapter_Title", true},
+                                                {"LC_MAP_Chapter_Title_Elite", generalbattle_CheckHasOpenedElliteDungeon()},
+                                                {"LC_MAP_Chapter_50", HasOpenedEventChapters()},
+                                                {"LC_MAP_PlayMode4_Title", false}};
+  for (int tab = kNormal; tab <= kTrials; ++tab) {
+    const auto& [title, open] = kTabs[tab - 1];
+    const Node node = UI_GetNode(page, "Tab" + std::to_string(tab));
+    Say(node, "Title", title);
+    OnTouch(node, "Choose", [=] { EventClickSwitchDungeonType(tab); });
+    ShowTabState(node, open);
+  }
+  generalbattle_RefreshDungeonPageTab(page);
+}
+
+// ---- The ways to other chapters
+
+// Its senate level stands in a text; none: nobody can go there yet.
+std::string NextChapterNeeds(const char* key) {
+  constexpr int kNever = 99;
+  const DataRow next = GetGameData(DataFileChapter, state.m_chapter + 1);
+  const int level = next ? next.GetInt("SenateLev") : kNever;
+  if (level == kNever) return GetGameTextChar("LC_COMMON_function_closed");
+  return GameTextStringReplaceTab(GetGameTextChar(key), {level});
+}
+
+void CloseDungeonPageFocusToSenate() {
+  generalbattle_closeDungeonPage();
+  CloseGeneralBattleEntrancePage();
+  BuildingFunc_Menu_SetNeedFocusMenuType(kUpgradeButton);
+  Cinematic_FocusCityBuilding(MainCity_Type_Senate);
+}
+
+void Click_Left() { generalbattle_ChaperSlider(OpenPage(), true, CheckDungeonIsEllite(state.m_stage)); }
+void Click_Right() {
+  const bool elite = CheckDungeonIsEllite(state.m_stage);
+  if (generalbattle_checkChapterOpened(state.m_chapter + 1, elite)) return generalbattle_ChaperSlider(OpenPage(), false, elite);
+  MessageBox_CreateTwo(NextChapterNeeds("LC_MAP_Chapter_Error1"), GetGameTextChar("LC_POPBOX_Titile_Notice"),
+                       GetGameTextChar("LC_COMMON_Cancel"), {}, GetGameTextChar("LC_COMMON_Ok"), CloseDungeonPageFocusToSenate);
+}
+
+void ShowWays(const Page& page) {
+  const bool elite = CheckDungeonIsEllite(state.m_stage), event = IsEventStage(state.m_stage);
+  const bool next = generalbattle_checkChapterOpened(state.m_chapter + 1, elite);
+  const Node picture = UI_GetNode(page, "NextPicture");
+  next ? picture.DisableGray() : picture.EnableGray();
+  Show(page, "Next", !event && (next || (!elite && IsChapterFinished(state.m_chapter))));
+  Show(page, "Previous", !event && state.m_chapter > 1);
+  OnTouch(page, "Next", Click_Right);
+  OnTouch(page, "Previous", Click_Left);
+
+  const bool tell = !elite && !next && std::exchange(state.m_tellOfNext, false) &&
+                    GeneralBattleChapterDungeon_CheckIsLastDungeonInChapter(GeneralBattleChapterDungeon_GetNextDungeonID());
+  Show(page, "Tip", tell);
+  if (tell) Write(page, "TipText", NextChapterNeeds("LC_MAP_Chapter_Error"));
+}
+
+void OpenHeroes() {
+  if (UI_HasPageLayer("UI/Hero_Detail")) return generalbattle_closeDungeonPage();  // the player came from there
+  Hero_Hall_Open();
+}
+
+void Fill(const Page& page) {
+  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
+  OnTouch(page, "Close", generalbattle_closeDungeonPage);
+  OnTouch(page, "BuyPoints", [] { Material_SingleMain_ResItem(RES_ACTION); });
+  Say(page, "HeroesText", "LC_OTHER_File_Button3");
+  OnTouch(page, "Heroes", OpenHeroes);
+  PlayTimeline(page, true);
+  Chapters_Changed.on(page, [] { generalbattle_DungeonPageRefresh(state.m_chapter, state.m_stage); });
+}
+
+// Where a slide that was under way would have led doesn't matter any more.
+void EndSlide(const Page& page) {
+  const Node curtain = UI_GetNode(page, "Curtain");
+  curtain.stopAllActions();
+  curtain.setPosition(curtain.getLayoutPosition());
+}
+}  // namespace
+
+bool HasOpenedEventChapters() { return generalbattle_checkDungeonPassed(GetConstInt("Event_chapter_open")); }
+
+void generalbattle_openDungeonPage(int dungeonId, bool toNextIfNotOpen) {
+  if (!Chapters()) return;
+  const bool elite = CheckDungeonIsEllite(dungeonId);
+  const bool open = IsEventStage(dungeonId) || generalbattle_checkDungeonOpened(dungeonId);
+  const bool toNext = dungeonId == -1 || (toNextIfNotOpen && !generalbattle_checkDungeonOpened(dungeonId));
+  if (!toNext && !open) return MessageBox_CreateOne(GetGameTextChar("LC_MAP_Stage_Notopen"), "", GetGameTextChar("LC_COMMON_Ok"));
+  const int stage = toNext ? GeneralBattleChapterDungeon_GetNextDungeonID(elite) : dungeonId;
+  if (!GetGameData(DataFileDungeon, stage)) return;
+
+  if (!OpenPage()) Fill(UI_CreatePageLayerByFileName(kChapterPage));
+  const Page page = OpenPage();
+  EndSlide(page);
+  GeneralBattleChapterDungeon_RefreshActionPointChangePage();
+  generalbattle_DungeonPageRefreshGeneralRedPoint(page, Hero_Hall_IsAllHerosShowRedPoint());
+  generalbattle_DungeonPageRefresh(ChapterOf(stage), stage);
+  generalbattle_DungeonPageTaskPanelRefresh();
+  if (!elite) Gamelogic_UpdateAndRunFinishDungeonGuide(ChapterOf(stage));
+}
+
+void generalbattle_DungeonPageRefresh(int chapterId, int dungeonId) {
+  const Page page = OpenPage();
+  const DataRow chapter = GetGameData(DataFileChapter, chapterId);
+  if (!page || !chapter || !GetGameData(DataFileDungeon, dungeonId)) return;
+  state.m_chapter = chapterId;
+  state.m_stage = dungeonId;
+  Write(page, "Title", ChapterTitle(dungeonId));
+  ShowTabs(page);
+  ShowWays(page);
+  generalbattle_setDungeonContentPanel(page, chapterId, dungeonId);
+  generalbattle_RefreshDungeonPageBottomPanel(chapterId, chapter, UI_GetNode(page, "Chests"), CheckDungeonIsEllite(dungeonId));
+}
+
+void generalbattle_RefreshDungeonPageTab(Page page) {
+  constexpr Color kChosen{255, 255, 255}, kOther{0xbe, 0x93, 0x76};
+  if (!page) page = OpenPage();
+  if (!page || !Chapters()) return;
+  for (int tab = kNormal; tab <= kTrials; ++tab) {
+    const Node node = UI_GetNode(page, "Tab" + std::to_string(tab));
+    const bool chosen = tab == TabOf(state.m_stage);
+    Show(node, "Mark", chosen);
+    UI_GetNode(node, "Back").setColor(chosen ? kChosen : kOther);
+  }
+}
+
+// A curtain crosses the page. While it covers everything, the chapter changes.
+void generalbattle_ChaperSlider(const Page& page, bool toLeft, bool elite) {
+  constexpr double kStep = 0.8 / 3, kWidth = 1350;
+  constexpr Point kLeft{-kWidth / 2, 568}, kMiddle{320, 568}, kRight{kWidth, 568};
+  const Node curtain = UI_GetNode(page, "Curtain");
+  const int chapter = state.m_chapter + (toLeft ? -1 : 1);
+  if (curtain.hasAction() || !generalbattle_checkChapterOpened(chapter, elite)) return;
+  const NodeAction change = CallFunc([=] {
+    generalbattle_DungeonPageRefresh(chapter, elite ? generalbattle_getMaxElliteDungeonIdByChapterId(chapter)
+                                                    : generalbattle_getMaxNormalDungeonIdByChapterId(chapter));
+  });
+  curtain.runAction(Sequence({Place(toLeft ? kLeft : kRight), MoveTo(kStep, kMiddle), DelayTime(kStep / 2), change,
+                              DelayTime(kStep / 2), MoveTo(kStep, toLeft ? kRight : kLeft)}));
+}
+
+void ChapterPage_TellOfNextChapter() { state.m_tellOfNext = true; }
+
+void GeneralBattleChapterDungeon_RefreshActionPointChangePage() {
+  const std::string points = std::to_string(AccountData_GetResNumByType(RES_ACTION));
+  for (const char* page : {kChapterPage, "UI/GeneralFight_DungeonDetail"})
+    UI_Find<Text>(UI_GetPageLayerByName(page), "ActionPoints").setString(points);
+}
+
+MODULE(Features, ChapterPage) { state = {}; }

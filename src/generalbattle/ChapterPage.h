@@ -15,14 +15,11 @@ void generalbattle_openDungeonPage(int dungeonId, bool toNextIfNotOpen = false);
 void generalbattle_openDefaultDungeonPage();
 void generalbattle_DungeonPageRefresh(int chapterId, int dungeonId);  // that chapter, with the stage in view
 void generalbattle_ChaperSlider(const zgame::Page& page, bool toLeft, bool elite);
-void ChapterPage_TellOfNextChapter();  // once: the player has just won the last stage that is open to him
-
-enum ChapterTab { kNormalTab = 1, kEliteTab, kEventTab, kClosedTab };
-void ChapterPage_SelectTab(ChapterTab tab);
 void generalbattle_RefreshDungeonPageTab(zgame::Page page = {});  // none: the open one
-int ChapterPage_EventsOpenAfter();  // the stage to pass for the chapters of events
+void ChapterPage_TellOfNextChapter();  // once: the player has just won the last stage that is open to him
+bool HasOpenedEventChapters();
 
-// What stands beside the map.
+// What stands beside the map
 void generalbattle_DungeonPageRefreshGeneralRedPoint(const zgame::Page& page, bool shown);  // a hero can grow
 void generalbattle_DungeonPageTaskPanelRefresh();                                           // the recommended task
 
@@ -37,7 +34,7 @@ bool IsChapterFinished(int chapterId);                       // every normal sta
 // The three chests for the stars of a chapter
 void generalbattle_RefreshDungeonPageBottomPanel(int chapterId, const zgame::DataRow& chapter, const Node& panel, bool elite);
 bool generalbattle_CheckChapterBonusIdBeenGet(int chapterId, int bonusId, bool elite);
-void generalbattle_ClickButtonGetChapterAward(const Node& chest);
+void generalbattle_ClickButtonGetChapterAward(int chapterId, int bonusId, bool elite);  // claims it
 void generalbattle_PreviewChapterBonus(int bonusId);
 
 // The chapters of events that have something to win now

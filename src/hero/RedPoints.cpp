@@ -1,7 +1,9 @@
 #include "hero/RedPoints.h"
 
 #include "Enum/GameState.h"
+#include "UISystem/UIManager.h"
 #include "core/Host.h"
+#include "generalbattle/ChapterPage.h"
 #include "hero/Growth.h"
 #include "host/GameLogic.h"
 #include "outside/MainMenuBar.h"
@@ -32,5 +34,7 @@ bool Hero_Hall_IsAllHerosShowRedPoint() {
 void Hero_Hall_RedPointUpdateCallback() {
   const int state = GetGameLogicManager().GetCurrentStateType();
   if (state != enGameState_MainCity && state != enGameState_WildMap) return;
-  MainMenuBar_RefreshHeroBtnRedPoint(Hero_Hall_IsAllHerosShowRedPoint());
+  const bool shown = Hero_Hall_IsAllHerosShowRedPoint();
+  MainMenuBar_RefreshHeroBtnRedPoint(shown);
+  generalbattle_DungeonPageRefreshGeneralRedPoint(UI_GetPageLayerByName(kChapterPage), shown);
 }

@@ -131,6 +131,12 @@ void MainMenuBar_FocusSignIn() {
 }
 
 int MainMenuBar_GetRecommandTaskID() { return Task_List_GetCurrRecommendTaskID(); }
+std::string MainMenuBar_GetRecommandTaskText() {
+  const zgame::DataRow quest = GetGameData(DataFileQuest, MainMenuBar_GetRecommandTaskID());  // to have a building at a level
+  if (!quest) return "";
+  return GameTextStringReplaceTab(GetGameTextChar("LC_QUEST_To_Level"),
+                                  {CommUIFunc_GetCityBuildingNameByType(quest.GetInt("INT_Param1")), quest.GetInt("INT_Param2")});
+}
 void MainMenuBar_FocusRecommandTask() {
   Note(__func__);
   for (const int above : {enZorderUI, enZorderMsgBox})
@@ -142,9 +148,7 @@ void MainMenuBar_RefreshRecommandTask() {
   const int task = MainMenuBar_GetRecommandTaskID();
   Show(kTask, task != 0);
   UI_Find(Bar(), kTask).setIntUserData(task);
-  const zgame::DataRow quest = GetGameData(DataFileQuest, task);  // to have a building at a level
-  const int building = quest.GetInt("INT_Param1"), level = quest.GetInt("INT_Param2");
-  if (quest) Say(Bar(), kTaskText, "LC_QUEST_To_Level", {CommUIFunc_GetCityBuildingNameByType(building), level});
+  if (task) Write(Bar(), kTaskText, MainMenuBar_GetRecommandTaskText());
   Note(__func__);
 }
 void MainMeuBar_ShowTaskRedBar(bool show) { Show(kTaskRed, show); }

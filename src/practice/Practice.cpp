@@ -71,6 +71,7 @@ struct Practice::Sockets {
     FirstPurchase_Answers(answers);
     RoyalCity_Answers(answers);
     Bookmark_Answers(answers);
+    Campaign_Answers(answers);
     Move_Answers(answers);
     AcceptVisit();
     AcceptPlayer();

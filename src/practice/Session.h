@@ -65,6 +65,7 @@ void Milestone_Answers(Answers& answers);
 void FirstPurchase_Answers(Answers& answers);
 void RoyalCity_Answers(Answers& answers);
 void Bookmark_Answers(Answers& answers);
+void Campaign_Answers(Answers& answers);
 void Move_Answers(Answers& answers);
 
 void SendMisc(Session& session);

@@ -27,6 +27,7 @@ struct HeroFight {
   protocol::FightInitScence scene;
   std::map<int, int64_t> lives;
 };
+struct Campaign;
 
 // A role and all that it owns, kept as the messages that tell the player of it.
 struct Role {
@@ -67,6 +68,7 @@ struct Role {
   std::map<int, protocol::MapPosCollection> bookmarks;      // by ID
   int lastBookmark = 0;
   std::map<int, HeroFight> heroBattles;                     // by fight ID
+  std::shared_ptr<Campaign> campaign;  // how far it has come; none: not begun
   bool hasHelped = false;      // the ally
   bool hasBound = false;       // its player has just bound his account, for which a reward is due
 

@@ -1,0 +1,65 @@
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "UISystem/Effect.h"
+#include "UISystem/ItemRow.h"
+#include "UISystem/UI.h"
+#include "core/GameData.h"
+#include "core/Packet.h"
+#include "core/Waiting.h"
+#include "generalbattle/ChapterPage.h"
+#include "protobuf/chapter2.pb.h"
+
+using zgame::DataRow;
+
+// Three chests for the stars of a chapter's normal stages, and three for those of its elite ones.
+
+void generalbattle_RefreshDungeonPageBottomPanel(int chapterId, const DataRow& chapter, const Node& panel, bool elite) {
+  constexpr int kChests = 3;
+  constexpr Color kReached{0x5c, 0xe8, 0xff}, kWhite{255, 255, 255};
+  const std::vector<ItemCount> chests = GetItemList(chapter.GetChar(elite ? "EliteAward" : "Award"));  // stars, and the ID
+  const int stars = generalbattle_getChapterStarCount(chapterId, elite);
+  for (int number = 1; number <= kChests; ++number) {
+    const Node place = UI_GetNode(panel, "Chest" + std::to_string(number));
+    place.setVisible(number <= static_cast<int>(chests.size()));
+    if (!place.isVisible()) continue;
+    const int needed = chests[number - 1].id, bonus = static_cast<int>(chests[number - 1].count);
+    const bool reached = stars >= needed, taken = generalbattle_CheckChapterBonusIdBeenGet(chapterId, bonus, elite);
+    const Text count = UI_GetText(place, "Stars");
+    count.setString(std::to_string(std::min(stars, needed)) + "/" + std::to_string(needed));
+    count.setTextColor(reached ? kReached : kWhite);
+    const ImageView picture = UI_GetImageView(place, "Picture");
+    picture.loadTexture("icon_box" + std::to_string(number + 2) + (reached && taken ? "_open.png" : ".png"));
+    reached ? picture.DisableGray() : picture.EnableGray();
+    UI_ShowChestGlow(UI_GetNode(place, "Red"), reached && !taken);
+    OnTouch(place, "Open", [=] {
+      reached && !taken ? generalbattle_ClickButtonGetChapterAward(chapterId, bonus, elite) : generalbattle_PreviewChapterBonus(bonus);
+    });
+  }
+}
+
+bool generalbattle_CheckChapterBonusIdBeenGet(int chapterId, int bonusId, bool elite) {
+  const Held<protocol::OneChapter> chapter = GeneralBattleChapterDungeon_GetChapterInfoById(chapterId);
+  return !chapter || TableFind(elite ? chapter->eliteawardlist() : chapter->awardlist(), bonusId);
+}
+
+void generalbattle_ClickButtonGetChapterAward(int chapterId, int bonusId, bool elite) {
+  protocol::ChapterAwardReq request;
+  request.set_chapterid(chapterId);
+  request.set_awardid(bonusId);
+  request.set_eliteflag(elite);
+  WaitingConnnect_Start();
+  Packet_Full(GET_CHAPTER_AWARD_REQ, request);
+}
+
+void generalbattle_PreviewChapterBonus(int bonusId) {
+  ItemList items;
+  for (const auto& [kind, item, count] : GetNumbers(GetGameData(DataFileAward, bonusId).GetChar("Award")))
+    items.push_back({static_cast<int>(item), count});
+  const Page page = UI_OpenAnew("UI/Other_chest");
+  UI_CloseOnTouch(page, "Back");
+  Say(page, "Title", "LC_COMMON_Bonus");
+  const ListView list = UI_GetListView(page, "Items");
+  const Node row = UI_GetNode(page, "Row");
+  UI_ShowItems(list, row, items, {.icon = "Icon"});
+  list.setPositionX(UI_GetNode(page, "Middle").getPositionX() - row.getContentSize().width * static_cast<double>(items.size()) / 2);
+}

@@ -1,0 +1,47 @@
+#include "Enum/DataFile.h"
+#include "UISystem/Icon.h"
+#include "UISystem/Tips.h"
+#include "UISystem/UI.h"
+#include "core/AccountData.h"
+#include "generalbattle/ChapterPage.h"
+#include "protobuf/chapter3.pb.h"
+
+using protocol::EventDungeonInfo;
+
+// The chapters of events that have something to win now, each by its last open stage.
+namespace {
+constexpr char kPage[] = "UI/GeneralFight_Dungeon_1_EventList";
+
+Layout Row(const Page& page, const EventDungeonInfo& open) {
+  const Layout row = UI_GetCloneLayout(UI_GetNode(page, "Row"));
+  if (const ItemList drops = EventDrops(open.dungeonid()); !drops.empty()) {
+    Util_SetIconByItemID(UI_GetNode(row, "Icon"), drops[0].id);
+    Write(row, "Name", ChapterTitle(open.dungeonid()));
+  }
+  UI_GetTextBMFont(row, "Time").startTimer(GetSecondsLeft(open.dropendtime()));
+  Say(row, "Go", "LC_COMMON_Position");
+  OnTouch(row, "Go", [stage = open.dungeonid()] {
+    generalbattle_openDungeonPage(stage);
+    UI_ClosePageLayerByName(kPage);
+  });
+  return row;
+}
+}  // namespace
+
+void GeneralBattleChapterDungeon_OpenEventDungeonList() {
+  const Held<protocol::EventDungeonList> events = AccountData_GetEventDungeonInfo();
+  if (!events) return;
+  if (!HasOpenedEventChapters()) return TipsManager_ShowTips(GetGameTextChar("LC_MAP_Chapter_50_noopen"));
+  if (UI_HasPageLayer(kPage)) return;
+  std::map<int, const EventDungeonInfo*> last;  // by chapter
+  for (const EventDungeonInfo& open : events->dungeonlist()) {
+    const EventDungeonInfo*& known = last[ChapterOf(open.dungeonid())];
+    if (!known || open.dungeonid() > known->dungeonid()) known = &open;
+  }
+  const Page page = UI_CreatePageLayerByFileName(kPage);
+  UI_CloseOnTouch(page, "Back");
+  Say(page, "Title", "LC_MAP_Chapter_50");
+  Say(page, "None", "LC_MAP_Chapter_50_noone");
+  Show(page, "None", last.empty());
+  for (const auto& [chapter, open] : last) UI_GetListView(page, "List").pushBackCustomItem(Row(page, *open));
+}

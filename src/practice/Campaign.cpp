@@ -1,0 +1,284 @@
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/ErrorCode.h"
+#include "Enum/Fight.h"
+#include "Enum/Hero.h"
+#include "Enum/Item.h"
+#include "Enum/MainCity.h"
+#include "core/GameData.h"
+#include "core/Number.h"
+#include "core/Text.h"
+#include "host/Clock.h"
+#include "practice/Session.h"
+#include "protobuf/chapter2.pb.h"
+#include "protobuf/chapter3.pb.h"
+#include "protobuf/herofight.pb.h"
+
+// The campaign of a role. Its battles are decided by how many heroes stand on each side.
+
+namespace practice {
+
+using protocol::OneChapter;
+using protocol::OneDungeon;
+using zgame::DataRow;
+
+struct Campaign {
+  protocol::ChapterList chapters;
+  int stage = 0, heroes = 0;  // that are being fought for, and who fight
+  int fights = 0;
+};
+
+namespace {
+constexpr int kFirstStage = 101, kFirstElite = 151, kFirstEventChapter = 50;
+
+DataRow RowOf(int stage) { return GetGameData(DataFileDungeon, stage); }
+bool IsElite(int stage) { return RowOf(stage).GetInt("Type") == 1; }
+int EnemiesOf(int stage) { return std::min(stage / 100, 4); }  // in an event's chapters too
+
+std::vector<int> StagesOf(int chapter, bool elite) {
+  std::vector<int> stages;
+  for (const std::string& stage : Split(GetGameData(DataFileChapter, chapter).GetChar(elite ? "EliteDungeonID" : "DungeonID"), '#'))
+    if (!stage.empty()) stages.push_back(ToInt(stage));
+  return stages;
+}
+
+OneDungeon* Find(Campaign& campaign, int stage) {
+  for (OneChapter& chapter : *campaign.chapters.mutable_list())
+    for (auto* list : {chapter.mutable_list(), chapter.mutable_elitelist()})
+      for (OneDungeon& record : *list)
+        if (record.dungeonid() == stage) return &record;
+  return nullptr;
+}
+OneChapter& ChapterOf(Campaign& campaign, int number) {
+  for (OneChapter& chapter : *campaign.chapters.mutable_list())
+    if (chapter.chapterid() == number) return chapter;
+  OneChapter& chapter = *campaign.chapters.add_list();
+  chapter.set_chapterid(number);
+  return chapter;
+}
+OneDungeon& Open(Campaign& campaign, int stage) {
+  if (OneDungeon* known = Find(campaign, stage)) return *known;
+  OneChapter& chapter = ChapterOf(campaign, stage / 100);
+  OneDungeon& record = IsElite(stage) ? *chapter.add_elitelist() : *chapter.add_list();
+  record.set_dungeonid(stage);
+  record.set_maxchallengecnt(RowOf(stage).GetInt("MaxTimes"));
+  return record;
+}
+bool IsWon(Campaign& campaign, int stage) {
+  const OneDungeon* record = Find(campaign, stage);
+  return record && record->score() > 0;
+}
+
+// The stage after a won one; the same while the player can't go on.
+int StageAfter(Campaign& campaign, int stage, int senateLevel) {
+  const bool elite = IsElite(stage);
+  if (!IsWon(campaign, stage)) return stage;
+  const std::vector<int> here = StagesOf(stage / 100, elite), there = StagesOf(stage / 100 + 1, elite);
+  const auto next = std::ranges::upper_bound(here, stage);
+  const int after = next != here.end() ? *next : there.empty() ? stage : there[0];
+  if (GetGameData(DataFileChapter, after / 100).GetInt("SenateLev") > senateLevel) return stage;
+  const int opensIt = RowOf(after).GetInt("PreDungeonID");
+  return opensIt && !IsWon(campaign, opensIt) ? stage : after;
+}
+
+int SenateLevel(const Role& role) {
+  for (const protocol::BuildingInfo& building : role.buildings.buildings())
+    if (building.type() == MainCity_Type_Senate) return building.level();
+  return 0;
+}
+
+Campaign& CampaignOf(Session& session) {
+  std::shared_ptr<Campaign>& campaign = session.role->campaign;
+  if (!campaign) {
+    campaign = std::make_shared<Campaign>();
+    campaign->chapters.set_nextdungeonid(kFirstStage);
+    campaign->chapters.set_nextelitedungeonid(kFirstElite);
+  }
+  const int senate = SenateLevel(*session.role);
+  protocol::ChapterList& chapters = campaign->chapters;
+  chapters.set_nextdungeonid(StageAfter(*campaign, chapters.nextdungeonid(), senate));
+  chapters.set_nextelitedungeonid(StageAfter(*campaign, chapters.nextelitedungeonid(), senate));
+  Open(*campaign, chapters.nextdungeonid());
+  const int elite = chapters.nextelitedungeonid();
+  if (IsWon(*campaign, RowOf(elite).GetInt("PreDungeonID"))) Open(*campaign, elite);
+  return *campaign;
+}
+
+void TellChapters(Session& session) { session.Send(RPG_GET_CHAPTER_ACK, CampaignOf(session).chapters); }
+
+// Two treasure hunts, for a day.
+protocol::EventDungeonList Events() {
+  constexpr int64_t kDay = 86'400'000;
+  protocol::EventDungeonList events;
+  for (const auto& [stage, piece] : {std::pair(5051, 5001), std::pair(5052, 5004)}) {
+    protocol::EventDungeonInfo& event = *events.add_dungeonlist();
+    event.set_dungeonid(stage);
+    event.set_dropendtime(zgame::DeviceTime() + kDay);
+    protocol::ProItemInfo& drop = *event.add_circledroplist();
+    drop.set_id(piece);
+    drop.set_amount(2);
+  }
+  return events;
+}
+void TellEvents(Session& session) { session.Send(EVENT_DUNGEON_LIST, Events()); }
+
+ItemList DropsOf(int stage) {
+  ItemList drops = GetItemList(RowOf(stage).GetChar("CommonDrop"));
+  const protocol::EventDungeonList events = Events();
+  for (const protocol::EventDungeonInfo& event : events.dungeonlist())
+    if (event.dungeonid() == stage) drops.push_back({event.circledroplist(0).id(), event.circledroplist(0).amount()});
+  return drops;
+}
+
+// ---- Battles
+
+// Those whom the player has chosen for the campaign, or else the first of all.
+std::vector<const protocol::BaseHero*> Fighters(Role& role) {
+  constexpr size_t kMost = 5;
+  std::vector<const protocol::BaseHero*> heroes;
+  for (const protocol::PosHero& place : role.heroFunctions[HERO_PVE_FORMATION].posherolist())
+    if (const protocol::BaseHero* hero = role.Hero(place.heroid())) heroes.push_back(hero);
+  if (!heroes.empty()) return heroes;
+  for (const protocol::BaseHero& hero : role.heroes.list())
+    if (heroes.size() < kMost) heroes.push_back(&hero);
+  return heroes;
+}
+
+void AddFighter(protocol::FightCell& side, int objectID, int hero, int level, int quality) {
+  constexpr int kLife = 100, kSkill = 101;  // for each level
+  protocol::FightHero& fighter = *side.add_herolist();
+  fighter.set_objectid(objectID);
+  fighter.set_heroid(hero);
+  fighter.set_level(level);
+  fighter.set_quanlity(quality);
+  fighter.set_active(true);
+  for (int attribute = HERO_LEADERSHIP; attribute <= HERO_REPUTATION; ++attribute)
+    fighter.add_fightproperty(attribute == HERO_HP ? kLife * level : level);
+  protocol::HeroSkill& skill = *fighter.add_skilllist();
+  skill.set_skillid(kSkill);
+  skill.set_level(1);
+}
+
+void Fight(Session& session, const protocol::ChallegeScence& request) {
+  constexpr int kEnemies[] = {3, 5, 7, 8}, kOwnObjects = 11, kEnemyObjects = 21;
+  constexpr int64_t kTime = 90'000;
+  Campaign& campaign = CampaignOf(session);
+  Role& role = *session.role;
+  const int stage = request.dungeonid();
+  const DataRow row = RowOf(stage);
+  const OneDungeon* record = Find(campaign, stage);
+  if (!row || (!record && stage / 100 < kFirstEventChapter))
+    return session.Acknowledge(RPG_PVE_REQ, ErrorCode::ERROR_UNKOWN_PARAM, "This stage is not open yet.");
+  if (record && record->maxchallengecnt() && record->challengecnt() >= record->maxchallengecnt())
+    return session.Acknowledge(RPG_PVE_REQ, ErrorCode::ERROR_UNKOWN_PARAM, "No challenges are left.");
+  if (role.Amount(RES_ACTION) < row.GetInt("CostAP"))
+    return session.Acknowledge(RPG_PVE_REQ, ErrorCode::ERROR_UNKOWN_PARAM, "You have too few action points.");
+
+  const std::vector<const protocol::BaseHero*> heroes = Fighters(role);
+  protocol::FightInitScence scene;
+  scene.set_fightid(++campaign.fights);
+  scene.set_fighttime(kTime);
+  protocol::FightCell& own = *scene.add_celllist();
+  own.set_userid(role.user.id());
+  own.set_name(role.user.name());
+  own.set_isattacker(true);
+  for (const protocol::BaseHero* hero : heroes)
+    AddFighter(own, kOwnObjects + own.herolist_size(), hero->id(), hero->level(), hero->quality());
+  protocol::FightCell& enemy = *scene.add_celllist();
+  for (int i = 0; i < EnemiesOf(stage); ++i) AddFighter(enemy, kEnemyObjects + i, kEnemies[i], 5 * (stage / 100), 2);
+  for (const ItemCount& drop : DropsOf(stage)) {
+    protocol::ProItemInfo& item = *scene.add_droplist();
+    item.set_id(drop.id);
+    item.set_amount(static_cast<int>(drop.count));
+  }
+  campaign.stage = stage;
+  campaign.heroes = static_cast<int>(heroes.size());
+  session.Send(RPG_FIGHT_SCENCE, scene);
+}
+
+void Win(Session& session, protocol::PVEResult& won) {
+  Campaign& campaign = CampaignOf(session);
+  Role& role = *session.role;
+  const int stage = campaign.stage;
+  const DataRow row = RowOf(stage);
+  OneDungeon& record = Open(campaign, stage);
+  ItemList drops = DropsOf(stage);
+  if (const std::vector<std::string> plan = Split(row.GetChar("ItemID"), '#'); !record.score() && plan.size() == 2)
+    drops.insert(drops.begin(), {ToInt(plan[0]), 1});
+  won.set_isfirstdrop(!record.score());
+  const int64_t stars = campaign.heroes >= 2 * EnemiesOf(stage) ? 3 : 2;
+  record.set_score(std::max<int64_t>(record.score(), stars));
+  record.set_challengecnt(record.challengecnt() + 1);
+  *won.mutable_dungeoninfo() = record;
+  for (const ItemCount& drop : drops) {
+    protocol::ProItemInfo& item = *won.add_dropaward();
+    item.set_id(drop.id);
+    item.set_amount(static_cast<int>(drop.count));
+  }
+  role.Add(RES_ACTION, -row.GetInt("CostAP"));
+  session.Send(SYNC_RES_NTF, role.resources);
+  GiveItems(session, drops);
+  const protocol::ChapterList& chapters = CampaignOf(session).chapters;
+  won.set_nextnormaldungeoid(chapters.nextdungeonid());
+  won.set_nextelitedungeonid(chapters.nextelitedungeonid());
+}
+
+void End(Session& session, bool inTime) {
+  Campaign& campaign = CampaignOf(session);
+  if (!campaign.stage) return;
+  protocol::SyncFightResult result;
+  result.set_fightid(campaign.fights);
+  result.set_dungeonid(campaign.stage);
+  const bool won = inTime && campaign.heroes > EnemiesOf(campaign.stage);
+  result.set_result(won ? ATK_WIN : inTime ? DEF_WIN : RPG_FIGHT_TIMEOUT);
+  if (won) Win(session, *result.mutable_pveresult());
+  if (won) result.set_score(result.pveresult().dungeoninfo().score());
+  campaign.stage = 0;
+  session.Send(RPG_SYNC_RESULT, result);
+}
+
+void Operate(Session& session, const protocol::RPGFightOperation& request) {
+  switch (request.operate()) {
+    case RPG_FIGHT_CANCEL: CampaignOf(session).stage = 0; return;
+    case RPG_FIGHT_DETAIL: return End(session, true);
+    case RPG_FIGHT_CLIENT_TIME_OUT: return End(session, false);
+  }
+  session.Send(RPG_SYNC_FIGHT_OPERATE_ACK, request);
+}
+
+// ---- Chests
+
+void GiveChest(Session& session, const protocol::ChapterAwardReq& request) {
+  const bool elite = request.eliteflag() > 0;
+  OneChapter& chapter = ChapterOf(CampaignOf(session), request.chapterid());
+  auto& taken = elite ? *chapter.mutable_eliteawardlist() : *chapter.mutable_awardlist();
+  int64_t stars = 0;
+  for (const OneDungeon& stage : elite ? chapter.elitelist() : chapter.list()) stars += stage.score();
+  const DataRow row = GetGameData(DataFileChapter, request.chapterid());
+  const ItemList chests = GetItemList(row.GetChar(elite ? "EliteAward" : "Award"));  // stars, and the ID
+  const bool earned = std::ranges::any_of(chests, [&](const ItemCount& chest) { return chest.count == request.awardid() && stars >= chest.id; });
+  if (!earned || TableFind(taken, request.awardid()))
+    return session.Acknowledge(GET_CHAPTER_AWARD_REQ, ErrorCode::ERROR_UNKOWN_PARAM, "There is nothing to claim.");
+  taken.Add(request.awardid());
+  ItemList items;
+  for (const auto& [kind, item, count] : GetNumbers(GetGameData(DataFileAward, request.awardid()).GetChar("Award")))
+    items.push_back({static_cast<int>(item), count});
+  GiveItems(session, items, REASON_CHAPTER_AWARD);
+  protocol::ChapterAwardAck answer;
+  answer.set_chapterid(request.chapterid());
+  answer.set_awardid(request.awardid());
+  answer.set_eliteflag(elite);
+  *answer.mutable_awardlist() = taken;
+  session.Send(GET_CHAPTER_AWARD_ACK, answer);
+}
+}  // namespace
+
+void Campaign_Answers(Answers& answers) {
+  answers.atLogin.push_back(&TellEvents);
+  answers.Add(RPG_GET_CHAPTER_REQ, &TellChapters);
+  answers.Add(RPG_PVE_REQ, &Fight);
+  answers.Add(RPG_SYNC_FIGHT_OPERATE_REQ, &Operate);
+  answers.Add(GET_CHAPTER_AWARD_REQ, &GiveChest);
+}
+
+}  // namespace practice
