@@ -14,7 +14,7 @@
 #include "protobuf/chapter3.pb.h"
 #include "protobuf/herofight.pb.h"
 
-// The campaign of a role. Its battles are decided by how many heroes stand on each side.
+// The campaign of a role: its chapters, the battles for its stages, the chests.
 
 namespace practice {
 
@@ -24,8 +24,8 @@ using zgame::DataRow;
 
 struct Campaign {
   protocol::ChapterList chapters;
-  int stage = 0, heroes = 0;  // that are being fought for, and who fight
-  int fights = 0;
+  int stage = 0;   // that is being fought for
+  int fights = 0;  // the ID of the last one
 };
 
 namespace {
@@ -192,11 +192,11 @@ void Fight(Session& session, const protocol::ChallegeScence& request) {
     item.set_amount(static_cast<int>(drop.count));
   }
   campaign.stage = stage;
-  campaign.heroes = static_cast<int>(heroes.size());
+  role.heroBattles[campaign.fights] = {scene, {}};
   session.Send(RPG_FIGHT_SCENCE, scene);
 }
 
-void Win(Session& session, protocol::PVEResult& won) {
+void Win(Session& session, int stars, protocol::PVEResult& won) {
   Campaign& campaign = CampaignOf(session);
   Role& role = *session.role;
   const int stage = campaign.stage;
@@ -206,7 +206,6 @@ void Win(Session& session, protocol::PVEResult& won) {
   if (const std::vector<std::string> plan = Split(row.GetChar("ItemID"), '#'); !record.score() && plan.size() == 2)
     drops.insert(drops.begin(), {ToInt(plan[0]), 1});
   won.set_isfirstdrop(!record.score());
-  const int64_t stars = campaign.heroes >= 2 * EnemiesOf(stage) ? 3 : 2;
   record.set_score(std::max<int64_t>(record.score(), stars));
   record.set_challengecnt(record.challengecnt() + 1);
   *won.mutable_dungeoninfo() = record;
@@ -223,16 +222,17 @@ void Win(Session& session, protocol::PVEResult& won) {
   won.set_nextelitedungeonid(chapters.nextelitedungeonid());
 }
 
-void End(Session& session, bool inTime) {
+// Who only asks how it stands fights on.
+void End(Session& session, bool timeIsOver) {
   Campaign& campaign = CampaignOf(session);
-  if (!campaign.stage) return;
+  const HeroFight& fight = session.role->heroBattles[campaign.fights];
   protocol::SyncFightResult result;
+  result.set_result(ResultOf(fight));
+  if (!campaign.stage || (result.result() == RPG_FIGHT_TIMEOUT && !timeIsOver)) return;
   result.set_fightid(campaign.fights);
   result.set_dungeonid(campaign.stage);
-  const bool won = inTime && campaign.heroes > EnemiesOf(campaign.stage);
-  result.set_result(won ? ATK_WIN : inTime ? DEF_WIN : RPG_FIGHT_TIMEOUT);
-  if (won) Win(session, *result.mutable_pveresult());
-  if (won) result.set_score(result.pveresult().dungeoninfo().score());
+  result.set_score(StarsOf(fight));
+  if (result.result() == ATK_WIN) Win(session, StarsOf(fight), *result.mutable_pveresult());
   campaign.stage = 0;
   session.Send(RPG_SYNC_RESULT, result);
 }
@@ -240,8 +240,8 @@ void End(Session& session, bool inTime) {
 void Operate(Session& session, const protocol::RPGFightOperation& request) {
   switch (request.operate()) {
     case RPG_FIGHT_CANCEL: CampaignOf(session).stage = 0; return;
-    case RPG_FIGHT_DETAIL: return End(session, true);
-    case RPG_FIGHT_CLIENT_TIME_OUT: return End(session, false);
+    case RPG_FIGHT_DETAIL: return End(session, false);
+    case RPG_FIGHT_CLIENT_TIME_OUT: return End(session, true);
   }
   session.Send(RPG_SYNC_FIGHT_OPERATE_ACK, request);
 }
