@@ -81,7 +81,7 @@ void PaintWay(const Node& head, const Group& group) {
 }
 
 Layout MakeRow(const Group& group, bool isHere) {
-  const Layout row = state.m_tableListItemCache.Free();
+  const Layout row = Olympus_Garrison_GetCacheListItem();
   const Node head = UI_GetNode(row, "Head");
   row.setIntUserData(group.groupid());
   CommUIFunc_SetPlayerAvatar(group.userid(), group.icon(), group.avatar(), UI_GetImageView(head, "Portrait"));
@@ -147,6 +147,9 @@ void Olympus_Garrison_OpenPageInner() {
   Olympus_Garrison_RefreshPage();
 }
 
+bool Olympus_Garrison_SortArmy_CompsArmyWidget(const Group& one, const Group& other) { return one.groupid() < other.groupid(); }
+Layout Olympus_Garrison_GetCacheListItem() { return state.m_tableListItemCache.Free(); }
+
 void Olympus_Garrison_RefreshPage() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page || !state.m_OlympusGarrsionInfo) return;
@@ -154,7 +157,8 @@ void Olympus_Garrison_RefreshPage() {
   std::vector<const Group*> groups;
   for (const Group& group : Groups()) groups.push_back(&group);
   // The captain stands first.
-  std::ranges::sort(groups, {}, [](const Group* group) { return std::pair(group->userid() != Captain(), group->groupid()); });
+  std::ranges::sort(groups, Olympus_Garrison_SortArmy_CompsArmyWidget, [](const Group* group) -> const Group& { return *group; });
+  std::ranges::stable_partition(groups, [](const Group* group) { return group->userid() == Captain(); });
   ListView list = UI_GetListView(page, "Groups");
   list.removeAllItems();
   for (const Group* group : groups) list.pushBackCustomItem(MakeRow(*group, isHere));
@@ -232,9 +236,12 @@ void Olympus_Garrison_ArmyBackConfirm(int groupID) {
 
 // ---- What a group consists of
 
-void Olympus_Garrison_SetGarrsionTroopDetail(Held<protocol::TroopGroupDetail> group) {
-  auto& troops = *group.edit().mutable_troops();
+void Olympus_Garrison_SortArmyType(google::protobuf::RepeatedPtrField<protocol::ProArmyInfo>& troops) {
   std::sort(troops.begin(), troops.end(), [](const auto& one, const auto& other) { return one.armytype() > other.armytype(); });
+}
+
+void Olympus_Garrison_SetGarrsionTroopDetail(Held<protocol::TroopGroupDetail> group) {
+  Olympus_Garrison_SortArmyType(*group.edit().mutable_troops());
   state.m_OlympusGarrsionTroopDetail[group->groupid()] = group;
 }
 Held<protocol::TroopGroupDetail> Olympus_Garrison_GetGarrsionDetailByID(int groupID) {
@@ -248,7 +255,7 @@ void Olympus_Garrison_ChangeTroopDetailState(int groupID) {
   for (const Node& row : UI_Find<ListView>(page, "Groups").getItems()) {
     if (row.getIntUserData() != groupID) continue;
     const auto group = Olympus_Garrison_GetGarrsionDetailByID(groupID);
-    if (group || GarrisonGroup_IsOpen(row)) return GarrisonGroup_Turn(page, row, *group);
+    if (group || GarrisonGroup_IsOpen(row)) return GarrisonGroup_Turn(row, *group);
     protocol::TroopGroupDetailReq request;
     request.set_groupid(groupID);
     WaitingConnnect_Start();

@@ -15,12 +15,13 @@ constexpr double kMargin = 10;
 
 // Cells "Hero1", "Hero2"... of rows, as many to each as its template has; those beyond the end are hidden.
 template <class List, class Paint>
-void AddCells(const Node& page, ListView detail, std::string_view rowName, const std::string& cellName,
-              const List& list, int most, const Paint& paint) {
+void AddCells(ListView detail, Layout (*newRow)(), const std::string& cellName, const List& list, int most,
+              const Paint& paint) {
   const int count = std::min(list.size(), most);
   for (int i = 0; i < count;) {
-    const Layout row = UI_GetCloneLayout(UI_GetLayout(page, rowName));
+    const Layout row = newRow();
     detail.pushBackCustomItem(row);
+    if (!row) return;
     for (int place = 1; const Node cell = UI_Find(row, cellName + std::to_string(place)); ++place, ++i) {
       cell.setVisible(i < count);
       if (i < count) paint(cell, list.Get(i));
@@ -28,9 +29,11 @@ void AddCells(const Node& page, ListView detail, std::string_view rowName, const
   }
 }
 
-void Fill(const Node& page, const ListView& detail, const protocol::TroopGroupDetail& group) {
+Layout NewRow(const char* kind) { return UI_GetCloneLayout(UI_Find(UI_GetPageLayerByName("UI/Olympus_NewCommGarrison"), kind)); }
+
+void Fill(const ListView& detail, const protocol::TroopGroupDetail& group) {
   constexpr int kInOneRow = 5;
-  AddCells(page, detail, "Heroes", "Hero", group.hero(), kInOneRow,
+  AddCells(detail, Olympus_Garrison_GetCacheHeroItem, "Hero", group.hero(), kInOneRow,
            [&](const Node& cell, const protocol::GroupHeroInfo& info) {
              protocol::BaseHero hero;
              hero.set_id(info.heroid());
@@ -39,7 +42,7 @@ void Fill(const Node& page, const ListView& detail, const protocol::TroopGroupDe
              UI_ShowHero(cell, hero);
              Show(cell, "God", info.heroid() == group.messager());
            });
-  AddCells(page, detail, "Titans", "Titan", group.titanlist(), kInOneRow,
+  AddCells(detail, Olympus_Garrison_GetCacheTitanItem, "Titan", group.titanlist(), kInOneRow,
            [](const Node& cell, const protocol::SimpleFightTitan& info) {
              const zgame::DataRow titan = GetGameData(DataFileTitanBase, info.id());
              Util_SetIconInWidget(UI_GetNode(cell, "Icon"), titan.GetChar("Titan_Icon"), titan.GetInt("Type"));
@@ -48,7 +51,7 @@ void Fill(const Node& page, const ListView& detail, const protocol::TroopGroupDe
              UI_GetImageView(cell, "Stars").loadTexture(CommUIFunc_GetTitanStartIconByStarLv(info.stars()));
            });
   AddCells(
-      page, detail, "Troops", "Troop", group.troops(), group.troops_size(),
+      detail, Olympus_Garrison_GetCacheArmyItem, "Troop", group.troops(), group.troops_size(),
       [](const Node& cell, const protocol::ProArmyInfo& troop) {
         UI_GetImageView(cell, "Icon").loadTexture(GetGameData(DataFileWarriorData, troop.armytype()).GetChar("Icon"));
         UI_GetImageView(cell, "Stars").loadTexture(CommUIFunc_GetSoldierStartIconBytype(troop.armytype()));
@@ -68,14 +71,18 @@ void SetHeight(const Node& row, double detail) {
 }
 }  // namespace
 
+Layout Olympus_Garrison_GetCacheHeroItem() { return NewRow("Heroes"); }
+Layout Olympus_Garrison_GetCacheTitanItem() { return NewRow("Titans"); }
+Layout Olympus_Garrison_GetCacheArmyItem() { return NewRow("Troops"); }
+
 bool GarrisonGroup_IsOpen(const Node& row) { return UI_GetNode(row, "Detail").isVisible(); }
 
-void GarrisonGroup_Turn(const Node& page, const Node& row, const protocol::TroopGroupDetail& group) {
+void GarrisonGroup_Turn(const Node& row, const protocol::TroopGroupDetail& group) {
   const ListView detail = UI_GetListView(row, "Detail");
   const bool open = !detail.isVisible();
   detail.setVisible(open);
   UI_GetNode(row, "Unfold").setScaleY(open ? -1 : 1);
-  if (open && detail.getItemsCount() == 0) Fill(page, detail, group);
+  if (open && detail.getItemsCount() == 0) Fill(detail, group);
   double height = 0;
   for (const Node& part : detail.getItems()) height += part.getContentSize().height;
   SetHeight(row, open ? height : 0);

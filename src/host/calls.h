@@ -62,6 +62,7 @@ void worldmap_setCityBuildings();
 void WildMap_ClickBaseActor(const zgame::CBaseActor& actor);
 void WildMap_ClickEmptyMap(int tileX, int tileY, int tileGID, double mapPosX, double mapPosY);
 void worldmap_refreshCenterCoordinateWidget(int tileX, int tileY);  // the tile in the middle of the world map
+void WorldMap_ExeFuncWhenSingleRebelDie(const zgame::CBaseActor& monster);  // one on the world map
 void WildMap_ReleaseBuildingActor(int tileX, int tileY);  // what stood there leaves
 // Ask the server for the world map around a tile: of the player's own server, or as a guest of the one in view.
 // (-1, -1) is where the player's city stands. A forced view skips the points that watch towers see.

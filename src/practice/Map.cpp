@@ -8,6 +8,7 @@
 #include "practice/Session.h"
 #include "protobuf/map.pb.h"
 #include "protobuf/march3.pb.h"
+#include "protobuf/temple3.pb.h"
 
 namespace practice {
 namespace {
@@ -52,6 +53,33 @@ void SwitchView(Session& session, const protocol::SwitchServerInfo& request) {
   result.set_desserverid(request.serverid());
   session.Send(GUEST_SWITCH_SERVER_VIEW_ACK, result);
   SendRoyalCity(session, request.serverid());
+}
+
+// Those of the map, with who holds them.
+protocol::SimpleUserTempleList TemplesOf(const Session& session, int server) {
+  protocol::SimpleUserTempleList temples;
+  for (int id = 1; const zgame::TempleInfo temple = zgame::CMapManager::GetInstance().GetMapTempleNumericInfoByID(id); ++id) {
+    const ProTile tile = TileAt(session.practice.world, server, {temple.TilePosX, temple.TilePosY});
+    protocol::SimpleTempleTile& entry = *temples.add_templelist();
+    entry.set_misc(tile.common().misc());
+    entry.set_allianceownerid(tile.common().owner());
+    entry.set_allianceserverid(server);
+    for (const Lord& lord : kLords) {
+      if (lord.id == tile.common().owner()) entry.set_allianceownericon(lord.icon);
+    }
+    entry.mutable_alliance()->set_allianceid(tile.common().allianceid());
+    entry.mutable_alliance()->set_abbr(tile.temple().allianceabbr());
+    entry.mutable_alliance()->set_name(tile.temple().ownername());
+  }
+  return temples;
+}
+void SendTemples(Session& session) { session.Send(GET_SIMPLE_TEMPLE_LIST_ACK, TemplesOf(session, ServerOf(session))); }
+void SendGuestTemples(Session& session, const protocol::GuestGetSimpleTempleListReq& request) {
+  protocol::GuestGetSimpleTempleListAck answer;
+  answer.set_guestviewserverid(request.serverid());
+  answer.set_cltfunc(request.cltfunc());
+  *answer.mutable_templelist() = TemplesOf(session, request.serverid()).templelist();
+  session.Send(GUEST_GET_SIMPLE_TEMPLE_LIST_ACK, answer);
 }
 
 void LeaveMap(Session&) {}
@@ -167,6 +195,9 @@ void SendAlliances(Session& session, const protocol::GetSimpleAllianceList& requ
 
 void Map_Answers(Answers& answers) {
   answers.Add(GRID_VIEW_REQ, &SendView);
+  answers.Add(GET_SIMPLE_TEMPLE_LIST_REQ, &SendTemples);
+  answers.Add(GUEST_GET_SIMPLE_TEMPLE_LIST_REQ, &SendGuestTemples);
+  answers.atLogin.push_back(&SendTemples);
   answers.Add(GUEST_GRID_VIEW_REQ, &SendGuestView);
   answers.Add(GUEST_SWITCH_SERVER_VIEW_REQ, &SwitchView);
   answers.Add(GOBACK_CITY_REQ, &LeaveMap);

@@ -116,6 +116,19 @@ ProTile Wild(Tile at, int server) {
   if (what % 8 >= std::size(kResources)) return Make(at, server, {0, 0, TILE_REBEL, level, -1, REBEL_NEW_MONSTER}, nullptr);
   return Make(at, server, {0, 0, kResources[what % 8], level}, nullptr);
 }
+// Two of the temples have holders, who can be driven out. The third is guarded by monsters.
+void HoldTemple(ProTile& tile, Tile at, int server) {
+  const int id = zgame::CMapManager::GetInstance().GetMapTempleNumericInfoByPos(at.x, at.y).GetUID();
+  protocol::ProTempleTile& temple = *tile.mutable_temple();
+  temple.set_templeid(id);
+  if (id < 1 || id > 2) return;
+  const Lord& lord = kLords[id];
+  SetOwner(tile, at, lord.id, lord.alliance, server, lord.god);
+  temple.set_ownerid(lord.id);
+  temple.set_ownername("House of " + std::string(lord.name));
+  temple.set_allianceabbr(lord.abbreviation);
+  temple.set_owneralliance(lord.alliance);
+}
 }  // namespace
 
 ProTile TileAt(const World& world, int server, Tile at) {
@@ -132,7 +145,7 @@ ProTile TileAt(const World& world, int server, Tile at) {
   if (changed != world.maps.changed.end()) return changed->second;
   if (zgame::CMapManager::GetInstance().CheckIsTempleTilePos(at.x, at.y) || at == Tile{kRoyalCity, kRoyalCity}) {
     tile = Make(at, server, {0, 0, TILE_TEMPLE}, nullptr);
-    tile.mutable_temple();
+    HoldTemple(tile, at, server);
     return tile;
   }
   for (const auto& [id, role] : world.roles) {
