@@ -11,6 +11,7 @@
 #include "host/HeroBattle.h"
 #include "host/Kept.h"
 #include "host/Log.h"
+#include "host/MapManager.h"
 #include "host/ProgManager.h"
 #include "host/ResourceDownload.h"
 #include "host/TimerManager.h"
@@ -20,6 +21,13 @@
 
 namespace zgame {
 namespace {
+void EnterWorldMap() {
+  gamestate_worldmapstate_Enter();
+  const CAccountData& account = CAccountData::GetInstance();
+  if (account.GetCurrentViewServerID() == account.GetLocationServerID()) CMapManager::GetInstance().RequestMapTempleInfo();
+  CZGUtils::CallSendWildMapViewRequest();
+}
+
 // The states that want to hear of it.
 void Enter(int state) {
   switch (state) {
@@ -27,7 +35,7 @@ void Enter(int state) {
     case enGameState_Download: return Download_Enter();
     case enGameState_Loading: return gamestate_Load_Enter();
     case enGameState_MainCity: return gamestate_maincitystate_Enter();
-    case enGameState_WildMap: gamestate_worldmapstate_Enter(); return CZGUtils::CallSendWildMapViewRequest();
+    case enGameState_WildMap: return EnterWorldMap();
     case enGameState_BeginMap: return gamestate_beginmapstate_Enter();
     case enGameState_GeneralBattle: return gamestate_generalbattlestate_Enter();
     case enGameState_MapTrailer: return gamestate_tailermapstate_Enter();

@@ -197,7 +197,6 @@ void Map_Answers(Answers& answers) {
   answers.Add(GRID_VIEW_REQ, &SendView);
   answers.Add(GET_SIMPLE_TEMPLE_LIST_REQ, &SendTemples);
   answers.Add(GUEST_GET_SIMPLE_TEMPLE_LIST_REQ, &SendGuestTemples);
-  answers.atLogin.push_back(&SendTemples);
   answers.Add(GUEST_GRID_VIEW_REQ, &SendGuestView);
   answers.Add(GUEST_SWITCH_SERVER_VIEW_REQ, &SwitchView);
   answers.Add(GOBACK_CITY_REQ, &LeaveMap);
