@@ -3,6 +3,8 @@
 #include <optional>
 #include <utility>
 
+#include <google/protobuf/repeated_ptr_field.h>
+
 #include "ProgManager/Marches.h"
 #include "UISystem/Widgets.h"
 #include "host/Held.h"
