@@ -1,5 +1,7 @@
 #include "Cinematic/CityLife.h"
 
+#include "Cinematic/Armies.h"
+#include "Cinematic/CityArmy.h"
 #include "Enum/GameState.h"
 #include "UISystem/MapSprites.h"
 #include "core/City.h"
@@ -9,7 +11,6 @@
 #include "gamestate/Load.h"
 #include "gamestate/SceneResources.h"
 #include "host/GameLogic.h"
-#include "host/Log.h"
 #include "host/ZGUtils.h"
 #include "host/calls.h"
 #include "shopbag/DockShip.h"
@@ -18,6 +19,7 @@ using zgame::Point;
 
 namespace {
 constexpr int kDockShip = 203;
+constexpr int kFirstWalk = 4;  // the slots of the walks to the parade ground, by kind
 
 struct Figure {
   std::string name;
@@ -35,6 +37,7 @@ struct Slot {
 
 struct State {
   std::array<Point, 100> m_path;
+  CityScene m_scene;
   std::array<Slot, kCitySlots> m_slots;
   std::vector<Figure> m_byDay, m_byNight;
   std::vector<zgame::Node> m_shown;
@@ -45,7 +48,6 @@ struct State {
 // ---- Their ways
 
 void City_Cinematic_InitPathTabh() { state.m_path.fill({1634, 867}); }
-const std::array<Point, 100>& City_Cinematic_GetPath() { return state.m_path; }
 
 void City_Cinematic_InitNodePath(int index, double x, double y) {
   if (index >= 1 && index <= std::ssize(state.m_path)) state.m_path[index - 1] = {x, y};
@@ -105,19 +107,53 @@ void City_Cinematic_Clear() { state.m_slots = {}; }
 
 // ---- The soldiers
 
+namespace {
+bool IsInCity() {
+  const int scene = GetGameLogicManager().GetCurrentStateType();
+  return scene == enGameState_MainCity || scene == enGameState_Loading;
+}
+}  // namespace
+
+void City_Cinematic_InitScript() { state.m_scene = MakeCityScene(state.m_path); }
+
 void City_Cinematic_NormalScript() {
   if (!g_isGuideLoading && GetGameLogicManager().GetCurrentStateType() != enGameState_MainCity) return;
+  if (!state.m_scene.army) City_Cinematic_InitScript();
+  if (!zgame::CStage::GetInstance().FindArmy(kCityArmy)) state.m_scene.army->front().Run();
+  for (int slot = 1; slot < kFirstWalk; ++slot) City_Cinematic_StartScript(slot, state.m_scene.slots[slot - 1], true);
+  City_Cinematic_RefreshBuildSoldier();
+  City_Cinematic_RefreshParkTeam();
   City_Cinematic_RefreshNpc();
+  for (int team = kFirstWalker; team < kFirstParked; ++team) cinematic::SetTeamVisible{kCityArmy, team, false}.Run();
 }
 
-void City_Cinematic_StartMoveToPark(int) { zgame::Note(__func__); }
-void City_Cinematic_RefreshBuildSoldier() { zgame::Note(__func__); }
+void City_Cinematic_StartMoveToPark(int attackType) {
+  if (attackType < enArmService_Infantry || attackType > enArmService_Catapult) return;
+  const int slot = kFirstWalk + attackType - enArmService_Infantry;
+  City_Cinematic_StartScript(slot, state.m_scene.slots[slot - 1], false);
+}
+
+void City_Cinematic_RefreshBuildSoldier() {
+  if (!IsInCity()) return;
+  for (int team = kFirstTrained; team < kFirstWalker; ++team)
+    cinematic::SetTeamVisible{kCityArmy, team, HasTroopProgsBySoldierAttackType(kTrainedKinds[team - kFirstTrained])}.Run();
+}
+
+void City_Cinematic_RefreshParkTeam() {
+  if (!IsInCity()) return;
+  for (int team = kFirstParked; team < kEndOfTeams; ++team)
+    cinematic::RefreshTeamNumByAccountData{kCityArmy, team}.Run();
+}
 
 void City_Cinematic_SetCameraMoveTeamID(int armyID, int teamID) {
   state.m_followedArmy = armyID;
   state.m_followedTeam = teamID;
 }
-void City_Cinematic_UpdateCameraMove() {}
+
+void City_Cinematic_UpdateCameraMove() {
+  const zgame::StageTeam* team = zgame::CStage::GetInstance().FindTeam(state.m_followedArmy, state.m_followedTeam);
+  if (team) GetGameLogicManager().GetCurGameMapLevel().SetToCamera(team->position, false);
+}
 
 MODULE(Features, CityLife) {
   state = {};

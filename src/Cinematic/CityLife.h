@@ -10,6 +10,7 @@ void City_Cinematic_Run();           // every frame
 void City_Cinematic_RefreshNpc();    // who stands about at this time of day
 void City_Cinematic_StartMoveToPark(int attackType);  // newly trained soldiers walk to the parade ground
 void City_Cinematic_RefreshBuildSoldier();            // those in training stand at their camps
+void City_Cinematic_RefreshParkTeam();                // on the parade ground as many as the player has
 void City_Cinematic_SetCameraMoveTeamID(int armyID, int teamID);  // the camera follows that team; (0, 0): none
 void City_Cinematic_UpdateCameraMove();
 void City_Cinematic_Clear();     // they stop: the player leaves
@@ -23,4 +24,4 @@ int City_Cinematic_Run_OneScript(int slot, int command, const Script& script);
 
 // The hundred points of their ways.
 void City_Cinematic_InitPathTabh();
-const std::array<zgame::Point, 100>& City_Cinematic_GetPath();
+void City_Cinematic_InitScript();  // from where the points are now

@@ -82,6 +82,6 @@ bool cinematic::WaitingDialogSkip::Run() const {
 MODULE(Features, Dialogue) {
   using namespace cinematic;
   state = {};
-  COMMAND(ShowDialog);
-  COMMAND(WaitingDialogSkip);
+  SCRIPT_COMMAND(ShowDialog);
+  SCRIPT_COMMAND(WaitingDialogSkip);
 }

@@ -95,17 +95,17 @@ bool ShowHideDungeonPageTaskBar::Run() const {
 
 MODULE(Features, Display) {
   using namespace cinematic;
-  COMMAND(PopTips);
-  COMMAND(HideMainMenuBar);
-  COMMAND(ShowMainMenuBar);
-  COMMAND(SetMainMenuFrameBarShow);
-  COMMAND(CloseAllUIPage);
-  COMMAND(ShowBlack);
-  COMMAND(HideBlack);
-  COMMAND(ShowRedWarning);
-  COMMAND(ShowGetHeroCard);
-  COMMAND(OpenRenamePage);
-  COMMAND(StartWildFirstFight);
-  COMMAND(SetPVEFightPause);
-  COMMAND(ShowHideDungeonPageTaskBar);
+  SCRIPT_COMMAND(PopTips);
+  SCRIPT_COMMAND(HideMainMenuBar);
+  SCRIPT_COMMAND(ShowMainMenuBar);
+  SCRIPT_COMMAND(SetMainMenuFrameBarShow);
+  SCRIPT_COMMAND(CloseAllUIPage);
+  SCRIPT_COMMAND(ShowBlack);
+  SCRIPT_COMMAND(HideBlack);
+  SCRIPT_COMMAND(ShowRedWarning);
+  SCRIPT_COMMAND(ShowGetHeroCard);
+  SCRIPT_COMMAND(OpenRenamePage);
+  SCRIPT_COMMAND(StartWildFirstFight);
+  SCRIPT_COMMAND(SetPVEFightPause);
+  SCRIPT_COMMAND(ShowHideDungeonPageTaskBar);
 }

@@ -57,7 +57,7 @@ bool EnterLoading::Run() const {
 MODULE(Features, Naming) {
   using namespace cinematic;
   state = {};
-  COMMAND(OpenInputName);
-  COMMAND(WaitingNameReq);
-  COMMAND(EnterLoading);
+  SCRIPT_COMMAND(OpenInputName);
+  SCRIPT_COMMAND(WaitingNameReq);
+  SCRIPT_COMMAND(EnterLoading);
 }

@@ -1,5 +1,6 @@
 #include "Cinematic/Opening.h"
 
+#include "Cinematic/Armies.h"
 #include "Cinematic/Script.h"
 #include "Enum/MainCity.h"
 #include "UISystem/UIManager.h"
@@ -18,4 +19,7 @@ void End_Begin_Scripts() {
   Opening_EnterCity();
 }
 
-void Clear_Begin_Scripts() { Cinematic_Clear(); }
+void Clear_Begin_Scripts() {
+  Cinematic_Clear();
+  Cinematic_Func_PauseFight(false);
+}

@@ -1,6 +1,7 @@
 #include "Cinematic/Plot.h"
 
 #include "Cinematic/Opening.h"
+#include "Cinematic/Armies.h"
 #include "Cinematic/Script.h"
 #include "gamestate/Analytics.h"
 
@@ -9,6 +10,9 @@ void End_Plot_Scripts() {
   Opening_EnterCity();
 }
 
-void Clear_Plot_Scripts() { Cinematic_Clear(); }
+void Clear_Plot_Scripts() {
+  Cinematic_Clear();
+  Cinematic_Func_PauseFight(false);
+}
 
 void Cinematic_func_Plot_Callbacks(const std::string&) {}

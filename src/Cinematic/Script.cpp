@@ -143,11 +143,11 @@ bool StopShack::Run() const {
 MODULE(Features, Script) {
   using namespace cinematic;
   state = {};
-  COMMAND(SetNextScript);
-  COMMAND(OpenPage);
-  COMMAND(ClosePage);
-  COMMAND(CameraMoveTo);
-  COMMAND(IsCameraMoveEnd);
-  COMMAND(StartShack);
-  COMMAND(StopShack);
+  SCRIPT_COMMAND(SetNextScript);
+  SCRIPT_COMMAND(OpenPage);
+  SCRIPT_COMMAND(ClosePage);
+  SCRIPT_COMMAND(CameraMoveTo);
+  SCRIPT_COMMAND(IsCameraMoveEnd);
+  SCRIPT_COMMAND(StartShack);
+  SCRIPT_COMMAND(StopShack);
 }

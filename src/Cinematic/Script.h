@@ -16,7 +16,7 @@
 //     std::string page;
 //     bool Run() const;  // true: done, else again in the next frame
 //   };
-// Its module names it with COMMAND(ClosePage), and a script lists it:
+// Its module names it with SCRIPT_COMMAND(ClosePage), and a script lists it:
 //   using namespace cinematic;
 //   g_script_arrival = MakeScript({ShowStoryAnim{"Arrival"}, IsActionTimelineEnd{}, ClosePage{.page = "UI/Arrival"}});
 // What a command must remember between two frames stands in its module's state: the script is shared.
@@ -63,7 +63,7 @@ struct CommandKind {
   bool (*run)();
 };
 extern std::map<int, CommandKind> Cinematic_Function_List;
-#define COMMAND(Kind) (Cinematic_Function_List[Kind::cmd] = {#Kind, [] { return Kind{}.Run(); }})
+#define SCRIPT_COMMAND(Kind) (Cinematic_Function_List[Kind::cmd] = {#Kind, [] { return Kind{}.Run(); }})
 
 // One script runs at a time. Multi-touch is off from its start; whoever wrote the script turns it on again.
 bool Cinematic_StartScript(const Script& script);    // at once, in place of another; false for none

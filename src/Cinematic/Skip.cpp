@@ -48,6 +48,6 @@ bool cinematic::ShowPlotSkipButton::Run() const {
 MODULE(Features, Skip) {
   using namespace cinematic;
   state = {};
-  COMMAND(ShowSkipButton);
-  COMMAND(ShowPlotSkipButton);
+  SCRIPT_COMMAND(ShowSkipButton);
+  SCRIPT_COMMAND(ShowPlotSkipButton);
 }

@@ -69,6 +69,6 @@ MODULE(Features, Story) {
   using namespace cinematic;
   state = {};
   g_currentPlayingActionTimeLine = {};
-  COMMAND(ShowStoryAnim);
-  COMMAND(IsActionTimelineEnd);
+  SCRIPT_COMMAND(ShowStoryAnim);
+  SCRIPT_COMMAND(IsActionTimelineEnd);
 }

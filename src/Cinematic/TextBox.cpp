@@ -66,5 +66,5 @@ void Cinematic_Guide_EventTextBoxNext(const Node& next) {
 MODULE(Features, TextBox) {
   using namespace cinematic;
   state = {};
-  COMMAND(OpenTextBox);
+  SCRIPT_COMMAND(OpenTextBox);
 }

@@ -1,5 +1,6 @@
 #include "Cinematic/Trailer.h"
 
+#include "Cinematic/Armies.h"
 #include "Cinematic/Script.h"
 #include "Enum/Login.h"
 #include "UISystem/UIManager.h"
@@ -21,4 +22,7 @@ void End_Trailer_Scripts() {
   UI_ClosePageLayerByName("UI/Beginmap_skip");
 }
 
-void Clear_Trailer_Scripts() { Cinematic_Clear(); }
+void Clear_Trailer_Scripts() {
+  Cinematic_Clear();
+  Cinematic_Func_PauseFight(false);
+}

@@ -70,14 +70,14 @@ bool TrackEvent::Run() const {
 MODULE(Features, Waits) {
   using namespace cinematic;
   state = {};
-  COMMAND(WaitingTime);
-  COMMAND(WaitingForCertainTimeStart);
-  COMMAND(WaitingForCertainTime);
-  COMMAND(WaitingEvent);
-  COMMAND(ResetEvent);
-  COMMAND(WaitingCtrlTouchEnd);
-  COMMAND(ResetCtrlTouchEnd);
-  COMMAND(WaitingForPageOpen);
-  COMMAND(WaitingForPageClose);
-  COMMAND(TrackEvent);
+  SCRIPT_COMMAND(WaitingTime);
+  SCRIPT_COMMAND(WaitingForCertainTimeStart);
+  SCRIPT_COMMAND(WaitingForCertainTime);
+  SCRIPT_COMMAND(WaitingEvent);
+  SCRIPT_COMMAND(ResetEvent);
+  SCRIPT_COMMAND(WaitingCtrlTouchEnd);
+  SCRIPT_COMMAND(ResetCtrlTouchEnd);
+  SCRIPT_COMMAND(WaitingForPageOpen);
+  SCRIPT_COMMAND(WaitingForPageClose);
+  SCRIPT_COMMAND(TrackEvent);
 }

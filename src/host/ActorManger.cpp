@@ -2,6 +2,7 @@
 
 #include "host/Clock.h"
 #include "host/Kept.h"
+#include "host/Stage.h"
 #include "host/ZGUtils.h"
 
 namespace zgame {
@@ -41,6 +42,7 @@ void CActorManger::Reset() {
   m_armies.clear();
   m_walkers.clear();
   m_fights.clear();
+  CStage::GetInstance().Clear();
 }
 
 void CActorManger::AddActorInMap(const CBaseActor& actor) { CZGUtils::AddInMap(actor.GetNode(), actor.GetMapLayer()); }

@@ -10,6 +10,7 @@
 #include "host/MapManager.h"
 #include "host/ProgManager.h"
 #include "host/Screen.h"
+#include "host/Stage.h"
 #include "host/ZGUtils.h"
 #include "host/calls.h"
 
@@ -183,6 +184,7 @@ void Actors_Update(double seconds) {
   CGameLogic::GetInstance().GetCurGameMapLevel().Update(seconds);
   CActorManger::GetInstance().Update();
   CHeroBattle::GetInstance().Update(seconds);
+  CStage::GetInstance().Update(seconds);
   CProgManager::GetInstance().RemoveEndedMarches();
   WorldMap_AskWhenMoved();
 }

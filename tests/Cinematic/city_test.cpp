@@ -1,7 +1,11 @@
 #include "Cinematic/CityLife.h"
+#include "Cinematic/Armies.h"
+#include "Cinematic/CityArmy.h"
+#include "Enum/Cmd.h"
 #include "Enum/MainCity.h"
 #include "event/gifts/OnLinePacket.h"
 #include "host/OldSprite.h"
+#include "protobuf/march.pb.h"
 #include "support/City.h"
 
 namespace {
@@ -60,4 +64,36 @@ TEST(CityLife, WhoStandsAboutDoesSoOnceAndOnlyWhereHisBuildingIs) {
   City_Cinematic_ClearAll();
   City_Cinematic_NormalScript();
   EXPECT_EQ(People(), "");
+}
+
+// Who is newly trained goes to the parade ground, once at a time, and belongs to those who stand there.
+TEST(CityLife, SoldiersShowWhatThePlayerTrainsAndOwns) {
+  City city;
+  const auto team = [](int uid) { return zgame::CStage::GetInstance().FindTeam(kCityArmy, uid); };
+  City_Cinematic_NormalScript();
+  ASSERT_TRUE(team(kEndOfTeams - 1));
+  const zgame::Point start = team(kFirstPatrol)->position;
+  city.run(5);
+  EXPECT_NE(team(kFirstPatrol)->position, start);
+  city.run(120);
+  EXPECT_EQ(team(kFirstPatrol)->action, enActionState_PathMove) << "they ride round after round";
+
+  EXPECT_FALSE(team(kFirstTrained)->isVisible) << "nobody is trained";
+  EXPECT_FALSE(team(kFirstWalker)->isVisible);
+  protocol::TroopInfo trained;
+  trained.set_type(1);
+  trained.set_armytype(TROOP_INFANTRY);
+  protocol::ProArmyInfo& troop = *trained.add_totaltroops();
+  troop.set_armytype(5);  // better infantry
+  troop.set_armycount(30);
+  city.deliver(TROOP_NTF, trained);
+  city.frames(3);
+  EXPECT_TRUE(team(kFirstWalker)->isVisible);
+  EXPECT_EQ(team(kFirstParked)->warriorNum, 0);
+  cinematic::SetCurrentArmyTeamID{kCityArmy, kFirstWalker}.Run();
+  city.run(1);
+  EXPECT_EQ(GetGameLogicManager().GetCurGameMapLevel().GetCameraPosition(), team(kFirstWalker)->position);
+  city.run(20);
+  EXPECT_FALSE(team(kFirstWalker)->isVisible);
+  EXPECT_EQ(team(kFirstParked)->warriorNum, 30);
 }

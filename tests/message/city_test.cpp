@@ -1,3 +1,5 @@
+#include "Cinematic/CityArmy.h"
+#include "Cinematic/CityLife.h"
 #include "Enum/Actor.h"
 #include "Enum/Cmd.h"
 #include "Enum/Item.h"
@@ -7,6 +9,7 @@
 #include "host/Log.h"
 #include "host/Platform.h"
 #include "host/ProgManager.h"
+#include "host/Stage.h"
 #include "protobuf/account.pb.h"
 #include "protobuf/building.pb.h"
 #include "protobuf/march.pb.h"
@@ -140,16 +143,24 @@ TEST(Troops, AListReplacesThem) {
     }
     return info;
   };
+  // To the parade ground; he arrives before the next one.
+  const auto somebodyWalks = [&] {
+    city.frames(3);
+    const bool walks = zgame::CStage::GetInstance().FindTeam(kCityArmy, kFirstWalker)->isVisible;
+    city.run(30);
+    return walks;
+  };
+  City_Cinematic_NormalScript();
   city.deliver(TROOP_NTF, troops(0, {{2, 10}, {1, 10}}));
   EXPECT_EQ(GetAccountData().GetTroopInfo().GetTotalTroopByIndex(0).GetSubParam().GetInt("ArmyType"), 1);
-  EXPECT_EQ(Notes("City_Cinematic_StartMoveToPark"), 0);
+  EXPECT_FALSE(somebodyWalks());
 
   city.deliver(TROOP_NTF, troops(1, {{1, 10}, {2, 15}}));  // trained
-  EXPECT_EQ(Notes("City_Cinematic_StartMoveToPark"), 1);
+  EXPECT_TRUE(somebodyWalks());
   city.deliver(TROOP_NTF, troops(2, {{1, 40}}));  // cured
-  EXPECT_EQ(Notes("City_Cinematic_StartMoveToPark"), 1);
+  EXPECT_FALSE(somebodyWalks());
   EXPECT_EQ(GetAccountData().GetTroopInfo().GetTotlalTroopsNumByType(1), 40);
   EXPECT_EQ(GetAccountData().GetTroopInfo().GetTotlalTroopsNumByType(2), 0);
   city.deliver(TROOP_NTF, troops(1, {{1, 40}}));
-  EXPECT_EQ(Notes("City_Cinematic_StartMoveToPark"), 1) << "none are new";
+  EXPECT_FALSE(somebodyWalks()) << "none are new";
 }
