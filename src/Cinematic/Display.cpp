@@ -5,6 +5,7 @@
 #include "UISystem/UI.h"
 #include "core/Module.h"
 #include "hero/EmployShow.h"
+#include "host/HeroBattle.h"
 #include "host/Log.h"
 #include "outside/MainMenuBar.h"
 #include "outside/Rename.h"
@@ -80,7 +81,7 @@ bool StartWildFirstFight::Run() const {
 
 bool SetPVEFightPause::Run() const {
   if (!pause) return false;
-  zgame::Note(*pause ? "SetPVEFightPause on" : "SetPVEFightPause off");
+  zgame::CHeroBattle::GetInstance().SetPVEFightPause(*pause);
   return true;
 }
 

@@ -73,6 +73,8 @@ bool Cinematic_Guide_IsWaitingEvent(int event) {
   return false;
 }
 
+void Cinematic_Guide_RegisterWaitingEvents() { state.m_happened.clear(); }
+
 bool Cinematic_Guide_FinishWaitingEvent(int event) {
   if (!Cinematic_Guide_IsWaitingEvent(event)) return false;
   state.m_happened.insert(event);

@@ -8,6 +8,7 @@ class Node;
 
 // The tutorial. Features tell it what has happened (Enum/Guide.h). What has happened stays so until a script, about to
 // bring it about, resets it.
+void Cinematic_Guide_RegisterWaitingEvents();        // nothing has happened yet
 bool Cinematic_Guide_FinishWaitingEvent(int event);  // false: there is no such event
 bool Cinematic_Guide_ResetWaitingEvent(int event);
 bool Cinematic_Guide_CheckCinematicEventFinished(int event);  // true for what is no event
