@@ -9,6 +9,7 @@
 #include "Enum/Monster.h"
 #include "Enum/Tile.h"
 #include "SceneMap/CityMoves.h"
+#include "SceneMap/MarchCommands.h"
 #include "SceneMap/Relocate.h"
 #include "SceneMap/TileQuestion.h"
 #include "SeaPVP/Mainmenubar.h"
@@ -29,17 +30,6 @@ namespace {
 using Rows = std::vector<std::vector<int>>;
 constexpr int kUsualLevels = 6;  // above them lie the tiles of the battles
 
-// Why a command can't be given now.
-enum : int {
-  kNoMarch = 3,
-  kNotYet,
-  kNoAlliance,
-  kWeakTarget = 96,
-  kStrongTarget,
-  kItemsShort,
-  kOtherServer,
-};
-
 bool LivesOn(int server) { return GetAccountData().GetLocationServerID() == server; }
 bool IsMine(int64_t user) { return user > 0 && user == GetAccountData().GetPlayerUserID(); }
 bool IsOurs(int64_t user, int alliance) {
@@ -47,18 +37,6 @@ bool IsOurs(int64_t user, int alliance) {
   return WorldMap_CheckIsTheSameAlliance(account.GetPlayerUserID(), account.GetPlayerAllianceID(), user, alliance);
 }
 bool IsAlly(int alliance) { return alliance > 0 && alliance == GetAccountData().GetPlayerAllianceID(); }
-
-// Land grows from its edges.
-bool CanOccupy(const MapTarget& target) {
-  if (!LivesOn(target.server) || (target.object && IsOurs(target.object.GetOwnderUserId(), target.object.GetAllianceId())))
-    return false;
-  const auto [x, y] = target.tile;
-  for (const zgame::Tile next : {zgame::Tile{x - 1, y}, {x + 1, y}, {x, y - 1}, {x, y + 1}}) {
-    const CWildMapBuilding land = GetActorManager().FindWildMapLandingByTilePos(next.x, next.y);
-    if (land && IsOurs(land.GetOwnderUserId(), land.GetAllianceId())) return true;
-  }
-  return false;
-}
 
 std::vector<int> Moves(const MapTarget& target) {
   if (!WorldBuilding_CheckIsImmigrantTeleportType()) return {MENUFUNC_Teleport};
@@ -76,7 +54,7 @@ Rows Ground(const MapTarget& target) {
     if (target.ground == enPlusMapGIDTopBattleHolyZone) return {{MENUFUNC_Detail, MENUFUNC_Teleport}};
     return {{MENUFUNC_Teleport}};
   }
-  if (CanOccupy(target)) return {{MENUFUNC_Occupy, MENUFUNC_Teleport}};
+  if (WorldmapBuilding_CheckPosCanOccupy(target)) return {{MENUFUNC_Occupy, MENUFUNC_Teleport}};
   return {Moves(target)};
 }
 
@@ -132,7 +110,7 @@ Rows Garrisoned(int64_t user, int alliance) {
 Rows Land(const MapTarget& target) {
   const protocol::ProLandTile& land = target.object.GetTile()->land();
   if (land.troopowner() > 0) return Garrisoned(land.troopowner(), land.troopalliance());
-  std::vector<int> row = CanOccupy(target) ? std::vector<int>{MENUFUNC_Occupy, MENUFUNC_Teleport} : Moves(target);
+  std::vector<int> row = WorldmapBuilding_CheckPosCanOccupy(target) ? std::vector<int>{MENUFUNC_Occupy, MENUFUNC_Teleport} : Moves(target);
   if (TileMenu_Holder(target) > 0) row.insert(row.begin(), MENUFUNC_PlayerInfo);
   return {row};
 }

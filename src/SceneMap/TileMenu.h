@@ -11,6 +11,17 @@ class ResTileDetail;
 // The menu of what was tapped on the world map. The modules of the commands say what each of its functions does:
 //   TileMenu_OnTouch(MENUFUNC_Scout, WorldmapBuilding_EventScouts);
 
+// Why a command can't be given now.
+enum : int {
+  kNoMarch = 3,  // all heroes, or all scouts, are out
+  kNotYet,       // unknown so far, or already done
+  kNoAlliance,
+  kWeakTarget = 96,
+  kStrongTarget,
+  kItemsShort,
+  kOtherServer,
+};
+
 // What the menu found out when it was painted.
 struct TileChoice {
   int refusal = 0;     // why the command can't be given now; 0: it can

@@ -178,16 +178,9 @@ void AddFollowers(Followers& followers, const SavedFormation& placed) {
 }
 
 void SendMarch(const SavedFormation& placed) {
-  protocol::MarchReqInfo request;
-  request.set_srcx(state.m_march.srcX);
-  request.set_srcy(state.m_march.srcY);
-  request.set_dstx(state.m_march.dstX);
-  request.set_dsty(state.m_march.dstY);
-  request.set_marchtype(state.m_march.marchType);
-  request.set_subtype(state.m_march.subType);
+  protocol::MarchReqInfo request = Soldier_Send_MarchOf(state.m_march);
+  request.clear_sendtype();  // nothing is told when it has left
   request.set_heroid(placed[0].hero);
-  request.set_param(static_cast<int>(Param(0)));
-  request.set_needcheckshield(true);
   AddFollowers(*request.mutable_slaveherolist(), placed);
   WaitingConnnect_Start();
   Soldier_SendNew_SetCurrentSoldierSendMarchReqInfo(request);

@@ -75,7 +75,7 @@ void ChooseAll() {
   for (size_t row = 0; row < state.m_troops.size(); ++row) Choose(row, state.m_troops[row].have);
 }
 
-bool MayBreakShield() { return state.m_page.forceBreakShield || state.m_breakShield; }
+bool MayBreakShield(const SendPage& page) { return page.forceBreakShield || state.m_breakShield; }
 
 template <class List>
 void AddTroops(List& list) {
@@ -93,28 +93,13 @@ void SendRally() {
   request.set_type(state.m_rallyType);
   request.mutable_targetpos()->set_xpos(state.m_page.dstX);
   request.mutable_targetpos()->set_ypos(state.m_page.dstY);
-  request.set_needcheckshield(!MayBreakShield());
+  request.set_needcheckshield(!MayBreakShield(state.m_page));
   AddTroops(*request.mutable_armylist());
   Packet_Full(RALLY_REQ, request);
 }
 
 void SendMarch() {
-  protocol::MarchReqInfo request;
-  request.set_srcx(state.m_page.srcX);
-  request.set_srcy(state.m_page.srcY);
-  request.set_dstx(state.m_page.dstX);
-  request.set_dsty(state.m_page.dstY);
-  request.set_marchtype(state.m_page.marchType);
-  request.set_subtype(state.m_page.subType);
-  request.set_sendtype(state.m_page.sendType + kSendTypes);
-  request.set_needcheckshield(!MayBreakShield());
-  if (!state.m_page.params.empty()) request.set_param(static_cast<int>(state.m_page.params[0]));
-  if (state.m_page.boss) request.set_param(state.m_page.boss);
-  for (const auto& [id, count] : state.m_page.costs) {
-    protocol::ProItemInfo& item = *request.add_items();
-    item.set_id(id);
-    item.set_amount(count);
-  }
+  protocol::MarchReqInfo request = Soldier_Send_MarchOf(state.m_page);
   AddTroops(*request.mutable_troops());
   Packet_Full(MARCH_REQ, request);
 }
@@ -127,6 +112,26 @@ void Send() {
   UI_ClosePageLayerByName(kPage);
 }
 }  // namespace
+
+protocol::MarchReqInfo Soldier_Send_MarchOf(const SendPage& page) {
+  protocol::MarchReqInfo request;
+  request.set_srcx(page.srcX);
+  request.set_srcy(page.srcY);
+  request.set_dstx(page.dstX);
+  request.set_dsty(page.dstY);
+  request.set_marchtype(page.marchType);
+  request.set_subtype(page.subType);
+  request.set_sendtype(page.sendType + kSendTypes);
+  request.set_needcheckshield(!MayBreakShield(page));
+  if (!page.params.empty()) request.set_param(static_cast<int>(page.params[0]));
+  if (page.boss) request.set_param(page.boss);
+  for (const auto& [id, count] : page.costs) {
+    protocol::ProItemInfo& item = *request.add_items();
+    item.set_id(id);
+    item.set_amount(count);
+  }
+  return request;
+}
 
 void Soldier_Send_PerClear() { state = {}; }
 

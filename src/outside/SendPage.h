@@ -5,6 +5,10 @@
 #include "core/ItemList.h"
 #include "host/Widget.h"
 
+namespace protocol {
+class MarchReqInfo;
+}
+
 // The page on which troops are chosen for a march or a rally, and sent.
 
 struct SendPage {
@@ -17,6 +21,7 @@ struct SendPage {
   int boss = 0;                 // its configuration ID
   ItemList costs;               // what the attack takes besides, in the battle of the dragon
 };
+protocol::MarchReqInfo Soldier_Send_MarchOf(const SendPage& page);  // the request, as yet without troops and heroes
 void Soldier_Send_OpenSendPage(const SendPage& page);
 void Soldier_SendNew_OpenSendPage(const SendPage& page);
 void Soldier_SendNew_OpenSendPage_ReqRally(const SendPage& page, int rallyType, int64_t prepareSeconds);

@@ -8,6 +8,7 @@
 #include "core/GameData.h"
 #include "host/Clock.h"
 #include "practice/Session.h"
+#include "protobuf/building.pb.h"
 #include "protobuf/march3.pb.h"
 
 namespace practice {
@@ -255,9 +256,18 @@ void SendMarches(Session& session) {
 }
 }  // namespace
 
+// Everybody knows how to scout here, and has met monsters.
+static void TellWhatIsKnown(Session& session) {
+  protocol::ResearchSwith known;
+  known.set_scoutflag(true);
+  known.set_maxmonsterlvl(10);
+  session.Send(SYNC_RESEARCH_SWITCH, known);
+}
+
 void March_Answers(Answers& answers) {
   answers.Add(MARCH_REQ, &OnMarch);
   answers.atLogin.push_back(&SendMarches);
+  answers.atLogin.push_back(&TellWhatIsKnown);
   answers.everyFrame.push_back(&StepMarches);
 }
 
