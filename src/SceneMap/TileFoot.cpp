@@ -1,7 +1,9 @@
 #include "SceneMap/TileFoot.h"
 
 #include "SceneMap/Bookmarks.h"
-#include "outside/NotAvailable.h"
+#include "SceneMap/SharePlace.h"
+#include "core/Host.h"
+#include "host/AccountData.h"
 
 void Tile_ShowFoot(const Node& panel, zgame::Tile tile, const std::string& title) {
   const std::string x = std::to_string(tile.x), y = std::to_string(tile.y);
@@ -11,7 +13,10 @@ void Tile_ShowFoot(const Node& panel, zgame::Tile tile, const std::string& title
     bookmark.setStringUserData(x + "##" + y + "##" + title);
     Map_CoordCollectEdit_RegisterCollectFunc(bookmark);
   }
-  if (const Node share = UI_Find(panel, "Share")) share.addTouchEventListener(WorldmapBuilding_EventShareCord);
+  if (const Node share = UI_Find(panel, "Share"))
+    share.addTouchEventListener([=, server = GetAccountData().GetCurrentViewServerID()] { SharePlace_Open(server, tile); });
 }
 
-void WorldmapBuilding_EventShareCord(const Node&) { NotAvailable(__func__); }
+void WorldmapBuilding_EventShareCord(const Node&) {
+  SharePlace_Open(GetAccountData().GetCurrentViewServerID(), WildMap_GetTarget().tile);
+}

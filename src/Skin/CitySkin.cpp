@@ -3,6 +3,7 @@
 #include "Enum/Cmd.h"
 #include "core/Module.h"
 #include "core/Packet.h"
+#include "outside/NotAvailable.h"
 #include "protobuf/gear2.pb.h"
 
 int g_curSelSkinID = 0;
@@ -11,6 +12,7 @@ namespace {
 Held<protocol::SkinList> skins;
 }
 
+void Skin_ReqSkinList() { NotAvailable(__func__); }
 void Skin_JustReqSkinList() {
   if (!skins) Packet_Cmd(SKIN_LIST_REQ);
 }
