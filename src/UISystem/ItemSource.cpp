@@ -7,7 +7,6 @@
 #include "gamestate/Load.h"
 #include "generalbattle/BattleState.h"
 #include "generalbattle/Chapter.h"
-#include "outside/NotAvailable.h"
 
 namespace {
 constexpr char kPage[] = "UI/JumpToLackItem", kCampaign[] = "UI/GeneralFight_Dungeon_1";
@@ -53,9 +52,4 @@ void CommUIFunc_GetItemJumpToMainCity(int itemId, int buildingType) {
   const Page page = UI_GetPageLayerByName(kPage);
   UI_GetLayoutByName(page, "BGLayout").setTouchEnabled(true);
   Show(page, "Back", false);
-}
-
-void OpenItemSourcePageToDungeonList(int itemId, int64_t) {
-  if (GetGameData(DataFileItem, itemId).GetChar("StageID").empty()) return NotAvailable(__func__);
-  CommUIFunc_OpenItemSourceJumpPage(itemId);
 }

@@ -4,5 +4,3 @@
 void CommUIFunc_OpenItemSourceJumpPage(int itemId);
 // In the campaign: an item was found that a building of the city needs. The player goes there to build it.
 void CommUIFunc_GetItemJumpToMainCity(int itemId, int buildingType);
-// The same for so many of it: where heroes' pages show what they lack.
-void OpenItemSourcePageToDungeonList(int itemId, int64_t needed);

@@ -246,6 +246,53 @@ void Operate(Session& session, const protocol::RPGFightOperation& request) {
   session.Send(RPG_SYNC_FIGHT_OPERATE_ACK, request);
 }
 
+// ---- Sweeps
+
+void Sweep(Session& session, const protocol::DungeonWipeoutReq& request) {
+  constexpr int kMastered = 3, kMost = 10;
+  Role& role = *session.role;
+  const int stage = request.dungeonid(), kind = request.wipeouttype();
+  const auto refuse = [&](const char* why) { session.Acknowledge(RPG_DUNGEON_WIPE_REQ, ErrorCode::ERROR_UNKOWN_PARAM, why); };
+  OneDungeon* record = Find(CampaignOf(session), stage);
+  if (!record || record->score() < kMastered) return refuse("Win this stage with three stars first.");
+  const int left = record->maxchallengecnt() ? record->maxchallengecnt() - record->challengecnt() : kMost;
+  const int count = kind == RPG_WIPEOUT_ONCE ? 1 : kind == RPG_WIPEOUT_MAX ? left : kind;
+  if (count <= 0 || count > left) return refuse("Too few challenges are left.");
+  const int64_t cost = int64_t{count} * RowOf(stage).GetInt("CostAP");
+  if (role.Amount(RES_ACTION) < cost) return refuse("You have too few action points.");
+
+  record->set_challengecnt(record->challengecnt() + count);
+  protocol::DungeonWipeoutAck answer;
+  answer.set_wipeouttype(kind);
+  *answer.mutable_dungeoninfo() = *record;
+  ItemList drops = DropsOf(stage);
+  for (int sweep = 0; sweep < count; ++sweep) {
+    protocol::ProItemArray& won = *answer.add_wipeoutaward();
+    for (const ItemCount& drop : drops) {
+      protocol::ProItemInfo& item = *won.add_dropaward();
+      item.set_id(drop.id);
+      item.set_amount(drop.count);
+    }
+  }
+  for (ItemCount& drop : drops) drop.count *= count;
+  role.Add(RES_ACTION, -cost);
+  session.Send(SYNC_RES_NTF, role.resources);
+  GiveItems(session, drops);
+  session.Send(RPG_DUNGEON_WIPE_ACK, answer);
+}
+
+void AddChallenges(Session& session, const protocol::DungeonAddTimesReq& request) {
+  constexpr int kForElite = 17901, kForHunts = 17902;
+  const int stage = request.dungeonid(), item = stage / 100 < kFirstEventChapter ? kForElite : kForHunts, count = request.itemnum();
+  OneDungeon* record = IsElite(stage) ? Find(CampaignOf(session), stage) : nullptr;
+  if (!record || request.itemid() != item || count <= 0 || session.role->ItemAmount(item) < count)
+    return session.Acknowledge(RPG_DUNGEON_ADD_CHALLENGE_CNT_REQ, ErrorCode::ITEM_CNT_ERR, "This adds no challenges here.");
+  session.role->AddItem(item, -count);
+  SendItem(session, item);
+  record->set_maxchallengecnt(record->maxchallengecnt() + count);
+  session.Send(RPG_DUNGEON_ADD_CHALLENGE_CNT_ACK);
+}
+
 // ---- Chests
 
 void GiveChest(Session& session, const protocol::ChapterAwardReq& request) {
@@ -279,6 +326,8 @@ void Campaign_Answers(Answers& answers) {
   answers.Add(RPG_PVE_REQ, &Fight);
   answers.Add(RPG_SYNC_FIGHT_OPERATE_REQ, &Operate);
   answers.Add(GET_CHAPTER_AWARD_REQ, &GiveChest);
+  answers.Add(RPG_DUNGEON_WIPE_REQ, &Sweep);
+  answers.Add(RPG_DUNGEON_ADD_CHALLENGE_CNT_REQ, &AddChallenges);
 }
 
 }  // namespace practice

@@ -17,7 +17,7 @@ TEST(Campaign, AWonStageLeadsBackToTheNextOne) {
   game.run(1);
   ASSERT_TRUE(zgame::Screen_Tap(Stage(1)));
   game.run(1);
-  ASSERT_TRUE(game.tap("UI/ui_messageBox", "Right"));
+  ASSERT_TRUE(game.tap("UI/GeneralFight_DungeonDetail", "Attack"));
   ASSERT_TRUE(game.until([] { return Online::state() == enGameState_GeneralBattle; }));
   ASSERT_TRUE(game.until([] { return UI_HasPageLayer("UI/GeneralFight_Result"); }));
   EXPECT_TRUE(generalbattle_checkDungeonPassed(101));

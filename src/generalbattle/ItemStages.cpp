@@ -1,0 +1,100 @@
+#include "generalbattle/ItemStages.h"
+
+#include "Enum/DataFile.h"
+#include "Enum/EventType.h"
+#include "UISystem/Icon.h"
+#include "UISystem/UI.h"
+#include "core/AccountData.h"
+#include "core/City.h"
+#include "core/GameData.h"
+#include "generalbattle/Chapter.h"
+#include "hero/HeroPieces.h"
+#include "outside/DiamondShop.h"
+#include "protobuf/chapter3.pb.h"
+#include "protobuf/shop2.pb.h"
+
+namespace {
+constexpr char kPage[] = "UI/Hero_ItemSource";
+
+std::vector<int> StagesIn(std::string_view list) {
+  std::vector<int> stages;
+  for (const std::string& stage : Split(list, '#'))
+    if (const int id = ToInt(stage); id > 0 && !TableFind(stages, id)) stages.push_back(id);
+  return stages;
+}
+bool CanBeHuntedAt(int stage, int item) {
+  return std::ranges::any_of(EventDrops(stage), [=](const ItemCount& drop) { return drop.id == item; });
+}
+
+std::string NameOf(int stage) {
+  const int chapter = ChapterOf(stage), number = GetDungeonIndex(stage, chapter);
+  if (chapter >= kFirstEventChapter) return GameTextStringReplaceTab(GetGameTextChar("LC_MAP_Chapter_50_levelname_1"), {number});
+  const char* key = CheckDungeonIsEllite(stage) ? "LC_MAP_Chapter_StageBegin1" : "LC_MAP_Chapter_StageBegin";
+  return GameTextStringReplaceTab(GetGameTextChar(key), {chapter, number});
+}
+
+void AddStage(const Page& page, int stage, int place) {
+  const Layout row = UI_GetCloneLayout(UI_GetNode(page, "Stage"));
+  Write(row, "Text", NameOf(stage));
+  UI_GetImageView(row, "Picture").loadTexture(StagePicture(stage, place));
+  UI_GetNode(row, "Go").setIntUserData(stage);
+  OnTouch(row, "Go", EventClickItemSourceOfDungeon);
+  UI_GetListView(page, "List").pushBackCustomItem(row);
+}
+
+// The first pack with the hero to whom the piece belongs.
+bool AddPack(const Page& page, int item) {
+  const auto hero = g_hero_PiecesReverse->find(item);
+  if (hero == g_hero_PiecesReverse->end() || !g_IAPListInfo) return false;
+  for (const protocol::IAPPackageInfo& pack : g_IAPListInfo->list()) {
+    if (pack.heroid() != hero->second || (pack.type() != IAP_RECOMMEND && pack.type() != IAP_NEWPLAYER_PKG)) continue;
+    const Layout row = UI_GetCloneLayout(UI_GetNode(page, "Shop"));
+    Say(row, "Text", "LC_COMMON_Titan_GetPath_1");
+    OnTouch(row, "Go", [kind = pack.kind()] { DiamondShop_GoTo(kind, "LC_OTHER_Bacchus_Festival_WP"); });
+    UI_GetListView(page, "List").pushBackCustomItem(row);
+    return true;
+  }
+  return false;
+}
+}  // namespace
+
+void OpenItemSourcePageToDungeonList(int itemId, int64_t needed) {
+  const zgame::DataRow item = GetGameData(DataFileItem, itemId);
+  if (!item) return;
+  const Page page = UI_OpenAnew(kPage);
+  UI_CloseOnTouch(page, "Close");
+  Say(page, "Name", item.GetChar("STR_LC_T"));
+  UI_GetNode(page, "Name").setIntUserData(itemId);
+  Util_SetIcon(UI_GetNode(page, "Icon"), item);
+  Say(page, "Title", "LC_MAP_Quick_Target");
+  UI_GetNode(page, "Title").setIntUserData(static_cast<int>(needed));
+
+  const std::string& sources = item.GetChar("StageID");
+  const size_t end = std::min(sources.find(';'), sources.size());
+  std::vector<int> stages = StagesIn(std::string_view(sources).substr(0, end));
+  const std::vector<int> hunts = StagesIn(std::string_view(sources).substr(std::min(end + 1, sources.size())));
+  const size_t inCampaign = stages.size();
+  std::ranges::copy_if(hunts, std::back_inserter(stages), [=](int stage) { return CanBeHuntedAt(stage, itemId); });
+  const bool huntIsOver = !hunts.empty() && stages.size() == inCampaign;
+
+  const bool listed = AddPack(page, itemId) || !(sources.empty() || huntIsOver);
+  for (size_t i = 0; i < stages.size(); ++i) AddStage(page, stages[i], static_cast<int>(i) + 1);
+  Show(page, "List", listed);
+  Show(page, "Special", !listed);
+  Say(page, "Special", !huntIsOver                                             ? "LC_HERO_Hero_source"
+                       : AccountData_GetEventDungeonInfo()->dungeonlist().empty() ? "LC_HERO_Hero_source_2"
+                                                                                  : "LC_HERO_Hero_source_1");
+}
+
+void EventClickItemSourceOfDungeon(const Node& go) {
+  if (const int stage = go.getIntUserData(); stage > 0) generalbattle_tryOpenToDungeon(stage, true, true);
+}
+
+bool CloseItemSourceWhenMet() {
+  const Page page = UI_GetPageLayerByName(kPage);
+  if (!page) return false;
+  const int item = UI_GetNode(page, "Name").getIntUserData(), needed = UI_GetNode(page, "Title").getIntUserData();
+  if (needed <= 0 || Util_GetItemCount(item) < needed) return false;
+  UI_ClosePageLayerByName(kPage);
+  return true;
+}

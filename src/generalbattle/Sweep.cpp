@@ -1,0 +1,149 @@
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/Fight.h"
+#include "Enum/Item.h"
+#include "Enum/Page.h"
+#include "Enum/Zorder.h"
+#include "UISystem/Tips.h"
+#include "UISystem/UI.h"
+#include "core/City.h"
+#include "core/GameData.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "core/Schedule.h"
+#include "core/Waiting.h"
+#include "generalbattle/Chapter.h"
+#include "generalbattle/ItemStages.h"
+#include "generalbattle/StageDetail.h"
+#include "outside/Material.h"
+#include "protobuf/chapter2.pb.h"
+#include "shopbag/UseItem.h"
+
+namespace {
+constexpr char kPage[] = "UI/GeneralFight_DungeonSwap";
+constexpr int ElitSwapCount = 10, TreasureHuntCount = 5;
+
+struct State {
+  Held<protocol::DungeonWipeoutAck> m_answer;  // whose awards are shown one after the other
+  int m_schedule = 0, m_shown = 0;
+} state;
+
+int SeriesOf(int stage) {
+  return GetGameData(DataFileDungeon, stage).GetInt("IsEventDungeon") > 0 ? TreasureHuntCount : ElitSwapCount;
+}
+int MostSweepsOf(int stage) {
+  constexpr int kUnlimited = 10;
+  const Challenges challenges = ChallengesOf(stage);
+  return challenges.limited ? challenges.left : kUnlimited;
+}
+
+void Sweep(int kind, int count) {
+  const int stage = StageOnPage();
+  if (!stage) return;
+  if (!generalbattle_CheckAcitonPointEnoughForDungeon(stage, count)) return Material_SingleMain_ResItem(RES_ACTION);
+  const Challenges challenges = ChallengesOf(stage);
+  if (CheckDungeonIsEllite(stage) && challenges.limited && challenges.left < count) return Use_AddItemClick();
+  protocol::DungeonWipeoutReq request;
+  request.set_dungeonid(stage);
+  request.set_wipeouttype(kind);
+  WaitingConnnect_Start();
+  Packet_Full(RPG_DUNGEON_WIPE_REQ, request);
+}
+
+// ---- The awards
+
+void AddAwards(const Page& page, const ItemList& items) {
+  constexpr size_t kPlaces = 4;
+  for (size_t first = 0; first < items.size(); first += kPlaces) {
+    const Layout row = UI_GetCloneLayout(UI_GetNode(page, "Row"));
+    ShowDrops(row, ItemList(items.begin() + first, items.begin() + std::min(first + kPlaces, items.size())));
+    UI_GetListView(page, "Awards").pushBackCustomItem(row);
+  }
+}
+
+void EndShow() {
+  RemoveSchedule(state.m_schedule);
+  state = {};
+}
+
+// Who came for an item, and has enough of it now, goes back to where he needs it.
+void Done() {
+  UI_ClosePageLayerByName(kPage);
+  EndShow();
+  if (CloseItemSourceWhenMet()) generalbattle_CloseDungeonDetailPage();
+}
+
+void GeneralBattleChapterDungeon_Msg_OnRPG_DUNGEON_WIPE_ACK(Held<protocol::DungeonWipeoutAck> answer) {
+  constexpr double kBetween = 0.4;
+  WaitingConnnect_End();
+  EndShow();
+  SetChallenges(answer->dungeoninfo());
+  const Page page = UI_CreatePageLayerByFileName(kPage, EUIOpenAction_None, enZorderAwardDrop);
+  UI_GetListView(page, "Awards").removeAllItems();
+  Say(page, "Title", "LC_MAP_Stage_Button2");
+  Say(page, "DoneText", "LC_COMMON_Done");
+  OnTouch(page, "Done", Done);
+  const int sweeps = answer->wipeoutaward_size();
+  if (sweeps == 1) AddAwards(page, answer->wipeoutaward(0).dropaward());
+  if (sweeps <= 1) return;
+  state.m_answer = std::move(answer);
+  state.m_schedule = AddSchedule(GeneralBattle_SwapAddAwardItem, kBetween, sweeps - 1);
+}
+
+// The page of the stage paints itself anew once the new counts are there.
+void Dungon_CHALLENGE_CNT_ACK() {
+  WaitingConnnect_End();
+  RequestForChapterDungeonInfo([] {});
+}
+}  // namespace
+
+void GeneralBattle_SwapAddAwardItem(double) {
+  constexpr int kInView = 3;
+  const Page page = UI_GetPageLayerByName(kPage);
+  if (!page || state.m_shown >= state.m_answer->wipeoutaward_size()) return;
+  const ItemList items = state.m_answer->wipeoutaward(state.m_shown++).dropaward();
+  if (items.empty()) return;
+  const ListView list = UI_GetListView(page, "Awards");
+  const Layout heading = UI_GetCloneLayout(UI_GetNode(page, "Heading"));
+  Say(heading, "HeadingText", "LC_COMMON_JJC_Result_1", {state.m_shown});
+  list.pushBackCustomItem(heading);
+  AddAwards(page, items);
+  if (state.m_shown > kInView) list.jumpToBottom();
+}
+
+void ShowSweeps(const Node& ways, int stage) {
+  const bool mastered = GeneralBattleChapterDungeon_GetDungeonInfoById(stage)->score() >= 3;
+  const bool inSeries = mastered && CheckDungeonIsEllite(stage);
+  Say(ways, "SweepText", "LC_MAP_Stage_Button2");
+  Say(ways, "SweepAllText", "LC_MAP_Stage_Button1", {MostSweepsOf(stage)});
+  Say(ways, "SweepSeriesText", "LC_MAP_Stage_Button1", {SeriesOf(stage)});
+  for (const char* button : {"Sweep", "SweepAll"}) UI_GetButton(ways, button).setEnabled(mastered);
+  Show(ways, "SweepSeries", inSeries);
+  Show(ways, "Attack", !inSeries);
+  Show(ways, "AddChallenges", ChallengesOf(stage).limited && MayAddChallenges(stage));
+  OnTouch(ways, "Sweep", Event_ClickDungeonDetailSwap);
+  OnTouch(ways, "SweepAll", Event_ClickDungeonDetailSwapMass);
+  OnTouch(ways, "SweepSeries", Event_ClickDungeonDetailNewTenSwap);
+  OnTouch(ways, "AddChallenges", Use_AddItemClick);
+}
+
+void Event_ClickDungeonDetailSwap() { Sweep(RPG_WIPEOUT_ONCE, 1); }
+void Event_ClickDungeonDetailSwapMass() { Sweep(RPG_WIPEOUT_MAX, MostSweepsOf(StageOnPage())); }
+void Event_ClickDungeonDetailNewTenSwap() { Sweep(SeriesOf(StageOnPage()), SeriesOf(StageOnPage())); }
+
+int GetTargetSwapItemId(int swapCount) {
+  constexpr int ElitSwapItem = 17901, TreasureSwapItem = 17902;
+  return swapCount == ElitSwapCount ? ElitSwapItem : swapCount == TreasureHuntCount ? TreasureSwapItem : 0;
+}
+void Use_AddItemClick() {
+  const int stage = StageOnPage(), item = GetTargetSwapItemId(SeriesOf(stage));
+  if (!stage) return;
+  if (Util_GetItemCount(item) <= 0) return TipsManager_ShowTips(GetGameTextChar("LC_COMMON_JJC_Vip_Tips_1"));
+  ShopBag_BuyOrUseMoreOpen(item, false, {}, stage);
+}
+
+MODULE(Features, Sweep) {
+  state = {};
+  HANDLE(RPG_DUNGEON_WIPE_ACK, GeneralBattleChapterDungeon_Msg_OnRPG_DUNGEON_WIPE_ACK);
+  HANDLE(RPG_DUNGEON_ADD_CHALLENGE_CNT_ACK, Dungon_CHALLENGE_CNT_ACK);
+}

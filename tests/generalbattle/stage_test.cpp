@@ -1,0 +1,147 @@
+#include "Enum/Cmd.h"
+#include "Enum/Fight.h"
+#include "Enum/Item.h"
+#include "UISystem/UI.h"
+#include "generalbattle/Chapter.h"
+#include "generalbattle/ItemStages.h"
+#include "generalbattle/StageDetail.h"
+#include "host/Screen.h"
+#include "protobuf/chapter2.pb.h"
+#include "protobuf/chapter3.pb.h"
+#include "support/City.h"
+
+namespace {
+constexpr char kSwept[] = "UI/GeneralFight_DungeonSwap", kSources[] = "UI/Hero_ItemSource";
+constexpr int kOath = 17901, kPiece = 5001;
+
+// The first chapter is won with three stars each; of the elite stages 151 is, which may be fought 12 times.
+struct Stages : City {
+  Stages() {
+    protocol::ChapterList list;
+    protocol::OneChapter& chapter = *list.add_list();
+    chapter.set_chapterid(1);
+    for (int stage = 101; stage <= 106; ++stage) {
+      protocol::OneDungeon& record = *chapter.add_list();
+      record.set_dungeonid(stage);
+      record.set_score(3);
+    }
+    protocol::OneDungeon& elite = *chapter.add_elitelist();
+    elite.set_dungeonid(151);
+    elite.set_score(3);
+    elite.set_maxchallengecnt(12);
+    list.set_nextdungeonid(106);
+    list.set_nextelitedungeonid(152);
+    RequestForChapterDungeonInfo([] {});
+    deliver(RPG_GET_CHAPTER_ACK, list);
+    own(RES_ACTION, 1000);
+  }
+  void have(int item, int64_t amount) { GetAccountData().UpdateProItemData(item, amount); }
+  void hunt(int stage, int item) {
+    protocol::EventDungeonList events;
+    protocol::EventDungeonInfo& event = *events.add_dungeonlist();
+    event.set_dungeonid(stage);
+    event.add_circledroplist()->set_id(item);
+    deliver(EVENT_DUNGEON_LIST, events);
+  }
+  // So many sweeps have won a piece each; the stage has been fought so often.
+  void answer(int sweeps, int fought) {
+    protocol::DungeonWipeoutAck swept;
+    swept.mutable_dungeoninfo()->set_dungeonid(151);
+    swept.mutable_dungeoninfo()->set_challengecnt(fought);
+    swept.mutable_dungeoninfo()->set_maxchallengecnt(12);
+    for (int sweep = 0; sweep < sweeps; ++sweep) swept.add_wipeoutaward()->add_dropaward()->set_id(kPiece);
+    deliver(RPG_DUNGEON_WIPE_ACK, swept);
+  }
+  static Node control(const char* name) { return UI_GetNode(UI_GetPageLayerByName(kStagePage), name); }
+  static std::string text(const char* name) { return Text(control(name)).getString(); }
+  static int awards() { return UI_GetListView(UI_GetPageLayerByName(kSwept), "Awards").getItemsCount(); }
+};
+}  // namespace
+
+TEST(Stage, IsFoughtByWhoHasThePoints) {
+  Stages game;
+  game.own(RES_ACTION, 5);
+  generalbattle_OpenDungeonDetailPage(101);
+  ASSERT_TRUE(game.tap(kStagePage, "Attack"));
+  EXPECT_FALSE(game.wasSent(RPG_PVE_REQ)) << "it costs 6";
+  game.own(RES_ACTION, 6);
+  generalbattle_OpenDungeonDetailPage(101);
+  Event_ClickDungeonDetailAttack();
+  EXPECT_EQ(game.sent<protocol::ChallegeScence>(RPG_PVE_REQ).dungeonid(), 101);
+  EXPECT_EQ(StageOnPage(), 0);
+}
+
+TEST(Stage, TellsWhyItIsClosed) {
+  Stages game;
+  const std::pair<int, const char*> kClosed[] = {
+      {201, "LC_MAP_Stage_Notopen"}, {251, "LC_MAP_chapter_EliteCondition1"}, {152, "LC_MAP_Stage_Notopen"}};
+  for (const auto& [stage, why] : kClosed) {
+    generalbattle_OpenDungeonDetailPage(stage, false);
+    EXPECT_EQ(game.text("Closed"), GetGameTextChar(why)) << stage;
+    EXPECT_FALSE(game.control("Attack").isShown());
+  }
+  generalbattle_OpenDungeonDetailPage(101);
+  EXPECT_TRUE(game.control("Attack").isShown()) << "the same page, filled again";
+  generalbattle_CloseDungeonDetailPage();
+  generalbattle_OpenDungeonDetailPage(5051);
+  EXPECT_EQ(StageOnPage(), 0) << "no event has anything there";
+}
+
+TEST(Stage, IsSweptAsOftenAsItMayBeFought) {
+  Stages game;
+  generalbattle_OpenDungeonDetailPage(151);
+  EXPECT_FALSE(game.control("Attack").isShown());
+  const std::pair<const char*, int> kWays[] = {{"Sweep", RPG_WIPEOUT_ONCE}, {"SweepAll", RPG_WIPEOUT_MAX}, {"SweepSeries", 10}};
+  for (const auto& [button, kind] : kWays) {
+    ASSERT_TRUE(game.tap(kStagePage, button));
+    EXPECT_EQ(game.sent<protocol::DungeonWipeoutReq>(RPG_DUNGEON_WIPE_REQ).wipeouttype(), kind);
+    game.answer(1, 2);
+    EXPECT_EQ(game.awards(), 1) << "without a heading";
+    ASSERT_TRUE(game.tap(kSwept, "Done"));
+  }
+  game.answer(1, 3);
+  ASSERT_TRUE(game.tap(kSwept, "Done"));
+  EXPECT_EQ(game.text("Challenges").substr(0, 2), "9/");
+
+  game.forgetSent();
+  ASSERT_TRUE(game.tap(kStagePage, "SweepSeries"));
+  EXPECT_FALSE(game.wasSent(RPG_DUNGEON_WIPE_REQ)) << "9 are left of 10";
+  game.have(kOath, 2);
+  ASSERT_TRUE(game.tap(kStagePage, "SweepSeries"));
+  EXPECT_TRUE(UI_HasPageLayer("UI/ui_bag_buy")) << "he may use items";
+}
+
+TEST(Stage, ShowsTheAwardsOfSeveralSweepsOneAfterTheOther) {
+  Stages game;
+  game.answer(5, 5);
+  EXPECT_EQ(game.awards(), 0);
+  game.run(0.9);
+  EXPECT_EQ(game.awards(), 4) << "two, each with its heading";
+  game.answer(3, 8);
+  game.run(5);
+  EXPECT_EQ(game.awards(), 6) << "the next answer begins anew";
+}
+
+TEST(ItemStages, ListsWhereAnItemCanBeWonNow) {
+  Stages game;
+  game.hunt(5051, kPiece);
+  OpenItemSourcePageToDungeonList(kPiece, 20);
+  const ListView list = UI_GetListView(UI_GetPageLayerByName(kSources), "List");
+  ASSERT_EQ(list.getItemsCount(), 3);
+  EXPECT_EQ(UI_GetNode(list.getItem(2), "Go").getIntUserData(), 5051);
+  ASSERT_TRUE(zgame::Screen_Tap(UI_GetButton(list.getItem(0), "Go")));
+  EXPECT_EQ(StageOnPage(), 101);
+
+  for (const int owned : {19, 20}) {
+    game.have(kPiece, owned);
+    game.answer(1, 1);
+    ASSERT_TRUE(game.tap(kSwept, "Done"));
+    EXPECT_EQ(UI_HasPageLayer(kSources), owned < 20);
+    EXPECT_EQ(StageOnPage() != 0, owned < 20) << "he goes back with what he came for";
+  }
+
+  game.hunt(5052, 1);
+  OpenItemSourcePageToDungeonList(kPiece, 20);
+  EXPECT_FALSE(UI_GetNode(UI_GetPageLayerByName(kSources), "List").isVisible());
+  EXPECT_EQ(UI_GetText(UI_GetPageLayerByName(kSources), "Special").getString(), GetGameTextChar("LC_HERO_Hero_source_1"));
+}
