@@ -106,11 +106,11 @@ Campaign& CampaignOf(Session& session) {
 
 void TellChapters(Session& session) { session.Send(RPG_GET_CHAPTER_ACK, CampaignOf(session).chapters); }
 
-// Two treasure hunts, for a day.
+// Treasure hunts, for a day.
 protocol::EventDungeonList Events() {
   constexpr int64_t kDay = 86'400'000;
   protocol::EventDungeonList events;
-  for (const auto& [stage, piece] : {std::pair(5051, 5001), std::pair(5052, 5004)}) {
+  for (const auto& [stage, piece] : {std::pair(5051, 5001), std::pair(5052, 5004), std::pair(5053, 5007)}) {
     protocol::EventDungeonInfo& event = *events.add_dungeonlist();
     event.set_dungeonid(stage);
     event.set_dropendtime(zgame::DeviceTime() + kDay);

@@ -1,4 +1,6 @@
+#include "Enum/Item.h"
 #include "UISystem/UI.h"
+#include "core/AccountData.h"
 #include "generalbattle/ChapterPage.h"
 #include "support/Online.h"
 
@@ -6,26 +8,47 @@ namespace {
 Node Stage(int place) {
   return UI_GetNode(UI_GetNode(UI_GetPageLayerByName(kChapterPage), "Map6"), "Stage" + std::to_string(place));
 }
+
+void OpenCampaign(Online& game) {
+  ASSERT_TRUE(game.enterCity());
+  generalbattle_tryOpenChapterPage();
+  ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kChapterPage); }));
+  game.run(1);
+}
+// For the stage on the page, until the player sees how it has ended.
+void Fight(Online& game) {
+  game.run(1);
+  ASSERT_TRUE(game.tap("UI/GeneralFight_DungeonDetail", "Attack"));
+  ASSERT_TRUE(game.until([] { return Online::state() == enGameState_GeneralBattle; }));
+  ASSERT_TRUE(game.until([] { return UI_HasPageLayer("UI/GeneralFight_Result"); }, 120));
+  game.run(1);
+}
 }  // namespace
 
 // From the map of the chapter to the battlefield and back, against the server.
 TEST(Campaign, AWonStageLeadsBackToTheNextOne) {
   Online game;
-  ASSERT_TRUE(game.enterCity());
-  generalbattle_tryOpenChapterPage();
-  ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kChapterPage); }));
-  game.run(1);
+  OpenCampaign(game);
   ASSERT_TRUE(zgame::Screen_Tap(Stage(1)));
-  game.run(1);
-  ASSERT_TRUE(game.tap("UI/GeneralFight_DungeonDetail", "Attack"));
-  ASSERT_TRUE(game.until([] { return Online::state() == enGameState_GeneralBattle; }));
-  ASSERT_TRUE(game.until([] { return UI_HasPageLayer("UI/GeneralFight_Result"); }));
+  Fight(game);
   EXPECT_TRUE(generalbattle_checkDungeonPassed(101));
-  game.run(1);
   ASSERT_TRUE(game.tap("UI/GeneralFight_Result", 1236));
   ASSERT_TRUE(game.until([] { return Online::state() == enGameState_MainCity; }));
   ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kChapterPage); }));
   const Node next = Stage(2);
   EXPECT_TRUE(next.getChildByTag(9)) << "the ring shows where to go on";
   EXPECT_FALSE(UI_GetNode(next, "Lock").isVisible());
+}
+
+TEST(Campaign, ALostStageCostsNothing) {
+  Online game;
+  OpenCampaign(game);
+  const int64_t points = AccountData_GetResNumByType(RES_ACTION);
+  generalbattle_OpenDungeonDetailPage(5051);  // where four enemies wait for his few heroes
+  Fight(game);
+  ASSERT_TRUE(game.tap("UI/GeneralFight_Result", "LeaveLost"));
+  ASSERT_TRUE(game.until([] { return Online::state() == enGameState_MainCity; }));
+  ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kChapterPage); }));
+  EXPECT_FALSE(generalbattle_checkDungeonPassed(5051));
+  EXPECT_EQ(AccountData_GetResNumByType(RES_ACTION), points);
 }

@@ -16,8 +16,9 @@ constexpr int kOath = 17901, kPiece = 5001;
 
 // The first chapter is won with three stars each; of the elite stages 151 is, which may be fought 12 times.
 struct Stages : City {
+  protocol::ChapterList list;
+
   Stages() {
-    protocol::ChapterList list;
     protocol::OneChapter& chapter = *list.add_list();
     chapter.set_chapterid(1);
     for (int stage = 101; stage <= 106; ++stage) {
@@ -109,6 +110,16 @@ TEST(Stage, IsSweptAsOftenAsItMayBeFought) {
   game.have(kOath, 2);
   ASSERT_TRUE(game.tap(kStagePage, "SweepSeries"));
   EXPECT_TRUE(UI_HasPageLayer("UI/ui_bag_buy")) << "he may use items";
+}
+
+TEST(Stage, MayBeFoughtMoreOftenForItems) {
+  Stages game;
+  generalbattle_OpenDungeonDetailPage(151);
+  game.deliver(RPG_DUNGEON_ADD_CHALLENGE_CNT_ACK);
+  game.list.mutable_list(0)->mutable_elitelist(0)->set_maxchallengecnt(14);
+  game.deliver(RPG_GET_CHAPTER_ACK, game.list);
+  EXPECT_EQ(game.count(RPG_GET_CHAPTER_REQ), 2) << "the server tells how many there are now";
+  EXPECT_EQ(game.text("Challenges").substr(0, 3), "14/");
 }
 
 TEST(Stage, ShowsTheAwardsOfSeveralSweepsOneAfterTheOther) {
