@@ -1,6 +1,12 @@
 #pragma once
+#include <string>
 
-int WorldMap_XerxesRPValue(int monsterId);  // the action points that an attack on it costs
+// Spear points: attacks on monsters cost them.
+int WorldMap_XerxesRPValue(int monsterId);        // of an attack or a rally; more than anybody has for an unknown monster
+int RebelPoints_CostOfHunt(int monsterId);        // of one attack on a roaming monster
+double WorldMap_XerxesMaxRPValue();               // that a player can have
+std::string RebelPoints_Text();                   // "25/100"
+void worldmap_openRebelActionPointBuyPage();      // the items that restore them
 
-// The pages from which monsters are attacked show the points that an attack costs.
+// Tells what was spent, and paints the pages that show points.
 void worldmap_RebelPointChgRefresh(int change);

@@ -66,7 +66,9 @@ void OpenMonster(const RebelTileDetail& rebel, int type, Tile tile) {
   }
   if (rebel.rebeltype() == REBEL_NORMAL && rebel.cfgid() == kDragonBoss) return Event_DragonBossOpen(rebel);
   const bool altar = rebel.stat() == MAP_LAND_REBEL || rebel.stat() == MAP_LIFE_REBEL;
-  altar ? WorldMapMsg_OpenAltarRebelPage(rebel) : WorldMapMsg_OpenRebelPage(rebel, type);
+  constexpr int kUsualLevels = 6;
+  if (altar) return WorldMapMsg_OpenAltarRebelPage(rebel);
+  rebel.level() > kUsualLevels ? WordMap_OpenBarDragonMenu(tile.x, tile.y) : WorldMapMsg_OpenRebelPage(rebel, type);
 }
 }  // namespace
 
@@ -93,6 +95,7 @@ void WorldMapMsg_OnTILE_INFO_ACK(Held<TileDetailInfo> held) {
   if (WorldMap_TileTypeIsRes(type) && answer.has_res()) return ShowResource(answer, tile);
   if (type == TILE_CITY && answer.has_city()) return TroopProgList_SetReinForceCityName(answer.city(), tile.x, tile.y);
   if (reason != REQUEST_TILEINFO_FOR_OPEN_REBEL_PAGE) return;
+  if (WildMap_GetTarget().tile != tile) return;  // the player has tapped something else since
   if (type == TILE_REBEL && answer.has_rebel()) return OpenMonster(answer.rebel(), type, tile);
   if (type == TILE_TEMPLE && answer.has_temple()) WorldMapMsg_OpenRebelPage(answer.temple(), type);
 }

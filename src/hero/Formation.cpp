@@ -5,6 +5,7 @@
 #include "Enum/Item.h"
 #include "Enum/March.h"
 #include "Enum/Page.h"
+#include "SceneMap/MonsterPages.h"
 #include "SceneMap/RebelPoints.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/Tips.h"
@@ -264,6 +265,7 @@ SavedFormation Hero_Formation_GetWildMonsterFormationByCfgID(int monster) {
 void Hero_Formation_ClosePage() { UI_ClosePageLayerByName(kPage); }
 
 void Hero_Formation_OpenPageInner() {
+  if (IsRally()) WorldMapMsg_CloseRebelPageNew();
   const Page page = UI_OpenAnew(kPage);
   page.addSubFlag(EUIWidgetFlag_HideUnderPage);
   Say(page, "Title", "LC_HERO_Hero_Formation");

@@ -1,8 +1,6 @@
 #include "Enum/Cmd.h"
-#include "Enum/DataFile.h"
 #include "Enum/Monster.h"
 #include "Enum/Tile.h"
-#include "core/GameData.h"
 #include "host/Clock.h"
 #include "host/MapManager.h"
 #include "practice/Session.h"
@@ -85,7 +83,6 @@ void SendGuestTemples(Session& session, const protocol::GuestGetSimpleTempleList
 void LeaveMap(Session&) {}
 
 void Describe(const protocol::ProRebelTile& monster, int type, protocol::RebelTileDetail& details) {
-  const zgame::DataRow row = GetGameData(DataFileTypePVEEnemy, monster.cfgid());
   details.set_cfgid(monster.cfgid());
   details.set_level(monster.level());
   details.set_rebeltype(type);
@@ -95,10 +92,6 @@ void Describe(const protocol::ProRebelTile& monster, int type, protocol::RebelTi
   details.set_disappeartime(zgame::ServerTime() + kMonsterStays);
   details.set_canattack(REBEL_CAN_BE_ATTACK);
   details.set_maxrepeatattackcount(5);
-  for (const auto& item : GetItemList(row.GetChar("Award1"))) {
-    details.add_items()->set_id(item.id);
-    details.mutable_items(details.items_size() - 1)->set_amount(item.count);
-  }
 }
 
 void SendDetails(Session& session, const protocol::TilePos& request) {
@@ -106,8 +99,11 @@ void SendDetails(Session& session, const protocol::TilePos& request) {
   protocol::TileDetailInfo details;
   *details.mutable_pos() = request;
   details.set_tiletype(tile.tiletype());
-  if (tile.has_rebel())
+  const protocol::UserInfo& user = session.role->user;
+  if (tile.has_rebel()) {
     Describe(tile.rebel(), tile.rebel().ismonster() ? REBEL_NEW_MONSTER : REBEL_BARBARIAN, *details.mutable_rebel());
+    details.mutable_rebel()->set_costms(WalkTime({user.xpos(), user.ypos()}, {request.xpos(), request.ypos()}));
+  }
   if (tile.has_res()) details.mutable_res()->set_cnt(tile.res().cnt());
   if (tile.has_city()) {
     details.mutable_city()->set_userid(tile.common().owner());

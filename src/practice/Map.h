@@ -11,6 +11,8 @@ struct World;
 struct March {
   protocol::MarchNtfInfo news;  // what its owner knows of it
   int server = 0;
+  int heroes = 0;   // who fight monsters without soldiers
+  int attacks = 1;  // in a row, on a monster
   int64_t workUntil = 0;            // 0: it walks. kUntilRecalled: it stays
   std::map<int, int64_t> resources;  // what it brings home, by kind
   std::map<int, int> items;
@@ -19,6 +21,7 @@ struct March {
   zgame::Tile to() const { return {news.dstx(), news.dsty()}; }
 };
 constexpr int64_t kUntilRecalled = INT64_MAX;
+int64_t WalkTime(zgame::Tile from, zgame::Tile to);  // in milliseconds
 
 struct Maps {
   std::map<std::pair<int, zgame::Tile>, protocol::ProTile> changed;  // by server: what isn't there as it was at first

@@ -20,6 +20,7 @@ constexpr int kMostMarches = 3;
 constexpr double kSecondsPerTile = 2;
 constexpr int64_t kGathers = 20'000, kScouts = 2'000;  // milliseconds
 constexpr int64_t kStrongPerLevel = 50;                // so many soldiers beat a monster of level 1
+constexpr int64_t kHeroIsWorth = 200;                  // soldiers
 
 protocol::TilePos Position(Tile tile) {
   protocol::TilePos position;
@@ -49,7 +50,7 @@ void Walk(Session& session, March& march, Tile from, Tile to, int type) {
   march.news.set_dsty(to.y);
   march.workUntil = 0;
   simple.set_progstart(zgame::ServerTime());
-  simple.set_progend(zgame::ServerTime() + std::max<int64_t>(3000, std::hypot(to.x - from.x, to.y - from.y) * kSecondsPerTile * 1000));
+  simple.set_progend(zgame::ServerTime() + WalkTime(from, to));
   session.Send(MARCH_NTF, march.news);
 }
 
@@ -106,9 +107,9 @@ int ResourceOf(int tileType) {
 // Who is strong enough takes what the monster had.
 void FightMonster(Session& session, March& march, ProTile tile) {
   const protocol::ProRebelTile monster = tile.rebel();
-  if (Soldiers(march) < monster.level() * kStrongPerLevel) return GoHome(session, march, march.to());
+  if (Soldiers(march) + march.heroes * kHeroIsWorth < monster.level() * kStrongPerLevel) return GoHome(session, march, march.to());
   for (const ItemCount& item : GetItemList(GetGameData(DataFileTypePVEEnemy, monster.cfgid()).GetChar("Award1")))
-    march.items[static_cast<int>(item.id)] += static_cast<int>(item.count);
+    march.items[static_cast<int>(item.id)] += static_cast<int>(item.count) * march.attacks;
   tile.clear_rebel();
   ChangeTile(session, march, tile.has_res() ? tile : Empty(tile));
   GoHome(session, march, march.to());
@@ -204,6 +205,12 @@ void CallBack(Session& session, Tile from, int id) {
   }
 }
 
+// The points that so many attacks on a roaming monster take. Others cost none.
+int64_t CostOf(const ProTile& tile, int attacks) {
+  if (!tile.rebel().ismonster()) return 0;
+  return int64_t{attacks} * GetGameData(DataFileTypePVEEnemy, tile.rebel().cfgid()).GetInt("CostReBelPoint");
+}
+
 void Refuse(Session& session, int code, const std::string& why) { session.Acknowledge(MARCH_REQ, code, why); }
 
 void OnMarch(Session& session, const protocol::MarchReqInfo& request) {
@@ -219,7 +226,19 @@ void OnMarch(Session& session, const protocol::MarchReqInfo& request) {
       return Refuse(session, ErrorCode::MARCH_ARMY_NOT_ENOUGH, "You don't have so many soldiers in your city.");
   }
 
+  const ProTile target = TileAt(session.practice.world, role.user.locationserverid(), {request.dstx(), request.dsty()});
+  const int attacks = target.rebel().ismonster() ? std::max(request.param(), 1) : 1;
+  const int64_t cost = CostOf(target, attacks);
+  if (role.Amount(RES_REBEL_POINT) < cost)
+    return Refuse(session, ErrorCode::MARCH_ARMY_NOT_ENOUGH, "You don't have enough spear points.");
+  if (cost) {
+    role.Add(RES_REBEL_POINT, -cost);
+    session.Send(SYNC_RES_NTF, role.resources);
+  }
+
   March march;
+  march.attacks = attacks;
+  march.heroes = (request.heroid() > 0) + request.slaveherolist_size();
   march.server = role.user.locationserverid();
   const int id = ++maps.lastMarch;
   protocol::MarchNtfInfo& news = march.news;
@@ -232,7 +251,7 @@ void OnMarch(Session& session, const protocol::MarchReqInfo& request) {
   news.set_abbr(role.user.alliance().abbr());
   news.set_icon(role.user.icon());
   news.set_subtype(request.subtype());
-  news.set_dsttiletype(TileAt(session.practice.world, march.server, {request.dstx(), request.dsty()}).tiletype());
+  news.set_dsttiletype(target.tiletype());
   for (const protocol::ProArmyInfo& army : request.troops()) {
     InCity(role, army.armytype())->set_armycount(InCity(role, army.armytype())->armycount() - army.armycount());
     *news.add_armylist() = army;
@@ -262,6 +281,10 @@ static void TellWhatIsKnown(Session& session) {
   known.set_scoutflag(true);
   known.set_maxmonsterlvl(10);
   session.Send(SYNC_RESEARCH_SWITCH, known);
+}
+
+int64_t WalkTime(Tile from, Tile to) {
+  return std::max<int64_t>(3000, std::hypot(to.x - from.x, to.y - from.y) * kSecondsPerTile * 1000);
 }
 
 void March_Answers(Answers& answers) {

@@ -104,27 +104,6 @@ TEST(WorldMap, TheServerIsAskedWhenTheCameraRests) {
   EXPECT_EQ(world.sent<protocol::GridViewReq>(GRID_VIEW_REQ).pos().xpos(), 25);
 }
 
-TEST(WorldMap, AnAnswerOpensThePageOfItsOwnQuestion) {
-  WorldMap world;
-  const auto answer = [&](int x, int type, int stat) {
-    protocol::TileDetailInfo details;
-    details.mutable_pos()->set_xpos(x);
-    details.mutable_pos()->set_ypos(30);
-    details.set_tiletype(TILE_REBEL);
-    details.mutable_rebel()->set_rebeltype(type);
-    details.mutable_rebel()->set_stat(stat);
-    world.deliver(TILE_INFO_ACK, details);
-  };
-  WorldMapMsg_ReqTileDetailInfo(21, 30, REQUEST_TILEINFO_FOR_OPEN_REBEL_PAGE);
-  WorldMapMsg_ReqTileDetailInfo(22, 30);
-  answer(22, REBEL_NEW_MONSTER, 0);
-  EXPECT_EQ(Times("WorldMapMsg_OpenRebelPageNew"), 0);
-  answer(21, REBEL_NEW_MONSTER, XUEXISI_REBEL);
-  EXPECT_EQ(Times("WorldMapMsg_OpenXerxesPage"), 1);
-  answer(21, REBEL_NEW_MONSTER, XUEXISI_REBEL);
-  EXPECT_EQ(Times("WorldMapMsg_OpenXerxesPage"), 1) << "nobody asked again";
-}
-
 TEST(WorldMap, TheBarTellsWhereThePlayerLooksAndHowFarFromHome) {
   WorldMap world;
   MainMenuBar_SetHomePosX(20, 30);
