@@ -3,6 +3,9 @@
 // Marches to the royal city and to temples take so many times as long.
 constexpr double RUIN_DELAY_PARAM = 2;
 
+// No march takes longer, in milliseconds.
+constexpr double MAX_MARCH_DEST = 24 * 3600 * 1000;
+
 // What a march is for.
 enum : int {
   MARCH_OCCUPY = 1,

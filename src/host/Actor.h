@@ -27,6 +27,7 @@ class CBaseActor {
   void SetWillNotRemove(bool keep);  // the map keeps it although the server no longer shows it
   bool IsWillNotRemove() const;
   void SetUseState(int state);  // enUseState_NeedRemove: gone with the next frame
+  bool IsInUse() const;         // it is there, and stays
 
  protected:
   State* get() const { return m_state.lock().get(); }  // the manager holds it

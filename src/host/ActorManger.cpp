@@ -1,5 +1,6 @@
 #include "host/ActorManger.h"
 
+#include "host/ArmyState.h"
 #include "host/Clock.h"
 #include "host/Kept.h"
 #include "host/Stage.h"
@@ -31,6 +32,8 @@ void CBaseActor::SetUseState(int state) {
   CActorManger::GetInstance().SomeChanged();
 }
 
+bool CBaseActor::IsInUse() const { return get() && !get()->m_needRemove; }
+
 CActorManger& CActorManger::GetInstance() {
   static Kept<CActorManger> manager;
   return *manager;
@@ -39,17 +42,19 @@ CActorManger& CActorManger::GetInstance() {
 void CActorManger::Reset() {
   m_cityBuildings.clear();
   m_wildBuildings.clear();
-  m_armies.clear();
-  m_walkers.clear();
+  ReleaseAllArmy();
   m_fights.clear();
   CStage::GetInstance().Clear();
 }
 
 void CActorManger::AddActorInMap(const CBaseActor& actor) { CZGUtils::AddInMap(actor.GetNode(), actor.GetMapLayer()); }
 
-void CActorManger::Update() {
+void CActorManger::Update(double seconds) {
   if (std::exchange(m_someChanged, false)) RemoveWildBuildings(), SettleArmies();
-  if (ServerTime() >= m_nextArrival) SettleArmies();
+  if (ServerTime() >= m_nextTurn) SettleArmies();
+  for (const auto& army : std::vector(m_busy)) {  // of a copy: what they do may end the map
+    if (!army->m_needRemove) StepArmy(army, seconds);
+  }
   WalkArmies();
 }
 

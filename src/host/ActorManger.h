@@ -19,7 +19,7 @@ class CActorManger {
  public:
   static CActorManger& GetInstance();
   void Reset();
-  void Update();  // armies go their ways
+  void Update(double seconds);  // armies go their ways and fight
 
   // The city. A place where something can be built is a building without an ID.
   CMainCityBuilding CreateMainCityBuilding(int buildingID, int type, int posID, int showState);
@@ -47,6 +47,10 @@ class CActorManger {
   void OrderMarch(const CFightUserData& march);  // the army appears, or marches there next, or at other times
   int GetArmyUIDByTouchPos(Point onMap) const;   // the nearest within half a tile; -1 for none
   void RenameArmy(int from, int to);
+  void Arrive(const CFightUserData& march);  // the map needn't keep its target any longer
+  // An army made from a side of a fight. It has no ID that the server knows, until it is given one.
+  CArmy CreateArmyByData(const CFightUserData& side, int result);
+  void ReleaseAllArmy();  // at once
 
   // The tiles on which somebody fights, and with which army.
   void AddTileToFightMap(int tileX, int tileY, int armyID) { m_fights[{tileX, tileY}] = armyID; }
@@ -61,13 +65,20 @@ class CActorManger {
   void RemoveWildBuildings();  // those that leave
   void SettleArmies();
   void WalkArmies();
-  void Arrive(const CFightUserData& march);
 
   std::vector<std::shared_ptr<CMainCityBuilding::State>> m_cityBuildings;
   std::map<std::pair<Tile, bool>, std::shared_ptr<CWildMapBuilding::State>> m_wildBuildings;  // the bool: land
   std::map<int, std::shared_ptr<CArmy::State>> m_armies;  // by ID
-  std::vector<std::pair<Way, Node>> m_walkers;            // the armies again, side by side for the frames
-  int64_t m_nextArrival = 0;
+  struct Walker {
+    Way way;
+    Node node;
+    CTeam ship;  // who has one
+    Tile tile{-1, -1};
+  };
+  std::vector<Walker> m_walkers;                      // the armies again, side by side for the frames
+  std::vector<std::shared_ptr<CArmy::State>> m_busy;  // those that do more than walk
+  int64_t m_nextTurn = 0;                             // when another one will
+  int m_lastNameless = -1;
   std::map<Tile, int> m_fights;
   bool m_someChanged = false;
 };

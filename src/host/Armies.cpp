@@ -1,22 +1,53 @@
 // The armies of the world map and their ways.
-#include <deque>
 #include <numbers>
 
+#include "Enum/Fight.h"
+#include "Enum/March.h"
 #include "host/AccountData.h"
-#include "Enum/Zorder.h"
 #include "host/ActorManger.h"
-#include "host/Clock.h"
+#include "host/ArmyState.h"
 #include "host/GameLogic.h"
+#include "host/calls.h"
 
 namespace zgame {
 namespace {
 constexpr Size kTouch{90, 45};
 constexpr double kHalfTile = 67;  // from a tile's middle to its rim, on the way to the next one
-
+constexpr double kNear = 300;     // from its target, where an army has more to do than to walk
 constexpr double kSeen = 3000;    // from the camera, however small the map is drawn
+constexpr double kSpeed = 134;    // a tile a second
+
+std::pair<int64_t, Tile> EndOf(const CFightUserData& march) {
+  const ZGProperty fields = march.GetSubParam();
+  return {fields.GetInt64("ProgEnd"), {fields.GetInt("EndTilePosX"), fields.GetInt("EndTilePosY")}};
+}
+
+// What the host keeps for the way home.
+CZGBaseData WayHome(const CFightUserData& march) {
+  const ZGProperty fields = march.GetSubParam();
+  CZGBaseData record = CZGBaseData::create();
+  ZGProperty way = record.GetSubParam();
+  way.SetInt("nSrcTilePosX", fields.GetInt("SrcTilePosX"));
+  way.SetInt("nSrcTilePosY", fields.GetInt("SrcTilePosY"));
+  way.SetInt("nEndTilePosX", fields.GetInt("EndTilePosX"));
+  way.SetInt("nEndTilePosY", fields.GetInt("EndTilePosY"));
+  const int flag = fields.GetInt("MarchFlag");
+  way.SetInt("MarchFlag", flag ? enFightResult_March_SpecialBegin + flag : 0);
+  way.SetInt64("StartTime", fields.GetInt64("ProgStart"));
+  way.SetInt64("EndTime", fields.GetInt64("ProgEnd"));
+  return record;
+}
+
+int MissionOf(const CFightUserData& march) {
+  if (IsHomeward(march)) return enMissionType_FightGoBack;
+  const ZGProperty fields = march.GetSubParam();
+  const int type = fields.GetInt("MarchType");
+  if (type != MARCH_OCCUPY && type != MARCH_RALLY) return 0;  // it walks there, and the server says what follows
+  return fields.GetBoolean("CanEnter") ? enMissionType_OccupyRes : enMissionType_AttackCity;
+}
+}  // namespace
 
 double Distance(Point from, Point to) { return std::hypot(to.x - from.x, to.y - from.y); }
-}  // namespace
 
 Way::Way(Point from, Point to, int64_t start, int64_t end)
     : from(from), to(to), start(start), end(end), m_step(end > start ? 1.0 / static_cast<double>(end - start) : 1) {}
@@ -25,32 +56,61 @@ Point Way::At(int64_t now) const {
   return {from.x + (to.x - from.x) * part, from.y + (to.y - from.y) * part};
 }
 
-struct CArmy::State : CBaseActor::State {
-  explicit State(int id) : CBaseActor::State(enActorType_Army, id, enMapZorder_Army) {
-    m_node = CreateMapTouchArea(kTouch);
-    m_node.addChild(m_name);
-  }
+bool IsHomeward(const CFightUserData& march) {
+  const int type = march.GetSubParam().GetInt("MarchType");
+  return type == MARCH_OCCUPY_BACK || type == MARCH_SCOUT_BACK || type == MARCH_REINFORCE_BACK || type == MARCH_SEND_RES_BACK;
+}
 
-  Text m_name = Text::create();  // whose it is, and where it goes
-  std::deque<CFightUserData> m_marches;  // the one under way, then those that wait for it to end
-  int m_mission = 0, m_subState = enArmySubState_None, m_action = enActionState_Stand;
+CArmy::State::State(int id) : CBaseActor::State(enActorType_Army, id, enMapZorder_Army) {
+  m_node = CreateMapTouchArea(kTouch);
+  m_node.addChild(m_name);
+}
+int64_t CArmy::State::GetTurn() const {
+  const double length = Distance(m_way.from, m_way.to);
+  if (m_action != enActionState_Move || length <= kNear) return 0;
+  return m_way.end - static_cast<int64_t>(static_cast<double>(m_way.end - m_way.start) * kNear / length);
+}
+void CArmy::State::Walk(const Way& way) {
+  m_way = way;
+  if (way.from != way.to) m_angle = CalculateDirectorAngle(way.from, way.to);
+  m_action = enActionState_Move;
+  m_idle = 0;
+  CActorManger::GetInstance().SomeChanged();
+}
+void CArmy::State::Halt(Point position) {
+  m_way = Way(position, position, 0, 0);
+  CActorManger::GetInstance().SomeChanged();
+}
 
-  Way m_way;
-
-  void Walk(const Way& way) {
-    m_way = way;
-    m_action = enActionState_Move;
-    CActorManger::GetInstance().SomeChanged();
-  }
-  void BeginMarch() {
-    const ZGProperty march = m_marches.front().GetSubParam();
-    const std::string target = march.GetString("DstName");
-    m_name.setString(march.GetString("Name") + (target.empty() ? "" : " > " + target));
-    Walk({GetMapPosByTilePos(march.GetInt("SrcTilePosX"), march.GetInt("SrcTilePosY")),
-          GetMapPosByTilePos(march.GetInt("EndTilePosX"), march.GetInt("EndTilePosY")), march.GetInt64("ProgStart"),
-          march.GetInt64("ProgEnd")});
-  }
-};
+void BeginMarch(const std::shared_ptr<CArmy::State>& army) {
+  const CFightUserData& march = army->m_marches.front();
+  const ZGProperty fields = march.GetSubParam();
+  const std::string target = fields.GetString("DstName");
+  army->m_name.setString(fields.GetString("Name") + (target.empty() ? "" : " > " + target));
+  const Tile from{fields.GetInt("SrcTilePosX"), fields.GetInt("SrcTilePosY")};
+  army->m_told = EndOf(march);
+  const auto [end, to] = army->m_told;
+  army->m_start = GetMapPosByTilePos(from.x, from.y);
+  army->m_end = army->m_embattle = GetMapPosByTilePos(to.x, to.y);
+  army->m_endTile = to;
+  army->m_attackTile = IsHomeward(march) ? from : to;
+  army->m_progEnd = end;
+  army->m_mission = MissionOf(march);
+  army->m_subState = army->m_mission == enMissionType_AttackCity ? enArmySubState_Move_EnemyDefend : enArmySubState_None;
+  army->m_back = {};
+  army->m_toTown = false;
+  army->m_speed = 0;
+  army->Walk({army->m_start, army->m_end, fields.GetInt64("ProgStart"), end});
+  GatherTeams(army);
+}
+void BeginNextMarch(const std::shared_ptr<CArmy::State>& army) {
+  CActorManger::GetInstance().Arrive(army->m_marches.front());
+  army->m_marches.pop_front();
+  army->m_fight = {};
+  army->m_target = {};
+  army->m_dead = false;
+  BeginMarch(army);
+}
 
 CArmy::CArmy(const std::shared_ptr<State>& state) : CBaseActor(state) {}
 CArmy::State* CArmy::get() const { return static_cast<State*>(CBaseActor::get()); }
@@ -59,7 +119,8 @@ void CArmy::SetUniID(int id) {
   if (get() && id != GetUniID()) CActorManger::GetInstance().RenameArmy(GetUniID(), id);
 }
 CFightUserData CArmy::GetArmyData() const {
-  return get() && !get()->m_marches.empty() ? get()->m_marches.front() : CFightUserData();
+  if (!get()) return {};
+  return get()->m_marches.empty() ? get()->m_side : get()->m_marches.front();
 }
 bool CArmy::CheckThisMarchIsCached(int marchID) const {
   if (!get()) return false;
@@ -79,8 +140,16 @@ void CArmy::SetArmySubState(int state) {
 }
 bool CArmy::IsCurrentActionAt(int action) const { return get() && get()->m_action == action; }
 void CArmy::SetCurrentAction(int action) {
-  if (get()) get()->m_action = action;
+  if (!get()) return;
+  if (action != enActionState_Move) get()->Halt(GetPosition());
+  get()->m_action = action;
+  get()->m_idle = 0;
 }
+// Its teams are drawn as one with it: when they stand, so does the army.
+void CArmy::SetTeamCurActionState(int action) {
+  if (get() && action != enActionState_Move) get()->Halt(GetPosition());
+}
+void CArmy::SetWaitingNetStep(int) {}  // there is one step only
 
 Node CArmy::GetNode() const {
   Node node = CBaseActor::GetNode();
@@ -88,11 +157,80 @@ Node CArmy::GetNode() const {
   return node;
 }
 Point CArmy::GetPosition() const { return get() ? get()->m_way.At(ServerTime()) : Point(); }
-double CArmy::GetDirectionAngle() const {
-  return get() ? CalculateDirectorAngle(get()->m_way.from, get()->m_way.to) : 0;
+void CArmy::SetPosition(Point position, double angle, int) {
+  if (!get()) return;
+  get()->Halt(position);
+  get()->m_angle = angle;
 }
-void CArmy::OrderArmyGotoTown() { SetUseState(enUseState_NeedRemove); }
+double CArmy::GetDirectionAngle() const { return get() ? get()->m_angle : 0; }
+void CArmy::SetDirectionAngle(double angle) {
+  if (get()) get()->m_angle = angle;
+}
+Tile CArmy::GetAttackTilePos() const { return get() ? get()->m_attackTile : Tile(); }
+void CArmy::SetAttackTilePos(Tile tile) {
+  if (get()) get()->m_attackTile = tile;
+}
+Tile CArmy::GetHomeTilePos() const {
+  if (!get()) return {};
+  return GetTilePosFromMapPos(get()->m_mission == enMissionType_FightGoBack ? get()->m_end : get()->m_start);
+}
+void CArmy::SetMarchEndTile(Tile tile) {
+  if (get()) get()->m_endTile = tile;
+}
+bool CArmy::CheckEndTileIsSame(Tile tile) const { return get() && get()->m_endTile == tile; }
+Point CArmy::GetMarchStartPosition() const { return get() ? get()->m_start : Point(); }
+void CArmy::SetMarchStartPosition(Point position) {
+  if (get()) get()->m_start = position;
+}
+Point CArmy::GetMarchEndPosition() const { return get() ? get()->m_end : Point(); }
+void CArmy::SetMarchEndPosition(Point position) {
+  if (get()) get()->m_end = position;
+}
+Point CArmy::GetEmbattlePosistion() const { return get() ? get()->m_embattle : Point(); }
+void CArmy::SetEmbattlePosition(Point position) {
+  if (get()) get()->m_embattle = position;
+}
+
+void CArmy::OrderArmyMoveToTarget(Point from, Point to, int64_t start, int64_t end) {
+  if (!get()) return;
+  if (end <= 0) {
+    const double speed = get()->m_speed > 0 ? get()->m_speed : kSpeed;
+    start = ServerTime();
+    end = start + static_cast<int64_t>(Distance(from, to) * 1000 / speed);
+  }
+  get()->m_end = to;
+  get()->m_progEnd = end;
+  get()->m_toTown = false;
+  get()->Walk({from, to, start, end});
+}
+void CArmy::SetArmyMoveSpeed(double speed) {
+  if (get()) get()->m_speed = speed;
+}
+// An army that walks there already goes on as it does.
+void CArmy::OrderArmyGotoTown() {
+  if (!get()) return;
+  if (get()->m_speed > 0 || get()->m_action != enActionState_Move || get()->m_way.to != get()->m_end)
+    OrderArmyMoveToTarget(GetPosition(), get()->m_end, 0, 0);
+  get()->m_speed = 0;
+  get()->m_toTown = true;
+}
 void CArmy::SetVisible(bool visible) { GetNode().setVisible(visible); }
+
+bool CArmy::IsHasMarchBackInfo() const { return GetMarchBackInfo() != CZGBaseData(); }
+CZGBaseData CArmy::GetMarchBackInfo() const { return get() ? get()->m_back : CZGBaseData(); }
+void CArmy::SetMarchBackInfo(const CZGBaseData& record) {
+  if (get()) get()->m_back = record;
+}
+// Its march home, which waited for that, is the one under way.
+void CArmy::ClearMarchBackInfo() {
+  if (!get()) return;
+  get()->m_back = {};
+  auto& marches = get()->m_marches;
+  if (marches.size() < 2 || !IsHomeward(marches[1])) return;
+  CActorManger::GetInstance().Arrive(marches.front());
+  marches.pop_front();
+  get()->m_told = EndOf(marches.front());
+}
 
 Point ComputePosition(double angle, Point from, double distance) {
   const double radians = angle * std::numbers::pi / 180;
@@ -116,6 +254,26 @@ void CActorManger::RenameArmy(int from, int to) {
   army.mapped()->m_id = army.key() = to;
   m_armies.erase(to);
   m_armies.insert(std::move(army));
+  m_someChanged = true;
+}
+
+CArmy CActorManger::CreateArmyByData(const CFightUserData& side, int result) {
+  if (!side) return {};
+  const int id = --m_lastNameless;
+  const auto army = m_armies[id] = std::make_shared<CArmy::State>(id);
+  army->m_side = side;
+  army->m_result = result;
+  army->m_name.setString(side.GetSubParam().GetString("Name"));
+  AddActorInMap(CArmy(army));
+  GatherTeams(army);
+  m_someChanged = true;
+  return CArmy(army);
+}
+
+void CActorManger::ReleaseAllArmy() {
+  m_armies.clear();
+  m_walkers.clear();
+  m_busy.clear();
 }
 
 int CActorManger::GetArmyUIDByTouchPos(Point onMap) const {
@@ -131,16 +289,24 @@ int CActorManger::GetArmyUIDByTouchPos(Point onMap) const {
   return nearest;
 }
 
+// The same march comes again with every view of the map; only news of it change the army's way.
 void CActorManger::OrderMarch(const CFightUserData& march) {
   const int armyID = march.GetSubParam().GetInt("ArmyID");
   auto& army = m_armies[armyID];
   if (army && army->m_needRemove) army = nullptr;
-  const bool isNew = !army;
-  if (isNew) army = std::make_shared<CArmy::State>(armyID);
+  if (!army) {
+    army = std::make_shared<CArmy::State>(armyID);
+    army->m_marches.push_back(march);
+    AddActorInMap(CArmy(army));
+    return BeginMarch(army);
+  }
   auto& marches = army->m_marches;
   if (std::find(marches.begin(), marches.end(), march) == marches.end()) marches.push_back(march);
-  if (march == marches.front()) army->BeginMarch();
-  if (isNew) AddActorInMap(CArmy(army));
+  if (march == marches.front()) {
+    if (std::exchange(army->m_told, EndOf(march)) == EndOf(march)) return;
+    if (!army->IsFighting()) return BeginMarch(army);
+  }
+  if (IsHomeward(march)) army->m_back = WayHome(march);
 }
 
 int CActorManger::GetTileInFightingData(int tileX, int tileY) const {
@@ -158,21 +324,26 @@ void CActorManger::Arrive(const CFightUserData& march) {
   FindWildMapBuildingByTilePos(fields.GetInt("EndTilePosX"), fields.GetInt("EndTilePosY")).SetWillNotRemove(false);
 }
 
-// Marches end, the next ones begin, and who has none left goes.
+// Who has to go goes; the others are sorted by what a frame has to do for them.
 void CActorManger::SettleArmies() {
   const int64_t now = ServerTime();
   m_walkers.clear();
-  m_nextArrival = INT64_MAX;
+  m_busy.clear();
+  m_nextTurn = INT64_MAX;
   std::erase_if(m_armies, [&](const auto& entry) {
-    CArmy::State& army = *entry.second;
-    while (!army.m_marches.empty() && army.m_way.end <= now) {
-      Arrive(army.m_marches.front());
-      army.m_marches.pop_front();
-      if (!army.m_marches.empty()) army.BeginMarch();
+    const std::shared_ptr<CArmy::State>& army = entry.second;
+    if (army->m_needRemove) {
+      if (!army->m_marches.empty()) Arrive(army->m_marches.front());
+      return true;
     }
-    if (army.m_needRemove || army.m_marches.empty()) return true;
-    m_walkers.emplace_back(army.m_way, army.m_node);
-    m_nextArrival = std::min(m_nextArrival, army.m_way.end);
+    const CTeam team(army->m_special ? army->m_special : army->m_team);
+    m_walkers.push_back({army->m_way, army->m_node, team.IsHasTeamAnim() ? team : CTeam()});
+    const int64_t turn = army->GetTurn();
+    if (turn <= now) {
+      m_busy.push_back(army);
+    } else {
+      m_nextTurn = std::min(m_nextTurn, turn);
+    }
     return false;
   });
 }
@@ -182,9 +353,13 @@ void CActorManger::WalkArmies() {
   const CGameMapLevel map = CGameLogic::GetInstance().GetCurGameMapLevel();
   const Point camera = map.GetCameraPosition();
   const int64_t now = ServerTime();
-  for (const auto& [way, node] : m_walkers) {
-    const Point at = way.At(now);
-    if (std::abs(at.x - camera.x) < kSeen && std::abs(at.y - camera.y) < kSeen) node.setPosition(at);
+  for (Walker& walker : m_walkers) {
+    const Point at = walker.way.At(now);
+    if (std::abs(at.x - camera.x) >= kSeen || std::abs(at.y - camera.y) >= kSeen) continue;
+    walker.node.setPosition(at);
+    if (!walker.ship) continue;
+    const Tile tile = GetTilePosFromMapPos(at);
+    if (std::exchange(walker.tile, tile) != tile) CheckCurrentPhy(walker.ship);
   }
 }
 

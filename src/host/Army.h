@@ -87,6 +87,7 @@ class CArmy : public CBaseActor {
 
   // Its teams
   bool IsArmyDead() const;  // it has lost its fighting troops
+  void SetDead(bool dead);
   bool CheckIsScoutArmy() const;
   bool IsTitanArmy() const;
   int GetIntParam(std::string_view name) const;
@@ -98,6 +99,9 @@ class CArmy : public CBaseActor {
   int GetSpecialTeamResID() const;
   void CreateWoundedTeam(int flag);
   void CreateResCarTeam(int flag);
+  void SetTeamDisplayData(int teams, double figures);  // how many are drawn, and of how many warriors each
+  int GetTeamDisplayNum() const;
+  double GetFigureDisplayNum() const;
 
  private:
   State* get() const;
@@ -106,7 +110,9 @@ class CArmy : public CBaseActor {
 // A group of an army's troops.
 class CTeam : public CBaseActor {
  public:
-  using CBaseActor::CBaseActor;
+  struct State;
+  CTeam() = default;
+  explicit CTeam(const std::shared_ptr<State>& state);
 
   int GetIntParam(std::string_view name) const;
   bool CheckIsSelfTeam() const;  // the player's
@@ -123,6 +129,10 @@ class CTeam : public CBaseActor {
   bool IsHasTeamAnim() const;
   void SetIsShowTeamAnim(bool show);
   void AddSelfInMap();
+  void SetScale(double scale);
+
+ private:
+  State* get() const;
 };
 
 // On the line from one point to another: that far along a direction, or short of its end.

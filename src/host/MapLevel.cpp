@@ -168,6 +168,10 @@ void CGameMapLevel::PlayMapClickFocusAnim(int tileX, int tileY, bool show) {
   if (get()) Note("PlayMapClickFocusAnim " + std::to_string(tileX) + " " + std::to_string(tileY));
 }
 
+void CGameMapLevel::PlayResCleanSeEffect(Point) {
+  if (get()) Note(__func__);
+}
+
 void CGameMapLevel::Update(double seconds) {
   if (!get() || !get()->m_moving) return;
   Level& level = *get();
@@ -182,7 +186,7 @@ void CGameMapLevel::Update(double seconds) {
 
 void Actors_Update(double seconds) {
   CGameLogic::GetInstance().GetCurGameMapLevel().Update(seconds);
-  CActorManger::GetInstance().Update();
+  CActorManger::GetInstance().Update(seconds);
   CHeroBattle::GetInstance().Update(seconds);
   CStage::GetInstance().Update(seconds);
   CProgManager::GetInstance().RemoveEndedMarches();

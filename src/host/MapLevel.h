@@ -68,6 +68,7 @@ class CGameMapLevel {
   Tile GetCurCenterTilePos() const;
   Point GetMapPosByScreenPos(Point onScreen) const;
   void PlayMapClickFocusAnim(int tileX, int tileY, bool show);
+  void PlayResCleanSeEffect(Point mapPosition);  // monsters have left a resource
 
   void Update(double seconds);
 

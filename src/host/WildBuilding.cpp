@@ -6,6 +6,7 @@
 #include "host/AccountData.h"
 #include "host/ActorManger.h"
 #include "host/DataManager.h"
+#include "host/Log.h"
 #include "host/MapManager.h"
 #include "host/calls.h"
 #include "protobuf/map2.pb.h"
@@ -130,6 +131,16 @@ void CWildMapBuilding::SetRebelOver() {
   if (get()) get()->m_over = true;
 }
 
+void CWildMapBuilding::SetFight(bool fights) {
+  if (get()) Note(fights ? "SetFight" : "SetFight end");
+}
+void CWildMapBuilding::PlayLootParicle() {
+  if (get()) Note(__func__);
+}
+void CWildMapBuilding::EndLootParicle() {
+  if (get()) Note(__func__);
+}
+
 void CWildMapBuilding::SetWildBuildingDisplay() {
   if (!get()) return;
   Text name = Text(GetNode().getChildByName(kName));
@@ -209,8 +220,7 @@ void CActorManger::ClearWildMapActors(bool royalToo) {
   for (const auto& [place, building] : m_wildBuildings)
     building->m_needRemove = royalToo || building->m_type != enActorType_WildRoyalBuilding;
   RemoveWildBuildings();
-  m_armies.clear();
-  m_walkers.clear();
+  ReleaseAllArmy();
 }
 
 void CActorManger::RemoveWildBuildings() {

@@ -43,6 +43,9 @@ class CWildMapBuilding : public CBaseActor {
   bool IsCurrentActionAt(int action) const;  // enActionState_...
   void SetCurrentAction(int action);
   void SetRebelOver();        // a monster has lost its last fight
+  void SetFight(bool fights);  // a city is under attack
+  void PlayLootParicle();
+  void EndLootParicle();
   bool IsArmyAllDie() const;  // and only waits to leave
 
  private:

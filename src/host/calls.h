@@ -1,15 +1,20 @@
 #pragma once
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <vector>
 
 #include "host/Action.h"
 
 namespace zgame {
+class CArmy;
 class CBaseActor;
 class CHeroTeam;
+class CTeam;
+class ImageView;
 class Node;
 class Page;
+class ZGProperty;
 }  // namespace zgame
 
 namespace zgame {
@@ -74,6 +79,30 @@ void Olympus_SetOlympusUIDisplay(const zgame::CBaseActor& city);  // the royal c
 void AccountData_MyCityHideChgCallback(bool hidden);  // the player's city on the world map
 
 void WorldMap_ExcuteOpenOlympusTempleListPage();  // the list that the player has asked for is there
+
+// Armies on a map: what they do next. Results are enFightResult_...
+void Army_Move(zgame::CArmy army, double distance, double warning);  // to its target, and from where that sees it
+void Army_OrderEnemyCityDefend(zgame::CArmy army);  // who defends the target comes out
+bool Army_SetArmyAttackWayByDefender(zgame::CArmy army, const zgame::CBaseActor& defender, bool toAttackPos);
+void Army_AttackFinish(int result, zgame::CArmy army, const zgame::CBaseActor& target);
+void Army_Siege_WaitTeamAttack(int result, zgame::CArmy army, const zgame::CBaseActor& target);  // the assault is over
+void Army_Siege_WaitSiegeEnd(zgame::CArmy army, const zgame::CBaseActor& target);
+void Army_Die(zgame::CArmy army);
+void Army_ArmyRequestGoBack(zgame::CArmy army);  // it has nothing more to do there
+void Army_GoBack(zgame::CArmy army);             // it sets out for home
+void Army_GotoTown(zgame::CArmy army);           // it has entered what stood at the end of its way
+bool Army_IsAttackMission(const zgame::CArmy& army);
+bool Army_CheckHasFightArmyAt(int tileX, int tileY);
+
+// How armies look
+void CreateAnimByWarriorData(zgame::CTeam team, const zgame::ZGProperty& warrior);  // a new team
+void CheckCurrentPhy(zgame::CTeam team);                                            // it stands on another tile
+void Team_InitArrow(const zgame::ImageView& arrow, const zgame::CTeam& team);
+void FightFunction_ComputeTeamDisplayNum(zgame::CArmy army, int64_t troops, int kind,  // enArmService_...
+                                         std::optional<int> mostFigures = std::nullopt);
+void FightFunction_ComputeHeroDisplayNum(zgame::CArmy army, int heroLevel, int baseFigures, int mostFigures);
+void FightFunction_ComputeTeamDisplayNumInTopBattle(zgame::CArmy army, bool rally = false);
+void FightFunction_ComputeTeamDisplayNumInSeaPVP(zgame::CArmy army, bool rally = false);
 
 // Hero battles. Heroes are told by their object IDs, unless it says otherwise.
 void gamestate_generalbattlestate_FightFinished(int army);  // which has lost

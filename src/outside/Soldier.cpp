@@ -37,8 +37,8 @@ int64_t Soldier_SendNew_GetMaxSendNum() {
   return GetIntPartOfNumber(kTroopsOfMarch * GetAccountData().GetFloatParam(Account::MaxArmyCountPercent));
 }
 Held<protocol::BaseHero> Soldier_SendNew_GetHeroByID(int heroID, int) { return Hero_GetHeroByID(heroID); }
-double Soldier_Send_GetMarchSpeedPercent() { return GetAccountData().GetMarchSpeed(); }
-double Soldier_Send_GetRebelSpeedPercent() { return GetAccountData().GetRebelMarchSpeed(); }
+double Soldier_Send_GetMarchSpeedPercent() { return 100 + GetAccountData().GetMarchSpeed(); }
+double Soldier_Send_GetRebelSpeedPercent() { return 100 + GetAccountData().GetRebelMarchSpeed(); }
 int64_t Soldier_SendNew_CalculateTopBattleFootBallMarchTime(const std::vector<int>&, int x, int y) {
   const double dx = x - GetAccountData().GetPlayerTilePosX(), dy = y - GetAccountData().GetPlayerTilePosY();
   return static_cast<int64_t>(std::hypot(dx, dy));

@@ -17,6 +17,7 @@ class TroopGroup;
 
 int64_t Soldier_SendNew_GetMaxSendNum();  // troops that one march may send
 Held<protocol::BaseHero> Soldier_SendNew_GetHeroByID(int heroID, int sendType);
+// How fast the player's armies march, in percent of their own speed.
 double Soldier_Send_GetMarchSpeedPercent();
 double Soldier_Send_GetRebelSpeedPercent();  // against monsters
 // The seconds that a march with those soldiers takes to the ball.

@@ -108,7 +108,7 @@ TEST(Marches, AnArmyWalksOneMarchAfterTheOther) {
   EXPECT_FALSE(CheckProgCanShow(Own(2)));
   world.run(10.1);
   EXPECT_TRUE(CheckProgCanShow(Own(2)));
-  world.run(10);
-  EXPECT_FALSE(GetActorManager().FindArmyByUniID(50));
+  world.run(12.5);
+  EXPECT_FALSE(GetActorManager().FindArmyByUniID(50)) << "no news of it for two seconds";
   EXPECT_EQ(GetProgManager().GetProgDataCount(enProgType_March), 0);
 }

@@ -78,7 +78,7 @@ TEST(WorldMap, ArmiesWalkAndCanBeTapped) {
   // A speed-up: the same march, sooner there.
   protocol::MarchNtfInfo faster = WorldMap::march(1, 30, 30, 1);
   world.deliver(MARCH_NTF, faster);
-  world.run(1.1);
+  world.run(3.5);
   EXPECT_FALSE(army);
 }
 
