@@ -11,5 +11,9 @@ bool Gamelogic_UpdateAndRunDungeonResultGuide(int) {
   zgame::Note(__func__);
   return false;
 }
+bool Gamelogic_UpdateAndRunTaskBossFailedGuide(int) {
+  zgame::Note(__func__);
+  return false;
+}
 void GuideSpecialFunction_ResetGuideDragActionInBattle(int, int) { zgame::Note(__func__); }
 void GuideSpecialFunction_ResetGuideConvergeActionInBattle(int, int) { zgame::Note(__func__); }

@@ -1,3 +1,177 @@
+// Who asks for a replay, what he gets, and the way back.
 #include "Fight/ArmyBattle.h"
 
-void gamestate_Update_WildPVPFight() {}
+#include "Enum/AccountKey.h"
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Fight/ReplayState.h"
+#include "UISystem/PlayerIcon.h"
+#include "core/Host.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "gamestate/Load.h"
+#include "gamestate/MainCityState.h"
+#include "gamestate/WorldMapState.h"
+#include "generalbattle/Replay.h"
+#include "host/AccountData.h"
+#include "host/GameLogic.h"
+#include "host/MapManager.h"
+#include "host/ZGUtils.h"
+#include "outside/Loading.h"
+#include "outside/Task.h"
+#include "protobuf/chapter3.pb.h"
+#include "protobuf/march3.pb.h"
+
+ReplayState replay;
+
+namespace {
+constexpr int kTopBattleServers = 998;  // and above
+constexpr int kField = 5, kTopBattleField = 6;
+
+void EnterBattle(int kind, Held<protocol::FightReport> report) {
+  replay.report = std::move(report);
+  replay.finished = false;
+  EnterReplay(kind, replay.display->fightServerID >= kTopBattleServers ? kTopBattleField : kField);
+  wildPVPFight_InitFightUIFromReport();
+}
+
+void EnterWithLoot(int kind, Held<protocol::CommonFightReport> fight) {
+  WaitingConnnect_End();
+  if (!fight->has_reportinfo()) return;
+  replay.display = BattleDisplay{.isShareMail = fight->issharemail(),
+                    .fightServerID = fight->fightserverid(),
+                    .attacker = {.name = fight->atkname(),
+                                 .userID = fight->atkuserid(),
+                                 .icon = fight->atkicon(),
+                                 .avatar = fight->atkavatar()},
+                    .defender = {.name = fight->defname(),
+                                 .userID = fight->defuserid(),
+                                 .icon = fight->deficon(),
+                                 .avatar = fight->defavatar()}};
+  replay.loot = fight->lootitems();
+  EnterBattle(kind, {fight, *fight.edit().mutable_reportinfo()});
+}
+
+Fighter Player() {
+  const zgame::CAccountData& account = GetAccountData();
+  return {.name = account.GetStringParam(Account::Name),
+          .userID = account.GetPlayerUserID(),
+          .icon = account.GetIntParam(Account::Icon),
+          .avatar = account.GetStringParam(Account::Avatar)};
+}
+
+Fighter Boss() {
+  const zgame::DataRow leader = LeaderOf(replay.enemyID);
+  if (!leader) return {};
+  return {.name = GetGameTextChar(leader.GetChar("STR_LC_S")), .headPng = leader.GetChar("Icon")};
+}
+}  // namespace
+
+zgame::DataRow LeaderOf(int enemyID) {
+  const std::string warriors = GetGameData(DataFileTypePVEEnemy, enemyID).GetChar("WarriorLeader");
+  return GetGameData(DataFileWarriorData, ToInt(Split(warriors, '#').front()));
+}
+
+void ShowFace(const ImageView& image, const Fighter& fighter) {
+  if (!fighter.headPng.empty()) return image.loadTexture(fighter.headPng);
+  CommUIFunc_SetPlayerAvatar(fighter.userID, fighter.icon, fighter.avatar, image);
+}
+
+// ---- The ways in
+
+void EnterReplay(int kind, int background) {
+  const zgame::CGameLogic& game = GetGameLogicManager();
+  replay.kind = kind;
+  replay.exitTo = game.GetCurrentStateType();
+  replay.exitTile = game.GetCurGameMapLevel().GetCurCenterTilePos();
+  GetMapManager().SetGeneralBattleBGImageID(background);
+  Loading_MistClose(gamestate_Start_load_SLGBattle, 0.60, 1.22);
+}
+
+void wildPVPFight_FAKE_MAIL_FIGHT_REPORT_REQ(const BattleDisplay& mail) {
+  wildPVPFight_ResetlocalParams();
+  replay.display = mail;
+  replay.wanted.Ask();
+  WaitingConnnect_Start();
+  protocol::FakeMailFightReportReq request;
+  request.set_mailid(mail.mailID);
+  request.set_subtype(mail.isShareMail ? -1 : 0);
+  request.set_userid(0);
+  request.set_requestasid(GetAccountData().GetPlayerAllianceID());
+  request.set_version(ToInt(zgame::CZGUtils::GetVersionCode()));
+  Packet_Full(GET_FAKE_MAIL_FIGHT_REPORT_REQ, request);
+}
+
+void wildPVPFight_FAKE_MAIL_FIGHT_REPORT_ACK(Held<protocol::FakeMailFightReport> mail) {
+  WaitingConnnect_End();
+  if (!replay.wanted.Take() || !mail->has_report()) return;
+  EnterBattle(WILD_PVP_FIGHT_TYPE_SINGLE_BATTLE, {mail, *mail.edit().mutable_report()});
+}
+
+void wildPVPFight_ROUGE_FAKE_FIGHT_REPORT_ACK(Held<protocol::CommonFightReport> fight) {
+  EnterWithLoot(WILD_PVP_FIGHT_TYPE_ROGUELIKE_BATTLE, std::move(fight));
+}
+void wildPVPFight_TOWER_FAKE_FIGHT_REPORT_ACK(Held<protocol::CommonFightReport> fight) {
+  EnterWithLoot(WILD_PVP_FIGHT_TYPE_TOWER_BATTLE, std::move(fight));
+}
+
+void wildPVPFight_SetCurrentChapterMissionEnemyID(int enemyID) { replay.enemyID = enemyID; }
+
+// Heroes fight some bosses, armies the others.
+void wildPVPFight_OnCHAPTER_BOSS_CHALLENGE_NEW_ACK(Held<protocol::ChapterMonsterChallengeAck> challenge) {
+  WaitingConnnect_End();
+  if (challenge->cenimaticid() > 0)
+    return gamestate_recordplaystate_ReqFightCinematicBy(challenge->cenimaticid(), {},
+                                                        [] { Task_Detail_OpenSwitchDetailPage(); });
+  if (!challenge->has_report()) return;
+  replay.display = BattleDisplay{.attacker = Player(), .defender = Boss()};
+  EnterBattle(WILD_PVP_FIGHT_TYPE_CHAPTER_SLG_BATTLE, {challenge, *challenge.edit().mutable_report()});
+}
+
+// ---- The way out
+
+void LeaveReplay(Action then) {
+  const Action entered = [then = std::move(then)] {
+    UI_ClearSLGFightReivewNotClosePageList();
+    if (then) then();
+  };
+  if (replay.exitTo != enGameState_WildMap) {
+    gamestate_maincitystate_SetEnterFunc(entered);
+    return gamestate_Start_load_MainCity();
+  }
+  gamestate_worldmapstate_SetEnterFunc(entered);
+  GetGameLogicManager().SetEnterWildMapFocusTilePos(replay.exitTile.x, replay.exitTile.y);
+  gamestate_Start_load_WorldMap();
+}
+
+void wildPVPFight_ExitState() { LeaveReplay(); }
+
+// ---- The report on show
+
+Held<protocol::FightReport> wildPVPFight_GetCurrentUseFightReport() {
+  return Match_IsOn() ? Match_GetReport() : replay.report;
+}
+
+std::optional<TroopNum> wildPVPFight_GetTroopNum(const Held<protocol::FightReport>& report, int side) {
+  const protocol::FightUser& user = side == G_DEFEND_SIDE ? report->defender() : report->attacker();
+  if (!user.has_stat()) return {};
+  const protocol::FightStatic& losses = user.stat();
+  return TroopNum{losses.troopcnt(), losses.trooplostcnt() + losses.trooprepaircnt()};
+}
+
+// What a report doesn't tell is nothing: the last battle's figures would be a lie.
+void wildPVPFight_InitFightUIFromReport() {
+  const Held<protocol::FightReport> report = wildPVPFight_GetCurrentUseFightReport();
+  replay.left = wildPVPFight_GetTroopNum(report, G_ATTACK_SIDE).value_or(TroopNum());
+  replay.right = wildPVPFight_GetTroopNum(report, G_DEFEND_SIDE).value_or(TroopNum());
+  replay.result = report->result();
+}
+
+MODULE(Features, ArmyBattle) {
+  wildPVPFight_ResetlocalParams();
+  replay = {};
+  HANDLE(GET_FAKE_MAIL_FIGHT_REPORT_ACK, wildPVPFight_FAKE_MAIL_FIGHT_REPORT_ACK);
+  HANDLE(ROUGE_FAKE_FIGHT_REPORT_ACK, wildPVPFight_ROUGE_FAKE_FIGHT_REPORT_ACK);
+  HANDLE(TOWER_FAKE_FIGHT_REPORT_ACK, wildPVPFight_TOWER_FAKE_FIGHT_REPORT_ACK);
+  HANDLE(CHAPTER_BOSS_CHALLENGE_NEW_ACK, wildPVPFight_OnCHAPTER_BOSS_CHALLENGE_NEW_ACK);
+}

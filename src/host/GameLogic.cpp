@@ -13,6 +13,7 @@
 #include "host/Log.h"
 #include "host/MapManager.h"
 #include "host/ProgManager.h"
+#include "host/ReplayCalls.h"
 #include "host/ResourceDownload.h"
 #include "host/TimerManager.h"
 #include "host/UIManager.h"
@@ -40,6 +41,7 @@ void Enter(int state) {
     case enGameState_GeneralBattle: return gamestate_generalbattlestate_Enter();
     case enGameState_MapTrailer: return gamestate_tailermapstate_Enter();
     case enGameState_Recorder: return gamestate_recordplaystate_Enter();
+    case enGameState_SLGBattle: return wildPVPFight_ExcuteStartFight();
   }
 }
 
@@ -54,6 +56,7 @@ void Leave(int state) {
     case enGameState_GeneralBattle: return gamestate_generalbattlestate_Leave();
     case enGameState_MapTrailer: return gamestate_tailermapstate_Leave();
     case enGameState_Recorder: return gamestate_recordplaystate_Leave();
+    case enGameState_SLGBattle: return wildPVPFight_LeaveSLGBattleState();
   }
 }
 }  // namespace

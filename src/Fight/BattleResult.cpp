@@ -1,0 +1,133 @@
+// How a replay has ended. Every page leads out of it, and so does one that can't be shown.
+#include "Fight/BattleResult.h"
+
+#include "Cinematic/BattleGuide.h"
+#include "Enum/MainCity.h"
+#include "Enum/Monster.h"
+#include "Fight/ReplayState.h"
+#include "UISystem/Effect.h"
+#include "UISystem/ItemRow.h"
+#include "UISystem/PlayerIcon.h"
+#include "core/Host.h"
+#include "event/dungeon/Roguelike.h"
+#include "gamestate/Load.h"
+#include "gamestate/MainCityState.h"
+#include "outside/Task.h"
+
+namespace {
+constexpr char kPage[] = "UI/FaithTitle_ChallengeResult", kBossPage[] = "UI/Task_Boss";
+
+struct ResultPage {
+  Page page;
+  Node panel;  // the one that shows
+};
+ResultPage OpenResult(bool won, zgame::NodeHandler ok) {
+  const Page page = UI_OpenAnew(kPage);
+  Show(page, "Won", won);
+  Show(page, "Lost", !won);
+  const Node panel = UI_GetNode(page, won ? "Won" : "Lost");
+  UI_SetButton(panel, "Ok", "OkText", "LC_COMMON_Ok", std::move(ok));
+  return {page, panel};
+}
+
+// ---- The boss of a chapter
+
+void wildPVPFight_EventClickLeaveTaskBossFightState() {
+  gamestate_maincitystate_SetEnterFunc([] { Task_Detail_OpenSwitchDetailPage(); });
+  gamestate_Start_load_MainCity();
+}
+
+void ShowBossBeaten() {
+  const auto [page, won] = OpenResult(true, wildPVPFight_EventClickLeaveTaskBossFightState);
+  Say(won, "Headline", "LC_QUEST_ChapterBoss_Win");
+  const ImageView bust = UI_GetImageView(page, "Bust");
+  bust.setVisible(true);
+  if (const zgame::DataRow leader = LeaderOf(replay.enemyID)) bust.loadTexture(leader.GetChar("BUST"));
+  UI_PlayEffect(UI_GetNode(won, "Effect"), "UI_FaithBattle_Win.bin");
+}
+
+void ShowHelp(const Node& row, const char* textKey, int building) {
+  Say(row, "Text", textKey);
+  UI_SetButton(row, "Go", "GoText", "LC_COMMON_Position", [building] {
+    g_enterMainCityFocusBuildingType = building;
+    gamestate_Start_load_MainCity();
+  });
+}
+
+void ShowBossStands() {
+  const Page page = UI_OpenAnew(kBossPage);
+  GetUIManager().SetOnTop("UI/Task_Boss_UI");
+  UI_SetButton(page, "Ok", "OkText", "LC_COMMON_Ok", wildPVPFight_EventClickLeaveTaskBossFightState);
+  ShowHelp(UI_GetNode(page, "Help1"), "LC_COMMON_ChapterMisson_Fail_Help1", MainCity_Type_BathHouse);
+  ShowHelp(UI_GetNode(page, "Help2"), "LC_COMMON_ChapterMisson_Fail_Help2", MainCity_Type_Barracks);
+  Gamelogic_UpdateAndRunTaskBossFailedGuide(replay.enemyID);
+}
+
+// ---- The dungeon
+
+void LeaveToDungeon() {
+  wildPVPFight_ExitState();
+  Event_RoguelikeMain_ReqRogueFightNtf();
+}
+
+void SayRound(const Node& text, const char* textKey) {
+  const RogueRound round = Event_RoguelikeMain_GetCurLayerAndLayerRound();
+  text.setVisible(round.layer > 0);
+  const std::string place = std::to_string(round.layer) + " - " + std::to_string(round.round);
+  Text(text).setString(GameTextStringReplace(GetGameTextChar(textKey), place, 1));
+}
+}  // namespace
+
+void wildPVPFight_ChapterBossShowFightResult() {
+  if (!replay.report) return gamestate_Start_load_MainCity();
+  replay.result == enFightResult_ATK_WIN ? ShowBossBeaten() : ShowBossStands();
+}
+
+// There is always somebody who has won.
+void wildPVPFight_ShowNormalFightResult() {
+  const Held<protocol::FightReport> report = wildPVPFight_GetCurrentUseFightReport();
+  if (!replay.display || !report) return wildPVPFight_ExitState();
+  const Fighter& winner = report->result() == ATK_WIN ? replay.display->attacker : replay.display->defender;
+  const Node won = OpenResult(true, wildPVPFight_ExitState).panel;
+  Write(won, "Headline", winner.name + " " + GetGameTextChar("LC_COMMON_PlayerInfo_Win"));
+  const ImageView portrait = UI_GetImageView(won, "Portrait");
+  portrait.setVisible(true);
+  ShowFace(portrait, winner);
+}
+
+void wildPVPFight_ShowRogueFightResult() {
+  if (!replay.display || !replay.report) return wildPVPFight_ExitState();
+  const bool won = replay.report->result() == ATK_WIN;
+  const Node panel = OpenResult(won, LeaveToDungeon).panel;
+  const Node dungeon = UI_GetNode(panel, "Dungeon");
+  dungeon.setVisible(true);
+  if (won) {
+    SayRound(UI_GetNode(dungeon, "Text"), "LC_EVENT_Roguelike_29");
+    return UI_ShowFirstItems(dungeon, replay.loot, "");
+  }
+  const RogueFails fails = Event_RoguelikeMain_GetFailTimes();
+  SayRound(UI_GetNode(dungeon, "Text"), "LC_EVENT_Roguelike_122");
+  Show(dungeon, "Fails", fails.most > 0);
+  Write(dungeon, "Fails",
+        GetGameTextChar("LC_EVENT_Roguelike_39") + ":" + std::to_string(fails.count) + "/" + std::to_string(fails.most));
+}
+
+// ---- The names of a mail
+
+namespace {
+std::string NameOf(const zgame::ZGProperty& side, int64_t level) {
+  const int64_t user = side.GetInt64("UserID");
+  if (const std::string special = CommUIFunc_GetSpecialIconName(user).name; !special.empty()) {
+    const std::string name = GetGameTextChar(special);
+    const bool hasLevel = user == PERSIAN_INVASION_UID || user == PERSIAN_INVASOION_ELITE_UID || user == BARBARIAN_REBEL_UID;
+    return hasLevel ? GameTextStringReplace(name, level, 1) : name;
+  }
+  const std::string alliance = side.GetString("Abbr");
+  return (alliance.empty() ? "" : "(" + alliance + ")") + side.GetString("Name");
+}
+}  // namespace
+
+SideNames GetAttackNameAndDefendName(const zgame::CFightData& mail) {
+  const int64_t level = mail.GetBaseParam().GetInt64("ExtraData1");
+  return {NameOf(mail.GetAttacker().GetSubParam(), level), NameOf(mail.GetDefender().GetSubParam(), level)};
+}

@@ -1,0 +1,10 @@
+#pragma once
+#include <string>
+
+#include "host/FightData.h"
+
+// The names of both sides of a mail's battle, as the player reads them.
+struct SideNames {
+  std::string attacker, defender;
+};
+SideNames GetAttackNameAndDefendName(const zgame::CFightData& combatMailInfo);

@@ -1,0 +1,208 @@
+// The battle on show, from the report alone: its rounds, its end, and what the player sees of both.
+#include <cmath>
+
+#include "Fight/ReplayState.h"
+#include "Fight/TowerResult.h"
+#include "core/Host.h"
+#include "core/Schedule.h"
+#include "host/AccountData.h"
+#include "host/Actions.h"
+#include "host/GameLogic.h"
+#include "host/Log.h"
+#include "host/ReplayCalls.h"
+
+namespace {
+constexpr char kPage[] = "UI/SLG_Battle_Interface";
+constexpr double kUntilResult = 1.75;  // seconds in which the last blow is seen
+constexpr double kWalk = 5;            // an army crosses the field alone
+constexpr double kLate = 2;            // the armies may need longer than the report says
+constexpr double kLeast = 0.01;        // of a winner's bar
+
+void Cancel(int& schedule) { RemoveSchedule(std::exchange(schedule, 0)); }
+void RunAfter(int& schedule, zgame::Scheduled operation, double seconds) {
+  Cancel(schedule);
+  schedule = AddSchedule(std::move(operation), seconds, 0);
+}
+
+void ShowResultAfter(double seconds) { RunAfter(replay.resultPage, wildPVPFight_ShowFightResult, seconds); }
+void EndAfter(double seconds) {
+  RunAfter(replay.end, [] { gamestate_SLGBatle_FightFinished(0); }, seconds);
+}
+
+double Seconds(const protocol::FightReport& report) {
+  return std::clamp(static_cast<double>(report.totallast()) / 1000, 0.0, 86400.0);
+}
+
+// ---- The page
+
+void ShowBar(const Node& panel, int64_t troops, double proportion) {
+  const double percent = std::max(GetPreciseDecimal(proportion * 100, 2), 0.0);
+  Write(panel, "Troops", std::to_string(troops));
+  Write(panel, "Percent", ToText(percent) + "%");
+  UI_GetLoadingBar(panel, "Bar").setPercent(percent);
+}
+
+void ShowRound() {
+  const Page page = UI_GetPageLayerByName(kPage);
+  if (!page) return;
+  const RoundInstantData now = wildPVPFight_GetCurrentRoundInstantData();
+  ShowBar(UI_GetNode(page, "Left"), now.leftCurrentTroopCount, now.leftCurrentProportion);
+  ShowBar(UI_GetNode(page, "Right"), now.rightCurrentTroopCount, now.rightCurrentProportion);
+}
+
+void ShowFighter(const Node& panel, const Fighter& fighter, bool enemy) {
+  constexpr Color kEnemy{184, 45, 48}, kOwn{30, 144, 255};
+  ShowFace(UI_GetImageView(panel, "Portrait"), fighter);
+  Write(panel, "Name", fighter.name);
+  UI_GetLoadingBar(panel, "Bar").setColor(enemy ? kEnemy : kOwn);
+}
+
+bool IsAttackerEnemy() {
+  if (const int shared = replay.report->reportshareside()) return shared == REPORT_SHARE_SIDE_DEFENDER;
+  return replay.display->attacker.userID != GetAccountData().GetPlayerUserID();
+}
+
+void Skip() {
+  ShowRound();
+  Cancel(replay.nextRound);
+  Cancel(replay.end);
+  replay.finished = true;
+  wildPVPFight_StopFight();
+  wildPVPFight_ShowFightResult();
+}
+
+void OpenPage() {
+  if (!replay.display) return;
+  const Page page = UI_OpenAnew(kPage);
+  const bool enemyAttacks = IsAttackerEnemy();
+  ShowFighter(UI_GetNode(page, "Left"), replay.display->attacker, enemyAttacks);
+  ShowFighter(UI_GetNode(page, "Right"), replay.display->defender, !enemyAttacks);
+  ShowRound();
+  OnTouch(page, "Skip", Skip);
+  zgame::PlayTimeline(page, true);
+}
+
+// The loser's bar is empty with the last one.
+void NextRound() {
+  Match_IsOn() ? Match_ShowRound() : ShowRound();
+  if (replay.round >= replay.rounds) Cancel(replay.nextRound);
+  ++replay.round;
+}
+}  // namespace
+
+void LookAtFight() {
+  GetGameLogicManager().GetCurGameMapLevel().SetToCamera(replay.fightTile.x, replay.fightTile.y, false);
+}
+
+void wildPVPFight_ResetlocalParams() {
+  for (int* schedule : {&replay.nextRound, &replay.end, &replay.resultPage}) Cancel(*schedule);
+  replay.fightTile = kReplayFight;
+}
+
+// ---- The state
+
+void wildPVPFight_ExcuteStartFight() {
+  wildPVPFight_ResetlocalParams();
+  replay.state = PVPFIGHT_STATE_START;
+  if (Match_IsOn()) return Match_Enter();
+  const int server = replay.display ? replay.display->fightServerID : 0;
+  zgame::Note(server == 998 || server == 999 ? "SetTopBattleFlag true" : "SetTopBattleFlag false");
+  wildPVPFight_CreateArmyInReplay(*replay.report, kReplayStart, replay.fightTile);
+  wildPVPFight_StartFight();
+  OpenPage();
+  LookAtFight();
+}
+
+void gamestate_Update_WildPVPFight() {
+  switch (replay.state) {
+    case PVPFIGHT_STATE_START: replay.state = PVPFIGHT_STATE_IN_FIGHT; return;
+    case PVPFIGHT_STATE_END_PRE: return Match_StageNextBattle();
+    case PVPFIGHT_STATE_TO_NEXT: return Match_StartNextBattle();
+  }
+}
+
+void wildPVPFight_LeaveSLGBattleState() {
+  for (const char* page : {kPage, "UI/Task_Boss_UI", "UI/SkillSpeakUp", "UI/SkillSpeakDown"}) UI_ClosePageLayerByName(page);
+  replay.enemyID = 0;
+  wildPVPFight_ResetlocalParams();
+}
+
+// ---- A battle
+
+// The armies tell when they are done. Should they not, or be missing, the battle ends all the same.
+bool wildPVPFight_StartFight() {
+  const Held<protocol::FightReport> report = wildPVPFight_GetCurrentUseFightReport();
+  const bool fights = OrderReplayArmies();
+  if (report->skipdefender() || !report->has_defender()) wildPVPFight_SetSpecialBattleLastTime(kWalk);
+  else EndAfter(Seconds(*report) + kLate);
+  wildPVPFight_StartFightUIRefresh();
+  return fights;
+}
+
+void wildPVPFight_SetSpecialBattleLastTime(double lastSecond) {
+  replay.fightTile = kReplayFarEnd;
+  Match_IsOn() ? EndAfter(lastSecond) : ShowResultAfter(lastSecond);
+}
+
+void wildPVPFight_StartFightUIRefresh() {
+  Cancel(replay.nextRound);
+  replay.round = 0;
+  replay.rounds = Seconds(*wildPVPFight_GetCurrentUseFightReport());
+  if (replay.rounds > 0 && replay.right.totalNum > 0)
+    replay.nextRound = AddSchedule(NextRound, 1, static_cast<int>(replay.rounds));
+}
+
+// The loser's bar runs down evenly. The winner's falls as much less as he has lost less, and is never empty.
+RoundInstantData wildPVPFight_GetCurrentRoundInstantData() {
+  const double passed = replay.rounds > 0 ? std::min(replay.round / replay.rounds, 1.0) : 0;
+  const auto standing = [=](const TroopNum& side) {
+    const double left = static_cast<double>(side.totalNum) - static_cast<double>(side.lostNum) * passed;
+    return static_cast<int64_t>(std::floor(std::max(left, 0.0) + 1e-6));
+  };
+  const auto lossRate = [](const TroopNum& side) {
+    return side.totalNum > 0 ? static_cast<double>(side.lostNum) / static_cast<double>(side.totalNum) : 1;
+  };
+  const bool attackerWon = replay.result == enFightResult_ATK_WIN;
+  const double ofWinner = lossRate(attackerWon ? replay.left : replay.right);
+  const double ofLoser = lossRate(attackerWon ? replay.right : replay.left);
+  const double loser = 1 - passed, winner = ofLoser > 0 ? std::max(1 - passed * ofWinner / ofLoser, kLeast) : 1;
+  const auto bar = [=](const TroopNum& side, bool won) { return side.totalNum <= 0 ? 0 : won ? winner : loser; };
+  return {.result = replay.result,
+          .leftTotalTroopCount = replay.left.totalNum,
+          .rightTotalTroopCount = replay.right.totalNum,
+          .leftCurrentTroopCount = standing(replay.left),
+          .rightCurrentTroopCount = standing(replay.right),
+          .leftCurrentProportion = bar(replay.left, attackerWon),
+          .rightCurrentProportion = bar(replay.right, !attackerWon)};
+}
+
+void gamestate_SLGBatle_FightFinished(int) {
+  if (replay.state != PVPFIGHT_STATE_START && replay.state != PVPFIGHT_STATE_IN_FIGHT) return;
+  Cancel(replay.end);
+  if (Match_IsOn()) return Match_EndBattle();
+  replay.state = PVPFIGHT_STATE_FINISH;
+  wildPVPFight_FinishThisSLGBattle();
+}
+
+void wildPVPFight_FinishThisSLGBattle() {
+  if (!std::exchange(replay.finished, true)) ShowResultAfter(kUntilResult);
+  UI_Find(UI_GetPageLayerByName(kPage), "Skip").setVisible(false);
+}
+
+void wildPVPFight_StopFight() {
+  HaltReplayArmies();
+  UI_ClosePageLayerByName("UI/SkillSpeakUp");
+  UI_ClosePageLayerByName("UI/SkillSpeakDown");
+}
+
+void wildPVPFight_ShowFightResult() {
+  Cancel(replay.resultPage);
+  replay.finished = true;
+  UI_Find(UI_GetPageLayerByName(kPage), "Skip").setVisible(false);
+  switch (replay.kind) {
+    case WILD_PVP_FIGHT_TYPE_CHAPTER_SLG_BATTLE: return wildPVPFight_ChapterBossShowFightResult();
+    case WILD_PVP_FIGHT_TYPE_ROGUELIKE_BATTLE: return wildPVPFight_ShowRogueFightResult();
+    case WILD_PVP_FIGHT_TYPE_TOWER_BATTLE: return wildPVPFight_ShowTowerFightResult(false);
+    default: return wildPVPFight_ShowNormalFightResult();
+  }
+}

@@ -1,0 +1,272 @@
+#include "Fight/Matches.h"
+
+#include "Enum/Cmd.h"
+#include "Fight/ReplayState.h"
+#include "core/Host.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "host/GameLogic.h"
+#include "host/Log.h"
+#include "outside/Loading.h"
+#include "protobuf/arena3.pb.h"
+#include "protobuf/grouparena3.pb.h"
+
+using Scene = protocol::ArenaMultiGroupMatchFightScene;
+using Slice = protocol::GetGroupArenaMatchFightReportAck;
+
+namespace {
+constexpr size_t kKept = 5;  // matches that can be looked at again without asking
+
+struct Recorded {
+  int64_t id = 0;
+  Held<Scene> scene;
+  std::map<int, Held<Slice>> slices;
+};
+
+struct Listeners {
+  Action start, refresh, endSlice, startSlice, finish;
+};
+
+struct Match {
+  int kind, background;
+  int64_t id = 0;
+  int slice = 0, slices = 0;
+  bool review = false;
+  std::vector<Recorded> records{};  // the newest last
+  Listeners page{};
+};
+
+struct State {
+  Match group{WILD_PVP_FIGHT_TYPE_SERIES_BATTLE, 5}, arena{WILD_PVP_FIGHT_TYPE_ARENA_BATTLE, 1};
+  Action skipped;
+  Held<protocol::PvpFlightOver> reward;
+} state;
+
+Match& OnShow() { return replay.kind == WILD_PVP_FIGHT_TYPE_ARENA_BATTLE ? state.arena : state.group; }
+
+// ---- What the server told
+
+Recorded Find(const Match& match, int64_t id) {
+  const auto found = std::ranges::find(match.records, id, &Recorded::id);
+  return found == match.records.end() ? Recorded() : *found;
+}
+Recorded& Keep(Match& match, int64_t id) {
+  const auto found = std::ranges::find(match.records, id, &Recorded::id);
+  if (found != match.records.end()) return *found;
+  if (match.records.size() == kKept) match.records.erase(match.records.begin());
+  match.records.emplace_back().id = id;
+  return match.records.back();
+}
+void KeepScene(Match& match, Held<Scene> scene) {
+  const int64_t id = scene->matchid();
+  Keep(match, id).scene = std::move(scene);
+}
+
+Held<Slice> GetSlice(const Match& match, int64_t id, int slice) {
+  const Recorded record = Find(match, id);
+  const auto found = record.slices.find(slice);
+  return found == record.slices.end() ? Held<Slice>() : found->second;
+}
+Held<protocol::FightReport> ReportOf(const Match& match, int slice) {
+  Held<Slice> found = GetSlice(match, match.id, slice);
+  return found ? Held<protocol::FightReport>(found, *found.edit().mutable_report()) : Held<protocol::FightReport>();
+}
+
+void Enter(Match& match, int64_t id, int slices) {
+  match.id = id;
+  match.slice = 0;
+  match.slices = slices;
+  EnterReplay(match.kind, match.background);
+}
+
+// They come one by one; with the last the match begins.
+void Take(Match& match, const Held<Slice>& slice) {
+  if (!slice->has_report() || slice->curslice() < 0 || slice->curslice() >= slice->maxslice()) return;
+  Keep(match, slice->matchid()).slices[slice->curslice()] = slice;
+  if (slice->curslice() != slice->maxslice() - 1) return;
+  WaitingConnnect_End();
+  Enter(match, slice->matchid(), slice->maxslice());
+}
+
+// ---- Its battles
+
+bool IsInReplay() { return GetGameLogicManager().GetCurrentStateType() == enGameState_SLGBattle; }
+
+void Finish(Match& match) {
+  replay.state = PVPFIGHT_STATE_FINISH;
+  if (match.page.finish) return match.page.finish();
+  if (IsInReplay()) wildPVPFight_ExitState();
+}
+void ForceFinish(Match& match) {
+  match.slice = std::max(match.slices - 1, 0);
+  Finish(match);
+}
+
+bool Stage(const Match& match, int show) {
+  wildPVPFight_ResetlocalParams();
+  wildPVPFight_InitFightUIFromReport();
+  const Held<protocol::FightReport> report = ReportOf(match, match.slice);
+  if (!report) return zgame::Log("this battle report not exist for " + std::to_string(match.slice)), false;
+  wildPVPFight_CreateArmyInReplay(*report, kReplayStart, replay.fightTile, show);
+  LookAtFight();
+  return true;
+}
+
+// Those after the first were staged when the one before had ended.
+void Begin(Match& match) {
+  if (match.slice == 0 && !Stage(match, PERSONARENA_SHOW_ALL)) return ForceFinish(match);
+  wildPVPFight_StartFight();
+}
+
+void Tell(const Action& page, Match& match) { page ? page() : Begin(match); }
+}  // namespace
+
+bool Match_IsOn() {
+  return replay.kind == WILD_PVP_FIGHT_TYPE_SERIES_BATTLE || replay.kind == WILD_PVP_FIGHT_TYPE_ARENA_BATTLE;
+}
+Held<protocol::FightReport> Match_GetReport() { return ReportOf(OnShow(), OnShow().slice); }
+void Match_Enter() { OnShow().slice = 0; }
+void Match_ShowRound() {
+  if (const Action& refresh = OnShow().page.refresh) refresh();
+}
+
+void wildPVPFight_StartFightWhenMiscOpened() {
+  if (!Match_IsOn()) return;
+  Match_Enter();
+  Tell(OnShow().page.start, OnShow());
+}
+
+void Match_EndBattle() {
+  Match& match = OnShow();
+  if (++match.slice >= match.slices) return Finish(match);
+  replay.state = PVPFIGHT_STATE_END_PRE;
+}
+
+// Who has won stays in view. A battle that is missing ends the match: nobody would ever end it.
+void Match_StageNextBattle() {
+  Match& match = OnShow();
+  RemoveReplayArmies();
+  const Held<protocol::FightReport> last = ReportOf(match, match.slice - 1);
+  const int winner = last->result() == enFightResult_ATK_WIN ? PERSONARENA_SHOW_ATTACK : PERSONARENA_SHOW_DEFEND;
+  if (!Stage(match, last ? winner : PERSONARENA_SHOW_ALL)) return ForceFinish(match);
+  replay.state = PVPFIGHT_STATE_TO_NEXT;
+  if (match.page.endSlice) match.page.endSlice();
+}
+
+void Match_StartNextBattle() {
+  replay.state = PVPFIGHT_STATE_IN_FIGHT;
+  Tell(OnShow().page.startSlice, OnShow());
+}
+
+// ---- Groups
+
+void wildPVPFightSeries_AskForMailFightReport(int64_t matchID) {
+  WaitingConnnect_Start();
+  state.group.id = matchID;
+  protocol::GetGroupArenaMatchFightReportReq request;
+  request.set_matchid(matchID);
+  request.set_uid(0);
+  Packet_Full(GET_GROUP_ARENA_MATCH_FIGHT_REPORT_REQ, request);
+}
+
+void wildPVPFightSeries_START_GROUP_ARENA_FIGHT_ACK(Held<protocol::StartGroupArenaFightAck> match) {
+  if (!match->has_fightscene()) return;
+  UI_AddSLGFightReivewNotClosePage("UI/PersonArena_Hall");
+  UI_AddSLGFightReivewNotClosePage("UI/PersonArena_MyTeam");
+  state.group.review = false;
+  KeepScene(state.group, {match, *match.edit().mutable_fightscene()});
+  wildPVPFightSeries_AskForMailFightReport(match->fightscene().matchid());
+}
+
+void wildPVPFightSeries_REPLAY_GROUP_ARENA_MATCH_SCENE_ACK(Held<protocol::ReplayGroupArenaMatchSceneAck> match) {
+  if (!match->has_fightscene()) return;
+  KeepScene(state.group, {match, *match.edit().mutable_fightscene()});
+  wildPVPFightSeries_AskForMailFightReport(match->fightscene().matchid());
+}
+
+void wildPVPFightSeries_FAKE_MAIL_FIGHT_REPORT_ACK(Held<Slice> slice) { Take(state.group, slice); }
+
+void wildPVPFightSeries_AskForReviewGROUP_ARENA_FIGHT(int64_t matchID) {
+  if (!matchID) return;
+  state.group.review = true;
+  const Recorded record = Find(state.group, matchID);
+  const int slices = record.slices.empty() ? 0 : record.slices.begin()->second->maxslice();
+  if (record.scene && slices && std::ssize(record.slices) == slices) return Enter(state.group, matchID, slices);
+  WaitingConnnect_Start();
+  state.group.id = matchID;
+  protocol::ReplayGroupArenaMatchSceneReq request;
+  request.set_matchid(matchID);
+  request.set_uid(0);
+  Packet_Full(REPLAY_GROUP_ARENA_MATCH_SCENE_REQ, request);
+}
+
+// ---- Two players
+
+void wildOnePVPFightSeries_AskForMailFightReport(int64_t matchID) {
+  WaitingConnnect_Start();
+  state.arena.id = matchID;
+  Packet_Number(GET_PVP_ARENA_MATCH_FIGHT_REPORT_REQ, matchID);
+}
+
+// The server sends these two scenes to nobody yet.
+void wildPVPFightSeries_START_GROUP_ARENA_FIGHT_ARENA_ACK(Held<protocol::StartGroupArenaFightAck> match) {
+  KeepScene(state.arena, {match, *match.edit().mutable_fightscene()});
+  wildOnePVPFightSeries_AskForMailFightReport(match->fightscene().matchid());
+}
+void wildOnePVPFightSeries_REPLAY_GROUP_ARENA_MATCH_SCENE_ACK(Held<protocol::ReplayGroupArenaMatchSceneAck> match) {
+  KeepScene(state.arena, {match, *match.edit().mutable_fightscene()});
+  wildOnePVPFightSeries_AskForMailFightReport(match->fightscene().matchid());
+}
+
+void wildPVPFightSeries_GET_PVP_ARENA_MATCH_FIGHT_REPORT_NTF(Held<Slice> slice) {
+  UI_AddSLGFightReivewNotClosePage("UI/Arena_Main");
+  Take(state.arena, slice);
+}
+
+void wildPVPFightSeries_PVP_ARENA_MATCH_FIGHT_OVER_NTF(Held<protocol::PvpFlightOver> over) {
+  UI_ClosePageLayerByName("UI/Arena_ChallengeFormation");
+  state.reward = std::move(over);
+  WaitingConnnect_End();
+  if (state.skipped) state.skipped();
+}
+
+void wildOnePVPFightSeries_SetFunForSkip(Action end) { state.skipped = std::move(end); }
+void wildOnePVPFightSeries_ClearFunForSkip() { state.skipped = {}; }
+Held<protocol::PvpFlightOver> wildOnePVPFightSeries_FinishReward() { return state.reward; }
+
+// ---- For the pages of both
+
+void wildPVPFightSeries_SetUIFuncForBattle(Action start, Action refresh, Action endSlice, Action startSlice, Action finish) {
+  state.group.page = {std::move(start), std::move(refresh), std::move(endSlice), std::move(startSlice), std::move(finish)};
+}
+void wildOnePVPFightSeries_SetFunForBattle(Action start, Action refresh, Action endSlice, Action startSlice, Action finish) {
+  state.arena.page = {std::move(start), std::move(refresh), std::move(endSlice), std::move(startSlice), std::move(finish)};
+}
+void wildPVPFightSeries_CreateCurrentBattle() { Begin(state.group); }
+void wildOnePVPFightSeries_CreateCurrentBattle() { Begin(state.arena); }
+void wildPVPFightSeries_ForceFightFinish() { ForceFinish(state.group); }
+void wildOnePVPFightSeries_ForceFightFinish() { ForceFinish(state.arena); }
+int wildPVPFightSeries_GetCurrentFightSliceIndex() { return state.group.slice; }
+int wildOnePVPFightSeries_GetCurrentFightSliceIndex() { return state.arena.slice; }
+int64_t wildPVPFightSeries_GetCurrentFightMatchId() { return state.group.id; }
+int64_t wildOnePVPFightSeries_GetCurrentFightMatchId() { return state.arena.id; }
+bool wildPVPFightSeries_InReplayMode() { return state.group.review; }
+bool wildOnePVPFightSeries_InReplayMode() { return state.arena.review; }
+Held<Scene> wildPVPFightSeries_GetMatchFightScene(int64_t matchID) { return Find(state.group, matchID).scene; }
+Held<Scene> wildOnePVPFightSeries_GetMatchFightScene(int64_t matchID) { return Find(state.arena, matchID).scene; }
+Held<Slice> wildPVPFightSeries_GetFightReportByMatchIdAndSlice(int64_t matchID, int slice) {
+  return GetSlice(state.group, matchID, slice);
+}
+Held<Slice> wildOnePVPFightSeries_GetFightReportByMatchIdAndSlice(int slice) {
+  return GetSlice(state.arena, state.arena.id, slice);
+}
+
+MODULE(Features, Matches) {
+  state = {};
+  HANDLE(START_GROUP_ARENA_FIGHT_ACK, wildPVPFightSeries_START_GROUP_ARENA_FIGHT_ACK);
+  HANDLE(GET_GROUP_ARENA_MATCH_FIGHT_REPORT_ACK, wildPVPFightSeries_FAKE_MAIL_FIGHT_REPORT_ACK);
+  HANDLE(REPLAY_GROUP_ARENA_MATCH_SCENE_ACK, wildPVPFightSeries_REPLAY_GROUP_ARENA_MATCH_SCENE_ACK);
+  HANDLE(GET_PVP_ARENA_MATCH_FIGHT_REPORT_NTF, wildPVPFightSeries_GET_PVP_ARENA_MATCH_FIGHT_REPORT_NTF);
+  HANDLE(PVP_ARENA_MATCH_FIGHT_OVER_NTF, wildPVPFightSeries_PVP_ARENA_MATCH_FIGHT_OVER_NTF);
+  Loading_OnMistOpened(enGameState_SLGBattle, wildPVPFight_StartFightWhenMiscOpened);
+}

@@ -1,0 +1,117 @@
+#include "Fight/TowerResult.h"
+
+#include "Enum/Cmd.h"
+#include "Enum/MailKind.h"
+#include "Fight/ReplayState.h"
+#include "Titan/Titan.h"
+#include "UISystem/ItemRow.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "hero/HeroHall.h"
+#include "outside/Arena.h"
+#include "outside/Mail.h"
+#include "protobuf/mail2.pb.h"
+
+namespace {
+constexpr char kPage[] = "UI/Event_ClimbingTower_Result";
+
+struct State {
+  std::optional<int> curFloor, curshareDiomdeAward;
+  int64_t curShareMailID = 0;
+  bool IsShare = false;
+} state;
+
+// What was opened before the load ends with it: whatever comes next waits for the player's return.
+void Leave(bool isSkipFight, Action then = {}) {
+  ClimbTower_SetIsChallenging(false);
+  UI_ClosePageLayerByName(kPage);
+  if (!isSkipFight) return LeaveReplay(std::move(then));
+  if (then) then();
+}
+
+void ClosePages(std::initializer_list<const char*> pages) {
+  for (const char* page : pages) UI_ClosePageLayerByName(page);
+}
+void ImproveTroops() {
+  ClimbTower_Reset();
+  ClosePages({"UI/Event_ClimbingTower_Main", "UI/Event_all"});
+}
+void ImproveTitans() {
+  ClosePages({"UI/Event_all", "UI/Event_ClimbingTower_Main", "UI/Event_ClimbingTower_SendSoldier"});
+  Titan_OpenTianMainPage();
+}
+
+struct Improvement {
+  const char *image, *textKey;
+  void (*go)();
+};
+constexpr Improvement kImprovements[] = {
+    {"ui_button_train.png", "LC_EVENT_tower_improvetroop", ImproveTroops},
+    {"ui_button_info2.png", "LC_EVENT_tower_improvehero", [] { Hero_Hall_Open(); }},
+    {"ui_button_TitanEnter.png", "LC_EVENT_tower_improvetitan", ImproveTitans},
+};
+
+void ShowImprovements(const Node& lost, bool isSkipFight) {
+  const ListView list = UI_GetListView(lost, "List");
+  for (const Improvement& improvement : kImprovements) {
+    const Layout row = UI_GetCloneLayout(UI_GetNode(lost, "Row"));
+    UI_GetImageView(row, "Icon").loadTexture(improvement.image);
+    Say(row, "Text", improvement.textKey);
+    UI_SetButton(row, "Go", "GoText", "LC_EVENT_tower_improve", [=] { Leave(isSkipFight, improvement.go); });
+    list.pushBackCustomItem(row);
+  }
+}
+
+// Only a floor whose report the player has can be shared.
+void AskToShare() {
+  state.curShareMailID = Mail_Main_GetMailsBySubType(EVENT_REPORT, state.curFloor.value_or(0));
+  if (!state.curShareMailID) return SetShareBtnGray();
+  WaitingConnnect_Start();
+  Packet_Number(TOWER_SHARE_AWARD_REQ, state.curFloor.value_or(0));
+}
+}  // namespace
+
+void wildPVPFight_ShowTowerFightResult(bool isSkipFight, bool isShare, std::optional<int> award, std::optional<int> floor) {
+  state.curFloor = floor;
+  if (award) state.curshareDiomdeAward = award;
+  if (!isSkipFight && (!replay.display || !replay.report)) return wildPVPFight_ExitState();
+
+  const bool won = (isSkipFight ? ClimbTower_GetFightState() : replay.report->result()) == ATK_WIN;
+  const Page page = UI_OpenAnew(kPage);
+  Show(page, "Won", won);
+  Show(page, "Lost", !won);
+  const Node panel = UI_GetNode(page, won ? "Won" : "Lost");
+  UI_SetButton(panel, "Ok", "OkText", won ? "LC_MAP_Battle_Endbutton2" : "LC_ALLIANCE_wage_Individual_button",
+               [=] { Leave(isSkipFight); });
+  if (!won) return ShowImprovements(panel, isSkipFight);
+  const ItemList loot = isSkipFight ? ItemList(ClimbTower_GetAwardList()) : replay.loot;
+  UI_ShowItems(UI_GetListView(panel, "List"), UI_GetNode(panel, "Row"), loot, {.icon = "Icon"});
+  UI_SetButton(panel, "Share", "ShareText", "LC_MAIL_share_title", AskToShare);
+  Show(panel, "Share", isShare);
+}
+
+void SetShareBtnGray() { UI_Find(UI_GetPageLayerByName(kPage), "Share").setEnabled(false); }
+
+void wildPVPFight_TOWER_SHARE_AWARD_ACK() {
+  WaitingConnnect_End();
+  if (!state.curShareMailID) return;
+  WaitingConnnect_Start();
+  SetShareTowerLock(true);
+  protocol::ShareFightReportInfo request;
+  request.set_mailid(state.curShareMailID);
+  Packet_Full(SHARE_FIGHT_REPORT_REQ, request);
+  SetShareBtnGray();
+}
+
+std::vector<int> GetShareDiomdeAward() {
+  if (!state.curshareDiomdeAward) return {};
+  return {*state.curshareDiomdeAward};
+}
+void SetShareTowerLock(bool share) { state.IsShare = share; }
+bool GetShareTowerLock() { return state.IsShare; }
+std::optional<int> GetCurShareFloor() { return state.curFloor; }
+
+MODULE(Features, TowerResult) {
+  state = {};
+  HANDLE(TOWER_SHARE_AWARD_ACK, wildPVPFight_TOWER_SHARE_AWARD_ACK);
+}

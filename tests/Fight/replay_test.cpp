@@ -1,0 +1,298 @@
+#include "Enum/Cmd.h"
+#include "Enum/Fight.h"
+#include "Enum/MailKind.h"
+#include "Enum/Monster.h"
+#include "Fight/ArmyBattle.h"
+#include "Fight/BattleResult.h"
+#include "Fight/Matches.h"
+#include "Fight/TowerResult.h"
+#include "UISystem/UI.h"
+#include "host/Log.h"
+#include "host/ReplayCalls.h"
+#include "protobuf/chapter3.pb.h"
+#include "protobuf/grouparena3.pb.h"
+#include "protobuf/march3.pb.h"
+#include "support/Map.h"
+
+namespace {
+constexpr char kPage[] = "UI/SLG_Battle_Interface", kResult[] = "UI/FaithTitle_ChallengeResult", kBoss[] = "UI/Task_Boss",
+               kTower[] = "UI/Event_ClimbingTower_Result";
+
+void SetLosses(protocol::FightUser& user, int64_t troops, int64_t dead, int64_t wounded) {
+  user.set_maptroopid(static_cast<int>(troops));
+  user.mutable_stat()->set_troopcnt(troops);
+  user.mutable_stat()->set_trooplostcnt(dead);
+  user.mutable_stat()->set_trooprepaircnt(wounded);
+}
+
+protocol::FightReport Report(int result = ATK_WIN, int64_t lasts = 10000) {
+  protocol::FightReport report;
+  report.set_result(result);
+  report.set_totallast(lasts);
+  SetLosses(*report.mutable_attacker(), 1000, 50, 150);
+  SetLosses(*report.mutable_defender(), 500, 400, 100);
+  return report;
+}
+
+struct Replay : WorldMap {
+  static int state() { return GetGameLogicManager().GetCurrentStateType(); }
+  static std::string text(const char* page, const char* panel, const char* control) {
+    return UI_GetText(UI_GetNode(UI_GetPageLayerByName(page), panel), control).getString();
+  }
+  bool entered() {
+    return until([] { return state() == enGameState_SLGBattle; }, 10);
+  }
+  bool left(int to) {
+    return until([=] { return state() == to; }, 10);
+  }
+  bool shows(const char* page, double seconds = 15) {
+    return until([=] { return UI_HasPageLayer(page); }, seconds);
+  }
+  void ask() {
+    wildPVPFight_FAKE_MAIL_FIGHT_REPORT_REQ(
+        {.mailID = 7, .isShareMail = true, .attacker = {.name = "Ajax", .userID = 5}, .defender = {.name = "Hector", .headPng = "hector.png"}});
+  }
+  void answer(const protocol::FightReport& report) {
+    protocol::FakeMailFightReport mail;
+    *mail.mutable_report() = report;
+    deliver(GET_FAKE_MAIL_FIGHT_REPORT_ACK, mail);
+  }
+};
+
+TEST(ArmyReplay, ShowsAMailsBattleAndLeadsBackToWhereItWasAskedFor) {
+  Replay game;
+  game.map().SetToCamera(120, 200, false);
+  game.answer(Report());
+  game.run(3);
+  EXPECT_EQ(game.state(), enGameState_WildMap) << "nobody has asked";
+
+  game.ask();
+  const auto request = game.sent<protocol::FakeMailFightReportReq>(GET_FAKE_MAIL_FIGHT_REPORT_REQ);
+  EXPECT_EQ(request.mailid(), 7);
+  EXPECT_EQ(request.subtype(), -1);
+  game.answer(Report(DEF_WIN));
+  ASSERT_TRUE(game.entered());
+  EXPECT_EQ(game.text(kPage, "Left", "Name"), "Ajax");
+  EXPECT_EQ(game.text(kPage, "Left", "Troops"), "1000");
+  EXPECT_EQ(game.text(kPage, "Right", "Percent"), "100%");
+  game.run(6.1);  // the sixth round shows five seconds
+  EXPECT_EQ(game.text(kPage, "Left", "Troops"), "900");
+  EXPECT_EQ(game.text(kPage, "Right", "Troops"), "250");
+
+  ASSERT_TRUE(game.shows(kResult));
+  EXPECT_EQ(game.text(kResult, "Won", "Headline"), "Hector " + GetGameTextChar("LC_COMMON_PlayerInfo_Win"));
+  EXPECT_EQ(UI_GetImageView(UI_GetPageLayerByName(kResult), "Portrait").getTexture(), "hector.png");
+  ASSERT_TRUE(game.tap(kResult, "Ok"));
+  ASSERT_TRUE(game.left(enGameState_WildMap));
+  EXPECT_EQ(game.map().GetCurCenterTilePos(), (zgame::Tile{120, 200}));
+  EXPECT_FALSE(UI_HasPageLayer(kPage));
+}
+
+TEST(ArmyReplay, ABarFallsByWhatItsSideHasLost) {
+  struct Case {
+    const char* what;
+    int result;
+    int64_t attackersLost, defendersLost, lasts;
+    double left, right;  // after five seconds
+  };
+  for (const Case& c : {Case{"the attacker wins", ATK_WIN, 200, 500, 10000, 0.9, 0.5},
+                        Case{"the loser lost nobody", ATK_WIN, 200, 0, 10000, 1, 0.5},
+                        Case{"the winner lost more than the loser", ATK_WIN, 1000, 125, 10000, 0.01, 0.5},
+                        Case{"the defender wins", DEF_WIN, 1000, 250, 10000, 0.5, 0.75},
+                        Case{"nobody knows how long it took", ATK_WIN, 200, 500, 0, 1, 1},
+                        Case{"it can't have taken that long", ATK_WIN, 200, 500, -5000, 1, 1}}) {
+    Replay game;
+    protocol::FightReport report = Report(c.result, c.lasts);
+    SetLosses(*report.mutable_attacker(), 1000, c.attackersLost, 0);
+    SetLosses(*report.mutable_defender(), 500, c.defendersLost, 0);
+    game.ask();
+    game.answer(report);
+    ASSERT_TRUE(game.entered());
+    game.run(5.1);
+    const RoundInstantData now = wildPVPFight_GetCurrentRoundInstantData();
+    EXPECT_NEAR(now.leftCurrentProportion, c.left, 1e-9) << c.what;
+    EXPECT_NEAR(now.rightCurrentProportion, c.right, 1e-9) << c.what;
+  }
+}
+
+TEST(ArmyReplay, ASkippedBattleShowsItsResultOnce) {
+  Replay game;
+  game.ask();
+  game.answer(Report());
+  ASSERT_TRUE(game.entered());
+  game.run(2);
+  ASSERT_TRUE(game.tap(kPage, "Skip"));
+  ASSERT_TRUE(UI_HasPageLayer(kResult));
+  UI_ClosePageLayerByName(kResult);
+  gamestate_SLGBatle_FightFinished(0);
+  game.run(15);
+  EXPECT_FALSE(UI_HasPageLayer(kResult));
+}
+
+TEST(ArmyReplay, AResultThatIsDueDoesNotFollowThePlayerOut) {
+  Replay game;
+  game.ask();
+  game.answer(Report());
+  ASSERT_TRUE(game.entered());
+  game.frames(2);
+  gamestate_SLGBatle_FightFinished(0);
+  wildPVPFight_ExitState();
+  ASSERT_TRUE(game.left(enGameState_WildMap));
+  game.run(5);
+  EXPECT_FALSE(UI_HasPageLayer(kResult));
+}
+
+// Whatever a record lacks, its replay ends and has a way out.
+TEST(ArmyReplay, EveryEmptyRecordHasAWayOut) {
+  struct Case {
+    int command, result;
+    const char* page;
+  };
+  for (const Case& c : {Case{GET_FAKE_MAIL_FIGHT_REPORT_ACK, 0, kResult}, Case{ROUGE_FAKE_FIGHT_REPORT_ACK, ATK_WIN, kResult},
+                        Case{ROUGE_FAKE_FIGHT_REPORT_ACK, RPG_FIGHT_TIMEOUT, kResult},
+                        Case{TOWER_FAKE_FIGHT_REPORT_ACK, ATK_WIN, kTower}, Case{TOWER_FAKE_FIGHT_REPORT_ACK, RPG_FIGHT_TIMEOUT, kTower},
+                        Case{CHAPTER_BOSS_CHALLENGE_NEW_ACK, ATK_WIN, kResult}, Case{CHAPTER_BOSS_CHALLENGE_NEW_ACK, 0, kBoss}}) {
+    Replay game;
+    GetGameLogicManager().PutInState(enGameState_MainCity);
+    protocol::FightReport report;
+    report.set_result(c.result);
+    protocol::CommonFightReport fight;
+    *fight.mutable_reportinfo() = report;
+    protocol::ChapterMonsterChallengeAck challenge;
+    *challenge.mutable_report() = report;
+    if (c.command == GET_FAKE_MAIL_FIGHT_REPORT_ACK) game.ask(), game.answer(report);
+    else if (c.command == CHAPTER_BOSS_CHALLENGE_NEW_ACK) game.deliver(c.command, challenge);
+    else game.deliver(c.command, fight);
+    ASSERT_TRUE(game.entered()) << c.command;
+    ASSERT_TRUE(game.shows(c.page)) << c.command << " " << c.result;
+    const Page page = UI_GetPageLayerByName(c.page);
+    const Node panel = UI_GetNode(page, UI_Find(page, "Won").isVisible() ? "Won" : "Lost");
+    ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(panel, "Ok"))) << c.command << " " << c.result;
+    EXPECT_TRUE(game.left(enGameState_MainCity)) << c.command << " " << c.result;
+  }
+}
+
+TEST(ArmyReplay, AChaptersBossHasTheFaceOfHisFirstWarrior) {
+  Replay game;
+  GetAccountData().SetStringParam(Account::Name, "Ajax");
+  wildPVPFight_SetCurrentChapterMissionEnemyID(103);
+  protocol::ChapterMonsterChallengeAck challenge;
+  *challenge.mutable_report() = Report(DEF_WIN);
+  game.deliver(CHAPTER_BOSS_CHALLENGE_NEW_ACK, challenge);
+  ASSERT_TRUE(game.entered());
+  EXPECT_EQ(game.text(kPage, "Left", "Name"), "Ajax");
+  EXPECT_EQ(game.text(kPage, "Right", "Name"), GetGameTextChar("LC_TROOP_Name_1002"));
+  EXPECT_EQ(UI_GetImageView(UI_GetNode(UI_GetPageLayerByName(kPage), "Right"), "Portrait").getTexture(), "ui_troop_Bandit.png");
+  ASSERT_TRUE(game.shows(kBoss));
+  ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(UI_GetNode(UI_GetPageLayerByName(kBoss), "Help2"), "Go")));
+  EXPECT_TRUE(game.left(enGameState_MainCity)) << "his city is what he can improve";
+}
+
+TEST(ArmyReplay, HeroesFightTheOtherBosses) {
+  Replay game;
+  protocol::ChapterMonsterChallengeAck challenge;
+  *challenge.mutable_report() = Report();
+  challenge.set_cenimaticid(12);
+  game.deliver(CHAPTER_BOSS_CHALLENGE_NEW_ACK, challenge);
+  EXPECT_TRUE(game.wasSent(RPG_TURN_CINEMATIC_REQ));
+  game.run(3);
+  EXPECT_EQ(game.state(), enGameState_WildMap);
+}
+
+TEST(ArmyReplay, WhatHelpsAfterTheTowerOpensOnceThePlayerIsBack) {
+  Replay game;
+  GetGameLogicManager().PutInState(enGameState_MainCity);
+  protocol::CommonFightReport fight;
+  *fight.mutable_reportinfo() = Report(DEF_WIN);
+  game.deliver(TOWER_FAKE_FIGHT_REPORT_ACK, fight);
+  ASSERT_TRUE(game.entered());
+  ASSERT_TRUE(game.shows(kTower));
+  const ListView rows = UI_GetListView(UI_GetNode(UI_GetPageLayerByName(kTower), "Lost"), "List");
+  ASSERT_EQ(rows.getItemsCount(), 3);
+  ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(rows.getItem(1), "Go")));
+  ASSERT_TRUE(game.left(enGameState_MainCity));
+  EXPECT_TRUE(game.shows("UI/Hero_Hall", 5));
+}
+
+TEST(ArmyReplay, AFloorWithoutItsReportIsNotShared) {
+  Replay game;
+  wildPVPFight_ShowTowerFightResult(true, true, 50, 4);
+  EXPECT_EQ(GetCurShareFloor(), 4);
+  EXPECT_EQ(GetShareDiomdeAward(), std::vector{50});
+  game.deliver(TOWER_SHARE_AWARD_ACK);
+  EXPECT_FALSE(game.wasSent(SHARE_FIGHT_REPORT_REQ));
+  EXPECT_FALSE(GetShareTowerLock());
+}
+
+TEST(ArmyReplay, NamesEachSideOfAMail) {
+  Replay game;
+  const zgame::CFightData mail = zgame::CFightData::create();
+  mail.GetBaseParam().SetInt64("ExtraData1", 8);
+  mail.GetAttacker().GetSubParam().SetString("Name", "Ajax");
+  mail.GetAttacker().GetSubParam().SetString("Abbr", "GRE");
+  mail.GetDefender().GetSubParam().SetInt64("UserID", PERSIAN_INVASION_UID);
+  const SideNames names = GetAttackNameAndDefendName(mail);
+  EXPECT_EQ(names.attacker, "(GRE)Ajax");
+  EXPECT_EQ(names.defender, GameTextStringReplace(GetGameTextChar("LC_MAP_Persian_1"), 8, 1));
+}
+
+// ---- Matches
+
+struct Arena : Replay {
+  std::string story;
+
+  void send(int command, int64_t match, std::initializer_list<int> results, int missing = -1) {
+    int slice = 0;
+    for (const int result : results) {
+      protocol::GetGroupArenaMatchFightReportAck answer;
+      answer.set_matchid(match);
+      answer.set_maxslice(static_cast<int>(results.size()));
+      answer.set_curslice(slice);
+      *answer.mutable_report() = Report(result, 2000);
+      if (slice++ != missing) deliver(command, answer);
+    }
+  }
+  Action tell(const char* what, Action then = {}) {
+    return [=, this] {
+      story += what;
+      if (then) then();
+    };
+  }
+};
+
+TEST(ArmyMatch, ItsPagesStartEachBattleAndHearOfItsEnd) {
+  Arena game;
+  wildPVPFightSeries_SetUIFuncForBattle(game.tell("start ", wildPVPFightSeries_CreateCurrentBattle), {}, game.tell("end "),
+                                        game.tell("next ", wildPVPFightSeries_CreateCurrentBattle), game.tell("finish"));
+  protocol::StartGroupArenaFightAck start;
+  start.mutable_fightscene()->set_matchid(31);
+  game.deliver(START_GROUP_ARENA_FIGHT_ACK, start);
+  EXPECT_EQ(game.sent<protocol::GetGroupArenaMatchFightReportReq>(GET_GROUP_ARENA_MATCH_FIGHT_REPORT_REQ).matchid(), 31);
+  game.send(GET_GROUP_ARENA_MATCH_FIGHT_REPORT_ACK, 31, {ATK_WIN, DEF_WIN, ATK_WIN});
+  ASSERT_TRUE(game.entered());
+  game.until([&] { return game.story.ends_with("finish"); }, 30);
+  EXPECT_EQ(game.story, "start end next end next finish");
+  wildPVPFightSeries_ForceFightFinish();
+  gamestate_SLGBatle_FightFinished(0);
+  EXPECT_EQ(game.story, "start end next end next finishfinish") << "an army that falls later ends nothing";
+  wildPVPFight_ExitState();
+  ASSERT_TRUE(game.left(enGameState_WildMap));
+
+  game.forgetSent();
+  wildPVPFightSeries_AskForReviewGROUP_ARENA_FIGHT(31);
+  EXPECT_FALSE(game.wasSent(REPLAY_GROUP_ARENA_MATCH_SCENE_REQ)) << "it is known already";
+  EXPECT_TRUE(wildPVPFightSeries_InReplayMode());
+  EXPECT_TRUE(game.entered());
+}
+
+TEST(ArmyMatch, LeadsBackByItselfWhenNobodyListensOrABattleIsMissing) {
+  for (const int missing : {-1, 0, 1}) {
+    Arena game;
+    game.send(GET_PVP_ARENA_MATCH_FIGHT_REPORT_NTF, 40, {ATK_WIN, ATK_WIN, DEF_WIN});
+    game.send(GET_PVP_ARENA_MATCH_FIGHT_REPORT_NTF, 41, {ATK_WIN, ATK_WIN, DEF_WIN}, missing);
+    ASSERT_TRUE(game.entered()) << missing;
+    EXPECT_TRUE(game.until([] { return Replay::state() == enGameState_WildMap; }, 30)) << missing;
+    EXPECT_FALSE(UI_HasPageLayer(kResult)) << missing;
+  }
+}
+}  // namespace
