@@ -56,15 +56,6 @@ ItemList CostsOf(const std::string& text) {
     costs.push_back({static_cast<int>(ToNumber(fields[i])), static_cast<int>(ToNumber(fields[items + i]))});
   return costs;
 }
-bool Owns(const ItemList& costs) {
-  for (const auto& [item, count] : costs) {
-    if (Util_GetItemCount(item) >= count) continue;
-    Tip("LC_ALERT_item_cnt_err");
-    return false;
-  }
-  return true;
-}
-
 void Attack(const MapTarget& target, const ItemList& costs = {}) {
   const int state = MonsterState(target), monster = target.object.GetTile()->rebel().cfgid();
   SendPage march = MarchTo(target, target.kind == enActorType_WildRoyalBuilding ? OCCUPY_MONUMENT_MARCH : 0, true);
@@ -75,13 +66,6 @@ void Attack(const MapTarget& target, const ItemList& costs = {}) {
   }
   march.costs = costs;
   Soldier_Send_OpenSendPage(march);
-}
-
-void PayAndAttack(const MapTarget& target, const ItemList& costs) {
-  if (!Owns(costs)) return;
-  StartClosePanel();
-  Olympus_UI_CloseOlympusMenuPage();
-  Attack(target, costs);
 }
 
 // ---- Rallies
@@ -173,19 +157,42 @@ bool WorldmapBuilding_TargetWillCauseCloseShield(const CWildMapBuilding& target)
   }
 }
 
+bool WorldmapBuiding_DragonAttackItemEnough(const ItemList& costs) {
+  for (const auto& [item, count] : costs) {
+    if (Util_GetItemCount(item) >= count) continue;
+    Tip("LC_ALERT_item_cnt_err");
+    return false;
+  }
+  return true;
+}
+void WorldmapBuiding_DragonAttack_Item_NotEnough() {}
+void WorldmapBuilding_DragonAttack_UseItem1(const MapTarget& target, const ItemList& costs) {
+  if (!WorldmapBuiding_DragonAttackItemEnough(costs)) return;
+  StartClosePanel();
+  Olympus_UI_CloseOlympusMenuPage();
+  Attack(target, costs);
+}
+void WorldmapBuilding_DragonAttack_UseItem2(const MapTarget& target, const ItemList& costs) {
+  WorldmapBuilding_DragonAttack_UseItem1(target, costs);
+}
+
 void WorldmapBuilding_EventDragonAttack(const MapTarget& target, const TileChoice& choice) {
   if (RefusedAbroad()) return;
   const std::string warning = GetGameTextChar("LC_COMMON_Warning"), ok = GetGameTextChar("LC_COMMON_Ok");
   if (choice.refusal == kNoMarch) return Tip("LC_ALERT_Not_enough_captain");
   if (choice.refusal == kItemsShort)
-    return MessageBox_CreateOne(GetGameTextChar("LC_ALERT_ERROR_INSUFFICIENT_SIEGE_PROPS"), warning, ok);
+    return MessageBox_CreateOne(GetGameTextChar("LC_ALERT_ERROR_INSUFFICIENT_SIEGE_PROPS"), warning, ok,
+                                WorldmapBuiding_DragonAttack_Item_NotEnough);
   if (!target.object) return;
   const ItemList costs = CostsOf(choice.costs);
-  if (choice.refusal != kStrongTarget && choice.refusal != kWeakTarget) return PayAndAttack(target, costs);
+  if (choice.refusal != kStrongTarget && choice.refusal != kWeakTarget) return WorldmapBuilding_DragonAttack_UseItem1(target, costs);
   const bool strong = choice.refusal == kStrongTarget;
   MessageBox_CreateTwo(GetGameTextChar(strong ? "LC_ALERT_ERROR_INSUFFICIENT_SPECIAL_SIEGE_1"
                                               : "LC_ALERT_ERROR_INSUFFICIENT_SPECIAL_SIEGE_2"),
-                       warning, GetGameTextChar("LC_COMMON_Cancel"), {}, ok, [=] { PayAndAttack(target, costs); });
+                       warning, GetGameTextChar("LC_COMMON_Cancel"), {}, ok, [=] {
+                         strong ? WorldmapBuilding_DragonAttack_UseItem1(target, costs)
+                                : WorldmapBuilding_DragonAttack_UseItem2(target, costs);
+                       });
 }
 
 void WorldmapBuilding_EventMassAttack(const MapTarget& target, const TileChoice& choice) {
