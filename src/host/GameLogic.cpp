@@ -29,6 +29,13 @@ void EnterWorldMap() {
   CZGUtils::CallSendWildMapViewRequest();
 }
 
+void EnterOpening() {
+  gamestate_beginmapstate_Enter();
+  Init_Begin_Scripts();
+  Init_Plot_Scripts();
+  Run_Begin_FirstFight();
+}
+
 // The states that want to hear of it.
 void Enter(int state) {
   switch (state) {
@@ -37,7 +44,7 @@ void Enter(int state) {
     case enGameState_Loading: return gamestate_Load_Enter();
     case enGameState_MainCity: return gamestate_maincitystate_Enter();
     case enGameState_WildMap: return EnterWorldMap();
-    case enGameState_BeginMap: return gamestate_beginmapstate_Enter();
+    case enGameState_BeginMap: return EnterOpening();
     case enGameState_GeneralBattle: return gamestate_generalbattlestate_Enter();
     case enGameState_MapTrailer: return gamestate_tailermapstate_Enter();
     case enGameState_Recorder: return gamestate_recordplaystate_Enter();

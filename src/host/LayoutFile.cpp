@@ -212,6 +212,9 @@ class Reader {
       } else if (word == "copies" && i + 2 < words.size()) {
         if (!placed || !Number(words[i + 1], open.copies) || !Numbers(words[i + 2], open.step)) return "unknown copies";
         i += 2;
+      } else if (int frame; word.starts_with("from=") && Number(word.substr(equals + 1), frame)) {
+        widget.m_visible = false;
+        m_file.entrances[frame].push_back(widget.m_name);
       } else if (equals != std::string_view::npos) {
         if (!SetValue(widget, word.substr(0, equals), word.substr(equals + 1))) return "unknown value";
       } else if (!SetFlag(widget, word)) {

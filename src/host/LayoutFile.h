@@ -1,4 +1,5 @@
 #pragma once
+#include <map>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -23,6 +24,7 @@
 //                     where the name ends with a digit, the next name)
 //   hidden disabled gray selected horizontal
 //   touch (takes touches) notouch (never) through (a touch also reaches what lies below)
+//   from=90 (hidden until that frame of the page's timeline)
 //   image= percent= max= size= data= opacity= z= scale= margin= color=r,g,b
 // A control without a rectangle gets a free place of its own. A # begins a comment.
 namespace zgame {
@@ -39,6 +41,7 @@ struct LayoutFile {
 
   Node root;  // the first values of every page made from it
   int lastFrame = 60;
+  std::map<int, std::vector<std::string>> entrances;  // the names of the controls that a frame brings into view
   std::vector<Event> events;
   std::vector<Animation> animations;
 };

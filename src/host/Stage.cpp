@@ -71,6 +71,16 @@ StageTeam* CStage::FindTeam(int armyUID, int teamUID) {
   return army ? army->FindTeam(teamUID) : nullptr;
 }
 
+void CStage::StopAllArmy() {
+  for (auto& [uid, army] : m_armies) {
+    army.action = enActionState_Stand;
+    for (StageTeam& team : army.teams) {
+      team.action = enActionState_Stand;
+      team.path.clear();
+    }
+  }
+}
+
 void CStage::Update(double seconds) {
   for (auto& [uid, army] : m_armies) {
     for (StageTeam& team : army.teams)

@@ -72,6 +72,7 @@ class CStage {
   StageArmy* FindArmy(int uid);
   StageTeam* FindTeam(int armyUID, int teamUID);
   void RemoveArmy(int uid) { m_armies.erase(uid); }
+  void StopAllArmy();  // wherever it is, it stands
   void SetFightPause(bool pause) { m_paused = pause; }
   void Update(double seconds);
   void Clear();

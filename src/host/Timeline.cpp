@@ -51,7 +51,10 @@ void StepTimeline(Widget& widget, double seconds) {
   state->m_elapsed += seconds;
   while (state->m_playing && state->m_elapsed >= kFrame - 1e-9) {
     state->m_elapsed -= kFrame;
-    state->Reach(std::exchange(state->m_atStart, false) ? state->m_start : state->m_frame + 1);
+    const int frame = std::exchange(state->m_atStart, false) ? state->m_start : state->m_frame + 1;
+    if (const auto now = state->m_layout->entrances.find(frame); now != state->m_layout->entrances.end())
+      for (const std::string& name : now->second) Node(&widget).findByName(name).setVisible(true);
+    state->Reach(frame);
   }
 }
 

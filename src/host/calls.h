@@ -38,6 +38,9 @@ void gamestate_worldmapstate_Enter();
 void gamestate_worldmapstate_Leave();
 void gamestate_beginmapstate_Enter();
 void gamestate_beginmapstate_Leave();
+void Init_Begin_Scripts();    // the opening's scenes
+void Init_Plot_Scripts();
+bool Run_Begin_FirstFight();  // then they begin
 void gamestate_beginmapstate_OpenSand();             // sand blows over the map
 bool gamestate_beginmapstate_IsSkyLayer(int tag);  // of a layer of the map
 void gamestate_tailermapstate_Enter();

@@ -66,7 +66,10 @@ zgame::Color UserOption_rank_GetColor(int godID) {
 }
 
 void UserOption_FastUseOrBuyFaith() { Note(__func__); }
-void UserOption_FaithCreateSpritInstance() { Note(__func__); }
+zgame::Node UserOption_FaithCreateSpritInstance() {
+  Note(__func__);
+  return {};
+}
 void UserOption_RefreshChangeGodItemPage() { Note(__func__); }
 void UserOption_SignOpenModifyOK() { Note(__func__); }
 void OptionPage_Open() {

@@ -1,5 +1,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/ErrorCode.h"
+#include "Enum/God.h"
+#include "Enum/Login.h"
 #include "event/festival/Flower.h"
 #include "host/Clock.h"
 #include "practice/Session.h"
@@ -30,6 +32,35 @@ protocol::UserBonus Bonuses() {
   return bonuses;
 }
 
+void SendTemple(Session& session) {
+  protocol::TempleInfo temple;
+  temple.set_id(session.role->god);
+  temple.set_isnewbee(session.role->isNew);
+  temple.set_recommendid(enGodAthena);
+  for (int god = 1; god <= enGodCount; ++god) {
+    protocol::SimpleGod& entry = *temple.add_list();
+    entry.set_godid(god);
+    entry.set_status(god == enGodAthena ? GOD_STATUS_RECOMMEND : GOD_STATUS_NORMAL);
+  }
+  session.Send(TEMPLE_INFO_NTF, temple);
+}
+
+void ChooseGod(Session& session, const protocol::FaithInfoReq& request) {
+  if (request.id() < 1 || request.id() > enGodCount) return session.Acknowledge(SET_FAITH_REQ, ErrorCode::USER_ID_ERROR);
+  session.role->god = request.id();
+  SendTemple(session);
+  session.Acknowledge(SET_FAITH_REQ, 0);
+}
+
+// A new player sees the opening and the story behind it.
+protocol::ClientSwitchNtf Switches() {
+  protocol::ClientSwitchNtf switches;
+  protocol::ClientSwitchInfo& trailer = *switches.add_switchinfo();
+  trailer.set_switchkey(CLIENT_SWITCH_USE_SLG_TRAILER_BEGIN);
+  trailer.set_switchvalue(CLIENT_SWITCH_VALUE_CLOSE);
+  return switches;
+}
+
 // What a client must know before it shows the city. The configuration is always the last.
 void SendFirstWave(Session& session) {
   const Role& role = *session.role;
@@ -43,9 +74,9 @@ void SendFirstWave(Session& session) {
   }
   session.Send(SYNC_SERVER_CONFIG, rates);
   session.Send(CONFIG_TO_CLIENT_NTF, protocol::ConfigToClientInfo());
-  session.Send(SYNC_CLIENT_SWITCH_NTF, protocol::ClientSwitchNtf());
+  session.Send(SYNC_CLIENT_SWITCH_NTF, Switches());
   session.Send(SHARE_OPEN_NTF, protocol::ShareOpenInfo());
-  session.Send(TEMPLE_INFO_NTF, protocol::TempleInfo());
+  SendTemple(session);
   session.Send(SYNC_RES_NTF, role.resources);
   session.Send(BUILDING_NTF, role.buildings);
   session.Send(BUILD_PROG_NTF, role.builds);
@@ -169,6 +200,7 @@ void Login_Answers(Answers& answers) {
   answers.Add(TIME_REQ, &SendTime);
   answers.Add(SAVE_PLAYER_GUIDE_REQ, &SaveGuide);
   answers.Add(RENAME_REQ, &Rename);
+  answers.Add(SET_FAITH_REQ, &ChooseGod);
   answers.Add(GET_ROLE_LIST_REQ, &SendRoles);
   answers.Add(GET_SERVER_LIST_REQ, &SendServers);
   answers.Add(DELETE_GS_ROLE_REQ, &DeleteRole);

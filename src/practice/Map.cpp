@@ -80,7 +80,7 @@ void SendGuestTemples(Session& session, const protocol::GuestGetSimpleTempleList
   session.Send(GUEST_GET_SIMPLE_TEMPLE_LIST_ACK, answer);
 }
 
-void LeaveMap(Session&) {}
+void LeaveMap(Session& session) { session.role->isNew = false; }
 
 void Describe(const protocol::ProRebelTile& monster, int type, protocol::RebelTileDetail& details) {
   details.set_cfgid(monster.cfgid());

@@ -35,6 +35,8 @@ struct Role {
   protocol::UserInfo user;
   int firstServer = 0;  // where the city was founded. What was put around it stays there when it moves
   zgame::Tile firstTile;
+  bool isNew = false;  // it has never seen its city
+  int god = 0;         // whom it worships
   int64_t lovesAgain = 0;  // then the city may move to that of its lover again
   protocol::BuildingNtfInfo buildings;
   protocol::BuildProgNtfInfo builds;
@@ -101,6 +103,7 @@ struct World {
   Maps maps;
   std::map<int, std::shared_ptr<Kingdom>> kingdoms;  // by server
   std::set<std::string> receipts;                // of payments whose goods were given
+  bool hasOpening = false;                       // new players begin with it, and not in their city
   Rooms rooms;                                   // of the chat
 
   // Newer files of the game, by name: "text_en.csv". Who plays fetches them before the login.

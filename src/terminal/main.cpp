@@ -33,6 +33,7 @@ constexpr double kMostChange = 2;  // seconds that an answer waits for a screen 
 
 struct Options {
   std::string script, portal, saves;  // a script begins as a new player, unless it is given saves
+  bool opening = false;               // which he has already seen, unless it is asked for
 };
 
 // What is worth telling of by itself: no times, amounts and bars that only go on.
@@ -49,6 +50,7 @@ class Session {
   Session(const Options& options, double patience)
       : m_elsewhere(!options.portal.empty()),
         m_player(m_screen, patience, [this] { m_practice.CutConnections(); }) {
+    m_practice.world.hasOpening = options.opening;
     FreshGame();
     zgame::SetWritableDirectory(options.saves);
     zgame::SetLogFile(zgame::GetWritableDirectory() + "/log.txt");
@@ -199,8 +201,10 @@ int main(int argc, char** argv) {
       if (options.portal.find("://") == std::string::npos) options.portal = "http://" + options.portal + "/";
     } else if (more && !std::strcmp(argv[i], "--saves")) {
       options.saves = argv[++i];
+    } else if (!std::strcmp(argv[i], "--opening")) {
+      options.opening = true;
     } else {
-      std::cerr << "usage: ./play [--script FILE] [--portal URL] [--saves FOLDER]\n";
+      std::cerr << "usage: ./play [--opening] [--script FILE] [--portal URL] [--saves FOLDER]\n";
       return 2;
     }
   }

@@ -2,6 +2,7 @@
 #include "Cinematic/Guide.h"
 #include "Cinematic/GuideScripts.h"
 #include "Cinematic/Script.h"
+#include "Cinematic/Skip.h"
 #include "Enum/AccountKey.h"
 #include "Enum/Cmd.h"
 #include "Enum/GameState.h"
@@ -205,10 +206,24 @@ TEST(Load, BattlesAndOpeningScenesBeginOnTheirMaps) {
 }
 
 TEST(Load, TheOpeningScenesLeadANewPlayerIntoHisCity) {
-  for (const auto start : {gamestate_Start_load_beginMap, gamestate_Start_load_MapTrailer}) {
+  const auto skipTheBattle = [] { Cinematic_func_Begin_SetIsSkipCinematic(true); };
+  const auto skipTheStory = [] { Cinematic_func_Plot_SetIsSkipCinematic(true); };
+  const struct {
+    void (*start)();
+    int scene;
+    std::vector<void (*)()> skips;
+  } openings[] = {{gamestate_Start_load_beginMap, enGameState_BeginMap, {skipTheBattle, skipTheStory}},
+                  {gamestate_Start_load_MapTrailer, enGameState_MapTrailer, {}}};
+  for (const auto& opening : openings) {
     Loading game(enGameState_Login);
     m_isNewBie = true;
-    start();
+    opening.start();
+    ASSERT_TRUE(game.reaches(opening.scene));
+    for (const auto skip : opening.skips) {
+      game.run(2);
+      EXPECT_EQ(State(), opening.scene);
+      skip();
+    }
     ASSERT_TRUE(game.reaches(enGameState_MainCity, 20));
     game.run(3);
     EXPECT_TRUE(zgame::Screen_IsTouchEnabled());

@@ -8,7 +8,7 @@
 // skipped once, also when nothing before it has taken place, and once the player only looks on.
 //   Init_Begin_Scripts();
 //   ExpectSceneEnds(enGameState_BeginMap, g_script_begin_firstFight, Cinematic_func_Begin_SetIsSkipCinematic);
-inline void ExpectSceneEnds(int state, const Script& script, void (*skip)(bool)) {
+inline void ExpectSceneEnds(int state, Script script, void (*skip)(bool)) {
   const auto isLeft = [state] { return GetGameLogicManager().GetCurrentStateType() != state; };
   ASSERT_TRUE(script);
   for (size_t step = 0; step < script->size(); ++step) {
