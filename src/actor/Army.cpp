@@ -8,6 +8,7 @@
 #include "Enum/Guide.h"
 #include "Enum/March.h"
 #include "Enum/Progress.h"
+#include "Enum/Team.h"
 #include "Enum/Tile.h"
 #include "Fight/TaskFight.h"
 #include "core/Host.h"
@@ -36,7 +37,6 @@ constexpr double GOTO_TOWN_DIS = 150;
 constexpr double MOVE_IN_POS_SPEED = 120;
 constexpr double kAtTile = 0.1;  // from its middle
 constexpr double kBattleOrder = 50;
-constexpr int kWoundedTeam = 1000, kResCarTeam = 1005;
 
 void Remove(const CArmy& army) { Util_SetUseState(army, enUseState_NeedRemove); }
 void WalkIn(CArmy army) {

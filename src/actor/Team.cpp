@@ -4,6 +4,7 @@
 
 #include "Enum/GameState.h"
 #include "Enum/March.h"
+#include "Enum/Team.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "host/AccountData.h"
@@ -18,8 +19,6 @@ using zgame::CTeam;
 using zgame::ZGProperty;
 
 namespace {
-constexpr int kWoundedTeam = 1000, kResCarTeam = 1005;
-
 // An army shows a figure for each threshold that its troops reach.
 struct Figures {
   int teams = 0;

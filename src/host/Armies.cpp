@@ -160,6 +160,7 @@ Point CArmy::GetPosition() const { return get() ? get()->m_way.At(ServerTime()) 
 void CArmy::SetPosition(Point position, double angle, int) {
   if (!get()) return;
   get()->Halt(position);
+  get()->m_embattle = position;
   get()->m_angle = angle;
 }
 double CArmy::GetDirectionAngle() const { return get() ? get()->m_angle : 0; }

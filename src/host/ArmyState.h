@@ -8,9 +8,6 @@
 
 namespace zgame {
 
-// Troop types of the teams that stand for a whole army.
-enum : int { kWoundedTeam = 1000, kScoutTeam = 1001, kResCarTeam = 1005 };
-
 struct CTeam::State : CBaseActor::State {
   State(const CArmy& army, int troop) : CBaseActor::State(enActorType_Team, troop), m_army(army) {}
 

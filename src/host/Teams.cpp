@@ -2,6 +2,7 @@
 #include "Enum/DataFile.h"
 #include "Enum/Fight.h"
 #include "Enum/March.h"
+#include "Enum/Team.h"
 #include "host/AccountData.h"
 #include "host/ArmyState.h"
 #include "host/DataManager.h"

@@ -1,0 +1,140 @@
+#include "Enum/Fight.h"
+#include "Enum/March.h"
+#include "actor/Army.h"
+#include "host/ActorManger.h"
+#include "support/Map.h"
+
+using zgame::CArmy;
+
+namespace {
+constexpr int kArmy = 101;
+
+struct Battle : WorldMap {
+  Battle() { show({tile(TILE_CITY, 30, 30, 7)}); }
+
+  void send(int type, int flag = 0, double seconds = 10, int id = 1) {
+    protocol::MarchNtfInfo news = march(id, 30, 30, seconds);
+    news.mutable_simplemarch()->set_marchtype(type);
+    news.set_mapgroupid(kArmy);
+    news.set_marchflag(flag);
+    if (type == MARCH_OCCUPY_BACK) {
+      news.mutable_simplemarch()->mutable_srcpos()->set_xpos(30);
+      news.mutable_simplemarch()->mutable_srcpos()->set_ypos(30);
+      news.set_dstx(20);
+    }
+    deliver(MARCH_NTF, news);
+  }
+  static CArmy army() { return GetActorManager().FindArmyByUniID(kArmy); }
+
+  // Three seconds against a defender in the city, of which the attacker brings home so many of his hundred.
+  void report(int result, int left) {
+    const zgame::CFightData fight = zgame::CFightData::create();
+    zgame::ZGProperty fields = fight.GetBaseParam();
+    fields.SetInt("FightTilePosX", 30);
+    fields.SetInt("FightTilePosY", 30);
+    fields.SetInt("Result", result);
+    fields.SetInt("TotalTime", 3000);
+    fields.SetBoolean("NeedReturn", true);
+    fight.GetAttacker().GetSubParam().SetInt("TroopCnt", 100);
+    fight.GetAttacker().GetSubParam().SetInt("TroopLostCnt", 100 - left);
+    fight.GetDefender().AddProArmyList(zgame::ZGProperty::create());
+    GetActorManager().AddTileToFightMap(30, 30, kArmy);
+    army().SetFightData(fight);
+  }
+
+  // What the army does, one thing after the other, until it is gone.
+  std::vector<int> story(double frame) {
+    std::vector<int> story;
+    for (double time = 0; army() && time < 300; time += frame) {
+      for (int action = enActionState_NULL; action <= enActionState_WaitingNetData; ++action) {
+        if (army().IsCurrentActionAt(action) && (story.empty() || story.back() != action)) story.push_back(action);
+      }
+      frames(1, frame);
+    }
+    EXPECT_FALSE(army()) << "it stands forever";
+    return story;
+  }
+};
+}  // namespace
+
+TEST(Armies, AnAttackGoesItsWayWhateverAFrameLasts) {
+  for (const double frame : {1.0 / 60, 0.5, 10.0}) {
+    SCOPED_TRACE(frame);
+    Battle battle;
+    battle.send(MARCH_OCCUPY);
+    battle.report(ATK_WIN, 90);
+    EXPECT_EQ(battle.story(frame), (std::vector<int>{enActionState_Move, enActionState_Embattle, enActionState_Attack,
+                                                     enActionState_Siege, enActionState_Goback, enActionState_Move}));
+    EXPECT_EQ(GetActorManager().GetTileInFightingData(30, 30), -1);
+  }
+}
+
+TEST(Armies, WhoIsBeatenComesHomeWoundedOrNotAtAll) {
+  for (const int left : {10, 0}) {
+    SCOPED_TRACE(left);
+    Battle battle;
+    battle.send(MARCH_OCCUPY);
+    battle.report(DEF_WIN, left);
+    EXPECT_TRUE(battle.until([] { return Battle::army().IsCurrentActionAt(enActionState_Attack); }));
+    battle.run(3.2);
+    EXPECT_EQ(Battle::army().GetSpecialTeamResID(), left ? 1000 : 0);
+    EXPECT_EQ(GetActorManager().GetTileInFightingData(30, 30), -1) << "the city can be tapped again";
+    EXPECT_EQ(bool(Battle::army()), left > 0);
+  }
+}
+
+TEST(Armies, TheServersWayHomeWaitsForTheEndOfTheFight) {
+  Battle battle;
+  battle.send(MARCH_OCCUPY);
+  battle.report(ATK_WIN, 90);
+  battle.until([] { return Battle::army().IsCurrentActionAt(enActionState_Attack); });
+  battle.send(MARCH_OCCUPY_BACK, MARCH_FLAG_RES, 20, 2);
+  battle.run(1);
+  EXPECT_TRUE(Battle::army().IsCurrentActionAt(enActionState_Attack));
+  EXPECT_TRUE(battle.until([] { return Battle::army().GetMission() == enMissionType_FightGoBack; }, 10));
+  EXPECT_EQ(Battle::army().GetSpecialTeamResID(), 1005) << "with what it has found";
+  EXPECT_EQ(Battle::army().GetArmyData().GetSubParam().GetInt("ProgID"), 2);
+  battle.run(10);
+  EXPECT_TRUE(Battle::army());
+  battle.run(5);
+  EXPECT_FALSE(Battle::army());
+}
+
+TEST(Armies, WhoIsPutOnTheMapForAFightGoesHomeFromThere) {
+  Battle battle;
+  const zgame::Point field = zgame::GetMapPosByTilePos(29, 30);
+  CArmy army = GetActorManager().CreateArmyByData(zgame::CFightUserData::create(), DEF_WIN);
+  army.SetUniID(kArmy);
+  army.SetPosition(field, 0, enArmyFormation_Attack);
+  army.SetMarchStartPosition(zgame::GetMapPosByTilePos(20, 30));
+  army.SetAttackTilePos({30, 30});
+  army.SetDead(true);
+  EXPECT_TRUE(Army_AutoCreateMarchBackData(army));
+  EXPECT_TRUE(Army_ExecuteMarchBackInfo(army, false).started);
+  EXPECT_EQ(army.GetSpecialTeamResID(), 1000);
+  EXPECT_EQ(army.GetPosition(), field);
+}
+
+TEST(Armies, ScoutsLookRoundAndComeHome) {
+  Battle battle;
+  battle.send(MARCH_SCOUT);
+  battle.run(10.1);
+  Army_DealMarchTimeEndEvent(Battle::army(), false, false, false);
+  EXPECT_EQ(battle.story(1.0 / 60), (std::vector<int>{enActionState_Scout, enActionState_Goback, enActionState_Move}));
+}
+
+TEST(Armies, WhatTheServerSaysOfAnArrival) {
+  struct Case {
+    bool fight, enter, back;
+    int mission;  // 0: the army has gone
+  };
+  for (const auto& [fight, enter, back, mission] : {Case{false, false, false, 0}, Case{false, true, false, enMissionType_ChangePart},
+                                                    Case{true, true, false, enMissionType_OccupyRes},
+                                                    Case{true, false, true, enMissionType_AttackCity}}) {
+    Battle battle;
+    battle.send(MARCH_OCCUPY);
+    battle.run(9.9);
+    Army_DealMarchTimeEndEvent(Battle::army(), fight, enter, back);
+    EXPECT_EQ(Battle::army().GetMission(), mission);
+  }
+}
