@@ -74,12 +74,11 @@ void Attack(const Monster& monster, bool repeatedly) {
 }
 
 void AskAndAttack(const Monster& monster, bool repeatedly) {
-  const std::string warning = GetGameTextChar("LC_COMMON_Warning"), ok = GetGameTextChar("LC_COMMON_Ok");
   if (repeatedly && !MostAttacks(monster)) return worldmap_openRebelActionPointBuyPage();
-  if (Points() < monster.cost())
-    return MessageBox_CreateOne(GetGameTextChar("LC_ALERT_Rebel_Point_limit"), warning, ok, worldmap_openRebelActionPointBuyPage);
+  if (!RebelPoints_Suffice(monster.cost())) return;
   if (monster.details.costms() <= monster.details.disappeartime() - zgame::ServerTime()) return Attack(monster, repeatedly);
-  MessageBox_CreateTwo(GetGameTextChar("LC_OTHER_Hunt_timeout"), warning, GetGameTextChar("LC_COMMON_Cancel"), {}, ok,
+  MessageBox_CreateTwo(GetGameTextChar("LC_OTHER_Hunt_timeout"), GetGameTextChar("LC_COMMON_Warning"),
+                       GetGameTextChar("LC_COMMON_Cancel"), {}, GetGameTextChar("LC_COMMON_Ok"),
                        [=] { Attack(monster, repeatedly); });
 }
 

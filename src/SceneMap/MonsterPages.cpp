@@ -1,14 +1,19 @@
 #include "SceneMap/MonsterPages.h"
 
+#include "Enum/EventType.h"
 #include "Enum/Monster.h"
 #include "Enum/Tile.h"
+#include "SceneMap/DragonBoss.h"
 #include "SceneMap/KingdomNotice.h"
 #include "SceneMap/MapTarget.h"
+#include "SceneMap/OtherEnemy.h"
 #include "SceneMap/TileMenu.h"
 #include "SceneMap/TileQuestion.h"
 #include "UISystem/UI.h"
 #include "core/Waiting.h"
+#include "event/Invasions.h"
 #include "outside/NotAvailable.h"
+#include "protobuf/map.pb.h"
 
 namespace {
 // A guide may ask for one that nobody has tapped.
@@ -33,11 +38,44 @@ void WorldmapBuilding_OpenSeaPVPBoxMenu(int, int x, int y) {
   WorldMapMsg_ReqTileDetailInfo(x, y, REQUEST_TILEINFO_FOR_SEA_PVP_BOX_PAGE);
 }
 
-void WorldmapBuilding_OpenInvationRebelPage(int, int, int) { NotAvailable(__func__); }
-void WorldMapMsg_OpenRebelPage(const protocol::RebelTileDetail&, int) { NotAvailable(__func__); }
-void WorldMapMsg_OpenRebelBuildingPage(const protocol::RebelTileDetail&, int, int, int) { NotAvailable(__func__); }
 void WorldMapMsg_OpenAltarRebelPage(const protocol::RebelTileDetail&) { NotAvailable(__func__); }
-void WorldMapMsg_OpenSeaPVPBoxPage(const protocol::RebelTileDetail&) { NotAvailable(__func__); }
+
+// ---- Guards of temples, bosses, invasions
+
+namespace {
+void OpenOther(int kind, const protocol::RebelTileDetail& rebel) {
+  WaitingConnnect_End();
+  if (rebel.cfgid() <= 0 || rebel.level() <= 0) return;
+  WildMap_SetCurrentAttackRebelType(REBEL_NORMAL);
+  WorldmapBuilding_OpenOtherEnemyPage(kind, rebel.cfgid());
+}
+}  // namespace
+
+void WorldMapMsg_OpenRebelPage(const protocol::RebelTileDetail& rebel, int) { OpenOther(OTHER_ENEMY_TYPE_TEMPLE, rebel); }
+void WorldMapMsg_OpenSpecialRebelPage(const protocol::RebelTileDetail& rebel, int) { OpenOther(OTHER_ENEMY_TYPE_Dragon, rebel); }
+
+void Event_PersianOpen() { WorldmapBuilding_OpenOtherEnemyPage(OTHER_ENEMY_TYPE_PERSIAN, 0); }
+// Once its state is known, unless the player has tapped something else by then.
+void WorldmapBuilding_OpenInvationRebelPage(int, int x, int y) {
+  Select(x, y);
+  Event_Ask(ALLIANCE_EVENT_PERSIA, {AskInvasion}, [=] {
+    if (WildMap_GetTarget().tile == zgame::Tile{x, y}) Event_PersianOpen();
+  });
+}
+
+void Event_BossOpen(int monster) {
+  if (RefusedAbroad()) return;
+  WildMap_SetCurrentAttackRebelType(REBEL_NORMAL);
+  WorldmapBuilding_OpenOtherEnemyPage(OTHER_ENEMY_TYPE_BOSS, monster);
+}
+void Event_DragonBossOpen(const protocol::RebelTileDetail& dragon) {
+  WaitingConnnect_End();
+  if (RefusedAbroad()) return;
+  WildMap_SetCurrentAttackRebelType(REBEL_NORMAL);
+  WorldMapBuilding_OpenDragonEnemyPage(OTHER_ENEMY_TYPE_BOSS, dragon);
+}
+
+// ---- Camps of barbarians, strong monsters
 
 // The menu reads the rest from the target's details.
 void WorldMap_OpenBarBarianMenu(int x, int y, const protocol::RebelTileDetail&) {
@@ -55,6 +93,4 @@ void WorldMap_OpenBarDesPage() {
   Say(page, "Text", "LC_OTHER_Heretic_Des");
 }
 
-void Event_BossOpen(int) { NotAvailable(__func__); }
-void Event_DragonBossOpen(const protocol::RebelTileDetail&) { NotAvailable(__func__); }
 void TopBattle_Event_KickBall_OpenPage(int, int) { NotAvailable(__func__); }

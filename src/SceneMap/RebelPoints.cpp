@@ -6,6 +6,7 @@
 #include "Enum/DataFile.h"
 #include "Enum/Item.h"
 #include "UISystem/Changed.h"
+#include "UISystem/MessageBox.h"
 #include "UISystem/Tips.h"
 #include "core/AccountData.h"
 #include "core/GameData.h"
@@ -38,6 +39,12 @@ std::string RebelPoints_Text() {
          std::to_string(AccountData_GetMaxResRebelPoint());
 }
 
+bool RebelPoints_Suffice(int cost) {
+  if (AccountData_GetResNumByType(RES_REBEL_POINT) >= cost) return true;
+  MessageBox_CreateOne(GetGameTextChar("LC_ALERT_Rebel_Point_limit"), GetGameTextChar("LC_COMMON_Warning"),
+                       GetGameTextChar("LC_COMMON_Ok"), worldmap_openRebelActionPointBuyPage);
+  return false;
+}
 void worldmap_openRebelActionPointBuyPage() { Material_SingleMain_ResItem(RES_REBEL_POINT); }
 
 void worldmap_RebelPointChgRefresh(int change) {

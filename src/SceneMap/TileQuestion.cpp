@@ -91,11 +91,11 @@ void WorldMapMsg_OnTILE_INFO_ACK(Held<TileDetailInfo> held) {
   const int reason = TakeReason(tile), type = answer.tiletype();
   WildMap_SetDetails(tile, held);
   if (reason == REQUEST_TILEINFO_FOR_SOCCER) return CheckFootball(answer.rebel());
-  if (reason == REQUEST_TILEINFO_FOR_SEA_PVP_BOX_PAGE) return WorldMapMsg_OpenSeaPVPBoxPage(answer.rebel());
+  const bool selected = WildMap_GetTarget().tile == tile;  // or else the player has tapped something since
+  if (selected && reason == REQUEST_TILEINFO_FOR_SEA_PVP_BOX_PAGE) return WorldMapMsg_OpenSeaPVPBoxPage(answer.rebel());
   if (WorldMap_TileTypeIsRes(type) && answer.has_res()) return ShowResource(answer, tile);
   if (type == TILE_CITY && answer.has_city()) return TroopProgList_SetReinForceCityName(answer.city(), tile.x, tile.y);
-  if (reason != REQUEST_TILEINFO_FOR_OPEN_REBEL_PAGE) return;
-  if (WildMap_GetTarget().tile != tile) return;  // the player has tapped something else since
+  if (!selected || reason != REQUEST_TILEINFO_FOR_OPEN_REBEL_PAGE) return;
   if (type == TILE_REBEL && answer.has_rebel()) return OpenMonster(answer.rebel(), type, tile);
   if (type == TILE_TEMPLE && answer.has_temple()) WorldMapMsg_OpenRebelPage(answer.temple(), type);
 }

@@ -3,6 +3,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/ErrorCode.h"
 #include "Enum/MailKind.h"
+#include "Enum/March.h"
 #include "Enum/Page.h"
 #include "Enum/Zorder.h"
 #include "SceneMap/Bookmarks.h"
@@ -11,6 +12,7 @@
 #include "core/Host.h"
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
+#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "host/AccountData.h"
 #include "host/Log.h"
@@ -20,6 +22,7 @@
 #include "outside/NotAvailable.h"
 #include "outside/UserOption.h"
 #include "protobuf/login.pb.h"
+#include "protobuf/march3.pb.h"
 
 namespace {
 constexpr char kPage[] = "UI/Event_SeaPVP_mainmenubar";
@@ -40,6 +43,26 @@ void Event_SeaPVP_Mainmenubar_RefreshCenterCoordinateWidget(int x, int y) {
   if (panel.isVisible()) Write(panel, "Centre", Bookmark_Place(GetAccountData().GetCurrentViewServerID(), x, y));
 }
 bool Event_SeaPVP_Mainmenubar_IsFightBegin() { return false; }  // the server hasn't told of a battle
+
+void Event_SeaPVP_Mainmenubar_SendSearchArmy(int x, int y) {
+  zgame::CAccountData& account = GetAccountData();
+  const zgame::CTroopInfo& troops = account.GetTroopInfo();
+  if (!troops.GetCityTroopsDataLen()) return TipsManager_ShowTips(GetGameTextChar("LC_ALERT_march_army_not_enough"));
+  protocol::MarchReqInfo request;
+  request.set_srcx(account.GetPlayerTilePosX());
+  request.set_srcy(account.GetPlayerTilePosY());
+  request.set_dstx(x);
+  request.set_dsty(y);
+  request.set_marchtype(MARCH_OCCUPY);
+  request.set_subtype(SEA_PVP_BOX_SEARCH);
+  request.set_heroid(0);
+  request.set_param(0);
+  request.set_needcheckshield(false);
+  protocol::ProArmyInfo& ship = *request.add_troops();
+  ship.set_armytype(troops.GetCityTroopByIndex(0).GetSubParam().GetInt("ArmyType"));
+  ship.set_armycount(1);
+  Packet_Full(MARCH_REQ, request);
+}
 
 void Event_SeaPVP_Mainmenubar_PerClear() {
   UI_ClosePageLayerByName("UI/Mail_Combat_ShareCacheList");

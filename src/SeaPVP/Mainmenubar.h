@@ -10,3 +10,4 @@ void Event_SeaPVP_Mainmenubar_RefreshBottom();  // its red marks
 void Event_SeaPVP_Mainmenubar_RefreshCenterCoordinateWidget(int tileX, int tileY);  // the tile in the middle of the map
 bool Event_SeaPVP_Mainmenubar_IsFightBegin();  // until then no ship may leave its place
 void Event_SeaPVP_Mainmenubar_PerClear();  // ends what it shows of a battle
+void Event_SeaPVP_Mainmenubar_SendSearchArmy(int tileX, int tileY);  // a ship searches what drifts there

@@ -2,6 +2,8 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
+#include "Enum/Monster.h"
+#include "SceneMap/OtherEnemy.h"
 #include "UISystem/Icon.h"
 #include "UISystem/UI.h"
 #include "UISystem/WorldMapJump.h"
@@ -32,6 +34,8 @@ const EventAsk AskWaves{[](int type) { AskForEvent(PVE_EVENT_REQ, type); }, PVE_
 
 void Event_PersianInvasionStatusNtf(Held<protocol::PersianInvasionStatusNtf> invasion) {
   g_PersianInvasionStatusNtf = invasion;
+  WaitingConnnect_End();
+  WorldmapBuilding_RefreshOtherEnemyPage(OTHER_ENEMY_TYPE_PERSIAN, 0);
   Event_Came(ALLIANCE_EVENT_PERSIA, PERSIAN_INVASION_STATUS_NTF);
 }
 void Event_PVEEventNtf(Held<protocol::PVEEventInfo> waves) {

@@ -3,6 +3,7 @@
 #include "Enum/ErrorCode.h"
 #include "Enum/EventType.h"
 #include "Enum/Item.h"
+#include "Enum/Monster.h"
 #include "Enum/Task.h"
 #include "core/GameData.h"
 #include "core/Host.h"
@@ -342,6 +343,14 @@ void SendInvasion(Session& session) {
   invasion.set_maxvalue(20);
   session.Send(PERSIAN_INVASION_STATUS_NTF, invasion);
 }
+void JoinDefence(Session& session, const protocol::JoinPersianInvasionReq& request) {
+  protocol::PersianInvasionStatusNtf invasion;
+  invasion.set_status(PERSIAN_INVASION_READY);
+  invasion.set_deltamsec(zgame::ServerTime() + kHour);
+  invasion.set_maxvalue(20);
+  *invasion.mutable_pos() = request.pos();
+  session.Send(PERSIAN_INVASION_STATUS_NTF, invasion);
+}
 void SendCamp(Session& session) {
   protocol::SearchPersianCampAck camp;
   camp.mutable_pos()->set_xpos(480);
@@ -373,6 +382,7 @@ void Event_Answers(Answers& answers) {
   answers.Add(PVE_EVENT_REQ, &SendWaves);
   answers.Add(MONSTER_EVENT_REQ, &SendBoss);
   answers.Add(PERSIAN_INVASION_STATUS_REQ, &SendInvasion);
+  answers.Add(JOIN_PERSIAN_INVASION_REQ, &JoinDefence);
   answers.Add(SEARCH_PERSIAN_CAMP_REQ, &SendCamp);
 }
 

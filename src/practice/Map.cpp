@@ -1,4 +1,5 @@
 #include "Enum/Cmd.h"
+#include "Enum/Item.h"
 #include "Enum/Monster.h"
 #include "Enum/Tile.h"
 #include "host/Clock.h"
@@ -82,6 +83,21 @@ void SendGuestTemples(Session& session, const protocol::GuestGetSimpleTempleList
 
 void LeaveMap(Session& session) { session.role->isNew = false; }
 
+void DescribeBuilding(protocol::RebelTileDetail& details) {
+  details.set_rebeltype(REBEL_BUILDING);
+  protocol::RebelBuildInfo& building = *details.mutable_buildinfo();
+  building.add_needresource()->set_type(RES_WOOD);
+  building.set_maxpoint(100'000);
+  building.set_curpoint(45'000);
+  for (const int step : {1, 2, 3}) {
+    protocol::RebelBuildReward& reward = *building.add_reward();
+    reward.set_point(step * 5000);
+    protocol::ProItemInfo& item = *reward.add_items();
+    item.set_id(200 + step);
+    item.set_amount(step);
+  }
+}
+
 void Describe(const protocol::ProRebelTile& monster, int type, protocol::RebelTileDetail& details) {
   details.set_cfgid(monster.cfgid());
   details.set_level(monster.level());
@@ -92,6 +108,7 @@ void Describe(const protocol::ProRebelTile& monster, int type, protocol::RebelTi
   details.set_disappeartime(zgame::ServerTime() + kMonsterStays);
   details.set_canattack(REBEL_CAN_BE_ATTACK);
   details.set_maxrepeatattackcount(5);
+  if (monster.stat() == BUILDING_REBEL) DescribeBuilding(details);
 }
 
 void SendDetails(Session& session, const protocol::TilePos& request) {

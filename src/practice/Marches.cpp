@@ -10,6 +10,7 @@
 #include "practice/Session.h"
 #include "protobuf/building.pb.h"
 #include "protobuf/march3.pb.h"
+#include "protobuf/rally2.pb.h"
 
 namespace practice {
 namespace {
@@ -20,6 +21,7 @@ constexpr int kMostMarches = 3;
 constexpr double kSecondsPerTile = 2;
 constexpr int64_t kGathers = 20'000, kScouts = 2'000;  // milliseconds
 constexpr int64_t kStrongPerLevel = 50;                // so many soldiers beat a monster of level 1
+constexpr int kRallyHeroes = 5;
 constexpr int64_t kHeroIsWorth = 200;                  // soldiers
 
 protocol::TilePos Position(Tile tile) {
@@ -227,7 +229,7 @@ void OnMarch(Session& session, const protocol::MarchReqInfo& request) {
   }
 
   const ProTile target = TileAt(session.practice.world, role.user.locationserverid(), {request.dstx(), request.dsty()});
-  const int attacks = target.rebel().ismonster() ? std::max(request.param(), 1) : 1;
+  const int attacks = target.rebel().ismonster() && !target.rebel().stat() ? std::max(request.param(), 1) : 1;
   const int64_t cost = CostOf(target, attacks);
   if (role.Amount(RES_REBEL_POINT) < cost)
     return Refuse(session, ErrorCode::MARCH_ARMY_NOT_ENOUGH, "You don't have enough spear points.");
@@ -268,6 +270,25 @@ void OnMarch(Session& session, const protocol::MarchReqInfo& request) {
   Walk(session, sent, {role.user.xpos(), role.user.ypos()}, {request.dstx(), request.dsty()}, request.marchtype());
 }
 
+// The allies are always ready: a rally leaves at once, and they fight in it too.
+void TellRally(Session& session, const protocol::TilePos&) {
+  protocol::GetPreRallyInfoNtf target;
+  target.set_totalheronum(kRallyHeroes);
+  session.Send(GET_PRE_RALLY_INFO_NTF, target);
+}
+void OnRally(Session& session, const protocol::RallyReqInfo& request) {
+  protocol::MarchReqInfo march;
+  march.set_marchtype(MARCH_OCCUPY);
+  march.set_dstx(request.targetpos().xpos());
+  march.set_dsty(request.targetpos().ypos());
+  march.set_heroid(request.heroid());
+  *march.mutable_slaveherolist() = request.slaveheroeslist();
+  *march.mutable_troops() = request.armylist();
+  const int last = session.practice.world.maps.lastMarch;
+  OnMarch(session, march);
+  if (session.practice.world.maps.lastMarch > last) session.practice.world.maps.marches.rbegin()->second.heroes += kRallyHeroes;
+}
+
 // After a login the player sees his marches again.
 void SendMarches(Session& session) {
   for (const auto& [id, march] : session.practice.world.maps.marches)
@@ -289,6 +310,8 @@ int64_t WalkTime(Tile from, Tile to) {
 
 void March_Answers(Answers& answers) {
   answers.Add(MARCH_REQ, &OnMarch);
+  answers.Add(RALLY_REQ, &OnRally);
+  answers.Add(GET_PRE_RALLY_INFO_REQ, &TellRally);
   answers.atLogin.push_back(&SendMarches);
   answers.atLogin.push_back(&TellWhatIsKnown);
   answers.everyFrame.push_back(&StepMarches);

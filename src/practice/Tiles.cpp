@@ -19,6 +19,7 @@ struct Place {
   int dx, dy, type, level = 1;
   int lord = -1;     // in kLords
   int monster = 0;   // its kind
+  int state = 0;     // and what it is at the moment
 };
 constexpr Place kAround[] = {
     {2, 1, TILE_FARM},
@@ -32,6 +33,8 @@ constexpr Place kAround[] = {
     {-2, 3, TILE_REBEL, 2, -1, REBEL_NEW_MONSTER},
     {-4, -1, TILE_REBEL, 3, -1, REBEL_NEW_MONSTER},
     {4, 2, TILE_REBEL, 4, -1, REBEL_BARBARIAN},
+    {-5, 3, TILE_REBEL, 20, -1, REBEL_NEW_MONSTER, XUEXISI_REBEL},
+    {5, 4, TILE_REBEL, 1, -1, REBEL_BUILDING, BUILDING_REBEL},
     {-4, 2, TILE_CITY, 8, 0},
     {4, -3, TILE_CITY, 6, 1},
     {3, 5, TILE_CITY, 4, 2},
@@ -39,6 +42,8 @@ constexpr Place kAround[] = {
     {0, 1, TILE_LAND},
     {5, -3, TILE_LAND, 1, 1},
 };
+// What the events of the boss and the invasion lead to.
+constexpr Tile kBoss{500, 500}, kInvaders{480, 520};
 constexpr Tile kSettlement{kRoyalCity + 12, kRoyalCity};  // on every server, in view of who looks at its royal city
 constexpr int kRare = 23;  // so many tiles for each thing in the wild
 constexpr int kFirstMonster = 100;
@@ -51,15 +56,15 @@ void SetOwner(ProTile& tile, Tile at, int64_t user, int alliance, int server, in
   common.set_ownerhomeserverid(server);
 }
 
-void AddMonster(ProTile& tile, Tile at, int level, int kind) {
+void AddMonster(ProTile& tile, Tile at, int level, int kind, int state) {
   protocol::ProRebelTile& rebel = *tile.mutable_rebel();
   rebel.set_cfgid(kFirstMonster + level);
   rebel.set_rebelid(at.x * 1000 + at.y);
   rebel.set_level(level);
-  rebel.set_curhp(100);
+  rebel.set_curhp(state == MONSTER_REBEL ? 64 : 100);
   rebel.set_maxhp(100);
   rebel.set_ismonster(kind == REBEL_NEW_MONSTER);
-  if (kind == REBEL_BARBARIAN) rebel.set_stat(BARBARIAN_REBEL);
+  rebel.set_stat(kind == REBEL_BARBARIAN ? BARBARIAN_REBEL : state);
 }
 
 void FillCity(ProTile& tile, const std::string& name, const std::string& alliance, int level, int icon, int64_t power) {
@@ -88,7 +93,7 @@ ProTile Make(Tile at, int server, const Place& place, const Role* home) {
   }
   if (place.type == TILE_FORT) tile.mutable_fort()->set_garrisonuserid(tile.common().owner());
   if (place.type == TILE_CITY) FillCity(tile, lord->name, lord->abbreviation, place.level, lord->icon, lord->power);
-  if (place.monster) AddMonster(tile, at, place.level, place.monster);
+  if (place.monster) AddMonster(tile, at, place.level, place.monster, place.state);
   if (place.type > TILE_ITEM) return tile;
   protocol::ProResTile& resource = *tile.mutable_res();
   resource.set_restype(place.type);
@@ -108,6 +113,8 @@ const Place* PlaceAround(Tile city, Tile at) {
 }
 
 ProTile Wild(Tile at, int server) {
+  if (at == kInvaders) return Make(at, server, {0, 0, TILE_REBEL, 5, -1, REBEL_NORMAL, INVASION_REBEL}, nullptr);
+  if (at == kBoss) return Make(at, server, {0, 0, TILE_REBEL, 6, -1, REBEL_NEW_MONSTER, MONSTER_REBEL}, nullptr);
   const uint32_t dice = (static_cast<uint32_t>(at.x) * 2654435761u ^ static_cast<uint32_t>(at.y) * 40503u) >> 8;
   if (dice % kRare) return Make(at, server, {0, 0, 0}, nullptr);
   const uint32_t what = dice / kRare;
@@ -153,7 +160,8 @@ ProTile TileAt(const World& world, int server, Tile at) {
     if (const Place* place = PlaceAround(role.firstTile, at)) return Make(at, server, *place, &role);
   }
   if (const Place* place = PlaceAround(kSettlement, at)) return Make(at, server, *place, nullptr);
-  return zgame::CZGUtils::CheckIsOlympusMountainArea(at.x, at.y) ? Make(at, server, {0, 0, 0}, nullptr) : Wild(at, server);
+  const bool event = at == kBoss || at == kInvaders;
+  return !event && zgame::CZGUtils::CheckIsOlympusMountainArea(at.x, at.y) ? Make(at, server, {0, 0, 0}, nullptr) : Wild(at, server);
 }
 
 }  // namespace practice

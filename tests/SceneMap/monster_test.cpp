@@ -157,3 +157,115 @@ TEST(Monster, EachResearchOfTheHuntOpensAFewMoreLevels) {
   for (const auto& [level, research] : {std::pair{3, 4}, {5, 4}, {10, 5}, {11, 6}, {30, 6}})
     EXPECT_EQ(WorldMapMsg_GetHunterSkillLvFromEnmeyLv(level), research) << level;
 }
+
+// ---- Other enemies
+
+namespace {
+constexpr char kOther[] = "UI/Ui_attack_newboss";
+
+protocol::ProTile Enemy(int x, int state) {
+  protocol::ProTile tile = WorldMap::tile(TILE_REBEL, x, 30);
+  tile.mutable_rebel()->set_cfgid(101);  // costs 5
+  tile.mutable_rebel()->set_level(1);
+  tile.mutable_rebel()->set_curhp(375);
+  tile.mutable_rebel()->set_maxhp(10'000);
+  tile.mutable_rebel()->set_ismonster(state == MONSTER_REBEL);
+  tile.mutable_rebel()->set_stat(state);
+  return tile;
+}
+protocol::PersianInvasionStatusNtf Invasion(int status) {
+  protocol::PersianInvasionStatusNtf invasion;
+  invasion.set_status(status);
+  invasion.set_curvalue(5);
+  invasion.set_maxvalue(6);
+  return invasion;
+}
+bool Shown(zgame::Control control) { return UI_Find(UI_GetPageLayerByName(kOther), control).isVisible(); }
+}  // namespace
+
+TEST(OtherEnemy, AnInvasionOpensOnceItsStateIsKnownAndFollowsIt) {
+  WorldMap world;
+  world.show({Enemy(22, INVASION_REBEL)});
+  WorldmapBuilding_OpenInvationRebelPage(0, 22, 30);
+  EXPECT_FALSE(UI_HasPageLayer(kOther));
+  world.deliver(PERSIAN_INVASION_STATUS_NTF, Invasion(PERSIAN_INVASION_UNJOIN));
+  ASSERT_TRUE(UI_HasPageLayer(kOther));
+  EXPECT_TRUE(Shown("Join") && !Shown("Fight") && !Shown("Bookmark"));
+  world.deliver(PERSIAN_INVASION_STATUS_NTF, Invasion(PERSIAN_INVASION_FINISH));
+  EXPECT_FALSE(Shown("Join"));
+  EXPECT_EQ(UI_GetText(UI_GetPageLayerByName(kOther), "Waves").getString(), "LC_EVENT_EVENT_Monster_siege_75/6");
+}
+
+TEST(OtherEnemy, TheBossStaysTheBossWhateverTheInvasionDoes) {
+  WorldMap world;
+  world.own(RES_REBEL_POINT, 4);
+  world.show({Enemy(22, MONSTER_REBEL)});
+  WildMap_SetTarget(WildMap_TargetAt({22, 30}));
+  Event_BossOpen(101);
+  world.deliver(PERSIAN_INVASION_STATUS_NTF, Invasion(PERSIAN_INVASION_UNJOIN));
+  EXPECT_TRUE(Shown("Fight") && !Shown("Join"));
+  EXPECT_EQ(UI_GetText(UI_GetPageLayerByName(kOther), "LifeLeft").getString(), "3.75%");
+  world.frames();
+  ASSERT_TRUE(world.tap(kOther, "Attack"));
+  EXPECT_TRUE(UI_HasPageLayer(kOther)) << "the points don't suffice";
+}
+
+TEST(DragonBoss, ItsFirstAttacksAreFree) {
+  for (const int used : {2, 5}) {
+    WorldMap world;
+    protocol::ProTile dragon = Enemy(22, MONSTER_DRAGON);
+    dragon.mutable_rebel()->set_attackdragoncnt(used);
+    world.show({dragon});
+    WildMap_SetTarget(WildMap_TargetAt({22, 30}));
+    Event_DragonBossOpen({});
+    const Page page = UI_GetPageLayerByName("UI/Ui_attack_dragonboss");
+    EXPECT_EQ(UI_Find(page, "AttackFree").isVisible(), used < 5);
+    EXPECT_EQ(UI_Find(page, "Attack").isVisible(), used >= 5);
+  }
+}
+
+TEST(RebelBuilding, RewardsWhatThePlayerHasBrought) {
+  WorldMap world;
+  world.show({Enemy(22, BUILDING_REBEL)});
+  WildMap_SetTarget(WildMap_TargetAt({22, 30}));
+  protocol::RebelTileDetail details;
+  details.set_disappeartime(zgame::ServerTime() + 60'000);
+  protocol::RebelBuildInfo& building = *details.mutable_buildinfo();
+  building.add_needresource()->set_type(RES_WOOD);
+  building.add_mineresource()->set_amount(2500);
+  building.set_curpoint(1);
+  building.set_maxpoint(3);
+  for (const int step : {1000, 3000, 6000}) {
+    protocol::RebelBuildReward& reward = *building.add_reward();
+    reward.set_point(step);
+    reward.add_items()->set_id(step == 3000 ? 201 : 202);
+  }
+  const auto text = [](zgame::Control control) {
+    return Text(UI_Find(UI_GetPageLayerByName("UI/Event_resbuilding"), control)).getString();
+  };
+  WorldMapMsg_OpenRebelBuildingPage(details, TILE_REBEL, 22, 30);
+  EXPECT_EQ(text("FilledText"), "33.34%");
+  EXPECT_EQ(UI_Find(UI_GetPageLayerByName("UI/Event_resbuilding"), "Item1").getIntUserData(), 201);
+  building.set_curpoint(3);
+  WorldMapMsg_OpenRebelBuildingPage(details, TILE_REBEL, 22, 30);
+  EXPECT_FALSE(UI_Find(UI_GetPageLayerByName("UI/Event_resbuilding"), "Next").isVisible());
+}
+
+TEST(SeaChest, AShipSearchesItWhereItWasTapped) {
+  WorldMap world;
+  world.show({Enemy(22, SEA_PVP_BOX)});
+  WildMap_SetTarget(WildMap_TargetAt({22, 30}));
+  protocol::RebelTileDetail wreck;
+  wreck.set_optype(SEA_PVP_GRAVE);
+  wreck.set_boxid(12);
+  for (const int ships : {0, 1}) {
+    if (ships) GetAccountData().GetTroopInfo().AddCityTroops(5, 40);
+    WorldMapMsg_OpenSeaPVPBoxPage(wreck);
+    world.run(2);
+    ASSERT_TRUE(world.tap("UI/Event_SeaPVP_SearchChest", "Search"));
+    EXPECT_FALSE(UI_HasPageLayer("UI/Event_SeaPVP_SearchChest"));
+    EXPECT_EQ(world.count(MARCH_REQ), ships);
+  }
+  const auto march = world.sent<protocol::MarchReqInfo>(MARCH_REQ);
+  EXPECT_EQ(std::tuple(march.dstx(), march.dsty(), march.troops(0).armytype(), march.troops(0).armycount()), std::tuple(22, 30, 5, 1));
+}

@@ -111,7 +111,7 @@ TEST(Resources, OnlyThoseListedChange) {
   points.set_reason(1);
   city.deliver(SYNC_RES_NTF, points);
   EXPECT_EQ(AccountData_GetResNumByType(RES_REBEL_POINT), 0) << "the later word counts";
-  EXPECT_EQ(Notes("worldmap_RebelPointChgRefresh"), 0);
+  EXPECT_FALSE(UI_HasPageLayer("UI/UI_Tips")) << "nothing was spent";
   EXPECT_EQ(Notes("Hospital_Repair_RepairNtfRefreshRes"), 1) << "an item was used";
 }
 
