@@ -2,12 +2,19 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/Fight.h"
+#include "Enum/GameState.h"
 #include "Enum/March.h"
+#include "Fight/Staging.h"
 #include "ProgManager/Marches.h"
+#include "actor/Army.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Session.h"
+#include "core/Time.h"
+#include "host/AccountData.h"
+#include "host/ActorManger.h"
+#include "host/GameLogic.h"
 #include "host/ProgManager.h"
 #include "protobuf/fight2.pb.h"
 #include "protobuf/march.pb.h"
@@ -74,6 +81,17 @@ void FillSide(CFightUserData side, const protocol::FightUser& user, Tile fight, 
   fields.SetInt("FightTilePosY", fight.y);
   if (shared != REPORT_SHARE_SIDE_ATTACK && shared != REPORT_SHARE_SIDE_DEFENDER) return;
   fields.SetInt("ReportShareSide", shared == self ? REPORT_SHARE_SIDE_ATTACK : REPORT_SHARE_SIDE_DEFENDER);
+}
+
+ZGProperty Captive(const protocol::CaptiveInfo& captive) {
+  ZGProperty fields = ZGProperty::create();
+  fields.SetInt64("UserID", captive.userid());
+  fields.SetInt("HeroID", captive.heroid());
+  return fields;
+}
+
+void OnMarchComplete(const protocol::MarchComplete& march) {
+  FightFunction_DealMarchCompleteNtf(march.maptroopid(), march.needfight(), march.canenter(), march.needgoback());
 }
 }  // namespace
 
@@ -159,10 +177,33 @@ void FightFunction_REQ_FightReport(int tileX, int tileY) {
   Packet_Full(FIGHT_REPORT_REQ, tile);
 }
 
+void FightFunction_OnFightReportNtf(const protocol::FightReport& report) {
+  const Tile tile{report.pos().xpos(), report.pos().ypos()};
+  if (Util_IsOnSeaBattleServer() && !GetAccountData().CheckInSeaBattleVisibleRange(tile.x, tile.y)) return;
+  const int armyID = report.attacker().maptroopid();
+  if (armyID <= 0 || GetActorManager().FindArmyByUniID(armyID).GetFightData()) return;
+
+  CFightData fight = FightRecord(report, tile, {report.attackerpos().xpos(), report.attackerpos().ypos()});
+  if (report.has_cfgid()) fight.GetBaseParam().SetInt("CfgID", report.cfgid());
+  for (const protocol::CaptiveInfo& captive : report.captive()) fight.AddCaptiveInfo(Captive(captive));
+  const int64_t start = report.fighttime() > 0 ? report.fighttime() : GetCurrServerTime();
+  GetActorManager().AddTileToFightMap(tile.x, tile.y, armyID, start + report.totallast());
+  FightFunction_CreateFightByNetData(armyID, fight);
+}
+
 void FightFunction_DealMarchNtfSC(const protocol::MarchNtfInfo& message) {
   if (Util_IsOnSeaBattleServer() && message.subtype() == ATK_TITAN_MARCH_SUBTYPE) return;
   if (AddMarchProgByNet(message))
     GetProgManager().AddMarchArmyInWildMap(GetProgManager().GetMarch(message.simplemarch().marchid()));
 }
 
-MODULE(Features, FightFunction) { HANDLE(MARCH_NTF, FightFunction_DealMarchNtfSC); }
+void FightFunction_DealMarchCompleteNtf(int armyID, bool hasFight, bool canEnter, bool needBack) {
+  if (armyID <= 0 || GetGameLogicManager().GetCurrentStateType() != enGameState_WildMap) return;
+  Army_DealMarchTimeEndEvent(GetActorManager().FindArmyByUniID(armyID), hasFight, canEnter, needBack);
+}
+
+MODULE(Features, FightFunction) {
+  HANDLE(FIGHT_REPORT_NTF, FightFunction_OnFightReportNtf);
+  HANDLE(MARCH_NTF, FightFunction_DealMarchNtfSC);
+  HANDLE(MARCH_COMPLETE_NTF, OnMarchComplete);
+}

@@ -25,5 +25,7 @@ zgame::CFightData FightRecord(const protocol::FightReport& report, zgame::Tile f
 void readFightUserData(const protocol::FightUser& user, zgame::CFightUserData side);
 void FightFunction_REQ_FightReport(int tileX, int tileY);
 
+// The map shows a fight that the server has decided. An army goes on with the one that it fights already.
+void FightFunction_OnFightReportNtf(const protocol::FightReport& report);
 void FightFunction_DealMarchNtfSC(const protocol::MarchNtfInfo& message);
-
+void FightFunction_DealMarchCompleteNtf(int armyID, bool hasFight, bool canEnter, bool needBack);  // it has arrived

@@ -52,8 +52,10 @@ class CActorManger {
   CArmy CreateArmyByData(const CFightUserData& side, int result);
   void ReleaseAllArmy();  // at once
 
-  // The tiles on which somebody fights, and with which army.
-  void AddTileToFightMap(int tileX, int tileY, int armyID) { m_fights[{tileX, tileY}] = armyID; }
+  // The tiles on which somebody fights, with which army, and until which moment of server time.
+  void AddTileToFightMap(int tileX, int tileY, int armyID, int64_t until = INT64_MAX) {
+    m_fights[{tileX, tileY}] = {armyID, until};
+  }
   void RemoveTileInFightMap(int tileX, int tileY) { m_fights.erase({tileX, tileY}); }
   int GetTileInFightingData(int tileX, int tileY) const;  // -1 for peace
   CArmy GetArmyByFightTilePos(int tileX, int tileY) const;
@@ -79,7 +81,11 @@ class CActorManger {
   std::vector<std::shared_ptr<CArmy::State>> m_busy;  // those that do more than walk
   int64_t m_nextTurn = 0;                             // when another one will
   int m_lastNameless = -1;
-  std::map<Tile, int> m_fights;
+  struct TileFight {
+    int armyID;
+    int64_t until;
+  };
+  std::map<Tile, TileFight> m_fights;
   bool m_someChanged = false;
 };
 

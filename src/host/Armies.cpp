@@ -312,7 +312,7 @@ void CActorManger::OrderMarch(const CFightUserData& march) {
 
 int CActorManger::GetTileInFightingData(int tileX, int tileY) const {
   const auto found = m_fights.find({tileX, tileY});
-  return found == m_fights.end() ? -1 : found->second;
+  return found == m_fights.end() || found->second.until <= ServerTime() ? -1 : found->second.armyID;
 }
 CArmy CActorManger::GetArmyByFightTilePos(int tileX, int tileY) const {
   return FindArmyByUniID(GetTileInFightingData(tileX, tileY));

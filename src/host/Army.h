@@ -102,6 +102,8 @@ class CArmy : public CBaseActor {
   void SetTeamDisplayData(int teams, double figures);  // how many are drawn, and of how many warriors each
   int GetTeamDisplayNum() const;
   double GetFigureDisplayNum() const;
+  int GetHeroResID() const;                // who leads it
+  void SetWinTipsPage(const Node& page);  // shows above it
 
  private:
   State* get() const;
@@ -113,9 +115,13 @@ class CTeam : public CBaseActor {
   struct State;
   CTeam() = default;
   explicit CTeam(const std::shared_ptr<State>& state);
+  explicit CTeam(const CBaseActor& actor) : CBaseActor(actor.GetType() == enActorType_Team ? actor : CBaseActor()) {}
 
   int GetIntParam(std::string_view name) const;
   bool CheckIsSelfTeam() const;  // the player's
+  CArmy GetParentArmy() const;
+  void RemoveAttackUpState();  // what a skill has done to it
+  void SetSpeedUpValue(double value);
   Tile GetTilePos() const;
   double GetDirectionAngle() const;
   void SetCurTarget(const CBaseActor& target);

@@ -49,7 +49,12 @@ CFightData CFightData::create() {
   fight.m_base = ZGProperty::create();
   fight.m_attacker = CFightUserData::create();
   fight.m_defender = CFightUserData::create();
+  fight.m_captives = std::make_shared<std::vector<ZGProperty>>();
   return fight;
 }
+void CFightData::AddCaptiveInfo(const ZGProperty& captive) {
+  if (m_captives) m_captives->push_back(captive);
+}
+const std::vector<ZGProperty>& CFightData::GetCaptives() const { return m_captives ? *m_captives : kNone; }
 
 }  // namespace zgame

@@ -46,10 +46,13 @@ class CFightData {
   ZGProperty GetBaseParam() const { return m_base; }
   CFightUserData GetAttacker() const { return m_attacker; }
   CFightUserData GetDefender() const { return m_defender; }
+  void AddCaptiveInfo(const ZGProperty& captive);  // a hero whom the winner has taken
+  const std::vector<ZGProperty>& GetCaptives() const;
 
  private:
   ZGProperty m_base;
   CFightUserData m_attacker, m_defender;
+  std::shared_ptr<std::vector<ZGProperty>> m_captives;
 };
 
 }  // namespace zgame

@@ -99,6 +99,12 @@ void CArmy::SetTeamDisplayData(int teams, double figures) {
 int CArmy::GetTeamDisplayNum() const { return get() ? get()->m_teams : 0; }
 double CArmy::GetFigureDisplayNum() const { return get() ? get()->m_figures : 0; }
 
+int CArmy::GetHeroResID() const {
+  const std::vector<CHeroData> heroes = GetArmyData().GetHeroList();
+  return heroes.empty() ? 0 : heroes.front().GetBaseParam().GetInt("HeroID");
+}
+void CArmy::SetWinTipsPage(const Node& page) { GetNode().addChild(page); }
+
 CTeam::CTeam(const std::shared_ptr<State>& state) : CBaseActor(state) {}
 CTeam::State* CTeam::get() const { return static_cast<State*>(CBaseActor::get()); }
 
@@ -107,6 +113,9 @@ int CTeam::GetIntParam(std::string_view name) const {
   return name == "MarchSpeed" ? kMarchSpeed : Warrior(get()->m_id).GetInt(name);
 }
 bool CTeam::CheckIsSelfTeam() const { return get() && get()->m_army.GetTeamFlag() == enTeamFlag_Self; }
+CArmy CTeam::GetParentArmy() const { return get() ? get()->m_army : CArmy(); }
+void CTeam::RemoveAttackUpState() { Note(__func__); }
+void CTeam::SetSpeedUpValue(double) { Note(__func__); }
 Tile CTeam::GetTilePos() const { return get() ? GetTilePosFromMapPos(get()->m_army.GetPosition()) : Tile(); }
 double CTeam::GetDirectionAngle() const { return get() ? get()->m_army.GetDirectionAngle() : 0; }
 void CTeam::SetCurTarget(const CBaseActor& target) {
