@@ -2,7 +2,9 @@
 #include "Enum/Fight.h"
 #include "host/ActorManger.h"
 #include "host/ArmyState.h"
+#include "host/GameLogic.h"
 #include "host/Log.h"
+#include "host/ReplayCalls.h"
 #include "host/calls.h"
 
 namespace zgame {
@@ -62,6 +64,8 @@ void EndFight(const Army& army, CArmy enemy) {
   army->m_dead = result == enFightResult_DEF_WIN;
   enemy.SetDead(result != enFightResult_DEF_WIN);
   for (CArmy one : {self, enemy}) one.SetCurrentAction(enActionState_Stand);
+  if (CGameLogic::GetInstance().GetCurrentStateType() == enGameState_SLGBattle)
+    return gamestate_SLGBatle_FightFinished((army->m_dead ? self : enemy).GetUniID());
   Army_AttackFinish(result, self, enemy);
   Army_AttackFinish(result, enemy, self);
   for (const CArmy& one : {self, enemy}) {

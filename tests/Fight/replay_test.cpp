@@ -5,6 +5,7 @@
 #include "Fight/ArmyBattle.h"
 #include "Fight/BattleResult.h"
 #include "Fight/Matches.h"
+#include "Fight/Staging.h"
 #include "Fight/TowerResult.h"
 #include "UISystem/UI.h"
 #include "host/Log.h"
@@ -74,6 +75,8 @@ TEST(ArmyReplay, ShowsAMailsBattleAndLeadsBackToWhereItWasAskedFor) {
   ASSERT_TRUE(game.entered());
   EXPECT_EQ(game.text(kPage, "Left", "Name"), "Ajax");
   EXPECT_EQ(game.text(kPage, "Left", "Troops"), "1000");
+  EXPECT_TRUE(FightFunction_GetCurAttacker().IsCurrentActionAt(enActionState_Attack));
+  EXPECT_TRUE(FightFunction_GetCurDefender().IsCurrentActionAt(enActionState_Attack));
   EXPECT_EQ(game.text(kPage, "Right", "Percent"), "100%");
   game.run(6.1);  // the sixth round shows five seconds
   EXPECT_EQ(game.text(kPage, "Left", "Troops"), "900");
