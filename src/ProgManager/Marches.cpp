@@ -9,6 +9,7 @@
 #include "Enum/Progress.h"
 #include "Fight/FightFunction.h"
 #include "Olympus/Garrison.h"
+#include "SceneMap/GameLevel.h"
 #include "UISystem/Tips.h"
 #include "core/Host.h"
 #include "core/Module.h"
@@ -121,6 +122,7 @@ bool AddMarchProgByNet(const protocol::MarchNtfInfo& message) {
   own ? GetProgManager().AddProgData(march) : GetProgManager().AddOtherMarchData(march);
   if (isNew && own) KeepMonster(message.dstx(), message.dsty());
   if (own) MainMenu_RefreshMarchProgressBar();
+  GameLevel_RefreshMapArmyDetail({}, id);
   return true;
 }
 

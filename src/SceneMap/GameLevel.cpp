@@ -9,7 +9,6 @@
 #include "host/ZGUtils.h"
 #include "host/calls.h"
 #include "outside/MainMenuBar.h"
-#include "outside/NotAvailable.h"
 
 namespace {
 int followedArmy = 0;
@@ -28,7 +27,6 @@ void GameLevel_ResetMainMenuBarDownAction() {
   if (GetGameLogicManager().GetCurrentStateType() == enGameState_WildMap)
     GetGameLogicManager().GetCurGameMapLevel().StopToShowMainMenuBar();
 }
-void GameLevel_OpenMapArmyDetail(int) { NotAvailable(__func__); }
 
 void worldmap_CloseCurActivePanel() {
   zgame::CZGUtils::GetCurrentControlPanel().removeFromParent();

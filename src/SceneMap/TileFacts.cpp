@@ -5,6 +5,7 @@
 #include "Enum/Tile.h"
 #include "SceneMap/NameCache.h"
 #include "SceneMap/TileFunctions.h"
+#include "SceneMap/TileInfo.h"
 #include "SceneMap/TileLook.h"
 #include "SceneMap/TileMenu.h"
 #include "SceneMap/TileQuestion.h"
@@ -40,10 +41,12 @@ std::string ShowLook(const Node& menu, const TileLook& look) {
   return look.Title();
 }
 
-void ShowGod(const Node& menu, int god) {
+// The god of who holds the tile. A touch tells more about it.
+void ShowGod(const Node& menu, int god, void (*touched)()) {
   const bool known = god >= 1 && god <= 3;
   Show(menu, "God", known);
   if (known) UI_GetImageView(menu, "God").loadTexture(CommUIFunc_GetGodIconByID(god));
+  OnTouch(menu, "God", touched);
 }
 
 void ShowPortrait(const Node& menu, int64_t user) {
@@ -104,7 +107,7 @@ std::string ShowCity(const Node& menu, const MapTarget& target) {
   Write(menu, "Kills", Amount(city.killedarmycount()));
   ShowPortrait(menu, city.owner());
   ShowHonours(menu, city);
-  ShowGod(menu, target.object.GetGod());
+  ShowGod(menu, target.object.GetGod(), WorldmapBuilding_EventOpenCityInfo);
   return FullName(city.ownername(), city.allianceabbr(), server == GetAccountData().GetHomeServerID() ? 0 : server,
                   NameIn::Menu);
 }
@@ -115,7 +118,7 @@ std::string ShowResource(const Node& menu, const MapTarget& target) {
   Show(menu, "Amount");
   Write(menu, "Amount", Amount(look.soldiers ? look.soldiers : tile.cnt()));
   if (tile.owner() > 0 || look.dragonPoint) ShowHolder(menu, tile.owner());
-  ShowGod(menu, target.object.GetGod());
+  if (tile.appear() <= 0) ShowGod(menu, target.object.GetGod(), WorldmapBuilding_EventOpenResInfo);
   ShowTime(menu, tile.chgownerstarttime(), tile.chgownerendtime());
   if (tile.chgownerendtime() <= GetCurrServerTime()) ShowBonus(menu, target, 0);
   if (target.server == GetAccountData().GetLocationServerID())
@@ -131,6 +134,8 @@ std::string ShowGround(const Node& menu, const MapTarget& target) {
     const int64_t me = GetAccountData().GetPlayerUserID();
     if (me == TileMenu_Holder(target) || me == target.object.GetOwnderUserId())
       ShowTime(menu, 0, land ? tile.land().endtime() : tile.fort().endtime());
+    if (land && tile.land().troopowner() <= 0) ShowGod(menu, target.object.GetGod(), WorldmapBuilding_EventOpenEmptyInfo);
+    else ShowGod(menu, land ? tile.land().troopgod() : tile.fort().garrisongod(), WorldmapBuilding_EventOpenLandSitDownInfo);
   }
   return ShowLook(menu, LookOf(target.ground));
 }

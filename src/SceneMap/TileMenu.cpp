@@ -52,3 +52,7 @@ void WorldmapBuilding_EventMenuTimeEnd() {
   StartClosePanel();
   UI_ClosePageLayerByName("UI/wildbuilding_info");
 }
+void WorldmapBuilding_EventLandTimeEnd() {
+  StartClosePanel();
+  UI_ClosePageLayerByName("UI/wildlandbuilding_info");
+}

@@ -36,3 +36,4 @@ void WorldmapBuilding_OpenMapBuildingMenu(int sequenceID, int tileX, int tileY);
 void WorldmapBuilding_RefreshBuildingMenu(const protocol::ResTileDetail& resource);
 void StartClosePanel();  // whichever menu is open
 void WorldmapBuilding_EventMenuTimeEnd();  // what the menu told is over: it closes, and the page about the tile too
+void WorldmapBuilding_EventLandTimeEnd();  // the same for the page about the troops there

@@ -23,6 +23,7 @@ void Titan_OpenTianMainPage() {
 }
 
 void Titan_OpenRepairBuildingPage() { Titan_OpenTianMainPage(); }
+void Titan_OpenDetailPageByID(int) { NotAvailable(__func__); }
 
 void Titan_InitTitanDataAfterSecWaveMsg() { zgame::Note(__func__); }
 void TitanDetail_RefreshSubTab() { zgame::Note(__func__); }

@@ -5,6 +5,7 @@ bool Titan_HasRepairTitan();  // one lacks stamina
 bool Titan_HasRepairProg();   // a repair runs
 void Titan_OpenTianMainPage();
 void Titan_OpenRepairBuildingPage();
+void Titan_OpenDetailPageByID(int titanID);  // of the player's own, or of those that he may still get
 bool TitanTask_HasAvailableTask();
 void TitanTask_OpenAwakenPage();
 

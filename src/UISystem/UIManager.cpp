@@ -6,7 +6,6 @@
 #include "Enum/Page.h"
 #include "Enum/Zorder.h"
 #include "UISystem/MessageBox.h"
-#include "SceneMap/GameLevel.h"
 #include "actor/Bubbles.h"
 #include "core/Host.h"
 #include "core/Sound.h"
@@ -41,7 +40,6 @@ void LeavePage(const Page& page) {
 // What pages leave behind that are closed with their whole layer.
 void CleanUpPages() {
   if (UI_HasPageLayer("UI/Temple_Believe")) MainCityBuilding_ClearTmplatePoint();
-  if (UI_HasPageLayer("UI/WildMapTroopInfo")) GameLevel_SetWildLevelCameraFollowArmyID(0);
   if (UI_HasPageLayer(kDiamondShop)) Util_PlayMusicPer();
 }
 

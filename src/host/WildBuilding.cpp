@@ -1,11 +1,13 @@
 #include "host/WildBuilding.h"
 
 #include "Enum/DataFile.h"
+#include "Enum/Monster.h"
 #include "Enum/Tile.h"
 #include "Enum/Zorder.h"
 #include "host/AccountData.h"
 #include "host/ActorManger.h"
 #include "host/DataManager.h"
+#include "host/GameLogic.h"
 #include "host/Log.h"
 #include "host/MapManager.h"
 #include "host/calls.h"
@@ -40,20 +42,35 @@ bool IsSame(const ProTile& before, const ProTile& now) {
          before.rebel().cfgid() == now.rebel().cfgid();
 }
 
-constexpr const char* kName = "Name";
+constexpr const char* kPicture = "Picture";
 
-std::string NameOf(const ProTile& tile, Tile at) {
-  if (tile.tiletype() == TILE_CITY) return tile.city().ownername();
+// What a player makes out in the picture of a thing, where its label doesn't tell.
+std::string WhatShows(const CWildMapBuilding& thing) {
+  const ProTile& tile = *thing.GetTile();
   const CDataManager& data = CDataManager::GetInstance();
-  std::string key = CMapManager::GetInstance().GetMapTempleNumericInfoByPos(at.x, at.y).GetNameStr();
-  if (at == Tile{kRoyalCity, kRoyalCity}) {
-    key = "LC_OTHER_More_government_title";
-  } else if (IsResource(tile.tiletype())) {
-    key = data.GetGameData(DataFileMapTile, tile.tiletype(), std::max(tile.res().level(), 1)).GetChar("name");
-  } else if (tile.has_rebel()) {
-    key = data.GetGameData(DataFileTypePVEEnemy, tile.rebel().cfgid()).GetChar("Name");
+  std::string key;
+  switch (thing.GetType()) {
+    case enActorType_WildRoyalBuilding: key = "LC_OTHER_More_government_title"; break;
+    case enActorType_WildFortBuilding: key = "LC_COMMON_Info_Garrison_name"; break;
+    case enActorType_WildResBuilding:
+      key = data.GetGameData(DataFileMapTile, tile.tiletype(), std::max(tile.res().level(), 1)).GetChar("name");
+      break;
+    case enActorType_WildGroupWarrior:
+    case enActorType_WildSingleWarrior:
+      if (tile.rebel().stat() != BARBARIAN_REBEL)
+        key = data.GetGameData(DataFileTypePVEEnemy, tile.rebel().cfgid()).GetChar("Name");
+      break;
   }
   return data.GetTextChar(key);
+}
+
+// Flags tell own people, allies and others apart.
+Color FlagOf(const CWildMapBuilding& thing) {
+  const CAccountData& account = CAccountData::GetInstance();
+  const int64_t owner = thing.GetOwnderUserId();
+  if (owner <= 0 || owner == account.GetPlayerUserID()) return {0xED, 0xED, 0xD7};
+  const bool ally = thing.GetAllianceId() > 0 && thing.GetAllianceId() == account.GetPlayerAllianceID();
+  return ally ? Color{0x5F, 0xD4, 0x56} : Color{0xE2, 0x50, 0x41};
 }
 
 // No two actors ever have the same, so that a tap means the one that was there.
@@ -81,6 +98,8 @@ struct CWildMapBuilding::State : CBaseActor::State {
   int m_action = enActionState_Stand;
   bool m_over = false;
   bool m_inView = true;  // as the server last said
+  bool m_burns = false;
+  std::string m_looks[4], m_cloud;  // of a resource
 };
 
 CWildMapBuilding::CWildMapBuilding(const std::shared_ptr<State>& state) : CBaseActor(state) {}
@@ -141,15 +160,62 @@ void CWildMapBuilding::EndLootParicle() {
   if (get()) Note(__func__);
 }
 
+static void ShowCityLabels(const CWildMapBuilding& city) {
+  CMapManager::GetInstance().IsCurrentInSeaBattle() ? WoldMapMsg_SetSeaBattleShipCommUI(city) : WoldMapMsg_SetCityCommUI(city);
+  WoldMapMsg_SetCityBuffUI(city);
+  WoldMapMsg_SetCityShowTitle(city);
+  WoldMapMsg_SetCityShowCampTitle(city);
+}
+
+static void ShowMonsterLabel(const CWildMapBuilding& monster) {
+  const protocol::ProRebelTile& rebel = monster.GetTile()->rebel();
+  switch (rebel.stat()) {
+    case BARBARIAN_REBEL: return WoldMapMsg_SetBarBarianCommUI(monster, rebel.level());
+    case SEA_PVP_BOX:
+    case SEA_PVP_AIRDROP:
+    case SEA_PVP_GRAVE: return WoldMapMsg_SetSeaBattleRebelUI(monster);
+    default: return WoldMapMsg_SetRebelCommUI(monster, rebel.ismonster());
+  }
+}
+
 void CWildMapBuilding::SetWildBuildingDisplay() {
   if (!get()) return;
-  Text name = Text(GetNode().getChildByName(kName));
-  if (!name) {
-    name = Text::create();
-    name.setName(kName);
-    GetNode().addChild(name);
+  if (const std::string what = WhatShows(*this); !what.empty()) {
+    Text picture = Text(GetNode().getChildByName(kPicture));
+    if (!picture) {
+      picture = Text::create();
+      picture.setName(kPicture);
+      GetNode().addChild(picture);
+    }
+    picture.setString(what);
+    picture.setTextColor(FlagOf(*this));
   }
-  name.setString(NameOf(*GetTile(), get()->m_at));
+  switch (GetType()) {
+    case enActorType_WildCityBuilding: return ShowCityLabels(*this);
+    case enActorType_WildTempleBuilding: return WoldMapMsg_SetTempleCommUI(*this);
+    case enActorType_WildGroupWarrior:
+    case enActorType_WildSingleWarrior: return ShowMonsterLabel(*this);
+    case enActorType_WildResBuilding: return WoldMapMsg_SetResLandCommUI(*this);
+  }
+}
+
+void CWildMapBuilding::PlayFireParicle() {
+  if (get() && !std::exchange(get()->m_burns, true)) Note(__func__);
+}
+void CWildMapBuilding::EndFireParicle() {
+  if (get() && std::exchange(get()->m_burns, false)) Note(__func__);
+}
+
+void CWildMapBuilding::SetDisplayAnimString(std::string_view normal, std::string_view small) {
+  if (get()) get()->m_looks[0] = normal, get()->m_looks[1] = small;
+}
+void CWildMapBuilding::SetDisplayMonsterAnimString(std::string_view held, std::string_view cloud, std::string_view smallHeld) {
+  if (get()) get()->m_looks[2] = held, get()->m_looks[3] = smallHeld, get()->m_cloud = cloud;
+}
+const std::string& CWildMapBuilding::GetAnimation() const {
+  static const std::string none;
+  const bool small = CGameLogic::GetInstance().GetCurGameMapLevel().GetMapDisplayType() == enWildMapSmallView;
+  return get() ? get()->m_looks[GetInRebelState() * 2 + small] : none;
 }
 
 void CActorManger::ShowOnTile(int type, const Held<ProTile>& tile) {
@@ -163,6 +229,7 @@ void CActorManger::ShowOnTile(int type, const Held<ProTile>& tile) {
   place->m_inView = true;
   CWildMapBuilding building(place);
   if (isNew) AddActorInMap(building);
+  if (isNew && type == enActorType_WildResBuilding) WorldMap_SetWildResBuildingAnims(building, tile->tiletype());
   building.SetWildBuildingDisplay();
   const int server = CAccountData::GetInstance().GetCurrentViewServerID();
   if (type != enActorType_WildRoyalBuilding || place->m_server == server) return;

@@ -38,6 +38,12 @@ class CWildMapBuilding : public CBaseActor {
   Node GetCommShowLayer() const;  // what floats above it: a name, bars
   void SetCommShowLayer(const Node& layer);
   void SetWildBuildingDisplay();  // shows it as it is now
+  void PlayFireParicle();         // it burns, until told otherwise
+  void EndFireParicle();
+  // The animations of a resource: usual and from afar; while monsters hold it, with their cloud, and from afar.
+  void SetDisplayAnimString(std::string_view normal, std::string_view small);
+  void SetDisplayMonsterAnimString(std::string_view held, std::string_view cloud, std::string_view smallHeld);
+  const std::string& GetAnimation() const;  // that plays now
 
   // What it does: a monster stands, or fights whom it faces.
   bool IsCurrentActionAt(int action) const;  // enActionState_...

@@ -11,6 +11,7 @@ class CArmy;
 class CBaseActor;
 class CHeroTeam;
 class CTeam;
+class CWildMapBuilding;
 class ImageView;
 class Node;
 class Page;
@@ -126,6 +127,19 @@ void gamestate_generalbattlestate_DisplayDropItem(const std::vector<zgame::Node>
 void gamestate_generalbattlestate_KillConfirm(int ownHeroID, int enemyHeroID);  // which heroes they are
 void gamestate_generalbattlestate_AppearNewMonster(int heroID, const zgame::CHeroTeam& team);
 void gamestate_recordplaystate_FightFinished();
+
+// What floats above something on the world map, painted as the thing is now
+void WoldMapMsg_SetCityCommUI(const zgame::CWildMapBuilding& city);
+void WoldMapMsg_SetSeaBattleShipCommUI(const zgame::CWildMapBuilding& city);  // instead, in the sea battle
+void WoldMapMsg_SetCityBuffUI(const zgame::CWildMapBuilding& city);           // what the president does for its alliance
+void WoldMapMsg_SetCityShowTitle(const zgame::CWildMapBuilding& city);
+void WoldMapMsg_SetCityShowCampTitle(const zgame::CWildMapBuilding& city);
+void WoldMapMsg_SetTempleCommUI(const zgame::CWildMapBuilding& temple);
+void WoldMapMsg_SetResLandCommUI(const zgame::CWildMapBuilding& resource);
+void WoldMapMsg_SetRebelCommUI(const zgame::CWildMapBuilding& monster, int newMonster);  // above 0: in the newer look
+void WoldMapMsg_SetSeaBattleRebelUI(const zgame::CWildMapBuilding& found);
+void WoldMapMsg_SetBarBarianCommUI(const zgame::CWildMapBuilding& camp, int level);
+void WorldMap_SetWildResBuildingAnims(const zgame::CWildMapBuilding& resource, int tileType);
 
 // Account
 void CommMsg_OnUSER_ITEMS_NTF_CPPCallback();  // the list of owned items was replaced

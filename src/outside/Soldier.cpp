@@ -3,14 +3,18 @@
 #include "Enum/AccountKey.h"
 #include "Enum/Cmd.h"
 #include "Enum/March.h"
+#include "Enum/Progress.h"
+#include "UISystem/MessageBox.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Number.h"
 #include "core/Packet.h"
 #include "core/LogoutCleanup.h"
+#include "core/Text.h"
 #include "hero/HeroList.h"
 #include "host/AccountData.h"
 #include "host/Log.h"
+#include "host/ProgManager.h"
 #include "protobuf/hero.pb.h"
 #include "protobuf/march3.pb.h"
 #include "outside/NotAvailable.h"
@@ -63,7 +67,14 @@ void Soldier_Overview_EventOpen() { NotAvailable(__func__); }
 void TroopProgList_RefreshInfoPage() { Note(__func__); }
 void TroopProgList_OpenTroopDetailPage(const protocol::TroopGroup&) { NotAvailable(__func__); }
 void TroopProgList_SetReinForceCityName(const protocol::CityTileDetail&, int, int) { Note(__func__); }
-void TroopProgList_OpenRecallItemMessageBox(int64_t) { NotAvailable(__func__); }
+void TroopProgList_OpenRecallItemMessageBox(int64_t marchID) {
+  const zgame::ZGProperty march = GetProgManager().GetProgData(enProgType_March, static_cast<int>(marchID)).GetSubParam();
+  if (!march) return;
+  const int x = march.GetInt("EndTilePosX"), y = march.GetInt("EndTilePosY");
+  MessageBox_CreateTwo(GetGameTextChar("LC_POPBOX_Recall_March"), GetGameTextChar("LC_COMMON_Recall"),
+                       GetGameTextChar("LC_COMMON_Cancel"), {}, GetGameTextChar("LC_COMMON_Ok"),
+                       [=] { Soldier_Send_OccupyBack(x, y, 0, marchID); });
+}
 
 void Soldier_Defence_PerClear() { Note(__func__); }
 

@@ -61,8 +61,7 @@ void AddMonster(ProTile& tile, Tile at, int level, int kind, int state) {
   rebel.set_cfgid(kFirstMonster + level);
   rebel.set_rebelid(at.x * 1000 + at.y);
   rebel.set_level(level);
-  rebel.set_curhp(state == MONSTER_REBEL ? 64 : 100);
-  rebel.set_maxhp(100);
+  if (state == MONSTER_REBEL) rebel.set_curhp(64), rebel.set_maxhp(100);  // it has been attacked already
   rebel.set_ismonster(kind == REBEL_NEW_MONSTER);
   rebel.set_stat(kind == REBEL_BARBARIAN ? BARBARIAN_REBEL : state);
 }
@@ -81,6 +80,13 @@ void FillCity(ProTile& tile, const std::string& name, const std::string& allianc
   city.set_maxcityendure(1000);
 }
 
+void Garrison(protocol::ProFortTile& fort, const Lord& lord) {
+  fort.set_garrisonuserid(lord.id);
+  fort.set_garrisonallianceid(lord.alliance);
+  fort.set_garrisongod(lord.god);
+  fort.set_garrisonerpower(lord.power / 4);
+}
+
 ProTile Make(Tile at, int server, const Place& place, const Role* home) {
   ProTile tile;
   tile.set_tiletype(place.type);
@@ -91,7 +97,7 @@ ProTile Make(Tile at, int server, const Place& place, const Role* home) {
     if (!lord && home) SetOwner(tile, at, home->user.id(), home->user.alliance().allianceid(), server, 0);
     tile.mutable_land();
   }
-  if (place.type == TILE_FORT) tile.mutable_fort()->set_garrisonuserid(tile.common().owner());
+  if (place.type == TILE_FORT) Garrison(*tile.mutable_fort(), *lord);
   if (place.type == TILE_CITY) FillCity(tile, lord->name, lord->abbreviation, place.level, lord->icon, lord->power);
   if (place.monster) AddMonster(tile, at, place.level, place.monster, place.state);
   if (place.type > TILE_ITEM) return tile;

@@ -73,7 +73,7 @@ TEST(WorldMap, ArmiesWalkAndCanBeTapped) {
   const zgame::CArmy army = GetActorManager().FindArmyByUniID(101);
   EXPECT_EQ(zgame::GetTilePosFromMapPos(army.GetPosition()), (Tile{24, 30}));
   world.touch(24, 30);
-  EXPECT_EQ(Times("GameLevel_OpenMapArmyDetail"), 1);
+  EXPECT_TRUE(UI_GetPageLayerByName("UI/WildMapTroopInfo"));
 
   // A speed-up: the same march, sooner there.
   protocol::MarchNtfInfo faster = WorldMap::march(1, 30, 30, 1);
