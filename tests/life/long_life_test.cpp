@@ -30,11 +30,11 @@ constexpr size_t kLogs = 2 << 20;
 size_t Memory() { return mallinfo2().uordblks; }
 }  // namespace
 
-// With a look at the world map.
+// With a look at the world map, whose layouts are read the first time and kept.
 TEST(LongLife, AHundredLoginsLeaveNothingBehind) {
   Online game;
   ASSERT_TRUE(game.enterCity());
-  const Alive first = Now();
+  Alive first{};
   const size_t memory = Memory();
   for (int login = 0; login < 100; ++login) {
     SCOPED_TRACE(login);
@@ -47,6 +47,7 @@ TEST(LongLife, AHundredLoginsLeaveNothingBehind) {
     Gamelogic_Logout();
     ASSERT_TRUE(game.until([] { return Online::state() == enGameState_Logo; }));
     ASSERT_TRUE(game.enterCity());
+    if (login == 0) first = Now();
     ASSERT_EQ(Now(), first);
   }
   EXPECT_LT(Memory(), memory + kLogs);
