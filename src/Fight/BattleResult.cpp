@@ -37,12 +37,12 @@ void wildPVPFight_EventClickLeaveTaskBossFightState() {
   gamestate_Start_load_MainCity();
 }
 
-void ShowBossBeaten() {
+void ShowBossBeaten(int boss) {
   const auto [page, won] = OpenResult(true, wildPVPFight_EventClickLeaveTaskBossFightState);
   Say(won, "Headline", "LC_QUEST_ChapterBoss_Win");
   const ImageView bust = UI_GetImageView(page, "Bust");
   bust.setVisible(true);
-  if (const zgame::DataRow leader = LeaderOf(replay.enemyID)) bust.loadTexture(leader.GetChar("BUST"));
+  if (const zgame::DataRow leader = LeaderOf(boss)) bust.loadTexture(leader.GetChar("BUST"));
   UI_PlayEffect(UI_GetNode(won, "Effect"), "UI_FaithBattle_Win.bin");
 }
 
@@ -54,13 +54,13 @@ void ShowHelp(const Node& row, const char* textKey, int building) {
   });
 }
 
-void ShowBossStands() {
+void ShowBossStands(int boss) {
   const Page page = UI_OpenAnew(kBossPage);
   GetUIManager().SetOnTop("UI/Task_Boss_UI");
   UI_SetButton(page, "Ok", "OkText", "LC_COMMON_Ok", wildPVPFight_EventClickLeaveTaskBossFightState);
   ShowHelp(UI_GetNode(page, "Help1"), "LC_COMMON_ChapterMisson_Fail_Help1", MainCity_Type_BathHouse);
   ShowHelp(UI_GetNode(page, "Help2"), "LC_COMMON_ChapterMisson_Fail_Help2", MainCity_Type_Barracks);
-  Gamelogic_UpdateAndRunTaskBossFailedGuide(replay.enemyID);
+  Gamelogic_UpdateAndRunTaskBossFailedGuide(boss);
 }
 
 // ---- The dungeon
@@ -78,9 +78,10 @@ void SayRound(const Node& text, const char* textKey) {
 }
 }  // namespace
 
+void ShowChapterBossResult(bool won, int boss) { won ? ShowBossBeaten(boss) : ShowBossStands(boss); }
 void wildPVPFight_ChapterBossShowFightResult() {
   if (!replay.report) return gamestate_Start_load_MainCity();
-  replay.result == enFightResult_ATK_WIN ? ShowBossBeaten() : ShowBossStands();
+  ShowChapterBossResult(replay.result == enFightResult_ATK_WIN, replay.enemyID);
 }
 
 // There is always somebody who has won.

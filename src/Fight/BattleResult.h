@@ -7,4 +7,5 @@
 struct SideNames {
   std::string attacker, defender;
 };
+void ShowChapterBossResult(bool won, int boss);  // and the way back into the city
 SideNames GetAttackNameAndDefendName(const zgame::CFightData& combatMailInfo);

@@ -49,6 +49,7 @@ void Enter(int state) {
     case enGameState_MapTrailer: return gamestate_tailermapstate_Enter();
     case enGameState_Recorder: return gamestate_recordplaystate_Enter();
     case enGameState_SLGBattle: return wildPVPFight_ExcuteStartFight();
+    case enGameState_TaskBoss: return TaskFight_ExcuteStartFight(8, 10, 12, 10);
   }
 }
 
@@ -64,6 +65,7 @@ void Leave(int state) {
     case enGameState_MapTrailer: return gamestate_tailermapstate_Leave();
     case enGameState_Recorder: return gamestate_recordplaystate_Leave();
     case enGameState_SLGBattle: return wildPVPFight_LeaveSLGBattleState();
+    case enGameState_TaskBoss: return TaskFight_LeaveTaskBossState();
   }
 }
 }  // namespace

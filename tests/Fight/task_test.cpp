@@ -1,0 +1,45 @@
+#include "Enum/GameState.h"
+#include "Fight/TaskFight.h"
+#include "UISystem/UI.h"
+#include "host/ReplayCalls.h"
+#include "protobuf/chapter3.pb.h"
+#include "protobuf/fight2.pb.h"
+#include "support/City.h"
+
+namespace {
+constexpr char kPage[] = "UI/Task_Boss_UI";
+
+struct BossFight : City {
+  BossFight(int result, int life) {
+    protocol::ChapterMonsterChallengeAck answer;
+    answer.set_result(result);
+    answer.mutable_report()->set_totallast(4000);
+    answer.mutable_report()->set_pveenemyhprate(life);
+    MessageOnCHAPTER_BOSS_CHALLENGE_NEW_ACK1(answer.SerializeAsString());
+    EXPECT_TRUE(until([] { return UI_HasPageLayer(kPage); })) << "the host has entered the field";
+  }
+  static std::string life() { return UI_GetTextBMFont(UI_GetPageLayerByName(kPage), "Percent").getString(); }
+};
+}  // namespace
+
+TEST(TaskFight, TheBossKeepsWhatTheServerLeftHim) {
+  BossFight fight(0, 3600);
+  TaskFight_StartFightWithEnemy();
+  fight.run(0.6);
+  EXPECT_EQ(fight.life(), "92%");
+  fight.run(5);
+  EXPECT_EQ(fight.life(), "36%");
+}
+
+TEST(TaskFight, EndsOnceHoweverItEnds) {
+  for (const bool skip : {true, false}) {
+    BossFight fight(1, 0);
+    if (skip) ASSERT_TRUE(fight.tap(kPage, "Skip"));
+    fight.run(15);  // nobody reports anything
+    ASSERT_TRUE(UI_HasPageLayer("UI/FaithTitle_ChallengeResult")) << skip;
+    UI_ClosePageLayerByName("UI/FaithTitle_ChallengeResult");
+    gamestate_taskboss_FightFinished(2);
+    fight.run(3);
+    EXPECT_FALSE(UI_HasPageLayer("UI/FaithTitle_ChallengeResult")) << skip;
+  }
+}
