@@ -63,7 +63,7 @@ void HolderMenu_ShowChoices(const Page& page, const std::vector<HolderChoice>& c
     if (i >= choices.size()) continue;
     const HolderChoice& choice = choices[i];
     if (choice.function) {
-      TileFacts_ShowFunction(button, choice.function, state.m_place);
+      SetSingleButtonByFunctionIndex(button, choice.function, state.m_place);
       continue;
     }
     Say(row, button.getName(), choice.caption);

@@ -6,7 +6,6 @@
 #include "core/Module.h"
 #include "host/ActorManger.h"
 #include "host/GameLogic.h"
-#include "host/ZGUtils.h"
 #include "host/calls.h"
 #include "outside/MainMenuBar.h"
 
@@ -26,11 +25,6 @@ void GameLevel_RunScript(int level) {
 void GameLevel_ResetMainMenuBarDownAction() {
   if (GetGameLogicManager().GetCurrentStateType() == enGameState_WildMap)
     GetGameLogicManager().GetCurGameMapLevel().StopToShowMainMenuBar();
-}
-
-void worldmap_CloseCurActivePanel() {
-  zgame::CZGUtils::GetCurrentControlPanel().removeFromParent();
-  zgame::CZGUtils::SetCurrentControlPanel({});
 }
 
 MODULE(Maps, GameLevel) { followedArmy = 0; }

@@ -3,11 +3,18 @@
 #include "Enum/AccountKey.h"
 #include "Enum/DataFile.h"
 #include "Enum/Tile.h"
+#include "Olympus/OlympusMsg.h"
+#include "Olympus/Titles.h"
+#include "SceneMap/CityMoves.h"
+#include "SceneMap/MonsterPages.h"
 #include "SceneMap/NameCache.h"
+#include "SceneMap/OtherCommands.h"
+#include "SceneMap/TileFoot.h"
 #include "SceneMap/TileFunctions.h"
 #include "SceneMap/TileInfo.h"
 #include "SceneMap/TileLook.h"
 #include "SceneMap/TileMenu.h"
+#include "SceneMap/TilePanel.h"
 #include "SceneMap/TileQuestion.h"
 #include "UISystem/Period.h"
 #include "UISystem/PlayerIcon.h"
@@ -16,19 +23,22 @@
 #include "UISystem/UI.h"
 #include "core/GameData.h"
 #include "core/Host.h"
+#include "core/Session.h"
 #include "host/AccountData.h"
-#include "host/MapManager.h"
 #include "outside/UserOption.h"
 #include "protobuf/map.pb.h"
 #include "protobuf/map2.pb.h"
 
 namespace {
+constexpr Color kBright{0xED, 0xED, 0xD7}, kRed{0xFF, 0, 0};
+
 std::string Amount(int64_t amount) { return GetFormatNumberString(static_cast<double>(amount), false); }
 
-void ShowHolder(const Node& menu, int64_t user) {
-  Show(menu, "Owner");
-  if (user > 0 && user == GetAccountData().GetPlayerUserID()) return Say(menu, "Owner", "LC_COMMON_Me");
-  CommUIFunc_SetTextUserInfo(UI_GetText(menu, "Owner"), user, "", true);
+void ShowHolder(const Node& menu, int64_t user, const TextBMFont& power = {}) {
+  if (user <= 0 || user != GetAccountData().GetPlayerUserID())
+    return CommUIFunc_SetTextUserInfo(UI_GetText(menu, "Owner"), user, "", true, {.power = power});
+  Say(menu, "Owner", "LC_COMMON_Me");
+  power.setString(Amount(GetAccountData().GetInt64Param(Account::Power)));
 }
 
 void ShowTime(const Node& menu, int64_t begin, int64_t end) {
@@ -77,7 +87,18 @@ void ShowBonus(const Node& menu, const MapTarget& target, int altar) {
   Say(menu, "BonusTitle", title);
   Say(menu, "BonusText", believes || altar ? "LC_MAP_resource_bonus_old_2" : "LC_MAP_resource_bonus_old_4");
   Show(menu, "BonusValue", believes || altar);
-  Write(menu, "BonusValue", ToText(own + altar / 100.0) + "%");
+  const double bonus = own + altar / 100.0;
+  Write(menu, "BonusValue", ToText(bonus) + "%");
+  UI_GetText(menu, "BonusValue").setTextColor(bonus < 0 ? kRed : kBright);
+}
+
+// How much of the resource is left to gather.
+void ShowRest(const Node& menu, const MapTarget& target, int64_t amount) {
+  const protocol::ProResTile& tile = target.object.GetTile()->res();
+  const double percent = Percent(static_cast<double>(amount), tile.maxcnt());
+  Write(menu, "Amount", Amount(amount));
+  Write(menu, "RestShare", tile.maxcnt() > 0 ? std::to_string(GetIntPartOfNumber(percent)) + "%" : "0");
+  UI_GetLoadingBar(menu, "RestBar").setPercent(percent);
 }
 
 // The stars of its skin, the owner's rank in his alliance and his titles, each of which explains itself.
@@ -98,12 +119,46 @@ void ShowHonours(const Node& menu, const protocol::ProCityTile& city) {
   }
 }
 
-std::string ShowCity(const Node& menu, const MapTarget& target) {
+// What the rulers of the kingdom may do to whoever lives there.
+void ShowPowers(const Node& menu, const MapTarget& target) {
+  const int64_t me = GetAccountData().GetPlayerUserID(), owner = target.object.GetOwnderUserId();
+  const bool city = target.kind == enActorType_WildCityBuilding, resource = target.kind == enActorType_WildResBuilding;
+  const bool ground = target.kind == enActorType_None || target.kind == enActorType_WildLandBuilding;
+  Show(menu, "Skills", (city || resource || ground) && Olympus_Msg_CheckCanUsePresidentSkill(me));
+  Show(menu, "GodSkills", (city || resource) && Olympus_Msg_CheckCanUseGodLordSkill(me));
+  OnTouch(menu, "Skills", [target] { WorldmapBuilding_EventOlympusSkill(target); });
+  OnTouch(menu, "GodSkills", WorldmapBuilding_EventGodLordSkill);
+  const std::string titles =
+      city && owner != me ? Olympus_Job_GetJobTypeStr(owner, target.object.GetHomeServerID()) : std::string();
+  const Button appoint = UI_GetButton(menu, "Appoint");
+  appoint.setVisible(!titles.empty());
+  appoint.setInt64UserData(owner);
+  appoint.setStringUserData(titles);
+  appoint.addTouchEventListener(WorldmapBuilding_EventEmployJob);
+}
+
+std::string WildBuildingMenu_OpenForEmpty(const Node& menu, const MapTarget& target) {
+  if (!Util_IsOnSeaBattleServer()) return ShowLook(menu, LookOf(target.ground));
+  const bool rests = UI_ShowPeriod(UI_Find(menu, "Time"), 0, m_SeaPVPMoveCD, {}, Worldmap_SeaPVPCDEndEvent);
+  Show(menu, "Time", rests);
+  return ShowLook(menu, {.name = GetGameTextChar("LC_EVENT_Sea_surface"),
+                         .text = GetGameTextChar(rests ? "LC_EVENT_Sea_surface_text1" : "LC_EVENT_Sea_surface_text2"),
+                         .picture = "icon_TS_lake.png"});
+}
+
+// In the sea battle nobody knows who sails the ship.
+std::string ShowShip(const Node& menu, const MapTarget& target) {
+  const bool mine = target.object.GetOwnderUserId() == GetAccountData().GetPlayerUserID();
+  CommUIFunc_SetPlayerFaceIconWidget(UI_GetImageView(menu, "Picture"), 0, "", 0);
+  return GameTextStringReplaceTab(GetGameTextChar(mine ? "LC_EVENT_Sea_Playername2" : "LC_EVENT_Sea_Playername1"),
+                                  {target.object.GetTile()->city().seaplayernum()});
+}
+
+std::string WildBuildingMenu_OpenForWildCity(const Node& menu, const MapTarget& target) {
+  if (Util_IsOnSeaBattleServer()) return ShowShip(menu, target);
   const protocol::ProCityTile& city = target.object.GetTile()->city();
   const int server = target.object.GetHomeServerID();
-  Show(menu, "Power");
   Write(menu, "Power", Amount(city.power()));
-  Show(menu, "Kills");
   Write(menu, "Kills", Amount(city.killedarmycount()));
   ShowPortrait(menu, city.owner());
   ShowHonours(menu, city);
@@ -112,70 +167,87 @@ std::string ShowCity(const Node& menu, const MapTarget& target) {
                   NameIn::Menu);
 }
 
-std::string ShowResource(const Node& menu, const MapTarget& target) {
+std::string WildBuildingMenu_OpenForWildRes(const Node& menu, const MapTarget& target) {
   const protocol::ProResTile& tile = target.object.GetTile()->res();
   const TileLook look = LookOf(target.object);
-  Show(menu, "Amount");
-  Write(menu, "Amount", Amount(look.soldiers ? look.soldiers : tile.cnt()));
+  const bool changes = tile.chgownerstarttime() && tile.chgownerendtime();
+  Show(menu, "Rest", !changes && !look.dragonPoint);
+  Say(menu, "RestTitle", "LC_COMMON_Remain");
+  ShowRest(menu, target, tile.cnt());
+  if (look.soldiers) Write(menu, "Amount", Amount(look.soldiers));
   if (tile.owner() > 0 || look.dragonPoint) ShowHolder(menu, tile.owner());
   if (tile.appear() <= 0) ShowGod(menu, target.object.GetGod(), WorldmapBuilding_EventOpenResInfo);
-  ShowTime(menu, tile.chgownerstarttime(), tile.chgownerendtime());
-  if (tile.chgownerendtime() <= GetCurrServerTime()) ShowBonus(menu, target, 0);
+  if (changes) ShowTime(menu, tile.chgownerstarttime(), tile.chgownerendtime());
+  else ShowBonus(menu, target, 0);
   if (target.server == GetAccountData().GetLocationServerID())
     WorldMapMsg_ReqTileDetailInfo(target.tile.x, target.tile.y);
   return ShowLook(menu, look);
 }
 
-std::string ShowGround(const Node& menu, const MapTarget& target) {
-  if (const int64_t holder = TileMenu_Holder(target)) ShowHolder(menu, holder);
-  if (target.object) {
-    const protocol::ProTile& tile = *target.object.GetTile();
-    const bool land = target.kind == enActorType_WildLandBuilding;
-    const int64_t me = GetAccountData().GetPlayerUserID();
-    if (me == TileMenu_Holder(target) || me == target.object.GetOwnderUserId())
-      ShowTime(menu, 0, land ? tile.land().endtime() : tile.fort().endtime());
-    if (land && tile.land().troopowner() <= 0) ShowGod(menu, target.object.GetGod(), WorldmapBuilding_EventOpenEmptyInfo);
-    else ShowGod(menu, land ? tile.land().troopgod() : tile.fort().garrisongod(), WorldmapBuilding_EventOpenLandSitDownInfo);
-  }
+// Land and forts: who holds them now, and his until when. Only he and the owner are told that.
+std::string ShowHeld(const Node& menu, const MapTarget& target, int64_t end) {
+  const int64_t holder = TileMenu_Holder(target), me = GetAccountData().GetPlayerUserID();
+  if (holder > 0) ShowHolder(menu, holder, UI_GetTextBMFont(menu, "Power"));
+  if (me == holder || me == target.object.GetOwnderUserId()) ShowTime(menu, 0, end);
   return ShowLook(menu, LookOf(target.ground));
 }
 
-std::string ShowCamp(const Node& menu, const MapTarget& target) {
-  if (target.details) {
-    Show(menu, "Power");
-    Write(menu, "Power", Amount(target.details->rebel().power()));
-    ShowTime(menu, 0, target.details->rebel().disappeartime());
-  }
-  return GameTextStringReplaceTab(GetGameTextChar("LC_OTHER_Heretic_City_Name"),
-                                  {target.object.GetTile()->rebel().level()});
+std::string WildBuildingMenu_OpenForWildLand(const Node& menu, const MapTarget& target) {
+  const protocol::ProLandTile& land = target.object.GetTile()->land();
+  if (land.troopowner() > 0) ShowGod(menu, land.troopgod(), WorldmapBuilding_EventOpenLandSitDownInfo);
+  else ShowGod(menu, target.object.GetGod(), WorldmapBuilding_EventOpenEmptyInfo);
+  return ShowHeld(menu, target, land.endtime());
 }
 
-std::string ShowTemple(const Node& menu, const MapTarget& target) {
-  const zgame::TempleInfo temple = GetMapManager().GetMapTempleNumericInfoByPos(target.tile.x, target.tile.y);
-  Write(menu, "Description", GetGameTextChar(temple.textKey));
-  Show(menu, "Owner");
-  CommUIFunc_SetTextAllianceInfo(UI_GetText(menu, "Owner"), target.object.GetAllianceId(), "", true);
-  return GetGameTextChar(temple.nameKey);
+std::string WildBuildingMenu_OpenForWildFort(const Node& menu, const MapTarget& target) {
+  const protocol::ProFortTile& fort = target.object.GetTile()->fort();
+  ShowGod(menu, fort.garrisongod(), WorldmapBuilding_EventOpenLandSitDownInfo);
+  return ShowHeld(menu, target, fort.endtime());
+}
+
+std::string WildBuildingMenu_OpenForWildGroupWarrior(const Node& menu, const MapTarget& target) {
+  const protocol::ProRebelTile& camp = target.object.GetTile()->rebel();
+  const std::string picture = CommUIFunc_GetWarriorDataByCfgId(camp.cfgid(), true).GetChar("Icon");
+  UI_GetImageView(menu, "Picture").loadTexture(picture.empty() ? "icon_Cave_festival.png" : picture);
+  Show(menu, "About");
+  Say(menu, "About", "LC_OTHER_Details_Button");
+  OnTouch(menu, "About", WorldMap_OpenBarDesPage);
+  if (target.details) {
+    Write(menu, "Power", Amount(target.details->rebel().power()));
+    ShowTime(menu, target.details->rebel().appeartime(), target.details->rebel().disappeartime());
+  }
+  return GameTextStringReplaceTab(GetGameTextChar("LC_OTHER_Heretic_City_Name"), {camp.level()});
 }
 }  // namespace
 
 std::string TileFacts_Show(const Node& menu, const MapTarget& target) {
+  ShowPowers(menu, target);
   switch (target.kind) {
-    case enActorType_WildCityBuilding: return ShowCity(menu, target);
-    case enActorType_WildResBuilding: return ShowResource(menu, target);
-    case enActorType_WildTempleBuilding: return ShowTemple(menu, target);
-    case enActorType_WildGroupWarrior: return ShowCamp(menu, target);
-    default: return ShowGround(menu, target);
+    case enActorType_None: return WildBuildingMenu_OpenForEmpty(menu, target);
+    case enActorType_WildCityBuilding: return WildBuildingMenu_OpenForWildCity(menu, target);
+    case enActorType_WildResBuilding: return WildBuildingMenu_OpenForWildRes(menu, target);
+    case enActorType_WildLandBuilding: return WildBuildingMenu_OpenForWildLand(menu, target);
+    case enActorType_WildFortBuilding: return WildBuildingMenu_OpenForWildFort(menu, target);
+    case enActorType_WildGroupWarrior: return WildBuildingMenu_OpenForWildGroupWarrior(menu, target);
+    default: return ShowLook(menu, LookOf(target.ground));
   }
 }
 
 void TileFacts_ShowResource(const Node& menu, const MapTarget& target, const protocol::ResTileDetail& resource) {
   if (target.kind != enActorType_WildResBuilding || !target.object) return;
-  if (!LookOf(target.object).soldiers) Write(menu, "Amount", Amount(resource.cnt()));
+  if (!LookOf(target.object).soldiers) ShowRest(menu, target, resource.cnt());
   if (resource.alartadd()) ShowBonus(menu, target, resource.alartadd());
 }
 
-void TileFacts_ShowFunction(const Node& button, int function, const MapTarget& target) {
+void SetWildMenuShareCoordPanel(const Node& menu, const MapTarget& target, const std::string& title) {
+  constexpr int kUsualLevels = 6;  // what lies above them leaves with its battle
+  Show(menu, "Foot", !Util_IsOnSeaBattleServer());
+  Tile_ShowFoot(menu, target.tile, title);
+  const bool stays = target.object.GetTile()->res().level() <= kUsualLevels;
+  for (const char* button : {"Bookmark", "Share"}) Show(menu, button, stays);
+}
+
+void SetSingleButtonByFunctionIndex(const Node& button, int function, const MapTarget& target) {
   const MenuEntry entry = TileMenu_Entry(function, target);
   button.setVisible(true);
   button.setBright(!entry.grey);

@@ -32,10 +32,6 @@ constexpr int kUsualLevels = 6;  // above them lie the tiles of the battles
 
 bool LivesOn(int server) { return GetAccountData().GetLocationServerID() == server; }
 bool IsMine(int64_t user) { return user > 0 && user == GetAccountData().GetPlayerUserID(); }
-bool IsOurs(int64_t user, int alliance) {
-  const zgame::CAccountData& account = GetAccountData();
-  return WorldMap_CheckIsTheSameAlliance(account.GetPlayerUserID(), account.GetPlayerAllianceID(), user, alliance);
-}
 bool IsAlly(int alliance) { return alliance > 0 && alliance == GetAccountData().GetPlayerAllianceID(); }
 
 std::vector<int> Moves(const MapTarget& target) {
@@ -254,6 +250,11 @@ MenuEntry TileMenu_Entry(int function, const MapTarget& target) {
       NeedDragonItems(entry, target.object.GetTile()->city().power());
       break;
   }
+  if (!Util_IsOnSeaBattleServer()) return entry;
+  // Ships find their places first, and then they fight.
+  const bool fights = Event_SeaPVP_Mainmenubar_IsFightBegin();
+  if (function == MENUFUNC_Scout || function == MENUFUNC_Attack) entry.grey = !fights;
+  if (function == MENUFUNC_RandomTeleport) entry.grey = fights;
   return entry;
 }
 

@@ -65,7 +65,10 @@ TileLook LookOf(const zgame::CWildMapBuilding& resource) {
   look.level = level - kUsualLevels;
   look.name = GetGameTextChar(stage ? "LC_EVENT_Battle_map_npc_stage" : "LC_EVENT_Battle_map_npc");
   look.dragonPoint = !stage && GetAccountData().GetLocationServerID() == Util_GetDragonBattleServerID();
-  if (!stage) look.soldiers = SoldiersFor(level);
+  if (stage) return look;
+  look.soldiers = SoldiersFor(level);
+  if (tile.owner() > 0)
+    look.text = GameTextStringReplaceTab(GetGameTextChar("LC_EVENT_Battle_map_npc_get"), {look.soldiers});
   return look;
 }
 

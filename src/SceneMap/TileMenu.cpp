@@ -4,16 +4,18 @@
 
 #include "Cinematic/Guide.h"
 #include "Enum/Guide.h"
+#include "Enum/Monster.h"
 #include "Olympus/Temples.h"
+#include "SceneMap/GameLevel.h"
 #include "SceneMap/TilePanel.h"
 #include "SceneMap/TileRing.h"
 #include "UISystem/UIManager.h"
 #include "core/AccountData.h"
-#include "core/Host.h"
 #include "core/Session.h"
-#include "host/AccountData.h"
 #include "host/Kept.h"
 #include "outside/NotAvailable.h"
+#include "outside/UserOption.h"
+#include "protobuf/map2.pb.h"
 
 namespace {
 std::map<int, TileCommand>& Commands() {
@@ -31,19 +33,33 @@ void TileMenu_Run(int function, const MapTarget& target, const TileChoice& choic
   found->second(MapTarget(target), choice);  // a copy: the menu closes with its own
 }
 
+std::optional<MapTarget> TileMenu_TargetAt(zgame::Tile tile) {
+  const MapTarget target = WildMap_GetTarget().tile == tile ? WildMap_GetTarget() : WildMap_TargetAt(tile);
+  if (target.kind != enActorType_None && !target.object) return {};
+  const bool monster = target.kind == enActorType_WildGroupWarrior;
+  if (monster && target.object.GetTile()->rebel().stat() != BARBARIAN_REBEL) return {};
+  return target;
+}
+
 void WorldmapBuilding_OpenMapBuildingMenu(int sequenceID, int tileX, int tileY) {
   if (WildMap_GetTarget().kind == enActorType_WildTempleBuilding) return WorldMap_OpenTemplePopMenu(WildMap_GetTarget().object);
-  const bool atSea = GetAccountData().GetLocationServerID() == Util_GetSeaBattleServerID();
-  if (atSea || AccountData_GetMapMenuStyleFlag()) return WorldmapBuilding_OpenBuildingPopPanelMenu(sequenceID, tileX, tileY);
-  TileRing_Open(WildMap_GetTarget());
+  if (Util_IsOnSeaBattleServer() || AccountData_GetMapMenuStyleFlag())
+    return WorldmapBuilding_OpenBuildingPopPanelMenu(sequenceID, tileX, tileY);
+  const Node ring = WorldmapBuilding_SetMapBuildingMenu(sequenceID, tileX, tileY);
+  if (!ring) return;
+  WorldmapBuilding_RunMenuAction(ring);
+  WorldmapBuilding_WildBuildingMenuAjustCamera(ring);
 }
+
 void WorldmapBuilding_RefreshBuildingMenu(const protocol::ResTileDetail& resource) {
   TilePanel_ShowResource(resource);
   TileRing_ShowResource(resource);
 }
 
+void EventClickForPlayerInfomation(const zgame::Node& button) { UserOption_PlayerInfo_Request(button.getInt64UserData()); }
+
 void StartClosePanel() {
-  TileRing_Close();
+  worldmap_CloseCurActivePanel();
   WorldmapBuilding_CloseBuildingPopPanelMenu();
   Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_MapMenuClose);
 }

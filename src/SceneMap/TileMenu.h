@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <optional>
 #include <string>
 
 #include "SceneMap/MapTarget.h"
@@ -32,8 +33,12 @@ using TileCommand = void (*)(const MapTarget& target, const TileChoice& choice);
 void TileMenu_OnTouch(int function, TileCommand command);  // MENUFUNC_...
 void TileMenu_Run(int function, const MapTarget& target, const TileChoice& choice);
 
+// What the menu of a tile is about: the tap, or what stands there now. None when that has left, or has a page of its own.
+std::optional<MapTarget> TileMenu_TargetAt(zgame::Tile tile);
+
 void WorldmapBuilding_OpenMapBuildingMenu(int sequenceID, int tileX, int tileY);  // -1: bare ground
 void WorldmapBuilding_RefreshBuildingMenu(const protocol::ResTileDetail& resource);
+void EventClickForPlayerInfomation(const zgame::Node& button);  // the profile of whose ID it carries
 void StartClosePanel();  // whichever menu is open
 void WorldmapBuilding_EventMenuTimeEnd();  // what the menu told is over: it closes, and the page about the tile too
 void WorldmapBuilding_EventLandTimeEnd();  // the same for the page about the troops there

@@ -4,29 +4,29 @@
 
 #include "Cinematic/Guide.h"
 #include "Enum/Guide.h"
-#include "Enum/Monster.h"
 #include "Enum/Tile.h"
 #include "Enum/Zorder.h"
+#include "SceneMap/GameLevel.h"
 #include "SceneMap/TileFacts.h"
-#include "SceneMap/TileFoot.h"
 #include "SceneMap/TileFunctions.h"
 #include "UISystem/UI.h"
 #include "core/Host.h"
 #include "core/Module.h"
+#include "host/Actions.h"
 #include "host/GameLogic.h"
 #include "host/Screen.h"
 #include "host/ZGUtils.h"
-#include "outside/UserOption.h"
-#include "protobuf/map2.pb.h"
 
 namespace {
 struct State {
   Node m_menu;
   MapTarget m_target;
+  Node m_label;  // floats above the tapped thing, and gives way to its menu
 } state;
 
 // The places for one function, for two, three and four. Guides know them by these numbers.
 constexpr int kPlaces[4][4] = {{309}, {310, 311}, {312, 313, 314}, {312, 313, 314, 129}};
+constexpr const char* kRows[] = {"Time", "Rest", "Bonus", "Foot"};  // below the functions
 
 // Profiles have a button of their own here.
 std::vector<int> Functions(const MapTarget& target) {
@@ -36,44 +36,79 @@ std::vector<int> Functions(const MapTarget& target) {
       if (function != MENUFUNC_PlayerInfo) functions.push_back(function);
   return functions;
 }
+void SetWildMenuFunctionButton(const Node& menu, size_t buttonCount, size_t buttonIndex, int function, const MapTarget& target) {
+  SetSingleButtonByFunctionIndex(UI_GetNode(menu, kPlaces[buttonCount - 1][buttonIndex]), function, target);
+}
+
+void WorldmapBuilding_ResetWidgetPosYByOffset(const Node& widget, double offset) {
+  widget.setPositionY(widget.getPositionY() + offset);
+}
+// What isn't shown leaves no gap.
+void CloseGaps(const Node& menu) {
+  double gap = 0;
+  for (const char* name : kRows) {
+    const Node row = UI_GetNode(menu, name);
+    if (row.isVisible()) WorldmapBuilding_ResetWidgetPosYByOffset(row, gap);
+    else gap += row.getContentSize().height;
+  }
+}
+
 // How far a stretch around a point reaches over the nearer end of the screen.
 double Over(double middle, double length, double screen) {
   return std::max(length / 2 - middle, 0.0) - std::max(middle + length / 2 - screen, 0.0);
 }
-void BringOnScreen(const Node& menu) {
-  zgame::CGameMapLevel map = GetGameLogicManager().GetCurGameMapLevel();
-  const zgame::Point at = map.GetRootNode().convertToWorldSpace(menu.getPosition());
-  const zgame::Size screen = zgame::Screen_GetVisibleSize(), size = menu.getContentSize();
-  const zgame::Point offset{Over(at.x, size.width, screen.width), Over(at.y, size.height, screen.height)};
-  if (offset.x || offset.y) map.MoveCameraByOffset(offset, 0.2);
-}
 }  // namespace
 
-void TileRing_Open(const MapTarget& target) {
-  TileRing_Close();
-  if (target.kind != enActorType_None && !target.object) return;
-  if (target.kind == enActorType_WildGroupWarrior && target.object.GetTile()->rebel().stat() != BARBARIAN_REBEL) return;
-  const Page menu = UI_CreatePageLayer("UI/ui_newcitymenu");
-  if (!menu) return;
-  state.m_menu = menu;
-  state.m_target = target;
-  menu.setPosition(zgame::GetMapPosByTilePos(target.tile.x, target.tile.y));
+Node WorldmapBuilding_SetMapBuildingMenu(int, int tileX, int tileY) {
+  worldmap_CloseCurActivePanel();
+  const std::optional<MapTarget> target = TileMenu_TargetAt({tileX, tileY});
+  const Page menu = target ? UI_CreatePageLayer("UI/ui_newcitymenu") : Page();
+  if (!menu) return {};
+  const Node label = target->object.GetCommShowLayer();
+  state = {menu, *target, label.isVisible() ? label : Node()};
+  label.setVisible(false);
+  menu.setPosition(zgame::GetMapPosByTilePos(tileX, tileY));
+  menu.setScale(1 / zgame::CZGUtils::GetCurrentLevelScale());
   zgame::CZGUtils::AddInMap(menu, enMapZorder_MapTop);
   zgame::CZGUtils::SetCurrentControlPanel(menu);
 
   OnTouch(menu, "Back", StartClosePanel);
-  const std::string title = TileFacts_Show(menu, target);
+  const std::string title = TileFacts_Show(menu, *target);
   Write(menu, "Title", title);
-  const int64_t holder = TileMenu_Holder(target);
-  Show(menu, "Profile", holder > 0);
-  Say(menu, "Profile", "LC_COMMON_PlayerInfo_OwnDetails");
-  OnTouch(menu, "Profile", [holder] { UserOption_PlayerInfo_Request(holder); });
-  const std::vector<int> functions = Functions(target);
-  for (size_t i = 0; i < functions.size(); ++i)
-    TileFacts_ShowFunction(UI_Find(menu, kPlaces[functions.size() - 1][i]), functions[i], target);
-  Tile_ShowFoot(menu, target.tile, title);
-  BringOnScreen(menu);
+  const Button profile = UI_GetButton(menu, "Profile");
+  profile.setInt64UserData(TileMenu_Holder(*target));
+  profile.setVisible(profile.getInt64UserData() > 0);
+  profile.setTitleText(GetGameTextChar("LC_COMMON_PlayerInfo_OwnDetails"));
+  profile.addTouchEventListener(EventClickForPlayerInfomation);
+  const std::vector<int> functions = Functions(*target);
+  for (size_t i = 0; i < functions.size(); ++i) SetWildMenuFunctionButton(menu, functions.size(), i, functions[i], *target);
+  SetWildMenuShareCoordPanel(menu, *target, title);
+  CloseGaps(menu);
   Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_MapMenuOpen);
+  return menu;
+}
+
+void WorldmapBuilding_RunMenuAction(const Node& ring) {
+  const Node circle = UI_GetNode(ring, "Circle");
+  circle.setOpacity(0);
+  circle.runAction(zgame::FadeIn(0.4));
+  for (const Node& part : circle.getParent().getChildren())
+    if (part != circle && part.isVisible()) WorldmapBuilding_WildMenuChildNodeRunAction(part, 0.2, circle.getPosition());
+}
+void WorldmapBuilding_WildMenuChildNodeRunAction(const Node& part, double seconds, Point center) {
+  const Point place = part.getPosition();
+  part.setPosition(center);
+  part.setScale(0);
+  part.setOpacity(0);
+  part.runAction(zgame::Spawn({zgame::MoveTo(seconds, place), zgame::ScaleTo(seconds, 1), zgame::FadeIn(seconds)}));
+}
+
+void WorldmapBuilding_WildBuildingMenuAjustCamera(const Node& ring) {
+  zgame::CGameMapLevel map = GetGameLogicManager().GetCurGameMapLevel();
+  const zgame::Point at = map.GetRootNode().convertToWorldSpace(ring.getPosition());
+  const zgame::Size screen = zgame::Screen_GetVisibleSize(), size = ring.getContentSize();
+  const zgame::Point offset{Over(at.x, size.width, screen.width), Over(at.y, size.height, screen.height)};
+  if (offset.x || offset.y) map.MoveCameraByOffset(offset, 0.2);
 }
 
 void TileRing_ShowResource(const protocol::ResTileDetail& resource) {
@@ -81,10 +116,10 @@ void TileRing_ShowResource(const protocol::ResTileDetail& resource) {
     TileFacts_ShowResource(state.m_menu, state.m_target, resource);
 }
 
-void TileRing_Close() {
-  if (!state.m_menu) return;
-  if (zgame::CZGUtils::GetCurrentControlPanel() == state.m_menu) zgame::CZGUtils::SetCurrentControlPanel({});
-  state.m_menu.removeFromParent();
+void worldmap_CloseCurActivePanel() {
+  zgame::CZGUtils::GetCurrentControlPanel().removeFromParent();
+  zgame::CZGUtils::SetCurrentControlPanel({});
+  state.m_label.setVisible(true);
   state = {};
 }
 

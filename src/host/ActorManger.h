@@ -40,6 +40,7 @@ class CActorManger {
   CWildMapBuilding GetWildRoyalBuilding() const;
   void RemoveWildMapBuildingByTilePos(int tileX, int tileY);
   void ClearWildMapActors(bool royalToo = false);
+  std::vector<CBaseActor> GetWildMapActors() const;  // all that stands and walks there
   void SomeChanged() { m_someChanged = true; }  // actors have to leave or go elsewhere, with the next frame
 
   // Armies. One that has to go isn't found any more.

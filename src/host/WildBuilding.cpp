@@ -10,6 +10,7 @@
 #include "host/GameLogic.h"
 #include "host/Log.h"
 #include "host/MapManager.h"
+#include "host/ZGUtils.h"
 #include "host/calls.h"
 #include "protobuf/map2.pb.h"
 
@@ -52,6 +53,10 @@ std::string WhatShows(const CWildMapBuilding& thing) {
   switch (thing.GetType()) {
     case enActorType_WildRoyalBuilding: key = "LC_OTHER_More_government_title"; break;
     case enActorType_WildFortBuilding: key = "LC_COMMON_Info_Garrison_name"; break;
+    case enActorType_WildLandBuilding:  // its flag
+      if (thing.GetOwnderUserId() <= 0 && tile.land().troopowner() <= 0) break;
+      key = data.GetGameData(DataFileMapExtentionTile, CZGUtils::GetGIDFromTile(thing.GetTilePosX(), thing.GetTilePosY())).GetChar("Desc");
+      break;
     case enActorType_WildResBuilding:
       key = data.GetGameData(DataFileMapTile, tile.tiletype(), std::max(tile.res().level(), 1)).GetChar("name");
       break;
@@ -288,6 +293,13 @@ void CActorManger::ClearWildMapActors(bool royalToo) {
     building->m_needRemove = royalToo || building->m_type != enActorType_WildRoyalBuilding;
   RemoveWildBuildings();
   ReleaseAllArmy();
+}
+
+std::vector<CBaseActor> CActorManger::GetWildMapActors() const {
+  std::vector<CBaseActor> actors;
+  for (const auto& [place, building] : m_wildBuildings) actors.emplace_back(building);
+  for (const auto& [id, army] : m_armies) actors.push_back(CArmy(army));
+  return actors;
 }
 
 void CActorManger::RemoveWildBuildings() {

@@ -25,20 +25,12 @@ constexpr int kStep = 8;          // lines, or tiles of the world map
 constexpr char kMore[] = " Page Up, Page Down ";
 constexpr int kPale = 200;        // of 255: what isn't there yet
 
-// On the world map the nearest first.
-std::vector<Node> ThingsOnMap() {
-  std::vector<Node> things;
-  const zgame::CGameMapLevel map = zgame::CGameLogic::GetInstance().GetCurGameMapLevel();
-  for (const Node& layer : map.GetRootNode().getChildren())
-    for (const Node& thing : layer.getChildren()) things.push_back(thing);
-  if (!IsWorldInView()) return things;
-  std::vector<std::pair<double, size_t>> near;
-  const auto [x, y] = map.GetCameraPosition();
-  for (const Node& thing : things) near.emplace_back(std::hypot(thing.getPositionX() - x, thing.getPositionY() - y), near.size());
-  std::ranges::sort(near);
-  std::vector<Node> sorted;
-  for (const auto& [distance, index] : near) sorted.push_back(things[index]);
-  return sorted;
+std::vector<OnMap> ThingsOnMap() {
+  if (IsWorldInView()) return LookAtWorld();
+  std::vector<OnMap> things;
+  for (const Node& layer : zgame::CGameLogic::GetInstance().GetCurGameMapLevel().GetRootNode().getChildren())
+    for (const Node& thing : layer.getChildren()) things.push_back({thing, {}});
+  return things;
 }
 
 // A blank area that takes the touches, for what stands on it or before it.
@@ -118,13 +110,18 @@ void Screen::Update() {
 void Screen::LookAtMap() {
   m_things.clear();
   m_boxes.clear();
-  for (const Node& thing : ThingsOnMap()) {
+  if (!IsWorldInView()) m_holders.Forget();
+  for (const auto& [thing, actor] : ThingsOnMap()) {
     if (IsWorldInView() && m_things.size() == kMostThings) break;
     Row row = ReadRow(thing);
     if (row.empty()) continue;
     if (thing.getOpacity() < kPale) row.push_back({"to build", Look::Good});
-    if (HasBackground(thing)) m_boxes.push_back({thing.getName(), ReadPage(thing)});
-    else m_things.push_back({std::move(row), zgame::GetTilePosFromMapPos(thing.getPosition())});
+    if (HasBackground(thing)) {
+      m_boxes.push_back({thing.getName(), ReadPage(thing)});
+      continue;
+    }
+    m_things.push_back({std::move(row), zgame::GetTilePosFromMapPos(thing.getPosition())});
+    if (actor) m_holders.Tell(actor, m_things.back());
   }
 }
 

@@ -57,6 +57,7 @@ class Screen {
   int ScrollTo(int last);  // the first line to show
 
   std::vector<Thing> m_things;   // on the map
+  Holders m_holders;             // of what lies on the world map
   Row m_top;                     // the resources
   std::vector<Row> m_bar;
   std::vector<Box> m_boxes;      // the topmost last

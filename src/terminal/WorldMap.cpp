@@ -1,13 +1,23 @@
 #include "terminal/WorldMap.h"
 
 #include <algorithm>
+#include <cmath>
 #include <cstdio>
+#include <numbers>
+#include <ranges>
 
 #include "Enum/Tile.h"
+#include "SceneMap/TileFunctions.h"
+#include "UISystem/PlayerNames.h"
+#include "core/Time.h"
+#include "host/AccountData.h"
+#include "host/ActorManger.h"
+#include "host/Clock.h"
 #include "host/GameLogic.h"
 #include "host/MapManager.h"
 #include "host/Screen.h"
 #include "host/ZGUtils.h"
+#include "protobuf/map2.pb.h"
 
 namespace terminal {
 namespace {
@@ -28,24 +38,111 @@ const char* SignOf(int x, int y) {
     default: return " . ";
   }
 }
+
+constexpr char kOwn[] = "*", kAlly[] = "+", kOther[] = "!";
+
+bool IsMine(int64_t user) { return user > 0 && user == zgame::CAccountData::GetInstance().GetPlayerUserID(); }
+bool IsOwnArmy(const zgame::CBaseActor& actor) {
+  return IsMine(zgame::CArmy(actor).GetArmyData().GetSubParam().GetInt64("UserID"));
+}
+
+const char* ArrowOf(zgame::Tile from, zgame::Tile to) {
+  constexpr const char* kArrows[] = {"→", "↘", "↓", "↙", "←", "↖", "↑", "↗"};
+  const double eighths = std::atan2(to.y - from.y, to.x - from.x) * 4 / std::numbers::pi;
+  return kArrows[(std::lround(eighths) + 8) % 8];
+}
+
+// "02:05", and hours only when there are some
+std::string InShort(double seconds) {
+  const std::string time = GetFormatTimeString(seconds);
+  return time.size() > 5 && time.starts_with("00:") ? time.substr(3) : time;
+}
+
+// What lies there, or else the tile itself.
+std::string TargetAt(zgame::Tile tile) {
+  const Row there = ReadRow(zgame::CActorManger::GetInstance().FindWildMapBuildingByTilePos(tile.x, tile.y).GetNode());
+  return there.empty() ? NameOf(tile) : there.front().text;
+}
+
+int LevelOf(const zgame::CWildMapBuilding& building) {
+  const protocol::ProTile& tile = *building.GetTile();
+  return tile.rebel().ismonster() ? tile.rebel().level() : tile.res().level();
+}
+
+void TellOfArmy(const zgame::CArmy& army, Thing& thing) {
+  const zgame::ZGProperty march = army.GetArmyData().GetSubParam();
+  const bool mine = IsMine(march.GetInt64("UserID"));
+  const zgame::Tile from{march.GetInt("SrcTilePosX"), march.GetInt("SrcTilePosY")};
+  const zgame::Tile to{march.GetInt("EndTilePosX"), march.GetInt("EndTilePosY")};
+  if (mine) thing.row.front().look = Look::Strong;
+  if (march.GetString("DstName").empty()) thing.row.front().text += " > " + TargetAt(to);
+  thing.mark = mine ? kOwn : kOther;
+  if (!army.IsCurrentActionAt(enActionState_Move)) return;
+  thing.walks = true;
+  thing.mark = ArrowOf(from, to);
+  const double left = static_cast<double>(march.GetInt64("ProgEnd") - zgame::ServerTime()) / 1000;
+  if (left > 0) thing.row.push_back({.text = InShort(left), .seconds = mine ? left : 0});
+}
 }  // namespace
+
+std::vector<OnMap> LookAtWorld() {
+  std::map<zgame::Widget*, zgame::CBaseActor> actors;
+  for (const zgame::CBaseActor& actor : zgame::CActorManger::GetInstance().GetWildMapActors())
+    actors.emplace(actor.GetNode().widget(), actor);
+  const auto [x, y] = Level().GetCameraPosition();
+  std::vector<std::pair<double, OnMap>> near;
+  for (const zgame::Node& layer : Level().GetRootNode().getChildren())
+    for (const zgame::Node& node : layer.getChildren()) {
+      const auto actor = actors.find(node.widget());
+      const OnMap thing{node, actor == actors.end() ? zgame::CBaseActor() : actor->second};
+      const double distance = std::hypot(node.getPositionX() - x, node.getPositionY() - y);
+      near.emplace_back(IsOwnArmy(thing.actor) ? 0 : distance, thing);
+    }
+  std::ranges::stable_sort(near, {}, &std::pair<double, OnMap>::first);
+  std::vector<OnMap> things;
+  for (const auto& [distance, thing] : near) things.push_back(thing);
+  return things;
+}
+
+Row Holders::NameOf(int64_t user) {
+  zgame::Text& name = m_names[user];
+  if (!name) CommUIFunc_SetTextUserInfo(name = zgame::Text::create(), user, "", true);
+  return ReadRow(name);
+}
+
+void Holders::Tell(const zgame::CBaseActor& actor, Thing& thing) {
+  if (actor.GetType() == enActorType_Army) return TellOfArmy(zgame::CArmy(actor), thing);
+  const zgame::CWildMapBuilding building(actor);
+  if (const int level = LevelOf(building)) thing.row.push_back({"Lv." + std::to_string(level)});
+  if (building.GetInRebelState()) thing.row.push_back({"monsters"});
+  const int64_t holder = TileMenu_Holder({.kind = building.GetType(), .object = building});
+  if (holder <= 0) return;
+  const bool mine = IsMine(holder);
+  Row name = mine ? Row{{"yours", Look::Strong}} : NameOf(holder);
+  const bool ally = !name.empty() && name.front().look == Look::Good;
+  thing.mark = mine ? kOwn : ally ? kAlly : kOther;
+  if (mine) thing.row.front().look = Look::Strong;
+  if (building.GetType() != enActorType_WildCityBuilding) std::ranges::move(name, std::back_inserter(thing.row));
+}
 
 bool IsWorldInView() { return Level().GetMapLevelType() == zgame::GameMapLevelType_Wild; }
 
 Canvas PaintWorld(const std::vector<Thing>& things, int width, int height, zgame::Tile& corner) {
   const zgame::Tile middle = Level().GetCurCenterTilePos();
-  const int columns = width * 3 / 5 / kTileCells;
+  const int columns = width * 11 / 20 / kTileCells;
   corner = {middle.x - columns / 2, middle.y - height / 2};
   Canvas canvas(width);
   for (int y = 0; y < height; ++y)
     for (int x = 0; x < columns; ++x)
       canvas.put(x * kTileCells, y, SignOf(corner.x + x, corner.y + y), Look::Faint, kGround);
 
-  for (const Thing& thing : things) {
+  for (const Thing& thing : things | std::views::reverse) {  // the first lie on top
     const int x = thing.tile.x - corner.x, y = thing.tile.y - corner.y, number = thing.row.front().number;
     if (x < 0 || y < 0 || x >= columns || y >= height) continue;
-    const std::string sign = number ? std::to_string(number) : "*";
-    canvas.put(x * kTileCells, y, std::string(kTileCells, ' ').replace(0, sign.size(), sign), thing.row.front().look, number);
+    std::string sign = number ? std::to_string(number) : "o";
+    if (sign.size() < kTileCells) sign += thing.mark;
+    canvas.put(x * kTileCells, y, "   ");
+    canvas.put(x * kTileCells, y, sign, thing.row.front().look, number);
   }
 
   const int left = columns * kTileCells + 2;
@@ -54,13 +151,14 @@ Canvas PaintWorld(const std::vector<Thing>& things, int width, int height, zgame
   flow.write("Around " + NameOf(middle), Look::Strong);
   flow.endLine();
   for (const Thing& thing : things) {
-    if (list.height() >= height) break;
+    if (list.height() >= height - 1) break;
     Write(thing.row, flow);
-    flow.write(NameOf(thing.tile), Look::Faint);
+    if (!thing.walks) flow.write(NameOf(thing.tile), Look::Faint);
     flow.endLine();
   }
-  canvas.copy(list, 0, height, left, 0);
-  if (list.height() < height) canvas.put(left, height - 1, "~ sea  ^ hill  & wood  : sand", Look::Faint);
+  canvas.copy(list, 0, height - 1, left, 0);
+  if (list.height() < height - 1) canvas.put(left, height - 2, "~ sea  ^ hill  & wood  : sand", Look::Faint);
+  canvas.put(left, height - 1, "* yours  + allies'  ! others'", Look::Faint);
   return canvas;
 }
 

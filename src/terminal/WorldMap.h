@@ -1,8 +1,10 @@
 #pragma once
+#include <map>
 #include <optional>
 #include <string>
 #include <vector>
 
+#include "host/Actor.h"
 #include "host/MapLevel.h"
 #include "terminal/Reading.h"
 
@@ -11,7 +13,27 @@ namespace terminal {
 // What stands or walks on a map, with all that hangs on it.
 struct Thing {
   Row row;
-  zgame::Tile tile;  // of the world map
+  zgame::Tile tile{};   // of the world map
+  std::string mark{};   // there: whose it is, or where it walks
+  bool walks = false;
+};
+
+// What there is on the world map: the player's armies, then whatever lies nearest to the middle of the view.
+struct OnMap {
+  zgame::Node node;
+  zgame::CBaseActor actor;  // none for a menu
+};
+std::vector<OnMap> LookAtWorld();
+
+// Tells of the things there whose they are, and of armies how long they still walk.
+class Holders {
+ public:
+  void Tell(const zgame::CBaseActor& actor, Thing& thing);
+  void Forget() { m_names.clear(); }
+
+ private:
+  Row NameOf(int64_t user);
+  std::map<int64_t, zgame::Text> m_names;  // the game writes them, once it knows them
 };
 
 constexpr int kTileCells = 3;  // of the picture, for a tile's sign

@@ -2,7 +2,9 @@
 #include "SceneMap/TileFunctions.h"
 #include "UISystem/UI.h"
 #include "core/AccountData.h"
+#include "core/Session.h"
 #include "host/ZGUtils.h"
+#include "protobuf/sea3.pb.h"
 #include "support/Map.h"
 
 namespace {
@@ -75,6 +77,61 @@ TEST(TileMenu, TheRingOffersTheSameAroundTheTile) {
   EXPECT_EQ(UI_GetButton(ring, 311).getTitleText(), "LC_COMMON_ATK_Formation");
   StartClosePanel();
   EXPECT_FALSE(zgame::CZGUtils::GetCurrentControlPanel());
+}
+
+TEST(TileMenu, TheRingOpensFromItsMiddleAndComesOntoTheScreen) {
+  WorldMap world;
+  AccountData_SetMapMenuStyleFlag(false);
+  protocol::ProTile fields = WorldMap::tile(TILE_FARM, 21, 32);
+  fields.mutable_res()->set_cnt(819);
+  fields.mutable_res()->set_maxcnt(1000);
+  world.show({fields});
+  ASSERT_TRUE(zgame::Screen_TapMap(zgame::GetMapPosByTilePos(21, 32)));
+  const Node ring = zgame::CZGUtils::GetCurrentControlPanel(), gather = UI_GetNode(ring, 309);
+  const Point middle = UI_GetNode(ring, "Circle").getPosition();
+  EXPECT_EQ(gather.getPositionX(), middle.x);
+  EXPECT_EQ(gather.getScale(), 0);
+  world.run(1);
+  EXPECT_EQ(gather.getPositionY(), gather.getLayoutPosition().y);
+  EXPECT_EQ(gather.getScale(), 1);
+  EXPECT_EQ(UI_GetText(ring, "RestShare").getString(), "81%");
+  // Nothing changes hands there: the row of that leaves no gap.
+  EXPECT_EQ(UI_GetNode(ring, "Rest").getPositionY(), UI_GetNode(ring, "Time").getLayoutPosition().y);
+  EXPECT_TRUE(zgame::Screen_CanTap(gather));
+  const Point corner = ring.convertToWorldSpace({0, 0});
+  const Size size = ring.getContentSize(), screen = zgame::Screen_GetVisibleSize();
+  EXPECT_GE(corner.x, 0);
+  EXPECT_GE(corner.y, 0);
+  EXPECT_LE(corner.x + size.width, screen.width);
+  EXPECT_LE(corner.y + size.height, screen.height);
+}
+
+TEST(TileMenu, TheLabelOfACityGivesWayToItsRing) {
+  WorldMap world;
+  AccountData_SetMapMenuStyleFlag(false);
+  world.show({WorldMap::tile(TILE_CITY, 21, 30, 7)});
+  const Node label = WildMap_GetMapActorByPos(21, 30).GetCommShowLayer();
+  ASSERT_TRUE(label.isVisible());
+  world.touch(21, 30);
+  EXPECT_FALSE(label.isVisible());
+  StartClosePanel();
+  EXPECT_TRUE(label.isVisible());
+}
+
+TEST(TileMenu, AShipCanSailAgainWhenItsCrewHasRested) {
+  WorldMap world;
+  Util_SetSeaBattleServerID(WorldMap::kServer);
+  GetMapManager().SetCurrentInSeaBattle(true);
+  protocol::SeaMiscInfo news;
+  news.set_movecd(zgame::ServerTime() + 5000);
+  news.set_viewgrid(20);
+  world.deliver(SEA_MISC_INFO_NTF, news);
+  world.touch(22, 30);
+  const Page page = UI_GetPageLayerByName(kMenu);
+  EXPECT_EQ(UI_GetText(page, "Description").getString(), "LC_EVENT_Sea_surface_text1");
+  world.run(6);
+  EXPECT_EQ(UI_GetText(page, "Description").getString(), "LC_EVENT_Sea_surface_text2");
+  EXPECT_FALSE(UI_GetNode(page, "Time").isVisible());
 }
 
 TEST(TileMenu, AnAltarChangesWhatIsGatheredThere) {

@@ -8,10 +8,12 @@ TEST(TerminalMap, ShowsWhatLiesAndWalksThereAndTouchesIt) {
   LoadText("en");
   protocol::ProTile city = WorldMap::tile(TILE_CITY, 22, 31, 7);
   city.mutable_city()->set_ownername("Hector");
-  world.show({city, WorldMap::tile(TILE_FARM, 19, 30)});
-  protocol::MarchNtfInfo march = WorldMap::march(1, 24, 30);
+  protocol::ProTile mine = WorldMap::tile(TILE_LOGGINGCAMP, 21, 32);
+  mine.mutable_res()->set_owner(WorldMap::kMe);
+  mine.mutable_res()->set_level(4);
+  world.show({city, WorldMap::tile(TILE_FARM, 19, 30), mine});
+  protocol::MarchNtfInfo march = WorldMap::march(1, 22, 31, 70, 8);
   march.set_name("Paris");
-  march.set_dstname("Troy");
   world.deliver(MARCH_NTF, march);
   world.run(5);
 
@@ -21,14 +23,14 @@ TEST(TerminalMap, ShowsWhatLiesAndWalksThereAndTouchesIt) {
   const terminal::Canvas picture = screen.Paint(80, 23);
   std::string text;
   for (int y = 0; y < picture.height(); ++y) text += picture.line(y) + "\n";
-  for (const char* there : {"Hector  22,31", "Fields  19,30", "Paris > Troy  22,30"}) EXPECT_NE(text.find(there), text.npos) << there << text;
+  for (const char* there : {"Hector  22,31", "Fields  19,30", "Forest  Lv.4  yours  21,32", "Paris > Hector  01:05"}) EXPECT_NE(text.find(there), text.npos) << there << text;
 
   // Where the picture has a thing's number, a click means it; the tile beside it goes by its name.
   const auto hector = std::ranges::find(screen.Targets(), std::string("Hector"), &terminal::Target::label);
   ASSERT_NE(hector, screen.Targets().end());
   bool found = false;
   for (int y = 1; y < 20; ++y)
-    for (int x = 0; x + 3 < 48; x += 3) {
+    for (int x = 0; x + 3 < 42; x += 3) {
       if (screen.At(picture, x, y) != std::to_string(hector->number)) continue;
       found = true;
       EXPECT_EQ(screen.At(picture, x + 3, y), "23,31");
