@@ -37,6 +37,7 @@ protocol::GridInfo MapOf(const Session& session, int server, const protocol::Til
 
 void SendView(Session& session, const protocol::GridViewReq& request) {
   session.Send(GRID_INFO_NTF, MapOf(session, ServerOf(session), request.pos()));
+  SendFights(session);
 }
 
 void SendGuestView(Session& session, const protocol::ServerGridPos& request) {

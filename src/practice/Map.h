@@ -1,5 +1,8 @@
 #pragma once
+#include <optional>
+
 #include "host/MapLevel.h"
+#include "practice/Fights.h"
 #include "protobuf/map2.pb.h"
 #include "protobuf/march.pb.h"
 
@@ -14,6 +17,8 @@ struct March {
   int heroes = 0;   // who fight monsters without soldiers
   int attacks = 1;  // in a row, on a monster
   int64_t workUntil = 0;            // 0: it walks. kUntilRecalled: it stays
+  std::optional<MapFight> fight;    // while it fights
+  bool beaten = false;              // and then wounded on its way home
   std::map<int, int64_t> resources;  // what it brings home, by kind
   std::map<int, int> items;
 

@@ -2,6 +2,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/ErrorCode.h"
+#include "Enum/Fight.h"
 #include "Enum/Item.h"
 #include "Enum/March.h"
 #include "Enum/Tile.h"
@@ -20,9 +21,7 @@ using zgame::Tile;
 constexpr int kMostMarches = 3;
 constexpr double kSecondsPerTile = 2;
 constexpr int64_t kGathers = 20'000, kScouts = 2'000;  // milliseconds
-constexpr int64_t kStrongPerLevel = 50;                // so many soldiers beat a monster of level 1
 constexpr int kRallyHeroes = 5;
-constexpr int64_t kHeroIsWorth = 200;                  // soldiers
 
 protocol::TilePos Position(Tile tile) {
   protocol::TilePos position;
@@ -65,7 +64,14 @@ int HomewardOf(int type) {
 }
 bool IsHomeward(int type) { return type == MARCH_OCCUPY_BACK || type == MARCH_SCOUT_BACK || type == MARCH_REINFORCE_BACK; }
 
+// The beaten come home as their wounded, and who has won resources brings a cart.
+int FlagOf(const March& march) {
+  if (march.beaten) return MARCH_FLAG_DEFEAT;
+  return march.resources.empty() ? 0 : MARCH_FLAG_RES;
+}
+
 void GoHome(Session& session, March& march, Tile from) {
+  march.news.set_marchflag(FlagOf(march));
   const protocol::UserInfo& user = session.role->user;
   Walk(session, march, from, {user.xpos(), user.ypos()}, HomewardOf(march.news.simplemarch().marchtype()));
 }
@@ -106,19 +112,7 @@ int ResourceOf(int tileType) {
   }
 }
 
-// Who is strong enough takes what the monster had.
-void FightMonster(Session& session, March& march, ProTile tile) {
-  const protocol::ProRebelTile monster = tile.rebel();
-  if (Soldiers(march) + march.heroes * kHeroIsWorth < monster.level() * kStrongPerLevel) return GoHome(session, march, march.to());
-  for (const ItemCount& item : GetItemList(GetGameData(DataFileTypePVEEnemy, monster.cfgid()).GetChar("Award1")))
-    march.items[static_cast<int>(item.id)] += static_cast<int>(item.count) * march.attacks;
-  tile.clear_rebel();
-  ChangeTile(session, march, tile.has_res() ? tile : Empty(tile));
-  GoHome(session, march, march.to());
-}
-
 void Gather(Session& session, March& march, ProTile tile) {
-  if (tile.res().owner() && tile.res().owner() != session.role->user.id()) return GoHome(session, march, march.to());
   SetGatherer(tile, &session.role->user, march);
   march.workUntil = zgame::ServerTime() + kGathers;
   ChangeTile(session, march, tile);
@@ -133,29 +127,80 @@ void TakeHarvest(Session& session, March& march) {
   ChangeTile(session, march, tile.res().cnt() > 0 ? tile : Empty(tile));
 }
 
+void HoldTemple(protocol::ProTempleTile& temple, const protocol::UserInfo& user) {
+  temple.set_ownerid(user.id());
+  temple.set_ownername(user.alliance().name());
+  temple.set_allianceabbr(user.alliance().abbr());
+  temple.set_owneralliance(user.alliance().allianceid());
+}
+void HoldFort(protocol::ProFortTile& fort, const protocol::UserInfo& user) {
+  fort.set_garrisonuserid(user.id());
+  fort.set_garrisonallianceid(user.alliance().allianceid());
+  fort.set_garrisonerpower(user.power());
+}
+
+// Temples and forts need a garrison, land doesn't.
 void Occupy(Session& session, March& march, ProTile tile) {
   const protocol::UserInfo& user = session.role->user;
   tile.mutable_common()->set_owner(user.id());
   tile.mutable_common()->set_allianceid(user.alliance().allianceid());
   tile.mutable_common()->set_ownerhomeserverid(user.homeserverid());
-  tile.set_tiletype(TILE_LAND);
-  tile.mutable_land();
+  if (tile.has_temple()) HoldTemple(*tile.mutable_temple(), user);
+  if (tile.has_fort()) HoldFort(*tile.mutable_fort(), user);
+  const bool stays = tile.has_temple() || tile.has_fort();
+  if (!stays) tile.set_tiletype(TILE_LAND), tile.mutable_land();
   ChangeTile(session, march, tile);
-  GoHome(session, march, march.to());
+  stays ? void(march.workUntil = kUntilRecalled) : GoHome(session, march, march.to());
+}
+
+// Nobody is in its way, or nobody any more.
+void Work(Session& session, March& march, ProTile tile) {
+  const int type = march.news.simplemarch().marchtype();
+  if (type == MARCH_SCOUT) return void(march.workUntil = zgame::ServerTime() + kScouts);
+  if (type == MARCH_REINFORCE) return void(march.workUntil = kUntilRecalled);
+  if (tile.has_city()) return GoHome(session, march, march.to());
+  if (tile.has_rebel()) {
+    tile.clear_rebel();
+    ChangeTile(session, march, tile.has_res() ? tile : Empty(tile));
+    return GoHome(session, march, march.to());
+  }
+  tile.has_res() ? Gather(session, march, tile) : Occupy(session, march, tile);
+}
+
+// What the army's owner sees of its arrival: it fights, goes in, or turns round.
+void TellArrival(Session& session, const March& march, bool fights, bool enters) {
+  protocol::MarchComplete news;
+  news.set_marchid(march.news.simplemarch().marchid());
+  news.set_maptroopid(march.news.mapgroupid());
+  news.set_needfight(fights);
+  news.set_canenter(enters);
+  news.set_needgoback(!enters);
+  session.Send(MARCH_COMPLETE_NTF, news);
 }
 
 void Arrive(Session& session, March& march) {
-  const ProTile tile = TileAt(session.practice.world, march.server, march.to());
-  const int type = march.news.simplemarch().marchtype();
-  if (type == MARCH_SCOUT) return void(march.workUntil = zgame::ServerTime() + kScouts);
-  if (type == MARCH_REINFORCE || tile.tiletype() == TILE_TEMPLE) return void(march.workUntil = kUntilRecalled);
-  if (tile.has_rebel()) return FightMonster(session, march, tile);
-  if (tile.has_res()) return Gather(session, march, tile);
-  if (tile.has_city()) {
-    march.resources[RES_FOOD] += Soldiers(march);
-    return GoHome(session, march, march.to());
+  const World& world = session.practice.world;
+  const ProTile tile = TileAt(world, march.server, march.to());
+  if (IsDefended(world, march, tile)) {
+    march.fight = FightOf(world, march, tile);
+    march.workUntil = march.fight->report.fighttime() + march.fight->report.totallast();
+    TellArrival(session, march, true, march.fight->report.canenter());
+    return SendFight(session, *march.fight);
   }
-  Occupy(session, march, tile);
+  const int type = march.news.simplemarch().marchtype();
+  const int64_t holder = tile.common().owner();
+  const bool taken = type == MARCH_OCCUPY && (tile.has_city() || (holder && holder != session.role->user.id()));  // by an ally
+  TellArrival(session, march, false, type != MARCH_SCOUT && !taken);
+  taken ? GoHome(session, march, march.to()) : Work(session, march, tile);
+}
+
+void Settle(Session& session, March& march) {
+  const MapFight fight = EndFight(session, march);
+  march.beaten = !fight.won();
+  for (const protocol::SimpleRes& loot : fight.report.attacker().loot().resource()) march.resources[loot.type()] += loot.amount();
+  for (const protocol::ItemLoot& loot : fight.report.attacker().itemdetail())
+    for (const protocol::ProItemInfo& item : loot.items()) march.items[item.id()] += item.amount();
+  march.beaten ? GoHome(session, march, march.to()) : Work(session, march, TileAt(session.practice.world, march.server, march.to()));
 }
 
 void ComeHome(Session& session, const March& march) {
@@ -180,6 +225,7 @@ bool Step(Session& session, March& march) {
   const int64_t now = zgame::ServerTime();
   if (march.workUntil) {
     if (march.workUntil > now) return false;
+    if (march.fight) return Settle(session, march), false;
     if (march.news.simplemarch().marchtype() == MARCH_OCCUPY) TakeHarvest(session, march);
     return GoHome(session, march, march.to()), false;
   }
@@ -199,6 +245,7 @@ void CallBack(Session& session, Tile from, int id) {
   for (auto& [marchID, march] : session.practice.world.maps.marches) {
     const protocol::SimpleMarch simple = march.news.simplemarch();
     if (!IsOf(session, march) || IsHomeward(simple.marchtype()) || march.to() != from || (id && id != marchID)) continue;
+    if (march.fight) continue;  // to the end
     if (march.workUntil && simple.marchtype() == MARCH_OCCUPY && march.workUntil != kUntilRecalled) TakeHarvest(session, march);
     const double part = march.workUntil ? 1 : std::clamp(double(zgame::ServerTime() - simple.progstart()) /
                                                              double(simple.progend() - simple.progstart()), 0.0, 1.0);
@@ -211,6 +258,15 @@ void CallBack(Session& session, Tile from, int id) {
 int64_t CostOf(const ProTile& tile, int attacks) {
   if (!tile.rebel().ismonster()) return 0;
   return int64_t{attacks} * GetGameData(DataFileTypePVEEnemy, tile.rebel().cfgid()).GetInt("CostReBelPoint");
+}
+
+void AddHero(protocol::MarchNtfInfo& march, const protocol::BaseHero* hero) {
+  if (!hero) return;
+  protocol::GroupHeroInfo& entry = *march.add_herolist();
+  entry.set_heroid(hero->id());
+  entry.set_level(hero->level());
+  entry.set_advlevel(hero->advlevel());
+  entry.set_quanlity(hero->quality());
 }
 
 void Refuse(Session& session, int code, const std::string& why) { session.Acknowledge(MARCH_REQ, code, why); }
@@ -240,7 +296,6 @@ void OnMarch(Session& session, const protocol::MarchReqInfo& request) {
 
   March march;
   march.attacks = attacks;
-  march.heroes = (request.heroid() > 0) + request.slaveherolist_size();
   march.server = role.user.locationserverid();
   const int id = ++maps.lastMarch;
   protocol::MarchNtfInfo& news = march.news;
@@ -251,9 +306,13 @@ void OnMarch(Session& session, const protocol::MarchReqInfo& request) {
   news.set_homeserverid(role.user.homeserverid());
   news.set_name(role.user.name());
   news.set_abbr(role.user.alliance().abbr());
+  news.set_allianceid(role.user.alliance().allianceid());
   news.set_icon(role.user.icon());
   news.set_subtype(request.subtype());
   news.set_dsttiletype(target.tiletype());
+  AddHero(news, role.Hero(request.heroid()));
+  for (const int hero : request.slaveherolist()) AddHero(news, role.Hero(hero));
+  march.heroes = news.herolist_size();
   for (const protocol::ProArmyInfo& army : request.troops()) {
     InCity(role, army.armytype())->set_armycount(InCity(role, army.armytype())->armycount() - army.armycount());
     *news.add_armylist() = army;
@@ -261,6 +320,8 @@ void OnMarch(Session& session, const protocol::MarchReqInfo& request) {
     troop.set_warriorresid(army.armytype());
     troop.set_totalcount(army.armycount());
   }
+  news.mutable_simplemarch()->set_marchtype(request.marchtype());
+  news.set_canenter(!target.has_city() && !IsDefended(session.practice.world, march, target));
   protocol::CommonAckInfo answer;
   answer.set_api(MARCH_REQ);
   answer.set_type(request.sendtype());
@@ -294,7 +355,18 @@ void SendMarches(Session& session) {
   for (const auto& [id, march] : session.practice.world.maps.marches)
     if (IsOf(session, march) && !march.workUntil) session.Send(MARCH_NTF, march.news);
 }
+
+void TellFight(Session& session, const protocol::TilePos& tile) {
+  for (const auto& [id, march] : session.practice.world.maps.marches)
+    if (march.fight && march.to() == Tile{tile.xpos(), tile.ypos()}) SendFight(session, *march.fight);
+}
 }  // namespace
+
+// To whoever looks at the map anew, also in the middle of one.
+void SendFights(Session& session) {
+  for (const auto& [id, march] : session.practice.world.maps.marches)
+    if (march.fight && IsOf(session, march) && march.server == session.role->user.locationserverid()) SendFight(session, *march.fight);
+}
 
 // Everybody knows how to scout here, and has met monsters.
 static void TellWhatIsKnown(Session& session) {
@@ -310,6 +382,7 @@ int64_t WalkTime(Tile from, Tile to) {
 
 void March_Answers(Answers& answers) {
   answers.Add(MARCH_REQ, &OnMarch);
+  answers.Add(FIGHT_REPORT_REQ, &TellFight);
   answers.Add(RALLY_REQ, &OnRally);
   answers.Add(GET_PRE_RALLY_INFO_REQ, &TellRally);
   answers.atLogin.push_back(&SendMarches);

@@ -49,12 +49,16 @@ void Role::Add(int resource, int64_t amount) {
   entry->set_amount(entry->amount() + amount);
 }
 
+protocol::ProArmyInfo& TroopsOf(google::protobuf::RepeatedPtrField<protocol::ProArmyInfo>& list, int type) {
+  auto* entry = Find(list, [&](const auto& entry) { return entry.armytype() == type; });
+  if (!entry) entry = list.Add();
+  entry->set_armytype(type);
+  return *entry;
+}
 void Role::AddTroops(int type, int64_t count) {
   for (auto* list : {troops.mutable_totaltroops(), troops.mutable_citytroops()}) {
-    auto* entry = Find(*list, [&](const auto& entry) { return entry.armytype() == type; });
-    if (!entry) entry = list->Add();
-    entry->set_armytype(type);
-    entry->set_armycount(entry->armycount() + count);
+    protocol::ProArmyInfo& entry = TroopsOf(*list, type);
+    entry.set_armycount(entry.armycount() + count);
   }
 }
 

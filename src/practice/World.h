@@ -1,4 +1,6 @@
 #pragma once
+#include <deque>
+
 #include "host/Held.h"
 #include "protobuf/account.pb.h"
 #include "protobuf/building.pb.h"
@@ -66,6 +68,7 @@ struct Role {
   int signedDays = 0;                                       // on the game's birthday
   int temple = 0;                                           // for which the role has signed up in the top battle
   bool inFinal = false;
+  std::deque<MapFight> fights;                              // the last ones, the newest at the end
   std::set<int> claimedSignUps;                             // the chests of its stages
   std::map<int, protocol::MapPosCollection> bookmarks;      // by ID
   int lastBookmark = 0;
@@ -90,6 +93,9 @@ struct Role {
 // What the social platforms give a player whom they have signed in, and only him. A portal asks them about it.
 inline constexpr char kPlatformToken[] = "practice-secret";
 
+// The entry of a kind of troops, made where none is.
+protocol::ProArmyInfo& TroopsOf(google::protobuf::RepeatedPtrField<protocol::ProArmyInfo>& list, int type);
+
 struct Kingdom;  // what its king decides
 
 // Everything that the practice server knows. It lasts as long as the server runs.
@@ -101,6 +107,7 @@ struct World {
   std::map<std::string, int64_t> tokens;         // the role that each login may play
   std::map<int64_t, Role> roles;                 // by user ID
   Maps maps;
+  int64_t lastMail = 0;                          // its ID
   std::map<int, std::shared_ptr<Kingdom>> kingdoms;  // by server
   std::set<std::string> receipts;                // of payments whose goods were given
   bool hasOpening = false;                       // new players begin with it, and not in their city

@@ -1,0 +1,214 @@
+// Fights for what stands on the maps: who is stronger wins, and the closer it was, the more the winner loses.
+#include "practice/Fights.h"
+
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/Fight.h"
+#include "Enum/Item.h"
+#include "Enum/March.h"
+#include "Enum/Tile.h"
+#include "host/Clock.h"
+#include "practice/Session.h"
+
+namespace practice {
+namespace {
+using protocol::FightUser;
+using protocol::ProTile;
+
+constexpr int64_t kLasts = 6000;        // milliseconds
+constexpr int64_t kPerLevel = 50;       // soldiers who are as strong as a monster of level 1
+constexpr int64_t kHeroIsWorth = 200;   // soldiers
+constexpr int64_t kCityGuard = 40, kCampGuard = 80;  // the power of a lord for each of his soldiers there
+constexpr double kLoserLoses = 0.8, kWinnerLoses = 0.4;
+
+void AddTroops(FightUser& side, int type, int64_t count) {
+  if (count <= 0) return;
+  protocol::ProFightTroop& troop = *side.add_troop();
+  troop.set_warriorresid(type);
+  troop.set_attacktype(GetGameData(DataFileWarriorData, type).GetInt("INT_AtkType"));
+  troop.set_totalcount(count);
+}
+int64_t Soldiers(const FightUser& side) {
+  int64_t all = 0;
+  for (const protocol::ProFightTroop& troop : side.troop()) all += troop.totalcount();
+  return all;
+}
+
+void SetUser(FightUser& side, const protocol::UserInfo& user) {
+  side.set_userid(user.id());
+  side.set_name(user.name());
+  side.set_abbr(user.alliance().abbr());
+  side.set_allianceid(user.alliance().allianceid());
+  side.set_icon(user.icon());
+  side.set_power(user.power());
+  side.set_homeserverid(user.homeserverid());
+}
+
+FightUser AttackerOf(const World& world, const March& march) {
+  FightUser side;
+  SetUser(side, world.roles.at(march.news.simplemarch().userid()).user);
+  side.set_maptroopid(march.news.mapgroupid());
+  *side.mutable_herolist() = march.news.herolist();
+  for (const protocol::ProArmyInfo& army : march.news.armylist()) AddTroops(side, army.armytype(), army.armycount());
+  return side;
+}
+
+FightUser MonstersOf(const ProTile& tile) {
+  FightUser side;
+  const int kind = GetGameData(DataFileTypePVEEnemy, tile.rebel().cfgid()).GetInt("WarriorLeader");
+  AddTroops(side, kind, tile.rebel().level() * kPerLevel);
+  side.set_power(tile.rebel().level() * 1000);
+  return side;
+}
+
+FightUser DefenderOf(const World& world, const ProTile& tile) {
+  if (tile.has_rebel()) return MonstersOf(tile);
+  FightUser side;
+  const auto role = world.roles.find(tile.common().owner());
+  if (role != world.roles.end()) {
+    SetUser(side, role->second.user);
+    for (const protocol::ProArmyInfo& army : role->second.troops.citytroops()) AddTroops(side, army.armytype(), army.armycount());
+  }
+  for (const Lord& lord : kLords) {
+    if (lord.id != tile.common().owner()) continue;
+    const int64_t soldiers = lord.power / (tile.has_city() ? kCityGuard : kCampGuard);
+    side.set_userid(lord.id);
+    side.set_name(lord.name);
+    side.set_abbr(lord.abbreviation);
+    side.set_allianceid(lord.alliance);
+    side.set_icon(lord.icon);
+    side.set_power(lord.power);
+    side.set_homeserverid(tile.common().ownerhomeserverid());
+    AddTroops(side, 1, soldiers - soldiers / 3);
+    AddTroops(side, 3, soldiers / 3);
+  }
+  return side;
+}
+
+// Half of those who fall can be healed.
+void Lose(FightUser& side, double part) {
+  protocol::FightStatic& sum = *side.mutable_stat();
+  for (protocol::ProFightTroop& troop : *side.mutable_troop()) {
+    const int64_t fallen = static_cast<int64_t>(static_cast<double>(troop.totalcount()) * part);
+    troop.set_repaircnt(fallen / 2);
+    troop.set_killedcnt(fallen - fallen / 2);
+    sum.set_troopcnt(sum.troopcnt() + troop.totalcount());
+    sum.set_trooplostcnt(sum.trooplostcnt() + troop.killedcnt());
+    sum.set_trooprepaircnt(sum.trooprepaircnt() + troop.repaircnt());
+    const int power = GetGameData(DataFileWarriorData, troop.warriorresid()).GetInt("INT_Power");
+    sum.set_powerlost(sum.powerlost() + troop.killedcnt() * power);
+  }
+}
+
+void Plunder(FightUser& winner, const March& march, const ProTile& tile) {
+  if (tile.has_rebel()) {
+    protocol::ItemLoot& loot = *winner.add_itemdetail();
+    loot.set_userid(winner.userid());
+    for (const ItemCount& item : GetItemList(GetGameData(DataFileTypePVEEnemy, tile.rebel().cfgid()).GetChar("Award1"))) {
+      protocol::ProItemInfo& entry = *loot.add_items();
+      entry.set_id(static_cast<int>(item.id));
+      entry.set_amount(static_cast<int>(item.count) * march.attacks);
+    }
+  }
+  const int64_t left = Soldiers(winner) - winner.stat().trooplostcnt() - winner.stat().trooprepaircnt();
+  if (!tile.has_city() || left <= 0) return;
+  protocol::SimpleRes& food = *winner.mutable_loot()->add_resource();
+  food.set_type(RES_FOOD);
+  food.set_amount(left);
+}
+
+void SetPlace(protocol::TilePos& position, int server, zgame::Tile tile) {
+  position.set_serverid(server);
+  position.set_xpos(tile.x);
+  position.set_ypos(tile.y);
+}
+
+void Add(google::protobuf::RepeatedPtrField<protocol::ProArmyInfo>& list, int type, int64_t count) {
+  protocol::ProArmyInfo& troops = TroopsOf(list, type);
+  troops.set_armycount(troops.armycount() + count);
+}
+
+// Those who fell on a march had left the city already.
+void Bury(Role& role, const FightUser& side, bool inCity) {
+  for (const protocol::ProFightTroop& troop : side.troop()) {
+    const int type = troop.warriorresid();
+    const int64_t fallen = troop.killedcnt() + troop.repaircnt();
+    Add(*role.troops.mutable_totaltroops(), type, -fallen);
+    if (inCity) Add(*role.troops.mutable_citytroops(), type, -fallen);
+    if (troop.repaircnt()) Add(*role.hospital.mutable_pendinglist(), type, troop.repaircnt());
+  }
+}
+
+void Keep(Role& role, const MapFight& fight) {
+  role.fights.push_back(fight);
+  if (role.fights.size() > kMostFights) role.fights.pop_front();
+}
+}  // namespace
+
+bool MapFight::won() const { return report.result() == ATK_WIN; }
+
+bool IsDefended(const World& world, const March& march, const ProTile& tile) {
+  const int type = march.news.simplemarch().marchtype();
+  if (type != MARCH_OCCUPY) return false;
+  if (tile.has_rebel()) return true;
+  const protocol::UserInfo& user = world.roles.at(march.news.simplemarch().userid()).user;
+  const protocol::TileCommInfo& holder = tile.common();
+  return holder.owner() && holder.owner() != user.id() && holder.allianceid() != user.alliance().allianceid();
+}
+
+MapFight FightOf(const World& world, const March& march, const ProTile& tile) {
+  MapFight fight{.server = march.server};
+  protocol::FightReport& report = fight.report;
+  FightUser& attacker = *report.mutable_attacker() = AttackerOf(world, march);
+  FightUser& defender = *report.mutable_defender() = DefenderOf(world, tile);
+  const double attack = static_cast<double>(Soldiers(attacker) + march.heroes * kHeroIsWorth);
+  const double defence = static_cast<double>(Soldiers(defender));
+  const bool won = attack >= defence;
+  const double close = std::min(attack, defence) / std::max({attack, defence, 1.0});
+  Lose(attacker, won ? kWinnerLoses * close : kLoserLoses);
+  Lose(defender, !won ? kWinnerLoses * close : tile.has_rebel() ? 1 : kLoserLoses);
+  if (won) Plunder(attacker, march, tile);
+
+  report.set_fightid(march.news.simplemarch().marchid());
+  report.set_fighttime(zgame::ServerTime());
+  report.set_totallast(kLasts);
+  report.set_result(won ? ATK_WIN : DEF_WIN);
+  report.set_canenter(won && !tile.has_rebel() && !tile.has_city());
+  report.set_needreturn(!report.canenter());
+  report.set_dsttile(tile.tiletype());
+  if (tile.has_rebel()) report.set_cfgid(tile.rebel().cfgid());
+  SetPlace(*report.mutable_pos(), march.server, march.to());
+  SetPlace(*report.mutable_attackerpos(), march.server, march.from());
+  return fight;
+}
+
+// Monsters don't leave their camp for it, so there is no army of theirs to be shown.
+void SendFight(Session& session, const MapFight& fight) {
+  protocol::FightReport report = fight.report;
+  report.set_skipdefender(report.has_cfgid() || !report.defender().troop_size());
+  if (report.skipdefender()) report.clear_defender();
+  session.Send(FIGHT_REPORT_NTF, report);
+}
+
+MapFight EndFight(Session& session, March& march) {
+  World& world = session.practice.world;
+  MapFight fight = *std::exchange(march.fight, {});
+  fight.mail = ++world.lastMail;
+  const FightUser& attacker = fight.report.attacker();
+  for (const protocol::ProFightTroop& troop : attacker.troop())
+    Add(*march.news.mutable_armylist(), troop.warriorresid(), -troop.killedcnt() - troop.repaircnt());
+  for (const FightUser* side : {&attacker, &fight.report.defender()}) {
+    const auto role = world.roles.find(side->userid());
+    if (role == world.roles.end()) continue;
+    Bury(role->second, *side, side != &attacker);
+    Keep(role->second, fight);
+    for (const std::shared_ptr<Session>& player : session.practice.sessions()) {
+      if (player->role != &role->second) continue;
+      player->Send(TROOP_NTF, player->role->troops);
+      player->Send(REPAIR_NTF, player->role->hospital);
+    }
+  }
+  return fight;
+}
+
+}  // namespace practice

@@ -1,0 +1,35 @@
+#pragma once
+#include "protobuf/fight2.pb.h"
+
+namespace protocol {
+class ProTile;
+}
+
+namespace practice {
+
+class Session;
+struct March;
+struct World;
+
+// A fight for something on a map, as those who took part read of it.
+struct MapFight {
+  int64_t mail = 0;  // the ID of its report in their mail; 0 while they fight
+  int server = 0;    // on whose map it is
+
+  // Time, place, winner, and each side: its troops and their losses, its heroes, what it won (Loot, ITEMDETAIL).
+  // Monsters have neither a user ID nor a name: CfgID tells which they are.
+  protocol::FightReport report;
+
+  bool won() const;  // by who came
+};
+constexpr size_t kMostFights = 30;  // that a role keeps, in Role::fights
+
+// Whether the march must beat somebody before it does there what it came for.
+bool IsDefended(const World& world, const March& march, const protocol::ProTile& tile);
+// How that fight goes when it begins now. Nothing has changed by it yet.
+MapFight FightOf(const World& world, const March& march, const protocol::ProTile& tile);
+void SendFight(Session& session, const MapFight& fight);  // what the map shows of it
+// Both sides lose whom they have lost, the hurt ones come into the hospital, and the report is kept.
+MapFight EndFight(Session& session, March& march);
+
+}  // namespace practice
