@@ -84,12 +84,14 @@ void wildPVPFight_ChapterBossShowFightResult() {
   ShowChapterBossResult(replay.result == enFightResult_ATK_WIN, replay.enemyID);
 }
 
+static void wildPVPFight_EventClickResultConfirmButton() { wildPVPFight_ExitState(); }
+
 // There is always somebody who has won.
 void wildPVPFight_ShowNormalFightResult() {
   const Held<protocol::FightReport> report = wildPVPFight_GetCurrentUseFightReport();
   if (!replay.display || !report) return wildPVPFight_ExitState();
   const Fighter& winner = report->result() == ATK_WIN ? replay.display->attacker : replay.display->defender;
-  const Node won = OpenResult(true, wildPVPFight_ExitState).panel;
+  const Node won = OpenResult(true, wildPVPFight_EventClickResultConfirmButton).panel;
   Write(won, "Headline", winner.name + " " + GetGameTextChar("LC_COMMON_PlayerInfo_Win"));
   const ImageView portrait = UI_GetImageView(won, "Portrait");
   portrait.setVisible(true);

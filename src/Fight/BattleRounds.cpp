@@ -121,8 +121,11 @@ void gamestate_Update_WildPVPFight() {
   }
 }
 
+static void wildPVPFight_CloseInterfacePage() { UI_ClosePageLayerByName(kPage); }
+
 void wildPVPFight_LeaveSLGBattleState() {
-  for (const char* page : {kPage, "UI/Task_Boss_UI", "UI/SkillSpeakUp", "UI/SkillSpeakDown"}) UI_ClosePageLayerByName(page);
+  wildPVPFight_CloseInterfacePage();
+  for (const char* page : {"UI/Task_Boss_UI", "UI/SkillSpeakUp", "UI/SkillSpeakDown"}) UI_ClosePageLayerByName(page);
   replay.enemyID = 0;
   wildPVPFight_ResetlocalParams();
 }

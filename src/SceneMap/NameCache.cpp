@@ -27,7 +27,7 @@ void worldmap_RequestSimpleAllianceByArray(const std::vector<int>& allianceIDs) 
 void worldmap_RefreshSimpleUserInfoOnUI() { PlayerNames_FillWaiting(); }
 void worldmap_RefreshSimpleAllianceInfoOnUI() { PlayerNames_FillWaiting(); }
 
-void worldmap_REQUEST_SIMPLEUSER_LIST_ACK(const protocol::SimpleUserList& users) {
+void WorldMapMsg_OnREQUEST_SIMPLEUSER_LIST_ACK(const protocol::SimpleUserList& users) {
   for (const protocol::SimpleUserInfo& user : users.list()) {
     GetAccountData().SetSimpleUserInfoCach(user.userid(), user.name(), user.abbr(), user.power(), user.icon(),
                                            user.avatar(), user.homeserverid(), user.usericonframe());
@@ -35,7 +35,7 @@ void worldmap_REQUEST_SIMPLEUSER_LIST_ACK(const protocol::SimpleUserList& users)
   worldmap_RefreshSimpleUserInfoOnUI();
 }
 
-void worldmap_REQUEST_SIMPLE_ALLIANCE_LIST_ACK(const protocol::SimpleAllianceList& alliances) {
+void WorldMapMsg_OnREQUEST_SIMPLE_ALLIANCE_LIST_ACK(const protocol::SimpleAllianceList& alliances) {
   for (const protocol::SimpleAlliance& alliance : alliances.list()) {
     GetAccountData().SetSimpleAllianceInfoCach(alliance.allianceid(), alliance.name(), alliance.abbr(),
                                                alliance.color(), alliance.logo(), alliance.glory(), alliance.rank(),
@@ -45,6 +45,6 @@ void worldmap_REQUEST_SIMPLE_ALLIANCE_LIST_ACK(const protocol::SimpleAllianceLis
 }
 
 MODULE(Maps, NameCache) {
-  HANDLE(REQUEST_SIMPLEUSER_LIST_ACK, worldmap_REQUEST_SIMPLEUSER_LIST_ACK);
-  HANDLE(REQUEST_SIMPLE_ALLIANCE_LIST_ACK, worldmap_REQUEST_SIMPLE_ALLIANCE_LIST_ACK);
+  HANDLE(REQUEST_SIMPLEUSER_LIST_ACK, WorldMapMsg_OnREQUEST_SIMPLEUSER_LIST_ACK);
+  HANDLE(REQUEST_SIMPLE_ALLIANCE_LIST_ACK, WorldMapMsg_OnREQUEST_SIMPLE_ALLIANCE_LIST_ACK);
 }

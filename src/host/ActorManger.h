@@ -48,7 +48,7 @@ class CActorManger {
   void OrderMarch(const CFightUserData& march);  // the army appears, or marches there next, or at other times
   int GetArmyUIDByTouchPos(Point onMap) const;   // the nearest within half a tile; -1 for none
   void RenameArmy(int from, int to);
-  void Arrive(const CFightUserData& march);  // the map needn't keep its target any longer
+  void LeaveTarget(const CArmy::State& army);  // the map needn't keep it any longer
   // An army made from a side of a fight. It has no ID that the server knows, until it is given one.
   CArmy CreateArmyByData(const CFightUserData& side, int result);
   void ReleaseAllArmy();  // at once

@@ -104,7 +104,7 @@ void BeginMarch(const std::shared_ptr<CArmy::State>& army) {
   GatherTeams(army);
 }
 void BeginNextMarch(const std::shared_ptr<CArmy::State>& army) {
-  CActorManger::GetInstance().Arrive(army->m_marches.front());
+  CActorManger::GetInstance().LeaveTarget(*army);
   army->m_marches.pop_front();
   army->m_fight = {};
   army->m_target = {};
@@ -226,9 +226,9 @@ void CArmy::SetMarchBackInfo(const CZGBaseData& record) {
 void CArmy::ClearMarchBackInfo() {
   if (!get()) return;
   get()->m_back = {};
+  CActorManger::GetInstance().LeaveTarget(*get());
   auto& marches = get()->m_marches;
   if (marches.size() < 2 || !IsHomeward(marches[1])) return;
-  CActorManger::GetInstance().Arrive(marches.front());
   marches.pop_front();
   get()->m_told = EndOf(marches.front());
 }
@@ -305,9 +305,15 @@ void CActorManger::OrderMarch(const CFightUserData& march) {
   if (std::find(marches.begin(), marches.end(), march) == marches.end()) marches.push_back(march);
   if (march == marches.front()) {
     if (std::exchange(army->m_told, EndOf(march)) == EndOf(march)) return;
-    if (!army->IsFighting()) return BeginMarch(army);
+    if (!army->IsFighting()) {
+      if (IsHomeward(march)) LeaveTarget(*army);
+      return BeginMarch(army);
+    }
   }
-  if (IsHomeward(march)) army->m_back = WayHome(march);
+  if (!IsHomeward(march)) return;
+  army->m_back = WayHome(march);
+  // It has turned round by itself: from here on it walks as the server says.
+  if (army->m_mission == enMissionType_FightGoBack && !army->IsFighting()) CArmy(army).SetCurrentAction(enActionState_Goback);
 }
 
 int CActorManger::GetTileInFightingData(int tileX, int tileY) const {
@@ -318,11 +324,11 @@ CArmy CActorManger::GetArmyByFightTilePos(int tileX, int tileY) const {
   return FindArmyByUniID(GetTileInFightingData(tileX, tileY));
 }
 
-// The player's army has come to what the map kept for it.
-void CActorManger::Arrive(const CFightUserData& march) {
-  const ZGProperty fields = march.GetSubParam();
-  if (fields.GetInt64("UserID") != CAccountData::GetInstance().GetPlayerUserID()) return;
-  FindWildMapBuildingByTilePos(fields.GetInt("EndTilePosX"), fields.GetInt("EndTilePosY")).SetWillNotRemove(false);
+// The player's army has no more use for what the map kept for it.
+void CActorManger::LeaveTarget(const CArmy::State& army) {
+  const CFightUserData march = army.m_marches.empty() ? army.m_side : army.m_marches.front();
+  if (march.GetSubParam().GetInt64("UserID") != CAccountData::GetInstance().GetPlayerUserID()) return;
+  FindWildMapBuildingByTilePos(army.m_attackTile.x, army.m_attackTile.y).SetWillNotRemove(false);
 }
 
 // Who has to go goes; the others are sorted by what a frame has to do for them.
@@ -334,7 +340,7 @@ void CActorManger::SettleArmies() {
   std::erase_if(m_armies, [&](const auto& entry) {
     const std::shared_ptr<CArmy::State>& army = entry.second;
     if (army->m_needRemove) {
-      if (!army->m_marches.empty()) Arrive(army->m_marches.front());
+      LeaveTarget(*army);
       return true;
     }
     const CTeam team(army->m_special ? army->m_special : army->m_team);

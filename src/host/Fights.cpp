@@ -23,6 +23,7 @@ void Wait(const Army& army, double seconds) {
   if (army->m_marches.empty() || ServerTime() < army->m_progEnd) return;
   if (army->m_back) return CArmy(army).SetCurrentAction(enActionState_Goback);
   if (army->m_marches.size() > 1) return BeginNextMarch(army);
+  if (Army_CheckHasFightArmyAt(army->m_attackTile.x, army->m_attackTile.y)) return;  // its turn comes next
   if (army->m_idle >= kStep) CArmy(army).SetUseState(enUseState_NeedRemove);
   army->m_idle += seconds;
 }

@@ -93,8 +93,8 @@ struct CWildMapBuilding::State : CBaseActor::State {
     m_node.setPosition(GetMapPosByTilePos(at.x, at.y));
   }
 
-  // What the server no longer shows leaves, unless the map has a use for it.
-  bool leaves() const { return m_needRemove || (!m_inView && !m_willNotRemove); }
+  // What the server no longer shows leaves, unless an army still heads for it.
+  bool leaves() const { return m_needRemove || (!m_inView && (!m_willNotRemove || m_over)); }
 
   const Tile m_at;
   Held<ProTile> m_tile;
@@ -152,7 +152,9 @@ void CWildMapBuilding::SetCurrentAction(int action) {
 }
 bool CWildMapBuilding::IsArmyAllDie() const { return get() && get()->m_over; }
 void CWildMapBuilding::SetRebelOver() {
-  if (get()) get()->m_over = true;
+  if (!get()) return;
+  get()->m_over = true;
+  CActorManger::GetInstance().SomeChanged();
 }
 
 void CWildMapBuilding::SetFight(bool fights) {

@@ -17,7 +17,7 @@ using protocol::ProTile;
 
 constexpr int64_t kLasts = 6000;        // milliseconds
 constexpr int64_t kPerLevel = 50;       // soldiers who are as strong as a monster of level 1
-constexpr int64_t kHeroIsWorth = 200;   // soldiers
+constexpr int64_t kHeroIsWorth = 100;   // soldiers
 constexpr int64_t kCityGuard = 40, kCampGuard = 80;  // the power of a lord for each of his soldiers there
 constexpr double kLoserLoses = 0.8, kWinnerLoses = 0.4;
 
@@ -161,7 +161,7 @@ MapFight FightOf(const World& world, const March& march, const ProTile& tile) {
   protocol::FightReport& report = fight.report;
   FightUser& attacker = *report.mutable_attacker() = AttackerOf(world, march);
   FightUser& defender = *report.mutable_defender() = DefenderOf(world, tile);
-  const double attack = static_cast<double>(Soldiers(attacker) + march.heroes * kHeroIsWorth);
+  const double attack = static_cast<double>(Soldiers(attacker) + attacker.herolist_size() * kHeroIsWorth + march.allies);
   const double defence = static_cast<double>(Soldiers(defender));
   const bool won = attack >= defence;
   const double close = std::min(attack, defence) / std::max({attack, defence, 1.0});

@@ -12,13 +12,13 @@ struct World;
 
 // A march: on its way there, at work, or on its way home.
 struct March {
-  protocol::MarchNtfInfo news;  // what its owner knows of it
+  protocol::MarchNtfInfo news;       // what its owner knows of it
   int server = 0;
-  int heroes = 0;   // who fight monsters without soldiers
-  int attacks = 1;  // in a row, on a monster
-  int64_t workUntil = 0;            // 0: it walks. kUntilRecalled: it stays
-  std::optional<MapFight> fight;    // while it fights
-  bool beaten = false;              // and then wounded on its way home
+  int attacks = 1;                   // in a row, on a monster
+  int64_t allies = 0;                // soldiers who come along in a rally
+  int64_t workUntil = 0;             // 0: it walks. kUntilRecalled: it stays
+  std::optional<MapFight> fight;     // while it fights
+  bool beaten = false;               // and then wounded on its way home
   std::map<int, int64_t> resources;  // what it brings home, by kind
   std::map<int, int> items;
 

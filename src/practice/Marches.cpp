@@ -22,6 +22,7 @@ constexpr int kMostMarches = 3;
 constexpr double kSecondsPerTile = 2;
 constexpr int64_t kGathers = 20'000, kScouts = 2'000;  // milliseconds
 constexpr int kRallyHeroes = 5;
+constexpr int64_t kAllies = 1000;  // soldiers in a rally
 
 protocol::TilePos Position(Tile tile) {
   protocol::TilePos position;
@@ -42,6 +43,15 @@ protocol::ProArmyInfo* InCity(Role& role, int type) {
   return found == troops.end() ? nullptr : &*found;
 }
 
+void CountTroops(protocol::MarchNtfInfo& march) {
+  march.clear_troops();
+  for (const protocol::ProArmyInfo& army : march.armylist()) {
+    protocol::ProFightTroop& troop = *march.add_troops();
+    troop.set_warriorresid(army.armytype());
+    troop.set_totalcount(army.armycount());
+  }
+}
+
 // A march walks from one tile to another, starting now. Its owner hears of it.
 void Walk(Session& session, March& march, Tile from, Tile to, int type) {
   protocol::SimpleMarch& simple = *march.news.mutable_simplemarch();
@@ -50,6 +60,7 @@ void Walk(Session& session, March& march, Tile from, Tile to, int type) {
   march.news.set_dstx(to.x);
   march.news.set_dsty(to.y);
   march.workUntil = 0;
+  CountTroops(march.news);
   simple.set_progstart(zgame::ServerTime());
   simple.set_progend(zgame::ServerTime() + WalkTime(from, to));
   session.Send(MARCH_NTF, march.news);
@@ -178,6 +189,12 @@ void TellArrival(Session& session, const March& march, bool fights, bool enters)
   session.Send(MARCH_COMPLETE_NTF, news);
 }
 
+bool IsFoughtOver(const World& world, int server, Tile tile) {
+  return std::ranges::any_of(world.maps.marches, [&](const auto& entry) {
+    return entry.second.fight && entry.second.server == server && entry.second.to() == tile;
+  });
+}
+
 void Arrive(Session& session, March& march) {
   const World& world = session.practice.world;
   const ProTile tile = TileAt(world, march.server, march.to());
@@ -189,9 +206,11 @@ void Arrive(Session& session, March& march) {
   }
   const int type = march.news.simplemarch().marchtype();
   const int64_t holder = tile.common().owner();
-  const bool taken = type == MARCH_OCCUPY && (tile.has_city() || (holder && holder != session.role->user.id()));  // by an ally
-  TellArrival(session, march, false, type != MARCH_SCOUT && !taken);
-  taken ? GoHome(session, march, march.to()) : Work(session, march, tile);
+  const bool isHeld = tile.has_city() || (holder && holder != session.role->user.id());  // by an ally
+  const bool isGone = march.news.dsttiletype() == TILE_REBEL && !tile.has_rebel();
+  const bool turns = type == MARCH_OCCUPY && (isHeld || isGone);
+  TellArrival(session, march, false, type != MARCH_SCOUT && !turns);
+  turns ? GoHome(session, march, march.to()) : Work(session, march, tile);
 }
 
 void Settle(Session& session, March& march) {
@@ -230,7 +249,10 @@ bool Step(Session& session, March& march) {
     return GoHome(session, march, march.to()), false;
   }
   if (march.news.simplemarch().progend() > now) return false;
-  if (!IsHomeward(march.news.simplemarch().marchtype())) return Arrive(session, march), false;
+  if (!IsHomeward(march.news.simplemarch().marchtype())) {
+    if (!IsFoughtOver(session.practice.world, march.server, march.to())) Arrive(session, march);
+    return false;
+  }
   return ComeHome(session, march), true;
 }
 
@@ -312,14 +334,9 @@ void OnMarch(Session& session, const protocol::MarchReqInfo& request) {
   news.set_dsttiletype(target.tiletype());
   AddHero(news, role.Hero(request.heroid()));
   for (const int hero : request.slaveherolist()) AddHero(news, role.Hero(hero));
-  march.heroes = news.herolist_size();
-  for (const protocol::ProArmyInfo& army : request.troops()) {
+  *news.mutable_armylist() = request.troops();
+  for (const protocol::ProArmyInfo& army : request.troops())
     InCity(role, army.armytype())->set_armycount(InCity(role, army.armytype())->armycount() - army.armycount());
-    *news.add_armylist() = army;
-    protocol::ProFightTroop& troop = *news.add_troops();
-    troop.set_warriorresid(army.armytype());
-    troop.set_totalcount(army.armycount());
-  }
   news.mutable_simplemarch()->set_marchtype(request.marchtype());
   news.set_canenter(!target.has_city() && !IsDefended(session.practice.world, march, target));
   protocol::CommonAckInfo answer;
@@ -347,7 +364,7 @@ void OnRally(Session& session, const protocol::RallyReqInfo& request) {
   *march.mutable_troops() = request.armylist();
   const int last = session.practice.world.maps.lastMarch;
   OnMarch(session, march);
-  if (session.practice.world.maps.lastMarch > last) session.practice.world.maps.marches.rbegin()->second.heroes += kRallyHeroes;
+  if (session.practice.world.maps.lastMarch > last) session.practice.world.maps.marches.rbegin()->second.allies = kAllies;
 }
 
 // After a login the player sees his marches again.

@@ -6,6 +6,7 @@
 #include <numbers>
 #include <ranges>
 
+#include "Enum/Team.h"
 #include "Enum/Tile.h"
 #include "SceneMap/TileFunctions.h"
 #include "UISystem/PlayerNames.h"
@@ -69,15 +70,26 @@ int LevelOf(const zgame::CWildMapBuilding& building) {
   return tile.rebel().ismonster() ? tile.rebel().level() : tile.res().level();
 }
 
+// The way home tells how its fight ended.
+Piece DoingsOf(const zgame::CArmy& army) {
+  if (army.IsCurrentActionAt(enActionState_Attack) || army.IsCurrentActionAt(enActionState_Siege)) return {"fights", Look::Strong};
+  if (army.IsCurrentActionAt(enActionState_Scout)) return {"scouts"};
+  if (army.IsArmyDead() || army.GetSpecialTeamResID() == kWoundedTeam) return {"beaten", Look::Missing};
+  if (army.GetFightData() && army.GetMission() == enMissionType_FightGoBack) return {"has won", Look::Good};
+  return {};
+}
+
 void TellOfArmy(const zgame::CArmy& army, Thing& thing) {
   const zgame::ZGProperty march = army.GetArmyData().GetSubParam();
   const bool mine = IsMine(march.GetInt64("UserID"));
   const zgame::Tile from{march.GetInt("SrcTilePosX"), march.GetInt("SrcTilePosY")};
   const zgame::Tile to{march.GetInt("EndTilePosX"), march.GetInt("EndTilePosY")};
   if (mine) thing.row.front().look = Look::Strong;
-  if (march.GetString("DstName").empty()) thing.row.front().text += " > " + TargetAt(to);
+  const bool marches = march.GetInt("ProgID") > 0;  // who defends a place doesn't
+  if (marches && march.GetString("DstName").empty()) thing.row.front().text += " > " + TargetAt(to);
   thing.mark = mine ? kOwn : kOther;
-  if (!army.IsCurrentActionAt(enActionState_Move)) return;
+  if (const Piece doings = DoingsOf(army); !doings.text.empty()) thing.row.push_back(doings);
+  if (!marches || !army.IsCurrentActionAt(enActionState_Move)) return;
   thing.walks = true;
   thing.mark = ArrowOf(from, to);
   const double left = static_cast<double>(march.GetInt64("ProgEnd") - zgame::ServerTime()) / 1000;
