@@ -108,7 +108,7 @@ void Map_CoordCollectEdit_Refresh() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
   for (const Node& row : UI_GetListView(page, "Types").getItems()) {
-    Show(row, "Chosen", UI_GetNode(row, "Select").getIntUserData() == state.bookmark.tag());
+    Show(row, "Mark", UI_GetNode(row, "Select").getIntUserData() == state.bookmark.tag());
   }
 }
 

@@ -8,6 +8,8 @@
 #include "core/Packet.h"
 #include "core/Waiting.h"
 #include "outside/Mail.h"
+#include "outside/MainMenuBar.h"
+#include "outside/MainMenuBarPage.h"
 #include "protobuf/common.pb.h"
 
 namespace {
@@ -77,7 +79,7 @@ void Map_CoordCollect_Open(int x, int y, const std::string& title) {
 void Map_CoordCollect_RefreshTab() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
-  for (int tab = 1; tab <= kTabs; ++tab) Show(page, "Chosen" + std::to_string(tab), tab == state.m_nSelType);
+  for (int tab = 1; tab <= kTabs; ++tab) Show(UI_GetNode(page, "Tab" + std::to_string(tab)), "Mark", tab == state.m_nSelType);
 }
 
 void Map_CoordCollect_Refresh(bool needReset) {
@@ -139,4 +141,5 @@ void Map_CoordCollect_PerClear() { rows.Clear(); }
 MODULE(Pages, BookmarkList) {
   state = {};
   Logout_OnCleanUp(LogoutPlace::Map_CoordCollect, Map_CoordCollect_PerClear);
+  MainMenuBar_OnTouch(MenuBar::kBookmarks, [] { Map_CoordCollect_Open(); });
 }

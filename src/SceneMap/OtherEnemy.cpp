@@ -6,6 +6,7 @@
 #include "SceneMap/MarchCommands.h"
 #include "SceneMap/RebelPoints.h"
 #include "SceneMap/TileFoot.h"
+#include "SceneMap/TileLook.h"
 #include "UISystem/Changed.h"
 #include "UISystem/MapSprites.h"
 #include "UISystem/Period.h"
@@ -95,7 +96,8 @@ std::string ShowName(const Page& page, const Enemy& enemy) {
   const bool temple = enemy.target.kind == enActorType_WildTempleBuilding && enemy.kind == OTHER_ENEMY_TYPE_TEMPLE;
   const zgame::TempleInfo info = GetMapManager().GetMapTempleNumericInfoByPos(enemy.target.tile.x, enemy.target.tile.y);
   const std::string_view key = temple ? std::string_view(info.nameKey) : WordsOf(enemy.kind).name;
-  const std::string name = key.empty() ? "" : GetGameTextChar(key);
+  const bool resource = enemy.target.kind == enActorType_WildResBuilding;  // which it holds
+  const std::string name = resource ? LookOf(enemy.target.object).Title() : key.empty() ? "" : GetGameTextChar(key);
   Write(page, "Name", name);
   Say(page, "Description", temple ? std::string_view(info.textKey) : "LC_EVENT_EVENT_title_tips");
   const bool ends = enemy.kind == OTHER_ENEMY_TYPE_BOSS && g_MonsterEventInfo;
@@ -147,7 +149,8 @@ void Paint() {
   ShowLife(page, enemy);
   const std::string name = ShowName(page, enemy);
   const char* about = WordsOf(enemy.kind).about;
-  Write(page, "About", *about ? GetGameTextChar(about) : "");
+  const bool resource = enemy.target.kind == enActorType_WildResBuilding;
+  Write(page, "About", *about && !resource ? GetGameTextChar(about) : "");
   ShowCommands(page, enemy);
   ShowInvasion(page, enemy);
   Tile_ShowFoot(page, enemy.target.tile, name);

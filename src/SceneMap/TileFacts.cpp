@@ -189,7 +189,9 @@ std::string ShowHeld(const Node& menu, const MapTarget& target, int64_t end) {
   const int64_t holder = TileMenu_Holder(target), me = GetAccountData().GetPlayerUserID();
   if (holder > 0) ShowHolder(menu, holder, UI_GetTextBMFont(menu, "Power"));
   if (me == holder || me == target.object.GetOwnderUserId()) ShowTime(menu, 0, end);
-  return ShowLook(menu, LookOf(target.ground));
+  TileLook look = LookOf(target.ground);
+  look.text.clear();  // of free ground
+  return ShowLook(menu, look);
 }
 
 std::string WildBuildingMenu_OpenForWildLand(const Node& menu, const MapTarget& target) {
@@ -202,7 +204,8 @@ std::string WildBuildingMenu_OpenForWildLand(const Node& menu, const MapTarget& 
 std::string WildBuildingMenu_OpenForWildFort(const Node& menu, const MapTarget& target) {
   const protocol::ProFortTile& fort = target.object.GetTile()->fort();
   ShowGod(menu, fort.garrisongod(), WorldmapBuilding_EventOpenLandSitDownInfo);
-  return ShowHeld(menu, target, fort.endtime());
+  ShowHeld(menu, target, fort.endtime());
+  return GetGameTextChar("LC_COMMON_Info_Garrison_name");
 }
 
 std::string WildBuildingMenu_OpenForWildGroupWarrior(const Node& menu, const MapTarget& target) {

@@ -45,6 +45,7 @@ enum : int {
 
   kWild = 1059,  // only on the world map
     kCoordinates = 58,
+    kBookmarks = 62,
     kNotice = 170, kNoticeBack = 1379, kPowerLimit = 459,
     kJump = 193, kJumpBack = 189,
     kArrow = 67,

@@ -99,10 +99,14 @@ void DescribeBuilding(protocol::RebelTileDetail& details) {
   }
 }
 
-void Describe(const protocol::ProRebelTile& monster, int type, protocol::RebelTileDetail& details) {
+int KindOf(const protocol::ProRebelTile& monster) {
+  if (monster.ismonster()) return REBEL_NEW_MONSTER;
+  return monster.stat() == BARBARIAN_REBEL ? REBEL_BARBARIAN : REBEL_NORMAL;
+}
+void Describe(const protocol::ProRebelTile& monster, protocol::RebelTileDetail& details) {
   details.set_cfgid(monster.cfgid());
   details.set_level(monster.level());
-  details.set_rebeltype(type);
+  details.set_rebeltype(KindOf(monster));
   details.set_stat(monster.stat());
   details.set_power(monster.level() * 1000);
   details.set_appeartime(zgame::ServerTime());
@@ -118,8 +122,9 @@ void SendDetails(Session& session, const protocol::TilePos& request) {
   *details.mutable_pos() = request;
   details.set_tiletype(tile.tiletype());
   const protocol::UserInfo& user = session.role->user;
-  if (tile.has_rebel()) {
-    Describe(tile.rebel(), tile.rebel().ismonster() ? REBEL_NEW_MONSTER : REBEL_BARBARIAN, *details.mutable_rebel());
+  if (tile.has_rebel()) {  // who holds a resource hides it
+    details.set_tiletype(TILE_REBEL);
+    Describe(tile.rebel(), *details.mutable_rebel());
     details.mutable_rebel()->set_costms(WalkTime({user.xpos(), user.ypos()}, {request.xpos(), request.ypos()}));
   }
   if (tile.has_res()) details.mutable_res()->set_cnt(tile.res().cnt());

@@ -34,7 +34,7 @@ constexpr Place kAround[] = {
     {-4, -1, TILE_REBEL, 3, -1, REBEL_NEW_MONSTER},
     {4, 2, TILE_REBEL, 4, -1, REBEL_BARBARIAN},
     {-5, 3, TILE_REBEL, 20, -1, REBEL_NEW_MONSTER, XUEXISI_REBEL},
-    {5, 4, TILE_REBEL, 1, -1, REBEL_BUILDING, BUILDING_REBEL},
+    {5, 4, TILE_REBEL, 21, -1, REBEL_BUILDING, BUILDING_REBEL},
     {-4, 2, TILE_CITY, 8, 0},
     {4, -3, TILE_CITY, 6, 1},
     {3, 5, TILE_CITY, 4, 2},

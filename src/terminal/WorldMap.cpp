@@ -160,7 +160,10 @@ Canvas PaintWorld(const std::vector<Thing>& things, int width, int height, zgame
   const int left = columns * kTileCells + 2;
   Canvas list(width - left);
   Flow flow(list, width - left);
-  flow.write("Around " + NameOf(middle), Look::Strong);
+  const zgame::CAccountData& account = zgame::CAccountData::GetInstance();
+  const int server = account.GetCurrentViewServerID();
+  const bool abroad = server != account.GetLocationServerID();
+  flow.write("Around " + NameOf(middle) + (abroad ? " in kingdom " + std::to_string(server) : ""), Look::Strong);
   flow.endLine();
   for (const Thing& thing : things) {
     if (list.height() >= height - 1) break;
