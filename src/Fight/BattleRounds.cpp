@@ -1,5 +1,5 @@
 // The battle on show, from the report alone: its rounds, its end, and what the player sees of both.
-#include <cmath>
+#include <algorithm>
 
 #include "Fight/ReplayState.h"
 #include "Fight/TowerResult.h"
@@ -160,7 +160,7 @@ RoundInstantData wildPVPFight_GetCurrentRoundInstantData() {
   const double passed = replay.rounds > 0 ? std::min(replay.round / replay.rounds, 1.0) : 0;
   const auto standing = [=](const TroopNum& side) {
     const double left = static_cast<double>(side.totalNum) - static_cast<double>(side.lostNum) * passed;
-    return static_cast<int64_t>(std::floor(std::max(left, 0.0) + 1e-6));
+    return GetIntPartOfNumber(std::max(left, 0.0) + 1e-6);
   };
   const auto lossRate = [](const TroopNum& side) {
     return side.totalNum > 0 ? static_cast<double>(side.lostNum) / static_cast<double>(side.totalNum) : 1;

@@ -60,7 +60,7 @@ void ShowDays(const Page& page) {
     const Node day = UI_GetNode(page, "Day" + std::to_string(column));
     const int64_t number = Today() + column - kToday;
     constexpr std::string_view kNames[] = {"Thur", "Fri", "Sat", "Sun", "Mon", "Tues", "Wed"};  // day 0 was a Thursday
-    Write(day, "Name", kNames[number % 7]);
+    Write(day, "Name", kNames[(number + kDays) % kDays]);
     const std::vector<std::string> date = Split(GetFormatTimeYMDHMString(number * kDay / 1000.0, "d/m", false), '/');
     Write(day, "Date", std::to_string(ToInt(date[0])) + "/" + std::to_string(ToInt(date[1])));
     Show(day, "Today", column == kToday);

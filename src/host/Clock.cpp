@@ -1,5 +1,6 @@
 #include "host/Clock.h"
 
+#include <algorithm>
 #include <random>
 
 #include "host/Kept.h"
@@ -19,7 +20,10 @@ Kept<Clock>& State() {
 
 int64_t DeviceTime() { return static_cast<int64_t>(State()->m_device); }
 int64_t ServerTime() { return DeviceTime() + State()->m_offset; }
-void SetServerTime(int64_t milliseconds) { State()->m_offset = milliseconds - DeviceTime(); }
+void SetServerTime(int64_t milliseconds) {
+  constexpr int64_t kYear10000 = 253'402'300'800'000;  // dates have no more than four digits
+  State()->m_offset = std::clamp<int64_t>(milliseconds, 0, kYear10000) - DeviceTime();
+}
 
 void Clock_Set(int64_t deviceMilliseconds) { State()->m_device = static_cast<double>(deviceMilliseconds); }
 void Clock_Step(double seconds) { State()->m_device += seconds * 1000; }

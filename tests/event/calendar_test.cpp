@@ -5,6 +5,7 @@
 #include "UISystem/UI.h"
 #include "core/Module.h"
 #include "protobuf/event3.pb.h"
+#include "protobuf/login.pb.h"
 #include "support/City.h"
 
 namespace {
@@ -47,6 +48,16 @@ TEST(Calendar, ABarCoversTheDaysOfItsEvent) {
     const double left = bar.getPositionX() - bar.getLayoutPosition().x;
     EXPECT_EQ(left / kColumn + 1, the.first) << the.begins / kHour;
     EXPECT_EQ((bar.getContentSize().width - 40) / kColumn, the.last - the.first + 1) << the.begins / kHour;
+  }
+}
+
+TEST(Calendar, OpensWhateverTimeTheServerTells) {
+  for (const int64_t now : {INT64_MIN, int64_t{0}, INT64_MAX}) {
+    Calendar game;
+    protocol::TimeNtfInfo time;
+    time.set_t(now);
+    game.deliver(TIME_NTF, time);
+    EXPECT_TRUE(game.open());
   }
 }
 

@@ -8,8 +8,8 @@
 #include "host/Platform.h"
 #include "host/TimerManager.h"
 #include "host/WidgetData.h"
-#include "support/Online.h"
 #include "outside/MainMenuBar.h"
+#include "support/Outings.h"
 
 namespace {
 struct Alive {
@@ -67,4 +67,28 @@ TEST(LongLife, ADayInTheCityLeavesNothingBehind) {
     ASSERT_EQ(Now(), first);
   }
   EXPECT_LT(Memory(), memory + kLogs);
+}
+
+// Fights, replays and scenes are built and torn down each time.
+TEST(LongLife, AHundredOutingsLeaveNothingBehind) {
+  Online game;
+  for (const Outing& outing : kOutings) {
+    SCOPED_TRACE(outing.name);
+    game.start();
+    ASSERT_TRUE(game.enterCity());
+    Alive first{};
+    size_t memory = 0;
+    for (int time = 0; time < 15; ++time) {
+      SCOPED_TRACE(time);
+      outing.begin(game);
+      ASSERT_TRUE(game.until([&] { return Online::state() == outing.state; }));
+      game.run(2);
+      outing.end(game);
+      ASSERT_TRUE(game.until([] { return Online::state() == enGameState_MainCity; }));
+      game.run(2);
+      if (time == 1) first = Now(), memory = Memory();
+      if (time > 1) ASSERT_EQ(Now(), first);
+    }
+    EXPECT_LT(Memory(), memory + kLogs);
+  }
 }

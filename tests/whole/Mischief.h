@@ -1,4 +1,7 @@
 #pragma once
+#include <algorithm>
+#include <cstdlib>
+#include <map>
 #include <memory>
 #include <random>
 #include <string>
@@ -8,6 +11,17 @@
 #include "Enum/Cmd.h"
 #include "host/Clock.h"
 #include "protobuf/protobuf2table.h"
+
+inline constexpr int kCommands[] = {
+#define COMMAND(name, number, message) number,
+#include "Enum/commands.inc"
+#undef COMMAND
+};
+
+inline int Rounds() {
+  const char* rounds = std::getenv("HOSTILE_ROUNDS");
+  return rounds ? std::atoi(rounds) : 1;
+}
 
 // Messages that make no sense, the same for the same seed.
 class Mischief {
@@ -22,6 +36,36 @@ class Mischief {
     const std::unique_ptr<google::protobuf::Message> message = NewMessage(cmd_msgtable(command));
     if (message) Fill(*message, 3);
     return Damage(message ? message->SerializePartialAsString() : "");
+  }
+
+  // What a sound server has said: from now on the game knows these numbers.
+  void Hear(int command, const std::string& body) {
+    const std::unique_ptr<google::protobuf::Message> message = NewMessage(cmd_msgtable(command));
+    if (!message || !message->ParsePartialFromString(body)) return;
+    Learn(*message);
+    m_heard[command] = body;
+  }
+
+  // Well formed, about what the game knows, and absurd all the same: things that are gone or there twice, times long past
+  // or never to come, less than nothing.
+  std::string Absurdity(int command) {
+    const std::unique_ptr<google::protobuf::Message> message = NewMessage(cmd_msgtable(command));
+    if (!message) return "";
+    const auto heard = m_heard.find(command);
+    m_knows = true;
+    if (heard != m_heard.end() && Below(2)) message->ParsePartialFromString(heard->second), Twist(*message);
+    else Fill(*message, 4);
+    m_knows = false;
+    return message->SerializePartialAsString();
+  }
+
+  // The same with so many entries in each of its lists; "" when it has none.
+  std::string Crowd(int command, int entries) {
+    const std::unique_ptr<google::protobuf::Message> message = NewMessage(cmd_msgtable(command));
+    m_knows = true;
+    const bool crowded = message && Repeat(*message, entries, 2);
+    m_knows = false;
+    return crowded ? message->SerializePartialAsString() : "";
   }
 
   // The same, torn off, with wrong bytes, or other bytes altogether.
@@ -42,7 +86,114 @@ class Mischief {
  private:
   char Byte() { return static_cast<char>(m_random()); }
 
-  int64_t Number() {
+  using Field = google::protobuf::FieldDescriptor;
+  static std::string NameOf(const Field& field) {
+    std::string name = field.name();
+    std::ranges::transform(name, name.begin(), [](unsigned char c) { return std::tolower(c); });
+    return name;
+  }
+  static bool IsNumber(const Field& field) {
+    return field.cpp_type() == Field::CPPTYPE_INT32 || field.cpp_type() == Field::CPPTYPE_INT64;
+  }
+
+  void Learn(const google::protobuf::Message& message) {
+    const auto& read = *message.GetReflection();
+    std::vector<const Field*> fields;
+    read.ListFields(message, &fields);
+    for (const Field* field : fields) {
+      const int count = field->is_repeated() ? std::min(read.FieldSize(message, field), 20) : 1;
+      for (int i = 0; i < count; ++i) {
+        if (field->cpp_type() == Field::CPPTYPE_MESSAGE) {
+          Learn(field->is_repeated() ? read.GetRepeatedMessage(message, field, i) : read.GetMessage(message, field));
+        } else if (IsNumber(*field) && !field->is_repeated()) {
+          std::vector<int64_t>& known = m_known[NameOf(*field)];
+          const int64_t value = field->cpp_type() == Field::CPPTYPE_INT32 ? read.GetInt32(message, field) : read.GetInt64(message, field);
+          if (known.size() < 50 && std::ranges::find(known, value) == known.end()) known.push_back(value);
+        }
+      }
+    }
+  }
+
+  // A number that could stand there, or nearly.
+  int64_t Likely(const Field& field) {
+    const std::string name = NameOf(field);
+    for (const char* time : {"time", "start", "end", "begin", "deadline"}) {
+      if (name.find(time) == std::string::npos || name.ends_with("id")) continue;
+      constexpr int64_t kCentury = 100LL * 365 * 24 * 3600 * 1000;
+      const int64_t now = zgame::ServerTime(), times[] = {0, -1, now - kCentury / 2, now - 1000, now, now + 500, now + 60'000, now + kCentury};
+      const int64_t chosen = times[Below(std::size(times))];
+      return Sometimes() ? chosen / 1000 : chosen;
+    }
+    const auto known = m_known.find(name);
+    if (known != m_known.end() && Below(5)) return known->second[Below(static_cast<int>(known->second.size()))];
+    const int64_t others[] = {0, -1, 1'000'000'000, Below(12), Below(12), Below(2000)};
+    return others[Below(std::size(others))];
+  }
+
+  // Changes one thing in it: a number, or an entry that is there twice, or gone, or in another place.
+  void Twist(google::protobuf::Message& message) {
+    const auto& write = *message.GetReflection();
+    std::vector<const Field*> fields;
+    write.ListFields(message, &fields);
+    if (fields.empty()) return;
+    const Field* field = fields[Below(static_cast<int>(fields.size()))];
+    if (!field->is_repeated()) {
+      if (field->cpp_type() == Field::CPPTYPE_MESSAGE) Twist(*write.MutableMessage(&message, field));
+      else if (field->cpp_type() == Field::CPPTYPE_INT32) write.SetInt32(&message, field, static_cast<int32_t>(Likely(*field)));
+      else if (field->cpp_type() == Field::CPPTYPE_INT64) write.SetInt64(&message, field, Likely(*field));
+      else write.ClearField(&message, field);
+      return;
+    }
+    const int size = write.FieldSize(message, field);
+    switch (Below(4)) {
+      case 0: write.RemoveLast(&message, field); return;
+      case 1: write.SwapElements(&message, field, 0, size - 1); return;
+      default: break;
+    }
+    if (field->cpp_type() != Field::CPPTYPE_MESSAGE) return;
+    google::protobuf::Message* entry = write.MutableRepeatedMessage(&message, field, Below(size));
+    if (Below(2)) write.AddMessage(&message, field)->CopyFrom(*entry);
+    else Twist(*entry);
+  }
+
+  bool Repeat(google::protobuf::Message& message, int entries, int depth) {
+    const auto& write = *message.GetReflection();
+    bool found = false;
+    for (int i = 0; i < message.GetDescriptor()->field_count(); ++i) {
+      const Field* field = message.GetDescriptor()->field(i);
+      if (field->cpp_type() == Field::CPPTYPE_MESSAGE && !field->is_repeated() && depth > 0) {
+        found |= Repeat(*write.MutableMessage(&message, field), entries, depth - 1);
+      } else if (field->is_repeated() && field->cpp_type() == Field::CPPTYPE_MESSAGE) {
+        for (int n = 1; n <= entries; ++n) {
+          google::protobuf::Message& entry = *write.AddMessage(&message, field);
+          Fill(entry, 0);
+          Number(entry, n);
+        }
+        found = true;
+      } else if (field->is_repeated() && IsNumber(*field)) {
+        for (int n = 1; n <= entries; ++n)
+          field->cpp_type() == Field::CPPTYPE_INT32 ? write.AddInt32(&message, field, n) : write.AddInt64(&message, field, n);
+        found = true;
+      } else if (IsNumber(*field)) {
+        field->cpp_type() == Field::CPPTYPE_INT32 ? write.SetInt32(&message, field, static_cast<int32_t>(Likely(*field)))
+                                                  : write.SetInt64(&message, field, Likely(*field));
+      }
+    }
+    return found;
+  }
+  // Each entry is another thing: its first number is its own.
+  void Number(google::protobuf::Message& entry, int number) {
+    for (int i = 0; i < entry.GetDescriptor()->field_count(); ++i) {
+      const Field* field = entry.GetDescriptor()->field(i);
+      if (field->is_repeated() || !IsNumber(*field)) continue;
+      if (field->cpp_type() == Field::CPPTYPE_INT32) entry.GetReflection()->SetInt32(&entry, field, number);
+      else entry.GetReflection()->SetInt64(&entry, field, number);
+      return;
+    }
+  }
+
+  int64_t Number(const Field& field) {
+    if (m_knows) return Likely(field);
     if (Sometimes()) return Below(400);  // something that is there: a type, a place, an item
     const int64_t now = zgame::DeviceTime();
     const int64_t numbers[] = {0,         1,         -1,        now,       now + 1000, now / 1000, 10001, -100000,
@@ -50,6 +201,7 @@ class Mischief {
     return numbers[Below(std::size(numbers))];
   }
   double Fraction() {
+    if (m_knows) return Below(3) / 2.0;
     const double fractions[] = {0, 0.5, -1, 1e300, -1e300, INFINITY, NAN};
     return fractions[Below(std::size(fractions))];
   }
@@ -60,31 +212,30 @@ class Mischief {
   }
 
   void Fill(google::protobuf::Message& message, int depth) {
-    using google::protobuf::FieldDescriptor;
     const auto& write = *message.GetReflection();
     for (int i = 0; i < message.GetDescriptor()->field_count(); ++i) {
-      const FieldDescriptor* field = message.GetDescriptor()->field(i);
+      const Field* field = message.GetDescriptor()->field(i);
       const bool list = field->is_repeated();
       for (int n = list ? Below(4) : !Sometimes(); n > 0; --n) {
         switch (field->cpp_type()) {
-          case FieldDescriptor::CPPTYPE_INT32: {
-            const auto value = static_cast<int32_t>(Number());
+          case Field::CPPTYPE_INT32: {
+            const auto value = static_cast<int32_t>(Number(*field));
             list ? write.AddInt32(&message, field, value) : write.SetInt32(&message, field, value);
             break;
           }
-          case FieldDescriptor::CPPTYPE_INT64:
-            list ? write.AddInt64(&message, field, Number()) : write.SetInt64(&message, field, Number());
+          case Field::CPPTYPE_INT64:
+            list ? write.AddInt64(&message, field, Number(*field)) : write.SetInt64(&message, field, Number(*field));
             break;
-          case FieldDescriptor::CPPTYPE_DOUBLE:
+          case Field::CPPTYPE_DOUBLE:
             list ? write.AddDouble(&message, field, Fraction()) : write.SetDouble(&message, field, Fraction());
             break;
-          case FieldDescriptor::CPPTYPE_BOOL:
+          case Field::CPPTYPE_BOOL:
             list ? write.AddBool(&message, field, Below(2)) : write.SetBool(&message, field, Below(2));
             break;
-          case FieldDescriptor::CPPTYPE_STRING:
+          case Field::CPPTYPE_STRING:
             list ? write.AddString(&message, field, Text()) : write.SetString(&message, field, Text());
             break;
-          case FieldDescriptor::CPPTYPE_MESSAGE:
+          case Field::CPPTYPE_MESSAGE:
             if (depth > 0)
               Fill(list ? *write.AddMessage(&message, field) : *write.MutableMessage(&message, field), depth - 1);
             break;
@@ -95,4 +246,7 @@ class Mischief {
   }
 
   std::mt19937 m_random;
+  std::map<std::string, std::vector<int64_t>> m_known;  // by the name of the field: "heroid"
+  std::map<int, std::string> m_heard;                   // the last message of each command
+  bool m_knows = false;                                 // numbers are drawn from what is known
 };

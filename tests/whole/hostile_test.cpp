@@ -1,6 +1,5 @@
 // Whatever the server, the device or a damaged file says, the game goes on and the account stays. HOSTILE_ROUNDS makes
 // the run longer; tools/hostile runs it with sanitizers.
-#include <cstdlib>
 #include <filesystem>
 #include <fstream>
 
@@ -21,17 +20,6 @@
 #include "whole/Mischief.h"
 
 namespace {
-constexpr int kCommands[] = {
-#define COMMAND(name, number, message) number,
-#include "Enum/commands.inc"
-#undef COMMAND
-};
-
-int Rounds() {
-  const char* rounds = std::getenv("HOSTILE_ROUNDS");
-  return rounds ? std::atoi(rounds) : 1;
-}
-
 void OpenAllPages() {
   for (const auto& file : std::filesystem::directory_iterator(zgame::GameFolder("/layouts/UI")))
     GetUIManager().CreatePageLayerByFileName("UI/" + file.path().stem().string());

@@ -1,0 +1,112 @@
+#pragma once
+#include "Enum/Cmd.h"
+#include "Enum/Fight.h"
+#include "Enum/March.h"
+#include "Cinematic/Opening.h"
+#include "Cinematic/Trailer.h"
+#include "Fight/ArmyBattle.h"
+#include "Fight/TaskFight.h"
+#include "UISystem/UI.h"
+#include "core/Host.h"
+#include "gamestate/Load.h"
+#include "generalbattle/BattleState.h"
+#include "generalbattle/Replay.h"
+#include "host/Clock.h"
+#include "outside/MainMenuBar.h"
+#include "protobuf/chapter3.pb.h"
+#include "protobuf/fight2.pb.h"
+#include "protobuf/march.pb.h"
+#include "protobuf/march3.pb.h"
+#include "support/Battle.h"
+#include "support/Online.h"
+
+// Wherever the game leads a player from his city: the way there, and his way home.
+struct Outing {
+  const char* name;
+  int state;
+  void (*begin)(Online&);
+  void (*end)(Online&);
+};
+
+namespace outings {
+// Three hundred against two hundred, over a tile beside the player's city.
+inline protocol::FightReport Report() {
+  protocol::FightReport report;
+  const int x = GetAccountData().GetPlayerTilePosX(), y = GetAccountData().GetPlayerTilePosY();
+  report.set_fighttime(zgame::ServerTime());
+  report.set_totallast(3000);
+  report.set_result(ATK_WIN);
+  report.mutable_pos()->set_xpos(x + 3);
+  report.mutable_pos()->set_ypos(y);
+  report.mutable_attackerpos()->set_xpos(x);
+  report.mutable_attackerpos()->set_ypos(y);
+  report.mutable_attacker()->set_maptroopid(101);
+  report.mutable_attacker()->set_userid(GetAccountData().GetPlayerUserID());
+  report.mutable_attacker()->add_troop()->set_totalcount(300);
+  report.mutable_defender()->add_troop()->set_totalcount(200);
+  return report;
+}
+
+inline void GoToMap(Online& game) {
+  MainMenuBar_SwitchToWMState();
+  game.until([] { return Online::state() == enGameState_WildMap; });
+}
+inline void ComeHome(Online&) { MainMenuBar_SwitchToMCState(); }
+
+// Somebody marches there, and fights as he arrives.
+inline void FightOnMap(Online& game) {
+  GoToMap(game);
+  game.run(2);
+  const protocol::FightReport report = Report();
+  protocol::MarchNtfInfo march;
+  protocol::SimpleMarch& simple = *march.mutable_simplemarch();
+  simple.set_marchid(1);
+  simple.set_userid(report.attacker().userid());
+  simple.set_marchtype(MARCH_OCCUPY);
+  *simple.mutable_srcpos() = report.attackerpos();
+  simple.set_progstart(zgame::ServerTime());
+  simple.set_progend(zgame::ServerTime() + 1000);
+  march.set_mapgroupid(report.attacker().maptroopid());
+  march.set_dstx(report.pos().xpos());
+  march.set_dsty(report.pos().ypos());
+  game.deliver(MARCH_NTF, march);
+  game.deliver(FIGHT_REPORT_NTF, report);
+}
+
+inline void FightWithHeroes(Online& game) {
+  game.deliver(RPG_FIGHT_SCENCE, BattleScene(GetAccountData().GetPlayerUserID()));
+}
+inline void WatchHeroes(Online& game) {
+  for (auto& [player, role] : game.server.world.roles) role.heroBattles[5] = {BattleScene(player), {{21, 0}, {22, 0}}};
+  gamestate_recordplaystate_ReqFightCinematicBy(5);
+}
+inline void WatchArmies(Online& game) {
+  wildPVPFight_FAKE_MAIL_FIGHT_REPORT_REQ({.mailID = 7, .attacker = {.name = "Ajax"}, .defender = {.name = "Hector"}});
+  protocol::FakeMailFightReport mail;
+  *mail.mutable_report() = Report();
+  game.deliver(GET_FAKE_MAIL_FIGHT_REPORT_ACK, mail);
+}
+inline void FightBoss(Online& game) {
+  protocol::ChapterMonsterChallengeAck answer;
+  answer.set_result(ATK_WIN);
+  *answer.mutable_report() = Report();
+  MessageOnCHAPTER_BOSS_CHALLENGE_NEW_ACK1(answer.SerializeAsString());
+}
+inline void SkipBoss(Online& game) {
+  game.tap("UI/Task_Boss_UI", "Skip");
+  game.run(1);
+  const Page result = UI_GetPageLayerByName("UI/FaithTitle_ChallengeResult");
+  zgame::Screen_Tap(UI_GetNode(UI_GetNode(result, "Won"), "Ok"));
+}
+}  // namespace outings
+
+inline const Outing kOutings[] = {
+    {"the world map", enGameState_WildMap, outings::GoToMap, outings::ComeHome},
+    {"a fight on the map", enGameState_WildMap, outings::FightOnMap, outings::ComeHome},
+    {"a hero battle", enGameState_GeneralBattle, outings::FightWithHeroes, [](Online&) { gamestate_generalbattle_FightLeave(); }},
+    {"the replay of one", enGameState_Recorder, outings::WatchHeroes, [](Online&) { gamestate_recordplay_FightLeave(); }},
+    {"the replay of an army battle", enGameState_SLGBattle, outings::WatchArmies, [](Online&) { wildPVPFight_ExitState(); }},
+    {"a chapter's boss", enGameState_TaskBoss, outings::FightBoss, outings::SkipBoss},
+    {"the opening", enGameState_BeginMap, [](Online&) { gamestate_Start_load_beginMap(); }, [](Online&) { Opening_EnterCity(); }},
+    {"the trailer", enGameState_MapTrailer, [](Online&) { gamestate_Start_load_MapTrailer(); }, [](Online&) { End_Trailer_Scripts(); }},
+};
