@@ -37,7 +37,9 @@ struct CArmy::State : CBaseActor::State {
   CFightData m_fight;
   int m_result = 0;  // enFightResult_..., of an army without a record of its fight
   CBaseActor m_target;
-  double m_left = 0;  // seconds until what it does in its fight is over
+  double m_left = 0, m_fought = 0;   // seconds until what it does in its fight is over, and since it began
+  std::vector<ZGProperty> m_skills;  // that it still calls out there, the next one last
+  Node m_winTip;
   bool m_dead = false;
 
   // The figures aren't drawn, so one team stands for all that march together.

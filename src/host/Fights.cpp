@@ -1,11 +1,15 @@
 // What armies do at their targets. The game says what comes next; here runs the time that it takes.
+#include <algorithm>
+
 #include "Enum/Fight.h"
 #include "host/ActorManger.h"
 #include "host/ArmyState.h"
 #include "host/GameLogic.h"
 #include "host/Log.h"
 #include "host/ReplayCalls.h"
+#include "host/SkillCalls.h"
 #include "host/calls.h"
+#include "protobuf/map2.pb.h"
 
 namespace zgame {
 namespace {
@@ -58,6 +62,22 @@ void FreeTile(const CFightData& fight) {
   if (fight) CActorManger::GetInstance().RemoveTileInFightMap(fields.GetInt("FightTilePosX"), fields.GetInt("FightTilePosY"));
 }
 
+bool IsWatched() {
+  const int scene = CGameLogic::GetInstance().GetCurrentStateType();
+  return scene == enGameState_SLGBattle || scene == enGameState_TaskBoss;
+}
+
+// On the world map nobody follows a fight so closely.
+void CallOutSkills(const Army& army, double seconds) {
+  army->m_fought += seconds;
+  while (!army->m_skills.empty() && army->m_skills.back().GetInt("ReleaseTime") <= army->m_fought) {
+    const int skill = army->m_skills.back().GetInt("SkillID");
+    army->m_skills.pop_back();
+    CSkillTip tip;
+    if (IsWatched()) SkillFuction_ShowSkillInfoPage(tip, CArmy(army), skill);
+  }
+}
+
 void EndFight(const Army& army, CArmy enemy) {
   CArmy self(army);
   const CFightData fight = army->m_fight;
@@ -65,6 +85,7 @@ void EndFight(const Army& army, CArmy enemy) {
   army->m_dead = result == enFightResult_DEF_WIN;
   enemy.SetDead(result != enFightResult_DEF_WIN);
   for (CArmy one : {self, enemy}) one.SetCurrentAction(enActionState_Stand);
+  SkillFuction_ShowWinTipsPage(army->m_dead ? enemy : self);
   if (CGameLogic::GetInstance().GetCurrentStateType() == enGameState_SLGBattle)
     return gamestate_SLGBatle_FightFinished((army->m_dead ? self : enemy).GetUniID());
   Army_AttackFinish(result, self, enemy);
@@ -81,7 +102,8 @@ void EndHunt(const Army& army, CWildMapBuilding monster) {
   const int result = self.GetFightResult();
   army->m_dead = result == enFightResult_DEF_WIN;
   monster.SetCurrentAction(enActionState_Stand);
-  if (!army->m_dead) {
+  const bool hasMoreLife = monster.GetTile()->rebel().maxhp() > 0;  // then the server tells when it dies
+  if (!army->m_dead && !hasMoreLife) {
     monster.SetRebelOver();
     WorldMap_ExeFuncWhenSingleRebelDie(monster);
   }
@@ -108,6 +130,7 @@ void Fight(const Army& army, double seconds) {
   const CArmy self(army);
   const CBaseActor target = army->m_target;
   if (!target.IsInUse()) return Army_ArmyRequestGoBack(self);
+  CallOutSkills(army, seconds);
   const bool againstArmy = target.GetType() == enActorType_Army;
   if (againstArmy && !Army_IsAttackMission(self)) return;  // the attacker keeps the time for both
   army->m_left -= seconds;
@@ -161,9 +184,16 @@ void CArmy::SetCurTarget(const CBaseActor& target) {
   if (get()) get()->m_target = target;
 }
 void CArmy::SetFightTotalTime(double seconds, double passed) {
-  if (get()) get()->m_left = seconds - passed;
+  if (!get()) return;
+  get()->m_left = seconds - passed;
+  get()->m_fought = passed;
+  std::erase_if(get()->m_skills, [=](const ZGProperty& skill) { return skill.GetInt("ReleaseTime") < passed; });
 }
-void CArmy::InitSkillReleaseListByNetData(const CFightUserData&) {}  // skills aren't drawn
+void CArmy::InitSkillReleaseListByNetData(const CFightUserData& side) {
+  if (!get()) return;
+  get()->m_skills = side.GetSkillReleaseList();
+  std::ranges::stable_sort(get()->m_skills, std::greater(), [](const ZGProperty& skill) { return skill.GetInt("ReleaseTime"); });
+}
 
 bool CArmy::InitAttackerByNetData(const CFightData& fight) {
   if (!get() || !fight) return false;
@@ -171,6 +201,7 @@ bool CArmy::InitAttackerByNetData(const CFightData& fight) {
   const int64_t start = fields.GetInt64("FightTime");
   const int64_t passed = start > 0 ? std::max<int64_t>(ServerTime() - start, 0) : 0;
   SetFightData(fight);
+  InitSkillReleaseListByNetData(fight.GetAttacker());
   SetFightTotalTime(static_cast<double>(fields.GetInt64("TotalTime")) / 1000, static_cast<double>(passed) / 1000);
   return true;
 }
@@ -181,6 +212,8 @@ CArmy CArmy::CreateDefenderByNetData(const CFightData& fight) {
   CArmy defender = CActorManger::GetInstance().CreateArmyByData(fight.GetDefender(), fields.GetInt("Result"));
   const Point town = GetMapPosByTilePos(fields.GetInt("FightTilePosX"), fields.GetInt("FightTilePosY"));
   const Point place = defender.ComputeDefenderEmBattlePos(town, GetPosition());
+  defender.InitSkillReleaseListByNetData(fight.GetDefender());
+  defender.SetFightTotalTime(get()->m_left + get()->m_fought, get()->m_fought);
   defender.SetMission(enMissionType_Defend);
   defender.SetMarchStartPosition(town);
   defender.SetPosition(place, CalculateDirectorAngle(town, GetPosition()), enArmyFormation_Attack);

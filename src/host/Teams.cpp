@@ -103,7 +103,12 @@ int CArmy::GetHeroResID() const {
   const std::vector<CHeroData> heroes = GetArmyData().GetHeroList();
   return heroes.empty() ? 0 : heroes.front().GetBaseParam().GetInt("HeroID");
 }
-void CArmy::SetWinTipsPage(const Node& page) { GetNode().addChild(page); }
+void CArmy::SetWinTipsPage(const Node& page) {
+  if (!get()) return;
+  get()->m_winTip.removeFromParent();
+  get()->m_winTip = page;
+  get()->m_node.addChild(page);
+}
 
 CTeam::CTeam(const std::shared_ptr<State>& state) : CBaseActor(state) {}
 CTeam::State* CTeam::get() const { return static_cast<State*>(CBaseActor::get()); }

@@ -44,11 +44,27 @@ void SetUser(FightUser& side, const protocol::UserInfo& user) {
   side.set_homeserverid(user.homeserverid());
 }
 
+// Each of its heroes calls out what he does for the army, one after the other.
+void AddSkills(FightUser& side, const Role& role) {
+  constexpr int kFirstForHeroes = 200;
+  for (const protocol::BaseHero& hero : role.heroes.list()) {
+    if (std::ranges::find(side.herolist(), hero.id(), &protocol::GroupHeroInfo::heroid) == side.herolist().end()) continue;
+    const auto skill = std::ranges::find_if(hero.skills(), [](const auto& entry) { return entry.skillid() < kFirstForHeroes; });
+    if (skill == hero.skills().end()) continue;
+    protocol::SkillRelease& release = *side.add_skills();
+    release.set_skillid(skill->skillid());
+    release.set_skilllv(skill->level());
+    release.set_round(side.skills_size());
+  }
+}
+
 FightUser AttackerOf(const World& world, const March& march) {
   FightUser side;
-  SetUser(side, world.roles.at(march.news.simplemarch().userid()).user);
+  const Role& role = world.roles.at(march.news.simplemarch().userid());
+  SetUser(side, role.user);
   side.set_maptroopid(march.news.mapgroupid());
   *side.mutable_herolist() = march.news.herolist();
+  AddSkills(side, role);
   for (const protocol::ProArmyInfo& army : march.news.armylist()) AddTroops(side, army.armytype(), army.armycount());
   return side;
 }
@@ -125,7 +141,7 @@ void SetPlace(protocol::TilePos& position, int server, zgame::Tile tile) {
 
 void Add(google::protobuf::RepeatedPtrField<protocol::ProArmyInfo>& list, int type, int64_t count) {
   protocol::ProArmyInfo& troops = TroopsOf(list, type);
-  troops.set_armycount(troops.armycount() + count);
+  troops.set_armycount(std::max<int64_t>(troops.armycount() + count, 0));  // some may have left during the fight
 }
 
 // Those who fell on a march had left the city already.

@@ -164,6 +164,16 @@ void Occupy(Session& session, March& march, ProTile tile) {
   stays ? void(march.workUntil = kUntilRecalled) : GoHome(session, march, march.to());
 }
 
+// A boss that everybody fights loses a part of its life; other monsters are gone.
+ProTile AfterDefeat(ProTile tile) {
+  constexpr int kBlow = 20;
+  protocol::ProRebelTile& monster = *tile.mutable_rebel();
+  monster.set_curhp(monster.curhp() - kBlow);
+  if (monster.curhp() > 0) return tile;
+  tile.clear_rebel();
+  return tile.has_res() ? tile : Empty(tile);
+}
+
 // Nobody is in its way, or nobody any more.
 void Work(Session& session, March& march, ProTile tile) {
   const int type = march.news.simplemarch().marchtype();
@@ -171,8 +181,7 @@ void Work(Session& session, March& march, ProTile tile) {
   if (type == MARCH_REINFORCE) return void(march.workUntil = kUntilRecalled);
   if (tile.has_city()) return GoHome(session, march, march.to());
   if (tile.has_rebel()) {
-    tile.clear_rebel();
-    ChangeTile(session, march, tile.has_res() ? tile : Empty(tile));
+    ChangeTile(session, march, AfterDefeat(tile));
     return GoHome(session, march, march.to());
   }
   tile.has_res() ? Gather(session, march, tile) : Occupy(session, march, tile);
@@ -195,6 +204,10 @@ bool IsFoughtOver(const World& world, int server, Tile tile) {
   });
 }
 
+bool IsThere(const Session& session, const March& march) {
+  return session.role && session.role->user.locationserverid() == march.server;
+}
+
 void Arrive(Session& session, March& march) {
   const World& world = session.practice.world;
   const ProTile tile = TileAt(world, march.server, march.to());
@@ -202,7 +215,9 @@ void Arrive(Session& session, March& march) {
     march.fight = FightOf(world, march, tile);
     march.workUntil = march.fight->report.fighttime() + march.fight->report.totallast();
     TellArrival(session, march, true, march.fight->report.canenter());
-    return SendFight(session, *march.fight);
+    for (const std::shared_ptr<Session>& player : session.practice.sessions())
+      if (IsThere(*player, march)) SendFight(*player, *march.fight);
+    return;
   }
   const int type = march.news.simplemarch().marchtype();
   const int64_t holder = tile.common().owner();
@@ -375,14 +390,14 @@ void SendMarches(Session& session) {
 
 void TellFight(Session& session, const protocol::TilePos& tile) {
   for (const auto& [id, march] : session.practice.world.maps.marches)
-    if (march.fight && march.to() == Tile{tile.xpos(), tile.ypos()}) SendFight(session, *march.fight);
+    if (march.fight && IsThere(session, march) && march.to() == Tile{tile.xpos(), tile.ypos()}) SendFight(session, *march.fight);
 }
 }  // namespace
 
 // To whoever looks at the map anew, also in the middle of one.
 void SendFights(Session& session) {
   for (const auto& [id, march] : session.practice.world.maps.marches)
-    if (march.fight && IsOf(session, march) && march.server == session.role->user.locationserverid()) SendFight(session, *march.fight);
+    if (march.fight && IsThere(session, march)) SendFight(session, *march.fight);
 }
 
 // Everybody knows how to scout here, and has met monsters.

@@ -69,7 +69,7 @@ void Campaign_Answers(Answers& answers);
 void Move_Answers(Answers& answers);
 
 void SendMisc(Session& session);
-void SendFights(Session& session);  // the player's, on the map where he is
+void SendFights(Session& session);  // on the map where the player is
 void SendChatToken(Session& session);  // with it the player enters the chat of the kingdom where his city stands
 void SendItem(Session& session, int item);  // how many the player owns now
 void GiveItems(Session& session, const ItemList& items, int reason = 0);  // with a REASON_ they pop up

@@ -118,6 +118,28 @@ TEST(ArmyReplay, ABarFallsByWhatItsSideHasLost) {
   }
 }
 
+TEST(ArmyReplay, EachSideCallsOutItsSkillsInTheirRound) {
+  Replay game;
+  protocol::FightReport report = Report();
+  protocol::SkillRelease& late = *report.mutable_attacker()->add_skills();
+  late.set_skillid(101);
+  late.set_round(6);
+  protocol::SkillRelease& early = *report.mutable_attacker()->add_skills();
+  early.set_skillid(103);
+  early.set_round(2);
+  *report.mutable_defender()->add_skills() = late;
+  game.ask();
+  game.answer(report);
+  ASSERT_TRUE(game.entered());
+  const auto calls = [](const char* page) { return UI_GetImageView(UI_GetPageLayerByName(page), "Name").getTexture(); };
+  game.run(3);
+  EXPECT_EQ(calls("UI/SkillSpeakDown"), "ui_skillname_103.png");
+  EXPECT_FALSE(UI_HasPageLayer("UI/SkillSpeakUp"));
+  game.run(4);
+  EXPECT_EQ(calls("UI/SkillSpeakDown"), "ui_skillname_101.png");
+  EXPECT_EQ(calls("UI/SkillSpeakUp"), "ui_skillname_101.png");
+}
+
 TEST(ArmyReplay, ASkippedBattleShowsItsResultOnce) {
   Replay game;
   game.ask();

@@ -156,3 +156,22 @@ TEST(Fight, WhoComesSecondWaitsItsTurnAndFindsNothingLeft) {
   EXPECT_EQ(game.role().fights.size(), 1u);
   EXPECT_EQ(game.at(2, 3).GetType(), 0);
 }
+
+TEST(Fight, ABossLosesAPartOfItsLifeAndCanBeFoughtAgain) {
+  Traveller game;
+  const int server = game.role().user.locationserverid();
+  protocol::ProTile boss = practice::TileAt(game.server.world, server, {game.x(2), game.y(3)});
+  boss.mutable_rebel()->set_curhp(64);
+  boss.mutable_rebel()->set_maxhp(100);
+  game.server.world.maps.changed[{server, {game.x(2), game.y(3)}}] = boss;
+  game.switchTo(enGameState_MainCity);
+  game.switchTo(enGameState_WildMap);
+  for (const int life : {44, 24}) {
+    ASSERT_TRUE(game.send(2, 3));
+    game.run(1);
+    ASSERT_TRUE(game.until([&] { return game.server.world.maps.marches.empty(); }, 40));
+    EXPECT_EQ(game.at(2, 3).GetTile()->rebel().curhp(), life);
+    EXPECT_FALSE(game.at(2, 3).IsArmyAllDie());
+    game.run(1);
+  }
+}
