@@ -144,7 +144,10 @@ void LeaveReplay(Action then) {
   gamestate_Start_load_WorldMap();
 }
 
-void wildPVPFight_ExitState() { LeaveReplay(); }
+void wildPVPFight_ExitState() {
+  const bool isMail = replay.kind == WILD_PVP_FIGHT_TYPE_SINGLE_BATTLE && replay.display;
+  LeaveReplay(isMail ? replay.display->back : Action());
+}
 
 // ---- The report on show
 

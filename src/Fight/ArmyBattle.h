@@ -3,6 +3,8 @@
 #include <optional>
 #include <string>
 
+#include "UISystem/Widgets.h"
+#include "host/Action.h"
 #include "host/Held.h"
 
 namespace protocol {
@@ -18,11 +20,14 @@ struct Fighter {
   int icon = 0;
   std::string avatar{};
 };
+void ShowFace(const ImageView& image, const Fighter& fighter);
+
 struct BattleDisplay {
   int64_t mailID = 0;  // of the report
   bool isShareMail = false;
   int fightServerID = 0;
   Fighter attacker{}, defender{};
+  Action back{};  // opens what the player came from, once he is there again
 };
 
 // Asks for the battle of a mail, and shows it.

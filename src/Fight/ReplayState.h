@@ -46,7 +46,6 @@ inline void wildOnePVPFight_InitFightUIFromReport() { wildPVPFight_InitFightUIFr
 void LookAtFight();
 void LeaveReplay(Action then = {});         // what follows once the player is back
 zgame::DataRow LeaderOf(int enemyID);       // the first warrior of a monster
-void ShowFace(const ImageView& image, const Fighter& fighter);
 
 // The armies on the field, from the report. False: none could be placed.
 bool wildPVPFight_CreateArmyInReplay(const protocol::FightReport& report, zgame::Tile start, zgame::Tile fight,

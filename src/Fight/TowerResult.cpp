@@ -8,6 +8,7 @@
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "hero/HeroHall.h"
+#include "login/CommonAck.h"
 #include "outside/Arena.h"
 #include "outside/Mail.h"
 #include "protobuf/mail2.pb.h"
@@ -114,4 +115,8 @@ std::optional<int> GetCurShareFloor() { return state.curFloor; }
 MODULE(Features, TowerResult) {
   state = {};
   HANDLE(TOWER_SHARE_AWARD_ACK, wildPVPFight_TOWER_SHARE_AWARD_ACK);
+  Ack_On(SHARE_FIGHT_REPORT_REQ, [](const protocol::CommonAckInfo&) {
+    WaitingConnnect_End();
+    return false;
+  });
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <functional>
 #include <string>
 #include <string_view>
 
@@ -40,7 +41,14 @@ void SetChatRoomRecvFlag(const std::string& key, bool received);  // a group or 
 bool HasChatRoomRecvFlag(const std::string& key);
 int GetAllChatRoomRecvFlag();  // how many have
 
-// The player picks the conversation, group or room to share into.
+// The player says a few words and picks who reads them: a public channel, or a chat of his own.
+struct ShareQuestion {
+  std::string caption;          // what he shares
+  int limit = SHARE_COORD;      // how it counts (see chat/ShareLimit.h)
+  std::function<Share()> what;  // as it is when he has picked
+};
+void Chat_Share_Ask(ShareQuestion question);
+// The second of these pages: his conversations, groups and rooms.
 void Chat_Share_OpenWindow(const std::string& words, const Share& what);
 
 // What can be done with the player who has written a message.

@@ -1,21 +1,66 @@
+#include "Enum/AccountKey.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
 #include "chat/Channels.h"
 #include "chat/Send.h"
+#include "chat/ShareLimit.h"
 #include "core/Host.h"
+#include "host/AccountData.h"
+#include "login/UserInfo.h"
 #include "outside/Chat.h"
+#include "protobuf/common.pb.h"
 
 namespace {
-constexpr char kPage[] = "UI/Chat_Share";
+constexpr char kQuestion[] = "UI/wildbuilding_share", kPage[] = "UI/Chat_Share";
 
-void ShareInto(const std::string& key, const std::string& words, const Share& what) {
+bool ShareInto(const std::string& key, const std::string& words, const Share& what) {
   const int64_t player = Chat_Private_GetUIDFromPrivateChannelkey(key);
   const ChatTarget to = player ? ChatTarget{.player = player} : ChatTarget{.channel = key};
-  if (!Chat_Send(to, words, what)) return;
-  UI_ClosePageLayerByName(kPage);
+  if (!Chat_Send(to, words, what)) return false;
   TipsManager_ShowTips(GetGameTextChar("LC_HINT_MailShare"));
+  return true;
+}
+
+void ShareIntoPublic(int channelType, const std::string& words, const ShareQuestion& question) {
+  const Share what = question.what();
+  if (Gamelogic_CheckShare(question.limit, std::to_string(channelType) + "#" + what.subject))
+    ShareInto(ChatWindowManager_GetChannelKey(channelType), words, what);
+  else TipsManager_ShowTips(GetGameTextChar("LC_COMMON_Share_limit_Tips"));
+  UI_ClosePageLayerByName(kQuestion);
 }
 }  // namespace
+
+void Chat_Share_Ask(ShareQuestion question) {
+  const Page page = UI_OpenAnew(kQuestion);
+  UI_CloseOnTouch(page, "Back");
+  Say(page, "Title", "LC_MAIL_Mail_button4");
+  Write(page, "Place", question.caption);
+  const int god = GetAccountData().GetIntParam(Account::GodID);
+  const struct {
+    const char *button, *caption;
+    int channel;
+    bool enabled;
+  } channels[] = {
+      {"World", "LC_CHAT_Button_nations", CHAT_CHANNEL_TYPE_WORLD, true},
+      {"Alliance", "LC_CHAT_Button_alliance", CHAT_CHANNEL_TYPE_CLUB, g_SimpleAllianceInfo->allianceid() != 0},
+      {"Parliament", "LC_CHAT_ChatRoom_channel_11", CHAT_CHANNEL_TYPE_PARLIAMENT, god != 0 && god != -1},
+  };
+  const auto words = [page] { return std::string(UI_GetTextField(page, "Words").getString()); };
+  for (const auto& [button, caption, channel, enabled] : channels) {
+    Say(page, button, caption);
+    UI_GetButton(page, button).setEnabled(enabled);
+    OnTouch(page, button, [=, channel = channel] { ShareIntoPublic(channel, words(), question); });
+  }
+  Say(page, "Private", "LC_CHAT_ChatRoom_paging");
+  UI_GetButton(page, "Private").setEnabled(std::ranges::any_of(
+      Util_GetChatMananger().GetChannels(), [](const auto& chat) { return chat->GetType() == CHAT_CHANNEL_TYPE_PRIVATE; }));
+  OnTouch(page, "Private", [=] {
+    const std::string text = words();
+    const Share what = question.what();
+    UI_ClosePageLayerByName(kQuestion);
+    Chat_Share_OpenWindow(text, what);
+  });
+}
 
 void Chat_Share_OpenWindow(const std::string& words, const Share& what) {
   const Page page = UI_CreatePageLayerByFileName(kPage);
@@ -28,7 +73,9 @@ void Chat_Share_OpenWindow(const std::string& words, const Share& what) {
     if (Chat_Helper_IsPublicChannel(channel->GetType())) continue;
     const Layout row = UI_GetCloneLayout(UI_GetLayout(page, "ChatRow"));
     Write(row, "Name", channel->info.name);
-    row.addTouchEventListener([key = channel->GetChannelKey(), words, what] { ShareInto(key, words, what); });
+    row.addTouchEventListener([key = channel->GetChannelKey(), words, what] {
+      if (ShareInto(key, words, what)) UI_ClosePageLayerByName(kPage);
+    });
     list.pushBackCustomItem(row);
   }
   Show(page, "Nobody", list.getItemsCount() == 0);

@@ -1,25 +1,303 @@
+// The player's mails: a list, and a page for each that is no battle report.
 #include "outside/Mail.h"
 
-#include "Enum/Cmd.h"
-#include "Enum/ErrorCode.h"
-#include "UISystem/MessageBox.h"
-#include "UISystem/WorldMapJump.h"
-#include "core/Module.h"
-#include "core/Number.h"
-#include "core/Text.h"
-#include "gamestate/DeviceEvents.h"
-#include "core/LogoutCleanup.h"
-#include "host/Log.h"
-#include "outside/NotAvailable.h"
-#include "login/CommonAck.h"
-#include "protobuf/login.pb.h"
+#include <ranges>
 
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/ErrorCode.h"
+#include "Enum/Fight.h"
+#include "Enum/MailKind.h"
+#include "UISystem/MessageBox.h"
+#include "UISystem/PlayerNames.h"
+#include "UISystem/UI.h"
+#include "UISystem/WorldMapJump.h"
+#include "core/GameData.h"
+#include "core/LogoutCleanup.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "core/Waiting.h"
+#include "gamestate/DeviceEvents.h"
+#include "host/Log.h"
+#include "login/CommonAck.h"
+#include "outside/Chat.h"
+#include "outside/ChatWindow.h"
+#include "outside/MailPages.h"
+#include "outside/MainMenuBar.h"
+#include "outside/MainMenuBarPage.h"
+#include "protobuf/login.pb.h"
+#include "protobuf/mail2.pb.h"
+
+using protocol::OneMail;
 using zgame::Note;
 
+Changed Mails_Changed;
+
+namespace {
+constexpr char kMails[] = "UI/Mail_Main_List", kReports[] = "UI/Mail_Combat_ShareCacheList", kLetter[] = "UI/Mail_Main_Detail";
+constexpr int kAtOnce = 50;      // mails in an answer
+constexpr int kFirstWords = 30;  // characters of a letter without a title
+
+struct State {
+  std::map<int64_t, OneMail> m_mails;
+  OneMail m_shared;      // of another player
+  int64_t m_newest = 0;  // of which the server has told
+  Wanted m_wanted;       // a mail that the player opens
+  bool m_keptOnly = false;
+} state;
+
+int ListOf(const OneMail& mail) { return mail.baseinfo().mailtype() / 100; }
+
+// The reports of a sea battle or a dungeon run have a list of their own, which ends with it.
+bool StandsIn(std::string_view list, const OneMail& mail) {
+  if (ListOf(mail) == EVENT_REPORT || list == kReports) return ListOf(mail) == EVENT_REPORT && list == kReports;
+  return !state.m_keptOnly || mail.baseinfo().saved();
+}
+int Unread(bool reports) {
+  return static_cast<int>(std::ranges::count_if(state.m_mails | std::views::values, [=](const OneMail& mail) {
+    return (ListOf(mail) == EVENT_REPORT) == reports && !mail.baseinfo().readed();
+  }));
+}
+
+void Refresh() {
+  Mails_Changed();
+  MainMenuBar_Mark(MenuBar::kMails, Unread(false) > 0);
+}
+
+void AskForNewer() {
+  protocol::GetMailListReqInfo request;
+  request.set_startid(state.m_newest);
+  request.set_mailcnt(kAtOnce);
+  Packet_Full(GET_MAIL_LIST_REQ, request);
+}
+
+// ---- What a mail says
+
+std::string Compose(bool isTable, const std::string& text, const google::protobuf::RepeatedPtrField<std::string>& values) {
+  return isTable ? GameTextStringReplaceTab(GetGameTextChar(text), {values.begin(), values.end()}) : text;
+}
+
+std::string TitleOf(const OneMail& mail) {
+  if (!mail.has_fightcontent()) {
+    const protocol::InBoxMailContent& letter = mail.inboxcontent();
+    const std::string title = Compose(letter.istable(), letter.title(), letter.titlepara());
+    return title.empty() ? std::string(FirstCharacters(letter.content(), kFirstWords)) : title;
+  }
+  const protocol::FightMailContent& fight = mail.fightcontent();
+  if (!fight.title().empty()) return Compose(fight.istable(), fight.title(), fight.titlepara());
+  const std::string enemy = fight.defid() ? Mail_MonsterName(fight.defid()) : FullName(fight.enemyname(), fight.alliancename(), 0);
+  return GameTextStringReplace(GetGameTextChar(fight.isattack() ? "LC_MAIL_Attack_on" : "LC_MAIL_Attack_by"), enemy, 1);
+}
+
+std::string WhoOrHowItEnded(const OneMail& mail) {
+  if (!mail.has_fightcontent()) return FullName(mail.inboxcontent().sendername(), mail.inboxcontent().senderabbr(), 0);
+  const int result = mail.fightcontent().result();
+  if (result != ATK_WIN && result != DEF_WIN) return "";
+  return GetGameTextChar((result == ATK_WIN) == mail.fightcontent().isattack() ? "LC_MAIL_Victory" : "LC_MAIL_Defeat");
+}
+
+std::string TimeOf(const OneMail& mail) {
+  return GetFormatTimeYMDHMString(static_cast<double>(mail.baseinfo().createtime() / 1000), "/");
+}
+
+// ---- A letter
+
+void PaintLetter(MailID id) {
+  const Page page = UI_GetPageLayerByName(kLetter);
+  const OneMail& mail = Mail_Get(id);
+  if (!mail.has_baseinfo()) return UI_ClosePageLayerByName(kLetter);
+  const protocol::InBoxMailContent& letter = mail.inboxcontent();
+  Write(page, "Title", TitleOf(mail));
+  Write(page, "From", WhoOrHowItEnded(mail));
+  Write(page, "Time", TimeOf(mail));
+  const ListView text = UI_GetListView(page, "Text");
+  text.removeAllItems();
+  AddText(page, "Text", "Words", Compose(letter.istable(), letter.content(), letter.contentpara()));
+  Mail_ShowButtons(page, id);
+}
+
+void Open(MailID mail) {
+  if (Mail_Get(mail).has_fightcontent()) return MailReport_Open(mail);
+  const Page page = UI_OpenAnew(kLetter);
+  UI_CloseOnTouch(page, "Close");
+  Mails_Changed.on(page, [=] { PaintLetter(mail); });
+  PaintLetter(mail);
+}
+
+// ---- The lists
+
+void Read(int64_t id) {
+  state.m_wanted.Ask();
+  WaitingConnnect_Start();
+  protocol::ReadMailReqInfo request;
+  request.set_mailid(id);
+  request.set_subtype(ListOf(Mail_Get({id})));
+  Packet_Full(READ_MAIL_REQ, request);
+}
+
+void Delete(const std::vector<int64_t>& mails) {
+  if (mails.empty()) return;
+  const auto send = [mails] {
+    WaitingConnnect_Start();
+    protocol::MailReqInfo request;
+    request.mutable_idlist()->Add(mails.begin(), mails.end());
+    Packet_Full(DELETE_MAIL_REQ, request);
+  };
+  MessageBox_CreateTwo(GameTextStringReplace(GetGameTextChar("LC_MAIL_Delete_ask"), mails.size(), 1),
+                       GetGameTextChar("LC_POPBOX_Titile_Notice"), GetGameTextChar("LC_COMMON_Cancel"), {},
+                       GetGameTextChar("LC_MAIL_Delete"), send);
+}
+
+// The kept ones stay.
+void DeleteRead() {
+  std::vector<int64_t> read;
+  for (const auto& [id, mail] : state.m_mails)
+    if (ListOf(mail) != EVENT_REPORT && mail.baseinfo().readed() && !mail.baseinfo().saved()) read.push_back(id);
+  Delete(read);
+}
+
+void PaintList(std::string_view name) {
+  const Page page = UI_GetPageLayerByName(name);
+  const ListView list = UI_GetListView(page, "Mails");
+  list.removeAllItems();
+  for (const auto& [id, mail] : state.m_mails | std::views::reverse) {  // the newest first
+    if (!StandsIn(name, mail)) continue;
+    const Layout row = UI_GetCloneLayout(UI_GetLayout(page, "Mail"));
+    Show(row, "Red", !mail.baseinfo().readed());
+    Write(row, "Title", TitleOf(mail));
+    Write(row, "About", WhoOrHowItEnded(mail));
+    Write(row, "Time", TimeOf(mail));
+    row.addTouchEventListener([id] { Read(id); });
+    list.pushBackCustomItem(row);
+  }
+  Show(page, "Nothing", list.getItemsCount() == 0);
+  if (name != kMails) return;
+  UI_GetButton(page, "All").setEnabled(state.m_keptOnly);
+  UI_GetButton(page, "Kept").setEnabled(!state.m_keptOnly);
+}
+
+void OpenList(std::string_view name) {
+  const Page page = UI_OpenAnew(name);
+  UI_CloseOnTouch(page, "Close");
+  Say(page, "Title", name == kReports ? "LC_MAIL_Mail_Combat" : "LC_MAIL_Title");
+  Say(page, "Nothing", "LC_MAIL_Nothing");
+  if (name == kMails) {
+    Say(page, "All", "LC_MAIL_All");
+    Say(page, "Kept", "LC_MAIL_Kept");
+    Say(page, "DeleteRead", "LC_MAIL_Delete_read");
+    for (const bool keptOnly : {false, true})
+      OnTouch(page, keptOnly ? "Kept" : "All", [=] { state.m_keptOnly = keptOnly, PaintList(kMails); });
+    OnTouch(page, "DeleteRead", DeleteRead);
+  }
+  Mails_Changed.on(page, [name] { PaintList(name); });
+  PaintList(name);
+  AskForNewer();
+}
+void OpenMails(bool keptOnly) {
+  state.m_keptOnly = keptOnly;
+  OpenList(kMails);
+}
+
+// ---- What the server tells
+
+void Mail_GET_MAIL_LIST_ACK(const protocol::GetMailListAckInfo& answer) {
+  const int64_t before = state.m_newest;
+  for (const OneMail& mail : answer.list()) {
+    const int64_t id = mail.baseinfo().mailid();
+    state.m_mails[id] = mail;
+    state.m_newest = std::max(state.m_newest, id);
+  }
+  Refresh();
+  if (answer.list_size() >= kAtOnce && state.m_newest > before) AskForNewer();
+}
+
+void Mail_READ_MAIL_ACK(const protocol::ReadMailAckInfo& answer) {
+  WaitingConnnect_End();
+  const int64_t id = answer.mailcontent().baseinfo().mailid();
+  if (!id) return;
+  state.m_mails[id] = answer.mailcontent();
+  Refresh();
+  if (state.m_wanted.Take()) Open({id});
+}
+
+void Mail_DELETE_MAIL_ACK(const protocol::MailReqInfo& deleted) {
+  WaitingConnnect_End();
+  for (const int64_t id : deleted.idlist()) state.m_mails.erase(id);
+  Refresh();
+}
+
+void Mail_SAVE_MAIL_ACK(const protocol::SaveMailAckInfo& saved) {
+  const auto mail = state.m_mails.find(saved.mailid());
+  if (mail == state.m_mails.end()) return;
+  mail->second.mutable_baseinfo()->set_saved(saved.action() != 0);
+  Refresh();
+}
+
+// ---- What others have shared
+
+void OpenShared(const zgame::ChatMessage& message) {
+  state.m_wanted.Ask();
+  WaitingConnnect_Start();
+  protocol::ReadReplayInfo request;
+  request.set_replayid(message.about<zgame::SharedMail>().replay);
+  Packet_Full(READ_REPLAY_REQ, request);
+}
+void Mail_READ_REPLAY_ACK(const protocol::ReplayDetailInfo& answer) {
+  WaitingConnnect_End();
+  if (!state.m_wanted.Take() || !answer.mail().has_baseinfo()) return;
+  state.m_shared = answer.mail();
+  Open({answer.mail().baseinfo().mailid(), true});
+}
+}  // namespace
+
+const OneMail& Mail_Get(MailID mail) {
+  if (mail.shared) return state.m_shared.baseinfo().mailid() == mail.id ? state.m_shared : OneMail::default_instance();
+  const auto found = state.m_mails.find(mail.id);
+  return found == state.m_mails.end() ? OneMail::default_instance() : found->second;
+}
+
+std::string Mail_MonsterName(int enemyID) {
+  const zgame::DataRow monster = GetGameData(DataFileTypePVEEnemy, enemyID);
+  if (!monster) return "";
+  return Util_LevelString() + std::to_string(monster.GetInt("Level")) + " " + GetGameTextChar(monster.GetChar("Name"));
+}
+
+void Mail_ShowButtons(const Page& page, MailID mail) {
+  const bool kept = Mail_Get(mail).baseinfo().saved();
+  for (const char* button : {"Keep", "Delete"}) Show(page, button, !mail.shared);
+  Say(page, "Keep", kept ? "LC_MAIL_Keep_no_longer" : "LC_MAIL_Mail_button11");
+  Say(page, "Delete", "LC_MAIL_Delete");
+  OnTouch(page, "Delete", [=] { Delete({mail.id}); });
+  OnTouch(page, "Keep", [=] {
+    protocol::SaveMailReqInfo request;
+    request.set_mailid(mail.id);
+    request.set_subtype(ListOf(Mail_Get(mail)));
+    request.set_action(!kept);
+    Packet_Full(SAVE_MAIL_REQ, request);
+  });
+}
+
+Action Mail_WayBack() {
+  const bool chat = Chat_Main_IsOpen(), mails = UI_HasPageLayer(kMails), reports = UI_HasPageLayer(kReports);
+  return [=] {
+    if (chat) Chat_Main_OpenMainWindow();
+    if (mails) OpenList(kMails);
+    if (reports) OpenList(kReports);
+  };
+}
+
 void Mail_Main_List_InitLimitData() { Note(__func__); }
-void Mail_Main_List_ReconnectReqNewMail() { Note(__func__); }
-void Mail_Save_List_OpenMailPage() { NotAvailable(__func__); }
-int64_t Mail_Main_GetMailsBySubType(int, int) { return 0; }
+void Mail_Main_List_ReconnectReqNewMail() { AskForNewer(); }
+void Mail_Save_List_OpenMailPage() { OpenMails(true); }
+
+// Their titles name the floor.
+int64_t Mail_Main_GetMailsBySubType(int subType, int floor) {
+  for (const auto& [id, mail] : state.m_mails | std::views::reverse) {
+    const auto& title = mail.fightcontent().titlepara();
+    if (ListOf(mail) == subType && !title.empty() && title[0] == std::to_string(floor)) return id;
+  }
+  return 0;
+}
 
 void Mail_Main_List_EventGoTo(const zgame::Node& button) {
   const std::vector<std::string> place = Split(button.getStringUserData(), '#');
@@ -28,17 +306,29 @@ void Mail_Main_List_EventGoTo(const zgame::Node& button) {
                             ToInt(place[2]));
 }
 
-void Mail_Combat_ShareCacheList_Open() { NotAvailable(__func__); }
-int Mail_Main_List_GetShareCacheTotalUnreadCount() { return 0; }
-void Mail_Main_List_ClearCacheMailListData() { Note(__func__); }
+void Mail_Combat_ShareCacheList_Open() { OpenList(kReports); }
+int Mail_Main_List_GetShareCacheTotalUnreadCount() { return Unread(true); }
+void Mail_Main_List_ClearCacheMailListData() {
+  std::erase_if(state.m_mails, [](const auto& entry) { return ListOf(entry.second) == EVENT_REPORT; });
+  Mails_Changed();
+}
 
-void Mail_Combat_List_Detail_Fight_ClosePage() { Note(__func__); }
-void Mail_Main_List_ClearMailData() { Note(__func__); }
-void Mail_Main_List_ClearDataForVMBug() { Note(__func__); }
+void Mail_Combat_List_Detail_Fight_ClosePage() { UI_ClosePageLayerByName(kMailReport); }
+void Mail_Main_List_ClearMailData() { state = {}; }
+void Mail_Main_List_ClearDataForVMBug() { state = {}; }
 
 MODULE(Pages, Mail) {
+  state = {};
+  HANDLE(UNREAD_MAIL_COUNT_NTF, AskForNewer);
+  HANDLE(GET_MAIL_LIST_ACK, Mail_GET_MAIL_LIST_ACK);
+  HANDLE(READ_MAIL_ACK, Mail_READ_MAIL_ACK);
+  HANDLE(DELETE_MAIL_ACK, Mail_DELETE_MAIL_ACK);
+  HANDLE(SAVE_MAIL_ACK, Mail_SAVE_MAIL_ACK);
+  HANDLE(READ_REPLAY_ACK, Mail_READ_REPLAY_ACK);
+  MainMenuBar_OnTouch(MenuBar::kMails, [] { OpenMails(false); });
+  Chat_OnMessageTouched(SHARE_MAIL_MESSAGE, OpenShared);
   Logout_OnCleanUp(LogoutPlace::Mail_Main_List, Mail_Main_List_ClearDataForVMBug);
-  OnClosedByBackKey("UI/Mail_Combat_List_Detail_Fight", Mail_Combat_List_Detail_Fight_ClosePage);
+  OnClosedByBackKey(kMailReport, Mail_Combat_List_Detail_Fight_ClosePage);
   Ack_On(SAVE_MAIL_REQ, [](const protocol::CommonAckInfo& answer) {
     if (answer.code() != ErrorCode::ERROR_MAIL_SAVE_MAX) return false;
     MessageBox_CreateTwo(GetGameTextChar("LC_MAIL_Collection_box_tips"), GetGameTextChar("LC_POPBOX_Titile_Notice"),

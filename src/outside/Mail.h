@@ -6,7 +6,7 @@
 // The player's mails and battle reports.
 void Mail_Main_List_InitLimitData();
 void Mail_Main_List_ReconnectReqNewMail();  // what came while the connection was lost
-void Mail_Save_List_OpenMailPage();
+void Mail_Save_List_OpenMailPage();         // those that he keeps
 int64_t Mail_Main_GetMailsBySubType(int subType, int floor);  // the ID of the report of that tower floor; 0 for none
 void Mail_Main_List_EventGoTo(const zgame::Node& button);     // to the tile in the button's text: "x#y#server"
 
@@ -18,4 +18,3 @@ void Mail_Main_List_ClearCacheMailListData();
 void Mail_Combat_List_Detail_Fight_ClosePage();
 void Mail_Main_List_ClearMailData();
 void Mail_Main_List_ClearDataForVMBug();
-

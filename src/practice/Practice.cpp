@@ -73,6 +73,7 @@ struct Practice::Sockets {
     Bookmark_Answers(answers);
     Campaign_Answers(answers);
     Move_Answers(answers);
+    Mail_Answers(answers);
     AcceptVisit();
     AcceptPlayer();
   }

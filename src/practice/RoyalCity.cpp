@@ -160,8 +160,10 @@ void WriteAnnouncement(Session& session, const protocol::ChangeMonumentNoteInfo&
   Home(session).announcement = request.note();
   TellAnnouncement(session, request.note(), kChanged);
 }
-void SendMail(Session& session, const protocol::CreateMailInfo&) {
-  if (!Refused(session, CREATE_MAIL_REQ)) session.Acknowledge(CREATE_MAIL_REQ, ErrorCode::OK);
+void SendMail(Session& session, const protocol::CreateMailInfo& mail) {
+  if (Refused(session, CREATE_MAIL_REQ)) return;
+  PostLetter(session, mail.title(), mail.content());
+  session.Acknowledge(CREATE_MAIL_REQ, ErrorCode::OK);
 }
 
 void LimitImmigration(Session& session, const protocol::SingleInt32& key) {

@@ -30,6 +30,7 @@ struct HeroFight {
   std::map<int, int64_t> lives;
 };
 struct Campaign;
+struct Mailbox;
 
 // A role and all that it owns, kept as the messages that tell the player of it.
 struct Role {
@@ -68,6 +69,7 @@ struct Role {
   int signedDays = 0;                                       // on the game's birthday
   int temple = 0;                                           // for which the role has signed up in the top battle
   bool inFinal = false;
+  std::shared_ptr<Mailbox> mailbox;                         // none: never looked into
   std::deque<MapFight> fights;                              // the last ones, the newest at the end
   std::set<int> claimedSignUps;                             // the chests of its stages
   std::map<int, protocol::MapPosCollection> bookmarks;      // by ID

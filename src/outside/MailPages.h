@@ -1,0 +1,29 @@
+#pragma once
+// What the pages of the mails share.
+#include <string>
+
+#include "UISystem/Changed.h"
+#include "UISystem/UIManager.h"
+
+namespace protocol {
+class OneMail;
+}
+
+// A mail of the player's own, or the one of another player that he has read last. It is empty once it is gone.
+struct MailID {
+  int64_t id = 0;
+  bool shared = false;
+};
+const protocol::OneMail& Mail_Get(MailID mail);
+extern Changed Mails_Changed;
+
+std::string Mail_MonsterName(int enemyID);  // "Lv.2 Wolves"
+
+// The buttons "Keep" and "Delete", which only an own mail has.
+void Mail_ShowButtons(const Page& page, MailID mail);
+
+// Over which pages of mails the player stands now: run, it opens them again.
+Action Mail_WayBack();
+
+constexpr char kMailReport[] = "UI/Mail_Combat_List_Detail_Fight";
+void MailReport_Open(MailID mail);  // a battle

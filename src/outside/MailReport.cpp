@@ -1,0 +1,169 @@
+// A battle report: who fought whom, where and when, what both sides lost, and what the winner took.
+#include <map>
+
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/Fight.h"
+#include "Fight/ArmyBattle.h"
+#include "Fight/BattleResult.h"
+#include "UISystem/ItemRow.h"
+#include "UISystem/ResourceLooks.h"
+#include "UISystem/UI.h"
+#include "UISystem/WorldMapJump.h"
+#include "core/GameData.h"
+#include "core/Packet.h"
+#include "hero/HeroCell.h"
+#include "outside/Chat.h"
+#include "outside/MailPages.h"
+#include "protobuf/hero.pb.h"
+#include "protobuf/mail2.pb.h"
+
+using protocol::FightUser;
+using protocol::SimpleFightReport;
+
+namespace {
+const SimpleFightReport& ReportOf(MailID mail) { return Mail_Get(mail).content().comreport().fight(); }
+
+// ---- The two sides
+
+void SetSide(zgame::ZGProperty record, const FightUser& user) {
+  record.SetInt64("UserID", user.userid());
+  record.SetString("Name", user.name());
+  record.SetString("Abbr", user.abbr());
+}
+
+Fighter FighterOf(const FightUser& user, std::string name, int monster) {
+  if (user.userid() || !monster)
+    return {.name = std::move(name), .userID = user.userid(), .icon = user.icon(), .avatar = user.avatar()};
+  return {.name = Mail_MonsterName(monster), .headPng = GetGameData(DataFileTypePVEEnemy, monster).GetChar("Icon")};
+}
+
+struct Sides {
+  Fighter attacker, defender;
+};
+Sides SidesOf(const SimpleFightReport& report) {
+  const zgame::CFightData record = zgame::CFightData::create();
+  record.GetBaseParam().SetInt64("ExtraData1", report.extradata1());
+  SetSide(record.GetAttacker().GetSubParam(), report.attacker());
+  SetSide(record.GetDefender().GetSubParam(), report.defender());
+  const SideNames names = GetAttackNameAndDefendName(record);
+  return {FighterOf(report.attacker(), names.attacker, 0), FighterOf(report.defender(), names.defender, report.extradata1())};
+}
+
+void ShowHeroes(const Node& side, const Node& templates, const FightUser& user) {
+  const ListView list = UI_GetListView(side, "Heroes");
+  list.removeAllItems();
+  for (int i = 0; i < user.herolist_size(); ++i) {
+    protocol::BaseHero hero;
+    hero.set_id(user.herolist(i).heroid());
+    hero.set_level(user.herolist(i).level());
+    hero.set_quality(user.herolist(i).quanlity());
+    UI_ShowHero(UI_AddCell(list, UI_GetNode(templates, "HeroRow"), i), hero);
+  }
+}
+
+void ShowTroops(const Node& side, const Node& templates, const FightUser& user) {
+  const ListView list = UI_GetListView(side, "Army");
+  list.removeAllItems();
+  for (const protocol::ProFightTroop& troop : user.troop()) {
+    const Layout row = UI_GetCloneLayout(UI_GetLayout(templates, "Troop"));
+    Say(row, "Name", GetGameData(DataFileWarriorData, troop.warriorresid()).GetChar("STR_LC_N"));
+    Write(row, "Count", GetFormatNumberString(double(troop.totalcount()), false));
+    const int64_t lost = troop.killedcnt() + troop.repaircnt();
+    Write(row, "Lost", lost ? "-" + GetFormatNumberString(double(lost), false) : "");
+    list.pushBackCustomItem(row);
+  }
+}
+
+void ShowSide(const Node& side, const Node& templates, const FightUser& user, const Fighter& fighter, bool won) {
+  ShowFace(UI_GetImageView(side, "Portrait"), fighter);
+  Write(side, "Name", fighter.name);
+  Say(side, "Result", won ? "LC_MAIL_Victory" : "LC_MAIL_Defeat");
+  Say(side, "Troops", "LC_MAIL_Troops", {GetFormatNumberString(double(user.stat().troopcnt()), false)});
+  Say(side, "Dead", "LC_MAIL_Dead", {GetFormatNumberString(double(user.stat().trooplostcnt()), false)});
+  Say(side, "Wounded", "LC_MAIL_Wounded", {GetFormatNumberString(double(user.stat().trooprepaircnt()), false)});
+  ShowHeroes(side, templates, user);
+  ShowTroops(side, templates, user);
+}
+
+// ---- What the winner took
+
+void ShowLoot(const Page& page, const FightUser& winner) {
+  std::map<int64_t, int64_t> items;
+  for (const protocol::ItemLoot& loot : winner.itemdetail())
+    for (const protocol::ProItemInfo& item : loot.items()) items[item.id()] += item.amount();
+  ItemList list;
+  for (const auto& [item, amount] : items) list.push_back({item, amount});
+  UI_ShowItems(UI_GetListView(page, "Loot"), UI_GetNode(page, "LootRow"), list, {.icon = "Icon", .name = "Name", .count = "Count"});
+  std::string resources;
+  for (const protocol::SimpleRes& resource : winner.loot().resource())
+    resources += (resources.empty() ? "" : ", ") + GetGameTextChar(CommUIFunc_GetNameByResType(resource.type())) + " " +
+                 GetFormatNumberString(double(resource.amount()), false);
+  Write(page, "Resources", resources);
+  Show(page, "LootTitle", !list.empty() || !resources.empty());
+}
+
+// ---- What one can do with it
+
+void Replay(MailID mail) {
+  const SimpleFightReport& report = ReportOf(mail);
+  const Sides sides = SidesOf(report);
+  const auto back = [mail, before = Mail_WayBack()] {
+    before();
+    if (Mail_Get(mail).has_baseinfo()) MailReport_Open(mail);
+  };
+  wildPVPFight_FAKE_MAIL_FIGHT_REPORT_REQ({.mailID = mail.id,
+                                           .isShareMail = mail.shared,
+                                           .fightServerID = report.pos().serverid(),
+                                           .attacker = sides.attacker,
+                                           .defender = sides.defender,
+                                           .back = back});
+}
+
+std::string TitleOf(const Sides& sides) { return sides.attacker.name + " - " + sides.defender.name; }
+
+// Others may read it from then on.
+void ShareReport(MailID mail) {
+  const std::string title = TitleOf(SidesOf(ReportOf(mail)));
+  Chat_Share_Ask({.caption = title, .limit = SHARE_FIGHTMAIL, .what = [=] {
+    protocol::ShareFightReportInfo request;
+    request.set_mailid(mail.id);
+    Packet_Full(SHARE_FIGHT_REPORT_REQ, request);
+    return Share{.kind = SHARE_MAIL_MESSAGE, .subject = title + "#" + std::to_string(mail.id)};
+  }});
+}
+
+void Paint(MailID mail) {
+  const Page page = UI_GetPageLayerByName(kMailReport);
+  if (!Mail_Get(mail).has_baseinfo()) return UI_ClosePageLayerByName(kMailReport);
+  const SimpleFightReport& report = ReportOf(mail);
+  const Sides sides = SidesOf(report);
+  Write(page, "Title", TitleOf(sides));
+  Write(page, "Time", GetFormatTimeYMDHMString(static_cast<double>(report.fighttime() / 1000), "/"));
+  const protocol::TilePos& place = report.pos();
+  Write(page, "Place", "#:" + std::to_string(place.serverid()) + " X:" + std::to_string(place.xpos()) +
+                           " Y:" + std::to_string(place.ypos()));
+  const bool attackerWon = report.result() == ATK_WIN;
+  ShowSide(UI_GetNode(page, "Side1"), page, report.attacker(), sides.attacker, attackerWon);
+  ShowSide(UI_GetNode(page, "Side2"), page, report.defender(), sides.defender, !attackerWon);
+  ShowLoot(page, attackerWon ? report.attacker() : report.defender());
+  Mail_ShowButtons(page, mail);
+}
+}  // namespace
+
+void MailReport_Open(MailID mail) {
+  const Page page = UI_OpenAnew(kMailReport);
+  UI_CloseOnTouch(page, "Close");
+  Say(UI_GetNode(page, "Side1"), "Title", "LC_MAIL_Attacker");
+  Say(UI_GetNode(page, "Side2"), "Title", "LC_MAIL_Defender");
+  Say(page, "LootTitle", "LC_OTHER_PVE_Loot");
+  Say(page, "GoTo", "LC_COMMON_Position");
+  Say(page, "Replay", "LC_MAIL_Replay");
+  Say(page, "Share", "LC_MAIL_Mail_button4");
+  Show(page, "Share", !mail.shared);
+  OnTouch(page, "GoTo", [place = ReportOf(mail).pos()] { CommUIFunc_JumpToWorldMap(place.xpos(), place.ypos(), place.serverid()); });
+  OnTouch(page, "Replay", [mail] { Replay(mail); });
+  OnTouch(page, "Share", [mail] { ShareReport(mail); });
+  Mails_Changed.on(page, [mail] { Paint(mail); });
+  Paint(mail);
+}

@@ -1,0 +1,195 @@
+// The mails of the roles: a report of each fight, and the letters of the king.
+#include "Enum/Cmd.h"
+#include "Enum/ErrorCode.h"
+#include "Enum/MailKind.h"
+#include "host/Clock.h"
+#include "practice/Session.h"
+#include "protobuf/mail2.pb.h"
+
+namespace practice {
+struct Mail {
+  protocol::OneMail mail;        // as it is read
+  protocol::FightReport battle;  // as it is replayed, of a battle report
+};
+struct Mailbox {
+  std::map<int64_t, Mail> mails;  // by ID
+  int64_t lastFight = 0;          // the latest of the role's fights that is told here
+};
+
+namespace {
+constexpr int kMostSaved = 20;
+constexpr int kSharedMail = -1;  // instead of its list: that of another player
+
+Mailbox& BoxOf(Role& role) {
+  if (!role.mailbox) role.mailbox = std::make_shared<Mailbox>();
+  return *role.mailbox;
+}
+
+protocol::OneMail ReportOf(const MapFight& fight, int64_t reader) {
+  const protocol::FightReport& report = fight.report;
+  const bool attacked = report.attacker().userid() == reader;
+  const protocol::FightUser& enemy = attacked ? report.defender() : report.attacker();
+
+  protocol::OneMail mail;
+  protocol::MailBaseInfo& base = *mail.mutable_baseinfo();
+  base.set_mailid(fight.mail);
+  base.set_createtime(report.fighttime() + report.totallast());
+  base.set_mailtype(report.cfgid() ? REPORT_REBEL : REPORT_PLAYER_BATTLE);
+
+  protocol::FightMailContent& head = *mail.mutable_fightcontent();
+  *head.mutable_pos() = report.pos();
+  head.set_result(report.result());
+  head.set_isattack(attacked);
+  head.set_defid(report.cfgid());
+  head.set_enemyname(enemy.name());
+  head.set_alliancename(enemy.abbr());
+
+  protocol::SimpleFightReport& body = *mail.mutable_content()->mutable_comreport()->mutable_fight();
+  body.set_fighttime(report.fighttime());
+  body.set_totallast(report.totallast());
+  *body.mutable_pos() = report.pos();
+  body.set_result(report.result());
+  *body.mutable_attacker() = report.attacker();
+  *body.mutable_defender() = report.defender();
+  body.set_extradata1(report.cfgid());
+  return mail;
+}
+
+void TellUnread(Session& session) {
+  std::map<int, int> unread;  // by list
+  for (const auto& [id, entry] : BoxOf(*session.role).mails)
+    unread[entry.mail.baseinfo().mailtype() / 100] += !entry.mail.baseinfo().readed();
+  protocol::UnreadMailCountNtfInfo news;
+  for (const auto& [list, count] : unread) {
+    protocol::UnreadMailCountInfo& entry = *news.add_list();
+    entry.set_type(list);
+    entry.set_num(count);
+  }
+  session.Send(UNREAD_MAIL_COUNT_NTF, news);
+}
+
+void TakeFights(Session& session) {
+  Role& role = *session.role;
+  Mailbox& box = BoxOf(role);
+  if (role.fights.empty() || role.fights.back().mail <= box.lastFight) return;
+  for (const MapFight& fight : role.fights)
+    if (fight.mail > box.lastFight) box.mails[fight.mail] = {ReportOf(fight, role.user.id()), fight.report};
+  box.lastFight = role.fights.back().mail;
+  TellUnread(session);
+}
+
+// The oldest of those that the player doesn't know yet. What a battle was like is told when he reads of it.
+void List(Session& session, const protocol::GetMailListReqInfo& request) {
+  const auto& mails = BoxOf(*session.role).mails;
+  protocol::GetMailListAckInfo list;
+  for (auto mail = mails.upper_bound(request.startid()); mail != mails.end() && list.list_size() < request.mailcnt(); ++mail) {
+    *list.add_list() = mail->second.mail;
+    list.mutable_list()->rbegin()->clear_content();
+  }
+  session.Send(GET_MAIL_LIST_ACK, list);
+}
+
+// Null, and the player is told, when it is gone.
+Mail* Find(Session& session, int request, int64_t id, bool shared = false) {
+  const auto in = [&](Role& role) -> Mail* {
+    const auto mail = BoxOf(role).mails.find(id);
+    return mail == BoxOf(role).mails.end() ? nullptr : &mail->second;
+  };
+  if (!shared) {
+    if (Mail* mail = in(*session.role)) return mail;
+  } else {
+    for (auto& [player, role] : session.practice.world.roles)
+      if (Mail* mail = in(role); mail && mail->mail.baseinfo().shared()) return mail;
+  }
+  session.Acknowledge(request, ErrorCode::BAD_PARAM, "This mail is gone.");
+  return nullptr;
+}
+
+void Read(Session& session, const protocol::ReadMailReqInfo& request) {
+  Mail* mail = Find(session, READ_MAIL_REQ, request.mailid());
+  if (!mail) return;
+  mail->mail.mutable_baseinfo()->set_readed(true);
+  protocol::ReadMailAckInfo answer;
+  answer.set_subtype(request.subtype());
+  *answer.mutable_mailcontent() = mail->mail;
+  session.Send(READ_MAIL_ACK, answer);
+}
+
+void Delete(Session& session, const protocol::MailReqInfo& request) {
+  for (const int64_t id : request.idlist()) BoxOf(*session.role).mails.erase(id);
+  session.Send(DELETE_MAIL_ACK, request);
+}
+
+void Save(Session& session, const protocol::SaveMailReqInfo& request) {
+  Mail* mail = Find(session, SAVE_MAIL_REQ, request.mailid());
+  if (!mail) return;
+  const auto& mails = BoxOf(*session.role).mails;
+  const auto saved = std::count_if(mails.begin(), mails.end(), [](const auto& entry) { return entry.second.mail.baseinfo().saved(); });
+  if (request.action() && saved >= kMostSaved) return session.Acknowledge(SAVE_MAIL_REQ, ErrorCode::ERROR_MAIL_SAVE_MAX);
+  mail->mail.mutable_baseinfo()->set_saved(request.action());
+  protocol::SaveMailAckInfo answer;
+  answer.set_mailid(request.mailid());
+  answer.set_action(request.action());
+  session.Send(SAVE_MAIL_ACK, answer);
+}
+
+void Replay(Session& session, const protocol::FakeMailFightReportReq& request) {
+  const Mail* mail = Find(session, GET_FAKE_MAIL_FIGHT_REPORT_REQ, request.mailid(), request.subtype() == kSharedMail);
+  if (!mail) return;
+  protocol::FakeMailFightReport answer;
+  answer.set_mailid(request.mailid());
+  answer.set_subtype(request.subtype());
+  *answer.mutable_report() = mail->battle;
+  session.Send(GET_FAKE_MAIL_FIGHT_REPORT_ACK, answer);
+}
+
+void ShareReport(Session& session, const protocol::ShareFightReportInfo& request) {
+  Mail* mail = Find(session, SHARE_FIGHT_REPORT_REQ, request.mailid());
+  if (!mail) return;
+  mail->mail.mutable_baseinfo()->set_shared(true);
+  session.Acknowledge(SHARE_FIGHT_REPORT_REQ, ErrorCode::OK);
+}
+void ReadShared(Session& session, const protocol::ReadReplayInfo& request) {
+  const Mail* mail = Find(session, READ_REPLAY_REQ, request.replayid(), true);
+  if (!mail) return;
+  protocol::ReplayDetailInfo answer;
+  answer.set_replayid(request.replayid());
+  *answer.mutable_mail() = mail->mail;
+  session.Send(READ_REPLAY_ACK, answer);
+}
+}  // namespace
+
+void PostLetter(Session& session, const std::string& title, const std::string& text) {
+  const int server = session.role->user.homeserverid();
+  World& world = session.practice.world;
+  const protocol::UserInfo& sender = session.role->user;
+  for (auto& [player, role] : world.roles) {
+    if (role.user.homeserverid() != server) continue;
+    protocol::OneMail mail;
+    mail.mutable_baseinfo()->set_mailid(++world.lastMail);
+    mail.mutable_baseinfo()->set_createtime(zgame::ServerTime());
+    mail.mutable_baseinfo()->set_mailtype(INBOX_RECIVED_PRES);
+    protocol::InBoxMailContent& letter = *mail.mutable_inboxcontent();
+    letter.set_title(title);
+    letter.set_content(text);
+    letter.set_sendername(sender.name());
+    letter.set_senderabbr(sender.alliance().abbr());
+    BoxOf(role).mails[world.lastMail].mail = mail;
+  }
+  for (const std::shared_ptr<Session>& other : session.practice.sessions())
+    if (other->role && other->role->user.homeserverid() == server) TellUnread(*other);
+}
+
+void Mail_Answers(Answers& answers) {
+  answers.Add(GET_MAIL_LIST_REQ, &List);
+  answers.Add(READ_MAIL_REQ, &Read);
+  answers.Add(DELETE_MAIL_REQ, &Delete);
+  answers.Add(SAVE_MAIL_REQ, &Save);
+  answers.Add(GET_FAKE_MAIL_FIGHT_REPORT_REQ, &Replay);
+  answers.Add(SHARE_FIGHT_REPORT_REQ, &ShareReport);
+  answers.Add(READ_REPLAY_REQ, &ReadShared);
+  answers.atLogin.push_back(&TellUnread);
+  answers.everyFrame.push_back(&TakeFights);
+}
+
+}  // namespace practice
