@@ -1,5 +1,6 @@
 #include "gamestate/DeviceEvents.h"
 
+#include "SceneMap/TileMenu.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/UIManager.h"
 #include "core/PlatformCommand.h"
@@ -12,6 +13,7 @@
 #include "host/Screen.h"
 #include "host/ZGUtils.h"
 #include "host/calls.h"
+#include "outside/BuildingFunc.h"
 #include "outside/MainMenuBar.h"
 
 namespace {
@@ -37,8 +39,12 @@ void Gamelogic_QuitGameOnAnnoucement() {
 
 void Gamelogic_queryUpdate() { SendPlatformCommand("queryUpdate"); }
 
+// The menu of a building or a place goes like a page that lies on top.
 void Gamelogic_keyKeyBoardReleaseCallBack(int key) {
-  if (key == zgame::Key_Back) {
+  if (key == zgame::Key_Back && zgame::CZGUtils::GetCurrentControlPanel().isVisible()) {
+    StartCloseMainCityBuildPanel();
+    StartClosePanel();
+  } else if (key == zgame::Key_Back) {
     MessageBox_EnableModalMessage();
     Gamelogic_QuitGameOnAnnoucement();
   }

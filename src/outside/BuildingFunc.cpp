@@ -14,6 +14,7 @@
 #include "SceneMap/MainCity.h"
 #include "Titan/Titan.h"
 #include "UISystem/BuildingLook.h"
+#include "UISystem/Tips.h"
 #include "UISystem/UI.h"
 #include "Valhalla/Valhalla.h"
 #include "core/City.h"
@@ -35,6 +36,7 @@
 #include "outside/ArtGallery.h"
 #include "outside/BuildingLvup.h"
 #include "outside/CityPages.h"
+#include "outside/Harvest.h"
 #include "outside/Hospital.h"
 #include "outside/Library.h"
 #include "outside/MainMenuBar.h"
@@ -91,6 +93,8 @@ constexpr Function kFunctions[] = {
     {MainCity_Type_Dungeon, "LC_COMMON_View", [] { generalbattle_tryOpenChapterPage(); }},
     {MainCity_Type_Arena, "LC_COMMON_View", [] { Arena_Main_Open(true); }},
     {MainCity_Type_TitanHospital, "LC_COMMON_View", [] { Titan_OpenRepairBuildingPage(); }},
+    {MainCity_Type_Billboard, "LC_BUILD_Menu_Task", [] { Harvest_Res_EventOpenBillBoard(); }},
+    {MainCity_Type_Billboard, "LC_COMMON_HistoryQusetName", [] { Harvest_Res_EventOpenMilestone(); }},
 };
 
 bool HasLevel(int type, int level) { return bool(GetGameData(DataFileCityBuildingData, type, level)); }
@@ -121,9 +125,15 @@ std::vector<Choice> Choices(const CMainCityBuilding& building) {
 }
 
 // What can't be upgraded offers its one choice in the middle.
-int Place(const CMainCityBuilding& building, size_t choice) {
+int Place(const CMainCityBuilding& building, size_t choice, size_t choices) {
   const bool upgrades = building.GetBuildShowState() == enMainCityBuildingNormal && HasLevel(building.GetBuildType(), 2);
-  return upgrades ? kChoices[choice] : kOnlyChoice;
+  return upgrades || choices > 1 ? kChoices[choice] : kOnlyChoice;
+}
+
+// Some only look good, and the cave has its gift on a bubble.
+void TellOfIdle(int building) {
+  const bool cave = building == MainCity_Type_Hole;
+  TipsManager_ShowTips(GetGameTextChar(cave ? "LC_BUILD_Open_Hole" : "LC_BUILD_Menu_Nothing"));
 }
 
 void Paint(const Node& menu) {
@@ -131,7 +141,7 @@ void Paint(const Node& menu) {
   for (int place : {305, 309, 310, 311}) Show(ring, place, false);
   const std::vector<Choice> choices = Choices(state.m_building);
   for (size_t i = 0; i < choices.size(); ++i) {
-    Button button = UI_GetButton(ring, Place(state.m_building, i));
+    Button button = UI_GetButton(ring, Place(state.m_building, i, choices.size()));
     button.setVisible(true);
     button.setTitleText(GetGameTextChar(choices[i].captionKey));
     button.addTouchEventListener([choose = choices[i].choose] {
@@ -156,8 +166,10 @@ void maincity_clickBuilding(int posID) {
 
 void Event_ScaleEndOpenBuildMenu(int posID) {
   StartCloseMainCityBuildPanel();
-  state.m_building = GetActorManager().FindMainCityBuildingByPos(posID);
-  if (!state.m_building) return;
+  const CMainCityBuilding building = GetActorManager().FindMainCityBuildingByPos(posID);
+  if (!building) return;
+  if (Choices(building).empty()) return TellOfIdle(building.GetBuildType());
+  state.m_building = building;
   Page menu = UI_CreatePageLayer("UI/BuildingFuncNewMenu");
   UI_GetLayout(menu, "Back").setIntUserData(state.m_building.GetBuildType());
   OnTouch(menu, "Back", [] { StartCloseMainCityBuildPanel(); });

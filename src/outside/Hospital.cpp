@@ -16,6 +16,7 @@
 #include "host/Log.h"
 #include "host/ProgManager.h"
 #include "outside/MainMenuBar.h"
+#include "outside/SpeedUp.h"
 #include "protobuf/building.pb.h"
 
 namespace {
@@ -25,7 +26,8 @@ Held<protocol::RepairFactoryInfo> hospital;  // who waits there, and who is trea
 
 bool IsTreating() { return hospital->progend() > hospital->progstart(); }
 
-void TreatAll() {
+void TreatOrHurry() {
+  if (IsTreating()) return SpeedUp_OpenSpeedUpPage(enProgType_Treat, hospital->progid());
   protocol::RepairReqInfo request;
   *request.mutable_repairlist() = hospital->pendinglist();
   Packet_Full(REPAIR_REQ, request);
@@ -48,7 +50,8 @@ void Paint() {
   TextBMFont left = UI_GetTextBMFont(page, "Left");
   left.setVisible(IsTreating());
   if (IsTreating()) left.startTimer(GetSecondsLeft(hospital->progend()));
-  UI_GetButton(page, "Heal").setEnabled(!IsTreating() && hospital->pendinglist_size() > 0);
+  Say(page, "HealCaption", IsTreating() ? "LC_COMMON_Speed_Up" : "LC_BUILD_Menu_Heal");
+  UI_GetButton(page, "Heal").setEnabled(IsTreating() || hospital->pendinglist_size() > 0);
 }
 
 void Hospital_Repair_REPAIR_NTF(Held<protocol::RepairFactoryInfo> told) {
@@ -68,8 +71,7 @@ void Hospital_Repair_OpenRepairPage() {
   const Page page = UI_CreatePageLayerByFileName(kPage);
   Say(page, "Title", "LC_BUILD_Name_Hospital");
   Say(page, "None", "LC_HOSPITAL_Empty");
-  Say(page, "HealCaption", "LC_BUILD_Menu_Heal");
-  OnTouch(page, "Heal", TreatAll);
+  OnTouch(page, "Heal", TreatOrHurry);
   UI_CloseOnTouch(page, "Close");
   Paint();
 }

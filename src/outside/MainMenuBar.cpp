@@ -205,9 +205,9 @@ void MainMenuBar_RefreshResource() {
     const int64_t amount = CommUIFunc_GetResNumByResType(type);  // every digit, as it stands when it has counted
     CommUIFunc_GetMainMenuBarResNumUI(type).setString(type == RES_POWER ? std::to_string(amount)
                                                                         : GetFormatNumberString(amount, false));
-    CommUIFunc_GetMainMenuBarResNumUI(RES_ACTION).setVisible(Util_IsAPEnable());
+  }
+  CommUIFunc_GetMainMenuBarResNumUI(RES_ACTION).setVisible(Util_IsAPEnable());
   CommUIFunc_GetMainMenuBarResNumUI(RES_REBEL_POINT).setVisible(Util_IsSpearEnable());
-}
 }
 
 void MainMenu_RefreshBuildProgressBar(int buildingType) {

@@ -16,9 +16,10 @@
 namespace {
 constexpr char kPage[] = "UI/Rename";
 
-// The answer closes the page; a name that the server refuses can be changed.
+// The answer closes the page; a name that the server refuses can be changed. Who types none keeps the one that he sees.
 void Send() {
-  const std::string name = UI_GetTextField(UI_GetPageLayerByName(kPage), "Name").getString();
+  const zgame::EditBox field = UI_GetTextField(UI_GetPageLayerByName(kPage), "Name");
+  const std::string name = field.getString().empty() ? field.getPlaceHolder() : field.getString();
   if (name.empty()) return;
   protocol::RenameReqInfo request;
   request.set_newname(name);

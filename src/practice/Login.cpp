@@ -115,7 +115,7 @@ void SaveGuide(Session& session, const protocol::PlayerGuide& request) {
 
 void Rename(Session& session, const protocol::RenameReqInfo& request) {
   for (const auto& [id, role] : session.practice.world.roles)
-    if (role.user.name() == request.newname())
+    if (&role != session.role && role.user.name() == request.newname())
       return session.Acknowledge(RENAME_REQ, ErrorCode::USER_NAME_EXISTED, "Another lord has this name.");
   session.role->user.set_name(request.newname());
   session.Send(RENAME_ACK, request);

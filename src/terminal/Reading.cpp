@@ -4,7 +4,9 @@
 #include <cctype>
 
 #include "Enum/DataFile.h"
+#include "Enum/Item.h"
 #include "UISystem/Icon.h"
+#include "UISystem/ResourceLooks.h"
 #include "core/GameData.h"
 #include "core/Number.h"
 #include "core/Text.h"
@@ -85,6 +87,20 @@ std::string Picture(const Node& icon) {
   return name;
 }
 
+// A resource's sign beside its amount: "ui_icon_food.png" is food.
+std::string Resource(const Node& icon) {
+  const std::string_view file = zgame::ImageView(icon).getTexture();
+  for (const int type : {RES_FOOD, RES_WOOD, RES_IRON, RES_COIN, RES_DIAMOND}) {
+    std::string_view sign = CommUIFunc_GetSmallIconByResType(type);
+    sign.remove_suffix(sizeof ".png" - 1);
+    if (!file.starts_with(sign)) continue;
+    const std::string name = GetGameTextChar(CommUIFunc_GetNameByResType(type));
+    for (const Node& beside : icon.getParent().getChildren())
+      if (const std::string text = OwnText(beside); beside.isVisible() && !text.empty() && std::isdigit(text[0])) return name;
+  }
+  return "";
+}
+
 std::string Bar(double percent) {
   const int full = std::clamp(static_cast<int>(percent * kBarCells / 100 + 0.5), 0, kBarCells);
   return std::string(full, '#') + std::string(kBarCells - full, '.');
@@ -95,9 +111,9 @@ std::string Number(const Node& node, const std::string& text) {
   const std::string name = Name(node);
   const bool time = zgame::TextBMFont(node).getRemainTime() > 0;
   const bool bare = node.getKind() == WidgetKind::TextBMFont || text.find_first_not_of("0123456789") == std::string::npos;
-  if (text.empty() || name.size() < 2 || time || !bare) return text;
+  if (text.empty() || name.size() < 2 || name == "Time" || time || !bare) return text;
   for (const Node& beside : node.getParent().getChildren())
-    if (OwnText(beside) == name) return text;
+    if (OwnText(beside) == name || (beside.isVisible() && !Resource(beside).empty())) return text;
   return name + (name.ends_with('.') ? "" : " ") + text.substr(text.find_first_not_of(' '));
 }
 
@@ -105,7 +121,7 @@ std::string Number(const Node& node, const std::string& text) {
 std::string Understand(const Node& node) {
   if (node.getTag() == kItemIcon) return Picture(node);
   switch (node.getKind()) {
-    case WidgetKind::ImageView: return node.getName() == "Mark" ? "(x)" : "";
+    case WidgetKind::ImageView: return node.getName() == "Mark" ? "(x)" : Resource(node);
     case WidgetKind::LoadingBar: return Bar(zgame::LoadingBar(node).getPercent());
     case WidgetKind::Text:
     case WidgetKind::TextBMFont: return Number(node, OwnText(node));

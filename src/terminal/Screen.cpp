@@ -139,11 +139,14 @@ void Screen::LookAtPages() {
       for (Section& section : sections) std::ranges::move(section.rows, std::back_inserter(m_bar));
     } else if (!page.isShown()) {
       continue;
+    } else if (IsTouchable(sections) && !m_boxes.empty() && !HasBackground(page)) {
+      std::ranges::move(sections, std::back_inserter(m_boxes.back().sections));  // like the button that skips a story
     } else if (IsTouchable(sections) || FillsScreen(page)) {
       m_boxes.push_back({page.getName(), std::move(sections)});
     } else {
-      const std::string text = Join(sections);
-      if (m_said[page.getName()] != text) Say(text);
+      // A story that grows line by line tells only the new one.
+      const std::string text = Join(sections), &before = m_said[page.getName()];
+      if (text != before) Say(text.starts_with(before) ? text.substr(before.empty() ? 0 : before.size() + 1) : text);
       said[page.getName()] = text;
     }
   }

@@ -87,3 +87,19 @@ TEST(BuildingMenu, ARunningBuildIsSpedUp) {
   EXPECT_EQ(use.itemid(), kMinute);
   EXPECT_EQ(use.param(), "SpeedUp#1#" + std::to_string(id));
 }
+
+TEST(BuildingMenu, TheBackKeyClosesIt) {
+  City city({{MainCity_Type_Senate, 5}});
+  Event_ScaleEndOpenBuildMenu(City::place(MainCity_Type_Senate));
+  ASSERT_TRUE(Menu());
+  zgame::Screen_ReleaseKey(zgame::Key_Back);
+  EXPECT_FALSE(Menu());
+  EXPECT_FALSE(UI_HasPageLayer("UI/ui_messageBox")) << "he doesn't want to leave";
+}
+
+TEST(BuildingMenu, WhatOffersNothingSaysSo) {
+  City city({{MainCity_Type_Flag, 1}});
+  Event_ScaleEndOpenBuildMenu(City::place(MainCity_Type_Flag));
+  EXPECT_FALSE(Menu());
+  EXPECT_TRUE(UI_HasPageLayer("UI/UI_Tips"));
+}

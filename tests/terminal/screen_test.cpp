@@ -59,6 +59,14 @@ TEST_F(ScreenTest, ATouchReachesWhatIsMeantOrNothing) {
   EXPECT_EQ(touched, "PayUpgradeYes");
 }
 
+// The button that skips a story lies over its dialogue.
+TEST_F(ScreenTest, WhatCoversNothingHidesNothing) {
+  open("UI/story", "button 1 Next 0,0,640,1136\n  text 2 Line 0,0,300,40 \"Shields up!\"\n");
+  open("UI/skip", "button 1 Skip 520,1060,100,56\n");
+  EXPECT_TRUE(shows("Shields up!") && shows("Skip"));
+  EXPECT_NE(screen.Text().find("Shields up!"), std::string::npos);
+}
+
 TEST_F(ScreenTest, RowsWithOneCaptionAreToldApart) {
   const Page page = open("UI/a", "layout 1 Back 0,0,640,1136 touch\nlist 2 Items 0,100,640,1000\n"
                                  "layout 3 Row 0,0,600,80 hidden\n  text 4 Name 0,0,300,80\n  button 5 Use 300,0,100,80\n");
