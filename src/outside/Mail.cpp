@@ -102,6 +102,15 @@ std::string TimeOf(const OneMail& mail) {
 
 // ---- A letter
 
+// Whom a scout has seen.
+void AddScouting(const Page& page, const protocol::ScoutReportDetail& seen) {
+  const auto add = [&](const std::string& line) { AddText(page, "Text", "Words", line); };
+  if (seen.troops().empty()) add(GetGameTextChar("LC_MAIL_Scouted_nobody"));
+  for (const protocol::ProArmyInfo& troops : seen.troops())
+    add(GetGameTextChar(GetGameData(DataFileWarriorData, troops.armytype()).GetChar("STR_LC_N")) + ": " +
+        GetFormatNumberString(static_cast<double>(troops.armycount()), false));
+}
+
 void PaintLetter(MailID id) {
   const Page page = UI_GetPageLayerByName(kLetter);
   const OneMail& mail = Mail_Get(id);
@@ -112,7 +121,11 @@ void PaintLetter(MailID id) {
   Write(page, "Time", TimeOf(mail));
   const ListView text = UI_GetListView(page, "Text");
   text.removeAllItems();
-  AddText(page, "Text", "Words", Compose(letter.istable(), letter.content(), letter.contentpara()));
+  const std::string words = Compose(letter.istable(), letter.content(), letter.contentpara());
+  if (!words.empty()) AddText(page, "Text", "Words", words);
+  const protocol::CombatReport& report = mail.content().comreport();
+  if (report.has_scout()) AddScouting(page, report.scout());
+  Mail_ShowPlace(page, report.scout().baseinfo().pos());
   Mail_ShowButtons(page, id);
 }
 
@@ -260,6 +273,14 @@ std::string Mail_MonsterName(int enemyID) {
   const zgame::DataRow monster = GetGameData(DataFileTypePVEEnemy, enemyID);
   if (!monster) return "";
   return Util_LevelString() + std::to_string(monster.GetInt("Level")) + " " + GetGameTextChar(monster.GetChar("Name"));
+}
+
+void Mail_ShowPlace(const Page& page, const protocol::TilePos& place) {
+  for (const char* control : {"Place", "GoTo"}) Show(page, control, place.has_serverid());
+  Write(page, "Place", "#:" + std::to_string(place.serverid()) + " X:" + std::to_string(place.xpos()) +
+                           " Y:" + std::to_string(place.ypos()));
+  Say(page, "GoTo", "LC_COMMON_Position");
+  OnTouch(page, "GoTo", [place] { CommUIFunc_JumpToWorldMap(place.xpos(), place.ypos(), place.serverid()); });
 }
 
 void Mail_ShowButtons(const Page& page, MailID mail) {

@@ -7,7 +7,8 @@
 
 namespace protocol {
 class OneMail;
-}
+class TilePos;
+}  // namespace protocol
 
 // A mail of the player's own, or the one of another player that he has read last. It is empty once it is gone.
 struct MailID {
@@ -18,6 +19,7 @@ const protocol::OneMail& Mail_Get(MailID mail);
 extern Changed Mails_Changed;
 
 std::string Mail_MonsterName(int enemyID);  // "Lv.2 Wolves"
+void Mail_ShowPlace(const Page& page, const protocol::TilePos& place);  // and the way there
 
 // The buttons "Keep" and "Delete", which only an own mail has.
 void Mail_ShowButtons(const Page& page, MailID mail);

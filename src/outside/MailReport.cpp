@@ -9,7 +9,6 @@
 #include "UISystem/ItemRow.h"
 #include "UISystem/ResourceLooks.h"
 #include "UISystem/UI.h"
-#include "UISystem/WorldMapJump.h"
 #include "core/GameData.h"
 #include "core/Packet.h"
 #include "hero/HeroCell.h"
@@ -75,10 +74,10 @@ void ShowTroops(const Node& side, const Node& templates, const FightUser& user) 
   }
 }
 
-void ShowSide(const Node& side, const Node& templates, const FightUser& user, const Fighter& fighter, bool won) {
+void ShowSide(const Node& side, const Node& templates, const FightUser& user, const Fighter& fighter, const char* result) {
   ShowFace(UI_GetImageView(side, "Portrait"), fighter);
   Write(side, "Name", fighter.name);
-  Say(side, "Result", won ? "LC_MAIL_Victory" : "LC_MAIL_Defeat");
+  Say(side, "Result", result);
   Say(side, "Troops", "LC_MAIL_Troops", {GetFormatNumberString(double(user.stat().troopcnt()), false)});
   Say(side, "Dead", "LC_MAIL_Dead", {GetFormatNumberString(double(user.stat().trooplostcnt()), false)});
   Say(side, "Wounded", "LC_MAIL_Wounded", {GetFormatNumberString(double(user.stat().trooprepaircnt()), false)});
@@ -140,13 +139,14 @@ void Paint(MailID mail) {
   const Sides sides = SidesOf(report);
   Write(page, "Title", TitleOf(sides));
   Write(page, "Time", GetFormatTimeYMDHMString(static_cast<double>(report.fighttime() / 1000), "/"));
-  const protocol::TilePos& place = report.pos();
-  Write(page, "Place", "#:" + std::to_string(place.serverid()) + " X:" + std::to_string(place.xpos()) +
-                           " Y:" + std::to_string(place.ypos()));
-  const bool attackerWon = report.result() == ATK_WIN;
-  ShowSide(UI_GetNode(page, "Side1"), page, report.attacker(), sides.attacker, attackerWon);
-  ShowSide(UI_GetNode(page, "Side2"), page, report.defender(), sides.defender, !attackerWon);
-  ShowLoot(page, attackerWon ? report.attacker() : report.defender());
+  Mail_ShowPlace(page, report.pos());
+  const auto resultOf = [&](int victory) {
+    if (!report.result()) return "";  // it isn't told
+    return report.result() == victory ? "LC_MAIL_Victory" : "LC_MAIL_Defeat";
+  };
+  ShowSide(UI_GetNode(page, "Side1"), page, report.attacker(), sides.attacker, resultOf(ATK_WIN));
+  ShowSide(UI_GetNode(page, "Side2"), page, report.defender(), sides.defender, resultOf(DEF_WIN));
+  ShowLoot(page, report.result() == ATK_WIN ? report.attacker() : report.defender());
   Mail_ShowButtons(page, mail);
 }
 }  // namespace
@@ -157,11 +157,9 @@ void MailReport_Open(MailID mail) {
   Say(UI_GetNode(page, "Side1"), "Title", "LC_MAIL_Attacker");
   Say(UI_GetNode(page, "Side2"), "Title", "LC_MAIL_Defender");
   Say(page, "LootTitle", "LC_OTHER_PVE_Loot");
-  Say(page, "GoTo", "LC_COMMON_Position");
   Say(page, "Replay", "LC_MAIL_Replay");
   Say(page, "Share", "LC_MAIL_Mail_button4");
   Show(page, "Share", !mail.shared);
-  OnTouch(page, "GoTo", [place = ReportOf(mail).pos()] { CommUIFunc_JumpToWorldMap(place.xpos(), place.ypos(), place.serverid()); });
   OnTouch(page, "Replay", [mail] { Replay(mail); });
   OnTouch(page, "Share", [mail] { ShareReport(mail); });
   Mails_Changed.on(page, [mail] { Paint(mail); });

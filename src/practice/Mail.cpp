@@ -159,6 +159,33 @@ void ReadShared(Session& session, const protocol::ReadReplayInfo& request) {
 }
 }  // namespace
 
+// He sees who would defend it now.
+void PostScouting(Session& session, const March& march) {
+  World& world = session.practice.world;
+  const protocol::ProTile tile = TileAt(world, march.server, march.to());
+  const protocol::FightReport fight = FightOf(world, march, tile).report;
+  const protocol::FightUser& found = fight.defender();
+
+  protocol::OneMail& mail = BoxOf(*session.role).mails[++world.lastMail].mail;
+  mail.mutable_baseinfo()->set_mailid(world.lastMail);
+  mail.mutable_baseinfo()->set_createtime(zgame::ServerTime());
+  mail.mutable_baseinfo()->set_mailtype(REPORT_PLAYER_SCOUT);
+  mail.mutable_inboxcontent()->set_istable(true);
+  mail.mutable_inboxcontent()->set_title("LC_MAIL_Scouted");
+  const std::string place = "X:" + std::to_string(march.to().x) + " Y:" + std::to_string(march.to().y);
+  mail.mutable_inboxcontent()->add_titlepara(found.name().empty() ? place : "(" + found.abbr() + ")" + found.name());
+  protocol::ScoutReportDetail& report = *mail.mutable_content()->mutable_comreport()->mutable_scout();
+  report.mutable_baseinfo()->set_userid(found.userid());
+  report.mutable_baseinfo()->set_name(found.name());
+  *report.mutable_baseinfo()->mutable_pos() = fight.pos();
+  for (const protocol::ProFightTroop& troop : found.troop()) {
+    protocol::ProArmyInfo& army = *report.add_troops();
+    army.set_armytype(troop.warriorresid());
+    army.set_armycount(troop.totalcount());
+  }
+  TellUnread(session);
+}
+
 void PostLetter(Session& session, const std::string& title, const std::string& text) {
   const int server = session.role->user.homeserverid();
   World& world = session.practice.world;

@@ -261,6 +261,7 @@ bool Step(Session& session, March& march) {
     if (march.workUntil > now) return false;
     if (march.fight) return Settle(session, march), false;
     if (march.news.simplemarch().marchtype() == MARCH_OCCUPY) TakeHarvest(session, march);
+    if (march.news.simplemarch().marchtype() == MARCH_SCOUT) PostScouting(session, march);
     return GoHome(session, march, march.to()), false;
   }
   if (march.news.simplemarch().progend() > now) return false;

@@ -76,6 +76,7 @@ void SendItem(Session& session, int item);  // how many the player owns now
 void GiveItems(Session& session, const ItemList& items, int reason = 0);  // with a REASON_ they pop up
 // For a queue: "SpeedUp#", its kind, "#", its ID; or "UseSecBuildingQuene#" and the building that waits for a builder.
 void City_UseItem(Session& session, const zgame::DataRow& item, int count, const std::string& purpose);
+void PostScouting(Session& session, const March& march);  // what the player's scout has seen there
 void PostLetter(Session& session, const std::string& title, const std::string& text);  // to all lords of the player's server
 void SendRoyalCity(Session& session, int server);  // with each look at another server's map
 void AddDivinityPoints(Session& session, int64_t points);
