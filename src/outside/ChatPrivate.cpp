@@ -10,6 +10,7 @@
 #include "host/ChatCalls.h"
 #include "outside/Chat.h"
 #include "outside/ChatWindow.h"
+#include "shopbag/ShopBag.h"
 
 namespace {
 constexpr char kPage[] = "UI/Chat_Private", kPlayerPage[] = "UI/Chat_Misc";
@@ -107,6 +108,11 @@ void Chat_Misc_Open(const zgame::ChatSender& player) {
   OnTouch(page, "Talk", [player] {
     Chat_Misc_Close();
     Chat_Private_OpenWindow2(player.id, player.name, player.icon);
+  });
+  Say(page, "Give", "LC_COMMON_sent_gift_button");
+  OnTouch(page, "Give", [player] {
+    Chat_Misc_Close();
+    ShopBag_Open({.userID = player.id, .name = player.name, .home = true}, kBagItems);
   });
   Say(page, "Block", blocked ? "LC_CHAT_Unblock" : "LC_CHAT_Block");
   OnTouch(page, "Block", [id = player.id, blocked] { SetBlocked(id, !blocked); });

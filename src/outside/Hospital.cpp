@@ -63,6 +63,7 @@ void Hospital_Repair_REPAIR_NTF(Held<protocol::RepairFactoryInfo> told) {
   if (IsTreating()) AddRepairProg(told->progid(), told->progstart(), told->progend(), told->joinedas());
   else GetProgManager().RemoveProgDataByTypeID(enProgType_Treat, told->progid());
   MainMenu_RefreshBuildProgressBar(MainCity_Type_Hospital);
+  SpeedUp_UpdateData();
   Paint();
 }
 }  // namespace

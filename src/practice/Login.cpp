@@ -24,7 +24,7 @@ protocol::UserBonus Bonuses() {
   protocol::UserBonus bonuses;
   for (const int key : {8, 27, 36, 52, 55, 56}) bonuses.add_key(key);
   bonuses.set_maxarmycountpercent(1);
-  bonuses.set_tranresspeedincrease(1);
+  bonuses.set_tranresspeedincrease(5);  // as fast as marches walk here
   bonuses.set_asarenamaxarmycountpercent(1);
   bonuses.set_titanrepairbonus(1);
   bonuses.set_titanrepairresdecrease(1);

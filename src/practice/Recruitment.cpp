@@ -27,14 +27,15 @@ const Kind kKinds[] = {{ENLIST_TYPE_NORMAL_ONCE, 0, 5 * kMinute, {3, 1, 2}},
                        {ENLIST_TYPE_RICH_ONCE, 200, 24 * 60 * kMinute, {7, 8, 9}}};
 
 void SendOffers(Session& session) {
-  const Role& role = *session.role;
+  Role& role = *session.role;
+  const int64_t now = zgame::DeviceTime();
   protocol::EnlistInfoNtf offers;
   for (const Kind& kind : kKinds) {
     protocol::EnlistInfo& offer = *offers.add_info();
     offer.set_enlisttype(kind.type);
-    const auto next = role.nextRecruit.find(kind.type);
-    const int64_t free = kind.type == ENLIST_TYPE_RICH_ONCE ? kind.pause : 0;
-    offer.set_deltamsec(next == role.nextRecruit.end() ? free : std::max<int64_t>(0, next->second - zgame::DeviceTime()));
+    int64_t& next = role.nextRecruit[kind.type];
+    if (kind.type == ENLIST_TYPE_RICH_ONCE && next <= now) next = now + kind.pause;
+    offer.set_deltamsec(std::max<int64_t>(0, next - now));
     offer.set_picname("ui_recruit_" + std::to_string(kind.type) + ".png");
     offer.set_costdiamond(kind.diamonds);
     offer.mutable_costitem()->set_id(kCoins);
@@ -69,7 +70,6 @@ bool PayRecruit(Session& session, const Kind& kind) {
   }
   role.Add(RES_DIAMOND, -kind.diamonds);
   session.Send(SYNC_RES_NTF, role.resources);
-  if (kind.type == ENLIST_TYPE_RICH_ONCE) next = zgame::DeviceTime() + kind.pause;
   return true;
 }
 

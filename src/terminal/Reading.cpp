@@ -76,11 +76,18 @@ std::string Sign(const Node& button) {
 // What an icon shows: "item_101.png" the item, "icon_Food_1.png" food.
 std::string Picture(const Node& icon) {
   const bool framed = zgame::ImageView(icon).getTexture().starts_with("ui_icon_BG") && icon.getChildrenCount();
-  const std::string file = zgame::ImageView(framed ? icon.getChildren().front() : icon).getTexture();
+  const Node picture = framed ? icon.getChildren().front() : icon;
+  const std::string& file = zgame::ImageView(picture).getTexture();
   const size_t begin = file.find('_') + 1;
   const std::string what = file.substr(begin, file.find_first_of("_.", begin) - begin);
-  const std::string key = GetGameData(DataFileItem, ToNumber(what)).GetChar("STR_LC_T");
-  const std::string name = !key.empty() ? GetGameTextChar(key) : what == "shenwei" ? "Divine power" : what;
+  const auto nameIn = [&](const auto& table, std::string_view start) -> std::string {
+    if (!file.starts_with(start)) return "";
+    return GetGameData(table, ToInt(file.substr(start.size(), file.find('.') - start.size()))).GetChar("Name");
+  };
+  const std::string keys[] = {GetGameData(DataFileItem, ToNumber(what)).GetChar("STR_LC_T"),
+                              nameIn(DataFileEquipBase, "ui_equip_"), nameIn(DataFileHeroBase, "hero_")};
+  const auto key = std::ranges::find_if(keys, [](const std::string& known) { return !known.empty(); });
+  const std::string name = key != std::end(keys) ? GetGameTextChar(*key) : what == "shenwei" ? "Divine power" : what;
   for (const Node& beside : icon.getParent().getParent().getChildren()) {
     if (OwnText(beside).starts_with(name)) return "";
   }
@@ -113,7 +120,7 @@ std::string Number(const Node& node, const std::string& text) {
   const bool bare = node.getKind() == WidgetKind::TextBMFont || text.find_first_not_of("0123456789") == std::string::npos;
   if (text.empty() || name.size() < 2 || name == "Time" || time || !bare) return text;
   for (const Node& beside : node.getParent().getChildren())
-    if (OwnText(beside) == name || (beside.isVisible() && !Resource(beside).empty())) return text;
+    if (OwnText(beside).starts_with(name) || (beside.isVisible() && !Resource(beside).empty())) return text;
   return name + (name.ends_with('.') ? "" : " ") + text.substr(text.find_first_not_of(' '));
 }
 

@@ -49,12 +49,18 @@ bool FillsScreen(const Node& node) {
                               std::any_of(children.begin(), children.end(), FillsScreen));
 }
 
-bool IsTouchable(const std::vector<Section>& sections) {
+template <class Test>
+bool AnyPiece(const std::vector<Section>& sections, Test test) {
   for (const Section& section : sections)
     for (const Row& row : section.rows)
-      for (const Piece& piece : row)
-        if (piece.control) return true;
+      if (std::ranges::any_of(row, test)) return true;
   return false;
+}
+bool IsTouchable(const std::vector<Section>& sections) {
+  return AnyPiece(sections, [](const Piece& piece) { return bool(piece.control); });
+}
+bool OnlyButtons(const std::vector<Section>& sections) {
+  return !AnyPiece(sections, [](const Piece& piece) { return !piece.control; });
 }
 
 std::string Join(const std::vector<Section>& sections) {
@@ -139,7 +145,7 @@ void Screen::LookAtPages() {
       for (Section& section : sections) std::ranges::move(section.rows, std::back_inserter(m_bar));
     } else if (!page.isShown()) {
       continue;
-    } else if (IsTouchable(sections) && !m_boxes.empty() && !HasBackground(page)) {
+    } else if (OnlyButtons(sections) && !m_boxes.empty() && !HasBackground(page)) {
       std::ranges::move(sections, std::back_inserter(m_boxes.back().sections));  // like the button that skips a story
     } else if (IsTouchable(sections) || FillsScreen(page)) {
       m_boxes.push_back({page.getName(), std::move(sections)});
