@@ -16,6 +16,7 @@ constexpr char kPage[] = "UI/SLG_Battle_Interface";
 constexpr double kUntilResult = 1.75;  // seconds in which the last blow is seen
 constexpr double kWalk = 5;            // an army crosses the field alone
 constexpr double kLate = 2;            // the armies may need longer than the report says
+constexpr double kLongest = 300;       // whatever a report says: a match may have no button that ends it
 constexpr double kLeast = 0.01;        // of a winner's bar
 
 void Cancel(int& schedule) { RemoveSchedule(std::exchange(schedule, 0)); }
@@ -30,7 +31,7 @@ void EndAfter(double seconds) {
 }
 
 double Seconds(const protocol::FightReport& report) {
-  return std::clamp(static_cast<double>(report.totallast()) / 1000, 0.0, 86400.0);
+  return std::clamp(static_cast<double>(report.totallast()) / 1000, 0.0, kLongest);
 }
 
 // ---- The page

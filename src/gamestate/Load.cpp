@@ -45,6 +45,7 @@ bool Begin(int type) {
   if (g_currentLoadingType == LOADING_LOGOUT && type != LOADING_LOGOUT) return false;
   g_currentLoadingType = type;
   begun = true;
+  zgame::Screen_SetTouchEnabled(true);  // it may take the place of a city's, at whose end this would have come
   zgame::CZGUtils::SetSubLoadState(type);
   GetGameLogicManager().SetNextState(enGameState_Loading);
   return true;

@@ -70,7 +70,8 @@ Crossing FindCrossing(int from, int to) {
 }
 
 void ShowBattleMap(Crossing crossing) {
-  if (crossing.battle) (GetMapManager().*kBattleServers[crossing.battle - 1].show)(crossing.into);
+  for (const BattleServer& row : kBattleServers)
+    if (row.battle == crossing.battle) (GetMapManager().*row.show)(crossing.into);
 }
 
 Tile TileOfMyTemple() {

@@ -310,6 +310,17 @@ TEST(ArmyMatch, ItsPagesStartEachBattleAndHearOfItsEnd) {
   EXPECT_TRUE(game.entered());
 }
 
+TEST(ArmyMatch, NoReportHoldsThePlayerForLong) {
+  Arena game;
+  protocol::GetGroupArenaMatchFightReportAck answer;
+  answer.set_matchid(40);
+  answer.set_maxslice(1);
+  *answer.mutable_report() = Report(ATK_WIN, INT64_MAX);
+  game.deliver(GET_PVP_ARENA_MATCH_FIGHT_REPORT_NTF, answer);
+  ASSERT_TRUE(game.entered());
+  EXPECT_TRUE(game.until([] { return Replay::state() == enGameState_WildMap; }, 400));
+}
+
 TEST(ArmyMatch, LeadsBackByItselfWhenNobodyListensOrABattleIsMissing) {
   for (const int missing : {-1, 0, 1}) {
     Arena game;

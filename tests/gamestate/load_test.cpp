@@ -205,6 +205,15 @@ TEST(Load, BattlesAndOpeningScenesBeginOnTheirMaps) {
   }
 }
 
+TEST(Load, ASceneThatTakesThePlaceOfTheCityCanBeTouched) {
+  Loading game(enGameState_WildMap);
+  gamestate_Start_load_MainCity();
+  game.frames(2);
+  gamestate_Start_load_beginMap();
+  ASSERT_TRUE(game.reaches(enGameState_BeginMap));
+  EXPECT_TRUE(zgame::Screen_IsTouchEnabled());
+}
+
 TEST(Load, TheOpeningScenesLeadANewPlayerIntoHisCity) {
   const auto skipTheBattle = [] { Cinematic_func_Begin_SetIsSkipCinematic(true); };
   const auto skipTheStory = [] { Cinematic_func_Plot_SetIsSkipCinematic(true); };

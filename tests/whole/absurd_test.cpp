@@ -9,15 +9,20 @@
 #include "whole/Mischief.h"
 
 namespace {
-// What a player could touch now, anywhere on his screen.
+// What the player can touch now, on any page and on the map below them.
 void Gather(const Node& node, std::vector<Node>& touchable) {
   if (!node.isVisible()) return;
-  if (zgame::Screen_Answers(node)) touchable.push_back(node);
+  if (zgame::Screen_Answers(node) && zgame::Screen_CanTap(node)) touchable.push_back(node);
   for (const Node& child : node.getChildren()) Gather(child, touchable);
 }
-void TapSomething(Mischief& mischief) {
+std::vector<Node> Touchable() {
   std::vector<Node> touchable;
+  Gather(zgame::Screen_GetMapNode(), touchable);
   for (const Page& page : GetUIManager().GetPages()) Gather(page, touchable);
+  return touchable;
+}
+void TapSomething(Mischief& mischief) {
+  const std::vector<Node> touchable = Touchable();
   if (!touchable.empty()) zgame::Screen_Tap(touchable[mischief.Below(static_cast<int>(touchable.size()))]);
 }
 
@@ -57,6 +62,7 @@ TEST(Hostile, NoAbsurdMessageKeepsThePlayerFromHisCity) {
     const size_t logged = zgame::LogLines().size();  // what went wrong is told once, not in every frame
     game.run(10);
     EXPECT_LT(zgame::LogLines().size(), logged + 500) << zgame::LogLines().back();
+    EXPECT_TRUE(game.until([] { return !Touchable().empty(); }, 400)) << "nothing leads on from state " << Online::state();
     Gamelogic_Logout();
     EXPECT_TRUE(game.until([] { return Online::state() == enGameState_Logo; })) << Online::state();
     EXPECT_TRUE(game.enterCity()) << Online::state();
