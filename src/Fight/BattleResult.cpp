@@ -115,6 +115,16 @@ void wildPVPFight_ShowRogueFightResult() {
         GetGameTextChar("LC_EVENT_Roguelike_39") + ":" + std::to_string(fails.count) + "/" + std::to_string(fails.most));
 }
 
+void ShowMatchResult(bool won, std::string_view meaning, const ItemList& rewards, zgame::NodeHandler ok) {
+  const Node panel = OpenResult(won, std::move(ok)).panel;
+  Show(panel, "Headline");
+  Say(panel, "Headline", won ? "LC_ARENA_Won" : "LC_ARENA_Lost");
+  const Node more = UI_GetNode(panel, "Dungeon");
+  more.setVisible(true);
+  Write(more, "Text", meaning);
+  UI_ShowFirstItems(more, rewards, "");
+}
+
 // ---- The names of a mail
 
 namespace {

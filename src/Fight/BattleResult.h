@@ -1,11 +1,15 @@
 #pragma once
 #include <string>
 
+#include "core/ItemList.h"
 #include "host/FightData.h"
+#include "host/Widget.h"
 
 // The names of both sides of a mail's battle, as the player reads them.
 struct SideNames {
   std::string attacker, defender;
 };
+// A match of the arenas is over: what that means for the player, and what he gets.
+void ShowMatchResult(bool won, std::string_view meaning, const ItemList& rewards, zgame::NodeHandler ok);
 void ShowChapterBossResult(bool won, int boss);  // and the way back into the city
 SideNames GetAttackNameAndDefendName(const zgame::CFightData& combatMailInfo);

@@ -1,6 +1,7 @@
 // The battle on show, from the report alone: its rounds, its end, and what the player sees of both.
 #include <algorithm>
 
+#include "Enum/Page.h"
 #include "Fight/ReplayState.h"
 #include "Fight/TowerResult.h"
 #include "core/Host.h"
@@ -58,9 +59,9 @@ void ShowFighter(const Node& panel, const Fighter& fighter, bool enemy) {
   UI_GetLoadingBar(panel, "Bar").setColor(enemy ? kEnemy : kOwn);
 }
 
-bool IsAttackerEnemy() {
-  if (const int shared = replay.report->reportshareside()) return shared == REPORT_SHARE_SIDE_DEFENDER;
-  return replay.display->attacker.userID != GetAccountData().GetPlayerUserID();
+bool IsAttackerEnemy(const protocol::FightReport& report, const Fighter& attacker) {
+  if (const int shared = report.reportshareside()) return shared == REPORT_SHARE_SIDE_DEFENDER;
+  return attacker.userID != GetAccountData().GetPlayerUserID();
 }
 
 void Skip() {
@@ -72,24 +73,28 @@ void Skip() {
   wildPVPFight_ShowFightResult();
 }
 
-void OpenPage() {
-  if (!replay.display) return;
-  const Page page = UI_OpenAnew(kPage);
-  const bool enemyAttacks = IsAttackerEnemy();
-  ShowFighter(UI_GetNode(page, "Left"), replay.display->attacker, enemyAttacks);
-  ShowFighter(UI_GetNode(page, "Right"), replay.display->defender, !enemyAttacks);
-  ShowRound();
-  OnTouch(page, "Skip", Skip);
-  zgame::PlayTimeline(page, true);
-}
-
 // The loser's bar is empty with the last one.
 void NextRound() {
-  Match_IsOn() ? Match_ShowRound() : ShowRound();
+  if (Match_IsOn()) Match_ShowRound();
+  ShowRound();
   if (replay.round >= replay.rounds) Cancel(replay.nextRound);
   ++replay.round;
 }
 }  // namespace
+
+// What the player came from may be open still, below.
+Page OpenBattlePage(const protocol::FightReport& report, const Fighter& attacker, const Fighter& defender,
+                    zgame::NodeHandler skip) {
+  const Page page = UI_OpenAnew(kPage);
+  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
+  const bool enemyAttacks = IsAttackerEnemy(report, attacker);
+  ShowFighter(UI_GetNode(page, "Left"), attacker, enemyAttacks);
+  ShowFighter(UI_GetNode(page, "Right"), defender, !enemyAttacks);
+  ShowRound();
+  OnTouch(page, "Skip", std::move(skip));
+  zgame::PlayTimeline(page, true);
+  return page;
+}
 
 void LookAtFight() {
   GetGameLogicManager().GetCurGameMapLevel().SetToCamera(replay.fightTile.x, replay.fightTile.y, false);
@@ -110,7 +115,7 @@ void wildPVPFight_ExcuteStartFight() {
   zgame::Note(server == 998 || server == 999 ? "SetTopBattleFlag true" : "SetTopBattleFlag false");
   wildPVPFight_CreateArmyInReplay(*replay.report, kReplayStart, replay.fightTile);
   wildPVPFight_StartFight();
-  OpenPage();
+  if (replay.display) OpenBattlePage(*replay.report, replay.display->attacker, replay.display->defender, Skip);
   LookAtFight();
 }
 

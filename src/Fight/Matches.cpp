@@ -118,7 +118,24 @@ void Begin(Match& match) {
   wildPVPFight_StartFight();
 }
 
-void Tell(const Action& page, Match& match) { page ? page() : Begin(match); }
+void Skip() {
+  wildPVPFight_StopFight();
+  ForceFinish(OnShow());
+}
+Fighter FighterOf(const protocol::FightUser& user) {
+  return {.name = user.name(), .userID = user.userid(), .icon = user.icon(), .avatar = user.avatar()};
+}
+void ShowBattle(Match& match) {
+  const Held<protocol::FightReport> report = ReportOf(match, match.slice);
+  const Page page = OpenBattlePage(*report, FighterOf(report->attacker()), FighterOf(report->defender()), Skip);
+  Say(page, "Number", "LC_ARENA_Battle", {match.slice + 1, match.slices});
+}
+
+void Tell(const Action& page, Match& match) {
+  if (page) return page();
+  Begin(match);
+  if (replay.state != PVPFIGHT_STATE_FINISH) ShowBattle(match);
+}
 }  // namespace
 
 bool Match_IsOn() {

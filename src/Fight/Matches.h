@@ -12,7 +12,7 @@ class PvpFlightOver;
 
 // Matches of the arenas: several battles in a row, of groups (wildPVPFightSeries_) or of two players
 // (wildOnePVPFightSeries_). The arena's pages lead a match: they start each battle when they are told of it, and leave at
-// the end. Where nobody listens, the match goes on by itself.
+// the end. Where nobody listens, the match shows itself and goes on.
 
 // Reports of a match that is over. The second only asks again when some are missing.
 void wildPVPFightSeries_AskForMailFightReport(int64_t matchID);

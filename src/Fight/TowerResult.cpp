@@ -9,7 +9,7 @@
 #include "core/Packet.h"
 #include "hero/HeroHall.h"
 #include "login/CommonAck.h"
-#include "outside/Arena.h"
+#include "outside/ClimbTower.h"
 #include "outside/Mail.h"
 #include "protobuf/mail2.pb.h"
 

@@ -15,7 +15,7 @@
 #include "host/Kept.h"
 #include "host/Log.h"
 #include "host/ZGUtils.h"
-#include "outside/Arena.h"
+#include "outside/ClimbTower.h"
 #include "outside/UserOption.h"
 #include "protobuf/login.pb.h"
 

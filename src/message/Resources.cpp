@@ -17,7 +17,7 @@
 #include "message/CommMsg.h"
 #include "protobuf/account.pb.h"
 #include "shopbag/ShopBag.h"
-#include "outside/Arena.h"
+#include "outside/ClimbTower.h"
 #include "outside/BuildingLvup.h"
 #include "outside/CityPages.h"
 #include "outside/Hospital.h"

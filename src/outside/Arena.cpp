@@ -1,48 +1,133 @@
 #include "outside/Arena.h"
 
+#include "Enum/AccountKey.h"
+#include "Enum/Cmd.h"
 #include "Enum/EventType.h"
-#include "Enum/Fight.h"
+#include "Fight/ArmyBattle.h"
+#include "Fight/BattleResult.h"
+#include "Fight/Matches.h"
+#include "UISystem/PlayerIcon.h"
+#include "UISystem/UI.h"
+#include "core/Host.h"
 #include "core/Jump.h"
 #include "core/Module.h"
+#include "core/Packet.h"
+#include "core/Waiting.h"
 #include "event/EventPage.h"
 #include "gamestate/DeviceEvents.h"
-#include "core/LogoutCleanup.h"
+#include "host/AccountData.h"
 #include "host/Log.h"
-#include "outside/NotAvailable.h"
+#include "protobuf/arena3.pb.h"
+#include "protobuf/common.pb.h"
 
+using protocol::ChallengeInfo;
 using zgame::Note;
 
-void Arena_Main_Open(bool) { NotAvailable(__func__); }
-void Arena_Main_EventOpen(const protocol::SimpleEventInfo&) { NotAvailable(__func__); }
-void Arena_MainList() { NotAvailable(__func__); }
+namespace {
+constexpr char kPage[] = "UI/Arena_Main", kChallenge[] = "UI/Arena_ChallengeFormation";
+
+struct State {
+  Held<protocol::PVpMainInfo> m_info;
+  Wanted m_wanted;         // the page
+  bool m_watches = false;  // the match that begins
+} state;
+
+std::string Whole(int64_t power) { return GetFormatNumberString(static_cast<double>(power), false); }
+std::string Own() { return GetAccountData().GetStringParam(Account::Name); }
+
+// ---- A match
+
+void ShowResult(Action leave) {
+  const Held<protocol::PvpFlightOver> over = wildOnePVPFightSeries_FinishReward();
+  Packet_Cmd(PVP_ARENA_INFO_REQ);  // the player's new place there
+  if (!over) return leave();
+  const std::string places = GameTextStringReplaceTab(GetGameTextChar("LC_ARENA_Result"),
+                                                      {over->newrank(), over->oldrank(), over->newpoint(), over->oldpoint()});
+  ShowMatchResult(over->iswin(), places, over->rewards(), std::move(leave));
+}
+
+// Who doesn't want to see it reads at once how it went.
+void Fight(int64_t opponent, bool watches) {
+  state.m_watches = watches;
+  if (watches) {
+    wildOnePVPFightSeries_ClearFunForSkip();
+    wildOnePVPFightSeries_SetFunForBattle({}, {}, {}, {}, [] { ShowResult(wildPVPFight_ExitState); });
+  } else {
+    wildOnePVPFightSeries_SetFunForSkip([] { ShowResult([] { UI_ClosePageLayerByName("UI/FaithTitle_ChallengeResult"); }); });
+  }
+  WaitingConnnect_Start();
+  Packet_Number(PVP_ARENA_FIGHT_REQ, opponent);
+}
+
+void OnFight(const protocol::SingleInt64& match) {
+  if (std::exchange(state.m_watches, false)) wildOnePVPFightSeries_AskForMailFightReport(match.id());
+}
+
+void Challenge(const ChallengeInfo& opponent) {
+  const Page page = UI_CreatePageLayerByFileName(kChallenge);
+  UI_CloseOnTouch(page, "Close");
+  Say(page, "Title", "LC_BUILD_Name_Arena");
+  Say(page, "Own", "LC_ARENA_Fighter", {Own(), Whole(state.m_info->power())});
+  Say(page, "Enemy", "LC_ARENA_Fighter", {opponent.name(), Whole(opponent.power())});
+  Say(page, "Skip", "LC_COMMON_Skip");
+  Say(page, "Fight", "LC_MAP_Stage_Button3");
+  OnTouch(page, "Skip", [id = opponent.userid()] { Fight(id, false); });
+  OnTouch(page, "Fight", [id = opponent.userid()] { Fight(id, true); });
+}
+
+// ---- Whom the player can challenge
+
+void Paint() {
+  const Page page = UI_GetPageLayerByName(kPage);
+  if (!page) return;
+  Say(page, "Rank", "LC_ARENA_Standing", {state.m_info->rank(), state.m_info->point()});
+  Say(page, "Own", "LC_ARENA_Fighter", {Own(), Whole(state.m_info->power())});
+  ListView rows = UI_GetListView(page, "Opponents");
+  rows.removeAllItems();
+  for (const ChallengeInfo& opponent : state.m_info->challengelist()) {
+    const Layout row = UI_GetCloneLayout(UI_GetLayout(page, "Row"));
+    const Fighter fighter{.name = opponent.name(), .userID = opponent.userid(), .icon = opponent.icon()};
+    Arena_ShowFighter(row, fighter, opponent.power());
+    Say(row, "Fight", "LC_MAP_Stage_Button3");
+    OnTouch(row, "Fight", [opponent] { Challenge(opponent); });
+    rows.pushBackCustomItem(row);
+  }
+}
+
+void OnInfo(Held<protocol::PVpMainInfo> info) {
+  state.m_info = std::move(info);
+  if (state.m_wanted.Take()) {
+    WaitingConnnect_End();
+    const Page page = UI_CreatePageLayerByFileName(kPage);
+    UI_CloseOnTouch(page, "Close");
+    Say(page, "Title", "LC_BUILD_Name_Arena");
+  }
+  Paint();
+}
+}  // namespace
+
+void Arena_ShowFighter(const Node& row, const Fighter& fighter, int64_t power) {
+  CommUIFunc_SetPlayerAvatar(fighter.userID, fighter.icon, fighter.avatar, UI_GetImageView(row, "Portrait"));
+  Write(row, "Name", fighter.name);
+  Write(row, "Power", GetGameTextChar("LC_COMMON_Power") + " " + Whole(power));
+}
+
+void Arena_Main_Open(bool) {
+  state.m_wanted.Ask();
+  WaitingConnnect_Start();
+  Packet_Cmd(PVP_ARENA_INFO_REQ);
+}
+void Arena_Main_EventOpen(const protocol::SimpleEventInfo&) { Arena_Main_Open(); }
+void Arena_MainList() { Arena_Main_Open(); }
 void Arena_MainInfo() { Note(__func__); }
 void Arena_Battle_RefreshList() { Note(__func__); }
 
-void PersonArena_Hall_Open() { NotAvailable(__func__); }
-bool PersonArena_Hall_HasTeam() { return false; }
-int PersonArena_Hall_GetMyRankLv() { return 1; }
-void PersonArena_Hall_BulletTextTest(const zgame::ChatMessage&) { Note(__func__); }
-void PersonArena_Hall_PerClear() { Note(__func__); }
-void PersonArena_RankPrize_PerClear() { Note(__func__); }
-
-// No tower fight is ever skipped here, as the pages of the tower start none.
-void ClimbTower_ReqTowerPageInfo() { Note(__func__); }
-void ClimbTower_OpenRankPage() { NotAvailable(__func__); }
-void ClimbTower_RefreshBottom() { Note(__func__); }
-void ClimbTower_SetIsChallenging(bool) { Note(__func__); }
-std::vector<ItemCount> ClimbTower_GetAwardList() { return {}; }
-int ClimbTower_GetFightState() { return DEF_WIN; }
-void ClimbTower_Reset() { Note(__func__); }
-
 MODULE(Pages, Arena) {
+  state = {};
+  HANDLE(PVP_ARENA_INFO_ACK, OnInfo);
+  HANDLE(PVP_ARENA_FIGHT_ACK, OnFight);
   Event_Is({ALLIANCE_EVENT_ARENA_FIGHT, ALLIANCE_EVENT_ARENA_AWARD},
            {.asks = {}, .open = [](int type) { Util_JumpCmdStr(Event_Row(type).GetChar("Hyperlink")); }});
-  Event_Is({SOLO_EVENT_USER_GROUP_ARENA, SOLO_EVENT_USER_GROUP_ARENA_REWARD},
-           {.asks = {}, .open = [](int) { PersonArena_Hall_Open(); }, .hasReward = [](int) { return PersonArena_Hall_HasTeam(); }});
   Event_Is({SOLO_EVENT_PVP_ARENA}, {.asks = {}, .open = [](int) { Arena_MainList(); }});
-  Event_Is({SOLO_EVENT_TOWER}, {.open = [](int) { ClimbTower_ReqTowerPageInfo(); },
-                                .showRanks = [](int) { ClimbTower_OpenRankPage(); }});
-  Logout_OnCleanUp(LogoutPlace::PersonArena_Hall, PersonArena_Hall_PerClear);
-  Logout_OnCleanUp(LogoutPlace::PersonArena_RankPrize, PersonArena_RankPrize_PerClear);
   OnClosedByBackKey("UI/Arena_BattleArraySend", Arena_Battle_RefreshList);
 }

@@ -1,21 +1,37 @@
 #include "outside/Task.h"
 
+#include "Enum/City.h"
+#include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
+#include "Enum/March.h"
+#include "Fight/ArmyBattle.h"
+#include "UISystem/ItemRow.h"
+#include "UISystem/TaskJump.h"
+#include "UISystem/UI.h"
 #include "core/City.h"
+#include "core/GameData.h"
 #include "core/Host.h"
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
+#include "core/Packet.h"
+#include "core/Waiting.h"
+#include "hero/Formation.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"
 #include "host/Log.h"
+#include "outside/MainMenuBar.h"
+#include "outside/SendPage.h"
+#include "protobuf/chapter3.pb.h"
 #include "protobuf/shop2.pb.h"
-#include "outside/NotAvailable.h"
 
 using zgame::Note;
 
 namespace {
+constexpr char kPage[] = "UI/Task_Detail";
+
 struct State {
   Held<protocol::ProExchangeStoreList> m_sevenDays;
+  Wanted m_wanted;  // the page
 } state;
 
 constexpr int kBuild = 1;  // a quest to have a building at a level
@@ -33,7 +49,47 @@ int Task_List_GetCurrRecommendTaskID() {
 
 int Task_NeedShowBillBoardFloat() { return Task_List_GetCurrRecommendTaskID() ? kTasksToDo : kNoTasks; }
 
-void Task_Detail_OpenSwitchDetailPage(int, int) { NotAvailable(__func__); }
+// ---- The page
+
+namespace {
+void ChallengeBoss(int enemy) {
+  wildPVPFight_SetCurrentChapterMissionEnemyID(enemy);
+  Hero_Formation_OpenPage({.sendType = SEND_TYPE_ATTACK_WILD_MONSTER_STORY, .params = {0, enemy}});
+}
+
+void ShowBoss(const Node& panel, int enemy) {
+  const zgame::DataRow boss = GetGameData(DataFileTypePVEEnemy, enemy);
+  panel.setVisible(bool(boss));
+  if (!boss) return;
+  UI_GetImageView(panel, "Icon").loadTexture(boss.GetChar("Icon"));
+  Write(panel, "Name", GetGameTextChar(boss.GetChar("Name")) + " " + Util_LevelString() + std::to_string(boss.GetInt("Level")));
+  UI_ShowFirstItems(panel, GetItemList(boss.GetChar("Award1")), "");
+  Say(panel, "Challenge", "LC_COMMON_GodFaith_Battle_Button1");
+  OnTouch(panel, "Challenge", [enemy] { ChallengeBoss(enemy); });
+}
+
+void OnBoss(const protocol::ChapterMonsterInfo& boss) {
+  if (!state.m_wanted.Take()) return;
+  WaitingConnnect_End();
+  const Page page = UI_CreatePageLayerByFileName(kPage);
+  UI_CloseOnTouch(page, "Close");
+  Say(page, "Title", "LC_QUEST_Task");
+  Write(page, "Task", MainMenuBar_GetRecommandTaskText());
+  Say(page, "Go", "LC_COMMON_Position");
+  Show(page, "Go", MainMenuBar_GetRecommandTaskID() != 0);
+  OnTouch(page, "Go", [] {
+    UI_CloseAllPageLayerByZOrder();
+    CommUIFunc_ExcuteRecommandTask(RECOMMONTASK_FROM_MAINMENU_UI);
+  });
+  ShowBoss(UI_GetNode(page, "Boss"), boss.enemyid());
+}
+}  // namespace
+
+void Task_Detail_OpenSwitchDetailPage(int, int) {
+  state.m_wanted.Ask();
+  WaitingConnnect_Start();
+  Packet_Cmd(CHAPTER_BOSS_INFO_REQ);
+}
 
 void Task_SetSevenDaysExchangeList(Held<protocol::ProExchangeStoreList> list) { state.m_sevenDays = list; }
 Held<protocol::ProExchangeStoreList> Task_GetSevenDaysExchangeList() { return state.m_sevenDays; }
@@ -45,6 +101,7 @@ void Task_SevenDaysMissions_PerClear() { state = {}; }
 
 MODULE(Pages, Task) {
   state = {};
+  HANDLE(CHAPTER_BOSS_INFO_ACK, OnBoss);
   Logout_OnCleanUp(LogoutPlace::Task_Detail, Task_Detail_PerClear);
   Logout_OnCleanUp(LogoutPlace::Task_List, Task_List_PerClear);
   Logout_OnCleanUp(LogoutPlace::Task_SevenDaysMissions, Task_SevenDaysMissions_PerClear);

@@ -21,10 +21,8 @@ void GiveItems(Session& session, const ItemList& items, int reason) {
   for (const ItemCount& item : items) {
     session.role->AddItem(item.id, static_cast<int>(item.count));
     SendItem(session, item.id);
-    protocol::ProItemInfo& entry = *given.add_itemlist();
-    entry.set_id(item.id);
-    entry.set_amount(item.count);
   }
+  AddItems(*given.mutable_itemlist(), items);
   if (reason) session.Send(SYNC_CHANGE_MISC, given);
 }
 

@@ -186,11 +186,7 @@ void Fight(Session& session, const protocol::ChallegeScence& request) {
     AddFighter(own, kOwnObjects + own.herolist_size(), hero->id(), hero->level(), hero->quality());
   protocol::FightCell& enemy = *scene.add_celllist();
   for (int i = 0; i < EnemiesOf(stage); ++i) AddFighter(enemy, kEnemyObjects + i, kEnemies[i], 5 * (stage / 100), 2);
-  for (const ItemCount& drop : DropsOf(stage)) {
-    protocol::ProItemInfo& item = *scene.add_droplist();
-    item.set_id(drop.id);
-    item.set_amount(static_cast<int>(drop.count));
-  }
+  AddItems(*scene.mutable_droplist(), DropsOf(stage));
   campaign.stage = stage;
   role.heroBattles[campaign.fights] = {scene, {}};
   session.Send(RPG_FIGHT_SCENCE, scene);
@@ -209,11 +205,7 @@ void Win(Session& session, int stars, protocol::PVEResult& won) {
   record.set_score(std::max<int64_t>(record.score(), stars));
   record.set_challengecnt(record.challengecnt() + 1);
   *won.mutable_dungeoninfo() = record;
-  for (const ItemCount& drop : drops) {
-    protocol::ProItemInfo& item = *won.add_dropaward();
-    item.set_id(drop.id);
-    item.set_amount(static_cast<int>(drop.count));
-  }
+  AddItems(*won.mutable_dropaward(), drops);
   role.Add(RES_ACTION, -row.GetInt("CostAP"));
   session.Send(SYNC_RES_NTF, role.resources);
   GiveItems(session, drops);
@@ -268,11 +260,7 @@ void Sweep(Session& session, const protocol::DungeonWipeoutReq& request) {
   ItemList drops = DropsOf(stage);
   for (int sweep = 0; sweep < count; ++sweep) {
     protocol::ProItemArray& won = *answer.add_wipeoutaward();
-    for (const ItemCount& drop : drops) {
-      protocol::ProItemInfo& item = *won.add_dropaward();
-      item.set_id(drop.id);
-      item.set_amount(drop.count);
-    }
+    AddItems(*won.mutable_dropaward(), drops);
   }
   for (ItemCount& drop : drops) drop.count *= count;
   role.Add(RES_ACTION, -cost);

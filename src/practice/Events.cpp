@@ -191,11 +191,7 @@ void Claim(Session& session, const protocol::TurntableRewardReq& request) {
   reward.set_id(request.id());
   reward.set_eventtype(request.type());
   const ItemList items = GetItemList(GetGameData(DataFileTurntableQuest, request.id()).GetChar("AwardItem"));
-  for (const ItemCount& item : items) {
-    protocol::ProItemInfo& award = *reward.add_items();
-    award.set_id(item.id);
-    award.set_amount(static_cast<int>(item.count));
-  }
+  AddItems(*reward.mutable_items(), items);
   GiveItems(session, items);
   session.Send(TURNTABLE_QUEST_REWARD_ACK, reward);
 }

@@ -1,4 +1,4 @@
-// Fights for what stands on the maps: who is stronger wins, and the closer it was, the more the winner loses.
+// Fights for what stands on the maps.
 #include "practice/Fights.h"
 
 #include "Enum/Cmd.h"
@@ -7,42 +7,15 @@
 #include "Enum/Item.h"
 #include "Enum/March.h"
 #include "Enum/Tile.h"
-#include "host/Clock.h"
 #include "practice/Session.h"
+#include "practice/Sides.h"
 
 namespace practice {
 namespace {
 using protocol::FightUser;
 using protocol::ProTile;
 
-constexpr int64_t kLasts = 6000;        // milliseconds
-constexpr int64_t kPerLevel = 50;       // soldiers who are as strong as a monster of level 1
-constexpr int64_t kHeroIsWorth = 100;   // soldiers
 constexpr int64_t kCityGuard = 40, kCampGuard = 80;  // the power of a lord for each of his soldiers there
-constexpr double kLoserLoses = 0.8, kWinnerLoses = 0.4;
-
-void AddTroops(FightUser& side, int type, int64_t count) {
-  if (count <= 0) return;
-  protocol::ProFightTroop& troop = *side.add_troop();
-  troop.set_warriorresid(type);
-  troop.set_attacktype(GetGameData(DataFileWarriorData, type).GetInt("INT_AtkType"));
-  troop.set_totalcount(count);
-}
-int64_t Soldiers(const FightUser& side) {
-  int64_t all = 0;
-  for (const protocol::ProFightTroop& troop : side.troop()) all += troop.totalcount();
-  return all;
-}
-
-void SetUser(FightUser& side, const protocol::UserInfo& user) {
-  side.set_userid(user.id());
-  side.set_name(user.name());
-  side.set_abbr(user.alliance().abbr());
-  side.set_allianceid(user.alliance().allianceid());
-  side.set_icon(user.icon());
-  side.set_power(user.power());
-  side.set_homeserverid(user.homeserverid());
-}
 
 // Each of its heroes calls out what he does for the army, one after the other.
 void AddSkills(FightUser& side, const Role& role) {
@@ -69,17 +42,12 @@ FightUser AttackerOf(const World& world, const March& march) {
   return side;
 }
 
-FightUser MonstersOf(const ProTile& tile) {
-  FightUser side;
-  const int kind = GetGameData(DataFileTypePVEEnemy, tile.rebel().cfgid()).GetInt("WarriorLeader");
-  AddTroops(side, kind, tile.rebel().level() * kPerLevel);
-  side.set_power(tile.rebel().level() * 1000);
-  return side;
-}
-
 FightUser DefenderOf(const World& world, const ProTile& tile) {
-  if (tile.has_rebel()) return MonstersOf(tile);
   FightUser side;
+  if (tile.has_rebel()) {
+    AddMonsters(side, tile.rebel().cfgid(), tile.rebel().level());
+    return side;
+  }
   const auto role = world.roles.find(tile.common().owner());
   if (role != world.roles.end()) {
     SetUser(side, role->second.user);
@@ -88,12 +56,7 @@ FightUser DefenderOf(const World& world, const ProTile& tile) {
   for (const Lord& lord : kLords) {
     if (lord.id != tile.common().owner()) continue;
     const int64_t soldiers = lord.power / (tile.has_city() ? kCityGuard : kCampGuard);
-    side.set_userid(lord.id);
-    side.set_name(lord.name);
-    side.set_abbr(lord.abbreviation);
-    side.set_allianceid(lord.alliance);
-    side.set_icon(lord.icon);
-    side.set_power(lord.power);
+    SetLord(side, lord);
     side.set_homeserverid(tile.common().ownerhomeserverid());
     AddTroops(side, 1, soldiers - soldiers / 3);
     AddTroops(side, 3, soldiers / 3);
@@ -101,32 +64,15 @@ FightUser DefenderOf(const World& world, const ProTile& tile) {
   return side;
 }
 
-// Half of those who fall can be healed.
-void Lose(FightUser& side, double part) {
-  protocol::FightStatic& sum = *side.mutable_stat();
-  for (protocol::ProFightTroop& troop : *side.mutable_troop()) {
-    const int64_t fallen = static_cast<int64_t>(static_cast<double>(troop.totalcount()) * part);
-    troop.set_repaircnt(fallen / 2);
-    troop.set_killedcnt(fallen - fallen / 2);
-    sum.set_troopcnt(sum.troopcnt() + troop.totalcount());
-    sum.set_trooplostcnt(sum.trooplostcnt() + troop.killedcnt());
-    sum.set_trooprepaircnt(sum.trooprepaircnt() + troop.repaircnt());
-    const int power = GetGameData(DataFileWarriorData, troop.warriorresid()).GetInt("INT_Power");
-    sum.set_powerlost(sum.powerlost() + troop.killedcnt() * power);
-  }
-}
-
 void Plunder(FightUser& winner, const March& march, const ProTile& tile) {
   if (tile.has_rebel()) {
     protocol::ItemLoot& loot = *winner.add_itemdetail();
     loot.set_userid(winner.userid());
-    for (const ItemCount& item : GetItemList(GetGameData(DataFileTypePVEEnemy, tile.rebel().cfgid()).GetChar("Award1"))) {
-      protocol::ProItemInfo& entry = *loot.add_items();
-      entry.set_id(static_cast<int>(item.id));
-      entry.set_amount(static_cast<int>(item.count) * march.attacks);
-    }
+    ItemList items = GetItemList(GetGameData(DataFileTypePVEEnemy, tile.rebel().cfgid()).GetChar("Award1"));
+    for (ItemCount& item : items) item.count *= march.attacks;
+    AddItems(*loot.mutable_items(), items);
   }
-  const int64_t left = Soldiers(winner) - winner.stat().trooplostcnt() - winner.stat().trooprepaircnt();
+  const int64_t left = Survivors(winner);
   if (!tile.has_city() || left <= 0) return;
   protocol::SimpleRes& food = *winner.mutable_loot()->add_resource();
   food.set_type(RES_FOOD);
@@ -154,12 +100,12 @@ void Bury(Role& role, const FightUser& side, bool inCity) {
     if (troop.repaircnt()) Add(*role.hospital.mutable_pendinglist(), type, troop.repaircnt());
   }
 }
+}  // namespace
 
-void Keep(Role& role, const MapFight& fight) {
+void KeepFight(Role& role, const MapFight& fight) {
   role.fights.push_back(fight);
   if (role.fights.size() > kMostFights) role.fights.pop_front();
 }
-}  // namespace
 
 bool MapFight::won() const { return report.result() == ATK_WIN; }
 
@@ -175,21 +121,13 @@ bool IsDefended(const World& world, const March& march, const ProTile& tile) {
 MapFight FightOf(const World& world, const March& march, const ProTile& tile) {
   MapFight fight{.server = march.server};
   protocol::FightReport& report = fight.report;
-  FightUser& attacker = *report.mutable_attacker() = AttackerOf(world, march);
-  FightUser& defender = *report.mutable_defender() = DefenderOf(world, tile);
-  const double attack = static_cast<double>(Soldiers(attacker) + attacker.herolist_size() * kHeroIsWorth + march.allies);
-  const double defence = static_cast<double>(Soldiers(defender));
-  const bool won = attack >= defence;
-  const double close = std::min(attack, defence) / std::max({attack, defence, 1.0});
-  Lose(attacker, won ? kWinnerLoses * close : kLoserLoses);
-  Lose(defender, !won ? kWinnerLoses * close : tile.has_rebel() ? 1 : kLoserLoses);
-  if (won) Plunder(attacker, march, tile);
+  *report.mutable_attacker() = AttackerOf(world, march);
+  *report.mutable_defender() = DefenderOf(world, tile);
+  Decide(report, march.allies);
+  if (fight.won()) Plunder(*report.mutable_attacker(), march, tile);
 
   report.set_fightid(march.news.simplemarch().marchid());
-  report.set_fighttime(zgame::ServerTime());
-  report.set_totallast(kLasts);
-  report.set_result(won ? ATK_WIN : DEF_WIN);
-  report.set_canenter(won && !tile.has_rebel() && !tile.has_city());
+  report.set_canenter(fight.won() && !tile.has_rebel() && !tile.has_city());
   report.set_needreturn(!report.canenter());
   report.set_dsttile(tile.tiletype());
   if (tile.has_rebel()) report.set_cfgid(tile.rebel().cfgid());
@@ -217,7 +155,7 @@ MapFight EndFight(Session& session, March& march) {
     const auto role = world.roles.find(side->userid());
     if (role == world.roles.end()) continue;
     Bury(role->second, *side, side != &attacker);
-    Keep(role->second, fight);
+    KeepFight(role->second, fight);
     for (const std::shared_ptr<Session>& player : session.practice.sessions()) {
       if (player->role != &role->second) continue;
       player->Send(TROOP_NTF, player->role->troops);

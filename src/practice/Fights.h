@@ -9,12 +9,14 @@ namespace practice {
 
 class Session;
 struct March;
+struct Role;
 struct World;
 
 // A fight for something on a map, as those who took part read of it.
 struct MapFight {
   int64_t mail = 0;  // the ID of its report in their mail; 0 while they fight
   int server = 0;    // on whose map it is
+  int floor = 0;     // of the tower, when it was there
 
   // Time, place, winner, and each side: its troops and their losses, its heroes, what it won (Loot, ITEMDETAIL).
   // Monsters have neither a user ID nor a name: CfgID tells which they are.
@@ -23,6 +25,7 @@ struct MapFight {
   bool won() const;  // by who came
 };
 constexpr size_t kMostFights = 30;  // that a role keeps, in Role::fights
+void KeepFight(Role& role, const MapFight& fight);
 
 // Whether the march must beat somebody before it does there what it came for.
 bool IsDefended(const World& world, const March& march, const protocol::ProTile& tile);

@@ -43,6 +43,13 @@ protocol::OneMail ReportOf(const MapFight& fight, int64_t reader) {
   head.set_defid(report.cfgid());
   head.set_enemyname(enemy.name());
   head.set_alliancename(enemy.abbr());
+  if (fight.floor) {
+    base.set_mailtype(REPORT_EVENT_BATTLE);
+    head.set_istable(true);
+    head.set_title("LC_EVENT_tower_floor");
+    head.add_titlepara(std::to_string(fight.floor));
+    head.add_titlepara(enemy.name());
+  }
 
   protocol::SimpleFightReport& body = *mail.mutable_content()->mutable_comreport()->mutable_fight();
   body.set_fighttime(report.fighttime());

@@ -21,11 +21,7 @@ void Tell(protocol::HistoryTask& task, const Part& part) {
   task.set_status(part.status);
   task.set_score(part.score);
   task.set_maxscore(part.most);
-  for (const ItemCount& item : part.items) {
-    protocol::ProItemInfo& entry = *task.add_items();
-    entry.set_id(item.id);
-    entry.set_amount(item.count);
-  }
+  AddItems(*task.mutable_items(), part.items);
 }
 
 void Add(protocol::HistoryQuestNtf& history, int status, int daysFromNow, const Part& server, const Part& own,

@@ -74,6 +74,9 @@ struct Practice::Sockets {
     Campaign_Answers(answers);
     Move_Answers(answers);
     Mail_Answers(answers);
+    Arena_Answers(answers);
+    Tower_Answers(answers);
+    Boss_Answers(answers);
     AcceptVisit();
     AcceptPlayer();
   }

@@ -68,11 +68,22 @@ void Bookmark_Answers(Answers& answers);
 void Campaign_Answers(Answers& answers);
 void Move_Answers(Answers& answers);
 void Mail_Answers(Answers& answers);
+void Arena_Answers(Answers& answers);
+void Tower_Answers(Answers& answers);
+void Boss_Answers(Answers& answers);
 
 void SendMisc(Session& session);
 void SendFights(Session& session);  // on the map where the player is
 void SendChatToken(Session& session);  // with it the player enters the chat of the kingdom where his city stands
 void SendItem(Session& session, int item);  // how many the player owns now
+template <class List>
+void AddItems(List& list, const ItemList& items) {  // to the items of a message
+  for (const ItemCount& item : items) {
+    auto& entry = *list.Add();
+    entry.set_id(item.id);
+    entry.set_amount(static_cast<int>(item.count));
+  }
+}
 void GiveItems(Session& session, const ItemList& items, int reason = 0);  // with a REASON_ they pop up
 // For a queue: "SpeedUp#", its kind, "#", its ID; or "UseSecBuildingQuene#" and the building that waits for a builder.
 void City_UseItem(Session& session, const zgame::DataRow& item, int count, const std::string& purpose);

@@ -31,6 +31,7 @@ struct HeroFight {
 };
 struct Campaign;
 struct Mailbox;
+struct ArenaRecord;
 
 // A role and all that it owns, kept as the messages that tell the player of it.
 struct Role {
@@ -76,6 +77,9 @@ struct Role {
   int lastBookmark = 0;
   std::map<int, HeroFight> heroBattles;                     // by fight ID
   std::shared_ptr<Campaign> campaign;  // how far it has come; none: not begun
+  std::shared_ptr<ArenaRecord> arena;  // how it stands there; none: it hasn't been there
+  int towerFloor = 1, sharedFloor = 0;  // the next one to climb, and the last one whose report was shared
+  int bosses = 0;  // of the campaign's chapters, whom it has beaten
   bool hasHelped = false;      // the ally
   bool hasBound = false;       // its player has just bound his account, for which a reward is due
 

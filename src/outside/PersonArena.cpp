@@ -1,0 +1,115 @@
+// The arena of groups: three players against three.
+#include "Enum/Cmd.h"
+#include "Enum/EventType.h"
+#include "Fight/ArmyBattle.h"
+#include "Fight/BattleResult.h"
+#include "Fight/Matches.h"
+#include "UISystem/UI.h"
+#include "core/Host.h"
+#include "core/LogoutCleanup.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "core/Waiting.h"
+#include "event/EventPage.h"
+#include "host/AccountData.h"
+#include "host/Log.h"
+#include "outside/Arena.h"
+#include "protobuf/grouparena3.pb.h"
+
+using zgame::Note;
+
+namespace {
+constexpr char kPage[] = "UI/PersonArena_Hall";
+
+struct State {
+  Held<protocol::GetGroupArenaInfoAck> m_info;
+  Wanted m_wanted;  // the page
+} state;
+
+int64_t Self() { return GetAccountData().GetPlayerUserID(); }
+
+void AskInfo() {
+  protocol::GetGroupArenaInfoReq request;
+  request.set_uid(Self());
+  Packet_Full(GET_GROUP_ARENA_INFO_REQ, request);
+}
+
+// ---- A match
+
+ItemList RewardsOf(const protocol::ArenaMultiGroupMatchFightScene& match) {
+  for (const protocol::GroupArenaUserReward& reward : match.attackerdailyreward())
+    if (reward.uid() == Self()) return reward.items();
+  return {};
+}
+
+void ShowResult() {
+  const auto match = wildPVPFightSeries_GetMatchFightScene(wildPVPFightSeries_GetCurrentFightMatchId());
+  AskInfo();
+  if (match->attackerfightteam().empty()) return wildPVPFight_ExitState();
+  int64_t points = state.m_info->common().score();
+  for (const protocol::GsArenaScoreChangeInfo& player : match->attackerscorelist())
+    if (player.uid() == Self()) points = player.score();
+  const bool won = match->finalwinmultigroupteamid() == match->attackerfightteam(0).multigroupuid();
+  const std::string meaning = GameTextStringReplace(GetGameTextChar("LC_ARENA_Points"), points, 1);
+  ShowMatchResult(won, meaning, RewardsOf(*match), wildPVPFight_ExitState);
+}
+
+// The answer begins it.
+void Fight() {
+  wildPVPFightSeries_SetUIFuncForBattle({}, {}, {}, {}, ShowResult);
+  WaitingConnnect_Start();
+  protocol::StartGroupArenaFightReq request;
+  request.set_uid(Self());
+  Packet_Full(START_GROUP_ARENA_FIGHT_REQ, request);
+}
+
+// ---- The player's team
+
+void Paint() {
+  const Page page = UI_GetPageLayerByName(kPage);
+  if (!page) return;
+  Say(page, "Points", "LC_ARENA_Points", {state.m_info->common().score()});
+  ListView rows = UI_GetListView(page, "Team");
+  rows.removeAllItems();
+  for (const protocol::GroupArenaSimpleUserInfo& member : state.m_info->myformation().memberllist()) {
+    const Layout row = UI_GetCloneLayout(UI_GetLayout(page, "Row"));
+    const Fighter fighter{.name = member.name(), .userID = member.userid(), .icon = member.icon(), .avatar = member.avatar()};
+    Arena_ShowFighter(row, fighter, member.power());
+    rows.pushBackCustomItem(row);
+  }
+  UI_GetButton(page, "Fight").setEnabled(rows.getItemsCount() > 0);
+}
+
+void OnInfo(Held<protocol::GetGroupArenaInfoAck> info) {
+  state.m_info = std::move(info);
+  if (state.m_wanted.Take()) {
+    WaitingConnnect_End();
+    const Page page = UI_CreatePageLayerByFileName(kPage);
+    UI_CloseOnTouch(page, "Close");
+    Say(page, "Title", "LC_EVENT_SOLO_USER_GROUP_ARENA_T");
+    Say(page, "Fight", "LC_MAP_Stage_Button3");
+    OnTouch(page, "Fight", Fight);
+  }
+  Paint();
+}
+}  // namespace
+
+void PersonArena_Hall_Open() {
+  state.m_wanted.Ask();
+  WaitingConnnect_Start();
+  AskInfo();
+}
+bool PersonArena_Hall_HasTeam() { return false; }
+int PersonArena_Hall_GetMyRankLv() { return 1; }
+void PersonArena_Hall_BulletTextTest(const zgame::ChatMessage&) { Note(__func__); }
+void PersonArena_Hall_PerClear() { state = {}; }
+void PersonArena_RankPrize_PerClear() { Note(__func__); }
+
+MODULE(Pages, PersonArena) {
+  state = {};
+  HANDLE(GET_GROUP_ARENA_INFO_ACK, OnInfo);
+  Event_Is({SOLO_EVENT_USER_GROUP_ARENA, SOLO_EVENT_USER_GROUP_ARENA_REWARD},
+           {.asks = {}, .open = [](int) { PersonArena_Hall_Open(); }, .hasReward = [](int) { return PersonArena_Hall_HasTeam(); }});
+  Logout_OnCleanUp(LogoutPlace::PersonArena_Hall, PersonArena_Hall_PerClear);
+  Logout_OnCleanUp(LogoutPlace::PersonArena_RankPrize, PersonArena_RankPrize_PerClear);
+}

@@ -1,0 +1,230 @@
+// The arenas: one player against another, army after army, and teams of three. Nobody is hurt there.
+#include "Enum/Cmd.h"
+#include "Enum/ErrorCode.h"
+#include "Enum/Fight.h"
+#include "practice/Session.h"
+#include "practice/Sides.h"
+#include "protobuf/arena3.pb.h"
+#include "protobuf/common.pb.h"
+#include "protobuf/grouparena3.pb.h"
+
+namespace practice {
+
+using protocol::FightReport;
+using protocol::FightUser;
+
+struct ArenaRecord {
+  int rank = 10;
+  int64_t points = 1000, teamPoints = 1000;
+  std::map<int64_t, std::vector<FightReport>> matches;  // by ID
+};
+
+namespace {
+using Team = std::vector<FightUser>;  // they fight one after another
+
+constexpr int64_t kPerSoldier = 8;  // power, as with the player when he begins
+const ItemList kReward = {{301, 2}, {201, 1}};
+
+ArenaRecord& RecordOf(Role& role) {
+  if (!role.arena) role.arena = std::make_shared<ArenaRecord>();
+  return *role.arena;
+}
+
+FightUser ArmyOf(const Lord& lord, int type, int64_t soldiers) {
+  FightUser army;
+  SetLord(army, lord);
+  AddTroops(army, type, soldiers);
+  return army;
+}
+FightUser ArmyOf(const Role& role, const protocol::ProArmyInfo& soldiers) {
+  FightUser army;
+  SetUser(army, role.user);
+  AddTroops(army, soldiers.armytype(), soldiers.armycount());
+  return army;
+}
+
+// Each kind of soldiers in his city is an army of its own.
+Team ArmiesOf(const Role& role) {
+  Team armies;
+  for (const protocol::ProArmyInfo& soldiers : role.troops.citytroops())
+    if (soldiers.armycount() > 0) armies.push_back(ArmyOf(role, soldiers));
+  return armies;
+}
+Team ArmiesOf(const Lord& lord) {
+  const int64_t half = lord.power / kPerSoldier / 2;
+  return {ArmyOf(lord, 1, half), ArmyOf(lord, 3, half)};
+}
+
+// An army after its battle.
+FightUser Rest(FightUser army) {
+  const int64_t soldiers = Survivors(army);
+  const int type = army.troop(0).warriorresid();
+  army.clear_troop();
+  army.clear_stat();
+  AddTroops(army, type, soldiers);
+  return army;
+}
+
+// Who has won goes on with whom he has left, until one side has nobody any more.
+std::vector<FightReport> Play(Team attackers, Team defenders) {
+  std::vector<FightReport> battles;
+  size_t attacker = 0, defender = 0;
+  while (attacker < attackers.size() && defender < defenders.size()) {
+    FightReport& battle = battles.emplace_back();
+    *battle.mutable_attacker() = attackers[attacker];
+    *battle.mutable_defender() = defenders[defender];
+    battle.mutable_attacker()->set_maptroopid(static_cast<int>(attacker) + 1);
+    battle.mutable_defender()->set_maptroopid(static_cast<int>(defender) + 101);
+    battle.set_reportshareside(REPORT_SHARE_SIDE_ATTACK);
+    Decide(battle);
+    const bool won = battle.result() == ATK_WIN;
+    (won ? attackers[attacker] : defenders[defender]) = Rest(won ? battle.attacker() : battle.defender());
+    ++(won ? defender : attacker);
+  }
+  return battles;
+}
+bool IsWon(const std::vector<FightReport>& battles) { return battles.back().result() == ATK_WIN; }
+
+// Those before the last one are forgotten.
+int64_t Keep(ArenaRecord& record, std::vector<FightReport> battles) {
+  const int64_t id = record.matches.empty() ? 1 : record.matches.rbegin()->first + 1;
+  record.matches = {{id, std::move(battles)}};
+  return id;
+}
+
+void SendBattles(Session& session, int command, int64_t match) {
+  const std::vector<FightReport> battles = RecordOf(*session.role).matches[match];
+  protocol::GetGroupArenaMatchFightReportAck slice;
+  slice.set_matchid(match);
+  slice.set_maxslice(static_cast<int>(battles.size()));
+  for (size_t i = 0; i < battles.size(); ++i) {
+    slice.set_curslice(static_cast<int>(i));
+    *slice.mutable_report() = battles[i];
+    session.Send(command, slice);
+  }
+}
+
+// ---- One player against another
+
+void SendArena(Session& session) {
+  const ArenaRecord& record = RecordOf(*session.role);
+  protocol::PVpMainInfo arena;
+  arena.set_rank(record.rank);
+  arena.set_point(record.points);
+  arena.set_power(session.role->user.power());
+  for (const Lord& lord : kLords) {
+    protocol::ChallengeInfo& opponent = *arena.add_challengelist();
+    opponent.set_userid(lord.id);
+    opponent.set_name(lord.name);
+    opponent.set_icon(lord.icon);
+    opponent.set_power(lord.power);
+  }
+  session.Send(PVP_ARENA_INFO_ACK, arena);
+}
+
+void Refuse(Session& session, int request) {
+  session.Acknowledge(request, ErrorCode::MARCH_ARMY_NOT_ENOUGH, "You have no soldiers in your city.");
+}
+
+void Challenge(Session& session, const protocol::SingleInt64& request) {
+  const auto lord = std::ranges::find(kLords, request.id(), &Lord::id);
+  if (lord == std::end(kLords))
+    return session.Acknowledge(PVP_ARENA_FIGHT_REQ, ErrorCode::ERROR_UNKOWN_PARAM, "Nobody is there.");
+  const std::vector<FightReport> battles = Play(ArmiesOf(*session.role), ArmiesOf(*lord));
+  if (battles.empty()) return Refuse(session, PVP_ARENA_FIGHT_REQ);
+
+  ArenaRecord& record = RecordOf(*session.role);
+  protocol::PvpFlightOver over;
+  over.set_iswin(IsWon(battles));
+  over.set_oldrank(record.rank);
+  over.set_oldpoint(record.points);
+  if (over.iswin()) {
+    record.rank = std::max(record.rank - 1, 1);
+    record.points += 20;
+    AddItems(*over.mutable_rewards(), kReward);
+    GiveItems(session, kReward);
+  } else {
+    record.points -= 10;
+  }
+  over.set_newrank(record.rank);
+  over.set_newpoint(record.points);
+  session.Send(PVP_ARENA_MATCH_FIGHT_OVER_NTF, over);
+  protocol::SingleInt64 match;
+  match.set_id(Keep(record, battles));
+  session.Send(PVP_ARENA_FIGHT_ACK, match);
+}
+
+void SendMatch(Session& session, const protocol::SingleInt64& match) {
+  SendBattles(session, GET_PVP_ARENA_MATCH_FIGHT_REPORT_NTF, match.id());
+}
+
+// ---- Teams: the player with two friends against the lords of the neighbourhood
+
+constexpr Lord kFriends[] = {{910, "Kora", "PRC", 1, 2, 5, 9400}, {911, "Milo", "PRC", 1, 1, 6, 8200}};
+
+void AddMember(protocol::GroupArenaSimpleUserInfo& member, const Lord& lord) {
+  member.set_userid(lord.id);
+  member.set_name(lord.name);
+  member.set_icon(lord.icon);
+  member.set_power(lord.power);
+}
+
+void SendTeam(Session& session) {
+  const protocol::UserInfo& user = session.role->user;
+  protocol::GetGroupArenaInfoAck team;
+  team.mutable_common()->set_score(RecordOf(*session.role).teamPoints);
+  protocol::GroupArenaFormationInfo& formation = *team.mutable_myformation();
+  formation.set_captainuid(user.id());
+  AddMember(*formation.add_memberllist(), {user.id(), user.name().c_str(), "", 0, 0, user.icon(), user.power()});
+  for (const Lord& lord : kFriends) AddMember(*formation.add_memberllist(), lord);
+  session.Send(GET_GROUP_ARENA_INFO_ACK, team);
+}
+
+void StartTeamMatch(Session& session) {
+  constexpr int kOwn = 1, kOthers = 2;
+  const Role& role = *session.role;
+  Team own = ArmiesOf(role), others;
+  if (own.empty()) return Refuse(session, START_GROUP_ARENA_FIGHT_REQ);
+  own.resize(1);
+  for (const Lord& lord : kFriends) own.push_back(ArmyOf(lord, 2, lord.power / kPerSoldier));
+  for (const Lord& lord : kLords) others.push_back(ArmyOf(lord, 1, lord.power / kPerSoldier));
+  const std::vector<FightReport> battles = Play(own, others);
+
+  ArenaRecord& record = RecordOf(*session.role);
+  record.teamPoints += IsWon(battles) ? 20 : -10;
+  protocol::StartGroupArenaFightAck answer;
+  protocol::ArenaMultiGroupMatchFightScene& match = *answer.mutable_fightscene();
+  match.set_matchid(Keep(record, battles));
+  for (const auto& [id, team, side] : {std::tuple(kOwn, &own, match.add_attackerfightteam()),
+                                       std::tuple(kOthers, &others, match.add_defenderfightteam())}) {
+    side->set_multigroupuid(id);
+    for (const FightUser& player : *team) side->add_uidlist(player.userid());
+  }
+  match.set_finalwinmultigroupteamid(IsWon(battles) ? kOwn : kOthers);
+  protocol::GsArenaScoreChangeInfo& score = *match.add_attackerscorelist();
+  score.set_uid(role.user.id());
+  score.set_score(record.teamPoints);
+  if (IsWon(battles)) {
+    protocol::GroupArenaUserReward& reward = *match.add_attackerdailyreward();
+    reward.set_uid(role.user.id());
+    AddItems(*reward.mutable_items(), kReward);
+    GiveItems(session, kReward);
+  }
+  session.Send(START_GROUP_ARENA_FIGHT_ACK, answer);
+}
+
+void SendTeamMatch(Session& session, const protocol::GetGroupArenaMatchFightReportReq& request) {
+  SendBattles(session, GET_GROUP_ARENA_MATCH_FIGHT_REPORT_ACK, request.matchid());
+}
+}  // namespace
+
+void Arena_Answers(Answers& answers) {
+  answers.Add(PVP_ARENA_INFO_REQ, &SendArena);
+  answers.Add(PVP_ARENA_FIGHT_REQ, &Challenge);
+  answers.Add(GET_PVP_ARENA_MATCH_FIGHT_REPORT_REQ, &SendMatch);
+  answers.Add(GET_GROUP_ARENA_INFO_REQ, &SendTeam);
+  answers.Add(START_GROUP_ARENA_FIGHT_REQ, &StartTeamMatch);
+  answers.Add(GET_GROUP_ARENA_MATCH_FIGHT_REPORT_REQ, &SendTeamMatch);
+}
+
+}  // namespace practice

@@ -1,0 +1,104 @@
+#include "practice/Sides.h"
+
+#include "Enum/DataFile.h"
+#include "Enum/Fight.h"
+#include "core/GameData.h"
+#include "core/Text.h"
+#include "host/Clock.h"
+#include "practice/World.h"
+
+namespace practice {
+namespace {
+using protocol::FightUser;
+
+constexpr int64_t kLasts = 6000;       // milliseconds
+constexpr int64_t kPerLevel = 50;      // soldiers who are as strong as a monster of level 1
+constexpr int64_t kHeroIsWorth = 100;  // soldiers
+constexpr double kLoserLoses = 0.8, kWinnerLoses = 0.4;
+
+int64_t Soldiers(const FightUser& side) {
+  int64_t all = 0;
+  for (const protocol::ProFightTroop& troop : side.troop()) all += troop.totalcount();
+  return all;
+}
+
+// Half of those who fall can be healed.
+void Lose(FightUser& side, double part) {
+  protocol::FightStatic& sum = *side.mutable_stat();
+  for (protocol::ProFightTroop& troop : *side.mutable_troop()) {
+    const int64_t fallen = static_cast<int64_t>(static_cast<double>(troop.totalcount()) * part);
+    troop.set_repaircnt(fallen / 2);
+    troop.set_killedcnt(fallen - fallen / 2);
+    sum.set_troopcnt(sum.troopcnt() + troop.totalcount());
+    sum.set_trooplostcnt(sum.trooplostcnt() + troop.killedcnt());
+    sum.set_trooprepaircnt(sum.trooprepaircnt() + troop.repaircnt());
+    const int power = GetGameData(DataFileWarriorData, troop.warriorresid()).GetInt("INT_Power");
+    sum.set_powerlost(sum.powerlost() + troop.killedcnt() * power);
+  }
+}
+}  // namespace
+
+void SetUser(FightUser& side, const protocol::UserInfo& user) {
+  side.set_userid(user.id());
+  side.set_name(user.name());
+  side.set_abbr(user.alliance().abbr());
+  side.set_allianceid(user.alliance().allianceid());
+  side.set_icon(user.icon());
+  side.set_power(user.power());
+  side.set_homeserverid(user.homeserverid());
+}
+
+void SetLord(FightUser& side, const Lord& lord) {
+  side.set_userid(lord.id);
+  side.set_name(lord.name);
+  side.set_abbr(lord.abbreviation);
+  side.set_allianceid(lord.alliance);
+  side.set_icon(lord.icon);
+  side.set_power(lord.power);
+}
+
+void AddTroops(FightUser& side, int type, int64_t count) {
+  if (count <= 0) return;
+  protocol::ProFightTroop& troop = *side.add_troop();
+  troop.set_warriorresid(type);
+  troop.set_attacktype(GetGameData(DataFileWarriorData, type).GetInt("INT_AtkType"));
+  troop.set_totalcount(count);
+}
+
+void AddMonsters(FightUser& side, int enemy, int level) {
+  AddTroops(side, GetGameData(DataFileTypePVEEnemy, enemy).GetInt("WarriorLeader"), level * kPerLevel);
+  side.set_power(level * 1000);
+}
+
+void Decide(protocol::FightReport& report, int64_t allies) {
+  FightUser &attacker = *report.mutable_attacker(), &defender = *report.mutable_defender();
+  const double attack = static_cast<double>(Soldiers(attacker) + attacker.herolist_size() * kHeroIsWorth + allies);
+  const double defence = static_cast<double>(Soldiers(defender));
+  const bool won = attack >= defence, monsters = !defender.userid();  // they never flee
+  const double close = std::min(attack, defence) / std::max({attack, defence, 1.0});
+  Lose(attacker, won ? kWinnerLoses * close : kLoserLoses);
+  Lose(defender, !won ? kWinnerLoses * close : monsters ? 1 : kLoserLoses);
+  report.set_fighttime(zgame::ServerTime());
+  report.set_totallast(kLasts);
+  report.set_result(won ? ATK_WIN : DEF_WIN);
+}
+
+int64_t Survivors(const FightUser& side) {
+  return Soldiers(side) - side.stat().trooplostcnt() - side.stat().trooprepaircnt();
+}
+
+protocol::FightReport FightWith(const Role& role, int enemy) {
+  protocol::FightReport fight;
+  FightUser &attacker = *fight.mutable_attacker(), &defender = *fight.mutable_defender();
+  SetUser(attacker, role.user);
+  attacker.set_maptroopid(1);
+  for (const protocol::ProArmyInfo& army : role.troops.citytroops()) AddTroops(attacker, army.armytype(), army.armycount());
+  const zgame::DataRow monster = GetGameData(DataFileTypePVEEnemy, enemy);
+  AddMonsters(defender, enemy, monster.GetInt("Level"));
+  defender.set_name(GetGameTextChar(monster.GetChar("Name")));
+  defender.set_maptroopid(2);
+  Decide(fight);
+  return fight;
+}
+
+}  // namespace practice

@@ -1,0 +1,27 @@
+#pragma once
+#include "protobuf/fight2.pb.h"
+
+namespace protocol {
+class UserInfo;
+}
+
+namespace practice {
+
+struct Lord;
+struct Role;
+
+// Who fights.
+void SetUser(protocol::FightUser& side, const protocol::UserInfo& user);
+void SetLord(protocol::FightUser& side, const Lord& lord);
+void AddTroops(protocol::FightUser& side, int type, int64_t count);
+void AddMonsters(protocol::FightUser& side, int enemy, int level);  // a row of PVEEnemyData
+
+// Who is stronger wins, and the closer it was, the more the winner loses. Allies are as many soldiers who help the
+// attacker.
+void Decide(protocol::FightReport& report, int64_t allies = 0);
+int64_t Survivors(const protocol::FightUser& side);
+
+// The soldiers in a role's city against a monster, on a field of their own. Nobody is hurt.
+protocol::FightReport FightWith(const Role& role, int enemy);
+
+}  // namespace practice

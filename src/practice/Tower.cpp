@@ -1,0 +1,76 @@
+// The tower that is climbed: on each floor a stronger enemy waits. Nobody is hurt there.
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/ErrorCode.h"
+#include "Enum/Fight.h"
+#include "Enum/Item.h"
+#include "core/GameData.h"
+#include "practice/Fights.h"
+#include "practice/Session.h"
+#include "practice/Sides.h"
+#include "protobuf/arena3.pb.h"
+#include "protobuf/common.pb.h"
+#include "protobuf/march3.pb.h"
+
+namespace practice {
+namespace {
+constexpr int kForSharing = 10;  // diamonds
+
+void SendTower(Session& session) {
+  protocol::TowerInfo tower;
+  tower.set_floor(session.role->towerFloor);
+  session.Send(TOWER_INFO_NTF, tower);
+}
+
+// The player hears at once how it went, and sees it when he wants to.
+void Climb(Session& session, const protocol::TowerFightInfo& request) {
+  Role& role = *session.role;
+  const zgame::DataRow floor = GetGameData(DataFileTowerRace, role.towerFloor);
+  if (!floor || request.flightfloor() != role.towerFloor)
+    return session.Acknowledge(TOWER_FIGHT_REQ, ErrorCode::ERROR_UNKOWN_PARAM, "You can't fight there now.");
+  const protocol::FightReport fight = FightWith(role, floor.GetInt("Enemy"));
+  if (!fight.attacker().troop_size())
+    return session.Acknowledge(TOWER_FIGHT_REQ, ErrorCode::MARCH_ARMY_NOT_ENOUGH, "You have no soldiers in your city.");
+
+  const bool won = fight.result() == ATK_WIN;
+  const ItemList loot = won ? GetItemList(floor.GetChar("Award")) : ItemList();
+  GiveItems(session, loot);
+  if (won) KeepFight(role, {.mail = ++session.practice.world.lastMail, .floor = role.towerFloor, .report = fight});
+  protocol::TowerInfo tower;
+  tower.set_fightstatus(fight.result());
+  AddItems(*tower.mutable_rewards(), loot);
+  tower.set_sharefloor(role.towerFloor);
+  tower.set_shareaward(kForSharing);
+  tower.set_floor(role.towerFloor += won);
+  session.Send(TOWER_INFO_NTF, tower);
+  if (request.isjump()) return;
+
+  protocol::CommonFightReport report;
+  report.set_atkuserid(role.user.id());
+  report.set_atkname(role.user.name());
+  report.set_atkicon(role.user.icon());
+  report.set_defname(fight.defender().name());
+  *report.mutable_reportinfo() = fight;
+  AddItems(*report.mutable_lootitems(), loot);
+  session.Send(TOWER_FAKE_FIGHT_REPORT_ACK, report);
+}
+
+// Once a floor.
+void Share(Session& session, const protocol::SingleInt32& floor) {
+  Role& role = *session.role;
+  if (floor.id() <= role.sharedFloor || floor.id() >= role.towerFloor)
+    return session.Acknowledge(TOWER_SHARE_AWARD_REQ, ErrorCode::ERROR_UNKOWN_PARAM, "You have shared this already.");
+  role.sharedFloor = floor.id();
+  role.Add(RES_DIAMOND, kForSharing);
+  session.Send(SYNC_RES_NTF, role.resources);
+  session.Send(TOWER_SHARE_AWARD_ACK);
+}
+}  // namespace
+
+void Tower_Answers(Answers& answers) {
+  answers.Add(TOWER_INFO_REQ, &SendTower);
+  answers.Add(TOWER_FIGHT_REQ, &Climb);
+  answers.Add(TOWER_SHARE_AWARD_REQ, &Share);
+}
+
+}  // namespace practice

@@ -1,0 +1,116 @@
+#include "Enum/Cmd.h"
+#include "Enum/GameState.h"
+#include "UISystem/UI.h"
+#include "core/Host.h"
+#include "host/GameLogic.h"
+#include "host/Screen.h"
+#include "outside/Arena.h"
+#include "outside/ClimbTower.h"
+#include "outside/Task.h"
+#include "protobuf/arena3.pb.h"
+#include "support/Online.h"
+
+namespace {
+constexpr char kArena[] = "UI/Arena_Main", kChallenge[] = "UI/Arena_ChallengeFormation", kHall[] = "UI/PersonArena_Hall",
+               kTower[] = "UI/Event_ClimbingTower_Main", kTowerResult[] = "UI/Event_ClimbingTower_Result",
+               kBattle[] = "UI/SLG_Battle_Interface", kResult[] = "UI/FaithTitle_ChallengeResult";
+
+struct Fights : Online {
+  Fights() { EXPECT_TRUE(enterCity()); }
+
+  static std::string text(const char* page, const char* control) {
+    return UI_GetText(UI_GetPageLayerByName(page), control).getString();
+  }
+  static std::string nextFloor() { return UI_GetText(UI_GetNode(UI_GetPageLayerByName(kTower), "Next"), "Name").getString(); }
+  bool shows(const char* page) {
+    return until([=] { return UI_HasPageLayer(page); }, 60);
+  }
+  bool isBack(const char* page) {
+    return until([=] { return state() == enGameState_MainCity && UI_GetPageLayerByName(page).isShown(); }, 30);
+  }
+  // Of the panel that shows.
+  static bool leaveResult() {
+    const Page page = UI_GetPageLayerByName(kResult);
+    const Node won = UI_GetNode(page, "Won");
+    return zgame::Screen_Tap(UI_GetNode(won.isVisible() ? won : UI_GetNode(page, "Lost"), "Ok"));
+  }
+  bool challenge(int opponent) {
+    if (!shows(kArena)) return false;
+    const ListView opponents = UI_GetListView(UI_GetPageLayerByName(kArena), "Opponents");
+    return zgame::Screen_Tap(UI_GetNode(opponents.getItem(opponent), "Fight"));
+  }
+};
+
+TEST(Arena, AMatchIsSeenBattleByBattleAndLeadsBack) {
+  Fights game;
+  Arena_Main_Open();
+  ASSERT_TRUE(game.challenge(2));
+  ASSERT_TRUE(game.tap(kChallenge, "Fight"));
+  ASSERT_TRUE(game.shows(kBattle));
+  EXPECT_FALSE(UI_GetPageLayerByName(kArena).isShown()) << "it would cover the battle";
+  EXPECT_EQ(game.text(kBattle, "Number").find("Battle 1 of "), 0u);
+  ASSERT_TRUE(game.until([&] { return game.text(kBattle, "Number").find("Battle 2 of ") == 0; }, 20));
+  ASSERT_TRUE(game.shows(kResult));
+  ASSERT_TRUE(game.leaveResult());
+  ASSERT_TRUE(game.isBack(kArena));
+  game.run(1);
+  EXPECT_EQ(game.text(kArena, "Rank"), "Rank 9, points: 1020");
+}
+
+TEST(Arena, WhoDoesNotWatchReadsTheResultAtOnce) {
+  Fights game;
+  Arena_Main_Open();
+  ASSERT_TRUE(game.challenge(0));
+  ASSERT_TRUE(game.tap(kChallenge, "Skip"));
+  ASSERT_TRUE(game.shows(kResult));
+  EXPECT_EQ(game.state(), enGameState_MainCity);
+  protocol::PvpFlightOver over;
+  over.set_oldrank(4);
+  over.set_newrank(3);
+  over.set_oldpoint(70);
+  over.set_newpoint(90);
+  game.deliver(PVP_ARENA_MATCH_FIGHT_OVER_NTF, over);
+  const Node lost = UI_GetNode(UI_GetPageLayerByName(kResult), "Lost");
+  EXPECT_EQ(UI_GetText(lost, "Text").getString(), "Rank 3 (before: 4), points: 90 (before: 70)");
+  ASSERT_TRUE(game.leaveResult());
+  EXPECT_TRUE(UI_GetPageLayerByName(kArena).isShown());
+}
+
+TEST(Arena, ATeamsMatchCanBeLeftBeforeItsEnd) {
+  Fights game;
+  PersonArena_Hall_Open();
+  ASSERT_TRUE(game.shows(kHall));
+  ASSERT_TRUE(game.tap(kHall, "Fight"));
+  ASSERT_TRUE(game.shows(kBattle));
+  ASSERT_TRUE(game.tap(kBattle, "Skip"));
+  ASSERT_TRUE(game.leaveResult());
+  EXPECT_TRUE(game.isBack(kHall));
+}
+
+TEST(ClimbTower, EachFloorThatIsWonLeadsToTheNext) {
+  Fights game;
+  ClimbTower_ReqTowerPageInfo();
+  ASSERT_TRUE(game.shows(kTower));
+  EXPECT_EQ(game.nextFloor(), "Floor 1: Wolves");
+  ASSERT_TRUE(game.tap(kTower, "Fight"));
+  ASSERT_TRUE(game.shows(kTowerResult));
+  ASSERT_TRUE(game.tap(kTowerResult, "Ok"));
+  ASSERT_TRUE(game.isBack(kTower));
+  game.run(3);  // the mist opens
+  EXPECT_EQ(game.nextFloor(), "Floor 2: Wolves");
+  ASSERT_TRUE(game.tap(kTower, "Skip"));
+  ASSERT_TRUE(game.shows(kTowerResult));
+  EXPECT_EQ(game.state(), enGameState_MainCity);
+  ASSERT_TRUE(game.tap(kTowerResult, "Ok"));
+  EXPECT_EQ(game.nextFloor(), "Floor 3: Bandits");
+}
+
+TEST(Task, TheBossOfAChapterIsChallengedFromItsPage) {
+  Fights game;
+  Task_Detail_OpenSwitchDetailPage();
+  ASSERT_TRUE(game.shows("UI/Task_Detail"));
+  EXPECT_EQ(game.text("UI/Task_Detail", "Name"), "Minotaur Lv.7");
+  ASSERT_TRUE(game.tap("UI/Task_Detail", "Challenge"));
+  ASSERT_TRUE(game.shows("UI/Hero_Formation"));
+}
+}  // namespace
