@@ -22,13 +22,36 @@ void Deliver(int command, const Message& message) {
   zgame::ClientSinkCallbackMgr::GetInstance().Deliver(command, message.SerializeAsString());
 }
 
-protocol::GridInfo View(int times) {
+// Whose it is stands above it, and every other one burns.
+void Settle(protocol::ProTile& tile, int user) {
+  tile.mutable_common()->set_owner(user);
+  tile.mutable_common()->set_allianceid(user % 20);
+  protocol::ProCityTile& city = *tile.mutable_city();
+  city.set_owner(user);
+  city.set_ownername("Lord " + std::to_string(user));
+  city.set_allianceabbr("ABC");
+  city.set_cityendure(user % 2 ? 500 : 1000);
+  city.set_maxcityendure(1000);
+}
+
+protocol::GridInfo View(int times, int left = 0) {
   constexpr int kKinds[] = {TILE_CITY, TILE_FARM, TILE_REBEL, TILE_MINECAMP};
   protocol::GridInfo grid;
   for (int i = 0; i < kTiles * times; ++i) {
     protocol::ProTile& tile = *grid.add_tilelist();
-    tile.mutable_common()->set_misc(zgame::PackTile({i % kWidth, i / kWidth}));
-    tile.set_tiletype(i % (kTiles / kObjects) ? static_cast<int>(TILE_FOREST) : kKinds[i % std::size(kKinds)]);
+    tile.mutable_common()->set_misc(zgame::PackTile({left + i % kWidth, i / kWidth}));
+    const int thing = i / (kTiles / kObjects);
+    tile.set_tiletype(i % (kTiles / kObjects) ? static_cast<int>(TILE_FOREST) : kKinds[thing % std::size(kKinds)]);
+    switch (tile.tiletype()) {
+      case TILE_CITY: Settle(tile, 5000 + thing); break;
+      case TILE_REBEL:
+        tile.mutable_rebel()->set_cfgid(101);
+        tile.mutable_rebel()->set_rebelid(thing + 1);
+        tile.mutable_rebel()->set_curhp(thing % 100 + 1);
+        tile.mutable_rebel()->set_maxhp(100);
+        break;
+      case TILE_FARM: tile.mutable_res()->set_owner(5000 + thing); break;
+    }
   }
   return grid;
 }
@@ -57,29 +80,45 @@ void EnterMap(int times) {
   for (int id = 1; id <= kArmies * times; ++id) Deliver(MARCH_NTF, March(id));
 }
 
-void IdleMapFrame(benchmark::State& state) {
-  EnterMap(1);
+// With each number of things on it: a frame in which nothing happens, one in which the player moves on, and the next view.
+template <int kTimes>
+void IdleMap(benchmark::State& state) {
+  EnterMap(kTimes);
   for (auto _ : state) zgame::RunFrame(1.0 / 60);
 }
-BENCHMARK(IdleMapFrame)->Unit(benchmark::kMicrosecond);
-
-void IdleFullMapFrame(benchmark::State& state) {
-  EnterMap(10);
-  for (auto _ : state) zgame::RunFrame(1.0 / 60);
-}
-BENCHMARK(IdleFullMapFrame)->Unit(benchmark::kMicrosecond);
-
-// The player has moved on: the next view arrives and is shown.
-void MapView(benchmark::State& state) {
-  EnterMap(1);
-  const std::string view = View(1).SerializeAsString();
+template <int kTimes>
+void MoveOverMap(benchmark::State& state) {
+  EnterMap(kTimes);
+  zgame::CGameMapLevel map = GetGameLogicManager().GetCurGameMapLevel();
+  int x = 0;
   for (auto _ : state) {
-    zgame::ClientSinkCallbackMgr::GetInstance().Deliver(GRID_INFO_NTF, view);
+    map.SetToCamera(x++ % kWidth, 10, false);
     zgame::RunFrame(1.0 / 60);
   }
 }
-BENCHMARK(MapView)->Unit(benchmark::kMillisecond);
+template <int kTimes>
+void MapView(benchmark::State& state) {
+  EnterMap(kTimes);
+  const std::string views[] = {View(kTimes, kWidth).SerializeAsString(), View(kTimes).SerializeAsString()};
+  int shown = 0;
+  const auto next = [&] {
+    zgame::ClientSinkCallbackMgr::GetInstance().Deliver(GRID_INFO_NTF, views[shown++ % 2]);
+    zgame::RunFrame(1.0 / 60);
+  };
+  next(), next();  // the armies have taken their places, too
+  for (auto _ : state) next();
+}
+BENCHMARK(IdleMap<1>)->Name("IdleMapFrame")->Unit(benchmark::kMicrosecond);
+BENCHMARK(IdleMap<10>)->Name("IdleFullMapFrame")->Unit(benchmark::kMicrosecond);
+BENCHMARK(MoveOverMap<1>)->Name("MapMove")->Unit(benchmark::kMicrosecond);
+BENCHMARK(MoveOverMap<10>)->Name("FullMapMove")->Unit(benchmark::kMicrosecond);
+BENCHMARK(MapView<1>)->Name("MapView")->Unit(benchmark::kMillisecond);
+BENCHMARK(MapView<10>)->Name("FullMapView")->Unit(benchmark::kMillisecond);
 
 const Limit idle{"An idle frame of the world map, in microseconds", "IdleMapFrame", "", 1e6 / 60 * 0.03};
 const Limit full{"The same with ten times as much on it", "IdleFullMapFrame", "IdleMapFrame", 10};
+const Limit moved{"A frame in which the player moves over it, with ten times as much", "FullMapMove", "MapMove", 10};
+const Limit next{"The next view of the map, in milliseconds", "MapView", "", 1e3 / 60};
+// It leaves the processor's caches, which costs more than ten times. A search among all would cost a hundred times.
+const Limit nextFull{"The same with ten times as much", "FullMapView", "MapView", 20};
 }  // namespace

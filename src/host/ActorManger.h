@@ -32,7 +32,7 @@ class CActorManger {
   void CreateMainCityTouchArea(const TouchWidgetInfo& area);
 
   // The world map: what the server shows. A tile can hold land and a building on it.
-  void ShowView(const protocol::GridInfo& grid);   // everything in view; what else was there leaves
+  void ShowView(const Held<protocol::GridInfo>& grid);  // everything in view; what else was there leaves
   void ChangeTile(const protocol::ProTile& tile);  // all that is there now
   CWildMapBuilding FindWildMapBuildingByTilePos(int tileX, int tileY) const;
   CWildMapBuilding FindWildMapLandingByTilePos(int tileX, int tileY) const;
@@ -62,7 +62,7 @@ class CActorManger {
   CArmy GetArmyByFightTilePos(int tileX, int tileY) const;
 
  private:
-  void ShowTile(const protocol::ProTile& tile);
+  void ShowTile(const Held<protocol::ProTile>& tile);
   void ShowOnTile(int type, const Held<protocol::ProTile>& tile);
   CWildMapBuilding FindOnTile(Tile at, bool land) const;
   void RemoveWildBuildings();  // those that leave

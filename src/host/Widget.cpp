@@ -165,6 +165,16 @@ void RemoveWidget(Widget& child) {
   Detach(child);
 }
 
+void RemoveChildren(Widget& parent, const std::function<bool(const Widget*)>& leaves) {
+  auto& all = parent.m_children;
+  const auto stays = [&](const WidgetPointer& child) { return !leaves(child.raw()); };
+  const auto end = std::stable_partition(all.begin(), all.end(), stays);
+  const std::vector<WidgetPointer> gone(end, all.end());
+  all.erase(end, all.end());
+  for (const WidgetPointer& child : gone) Detach(*child.raw());
+  RowsMoved(&parent);
+}
+
 void CloseWidget(Widget& widget) {
   widget.m_closed = true;
   widget.m_parent = nullptr;

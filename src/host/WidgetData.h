@@ -107,6 +107,7 @@ size_t WidgetCount();  // on pages, on maps, and those that somebody holds
 Widget* CopyWidget(const Widget& widget);  // with its children
 void AddWidget(Widget& parent, Widget& child);
 void RemoveWidget(Widget& child);
+void RemoveChildren(Widget& parent, const std::function<bool(const Widget*)>& leaves);  // many in one go
 void CloseWidget(Widget& widget);  // with everything below that nobody retains
 
 void InsertWidget(Widget& parent, Widget& child, size_t at);

@@ -1,5 +1,7 @@
 #include "host/WildBuilding.h"
 
+#include <unordered_set>
+
 #include "Enum/DataFile.h"
 #include "Enum/Monster.h"
 #include "Enum/Tile.h"
@@ -10,6 +12,7 @@
 #include "host/GameLogic.h"
 #include "host/Log.h"
 #include "host/MapManager.h"
+#include "host/WidgetData.h"
 #include "host/ZGUtils.h"
 #include "host/calls.h"
 #include "protobuf/map2.pb.h"
@@ -244,10 +247,9 @@ void CActorManger::ShowOnTile(int type, const Held<ProTile>& tile) {
   Olympus_SetOlympusUIDisplay(building);
 }
 
-void CActorManger::ShowTile(const ProTile& message) {
-  const Held<ProTile> tile(message);
-  if (const int type = ActorOf(message, UnpackTile(message.common().misc()))) ShowOnTile(type, tile);
-  if (message.has_land() || message.tiletype() == TILE_LAND) ShowOnTile(enActorType_WildLandBuilding, tile);
+void CActorManger::ShowTile(const Held<ProTile>& tile) {
+  if (const int type = ActorOf(*tile, UnpackTile(tile->common().misc()))) ShowOnTile(type, tile);
+  if (tile->has_land() || tile->tiletype() == TILE_LAND) ShowOnTile(enActorType_WildLandBuilding, tile);
 }
 
 void CActorManger::ChangeTile(const ProTile& tile) {
@@ -256,13 +258,13 @@ void CActorManger::ChangeTile(const ProTile& tile) {
     const auto found = m_wildBuildings.find({at, land});
     if (found != m_wildBuildings.end()) found->second->m_inView = false;
   }
-  ShowTile(tile);
+  ShowTile(Held(tile));
   m_someChanged = true;
 }
 
-void CActorManger::ShowView(const protocol::GridInfo& grid) {
+void CActorManger::ShowView(const Held<protocol::GridInfo>& grid) {
   for (const auto& [place, building] : m_wildBuildings) building->m_inView = false;
-  for (const ProTile& tile : grid.tilelist()) ShowTile(tile);
+  for (ProTile& tile : *grid.share()->mutable_tilelist()) ShowTile(Held<ProTile>(grid, tile));
   m_someChanged = true;
 }
 
@@ -304,12 +306,21 @@ std::vector<CBaseActor> CActorManger::GetWildMapActors() const {
   return actors;
 }
 
+// They leave their layers together: one by one each would search for its place among all others.
 void CActorManger::RemoveWildBuildings() {
-  std::erase_if(m_wildBuildings, [](const auto& entry) {
+  std::vector<std::shared_ptr<CWildMapBuilding::State>> leaving;
+  std::unordered_set<const Widget*> nodes;
+  std::erase_if(m_wildBuildings, [&](const auto& entry) {
     if (!entry.second->leaves()) return false;
-    WildMap_ReleaseBuildingActor(entry.first.first.x, entry.first.first.y);
+    nodes.insert(entry.second->m_node.widget());
+    leaving.push_back(entry.second);
     return true;
   });
+  for (const auto& building : leaving) {
+    if (const Node layer = building->m_node.getParent())
+      RemoveChildren(*layer.widget(), [&](const Widget* node) { return nodes.contains(node); });
+    WildMap_ReleaseBuildingActor(building->m_at.x, building->m_at.y);
+  }
 }
 
 }  // namespace zgame

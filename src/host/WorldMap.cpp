@@ -44,19 +44,29 @@ Message Parse(std::string_view body) {
   return message;
 }
 
-void Show(const protocol::GridInfo& grid) {
+// The same for a view of the map: its thousands of tiles are made and freed in one go.
+template <class Message>
+Held<Message> ParseView(std::string_view body) {
+  using google::protobuf::Arena;
+  const Held<std::unique_ptr<Arena>> arena(std::make_unique<Arena>());
+  Message& message = *Arena::CreateMessage<Message>(arena.share()->get());
+  message.ParsePartialFromArray(body.data(), static_cast<int>(body.size()));
+  return {arena, message};
+}
+
+void Show(const Held<protocol::GridInfo>& grid) {
   CActorManger::GetInstance().ShowView(grid);
   CProgManager::GetInstance().AddMarchArmyInWildMap();
 }
 
 // An answer for a map that the player has left meanwhile shows nothing.
 void OnGrid(std::string_view body) {
-  if (InView() && IsOwnServerInView()) Show(Parse<protocol::GridInfo>(body));
+  if (InView() && IsOwnServerInView()) Show(ParseView<protocol::GridInfo>(body));
 }
 void OnGuestGrid(std::string_view body) {
-  const auto view = Parse<protocol::ServerGridInfo>(body);
-  if (InView() && !IsOwnServerInView() && view.serverid() == CAccountData::GetInstance().GetCurrentViewServerID())
-    Show(view.grid());
+  const auto view = ParseView<protocol::ServerGridInfo>(body);
+  if (InView() && !IsOwnServerInView() && view->serverid() == CAccountData::GetInstance().GetCurrentViewServerID())
+    Show({view, *view.share()->mutable_grid()});
 }
 void OnTile(std::string_view body) {
   const auto update = Parse<protocol::TileUpdateInfo>(body);
