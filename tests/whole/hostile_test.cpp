@@ -2,6 +2,7 @@
 // the run longer; tools/hostile runs it with sanitizers.
 #include <filesystem>
 #include <fstream>
+#include <set>
 
 #include "Enum/GameState.h"
 #include "core/Module.h"
@@ -21,8 +22,15 @@
 
 namespace {
 void OpenAllPages() {
-  for (const auto& file : std::filesystem::directory_iterator(zgame::GameFolder("/layouts/UI")))
-    GetUIManager().CreatePageLayerByFileName("UI/" + file.path().stem().string());
+  static const std::set<std::string> all = [] {
+    std::set<std::string> names;
+    for (const auto& file : std::filesystem::directory_iterator(zgame::GameFolder("/layouts/UI")))
+      names.insert("UI/" + file.path().stem().string());
+    return names;
+  }();
+  std::set<std::string> closed = all;
+  for (const Page& page : GetUIManager().GetPages()) closed.erase(page.getName());
+  for (const std::string& name : closed) GetUIManager().CreatePageLayerByFileName(name);
 }
 
 // The player, whom all of this leaves puzzled.
