@@ -2,6 +2,7 @@
 
 #include "Enum/GameState.h"
 #include "Enum/Loading.h"
+#include "Enum/Page.h"
 #include "UISystem/Description.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/PlayerSwitches.h"
@@ -204,6 +205,7 @@ void gamestate_LogoOpen() {
 
   const Page page = UI_CreatePageLayerByFileName(kPage);
   if (!page) return;
+  page.addSubFlag(EUIWidgetFlag_NotCloseAnyWay);  // what a late answer closes all pages for is no way into the game
   if (!hasAccount) GameRecord_SetPrivacyAgreementState(false);
   gamestate_logo_RefreshIsAgreement();
   ShowAgreementLine(page);

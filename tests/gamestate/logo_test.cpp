@@ -46,6 +46,16 @@ TEST(Logo, ANewPlayerEntersAsAGuestWithATapAndComesBackWithout) {
   EXPECT_FALSE(g_isNewDevice);
 }
 
+TEST(Logo, TheWayInStaysWhenAllPagesClose) {
+  LogoGame game;
+  game.start();
+  ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kSplash); }));
+  UI_CloseAllPageLayerByZOrder(enZorderUI);
+  game.frames(5);
+  ASSERT_TRUE(game.tap(kSplash, "Enter"));
+  EXPECT_TRUE(game.reaches(enGameState_Download));
+}
+
 TEST(Logo, AnAnnouncementInForceIsReadFirst) {
   LogoGame game;
   SetAccountInfo(CreatetAnonymousAccountInfo());
