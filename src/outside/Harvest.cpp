@@ -10,6 +10,7 @@
 #include "generalbattle/Chapter.h"
 #include "outside/Hospital.h"
 #include "outside/NotAvailable.h"
+#include "outside/TrainPage.h"
 #include "shopbag/Shop.h"
 
 using zgame::CMainCityBuilding;
@@ -32,7 +33,7 @@ void Harvest_CloseTopFLoatLayer(CMainCityBuilding building) {
   CommUIFunc_RefreshMainCityBuildingTopFloatDisplay(building);
 }
 
-void Harvest_Res_EventOpenGetTroop() { NotAvailable(__func__); }
+void Harvest_Res_EventOpenGetTroop() { SoldierCamp_Train_Collect(); }
 void Harvest_Res_EventOpenTrade() { NotAvailable(__func__); }
 void Harvest_Res_EventOpenHospital() { Hospital_Repair_OpenRepairPage(); }
 void Harvest_Res_EventOpenBarbarian() { NotAvailable(__func__); }

@@ -1,15 +1,135 @@
 #include "outside/TrainPage.h"
 
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/Progress.h"
+#include "ProgManager/Queues.h"
+#include "UISystem/BuildingLook.h"
+#include "UISystem/Period.h"
+#include "UISystem/UI.h"
+#include "actor/Bubbles.h"
+#include "core/GameData.h"
+#include "core/Host.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "core/Waiting.h"
+#include "gamestate/DeviceEvents.h"
+#include "host/AccountData.h"
+#include "host/FightData.h"
 #include "host/Log.h"
-#include "outside/NotAvailable.h"
+#include "host/ProgManager.h"
+#include "outside/MainMenuBar.h"
+#include "outside/SoldierCamp.h"
+#include "outside/SpeedUp.h"
+#include "protobuf/march.pb.h"
 
 using zgame::Note;
 
-void SoldierCamp_Train_OpenTrainPage(int, int) { NotAvailable(__func__); }
-void SoldierCamp_Train_ClosePage() { Note(__func__); }
-int SoldierCamp_Train_GetSelectedArmyType() { return 0; }
-void SoldierCamp_Train_ResetPage(bool) { Note(__func__); }
-void SoldierCamp_Train_RefreshTrainBtnState() { Note(__func__); }
+namespace {
+constexpr char kPage[] = "UI/SoldierCamp_Train";
+constexpr int kMost = 500, kUsual = 50;  // soldiers at once
+
+struct State {
+  int m_camp = 0;  // the building whose page is open
+} state;
+
+int AttackType() { return SoldierCamp_Train_GetAttackTypeByBuildingType(state.m_camp); }
+zgame::CZGBaseData Training() { return GetProgManager().GetTroopProgDataByAttackerType(AttackType()); }
+
+void Train(int soldier, int count) {
+  if (count <= 0) return;
+  protocol::ProArmyInfo request;
+  request.set_armytype(soldier);
+  request.set_armycount(count);
+  WaitingConnnect_Start();
+  Packet_Full(TROOP_TRAIN_REQ, request);
+}
+
+void PaintRunning(const Page& page) {
+  const zgame::ZGProperty training = Training().GetSubParam();
+  const Node panel = UI_GetNode(page, "Running");
+  panel.setVisible(bool(training));
+  if (!training) return;
+  UI_ShowPeriod(panel, training.GetInt64("ProgStart"), training.GetInt64("ProgEnd"), "LC_COMMON_Hunting_Title");
+  Say(panel, "SpeedUp", "LC_COMMON_Speed_Up");
+  OnTouch(panel, "SpeedUp", [id = training.GetInt("ProgID")] { SpeedUp_OpenSpeedUpPage(enProgType_Troops, id); });
+}
+
+void AddRow(const Page& page, int soldier) {
+  const Layout row = UI_GetCloneLayout(UI_GetLayout(page, "Row"));
+  const bool unlocked = SoldierCamp_Train_IsSoldierUnlock(soldier);
+  Say(row, "Name", GetGameData(DataFileWarriorData, soldier).GetChar("STR_LC_N"));
+  Write(row, "Owned", std::to_string(GetAccountData().GetTroopInfo().GetTotlalTroopsNumByType(soldier)));
+  for (Control control : {"Amount", "Train"}) Show(row, control, unlocked);
+  Show(row, "Locked", !unlocked);
+  Say(row, "Locked", "LC_TROOP_Locked");
+  const Slider amount = UI_GetSlider(row, "Amount");
+  amount.setMaxPercent(kMost);
+  amount.setPercent(kUsual);
+  Say(row, "Train", "LC_COMMON_Train");
+  UI_GetButton(row, "Train").setEnabled(!Training());
+  OnTouch(row, "Train", [soldier, amount] { Train(soldier, static_cast<int>(amount.getPercent())); });
+  UI_GetListView(page, "Soldiers").pushBackCustomItem(row);
+}
+
+void Paint() {
+  const Page page = UI_GetPageLayerByName(kPage);
+  if (!page) return;
+  PaintRunning(page);
+  UI_GetListView(page, "Soldiers").removeAllItems();
+  for (int soldier : SoldierCamp_Train_GetArmyTypeListByAtkType(AttackType())) AddRow(page, soldier);
+}
+
+// Without soldiers: those whom the camp has trained have left it.
+void Keep(const protocol::TroopProgInfo& told) {
+  if (told.troops().empty()) return GetProgManager().RemoveProgDataByTypeID(enProgType_Troops, told.progid());
+  const auto [record, isNew] = AddTroopProg(told.progid(), told.progstart(), told.progend(), told.iswait(),
+                                            told.armytype(), told.traintype());
+  if (!isNew) return;
+  zgame::ZGProperty troop = zgame::ZGProperty::create();
+  troop.SetInt("ArmyType", told.troops(0).armytype());
+  troop.SetInt64("ArmyCount", told.troops(0).armycount());
+  zgame::CFightUserData(record).AddProArmyList(troop);
+}
+
+void OnTraining(const protocol::TroopProgInfo& told) {
+  WaitingConnnect_End();
+  Keep(told);
+  const int camp = SoldierCamp_Train_GetBuildingTypeByAttackType(told.armytype());
+  MainMenu_RefreshBuildProgressBar(camp);
+  MainCityBuilding_Update(GetActorManager().FindMainCityBuildingByType(camp));
+  SpeedUp_UpdateData();
+  Paint();
+}
+}  // namespace
+
+void SoldierCamp_Train_OpenTrainPage(int buildingType, int) {
+  state.m_camp = buildingType;
+  const Page page = UI_CreatePageLayerByFileName(kPage);
+  Write(page, "Title", CommUIFunc_GetCityBuildingNameByType(buildingType));
+  UI_CloseOnTouch(page, "Close");
+  Paint();
+}
+void SoldierCamp_Train_ClosePage() { UI_ClosePageLayerByName(kPage); }
+int SoldierCamp_Train_GetSelectedArmyType() { return 0; }  // every kind has a row of its own
+void SoldierCamp_Train_ResetPage(bool) { Paint(); }
+void SoldierCamp_Train_RefreshTrainBtnState() { Paint(); }
 void SoldierCamp_SetOpenForGuide(bool) { Note(__func__); }
 void SoldierCamp_Destory_RefreshHasInfo() { Note(__func__); }
 void SoldierCamp_Destory_RefreshTrainBtnState() { Note(__func__); }
+
+void SoldierCamp_Train_Collect() {
+  for (int i = 0; i < GetProgManager().GetProgDataCount(enProgType_Troops); ++i) {
+    const zgame::ZGProperty training = GetProgManager().GetProgDataByTypeIndex(enProgType_Troops, i).GetSubParam();
+    if (!training.GetBoolean("IsWait")) continue;
+    protocol::SingleInt32 request;
+    request.set_id(training.GetInt("ProgID"));
+    Packet_Full(TROOP_COLLECT_REQ, request);
+  }
+}
+
+MODULE(Pages, TrainPage) {
+  state = {};
+  HANDLE(TROOP_TRAIN_NTF, OnTraining);
+  OnClosedByBackKey(kPage, SoldierCamp_Train_ClosePage);
+}

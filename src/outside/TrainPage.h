@@ -3,6 +3,7 @@
 // "UI/SoldierCamp_Train": a camp trains soldiers up to that tier.
 void SoldierCamp_Train_OpenTrainPage(int buildingType, int level);
 void SoldierCamp_Train_ClosePage();
+void SoldierCamp_Train_Collect();  // the trained soldiers leave their camps
 int SoldierCamp_Train_GetSelectedArmyType();  // on the open training page
 void SoldierCamp_Train_ResetPage(bool scroll);
 void SoldierCamp_Train_RefreshTrainBtnState();

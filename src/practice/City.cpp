@@ -166,6 +166,7 @@ void Build(Session& session, const protocol::BuildReqInfo& request) {
 // Takes time off a running queue. One that is over ends with the next step.
 void Shorten(Session& session, int progType, int building, int64_t milliseconds) {
   if (progType == PROG_RESEARCH) return Research_Shorten(session, milliseconds);
+  if (progType == enProgType_Troops) return Training_Shorten(session, building, milliseconds);
   if (progType == PROG_REPAIR) return Hospital_Shorten(session, milliseconds);
   for (protocol::BuildingProgInfo& build : *session.role->builds.mutable_progs())
     if (build.id() == building) build.set_progend(build.progend() - milliseconds);

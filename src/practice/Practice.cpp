@@ -54,6 +54,7 @@ struct Practice::Sockets {
     Login_Answers(answers);
     City_Answers(answers);
     Hospital_Answers(answers);
+    Training_Answers(answers);
     Map_Answers(answers);
     March_Answers(answers);
     Shop_Answers(answers);

@@ -48,6 +48,7 @@ struct Answers {
 void Login_Answers(Answers& answers);
 void City_Answers(Answers& answers);
 void Hospital_Answers(Answers& answers);
+void Training_Answers(Answers& answers);
 void Map_Answers(Answers& answers);
 void March_Answers(Answers& answers);
 void Research_Answers(Answers& answers);
@@ -96,6 +97,7 @@ void GiveFirstPurchase(Session& session);  // once
 void City_Step(Session& session);  // ends the builds whose time has come
 void Research_Step(Session& session);
 void Hospital_Shorten(Session& session, int64_t milliseconds);
+void Training_Shorten(Session& session, int camp, int64_t milliseconds);
 void Research_Shorten(Session& session, int64_t milliseconds);
 bool TakeCosts(Session& session, int request, const zgame::DataRow& costs);  // false: refused
 bool MayMove(Session& session, int request);  // false: refused, because armies are on their way

@@ -49,6 +49,7 @@ struct Role {
   protocol::SyncResourceInfo resources;
   protocol::TroopInfo troops;
   protocol::RepairFactoryInfo hospital;
+  std::map<int, protocol::TroopProgInfo> camps;  // what they train, by its attack type
   protocol::UserItems items;
   protocol::HeroList heroes;
   std::map<int, int64_t> nextRecruit;         // when a kind of recruitment is free again, or has other heroes

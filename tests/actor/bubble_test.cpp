@@ -1,13 +1,14 @@
 #include "Enum/Actor.h"
+#include "Enum/Cmd.h"
 #include "Enum/Item.h"
 #include "ProgManager/Queues.h"
 #include "SceneMap/MainCity.h"
 #include "UISystem/UIManager.h"
 #include "actor/Bubbles.h"
 #include "actor/FloatLayer.h"
-#include "host/Log.h"
 #include "host/ProgManager.h"
 #include "host/Screen.h"
+#include "protobuf/common.pb.h"
 #include "support/City.h"
 
 namespace {
@@ -27,7 +28,7 @@ TEST(Bubbles, ReadyTroopsWaitAtTheirCamp) {
   EXPECT_EQ(Bubble(city, MainCity_Type_Barracks), "ui_button_Bubble_Infantry.png");
   maincity_SetToCamera(MainCity_Type_Barracks);
   EXPECT_TRUE(zgame::Screen_Tap(UI_GetNode(city.at(MainCity_Type_Barracks).GetTopFloatLayerNode(), kBubbleButton)));
-  EXPECT_EQ(zgame::Notes().back(), "Harvest_Res_EventOpenGetTroop");
+  EXPECT_EQ(city.sent<protocol::SingleInt32>(TROOP_COLLECT_REQ).id(), 1);
   GetProgManager().RemoveProgDataByType(enProgType_Troops);
   EXPECT_EQ(Bubble(city, MainCity_Type_Barracks), "");
 }

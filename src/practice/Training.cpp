@@ -1,0 +1,71 @@
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/ErrorCode.h"
+#include "core/GameData.h"
+#include "host/Clock.h"
+#include "practice/Session.h"
+
+// The camps train one kind of soldier at a time. Who is trained waits there until he is fetched.
+namespace practice {
+namespace {
+constexpr int64_t kTime = 1000;  // for each soldier, in milliseconds
+constexpr int kTrained = 1;      // why the troops change
+
+void Train(Session& session, const protocol::ProArmyInfo& request) {
+  constexpr int64_t kMost = 500;
+  const int attackType = GetGameData(DataFileWarriorData, request.armytype()).GetInt("INT_AtkType");
+  if (!attackType || request.armycount() < 1 || request.armycount() > kMost || session.role->camps.contains(attackType))
+    return session.Acknowledge(TROOP_TRAIN_REQ, ErrorCode::PROG_CAN_NOT_FIND, "This camp is at work.");
+  protocol::TroopProgInfo& training = session.role->camps[attackType];
+  *training.add_troops() = request;
+  training.set_progid(attackType);
+  training.set_armytype(attackType);
+  training.set_progstart(zgame::DeviceTime());
+  training.set_progend(zgame::DeviceTime() + kTime * request.armycount());
+  session.Send(TROOP_TRAIN_NTF, training);
+}
+
+void Collect(Session& session, const protocol::SingleInt32& request) {
+  Role& role = *session.role;
+  const auto camp = role.camps.find(request.id());
+  if (camp == role.camps.end() || !camp->second.iswait())
+    return session.Acknowledge(TROOP_COLLECT_REQ, ErrorCode::PROG_CAN_NOT_FIND, "Nobody waits there.");
+  protocol::TroopProgInfo training = camp->second;
+  role.camps.erase(camp);
+  for (const protocol::ProArmyInfo& troop : training.troops()) role.AddTroops(troop.armytype(), troop.armycount());
+  training.clear_troops();
+  session.Send(TROOP_TRAIN_NTF, training);
+  protocol::TroopInfo troops = role.troops;
+  troops.set_type(kTrained);
+  troops.set_armytype(training.armytype());
+  session.Send(TROOP_NTF, troops);
+}
+
+void Tell(Session& session) {
+  for (const auto& [attackType, training] : session.role->camps) session.Send(TROOP_TRAIN_NTF, training);
+}
+
+void Step(Session& session) {
+  for (auto& [attackType, training] : session.role->camps) {
+    if (training.iswait() || training.progend() > zgame::DeviceTime()) continue;
+    training.set_iswait(true);
+    session.Send(TROOP_TRAIN_NTF, training);
+  }
+}
+}  // namespace
+
+void Training_Shorten(Session& session, int camp, int64_t milliseconds) {
+  const auto training = session.role->camps.find(camp);
+  if (training == session.role->camps.end()) return;
+  training->second.set_progend(training->second.progend() - milliseconds);
+  session.Send(TROOP_TRAIN_NTF, training->second);
+}
+
+void Training_Answers(Answers& answers) {
+  answers.atLogin.push_back(&Tell);
+  answers.everyFrame.push_back(&Step);
+  answers.Add(TROOP_TRAIN_REQ, &Train);
+  answers.Add(TROOP_COLLECT_REQ, &Collect);
+}
+
+}  // namespace practice
