@@ -3,6 +3,7 @@
 #include "Enum/DataFile.h"
 #include "Enum/ErrorCode.h"
 #include "Enum/Fight.h"
+#include "Enum/Hero.h"
 #include "core/GameData.h"
 #include "practice/Session.h"
 #include "practice/Sides.h"
@@ -25,7 +26,7 @@ void Challenge(Session& session) {
   const int boss = BossOf(role);
   if (!boss) return session.Acknowledge(CHAPTER_BOSS_CHALLENGE_REQ, ErrorCode::ERROR_UNKOWN_PARAM, "Nobody waits for you.");
   protocol::ChapterMonsterChallengeAck answer;
-  *answer.mutable_report() = FightWith(role, boss);
+  *answer.mutable_report() = FightWith(role, boss, HERO_PVWM_FORMATION);
   const bool won = answer.report().result() == ATK_WIN;
   answer.set_result(won);
   if (won) {

@@ -9,6 +9,7 @@
 #include "core/GameData.h"
 #include "host/Clock.h"
 #include "practice/Session.h"
+#include "practice/Sides.h"
 #include "protobuf/building.pb.h"
 #include "protobuf/march3.pb.h"
 #include "protobuf/rally2.pb.h"
@@ -298,15 +299,6 @@ int64_t CostOf(const ProTile& tile, int attacks) {
   return int64_t{attacks} * GetGameData(DataFileTypePVEEnemy, tile.rebel().cfgid()).GetInt("CostReBelPoint");
 }
 
-void AddHero(protocol::MarchNtfInfo& march, const protocol::BaseHero* hero) {
-  if (!hero) return;
-  protocol::GroupHeroInfo& entry = *march.add_herolist();
-  entry.set_heroid(hero->id());
-  entry.set_level(hero->level());
-  entry.set_advlevel(hero->advlevel());
-  entry.set_quanlity(hero->quality());
-}
-
 void Refuse(Session& session, int code, const std::string& why) { session.Acknowledge(MARCH_REQ, code, why); }
 
 void OnMarch(Session& session, const protocol::MarchReqInfo& request) {
@@ -348,8 +340,8 @@ void OnMarch(Session& session, const protocol::MarchReqInfo& request) {
   news.set_icon(role.user.icon());
   news.set_subtype(request.subtype());
   news.set_dsttiletype(target.tiletype());
-  AddHero(news, role.Hero(request.heroid()));
-  for (const int hero : request.slaveherolist()) AddHero(news, role.Hero(hero));
+  AddHero(*news.mutable_herolist(), role.Hero(request.heroid()));
+  for (const int hero : request.slaveherolist()) AddHero(*news.mutable_herolist(), role.Hero(hero));
   *news.mutable_armylist() = request.troops();
   for (const protocol::ProArmyInfo& army : request.troops())
     InCity(role, army.armytype())->set_armycount(InCity(role, army.armytype())->armycount() - army.armycount());

@@ -65,6 +65,15 @@ void AddTroops(FightUser& side, int type, int64_t count) {
   troop.set_totalcount(count);
 }
 
+void AddHero(google::protobuf::RepeatedPtrField<protocol::GroupHeroInfo>& heroes, const protocol::BaseHero* hero) {
+  if (!hero) return;
+  protocol::GroupHeroInfo& entry = *heroes.Add();
+  entry.set_heroid(hero->id());
+  entry.set_level(hero->level());
+  entry.set_advlevel(hero->advlevel());
+  entry.set_quanlity(hero->quality());
+}
+
 void AddMonsters(FightUser& side, int enemy, int level) {
   AddTroops(side, GetGameData(DataFileTypePVEEnemy, enemy).GetInt("WarriorLeader"), level * kPerLevel);
   side.set_power(level * 1000);
@@ -87,12 +96,15 @@ int64_t Survivors(const FightUser& side) {
   return Soldiers(side) - side.stat().trooplostcnt() - side.stat().trooprepaircnt();
 }
 
-protocol::FightReport FightWith(const Role& role, int enemy) {
+protocol::FightReport FightWith(Role& role, int enemy, int formation) {
   protocol::FightReport fight;
   FightUser &attacker = *fight.mutable_attacker(), &defender = *fight.mutable_defender();
   SetUser(attacker, role.user);
   attacker.set_maptroopid(1);
   for (const protocol::ProArmyInfo& army : role.troops.citytroops()) AddTroops(attacker, army.armytype(), army.armycount());
+  if (formation)
+    for (const protocol::PosHero& place : role.heroFunctions[formation].posherolist())
+      AddHero(*attacker.mutable_herolist(), role.Hero(place.heroid()));
   const zgame::DataRow monster = GetGameData(DataFileTypePVEEnemy, enemy);
   AddMonsters(defender, enemy, monster.GetInt("Level"));
   defender.set_name(GetGameTextChar(monster.GetChar("Name")));

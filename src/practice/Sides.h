@@ -2,6 +2,7 @@
 #include "protobuf/fight2.pb.h"
 
 namespace protocol {
+class BaseHero;
 class UserInfo;
 }
 
@@ -14,6 +15,7 @@ struct Role;
 void SetUser(protocol::FightUser& side, const protocol::UserInfo& user);
 void SetLord(protocol::FightUser& side, const Lord& lord);
 void AddTroops(protocol::FightUser& side, int type, int64_t count);
+void AddHero(google::protobuf::RepeatedPtrField<protocol::GroupHeroInfo>& heroes, const protocol::BaseHero* hero);
 void AddMonsters(protocol::FightUser& side, int enemy, int level);  // a row of PVEEnemyData
 
 // Who is stronger wins, and the closer it was, the more the winner loses. Allies are as many soldiers who help the
@@ -21,7 +23,8 @@ void AddMonsters(protocol::FightUser& side, int enemy, int level);  // a row of 
 void Decide(protocol::FightReport& report, int64_t allies = 0);
 int64_t Survivors(const protocol::FightUser& side);
 
-// The soldiers in a role's city against a monster, on a field of their own. Nobody is hurt.
-protocol::FightReport FightWith(const Role& role, int enemy);
+// The soldiers in a role's city against a monster, on a field of their own, led by the heroes of one of its formations.
+// Nobody is hurt.
+protocol::FightReport FightWith(Role& role, int enemy, int formation = 0);
 
 }  // namespace practice
