@@ -306,6 +306,18 @@ void MessageBox_CreateDiamondConfirm(int64_t diamonds, Action spend) {
                          .radioType = g_MessageBox_Radio_DiamondConfirm});
 }
 
+bool MessageBox_Refuse() {
+  const Message* open = MessageBox_GetMessage(state.m_openID);
+  const Page page = open ? UI_GetPageLayerByName(kPages[open->Type]) : Page();
+  if (!page) return false;
+  std::string_view refusal = open->Type == MessageBoxType_One ? "Middle" : "Close";
+  if (open->Type == MessageBoxType_Two || open->Type == MessageBoxType_TwoRadio)
+    refusal = !open->left.operation ? "Left" : !open->right.operation ? "Right" : "";
+  const Node button = refusal.empty() ? Node() : UI_Find(page, refusal);
+  if (button.isTouchEnabled()) MessageBox_CallBack(button);  // never one that has only just appeared
+  return true;
+}
+
 void MessageBox_EnableModalMessage() { state.m_nextIsModal = true; }
 void MessageBox_ClearOpenedMessageData() { MessageBox_DelMessage(state.m_openID); }
 void MessageBox_ClearMessageBoxData() {

@@ -38,6 +38,9 @@ bool MessageBox_IsNeedConfirm(int kind);  // false once he has
 // Asks before diamonds are spent. Runs at once when nothing is to be paid or the player wants no more questions.
 void MessageBox_CreateDiamondConfirm(int64_t diamonds, Action spend);
 
+// For the back key: presses the button that does nothing, or the only one. False when no dialog is open.
+bool MessageBox_Refuse();
+
 void MessageBox_EnableModalMessage();        // the next dialog lets no other queue up behind it until it is answered
 void MessageBox_ClearOpenedMessageData();    // forgets the open dialog; whoever asks closes its page
 void MessageBox_ClearMessageBoxData();       // drops every dialog, open or waiting

@@ -11,6 +11,7 @@
 #include "UISystem/Tips.h"
 #include "core/Module.h"
 #include "host/Kept.h"
+#include "outside/NotAvailable.h"
 #include "protobuf/event.pb.h"
 
 namespace {
@@ -30,11 +31,17 @@ void Paint(const Opened& opened, int cause) {
   opened.paint({opened.page, opened.type, cause});
 }
 
-// King events are events of points, whatever their type. An event of the server without a page of its own shows nothing.
+bool GivesPoints(int type) {
+  const protocol::ProEventDetailInfo& detail = *Event_Data(type).detail;
+  return detail.points() || detail.info().params_size() || detail.info().rewards_size();
+}
+
+// King events are events of points, whatever their type. So is any other that gives some and has no page of its own.
 void OpenPage(int type) {
   const int bigType = Event_GetSimpleEventInfo(type)->bigtype();
   if (bigType == KING_EVENT) return EventPage_Open(EventKind().page, type, Event_PaintPoints);
-  if (bigType == SERVER_EVENT && !kinds->contains(type)) return;
+  if (!kinds->contains(type) && (bigType == SERVER_EVENT || !GivesPoints(type)))
+    return NotAvailable("the page of event " + std::to_string(type));
   const EventKind& kind = Event_KindOf(type);
   kind.open ? kind.open(type) : EventPage_Open(type);
 }

@@ -31,10 +31,10 @@ void Event_SetScoceProg(const Node& place, const PointChests& chests, int64_t po
     const bool reached = points >= steps[i];
     UI_GetLoadingBar(step, "Bar").setPercent(filled);
     Show(step, "Reached", reached);
-    Show(step, "Mark", showSteps);
+    Show(step, "Notch", showSteps);
     Show(step, "Score", showSteps);
     Write(step, "Score", Short(steps[i]));
-    if (reached) UI_GetNode(step, "Mark").setColor(kReached);
+    if (reached) UI_GetNode(step, "Notch").setColor(kReached);
     if (reached || reduced) UI_GetText(step, "Score").setTextColor(reached ? kReached : kReduced);
     way += filled / steps.size();
     if (!reached && !missing) missing = steps[i] - points;

@@ -39,8 +39,9 @@ void Gamelogic_QuitGameOnAnnoucement() {
 
 void Gamelogic_queryUpdate() { SendPlatformCommand("queryUpdate"); }
 
-// The menu of a building or a place goes like a page that lies on top.
+// A dialog is refused. The menu of a building or a place goes like a page that lies on top.
 void Gamelogic_keyKeyBoardReleaseCallBack(int key) {
+  if (key == zgame::Key_Back && MessageBox_Refuse()) return;
   if (key == zgame::Key_Back && zgame::CZGUtils::GetCurrentControlPanel().isVisible()) {
     StartCloseMainCityBuildPanel();
     StartClosePanel();

@@ -2,6 +2,7 @@
 
 #include "Enum/GameState.h"
 #include "Enum/Page.h"
+#include "Enum/Zorder.h"
 #include "host/GameLogic.h"
 #include "host/Kept.h"
 #include "host/UIManager.h"
@@ -57,14 +58,14 @@ std::vector<Node> MetAt(Point point) {
   if (IsMapShown()) Meet(*State().m_map.widget(), point, met);
   return met;
 }
-// By a question, the waiting indicator, a guide.
-bool IsCovered(const Page& page) {
+// Whatever takes the touches in the middle of a page: a question, the waiting indicator, a guide. None: the page itself.
+Page Cover(const Page& page) {
   const std::vector<Page> pages = CUIManger::GetInstance().GetPages();
   std::vector<Node> met;
   for (auto above = pages.rbegin(); above != pages.rend() && *above != page; ++above) {
-    if (IsPageShown(*above) && Meet(*above->widget(), kCentre, met)) return true;
+    if (IsPageShown(*above) && Meet(*above->widget(), kCentre, met)) return *above;
   }
-  return false;
+  return {};
 }
 bool Holds(const std::vector<Node>& met, const Node& node) {
   return std::find(met.begin(), met.end(), node) != met.end();
@@ -311,7 +312,10 @@ void Screen_ReleaseKey(int key) {
   const bool closes = key == Key_Back && (scene == enGameState_MainCity || scene == enGameState_WildMap) && page &&
                       !page.hasSubFlag(EUIWidgetFlag_NotCloseAnyWay);
   if (!closes) return Gamelogic_keyKeyBoardReleaseCallBack(key);
-  if (IsCovered(page)) return;
+  if (const Page cover = Cover(page)) {
+    if (cover.getZorder() == enZorderMsgBox) Gamelogic_keyKeyBoardReleaseCallBack(key);  // a dialog answers itself
+    return;
+  }
   const std::string name = page.getName();
   if (ReadExtras(page).m_except) page.setVisible(false);  // it stays for the next time
   else manager.CloseCurPageLayer();

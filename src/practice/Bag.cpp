@@ -98,8 +98,7 @@ void Use(Session& session, const protocol::UseItemInfo& request) {
     return session.Send(USE_ITEM_ACK, request);
   session.role->AddItem(request.itemid(), request.itemcnt());
   SendItem(session, request.itemid());
-  session.Acknowledge(USE_ITEM_REQ, ErrorCode::ERROR_UNKOWN_PARAM,
-                      "This does nothing on a practice server. You keep it.");
+  session.Refuse(USE_ITEM_REQ, "This does nothing on a practice server. You keep it.");
 }
 
 void Give(Session& session, const protocol::DonateItemInfo& request) {

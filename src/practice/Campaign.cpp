@@ -168,11 +168,11 @@ void Fight(Session& session, const protocol::ChallegeScence& request) {
   const DataRow row = RowOf(stage);
   const OneDungeon* record = Find(campaign, stage);
   if (!row || (!record && stage / 100 < kFirstEventChapter))
-    return session.Acknowledge(RPG_PVE_REQ, ErrorCode::ERROR_UNKOWN_PARAM, "This stage is not open yet.");
+    return session.Refuse(RPG_PVE_REQ, "This stage is not open yet.");
   if (record && record->maxchallengecnt() && record->challengecnt() >= record->maxchallengecnt())
-    return session.Acknowledge(RPG_PVE_REQ, ErrorCode::ERROR_UNKOWN_PARAM, "No challenges are left.");
+    return session.Refuse(RPG_PVE_REQ, "No challenges are left.");
   if (role.Amount(RES_ACTION) < row.GetInt("CostAP"))
-    return session.Acknowledge(RPG_PVE_REQ, ErrorCode::ERROR_UNKOWN_PARAM, "You have too few action points.");
+    return session.Refuse(RPG_PVE_REQ, "You have too few action points.");
 
   const std::vector<const protocol::BaseHero*> heroes = Fighters(role);
   protocol::FightInitScence scene;
@@ -244,7 +244,7 @@ void Sweep(Session& session, const protocol::DungeonWipeoutReq& request) {
   constexpr int kMastered = 3, kMost = 10;
   Role& role = *session.role;
   const int stage = request.dungeonid(), kind = request.wipeouttype();
-  const auto refuse = [&](const char* why) { session.Acknowledge(RPG_DUNGEON_WIPE_REQ, ErrorCode::ERROR_UNKOWN_PARAM, why); };
+  const auto refuse = [&](const char* why) { session.Refuse(RPG_DUNGEON_WIPE_REQ, why); };
   OneDungeon* record = Find(CampaignOf(session), stage);
   if (!record || record->score() < kMastered) return refuse("Win this stage with three stars first.");
   const int left = record->maxchallengecnt() ? record->maxchallengecnt() - record->challengecnt() : kMost;
@@ -293,7 +293,7 @@ void GiveChest(Session& session, const protocol::ChapterAwardReq& request) {
   const ItemList chests = GetItemList(row.GetChar(elite ? "EliteAward" : "Award"));  // stars, and the ID
   const bool earned = std::ranges::any_of(chests, [&](const ItemCount& chest) { return chest.count == request.awardid() && stars >= chest.id; });
   if (!earned || TableFind(taken, request.awardid()))
-    return session.Acknowledge(GET_CHAPTER_AWARD_REQ, ErrorCode::ERROR_UNKOWN_PARAM, "There is nothing to claim.");
+    return session.Refuse(GET_CHAPTER_AWARD_REQ, "There is nothing to claim.");
   taken.Add(request.awardid());
   ItemList items;
   for (const auto& [kind, item, count] : GetNumbers(GetGameData(DataFileAward, request.awardid()).GetChar("Award")))

@@ -63,6 +63,12 @@ void SetAwards(Event& event) {
   }
 }
 
+// The others have pages of their own, where nothing is counted.
+bool CountsPoints(int type) {
+  constexpr int kAlso[] = {SOLO_EVENT_ITEM, SOLO_EVENT_LUCKYCAT, SOLO_EVENT_MONSTER, SOLO_EVENT_PVE, ALLIANCE_EVENT_PERSIA};
+  return GetGameData(DataFileEventClient, type).GetChar("shortDesc").empty() || std::ranges::count(kAlso, type);
+}
+
 constexpr int kPoints = 700;  // of the player, in each
 
 protocol::EventListInfo Events() {
@@ -102,6 +108,7 @@ void SendDetail(Session& session, const protocol::EventDetailReqInfo& request) {
   event.set_type(request.type());
   event.set_bigtype(BigType(request.type()));
   SetTimes(event, request.type());
+  if (!CountsPoints(request.type())) return session.Send(GET_EVENT_DETAIL_ACK, detail);
   SetAwards(event);
   for (int effect = 1; effect <= 7; ++effect) {
     protocol::EventParamInfo& way = *event.add_params();
@@ -184,7 +191,7 @@ void Claim(Session& session, const protocol::TurntableRewardReq& request) {
   auto& quests = *Quests(session, request.type()).mutable_quests();
   const auto quest = std::ranges::find(quests, request.id(), &protocol::TurntableQuest::id);
   if (quest == quests.end() || quest->status() != QSTATUS_FINISH)
-    return session.Acknowledge(TURNTABLE_QUEST_REWARD_REQ, ErrorCode::ERROR_UNKOWN_PARAM, "This quest isn't done.");
+    return session.Refuse(TURNTABLE_QUEST_REWARD_REQ, "This quest isn't done.");
   quest->set_status(QSTATUS_REWARD);
   session.Send(TURNTABLE_QUEST_NTF, *quest);
   protocol::TurntableRewardAck reward;
@@ -221,7 +228,7 @@ void SendWheel(Session& session, const protocol::SingleInt32& type) { session.Se
 void Draw(Session& session, const protocol::SingleInt32& type) {
   const protocol::TurntableList wheel = Wheel(type.id());
   if (session.role->ItemAmount(wheel.item().id()) < wheel.item().amount())
-    return session.Acknowledge(TURNTABLE_REQ, ErrorCode::ERROR_UNKOWN_PARAM, "You need a ticket.");
+    return session.Refuse(TURNTABLE_REQ, "You need a ticket.");
   protocol::TurntableAck won;
   won.set_index(1 + zgame::DeviceTime() % wheel.nodes_size());
   won.set_eventtype(type.id());
@@ -275,7 +282,7 @@ void SendCat(Session& session) {
 void PayCat(Session& session) {
   const int cost = 10 * (session.role->catDraws + 1), won = cost * 12 / 10;
   if (session.role->catDraws >= 5 || session.role->Amount(RES_DIAMOND) < cost)
-    return session.Acknowledge(DO_LUCKYCAT_REQ, ErrorCode::ERROR_UNKOWN_PARAM, "The cat sleeps.");
+    return session.Refuse(DO_LUCKYCAT_REQ, "The cat sleeps.");
   ++session.role->catDraws;
   session.role->Add(RES_DIAMOND, won - cost);
   session.Send(SYNC_RES_NTF, session.role->resources);

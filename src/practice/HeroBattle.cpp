@@ -36,7 +36,7 @@ void TakeLives(Session& session, const protocol::SyncFightCellAction& news) {
 void Replay(Session& session, const protocol::RPGFightCinematicReq& request) {
   const auto kept = session.role->heroBattles.find(request.fightid());
   if (kept == session.role->heroBattles.end())
-    return session.Acknowledge(RPG_TURN_CINEMATIC_REQ, ErrorCode::ERROR_UNKOWN_PARAM, "This battle is no longer kept.");
+    return session.Refuse(RPG_TURN_CINEMATIC_REQ, "This battle is no longer kept.");
   const HeroFight& fight = kept->second;
   protocol::RPGTurnFightCinematic record;
   record.set_fightid(request.fightid());

@@ -49,11 +49,11 @@ int PieceOf(int hero) { return GetGameData(DataFileHeroBase, hero).GetInt("Piece
 // The role's hero; refused when he is none of his.
 BaseHero* FindHero(Session& session, int request, int id) {
   BaseHero* hero = session.role->Hero(id);
-  if (!hero) session.Acknowledge(request, ErrorCode::ERROR_UNKOWN_PARAM, "This hero is not yours.");
+  if (!hero) session.Refuse(request, "This hero is not yours.");
   return hero;
 }
 bool Refused(Session& session, int request, const Growth& growth) {
-  if (!growth.can) session.Acknowledge(request, ErrorCode::ERROR_UNKOWN_PARAM, growth.why());
+  if (!growth.can) session.Refuse(request, growth.why());
   return !growth.can;
 }
 
@@ -100,7 +100,7 @@ void RaiseEquipment(Session& session, const protocol::UpgradeEquipLevelReq& requ
     *answer.mutable_equip() = equip;
     return session.Send(UPGRADE_EQUIP_LEVEL_ACK, answer);
   }
-  session.Acknowledge(UPGRADE_EQUIP_LEVEL_REQ, ErrorCode::ERROR_UNKOWN_PARAM, "Raise the hero first.");
+  session.Refuse(UPGRADE_EQUIP_LEVEL_REQ, "Raise the hero first.");
 }
 
 void RaiseSkill(Session& session, const protocol::UpgradeSkillLevelReq& request) {
@@ -130,7 +130,7 @@ void RaiseQuality(Session& session, const protocol::SingleInt32& request) {
   if (!hero) return;
   const int quality = hero->quality() + 1;
   if (quality > Hero_Hall_GetMaxHeroQuality() + Hero_Hall_GetMaxAwakenLevel())
-    return session.Acknowledge(UPGRADE_HERO_QUALITY_REQ, ErrorCode::ERROR_UNKOWN_PARAM, "This hero can rise no further.");
+    return session.Refuse(UPGRADE_HERO_QUALITY_REQ, "This hero can rise no further.");
   if (!Pay(session, UPGRADE_HERO_QUALITY_REQ, {{USE_ITEM, PieceOf(hero->id()), Hero_Hall_GetNeedPiecesNum(hero->id(), quality)}})) return;
   hero->set_quality(quality);
   GrowAttributes(*hero);
@@ -146,7 +146,7 @@ void RaiseRank(Session& session, const protocol::SingleInt32& request) {
   for (const ItemCount& cost : GetItemList(GetGameData(DataFileHeroRank, hero->advlevel()).GetChar("Cost")))
     costs.push_back({USE_ITEM, cost.id, cost.count});
   if (costs.empty() || hero->advlevel() >= Hero_Hall_GetMaxSLGLevel())
-    return session.Acknowledge(UPGRADE_HERO_RANK_LEVEL_REQ, ErrorCode::ERROR_UNKOWN_PARAM, "This is the highest rank.");
+    return session.Refuse(UPGRADE_HERO_RANK_LEVEL_REQ, "This is the highest rank.");
   if (!Pay(session, UPGRADE_HERO_RANK_LEVEL_REQ, costs)) return;
   hero->set_advlevel(hero->advlevel() + 1);
   session.Send(UPGRADE_HERO_RANK_LEVEL_ACK, *hero);
@@ -155,7 +155,7 @@ void RaiseRank(Session& session, const protocol::SingleInt32& request) {
 void Compose(Session& session, const protocol::CompHeroReq& request) {
   const int piece = PieceOf(request.heroid());
   if (!piece || session.role->Hero(request.heroid()))
-    return session.Acknowledge(COMP_HERO_REQ, ErrorCode::ERROR_UNKOWN_PARAM, "This hero is yours already.");
+    return session.Refuse(COMP_HERO_REQ, "This hero is yours already.");
   if (!Pay(session, COMP_HERO_REQ, {{USE_ITEM, piece, GetConstInt("Hero_Comp_Cost")}})) return;
   session.Send(COMP_HERO_ACK, session.role->AddHero(request.heroid(), 1, 1));
 }
@@ -173,7 +173,7 @@ void Train(Session& session, const protocol::HeroTrainReq& request) {
     case SPECIAL_HERO_TRAIN_2: cost = {USE_RES, RES_DIAMOND, GetConstInt("Hero_AdvTraining_Diamond")}; break;
   }
   if (!cost.id || request.cnt() < 1 || request.cnt() > 10 || hero->tmptrainproperties_size())
-    return session.Acknowledge(HERO_TRAIN_REQ, ErrorCode::ERROR_UNKOWN_PARAM, "Save or cancel the last training first.");
+    return session.Refuse(HERO_TRAIN_REQ, "Save or cancel the last training first.");
   cost.count *= request.cnt();
   if (!Pay(session, HERO_TRAIN_REQ, {cost})) return;
 

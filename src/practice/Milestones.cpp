@@ -64,7 +64,7 @@ void Reward(Session& session, const protocol::SingleInt32& request) {
       return session.Send(HISTORY_QUEST_TASK_NTF, milestone);
     }
   }
-  session.Acknowledge(HISTORY_QUEST_AWARD_GET_REQ, ErrorCode::ERROR_UNKOWN_PARAM, "There is nothing to claim.");
+  session.Refuse(HISTORY_QUEST_AWARD_GET_REQ, "There is nothing to claim.");
 }
 
 void TellRanks(Session& session) {

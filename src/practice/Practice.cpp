@@ -172,5 +172,6 @@ void Session::Acknowledge(int request, int code, const std::string& text) {
   answer.set_msg(text);
   Send(COMMON_ACK, answer);
 }
+void Session::Refuse(int request, const std::string& why) { Acknowledge(request, ErrorCode::BAD_PARAM, why); }
 
 }  // namespace practice

@@ -65,7 +65,7 @@ bool PayRecruit(Session& session, const Kind& kind) {
     return true;
   }
   if (!kind.diamonds || role.Amount(RES_DIAMOND) < kind.diamonds) {
-    session.Acknowledge(ENLIST_REQ, kind.diamonds ? ErrorCode::DIAMOND_LIMIT : ErrorCode::ERROR_UNKOWN_PARAM, "Nobody volunteers yet.");
+    session.Acknowledge(ENLIST_REQ, kind.diamonds ? ErrorCode::DIAMOND_LIMIT : ErrorCode::BAD_PARAM, "Nobody volunteers yet.");
     return false;
   }
   role.Add(RES_DIAMOND, -kind.diamonds);
@@ -126,7 +126,7 @@ void UnlockExtraSkill(Session& session, const protocol::NewHeroSkillUnlockReq& r
 }
 
 void RefuseBonds(Session& session) {
-  session.Acknowledge(HERO_BOND_INFO_REQ, ErrorCode::ERROR_UNKOWN_PARAM, "Your heroes have no bonds yet.");
+  session.Refuse(HERO_BOND_INFO_REQ, "Your heroes have no bonds yet.");
 }
 }  // namespace
 

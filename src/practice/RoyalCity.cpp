@@ -100,7 +100,7 @@ Kingdom& KingdomOf(Session& session, int server) {
 Kingdom& Home(Session& session) { return KingdomOf(session, session.role->user.homeserverid()); }
 bool IsKing(Session& session) { return Home(session).city.simple().presidentid() == session.role->user.id(); }
 bool Refused(Session& session, int request) {
-  if (!IsKing(session)) session.Acknowledge(request, ErrorCode::ERROR_UNKOWN_PARAM, "Only the king may do this.");
+  if (!IsKing(session)) session.Refuse(request, "Only the king may do this.");
   return !IsKing(session);
 }
 
@@ -194,7 +194,7 @@ void Donate(Session& session, const protocol::SingleInt32& kind) {
   if (way.size() < 2) return TellDonations(session);
   const ItemCount price = way[1];
   if (At(city.mydonatetimesbymode(), kind.id()) <= 0 || role.Amount(price.id) < price.count)
-    return session.Acknowledge(MONUMENT_DONATE_REQ, ErrorCode::ERROR_UNKOWN_PARAM, "You can't donate this now.");
+    return session.Refuse(MONUMENT_DONATE_REQ, "You can't donate this now.");
   role.Add(price.id, -price.count);
   session.Send(SYNC_RES_NTF, role.resources);
   city.set_mydonatetimes(city.mydonatetimes() + 1);
@@ -232,8 +232,7 @@ void Cast(Session& session, const protocol::MonumentSkillRelease& request) {
   const int64_t cost = GetGameData(DataFilePresidentSkill, request.skillid()).GetInt64("CostPoint");
   if (Refused(session, MONUMENT_RELEASE_SKILL_REQ)) return;
   if (city.donatepoint() < cost)
-    return session.Acknowledge(MONUMENT_RELEASE_SKILL_REQ, ErrorCode::ERROR_UNKOWN_PARAM,
-                               "There is too little divine power.");
+    return session.Refuse(MONUMENT_RELEASE_SKILL_REQ, "There is too little divine power.");
   city.set_donatepoint(city.donatepoint() - cost);
   SendRoyalCity(session, city.serverid());
 }

@@ -78,8 +78,7 @@ void Reward(Session& session, const protocol::SingleInt32& request) {
   protocol::SuperHostpitalTaskInfo& info = session.role->hospitalTasks.edit();
   const auto task = std::ranges::find(*info.mutable_tasks(), request.id(), &protocol::SuperHostpitalTask::taskid);
   if (task == info.mutable_tasks()->end() || task->status() != TASK_STATUS_AVAILABLE)
-    return session.Acknowledge(SUPER_HOSPITAL_TASK_AWARD_REQ, ErrorCode::ERROR_UNKOWN_PARAM,
-                               "There is nothing to claim.");
+    return session.Refuse(SUPER_HOSPITAL_TASK_AWARD_REQ, "There is nothing to claim.");
   task->set_status(TASK_STATUS_AWARD);
   info.set_point(info.point() + task->point());
   AddDivinityPoints(session, task->point());

@@ -20,6 +20,7 @@ class Session {
   void Send(int command);
   // The common answer: what became of a request that has no answer of its own.
   void Acknowledge(int request, int code, const std::string& text = "");
+  void Refuse(int request, const std::string& why);  // which the player reads
 
   Practice& practice;
   const Answers& answers;

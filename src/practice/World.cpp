@@ -21,6 +21,29 @@ constexpr std::pair<int, int> kForHeroes[] = {{4005, 200}, {4002, 20}, {4003, 3}
 
 int PlaceOf(int type) { return type == MainCity_Type_Walls ? 82 : type; }  // one for each kind
 
+// Everything is built, and only the last levels are missing.
+void Grow(Role& role) {
+  constexpr int kLevel = 20;
+  std::set<int> built;
+  for (protocol::BuildingInfo& building : *role.buildings.mutable_buildings()) {
+    built.insert(building.type());
+    if (building.level() > 1 || building.type() == MainCity_Type_Dock) building.set_level(kLevel);
+  }
+  for (int type = MainCity_Type_Agora; type <= MainCity_Type_TitanHospital; ++type)
+    if (!built.contains(type)) role.AddBuilding(type, kLevel);
+  for (int research = 1; research <= 8; ++research) role.researches[research] = 6;
+  for (int resource : {RES_FOOD, RES_WOOD, RES_STONE, RES_IRON, RES_COIN}) role.Add(resource, 5'000'000);
+  role.Add(RES_DIAMOND, 20'000);
+  for (int troop = 1; troop <= 12; ++troop) role.AddTroops(troop, 2000);
+  role.user.set_level(kLevel);
+  role.user.set_power(2'400'000);
+  role.user.mutable_vip()->set_curlevel(10);
+
+  role.heroes.clear_list();
+  for (int hero : {1, 2, 4, 5, 6, 7, 8, 9}) role.AddHero(hero, 30 + hero, hero % 3 + 4);
+  for (int item : {101, 103, 110, 202, 204, 211, 303, 304, 305, 402, 501, 718, 1002, 4001, 4142, 17901}) role.AddItem(item, 20);
+}
+
 }  // namespace
 
 protocol::BuildingInfo& Role::AddBuilding(int type, int level) {
@@ -128,6 +151,7 @@ Role& World::NewRole(const std::string& account, int server) {
   protocol::MiscFuncHeroList& army = role.heroFunctions[HERO_SLG_FORMATION];
   army.set_func(HERO_SLG_FORMATION);
   army.add_posherolist()->set_heroid(1);
+  if (hasGrownCity && roles.size() == 1) Grow(role);
   return role;
 }
 

@@ -119,6 +119,7 @@ struct World {
   std::set<std::string> receipts;                // of payments whose goods were given
   bool hasOpening = false;                       // new players begin with it, and not in their city
   Rooms rooms;                                   // of the chat
+  bool hasGrownCity = false;                     // the first player has played for a year
 
   // Newer files of the game, by name: "text_en.csv". Who plays fetches them before the login.
   std::map<std::string, std::string> files;

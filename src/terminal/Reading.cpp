@@ -20,6 +20,8 @@ using zgame::WidgetKind;
 constexpr int kBarCells = 8;
 constexpr int kHardlySeen = 30, kPale = 200;  // of 255
 
+bool IsSeen(const Node& node) { return node.isVisible() && node.getOpacity() > kHardlySeen; }
+
 // The text that a widget itself shows.
 std::string OwnText(const Node& node) {
   switch (node.getKind()) {
@@ -32,12 +34,13 @@ std::string OwnText(const Node& node) {
   }
 }
 
-// A name as words: "TimeLeft" is "Time left".
+// A name as words: "TimeLeft" is "Time left", "Chest2" is "Chest 2".
 std::string Words(std::string_view name) {
+  const auto isDigit = [](char letter) { return letter >= '0' && letter <= '9'; };
   std::string words;
   for (const char letter : name) {
     const bool capital = std::isupper(static_cast<unsigned char>(letter));
-    if (capital && !words.empty()) words += ' ';
+    if (!words.empty() && (capital || (isDigit(letter) && !isDigit(words.back())))) words += ' ';
     words += letter == '_' ? ' ' : static_cast<char>(words.empty() ? std::toupper(letter) : std::tolower(letter));
   }
   return words;
@@ -52,19 +55,34 @@ std::string Emoji(std::string_view file) {
   return "<" + std::string(file.substr(0, file.find('.'))) + ">";
 }
 
-// Whose portrait it is: "ui_hero_head_4.png" is the fourth hero's.
-std::string Hero(const Node& portrait) {
-  constexpr std::string_view kStart = "ui_hero_head_";
-  const std::string& file = zgame::ImageView(portrait).getTexture();
-  if (!file.starts_with(kStart)) return "";
-  const int hero = ToInt(file.substr(kStart.size(), file.find('.') - kStart.size()));
-  return GetGameTextChar(GetGameData(DataFileHeroBase, hero).GetChar("Name"));
+// What a numbered picture shows: "ui_hero_head_4.png" the fourth hero.
+std::string Known(std::string_view file) {
+  struct Family {
+    std::string_view start;
+    int table;
+    const char* column;
+  };
+  constexpr Family kFamilies[] = {{"ui_hero_head_", DataFileHeroBase, "Name"},
+                                  {"hero_", DataFileHeroBase, "Name"},
+                                  {"ui_equip_", DataFileEquipBase, "Name"},
+                                  {"ui_skill_", DataFileSkill, "Skill_Name"}};
+  for (const auto& [start, table, column] : kFamilies) {
+    if (!file.starts_with(start)) continue;
+    return GetGameTextChar(GetGameData(table, ToInt(file.substr(start.size(), file.find('.') - start.size()))).GetChar(column));
+  }
+  return "";
+}
+
+bool IsSaidBeside(const std::string& name, const Node& picture) {
+  return std::ranges::any_of(picture.getParent().getChildren(),
+                             [&](const Node& beside) { return OwnText(beside).starts_with(name); });
 }
 
 // What the picture on a button says: "ui_button_Bubble_DoTasks.png" is "Do tasks".
 std::string Sign(const Node& button) {
   for (const Node& child : button.getChildren())
-    if (const std::string hero = Hero(child); !hero.empty()) return hero;
+    if (const std::string known = Known(zgame::ImageView(child).getTexture()); !known.empty()) return known;
+  if (button.getChildByTag(kItemIcon)) return "?";  // its name stands beside it, and a touch explains it
   std::string_view file = zgame::Button(button).getTexture();
   if (file.starts_with("emoji_")) return Emoji(file);
   if (!file.starts_with("ui_button_")) return "";
@@ -80,18 +98,15 @@ std::string Picture(const Node& icon) {
   const std::string& file = zgame::ImageView(picture).getTexture();
   const size_t begin = file.find('_') + 1;
   const std::string what = file.substr(begin, file.find_first_of("_.", begin) - begin);
-  const auto nameIn = [&](const auto& table, std::string_view start) -> std::string {
-    if (!file.starts_with(start)) return "";
-    return GetGameData(table, ToInt(file.substr(start.size(), file.find('.') - start.size()))).GetChar("Name");
-  };
-  const std::string keys[] = {GetGameData(DataFileItem, ToNumber(what)).GetChar("STR_LC_T"),
-                              nameIn(DataFileEquipBase, "ui_equip_"), nameIn(DataFileHeroBase, "hero_")};
-  const auto key = std::ranges::find_if(keys, [](const std::string& known) { return !known.empty(); });
-  const std::string name = key != std::end(keys) ? GetGameTextChar(*key) : what == "shenwei" ? "Divine power" : what;
-  for (const Node& beside : icon.getParent().getParent().getChildren()) {
-    if (OwnText(beside).starts_with(name)) return "";
-  }
-  return name;
+  const std::string key = GetGameData(DataFileItem, ToNumber(what)).GetChar("STR_LC_T");
+  std::string name = !key.empty() ? GetGameTextChar(key) : what == "shenwei" ? "Divine power" : Known(file);
+  if (name.empty()) name = what;
+  return IsSaidBeside(name, icon.getParent()) ? "" : name;
+}
+
+std::string Skill(const Node& picture) {
+  const std::string& file = zgame::ImageView(picture).getTexture();
+  return file.starts_with("ui_skill_") ? Known(file) : "";
 }
 
 // A resource's sign beside its amount: "ui_icon_food.png" is food.
@@ -103,9 +118,20 @@ std::string Resource(const Node& icon) {
     if (!file.starts_with(sign)) continue;
     const std::string name = GetGameTextChar(CommUIFunc_GetNameByResType(type));
     for (const Node& beside : icon.getParent().getChildren())
-      if (const std::string text = OwnText(beside); beside.isVisible() && !text.empty() && std::isdigit(text[0])) return name;
+      if (const std::string text = Util_Trim(OwnText(beside)); beside.isVisible() && !text.empty() && std::isdigit(text[0])) return name;
   }
   return "";
+}
+
+// Of texts that pass by behind an opening, like the digits of a reel, only the one in it is seen.
+bool IsPastOpening(const Node& text) {
+  const std::vector<Node> strip = text.getParent().getChildren();
+  const auto isAlike = [&](const Node& other) { return other.getName() == text.getName(); };
+  if (text.getName().empty() || strip.size() < 2 || !std::ranges::all_of(strip, isAlike)) return false;
+  const Node opening = text.getParent().getParent();
+  const double middle = text.convertToWorldSpace({0, text.getContentSize().height / 2}).y;
+  const double bottom = opening.convertToWorldSpace({0, 0}).y;
+  return middle < bottom || middle > bottom + opening.getContentSize().height;
 }
 
 std::string Bar(double percent) {
@@ -115,10 +141,11 @@ std::string Bar(double percent) {
 
 // A number beside or on a picture says by its name what it counts. One that runs down is a time.
 std::string Number(const Node& node, const std::string& text) {
-  const std::string name = Name(node);
+  std::string name = Name(node);
+  name.resize(name.find_last_not_of(" 0123456789") + 1);  // which one it is says its place
   const bool time = zgame::TextBMFont(node).getRemainTime() > 0;
   const bool bare = node.getKind() == WidgetKind::TextBMFont || text.find_first_not_of("0123456789") == std::string::npos;
-  if (text.empty() || name.size() < 2 || name == "Time" || time || !bare) return text;
+  if (text.empty() || name.size() < 2 || name == "Time" || name == "Value" || time || !bare) return text;
   for (const Node& beside : node.getParent().getChildren())
     if (OwnText(beside).starts_with(name) || (beside.isVisible() && !Resource(beside).empty())) return text;
   return name + (name.ends_with('.') ? "" : " ") + text.substr(text.find_first_not_of(' '));
@@ -128,10 +155,14 @@ std::string Number(const Node& node, const std::string& text) {
 std::string Understand(const Node& node) {
   if (node.getTag() == kItemIcon) return Picture(node);
   switch (node.getKind()) {
-    case WidgetKind::ImageView: return node.getName() == "Mark" ? "(x)" : Resource(node);
+    case WidgetKind::ImageView: {
+      if (node.getName() == "Mark") return "(x)";
+      const std::string skill = Skill(node);
+      return skill.empty() ? Resource(node) : IsSaidBeside(skill, node) ? "" : skill;
+    }
     case WidgetKind::LoadingBar: return Bar(zgame::LoadingBar(node).getPercent());
     case WidgetKind::Text:
-    case WidgetKind::TextBMFont: return Number(node, OwnText(node));
+    case WidgetKind::TextBMFont: return IsPastOpening(node) ? "" : Number(node, OwnText(node));
     case WidgetKind::ProgressTimer: {
       const int percent = static_cast<int>(zgame::ProgressTimer(node).getPercentage());
       return percent > 0 && percent < 100 ? std::to_string(percent) + " %" : "";
@@ -139,8 +170,6 @@ std::string Understand(const Node& node) {
     default: return OwnText(node);
   }
 }
-
-bool IsSeen(const Node& node) { return node.isVisible() && node.getOpacity() > kHardlySeen; }
 
 // A control's caption: all the texts on it.
 std::string Caption(const Node& node) {

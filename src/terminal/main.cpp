@@ -32,6 +32,7 @@ constexpr double kStill = 0.4;    // seconds without a change
 constexpr double kMostChange = 2;  // seconds that an answer waits for a screen that never stands still
 
 struct Options {
+  bool grown = false;  // the city, for a year
   std::string script, portal, saves;  // a script begins as a new player, unless it is given saves
   bool opening = false;               // which he has already seen, unless it is asked for
 };
@@ -52,6 +53,7 @@ class Session {
         m_player(m_screen, patience, [this] { m_practice.CutConnections(); }) {
     m_practice.world.hasOpening = options.opening;
     FreshGame();
+    m_practice.world.hasGrownCity = options.grown;
     zgame::SetWritableDirectory(options.saves);
     zgame::SetLogFile(zgame::GetWritableDirectory() + "/log.txt");
     zgame::SeedRandom(std::random_device{}());  // or every device would make up the same account
@@ -201,6 +203,8 @@ int main(int argc, char** argv) {
       if (options.portal.find("://") == std::string::npos) options.portal = "http://" + options.portal + "/";
     } else if (more && !std::strcmp(argv[i], "--saves")) {
       options.saves = argv[++i];
+    } else if (!std::strcmp(argv[i], "--grown")) {
+      options.grown = true;
     } else if (!std::strcmp(argv[i], "--opening")) {
       options.opening = true;
     } else {

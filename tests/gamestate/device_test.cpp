@@ -3,6 +3,7 @@
 #include "Enum/GameState.h"
 #include "Enum/Page.h"
 #include "Enum/Zorder.h"
+#include "UISystem/MessageBox.h"
 #include "UISystem/UIManager.h"
 #include "chat/ShareLimit.h"
 #include "core/Module.h"
@@ -56,6 +57,25 @@ TEST(BackKey, ClosesTheTopPageAndThenOffersToLeaveTheGame) {
   ASSERT_TRUE(game.tap(kBox, "Right"));
   EXPECT_TRUE(zgame::HasApplicationEnded());
   EXPECT_FALSE(UI_HasPageLayer(kBox)) << "asked once";
+}
+
+// Wherever the button that does nothing stands.
+TEST(BackKey, RefusesAQuestionAndLeavesThePageBelow) {
+  Game game;
+  UI_CreatePageLayerByFileName("UI/BuildingLvup");
+  int done = 0;
+  const Action act = [&] { ++done; };
+  MessageBox_CreateTwo("", "", "", {}, "", act);
+  MessageBox_CreateTwo("", "", "", act, "", {});
+  for (int question = 1; question <= 2; ++question) {
+    game.run(0.5);
+    ASSERT_TRUE(UI_HasPageLayer(kBox)) << question;
+    zgame::Screen_ReleaseKey(zgame::Key_Back);
+  }
+  game.run(0.5);
+  EXPECT_FALSE(UI_HasPageLayer(kBox));
+  EXPECT_TRUE(UI_HasPageLayer("UI/BuildingLvup"));
+  EXPECT_EQ(done, 0);
 }
 
 TEST(PlatformLogin, AFailedSignInIsToldAndLeadsBackToTheChoice) {

@@ -21,8 +21,7 @@ TEST(Events, EachTypeOpens) {
     const auto isAnswered = [&] {
       return !UI_IsCurPageLayerByName("UI/Event_all") || zgame::Notes().size() > notes || UI_HasPageLayer("UI/UI_Tips");
     };
-    const bool ofServer = Event_GetSimpleEventInfo(type)->bigtype() == SERVER_EVENT;  // these wait for pages of their own
-    EXPECT_TRUE(game.until(isAnswered, 5) || ofServer) << type << " " << Event_GetNameByType(type);
+    EXPECT_TRUE(game.until(isAnswered, 5)) << type << " " << Event_GetNameByType(type);
     UI_CloseAllPageLayerByZOrder();
     game.frames(2);
     Event_Open();

@@ -31,8 +31,8 @@ void ShowDays(const EventPage& page) {
     const bool signedIn = day <= signIn->signedday(), due = day == signIn->signedday() + 1 && signIn->cansign();
     UI_GetImageView(slot, "Back").loadTexture(signedIn || due ? "ui_button_5_green.png" : "ui_button_5.png");
     UI_GetLoadingBar(slot, "Bar").setPercent(signedIn || due ? 100 : 0);
-    Write(slot, "Number", std::to_string(day));
-    Show(slot, "Signed", signedIn);
+    Write(slot, "Day", std::to_string(day));
+    Show(slot, "Mark", signedIn);
   }
   UI_ShowItemInfoOnTouch(UI_GetNode(page, "Box5"), 18637);
   UI_ShowItemInfoOnTouch(UI_GetNode(page, "Box10"), 18638);

@@ -88,7 +88,7 @@ void PaintBoss(const EventPage& page) {
   Write(page, "Count2", "");
   Write(page, "Count1", boss.bossnum() > 1 ? Line("LC_EVENT_EVENT_World_BOSS_5", boss.bossnum()) : "");
   Say(page, "BigTitle", "LC_EVENT_ENENT_my_rank");
-  Write(page, "Big", std::to_string(detail->rank()));
+  Write(page, "Value", std::to_string(detail->rank()));
   AddText(page, "List", "Body", GetGameTextChar("LC_EVENT_EVENT_World_BOSS_6"));
   ShowReached(page, ByRank(*detail));
   OnTouch(page, "RankRewards", [detail] { Event_BoosAwardOpen(detail->info().rankrewards()); });
@@ -133,7 +133,7 @@ void PaintInvasion(const EventPage& page) {
   Write(page, "Count1", Line("LC_EVENT_EVENT_title_point_alliance", detail->alliancepoint()));
   Write(page, "Count2", Line("LC_EVENT_EVENT_GuildRank", detail->rank()));
   Say(page, "BigTitle", "LC_EVENT_EVENT_my_glory_point");
-  Write(page, "Big", GetFormatNumberString(static_cast<double>(detail->points())));
+  Write(page, "Value", GetFormatNumberString(static_cast<double>(detail->points())));
   AddText(page, "List", "Body", GetGameTextChar("LC_EVENT_EVENT_Monster_siege_3"));
   ShowReached(page, ByPoints(*detail));
   OnTouch(page, "RankRewards", [detail] { Event_AwardOpen(detail->info().rankrewards()); });

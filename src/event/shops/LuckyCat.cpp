@@ -34,7 +34,7 @@ struct State {
 void LayOutReels(const Page& page) {
   for (int reel = 1; reel <= kReels; ++reel) {
     const Node strip = UI_GetNode(UI_GetNode(page, "Reel" + std::to_string(reel)), "Strip");
-    const Text first = UI_GetText(strip, "Digit");
+    const Text first = UI_GetText(strip, "Value");
     for (int digit = strip.getChildrenCount(); digit <= kDigits; ++digit) {
       const Text next = first.clone();
       next.setString(std::to_string(digit % kDigits));
