@@ -85,7 +85,7 @@ void CAccountData::Clear() { *this = CAccountData(); }
 
 void CAccountData::AddBuildingInfo(int id, int type, int status, int level, int pos, int64_t cdTime, int64_t bonus,
                                    int chest) {
-  CZGBaseData building = GetBuildingInfoById(id);
+  CZGBaseData& building = m_buildingsByID[id];
   if (!building) {
     building = CZGBaseData::create("stBuildingInfo");
     m_buildings.push_back(building);
@@ -102,11 +102,13 @@ void CAccountData::AddBuildingInfo(int id, int type, int status, int level, int 
 }
 
 void CAccountData::RemoveBuildingInfoByPosId(int pos) {
-  std::erase_if(m_buildings, [=](const CZGBaseData& building) { return building.GetSubParam().GetInt("Pos") == pos; });
+  const auto there = [=](const CZGBaseData& building) { return building.GetSubParam().GetInt("Pos") == pos; };
+  std::erase_if(m_buildings, there);
+  std::erase_if(m_buildingsByID, [&](const auto& entry) { return there(entry.second); });
 }
 
 CZGBaseData CAccountData::GetBuildingInfoByIndex(int index) const { return At(m_buildings, index); }
-CZGBaseData CAccountData::GetBuildingInfoById(int id) const { return With(m_buildings, "ID", id); }
+CZGBaseData CAccountData::GetBuildingInfoById(int id) const { return At(m_buildingsByID, id); }
 CZGBaseData CAccountData::GetBuildingInfoByPosId(int pos) const { return With(m_buildings, "Pos", pos); }
 
 // A better kind with every third level of its camp.

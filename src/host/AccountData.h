@@ -177,7 +177,7 @@ class CAccountData {
   bool IsRevengeServer(int id) const { return m_revengeServers.count(id) != 0; }
 
   // Buildings: "ID", "Type", "Status", "Level", "Pos", "CDTime", "Bonus", "Chest"
-  void ClearBuildingInfo() { m_buildings.clear(); }
+  void ClearBuildingInfo() { m_buildings.clear(), m_buildingsByID.clear(); }
   void AddBuildingInfo(int id, int type, int status, int level, int pos, int64_t cdTime, int64_t bonus, int chest);
   void RemoveBuildingInfoByPosId(int pos);
   int GetBuildingInfoLen() const { return static_cast<int>(m_buildings.size()); }
@@ -279,6 +279,7 @@ class CAccountData {
   int m_zvzStatus = 0;
   std::set<int> m_enemyServers, m_revengeServers;
   std::vector<CZGBaseData> m_buildings, m_mapGroups;
+  std::map<int, CZGBaseData> m_buildingsByID;  // the same buildings
   std::map<int, int64_t> m_items;
   std::set<int> m_newItems;
   std::vector<std::vector<int>> m_goods;  // by tab; empty until somebody asks
