@@ -21,9 +21,10 @@ void Cinematic_func_Plot_SetIsSkipCinematic(bool skip) { state.m_bSkipPlotCinema
 bool Cinematic_Trailer_IsSkipCinematic() { return state.m_bSkipTrailerMapCinematic; }
 void Cinematic_Trailer_SetIsSkipCinematic(bool skip) { state.m_bSkipTrailerMapCinematic = skip; }
 
-void Cinematic_OpenSkipPage(Action skip) {
-  if (UI_HasPageLayer(kPage)) return;
+Page Cinematic_OpenSkipPage(Action skip) {
+  if (UI_HasPageLayer(kPage)) return {};
   const Page page = UI_CreatePageLayerByFileName(kPage, EUIOpenAction_None, enZorderMsgBox);
+  if (!skip) return page;
   const ImageView button = UI_GetImageView(page, "Skip");
   Say(button, "Caption", "LC_COMMON_Skip");
   button.setVisible(true);
@@ -33,6 +34,7 @@ void Cinematic_OpenSkipPage(Action skip) {
   zgame::ActionTimeline blink = zgame::ActionTimeline::create(kPage);
   button.runAction(blink);
   blink.gotoFrameAndPlay(0, true);
+  return page;
 }
 
 bool cinematic::ShowSkipButton::Run() const {

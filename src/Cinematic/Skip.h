@@ -1,6 +1,7 @@
 #pragma once
 #include "Cinematic/Script.h"
 #include "host/Action.h"
+#include "host/UIManager.h"
 
 // The player may leave each of the three scenes at any step: the scene's flag ends it in the next frame.
 bool Cinematic_func_Begin_IsSkipCinematic();
@@ -10,8 +11,8 @@ void Cinematic_func_Plot_SetIsSkipCinematic(bool skip = false);
 bool Cinematic_Trailer_IsSkipCinematic();
 void Cinematic_Trailer_SetIsSkipCinematic(bool skip = false);
 
-// The page "UI/Beginmap_skip" with its button, unless it is open already.
-void Cinematic_OpenSkipPage(Action skip);
+// The page "UI/Beginmap_skip" with its button, or without one where nobody may skip. Empty when it is open already.
+zgame::Page Cinematic_OpenSkipPage(Action skip);
 
 namespace cinematic {
 

@@ -99,12 +99,10 @@ void KeepMonster(int x, int y) {
   const int type = target.GetType();
   if (type == enActorType_WildGroupWarrior || type == enActorType_WildSingleWarrior) target.SetWillNotRemove(true);
 }
-}  // namespace
 
-bool AddMarchProgByNet(const protocol::MarchNtfInfo& message) {
+bool AddMarch(const protocol::MarchNtfInfo& message, bool own) {
   const int id = message.simplemarch().marchid();
   zgame::Log("March ID : " + std::to_string(id));
-  const bool own = message.simplemarch().userid() == GetAccountData().GetInt64Param(Account::ID);
   CFightUserData march = own ? CFightUserData(GetProgManager().GetProgData(enProgType_March, id))
                              : GetProgManager().GetOtherMarchProgObj(id);
   const bool isNew = !march;
@@ -125,6 +123,12 @@ bool AddMarchProgByNet(const protocol::MarchNtfInfo& message) {
   GameLevel_RefreshMapArmyDetail({}, id);
   return true;
 }
+}  // namespace
+
+bool AddMarchProgByNet(const protocol::MarchNtfInfo& message) {
+  return AddMarch(message, message.simplemarch().userid() == GetAccountData().GetInt64Param(Account::ID));
+}
+bool AddShownMarch(const protocol::MarchNtfInfo& message) { return AddMarch(message, false); }
 
 bool CheckProgCanShow(const zgame::CZGBaseData& record) {
   if (!record) return false;

@@ -10,9 +10,9 @@ class MarchNtfInfo;
 }
 
 // The marches on the world map, the player's and those of others, kept as the host's progress records.
-
-
 bool AddMarchProgByNet(const protocol::MarchNtfInfo& message);
+// The same among those of others, whoever's it is: a march that is only shown.
+bool AddShownMarch(const protocol::MarchNtfInfo& message);
 
 // A march that can't be shown yet is looked at again twice a second, and everything that shows marches is repainted once
 // it can. The host asks too: CheckProgCanShow, ProgManager_AddUnshowMarch (host/calls.h).

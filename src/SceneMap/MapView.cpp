@@ -2,8 +2,10 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/GameState.h"
+#include "Enum/Loading.h"
 #include "core/Host.h"
 #include "core/Packet.h"
+#include "gamestate/Load.h"
 #include "host/AccountData.h"
 #include "host/GameLogic.h"
 #include "host/MapManager.h"
@@ -13,7 +15,11 @@
 #include "protobuf/temple3.pb.h"
 
 namespace {
-bool InTrailer() { return GetGameLogicManager().GetCurrentStateType() == enGameState_MapTrailer; }
+// Or on the way there: an answer that comes late would take its cities away.
+bool InTrailer() {
+  const int state = GetGameLogicManager().GetCurrentStateType();
+  return state == enGameState_MapTrailer || (state == enGameState_Loading && g_currentLoadingType == LOADING_MAPTRAILER);
+}
 bool CanAsk(int x, int y) { return x >= 0 && y >= 0 && x < g_WildMapWidth && y < g_WildMapHeight && !InTrailer(); }
 
 protocol::TilePos TileAt(int x, int y) {

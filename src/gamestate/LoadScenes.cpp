@@ -38,6 +38,7 @@
 #include "host/GameLogic.h"
 #include "host/MapManager.h"
 #include "host/Network.h"
+#include "host/OverallMap.h"
 #include "host/Particle.h"
 #include "host/Screen.h"
 #include "host/ZGUtils.h"

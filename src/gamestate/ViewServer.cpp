@@ -22,6 +22,7 @@
 #include "host/ActorManger.h"
 #include "host/GameLogic.h"
 #include "host/MapManager.h"
+#include "host/OverallMap.h"
 #include "host/ProgManager.h"
 #include "host/ZGUtils.h"
 #include "login/Connection.h"

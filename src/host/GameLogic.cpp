@@ -12,6 +12,7 @@
 #include "host/Kept.h"
 #include "host/Log.h"
 #include "host/MapManager.h"
+#include "host/OverallMap.h"
 #include "host/ProgManager.h"
 #include "host/ReplayCalls.h"
 #include "host/ResourceDownload.h"
@@ -36,6 +37,12 @@ void EnterOpening() {
   Run_Begin_FirstFight();
 }
 
+void EnterTrailer() {
+  gamestate_tailermapstate_Enter();
+  Init_Trailer_Scripts();
+  Run_Trailer_Start();
+}
+
 // The states that want to hear of it.
 void Enter(int state) {
   switch (state) {
@@ -46,7 +53,7 @@ void Enter(int state) {
     case enGameState_WildMap: return EnterWorldMap();
     case enGameState_BeginMap: return EnterOpening();
     case enGameState_GeneralBattle: return gamestate_generalbattlestate_Enter();
-    case enGameState_MapTrailer: return gamestate_tailermapstate_Enter();
+    case enGameState_MapTrailer: return EnterTrailer();
     case enGameState_Recorder: return gamestate_recordplaystate_Enter();
     case enGameState_SLGBattle: return wildPVPFight_ExcuteStartFight();
     case enGameState_TaskBoss: return TaskFight_ExcuteStartFight(8, 10, 12, 10);
@@ -104,6 +111,7 @@ void CGameLogic::DeleteLevelMap() {
   CActorManger::GetInstance().Reset();
   CHeroBattle::GetInstance().Clear();
   m_level = nullptr;
+  CZGUtils::GetOverallMapView().CloseOverallViewPage();
 }
 
 void CGameLogic::ExitGameToLogin() {

@@ -8,6 +8,7 @@
 #include "host/HeroBattle.h"
 #include "host/Log.h"
 #include "host/MapManager.h"
+#include "host/OverallMap.h"
 #include "host/ProgManager.h"
 #include "host/Screen.h"
 #include "host/Stage.h"
@@ -18,6 +19,7 @@ namespace zgame {
 namespace {
 constexpr double kTileWidth = 240, kTileHeight = 120;
 constexpr double kCameraSeconds = 0.3;
+constexpr double kFarthest = 0.3;  // zoom; from there one sees the whole world
 }  // namespace
 
 // 16 bits for each coordinate, then the god.
@@ -59,6 +61,7 @@ struct CGameMapLevel::Level {
     if (zoom == m_zoom) return;
     m_zoom = zoom;
     for (Node& node : m_noScaleNodes) node.setScale(1 / zoom);
+    if (m_kind == GameMapLevelType_Wild && zoom <= kFarthest) CZGUtils::GetOverallMapView().Show();
   }
 };
 

@@ -118,8 +118,4 @@ const protocol::SimpleTempleTile& CMapManager::GetMapTempleInfoByPosition(Tile t
 }
 void CMapManager::ClearTopFaithTitleInfo() { Note(__func__); }
 
-void COverallMapView::CreateOverallViewPage() { Note(__func__); }
-void COverallMapView::CloseOverallViewPage() { Note(__func__); }
-void COverallMapView::RefreshOverallViewLandPage() { Note("RefreshOverallViewLandPage"); }
-
 }  // namespace zgame

@@ -1,6 +1,5 @@
 #pragma once
 #include <map>
-#include <set>
 #include <string>
 #include <vector>
 
@@ -132,22 +131,6 @@ class CMapManager {
   int m_shieldID = 0, m_shieldIndex = 0;
   std::map<int, int> m_areaDays;  // by server
   bool m_royalWarLocked = false, m_royalWarOpen = false;
-};
-
-// The small picture of the whole map, and for which servers it knows who owns the land.
-class COverallMapView {
- public:
-  void SetTimeForRequestMapData(int minutes) { m_minutes = minutes; }
-  int GetTimeForRequestMapData() const { return m_minutes; }
-  void SetLandData(int serverID) { m_land.insert(serverID); }
-  bool CheckLandDataExistByServerId(int serverID) const { return m_land.count(serverID) != 0; }
-  void RefreshOverallViewLandPage();
-  void CreateOverallViewPage();  // anew, for the map in view
-  void CloseOverallViewPage();
-
- private:
-  int m_minutes = 60;
-  std::set<int> m_land;
 };
 
 }  // namespace zgame

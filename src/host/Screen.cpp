@@ -189,6 +189,11 @@ bool Screen_Swipe(const Node& widget, Point by) {
   End();
   return reached;
 }
+bool Screen_Pinch() {
+  if (!State().m_touches || !State().m_multi) return false;
+  if (CGameLogic::GetInstance().GetCurrentStateType() == enGameState_MapTrailer) TriggerMultiTouchInTrailerState();
+  return true;
+}
 bool Screen_TapAt(Point point) {
   Begin(point);
   const bool reached = !State().m_touched.empty();

@@ -19,6 +19,7 @@ bool Screen_TapMap(Point onMap);  // after moving the map there; false when page
 bool Screen_TouchBegin(const Node& widget);  // and stay down until
 void Screen_TouchEnd();
 bool Screen_Swipe(const Node& widget, Point by);
+bool Screen_Pinch();  // two fingers on the map; false while the game takes only one
 // The player's other doings. False when he can't reach the widget.
 bool Screen_Type(const Node& editBox, std::string_view text);
 bool Screen_Slide(const Node& slider, int percent);

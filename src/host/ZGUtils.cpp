@@ -9,7 +9,9 @@
 #include "host/Kept.h"
 #include "host/Log.h"
 #include "host/MapManager.h"
+#include "host/OverallMap.h"
 #include "host/Screen.h"
+#include "host/TrailerMap.h"
 
 namespace zgame {
 namespace {
@@ -26,8 +28,6 @@ Kept<State>& Get() {
   static Kept<State> state;
   return state;
 }
-
-CGameMapLevel CurrentLevel() { return CGameLogic::GetInstance().GetCurGameMapLevel(); }
 
 Node MakeLevelSign(int signTag, int levelTag, std::string_view image) {
   ImageView sign = ImageView::create();
@@ -57,19 +57,20 @@ void purgeCachedData() { Note(__func__); }
 
 Point GetScreenCenterPos() { return {Screen_GetVisibleSize().width / 2, Screen_GetVisibleSize().height / 2}; }
 
-double GetCurrentLevelScale() { return CurrentLevel().GetZoom(); }
-void StopMapCameraMoving() { CurrentLevel().StopCamera(); }
+CGameMapLevel GetCurGameLevel() { return CGameLogic::GetInstance().GetCurGameMapLevel(); }
+double GetCurrentLevelScale() { return GetCurGameLevel().GetZoom(); }
+void StopMapCameraMoving() { GetCurGameLevel().StopCamera(); }
 void FocusDestinationToScreenCenter(Point mapPosition, double zoom, double seconds, Action atEnd) {
-  Get()->m_before = CurrentLevel().GetCameraPosition();
-  Get()->m_zoomBefore = CurrentLevel().GetZoom();
-  CurrentLevel().MoveCamera(mapPosition, zoom, seconds, std::move(atEnd));
+  Get()->m_before = GetCurGameLevel().GetCameraPosition();
+  Get()->m_zoomBefore = GetCurGameLevel().GetZoom();
+  GetCurGameLevel().MoveCamera(mapPosition, zoom, seconds, std::move(atEnd));
 }
 void FocusDesBack(double seconds, Action atEnd) {
   const double zoom = std::exchange(Get()->m_zoomBefore, 0);
-  if (zoom > 0 && CurrentLevel()) return CurrentLevel().MoveCamera(Get()->m_before, zoom, seconds, std::move(atEnd));
+  if (zoom > 0 && GetCurGameLevel()) return GetCurGameLevel().MoveCamera(Get()->m_before, zoom, seconds, std::move(atEnd));
   if (atEnd) atEnd();
 }
-void AddInMap(const Node& node, int layer) { CurrentLevel().AddNode(node, layer); }
+void AddInMap(const Node& node, int layer) { GetCurGameLevel().AddNode(node, layer); }
 
 Node GetBuildLvNode(int posID) {
   Node building = CActorManger::GetInstance().FindMainCityBuildingByPos(posID).GetNode();
@@ -86,11 +87,13 @@ Node GetCurrentControlPanel() { return Get()->m_controlPanel.getParent() ? Get()
 void SetCurrentControlPanel(const Node& panel) { Get()->m_controlPanel = panel; }
 
 bool CheckTileInCurrentScreen(int tileX, int tileY, double margin) {
-  const Point at = CurrentLevel().GetRootNode().convertToWorldSpace(GetMapPosByTilePos(tileX, tileY));
+  const Point at = GetCurGameLevel().GetRootNode().convertToWorldSpace(GetMapPosByTilePos(tileX, tileY));
   const Size screen = Screen_GetVisibleSize();
-  return CurrentLevel() && at.x >= -margin && at.y >= -margin && at.x <= screen.width + margin &&
+  return GetCurGameLevel() && at.x >= -margin && at.y >= -margin && at.x <= screen.width + margin &&
          at.y <= screen.height + margin;
 }
 COverallMapView& GetOverallMapView() { return Get()->m_overallMap; }
+CMapTrailerState GetMapTrailerState() { return {}; }
+void InitTrailerDatas() { GetMapTrailerState().ShowCities(); }
 }  // namespace CZGUtils
 }  // namespace zgame

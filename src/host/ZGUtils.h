@@ -23,6 +23,8 @@ struct DeviceFacts {
 };
 DeviceFacts& Device();
 
+class CGameMapLevel;
+class CMapTrailerState;
 class COverallMapView;
 
 namespace CZGUtils {
@@ -48,6 +50,7 @@ void StopAllSound();  // the effects that play; the music goes on
 Point GetScreenCenterPos();
 
 // The camera over the current map.
+CGameMapLevel GetCurGameLevel();
 double GetCurrentLevelScale();
 void StopMapCameraMoving();
 void FocusDestinationToScreenCenter(Point mapPosition, double zoom, double seconds, Action atEnd = {});
@@ -66,6 +69,8 @@ int GetGIDFromTile(int tileX, int tileY);  // its ground: enGround_... or enPlus
 void SetGround(int tileX, int tileY, int ground);  // another one than the map would have there
 bool CheckTileInCurrentScreen(int tileX, int tileY, double margin = 0);
 COverallMapView& GetOverallMapView();
+CMapTrailerState GetMapTrailerState();
+void InitTrailerDatas();  // puts up what the trailer shows of the world map
 void SetEnableSendWildMapViewRequest(bool enable);  // from now on, whenever the map has moved
 // Asks the server for what the screen shows of the world map. A forced view skips the points that watch towers see.
 void CallSendWildMapViewRequest(int forceView = 0);

@@ -46,6 +46,10 @@ void gamestate_beginmapstate_OpenSand();             // sand blows over the map
 bool gamestate_beginmapstate_IsSkyLayer(int tag);  // of a layer of the map
 void gamestate_tailermapstate_Enter();
 void gamestate_tailermapstate_Leave();
+void Init_Trailer_Scripts();              // the trailer's scene
+bool Run_Trailer_Start();                 // then it begins
+void TriggerMultiTouchInTrailerState();   // the player has used several fingers at once
+void TriggerOverallViewMapTouchEvent();   // or touched the picture of the whole world
 void gamestate_generalbattlestate_Enter();
 void gamestate_generalbattlestate_Leave();
 void gamestate_recordplaystate_Enter();

@@ -10,6 +10,7 @@
 #include "host/AccountData.h"
 #include "host/GameLogic.h"
 #include "host/MapManager.h"
+#include "host/OverallMap.h"
 #include "host/ZGUtils.h"
 #include "login/Connection.h"
 #include "message/CommMsg.h"

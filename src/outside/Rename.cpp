@@ -29,13 +29,14 @@ void Send() {
 }
 }  // namespace
 
-// The opening scene waits for a name, so nobody leaves it without one.
+// The opening and the trailer wait for a name, so nobody leaves them without one.
 void Rename_OpenPage(bool) {
   const Page page = UI_CreatePageLayerByFileName(kPage);
   Say(page, "Title", "LC_COMMON_Name");
   UI_GetTextField(page, "Name").setPlaceHolder(GetAccountData().GetStringParam(Account::Name));
   Say(page, "Ok", "LC_COMMON_Ok");
-  Show(page, "Close", GetGameLogicManager().GetCurrentStateType() != enGameState_BeginMap);
+  const int scene = GetGameLogicManager().GetCurrentStateType();
+  Show(page, "Close", scene != enGameState_BeginMap && scene != enGameState_MapTrailer);
   UI_CloseOnTouch(page, "Close");
   OnTouch(page, "Ok", Send);
 }

@@ -101,7 +101,7 @@ Role& World::NewRole(const std::string& account, int server) {
   const int64_t id = 1001 + static_cast<int64_t>(roles.size());
   Role& role = roles[id];
   role.account = account;
-  role.isNew = hasOpening;
+  role.isNew = beginning != Beginning::City;
 
   protocol::UserInfo& user = role.user;
   user.set_id(id);

@@ -105,6 +105,8 @@ protocol::ProArmyInfo& TroopsOf(google::protobuf::RepeatedPtrField<protocol::Pro
 
 struct Kingdom;  // what its king decides
 
+enum class Beginning { City, Opening, Trailer };  // of a new player's game
+
 // Everything that the practice server knows. It lasts as long as the server runs.
 struct World {
   static constexpr int kServers[] = {11, 12};
@@ -117,7 +119,7 @@ struct World {
   int64_t lastMail = 0;                          // its ID
   std::map<int, std::shared_ptr<Kingdom>> kingdoms;  // by server
   std::set<std::string> receipts;                // of payments whose goods were given
-  bool hasOpening = false;                       // new players begin with it, and not in their city
+  Beginning beginning = Beginning::City;
   Rooms rooms;                                   // of the chat
   bool hasGrownCity = false;                     // the first player has played for a year
 

@@ -12,7 +12,8 @@ constexpr char kHelp[] =
     "12, or Library: touches what has that number or caption. So does a click.\n"
     "type Name Leonidas: writes into a field. A number moves a slider.\n"
     "121,200: touches a tile of the world map.\n"
-    "up, down, left, right: scroll, or move the map (arrows). back: closes the page (Escape).\n"
+    "up, down, left, right: scroll, or move the map (arrows). pinch: two fingers on the map.\n"
+    "back: closes the page (Escape).\n"
     "quit: ends the game. Everything is kept.";
 
 struct Direction {
@@ -119,6 +120,7 @@ Outcome Player::Do(const std::string& line, const std::vector<Target>& seen, dou
     m_screen.Scroll(right, down);
     return {};
   }
+  if (word == "pinch") return {.complaint = zgame::Screen_Pinch() ? "" : "One finger is enough now"};
   if (word == "cut") {
     m_cutConnection();
     return {};

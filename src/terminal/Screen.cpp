@@ -152,11 +152,15 @@ void Screen::LookAtPages() {
     } else {
       // A story that grows line by line tells only the new one.
       const std::string text = Join(sections), &before = m_said[page.getName()];
-      if (text != before) Say(text.starts_with(before) ? text.substr(before.empty() ? 0 : before.size() + 1) : text);
+      if (text != before) {
+        Say(text.starts_with(before) ? text.substr(before.empty() ? 0 : before.size() + 1) : text);
+        if (page.getZorder() <= enZorderUI) m_sayer = page.getName();
+      }
       said[page.getName()] = text;
     }
   }
   m_said = std::move(said);
+  if (!m_sayer.empty() && !m_said.contains(m_sayer)) Say("");
   const std::string onTop = m_boxes.empty() ? "" : m_boxes.back().name;
   if (std::exchange(m_onTop, onTop) != onTop) m_line = 0;
   if (m_bar.empty()) return;
@@ -229,6 +233,7 @@ bool Screen::Shows(const std::string& text) const {
 
 void Screen::Say(const std::string& message, Look look) {
   m_message = message;
+  m_sayer.clear();
   m_messageLook = look;
 }
 
@@ -333,7 +338,9 @@ Canvas Screen::Paint(int width, int height) {
   canvas.grow(height);
   if (height < 4 || width < 20) return canvas;
   canvas.copy(PaintTop(width), 0, 1, 0, 0);
-  const int room = height - 2;
+  const Canvas message = Lines({{{m_message, m_messageLook}}}, width);
+  const int told = std::clamp(message.height(), 1, height / 3);
+  const int room = height - 1 - told;
   const Canvas bar = PaintBar(width);
   const int below = std::min(bar.height(), room / 3);
   canvas.copy(bar, 0, below, 0, 1 + room - below);
@@ -346,8 +353,6 @@ Canvas Screen::Paint(int width, int height) {
     const Canvas page = PaintBox(box, width, room);
     canvas.copy(page, 0, page.height(), (width - page.width()) / 2, 1 + (room - page.height()) / 2);
   }
-  const Canvas message = Lines({{{m_message, m_messageLook}}}, width);
-  const int told = std::min(message.height(), height - 1);
   canvas.copy(message, 0, told, 0, height - told);
   return canvas;
 }

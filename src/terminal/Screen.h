@@ -66,6 +66,7 @@ class Screen {
   std::map<std::string, int> m_numbers;       // by what is touched
   std::map<std::string, std::string> m_said;  // by pages that only say something
   std::string m_message;
+  std::string m_sayer;  // the page with which the message goes; a tip is gone before it is read
   Look m_messageLook = Look::Plain;
 
   zgame::Tile m_corner;  // of the world map

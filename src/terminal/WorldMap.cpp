@@ -178,6 +178,7 @@ Canvas PaintWorld(const std::vector<Thing>& things, int width, int height, zgame
 }
 
 void MoveWorld(int tilesRight, int tilesDown) {
+  if (!zgame::Screen_IsAtHand(zgame::Screen_GetMapNode())) return;
   const auto [x, y] = Level().GetCurCenterTilePos();
   const int last = zgame::CMapManager::GetInstance().GetMapSize() - 1;
   Level().SetToCamera(std::clamp(x + tilesRight, 0, last), std::clamp(y + tilesDown, 0, last), false);

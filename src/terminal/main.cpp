@@ -34,7 +34,7 @@ constexpr double kMostChange = 2;  // seconds that an answer waits for a screen 
 struct Options {
   bool grown = false;  // the city, for a year
   std::string script, portal, saves;  // a script begins as a new player, unless it is given saves
-  bool opening = false;               // which he has already seen, unless it is asked for
+  practice::Beginning beginning{};    // he has already seen it, unless it is asked for
 };
 
 // What is worth telling of by itself: no times, amounts and bars that only go on.
@@ -51,7 +51,7 @@ class Session {
   Session(const Options& options, double patience)
       : m_elsewhere(!options.portal.empty()),
         m_player(m_screen, patience, [this] { m_practice.CutConnections(); }) {
-    m_practice.world.hasOpening = options.opening;
+    m_practice.world.beginning = options.beginning;
     FreshGame();
     m_practice.world.hasGrownCity = options.grown;
     zgame::SetWritableDirectory(options.saves);
@@ -206,9 +206,11 @@ int main(int argc, char** argv) {
     } else if (!std::strcmp(argv[i], "--grown")) {
       options.grown = true;
     } else if (!std::strcmp(argv[i], "--opening")) {
-      options.opening = true;
+      options.beginning = practice::Beginning::Opening;
+    } else if (!std::strcmp(argv[i], "--trailer")) {
+      options.beginning = practice::Beginning::Trailer;
     } else {
-      std::cerr << "usage: ./play [--opening] [--script FILE] [--portal URL] [--saves FOLDER]\n";
+      std::cerr << "usage: ./play [--opening | --trailer] [--script FILE] [--portal URL] [--saves FOLDER]\n";
       return 2;
     }
   }

@@ -25,6 +25,7 @@
 #include "host/GameLogic.h"
 #include "host/Log.h"
 #include "host/MapManager.h"
+#include "host/OverallMap.h"
 #include "host/Platform.h"
 #include "host/ProgManager.h"
 #include "host/Screen.h"
@@ -217,12 +218,13 @@ TEST(Load, ASceneThatTakesThePlaceOfTheCityCanBeTouched) {
 TEST(Load, TheOpeningScenesLeadANewPlayerIntoHisCity) {
   const auto skipTheBattle = [] { Cinematic_func_Begin_SetIsSkipCinematic(true); };
   const auto skipTheStory = [] { Cinematic_func_Plot_SetIsSkipCinematic(true); };
+  const auto skipTheTrailer = [] { Cinematic_Trailer_SetIsSkipCinematic(true); };
   const struct {
     void (*start)();
     int scene;
     std::vector<void (*)()> skips;
   } openings[] = {{gamestate_Start_load_beginMap, enGameState_BeginMap, {skipTheBattle, skipTheStory}},
-                  {gamestate_Start_load_MapTrailer, enGameState_MapTrailer, {}}};
+                  {gamestate_Start_load_MapTrailer, enGameState_MapTrailer, {skipTheTrailer}}};
   for (const auto& opening : openings) {
     Loading game(enGameState_Login);
     m_isNewBie = true;

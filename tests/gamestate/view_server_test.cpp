@@ -3,6 +3,7 @@
 #include "UISystem/UIManager.h"
 #include "core/Session.h"
 #include "gamestate/ViewServer.h"
+#include "host/OverallMap.h"
 #include "host/ZGUtils.h"
 #include "login/UserInfo.h"
 #include "protobuf/map2.pb.h"
