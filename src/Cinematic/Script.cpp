@@ -90,6 +90,7 @@ void Cinematic_Clear() {
   Cinematic_func_Begin_SetIsSkipCinematic(false);
   Cinematic_Trailer_SetIsSkipCinematic(false);
   Cinematic_func_Plot_SetIsSkipCinematic(false);
+  Cinematic_CloseSkipPage();
   state = {};
 }
 

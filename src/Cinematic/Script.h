@@ -70,7 +70,7 @@ bool Cinematic_StartScript(const Script& script);    // at once, in place of ano
 bool Cinematic_SetNextScript(const Script& script);  // in the next frame
 bool IsCinematicRuning();
 void Cinematic_Stop();   // what was to follow still does
-void Cinematic_Clear();  // nothing follows, and nobody wants to skip any more
+void Cinematic_Clear();  // nothing follows, and there is nothing to skip any more
 
 // Every frame. The opening and the trailer have no other way out than their end, so there a step that waits in vain is
 // passed over in time, and without any script the player is led into his city.

@@ -36,6 +36,7 @@ Page Cinematic_OpenSkipPage(Action skip) {
   blink.gotoFrameAndPlay(0, true);
   return page;
 }
+void Cinematic_CloseSkipPage() { UI_ClosePageLayerByName(kPage); }
 
 bool cinematic::ShowSkipButton::Run() const {
   Cinematic_OpenSkipPage([] { Cinematic_func_Begin_SetIsSkipCinematic(true); });

@@ -13,6 +13,7 @@ void Cinematic_Trailer_SetIsSkipCinematic(bool skip = false);
 
 // The page "UI/Beginmap_skip" with its button, or without one where nobody may skip. Empty when it is open already.
 zgame::Page Cinematic_OpenSkipPage(Action skip);
+void Cinematic_CloseSkipPage();
 
 namespace cinematic {
 

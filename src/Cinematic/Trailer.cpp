@@ -103,7 +103,6 @@ void End_Trailer_Scripts() {
   gamestate_Start_load_MainCity();
   zgame::Screen_SetTouchEnabled(true);
   Util_SetMultiTouchEnable();
-  UI_ClosePageLayerByName("UI/Beginmap_skip");
 }
 
 // Nobody else's map knows the marches that it showed.

@@ -210,7 +210,7 @@ int main(int argc, char** argv) {
     } else if (!std::strcmp(argv[i], "--trailer")) {
       options.beginning = practice::Beginning::Trailer;
     } else {
-      std::cerr << "usage: ./play [--opening | --trailer] [--script FILE] [--portal URL] [--saves FOLDER]\n";
+      std::cerr << "usage: ./play [--grown] [--opening | --trailer] [--script FILE] [--portal URL] [--saves FOLDER]\n";
       return 2;
     }
   }

@@ -119,6 +119,8 @@ TEST(Trailer, ItIsSkippedOnlyWhereTheServerDoesNotWantIt) {
     EXPECT_EQ(Cinematic_Trailer_IsSkipCinematic(), !wanted);
     SetTrailerSkipPenetrate{.block = false}.Run();
     EXPECT_TRUE(zgame::Screen_IsAtHand(zgame::Screen_GetMapNode()));
+    Clear_Trailer_Scripts();
+    EXPECT_FALSE(UI_HasPageLayer(kSkip)) << "it would cover whatever follows, the login too";
   }
 }
 
