@@ -188,7 +188,8 @@ void ShowAltar(const Page& page, const Monster& monster) {
 void ShowLife(const Page& page, const Monster& monster) {
   Show(page, "Life", !monster.xerxes);
   const protocol::ProRebelTile& rebel = monster.target.object.GetTile()->rebel();
-  const double left = Percent(static_cast<double>(rebel.curhp()), static_cast<double>(rebel.maxhp()));
+  const bool unhurt = !rebel.maxhp();  // nobody has fought it yet, so nobody counts its life
+  const double left = unhurt ? 100 : Percent(static_cast<double>(rebel.curhp()), static_cast<double>(rebel.maxhp()));
   UI_GetLoadingBar(page, "LifeBar").setPercent(left);
   Write(page, "LifeLeft", ToText(left > 0 ? GetPreciseDecimal(left, 2) : 0.01) + "%");
 }

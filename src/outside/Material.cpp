@@ -32,11 +32,20 @@ struct State {
   int m_item = 0;      // or this
 } state;
 
+// Sacks hold resources, other items give points.
+int GivenBy(const zgame::DataRow& item) {
+  switch (item.GetInt("INT_OpType")) {
+    case ITEM_OP_ACTION_POINTS: return RES_ACTION;
+    case ITEM_OP_REBEL_POINTS: return RES_REBEL_POINT;
+    default: return ResourceOfItem(item.GetInt("INT_Type"), item.GetInt("INT_SubType"));
+  }
+}
+
 std::vector<int> ItemsThatGive(int resource) {
   std::vector<int> items;
   for (int i = 0; i < GetDataManager().GetDataSize(DataFileItem); ++i) {
     const zgame::DataRow item = GetDataManager().GetGameDataByIndex(DataFileItem, i);
-    if (ResourceOfItem(item.GetInt("INT_Type"), item.GetInt("INT_SubType")) == resource) items.push_back(item.GetInt("ID"));
+    if (GivenBy(item) == resource) items.push_back(item.GetInt("ID"));
   }
   return items;
 }

@@ -2,15 +2,19 @@
 
 #include <algorithm>
 #include <cctype>
+#include <cmath>
 
+#include "Enum/Actor.h"
 #include "Enum/DataFile.h"
 #include "Enum/Item.h"
 #include "UISystem/Icon.h"
 #include "UISystem/ResourceLooks.h"
+#include "UISystem/TypeLooks.h"
 #include "core/GameData.h"
 #include "core/Number.h"
 #include "core/Text.h"
 #include "host/Screen.h"
+#include "outside/SoldierCamp.h"
 
 namespace terminal {
 namespace {
@@ -73,10 +77,11 @@ std::string Known(std::string_view file) {
   return "";
 }
 
-bool IsSaidBeside(const std::string& name, const Node& picture) {
-  return std::ranges::any_of(picture.getParent().getChildren(),
-                             [&](const Node& beside) { return OwnText(beside).starts_with(name); });
+bool Says(const Node& node, const std::string& name) {
+  return OwnText(node).starts_with(name) ||
+         std::ranges::any_of(node.getChildren(), [&](const Node& child) { return Says(child, name); });
 }
+bool IsSaidBeside(const std::string& name, const Node& picture) { return Says(picture.getParent(), name); }
 
 // What the picture on a button says: "ui_button_Bubble_DoTasks.png" is "Do tasks".
 std::string Sign(const Node& button) {
@@ -134,9 +139,27 @@ bool IsPastOpening(const Node& text) {
   return middle < bottom || middle > bottom + opening.getContentSize().height;
 }
 
+// The sign of a kind of troops.
+std::string Troops(const Node& picture) {
+  const std::string& file = zgame::ImageView(picture).getTexture();
+  for (int kind = TROOP_INFANTRY; kind <= TROOP_CATAPULT; ++kind)
+    if (file == SoldierCamp_ArmyTypeIcon(kind)) return GetGameTextChar(CommUIFunc_GetCommonSoldierNameByAtkType(kind));
+  return "";
+}
+
 std::string Bar(double percent) {
   const int full = std::clamp(static_cast<int>(percent * kBarCells / 100 + 0.5), 0, kBarCells);
   return std::string(full, '#') + std::string(kBarCells - full, '.');
+}
+
+// Whether words stand beside it, or a title right above.
+bool IsExplained(const Node& number) {
+  constexpr double kLine = 30, kTitle = 75;
+  const auto explains = [&](const Node& beside) {
+    return beside != number && beside.isVisible() && beside.getKind() == WidgetKind::Text && !OwnText(beside).empty() &&
+           std::abs(beside.getPositionY() - number.getPositionY()) < (beside.getName() == "Title" ? kTitle : kLine);
+  };
+  return std::ranges::any_of(number.getParent().getChildren(), explains);
 }
 
 // A number beside or on a picture says by its name what it counts. One that runs down is a time.
@@ -144,10 +167,13 @@ std::string Number(const Node& node, const std::string& text) {
   std::string name = Name(node);
   name.resize(name.find_last_not_of(" 0123456789") + 1);  // which one it is says its place
   const bool time = zgame::TextBMFont(node).getRemainTime() > 0;
-  const bool bare = node.getKind() == WidgetKind::TextBMFont || text.find_first_not_of("0123456789") == std::string::npos;
-  if (text.empty() || name.size() < 2 || name == "Time" || name == "Value" || time || !bare) return text;
+  const bool part = text.find('/') != std::string::npos && text.find_first_not_of("0123456789/") == std::string::npos;
+  const bool bare = node.getKind() == WidgetKind::TextBMFont || text.find_first_not_of("0123456789,") == std::string::npos;
+  if (text.empty() || name.size() < 2 || name == "Time" || name == "Value") return text;
+  if ((time && node.getName() != "TimeLeft") || !(bare || part) || ((time || part) && IsExplained(node))) return text;
+  const std::string title = node.getName() + "Title";
   for (const Node& beside : node.getParent().getChildren())
-    if (OwnText(beside).starts_with(name) || (beside.isVisible() && !Resource(beside).empty())) return text;
+    if (OwnText(beside).starts_with(name) || (beside.getName() == title && !OwnText(beside).empty()) || (beside.isVisible() && !Resource(beside).empty())) return text;
   return name + (name.ends_with('.') ? "" : " ") + text.substr(text.find_first_not_of(' '));
 }
 
@@ -158,7 +184,9 @@ std::string Understand(const Node& node) {
     case WidgetKind::ImageView: {
       if (node.getName() == "Mark") return "(x)";
       const std::string skill = Skill(node);
-      return skill.empty() ? Resource(node) : IsSaidBeside(skill, node) ? "" : skill;
+      if (!skill.empty()) return IsSaidBeside(skill, node) ? "" : skill;
+      const std::string troops = Troops(node);
+      return troops.empty() ? Resource(node) : troops;
     }
     case WidgetKind::LoadingBar: return Bar(zgame::LoadingBar(node).getPercent());
     case WidgetKind::Text:

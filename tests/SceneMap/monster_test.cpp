@@ -74,6 +74,15 @@ TEST(RebelPoints, ABonusMakesAttacksCheaperButForWhomItDoesntCount) {
   }
 }
 
+TEST(Monster, HasItsWholeLifeUntilSomebodyFightsIt) {
+  Hunt hunt;
+  hunt.m_tiles[0].mutable_rebel()->clear_curhp();
+  hunt.m_tiles[0].mutable_rebel()->clear_maxhp();
+  hunt.show({hunt.m_tiles[0]});
+  hunt.open();
+  EXPECT_EQ(Hunt::text("LifeLeft"), "100%");
+}
+
 TEST(Monster, IsAttackedAsOftenAsThePointsAllow) {
   Hunt hunt;
   hunt.own(RES_REBEL_POINT, 12);

@@ -32,6 +32,17 @@ TEST(Material, MoreOfAResourceComesFromTheBagAndThenFromTheShop) {
   EXPECT_EQ(game.sent<protocol::BuyItemInfo>(BUY_ITEM_REQ).itemid(), kCartOfWood);
 }
 
+TEST(Material, PointsForFightsComeFromItemsToo) {
+  City game;
+  for (const auto& [resource, item] : {std::pair{RES_ACTION, 401}, {RES_REBEL_POINT, 402}}) {
+    GetAccountData().UpdateProItemData(item, 1);
+    Material_List_OpenPage(resource);
+    EXPECT_TRUE(zgame::Screen_Tap(Get(0)));
+    EXPECT_EQ(game.sent<protocol::UseItemInfo>(USE_ITEM_REQ).itemid(), item);
+    game.deliver(USE_ITEM_ACK, protocol::UseItemInfo());
+  }
+}
+
 TEST(Material, WhatTheShopLacksIsSaid) {
   City game;
   Material_List_OpenPage(RES_GOD_BLOOD);

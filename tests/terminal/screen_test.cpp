@@ -4,7 +4,9 @@
 #include <clocale>
 
 #include "../host/Scene.h"
+#include "Enum/Actor.h"
 #include "UISystem/UI.h"
+#include "outside/SoldierCamp.h"
 #include "terminal/Player.h"
 
 using terminal::Canvas;
@@ -106,6 +108,23 @@ TEST_F(ScreenTest, ALongListScrollsBetweenWhatStandsStill) {
   }
   EXPECT_TRUE(reachedEnd);
   EXPECT_TRUE(shows("Ranking") && shows("Close") && shows("Lord 60.") && !shows("Lord 1."));
+}
+
+// On a phone its place and a picture beside it say what a number is.
+TEST_F(ScreenTest, NumbersSayWhatTheyCountUnlessWordsBesideThemDo) {
+  const Page page = open("UI/a", "layout 1 Back 0,0,640,1136 touch\n  text 2 Name 0,1000,300,40 \"Wolves\"\n"
+                                 "  bmfont 3 TimeLeft 0,950,300,40\n  text 4 Points 0,900,300,40 \"7/100\"\n"
+                                 "  text 5 BigTitle 0,850,300,40 \"Your rank:\"\n  bmfont 6 Big 310,850,99,40 \"2\"\n"
+                                 "  text 7 Cost 0,800,300,40 \"8,000\"\n  image 8 Kind 0,700,60,60\n"
+                                 "  layout 9 Round 0,500,300,90\n    text 10 Title 0,44,300,40 \"Free again in\"\n"
+                                 "    bmfont 11 TimeLeft 0,0,300,40\n");
+  UI_GetImageView(page, "Kind").loadTexture(SoldierCamp_ArmyTypeIcon(TROOP_ARCHER));
+  UI_GetTextBMFont(page, "TimeLeft").startTimer(60);
+  UI_GetTextBMFont(UI_GetNode(page, "Round"), "TimeLeft").startTimer(60);
+  for (const char* line : {"Time left 00:0", "Points 7/100", "Your rank: 2", "Cost 8,000", "LC_COMMON_Archer"})
+    EXPECT_TRUE(shows(line)) << line << "\n" << picture();
+  const std::string text = picture();
+  EXPECT_EQ(text.find("Time left"), text.rfind("Time left")) << text;
 }
 
 // Another player's name may hold anything.
