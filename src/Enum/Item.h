@@ -30,6 +30,7 @@ constexpr int ResourceOfItem(int type, int subType) {
 enum : int {
   ITEM_OP_HOURGLASS = 3,  // takes time off
   ITEM_OP_GOD_EXPERIENCE = 8,
+  ITEM_OP_SHIELD = 12,
   ITEM_OP_ACTION_POINTS = 20,
   ITEM_OP_REBEL_POINTS = 21,
   ITEM_OP_SEVEN_DAY_BOX = 77,

@@ -5,6 +5,7 @@
 #include "Fight/ReplayState.h"
 #include "Titan/Titan.h"
 #include "UISystem/ItemRow.h"
+#include "UISystem/Tips.h"
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "hero/HeroHall.h"
@@ -66,7 +67,7 @@ void ShowImprovements(const Node& lost, bool isSkipFight) {
 // Only a floor whose report the player has can be shared.
 void AskToShare() {
   state.curShareMailID = Mail_Main_GetMailsBySubType(EVENT_REPORT, state.curFloor.value_or(0));
-  if (!state.curShareMailID) return SetShareBtnGray();
+  if (!state.curShareMailID) return TipsManager_ShowTips(GetGameTextChar("LC_MAIL_Report_OnItsWay"));
   WaitingConnnect_Start();
   Packet_Number(TOWER_SHARE_AWARD_REQ, state.curFloor.value_or(0));
 }

@@ -83,8 +83,7 @@ void AddTitle(const Page& page, const TitleKind& kind, int titleID) {
   UI_GetImageView(cell, "Icon").loadTexture(row.GetChar("Icon"));
   Say(cell, "Name", row.GetChar("Name_LC"));
   Write(cell, "Holder",
-        title.userid() > 0 ? FullName(title.name(), title.alliance().abbr(), title.serverid(), NameIn::List)
-                           : GetGameTextChar(row.GetChar("Name_LC")));
+        title.userid() > 0 ? FullName(title.name(), title.alliance().abbr(), title.serverid(), NameIn::List) : "");
   ShowPortrait(cell, title);
   UI_ShowRichText(UI_GetNode(cell, "Buffs"), BuffText(titleID), {.size = 18});
   const bool free = state.m_userID && title.userid() <= 0 && kind.canGive(titleID, state.m_userID);

@@ -294,11 +294,10 @@ void MainCityBuilding_AddFuncEffectToSpecialBuilding(int buildingType) {
 void MainCityBuilding_RunMainMenuBarResIconAction(int resType) {
   using namespace zgame;
   TextBMFont number = CommUIFunc_GetMainMenuBarResNumUI(resType);
-  const bool isPower = resType == RES_POWER;
   number.stopAllActions();
   number.runAction(Spawn({Sequence({ScaleTo(0.2, 1.4), ScaleTo(0.2, 1.0)}),
-                          CActionNumChange::create(isPower ? 3.0 : 2.0, g_Harvest_Res_PerNum[resType],
-                                                   CommUIFunc_GetResNumByResType(resType), !isPower)}));
+                          CActionNumChange::create(resType == RES_POWER ? 3.0 : 2.0, g_Harvest_Res_PerNum[resType],
+                                                   CommUIFunc_GetResNumByResType(resType), true)}));
 }
 
 MODULE(Maps, ProgressBars) {

@@ -118,7 +118,7 @@ void FillCandidate(const Node& cell, const BaseHero& hero) {
   Hero_Formation_SetTrainLv(UI_GetNode(cell, "TrainMark"), hero);
   const bool placed = Hero_Formation_IsHeroInUIUpFormation(hero.id());
   Show(cell, "Cover", placed);
-  Show(cell, "Placed", placed);
+  Show(cell, "Mark", placed);
   OnTouch(cell, "Choose", [id = hero.id()] { Hero_Formation_EventSelBotm(id); });
 }
 

@@ -192,19 +192,10 @@ std::string MainMenuBar_ProgIcon(int progType, int questClass) {
   }
 }
 
-// The list of temporary bonuses reaches no message that this client knows, so the bar shows none.
-std::vector<BuffInfo> MainMenuBar_GetBuffListInfo() { return {}; }
-std::vector<BuffInfo> MainMenuBar_GetGoldenAgeBuffList() { return {}; }
-bool MainMenuBar_CheckBuffIsActivatedByItemID(int) { return false; }
-bool MainMenuBar_CheckBuffIsConflictedByItemID(int) { return false; }
-bool MainMenuBarFunc_HasBattleFever() { return false; }
-void MainMenuBar_OpenBuildingBuffList() { NotAvailable(__func__); }
-
 void MainMenuBar_RefreshResource() {
   for (int type : {RES_FOOD, RES_WOOD, RES_IRON, RES_COIN, RES_DIAMOND, RES_POWER, RES_ACTION, RES_REBEL_POINT}) {
     const int64_t amount = CommUIFunc_GetResNumByResType(type);  // every digit, as it stands when it has counted
-    CommUIFunc_GetMainMenuBarResNumUI(type).setString(type == RES_POWER ? std::to_string(amount)
-                                                                        : GetFormatNumberString(amount, false));
+    CommUIFunc_GetMainMenuBarResNumUI(type).setString(GetFormatNumberString(amount, false));
   }
   CommUIFunc_GetMainMenuBarResNumUI(RES_ACTION).setVisible(Util_IsAPEnable());
   CommUIFunc_GetMainMenuBarResNumUI(RES_REBEL_POINT).setVisible(Util_IsSpearEnable());

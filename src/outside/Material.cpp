@@ -133,7 +133,9 @@ void Material_List_PerClear() { state = {}; }
 
 MODULE(Pages, Material) {
   for (const auto& [button, resource] : {std::pair<int, int>{MenuBar::kFood, RES_FOOD}, {MenuBar::kWood, RES_WOOD},
-                                         {MenuBar::kIron, RES_IRON}, {MenuBar::kCoin, RES_COIN}})
+                                         {MenuBar::kIron, RES_IRON}, {MenuBar::kCoin, RES_COIN},
+                                         {MenuBar::kActionNumber, RES_ACTION},
+                                         {MenuBar::kRebelPointNumber, RES_REBEL_POINT}})
     MainMenuBar_OnTouch(button, [type = resource] { Material_List_OpenPage(type); });
   Logout_OnCleanUp(LogoutPlace::Material_List, Material_List_PerClear);
   OnClosedByBackKey("UI/Material_List", Material_List_Close);

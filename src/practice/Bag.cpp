@@ -8,6 +8,7 @@
 #include "core/Number.h"
 #include "core/Numbered.h"
 #include "event/quests/DiamondDiscount.h"
+#include "host/Clock.h"
 #include "host/DataManager.h"
 #include "practice/Session.h"
 #include "protobuf/event3.pb.h"
@@ -40,6 +41,21 @@ void AddResource(Session& session, int resource, int64_t amount) {
   session.Send(SYNC_RES_NTF, resources);
 }
 
+void TellShield(Session& session) {
+  session.Send(USER_SHIELD_NTF, session.role->shield);
+  SendMisc(session);
+}
+void RaiseShield(Session& session, int64_t milliseconds) {
+  session.role->shield.set_shieldstart(zgame::ServerTime());
+  session.role->shield.set_shieldend(zgame::ServerTime() + milliseconds);
+  TellShield(session);
+}
+void EndShield(Session& session) {
+  if (!session.role->shield.shieldend() || session.role->HasShield()) return;
+  session.role->shield.Clear();
+  TellShield(session);
+}
+
 // False: the item does nothing here, so it isn't used up.
 bool TakeEffect(Session& session, int itemID, int count, const std::string& purpose) {
   const zgame::DataRow item = GetGameData(DataFileItem, itemID);
@@ -50,6 +66,8 @@ bool TakeEffect(Session& session, int itemID, int count, const std::string& purp
     AddResource(session, resource, value);
   } else if (points != kPoints.end()) {
     AddResource(session, points->second, value);
+  } else if (item.GetInt("INT_OpType") == ITEM_OP_SHIELD) {
+    RaiseShield(session, value * 1000);
   } else if (item.GetInt("INT_OpType") == ITEM_OP_DIVINITY_POINTS) {
     AddDivinityPoints(session, value);
   } else if (itemID == TELEPORT_ITEM_RANDOM) {
@@ -149,6 +167,8 @@ void TellGods(Session& session) {
 }  // namespace
 
 void Bag_Answers(Answers& answers) {
+  answers.atLogin.push_back(&TellShield);
+  answers.everyFrame.push_back(&EndShield);
   answers.Add(BUY_ITEM_REQ, &Buy);
   answers.Add(USE_ITEM_REQ, &Use);
   answers.Add(DONATE_ITEM_REQ, &Give);

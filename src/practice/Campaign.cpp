@@ -132,15 +132,11 @@ ItemList DropsOf(int stage) {
 
 // ---- Battles
 
-// Those whom the player has chosen for the campaign, or else the first of all.
+// Those whom the page of the formation shows.
 std::vector<const protocol::BaseHero*> Fighters(Role& role) {
-  constexpr size_t kMost = 5;
   std::vector<const protocol::BaseHero*> heroes;
   for (const protocol::PosHero& place : role.heroFunctions[HERO_PVE_FORMATION].posherolist())
     if (const protocol::BaseHero* hero = role.Hero(place.heroid())) heroes.push_back(hero);
-  if (!heroes.empty()) return heroes;
-  for (const protocol::BaseHero& hero : role.heroes.list())
-    if (heroes.size() < kMost) heroes.push_back(&hero);
   return heroes;
 }
 
@@ -175,6 +171,7 @@ void Fight(Session& session, const protocol::ChallegeScence& request) {
     return session.Refuse(RPG_PVE_REQ, "You have too few action points.");
 
   const std::vector<const protocol::BaseHero*> heroes = Fighters(role);
+  if (heroes.empty()) return session.Refuse(RPG_PVE_REQ, "Nobody stands in your formation.");
   protocol::FightInitScence scene;
   scene.set_fightid(++campaign.fights);
   scene.set_fighttime(kTime);

@@ -162,6 +162,8 @@ void SendPast(Session& session, const protocol::LastEventListReq& request) {
 
 // ---- Quests: the table's own of a type, or those of any
 
+constexpr int kAllOthers = 5;  // the type of a quest: to finish the others
+
 protocol::TurntableQuestList& Quests(Session& session, int type) {
   protocol::TurntableQuestList& list = session.role->eventQuests[type];
   if (list.quests_size()) return list;
@@ -171,7 +173,7 @@ protocol::TurntableQuestList& Quests(Session& session, int type) {
       const zgame::DataRow row = GetDataManager().GetGameDataByIndex(DataFileTurntableQuest, i);
       if (row.GetInt("EventType") != owner) continue;
       protocol::TurntableQuest& quest = *list.add_quests();
-      const bool done = list.quests_size() % 2;
+      const bool done = list.quests_size() % 2 && row.GetInt("Type") != kAllOthers;  // half of them are open
       quest.set_id(row.GetInt("ID"));
       quest.set_status(done ? QSTATUS_FINISH : QSTATUS_NORMAL);
       quest.set_curpoint(done ? row.GetInt("Score") : 0);

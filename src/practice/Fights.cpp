@@ -109,12 +109,18 @@ void KeepFight(Role& role, const MapFight& fight) {
 
 bool MapFight::won() const { return report.result() == ATK_WIN; }
 
+bool IsShielded(const World& world, const ProTile& tile) {
+  const auto role = world.roles.find(tile.common().owner());
+  return tile.has_city() && role != world.roles.end() && role->second.HasShield();
+}
+
 bool IsDefended(const World& world, const March& march, const ProTile& tile) {
   const int type = march.news.simplemarch().marchtype();
   if (type != MARCH_OCCUPY) return false;
   if (tile.has_rebel()) return true;
   const protocol::UserInfo& user = world.roles.at(march.news.simplemarch().userid()).user;
   const protocol::TileCommInfo& holder = tile.common();
+  if (IsShielded(world, tile)) return false;  // whoever comes has to turn round
   return holder.owner() && holder.owner() != user.id() && holder.allianceid() != user.alliance().allianceid();
 }
 

@@ -27,6 +27,7 @@ struct MapFight {
 constexpr size_t kMostFights = 30;  // that a role keeps, in Role::fights
 void KeepFight(Role& role, const MapFight& fight);
 
+bool IsShielded(const World& world, const protocol::ProTile& tile);
 // Whether the march must beat somebody before it does there what it came for.
 bool IsDefended(const World& world, const March& march, const protocol::ProTile& tile);
 // How that fight goes when it begins now. Nothing has changed by it yet.

@@ -315,6 +315,8 @@ void OnMarch(Session& session, const protocol::MarchReqInfo& request) {
   }
 
   const ProTile target = TileAt(session.practice.world, role.user.locationserverid(), {request.dstx(), request.dsty()});
+  if (request.marchtype() == MARCH_OCCUPY && IsShielded(session.practice.world, target))
+    return session.Refuse(MARCH_REQ, "A shield protects this city.");
   const int attacks = target.rebel().ismonster() && !target.rebel().stat() ? std::max(request.param(), 1) : 1;
   const int64_t cost = CostOf(target, attacks);
   if (role.Amount(RES_REBEL_POINT) < cost)

@@ -44,6 +44,18 @@ void Grow(Role& role) {
   for (int item : {101, 103, 110, 202, 204, 211, 303, 304, 305, 402, 501, 718, 1002, 4001, 4142, 17901}) role.AddItem(item, 20);
 }
 
+
+// The first heroes, until the player chooses others.
+void SendToCampaign(Role& role) {
+  constexpr int kPlaces = 5;
+  protocol::MiscFuncHeroList& formation = role.heroFunctions[HERO_PVE_FORMATION];
+  formation.set_func(HERO_PVE_FORMATION);
+  for (int place = 0; place < std::min(kPlaces, role.heroes.list_size()); ++place) {
+    protocol::PosHero& entry = *formation.add_posherolist();
+    entry.set_heroid(role.heroes.list(place).id());
+    entry.set_pos(place);
+  }
+}
 }  // namespace
 
 protocol::BuildingInfo& Role::AddBuilding(int type, int level) {
@@ -84,6 +96,8 @@ void Role::AddTroops(int type, int64_t count) {
     entry.set_armycount(entry.armycount() + count);
   }
 }
+
+bool Role::HasShield() const { return shield.shieldend() > zgame::ServerTime(); }
 
 int Role::ItemAmount(int item) const {
   const auto* entry = Find(items.items(), [&](const auto& entry) { return entry.id() == item; });
@@ -152,6 +166,7 @@ Role& World::NewRole(const std::string& account, int server) {
   army.set_func(HERO_SLG_FORMATION);
   army.add_posherolist()->set_heroid(1);
   if (hasGrownCity && roles.size() == 1) Grow(role);
+  SendToCampaign(role);
   return role;
 }
 

@@ -51,6 +51,7 @@ struct Role {
   protocol::RepairFactoryInfo hospital;
   std::map<int, protocol::TroopProgInfo> camps;  // what they train, by its attack type
   protocol::UserItems items;
+  protocol::UserShieldInfo shield;  // over the city
   protocol::HeroList heroes;
   std::map<int, int64_t> nextRecruit;         // when a kind of recruitment is free again, or has other heroes
   std::set<int> recruited;
@@ -93,6 +94,7 @@ struct Role {
   void AddTroops(int type, int64_t count);
   protocol::BaseHero* Hero(int id);  // null when the role has none of that ID
   const protocol::BaseHero& AddHero(int id, int level, int quality);
+  bool HasShield() const;
   int ItemAmount(int item) const;
   void AddItem(int item, int amount);
 };

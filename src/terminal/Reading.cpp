@@ -114,6 +114,14 @@ std::string Skill(const Node& picture) {
   return file.starts_with("ui_skill_") ? Known(file) : "";
 }
 
+// What is stamped on a row that is over: "ui_sign_SoldOut.png" is "Sold out".
+std::string Stamp(const Node& picture) {
+  const std::string& file = zgame::ImageView(picture).getTexture();
+  for (const std::string_view stamp : {"Done", "SoldOut"})
+    if (file == "ui_sign_" + std::string(stamp) + ".png") return Words(stamp);
+  return "";
+}
+
 // A resource's sign beside its amount: "ui_icon_food.png" is food.
 std::string Resource(const Node& icon) {
   const std::string_view file = zgame::ImageView(icon).getTexture();
@@ -183,6 +191,7 @@ std::string Understand(const Node& node) {
   switch (node.getKind()) {
     case WidgetKind::ImageView: {
       if (node.getName() == "Mark") return "(x)";
+      if (const std::string stamp = Stamp(node); !stamp.empty()) return stamp;
       const std::string skill = Skill(node);
       if (!skill.empty()) return IsSaidBeside(skill, node) ? "" : skill;
       const std::string troops = Troops(node);

@@ -1,0 +1,53 @@
+// What boosts the city for a time. The client is told of one such thing: how long the shield lasts.
+#include "Enum/AccountKey.h"
+#include "Enum/DataFile.h"
+#include "UISystem/Period.h"
+#include "UISystem/UI.h"
+#include "core/GameData.h"
+#include "core/Host.h"
+#include "host/AccountData.h"
+#include "outside/MainMenuBar.h"
+
+namespace {
+constexpr char kPage[] = "UI/City_Boosts";
+constexpr int kShield = 1, kNearlyOver = 600;
+
+zgame::DataRow RowOf(int boost) { return GetGameData(DataFileBuffShow, boost, 0); }
+
+void Paint() {
+  const Page page = UI_GetPageLayerByName(kPage);
+  if (!page) return;
+  ListView list = UI_GetListView(page, "Boosts");
+  list.removeAllItems();
+  for (const BuffInfo& boost : MainMenuBar_GetBuffListInfo()) {
+    const Layout row = UI_GetCloneLayout(UI_GetNode(page, "Boost"));
+    UI_GetImageView(row, "Icon").loadTexture(boost.icon);
+    UI_ShowPeriod(row, 0, boost.endTime, RowOf(boost.BuffType).GetChar("STR_Title"), Paint);
+    list.pushBackCustomItem(row);
+  }
+  Show(page, "None", list.getItemsCount() == 0);
+}
+}  // namespace
+
+std::vector<BuffInfo> MainMenuBar_GetBuffListInfo() {
+  const int64_t end = GetAccountData().GetInt64Param(Account::ShieldEnd);
+  if (end <= GetCurrServerTime()) return {};
+  return {{.BuffType = kShield, .icon = RowOf(kShield).GetChar("STR_Icon"), .endTime = end, .blinkSeconds = kNearlyOver}};
+}
+std::vector<BuffInfo> MainMenuBar_GetGoldenAgeBuffList() { return {}; }
+bool MainMenuBarFunc_HasBattleFever() { return false; }
+
+// A boost takes the place of one of its kind.
+bool MainMenuBar_CheckBuffIsActivatedByItemID(int) { return false; }
+bool MainMenuBar_CheckBuffIsConflictedByItemID(int itemID) {
+  const int kind = GetGameData(DataFileItem, itemID).GetInt("INT_BuffType");
+  return std::ranges::any_of(MainMenuBar_GetBuffListInfo(), [=](const BuffInfo& boost) { return boost.BuffType == kind; });
+}
+
+void MainMenuBar_OpenBuildingBuffList() {
+  const Page page = UI_OpenAnew(kPage);
+  UI_CloseOnTouch(page, "Close");
+  Say(page, "Title", "LC_BUILD_Menu_Buffs");
+  Say(page, "None", "LC_BUFF_None");
+  Paint();
+}
