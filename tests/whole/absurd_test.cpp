@@ -2,8 +2,13 @@
 // way home. HOSTILE_ROUNDS makes the run longer; tools/hostile runs it with sanitizers.
 #include <ctime>
 
+#include "Enum/MainCity.h"
 #include "gamestate/Reconnect.h"
 #include "host/Log.h"
+#include "outside/Arena.h"
+#include "outside/ClimbTower.h"
+#include "outside/Mail.h"
+#include "outside/TrainPage.h"
 #include "practice/Session.h"
 #include "support/Outings.h"
 #include "whole/Mischief.h"
@@ -36,7 +41,90 @@ struct Listened : Online {
  private:
   std::string m_body;
 };
+
+// Nothing goes wrong for ever, and from wherever the player is he comes back into his city.
+void ExpectWayHome(Online& game) {
+  const size_t logged = zgame::LogLines().size();  // what went wrong is told once, not in every frame
+  game.run(10);
+  EXPECT_LT(zgame::LogLines().size(), logged + 500) << zgame::LogLines().back();
+  EXPECT_TRUE(game.until([] { return !Touchable().empty(); }, 400)) << "nothing leads on from state " << Online::state();
+  Gamelogic_Logout();
+  EXPECT_TRUE(game.until([] { return Online::state() == enGameState_Logo; })) << Online::state();
+  EXPECT_TRUE(game.enterCity()) << Online::state();
+  zgame::ClearFaults();
+}
+
+// What a player waits for, and what he may hear then.
+struct Errand {
+  void (*begin)(Online&);
+  std::vector<int> answers;
+};
+
+// The first of a page's list, once the page is there.
+Node FirstIn(Online& game, const char* page, const char* list) {
+  EXPECT_TRUE(game.until([=] { return UI_HasPageLayer(page); }, 30)) << page;
+  game.run(1);
+  return UI_GetListView(UI_GetPageLayerByName(page), list).getItem(0);
+}
+void ReadMails(Online& game) {
+  PostLetter(*game.server.sessions().front(), "Feast", "It begins at sunset.");
+  Mail_Save_List_OpenMailPage();
+  game.tap("UI/Mail_Main_List", "All");
+  EXPECT_TRUE(zgame::Screen_Tap(FirstIn(game, "UI/Mail_Main_List", "Mails")));
+}
+void FightInArena(Online& game) {
+  Arena_Main_Open();
+  zgame::Screen_Tap(UI_GetNode(FirstIn(game, "UI/Arena_Main", "Opponents"), "Fight"));
+  EXPECT_TRUE(game.tap("UI/Arena_ChallengeFormation", "Fight"));
+}
+void FightInTeam(Online& game) {
+  PersonArena_Hall_Open();
+  FirstIn(game, "UI/PersonArena_Hall", "Team");
+  EXPECT_TRUE(game.tap("UI/PersonArena_Hall", "Fight"));
+}
+void ClimbTower(Online& game) {
+  ClimbTower_ReqTowerPageInfo();
+  FirstIn(game, "UI/Event_ClimbingTower_Main", "Floors");
+  EXPECT_TRUE(game.tap("UI/Event_ClimbingTower_Main", "Fight"));
+}
+void TrainSoldiers(Online& game) {
+  SoldierCamp_Train_OpenTrainPage(MainCity_Type_Barracks, 0);
+  EXPECT_TRUE(zgame::Screen_Tap(UI_GetNode(FirstIn(game, "UI/SoldierCamp_Train", "Soldiers"), "Train")));
+}
+
+const Errand kErrands[] = {
+    {ReadMails, {UNREAD_MAIL_COUNT_NTF, GET_MAIL_LIST_ACK, READ_MAIL_ACK, DELETE_MAIL_ACK, SAVE_MAIL_ACK, READ_REPLAY_ACK}},
+    {outings::WatchArmies, {READ_MAIL_ACK, GET_FAKE_MAIL_FIGHT_REPORT_ACK}},
+    {FightInArena, {PVP_ARENA_INFO_ACK, PVP_ARENA_FIGHT_ACK, PVP_ARENA_MATCH_FIGHT_OVER_NTF, GET_PVP_ARENA_MATCH_FIGHT_REPORT_NTF}},
+    {FightInTeam, {GET_GROUP_ARENA_INFO_ACK, START_GROUP_ARENA_FIGHT_ACK, GET_GROUP_ARENA_MATCH_FIGHT_REPORT_ACK,
+                   REPLAY_GROUP_ARENA_MATCH_SCENE_ACK}},
+    {ClimbTower, {TOWER_INFO_NTF, TOWER_FAKE_FIGHT_REPORT_ACK, TOWER_SHARE_AWARD_ACK}},
+    {TrainSoldiers, {TROOP_TRAIN_NTF, TROOP_NTF}},
+    {outings::FightOnMap, {MARCH_NTF, FIGHT_REPORT_NTF, MARCH_COMPLETE_NTF, TILE_UPDATE_NTF, TILE_INFO_ACK, USER_MAP_NTF}},
+};
 }  // namespace
+
+TEST(Hostile, NoAbsurdAnswerTroublesWhoeverWaitsForIt) {
+  for (int round = 0; round < Rounds(); ++round) {
+    SCOPED_TRACE(round);
+    Mischief mischief(static_cast<unsigned>(round));
+    Listened game(mischief);
+    ASSERT_TRUE(game.enterCity());
+    for (const Errand& errand : kErrands) {
+      SCOPED_TRACE(cmd_name(errand.answers.front()));
+      errand.begin(game);
+      game.run(mischief.Below(4));
+      for (int n = 0; n < 20; ++n) {
+        const int command = errand.answers[mischief.Below(static_cast<int>(errand.answers.size()))];
+        const std::string body = mischief.Absurdity(command);
+        for (int times = 1 + mischief.Below(2); times > 0; --times) game.deliver(command, body);
+        TapSomething(mischief);
+        game.run(0.3);
+      }
+      ExpectWayHome(game);
+    }
+  }
+}
 
 // He goes somewhere every now and then, and taps what he finds.
 TEST(Hostile, NoAbsurdMessageKeepsThePlayerFromHisCity) {
@@ -59,14 +147,7 @@ TEST(Hostile, NoAbsurdMessageKeepsThePlayerFromHisCity) {
       TapSomething(mischief);
       game.frames(1, 0.3);
     }
-    const size_t logged = zgame::LogLines().size();  // what went wrong is told once, not in every frame
-    game.run(10);
-    EXPECT_LT(zgame::LogLines().size(), logged + 500) << zgame::LogLines().back();
-    EXPECT_TRUE(game.until([] { return !Touchable().empty(); }, 400)) << "nothing leads on from state " << Online::state();
-    Gamelogic_Logout();
-    EXPECT_TRUE(game.until([] { return Online::state() == enGameState_Logo; })) << Online::state();
-    EXPECT_TRUE(game.enterCity()) << Online::state();
-    zgame::ClearFaults();
+    ExpectWayHome(game);
   }
 }
 
