@@ -23,7 +23,7 @@ Script g_script_begin_firstFight, g_script_begin_secondFight, g_script_begin_thi
 namespace {
 // The armies. Those that come later take the numbers of those that have gone.
 constexpr int kOwn = 1001, kEnemy = 2001, kElephants = 2002, kRunaways = 2004;
-constexpr int kSpearmen = 1004, kPersians = 1001, kElephant = 1006;  // how they look
+constexpr int kSpartans = 1004, kPersians = 1001, kElephant = 6005;  // how they look
 constexpr int kPlayersGod = -1;
 constexpr char kDialogue[] = "UI/Beginmap_Dialog";
 
@@ -38,7 +38,7 @@ ShowDialog Player(const char* text, bool last = false) {
 
 zgame::StageTeamData Team(int warrior, int count, zgame::Point born, zgame::Point face) {
   return {.warriorResID = warrior, .warriorNum = count, .bornPos = born, .facePos = face, .scale = 1.2,
-          .dontShowFlag = 1, .isFriend = warrior == kSpearmen};
+          .dontShowFlag = 1, .isFriend = warrior == kSpartans};
 }
 
 TeamMove Walk(int army, int team, zgame::Point to, zgame::Point face, double speed = 120) {
@@ -58,8 +58,8 @@ void initScript_Begin_FirstFight() {
       IsActionTimelineEnd{},
       ClosePage{"UI/Beginmap_Thermopylae", EUICloseAction_FadeOut, 0},
       CreateArmy{kOwn,
-                 {Team(kSpearmen, 600, {0, 770}, high), Team(kSpearmen, 600, {0, 681}, middle),
-                  Team(kSpearmen, 600, {0, 596}, low)}},
+                 {Team(kSpartans, 600, {0, 770}, high), Team(kSpartans, 600, {0, 681}, middle),
+                  Team(kSpartans, 600, {0, 596}, low)}},
       CreateArmy{kEnemy,
                  {Team(kPersians, 300, {1013, 731}, high), Team(kPersians, 300, {966, 599}, high),
                   Team(kPersians, 300, {904, 485}, middle), Team(kPersians, 300, {830, 365}, middle),

@@ -5,6 +5,7 @@
 #include "Cinematic/GodSelection.h"
 #include "Cinematic/Guide.h"
 #include "Cinematic/Naming.h"
+#include "Cinematic/Skip.h"
 #include "Cinematic/Story.h"
 #include "Cinematic/TrailerCommands.h"
 #include "Cinematic/Waits.h"
@@ -103,6 +104,7 @@ void End_Trailer_Scripts() {
   gamestate_Start_load_MainCity();
   zgame::Screen_SetTouchEnabled(true);
   Util_SetMultiTouchEnable();
+  Cinematic_CloseSkipPage();
 }
 
 // Nobody else's map knows the marches that it showed.

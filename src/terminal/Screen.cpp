@@ -153,14 +153,16 @@ void Screen::LookAtPages() {
       // A story that grows line by line tells only the new one.
       const std::string text = Join(sections), &before = m_said[page.getName()];
       if (text != before) {
-        Say(text.starts_with(before) ? text.substr(before.empty() ? 0 : before.size() + 1) : text);
-        if (page.getZorder() <= enZorderUI) m_sayer = page.getName();
+        const std::string line = text.starts_with(before) ? text.substr(before.empty() ? 0 : before.size() + 1) : text;
+        const bool isTip = page.getZorder() > enZorderUI;  // it is gone before it is read
+        Say(isTip ? line : "");
+        if (!isTip) m_story = line, m_teller = page.getName();
       }
       said[page.getName()] = text;
     }
   }
   m_said = std::move(said);
-  if (!m_sayer.empty() && !m_said.contains(m_sayer)) Say("");
+  if (!m_said.contains(m_teller)) m_story.clear();
   const std::string onTop = m_boxes.empty() ? "" : m_boxes.back().name;
   if (std::exchange(m_onTop, onTop) != onTop) m_line = 0;
   if (m_bar.empty()) return;
@@ -225,7 +227,7 @@ void Screen::GiveNumbers() {
 bool Screen::Shows(const std::string& text) const {
   const auto holds = [&](const Row& row) { return Join(row).find(text) != std::string::npos; };
   const auto has = [&](const std::vector<Row>& rows) { return std::ranges::any_of(rows, holds); };
-  return std::ranges::any_of(m_things, holds, &Thing::row) || has(m_bar) || holds(m_top) || m_message.find(text) != std::string::npos ||
+  return std::ranges::any_of(m_things, holds, &Thing::row) || has(m_bar) || holds(m_top) || holds(Told()) ||
          std::ranges::any_of(m_boxes, [&](const Box& box) {
            return std::ranges::any_of(box.sections, has, &Section::rows);
          });
@@ -233,9 +235,9 @@ bool Screen::Shows(const std::string& text) const {
 
 void Screen::Say(const std::string& message, Look look) {
   m_message = message;
-  m_sayer.clear();
   m_messageLook = look;
 }
+Row Screen::Told() const { return {m_message.empty() ? Piece{m_story} : Piece{m_message, m_messageLook}}; }
 
 // The resources, and at the right what ends next. Great amounts are told in short when there is no room for all.
 Canvas Screen::PaintTop(int width) const {
@@ -338,7 +340,7 @@ Canvas Screen::Paint(int width, int height) {
   canvas.grow(height);
   if (height < 4 || width < 20) return canvas;
   canvas.copy(PaintTop(width), 0, 1, 0, 0);
-  const Canvas message = Lines({{{m_message, m_messageLook}}}, width);
+  const Canvas message = Lines({Told()}, width);
   const int told = std::clamp(message.height(), 1, height / 3);
   const int room = height - 1 - told;
   const Canvas bar = PaintBar(width);
@@ -370,7 +372,8 @@ std::string Screen::Text() {
     text += "== " + m_boxes.back().name + "\n";
     for (const Section& section : m_boxes.back().sections) add(Lines(section.rows, kTextWidth));
   }
-  return text + (m_message.empty() ? "" : m_message + "\n");
+  const std::string told = Join(Told());
+  return text + (told.empty() ? "" : told + "\n");
 }
 
 int Screen::ScrollTo(int last) {

@@ -55,6 +55,7 @@ class Screen {
   Canvas PaintBar(int width) const;
   Canvas PaintBox(const Box& box, int width, int height);
   int ScrollTo(int last);  // the first line to show
+  Row Told() const;        // below the picture
 
   std::vector<Thing> m_things;   // on the map
   Holders m_holders;             // of what lies on the world map
@@ -66,8 +67,8 @@ class Screen {
   std::map<std::string, int> m_numbers;       // by what is touched
   std::map<std::string, std::string> m_said;  // by pages that only say something
   std::string m_message;
-  std::string m_sayer;  // the page with which the message goes; a tip is gone before it is read
   Look m_messageLook = Look::Plain;
+  std::string m_story, m_teller;  // stands there without a message, as long as the page that tells it
 
   zgame::Tile m_corner;  // of the world map
 

@@ -69,6 +69,18 @@ TEST_F(ScreenTest, WhatCoversNothingHidesNothing) {
   EXPECT_NE(screen.Text().find("Shields up!"), std::string::npos);
 }
 
+// Its reader may ask something in between.
+TEST_F(ScreenTest, AStoryStandsThereAsLongAsItsPage) {
+  open("UI/story", "text 1 Line 0,0,300,40 \"Night falls.\"\n");
+  EXPECT_TRUE(shows("Night falls."));
+  screen.Say("There is nothing called this");
+  EXPECT_FALSE(shows("Night falls."));
+  screen.Say("");
+  EXPECT_TRUE(shows("Night falls."));
+  UI_ClosePageLayerByName("UI/story", EUICloseAction_None, 0);
+  EXPECT_FALSE(shows("Night falls."));
+}
+
 TEST_F(ScreenTest, RowsWithOneCaptionAreToldApart) {
   const Page page = open("UI/a", "layout 1 Back 0,0,640,1136 touch\nlist 2 Items 0,100,640,1000\n"
                                  "layout 3 Row 0,0,600,80 hidden\n  text 4 Name 0,0,300,80\n  button 5 Use 300,0,100,80\n");
