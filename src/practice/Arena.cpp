@@ -2,6 +2,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/ErrorCode.h"
 #include "Enum/Fight.h"
+#include "practice/Saved.h"
 #include "practice/Session.h"
 #include "practice/Sides.h"
 #include "protobuf/arena3.pb.h"
@@ -217,6 +218,9 @@ void SendTeamMatch(Session& session, const protocol::GetGroupArenaMatchFightRepo
   SendBattles(session, GET_GROUP_ARENA_MATCH_FIGHT_REPORT_ACK, request.matchid());
 }
 }  // namespace
+
+void Keep(Saved& saved, ArenaRecord& record) { KEEP_ALL(saved, record, rank, points, teamPoints, matches); }
+void Keep(Saved& saved, std::shared_ptr<ArenaRecord>& record) { KeepShared(saved, record); }
 
 void Arena_Answers(Answers& answers) {
   answers.Add(PVP_ARENA_INFO_REQ, &SendArena);

@@ -9,6 +9,7 @@
 #include "core/Number.h"
 #include "core/Text.h"
 #include "host/Clock.h"
+#include "practice/Saved.h"
 #include "practice/Session.h"
 #include "protobuf/chapter2.pb.h"
 #include "protobuf/chapter3.pb.h"
@@ -304,6 +305,9 @@ void GiveChest(Session& session, const protocol::ChapterAwardReq& request) {
   session.Send(GET_CHAPTER_AWARD_ACK, answer);
 }
 }  // namespace
+
+void Keep(Saved& saved, Campaign& campaign) { KEEP_ALL(saved, campaign, chapters, stage, fights); }
+void Keep(Saved& saved, std::shared_ptr<Campaign>& campaign) { KeepShared(saved, campaign); }
 
 void Campaign_Answers(Answers& answers) {
   answers.atLogin.push_back(&TellEvents);

@@ -3,6 +3,7 @@
 #include "Enum/ErrorCode.h"
 #include "Enum/MailKind.h"
 #include "host/Clock.h"
+#include "practice/Saved.h"
 #include "practice/Session.h"
 #include "protobuf/mail2.pb.h"
 
@@ -165,6 +166,10 @@ void ReadShared(Session& session, const protocol::ReadReplayInfo& request) {
   session.Send(READ_REPLAY_ACK, answer);
 }
 }  // namespace
+
+void Keep(Saved& saved, Mail& one) { KEEP_ALL(saved, one, mail, battle); }
+void Keep(Saved& saved, Mailbox& mailbox) { KEEP_ALL(saved, mailbox, mails, lastFight); }
+void Keep(Saved& saved, std::shared_ptr<Mailbox>& mailbox) { KeepShared(saved, mailbox); }
 
 // He sees who would defend it now.
 void PostScouting(Session& session, const March& march) {

@@ -52,7 +52,8 @@ Cjson Bind(World& world, const Cjson& request) {
   Cjson reply = Cjson::Create();
   const auto token = world.tokens.find(request.GetValueStr("token"));
   const std::string name = request.GetValueStr("username");
-  const bool bound = token != world.tokens.end() && !name.empty() &&
+  const auto isHis = [&](const auto& entry) { return entry.second.account == name; };
+  const bool bound = token != world.tokens.end() && !name.empty() && std::ranges::none_of(world.roles, isHis) &&
                      world.passwords.emplace(name, request.GetValueStr("pwd")).second;
   reply.SetValueInt("code", bound ? 0 : 8);
   if (!bound) return reply;

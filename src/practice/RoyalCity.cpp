@@ -11,6 +11,7 @@
 #include "core/Numbered.h"
 #include "core/Text.h"
 #include "host/Clock.h"
+#include "practice/Saved.h"
 #include "practice/Session.h"
 #include "protobuf/mail2.pb.h"
 #include "protobuf/map.pb.h"
@@ -308,6 +309,11 @@ void TellGroup(Session& session, const protocol::TroopGroupDetailReq& request) {
   session.Send(TROOP_GROUP_DETAIL_ACK, group);
 }
 }  // namespace
+
+void Keep(Saved& saved, Kingdom& kingdom) {
+  KEEP_ALL(saved, kingdom, city, government, immigration, announcement, garrisonArrives);
+}
+void Keep(Saved& saved, std::shared_ptr<Kingdom>& kingdom) { KeepShared(saved, kingdom); }
 
 void SendRoyalCity(Session& session, int server) { session.Send(MONUMENT_ACK, KingdomOf(session, server).city); }
 

@@ -109,7 +109,7 @@ struct Kingdom;  // what its king decides
 
 enum class Beginning { City, Opening, Trailer };  // of a new player's game
 
-// Everything that the practice server knows. It lasts as long as the server runs.
+// Everything that the practice server knows. Saved.cpp keeps it from one run to the next.
 struct World {
   static constexpr int kServers[] = {11, 12};
 

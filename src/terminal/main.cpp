@@ -20,6 +20,7 @@
 #include "login/PortalSettings.h"
 #include "practice/Practice.h"
 #include "practice/Device.h"
+#include "practice/Saved.h"
 #include "terminal/Lines.h"
 #include "terminal/Player.h"
 #include "terminal/Screen.h"
@@ -30,10 +31,12 @@ constexpr double kFrame = 1.0 / 60;
 constexpr double kPicture = 0.1;  // seconds from one picture to the next
 constexpr double kStill = 0.4;    // seconds without a change
 constexpr double kMostChange = 2;  // seconds that an answer waits for a screen that never stands still
+constexpr double kUnsaved = 10;    // seconds of play that are lost when the machine fails
 
 struct Options {
   bool grown = false;  // the city, for a year
   std::string script, portal, saves;  // a script begins as a new player, unless it is given saves
+  std::string player;                 // the folder of whoever begins in another way
   practice::Beginning beginning{};    // he has already seen it, unless it is asked for
 };
 
@@ -56,6 +59,7 @@ class Session {
     m_practice.world.hasGrownCity = options.grown;
     zgame::SetWritableDirectory(options.saves);
     zgame::SetLogFile(zgame::GetWritableDirectory() + "/log.txt");
+    if (!m_elsewhere) m_file.emplace(m_practice.world);
     zgame::SeedRandom(std::random_device{}());  // or every device would make up the same account
     using namespace std::chrono;
     zgame::Clock_Set(duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count());
@@ -63,8 +67,17 @@ class Session {
     gamestate_Start_GameLogo();
   }
 
+  ~Session() {
+    if (m_file) m_file->save();
+  }
+
   void Frame(double seconds = kFrame) {
     m_practice.Poll();
+    m_unsaved += seconds;
+    if (m_file && m_unsaved > kUnsaved) {
+      m_file->save();
+      m_unsaved = 0;
+    }
     m_device.Poll();
     zgame::RunFrame(seconds);
   }
@@ -186,6 +199,8 @@ class Session {
   Clock::time_point m_last = Clock::now();
   const bool m_elsewhere;  // that portal's answers take real time; the practice server's take none
   practice::Practice m_practice;
+  std::optional<practice::WorldFile> m_file;
+  double m_unsaved = 0;  // seconds
   practice::Device m_device;
   terminal::Screen m_screen;
   terminal::Player m_player;
@@ -205,16 +220,19 @@ int main(int argc, char** argv) {
       options.saves = argv[++i];
     } else if (!std::strcmp(argv[i], "--grown")) {
       options.grown = true;
+      options.player = "/grown";
     } else if (!std::strcmp(argv[i], "--opening")) {
       options.beginning = practice::Beginning::Opening;
+      options.player = "/opening";
     } else if (!std::strcmp(argv[i], "--trailer")) {
       options.beginning = practice::Beginning::Trailer;
+      options.player = "/trailer";
     } else {
       std::cerr << "usage: ./play [--grown] [--opening | --trailer] [--script FILE] [--portal URL] [--saves FOLDER]\n";
       return 2;
     }
   }
-  if (options.script.empty() && options.saves.empty()) options.saves = zgame::GameFolder("/saves");
+  if (options.script.empty() && options.saves.empty()) options.saves = zgame::GameFolder("/saves") + options.player;
   if (!std::setlocale(LC_CTYPE, "") || MB_CUR_MAX == 1) std::setlocale(LC_CTYPE, "C.UTF-8");
   if (!options.script.empty()) return Session(options, 20).PlayScript(options.script);
   Session session(options, isatty(STDIN_FILENO) ? 1 : 5);

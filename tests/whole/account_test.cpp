@@ -1,9 +1,17 @@
+#include "Enum/Cmd.h"
 #include "Enum/GameState.h"
+#include "Enum/MainCity.h"
+#include "core/City.h"
 #include "core/GameRecord.h"
-#include "host/AccountData.h"
 #include "core/Host.h"
+#include "core/Packet.h"
+#include "generalbattle/Chapter.h"
+#include "host/AccountData.h"
+#include "host/Clock.h"
 #include "login/AccountCentre.h"
 #include "login/PlatformLogin.h"
+#include "practice/Saved.h"
+#include "protobuf/building.pb.h"
 #include "support/Online.h"
 
 namespace {
@@ -42,4 +50,35 @@ TEST(Account, AGuestMovesToTheCityOfHisPlatformAccount) {
   EXPECT_EQ(GetAccountData().GetPlayerUserID(), other);
   Login_AccountCenterOpen();
   EXPECT_TRUE(game.until([] { return UI_HasPageLayer("UI/accountCenter"); }, 5));
+}
+
+// The practice server ends with the game and comes back with it. What the player had begun has ended meanwhile.
+TEST(Account, ACityStandsAsItWasLeftAndBuildsOn) {
+  constexpr int kHour = 3600000;
+  Online game;
+  ASSERT_TRUE(game.enterCity());
+  practice::World& world = game.server.world;
+  ASSERT_TRUE(game.tap("UI/ui_mainmenubar", "Mails"));
+  generalbattle_tryOpenChapterPage();
+  protocol::BuildingUpgradeInfo request;
+  request.set_id(GetAccountData().GetBuildingInfoByType(MainCity_Type_Library).GetSubParam().GetInt("ID"));
+  Packet_Full(BUILDING_UPGRADE_REQ, request);
+  game.run(1);
+  world.maps.marches[3].fight.emplace().report.set_fighttime(5);
+  world.maps.changed[{12, {120, 200}}].set_tiletype(2);
+  game.server.CutConnections();
+  practice::WorldFile(world).save();
+
+  world = {};
+  practice::WorldFile file(world);
+  EXPECT_EQ(world.maps.marches.at(3).fight->report.fighttime(), 5);
+  std::filesystem::remove(zgame::GetWritableDirectory() + "/Server");
+  file.save();
+  EXPECT_EQ(zgame::CZGUtils::ReadLocalFile("Server"), "") << "something was lost, so that it is saved anew";
+
+  const int64_t left = zgame::DeviceTime();
+  game.start();
+  zgame::Clock_Set(left + kHour);
+  ASSERT_TRUE(game.enterCity());
+  EXPECT_EQ(GetBuildLevel(MainCity_Type_Library), 4);
 }

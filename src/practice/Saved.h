@@ -1,0 +1,160 @@
+#pragma once
+#include <charconv>
+#include <memory>
+#include <optional>
+
+#include "host/Held.h"
+
+namespace google::protobuf {
+class MessageLite;
+}
+
+// What the practice server knows outlives it in a file. A struct is kept as its fields, each under its name, so that a file
+// of an older version lacks only what is new.
+namespace practice {
+
+struct World;
+struct Campaign;
+struct Mailbox;
+struct ArenaRecord;
+struct Kingdom;
+
+// In the writable directory. A damaged file is set aside, and everything begins anew.
+class WorldFile {
+ public:
+  explicit WorldFile(World& world);  // as it was saved
+  void save();                       // unless nothing has changed
+
+ private:
+  World& m_world;
+  std::optional<std::string> m_last;  // none: the file can't be read, so nothing may take its place
+};
+
+// A value on its way into the file or out of it.
+class Saved {
+ public:
+  Saved() = default;                     // to be written
+  explicit Saved(std::string_view text)  // to be read
+      : m_reads(true), m_text(text) {}
+
+  bool reads() const { return m_reads; }
+  const std::string& text() const { return m_text; }
+  void setText(std::string text) { m_text = std::move(text); }
+
+  // A value that consists of several ones.
+  std::vector<std::string> parts() const;
+  void add(std::string_view part);
+
+  // names: "id, name"
+  template <class... Fields>
+  void fields(std::string_view names, Fields&... fields) {
+    const std::vector<std::string> old = parts();
+    (field(old, names, fields), ...);
+  }
+
+ private:
+  template <class Field>
+  void field(const std::vector<std::string>& old, std::string_view& names, Field& field);
+
+  bool m_reads = false;
+  std::string m_text;
+};
+
+// In the function Keep of a struct. Where a field is missing it doesn't compile.
+#define KEEP_ALL(saved, value, ...)          \
+  do {                                       \
+    auto& [__VA_ARGS__] = value;             \
+    saved.fields(#__VA_ARGS__, __VA_ARGS__); \
+  } while (false)
+
+template <class T>
+concept IsNumber = std::is_arithmetic_v<T> || std::is_enum_v<T>;
+template <class T>
+concept IsList = requires(T list) { list.insert(list.end(), *list.begin()); } && !std::same_as<T, std::string>;
+
+void Keep(Saved& saved, google::protobuf::MessageLite& message);
+// Where their features are
+void Keep(Saved& saved, std::shared_ptr<Campaign>& campaign);
+void Keep(Saved& saved, std::shared_ptr<Mailbox>& mailbox);
+void Keep(Saved& saved, std::shared_ptr<ArenaRecord>& record);
+void Keep(Saved& saved, std::shared_ptr<Kingdom>& kingdom);
+inline void Keep(Saved& saved, std::string& text) {
+  if (saved.reads()) text = saved.text();
+  else saved.setText(text);
+}
+template <IsNumber T>
+void Keep(Saved& saved, T& number) {
+  if (!saved.reads()) return saved.setText(std::to_string(static_cast<int64_t>(number)));
+  int64_t read = 0;
+  std::from_chars(saved.text().data(), saved.text().data() + saved.text().size(), read);
+  number = static_cast<T>(read);
+}
+template <class First, class Second>
+void Keep(Saved& saved, std::pair<First, Second>& pair) {
+  saved.fields("first, second", const_cast<std::remove_const_t<First>&>(pair.first), pair.second);  // constant: not read
+}
+
+// What may be absent
+template <class T, class Make>
+void KeepSome(Saved& saved, T& value, Make make) {
+  if (saved.reads() ? !saved.parts().empty() : bool(value)) saved.fields("value", make());
+}
+template <class T>
+void Keep(Saved& saved, std::optional<T>& value) {
+  KeepSome(saved, value, [&]() -> T& { return value ? *value : value.emplace(); });
+}
+template <class T>
+void Keep(Saved& saved, Held<T>& value) {
+  KeepSome(saved, value, [&]() -> T& { return value.edit(); });
+}
+template <class T>
+void KeepShared(Saved& saved, std::shared_ptr<T>& value) {
+  KeepSome(saved, value, [&]() -> T& { return value ? *value : *(value = std::make_shared<T>()); });
+}
+
+// An entry that can be filled: that of a map has a constant key.
+template <class T>
+struct Entry {
+  using Type = T;
+};
+template <class Key, class Value>
+struct Entry<std::pair<const Key, Value>> {
+  using Type = std::pair<Key, Value>;
+};
+template <IsList T>
+void Keep(Saved& saved, T& list) {
+  if (!saved.reads()) {
+    for (const auto& entry : list) {
+      Saved part;
+      Keep(part, const_cast<typename T::value_type&>(entry));
+      saved.add(part.text());
+    }
+    return;
+  }
+  list.clear();
+  for (const std::string& text : saved.parts()) {
+    Saved part(text);
+    typename Entry<typename T::value_type>::Type entry{};
+    Keep(part, entry);
+    list.insert(list.end(), std::move(entry));
+  }
+}
+
+template <class Field>
+void Saved::field(const std::vector<std::string>& old, std::string_view& names, Field& field) {
+  const std::string_view name = names.substr(0, names.find(','));
+  names.remove_prefix(std::min(names.size(), name.size() + 2));
+  if (!m_reads) {
+    Saved part;
+    Keep(part, field);
+    add(name);
+    return add(part.text());
+  }
+  for (size_t i = 0; i + 1 < old.size(); i += 2) {
+    if (old[i] != name) continue;
+    Saved part(old[i + 1]);
+    return Keep(part, field);
+  }
+}
+
+}  // namespace practice
