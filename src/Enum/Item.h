@@ -31,6 +31,7 @@ enum : int {
   ITEM_OP_HOURGLASS = 3,  // takes time off
   ITEM_OP_GOD_EXPERIENCE = 8,
   ITEM_OP_SHIELD = 12,
+  ITEM_OP_VEIL,  // nobody can scout the city
   ITEM_OP_ACTION_POINTS = 20,
   ITEM_OP_REBEL_POINTS = 21,
   ITEM_OP_SEVEN_DAY_BOX = 77,

@@ -27,6 +27,7 @@
 #include "protobuf/march.pb.h"
 #include "outside/MainMenuBar.h"
 #include "outside/Soldier.h"
+#include "outside/SpeedUp.h"
 #include "outside/Union.h"
 
 using zgame::CArmy;
@@ -119,7 +120,10 @@ bool AddMarch(const protocol::MarchNtfInfo& message, bool own) {
   }
   own ? GetProgManager().AddProgData(march) : GetProgManager().AddOtherMarchData(march);
   if (isNew && own) KeepMonster(message.dstx(), message.dsty());
-  if (own) MainMenu_RefreshMarchProgressBar();
+  if (own) {
+    MainMenu_RefreshMarchProgressBar();
+    SpeedUp_UpdateData();
+  }
   GameLevel_RefreshMapArmyDetail({}, id);
   return true;
 }

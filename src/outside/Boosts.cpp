@@ -1,6 +1,8 @@
-// What boosts the city for a time. The client is told of one such thing: how long the shield lasts.
+// What boosts the city for a time. The client is told how long its shield lasts, and of a veil only that there is one.
 #include "Enum/AccountKey.h"
+#include "Enum/City.h"
 #include "Enum/DataFile.h"
+#include "UISystem/MapLookups.h"
 #include "UISystem/Period.h"
 #include "UISystem/UI.h"
 #include "core/GameData.h"
@@ -10,7 +12,7 @@
 
 namespace {
 constexpr char kPage[] = "UI/City_Boosts";
-constexpr int kShield = 1, kNearlyOver = 600;
+constexpr int kShield = 1, kVeil = 2, kNearlyOver = 600;
 
 zgame::DataRow RowOf(int boost) { return GetGameData(DataFileBuffShow, boost, 0); }
 
@@ -23,6 +25,7 @@ void Paint() {
     const Layout row = UI_GetCloneLayout(UI_GetNode(page, "Boost"));
     UI_GetImageView(row, "Icon").loadTexture(boost.icon);
     UI_ShowPeriod(row, 0, boost.endTime, RowOf(boost.BuffType).GetChar("STR_Title"), Paint);
+    Show(row, "TimeLeft", boost.endTime > 0);
     list.pushBackCustomItem(row);
   }
   Show(page, "None", list.getItemsCount() == 0);
@@ -30,9 +33,13 @@ void Paint() {
 }  // namespace
 
 std::vector<BuffInfo> MainMenuBar_GetBuffListInfo() {
+  std::vector<BuffInfo> boosts;
   const int64_t end = GetAccountData().GetInt64Param(Account::ShieldEnd);
-  if (end <= GetCurrServerTime()) return {};
-  return {{.BuffType = kShield, .icon = RowOf(kShield).GetChar("STR_Icon"), .endTime = end, .blinkSeconds = kNearlyOver}};
+  if (end > GetCurrServerTime())
+    boosts.push_back({.BuffType = kShield, .icon = RowOf(kShield).GetChar("STR_Icon"), .endTime = end, .blinkSeconds = kNearlyOver});
+  if (CommUIFunc_IsCityStatusOpened(CITY_STATUS_ANTISCOUT))
+    boosts.push_back({.BuffType = kVeil, .icon = RowOf(kVeil).GetChar("STR_Icon")});
+  return boosts;
 }
 std::vector<BuffInfo> MainMenuBar_GetGoldenAgeBuffList() { return {}; }
 bool MainMenuBarFunc_HasBattleFever() { return false; }

@@ -5,11 +5,13 @@
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/March.h"
+#include "UISystem/MessageBox.h"
 #include "UISystem/UI.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
+#include "core/Waiting.h"
 #include "core/LogoutCleanup.h"
 #include "hero/Formation.h"
 #include "host/AccountData.h"
@@ -34,7 +36,22 @@ struct State {
   bool m_breakShield = false;    // the player agreed to it, for the next march
   int m_rallyType = 0;
   int64_t m_rallySeconds = 0;
+  Action m_again;  // sends the last march once more, whatever becomes of the shield
 } state;
+
+template <int kCommand, class March>
+void KeepSent(March march) {
+  march.set_needcheckshield(false);
+  state.m_again = [=] { Packet_Full(kCommand, march); };
+}
+
+void AskForShield(const protocol::SingleInt32&) {
+  WaitingConnnect_End();
+  const Action march = std::exchange(state.m_again, {});
+  if (!march) return;
+  MessageBox_CreateTwo(GetGameTextChar("LC_POPBOX_Map_CancelShield"), GetGameTextChar("LC_COMMON_Warning"),
+                       GetGameTextChar("LC_COMMON_Cancel"), {}, GetGameTextChar("LC_COMMON_Ok"), march);
+}
 
 Page Open() { return UI_GetPageLayerByName(kPage); }
 
@@ -95,12 +112,14 @@ void SendRally() {
   request.mutable_targetpos()->set_ypos(state.m_page.dstY);
   request.set_needcheckshield(!MayBreakShield(state.m_page));
   AddTroops(*request.mutable_armylist());
+  Soldier_SendNew_SetSoldierSendRallyReq(request);
   Packet_Full(RALLY_REQ, request);
 }
 
 void SendMarch() {
   protocol::MarchReqInfo request = Soldier_Send_MarchOf(state.m_page);
   AddTroops(*request.mutable_troops());
+  Soldier_SendNew_SetCurrentSoldierSendMarchReqInfo(request);
   Packet_Full(MARCH_REQ, request);
 }
 
@@ -138,9 +157,13 @@ void Soldier_Send_PerClear() { state = {}; }
 MODULE(Pages, SendPage) {
   state = {};
   Logout_OnCleanUp(LogoutPlace::Soldier_Send, Soldier_Send_PerClear);
+  HANDLE(BREAK_SHIELD_NTF, AskForShield);
 }
 
 void Soldier_Send_SetConfirmForceMarchByClient(bool breakShield) { state.m_breakShield = breakShield; }
+void Soldier_SendNew_SetCurrentSoldierSendMarchReqInfo(const protocol::MarchReqInfo& march) { KeepSent<MARCH_REQ>(march); }
+void Soldier_SendNew_SetSoldierSendRallyReq(const protocol::RallyReqInfo& rally) { KeepSent<RALLY_REQ>(rally); }
+void Soldier_SendNew_SetSoldierSendRallyReq(const protocol::RallyReinforceInfo& rally) { KeepSent<RALLY_REINFORCE_REQ>(rally); }
 int64_t Soldier_SendNew_GetRallyAttackPrepareTime() { return state.m_rallySeconds; }
 int Soldier_SendNew_GetRallyTargetType() { return state.m_rallyType; }
 

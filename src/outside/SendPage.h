@@ -7,6 +7,8 @@
 
 namespace protocol {
 class MarchReqInfo;
+class RallyReinforceInfo;
+class RallyReqInfo;
 }
 
 // The page on which troops are chosen for a march or a rally, and sent.
@@ -26,6 +28,11 @@ void Soldier_Send_OpenSendPage(const SendPage& page);
 void Soldier_SendNew_OpenSendPage(const SendPage& page);
 void Soldier_SendNew_OpenSendPage_ReqRally(const SendPage& page, int rallyType, int64_t prepareSeconds);
 void Soldier_Send_SetConfirmForceMarchByClient(bool breakShield);  // the player agrees to lose his shield
+
+// The march or rally that was just sent. When it would cost the player his shield he is asked, and it is sent again.
+void Soldier_SendNew_SetCurrentSoldierSendMarchReqInfo(const protocol::MarchReqInfo& march);
+void Soldier_SendNew_SetSoldierSendRallyReq(const protocol::RallyReqInfo& rally);
+void Soldier_SendNew_SetSoldierSendRallyReq(const protocol::RallyReinforceInfo& rally);
 
 int64_t Soldier_SendNew_GetRallyAttackPrepareTime();
 int Soldier_SendNew_GetRallyTargetType();

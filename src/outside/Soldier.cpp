@@ -48,10 +48,6 @@ int64_t Soldier_SendNew_CalculateTopBattleFootBallMarchTime(const std::vector<in
   return static_cast<int64_t>(std::hypot(dx, dy));
 }
 
-// The march is already on its way to the server; the page keeps nothing of it.
-void Soldier_SendNew_SetCurrentSoldierSendMarchReqInfo(const protocol::MarchReqInfo&) {}
-void Soldier_SendNew_SetSoldierSendRallyReq(const protocol::RallyReqInfo&) {}
-void Soldier_SendNew_SetSoldierSendRallyReq(const protocol::RallyReinforceInfo&) {}
 int64_t Soldier_SendNew_GetRallyAttackerUserID() { return 0; }
 
 void Soldier_Send_OccupyBack(int x, int y, int subType, int64_t id) { CallBack(MARCH_OCCUPY_BACK, x, y, subType, id); }

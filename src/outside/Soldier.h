@@ -7,9 +7,6 @@
 namespace protocol {
 class BaseHero;
 class CityTileDetail;
-class MarchReqInfo;
-class RallyReinforceInfo;
-class RallyReqInfo;
 class TroopGroup;
 }  // namespace protocol
 
@@ -23,10 +20,6 @@ double Soldier_Send_GetRebelSpeedPercent();  // against monsters
 // The seconds that a march with those soldiers takes to the ball.
 int64_t Soldier_SendNew_CalculateTopBattleFootBallMarchTime(const std::vector<int>& armyTypes, int x, int y);
 
-// The march or rally that is being sent.
-void Soldier_SendNew_SetCurrentSoldierSendMarchReqInfo(const protocol::MarchReqInfo& march);
-void Soldier_SendNew_SetSoldierSendRallyReq(const protocol::RallyReqInfo& rally);
-void Soldier_SendNew_SetSoldierSendRallyReq(const protocol::RallyReinforceInfo& rally);
 int64_t Soldier_SendNew_GetRallyAttackerUserID();
 
 // Calls troops home from a tile. The subtype is 0, OCCUPY_TEMPLE or OCCUPY_MONUMENT_MARCH; 0 names the player's own.

@@ -63,7 +63,7 @@ void SpeedUp_UpdateData() {
   if (!page) return;
   const zgame::CZGBaseData queue = GetProgManager().GetProgData(state.m_type, static_cast<int>(state.m_id));
   if (!queue || queue.GetSubParam().GetBoolean("IsWait")) return SpeedUp_ClosePage();  // it has ended
-  UI_ShowPeriod(page, queue.GetSubParam().GetInt64("ProgStart"), queue.GetSubParam().GetInt64("ProgEnd"));
+  UI_ShowPeriod(page, queue.GetSubParam().GetInt64("ProgStart"), queue.GetSubParam().GetInt64("ProgEnd"), {}, SpeedUp_ClosePage);
   ListView items = UI_GetListView(page, "Items");
   items.removeAllItems();
   for (const auto& [item, count] : GetAccountData().GetProItems()) AddItem(page, item, count);

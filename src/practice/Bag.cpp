@@ -50,10 +50,15 @@ void RaiseShield(Session& session, int64_t milliseconds) {
   session.role->shield.set_shieldend(zgame::ServerTime() + milliseconds);
   TellShield(session);
 }
-void EndShield(Session& session) {
-  if (!session.role->shield.shieldend() || session.role->HasShield()) return;
-  session.role->shield.Clear();
-  TellShield(session);
+void EndProtection(Session& session) {
+  Role& role = *session.role;
+  if (role.veilEnd && !role.HasVeil()) role.veilEnd = 0, SendMisc(session);
+  if (role.shield.shieldend() && !role.HasShield()) BreakShield(session);
+}
+
+void VeilCity(Session& session, int64_t milliseconds) {
+  session.role->veilEnd = zgame::ServerTime() + milliseconds;
+  SendMisc(session);
 }
 
 // False: the item does nothing here, so it isn't used up.
@@ -68,16 +73,16 @@ bool TakeEffect(Session& session, int itemID, int count, const std::string& purp
     AddResource(session, points->second, value);
   } else if (item.GetInt("INT_OpType") == ITEM_OP_SHIELD) {
     RaiseShield(session, value * 1000);
+  } else if (item.GetInt("INT_OpType") == ITEM_OP_VEIL) {
+    VeilCity(session, value * 1000);
   } else if (item.GetInt("INT_OpType") == ITEM_OP_DIVINITY_POINTS) {
     AddDivinityPoints(session, value);
   } else if (itemID == TELEPORT_ITEM_RANDOM) {
     MoveAnywhere(session);
   } else if (!item.GetChar("Box_Preview").empty()) {
     GiveItems(session, Times(GetItemList(item.GetChar("Box_Preview")), count), REASON_OPEN_BOX);
-  } else if (!purpose.empty()) {
-    City_UseItem(session, item, count, purpose);
   } else {
-    return false;
+    return !purpose.empty() && City_UseItem(session, item, count, purpose);
   }
   return true;
 }
@@ -116,7 +121,8 @@ void Use(Session& session, const protocol::UseItemInfo& request) {
     return session.Send(USE_ITEM_ACK, request);
   session.role->AddItem(request.itemid(), request.itemcnt());
   SendItem(session, request.itemid());
-  session.Refuse(USE_ITEM_REQ, "This does nothing on a practice server. You keep it.");
+  session.Refuse(USE_ITEM_REQ, request.param().empty() ? "This does nothing on a practice server. You keep it."
+                                                       : "There is nothing left to shorten. You keep it.");
 }
 
 void Give(Session& session, const protocol::DonateItemInfo& request) {
@@ -166,9 +172,14 @@ void TellGods(Session& session) {
 }
 }  // namespace
 
+void BreakShield(Session& session) {
+  session.role->shield.Clear();
+  TellShield(session);
+}
+
 void Bag_Answers(Answers& answers) {
   answers.atLogin.push_back(&TellShield);
-  answers.everyFrame.push_back(&EndShield);
+  answers.everyFrame.push_back(&EndProtection);
   answers.Add(BUY_ITEM_REQ, &Buy);
   answers.Add(USE_ITEM_REQ, &Use);
   answers.Add(DONATE_ITEM_REQ, &Give);

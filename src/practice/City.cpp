@@ -163,14 +163,25 @@ void Build(Session& session, const protocol::BuildReqInfo& request) {
     Start(session, session.role->AddBuilding(request.buildtype(), 0), BSTATUS_BUILD);
 }
 
-// Takes time off a running queue. One that is over ends with the next step.
-void Shorten(Session& session, int progType, int building, int64_t milliseconds) {
-  if (progType == PROG_RESEARCH) return Research_Shorten(session, milliseconds);
-  if (progType == enProgType_Troops) return Training_Shorten(session, building, milliseconds);
-  if (progType == PROG_REPAIR) return Hospital_Shorten(session, milliseconds);
-  for (protocol::BuildingProgInfo& build : *session.role->builds.mutable_progs())
-    if (build.id() == building) build.set_progend(build.progend() - milliseconds);
+bool ShortenBuild(Session& session, int building, int64_t milliseconds) {
+  auto& running = *session.role->builds.mutable_progs();
+  const auto build = std::ranges::find(running, building, &protocol::BuildingProgInfo::id);
+  if (build == running.end()) return false;
+  build->set_progend(build->progend() - milliseconds);
   session.Send(BUILD_PROG_NTF, session.role->builds);
+  return true;
+}
+
+// Takes time off a running queue; false when it has ended. One that is over ends with the next step.
+bool Shorten(Session& session, int progType, int id, int64_t milliseconds) {
+  switch (progType) {
+    case PROG_BUILDING: return ShortenBuild(session, id, milliseconds);
+    case PROG_RESEARCH: return Research_Shorten(session, milliseconds);
+    case PROG_REPAIR: return Hospital_Shorten(session, milliseconds);
+    case enProgType_Troops: return Training_Shorten(session, id, milliseconds);
+    case enProgType_March: return March_Shorten(session, id, milliseconds);
+    default: return false;
+  }
 }
 
 // The only ally helps after a moment.
@@ -224,11 +235,11 @@ void HireBuilder(Session& session, int64_t milliseconds) {
 
 }  // namespace
 
-void City_UseItem(Session& session, const zgame::DataRow& item, int count, const std::string& purpose) {
-  const int64_t seconds = item.GetInt64("INT_OpValue") * count;
+bool City_UseItem(Session& session, const zgame::DataRow& item, int count, const std::string& purpose) {
+  const int64_t milliseconds = item.GetInt64("INT_OpValue") * count * 1000;
   const std::vector<std::string> use = Split(purpose, '#');
-  if (use[0] == "UseSecBuildingQuene") HireBuilder(session, seconds * 1000);
-  if (use.size() == 3 && use[0] == "SpeedUp") Shorten(session, ToInt(use[1]), ToInt(use[2]), seconds * 1000);
+  if (use[0] == "UseSecBuildingQuene") return HireBuilder(session, milliseconds), true;
+  return use.size() == 3 && use[0] == "SpeedUp" && Shorten(session, ToInt(use[1]), ToInt(use[2]), milliseconds);
 }
 
 void City_Step(Session& session) {

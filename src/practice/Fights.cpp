@@ -113,15 +113,22 @@ bool IsShielded(const World& world, const ProTile& tile) {
   const auto role = world.roles.find(tile.common().owner());
   return tile.has_city() && role != world.roles.end() && role->second.HasShield();
 }
+bool IsVeiled(const World& world, const ProTile& tile) {
+  const auto role = world.roles.find(tile.common().owner());
+  return tile.has_city() && role != world.roles.end() && role->second.HasVeil();
+}
+
+bool IsHostile(const protocol::UserInfo& user, const ProTile& tile) {
+  const protocol::TileCommInfo& holder = tile.common();
+  return !tile.has_rebel() && holder.owner() && holder.owner() != user.id() && holder.allianceid() != user.alliance().allianceid();
+}
 
 bool IsDefended(const World& world, const March& march, const ProTile& tile) {
   const int type = march.news.simplemarch().marchtype();
   if (type != MARCH_OCCUPY) return false;
   if (tile.has_rebel()) return true;
-  const protocol::UserInfo& user = world.roles.at(march.news.simplemarch().userid()).user;
-  const protocol::TileCommInfo& holder = tile.common();
   if (IsShielded(world, tile)) return false;  // whoever comes has to turn round
-  return holder.owner() && holder.owner() != user.id() && holder.allianceid() != user.alliance().allianceid();
+  return IsHostile(world.roles.at(march.news.simplemarch().userid()).user, tile);
 }
 
 MapFight FightOf(const World& world, const March& march, const ProTile& tile) {

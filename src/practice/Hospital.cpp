@@ -39,9 +39,11 @@ void Step(Session& session) {
 }
 }  // namespace
 
-void Hospital_Shorten(Session& session, int64_t milliseconds) {
+bool Hospital_Shorten(Session& session, int64_t milliseconds) {
+  if (!session.role->hospital.repairinglist_size()) return false;
   session.role->hospital.set_progend(session.role->hospital.progend() - milliseconds);
   Tell(session);
+  return true;
 }
 
 void Hospital_Answers(Answers& answers) {

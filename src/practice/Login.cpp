@@ -189,7 +189,7 @@ void SendMisc(Session& session) {
   misc.set_maxmaptroopcount(2);
   misc.set_cityendure(session.role->user.cityendure());
   misc.set_cityenduremax(1000);
-  misc.set_citystatus(session.role->HasShield() << CITY_STATUS_SHIELD);
+  misc.set_citystatus(session.role->HasShield() << CITY_STATUS_SHIELD | session.role->HasVeil() << CITY_STATUS_ANTISCOUT);
   misc.set_muteexpiredms(session.practice.world.rooms.mutedUntil[session.role->user.id()]);
   misc.add_flowertitle(g_flowerTitles[0]);
   misc.set_flowerrelocatetime(session.role->lovesAgain);

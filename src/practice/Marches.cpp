@@ -255,6 +255,13 @@ bool IsOf(const Session& session, const March& march) {
   return march.news.simplemarch().userid() == session.role->user.id();
 }
 
+// Its lord may have hidden the city while the scout was on his way.
+void Report(Session& session, const March& march) {
+  const World& world = session.practice.world;
+  if (!IsVeiled(world, TileAt(world, march.server, march.to()))) return PostScouting(session, march);
+  session.Acknowledge(MARCH_REQ, ErrorCode::CAN_NOT_SCOUT, "A veil hides this city. Your scout has seen nothing.");
+}
+
 // True when it has come home.
 bool Step(Session& session, March& march) {
   const int64_t now = zgame::ServerTime();
@@ -262,7 +269,7 @@ bool Step(Session& session, March& march) {
     if (march.workUntil > now) return false;
     if (march.fight) return Settle(session, march), false;
     if (march.news.simplemarch().marchtype() == MARCH_OCCUPY) TakeHarvest(session, march);
-    if (march.news.simplemarch().marchtype() == MARCH_SCOUT) PostScouting(session, march);
+    if (march.news.simplemarch().marchtype() == MARCH_SCOUT) Report(session, march);
     return GoHome(session, march, march.to()), false;
   }
   if (march.news.simplemarch().progend() > now) return false;
@@ -315,10 +322,14 @@ void OnMarch(Session& session, const protocol::MarchReqInfo& request) {
   }
 
   const ProTile target = TileAt(session.practice.world, role.user.locationserverid(), {request.dstx(), request.dsty()});
-  if (request.marchtype() == MARCH_OCCUPY && IsShielded(session.practice.world, target))
-    return session.Refuse(MARCH_REQ, "A shield protects this city.");
-  const int attacks = target.rebel().ismonster() && !target.rebel().stat() ? std::max(request.param(), 1) : 1;
-  const int64_t cost = CostOf(target, attacks);
+  const bool scouts = request.marchtype() == MARCH_SCOUT, attacks = request.marchtype() == MARCH_OCCUPY;
+  if (attacks && IsShielded(session.practice.world, target)) return session.Refuse(MARCH_REQ, "A shield protects this city.");
+  if (scouts && IsVeiled(session.practice.world, target))
+    return Refuse(session, ErrorCode::CAN_NOT_SCOUT, "A veil hides this city.");
+  const bool breaksShield = role.HasShield() && (scouts || attacks) && IsHostile(role.user, target);
+  if (breaksShield && request.needcheckshield()) return session.Send(BREAK_SHIELD_NTF);  // the player decides
+  const int blows = target.rebel().ismonster() && !target.rebel().stat() ? std::max(request.param(), 1) : 1;
+  const int64_t cost = CostOf(target, blows);
   if (role.Amount(RES_REBEL_POINT) < cost)
     return Refuse(session, ErrorCode::MARCH_ARMY_NOT_ENOUGH, "You don't have enough spear points.");
   if (cost) {
@@ -327,7 +338,7 @@ void OnMarch(Session& session, const protocol::MarchReqInfo& request) {
   }
 
   March march;
-  march.attacks = attacks;
+  march.attacks = blows;
   march.server = role.user.locationserverid();
   const int id = ++maps.lastMarch;
   protocol::MarchNtfInfo& news = march.news;
@@ -354,6 +365,7 @@ void OnMarch(Session& session, const protocol::MarchReqInfo& request) {
   answer.set_type(request.sendtype());
   session.Send(COMMON_ACK, answer);
   session.Send(TROOP_NTF, role.troops);
+  if (breaksShield) BreakShield(session);
   March& sent = maps.marches[id] = march;
   Walk(session, sent, {role.user.xpos(), role.user.ypos()}, {request.dstx(), request.dsty()}, request.marchtype());
 }
@@ -372,6 +384,7 @@ void OnRally(Session& session, const protocol::RallyReqInfo& request) {
   march.set_heroid(request.heroid());
   *march.mutable_slaveherolist() = request.slaveheroeslist();
   *march.mutable_troops() = request.armylist();
+  march.set_needcheckshield(request.needcheckshield());
   const int last = session.practice.world.maps.lastMarch;
   OnMarch(session, march);
   if (session.practice.world.maps.lastMarch > last) session.practice.world.maps.marches.rbegin()->second.allies = kAllies;
@@ -405,6 +418,19 @@ static void TellWhatIsKnown(Session& session) {
 
 int64_t WalkTime(Tile from, Tile to) {
   return std::max<int64_t>(3000, std::hypot(to.x - from.x, to.y - from.y) * kSecondsPerTile * 1000);
+}
+
+bool March_Shorten(Session& session, int id, int64_t milliseconds) {
+  constexpr int64_t kLastSteps = 1000;  // that the player still sees
+  auto& marches = session.practice.world.maps.marches;
+  const auto march = marches.find(id);
+  if (march == marches.end() || !IsOf(session, march->second) || march->second.workUntil) return false;
+  protocol::SimpleMarch& way = *march->second.news.mutable_simplemarch();
+  const int64_t soonest = zgame::ServerTime() + kLastSteps;
+  if (way.progend() <= soonest) return false;
+  way.set_progend(std::max(way.progend() - milliseconds, soonest));
+  session.Send(MARCH_NTF, march->second.news);
+  return true;
 }
 
 void March_Answers(Answers& answers) {

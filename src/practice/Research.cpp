@@ -47,10 +47,12 @@ void Upgrade(Session& session, const protocol::UpgradeResearchReqInfo& request) 
 }
 }  // namespace
 
-void Research_Shorten(Session& session, int64_t milliseconds) {
+bool Research_Shorten(Session& session, int64_t milliseconds) {
+  if (!session.role->researching.progs_size()) return false;
   for (protocol::ResearchProgInfo& research : *session.role->researching.mutable_progs())
     research.set_progend(research.progend() - milliseconds);
   session.Send(UPGRADE_RESEARCH_NTF, session.role->researching);
+  return true;
 }
 
 void Research_Step(Session& session) {

@@ -53,8 +53,8 @@ void Keep(Saved& saved, Rooms& rooms) {
 void Keep(Saved& saved, HeroFight& fight) { KEEP_ALL(saved, fight, scene, lives); }
 void Keep(Saved& saved, Role& role) {
   KEEP_ALL(saved, role, account, user, firstServer, firstTile, isNew, god, lovesAgain, buildings, builds, researches,
-           researching, resources, troops, hospital, camps, items, shield, heroes, nextRecruit, recruited, recruits,
-           extraSkills, heroFunctions, trainings, ship, fallen, hospitalTasks, milestones, hasPurchased, deleteDeadline,
+           researching, resources, troops, hospital, camps, items, shield, veilEnd, heroes, nextRecruit, recruited,
+           recruits, extraSkills, heroFunctions, trainings, ship, fallen, hospitalTasks, milestones, hasPurchased, deleteDeadline,
            lastPlayed, readEvents, eventQuests, catDraws, signedDays, temple, inFinal, mailbox, fights, claimedSignUps,
            bookmarks, lastBookmark, heroBattles, campaign, arena, towerFloor, sharedFloor, bosses, hasHelped, hasBound,
            asked);

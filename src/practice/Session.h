@@ -88,7 +88,9 @@ void AddItems(List& list, const ItemList& items) {  // to the items of a message
 }
 void GiveItems(Session& session, const ItemList& items, int reason = 0);  // with a REASON_ they pop up
 // For a queue: "SpeedUp#", its kind, "#", its ID; or "UseSecBuildingQuene#" and the building that waits for a builder.
-void City_UseItem(Session& session, const zgame::DataRow& item, int count, const std::string& purpose);
+void BreakShield(Session& session);  // over the player's city
+// False: that queue has ended.
+bool City_UseItem(Session& session, const zgame::DataRow& item, int count, const std::string& purpose);
 void PostScouting(Session& session, const March& march);  // what the player's scout has seen there
 void PostLetter(Session& session, const std::string& title, const std::string& text);  // to all lords of the player's server
 void SendRoyalCity(Session& session, int server);  // with each look at another server's map
@@ -97,9 +99,11 @@ void OpenSpecialOffers(Session& session);  // the ship has them for who has boug
 void GiveFirstPurchase(Session& session);  // once
 void City_Step(Session& session);  // ends the builds whose time has come
 void Research_Step(Session& session);
-void Hospital_Shorten(Session& session, int64_t milliseconds);
-void Training_Shorten(Session& session, int camp, int64_t milliseconds);
-void Research_Shorten(Session& session, int64_t milliseconds);
+// They take time off what runs there; false when nothing does.
+bool Hospital_Shorten(Session& session, int64_t milliseconds);
+bool Training_Shorten(Session& session, int camp, int64_t milliseconds);
+bool Research_Shorten(Session& session, int64_t milliseconds);
+bool March_Shorten(Session& session, int id, int64_t milliseconds);
 bool TakeCosts(Session& session, int request, const zgame::DataRow& costs);  // false: refused
 bool MayMove(Session& session, int request);  // false: refused, because armies are on their way
 void MoveAnywhere(Session& session);           // the city, to a free tile of the same map

@@ -54,11 +54,12 @@ void Step(Session& session) {
 }
 }  // namespace
 
-void Training_Shorten(Session& session, int camp, int64_t milliseconds) {
+bool Training_Shorten(Session& session, int camp, int64_t milliseconds) {
   const auto training = session.role->camps.find(camp);
-  if (training == session.role->camps.end()) return;
+  if (training == session.role->camps.end() || training->second.iswait()) return false;
   training->second.set_progend(training->second.progend() - milliseconds);
   session.Send(TROOP_TRAIN_NTF, training->second);
+  return true;
 }
 
 void Training_Answers(Answers& answers) {

@@ -98,6 +98,7 @@ void Role::AddTroops(int type, int64_t count) {
 }
 
 bool Role::HasShield() const { return shield.shieldend() > zgame::ServerTime(); }
+bool Role::HasVeil() const { return veilEnd > zgame::ServerTime(); }
 
 int Role::ItemAmount(int item) const {
   const auto* entry = Find(items.items(), [&](const auto& entry) { return entry.id() == item; });

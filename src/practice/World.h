@@ -52,6 +52,7 @@ struct Role {
   std::map<int, protocol::TroopProgInfo> camps;  // what they train, by its attack type
   protocol::UserItems items;
   protocol::UserShieldInfo shield;  // over the city
+  int64_t veilEnd = 0;              // until then nobody can scout it
   protocol::HeroList heroes;
   std::map<int, int64_t> nextRecruit;         // when a kind of recruitment is free again, or has other heroes
   std::set<int> recruited;
@@ -95,6 +96,7 @@ struct Role {
   protocol::BaseHero* Hero(int id);  // null when the role has none of that ID
   const protocol::BaseHero& AddHero(int id, int level, int quality);
   bool HasShield() const;
+  bool HasVeil() const;
   int ItemAmount(int item) const;
   void AddItem(int item, int amount);
 };

@@ -170,6 +170,11 @@ bool IsExplained(const Node& number) {
   return std::ranges::any_of(number.getParent().getChildren(), explains);
 }
 
+// "Powers" isn't "Power".
+bool BeginsWithWord(const std::string& text, const std::string& word) {
+  return text.starts_with(word) && !(text.size() > word.size() && std::isalpha(static_cast<unsigned char>(text[word.size()])));
+}
+
 // A number beside or on a picture says by its name what it counts. One that runs down is a time.
 std::string Number(const Node& node, const std::string& text) {
   std::string name = Name(node);
@@ -181,7 +186,7 @@ std::string Number(const Node& node, const std::string& text) {
   if ((time && node.getName() != "TimeLeft") || !(bare || part) || ((time || part) && IsExplained(node))) return text;
   const std::string title = node.getName() + "Title";
   for (const Node& beside : node.getParent().getChildren())
-    if (OwnText(beside).starts_with(name) || (beside.getName() == title && !OwnText(beside).empty()) || (beside.isVisible() && !Resource(beside).empty())) return text;
+    if (BeginsWithWord(OwnText(beside), name) || (beside.getName() == title && !OwnText(beside).empty()) || (beside.isVisible() && !Resource(beside).empty())) return text;
   return name + (name.ends_with('.') ? "" : " ") + text.substr(text.find_first_not_of(' '));
 }
 

@@ -137,6 +137,8 @@ TEST_F(ScreenTest, NumbersSayWhatTheyCountUnlessWordsBesideThemDo) {
     EXPECT_TRUE(shows(line)) << line << "\n" << picture();
   const std::string text = picture();
   EXPECT_EQ(text.find("Time left"), text.rfind("Time left")) << text;
+  open("UI/b", "layout 1 Back 0,0,640,1136 touch\n  bmfont 2 Power 0,900,99,40 \"5,200\"\n  button 3 Powers 0,800,99,40 \"Powers\"\n");
+  EXPECT_TRUE(shows("Power 5,200")) << picture();
 }
 
 // Another player's name may hold anything.

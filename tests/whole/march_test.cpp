@@ -3,15 +3,19 @@
 #include "Enum/Item.h"
 #include "Enum/March.h"
 #include "Enum/Tile.h"
+#include "SceneMap/GameLevel.h"
 #include "core/AccountData.h"
 #include "core/Host.h"
 #include "core/Packet.h"
 #include "host/AccountData.h"
+#include "host/Clock.h"
 #include "host/ActorManger.h"
 #include "outside/MainMenuBarPage.h"
 #include "outside/SendPage.h"
 #include "outside/Soldier.h"
+#include "host/ProgManager.h"
 #include "protobuf/march3.pb.h"
+#include "protobuf/rally2.pb.h"
 #include "support/Online.h"
 
 namespace {
@@ -40,6 +44,19 @@ struct Traveller : Online {
     for (int i = 0; i < troops.GetCityTroopsDataLen(); ++i)
       total += troops.GetCityTroopByIndex(i).GetSubParam().GetInt64("ArmyCount");
     return total;
+  }
+  bool useHourglass() {
+    const ListView items = UI_GetListView(UI_GetPageLayerByName("UI/ui_SpeedUpList"), "Items");
+    return zgame::Screen_Tap(UI_GetButton(items.getItem(0), "Use"));
+  }
+  static int64_t end() { return zgame::CProgManager::GetInstance().GetProgData(enProgType_March, 1).GetSubParam().GetInt64("ProgEnd"); }
+  std::string refusal() {
+    run(1);
+    const Page box = UI_GetPageLayerByName("UI/ui_messageBox");
+    std::string text;
+    for (const Node& part : box ? UI_GetNode(box, "Text").getChildren() : std::vector<Node>()) text += RichText(part).getString();
+    UI_ClosePageLayerByName("UI/ui_messageBox");
+    return text;
   }
   practice::Role& role() { return server.world.roles.begin()->second; }
   int64_t wounded() {
@@ -77,6 +94,106 @@ TEST(March, WhoIsCalledBackTurnsRoundWhereHeIs) {
   game.run(1);
   EXPECT_LT(game.soldiers(), soldiers);
   EXPECT_TRUE(game.until([&] { return game.soldiers() == soldiers; }, 8));
+}
+
+TEST(March, AnHourglassBringsAnArmyThereAndHomeSooner) {
+  constexpr int kMinute = 301;
+  for (const bool rally : {false, true}) {
+    SCOPED_TRACE(rally ? "a rally" : "a march");
+    Traveller game;
+    const int server = game.role().user.locationserverid();
+    const zgame::Tile far{game.x(45), game.y(0)};
+    protocol::ProTile camp = practice::TileAt(game.server.world, server, {game.x(4), game.y(2)});
+    camp.mutable_common()->set_misc(zgame::PackTile(far, 0));
+    game.server.world.maps.changed[{server, far}] = camp;
+    protocol::RallyReqInfo request;
+    request.mutable_targetpos()->set_xpos(far.x);
+    request.mutable_targetpos()->set_ypos(far.y);
+    request.add_armylist()->set_armytype(1);
+    request.mutable_armylist(0)->set_armycount(300);
+    if (rally) Packet_Full(RALLY_REQ, request);
+    else ASSERT_TRUE(game.send(45, 0));
+
+    int left = game.role().ItemAmount(kMinute);
+    for (const bool home : {false, true}) {
+      ASSERT_TRUE(game.until([&] { return game.army() && game.end() && game.comesHome() == home; }, 60));
+      game.run(2);
+      const int64_t end = game.end();
+      GameLevel_OpenMapArmyDetail(1);
+      ASSERT_TRUE(game.tap("UI/WildMapTroopInfo", home ? "SpeedUp" : "SpeedUpRight"));
+      ASSERT_TRUE(game.useHourglass());
+      game.run(0.5);
+      EXPECT_EQ(game.end(), end - 60'000) << "its record";
+      const double before = game.army().GetPosition().x;
+      game.run(10);
+      EXPECT_GT(std::abs(game.army().GetPosition().x - before), 10 * 134) << "it is seen to march faster: ten tiles, not five";
+      EXPECT_EQ(game.role().ItemAmount(kMinute), --left);
+      UI_ClosePageLayerByName("UI/ui_SpeedUpList");
+      UI_ClosePageLayerByName("UI/WildMapTroopInfo");
+    }
+    EXPECT_TRUE(game.until([&] { return game.server.world.maps.marches.empty(); }, 20));
+  }
+}
+
+TEST(March, AnHourglassIsKeptWhereItShortensNothing) {
+  Traveller game;
+  ASSERT_TRUE(game.send(2, 1));
+  ASSERT_TRUE(game.until([&] { return game.at(2, 1).GetOwnderUserId() == GetAccountData().GetPlayerUserID(); }, 20));
+  protocol::UseItemInfo hourglass;
+  hourglass.set_itemid(301);
+  hourglass.set_itemcnt(1);
+  for (const char* use : {"SpeedUp#15#1", "SpeedUp#15#7", "SpeedUp#2#1", "SpeedUp#3#1", "SpeedUp#4#1", "SpeedUp#1#999"}) {
+    SCOPED_TRACE(use);
+    hourglass.set_param(use);
+    Packet_Full(USE_ITEM_REQ, hourglass);
+    EXPECT_NE(game.refusal(), "");
+    EXPECT_EQ(GetAccountData().GetProItems().at(301), 5);
+  }
+}
+
+TEST(Shield, KeepsAttackersAwayAndGoesWhenItsLordAttacks) {
+  Traveller game;
+  practice::Role& other = game.server.world.NewRole("other", game.role().user.locationserverid());
+  other.user.mutable_alliance()->set_allianceid(7);
+  const int dx = other.user.xpos() - game.x(0);
+  other.shield.set_shieldend(zgame::ServerTime() + 600'000);
+  other.veilEnd = zgame::ServerTime() + 600'000;
+  game.switchTo(enGameState_MainCity);
+  game.switchTo(enGameState_WildMap);
+
+  ASSERT_TRUE(game.send(dx, 0));
+  EXPECT_NE(game.refusal().find("shield"), std::string::npos);
+  protocol::MarchReqInfo scout;
+  scout.set_marchtype(MARCH_SCOUT);
+  scout.set_dstx(other.user.xpos());
+  scout.set_dsty(other.user.ypos());
+  Packet_Full(MARCH_REQ, scout);
+  EXPECT_NE(game.refusal().find("veil"), std::string::npos);
+  EXPECT_TRUE(game.server.world.maps.marches.empty());
+
+  // His own shield would go with his army. He is asked, and his army leaves when he agrees.
+  game.role().shield.set_shieldend(zgame::ServerTime() + 600'000);
+  other.shield.Clear();
+  for (const char* answer : {"Left", "Right"}) {
+    ASSERT_TRUE(game.send(dx, 0));
+    game.run(1);
+    EXPECT_TRUE(game.role().HasShield());
+    EXPECT_TRUE(game.server.world.maps.marches.empty());
+    ASSERT_TRUE(game.tap("UI/ui_messageBox", answer));
+    game.run(1);
+  }
+  EXPECT_FALSE(game.role().HasShield());
+  EXPECT_EQ(game.server.world.maps.marches.size(), 1u);
+
+  // Monsters cost no shield.
+  game.role().shield.set_shieldend(zgame::ServerTime() + 600'000);
+  game.role().AddTroops(1, 100);
+  game.run(1);
+  ASSERT_TRUE(game.until([&] { return game.server.world.maps.marches.empty(); }, 60));
+  ASSERT_TRUE(game.send(4, 2));
+  game.run(1);
+  EXPECT_TRUE(game.role().HasShield());
+  EXPECT_EQ(game.server.world.maps.marches.size(), 1u);
 }
 
 TEST(Fight, IsSeenWonAndLostAndCostsSoldiers) {
