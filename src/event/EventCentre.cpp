@@ -21,6 +21,7 @@
 #include "event/EventPage.h"
 #include "event/Points.h"
 #include "event/Ranks.h"
+#include "event/shops/Exchange.h"
 #include "outside/MainMenuBar.h"
 #include "outside/MainMenuBarPage.h"
 #include "protobuf/event.pb.h"
@@ -114,6 +115,10 @@ void Event_EventOpenEventDetail(const Node& button) {
   if (!Event_HasReaded(id, type)) Event_Read(id);
   Event_ReadChest(type);
   Event_GotoByType(type);
+}
+
+void Event_EventOpenExChangePerview(const Node& button) {
+  Event_OpenExchangeNextList(button.getIntUserData(), button.getInt64UserData());
 }
 
 void Event_OpenInner() {

@@ -78,6 +78,10 @@ bool Event_TurntableQuestHasFinish() {
                              Quest_CanClaim);
 }
 
+void Event_TurntableQuestRedPointReresh() {
+  if (const Page page = UI_GetPageLayerByName("UI/Event_Turntable")) Show(page, "QuestsRed", Event_TurntableQuestHasFinish());
+}
+
 void Quest_Claim(int type, int id) {
   WaitingConnnect_Start();
   protocol::TurntableRewardReq request;

@@ -33,3 +33,4 @@ void Quest_ShowState(const Node& row, const protocol::TurntableQuest& quest, con
 bool Event_QuestHasFinish();
 bool Event_ConstellationHasFinish();
 bool Event_TurntableQuestHasFinish();
+void Event_TurntableQuestRedPointReresh();  // marks the tab of quests on the page of the wheel

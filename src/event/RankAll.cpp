@@ -19,6 +19,33 @@ namespace {
 constexpr char kPage[] = "UI/Event_RankAll";
 KeptRows rows(kPage, "Row");
 Held<protocol::ProWeekEventRank> ranks;
+
+void ShowRank(const Node& row, const protocol::ProRankInfo& rank) {
+  RankRow_Show(row, rank);
+  UI_GetNode(row, "Frame").setColor(UserOption_rank_GetColor(rank.godid()));
+  CommUIFunc_SetPlayerAvatar(rank.userid(), rank.icon(), rank.avatar(), UI_GetImageView(row, "Portrait"));
+}
+
+Node MyRow() {
+  for (const Node& row : UI_GetListView(UI_GetPageLayerByName(kPage), "List").getItems())
+    if (row.getInt64UserData() == ranks->myinfo().userid()) return row;
+  return {};
+}
+
+// Where the player stands, also when that is far below the rows.
+void ShowMine(const Page& page) {
+  constexpr int kLastCounted = 30000;
+  const protocol::ProRankInfo& mine = ranks->myinfo();
+  const Node panel = UI_GetNode(page, "Mine");
+  panel.setVisible(mine.userid() != 0);
+  if (!mine.userid()) return;
+  ShowRank(panel, mine);
+  if (mine.rank() > kLastCounted)
+    Write(panel, "Rank", GetFormatNumberString(mine.rank(), false) + "\n" + GetGameTextChar("LC_ALLIANCE_rank_outside"));
+  Say(panel, "Jump", "LC_COMMON_Position");
+  Show(panel, "Jump", bool(MyRow()));
+  OnTouch(panel, "Jump", Event_RankAll_EventJumpToMyPos);
+}
 }  // namespace
 
 Layout Event_RankAll_GetCacheItemBuIndex(int place) { return rows.At(place); }
@@ -34,16 +61,19 @@ void Event_RankAll_RefreshList() {
   for (int i = 0; i < std::min(ranks->infos_size(), kMost); ++i) {
     const protocol::ProRankInfo& rank = ranks->infos(i);
     const Layout row = rows.At(i + 1);
-    RankRow_Show(row, rank);
+    ShowRank(row, rank);
     const std::string_view badge = PlaceBadge(i + 1);
     Show(row, "Badge", !badge.empty());
     Show(row, "Rank", badge.empty());
     UI_GetImageView(row, "Badge").loadTexture(badge);
-    UI_GetNode(row, "Frame").setColor(UserOption_rank_GetColor(rank.godid()));
-    CommUIFunc_SetPlayerAvatar(rank.userid(), rank.icon(), rank.avatar(), UI_GetImageView(row, "Portrait"));
     list.pushBackCustomItem(row);
   }
   list.jumpToTop();
+  ShowMine(page);
+}
+
+void Event_RankAll_EventJumpToMyPos() {
+  if (const Node row = MyRow()) UI_GetListView(UI_GetPageLayerByName(kPage), "List").scrollToShow(row);
 }
 
 void Event_RankAll_Open() {

@@ -40,5 +40,6 @@ void Event_RankMoreForget();  // what was fetched
 // All events of a week together. The server sends these ranks by itself.
 void Event_RankAll_Open();
 void Event_RankAll_RefreshList();
+void Event_RankAll_EventJumpToMyPos();  // to the player's own row
 Layout Event_RankAll_GetCacheItemBuIndex(int place);
 void Event_RankAll__PerClear();
