@@ -1,3 +1,5 @@
+#include "Constellation/StarBag.h"
+#include "Enum/Constellation.h"
 #include "Enum/Hero.h"
 #include "UISystem/NodeActions.h"
 #include "UISystem/UI.h"
@@ -5,7 +7,7 @@
 #include "hero/HallPage.h"
 #include "hero/HeroHall.h"
 
-// The panel on which the player chooses the order of his heroes.
+// The panels on which the player chooses the order of his heroes, and that of his constellations in the storeroom.
 
 static int order = g_Hero_OrderType_Power;
 
@@ -14,41 +16,59 @@ static constexpr const char* kNames[] = {"LC_HERO_PowerSort", "LC_HERO_InfantryS
 
 int Hero_Hall_GetOrder() { return order; }
 
-static void Hero_Hall_RefreshOrderPage(const Page& page) {
+void Hero_Hall_RefreshOrderPage() {
+  const Page page = HeroHall();
   for (int type = g_Hero_OrderType_Power; type <= g_Hero_OrderType_Catapult; ++type)
     Show(page, "OrderMark" + std::to_string(type), type == order);
+  for (int type = STAR_SORT_TYPE_STAR_HIGH; type <= STAR_SORT_TYPE_TYPE_HIGH; ++type)
+    Show(page, "StarMark" + std::to_string(type), type == StarBag_Order());
   Say(page, "Sort", kNames[order - 1]);
 }
 
 static void Hero_Hall_EventOrder(int type) {
   order = type;
-  Hero_Hall_RefreshOrderPage(HeroHall());
+  Hero_Hall_RefreshOrderPage();
   Hero_Hall_RefreshList();
 }
+static void Hero_Hall_EventStarOrder(int type) { StarBag_AskOrder(type); }  // the mark moves once the server has sorted
+static void Hero_Hall_EventOpenOrder() { Hero_Hall_ShowOrderPage(true); }
+static void Hero_Hall_EventCloseOrder() { Hero_Hall_ShowOrderPage(false); }
 
 void Hero_Hall_InitOrder(const Page& page) {
-  OnTouch(page, "Sort", [] { Hero_Hall_ShowOrderPage(true); });
-  OnTouch(page, "Catcher", [] { Hero_Hall_ShowOrderPage(false); });  // any touch beside the panel
+  OnTouch(page, "Sort", Hero_Hall_EventOpenOrder);
+  OnTouch(page, "Catcher", Hero_Hall_EventCloseOrder);  // any touch beside the panel
+  OnTouch(page, "CloseStarOrders", Hero_Hall_EventCloseOrder);
   for (int type = g_Hero_OrderType_Power; type <= g_Hero_OrderType_Catapult; ++type) {
     const std::string button = "Order" + std::to_string(type);
     Say(page, button, kNames[type - 1]);
     OnTouch(page, button, [=] { Hero_Hall_EventOrder(type); });
   }
-  Hero_Hall_RefreshOrderPage(page);
-  Show(page, "Orders", false);
-  Show(page, "Catcher", false);
+  for (int type = STAR_SORT_TYPE_STAR_HIGH; type <= STAR_SORT_TYPE_TYPE_HIGH; ++type) {
+    const std::string number = std::to_string(type);
+    Say(page, "StarOrder" + number, "LC_HERO_Astrological_Order_" + number);
+    OnTouch(page, "StarOrder" + number, [=] { Hero_Hall_EventStarOrder(type); });
+  }
+  Hero_Hall_RefreshOrderPage();
+  for (const char* control : {"Orders", "StarOrders", "Catcher"}) Show(page, control, false);
 }
 
 void Hero_Hall_ShowOrderPage(bool show) {
   const Page page = HeroHall();
-  const Node panel = UI_GetNode(page, "Orders"), catcher = UI_GetNode(page, "Catcher");
+  const Node catcher = UI_GetNode(page, "Catcher");
   if (catcher.isVisible() == show) return;
   catcher.setVisible(show);
   Show(page, "Sort", !show);
-  panel.setVisible(true);
-  panel.setOpacity(255);
-  if (show) return CommonUIAction_ScaleSimple(0, 1, 0.1, panel);
-  CommonUIAction_ScaleFadeSimple(1, 0, 0.2, false, 0.05, panel, [](Node panel) { panel.setVisible(false); });
+  if (show) {
+    const Node panel = UI_GetNode(page, Hero_Hall_ShowsStoreroom() ? "StarOrders" : "Orders");
+    panel.setVisible(true);
+    panel.setOpacity(255);
+    return CommonUIAction_ScaleSimple(0, 1, 0.1, panel);
+  }
+  for (const char* name : {"Orders", "StarOrders"}) {
+    const Node panel = UI_GetNode(page, name);
+    if (!panel.isVisible()) continue;
+    CommonUIAction_ScaleFadeSimple(1, 0, 0.2, false, 0.05, panel, [](Node panel) { panel.setVisible(false); });
+  }
 }
 
 MODULE(Features, HeroHallOrder) { order = g_Hero_OrderType_Power; }

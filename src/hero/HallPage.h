@@ -5,7 +5,9 @@
 inline constexpr char kHeroHall[] = "UI/Hero_Hall";
 inline Page HeroHall() { return UI_GetPageLayerByName(kHeroHall); }
 
+bool Hero_Hall_ShowsStoreroom();
 int Hero_Hall_GetOrder();  // of the heroes owned: g_Hero_OrderType_Power, ...
 void Hero_Hall_InitOrder(const Page& page);
+void Hero_Hall_RefreshOrderPage();
 void Hero_Hall_ShowOrderPage(bool show);
 void Hero_Hall_ChangeBagTab(int tab);

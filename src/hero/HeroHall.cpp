@@ -1,5 +1,6 @@
 #include "hero/HeroHall.h"
 
+#include "Constellation/StarBag.h"
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/Hero.h"
@@ -46,7 +47,7 @@ struct State {
   int m_tab = kOwned;
   std::vector<int> m_order;   // the heroes owned, as they were sorted last
   std::vector<int> m_browse;  // those whose pages follow each other
-  int m_sent = 0;             // to battle
+  int m_prepareChgHeroID = 0;  // sent to battle last
 } state;
 KeptRows ownRows(kHeroHall, "Own"), otherRows(kHeroHall, "Other");
 
@@ -59,9 +60,14 @@ void FillEquipment(const Node& slot, const BaseHero& hero, const protocol::Equip
 }
 
 void Hero_Hall_EventGoFormation(int heroID) {
-  state.m_sent = heroID;
+  state.m_prepareChgHeroID = heroID;
   Hero_ChgSLGHero_Open(heroID);
 }
+
+void Hero_Hall_EventBack() { Hero_Hall_Close(); }
+void Hero_Hall_EventHeroDetail(int heroID) { Hero_Detail_Open(heroID); }
+void Hero_Hall_EventOpenDungeon(int pieceID, int needed) { OpenItemSourcePageToDungeonList(pieceID, needed); }
+void Hero_Hall_HeroOverView(int heroID) { Hero_Overview_Open(heroID); }
 
 void FillOwn(const Layout& row, const BaseHero& hero) {
   const int id = hero.id();
@@ -79,7 +85,7 @@ void FillOwn(const Layout& row, const BaseHero& hero) {
   for (int place = 1; place <= kPlaces; ++place)
     FillEquipment(UI_GetNode(row, "Equip" + std::to_string(place)), hero, At(hero.equips(), place));
   UI_GetNode(row, "Detail").setIntUserData(id);
-  OnTouch(row, "Detail", [=] { Hero_Detail_Open(id); });
+  OnTouch(row, "Detail", [=] { Hero_Hall_EventHeroDetail(id); });
 }
 
 void Hero_Hall_EventHeroCompose(int heroID) {
@@ -106,8 +112,8 @@ void FillOther(const Layout& row, int heroID, bool canCompose) {
   Show(row, "Sources", !canCompose);
   Show(row, "Preview", !canCompose);
   OnTouch(row, "Summon", [=] { Hero_Hall_EventHeroCompose(heroID); });
-  OnTouch(row, "Sources", [=] { OpenItemSourcePageToDungeonList(piece, cost); });
-  OnTouch(row, "Preview", [=] { Hero_Overview_Open(heroID); });
+  OnTouch(row, "Sources", [=] { Hero_Hall_EventOpenDungeon(piece, cost); });
+  OnTouch(row, "Preview", [=] { Hero_Hall_HeroOverView(heroID); });
 }
 
 bool HasPiecesToCompose(int heroID) { return Hero_PiecesHeld(heroID) >= GetConstInt("Hero_Comp_Cost"); }
@@ -159,7 +165,7 @@ void Hero_Hall_RefreshTab2(const Page& page) {
 
 void Paint() {
   Hero_Hall_RefreshList();
-  if (state.m_tab == kStoreroom) Hero_Hall_RefreshTab3();
+  if (Hero_Hall_ShowsStoreroom()) Hero_Hall_RefreshTab3();
 }
 
 void Hero_Hall_RefreshTab() {
@@ -193,8 +199,8 @@ void Hero_Hall_Open(int tab, int bagTab) {
   const Page page = UI_CreatePageLayerByFileName(kHeroHall);
   page.addSubFlag(EUIWidgetFlag_HideUnderPage);
   UI_SetCloseListener(page, [] { Hero_Hall_RedPointUpdateCallback(); });
-  UI_CloseOnTouch(page, "Back");
-  UI_CloseOnTouch(page, "Close");
+  OnTouch(page, "Back", Hero_Hall_EventBack);
+  OnTouch(page, "Close", Hero_Hall_EventBack);
   Say(page, "Title", "LC_HERO_HeroPreviewTitle");
   const char* const tabs[] = {"LC_HERO_Hero_Information_1", "LC_HERO_Hero_Information_2", "LC_HERO_Hero_Storeroom_Title"};
   for (int i = kOwned; i <= kStoreroom; ++i) {
@@ -208,8 +214,14 @@ void Hero_Hall_Open(int tab, int bagTab) {
   Hero_Hall_EventChgTab(tab);
   Heroes_Changed.on(page, Hero_Hall_RefreshList);
   Items_Changed.on(page, Paint);
+  Stars_Changed.on(page, [] {
+    Paint();
+    Hero_Hall_RefreshOrderPage();
+  });
 }
 void Hero_Hall_Close() { UI_ClosePageLayerByName(kHeroHall); }
+
+bool Hero_Hall_ShowsStoreroom() { return state.m_tab == kStoreroom; }
 
 void Hero_Hall_RefreshList() {
   const Page page = HeroHall();
@@ -220,7 +232,8 @@ void Hero_Hall_RefreshList() {
 
 void Hero_Hall_PlayChgSlgFormationEffect() {
   for (const Node& row : UI_GetListView(HeroHall(), "Heroes").getItems())
-    if (state.m_sent && row.getIntUserData() == state.m_sent) UI_PlayEffect(UI_GetNode(row, "Effect"), "UI_gobattle.bin");
+    if (state.m_prepareChgHeroID && row.getIntUserData() == state.m_prepareChgHeroID)
+      UI_PlayEffect(UI_GetNode(row, "Effect"), "UI_gobattle.bin");
 }
 
 int Hero_Hall_FindNextHeroID(int heroID, bool forward) {
