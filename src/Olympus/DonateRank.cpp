@@ -65,10 +65,13 @@ void AddAlliances(const Page& page, const protocol::AsMDonateList& ranks) {
   }
 }
 
+void Olympus_SkillDonateRank_EventClosePage() { Olympus_SkillDonateRank_ClosePage(); }
+void Olympus_SkillDonateRank_EventChangeTab(int type) { Olympus_SkillDonateRank_InnerOpenByType(type); }
+
 void PaintTab(const Page& page, Control tab, std::string_view caption, int type) {
   Say(page, tab, caption);
   Show(UI_GetNode(page, tab), "Mark", type == state.m_type);
-  OnTouch(page, tab, [type] { Olympus_SkillDonateRank_InnerOpenByType(type); });
+  OnTouch(page, tab, [type] { Olympus_SkillDonateRank_EventChangeTab(type); });
 }
 }  // namespace
 
@@ -102,7 +105,7 @@ void Olympus_SkillDonateRank_InnerOpenPage() {
   Say(page, "Title", "LC_ALLIANCE_rank_title");
   Say(page, "RankHead", "LC_ALLIANCE_rank_ranking");
   Say(page, "ScoreHead", "LC_ALLIANCE_wage_contribution");
-  OnTouch(page, "Back", Olympus_SkillDonateRank_ClosePage);
+  OnTouch(page, "Back", Olympus_SkillDonateRank_EventClosePage);
   Olympus_SkillDonateRank_RefreshList();
 }
 

@@ -55,7 +55,7 @@ void Reinforce() { TileMenu_Run(MENUFUNC_ReinForce, WildMap_TargetAt(state.m_til
 
 // ---- Calling a group home
 
-void AskAndCallBack(int groupID) {
+void Olympus_Garrison_EventArmyBack(int groupID) {
   const Group& group = Olympus_Garrison_GetArmyInfo(groupID);
   if (!group.has_groupid()) return;
   if (group.userid() != Captain()) return Olympus_Garrison_ArmyBackConfirm(groupID);
@@ -63,6 +63,9 @@ void AskAndCallBack(int groupID) {
                        GetGameTextChar("LC_COMMON_Cancel"), {}, GetGameTextChar("LC_COMMON_Ok"),
                        [groupID] { Olympus_Garrison_ArmyBackConfirm(groupID); });
 }
+
+void Olympus_Garrison_EventSpeedup(int marchID) { SpeedUp_OpenSpeedUpPage(enProgType_March, marchID); }
+void Olympus_Garrison_EventOpenDetail(int groupID) { Olympus_Garrison_ChangeTroopDetailState(groupID); }
 
 // ---- A row
 
@@ -96,9 +99,9 @@ Layout MakeRow(const Group& group, bool isHere) {
   Say(head, "SpeedUp", "LC_COMMON_Speed_Up");
   Show(head, "Home", IsMe(Captain()) || IsMe(group.userid()));
   Say(head, "Home", "LC_COMMON_Recall");
-  OnTouch(head, "SpeedUp", [march = group.marchid()] { SpeedUp_OpenSpeedUpPage(enProgType_March, march); });
-  OnTouch(head, "Home", [id = group.groupid()] { AskAndCallBack(id); });
-  OnTouch(head, "Unfold", [id = group.groupid()] { Olympus_Garrison_ChangeTroopDetailState(id); });
+  OnTouch(head, "SpeedUp", [march = group.marchid()] { Olympus_Garrison_EventSpeedup(march); });
+  OnTouch(head, "Home", [id = group.groupid()] { Olympus_Garrison_EventArmyBack(id); });
+  OnTouch(head, "Unfold", [id = group.groupid()] { Olympus_Garrison_EventOpenDetail(id); });
   return row;
 }
 
@@ -121,7 +124,7 @@ void PaintBottom(const Page& page, bool isHere, int ownGroup) {
   Say(page, "Bottom", !isHere           ? "LC_MAP_Quick_Rrinforce"
                       : leadsPeakBattle ? "LC_BUILD_Agora_button_Allsend"
                                         : "LC_COMMON_Recall");
-  OnTouch(page, "Bottom", [=] { isHere ? AskAndCallBack(ownGroup) : Reinforce(); });
+  OnTouch(page, "Bottom", [=] { isHere ? Olympus_Garrison_EventArmyBack(ownGroup) : Reinforce(); });
 }
 }  // namespace
 
@@ -236,8 +239,11 @@ void Olympus_Garrison_ArmyBackConfirm(int groupID) {
 
 // ---- What a group consists of
 
+bool Olympus_Garrison_CompsArmyType(const protocol::ProArmyInfo& one, const protocol::ProArmyInfo& other) {
+  return one.armytype() > other.armytype();
+}
 void Olympus_Garrison_SortArmyType(google::protobuf::RepeatedPtrField<protocol::ProArmyInfo>& troops) {
-  std::sort(troops.begin(), troops.end(), [](const auto& one, const auto& other) { return one.armytype() > other.armytype(); });
+  std::sort(troops.begin(), troops.end(), Olympus_Garrison_CompsArmyType);
 }
 
 void Olympus_Garrison_SetGarrsionTroopDetail(Held<protocol::TroopGroupDetail> group) {

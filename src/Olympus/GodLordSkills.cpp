@@ -96,15 +96,18 @@ std::string TextOf(int skill, const MapTarget& target) {
       {label, GetGameTextChar(SkillRow(skill).GetChar("SkillName"))});
 }
 
-void Use() {
-  const int skill = state.m_skill;
-  if (skill == PRESIDENT_SKILL_BUFF_GODLORD_CREATE_ENEMY && GetAccountData().GetPlayerAllianceID() == 0)
-    return Tip("LC_ALERT_not_in_alliance");
-  SkillConfirm_Open(SkillRow(skill), TextOf(skill, state.m_target), [skill, target = state.m_target] {
+void Olympus_OpenGodSkillConfirmPage(int skill, const MapTarget& target) {
+  SkillConfirm_Open(SkillRow(skill), TextOf(skill, target), [=] {
     Packet_Full(GOD_RELEASE_SKILL_REQ, SkillRelease(skill, target));
     UI_ClosePageLayerByName(kPage);
     StartClosePanel();
   });
+}
+
+void Use() {
+  if (state.m_skill == PRESIDENT_SKILL_BUFF_GODLORD_CREATE_ENEMY && GetAccountData().GetPlayerAllianceID() == 0)
+    return Tip("LC_ALERT_not_in_alliance");
+  Olympus_OpenGodSkillConfirmPage(state.m_skill, state.m_target);
 }
 
 // ---- The page

@@ -55,14 +55,7 @@ void Cast(int skill, const MapTarget& target) {
   StartClosePanel();
 }
 
-void Use() {
-  const MapTarget& target = state.m_target;
-  const int skill = state.m_skill;
-  if (NeedsCity(skill)) {
-    if (target.kind == enActorType_None) return Tip("LC_ALERT_SKILL_TARGET_MUST_BE_CITY");
-    if (target.object.GetType() != enActorType_WildCityBuilding || target.object.GetAllianceId() <= 0)
-      return Tip("LC_ALERT_INVALID_SKILL_TARGET");
-  }
+void Olympus_OpenSkillConfirmPage(int skill, const MapTarget& target) {
   const std::string text =
       NeedsCity(skill) ? "LC_COMMON_DemigodKing_skills_Sc_Tips2" : "LC_COMMON_DemigodKing_skills_Sc_Tips1";
   SkillConfirm_Open(
@@ -70,6 +63,16 @@ void Use() {
       GameTextStringReplaceTab(GetGameTextChar(text), {NeedsCity(skill) ? AllianceLabel(target) : NameOf(target),
                                                        GetGameTextChar(SkillRow(skill).GetChar("SkillName"))}),
       [=] { Cast(skill, target); });
+}
+
+void Use() {
+  const MapTarget& target = state.m_target;
+  if (NeedsCity(state.m_skill)) {
+    if (target.kind == enActorType_None) return Tip("LC_ALERT_SKILL_TARGET_MUST_BE_CITY");
+    if (target.object.GetType() != enActorType_WildCityBuilding || target.object.GetAllianceId() <= 0)
+      return Tip("LC_ALERT_INVALID_SKILL_TARGET");
+  }
+  Olympus_OpenSkillConfirmPage(state.m_skill, target);
 }
 
 void PaintSkill(const Page& page, int skill) {

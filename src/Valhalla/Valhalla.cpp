@@ -55,6 +55,12 @@ void Choose(const Node& row, int type, double wanted) {
   UI_GetTextField(row, "Field").setString(Whole(count));
 }
 
+void ChooseIn(const Node& control, double wanted) {
+  Choose(control.getParent(), control.getParent().getIntUserData(), wanted);
+  Valhalla_RefreshTroopPanel();
+}
+void Valhalla_TroopPanelEditBoxEvent(const EditBox& typed) { ChooseIn(typed, ToNumber(typed.getString())); }
+
 void AddTroop(const Page& page, const protocol::ProArmyInfo& troop) {
   ListView troops = UI_GetListView(page, "Troops");
   const int type = troop.armytype();
@@ -69,18 +75,14 @@ void AddTroop(const Page& page, const protocol::ProArmyInfo& troop) {
   Write(row, "Dead", Whole(troop.armycount()));
   Say(row, "ChosenLabel", "LC_COMMON_Units_Produce_Capacity");
 
-  const auto choose = [type](const Node& control, double wanted) {
-    Choose(control.getParent(), type, wanted);
-    Valhalla_RefreshTroopPanel();
-  };
   const Slider slider = UI_GetSlider(row, "Slider");
   slider.setMaxPercent(static_cast<int>(troop.armycount()));
   slider.setPercent(0);
-  slider.addEventListener([choose](const Slider& moved) { choose(moved, moved.getPercent()); });
+  slider.addEventListener([](const Slider& moved) { ChooseIn(moved, moved.getPercent()); });
   const EditBox field = UI_GetTextField(row, "Field");
   field.setNumeric(true);
   field.setString("0");
-  field.addReturnListener([choose](const EditBox& typed) { choose(typed, ToNumber(typed.getString())); });
+  field.addReturnListener(Valhalla_TroopPanelEditBoxEvent);
   troops.pushBackCustomItem(row);
 }
 

@@ -11,8 +11,8 @@
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
-#include "generalbattle/ItemStages.h"
 #include "hero/Growth.h"
+#include "hero/HeroDetail.h"
 #include "hero/Materials.h"
 #include "protobuf/hero.pb.h"
 
@@ -57,7 +57,7 @@ void ShowPieces(const Page& page, const BaseHero& hero, bool highest) {
   const DataRow row = GetGameData(DataFileHeroBase, heroID);
   const int piece = row.GetInt("PiecesID"), needed = highest ? 0 : Hero_Hall_GetNeedPiecesNum(heroID, hero.quality() + 1);
   const Node panel = UI_GetNode(page, "Materials"), slot = UI_GetNode(panel, "Material1");
-  UI_ShowMaterials(panel, {{.price = {piece, needed}, .source = [=] { OpenItemSourcePageToDungeonList(piece, needed); }}});
+  UI_ShowMaterials(panel, {{.price = {piece, needed}, .source = [=] { Hero_Detail_EventOpenPieceDungeon(piece, needed); }}});
   Util_SetIconInWidget(UI_GetNode(slot, "Icon"), row.GetChar("Head_Icon"), hero.quality());
   if (highest) Write(slot, "Count", "x" + std::to_string(Hero_PiecesHeld(heroID)));
 }

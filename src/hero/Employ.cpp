@@ -78,6 +78,9 @@ void Hero_Employ_EventEmploy(int kind) {
                        GetGameTextChar("LC_COMMON_Ok"), Hero_Employ_EmployConfirm);
 }
 
+void Hero_Employ_EventRangOverview(int kind) { Hero_Employ_Overview_Open(kind); }
+void Hero_Employ_EventBack() { UI_ClosePageLayerByName(kPage); }
+
 void ShowPrice(const Layout& row, const Offer& offer) {
   const bool free = offer.isFree(), diamonds = offer.info.enlisttype() == ENLIST_TYPE_DIAMOND_ONCE;
   const bool waits = !free && !offer.hasItem();
@@ -168,7 +171,7 @@ void Hero_Employ_Open() {
   page.addSubFlag(EUIWidgetFlag_HideUnderPage);
   state.m_can = true;
   Say(page, "Title", "LC_HERO_HeroRecruit_Title");
-  UI_CloseOnTouch(page, "Back");
+  OnTouch(page, "Back", Hero_Employ_EventBack);
   OnTouch(page, "BuyDiamonds", MaiMenuBar_ClickDiamondShop);
   Hero_Employ_RefreshList();
   Items_Changed.on(page, Hero_Employ_RefreshList);
@@ -186,7 +189,7 @@ void Hero_Employ_RefreshList() {
     const Layout row = Hero_Employ_GetClonePanel(page, type);
     if (!row) continue;  // a kind that this version doesn't know
     UI_GetImageView(row, "Picture").loadTexture(offer.info.picname());
-    OnTouch(row, "Preview", [=] { Hero_Employ_Overview_Open(type); });
+    OnTouch(row, "Preview", [=] { Hero_Employ_EventRangOverview(type); });
     OnTouch(row, "Recruit", [=] { Hero_Employ_EventEmploy(type); });
     kKinds[type].paint(row, offer);
     list.pushBackCustomItem(row);

@@ -38,12 +38,14 @@ void Raise() {
   Packet_Full(UPGRADE_EQUIP_LEVEL_REQ, request);
 }
 
+void Hero_EquipCompose_EventOpenDungeon(int itemID, int64_t needed) { OpenItemSourcePageToDungeonList(itemID, needed); }
+
 std::vector<Material> MaterialsOf(const DataRow& level) {
   std::vector<Material> materials;
   for (const auto& cost : GetNumbers(level.GetChar("LevelupCost"))) {
     const int kind = static_cast<int>(cost[0]), id = static_cast<int>(cost[1]);
     materials.push_back({.price = {id, cost[2]}, .kind = kind});
-    if (kind == USE_ITEM) materials.back().source = [id, count = cost[2]] { OpenItemSourcePageToDungeonList(id, count); };
+    if (kind == USE_ITEM) materials.back().source = [id, count = cost[2]] { Hero_EquipCompose_EventOpenDungeon(id, count); };
   }
   return materials;
 }

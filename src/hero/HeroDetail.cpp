@@ -11,6 +11,7 @@
 #include "core/GameData.h"
 #include "core/Module.h"
 #include "core/Packet.h"
+#include "generalbattle/ItemStages.h"
 #include "hero/AttrInfo.h"
 #include "hero/BigCard.h"
 #include "hero/Growth.h"
@@ -199,6 +200,8 @@ void Hero_Detail_PlayLvupEffect() {
 void Hero_Detail_PlayNewSkillPointEffect() {
   if (const Page page = HeroDetail()) UI_PlayEffect(UI_GetNode(page, "Tabs"), "UI_getskillpoint.bin");
 }
+
+void Hero_Detail_EventOpenPieceDungeon(int pieceID, int needed) { OpenItemSourcePageToDungeonList(pieceID, needed); }
 
 void Hero_Detail_EventOpenBatchLvup() {
   Hero_Hall_Close();

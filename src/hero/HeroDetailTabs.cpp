@@ -14,7 +14,6 @@
 #include "core/Numbered.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
-#include "generalbattle/ItemStages.h"
 #include "hero/AttrInfo.h"
 #include "hero/Awaken.h"
 #include "hero/EquipCompose.h"
@@ -113,7 +112,7 @@ void ShowAdvance(const Node& panel, const BaseHero& hero, const DataRow& row) {
   Write(panel, "Pieces", GetFormatNumberString(owned, false) + "/" + GetFormatNumberString(needed, false));
   UI_GetText(panel, "Pieces").setTextColor(enough ? Color{255, 255, 255} : Color{255, 88, 81});
   UI_GetLoadingBar(panel, "PiecesBar").setPercent(enough ? 100 : Percent(owned, needed));
-  OnTouch(panel, "GetPieces", [=] { OpenItemSourcePageToDungeonList(piece, needed); });
+  OnTouch(panel, "GetPieces", [=] { Hero_Detail_EventOpenPieceDungeon(piece, needed); });
 
   const Button advance = UI_GetButton(panel, "Advance");
   advance.setEnabled(enough);

@@ -19,12 +19,16 @@
 using protocol::BaseHero;
 
 namespace {
+constexpr char kPage[] = "UI/Hero_Overview";
+
 struct State {
   int m_selHeroID = 0;                     // asked for
   Held<BaseHero> m_currHeroBaseInfo;  // empty until the answer is there
 } state;
 
 void Hero_Overview_ShowBigCard() { Hero_ShowBigCard(*state.m_currHeroBaseInfo); }
+void Hero_Overview_EventOpenBigCard() { Hero_Overview_ShowBigCard(); }
+void Hero_Overview_EventBack() { Hero_Overview_Close(); }
 
 void Hero_Overview_RefreshTab2(const Page& page) {
   const Node skills = UI_GetNode(page, "Skills");
@@ -34,11 +38,11 @@ void Hero_Overview_RefreshTab2(const Page& page) {
 
 void Hero_Overview_OpenInner() {
   const Held<BaseHero>& hero = state.m_currHeroBaseInfo;
-  const Page page = UI_OpenAnew("UI/Hero_Overview");
+  const Page page = UI_OpenAnew(kPage);
   page.addSubFlag(EUIWidgetFlag_HideUnderPage);
-  UI_CloseOnTouch(page, "Back");
-  UI_CloseOnTouch(page, "Close");
-  OnTouch(page, "BigCard", Hero_Overview_ShowBigCard);
+  OnTouch(page, "Back", Hero_Overview_EventBack);
+  OnTouch(page, "Close", Hero_Overview_EventBack);
+  OnTouch(page, "BigCard", Hero_Overview_EventOpenBigCard);
   Say(page, "Title", "LC_HERO_Hero_MallShow_Title_1");
   Say(page, "SkillsTitle", "LC_HERO_Hero_MallShow_Title_2");
   Say(page, "NormalTitle", "LC_HERO_Hero_SkillTitle1");
@@ -63,6 +67,13 @@ void Hero_Overview_Open(int heroId) {
   WaitingConnnect_Start();
   Packet_Number(TEMP_HERO_INFO_REQ, heroId);
 }
+
+void Hero_Overview_Close() { UI_ClosePageLayerByName(kPage); }
+
+void Hero_Overview_OpenSkillNormal() { Hero_Detail_OpenSkillNormal(); }
+void Hero_Overview_RefreshSkillNormalPage() { Hero_Detail_RefreshSkillNormalPage(); }
+void Hero_Overview_OpenSkillSLG() { Hero_Detail_OpenSkillSLG(); }
+void Hero_Overview_RefreshSkillSLGPage() { Hero_Detail_RefreshSkillSLGPage(); }
 
 const protocol::SimpleSkill& Hero_Overview_GetHeroSkillByID(int skillID) {
   return Hero_GetHeroSkillByID(state.m_currHeroBaseInfo, skillID);

@@ -29,7 +29,7 @@ int heroID = 0;
 // The troops that a rank adds to a march: "+1,250"
 std::string TroopsOf(const DataRow& rank) { return "+" + GetFormatNumberString(rank.GetInt("ArmyCnt"), false); }
 
-void Raise() {
+void Hero_SLGLvup_EventHeroLvup() {
   WaitingConnnect_Start();
   Packet_Number(UPGRADE_HERO_RANK_LEVEL_REQ, heroID);
 }
@@ -54,12 +54,14 @@ void Hero_SLGLvup_EventHeroRankInfo() {
   }
 }
 
+void Hero_SLGLvup_EventMaterialCompose(int itemID) { ItemCompose_OpenItemCompose(itemID); }
+
 std::vector<Material> MaterialsOf(const BaseHero& hero) {
   std::vector<Material> materials;
   for (const ItemCount& cost : GetItemList(GetGameData(DataFileHeroRank, hero.advlevel()).GetChar("Cost"))) {
     const ItemComposeWays composing = ItemCompose_IsItemCanComposeOrDecompose(cost.id);
     materials.push_back({.price = cost,
-                         .source = [id = cost.id] { ItemCompose_OpenItemCompose(id); },
+                         .source = [id = cost.id] { Hero_SLGLvup_EventMaterialCompose(id); },
                          .marked = composing.compose || composing.decompose});
   }
   const int bathHouse = GetBuildLevel(MainCity_Type_BathHouse);
@@ -99,7 +101,7 @@ void Hero_SLGLvup_Open(int hero) {
   Say(page, "Highest", "LC_ALLIANCE_guild_boss_level_max");
   Say(page, "Raise", "LC_HERO_UpgradeLevel");
   Say(page, "Ranks", "LC_HERO_Hero_RankView_Title1");
-  OnTouch(page, "Raise", Raise);
+  OnTouch(page, "Raise", Hero_SLGLvup_EventHeroLvup);
   OnTouch(page, "Ranks", Hero_SLGLvup_EventHeroRankInfo);
   Hero_SLGLvup_RefreshPage();
   Heroes_Changed.on(page, Hero_SLGLvup_RefreshPage);

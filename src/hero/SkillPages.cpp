@@ -61,6 +61,8 @@ void Hero_Detail_EventHeroSkillLvup() {
                        GetGameTextChar("LC_COMMON_Ok"), send);
 }
 
+}  // namespace
+
 void Hero_Detail_RefreshSkillNormalPage() {
   const Page page = UI_GetPageLayerByName(kNormal);
   const HeroRecord hero = Shown();
@@ -89,6 +91,7 @@ void Hero_Detail_RefreshSkillNormalPage() {
   Write(page, "Cost", GetFormatNumberString(cost, false));
 }
 
+namespace {
 // What an army skill gives, quality by quality; the hero's own is marked.
 void ShowValues(const Page& page, const SimpleSkill& skill, int heroQuality) {
   const ArmySkill army = Skill_ArmyValues(skill);
@@ -103,6 +106,8 @@ void ShowValues(const Page& page, const SimpleSkill& skill, int heroQuality) {
     Show(cell, "Mark", skill.openflag() > 0 && quality == std::min(heroQuality, kHighestQuality));
   }
 }
+
+}  // namespace
 
 void Hero_Detail_RefreshSkillSLGPage() {
   const Page page = UI_GetPageLayerByName(kArmy);
@@ -138,12 +143,19 @@ void Hero_Detail_OpenSkillSLG() {
   Heroes_Changed.on(page, Hero_Detail_RefreshSkillSLGPage);
 }
 
-// The skill of a cell, for its touch.
+namespace {
+// The skill of a cell, for its touch. The cell of an army skill has a mark.
 struct Tapped {
   int hero, skill;
   Held<BaseHero> stranger;
-  void remember(Node mark = {}) const { state = {hero, skill, stranger, mark}; }
+  Node mark = {};
 };
+void Hero_Detail_EventOpenSkillDetail(const Tapped& tapped) {
+  state = {tapped.hero, tapped.skill, tapped.stranger, tapped.mark};
+  if (!tapped.mark) return Hero_Detail_OpenSkillNormal();
+  tapped.mark.setVisible(true);
+  Hero_Detail_OpenSkillSLG();
+}
 
 // The time until an army skill works again, as a shade that shrinks.
 void ShowCooldown(const Node& cell, const SimpleSkill& skill, bool own) {
@@ -177,10 +189,7 @@ void Hero_ShowSkills(const Node& panel, const BaseHero& hero, bool own) {
     Show(cell, "SkillLock", closed);
     Write(cell, "SkillLevel", closed ? Skill_OpensAt(skill) : Util_LevelString() + std::to_string(skill.level()));
     UI_FloatMark(UI_GetNode(cell, "SkillUp"), own && Hero_Hall_CheckHeroSkillCanLvup(hero, skill).can);
-    OnTouch(cell, "Skill", [tapped = Tapped{hero.id(), skill.skillid(), stranger}] {
-      tapped.remember();
-      Hero_Detail_OpenSkillNormal();
-    });
+    OnTouch(cell, "Skill", [tapped = Tapped{hero.id(), skill.skillid(), stranger}] { Hero_Detail_EventOpenSkillDetail(tapped); });
   }
 }
 
@@ -193,11 +202,8 @@ void Hero_ShowArmySkills(const Node& panel, const BaseHero& hero, bool own) {
     if (!cell.isVisible()) continue;
     mark.setVisible(mark == state.m_mark && UI_HasPageLayer(kArmy));
     ShowCooldown(cell, skill, own);
-    OnTouch(cell, "Skill", [mark, tapped = Tapped{hero.id(), skill.skillid(), stranger}] {
-      tapped.remember(mark);
-      mark.setVisible(true);
-      Hero_Detail_OpenSkillSLG();
-    });
+    OnTouch(cell, "Skill",
+            [tapped = Tapped{hero.id(), skill.skillid(), stranger, mark}] { Hero_Detail_EventOpenSkillDetail(tapped); });
   }
 }
 

@@ -10,5 +10,9 @@ class BaseHero;
 void Hero_ShowSkills(const Node& panel, const protocol::BaseHero& hero, bool own = true);
 void Hero_ShowArmySkills(const Node& panel, const protocol::BaseHero& hero, bool own = true);
 
-void Hero_Detail_OpenSkillNormal();  // that of the skill tapped last; an open one is painted again
+// The pages of the skill tapped last. An open one is painted again.
+void Hero_Detail_OpenSkillNormal();
+void Hero_Detail_OpenSkillSLG();  // of one for the army
+void Hero_Detail_RefreshSkillNormalPage();
+void Hero_Detail_RefreshSkillSLGPage();
 void Hero_Detail_PlaySkillLvupEffect();

@@ -34,7 +34,7 @@ enum : int { kCancel, kSave };
 
 struct State {
   int m_hero = 0;
-  bool m_saving = false;  // what was saved moves into place; the page is painted when it has arrived
+  bool m_btnHold = false;  // what was saved moves into place; the page is painted when it has arrived
 } state;
 
 Held<BaseHero> Shown() { return Hero_GetHeroByID(state.m_hero); }
@@ -69,13 +69,19 @@ void Send(int hero, int type, int times) {
   WaitingConnnect_Start();
   Packet_Full(HERO_TRAIN_REQ, request);
 }
-void Train(const Payment& payment, int times) {
-  if (Shown()->tmptrainproperties_size()) return TipsManager_ShowTips(GetGameTextChar("LC_HERO_Hero_Reset_attribute_point"));
-  const Action send = [=, hero = state.m_hero] { Send(hero, payment.type, times); };
-  payment.item ? send() : MessageBox_CreateDiamondConfirm(payment.price * times, send);
+// What the last training brought is saved or given up first.
+bool HasResult() { return Shown()->tmptrainproperties_size() > 0; }
+
+void Hero_Train_EventTrain(const Payment& payment, int times) {
+  if (HasResult()) return TipsManager_ShowTips(GetGameTextChar("LC_HERO_Hero_Reset_attribute_point"));
+  Send(state.m_hero, payment.type, times);
+}
+void Hero_Train_EventCostTrain(const Payment& payment, int times) {
+  if (payment.item || HasResult()) return Hero_Train_EventTrain(payment, times);
+  MessageBox_CreateDiamondConfirm(payment.price * times, [=, hero = state.m_hero] { Send(hero, payment.type, times); });
 }
 
-void ShowChoices(const Node& panel, const Payment& payment) {
+void ShowChoices(const Node& panel, const Payment& payment, void (*train)(const Payment&, int)) {
   panel.setVisible(true);
   Show(panel, "Held", payment.item != 0);
   Show(panel, "HeldIcon", payment.item != 0);
@@ -87,7 +93,7 @@ void ShowChoices(const Node& panel, const Payment& payment) {
     UI_GetImageView(panel, "CostIcon" + suffix).loadTexture(payment.picture());
     Write(panel, "Cost" + suffix, GetFormatNumberString(payment.price * times, false));
     UI_GetButton(panel, "Train" + suffix).setEnabled(payment.isEnough(times));
-    OnTouch(panel, "Train" + suffix, [=] { Train(payment, times); });
+    OnTouch(panel, "Train" + suffix, [=] { train(payment, times); });
   }
 }
 
@@ -100,9 +106,11 @@ void Confirm(int hero, int operation) {
   WaitingConnnect_Start();
   Packet_Full(HERO_TRAIN_CONFIRM_REQ, request);
 }
-void ConfirmAfter(const char* question, int operation) {
+void Hero_Train_SaveConfirm(int hero) { Confirm(hero, kSave); }
+void Hero_Train_CancelConfirm(int hero) { Confirm(hero, kCancel); }
+void ConfirmAfter(const char* question, void (*confirm)(int hero)) {
   MessageBox_CreateTwo(GetGameTextChar(question), GetGameTextChar("LC_COMMON_Warning"), GetGameTextChar("LC_COMMON_Cancel"), {},
-                       GetGameTextChar("LC_COMMON_Ok"), [=, hero = state.m_hero] { Confirm(hero, operation); });
+                       GetGameTextChar("LC_COMMON_Ok"), [=, hero = state.m_hero] { confirm(hero); });
 }
 
 // How many of the attributes that suit the hero have changed so.
@@ -112,13 +120,13 @@ int CountSuited(bool up) {
   }));
 }
 void Hero_Train_EventSave() {
-  if (state.m_saving) return;
-  if (CountSuited(false) > 0 && CountSuited(true) == 0) return ConfirmAfter("LC_HERO_Hero_Training_Notice1", kSave);
-  Confirm(state.m_hero, kSave);
+  if (state.m_btnHold) return;
+  if (CountSuited(false) > 0 && CountSuited(true) == 0) return ConfirmAfter("LC_HERO_Hero_Training_Notice1", Hero_Train_SaveConfirm);
+  Hero_Train_SaveConfirm(state.m_hero);
 }
 void Hero_Train_EventCancel() {
-  if (CountSuited(true) > 0) return ConfirmAfter("LC_HERO_Hero_Training_Notice", kCancel);
-  Confirm(state.m_hero, kCancel);
+  if (CountSuited(true) > 0) return ConfirmAfter("LC_HERO_Hero_Training_Notice", Hero_Train_CancelConfirm);
+  Hero_Train_CancelConfirm(state.m_hero);
 }
 
 // ---- The page
@@ -168,7 +176,13 @@ std::string RankText(const BaseHero& hero) {
 
 // Shows and fills the panel of one kind of training.
 void Hero_Train_RefreshAndShowBotmPanel(const Page& page, bool normal) {
-  ShowChoices(UI_GetNode(page, normal ? "Normal" : "Special"), normal ? NormalPayment() : SpecialPayment());
+  if (normal) return ShowChoices(UI_GetNode(page, "Normal"), NormalPayment(), Hero_Train_EventTrain);
+  ShowChoices(UI_GetNode(page, "Special"), SpecialPayment(), Hero_Train_EventCostTrain);
+}
+
+void Hero_Train_EventOpenDesc() {
+  Util_ShowDescription(GetGameTextChar("LC_HERO_Hero_Training_HelpTitle"),
+                       GetGameTextChar("LC_HERO_Hero_Training_HelpDescription"));
 }
 }  // namespace
 
@@ -178,10 +192,7 @@ void Hero_Train_Open(int heroID) {
   const Page page = UI_OpenAnew(kPage);
   page.addSubFlag(EUIWidgetFlag_HideUnderPage);
   UI_CloseOnTouch(page, "Back");
-  OnTouch(page, "Help", [] {
-    Util_ShowDescription(GetGameTextChar("LC_HERO_Hero_Training_HelpTitle"),
-                         GetGameTextChar("LC_HERO_Hero_Training_HelpDescription"));
-  });
+  OnTouch(page, "Help", Hero_Train_EventOpenDesc);
   Say(page, "Title", "LC_HERO_Hero_Training_Title");
   Say(page, "AttributeTitle", "LC_HERO_Attribute_Title");
   Say(page, "TrainedTitle", "LC_HERO_Hero_Training_Title_1");
@@ -211,7 +222,7 @@ void Hero_Train_RefreshOtherInfo() {
 void Hero_Train_RefreshPage() {
   const Page page = UI_GetPageLayerByName(kPage);
   const Held<BaseHero> hero = Shown();
-  if (!page || !hero || state.m_saving) return;
+  if (!page || !hero || state.m_btnHold) return;
   Hero_Train_RefreshOtherInfo();
   UI_ShowHero(UI_GetNode(page, "Hero"), *hero);
   UI_ShowRichText(UI_GetNode(page, "RankText"), RankText(*hero), {{108, 96, 86}});
@@ -230,20 +241,20 @@ void Hero_Train_RunTrainSuccAction(const BaseHero& before) {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page || before.id() != state.m_hero) return;
   const Action end = [] {
-    state.m_saving = false;
+    state.m_btnHold = false;
     Hero_Train_RefreshPage();
   };
   for (const Node& row : UI_GetListView(page, "Attributes").getItems()) {
     const int attribute = row.getIntUserData();
     if (!Hero_AttrInfo_GetTrainTmpAttrValByIndex(before, attribute)) continue;
-    state.m_saving = true;
+    state.m_btnHold = true;
     UI_GetNode(row, "Change").runAction(Sequence({MoveBy(0.2, {-80, 0}), CallFunc([=] {
                                                     Write(row, "Trained", GetFormatNumberString(Hero_AttrInfo_GetTrainAttrValByIndex(Shown(), attribute), false));
                                                     Show(row, "Change", false);
                                                     CommonUIAction_Bubble(1.5, UI_GetNode(row, "Trained"), [=] { end(); });
                                                   })}));
   }
-  if (!state.m_saving) Hero_Train_RefreshPage();
+  if (!state.m_btnHold) Hero_Train_RefreshPage();
 }
 
 void Hero_Train_PlayLevelupEffect() {
