@@ -144,6 +144,16 @@ std::string GetPublicChannelTagByChannelID(std::string_view channelId) {
   return Util_GetChatMananger().GetPublicChannelTagByChannelID(channelId);
 }
 
+int GetPublicChatMessageCache(std::string_view channelTag, int, int) {
+  return Util_GetChatMananger().HasPublicChannel(channelTag) ? 0 : GET_CHAT_MSG_ERROR;
+}
+int GetPublicChatMessageCacheByIndex(std::string_view channelTag, int, int) {
+  return GetPublicChatMessageCache(channelTag, 0, 0);
+}
+int GetPrivateChatMessageCache(std::string_view channelId, int, int) {
+  return Util_GetChatMananger().GetChannelByChannelKey(channelId) ? 0 : GET_CHAT_MSG_ERROR;
+}
+
 std::string Util_Trim(std::string_view text) {
   std::string trimmed(text);
   std::erase_if(trimmed, [](char c) { return c == ' ' || (c >= '\t' && c <= '\r'); });

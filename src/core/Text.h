@@ -61,6 +61,11 @@ std::string CreateChatSimpleStr(std::string_view sender, std::string_view messag
 
 std::string GetPublicChannelTagByChannelID(std::string_view channelId);  // "" for a channel that doesn't exist
 
+// Pages read messages from their channels, never here: these answer 0, or GET_CHAT_MSG_ERROR where there is no such channel.
+int GetPublicChatMessageCache(std::string_view channelTag, int count, int head);
+int GetPublicChatMessageCacheByIndex(std::string_view channelTag, int start, int count);
+int GetPrivateChatMessageCache(std::string_view channelId, int count, int head);
+
 std::string Util_Trim(std::string_view text);  // without any white space, inside too
 
 // A number as signs for a page's watermark.

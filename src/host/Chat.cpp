@@ -1,5 +1,6 @@
 #include "host/Chat.h"
 
+#include "Enum/Chat.h"
 #include "host/ChatCalls.h"
 #include "host/ChatService.h"
 #include "host/Kept.h"
@@ -9,6 +10,12 @@ namespace zgame {
 namespace {
 constexpr int kAsked = 30;  // messages at once
 constexpr double kTranslationSeconds = 20;
+
+std::string PublicTag(const CChatChannel& channel) {
+  const int type = channel.GetType();
+  const bool isPublic = (type >= CHAT_CHANNEL_TYPE_WORLD && type <= CHAT_CHANNEL_TYPE_PARLIAMENT) || type == CHAT_CHANNEL_TYPE_NEWS;
+  return isPublic ? std::to_string(type) : "";
+}
 }  // namespace
 
 void CChatChannel::SetNewMsgCallback(NewMessage call) {
@@ -136,8 +143,11 @@ void CChatManager::Reset() {
 }
 
 std::string CChatManager::GetPublicChannelTagByChannelID(std::string_view channelId) const {
-  const auto found = m_publicTags.find(channelId);
-  return found == m_publicTags.end() ? "" : found->second;
+  const auto found = m_channels.find(channelId);
+  return found == m_channels.end() ? "" : PublicTag(*found->second);
+}
+bool CChatManager::HasPublicChannel(std::string_view tag) const {
+  return !tag.empty() && std::ranges::any_of(m_channels, [=](const auto& entry) { return PublicTag(*entry.second) == tag; });
 }
 
 }  // namespace zgame

@@ -100,12 +100,12 @@ class CChatManager {
 
   ChatProperties& GetProperty() { return m_properties; }
 
-  void SetPublicChannelTag(std::string channelId, std::string tag) { m_publicTags[std::move(channelId)] = std::move(tag); }
+  // A public channel's tag is its type as a text: there is one of each.
   std::string GetPublicChannelTagByChannelID(std::string_view channelId) const;  // "" for a channel that doesn't exist
+  bool HasPublicChannel(std::string_view tag) const;
 
  private:
   std::map<std::string, std::shared_ptr<CChatChannel>, std::less<>> m_channels;
-  std::map<std::string, std::string, std::less<>> m_publicTags;
   std::set<int64_t> m_blocked;
   ChatProperties m_properties;
   int m_lastID = 0, m_lastRoamingID = 0;

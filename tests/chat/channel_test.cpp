@@ -1,3 +1,4 @@
+#include "core/Text.h"
 #include "Talk.h"
 #include "chat/Service.h"
 #include "outside/MainMenuBar.h"
@@ -96,4 +97,13 @@ TEST(Chat, EndsWithTheSession) {
   QL_Chat_DoLoginOut();
   game.say(Talk::kWithKora, "Are you there?");
   EXPECT_EQ(game.unread(CHAT_CHANNEL_TYPE_PRIVATE), 1);
+}
+
+TEST(Chat, TellsByTagAndIdentifierWhichChannelsExist) {
+  Talk game;
+  const std::string tag = GetPublicChannelTagByChannelID(Talk::kWorld);
+  EXPECT_EQ(GetPublicChatMessageCache(tag, 10, 0), 0);
+  EXPECT_EQ(GetPublicChatMessageCacheByIndex(GetPublicChannelTagByChannelID(Talk::kGroup), 0, 10), GET_CHAT_MSG_ERROR);
+  EXPECT_EQ(GetPrivateChatMessageCache(Talk::kGroup, 10, 0), 0);
+  EXPECT_EQ(GetPrivateChatMessageCache("elsewhere", 10, 0), GET_CHAT_MSG_ERROR);
 }
