@@ -13,9 +13,11 @@ void GoThere() {
   Packet_Cmd(TALENT_VERSION_UPGRADE_REQ);
   AccountData_SetShowGamePopTip(false);
   UI_ClosePageLayerByName(kPage);
-  Temple_Believe_OpenTalentPage();
+  Util_ShowGamePopTipFunc();
 }
 }  // namespace
+
+void Util_ShowGamePopTipFunc() { Temple_Believe_OpenTalentPage(); }
 
 void Util_ShowGamePopTip() {
   if (UI_HasPageLayer(kPage)) return;

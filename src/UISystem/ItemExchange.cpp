@@ -62,6 +62,8 @@ void SetCount(int count) {
   CommUIFunc_CommonUniversalExchangeRefreshInfo();
 }
 
+void CommUIFunc_CommonGiftExchangeInner(Held<protocol::ItemExchange> answer) { ViewHelper::pushView<GiftDialog>(answer); }
+
 void AddRow(const Page& page, const protocol::ItemExchangeNode& choice) {
   if (choice.itemsget().empty()) return;
   const int itemID = choice.itemsget(0).id(), number = choice.index() + 1;
@@ -122,7 +124,7 @@ void CommUIFunc_ITEM_EXCHANGE_ACK(Held<protocol::ItemExchange> answer) {
       if (answer->itemid() != state.m_CurrSelExchangeItemID) return;  // the player has gone on to another item
       state.m_UniversalExchangeInfo = answer;
       return CommUIFunc_CommonUniversalExchangeInner();
-    case TYPE_PULL_OPTIONAL: ViewHelper::pushView<GiftDialog>(answer); return;
+    case TYPE_PULL_OPTIONAL: return CommUIFunc_CommonGiftExchangeInner(answer);
     default:
       RewardShowManager_ShowItemReward(answer->items());
       CommUIFunc_CommonUniversalExchangeRefreshInfo();

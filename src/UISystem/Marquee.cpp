@@ -26,11 +26,7 @@ constexpr size_t kMostWaiting = 20;
 constexpr double kWayOut = 640, kSpeed = 120;  // units, and units a second
 constexpr double kFlowerSeconds = 10;
 
-struct Notice {
-  std::string info;
-  int Style = 0;
-};
-std::deque<Notice> g_runHorseLight_List;
+std::deque<MarqueeNotice> g_runHorseLight_List;
 Kept<Particle> g_runHorseLightParticle, g_runHorseFlowerParticle;
 
 void Play(const char* animation, Action atEnd) {
@@ -53,8 +49,7 @@ void PlayEffect(Kept<Particle>& effect, std::string_view file, const Page& page,
   effect->Play();
 }
 
-void RunText(const std::string& text) {
-  const bool arabic = CZGUtils::IsAracbicVersion();
+void RunText(const std::string& text, bool arabic) {
   Text place = UI_GetText(UI_GetPageLayerByName(kPage), "BandText");
   place.setString("");
   RichText line = RichText::create();
@@ -81,20 +76,20 @@ void ShowFlowers(const std::string& text) {
   place.runAction(Sequence({DelayTime(kFlowerSeconds), CallFunc([] { Play("animation3", Close); })}));
 }
 
-void RunHorseLigth_Show(const Notice& notice) {
+Page OpenBand(bool flowers) {
   Page page = UI_CreatePageLayerByFileName(kPage, EUIOpenAction_None, enZorderMsgBox);
-  if (!page) return;
+  if (!page) return page;
   page.runAction(ActionTimeline::create(kPage));
   UI_GetNodeByName(page, "BGLayout").setTouchEnabled(false);
-  const bool flowers = notice.Style == LED_STYLE_FLOWER && !CZGUtils::IsAracbicVersion();
   Show(page, "Flowers", flowers);
-  if (flowers) {
-    PlayEffect(g_runHorseFlowerParticle, "UI_rose.bin", page, "FlowerEffect");
-    Play("animation2", [text = notice.info] { ShowFlowers(text); });
-  } else {
-    PlayEffect(g_runHorseLightParticle, "UI_RunHorseLight.bin", page, "BandEffect");
-    Play("animation0", [text = notice.info] { RunText(text); });
-  }
+  return page;
+}
+
+void ShowBand(const std::string& text, bool arabic) {
+  const Page page = OpenBand(false);
+  if (!page) return;
+  PlayEffect(g_runHorseLightParticle, "UI_RunHorseLight.bin", page, "BandEffect");
+  Play("animation0", [=] { RunText(text, arabic); });
 }
 
 void ShutDownNtf(const protocol::ShutDownMessage& notice) { RunHorseLigth_Add(GetGameTextChar(notice.message())); }
@@ -104,12 +99,21 @@ void RunHorseLigth_Add(std::string text, int style) {
   if (g_runHorseLight_List.size() < kMostWaiting) g_runHorseLight_List.push_back({std::move(text), style});
 }
 
+void RunHorseLigth_Show(const MarqueeNotice& notice) {
+  if (notice.Style != LED_STYLE_FLOWER) return ShowBand(notice.info, false);
+  const Page page = OpenBand(true);
+  if (!page) return;
+  PlayEffect(g_runHorseFlowerParticle, "UI_rose.bin", page, "FlowerEffect");
+  Play("animation2", [text = notice.info] { ShowFlowers(text); });
+}
+void RunHorseLigth_ShowArabic(const MarqueeNotice& notice) { ShowBand(notice.info, true); }
+
 void RunHorseLigth_Update() {
   if (g_runHorseLight_List.empty() || UI_HasPageLayer(kPage)) return;
   if (!GameLogic_IsEnterGame()) return;
-  const Notice notice = std::move(g_runHorseLight_List.front());
+  const MarqueeNotice notice = std::move(g_runHorseLight_List.front());
   g_runHorseLight_List.pop_front();
-  RunHorseLigth_Show(notice);
+  CZGUtils::IsAracbicVersion() ? RunHorseLigth_ShowArabic(notice) : RunHorseLigth_Show(notice);
 }
 
 MODULE(UISystem, Marquee) {

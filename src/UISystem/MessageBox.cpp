@@ -318,6 +318,7 @@ bool MessageBox_Refuse() {
   return true;
 }
 
+int MessageBox_GetNextMessageID() { return g_MessageBox_Messages.empty() ? 0 : g_MessageBox_Messages.front().ID; }
 void MessageBox_EnableModalMessage() { state.m_nextIsModal = true; }
 void MessageBox_ClearOpenedMessageData() { MessageBox_DelMessage(state.m_openID); }
 void MessageBox_ClearMessageBoxData() {

@@ -41,6 +41,7 @@ void MessageBox_CreateDiamondConfirm(int64_t diamonds, Action spend);
 // For the back key: presses the button that does nothing, or the only one. False when no dialog is open.
 bool MessageBox_Refuse();
 
+int MessageBox_GetNextMessageID();           // of the dialog asked for first, open or waiting; 0 when there is none
 void MessageBox_EnableModalMessage();        // the next dialog lets no other queue up behind it until it is answered
 void MessageBox_ClearOpenedMessageData();    // forgets the open dialog; whoever asks closes its page
 void MessageBox_ClearMessageBoxData();       // drops every dialog, open or waiting

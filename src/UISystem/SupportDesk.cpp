@@ -36,7 +36,14 @@ std::string SupportTag() {
   return vip >= 9 ? "vrh_vip_9" : vip >= 5 ? "vrh_vip_5" : vip >= 1 ? "vrh_vip_1" : "";
 }
 
-zgame::Cjson Configuration() {
+}  // namespace
+
+void Util_HelpShiftFilterAndroid(zgame::Cjson& command) {
+  command.SetValueStr("vipLevel", std::to_string(AccountData_GetVipLv()));
+  command.SetValueStr("filter", SupportTag());
+}
+
+zgame::Cjson Util_HelpShiftFilteriOS() {
   zgame::Cjson player = zgame::Cjson::Create();
   player.SetValueStr("viplevel", std::to_string(AccountData_GetVipLv()));
   player.SetValue("elva-tags", zgame::Cjson::Create("[\"" + SupportTag() + "\"]"));
@@ -45,18 +52,19 @@ zgame::Cjson Configuration() {
   return configuration;
 }
 
-void ShowPersianContactInfo() {
+void Util_ShowPersianContactInfo() {
   MessageBox_CreateOne(GetGameTextChar("LC_COMMON_Persia_helpshift"), GetGameTextChar("LC_POPBOX_Titile_Notice"),
                        GetGameTextChar("LC_COMMON_Ok"));
 }
 
+namespace {
 // Some editions have no desk; the player is told so.
 bool HasDesk() {
   if (Util_IsBanShuVersion()) {
     TipsManager_ShowTips(GetGameTextChar("LC_COMMON_function_closed"));
     return false;
   }
-  if (Util_IsPesiaVersion()) ShowPersianContactInfo();
+  if (Util_IsPesiaVersion()) Util_ShowPersianContactInfo();
   return !Util_IsPesiaVersion();
 }
 }  // namespace
@@ -74,10 +82,14 @@ void Util_Helpshift() {
   if (IsIOS()) {
     const auto show = answered ? zgame::SupportDeskBinding::showConversation
                                : static_cast<void (*)(int64_t, int, const zgame::Cjson&)>(zgame::SupportDeskBinding::showFAQs);
-    return show(userID, serverID, Configuration());
+    return show(userID, serverID, Util_HelpShiftFilteriOS());
   }
-  SendPlatformCommand(answered ? "HelpshiftshowConversation" : "HelpshiftshowFAQs",
-                      {{"uid", userID}, {"serverid", serverID}, {"vipLevel", AccountData_GetVipLv()}, {"filter", SupportTag()}});
+  zgame::Cjson command = zgame::Cjson::Create();
+  command.SetValueStr("cmd", answered ? "HelpshiftshowConversation" : "HelpshiftshowFAQs");
+  command.SetValueStr("uid", std::to_string(userID));
+  command.SetValueStr("serverid", std::to_string(serverID));
+  Util_HelpShiftFilterAndroid(command);
+  zgame::sendJsonCmdToPlatForm(command.toString());
 }
 
 void Util_HelpshiftWhenDisconnect() {

@@ -47,12 +47,17 @@ void CommUIFunc_JumpToWorldMap(int tileX, int tileY, int serverId) {
   }
 }
 
-// A link in a rich text. Command 1 goes to a tile of the world map: "1##120#340".
+namespace {
+// "1##120#340" is tile (120, 340).
+void Hyperlinkcmd_JumpToWorldMap(const JumpCommand& command) {
+  if (command.size() >= 4) CommUIFunc_JumpToWorldMap(command.number(3), command.number(4));
+}
+}  // namespace
+
+// A link in a rich text. Command 1 is the only one.
 void Hyperlinkcmd_Callback(const std::string& parameter) {
   if (parameter.empty()) return;
   const JumpCommand command(parameter);
   zgame::Log("--------Hyper link Cmds: " + command.text(1));
-  if (ToNumber(command.text(1)) == 1 && command.size() >= 4) {
-    CommUIFunc_JumpToWorldMap(command.number(3), command.number(4));
-  }
+  if (ToNumber(command.text(1)) == 1) Hyperlinkcmd_JumpToWorldMap(command);
 }

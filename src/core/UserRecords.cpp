@@ -67,10 +67,12 @@ std::vector<int> Numbers(std::string_view text) {
 }
 }  // namespace
 
+bool GameFormationRecord_LoadData() { return static_cast<bool>(state.m_formations.Open()); }
 std::string GameFormationRecord_GetConfByFormationID(int formationKey) {
   return state.m_formations.Open().GetValueStr(std::to_string(formationKey));
 }
 bool GameFormationRecord_SetConf(int formationKey, std::string_view value) {
+  if (!formationKey || !GameFormationRecord_LoadData()) return false;
   state.m_formations.Open().SetValueStr(std::to_string(formationKey), value);
   return true;
 }
@@ -91,13 +93,16 @@ bool GameFormationRecord_SetFormation(int monsterId, const SavedFormation& forma
   return key && GameFormationRecord_SetConf(key, Join(formation, &PlacedHero::hero) + "_" + Join(formation, &PlacedHero::slot));
 }
 
+bool GameTowerRecord_LoadData() { return static_cast<bool>(state.m_warnings.Open()); }
 bool GameTowerRecord_IsWarningOpen(int warningType) {
+  if (!GameTowerRecord_LoadData()) return true;
   const Cjson& warnings = state.m_warnings.Open();
   const std::string key = std::to_string(warningType);
   if (!warnings.FindValue(key)) return warningType != g_Tower_Enemy_TitanAwark;
   return warnings.GetValueInt(key) != 0;
 }
 bool GameTowerRecord_SetWarningFlag(int warningType, bool open) {
+  if (!GameTowerRecord_LoadData()) return false;
   state.m_warnings.Open().SetValueInt(std::to_string(warningType), open);
   return true;
 }
@@ -108,21 +113,28 @@ bool GameTowerRecord_SaveData() {
 
 void GameCmdRecord_SetTimeSetted(bool known) { state.m_timeKnown = known; }
 
-bool GameCmdRecord_AddCmdCnt(int command) {
-  if (!state.m_timeKnown) return false;
+bool GameCmdRecord_LoadData() {
   if (!state.m_countingSince) state.m_countingSince = ServerTime();
+  return true;
+}
+bool GameCmdRecord_AddCmdCnt(int command) {
+  if (!state.m_timeKnown || !GameCmdRecord_LoadData()) return false;
   ++state.m_commandCounts[command];
   return true;
 }
+
+bool GameCmdRecord_CompsCnt(int count, int other) { return count > other; }
 
 bool GameCmdRecord_SaveData(bool last) {
   if (!last || !state.m_countingSince) return false;
   const int64_t minutes = (ServerTime() - state.m_countingSince) / 60000;
   const int64_t limit = minutes * kTimesPerMinute;
   std::erase_if(state.m_commandCounts, [=](const auto& entry) { return limit <= 0 || entry.second < limit; });
+  std::vector<std::pair<int, int>> kept(state.m_commandCounts.begin(), state.m_commandCounts.end());
+  std::ranges::stable_sort(kept, GameCmdRecord_CompsCnt, &std::pair<int, int>::second);
 
   Cjson counts = Cjson::Create();
-  for (const auto& [command, count] : state.m_commandCounts) counts.SetValueInt(std::to_string(command), count);
+  for (const auto& [command, count] : kept) counts.SetValueInt(std::to_string(command), count);
   counts.SetValueStr("NOTE", "Over " + std::to_string(kTimesPerMinute) +
                                  " times Per 1 Min. Totle min = " + std::to_string(minutes));
   return CZGUtils::WriteLocalFile(counts.toString(), "GameCmdRecord");

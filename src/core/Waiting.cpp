@@ -26,16 +26,6 @@ struct State {
   bool m_offerReconnect = false;
 };
 Kept<State> state;
-
-void TimeOut() {
-  GetUIManager().ClosePageLayerByName(kPage);
-  state->m_locks.clear();
-  // Forgotten first: the operation may try again and wait anew.
-  const Action onTimeOut = std::exchange(state->m_onTimeOut, {});
-  const bool offerReconnect = std::exchange(state->m_offerReconnect, false);
-  if (onTimeOut) return onTimeOut();
-  if (offerReconnect) Gamelogic_SocketClosed();
-}
 }  // namespace
 
 void WaitingConnnect_Start(double seconds, Waiting options) {
@@ -44,7 +34,7 @@ void WaitingConnnect_Start(double seconds, Waiting options) {
   state->m_onTimeOut = std::move(options.onTimeOut);
   state->m_offerReconnect = seconds >= 30 && !options.hidden;
   RemoveSchedule(state->m_timeOutSchedule);
-  state->m_timeOutSchedule = AddSchedule(TimeOut, seconds, 0);
+  state->m_timeOutSchedule = AddSchedule(WaitingConnnect_TimeOut, seconds, 0);
 
   zgame::Page page = GetUIManager().GetPageLayerByName(kPage);
   if (!page) {
@@ -63,6 +53,17 @@ void WaitingConnnect_End(int lock) {
 }
 
 void WaitingConnnect_Clear() { state->m_locks.clear(); }
+
+void WaitingConnnect_TimeOut() {
+  GetUIManager().ClosePageLayerByName(kPage);
+  RemoveSchedule(state->m_timeOutSchedule);
+  state->m_locks.clear();
+  // Forgotten first: the operation may try again and wait anew.
+  const Action onTimeOut = std::exchange(state->m_onTimeOut, {});
+  const bool offerReconnect = std::exchange(state->m_offerReconnect, false);
+  if (onTimeOut) return onTimeOut();
+  if (offerReconnect) Gamelogic_SocketClosed();
+}
 
 void Wanted::Ask() { m_until = zgame::DeviceTime() + 30000; }
 bool Wanted::Take() { return zgame::DeviceTime() < std::exchange(m_until, 0); }

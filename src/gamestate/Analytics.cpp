@@ -20,23 +20,23 @@
 namespace {
 Kept<bool> analyticsStarted;
 
-std::string ServerName(int serverId) {
-  if (serverId >= 10) return "Kingdom#" + std::to_string(serverId);
-  return GetGameTextChar("LC_MAP_state_n_" + std::to_string(serverId)) + "-" + std::to_string(serverId);
-}
-
 // The platform wants the level as a number, unlike everything else.
 void SendRole(std::string_view command, int serverId) {
   zgame::Cjson role = zgame::Cjson::Create();
   role.SetValueStr("cmd", command);
   role.SetValueStr("roleName", GetAccountData().GetStringParam(Account::Name));
-  role.SetValueStr("serverName", ServerName(GetAccountData().GetIntParam(Account::LocationServerID)));
+  role.SetValueStr("serverName", Util_GetServerNameSendToPlatForm(GetAccountData().GetIntParam(Account::LocationServerID)));
   role.SetValueStr("serverId", std::to_string(serverId));
   role.SetValueInt("roleLevel", Util_GetMainLevel());
   role.SetValueStr("roleId", std::to_string(GetAccountInfo().uid));
   zgame::sendJsonCmdToPlatForm(role.toString());
 }
 }  // namespace
+
+std::string Util_GetServerNameSendToPlatForm(int serverId) {
+  if (serverId >= 10) return "Kingdom#" + std::to_string(serverId);
+  return GetGameTextChar("LC_MAP_state_n_" + std::to_string(serverId)) + "-" + std::to_string(serverId);
+}
 
 void Util_TrackEvent(std::string_view event) { SendPlatformCommand("trackevent", {{"eventName", event}}); }
 

@@ -154,6 +154,8 @@ void gamestate_downloadSendRequest(int channelID, int versionCode, int externalU
   Util_InitTA();
 }
 
+void gamestate_StopCreateHttpTimeOut() { state.m_request.StopTimeOut(); }
+
 void gamestate_reconnectDownloadServer() {
   SaveLastSucIndex(0);
   Login_SelectHttpByLocal(G_SELECET_STATE_RETRY);

@@ -10,6 +10,8 @@ int gamestate_getVersionCode();
 bool gamestate_checkVersionCodeIsCorrect();  // the portal still accepts this client
 int gamestate_getServerLangInt(std::string_view languageCode);  // as the portal numbers languages; 1 is English
 
+void gamestate_StopCreateHttpTimeOut();  // the portal's answer may take its time
+
 // The emergency announcement, which the logo state fetches.
 void gamestate_SetAnnouceStr(std::string text);
 void gamestate_SetAnnouceTranslateStr(std::string text);

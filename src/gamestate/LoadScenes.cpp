@@ -262,6 +262,7 @@ void gamestate_Load_WorldMap_Update() {
     case LOADING_WORLDMAP_STEP_LOAD_WORLDMAP_BSPRITE: LoadWildBSpriteResource(); break;
     case LOADING_WORLDMAP_STEP_LOAD_WORLDMAP_PLIST:
       LoadFightPlistResource();
+      LoadFightParticle();
       LoadWildPlistResource();
       break;
     case LOADING_WORLDMAP_STEP_CREATE_WORLDMAP:

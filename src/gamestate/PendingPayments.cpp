@@ -79,7 +79,7 @@ void Util_SavePesiaPay(std::string_view productID, std::string_view receipt) {
 void Util_RemovePesiaPay(const protocol::IAPFinishRsp& answer) {
   if (!Util_IsPesiaVersion()) return;
   const std::string& productID = answer.package().productid();
-  std::erase(state->m_awaited, productID);
+  Util_PesiaPayUnLlimit(productID);
 
   // The player may have bought the product twice: only the payment that was answered is settled.
   std::vector<Payment> payments = StoredPayments();
@@ -111,10 +111,16 @@ protocol::IAPFinishInfo Util_GetFinishInfo(const zgame::Cjson& receipt) {
   return info;
 }
 
+bool Util_PesiaPayLlimit(std::string_view productID) {
+  if (TableFind(state->m_awaited, productID)) return true;
+  state->m_awaited.emplace_back(productID);
+  return false;
+}
+void Util_PesiaPayUnLlimit(std::string_view productID) { std::erase(state->m_awaited, productID); }
+
 void Util_DoPesiaPay(std::string_view productID, std::string_view receipt) {
   const zgame::Cjson json = zgame::Cjson::Create(receipt);
-  if (!json || TableFind(state->m_awaited, productID)) return;
-  state->m_awaited.emplace_back(productID);
+  if (!json || Util_PesiaPayLlimit(productID)) return;
   ++state->m_sendings[std::string(receipt)];
   Packet_Full(IAP_FINISH_REQ, Util_GetFinishInfo(json));
 }

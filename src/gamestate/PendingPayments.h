@@ -18,6 +18,10 @@ class Cjson;
 void Util_SavePesiaPay(std::string_view productID, std::string_view receipt);
 void Util_RemovePesiaPay(const protocol::IAPFinishRsp& answer);  // forgets the receipt that it answers
 
+// One payment for a product is on its way at a time.
+bool Util_PesiaPayLlimit(std::string_view productID);    // true: one is; else this one is from now on
+void Util_PesiaPayUnLlimit(std::string_view productID);  // it has been answered
+
 void Util_PopPesiaPay();  // sends what was not answered again, a few times
 void Util_RestartPesiaPay();  // a new login: answers to the last one's requests come no more
 void Util_DoPesiaPay(std::string_view productID, std::string_view receipt);  // unless that product awaits an answer

@@ -95,10 +95,13 @@ void Gamelogic_OfferReconnect() {
   Login_StopTimeOut();  // of a reconnect that was lost again
   CommUIFunc_CreateHyperLinkMessageBox(
       GetGameTextChar("LC_ALERT_NetTitle"), GetGameTextChar("LC_ALERT_YOUR_NETWORK_NOTGOOD"),
-      {GetGameTextChar("LC_COMMON_Cancel"), Gamelogic_Logout},
-      {GetGameTextChar("LC_COMMON_Retry"), Gamelogic_QuickReconnect},
-      {GetGameTextChar("LC_ALERT_SWITCH_TO_OTHER_LINK"), ChooseNetWork_TryToGetTcpConnectStatus});
+      {GetGameTextChar("LC_COMMON_Cancel"), Gamelogic_ClickExcuteLogOut},
+      {GetGameTextChar("LC_COMMON_Retry"), Gamelogic_ClickExcuteQuickReconnect},
+      {GetGameTextChar("LC_ALERT_SWITCH_TO_OTHER_LINK"), Gamelogic_ClickGetTcpConnectStatus});
 }
+void Gamelogic_ClickExcuteLogOut() { Gamelogic_Logout(); }
+void Gamelogic_ClickExcuteQuickReconnect() { Gamelogic_QuickReconnect(); }
+void Gamelogic_ClickGetTcpConnectStatus() { ChooseNetWork_TryToGetTcpConnectStatus(); }
 
 void Gamelogic_SocketClosed() {
   WaitingConnnect_End();

@@ -122,6 +122,7 @@ void LoadDefaultResourceInGame() {
 
 void LoadFightPlistResource() { AddSheets(g_fightPlist); }
 void ClearFightPlistResource() { RemoveSheets(g_fightPlist); }
+void LoadFightParticle() {}  // each effect loads with the page or map that plays it
 
 void LoadMapTrailerPlistResource() {
   AddImages(g_MapTrailerImages);

@@ -7,6 +7,7 @@ void LoadDefaultResource();
 void LoadDefaultResourceInGame();
 void LoadFightPlistResource();
 void ClearFightPlistResource();
+void LoadFightParticle();
 void LoadMapTrailerPlistResource();
 void ClearMapTrailerPlistResource();
 void LoadBeginMapPlistResource();

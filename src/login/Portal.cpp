@@ -36,12 +36,12 @@ struct Proxy {
 };
 
 struct State {
-  std::string m_region = "cn";
   int m_retries = 0;
   PortalRequest m_request;
   bool m_useNamedGate = false;  // the address in use is the portal itself: none of its gate proxies belongs to it
   Gate m_namedGate;               // by the portal itself
   std::vector<Proxy> m_proxies;   // to it, of which one may belong to the portal address in use
+  Proxy m_persianProxy;
   size_t m_link = 0;              // that the player has chosen: the named gate, then the proxies
 };
 Kept<State> state;
@@ -53,7 +53,7 @@ struct Choice {
 };
 Kept<Choice> choice;
 
-bool Serves(const PortalRow& row) { return row.iso == state->m_region || row.iso == "global"; }
+bool Serves(const PortalRow& row) { return row.iso == *s_Current_Local || row.iso == "global"; }
 
 void AskPlayer(bool retry) {
   const std::string text = GetGameTextChar("LC_ALERT_Connect_Error_create_socket_failed");
@@ -73,19 +73,9 @@ void RetryOrAskPlayer() {
   AskPlayer(true);
 }
 
-void TimeOut() {
-  Login_SendTimeEvetToTD("CreateHttpTimeOut");
-  RetryOrAskPlayer();
-}
-
 // The gate
 
-std::vector<Proxy> ReadProxies(const Cjson& reply, std::string_view key) {
-  std::vector<Proxy> proxies;
-  for (const Cjson& entry : reply.GetValue(key).Elements())
-    proxies.push_back({entry.GetValueStr("proxy_ip"), entry.GetValueStr("proxy_port")});
-  return proxies;
-}
+Proxy ReadProxy(const Cjson& entry) { return {entry.GetValueStr("proxy_ip"), entry.GetValueStr("proxy_port")}; }
 
 bool UseGate(const std::string& ip, int port) {
   s_GameServerPath.m_ip = ip;
@@ -96,37 +86,12 @@ bool UseProxy(const Proxy& proxy, const std::string& host) {
   if (proxy.host.empty() || proxy.port.empty() || proxy.host != host) return false;
   return UseGate(proxy.host, ToInt(proxy.port));
 }
-void UseNamedGate() {
-  const Gate& gate = state->m_namedGate;
-  s_GameServerPath.m_bHasGetPath = false;
-  if (!gate.ip.empty() && gate.port && !s_GameServerPath.m_token.empty()) UseGate(gate.ip, gate.port);
-}
 
 std::string ProxyHostInUse() {
   const std::vector<PortalRow>& rows = *s_httpUrlTable;
   const int row = m_curUseHttpData->usedUrlTableIndex;
   if (state->m_useNamedGate || row < 1 || row > static_cast<int>(rows.size())) return "";
   return rows[row - 1].iso == "global" ? "" : rows[row - 1].proxyIP;
-}
-
-bool ReadGate(const Cjson& reply) {
-  const std::string token = reply.GetValueStr("token");
-  if (token.empty()) return false;
-  s_GameServerPath.m_token = token;
-  state->m_namedGate.ip = reply.GetValueStr("gate_ip");
-  const std::string port = reply.GetValueStr("gate_port");
-  if (!port.empty()) state->m_namedGate.port = ToInt(port);
-
-  if (!Util_IsPesiaVersion()) {
-    state->m_proxies = ReadProxies(reply, "net_proxy_list");
-    Login_SelectNetProxyList();
-    return s_GameServerPath.m_bHasGetPath;
-  }
-  // This edition has one proxy, which is tried once: after a failed connection the named gate takes its place.
-  state->m_proxies.clear();
-  const std::vector<Proxy> proxies = ReadProxies(reply, "FAProxy");
-  if (proxies.empty() || !UseProxy(proxies[0], s_httpUrlDataFa->proxyIP)) UseNamedGate();
-  return s_GameServerPath.m_bHasGetPath;
 }
 
 // The authentication
@@ -180,7 +145,7 @@ void OnReply(const AccountInfo& account, const zgame::HttpAnswer& answer) {
   } else if (!reply) {
     error = "CjsonNull";
   } else {
-    const bool hasGate = ReadGate(reply);
+    const bool hasGate = Login_GetServerPath(reply);
     error = reply.GetValueStr("code");
     const bool refused = ToNumber(error) > 0;
     if (hasGate && !refused) return Succeed(account, reply);
@@ -214,6 +179,7 @@ Place WhereToLogIn(const AccountInfo& account) {
 }  // namespace
 
 Kept<HttpData> m_curUseHttpData;
+Kept<std::string> s_Current_Local{"cn"};
 GameServerPath s_GameServerPath;
 std::string m_device_id;
 int64_t m_userId = 0;
@@ -251,7 +217,7 @@ void Login_SelectHttpByLocal(int mode) {
 
 std::string Login_GetCurrentLocal() {
   const std::string& language = GetGameLogicManager().GetDefaultLanguage();
-  std::string& region = state->m_region;
+  std::string& region = *s_Current_Local;
   region = language == "cn" || language == "zh" || Util_IsBanShuVersion() ? "cn" : "us";
   if (g_accountTest) region = "global";
   if (Util_IsPesiaVersion()) region = "fa";
@@ -292,7 +258,8 @@ void Login_CreateHttpConnect() {
   body.SetValueInt("mode", 0);
   body.SetValueStr("appid", account.type == "vk" ? kVKAppID : "");
 
-  state->m_request.Post("auth", body, [account](const zgame::HttpAnswer& answer) { OnReply(account, answer); }, TimeOut);
+  state->m_request.Post("auth", body, [account](const zgame::HttpAnswer& answer) { OnReply(account, answer); },
+                        Login_CreateHttpTimeOutCallBack);
 }
 
 void Login_RetryCreateHttpConnect() {
@@ -315,12 +282,61 @@ void Login_RetryCreateHttpConnectUseUrlIndex(int urlIndex) {
   Login_SetStep(enLogin_HttpWaiting);
 }
 
+void Login_SetCreateHttpTimeOut(int request) { state->m_request.Watch(request, Login_CreateHttpTimeOutCallBack); }
+void Login_StopCreateHttpTimeOut() { state->m_request.StopTimeOut(); }
+void Login_CreateHttpTimeOutCallBack() {
+  state->m_request.End();
+  Login_SendTimeEvetToTD("CreateHttpTimeOut");
+  RetryOrAskPlayer();
+}
+
+bool Login_GetServerPath(const Cjson& reply) {
+  const std::string token = reply.GetValueStr("token");
+  if (token.empty()) return false;
+  s_GameServerPath.m_token = token;
+  state->m_namedGate.ip = reply.GetValueStr("gate_ip");
+  const std::string port = reply.GetValueStr("gate_port");
+  if (!port.empty()) state->m_namedGate.port = ToInt(port);
+
+  if (Util_IsPesiaVersion()) {
+    Login_SaveFaProxySetting(reply.GetValue("FAProxy"));
+    Login_SetUpFaProxy();
+  } else {
+    Login_SaveNetProxyList(reply.GetValue("net_proxy_list"));
+    Login_SelectNetProxyList();
+  }
+  return s_GameServerPath.m_bHasGetPath;
+}
+
+bool Login_SaveNetProxyList(const Cjson& proxies) {
+  state->m_proxies.clear();
+  for (const Cjson& entry : proxies.Elements()) state->m_proxies.push_back(ReadProxy(entry));
+  return !state->m_proxies.empty();
+}
+
 bool Login_SelectNetProxyList() {
   const std::string host = ProxyHostInUse();
   for (const Proxy& proxy : state->m_proxies)
     if (UseProxy(proxy, host)) return true;
-  UseNamedGate();
+  Login_SetDefaultServerPath();
   return false;
+}
+
+void Login_SetDefaultServerPath() {
+  const Gate& gate = state->m_namedGate;
+  s_GameServerPath.m_bHasGetPath = false;
+  if (!gate.ip.empty() && gate.port && !s_GameServerPath.m_token.empty()) UseGate(gate.ip, gate.port);
+}
+
+// It is tried once: after a failed connection the portal's own gate takes its place.
+bool Login_SaveFaProxySetting(const Cjson& proxies) {
+  state->m_proxies.clear();
+  const std::vector<Cjson> entries = proxies.Elements();
+  state->m_persianProxy = entries.empty() ? Proxy() : ReadProxy(entries[0]);
+  return !entries.empty();
+}
+void Login_SetUpFaProxy() {
+  if (!UseProxy(state->m_persianProxy, s_httpUrlDataFa->proxyIP)) Login_SetDefaultServerPath();
 }
 
 void Login_SelectNextLink() {

@@ -6,6 +6,10 @@
 #include "Enum/Login.h"
 #include "host/Kept.h"
 
+namespace zgame {
+class Cjson;
+}
+
 // The login portal, a web service: it checks the stored account and names the gate of the game server. When it doesn't
 // answer, the next of its addresses is tried; after some failures in a row the player decides.
 
@@ -29,7 +33,8 @@ extern int64_t m_userId;         // of the last authentication
 
 // Chooses the portal's address: the last one that answered, or the next one after it, which counts as a retry.
 void Login_SelectHttpByLocal(int mode = G_SELECET_STATE_FIRSTENTER);
-std::string Login_GetCurrentLocal();  // the region of this client, found anew
+extern Kept<std::string> s_Current_Local;  // the region of this client: "us", "cn", "fa" or "global"
+std::string Login_GetCurrentLocal();       // finds it anew
 void Login_RetryTimeAdd();
 void Login_RestRetryTime();
 int Login_GetRetryTime();
@@ -40,7 +45,18 @@ void Login_CreateHttpConnect();
 void Login_RetryCreateHttpConnect();                      // at the next address
 void Login_RetryCreateHttpConnectUseUrlIndex(int urlIndex);  // after the player chose a row
 
-bool Login_SelectNetProxyList();  // chooses the gate again; true when it is a proxy
+// A request that is silent for 20 seconds is given up, and the next address tried.
+void Login_SetCreateHttpTimeOut(int request);  // from now on
+void Login_StopCreateHttpTimeOut();            // or never, once this is called
+void Login_CreateHttpTimeOutCallBack();        // the time is over
+
+// The gate that s_GameServerPath names: the portal's own, or a proxy to it that belongs to the portal address in use.
+bool Login_GetServerPath(const zgame::Cjson& reply);       // by the portal's answer; false: it leads nowhere
+bool Login_SaveNetProxyList(const zgame::Cjson& proxies);  // what may be chosen from now on; false: nothing
+bool Login_SelectNetProxyList();                           // chooses again; true when it is a proxy
+void Login_SetDefaultServerPath();                         // the portal's own
+bool Login_SaveFaProxySetting(const zgame::Cjson& proxies);  // the Persian edition has one proxy
+void Login_SetUpFaProxy();
 void Login_SelectNextLink();       // another way to the game server, where the portal has named several
 void Login_SendTimeEvetToTD(std::string_view detail);  // reports what went wrong
 

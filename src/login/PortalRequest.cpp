@@ -13,11 +13,17 @@ constexpr double kTimeOut = 20;
 void PortalRequest::Post(std::string_view path, const zgame::Cjson& body, zgame::HttpHandler onAnswer,
                          Action onTimeOut) {
   End();
-  m_request = zgame::Http_Post(m_curUseHttpData->httpUrl + std::string(path), body.toString(),
-                               [this, onAnswer = std::move(onAnswer)](const zgame::HttpAnswer& answer) {
-                                 End();
-                                 onAnswer(answer);
-                               });
+  Watch(zgame::Http_Post(m_curUseHttpData->httpUrl + std::string(path), body.toString(),
+                         [this, onAnswer = std::move(onAnswer)](const zgame::HttpAnswer& answer) {
+                           End();
+                           onAnswer(answer);
+                         }),
+        std::move(onTimeOut));
+}
+
+void PortalRequest::Watch(int request, Action onTimeOut) {
+  End();
+  m_request = request;
   const auto giveUp = [this, onTimeOut = std::move(onTimeOut)] {
     End();
     onTimeOut();
@@ -25,7 +31,9 @@ void PortalRequest::Post(std::string_view path, const zgame::Cjson& body, zgame:
   m_timeOut = AddSchedule(giveUp, kTimeOut, 0);
 }
 
+void PortalRequest::StopTimeOut() { RemoveSchedule(std::exchange(m_timeOut, 0)); }
+
 void PortalRequest::End() {
   zgame::Http_Abort(std::exchange(m_request, 0));
-  RemoveSchedule(std::exchange(m_timeOut, 0));
+  StopTimeOut();
 }

@@ -13,6 +13,9 @@ class PortalRequest {
   void Post(std::string_view path, const zgame::Cjson& body, zgame::HttpHandler onAnswer, Action onTimeOut);
   void End();
 
+  void Watch(int request, Action onTimeOut);  // the same for a request that was made elsewhere
+  void StopTimeOut();                         // its answer may take its time
+
  private:
   int m_request = 0, m_timeOut = 0;
 };
