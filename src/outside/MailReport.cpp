@@ -66,7 +66,7 @@ void ShowTroops(const Node& side, const Node& templates, const FightUser& user) 
   list.removeAllItems();
   for (const protocol::ProFightTroop& troop : user.troop()) {
     const Layout row = UI_GetCloneLayout(UI_GetLayout(templates, "Troop"));
-    Say(row, "Name", GetGameData(DataFileWarriorData, troop.warriorresid()).GetChar("STR_LC_N"));
+    Say(row, "Name", GetGameData(DataFileWarriorData, troop.warriorresid()).GetChar("STR_LC_T"));
     Write(row, "Count", GetFormatNumberString(double(troop.totalcount()), false));
     const int64_t lost = troop.killedcnt() + troop.repaircnt();
     Write(row, "Lost", lost ? "-" + GetFormatNumberString(double(lost), false) : "");

@@ -76,6 +76,7 @@ protocol::EventListInfo Events() {
   for (int i = 0; i < GetDataManager().GetDataSize(DataFileEventClient); ++i) {
     const zgame::DataRow row = GetDataManager().GetGameDataByIndex(DataFileEventClient, i);
     const int type = row.GetInt("Type");
+    if (type == SERVER_EVENT_ZVZ) continue;  // the kingdoms are at peace, or their kings could not limit immigration
     protocol::SimpleEventInfo& event = *list.add_events();
     event.set_id(type);
     event.set_type(type);

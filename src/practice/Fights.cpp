@@ -6,6 +6,7 @@
 #include "Enum/Fight.h"
 #include "Enum/Item.h"
 #include "Enum/March.h"
+#include "Enum/Royal.h"
 #include "Enum/Tile.h"
 #include "practice/Session.h"
 #include "practice/Sides.h"
@@ -44,8 +45,8 @@ FightUser AttackerOf(const World& world, const March& march) {
 
 FightUser DefenderOf(const World& world, const ProTile& tile) {
   FightUser side;
-  if (tile.has_rebel()) {
-    AddMonsters(side, tile.rebel().cfgid(), tile.rebel().level());
+  if (const int monster = MonsterOn(tile)) {
+    AddMonsters(side, monster, GetGameData(DataFileTypePVEEnemy, monster).GetInt("Level"));
     return side;
   }
   const auto role = world.roles.find(tile.common().owner());
@@ -64,11 +65,19 @@ FightUser DefenderOf(const World& world, const ProTile& tile) {
   return side;
 }
 
+// What the king's skills are worth to an army, in soldiers.
+int64_t Blessing(const World& world, const March& march) {
+  int64_t soldiers = 0;
+  for (const protocol::ProArmyInfo& army : march.news.armylist()) soldiers += army.armycount();
+  const auto works = [&](int skill) { return IsBlessed(world, march.server, march.news.allianceid(), skill); };
+  return soldiers * (works(PRESIDENT_SKILL_BUFF_TROOPCOUNTUP) + works(PRESIDENT_SKILL_BUFF_PROPERTYUP)) / 5;
+}
+
 void Plunder(FightUser& winner, const March& march, const ProTile& tile) {
-  if (tile.has_rebel()) {
+  if (const int monster = MonsterOn(tile)) {
     protocol::ItemLoot& loot = *winner.add_itemdetail();
     loot.set_userid(winner.userid());
-    ItemList items = GetItemList(GetGameData(DataFileTypePVEEnemy, tile.rebel().cfgid()).GetChar("Award1"));
+    ItemList items = GetItemList(GetGameData(DataFileTypePVEEnemy, monster).GetChar("Award1"));
     for (ItemCount& item : items) item.count *= march.attacks;
     AddItems(*loot.mutable_items(), items);
   }
@@ -126,7 +135,7 @@ bool IsHostile(const protocol::UserInfo& user, const ProTile& tile) {
 bool IsDefended(const World& world, const March& march, const ProTile& tile) {
   const int type = march.news.simplemarch().marchtype();
   if (type != MARCH_OCCUPY) return false;
-  if (tile.has_rebel()) return true;
+  if (MonsterOn(tile)) return true;
   if (IsShielded(world, tile)) return false;  // whoever comes has to turn round
   return IsHostile(world.roles.at(march.news.simplemarch().userid()).user, tile);
 }
@@ -136,14 +145,14 @@ MapFight FightOf(const World& world, const March& march, const ProTile& tile) {
   protocol::FightReport& report = fight.report;
   *report.mutable_attacker() = AttackerOf(world, march);
   *report.mutable_defender() = DefenderOf(world, tile);
-  Decide(report, march.allies);
+  Decide(report, march.allies + Blessing(world, march));
   if (fight.won()) Plunder(*report.mutable_attacker(), march, tile);
 
   report.set_fightid(march.news.simplemarch().marchid());
   report.set_canenter(fight.won() && !tile.has_rebel() && !tile.has_city());
   report.set_needreturn(!report.canenter());
   report.set_dsttile(tile.tiletype());
-  if (tile.has_rebel()) report.set_cfgid(tile.rebel().cfgid());
+  if (MonsterOn(tile)) report.set_cfgid(MonsterOn(tile));
   SetPlace(*report.mutable_pos(), march.server, march.to());
   SetPlace(*report.mutable_attackerpos(), march.server, march.from());
   return fight;

@@ -1,7 +1,10 @@
 #include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
 #include "Enum/Item.h"
+#include "Enum/Login.h"
 #include "Enum/Monster.h"
 #include "Enum/Tile.h"
+#include "core/GameData.h"
 #include "host/Clock.h"
 #include "host/MapManager.h"
 #include "practice/Session.h"
@@ -64,9 +67,7 @@ protocol::SimpleUserTempleList TemplesOf(const Session& session, int server) {
     entry.set_misc(tile.common().misc());
     entry.set_allianceownerid(tile.common().owner());
     entry.set_allianceserverid(server);
-    for (const Lord& lord : kLords) {
-      if (lord.id == tile.common().owner()) entry.set_allianceownericon(lord.icon);
-    }
+    entry.set_allianceownericon(UserOf(session.practice.world, tile.common().owner()).icon());
     entry.mutable_alliance()->set_allianceid(tile.common().allianceid());
     entry.mutable_alliance()->set_abbr(tile.temple().allianceabbr());
     entry.mutable_alliance()->set_name(tile.temple().ownername());
@@ -127,6 +128,10 @@ void SendDetails(Session& session, const protocol::TilePos& request) {
     Describe(tile.rebel(), *details.mutable_rebel());
     details.mutable_rebel()->set_costms(WalkTime({user.xpos(), user.ypos()}, {request.xpos(), request.ypos()}));
   }
+  if (tile.has_temple() && MonsterOn(tile)) {
+    details.mutable_temple()->set_cfgid(MonsterOn(tile));
+    details.mutable_temple()->set_level(GetGameData(DataFileTypePVEEnemy, MonsterOn(tile)).GetInt("Level"));
+  }
   if (tile.has_res()) details.mutable_res()->set_cnt(tile.res().cnt());
   if (tile.has_city()) {
     details.mutable_city()->set_userid(tile.common().owner());
@@ -154,63 +159,90 @@ void SendTroops(Session& session, const protocol::TilePos& request) {
 void SendUsers(Session& session, const protocol::GetSimpleUserList& request) {
   protocol::SimpleUserList users;
   for (const int64_t id : request.users()) {
-    protocol::SimpleUserInfo& entry = *users.add_list();
-    entry.set_userid(id);
-    const auto role = session.practice.world.roles.find(id);
-    if (role != session.practice.world.roles.end()) {
-      const protocol::UserInfo& user = role->second.user;
-      entry.set_name(user.name());
-      entry.set_abbr(user.alliance().abbr());
-      entry.set_power(user.power());
-      entry.set_icon(user.icon());
-      entry.set_homeserverid(user.homeserverid());
-    }
-    for (const Lord& lord : kLords) {
-      if (lord.id != id) continue;
-      entry.set_name(lord.name);
-      entry.set_abbr(lord.abbreviation);
-      entry.set_power(lord.power);
-      entry.set_icon(lord.icon);
-      entry.set_homeserverid(request.serverid());
-    }
+    protocol::SimpleUserInfo& user = *users.add_list() = UserOf(session.practice.world, id);
+    if (!user.homeserverid()) user.set_homeserverid(request.serverid());  // lords live everywhere
   }
   session.Send(REQUEST_SIMPLEUSER_LIST_ACK, users);
 }
 
 // How they look now, and where they live.
 void SendLooks(Session& session, const protocol::BatchSyncUserShowInfoReq& request) {
+  if (request.type() == SYNC_LOVER_RELOCATE_TARGET_INFO) return FindLover(session);
+  const World& world = session.practice.world;
   protocol::BatchSyncUserShowInfoAck looks;
   looks.set_type(request.type());
   for (const int64_t id : request.requidlist()) {
-    const auto role = session.practice.world.roles.find(id);
-    if (role == session.practice.world.roles.end()) continue;
-    const protocol::UserInfo& user = role->second.user;
+    const protocol::SimpleUserInfo user = UserOf(world, id);
+    if (user.name().empty()) continue;
     protocol::UserShowInfo& look = *looks.add_infoes();
     look.set_uid(id);
     look.set_name(user.name());
-    look.set_abbr(user.alliance().abbr());
+    look.set_abbr(user.abbr());
     look.set_icon(user.icon());
-    look.mutable_pos()->set_xpos(user.xpos());
-    look.mutable_pos()->set_ypos(user.ypos());
-    look.mutable_pos()->set_serverid(user.locationserverid());
+    *look.mutable_pos() = HomeOf(world, id);
   }
   session.Send(BATCH_SYNC_USER_SHOW_INFO_ACK, looks);
 }
 
 void SendAlliances(Session& session, const protocol::GetSimpleAllianceList& request) {
   protocol::SimpleAllianceList alliances;
-  for (const int id : request.list()) {
-    for (const Lord& lord : kLords) {
-      if (lord.alliance != id) continue;
-      protocol::SimpleAlliance& entry = *alliances.add_list();
-      entry.set_allianceid(id);
-      entry.set_name("House of " + std::string(lord.name));
-      entry.set_abbr(lord.abbreviation);
-    }
-  }
+  for (const int id : request.list()) *alliances.add_list() = AllianceOf(id);
   session.Send(REQUEST_SIMPLE_ALLIANCE_LIST_ACK, alliances);
 }
 }  // namespace
+
+protocol::SimpleUserInfo UserOf(const World& world, int64_t id) {
+  protocol::SimpleUserInfo entry;
+  entry.set_userid(id);
+  if (const Lord* lord = LordOf(id)) {
+    entry.set_name(lord->name);
+    entry.set_abbr(lord->abbreviation);
+    entry.set_allianceid(lord->alliance);
+    entry.set_power(lord->power);
+    entry.set_icon(lord->icon);
+    return entry;
+  }
+  const auto role = world.roles.find(id);
+  if (role == world.roles.end()) return entry;
+  const protocol::UserInfo& user = role->second.user;
+  entry.set_name(user.name());
+  entry.set_abbr(user.alliance().abbr());
+  entry.set_allianceid(user.alliance().allianceid());
+  entry.set_power(user.power());
+  entry.set_icon(user.icon());
+  entry.set_homeserverid(user.homeserverid());
+  return entry;
+}
+
+protocol::TilePos HomeOf(const World& world, int64_t id) {
+  protocol::TilePos home;
+  const auto role = world.roles.find(id);
+  const bool plays = role != world.roles.end();
+  home.set_serverid(plays ? role->second.user.locationserverid() : World::kServers[1]);
+  home.set_xpos(plays ? role->second.user.xpos() : kKingsCity.x);
+  home.set_ypos(plays ? role->second.user.ypos() : kKingsCity.y);
+  return home;
+}
+
+ProTile Emptied(const ProTile& tile) {
+  ProTile empty;
+  empty.mutable_common()->set_misc(tile.common().misc());
+  if (tile.has_land()) *empty.mutable_land() = tile.land();
+  return empty;
+}
+
+// Who holds a temple is known before its sign is painted.
+void ChangeTile(Practice& practice, int server, Tile at, const ProTile& tile) {
+  practice.world.maps.changed[{server, at}] = tile;
+  protocol::TileUpdateInfo update;
+  update.set_serverid(server);
+  *update.mutable_tile() = tile;
+  for (const std::shared_ptr<Session>& player : practice.sessions()) {
+    if (!player->role) continue;
+    if (tile.has_temple() && ServerOf(*player) == server) SendTemples(*player);
+    player->Send(TILE_UPDATE_NTF, update);
+  }
+}
 
 void Map_Answers(Answers& answers) {
   answers.Add(GRID_VIEW_REQ, &SendView);

@@ -8,6 +8,7 @@
 
 namespace practice {
 
+class Practice;
 struct World;
 
 // A march: on its way there, at work, or on its way home.
@@ -43,7 +44,27 @@ struct Lord {
   int64_t power;
 };
 extern const Lord kLords[3];
+extern const Lord kKing;  // of the second kingdom
+constexpr zgame::Tile kKingsCity{300, 300};
+const Lord* LordOf(int64_t id);  // null: a player, or nobody
 
+protocol::SimpleAlliance AllianceOf(int id);
+constexpr int kAlliance = 1;  // of the players
+
+// What others see of a player or a lord.
+protocol::SimpleUserInfo UserOf(const World& world, int64_t id);
+protocol::TilePos HomeOf(const World& world, int64_t id);  // a player's city, or that of the second king
+
+// The player's own, or his alliance's.
+bool IsOurs(const protocol::UserInfo& user, const protocol::TileCommInfo& land);
 protocol::ProTile TileAt(const World& world, int server, zgame::Tile at);
+int MonsterOn(const protocol::ProTile& tile);  // 0: none. They also guard a temple that nobody holds
+protocol::ProTile Emptied(const protocol::ProTile& tile);  // bare ground is left
+protocol::ProTile MonsterAt(zgame::Tile at, int level);
+// Everybody on that map sees it.
+void ChangeTile(Practice& practice, int server, zgame::Tile at, const protocol::ProTile& tile);
+
+// Whether a skill of the king works for that alliance.
+bool IsBlessed(const World& world, int server, int alliance, int skill);
 
 }  // namespace practice

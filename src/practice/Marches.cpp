@@ -5,6 +5,7 @@
 #include "Enum/Fight.h"
 #include "Enum/Item.h"
 #include "Enum/March.h"
+#include "Enum/Royal.h"
 #include "Enum/Tile.h"
 #include "core/GameData.h"
 #include "host/Clock.h"
@@ -63,7 +64,8 @@ void Walk(Session& session, March& march, Tile from, Tile to, int type) {
   march.workUntil = 0;
   CountTroops(march.news);
   simple.set_progstart(zgame::ServerTime());
-  simple.set_progend(zgame::ServerTime() + WalkTime(from, to));
+  const bool blessed = IsBlessed(session.practice.world, march.server, march.news.allianceid(), PRESIDENT_SKILL_BUFF_MARCHSPEEDUP);
+  simple.set_progend(zgame::ServerTime() + WalkTime(from, to) * (blessed ? 3 : 4) / 4);
   session.Send(MARCH_NTF, march.news);
 }
 
@@ -89,18 +91,7 @@ void GoHome(Session& session, March& march, Tile from) {
 }
 
 void ChangeTile(Session& session, const March& march, const ProTile& tile) {
-  session.practice.world.maps.changed[{march.server, march.to()}] = tile;
-  protocol::TileUpdateInfo update;
-  update.set_serverid(march.server);
-  *update.mutable_tile() = tile;
-  session.Send(TILE_UPDATE_NTF, update);
-}
-
-ProTile Empty(const ProTile& tile) {
-  ProTile empty;
-  empty.mutable_common()->set_misc(tile.common().misc());
-  if (tile.has_land()) *empty.mutable_land() = tile.land();
-  return empty;
+  practice::ChangeTile(session.practice, march.server, march.to(), tile);
 }
 
 void SetGatherer(ProTile& tile, const protocol::UserInfo* user, const March& march) {
@@ -126,7 +117,8 @@ int ResourceOf(int tileType) {
 
 void Gather(Session& session, March& march, ProTile tile) {
   SetGatherer(tile, &session.role->user, march);
-  march.workUntil = zgame::ServerTime() + kGathers;
+  const bool blessed = IsBlessed(session.practice.world, march.server, march.news.allianceid(), PRESIDENT_SKILL_BUFF_GATHER);
+  march.workUntil = zgame::ServerTime() + kGathers / (blessed ? 2 : 1);
   ChangeTile(session, march, tile);
 }
 
@@ -136,7 +128,7 @@ void TakeHarvest(Session& session, March& march) {
   march.resources[ResourceOf(tile.tiletype())] += carried;
   tile.mutable_res()->set_cnt(tile.res().cnt() - carried);
   SetGatherer(tile, nullptr, march);
-  ChangeTile(session, march, tile.res().cnt() > 0 ? tile : Empty(tile));
+  ChangeTile(session, march, tile.res().cnt() > 0 ? tile : Emptied(tile));
 }
 
 void HoldTemple(protocol::ProTempleTile& temple, const protocol::UserInfo& user) {
@@ -151,18 +143,26 @@ void HoldFort(protocol::ProFortTile& fort, const protocol::UserInfo& user) {
   fort.set_garrisonerpower(user.power());
 }
 
+void Stay(Session& session, March& march) {
+  march.workUntil = kUntilRecalled;
+  TellGarrison(session.practice, march.server, march.to(), march.news.simplemarch().marchid(), UPDATE_SIMPLE_MARCH_GROUP);
+}
+
 // Temples and forts need a garrison, land doesn't.
 void Occupy(Session& session, March& march, ProTile tile) {
+  constexpr int64_t kPeace = 3'600'000;  // for who has won a temple
   const protocol::UserInfo& user = session.role->user;
+  if (tile.has_temple() && IsOurs(user, tile.common())) return Stay(session, march);
   tile.mutable_common()->set_owner(user.id());
   tile.mutable_common()->set_allianceid(user.alliance().allianceid());
   tile.mutable_common()->set_ownerhomeserverid(user.homeserverid());
   if (tile.has_temple()) HoldTemple(*tile.mutable_temple(), user);
+  if (tile.has_temple()) tile.mutable_temple()->set_nextopentime(zgame::ServerTime() + kPeace);
   if (tile.has_fort()) HoldFort(*tile.mutable_fort(), user);
   const bool stays = tile.has_temple() || tile.has_fort();
   if (!stays) tile.set_tiletype(TILE_LAND), tile.mutable_land();
   ChangeTile(session, march, tile);
-  stays ? void(march.workUntil = kUntilRecalled) : GoHome(session, march, march.to());
+  stays ? Stay(session, march) : GoHome(session, march, march.to());
 }
 
 // A boss that everybody fights loses a part of its life; other monsters are gone.
@@ -172,14 +172,14 @@ ProTile AfterDefeat(ProTile tile) {
   monster.set_curhp(monster.curhp() - kBlow);
   if (monster.curhp() > 0) return tile;
   tile.clear_rebel();
-  return tile.has_res() ? tile : Empty(tile);
+  return tile.has_res() ? tile : Emptied(tile);
 }
 
 // Nobody is in its way, or nobody any more.
 void Work(Session& session, March& march, ProTile tile) {
   const int type = march.news.simplemarch().marchtype();
   if (type == MARCH_SCOUT) return void(march.workUntil = zgame::ServerTime() + kScouts);
-  if (type == MARCH_REINFORCE) return void(march.workUntil = kUntilRecalled);
+  if (type == MARCH_REINFORCE) return Stay(session, march);
   if (tile.has_city()) return GoHome(session, march, march.to());
   if (tile.has_rebel()) {
     ChangeTile(session, march, AfterDefeat(tile));
@@ -222,7 +222,7 @@ void Arrive(Session& session, March& march) {
   }
   const int type = march.news.simplemarch().marchtype();
   const int64_t holder = tile.common().owner();
-  const bool isHeld = tile.has_city() || (holder && holder != session.role->user.id());  // by an ally
+  const bool isHeld = tile.has_city() || (holder && holder != session.role->user.id() && !tile.has_temple());  // by an ally
   const bool isGone = march.news.dsttiletype() == TILE_REBEL && !tile.has_rebel();
   const bool turns = type == MARCH_OCCUPY && (isHeld || isGone);
   TellArrival(session, march, false, type != MARCH_SCOUT && !turns);
@@ -286,32 +286,25 @@ void StepMarches(Session& session) {
     march = IsOf(session, march->second) && Step(session, march->second) ? marches.erase(march) : std::next(march);
 }
 
-// Whoever works or walks there turns back from where he is.
-void CallBack(Session& session, Tile from, int id) {
-  for (auto& [marchID, march] : session.practice.world.maps.marches) {
-    const protocol::SimpleMarch simple = march.news.simplemarch();
-    if (!IsOf(session, march) || IsHomeward(simple.marchtype()) || march.to() != from || (id && id != marchID)) continue;
-    if (march.fight) continue;  // to the end
-    if (march.workUntil && simple.marchtype() == MARCH_OCCUPY && march.workUntil != kUntilRecalled) TakeHarvest(session, march);
-    const double part = march.workUntil ? 1 : std::clamp(double(zgame::ServerTime() - simple.progstart()) /
-                                                             double(simple.progend() - simple.progstart()), 0.0, 1.0);
-    GoHome(session, march, {static_cast<int>(std::lround(std::lerp(march.from().x, march.to().x, part))),
-                            static_cast<int>(std::lround(std::lerp(march.from().y, march.to().y, part)))});
-  }
-}
-
-// The points that so many attacks on a roaming monster take. Others cost none.
+// The points that so many attacks on monsters take. Camps and buildings of theirs cost none.
 int64_t CostOf(const ProTile& tile, int attacks) {
-  if (!tile.rebel().ismonster()) return 0;
-  return int64_t{attacks} * GetGameData(DataFileTypePVEEnemy, tile.rebel().cfgid()).GetInt("CostReBelPoint");
+  if (tile.rebel().stat() && !tile.rebel().ismonster()) return 0;
+  return int64_t{attacks} * GetGameData(DataFileTypePVEEnemy, MonsterOn(tile)).GetInt("CostReBelPoint");
 }
 
 void Refuse(Session& session, int code, const std::string& why) { session.Acknowledge(MARCH_REQ, code, why); }
 
+// With the captain of a garrison everybody leaves.
+void Recall(Session& session, Tile from, int id) {
+  if (!LeadsGarrison(session, from, id)) return CallBack(session, from, id);
+  for (const std::shared_ptr<Session>& player : session.practice.sessions())
+    if (player->role) CallBack(*player, from, 0);
+}
+
 void OnMarch(Session& session, const protocol::MarchReqInfo& request) {
   Role& role = *session.role;
   Maps& maps = session.practice.world.maps;
-  if (IsHomeward(request.marchtype())) return CallBack(session, {request.dstx(), request.dsty()}, request.param());
+  if (IsHomeward(request.marchtype())) return Recall(session, {request.dstx(), request.dsty()}, request.param());
   const auto own = [&](const auto& entry) { return IsOf(session, entry.second); };
   if (std::count_if(maps.marches.begin(), maps.marches.end(), own) >= kMostMarches)
     return Refuse(session, ErrorCode::MARCH_PROG_LIMIT, "No more marches can leave now.");
@@ -368,6 +361,7 @@ void OnMarch(Session& session, const protocol::MarchReqInfo& request) {
   if (breaksShield) BreakShield(session);
   March& sent = maps.marches[id] = march;
   Walk(session, sent, {role.user.xpos(), role.user.ypos()}, {request.dstx(), request.dsty()}, request.marchtype());
+  TellGarrison(session.practice, sent.server, sent.to(), id, ADD_SIMPLE_MARCH_GROUP);
 }
 
 // The allies are always ready: a rally leaves at once, and they fight in it too.
@@ -401,6 +395,21 @@ void TellFight(Session& session, const protocol::TilePos& tile) {
     if (march.fight && IsThere(session, march) && march.to() == Tile{tile.xpos(), tile.ypos()}) SendFight(session, *march.fight);
 }
 }  // namespace
+
+// Whoever works or walks there turns back from where he is.
+void CallBack(Session& session, Tile from, int id) {
+  for (auto& [marchID, march] : session.practice.world.maps.marches) {
+    const protocol::SimpleMarch simple = march.news.simplemarch();
+    if (!IsOf(session, march) || IsHomeward(simple.marchtype()) || march.to() != from || (id && id != marchID)) continue;
+    if (march.fight) continue;  // to the end
+    if (march.workUntil && simple.marchtype() == MARCH_OCCUPY && march.workUntil != kUntilRecalled) TakeHarvest(session, march);
+    const double part = march.workUntil ? 1 : std::clamp(double(zgame::ServerTime() - simple.progstart()) /
+                                                             double(simple.progend() - simple.progstart()), 0.0, 1.0);
+    GoHome(session, march, {static_cast<int>(std::lround(std::lerp(march.from().x, march.to().x, part))),
+                            static_cast<int>(std::lround(std::lerp(march.from().y, march.to().y, part)))});
+    TellGarrison(session.practice, march.server, from, marchID, DELETE_SIMPLE_MARCH_GROUP);
+  }
+}
 
 // To whoever looks at the map anew, also in the middle of one.
 void SendFights(Session& session) {

@@ -30,17 +30,12 @@ protocol::ServerTilePos Place(int server, Tile tile) {
   return place;
 }
 
-bool IsOurs(const Role& role, const protocol::TileCommInfo& land) {
-  const int alliance = role.user.alliance().allianceid();
-  return land.owner() == role.user.id() || (alliance && land.allianceid() == alliance);
-}
-
 // On bare ground, and on land that nobody else holds.
 bool IsFree(const Session& session, int server, Tile tile) {
   const int size = zgame::CMapManager::GetInstance().GetMapSize();
   if (tile.x < 0 || tile.y < 0 || tile.x >= size || tile.y >= size) return false;
   const ProTile there = TileAt(session.practice.world, server, tile);
-  if (there.tiletype() == TILE_LAND) return !there.common().owner() || IsOurs(*session.role, there.common());
+  if (there.tiletype() == TILE_LAND) return !there.common().owner() || IsOurs(session.role->user, there.common());
   return !there.tiletype();
 }
 
@@ -58,7 +53,7 @@ int ItemFor(const Session& session, int server, Tile tile) {
   const auto senate = std::ranges::find(buildings, MainCity_Type_Senate, &protocol::BuildingInfo::type);
   if (role.ItemAmount(TELEPORT_ITEM_NEW) > 0 && (senate == buildings.end() || senate->level() <= 5)) return TELEPORT_ITEM_NEW;
   const ProTile land = TileAt(session.practice.world, server, tile);
-  const bool ours = land.tiletype() == TILE_LAND && IsOurs(role, land.common());
+  const bool ours = land.tiletype() == TILE_LAND && IsOurs(role.user, land.common());
   return ours && role.ItemAmount(TELEPORT_ITEM_LAND) > 0 ? TELEPORT_ITEM_LAND : TELEPORT_ITEM_SENIOR;
 }
 
@@ -136,18 +131,6 @@ void Immigrate(Session& session, const protocol::ServerImmigrationReq& request) 
   if (MayMoveTo(session, SERVER_IMMIGRATION_REQ, request.serverid(), to)) Move(session, request.serverid(), to);
 }
 
-void FindLover(Session& session, const protocol::BatchSyncUserShowInfoReq& request) {
-  protocol::BatchSyncUserShowInfoAck answer;
-  answer.set_type(request.type());
-  if (request.type() == SYNC_LOVER_RELOCATE_TARGET_INFO) {
-    protocol::UserShowInfo& lover = *answer.add_infoes();
-    lover.set_uid(kLords[0].id);
-    lover.set_name(kLords[0].name);
-    *lover.mutable_pos() = Place(session.role->user.locationserverid(), kLoverAt).pos();
-  }
-  session.Send(BATCH_SYNC_USER_SHOW_INFO_ACK, answer);
-}
-
 void MoveToLover(Session& session) {
   if (session.role->lovesAgain > zgame::ServerTime())
     return session.Acknowledge(LOVER_RELOCATE_REQ, ErrorCode::ERROR_UNKOWN_PARAM);
@@ -168,6 +151,16 @@ bool MayMove(Session& session, int request) {
   return true;
 }
 
+void FindLover(Session& session) {
+  protocol::BatchSyncUserShowInfoAck answer;
+  answer.set_type(SYNC_LOVER_RELOCATE_TARGET_INFO);
+  protocol::UserShowInfo& lover = *answer.add_infoes();
+  lover.set_uid(kLords[0].id);
+  lover.set_name(kLords[0].name);
+  *lover.mutable_pos() = Place(session.role->user.locationserverid(), kLoverAt).pos();
+  session.Send(BATCH_SYNC_USER_SHOW_INFO_ACK, answer);
+}
+
 void MoveAnywhere(Session& session) {
   constexpr int kFar = 60;
   const protocol::UserInfo& user = session.role->user;
@@ -180,7 +173,6 @@ void Move_Answers(Answers& answers) {
   answers.Add(RELOCATE_CITY_REQ, &MoveHere);
   answers.Add(AWESOME_RELOCATE_CITY_REQ, &MoveAbroad);
   answers.Add(SERVER_IMMIGRATION_REQ, &Immigrate);
-  answers.Add(BATCH_SYNC_USER_SHOW_INFO_REQ, &FindLover);
   answers.Add(LOVER_RELOCATE_REQ, &MoveToLover);
 }
 

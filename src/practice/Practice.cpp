@@ -71,6 +71,9 @@ struct Practice::Sockets {
     HeroBattle_Answers(answers);
     FirstPurchase_Answers(answers);
     RoyalCity_Answers(answers);
+    Donation_Answers(answers);
+    Spell_Answers(answers);
+    Garrison_Answers(answers);
     Bookmark_Answers(answers);
     Campaign_Answers(answers);
     Move_Answers(answers);

@@ -66,6 +66,9 @@ void Sanctuary_Answers(Answers& answers);
 void Milestone_Answers(Answers& answers);
 void FirstPurchase_Answers(Answers& answers);
 void RoyalCity_Answers(Answers& answers);
+void Donation_Answers(Answers& answers);
+void Spell_Answers(Answers& answers);
+void Garrison_Answers(Answers& answers);
 void Bookmark_Answers(Answers& answers);
 void Campaign_Answers(Answers& answers);
 void Move_Answers(Answers& answers);
@@ -105,7 +108,11 @@ bool Training_Shorten(Session& session, int camp, int64_t milliseconds);
 bool Research_Shorten(Session& session, int64_t milliseconds);
 bool March_Shorten(Session& session, int id, int64_t milliseconds);
 bool TakeCosts(Session& session, int request, const zgame::DataRow& costs);  // false: refused
+void CallBack(Session& session, zgame::Tile from, int march);  // of the player's, who works or walks there. 0: all
+bool LeadsGarrison(const Session& session, zgame::Tile place, int march);  // with that army
+void TellGarrison(Practice& practice, int server, zgame::Tile place, int march, int change);  // to whoever looks at it
 bool MayMove(Session& session, int request);  // false: refused, because armies are on their way
+void FindLover(Session& session);              // near whom the city may stand
 void MoveAnywhere(Session& session);           // the city, to a free tile of the same map
 void RaisePower(Session& session, int level);  // of what has grown
 int ResultOf(const HeroFight& fight);  // ATK_WIN..., RPG_FIGHT_TIMEOUT while both sides stand

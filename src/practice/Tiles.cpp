@@ -10,14 +10,16 @@ namespace practice {
 const Lord kLords[3] = {{900, "Nestor", "PRC", 1, 3, 4, 8800},
                         {901, "Diomedes", "ARG", 2, 2, 7, 6100},
                         {902, "Ajax", "SAL", 3, 1, 9, 4300}};
+const Lord kKing{950, "Alexander", "TTN", 4, 1, 1, 52000};
 
 namespace {
 using protocol::ProTile;
 using zgame::Tile;
 
+constexpr int kOfKing = 3;
 struct Place {
   int dx, dy, type, level = 1;
-  int lord = -1;     // in kLords
+  int lord = -1;     // in kLords, or kOfKing
   int monster = 0;   // its kind
   int state = 0;     // and what it is at the moment
 };
@@ -91,7 +93,7 @@ ProTile Make(Tile at, int server, const Place& place, const Role* home) {
   ProTile tile;
   tile.set_tiletype(place.type);
   SetOwner(tile, at, 0, 0, 0, 0);
-  const Lord* lord = place.lord < 0 ? nullptr : &kLords[place.lord];
+  const Lord* lord = place.lord < 0 ? nullptr : place.lord == kOfKing ? &kKing : &kLords[place.lord];
   if (lord) SetOwner(tile, at, lord->id, lord->alliance, server, lord->god);
   if (place.type == TILE_LAND) {
     if (!lord && home) SetOwner(tile, at, home->user.id(), home->user.alliance().allianceid(), server, 0);
@@ -138,11 +140,41 @@ void HoldTemple(ProTile& tile, Tile at, int server) {
   const Lord& lord = kLords[id];
   SetOwner(tile, at, lord.id, lord.alliance, server, lord.god);
   temple.set_ownerid(lord.id);
-  temple.set_ownername("House of " + std::string(lord.name));
+  temple.set_ownername(AllianceOf(lord.alliance).name());
   temple.set_allianceabbr(lord.abbreviation);
   temple.set_owneralliance(lord.alliance);
 }
 }  // namespace
+
+const Lord* LordOf(int64_t id) {
+  if (id == kKing.id) return &kKing;
+  const auto lord = std::ranges::find(kLords, id, &Lord::id);
+  return lord == std::end(kLords) ? nullptr : lord;
+}
+
+bool IsOurs(const protocol::UserInfo& user, const protocol::TileCommInfo& land) {
+  const int alliance = user.alliance().allianceid();
+  return land.owner() == user.id() || (alliance && land.allianceid() == alliance);
+}
+
+int MonsterOn(const ProTile& tile) {
+  constexpr int kGuard = 107;
+  if (tile.has_rebel()) return tile.rebel().cfgid();
+  return tile.temple().templeid() && !tile.common().owner() ? kGuard : 0;
+}
+
+protocol::SimpleAlliance AllianceOf(int id) {
+  protocol::SimpleAlliance alliance;
+  for (const Lord& lord : {kLords[0], kLords[1], kLords[2], kKing}) {
+    if (lord.alliance != id) continue;
+    alliance.set_allianceid(id);
+    alliance.set_name(id == kAlliance ? "Practice" : "House of " + std::string(lord.name));
+    alliance.set_abbr(lord.abbreviation);
+  }
+  return alliance;
+}
+
+ProTile MonsterAt(Tile at, int level) { return Make(at, 0, {0, 0, TILE_REBEL, level, -1, REBEL_NEW_MONSTER}, nullptr); }
 
 ProTile TileAt(const World& world, int server, Tile at) {
   ProTile tile;
@@ -165,6 +197,7 @@ ProTile TileAt(const World& world, int server, Tile at) {
     if (role.firstServer != server || role.deleteDeadline) continue;
     if (const Place* place = PlaceAround(role.firstTile, at)) return Make(at, server, *place, &role);
   }
+  if (server == World::kServers[1] && at == kKingsCity) return Make(at, server, {0, 0, TILE_CITY, 20, kOfKing}, nullptr);
   if (const Place* place = PlaceAround(kSettlement, at)) return Make(at, server, *place, nullptr);
   const bool event = at == kBoss || at == kInvaders;
   return !event && zgame::CZGUtils::CheckIsOlympusMountainArea(at.x, at.y) ? Make(at, server, {0, 0, 0}, nullptr) : Wild(at, server);

@@ -136,9 +136,7 @@ Role& World::NewRole(const std::string& account, int server) {
   user.set_isshowdeleterole(true);
   user.set_bigmap(true);
   for (int guide : {1, 2}) user.add_guidelist(guide);  // the player has learned how to play
-  user.mutable_alliance()->set_allianceid(1);
-  user.mutable_alliance()->set_name("Practice");
-  user.mutable_alliance()->set_abbr("PRC");
+  *user.mutable_alliance() = AllianceOf(kAlliance);
 
   user.mutable_vip()->set_curlevel(3);
 

@@ -58,12 +58,13 @@ bool Touches(const Target& control, const std::string* typed) {
   return IsNumber(*typed) && zgame::Screen_Slide(control.node, std::stoi(*typed));
 }
 
-// By what he calls it: its number, its caption, the beginning of it, or that of the row in which it stands.
-std::vector<Target> Find(const std::string& what, const std::vector<Target>& now, const std::vector<Target>& seen) {
+// By what he calls it: its number, its caption, the beginning of it, or that of the row in which it stands. The row means
+// no neighbour of a control that is called so itself.
+std::vector<Target> Find(const std::string& what, const std::vector<Target>& now, const std::vector<Target>& seen,
+                         bool isOutOfReach) {
   std::vector<Target> found;
-  if (IsNumber(what)) {
-    const auto meant = std::ranges::find(seen, std::stoi(what), &Target::number);
-    if (meant == seen.end()) return found;
+  const auto meant = IsNumber(what) ? std::ranges::find(seen, std::stoi(what), &Target::number) : seen.end();
+  if (meant != seen.end()) {  // or else it may be a caption
     for (const Target& control : now)
       if (control.node == meant->node && control.link == meant->link) found.push_back(control);
     return found;
@@ -73,7 +74,7 @@ std::vector<Target> Find(const std::string& what, const std::vector<Target>& now
   };
   add([&](const Target& control) { return control.label.size() == what.size() && BeginsWith(control.label, what); });
   add([&](const Target& control) { return BeginsWith(control.label, what); });
-  add([&](const Target& control) { return BeginsWith(control.row, what); });
+  add([&](const Target& control) { return !isOutOfReach && BeginsWith(control.row, what); });
   return found;
 }
 }  // namespace
@@ -82,7 +83,10 @@ Outcome Player::Touch(const std::string& what, const std::string* typed, const s
                       double seconds) {
   std::string called = what;
   const int place = TakePlace(called);
-  const std::vector<Target> found = called.empty() ? std::vector<Target>() : Find(called, m_screen.Targets(), seen);
+  const auto isCalledSo = [&](const std::string& label) { return BeginsWith(label, called); };
+  const bool isOutOfReach = std::ranges::any_of(m_screen.OutOfReach(), isCalledSo);
+  const std::vector<Target> found =
+      called.empty() ? std::vector<Target>() : Find(called, m_screen.Targets(), seen, isOutOfReach);
   if (found.size() > 1 && !place) {
     std::string numbers;
     for (const Target& control : found) numbers += " " + std::to_string(control.number);
@@ -93,8 +97,7 @@ Outcome Player::Touch(const std::string& what, const std::string* typed, const s
   const size_t index = std::max(place, 1) - 1;
   if (index < found.size() && Touches(found[index], typed)) return {};
   if (seconds < m_patience) return {.done = false};
-  const auto isCalledSo = [&](const std::string& label) { return BeginsWith(label, called); };
-  const bool there = (tile && IsWorldInView()) || std::ranges::any_of(m_screen.OutOfReach(), isCalledSo);
+  const bool there = (tile && IsWorldInView()) || isOutOfReach;
   return {.complaint = there ? "\"" + what + "\" can't be touched: something covers it, or it isn't ready"
                              : "There is nothing called \"" + what + "\""};
 }

@@ -13,6 +13,7 @@
 #include "core/GameData.h"
 #include "core/Number.h"
 #include "core/Text.h"
+#include "host/DataManager.h"
 #include "host/Screen.h"
 #include "outside/SoldierCamp.h"
 
@@ -155,6 +156,19 @@ std::string Troops(const Node& picture) {
   return "";
 }
 
+// Soldiers who are shown without their name.
+std::string Soldiers(const Node& picture) {
+  const std::string& file = zgame::ImageView(picture).getTexture();
+  const zgame::CDataManager& data = zgame::CDataManager::GetInstance();
+  for (int i = 0; file.starts_with("ui_troop_") && i < data.GetDataSize(DataFileWarriorData); ++i) {
+    const zgame::DataRow row = data.GetGameDataByIndex(DataFileWarriorData, i);
+    if (row.GetChar("Icon") != file) continue;
+    const std::string name = GetGameTextChar(row.GetChar("STR_LC_T"));
+    return IsSaidBeside(name, picture) ? "" : name;
+  }
+  return "";
+}
+
 std::string Bar(double percent) {
   const int full = std::clamp(static_cast<int>(percent * kBarCells / 100 + 0.5), 0, kBarCells);
   return std::string(full, '#') + std::string(kBarCells - full, '.');
@@ -199,8 +213,9 @@ std::string Understand(const Node& node) {
       if (const std::string stamp = Stamp(node); !stamp.empty()) return stamp;
       const std::string skill = Skill(node);
       if (!skill.empty()) return IsSaidBeside(skill, node) ? "" : skill;
-      const std::string troops = Troops(node);
-      return troops.empty() ? Resource(node) : troops;
+      for (const std::string& known : {Troops(node), Soldiers(node)})
+        if (!known.empty()) return known;
+      return Resource(node);
     }
     case WidgetKind::LoadingBar: return Bar(zgame::LoadingBar(node).getPercent());
     case WidgetKind::Text:
@@ -270,12 +285,17 @@ void ReadControl(const Node& node, Row& row) {
   }
 }
 
+// Colours don't part a sentence.
 void ReadRichText(const zgame::RichText& text, Row& row) {
+  bool goesOn = false;
   for (const zgame::RichTextElement& element : text.getElements()) {
     if (const std::string emoji = Emoji(element.image); !emoji.empty()) row.push_back({emoji});
     if (element.text.empty()) continue;
-    if (element.link.empty()) row.push_back({element.text, LookOf(text)});
+    const bool plain = element.link.empty();
+    if (plain && goesOn) row.back().text += element.text;
+    else if (plain) row.push_back({element.text, LookOf(text)});
     else row.push_back({element.text, Look::Touch, text, element.text});
+    goesOn = plain;
   }
 }
 

@@ -59,9 +59,11 @@ std::string InShort(double seconds) {
   return time.size() > 5 && time.starts_with("00:") ? time.substr(3) : time;
 }
 
-// What lies there, or else the tile itself.
+// What lies there by its name, without what else is written over it. Or else the tile itself.
 std::string TargetAt(zgame::Tile tile) {
-  const Row there = ReadRow(zgame::CActorManger::GetInstance().FindWildMapBuildingByTilePos(tile.x, tile.y).GetNode());
+  const zgame::CWildMapBuilding building = zgame::CActorManger::GetInstance().FindWildMapBuildingByTilePos(tile.x, tile.y);
+  const zgame::Node name = zgame::Node(building.GetCommShowLayer()).getChildByName("Name");
+  const Row there = ReadRow(name ? name : building.GetNode());
   return there.empty() ? NameOf(tile) : there.front().text;
 }
 

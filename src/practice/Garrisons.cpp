@@ -1,0 +1,117 @@
+// Who stands in a temple or the royal city: the armies that came to stay there, and those on their way to them.
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/ErrorCode.h"
+#include "Enum/March.h"
+#include "core/GameData.h"
+#include "practice/Session.h"
+#include "protobuf/temple3.pb.h"
+
+namespace practice {
+namespace {
+using protocol::UserSimpleMarchGroup;
+using zgame::Tile;
+
+constexpr int64_t kMostSoldiers = 100'000;
+
+bool Stays(const March& march) { return march.workUntil == kUntilRecalled; }
+bool Belongs(const March& march, int server, Tile tile) {
+  const int type = march.news.simplemarch().marchtype();
+  return march.server == server && march.to() == tile && (type == MARCH_OCCUPY || type == MARCH_REINFORCE) && !march.fight;
+}
+
+UserSimpleMarchGroup GroupOf(int id, const March& march) {
+  const protocol::MarchNtfInfo& news = march.news;
+  UserSimpleMarchGroup group;
+  group.set_groupid(id);
+  group.set_userid(news.simplemarch().userid());
+  group.set_username(news.name());
+  group.set_icon(news.icon());
+  for (const protocol::ProArmyInfo& army : news.armylist()) {
+    const int power = GetGameData(DataFileWarriorData, army.armytype()).GetInt("INT_Power");
+    group.set_totalcount(group.totalcount() + army.armycount());
+    group.set_totalpower(group.totalpower() + army.armycount() * power);
+  }
+  if (Stays(march)) return group;
+  group.set_marchid(id);
+  group.set_starttime(news.simplemarch().progstart());
+  group.set_endtime(news.simplemarch().progend());
+  return group;
+}
+
+// Its captain is who has stood there longest. Nobody there: who asks may send the first ones.
+protocol::SimpleTempleMonument GarrisonOf(const World& world, int server, Tile tile) {
+  protocol::SimpleTempleMonument garrison;
+  garrison.set_maxcnt(kMostSoldiers);
+  for (const auto& [id, march] : world.maps.marches) {
+    if (!Belongs(march, server, tile)) continue;
+    const UserSimpleMarchGroup& group = *garrison.add_list() = GroupOf(id, march);
+    if (!Stays(march)) continue;
+    if (!garrison.captainuid()) garrison.set_captainuid(group.userid());
+    garrison.set_curcnt(garrison.curcnt() + group.totalcount());
+  }
+  return garrison;
+}
+
+int ServerOf(const Session& session) { return session.role->user.locationserverid(); }
+
+void Tell(Session& session, const protocol::TilePos& place) {
+  session.Send(MONUMENT_REINFORCE_SIMPLE_ACK,
+               GarrisonOf(session.practice.world, ServerOf(session), {place.xpos(), place.ypos()}));
+}
+void StopTelling(Session&) {}
+
+void TellGroup(Session& session, const protocol::TroopGroupDetailReq& request) {
+  protocol::TroopGroupDetail group;
+  group.set_groupid(request.groupid());
+  const auto& marches = session.practice.world.maps.marches;
+  if (const auto march = marches.find(request.groupid()); march != marches.end()) {
+    *group.mutable_hero() = march->second.news.herolist();
+    *group.mutable_troops() = march->second.news.armylist();
+  }
+  session.Send(TROOP_GROUP_DETAIL_ACK, group);
+}
+
+// The captain doesn't want him.
+void SendHome(Session& session, const protocol::SingleInt32& request) {
+  const World& world = session.practice.world;
+  const auto march = world.maps.marches.find(request.id());
+  const int64_t owner = march == world.maps.marches.end() ? 0 : march->second.news.simplemarch().userid();
+  for (const std::shared_ptr<Session>& player : session.practice.sessions()) {
+    if (!owner || !player->role || player->role->user.id() != owner) continue;
+    const Tile place = march->second.to();
+    if (GarrisonOf(world, march->second.server, place).captainuid() != session.role->user.id()) break;
+    CallBack(*player, place, request.id());
+    return session.Acknowledge(MONUMENT_REINFORCE_KICK_GROUP_REQ, ErrorCode::OK);
+  }
+  session.Refuse(MONUMENT_REINFORCE_KICK_GROUP_REQ, "You can't send this army home.");
+}
+}  // namespace
+
+bool LeadsGarrison(const Session& session, Tile place, int id) {
+  const World& world = session.practice.world;
+  const auto march = world.maps.marches.find(id);
+  return march != world.maps.marches.end() && Stays(march->second) && march->second.to() == place &&
+         TileAt(world, march->second.server, place).has_temple() &&
+         GarrisonOf(world, march->second.server, place).captainuid() == session.role->user.id();
+}
+
+void TellGarrison(Practice& practice, int server, Tile place, int id, int change) {
+  if (!TileAt(practice.world, server, place).has_temple()) return;
+  protocol::SimpleTempleMonument garrison = GarrisonOf(practice.world, server, place);
+  UserSimpleMarchGroup group = GroupOf(id, practice.world.maps.marches.at(id));
+  group.set_optype(change);
+  garrison.clear_list();
+  *garrison.add_list() = group;
+  for (const std::shared_ptr<Session>& player : practice.sessions())
+    if (player->role && ServerOf(*player) == server) player->Send(MONUMENT_REINFORCE_SYNC_NTF, garrison);
+}
+
+void Garrison_Answers(Answers& answers) {
+  answers.Add(MONUMENT_REINFORCE_SIMPLE_REQ, &Tell);
+  answers.Add(MONUMENT_REINFORCE_SYNC_FLAG_REQ, &StopTelling);
+  answers.Add(MONUMENT_REINFORCE_KICK_GROUP_REQ, &SendHome);
+  answers.Add(TROOP_GROUP_DETAIL_REQ, &TellGroup);
+}
+
+}  // namespace practice

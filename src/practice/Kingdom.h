@@ -1,0 +1,41 @@
+#pragma once
+#include "practice/Session.h"
+#include "protobuf/monument2.pb.h"
+#include "protobuf/server3.pb.h"
+#include "protobuf/temple3.pb.h"
+
+namespace practice {
+
+// A skill that was cast, and when it comes to its next state.
+struct Spell {
+  protocol::PresidentSkill skill;
+  int64_t changes = 0;
+};
+
+// What somebody has donated, and on which day last.
+struct Donor {
+  int64_t day = 0;
+  std::map<int, int> times;  // that day, by kind
+  int64_t today = 0, week = 0;  // divine power
+};
+
+// A royal city and what its king decides.
+struct Kingdom {
+  protocol::MonumentDetailInfo city;
+  protocol::GovernmentInfo government;
+  protocol::ServerImmigrationPowerList immigration;
+  std::string announcement;
+  std::map<int64_t, Donor> donors;               // by user
+  std::map<int, Spell> spells;                   // of the king, by skill
+  std::map<int, protocol::GodSkillInfo> powers;  // of the god lord, by skill
+};
+
+Kingdom& KingdomOf(Session& session, int server);
+bool IsKingOf(const Session& session, const Kingdom& kingdom);
+// The answer to a request that only the king may make; true when he isn't the player.
+bool RefusedBy(Session& session, const Kingdom& kingdom, int request);
+
+// What the player himself has donated.
+void AddDonations(Session& session, Kingdom& kingdom, protocol::MonumentDetailInfo& city);
+
+}  // namespace practice

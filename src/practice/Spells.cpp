@@ -1,0 +1,238 @@
+// What the king and the god lord cast on their kingdom. The king pays with donations, the god lord with diamonds.
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/ErrorCode.h"
+#include "Enum/Item.h"
+#include "Enum/Monster.h"
+#include "Enum/Royal.h"
+#include "Enum/Tile.h"
+#include "core/GameData.h"
+#include "core/Number.h"
+#include "host/Clock.h"
+#include "practice/Kingdom.h"
+
+namespace practice {
+namespace {
+using protocol::PresidentSkill;
+using protocol::ProTile;
+using zgame::Tile;
+
+constexpr int64_t kSecond = 1000, kHour = 3600 * kSecond;
+constexpr int kReady = 1, kRuns = 2;  // a power of the god lord
+
+bool IsStrike(int skill) {
+  return skill == PRESIDENT_SKILL_GOD_PENALTY || skill == PRESIDENT_SKILL_GOD_PENALTY_1 || skill == PRESIDENT_SKILL_GOD_PENALTY_2;
+}
+Tile PlaceOf(const protocol::ServerTilePos& place) { return {place.pos().xpos(), place.pos().ypos()}; }
+
+void Announce(Practice& practice, const PresidentSkill& skill) {
+  protocol::CommonNoticeInfo notice;
+  notice.set_type(MONUMNET_NOTICE_SKILL_CHANGE);
+  *notice.mutable_skill() = skill;
+  for (const std::shared_ptr<Session>& player : practice.sessions())
+    if (player->role && player->role->user.locationserverid() == skill.releaseserverid()) player->Send(MAP_NOTICE, notice);
+}
+
+// ---- What they do
+
+// Whoever stands there flees, and the land around is lost to all but the king's allies.
+void Strike(Practice& practice, const Kingdom& kingdom, Tile place) {
+  const int server = kingdom.city.serverid(), range = GetGameData(DataFilePresidentSkill, PRESIDENT_SKILL_GOD_PENALTY).GetInt("TargetRange");
+  for (const std::shared_ptr<Session>& player : practice.sessions()) {
+    if (!player->role || player->role->user.locationserverid() != server) continue;
+    CallBack(*player, place, 0);
+    if (Tile{player->role->user.xpos(), player->role->user.ypos()} == place) MoveAnywhere(*player);
+  }
+  const ProTile there = TileAt(practice.world, server, place);
+  if (there.has_city() || there.has_rebel() || there.has_fort()) ChangeTile(practice, server, place, Emptied(there));
+  const int allies = UserOf(practice.world, kingdom.city.simple().presidentid()).allianceid();
+  for (int y = place.y - range; y <= place.y + range; ++y) {
+    for (int x = place.x - range; x <= place.x + range; ++x) {
+      const ProTile land = TileAt(practice.world, server, {x, y});
+      if (land.tiletype() == TILE_LAND && land.common().owner() && land.common().allianceid() != allies)
+        ChangeTile(practice, server, {x, y}, Emptied(land));
+    }
+  }
+}
+
+// On bare ground around a place.
+void RaiseMonsters(Practice& practice, int server, Tile place, int level) {
+  constexpr Tile kAround[] = {{-2, 0}, {2, 0}, {0, -2}, {0, 2}, {-2, -2}, {2, 2}, {-3, 2}, {3, -2}};
+  for (const Tile step : kAround) {
+    const Tile at{place.x + step.x, place.y + step.y};
+    if (!TileAt(practice.world, server, at).tiletype()) ChangeTile(practice, server, at, MonsterAt(at, level));
+  }
+}
+
+// ---- The king
+
+void Cast(Session& session, const protocol::MonumentSkillRelease& request) {
+  constexpr int64_t kGathers = 8 * kSecond;
+  constexpr int kCalled = 5;  // their level
+  Kingdom& kingdom = KingdomOf(session, session.role->user.homeserverid());
+  if (RefusedBy(session, kingdom, MONUMENT_RELEASE_SKILL_REQ)) return;
+  const int id = request.skillid(), server = kingdom.city.serverid();
+  const int64_t cost = GetGameData(DataFilePresidentSkill, id).GetInt64("CostPoint");
+  Spell& spell = kingdom.spells[id];
+  if (spell.changes) return session.Refuse(MONUMENT_RELEASE_SKILL_REQ, "This skill is still at work.");
+  if (kingdom.city.donatepoint() < cost)
+    return session.Refuse(MONUMENT_RELEASE_SKILL_REQ, "There is too little divine power.");
+  kingdom.city.set_donatepoint(kingdom.city.donatepoint() - cost);
+  SendRoyalCity(session, server);
+
+  const Tile place = PlaceOf(request.target());
+  const protocol::SimpleAlliance alliance = AllianceOf(TileAt(session.practice.world, server, place).common().allianceid());
+  PresidentSkill& skill = spell.skill;
+  skill.set_skillid(id);
+  *skill.mutable_pos() = request.target();
+  skill.set_releaseserverid(server);
+  skill.set_targetalliance(alliance.allianceid());
+  skill.set_targetallianceabr(alliance.abbr());
+  skill.set_status(IsStrike(id) ? MOUNUMENT_SKILL_STATUS_RELEASE : MOUNUMENT_SKILL_STATUS_TAKEEFFECT);
+  spell.changes = zgame::ServerTime() + (IsStrike(id) ? kGathers : kHour);
+  skill.set_willtakeeffecttime(IsStrike(id) ? spell.changes + 2 * kSecond : zgame::ServerTime());
+  if (id == PRESIDENT_SKILL_CREATE_ENEMY) RaiseMonsters(session.practice, server, place, kCalled);
+  Announce(session.practice, skill);
+}
+
+// A strike gathers, is about to fall, falls and leaves its traces for a while. The others just end.
+void Go(Practice& practice, const Kingdom& kingdom, Spell& spell) {
+  PresidentSkill& skill = spell.skill;
+  const int64_t now = zgame::ServerTime();
+  switch (skill.status()) {
+    case MOUNUMENT_SKILL_STATUS_RELEASE:
+      skill.set_status(MOUNUMENT_SKILL_STATUS_ANIMATION);
+      spell.changes = now + 2 * kSecond;
+      break;
+    case MOUNUMENT_SKILL_STATUS_ANIMATION:
+      skill.set_status(MOUNUMENT_SKILL_STATUS_TAKEEFFECT);
+      spell.changes = now + 60 * kSecond;
+      Strike(practice, kingdom, PlaceOf(skill.pos()));
+      break;
+    default:
+      skill.set_status(MOUNUMENT_SKILL_STATUS_NORMAL);
+      spell.changes = 0;
+  }
+  Announce(practice, skill);
+}
+
+// ---- The god lord
+
+bool IsGodLordOf(const Session& session, const Kingdom& kingdom) {
+  return kingdom.city.simple().godid() == session.role->user.id();
+}
+
+protocol::GodSkillInfo& PowerOf(Kingdom& kingdom, int id) {
+  constexpr int kPrice = 100;
+  protocol::GodSkillInfo& power = kingdom.powers[id];
+  if (power.skillid()) return power;
+  power.set_skillid(id);
+  power.set_skillstatus(id == PRESIDENT_SKILL_BUFF_GODLORD_SHOP ? 0 : kReady);  // there is nothing in it yet
+  power.set_costdiamond(kPrice * (id - PRESIDENT_SKILL_BUFF_GODLORD_MARCHSPEEDUP + 1));
+  return power;
+}
+
+// The tithe grows as long as it is taken. "1#5#100000": of food 100,000 at most
+void CountTithe(protocol::GodSkillInfo& tithe) {
+  const double part = 1 - std::clamp(static_cast<double>(tithe.skillendtime() - zgame::ServerTime()) / kHour, 0.0, 1.0);
+  tithe.clear_res();
+  for (const auto& most : GetEntries(GetGameData(DataFilePresidentSkill, tithe.skillid()).GetChar("TaxResList"))) {
+    protocol::SimpleRes& resource = *tithe.add_res();
+    resource.set_type(ToInt(most[0]));
+    resource.set_amount(static_cast<int64_t>(part * ToNumber(most.back())));
+  }
+}
+
+void TellPowers(Session& session) {
+  Kingdom& kingdom = KingdomOf(session, session.role->user.homeserverid());
+  protocol::GodSkillList powers;
+  for (int id = PRESIDENT_SKILL_BUFF_GODLORD_MARCHSPEEDUP; id <= PRESIDENT_SKILL_BUFF_GODLORD_SHOP; ++id) {
+    protocol::GodSkillInfo& power = PowerOf(kingdom, id);
+    if (id == PRESIDENT_SKILL_BUFF_GODLORD_MARCHSPEEDUP && power.skillstatus() == kRuns) CountTithe(power);
+    *powers.add_list() = power;
+  }
+  session.Send(GOD_SKILL_INFO_LIST_ACK, powers);
+}
+
+void CastPower(Session& session, const protocol::MonumentSkillRelease& request) {
+  constexpr int kRich = 6, kStrong = 7;  // levels of monsters
+  Role& role = *session.role;
+  Kingdom& kingdom = KingdomOf(session, role.user.homeserverid());
+  if (!IsGodLordOf(session, kingdom)) return session.Refuse(GOD_RELEASE_SKILL_REQ, "Only the god lord may do this.");
+  const int server = kingdom.city.serverid();
+  protocol::GodSkillInfo& power = PowerOf(kingdom, request.skillid());
+  if (power.skillstatus() != kReady) return session.Refuse(GOD_RELEASE_SKILL_REQ, "This power rests.");
+  if (role.Amount(RES_DIAMOND) < power.costdiamond()) return session.Acknowledge(GOD_RELEASE_SKILL_REQ, ErrorCode::DIAMOND_LIMIT);
+  role.Add(RES_DIAMOND, -power.costdiamond());
+  session.Send(SYNC_RES_NTF, role.resources);
+  power.set_skillstatus(kRuns);
+  power.set_skillendtime(zgame::ServerTime() + kHour);
+
+  const Tile place = PlaceOf(request.target());
+  if (request.skillid() == PRESIDENT_SKILL_BUFF_GODLORD_CREATE_ENEMY) RaiseMonsters(session.practice, server, place, kRich);
+  if (request.skillid() == PRESIDENT_SKILL_BUFF_GODLORD_ENEMY) {
+    for (const auto& [id, other] : session.practice.world.roles)
+      if (other.user.locationserverid() == server) RaiseMonsters(session.practice, server, {other.user.xpos(), other.user.ypos()}, kStrong);
+  }
+  PresidentSkill skill;
+  skill.set_skillid(request.skillid());
+  skill.set_status(MOUNUMENT_SKILL_STATUS_TAKEEFFECT);
+  skill.set_releaseserverid(server);
+  const int alliance = TileAt(session.practice.world, server, place).common().allianceid();
+  skill.set_targetallianceabr(AllianceOf(alliance).abbr());
+  Announce(session.practice, skill);
+}
+
+// The god lord gets what was taken for him.
+void End(Session& session, protocol::GodSkillInfo& power) {
+  if (power.skillid() == PRESIDENT_SKILL_BUFF_GODLORD_MARCHSPEEDUP) {
+    CountTithe(power);
+    for (const protocol::SimpleRes& resource : power.res()) session.role->Add(resource.type(), resource.amount());
+    session.Send(SYNC_RES_NTF, session.role->resources);
+  }
+  power.set_skillstatus(kReady);
+  power.clear_skillendtime();
+}
+
+// ----
+
+void Step(Session& session) {
+  const int64_t now = zgame::ServerTime();
+  for (const auto& [server, kingdom] : session.practice.world.kingdoms) {
+    for (auto& [id, spell] : kingdom->spells)
+      if (spell.changes && spell.changes <= now) Go(session.practice, *kingdom, spell);
+    if (!IsGodLordOf(session, *kingdom)) continue;
+    for (auto& [id, power] : kingdom->powers)
+      if (power.skillstatus() == kRuns && power.skillendtime() <= now) End(session, power);
+  }
+}
+
+// Three strikes may be under way at a time.
+void TellSpells(Session& session) {
+  Kingdom& kingdom = KingdomOf(session, session.role->user.locationserverid());
+  protocol::MonumentSkillList skills;
+  for (const int id : {PRESIDENT_SKILL_GOD_PENALTY, PRESIDENT_SKILL_GOD_PENALTY_1, PRESIDENT_SKILL_GOD_PENALTY_2}) {
+    if (!kingdom.spells.contains(id)) kingdom.spells[id].skill.set_status(MOUNUMENT_SKILL_STATUS_NORMAL);
+    kingdom.spells[id].skill.set_skillid(id);
+  }
+  for (const auto& [id, spell] : kingdom.spells) *skills.add_list() = spell.skill;
+  session.Send(MONUMENT_SKILL_LIST_ACK, skills);
+}
+}  // namespace
+
+bool IsBlessed(const World& world, int server, int alliance, int skill) {
+  const auto kingdom = world.kingdoms.find(server);
+  if (!alliance || kingdom == world.kingdoms.end()) return false;
+  const auto spell = kingdom->second->spells.find(skill);
+  return spell != kingdom->second->spells.end() && spell->second.changes && spell->second.skill.targetalliance() == alliance;
+}
+
+void Spell_Answers(Answers& answers) {
+  answers.atLogin.push_back(&TellSpells);
+  answers.everyFrame.push_back(&Step);
+  answers.Add(MONUMENT_RELEASE_SKILL_REQ, &Cast);
+  answers.Add(GOD_SKILL_INFO_LIST_REQ, &TellPowers);
+  answers.Add(GOD_RELEASE_SKILL_REQ, &CastPower);
+}
+
+}  // namespace practice
