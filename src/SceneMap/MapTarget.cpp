@@ -3,10 +3,12 @@
 #include "Enum/GameState.h"
 #include "Enum/Monster.h"
 #include "Enum/Tile.h"
+#include "Olympus/HolderMenu.h"
 #include "Olympus/PopMenu.h"
 #include "SceneMap/GameLevel.h"
 #include "SceneMap/MonsterPages.h"
 #include "SceneMap/TileMenu.h"
+#include "SceneMap/TilePanel.h"
 #include "UISystem/Description.h"
 #include "UISystem/Tips.h"
 #include "core/Host.h"
@@ -102,6 +104,13 @@ void OpenRoyalCity(const MapTarget& target) {
   Olympus_OpenPopMenu();
 }
 
+// A tap on another place closes what was open for the last one.
+void Choose(const MapTarget& target) {
+  WorldmapBuilding_CloseBuildingPopPanelMenu();
+  HolderMenu_Close();
+  WildMap_SetTarget(target);
+}
+
 void Open(const MapTarget& target) {
   const CWildMapBuilding& object = target.object;
   if (IsMonster(object)) return OpenMonster(target);
@@ -140,7 +149,7 @@ void WildMap_ClickBaseActor(const CBaseActor& actor) {
   const CWildMapBuilding object(actor);
   if (!worldmap_CheckIsWildBuildingActor(object) || object.GetTile()->rebel().stat() == ATTACK_PRIVATE_REBEL) return;
   const MapTarget target = WildMap_TargetAt({object.GetTilePosX(), object.GetTilePosY()});
-  WildMap_SetTarget(target);
+  Choose(target);
   Open(target);
   zgame::PlayEffect(object.GetType() == enActorType_WildLandBuilding ? "UI_GameMenu_Tap_Empty.ogg"
                                                                       : "UI_GameMenu_Select.ogg");
@@ -160,7 +169,7 @@ void WildMap_ClickEmptyMap(int tileX, int tileY, int tileGID, double mapPosX, do
   if (tileGID == enPlusMapGIDTempleTile || tileGID == enPlusMapGIDOlmpusCenterMountainTile) return;
   MapTarget target = WildMap_TargetAt({tileX, tileY});
   target.ground = tileGID;
-  WildMap_SetTarget(target);
+  Choose(target);
   OpenMenu(target);
 }
 

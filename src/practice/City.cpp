@@ -142,7 +142,7 @@ void Start(Session& session, protocol::BuildingInfo& building, int status) {
   build.set_id(building.id());
   build.set_status(status);
   build.set_progstart(zgame::DeviceTime());
-  build.set_progend(zgame::DeviceTime() + kBuildTime * (building.level() + 1));
+  build.set_progend(zgame::DeviceTime() + Hurried(session, 3, kBuildTime * (building.level() + 1)));
   session.Send(BUILD_UPDATE_NTF, building);
   session.Send(BUILD_PROG_NTF, role.builds);
 }

@@ -214,6 +214,12 @@ protocol::SimpleUserInfo UserOf(const World& world, int64_t id) {
   return entry;
 }
 
+int64_t Hurried(const Session& session, int temple, int64_t milliseconds) {
+  const zgame::TempleInfo info = zgame::CMapManager::GetInstance().GetMapTempleNumericInfoByID(temple);
+  const ProTile tile = TileAt(session.practice.world, ServerOf(session), {info.TilePosX, info.TilePosY});
+  return IsOurs(session.role->user, tile.common()) ? milliseconds * 4 / 5 : milliseconds;
+}
+
 protocol::TilePos HomeOf(const World& world, int64_t id) {
   protocol::TilePos home;
   const auto role = world.roles.find(id);

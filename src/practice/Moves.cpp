@@ -9,7 +9,7 @@
 #include "UISystem/ShopPrice.h"
 #include "host/Clock.h"
 #include "host/MapManager.h"
-#include "practice/Session.h"
+#include "practice/Kingdom.h"
 #include "protobuf/march3.pb.h"
 #include "protobuf/server3.pb.h"
 
@@ -126,9 +126,13 @@ void MoveAbroad(Session& session, const protocol::AwesomeReloacteCity& request) 
     Move(session, server, to);
 }
 
+// Whether he may come. The move itself is another request.
 void Immigrate(Session& session, const protocol::ServerImmigrationReq& request) {
-  const Tile to{request.pos().xpos(), request.pos().ypos()};
-  if (MayMoveTo(session, SERVER_IMMIGRATION_REQ, request.serverid(), to)) Move(session, request.serverid(), to);
+  if (!MayMoveTo(session, SERVER_IMMIGRATION_REQ, request.serverid(), {request.pos().xpos(), request.pos().ypos()})) return;
+  const int64_t most = KingdomOf(session, request.serverid()).immigration.curlimitpower();
+  if (most && session.role->user.power() > most)
+    return session.Refuse(SERVER_IMMIGRATION_REQ, "The king lets nobody in who has more power than " + std::to_string(most) + ".");
+  session.Acknowledge(SERVER_IMMIGRATION_REQ, ErrorCode::OK);
 }
 
 void MoveToLover(Session& session) {

@@ -41,7 +41,7 @@ void Upgrade(Session& session, const protocol::UpgradeResearchReqInfo& request) 
   research.set_type(request.type());
   research.set_currentlevel(level - 1);
   research.set_progstart(zgame::DeviceTime());
-  research.set_progend(zgame::DeviceTime() + kTime * level);
+  research.set_progend(zgame::DeviceTime() + Hurried(session, 1, kTime * level));
   session.Acknowledge(UPGRADE_RESEARCH_REQ, ErrorCode::OK);
   session.Send(UPGRADE_RESEARCH_NTF, role.researching);
 }

@@ -94,6 +94,7 @@ void GiveItems(Session& session, const ItemList& items, int reason = 0);  // wit
 void BreakShield(Session& session);  // over the player's city
 // False: that queue has ended.
 bool City_UseItem(Session& session, const zgame::DataRow& item, int count, const std::string& purpose);
+int64_t Hurried(const Session& session, int temple, int64_t milliseconds);  // work of those who may hold that temple
 void PostScouting(Session& session, const March& march);  // what the player's scout has seen there
 void PostLetter(Session& session, const std::string& title, const std::string& text);  // to all lords of the player's server
 void SendRoyalCity(Session& session, int server);  // with each look at another server's map

@@ -21,7 +21,7 @@ void Train(Session& session, const protocol::ProArmyInfo& request) {
   training.set_progid(attackType);
   training.set_armytype(attackType);
   training.set_progstart(zgame::DeviceTime());
-  training.set_progend(zgame::DeviceTime() + kTime * request.armycount());
+  training.set_progend(zgame::DeviceTime() + Hurried(session, 2, kTime * request.armycount()));
   session.Send(TROOP_TRAIN_NTF, training);
 }
 

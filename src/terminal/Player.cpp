@@ -6,6 +6,7 @@
 
 namespace terminal {
 namespace {
+constexpr double kArrival = 0.7;  // seconds until a part of the world that was far away can be seen
 constexpr double kPatience = 60;  // seconds of play until a page or a text is overdue
 
 constexpr char kHelp[] =
@@ -81,6 +82,7 @@ std::vector<Target> Find(const std::string& what, const std::vector<Target>& now
 
 Outcome Player::Touch(const std::string& what, const std::string* typed, const std::vector<Target>& seen,
                       double seconds) {
+  if (seconds == 0) m_arrives = 0;
   std::string called = what;
   const int place = TakePlace(called);
   const auto isCalledSo = [&](const std::string& label) { return BeginsWith(label, called); };
@@ -93,6 +95,8 @@ Outcome Player::Touch(const std::string& what, const std::string* typed, const s
     return {.complaint = std::to_string(found.size()) + " are called \"" + called + "\": choose one of" + numbers};
   }
   const std::optional<zgame::Tile> tile = ReadTile(called);
+  if (tile && IsWorldInView() && GoToTile(*tile)) m_arrives = seconds + kArrival;
+  if (seconds < m_arrives) return {.done = false};
   if (tile && TouchTile(*tile)) return {};
   const size_t index = std::max(place, 1) - 1;
   if (index < found.size() && Touches(found[index], typed)) return {};

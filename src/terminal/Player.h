@@ -27,6 +27,7 @@ class Player {
 
   Screen& m_screen;
   const double m_patience;
+  double m_arrives = 0;  // at the tile that the line is about, in its seconds
   std::function<void()> m_cutConnection;
 };
 
