@@ -9,7 +9,7 @@
 #include "core/Waiting.h"
 #include "host/ChatCalls.h"
 #include "host/ChatMessage.h"
-#include "host/GameLogic.h"
+#include "host/ZGUtils.h"
 #include "outside/UserOption.h"
 
 using zgame::ChatMessage;
@@ -33,7 +33,7 @@ constexpr Language kLanguages[] = {
     {"en", "en"}, {"de", "de"}, {"fr", "fr"}, {"ru", "ru"}, {"cn", "zh-CN"}, {"zh", "zh-TW"}, {"kr", "ko"},
     {"jp", "ja"}, {"sp", "es"}, {"po", "pt"}, {"it", "it"}, {"nl", "nl"},    {"tr", "tr"},    {"pls", "pl"},
     {"id", "id"}, {"thai", "th"}, {"ar", "ar"}, {"ro", "ro"}, {"fa", "fa"}};
-// The devices' languages are told by the codes themselves, Chinese without its place.
+// The devices tell theirs by the codes themselves, Chinese without its place.
 constexpr Language kDeviceLanguages[] = {{"zh", "zh-CN"}, {"ko", "ko"}, {"ja", "ja"}, {"pt", "pt"}, {"fr", "fr"}, {"it", "it"},
                                          {"de", "de"},    {"es", "es"}, {"ru", "ru"}, {"hu", "hu"}, {"ar", "ar"}, {"en", "en"}};
 std::string CodeOf(std::span<const Language> languages, std::string_view game) {
@@ -65,7 +65,7 @@ std::string Chat_Helper_GetUserLanguageInGoogleFormat() {
   return state.m_UserLanguage;
 }
 std::string Chat_Helper_GetSystemLanuageByGoogleFormat() {
-  return CodeOf(kDeviceLanguages, std::string_view(GetGameLogicManager().GetDefaultLanguage()).substr(0, 2));
+  return CodeOf(kDeviceLanguages, zgame::Device().language);
 }
 void Chat_ClearTransTargetLang() { state.m_UserLanguage.clear(); }
 

@@ -92,6 +92,7 @@ void CGameLogic::LookAtEntryTile() {
 }
 
 void CGameLogic::SetNextState(int state) { m_next = state; }
+void CGameLogic::SetDefaultLanguage(std::string_view code) { Note("SetDefaultLanguage " + std::string(code)); }
 
 void CGameLogic::ChangeState() {
   if (m_next == enGameState_NULL) return;

@@ -34,8 +34,7 @@ class CGameLogic {
 
   void ExitGameToLogin();  // ends his map and forgets everything that the host knows of the player
   void SetUseProGameData(bool use);  // the game tables' alternative rows
-  void SetDefaultLanguage(std::string code) { m_language = std::move(code); }
-  const std::string& GetDefaultLanguage() const { return m_language; }
+  void SetDefaultLanguage(std::string_view code);  // in which the game speaks
 
   // What the common icons are copied from; each call makes a new one.
   Node GetIconTemplateObj() const;  // an image
@@ -68,7 +67,6 @@ class CGameLogic {
   Scheduler m_scheduler;
   std::shared_ptr<CGameMapLevel::Level> m_level;
   int m_focusX = -1, m_focusY = -1;
-  std::string m_language = "en";
 };
 
 }  // namespace zgame

@@ -16,6 +16,7 @@ struct DeviceFacts {
   int channel = 100;
   std::string version = "1.0.0";
   int versionCode = 100;  // counts the released versions; the portal accepts those from some number on
+  std::string language = "en";  // of the whole device; the game may speak another one
   bool debug = false;
   bool arabic = false;  // texts run from right to left
   bool banShu = false;  // the edition that the regulator reviews

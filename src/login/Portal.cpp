@@ -14,7 +14,7 @@
 #include "gamestate/Download.h"
 #include "gamestate/Reconnect.h"
 #include "host/Cjson.h"
-#include "host/GameLogic.h"
+#include "host/ZGUtils.h"
 #include "login/AccountCentre.h"
 #include "login/Connection.h"
 #include "login/PlatformLogin.h"
@@ -216,9 +216,8 @@ void Login_SelectHttpByLocal(int mode) {
 }
 
 std::string Login_GetCurrentLocal() {
-  const std::string& language = GetGameLogicManager().GetDefaultLanguage();
   std::string& region = *s_Current_Local;
-  region = language == "cn" || language == "zh" || Util_IsBanShuVersion() ? "cn" : "us";
+  region = zgame::Device().language == "zh" || Util_IsBanShuVersion() ? "cn" : "us";
   if (g_accountTest) region = "global";
   if (Util_IsPesiaVersion()) region = "fa";
   return region;

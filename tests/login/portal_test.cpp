@@ -20,15 +20,15 @@ TEST(Portal, ARetryTakesTheNextWayOfTheRegion) {
   } const cases[] = {
       {"en", 100, 0, {"proxy1", "portal", "proxy1", "portal"}},
       {"en", 100, 7, {"proxy1", "portal"}},
-      {"cn", 100, 3, {"proxy3", "portal", "proxy2", "proxy3"}},
-      {"cn", 105, 3, {"proxyfa", "proxyfa"}},
+      {"zh", 100, 3, {"proxy3", "portal", "proxy2", "proxy3"}},
+      {"zh", 105, 3, {"proxyfa", "proxyfa"}},
       {"en", 111, 4, {"proxy1", "proxy1"}},
   };
   for (const auto& test : cases) {
     SCOPED_TRACE(test.language + std::to_string(test.channel) + " " + test.hosts[0]);
     Game game(enGameState_Logo);
     zgame::Device().channel = test.channel;
-    GetGameLogicManager().SetDefaultLanguage(test.language);
+    zgame::Device().language = test.language;
     SaveLastSucIndex(test.lastGood);
     Login_InitConnectParam();
     Login_SelectHttpByLocal();
