@@ -48,6 +48,15 @@ void SetTimes(Event& event, int type) {
   event.set_awardtime(phase == 2 ? 48 * kHour : 0);
 }
 
+void AddTiers(google::protobuf::RepeatedPtrField<protocol::EventRankRewardInfo>& tiers) {
+  for (const auto& [from, to] : {std::pair{1, 1}, {2, 10}}) {
+    protocol::EventRankRewardInfo& tier = *tiers.Add();
+    tier.set_rankd(from);
+    tier.set_ranku(to);
+    for (int i = 0; i < 3; ++i) AddItem(*tier.mutable_items(), i, 30 / to);
+  }
+}
+
 template <class Event>
 void SetAwards(Event& event) {
   for (int step = 1; step <= 3; ++step) {
@@ -55,12 +64,7 @@ void SetAwards(Event& event) {
     chest.set_score(step * 500);
     for (int i = 0; i < step + 1; ++i) AddItem(*chest.mutable_items(), i, step * 5);
   }
-  for (const auto& [from, to] : {std::pair{1, 1}, {2, 10}}) {
-    protocol::EventRankRewardInfo& tier = *event.add_rankrewards();
-    tier.set_rankd(from);
-    tier.set_ranku(to);
-    for (int i = 0; i < 3; ++i) AddItem(*tier.mutable_items(), i, 30 / to);
-  }
+  AddTiers(*event.mutable_rankrewards());
 }
 
 // The others have pages of their own, where nothing is counted.
@@ -124,17 +128,22 @@ void SendDetail(Session& session, const protocol::EventDetailReqInfo& request) {
 
 // ---- Ranks
 
-void AddRanks(google::protobuf::RepeatedPtrField<protocol::ProRankInfo>& ranks, const Role& role) {
-  const std::pair<const char*, int> others[] = {{"Kora", 900}, {"", kPoints}, {"Milo", 300}};
-  for (const auto& [name, points] : others) {
-    protocol::ProRankInfo& rank = *ranks.Add();
-    rank.set_rank(ranks.size());
-    rank.set_name(*name ? name : role.user.name());
-    rank.set_alliance(*name ? "OAK" : "");
-    rank.set_serverid(role.user.homeserverid());
-    rank.set_userid(*name ? points : role.user.id());
-    rank.set_power(points);
-  }
+using Ranks = google::protobuf::RepeatedPtrField<protocol::ProRankInfo>;
+
+// Without a name it is the player himself.
+void AddRank(Ranks& ranks, const Role& role, std::string_view name, int points) {
+  protocol::ProRankInfo& rank = *ranks.Add();
+  rank.set_rank(ranks.size());
+  rank.set_name(name.empty() ? role.user.name() : std::string(name));
+  rank.set_alliance(name.empty() ? "" : "OAK");
+  rank.set_serverid(role.user.homeserverid());
+  rank.set_userid(name.empty() ? role.user.id() : points);
+  rank.set_power(points);
+}
+void AddRanks(Ranks& ranks, const Role& role) {
+  AddRank(ranks, role, "Kora", 900);
+  AddRank(ranks, role, "", kPoints);
+  AddRank(ranks, role, "Milo", 300);
 }
 
 void SendRanks(Session& session, const protocol::EventRankListReqInfo& request) {
@@ -148,6 +157,21 @@ void SendRanks(Session& session, const protocol::EventRankListReqInfo& request) 
   session.Send(EVENT_RANKLIST_ACK, ranks);
 }
 
+// The week that still runs comes with those of the past, and is read first.
+void SendWeek(Session& session) {
+  constexpr std::string_view kLords[] = {"Kora",  "Milo", "Thais", "Leon", "Phoebe", "Damon",  "Iris", "Nikias", "Kleio", "Solon", "Rhea",
+                                         "Lykos", "Dora", "Theron", "Zoe", "", "Kreon", "Anthea", "Drakon", "Lydia"};
+  protocol::ProWeekEventRank week;
+  int points = 9000;
+  for (const std::string_view lord : kLords) {
+    AddRank(*week.mutable_infos(), *session.role, lord, points -= 250);
+    if (lord.empty()) *week.mutable_myinfo() = *week.infos().rbegin();
+  }
+  AddTiers(*week.mutable_rankrewards());
+  session.Send(EVENT_WEEK_EVENT_RANK_ACK, week);
+}
+
+constexpr int kPlayers = 1;  // or alliances
 void SendPast(Session& session, const protocol::LastEventListReq& request) {
   protocol::LastEventListInfo past;
   for (int type : {SOLO_EVENT_BUILDING, SOLO_EVENT_RESEARCH}) {
@@ -159,6 +183,7 @@ void SendPast(Session& session, const protocol::LastEventListReq& request) {
     AddRanks(*event.mutable_ranks(), *session.role);
   }
   session.Send(LAST_EVENT_LIST_ACK, past);
+  if (request.eventtype() == kPlayers) SendWeek(session);
 }
 
 // ---- Quests: the table's own of a type, or those of any
