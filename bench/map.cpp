@@ -1,4 +1,6 @@
 // The world map as a player looks at it: a view of 5,000 tiles with 1,000 things on them, and 300 armies on their way.
+#include <cmath>
+
 #include "Enum/Cmd.h"
 #include "Enum/GameState.h"
 #include "Enum/Tile.h"
@@ -16,6 +18,9 @@
 
 namespace {
 constexpr int kTiles = 5000, kObjects = 1000, kArmies = 300, kWidth = 250;
+
+// As many tiles as lie around the camera.
+int WidthOf(int times) { return static_cast<int>(std::sqrt(kTiles * times)); }
 
 template <class Message>
 void Deliver(int command, const Message& message) {
@@ -35,11 +40,12 @@ void Settle(protocol::ProTile& tile, int user) {
 }
 
 protocol::GridInfo View(int times, int left = 0) {
+  const int width = WidthOf(times);
   constexpr int kKinds[] = {TILE_CITY, TILE_FARM, TILE_REBEL, TILE_MINECAMP};
   protocol::GridInfo grid;
   for (int i = 0; i < kTiles * times; ++i) {
     protocol::ProTile& tile = *grid.add_tilelist();
-    tile.mutable_common()->set_misc(zgame::PackTile({left + i % kWidth, i / kWidth}));
+    tile.mutable_common()->set_misc(zgame::PackTile({left + i % width, i / width}));
     const int thing = i / (kTiles / kObjects);
     tile.set_tiletype(i % (kTiles / kObjects) ? static_cast<int>(TILE_FOREST) : kKinds[thing % std::size(kKinds)]);
     switch (tile.tiletype()) {
@@ -99,9 +105,12 @@ void MoveOverMap(benchmark::State& state) {
 template <int kTimes>
 void MapView(benchmark::State& state) {
   EnterMap(kTimes);
-  const std::string views[] = {View(kTimes, kWidth).SerializeAsString(), View(kTimes).SerializeAsString()};
+  const int width = WidthOf(kTimes);
+  const std::string views[] = {View(kTimes, width).SerializeAsString(), View(kTimes).SerializeAsString()};
+  zgame::CGameMapLevel map = GetGameLogicManager().GetCurGameMapLevel();
   int shown = 0;
   const auto next = [&] {
+    map.SetToCamera(width / 2 + (shown % 2 ? 0 : width), width / 2, false);
     zgame::ClientSinkCallbackMgr::GetInstance().Deliver(GRID_INFO_NTF, views[shown++ % 2]);
     zgame::RunFrame(1.0 / 60);
   };
@@ -119,6 +128,5 @@ const Limit idle{"An idle frame of the world map, in microseconds", "IdleMapFram
 const Limit full{"The same with ten times as much on it", "IdleFullMapFrame", "IdleMapFrame", 10};
 const Limit moved{"A frame in which the player moves over it, with ten times as much", "FullMapMove", "MapMove", 10};
 const Limit next{"The next view of the map, in milliseconds", "MapView", "", 1e3 / 60};
-// It leaves the processor's caches, which costs more than ten times. A search among all would cost a hundred times.
-const Limit nextFull{"The same with ten times as much", "FullMapView", "MapView", 20};
+const Limit nextFull{"The same with ten times as much", "FullMapView", "MapView", 10};
 }  // namespace

@@ -1,6 +1,7 @@
 #pragma once
 #include <map>
 #include <memory>
+#include <unordered_map>
 #include <vector>
 
 #include "host/Army.h"
@@ -62,15 +63,15 @@ class CActorManger {
   CArmy GetArmyByFightTilePos(int tileX, int tileY) const;
 
  private:
-  void ShowTile(const Held<protocol::ProTile>& tile);
-  void ShowOnTile(int type, const Held<protocol::ProTile>& tile);
+  void ShowTile(const Held<protocol::ProTile>& tile, bool isNear = true);
+  void ShowOnTile(int type, const Held<protocol::ProTile>& tile, bool isNear);
   CWildMapBuilding FindOnTile(Tile at, bool land) const;
   void RemoveWildBuildings();  // those that leave
   void SettleArmies();
   void WalkArmies();
 
   std::vector<std::shared_ptr<CMainCityBuilding::State>> m_cityBuildings;
-  std::map<std::pair<Tile, bool>, std::shared_ptr<CWildMapBuilding::State>> m_wildBuildings;  // the bool: land
+  std::unordered_map<int64_t, std::shared_ptr<CWildMapBuilding::State>> m_wildBuildings;  // by tile, land apart
   std::map<int, std::shared_ptr<CArmy::State>> m_armies;  // by ID
   struct Walker {
     Way way;
@@ -88,6 +89,7 @@ class CActorManger {
   };
   std::map<Tile, TileFight> m_fights;
   bool m_someChanged = false;
+  bool m_armiesGone = true;  // all of them, since the map is new or was cleared
 };
 
 }  // namespace zgame

@@ -275,6 +275,7 @@ void CActorManger::ReleaseAllArmy() {
   m_armies.clear();
   m_walkers.clear();
   m_busy.clear();
+  m_armiesGone = true;
 }
 
 int CActorManger::GetArmyUIDByTouchPos(Point onMap) const {
@@ -290,7 +291,7 @@ int CActorManger::GetArmyUIDByTouchPos(Point onMap) const {
   return nearest;
 }
 
-// The same march comes again with every view of the map; only news of it change the army's way.
+// The same march may come again; only news of it change the army's way.
 void CActorManger::OrderMarch(const CFightUserData& march) {
   const int armyID = march.GetSubParam().GetInt("ArmyID");
   auto& army = m_armies[armyID];

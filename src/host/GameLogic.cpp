@@ -109,9 +109,9 @@ CGameMapLevel CGameLogic::CreateLevelMap(int kind) {
 }
 
 void CGameLogic::DeleteLevelMap() {
+  m_level = nullptr;  // first: one by one its actors would take long to leave it
   CActorManger::GetInstance().Reset();
   CHeroBattle::GetInstance().Clear();
-  m_level = nullptr;
   CZGUtils::GetOverallMapView().CloseOverallViewPage();
 }
 

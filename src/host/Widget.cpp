@@ -165,14 +165,8 @@ void RemoveWidget(Widget& child) {
   Detach(child);
 }
 
-void RemoveChildren(Widget& parent, const std::function<bool(const Widget*)>& leaves) {
-  auto& all = parent.m_children;
-  const auto stays = [&](const WidgetPointer& child) { return !leaves(child.raw()); };
-  const auto end = std::stable_partition(all.begin(), all.end(), stays);
-  const std::vector<WidgetPointer> gone(end, all.end());
-  all.erase(end, all.end());
-  for (const WidgetPointer& child : gone) Detach(*child.raw());
-  RowsMoved(&parent);
+void DropClosed(Widget& parent) {
+  if (std::erase_if(parent.m_children, [](const WidgetPointer& child) { return !child.get(); })) RowsMoved(&parent);
 }
 
 void CloseWidget(Widget& widget) {
@@ -181,9 +175,9 @@ void CloseWidget(Widget& widget) {
   // Handlers hold widgets of their own page: without this the two would keep each other for ever.
   widget.m_began = widget.m_ended = widget.m_changed = nullptr;
   widget.m_extras = nullptr;
-  StopMoving(widget);
   const std::vector<WidgetPointer> children = std::move(widget.m_children);
   widget.m_children.clear();
+  StopMoving(widget);  // it alone: its children follow
   for (const WidgetPointer& child : children) {
     if (child.raw()->m_retained && child.raw()->m_handles > 1) {
       Detach(*child.raw());

@@ -107,8 +107,8 @@ size_t WidgetCount();  // on pages, on maps, and those that somebody holds
 Widget* CopyWidget(const Widget& widget);  // with its children
 void AddWidget(Widget& parent, Widget& child);
 void RemoveWidget(Widget& child);
-void RemoveChildren(Widget& parent, const std::function<bool(const Widget*)>& leaves);  // many in one go
 void CloseWidget(Widget& widget);  // with everything below that nobody retains
+void DropClosed(Widget& parent);   // those of its children, in one go
 
 void InsertWidget(Widget& parent, Widget& child, size_t at);
 size_t PlaceOf(const Widget& child);  // among its parent's children

@@ -1,7 +1,5 @@
 #include "host/WildBuilding.h"
 
-#include <unordered_set>
-
 #include "Enum/DataFile.h"
 #include "Enum/Monster.h"
 #include "Enum/Tile.h"
@@ -12,6 +10,7 @@
 #include "host/GameLogic.h"
 #include "host/Log.h"
 #include "host/MapManager.h"
+#include "host/ProgManager.h"
 #include "host/WidgetData.h"
 #include "host/ZGUtils.h"
 #include "host/calls.h"
@@ -22,6 +21,7 @@ namespace {
 using protocol::ProTile;
 
 constexpr Size kTouch{180, 90};  // of a tile of 240 by 120
+constexpr int kLabelled = 40;    // tiles from the middle of the screen, however small the map is drawn
 
 bool IsResource(int tileType) { return tileType >= TILE_FARM && tileType <= TILE_ITEM; }
 
@@ -80,6 +80,9 @@ Color FlagOf(const CWildMapBuilding& thing) {
   const bool ally = thing.GetAllianceId() > 0 && thing.GetAllianceId() == account.GetPlayerAllianceID();
   return ally ? Color{0x5F, 0xD4, 0x56} : Color{0xE2, 0x50, 0x41};
 }
+
+// Land lies below what stands on the same tile.
+int64_t KeyOf(Tile at, bool land) { return PackTile(at) * 2 + land; }
 
 // No two actors ever have the same, so that a tap means the one that was there.
 int NextSequence() {
@@ -228,9 +231,9 @@ const std::string& CWildMapBuilding::GetAnimation() const {
   return get() ? get()->m_looks[GetInRebelState() * 2 + small] : none;
 }
 
-void CActorManger::ShowOnTile(int type, const Held<ProTile>& tile) {
+void CActorManger::ShowOnTile(int type, const Held<ProTile>& tile, bool isNear) {
   const Tile at = UnpackTile(tile->common().misc());
-  auto& place = m_wildBuildings[{at, type == enActorType_WildLandBuilding}];
+  auto& place = m_wildBuildings[KeyOf(at, type == enActorType_WildLandBuilding)];
   const bool isNew = !place || place->m_type != type || !IsSame(*place->m_tile, *tile);
   const bool replaces = place && isNew;
   if (isNew) place = std::make_shared<CWildMapBuilding::State>(type, at);
@@ -240,22 +243,22 @@ void CActorManger::ShowOnTile(int type, const Held<ProTile>& tile) {
   CWildMapBuilding building(place);
   if (isNew) AddActorInMap(building);
   if (isNew && type == enActorType_WildResBuilding) WorldMap_SetWildResBuildingAnims(building, tile->tiletype());
-  building.SetWildBuildingDisplay();
+  if (isNear) building.SetWildBuildingDisplay();
   const int server = CAccountData::GetInstance().GetCurrentViewServerID();
   if (type != enActorType_WildRoyalBuilding || place->m_server == server) return;
   place->m_server = server;
   Olympus_SetOlympusUIDisplay(building);
 }
 
-void CActorManger::ShowTile(const Held<ProTile>& tile) {
-  if (const int type = ActorOf(*tile, UnpackTile(tile->common().misc()))) ShowOnTile(type, tile);
-  if (tile->has_land() || tile->tiletype() == TILE_LAND) ShowOnTile(enActorType_WildLandBuilding, tile);
+void CActorManger::ShowTile(const Held<ProTile>& tile, bool isNear) {
+  if (const int type = ActorOf(*tile, UnpackTile(tile->common().misc()))) ShowOnTile(type, tile, isNear);
+  if (tile->has_land() || tile->tiletype() == TILE_LAND) ShowOnTile(enActorType_WildLandBuilding, tile, isNear);
 }
 
 void CActorManger::ChangeTile(const ProTile& tile) {
   const Tile at = UnpackTile(tile.common().misc());
   for (const bool land : {false, true}) {
-    const auto found = m_wildBuildings.find({at, land});
+    const auto found = m_wildBuildings.find(KeyOf(at, land));
     if (found != m_wildBuildings.end()) found->second->m_inView = false;
   }
   ShowTile(Held(tile));
@@ -264,12 +267,18 @@ void CActorManger::ChangeTile(const ProTile& tile) {
 
 void CActorManger::ShowView(const Held<protocol::GridInfo>& grid) {
   for (const auto& [place, building] : m_wildBuildings) building->m_inView = false;
-  for (ProTile& tile : *grid.share()->mutable_tilelist()) ShowTile(Held<ProTile>(grid, tile));
+  // Far from the camera nothing needs a label: another view comes where it rests next.
+  const Tile middle = CGameLogic::GetInstance().GetCurGameMapLevel().GetCurCenterTilePos();
+  for (ProTile& tile : *grid.share()->mutable_tilelist()) {
+    const Tile at = UnpackTile(tile.common().misc());
+    ShowTile(Held<ProTile>(grid, tile), std::abs(at.x - middle.x) <= kLabelled && std::abs(at.y - middle.y) <= kLabelled);
+  }
   m_someChanged = true;
+  if (std::exchange(m_armiesGone, false)) CProgManager::GetInstance().AddMarchArmyInWildMap();
 }
 
 CWildMapBuilding CActorManger::FindOnTile(Tile at, bool land) const {
-  const auto found = m_wildBuildings.find({at, land});
+  const auto found = m_wildBuildings.find(KeyOf(at, land));
   return found == m_wildBuildings.end() || found->second->leaves() ? CWildMapBuilding() : CWildMapBuilding(found->second);
 }
 CWildMapBuilding CActorManger::FindWildMapBuildingByTilePos(int tileX, int tileY) const {
@@ -308,19 +317,18 @@ std::vector<CBaseActor> CActorManger::GetWildMapActors() const {
 
 // They leave their layers together: one by one each would search for its place among all others.
 void CActorManger::RemoveWildBuildings() {
-  std::vector<std::shared_ptr<CWildMapBuilding::State>> leaving;
-  std::unordered_set<const Widget*> nodes;
+  std::vector<Tile> left;
   std::erase_if(m_wildBuildings, [&](const auto& entry) {
-    if (!entry.second->leaves()) return false;
-    nodes.insert(entry.second->m_node.widget());
-    leaving.push_back(entry.second);
+    const CWildMapBuilding::State& building = *entry.second;
+    if (!building.leaves()) return false;
+    if (Widget* node = building.m_node.widget()) CloseWidget(*node);
+    left.push_back(building.m_at);
     return true;
   });
-  for (const auto& building : leaving) {
-    if (const Node layer = building->m_node.getParent())
-      RemoveChildren(*layer.widget(), [&](const Widget* node) { return nodes.contains(node); });
-    WildMap_ReleaseBuildingActor(building->m_at.x, building->m_at.y);
-  }
+  if (left.empty()) return;
+  for (const Node& layer : CGameLogic::GetInstance().GetCurGameMapLevel().GetRootNode().getChildren())
+    DropClosed(*layer.widget());
+  for (const Tile at : left) WildMap_ReleaseBuildingActor(at.x, at.y);
 }
 
 }  // namespace zgame

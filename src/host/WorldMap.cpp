@@ -8,7 +8,6 @@
 #include "host/Log.h"
 #include "host/MapManager.h"
 #include "host/Network.h"
-#include "host/ProgManager.h"
 #include "host/ZGUtils.h"
 #include "host/calls.h"
 #include "protobuf/map2.pb.h"
@@ -54,19 +53,14 @@ Held<Message> ParseView(std::string_view body) {
   return {arena, message};
 }
 
-void Show(const Held<protocol::GridInfo>& grid) {
-  CActorManger::GetInstance().ShowView(grid);
-  CProgManager::GetInstance().AddMarchArmyInWildMap();
-}
-
 // An answer for a map that the player has left meanwhile shows nothing.
 void OnGrid(std::string_view body) {
-  if (InView() && IsOwnServerInView()) Show(ParseView<protocol::GridInfo>(body));
+  if (InView() && IsOwnServerInView()) CActorManger::GetInstance().ShowView(ParseView<protocol::GridInfo>(body));
 }
 void OnGuestGrid(std::string_view body) {
   const auto view = ParseView<protocol::ServerGridInfo>(body);
   if (InView() && !IsOwnServerInView() && view->serverid() == CAccountData::GetInstance().GetCurrentViewServerID())
-    Show({view, *view.share()->mutable_grid()});
+    CActorManger::GetInstance().ShowView({view, *view.share()->mutable_grid()});
 }
 void OnTile(std::string_view body) {
   const auto update = Parse<protocol::TileUpdateInfo>(body);

@@ -54,6 +54,17 @@ TEST(MapLabels, ACityTellsWhoseItIs) {
   }
 }
 
+TEST(MapLabels, WhatLiesFarFromTheCameraGetsOneWhereItRestsNext) {
+  WorldMap world;
+  GetAccountData().SetIntParam(Account::HomeServerID, WorldMap::kServer);
+  const ProTile city = CityOf(90, 7, "XYZ", 6);
+  world.show({city});
+  EXPECT_FALSE(LabelAt(90));
+  world.map().SetToCamera(90, 30, false);
+  world.show({city});
+  EXPECT_EQ(TextAt(90, "Name", "Text"), "(XYZ)Kora");
+}
+
 TEST(MapLabels, DamagedWallsShowAndBurnUntilTheyAreMended) {
   WorldMap world;
   ProTile city = CityOf(21, 7, "", 0);

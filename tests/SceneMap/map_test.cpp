@@ -82,6 +82,15 @@ TEST(WorldMap, ArmiesWalkAndCanBeTapped) {
   EXPECT_FALSE(army);
 }
 
+TEST(WorldMap, ArmiesComeBackWithTheFirstViewAfterTheMapWasCleared) {
+  WorldMap world;
+  world.deliver(MARCH_NTF, WorldMap::march(1, 30, 30));
+  GetActorManager().ClearWildMapActors();
+  ASSERT_FALSE(GetActorManager().FindArmyByUniID(101));
+  world.show({});
+  EXPECT_TRUE(GetActorManager().FindArmyByUniID(101));
+}
+
 TEST(WorldMap, AForeignMarchIsAnnouncedBeforeItStarts) {
   WorldMap world;
   protocol::MarchNtfInfo march = WorldMap::march(1, 30, 30, 20, 77);
