@@ -2,6 +2,7 @@
 
 #include "SceneMap/TileFacts.h"
 #include "SceneMap/TileFoot.h"
+#include "SceneMap/TileMenu.h"
 #include "UISystem/Period.h"
 #include "UISystem/PlayerIcon.h"
 #include "UISystem/UI.h"
@@ -23,6 +24,7 @@ void ShowLine(const Page& page, const char* name, const std::string& line) {
 
 Page HolderMenu_Open(const MapTarget& place, const std::string& title, Action introduce) {
   const Page page = UI_OpenAnew(kPage);
+  WorldmapBuilding_InitBuildMenuParams(place.object);
   state.m_place = place;
   Write(page, "Title", title);
   UI_CloseOnTouch(page, "Close");

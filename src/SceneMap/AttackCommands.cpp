@@ -48,14 +48,6 @@ SendPage MarchTo(const MapTarget& target, int subType, bool noShield) {
           .dstY = target.tile.y, .marchType = MARCH_OCCUPY, .subType = subType, .forceBreakShield = !noShield};
 }
 
-ItemList CostsOf(const std::string& text) {
-  const std::vector<std::string> fields = Split(text, '#');
-  const size_t items = fields.size() / 2;
-  ItemList costs;
-  for (size_t i = 0; i < items && fields.size() % 2 == 0; ++i)
-    costs.push_back({static_cast<int>(ToNumber(fields[i])), static_cast<int>(ToNumber(fields[items + i]))});
-  return costs;
-}
 void Attack(const MapTarget& target, const ItemList& costs = {}) {
   const int state = MonsterState(target), monster = target.object.GetTile()->rebel().cfgid();
   SendPage march = MarchTo(target, target.kind == enActorType_WildRoyalBuilding ? OCCUPY_MONUMENT_MARCH : 0, true);
@@ -184,7 +176,7 @@ void WorldmapBuilding_EventDragonAttack(const MapTarget& target, const TileChoic
     return MessageBox_CreateOne(GetGameTextChar("LC_ALERT_ERROR_INSUFFICIENT_SIEGE_PROPS"), warning, ok,
                                 WorldmapBuiding_DragonAttack_Item_NotEnough);
   if (!target.object) return;
-  const ItemList costs = CostsOf(choice.costs);
+  const ItemList& costs = choice.costs;
   if (choice.refusal != kStrongTarget && choice.refusal != kWeakTarget) return WorldmapBuilding_DragonAttack_UseItem1(target, costs);
   const bool strong = choice.refusal == kStrongTarget;
   MessageBox_CreateTwo(GetGameTextChar(strong ? "LC_ALERT_ERROR_INSUFFICIENT_SPECIAL_SIEGE_1"

@@ -141,6 +141,10 @@ MapTarget WildMap_TargetAt(Tile tile) {
   target.ground = zgame::CZGUtils::GetGIDFromTile(tile.x, tile.y);
   return target;
 }
+const MapTarget& WildMap_Select(Tile tile) {
+  if (state.m_target.tile != tile) state.m_target = WildMap_TargetAt(tile);
+  return state.m_target;
+}
 
 void WildMap_ClickBaseActor(const CBaseActor& actor) {
   const int scene = GameState();

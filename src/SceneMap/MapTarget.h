@@ -22,6 +22,7 @@ const MapTarget& WildMap_GetTarget();
 void WildMap_SetTarget(MapTarget target);
 void WildMap_SetDetails(zgame::Tile tile, const Held<protocol::TileDetailInfo>& details);  // ignored for any other tile
 MapTarget WildMap_TargetAt(zgame::Tile tile);  // of the map in view, as if it had been tapped
+const MapTarget& WildMap_Select(zgame::Tile tile);  // guides ask for tiles that nobody has tapped
 
 zgame::CWildMapBuilding WildMap_GetCurrSelectedMapActor();
 zgame::CWildMapBuilding WildMap_GetMapActorByPos(int x, int y);

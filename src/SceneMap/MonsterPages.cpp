@@ -16,10 +16,6 @@
 #include "protobuf/map.pb.h"
 
 namespace {
-// A guide may ask for one that nobody has tapped.
-void Select(int x, int y) {
-  if (WildMap_GetTarget().tile != zgame::Tile{x, y}) WildMap_SetTarget(WildMap_TargetAt({x, y}));
-}
 void OpenMenu(int x, int y) {
   const MapTarget& target = WildMap_GetTarget();
   if (target.tile == zgame::Tile{x, y}) WorldmapBuilding_OpenMapBuildingMenu(target.object.GetWildMapBuildingSequnceId(), x, y);
@@ -28,12 +24,12 @@ void OpenMenu(int x, int y) {
 
 void WorldmapBuilding_OpenWildRebelMenu(int, int x, int y) {
   if (RefusedAbroad()) return;
-  Select(x, y);
+  WildMap_Select({x, y});
   WaitingConnnect_Start();
   WorldMapMsg_ReqTileDetailInfo(x, y, REQUEST_TILEINFO_FOR_OPEN_REBEL_PAGE);
 }
 void WorldmapBuilding_OpenSeaPVPBoxMenu(int, int x, int y) {
-  Select(x, y);
+  WildMap_Select({x, y});
   WaitingConnnect_Start();
   WorldMapMsg_ReqTileDetailInfo(x, y, REQUEST_TILEINFO_FOR_SEA_PVP_BOX_PAGE);
 }
@@ -57,7 +53,7 @@ void WorldMapMsg_OpenSpecialRebelPage(const protocol::RebelTileDetail& rebel, in
 void Event_PersianOpen() { WorldmapBuilding_OpenOtherEnemyPage(OTHER_ENEMY_TYPE_PERSIAN, 0); }
 // Once its state is known, unless the player has tapped something else by then.
 void WorldmapBuilding_OpenInvationRebelPage(int, int x, int y) {
-  Select(x, y);
+  WildMap_Select({x, y});
   Event_Ask(ALLIANCE_EVENT_PERSIA, {AskInvasion}, [=] {
     if (WildMap_GetTarget().tile == zgame::Tile{x, y}) Event_PersianOpen();
   });
@@ -78,14 +74,8 @@ void Event_DragonBossOpen(const protocol::RebelTileDetail& dragon) {
 // ---- Camps of barbarians, strong monsters
 
 // The menu reads the rest from the target's details.
-void WorldMap_OpenBarBarianMenu(int x, int y, const protocol::RebelTileDetail&) {
-  WildMap_SetCurrentAttackRebelType(REBEL_BARBARIAN);
-  OpenMenu(x, y);
-}
-void WordMap_OpenBarDragonMenu(int x, int y) {
-  WildMap_SetCurrentAttackRebelType(REBEL_NORMAL);
-  OpenMenu(x, y);
-}
+void WorldMap_OpenBarBarianMenu(int x, int y, const protocol::RebelTileDetail&) { OpenMenu(x, y); }
+void WordMap_OpenBarDragonMenu(int x, int y) { OpenMenu(x, y); }
 void WorldMap_OpenBarDesPage() {
   const Page page = UI_CreatePageLayerByFileName("UI/Guide_occupy");
   UI_CloseOnTouch(page, "Close");

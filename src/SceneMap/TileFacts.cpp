@@ -2,6 +2,7 @@
 
 #include "Enum/AccountKey.h"
 #include "Enum/DataFile.h"
+#include "Enum/Royal.h"
 #include "Enum/Tile.h"
 #include "Olympus/OlympusMsg.h"
 #include "Olympus/Titles.h"
@@ -16,6 +17,8 @@
 #include "SceneMap/TileMenu.h"
 #include "SceneMap/TilePanel.h"
 #include "SceneMap/TileQuestion.h"
+#include "SeaPVP/RankLevel.h"
+#include "UISystem/ItemRow.h"
 #include "UISystem/Period.h"
 #include "UISystem/PlayerIcon.h"
 #include "UISystem/PlayerNames.h"
@@ -25,6 +28,7 @@
 #include "core/Host.h"
 #include "core/Session.h"
 #include "host/AccountData.h"
+#include "outside/FaithTitle.h"
 #include "outside/UserOption.h"
 #include "protobuf/map.pb.h"
 #include "protobuf/map2.pb.h"
@@ -102,7 +106,7 @@ void ShowRest(const Node& menu, const MapTarget& target, int64_t amount) {
 }
 
 // The stars of its skin, the owner's rank in his alliance and his titles, each of which explains itself.
-void ShowHonours(const Node& menu, const protocol::ProCityTile& city) {
+void ShowHonours(const Node& menu, const protocol::ProCityTile& city, int god) {
   constexpr int kPlaces = 5;
   const int rank = city.alliancerank();
   Show(menu, "Rank", rank >= 1 && rank <= 5);
@@ -115,8 +119,17 @@ void ShowHonours(const Node& menu, const protocol::ProCityTile& city) {
     if (i >= city.titlelist_size()) continue;
     const int id = city.titlelist(i), server = i < city.titleserverlist_size() ? city.titleserverlist(i) : 0;
     title.loadTexture(GetGameData(DataFileTitle, id).GetChar("Icon"));
-    title.addTouchEventListener([=](const Node& touched) { UserOption_PlayerInfo_ShowTitleInfo(touched, 0, id, server); });
+    title.addTouchEventListener([=, rank = city.solotitlekvkrank()](const Node& touched) {
+      UserOption_PlayerInfo_ShowTitleInfo(touched, 0, id, server, rank);
+    });
   }
+  if (city.titlelist_size() >= kPlaces || city.faithtitleid() <= 0) return;
+  const Node faith = UI_GetNode(menu, "Honour" + std::to_string(city.titlelist_size() + 1));
+  faith.setVisible(true);
+  FaithTitle_SetFaithTitleFrameNode(faith, FaithTitle_GetTitleRankFromTitleID(city.faithtitleid()), god);
+  faith.addTouchEventListener([id = city.faithtitleid()](const Node& touched) {
+    UserOption_PlayerInfo_ShowTitleInfo(touched, TITLE_TYPE_FAITH, id);
+  });
 }
 
 // What the rulers of the kingdom may do to whoever lives there.
@@ -146,10 +159,14 @@ std::string WildBuildingMenu_OpenForEmpty(const Node& menu, const MapTarget& tar
                          .picture = "icon_TS_lake.png"});
 }
 
-// In the sea battle nobody knows who sails the ship.
+// In the sea battle nobody knows who sails the ship, only how well he does.
 std::string ShowShip(const Node& menu, const MapTarget& target) {
   const bool mine = target.object.GetOwnderUserId() == GetAccountData().GetPlayerUserID();
+  const int rank = target.object.GetTile()->city().rankid();
   CommUIFunc_SetPlayerFaceIconWidget(UI_GetImageView(menu, "Picture"), 0, "", 0);
+  Show(menu, "Rank");
+  UI_GetImageView(menu, "Rank").loadTexture(Event_SeaPVP_GetRankIcon(rank));
+  Say(menu, "Owner", Event_SeaPVP_GetRankRoundName(rank));
   return GameTextStringReplaceTab(GetGameTextChar(mine ? "LC_EVENT_Sea_Playername2" : "LC_EVENT_Sea_Playername1"),
                                   {target.object.GetTile()->city().seaplayernum()});
 }
@@ -161,7 +178,7 @@ std::string WildBuildingMenu_OpenForWildCity(const Node& menu, const MapTarget& 
   Write(menu, "Power", Amount(city.power()));
   Write(menu, "Kills", Amount(city.killedarmycount()));
   ShowPortrait(menu, city.owner());
-  ShowHonours(menu, city);
+  ShowHonours(menu, city, target.object.GetGod());
   ShowGod(menu, target.object.GetGod(), WorldmapBuilding_EventOpenCityInfo);
   return FullName(city.ownername(), city.allianceabbr(), server == GetAccountData().GetHomeServerID() ? 0 : server,
                   NameIn::Menu);
@@ -257,5 +274,6 @@ void SetSingleButtonByFunctionIndex(const Node& button, int function, const MapT
   Button(button).setTitleText(GetGameTextChar(entry.caption));
   Show(button, "Marches", entry.count >= 0);
   Write(button, "Marches", std::to_string(entry.count));
+  if (!entry.choice.costs.empty() && UI_Find(button, "Count")) UI_ShowCost(button, entry.choice.costs.back());
   button.addTouchEventListener([=] { TileMenu_Run(function, target, entry.choice); });
 }

@@ -148,14 +148,12 @@ void NeedDragonItems(MenuEntry& entry, int64_t power) {
   const int64_t mine = GetAccountData().GetInt64Param(Account::Power);
   const double millions = std::ceil(static_cast<double>(mine - power) / 1e6);
   const auto need = static_cast<int64_t>(std::clamp(10000 + millions * 10, 500.0, 20000.0));
-  const std::string item = std::to_string(kItem), count = std::to_string(need);
-  entry.choice.costs = item + "#" + count;
+  entry.choice.costs = {{kItem, need}};
   const bool strong = power / 5.0 > mine, weak = power * 5.0 < mine;
   if (strong || weak) {
     const ItemList extra = GetItemList(
         GetGameData(DataFileGdConst, strong ? "Dragon_PVP_cost_2" : "Dragon_PVP_cost_3").GetChar("StrValue"));
-    const ItemCount other = extra.empty() ? ItemCount{kOtherItem, 0} : extra.front();
-    entry.choice.costs = std::to_string(other.id) + "#" + item + "#" + std::to_string(other.count) + "#" + count;
+    entry.choice.costs.insert(entry.choice.costs.begin(), extra.empty() ? ItemCount{kOtherItem, 0} : extra.front());
   }
   if (entry.choice.refusal) return;
   if (strong || weak) entry.choice.refusal = strong ? kStrongTarget : kWeakTarget;

@@ -34,11 +34,18 @@ void TileMenu_Run(int function, const MapTarget& target, const TileChoice& choic
 }
 
 std::optional<MapTarget> TileMenu_TargetAt(zgame::Tile tile) {
-  const MapTarget target = WildMap_GetTarget().tile == tile ? WildMap_GetTarget() : WildMap_TargetAt(tile);
+  const MapTarget& target = WildMap_Select(tile);
   if (target.kind != enActorType_None && !target.object) return {};
   const bool monster = target.kind == enActorType_WildGroupWarrior;
   if (monster && target.object.GetTile()->rebel().stat() != BARBARIAN_REBEL) return {};
+  WorldmapBuilding_InitBuildMenuParams(target.object);
   return target;
+}
+
+void WorldmapBuilding_InitBuildMenuParams(const zgame::CWildMapBuilding& building) {
+  if (building) WildMap_Select({building.GetTilePosX(), building.GetTilePosY()});
+  const bool camp = building.GetTile()->rebel().stat() == BARBARIAN_REBEL;
+  WildMap_SetCurrentAttackRebelType(camp ? REBEL_BARBARIAN : REBEL_NORMAL);
 }
 
 void WorldmapBuilding_OpenMapBuildingMenu(int sequenceID, int tileX, int tileY) {

@@ -1,9 +1,9 @@
 #pragma once
 #include <cstdint>
 #include <optional>
-#include <string>
 
 #include "SceneMap/MapTarget.h"
+#include "core/ItemList.h"
 
 namespace protocol {
 class ResTileDetail;
@@ -26,15 +26,17 @@ enum : int {
 // What the menu found out when it was painted.
 struct TileChoice {
   int refusal = 0;     // why the command can't be given now; 0: it can
-  std::string costs;   // the items that it takes, as "item#item#count#count"
+  ItemList costs;      // the items that it takes, the usual one last
   int64_t userID = 0;  // whom it is about
 };
 using TileCommand = void (*)(const MapTarget& target, const TileChoice& choice);
 void TileMenu_OnTouch(int function, TileCommand command);  // MENUFUNC_...
 void TileMenu_Run(int function, const MapTarget& target, const TileChoice& choice);
 
-// What the menu of a tile is about: the tap, or what stands there now. None when that has left, or has a page of its own.
+// What the menu of a tile is about. None when that has left, or has a page of its own.
 std::optional<MapTarget> TileMenu_TargetAt(zgame::Tile tile);
+// A menu opens over a building, or over bare ground: taps, questions and attacks are about that now.
+void WorldmapBuilding_InitBuildMenuParams(const zgame::CWildMapBuilding& building);
 
 void WorldmapBuilding_OpenMapBuildingMenu(int sequenceID, int tileX, int tileY);  // -1: bare ground
 void WorldmapBuilding_RefreshBuildingMenu(const protocol::ResTileDetail& resource);

@@ -14,22 +14,26 @@ struct State {
   MapTarget m_target;  // what the open page is about
 } state;
 
-void ShowFunctions(const Page& page, const MapTarget& target) {
+// Up to three functions. One that costs items has a row for itself.
+Layout AddWildPopPanelMenuFunctionButton(const Page& page, const std::vector<int>& functions, const MapTarget& target) {
+  const Layout row = UI_GetCloneLayout(UI_GetNode(page, functions.front() == MENUFUNC_DragonAttack ? "CostlyRow" : "Row"));
+  row.setVisible(true);
+  for (int i = 0; i < static_cast<int>(functions.size()); ++i)
+    SetSingleButtonByFunctionIndex(UI_Find(row, "Function" + std::to_string(i + 1)), functions[i], target);
+  return row;
+}
+
+void WorldmapBuilding_SetBuildPopMenuButtonList(const Page& page, const MapTarget& target) {
   const ListView list = UI_GetListView(page, "List");
   list.removeAllItems();
-  for (const std::vector<int>& functions : TileMenu_Rows(target)) {
-    const Layout row = UI_GetCloneLayout(UI_GetNode(page, "Row"));
-    row.setVisible(true);
-    for (int i = 0; i < static_cast<int>(functions.size()); ++i)
-      SetSingleButtonByFunctionIndex(UI_Find(row, "Function" + std::to_string(i + 1)), functions[i], target);
-    list.pushBackCustomItem(row);
-  }
+  for (const std::vector<int>& functions : TileMenu_Rows(target))
+    list.pushBackCustomItem(AddWildPopPanelMenuFunctionButton(page, functions, target));
 }
 
 void Paint(const Page& page, const MapTarget& target) {
   const std::string title = TileFacts_Show(page, target);
   Write(page, "Title", title);
-  ShowFunctions(page, target);
+  WorldmapBuilding_SetBuildPopMenuButtonList(page, target);
   SetWildMenuShareCoordPanel(page, target, title);
 }
 }  // namespace

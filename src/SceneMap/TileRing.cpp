@@ -24,8 +24,6 @@ struct State {
   Node m_label;  // floats above the tapped thing, and gives way to its menu
 } state;
 
-// The places for one function, for two, three and four. Guides know them by these numbers.
-constexpr int kPlaces[4][4] = {{309}, {310, 311}, {312, 313, 314}, {312, 313, 314, 129}};
 constexpr const char* kRows[] = {"Time", "Rest", "Bonus", "Foot"};  // below the functions
 
 // Profiles have a button of their own here.
@@ -36,13 +34,7 @@ std::vector<int> Functions(const MapTarget& target) {
       if (function != MENUFUNC_PlayerInfo) functions.push_back(function);
   return functions;
 }
-void SetWildMenuFunctionButton(const Node& menu, size_t buttonCount, size_t buttonIndex, int function, const MapTarget& target) {
-  SetSingleButtonByFunctionIndex(UI_GetNode(menu, kPlaces[buttonCount - 1][buttonIndex]), function, target);
-}
 
-void WorldmapBuilding_ResetWidgetPosYByOffset(const Node& widget, double offset) {
-  widget.setPositionY(widget.getPositionY() + offset);
-}
 // What isn't shown leaves no gap.
 void CloseGaps(const Node& menu) {
   double gap = 0;
@@ -59,6 +51,32 @@ double Over(double middle, double length, double screen) {
 }
 }  // namespace
 
+ButtonGroups GetWildMenuButtonWidgetGroup(const Node& menu) {
+  constexpr const char* kNames[] = {"First", "Second", "Third", "Fourth"};
+  ButtonGroups groups = {{{UI_GetButton(menu, "One")}, {UI_GetButton(menu, "FirstOfTwo"), UI_GetButton(menu, "SecondOfTwo")}}};
+  for (const size_t count : {3, 4})
+    for (size_t i = 0; i < count; ++i) groups[count - 1].push_back(UI_GetButton(menu, kNames[i]));
+  return groups;
+}
+
+void ResetWildMenuButtonWidget(const ButtonGroups& groups, const Node& about, const Node& time) {
+  for (const std::vector<Button>& group : groups)
+    for (const Button& button : group) button.setVisible(false);
+  for (const char* part : {"God", "Profile"}) UI_Find(about, part).setVisible(false);
+  time.setVisible(false);
+}
+
+void SetWildMenuFunctionButton(const ButtonGroups& groups, size_t buttonCount, size_t buttonIndex, int function,
+                               const MapTarget& target) {
+  SetSingleButtonByFunctionIndex(groups[buttonCount - 1][buttonIndex], function, target);
+}
+
+void WorldmapBuilding_ResetWidgetPosYByOffset(const Node& widget, double offset) {
+  widget.setPositionY(widget.getPositionY() + offset);
+}
+
+void WorldmapBuilding_EventClickCloseThisMenu(const Node&) { StartClosePanel(); }
+
 Node WorldmapBuilding_SetMapBuildingMenu(int, int tileX, int tileY) {
   worldmap_CloseCurActivePanel();
   const std::optional<MapTarget> target = TileMenu_TargetAt({tileX, tileY});
@@ -72,7 +90,9 @@ Node WorldmapBuilding_SetMapBuildingMenu(int, int tileX, int tileY) {
   zgame::CZGUtils::AddInMap(menu, enMapZorder_MapTop);
   zgame::CZGUtils::SetCurrentControlPanel(menu);
 
-  OnTouch(menu, "Back", StartClosePanel);
+  OnTouch(menu, "Back", WorldmapBuilding_EventClickCloseThisMenu);
+  const ButtonGroups buttons = GetWildMenuButtonWidgetGroup(menu);
+  ResetWildMenuButtonWidget(buttons, UI_GetNode(menu, "Left"), UI_GetNode(menu, "Time"));
   const std::string title = TileFacts_Show(menu, *target);
   Write(menu, "Title", title);
   const Button profile = UI_GetButton(menu, "Profile");
@@ -81,7 +101,7 @@ Node WorldmapBuilding_SetMapBuildingMenu(int, int tileX, int tileY) {
   profile.setTitleText(GetGameTextChar("LC_COMMON_PlayerInfo_OwnDetails"));
   profile.addTouchEventListener(EventClickForPlayerInfomation);
   const std::vector<int> functions = Functions(*target);
-  for (size_t i = 0; i < functions.size(); ++i) SetWildMenuFunctionButton(menu, functions.size(), i, functions[i], *target);
+  for (size_t i = 0; i < functions.size(); ++i) SetWildMenuFunctionButton(buttons, functions.size(), i, functions[i], *target);
   SetWildMenuShareCoordPanel(menu, *target, title);
   CloseGaps(menu);
   Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_MapMenuOpen);

@@ -158,7 +158,7 @@ void MessageBox_CreateItem(const Message& message, const Page& page) {
   Say(page, "Title", item.GetChar("STR_LC_T"));
   Say(page, "ItemText", item.GetChar("STR_LC_D"));
   Say(page, "Own", "LC_COMMON_Own1");
-  Write(page, "OwnCount", std::to_string(message.cnt));
+  Write(page, "Owned", std::to_string(message.cnt));
   Show(page, "Use", message.cnt > 0);
   Show(page, "Middle", message.cnt <= 0);
   Offer(message, page, "Use", "UseCaption", message.middle);

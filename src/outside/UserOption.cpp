@@ -110,6 +110,7 @@ constexpr Switch kAllSwitches[] = {
     {"LC_OPTION_Night", RecordKey::NightViewEnable, LoadResource_IsNightViewEnable, LoadResource_SetNightViewEnable},
     {"LC_OPTION_ActionPoints", "", Util_IsAPEnable, Util_SetAPEnable},
     {"LC_OPTION_RebelPoints", "", Util_IsSpearEnable, Util_SetSpearEnable},
+    {"LC_OPTION_TileMenu", "", AccountData_GetMapMenuStyleFlag, AccountData_SetMapMenuStyleFlag},
 };
 }  // namespace
 

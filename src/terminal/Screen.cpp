@@ -85,6 +85,9 @@ std::string WithoutDigits(std::string text) {
   return text;
 }
 
+// A box is called the same whether it is ticked or not.
+std::string WithoutTick(const std::string& text) { return text.starts_with("(x) ") || text.starts_with("( ) ") ? text.substr(4) : text; }
+
 Canvas Lines(const std::vector<Row>& rows, int width, int* widest = nullptr) {
   Canvas canvas(width);
   Flow flow(canvas, width);
@@ -183,13 +186,14 @@ void Screen::GiveNumbers() {
     const std::string beside = Join(row);
     for (Piece& piece : row) {
       if (!piece.control) continue;
+      const std::string label = WithoutTick(piece.text);
       if (opens || !isWithinReach(piece.control)) {
-        m_outOfReach.push_back(piece.text);
+        m_outOfReach.push_back(label);
         continue;
       }
-      const std::string what = place + "|" + WithoutDigits(row.front().text + "|" + piece.text);
+      const std::string what = place + "|" + WithoutDigits(WithoutTick(row.front().text) + "|" + label);
       found.emplace_back(what + "|" + std::to_string(alike[what]++), &piece);
-      m_targets.push_back({0, piece.text, beside, piece.control, piece.link});
+      m_targets.push_back({0, label, beside, piece.control, piece.link});
     }
   };
   // Where many stand side by side, one test does for all.

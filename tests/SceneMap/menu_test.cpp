@@ -163,3 +163,44 @@ TEST(TileMenu, ACommandAgainstACityThatHasLeftGoesToNobody) {
   EXPECT_EQ(asked.kind, enActorType_None);
   EXPECT_FALSE(UI_GetPageLayerByName(kMenu));
 }
+
+TEST(TileMenu, AShipTellsHowWellItsCaptainDoes) {
+  WorldMap world;
+  Util_SetSeaBattleServerID(WorldMap::kServer);
+  GetMapManager().SetCurrentInSeaBattle(true);
+  protocol::ProTile ship = WorldMap::tile(TILE_CITY, 21, 30, 7);
+  ship.mutable_city()->set_rankid(99);
+  world.show({ship});
+  WildMap_ClickBaseActor(WildMap_GetMapActorByPos(21, 30));
+  const Page page = UI_GetPageLayerByName(kMenu);
+  EXPECT_EQ(UI_GetText(page, "Owner").getString(), "LC_EVENT_Location_match");
+  EXPECT_EQ(UI_GetImageView(page, "Rank").getTexture(), "icon_Awar_rank_0.png");
+}
+
+TEST(TileMenu, TheTitleOfHisFaithStandsBehindTheOthersWhileThereIsRoom) {
+  WorldMap world;
+  for (const int titles : {0, 4, 5}) {
+    protocol::ProTile city = WorldMap::tile(TILE_CITY, 21, 30, 7);
+    city.mutable_city()->set_faithtitleid(71);
+    for (int i = 0; i < titles; ++i) city.mutable_city()->add_titlelist(i + 1);
+    world.change(city);
+    world.touch(21, 30);
+    const Page page = UI_GetPageLayerByName(kMenu);
+    for (int place = 1; place <= 5; ++place)
+      EXPECT_EQ(UI_GetNode(page, "Honour" + std::to_string(place)).isVisible(), place <= titles + 1) << titles;
+    StartClosePanel();
+  }
+}
+
+TEST(TileMenu, AnAttackInTheDragonBattleTellsWhatItCosts) {
+  WorldMap world;
+  Util_SetDragonBattleServerID(WorldMap::kServer);
+  GetAccountData().SetInt64Param(Account::Power, 8'000'000);
+  protocol::ProTile city = WorldMap::tile(TILE_CITY, 21, 30, 7);
+  city.mutable_city()->set_power(5'000'000);
+  world.show({city});
+  world.touch(21, 30);
+  const ListView list = UI_GetListView(UI_GetPageLayerByName(kMenu), "List");
+  ASSERT_EQ(list.getItemsCount(), 2);
+  EXPECT_EQ(UI_GetText(list.getItem(1), "Count").getString(), "0/10030");
+}
