@@ -79,11 +79,14 @@ void ShowFace(const ImageView& image, const Fighter& fighter) {
 
 // ---- The ways in
 
+// A replay that takes the place of another leads back to where that one began.
 void EnterReplay(int kind, int background) {
   const zgame::CGameLogic& game = GetGameLogicManager();
   replay.kind = kind;
-  replay.exitTo = game.GetCurrentStateType();
-  replay.exitTile = game.GetCurGameMapLevel().GetCurCenterTilePos();
+  if (const int scene = game.GetCurrentStateType(); scene != enGameState_SLGBattle && scene != enGameState_Loading) {
+    replay.exitTo = scene;
+    replay.exitTile = game.GetCurGameMapLevel().GetCurCenterTilePos();
+  }
   GetMapManager().SetGeneralBattleBGImageID(background);
   Loading_MistClose(gamestate_Start_load_SLGBattle, 0.60, 1.22);
 }

@@ -79,18 +79,22 @@ void Enter(Match& match, int64_t id, int slices) {
   EnterReplay(match.kind, match.background);
 }
 
-// They come one by one; with the last the match begins.
+bool IsInReplay() { return GetGameLogicManager().GetCurrentStateType() == enGameState_SLGBattle; }
+bool IsOnShow(const Match& match, int64_t id) {
+  return IsInReplay() && Match_IsOn() && &OnShow() == &match && match.id == id && replay.state != PVPFIGHT_STATE_FINISH;
+}
+
+// They come one by one; with the last the match begins, unless the player is watching it already.
 void Take(Match& match, const Held<Slice>& slice) {
   if (!slice->has_report() || slice->curslice() < 0 || slice->curslice() >= slice->maxslice()) return;
   Keep(match, slice->matchid()).slices[slice->curslice()] = slice;
   if (slice->curslice() != slice->maxslice() - 1) return;
   WaitingConnnect_End();
+  if (IsOnShow(match, slice->matchid())) return;
   Enter(match, slice->matchid(), slice->maxslice());
 }
 
 // ---- Its battles
-
-bool IsInReplay() { return GetGameLogicManager().GetCurrentStateType() == enGameState_SLGBattle; }
 
 void Finish(Match& match) {
   replay.state = PVPFIGHT_STATE_FINISH;

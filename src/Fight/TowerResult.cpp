@@ -1,6 +1,7 @@
 #include "Fight/TowerResult.h"
 
 #include "Enum/Cmd.h"
+#include "Enum/ErrorCode.h"
 #include "Enum/MailKind.h"
 #include "Fight/ReplayState.h"
 #include "Titan/Titan.h"
@@ -12,6 +13,7 @@
 #include "login/CommonAck.h"
 #include "outside/ClimbTower.h"
 #include "outside/Mail.h"
+#include "protobuf/login.pb.h"
 #include "protobuf/mail2.pb.h"
 
 namespace {
@@ -21,6 +23,7 @@ struct State {
   std::optional<int> curFloor, curshareDiomdeAward;
   int64_t curShareMailID = 0;
   bool IsShare = false;
+  int64_t m_toTell = 0;  // of this mail everybody hears, once others may read it
 } state;
 
 // What was opened before the load ends with it: whatever comes next waits for the player's return.
@@ -101,6 +104,7 @@ void wildPVPFight_TOWER_SHARE_AWARD_ACK() {
   SetShareTowerLock(true);
   protocol::ShareFightReportInfo request;
   request.set_mailid(state.curShareMailID);
+  state.m_toTell = state.curShareMailID;
   Packet_Full(SHARE_FIGHT_REPORT_REQ, request);
   SetShareBtnGray();
 }
@@ -116,8 +120,10 @@ std::optional<int> GetCurShareFloor() { return state.curFloor; }
 MODULE(Features, TowerResult) {
   state = {};
   HANDLE(TOWER_SHARE_AWARD_ACK, wildPVPFight_TOWER_SHARE_AWARD_ACK);
-  Ack_On(SHARE_FIGHT_REPORT_REQ, [](const protocol::CommonAckInfo&) {
+  Ack_On(SHARE_FIGHT_REPORT_REQ, [](const protocol::CommonAckInfo& answer) {
     WaitingConnnect_End();
+    const int64_t mail = std::exchange(state.m_toTell, 0);
+    if (mail && answer.code() == ErrorCode::OK) Mail_TellOfFloor(mail);
     return false;
   });
 }

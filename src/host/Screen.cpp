@@ -86,15 +86,15 @@ Point MiddleOf(const Node& node) {
   return node.convertToWorldSpace({size.width / 2, size.height / 2});
 }
 
-// The player scrolls and turns pages until he sees the widget.
-void BringIntoView(const Node& node) {
+// The player scrolls and turns pages until he sees the widget; further when something lies over it there.
+void BringIntoView(const Node& node, bool covered = false) {
   Node inside = node;
   for (Node view = node.getParent(); view; inside = view, view = view.getParent()) {
     if (!view.widget()->scrolls() || !view.isTouchEnabled()) continue;
     if (view.getKind() == WidgetKind::PageView) {
       PageView(view).scrollToPage(ListView(view).getIndex(inside));
     } else if (ScrollView(view).getDirection() != ScrollDirection::None &&
-               !Contains(*view.widget(), view.convertToNodeSpace(MiddleOf(node)))) {
+               (covered || !Contains(*view.widget(), view.convertToNodeSpace(MiddleOf(node))))) {
       ScrollView(view).scrollToShow(node);
     }
   }
@@ -158,6 +158,9 @@ Point AimAt(const Node& widget, const Node& target) {
   BringIntoView(widget);
   if (IsOnMap(widget) && !Holds(MetAt(MiddleOf(widget)), target))
     CGameLogic::GetInstance().GetCurGameMapLevel().LookAt(MiddleOf(widget));  // the player scrolls the map
+  const Point point = ReachablePoint(widget, target);
+  if (Holds(MetAt(point), target) || Cover(Page(RootOf(widget)))) return point;
+  BringIntoView(widget, true);
   return ReachablePoint(widget, target);
 }
 

@@ -8,10 +8,15 @@
 #include "Enum/ErrorCode.h"
 #include "Enum/Fight.h"
 #include "Enum/MailKind.h"
+#include "UISystem/ItemRow.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/PlayerNames.h"
+#include "UISystem/ResourceLooks.h"
+#include "UISystem/RewardShow.h"
+#include "UISystem/Tips.h"
 #include "UISystem/UI.h"
 #include "UISystem/WorldMapJump.h"
+#include "chat/Share.h"
 #include "core/GameData.h"
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
@@ -42,6 +47,8 @@ struct State {
   std::map<int64_t, OneMail> m_mails;
   OneMail m_shared;      // of another player
   int64_t m_newest = 0;  // of which the server has told
+  int64_t m_askedAfter = 0;
+  int m_unread = 0;      // as the server counts them, until all are here
   Wanted m_wanted;       // a mail that the player opens
   bool m_keptOnly = false;
 } state;
@@ -64,12 +71,14 @@ void Refresh() {
   MainMenuBar_Mark(MenuBar::kMails, Unread(false) > 0);
 }
 
-void AskForNewer() {
+void AskAfter(int64_t id) {
+  state.m_askedAfter = id;
   protocol::GetMailListReqInfo request;
-  request.set_startid(state.m_newest);
+  request.set_startid(id);
   request.set_mailcnt(kAtOnce);
   Packet_Full(GET_MAIL_LIST_REQ, request);
 }
+void AskForNewer() { AskAfter(state.m_newest); }
 
 // ---- What a mail says
 
@@ -100,6 +109,32 @@ std::string TimeOf(const OneMail& mail) {
   return GetFormatTimeYMDHMString(static_cast<double>(mail.baseinfo().createtime() / 1000), "/");
 }
 
+// ---- What the game sends with its letters
+
+struct Gifts {
+  ItemList items;
+  google::protobuf::RepeatedPtrField<protocol::SimpleRes> resources;
+};
+Gifts GiftsOf(const OneMail& mail) {
+  const protocol::SystemReport& report = mail.content().sysreport();
+  Gifts gifts{.items = {}, .resources = report.common().resinfo()};
+  for (const ItemList& items : {ItemList(report.custom().items()), ItemList(report.common().items()),
+                                ItemList(mail.content().inbox().sysmail().itemlist())})
+    gifts.items.insert(gifts.items.end(), items.begin(), items.end());
+  return gifts;
+}
+// They are his once he has read the letter.
+bool BringsGifts(const OneMail& mail) {
+  const Gifts gifts = GiftsOf(mail);
+  return !mail.baseinfo().geted() && (!gifts.items.empty() || !gifts.resources.empty());
+}
+
+void ShowGifts(const Page& page, const OneMail& mail) {
+  const Gifts gifts = GiftsOf(mail);
+  UI_ShowItems(UI_GetListView(page, "Gifts"), UI_GetNode(page, "GiftRow"), gifts.items, {.icon = "Icon", .name = "Name", .count = "Count"});
+  Write(page, "Resources", Mail_Resources(gifts.resources));
+}
+
 // ---- A letter
 
 // Whom a scout has seen.
@@ -126,6 +161,7 @@ void PaintLetter(MailID id) {
   const protocol::CombatReport& report = mail.content().comreport();
   if (report.has_scout()) AddScouting(page, report.scout());
   Mail_ShowPlace(page, report.scout().baseinfo().pos());
+  ShowGifts(page, mail);
   Mail_ShowButtons(page, id);
 }
 
@@ -149,7 +185,7 @@ void Read(int64_t id) {
 }
 
 void Delete(const std::vector<int64_t>& mails) {
-  if (mails.empty()) return;
+  if (mails.empty()) return TipsManager_ShowTips(GetGameTextChar("LC_MAIL_Nothing_read"));
   const auto send = [mails] {
     WaitingConnnect_Start();
     protocol::MailReqInfo request;
@@ -180,6 +216,8 @@ void PaintList(std::string_view name) {
     Write(row, "Title", TitleOf(mail));
     Write(row, "About", WhoOrHowItEnded(mail));
     Write(row, "Time", TimeOf(mail));
+    Say(row, "Gift", "LC_MAIL_Gift");
+    Show(row, "Gift", BringsGifts(mail));
     row.addTouchEventListener([id] { Read(id); });
     list.pushBackCustomItem(row);
   }
@@ -213,24 +251,34 @@ void OpenMails(bool keptOnly) {
 
 // ---- What the server tells
 
+void Mail_UNREAD_MAIL_COUNT_NTF(const protocol::UnreadMailCountNtfInfo& unread) {
+  state.m_unread = 0;
+  for (const protocol::UnreadMailCountInfo& list : unread.list()) state.m_unread += list.num();
+  AskForNewer();
+}
+
 void Mail_GET_MAIL_LIST_ACK(const protocol::GetMailListAckInfo& answer) {
-  const int64_t before = state.m_newest;
+  int64_t last = state.m_askedAfter;
   for (const OneMail& mail : answer.list()) {
     const int64_t id = mail.baseinfo().mailid();
     state.m_mails[id] = mail;
-    state.m_newest = std::max(state.m_newest, id);
+    last = std::max(last, id);
   }
+  state.m_newest = std::max(state.m_newest, last);
   Refresh();
-  if (answer.list_size() >= kAtOnce && state.m_newest > before) AskForNewer();
+  if (answer.list_size() >= kAtOnce && last > state.m_askedAfter) return AskAfter(last);
+  // One that is missing has a lower ID than another that came before it.
+  if (std::exchange(state.m_unread, 0) > Unread(false) + Unread(true)) AskAfter(0);
 }
 
 void Mail_READ_MAIL_ACK(const protocol::ReadMailAckInfo& answer) {
   WaitingConnnect_End();
   const int64_t id = answer.mailcontent().baseinfo().mailid();
   if (!id) return;
-  state.m_mails[id] = answer.mailcontent();
+  const bool gave = BringsGifts(std::exchange(state.m_mails[id], answer.mailcontent())) && answer.mailcontent().baseinfo().geted();
   Refresh();
   if (state.m_wanted.Take()) Open({id});
+  if (gave) RewardShowManager_ShowItemReward(GiftsOf(answer.mailcontent()).items);
 }
 
 void Mail_DELETE_MAIL_ACK(const protocol::MailReqInfo& deleted) {
@@ -273,6 +321,14 @@ std::string Mail_MonsterName(int enemyID) {
   const zgame::DataRow monster = GetGameData(DataFileTypePVEEnemy, enemyID);
   if (!monster) return "";
   return Util_LevelString() + std::to_string(monster.GetInt("Level")) + " " + GetGameTextChar(monster.GetChar("Name"));
+}
+
+std::string Mail_Resources(const google::protobuf::RepeatedPtrField<protocol::SimpleRes>& resources) {
+  std::string list;
+  for (const protocol::SimpleRes& resource : resources)
+    list += (list.empty() ? "" : ", ") + GetGameTextChar(CommUIFunc_GetNameByResType(resource.type())) + " " +
+            GetFormatNumberString(static_cast<double>(resource.amount()), false);
+  return list;
 }
 
 void Mail_ShowPlace(const Page& page, const protocol::TilePos& place) {
@@ -320,6 +376,11 @@ int64_t Mail_Main_GetMailsBySubType(int subType, int floor) {
   return 0;
 }
 
+void Mail_TellOfFloor(int64_t mailID) {
+  const OneMail& mail = Mail_Get({mailID});
+  if (mail.has_baseinfo()) Chat_Helper_ShareMail2PublicChannel(CHAT_CHANNEL_TYPE_WORLD, TitleOf(mail) + "#" + std::to_string(mailID), "");
+}
+
 void Mail_Main_List_EventGoTo(const zgame::Node& button) {
   const std::vector<std::string> place = Split(button.getStringUserData(), '#');
   if (place.size() < 3) return;
@@ -340,7 +401,7 @@ void Mail_Main_List_ClearDataForVMBug() { state = {}; }
 
 MODULE(Pages, Mail) {
   state = {};
-  HANDLE(UNREAD_MAIL_COUNT_NTF, AskForNewer);
+  HANDLE(UNREAD_MAIL_COUNT_NTF, Mail_UNREAD_MAIL_COUNT_NTF);
   HANDLE(GET_MAIL_LIST_ACK, Mail_GET_MAIL_LIST_ACK);
   HANDLE(READ_MAIL_ACK, Mail_READ_MAIL_ACK);
   HANDLE(DELETE_MAIL_ACK, Mail_DELETE_MAIL_ACK);

@@ -2,11 +2,14 @@
 // What the pages of the mails share.
 #include <string>
 
+#include <google/protobuf/repeated_field.h>
+
 #include "UISystem/Changed.h"
 #include "UISystem/UIManager.h"
 
 namespace protocol {
 class OneMail;
+class SimpleRes;
 class TilePos;
 }  // namespace protocol
 
@@ -19,6 +22,7 @@ const protocol::OneMail& Mail_Get(MailID mail);
 extern Changed Mails_Changed;
 
 std::string Mail_MonsterName(int enemyID);  // "Lv.2 Wolves"
+std::string Mail_Resources(const google::protobuf::RepeatedPtrField<protocol::SimpleRes>& resources);  // "Food 1,000, Wood 20"
 void Mail_ShowPlace(const Page& page, const protocol::TilePos& place);  // and the way there
 
 // The buttons "Keep" and "Delete", which only an own mail has.

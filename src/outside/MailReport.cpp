@@ -94,10 +94,7 @@ void ShowLoot(const Page& page, const FightUser& winner) {
   ItemList list;
   for (const auto& [item, amount] : items) list.push_back({item, amount});
   UI_ShowItems(UI_GetListView(page, "Loot"), UI_GetNode(page, "LootRow"), list, {.icon = "Icon", .name = "Name", .count = "Count"});
-  std::string resources;
-  for (const protocol::SimpleRes& resource : winner.loot().resource())
-    resources += (resources.empty() ? "" : ", ") + GetGameTextChar(CommUIFunc_GetNameByResType(resource.type())) + " " +
-                 GetFormatNumberString(double(resource.amount()), false);
+  const std::string resources = Mail_Resources(winner.loot().resource());
   Write(page, "Resources", resources);
   Show(page, "LootTitle", !list.empty() || !resources.empty());
 }

@@ -10,6 +10,7 @@
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
+#include "event/EventCentre.h"
 #include "event/EventPage.h"
 #include "host/AccountData.h"
 #include "host/Log.h"
@@ -65,10 +66,21 @@ void Fight() {
 
 // ---- The player's team
 
+// What the last season has brought him; its gifts come by mail.
+std::string LastSeason() {
+  const protocol::GroupArenaSeasonRewardInfo& season = state.m_info->seasonreward();
+  if (!season.rank()) return season.norewardreasonstr();
+  return GameTextStringReplace(GetGameTextChar("LC_ARENA_Season"), season.rank(), 1);
+}
+
 void Paint() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
-  Say(page, "Points", "LC_ARENA_Points", {state.m_info->common().score()});
+  const protocol::GroupArenaCommonData& standing = state.m_info->common();
+  Say(page, "Points", "LC_ARENA_Points", {standing.score()});
+  Say(page, "Wins", "LC_ARENA_Wins", {standing.curdailywin(), standing.maxdailywin()});
+  Show(page, "Wins", standing.maxdailywin() > 0);
+  Write(page, "Season", LastSeason());
   ListView rows = UI_GetListView(page, "Team");
   rows.removeAllItems();
   for (const protocol::GroupArenaSimpleUserInfo& member : state.m_info->myformation().memberllist()) {
@@ -91,6 +103,7 @@ void OnInfo(Held<protocol::GetGroupArenaInfoAck> info) {
     OnTouch(page, "Fight", Fight);
   }
   Paint();
+  EventCentre_Refresh(SOLO_EVENT_USER_GROUP_ARENA);
 }
 }  // namespace
 
@@ -99,7 +112,11 @@ void PersonArena_Hall_Open() {
   WaitingConnnect_Start();
   AskInfo();
 }
-bool PersonArena_Hall_HasTeam() { return false; }
+// Some of a day's victories are rewarded.
+bool PersonArena_Hall_HasTeam() {
+  const protocol::GroupArenaCommonData& standing = state.m_info->common();
+  return !state.m_info->myformation().memberllist().empty() && standing.curdailywin() < standing.maxdailywin();
+}
 int PersonArena_Hall_GetMyRankLv() { return 1; }
 void PersonArena_Hall_BulletTextTest(const zgame::ChatMessage&) { Note(__func__); }
 void PersonArena_Hall_PerClear() { state = {}; }
@@ -109,7 +126,10 @@ MODULE(Pages, PersonArena) {
   state = {};
   HANDLE(GET_GROUP_ARENA_INFO_ACK, OnInfo);
   Event_Is({SOLO_EVENT_USER_GROUP_ARENA, SOLO_EVENT_USER_GROUP_ARENA_REWARD},
-           {.asks = {}, .open = [](int) { PersonArena_Hall_Open(); }, .hasReward = [](int) { return PersonArena_Hall_HasTeam(); }});
+           {.asks = {},
+            .open = [](int) { PersonArena_Hall_Open(); },
+            .hasReward = [](int type) { return type == SOLO_EVENT_USER_GROUP_ARENA && PersonArena_Hall_HasTeam(); },
+            .listed = [](int type) { if (type == SOLO_EVENT_USER_GROUP_ARENA) AskInfo(); }});
   Logout_OnCleanUp(LogoutPlace::PersonArena_Hall, PersonArena_Hall_PerClear);
   Logout_OnCleanUp(LogoutPlace::PersonArena_RankPrize, PersonArena_RankPrize_PerClear);
 }

@@ -17,13 +17,15 @@ using protocol::FightUser;
 struct ArenaRecord {
   int rank = 10;
   int64_t points = 1000, teamPoints = 1000;
+  int teamWins = 0;
+  int lastSeason = 0;  // its rank there
   std::map<int64_t, std::vector<FightReport>> matches;  // by ID
 };
 
 namespace {
 using Team = std::vector<FightUser>;  // they fight one after another
 
-constexpr int64_t kPerSoldier = 8;  // power, as with the player when he begins
+constexpr int kRewardedWins = 3;
 const ItemList kReward = {{301, 2}, {201, 1}};
 
 ArenaRecord& RecordOf(Role& role) {
@@ -52,7 +54,7 @@ Team ArmiesOf(const Role& role) {
   return armies;
 }
 Team ArmiesOf(const Lord& lord) {
-  const int64_t half = lord.power / kPerSoldier / 2;
+  const int64_t half = SoldiersOf(lord) / 2;
   return {ArmyOf(lord, 1, half), ArmyOf(lord, 3, half)};
 }
 
@@ -173,7 +175,12 @@ void AddMember(protocol::GroupArenaSimpleUserInfo& member, const Lord& lord) {
 void SendTeam(Session& session) {
   const protocol::UserInfo& user = session.role->user;
   protocol::GetGroupArenaInfoAck team;
-  team.mutable_common()->set_score(RecordOf(*session.role).teamPoints);
+  const ArenaRecord& record = RecordOf(*session.role);
+  team.mutable_common()->set_score(record.teamPoints);
+  team.mutable_common()->set_curdailywin(std::min(record.teamWins, kRewardedWins));
+  team.mutable_common()->set_maxdailywin(kRewardedWins);
+  team.mutable_seasonreward()->set_rank(record.lastSeason);
+  team.mutable_seasonreward()->set_norewardreasonstr("You took no part in the last season.");
   protocol::GroupArenaFormationInfo& formation = *team.mutable_myformation();
   formation.set_captainuid(user.id());
   AddMember(*formation.add_memberllist(), {user.id(), user.name().c_str(), "", 0, 0, user.icon(), user.power()});
@@ -187,8 +194,8 @@ void StartTeamMatch(Session& session) {
   Team own = ArmiesOf(role), others;
   if (own.empty()) return Refuse(session, START_GROUP_ARENA_FIGHT_REQ);
   own.resize(1);
-  for (const Lord& lord : kFriends) own.push_back(ArmyOf(lord, 2, lord.power / kPerSoldier));
-  for (const Lord& lord : kLords) others.push_back(ArmyOf(lord, 1, lord.power / kPerSoldier));
+  for (const Lord& lord : kFriends) own.push_back(ArmyOf(lord, 2, SoldiersOf(lord)));
+  for (const Lord& lord : kLords) others.push_back(ArmyOf(lord, 1, SoldiersOf(lord)));
   const std::vector<FightReport> battles = Play(own, others);
 
   ArenaRecord& record = RecordOf(*session.role);
@@ -205,7 +212,7 @@ void StartTeamMatch(Session& session) {
   protocol::GsArenaScoreChangeInfo& score = *match.add_attackerscorelist();
   score.set_uid(role.user.id());
   score.set_score(record.teamPoints);
-  if (IsWon(battles)) {
+  if (IsWon(battles) && ++record.teamWins <= kRewardedWins) {
     protocol::GroupArenaUserReward& reward = *match.add_attackerdailyreward();
     reward.set_uid(role.user.id());
     AddItems(*reward.mutable_items(), kReward);
@@ -216,6 +223,13 @@ void StartTeamMatch(Session& session) {
 
 void SendTeamMatch(Session& session, const protocol::GetGroupArenaMatchFightReportReq& request) {
   SendBattles(session, GET_GROUP_ARENA_MATCH_FIGHT_REPORT_ACK, request.matchid());
+}
+
+// Who has played for a year was there in the last season.
+void EndSeason(Session& session) {
+  if (!session.practice.world.hasGrownCity || session.role->arena) return;
+  RecordOf(*session.role).lastSeason = 4;
+  PostGift(session, "Arena of groups: the season is over", "Your team came fourth.", {{304, 2}, {204, 5}});
 }
 }  // namespace
 
@@ -229,6 +243,7 @@ void Arena_Answers(Answers& answers) {
   answers.Add(GET_GROUP_ARENA_INFO_REQ, &SendTeam);
   answers.Add(START_GROUP_ARENA_FIGHT_REQ, &StartTeamMatch);
   answers.Add(GET_GROUP_ARENA_MATCH_FIGHT_REPORT_REQ, &SendTeamMatch);
+  answers.atLogin.push_back(&EndSeason);
 }
 
 }  // namespace practice

@@ -293,7 +293,10 @@ void SignIn(Session& session) {
   int& days = session.role->signedDays;
   protocol::AnniversarySignInInfo record;
   record.set_cansign(!kSigns && !days);
-  if (kSigns && !days) ++days;
+  if (kSigns && !days) {
+    ++days;
+    PostGift(session, "Years of the game", "Thank you for keeping the feast with us.", {{kItems[0], 2}});
+  }
   record.set_signedday(days);
   session.Send(ANNIVERSARY_EVENT_SIGN_IN_ACK, record);
 }

@@ -16,7 +16,7 @@ namespace {
 using protocol::FightUser;
 using protocol::ProTile;
 
-constexpr int64_t kCityGuard = 40, kCampGuard = 80;  // the power of a lord for each of his soldiers there
+constexpr int64_t kCamp = 10;  // of a lord's soldiers one in so many guards what he holds outside his city
 
 // Each of its heroes calls out what he does for the army, one after the other.
 void AddSkills(FightUser& side, const Role& role) {
@@ -56,7 +56,7 @@ FightUser DefenderOf(const World& world, const ProTile& tile) {
   }
   for (const Lord& lord : kLords) {
     if (lord.id != tile.common().owner()) continue;
-    const int64_t soldiers = lord.power / (tile.has_city() ? kCityGuard : kCampGuard);
+    const int64_t soldiers = SoldiersOf(lord) / (tile.has_city() ? 1 : kCamp);
     SetLord(side, lord);
     side.set_homeserverid(tile.common().ownerhomeserverid());
     AddTroops(side, 1, soldiers - soldiers / 3);

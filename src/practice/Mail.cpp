@@ -76,6 +76,15 @@ void TellUnread(Session& session) {
   session.Send(UNREAD_MAIL_COUNT_NTF, news);
 }
 
+// The first letter waits for whoever is new.
+void Greet(Session& session) {
+  if (session.role->mailbox || session.practice.world.hasGrownCity) return TellUnread(session);
+  PostGift(session, "Welcome, lord of Sparta",
+           "Your builders wait in the senate, your soldiers in the barracks, and volunteers in the bath house. "
+           "Take this for the beginning.",
+           {{201, 3}, {202, 1}});
+}
+
 void TakeFights(Session& session) {
   Role& role = *session.role;
   Mailbox& box = BoxOf(role);
@@ -92,7 +101,7 @@ void List(Session& session, const protocol::GetMailListReqInfo& request) {
   protocol::GetMailListAckInfo list;
   for (auto mail = mails.upper_bound(request.startid()); mail != mails.end() && list.list_size() < request.mailcnt(); ++mail) {
     *list.add_list() = mail->second.mail;
-    list.mutable_list()->rbegin()->clear_content();
+    list.mutable_list()->rbegin()->mutable_content()->clear_comreport();
   }
   session.Send(GET_MAIL_LIST_ACK, list);
 }
@@ -116,7 +125,10 @@ Mail* Find(Session& session, int request, int64_t id, bool shared = false) {
 void Read(Session& session, const protocol::ReadMailReqInfo& request) {
   Mail* mail = Find(session, READ_MAIL_REQ, request.mailid());
   if (!mail) return;
-  mail->mail.mutable_baseinfo()->set_readed(true);
+  protocol::MailBaseInfo& base = *mail->mail.mutable_baseinfo();
+  base.set_readed(true);
+  if (!base.geted()) GiveItems(session, mail->mail.content().sysreport().custom().items());
+  base.set_geted(true);
   protocol::ReadMailAckInfo answer;
   answer.set_subtype(request.subtype());
   *answer.mutable_mailcontent() = mail->mail;
@@ -198,6 +210,18 @@ void PostScouting(Session& session, const March& march) {
   TellUnread(session);
 }
 
+void PostGift(Session& session, const std::string& title, const std::string& text, const ItemList& items) {
+  const int64_t id = ++session.practice.world.lastMail;
+  protocol::OneMail& mail = BoxOf(*session.role).mails[id].mail;
+  mail.mutable_baseinfo()->set_mailid(id);
+  mail.mutable_baseinfo()->set_createtime(zgame::ServerTime());
+  mail.mutable_baseinfo()->set_mailtype(SYSTEM_CUSTOM_MAIL);
+  mail.mutable_inboxcontent()->set_title(title);
+  mail.mutable_inboxcontent()->set_content(text);
+  AddItems(*mail.mutable_content()->mutable_sysreport()->mutable_custom()->mutable_items(), items);
+  TellUnread(session);
+}
+
 void PostLetter(Session& session, const std::string& title, const std::string& text) {
   const int server = session.role->user.homeserverid();
   World& world = session.practice.world;
@@ -227,7 +251,7 @@ void Mail_Answers(Answers& answers) {
   answers.Add(GET_FAKE_MAIL_FIGHT_REPORT_REQ, &Replay);
   answers.Add(SHARE_FIGHT_REPORT_REQ, &ShareReport);
   answers.Add(READ_REPLAY_REQ, &ReadShared);
-  answers.atLogin.push_back(&TellUnread);
+  answers.atLogin.push_back(&Greet);
   answers.everyFrame.push_back(&TakeFights);
 }
 

@@ -47,6 +47,7 @@ extern const Lord kLords[3];
 extern const Lord kKing;  // of the second kingdom
 constexpr zgame::Tile kKingsCity{300, 300};
 const Lord* LordOf(int64_t id);  // null: a player, or nobody
+inline int64_t SoldiersOf(const Lord& lord) { return lord.power / 8; }  // as a player has for his power when he begins
 
 protocol::SimpleAlliance AllianceOf(int id);
 constexpr int kAlliance = 1;  // of the players

@@ -96,6 +96,7 @@ void BreakShield(Session& session);  // over the player's city
 bool City_UseItem(Session& session, const zgame::DataRow& item, int count, const std::string& purpose);
 int64_t Hurried(const Session& session, int temple, int64_t milliseconds);  // work of those who may hold that temple
 void PostScouting(Session& session, const March& march);  // what the player's scout has seen there
+void PostGift(Session& session, const std::string& title, const std::string& text, const ItemList& items);  // to him
 void PostLetter(Session& session, const std::string& title, const std::string& text);  // to all lords of the player's server
 void SendRoyalCity(Session& session, int server);  // with each look at another server's map
 void AddDivinityPoints(Session& session, int64_t points);

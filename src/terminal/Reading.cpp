@@ -115,10 +115,10 @@ std::string Skill(const Node& picture) {
   return file.starts_with("ui_skill_") ? Known(file) : "";
 }
 
-// What is stamped on a row that is over: "ui_sign_SoldOut.png" is "Sold out".
+// What is stamped on something that is over: "ui_sign_SoldOut.png" is "Sold out".
 std::string Stamp(const Node& picture) {
   const std::string& file = zgame::ImageView(picture).getTexture();
-  for (const std::string_view stamp : {"Done", "SoldOut"})
+  for (const std::string_view stamp : {"Done", "SoldOut", "Won", "Lost"})
     if (file == "ui_sign_" + std::string(stamp) + ".png") return Words(stamp);
   return "";
 }

@@ -266,14 +266,14 @@ TEST(ArmyReplay, NamesEachSideOfAMail) {
 struct Arena : Replay {
   std::string story;
 
-  void send(int command, int64_t match, std::initializer_list<int> results, int missing = -1) {
+  void send(int command, int64_t match, std::initializer_list<int> results, int missing = -1, int64_t lasts = 2000) {
     int slice = 0;
     for (const int result : results) {
       protocol::GetGroupArenaMatchFightReportAck answer;
       answer.set_matchid(match);
       answer.set_maxslice(static_cast<int>(results.size()));
       answer.set_curslice(slice);
-      *answer.mutable_report() = Report(result, 2000);
+      *answer.mutable_report() = Report(result, lasts);
       if (slice++ != missing) deliver(command, answer);
     }
   }
@@ -308,6 +308,22 @@ TEST(ArmyMatch, ItsPagesStartEachBattleAndHearOfItsEnd) {
   EXPECT_FALSE(game.wasSent(REPLAY_GROUP_ARENA_MATCH_SCENE_REQ)) << "it is known already";
   EXPECT_TRUE(wildPVPFightSeries_InReplayMode());
   EXPECT_TRUE(game.entered());
+}
+
+// What is on show goes on. Another match takes its place, and leads back to where the first was begun.
+TEST(ArmyMatch, ReportsThatComeDuringAMatchDontChangeTheWayBack) {
+  Arena game;
+  wildOnePVPFightSeries_SetFunForBattle(game.tell("start ", wildOnePVPFightSeries_CreateCurrentBattle), {}, {}, {},
+                                        game.tell("finish", wildPVPFight_ExitState));
+  game.send(GET_PVP_ARENA_MATCH_FIGHT_REPORT_NTF, 40, {ATK_WIN}, -1, 20000);
+  ASSERT_TRUE(game.entered());
+  ASSERT_TRUE(game.until([&] { return game.story == "start "; }, 10));
+  game.send(GET_PVP_ARENA_MATCH_FIGHT_REPORT_NTF, 40, {ATK_WIN}, -1, 20000);
+  game.run(3);
+  EXPECT_EQ(game.story, "start ");
+  game.send(GET_PVP_ARENA_MATCH_FIGHT_REPORT_NTF, 41, {ATK_WIN}, -1, 20000);
+  ASSERT_TRUE(game.until([&] { return game.story == "start start finish"; }, 60)) << game.story;
+  EXPECT_TRUE(game.left(enGameState_WildMap));
 }
 
 TEST(ArmyMatch, NoReportHoldsThePlayerForLong) {

@@ -48,17 +48,18 @@ TEST_F(TouchTest, StopAtWhatCoversUnlessItLetsThemThrough) {
 }
 
 TEST_F(TouchTest, ScrollToRowsThatAreOutOfSight) {
-  const Page page = open("UI/a", "list 1 0,0,640,300\nlayout 2 0,0,640,100 hidden\n  button 3\n");
+  const Page page = open("UI/a", "list 1 0,0,640,300\nlayout 2 0,0,640,100 hidden\n  button 3\nbutton 4 0,0,640,120\n");
   ListView list = UI_GetListView(page, 1);
   for (int i = 0; i < 20; ++i) {
     const Layout row = UI_GetCloneLayout(UI_GetLayout(page, 2));
     button(Page(row), 3).setTag(i);
     list.pushBackCustomItem(row);
   }
+  EXPECT_TRUE(Screen_Tap(list.getItem(2).getChildren()[0])) << "it lies under the bar at first";
   EXPECT_TRUE(Screen_Tap(list.getItem(15).getChildren()[0]));
   list.setDirection(ScrollDirection::None);
   EXPECT_FALSE(Screen_Tap(list.getItem(0).getChildren()[0])) << "the guide holds the list still";
-  EXPECT_EQ(touches, "15 ");
+  EXPECT_EQ(touches, "2 15 ");
 }
 
 TEST_F(TouchTest, AHandlerMayCloseItsPageAndReplaceItself) {

@@ -118,6 +118,37 @@ TEST(Mail, ANewOneIsMarkedUntilItIsRead) {
   EXPECT_FALSE(UI_HasPageLayer(kReport)) << "nobody has asked for it";
 }
 
+// IDs that make no sense are no reason to miss a mail: the server counts more than have come.
+TEST(Mail, OneBehindAnAbsurdIDIsFoundAllTheSame) {
+  Mails game;
+  game.tell({Mail(2, INBOX_RECIVED_PRES), Mail(INT64_MAX, INBOX_RECIVED_PRES)});
+  protocol::UnreadMailCountNtfInfo unread;
+  unread.add_list()->set_num(3);
+  game.deliver(UNREAD_MAIL_COUNT_NTF, unread);
+  game.tell({});
+  EXPECT_EQ(game.sent<protocol::GetMailListReqInfo>(GET_MAIL_LIST_REQ).startid(), 0);
+  game.forgetSent();
+  game.tell({Mail(2, INBOX_RECIVED_PRES), Mail(INT64_MAX, INBOX_RECIVED_PRES)});
+  EXPECT_FALSE(game.wasSent(GET_MAIL_LIST_REQ)) << "the server may be wrong";
+}
+
+TEST(Mail, ALetterBringsGifts) {
+  Mails game;
+  protocol::OneMail letter = Mail(3, SYSTEM_CUSTOM_MAIL);
+  letter.mutable_inboxcontent()->set_title("Welcome");
+  protocol::ProItemInfo& gift = *letter.mutable_content()->mutable_sysreport()->mutable_custom()->add_items();
+  gift.set_id(kSpear);
+  gift.set_amount(4);
+  game.tell({letter});
+  game.open();
+  EXPECT_TRUE(UI_GetNode(game.rows().getItem(0), "Gift").isVisible());
+  ASSERT_TRUE(zgame::Screen_Tap(game.rows().getItem(0)));
+  letter.mutable_baseinfo()->set_geted(true);
+  game.read(letter);
+  EXPECT_EQ(game.text(UI_GetListView(UI_GetPageLayerByName(kLetter), "Gifts").getItem(0), "Count"), "x4");
+  EXPECT_FALSE(UI_GetNode(game.rows().getItem(0), "Gift").isVisible()) << "they are his";
+}
+
 TEST(Mail, AReportTellsWhatHappened) {
   Mails game;
   game.openBattle(2);
