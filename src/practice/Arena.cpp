@@ -233,7 +233,7 @@ void EndSeason(Session& session) {
 }
 }  // namespace
 
-void Keep(Saved& saved, ArenaRecord& record) { KEEP_ALL(saved, record, rank, points, teamPoints, matches); }
+void Keep(Saved& saved, ArenaRecord& record) { KEEP_ALL(saved, record, rank, points, teamPoints, teamWins, lastSeason, matches); }
 void Keep(Saved& saved, std::shared_ptr<ArenaRecord>& record) { KeepShared(saved, record); }
 
 void Arena_Answers(Answers& answers) {
