@@ -21,7 +21,10 @@ struct Ways {
   }
 };
 
-enum { kPatrolFaces = 3, kPosts = 9, kPatrolEnd = 12, kGates = 13, kGatesFace = 19, kSentries = 25, kWalks = 31, kCamps = 43, kParks = 51 };
+enum {
+  kPatrolFaces = 3, kPosts = 9, kPatrolEnd = 12, kGates = 13, kGatesFace = 19, kSentries = 25, kWalks = 31, kCamps =
+  43, kParks = 51
+};
 
 std::vector<StageTeamData> Teams(const Ways& ways) {
   std::vector<StageTeamData> teams;

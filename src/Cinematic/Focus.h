@@ -19,4 +19,3 @@ void Cinematic_Guide_ClearTouchCloseFocusPage();  // hides it
 bool Cinematic_FocusCityBuilding(int buildingType);
 // The same, but points at the building itself.
 bool Cinematic_FocusCityBuildingOnly(int buildingType);
-

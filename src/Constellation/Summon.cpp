@@ -13,6 +13,6 @@ bool Constellation_IsShowBathHouseFloat() { return false; }
 
 void Constellation_OpenSummonPage() {
   if (maincity_getMainCityBuildingLvByType(MainCity_Type_BathHouse) < Constellation_GetSummonFunciontLimitLV())
-    return TipsManager_ShowTips(GetGameTextChar("LC_BUILD_BathHouse_Unlock_Hero_Tips"));
+    return Tip("LC_BUILD_BathHouse_Unlock_Hero_Tips");
   NotAvailable(__func__);
 }

@@ -171,10 +171,7 @@ CFightData FightRecord(const protocol::FightReport& report, Tile fight, Tile fro
 }
 
 void FightFunction_REQ_FightReport(int tileX, int tileY) {
-  protocol::TilePos tile;
-  tile.set_xpos(tileX);
-  tile.set_ypos(tileY);
-  Packet_Full(FIGHT_REPORT_REQ, tile);
+  Packet_Place(FIGHT_REPORT_REQ, tileX, tileY);
 }
 
 void FightFunction_OnFightReportNtf(const protocol::FightReport& report) {

@@ -59,18 +59,17 @@ constexpr Improvement kImprovements[] = {
 void ShowImprovements(const Node& lost, bool isSkipFight) {
   const ListView list = UI_GetListView(lost, "List");
   for (const Improvement& improvement : kImprovements) {
-    const Layout row = UI_GetCloneLayout(UI_GetNode(lost, "Row"));
+    const Layout row = UI_AddRow(list, UI_GetNode(lost, "Row"));
     UI_GetImageView(row, "Icon").loadTexture(improvement.image);
     Say(row, "Text", improvement.textKey);
     UI_SetButton(row, "Go", "GoText", "LC_EVENT_tower_improve", [=] { Leave(isSkipFight, improvement.go); });
-    list.pushBackCustomItem(row);
   }
 }
 
 // Only a floor whose report the player has can be shared.
 void AskToShare() {
   state.curShareMailID = Mail_Main_GetMailsBySubType(EVENT_REPORT, state.curFloor.value_or(0));
-  if (!state.curShareMailID) return TipsManager_ShowTips(GetGameTextChar("LC_MAIL_Report_OnItsWay"));
+  if (!state.curShareMailID) return Tip("LC_MAIL_Report_OnItsWay");
   WaitingConnnect_Start();
   Packet_Number(TOWER_SHARE_AWARD_REQ, state.curFloor.value_or(0));
 }

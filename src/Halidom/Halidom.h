@@ -10,4 +10,3 @@ void EventGotoType();            // back to the event from which the player came
 void Halidom_SortHalidomData();  // one of them has changed
 
 extern bool m_lotterygain;  // what the next list adds came from the raffle, and is marked as new
-

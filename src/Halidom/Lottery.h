@@ -22,4 +22,3 @@ extern bool m_firstRaffle;  // the next raffle that arrives repaints it; false: 
 enum { Halidom_BoxIdle = 1, Halidom_BoxOpens };
 void Halidom_LotteryBoxState(int state, const ItemList& won = {});
 void Halidom_LotteryRefreshMainPage(int eventType);
-

@@ -173,15 +173,13 @@ void Claim(int task) {
 
 void ShowGoal(const Node& row, const protocol::HistoryTask& task) {
   const bool expired = task.status() == HISTORY_USER_TASK_STATUS_EXPIRE;
-  const auto shortForm = [](int64_t score) { return GetFormatNumberString(static_cast<double>(score)); };
   Write(row, "Goal", expired ? GetGameTextChar("LC_EVENT_Daily_recharge_btn_4")
-                             : shortForm(task.score()) + "/" + shortForm(task.maxscore()));
+                             : Short(task.score()) + "/" + Short(task.maxscore()));
   UI_GetText(row, "Goal").setTextColor(expired ? kRed : kWhite);
 }
 
 void AddTask(const Page& page, std::string_view title, const protocol::HistoryTask& task) {
-  const Layout row = UI_GetCloneLayout(UI_GetLayout(page, "Task"));
-  UI_GetListView(page, "Tasks").pushBackCustomItem(row);
+  const Layout row = UI_AddRow(UI_GetListView(page, "Tasks"), UI_GetNode(page, "Task"));
   const zgame::DataRow data = GetGameData(DataFileHistoryQuest, task.taskid());
   if (!data) return;
   Say(row, "Title", title);
@@ -208,7 +206,7 @@ int Milestone_GetFloatingBubbleStatus() {
 
 void Milestone_RequestInfo() {
   if (GetAccountData().GetLocationServerID() != GetAccountData().GetHomeServerID())
-    return TipsManager_ShowTips(GetGameTextChar("LC_COMMON_HistoryQuset_Tip_1"));
+    return Tip("LC_COMMON_HistoryQuset_Tip_1");
   state.m_wanted.Ask();
   Packet_Cmd(HISTORY_QUEST_OPEN_REQ);
   WaitingConnnect_Start();

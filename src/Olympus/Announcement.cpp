@@ -144,7 +144,7 @@ void Olympus_Job_OpenSendAnnounce() {
 namespace {
 void SendMail(const Page& page, int server) {
   const std::string text = UI_GetTextField(page, "Text").getString();
-  if (text.empty()) return TipsManager_ShowTips(GetGameTextChar("LC_POPBOX_Chat_Empty"));
+  if (text.empty()) return Tip("LC_POPBOX_Chat_Empty");
   protocol::CreateMailInfo request;
   request.set_serverid(server);
   request.set_title(UI_GetTextField(page, "Subject").getString());
@@ -168,7 +168,7 @@ void Olympus_Job_EventSendServerMail() {
   page.addSubFlag(EUIWidgetFlag_HideUnderPage);
   UI_CloseOnTouch(page, "Back");
   Say(page, "Title", "LC_ALLIANCE_Function5");
-  UI_GetImageView(page, "Emblem").loadTexture("ui_icon_union_" + std::to_string(Union_GetAllianceLogo()) + ".png");
+  UI_GetImageView(page, "Emblem").loadTexture(Union_FlagImage(Union_GetAllianceLogo()));
   Write(page, "Sender", FullName(GetAccountData().GetStringParam(Account::Name), Union_GetIDAbbrName().abbr, 0));
   ShowLengthAsHeWrites(page, " / 2000");
   Say(page, "Send", "LC_ALLIANCE_BBS_button2");
@@ -182,7 +182,7 @@ void Olympus_Msg_OnServerAnnounceNtf(const protocol::MonumentNote& note) {
   Util_DebugShowCurProtocolName(__func__);
   Olympus_Job_SetAnnounce(note.note());
   WaitingConnnect_End();
-  if (note.type() == kChanged) return TipsManager_ShowTips(GetGameTextChar("LC_OTHER_PUSH_socializing_text10"));
+  if (note.type() == kChanged) return Tip("LC_OTHER_PUSH_socializing_text10");
   if (note.type() != kAtLogin) return Olympus_Job_OpenAnnounce();
   if (note.note().empty()) return;
   Olympus_Job_SetShowAnnounce(true);

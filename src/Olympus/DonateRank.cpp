@@ -38,7 +38,7 @@ bool IsOfAlliances(int type) { return type == kAlliances.daily || type == kAllia
 
 void AddRow(const Page& page, const Layout& row, int place, int own, int64_t score) {
   Write(row, "Rank", std::to_string(place));
-  Write(row, "Score", GetFormatNumberString(static_cast<double>(score), false));
+  Write(row, "Score", Whole(score));
   Show(row, "Own", place == own);
   UI_GetListView(page, "Ranks").pushBackCustomItem(row);
 }

@@ -61,8 +61,7 @@ void Donate(const Way& way) {
 void ShowPrice(const Node& button, const ItemCount& price) {
   Show(button, "Icon", price.count > 0);
   UI_GetImageView(button, "Icon").loadTexture(CommUIFunc_GetSmallIconByResType(price.id));
-  Write(button, "Cost",
-        price.count > 0 ? GetFormatNumberString(static_cast<double>(price.count)) : GetGameTextChar("LC_COMMON_Free"));
+  Write(button, "Cost", price.count > 0 ? Short(price.count) : GetGameTextChar("LC_COMMON_Free"));
 }
 
 void AddWay(const Page& page, const Way& way) {
@@ -120,7 +119,7 @@ void Olympus_SkillDonate_Refresh() {
   Olympus_SkillDonate_RefreDiamond();
   Write(page, "Times", std::to_string(state.m_times) + "/" + std::to_string(most));
   Write(page, "Points", std::to_string(points.held) + "/" + std::to_string(points.most));
-  UI_GetLoadingBar(page, "Bar").setPercent(Percent(static_cast<double>(points.held), static_cast<double>(points.most)));
+  UI_GetLoadingBar(page, "Bar").setPercent(Percent(points.held, points.most));
   UI_GetListView(page, "Ways").removeAllItems();
   for (const int kind : {RES_MONUMENT_DONATE, DIAMOND_MONUMENT_DONATE, RICH_DIAMOND_MONUMENT_DONATE}) {
     const Way way = WayOf(kind);
@@ -130,7 +129,7 @@ void Olympus_SkillDonate_Refresh() {
 
 void Olympus_SkillDonate_RefreDiamond() {
   if (const Page page = UI_GetPageLayerByName(kPage))
-    Write(page, "Diamonds", GetFormatNumberString(static_cast<double>(CommUIFunc_GetResNumByResType(RES_DIAMOND))));
+    Write(page, "Diamonds", Short(CommUIFunc_GetResNumByResType(RES_DIAMOND)));
 }
 
 void Olympus_Msg_OnMonumentDonatAck(const protocol::MonumentDonatAck& answer) {

@@ -40,16 +40,8 @@ using Group = protocol::UserSimpleMarchGroup;
 const auto& Groups() { return state.m_OlympusGarrsionInfo->list(); }
 int64_t Captain() { return state.m_OlympusGarrsionInfo->captainuid(); }
 bool IsMe(int64_t userID) { return userID == GetAccountData().GetPlayerUserID(); }
-std::string Whole(int64_t number) { return GetFormatNumberString(static_cast<double>(number), false); }
 
 bool IsRoyalCity() { return state.m_tile == zgame::Tile{kRoyalCity, kRoyalCity}; }
-
-protocol::TilePos TileOf(zgame::Tile tile) {
-  protocol::TilePos position;
-  position.set_xpos(tile.x);
-  position.set_ypos(tile.y);
-  return position;
-}
 
 void Reinforce() { TileMenu_Run(MENUFUNC_ReinForce, WildMap_TargetAt(state.m_tile), {}); }
 
@@ -59,9 +51,8 @@ void Olympus_Garrison_EventArmyBack(int groupID) {
   const Group& group = Olympus_Garrison_GetArmyInfo(groupID);
   if (!group.has_groupid()) return;
   if (group.userid() != Captain()) return Olympus_Garrison_ArmyBackConfirm(groupID);
-  MessageBox_CreateTwo(GetGameTextChar("LC_COMMON_Garrison_Disbanded"), GetGameTextChar("LC_COMMON_Warning"),
-                       GetGameTextChar("LC_COMMON_Cancel"), {}, GetGameTextChar("LC_COMMON_Ok"),
-                       [groupID] { Olympus_Garrison_ArmyBackConfirm(groupID); });
+  MessageBox_Ask(GetGameTextChar("LC_COMMON_Garrison_Disbanded"), "LC_COMMON_Warning", "LC_COMMON_Ok",
+                 [groupID] { Olympus_Garrison_ArmyBackConfirm(groupID); });
 }
 
 void Olympus_Garrison_EventSpeedup(int marchID) { SpeedUp_OpenSpeedUpPage(enProgType_March, marchID); }
@@ -132,7 +123,7 @@ void Olympus_Garrison_OpenPage(int tileX, int tileY) {
   state.m_tile = {tileX, tileY};
   state.m_wanted.Ask();
   WaitingConnnect_Start();
-  Packet_Full(MONUMENT_REINFORCE_SIMPLE_REQ, TileOf(state.m_tile));
+  Packet_Place(MONUMENT_REINFORCE_SIMPLE_REQ, state.m_tile.x, state.m_tile.y);
 }
 
 void Olympus_Garrison_OpenPageInner() {
@@ -141,7 +132,8 @@ void Olympus_Garrison_OpenPageInner() {
   UI_CloseOnTouch(page, "Back");
   UI_SetCloseListener(page, Olympus_Garrison_SendCloseUpdateMsg);
   OnTouch(page, "Info", [] {
-    Util_ShowDescription(GetGameTextChar("LC_COMMON_Olympus_ReinforceHelpTitle"), GetGameTextChar("LC_COMMON_Olympus_ReinforceHelp"));
+    Util_ShowDescription(GetGameTextChar("LC_COMMON_Olympus_ReinforceHelpTitle"),
+                         GetGameTextChar("LC_COMMON_Olympus_ReinforceHelp"));
   });
   Say(page, "CaptainLabel", "LC_MAP_Olympus_commander");
   Say(page, "Empty", "LC_ALLIANCE_Garrison_info_1");
@@ -177,7 +169,7 @@ void Olympus_Garrison_Close() { UI_ClosePageLayerByName(kPage); }
 void Olympus_Garrison_SetGarrsionInfo(Held<protocol::SimpleTempleMonument> garrison) { state.m_OlympusGarrsionInfo = garrison; }
 
 void Olympus_Garrison_SendCloseUpdateMsg() {
-  Packet_Full(MONUMENT_REINFORCE_SYNC_FLAG_REQ, TileOf(state.m_tile));
+  Packet_Place(MONUMENT_REINFORCE_SYNC_FLAG_REQ, state.m_tile.x, state.m_tile.y);
   state.m_OlympusGarrsionInfo = {};
 }
 
@@ -202,7 +194,8 @@ void Merge(const Group& change) {
   auto& groups = *state.m_OlympusGarrsionInfo.edit().mutable_list();
   const auto isIt = [&](const Group& group) { return group.userid() == change.userid() && group.groupid() == change.groupid(); };
   if (change.optype() == ADD_SIMPLE_MARCH_GROUP) *groups.Add() = change;
-  if (change.optype() == DELETE_SIMPLE_MARCH_GROUP) groups.erase(std::remove_if(groups.begin(), groups.end(), isIt), groups.end());
+  if (change.optype() == DELETE_SIMPLE_MARCH_GROUP)
+    groups.erase(std::remove_if(groups.begin(), groups.end(), isIt), groups.end());
   if (change.optype() != UPDATE_SIMPLE_MARCH_GROUP) return;
   for (Group& group : groups) {
     if (!isIt(group)) continue;
@@ -293,7 +286,8 @@ void Olympus_Msg_OnGarrsionTroopDetail(Held<protocol::TroopGroup> group) {
   WaitingConnnect_End();
   auto& heroes = *group.edit().mutable_hero();
   std::sort(heroes.begin(), heroes.end(), [](const auto& one, const auto& other) {
-    return std::tuple(-one.quanlity(), -one.level(), one.heroid()) < std::tuple(-other.quanlity(), -other.level(), other.heroid());
+    return std::tuple(-one.quanlity(), -one.level(), one.heroid()) <
+           std::tuple(-other.quanlity(), -other.level(), other.heroid());
   });
   if (UI_HasPageLayer("UI/March_List")) TroopProgList_OpenTroopDetailPage(*group);
 }

@@ -47,7 +47,7 @@ void Fill(const ListView& detail, const protocol::TroopGroupDetail& group) {
              const zgame::DataRow titan = GetGameData(DataFileTitanBase, info.id());
              Util_SetIconInWidget(UI_GetNode(cell, "Icon"), titan.GetChar("Titan_Icon"), titan.GetInt("Type"));
              UI_GetImageView(cell, "Lineup").loadTexture(titan.GetChar("Titan_lineup"));
-             Write(cell, "Level", Util_LevelString() + std::to_string(info.level()));
+             Write(cell, "Level", LevelText(info.level()));
              UI_GetImageView(cell, "Stars").loadTexture(CommUIFunc_GetTitanStartIconByStarLv(info.stars()));
            });
   AddCells(
@@ -55,7 +55,7 @@ void Fill(const ListView& detail, const protocol::TroopGroupDetail& group) {
       [](const Node& cell, const protocol::ProArmyInfo& troop) {
         UI_GetImageView(cell, "Icon").loadTexture(GetGameData(DataFileWarriorData, troop.armytype()).GetChar("Icon"));
         UI_GetImageView(cell, "Stars").loadTexture(CommUIFunc_GetSoldierStartIconBytype(troop.armytype()));
-        Write(cell, "Count", GetFormatNumberString(static_cast<double>(troop.armycount()), false));
+        Write(cell, "Count", Whole(troop.armycount()));
         Show(cell, "Elite", troop.elite());
       });
 }

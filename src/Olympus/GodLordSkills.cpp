@@ -37,7 +37,6 @@ struct State {
 } state;
 
 zgame::DataRow SkillRow(int skill) { return GetGameData(DataFilePresidentSkill, skill); }
-void Tip(std::string_view textKey) { TipsManager_ShowTips(GetGameTextChar(textKey)); }
 
 const protocol::GodSkillInfo& InfoOf(int skill) {
   const auto& skills = state.m_skills->list();
@@ -57,13 +56,12 @@ constexpr int kTaxed[] = {RES_FOOD, RES_WOOD, RES_IRON, RES_COIN};
 
 void PaintTaxes(const Node& panel, const protocol::GodSkillInfo& info) {
   const auto limits = GetEntries(SkillRow(info.skillid()).GetChar("TaxResList"));
-  const auto shortForm = [](double amount) { return GetFormatNumberString(amount); };
   for (size_t i = 0; i < std::size(kTaxed); ++i) {
     const auto tax = std::ranges::find(info.res(), kTaxed[i], &protocol::SimpleRes::type);
     const double amount = tax == info.res().end() ? 0 : static_cast<double>(tax->amount());
     const double most = i < limits.size() && limits[i].size() > 2 ? ToNumber(limits[i][2]) : 0;
     const std::string number = std::to_string(i + 1);
-    Write(panel, "Amount" + number, shortForm(amount) + "/" + shortForm(most));
+    Write(panel, "Amount" + number, Short(amount) + "/" + Short(most));
     UI_GetLoadingBar(panel, "Bar" + number).setPercent(Percent(amount, most));
   }
 }
@@ -137,7 +135,7 @@ void PaintState(const Page& page, const protocol::GodSkillInfo& info) {
   const Button use = UI_GetButton(page, "Use");
   use.setVisible(state.m_target.server && info.skillstatus() == kReady);
   use.setEnabled(CommUIFunc_GetResNumByResType(RES_DIAMOND) >= info.costdiamond());
-  Write(use, "Cost", GetFormatNumberString(info.costdiamond()));
+  Write(use, "Cost", Short(info.costdiamond()));
 }
 }  // namespace
 

@@ -6,6 +6,7 @@
 #include "UISystem/Period.h"
 #include "UISystem/PlayerIcon.h"
 #include "UISystem/UI.h"
+#include "core/GameData.h"
 #include "core/Module.h"
 
 namespace {
@@ -45,6 +46,9 @@ void HolderMenu_ShowState(const Page& page, const CityState& war) {
   UI_ShowPeriod(panel, 0, war.end);
 }
 
+std::string HolderMenu_Line(const char* prefixKey, const std::string& name) {
+  return GetGameTextChar(prefixKey) + (name.empty() ? GetGameTextChar("LC_COMMON_Unoccupied") : name);
+}
 void HolderMenu_ShowHolder(const Page& page, const Holder& holder) {
   ShowLine(page, "Alliance", holder.alliance);
   ShowLine(page, "Owner", holder.owner);

@@ -22,6 +22,7 @@ struct Holder {
   std::string avatar = {};
   bool isEnemy = false;  // he is about to take it
 };
+std::string HolderMenu_Line(const char* prefixKey, const std::string& name);  // without a name, that nobody has it
 void HolderMenu_ShowHolder(const Page& page, const Holder& holder);
 
 // Up to four choices. A choice of the map's own menu (MENUFUNC_...) looks and does as it does there.

@@ -35,12 +35,11 @@ void Choose(const Page& page, int key) {
 }
 
 void AddChoice(const Page& page, const protocol::PairValueInt64& choice) {
-  const Layout row = UI_GetCloneLayout(UI_GetLayout(page, "Choice"));
+  const Layout row = UI_AddRow(UI_GetListView(page, "List"), UI_GetNode(page, "Choice"));
   row.setIntUserData(choice.key());
   Write(row, "Choose", LimitText(choice.value()));
   Show(row, "Mark", choice.value() == state.m_PowerList->curlimitpower());
   OnTouch(row, "Choose", [page, key = choice.key()] { Choose(page, key); });
-  UI_GetListView(page, "List").pushBackCustomItem(row);
 }
 }  // namespace
 
@@ -76,10 +75,9 @@ void Olympus_ImmigrantLimitRefresh() {
   description.setContentSize(description.getContentSize().width,
                              UI_GetText(description, "Text").GetTextRealSize().height + 10);
   list.pushBackCustomItem(description);
-  const Layout current = UI_GetCloneLayout(UI_GetLayout(page, "Current"));
+  const Layout current = UI_AddRow(list, UI_GetNode(page, "Current"));
   Say(current, "Label", "LC_COMMON_Immigration_Setup_Title2");
   Write(current, "Limit", std::to_string(state.m_PowerList->curlimitpower()));
-  list.pushBackCustomItem(current);
   for (const protocol::PairValueInt64& choice : state.m_PowerList->limitpowerlist()) AddChoice(page, choice);
 }
 

@@ -28,9 +28,7 @@ Page Open(std::string_view title) {
 }
 
 Layout AddRow(const Page& page, Control kind) {
-  const Layout row = UI_GetCloneLayout(UI_GetLayout(page, kind));
-  UI_GetListView(page, "Rules").pushBackCustomItem(row);
-  return row;
+  return UI_AddRow(UI_GetListView(page, "Rules"), UI_GetNode(page, kind));
 }
 
 // As high as its text needs, with some air.

@@ -27,19 +27,17 @@ namespace {
 constexpr char kPage[] = "UI/Olympus_MenuNew";
 constexpr Color kPurple{126, 66, 250}, kBrown{99, 67, 52}, kWhite{255, 255, 255};
 
-const zgame::CAccountData& Account() { return GetAccountData(); }
-
 // How the holder stands to the server whose city it is, and to the player.
 struct Holder {
   const protocol::SimpleMonument& city;
   bool exists = city.presidentid() > 0;
-  bool isConqueror = exists && city.allianceserverid() != Account().GetCurrentViewServerID();
+  bool isConqueror = exists && city.allianceserverid() != GetAccountData().GetCurrentViewServerID();
   bool isEnemy = IsEnemy();
 
   bool IsEnemy() const {
-    const int home = Account().GetHomeServerID(), viewed = Account().GetCurrentViewServerID();
+    const int home = GetAccountData().GetHomeServerID(), viewed = GetAccountData().GetCurrentViewServerID();
     if (home == viewed) return city.allianceserverid() > 0 && city.allianceserverid() != home;
-    return Account().IsZVZEnemyServer(viewed) && city.allianceserverid() != home;
+    return GetAccountData().IsZVZEnemyServer(viewed) && city.allianceserverid() != home;
   }
 };
 
@@ -112,8 +110,8 @@ struct Choice {
 
 void PaintChoices(const Page& page, const Holder& holder, int status) {
   constexpr int kSenateForNews = 6;
-  const int server = Account().GetCurrentViewServerID();
-  const bool peace = status == MONUMENT_STAT_CLOSE, atHome = server == Account().GetHomeServerID();
+  const int server = GetAccountData().GetCurrentViewServerID();
+  const bool peace = status == MONUMENT_STAT_CLOSE, atHome = server == GetAccountData().GetHomeServerID();
   for (const Choice& choice :
        {Choice{"Skills", "LC_COMMON_King_Title_Skill", atHome && !holder.isConqueror && status != MONUMENT_STAT_OPEN,
                [] { Olympus_SkillDonate_OpenSkillPage({}); }},
@@ -122,7 +120,7 @@ void PaintChoices(const Page& page, const Holder& holder, int status) {
         Choice{"Announcement", "LC_COMMON_King_Title_Announce", peace && GetSenateBuildLevel() >= kSenateForNews,
                [server] { AskForAnnouncement(server); }},
         Choice{"Mail", "LC_COMMON_King_Title_Mail",
-               peace && Account().GetMyAllianceServerID() > 0 && Olympus_Job_IsSpeaker(),
+               peace && GetAccountData().GetMyAllianceServerID() > 0 && Olympus_Job_IsSpeaker(),
                Olympus_Job_EventSendServerMail}}) {
     Say(page, choice.button, choice.caption);
     UI_GetButton(page, choice.button).setEnabled(choice.enabled);
@@ -133,7 +131,7 @@ void PaintChoices(const Page& page, const Holder& holder, int status) {
 void PaintImmigration(const Page& page) {
   const Button button = UI_GetButton(page, "Immigration");
   const int64_t end = Olympus_ImmigrantLimitEndTime();
-  button.setVisible(end > GetCurrServerTime() && Olympus_Msg_CheckIsPresident(Account().GetPlayerUserID()));
+  button.setVisible(end > GetCurrServerTime() && Olympus_Msg_CheckIsPresident(GetAccountData().GetPlayerUserID()));
   button.setEnabled(Olympus_ImmigrantLimitCanOpen());
   Say(button, "Caption", "LC_COMMON_Immigration_Setup_Title1");
   Show(button, "Red", Olympus_ImmigrantLimitHasRedPoint());

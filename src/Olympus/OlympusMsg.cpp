@@ -6,6 +6,7 @@
 #include "Olympus/PopMenu.h"
 #include "Olympus/PresidentSkills.h"
 #include "Olympus/Titles.h"
+#include "UISystem/MapLookups.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
@@ -26,8 +27,6 @@ namespace {
 struct State {
   Held<protocol::MonumentDetailInfo> m_detail;
 } state;
-
-bool IsAtHome() { return GetAccountData().GetCurrentViewServerID() == GetAccountData().GetLocationServerID(); }
 }  // namespace
 
 // After a change of the map in view, the record of the last one tells nothing.
@@ -44,11 +43,11 @@ bool Olympus_Msg_CheckIsPresident(int64_t userID) {
 // He must hold the city in peace, and not as a conqueror.
 bool Olympus_Msg_CheckCanUsePresidentSkill(int64_t userID) {
   const auto city = Olympus_Msg_GetOlympusDetail();
-  return IsAtHome() && Olympus_Msg_CheckIsPresident(userID) && city->status().status() == MONUMENT_STAT_CLOSE &&
+  return CommUIFunc_IsCurrentViewServerEqualLocation() && Olympus_Msg_CheckIsPresident(userID) && city->status().status() == MONUMENT_STAT_CLOSE &&
          city->simple().allianceserverid() == city->serverid();
 }
 bool Olympus_Msg_CheckCanUseGodLordSkill(int64_t userID) {
-  return IsAtHome() && userID > 0 && Olympus_Msg_GetOlympusDetail()->simple().godid() == userID;
+  return CommUIFunc_IsCurrentViewServerEqualLocation() && userID > 0 && Olympus_Msg_GetOlympusDetail()->simple().godid() == userID;
 }
 
 void Olympus_Msg_SetOlympusWarStatus(int status) {

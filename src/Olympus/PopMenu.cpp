@@ -10,6 +10,7 @@
 #include "Olympus/OlympusMsg.h"
 #include "Olympus/PresidentSkills.h"
 #include "SceneMap/TileMenu.h"
+#include "UISystem/MapLookups.h"
 #include "UISystem/Period.h"
 #include "UISystem/PlayerNames.h"
 #include "UISystem/UI.h"
@@ -20,28 +21,23 @@
 #include "host/AccountData.h"
 #include "host/ActorManger.h"
 #include "host/MapManager.h"
+#include "outside/Union.h"
 #include "protobuf/march3.pb.h"
 #include "protobuf/monument2.pb.h"
 
 namespace {
 constexpr Color kWar{255, 100, 98}, kPeace{255, 248, 141};
 
-bool IsAtHome() { return GetAccountData().GetCurrentViewServerID() == GetAccountData().GetLocationServerID(); }
-
 Page TitleOf(zgame::CWildMapBuilding& city) {
   if (!city.GetCommShowLayer()) city.SetCommShowLayer(UI_CreatePageLayer("UI/Olympus_TitleUI"));
   return Page(city.GetCommShowLayer());
 }
 
-std::string Line(const char* prefixKey, const std::string& name) {
-  return GetGameTextChar(prefixKey) + (name.empty() ? GetGameTextChar("LC_COMMON_Unoccupied") : name);
-}
-
 Holder HolderOf(const protocol::SimpleMonument& city) {
-  if (city.presidentid() <= 0) return {Line("LC_COMMON_Alliance2", ""), Line("LC_COMMON_Owner", "")};
+  if (city.presidentid() <= 0) return {HolderMenu_Line("LC_COMMON_Alliance2", ""), HolderMenu_Line("LC_COMMON_Owner", "")};
   const std::string& abbr = city.alliance().abbr();
-  return {Line("LC_COMMON_Alliance2", FullName(city.alliance().name(), abbr, 0)),
-          Line("LC_COMMON_Owner", FullName(city.name(), abbr, 0)), city.presidentid(), city.icon(), city.avatar()};
+  return {HolderMenu_Line("LC_COMMON_Alliance2", FullName(city.alliance().name(), abbr, 0)),
+          HolderMenu_Line("LC_COMMON_Owner", FullName(city.name(), abbr, 0)), city.presidentid(), city.icon(), city.avatar()};
 }
 
 HolderChoice Command(const char* caption, int function) {
@@ -57,7 +53,7 @@ std::vector<HolderChoice> ChoicesFor(const protocol::SimpleMonument& city) {
                                           HolderMenu_Close();
                                           Olympus_OpenMenuPage();
                                         }}};
-  if (!IsAtHome() || (holders <= 0 && !war)) return choices;
+  if (!CommUIFunc_IsCurrentViewServerEqualLocation() || (holders <= 0 && !war)) return choices;
   if (!war) {
     choices.push_back({"LC_COMMON_Olympus_donate",
                        [] {
@@ -82,7 +78,7 @@ std::vector<HolderChoice> ChoicesFor(const protocol::SimpleMonument& city) {
 void Olympus_SetOlympusUIDisplay(const zgame::CBaseActor& city) {
   if (!city) return;
   Olympus_SkillExcuteAllSkill();
-  if (IsAtHome()) Olympus_Msg_ReqForMOUNUMENT_Detail(GetAccountData().GetCurrentViewServerID());
+  if (CommUIFunc_IsCurrentViewServerEqualLocation()) Olympus_Msg_ReqForMOUNUMENT_Detail(GetAccountData().GetCurrentViewServerID());
   else Olympus_RefreshOlympusTitleUI();
 }
 
@@ -97,7 +93,7 @@ void Olympus_RefreshOlympusTitleUI() {
   const Node holders = UI_GetNode(title, "Alliance");
   holders.setVisible(alliance.allianceid() > 0);
   Write(holders, "Name", "(" + alliance.abbr() + ")" + alliance.name());
-  UI_GetImageView(holders, "Flag").loadTexture("ui_icon_union_" + std::to_string(std::max(alliance.logo(), 1)) + ".png");
+  UI_GetImageView(holders, "Flag").loadTexture(Union_FlagImage(std::max(alliance.logo(), 1)));
 
   const CityState war = RoyalCityState(Util_IsMineServerRunningZVZ());
   const Node time = UI_GetNode(title, "Time");

@@ -30,7 +30,6 @@ struct State {
 
 zgame::DataRow SkillRow(int skill) { return GetGameData(DataFilePresidentSkill, skill); }
 bool NeedsCity(int skill) { return SkillRow(skill).GetInt("SkillType") == 2; }
-void Tip(std::string_view textKey) { TipsManager_ShowTips(GetGameTextChar(textKey)); }
 
 std::string GroundLabel(const MapTarget& target) {
   return TargetLabel("(#" + std::to_string(target.server) + " X: " + std::to_string(target.tile.x) + " Y: " +
@@ -117,8 +116,8 @@ void Olympus_SkillDonate_RefreshSkill() {
   Say(detail, "Text", row.GetChar("SkillDes"));
   Write(detail, "Points", std::to_string(points.held) + "/" + std::to_string(points.most));
   UI_GetLoadingBar(detail, "Bar")
-      .setPercent(Percent(static_cast<double>(points.held), static_cast<double>(points.most)));
-  Write(page, "Cost", GetFormatNumberString(static_cast<double>(row.GetInt64("CostPoint"))));
+      .setPercent(Percent(points.held, points.most));
+  Write(page, "Cost", Short(row.GetInt64("CostPoint")));
 }
 
 MODULE(Features, SkillPage) { state = {}; }

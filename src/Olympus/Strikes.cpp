@@ -189,7 +189,7 @@ void Olympus_SkillOpenGodPenaltyInfoPage() {
   const ListView list = UI_GetListView(page, "List");
   for (const PresidentSkill& skill : PresidentSkills()) {
     if (!IsStrikeUnderWay(skill)) continue;
-    const Layout row = UI_GetCloneLayout(UI_GetNode(page, "Row"));
+    const Layout row = UI_AddRow(list, UI_GetNode(page, "Row"));
     const Tile place = PlaceOf(skill);
     Say(row, "Title", "LC_COMMON_Remain");
     UI_ShowPeriod(row, 0, skill.willtakeeffecttime());
@@ -197,7 +197,6 @@ void Olympus_SkillOpenGodPenaltyInfoPage() {
     Say(row, "Go", "LC_COMMON_Position");
     UI_GetButton(row, "Go").setIntUserData(static_cast<int>(zgame::PackTile(place)));
     OnTouch(row, "Go", Olympus_ClickGoToGodPenaltyPosition);
-    list.pushBackCustomItem(row);
   }
 }
 void Olympus_ClickGoToGodPenaltyPosition(const Node& button) {

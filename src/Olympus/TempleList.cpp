@@ -2,6 +2,7 @@
 #include "Enum/God.h"
 #include "Enum/Royal.h"
 #include "Enum/Tile.h"
+#include "Olympus/HolderMenu.h"
 #include "Olympus/OlympusMsg.h"
 #include "Olympus/Temples.h"
 #include "SceneMap/MapView.h"
@@ -35,16 +36,15 @@ std::string Line(const char* prefixKey, const std::string& name, const std::stri
   const std::string prefix = GetGameTextChar(prefixKey);
   return prefix + (kingdom ? " #" + std::to_string(kingdom) + " " : "") + (abbr.empty() ? "" : "(" + abbr + ")") + name;
 }
-std::string Nobody(const char* prefixKey) { return GetGameTextChar(prefixKey) + GetGameTextChar("LC_COMMON_Unoccupied"); }
+std::string Nobody(const char* prefixKey) { return HolderMenu_Line(prefixKey, ""); }
 
 Layout AddRow(const Page& page, const char* kind, zgame::Tile tile) {
-  const Layout row = UI_GetCloneLayout(UI_GetNode(page, kind));
+  const Layout row = UI_AddRow(UI_GetListView(page, "List"), UI_GetNode(page, kind));
   Say(row, "Go", "LC_COMMON_Position");
   OnTouch(row, "Go", [tile, server = ServerInView()] {
     CommUIFunc_JumpToWorldMap(tile.x, tile.y, server);
     UI_ClosePageLayerByName(kPage);
   });
-  UI_GetListView(page, "List").pushBackCustomItem(row);
   return row;
 }
 

@@ -5,6 +5,7 @@
 #include "Olympus/Introduce.h"
 #include "Olympus/OlympusMsg.h"
 #include "Olympus/Temples.h"
+#include "UISystem/MapLookups.h"
 #include "UISystem/PlayerNames.h"
 #include "UISystem/Tips.h"
 #include "core/Host.h"
@@ -14,6 +15,7 @@
 #include "event/topbattle/Overlord.h"
 #include "host/AccountData.h"
 #include "host/MapManager.h"
+#include "outside/Union.h"
 #include "protobuf/map2.pb.h"
 #include "protobuf/monument2.pb.h"
 #include "protobuf/temple3.pb.h"
@@ -31,8 +33,6 @@ CityState Until(CityState state, int64_t end) {
 }
 
 int MyAlliance() { return GetAccountData().GetPlayerAllianceID(); }
-bool IsMine(int alliance) { return alliance > 0 && alliance == MyAlliance(); }
-bool IsGuest() { return GetAccountData().GetCurrentViewServerID() != GetAccountData().GetLocationServerID(); }
 bool IsTopBattle() { return GetAccountData().GetCurrentViewServerID() == Util_GetTopBattleServerID(); }
 
 zgame::Tile PlaceOf(const CWildMapBuilding& temple) { return {temple.GetTilePosX(), temple.GetTilePosY()}; }
@@ -41,10 +41,6 @@ int IdOf(const CWildMapBuilding& temple) {
   return id ? id : GetMapManager().GetMapTempleNumericInfoByPos(temple.GetTilePosX(), temple.GetTilePosY()).GetUID();
 }
 Page MenuOf(const CWildMapBuilding& temple) { return temple ? HolderMenu_Of(PlaceOf(temple)) : Page(); }
-
-std::string Line(const char* prefixKey, const std::string& name) {
-  return GetGameTextChar(prefixKey) + (name.empty() ? GetGameTextChar("LC_COMMON_Unoccupied") : name);
-}
 
 // ---- What may be done there
 
@@ -68,9 +64,9 @@ void ShowChoices(const Page& page, const CWildMapBuilding& temple, Offer offer, 
 Offer OfferAt(const CWildMapBuilding& building) {
   const ProTempleTile& temple = building.GetTile()->temple();
   const int occupier = temple.occupyingallianceid();
-  const bool mine = IsMine(occupier > 0 ? occupier : building.GetAllianceId());
-  if (IsGuest()) return Offer::Look;
-  if (temple.chgownendtime() > 0) return IsMine(occupier) ? Offer::Defend : Offer::Attack;
+  const bool mine = Union_IsSameAlliance(occupier > 0 ? occupier : building.GetAllianceId());
+  if (!CommUIFunc_IsCurrentViewServerEqualLocation()) return Offer::Look;
+  if (temple.chgownendtime() > 0) return Union_IsSameAlliance(occupier) ? Offer::Defend : Offer::Attack;
   if (mine) return Offer::Defend;
   return temple.nextopentime() > GetCurrServerTime() ? Offer::Look : Offer::Attack;
 }
@@ -78,9 +74,9 @@ Offer OfferAt(const CWildMapBuilding& building) {
 Offer OfferInTopBattle(const CWildMapBuilding& building) {
   const ProTempleTile& temple = building.GetTile()->temple();
   const int64_t player = GetAccountData().GetPlayerUserID();
-  if (IsGuest() || temple.topbattletemplestatus() != TOP_BATTLE_TEMPLE_STATUS_FIGHT) return Offer::Look;
+  if (!CommUIFunc_IsCurrentViewServerEqualLocation() || temple.topbattletemplestatus() != TOP_BATTLE_TEMPLE_STATUS_FIGHT) return Offer::Look;
   if (IdOf(building) != Util_GetTopBattleTempleID()) return Offer::Look;
-  const bool mine = (temple.oneoccupyinguid() > 0 && temple.oneoccupyinguid() == player) || IsMine(building.GetAllianceId());
+  const bool mine = (temple.oneoccupyinguid() > 0 && temple.oneoccupyinguid() == player) || Union_IsSameAlliance(building.GetAllianceId());
   return mine ? Offer::Defend : Offer::Attack;
 }
 
@@ -90,10 +86,10 @@ Holder HolderOf(const CWildMapBuilding& building) {
   const ProTempleTile& temple = building.GetTile()->temple();
   const protocol::SimpleTempleTile& record = GetMapManager().GetMapTempleInfoByPosition(PlaceOf(building));
   const protocol::SimpleAlliance& alliance = record.alliance();
-  Holder holder{Line("LC_COMMON_Owner", alliance.abbr().empty() ? "" : FullName(alliance.name(), alliance.abbr(), 0)), "",
+  Holder holder{HolderMenu_Line("LC_COMMON_Owner", alliance.abbr().empty() ? "" : FullName(alliance.name(), alliance.abbr(), 0)), "",
                 record.allianceownerid(), record.allianceownericon(), record.allianceowneravatar()};
   if (temple.occupyingallianceid() <= 0) return holder;
-  holder.owner = Line("LC_COMMON_Attacker2", FullName(temple.occupiername(), temple.occupierallianceabbr(), 0));
+  holder.owner = HolderMenu_Line("LC_COMMON_Attacker2", FullName(temple.occupiername(), temple.occupierallianceabbr(), 0));
   holder.isEnemy = true;
   return holder;
 }
@@ -103,11 +99,11 @@ Holder TopBattleHolderOf(const CWildMapBuilding& building) {
   const std::string &abbr = temple.allianceabbr(), kingdom = "#" + std::to_string(temple.occupierhomeserverid());
   const int64_t occupier = temple.oneoccupyinguid();
   const int alliance = building.GetAllianceId();
-  Holder holder{Line("LC_COMMON_Alliance2", abbr.empty() ? "" : FullName(temple.ownername(), abbr, building.GetHomeServerID())),
+  Holder holder{HolderMenu_Line("LC_COMMON_Alliance2", abbr.empty() ? "" : FullName(temple.ownername(), abbr, building.GetHomeServerID())),
                 ""};
   if (occupier <= 0) return holder;
   const bool fight = temple.topbattletemplestatus() == TOP_BATTLE_TEMPLE_STATUS_FIGHT;
-  const bool friendly = alliance > 0 ? IsMine(alliance) : occupier == GetAccountData().GetPlayerUserID();
+  const bool friendly = alliance > 0 ? Union_IsSameAlliance(alliance) : occupier == GetAccountData().GetPlayerUserID();
   holder.owner = GetGameTextChar(fight ? "LC_TopBattlefield_Temple_Occupier1" : "LC_COMMON_Owner") + kingdom +
                  FullName(temple.occupiername(), abbr, 0);
   holder.user = occupier;
@@ -147,7 +143,7 @@ void WorldMap_RefreshOutTempleInOlympusWarPopMenu(const CWildMapBuilding& temple
   if (!page) return;
   const auto city = Olympus_Msg_GetOlympusDetail();
   if (city) HolderMenu_ShowState(page, Until(kWar, city->status().occupyend()));
-  HolderMenu_ShowHolder(page, {Line("LC_COMMON_Owner", ""), ""});
+  HolderMenu_ShowHolder(page, {HolderMenu_Line("LC_COMMON_Owner", ""), ""});
   ShowChoices(page, temple, Offer::Look, [temple] { WorldMap_OpenTempleDetail(temple); });
 }
 
@@ -166,7 +162,7 @@ void WorldMap_OpenTemplePopMenu(const CWildMapBuilding& temple) {
   const bool topBattle = IsTopBattle();
   const int id = IdOf(temple);
   if (topBattle && temple.GetTile()->temple().topbattletemplestatus() == TOP_BATTLE_TEMPLE_STATUS_NOT_OPEN)
-    return TipsManager_ShowTips(GetGameTextChar("LC_TopBattlefield_close_zone_tips"));
+    return Tip("LC_TopBattlefield_close_zone_tips");
   const std::string name = GetGameTextChar(GetMapManager().GetMapTempleNumericInfoByID(id, topBattle).GetNameStr());
   HolderMenu_Open(WildMap_TargetAt(PlaceOf(temple)), name, [id, topBattle] {
     topBattle ? Olympus_UI_OpenTopBattleIntroducePage(id) : Olympus_UI_OpenIntroducePage(id);

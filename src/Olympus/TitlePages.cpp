@@ -79,7 +79,7 @@ void AddTitle(const Page& page, const TitleKind& kind, int titleID) {
   const zgame::DataRow row = TitleRow(titleID);
   if (!row) return;
   const protocol::TitleInfo& title = kind.holder(titleID);
-  const Layout cell = UI_GetCloneLayout(UI_GetLayout(page, "Row"));
+  const Layout cell = UI_AddRow(UI_GetListView(page, "Titles"), UI_GetNode(page, "Row"));
   UI_GetImageView(cell, "Icon").loadTexture(row.GetChar("Icon"));
   Say(cell, "Name", row.GetChar("Name_LC"));
   Write(cell, "Holder",
@@ -90,7 +90,6 @@ void AddTitle(const Page& page, const TitleKind& kind, int titleID) {
   Show(cell, "Free", free);
   if (free) CommonUIAction_FadeInOutRepeatSimple(0.7, UI_GetNode(cell, "Free"));
   OnTouch(cell, "Open", [titleID] { Touch(titleID); });
-  UI_GetListView(page, "Titles").pushBackCustomItem(cell);
 }
 }  // namespace
 
@@ -120,7 +119,7 @@ void TitlePages_Refresh(int kind) {
 
 void Olympus_Job_EventEmployConfirm(int titleID, int64_t holder, int64_t userID) {
   const TitleKind& kind = KindOf(TitleRow(titleID).GetInt("TitleType"));
-  if (!kind.canGive(titleID, userID)) return TipsManager_ShowTips(GetGameTextChar("LC_ALERT_Need_Title1"));
+  if (!kind.canGive(titleID, userID)) return Tip("LC_ALERT_Need_Title1");
   UI_ClosePageLayerByName(kDetail);
   if (kind.holder(titleID).userid() != holder) return Olympus_Job_OpenJobDetail(titleID, userID);
   kind.give(titleID, userID);

@@ -173,19 +173,17 @@ std::optional<MarchTimes> ProgManager_GetOtherMarchDataByID(int marchID) {
 void ProgManager_ClearOtherMarchProgData() { state.m_otherMarches.clear(); }
 
 namespace {
-void ShowTip(const char* textKey) { TipsManager_ShowTips(GetGameTextChar(textKey)); }
-
 bool OnMarch(const protocol::CommonAckInfo& answer) {
-  if (answer.code() == ErrorCode::ERROR_SEA_PVP_MOVING) return ShowTip("LC_EVENT_Sea_MovingAgain_tips"), true;
+  if (answer.code() == ErrorCode::ERROR_SEA_PVP_MOVING) return Tip("LC_EVENT_Sea_MovingAgain_tips"), true;
   if (answer.code() != 0) return false;
-  if (answer.type() == SEND_TYPE_REINFORCE + kSendTypes) ShowTip("LC_COMMON_REINFORCE_gotitle");
+  if (answer.type() == SEND_TYPE_REINFORCE + kSendTypes) Tip("LC_COMMON_REINFORCE_gotitle");
   zgame::PlayEffect(answer.type() == SEND_TYPE_NORMAL_SCOUT + kSendTypes ? "Sfx_Scout.ogg" : "UI_Sending_Troops.ogg");
   return true;
 }
 
 bool OnLostMarch(const protocol::CommonAckInfo& answer) {
   WaitingConnnect_End();
-  ShowTip(answer.code() == 0 ? "LC_OTHER_Find_Miss_Units3" : "LC_OTHER_Find_Miss_Units2");
+  Tip(answer.code() == 0 ? "LC_OTHER_Find_Miss_Units3" : "LC_OTHER_Find_Miss_Units2");
   return true;
 }
 }  // namespace

@@ -121,8 +121,8 @@ void maincity_ALLIANCE_ALLIANCE_OFFER_HELP_NTF(const protocol::AllianceOfferHelp
 void maincity_ALLIANCE_OFFER_HELPALL_ACK(const protocol::OfferHelpAllAck& answer) {
   GetAccountData().ClearAllianceHelpInfoExceptSelf();
   MainMenu_RefreshAllianceHelpButton();
-  if (answer.todaycnt() > kHelpsRewarded) return TipsManager_ShowTips(GetGameTextChar("LC_HINT_Help_click_titel"));
-  TipsManager_ShowTips(GameTextStringReplace(GetGameTextChar("LC_ALLIANCE_guild_Helpcoins"), answer.dominocnt(), 1));
+  if (answer.todaycnt() > kHelpsRewarded) return Tip("LC_HINT_Help_click_titel");
+  Tip("LC_ALLIANCE_guild_Helpcoins", {answer.dominocnt()});
 }
 }  // namespace
 

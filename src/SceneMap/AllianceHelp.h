@@ -3,7 +3,6 @@
 
 // Allies shorten a running queue. A building whose queue nobody was asked to help yet offers a button for it.
 
-
 // True when the button shows.
 bool maincity_openBuildingAllianceHelp(zgame::CMainCityBuilding building, int progType, int progID);
 void maincity_setlibraryAllianceHelpButtonForResearch(int researchType);  // 0: whatever is being researched

@@ -26,8 +26,6 @@
 using zgame::CWildMapBuilding;
 
 namespace {
-void Tip(const char* key) { TipsManager_ShowTips(GetGameTextChar(key)); }
-
 // Until the battle at sea begins, nobody may leave his place.
 bool WaitsAtSea() {
   if (GetAccountData().GetLocationServerID() != Util_GetSeaBattleServerID() || Event_SeaPVP_Mainmenubar_IsFightBegin())
@@ -51,10 +49,9 @@ SendPage MarchTo(const MapTarget& target, int subType, bool noShield) {
 void Attack(const MapTarget& target, const ItemList& costs = {}) {
   const int state = MonsterState(target), monster = target.object.GetTile()->rebel().cfgid();
   SendPage march = MarchTo(target, target.kind == enActorType_WildRoyalBuilding ? OCCUPY_MONUMENT_MARCH : 0, true);
-  constexpr int kDragon = 4002;
   if (state == MONSTER_REBEL || state == MONSTER_DRAGON) {
     march.sendType = SEND_TYPE_ATK_WORLDBOSS;
-    march.boss = monster == kDragon ? monster : 0;
+    march.boss = monster == kDragonBoss ? monster : 0;
   }
   march.costs = costs;
   Soldier_Send_OpenSendPage(march);
@@ -170,21 +167,22 @@ void WorldmapBuilding_DragonAttack_UseItem2(const MapTarget& target, const ItemL
 
 void WorldmapBuilding_EventDragonAttack(const MapTarget& target, const TileChoice& choice) {
   if (RefusedAbroad()) return;
-  const std::string warning = GetGameTextChar("LC_COMMON_Warning"), ok = GetGameTextChar("LC_COMMON_Ok");
   if (choice.refusal == kNoMarch) return Tip("LC_ALERT_Not_enough_captain");
   if (choice.refusal == kItemsShort)
-    return MessageBox_CreateOne(GetGameTextChar("LC_ALERT_ERROR_INSUFFICIENT_SIEGE_PROPS"), warning, ok,
+    return MessageBox_CreateOne(GetGameTextChar("LC_ALERT_ERROR_INSUFFICIENT_SIEGE_PROPS"),
+                                GetGameTextChar("LC_COMMON_Warning"), GetGameTextChar("LC_COMMON_Ok"),
                                 WorldmapBuiding_DragonAttack_Item_NotEnough);
   if (!target.object) return;
   const ItemList& costs = choice.costs;
-  if (choice.refusal != kStrongTarget && choice.refusal != kWeakTarget) return WorldmapBuilding_DragonAttack_UseItem1(target, costs);
+  if (choice.refusal != kStrongTarget && choice.refusal != kWeakTarget)
+    return WorldmapBuilding_DragonAttack_UseItem1(target, costs);
   const bool strong = choice.refusal == kStrongTarget;
-  MessageBox_CreateTwo(GetGameTextChar(strong ? "LC_ALERT_ERROR_INSUFFICIENT_SPECIAL_SIEGE_1"
-                                              : "LC_ALERT_ERROR_INSUFFICIENT_SPECIAL_SIEGE_2"),
-                       warning, GetGameTextChar("LC_COMMON_Cancel"), {}, ok, [=] {
-                         strong ? WorldmapBuilding_DragonAttack_UseItem1(target, costs)
-                                : WorldmapBuilding_DragonAttack_UseItem2(target, costs);
-                       });
+  MessageBox_Ask(GetGameTextChar(strong ? "LC_ALERT_ERROR_INSUFFICIENT_SPECIAL_SIEGE_1"
+                                        : "LC_ALERT_ERROR_INSUFFICIENT_SPECIAL_SIEGE_2"),
+                 "LC_COMMON_Warning", "LC_COMMON_Ok", [=] {
+                   strong ? WorldmapBuilding_DragonAttack_UseItem1(target, costs)
+                          : WorldmapBuilding_DragonAttack_UseItem2(target, costs);
+                 });
 }
 
 void WorldmapBuilding_EventMassAttack(const MapTarget& target, const TileChoice& choice) {

@@ -39,8 +39,7 @@ void Send() {
 void Confirm() {
   const protocol::TilePos& at = state.bookmark.pos();
   if (!IsNew() || !Map_CoordCollect_GetSamePosCollectionData(at.serverid(), at.xpos(), at.ypos())) return Send();
-  MessageBox_CreateTwo(GetGameTextChar("LC_MAP_Mark_Cover"), GetGameTextChar("LC_COMMON_Warning"),
-                       GetGameTextChar("LC_COMMON_Cancel"), {}, GetGameTextChar("LC_COMMON_Ok"), Send);
+  MessageBox_Ask(GetGameTextChar("LC_MAP_Mark_Cover"), "LC_COMMON_Warning", "LC_COMMON_Ok", Send);
 }
 
 Bookmark NewAt(int x, int y, const std::string& title) {
@@ -64,9 +63,8 @@ void Touched(const Node& button) {
   if (!Map_CoordCollect_IsOutOfLimit()) {
     return Map_CoordCollectEdit_Open(x, y, g_Map_CoordCollectEdit_EditType_New, title);
   }
-  MessageBox_CreateTwo(GetGameTextChar("LC_COMMON_Mark_tips"), GetGameTextChar("LC_ALERT_CommonNoticeTitle"),
-                       GetGameTextChar("LC_COMMON_Cancel"), {}, GetGameTextChar("LC_COMMON_GO_TO_DELETE"),
-                       [=] { Map_CoordCollect_Open(x, y, title); });
+  MessageBox_Ask(GetGameTextChar("LC_COMMON_Mark_tips"), "LC_ALERT_CommonNoticeTitle", "LC_COMMON_GO_TO_DELETE",
+                 [=] { Map_CoordCollect_Open(x, y, title); });
 }
 }  // namespace
 
@@ -74,7 +72,7 @@ void Map_CoordCollectEdit_RegisterCollectFunc(const Node& button) { button.addTo
 
 void Map_CoordCollectEdit_Open(int xOrID, int y, int editType, const std::string& title) {
   const bool isNew = editType == g_Map_CoordCollectEdit_EditType_New;
-  if (isNew && Map_CoordCollect_IsOutOfLimit()) return TipsManager_ShowTips(GetGameTextChar("LC_MAP_Mark_Full"));
+  if (isNew && Map_CoordCollect_IsOutOfLimit()) return Tip("LC_MAP_Mark_Full");
   const Bookmark* old = isNew ? nullptr : Map_CoordCollect_GetCollectionDataByID(xOrID);
   if (!isNew && !old) return;
   state = {editType, isNew ? NewAt(xOrID, y, title) : *old};
@@ -91,7 +89,7 @@ void Map_CoordCollectEdit_Open(int xOrID, int y, int editType, const std::string
   OnTouch(page, "Ok", Confirm);
   const ListView list = UI_GetListView(page, "Types");
   for (int type = 1; type <= kTypes; ++type) {
-    const Layout row = UI_GetCloneLayout(UI_GetNode(page, "Type"));
+    const Layout row = UI_AddRow(list, UI_GetNode(page, "Type"));
     UI_GetImageView(row, "Icon").loadTexture(Map_CoordCollectEdit_GetCoordTypeIcon(type));
     Say(row, "TypeName", Map_CoordCollectEdit_GetCoordTypeName(type));
     UI_GetNode(row, "Select").setIntUserData(type);
@@ -99,7 +97,6 @@ void Map_CoordCollectEdit_Open(int xOrID, int y, int editType, const std::string
       state.bookmark.set_tag(type);
       Map_CoordCollectEdit_Refresh();
     });
-    list.pushBackCustomItem(row);
   }
   Map_CoordCollectEdit_Refresh();
 }

@@ -121,8 +121,7 @@ void Map_CoordCollect_EventDel(const Node& button) {
     request.set_id(id);
     Packet_Full(DEL_MAPPOS_COLLECTION_REQ, request);
   };
-  MessageBox_CreateTwo(GetGameTextChar("LC_MAP_Mark_DeleteNotice"), GetGameTextChar("LC_COMMON_Warning"),
-                       GetGameTextChar("LC_COMMON_Cancel"), {}, GetGameTextChar("LC_COMMON_Ok"), remove);
+  MessageBox_Ask(GetGameTextChar("LC_MAP_Mark_DeleteNotice"), "LC_COMMON_Warning", "LC_COMMON_Ok", remove);
 }
 
 void Map_CoordCollect_EventEdit(const Node& button) {

@@ -69,11 +69,11 @@ static void Map_CoordCollect_OnCollectionListAck(const protocol::MapPosCollectio
 
 static void Map_CoordCollect_OnCollectionUpdate(const protocol::UpdateMapPosCollection& answer) {
   if (answer.optype() == 0) {
-    TipsManager_ShowTips(GetGameTextChar("LC_MAP_Mark_Success"));
+    Tip("LC_MAP_Mark_Success");
     Map_CoordCollect_AddCollectionData(answer.mpc());
     Map_CoordCollect_Sort();
   } else if (answer.optype() == 1) {
-    TipsManager_ShowTips(GetGameTextChar("LC_MAP_Mark_EditSuccess"));
+    Tip("LC_MAP_Mark_EditSuccess");
     Map_CoordCollect_UpdateCollectionData(answer.mpc());
   }
   Map_CoordCollect_Refresh();

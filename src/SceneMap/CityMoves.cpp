@@ -9,6 +9,7 @@
 #include "SceneMap/Relocate.h"
 #include "SceneMap/Relocated.h"
 #include "SeaPVP/Mainmenubar.h"
+#include "UISystem/ItemUse.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/ReasonPage.h"
 #include "UISystem/Tips.h"
@@ -22,7 +23,6 @@
 #include "host/AccountData.h"
 #include "login/CommonAck.h"
 #include "outside/MainMenuBar.h"
-#include "protobuf/item.pb.h"
 #include "protobuf/login.pb.h"
 #include "protobuf/march3.pb.h"
 #include "protobuf/sea3.pb.h"
@@ -30,7 +30,6 @@
 int64_t m_SeaPVPMoveCD = 0;
 
 namespace {
-void Tip(const char* key) { TipsManager_ShowTips(GetGameTextChar(key)); }
 }  // namespace
 
 void WorldmapBuilding_ClickToUseRandomTeleport(const MapTarget&, const TileChoice&) {
@@ -40,21 +39,7 @@ void WorldmapBuilding_ClickToUseRandomTeleport(const MapTarget&, const TileChoic
 }
 
 void WorldmapBuilding_ExcuteRandomTelportInSelfServer() {
-  constexpr int kUseAtOnce = 1;
-  WaitingConnnect_Start();
-  if (Util_GetItemCount(TELEPORT_ITEM_RANDOM) > 0) {
-    protocol::UseItemInfo request;
-    request.set_itemid(TELEPORT_ITEM_RANDOM);
-    request.set_optype(0);
-    request.set_itemcnt(1);
-    return Packet_Full(USE_ITEM_REQ, request);
-  }
-  protocol::BuyItemInfo request;
-  request.set_itemid(TELEPORT_ITEM_RANDOM);
-  request.set_operation(kUseAtOnce);
-  request.set_discountid(0);
-  request.set_cnt(1);
-  Packet_Full(BUY_ITEM_REQ, request);
+  Util_UseAndBuyItem(TELEPORT_ITEM_RANDOM, 1);
 }
 
 void WorldmapBuilding_ClickToLoveTeleport(const MapTarget&, const TileChoice&) {
@@ -75,8 +60,7 @@ void WorldmapBuilding_StartToLoveTeleport(const protocol::TilePos& lover) {
   else if (!warning.empty())
     CommUIFunc_PopupTwoInfoMessageWindow(title, text, warning, WorldmapBuilding_ClickExcuteLoveTeleport);
   else
-    MessageBox_CreateTwo(text, title, GetGameTextChar("LC_COMMON_Cancel"), {}, GetGameTextChar("LC_COMMON_Ok"),
-                         WorldmapBuilding_ExcuteLoveTeleport);
+    MessageBox_Ask(text, "LC_ALERT_CommonNoticeTitle", "LC_COMMON_Ok", WorldmapBuilding_ExcuteLoveTeleport);
   StartClosePanel();
 }
 

@@ -22,7 +22,7 @@ namespace {
 bool Refused(const TileChoice& choice) {
   if (RefusedAbroad()) return true;
   if (choice.refusal != kNoMarch) return false;
-  TipsManager_ShowTips(GetGameTextChar("LC_ALERT_Not_enough_captain"));
+  Tip("LC_ALERT_Not_enough_captain");
   return true;
 }
 

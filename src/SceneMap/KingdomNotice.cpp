@@ -42,7 +42,6 @@ struct State {
 } state;
 
 Page Bar() { return UI_GetPageLayerByName("UI/ui_mainmenubar"); }
-bool IsOwnInView() { return CommUIFunc_IsCurrentViewServerEqualLocation(); }
 
 void ShowNotice(const Page& bar, std::string_view text) {
   Write(bar, kNotice, text);
@@ -125,7 +124,7 @@ void ShowOther(const Page& bar, int server) {
 void ShowTempleList(const Page& bar, int server) {
   const bool topBattle = server == Util_GetTopBattleServerID();
   const Button list = UI_GetButton(bar, kTempleList);
-  list.setVisible(server != Util_GetDragonBattleServerID() && (topBattle || IsOwnInView()));
+  list.setVisible(server != Util_GetDragonBattleServerID() && (topBattle || CommUIFunc_IsCurrentViewServerEqualLocation()));
   list.loadTextureNormal(topBattle ? "ui_button_Active_Halloween.png" : "ui_button_Temple.png");
 }
 
@@ -144,7 +143,7 @@ std::string Bonuses(const protocol::LivableBuff& vote) {
 void ShowVote(const Page& bar, int server) {
   const protocol::LivableBuff& vote = *g_EventHeavenVote_ServerBuffsInfo;
   const bool good = vote.livableflag() == FLAG_LIVABLE, bad = vote.livableflag() == FLAG_UNLIVABLE;
-  const bool shown = !IsOwnInView() && vote.serverid() == server && (good || bad);
+  const bool shown = !CommUIFunc_IsCurrentViewServerEqualLocation() && vote.serverid() == server && (good || bad);
   Show(bar, kLivable, shown);
   Show(bar, kLivableMark, shown);
   if (!shown) return;
@@ -165,7 +164,7 @@ void worldmap_setViewOtherServerNotice() {
   if (GetGameLogicManager().GetCurrentStateType() != enGameState_WildMap || !UI_Find(bar, kWild).isVisible()) return;
   RemoveSchedule(std::exchange(state.m_tip, 0));
   const int server = GetAccountData().GetCurrentViewServerID();
-  const bool own = IsOwnInView();
+  const bool own = CommUIFunc_IsCurrentViewServerEqualLocation();
   own ? ShowOwn(bar) : ShowOther(bar, server);
   Show(bar, kArrow, own);
   worldmap_refreshDistanceFromMyCityBrand(bar, own);
@@ -179,12 +178,12 @@ void worldmap_refreshCenterCoordinateWidget(int x, int y) {
   if (!UI_Find(bar, kWild).isVisible()) return;
   const int server = GetAccountData().GetCurrentViewServerID();
   Write(bar, kCoordinates, Bookmark_Place(server, x, y));
-  worldmap_refreshDistanceFromMyCityBrand(bar, IsOwnInView(), zgame::Tile{x, y});
+  worldmap_refreshDistanceFromMyCityBrand(bar, CommUIFunc_IsCurrentViewServerEqualLocation(), zgame::Tile{x, y});
 }
 
 bool RefusedAbroad() {
-  if (IsOwnInView()) return false;
-  TipsManager_ShowTips(GetGameTextChar("LC_MAP_Forbid_Oper_ForKingdom_Tips"));
+  if (CommUIFunc_IsCurrentViewServerEqualLocation()) return false;
+  Tip("LC_MAP_Forbid_Oper_ForKingdom_Tips");
   return true;
 }
 

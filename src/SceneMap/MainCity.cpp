@@ -163,7 +163,8 @@ int ArtGalleryBuildToFinish() {
   const auto first = [](bool (*matches)(int type)) {
     for (int i = 0; i < GetProgManager().GetProgDataCount(enProgType_Build); ++i) {
       const ZGProperty build = GetProgManager().GetProgDataByTypeIndex(enProgType_Build, i).GetSubParam();
-      if (maincity_CanFinishForFree(build) && matches(Building(build.GetInt("ProgID")).GetInt("Type"))) return build.GetInt("ProgID");
+      if (maincity_CanFinishForFree(build) && matches(Building(build.GetInt("ProgID")).GetInt("Type")))
+        return build.GetInt("ProgID");
     }
     return 0;
   };

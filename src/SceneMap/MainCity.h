@@ -5,7 +5,6 @@
 // The city scene: its buildings, the places to build on, the signs with their levels. The account store says what stands
 // where; these operations bring the scene in line with it.
 
-
 void maincity_refreshCityDisplay(int buildingID, int posID, bool justRefresh = false);  // true: without effects
 void maincity_refreshBuildingCanBuild();
 void maincity_refreshBuildingLvSignInfo();

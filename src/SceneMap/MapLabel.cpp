@@ -41,7 +41,7 @@ Node MapLabel::Show(std::string_view part) {
 }
 
 void MapLabel_ShowHealth(const LoadingBar& bar, int64_t now, int64_t most) {
-  const double percent = Percent(static_cast<double>(now), static_cast<double>(most));
+  const double percent = Percent(now, most);
   bar.setPercent(percent);
   bar.setColor(percent >= 60 ? Color{0x2B, 0xC6, 0x36} : percent >= 30 ? Color{0xFF, 0xD3, 0x39} : Color{0xF1, 0x2C, 0x2C});
 }

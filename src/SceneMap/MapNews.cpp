@@ -54,8 +54,7 @@ void WorldMapMsg_UserHurtNtf(const protocol::UserHurt& hit) {
   const zgame::Point boss = zgame::GetMapPosByTilePos(g_MonsterEventInfo->pos().xpos(), g_MonsterEventInfo->pos().ypos());
   panel.setPosition(boss.x + zgame::Random(-300, -100), boss.y + zgame::Random(-100, 100));
   UI_GetImageView(panel, "Portrait").loadTexture(PortraitOf(hit));
-  Write(panel, "Damage",
-        GetGameTextChar("LC_EVENT_GVE_Mail_D1") + " -" + GetFormatNumberString(static_cast<double>(hit.hurt()), true));
+  Write(panel, "Damage", GetGameTextChar("LC_EVENT_GVE_Mail_D1") + " -" + Short(hit.hurt()));
   floater.runAction(zgame::Sequence({zgame::EaseCubicOut(zgame::MoveTo(kSeconds, {0, 150})), zgame::RemoveSelf()}));
   zgame::CZGUtils::AddInMap(floater, enMapZorder_Sky);
 }
@@ -71,7 +70,7 @@ void WorldmapBuilding_BarMenuTimeEnd(const Node& countdown) {
   if (countdown.getIntUserData() == WildMap_GetCurrSelectedMapActor().GetWildMapBuildingSequnceId()) StartClosePanel();
 }
 
-void WorldMap_OnRallyBarBarFail() { TipsManager_ShowTips(GetGameTextChar("LC_OTHER_Heretic_March_Not_Enough")); }
+void WorldMap_OnRallyBarBarFail() { Tip("LC_OTHER_Heretic_March_Not_Enough"); }
 
 void WorldMapMsg_OnFootballNtf(const protocol::SoccerScoreList& scores) {
   if (!GetMapManager().IsCurrentInTopBattleWild()) return;

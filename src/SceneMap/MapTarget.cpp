@@ -30,8 +30,6 @@ using zgame::CWildMapBuilding;
 using zgame::Tile;
 
 namespace {
-constexpr int kDragonBoss = 4002;
-
 struct State {
   MapTarget m_target;
   int m_attackKind = REBEL_NORMAL;
@@ -39,7 +37,6 @@ struct State {
 
 int GameState() { return GetGameLogicManager().GetCurrentStateType(); }
 int ServerInView() { return GetAccountData().GetCurrentViewServerID(); }
-void Tip(const char* key) { TipsManager_ShowTips(GetGameTextChar(key)); }
 
 bool IsMonster(const CBaseActor& actor) {
   return actor.GetType() == enActorType_WildGroupWarrior || actor.GetType() == enActorType_WildSingleWarrior;
@@ -167,7 +164,7 @@ void WildMap_ClickEmptyMap(int tileX, int tileY, int tileGID, double mapPosX, do
   if (Util_IsOnSeaBattleServer() && !account.CheckInSeaBattleVisibleRange(tileX, tileY)) return Tip("LC_EVENT_Sea_ClickMist");
   if (tileGID == enPlusMapGIDUnOpenedRegion) {
     const int days = GetMapManager().GetServerNextAreaOpenedDays(ServerInView());
-    return TipsManager_ShowTips(GameTextStringReplaceTab(GetGameTextChar("LC_MAP_Map_Expand_Tip"), {days}));
+    return Tip("LC_MAP_Map_Expand_Tip", {days});
   }
   if (OpenArmyAt({mapPosX, mapPosY})) return;
   if (tileGID == enPlusMapGIDTempleTile || tileGID == enPlusMapGIDOlmpusCenterMountainTile) return;

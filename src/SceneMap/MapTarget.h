@@ -8,6 +8,9 @@ namespace protocol {
 class TileDetailInfo;
 }
 
+constexpr int kUsualLevels = 6;     // of tiles and monsters: above them lie those of the battles
+constexpr int kDragonBoss = 4002;  // the monster
+
 // What the player has tapped on the world map. Each tap replaces it whole. A command keeps the target that it began with,
 // whatever is tapped, arrives or leaves meanwhile.
 struct MapTarget {

@@ -43,7 +43,7 @@ void WorldMapMsg_ReqTileInfo(int x, int y, int forceView) {
 }
 
 void WorldMapMsg_ReqSimpleTileInfo(int x, int y) {
-  if (CanAsk(x, y)) Packet_Full(SIMPLE_GRID_VIEW_REQ, TileAt(x, y));
+  if (CanAsk(x, y)) Packet_Place(SIMPLE_GRID_VIEW_REQ, x, y);
 }
 
 void WorldMapMsg_GuestReqTileInfo(int x, int y, int forceView) {

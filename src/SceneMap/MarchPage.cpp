@@ -84,8 +84,7 @@ void CancelRally() {
 }
 void Recall(int marchID, int type) {
   if (type != MARCH_RALLY) return TroopProgList_OpenRecallItemMessageBox(marchID);
-  MessageBox_CreateTwo(GetGameTextChar("LC_POPBOX_Confirm_RallyCancel"), GetGameTextChar("LC_COMMON_Warning"),
-                       GetGameTextChar("LC_COMMON_Cancel"), {}, GetGameTextChar("LC_COMMON_Ok"), CancelRally);
+  MessageBox_Ask(GetGameTextChar("LC_POPBOX_Confirm_RallyCancel"), "LC_COMMON_Warning", "LC_COMMON_Ok", CancelRally);
 }
 void OpenTitan(int titanID) {
   if (Cinematic_Guide_IsGuideRunning(kTitanGuide)) GameLevel_MapArmyDetailClose();

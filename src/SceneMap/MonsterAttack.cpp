@@ -77,9 +77,8 @@ void AskAndAttack(const Monster& monster, bool repeatedly) {
   if (repeatedly && !MostAttacks(monster)) return worldmap_openRebelActionPointBuyPage();
   if (!RebelPoints_Suffice(monster.cost())) return;
   if (monster.details.costms() <= monster.details.disappeartime() - zgame::ServerTime()) return Attack(monster, repeatedly);
-  MessageBox_CreateTwo(GetGameTextChar("LC_OTHER_Hunt_timeout"), GetGameTextChar("LC_COMMON_Warning"),
-                       GetGameTextChar("LC_COMMON_Cancel"), {}, GetGameTextChar("LC_COMMON_Ok"),
-                       [=] { Attack(monster, repeatedly); });
+  MessageBox_Ask(GetGameTextChar("LC_OTHER_Hunt_timeout"), "LC_COMMON_Warning", "LC_COMMON_Ok",
+                 [=] { Attack(monster, repeatedly); });
 }
 
 void ShowRally(const Node& panel, const Monster& monster) {
@@ -147,7 +146,7 @@ int MissingResearch(int level) {
 
 void ShowReason(const Page& page, const Monster& monster, bool allied, int research) {
   if (monster.xerxes)
-    return Say(page, "Reason", "LC_EVENT_XxsText_03", {GetFormatNumberString(monster.warrior().GetInt("RecommendedPower"), false)});
+    return Say(page, "Reason", "LC_EVENT_XxsText_03", {Whole(monster.warrior().GetInt("RecommendedPower"))});
   if (!allied) return Say(page, "Reason", "LC_COMMON_Join_Aliance_Hunt_Tips");
   if (!research) return Say(page, "Reason", "LC_COMMON_Attack_Rule_Tips");
   const zgame::DataRow row = GetGameData(DataFileResearch, research, 1);
@@ -189,7 +188,7 @@ void ShowLife(const Page& page, const Monster& monster) {
   Show(page, "Life", !monster.xerxes);
   const protocol::ProRebelTile& rebel = monster.target.object.GetTile()->rebel();
   const bool unhurt = !rebel.maxhp();  // nobody has fought it yet, so nobody counts its life
-  const double left = unhurt ? 100 : Percent(static_cast<double>(rebel.curhp()), static_cast<double>(rebel.maxhp()));
+  const double left = unhurt ? 100 : Percent(rebel.curhp(), rebel.maxhp());
   UI_GetLoadingBar(page, "LifeBar").setPercent(left);
   Write(page, "LifeLeft", ToText(left > 0 ? GetPreciseDecimal(left, 2) : 0.01) + "%");
 }
@@ -204,7 +203,8 @@ void ShowHead(const Page& page, const Monster& monster, const std::string& name)
     Util_ShowItemInfoStr(button, monster.text("STR_LC_N"), monster.text("STR_LC_T"));
   });
   Show(page, "Help", monster.xerxes);
-  OnTouch(page, "Help", [] { Util_ShowDescription(GetGameTextChar("LC_EVENT_XxsText_12"), GetGameTextChar("LC_EVENT_XxsText_09")); });
+  OnTouch(page, "Help",
+          [] { Util_ShowDescription(GetGameTextChar("LC_EVENT_XxsText_12"), GetGameTextChar("LC_EVENT_XxsText_09")); });
   ShowAltar(page, monster);
 }
 
@@ -247,7 +247,7 @@ void Open(const Monster& monster) {
   if (!monster.target.object || details.level() <= 0 || !monster.row() || !monster.warrior()) return;
   if (details.disappeartime() <= zgame::ServerTime()) return;
   const Page page = UI_OpenAnew(kPage);
-  const std::string name = Util_LevelString() + std::to_string(details.level()) + "  " + monster.text("STR_LC_T");
+  const std::string name = LevelText(details.level()) + "  " + monster.text("STR_LC_T");
   WildMap_SetCurrentAttackRebelType(REBEL_NEW_MONSTER);
   ShowHead(page, monster, name);
   ShowStrengths(page, monster);

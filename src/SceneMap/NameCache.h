@@ -11,4 +11,3 @@ void worldmap_RequestSimpleAllianceByArray(const std::vector<int>& allianceIDs);
 // Who waits for a name gets it, if it is known by now.
 void worldmap_RefreshSimpleUserInfoOnUI();
 void worldmap_RefreshSimpleAllianceInfoOnUI();
-

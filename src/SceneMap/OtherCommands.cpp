@@ -49,7 +49,7 @@ void WorldmapBuilding_EventSkin(const MapTarget&, const TileChoice&) { Skin_ReqS
 void WorldmapBuilding_EventResTransport(const MapTarget& target, const TileChoice&) {
   if (!IsCity(target) || RefusedAbroad()) return;
   if (target.object.GetHomeServerID() != GetAccountData().GetHomeServerID())
-    return TipsManager_ShowTips(GetGameTextChar("LC_ALERT_ERROR_SEND_RES_DIFFERENT_SERVER"));
+    return Tip("LC_ALERT_ERROR_SEND_RES_DIFFERENT_SERVER");
   StartClosePanel();
   const protocol::ProCityTile& city = target.object.GetTile()->city();
   ResourceTransportOpenPage(target.object.GetOwnderUserId(), city.ownername(), target.tile.x, target.tile.y, city.icon());

@@ -86,7 +86,7 @@ void ShowLife(const Page& page, const Enemy& enemy) {
   Show(page, "Life", boss);
   if (!boss) return;
   const protocol::ProRebelTile& rebel = enemy.target.object.GetTile()->rebel();
-  const double left = Percent(static_cast<double>(rebel.curhp()), static_cast<double>(rebel.maxhp()));
+  const double left = Percent(rebel.curhp(), rebel.maxhp());
   UI_GetLoadingBar(page, "LifeBar").setPercent(left);
   Write(page, "LifeLeft", ToText(GetPreciseDecimal(left, 2)) + "%");
 }
@@ -132,7 +132,8 @@ void ShowInvasion(const Page& page, const Enemy& enemy) {
   const std::string waves = std::to_string(invasion.curvalue()) + "/" + std::to_string(invasion.maxvalue());
   const int status = invasion.status();
   if (status == PERSIAN_INVASION_READY) Say(page, "Waves", "LC_EVENT_EVENT_Monster_siege_5");
-  else if (status == PERSIAN_INVASION_IN_PROGRESS) Write(page, "Waves", GetGameTextChar("LC_EVENT_EVENT_Monster_siege_6") + waves);
+  else if (status == PERSIAN_INVASION_IN_PROGRESS)
+    Write(page, "Waves", GetGameTextChar("LC_EVENT_EVENT_Monster_siege_6") + waves);
   else if (status == PERSIAN_INVASION_FINISH) Write(page, "Waves", GetGameTextChar("LC_EVENT_EVENT_Monster_siege_7") + waves);
   else Say(page, "Waves", "LC_EVENT_EVENT_Monster_siege_2");
   if (status != PERSIAN_INVASION_READY && status != PERSIAN_INVASION_IN_PROGRESS) return;

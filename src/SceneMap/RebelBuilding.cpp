@@ -46,22 +46,23 @@ double ArrivesIn(int x, int y) {  // seconds
 
 // What the player gets next: for the first step that he hasn't reached, or for all of them.
 void ShowNext(const Node& panel, const RebelBuildInfo& building, int64_t own) {
-  const auto next = std::find_if(building.reward().begin(), building.reward().end(), [=](const auto& step) { return step.point() > own; });
+  const auto next = std::find_if(building.reward().begin(), building.reward().end(),
+                                 [=](const auto& step) { return step.point() > own; });
   const bool all = next == building.reward().end();
   const ItemList items = all ? building.extrareward() : next->items();
   all ? Say(panel, "Step", "LC_EVENT_Active_Transport_Reward_1")
-      : Say(panel, "Step", "LC_EVENT_Active_Transport_2", {GetFormatNumberString(static_cast<double>(next->point() - own))});
+      : Say(panel, "Step", "LC_EVENT_Active_Transport_2", {Short(next->point() - own)});
   Say(panel, "More", "LC_COMMON_Ui_More");
   UI_ShowFirstItems(panel, items, GetGameTextChar("LC_EVENT_EVENT_Monster_siege_8"));
 }
 
 void ShowAmounts(const Page& page, const RebelBuildInfo& building, int64_t own) {
-  const double filled = Percent(static_cast<double>(building.curpoint()), static_cast<double>(building.maxpoint()));
+  const double filled = Percent(building.curpoint(), building.maxpoint());
   UI_GetLoadingBar(page, "Filled").setPercent(filled);
   Write(page, "FilledText", ToText(std::ceil(filled * 100 - 1e-9) / 100) + "%");
   Say(page, "FilledTitle", "LC_EVENT_Active_Transport_4");
   Say(page, "OwnTitle", "LC_EVENT_Active_Transport_1");
-  Write(page, "Own", GetFormatNumberString(static_cast<double>(own), false));
+  Write(page, "Own", Whole(own));
 }
 }  // namespace
 
@@ -99,8 +100,7 @@ void WorldMap_OpenResBuildingRewardPage(const google::protobuf::RepeatedPtrField
   std::vector<RewardRow> rows;
   if (!extra.empty()) rows.push_back({"", GetGameTextChar("LC_EVENT_Active_Transport_Reward_1"), extra});
   for (const protocol::RebelBuildReward& step : steps)
-    rows.push_back({"", GameTextStringReplaceTab(GetGameTextChar("LC_EVENT_Active_Transport_Reward_2"),
-                                                 {GetFormatNumberString(static_cast<double>(step.point()), false)}),
+    rows.push_back({"", GameTextStringReplace(GetGameTextChar("LC_EVENT_Active_Transport_Reward_2"), Whole(step.point()), 1),
                     step.items()});
   RewardList_Open("LC_EVENT_EVENT_Monster_siege_8", rows);
 }

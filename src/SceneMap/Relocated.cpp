@@ -164,7 +164,8 @@ void WorldMapMsg_OnRELOCATE_CITY_NTF(const protocol::RelocateNtfInfo& news) {
 
 void Worldmap_ShowRelocateParticle(int x, int y, bool leaves) {
   zgame::PlayEffect("Sfx_telepoert.ogg");
-  if (zgame::CZGUtils::CheckTileInCurrentScreen(x, y)) PlayOnMap(leaves ? "city_transport_1.bin" : "city_transport_2.bin", {x, y});
+  if (zgame::CZGUtils::CheckTileInCurrentScreen(x, y))
+    PlayOnMap(leaves ? "city_transport_1.bin" : "city_transport_2.bin", {x, y});
 }
 
 void WorldMapMsg_OnFORCE_RELOCATE_NTF(const protocol::TilePos& pos) {
@@ -176,9 +177,8 @@ void WorldMapMsg_OnFORCE_RELOCATE_NTF(const protocol::TilePos& pos) {
 
 void WorldMapMsg_OnNtfUserForceRelocate(const protocol::NtfUserForceRelocate& news) {
   state.m_UserForceRelocatePos = TileOf(news.dstpos());
-  MessageBox_CreateTwo(GetGameTextChar("LC_ALERT_the_defeated_relocate_tip"), GetGameTextChar("LC_COMMON_Tips_icon"),
-                       GetGameTextChar("LC_COMMON_Cancel"), {}, GetGameTextChar("LC_COMMON_View"),
-                       WorldMapMsg_JumpToForceRelocate);
+  MessageBox_Ask(GetGameTextChar("LC_ALERT_the_defeated_relocate_tip"), "LC_COMMON_Tips_icon", "LC_COMMON_View",
+                 WorldMapMsg_JumpToForceRelocate);
 }
 
 void WorldMapMsg_JumpToForceRelocate() {

@@ -38,8 +38,7 @@ constexpr double kAboveMiddle = 240;  // so far the tile shows above the middle 
 constexpr int kLastLevelOfBeginners = 5;
 
 void Warn(const char* text, Action goOn) {
-  MessageBox_CreateTwo(GetGameTextChar(text), GetGameTextChar("LC_COMMON_Warning"), GetGameTextChar("LC_COMMON_Cancel"), {},
-                       GetGameTextChar("LC_COMMON_Ok"), std::move(goOn));
+  MessageBox_Ask(GetGameTextChar(text), "LC_COMMON_Warning", "LC_COMMON_Ok", std::move(goOn));
 }
 
 void Begin(const Teleport& teleport) {
@@ -99,10 +98,7 @@ TeleportCost CostOf(int server, bool ourLand) {
 void Send(int type, int server, Tile tile) {
   if (server != GetAccountData().GetLocationServerID())
     return Relocate(type, server, tile, Immigrant_GetLastImmigrantType());
-  protocol::TilePos request;
-  request.set_xpos(tile.x);
-  request.set_ypos(tile.y);
-  Packet_Full(RELOCATE_CITY_REQ, request);
+  Packet_Place(RELOCATE_CITY_REQ, tile.x, tile.y);
 }
 
 // As far as the screen reaches.

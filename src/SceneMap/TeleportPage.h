@@ -7,7 +7,7 @@
 // What a move of the city takes.
 struct TeleportCost {
   int item = 0;            // one of these, or its price
-  std::string notice;      // what the player should know
+  std::string notice{};    // what the player should know
   bool neverSold = false;  // the server lets him move without one
 };
 

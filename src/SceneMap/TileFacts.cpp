@@ -36,13 +36,11 @@
 namespace {
 constexpr Color kBright{0xED, 0xED, 0xD7}, kRed{0xFF, 0, 0};
 
-std::string Amount(int64_t amount) { return GetFormatNumberString(static_cast<double>(amount), false); }
-
 void ShowHolder(const Node& menu, int64_t user, const TextBMFont& power = {}) {
   if (user <= 0 || user != GetAccountData().GetPlayerUserID())
     return CommUIFunc_SetTextUserInfo(UI_GetText(menu, "Owner"), user, "", true, {.power = power});
   Say(menu, "Owner", "LC_COMMON_Me");
-  power.setString(Amount(GetAccountData().GetInt64Param(Account::Power)));
+  power.setString(Whole(GetAccountData().GetInt64Param(Account::Power)));
 }
 
 void ShowTime(const Node& menu, int64_t begin, int64_t end) {
@@ -99,8 +97,8 @@ void ShowBonus(const Node& menu, const MapTarget& target, int altar) {
 // How much of the resource is left to gather.
 void ShowRest(const Node& menu, const MapTarget& target, int64_t amount) {
   const protocol::ProResTile& tile = target.object.GetTile()->res();
-  const double percent = Percent(static_cast<double>(amount), tile.maxcnt());
-  Write(menu, "Amount", Amount(amount));
+  const double percent = Percent(amount, tile.maxcnt());
+  Write(menu, "Amount", Whole(amount));
   Write(menu, "RestShare", tile.maxcnt() > 0 ? std::to_string(GetIntPartOfNumber(percent)) + "%" : "0");
   UI_GetLoadingBar(menu, "RestBar").setPercent(percent);
 }
@@ -175,8 +173,8 @@ std::string WildBuildingMenu_OpenForWildCity(const Node& menu, const MapTarget& 
   if (Util_IsOnSeaBattleServer()) return ShowShip(menu, target);
   const protocol::ProCityTile& city = target.object.GetTile()->city();
   const int server = target.object.GetHomeServerID();
-  Write(menu, "Power", Amount(city.power()));
-  Write(menu, "Kills", Amount(city.killedarmycount()));
+  Write(menu, "Power", Whole(city.power()));
+  Write(menu, "Kills", Whole(city.killedarmycount()));
   ShowPortrait(menu, city.owner());
   ShowHonours(menu, city, target.object.GetGod());
   ShowGod(menu, target.object.GetGod(), WorldmapBuilding_EventOpenCityInfo);
@@ -191,7 +189,7 @@ std::string WildBuildingMenu_OpenForWildRes(const Node& menu, const MapTarget& t
   Show(menu, "Rest", !changes && !look.dragonPoint);
   Say(menu, "RestTitle", "LC_COMMON_Remain");
   ShowRest(menu, target, tile.cnt());
-  if (look.soldiers) Write(menu, "Amount", Amount(look.soldiers));
+  if (look.soldiers) Write(menu, "Amount", Whole(look.soldiers));
   if (tile.owner() > 0 || look.dragonPoint) ShowHolder(menu, tile.owner());
   if (tile.appear() <= 0) ShowGod(menu, target.object.GetGod(), WorldmapBuilding_EventOpenResInfo);
   if (changes) ShowTime(menu, tile.chgownerstarttime(), tile.chgownerendtime());
@@ -233,7 +231,7 @@ std::string WildBuildingMenu_OpenForWildGroupWarrior(const Node& menu, const Map
   Say(menu, "About", "LC_OTHER_Details_Button");
   OnTouch(menu, "About", WorldMap_OpenBarDesPage);
   if (target.details) {
-    Write(menu, "Power", Amount(target.details->rebel().power()));
+    Write(menu, "Power", Whole(target.details->rebel().power()));
     ShowTime(menu, target.details->rebel().appeartime(), target.details->rebel().disappeartime());
   }
   return GameTextStringReplaceTab(GetGameTextChar("LC_OTHER_Heretic_City_Name"), {camp.level()});
@@ -260,10 +258,9 @@ void TileFacts_ShowResource(const Node& menu, const MapTarget& target, const pro
 }
 
 void SetWildMenuShareCoordPanel(const Node& menu, const MapTarget& target, const std::string& title) {
-  constexpr int kUsualLevels = 6;  // what lies above them leaves with its battle
   Show(menu, "Foot", !Util_IsOnSeaBattleServer());
   Tile_ShowFoot(menu, target.tile, title);
-  const bool stays = target.object.GetTile()->res().level() <= kUsualLevels;
+  const bool stays = target.object.GetTile()->res().level() <= kUsualLevels;  // the others leave with their battle
   for (const char* button : {"Bookmark", "Share"}) Show(menu, button, stays);
 }
 

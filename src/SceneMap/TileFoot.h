@@ -8,4 +8,3 @@
 // and what shares it in the chat (button "Share"). A panel may lack each of them.
 void WorldmapBuilding_EventShareCord(const Node& button);  // the tile that was tapped
 void Tile_ShowFoot(const Node& panel, zgame::Tile tile, const std::string& title);
-

@@ -28,11 +28,9 @@ using zgame::CWildMapBuilding;
 
 namespace {
 using Rows = std::vector<std::vector<int>>;
-constexpr int kUsualLevels = 6;  // above them lie the tiles of the battles
 
 bool LivesOn(int server) { return GetAccountData().GetLocationServerID() == server; }
 bool IsMine(int64_t user) { return user > 0 && user == GetAccountData().GetPlayerUserID(); }
-bool IsAlly(int alliance) { return alliance > 0 && alliance == GetAccountData().GetPlayerAllianceID(); }
 
 std::vector<int> Moves(const MapTarget& target) {
   if (!WorldBuilding_CheckIsImmigrantTeleportType()) return {MENUFUNC_Teleport};
@@ -68,7 +66,7 @@ Rows City(const MapTarget& target) {
     return mine ? Rows{{MENUFUNC_RandomTeleport}} : Rows{{MENUFUNC_Scout, MENUFUNC_Attack}};
   if (mine && EventFlower_CanTran()) return {{MENUFUNC_LoveTeleport, MENUFUNC_RandomTeleport}, {MENUFUNC_Skin, MENUFUNC_Enter}};
   if (mine) return {{MENUFUNC_RandomTeleport, MENUFUNC_Skin, MENUFUNC_Enter}};
-  if (IsAlly(city.GetAllianceId())) {
+  if (Union_IsSameAlliance(city.GetAllianceId())) {
     std::vector<int> row = {MENUFUNC_PlayerInfo};
     if (CheckMainCityBuildOK(MainCity_Type_Market)) row.push_back(MENUFUNC_ResTransport);
     row.push_back(city.GetTile()->city().mygrouplist().empty() ? MENUFUNC_ReinForce : MENUFUNC_RecallAll);
@@ -92,21 +90,22 @@ Rows Resource(const MapTarget& target) {
                             tile.restype() == TILE_BATTLE_STRONGHOLD;
     return stronghold ? Rows{{ENUFUNC_ReinForceMy, MENUFUNC_Recall}} : Rows{{MENUFUNC_Recall}};
   }
-  if (!IsAlly(tile.ownerallianceid())) return {{MENUFUNC_PlayerInfo, MENUFUNC_Scout, MENUFUNC_Attack}};
+  if (!Union_IsSameAlliance(tile.ownerallianceid())) return {{MENUFUNC_PlayerInfo, MENUFUNC_Scout, MENUFUNC_Attack}};
   if (tile.mygroupid() > 0) return {{MENUFUNC_PlayerInfo, MENUFUNC_Recall}};
   return tile.grouplen() > 0 ? Rows{{MENUFUNC_PlayerInfo}} : Rows{{MENUFUNC_PlayerInfo, MENUFUNC_Gather}};
 }
 
 Rows Garrisoned(int64_t user, int alliance) {
   if (IsMine(user)) return {{MENUFUNC_Recall}};
-  if (IsAlly(alliance)) return {{MENUFUNC_PlayerInfo}};
+  if (Union_IsSameAlliance(alliance)) return {{MENUFUNC_PlayerInfo}};
   return {{MENUFUNC_PlayerInfo, MENUFUNC_Scout, MENUFUNC_Attack}};
 }
 
 Rows Land(const MapTarget& target) {
   const protocol::ProLandTile& land = target.object.GetTile()->land();
   if (land.troopowner() > 0) return Garrisoned(land.troopowner(), land.troopalliance());
-  std::vector<int> row = WorldmapBuilding_CheckPosCanOccupy(target) ? std::vector<int>{MENUFUNC_Occupy, MENUFUNC_Teleport} : Moves(target);
+  std::vector<int> row =
+      WorldmapBuilding_CheckPosCanOccupy(target) ? std::vector<int>{MENUFUNC_Occupy, MENUFUNC_Teleport} : Moves(target);
   if (TileMenu_Holder(target) > 0) row.insert(row.begin(), MENUFUNC_PlayerInfo);
   return {row};
 }

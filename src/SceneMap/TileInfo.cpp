@@ -21,6 +21,7 @@
 #include "host/MapManager.h"
 #include "outside/Chat.h"
 #include "outside/Soldier.h"
+#include "outside/Union.h"
 #include "protobuf/map2.pb.h"
 
 using protocol::ResTroop;
@@ -35,8 +36,6 @@ struct State {
   MapTarget m_target;  // what the open page is about
   Wanted m_troops;     // the player waits for them
 } state;
-
-std::string Amount(int64_t amount) { return GetFormatNumberString(static_cast<double>(amount), false); }
 
 // A page about what the player has tapped, without anything of the last one.
 Page Open(const char* name) {
@@ -59,7 +58,7 @@ void ShowOwner(const Page& page, int64_t user, const PlayerWidgets& others = {})
 }
 void ShowPower(const Page& page, int64_t power) {
   Say(page, "PowerTitle", "LC_COMMON_Power");
-  Write(page, "Power", Amount(power));
+  Write(page, "Power", Whole(power));
 }
 void ShowFigure(const Page& page, const zgame::COldSpriteInstance& figure) { UI_GetNode(page, "Figure").addChild(figure); }
 
@@ -83,7 +82,7 @@ Garrison GarrisonOf(const CWildMapBuilding& place) {
 }
 
 void AddTroop(const Page& page, const ResTroop& troop) {
-  const Layout row = UI_GetCloneLayout(UI_GetNode(page, "Troop"));
+  const Layout row = UI_AddRow(UI_GetListView(page, "Troops"), UI_GetNode(page, "Troop"));
   CommUIFunc_SetPlayerFaceIconWidget(UI_GetImageView(row, "Icon"), troop.icon(), "", troop.userid());
   Write(row, "Name", troop.name());
   Write(row, "Count", std::to_string(troop.trooptotalcnt()));
@@ -92,7 +91,6 @@ void AddTroop(const Page& page, const ResTroop& troop) {
   Say(row, "Recall", "LC_COMMON_Recall");
   UI_GetNode(row, "Recall").setIntUserData(troop.maptroopid());
   OnTouch(row, "Recall", WorldmapBuilding_ClickCallBackInInfoPage);
-  UI_GetListView(page, "Troops").pushBackCustomItem(row);
 }
 
 // The list hangs below its line, and the page grows by it.
@@ -143,12 +141,13 @@ void WorldmapBuilding_OpenResInfo() {
   const TileLook look = LookOf(resource);
   const bool water = GetMapManager().CheckTileIsWaterGid(resource.GetTilePosX(), resource.GetTilePosY());
   ShowFigure(page, CommUIFunc_CreateSpritInstanceByResType(tile.restype(), water));
-  UI_GetImageView(page, "Icon").loadTexture(look.dragonPoint ? "icon_Occupy.png" : CommUIFunc_GetBigIconByTileType(tile.restype()));
+  UI_GetImageView(page, "Icon")
+      .loadTexture(look.dragonPoint ? "icon_Occupy.png" : CommUIFunc_GetBigIconByTileType(tile.restype()));
   ShowGod(page, resource.GetGod());
   Write(page, "Name", look.name);
-  Write(page, "Level", GetGameTextChar("LC_COMMON_Level_abb") + std::to_string(look.level));
+  Write(page, "Level", LevelText(look.level));
   Say(page, "AmountTitle", look.dragonPoint ? "LC_EVENT_Stronghold_garrison" : "LC_COMMON_Quantity");
-  Write(page, "Amount", Amount(look.dragonPoint ? look.soldiers : tile.cnt()));
+  Write(page, "Amount", Whole(look.dragonPoint ? look.soldiers : tile.cnt()));
   ShowAlliance(page, tile.ownerallianceid());
   ShowOwner(page, tile.owner());
   WorldmapBuilding_SetInfoPagePrivateChatButton(UI_GetNode(page, "Chat"), tile.owner());
@@ -169,7 +168,7 @@ void WorldmapBuilding_OpenTempleInfo() {
   ShowFigure(page, figure);
   const int64_t flag = temple.GetTile()->temple().miscdata();
   Show(page, "Icon", flag > 0);
-  if (flag > 0) UI_GetImageView(page, "Icon").loadTexture("ui_icon_union_" + std::to_string(flag) + ".png");
+  if (flag > 0) UI_GetImageView(page, "Icon").loadTexture(Union_FlagImage(flag));
   ShowGod(page, temple.GetGod());
   for (const char* part : {"AmountTitle", "Amount", "AmountBackground", "Level", "Owner"}) Show(page, part, false);
   Say(page, "Name", "LC_BUILD_Trade_Temple_self");
@@ -185,7 +184,7 @@ void WorldmapBuilding_EventOpenCityInfo() {
   ShowFigure(page, CommUIFunc_CreateSpritInstanceByBuildingName("City_Level_" + std::to_string(tile.level())));
   ShowGod(page, city.GetGod());
   Say(page, "Name", "LC_COMMON_Ui_City");
-  Write(page, "Level", GetGameTextChar("LC_COMMON_Level_abb") + std::to_string(tile.level()));
+  Write(page, "Level", LevelText(tile.level()));
   ShowPower(page, tile.power());
   CommUIFunc_SetPlayerFaceIconWidget(UI_GetImageView(page, "Portrait"), tile.icon(), "", city.GetOwnderUserId());
   ShowAlliance(page, city.GetAllianceId());
@@ -200,7 +199,8 @@ void WorldmapBuilding_EventOpenLandSitDownInfo() {
   if (!page) return;
   const Garrison garrison = GarrisonOf(place);
   const Node time = UI_GetNode(page, "Time"), background = UI_GetNode(page, "Background");
-  const bool taken = UI_ShowPeriod(time, garrison.begin, garrison.end, "LC_MAP_Conversion_Time", WorldmapBuilding_EventLandTimeEnd);
+  const bool taken =
+      UI_ShowPeriod(time, garrison.begin, garrison.end, "LC_MAP_Conversion_Time", WorldmapBuilding_EventLandTimeEnd);
   time.setVisible(taken);
   const Size size = background.getContentSize();
   if (!taken) background.setContentSize(size.width, size.height - time.getContentSize().height);
@@ -217,11 +217,8 @@ void WorldmapBuilding_EventOpenLandSitDownInfo() {
 void WorldmapBuilding_CallForBuildingTroopsInfo() {
   if (!WildMap_GetCurrSelectedMapActor()) return;
   const auto [x, y] = WildMap_GetCurrentClickPosition();
-  protocol::TilePos tile;
-  tile.set_xpos(x);
-  tile.set_ypos(y);
   state.m_troops.Ask();
-  Packet_Full(GET_RES_TROOPS_REQ, tile);
+  Packet_Place(GET_RES_TROOPS_REQ, x, y);
 }
 
 // The player may have tapped another tile since he asked.

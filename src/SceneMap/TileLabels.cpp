@@ -15,6 +15,7 @@
 #include "host/DataManager.h"
 #include "host/MapManager.h"
 #include "host/calls.h"
+#include "outside/Union.h"
 #include "protobuf/map2.pb.h"
 
 using protocol::ProTempleTile;
@@ -41,7 +42,7 @@ Side SideOf(const CWildMapBuilding& temple) {
 void ShowTempleName(const Node& panel, const Side& side, const std::string& temple) {
   UI_GetText(panel, "Text").setString(FullName(temple, side.abbr, side.server));
   Show(panel, "Flag", side.flag > 0);
-  if (side.flag > 0) UI_GetImageView(panel, "Flag").loadTexture("ui_icon_union_" + std::to_string(side.flag) + ".png");
+  if (side.flag > 0) UI_GetImageView(panel, "Flag").loadTexture(Union_FlagImage(side.flag));
 }
 
 // It changes hands, or nobody may attack it yet.
@@ -107,7 +108,7 @@ void WoldMapMsg_SetRebelCommUI(const CWildMapBuilding& monster, int newMonster) 
   MapLabel label(monster, kMonsterLayout);
   if (rebel.maxhp() == 0) return;
   const Node panel = label.Show(newMonster > 0 ? "Strength" : "Health");
-  const double percent = GetPreciseDecimal(Percent(static_cast<double>(rebel.curhp()), static_cast<double>(rebel.maxhp())), 2);
+  const double percent = GetPreciseDecimal(Percent(rebel.curhp(), rebel.maxhp()), 2);
   UI_GetLoadingBar(panel, "Bar").setPercent(percent);
   Write(panel, "Percent", ToText(percent) + "%");
 }

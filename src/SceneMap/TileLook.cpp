@@ -2,6 +2,7 @@
 
 #include "Enum/DataFile.h"
 #include "Enum/Tile.h"
+#include "SceneMap/MapTarget.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Session.h"
@@ -12,8 +13,6 @@
 #include "protobuf/map2.pb.h"
 
 namespace {
-constexpr int kUsualLevels = 6;  // above them lie the tiles of the battles
-
 // "7#100;8#200": the last entry of a level holds.
 int64_t SoldiersFor(int level) {
   int64_t soldiers = 0;
@@ -42,7 +41,7 @@ TileLook Look(const char* name, const char* text, const char* picture) {
 }
 }  // namespace
 
-std::string TileLook::Title() const { return level ? "Lv." + std::to_string(level) + " " + name : name; }
+std::string TileLook::Title() const { return level ? LevelText(level) + " " + name : name; }
 
 TileLook LookOf(const zgame::CWildMapBuilding& resource) {
   const protocol::ProResTile& tile = resource.GetTile()->res();

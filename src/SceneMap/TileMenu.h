@@ -26,7 +26,7 @@ enum : int {
 // What the menu found out when it was painted.
 struct TileChoice {
   int refusal = 0;     // why the command can't be given now; 0: it can
-  ItemList costs;      // the items that it takes, the usual one last
+  ItemList costs{};    // the items that it takes, the usual one last
   int64_t userID = 0;  // whom it is about
 };
 using TileCommand = void (*)(const MapTarget& target, const TileChoice& choice);

@@ -17,7 +17,6 @@ struct State {
 // Up to three functions. One that costs items has a row for itself.
 Layout AddWildPopPanelMenuFunctionButton(const Page& page, const std::vector<int>& functions, const MapTarget& target) {
   const Layout row = UI_GetCloneLayout(UI_GetNode(page, functions.front() == MENUFUNC_DragonAttack ? "CostlyRow" : "Row"));
-  row.setVisible(true);
   for (int i = 0; i < static_cast<int>(functions.size()); ++i)
     SetSingleButtonByFunctionIndex(UI_Find(row, "Function" + std::to_string(i + 1)), functions[i], target);
   return row;

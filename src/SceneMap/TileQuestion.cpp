@@ -30,8 +30,6 @@ using zgame::CWildMapBuilding;
 using zgame::Tile;
 
 namespace {
-constexpr int kDragonBoss = 4002;
-
 struct State {
   std::map<Tile, int> m_reasons;  // of the questions under way
   int m_reason = 0;               // of one that somebody else has sent
@@ -46,7 +44,7 @@ void CheckFootball(const RebelTileDetail& rebel) {
   if (rebel.stat() == FOOTBALL_REBEL) return;
   g_SoccerXPos = g_SoccerYPos = -1;
   MainMenuBar_RefreshSoccerBtn();
-  TipsManager_ShowTips(GetGameTextChar("LC_EVENT_FootBall_tips_3"));
+  Tip("LC_EVENT_FootBall_tips_3");
 }
 
 void ShowResource(const TileDetailInfo& answer, Tile tile) {
@@ -66,7 +64,6 @@ void OpenMonster(const RebelTileDetail& rebel, int type, Tile tile) {
   }
   if (rebel.rebeltype() == REBEL_NORMAL && rebel.cfgid() == kDragonBoss) return Event_DragonBossOpen(rebel);
   const bool altar = rebel.stat() == MAP_LAND_REBEL || rebel.stat() == MAP_LIFE_REBEL;
-  constexpr int kUsualLevels = 6;
   if (altar) return WorldMapMsg_OpenAltarRebelPage(rebel);
   rebel.level() > kUsualLevels ? WordMap_OpenBarDragonMenu(tile.x, tile.y) : WorldMapMsg_OpenRebelPage(rebel, type);
 }
@@ -78,10 +75,7 @@ void WorldMapMsg_ReqTileDetailInfo(int x, int y, int reason) {
   if (x < 0 || y < 0 || x >= g_WildMapWidth || y >= g_WildMapHeight) return;
   if (GetGameLogicManager().GetCurrentStateType() == enGameState_MapTrailer) return;
   state.m_reasons[{x, y}] = reason;
-  protocol::TilePos tile;
-  tile.set_xpos(x);
-  tile.set_ypos(y);
-  Packet_Full(TILE_INFO_REQ, tile);
+  Packet_Place(TILE_INFO_REQ, x, y);
 }
 
 void WorldMapMsg_OnTILE_INFO_ACK(Held<TileDetailInfo> held) {

@@ -26,7 +26,10 @@
 
 namespace {
 constexpr char kPage[] = "UI/Event_SeaPVP_mainmenubar";
-enum { kLeave = 2, kBag = 24, kPoison = 31, kBonuses = 33, kHome = 39, kSearch = 40, kDefence = 46, kPrivateChat = 50, kGodHero = 52, kHospital = 54, kReports = 56 };
+enum {
+  kLeave = 2, kBag = 24, kPoison = 31, kBonuses = 33, kHome = 39, kSearch = 40, kDefence = 46, kPrivateChat = 50,
+  kGodHero = 52, kHospital = 54, kReports = 56
+};
 }  // namespace
 
 void Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine(std::optional<bool>) { zgame::Note(__func__); }
@@ -47,7 +50,7 @@ bool Event_SeaPVP_Mainmenubar_IsFightBegin() { return false; }  // the server ha
 void Event_SeaPVP_Mainmenubar_SendSearchArmy(int x, int y) {
   zgame::CAccountData& account = GetAccountData();
   const zgame::CTroopInfo& troops = account.GetTroopInfo();
-  if (!troops.GetCityTroopsDataLen()) return TipsManager_ShowTips(GetGameTextChar("LC_ALERT_march_army_not_enough"));
+  if (!troops.GetCityTroopsDataLen()) return Tip("LC_ALERT_march_army_not_enough");
   protocol::MarchReqInfo request;
   request.set_srcx(account.GetPlayerTilePosX());
   request.set_srcy(account.GetPlayerTilePosY());
@@ -73,7 +76,7 @@ void Event_SeaPVP_Mainmenubar_PerClear() {
 namespace {
 bool EndWithTip(const char* textKey) {
   WaitingConnnect_End();
-  if (textKey) TipsManager_ShowTips(GetGameTextChar(textKey));
+  if (textKey) Tip(textKey);
   return textKey != nullptr;
 }
 bool OnItemTaken(const protocol::CommonAckInfo& answer) {

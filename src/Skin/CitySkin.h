@@ -5,4 +5,3 @@ extern int g_curSelSkinID;
 
 void Skin_ReqSkinList();      // opens their page
 void Skin_JustReqSkinList();  // asks for the skins that are owned and on sale, unless they are known
-

@@ -18,7 +18,7 @@ bool TitanTask_HasAvailableTask() { return false; }
 void TitanTask_OpenAwakenPage() { NotAvailable(__func__); }
 
 void Titan_OpenTianMainPage() {
-  TipsManager_ShowTips(GetGameTextChar("LC_COMMON_Titan_Entry_Tips"));
+  Tip("LC_COMMON_Titan_Entry_Tips");
   Packet_Cmd(TITAN_LIST_REQ);
 }
 

@@ -10,7 +10,7 @@
 namespace {
 // Opens the banner, which leaves the touches to the page below, and returns the place of its icon.
 ImageView ShowBanner(std::string_view text) {
-    static constexpr char kPage[] = "UI/Building_complete";
+  static constexpr char kPage[] = "UI/Building_complete";
   const Page page = UI_CreatePageLayerByFileName(kPage);
   UI_GetLayout(page, "Panel").setSwallowTouches(false);
   Write(page, "Message", text);

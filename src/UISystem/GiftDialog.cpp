@@ -16,7 +16,6 @@
 #include "protobuf/event3.pb.h"
 
 namespace {
-
 zgame::DataRow Item(int itemID) {
   const zgame::DataRow item = GetGameData(DataFileItem, itemID);
   if (!item) Util_ItemIDNotFoundAndGoToStore();
@@ -75,7 +74,7 @@ void GiftDialog::choose(const Button& touched, size_t place) {
 }
 
 void GiftDialog::confirm() {
-  if (m_chosen >= m_marks.size()) return TipsManager_ShowTips(GetGameTextChar("LC_EVENT_Optionalbag_Buybutton1Tips"));
+  if (m_chosen >= m_marks.size()) return Tip("LC_EVENT_Optionalbag_Buybutton1Tips");
   protocol::ItemExchange request;
   request.set_itemid(m_choices->itemid());
   request.set_optype(TYPE_OPTIONAL_ITEM);

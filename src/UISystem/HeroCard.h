@@ -8,4 +8,3 @@ void CommUIFunc_SetHeroQualityPartical(Node node, int quality);
 // A new row of marks for the hero's training; none for a rank without marks.
 Layout CommUIFunc_GetHeroTrainRankIconNode(int heroId, bool gray = false);
 void CommUIFunc_ClearCommonTemplatePageLayer();  // what the rows are copied from is read again
-

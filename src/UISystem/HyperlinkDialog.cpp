@@ -4,9 +4,6 @@
 #include "Enum/Zorder.h"
 #include "UISystem/UI.h"
 
-namespace {
-}
-
 void CommUIFunc_CreateHyperLinkMessageBox(const std::string& title, const std::string& text, const DialogChoice& left,
                                           const DialogChoice& right, const DialogChoice& link) {
   // Neither the back key nor a change of scene closes it: without a choice the player would go on in a game that nobody

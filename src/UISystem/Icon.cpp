@@ -25,7 +25,7 @@ bool IsAmountShown(int64_t amount) { return amount != 0 && amount != 1; }
 
 TextBMFont AddAmount(Node icon, int64_t amount) {
   TextBMFont number = TextBMFont::create();
-  number.setString("x" + (amount < 1000 ? std::to_string(amount) : GetFormatNumberString(double(amount))));
+  number.setString("x" + (amount < 1000 ? std::to_string(amount) : Short(amount)));
   number.setAnchorPoint(0.5, 0);
   number.setPosition(46, 2.5);
   icon.addChild(number);
@@ -183,7 +183,7 @@ void Util_SetConstellationIcon(const Node& target, const protocol::StarEquip& co
   mark.loadTexture("icon_S_star_" + star);
   mark.setVisible(constellation.star() > 0);
   Text level = UI_GetText(icon, "Level");
-  level.setString(Util_LevelString() + std::to_string(constellation.level()));
+  level.setString(LevelText(constellation.level()));
   level.setVisible(constellation.level() > 0);
 
   TextBMFont number;

@@ -24,8 +24,8 @@ void Util_SetIconEquip(const Node& target, int equipId, int level, bool gray = f
 
 // Any picture in the frame of a grade.
 struct IconMarks {
-  std::string_view small;   // pictures laid over it, "#" between them
-  std::string_view corner;  // a text
+  std::string_view small{};   // pictures laid over it, "#" between them
+  std::string_view corner{};  // a text
 };
 Node Util_SetIconInWidget(const Node& target, std::string_view picture, int grade, int64_t amount = 0,
                           bool gray = false, IconMarks marks = {});

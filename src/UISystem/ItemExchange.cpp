@@ -46,10 +46,10 @@ void CommUIFunc_CommonUniversalExchangeRefreshInfo() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
   const int owned = Owned(), count = state.m_nCurrUseNum = std::clamp(state.m_nCurrUseNum, 0, owned);
-  Write(page, "Owned", "x" + GetFormatNumberString(owned, false));
+  Write(page, "Owned", "x" + Whole(owned));
   UI_GetSlider(page, "Slider").setMaxPercent(owned);
   UI_GetSlider(page, "Slider").setPercent(count);
-  UI_GetTextField(page, "Count").setString(GetFormatNumberString(count, false));
+  UI_GetTextField(page, "Count").setString(Whole(count));
   UI_GetButton(page, "Reduce").setEnabled(count > 0);
   UI_GetButton(page, "Add").setEnabled(count < owned);
   UI_GetButton(page, "Exchange").setEnabled(count > 0 && state.m_nCurrSelIndex > 0);
@@ -67,7 +67,7 @@ void CommUIFunc_CommonGiftExchangeInner(Held<protocol::ItemExchange> answer) { V
 void AddRow(const Page& page, const protocol::ItemExchangeNode& choice) {
   if (choice.itemsget().empty()) return;
   const int itemID = choice.itemsget(0).id(), number = choice.index() + 1;
-  Layout row = UI_GetCloneLayout(UI_GetLayout(page, "Row"));
+  Layout row = UI_AddRow(UI_GetListView(page, "List"), UI_GetNode(page, "Row"));
   row.setIntUserData(number);
   Util_SetIconByItemID(UI_GetImageView(row, "Icon"), itemID, choice.itemsget(0).amount());
   Button button = UI_GetButton(row, "Choose");
@@ -77,7 +77,6 @@ void AddRow(const Page& page, const protocol::ItemExchangeNode& choice) {
     SetCount(1);
     Util_ShowItemInfo(touched);
   });
-  UI_GetListView(page, "List").pushBackCustomItem(row);
 }
 
 void Exchange() {

@@ -188,11 +188,10 @@ int MostStars(int quality) {
 
 struct TitanInfo {
   Page page;
-  ListView list;
+  ListView list{};
 
   Layout Add(Control rowTemplate) {
-    const Layout row = UI_GetCloneLayout(UI_GetLayout(page, rowTemplate));
-    list.pushBackCustomItem(row);
+    const Layout row = UI_AddRow(list, UI_GetNode(page, rowTemplate));
     return row;
   }
 

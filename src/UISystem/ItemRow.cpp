@@ -14,7 +14,7 @@ void UI_ShowItem(const Node& row, ItemCount item, ItemParts parts) {
   Util_SetIcon(UI_GetNode(row, parts.icon), data, parts.count ? 0 : item.count);
   if (parts.name) Say(row, parts.name, data.GetChar("STR_LC_T"));
   if (parts.count)
-    Write(row, parts.count, "x" + GetFormatNumberString(static_cast<double>(item.count), false));
+    Write(row, parts.count, "x" + Whole(item.count));
 }
 
 void UI_ShowItemInfoOnTouch(Node widget, int itemId) {
@@ -66,8 +66,7 @@ bool UI_ShowCost(const Node& slot, ItemCount price, int kind) {
     Util_SetIconByItemID(icon, price.id);
   }
   const Text count = UI_GetText(slot, "Count");
-  count.setString(resource ? GetFormatNumberString(static_cast<double>(price.count))
-                           : std::to_string(held) + "/" + std::to_string(price.count));
+  count.setString(resource ? Short(price.count) : std::to_string(held) + "/" + std::to_string(price.count));
   count.setTextColor(held >= price.count ? kEnough : kShort);
   return held >= price.count;
 }

@@ -13,12 +13,12 @@
 #include "UISystem/ShopPrice.h"
 #include "UISystem/SupportDesk.h"
 #include "UISystem/UI.h"
+#include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
-#include "host/AccountData.h"
 #include "host/Actions.h"
 #include "host/GameLogic.h"
 #include "host/Kept.h"
@@ -47,8 +47,8 @@ struct Message {
   int Type = MessageBoxType_One;
   int ID = 0;
   bool Modal = false;
-  std::string info, title;
-  Choice middle, left, right;
+  std::string info{}, title{};
+  Choice middle{}, left{}, right{};
   bool rightBtnIsGreen = false;
   int sepType = 0;
   int radioType = 0;
@@ -173,7 +173,7 @@ void MessageBox_CreateCost(const Message& message, const Page& page) {
   const Layout buttons = UI_GetLayout(page, "TwoButtons");
   Node(buttons).setVisible(true);
   Offer(message, buttons, "Right", "RightCaption", message.right);
-  Write(buttons, "Cost", GetFormatNumberString(double(message.Cost), false));
+  Write(buttons, "Cost", Whole(message.Cost));
   if (message.costType != 0)
     UI_GetImageView(buttons, "CostIcon").loadTexture(CommUIFunc_GetSmallIconByResType(message.costType));
   Offer(message, UI_GetButton(page, "Close"));
@@ -236,6 +236,11 @@ void MessageBox_PageClosed(std::string_view page) {
   ShowNext();
 }
 
+void MessageBox_Ask(std::string text, std::string_view titleKey, std::string_view captionKey, Action yes, bool isGreen) {
+  MessageBox_CreateTwo(std::move(text), GetGameTextChar(titleKey), GetGameTextChar("LC_COMMON_Cancel"), {},
+                       GetGameTextChar(captionKey), std::move(yes), isGreen);
+}
+
 void MessageBox_CreateOne(std::string text, std::string title, std::string caption, Action operation) {
   MessageBox_CreateOneWithType(0, std::move(text), std::move(title), std::move(caption), std::move(operation));
 }
@@ -264,7 +269,7 @@ void MessageBox_CreateTwoWithType(int line, std::string text, std::string title,
 }
 
 void MessageBoxItem_Create(int itemId, Action confirm, std::string useKey, std::string buyKey) {
-  const int64_t owned = GetAccountData().GetProItemAmountById(itemId);
+  const int64_t owned = Util_GetItemCount(itemId);
   MessageBox_AddMessage({.Type = MessageBoxType_Item,
                          .middle = {GetGameTextChar(owned > 0 ? useKey : buyKey), std::move(confirm)},
                          .itemID = itemId,
@@ -296,7 +301,7 @@ bool MessageBox_IsNeedConfirm(int kind) { return !switchedOff->contains(kind); }
 void MessageBox_CreateDiamondConfirm(int64_t diamonds, Action spend) {
   if (!spend) return;
   if (diamonds <= 0 || !MessageBox_IsNeedConfirm(g_MessageBox_Radio_DiamondConfirm)) return spend();
-  const std::string amount = GetFormatNumberString(double(diamonds), false);
+  const std::string amount = Whole(diamonds);
   MessageBox_AddMessage({.Type = MessageBoxType_TwoRadio,
                          .Modal = true,
                          .info = GameTextStringReplace(GetGameTextChar("LC_COMMON_Use_Diamond_Tips"), amount, 1),

@@ -7,7 +7,11 @@
 
 // Dialogs show one at a time, in the order in which they were asked for. One that a button's operation asks for follows
 // the dialog of that button. Texts are rich: put a player's words into them with PlainText (UISystem/RichTexts.h).
-//   MessageBox_CreateTwo(text, title, GetGameTextChar("LC_COMMON_Cancel"), {}, GetGameTextChar("LC_COMMON_Ok"), Save);
+
+// A question: the player cancels, or the operation runs. The title and the caption of its button are keys.
+//   MessageBox_Ask(GetGameTextChar("LC_MAP_Mark_DeleteNotice"), "LC_COMMON_Warning", "LC_COMMON_Ok", Delete);
+void MessageBox_Ask(std::string text, std::string_view titleKey, std::string_view captionKey, Action yes,
+                    bool isGreen = false);
 
 void MessageBox_CreateOne(std::string text, std::string title, std::string caption, Action operation = {});
 void MessageBox_CreateTwo(std::string text, std::string title, std::string leftCaption, Action left,
@@ -46,4 +50,3 @@ void MessageBox_EnableModalMessage();        // the next dialog lets no other qu
 void MessageBox_ClearOpenedMessageData();    // forgets the open dialog; whoever asks closes its page
 void MessageBox_ClearMessageBoxData();       // drops every dialog, open or waiting
 void MessageBox_PageClosed(std::string_view page);  // the next dialog may show; one that stood on the page is settled
-

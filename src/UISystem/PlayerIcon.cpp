@@ -11,7 +11,6 @@
 #include "host/Particle.h"
 
 namespace {
-
 void ShowFrame(const Node& icon, int frameId) {
   Node effects = UI_GetLayout(icon, "FrameEffect");
   effects.removeAllChildren();

@@ -41,7 +41,6 @@ Color ColorOf(int64_t userID, const std::string& abbr) {
   if (userID == GetAccountData().GetPlayerUserID()) return kOwn;
   return !abbr.empty() && abbr == GetAccountData().GetStringParam(Account::AllianceAbbr) ? kAlly : kStranger;
 }
-
 }  // namespace
 
 std::string FullName(std::string_view name, std::string_view abbr, int server, NameIn place) {
@@ -90,7 +89,7 @@ void CommUIFunc_SetTextUserInfo(Text text, int64_t userID, const std::string& pr
     text.setTextColor(*others.color);
   }
   text.setString(prefix + FullName(fields.GetString("Name"), fields.GetString("Abbr"), fields.GetInt("HomeServerID")));
-  others.power.setString(GetFormatNumberString(static_cast<double>(fields.GetInt64("Power")), false));
+  others.power.setString(Whole(fields.GetInt64("Power")));
   CommUIFunc_SetPlayerFaceIconWidget(others.portrait, fields.GetInt("Icon"), fields.GetString("Avatar"), userID);
 }
 

@@ -16,9 +16,9 @@ std::string FullName(std::string_view name, std::string_view abbr, int server, N
 void CommUIFunc_SetTextAllianceInfo(Text text, int allianceID, const std::string& prefix, bool relationColor = false);
 
 struct PlayerWidgets {
-  TextBMFont power;
-  ImageView portrait;
-  std::optional<Color> color;  // of the text, without a relation colour
+  TextBMFont power{};
+  ImageView portrait{};
+  std::optional<Color> color{};  // of the text, without a relation colour
 };
 void CommUIFunc_SetTextUserInfo(Text text, int64_t userID, const std::string& prefix, bool relationColor = false,
                                 PlayerWidgets others = {});

@@ -23,7 +23,7 @@ void Util_ExchangeMoreOpen(int itemId, int most, std::function<void(int count)> 
   Say(page, "Title", options.title);
   UI_CloseOnTouch(page, "Close");
   Say(page, "OwnLabel", "LC_COMMON_Own");
-  Write(page, "Owned", GetFormatNumberString(static_cast<double>(Util_GetItemCount(itemId))));
+  Write(page, "Owned", Short(Util_GetItemCount(itemId)));
   Show(page, "Limit", options.limit > 0);
   if (options.limit > 0) Say(page, "Limit", "LC_COMMON_Box_Max_Use_Number", {options.limit});
   Show(page, "Value", bool(options.value));

@@ -5,9 +5,9 @@
 #include "UISystem/RewardShow.h"
 
 struct RedPacket {
-  std::optional<std::string> picture;  // none: a red packet; "": no picture
-  ItemList items;                      // ten at most are shown
-  Resources resources;                 // shown when there are no items
+  std::optional<std::string> picture{};  // none: a red packet; "": no picture
+  ItemList items{};                      // ten at most are shown
+  Resources resources{};                 // shown when there are no items
   bool background = true;
 };
 // An effect opens the packet, then its contents pop up.

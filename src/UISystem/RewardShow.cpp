@@ -105,7 +105,7 @@ struct PopUp {
 };
 
 void DrawResource(const Node& panel, int type, int64_t amount) {
-  Write(panel, "Amount", GetFormatNumberString(amount));
+  Write(panel, "Amount", Short(amount));
   Util_SetIconInWidget(UI_GetImageView(panel, "Icon"), CommUIFunc_GetBigIconByResType(type, amount),
                        CommUIFunc_GetResGradeByAmount(type, amount));
 }
@@ -300,7 +300,7 @@ void RewardShowManager_FlyConstellationToBagPos(const protocol::StarEquip& const
 
 void Reward_ShowSpecil(int itemId, int64_t count, std::string_view title) {
   static constexpr char kPage[] = "UI/Special_award";
-    const DataRow item = GetGameData(DataFileItem, itemId);
+  const DataRow item = GetGameData(DataFileItem, itemId);
   if (!item) return;
   const Page page = UI_CreatePageLayerByFileName(kPage);
   if (!page) return Log("Special_award error");

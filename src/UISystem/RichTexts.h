@@ -9,7 +9,7 @@
 std::string PlainText(std::string_view text);
 
 struct TextStyle {
-  Color color;
+  Color color{};
   int size = 22;
 };
 // Puts a rich text into the middle of an area, in place of whatever stands there.

@@ -21,8 +21,7 @@ int ResourceOf(int errorCode) {
 }
 
 void OfferMore(std::string text, Action get) {
-  MessageBox_CreateTwo(std::move(text), GetGameTextChar("LC_COMMON_sever_restart_title"),
-                       GetGameTextChar("LC_COMMON_Cancel"), {}, GetGameTextChar("LC_COMMON_Get"), std::move(get), true);
+  MessageBox_Ask(std::move(text), "LC_COMMON_sever_restart_title", "LC_COMMON_Get", std::move(get), true);
 }
 }  // namespace
 

@@ -61,7 +61,7 @@ namespace {
 // Some editions have no desk; the player is told so.
 bool HasDesk() {
   if (Util_IsBanShuVersion()) {
-    TipsManager_ShowTips(GetGameTextChar("LC_COMMON_function_closed"));
+    Tip("LC_COMMON_function_closed");
     return false;
   }
   if (Util_IsPesiaVersion()) Util_ShowPersianContactInfo();

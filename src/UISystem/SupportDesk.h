@@ -22,4 +22,3 @@ zgame::Cjson Util_HelpShiftFilteriOS();
 extern Kept<int> m_helpshiftMessageCount;  // that number, as last told
 bool Util_HelpshiftNewMessage();           // there are some, on a device that can show them
 void Util_HelpshiftMessageCount(const std::string& count);  // the desk's answer on iOS
-

@@ -8,4 +8,3 @@ class DataRow;
 void CommUIFunc_ExcuteRecommandTask(int origin, int questID = 0);  // RECOMMONTASK_FROM_...; 0: the one recommended now
 void CommUIFunc_ChapterTaskJump(int missionID);
 void CommUIFunc_TitanTaskJump(const zgame::DataRow& task);  // a task that awakens a titan
-

@@ -31,6 +31,11 @@ void TipsManager_ShowTips(std::string_view text, double seconds) {
                           CallFunc([] { UI_ClosePageLayerByName(kTipPage); })}));
 }
 
+void Tip(std::string_view textKey, const std::vector<TextValue>& values) {
+  const std::string text = GetGameTextChar(textKey);
+  TipsManager_ShowTips(values.empty() ? text : GameTextStringReplaceTab(text, values));
+}
+
 void UIGetAward_CloseWidnow() { UI_ClosePageLayerByName(kAwardPage); }
 
 void UIGetAward_ShowAwardItem(const ItemList& items, std::string_view reasonKey) {

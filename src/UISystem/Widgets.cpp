@@ -63,11 +63,17 @@ ListView UI_GetCloneListView(const Node& node) { return ListView(node.clone()); 
 Text UI_GetCloneText(const Node& node) { return Text(node.clone()); }
 TextAtlas UI_GetCloneTextAtlas(const Node& node) { return TextAtlas(node.clone()); }
 
+Layout UI_AddRow(ListView list, const Node& row) {
+  const Layout copy = UI_GetCloneLayout(row);
+  list.pushBackCustomItem(copy);
+  return copy;
+}
+
 Node UI_AddCell(ListView list, const Node& row, size_t index) {
   int cells = 1;
   while (row.getChildByTag(cells + 1)) ++cells;
   const int place = static_cast<int>(index) % cells;
-  if (place == 0) list.pushBackCustomItem(UI_GetCloneLayout(row));
+  if (place == 0) UI_AddRow(list, row);
   const Node cell = list.getItem(list.getItemsCount() - 1).getChildByTag(place + 1);
   cell.setVisible(true);
   return cell;

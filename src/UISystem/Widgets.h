@@ -65,9 +65,9 @@ Kind UI_Find(const Node& node, Control control) {
 }
 
 // Rows of a list are copies of a template that the layout holds, usually hidden.
-//   Layout row = UI_GetCloneLayout(template);
+//   const Layout row = UI_AddRow(list, template);
 //   UI_GetText(row, "Name").setString(name);
-//   list.pushBackCustomItem(row);
+Layout UI_AddRow(ListView list, const Node& row);
 Layout UI_GetCloneLayout(const Node& node);  // visible, whatever the template is
 Button UI_GetCloneButton(const Node& node);
 ImageView UI_GetCloneImageView(const Node& node);

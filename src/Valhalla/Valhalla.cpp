@@ -33,8 +33,6 @@ struct State {
 } state;
 
 Page Hospital() { return UI_GetPageLayerByName(kPage); }
-std::string Short(int64_t number) { return GetFormatNumberString(static_cast<double>(number)); }
-std::string Whole(int64_t number) { return GetFormatNumberString(static_cast<double>(number), false); }
 std::string OfAll(int64_t part, int64_t whole) { return Short(part) + "/" + Short(whole); }
 
 int64_t UsedPoints() {
@@ -112,12 +110,11 @@ void OpenLevels() {
   for (int level = 1; level <= kHighest; ++level) {
     const zgame::DataRow data = GetGameData(DataFileSuperHospital, level);
     if (!data) continue;
-    const Layout row = UI_GetCloneLayout(UI_GetLayout(page, "Row"));
+    const Layout row = UI_AddRow(UI_GetListView(page, "Levels"), UI_GetNode(page, "Row"));
     Write(row, "Level", std::to_string(level));
     Write(row, "Points", Short(data.GetInt64("PointRecovery") * kRecoveriesAnHour));
     Write(row, "Room", Short(data.GetInt64("ResurrectionCapacity")));
     Show(row, "Mark", level == Util_getMainCityBuildingLvByType(MainCity_Type_Senate));
-    UI_GetListView(page, "Levels").pushBackCustomItem(row);
   }
 }
 
@@ -152,7 +149,7 @@ void Valhalla_RequestInfo() {
 
 void Valhalla_OpenMainPage() {
   if (!state.m_ValhallaInfo) return;
-  if (!Valhalla_HasRespawnTroops()) return TipsManager_ShowTips(GetGameTextChar("LC_COMMON_Super_Hospital_Tips_1"));
+  if (!Valhalla_HasRespawnTroops()) return Tip("LC_COMMON_Super_Hospital_Tips_1");
   const Page page = UI_CreatePageLayerByFileName(kPage);
   page.addSubFlag(EUIWidgetFlag_HideUnderPage);
   UI_GetImageView(page, "Background").loadTexture("BG_sanctuary.png");
@@ -224,7 +221,7 @@ void Valhalla_SUPER_HOSPITAL_INFO_NTF(Held<protocol::SuperHostpitalInfo> info) {
   if (state.m_wanted.Take()) return Valhalla_OpenMainPage();
   if (Valhalla_HasRespawnTroops() || !Hospital()) return Valhalla_RefreshPage();
   UI_ClosePageLayerByName(kPage);
-  TipsManager_ShowTips(GetGameTextChar("LC_HINT_Heal_complete"));
+  Tip("LC_HINT_Heal_complete");
 }
 
 MODULE(Features, Valhalla) {

@@ -31,7 +31,7 @@ void Go(const std::string& jump) {
 
 void AddTask(const Page& page, const protocol::SuperHostpitalTask& task) {
   const zgame::DataRow data = GetGameData(DataFileSuperHospitalTask, task.taskid());
-  const Layout row = UI_GetCloneLayout(UI_GetLayout(page, "Row"));
+  const Layout row = UI_AddRow(UI_GetListView(page, "Tasks"), UI_GetNode(page, "Row"));
   UI_GetImageView(row, "Icon").loadTexture(data.GetChar("Pic"));
   Write(row, "Points", std::to_string(task.point()));
   Write(row, "Progress", std::to_string(task.curval()) + "/" + std::to_string(task.maxval()));
@@ -45,7 +45,6 @@ void AddTask(const Page& page, const protocol::SuperHostpitalTask& task) {
   Say(row, "Claim", "LC_QUEST_Quest_button1");
   OnTouch(row, "Go", [jump = data.GetChar("Jump")] { Go(jump); });
   OnTouch(row, "Claim", [id = task.taskid()] { Packet_Number(SUPER_HOSPITAL_TASK_AWARD_REQ, id); });
-  UI_GetListView(page, "Tasks").pushBackCustomItem(row);
 }
 
 void Paint() {

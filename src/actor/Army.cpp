@@ -276,7 +276,7 @@ bool Army_AutoCreateMarchBackData(CArmy army) {
   way.SetInt("nSrcTilePosY", from.y);
   way.SetInt("nEndTilePosX", to.x);
   way.SetInt("nEndTilePosY", to.y);
-  way.SetInt("MarchFlag", army.IsArmyDead() ? enFightResult_March_SpecialBegin + MARCH_FLAG_DEFEAT : 0);
+  way.SetInt("MarchFlag", army.IsArmyDead() ? int{enFightResult_March_SpecialBegin} + MARCH_FLAG_DEFEAT : 0);
   way.SetInt64("StartTime", GetCurrServerTime());
   way.SetInt64("EndTime", GetCurrServerTime() + time);
   army.SetMarchBackInfo(record);

@@ -12,4 +12,3 @@ void MainCityBuilding_ResetCheckDiamindCave();
 int MainCityBuilding_GetMaxActionPoint();
 int MainCityBuilding_GetMiniActionPoint();
 void MainCityBuilding_TaskFocusHole();  // points at the cave's bubble, or at the cave
-

@@ -14,4 +14,3 @@ void MainCityBuilding_AddFuncEffectToSpecialBuilding(int buildingType);
 
 // Counts the main menu bar's number from the amount last shown to the current one.
 void MainCityBuilding_RunMainMenuBarResIconAction(int resType);
-

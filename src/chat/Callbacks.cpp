@@ -125,7 +125,8 @@ void TakeTranslation(int status, CChatChannel& channel, ChatMessage& message) {
   Chat_Window_StopMessageBubbleTranslateAction(window, message);
   if (Chat_Helper_IsPublicChannel(channel.GetType()) && channel.GetLatestMessage() == &message)
     MainMenuBar_UpdateChatMenuMessageWithTranslateRes(channel.GetType(), message);
-  Chat_Window_RefreshChatTextInfo(Chat_Window_GetMessageDataBubbleWidget(Chat_Window_GetListView(window), message.uid()), message);
+  Chat_Window_RefreshChatTextInfo(
+      Chat_Window_GetMessageDataBubbleWidget(Chat_Window_GetListView(window), message.uid()), message);
 }
 void TakeRoomTranslation(int status, CChatChannel& channel, ChatMessage& message) {
   PersonArena_Hall_BulletTextTest(message);
@@ -176,7 +177,9 @@ void onChatRoomChannelAskHistoryMessageCb(CChatChannel& channel, int status) { T
 
 void onChatWorldChanneltDelMessageCb(const std::string& uid, const std::string&) { Remove(CHAT_CHANNEL_TYPE_WORLD, uid); }
 void onChatClubChanneltDelMessageCb(const std::string& uid, const std::string&) { Remove(CHAT_CHANNEL_TYPE_CLUB, uid); }
-void onChatParliamentChanneltDelMessageCb(const std::string& uid, const std::string&) { Remove(CHAT_CHANNEL_TYPE_PARLIAMENT, uid); }
+void onChatParliamentChanneltDelMessageCb(const std::string& uid, const std::string&) {
+  Remove(CHAT_CHANNEL_TYPE_PARLIAMENT, uid);
+}
 void onChatNewsChanneltDelMessageCb(const std::string& uid, const std::string&) { Remove(CHAT_CHANNEL_TYPE_NEWS, uid); }
 void onChatPrivateChanneltDelMessageCb(const std::string& uid, const std::string&) { Remove(CHAT_CHANNEL_TYPE_PRIVATE, uid); }
 void onChatGroupChanneltDelMessageCb(const std::string& uid, const std::string&) { Remove(CHAT_CHANNEL_TYPE_GROUP, uid); }

@@ -19,13 +19,10 @@
 namespace {
 constexpr size_t MAX_MESSAGE_SIZE = 200;  // bytes
 
-void Tell(const char* key) { TipsManager_ShowTips(GetGameTextChar(key)); }
-
 bool IsMuted() {
   const int64_t end = Chat_Helper_GetAccountMuteStatus();
   if (end)
-    TipsManager_ShowTips(GameTextStringReplace(GetGameTextChar("LC_CHAT_channe_muted"),
-                                               GetFormatTimeYMDHMString(static_cast<double>(end / 1000), "/"), 1));
+    Tip("LC_CHAT_channe_muted", {GetFormatTimeYMDHMString(static_cast<double>(end / 1000), "/")});
   return end != 0;
 }
 
@@ -72,8 +69,8 @@ bool Chat_Send(const ChatTarget& to, const std::string& words, const Share& what
 
 bool Chat_Helper_SendTextMessage(const ChatWindowInfo& window, const std::string& words) {
   if (window.channelObjKey.empty()) return false;
-  if (words.empty()) return Tell("LC_POPBOX_Chat_Empty"), false;
-  if (words.size() > MAX_MESSAGE_SIZE) return Tell("LC_POPBOX_Chat_text"), false;
+  if (words.empty()) return Tip("LC_POPBOX_Chat_Empty"), false;
+  if (words.size() > MAX_MESSAGE_SIZE) return Tip("LC_POPBOX_Chat_text"), false;
   if (g_MainMenuBar_HomePosX == -1 && g_MainMenuBar_HomePosY == -1) Chat_Helper_CreateMineCityReq();
   const auto channel = Chat_Helper_GetChatChannel(window.channelObjKey);
   if (!channel) return false;
@@ -135,9 +132,13 @@ void QL_Chat_SendFakeMessage(zgame::ChatMessage message, const std::string& chan
 }
 
 void QL_Chat_DoSendP2PImageMessage(const std::string& jid, const std::string& file) { QL_Chat_DoSendMessage(jid, "IMAGE", file); }
-void QL_Chat_DoSendP2GImageMessage(const std::string& group, const std::string& file) { QL_Chat_DoSendMessage(group, "IMAGE", file); }
+void QL_Chat_DoSendP2GImageMessage(const std::string& group, const std::string& file) {
+  QL_Chat_DoSendMessage(group, "IMAGE", file);
+}
 void QL_Chat_DoSendP2PAudioMessage(const std::string& jid, const std::string& clip) { QL_Chat_DoSendMessage(jid, "AUDIO", clip); }
-void QL_Chat_DoSendP2GAudioMessage(const std::string& group, const std::string& clip) { QL_Chat_DoSendMessage(group, "AUDIO", clip); }
+void QL_Chat_DoSendP2GAudioMessage(const std::string& group, const std::string& clip) {
+  QL_Chat_DoSendMessage(group, "AUDIO", clip);
+}
 
 ChatPushText CreatePushTextMessage(int kind, const std::string& sender, const std::string& alliance, const std::string& subject,
                                    const std::string& words) {

@@ -28,7 +28,8 @@ bool Chat_PrivateRecruitMsg(int64_t player);  // the card of the player's allian
 // A message of the player, ready for the chat service: TXT, an IMAGE's file or an AUDIO clip's key.
 zgame::ChatMessage QL_Chat_DoCreateMessage(const std::string& channel, const std::string& content, const std::string& words,
                                            const Share& what = {});
-bool QL_Chat_DoSendMessage(const std::string& channel, const std::string& content, const std::string& words, const Share& what = {});
+bool QL_Chat_DoSendMessage(const std::string& channel, const std::string& content, const std::string& words,
+                           const Share& what = {});
 void QL_Chat_SendFakeMessage(zgame::ChatMessage message, const std::string& channel);  // only the player himself sees it
 void QL_Chat_DoSendP2PImageMessage(const std::string& jid, const std::string& file);
 void QL_Chat_DoSendP2GImageMessage(const std::string& group, const std::string& file);

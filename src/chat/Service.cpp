@@ -62,7 +62,8 @@ void QL_Chat_DoStopAudio() { Service().StopAudio(); }
 void QL_Chat_DoGetGroupHistory(const std::string& group, const std::string& begin, const std::string& end, int first, int count) {
   Service().GetP2GMessageHistory(begin, end, group, first, count);
 }
-void QL_Chat_DoGetPersonalHistory(const std::string& jid, const std::string& begin, const std::string& end, int first, int count) {
+void QL_Chat_DoGetPersonalHistory(const std::string& jid, const std::string& begin, const std::string& end, int first,
+                                  int count) {
   Service().GetPersonalHistory(jid, begin, end, first, count);
 }
 void QL_Chat_DoGetLocalHistory(const std::string& jid, const std::string& chatType, int64_t lastID, int count) {

@@ -16,7 +16,7 @@ bool ToPublic(int channelType, const std::string& words, const Share& what) {
   return Chat_Helper_IsPublicChannel(channelType) && Chat_Helper_GetChatChannel(key) && Chat_Send({.channel = key}, words, what);
 }
 void TellShared(bool shared) {
-  if (shared) TipsManager_ShowTips(GetGameTextChar("LC_HINT_MailShare"));
+  if (shared) Tip("LC_HINT_MailShare");
 }
 }  // namespace
 
@@ -34,7 +34,8 @@ void Chat_Helper_ShareManAndGodTeamInvideInfo2Public(int channelType, const std:
   ToPublic(channelType, words, Gods(captain));
 }
 
-void Chat_Helper_ShareMapInfo2Private(int64_t player, const std::string& place, const std::string& words, const PosShareInfo& tile) {
+void Chat_Helper_ShareMapInfo2Private(int64_t player, const std::string& place, const std::string& words,
+                                      const PosShareInfo& tile) {
   Chat_Send({.player = player}, words, Place(place, tile));
 }
 void Chat_Helper_ShareMailInfo2Private(int64_t player, const std::string& mail, const std::string& words) {
@@ -47,10 +48,12 @@ void Chat_Helper_ShareManAndGodTeamInvideInfo2Private(int64_t player, const std:
   Chat_Send({.player = player}, words, Gods(captain));
 }
 
-void Chat_Helper_ShareMapInfo2Group(const std::string& key, const std::string& place, const std::string& words, const PosShareInfo& tile) {
+void Chat_Helper_ShareMapInfo2Group(const std::string& key, const std::string& place, const std::string& words,
+                                    const PosShareInfo& tile) {
   Chat_Send({.channel = key}, words, Place(place, tile));
 }
-void Chat_Helper_ShareMapInfo2ChatRoom(const std::string& key, const std::string& place, const std::string& words, const PosShareInfo& tile) {
+void Chat_Helper_ShareMapInfo2ChatRoom(const std::string& key, const std::string& place, const std::string& words,
+                                       const PosShareInfo& tile) {
   Chat_Send({.channel = key}, words, Place(place, tile));
 }
 void Chat_Helper_ShareMailInfo2Group(const std::string& key, const std::string& mail, const std::string& words) {

@@ -23,14 +23,17 @@ void Chat_Helper_ShareGroupArenaInvideInfo2Public(int channelType, const std::st
 void Chat_Helper_ShareManAndGodTeamInvideInfo2Public(int channelType, const std::string& words, int64_t captain);
 
 // To one player
-void Chat_Helper_ShareMapInfo2Private(int64_t player, const std::string& place, const std::string& words, const PosShareInfo& tile);
+void Chat_Helper_ShareMapInfo2Private(int64_t player, const std::string& place, const std::string& words,
+                                      const PosShareInfo& tile);
 void Chat_Helper_ShareMailInfo2Private(int64_t player, const std::string& mail, const std::string& words);
 void Chat_Helper_ShareGroupArenaInvideInfo2Private(int64_t player, const std::string& words, int64_t team);
 void Chat_Helper_ShareManAndGodTeamInvideInfo2Private(int64_t player, const std::string& words, int64_t captain);
 
 // Into a group or a room, by its key
-void Chat_Helper_ShareMapInfo2Group(const std::string& key, const std::string& place, const std::string& words, const PosShareInfo& tile);
-void Chat_Helper_ShareMapInfo2ChatRoom(const std::string& key, const std::string& place, const std::string& words, const PosShareInfo& tile);
+void Chat_Helper_ShareMapInfo2Group(const std::string& key, const std::string& place, const std::string& words,
+                                    const PosShareInfo& tile);
+void Chat_Helper_ShareMapInfo2ChatRoom(const std::string& key, const std::string& place, const std::string& words,
+                                       const PosShareInfo& tile);
 void Chat_Helper_ShareMailInfo2Group(const std::string& key, const std::string& mail, const std::string& words);
 void Chat_Helper_ShareGroupArenaInvideInfo2Group(const std::string& key, const std::string& words, int64_t team);
 void Chat_Helper_ShareManAndGodTeamInvideInfo2Group(const std::string& key, const std::string& words, int64_t captain);

@@ -176,8 +176,9 @@ std::string Chat_Helper_GetFaithTitleTextMessageString(const ChatMessage& messag
     return Chat_Helper_CreateTextMsgFromTemplateTwoValue("LC_CHAT_Faith_title_challenge", holder,
                                                          WithAlliance(news.challenger.alliance, news.challenger.name));
   if (news.what == FAITH_TITLE_CHANGE)
-    return Chat_Helper_CreateTextMsgFromTemplateTwoValue("LC_CHAT_Faith_title_announce", holder,
-                                                         GetGameTextChar(GetGameData(DataFileTitle, news.title).GetChar("Name_LC")));
+    return Chat_Helper_CreateTextMsgFromTemplateTwoValue(
+        "LC_CHAT_Faith_title_announce", holder,
+        GetGameTextChar(GetGameData(DataFileTitle, news.title).GetChar("Name_LC")));
   return "";
 }
 

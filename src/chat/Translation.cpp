@@ -80,7 +80,8 @@ bool Chat_Helper_HasTranslateResult(const ChatMessage& message) { return !messag
 
 // ---- Texts while the player waits
 
-void Chat_Helper_AddTranslationQuest(const std::string& text, const std::string& language, TranslationTaken taken, double seconds) {
+void Chat_Helper_AddTranslationQuest(const std::string& text, const std::string& language, TranslationTaken taken,
+                                     double seconds) {
   if (text.empty() || !taken) return;
   const int id = Chat_Helper_AddTranslationCallBack(std::move(taken));
   Util_GetTranslatePool().AddTranslateRequest(text, language, "", id, seconds, NAME(Chat_Helper_CommonTranslationCallBack));

@@ -97,4 +97,3 @@ struct WritablePath {
 WritablePath AccountData_GetWritablePath(bool withUser = false, bool withServer = false);
 
 void AccountData_PerClear();  // what a logout takes away
-

@@ -49,4 +49,3 @@ ItemList GetBag(int number) {
   }
   return bag;
 }
-

@@ -28,4 +28,3 @@ int Hero_GetMarchedCount();   // marches in use, those that hold a place on the 
 int Hero_GetCanMarchCount();  // what is left of them; below 0 when the player may have fewer than he had
 int64_t Util_GetItemCount(int itemId);
 ItemList GetBag(int number);  // what the player owns of that INT_SubType, by ID
-

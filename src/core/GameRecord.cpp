@@ -25,16 +25,11 @@ constexpr const char* kUnfinishedSave = "GameRecord";
 
 struct Record {
   bool m_loaded = false;
-  std::map<std::string, std::string, std::less<>> m_values;
+  std::map<std::string, std::string, std::less<>> m_values{};
   bool m_secretsChanged = false;
 };
 Kept<Record> record;
 Kept<AccountInfo> reviewAccount;
-
-template <class Keys>
-bool Contains(const Keys& keys, std::string_view key) {
-  return std::find(std::begin(keys), std::end(keys), key) != std::end(keys);
-}
 
 int64_t GetNumber(std::string_view key) { return ToInteger(GetGameRecordConf(key)); }
 }  // namespace
@@ -75,7 +70,7 @@ bool SaveGameRecord() {
   Cjson open = Cjson::Create();
   std::map<std::string, std::string> secrets;
   for (const auto& [key, value] : record->m_values) {
-    if (Contains(kSecretKeys, key)) {
+    if (TableFind(kSecretKeys, key)) {
       secrets[key] = value;
     } else {
       open.SetValueStr(key, value);
@@ -97,9 +92,9 @@ std::string GetGameRecordConf(std::string_view key) {
 }
 
 bool SetGameRecordConf(std::string_view key, const TextValue& value) {
-  if (key.empty() || (g_isIosReview && Contains(kAccountKeys, key)) || !LoadGameRecord()) return false;
+  if (key.empty() || (g_isIosReview && TableFind(kAccountKeys, key)) || !LoadGameRecord()) return false;
   std::string& stored = record->m_values[std::string(key)];
-  if (stored != value.text() && Contains(kSecretKeys, key)) record->m_secretsChanged = true;
+  if (stored != value.text() && TableFind(kSecretKeys, key)) record->m_secretsChanged = true;
   stored = value.text();
   return true;
 }

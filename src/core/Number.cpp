@@ -20,6 +20,9 @@ std::string Group(std::string text) {
   for (; end > begin + 3; end -= 3) text.insert(end - 3, ",");
   return text;
 }
+}  // namespace
+
+std::string Whole(double number) { return Group(Fixed(std::floor(number) + 0.0, 0)); }
 
 // 999, 1.2K, 35K, 7.5M. Cut, not rounded: nobody is shown more than he has.
 std::string Short(double number) {
@@ -28,12 +31,8 @@ std::string Short(double number) {
   const bool millions = size >= 1000000;
   return ToText(std::trunc(number / (millions ? 100000 : 100)) / 10) + (millions ? "M" : "K");
 }
-}  // namespace
 
-std::string GetFormatNumberString(double number, bool cut) {
-  if (cut) return Short(number);
-  return Group(Fixed(std::floor(number) + 0.0, 0));
-}
+std::string GetFormatNumberString(double number, bool cut) { return cut ? Short(number) : Whole(number); }
 
 std::string GetFormatNumberString(std::string_view digits, bool cut) {
   if (cut) return digits.empty() ? "" : Short(ToNumber(digits));

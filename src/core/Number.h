@@ -4,8 +4,10 @@
 #include <string>
 #include <string_view>
 
-// An amount for a page: with cut the short form (12.3K), without it every digit, in groups of three (12,345).
-// A text of digits is grouped as it stands.
+// An amount for a page: every digit, in groups of three (12,345), or the first ones (12.3K).
+std::string Whole(double number);
+std::string Short(double number);
+// The same in one: with cut the short form. A text of digits is grouped as it stands.
 std::string GetFormatNumberString(double number, bool cut = true);
 std::string GetFormatNumberString(std::string_view digits, bool cut = true);
 

@@ -22,3 +22,10 @@ void Packet_Number(int command, int64_t number) {
   message.set_id(number);
   Packet_Send(command, message);
 }
+
+void Packet_Place(int command, int x, int y) {
+  protocol::TilePos message;
+  message.set_xpos(x);
+  message.set_ypos(y);
+  Packet_Send(command, message);
+}

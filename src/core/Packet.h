@@ -37,6 +37,7 @@ void Packet_Full(CommandOf<Message> command, const Message& message) {
   Packet_Send(command.number, message);
 }
 void Packet_Number(int command, int64_t number);  // a request that carries one number: SingleInt32 or SingleInt64
+void Packet_Place(int command, int x, int y);       // a tile of the map: TilePos
 
 // The handlers that the first messages after a login reached, for the report of a login that hangs.
 extern Kept<std::string> g_Util_CurProtocolName;

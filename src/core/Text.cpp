@@ -87,6 +87,7 @@ std::string GameTextStringReplaceTab(std::string_view text, const std::vector<Te
 }
 
 std::string Util_LevelString() { return GetGameTextChar("LC_COMMON_Level_abb"); }
+std::string LevelText(int level) { return Util_LevelString() + std::to_string(level); }
 
 std::string Util_GetClientDisplayServerName(int serverId) {
   return GameTextStringReplace(GetGameTextChar("LC_COMMON_NationTitle"), " #" + std::to_string(serverId), 1);
@@ -94,8 +95,8 @@ std::string Util_GetClientDisplayServerName(int serverId) {
 
 std::string GetFinalStringByStringType(std::string_view text, int kind) {
   switch (kind) {
-    case MAIL_LOGO: return GetFormatNumberString(ToNumber(text));
-    case MAIL_COMMA: return GetFormatNumberString(ToNumber(text), false);
+    case MAIL_LOGO: return Short(ToNumber(text));
+    case MAIL_COMMA: return Whole(ToNumber(text));
     case MAIL_LOCAL: return GetFormatTimeYMDHMString(ToNumber(text) / 1000, "/");
     case MAIL_GMT: return GetFormatTimeYMDHMString(ToNumber(text) / 1000, "/", false);
     default: return std::string(text);

@@ -47,6 +47,7 @@ std::string GameTextStringReplace(std::string_view text, const TextValue& value,
 std::string GameTextStringReplaceTab(std::string_view text, const std::vector<TextValue>& values);
 
 std::string Util_LevelString();                             // "Lv."
+std::string LevelText(int level);                           // "Lv.7"
 std::string Util_GetClientDisplayServerName(int serverId);  // "Kingdom #17"
 
 // Texts that the server composes: the key of a text, and parameters, each with a kind (MAIL_NORMAL, MAIL_COMMA, ...).

@@ -5,7 +5,7 @@
 
 struct Waiting {
   bool hidden = false;  // without the spinner; touches are swallowed all the same
-  Action onTimeOut;     // runs when no answer came, instead of the offer to reconnect
+  Action onTimeOut{};   // runs when no answer came, instead of the offer to reconnect
   int lock = 0;         // keeps the indicator up until this lock is released too
 };
 

@@ -73,7 +73,7 @@ void AddBar(const Page& page, const EventCalendarInfo& entry) {
   const int last = column(entry.endtime() / kDay);
   const int first = std::clamp(column((entry.starttime() + kDay - 1) / kDay), std::min(1, last), last);
   if (!last) return;  // it was over before the week
-  const Layout row = UI_GetCloneLayout(UI_GetNode(page, "Row"));
+  const Layout row = UI_AddRow(UI_GetListView(page, "List"), UI_GetNode(page, "Row"));
   const Button bar = UI_GetButton(row, "Bar");
   bar.setPositionX((first - 1) * kColumn + bar.getPositionX());
   bar.setContentSize((last - first + 1) * kColumn + kBarMargin, bar.getContentSize().height);
@@ -87,7 +87,6 @@ void AddBar(const Page& page, const EventCalendarInfo& entry) {
   const Node red = UI_GetNode(row, "Red");
   red.setPositionX((first - 1) * kColumn + red.getPositionX());
   red.setVisible(!IsRead(entry));
-  UI_GetListView(page, "List").pushBackCustomItem(row);
 }
 
 // ---- One entry
@@ -103,12 +102,11 @@ void Go(const Button& button) {
   const EventRecord event = Event_GetSimpleEventInfo(type);
   const EventCalendarInfo& entry = EntryOf(type);
   const int64_t now = GetCurrServerTime();
-  if (!event) return TipsManager_ShowTips(GetGameTextChar("LC_EVENT_EventCalendar_Alert"));
-  if (now > entry.endtime() || now < entry.starttime())
-    return TipsManager_ShowTips(GetGameTextChar("LC_ALERT_SIGNIN_IS_OVER"));
+  if (!event) return Tip("LC_EVENT_EventCalendar_Alert");
+  if (now > entry.endtime() || now < entry.starttime()) return Tip("LC_ALERT_SIGNIN_IS_OVER");
   if (Event_NeedsNewerClient(*event))
-    return MessageBox_CreateTwo(GetGameTextChar("LC_COMMON_NEW_VERSION"), GetGameTextChar("LC_ALERT_NEED_NEW_CLIENT_VERSION"),
-                                GetGameTextChar("LC_COMMON_Cancel"), {}, GetGameTextChar("LC_COMMON_Ok"), Util_OpenStoreUrl);
+    return MessageBox_Ask(GetGameTextChar("LC_COMMON_NEW_VERSION"), "LC_ALERT_NEED_NEW_CLIENT_VERSION", "LC_COMMON_Ok",
+                          Util_OpenStoreUrl);
   Event_EventOpenEventDetail(button);
   UI_ClosePageLayerByName(kPage);
   UI_ClosePageLayerByName(kGoPage);

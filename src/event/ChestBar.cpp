@@ -20,7 +20,7 @@ void ChestBar_Show(const Node& bar, const std::vector<PointChest>& chests, int64
     reached ? button.DisableGray() : button.EnableGray();
     button.setTouchEnabled(true);
     button.addTouchEventListener([items = chest.items, place] { Util_OpenAwardBox(items, place); });
-    Write(bar, "Score" + number, GetFormatNumberString(static_cast<double>(chest.score), false));
+    Write(bar, "Score" + number, Whole(chest.score));
     filled += Percent(points - from, chest.score - from) / chests.size();
     from = chest.score;
   }

@@ -63,7 +63,7 @@ bool Event_HasReward(int type) {
 void Event_GotoByType(int type) {
   if (!Event_HasEventByType(type)) return;
   const EventKind& kind = Event_KindOf(type);
-  if (!kind.tooEarly.empty() && !Event_IsEventOpened(type)) return TipsManager_ShowTips(GetGameTextChar(kind.tooEarly));
+  if (!kind.tooEarly.empty() && !Event_IsEventOpened(type)) return Tip(kind.tooEarly);
   Event_Ask(type, kind.asks, [type] { OpenPage(type); });
 }
 

@@ -50,9 +50,7 @@ ItemList Event_TakePack(const IAPPackageInfo& bought) {
     for (IAPPackageInfo& pack : *packs.edit().mutable_list()) {
       if (pack.id() != bought.id()) continue;
       pack.set_limit(pack.limit() - 1);
-      items.clear();
-      for (const protocol::IAPItemInfo& entry : pack.list())
-        if (entry.has_item()) items.push_back({entry.item().id(), entry.item().amount()});
+      items = PackItems(pack);
     }
   }
   return items;

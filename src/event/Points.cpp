@@ -28,13 +28,9 @@ namespace {
 constexpr Color kReduced{0x17, 0x87, 0x2F};
 
 Layout AddRow(const Node& page, Control row) {
-  const Layout copy = UI_GetCloneLayout(UI_GetNode(page, row));
-  UI_GetListView(page, "List").pushBackCustomItem(copy);
-  return copy;
+  return UI_AddRow(UI_GetListView(page, "List"), UI_GetNode(page, row));
 }
 void AddSection(const Node& page, std::string_view titleKey) { Say(AddRow(page, "Section"), "Text", titleKey); }
-
-std::string Short(int64_t number) { return GetFormatNumberString(static_cast<double>(number)); }
 
 struct Surprise {
   std::string_view icon, text;
@@ -197,7 +193,7 @@ void AddFootball(const EventPage& page, const protocol::SoccerEventInfo& footbal
   const Layout row = AddRow(page, "Football");
   const bool rests = football.soccercnt() <= 0;
   Say(row, "Text", rests ? "LC_EVENT_FootBallRefreshTime" : "LC_EVENT_RemainderFootBall");
-  Write(row, "Left", rests ? "" : GetFormatNumberString(football.soccercnt(), false));
+  Write(row, "Left", rests ? "" : Whole(football.soccercnt()));
   if (rests) UI_GetTextBMFont(row, "Left").startTimer(GetSecondsLeft(football.nextfreshtime()));
   Say(row, "Go", "LC_EVENT_FreeGoTo");
   OnTouch(row, "Go", [page, server = football.topbattleserverid()] { GoToFootball(page, server); });
@@ -235,7 +231,6 @@ void ShowButtons(const EventPage& page, const EventInfo& event) {
   Say(page, "Scores", "LC_EVENT_War_Recovery_1");
   OnTouch(page, "Scores", [detail = page.data().detail] { AskServerScores(detail->info()); });
 }
-
 }  // namespace
 
 bool Points_HasTrack(int type) {

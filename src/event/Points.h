@@ -22,13 +22,15 @@ void Event_EventChampion_Refresh();
 // Its sections, for other pages too. Each adds rows to the page's "List", copied from its rows Section, Bonus, Way, More,
 // Chest and Items.
 void Points_AddBonuses(const Node& page, const protocol::EventInfo& event);
-void Points_AddWays(const Node& page, const protocol::EventInfo& event, std::string_view title = "LC_EVENT_EVENT_title_how_to_score");
+void Points_AddWays(const Node& page, const protocol::EventInfo& event,
+                    std::string_view title = "LC_EVENT_EVENT_title_how_to_score");
 void Points_AddChests(const Node& page, const protocol::ProEventDetailInfo& detail);
 
 // How far the points have come on the way to the chests. In a row of the list the bar says what is missing; elsewhere it
 // has the steps under it, green where a surprise has lowered them.
 using PointChests = google::protobuf::RepeatedPtrField<protocol::EventRewardParamInfo>;
-void Event_SetScoceProg(const Node& place, const PointChests& chests, int64_t points, bool showSteps = true, bool reduced = false);
+void Event_SetScoceProg(const Node& place, const PointChests& chests, int64_t points, bool showSteps = true,
+                        bool reduced = false);
 
 bool Points_HasTrack(int type);  // of some types the points are no way to chests
 

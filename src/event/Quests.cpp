@@ -25,7 +25,9 @@ std::pair<int, int> PlaceOf(const TurntableQuest& quest) {
   constexpr int kOrder[] = {QSTATUS_FINISH, QSTATUS_NORMAL, QSTATUS_REWARD};
   return {static_cast<int>(std::ranges::find(kOrder, quest.status()) - kOrder), quest.id()};
 }
-void Sort(TurntableQuestList& list) { std::sort(list.mutable_quests()->begin(), list.mutable_quests()->end(), Event_TurntableQuestListCompare); }
+void Sort(TurntableQuestList& list) {
+  std::sort(list.mutable_quests()->begin(), list.mutable_quests()->end(), Event_TurntableQuestListCompare);
+}
 
 // Changes held quests, and says so.
 template <class Change>

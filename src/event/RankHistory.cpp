@@ -40,7 +40,7 @@ void Event_RankMoreGet(int kind) {
 
 void Event_LastListAck(Held<protocol::LastEventListInfo> past) {
   WaitingConnnect_End();
-  if (!past->events_size()) return TipsManager_ShowTips(GetGameTextChar("LC_EVENT_Event_History_Ranking_6"));
+  if (!past->events_size()) return Tip("LC_EVENT_Event_History_Ranking_6");
   const int kind = past->events(0).eventtype();
   state.m_past[kind] = past;
   if (UI_HasPageLayer(kPage)) return Event_RankMoreChangeIndex(kind);
@@ -75,17 +75,15 @@ void Event_RankMoreRefresh(int kind) {
   list.removeAllItems();
   int shown = 0;
   for (const protocol::ProLastEventInfo& event : state.m_past[kind]->events()) {
-    const Layout head = UI_GetCloneLayout(UI_GetNode(page, "Event"));
+    const Layout head = UI_AddRow(list, UI_GetNode(page, "Event"));
     Write(head, "Name", Event_GetNameByType(event.eventtypeid()));
     Write(head, "Period", Period(event));
     Say(head, "RankTitle", "LC_EVENT_rank");
     Say(head, "NameTitle", "LC_COMMON_Name1");
     Say(head, "ScoreTitle", "LC_EVENT_get_more_point_2");
-    list.pushBackCustomItem(head);
     if (event.ranks().empty()) {
-      const Layout empty = UI_GetCloneLayout(UI_GetNode(page, "Empty"));
+      const Layout empty = UI_AddRow(list, UI_GetNode(page, "Empty"));
       Say(empty, "Text", "LC_EVENT_EVENT_No_ranking");
-      list.pushBackCustomItem(empty);
     }
     for (const protocol::ProRankInfo& rank : event.ranks()) {
       if (shown == kMost) break;

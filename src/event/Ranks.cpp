@@ -20,8 +20,6 @@
 namespace {
 constexpr char kPage[] = "UI/Event_rank";
 
-std::string Grouped(int64_t number) { return GetFormatNumberString(static_cast<double>(number), false); }
-
 // The page with its head, and an empty list.
 Page Open(const std::string& title, std::string_view nameKey, std::string_view scoreKey) {
   const Page page = UI_CreatePageLayerByFileName(kPage);
@@ -35,9 +33,7 @@ Page Open(const std::string& title, std::string_view nameKey, std::string_view s
 }
 
 Layout AddRow(const Page& page, Control row) {
-  const Layout copy = UI_GetCloneLayout(UI_GetNode(page, row));
-  UI_GetListView(page, "List").pushBackCustomItem(copy);
-  return copy;
+  return UI_AddRow(UI_GetListView(page, "List"), UI_GetNode(page, row));
 }
 }  // namespace
 
@@ -49,7 +45,7 @@ void RankRow_Show(const Node& row, const protocol::ProRankInfo& rank, bool allia
   const int64_t own = alliances ? Union_GetIDAbbrName().id : GetAccountData().GetPlayerUserID();
   Write(row, "Rank", std::to_string(rank.rank()));
   Write(row, "Name", FullName(rank.name(), rank.alliance(), rank.serverid(), NameIn::List));
-  Write(row, "Score", Grouped(rank.power()));
+  Write(row, "Score", Whole(rank.power()));
   Show(row, "Own", own && rank.userid() == own);
   row.setInt64UserData(rank.userid());
   row.setTouchEnabled(true);
@@ -81,7 +77,7 @@ void Event_KVKScoreRankOpen(const protocol::KvkTrainServerList& scores) {
     const Layout row = AddRow(page, "Row");
     Write(row, "Rank", std::to_string(UI_GetListView(page, "List").getItemsCount()));
     Write(row, "Name", std::to_string(score.serverid()));
-    Write(row, "Score", Grouped(score.totalscore()));
+    Write(row, "Score", Whole(score.totalscore()));
     Show(row, "Own", score.serverid() == GetAccountData().GetHomeServerID());
   }
 }

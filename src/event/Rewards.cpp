@@ -69,7 +69,11 @@ std::vector<RewardRow> Rewards_ByRank(const RankRewards& rewards, std::string_vi
     const bool single = reward.ranku() == reward.rankd();
     const std::string_view medal = single ? PlaceBadge(reward.ranku()) : "";
     const std::string last = std::to_string(reward.ranku()) + " " + rank;
-    steps.push_back({medal, !medal.empty() ? rank : single ? last : std::to_string(reward.rankd()) + " - " + last, reward.items()});
+    steps.push_back({medal,
+                     !medal.empty() ? rank
+                     : single       ? last
+                                    : std::to_string(reward.rankd()) + " - " + last,
+                     reward.items()});
   }
   return steps;
 }
@@ -111,11 +115,10 @@ void Event_EventTreasureLotteryBox(const protocol::TurntableList& list) {
 
 // The last step has no upper end.
 void Event_AwardBossHurtListOpen(const google::protobuf::RepeatedPtrField<protocol::MonsterHurtReward>& steps) {
-  const auto shorten = [](int64_t number) { return GetFormatNumberString(static_cast<double>(number)); };
   std::vector<RewardRow> list;
   for (int i = steps.size() - 1; i >= 0; --i) {
-    const std::string from = shorten(steps[i].lowhp());
-    const std::string range = i + 1 == steps.size() ? " >= " + from : " " + from + " - " + shorten(steps[i].highhp()) + " ";
+    const std::string from = Short(steps[i].lowhp());
+    const std::string range = i + 1 == steps.size() ? " >= " + from : " " + from + " - " + Short(steps[i].highhp()) + " ";
     list.push_back({"", GameTextStringReplaceTab(GetGameTextChar("LC_EVENT_EVENT_World_BOSS_12"), {range}), steps[i].items()});
   }
   RewardList_Open("LC_EVENT_EVENT_World_BOSS_9", list);

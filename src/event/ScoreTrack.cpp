@@ -15,8 +15,6 @@ std::vector<int64_t> StepsShown(const PointChests& chests, int64_t points) {
   const auto next = std::ranges::find_if(steps, [=](int64_t step) { return step > points; });
   return {next == steps.end() ? steps.back() : *next};
 }
-
-std::string Short(int64_t number) { return GetFormatNumberString(static_cast<double>(number)); }
 }  // namespace
 
 void Event_SetScoceProg(const Node& place, const PointChests& chests, int64_t points, bool showSteps, bool reduced) {

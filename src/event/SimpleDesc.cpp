@@ -25,9 +25,8 @@ constexpr int kSkinPack = 25668;
 void ShowItems(const EventPage& page, std::string_view titleKey, const ItemList& items) {
   if (items.empty()) return;
   const ListView list = UI_GetListView(page, "List");
-  const Layout title = UI_GetCloneLayout(UI_GetNode(page, "Section"));
+  const Layout title = UI_AddRow(list, UI_GetNode(page, "Section"));
   Say(title, "Text", titleKey);
-  list.pushBackCustomItem(title);
   for (size_t i = 0; i < items.size(); ++i) {
     const Node icon = UI_GetNode(UI_AddCell(list, UI_GetNode(page, "Items"), i), "Icon");
     Util_SetIconByItemID(icon, items[i].id, items[i].count);
@@ -49,7 +48,7 @@ void PaintDescription(const EventPage& page) {
 void PaintBoss(const EventPage& page) {
   PaintDescription(page);
   OnTouch(page, "Go", [type = page.type, link = page.row().GetChar("Hyperlink")] {
-    if (!Event_IsEventOpened(type)) return TipsManager_ShowTips(GetGameTextChar("LC_ALERT_EVENT_NOT_READY"));
+    if (!Event_IsEventOpened(type)) return Tip("LC_ALERT_EVENT_NOT_READY");
     Util_JumpCmdStr(link);
   });
 }

@@ -103,8 +103,6 @@ bool IsUpdateSuggested() {
          (gamestate_getChannelID() == kGooglePlay && version < state.m_suggestedVersionCodeGP);
 }
 
-void Leave() { Gamelogic_QuitGameOnAnnoucement(); }
-
 void ShowButtons(const Page& page, bool opened) {
   const bool accepted = gamestate_checkVersionCodeIsCorrect(), suggested = IsUpdateSuggested();
   const bool ios = Util_GetPlatform() == zgame::Platform_IOS;
@@ -122,8 +120,8 @@ void ShowButtons(const Page& page, bool opened) {
   confirm.setVisible(ios == suggested);
   update.setVisible(!ios && suggested);
   if (!ios) {
-    UI_SetButton(page, "Confirm", "ConfirmCaption", "LC_CHAT_Button_leave", Leave);
-    UI_SetButton(update, "Skip", "SkipCaption", "LC_CHAT_Button_leave", Leave);
+    UI_SetButton(page, "Confirm", "ConfirmCaption", "LC_CHAT_Button_leave", Gamelogic_QuitGameOnAnnoucement);
+    UI_SetButton(update, "Skip", "SkipCaption", "LC_CHAT_Button_leave", Gamelogic_QuitGameOnAnnoucement);
   } else if (suggested) {
     confirm.loadTextureNormal("ui_button_2.png");
     UI_SetButton(page, "Confirm", "ConfirmCaption", "LC_ALERT_Update_button", Util_OpenStoreUrl);

@@ -33,8 +33,7 @@ void Gamelogic_closePageByBackKey(const std::string& page) {
 }
 
 void Gamelogic_QuitGameOnAnnoucement() {
-  MessageBox_CreateTwo(GetGameTextChar("LC_ALERT_Quit_alart"), GetGameTextChar("LC_ALERT_CommonNoticeTitle"),
-                       GetGameTextChar("LC_COMMON_Cancel"), {}, GetGameTextChar("LC_COMMON_Ok"), Exit);
+  MessageBox_Ask(GetGameTextChar("LC_ALERT_Quit_alart"), "LC_ALERT_CommonNoticeTitle", "LC_COMMON_Ok", Exit);
 }
 
 void Gamelogic_queryUpdate() { SendPlatformCommand("queryUpdate"); }

@@ -90,7 +90,7 @@ void ShowAgreementLine(const Page& page) {
 zgame::NodeHandler OnceAgreed(void (*operation)()) {
   return [operation] {
     if (state.m_bIsPrivacyAgreement) return operation();
-    TipsManager_ShowTips(GetGameTextChar("LC_COMMON_Privacy_Policy_Tips"));
+    Tip("LC_COMMON_Privacy_Policy_Tips");
   };
 }
 

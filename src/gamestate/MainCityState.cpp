@@ -66,9 +66,8 @@ void HideMenuFromNewPlayer() {
 // Allies whose troops strengthen the city may leave any time.
 void TellOfReinforcements() {
   if (!g_EventReinforceOpen || !g_ReinForceTroopGroups || !union_rally_HasBuffReinforceInCity()) return;
-  MessageBox_CreateTwo(GetGameTextChar("LC_EVENT_Halloween_2018garrison"), GetGameTextChar("LC_POPBOX_Titile_Notice"),
-                       GetGameTextChar("LC_COMMON_Cancel"), {}, GetGameTextChar("LC_ALLIANCE_Create_button_view"),
-                       union_OpenUnionGarrisonPage);
+  MessageBox_Ask(GetGameTextChar("LC_EVENT_Halloween_2018garrison"), "LC_POPBOX_Titile_Notice",
+                 "LC_ALLIANCE_Create_button_view", union_OpenUnionGarrisonPage);
 }
 
 void ShowWhatWaits() {

@@ -42,6 +42,7 @@ namespace {
 using protocol::IAPFinishRsp;
 using protocol::IAPPackageInfo;
 
+constexpr int kPurchaseKnown = 448;  // a receipt that the server has seen already
 constexpr int kFree = 1;  // the PayType of a package that costs nothing
 
 // Payments whose goods the player has been shown. A receipt is sent until the store has forgotten it, and answered each
@@ -77,13 +78,6 @@ void OpenPaymentStation(const zgame::Cjson& command) {
 
 // ---- The goods
 
-ItemList ItemsOf(const IAPPackageInfo& package) {
-  ItemList items;
-  for (const protocol::IAPItemInfo& entry : package.list())
-    if (entry.has_item()) items.push_back({entry.item().id(), entry.item().amount()});
-  return items;
-}
-
 // What the player has bought, as the list says in which it was offered; there it may now be sold out.
 ItemList TakeFromOffer(const IAPPackageInfo& bought) {
   const ItemList ofEvent = Event_TakePack(bought);
@@ -92,7 +86,7 @@ ItemList TakeFromOffer(const IAPPackageInfo& bought) {
   const auto inShop = std::ranges::find_if(packages, isBought);
   const bool alone = g_onlyOneIapInfo && isBought(*g_onlyOneIapInfo);
   if (inShop == packages.end() && !alone) return ofEvent;
-  const ItemList items = ItemsOf(inShop != packages.end() ? *inShop : *g_onlyOneIapInfo);
+  const ItemList items = PackItems(inShop != packages.end() ? *inShop : *g_onlyOneIapInfo);
   GameLogic_IapListReq(false);
   return items;
 }
@@ -102,7 +96,7 @@ void ShowGoods(const IAPFinishRsp& answer) {
   zgame::PlayEffect("Sfx_RewardReceived.ogg");
   const Held<protocol::PandoraBox> priority = Event_GoldenAge_GetPriorityMsg();
   if (priority && priority->pkg().id() == package.id()) {
-    TipsManager_ShowTips(GetGameTextChar("LC_STORE_ITM_Golden_18"));
+    Tip("LC_STORE_ITM_Golden_18");
     UI_ClosePageLayerByName("UI/Event_GoldenAgePriority");
     Event_GoldenAge_OpenSpecialPriority();
   }
@@ -181,17 +175,13 @@ void Purchase_AskForPacks() {
 
 bool GameLogic_IapListReq(bool opensShop) {
   if (Util_IsBanShuVersion()) {
-    TipsManager_ShowTips(GetGameTextChar("LC_COMMON_function_closed"));
+    Tip("LC_COMMON_function_closed");
     return false;
   }
   Skin_JustReqSkinList();
   WaitingConnnect_Start();
   AskForPacks(opensShop);
   return true;
-}
-
-namespace {
-constexpr int kPurchaseKnown = 448;  // a receipt that the server has seen already
 }
 
 MODULE(Account, Purchase) {

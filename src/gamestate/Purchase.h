@@ -1,7 +1,7 @@
 #pragma once
 
 // Packs that are bought with real money, from the shop's list to the receipt that the store may forget. Payments begin in
-// core/StorePacks.h; the server gives the goods for the store's receipt, once.
+// outside/StorePacks.h; the server gives the goods for the store's receipt, once.
 
 // Asks for the store's packs. The answer opens the diamond shop, unless only what is shown shall be up to date.
 bool GameLogic_IapListReq(bool opensShop = true);

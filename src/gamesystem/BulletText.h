@@ -17,4 +17,3 @@ bool BulletTextSystem_InitData(int type, double secondsPerPixel, double fontSize
 bool BulletTextSystem_ShotText(int type, const std::string& text);  // true when it started at once
 void BulletTextSystem_Update();                                     // once a second: starts one that waits, of each type
 void BulletTextSystem_ClearData(int type);
-

@@ -18,4 +18,3 @@ Layout FlyObjCacheSystem_GetUnusedFromCache();  // an icon button (999) on a bac
 void FlyObjCacheSystem_ReleaseCacheByIndex(int tag);
 void FlyObjCacheSystem_ReleaseAllCache();
 void FlyObjCacheSystem_ClearCache();
-

@@ -57,7 +57,8 @@ void gamestate_generalbattlestate_runBattleMenuBarHideAction();
 void LockBattleBar();       // the fight is over: no more time, no more pause
 void CloseBattleScreen();   // as the state is left
 TextBMFont GetCountDown();  // none without the bar
-void gamestate_setgeneralPortraintsInbattlemenubar(const Node& panel, const google::protobuf::RepeatedPtrField<protocol::FightCell>& cells,
+void gamestate_setgeneralPortraintsInbattlemenubar(const Node& panel,
+                                                   const google::protobuf::RepeatedPtrField<protocol::FightCell>& cells,
                                                    bool hasTouch = false);
 extern std::array<int, 6> generalBattleUI_ObjectIds;          // who stands in which portrait; 0 for nobody
 int gamestate_getGeneralUIIndexByHeroObjectId(int objectID);  // the portrait, from 1; -1 for none

@@ -97,7 +97,8 @@ void AddSkill(const Node& panel, int place) {
     panel.addChild(child, layer, tag);
   };
   if (!UI_Find(panel, kRing + place)) add(ProgressTimer::create("ui_fight_yellow.png"), kRingLayer, kRing + place);
-  if (!UI_Find(panel, kGlow + place)) add(GetParticleManager().CreateParticleEffect("UI_GeneralSkillPreparedOK.bin"), kGlowLayer, kGlow + place);
+  if (!UI_Find(panel, kGlow + place))
+    add(GetParticleManager().CreateParticleEffect("UI_GeneralSkillPreparedOK.bin"), kGlowLayer, kGlow + place);
   Show(panel, kRing + place);
   gamestate_startGeneralCDProgressBarByUIIndex(place);
   Glow(panel, place, false);
@@ -130,17 +131,21 @@ Node gamestate_getGeneralMenuBarBottomPanel() { return BottomOf(Bar()); }
 
 int gamestate_getGeneralUIIndexByHeroObjectId(int objectID) {
   const auto found = std::ranges::find(generalBattleUI_ObjectIds, objectID);
-  return objectID && found != generalBattleUI_ObjectIds.end() ? static_cast<int>(found - generalBattleUI_ObjectIds.begin()) + 1 : -1;
+  return objectID && found != generalBattleUI_ObjectIds.end()
+             ? static_cast<int>(found - generalBattleUI_ObjectIds.begin()) + 1
+             : -1;
 }
 
 bool gamestate_HeroListCompare(const protocol::FightHero& one, const protocol::FightHero& other) {
   return one.heroid() > other.heroid();
 }
 
-void gamestate_setgeneralPortraintsInbattlemenubar(const Node& panel, const google::protobuf::RepeatedPtrField<protocol::FightCell>& cells,
+void gamestate_setgeneralPortraintsInbattlemenubar(const Node& panel,
+                                                   const google::protobuf::RepeatedPtrField<protocol::FightCell>& cells,
                                                    bool hasTouch) {
   if (!panel || !zgame::CZGUtils::CheckIsFightState()) return;
-  const auto attacker = std::find_if(cells.rbegin(), cells.rend(), [](const protocol::FightCell& cell) { return cell.isattacker(); });
+  const auto attacker =
+      std::find_if(cells.rbegin(), cells.rend(), [](const protocol::FightCell& cell) { return cell.isattacker(); });
   if (attacker == cells.rend()) return;
   std::vector<protocol::FightHero> heroes(attacker->herolist().begin(), attacker->herolist().end());
   if (heroes.size() > kPlaces) return;

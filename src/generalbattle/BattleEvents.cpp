@@ -43,19 +43,23 @@ Lesson CurrentLesson() {
   const auto waits = [](int event) { return !Cinematic_Guide_CheckCinematicEventFinished(event); };
   if (!IsCinematicRuning()) return Lesson::None;
   if (battle.m_currentBattleDungeonId == kDragStage && waits(Cinematic_WaitingEvent_GeneralFightingDragEnd)) return Lesson::Drag;
-  if (battle.m_currentBattleDungeonId == kConvergeStage && waits(Cinematic_WaitingEvent_BattleConvergeEnd)) return Lesson::Converge;
+  if (battle.m_currentBattleDungeonId == kConvergeStage && waits(Cinematic_WaitingEvent_BattleConvergeEnd))
+    return Lesson::Converge;
   return Lesson::None;
 }
 
-void ShowDragAgain() { GuideSpecialFunction_ResetGuideDragActionInBattle(FIRST_GENERAL_BATTLE_MY_ID, FIRST_GENERAL_BATTLE_ENEMY_ID); }
-void TellToConverge() { TipsManager_ShowTips(GetGameTextChar("LC_ALERT_Newguide_guidewarning_2")); }
+void ShowDragAgain() {
+  GuideSpecialFunction_ResetGuideDragActionInBattle(FIRST_GENERAL_BATTLE_MY_ID, FIRST_GENERAL_BATTLE_ENEMY_ID);
+}
+void TellToConverge() { Tip("LC_ALERT_Newguide_guidewarning_2"); }
 }  // namespace
 
 void gamestate_generalbattlestate_touchEndEvent(const CHeroTeam& target) {
   CHeroTeam sent = CHeroBattle::GetInstance().GetCurrentSelectedTeam();
   const Lesson lesson = CurrentLesson();
   if (!target || !sent || lesson == Lesson::None) return;
-  if (lesson == Lesson::Converge) return GuideSpecialFunction_ResetGuideConvergeActionInBattle(sent.GetHeroResID(), target.GetHeroResID());
+  if (lesson == Lesson::Converge)
+    return GuideSpecialFunction_ResetGuideConvergeActionInBattle(sent.GetHeroResID(), target.GetHeroResID());
   const bool right = sent.GetHeroResID() == FIRST_GENERAL_BATTLE_MY_ID;
   if (right && target.GetHeroResID() == FIRST_GENERAL_BATTLE_ENEMY_ID)
     return void(Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_GeneralFightingDragEnd));
@@ -84,7 +88,7 @@ void gamestate_generalbattlestate_touchEndEventConverge(const CHeroTeam& enemy) 
 
 bool gamestate_checkInCinematicPauseState() {
   const Lesson lesson = CurrentLesson();
-  if (lesson == Lesson::Drag) TipsManager_ShowTips(GetGameTextChar("LC_ALERT_Newguide_guidewarning_1"));
+  if (lesson == Lesson::Drag) Tip("LC_ALERT_Newguide_guidewarning_1");
   if (lesson == Lesson::Converge) TellToConverge();
   return lesson != Lesson::None;
 }
@@ -117,7 +121,8 @@ void gamestate_generalbattlestate_DisplayDropItem(const std::vector<Node>& items
     const double across = zgame::Random(-100, 100), down = zgame::Random(-50, -30);
     item.setPosition(from);
     item.setVisible(true);
-    item.runAction(Sequence({zgame::BezierTo(0.5, from, {mapX + across / 2, mapY + 30}, {mapX + across, mapY + down}), CallFunc(FlyToChest)}));
+    item.runAction(Sequence({zgame::BezierTo(0.5, from, {mapX + across / 2, mapY + 30}, {mapX + across, mapY + down}),
+                             CallFunc(FlyToChest)}));
   }
 }
 
@@ -165,7 +170,8 @@ bool ShowStars(const Page& page, const std::string& attributes) {
   const std::vector<std::string> ratings = Split(attributes, '#');
   if (ratings.size() != 3) return false;
   for (int i = 0; i < 3; ++i)
-    for (int star = ToInt(ratings[i]); star < kMost; ++star) UI_GetNode(UI_GetNode(page, kFirstPanel + i), kFirstStar + star).EnableGray();
+    for (int star = ToInt(ratings[i]); star < kMost; ++star)
+      UI_GetNode(UI_GetNode(page, kFirstPanel + i), kFirstStar + star).EnableGray();
   return true;
 }
 

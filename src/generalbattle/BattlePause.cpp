@@ -114,8 +114,8 @@ void gamestate_generalbattlestate_FightFinished(int) {
 void gamestate_generalbattle_FightError(const std::string& textKey) {
   WaitingConnnect_End();
   if (GetGameLogicManager().GetCurrentStateType() != enGameState_GeneralBattle) return;
-  MessageBox_CreateOne(GetGameTextChar(textKey), GetGameTextChar("LC_COMMON_sever_restart_title"), GetGameTextChar("LC_COMMON_Ok"),
-                       gamestate_generalbattle_FightLeave);
+  MessageBox_CreateOne(GetGameTextChar(textKey), GetGameTextChar("LC_COMMON_sever_restart_title"),
+                       GetGameTextChar("LC_COMMON_Ok"), gamestate_generalbattle_FightLeave);
 }
 
 MODULE(Features, BattlePause) {

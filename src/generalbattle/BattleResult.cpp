@@ -64,7 +64,8 @@ void ShowNewHero(const Page& page, const protocol::EnlistAwardHero& won) {
   const Node next = UI_GetNode(page, kNext);
   next.setVisible(false);
   page.runAction(Sequence({DelayTime(1), CallFunc([won] {
-                             Hero_Employ_Show_OpenHero(won.hero().id(), won.hero().quality(), won.convertpiece().id(), won.convertpiece().amount());
+                             Hero_Employ_Show_OpenHero(won.hero().id(), won.hero().quality(), won.convertpiece().id(),
+                                                       won.convertpiece().amount());
                            }),
                            DelayTime(2), CallFunc([next] { next.setVisible(true); })}));
 }

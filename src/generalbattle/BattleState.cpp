@@ -208,8 +208,8 @@ void gamestate_generalbattlestate_SetSkillShowAvatar(int skill, const Node& laye
 }
 
 void gamestate_generalbattlestate_ShowCantReleaseTips(int why) {
-  if (why == ReleaseSkillResult_InCD) TipsManager_ShowTips(GetGameTextChar("LC_HERO_Hero_Cdnotice"));
-  if (why == ReleaseSkillResult_NoTarget) TipsManager_ShowTips(GetGameTextChar("LC_HERO_Hero_Notarget"));
+  if (why == ReleaseSkillResult_InCD) Tip("LC_HERO_Hero_Cdnotice");
+  if (why == ReleaseSkillResult_NoTarget) Tip("LC_HERO_Hero_Notarget");
 }
 
 // ---- For the lessons that are held in a battle

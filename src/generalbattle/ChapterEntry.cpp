@@ -23,7 +23,7 @@ void OpenOnTop(int stage) {
 void GoToChapter(const JumpCommand& command) {
   constexpr int kElite = 2;
   if (!CheckMainCityBuildOK(MainCity_Type_Dungeon)) {
-    return TipsManager_ShowTips(GetGameTextChar("LC_ALERT_EVENT_Jump_Arena"));
+    return Tip("LC_ALERT_EVENT_Jump_Arena");
   }
   if (command.number(2) != kElite || !generalbattle_CheckHasOpenedElliteDungeon()) {
     return generalbattle_tryOpenChapterPage();
@@ -52,8 +52,8 @@ void generalbattle_tryOpenToDungeon(int dungeonId, bool toLastIfNotOpen, bool de
   }
   if (!detailOnly) return generalbattle_openDungeonPage(dungeonId, toLastIfNotOpen);
   if (generalbattle_checkDungeonOpened(dungeonId)) return generalbattle_OpenDungeonDetailPage(dungeonId);
-  MessageBox_CreateTwo(GetGameTextChar("LC_MAP_Stage_Notopen"), "", GetGameTextChar("LC_COMMON_Cancel"), {},
-                       GetGameTextChar("LC_COMMON_Position"), [=] { OpenOnTop(dungeonId); }, true);
+  MessageBox_Ask(
+      GetGameTextChar("LC_MAP_Stage_Notopen"), "", "LC_COMMON_Position", [=] { OpenOnTop(dungeonId); }, true);
 }
 
 void generalbattle_closeDungeonPage() { UI_ClosePageLayerByName(kChapterPage); }

@@ -38,14 +38,14 @@ void OpenElite() {
   constexpr int kChapter = 2, kStage = 6;  // opens them
   if (generalbattle_CheckHasOpenedElliteDungeon())
     return generalbattle_openDungeonPage(GeneralBattleChapterDungeon_GetNextDungeonID(true));
-  TipsManager_ShowTips(GameTextStringReplaceTab(GetGameTextChar("LC_MAP_EliteStage_NotOpen_Title_1"), {kChapter, kStage}));
+  Tip("LC_MAP_EliteStage_NotOpen_Title_1", {kChapter, kStage});
 }
 void EventClickSwitchDungeonType(int tab) {
   switch (tab) {
     case kNormal: return generalbattle_openDungeonPage(-1);
     case kElite: return OpenElite();
     case kEvents: return GeneralBattleChapterDungeon_OpenEventDungeonList();
-    case kTrials: return TipsManager_ShowTips(GetGameTextChar("LC_MAP_Chapter_kind_4"));
+    case kTrials: return Tip("LC_MAP_Chapter_kind_4");
   }
 }
 
@@ -96,8 +96,8 @@ void Click_Left() { generalbattle_ChaperSlider(OpenPage(), true, CheckDungeonIsE
 void Click_Right() {
   const bool elite = CheckDungeonIsEllite(state.m_stage);
   if (generalbattle_checkChapterOpened(state.m_chapter + 1, elite)) return generalbattle_ChaperSlider(OpenPage(), false, elite);
-  MessageBox_CreateTwo(NextChapterNeeds("LC_MAP_Chapter_Error1"), GetGameTextChar("LC_POPBOX_Titile_Notice"),
-                       GetGameTextChar("LC_COMMON_Cancel"), {}, GetGameTextChar("LC_COMMON_Ok"), CloseDungeonPageFocusToSenate);
+  MessageBox_Ask(NextChapterNeeds("LC_MAP_Chapter_Error1"), "LC_POPBOX_Titile_Notice", "LC_COMMON_Ok",
+                 CloseDungeonPageFocusToSenate);
 }
 
 void ShowWays(const Page& page) {

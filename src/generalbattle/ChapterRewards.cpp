@@ -32,7 +32,8 @@ void generalbattle_RefreshDungeonPageBottomPanel(int chapterId, const DataRow& c
     reached ? picture.DisableGray() : picture.EnableGray();
     UI_ShowChestGlow(UI_GetNode(place, "Red"), reached && !taken);
     OnTouch(place, "Open", [=] {
-      reached && !taken ? generalbattle_ClickButtonGetChapterAward(chapterId, bonus, elite) : generalbattle_PreviewChapterBonus(bonus);
+      reached && !taken ? generalbattle_ClickButtonGetChapterAward(chapterId, bonus, elite)
+                        : generalbattle_PreviewChapterBonus(bonus);
     });
   }
 }
@@ -61,5 +62,6 @@ void generalbattle_PreviewChapterBonus(int bonusId) {
   const ListView list = UI_GetListView(page, "Items");
   const Node row = UI_GetNode(page, "Row");
   UI_ShowItems(list, row, items, {.icon = "Icon"});
-  list.setPositionX(UI_GetNode(page, "Middle").getPositionX() - row.getContentSize().width * static_cast<double>(items.size()) / 2);
+  list.setPositionX(UI_GetNode(page, "Middle").getPositionX() -
+                    row.getContentSize().width * static_cast<double>(items.size()) / 2);
 }

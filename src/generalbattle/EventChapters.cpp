@@ -31,7 +31,7 @@ Layout Row(const Page& page, const EventDungeonInfo& open) {
 void GeneralBattleChapterDungeon_OpenEventDungeonList() {
   const Held<protocol::EventDungeonList> events = AccountData_GetEventDungeonInfo();
   if (!events) return;
-  if (!HasOpenedEventChapters()) return TipsManager_ShowTips(GetGameTextChar("LC_MAP_Chapter_50_noopen"));
+  if (!HasOpenedEventChapters()) return Tip("LC_MAP_Chapter_50_noopen");
   if (UI_HasPageLayer(kPage)) return;
   std::map<int, const EventDungeonInfo*> last;  // by chapter
   for (const EventDungeonInfo& open : events->dungeonlist()) {

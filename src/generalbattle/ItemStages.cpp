@@ -34,12 +34,11 @@ std::string NameOf(int stage) {
 }
 
 void AddStage(const Page& page, int stage, int place) {
-  const Layout row = UI_GetCloneLayout(UI_GetNode(page, "Stage"));
+  const Layout row = UI_AddRow(UI_GetListView(page, "List"), UI_GetNode(page, "Stage"));
   Write(row, "Text", NameOf(stage));
   UI_GetImageView(row, "Picture").loadTexture(StagePicture(stage, place));
   UI_GetNode(row, "Go").setIntUserData(stage);
   OnTouch(row, "Go", EventClickItemSourceOfDungeon);
-  UI_GetListView(page, "List").pushBackCustomItem(row);
 }
 
 // The first pack with the hero to whom the piece belongs.
@@ -48,10 +47,9 @@ bool AddPack(const Page& page, int item) {
   if (hero == g_hero_PiecesReverse->end() || !g_IAPListInfo) return false;
   for (const protocol::IAPPackageInfo& pack : g_IAPListInfo->list()) {
     if (pack.heroid() != hero->second || (pack.type() != IAP_RECOMMEND && pack.type() != IAP_NEWPLAYER_PKG)) continue;
-    const Layout row = UI_GetCloneLayout(UI_GetNode(page, "Shop"));
+    const Layout row = UI_AddRow(UI_GetListView(page, "List"), UI_GetNode(page, "Shop"));
     Say(row, "Text", "LC_COMMON_Titan_GetPath_1");
     OnTouch(row, "Go", [kind = pack.kind()] { DiamondShop_GoTo(kind, "LC_OTHER_Bacchus_Festival_WP"); });
-    UI_GetListView(page, "List").pushBackCustomItem(row);
     return true;
   }
   return false;

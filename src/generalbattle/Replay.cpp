@@ -130,8 +130,9 @@ void gamestate_showRecordPlayMenuBarEnter() {
 void gamestate_recordplaystate_OpenFightResultPage() {
   if (!state.m_recordplayNetData) return;
   const auto& turns = state.m_recordplayNetData->list();
-  ShowBattleResult(turns.rbegin()->result(),
-                   {.wonKey = "LC_COMMON_Leave", .won = gamestate_recordplay_FightLeave, .lost = gamestate_recordplay_FightLeave});
+  ShowBattleResult(
+      turns.rbegin()->result(),
+      {.wonKey = "LC_COMMON_Leave", .won = gamestate_recordplay_FightLeave, .lost = gamestate_recordplay_FightLeave});
 }
 
 void gamestate_recordplaystate_FightFinished() {

@@ -83,8 +83,7 @@ int StageOnPage() { return UI_GetPageLayerByName(kStagePage).getIntUserData(); }
 void generalbattle_OpenDungeonDetailPage(int dungeonId, bool opened) {
   const DataRow row = RowOf(dungeonId);
   if (!row) return;
-  if (row.GetInt("IsEventDungeon") > 0 && EventDrops(dungeonId).empty())
-    return TipsManager_ShowTips(GetGameTextChar("LC_MAP_Chapter_50_tips"));
+  if (row.GetInt("IsEventDungeon") > 0 && EventDrops(dungeonId).empty()) return Tip("LC_MAP_Chapter_50_tips");
   const Page page = UI_OpenAnew(kStagePage);
   page.setIntUserData(dungeonId);
   OnTouch(page, 258, generalbattle_CloseDungeonDetailPage);

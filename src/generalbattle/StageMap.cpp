@@ -122,5 +122,6 @@ void generalbattle_setDungeonFocusParticleType(bool shown) {
 }
 
 bool IsChapterFinished(int chapterId) {
-  return std::ranges::all_of(StagesOf(chapterId, false), [](const std::string& stage) { return generalbattle_checkDungeonPassed(ToInt(stage)); });
+  return std::ranges::all_of(StagesOf(chapterId, false),
+                             [](const std::string& stage) { return generalbattle_checkDungeonPassed(ToInt(stage)); });
 }

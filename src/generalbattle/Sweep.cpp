@@ -55,9 +55,8 @@ void Sweep(int kind, int count) {
 void AddAwards(const Page& page, const ItemList& items) {
   constexpr size_t kPlaces = 4;
   for (size_t first = 0; first < items.size(); first += kPlaces) {
-    const Layout row = UI_GetCloneLayout(UI_GetNode(page, "Row"));
+    const Layout row = UI_AddRow(UI_GetListView(page, "Awards"), UI_GetNode(page, "Row"));
     ShowDrops(row, ItemList(items.begin() + first, items.begin() + std::min(first + kPlaces, items.size())));
-    UI_GetListView(page, "Awards").pushBackCustomItem(row);
   }
 }
 
@@ -104,9 +103,8 @@ void GeneralBattle_SwapAddAwardItem(double) {
   const ItemList items = state.m_answer->wipeoutaward(state.m_shown++).dropaward();
   if (items.empty()) return;
   const ListView list = UI_GetListView(page, "Awards");
-  const Layout heading = UI_GetCloneLayout(UI_GetNode(page, "Heading"));
+  const Layout heading = UI_AddRow(list, UI_GetNode(page, "Heading"));
   Say(heading, "HeadingText", "LC_COMMON_JJC_Result_1", {state.m_shown});
-  list.pushBackCustomItem(heading);
   AddAwards(page, items);
   if (state.m_shown > kInView) list.jumpToBottom();
 }
@@ -138,7 +136,7 @@ int GetTargetSwapItemId(int swapCount) {
 void Use_AddItemClick() {
   const int stage = StageOnPage(), item = GetTargetSwapItemId(SeriesOf(stage));
   if (!stage) return;
-  if (Util_GetItemCount(item) <= 0) return TipsManager_ShowTips(GetGameTextChar("LC_COMMON_JJC_Vip_Tips_1"));
+  if (Util_GetItemCount(item) <= 0) return Tip("LC_COMMON_JJC_Vip_Tips_1");
   ShopBag_BuyOrUseMoreOpen(item, false, {}, stage);
 }
 

@@ -85,11 +85,10 @@ void Hero_AttrInfo_Open(int heroID) {
   list.removeAllItems();
   for (const int attribute : g_Hero_AttrInfo_tableShowType) {
     const int value = Hero_AttrInfo_GetAttrValByIndex(hero, attribute, true);
-    const Layout line = UI_GetCloneLayout(UI_GetNode(page, "Row"));
+    const Layout line = UI_AddRow(list, UI_GetNode(page, "Row"));
     UI_GetImageView(line, "Icon").loadTexture(Hero_AttrInfo_GetAttrIconByType(attribute));
     Write(line, "Name", Hero_AttrInfo_GetAttrNameByType(attribute));
-    Write(line, "Value", GetFormatNumberString(value, false));
+    Write(line, "Value", Whole(value));
     UI_ExplainAttributeOnTouch(UI_GetNode(line, "Info"), row.GetInt("Type"), attribute, value);
-    list.pushBackCustomItem(line);
   }
 }

@@ -100,12 +100,11 @@ void Hero_Awaken_EventHeroRankInfo() {
     for (const AwakenBuff& buff : Hero_Hall_GetAwakenBuff(heroID, Hero_Hall_GetMaxHeroQuality() + level, true))
       text += (text.empty() ? "" : "\n") + NameOf(buff) + ValueOf(buff);
     if (text.empty()) continue;
-    const Layout row = UI_GetCloneLayout(UI_GetNode(page, "Row"));
+    const Layout row = UI_AddRow(UI_GetListView(page, "Levels"), UI_GetNode(page, "Row"));
     Say(row, "Title", "LC_HERO_Hero_Awaken_txt" + std::to_string(level == last ? 12 : level + 3));
     Say(row, "Now", "LC_COMMON_Bond_Tip");
     Show(row, "Now", level == LevelOf(*hero));
     Write(row, "Buffs", text);
-    UI_GetListView(page, "Levels").pushBackCustomItem(row);
   }
 }
 }  // namespace

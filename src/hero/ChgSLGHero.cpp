@@ -34,12 +34,11 @@ static void Hero_ChgSLGHero_Refresh(int heroID) {
   for (size_t place = 0; place < formation.size(); ++place) {
     const Held<protocol::BaseHero> hero = Hero_GetHeroByID(formation[place]);
     if (!hero || !GetGameData(DataFileHeroBase, formation[place])) continue;
-    const Layout row = UI_GetCloneLayout(UI_GetNode(page, "Row"));
+    const Layout row = UI_AddRow(list, UI_GetNode(page, "Row"));
     UI_ShowHero(row, *hero);
-    Write(row, "Power", GetFormatNumberString(Hero_Hall_GetHeroPower(hero), false));
+    Write(row, "Power", Whole(Hero_Hall_GetHeroPower(hero)));
     Say(row, "Change", "LC_HERO_Battle_Button");
     OnTouch(row, "Change", [=] { Hero_ChgSLGHero_Change(formation, static_cast<int>(place), heroID); });
-    list.pushBackCustomItem(row);
   }
 }
 

@@ -73,9 +73,8 @@ void Hero_Employ_EventEmploy(int kind) {
   const int diamonds = Hero_Employ_NeedConfirm(kind);
   if (!diamonds) return Hero_Employ_EmployConfirm();
   const std::string question = GetGameTextChar("LC_HERO_HeroRecruit_Warning");
-  MessageBox_CreateTwo(GameTextStringReplace(question, GetFormatNumberString(diamonds, false), 1),
-                       GetGameTextChar("LC_COMMON_Warning"), GetGameTextChar("LC_COMMON_Cancel"), {},
-                       GetGameTextChar("LC_COMMON_Ok"), Hero_Employ_EmployConfirm);
+  MessageBox_Ask(GameTextStringReplace(question, Whole(diamonds), 1), "LC_COMMON_Warning",
+                 "LC_COMMON_Ok", Hero_Employ_EmployConfirm);
 }
 
 void Hero_Employ_EventRangOverview(int kind) { Hero_Employ_Overview_Open(kind); }
@@ -91,7 +90,7 @@ void ShowPrice(const Layout& row, const Offer& offer) {
   if (!free && !waits) UI_ShowCost(UI_GetNode(row, "Price"), {offer.info.costitem().id(), offer.info.costitem().amount()});
   if (waits && diamonds) {
     UI_GetImageView(row, "Icon").loadTexture("pay_Diamonds.png");
-    Write(row, "Count", GetFormatNumberString(offer.info.costdiamond(), false));
+    Write(row, "Count", Whole(offer.info.costdiamond()));
   }
   Show(row, "Wait", waits);
   if (waits) {
@@ -127,7 +126,7 @@ void ShowHeroOnOffer(const Node& cell, const protocol::EnlistHero& hero) {
 void Hero_Employ_RefreshType3(const Layout& row, const Offer& offer) {
   Say(row, "Name", "LC_HERO_HeroRecruit_Type3_Title");
   Say(row, "Tip", "LC_HERO_HeroRecruit_Type3_C1");
-  Write(row, "Cost", GetFormatNumberString(offer.info.costdiamond(), false));
+  Write(row, "Cost", Whole(offer.info.costdiamond()));
   UI_ShowPeriod(UI_GetNode(row, "Wait"), 0, offer.next, "LC_HERO_HeroRecruit_Type3_C2");
   for (int place = 1; place <= kHeroesOnOffer; ++place)
     ShowHeroOnOffer(UI_GetNode(row, "Hero" + std::to_string(place)), At(offer.info.awardheroes(), place));
@@ -198,7 +197,7 @@ void Hero_Employ_RefreshList() {
 
 void Hero_Employ_RefreshOtherInfo() {
   if (const Page page = UI_GetPageLayerByName(kPage))
-    Write(page, "Diamonds", GetFormatNumberString(CommUIFunc_GetResNumByResType(RES_DIAMOND)));
+    Write(page, "Diamonds", Short(CommUIFunc_GetResNumByResType(RES_DIAMOND)));
 }
 
 void Hero_Employ_SetCanEmploy(bool can) { state.m_can = can; }

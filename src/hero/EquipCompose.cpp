@@ -54,7 +54,7 @@ void ShowAttribute(const Node& row, int attribute, const DataRow& level, const D
   row.setVisible(attribute != 0);
   if (!attribute) return;
   const auto value = [=](const DataRow& row) {
-    return GetFormatNumberString(Hero_AttrInfo_GetAttrValByStrParam(row.GetChar("Attribute"), attribute), false);
+    return Whole(Hero_AttrInfo_GetAttrValByStrParam(row.GetChar("Attribute"), attribute));
   };
   UI_GetImageView(row, "Icon").loadTexture(Hero_AttrInfo_GetAttrIconByType(attribute));
   Write(row, "Name", Hero_AttrInfo_GetAttrNameByType(attribute) + ":");

@@ -152,7 +152,7 @@ void Hero_Formation_RefreshBottom() {
     UI_ShowHero(place, *Hero_GetHeroByID(hero));
     power += Hero_Hall_GetHeroPower(hero);
   }
-  Write(page, "Power", GetFormatNumberString(power, false));
+  Write(page, "Power", Whole(power));
   ShowCandidates(page);
   Hero_Formation_RefreshOtherInfo();
 }
@@ -214,7 +214,7 @@ void Hero_Formation_ComfirmSend() {
   const SavedFormation placed = Hero_Formation_GetUpFormationHeroIDs();
   if (placed.empty() || !Formation()) return;
   if (const std::optional<int> places = FreePlaces(); places && static_cast<int>(placed.size()) > *places)
-    return TipsManager_ShowTips(GetGameTextChar("LC_ALERT_EVENT_NOT_READY"));
+    return Tip("LC_ALERT_EVENT_NOT_READY");
   SaveFormation(placed);
   switch (state.m_march.sendType) {
     case SEND_TYPE_ATTACK_WILD_MONSTER: SendMarch(placed); break;
@@ -228,11 +228,11 @@ void Hero_Formation_ComfirmSend() {
 // Asks first when more heroes could go.
 void CheckAndSend() {
   const int placed = static_cast<int>(Hero_Formation_GetUpFormationHeroIDs().size());
-  if (!placed) return TipsManager_ShowTips(GetGameTextChar("LC_ALERT_MARCH_TROOP_NO_HERO"));
+  if (!placed) return Tip("LC_ALERT_MARCH_TROOP_NO_HERO");
   const bool couldBeMore = placed < std::min(kSlots, Hero_GetCountByStatusType(HERO_IN_CITY));
   if (!couldBeMore || (IsRally() && placed >= FreePlaces().value_or(0))) return Hero_Formation_ComfirmSend();
-  MessageBox_CreateTwo(GetGameTextChar("LC_HERO_Hero_Team_Not_Full"), GetGameTextChar("LC_COMMON_Warning"),
-                       GetGameTextChar("LC_COMMON_Cancel"), {}, GetGameTextChar("LC_COMMON_Ok"), Hero_Formation_ComfirmSend);
+  MessageBox_Ask(GetGameTextChar("LC_HERO_Hero_Team_Not_Full"), "LC_COMMON_Warning", "LC_COMMON_Ok",
+                 Hero_Formation_ComfirmSend);
 }
 
 void ShowRally(const Page& page) {
@@ -286,9 +286,9 @@ void Hero_Formation_RefreshOtherInfo() {
   const std::optional<int> places = FreePlaces();
   if (!page || !places) return;
   const int64_t points = AccountData_GetResNumByType(RES_REBEL_POINT), cost = WorldMap_XerxesRPValue(Monster());
-  const std::string most = GetFormatNumberString(AccountData_GetMaxResRebelPoint(), false);
-  Write(page, "Points", GetFormatNumberString(points, false) + "/" + most);
-  Write(page, "Cost", GetFormatNumberString(cost, false));
+  const std::string most = Whole(AccountData_GetMaxResRebelPoint());
+  Write(page, "Points", Whole(points) + "/" + most);
+  Write(page, "Cost", Whole(cost));
   UI_GetButton(page, "SendRally").setEnabled(points >= cost);
   Write(page, "Places", std::to_string(Hero_Formation_GetUpFormationHeroIDs().size()) + "/" + std::to_string(*places));
 }

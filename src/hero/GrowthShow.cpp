@@ -44,7 +44,8 @@ void Play(const Page& page, const std::vector<Step>& steps, double end) {
     node.runAction(zgame::Sequence({zgame::DelayTime(step.second), zgame::Show(), zgame::FadeIn(step.fade)}));
   }
   const Node effect = UI_GetNode(page, "Effect");
-  effect.runAction(zgame::Sequence({zgame::DelayTime(0.3), zgame::CallFunc([=] { UI_PlayEffect(effect, "UI_UpgradeShow.bin"); })}));
+  effect.runAction(
+      zgame::Sequence({zgame::DelayTime(0.3), zgame::CallFunc([=] { UI_PlayEffect(effect, "UI_UpgradeShow.bin"); })}));
   Show(page, "Ok", false);
   Show(page, "Caption", false);
   Say(page, "Caption", "LC_HERO_Hero_CloseShow");
@@ -56,9 +57,7 @@ void Play(const Page& page, const std::vector<Step>& steps, double end) {
 }
 
 Layout AddRow(const Page& page, const char* row) {
-  const Layout copy = UI_GetCloneLayout(UI_GetNode(page, row));
-  UI_GetListView(page, "Changes").pushBackCustomItem(copy);
-  return copy;
+  return UI_AddRow(UI_GetListView(page, "Changes"), UI_GetNode(page, row));
 }
 void AddTitle(const Page& page, const char* key) { Say(AddRow(page, "TitleRow"), "RowTitle", key); }
 
@@ -81,8 +80,8 @@ void AddAttributes(const Page& page, const BaseHero& before, const BaseHero& now
   for (const int attribute : g_Hero_AttrInfo_tableShowType) {
     const Node cell = UI_AddCell(UI_GetListView(page, "Changes"), UI_GetNode(page, "AttributeRow"), shown++);
     UI_GetImageView(cell, "Icon").loadTexture(Hero_AttrInfo_GetAttrIconByType(attribute));
-    Write(cell, "Before", GetFormatNumberString(Hero_AttrInfo_GetAttrValByIndex(before, attribute, true), false));
-    Write(cell, "After", GetFormatNumberString(Hero_AttrInfo_GetAttrValByIndex(now, attribute, true), false));
+    Write(cell, "Before", Whole(Hero_AttrInfo_GetAttrValByIndex(before, attribute, true)));
+    Write(cell, "After", Whole(Hero_AttrInfo_GetAttrValByIndex(now, attribute, true)));
   }
 }
 }  // namespace
@@ -115,8 +114,8 @@ void Hero_Detail_AdvanceLvupShow(const BaseHero& before, const BaseHero& now) {
   Say(page, "Title", "LC_HERO_Hero_EvolutionShow");
   Util_SetIconInWidget(UI_GetNode(page, "IconBefore"), row.GetChar("Head_Icon"), now.quality() - 1);
   Util_SetIconInWidget(UI_GetNode(page, "IconAfter"), row.GetChar("Head_Icon"), now.quality());
-  Write(page, "PowerBefore", GetFormatNumberString(Hero_Hall_GetHeroPower(before), false));
-  Write(page, "PowerAfter", GetFormatNumberString(Hero_Hall_GetHeroPower(now), false));
+  Write(page, "PowerBefore", Whole(Hero_Hall_GetHeroPower(before)));
+  Write(page, "PowerAfter", Whole(Hero_Hall_GetHeroPower(now)));
   AddTitle(page, "LC_HERO_Hero_SkillTitle4");
   AddSkills(page, now);
   AddTitle(page, "LC_COMMON_Titan_Level_Up_Title1");

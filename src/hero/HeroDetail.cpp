@@ -181,7 +181,7 @@ void Hero_Detail_RefreshInfo() {
   Hero_Detail_RefreshTab(page, *hero);
   if (UI_GetNode(page, "Body").isVisible()) Hero_Detail_RefreshSliderButton(page);
   UI_ShowHero(UI_GetNode(page, "Header"), *hero, AwakenBadge::ByQuality);
-  Write(page, "Power", GetFormatNumberString(Hero_Hall_GetHeroPower(hero), false));
+  Write(page, "Power", Whole(Hero_Hall_GetHeroPower(hero)));
   Show(page, "ExtraSkills", Hero_Hall_GetNewSkill(hero->id()));
   CommUIFunc_SetHeroQualityPartical(UI_GetNode(page, "Glow"), hero->quality());
   switch (state.m_currSelTab) {

@@ -87,7 +87,7 @@ void FillAttribute(const Node& row, const BaseHero& hero, int troopKind, int att
   const int trained = Hero_AttrInfo_GetTrainAttrValByIndex(hero, attribute);
   UI_GetImageView(row, "AttributeIcon").loadTexture(Hero_AttrInfo_GetAttrIconByType(attribute));
   Write(row, "AttributeName", Hero_AttrInfo_GetAttrNameByType(attribute));
-  Write(row, "Trained", "+" + GetFormatNumberString(trained, false));
+  Write(row, "Trained", "+" + Whole(trained));
   Say(row, "Most", "LC_ALLIANCE_guild_boss_level_max");
   UI_GetText(row, "Most").setTextColor({43, 157, 67});
   Show(row, "Most", trained >= Hero_Train_GetTrainMaxPoint());
@@ -97,7 +97,7 @@ void FillAttribute(const Node& row, const BaseHero& hero, int troopKind, int att
 
 void Hero_Detail_EventOpenHeroTrain(int heroID) {
   if (Hero_GetHeroByID(heroID)->level() >= Hero_Detail_GetTrainOpenLv()) return Hero_Train_Open(heroID);
-  TipsManager_ShowTips(GetGameTextChar("LC_HERO_Hero_Training_Tips"));
+  Tip("LC_HERO_Hero_Training_Tips");
 }
 
 // To the next quality, for pieces of the hero.
@@ -109,7 +109,7 @@ void ShowAdvance(const Node& panel, const BaseHero& hero, const DataRow& row) {
   Util_SetIconInWidget(UI_GetNode(panel, "Now"), head, hero.quality());
   Util_SetIconInWidget(UI_GetNode(panel, "Then"), head, hero.quality() + 1);
   Util_SetIconInWidget(UI_GetNode(panel, "PieceIcon"), head, 1);
-  Write(panel, "Pieces", GetFormatNumberString(owned, false) + "/" + GetFormatNumberString(needed, false));
+  Write(panel, "Pieces", Whole(owned) + "/" + Whole(needed));
   UI_GetText(panel, "Pieces").setTextColor(enough ? Color{255, 255, 255} : Color{255, 88, 81});
   UI_GetLoadingBar(panel, "PiecesBar").setPercent(enough ? 100 : Percent(owned, needed));
   OnTouch(panel, "GetPieces", [=] { Hero_Detail_EventOpenPieceDungeon(piece, needed); });
@@ -127,7 +127,7 @@ void ShowAwakening(const Node& panel, const BaseHero& hero, const DataRow& row) 
   const int level = hero.quality() - Hero_Hall_GetMaxHeroQuality();
   const bool highest = level >= Hero_Hall_GetMaxAwakenLevel(), may = Hero_Hall_CheckHeroAwakenMeet(hero.id());
   Util_SetIconInWidget(UI_GetNode(panel, "OwnPieceIcon"), row.GetChar("Head_Icon"), 1);
-  Write(panel, "OwnPieces", GetFormatNumberString(Util_GetItemCount(row.GetInt("PiecesID")), false));
+  Write(panel, "OwnPieces", Whole(Util_GetItemCount(row.GetInt("PiecesID"))));
   Show(panel, "Highest", !may);
   Show(panel, "Awaken", may);
   const char* further = level > 0 ? "LC_HERO_Hero_Awaken_txt2" : "LC_HERO_Hero_Awaken_txt1";
@@ -155,7 +155,7 @@ void Hero_Detail_RefreshTab2(const Page& page, const BaseHero& hero) {
   const Attributes attributes = m_tableShowAttr[troopKind];
   for (int row = 1; row <= kAttributes; ++row)
     FillAttribute(UI_GetNode(page, "Attribute" + std::to_string(row)), hero, troopKind, attributes.list[row - 1]);
-  Write(page, "SkillPoints", GetFormatNumberString(hero.skillpoint(), false));
+  Write(page, "SkillPoints", Whole(hero.skillpoint()));
   const bool trains = hero.level() >= Hero_Detail_GetTrainOpenLv();
   const Node badge = UI_GetNode(page, "TrainBadge");
   trains ? badge.DisableGray() : badge.EnableGray();
@@ -172,7 +172,7 @@ void Hero_Detail_RefreshTab3(const Page& page, const BaseHero& hero) {
   UI_GetImageView(page, "RankIcon").loadTexture(Hero_Detail_GetSLGRankIcon(hero.advlevel()));
   Write(page, "RankName", Hero_Detail_GetSLGRankName(hero.advlevel()));
   const int troops = GetGameData(DataFileHeroAdvance, hero.advlevel()).GetInt("ArmyCnt");
-  Write(page, "Troops", "+" + GetFormatNumberString(troops, false));
+  Write(page, "Troops", "+" + Whole(troops));
   rank.addTouchEventListener([id = hero.id()] { Hero_SLGLvup_Open(id); });
   Ring(rank, Hero_Hall_CheckHeroSLGCanLvup(hero).can);
   if (Hero_Detail_TakeFocus(HeroFocus_RankUp)) Hero_Detail_PointAt(rank);

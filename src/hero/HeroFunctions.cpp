@@ -60,7 +60,7 @@ static void Hero_OnSyncHeroMiscFunc(const protocol::SyncHeroMiscFunc& sync) {
 static void Hero_OnHeroMiscFuncAck(const protocol::MiscFuncAck& answer) {
   WaitingConnnect_End();
   if (answer.func() != HERO_SLG_FORMATION) return;
-  TipsManager_ShowTips(GetGameTextChar("LC_HERO_Hero_BattleSuccess"));
+  Tip("LC_HERO_Hero_BattleSuccess");
   Hero_Hall_PlayChgSlgFormationEffect();
 }
 

@@ -79,8 +79,8 @@ void FillOwn(const Layout& row, const BaseHero& hero) {
   Say(row, "InArmy", "LC_HERO_Battle_Information");
   Say(row, "ToBattle", "LC_HERO_Battle_Button");
   OnTouch(row, "ToBattle", [=] { Hero_Hall_EventGoFormation(id); });
-  Write(row, "Power", GetFormatNumberString(Hero_Hall_GetHeroPower(hero), false));
-  Write(row, "Troops", GetFormatNumberString(Hero_Hall_GetMaxSendSoldierNum(id), false));
+  Write(row, "Power", Whole(Hero_Hall_GetHeroPower(hero)));
+  Write(row, "Troops", Whole(Hero_Hall_GetMaxSendSoldierNum(id)));
   UI_FloatMark(UI_GetNode(row, "RedPoint"), Hero_Hall_IsOneHeroShowRedPoint(hero));
   for (int place = 1; place <= kPlaces; ++place)
     FillEquipment(UI_GetNode(row, "Equip" + std::to_string(place)), hero, At(hero.equips(), place));
@@ -103,7 +103,7 @@ void FillOther(const Layout& row, int heroID, bool canCompose) {
   UI_GetImageView(row, "Lineup").loadTexture(hero.GetChar("Hero_lineup"));
   UI_GetImageView(row, "Type").loadTexture(Hero_Hall_GetHeroTypeIcon(hero.GetInt("Type")));
   Say(row, "Name", hero.GetChar("Name"));
-  Write(row, "Pieces", GetFormatNumberString(Util_GetItemCount(piece), false));
+  Write(row, "Pieces", Whole(Util_GetItemCount(piece)));
   Say(row, "Tip", "LC_HERO_Hero_summon", {cost});
   Say(row, "Sources", "LC_COMMON_Get");
   Say(row, "Preview", "LC_OTHER_Details_Button");

@@ -166,7 +166,7 @@ static void Hero_OnHeroTrainConfirmAck(const protocol::HeroTrainConfirmAck& answ
   Heroes_Changed();
   const int oldRank = Hero_Hall_GetHeroTrainRank(before), rank = Hero_Hall_GetHeroTrainRank(answer.hero());
   if (rank > oldRank) Hero_Train_PlayLevelupEffect();
-  if (rank < oldRank) TipsManager_ShowTips(GetGameTextChar("LC_HERO_Hero_Training_Leveldown"));
+  if (rank < oldRank) Tip("LC_HERO_Hero_Training_Leveldown");
   WaitingConnnect_End();
 }
 

@@ -66,7 +66,7 @@ void HeroSkillListView::setListView() {
     UI_GetTextByName(row, "LockText").setString(GetGameTextChar("LC_BUILD_Senate_information_unlock"));
     const int description = UI_GetTextByName(row, "Description").getTag();
     GrowRow(row, SetRichTextStringByTag(row, description, Describe(skill)).GetTextRealSize().height - kDescriptionHeight);
-    OnTouch(row, "Open", 
+    OnTouch(row, "Open",
         [hero = m_heroID, skill, active] { ViewHelper::pushView<HeroSkillDetailDialog>(hero, skill, active); });
     list.pushBackCustomItem(row);
     list.pushBackCustomItem(UI_GetCloneLayout(named("Line")));
@@ -101,7 +101,7 @@ void HeroSkillDetailDialog::setView() {
   const ItemCount cost = price.empty() ? ItemCount{} : price[0];
   named<Text>("UnlockText").setString(GetGameTextChar("LC_BUILD_Senate_information_unlock"));
   Util_SetIconByItemID(named("CostIcon"), cost.id);
-  named<Text>("Cost").setString(GetFormatNumberString(static_cast<double>(cost.count), false));
+  named<Text>("Cost").setString(Whole(cost.count));
   unlock.setEnabled(Util_GetItemCount(cost.id) >= cost.count);
   unlock.addTouchEventListener([this] { unlockSkillReq(); });
 }
@@ -118,8 +118,8 @@ void HeroSkillDetailDialog::unlockSkillRsp(const protocol::NewHeroSkillUnlockAck
     case 0:
       if (const auto list = ViewHelper::openedView<HeroSkillListView>()) list->onSkillUnlock(m_skill.GetInt("ID"));
       return ViewHelper::closeView(*this);
-    case 1: return TipsManager_ShowTips(GetGameTextChar("LC_ALERT_ERROR_STAR_EQUIP_CONSUME_ITEM_ERROR"));
-    case 2: return TipsManager_ShowTips(GetGameTextChar("LC_ALERT_item_cnt_err"));
+    case 1: return Tip("LC_ALERT_ERROR_STAR_EQUIP_CONSUME_ITEM_ERROR");
+    case 2: return Tip("LC_ALERT_item_cnt_err");
   }
 }
 
@@ -161,7 +161,7 @@ void MailSkillListView::setListView() {
       const DataRow skill = GetGameData(DataFileHeroSkill, result.skillId);
       const Layout row = add("Row");
       Say(row, "Name", skill.GetChar("SkillName"));
-      Write(row, "Value", GetFormatNumberString(result.value));
+      Write(row, "Value", Short(result.value));
       Write(row, "Count", std::to_string(result.count));
       UI_GetImageView(row, "Icon").loadTexture(skill.GetChar("SkillIcon"));
       const RichText description = SetRichTextStringByTag(row, UI_GetNode(row, "Description").getTag(), Describe(skill));

@@ -55,4 +55,3 @@ class HeroSkillDetailDialog : public ViewBase {
   zgame::DataRow m_skill;
   bool m_active;
 };
-

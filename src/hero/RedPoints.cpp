@@ -12,10 +12,12 @@
 bool Hero_Hall_IsOneHeroTabShowRedPoint(const HeroRecord& hero, int tab) {
   switch (tab) {
     case 1:
-      return std::ranges::any_of(hero->equips(), [&](const auto& equip) { return Hero_Hall_CheckEquipCanLvup(hero, equip).can; }) ||
+      return std::ranges::any_of(hero->equips(),
+                                 [&](const auto& equip) { return Hero_Hall_CheckEquipCanLvup(hero, equip).can; }) ||
              Hero_Hall_CheckHeroCanLvup(hero).can;
     case 2:
-      return std::ranges::any_of(hero->skills(), [&](const auto& skill) { return Hero_Hall_CheckHeroSkillCanLvup(hero, skill).can; });
+      return std::ranges::any_of(hero->skills(),
+                                 [&](const auto& skill) { return Hero_Hall_CheckHeroSkillCanLvup(hero, skill).can; });
     case 3:
       return Hero_Hall_CheckHeroCanAdvance(hero).can || Hero_Hall_CheckHeroSLGCanLvup(hero).can ||
              Hero_Hall_CheckHeroAwakenCanLvup(hero).can;

@@ -27,7 +27,7 @@ constexpr char kPage[] = "UI/Hero_SLGLvup", kRanks[] = "UI/Hero_SLGLRankInfo";
 int heroID = 0;
 
 // The troops that a rank adds to a march: "+1,250"
-std::string TroopsOf(const DataRow& rank) { return "+" + GetFormatNumberString(rank.GetInt("ArmyCnt"), false); }
+std::string TroopsOf(const DataRow& rank) { return "+" + Whole(rank.GetInt("ArmyCnt")); }
 
 void Hero_SLGLvup_EventHeroLvup() {
   WaitingConnnect_Start();
@@ -45,12 +45,11 @@ void Hero_SLGLvup_EventHeroRankInfo() {
   for (int rank = 0; rank <= Hero_Hall_GetMaxSLGLevel(); ++rank) {
     const DataRow data = GetGameData(DataFileHeroAdvance, rank);
     if (!data) continue;
-    const Layout row = UI_GetCloneLayout(UI_GetNode(page, "Row"));
+    const Layout row = UI_AddRow(UI_GetListView(page, "Ranks"), UI_GetNode(page, "Row"));
     UI_GetImageView(row, "Icon").loadTexture(Hero_Detail_GetSLGRankIcon(rank));
     Write(row, "Name", Hero_Detail_GetSLGRankName(rank));
     Write(row, "Troops", TroopsOf(data));
     Show(row, "Mark", rank == hero->advlevel());
-    UI_GetListView(page, "Ranks").pushBackCustomItem(row);
   }
 }
 

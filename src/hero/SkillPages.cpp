@@ -56,9 +56,8 @@ void Hero_Detail_EventHeroSkillLvup() {
   const SimpleSkill skill = Hero_GetHeroSkillByID(hero, state.m_skill);
   const Action send = [id = hero->id(), skill] { Hero_Detail_SendSkillLvupConfirm(id, skill); };
   if (Hero_Hall_CheckHeroSkillCanLvup(hero, skill).code != Refusal_SkillPoints) return send();
-  MessageBox_CreateTwo(GameTextStringReplace(GetGameTextChar("LC_CHAT_role_change6"), GetConstInt("Skill_Update_Const"), 1),
-                       GetGameTextChar("LC_COMMON_Warning"), GetGameTextChar("LC_COMMON_Cancel"), {},
-                       GetGameTextChar("LC_COMMON_Ok"), send);
+  MessageBox_Ask(GameTextStringReplace(GetGameTextChar("LC_CHAT_role_change6"), GetConstInt("Skill_Update_Const"), 1),
+                 "LC_COMMON_Warning", "LC_COMMON_Ok", send);
 }
 
 }  // namespace
@@ -77,7 +76,7 @@ void Hero_Detail_RefreshSkillNormalPage() {
   icon.loadTexture(row.GetChar("Skill_Icon"));
   closed ? icon.EnableGray() : icon.DisableGray();
   Show(page, "Image_lock", closed);
-  const std::string level = Util_LevelString() + std::to_string(skill.level());
+  const std::string level = LevelText(skill.level());
   Write(page, "Name", GetGameTextChar(row.GetChar("Skill_Name")) + " " + level);
   Describe(page, skill, hero->quality());
 
@@ -88,7 +87,7 @@ void Hero_Detail_RefreshSkillNormalPage() {
   UI_GetButton(page, "Unlock").loadTextureNormal(forDiamonds ? "ui_button_2.png" : "ui_button_3.png");
   UI_GetImageView(page, "CostIcon").loadTexture(forDiamonds ? "ui_icon_diamond_1.png" : "ui_icon_Skillpoints.png");
   const int cost = forDiamonds ? GetConstInt("Skill_Update_Const") : Hero_Hall_GetSkillLvupCostPoint();
-  Write(page, "Cost", GetFormatNumberString(cost, false));
+  Write(page, "Cost", Whole(cost));
 }
 
 namespace {
@@ -130,7 +129,8 @@ void Hero_Detail_RefreshSkillSLGPage() {
   Say(page, "Kind", kKinds.OrFirst(row.GetInt("SkillType")));
 
   const Node cooldown = UI_GetNode(page, "Cooldown");
-  const bool cools = UI_ShowPeriod(cooldown, skill.cdstarttime(), skill.cdtime(), "LC_HERO_Hero_Cdnotice", Hero_Detail_RefreshSkillSLGPage);
+  const bool cools = UI_ShowPeriod(cooldown, skill.cdstarttime(), skill.cdtime(), "LC_HERO_Hero_Cdnotice",
+                                   Hero_Detail_RefreshSkillSLGPage);
   cooldown.setVisible(cools && !state.m_stranger);
 }
 
@@ -168,7 +168,7 @@ void ShowCooldown(const Node& cell, const SimpleSkill& skill, bool own) {
   shade.setScale(0.85);
   shade.setPosition(panel.getContentSize().width / 2, panel.getContentSize().height / 2);
   panel.addChild(shade);
-  const double passed = std::clamp(Percent(static_cast<double>(now - begin), static_cast<double>(end - begin)), 0.0, 100.0);
+  const double passed = std::clamp(Percent(now - begin, end - begin), 0.0, 100.0);
   shade.runAction(zgame::Sequence({zgame::ProgressFromTo(GetSecondsLeft(end), passed, 100),
                                    zgame::CallFunc([=] { panel.setVisible(false); })}));
 }
@@ -187,7 +187,7 @@ void Hero_ShowSkills(const Node& panel, const BaseHero& hero, bool own) {
     icon.loadTexture(row.GetChar("Skill_Icon"));
     closed ? icon.EnableGray() : icon.DisableGray();
     Show(cell, "SkillLock", closed);
-    Write(cell, "SkillLevel", closed ? Skill_OpensAt(skill) : Util_LevelString() + std::to_string(skill.level()));
+    Write(cell, "SkillLevel", closed ? Skill_OpensAt(skill) : LevelText(skill.level()));
     UI_FloatMark(UI_GetNode(cell, "SkillUp"), own && Hero_Hall_CheckHeroSkillCanLvup(hero, skill).can);
     OnTouch(cell, "Skill", [tapped = Tapped{hero.id(), skill.skillid(), stranger}] { Hero_Detail_EventOpenSkillDetail(tapped); });
   }

@@ -18,7 +18,7 @@ void Hero_Hall_OpenHeroSkillShowPage(int heroID, bool inRun) {
   const Page page = UI_CreatePageLayerByFileName(kPage);
   UI_CloseOnTouch(page, "Back");
   UI_ShowHero(UI_GetNode(page, "Hero"), *hero);
-  Write(page, "Troops", GetFormatNumberString(Hero_Hall_GetMaxSendSoldierNum(heroID), false));
+  Write(page, "Troops", Whole(Hero_Hall_GetMaxSendSoldierNum(heroID)));
   for (int place = kFirstArmySkill; place <= kLastArmySkill; ++place) {
     const protocol::SimpleSkill& skill = At(hero->skills(), place);
     const Layout row = UI_GetCloneLayout(UI_GetNode(page, "Row"));

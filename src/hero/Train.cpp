@@ -73,7 +73,7 @@ void Send(int hero, int type, int times) {
 bool HasResult() { return Shown()->tmptrainproperties_size() > 0; }
 
 void Hero_Train_EventTrain(const Payment& payment, int times) {
-  if (HasResult()) return TipsManager_ShowTips(GetGameTextChar("LC_HERO_Hero_Reset_attribute_point"));
+  if (HasResult()) return Tip("LC_HERO_Hero_Reset_attribute_point");
   Send(state.m_hero, payment.type, times);
 }
 void Hero_Train_EventCostTrain(const Payment& payment, int times) {
@@ -85,13 +85,13 @@ void ShowChoices(const Node& panel, const Payment& payment, void (*train)(const 
   panel.setVisible(true);
   Show(panel, "Held", payment.item != 0);
   Show(panel, "HeldIcon", payment.item != 0);
-  Write(panel, "Held", GetFormatNumberString(payment.held(), false));
+  Write(panel, "Held", Whole(payment.held()));
   UI_GetImageView(panel, "HeldIcon").loadTexture(payment.picture());
   for (const int times : {1, kMany}) {
     const std::string suffix = std::to_string(times);
     Write(panel, "Times" + suffix, GetGameTextChar("LC_COMMON_Train") + "x" + suffix);
     UI_GetImageView(panel, "CostIcon" + suffix).loadTexture(payment.picture());
-    Write(panel, "Cost" + suffix, GetFormatNumberString(payment.price * times, false));
+    Write(panel, "Cost" + suffix, Whole(payment.price * times));
     UI_GetButton(panel, "Train" + suffix).setEnabled(payment.isEnough(times));
     OnTouch(panel, "Train" + suffix, [=] { train(payment, times); });
   }
@@ -109,8 +109,7 @@ void Confirm(int hero, int operation) {
 void Hero_Train_SaveConfirm(int hero) { Confirm(hero, kSave); }
 void Hero_Train_CancelConfirm(int hero) { Confirm(hero, kCancel); }
 void ConfirmAfter(const char* question, void (*confirm)(int hero)) {
-  MessageBox_CreateTwo(GetGameTextChar(question), GetGameTextChar("LC_COMMON_Warning"), GetGameTextChar("LC_COMMON_Cancel"), {},
-                       GetGameTextChar("LC_COMMON_Ok"), [=, hero = state.m_hero] { confirm(hero); });
+  MessageBox_Ask(GetGameTextChar(question), "LC_COMMON_Warning", "LC_COMMON_Ok", [=, hero = state.m_hero] { confirm(hero); });
 }
 
 // How many of the attributes that suit the hero have changed so.
@@ -136,7 +135,7 @@ void ShowChange(const Text& text, int change, bool highest) {
   text.setVisible(change != 0 || highest);
   text.setTextColor(change < 0 ? kDown : kUp);
   text.setString(change == 0 ? GetGameTextChar("LC_ALLIANCE_guild_boss_level_max")
-                             : (change > 0 ? "+ " : "- ") + GetFormatNumberString(std::abs(change), false));
+                             : (change > 0 ? "+ " : "- ") + Whole(std::abs(change)));
 }
 
 void ShowAttributes(const Page& page, const BaseHero& hero) {
@@ -144,19 +143,18 @@ void ShowAttributes(const Page& page, const BaseHero& hero) {
   ListView list = UI_GetListView(page, "Attributes");
   list.removeAllItems();
   for (const int attribute : g_Hero_AttrInfo_tableShowType) {
-    const Layout row = UI_GetCloneLayout(UI_GetNode(page, "Row"));
+    const Layout row = UI_AddRow(list, UI_GetNode(page, "Row"));
     row.setIntUserData(attribute);
     const int base = Hero_AttrInfo_GetAttrValByIndex(hero, attribute),
               trained = Hero_AttrInfo_GetTrainAttrValByIndex(hero, attribute);
     UI_GetImageView(row, "Icon").loadTexture(Hero_AttrInfo_GetAttrIconByType(attribute));
     Write(row, "Name", Hero_AttrInfo_GetAttrNameByType(attribute));
-    Write(row, "Base", GetFormatNumberString(base, false));
-    Write(row, "Trained", GetFormatNumberString(trained, false));
+    Write(row, "Base", Whole(base));
+    Write(row, "Trained", Whole(trained));
     ShowChange(UI_GetText(row, "Change"), Hero_AttrInfo_GetTrainTmpAttrValByIndex(hero, attribute),
                trained >= Hero_Train_GetTrainMaxPoint());
     Show(row, "Suits", Hero_AttrInfo_IsRecommandAttr(hero.id(), attribute));
     UI_ExplainAttributeOnTouch(UI_GetNode(row, "Info"), troopKind, attribute, base);
-    list.pushBackCustomItem(row);
   }
 }
 
@@ -216,7 +214,7 @@ void Hero_Train_Open(int heroID) {
 
 void Hero_Train_RefreshOtherInfo() {
   const double diamonds = static_cast<double>(CommUIFunc_GetResNumByResType(RES_DIAMOND));
-  if (const Page page = UI_GetPageLayerByName(kPage)) Write(page, "Diamonds", GetFormatNumberString(diamonds));
+  if (const Page page = UI_GetPageLayerByName(kPage)) Write(page, "Diamonds", Short(diamonds));
 }
 
 void Hero_Train_RefreshPage() {
@@ -249,7 +247,9 @@ void Hero_Train_RunTrainSuccAction(const BaseHero& before) {
     if (!Hero_AttrInfo_GetTrainTmpAttrValByIndex(before, attribute)) continue;
     state.m_btnHold = true;
     UI_GetNode(row, "Change").runAction(Sequence({MoveBy(0.2, {-80, 0}), CallFunc([=] {
-                                                    Write(row, "Trained", GetFormatNumberString(Hero_AttrInfo_GetTrainAttrValByIndex(Shown(), attribute), false));
+                                                    Write(row, "Trained",
+                                                          Whole(Hero_AttrInfo_GetTrainAttrValByIndex(Shown(),
+                                                                                                     attribute)));
                                                     Show(row, "Change", false);
                                                     CommonUIAction_Bubble(1.5, UI_GetNode(row, "Trained"), [=] { end(); });
                                                   })}));

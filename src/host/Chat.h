@@ -13,10 +13,10 @@ class CChatChannel;
 
 // What a channel calls when something happens in it. An empty name clears that call.
 struct ChannelCalls {
-  Name<CChatChannel&, ChatMessage&> arrived;
-  Name<CChatChannel&, int> latest, older;                 // requests have been answered: an enChatRequestResult_
-  Name<const std::string&, const std::string&> deleted;  // a message's UID and text
-  Name<int, CChatChannel&, ChatMessage&> translated;     // an enTranslateResult_
+  Name<CChatChannel&, ChatMessage&> arrived{};
+  Name<CChatChannel&, int> latest{}, older{};               // requests have been answered: an enChatRequestResult_
+  Name<const std::string&, const std::string&> deleted{};  // a message's UID and text
+  Name<int, CChatChannel&, ChatMessage&> translated{};     // an enTranslateResult_
 };
 
 // One chat: a public channel, a group, a room, or a conversation with one player. It keeps its last messages.

@@ -13,13 +13,13 @@ namespace zgame {
 // Who speaks. His ID, name, alliance and server are what the server knows of him; the rest his own client has written.
 struct ChatSender {
   int64_t id = 0;        // 0: the server itself
-  std::string name, alliance;  // the alliance's short name
+  std::string name{}, alliance{};  // the alliance's short name
   int server = 0;
   bool isPresident = false;
 
-  std::string account;  // his identifier on the chat service
+  std::string account{};  // his identifier on the chat service
   int icon = 0;
-  std::string avatar;
+  std::string avatar{};
   int allianceID = 0, allianceRank = 0;
   int title = 0, personalTitle = 0, faithTitle = 0;
   int god = 0, vip = 0;

@@ -136,7 +136,9 @@ void CHeroTeam::UseManualSkillInPVEMode(bool byPlayer) {
   CHeroBattle& battle = CHeroBattle::GetInstance();
   if (!CheckHasManualSkill() || !battle.m_fighting || !get()->isThere()) return;
   if (get()->isReady() && battle.EnemyOf(*get())) return battle.Release(*get(), get()->m_skill);
-  if (byPlayer) gamestate_generalbattlestate_ShowCantReleaseTips(get()->isReady() ? ReleaseSkillResult_NoTarget : ReleaseSkillResult_InCD);
+  if (byPlayer)
+    gamestate_generalbattlestate_ShowCantReleaseTips(get()->isReady() ? ReleaseSkillResult_NoTarget
+                                                                      : ReleaseSkillResult_InCD);
 }
 
 // ---- A side
@@ -152,7 +154,8 @@ void CHeroArmy::AttackArmyPVEMode(const CHeroArmy& enemy) {
 void CHeroArmy::RefreshHeroPanelService() const {
   if (!get()) return;
   for (const auto& team : get()->m_teams)
-    gamestate_SetHeroPanelService(team->m_id, CDataManager::GetInstance().GetGameData(DataFileHeroBase, team->m_hero).GetInt("Type"));
+    gamestate_SetHeroPanelService(
+        team->m_id, CDataManager::GetInstance().GetGameData(DataFileHeroBase, team->m_hero).GetInt("Type"));
 }
 void CHeroArmy::SetExtendParams(int key, double value) {
   if (get()) get()->m_extended[key] = value;
@@ -234,7 +237,8 @@ CHeroBattle::Team* CHeroBattle::EnemyOf(const Team& team) const {
     if (other->m_army == team.m_army || !other->isThere()) continue;
     if (other->m_id == team.m_sentTo) return other.get();
     const Point there = other->m_node.getPosition();
-    if (const double distance = std::hypot(there.x - at.x, there.y - at.y); distance < least) least = distance, nearest = other.get();
+    if (const double distance = std::hypot(there.x - at.x, there.y - at.y); distance < least)
+      least = distance, nearest = other.get();
   }
   return nearest;
 }
@@ -279,7 +283,8 @@ void CHeroBattle::Appear(Team& team) {
   team.m_active = true;
   team.m_action = enActionState_Find;
   team.m_node.setVisible(team.m_hp > 0);
-  if (m_armies[team.m_army]->m_flag == enTeamFlag_enemy) gamestate_generalbattlestate_AppearNewMonster(team.m_hero, GetTeamByObjectID(team.m_id));
+  if (m_armies[team.m_army]->m_flag == enTeamFlag_enemy)
+    gamestate_generalbattlestate_AppearNewMonster(team.m_hero, GetTeamByObjectID(team.m_id));
 }
 
 // The portrait hears of each percent, and whether there is anybody for a skill that is ready.

@@ -50,7 +50,6 @@ std::unordered_map<int, ClientSinkCallbackMgr::Handler>& HostHandlers() {
   static std::unordered_map<int, ClientSinkCallbackMgr::Handler> handlers;
   return handlers;
 }
-
 }  // namespace
 
 ClientSink& ClientSink::GetInstance() {

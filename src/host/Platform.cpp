@@ -7,7 +7,6 @@
 
 namespace zgame {
 namespace {
-
 Cjson FirstFacts() {
   Cjson facts = Cjson::Create();
   facts.SetValueStr("deviceID", "practice-device");
@@ -36,7 +35,6 @@ std::string WithoutSecrets(const std::string& text) {
     if (json.FindValue(key)) json.SetValueStr(key, "***");
   return json.toString();
 }
-
 }  // namespace
 
 void sendJsonCmdToPlatForm(const std::string& json) {

@@ -58,7 +58,9 @@ std::string WhatShows(const CWildMapBuilding& thing) {
     case enActorType_WildFortBuilding: key = "LC_COMMON_Info_Garrison_name"; break;
     case enActorType_WildLandBuilding:  // its flag
       if (thing.GetOwnderUserId() <= 0 && tile.land().troopowner() <= 0) break;
-      key = data.GetGameData(DataFileMapExtentionTile, CZGUtils::GetGIDFromTile(thing.GetTilePosX(), thing.GetTilePosY())).GetChar("Desc");
+      key =
+          data.GetGameData(DataFileMapExtentionTile, CZGUtils::GetGIDFromTile(thing.GetTilePosX(), thing.GetTilePosY()))
+              .GetChar("Desc");
       break;
     case enActorType_WildResBuilding:
       key = data.GetGameData(DataFileMapTile, tile.tiletype(), std::max(tile.res().level(), 1)).GetChar("name");

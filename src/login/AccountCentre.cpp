@@ -77,10 +77,9 @@ void OpenBindingPage(const protocol::FBLoginShowRewardInfo& reward) {
   list.removeAllItems();
   for (const protocol::ProItemInfo& entry : reward.items()) {
     if (!GetGameData(DataFileItem, entry.id())) continue;
-    const Layout row = UI_GetCloneLayout(rowTemplate);
+    const Layout row = UI_AddRow(list, rowTemplate);
     UI_ShowItem(row, {entry.id()}, {.icon = "Icon", .name = "Name"});
     Write(row, "Amount", "x" + std::to_string(entry.amount()));
-    list.pushBackCustomItem(row);
   }
 }
 
@@ -201,8 +200,7 @@ void Login_ShowAccountCenter() {
   if (!icon.empty()) UI_GetImageView(page, "Channel").loadTexture(icon);
   Write(page, "ThirdName", Login_GetThirdName());
   UI_SetButton(page, "Logout", "LogoutCaption", "LC_OTHER_Acc_button5", [] {
-    MessageBox_CreateTwo(GetGameTextChar("LC_POPBOX_Acc_Details1"), GetGameTextChar("LC_COMMON_Tips_icon"),
-                         GetGameTextChar("LC_COMMON_Cancel"), {}, GetGameTextChar("LC_COMMON_Ok"), LogOutOfAccount);
+    MessageBox_Ask(GetGameTextChar("LC_POPBOX_Acc_Details1"), "LC_COMMON_Tips_icon", "LC_COMMON_Ok", LogOutOfAccount);
   });
   Login_RefreashAccountList();
 }
@@ -218,10 +216,9 @@ void Login_RefreashAccountList() {
   ListView list = UI_GetListView(page, "Roles");
   list.removeAllItems();
   for (const protocol::SimpleRole& role : g_roleList) list.pushBackCustomItem(MakeRoleRow(rowTemplate, role));
-  const Layout newGame = UI_GetCloneLayout(newGameTemplate);
+  const Layout newGame = UI_AddRow(list, newGameTemplate);
   Say(newGame, "NewGameCaption", "LC_MAP_new");
   OnTouch(newGame, "NewGame", Login_GetServerList);
-  list.pushBackCustomItem(newGame);
 }
 
 void Login_RefreshAccountCenterInfo(int64_t userId, const RoleChange& change) {
@@ -252,15 +249,12 @@ void Login_EventClickSwitchAccount(const Node& button) {
     SetGameRecordConf(RecordKey::recomandServer, recommended);
     SaveGameRecord();
   }
-  const std::string title = GetGameTextChar("LC_POPBOX_Switch_Role_Title");
-  const std::string cancel = GetGameTextChar("LC_COMMON_Cancel"), ok = GetGameTextChar("LC_COMMON_Ok");
+  constexpr char kTitle[] = "LC_POPBOX_Switch_Role_Title";
   const std::string& group = button.getStringUserData();
-  if (group != kOwnRole && ToNumber(group) != (Util_IsPesiaVersion() ? 1 : 0)) {
-    MessageBox_CreateTwo(GetGameTextChar("LC_ALERT_ERROR_TARGET_SERVER_IMMIGRATION_LIMIT_SERVER"), title, cancel, {}, ok, {});
-    return;
-  }
-  MessageBox_CreateTwo(GetGameTextChar("LC_POPBOX_APPEAL_Link_2"), title, cancel, {}, ok,
-                       [server = button.getIntUserData(), user = button.getInt64UserData()] { Login_SwitchTo(server, user); });
+  if (group != kOwnRole && ToNumber(group) != (Util_IsPesiaVersion() ? 1 : 0))
+    return MessageBox_Ask(GetGameTextChar("LC_ALERT_ERROR_TARGET_SERVER_IMMIGRATION_LIMIT_SERVER"), kTitle, "LC_COMMON_Ok", {});
+  MessageBox_Ask(GetGameTextChar("LC_POPBOX_APPEAL_Link_2"), kTitle, "LC_COMMON_Ok",
+                 [server = button.getIntUserData(), user = button.getInt64UserData()] { Login_SwitchTo(server, user); });
 }
 
 bool Login_RoleListCompare(const protocol::SimpleRole& a, const protocol::SimpleRole& b) {

@@ -89,9 +89,8 @@ void OfferOtherAccount(const PlatformAccount& account) {
                                                             : "LC_ALERT_Binding_account_failed"),
                        title, GetGameTextChar("LC_COMMON_Ui_Close"), Login_PlatformLoginOut,
                        GetGameTextChar("LC_EVENT_Version_Off_Button_4"), [=] {
-                         MessageBox_CreateTwo(GetGameTextChar("LC_ALERT_Bind_account_login"), title,
-                                              GetGameTextChar("LC_COMMON_Cancel"), {}, GetGameTextChar("LC_COMMON_Ok"),
-                                              [=] { LogInWith(account); });
+                         MessageBox_Ask(GetGameTextChar("LC_ALERT_Bind_account_login"), "LC_COMMON_sever_restart_title",
+                                        "LC_COMMON_Ok", [=] { LogInWith(account); });
                        });
 }
 

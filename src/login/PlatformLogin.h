@@ -24,4 +24,3 @@ void Login_LinkAcc();
 
 std::string Login_GetThirdName();  // of the platform's account; "" for none
 void Util_RefreshThirdUserName();  // asks the platform for it again
-

@@ -57,7 +57,7 @@ void OpenAccount_Delect_Tips() {
   const Page page = UI_CreatePageLayerByFileName(kNumberPage);
   Say(page, "Title", "LC_COMMON_Chara_delete_title");
   Say(page, "Text", "LC_COMMON_Chara_delete_text2");
-  Say(page, "Hint", "LC_COMMON_Chara_delete_text3", {GetFormatNumberString(GetAccountData().GetPlayerUserID(), false)});
+  Say(page, "Hint", "LC_COMMON_Chara_delete_text3", {Whole(GetAccountData().GetPlayerUserID())});
   EditBox number = UI_GetTextField(page, "Number");
   number.setString("");
   number.addReturnListener(DeleteRole_WindowInputNum);

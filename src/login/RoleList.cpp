@@ -23,8 +23,7 @@
 
 namespace {
 constexpr char kServers[] = "UI/chooseServer";
-  // of a row
-constexpr int kIconBacks[] = {331, 409};
+constexpr int kIconBacks[] = {331, 409};  // of a row
 
 constexpr char kChannels[] = "UI/channelSelect";
 enum { kGoogle = 858, kVK = 420, kTwitter = 54, kFacebook = 479, kCaption = 859, kFacebookCaption = 480 };
@@ -117,9 +116,8 @@ void Login_OpenServerListPage() {
 }
 
 void Login_ClickToNewGame(const Node& button) {
-  MessageBox_CreateTwo(GetGameTextChar("LC_OTHER_Account_button7"), GetGameTextChar("LC_COMMON_Warning"),
-                       GetGameTextChar("LC_COMMON_Cancel"), {}, GetGameTextChar("LC_COMMON_Ok"),
-                       [server = button.getIntUserData()] { Login_SwitchTo(server, 0); });
+  MessageBox_Ask(GetGameTextChar("LC_OTHER_Account_button7"), "LC_COMMON_Warning", "LC_COMMON_Ok",
+                 [server = button.getIntUserData()] { Login_SwitchTo(server, 0); });
 }
 
 void Login_ChannelSelect() {

@@ -27,7 +27,7 @@
 namespace {
 constexpr int kOfferedFromSenate = 5;
 constexpr int kSlots = 4;
-enum { kFirstSlot = 11 };         // slots 11 to 14 of the panel of rewards
+enum { kFirstSlot = 11 };  // slots 11 to 14 of the panel of rewards
 
 constexpr char kMovePage[] = "UI/Amazon_GetOutTips";
 
@@ -39,13 +39,12 @@ enum { kFirstPicture = 11, kFirstPictureText = 21 };
 
 Kept<Held<protocol::AWSQuit>> record;
 
-void SetText(const Node& node, Control tag, const char* textKey) { Say(node, tag, textKey); }
 void OpenListing() { zgame::openURL(kGooglePlayListing); }
 
 Page OpenPage(const char* name, const char* titleKey) {
   const Page page = UI_CreatePageLayerByFileName(name);
   UI_CloseOnTouch(page, "Close");
-  SetText(page, "Title", titleKey);
+  Say(page, "Title", titleKey);
   return page;
 }
 
@@ -80,28 +79,27 @@ void OpenGuestPanel(const Layout& panel) {
 
 void OpenBoundPanel(const Layout& panel) {
   UI_SetButton(panel, "BoundDownload", "BindCaption", "LC_EVENT_Version_Off_Button", OpenListing);
-  SetText(panel, "Text1", "LC_EVENT_Version_Off_Description_9");
-  SetText(panel, "Text2", "LC_EVENT_Version_Off_Description_10");
+  Say(panel, "Text1", "LC_EVENT_Version_Off_Description_9");
+  Say(panel, "Text2", "LC_EVENT_Version_Off_Description_10");
   UI_SetButton(panel, "Refresh", "RefreshCaption", "LC_ALLIANCE_FactionGift_Button1", Util_RefreshThirdUserName);
   Amazon_GetOut_RefreshThirdUserName();
 }
 
 void SendCode() {
   if (BindMail_IsBindedMail()) return Amazon_GetOut_RequestTransformCode();
-  TipsManager_ShowTips(GetGameTextChar("LC_EVENT_Version_Off_Description_13"));
+  Tip("LC_EVENT_Version_Off_Description_13");
 }
 
 Layout AddStep(const Page& page, int number) {
-  const Layout step = UI_GetCloneLayout(UI_GetLayout(page, kStep1 + number - 1));
+  const Layout step = UI_AddRow(UI_GetListView(page, "Steps"), UI_GetNode(page, kStep1 + number - 1));
   Write(step, "Step", GameTextStringReplace(GetGameTextChar("LC_EVENT_Version_Off_Description_15"), number, 1));
-  UI_GetListView(page, "Steps").pushBackCustomItem(step);
   return step;
 }
 
 void OnCode(const zgame::HttpAnswer& answer) {
   const zgame::Cjson reply = zgame::Cjson::Create(answer.body);
   if (!reply.FindValue("Result") || reply.GetValueInt("Result") != 0) return;
-  TipsManager_ShowTips(GetGameTextChar("LC_EVENT_Version_Off_Bind_mailbox_prompt"));
+  Tip("LC_EVENT_Version_Off_Bind_mailbox_prompt");
   Amazon_GetOut_RefreshMailPathProcessPage(true);
 }
 
@@ -120,8 +118,8 @@ void Amazon_GetOut_Show() {
 void Amazon_GetOut_OpenTransformPage() {
   if (!HasMove()) return;
   const Page page = OpenPage(kMovePage, "LC_EVENT_Version_Off_Name");
-  SetText(page, "Notice", "LC_EVENT_Version_Off_Description");
-  SetText(page, "Description", "LC_EVENT_Version_Off_Description_3");
+  Say(page, "Notice", "LC_EVENT_Version_Off_Description");
+  Say(page, "Description", "LC_EVENT_Version_Off_Description_3");
 
   Text introduction = UI_GetCloneText(UI_GetText(page, "IntroductionText"));
   introduction.setVisible(true);
@@ -148,8 +146,8 @@ void Amazon_GetOut_RefreshThirdUserName() {
 void Amazon_GetOut_OpenTransformSuccAwardPage() {
   if (!HasMove()) return;
   const Page page = OpenPage(kClaimPage, "LC_EVENT_Version_Off_title");
-  SetText(page, "Text1", "LC_EVENT_Version_Off_Description_6");
-  SetText(page, "Text2", "LC_EVENT_Version_Off_Description_7");
+  Say(page, "Text1", "LC_EVENT_Version_Off_Description_6");
+  Say(page, "Text2", "LC_EVENT_Version_Off_Description_7");
   UI_SetButton(page, "Claim", "ClaimCaption", "LC_COMMON_Ok", [] {
     WaitingConnnect_Start();
     Packet_Number(AWS_TRANSFER_AWARD_REQ, GetAccountData().GetPlayerUserID());
@@ -159,7 +157,7 @@ void Amazon_GetOut_OpenTransformSuccAwardPage() {
 }
 
 void Amazon_GetOut_OnAwardSuccAck() {
-  TipsManager_ShowTips(GetGameTextChar("LC_EVENT_It_can_be_common"));
+  Tip("LC_EVENT_It_can_be_common");
   UI_ClosePageLayerByName(kClaimPage);
   WaitingConnnect_End();
 }
@@ -169,25 +167,25 @@ void Amazon_GetOut_OpenMailPathProcessPage() {
   UI_GetListView(page, "Steps").removeAllItems();
 
   const Layout mail = AddStep(page, 1);
-  SetText(mail, "Text", "LC_EVENT_Version_Off_Bind_mailbox_1");
+  Say(mail, "Text", "LC_EVENT_Version_Off_Bind_mailbox_1");
   UI_SetButton(mail, "Do", "Caption", "LC_EVENT_Version_Off_Bind_mailbox_3",
                [] { BindMail_OpenPage(BIND_MAILBOX); });
-  SetText(mail, "Done", "LC_COMMON_Mail_got_1");
+  Say(mail, "Done", "LC_COMMON_Mail_got_1");
 
   const Layout code = AddStep(page, 2);
-  SetText(code, "Text", "LC_EVENT_Version_Off_Bind_mailbox_2");
+  Say(code, "Text", "LC_EVENT_Version_Off_Bind_mailbox_2");
   UI_SetButton(code, "Do", "Caption", "LC_EVENT_Version_Off_Bind_mailbox_4", SendCode);
-  SetText(code, "Done", "LC_EVENT_Version_Off_Description_16");
+  Say(code, "Done", "LC_EVENT_Version_Off_Description_16");
 
   const Layout install = AddStep(page, 3);
-  SetText(install, "Text", "LC_EVENT_Version_Off_Description_14");
+  Say(install, "Text", "LC_EVENT_Version_Off_Description_14");
   UI_SetButton(install, "Do", "Caption", "LC_EVENT_Version_Off_Button", OpenListing);
 
   const Layout last = AddStep(page, 4);
   for (int i = 0; i < 3; ++i)
     UI_GetImageView(last, kFirstPicture + i).loadTexture("Step4_" + std::to_string(i + 1) + ".png");
   for (int i = 0; i < 4; ++i)
-    SetText(last, kFirstPictureText + i, ("LC_EVENT_Version_Off_Description_" + std::to_string(17 + i)).c_str());
+    Say(last, kFirstPictureText + i, "LC_EVENT_Version_Off_Description_" + std::to_string(17 + i));
   Amazon_GetOut_RefreshMailPathProcessPage();
 }
 

@@ -6,7 +6,6 @@
 // What the server tells of the player's account, after a login as while he plays. A message with a whole list takes the
 // place of what was known, one with a single record changes that record; then the pages that show it are repainted.
 
-
 extern Kept<bool> g_bGetBuildInfoMsg;  // a list of buildings has arrived since the game started
 extern bool g_isOpenSecondProg;        // the player may build two things at once
 

@@ -79,7 +79,7 @@ void CommMsg_OnUpdateUserItem(const protocol::UserItems& changes) {
 
 void CommMsg_OnBuyItemAck(const protocol::BuyItemInfo& bought) {
   if (bought.operation() == kUsedAtOnce) StartWaitingBuild(bought.param());
-  TipsManager_ShowTips(GetGameTextChar("LC_HINT_market_buy_text"));
+  Tip("LC_HINT_market_buy_text");
   Material_Single_RefreshPage();
   Material_List_RefreshPage();
   Temple_GodExp_RefreshPage();

@@ -43,8 +43,7 @@ std::optional<AddedTroops> FindAdded(const protocol::TroopInfo& troops) {
 void ShowAdded(const AddedTroops& added, std::string_view textKey) {
   const zgame::DataRow soldier = GetGameData(DataFileWarriorData, added.armyType);
   if (!soldier) return;
-  TipsManager_ShowTips(GameTextStringReplaceTab(GetGameTextChar(textKey),
-                                                {added.count, GetGameTextChar(soldier.GetChar("STR_LC_N"))}));
+  Tip(textKey, {added.count, GetGameTextChar(soldier.GetChar("STR_LC_N"))});
 }
 
 void EndTraining(int attackType, bool added) {

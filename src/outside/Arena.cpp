@@ -32,7 +32,6 @@ struct State {
   bool m_watches = false;  // the match that begins
 } state;
 
-std::string Whole(int64_t power) { return GetFormatNumberString(static_cast<double>(power), false); }
 std::string Own() { return GetAccountData().GetStringParam(Account::Name); }
 
 // ---- A match
@@ -85,12 +84,11 @@ void Paint() {
   ListView rows = UI_GetListView(page, "Opponents");
   rows.removeAllItems();
   for (const ChallengeInfo& opponent : state.m_info->challengelist()) {
-    const Layout row = UI_GetCloneLayout(UI_GetLayout(page, "Row"));
+    const Layout row = UI_AddRow(rows, UI_GetNode(page, "Row"));
     const Fighter fighter{.name = opponent.name(), .userID = opponent.userid(), .icon = opponent.icon()};
     Arena_ShowFighter(row, fighter, opponent.power());
     Say(row, "Fight", "LC_MAP_Stage_Button3");
     OnTouch(row, "Fight", [opponent] { Challenge(opponent); });
-    rows.pushBackCustomItem(row);
   }
 }
 

@@ -22,11 +22,10 @@ void Paint() {
   ListView list = UI_GetListView(page, "Boosts");
   list.removeAllItems();
   for (const BuffInfo& boost : MainMenuBar_GetBuffListInfo()) {
-    const Layout row = UI_GetCloneLayout(UI_GetNode(page, "Boost"));
+    const Layout row = UI_AddRow(list, UI_GetNode(page, "Boost"));
     UI_GetImageView(row, "Icon").loadTexture(boost.icon);
     UI_ShowPeriod(row, 0, boost.endTime, RowOf(boost.BuffType).GetChar("STR_Title"), Paint);
     Show(row, "TimeLeft", boost.endTime > 0);
-    list.pushBackCustomItem(row);
   }
   Show(page, "None", list.getItemsCount() == 0);
 }

@@ -133,7 +133,7 @@ int Place(const CMainCityBuilding& building, size_t choice, size_t choices) {
 // Some only look good, and the cave has its gift on a bubble.
 void TellOfIdle(int building) {
   const bool cave = building == MainCity_Type_Hole;
-  TipsManager_ShowTips(GetGameTextChar(cave ? "LC_BUILD_Open_Hole" : "LC_BUILD_Menu_Nothing"));
+  Tip(cave ? "LC_BUILD_Open_Hole" : "LC_BUILD_Menu_Nothing");
 }
 
 void Paint(const Node& menu) {

@@ -74,12 +74,11 @@ bool AreBuildersBusy() {
 // The answer to the purchase starts the upgrade that waits. A new building has no ID yet: its page stays open.
 void OfferSecondBuilder(int building) {
   const int price = Util_GetItemCount(kSecondBuilder) ? 0 : CommUIFunc_GetShopPrice(kSecondBuilder);
-  MessageBox_CreateTwo(GameTextStringReplace(GetGameTextChar("LC_BUILD_Second_Builder"), price, 1),
-                       GetGameTextChar("LC_POPBOX_Titile_Notice"), GetGameTextChar("LC_COMMON_Cancel"), {},
-                       GetGameTextChar("LC_COMMON_Ok"), [=] {
-                         Util_UseAndBuyItem(kSecondBuilder, 1,
-                                            building ? "UseSecBuildingQuene#" + std::to_string(building) : "");
-                       });
+  MessageBox_Ask(GameTextStringReplace(GetGameTextChar("LC_BUILD_Second_Builder"), price, 1), "LC_POPBOX_Titile_Notice",
+                 "LC_COMMON_Ok", [=] {
+                   Util_UseAndBuyItem(kSecondBuilder, 1,
+                                      building ? "UseSecBuildingQuene#" + std::to_string(building) : "");
+                 });
 }
 
 void Build(const zgame::CMainCityBuilding& place) {

@@ -141,12 +141,11 @@ void Chat_Main_RefreshCustomList() {
   const ListView list = UI_GetListView(page, "Chats");
   list.removeAllItems();
   for (const auto& channel : channels) {
-    const Layout row = UI_GetCloneLayout(UI_GetLayout(page, "ChatRow"));
+    const Layout row = UI_AddRow(list, UI_GetNode(page, "ChatRow"));
     Write(row, "Name", channel->info.name);
     Write(row, "Unread", channel->unread ? std::to_string(channel->unread) : "!");
     Show(row, "Unread", HasNews(*channel));
     row.addTouchEventListener([key = channel->GetChannelKey()] { Chat_Private_OpenChannel(key); });
-    list.pushBackCustomItem(row);
   }
 }
 void Chat_Main_PerClear_CustomListCache() { Chat_Main_RefreshCustomList(); }

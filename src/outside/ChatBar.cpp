@@ -13,7 +13,6 @@ struct State {
   bool m_rally = false;
   std::set<int> m_redPackets;  // the channels that have some
 } state;
-
 }  // namespace
 
 void MainMenuBar_RefreshChat() {

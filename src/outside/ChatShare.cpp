@@ -17,7 +17,7 @@ bool ShareInto(const std::string& key, const std::string& words, const Share& wh
   const int64_t player = Chat_Private_GetUIDFromPrivateChannelkey(key);
   const ChatTarget to = player ? ChatTarget{.player = player} : ChatTarget{.channel = key};
   if (!Chat_Send(to, words, what)) return false;
-  TipsManager_ShowTips(GetGameTextChar("LC_HINT_MailShare"));
+  Tip("LC_HINT_MailShare");
   return true;
 }
 
@@ -25,7 +25,7 @@ void ShareIntoPublic(int channelType, const std::string& words, const ShareQuest
   const Share what = question.what();
   if (Gamelogic_CheckShare(question.limit, std::to_string(channelType) + "#" + what.subject))
     ShareInto(ChatWindowManager_GetChannelKey(channelType), words, what);
-  else TipsManager_ShowTips(GetGameTextChar("LC_COMMON_Share_limit_Tips"));
+  else Tip("LC_COMMON_Share_limit_Tips");
   UI_ClosePageLayerByName(kQuestion);
 }
 }  // namespace
@@ -71,12 +71,11 @@ void Chat_Share_OpenWindow(const std::string& words, const Share& what) {
   list.removeAllItems();
   for (const auto& channel : Util_GetChatMananger().GetChannels()) {
     if (Chat_Helper_IsPublicChannel(channel->GetType())) continue;
-    const Layout row = UI_GetCloneLayout(UI_GetLayout(page, "ChatRow"));
+    const Layout row = UI_AddRow(list, UI_GetNode(page, "ChatRow"));
     Write(row, "Name", channel->info.name);
     row.addTouchEventListener([key = channel->GetChannelKey(), words, what] {
       if (ShareInto(key, words, what)) UI_ClosePageLayerByName(kPage);
     });
-    list.pushBackCustomItem(row);
   }
   Show(page, "Nobody", list.getItemsCount() == 0);
   Say(page, "Nobody", "LC_CHAT_Nobody");

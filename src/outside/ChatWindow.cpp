@@ -178,7 +178,8 @@ void Chat_Window_ShowLoadMsg(const Node& window, std::string_view text) {
 void Chat_Window_HideLoadMsg(const Node& window) { Show(window, "LoadLine", false); }
 void Chat_Window_AddHideLoadingSchedual(int channelType) {
   const Node line = UI_Find(ChatWindowManager_GetChatWindowUINode(channelType), "LoadLine");
-  line.runAction(zgame::Sequence({zgame::DelayTime(kLoadLineSeconds), zgame::CallFunc([](Node shown) { shown.setVisible(false); })}));
+  line.runAction(zgame::Sequence(
+      {zgame::DelayTime(kLoadLineSeconds), zgame::CallFunc([](Node shown) { shown.setVisible(false); })}));
 }
 
 bool Chat_Window_Helper_IsCurrentBindCustomChannel(std::string_view key, int channelType) {

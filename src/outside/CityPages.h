@@ -15,4 +15,3 @@ void Trade_New_Hall_PerClear();
 bool DiamondHole_IsShowBubble();
 void DiamondHole_RefreshOtherInfo();
 void DiamondHole_PerClear();
-

@@ -49,11 +49,10 @@ void PaintFloors(const Page& page) {
   rows.removeAllItems();
   for (int i = GetDataManager().GetDataSize(DataFileTowerRace) - 1; i >= 0; --i) {
     const DataRow floor = GetDataManager().GetGameDataByIndex(DataFileTowerRace, i);
-    const Layout row = UI_GetCloneLayout(UI_GetLayout(page, "Row"));
+    const Layout row = UI_AddRow(rows, UI_GetNode(page, "Row"));
     Write(row, "Name", NameOf(floor));
     Say(row, "State", "LC_EVENT_tower_climbed");
     Show(row, "State", floor.GetInt("ID") < state.m_info->floor());
-    rows.pushBackCustomItem(row);
   }
 }
 
@@ -69,7 +68,7 @@ void Paint() {
   if (!floor) return Say(next, "Name", "LC_EVENT_tower_top");
   UI_GetImageView(next, "Icon").loadTexture(enemy.GetChar("Icon"));
   Write(next, "Name", NameOf(floor));
-  Write(next, "Strength", Util_LevelString() + std::to_string(enemy.GetInt("Level")));
+  Write(next, "Strength", LevelText(enemy.GetInt("Level")));
   Say(next, "Skip", "LC_COMMON_Skip");
   Say(next, "Fight", "LC_MAP_Stage_Button3");
   OnTouch(next, "Skip", [] { Fight(true); });

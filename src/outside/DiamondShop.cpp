@@ -76,7 +76,7 @@ int DiamondShop_ChoosePack(const std::function<bool(const protocol::IAPPackageIn
 
 bool DiamondShop_GoTo(int packKind, const char* tipKey) {
   if (GearForge_FindPackForMonSuit(packKind) == -1) {
-    TipsManager_ShowTips(GetGameTextChar(tipKey));
+    Tip(tipKey);
     return false;
   }
   g_IAPJumpKind = packKind;
@@ -94,7 +94,6 @@ bool MainMenuBar_GetDailyFreeGiftStatus(int packageType) {
 namespace {
 constexpr char kShop[] = "UI/diamond_shop_new", kDetail[] = "UI/diamond_GodsDetail";
 void PaintShop();
-  // of the detail
 
 // The indicator covers the screen, so that one tap buys one pack.
 void Buy(const Package& package) {
@@ -104,7 +103,7 @@ void Buy(const Package& package) {
 
 void ShowPack(const Node& at, const Package& package) {
   Write(at, "Title", package->title());
-  Write(at, "Diamonds", GetFormatNumberString(package->diamonds(), false));
+  Write(at, "Diamonds", Whole(package->diamonds()));
   Button buy = UI_GetButton(at, "Buy");
   buy.setTitleText(Util_GetPriceStr(*package).price);
   buy.addTouchEventListener([package] { Buy(package); });
@@ -134,10 +133,9 @@ void PaintShop() {
   ListView packs = UI_GetListView(page, "Packs");
   packs.removeAllItems();
   for (const Package& package : MainMenuBar_GetIapListByType()) {
-    Layout row = UI_GetCloneLayout(UI_GetLayout(page, "Pack"));
+    Layout row = UI_AddRow(packs, UI_GetNode(page, "Pack"));
     ShowPack(row, package);
     row.addTouchEventListener([package] { MainMenuBar_OpenGodsDetail(*package); });
-    packs.pushBackCustomItem(row);
   }
 }
 
@@ -163,9 +161,7 @@ void MainMenuBar_OpenGodsDetail(const protocol::IAPPackageInfo& package) {
   UI_CloseOnTouch(page, "Close");
   const Node panel = UI_GetNode(page, "Panel");
   ShowPack(panel, Package(package));
-  ItemList contents;
-  for (const auto& entry : package.list()) contents.push_back({entry.item().id(), entry.item().amount()});
-  UI_ShowItems(UI_GetListView(panel, "Contents"), UI_GetNode(page, "Row"), contents, {.icon = "Icon"});
+  UI_ShowItems(UI_GetListView(panel, "Contents"), UI_GetNode(page, "Row"), PackItems(package), {.icon = "Icon"});
 }
 void MainMenuBar_OpenOnePushPacket(const protocol::IAPPackageInfo& package) { MainMenuBar_OpenGodsDetail(package); }
 

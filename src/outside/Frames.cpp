@@ -26,7 +26,7 @@ FrameItem Chat_Window_GetBubbleFrameDataByID(int id) { return Find(*bubbles, id)
 
 void Rename_OpenFrameByType(const FrameItem& frame, int kind) {
   static constexpr char kPage[] = "UI/Frame_Preview";
-    const Page page = UI_CreatePageLayerByFileName(kPage);
+  const Page page = UI_CreatePageLayerByFileName(kPage);
   const int table = kind == G_ENUM_ICON_FRAME ? DataFilePictureframe : DataFileChatframe;
   UI_GetImageView(page, "Picture").loadTexture(GetGameData(table, frame.id).GetChar("Icon"));
   Say(page, "Owned", "LC_COMMON_Own");

@@ -13,4 +13,3 @@ FrameItem Chat_Window_GetBubbleFrameDataByID(int id);
 
 void Rename_OpenFrameByType(const FrameItem& frame, int kind);  // the preview; G_ENUM_ICON_FRAME or G_ENUM_BUBBLE_FRAME
 void FrameCollector_PerClear();
-

@@ -40,10 +40,9 @@ void Paint() {
   rows.removeAllItems();
   for (const auto* troops : {&hospital->repairinglist(), &hospital->pendinglist()}) {
     for (const protocol::ProArmyInfo& troop : *troops) {
-      const Layout row = UI_GetCloneLayout(UI_GetLayout(page, "Row"));
+      const Layout row = UI_AddRow(rows, UI_GetNode(page, "Row"));
       Say(row, "Name", GetGameData(DataFileWarriorData, troop.armytype()).GetChar("STR_LC_N"));
       Write(row, "Count", std::to_string(troop.armycount()));
-      rows.pushBackCustomItem(row);
     }
   }
   Show(page, "None", rows.getItemsCount() == 0);

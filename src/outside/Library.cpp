@@ -48,7 +48,7 @@ struct State {
 std::string NameOf(int research) {
   return GetGameTextChar(GetGameData(DataFileResearch, research, 1).GetChar("STR_LcT"));
 }
-std::string NameOf(int research, int level) { return NameOf(research) + " " + Util_LevelString() + std::to_string(level); }
+std::string NameOf(int research, int level) { return NameOf(research) + " " + LevelText(level); }
 
 ResearchBaseInfo* Find(int research) {
   auto& list = *state.m_list.edit().mutable_listinfo();
@@ -110,11 +110,10 @@ void PaintList() {
   ListView rows = UI_GetListView(page, "Researches");
   rows.removeAllItems();
   for (const ResearchBaseInfo& research : state.m_list->listinfo()) {
-    const Layout row = UI_GetCloneLayout(UI_GetLayout(page, "Row"));
+    const Layout row = UI_AddRow(rows, UI_GetNode(page, "Row"));
     Button open = UI_GetButton(row, "Open");
     open.setTitleText(NameOf(research.type(), research.curlevel()));
     open.addTouchEventListener([type = research.type()] { OpenDetails(type); });
-    rows.pushBackCustomItem(row);
   }
 }
 
@@ -161,7 +160,7 @@ void Library_OnComplete(const ResearchBaseInfo& done) {
 }  // namespace
 
 void Library_Research_SetFocus(int researchID) {
-  if (!GetBuildLevel(MainCity_Type_Library)) return TipsManager_ShowTips(GetGameTextChar("LC_BUILD_Need_Library_tips"));
+  if (!GetBuildLevel(MainCity_Type_Library)) return Tip("LC_BUILD_Need_Library_tips");
   state.m_wanted = researchID;
   WaitingConnnect_Start();
   Packet_Full(GET_RESEARCH_LIST_REQ, protocol::GetResearchListReqInfo());

@@ -11,4 +11,3 @@ bool Library_Research_GetGodBloodIsFull();
 zgame::CZGBaseData Library_Research_GetGodBloodProg();  // the running record
 void GodBloodAltar_RefreshCreateEquipPage();
 void GodBloodAltar_SetSoldierByID();
-

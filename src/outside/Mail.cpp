@@ -94,7 +94,8 @@ std::string TitleOf(const OneMail& mail) {
   }
   const protocol::FightMailContent& fight = mail.fightcontent();
   if (!fight.title().empty()) return Compose(fight.istable(), fight.title(), fight.titlepara());
-  const std::string enemy = fight.defid() ? Mail_MonsterName(fight.defid()) : FullName(fight.enemyname(), fight.alliancename(), 0);
+  const std::string enemy =
+      fight.defid() ? Mail_MonsterName(fight.defid()) : FullName(fight.enemyname(), fight.alliancename(), 0);
   return GameTextStringReplace(GetGameTextChar(fight.isattack() ? "LC_MAIL_Attack_on" : "LC_MAIL_Attack_by"), enemy, 1);
 }
 
@@ -143,7 +144,7 @@ void AddScouting(const Page& page, const protocol::ScoutReportDetail& seen) {
   if (seen.troops().empty()) add(GetGameTextChar("LC_MAIL_Scouted_nobody"));
   for (const protocol::ProArmyInfo& troops : seen.troops())
     add(GetGameTextChar(GetGameData(DataFileWarriorData, troops.armytype()).GetChar("STR_LC_N")) + ": " +
-        GetFormatNumberString(static_cast<double>(troops.armycount()), false));
+        Whole(troops.armycount()));
 }
 
 void PaintLetter(MailID id) {
@@ -185,16 +186,15 @@ void Read(int64_t id) {
 }
 
 void Delete(const std::vector<int64_t>& mails) {
-  if (mails.empty()) return TipsManager_ShowTips(GetGameTextChar("LC_MAIL_Nothing_read"));
+  if (mails.empty()) return Tip("LC_MAIL_Nothing_read");
   const auto send = [mails] {
     WaitingConnnect_Start();
     protocol::MailReqInfo request;
     request.mutable_idlist()->Add(mails.begin(), mails.end());
     Packet_Full(DELETE_MAIL_REQ, request);
   };
-  MessageBox_CreateTwo(GameTextStringReplace(GetGameTextChar("LC_MAIL_Delete_ask"), mails.size(), 1),
-                       GetGameTextChar("LC_POPBOX_Titile_Notice"), GetGameTextChar("LC_COMMON_Cancel"), {},
-                       GetGameTextChar("LC_MAIL_Delete"), send);
+  MessageBox_Ask(GameTextStringReplace(GetGameTextChar("LC_MAIL_Delete_ask"), mails.size(), 1),
+                 "LC_POPBOX_Titile_Notice", "LC_MAIL_Delete", send);
 }
 
 // The kept ones stay.
@@ -211,7 +211,7 @@ void PaintList(std::string_view name) {
   list.removeAllItems();
   for (const auto& [id, mail] : state.m_mails | std::views::reverse) {  // the newest first
     if (!StandsIn(name, mail)) continue;
-    const Layout row = UI_GetCloneLayout(UI_GetLayout(page, "Mail"));
+    const Layout row = UI_AddRow(list, UI_GetNode(page, "Mail"));
     Show(row, "Red", !mail.baseinfo().readed());
     Write(row, "Title", TitleOf(mail));
     Write(row, "About", WhoOrHowItEnded(mail));
@@ -219,7 +219,6 @@ void PaintList(std::string_view name) {
     Say(row, "Gift", "LC_MAIL_Gift");
     Show(row, "Gift", BringsGifts(mail));
     row.addTouchEventListener([id] { Read(id); });
-    list.pushBackCustomItem(row);
   }
   Show(page, "Nothing", list.getItemsCount() == 0);
   if (name != kMails) return;
@@ -320,14 +319,14 @@ const OneMail& Mail_Get(MailID mail) {
 std::string Mail_MonsterName(int enemyID) {
   const zgame::DataRow monster = GetGameData(DataFileTypePVEEnemy, enemyID);
   if (!monster) return "";
-  return Util_LevelString() + std::to_string(monster.GetInt("Level")) + " " + GetGameTextChar(monster.GetChar("Name"));
+  return LevelText(monster.GetInt("Level")) + " " + GetGameTextChar(monster.GetChar("Name"));
 }
 
 std::string Mail_Resources(const google::protobuf::RepeatedPtrField<protocol::SimpleRes>& resources) {
   std::string list;
   for (const protocol::SimpleRes& resource : resources)
     list += (list.empty() ? "" : ", ") + GetGameTextChar(CommUIFunc_GetNameByResType(resource.type())) + " " +
-            GetFormatNumberString(static_cast<double>(resource.amount()), false);
+            Whole(resource.amount());
   return list;
 }
 
@@ -413,9 +412,8 @@ MODULE(Pages, Mail) {
   OnClosedByBackKey(kMailReport, Mail_Combat_List_Detail_Fight_ClosePage);
   Ack_On(SAVE_MAIL_REQ, [](const protocol::CommonAckInfo& answer) {
     if (answer.code() != ErrorCode::ERROR_MAIL_SAVE_MAX) return false;
-    MessageBox_CreateTwo(GetGameTextChar("LC_MAIL_Collection_box_tips"), GetGameTextChar("LC_POPBOX_Titile_Notice"),
-                         GetGameTextChar("LC_COMMON_Cancel"), {}, GetGameTextChar("LC_COMMON_GO_TO_DELETE"),
-                         Mail_Save_List_OpenMailPage);
+    MessageBox_Ask(GetGameTextChar("LC_MAIL_Collection_box_tips"), "LC_POPBOX_Titile_Notice", "LC_COMMON_GO_TO_DELETE",
+                   Mail_Save_List_OpenMailPage);
     return true;
   });
 }

@@ -65,12 +65,11 @@ void ShowTroops(const Node& side, const Node& templates, const FightUser& user) 
   const ListView list = UI_GetListView(side, "Army");
   list.removeAllItems();
   for (const protocol::ProFightTroop& troop : user.troop()) {
-    const Layout row = UI_GetCloneLayout(UI_GetLayout(templates, "Troop"));
+    const Layout row = UI_AddRow(list, UI_GetNode(templates, "Troop"));
     Say(row, "Name", GetGameData(DataFileWarriorData, troop.warriorresid()).GetChar("STR_LC_T"));
-    Write(row, "Count", GetFormatNumberString(double(troop.totalcount()), false));
+    Write(row, "Count", Whole(troop.totalcount()));
     const int64_t lost = troop.killedcnt() + troop.repaircnt();
-    Write(row, "Lost", lost ? "-" + GetFormatNumberString(double(lost), false) : "");
-    list.pushBackCustomItem(row);
+    Write(row, "Lost", lost ? "-" + Whole(lost) : "");
   }
 }
 
@@ -78,9 +77,9 @@ void ShowSide(const Node& side, const Node& templates, const FightUser& user, co
   ShowFace(UI_GetImageView(side, "Portrait"), fighter);
   Write(side, "Name", fighter.name);
   Say(side, "Result", result);
-  Say(side, "Troops", "LC_MAIL_Troops", {GetFormatNumberString(double(user.stat().troopcnt()), false)});
-  Say(side, "Dead", "LC_MAIL_Dead", {GetFormatNumberString(double(user.stat().trooplostcnt()), false)});
-  Say(side, "Wounded", "LC_MAIL_Wounded", {GetFormatNumberString(double(user.stat().trooprepaircnt()), false)});
+  Say(side, "Troops", "LC_MAIL_Troops", {Whole(user.stat().troopcnt())});
+  Say(side, "Dead", "LC_MAIL_Dead", {Whole(user.stat().trooplostcnt())});
+  Say(side, "Wounded", "LC_MAIL_Wounded", {Whole(user.stat().trooprepaircnt())});
   ShowHeroes(side, templates, user);
   ShowTroops(side, templates, user);
 }
@@ -88,12 +87,13 @@ void ShowSide(const Node& side, const Node& templates, const FightUser& user, co
 // ---- What the winner took
 
 void ShowLoot(const Page& page, const FightUser& winner) {
-  std::map<int64_t, int64_t> items;
+  std::map<int, int64_t> items;
   for (const protocol::ItemLoot& loot : winner.itemdetail())
     for (const protocol::ProItemInfo& item : loot.items()) items[item.id()] += item.amount();
   ItemList list;
   for (const auto& [item, amount] : items) list.push_back({item, amount});
-  UI_ShowItems(UI_GetListView(page, "Loot"), UI_GetNode(page, "LootRow"), list, {.icon = "Icon", .name = "Name", .count = "Count"});
+  UI_ShowItems(UI_GetListView(page, "Loot"), UI_GetNode(page, "LootRow"), list,
+               {.icon = "Icon", .name = "Name", .count = "Count"});
   const std::string resources = Mail_Resources(winner.loot().resource());
   Write(page, "Resources", resources);
   Show(page, "LootTitle", !list.empty() || !resources.empty());

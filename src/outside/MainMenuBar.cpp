@@ -195,7 +195,7 @@ std::string MainMenuBar_ProgIcon(int progType, int questClass) {
 void MainMenuBar_RefreshResource() {
   for (int type : {RES_FOOD, RES_WOOD, RES_IRON, RES_COIN, RES_DIAMOND, RES_POWER, RES_ACTION, RES_REBEL_POINT}) {
     const int64_t amount = CommUIFunc_GetResNumByResType(type);  // every digit, as it stands when it has counted
-    CommUIFunc_GetMainMenuBarResNumUI(type).setString(GetFormatNumberString(amount, false));
+    CommUIFunc_GetMainMenuBarResNumUI(type).setString(Whole(amount));
   }
   CommUIFunc_GetMainMenuBarResNumUI(RES_ACTION).setVisible(Util_IsAPEnable());
   CommUIFunc_GetMainMenuBarResNumUI(RES_REBEL_POINT).setVisible(Util_IsSpearEnable());
@@ -222,10 +222,9 @@ void MainMenu_RefreshMarchProgressBar() {
       ProgManager_AddUnshowMarch(march.GetInt("ProgID"));
       continue;
     }
-    Layout row = UI_GetCloneLayout(UI_GetLayout(Bar(), kMarch));
+    const Layout row = UI_AddRow(marches, UI_GetNode(Bar(), kMarch));
     UI_ShowPeriod(row, start, end, "", MainMenu_RefreshMarchProgressBar);
     Write(row, kMarchTarget, march.GetString("DstName"));
-    marches.pushBackCustomItem(row);
   }
 }
 void MainMenu_RefreshMarchListButton() { Note(__func__); }

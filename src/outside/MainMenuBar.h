@@ -13,7 +13,7 @@
 extern int g_MainMenuBar_HomePosX, g_MainMenuBar_HomePosY;
 void MainMenuBar_SetHomePosX(int x, int y);
 
-// What a button of the bar does (ui/MainMenuBarPage.h). The feature behind it says so in its Load.
+// What a button of the bar does (outside/MainMenuBarPage.h). The feature behind it says so in its Load.
 void MainMenuBar_OnTouch(int button, Action touched);
 void MainMenuBar_Mark(int button, bool red);  // something new waits behind it; also before the bar opens
 

@@ -9,12 +9,12 @@
 #include "UISystem/ResourceLooks.h"
 #include "UISystem/ShopPrice.h"
 #include "UISystem/UI.h"
+#include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "gamestate/DeviceEvents.h"
 #include "core/LogoutCleanup.h"
-#include "host/AccountData.h"
 #include "host/DataManager.h"
 #include "host/Log.h"
 #include "outside/DiamondShop.h"
@@ -52,7 +52,7 @@ std::vector<int> ItemsThatGive(int resource) {
 
 // What the player owns is used; the rest is bought, if the shop has it.
 void AddItem(const Page& page, int item) {
-  const int64_t own = GetAccountData().GetProItemAmountById(item);
+  const int64_t own = Util_GetItemCount(item);
   const int price = CommUIFunc_GetShopPrice(item);
   const bool use = state.m_resource && own > 0;
   if (!use && price <= 0) return;
@@ -77,7 +77,7 @@ void Paint() {
   picture.setVisible(state.m_resource != 0);
   amount.setVisible(state.m_resource != 0);
   picture.loadTexture(CommUIFunc_GetSmallIconByResType(state.m_resource));
-  amount.setString(GetFormatNumberString(double(CommUIFunc_GetResNumByResType(state.m_resource)), false));
+  amount.setString(Whole(CommUIFunc_GetResNumByResType(state.m_resource)));
   ListView items = UI_GetListView(page, "Items");
   items.removeAllItems();
   for (int item : state.m_resource ? ItemsThatGive(state.m_resource) : std::vector{state.m_item}) AddItem(page, item);

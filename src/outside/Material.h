@@ -37,4 +37,3 @@ void Material_List_Close();
 void Material_Single_Close();
 void Material_SingleCommonItem_Close();
 void Material_List_PerClear();
-

@@ -8,5 +8,5 @@
 void NotAvailable(std::string_view operation) {
   zgame::Note(operation);
   WaitingConnnect_End();
-  TipsManager_ShowTips(GetGameTextChar("LC_COMMON_function_closed"));
+  Tip("LC_COMMON_function_closed");
 }

@@ -84,10 +84,9 @@ void Paint() {
   ListView rows = UI_GetListView(page, "Team");
   rows.removeAllItems();
   for (const protocol::GroupArenaSimpleUserInfo& member : state.m_info->myformation().memberllist()) {
-    const Layout row = UI_GetCloneLayout(UI_GetLayout(page, "Row"));
+    const Layout row = UI_AddRow(rows, UI_GetNode(page, "Row"));
     const Fighter fighter{.name = member.name(), .userID = member.userid(), .icon = member.icon(), .avatar = member.avatar()};
     Arena_ShowFighter(row, fighter, member.power());
-    rows.pushBackCustomItem(row);
   }
   UI_GetButton(page, "Fight").setEnabled(rows.getItemsCount() > 0);
 }

@@ -23,11 +23,8 @@ void OnPreRallyInfo(Held<protocol::GetPreRallyInfoNtf> target) {
 void RallyTarget_Ask(int x, int y, Action known) {
   state = {.m_target = {}, .m_known = std::move(known), .m_wanted = {}};
   state.m_wanted.Ask();
-  protocol::TilePos target;
-  target.set_xpos(x);
-  target.set_ypos(y);
   WaitingConnnect_Start();
-  Packet_Full(GET_PRE_RALLY_INFO_REQ, target);
+  Packet_Place(GET_PRE_RALLY_INFO_REQ, x, y);
 }
 Held<protocol::GetPreRallyInfoNtf> Soldier_SendNew_GetTargetInfo() { return state.m_target; }
 

@@ -25,14 +25,13 @@ std::string Requirements_Title(std::string_view name, int level) {
 bool Requirements_Add(const Page& page, const std::string& name, int64_t have, int64_t need, const char* moreKey,
                       Action getMore) {
   if (need <= 0) return true;
-  const Layout row = UI_GetCloneLayout(UI_GetLayout(page, "Row"));
+  const Layout row = UI_AddRow(UI_GetListView(page, "Requirements"), UI_GetNode(page, "Row"));
   Write(row, "Name", name);
-  Write(row, "Amount", GetFormatNumberString(have, false) + "/" + GetFormatNumberString(need, false));
+  Write(row, "Amount", Whole(have) + "/" + Whole(need));
   if (have < need) UI_GetText(row, "Amount").setTextColor(kMissing);
   Show(row, "More", have < need);
   Say(row, "More", moreKey);
   OnTouch(row, "More", std::move(getMore));
-  UI_GetListView(page, "Requirements").pushBackCustomItem(row);
   return have >= need;
 }
 

@@ -178,7 +178,8 @@ void Soldier_SendNew_OpenSendPage_ReqRally(const SendPage& page, int rallyType, 
 
 // Heroes fight monsters and Xerxes alone; everybody else meets troops.
 static bool SendsHeroes(int sendType) {
-  return sendType == SEND_TYPE_ATTACK_WILD_MONSTER || sendType == SEND_TYPE_RALLY_XERXES || sendType == SEND_TYPE_JOIN_RALLY_XERXES;
+  return sendType == SEND_TYPE_ATTACK_WILD_MONSTER || sendType == SEND_TYPE_RALLY_XERXES ||
+         sendType == SEND_TYPE_JOIN_RALLY_XERXES;
 }
 
 void Soldier_Send_OpenSendPage(const SendPage& sendPage) {
@@ -208,14 +209,13 @@ void Soldier_Send_OpenSendPage(const SendPage& sendPage) {
     const zgame::ZGProperty entry = troops.GetCityTroopByIndex(i).GetSubParam();
     const size_t number = state.m_troops.size();
     state.m_troops.push_back({entry.GetInt("ArmyType"), entry.GetInt64("ArmyCount"), 0});
-    const Layout row = UI_GetCloneLayout(UI_GetLayout(page, "Row"));
+    const Layout row = UI_AddRow(rows, UI_GetNode(page, "Row"));
     const zgame::DataRow soldier = GetGameData(DataFileWarriorData, entry.GetInt("ArmyType"));
     Say(row, "Name", soldier.GetChar("STR_LC_N"));
     Say(row, "Most", "LC_MAP_Mark_Button5");
     OnTouch(row, "Most", [=] { Choose(number, state.m_troops[number].have); });
     UI_GetSlider(row, "Part").setIntUserData(static_cast<int>(number));
     UI_GetSlider(row, "Part").addEventListener(Soldier_SendNew_EventSendSliderChange);
-    rows.pushBackCustomItem(row);
   }
   Paint();
 }

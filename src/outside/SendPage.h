@@ -17,11 +17,11 @@ struct SendPage {
   int srcX = 0, srcY = 0, dstX = 0, dstY = 0;
   int marchType = 0, subType = 0;
   bool forceBreakShield = false;
-  int sendType = 0;             // a SEND_TYPE_
-  std::vector<int64_t> params;  // what the send type needs besides
-  bool joinsOwn = false;        // adds to the player's own troops on that tile
-  int boss = 0;                 // its configuration ID
-  ItemList costs;               // what the attack takes besides, in the battle of the dragon
+  int sendType = 0;               // a SEND_TYPE_
+  std::vector<int64_t> params{};  // what the send type needs besides
+  bool joinsOwn = false;          // adds to the player's own troops on that tile
+  int boss = 0;                   // its configuration ID
+  ItemList costs{};               // what the attack takes besides, in the battle of the dragon
 };
 protocol::MarchReqInfo Soldier_Send_MarchOf(const SendPage& page);  // the request, as yet without troops and heroes
 void Soldier_Send_OpenSendPage(const SendPage& page);

@@ -67,9 +67,8 @@ void TroopProgList_OpenRecallItemMessageBox(int64_t marchID) {
   const zgame::ZGProperty march = GetProgManager().GetProgData(enProgType_March, static_cast<int>(marchID)).GetSubParam();
   if (!march) return;
   const int x = march.GetInt("EndTilePosX"), y = march.GetInt("EndTilePosY");
-  MessageBox_CreateTwo(GetGameTextChar("LC_POPBOX_Recall_March"), GetGameTextChar("LC_COMMON_Recall"),
-                       GetGameTextChar("LC_COMMON_Cancel"), {}, GetGameTextChar("LC_COMMON_Ok"),
-                       [=] { Soldier_Send_OccupyBack(x, y, 0, marchID); });
+  MessageBox_Ask(GetGameTextChar("LC_POPBOX_Recall_March"), "LC_COMMON_Recall", "LC_COMMON_Ok",
+                 [=] { Soldier_Send_OccupyBack(x, y, 0, marchID); });
 }
 
 void Soldier_Defence_PerClear() { Note(__func__); }

@@ -1,23 +1,20 @@
 #include "outside/SpeedUp.h"
 
-#include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/Item.h"
 #include "ProgManager/Queues.h"
 #include "UISystem/Icon.h"
+#include "UISystem/ItemUse.h"
 #include "UISystem/Period.h"
 #include "UISystem/UI.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Module.h"
-#include "core/Packet.h"
-#include "core/Waiting.h"
 #include "gamestate/DeviceEvents.h"
 #include "core/LogoutCleanup.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"
 #include "host/ProgManager.h"
-#include "protobuf/item.pb.h"
 
 namespace {
 const char* const kPage = "UI/ui_SpeedUpList";
@@ -28,24 +25,18 @@ struct State {
 } state;
 
 void Use(int item) {
-  protocol::UseItemInfo request;
-  request.set_itemid(item);
-  request.set_itemcnt(1);
-  request.set_param("SpeedUp#" + std::to_string(state.m_type) + "#" + std::to_string(state.m_id));
-  WaitingConnnect_Start();  // a second tap would spend another on a queue that may have ended
-  Packet_Full(USE_ITEM_REQ, request);
+  Util_UseItem(item, 1, "SpeedUp#" + std::to_string(state.m_type) + "#" + std::to_string(state.m_id));
 }
 
 void AddItem(const Page& page, int item, int64_t count) {
   const zgame::DataRow row = GetGameData(DataFileItem, item);
   if (row.GetInt("INT_OpType") != ITEM_OP_HOURGLASS) return;
-  Layout line = UI_GetCloneLayout(UI_GetLayout(page, "Item"));
+  const Layout line = UI_AddRow(UI_GetListView(page, "Items"), UI_GetNode(page, "Item"));
   Util_SetIcon(UI_GetImageView(line, "Icon"), row);
   Write(line, "ItemName", GetGameTextChar(row.GetChar("STR_LC_T")) + " x " + std::to_string(count));
   Button use = UI_GetButton(line, "Use");
   use.setTitleText(GetGameTextChar("LC_BUILD_Menu_Use"));
   use.addTouchEventListener([item] { Use(item); });
-  UI_GetListView(page, "Items").pushBackCustomItem(line);
 }
 }  // namespace
 

@@ -11,4 +11,3 @@ void SpeedUp_PerClear();
 // The button that uses many items at once. It shows for three seconds.
 int64_t SpeedUp_GetPopBtachUseButtonLastShowTime();  // server time in ms
 void SpeedUp_SetBtachUseButtonState(bool show);
-

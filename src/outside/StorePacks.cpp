@@ -35,6 +35,13 @@ void Util_BuyPacket(const protocol::IAPPackageInfo& pack, bool coupon) {
   Packet_Full(IAP_SIGN_REQ, request);
 }
 
+ItemList PackItems(const protocol::IAPPackageInfo& pack) {
+  ItemList items;
+  for (const protocol::IAPItemInfo& entry : pack.list())
+    if (entry.has_item()) items.push_back({entry.item().id(), entry.item().amount()});
+  return items;
+}
+
 void Util_GetIAPListByType(int listType) {
   protocol::IAPListByType request;
   request.set_type(listType);

@@ -5,6 +5,7 @@
 
 #include <google/protobuf/repeated_field.h>
 
+#include "core/ItemList.h"
 #include "host/Held.h"
 #include "host/Kept.h"
 
@@ -15,6 +16,7 @@ class IAPPackageInfo;
 // Packs that are sold for real money. The server signs a purchase up, the store of this edition takes the payment, and
 // the server gives the goods for the store's receipt (gamestate/Purchase.h).
 void Util_BuyPacket(const protocol::IAPPackageInfo& pack, bool coupon = false);  // shows no waiting indicator
+ItemList PackItems(const protocol::IAPPackageInfo& pack);
 extern Kept<Held<protocol::IAPPackageInfo>> g_iapInfo;                            // the pack bought last
 
 void Util_GetIAPListByType(int listType);  // IAP_SPECIAL_EVENT_8, ...; the answer goes to the event centre

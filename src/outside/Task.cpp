@@ -62,7 +62,7 @@ void ShowBoss(const Node& panel, int enemy) {
   panel.setVisible(bool(boss));
   if (!boss) return;
   UI_GetImageView(panel, "Icon").loadTexture(boss.GetChar("Icon"));
-  Write(panel, "Name", GetGameTextChar(boss.GetChar("Name")) + " " + Util_LevelString() + std::to_string(boss.GetInt("Level")));
+  Write(panel, "Name", GetGameTextChar(boss.GetChar("Name")) + " " + LevelText(boss.GetInt("Level")));
   UI_ShowFirstItems(panel, GetItemList(boss.GetChar("Award1")), "");
   Say(panel, "Challenge", "LC_COMMON_GodFaith_Battle_Button1");
   OnTouch(panel, "Challenge", [enemy] { ChallengeBoss(enemy); });

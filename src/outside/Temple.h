@@ -13,4 +13,3 @@ void Temple_ClearTalentsInfo();
 void Temple_Believe_ClearDataForVMBug();
 void Temple_Believe_PerClear();
 void Temple_ChooseGod_PerClear();
-

@@ -2,7 +2,6 @@
 
 // The watch tower: who marches on the player's city.
 
-
 void Tower_Enemy_SetTowerWaringCnt(int marches);
 void Tower_Enemy_UpdateShowWarning();                 // shows or hides the warning, by how things stand
 void Tower_Enemy_IsFGuideForceRedWarning(bool show);  // a guide wants it shown

@@ -56,7 +56,7 @@ void PaintRunning(const Page& page) {
 }
 
 void AddRow(const Page& page, int soldier) {
-  const Layout row = UI_GetCloneLayout(UI_GetLayout(page, "Row"));
+  const Layout row = UI_AddRow(UI_GetListView(page, "Soldiers"), UI_GetNode(page, "Row"));
   const bool unlocked = SoldierCamp_Train_IsSoldierUnlock(soldier);
   Say(row, "Name", GetGameData(DataFileWarriorData, soldier).GetChar("STR_LC_N"));
   Write(row, "Owned", std::to_string(GetAccountData().GetTroopInfo().GetTotlalTroopsNumByType(soldier)));
@@ -69,7 +69,6 @@ void AddRow(const Page& page, int soldier) {
   Say(row, "Train", "LC_COMMON_Train");
   UI_GetButton(row, "Train").setEnabled(!Training());
   OnTouch(row, "Train", [soldier, amount] { Train(soldier, static_cast<int>(amount.getPercent())); });
-  UI_GetListView(page, "Soldiers").pushBackCustomItem(row);
 }
 
 void Paint() {

@@ -16,6 +16,7 @@ struct AllianceRank {
 };
 AllianceRank Union_GetRankAndTitle();
 int Union_GetAllianceLogo();
+std::string Union_FlagImage(int logo);
 bool Union_IsSameAlliance(int64_t allianceID);
 
 void Union_MemberReq(bool openPage = true, bool waiting = true);  // asks for the members and opens their page

@@ -66,7 +66,7 @@ void ShowValue(QuantityOptions& options, const zgame::DataRow& item) {
   if (!resource) return;
   options.valueIcon = CommUIFunc_GetSmallIconByResType(resource);
   options.value = [value = item.GetInt64("INT_OpValue")](int count) {
-    return GetFormatNumberString(static_cast<double>(value * count), false);
+    return Whole(value * count);
   };
 }
 
@@ -109,7 +109,7 @@ void ShopBag_BuyOrUseMoreOpen(int itemID, bool buy, const Recipient& to, int dun
   const zgame::DataRow item = GetGameData(DataFileItem, itemID);
   if (!item) return;
   if (item.GetInt("INT_OpType") == ITEM_OP_DIVINITY_POINTS && !Valhalla_HasRespawnTroops())
-    return TipsManager_ShowTips(GetGameTextChar("LC_COMMON_Super_Hospital_Tips_1"));
+    return Tip("LC_COMMON_Super_Hospital_Tips_1");
   if (buy) return OpenToBuy(itemID, item, to);
   const bool needsDungeon = itemID == EliteItemID || itemID == TreasureItemID;
   if (needsDungeon && !to && !dungeonID) return generalbattle_tryOpenChapterPage();

@@ -37,14 +37,13 @@ std::string PriceOf(const protocol::FirstPack& pack) {
 void AddTask(const Page& page, const protocol::FirstPackTask& task, const std::string& price) {
   const zgame::DataRow data = GetGameData(DataFileFirstPackTask, task.id());
   if (!data) return;
-  const Layout row = UI_GetCloneLayout(UI_GetLayout(page, "Row"));
+  const Layout row = UI_AddRow(UI_GetListView(page, "Gifts"), UI_GetNode(page, "Row"));
   Say(row, "Name", data.GetChar("Name"), {data.GetInt("Time") + 1});
   Write(row, "Worth",
         GetGameTextChar("LC_EVENT_FirstPack_Desc2") + " " + Util_GetDiscountPrice(price, data.GetInt("Proportion")));
   UI_ShowFirstItems(UI_GetNode(row, "Items"), GetItemList(data.GetChar("Item")), {});
   Show(row, "Cover", task.taskstatus() == TASK_STATUS_AWARD);
   Show(row, "Done", task.taskstatus() == TASK_STATUS_AWARD);
-  UI_GetListView(page, "Gifts").pushBackCustomItem(row);
 }
 
 void GoToShop() {

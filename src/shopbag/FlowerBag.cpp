@@ -29,7 +29,7 @@ void GoToPack() {
 void ShowFlower(const Layout& row, int flower) {
   const int64_t owned = Util_GetItemCount(flower);
   Say(row, "OwnLabel", "LC_COMMON_Own");
-  Write(row, "Owned", GetFormatNumberString(static_cast<double>(owned)));
+  Write(row, "Owned", Short(owned));
   Show(row, "Send", false);
   const zgame::DataRow item = GetGameData(DataFileItem, flower);
   if (!item) return;
@@ -65,8 +65,7 @@ void ShopBag_FlowerBagRefresh() {
   ListView flowers = UI_GetListView(page, "Flowers");
   flowers.removeAllItems();
   for (const int flower : g_flowerItemIDs) {
-    const Layout row = UI_GetCloneLayout(UI_GetLayout(page, "Row"));
+    const Layout row = UI_AddRow(flowers, UI_GetNode(page, "Row"));
     ShowFlower(row, flower);
-    flowers.pushBackCustomItem(row);
   }
 }

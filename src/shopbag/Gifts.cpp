@@ -89,8 +89,7 @@ void ShopBag_DONATE_ITEM_ACK(const protocol::DonateItemInfo& gift) {
   if (UI_HasPageLayer("UI/Event_SendEventGift")) Event_GotoByType(SOLO_EVENT_SEND);
   switch (gift.flag()) {
     case SEND_GIFT_FLAG_BUY:
-      return TipsManager_ShowTips(
-          GameTextStringReplace(GetGameTextChar("LC_MAIL_Sent_Gift_Detail"), gift.dstname(), 1));
+      return Tip("LC_MAIL_Sent_Gift_Detail", {gift.dstname()});
     case SEND_GIFT_FLAG_BAG: return ShopBag_ShowGiftConfirmPage(gift, true);
     case SEND_GIFT_FLAG_BUFF: return ShopBag_ShowGiftConfirmPage(gift, false);
   }

@@ -71,15 +71,13 @@ void Buy(int tab, const Goods& seen) {
 
 void AskAndBuy(int tab, const Goods& seen) {
   if (seen.costtype() != RES_DIAMOND) return Buy(tab, seen);
-  MessageBox_CreateTwo(GameTextStringReplace(GetGameTextChar("LC_COMMON_Use_Diamond_Tips"), seen.cost(), 1),
-                       GetGameTextChar("LC_ALERT_CommonNoticeTitle"), GetGameTextChar("LC_COMMON_Cancel"), {},
-                       GetGameTextChar("LC_COMMON_Ok"), [=] { Buy(tab, seen); });
+  MessageBox_Ask(GameTextStringReplace(GetGameTextChar("LC_COMMON_Use_Diamond_Tips"), seen.cost(), 1),
+                 "LC_ALERT_CommonNoticeTitle", "LC_COMMON_Ok", [=] { Buy(tab, seen); });
 }
 
 void ShowRequirement() {
-  MessageBox_CreateTwo(GetGameTextChar("LC_COMMON_Legendary_Exchange_requirement"),
-                       GetGameTextChar("LC_ALERT_CommonNoticeTitle"), GetGameTextChar("LC_COMMON_Cancel"), {},
-                       GetGameTextChar("LC_COMMON_Position"), [] { GameLogic_IapListReq(); });
+  MessageBox_Ask(GetGameTextChar("LC_COMMON_Legendary_Exchange_requirement"), "LC_ALERT_CommonNoticeTitle",
+                 "LC_COMMON_Position", [] { GameLogic_IapListReq(); });
 }
 
 void ShowShortfall(const Goods& goods) {
@@ -117,8 +115,7 @@ void ShowWhat(const Layout& row, const Goods& goods, int64_t amount) {
   Show(row, "ResourceIcon", resource != 0);
   Show(row, "ResourceAmount", resource != 0);
   UI_GetImageView(row, "ResourceIcon").loadTexture(CommUIFunc_GetSmallIconByResType(resource));
-  Write(row, "ResourceAmount",
-        GetFormatNumberString(static_cast<double>(item.GetInt64("INT_OpValue") * amount), false));
+  Write(row, "ResourceAmount", Whole(item.GetInt64("INT_OpValue") * amount));
 }
 
 void ShowForResources(const Layout& row, int tab, const Goods& goods, int64_t amount) {
@@ -127,7 +124,7 @@ void ShowForResources(const Layout& row, int tab, const Goods& goods, int64_t am
   buy.setEnabled(goods.status() != DOCK_SOLD_OUT);
   Say(buy, "Caption", "LC_OTHER_exchange_code_button");
   UI_GetImageView(buy, "CostIcon").loadTexture(CommUIFunc_GetSmallIconByResType(goods.costtype()));
-  Write(buy, "Cost", GetFormatNumberString(goods.cost(), false));
+  Write(buy, "Cost", Whole(goods.cost()));
   UI_GetText(buy, "Cost").setTextColor(CanPay(goods) || goods.status() == DOCK_SOLD_OUT ? kAffordable : kShort);
   buy.addTouchEventListener([=] { Touch(tab, goods); });
 }
@@ -153,7 +150,7 @@ void ShowTab(int tab) {
 }
 
 void AddRow(const Page& page, int tab, const Goods& goods) {
-  const Layout row = UI_GetCloneLayout(UI_GetLayout(page, "Row"));
+  const Layout row = UI_AddRow(UI_GetListView(page, "Goods"), UI_GetNode(page, "Row"));
   const int64_t amount = std::max<int64_t>(goods.item().amount(), 1);
   const bool soldOut = goods.status() == DOCK_SOLD_OUT, pack = goods.costtype() == kPack;
   Say(row, "Title", "LC_HERO_Officer_quality" + std::to_string(goods.quality()));
@@ -170,7 +167,6 @@ void AddRow(const Page& page, int tab, const Goods& goods) {
   OnTouch(row, "Go", [] { ShowTab(DOCKSHOP_SPECIAL); });
   if (pack) ShowForMoney(row, goods);
   else ShowForResources(row, tab, goods, amount);
-  UI_GetListView(page, "Goods").pushBackCustomItem(row);
 }
 
 // ---- The page
@@ -206,8 +202,7 @@ void ShowTimeLeft(const Page& page, int tab) {
 }  // namespace
 
 void Shop_Open() {
-  if (GetBuildLevel(MainCity_Type_Dock) <= 0)
-    return TipsManager_ShowTips(GetGameTextChar("LC_ALERT_prev_building_check_err"));
+  if (GetBuildLevel(MainCity_Type_Dock) <= 0) return Tip("LC_ALERT_prev_building_check_err");
   if (!state.m_dock) return;
   state.m_saleIsNew = false;
   state.m_tab = DOCKSHOP_NORMAL;
@@ -244,9 +239,9 @@ void Shop_RefreshRes() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
   const auto amount = [](int resource) { return static_cast<double>(CommUIFunc_GetResNumByResType(resource)); };
-  Write(UI_GetNode(page, "Diamonds"), "Diamonds", GetFormatNumberString(amount(RES_DIAMOND)));
+  Write(UI_GetNode(page, "Diamonds"), "Diamonds", Short(amount(RES_DIAMOND)));
   for (const auto& [resource, name] : kResources)
-    Write(UI_GetNode(page, name), name, GetFormatNumberString(amount(resource)));
+    Write(UI_GetNode(page, name), name, Short(amount(resource)));
 }
 
 // ---- What the ship brings

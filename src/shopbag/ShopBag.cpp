@@ -119,10 +119,9 @@ void ShowMore() {
 }
 
 void AddMoreRow(ListView items) {
-  const Layout row = UI_GetCloneLayout(UI_GetLayout(Bag(), "More"));
+  const Layout row = UI_AddRow(items, UI_GetNode(Bag(), "More"));
   Say(row, "More", "LC_COMMON_Ui_More");
   OnTouch(row, "More", ShowMore);
-  items.pushBackCustomItem(row);
   items.addEventListener([](const ScrollView&, int event) {
     if (event == UISCROLLVIEW_SCROLL_TO_BOTTOM) ShowMore();
   });
@@ -159,8 +158,7 @@ void ShopBag_ChangeIndex(int list) {
 }
 
 void ShopBag_ChangeType(int side) {
-  if (side == kBagGoods && state.m_to && !ShopBag_Send_IsUnlocked())
-    return TipsManager_ShowTips(GetGameTextChar("LC_ALERT_Need_vip_to_give"));
+  if (side == kBagGoods && state.m_to && !ShopBag_Send_IsUnlocked()) return Tip("LC_ALERT_Need_vip_to_give");
   const int tab = TabOf(state.m_curPageIndex);
   state.m_curPageIndex = side == kBagGoods ? tab + K_MAX_PAGEINDEX : tab;
   ShopBag_ChangeIndex(tab);
@@ -176,7 +174,7 @@ void ShowOwned(const Layout& row, const zgame::DataRow& item, const zgame::CProI
   Show(row, "New", held && (held.GetIsNew() || waits));
   if (Bag().isVisible()) GetAccountData().SetProItemSeen(itemID);
   Say(row, "OwnLabel", "LC_COMMON_Own");
-  Write(row, "Owned", GetFormatNumberString(static_cast<double>(held.GetItemCnt())));
+  Write(row, "Owned", Short(held.GetItemCnt()));
   Show(row, "OwnLabel", bool(held));
   Show(row, "Owned", bool(held));
 }
@@ -222,7 +220,7 @@ void ShopBag_SetPanel(bool owned, const Layout& row, int itemID) {
 
 std::string ShopBag_PriceStr(int64_t price) {
   if (price <= 0) return "";
-  if (price >= 1000) return GetFormatNumberString(static_cast<double>(price));
+  if (price >= 1000) return Short(price);
   std::string text = std::to_string(price);
   return text.insert(0, 4 - text.size(), ' ');
 }
@@ -249,8 +247,7 @@ void ShopBag_Open(const Recipient& to, int side) {
 
 void ShopBag_RefreshDiamond() {
   if (const Page page = Bag())
-    Write(UI_GetNode(page, "Diamonds"), "Diamonds",
-          GetFormatNumberString(static_cast<double>(CommUIFunc_GetResNumByResType(RES_DIAMOND))));
+    Write(UI_GetNode(page, "Diamonds"), "Diamonds", Short(CommUIFunc_GetResNumByResType(RES_DIAMOND)));
 }
 
 void ShopBag_RefreshFromC(int tab, int itemID) {

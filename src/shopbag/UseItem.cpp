@@ -29,8 +29,7 @@ constexpr int kRandomMove = 108, kFaithChange = 716, kDragonItem = 18701;
 enum : int { kNoUse, kUsesOne, kUsesSeveral, kGivesOne, kGivesSeveral };
 
 void Ask(std::string_view textKey, std::string_view titleKey, Action yes, bool green = false) {
-  MessageBox_CreateTwo(GetGameTextChar(textKey), GetGameTextChar(titleKey), GetGameTextChar("LC_COMMON_Cancel"), {},
-                       GetGameTextChar("LC_COMMON_Ok"), std::move(yes), green);
+  MessageBox_Ask(GetGameTextChar(textKey), titleKey, "LC_COMMON_Ok", std::move(yes), green);
 }
 
 void Give(int itemID, int use, const Recipient& to) {

@@ -132,7 +132,9 @@ std::string Resource(const Node& icon) {
     if (!file.starts_with(sign)) continue;
     const std::string name = GetGameTextChar(CommUIFunc_GetNameByResType(type));
     for (const Node& beside : icon.getParent().getChildren())
-      if (const std::string text = Util_Trim(OwnText(beside)); beside.isVisible() && !text.empty() && std::isdigit(text[0])) return name;
+      if (const std::string text = Util_Trim(OwnText(beside));
+          beside.isVisible() && !text.empty() && std::isdigit(text[0]))
+        return name;
   }
   return "";
 }
@@ -200,7 +202,9 @@ std::string Number(const Node& node, const std::string& text) {
   if ((time && node.getName() != "TimeLeft") || !(bare || part) || ((time || part) && IsExplained(node))) return text;
   const std::string title = node.getName() + "Title";
   for (const Node& beside : node.getParent().getChildren())
-    if (BeginsWithWord(OwnText(beside), name) || (beside.getName() == title && !OwnText(beside).empty()) || (beside.isVisible() && !Resource(beside).empty())) return text;
+    if (BeginsWithWord(OwnText(beside), name) || (beside.getName() == title && !OwnText(beside).empty()) ||
+        (beside.isVisible() && !Resource(beside).empty()))
+      return text;
   return name + (name.ends_with('.') ? "" : " ") + text.substr(text.find_first_not_of(' '));
 }
 
@@ -410,6 +414,10 @@ std::string Join(const Row& row) {
   std::string text;
   for (const Piece& piece : row) text += (text.empty() ? "" : " ") + piece.text;
   return text;
+}
+
+std::string WithoutHours(const std::string& time) {
+  return time.size() > 5 && time.starts_with("00:") ? time.substr(3) : time;
 }
 
 void Write(const Row& row, Flow& flow) {

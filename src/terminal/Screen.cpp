@@ -76,10 +76,8 @@ bool IsNever(const Node&) { return false; }
 // "Food 12,345,678" as "Food 12.3M"
 std::string InShort(const std::string& amount) {
   const size_t number = amount.rfind(' ') + 1;
-  return amount.substr(0, number) + GetFormatNumberString(ToNumber(amount.substr(number)));
+  return amount.substr(0, number) + Short(ToNumber(amount.substr(number)));
 }
-std::string WithoutHours(const std::string& time) { return time.size() > 5 && time.starts_with("00:") ? time.substr(3) : time; }
-
 std::string WithoutDigits(std::string text) {
   std::erase_if(text, [](unsigned char letter) { return std::isdigit(letter); });
   return text;
@@ -143,7 +141,8 @@ void Screen::LookAtPages() {
     std::vector<Section> sections = ReadPage(page);
     if (sections.empty()) continue;
     // Where the main menu isn't, as in a battle, the first page that leaves the map open stands around it.
-    const bool around = m_bar.empty() && m_boxes.empty() && !m_things.empty() && page.isShown() && IsTouchable(sections) && !HasBackground(page);
+    const bool around = m_bar.empty() && m_boxes.empty() && !m_things.empty() && page.isShown() &&
+                        IsTouchable(sections) && !HasBackground(page);
     if (page.getZorder() <= enZorderMainMenuBar || around) {
       for (Section& section : sections) std::ranges::move(section.rows, std::back_inserter(m_bar));
     } else if (!page.isShown()) {

@@ -19,9 +19,10 @@ struct Target {
   bool takesText() const;
 };
 
-// What the player sees, by three rules. What stands on the map lies at the bottom, each thing with all that hangs on it.
-// The bar at the screen's edge, in a battle that of the battle, stands around it: its first line on top, the rest below. Each page above lies over
-// all this in a box; if it has nothing to touch and covers nothing, its text is a message.
+// What the player sees, by three rules. What stands on the map lies at the bottom, each thing with all that hangs on
+// it. The bar at the screen's edge, in a battle that of the battle, stands around it: its first line on top, the rest
+// below. Each page above lies over all this in a box; if it has nothing to touch and covers nothing, its text is a
+// message.
 class Screen {
  public:
   void Update();  // to the scene as it is now

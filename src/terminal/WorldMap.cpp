@@ -53,12 +53,6 @@ const char* ArrowOf(zgame::Tile from, zgame::Tile to) {
   return kArrows[(std::lround(eighths) + 8) % 8];
 }
 
-// "02:05", and hours only when there are some
-std::string InShort(double seconds) {
-  const std::string time = GetFormatTimeString(seconds);
-  return time.size() > 5 && time.starts_with("00:") ? time.substr(3) : time;
-}
-
 // What lies there by its name, without what else is written over it. Or else the tile itself.
 std::string TargetAt(zgame::Tile tile) {
   const zgame::CWildMapBuilding building = zgame::CActorManger::GetInstance().FindWildMapBuildingByTilePos(tile.x, tile.y);
@@ -74,7 +68,8 @@ int LevelOf(const zgame::CWildMapBuilding& building) {
 
 // The way home tells how its fight ended.
 Piece DoingsOf(const zgame::CArmy& army) {
-  if (army.IsCurrentActionAt(enActionState_Attack) || army.IsCurrentActionAt(enActionState_Siege)) return {"fights", Look::Strong};
+  if (army.IsCurrentActionAt(enActionState_Attack) || army.IsCurrentActionAt(enActionState_Siege))
+    return {"fights", Look::Strong};
   if (army.IsCurrentActionAt(enActionState_Scout)) return {"scouts"};
   if (army.IsArmyDead() || army.GetSpecialTeamResID() == kWoundedTeam) return {"beaten", Look::Missing};
   if (army.GetFightData() && army.GetMission() == enMissionType_FightGoBack) return {"has won", Look::Good};
@@ -95,7 +90,7 @@ void TellOfArmy(const zgame::CArmy& army, Thing& thing) {
   thing.walks = true;
   thing.mark = ArrowOf(from, to);
   const double left = static_cast<double>(march.GetInt64("ProgEnd") - zgame::ServerTime()) / 1000;
-  if (left > 0) thing.row.push_back({.text = InShort(left), .seconds = mine ? left : 0});
+  if (left > 0) thing.row.push_back({.text = WithoutHours(GetFormatTimeString(left)), .seconds = mine ? left : 0});
 }
 }  // namespace
 

@@ -50,8 +50,10 @@ struct Replay : WorldMap {
     return until([=] { return UI_HasPageLayer(page); }, seconds);
   }
   void ask() {
-    wildPVPFight_FAKE_MAIL_FIGHT_REPORT_REQ(
-        {.mailID = 7, .isShareMail = true, .attacker = {.name = "Ajax", .userID = 5}, .defender = {.name = "Hector", .headPng = "hector.png"}});
+    wildPVPFight_FAKE_MAIL_FIGHT_REPORT_REQ({.mailID = 7,
+                                             .isShareMail = true,
+                                             .attacker = {.name = "Ajax", .userID = 5},
+                                             .defender = {.name = "Hector", .headPng = "hector.png"}});
   }
   void answer(const protocol::FightReport& report) {
     protocol::FakeMailFightReport mail;
@@ -173,10 +175,12 @@ TEST(ArmyReplay, EveryEmptyRecordHasAWayOut) {
     int command, result;
     const char* page;
   };
-  for (const Case& c : {Case{GET_FAKE_MAIL_FIGHT_REPORT_ACK, 0, kResult}, Case{ROUGE_FAKE_FIGHT_REPORT_ACK, ATK_WIN, kResult},
-                        Case{ROUGE_FAKE_FIGHT_REPORT_ACK, RPG_FIGHT_TIMEOUT, kResult},
-                        Case{TOWER_FAKE_FIGHT_REPORT_ACK, ATK_WIN, kTower}, Case{TOWER_FAKE_FIGHT_REPORT_ACK, RPG_FIGHT_TIMEOUT, kTower},
-                        Case{CHAPTER_BOSS_CHALLENGE_NEW_ACK, ATK_WIN, kResult}, Case{CHAPTER_BOSS_CHALLENGE_NEW_ACK, 0, kBoss}}) {
+  for (const Case& c :
+       {Case{GET_FAKE_MAIL_FIGHT_REPORT_ACK, 0, kResult}, Case{ROUGE_FAKE_FIGHT_REPORT_ACK, ATK_WIN, kResult},
+        Case{ROUGE_FAKE_FIGHT_REPORT_ACK, RPG_FIGHT_TIMEOUT, kResult},
+        Case{TOWER_FAKE_FIGHT_REPORT_ACK, ATK_WIN, kTower},
+        Case{TOWER_FAKE_FIGHT_REPORT_ACK, RPG_FIGHT_TIMEOUT, kTower},
+        Case{CHAPTER_BOSS_CHALLENGE_NEW_ACK, ATK_WIN, kResult}, Case{CHAPTER_BOSS_CHALLENGE_NEW_ACK, 0, kBoss}}) {
     Replay game;
     GetGameLogicManager().PutInState(enGameState_MainCity);
     protocol::FightReport report;

@@ -101,7 +101,8 @@ TEST(Monster, IsAttackedAsOftenAsThePointsAllow) {
   EXPECT_FALSE(UI_HasPageLayer(kPage));
   WildMap_SetTarget(WildMap_TargetAt({40, 40}));
   hunt.run(1);
-  ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(UI_GetListView(UI_GetPageLayerByName(kHeroes), "Heroes").getItem(0).getChildByTag(1), "Choose")));
+  ASSERT_TRUE(zgame::Screen_Tap(
+      UI_GetNode(UI_GetListView(UI_GetPageLayerByName(kHeroes), "Heroes").getItem(0).getChildByTag(1), "Choose")));
   ASSERT_TRUE(hunt.tap(kHeroes, "Send"));
   const auto march = hunt.sent<protocol::MarchReqInfo>(MARCH_REQ);
   EXPECT_EQ(std::tuple(march.dstx(), march.dsty(), march.param(), march.heroid()), std::tuple(22, 30, 3, 1));
@@ -276,5 +277,6 @@ TEST(SeaChest, AShipSearchesItWhereItWasTapped) {
     EXPECT_EQ(world.count(MARCH_REQ), ships);
   }
   const auto march = world.sent<protocol::MarchReqInfo>(MARCH_REQ);
-  EXPECT_EQ(std::tuple(march.dstx(), march.dsty(), march.troops(0).armytype(), march.troops(0).armycount()), std::tuple(22, 30, 5, 1));
+  EXPECT_EQ(std::tuple(march.dstx(), march.dsty(), march.troops(0).armytype(), march.troops(0).armycount()),
+            std::tuple(22, 30, 5, 1));
 }

@@ -147,7 +147,7 @@ TEST(MessageBox, ThePlayerMaySwitchTheDiamondQuestionOffUntilTheGameEnds) {
   Dialogs game;
   int spent = 0;
   const auto spend = [&] { ++spent; };
-    MessageBox_CreateDiamondConfirm(5, spend);
+  MessageBox_CreateDiamondConfirm(5, spend);
   game.answer("Check", kRadio);
   game.answer("Left", kRadio);
   EXPECT_TRUE(MessageBox_IsNeedConfirm(g_MessageBox_Radio_DiamondConfirm)) << "he cancelled";

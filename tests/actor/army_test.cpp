@@ -37,8 +37,9 @@ TEST(Army, MoreTroopsShowAsMoreFigures) {
     int teams, figures;
   };
   for (const auto& [kind, troops, teams, figures] :
-       {Case{enArmService_Infantry, 19, 1, 1}, Case{enArmService_Infantry, 20, 1, 2}, Case{enArmService_Infantry, 100'000, 1, 12},
-        Case{enArmService_Archer, 99'999, 3, 11}, Case{enArmService_Cavalry, 1000, 2, 6}, Case{enArmService_Catapult, 500, 1, 2}}) {
+       {Case{enArmService_Infantry, 19, 1, 1}, Case{enArmService_Infantry, 20, 1, 2},
+        Case{enArmService_Infantry, 100'000, 1, 12}, Case{enArmService_Archer, 99'999, 3, 11},
+        Case{enArmService_Cavalry, 1000, 2, 6}, Case{enArmService_Catapult, 500, 1, 2}}) {
     FightFunction_ComputeTeamDisplayNum(army, troops, kind);
     EXPECT_EQ(army.GetTeamDisplayNum(), teams) << troops;
     EXPECT_EQ(army.GetFigureDisplayNum(), figures) << troops;

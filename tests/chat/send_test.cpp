@@ -50,7 +50,8 @@ TEST(ChatSend, AMutedPlayerIsToldAndASilencedOneIsNot) {
 
 TEST(ChatSend, WhatIsSharedArrivesAsItWasSent) {
   Talk game;
-  const PosShareInfo tile{.tileType = G_SHARE_POS_TYPE_RES, .CityOwner = "b", .Level = 4, .EnemyID = 5, .ResType = 6, .MultiTextKey = "c"};
+  const PosShareInfo tile{
+      .tileType = G_SHARE_POS_TYPE_RES, .CityOwner = "b", .Level = 4, .EnemyID = 5, .ResType = 6, .MultiTextKey = "c"};
   Chat_Helper_ShareMapInfo2PublicChannel(CHAT_CHANNEL_TYPE_WORLD, "11#30#40", "Look", tile);
   game.post(Talk::kWorld, Talk::kMe, game.sent<protocol::ChatPost>(CHAT_SEND_REQ).body());
   const auto messages = Chat_Helper_GetLastChatMessage(Talk::kWorld, 1);
@@ -80,7 +81,8 @@ TEST(ChatTranslation, EachAnswerGoesToItsOwnAsker) {
   Game game;
   std::vector<std::string> told;
   for (int i = 1; i <= 51; ++i) {
-    const int id = Chat_Helper_AddTranslationCallBack([&told, i](const std::string& text, bool) { told.push_back(text + std::to_string(i)); });
+    const int id = Chat_Helper_AddTranslationCallBack(
+        [&told, i](const std::string& text, bool) { told.push_back(text + std::to_string(i)); });
     EXPECT_EQ(id, (i - 1) % 50 + 1);
     const bool fails = i == 1;
     Chat_Helper_CommonTranslationCallBack({"text", id}, fails ? enTranslateResult_Failed : enTranslateResult_Success);

@@ -27,7 +27,8 @@ TEST(ChatText, OnlyEmojiBecomePictures) {
   const ChatMessage messages[] = {
       {.kind = NORMAL_MESSAGE, .text = kMarks},
       {.kind = SHARE_MAIL_MESSAGE, .subject = zgame::SharedMail{.title = kMarks}},
-      {.kind = SHARE_POS_MESSAGE, .subject = zgame::SharedPlace{.tile = {.tileType = G_SHARE_POS_TYPE_CITY, .CityOwner = kMarks}}},
+      {.kind = SHARE_POS_MESSAGE,
+       .subject = zgame::SharedPlace{.tile = {.tileType = G_SHARE_POS_TYPE_CITY, .CityOwner = kMarks}}},
       {.sender = {.name = kMarks}, .kind = GROUP_ARENA_INVIDE_CHAT_NTF}};
   for (const ChatMessage& message : messages) {
     const RichText shown = Shown(message);

@@ -44,8 +44,13 @@ TEST(Number, Rounding) {
 }
 
 TEST(Number, AsText) {
-  const std::pair<double, const char*> cases[] = {{3, "3"},      {12.5, "12.5"},          {0.1 + 0.2, "0.3"},  {-0.0, "0"},
-                                                  {1e15, "1000000000000000"}, {0.00001, "0.00001"}, {100.0 / 3, "33.333333333333"}};
+  const std::pair<double, const char*> cases[] = {{3, "3"},
+                                                  {12.5, "12.5"},
+                                                  {0.1 + 0.2, "0.3"},
+                                                  {-0.0, "0"},
+                                                  {1e15, "1000000000000000"},
+                                                  {0.00001, "0.00001"},
+                                                  {100.0 / 3, "33.333333333333"}};
   for (const auto& [number, text] : cases) EXPECT_EQ(ToText(number), text);
 }
 

@@ -39,7 +39,8 @@ TEST(EventQuests, AClaimChangesItsOwnEventsQuestOnly) {
   City game;
   List(game, SOLO_EVENT_WEEK_2);
   for (int type : {SOLO_EVENT_WEEK_2, SOLO_EVENT_FLOWER})
-    game.deliver(TURNTABLE_QUEST_LIST_NTF, Quests(type, {{4, QSTATUS_NORMAL}, {1, QSTATUS_REWARD}, {3, QSTATUS_FINISH}, {2, QSTATUS_NORMAL}}));
+    game.deliver(TURNTABLE_QUEST_LIST_NTF,
+                 Quests(type, {{4, QSTATUS_NORMAL}, {1, QSTATUS_REWARD}, {3, QSTATUS_FINISH}, {2, QSTATUS_NORMAL}}));
   EXPECT_EQ(Order(SOLO_EVENT_WEEK_2), "3241");
   EXPECT_TRUE(Event_QuestHasFinish());
   Quest_Claim(SOLO_EVENT_WEEK_2, 3);
@@ -59,9 +60,13 @@ TEST(EventQuests, TheTextTellsHowFarItHasCome) {
   City game;
   tables.texts("LC_Plain,Train [p1] \nLC_Two,Level [p1]: [p2] \n");
   tables.load(DataFileTurntableQuest, zgame::enDateKeyType_oneKey,
-              "ID,Desc,Score,ConditionDisplay,Display\n1,LC_Plain,500,,\n2,LC_Plain,2500,1000,\n3,LC_Two,\"3,000\",1000,7\n4,LC_Plain,8,x,\n");
-  for (const auto& [id, points, text] : {std::tuple{1, 120.0, "Train 500 (120/500)"}, {1, 700.0, "Train 500 (500/500)"},
-                                         {2, 2.0, "Train 2.5 (2/2.5)"}, {3, 1.0, "Level 7: 3 (1/3)"}, {4, 0.0, "Train 8 (0/8)"}}) {
+              "ID,Desc,Score,ConditionDisplay,Display\n1,LC_Plain,500,,\n2,LC_Plain,2500,1000,\n3,LC_Two,\"3,000\","
+              "1000,7\n4,LC_Plain,8,x,\n");
+  for (const auto& [id, points, text] : {std::tuple{1, 120.0, "Train 500 (120/500)"},
+                                         {1, 700.0, "Train 500 (500/500)"},
+                                         {2, 2.0, "Train 2.5 (2/2.5)"},
+                                         {3, 1.0, "Level 7: 3 (1/3)"},
+                                         {4, 0.0, "Train 8 (0/8)"}}) {
     protocol::TurntableQuest quest;
     quest.set_curpoint(points);
     EXPECT_EQ(Event_GetTaskDesc(GetGameData(DataFileTurntableQuest, id), quest), text);

@@ -56,6 +56,6 @@ TEST(MainCityState, WhatWaitsForTheCityComesBeforeTheHintOfCompensation) {
 
   constexpr char kSpeech[] = "UI/ui_guide_TipBox";
   city.run(0.2);
-    EXPECT_TRUE(city.tap(kSpeech, "Next"));
+  EXPECT_TRUE(city.tap(kSpeech, "Next"));
   EXPECT_FALSE(UI_HasPageLayer(kSpeech)) << "whoever has read it goes on";
 }

@@ -72,7 +72,7 @@ TEST(Load, ABrokenTableIsNamedAndTriedAgain) {
   EXPECT_EQ(State(), enGameState_Loading);
   game.expectFault("res/ItemsData.csv:1");
   std::filesystem::remove(zgame::GetWritableDirectory() + "/res/ItemsData.csv");
-    ASSERT_TRUE(game.tap("UI/ui_messageBox", "Middle"));
+  ASSERT_TRUE(game.tap("UI/ui_messageBox", "Middle"));
   EXPECT_TRUE(game.reaches(enGameState_Login));
 }
 
@@ -306,7 +306,8 @@ TEST(Load, ALogoutForgetsEverythingWhateverItInterrupts) {
   EXPECT_EQ(GetAccountData().GetStringParam(Account::Avatar), "");
   EXPECT_EQ(Cinematic_Guide_GetUnFinishGuideID(), 0);
   EXPECT_FALSE(GetGameLogicManager().GetCurGameMapLevel());
-  for (const char* page : {"UI/Building_complete", "UI/ui_Loading", "UI/Waiting_connect"}) EXPECT_FALSE(UI_HasPageLayer(page)) << page;
+  for (const char* page : {"UI/Building_complete", "UI/ui_Loading", "UI/Waiting_connect"})
+    EXPECT_FALSE(UI_HasPageLayer(page)) << page;
   EXPECT_TRUE(zgame::Screen_IsTouchEnabled());
   game.run(2);
   EXPECT_EQ(State(), enGameState_Logo);

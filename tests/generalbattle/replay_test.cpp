@@ -39,7 +39,8 @@ TEST(Replay, ShowsTheFightAndLeadsBackToWhereItWasAskedFor) {
   bool followed = false;
   gamestate_recordplaystate_ReqFightCinematicBy(5, "UI/Dungeon_NewMonsters", [&] { followed = true; });
   EXPECT_EQ(game.sent<protocol::RPGFightCinematicReq>(RPG_TURN_CINEMATIC_REQ).fightid(), 5);
-  EXPECT_FALSE(UI_GetPageLayerByName("UI/Dungeon_NewMonsters").hasSubFlag(EUIWidgetFlag_NotCloseAnyWay)) << "it can be closed until the answer is there";
+  EXPECT_FALSE(UI_GetPageLayerByName("UI/Dungeon_NewMonsters").hasSubFlag(EUIWidgetFlag_NotCloseAnyWay))
+      << "it can be closed until the answer is there";
   game.play();
   game.forgetSent();
 
@@ -54,7 +55,8 @@ TEST(Replay, ShowsTheFightAndLeadsBackToWhereItWasAskedFor) {
   ASSERT_TRUE(game.tap(kPause, "GoOn"));
   ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kResult); }, 6));
   EXPECT_EQ(UI_GetText(UI_GetPageLayerByName(kResult), "NextText").getString(), GetGameTextChar("LC_COMMON_Leave"));
-  for (const zgame::Request& request : zgame::SentRequests()) EXPECT_EQ(request.command, TIME_REQ) << "a replay is the player's own affair";
+  for (const zgame::Request& request : zgame::SentRequests())
+    EXPECT_EQ(request.command, TIME_REQ) << "a replay is the player's own affair";
 
   ASSERT_TRUE(game.tap(kResult, "Next"));
   ASSERT_TRUE(game.until([&] { return followed; }, 10));

@@ -128,9 +128,9 @@ TEST(Armies, WhatTheServerSaysOfAnArrival) {
     bool fight, enter, back;
     int mission;  // 0: the army has gone
   };
-  for (const auto& [fight, enter, back, mission] : {Case{false, false, false, 0}, Case{false, true, false, enMissionType_ChangePart},
-                                                    Case{true, true, false, enMissionType_OccupyRes},
-                                                    Case{true, false, true, enMissionType_AttackCity}}) {
+  for (const auto& [fight, enter, back, mission] :
+       {Case{false, false, false, 0}, Case{false, true, false, enMissionType_ChangePart},
+        Case{true, true, false, enMissionType_OccupyRes}, Case{true, false, true, enMissionType_AttackCity}}) {
     Battle battle;
     battle.send(MARCH_OCCUPY);
     battle.run(9.9);

@@ -117,7 +117,8 @@ TEST_F(Net, PlatformCommandsAreLoggedWithoutTheirSecrets) {
   zgame::sendJsonCmdToPlatForm(R"({"cmd":"SignInWithApple","userIdentifier":"u1","IDToken":"s3cret"})");
   zgame::openURL("https://pay.example/paystation2/?access_token=s3cret");
   ASSERT_EQ(zgame::LogLines().size(), 2u);
-  EXPECT_EQ(zgame::LogLines()[0], R"(==== sendJsonCmdToPlatForm {"cmd":"SignInWithApple","userIdentifier":"u1","IDToken":"***"})");
+  EXPECT_EQ(zgame::LogLines()[0],
+            R"(==== sendJsonCmdToPlatForm {"cmd":"SignInWithApple","userIdentifier":"u1","IDToken":"***"})");
   EXPECT_EQ(zgame::LogLines()[1], "Opened https://pay.example/paystation2/");
   EXPECT_NE(zgame::SentPlatformCommands()[0].find("s3cret"), std::string::npos);
 

@@ -9,7 +9,8 @@
 #include "support/City.h"
 
 namespace {
-constexpr char kMove[] = "UI/Amazon_GetOutTips", kClaim[] = "UI/Amazon_GetOutSuccAward", kMail[] = "UI/Amazon_GetOutMailPathProcess";
+constexpr char kMove[] = "UI/Amazon_GetOutTips", kClaim[] = "UI/Amazon_GetOutSuccAward",
+               kMail[] = "UI/Amazon_GetOutMailPathProcess";
 
 void OfferMove(int status) {
   protocol::AWSQuit move;
@@ -27,7 +28,11 @@ TEST(StoreMove, AGrownCityIsOfferedWhatIsDue) {
   const struct {
     int status, senate;
     const char* page;
-  } cases[] = {{AWS_HAVE_AWARD, 5, kMove}, {AWS_CAN_AWARD, 5, kClaim}, {AWS_HAVE_AWARD, 4, ""}, {AWS_AWARDED, 5, ""}, {AWS_NO_AWARD, 5, ""}};
+  } cases[] = {{AWS_HAVE_AWARD, 5, kMove},
+               {AWS_CAN_AWARD, 5, kClaim},
+               {AWS_HAVE_AWARD, 4, ""},
+               {AWS_AWARDED, 5, ""},
+               {AWS_NO_AWARD, 5, ""}};
   for (const auto& test : cases) {
     City game{{MainCity_Type_Senate, test.senate}};
     OfferMove(test.status);

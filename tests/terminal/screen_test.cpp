@@ -158,8 +158,9 @@ TEST_F(ScreenTest, NoTextCommandsTheTerminal) {
 
 TEST_F(ScreenTest, NothingTypedCrashes) {
   open("UI/a", "layout 1 Back 0,0,640,1136 touch\n  edit 2 Name 0,0,300,40\n  slider 3 Amount 0,200,300,40 max=7\n");
-  for (const char* line : {"", " ", "tap", "tap ", "type", "type ", "type Name", "type Amount", "type Amount 99999999999",
-                           "type Amount x", "wait 9..9", "wait ", "#", "99999999999999999999", "tap #2", "tap x#0", "\xff", "up", "down"})
+  for (const char* line :
+       {"", " ", "tap", "tap ", "type", "type ", "type Name", "type Amount", "type Amount 99999999999", "type Amount x",
+        "wait 9..9", "wait ", "#", "99999999999999999999", "tap #2", "tap x#0", "\xff", "up", "down"})
     type(line);
   EXPECT_EQ(type("type Name Leonidas of Sparta "), "");
   EXPECT_EQ(type("type Amount 5"), "");

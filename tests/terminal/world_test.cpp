@@ -23,7 +23,8 @@ TEST(TerminalMap, ShowsWhatLiesAndWalksThereAndTouchesIt) {
   const terminal::Canvas picture = screen.Paint(80, 23);
   std::string text;
   for (int y = 0; y < picture.height(); ++y) text += picture.line(y) + "\n";
-  for (const char* there : {"Hector  22,31", "Fields  19,30", "Forest  Lv.4  yours  21,32", "Paris > Hector  01:05"}) EXPECT_NE(text.find(there), text.npos) << there << text;
+  for (const char* there : {"Hector  22,31", "Fields  19,30", "Forest  Lv.4  yours  21,32", "Paris > Hector  01:05"})
+    EXPECT_NE(text.find(there), text.npos) << there << text;
 
   // Where the picture has a thing's number, a click means it; the tile beside it goes by its name.
   const auto hector = std::ranges::find(screen.Targets(), std::string("Hector"), &terminal::Target::label);

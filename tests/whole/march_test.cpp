@@ -237,7 +237,8 @@ TEST(Fight, GoesOnBeforeWhoeverComesBackToIt) {
     double after;  // the march began
     bool inCity;
   };
-  for (const Case& c : {Case{"cut off before it", 8, false}, Case{"cut off during it", 15, false}, Case{"looks into his city", 8, true}}) {
+  for (const Case& c : {Case{"cut off before it", 8, false}, Case{"cut off during it", 15, false},
+                        Case{"looks into his city", 8, true}}) {
     SCOPED_TRACE(c.what);
     Traveller game;
     ASSERT_TRUE(game.send(3, 5));

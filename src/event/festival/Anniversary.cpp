@@ -43,14 +43,13 @@ void ShowActivities(const EventPage& page) {
   list.removeAllItems();
   for (const Activity& activity : kActivities) {
     const int64_t now = GetCurrServerTime();
-    const Layout row = UI_GetCloneLayout(UI_GetNode(page, "Row"));
+    const Layout row = UI_AddRow(list, UI_GetNode(page, "Row"));
     Say(row, "Name", activity.title);
     Say(row, "Text", activity.text);
     Say(row, "State", now < activity.begins  ? "LC_EVENT_Golden_age_7"
                       : now > activity.ends ? "LC_OTHER_Activity_time"
                                             : "LC_QUEST_Quest_button3");
     UI_GetImageView(row, "Picture").loadTexture(activity.picture);
-    list.pushBackCustomItem(row);
   }
 }
 
@@ -76,7 +75,7 @@ void Event_VarnianBirthday2020_OnGetPandoraAwardAck(Held<protocol::AnniversarySi
   WaitingConnnect_End();
   const Held<protocol::AnniversarySignInInfo> before = std::exchange(signIn, record);
   if (before && record->signedday() > before->signedday())
-    TipsManager_ShowTips(GetGameTextChar("LC_EVENT_AnniversarySignMail"));
+    Tip("LC_EVENT_AnniversarySignMail");
   Event_Came(SOLO_EVENT_ANNIVERSARY, ANNIVERSARY_EVENT_SIGN_IN_ACK);
 }
 

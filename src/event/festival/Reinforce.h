@@ -1,4 +1,3 @@
 #pragma once
 
 extern bool g_EventReinforceOpen;  // allies' reinforcements strengthen a city
-

@@ -22,7 +22,7 @@ namespace {
 // The knives are thrown in the theatre.
 void GoThrow(void (*open)()) {
   if (Util_getMainCityBuildingLvByType(MainCity_Type_Treater) == 0) {
-    return TipsManager_ShowTips(GetGameTextChar("LC_ALERT_Jump_prompt"));
+    return Tip("LC_ALERT_Jump_prompt");
   }
   UI_CloseAllPageLayerByZOrder();
   open();

@@ -7,4 +7,3 @@ void Knife_OpenCheck();  // the event's knife page while that event is on, else 
 extern bool g_EventKnifeOpen;
 bool FateKnife_HasFree();  // a free throw is left
 void Knife_RefreshDiamond();
-

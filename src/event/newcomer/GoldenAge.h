@@ -11,4 +11,3 @@ void Event_GoldenAge_OpenSpecialPriority();                   // asks for it
 
 bool Event_GoldenAge_IsGuideReaded();                             // the player knows the event
 void GuideSpecialFunction_GoldenAgeShowActionProcess(bool byGuide);  // shows him where it is
-

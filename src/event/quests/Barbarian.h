@@ -4,4 +4,3 @@
 bool Barbarian_CheckNotice();  // there is one
 bool Barbarian_NeedShow();     // there is one, and none is being purified
 void Barbarian_RefreshProg();  // shows over the arena how far the purification is
-

@@ -19,11 +19,10 @@ void Paint(const EventPage& page) {
   for (const protocol::TurntableQuest& quest : page.data().quests->quests()) {
     const zgame::DataRow data = GetGameData(DataFileTurntableQuest, quest.id());
     if (!data) continue;
-    const Layout row = UI_GetCloneLayout(UI_GetNode(page, "Quest"));
+    const Layout row = UI_AddRow(list, UI_GetNode(page, "Quest"));
     Write(row, "Text", Event_GetTaskDesc(data, quest));
     UI_ShowFirstItems(row, GetItemList(data.GetChar("AwardItem")), GetGameTextChar("LC_COMMON_Bonus"));
     Quest_ShowState(row, quest);
-    list.pushBackCustomItem(row);
   }
 }
 }  // namespace

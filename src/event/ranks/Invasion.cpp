@@ -26,7 +26,7 @@ namespace {
 constexpr char kPage[] = "UI/Event_invade";
 
 std::string Line(std::string_view key, int64_t number) {
-  return GetGameTextChar(key) + GetFormatNumberString(static_cast<double>(number));
+  return GetGameTextChar(key) + Short(number);
 }
 
 // What the player has reached, in colour; or else the least that he can reach.
@@ -71,8 +71,8 @@ void PaintCommon(const EventPage& page, bool isBoss) {
 // ---- The boss
 
 void GoToBoss(int type) {
-  if (!Event_IsEventOpened(type)) return TipsManager_ShowTips(GetGameTextChar("LC_ALERT_EVENT_NOT_READY"));
-  if (!g_MonsterEventInfo) return TipsManager_ShowTips(GetGameTextChar("LC_ALERT_SIGNIN_IS_OVER"));
+  if (!Event_IsEventOpened(type)) return Tip("LC_ALERT_EVENT_NOT_READY");
+  if (!g_MonsterEventInfo) return Tip("LC_ALERT_SIGNIN_IS_OVER");
   CommUIFunc_JumpToWorldMap(g_MonsterEventInfo->pos().xpos(), g_MonsterEventInfo->pos().ypos());
 }
 
@@ -133,7 +133,7 @@ void PaintInvasion(const EventPage& page) {
   Write(page, "Count1", Line("LC_EVENT_EVENT_title_point_alliance", detail->alliancepoint()));
   Write(page, "Count2", Line("LC_EVENT_EVENT_GuildRank", detail->rank()));
   Say(page, "BigTitle", "LC_EVENT_EVENT_my_glory_point");
-  Write(page, "Value", GetFormatNumberString(static_cast<double>(detail->points())));
+  Write(page, "Value", Short(detail->points()));
   AddText(page, "List", "Body", GetGameTextChar("LC_EVENT_EVENT_Monster_siege_3"));
   ShowReached(page, ByPoints(*detail));
   OnTouch(page, "RankRewards", [detail] { Event_AwardOpen(detail->info().rankrewards()); });

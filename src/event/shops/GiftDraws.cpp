@@ -25,7 +25,7 @@ void PaintDraw(const EventPage& page, std::string_view effect) {
   const bool enough = owned >= price.amount();
   const std::string& picture = GetGameData(DataFileItem, price.id()).GetChar("STR_PIC");
   UI_GetImageView(page, "Ticket").loadTexture(picture);
-  Write(page, "Owned", GetFormatNumberString(static_cast<double>(owned), false));
+  Write(page, "Owned", Whole(owned));
   UI_GetNode(page, "Owned").setColor(enough ? kEnough : kShort);
   Say(page, "Draw", "LC_EVENT_EVENT_Festival_Button");
   Write(page, "Price", std::to_string(price.amount()));
@@ -44,7 +44,7 @@ void PaintGifts(const EventPage& page) {
   PaintDraw(page, "Snow.bin");
   const protocol::TurntableList& gifts = *page.data().wheel;
   Say(page, "Caption", "LC_EVENT_Halloween_4");
-  Write(page, "Points", GetFormatNumberString(static_cast<double>(gifts.curpoint())));
+  Write(page, "Points", Short(gifts.curpoint()));
   ChestBar_Show(UI_GetNode(page, "Chests"), PointChests_Of(gifts.chests()), gifts.curpoint());
 }
 

@@ -69,11 +69,10 @@ void ShowWinners(const Page& page) {
   const ListView list = UI_GetListView(page, "Winners");
   list.removeAllItems();
   for (const protocol::ProLuckyUser& winner : state.m_winners) {
-    const Layout row = UI_GetCloneLayout(UI_GetNode(page, "Winner"));
+    const Layout row = UI_AddRow(list, UI_GetNode(page, "Winner"));
     Write(row, "Name", FullName(winner.name(), winner.abbr(), 0));
     Say(row, "Text", "LC_CHAT_Send_envelope");
-    Write(row, "Diamonds", GetFormatNumberString(winner.diamond()));
-    list.pushBackCustomItem(row);
+    Write(row, "Diamonds", Short(winner.diamond()));
   }
 }
 
@@ -115,7 +114,7 @@ void Event_LuckyCatRefresh() { EventPage_Refresh(SOLO_EVENT_LUCKYCAT); }
 
 void Event_LuckyCatDiamondRefresh() {
   if (const Page page = UI_GetPageLayerByName(kPage))
-    Write(page, "Diamonds", GetFormatNumberString(double(CommUIFunc_GetResNumByResType(RES_DIAMOND) - state.m_won)));
+    Write(page, "Diamonds", Short(CommUIFunc_GetResNumByResType(RES_DIAMOND) - state.m_won));
 }
 
 void Event_LuckyCatAnimStop() {

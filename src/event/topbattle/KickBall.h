@@ -6,4 +6,3 @@ int64_t TopBattle_Event_KickBall_GetSearchFootballCD();  // server time in ms
 void TopBattle_Event_KickBall_SetSearchFootballCD(int64_t end);
 void TopBattle_Event_KickBall_Update(double seconds);  // every frame
 void TopBattle_Event_KickBall_RefreshMainmenubarSearchBtn();
-

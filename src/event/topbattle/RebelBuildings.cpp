@@ -17,7 +17,7 @@ Held<protocol::RebelBuildingEvent> g_RebelBuildingNodes;
 
 namespace {
 void GoTo(const protocol::TilePos& tile) {
-  if (!tile.xpos() && !tile.ypos()) return TipsManager_ShowTips(GetGameTextChar("LC_EVENT_Go_now_6"));
+  if (!tile.xpos() && !tile.ypos()) return Tip("LC_EVENT_Go_now_6");
   CommUIFunc_JumpToWorldMap(tile.xpos(), tile.ypos());
 }
 
@@ -38,13 +38,12 @@ void Event_OpenResBuildingGo() {
   for (const protocol::RebelBuildingNode& building : g_RebelBuildingNodes->nodes()) {
     const auto mine = std::ranges::find(building.mineresource(), building.type(), &protocol::SimpleRes::type);
     const double amount = mine == building.mineresource().end() ? 0 : mine->amount();
-    const Layout row = UI_GetCloneLayout(UI_GetNode(page, "Row"));
+    const Layout row = UI_AddRow(list, UI_GetNode(page, "Row"));
     Say(row, "Name", g_ResBuildingGoText[building.type()]);
-    Write(row, "Amount", GetGameTextChar("LC_EVENT_Go_now_5") + GetFormatNumberString(amount));
+    Write(row, "Amount", GetGameTextChar("LC_EVENT_Go_now_5") + Short(amount));
     UI_GetImageView(row, "Icon").loadTexture(CommUIFunc_GetSmallIconByResType(building.type()));
     Say(row, "Go", "LC_COMMON_Position");
     OnTouch(row, "Go", [tile = building.pos()] { GoTo(tile); });
-    list.pushBackCustomItem(row);
   }
 }
 

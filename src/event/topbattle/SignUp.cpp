@@ -39,8 +39,6 @@ struct State {
   int64_t m_lostPower = 0;
 } state;
 
-void Tip(std::string_view key) { TipsManager_ShowTips(GetGameTextChar(key)); }
-
 // ---- What both pages show
 
 void ShowChampion(const EventPage& page, const TopSignUpMain& record) {
@@ -141,12 +139,11 @@ void SignUpFor(int temple) {
 // ---- The final stage
 
 void ConfirmFinal() {
-  MessageBox_CreateTwo(GetGameTextChar("LC_TopBattlefield_Godlord_event_sign_tip3"),
-                       GetGameTextChar("LC_TopBattlefield_Godlord_event_sign"), GetGameTextChar("LC_COMMON_Cancel"), {},
-                       GetGameTextChar("LC_COMMON_Ok"), [] {
-                         WaitingConnnect_Start();
-                         Packet_Cmd(TOP_BATTLE_FINAL_OWNER_SIGNUP_REQ);
-                       });
+  MessageBox_Ask(GetGameTextChar("LC_TopBattlefield_Godlord_event_sign_tip3"), "LC_TopBattlefield_Godlord_event_sign",
+                 "LC_COMMON_Ok", [] {
+                   WaitingConnnect_Start();
+                   Packet_Cmd(TOP_BATTLE_FINAL_OWNER_SIGNUP_REQ);
+                 });
 }
 
 void PaintFinal(const EventPage& page) {
