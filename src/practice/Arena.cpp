@@ -130,8 +130,8 @@ void Refuse(Session& session, int request) {
 }
 
 void Challenge(Session& session, const protocol::SingleInt64& request) {
-  const auto lord = std::ranges::find(kLords, request.id(), &Lord::id);
-  if (lord == std::end(kLords))
+  const Lord* lord = LordOf(request.id());
+  if (!lord)
     return session.Acknowledge(PVP_ARENA_FIGHT_REQ, ErrorCode::ERROR_UNKOWN_PARAM, "Nobody is there.");
   const std::vector<FightReport> battles = Play(ArmiesOf(*session.role), ArmiesOf(*lord));
   if (battles.empty()) return Refuse(session, PVP_ARENA_FIGHT_REQ);

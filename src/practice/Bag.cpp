@@ -16,17 +16,6 @@
 // What items do: the player buys them, uses them, gives them away.
 namespace practice {
 
-void GiveItems(Session& session, const ItemList& items, int reason) {
-  protocol::ResItemArmyChgNtf given;
-  given.set_reason(reason);
-  for (const ItemCount& item : items) {
-    session.role->AddItem(item.id, static_cast<int>(item.count));
-    SendItem(session, item.id);
-  }
-  AddItems(*given.mutable_itemlist(), items);
-  if (reason) session.Send(SYNC_CHANGE_MISC, given);
-}
-
 namespace {
 ItemList Times(ItemList items, int count) {
   for (ItemCount& item : items) item.count *= count;
@@ -93,13 +82,10 @@ void Buy(Session& session, const protocol::BuyItemInfo& request) {
   const int64_t price = GetIntPartOfNumber(CommUIFunc_GetShopPrice(request.itemid()) * discount * request.cnt());
   if (request.cnt() <= 0 || price <= 0)
     return session.Acknowledge(BUY_ITEM_REQ, ErrorCode::ITEM_CNT_ERR, "The shop does not sell this.");
-  if (session.role->Amount(RES_DIAMOND) < price) return session.Acknowledge(BUY_ITEM_REQ, ErrorCode::DIAMOND_LIMIT);
   if (!intoBag && request.itemid() == TELEPORT_ITEM_RANDOM && !MayMove(session, BUY_ITEM_REQ)) return;
-  session.role->Add(RES_DIAMOND, -price);
-  session.Send(SYNC_RES_NTF, session.role->resources);
+  if (!PayDiamonds(session, BUY_ITEM_REQ, price)) return;
   if (intoBag || !TakeEffect(session, request.itemid(), request.cnt(), request.param()))
-    session.role->AddItem(request.itemid(), request.cnt());
-  SendItem(session, request.itemid());
+    GiveItem(session, request.itemid(), request.cnt());
   session.Send(BUY_ITEM_ACK, request);
 }
 
@@ -109,8 +95,7 @@ bool Take(Session& session, int request, int item, int count) {
     session.Acknowledge(request, ErrorCode::ITEM_CNT_ERR, "There are too few of these.");
     return false;
   }
-  session.role->AddItem(item, -count);
-  SendItem(session, item);
+  GiveItem(session, item, -count);
   return true;
 }
 
@@ -119,8 +104,7 @@ void Use(Session& session, const protocol::UseItemInfo& request) {
   if (!Take(session, USE_ITEM_REQ, request.itemid(), request.itemcnt())) return;
   if (TakeEffect(session, request.itemid(), request.itemcnt(), request.param()))
     return session.Send(USE_ITEM_ACK, request);
-  session.role->AddItem(request.itemid(), request.itemcnt());
-  SendItem(session, request.itemid());
+  GiveItem(session, request.itemid(), request.itemcnt());
   session.Refuse(USE_ITEM_REQ, request.param().empty() ? "This does nothing on a practice server. You keep it."
                                                        : "There is nothing left to shorten. You keep it.");
 }
@@ -129,10 +113,8 @@ void Give(Session& session, const protocol::DonateItemInfo& request) {
   const int item = request.item().id(), count = static_cast<int>(request.item().amount());
   if (request.flag() == SEND_GIFT_FLAG_BUY) {
     const int64_t price = int64_t{CommUIFunc_GetShopPrice(item)} * count;
-    if (count <= 0 || session.role->Amount(RES_DIAMOND) < price)
-      return session.Acknowledge(DONATE_ITEM_REQ, ErrorCode::DIAMOND_LIMIT);
-    session.role->Add(RES_DIAMOND, -price);
-    session.Send(SYNC_RES_NTF, session.role->resources);
+    if (count <= 0) return session.Acknowledge(DONATE_ITEM_REQ, ErrorCode::ITEM_CNT_ERR);
+    if (!PayDiamonds(session, DONATE_ITEM_REQ, price)) return;
   } else if (!Take(session, DONATE_ITEM_REQ, item, count)) {
     return;
   }
@@ -160,8 +142,7 @@ void Exchange(Session& session, const protocol::ItemExchange& request) {
   protocol::ProItemInfo& item = *answer.add_items();
   item.set_id(chosen.id);
   item.set_amount(chosen.count * request.itemcnt());
-  session.role->AddItem(chosen.id, static_cast<int>(item.amount()));
-  SendItem(session, chosen.id);
+  GiveItem(session, chosen.id, item.amount());
   session.Send(ITEM_EXCHANGE_ACK, answer);
 }
 

@@ -4,7 +4,6 @@
 #include "Enum/Fight.h"
 #include "Enum/Hero.h"
 #include "Enum/Item.h"
-#include "Enum/MainCity.h"
 #include "core/GameData.h"
 #include "core/Number.h"
 #include "core/Text.h"
@@ -38,7 +37,8 @@ int EnemiesOf(int stage) { return std::min(stage / 100, 4); }  // in an event's 
 
 std::vector<int> StagesOf(int chapter, bool elite) {
   std::vector<int> stages;
-  for (const std::string& stage : Split(GetGameData(DataFileChapter, chapter).GetChar(elite ? "EliteDungeonID" : "DungeonID"), '#'))
+  for (const std::string& stage :
+       Split(GetGameData(DataFileChapter, chapter).GetChar(elite ? "EliteDungeonID" : "DungeonID"), '#'))
     if (!stage.empty()) stages.push_back(ToInt(stage));
   return stages;
 }
@@ -82,12 +82,6 @@ int StageAfter(Campaign& campaign, int stage, int senateLevel) {
   return opensIt && !IsWon(campaign, opensIt) ? stage : after;
 }
 
-int SenateLevel(const Role& role) {
-  for (const protocol::BuildingInfo& building : role.buildings.buildings())
-    if (building.type() == MainCity_Type_Senate) return building.level();
-  return 0;
-}
-
 Campaign& CampaignOf(Session& session) {
   std::shared_ptr<Campaign>& campaign = session.role->campaign;
   if (!campaign) {
@@ -95,7 +89,7 @@ Campaign& CampaignOf(Session& session) {
     campaign->chapters.set_nextdungeonid(kFirstStage);
     campaign->chapters.set_nextelitedungeonid(kFirstElite);
   }
-  const int senate = SenateLevel(*session.role);
+  const int senate = session.role->SenateLevel();
   protocol::ChapterList& chapters = campaign->chapters;
   chapters.set_nextdungeonid(StageAfter(*campaign, chapters.nextdungeonid(), senate));
   chapters.set_nextelitedungeonid(StageAfter(*campaign, chapters.nextelitedungeonid(), senate));
@@ -204,8 +198,7 @@ void Win(Session& session, int stars, protocol::PVEResult& won) {
   record.set_challengecnt(record.challengecnt() + 1);
   *won.mutable_dungeoninfo() = record;
   AddItems(*won.mutable_dropaward(), drops);
-  role.Add(RES_ACTION, -row.GetInt("CostAP"));
-  session.Send(SYNC_RES_NTF, role.resources);
+  GiveResource(session, RES_ACTION, -row.GetInt("CostAP"));
   GiveItems(session, drops);
   const protocol::ChapterList& chapters = CampaignOf(session).chapters;
   won.set_nextnormaldungeoid(chapters.nextdungeonid());
@@ -261,20 +254,19 @@ void Sweep(Session& session, const protocol::DungeonWipeoutReq& request) {
     AddItems(*won.mutable_dropaward(), drops);
   }
   for (ItemCount& drop : drops) drop.count *= count;
-  role.Add(RES_ACTION, -cost);
-  session.Send(SYNC_RES_NTF, role.resources);
+  GiveResource(session, RES_ACTION, -cost);
   GiveItems(session, drops);
   session.Send(RPG_DUNGEON_WIPE_ACK, answer);
 }
 
 void AddChallenges(Session& session, const protocol::DungeonAddTimesReq& request) {
   constexpr int kForElite = 17901, kForHunts = 17902;
-  const int stage = request.dungeonid(), item = stage / 100 < kFirstEventChapter ? kForElite : kForHunts, count = request.itemnum();
+  const int stage = request.dungeonid(), item = stage / 100 < kFirstEventChapter ? kForElite : kForHunts,
+            count = request.itemnum();
   OneDungeon* record = IsElite(stage) ? Find(CampaignOf(session), stage) : nullptr;
   if (!record || request.itemid() != item || count <= 0 || session.role->ItemAmount(item) < count)
     return session.Acknowledge(RPG_DUNGEON_ADD_CHALLENGE_CNT_REQ, ErrorCode::ITEM_CNT_ERR, "This adds no challenges here.");
-  session.role->AddItem(item, -count);
-  SendItem(session, item);
+  GiveItem(session, item, -count);
   record->set_maxchallengecnt(record->maxchallengecnt() + count);
   session.Send(RPG_DUNGEON_ADD_CHALLENGE_CNT_ACK);
 }
@@ -289,7 +281,8 @@ void GiveChest(Session& session, const protocol::ChapterAwardReq& request) {
   for (const OneDungeon& stage : elite ? chapter.elitelist() : chapter.list()) stars += stage.score();
   const DataRow row = GetGameData(DataFileChapter, request.chapterid());
   const ItemList chests = GetItemList(row.GetChar(elite ? "EliteAward" : "Award"));  // stars, and the ID
-  const bool earned = std::ranges::any_of(chests, [&](const ItemCount& chest) { return chest.count == request.awardid() && stars >= chest.id; });
+  const bool earned = std::ranges::any_of(
+      chests, [&](const ItemCount& chest) { return chest.count == request.awardid() && stars >= chest.id; });
   if (!earned || TableFind(taken, request.awardid()))
     return session.Refuse(GET_CHAPTER_AWARD_REQ, "There is nothing to claim.");
   taken.Add(request.awardid());

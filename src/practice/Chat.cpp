@@ -10,7 +10,7 @@
 
 namespace practice {
 namespace {
-constexpr int64_t kAlly = 900, kAnswerDelay = 1500;
+constexpr int64_t kAnswerDelay = 1500;
 constexpr char kDomain[] = "chat.practice", kNews[] = "news@chat.practice", kUser[] = "gateway|vrh|";
 constexpr size_t kMostPosts = 500, kMostBytes = 8000;
 constexpr size_t kMostAtOnce = 10;                         // messages in ten seconds; who says more is muted for a minute
@@ -91,12 +91,12 @@ void Say(Practice& practice, const std::string& key, const protocol::UserInfo& s
 
 protocol::UserInfo Ally() {
   protocol::UserInfo ally;
-  ally.set_id(kAlly);
-  ally.set_name("Ally");
-  ally.set_icon(2);
+  ally.set_id(kAlly.id);
+  ally.set_name(kAlly.name);
+  ally.set_icon(kAlly.icon);
   ally.set_homeserverid(World::kServers[0]);
-  ally.mutable_alliance()->set_allianceid(1);
-  ally.mutable_alliance()->set_abbr("PRC");
+  ally.mutable_alliance()->set_allianceid(kAlly.alliance);
+  ally.mutable_alliance()->set_abbr(kAlly.abbreviation);
   return ally;
 }
 // With a place, "server#x#y", the reader can go there.
@@ -127,7 +127,7 @@ std::string AnswerTo(const protocol::UserInfo& player, const std::string& body) 
 void LetAllyAnswer(Session& session, const std::string& key, const std::string& body) {
   Rooms& rooms = session.practice.world.rooms;
   const int type = rooms.byKey.at(key).type;
-  const bool toHim = key.starts_with(std::to_string(kAlly) + "|");
+  const bool toHim = key.starts_with(std::to_string(kAlly.id) + "|");
   if (!toHim && type != CHAT_CHANNEL_TYPE_CLUB && type != CHAT_CHANNEL_TYPE_GROUP) return;
   rooms.replies.push_back({zgame::DeviceTime() + kAnswerDelay, key, session.role->user.id(), AnswerTo(session.role->user, body)});
 }
@@ -177,7 +177,7 @@ void Post(Session& session, const protocol::ChatPost& post) {
 }
 void Whisper(Session& session, const protocol::WhisperMsg& whisper) {
   const int64_t to = whisper.reciever().userid(), from = session.role->user.id();
-  if (to == from || (to != kAlly && !session.practice.world.roles.contains(to)))
+  if (to == from || (to != kAlly.id && !session.practice.world.roles.contains(to)))
     return session.Acknowledge(SEND_WHISPER_REQ, ErrorCode::USER_ID_ERROR, "There is no such lord.");
   const std::string key = Conversation(from, to);
   session.practice.world.rooms.byKey[key].type = CHAT_CHANNEL_TYPE_PRIVATE;
@@ -211,11 +211,6 @@ void Block(Session& session, const protocol::SetChatBlockReq& request) {
   SendBlocked(session);
 }
 
-std::string NameOf(const World& world, int64_t player) {
-  const auto role = world.roles.find(player);
-  return role == world.roles.end() ? Ally().name() : role->second.user.name();
-}
-
 // The player's channels, and what was said to him while he was away.
 void Enter(Session& session) {
   SendBlocked(session);
@@ -230,13 +225,13 @@ void Enter(Session& session) {
   const int64_t player = session.role->user.id();
   Rooms& rooms = session.practice.world.rooms;
   if (rooms.byKey[kNews].posts.empty()) TellNews(session);
-  rooms.byKey[Conversation(kAlly, player)].type = CHAT_CHANNEL_TYPE_PRIVATE;
+  rooms.byKey[Conversation(kAlly.id, player)].type = CHAT_CHANNEL_TYPE_PRIVATE;
   std::vector<std::string> conversations;
   for (const auto& [key, room] : rooms.byKey) {
     if (room.type != CHAT_CHANNEL_TYPE_PRIVATE || !Hears(session, key)) continue;
     conversations.push_back(key);
     const std::string partner = ChannelFor(key, player);
-    add(partner, room.type, NameOf(session.practice.world, PlayerOf(partner)));
+    add(partner, room.type, UserOf(session.practice.world, PlayerOf(partner)).name());
   }
   session.Send(CHAT_ROOMS_NTF, list);
   for (const std::string& key : conversations) {

@@ -8,7 +8,6 @@
 
 namespace practice {
 namespace {
-
 std::string Prices() {
   zgame::Cjson prices = zgame::Cjson::Create();
   prices.SetValueStr("cmd", "skuDetails");

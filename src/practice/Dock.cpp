@@ -74,11 +74,9 @@ void Sell(Session& session, int request, int answer, Goods& goods, int id) {
     return session.Acknowledge(request, ErrorCode::ITEM_CNT_ERR, "This is sold out.");
   if (role.Amount(wanted->costtype()) < wanted->cost())
     return session.Acknowledge(request, ErrorCode::ITEM_CNT_ERR, "You can't pay this.");
-  role.Add(wanted->costtype(), -wanted->cost());
-  role.AddItem(wanted->item().id(), static_cast<int>(wanted->item().amount()));
+  GiveResource(session, wanted->costtype(), -wanted->cost());
+  GiveItem(session, wanted->item().id(), wanted->item().amount());
   wanted->set_status(DOCK_SOLD_OUT);
-  session.Send(SYNC_RES_NTF, role.resources);
-  SendItem(session, wanted->item().id());
   session.Send(DOCK_NTF, *role.ship);
   protocol::SingleInt32 sold;
   sold.set_id(id);

@@ -55,8 +55,7 @@ void Donate(Session& session, const protocol::SingleInt32& kind) {
   if (TimesLeft(donor, kind.id()) <= 0 || Times(donor) >= most)
     return session.Refuse(MONUMENT_DONATE_REQ, "You can donate again tomorrow.");
   if (role.Amount(price.id) < price.count) return session.Refuse(MONUMENT_DONATE_REQ, "You have too little for this donation.");
-  role.Add(price.id, -price.count);
-  session.Send(SYNC_RES_NTF, role.resources);
+  GiveResource(session, price.id, -price.count);
   ++donor.times[kind.id()];
   donor.today += way[0].count;
   donor.week += way[0].count;

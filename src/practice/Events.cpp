@@ -315,8 +315,7 @@ void PayCat(Session& session) {
   if (session.role->catDraws >= 5 || session.role->Amount(RES_DIAMOND) < cost)
     return session.Refuse(DO_LUCKYCAT_REQ, "The cat sleeps.");
   ++session.role->catDraws;
-  session.role->Add(RES_DIAMOND, won - cost);
-  session.Send(SYNC_RES_NTF, session.role->resources);
+  GiveResource(session, RES_DIAMOND, won - cost);
   SendCat(session);
   protocol::LuckyCatRewardInfo reward;
   reward.set_value(won);
@@ -367,8 +366,8 @@ void SendBoss(Session& session, const protocol::SingleInt64&) {
   boss.set_maxhp(1'000'000);
   boss.set_curhp(640'000);
   boss.set_bossnum(1);
-  boss.mutable_pos()->set_xpos(500);
-  boss.mutable_pos()->set_ypos(500);
+  boss.mutable_pos()->set_xpos(kBoss.x);
+  boss.mutable_pos()->set_ypos(kBoss.y);
   session.Send(MONSTER_EVENT_NTF, boss);
 }
 void SendInvasion(Session& session) {
@@ -387,8 +386,8 @@ void JoinDefence(Session& session, const protocol::JoinPersianInvasionReq& reque
 }
 void SendCamp(Session& session) {
   protocol::SearchPersianCampAck camp;
-  camp.mutable_pos()->set_xpos(480);
-  camp.mutable_pos()->set_ypos(520);
+  camp.mutable_pos()->set_xpos(kInvaders.x);
+  camp.mutable_pos()->set_ypos(kInvaders.y);
   session.Send(SEARCH_PERSIAN_CAMP_ACK, camp);
 }
 }  // namespace

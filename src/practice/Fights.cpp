@@ -54,10 +54,9 @@ FightUser DefenderOf(const World& world, const ProTile& tile) {
     SetUser(side, role->second.user);
     for (const protocol::ProArmyInfo& army : role->second.troops.citytroops()) AddTroops(side, army.armytype(), army.armycount());
   }
-  for (const Lord& lord : kLords) {
-    if (lord.id != tile.common().owner()) continue;
-    const int64_t soldiers = SoldiersOf(lord) / (tile.has_city() ? 1 : kCamp);
-    SetLord(side, lord);
+  if (const Lord* lord = LordOf(tile.common().owner())) {
+    const int64_t soldiers = SoldiersOf(*lord) / (tile.has_city() ? 1 : kCamp);
+    SetLord(side, *lord);
     side.set_homeserverid(tile.common().ownerhomeserverid());
     AddTroops(side, 1, soldiers - soldiers / 3);
     AddTroops(side, 3, soldiers / 3);
@@ -86,12 +85,6 @@ void Plunder(FightUser& winner, const March& march, const ProTile& tile) {
   protocol::SimpleRes& food = *winner.mutable_loot()->add_resource();
   food.set_type(RES_FOOD);
   food.set_amount(left);
-}
-
-void SetPlace(protocol::TilePos& position, int server, zgame::Tile tile) {
-  position.set_serverid(server);
-  position.set_xpos(tile.x);
-  position.set_ypos(tile.y);
 }
 
 void Add(google::protobuf::RepeatedPtrField<protocol::ProArmyInfo>& list, int type, int64_t count) {
@@ -153,8 +146,8 @@ MapFight FightOf(const World& world, const March& march, const ProTile& tile) {
   report.set_needreturn(!report.canenter());
   report.set_dsttile(tile.tiletype());
   if (MonsterOn(tile)) report.set_cfgid(MonsterOn(tile));
-  SetPlace(*report.mutable_pos(), march.server, march.to());
-  SetPlace(*report.mutable_attackerpos(), march.server, march.from());
+  *report.mutable_pos() = PlaceOf(march.server, march.to()).pos();
+  *report.mutable_attackerpos() = PlaceOf(march.server, march.from()).pos();
   return fight;
 }
 

@@ -21,7 +21,8 @@ int64_t LeftOf(const HeroFight& fight, const protocol::FightHero& hero) {
 int CountOf(const HeroFight& fight, bool attacker, bool standing) {
   int count = 0;
   for (const protocol::FightCell& side : fight.scene.celllist())
-    for (const protocol::FightHero& hero : side.herolist()) count += side.isattacker() == attacker && (!standing || LeftOf(fight, hero) > 0);
+    for (const protocol::FightHero& hero : side.herolist())
+      count += side.isattacker() == attacker && (!standing || LeftOf(fight, hero) > 0);
   return count;
 }
 

@@ -29,17 +29,12 @@ bool Pay(Session& session, int request, const std::vector<Cost>& costs) {
     const int64_t owned = cost.kind == USE_RES ? role.Amount(cost.id) : role.ItemAmount(cost.id);
     if (owned >= cost.count) continue;
     const bool diamonds = cost.kind == USE_RES && cost.id == RES_DIAMOND;
-    session.Acknowledge(request, diamonds ? ErrorCode::DIAMOND_LIMIT : ErrorCode::ITEM_CNT_ERR, "There is too little of what this takes.");
+    session.Acknowledge(request, diamonds ? ErrorCode::DIAMOND_LIMIT : ErrorCode::ITEM_CNT_ERR,
+                        "There is too little of what this takes.");
     return false;
   }
   for (const Cost& cost : costs) {
-    if (cost.kind == USE_RES) {
-      role.Add(cost.id, -cost.count);
-      session.Send(SYNC_RES_NTF, role.resources);
-    } else {
-      role.AddItem(cost.id, static_cast<int>(-cost.count));
-      SendItem(session, cost.id);
-    }
+    cost.kind == USE_RES ? GiveResource(session, cost.id, -cost.count) : GiveItem(session, cost.id, -cost.count);
   }
   return true;
 }
@@ -91,7 +86,8 @@ void RaiseEquipment(Session& session, const protocol::UpgradeEquipLevelReq& requ
     if (equip.pos() != request.equippos()) continue;
     if (equip.level() > hero->level()) break;
     std::vector<Cost> costs;
-    for (const auto& [kind, id, count] : GetNumbers(GetGameData(DataFileEquip, equip.id() * 1000 + equip.level()).GetChar("LevelupCost")))
+    for (const auto& [kind, id, count] :
+         GetNumbers(GetGameData(DataFileEquip, equip.id() * 1000 + equip.level()).GetChar("LevelupCost")))
       costs.push_back({static_cast<int>(kind), static_cast<int>(id), count});
     if (!Pay(session, UPGRADE_EQUIP_LEVEL_REQ, costs)) return;
     equip.set_level(equip.level() + 1);
@@ -131,7 +127,9 @@ void RaiseQuality(Session& session, const protocol::SingleInt32& request) {
   const int quality = hero->quality() + 1;
   if (quality > Hero_Hall_GetMaxHeroQuality() + Hero_Hall_GetMaxAwakenLevel())
     return session.Refuse(UPGRADE_HERO_QUALITY_REQ, "This hero can rise no further.");
-  if (!Pay(session, UPGRADE_HERO_QUALITY_REQ, {{USE_ITEM, PieceOf(hero->id()), Hero_Hall_GetNeedPiecesNum(hero->id(), quality)}})) return;
+  if (!Pay(session, UPGRADE_HERO_QUALITY_REQ,
+           {{USE_ITEM, PieceOf(hero->id()), Hero_Hall_GetNeedPiecesNum(hero->id(), quality)}}))
+    return;
   hero->set_quality(quality);
   GrowAttributes(*hero);
   protocol::UpgradHeroQulityAck answer;
@@ -169,7 +167,9 @@ void Train(Session& session, const protocol::HeroTrainReq& request) {
   switch (request.type()) {
     case NORMAL_HERO_TRAIN_1: cost = {USE_ITEM, row.GetInt("Hero_TrainingItem"), GetConstInt("Hero_Training_FirstUse")}; break;
     case NORMAL_HERO_TRAIN_2: cost = {USE_ITEM, GetConstInt("Hero_Training_Item"), GetConstInt("Hero_Training_ItemNum")}; break;
-    case SPECIAL_HERO_TRAIN_1: cost = {USE_ITEM, GetConstInt("Hero_AdvTraining_Item"), GetConstInt("Hero_AdvTraining_ItemNum")}; break;
+    case SPECIAL_HERO_TRAIN_1:
+      cost = {USE_ITEM, GetConstInt("Hero_AdvTraining_Item"), GetConstInt("Hero_AdvTraining_ItemNum")};
+      break;
     case SPECIAL_HERO_TRAIN_2: cost = {USE_RES, RES_DIAMOND, GetConstInt("Hero_AdvTraining_Diamond")}; break;
   }
   if (!cost.id || request.cnt() < 1 || request.cnt() > 10 || hero->tmptrainproperties_size())

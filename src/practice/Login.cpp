@@ -181,7 +181,6 @@ void GiveBindingReward(Session& session) {
   GiveItems(session, reward.items());
   session.Send(FB_LOGIN_REWARD_NTF, reward);
 }
-
 }  // namespace
 
 void SendMisc(Session& session) {

@@ -144,7 +144,8 @@ void Save(Session& session, const protocol::SaveMailReqInfo& request) {
   Mail* mail = Find(session, SAVE_MAIL_REQ, request.mailid());
   if (!mail) return;
   const auto& mails = BoxOf(*session.role).mails;
-  const auto saved = std::count_if(mails.begin(), mails.end(), [](const auto& entry) { return entry.second.mail.baseinfo().saved(); });
+  const auto saved =
+      std::count_if(mails.begin(), mails.end(), [](const auto& entry) { return entry.second.mail.baseinfo().saved(); });
   if (request.action() && saved >= kMostSaved) return session.Acknowledge(SAVE_MAIL_REQ, ErrorCode::ERROR_MAIL_SAVE_MAX);
   mail->mail.mutable_baseinfo()->set_saved(request.action());
   protocol::SaveMailAckInfo answer;

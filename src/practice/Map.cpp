@@ -165,7 +165,7 @@ void SendUsers(Session& session, const protocol::GetSimpleUserList& request) {
   session.Send(REQUEST_SIMPLEUSER_LIST_ACK, users);
 }
 
-// How they look now, and where they live.
+// How they look now, and where they live. Whoever asks for a lover has named nobody.
 void SendLooks(Session& session, const protocol::BatchSyncUserShowInfoReq& request) {
   if (request.type() == SYNC_LOVER_RELOCATE_TARGET_INFO) return FindLover(session);
   const World& world = session.practice.world;

@@ -1,6 +1,7 @@
 #pragma once
 #include <optional>
 
+#include "Enum/Tile.h"
 #include "host/MapLevel.h"
 #include "practice/Fights.h"
 #include "protobuf/map2.pb.h"
@@ -48,6 +49,10 @@ extern const Lord kKing;  // of the second kingdom
 constexpr zgame::Tile kKingsCity{300, 300};
 const Lord* LordOf(int64_t id);  // null: a player, or nobody
 inline int64_t SoldiersOf(const Lord& lord) { return lord.power / 8; }  // as a player has for his power when he begins
+inline constexpr const Lord& kAlly = kLords[0];  // of every player: he helps to build, chats, sends soldiers
+
+constexpr zgame::Tile kBoss{500, 500}, kInvaders{480, 520};     // where events lead to
+constexpr zgame::Tile kLoverAt{kRoyalCity + 8, kRoyalCity + 2};  // the ally, near the royal city of every kingdom
 
 protocol::SimpleAlliance AllianceOf(int id);
 constexpr int kAlliance = 1;  // of the players
@@ -58,6 +63,7 @@ protocol::TilePos HomeOf(const World& world, int64_t id);  // a player's city, o
 
 // The player's own, or his alliance's.
 bool IsOurs(const protocol::UserInfo& user, const protocol::TileCommInfo& land);
+protocol::ServerTilePos PlaceOf(int server, zgame::Tile tile);
 protocol::ProTile TileAt(const World& world, int server, zgame::Tile at);
 int MonsterOn(const protocol::ProTile& tile);  // 0: none. They also guard a temple that nobody holds
 protocol::ProTile Emptied(const protocol::ProTile& tile);  // bare ground is left

@@ -26,13 +26,6 @@ constexpr int64_t kGathers = 20'000, kScouts = 2'000;  // milliseconds
 constexpr int kRallyHeroes = 5;
 constexpr int64_t kAllies = 1000;  // soldiers in a rally
 
-protocol::TilePos Position(Tile tile) {
-  protocol::TilePos position;
-  position.set_xpos(tile.x);
-  position.set_ypos(tile.y);
-  return position;
-}
-
 int64_t Soldiers(const March& march) {
   int64_t total = 0;
   for (const protocol::ProArmyInfo& army : march.news.armylist()) total += army.armycount();
@@ -58,7 +51,7 @@ void CountTroops(protocol::MarchNtfInfo& march) {
 void Walk(Session& session, March& march, Tile from, Tile to, int type) {
   protocol::SimpleMarch& simple = *march.news.mutable_simplemarch();
   simple.set_marchtype(type);
-  *simple.mutable_srcpos() = Position(from);
+  *simple.mutable_srcpos() = PlaceOf(march.server, from).pos();
   march.news.set_dstx(to.x);
   march.news.set_dsty(to.y);
   march.workUntil = 0;
@@ -235,7 +228,8 @@ void Settle(Session& session, March& march) {
   for (const protocol::SimpleRes& loot : fight.report.attacker().loot().resource()) march.resources[loot.type()] += loot.amount();
   for (const protocol::ItemLoot& loot : fight.report.attacker().itemdetail())
     for (const protocol::ProItemInfo& item : loot.items()) march.items[item.id()] += item.amount();
-  march.beaten ? GoHome(session, march, march.to()) : Work(session, march, TileAt(session.practice.world, march.server, march.to()));
+  march.beaten ? GoHome(session, march, march.to())
+               : Work(session, march, TileAt(session.practice.world, march.server, march.to()));
 }
 
 void ComeHome(Session& session, const March& march) {
@@ -245,10 +239,7 @@ void ComeHome(Session& session, const March& march) {
   session.Send(TROOP_NTF, role.troops);
   for (const auto& [resource, amount] : march.resources) role.Add(resource, amount);
   session.Send(SYNC_RES_NTF, role.resources);
-  for (const auto& [item, amount] : march.items) {
-    role.AddItem(item, amount);
-    SendItem(session, item);
-  }
+  for (const auto& [item, amount] : march.items) GiveItem(session, item, amount);
 }
 
 bool IsOf(const Session& session, const March& march) {
@@ -301,6 +292,33 @@ void Recall(Session& session, Tile from, int id) {
     if (player->role) CallBack(*player, from, 0);
 }
 
+// The soldiers leave the city with it.
+March NewMarch(Role& role, const protocol::MarchReqInfo& request, int id, const ProTile& target) {
+  March march;
+  march.server = role.user.locationserverid();
+  protocol::MarchNtfInfo& news = march.news;
+  news.mutable_simplemarch()->set_marchid(id);
+  news.mutable_simplemarch()->set_userid(role.user.id());
+  news.mutable_simplemarch()->set_marchtype(request.marchtype());
+  news.set_mapgroupid(id);
+  news.set_locationserverid(march.server);
+  news.set_homeserverid(role.user.homeserverid());
+  news.set_name(role.user.name());
+  news.set_abbr(role.user.alliance().abbr());
+  news.set_allianceid(role.user.alliance().allianceid());
+  news.set_icon(role.user.icon());
+  news.set_subtype(request.subtype());
+  news.set_dsttiletype(target.tiletype());
+  AddHero(*news.mutable_herolist(), role.Hero(request.heroid()));
+  for (const int hero : request.slaveherolist()) AddHero(*news.mutable_herolist(), role.Hero(hero));
+  *news.mutable_armylist() = request.troops();
+  for (const protocol::ProArmyInfo& army : request.troops()) {
+    protocol::ProArmyInfo& home = *InCity(role, army.armytype());
+    home.set_armycount(home.armycount() - army.armycount());
+  }
+  return march;
+}
+
 void OnMarch(Session& session, const protocol::MarchReqInfo& request) {
   Role& role = *session.role;
   Maps& maps = session.practice.world.maps;
@@ -325,43 +343,20 @@ void OnMarch(Session& session, const protocol::MarchReqInfo& request) {
   const int64_t cost = CostOf(target, blows);
   if (role.Amount(RES_REBEL_POINT) < cost)
     return Refuse(session, ErrorCode::MARCH_ARMY_NOT_ENOUGH, "You don't have enough spear points.");
-  if (cost) {
-    role.Add(RES_REBEL_POINT, -cost);
-    session.Send(SYNC_RES_NTF, role.resources);
-  }
+  if (cost) GiveResource(session, RES_REBEL_POINT, -cost);
 
-  March march;
-  march.attacks = blows;
-  march.server = role.user.locationserverid();
   const int id = ++maps.lastMarch;
-  protocol::MarchNtfInfo& news = march.news;
-  news.mutable_simplemarch()->set_marchid(id);
-  news.mutable_simplemarch()->set_userid(role.user.id());
-  news.set_mapgroupid(id);
-  news.set_locationserverid(march.server);
-  news.set_homeserverid(role.user.homeserverid());
-  news.set_name(role.user.name());
-  news.set_abbr(role.user.alliance().abbr());
-  news.set_allianceid(role.user.alliance().allianceid());
-  news.set_icon(role.user.icon());
-  news.set_subtype(request.subtype());
-  news.set_dsttiletype(target.tiletype());
-  AddHero(*news.mutable_herolist(), role.Hero(request.heroid()));
-  for (const int hero : request.slaveherolist()) AddHero(*news.mutable_herolist(), role.Hero(hero));
-  *news.mutable_armylist() = request.troops();
-  for (const protocol::ProArmyInfo& army : request.troops())
-    InCity(role, army.armytype())->set_armycount(InCity(role, army.armytype())->armycount() - army.armycount());
-  news.mutable_simplemarch()->set_marchtype(request.marchtype());
-  news.set_canenter(!target.has_city() && !IsDefended(session.practice.world, march, target));
+  March& march = maps.marches[id] = NewMarch(role, request, id, target);
+  march.attacks = blows;
+  march.news.set_canenter(!target.has_city() && !IsDefended(session.practice.world, march, target));
   protocol::CommonAckInfo answer;
   answer.set_api(MARCH_REQ);
   answer.set_type(request.sendtype());
   session.Send(COMMON_ACK, answer);
   session.Send(TROOP_NTF, role.troops);
   if (breaksShield) BreakShield(session);
-  March& sent = maps.marches[id] = march;
-  Walk(session, sent, {role.user.xpos(), role.user.ypos()}, {request.dstx(), request.dsty()}, request.marchtype());
-  TellGarrison(session.practice, sent.server, sent.to(), id, ADD_SIMPLE_MARCH_GROUP);
+  Walk(session, march, {role.user.xpos(), role.user.ypos()}, {request.dstx(), request.dsty()}, request.marchtype());
+  TellGarrison(session.practice, march.server, march.to(), id, ADD_SIMPLE_MARCH_GROUP);
 }
 
 // The allies are always ready: a rally leaves at once, and they fight in it too.

@@ -3,7 +3,6 @@
 #include "Enum/ErrorCode.h"
 #include "Enum/Item.h"
 #include "Enum/Login.h"
-#include "Enum/MainCity.h"
 #include "Enum/Relocate.h"
 #include "Enum/Tile.h"
 #include "UISystem/ShopPrice.h"
@@ -19,16 +18,6 @@ using protocol::ProTile;
 using zgame::Tile;
 
 constexpr int64_t kLoveRests = 3'600'000;
-constexpr Tile kLoverAt{kRoyalCity + 8, kRoyalCity + 2};  // Nestor, near the royal city of every kingdom
-
-protocol::ServerTilePos Place(int server, Tile tile) {
-  protocol::ServerTilePos place;
-  place.set_serverid(server);
-  place.mutable_pos()->set_serverid(server);
-  place.mutable_pos()->set_xpos(tile.x);
-  place.mutable_pos()->set_ypos(tile.y);
-  return place;
-}
 
 // On bare ground, and on land that nobody else holds.
 bool IsFree(const Session& session, int server, Tile tile) {
@@ -49,25 +38,15 @@ Tile FreeTileNear(const Session& session, int server, Tile middle) {
 // The same item that the game has shown, or its price.
 int ItemFor(const Session& session, int server, Tile tile) {
   const Role& role = *session.role;
-  const auto& buildings = role.buildings.buildings();
-  const auto senate = std::ranges::find(buildings, MainCity_Type_Senate, &protocol::BuildingInfo::type);
-  if (role.ItemAmount(TELEPORT_ITEM_NEW) > 0 && (senate == buildings.end() || senate->level() <= 5)) return TELEPORT_ITEM_NEW;
+  if (role.ItemAmount(TELEPORT_ITEM_NEW) > 0 && role.SenateLevel() <= 5) return TELEPORT_ITEM_NEW;
   const ProTile land = TileAt(session.practice.world, server, tile);
   const bool ours = land.tiletype() == TILE_LAND && IsOurs(role.user, land.common());
   return ours && role.ItemAmount(TELEPORT_ITEM_LAND) > 0 ? TELEPORT_ITEM_LAND : TELEPORT_ITEM_SENIOR;
 }
 
 bool Pay(Session& session, int request, int item) {
-  Role& role = *session.role;
-  if (role.ItemAmount(item) > 0) {
-    role.AddItem(item, -1);
-    SendItem(session, item);
-    return true;
-  }
-  const int price = CommUIFunc_GetShopPrice(item);
-  if (role.Amount(RES_DIAMOND) < price) return session.Acknowledge(request, ErrorCode::DIAMOND_LIMIT), false;
-  role.Add(RES_DIAMOND, -price);
-  session.Send(SYNC_RES_NTF, role.resources);
+  if (session.role->ItemAmount(item) == 0) return PayDiamonds(session, request, CommUIFunc_GetShopPrice(item));
+  GiveItem(session, item, -1);
   return true;
 }
 
@@ -82,13 +61,13 @@ void Move(Session& session, int server, Tile to) {
   if (server != fromServer) {
     protocol::AwesomeRelocateInfo answer;
     answer.set_userid(user.id());
-    *answer.mutable_dst() = Place(server, to);
+    *answer.mutable_dst() = PlaceOf(server, to);
     session.Send(AWESOME_RELOCATE_ACK, answer);
     SendChatToken(session);
   }
   protocol::RelocateNtfInfo news;
-  *news.mutable_srcpos() = Place(fromServer, from);
-  *news.mutable_dstpos() = Place(server, to);
+  *news.mutable_srcpos() = PlaceOf(fromServer, from);
+  *news.mutable_dstpos() = PlaceOf(server, to);
   for (const auto& other : session.practice.sessions()) {
     if (!other->role) continue;
     other->Send(RELOCATE_CITY_NTF, news);
@@ -104,7 +83,8 @@ void Move(Session& session, int server, Tile to) {
 bool MayMoveTo(Session& session, int request, int server, Tile tile) {
   if (!MayMove(session, request)) return false;
   if (std::ranges::find(World::kServers, server) != std::end(World::kServers) && IsFree(session, server, tile)) return true;
-  session.Acknowledge(request, ErrorCode::RELOCATE_CITY_INTERNAL_CITY_POS_ERROR, "Your city can't stand there: the place is taken.");
+  session.Acknowledge(request, ErrorCode::RELOCATE_CITY_INTERNAL_CITY_POS_ERROR,
+                      "Your city can't stand there: the place is taken.");
   return false;
 }
 
@@ -120,7 +100,8 @@ void MoveAbroad(Session& session, const protocol::AwesomeReloacteCity& request) 
   const protocol::ServerTilePos& target = request.targetpos();
   const int server = target.serverid();
   const bool anywhere = target.pos().xpos() < 0;
-  const Tile to = anywhere ? FreeTileNear(session, server, {kRoyalCity + 30, kRoyalCity}) : Tile{target.pos().xpos(), target.pos().ypos()};
+  const Tile to = anywhere ? FreeTileNear(session, server, {kRoyalCity + 30, kRoyalCity})
+                           : Tile{target.pos().xpos(), target.pos().ypos()};
   const int item = anywhere ? TELEPORT_ITEM_RANDOM : ItemFor(session, server, to);
   if (MayMoveTo(session, AWESOME_RELOCATE_CITY_REQ, server, to) && Pay(session, AWESOME_RELOCATE_CITY_REQ, item))
     Move(session, server, to);
@@ -159,9 +140,9 @@ void FindLover(Session& session) {
   protocol::BatchSyncUserShowInfoAck answer;
   answer.set_type(SYNC_LOVER_RELOCATE_TARGET_INFO);
   protocol::UserShowInfo& lover = *answer.add_infoes();
-  lover.set_uid(kLords[0].id);
-  lover.set_name(kLords[0].name);
-  *lover.mutable_pos() = Place(session.role->user.locationserverid(), kLoverAt).pos();
+  lover.set_uid(kAlly.id);
+  lover.set_name(kAlly.name);
+  *lover.mutable_pos() = PlaceOf(session.role->user.locationserverid(), kLoverAt).pos();
   session.Send(BATCH_SYNC_USER_SHOW_INFO_ACK, answer);
 }
 

@@ -14,7 +14,6 @@ using boost::system::error_code;
 
 namespace practice {
 namespace {
-
 // One request to the portal and its answer.
 class Visit : public std::enable_shared_from_this<Visit> {
  public:
@@ -46,13 +45,13 @@ class Visit : public std::enable_shared_from_this<Visit> {
   http::request<http::string_body> m_request;
   http::response<http::string_body> m_response;
 };
-
 }  // namespace
 
 struct Practice::Sockets {
   explicit Sockets(Practice& owner) : practice(owner) {
     Login_Answers(answers);
     City_Answers(answers);
+    Help_Answers(answers);
     Hospital_Answers(answers);
     Training_Answers(answers);
     Map_Answers(answers);
@@ -93,7 +92,8 @@ struct Practice::Sockets {
         ++practice.portalVisitCount;
         const auto reply = practice.portalReplies.find(path);
         if (reply != practice.portalReplies.end()) return reply->second;
-        return PortalReply{200, Portal_Answer(practice.world, path, body, {portal.local_endpoint().port(), gate.local_endpoint().port()})};
+        return PortalReply{200, Portal_Answer(practice.world, path, body,
+                                              {portal.local_endpoint().port(), gate.local_endpoint().port()})};
       })->Start();
       AcceptVisit();
     });

@@ -60,16 +60,14 @@ bool PayRecruit(Session& session, const Kind& kind) {
     return true;
   }
   if (kind.type != ENLIST_TYPE_RICH_ONCE && role.ItemAmount(kCoins) > 0) {
-    role.AddItem(kCoins, -1);
-    SendItem(session, kCoins);
+    GiveItem(session, kCoins, -1);
     return true;
   }
   if (!kind.diamonds || role.Amount(RES_DIAMOND) < kind.diamonds) {
     session.Acknowledge(ENLIST_REQ, kind.diamonds ? ErrorCode::DIAMOND_LIMIT : ErrorCode::BAD_PARAM, "Nobody volunteers yet.");
     return false;
   }
-  role.Add(RES_DIAMOND, -kind.diamonds);
-  session.Send(SYNC_RES_NTF, role.resources);
+  GiveResource(session, RES_DIAMOND, -kind.diamonds);
   return true;
 }
 
@@ -87,8 +85,7 @@ void Recruit(Session& session, const protocol::EnlistReq& request) {
   role.recruited.insert(id);
   if (role.Hero(id)) {
     const int piece = GetGameData(DataFileHeroBase, id).GetInt("PiecesID");
-    role.AddItem(piece, kPieces);
-    SendItem(session, piece);
+    GiveItem(session, piece, kPieces);
     won.mutable_convertpiece()->set_id(piece);
     won.mutable_convertpiece()->set_amount(kPieces);
   } else {
@@ -116,10 +113,11 @@ void UnlockExtraSkill(Session& session, const protocol::NewHeroSkillUnlockReq& r
   Role& role = *session.role;
   protocol::NewHeroSkillUnlockAck answer;
   const std::vector<ItemCount> price = GetItemList(GetGameData(DataFileHeroSkill, request.skillid()).GetChar("Unlock"));
-  answer.set_result(price.empty() || !role.Hero(request.heroid()) ? kUnknown : role.ItemAmount(price[0].id) < price[0].count ? kTooFew : kUnlocked);
+  answer.set_result(price.empty() || !role.Hero(request.heroid())   ? kUnknown
+                    : role.ItemAmount(price[0].id) < price[0].count ? kTooFew
+                                                                    : kUnlocked);
   if (answer.result() == kUnlocked) {
-    role.AddItem(price[0].id, static_cast<int>(-price[0].count));
-    SendItem(session, price[0].id);
+    GiveItem(session, price[0].id, -price[0].count);
     role.extraSkills.insert({request.heroid(), request.skillid()});
   }
   session.Send(NEW_HERO_SKILL_UNLOCK_ACK, answer);

@@ -48,7 +48,7 @@ void Crown(const World& world, Kingdom& kingdom, int server, int64_t king) {
 
   kingdom.government.set_serverid(server);
   for (int title = 1; title <= kLastTitle; ++title) {
-    const int64_t user = title == GOVERNMENT_TITLE_PRES ? king : title == kHerald ? kLords[0].id : 0;
+    const int64_t user = title == GOVERNMENT_TITLE_PRES ? king : title == kHerald ? kAlly.id : 0;
     *kingdom.government.add_list() = TitleOf(world, title, user, server);
   }
   kingdom.announcement = "Welcome to kingdom #" + std::to_string(server) + ".";

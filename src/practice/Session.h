@@ -34,20 +34,24 @@ struct Answers {
   std::vector<void (*)(Session&)> atLogin;     // what a client must know before it shows the city
   std::vector<void (*)(Session&)> everyFrame;  // for whoever plays
 
+  void Add(int command, std::function<void(Session&, std::string_view body)> answer) {
+    if (!byCommand.emplace(command, std::move(answer)).second) throw std::logic_error("Two answers to one command");
+  }
   void Add(int command, void (*answer)(Session&)) {
-    byCommand[command] = [=](Session& session, std::string_view) { answer(session); };
+    Add(command, [=](Session& session, std::string_view) { answer(session); });
   }
   template <class Message>
   void Add(int command, void (*answer)(Session&, const Message&)) {
-    byCommand[command] = [=](Session& session, std::string_view body) {
+    Add(command, [=](Session& session, std::string_view body) {
       Message message;
       message.ParsePartialFromArray(body.data(), static_cast<int>(body.size()));
       answer(session, message);
-    };
+    });
   }
 };
 void Login_Answers(Answers& answers);
 void City_Answers(Answers& answers);
+void Help_Answers(Answers& answers);
 void Hospital_Answers(Answers& answers);
 void Training_Answers(Answers& answers);
 void Map_Answers(Answers& answers);
@@ -80,7 +84,9 @@ void Boss_Answers(Answers& answers);
 void SendMisc(Session& session);
 void SendFights(Session& session);  // on the map where the player is
 void SendChatToken(Session& session);  // with it the player enters the chat of the kingdom where his city stands
-void SendItem(Session& session, int item);  // how many the player owns now
+// A negative amount takes away.
+void GiveResource(Session& session, int resource, int64_t amount);
+void GiveItem(Session& session, int item, int64_t amount);
 template <class List>
 void AddItems(List& list, const ItemList& items) {  // to the items of a message
   for (const ItemCount& item : items) {
@@ -91,10 +97,10 @@ void AddItems(List& list, const ItemList& items) {  // to the items of a message
 }
 void GiveItems(Session& session, const ItemList& items, int reason = 0);  // with a REASON_ they pop up
 // For a queue: "SpeedUp#", its kind, "#", its ID; or "UseSecBuildingQuene#" and the building that waits for a builder.
-void BreakShield(Session& session);  // over the player's city
 // False: that queue has ended.
 bool City_UseItem(Session& session, const zgame::DataRow& item, int count, const std::string& purpose);
 int64_t Hurried(const Session& session, int temple, int64_t milliseconds);  // work of those who may hold that temple
+void BreakShield(Session& session);  // over the player's city
 void PostScouting(Session& session, const March& march);  // what the player's scout has seen there
 void PostGift(Session& session, const std::string& title, const std::string& text, const ItemList& items);  // to him
 void PostLetter(Session& session, const std::string& title, const std::string& text);  // to all lords of the player's server
@@ -104,7 +110,8 @@ void OpenSpecialOffers(Session& session);  // the ship has them for who has boug
 void GiveFirstPurchase(Session& session);  // once
 void City_Step(Session& session);  // ends the builds whose time has come
 void Research_Step(Session& session);
-// They take time off what runs there; false when nothing does.
+// They take time off what runs there; false when nothing does. A queue that is over ends with the next step.
+bool ShortenQueue(Session& session, int progType, int id, int64_t milliseconds);  // any of them
 bool Hospital_Shorten(Session& session, int64_t milliseconds);
 bool Training_Shorten(Session& session, int camp, int64_t milliseconds);
 bool Research_Shorten(Session& session, int64_t milliseconds);
@@ -113,6 +120,7 @@ bool TakeCosts(Session& session, int request, const zgame::DataRow& costs);  // 
 void CallBack(Session& session, zgame::Tile from, int march);  // of the player's, who works or walks there. 0: all
 bool LeadsGarrison(const Session& session, zgame::Tile place, int march);  // with that army
 void TellGarrison(Practice& practice, int server, zgame::Tile place, int march, int change);  // to whoever looks at it
+bool PayDiamonds(Session& session, int request, int64_t price);               // false: refused
 bool MayMove(Session& session, int request);  // false: refused, because armies are on their way
 void FindLover(Session& session);              // near whom the city may stand
 void MoveAnywhere(Session& session);           // the city, to a free tile of the same map

@@ -2,6 +2,7 @@
 #include "Enum/ErrorCode.h"
 #include "Enum/EventType.h"
 #include "Enum/Item.h"
+#include "outside/StorePacks.h"
 #include "practice/Session.h"
 #include "practice/Device.h"
 #include "protobuf/common.pb.h"
@@ -81,9 +82,8 @@ void Finish(Session& session, const protocol::IAPFinishInfo& payment) {
   if (first) {
     OpenSpecialOffers(session);
     GiveFirstPurchase(session);
-    session.role->Add(RES_DIAMOND, pack->diamonds());
-    session.Send(SYNC_RES_NTF, session.role->resources);
-    for (const protocol::IAPItemInfo& entry : pack->list()) GiveItems(session, {{entry.item().id(), entry.item().amount()}});
+    GiveResource(session, RES_DIAMOND, pack->diamonds());
+    GiveItems(session, PackItems(*pack));
   }
   answer.set_code(first ? ErrorCode::OK : ErrorCode::IAP_VERIFY_REPEAT);
   answer.set_transactionid(payment.transactionid());

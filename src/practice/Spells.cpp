@@ -162,9 +162,7 @@ void CastPower(Session& session, const protocol::MonumentSkillRelease& request) 
   const int server = kingdom.city.serverid();
   protocol::GodSkillInfo& power = PowerOf(kingdom, request.skillid());
   if (power.skillstatus() != kReady) return session.Refuse(GOD_RELEASE_SKILL_REQ, "This power rests.");
-  if (role.Amount(RES_DIAMOND) < power.costdiamond()) return session.Acknowledge(GOD_RELEASE_SKILL_REQ, ErrorCode::DIAMOND_LIMIT);
-  role.Add(RES_DIAMOND, -power.costdiamond());
-  session.Send(SYNC_RES_NTF, role.resources);
+  if (!PayDiamonds(session, GOD_RELEASE_SKILL_REQ, power.costdiamond())) return;
   power.set_skillstatus(kRuns);
   power.set_skillendtime(zgame::ServerTime() + kHour);
 

@@ -44,8 +44,6 @@ constexpr Place kAround[] = {
     {0, 1, TILE_LAND},
     {5, -3, TILE_LAND, 1, 1},
 };
-// What the events of the boss and the invasion lead to.
-constexpr Tile kBoss{500, 500}, kInvaders{480, 520};
 constexpr Tile kSettlement{kRoyalCity + 12, kRoyalCity};  // on every server, in view of who looks at its royal city
 constexpr int kRare = 23;  // so many tiles for each thing in the wild
 constexpr int kFirstMonster = 100;
@@ -176,6 +174,15 @@ protocol::SimpleAlliance AllianceOf(int id) {
 
 ProTile MonsterAt(Tile at, int level) { return Make(at, 0, {0, 0, TILE_REBEL, level, -1, REBEL_NEW_MONSTER}, nullptr); }
 
+protocol::ServerTilePos PlaceOf(int server, Tile tile) {
+  protocol::ServerTilePos place;
+  place.set_serverid(server);
+  place.mutable_pos()->set_serverid(server);
+  place.mutable_pos()->set_xpos(tile.x);
+  place.mutable_pos()->set_ypos(tile.y);
+  return place;
+}
+
 ProTile TileAt(const World& world, int server, Tile at) {
   ProTile tile;
   for (const auto& [id, role] : world.roles) {
@@ -200,7 +207,8 @@ ProTile TileAt(const World& world, int server, Tile at) {
   if (server == World::kServers[1] && at == kKingsCity) return Make(at, server, {0, 0, TILE_CITY, 20, kOfKing}, nullptr);
   if (const Place* place = PlaceAround(kSettlement, at)) return Make(at, server, *place, nullptr);
   const bool event = at == kBoss || at == kInvaders;
-  return !event && zgame::CZGUtils::CheckIsOlympusMountainArea(at.x, at.y) ? Make(at, server, {0, 0, 0}, nullptr) : Wild(at, server);
+  return !event && zgame::CZGUtils::CheckIsOlympusMountainArea(at.x, at.y) ? Make(at, server, {0, 0, 0}, nullptr)
+                                                                           : Wild(at, server);
 }
 
 }  // namespace practice

@@ -61,8 +61,7 @@ void Share(Session& session, const protocol::SingleInt32& floor) {
   if (floor.id() <= role.sharedFloor || floor.id() >= role.towerFloor)
     return session.Acknowledge(TOWER_SHARE_AWARD_REQ, ErrorCode::ERROR_UNKOWN_PARAM, "You have shared this already.");
   role.sharedFloor = floor.id();
-  role.Add(RES_DIAMOND, kForSharing);
-  session.Send(SYNC_RES_NTF, role.resources);
+  GiveResource(session, RES_DIAMOND, kForSharing);
   session.Send(TOWER_SHARE_AWARD_ACK);
 }
 }  // namespace

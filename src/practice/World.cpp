@@ -8,7 +8,6 @@
 
 namespace practice {
 namespace {
-
 template <class List, class Matches>
 auto* Find(List& list, const Matches& matches) {
   const auto found = std::find_if(list.begin(), list.end(), matches);
@@ -44,7 +43,6 @@ void Grow(Role& role) {
   for (int item : {101, 103, 110, 202, 204, 211, 303, 304, 305, 402, 501, 718, 1002, 4001, 4142, 17901}) role.AddItem(item, 20);
 }
 
-
 // The first heroes, until the player chooses others.
 void SendToCampaign(Role& role) {
   constexpr int kPlaces = 5;
@@ -70,6 +68,11 @@ protocol::BuildingInfo& Role::AddBuilding(int type, int level) {
 
 protocol::BuildingInfo* Role::Building(int id) {
   return Find(*buildings.mutable_buildings(), [&](const auto& building) { return building.id() == id; });
+}
+
+int Role::SenateLevel() const {
+  const auto* senate = Find(buildings.buildings(), [](const auto& building) { return building.type() == MainCity_Type_Senate; });
+  return senate ? senate->level() : 0;
 }
 
 int64_t Role::Amount(int resource) const {
@@ -112,13 +115,9 @@ void Role::AddItem(int item, int amount) {
   entry->set_amount(entry->amount() + amount);
 }
 
-Role& World::NewRole(const std::string& account, int server) {
-  const int64_t id = 1001 + static_cast<int64_t>(roles.size());
-  Role& role = roles[id];
-  role.account = account;
-  role.isNew = beginning != Beginning::City;
-
-  protocol::UserInfo& user = role.user;
+namespace {
+protocol::UserInfo NewUser(int64_t id, int server) {
+  protocol::UserInfo user;
   user.set_id(id);
   user.set_name("Player" + std::to_string(id));
   user.set_locationserverid(server);
@@ -129,17 +128,17 @@ Role& World::NewRole(const std::string& account, int server) {
   user.set_power(5200);
   user.set_xpos(120 + static_cast<int>(id % 100));
   user.set_ypos(200);
-  role.firstServer = server;
-  role.firstTile = {user.xpos(), user.ypos()};
   user.set_registertime(zgame::DeviceTime());
   user.set_cityendure(1000);
   user.set_isshowdeleterole(true);
   user.set_bigmap(true);
   for (int guide : {1, 2}) user.add_guidelist(guide);  // the player has learned how to play
   *user.mutable_alliance() = AllianceOf(kAlliance);
-
   user.mutable_vip()->set_curlevel(3);
+  return user;
+}
 
+void Found(Role& role) {
   const int level5[] = {MainCity_Type_Senate, MainCity_Type_Walls};
   const int level3[] = {MainCity_Type_Barracks, MainCity_Type_ArcheryRange, MainCity_Type_Granary, MainCity_Type_Hospital,
                         MainCity_Type_Library,  MainCity_Type_Market,       MainCity_Type_Temple,  MainCity_Type_Tower};
@@ -149,6 +148,9 @@ Role& World::NewRole(const std::string& account, int server) {
   for (int type : level3) role.AddBuilding(type, 3);
   role.AddBuilding(MainCity_Type_BathHouse, 11);
   for (int type : sights) role.AddBuilding(type, 1);
+}
+
+void Equip(Role& role) {
   for (int resource : {RES_FOOD, RES_WOOD, RES_STONE, RES_IRON, RES_COIN}) role.Add(resource, 50000);
   role.Add(RES_DIAMOND, 500);
   role.Add(RES_ACTION, 100);
@@ -164,6 +166,19 @@ Role& World::NewRole(const std::string& account, int server) {
   protocol::MiscFuncHeroList& army = role.heroFunctions[HERO_SLG_FORMATION];
   army.set_func(HERO_SLG_FORMATION);
   army.add_posherolist()->set_heroid(1);
+}
+}  // namespace
+
+Role& World::NewRole(const std::string& account, int server) {
+  const int64_t id = 1001 + static_cast<int64_t>(roles.size());
+  Role& role = roles[id];
+  role.account = account;
+  role.isNew = beginning != Beginning::City;
+  role.user = NewUser(id, server);
+  role.firstServer = server;
+  role.firstTile = {role.user.xpos(), role.user.ypos()};
+  Found(role);
+  Equip(role);
   if (hasGrownCity && roles.size() == 1) Grow(role);
   SendToCampaign(role);
   return role;

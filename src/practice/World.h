@@ -90,6 +90,7 @@ struct Role {
 
   protocol::BuildingInfo* Building(int id);  // null when the role has none of that ID
   protocol::BuildingInfo& AddBuilding(int type, int level);
+  int SenateLevel() const;  // 0 without one
   int64_t Amount(int resource) const;
   void Add(int resource, int64_t amount);  // a negative amount takes away
   void AddTroops(int type, int64_t count);

@@ -1,0 +1,67 @@
+// What a player owns. He is told of each change.
+#include "Enum/Cmd.h"
+#include "Enum/ErrorCode.h"
+#include "Enum/Item.h"
+#include "host/DataManager.h"
+#include "practice/Session.h"
+
+namespace practice {
+namespace {
+struct Cost {
+  int resource;
+  const char* column;
+  int lack;
+  const char* refusal;
+};
+constexpr Cost kCosts[] = {
+    {RES_FOOD, "INT_FoodReq", ErrorCode::FOOD_LIMIT, "There is not enough food."},
+    {RES_WOOD, "INT_WoodReq", ErrorCode::WOOD_LIMIT, "There is not enough wood."},
+    {RES_IRON, "INT_IronReq", ErrorCode::IRON_LIMIT, "There is not enough iron."},
+    {RES_COIN, "INT_CoinReq", ErrorCode::COIN_LIMIT, "There is not enough coin."},
+};
+}  // namespace
+
+void GiveResource(Session& session, int resource, int64_t amount) {
+  session.role->Add(resource, amount);
+  session.Send(SYNC_RES_NTF, session.role->resources);
+}
+
+void GiveItem(Session& session, int item, int64_t amount) {
+  session.role->AddItem(item, static_cast<int>(amount));
+  protocol::UserItems change;
+  change.add_items()->set_id(item);
+  change.mutable_items(0)->set_amount(session.role->ItemAmount(item));
+  session.Send(ITEM_UPDATE_NTF, change);
+}
+
+void GiveItems(Session& session, const ItemList& items, int reason) {
+  for (const ItemCount& item : items) GiveItem(session, item.id, item.count);
+  if (!reason) return;
+  protocol::ResItemArmyChgNtf given;
+  given.set_reason(reason);
+  AddItems(*given.mutable_itemlist(), items);
+  session.Send(SYNC_CHANGE_MISC, given);
+}
+
+bool PayDiamonds(Session& session, int request, int64_t price) {
+  if (session.role->Amount(RES_DIAMOND) < price) {
+    session.Acknowledge(request, ErrorCode::DIAMOND_LIMIT);
+    return false;
+  }
+  GiveResource(session, RES_DIAMOND, -price);
+  return true;
+}
+
+bool TakeCosts(Session& session, int request, const zgame::DataRow& costs) {
+  Role& role = *session.role;
+  for (const Cost& cost : kCosts) {
+    if (role.Amount(cost.resource) >= costs.GetInt(cost.column)) continue;
+    session.Acknowledge(request, cost.lack, cost.refusal);
+    return false;
+  }
+  for (const Cost& cost : kCosts) role.Add(cost.resource, -costs.GetInt(cost.column));
+  session.Send(SYNC_RES_NTF, role.resources);
+  return true;
+}
+
+}  // namespace practice
