@@ -10,6 +10,7 @@
 #include "Olympus/OlympusMsg.h"
 #include "Olympus/SkillPage.h"
 #include "UISystem/Effect.h"
+#include "UISystem/MapLookups.h"
 #include "UISystem/Period.h"
 #include "UISystem/PlayerIcon.h"
 #include "UISystem/PlayerNames.h"
@@ -59,8 +60,7 @@ void PaintPlace(const Node& place, const Holder& holder) {
   const int server = city.serverid(), x = city.pos().xpos(), y = city.pos().ypos();
   place.setVisible(holder.exists);
   UI_GetImageView(place, "Icon").loadTexture(holder.isConqueror ? "icon_wonderRune_93.png" : "icon_wonderRune_01.png");
-  Write(place, "Coordinates",
-        "[#:" + std::to_string(server) + " X:" + std::to_string(x) + " Y:" + std::to_string(y) + "]");
+  Write(place, "Coordinates", "[" + PlaceText(server, x, y) + "]");
   Say(place, "Jump", "LC_COMMON_Position");
   OnTouch(place, "Jump", [=] { CommUIFunc_JumpToWorldMap(x, y, server); });
 }

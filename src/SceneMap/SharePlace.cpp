@@ -3,6 +3,7 @@
 #include "Enum/DataFile.h"
 #include "Enum/Monster.h"
 #include "Enum/Tile.h"
+#include "UISystem/MapLookups.h"
 #include "core/GameData.h"
 #include "outside/Chat.h"
 #include "protobuf/map2.pb.h"
@@ -65,7 +66,7 @@ PosShareInfo WorldmapBuilding_CreateShareInfoData(const CWildMapBuilding& object
 // The others see what stands there when he shares it.
 void SharePlace_Open(int server, zgame::Tile tile) {
   const std::string x = std::to_string(tile.x), y = std::to_string(tile.y), map = std::to_string(server);
-  Chat_Share_Ask({.caption = "#:" + map + " X:" + x + " Y:" + y, .limit = SHARE_COORD, .what = [=] {
+  Chat_Share_Ask({.caption = PlaceText(server, tile.x, tile.y), .limit = SHARE_COORD, .what = [=] {
     return Share{.kind = SHARE_POS_MESSAGE,
                  .subject = map + "#" + x + "#" + y,
                  .place = WorldmapBuilding_CreateShareInfoData(WildMap_GetMapActorByPos(tile.x, tile.y))};

@@ -75,6 +75,9 @@ bool CommUIFunc_CheckMeHasArmyWidthPosition(int tileX, int tileY) {
   return bool(FindMarch(tileX, tileY, true));
 }
 
+std::string PlaceText(int server, int x, int y) {
+  return "#:" + std::to_string(server) + " X:" + std::to_string(x) + " Y:" + std::to_string(y);
+}
 bool CommUIFunc_CheckPosIsOlympus(int tileX, int tileY) { return tileX == kRoyalCity && tileY == kRoyalCity; }
 
 bool CommUIFunc_CheckIsWorldBossCfgId(int monsterID) {

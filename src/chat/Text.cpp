@@ -2,6 +2,7 @@
 
 #include "Enum/DataFile.h"
 #include "Enum/Tile.h"
+#include "UISystem/MapLookups.h"
 #include "UISystem/RichTexts.h"
 #include "UISystem/Tips.h"
 #include "UISystem/TypeLooks.h"
@@ -75,8 +76,7 @@ std::string ResourceOf(const PosShareInfo& tile) {
 
 std::string RichPlace(const ChatMessage& message, const std::string& words) {
   const auto& place = message.about<zgame::SharedPlace>();
-  const std::string link = "[#:" + std::to_string(place.server) + " X:" + std::to_string(place.x) + " Y:" +
-                           std::to_string(place.y) + "]";
+  const std::string link = "[" + PlaceText(place.server, place.x, place.y) + "]";
   const std::string tile = PlainText(Chat_Helper_GenerateSharePositionTileDescString(place));
   const std::string icon = Picture("ui_icon_Location.png", kIconSize);
   if (tile.empty()) return icon + " " + link + " " + words;

@@ -9,6 +9,7 @@
 #include "Enum/Fight.h"
 #include "Enum/MailKind.h"
 #include "UISystem/ItemRow.h"
+#include "UISystem/MapLookups.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/PlayerNames.h"
 #include "UISystem/ResourceLooks.h"
@@ -332,8 +333,7 @@ std::string Mail_Resources(const google::protobuf::RepeatedPtrField<protocol::Si
 
 void Mail_ShowPlace(const Page& page, const protocol::TilePos& place) {
   for (const char* control : {"Place", "GoTo"}) Show(page, control, place.has_serverid());
-  Write(page, "Place", "#:" + std::to_string(place.serverid()) + " X:" + std::to_string(place.xpos()) +
-                           " Y:" + std::to_string(place.ypos()));
+  Write(page, "Place", PlaceText(place.serverid(), place.xpos(), place.ypos()));
   Say(page, "GoTo", "LC_COMMON_Position");
   OnTouch(page, "GoTo", [place] { CommUIFunc_JumpToWorldMap(place.xpos(), place.ypos(), place.serverid()); });
 }
