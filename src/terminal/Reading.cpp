@@ -6,6 +6,7 @@
 
 #include "Enum/Actor.h"
 #include "Enum/DataFile.h"
+#include "Enum/God.h"
 #include "Enum/Item.h"
 #include "UISystem/Icon.h"
 #include "UISystem/ResourceLooks.h"
@@ -115,6 +116,14 @@ std::string Skill(const Node& picture) {
   return file.starts_with("ui_skill_") ? Known(file) : "";
 }
 
+// The emblem of a god.
+std::string God(const Node& picture) {
+  const std::string& file = zgame::ImageView(picture).getTexture();
+  for (int god = enGodApollo; god <= enGodAthena; ++god)
+    if (file == CommUIFunc_GetGodIconByID(god)) return GetGameTextChar("LC_COMMON_Geekgod_name_" + std::to_string(god));
+  return "";
+}
+
 // What is stamped on something that is over: "ui_sign_SoldOut.png" is "Sold out".
 std::string Stamp(const Node& picture) {
   const std::string& file = zgame::ImageView(picture).getTexture();
@@ -215,6 +224,7 @@ std::string Understand(const Node& node) {
     case WidgetKind::ImageView: {
       if (node.getName() == "Mark") return "(x)";
       if (const std::string stamp = Stamp(node); !stamp.empty()) return stamp;
+      if (const std::string god = God(node); !god.empty()) return god;
       const std::string skill = Skill(node);
       if (!skill.empty()) return IsSaidBeside(skill, node) ? "" : skill;
       for (const std::string& known : {Troops(node), Soldiers(node)})
