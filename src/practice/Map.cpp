@@ -117,6 +117,13 @@ void Describe(const protocol::ProRebelTile& monster, protocol::RebelTileDetail& 
   if (monster.stat() == BUILDING_REBEL) DescribeBuilding(details);
 }
 
+int GatheredAt(const Session& session, Tile at, const ProTile& tile) {
+  int gathered = 0;
+  for (const auto& [id, march] : session.practice.world.maps.marches)
+    if (march.server == ServerOf(session) && march.to() == at) gathered += GatheredBy(march, tile);
+  return gathered;
+}
+
 void SendDetails(Session& session, const protocol::TilePos& request) {
   const ProTile tile = TileAt(session.practice.world, ServerOf(session), {request.xpos(), request.ypos()});
   protocol::TileDetailInfo details;
@@ -132,7 +139,7 @@ void SendDetails(Session& session, const protocol::TilePos& request) {
     details.mutable_temple()->set_cfgid(MonsterOn(tile));
     details.mutable_temple()->set_level(GetGameData(DataFileTypePVEEnemy, MonsterOn(tile)).GetInt("Level"));
   }
-  if (tile.has_res()) details.mutable_res()->set_cnt(tile.res().cnt());
+  if (tile.has_res()) details.mutable_res()->set_cnt(tile.res().cnt() - GatheredAt(session, {request.xpos(), request.ypos()}, tile));
   if (tile.has_city()) {
     details.mutable_city()->set_userid(tile.common().owner());
     details.mutable_city()->set_name(tile.city().ownername());

@@ -19,6 +19,7 @@ struct March {
   int attacks = 1;                   // in a row, on a monster
   int64_t allies = 0;                // soldiers who come along in a rally
   int64_t workUntil = 0;             // 0: it walks. kUntilRecalled: it stays
+  int64_t workSince = 0;             // while it gathers
   std::optional<MapFight> fight;     // while it fights
   bool beaten = false;               // and then wounded on its way home
   std::map<int, int64_t> resources;  // what it brings home, by kind
@@ -65,6 +66,7 @@ protocol::TilePos HomeOf(const World& world, int64_t id);  // a player's city, o
 bool IsOurs(const protocol::UserInfo& user, const protocol::TileCommInfo& land);
 protocol::ServerTilePos PlaceOf(int server, zgame::Tile tile);
 protocol::ProTile TileAt(const World& world, int server, zgame::Tile at);
+int GatheredBy(const March& march, const protocol::ProTile& tile);  // of what lies there; it is taken when the march leaves
 int MonsterOn(const protocol::ProTile& tile);  // 0: none. They also guard a temple that nobody holds
 protocol::ProTile Emptied(const protocol::ProTile& tile);  // bare ground is left
 protocol::ProTile MonsterAt(zgame::Tile at, int level);

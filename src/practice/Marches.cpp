@@ -111,16 +111,18 @@ int ResourceOf(int tileType) {
 void Gather(Session& session, March& march, ProTile tile) {
   SetGatherer(tile, &session.role->user, march);
   const bool blessed = IsBlessed(session.practice.world, march.server, march.news.allianceid(), PRESIDENT_SKILL_BUFF_GATHER);
-  march.workUntil = zgame::ServerTime() + kGathers / (blessed ? 2 : 1);
+  march.workSince = zgame::ServerTime();
+  march.workUntil = march.workSince + kGathers / (blessed ? 2 : 1);
   ChangeTile(session, march, tile);
 }
 
 void TakeHarvest(Session& session, March& march) {
   ProTile tile = TileAt(session.practice.world, march.server, march.to());
-  const int carried = static_cast<int>(std::min<int64_t>(tile.res().cnt(), Soldiers(march) * 10));
+  const int carried = GatheredBy(march, tile);
   march.resources[ResourceOf(tile.tiletype())] += carried;
   tile.mutable_res()->set_cnt(tile.res().cnt() - carried);
   SetGatherer(tile, nullptr, march);
+  march.workSince = 0;
   ChangeTile(session, march, tile.res().cnt() > 0 ? tile : Emptied(tile));
 }
 
@@ -390,6 +392,13 @@ void TellFight(Session& session, const protocol::TilePos& tile) {
     if (march.fight && IsThere(session, march) && march.to() == Tile{tile.xpos(), tile.ypos()}) SendFight(session, *march.fight);
 }
 }  // namespace
+
+int GatheredBy(const March& march, const ProTile& tile) {
+  if (!march.workSince) return 0;
+  const double part = double(zgame::ServerTime() - march.workSince) / double(march.workUntil - march.workSince);
+  const int64_t most = std::min<int64_t>(tile.res().cnt(), Soldiers(march) * 10);
+  return static_cast<int>(static_cast<double>(most) * std::min(part, 1.0));
+}
 
 // Whoever works or walks there turns back from where he is.
 void CallBack(Session& session, Tile from, int id) {

@@ -42,7 +42,7 @@ void Keep(Saved& saved, google::protobuf::MessageLite& message) {
 void Keep(Saved& saved, zgame::Tile& tile) { KEEP_ALL(saved, tile, x, y); }
 void Keep(Saved& saved, MapFight& fight) { KEEP_ALL(saved, fight, mail, server, floor, report); }
 void Keep(Saved& saved, March& march) {
-  KEEP_ALL(saved, march, news, server, attacks, allies, workUntil, fight, beaten, resources, items);
+  KEEP_ALL(saved, march, news, server, attacks, allies, workUntil, workSince, fight, beaten, resources, items);
 }
 void Keep(Saved& saved, Maps& maps) { KEEP_ALL(saved, maps, changed, marches, lastMarch); }
 void Keep(Saved& saved, Room& room) { KEEP_ALL(saved, room, type, title, posts, lastID, heard); }

@@ -85,6 +85,20 @@ TEST(March, GatherersBringHomeWhatTheyFound) {
   EXPECT_GT(AccountData_GetResNumByType(RES_FOOD), food);
 }
 
+TEST(March, GatherersWhoLeaveEarlyBringWhatTheyHaveByThen) {
+  Traveller game;
+  const int64_t food = AccountData_GetResNumByType(RES_FOOD), soldiers = game.soldiers();
+  ASSERT_TRUE(game.send(2, 1));
+  ASSERT_TRUE(game.until([&] { return game.at(2, 1).GetOwnderUserId() == GetAccountData().GetPlayerUserID(); }, 20));
+  game.run(5);
+  Soldier_Send_OccupyBack(game.x(2), game.y(1), 0, 0);
+  ASSERT_TRUE(game.until([&] { return game.soldiers() == soldiers; }, 10));
+  game.run(1);
+  const int64_t found = AccountData_GetResNumByType(RES_FOOD) - food;
+  EXPECT_GT(found, 0);
+  EXPECT_EQ(game.at(2, 1).GetTile()->res().cnt(), 1000 - found);
+}
+
 TEST(March, WhoIsCalledBackTurnsRoundWhereHeIs) {
   Traveller game;
   const int64_t soldiers = game.soldiers();
