@@ -1,6 +1,7 @@
 #include "host/Actions.h"
 
 #include <cmath>
+#include <utility>
 
 #include "host/WidgetData.h"
 
@@ -146,74 +147,83 @@ void Apply(Widget& widget, RunningAction& run, double part) {
 constexpr double kStillRuns = -1;
 
 // Gives the seconds that are left over when the action has ended within them.
-double Step(Widget& widget, RunningAction& run, double seconds, const RunningAction& whole) {
+double Step(Widget& widget, RunningAction& run, double seconds, const RunningAction& whole);
+
+double PassTime(Widget& widget, RunningAction& run, double seconds) {
   const Definition& action = *run.m_action.operator->();
-  switch (action.kind) {
+  const bool changes = action.kind == Definition::Change;
+  if (changes && !run.m_started) Begin(widget, run);
+  run.m_elapsed += seconds;
+  const bool runs = run.m_elapsed < action.seconds - kInstant;
+  if (changes) Apply(widget, run, runs ? run.m_elapsed / action.seconds : 1);
+  return runs ? kStillRuns : std::clamp(run.m_elapsed - action.seconds, 0.0, seconds);
+}
+
+double StepInTurn(Widget& widget, RunningAction& run, double seconds, const RunningAction& whole) {
+  const Definition& action = *run.m_action.operator->();
+  for (; run.m_at < action.parts.size(); ++run.m_at, run.m_parts.clear()) {
+    if (run.m_parts.empty()) run.m_parts.emplace_back(action.parts[run.m_at]);
+    seconds = Step(widget, run.m_parts[0], seconds, whole);
+    if (seconds < 0 || whole.m_stopped) return kStillRuns;
+  }
+  return seconds;
+}
+
+double StepTogether(Widget& widget, RunningAction& run, double seconds, const RunningAction& whole) {
+  if (!std::exchange(run.m_started, true))
+    for (const NodeAction& part : run.m_action->parts) run.m_parts.emplace_back(part);
+  double left = seconds;
+  bool runs = false;
+  for (RunningAction& part : run.m_parts) {
+    if (part.m_stopped) continue;
+    const double rest = Step(widget, part, seconds, whole);
+    if (whole.m_stopped) return kStillRuns;
+    part.m_stopped = rest >= 0;
+    runs |= !part.m_stopped;
+    left = std::min(left, std::max(rest, 0.0));
+  }
+  return runs ? kStillRuns : left;
+}
+
+double StepWarped(Widget& widget, RunningAction& run, double seconds, const RunningAction& whole) {
+  const Definition& action = *run.m_action.operator->();
+  if (run.m_parts.empty()) run.m_parts.emplace_back(action.parts[0]);
+  run.m_elapsed += seconds;
+  const double part = action.seconds > 0 ? std::min((run.m_elapsed + kInstant) / action.seconds, 1.0) : 1;
+  const double now = part < 1 ? action.ease(part) * action.seconds : action.seconds + kInstant;
+  RunningAction& inner = run.m_parts[0];
+  const double passed = std::max(0.0, now - inner.m_elapsedOutside);
+  inner.m_elapsedOutside += passed;
+  if (!inner.m_stopped) inner.m_stopped = Step(widget, inner, passed, whole) >= 0;
+  if (part < 1 || whole.m_stopped) return kStillRuns;
+  return std::clamp(run.m_elapsed - action.seconds, 0.0, seconds);
+}
+
+double StepAgain(Widget& widget, RunningAction& run, double seconds, const RunningAction& whole) {
+  const Definition& action = *run.m_action.operator->();
+  for (; action.times < 0 || run.m_rounds < action.times; ++run.m_rounds, run.m_parts.clear()) {
+    if (run.m_parts.empty()) run.m_parts.emplace_back(action.parts[0]);
+    const double left = Step(widget, run.m_parts[0], seconds, whole);
+    if (left < 0 || whole.m_stopped) return kStillRuns;
+    const bool tookTime = left < seconds;
+    seconds = left;
+    if (!tookTime && action.times < 0) {  // once a frame, or this frame would never end
+      run.m_parts.clear();
+      return kStillRuns;
+    }
+  }
+  return seconds;
+}
+
+double Step(Widget& widget, RunningAction& run, double seconds, const RunningAction& whole) {
+  switch (run.m_action->kind) {
     case Definition::Wait:
-    case Definition::Change:
-      if (action.kind == Definition::Change && !run.m_started) Begin(widget, run);
-      run.m_elapsed += seconds;
-      if (run.m_elapsed < action.seconds - kInstant) {
-        if (action.kind == Definition::Change) Apply(widget, run, run.m_elapsed / action.seconds);
-        return kStillRuns;
-      }
-      if (action.kind == Definition::Change) Apply(widget, run, 1);
-      return std::clamp(run.m_elapsed - action.seconds, 0.0, seconds);
-
-    case Definition::Call: action.call(Node(&widget)); return seconds;
-
-    case Definition::InTurn:
-      for (; run.m_at < action.parts.size(); ++run.m_at, run.m_parts.clear()) {
-        if (run.m_parts.empty()) run.m_parts.emplace_back(action.parts[run.m_at]);
-        seconds = Step(widget, run.m_parts[0], seconds, whole);
-        if (seconds < 0 || whole.m_stopped) return kStillRuns;
-      }
-      return seconds;
-
-    case Definition::Together: {
-      if (!run.m_started) {
-        for (const NodeAction& part : action.parts) run.m_parts.emplace_back(part);
-        run.m_started = true;
-      }
-      double left = seconds;
-      bool runs = false;
-      for (RunningAction& part : run.m_parts) {
-        if (part.m_stopped) continue;
-        const double rest = Step(widget, part, seconds, whole);
-        if (whole.m_stopped) return kStillRuns;
-        part.m_stopped = rest >= 0;
-        runs |= !part.m_stopped;
-        left = std::min(left, std::max(rest, 0.0));
-      }
-      return runs ? kStillRuns : left;
-    }
-
-    case Definition::Warped: {
-      if (run.m_parts.empty()) run.m_parts.emplace_back(action.parts[0]);
-      run.m_elapsed += seconds;
-      const double part = action.seconds > 0 ? std::min((run.m_elapsed + kInstant) / action.seconds, 1.0) : 1;
-      const double now = part < 1 ? action.ease(part) * action.seconds : action.seconds + kInstant;
-      RunningAction& inner = run.m_parts[0];
-      const double passed = std::max(0.0, now - inner.m_elapsedOutside);
-      inner.m_elapsedOutside += passed;
-      if (!inner.m_stopped) inner.m_stopped = Step(widget, inner, passed, whole) >= 0;
-      if (part < 1 || whole.m_stopped) return kStillRuns;
-      return std::clamp(run.m_elapsed - action.seconds, 0.0, seconds);
-    }
-
-    case Definition::Again:
-      for (; action.times < 0 || run.m_rounds < action.times; ++run.m_rounds, run.m_parts.clear()) {
-        if (run.m_parts.empty()) run.m_parts.emplace_back(action.parts[0]);
-        const double left = Step(widget, run.m_parts[0], seconds, whole);
-        if (left < 0 || whole.m_stopped) return kStillRuns;
-        const bool tookTime = left < seconds;
-        seconds = left;
-        if (!tookTime && action.times < 0) {  // once a frame, or this frame would never end
-          run.m_parts.clear();
-          return kStillRuns;
-        }
-      }
-      return seconds;
+    case Definition::Change: return PassTime(widget, run, seconds);
+    case Definition::Call: run.m_action->call(Node(&widget)); return seconds;
+    case Definition::InTurn: return StepInTurn(widget, run, seconds, whole);
+    case Definition::Together: return StepTogether(widget, run, seconds, whole);
+    case Definition::Warped: return StepWarped(widget, run, seconds, whole);
+    case Definition::Again: return StepAgain(widget, run, seconds, whole);
   }
   return seconds;
 }

@@ -143,6 +143,13 @@ struct Tables {
   std::filesystem::file_time_type m_written;
 };
 
+std::string ProblemOf(const Line& line, size_t width, const std::string& key) {  // "" for none
+  const size_t values = line.m_cells.size();
+  if (!line.m_closed) return "a quoted text without an end";
+  if (values != width) return std::to_string(values) + " values for " + std::to_string(width) + " columns";
+  return key.empty() ? "no key" : "";
+}
+
 Tables ReadTables(const std::string& path, const std::string& name, int keyType) {
   std::ostringstream content;
   content << std::ifstream(path, std::ios::binary).rdbuf();
@@ -168,28 +175,11 @@ Tables ReadTables(const std::string& path, const std::string& name, int keyType)
   std::vector<std::pair<std::string, Line>> alternatives;
   while (ReadLine(rest, number, line)) {
     if (line.m_cells.size() == 1 && line.m_cells[0].empty()) continue;
-    if (!line.m_closed) {
-      complain(line.m_number, "a quoted text without an end");
-      continue;
-    }
-    if (line.m_cells.size() != width) {
-      complain(line.m_number, std::to_string(line.m_cells.size()) + " values for " + std::to_string(width) + " columns");
-      continue;
-    }
-    const std::string key = KeyOf(line.m_cells, keyType);
-    if (key.empty()) {
-      complain(line.m_number, "no key");
-      continue;
-    }
-    if (alternative != file->m_columns.end() && line.m_cells[alternative->second] == "1") {
-      alternatives.emplace_back(key, line);
-      continue;
-    }
-    if (tables.m_base->Has(key)) {
-      complain(line.m_number, "a second row " + key);
-      continue;
-    }
-    tables.m_base->Put(key, file, line);
+    const std::string key = KeyOf(line.m_cells, keyType), problem = ProblemOf(line, width, key);
+    if (!problem.empty()) complain(line.m_number, problem);
+    else if (alternative != file->m_columns.end() && line.m_cells[alternative->second] == "1") alternatives.emplace_back(key, line);
+    else if (tables.m_base->Has(key)) complain(line.m_number, "a second row " + key);
+    else tables.m_base->Put(key, file, line);
   }
   if (!alternatives.empty()) {
     tables.m_alternative = std::make_shared<DataTable>(*tables.m_base);

@@ -111,7 +111,7 @@ bool Target::takesText() const {
 void Screen::Update() {
   LookAtMap();
   LookAtPages();
-  GiveNumbers();
+  FindTargets();
 }
 
 void Screen::LookAtMap() {
@@ -172,7 +172,7 @@ void Screen::LookAtPages() {
   m_bar.erase(m_bar.begin());
 }
 
-void Screen::GiveNumbers() {
+void Screen::FindTargets() {
   m_targets.clear();
   m_outOfReach.clear();
   // A page that just opens doesn't cover those below yet, but the player means it already.
@@ -207,8 +207,11 @@ void Screen::GiveNumbers() {
       for (Row& row : section.rows) look(box.name, row, inSection);
     }
   }
+  Number(found);
+}
 
-  // Whoever was there keeps his number. Nobody gets one that has just meant something else, unless all is new.
+// Whoever was there keeps his number. Nobody gets one that has just meant something else, unless all is new.
+void Screen::Number(const std::vector<std::pair<std::string, Piece*>>& found) {
   std::map<std::string, int> numbers;
   for (const auto& [what, piece] : found)
     if (const auto known = m_numbers.find(what); known != m_numbers.end()) numbers.insert(*known);

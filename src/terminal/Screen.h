@@ -49,7 +49,8 @@ class Screen {
   };
   void LookAtMap();
   void LookAtPages();
-  void GiveNumbers();
+  void FindTargets();
+  void Number(const std::vector<std::pair<std::string, Piece*>>& found);  // what it is, and where it stands
 
   Canvas PaintTop(int width) const;
   Canvas PaintMap(int width, int height);
