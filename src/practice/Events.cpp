@@ -361,35 +361,6 @@ void SendWaves(Session& session, const protocol::SingleInt64&) {
   waves.set_nextfreshtime(zgame::DeviceTime() + kHour);
   session.Send(PVE_EVENT_NTF, waves);
 }
-void SendBoss(Session& session, const protocol::SingleInt64&) {
-  protocol::MonsterEventInfo boss;
-  boss.set_maxhp(1'000'000);
-  boss.set_curhp(640'000);
-  boss.set_bossnum(1);
-  boss.mutable_pos()->set_xpos(kBoss.x);
-  boss.mutable_pos()->set_ypos(kBoss.y);
-  session.Send(MONSTER_EVENT_NTF, boss);
-}
-void SendInvasion(Session& session) {
-  protocol::PersianInvasionStatusNtf invasion;
-  invasion.set_status(1);
-  invasion.set_maxvalue(20);
-  session.Send(PERSIAN_INVASION_STATUS_NTF, invasion);
-}
-void JoinDefence(Session& session, const protocol::JoinPersianInvasionReq& request) {
-  protocol::PersianInvasionStatusNtf invasion;
-  invasion.set_status(PERSIAN_INVASION_READY);
-  invasion.set_deltamsec(zgame::ServerTime() + kHour);
-  invasion.set_maxvalue(20);
-  *invasion.mutable_pos() = request.pos();
-  session.Send(PERSIAN_INVASION_STATUS_NTF, invasion);
-}
-void SendCamp(Session& session) {
-  protocol::SearchPersianCampAck camp;
-  camp.mutable_pos()->set_xpos(kInvaders.x);
-  camp.mutable_pos()->set_ypos(kInvaders.y);
-  session.Send(SEARCH_PERSIAN_CAMP_ACK, camp);
-}
 }  // namespace
 
 void Event_Answers(Answers& answers) {
@@ -413,10 +384,6 @@ void Event_Answers(Answers& answers) {
   answers.Add(LUCKYCAT_USER_REQ, &SendWinners);
   answers.Add(EVENT_CALENDAR_LIST_REQ, &SendCalendar);
   answers.Add(PVE_EVENT_REQ, &SendWaves);
-  answers.Add(MONSTER_EVENT_REQ, &SendBoss);
-  answers.Add(PERSIAN_INVASION_STATUS_REQ, &SendInvasion);
-  answers.Add(JOIN_PERSIAN_INVASION_REQ, &JoinDefence);
-  answers.Add(SEARCH_PERSIAN_CAMP_REQ, &SendCamp);
 }
 
 }  // namespace practice

@@ -1,4 +1,5 @@
 #pragma once
+#include "Enum/Monster.h"
 #include "practice/Session.h"
 #include "protobuf/monument2.pb.h"
 #include "protobuf/server3.pb.h"
@@ -19,12 +20,20 @@ struct Donor {
   int64_t today = 0, week = 0;  // divine power
 };
 
+// Monsters who march on the cities, wave after wave, once somebody has called for the defence.
+struct Invasion {
+  int status = PERSIAN_INVASION_UNJOIN;
+  int wave = 0, beaten = 0;
+  int64_t next = 0;  // the next wave, or the end
+};
+
 // A royal city and what its king decides.
 struct Kingdom {
   protocol::MonumentDetailInfo city;
   protocol::GovernmentInfo government;
   protocol::ServerImmigrationPowerList immigration;
   std::string announcement;
+  Invasion invasion;
   std::map<int64_t, Donor> donors;               // by user
   std::map<int, Spell> spells;                   // of the king, by skill
   std::map<int, protocol::GodSkillInfo> powers;  // of the god lord, by skill

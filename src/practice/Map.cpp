@@ -244,9 +244,18 @@ ProTile Emptied(const ProTile& tile) {
   return empty;
 }
 
-// Who holds a temple is known before its sign is painted.
 void ChangeTile(Practice& practice, int server, Tile at, const ProTile& tile) {
-  practice.world.maps.changed[{server, at}] = tile;
+  constexpr int64_t kRegrows = 600'000;
+  Maps& maps = practice.world.maps;
+  maps.changed[{server, at}] = tile;
+  maps.regrow.erase({server, at});
+  if (!tile.common().owner()) maps.regrow[{server, at}] = zgame::ServerTime() + kRegrows;
+  ShowTile(practice, server, at);
+}
+
+// Who holds a temple is known before its sign is painted.
+void ShowTile(Practice& practice, int server, Tile at) {
+  const ProTile tile = TileAt(practice.world, server, at);
   protocol::TileUpdateInfo update;
   update.set_serverid(server);
   *update.mutable_tile() = tile;
@@ -257,7 +266,25 @@ void ChangeTile(Practice& practice, int server, Tile at, const ProTile& tile) {
   }
 }
 
+// Monsters come back, and what was gathered grows again, but under no city and in nobody's way.
+static void Regrow(Session& session) {
+  Maps& maps = session.practice.world.maps;
+  const int64_t now = zgame::ServerTime();
+  const auto due = std::ranges::find_if(maps.regrow, [=](const auto& entry) { return entry.second <= now; });
+  if (due == maps.regrow.end()) return;
+  constexpr int64_t kLater = 60'000;
+  const auto [server, at] = due->first;
+  const bool awaited = std::ranges::any_of(maps.marches, [&](const auto& entry) {
+    return entry.second.server == server && entry.second.to() == at;
+  });
+  if (awaited || TileAt(session.practice.world, server, at).has_city()) return void(due->second = now + kLater);
+  maps.regrow.erase(due);
+  maps.changed.erase({server, at});
+  ShowTile(session.practice, server, at);
+}
+
 void Map_Answers(Answers& answers) {
+  answers.everyFrame.push_back(&Regrow);
   answers.Add(GRID_VIEW_REQ, &SendView);
   answers.Add(GET_SIMPLE_TEMPLE_LIST_REQ, &SendTemples);
   answers.Add(GUEST_GET_SIMPLE_TEMPLE_LIST_REQ, &SendGuestTemples);

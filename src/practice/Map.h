@@ -33,6 +33,7 @@ int64_t WalkTime(zgame::Tile from, zgame::Tile to);  // in milliseconds
 
 struct Maps {
   std::map<std::pair<int, zgame::Tile>, protocol::ProTile> changed;  // by server: what isn't there as it was at first
+  std::map<std::pair<int, zgame::Tile>, int64_t> regrow;             // and when it is again, while nobody holds it
   std::map<int, March> marches;                                      // by ID
   int lastMarch = 0;
 };
@@ -72,6 +73,7 @@ protocol::ProTile Emptied(const protocol::ProTile& tile);  // bare ground is lef
 protocol::ProTile MonsterAt(zgame::Tile at, int level);
 // Everybody on that map sees it.
 void ChangeTile(Practice& practice, int server, zgame::Tile at, const protocol::ProTile& tile);
+void ShowTile(Practice& practice, int server, zgame::Tile at);
 
 // Whether a skill of the king works for that alliance.
 bool IsBlessed(const World& world, int server, int alliance, int skill);

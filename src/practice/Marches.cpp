@@ -5,6 +5,7 @@
 #include "Enum/Fight.h"
 #include "Enum/Item.h"
 #include "Enum/March.h"
+#include "Enum/Monster.h"
 #include "Enum/Royal.h"
 #include "Enum/Tile.h"
 #include "core/GameData.h"
@@ -160,9 +161,9 @@ void Occupy(Session& session, March& march, ProTile tile) {
   stays ? Stay(session, march) : GoHome(session, march, march.to());
 }
 
+constexpr int kBlow = 20;  // percent of its life
 // A boss that everybody fights loses a part of its life; other monsters are gone.
 ProTile AfterDefeat(ProTile tile) {
-  constexpr int kBlow = 20;
   protocol::ProRebelTile& monster = *tile.mutable_rebel();
   monster.set_curhp(monster.curhp() - kBlow);
   if (monster.curhp() > 0) return tile;
@@ -178,6 +179,7 @@ void Work(Session& session, March& march, ProTile tile) {
   if (tile.has_city()) return GoHome(session, march, march.to());
   if (tile.has_rebel()) {
     ChangeTile(session, march, AfterDefeat(tile));
+    if (tile.rebel().stat() == MONSTER_REBEL) TellOfBlow(session, tile.rebel().cfgid(), kBlow);
     return GoHome(session, march, march.to());
   }
   tile.has_res() ? Gather(session, march, tile) : Occupy(session, march, tile);

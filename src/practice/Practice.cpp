@@ -73,6 +73,8 @@ struct Practice::Sockets {
     Donation_Answers(answers);
     Spell_Answers(answers);
     Garrison_Answers(answers);
+    Enemy_Answers(answers);
+    Recovery_Answers(answers);
     Bookmark_Answers(answers);
     Campaign_Answers(answers);
     Move_Answers(answers);

@@ -134,10 +134,11 @@ void LimitImmigration(Session& session, const protocol::SingleInt32& key) {
 void TellLimits(Session& session) { session.Send(SERVER_IMMIGRATION_POWER_LIST_NTF, Home(session).immigration); }
 }  // namespace
 
+void Keep(Saved& saved, Invasion& invasion) { KEEP_ALL(saved, invasion, status, wave, beaten, next); }
 void Keep(Saved& saved, Donor& donor) { KEEP_ALL(saved, donor, day, times, today, week); }
 void Keep(Saved& saved, Spell& spell) { KEEP_ALL(saved, spell, skill, changes); }
 void Keep(Saved& saved, Kingdom& kingdom) {
-  KEEP_ALL(saved, kingdom, city, government, immigration, announcement, donors, spells, powers);
+  KEEP_ALL(saved, kingdom, city, government, immigration, announcement, invasion, donors, spells, powers);
 }
 void Keep(Saved& saved, std::shared_ptr<Kingdom>& kingdom) { KeepShared(saved, kingdom); }
 

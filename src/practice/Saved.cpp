@@ -44,7 +44,7 @@ void Keep(Saved& saved, MapFight& fight) { KEEP_ALL(saved, fight, mail, server, 
 void Keep(Saved& saved, March& march) {
   KEEP_ALL(saved, march, news, server, attacks, allies, workUntil, workSince, fight, beaten, resources, items);
 }
-void Keep(Saved& saved, Maps& maps) { KEEP_ALL(saved, maps, changed, marches, lastMarch); }
+void Keep(Saved& saved, Maps& maps) { KEEP_ALL(saved, maps, changed, regrow, marches, lastMarch); }
 void Keep(Saved& saved, Room& room) { KEEP_ALL(saved, room, type, title, posts, lastID, heard); }
 void Keep(Saved& saved, Reply& reply) { KEEP_ALL(saved, reply, time, room, to, words); }
 void Keep(Saved& saved, Rooms& rooms) {
@@ -52,7 +52,7 @@ void Keep(Saved& saved, Rooms& rooms) {
 }
 void Keep(Saved& saved, HeroFight& fight) { KEEP_ALL(saved, fight, scene, lives); }
 void Keep(Saved& saved, Role& role) {
-  KEEP_ALL(saved, role, account, user, firstServer, firstTile, isNew, god, lovesAgain, buildings, builds, researches,
+  KEEP_ALL(saved, role, account, user, firstServer, firstTile, isNew, god, recovered, lovesAgain, buildings, builds, researches,
            researching, resources, troops, hospital, camps, items, shield, veilEnd, heroes, nextRecruit, recruited,
            recruits, extraSkills, heroFunctions, trainings, ship, fallen, hospitalTasks, milestones, hasPurchased, deleteDeadline,
            lastPlayed, readEvents, eventQuests, catDraws, signedDays, temple, inFinal, mailbox, fights, claimedSignUps,

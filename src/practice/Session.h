@@ -73,6 +73,8 @@ void RoyalCity_Answers(Answers& answers);
 void Donation_Answers(Answers& answers);
 void Spell_Answers(Answers& answers);
 void Garrison_Answers(Answers& answers);
+void Enemy_Answers(Answers& answers);
+void Recovery_Answers(Answers& answers);
 void Bookmark_Answers(Answers& answers);
 void Campaign_Answers(Answers& answers);
 void Move_Answers(Answers& answers);
@@ -101,6 +103,7 @@ void GiveItems(Session& session, const ItemList& items, int reason = 0);  // wit
 bool City_UseItem(Session& session, const zgame::DataRow& item, int count, const std::string& purpose);
 int64_t Hurried(const Session& session, int temple, int64_t milliseconds);  // work of those who may hold that temple
 void BreakShield(Session& session);  // over the player's city
+void TellOfBlow(Session& session, int boss, int part);  // of its life, in percent, that it has lost to the player
 void PostScouting(Session& session, const March& march);  // what the player's scout has seen there
 void PostGift(Session& session, const std::string& title, const std::string& text, const ItemList& items);  // to him
 void PostLetter(Session& session, const std::string& title, const std::string& text);  // to all lords of the player's server

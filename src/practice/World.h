@@ -41,6 +41,7 @@ struct Role {
   zgame::Tile firstTile;
   bool isNew = false;  // it has never seen its city
   int god = 0;         // whom it worships
+  int64_t recovered = 0;  // until then, of the points that come back with time
   int64_t lovesAgain = 0;  // then the city may move to that of its lover again
   protocol::BuildingNtfInfo buildings;
   protocol::BuildProgNtfInfo builds;

@@ -1,0 +1,117 @@
+// The enemies that everybody fights: the boss of the world, and an invasion that marches on the cities.
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/Fight.h"
+#include "Enum/Item.h"
+#include "core/GameData.h"
+#include "host/Clock.h"
+#include "practice/Kingdom.h"
+#include "practice/Sides.h"
+#include "protobuf/event.pb.h"
+#include "protobuf/map2.pb.h"
+
+namespace practice {
+namespace {
+constexpr int64_t kSecond = 1000, kDay = 86'400 * kSecond;
+constexpr int64_t kLifeOfPart = 10'000;  // of the boss, for each percent
+
+int ServerOf(const Session& session) { return session.role->user.locationserverid(); }
+
+// ---- The boss
+
+void TellOfBoss(Session& session) {
+  const protocol::ProRebelTile boss = TileAt(session.practice.world, ServerOf(session), kBoss).rebel();
+  protocol::MonsterEventInfo event;
+  event.set_maxhp(boss.maxhp() * kLifeOfPart);
+  event.set_curhp(boss.curhp() * kLifeOfPart);
+  event.set_bossnum(boss.curhp() > 0);
+  event.set_endtime((zgame::ServerTime() / kDay + 1) * kDay);
+  event.mutable_pos()->set_xpos(kBoss.x);
+  event.mutable_pos()->set_ypos(kBoss.y);
+  session.Send(MONSTER_EVENT_NTF, event);
+}
+
+// ---- The invasion
+
+void TellOfInvasion(Session& session) {
+  constexpr int kWaves = 5;
+  const Invasion& invasion = KingdomOf(session, ServerOf(session)).invasion;
+  protocol::PersianInvasionStatusNtf news;
+  news.set_status(invasion.status);
+  news.set_deltamsec(invasion.next);
+  news.set_curvalue(invasion.status == PERSIAN_INVASION_FINISH ? invasion.beaten : invasion.wave);
+  news.set_maxvalue(kWaves);
+  news.mutable_pos()->set_xpos(kInvaders.x);
+  news.mutable_pos()->set_ypos(kInvaders.y);
+  session.Send(PERSIAN_INVASION_STATUS_NTF, news);
+}
+
+void Join(Session& session, const protocol::JoinPersianInvasionReq&) {
+  constexpr int64_t kWarning = 30 * kSecond;
+  Invasion& invasion = KingdomOf(session, ServerOf(session)).invasion;
+  if (invasion.status == PERSIAN_INVASION_UNJOIN)
+    invasion = {.status = PERSIAN_INVASION_READY, .next = zgame::ServerTime() + kWarning};
+  TellOfInvasion(session);
+}
+
+// Whoever is in the city fights behind its walls, where nobody falls. What the monsters carried is the city's.
+void Defend(Session& session, Invasion& invasion) {
+  constexpr int kFirst = 100;
+  const int monster = kFirst + invasion.wave;
+  if (FightWith(*session.role, monster, 0).result() != ATK_WIN) return;
+  ++invasion.beaten;
+  GiveItems(session, GetItemList(GetGameData(DataFileTypePVEEnemy, monster).GetChar("Award1")), REASON_COMMON_ITEM);
+}
+
+void PostAward(Session& session, const Invasion& invasion) {
+  constexpr int kHourglass = 302;
+  if (!invasion.beaten) return;
+  PostGift(session, "The invasion is over", "Your city has held out against " + std::to_string(invasion.beaten) + " waves.",
+           {{kHourglass, invasion.beaten}});
+}
+
+void Go(Session& session) {
+  constexpr int kWaves = 5;
+  constexpr int64_t kWave = 20 * kSecond, kRest = 600 * kSecond;
+  Invasion& invasion = KingdomOf(session, ServerOf(session)).invasion;
+  const int64_t now = zgame::ServerTime();
+  if (invasion.status == PERSIAN_INVASION_UNJOIN || invasion.next > now) return;
+  if (invasion.status == PERSIAN_INVASION_FINISH) {
+    invasion = {};
+    return TellOfInvasion(session);
+  }
+  if (invasion.wave) Defend(session, invasion);
+  const bool over = invasion.wave == kWaves;
+  if (over) PostAward(session, invasion);
+  if (!over) ++invasion.wave;
+  invasion.status = over ? PERSIAN_INVASION_FINISH : PERSIAN_INVASION_IN_PROGRESS;
+  invasion.next = now + (over ? kRest : kWave);
+  TellOfInvasion(session);
+}
+
+void SendCamp(Session& session) {
+  protocol::SearchPersianCampAck camp;
+  camp.mutable_pos()->set_xpos(kInvaders.x);
+  camp.mutable_pos()->set_ypos(kInvaders.y);
+  session.Send(SEARCH_PERSIAN_CAMP_ACK, camp);
+}
+}  // namespace
+
+void TellOfBlow(Session& session, int boss, int part) {
+  protocol::MonsterReward reward;
+  reward.set_hurthp(part * kLifeOfPart);
+  AddItems(*reward.mutable_items(), GetItemList(GetGameData(DataFileTypePVEEnemy, boss).GetChar("Award1")));
+  session.Send(MONSTER_HURT_REWARD_NTF, reward);
+  TellOfBoss(session);
+}
+
+void Enemy_Answers(Answers& answers) {
+  answers.atLogin.push_back(&TellOfBoss);
+  answers.everyFrame.push_back(&Go);
+  answers.Add(MONSTER_EVENT_REQ, &TellOfBoss);
+  answers.Add(PERSIAN_INVASION_STATUS_REQ, &TellOfInvasion);
+  answers.Add(JOIN_PERSIAN_INVASION_REQ, &Join);
+  answers.Add(SEARCH_PERSIAN_CAMP_REQ, &SendCamp);
+}
+
+}  // namespace practice

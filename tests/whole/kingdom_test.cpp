@@ -1,0 +1,77 @@
+#include "Enum/GameState.h"
+#include "Enum/Item.h"
+#include "Enum/Tile.h"
+#include "UISystem/WorldMapJump.h"
+#include "core/AccountData.h"
+#include "core/Host.h"
+#include "host/AccountData.h"
+#include "host/MapManager.h"
+#include "host/Screen.h"
+#include "host/ZGUtils.h"
+#include "protobuf/temple3.pb.h"
+#include "support/Online.h"
+
+namespace {
+struct Kingdom : testing::Test {
+  Online game;
+  practice::World& world = game.server.world;
+  static constexpr zgame::Tile kTemple{411, 511};
+
+  practice::Role& enter() {
+    EXPECT_TRUE(game.enterCity());
+    return world.roles.at(GetAccountData().GetPlayerUserID());
+  }
+  void visit(zgame::Tile tile) {
+    CommUIFunc_JumpToWorldMap(tile.x, tile.y);
+    EXPECT_TRUE(game.until([] { return Online::state() == enGameState_WildMap; }));
+    game.run(3);
+  }
+  void touch(zgame::Tile tile) {
+    EXPECT_TRUE(zgame::Screen_TapMap(zgame::GetMapPosByTilePos(tile.x, tile.y)));
+    game.run(1);
+  }
+};
+}  // namespace
+
+// Who plays on for weeks finds monsters, resources and points again.
+TEST_F(Kingdom, WhatWasTakenComesBackWithTime) {
+  practice::Role& role = enter();
+  const zgame::Tile wolves{role.user.xpos() + 2, role.user.ypos() + 3};
+  const int server = role.user.locationserverid();
+  ASSERT_EQ(practice::TileAt(world, server, wolves).tiletype(), TILE_REBEL);
+  practice::ChangeTile(game.server, server, wolves, practice::Emptied(practice::TileAt(world, server, wolves)));
+  role.Add(RES_REBEL_POINT, -50);
+  game.run(1);
+  EXPECT_FALSE(practice::TileAt(world, server, wolves).tiletype());
+  EXPECT_EQ(role.Amount(RES_REBEL_POINT), 50);
+
+  constexpr int64_t kHour = 3'600'000;  // passes
+  for (auto& [tile, time] : world.maps.regrow) time -= kHour;
+  role.recovered -= kHour;
+  game.run(1);
+  EXPECT_EQ(practice::TileAt(world, server, wolves).tiletype(), TILE_REBEL);
+  EXPECT_EQ(AccountData_GetResNumByType(RES_REBEL_POINT), 62);
+}
+
+TEST_F(Kingdom, TheMapShowsWhoHoldsATempleNowAndOneMenuAtATime) {
+  practice::Role& role = enter();
+  visit(kTemple);
+  touch(kTemple);
+  EXPECT_TRUE(UI_HasPageLayer("UI/Olympus_PopMenu"));
+  EXPECT_NE(GetMapManager().GetMapTempleInfoByPosition(kTemple).alliance().name(), role.user.alliance().name());
+
+  protocol::ProTile tile = practice::TileAt(world, role.user.locationserverid(), kTemple);
+  tile.mutable_common()->set_owner(role.user.id());
+  tile.mutable_common()->set_allianceid(role.user.alliance().allianceid());
+  tile.mutable_temple()->set_ownername(role.user.alliance().name());
+  practice::ChangeTile(game.server, role.user.locationserverid(), kTemple, tile);
+  game.run(1);
+  EXPECT_EQ(GetMapManager().GetMapTempleInfoByPosition(kTemple).alliance().name(), role.user.alliance().name());
+
+  touch({kTemple.x + 1, kTemple.y + 1});
+  EXPECT_FALSE(UI_HasPageLayer("UI/Olympus_PopMenu"));
+  EXPECT_TRUE(UI_HasPageLayer("UI/ui_wildPopPanelMenuCity"));
+  touch(kTemple);
+  EXPECT_TRUE(UI_HasPageLayer("UI/Olympus_PopMenu"));
+  EXPECT_FALSE(UI_HasPageLayer("UI/ui_wildPopPanelMenuCity"));
+}
