@@ -32,6 +32,7 @@ struct State {
   bool m_quick = false;     // the connection that is made now is a quick reconnect
   bool m_try = false;       // it waits for the socket
   bool m_lost = false;      // the connection is gone, and no other one made
+  bool m_chooses = false;   // the player looks for another way to the server, on a page of its own
   bool m_complete = false;  // the second wave has arrived
 } state;
 
@@ -82,12 +83,15 @@ void Gamelogic_UpdateConnection() {
   }
   // A scene that loads, or a jump, may have closed the dialog that told of it: without one the player would go on in a game
   // that nobody hears.
-  const bool told = UI_HasPageLayer(kDialog) || UI_HasPageVisiableByZOrder(enZorderMsgBox);
-  if (state.m_lost && IsInGame() && !told) Gamelogic_SocketClosed();
+  if (!state.m_lost || !IsInGame()) return;
+  if (!UI_HasPageLayer(kDialog) && !UI_HasPageVisiableByZOrder(enZorderMsgBox)) return Gamelogic_SocketClosed();
+  // A battle goes on meanwhile, and its pages open above.
+  if (!state.m_chooses && GetUIManager().GetCurPageLayer() != UI_GetPageLayerByName(kDialog)) GetUIManager().SetOnTop(kDialog);
 }
 
 void Gamelogic_ConnectionFailed() {
   zgame::ClientSink::GetInstance().Close();
+  state.m_chooses = false;
   state.m_lost = true;
 }
 
@@ -101,7 +105,10 @@ void Gamelogic_OfferReconnect() {
 }
 void Gamelogic_ClickExcuteLogOut() { Gamelogic_Logout(); }
 void Gamelogic_ClickExcuteQuickReconnect() { Gamelogic_QuickReconnect(); }
-void Gamelogic_ClickGetTcpConnectStatus() { ChooseNetWork_TryToGetTcpConnectStatus(); }
+void Gamelogic_ClickGetTcpConnectStatus() {
+  state.m_chooses = true;
+  ChooseNetWork_TryToGetTcpConnectStatus();
+}
 
 void Gamelogic_SocketClosed() {
   WaitingConnnect_End();

@@ -38,7 +38,6 @@ std::string Own() { return GetAccountData().GetStringParam(Account::Name); }
 
 void ShowResult(Action leave) {
   const Held<protocol::PvpFlightOver> over = wildOnePVPFightSeries_FinishReward();
-  Packet_Cmd(PVP_ARENA_INFO_REQ);  // the player's new place there
   if (!over) return leave();
   const std::string places = GameTextStringReplaceTab(GetGameTextChar("LC_ARENA_Result"),
                                                       {over->newrank(), over->oldrank(), over->newpoint(), over->oldpoint()});
@@ -98,6 +97,7 @@ void OnInfo(Held<protocol::PVpMainInfo> info) {
     WaitingConnnect_End();
     const Page page = UI_CreatePageLayerByFileName(kPage);
     UI_CloseOnTouch(page, "Close");
+    UI_SetOnTopListener(page, [] { Packet_Cmd(PVP_ARENA_INFO_REQ); });  // after a match his place is another
     Say(page, "Title", "LC_BUILD_Name_Arena");
   }
   Paint();

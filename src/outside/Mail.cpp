@@ -225,6 +225,7 @@ void PaintList(std::string_view name) {
   if (name != kMails) return;
   UI_GetButton(page, "All").setEnabled(state.m_keptOnly);
   UI_GetButton(page, "Kept").setEnabled(!state.m_keptOnly);
+  Show(page, "DeleteRead", !state.m_keptOnly);  // none of these would go
 }
 
 void OpenList(std::string_view name) {

@@ -45,7 +45,6 @@ ItemList RewardsOf(const protocol::ArenaMultiGroupMatchFightScene& match) {
 
 void ShowResult() {
   const auto match = wildPVPFightSeries_GetMatchFightScene(wildPVPFightSeries_GetCurrentFightMatchId());
-  AskInfo();
   if (match->attackerfightteam().empty()) return wildPVPFight_ExitState();
   int64_t points = state.m_info->common().score();
   for (const protocol::GsArenaScoreChangeInfo& player : match->attackerscorelist())
@@ -97,6 +96,7 @@ void OnInfo(Held<protocol::GetGroupArenaInfoAck> info) {
     WaitingConnnect_End();
     const Page page = UI_CreatePageLayerByFileName(kPage);
     UI_CloseOnTouch(page, "Close");
+    UI_SetOnTopListener(page, AskInfo);
     Say(page, "Title", "LC_EVENT_SOLO_USER_GROUP_ARENA_T");
     Say(page, "Fight", "LC_MAP_Stage_Button3");
     OnTouch(page, "Fight", Fight);

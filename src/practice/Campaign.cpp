@@ -82,12 +82,23 @@ int StageAfter(Campaign& campaign, int stage, int senateLevel) {
   return opensIt && !IsWon(campaign, opensIt) ? stage : after;
 }
 
+// In a year a player wins the first chapters.
+void WinChapters(Campaign& campaign) {
+  for (const int chapter : {1, 2}) {
+    for (const int stage : StagesOf(chapter, false)) {
+      Open(campaign, stage).set_score(3);
+      campaign.chapters.set_nextdungeonid(stage);
+    }
+  }
+}
+
 Campaign& CampaignOf(Session& session) {
   std::shared_ptr<Campaign>& campaign = session.role->campaign;
   if (!campaign) {
     campaign = std::make_shared<Campaign>();
     campaign->chapters.set_nextdungeonid(kFirstStage);
     campaign->chapters.set_nextelitedungeonid(kFirstElite);
+    if (session.practice.world.hasGrownCity) WinChapters(*campaign);
   }
   const int senate = session.role->SenateLevel();
   protocol::ChapterList& chapters = campaign->chapters;

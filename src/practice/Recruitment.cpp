@@ -34,7 +34,10 @@ void SendOffers(Session& session) {
     protocol::EnlistInfo& offer = *offers.add_info();
     offer.set_enlisttype(kind.type);
     int64_t& next = role.nextRecruit[kind.type];
-    if (kind.type == ENLIST_TYPE_RICH_ONCE && next <= now) next = now + kind.pause;
+    if (kind.type == ENLIST_TYPE_RICH_ONCE && next <= now) {
+      next = now + kind.pause;
+      for (const int hero : kind.heroes) role.recruited.erase(hero);
+    }
     offer.set_deltamsec(std::max<int64_t>(0, next - now));
     offer.set_picname("ui_recruit_" + std::to_string(kind.type) + ".png");
     offer.set_costdiamond(kind.diamonds);
@@ -71,13 +74,22 @@ bool PayRecruit(Session& session, const Kind& kind) {
   return true;
 }
 
+// Legends come once each; 0 when all have.
+int NextOf(const Role& role, const Kind& kind) {
+  if (kind.type != ENLIST_TYPE_RICH_ONCE) return kind.heroes[role.recruits % kind.heroes.size()];
+  const auto next = std::ranges::find_if(kind.heroes, [&](int hero) { return !role.recruited.contains(hero); });
+  return next == kind.heroes.end() ? 0 : *next;
+}
+
 void Recruit(Session& session, const protocol::EnlistReq& request) {
   constexpr int kPieces = 10;  // of a hero whom the player owns already
   const auto kind = std::ranges::find(kKinds, request.enlisttype(), &Kind::type);
   if (kind == std::end(kKinds)) return session.Acknowledge(ENLIST_REQ, ErrorCode::ERROR_UNKOWN_PARAM);
   Role& role = *session.role;
+  const int id = NextOf(role, *kind), quality = kind->type + 1;
+  if (!id) return session.Refuse(ENLIST_REQ, "All of these heroes have come. Others will follow.");
   if (!PayRecruit(session, *kind)) return;
-  const int id = kind->heroes[role.recruits++ % kind->heroes.size()], quality = kind->type + 1;
+  ++role.recruits;
   protocol::EnlistAck answer;
   protocol::EnlistAwardHero& won = *answer.add_award()->add_awardhero();
   won.mutable_hero()->set_id(id);

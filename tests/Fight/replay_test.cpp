@@ -76,7 +76,7 @@ TEST(ArmyReplay, ShowsAMailsBattleAndLeadsBackToWhereItWasAskedFor) {
   game.answer(Report(DEF_WIN));
   ASSERT_TRUE(game.entered());
   EXPECT_EQ(game.text(kPage, "Left", "Name"), "Ajax");
-  EXPECT_EQ(game.text(kPage, "Left", "Troops"), "1000");
+  EXPECT_EQ(game.text(kPage, "Left", "Troops"), "1,000");
   EXPECT_TRUE(FightFunction_GetCurAttacker().IsCurrentActionAt(enActionState_Attack));
   EXPECT_TRUE(FightFunction_GetCurDefender().IsCurrentActionAt(enActionState_Attack));
   EXPECT_EQ(game.text(kPage, "Right", "Percent"), "100%");

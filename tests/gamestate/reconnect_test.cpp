@@ -88,6 +88,8 @@ TEST(Reconnect, IsOfferedUntilThePlayerAnswers) {
   ASSERT_TRUE(game.reaches(enGameState_WildMap));
   game.run(2);
   EXPECT_TRUE(UI_HasPageLayer(kLost));
+  UI_CreatePageLayerByFileName("UI/Mail_Main_List");  // as a battle opens its result
+  EXPECT_TRUE(game.tap(kLost, "Right"));
 }
 
 TEST(Reconnect, IsOfferedWhenTheSceneIsThereThatWasLoadingMeanwhile) {

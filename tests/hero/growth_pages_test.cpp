@@ -92,11 +92,12 @@ TEST(Awaken, TheNextLevelStandsBesideThisOne) {
   constexpr char kPage[] = "UI/Hero_Awaken_Pop";
   City game({{MainCity_Type_Senate, 15}});
   Deliver(game, {MakeHero(1, 60, 6)});
+  GetAccountData().UpdateProItemData(5001, 70);
   Hero_Awaken_Open(1);
   const Node buff = UI_GetNode(UI_GetPageLayerByName(kPage), "Buff1");
   EXPECT_EQ(UI_GetText(buff, "Next").getString(), "+1%");
   EXPECT_FALSE(UI_GetNode(buff, "Now").isVisible());
-  ASSERT_TRUE(game.tap(kPage, "Raise"));  // this level costs none of his pieces
+  ASSERT_TRUE(game.tap(kPage, "Raise"));
 
   protocol::UpgradHeroQulityAck answer;
   *answer.mutable_hero() = MakeHero(1, 60, 7);
