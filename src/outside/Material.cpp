@@ -59,8 +59,9 @@ void AddItem(const Page& page, int item) {
   Layout row = UI_GetCloneLayout(UI_GetLayout(page, "Row"));
   UI_ShowItem(row, {item, own}, {.icon = "Icon", .name = "Name"});
   Button get = UI_GetButton(row, "Get");
-  get.setTitleText(use ? GetGameTextChar("LC_COMMON_Use")
-                       : GetGameTextChar(state.m_resource ? "LC_COMMON_Get_Use" : "LC_COMMON_Buy") + " " + std::to_string(price));
+  Say(get, "Caption", use ? "LC_COMMON_Use" : state.m_resource ? "LC_COMMON_Get_Use" : "LC_COMMON_Buy");
+  for (const char* part : {"PriceIcon", "Price"}) Show(get, part, !use);
+  Write(get, "Price", GetFormatNumberString(price, false));
   get.addTouchEventListener([=, forResource = state.m_resource != 0] {
     if (use) return Util_UseAndBuyItem(item, 1);
     MessageBox_CreateDiamondConfirm(price, [=] { forResource ? Util_UseAndBuyItem(item, 1) : Util_BuyItem(item, 1); });

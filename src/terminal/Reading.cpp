@@ -332,6 +332,17 @@ void ReadInto(const Node& node, Row& row) {
   if (row.size() > before && std::any_of(children.begin(), children.end(), IsNews)) row[before].look = Look::New;
 }
 
+// One of several alike that stand side by side, like the slots of a hero's equipment.
+bool IsTile(const Node& node) {
+  if (node.getKind() != WidgetKind::Layout) return false;
+  const auto [width, height] = node.getContentSize();
+  return std::ranges::any_of(node.getParent().getChildren(), [&](const Node& beside) {
+    const auto [otherWidth, otherHeight] = beside.getContentSize();
+    return beside.isVisible() && beside.getKind() == WidgetKind::Layout && otherWidth == width && otherHeight == height &&
+           beside.getPositionY() == node.getPositionY() && std::abs(beside.getPositionX() - node.getPositionX()) >= width;
+  });
+}
+
 // Reads a page from its first control to its last. What stands side by side there is one line here.
 class PageReader {
  public:
@@ -348,7 +359,7 @@ class PageReader {
     const bool list = IsScrolling(node) && node.getKind() != WidgetKind::PageView;
     const bool flat = zgame::ScrollView(node).getDirection() == zgame::ScrollDirection::Horizontal;
     if (list && !flat) return WalkList(node);
-    const bool whole = list || node.getKind() == WidgetKind::RichText || (IsControl(node) && !HoldsControls(node));
+    const bool whole = list || node.getKind() == WidgetKind::RichText || (IsControl(node) && !HoldsControls(node)) || IsTile(node);
     if (!whole) {
       if (const std::string text = Understand(node); !text.empty()) Add({{text, LookOf(node)}}, node);
       for (const Node& child : node.getChildren()) Walk(child);

@@ -101,6 +101,21 @@ TEST_F(ScreenTest, RowsWithOneCaptionAreToldApart) {
   EXPECT_EQ(screen.Targets().back().number, wine);
 }
 
+TEST_F(ScreenTest, WhatStandsInOneTileIsReadTogether) {
+  open("UI/a", "layout 1 Back 0,0,640,1136 touch\n"
+               "  layout 2 Slot1 0,200,170,180 copies 3 195,0\n    text 3 Level 20,140,130,34 \"+1\"\n    button 4 Wear 20,0,130,130\n"
+               "  layout 5 Slot4 0,0,170,180 copies 3 195,0\n    text 3 Level 20,140,130,34 \"+2\"\n    button 4 Wear 20,0,130,130\n");
+  EXPECT_TRUE(shows("+1  [1]Wear  +1  [2]Wear  +1  [3]Wear"));
+  EXPECT_TRUE(shows("+2  [4]Wear  +2  [5]Wear  +2  [6]Wear"));
+}
+
+TEST_F(ScreenTest, AwardsThatFlyIntoTheBagDontHideWhatTheyAre) {
+  open("UI/Given", "text 1 Panel 100,500,300,80 \"Bread x3\"\n", enZorderMsgBox);
+  EXPECT_TRUE(shows("Bread x3"));
+  open("UI/Flight", "text 1 Icon 100,500,80,80 \"Bread\"\n", enZorderAwardDrop);
+  EXPECT_TRUE(shows("Bread x3"));
+}
+
 TEST_F(ScreenTest, ALongListScrollsBetweenWhatStandsStill) {
   const Page page = open("UI/a", "layout 1 Back 0,0,640,1136 touch\n  text 9 Title 0,1080,300,40 \"Ranking\"\n"
                                  "  list 2 Lords 0,100,640,900\n  button 3 Close 0,0,200,60\n"
