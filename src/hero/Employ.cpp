@@ -120,7 +120,7 @@ void ShowHeroOnOffer(const Node& cell, const protocol::EnlistHero& hero) {
   if (!head.empty()) Util_SetIconInWidget(UI_GetNode(cell, "Head"), head, hero.quality(), 0, won);
   Say(cell, "Won", "LC_HERO_HeroRecruit_Gained");
   Show(cell, "Won", won);
-  Show(cell, "WonMark", won);
+  Show(cell, "WonRibbon", won);
 }
 
 void Hero_Employ_RefreshType3(const Layout& row, const Offer& offer) {

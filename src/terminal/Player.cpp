@@ -13,9 +13,10 @@ constexpr char kHelp[] =
     "12, or Library: touches what has that number or caption. So does a click.\n"
     "type Name Leonidas: writes into a field. A number moves a slider.\n"
     "121,200: touches a tile of the world map.\n"
-    "up, down, left, right: scroll, or move the map (arrows). pinch: two fingers on the map.\n"
+    "up, down, left, right: scroll, or move the map. pinch: two fingers on the map.\n"
     "back: closes the page (Escape).\n"
-    "quit: ends the game. Everything is kept.";
+    "quit: ends the game. Everything is kept.\n"
+    "(x) is what you have chosen, ##...... how far something is, ? explains.";
 
 struct Direction {
   const char* word;

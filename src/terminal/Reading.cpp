@@ -24,6 +24,7 @@ using zgame::Node;
 using zgame::WidgetKind;
 
 constexpr int kBarCells = 8;
+constexpr char kChosen[] = "(x)";
 constexpr int kHardlySeen = 30, kPale = 200;  // of 255
 
 bool IsSeen(const Node& node) { return node.isVisible() && node.getOpacity() > kHardlySeen; }
@@ -217,12 +218,37 @@ std::string Number(const Node& node, const std::string& text) {
   return name + (name.ends_with('.') ? "" : " ") + text.substr(text.find_first_not_of(' '));
 }
 
+// The sign that tells which of several is chosen.
+bool IsChoice(const Node& sign) {
+  std::string_view name = sign.getName();
+  name = name.substr(0, name.find_last_not_of("0123456789") + 1);
+  return sign.getKind() == WidgetKind::ImageView && IsSeen(sign) && !name.starts_with("Red") &&
+         (name.ends_with("Mark") || name.ends_with("Chosen") || name == "Selected");
+}
+
+// It is part of its button, or lies on or right below it.
+bool IsChosen(const Node& button) {
+  constexpr double kNear = 8;
+  if (button.getKind() != WidgetKind::Button) return false;
+  const auto [width, height] = button.getContentSize();
+  const auto [left, bottom] = button.convertToWorldSpace({0, 0});
+  return std::ranges::any_of(button.getParent().getChildren(), [&](const Node& sign) {
+    const zgame::Size size = sign.getContentSize();
+    const auto [x, y] = sign.convertToWorldSpace({size.width / 2, size.height / 2});
+    return IsChoice(sign) && x > left && x < left + width && y > bottom - kNear && y < bottom + height;
+  });
+}
+std::string Choice(const Node& sign) {
+  if (sign.getParent().getKind() == WidgetKind::Button) return kChosen;
+  return sign.getName() == "Mark" && std::ranges::none_of(sign.getParent().getChildren(), IsChosen) ? kChosen : "";
+}
+
 // As the player understands the widget itself, without what stands on it.
 std::string Understand(const Node& node) {
   if (node.getTag() == kItemIcon) return Picture(node);
   switch (node.getKind()) {
     case WidgetKind::ImageView: {
-      if (node.getName() == "Mark") return "(x)";
+      if (IsChoice(node)) return Choice(node);
       if (const std::string stamp = Stamp(node); !stamp.empty()) return stamp;
       if (const std::string god = God(node); !god.empty()) return god;
       const std::string skill = Skill(node);
@@ -295,7 +321,7 @@ void ReadControl(const Node& node, Row& row) {
       const zgame::Slider slider(node);
       return add(Name(node) + ": " + std::to_string(slider.getPercent()) + " of " + std::to_string(slider.getMaxPercent()));
     }
-    default: add(label);
+    default: add(IsChosen(node) ? label + " " + kChosen : label);
   }
 }
 

@@ -83,8 +83,11 @@ std::string WithoutDigits(std::string text) {
   return text;
 }
 
-// A box is called the same whether it is ticked or not.
-std::string WithoutTick(const std::string& text) { return text.starts_with("(x) ") || text.starts_with("( ) ") ? text.substr(4) : text; }
+// A box or a tab is called the same whether it is chosen or not.
+std::string WithoutTick(const std::string& text) {
+  if (text.ends_with(" (x)")) return text.substr(0, text.size() - 4);
+  return text.starts_with("(x) ") || text.starts_with("( ) ") ? text.substr(4) : text;
+}
 
 Canvas Lines(const std::vector<Row>& rows, int width, int* widest = nullptr) {
   Canvas canvas(width);

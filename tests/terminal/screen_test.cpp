@@ -109,6 +109,18 @@ TEST_F(ScreenTest, WhatStandsInOneTileIsReadTogether) {
   EXPECT_TRUE(shows("+2  [4]Wear  +2  [5]Wear  +2  [6]Wear"));
 }
 
+TEST_F(ScreenTest, TheChosenTabIsTold) {
+  const Page page = open("UI/a", "layout 1 Back 0,0,640,1136 touch\n"
+                                 "  button 2 Tab1 10,1016,200,50 \"Owned\"\n  button 3 Tab2 220,1016,200,50 \"Others\"\n"
+                                 "  image 4 TabMark1 10,1010,200,6\n  image 5 TabMark2 220,1010,200,6 hidden\n"
+                                 "  button 6 Side 10,900,200,50 \"Shop\"\n    image 7 Chosen 0,0,200,50\n");
+  EXPECT_TRUE(shows("[1]Owned (x)  [2]Others"));
+  EXPECT_TRUE(shows("[3]Shop (x)"));
+  Show(page, "TabMark1", false);
+  Show(page, "TabMark2", true);
+  EXPECT_TRUE(shows("[1]Owned  [2]Others (x)"));  // and each keeps its number
+}
+
 TEST_F(ScreenTest, AwardsThatFlyIntoTheBagDontHideWhatTheyAre) {
   open("UI/Given", "text 1 Panel 100,500,300,80 \"Bread x3\"\n", enZorderMsgBox);
   EXPECT_TRUE(shows("Bread x3"));
