@@ -100,11 +100,20 @@ void BringIntoView(const Node& node, bool covered = false) {
   }
 }
 
-// Where the widget shows and a finger reaches it: its middle if possible.
+bool IsWithin(const Node& node, const Node& whole) { return node == whole || (node && IsWithin(node.getParent(), whole)); }
+bool IsOnMap(const Node& node) { return IsWithin(node, State().m_map); }
+
+// Where the widget shows and a finger reaches it: its middle if possible. On the map the corners are its neighbours'.
 Point ReachablePoint(const Node& node, const Node& target, std::vector<Node> (*metAt)(Point) = MetAt) {
   const Point middle = MiddleOf(node);
   if (Holds(metAt(middle), target)) return middle;
   const Size size = node.getContentSize();
+  if (IsOnMap(node)) {
+    for (const double x : {0.4, 0.6, 0.25, 0.75}) {
+      const Point point = node.convertToWorldSpace({size.width * x, size.height / 2});
+      if (Holds(metAt(point), target)) return point;
+    }
+  }
   for (const double y : {0.02, 0.25, 0.75, 0.98}) {
     for (const double x : {0.02, 0.25, 0.5, 0.75, 0.98}) {
       const Point point = node.convertToWorldSpace({size.width * x, size.height * y});
@@ -141,9 +150,6 @@ void End() {
     ended(node);
   }
 }
-
-bool IsWithin(const Node& node, const Node& whole) { return node == whole || (node && IsWithin(node.getParent(), whole)); }
-bool IsOnMap(const Node& node) { return IsWithin(node, State().m_map); }
 
 Node RootOf(const Node& node) {
   const Node parent = node.getParent();
