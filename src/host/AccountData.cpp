@@ -111,11 +111,10 @@ CZGBaseData CAccountData::GetBuildingInfoByIndex(int index) const { return At(m_
 CZGBaseData CAccountData::GetBuildingInfoById(int id) const { return At(m_buildingsByID, id); }
 CZGBaseData CAccountData::GetBuildingInfoByPosId(int pos) const { return With(m_buildings, "Pos", pos); }
 
-// A better kind with every third level of its camp.
 bool CSoldierGenInfo::HasSoldierGenInfo(int armyType) const {
   const DataRow soldier = CDataManager::GetInstance().GetGameData(DataFileWarriorData, armyType);
   const CZGBaseData camp = CAccountData::GetInstance().GetBuildingInfoByType(soldier.GetInt("INT_PreBuildType"));
-  return soldier && camp && camp.GetSubParam().GetInt("Level") > 3 * (soldier.GetInt("INT_Level") - 1);
+  return soldier && camp && camp.GetSubParam().GetInt("Level") >= soldier.GetInt("INT_PreBuildLevel");
 }
 
 CZGBaseData CAccountData::GetBuildingInfoByType(int type) const {

@@ -26,6 +26,14 @@ Held<protocol::RepairFactoryInfo> hospital;  // who waits there, and who is trea
 
 bool IsTreating() { return hospital->progend() > hospital->progstart(); }
 
+// As long as their training takes.
+double SecondsToHeal() {
+  double seconds = 0;
+  for (const protocol::ProArmyInfo& troop : hospital->pendinglist())
+    seconds += GetGameData(DataFileWarriorData, troop.armytype()).GetInt("INT_Time") * static_cast<double>(troop.armycount());
+  return seconds;
+}
+
 void TreatOrHurry() {
   if (IsTreating()) return SpeedUp_OpenSpeedUpPage(enProgType_Treat, hospital->progid());
   protocol::RepairReqInfo request;
@@ -42,13 +50,14 @@ void Paint() {
     for (const protocol::ProArmyInfo& troop : *troops) {
       const Layout row = UI_AddRow(rows, UI_GetNode(page, "Row"));
       Say(row, "Name", GetGameData(DataFileWarriorData, troop.armytype()).GetChar("STR_LC_N"));
-      Write(row, "Count", std::to_string(troop.armycount()));
+      Write(row, "Value", std::to_string(troop.armycount()));
     }
   }
   Show(page, "None", rows.getItemsCount() == 0);
-  TextBMFont left = UI_GetTextBMFont(page, "Left");
-  left.setVisible(IsTreating());
-  if (IsTreating()) left.startTimer(GetSecondsLeft(hospital->progend()));
+  TextBMFont time = UI_GetTextBMFont(page, "Time");
+  time.setVisible(rows.getItemsCount() > 0);
+  if (IsTreating()) time.startTimer(GetSecondsLeft(hospital->progend()));
+  else time.setString(GetFormatTimeString(SecondsToHeal()));
   Say(page, "HealCaption", IsTreating() ? "LC_COMMON_Speed_Up" : "LC_BUILD_Menu_Heal");
   UI_GetButton(page, "Heal").setEnabled(IsTreating() || hospital->pendinglist_size() > 0);
 }

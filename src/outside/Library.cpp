@@ -60,6 +60,7 @@ ResearchBaseInfo* Find(int research) {
 zgame::ZGProperty Running() { return GetProgManager().GetProgDataByTypeIndex(enProgType_Research, 0).GetSubParam(); }
 
 void Start() {
+  if (Running()) return Tip("LC_RESEARCH_Busy");
   protocol::UpgradeResearchReqInfo request;
   request.set_type(state.m_shown);
   request.set_instant(false);
@@ -76,9 +77,10 @@ void PaintDetails() {
                             : NameOf(research->type(), research->curlevel()));
   Requirements_Clear(page);
   const bool enough = Requirements_AddResources(page, next);
+  Requirements_AddTime(page, next);
   Button start = UI_GetButton(page, "Research");
   start.setTitleText(GetGameTextChar("LC_COMMON_Research"));
-  start.setEnabled(next && enough && !Running());
+  start.setEnabled(next && enough);
   start.addTouchEventListener(Start);
   UI_CloseOnTouch(page, "Close");
 }

@@ -11,6 +11,13 @@ constexpr Color kMissing{241, 44, 44};
 
 constexpr std::pair<const char*, int> kCosts[] = {
     {"INT_FoodReq", RES_FOOD}, {"INT_WoodReq", RES_WOOD}, {"INT_IronReq", RES_IRON}, {"INT_CoinReq", RES_COIN}};
+
+Layout AddRow(const Page& page, const std::string& name, const std::string& amount) {
+  const Layout row = UI_AddRow(UI_GetListView(page, "Requirements"), UI_GetNode(page, "Row"));
+  Write(row, "Name", name);
+  Write(row, "Amount", amount);
+  return row;
+}
 }  // namespace
 
 void Requirements_Clear(const Page& page) {
@@ -25,9 +32,7 @@ std::string Requirements_Title(std::string_view name, int level) {
 bool Requirements_Add(const Page& page, const std::string& name, int64_t have, int64_t need, const char* moreKey,
                       Action getMore) {
   if (need <= 0) return true;
-  const Layout row = UI_AddRow(UI_GetListView(page, "Requirements"), UI_GetNode(page, "Row"));
-  Write(row, "Name", name);
-  Write(row, "Amount", Whole(have) + "/" + Whole(need));
+  const Layout row = AddRow(page, name, Whole(have) + "/" + Whole(need));
   if (have < need) UI_GetText(row, "Amount").setTextColor(kMissing);
   Show(row, "More", have < need);
   Say(row, "More", moreKey);
@@ -43,4 +48,9 @@ bool Requirements_AddResources(const Page& page, const zgame::DataRow& costs) {
                                [=, resource = resource] { Material_List_OpenPage(resource, double(need - have)); });
   }
   return enough;
+}
+
+void Requirements_AddTime(const Page& page, const zgame::DataRow& costs) {
+  if (const int seconds = costs.GetInt("INT_Time"))
+    Show(AddRow(page, GetGameTextChar("LC_COMMON_Time"), GetFormatTimeString(seconds)), "More", false);
 }

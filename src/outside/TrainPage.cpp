@@ -58,14 +58,21 @@ void PaintRunning(const Page& page) {
 void AddRow(const Page& page, int soldier) {
   const Layout row = UI_AddRow(UI_GetListView(page, "Soldiers"), UI_GetNode(page, "Row"));
   const bool unlocked = SoldierCamp_Train_IsSoldierUnlock(soldier);
-  Say(row, "Name", GetGameData(DataFileWarriorData, soldier).GetChar("STR_LC_N"));
+  const zgame::DataRow kind = GetGameData(DataFileWarriorData, soldier);
+  Say(row, "Name", kind.GetChar("STR_LC_N"));
   Write(row, "Owned", std::to_string(GetAccountData().GetTroopInfo().GetTotlalTroopsNumByType(soldier)));
-  for (Control control : {"Amount", "Train"}) Show(row, control, unlocked);
+  for (Control control : {"Amount", "Time", "Train"}) Show(row, control, unlocked);
   Show(row, "Locked", !unlocked);
-  Say(row, "Locked", "LC_TROOP_Locked");
+  Write(row, "Locked", GameTextStringReplaceTab(GetGameTextChar("LC_TROOP_Locked"),
+                                                {CommUIFunc_GetCityBuildingNameByType(state.m_camp), kind.GetInt("INT_PreBuildLevel")}));
   const Slider amount = UI_GetSlider(row, "Amount");
   amount.setMaxPercent(kMost);
   amount.setPercent(kUsual);
+  const auto tellTime = [row, seconds = kind.GetInt("INT_Time")](const Slider& moved) {
+    Write(row, "Time", GetFormatTimeString(seconds * moved.getPercent()));
+  };
+  amount.addEventListener(tellTime);
+  tellTime(amount);
   Say(row, "Train", "LC_COMMON_Train");
   UI_GetButton(row, "Train").setEnabled(!Training());
   OnTouch(row, "Train", [soldier, amount] { Train(soldier, static_cast<int>(amount.getPercent())); });

@@ -24,7 +24,6 @@ void RaisePower(Session& session, int level) {
 }
 
 namespace {
-constexpr int64_t kBuildTime = 120000;  // for each level, in milliseconds
 
 // What the senate's new level brings.
 void Reward(Session& session, int senateLevel) {
@@ -66,7 +65,8 @@ void Start(Session& session, protocol::BuildingInfo& building, int status) {
   build.set_id(building.id());
   build.set_status(status);
   build.set_progstart(zgame::DeviceTime());
-  build.set_progend(zgame::DeviceTime() + Hurried(session, 3, kBuildTime * (building.level() + 1)));
+  const zgame::DataRow level = GetGameData(DataFileCityBuildingData, building.type(), building.level() + 1);
+  build.set_progend(zgame::DeviceTime() + Hurried(session, 3, level.GetInt64("INT_Time") * 1000));
   session.Send(BUILD_UPDATE_NTF, building);
   session.Send(BUILD_PROG_NTF, role.builds);
 }

@@ -1,12 +1,13 @@
 #include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
 #include "Enum/ErrorCode.h"
 #include "Enum/Progress.h"
+#include "core/GameData.h"
 #include "host/Clock.h"
 #include "practice/Session.h"
 
 namespace practice {
 namespace {
-constexpr int64_t kTime = 1000;  // for each soldier, in milliseconds
 constexpr int kQueue = 1, kCured = 2;  // why the troops change
 
 void Tell(Session& session) { session.Send(REPAIR_NTF, session.role->hospital); }
@@ -16,11 +17,12 @@ void Treat(Session& session, const protocol::RepairReqInfo&) {
   if (hospital.repairinglist_size() || !hospital.pendinglist_size())
     return session.Acknowledge(REPAIR_REQ, ErrorCode::PROG_CAN_NOT_FIND, "There is nobody to treat now.");
   hospital.mutable_repairinglist()->Swap(hospital.mutable_pendinglist());
-  int64_t soldiers = 0;
-  for (const protocol::ProArmyInfo& troop : hospital.repairinglist()) soldiers += troop.armycount();
+  int64_t seconds = 0;  // as long as to train them
+  for (const protocol::ProArmyInfo& troop : hospital.repairinglist())
+    seconds += troop.armycount() * GetGameData(DataFileWarriorData, troop.armytype()).GetInt64("INT_Time");
   hospital.set_progid(kQueue);
   hospital.set_progstart(zgame::DeviceTime());
-  hospital.set_progend(zgame::DeviceTime() + kTime * soldiers);
+  hospital.set_progend(zgame::DeviceTime() + seconds * 1000);
   Tell(session);
 }
 

@@ -121,6 +121,7 @@ void TakeHarvest(Session& session, March& march) {
   ProTile tile = TileAt(session.practice.world, march.server, march.to());
   const int carried = GatheredBy(march, tile);
   march.resources[ResourceOf(tile.tiletype())] += carried;
+  if (ResourceOf(tile.tiletype()) == RES_FOOD) CountForTask(session, kGatherFood, carried);
   tile.mutable_res()->set_cnt(tile.res().cnt() - carried);
   SetGatherer(tile, nullptr, march);
   march.workSince = 0;

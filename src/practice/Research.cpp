@@ -10,8 +10,6 @@
 
 namespace practice {
 namespace {
-constexpr int64_t kTime = 60000;  // for each level, in milliseconds
-
 protocol::ResearchBaseInfo Tell(const Role& role, int research) {
   const auto level = role.researches.find(research);
   protocol::ResearchBaseInfo info;
@@ -41,7 +39,7 @@ void Upgrade(Session& session, const protocol::UpgradeResearchReqInfo& request) 
   research.set_type(request.type());
   research.set_currentlevel(level - 1);
   research.set_progstart(zgame::DeviceTime());
-  research.set_progend(zgame::DeviceTime() + Hurried(session, 1, kTime * level));
+  research.set_progend(zgame::DeviceTime() + Hurried(session, 1, row.GetInt64("INT_Time") * 1000));
   session.Acknowledge(UPGRADE_RESEARCH_REQ, ErrorCode::OK);
   session.Send(UPGRADE_RESEARCH_NTF, role.researching);
 }
@@ -64,6 +62,7 @@ void Research_Step(Session& session) {
   CloseHelp(session, PROG_RESEARCH, research);
   session.Send(UPGRADE_RESEARCH_NTF, role.researching);
   session.Send(RESEARCH_COMPLETE_NTF, Tell(role, research));
+  CountForTask(session, kFinishResearch, 1);
 }
 
 void Research_Answers(Answers& answers) {

@@ -11,6 +11,7 @@ namespace practice {
 namespace {
 constexpr int64_t kRecovery = 600000;  // between two gifts of the gods
 constexpr int kRecoveredPoints = 20, kMostPoints = 200;
+constexpr int64_t kDay = 86400000;
 
 void SendFallen(Session& session) { session.Send(SUPER_HOSPITAL_INFO_NTF, *session.role->fallen); }
 void SendTasks(Session& session) { session.Send(SUPER_HOSPITAL_TASK_NTF, *session.role->hospitalTasks); }
@@ -26,27 +27,39 @@ void Fill(Role& role) {
     info.add_troops()->set_armytype(type);
     info.mutable_troops()->rbegin()->set_armycount(count);
   }
+}
+
+// Whoever is here has done the last of them.
+void RenewTasks(Role& role) {
   protocol::SuperHostpitalTaskInfo& tasks = role.hospitalTasks.edit();
+  tasks.Clear();
   tasks.set_maxpoint(90);
-  tasks.set_refreshtime(zgame::DeviceTime() + 86400000);
-  for (const auto& [id, most] : {std::pair{1, 5000}, std::pair{2, 1}, std::pair{3, 1}}) {
+  tasks.set_refreshtime(zgame::DeviceTime() + kDay);
+  for (const auto& [id, most] : {std::pair{kGatherFood, 5000}, std::pair{kFinishResearch, 1}, std::pair{kVisitCity, 1}}) {
     protocol::SuperHostpitalTask& task = *tasks.add_tasks();
     task.set_taskid(id);
     task.set_maxval(most);
     task.set_point(30);
-    task.set_status(id == 3 ? TASK_STATUS_AVAILABLE : TASK_STATUS_RUNNING);
-    task.set_curval(id == 3 ? most : 0);
+    task.set_status(id == kVisitCity ? TASK_STATUS_AVAILABLE : TASK_STATUS_RUNNING);
+    task.set_curval(id == kVisitCity ? most : 0);
   }
 }
+bool AreTasksOld(const Role& role) { return role.hospitalTasks->refreshtime() <= zgame::DeviceTime(); }
 
 void Greet(Session& session) {
   if (!session.role->fallen) Fill(*session.role);
+  if (AreTasksOld(*session.role)) RenewTasks(*session.role);
   SendFallen(session);
   SendTasks(session);
 }
 
 void Step(Session& session) {
-  if (!session.role->fallen || session.role->fallen->recovertimestamp() > zgame::DeviceTime()) return;
+  if (!session.role->fallen) return;
+  if (AreTasksOld(*session.role)) {
+    RenewTasks(*session.role);
+    SendTasks(session);
+  }
+  if (session.role->fallen->recovertimestamp() > zgame::DeviceTime()) return;
   protocol::SuperHostpitalInfo& info = session.role->fallen.edit();
   info.set_recovertimestamp(zgame::DeviceTime() + kRecovery);
   AddDivinityPoints(session, kRecoveredPoints);
@@ -85,6 +98,15 @@ void Reward(Session& session, const protocol::SingleInt32& request) {
   SendTasks(session);
 }
 }  // namespace
+
+void CountForTask(Session& session, DivinityTask id, int64_t done) {
+  auto& tasks = *session.role->hospitalTasks.edit().mutable_tasks();
+  const auto task = std::ranges::find(tasks, id, &protocol::SuperHostpitalTask::taskid);
+  if (task == tasks.end() || task->status() != TASK_STATUS_RUNNING || done <= 0) return;
+  task->set_curval(std::min<int64_t>(task->curval() + done, task->maxval()));
+  if (task->curval() == task->maxval()) task->set_status(TASK_STATUS_AVAILABLE);
+  SendTasks(session);
+}
 
 void AddDivinityPoints(Session& session, int64_t points) {
   protocol::SuperHostpitalInfo& info = session.role->fallen.edit();

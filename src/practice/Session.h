@@ -109,6 +109,8 @@ void PostGift(Session& session, const std::string& title, const std::string& tex
 void PostLetter(Session& session, const std::string& title, const std::string& text);  // to all lords of the player's server
 void SendRoyalCity(Session& session, int server);  // with each look at another server's map
 void AddDivinityPoints(Session& session, int64_t points);
+enum DivinityTask { kGatherFood = 1, kFinishResearch, kVisitCity };
+void CountForTask(Session& session, DivinityTask task, int64_t done);
 void OpenSpecialOffers(Session& session);  // the ship has them for who has bought a pack
 void GiveFirstPurchase(Session& session);  // once
 void City_Step(Session& session);  // ends the builds whose time has come

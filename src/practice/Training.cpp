@@ -8,12 +8,12 @@
 // The camps train one kind of soldier at a time. Who is trained waits there until he is fetched.
 namespace practice {
 namespace {
-constexpr int64_t kTime = 1000;  // for each soldier, in milliseconds
 constexpr int kTrained = 1;      // why the troops change
 
 void Train(Session& session, const protocol::ProArmyInfo& request) {
   constexpr int64_t kMost = 500;
-  const int attackType = GetGameData(DataFileWarriorData, request.armytype()).GetInt("INT_AtkType");
+  const zgame::DataRow soldier = GetGameData(DataFileWarriorData, request.armytype());
+  const int attackType = soldier.GetInt("INT_AtkType");
   if (!attackType || request.armycount() < 1 || request.armycount() > kMost || session.role->camps.contains(attackType))
     return session.Acknowledge(TROOP_TRAIN_REQ, ErrorCode::PROG_CAN_NOT_FIND, "This camp is at work.");
   protocol::TroopProgInfo& training = session.role->camps[attackType];
@@ -21,7 +21,7 @@ void Train(Session& session, const protocol::ProArmyInfo& request) {
   training.set_progid(attackType);
   training.set_armytype(attackType);
   training.set_progstart(zgame::DeviceTime());
-  training.set_progend(zgame::DeviceTime() + Hurried(session, 2, kTime * request.armycount()));
+  training.set_progend(zgame::DeviceTime() + Hurried(session, 2, soldier.GetInt64("INT_Time") * 1000 * request.armycount()));
   session.Send(TROOP_TRAIN_NTF, training);
 }
 

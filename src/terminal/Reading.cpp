@@ -90,7 +90,7 @@ bool IsSaidBeside(const std::string& name, const Node& picture) { return Says(pi
 std::string Sign(const Node& button) {
   for (const Node& child : button.getChildren())
     if (const std::string known = Known(zgame::ImageView(child).getTexture()); !known.empty()) return known;
-  if (button.getChildByTag(kItemIcon)) return "?";  // its name stands beside it, and a touch explains it
+  if (button.getChildByTag(kItemIcon) || button.getName() == "Icon") return "?";  // its name stands beside it, and a touch explains it
   std::string_view file = zgame::Button(button).getTexture();
   if (file.starts_with("emoji_")) return Emoji(file);
   if (!file.starts_with("ui_button_")) return "";

@@ -44,7 +44,9 @@ TEST(Library, AJumpLeadsToAResearchThatRunsAloneUntilItIsDone) {
   EXPECT_TRUE(offersHelp());
   const ListView rows = UI_GetListView(UI_GetPageLayerByName("UI/Library_Research2"), 1717);
   zgame::Screen_Tap(UI_GetButton(rows.getItem(0), 9));
-  EXPECT_FALSE(Start()) << "the scholars are busy";
+  ASSERT_TRUE(Start());
+  EXPECT_EQ(game.count(UPGRADE_RESEARCH_REQ), 1) << "the scholars are busy";
+  EXPECT_TRUE(UI_HasPageLayer("UI/UI_Tips"));
 
   game.deliver(UPGRADE_RESEARCH_NTF, protocol::UpgradeResearchNtfInfo());
   EXPECT_EQ(RunningCount(), 0);
