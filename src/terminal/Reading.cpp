@@ -268,13 +268,15 @@ std::string Understand(const Node& node) {
   }
 }
 
-// A control's caption: all the texts on it.
+// A control's caption: all the texts on it. A price comes last.
 std::string Caption(const Node& node) {
   if (!IsSeen(node)) return "";
   std::string caption = Understand(node);
   for (const Node& child : node.getChildren()) {
     const std::string more = Caption(child);
-    if (!more.empty()) caption += (caption.empty() ? "" : " ") + more;
+    if (more.empty()) continue;
+    const bool isPrice = child.getKind() == WidgetKind::ImageView && more == Resource(child);
+    caption += (caption.empty() ? "" : isPrice ? " for " : " ") + more;
   }
   return caption;
 }
