@@ -1,5 +1,8 @@
 #include "host/ProgManager.h"
 
+#include <algorithm>
+
+#include "Enum/March.h"
 #include "host/AccountData.h"
 #include "host/ActorManger.h"
 #include "host/Clock.h"
@@ -8,6 +11,13 @@
 #include "host/calls.h"
 
 namespace zgame {
+
+namespace {
+bool IsScout(const CZGBaseData& march) {
+  const int type = march.GetSubParam().GetInt("MarchType");
+  return type == MARCH_SCOUT || type == MARCH_SCOUT_BACK;
+}
+}  // namespace
 
 CProgManager& CProgManager::GetInstance() {
   static Kept<CProgManager> manager;
@@ -42,8 +52,9 @@ void CProgManager::RemoveProgDataByType(int type) {
 }
 
 int CProgManager::GetProgDataCount(int type) const {
-  return static_cast<int>(
-      std::count_if(m_records.begin(), m_records.end(), [=](const Entry& entry) { return entry.m_type == type; }));
+  return static_cast<int>(std::ranges::count_if(m_records, [=](const Entry& entry) {
+    return entry.m_type == type || (type == enProgType_ScoutMarch && entry.m_type == enProgType_March && IsScout(entry.m_record));
+  }));
 }
 
 CZGBaseData CProgManager::GetProgDataByTypeIndex(int type, int index) const {

@@ -19,7 +19,7 @@ class CProgManager {
   void AddProgData(CZGBaseData record);  // replaces the record of the same type and ID
   void RemoveProgDataByTypeID(int type, int id);
   void RemoveProgDataByType(int type);
-  int GetProgDataCount(int type) const;
+  int GetProgDataCount(int type) const;  // scouts march too
   CZGBaseData GetProgDataByTypeIndex(int type, int index) const;  // from 0, in the order of adding
 
   CZGBaseData GetTroopProgDataByAttackerType(int attackerType) const;

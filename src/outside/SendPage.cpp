@@ -4,8 +4,10 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
+#include "Enum/Hero.h"
 #include "Enum/March.h"
 #include "UISystem/MessageBox.h"
+#include "UISystem/Tips.h"
 #include "UISystem/UI.h"
 #include "core/GameData.h"
 #include "core/Host.h"
@@ -14,11 +16,11 @@
 #include "core/Waiting.h"
 #include "core/LogoutCleanup.h"
 #include "hero/Formation.h"
+#include "hero/HeroOrder.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"
 #include "protobuf/march3.pb.h"
 #include "protobuf/rally2.pb.h"
-#include "outside/NotAvailable.h"
 #include "outside/Soldier.h"
 
 namespace {
@@ -33,6 +35,7 @@ struct Troops {
 struct State {
   SendPage m_page;
   std::vector<Troops> m_troops;  // a row each
+  std::vector<int> m_heroes;     // who lead them, the first one in front
   bool m_breakShield = false;    // the player agreed to it, for the next march
   int m_rallyType = 0;
   int64_t m_rallySeconds = 0;
@@ -74,6 +77,10 @@ void Paint() {
     Write(row, "Count", std::to_string(troops.chosen) + "/" + std::to_string(troops.have));
     UI_GetSlider(row, "Part").setPercent(static_cast<int>(Percent(troops.chosen, troops.have)));
   }
+  std::string leaders;
+  for (const int hero : state.m_heroes)
+    leaders += (leaders.empty() ? "" : ", ") + GetGameTextChar(GetGameData(DataFileHeroBase, hero).GetChar("Name"));
+  Write(page, "Leaders", leaders);
   Write(page, "Total", std::to_string(Total()) + "/" + std::to_string(Soldier_SendNew_GetMaxSendNum()));
   UI_GetButton(page, "Send").setEnabled(Total() > 0);
 }
@@ -89,10 +96,27 @@ void Choose(size_t row, int64_t wanted) {
 
 void ChooseAll() {
   for (Troops& troops : state.m_troops) troops.chosen = 0;
-  for (size_t row = 0; row < state.m_troops.size(); ++row) Choose(row, state.m_troops[row].have);
+  for (size_t row = state.m_troops.size(); row-- > 0;) Choose(row, state.m_troops[row].have);  // the best come last
+}
+
+template <class Request, class Followers>
+void AddHeroes(Request& request, Followers& followers) {
+  if (state.m_heroes.empty()) return;
+  request.set_heroid(state.m_heroes.front());
+  followers.Assign(state.m_heroes.begin() + 1, state.m_heroes.end());
 }
 
 bool MayBreakShield(const SendPage& page) { return page.forceBreakShield || state.m_breakShield; }
+
+// The strongest who are free; touched again, nobody.
+void ChooseHeroes() {
+  constexpr size_t kMost = 5;
+  const bool chosen = !state.m_heroes.empty();
+  state.m_heroes = chosen ? std::vector<int>() : Hero_GetIDs(Hero_GetListByStatusType(HERO_IN_CITY));
+  state.m_heroes.resize(std::min(state.m_heroes.size(), kMost));
+  if (!chosen && state.m_heroes.empty()) return TipsManager_ShowTips(GetGameTextChar("LC_ALERT_Not_enough_captain"));
+  Paint();
+}
 
 template <class List>
 void AddTroops(List& list) {
@@ -112,6 +136,7 @@ void SendRally() {
   request.mutable_targetpos()->set_ypos(state.m_page.dstY);
   request.set_needcheckshield(!MayBreakShield(state.m_page));
   AddTroops(*request.mutable_armylist());
+  AddHeroes(request, *request.mutable_slaveheroeslist());
   Soldier_SendNew_SetSoldierSendRallyReq(request);
   Packet_Full(RALLY_REQ, request);
 }
@@ -119,6 +144,7 @@ void SendRally() {
 void SendMarch() {
   protocol::MarchReqInfo request = Soldier_Send_MarchOf(state.m_page);
   AddTroops(*request.mutable_troops());
+  AddHeroes(request, *request.mutable_slaveherolist());
   Soldier_SendNew_SetCurrentSoldierSendMarchReqInfo(request);
   Packet_Full(MARCH_REQ, request);
 }
@@ -186,6 +212,7 @@ void Soldier_Send_OpenSendPage(const SendPage& sendPage) {
   if (SendsHeroes(sendPage.sendType)) return Hero_Formation_OpenPage(sendPage);
   state.m_page = sendPage;
   state.m_troops.clear();
+  state.m_heroes.clear();
   const Page page = UI_CreatePageLayerByFileName(kPage);
   Show(page, "Story", IsStory());
   Show(page, "StoryHeroes", IsStory());
@@ -195,7 +222,7 @@ void Soldier_Send_OpenSendPage(const SendPage& sendPage) {
   for (Control heroes : {Control("Heroes"), Control("StoryHeroes")}) {
     Button quick = UI_GetButton(UI_GetLayout(page, heroes), "QuickHeroes");
     quick.setTitleText(GetGameTextChar("LC_COMMON_Choose_Heroes"));
-    quick.addTouchEventListener([] { NotAvailable("quick heroes"); });
+    quick.addTouchEventListener(ChooseHeroes);
   }
   Say(page, "QuickTroops", "LC_COMMON_Choose_Troops");
   OnTouch(page, "QuickTroops", ChooseAll);

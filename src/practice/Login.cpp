@@ -185,7 +185,7 @@ void GiveBindingReward(Session& session) {
 
 void SendMisc(Session& session) {
   protocol::SyncMisc misc;
-  misc.set_maxmaptroopcount(2);
+  misc.set_maxmaptroopcount(MostMarches(*session.role));
   misc.set_cityendure(session.role->user.cityendure());
   misc.set_cityenduremax(1000);
   misc.set_citystatus(session.role->HasShield() << CITY_STATUS_SHIELD | session.role->HasVeil() << CITY_STATUS_ANTISCOUT);

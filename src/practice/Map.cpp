@@ -31,7 +31,7 @@ protocol::GridInfo MapOf(const Session& session, int server, const protocol::Til
   protocol::GridInfo grid;
   for (int y = std::max(0, middle.y - kSight); y <= std::min(last, middle.y + kSight); ++y) {
     for (int x = std::max(0, middle.x - kSight); x <= std::min(last, middle.x + kSight); ++x) {
-      const ProTile tile = TileAt(session.practice.world, server, {x, y});
+      const ProTile tile = SeenTile(session, server, {x, y});
       if (tile.tiletype()) *grid.add_tilelist() = tile;
     }
   }

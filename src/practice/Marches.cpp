@@ -21,7 +21,6 @@ namespace {
 using protocol::ProTile;
 using zgame::Tile;
 
-constexpr int kMostMarches = 3;
 constexpr double kSecondsPerTile = 2;
 constexpr int64_t kGathers = 20'000, kScouts = 2'000;  // milliseconds
 constexpr int kRallyHeroes = 5;
@@ -328,14 +327,20 @@ void OnMarch(Session& session, const protocol::MarchReqInfo& request) {
   Role& role = *session.role;
   Maps& maps = session.practice.world.maps;
   if (IsHomeward(request.marchtype())) return Recall(session, {request.dstx(), request.dsty()}, request.param());
-  const auto own = [&](const auto& entry) { return IsOf(session, entry.second); };
-  if (std::count_if(maps.marches.begin(), maps.marches.end(), own) >= kMostMarches)
+  const auto alike = [&](const auto& entry) {
+    return IsOf(session, entry.second) && IsScouting(entry.second.news.simplemarch().marchtype()) == IsScouting(request.marchtype());
+  };
+  if (std::ranges::count_if(maps.marches, alike) >= MostMarches(role))
     return Refuse(session, ErrorCode::MARCH_PROG_LIMIT, "No more marches can leave now.");
   for (const protocol::ProArmyInfo& army : request.troops()) {
     const protocol::ProArmyInfo* home = InCity(role, army.armytype());
     if (army.armycount() <= 0 || !home || home->armycount() < army.armycount())
       return Refuse(session, ErrorCode::MARCH_ARMY_NOT_ENOUGH, "You don't have so many soldiers in your city.");
   }
+  std::vector<int> heroes(request.slaveherolist().begin(), request.slaveherolist().end());
+  heroes.push_back(request.heroid());
+  if (std::ranges::any_of(heroes, [&](int hero) { return HasMarchedOff(session, hero); }))
+    return Refuse(session, ErrorCode::MARCH_ARMY_NOT_ENOUGH, "This hero is on a march already.");
 
   const ProTile target = TileAt(session.practice.world, role.user.locationserverid(), {request.dstx(), request.dsty()});
   const bool scouts = request.marchtype() == MARCH_SCOUT, attacks = request.marchtype() == MARCH_OCCUPY;

@@ -56,6 +56,7 @@ struct Practice::Sockets {
     Training_Answers(answers);
     Map_Answers(answers);
     March_Answers(answers);
+    Group_Answers(answers);
     Shop_Answers(answers);
     Research_Answers(answers);
     Recruitment_Answers(answers);

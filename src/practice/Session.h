@@ -26,6 +26,7 @@ class Session {
   const Answers& answers;
   Role* role = nullptr;  // null until the login
   const std::shared_ptr<zgame::Connection> connection;
+  std::string groups;  // his armies that stand on the map, as he was told
 };
 
 // What the game server answers, by command. Every feature has a file that adds its rows.
@@ -56,6 +57,7 @@ void Hospital_Answers(Answers& answers);
 void Training_Answers(Answers& answers);
 void Map_Answers(Answers& answers);
 void March_Answers(Answers& answers);
+void Group_Answers(Answers& answers);
 void Research_Answers(Answers& answers);
 void Shop_Answers(Answers& answers);
 void Recruitment_Answers(Answers& answers);
@@ -104,6 +106,10 @@ bool City_UseItem(Session& session, const zgame::DataRow& item, int count, const
 int64_t Hurried(const Session& session, int temple, int64_t milliseconds);  // work of those who may hold that temple
 void BreakShield(Session& session);  // over the player's city
 void TellOfBlow(Session& session, int boss, int part);  // of its life, in percent, that it has lost to the player
+int MostMarches(const Role& role);   // that are out at the same time, and as many scouts
+bool IsScouting(int marchType);
+bool HasMarchedOff(const Session& session, int hero);
+protocol::ProTile SeenTile(const Session& session, int server, zgame::Tile at);  // with the player's own armies there
 void PostScouting(Session& session, const March& march);  // what the player's scout has seen there
 void PostGift(Session& session, const std::string& title, const std::string& text, const ItemList& items);  // to him
 void PostLetter(Session& session, const std::string& title, const std::string& text);  // to all lords of the player's server

@@ -100,7 +100,7 @@ ProTile Make(Tile at, int server, const Place& place, const Role* home) {
   if (place.type == TILE_FORT) Garrison(*tile.mutable_fort(), *lord);
   if (place.type == TILE_CITY) FillCity(tile, lord->name, lord->abbreviation, place.level, lord->icon, lord->power);
   if (place.monster) AddMonster(tile, at, place.level, place.monster, place.state);
-  if (place.type > TILE_ITEM) return tile;
+  if (!place.type || place.type > TILE_ITEM) return tile;
   protocol::ProResTile& resource = *tile.mutable_res();
   resource.set_restype(place.type);
   resource.set_level(place.level);

@@ -1,10 +1,13 @@
 #include "Enum/Cmd.h"
 #include "Enum/GameState.h"
+#include "Enum/Hero.h"
 #include "Enum/Item.h"
 #include "Enum/March.h"
 #include "Enum/Tile.h"
 #include "SceneMap/GameLevel.h"
+#include "SceneMap/MarchCommands.h"
 #include "core/AccountData.h"
+#include "core/City.h"
 #include "core/Host.h"
 #include "core/Packet.h"
 #include "host/AccountData.h"
@@ -13,6 +16,7 @@
 #include "outside/MainMenuBarPage.h"
 #include "outside/SendPage.h"
 #include "outside/Soldier.h"
+#include "hero/HeroOrder.h"
 #include "host/ProgManager.h"
 #include "protobuf/march3.pb.h"
 #include "protobuf/rally2.pb.h"
@@ -163,6 +167,41 @@ TEST(March, AnHourglassIsKeptWhereItShortensNothing) {
     EXPECT_NE(game.refusal(), "");
     EXPECT_EQ(GetAccountData().GetProItems().at(301), 5);
   }
+}
+
+TEST(March, WhoHelpsAnAllyIsCalledHomeByHisCitysMenu) {
+  Traveller game;
+  const int64_t soldiers = game.soldiers();
+  const int left = Hero_GetCanMarchCount(), heroes = Hero_GetCountByStatusType(HERO_IN_CITY);
+  Soldier_Send_OpenSendPage({.dstX = game.x(-4), .dstY = game.y(2), .marchType = MARCH_REINFORCE, .sendType = SEND_TYPE_REINFORCE});
+  ASSERT_TRUE(zgame::Screen_Tap(UI_GetButton(UI_GetNode(UI_GetPageLayerByName("UI/Soldier_SendNew"), "Heroes"), "QuickHeroes")));
+  ASSERT_TRUE(game.tap("UI/Soldier_SendNew", "QuickTroops") && game.tap("UI/Soldier_SendNew", "Send"));
+  const auto helps = [&] { return game.at(-4, 2).GetTile()->city().mygrouplist_size() > 0; };
+  ASSERT_TRUE(game.until(helps, 20));
+  game.server.CutConnections();
+  ASSERT_TRUE(game.until([] { return UI_HasPageLayer("UI/ui_messageBoxHyperlink"); }));
+  EXPECT_TRUE(game.tap("UI/ui_messageBoxHyperlink", "Right"));
+  game.run(3);
+  EXPECT_LT(game.soldiers(), soldiers);
+  EXPECT_EQ(Hero_GetCanMarchCount(), left - 1);
+  EXPECT_EQ(Hero_GetCountByStatusType(HERO_IN_CITY), 0);
+
+  const MapTarget ally{.kind = enActorType_WildCityBuilding, .object = game.at(-4, 2), .tile = {game.x(-4), game.y(2)}};
+  WorldmapBuilding_EventLeaveAll(ally, {});
+  EXPECT_TRUE(game.until([&] { return game.soldiers() == soldiers; }, 20));
+  game.run(1);
+  EXPECT_FALSE(helps());
+  EXPECT_EQ(Hero_GetCanMarchCount(), left);
+  EXPECT_EQ(Hero_GetCountByStatusType(HERO_IN_CITY), heroes);
+}
+
+TEST(March, FreeGroundBesideHisLandBecomesHis) {
+  Traveller game;
+  ASSERT_EQ(game.at(1, 1).GetType(), 0);
+  ASSERT_TRUE(game.send(1, 1));
+  const auto land = [&] { return GetActorManager().FindWildMapLandingByTilePos(game.x(1), game.y(1)); };
+  EXPECT_TRUE(game.until([&] { return land().GetOwnderUserId() == GetAccountData().GetPlayerUserID(); }, 10));
+  EXPECT_TRUE(game.until([&] { return game.server.world.maps.marches.empty(); }, 10)) << "and his army comes home";
 }
 
 TEST(Shield, KeepsAttackersAwayAndGoesWhenItsLordAttacks) {

@@ -1,0 +1,97 @@
+// What the player knows of his armies while they are out: where they stand, so that he may call them back, and who leads them.
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/Hero.h"
+#include "Enum/MainCity.h"
+#include "Enum/March.h"
+#include "core/GameData.h"
+#include "host/DataManager.h"
+#include "practice/Session.h"
+
+namespace practice {
+namespace {
+using protocol::ProTile;
+using zgame::Tile;
+
+// A scout who looks around is soon gone.
+bool Stands(const Session& session, const March& march) {
+  const protocol::SimpleMarch& simple = march.news.simplemarch();
+  return simple.userid() == session.role->user.id() && march.workUntil && !IsScouting(simple.marchtype());
+}
+
+protocol::UserMapInfo GroupsOf(const Session& session) {
+  protocol::UserMapInfo groups;
+  for (const auto& [id, march] : session.practice.world.maps.marches) {
+    if (!Stands(session, march)) continue;
+    protocol::UserMapGroup& place = *groups.add_groups();
+    place.mutable_pos()->set_xpos(march.to().x);
+    place.mutable_pos()->set_ypos(march.to().y);
+    place.set_tiletype(march.news.dsttiletype());
+    place.mutable_group()->set_maptroopid(id);
+    if (march.news.herolist_size()) place.mutable_group()->set_heroid(march.news.herolist(0).heroid());
+    for (const protocol::ProArmyInfo& army : march.news.armylist())
+      place.mutable_group()->set_totalcount(place.group().totalcount() + army.armycount());
+  }
+  return groups;
+}
+
+// Who marches can do nothing else meanwhile.
+void MoveHeroes(Session& session) {
+  for (protocol::BaseHero& hero : *session.role->heroes.mutable_list()) {
+    const int status = HasMarchedOff(session, hero.id()) ? HERO_MARCH : HERO_IN_CITY;
+    if (hero.status() == status) continue;
+    hero.set_status(status);
+    session.Send(SYNC_HERO_INFO, hero);
+  }
+}
+
+void Tell(Session& session) {
+  MoveHeroes(session);
+  const protocol::UserMapInfo groups = GroupsOf(session);
+  const std::string told = std::exchange(session.groups, groups.SerializeAsString());
+  if (told == session.groups) return;
+  session.Send(USER_MAP_NTF, groups);
+  protocol::UserMapInfo before;
+  before.ParseFromString(told);
+  const int server = session.role->user.locationserverid();
+  for (const protocol::UserMapInfo* list : {&std::as_const(before), &groups}) {
+    for (const protocol::UserMapGroup& place : list->groups()) {
+      protocol::TileUpdateInfo update;
+      update.set_serverid(server);
+      *update.mutable_tile() = SeenTile(session, server, {place.pos().xpos(), place.pos().ypos()});
+      session.Send(TILE_UPDATE_NTF, update);
+    }
+  }
+}
+}  // namespace
+
+bool IsScouting(int marchType) { return marchType == MARCH_SCOUT || marchType == MARCH_SCOUT_BACK; }
+
+ProTile SeenTile(const Session& session, int server, Tile at) {
+  ProTile tile = TileAt(session.practice.world, server, at);
+  if (!tile.has_city() && !tile.has_temple()) return tile;
+  for (const auto& [id, march] : session.practice.world.maps.marches) {
+    if (march.server != server || march.to() != at || !Stands(session, march)) continue;
+    tile.has_city() ? tile.mutable_city()->add_mygrouplist(id) : tile.mutable_temple()->add_mygrouplist(id);
+  }
+  return tile;
+}
+
+bool HasMarchedOff(const Session& session, int hero) {
+  return std::ranges::any_of(session.practice.world.maps.marches, [&](const auto& entry) {
+    const protocol::MarchNtfInfo& march = entry.second.news;
+    return march.simplemarch().userid() == session.role->user.id() &&
+           std::ranges::find(march.herolist(), hero, &protocol::GroupHeroInfo::heroid) != march.herolist().end();
+  });
+}
+
+int MostMarches(const Role& role) {
+  int senate = 1;
+  for (const protocol::BuildingInfo& building : role.buildings.buildings())
+    if (building.type() == MainCity_Type_Senate) senate = building.level();
+  return GetGameData(DataFileSenate, senate).GetInt("INT_MarchProgCnt");
+}
+
+void Group_Answers(Answers& answers) { answers.everyFrame.push_back(&Tell); }
+
+}  // namespace practice
