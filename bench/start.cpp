@@ -18,6 +18,14 @@ struct Cost {
 
 double Milliseconds(const timeval& time) { return 1000.0 * time.tv_sec + time.tv_usec / 1000.0; }
 
+// While it runs: afterwards the system adds what this process held when it began the other.
+double MostResident(pid_t process) {
+  std::ifstream status("/proc/" + std::to_string(process) + "/status");
+  for (std::string word; status >> word;)
+    if (double kilobytes = 0; word == "VmHWM:" && status >> kilobytes) return kilobytes / 1024;
+  return 0;
+}
+
 // Plays the words and quits.
 Cost Play(const std::string& words) {
   const std::string script = zgame::GetWritableDirectory() + "/words.txt";
@@ -31,10 +39,15 @@ Cost Play(const std::string& words) {
   pid_t child = 0;
   int status = -1;
   rusage used{};
-  if (posix_spawn(&child, program.c_str(), &quiet, nullptr, arguments, environ) == 0) wait4(child, &status, 0, &used);
+  double megabytes = 0;
+  if (posix_spawn(&child, program.c_str(), &quiet, nullptr, arguments, environ) == 0)
+    while (wait4(child, &status, WNOHANG, &used) == 0) {
+      megabytes = std::max(megabytes, MostResident(child));
+      usleep(1000);
+    }
   posix_spawn_file_actions_destroy(&quiet);
   if (status != 0) return {};
-  return {Milliseconds(used.ru_utime) + Milliseconds(used.ru_stime), used.ru_maxrss / 1024.0};
+  return {Milliseconds(used.ru_utime) + Milliseconds(used.ru_stime), megabytes};
 }
 
 // The least of several runs: whatever else the machine does only adds to one.

@@ -28,13 +28,6 @@ const Property kRotation{[](Widget& widget) { return Values{widget.m_rotation}; 
 const Property kOpacity{
     [](Widget& widget) { return Values{double(widget.m_opacity)}; },
     [](Widget& widget, const Values& to) { Node(&widget).setOpacity(static_cast<int>(std::lround(to[0]))); }};
-const Property kColor{
-    [](Widget& widget) {
-      return Values{double(widget.m_color.r), double(widget.m_color.g), double(widget.m_color.b)};
-    },
-    [](Widget& widget, const Values& to) {
-      widget.m_color = {int(std::lround(to[0])), int(std::lround(to[1])), int(std::lround(to[2]))};
-    }};
 const Property kPercent{[](Widget& widget) { return Values{widget.m_percent}; },
                         [](Widget& widget, const Values& to) { widget.m_percent = to[0]; }};
 
@@ -333,15 +326,11 @@ NodeAction BezierTo(double seconds, Point bend1, Point bend2, Point to) {
 }
 NodeAction ScaleTo(double seconds, double scale) { return ScaleTo(seconds, scale, scale); }
 NodeAction ScaleTo(double seconds, double x, double y) { return Change(seconds, kScale, Definition::To, {x, y}); }
-NodeAction RotateTo(double seconds, double degrees) { return Change(seconds, kRotation, Definition::To, {degrees}); }
 NodeAction RotateBy(double seconds, double degrees) { return Change(seconds, kRotation, Definition::By, {degrees}); }
 NodeAction FadeIn(double seconds) { return FadeTo(seconds, 255); }
 NodeAction FadeOut(double seconds) { return FadeTo(seconds, 0); }
 NodeAction FadeTo(double seconds, int opacity) {
   return Change(seconds, kOpacity, Definition::To, {double(opacity)});
-}
-NodeAction TintTo(double seconds, Color color) {
-  return Change(seconds, kColor, Definition::To, {double(color.r), double(color.g), double(color.b)});
 }
 NodeAction ProgressFromTo(double seconds, double from, double to) {
   Definition definition = *Change(seconds, kPercent, Definition::To, {to}).operator->();

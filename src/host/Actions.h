@@ -29,12 +29,10 @@ NodeAction MoveBy(double seconds, Point by);
 NodeAction BezierTo(double seconds, Point bend1, Point bend2, Point to);  // along a cubic curve
 NodeAction ScaleTo(double seconds, double scale);
 NodeAction ScaleTo(double seconds, double x, double y);
-NodeAction RotateTo(double seconds, double degrees);
 NodeAction RotateBy(double seconds, double degrees);
 NodeAction FadeIn(double seconds);
 NodeAction FadeOut(double seconds);
 NodeAction FadeTo(double seconds, int opacity);
-NodeAction TintTo(double seconds, Color color);
 NodeAction ProgressFromTo(double seconds, double from, double to);  // percent of a progress timer or bar
 NodeAction Shake(double seconds, double x, double y);               // returns to its place
 

@@ -12,10 +12,6 @@ void AddImage(std::string_view image) { Told("addImage", image); }
 void RemoveImage(std::string_view image) { Told("removeImage", image); }
 void AddSpriteFrames(std::string_view sheet) { Told("addSpriteFrames", sheet); }
 void RemoveSpriteFrames(std::string_view sheet) { Told("removeSpriteFrames", sheet); }
-void AddArmature(std::string_view, std::string_view, std::string_view description) {
-  Told("addArmature", description);
-}
-void RemoveArmature(std::string_view description) { Told("removeArmature", description); }
 
 CTexturePoolManager& CTexturePoolManager::GetInstance() {
   static CTexturePoolManager manager;

@@ -9,8 +9,6 @@ void AddImage(std::string_view image);
 void RemoveImage(std::string_view image);
 void AddSpriteFrames(std::string_view sheet);
 void RemoveSpriteFrames(std::string_view sheet);
-void AddArmature(std::string_view image, std::string_view sheet, std::string_view description);
-void RemoveArmature(std::string_view description);
 
 class CTexturePoolManager {
  public:

@@ -98,10 +98,6 @@ void Cjson::SetValue(std::string_view key, const Cjson& value) {
   if (m_data && value && m_data->m_json.is_object()) m_data->m_json[std::string(key)] = value.m_data->m_json;
 }
 
-void Cjson::AddElement(const Cjson& value) {
-  if (m_data && value && m_data->m_json.is_array()) m_data->m_json.push_back(value.m_data->m_json);
-}
-
 std::string Cjson::toString() const { return m_data ? Text(m_data->m_json) : ""; }
 
 }  // namespace zgame

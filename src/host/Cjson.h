@@ -32,7 +32,6 @@ class Cjson {
   void SetValueStr(std::string_view key, std::string_view value);
   void SetValueInt(std::string_view key, int64_t value);
   void SetValue(std::string_view key, const Cjson& value);
-  void AddElement(const Cjson& value);  // to an array
 
   std::string toString() const;  // "" when empty
 

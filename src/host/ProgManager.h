@@ -27,7 +27,6 @@ class CProgManager {
   // Marches of other players live in a list of their own.
   CFightUserData GetOtherMarchProgObj(int marchID) const;
   void AddOtherMarchData(CFightUserData record);
-  void RemoveOtherMarchData(int marchID);
   void ClearOtherMarchProg();
   CFightUserData GetMarch(int marchID) const;  // whoever's
 
