@@ -41,6 +41,10 @@ bool BeginsWith(const std::string& text, const std::string& start) {
            return std::tolower(static_cast<unsigned char>(a)) == std::tolower(static_cast<unsigned char>(b));
          });
 }
+// The short name of an alliance before a caption needn't be typed: "(ARG)Temple of Apollo".
+bool IsCalled(const std::string& caption, const std::string& what) {
+  return BeginsWith(caption, what) || (caption.starts_with('(') && BeginsWith(caption.substr(caption.find(')') + 1), what));
+}
 bool IsNumber(const std::string& text) {
   return !text.empty() && text.size() < 7 && text.find_first_not_of("0123456789") == std::string::npos;
 }
@@ -75,8 +79,8 @@ std::vector<Target> Find(const std::string& what, const std::vector<Target>& now
     if (found.empty()) std::ranges::copy_if(now, std::back_inserter(found), matches);
   };
   add([&](const Target& control) { return control.label.size() == what.size() && BeginsWith(control.label, what); });
-  add([&](const Target& control) { return BeginsWith(control.label, what); });
-  add([&](const Target& control) { return !isOutOfReach && BeginsWith(control.row, what); });
+  add([&](const Target& control) { return IsCalled(control.label, what); });
+  add([&](const Target& control) { return !isOutOfReach && IsCalled(control.row, what); });
   return found;
 }
 }  // namespace

@@ -84,7 +84,7 @@ TEST_F(ScreenTest, AStoryStandsThereAsLongAsItsPage) {
 TEST_F(ScreenTest, RowsWithOneCaptionAreToldApart) {
   const Page page = open("UI/a", "layout 1 Back 0,0,640,1136 touch\nlist 2 Items 0,100,640,1000\n"
                                  "layout 3 Row 0,0,600,80 hidden\n  text 4 Name 0,0,300,80\n  button 5 Use 300,0,100,80\n");
-  for (const char* name : {"Bread", "Wine"}) {
+  for (const char* name : {"(ARG)Bread", "Wine"}) {
     const Layout row = UI_GetCloneLayout(UI_GetLayout(page, "Row"));
     Write(row, "Name", name);
     OnTouch(row, "Use", [this, name] { touched += name; });
@@ -93,7 +93,7 @@ TEST_F(ScreenTest, RowsWithOneCaptionAreToldApart) {
   EXPECT_NE(type("Use").find("choose one of"), std::string::npos);
   EXPECT_EQ(type("use#2"), "");
   EXPECT_EQ(type("bread"), "");
-  EXPECT_EQ(touched, "WineBread");
+  EXPECT_EQ(touched, "Wine(ARG)Bread");
   // He keeps his number when another one goes.
   const int wine = screen.Targets().back().number;
   UI_GetListView(page, "Items").removeItem(0);
