@@ -13,8 +13,6 @@ namespace {
 constexpr int kKinds = 3, kTimesOfEach = 5;
 constexpr int64_t kDay = 86'400'000;
 
-Kingdom& Home(Session& session) { return KingdomOf(session, session.role->user.homeserverid()); }
-
 Donor& DonorOf(const Session& session, Kingdom& kingdom) {
   constexpr int kWeek = 7;
   Donor& donor = kingdom.donors[session.role->user.id()];
@@ -34,8 +32,8 @@ int Times(const Donor& donor) {
 }
 
 void Tell(Session& session) {
-  protocol::MonumentDetailInfo city = Home(session).city;
-  AddDonations(session, Home(session), city);
+  protocol::MonumentDetailInfo city = HomeKingdom(session).city;
+  AddDonations(session, HomeKingdom(session), city);
   protocol::MonumentDonatAck answer;
   answer.set_mydonatetimes(city.mydonatetimes());
   answer.set_donatepoint(city.donatepoint());
@@ -46,8 +44,8 @@ void Tell(Session& session) {
 // What a kind of donation brings and costs stands in the constants: the points, the price, then items.
 void Donate(Session& session, const protocol::SingleInt32& kind) {
   Role& role = *session.role;
-  Donor& donor = DonorOf(session, Home(session));
-  protocol::MonumentDetailInfo& city = Home(session).city;
+  Donor& donor = DonorOf(session, HomeKingdom(session));
+  protocol::MonumentDetailInfo& city = HomeKingdom(session).city;
   const std::vector<ItemCount> way = GetItemList(GetConstText("MonumentDonateMode_" + std::to_string(kind.id())));
   if (way.size() < 2) return Tell(session);
   const ItemCount price = way[1];
@@ -74,7 +72,7 @@ struct Rank {
 std::vector<Rank> Ranks(Session& session, bool weekly) {
   constexpr int64_t kPart = 40;  // of a lord's power
   const int64_t daysOfWeek = zgame::ServerTime() / kDay % 7 + 1;
-  const Donor& donor = DonorOf(session, Home(session));
+  const Donor& donor = DonorOf(session, HomeKingdom(session));
   std::vector<Rank> ranks = {{weekly ? donor.week : donor.today, UserOf(session.practice.world, session.role->user.id())}};
   for (const Lord& lord : kLords)
     ranks.push_back({lord.power / kPart * (weekly ? daysOfWeek : 1), UserOf(session.practice.world, lord.id)});

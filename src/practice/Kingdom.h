@@ -40,6 +40,7 @@ struct Kingdom {
 };
 
 Kingdom& KingdomOf(Session& session, int server);
+Kingdom& HomeKingdom(Session& session);  // where the player's account began
 bool IsKingOf(const Session& session, const Kingdom& kingdom);
 // The answer to a request that only the king may make; true when he isn't the player.
 bool RefusedBy(Session& session, const Kingdom& kingdom, int request);

@@ -62,14 +62,13 @@ void Crown(const World& world, Kingdom& kingdom, int server, int64_t king) {
   }
 }
 
-Kingdom& Home(Session& session) { return KingdomOf(session, session.role->user.homeserverid()); }
-bool Refused(Session& session, int request) { return RefusedBy(session, Home(session), request); }
+bool Refused(Session& session, int request) { return RefusedBy(session, HomeKingdom(session), request); }
 
 void Greet(Session& session) {
   SendRoyalCity(session, session.role->user.locationserverid());
-  session.Send(SERVER_IMMIGRATION_POWER_LIST_NTF, Home(session).immigration);
+  session.Send(SERVER_IMMIGRATION_POWER_LIST_NTF, HomeKingdom(session).immigration);
   protocol::UserTitleInfo titles;
-  if (IsKingOf(session, Home(session))) {
+  if (IsKingOf(session, HomeKingdom(session))) {
     titles.add_titlelist()->set_titletype(TITLE_TYPE_KING);
     titles.mutable_titlelist(0)->set_titleid(GOVERNMENT_TITLE_PRES);
   }
@@ -96,7 +95,7 @@ void SetTitle(Session& session, protocol::TitleInfo& title, int64_t user) {
 // Nobody has two of them.
 void ChangeTitle(Session& session, const protocol::TitleChangeInfo& request) {
   if (Refused(session, TITLE_CHANGE_REQ)) return;
-  for (protocol::TitleInfo& title : *Home(session).government.mutable_list()) {
+  for (protocol::TitleInfo& title : *HomeKingdom(session).government.mutable_list()) {
     if (title.titleid() == request.titleid()) SetTitle(session, title, request.targetid());
     else if (request.targetid() && title.userid() == request.targetid()) SetTitle(session, title, 0);
   }
@@ -115,7 +114,7 @@ void ReadAnnouncement(Session& session, const protocol::SingleInt32& server) {
 void WriteAnnouncement(Session& session, const protocol::ChangeMonumentNoteInfo& request) {
   constexpr int kChanged = 0;
   if (Refused(session, MONUMENT_NOTE_MODIFY_REQ)) return;
-  Home(session).announcement = request.note();
+  HomeKingdom(session).announcement = request.note();
   TellAnnouncement(session, request.note(), kChanged);
 }
 void SendMail(Session& session, const protocol::CreateMailInfo& mail) {
@@ -126,12 +125,12 @@ void SendMail(Session& session, const protocol::CreateMailInfo& mail) {
 
 void LimitImmigration(Session& session, const protocol::SingleInt32& key) {
   if (Refused(session, SERVER_IMMIGRATION_SET_POWER_REQ)) return;
-  protocol::ServerImmigrationPowerList& limits = Home(session).immigration;
+  protocol::ServerImmigrationPowerList& limits = HomeKingdom(session).immigration;
   limits.set_curlimitpower(At(limits.limitpowerlist(), key.id()).value());
   limits.set_isclick(true);
   session.Send(SERVER_IMMIGRATION_POWER_LIST_NTF, limits);
 }
-void TellLimits(Session& session) { session.Send(SERVER_IMMIGRATION_POWER_LIST_NTF, Home(session).immigration); }
+void TellLimits(Session& session) { session.Send(SERVER_IMMIGRATION_POWER_LIST_NTF, HomeKingdom(session).immigration); }
 }  // namespace
 
 void Keep(Saved& saved, Invasion& invasion) { KEEP_ALL(saved, invasion, status, wave, beaten, next); }
@@ -151,6 +150,7 @@ Kingdom& KingdomOf(Session& session, int server) {
   Crown(world, *kingdom, server, isFirst ? session.role->user.id() : kKing.id);
   return *kingdom;
 }
+Kingdom& HomeKingdom(Session& session) { return KingdomOf(session, session.role->user.homeserverid()); }
 
 bool IsKingOf(const Session& session, const Kingdom& kingdom) {
   return kingdom.city.simple().presidentid() == session.role->user.id();

@@ -69,7 +69,7 @@ void RaiseMonsters(Practice& practice, int server, Tile place, int level) {
 void Cast(Session& session, const protocol::MonumentSkillRelease& request) {
   constexpr int64_t kGathers = 8 * kSecond;
   constexpr int kCalled = 5;  // their level
-  Kingdom& kingdom = KingdomOf(session, session.role->user.homeserverid());
+  Kingdom& kingdom = HomeKingdom(session);
   if (RefusedBy(session, kingdom, MONUMENT_RELEASE_SKILL_REQ)) return;
   const int id = request.skillid(), server = kingdom.city.serverid();
   const int64_t cost = GetGameData(DataFilePresidentSkill, id).GetInt64("CostPoint");
@@ -144,7 +144,7 @@ void CountTithe(protocol::GodSkillInfo& tithe) {
 }
 
 void TellPowers(Session& session) {
-  Kingdom& kingdom = KingdomOf(session, session.role->user.homeserverid());
+  Kingdom& kingdom = HomeKingdom(session);
   protocol::GodSkillList powers;
   for (int id = PRESIDENT_SKILL_BUFF_GODLORD_MARCHSPEEDUP; id <= PRESIDENT_SKILL_BUFF_GODLORD_SHOP; ++id) {
     protocol::GodSkillInfo& power = PowerOf(kingdom, id);
@@ -157,7 +157,7 @@ void TellPowers(Session& session) {
 void CastPower(Session& session, const protocol::MonumentSkillRelease& request) {
   constexpr int kRich = 6, kStrong = 7;  // levels of monsters
   Role& role = *session.role;
-  Kingdom& kingdom = KingdomOf(session, role.user.homeserverid());
+  Kingdom& kingdom = HomeKingdom(session);
   if (!IsGodLordOf(session, kingdom)) return session.Refuse(GOD_RELEASE_SKILL_REQ, "Only the god lord may do this.");
   const int server = kingdom.city.serverid();
   protocol::GodSkillInfo& power = PowerOf(kingdom, request.skillid());
