@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "Enum/Zorder.h"
 #include "host/Screen.h"
+#include "host/UIManager.h"
 
 namespace terminal {
 namespace {
@@ -83,6 +85,17 @@ std::vector<Target> Find(const std::string& what, const std::vector<Target>& now
   add([&](const Target& control) { return !isOutOfReach && IsCalled(control.row, what); });
   return found;
 }
+zgame::Page PageOf(const zgame::Node& node) {
+  const zgame::Node parent = node.getParent();
+  return parent ? PageOf(parent) : zgame::Page(node);
+}
+
+// A page that leaves parts of another open: who says "X" means the upper one's.
+void KeepTopmost(std::vector<Target>& found) {
+  if (found.size() < 2) return;
+  const zgame::Page top = PageOf(found.back().node);
+  if (top.getZorder() > enZorderMainMenuBar) std::erase_if(found, [&](const Target& control) { return PageOf(control.node) != top; });
+}
 }  // namespace
 
 Outcome Player::Touch(const std::string& what, const std::string* typed, const std::vector<Target>& seen,
@@ -92,8 +105,8 @@ Outcome Player::Touch(const std::string& what, const std::string* typed, const s
   const int place = TakePlace(called);
   const auto isCalledSo = [&](const std::string& label) { return BeginsWith(label, called); };
   const bool isOutOfReach = std::ranges::any_of(m_screen.OutOfReach(), isCalledSo);
-  const std::vector<Target> found =
-      called.empty() ? std::vector<Target>() : Find(called, m_screen.Targets(), seen, isOutOfReach);
+  std::vector<Target> found = called.empty() ? std::vector<Target>() : Find(called, m_screen.Targets(), seen, isOutOfReach);
+  if (!place) KeepTopmost(found);
   if (found.size() > 1 && !place) {
     std::string numbers;
     for (const Target& control : found) numbers += " " + std::to_string(control.number);

@@ -69,6 +69,13 @@ TEST_F(ScreenTest, WhatCoversNothingHidesNothing) {
   EXPECT_NE(screen.Text().find("Shields up!"), std::string::npos);
 }
 
+TEST_F(ScreenTest, TheUpperOfTwoPagesIsMeant) {
+  OnTouch(open("UI/campaign", "button 1 Close 580,1076,52,52 \"X\"\n"), "Close", [this] { touched += "campaign"; });
+  OnTouch(open("UI/chest", "button 1 Close 520,670,50,50 \"X\"\n"), "Close", [this] { touched += "chest"; });
+  EXPECT_EQ(type("X"), "");
+  EXPECT_EQ(touched, "chest");
+}
+
 // Its reader may ask something in between.
 TEST_F(ScreenTest, AStoryStandsThereAsLongAsItsPage) {
   open("UI/story", "text 1 Line 0,0,300,40 \"Night falls.\"\n");
