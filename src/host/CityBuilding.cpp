@@ -75,7 +75,7 @@ void CMainCityBuilding::SetTopFloatLayer(const Node& layer) {
   if (!get()) return;
   get()->m_topFloat.removeFromParent();
   get()->m_topFloat = layer;
-  get()->m_node.addChild(layer);
+  get()->m_node.addChild(layer, 1);  // over the building's level, which may come later
 }
 bool CMainCityBuilding::GetTopFloatState(int panel) const { return get() && get()->m_topFloatStates.count(panel); }
 void CMainCityBuilding::SetTopFloatState(int panel, bool on) {
