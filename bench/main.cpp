@@ -59,10 +59,7 @@ int main(int count, char** words) {
 
   FreshGame();
   Reporter reporter;
-  const std::string chosen = benchmark::GetBenchmarkFilter();
-  // The start comes first: a game is charged with the memory that this process holds when it starts it.
-  if (chosen.empty()) benchmark::RunSpecifiedBenchmarks(&reporter, "^Start");
-  benchmark::RunSpecifiedBenchmarks(&reporter, chosen.empty() ? "-^Start" : chosen);
+  benchmark::RunSpecifiedBenchmarks(&reporter);
   std::printf("\n");
   for (const std::string& fault : zgame::Faults()) std::printf("FAULT %s\n", fault.c_str());
   for (const Row& row : Rows()) {
