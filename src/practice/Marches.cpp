@@ -112,8 +112,7 @@ void Gather(Session& session, March& march, ProTile tile) {
   SetGatherer(tile, &session.role->user, march);
   const bool blessed = IsBlessed(session.practice.world, march.server, march.news.allianceid(), PRESIDENT_SKILL_BUFF_GATHER);
   march.workSince = zgame::ServerTime();
-  const bool led = march.news.herolist_size() > 0;  // then they are faster
-  march.workUntil = march.workSince + kGathers / (blessed ? 2 : 1) * (led ? 3 : 4) / 4;
+  march.workUntil = march.workSince + kGathers / (blessed ? 2 : 1);
   ChangeTile(session, march, tile);
 }
 
