@@ -408,6 +408,14 @@ int GatheredBy(const March& march, const ProTile& tile) {
   return static_cast<int>(static_cast<double>(most) * std::min(part, 1.0));
 }
 
+// Without a garrison a fort is its old lord's again.
+static void LeaveFort(Session& session, const March& march) {
+  World& world = session.practice.world;
+  if (march.workUntil != kUntilRecalled || !TileAt(world, march.server, march.to()).has_fort()) return;
+  world.maps.changed.erase({march.server, march.to()});
+  ChangeTile(session, march, TileAt(world, march.server, march.to()));
+}
+
 // Whoever works or walks there turns back from where he is.
 void CallBack(Session& session, Tile from, int id) {
   for (auto& [marchID, march] : session.practice.world.maps.marches) {
@@ -415,6 +423,7 @@ void CallBack(Session& session, Tile from, int id) {
     if (!IsOf(session, march) || IsHomeward(simple.marchtype()) || march.to() != from || (id && id != marchID)) continue;
     if (march.fight) continue;  // to the end
     if (march.workUntil && simple.marchtype() == MARCH_OCCUPY && march.workUntil != kUntilRecalled) TakeHarvest(session, march);
+    LeaveFort(session, march);
     const double part = march.workUntil ? 1 : std::clamp(double(zgame::ServerTime() - simple.progstart()) /
                                                              double(simple.progend() - simple.progstart()), 0.0, 1.0);
     GoHome(session, march, {static_cast<int>(std::lround(std::lerp(march.from().x, march.to().x, part))),

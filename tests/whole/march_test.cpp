@@ -204,6 +204,20 @@ TEST(March, FreeGroundBesideHisLandBecomesHis) {
   EXPECT_TRUE(game.until([&] { return game.server.world.maps.marches.empty(); }, 10)) << "and his army comes home";
 }
 
+TEST(March, AFortIsHisAsLongAsHisTroopsStandThere) {
+  Traveller game;
+  const auto holder = [&] { return game.at(-2, -4).GetTile()->fort().garrisonuserid(); };
+  const int64_t lord = holder();
+  ASSERT_GT(lord, 0);
+  ASSERT_TRUE(game.send(-2, -4));
+  ASSERT_TRUE(game.until([&] { return holder() == GetAccountData().GetPlayerUserID(); }, 30));
+  game.run(3);
+  Soldier_Send_OccupyBack(game.x(-2), game.y(-4), 0, 0);
+  game.run(1);
+  EXPECT_EQ(holder(), lord) << "or its menu would call back nobody";
+  EXPECT_TRUE(game.until([&] { return game.server.world.maps.marches.empty(); }, 20));
+}
+
 TEST(Shield, KeepsAttackersAwayAndGoesWhenItsLordAttacks) {
   Traveller game;
   practice::Role& other = game.server.world.NewRole("other", game.role().user.locationserverid());
