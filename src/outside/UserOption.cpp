@@ -2,10 +2,14 @@
 
 #include "Enum/AccountKey.h"
 #include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
 #include "Enum/God.h"
+#include "Olympus/Titles.h"
+#include "UISystem/Description.h"
 #include "UISystem/PlayerSwitches.h"
 #include "UISystem/UI.h"
 #include "core/AccountData.h"
+#include "core/GameData.h"
 #include "core/GameRecord.h"
 #include "core/Host.h"
 #include "core/LogoutCleanup.h"
@@ -54,7 +58,13 @@ void UserOption_Click_PlayerInfo(const zgame::Node& control) {
   UserOption_PlayerInfo_Request(control.getInt64UserData());
 }
 void UserOption_Click_AllianceInfo(const zgame::Node&) { NotAvailable(__func__); }
-void UserOption_PlayerInfo_ShowTitleInfo(const zgame::Node&, int, int, int, int) { Note(__func__); }
+void UserOption_PlayerInfo_ShowTitleInfo(const zgame::Node&, int, int titleID, int, int) {
+  std::string bonuses;
+  for (const std::string& line : Olympus_Job_GetBuffDesc(titleID)) bonuses += (bonuses.empty() ? "" : "\n") + line;
+  if (bonuses.empty()) bonuses = GetGameTextChar("LC_TITLE_NoBonus");
+  constexpr int kRichText = 1;
+  Util_ShowDescription(GetGameTextChar(GetGameData(DataFileTitle, titleID).GetChar("Name_LC")), bonuses, kRichText);
+}
 
 zgame::Color UserOption_rank_GetColor(int godID) {
   switch (godID) {

@@ -192,6 +192,22 @@ TEST(TileMenu, TheTitleOfHisFaithStandsBehindTheOthersWhileThereIsRoom) {
   }
 }
 
+TEST(TileMenu, ATouchedTitleTellsWhatItBrings) {
+  WorldMap world;
+  protocol::ProTile city = WorldMap::tile(TILE_CITY, 21, 30, 7);
+  for (const int title : {2, 150}) city.mutable_city()->add_titlelist(title);
+  world.show({city});
+  world.touch(21, 30);
+  const std::pair<const char*, const char*> titles[] = {{"Honour1", "5%"}, {"Honour2", "LC_TITLE_NoBonus"}};
+  for (const auto& [honour, text] : titles) {
+    Game::tap(kMenu, honour);
+    const Node told = UI_GetListView(UI_GetPageLayerByName("UI/simple_info"), "Text").getItem(0);
+    ASSERT_FALSE(told.getChildren().empty()) << honour;
+    EXPECT_NE(RichText(told.getChildren().front()).getString().find(text), std::string::npos) << honour;
+    Game::tap("UI/simple_info", "Close");
+  }
+}
+
 TEST(TileMenu, AnAttackInTheDragonBattleTellsWhatItCosts) {
   WorldMap world;
   Util_SetDragonBattleServerID(WorldMap::kServer);
