@@ -1,9 +1,12 @@
 // The game in a terminal: the same modules as on a phone, on the stand-in host, against a practice server of its own.
+#include <fcntl.h>
+#include <sys/file.h>
 #include <unistd.h>
 
 #include <chrono>
 #include <clocale>
 #include <cstring>
+#include <filesystem>
 #include <fstream>
 #include <iostream>
 #include <optional>
@@ -44,6 +47,14 @@ struct Options {
 std::string Gist(std::string text) {
   std::erase_if(text, [](unsigned char sign) { return sign != '[' && !std::isalpha(sign); });
   return text;
+}
+
+// Two games would overwrite each other's accounts. The folder is free again when the program ends, however it does.
+bool IsMine(const std::string& saves) {
+  std::error_code failed;
+  std::filesystem::create_directories(saves, failed);
+  const int lock = open((saves + "/lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+  return lock < 0 || flock(lock, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
 }
 
 class Session {
@@ -233,6 +244,10 @@ int main(int argc, char** argv) {
     }
   }
   if (options.script.empty() && options.saves.empty()) options.saves = zgame::GameFolder("/saves") + options.player;
+  if (!options.saves.empty() && !IsMine(options.saves)) {
+    std::cerr << "Another game is played in " << options.saves << ". End it, or choose another folder with --saves.\n";
+    return 1;
+  }
   if (!std::setlocale(LC_CTYPE, "") || MB_CUR_MAX == 1) std::setlocale(LC_CTYPE, "C.UTF-8");
   if (!options.script.empty()) return Session(options, 20).PlayScript(options.script);
   Session session(options, isatty(STDIN_FILENO) ? 1 : 5);

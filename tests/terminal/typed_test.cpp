@@ -62,3 +62,13 @@ TEST(Terminal, ALineSurvivesWhateverHappensWhileItIsTyped) {
     EXPECT_EQ(game.end(), 0) << terminal;
   }
 }
+
+TEST(Terminal, ASecondGameInTheSameFolderDoesNotBegin) {
+  Played game("unknown");
+  ASSERT_TRUE(game.sees("Your city awaits you"));
+  Played second("unknown");
+  EXPECT_TRUE(second.sees("Another game is played in"));
+  EXPECT_EQ(second.end(), 1);
+  game.type("quit\r");
+  EXPECT_EQ(game.end(), 0);
+}
