@@ -328,7 +328,10 @@ void Screen_ReleaseKey(int key) {
   if (!closes) return Gamelogic_keyKeyBoardReleaseCallBack(key);
   if (const Page cover = Cover(page)) {
     if (cover.getZorder() == enZorderMsgBox) Gamelogic_keyKeyBoardReleaseCallBack(key);  // a dialog answers itself
-    return;
+    if (cover.getZorder() != enZorderAwardDrop || cover.hasSubFlag(EUIWidgetFlag_NotCloseAnyWay)) return;
+    const std::string opened = cover.getName();  // from the page
+    manager.ClosePageLayerByName(opened);
+    return Gamelogic_closePageByBackKey(opened);
   }
   const std::string name = page.getName();
   if (ReadExtras(page).m_except) page.setVisible(false);  // it stays for the next time

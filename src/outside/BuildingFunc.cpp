@@ -214,6 +214,7 @@ void Util_FocusMCBuildMenu(int buildingType, int highlightedButton) {
     gamestate_maincitystate_SetEnterFunc([=] { Util_FocusMCBuildMenu(buildingType, highlightedButton); });
     return;
   }
+  UI_CloseAllPageLayerByZOrder();  // the city lies under them
   BuildingFunc_Menu_SetNeedFocusMenuType(highlightedButton);
   Cinematic_FocusCityBuilding(buildingType);
 }

@@ -75,7 +75,7 @@ zgame::Color UserOption_rank_GetColor(int godID) {
   }
 }
 
-void UserOption_FastUseOrBuyFaith() { Note(__func__); }
+void UserOption_FastUseOrBuyFaith() { NotAvailable(__func__); }
 zgame::Node UserOption_FaithCreateSpritInstance() {
   Note(__func__);
   return {};

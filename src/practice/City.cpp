@@ -18,6 +18,7 @@ void RaisePower(Session& session, int level) {
   constexpr int kPower = 100;  // that each level gives
   protocol::UserInfo& user = session.role->user;
   user.set_power(user.power() + kPower * level);
+  session.Did({Deed::Power, kPower * level});
   protocol::PowerUpdateInfo power;
   power.set_power(user.power());
   session.Send(POWER_UPDATE_NTF, power);
@@ -44,6 +45,7 @@ void End(Session& session, int building) {
   session.Send(BUILD_PROG_NTF, role.builds);
   session.Send(BUILD_COMPLETE_NTF, done);
   if (done.type() == MainCity_Type_Senate) Reward(session, done.level()), SendMisc(session);
+  session.Did({Deed::Build});
   RaisePower(session, done.level());
 }
 
@@ -92,6 +94,7 @@ bool ShortenBuild(Session& session, int building, int64_t milliseconds) {
   const auto build = std::ranges::find(running, building, &protocol::BuildingProgInfo::id);
   if (build == running.end()) return false;
   build->set_progend(build->progend() - milliseconds);
+  session.Did({Deed::HurryBuild, milliseconds});
   session.Send(BUILD_PROG_NTF, session.role->builds);
   return true;
 }

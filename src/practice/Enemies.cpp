@@ -102,6 +102,7 @@ void TellOfBlow(Session& session, int boss, int part) {
   reward.set_hurthp(part * kLifeOfPart);
   AddItems(*reward.mutable_items(), GetItemList(GetGameData(DataFileTypePVEEnemy, boss).GetChar("Award1")));
   session.Send(MONSTER_HURT_REWARD_NTF, reward);
+  session.Did({Deed::WoundBoss, part * kLifeOfPart});
   TellOfBoss(session);
 }
 

@@ -4,78 +4,50 @@
 #include "Enum/EventType.h"
 #include "Enum/Item.h"
 #include "Enum/Monster.h"
-#include "Enum/Task.h"
 #include "core/GameData.h"
 #include "core/Host.h"
+#include "core/Text.h"
 #include "host/Clock.h"
 #include "host/DataManager.h"
-#include "practice/Session.h"
+#include "practice/Events.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/draw3.pb.h"
-#include "protobuf/event.pb.h"
 #include "protobuf/event3.pb.h"
 #include "protobuf/map2.pb.h"
 #include "protobuf/shop2.pb.h"
+#include "protobuf/task3.pb.h"
 
 // Every type of event in the game's tables runs, each with the same steps, quests, ranks and goods, so that its page can be
 // tried. An event with something of its own has a file of its own here.
 namespace practice {
 namespace {
 constexpr int64_t kHour = 3600 * 1000LL;
-constexpr int kItems[] = {201, 202, 301};
 
-template <class Items>
-void AddItem(Items& items, int number, int amount) {
-  auto& item = *items.Add();
-  item.set_id(kItems[number % std::size(kItems)]);
-  item.set_amount(amount);
-}
+constexpr int64_t kDay = 24 * kHour;
+constexpr int64_t kRound = 6 * kDay;  // then all events begin anew
 
-int BigType(int type) {
-  if (type >= 200 && type < 300) return KING_EVENT;
-  if (type >= ALLIANCE_EVENT_ARENA_AWARD && type < SERVER_EVENT_SEA_PVP) return ALLIANCE_EVENT;
-  return type >= SERVER_EVENT_SEA_PVP && type < SPECIAL_AWS_TRANSFER ? SERVER_EVENT : 1;
+int64_t DayOf(int64_t time) { return time / kDay * kDay; }
+
+int RoundNow(World& world) {
+  if (!world.eventsSince) world.eventsSince = zgame::DeviceTime() / kHour * kHour;
+  return static_cast<int>(std::max<int64_t>(0, zgame::DeviceTime() - DayOf(world.eventsSince)) / kRound);
 }
 
 // Some are announced, most run, and some are over but give their awards.
 template <class Event>
-void SetTimes(Event& event, int type) {
-  const int64_t today = zgame::DeviceTime() / (24 * kHour) * 24 * kHour;
-  const int phase = type % 8;
-  event.set_begintime(phase == 1 ? zgame::DeviceTime() : today - 24 * kHour);
+void SetTimes(const Session& session, Event& event, int type) {
+  const int64_t since = session.practice.world.eventsSince + session.role->eventRound * kRound, day = DayOf(since);
+  const int phase = (type + 5) % 10;
+  event.set_begintime(phase == 1 ? since : day - kDay);
   event.set_readytime(phase == 1 ? 2 * kHour : 0);
-  event.set_lasttime(phase == 2 ? 24 * kHour : (48 + type % 5 * 24) * kHour);
-  event.set_awardtime(phase == 2 ? 48 * kHour : 0);
+  event.set_lasttime(phase == 2 ? kDay : (48 + type % 5 * 24) * kHour);
+  event.set_awardtime(phase == 2 ? 2 * kDay : 0);
 }
 
-void AddTiers(google::protobuf::RepeatedPtrField<protocol::EventRankRewardInfo>& tiers) {
-  for (const auto& [from, to] : {std::pair{1, 1}, {2, 10}}) {
-    protocol::EventRankRewardInfo& tier = *tiers.Add();
-    tier.set_rankd(from);
-    tier.set_ranku(to);
-    for (int i = 0; i < 3; ++i) AddItem(*tier.mutable_items(), i, 30 / to);
-  }
-}
+int64_t EndOf(const protocol::SimpleEventInfo& event) { return event.begintime() + event.lasttime(); }
+int64_t CloseOf(const protocol::SimpleEventInfo& event) { return EndOf(event) + event.awardtime(); }
 
-template <class Event>
-void SetAwards(Event& event) {
-  for (int step = 1; step <= 3; ++step) {
-    protocol::EventRewardParamInfo& chest = *event.add_rewards();
-    chest.set_score(step * 500);
-    for (int i = 0; i < step + 1; ++i) AddItem(*chest.mutable_items(), i, step * 5);
-  }
-  AddTiers(*event.mutable_rankrewards());
-}
-
-// The others have pages of their own, where nothing is counted.
-bool CountsPoints(int type) {
-  constexpr int kAlso[] = {SOLO_EVENT_ITEM, SOLO_EVENT_LUCKYCAT, SOLO_EVENT_MONSTER, SOLO_EVENT_PVE, ALLIANCE_EVENT_PERSIA};
-  return GetGameData(DataFileEventClient, type).GetChar("shortDesc").empty() || std::ranges::count(kAlso, type);
-}
-
-constexpr int kPoints = 700;  // of the player, in each
-
-protocol::EventListInfo Events() {
+protocol::EventListInfo AllEvents(Session& session) {
   protocol::EventListInfo list;
   for (int i = 0; i < GetDataManager().GetDataSize(DataFileEventClient); ++i) {
     const zgame::DataRow row = GetDataManager().GetGameDataByIndex(DataFileEventClient, i);
@@ -84,18 +56,84 @@ protocol::EventListInfo Events() {
     protocol::SimpleEventInfo& event = *list.add_events();
     event.set_id(type);
     event.set_type(type);
-    event.set_bigtype(BigType(type));
-    SetTimes(event, type);
-    if (row.GetChar("shortDesc").empty()) SetAwards(event);
-    event.set_points(kPoints);
+    event.set_bigtype(EventClass(type));
+    SetTimes(session, event, type);
+    event.set_read(session.role->seenAwards.contains(type));
+  }
+  return list;
+}
+}  // namespace
+
+int EventClass(int type) {
+  if (type >= 200 && type < 300) return KING_EVENT;
+  if (type >= ALLIANCE_EVENT_ARENA_AWARD && type < SERVER_EVENT_SEA_PVP) return ALLIANCE_EVENT;
+  return type >= SERVER_EVENT_SEA_PVP && type < SPECIAL_AWS_TRANSFER ? SERVER_EVENT : 1;
+}
+std::string EventName(int type) { return GetGameTextChar(GetGameData(DataFileEventClient, type).GetChar("Name")); }
+
+bool Runs(const protocol::SimpleEventInfo& event) {
+  return event.begintime() + event.readytime() <= zgame::DeviceTime() && zgame::DeviceTime() < EndOf(event);
+}
+
+protocol::EventListInfo ListedEvents(Session& session) {
+  protocol::EventListInfo list = AllEvents(session);
+  const auto isGone = [](const protocol::SimpleEventInfo& event) { return CloseOf(event) <= zgame::DeviceTime(); };
+  auto& events = *list.mutable_events();
+  events.erase(std::remove_if(events.begin(), events.end(), isGone), events.end());
+  return list;
+}
+
+namespace {
+// As the list shows them: with the chests that the player fills.
+protocol::EventListInfo Events(Session& session) {
+  protocol::EventListInfo list = ListedEvents(session);
+  for (protocol::SimpleEventInfo& event : *list.mutable_events()) {
+    event.set_points(PointsIn(*session.role, event.type()));
+    if (!GetGameData(DataFileEventClient, event.type()).GetChar("shortDesc").empty()) continue;
+    protocol::EventInfo points;
+    points.set_type(event.type());
+    DescribePoints(points);
+    *event.mutable_rewards() = points.rewards();
+    *event.mutable_rankrewards() = points.rankrewards();
   }
   return list;
 }
 
-void SendList(Session& session) { session.Send(EVENT_LIST_NTF, Events()); }
+void SendList(Session& session) { session.Send(EVENT_LIST_NTF, Events(session)); }
+
+// What he did in the last round counts no more.
+bool BeginRound(Session& session) {
+  Role& role = *session.role;
+  const int round = RoundNow(session.practice.world);
+  if (std::exchange(role.eventRound, round) == round) return false;
+  role.eventDeeds.clear();
+  role.eventQuests.clear();
+  role.draws.clear();
+  role.seenAwards.clear();
+  role.readEvents.Clear();
+  role.catDraws = role.signedDays = 0;
+  return true;
+}
+
+// The player hears of an event that is over, and has its rewards for ranks: those, too, that have ended while he was away.
+void Step(Session& session) {
+  const int64_t now = zgame::DeviceTime() / kHour * kHour, before = std::exchange(session.role->eventsToldAt, now);
+  if (before == now) return;
+  const auto isPast = [=](int64_t time) { return before && before < time && time <= now; };
+  const protocol::EventListInfo list = AllEvents(session);
+  for (const protocol::SimpleEventInfo& event : list.events()) {
+    if (isPast(EndOf(event))) RewardRank(session, event.type());
+    if (isPast(CloseOf(event))) session.Send(EVENT_STOP_NTF, event);
+  }
+  if (!BeginRound(session) || !before) return;
+  SendList(session);
+  session.Send(EVENT_READ_NTF, session.role->readEvents);
+}
 
 void SendAtLogin(Session& session) {
-  protocol::EventListInfo list = Events();
+  RoundNow(session.practice.world);
+  Step(session);
+  protocol::EventListInfo list = Events(session);
   list.set_isloginntf(true);
   session.Send(EVENT_LIST_NTF, list);
   session.Send(EVENT_READ_NTF, session.role->readEvents);
@@ -106,23 +144,24 @@ void Read(Session& session, const protocol::EventReadList& marks) {
   session.Send(EVENT_READ_NTF, marks);
 }
 
+void ReadAward(Session& session, const protocol::EventChestReadList& seen) {
+  session.role->seenAwards.insert(seen.eventtype());
+}
+
 void SendDetail(Session& session, const protocol::EventDetailReqInfo& request) {
   protocol::ProEventDetailInfo detail;
   protocol::EventInfo& event = *detail.mutable_info();
   event.set_id(request.id());
   event.set_type(request.type());
-  event.set_bigtype(BigType(request.type()));
-  SetTimes(event, request.type());
+  event.set_bigtype(EventClass(request.type()));
+  SetTimes(session, event, request.type());
   if (!CountsPoints(request.type())) return session.Send(GET_EVENT_DETAIL_ACK, detail);
-  SetAwards(event);
-  for (int effect = 1; effect <= 7; ++effect) {
-    protocol::EventParamInfo& way = *event.add_params();
-    way.set_effectid(effect);
-    way.set_effectparam(effect * 10);
-  }
-  event.add_bonusid(1);
-  detail.set_points(kPoints);
-  detail.set_rank(2);
+  DescribePoints(event);
+  event.mutable_soccer()->set_nextfreshtime(DayOf(zgame::DeviceTime()) + kDay);
+  event.mutable_soccer()->set_topbattleserverid(session.role->user.locationserverid());
+  detail.set_points(PointsIn(*session.role, request.type()));
+  detail.set_alliancepoint(detail.points());
+  detail.set_rank(RankIn(*session.role, request.type()));
   session.Send(GET_EVENT_DETAIL_ACK, detail);
 }
 
@@ -140,21 +179,26 @@ void AddRank(Ranks& ranks, const Role& role, std::string_view name, int points) 
   rank.set_userid(name.empty() ? role.user.id() : points);
   rank.set_power(points);
 }
-void AddRanks(Ranks& ranks, const Role& role) {
-  AddRank(ranks, role, "Kora", 900);
-  AddRank(ranks, role, "", kPoints);
-  AddRank(ranks, role, "Milo", 300);
-}
-
 void SendRanks(Session& session, const protocol::EventRankListReqInfo& request) {
   protocol::ProEventRankListInfo ranks;
   ranks.set_eventtype(request.eventtype());
   ranks.set_eventid(request.eventid());
   ranks.set_serverid(request.reqseverid());
-  ranks.set_points(kPoints);
-  ranks.set_rank(2);
-  AddRanks(*ranks.mutable_infos(), *session.role);
+  ranks.set_points(PointsIn(*session.role, request.eventtype()));
+  ranks.set_rank(RankIn(*session.role, request.eventtype()));
+  *ranks.mutable_infos() = RanksIn(*session.role, request.eventtype());
   session.Send(EVENT_RANKLIST_ACK, ranks);
+}
+
+void SendServerScores(Session& session, const protocol::KvkTrainServerScoreReq& request) {
+  protocol::KvkTrainServerList scores;
+  for (const int server : World::kServers) {
+    protocol::KvkTrainServerScore& score = *scores.add_serverscore();
+    score.set_serverid(server);
+    score.set_totalscore(1200 + server * 100);
+    if (server == session.role->user.homeserverid()) score.set_totalscore(score.totalscore() + PointsIn(*session.role, request.type()));
+  }
+  session.Send(KVK_TRANING_SERVER_SCORE_ACK, scores);
 }
 
 // The week that still runs comes with those of the past, and is read first.
@@ -167,7 +211,7 @@ void SendWeek(Session& session) {
     AddRank(*week.mutable_infos(), *session.role, lord, points -= 250);
     if (lord.empty()) *week.mutable_myinfo() = *week.infos().rbegin();
   }
-  AddTiers(*week.mutable_rankrewards());
+  AddRankRewards(*week.mutable_rankrewards());
   session.Send(EVENT_WEEK_EVENT_RANK_ACK, week);
 }
 
@@ -180,93 +224,68 @@ void SendPast(Session& session, const protocol::LastEventListReq& request) {
     event.set_eventtypeid(type);
     event.set_begintime(zgame::DeviceTime() - 14 * 24 * kHour);
     event.set_lasttime(48 * kHour);
-    AddRanks(*event.mutable_ranks(), *session.role);
+    *event.mutable_ranks() = RanksIn(*session.role, type);
+    event.mutable_ranks()->erase(std::ranges::find(event.ranks(), session.role->user.id(), &protocol::ProRankInfo::userid));
+    for (int i = 0; i < event.ranks_size(); ++i) event.mutable_ranks(i)->set_rank(i + 1);
   }
   session.Send(LAST_EVENT_LIST_ACK, past);
   if (request.eventtype() == kPlayers) SendWeek(session);
 }
 
-// ---- Quests: the table's own of a type, or those of any
-
-constexpr int kAllOthers = 5;  // the type of a quest: to finish the others
-
-protocol::TurntableQuestList& Quests(Session& session, int type) {
-  protocol::TurntableQuestList& list = session.role->eventQuests[type];
-  if (list.quests_size()) return list;
-  list.set_eventtype(type);
-  for (const int owner : {type, 0}) {
-    for (int i = 0; i < GetDataManager().GetDataSize(DataFileTurntableQuest); ++i) {
-      const zgame::DataRow row = GetDataManager().GetGameDataByIndex(DataFileTurntableQuest, i);
-      if (row.GetInt("EventType") != owner) continue;
-      protocol::TurntableQuest& quest = *list.add_quests();
-      const bool done = list.quests_size() % 2 && row.GetInt("Type") != kAllOthers;  // half of them are open
-      quest.set_id(row.GetInt("ID"));
-      quest.set_status(done ? QSTATUS_FINISH : QSTATUS_NORMAL);
-      quest.set_curpoint(done ? row.GetInt("Score") : 0);
-      quest.set_eventtype(type);
-    }
-    if (list.quests_size()) break;
-  }
-  return list;
-}
-
-void SendQuests(Session& session, const protocol::SingleInt32& type) {
-  session.Send(TURNTABLE_QUEST_LIST_NTF, Quests(session, type.id()));
-}
-
-// What the player owns now and the quest's new state go out before the answer: pages are painted from them.
-void Claim(Session& session, const protocol::TurntableRewardReq& request) {
-  auto& quests = *Quests(session, request.type()).mutable_quests();
-  const auto quest = std::ranges::find(quests, request.id(), &protocol::TurntableQuest::id);
-  if (quest == quests.end() || quest->status() != QSTATUS_FINISH)
-    return session.Refuse(TURNTABLE_QUEST_REWARD_REQ, "This quest isn't done.");
-  quest->set_status(QSTATUS_REWARD);
-  session.Send(TURNTABLE_QUEST_NTF, *quest);
-  protocol::TurntableRewardAck reward;
-  reward.set_id(request.id());
-  reward.set_eventtype(request.type());
-  const ItemList items = GetItemList(GetGameData(DataFileTurntableQuest, request.id()).GetChar("AwardItem"));
-  AddItems(*reward.mutable_items(), items);
-  GiveItems(session, items);
-  session.Send(TURNTABLE_QUEST_REWARD_ACK, reward);
-}
-
 // ---- Wheels, stores and packs
 
-protocol::TurntableList Wheel(int type) {
+constexpr int kDrawPoints = 50;
+constexpr int kTicket = 201;
+
+// Each draw wins something, and fills the chests.
+protocol::TurntableList Wheel(const Role& role, int type) {
   protocol::TurntableList wheel;
   wheel.set_eventtype(type);
   for (int place = 1; place <= 12; ++place) {
     protocol::TurntableNode& node = *wheel.add_nodes();
     node.set_index(place);
-    node.mutable_item()->set_id(kItems[place % std::size(kItems)]);
+    node.mutable_item()->set_id(EventItem(place));
     node.mutable_item()->set_amount(place);
   }
   for (int step = 1; step <= 3; ++step) {
     protocol::ProChest& chest = *wheel.add_chests();
     chest.set_index(step);
     chest.set_point(step * 100);
-    AddItem(*chest.mutable_items(), step, step);
+    AddItems(*chest.mutable_items(), {{EventItem(step), step * 2}});
   }
-  wheel.mutable_item()->set_id(kItems[0]);
+  wheel.mutable_item()->set_id(kTicket);
   wheel.mutable_item()->set_amount(1);
+  const auto drawn = role.draws.find(type);
+  wheel.set_curpoint(drawn == role.draws.end() ? 0 : drawn->second * kDrawPoints);
   return wheel;
 }
-void SendWheel(Session& session, const protocol::SingleInt32& type) { session.Send(TURNTABLE_LIST_ACK, Wheel(type.id())); }
-void Draw(Session& session, const protocol::SingleInt32& type) {
-  const protocol::TurntableList wheel = Wheel(type.id());
-  if (session.role->ItemAmount(wheel.item().id()) < wheel.item().amount())
-    return session.Refuse(TURNTABLE_REQ, "You need a ticket.");
-  protocol::TurntableAck won;
-  won.set_index(1 + zgame::DeviceTime() % wheel.nodes_size());
-  won.set_eventtype(type.id());
-  *won.mutable_get() = wheel.nodes(won.index() - 1).item();
-  *won.mutable_item() = wheel.item();
-  won.set_curpoint(150);
-  GiveItems(session, {{wheel.item().id(), -wheel.item().amount()}, {won.get().id(), won.get().amount()}});
-  session.Send(TURNTABLE_ACK, won);
+void SendWheel(Session& session, const protocol::SingleInt32& type) {
+  session.Send(TURNTABLE_LIST_ACK, Wheel(*session.role, type.id()));
 }
-void SendChests(Session& session, const protocol::SingleInt32& type) { session.Send(TURNTABLE_CHEST_NTF, Wheel(type.id())); }
+void Draw(Session& session, const protocol::SingleInt32& type) {
+  const protocol::EventListInfo events = ListedEvents(session);
+  const auto event = std::ranges::find(events.events(), type.id(), &protocol::SimpleEventInfo::type);
+  if (event == events.events().end() || !Runs(*event)) return session.Refuse(TURNTABLE_REQ, "This event isn't open now.");
+  const protocol::TurntableList before = Wheel(*session.role, type.id());
+  if (session.role->ItemAmount(kTicket) < before.item().amount()) return session.Refuse(TURNTABLE_REQ, "You need a ticket.");
+  ++session.role->draws[type.id()];
+  protocol::TurntableAck won;
+  won.set_index(1 + zgame::DeviceTime() % before.nodes_size());
+  won.set_eventtype(type.id());
+  *won.mutable_get() = before.nodes(won.index() - 1).item();
+  *won.mutable_item() = before.item();
+  won.set_curpoint(before.curpoint() + kDrawPoints);
+  GiveItems(session, {{kTicket, -before.item().amount()}, {won.get().id(), won.get().amount()}});
+  session.Did({Deed::Draw});
+  session.Send(TURNTABLE_ACK, won);
+  if (type.id() != SPECIAL_EVENT_GIFT) return;
+  for (const protocol::ProChest& chest : before.chests())
+    if (before.curpoint() < chest.point() && chest.point() <= won.curpoint())
+      PostGift(session, EventName(type.id()), "You have filled a chest.", chest.items());
+}
+void SendChests(Session& session, const protocol::SingleInt32& type) {
+  session.Send(TURNTABLE_CHEST_NTF, Wheel(*session.role, type.id()));
+}
 
 void SendStore(Session& session, const protocol::SingleInt32& type) {
   protocol::ProExchangeStoreList store;
@@ -275,8 +294,8 @@ void SendStore(Session& session, const protocol::SingleInt32& type) {
     protocol::ExchangeDetail& entry = *store.add_list();
     entry.set_exchangeid(number);
     entry.set_exchangelimit(number * 5);
-    AddItem(*entry.mutable_itemsreq(), 0, number);
-    AddItem(*entry.mutable_itemsget(), number, number);
+    AddItems(*entry.mutable_itemsreq(), {{EventItem(0), number}});
+    AddItems(*entry.mutable_itemsget(), {{EventItem(number), number}});
   }
   session.Send(EXCHANGE_STORE_LIST_ACK, store);
 }
@@ -284,18 +303,23 @@ void SendStore(Session& session, const protocol::SingleInt32& type) {
 void SendItems(Session& session, const protocol::SingleInt32& type) {
   protocol::RepeatedItemInfo items;
   items.set_eventtype(type.id());
-  for (int i = 0; i < 5; ++i) AddItem(*items.mutable_items(), i, i + 1);
+  for (int i = 0; i < 5; ++i) AddItems(*items.mutable_items(), {{EventItem(i), i + 1}});
   session.Send(REBEL_TO_RES_ACK, items);
 }
 
 template <bool kSigns>
 void SignIn(Session& session) {
+  constexpr int kMostDays = 10;
   int& days = session.role->signedDays;
+  int64_t& last = session.role->signedOn;
+  const int64_t today = DayOf(zgame::DeviceTime());
+  const bool can = last != today && days < kMostDays;
   protocol::AnniversarySignInInfo record;
-  record.set_cansign(!kSigns && !days);
-  if (kSigns && !days) {
+  record.set_cansign(!kSigns && can);
+  if (kSigns && can) {
     ++days;
-    PostGift(session, "Years of the game", "Thank you for keeping the feast with us.", {{kItems[0], 2}});
+    last = today;
+    PostGift(session, "Years of the game", "Thank you for keeping the feast with us.", {{EventItem(0), 2}});
   }
   record.set_signedday(days);
   session.Send(ANNIVERSARY_EVENT_SIGN_IN_ACK, record);
@@ -306,7 +330,7 @@ void SendCat(Session& session) {
   cat.set_step(session.role->catDraws);
   cat.set_maxstep(5);
   cat.set_cost(10 * (cat.step() + 1));
-  cat.mutable_item()->set_id(kItems[0]);
+  cat.mutable_item()->set_id(EventItem(0));
   cat.mutable_item()->set_amount(1);
   session.Send(LUCKYCAT_INFO_NTF, cat);
 }
@@ -335,7 +359,7 @@ void SendWinners(Session& session, const protocol::SingleInt64& newest) {
 
 void SendCalendar(Session& session) {
   protocol::EventCalendarListInfo calendar;
-  const protocol::EventListInfo list = Events();
+  const protocol::EventListInfo list = ListedEvents(session);
   for (const protocol::SimpleEventInfo& event : list.events()) {
     if (event.type() > SOLO_EVENT_PVP) continue;
     const zgame::DataRow row = GetGameData(DataFileEventClient, event.type());
@@ -346,7 +370,7 @@ void SendCalendar(Session& session) {
     entry.set_colour(1 + event.type() % 4);
     entry.set_starttime(event.begintime());
     entry.set_endtime(event.begintime() + event.lasttime());
-    AddItem(*entry.mutable_item(), event.type(), 5);
+    AddItems(*entry.mutable_item(), {{EventItem(event.type()), 5}});
   }
   session.Send(EVENT_CALENDAR_LIST_ACK, calendar);
 }
@@ -361,17 +385,32 @@ void SendWaves(Session& session, const protocol::SingleInt64&) {
   waves.set_nextfreshtime(zgame::DeviceTime() + kHour);
   session.Send(PVE_EVENT_NTF, waves);
 }
+void SendBossRewards(Session& session) {
+  protocol::EventInfo event;
+  event.set_type(SOLO_EVENT_MONSTER);
+  DescribePoints(event);
+  protocol::MonsterHurtList steps;
+  for (int i = 0; i < event.rewards_size(); ++i) {
+    protocol::MonsterHurtReward& step = *steps.add_reward();
+    step.set_lowhp(event.rewards(i).score());
+    if (i + 1 < event.rewards_size()) step.set_highhp(event.rewards(i + 1).score());
+    *step.mutable_items() = event.rewards(i).items();
+  }
+  session.Send(MONSTER_HURT_REWARD_LIST_ACK, steps);
+}
 }  // namespace
 
 void Event_Answers(Answers& answers) {
+  answers.Add(MONSTER_HURT_REWARD_LIST_REQ, &SendBossRewards);
   answers.atLogin.push_back(&SendAtLogin);
+  answers.everyFrame.push_back(&Step);
+  answers.Add(EVENT_CHEST_NEW_REQ, &ReadAward);
+  answers.Add(KVK_TRANING_SERVER_SCORE_REQ, &SendServerScores);
   answers.Add(EVENT_LIST_REQ, &SendList);
   answers.Add(EVENT_READ_REQ, &Read);
   answers.Add(GET_EVENT_DETAIL_REQ, &SendDetail);
   answers.Add(EVENT_RANKLIST_REQ, &SendRanks);
   answers.Add(LAST_EVENT_LIST_REQ, &SendPast);
-  answers.Add(TURNTABLE_QUEST_LIST_REQ, &SendQuests);
-  answers.Add(TURNTABLE_QUEST_REWARD_REQ, &Claim);
   answers.Add(TURNTABLE_LIST_REQ, &SendWheel);
   answers.Add(TURNTABLE_REQ, &Draw);
   answers.Add(TURNTABLE_CHEST_REQ, &SendChests);

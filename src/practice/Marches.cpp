@@ -121,6 +121,7 @@ void TakeHarvest(Session& session, March& march) {
   const int carried = GatheredBy(march, tile);
   march.resources[ResourceOf(tile.tiletype())] += carried;
   if (ResourceOf(tile.tiletype()) == RES_FOOD) CountForTask(session, kGatherFood, carried);
+  session.Did({Deed::Gather, carried, ResourceOf(tile.tiletype())});
   tile.mutable_res()->set_cnt(tile.res().cnt() - carried);
   SetGatherer(tile, nullptr, march);
   march.workSince = 0;
@@ -226,8 +227,21 @@ void Arrive(Session& session, March& march) {
   turns ? GoHome(session, march, march.to()) : Work(session, march, tile);
 }
 
+// Monsters are counted, and of lords the soldiers whom they have lost.
+void CountDefeated(Session& session, const March& march, const MapFight& fight) {
+  const protocol::FightUser& enemy = fight.report.defender();
+  if (const zgame::DataRow monster = GetGameData(DataFileTypePVEEnemy, fight.report.cfgid())) {
+    if (fight.won()) session.Did({Deed::DefeatMonster, march.attacks, monster.GetInt("Level")});
+    return;
+  }
+  int64_t soldiers = 0;
+  for (const protocol::ProFightTroop& troop : enemy.troop()) soldiers += troop.killedcnt() + troop.repaircnt();
+  if (soldiers) session.Did({Deed::DefeatSoldier, soldiers});
+}
+
 void Settle(Session& session, March& march) {
   const MapFight fight = EndFight(session, march);
+  CountDefeated(session, march, fight);
   march.beaten = !fight.won();
   for (const protocol::SimpleRes& loot : fight.report.attacker().loot().resource()) march.resources[loot.type()] += loot.amount();
   for (const protocol::ItemLoot& loot : fight.report.attacker().itemdetail())

@@ -6,7 +6,7 @@
 #include "practice/Session.h"
 #include "protobuf/quest.pb.h"
 
-// The history of the server, which stands still: its second milestone has just begun.
+// The history of the server: its second milestone has just begun.
 namespace practice {
 namespace {
 constexpr int64_t kDay = 86400000;
@@ -55,6 +55,23 @@ void Greet(Session& session) {
   session.Send(HISTORY_QUEST_NTF, *session.role->milestones);
 }
 
+// The player's part, and with it that of the whole kingdom.
+void Count(Session& session, const Deed& deed) {
+  constexpr int kKingdomHunts = 201, kHunt = 202, kReachPower = 302;
+  for (protocol::HistoryQuestInfo& milestone : *session.role->milestones.edit().mutable_questlist()) {
+    const auto advance = [&](protocol::HistoryTask& task) {
+      const bool counts = deed.kind == Deed::DefeatMonster ? task.taskid() == kHunt || task.taskid() == kKingdomHunts
+                                                           : deed.kind == Deed::Power && task.taskid() == kReachPower;
+      if (!counts || task.status() != HISTORY_USER_TASK_STATUS_RUNNING) return false;
+      task.set_score(std::min(task.score() + deed.amount, task.maxscore()));
+      if (task.score() == task.maxscore()) task.set_status(HISTORY_USER_TASK_STATUS_FINISH);
+      return true;
+    };
+    const bool kingdom = advance(*milestone.mutable_taskinfo()), own = advance(*milestone.mutable_extaskinfo());
+    if (kingdom || own) session.Send(HISTORY_QUEST_TASK_NTF, milestone);
+  }
+}
+
 void Reward(Session& session, const protocol::SingleInt32& request) {
   for (protocol::HistoryQuestInfo& milestone : *session.role->milestones.edit().mutable_questlist()) {
     for (protocol::HistoryTask* task : {milestone.mutable_taskinfo(), milestone.mutable_extaskinfo()}) {
@@ -92,6 +109,7 @@ void TellRanks(Session& session) {
 
 void Milestone_Answers(Answers& answers) {
   answers.atLogin.push_back(&Greet);
+  answers.atDeed.push_back(&Count);
   answers.Add(HISTORY_QUEST_OPEN_REQ, &Greet);
   answers.Add(HISTORY_QUEST_AWARD_GET_REQ, &Reward);
   answers.Add(HISTORY_QUEST_RANK_REQ, &TellRanks);

@@ -62,6 +62,8 @@ struct Practice::Sockets {
     Recruitment_Answers(answers);
     Hero_Answers(answers);
     Event_Answers(answers);
+    EventPoints_Answers(answers);
+    EventQuests_Answers(answers);
     TopBattleSignUp_Answers(answers);
     Chat_Answers(answers);
     Bag_Answers(answers);
@@ -177,6 +179,9 @@ void Session::Acknowledge(int request, int code, const std::string& text) {
   answer.set_code(code);
   answer.set_msg(text);
   Send(COMMON_ACK, answer);
+}
+void Session::Did(const Deed& deed) {
+  for (const auto count : answers.atDeed) count(*this, deed);
 }
 void Session::Refuse(int request, const std::string& why) { Acknowledge(request, ErrorCode::BAD_PARAM, why); }
 

@@ -49,6 +49,7 @@ bool Research_Shorten(Session& session, int64_t milliseconds) {
   if (!session.role->researching.progs_size()) return false;
   for (protocol::ResearchProgInfo& research : *session.role->researching.mutable_progs())
     research.set_progend(research.progend() - milliseconds);
+  session.Did({Deed::HurryResearch, milliseconds});
   session.Send(UPGRADE_RESEARCH_NTF, session.role->researching);
   return true;
 }
@@ -63,6 +64,7 @@ void Research_Step(Session& session) {
   session.Send(UPGRADE_RESEARCH_NTF, role.researching);
   session.Send(RESEARCH_COMPLETE_NTF, Tell(role, research));
   CountForTask(session, kFinishResearch, 1);
+  session.Did({Deed::Research});
 }
 
 void Research_Answers(Answers& answers) {

@@ -12,8 +12,8 @@ constexpr char kFile[] = "Server";
 
 // Logins and their secrets end with the server. Whoever comes back is known by his account.
 void Keep(Saved& saved, World& world) {
-  saved.fields("guests, roles, maps, lastMail, kingdoms, receipts, rooms", world.guests, world.roles, world.maps,
-               world.lastMail, world.kingdoms, world.receipts, world.rooms);
+  saved.fields("guests, roles, maps, lastMail, kingdoms, receipts, rooms, eventsSince", world.guests, world.roles, world.maps,
+               world.lastMail, world.kingdoms, world.receipts, world.rooms, world.eventsSince);
 }
 }  // namespace
 
@@ -57,7 +57,7 @@ void Keep(Saved& saved, Role& role) {
            recruits, extraSkills, heroFunctions, trainings, ship, fallen, hospitalTasks, milestones, hasPurchased, deleteDeadline,
            lastPlayed, readEvents, eventQuests, catDraws, signedDays, temple, inFinal, mailbox, fights, claimedSignUps,
            bookmarks, lastBookmark, heroBattles, campaign, arena, towerFloor, sharedFloor, bosses, hasHelped, hasBound,
-           asked);
+           asked, eventDeeds, draws, seenAwards, eventRound, eventsToldAt, signedOn, purchasedOn, purchaseGifts);
 }
 
 WorldFile::WorldFile(World& world) : m_world(world) {

@@ -11,6 +11,14 @@ namespace practice {
 
 struct Answers;
 
+// What the player has done, for whatever counts it: events, tasks, milestones. Events of points know these numbers.
+struct Deed {
+  enum Kind { Build = 1, Research, Train, Power, Gather, DefeatMonster, DefeatSoldier, HurryBuild, HurryTraining, HurryResearch,
+              WoundBoss, Draw } kind;
+  int64_t amount = 1;  // of time in milliseconds
+  int about = 0;       // the level of a monster, what was gathered
+};
+
 // One client that is connected to the game server.
 class Session {
  public:
@@ -21,6 +29,7 @@ class Session {
   // The common answer: what became of a request that has no answer of its own.
   void Acknowledge(int request, int code, const std::string& text = "");
   void Refuse(int request, const std::string& why);  // which the player reads
+  void Did(const Deed& deed);
 
   Practice& practice;
   const Answers& answers;
@@ -34,6 +43,7 @@ struct Answers {
   std::map<int, std::function<void(Session&, std::string_view body)>> byCommand;
   std::vector<void (*)(Session&)> atLogin;     // what a client must know before it shows the city
   std::vector<void (*)(Session&)> everyFrame;  // for whoever plays
+  std::vector<void (*)(Session&, const Deed&)> atDeed;
 
   void Add(int command, std::function<void(Session&, std::string_view body)> answer) {
     if (!byCommand.emplace(command, std::move(answer)).second) throw std::logic_error("Two answers to one command");
@@ -64,6 +74,8 @@ void Recruitment_Answers(Answers& answers);
 void Hero_Answers(Answers& answers);
 void HeroBattle_Answers(Answers& answers);
 void Event_Answers(Answers& answers);
+void EventPoints_Answers(Answers& answers);
+void EventQuests_Answers(Answers& answers);
 void TopBattleSignUp_Answers(Answers& answers);
 void Chat_Answers(Answers& answers);
 void Bag_Answers(Answers& answers);

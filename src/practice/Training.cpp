@@ -50,6 +50,7 @@ void Step(Session& session) {
     if (training.iswait() || training.progend() > zgame::DeviceTime()) continue;
     training.set_iswait(true);
     session.Send(TROOP_TRAIN_NTF, training);
+    for (const protocol::ProArmyInfo& troop : training.troops()) session.Did({Deed::Train, troop.armycount()});
   }
 }
 }  // namespace
@@ -58,6 +59,7 @@ bool Training_Shorten(Session& session, int camp, int64_t milliseconds) {
   const auto training = session.role->camps.find(camp);
   if (training == session.role->camps.end() || training->second.iswait()) return false;
   training->second.set_progend(training->second.progend() - milliseconds);
+  session.Did({Deed::HurryTraining, milliseconds});
   session.Send(TROOP_TRAIN_NTF, training->second);
   return true;
 }

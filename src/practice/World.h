@@ -66,12 +66,20 @@ struct Role {
   Held<protocol::SuperHostpitalTaskInfo> hospitalTasks;
   Held<protocol::HistoryQuestNtf> milestones;
   bool hasPurchased = false;
+  int64_t purchasedOn = 0;  // the day, from which the gifts for it count
+  int purchaseGifts = 0;    // that he has
   int64_t deleteDeadline = 0;  // until then a deleted role can be taken back
   int64_t lastPlayed = 0;
   protocol::EventReadList readEvents;
   std::map<int, protocol::TurntableQuestList> eventQuests;  // by the type of the event
+  std::map<int, std::map<int, int64_t>> eventDeeds;         // what counted in it, by kind
+  std::map<int, int> draws;                                 // from the wheel of an event
+  std::set<int> seenAwards;                                 // of events that are over
+  int eventRound = 0;                                       // in which he has done all that
+  int64_t eventsToldAt = 0;                                 // the hour up to which he knows which have ended
   int catDraws = 0;                                         // from the lucky cat
   int signedDays = 0;                                       // on the game's birthday
+  int64_t signedOn = 0;                                     // the last of them
   int temple = 0;                                           // for which the role has signed up in the top battle
   bool inFinal = false;
   std::shared_ptr<Mailbox> mailbox;                         // none: never looked into
@@ -127,6 +135,7 @@ struct World {
   std::set<std::string> receipts;                // of payments whose goods were given
   Beginning beginning = Beginning::City;
   Rooms rooms;                                   // of the chat
+  int64_t eventsSince = 0;                       // the hour from which their times count
   bool hasGrownCity = false;                     // the first player has played for a year
 
   // Newer files of the game, by name: "text_en.csv". Who plays fetches them before the login.
