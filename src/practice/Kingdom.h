@@ -45,6 +45,9 @@ bool IsKingOf(const Session& session, const Kingdom& kingdom);
 // The answer to a request that only the king may make; true when he isn't the player.
 bool RefusedBy(Session& session, const Kingdom& kingdom, int request);
 
+void Crown(const World& world, Kingdom& kingdom, int64_t king);
+protocol::MonumentDetailInfo RoyalCityOf(const World& world, const Kingdom& kingdom);  // as it is now
+
 // What the player himself has donated.
 void AddDonations(Session& session, Kingdom& kingdom, protocol::MonumentDetailInfo& city);
 

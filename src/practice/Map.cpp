@@ -263,6 +263,7 @@ void ShowTile(Practice& practice, int server, Tile at) {
     if (!player->role) continue;
     if (tile.has_temple() && ServerOf(*player) == server) SendTemples(*player);
     player->Send(TILE_UPDATE_NTF, update);
+    if (at == kRoyalTile) SendRoyalCity(*player, server);
   }
 }
 

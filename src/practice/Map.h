@@ -48,7 +48,7 @@ struct Lord {
 };
 extern const Lord kLords[3];
 extern const Lord kKing;  // of the second kingdom
-constexpr zgame::Tile kKingsCity{300, 300};
+constexpr zgame::Tile kKingsCity{300, 300}, kRoyalTile{511, 511};
 const Lord* LordOf(int64_t id);  // null: a player, or nobody
 inline int64_t SoldiersOf(const Lord& lord) { return lord.power / 8; }  // as a player has for his power when he begins
 inline constexpr const Lord& kAlly = kLords[0];  // of every player: he helps to build, chats, sends soldiers

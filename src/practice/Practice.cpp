@@ -75,6 +75,7 @@ struct Practice::Sockets {
     RoyalCity_Answers(answers);
     Donation_Answers(answers);
     Spell_Answers(answers);
+    RoyalWar_Answers(answers);
     Garrison_Answers(answers);
     Enemy_Answers(answers);
     Recovery_Answers(answers);

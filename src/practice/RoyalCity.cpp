@@ -30,31 +30,20 @@ protocol::TitleInfo TitleOf(const World& world, int id, int64_t user, int server
   return title;
 }
 
-void Crown(const World& world, Kingdom& kingdom, int server, int64_t king) {
+void Found(const World& world, Kingdom& kingdom, int server, int64_t king) {
   protocol::MonumentDetailInfo& city = kingdom.city;
   city.set_serverid(server);
   city.set_god(enGodApollo);
   city.mutable_status()->set_status(MONUMENT_STAT_CLOSE);
   city.mutable_status()->set_opentime(zgame::DeviceTime() + 2 * kDay);
   city.set_donatepoint(4200);
-  protocol::SimpleMonument& holder = *city.mutable_simple();
-  holder.set_presidentid(king);
-  holder.set_godid(king);
-  holder.set_allianceserverid(server);
-  holder.set_ownerhomeserverid(server);
-  holder.mutable_pos()->set_serverid(server);
-  holder.mutable_pos()->mutable_pos()->set_xpos(kRoyalCity);
-  holder.mutable_pos()->mutable_pos()->set_ypos(kRoyalCity);
-
   kingdom.government.set_serverid(server);
-  for (int title = 1; title <= kLastTitle; ++title) {
-    const int64_t user = title == GOVERNMENT_TITLE_PRES ? king : title == kHerald ? kAlly.id : 0;
-    *kingdom.government.add_list() = TitleOf(world, title, user, server);
-  }
+  for (int title = 1; title <= kLastTitle; ++title)
+    *kingdom.government.add_list() = TitleOf(world, title, title == kHerald ? kAlly.id : 0, server);
+  Crown(world, kingdom, king);
   kingdom.announcement = "Welcome to kingdom #" + std::to_string(server) + ".";
   protocol::ServerImmigrationPowerList& limits = kingdom.immigration;
   limits.set_isopen(true);
-  limits.set_expiretime(zgame::DeviceTime() + kDay);
   for (const int64_t power : {0, 10000, 100000}) {
     protocol::PairValueInt64& choice = *limits.add_limitpowerlist();
     choice.set_key(limits.limitpowerlist_size());
@@ -64,9 +53,16 @@ void Crown(const World& world, Kingdom& kingdom, int server, int64_t king) {
 
 bool Refused(Session& session, int request) { return RefusedBy(session, HomeKingdom(session), request); }
 
+// Any day they can be changed.
+void TellLimits(Session& session) {
+  protocol::ServerImmigrationPowerList limits = HomeKingdom(session).immigration;
+  limits.set_expiretime((zgame::ServerTime() / kDay + 1) * kDay);
+  session.Send(SERVER_IMMIGRATION_POWER_LIST_NTF, limits);
+}
+
 void Greet(Session& session) {
   SendRoyalCity(session, session.role->user.locationserverid());
-  session.Send(SERVER_IMMIGRATION_POWER_LIST_NTF, HomeKingdom(session).immigration);
+  TellLimits(session);
   protocol::UserTitleInfo titles;
   if (IsKingOf(session, HomeKingdom(session))) {
     titles.add_titlelist()->set_titletype(TITLE_TYPE_KING);
@@ -128,9 +124,8 @@ void LimitImmigration(Session& session, const protocol::SingleInt32& key) {
   protocol::ServerImmigrationPowerList& limits = HomeKingdom(session).immigration;
   limits.set_curlimitpower(At(limits.limitpowerlist(), key.id()).value());
   limits.set_isclick(true);
-  session.Send(SERVER_IMMIGRATION_POWER_LIST_NTF, limits);
+  TellLimits(session);
 }
-void TellLimits(Session& session) { session.Send(SERVER_IMMIGRATION_POWER_LIST_NTF, HomeKingdom(session).immigration); }
 }  // namespace
 
 void Keep(Saved& saved, Invasion& invasion) { KEEP_ALL(saved, invasion, status, wave, beaten, next); }
@@ -147,7 +142,7 @@ Kingdom& KingdomOf(Session& session, int server) {
   if (kingdom) return *kingdom;
   kingdom = std::make_shared<Kingdom>();
   const bool isFirst = server == World::kServers[0] && session.role->user.homeserverid() == server;
-  Crown(world, *kingdom, server, isFirst ? session.role->user.id() : kKing.id);
+  Found(world, *kingdom, server, isFirst ? session.role->user.id() : kKing.id);
   return *kingdom;
 }
 Kingdom& HomeKingdom(Session& session) { return KingdomOf(session, session.role->user.homeserverid()); }
@@ -160,18 +155,36 @@ bool RefusedBy(Session& session, const Kingdom& kingdom, int request) {
   return !IsKingOf(session, kingdom);
 }
 
-// With the king as he is called and lives now, and with what the player himself has donated.
-void SendRoyalCity(Session& session, int server) {
-  const World& world = session.practice.world;
-  Kingdom& kingdom = KingdomOf(session, server);
+void Crown(const World& world, Kingdom& kingdom, int64_t king) {
+  protocol::SimpleMonument& holder = *kingdom.city.mutable_simple();
+  const int home = UserOf(world, king).homeserverid();  // 0: a lord's, who lives where he rules
+  holder.set_presidentid(king);
+  holder.set_godid(king);
+  holder.set_allianceserverid(home ? home : kingdom.city.serverid());
+  holder.set_ownerhomeserverid(holder.allianceserverid());
+  *kingdom.government.mutable_list(0) = TitleOf(world, GOVERNMENT_TITLE_PRES, king, kingdom.city.serverid());
+}
+
+// With the king as he is called and lives now, and the alliance whose soldiers stand there.
+protocol::MonumentDetailInfo RoyalCityOf(const World& world, const Kingdom& kingdom) {
   protocol::MonumentDetailInfo city = kingdom.city;
   protocol::SimpleMonument& holder = *city.mutable_simple();
   const protocol::SimpleUserInfo king = UserOf(world, holder.presidentid());
   holder.set_name(king.name());
   holder.set_icon(king.icon());
-  *holder.mutable_alliance() = AllianceOf(king.allianceid());
+  *holder.mutable_alliance() = AllianceOf(TileAt(world, city.serverid(), kRoyalTile).common().allianceid());
+  holder.mutable_pos()->set_serverid(city.serverid());
+  holder.mutable_pos()->mutable_pos()->set_xpos(kRoyalTile.x);
+  holder.mutable_pos()->mutable_pos()->set_ypos(kRoyalTile.y);
   *holder.mutable_presidentpos()->mutable_pos() = HomeOf(world, king.userid());
   holder.mutable_presidentpos()->set_serverid(holder.presidentpos().pos().serverid());
+  return city;
+}
+
+// With what the player himself has donated.
+void SendRoyalCity(Session& session, int server) {
+  Kingdom& kingdom = KingdomOf(session, server);
+  protocol::MonumentDetailInfo city = RoyalCityOf(session.practice.world, kingdom);
   AddDonations(session, kingdom, city);
   session.Send(MONUMENT_ACK, city);
 }

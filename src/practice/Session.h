@@ -86,6 +86,7 @@ void FirstPurchase_Answers(Answers& answers);
 void RoyalCity_Answers(Answers& answers);
 void Donation_Answers(Answers& answers);
 void Spell_Answers(Answers& answers);
+void RoyalWar_Answers(Answers& answers);
 void Garrison_Answers(Answers& answers);
 void Enemy_Answers(Answers& answers);
 void Recovery_Answers(Answers& answers);

@@ -3,7 +3,7 @@
 #include "Enum/Tile.h"
 #include "host/MapManager.h"
 #include "host/ZGUtils.h"
-#include "practice/World.h"
+#include "practice/Kingdom.h"
 
 namespace practice {
 
@@ -195,9 +195,13 @@ ProTile TileAt(const World& world, int server, Tile at) {
   }
   const auto changed = world.maps.changed.find({server, at});
   if (changed != world.maps.changed.end()) return changed->second;
-  if (zgame::CMapManager::GetInstance().CheckIsTempleTilePos(at.x, at.y) || at == Tile{kRoyalCity, kRoyalCity}) {
+  if (zgame::CMapManager::GetInstance().CheckIsTempleTilePos(at.x, at.y) || at == kRoyalTile) {
     tile = Make(at, server, {0, 0, TILE_TEMPLE}, nullptr);
     HoldTemple(tile, at, server);
+    if (const auto kingdom = world.kingdoms.find(server); at == kRoyalTile && kingdom != world.kingdoms.end()) {
+      const int64_t king = kingdom->second->city.simple().presidentid();
+      SetOwner(tile, at, king, UserOf(world, king).allianceid(), server, 0);
+    }
     return tile;
   }
   for (const auto& [id, role] : world.roles) {

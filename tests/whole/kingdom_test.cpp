@@ -1,14 +1,16 @@
 #include "Enum/GameState.h"
 #include "Enum/Item.h"
 #include "Enum/Tile.h"
+#include "Olympus/OlympusMsg.h"
 #include "UISystem/WorldMapJump.h"
 #include "core/AccountData.h"
 #include "core/Host.h"
 #include "host/AccountData.h"
+#include "host/Clock.h"
 #include "host/MapManager.h"
 #include "host/Screen.h"
 #include "host/ZGUtils.h"
-#include "protobuf/temple3.pb.h"
+#include "practice/Kingdom.h"
 #include "support/Online.h"
 
 namespace {
@@ -74,4 +76,27 @@ TEST_F(Kingdom, TheMapShowsWhoHoldsATempleNowAndOneMenuAtATime) {
   touch(kTemple);
   EXPECT_TRUE(UI_HasPageLayer("UI/Olympus_PopMenu"));
   EXPECT_FALSE(UI_HasPageLayer("UI/ui_wildPopPanelMenuCity"));
+}
+
+// Whoever holds the royal city when its war ends is crowned, and his garrison goes home.
+TEST_F(Kingdom, TheWarForTheRoyalCityMakesAKing) {
+  practice::Role& role = enter();
+  const int server = role.user.locationserverid();
+  visit({515, 515});
+  practice::Kingdom& kingdom = *world.kingdoms.at(server);
+  practice::Crown(world, kingdom, practice::kKing.id);
+  kingdom.city.mutable_status()->set_opentime(1);
+  game.run(1);
+  EXPECT_TRUE(GetMapManager().IsOlympusRoyalWarEnable());
+  EXPECT_EQ(Olympus_Msg_GetOlympusDetail()->simple().name(), practice::kKing.name);
+
+  protocol::ProTile tile = practice::TileAt(world, server, practice::kRoyalTile);
+  tile.mutable_common()->set_owner(role.user.id());
+  tile.mutable_common()->set_allianceid(role.user.alliance().allianceid());
+  practice::ChangeTile(game.server, server, practice::kRoyalTile, tile);
+  kingdom.city.mutable_status()->set_occupyend(1);
+  game.run(1);
+  EXPECT_FALSE(GetMapManager().IsOlympusRoyalWarEnable());
+  EXPECT_TRUE(Olympus_Msg_CheckIsPresident(role.user.id()));
+  EXPECT_GT(Olympus_Msg_GetOlympusDetail()->status().opentime(), zgame::ServerTime());
 }
