@@ -50,6 +50,20 @@ void VeilCity(Session& session, int64_t milliseconds) {
   SendMisc(session);
 }
 
+// Some boxes hold all that they show, others one of it: each the next.
+ItemList InBoxes(const Session& session, const zgame::DataRow& box, int count) {
+  constexpr int kHoldsOne = 60;  // what it does
+  const ItemList shown = GetItemList(box.GetChar("Box_Preview"));
+  if (box.GetInt("INT_OpType") != kHoldsOne || shown.empty()) return Times(shown, count);
+  ItemList items;
+  for (int i = 0; i < count; ++i) {
+    const ItemCount& next = shown[(session.role->ItemAmount(box.GetInt("ID")) + i) % shown.size()];
+    const auto same = std::ranges::find(items, next.id, &ItemCount::id);
+    same == items.end() ? items.push_back(next) : void(same->count += next.count);
+  }
+  return items;
+}
+
 // False: the item does nothing here, so it isn't used up.
 bool TakeEffect(Session& session, int itemID, int count, const std::string& purpose) {
   const zgame::DataRow item = GetGameData(DataFileItem, itemID);
@@ -69,7 +83,7 @@ bool TakeEffect(Session& session, int itemID, int count, const std::string& purp
   } else if (itemID == TELEPORT_ITEM_RANDOM) {
     MoveAnywhere(session);
   } else if (!item.GetChar("Box_Preview").empty()) {
-    GiveItems(session, Times(GetItemList(item.GetChar("Box_Preview")), count), REASON_OPEN_BOX);
+    GiveItems(session, InBoxes(session, item, count), REASON_OPEN_BOX);
   } else {
     return !purpose.empty() && City_UseItem(session, item, count, purpose);
   }
