@@ -8,6 +8,7 @@
 #include "UISystem/Effect.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/PlayerIcon.h"
+#include "UISystem/PlayerNames.h"
 #include "core/Host.h"
 #include "event/dungeon/Roguelike.h"
 #include "gamestate/Load.h"
@@ -135,8 +136,7 @@ std::string NameOf(const zgame::ZGProperty& side, int64_t level) {
     const bool hasLevel = user == PERSIAN_INVASION_UID || user == PERSIAN_INVASOION_ELITE_UID || user == BARBARIAN_REBEL_UID;
     return hasLevel ? GameTextStringReplace(name, level, 1) : name;
   }
-  const std::string alliance = side.GetString("Abbr");
-  return (alliance.empty() ? "" : "(" + alliance + ")") + side.GetString("Name");
+  return FullName(side.GetString("Name"), side.GetString("Abbr"));
 }
 }  // namespace
 

@@ -97,7 +97,7 @@ void Olympus_Job_OpenReadAnnounce() {
   UI_CloseOnTouch(page, "Back");
   Say(page, "Title", "LC_ALLIANCE_guild_announcement");
   Say(page, "Empty", "LC_HINT_Monument8");
-  Write(page, "Name", FullName(king.name(), king.alliance().abbr(), 0));
+  Write(page, "Name", FullName(king.name(), king.alliance().abbr()));
   CommUIFunc_SetPlayerAvatar(king.presidentid(), king.icon(), king.avatar(), UI_GetImageView(page, "Portrait"));
   OnTouch(page, "Translate", Translate);
   Olympus_Job_RefreshReadAnnounce();
@@ -169,7 +169,7 @@ void Olympus_Job_EventSendServerMail() {
   UI_CloseOnTouch(page, "Back");
   Say(page, "Title", "LC_ALLIANCE_Function5");
   UI_GetImageView(page, "Emblem").loadTexture(Union_FlagImage(Union_GetAllianceLogo()));
-  Write(page, "Sender", FullName(GetAccountData().GetStringParam(Account::Name), Union_GetIDAbbrName().abbr, 0));
+  Write(page, "Sender", FullName(GetAccountData().GetStringParam(Account::Name), Union_GetIDAbbrName().abbr));
   ShowLengthAsHeWrites(page, " / 2000");
   Say(page, "Send", "LC_ALLIANCE_BBS_button2");
   OnTouch(page, "Send", [page, server = GetAccountData().GetCurrentViewServerID()] { SendMail(page, server); });

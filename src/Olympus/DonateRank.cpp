@@ -59,7 +59,7 @@ void AddAlliances(const Page& page, const protocol::AsMDonateList& ranks) {
     const Layout row = state.m_alliances.At(place);
     const bool hasGod = alliance.god() >= 1 && alliance.god() <= enGodCount;
     UI_GetImageView(row, "Icon").loadTexture(hasGod ? "icon_BelongGod_" + std::to_string(alliance.god()) + ".png" : "");
-    Write(row, "Name", FullName(alliance.name(), alliance.abbr(), 0));
+    Write(row, "Name", FullName(alliance.name(), alliance.abbr()));
     Write(row, "Members", std::to_string(alliance.memcnt()));
     AddRow(page, row, place, ranks.myrank(), alliance.score());
   }

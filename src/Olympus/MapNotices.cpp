@@ -29,7 +29,7 @@ void Run(std::string_view textKey, const std::vector<TextValue>& values = {}) {
 }
 
 std::string NameOfTitle(int titleID) { return GetGameTextChar(GetGameData(DataFileTitle, titleID).GetChar("Name_LC")); }
-std::string NameOf(const SimpleMonument& holder) { return FullName(holder.name(), holder.alliance().abbr(), 0); }
+std::string NameOf(const SimpleMonument& holder) { return FullName(holder.name(), holder.alliance().abbr()); }
 
 void SetHolder(const SimpleMonument& holder) {
   auto city = Olympus_Msg_GetOlympusDetail();
@@ -61,7 +61,7 @@ void TellTitle(const protocol::TitleInfo& title) {
   Olympus_Job_RefreshJobPage();
   const bool isRuler = title.titleid() == GOVERNMENT_TITLE_PRES || title.titleid() == TITLE_CONQUEROR_ID;
   if (title.userid() <= 0 || isRuler) return;
-  Run("LC_HINT_Have_Title", {FullName(title.name(), title.alliance().abbr(), 0), NameOfTitle(title.titleid())});
+  Run("LC_HINT_Have_Title", {FullName(title.name(), title.alliance().abbr()), NameOfTitle(title.titleid())});
 }
 
 void TellStrike(const PresidentSkill& skill) {

@@ -36,8 +36,8 @@ Page TitleOf(zgame::CWildMapBuilding& city) {
 Holder HolderOf(const protocol::SimpleMonument& city) {
   if (city.presidentid() <= 0) return {HolderMenu_Line("LC_COMMON_Alliance2", ""), HolderMenu_Line("LC_COMMON_Owner", "")};
   const std::string& abbr = city.alliance().abbr();
-  return {HolderMenu_Line("LC_COMMON_Alliance2", FullName(city.alliance().name(), abbr, 0)),
-          HolderMenu_Line("LC_COMMON_Owner", FullName(city.name(), abbr, 0)), city.presidentid(), city.icon(), city.avatar()};
+  return {HolderMenu_Line("LC_COMMON_Alliance2", FullName(city.alliance().name(), abbr)),
+          HolderMenu_Line("LC_COMMON_Owner", FullName(city.name(), abbr)), city.presidentid(), city.icon(), city.avatar()};
 }
 
 HolderChoice Command(const char* caption, int function) {
@@ -92,7 +92,7 @@ void Olympus_RefreshOlympusTitleUI() {
   const protocol::SimpleAlliance& alliance = record->simple().alliance();
   const Node holders = UI_GetNode(title, "Alliance");
   holders.setVisible(alliance.allianceid() > 0);
-  Write(holders, "Name", "(" + alliance.abbr() + ")" + alliance.name());
+  Write(holders, "Name", FullName(alliance.name(), alliance.abbr()));
   UI_GetImageView(holders, "Flag").loadTexture(Union_FlagImage(std::max(alliance.logo(), 1)));
 
   const CityState war = RoyalCityState(Util_IsMineServerRunningZVZ());

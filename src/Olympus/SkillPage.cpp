@@ -44,7 +44,7 @@ std::string NameOf(const MapTarget& target) {
   if (object.GetType() == enActorType_WildCityBuilding) return TargetLabel(object.GetTile()->city().ownername(), own);
   const zgame::ZGProperty owner = GetAccountData().GetSimpleUserInfo(object.GetOwnderUserId()).GetSubParam();
   if (owner.GetString("Name").empty()) return GroundLabel(target);
-  return TargetLabel(FullName(owner.GetString("Name"), owner.GetString("Abbr"), 0), own);
+  return TargetLabel(FullName(owner.GetString("Name"), owner.GetString("Abbr")), own);
 }
 
 void Cast(int skill, const MapTarget& target) {

@@ -33,7 +33,7 @@ void ShowBonus(const Page& page, const zgame::TempleInfo& temple, bool commanded
 void ShowOwner(const Node& panel, const protocol::SimpleTempleTile& record, bool commanded) {
   const protocol::SimpleAlliance& alliance = record.alliance();
   const bool held = record.allianceownerid() > 0 && !commanded;
-  Write(panel, "Alliance", FullName(alliance.name(), alliance.abbr(), 0));
+  Write(panel, "Alliance", FullName(alliance.name(), alliance.abbr()));
   for (const char* name : {"Alliance", "Portrait", "PortraitBack"}) Show(panel, name, !commanded);
   Show(panel, "NameBack", held);
   const ImageView portrait = UI_GetImageView(panel, "Portrait");

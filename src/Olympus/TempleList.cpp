@@ -7,6 +7,7 @@
 #include "Olympus/Temples.h"
 #include "SceneMap/MapView.h"
 #include "UISystem/PlayerIcon.h"
+#include "UISystem/PlayerNames.h"
 #include "UISystem/TypeLooks.h"
 #include "UISystem/UI.h"
 #include "UISystem/WorldMapJump.h"
@@ -34,7 +35,7 @@ int ServerInView() { return GetAccountData().GetCurrentViewServerID(); }
 // "Alliance: (PRC)Practice". The kingdom stands before it where people of many meet.
 std::string Line(const char* prefixKey, const std::string& name, const std::string& abbr, int kingdom = 0) {
   const std::string prefix = GetGameTextChar(prefixKey);
-  return prefix + (kingdom ? " #" + std::to_string(kingdom) + " " : "") + (abbr.empty() ? "" : "(" + abbr + ")") + name;
+  return prefix + (kingdom ? " #" + std::to_string(kingdom) + " " : "") + FullName(name, abbr);
 }
 std::string Nobody(const char* prefixKey) { return HolderMenu_Line(prefixKey, ""); }
 

@@ -86,10 +86,10 @@ Holder HolderOf(const CWildMapBuilding& building) {
   const ProTempleTile& temple = building.GetTile()->temple();
   const protocol::SimpleTempleTile& record = GetMapManager().GetMapTempleInfoByPosition(PlaceOf(building));
   const protocol::SimpleAlliance& alliance = record.alliance();
-  Holder holder{HolderMenu_Line("LC_COMMON_Owner", alliance.abbr().empty() ? "" : FullName(alliance.name(), alliance.abbr(), 0)), "",
+  Holder holder{HolderMenu_Line("LC_COMMON_Owner", alliance.abbr().empty() ? "" : FullName(alliance.name(), alliance.abbr())), "",
                 record.allianceownerid(), record.allianceownericon(), record.allianceowneravatar()};
   if (temple.occupyingallianceid() <= 0) return holder;
-  holder.owner = HolderMenu_Line("LC_COMMON_Attacker2", FullName(temple.occupiername(), temple.occupierallianceabbr(), 0));
+  holder.owner = HolderMenu_Line("LC_COMMON_Attacker2", FullName(temple.occupiername(), temple.occupierallianceabbr()));
   holder.isEnemy = true;
   return holder;
 }
@@ -105,7 +105,7 @@ Holder TopBattleHolderOf(const CWildMapBuilding& building) {
   const bool fight = temple.topbattletemplestatus() == TOP_BATTLE_TEMPLE_STATUS_FIGHT;
   const bool friendly = alliance > 0 ? Union_IsSameAlliance(alliance) : occupier == GetAccountData().GetPlayerUserID();
   holder.owner = GetGameTextChar(fight ? "LC_TopBattlefield_Temple_Occupier1" : "LC_COMMON_Owner") + kingdom +
-                 FullName(temple.occupiername(), abbr, 0);
+                 FullName(temple.occupiername(), abbr);
   holder.user = occupier;
   holder.icon = temple.topbattletempleownericon();
   holder.avatar = temple.topbattletempleowneravatar();

@@ -49,7 +49,7 @@ void ShowPortrait(const Node& parent, const protocol::TitleInfo& title) {
 }
 
 std::string NameOf(const protocol::TitleInfo& title) {
-  return title.userid() > 0 ? FullName(title.name(), title.alliance().abbr(), 0) : "";
+  return title.userid() > 0 ? FullName(title.name(), title.alliance().abbr()) : "";
 }
 
 // ---- All titles

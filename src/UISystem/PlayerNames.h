@@ -7,9 +7,9 @@
 #include "UISystem/Widgets.h"
 
 // A player as others read of him: "#17(ABC)Kora". His server stands there when it isn't ours, in lists (with a blank after
-// it, "#17 (ABC)Kora") always; menus put the blank after the alliance, "#17(ABC) Kora". A server of 0 is not told.
+// it, "#17 (ABC)Kora") always; menus put the blank after the alliance, "#17(ABC) Kora". A server of 0 is not told: alliances too are written so, "(ABC)Sparta".
 enum class NameIn { Text, List, Menu };
-std::string FullName(std::string_view name, std::string_view abbr, int server, NameIn place = NameIn::Text);
+std::string FullName(std::string_view name, std::string_view abbr, int server = 0, NameIn place = NameIn::Text);
 
 // Write who a player or an alliance is behind a prefix, such as "Player: ". Whom the client doesn't know yet is asked for:
 // until the server has answered, the prefix stands alone. Relation colours tell own people from others.

@@ -2,6 +2,7 @@
 
 #include "Enum/AccountKey.h"
 #include "Enum/Cmd.h"
+#include "UISystem/PlayerNames.h"
 #include "UISystem/Tips.h"
 #include "chat/Body.h"
 #include "chat/Channels.h"
@@ -28,9 +29,8 @@ bool IsMuted() {
 
 ChatPushText PushText(const std::string& words, const Share& what) {
   const AllianceName alliance = Union_GetIDAbbrName();
-  const std::string name = GetAccountData().GetStringParam(Account::Name);
-  return CreatePushTextMessage(what.kind, alliance.abbr.empty() ? name : "(" + alliance.abbr + ")" + name, alliance.name,
-                               what.subject, words);
+  const std::string name = FullName(GetAccountData().GetStringParam(Account::Name), alliance.abbr);
+  return CreatePushTextMessage(what.kind, name, alliance.name, what.subject, words);
 }
 template <class Request>
 void Fill(Request& request, const ChatPushText& push) {

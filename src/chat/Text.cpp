@@ -3,6 +3,7 @@
 #include "Enum/DataFile.h"
 #include "Enum/Tile.h"
 #include "UISystem/MapLookups.h"
+#include "UISystem/PlayerNames.h"
 #include "UISystem/RichTexts.h"
 #include "UISystem/Tips.h"
 #include "UISystem/TypeLooks.h"
@@ -24,12 +25,8 @@ constexpr char kLevel[] = " Lv.";
 constexpr char kNameColor[] = "//[{42,255,0}]", kInvaderColor[] = "//[{255,236,54}]", kDelayColor[] = "//[{255,145,145}]";
 constexpr bool kDebugTips = false;
 
-// "(ABC)Kora"
-std::string WithAlliance(std::string_view alliance, std::string_view name) {
-  return alliance.empty() ? std::string(name) : "(" + std::string(alliance) + ")" + std::string(name);
-}
 std::string SenderName(const ChatMessage& message) {
-  return PlainText(WithAlliance(message.sender.alliance, message.sender.name));
+  return PlainText(FullName(message.sender.name, message.sender.alliance));
 }
 
 std::string Picture(std::string_view file, int size) {
@@ -152,7 +149,7 @@ std::string Chat_Helper_GetChatTextMessage(const ChatMessage& message, bool tran
 std::string Chat_Helper_GetChatMessageTextString(const ChatMessage& message, bool translated) {
   switch (message.kind) {
     case RECRUIT_NTF:
-      return WithAlliance(message.sender.alliance, message.about<zgame::Recruitment>().alliance) + " " + message.text;
+      return FullName(message.about<zgame::Recruitment>().alliance, message.sender.alliance) + " " + message.text;
     case RALLY_CHAT_NTF:
     case FAITH_TITLE_MESSAGE:
     case RED_BAG_CHAT_NTF: return message.text;
@@ -171,10 +168,10 @@ std::string Chat_Helper_GetRallyTextMessageString(const ChatMessage& message) {
 
 std::string Chat_Helper_GetFaithTitleTextMessageString(const ChatMessage& message) {
   const auto& news = message.about<zgame::TitleFight>();
-  const std::string holder = WithAlliance(news.holder.alliance, news.holder.name);
+  const std::string holder = FullName(news.holder.name, news.holder.alliance);
   if (news.what == FAITH_TITLE_CHANNLENGE)
     return Chat_Helper_CreateTextMsgFromTemplateTwoValue("LC_CHAT_Faith_title_challenge", holder,
-                                                         WithAlliance(news.challenger.alliance, news.challenger.name));
+                                                         FullName(news.challenger.name, news.challenger.alliance));
   if (news.what == FAITH_TITLE_CHANGE)
     return Chat_Helper_CreateTextMsgFromTemplateTwoValue(
         "LC_CHAT_Faith_title_announce", holder,
@@ -257,7 +254,7 @@ std::string Chat_Helper_GenerateMessageRichTextString(const ChatMessage& message
 std::string Chat_Helper_GetChatMessageSenderName(const ChatMessage& message) {
   const int server = message.sender.server;
   const bool foreign = server != 0 && server != GetAccountData().GetHomeServerID();
-  return (foreign ? "#" + std::to_string(server) + " " : "") + WithAlliance(message.sender.alliance, message.sender.name) + " ";
+  return (foreign ? "#" + std::to_string(server) + " " : "") + FullName(message.sender.name, message.sender.alliance) + " ";
 }
 ChatSenderInfo Chat_Helper_GetSenderInfo(const ChatMessage& message) {
   return {!message.sender.account.empty(), Chat_Helper_GetChatMessageSenderName(message), message.sender.account,

@@ -70,7 +70,7 @@ void ShowWinners(const Page& page) {
   list.removeAllItems();
   for (const protocol::ProLuckyUser& winner : state.m_winners) {
     const Layout row = UI_AddRow(list, UI_GetNode(page, "Winner"));
-    Write(row, "Name", FullName(winner.name(), winner.abbr(), 0));
+    Write(row, "Name", FullName(winner.name(), winner.abbr()));
     Say(row, "Text", "LC_CHAT_Send_envelope");
     Write(row, "Diamonds", Short(winner.diamond()));
   }

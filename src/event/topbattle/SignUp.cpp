@@ -46,7 +46,7 @@ void ShowChampion(const EventPage& page, const TopSignUpMain& record) {
   Show(page, "Nobody", nobody);
   Show(page, "Portrait", !nobody);
   if (nobody) return Say(page, "Champion", "LC_TopBattlefield_Godlord_event_text29");
-  Write(page, "Champion", FullName(record.name(), record.abbr(), 0));
+  Write(page, "Champion", FullName(record.name(), record.abbr()));
   const Node portrait = UI_GetNode(page, "Portrait");
   CommUIFunc_SetPlayerAvatarAndFrame(portrait, record.icon(), record.avatar(), record.id(), record.iconframe());
   portrait.setInt64UserData(record.id());
