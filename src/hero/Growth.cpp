@@ -11,6 +11,7 @@
 #include "core/Number.h"
 #include "core/Session.h"
 #include "core/Text.h"
+#include "hero/HeroLooks.h"
 #include "hero/HeroPieces.h"
 #include "hero/Skills.h"
 #include "host/AccountData.h"
@@ -22,7 +23,6 @@ using protocol::SimpleSkill;
 using zgame::DataRow;
 
 namespace {
-constexpr int kHighestQuality = 6;  // an awakened hero is above it
 constexpr Growth kCan{.can = true};
 constexpr Growth kTooFew{.textKey = "LC_HERO_Upgrade_Material"};
 

@@ -22,7 +22,6 @@ using zgame::DataRow;
 
 namespace {
 constexpr char kLevel[] = "UI/Hero_Lvup_Show", kAdvance[] = "UI/Hero_Advance_Show";
-constexpr int kHighestQuality = 6;
 
 // What appears on a page, and when.
 struct Step {

@@ -18,8 +18,6 @@ using protocol::BaseHero;
 using zgame::DataRow;
 
 namespace {
-constexpr int kHighestQuality = 6;
-
 void Tint(ImageView picture, std::string_view texture, Color color) {
   picture.loadTexture(texture);
   picture.setColor(color);

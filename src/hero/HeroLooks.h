@@ -8,6 +8,8 @@
 
 // How heroes look on every page.
 
+inline constexpr int kHighestQuality = 6;  // awakened heroes are above it, and keep what it gives
+
 // By quality, the awakened ones too: the background of a hero's card, and the strip behind his name. The strip of awakened
 // heroes is a picture of its own.
 inline constexpr Numbered<zgame::Color, 13> g_Hero_Hall_tableBGColor{

@@ -16,6 +16,7 @@
 #include "hero/AttrInfo.h"
 #include "hero/Growth.h"
 #include "hero/HeroCell.h"
+#include "hero/HeroLooks.h"
 #include "hero/Skills.h"
 #include "host/Actions.h"
 #include "protobuf/hero2.pb.h"
@@ -26,7 +27,7 @@ using zgame::DataRow;
 
 namespace {
 constexpr char kNormal[] = "UI/Hero_SkillDetail1", kArmy[] = "UI/Hero_SkillDetail2";
-constexpr int kNormalSkills = 8, kArmySkills = 4, kHighestQuality = 6;
+constexpr int kNormalSkills = 8, kArmySkills = 4;
 
 // The skill tapped last, and whose it is: a hero of the player, or another one as the server described him.
 struct State {

@@ -7,6 +7,7 @@
 #include "core/Numbered.h"
 #include "core/Text.h"
 #include "event/dungeon/Roguelike.h"
+#include "hero/HeroLooks.h"
 #include "host/Kept.h"
 #include "outside/Soldier.h"
 #include "protobuf/hero.pb.h"
@@ -14,8 +15,6 @@
 using protocol::SimpleSkill;
 
 namespace {
-constexpr int kHighestQuality = 6;  // awakened heroes keep its values
-
 using Colors = Numbered<zgame::Color, kHighestQuality>;
 constexpr Colors kFrames{{{255, 255, 255}, {107, 234, 152}, {120, 180, 254}, {214, 147, 246}, {251, 214, 114}, {254, 92, 92}}};
 constexpr Colors kValues{{{255, 255, 255}, {86, 254, 94}, {62, 166, 255}, {198, 62, 255}, {255, 203, 62}, {255, 104, 92}}};
