@@ -15,6 +15,7 @@
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
+#include "core/Session.h"
 #include "core/Waiting.h"
 #include "host/AccountData.h"
 #include "host/MapManager.h"
@@ -109,8 +110,7 @@ void PaintCaptain(const Page& page) {
 }
 
 void PaintBottom(const Page& page, bool isHere, int ownGroup) {
-  const zgame::CAccountData& account = GetAccountData();
-  const bool leadsPeakBattle = IsMe(Captain()) && account.GetCurrentViewServerID() == account.GetTopBattleServerID();
+  const bool leadsPeakBattle = IsMe(Captain()) && GetAccountData().GetCurrentViewServerID() == Util_GetTopBattleServerID();
   UI_GetButton(page, "Bottom").loadTextureNormal(isHere ? "ui_button_11.png" : "ui_button_3.png");
   Say(page, "Bottom", !isHere           ? "LC_MAP_Quick_Rrinforce"
                       : leadsPeakBattle ? "LC_BUILD_Agora_button_Allsend"

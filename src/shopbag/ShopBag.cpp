@@ -17,6 +17,7 @@
 #include "core/Host.h"
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
+#include "core/Session.h"
 #include "event/festival/Flower.h"
 #include "event/quests/DiamondDiscount.h"
 #include "host/AccountData.h"
@@ -185,8 +186,7 @@ void ShowUse(const Layout& row, const zgame::DataRow& item, int itemID) {
   const Button button = UI_GetButton(row, "Use");
   Say(row, "Use", state.m_to ? "LC_COMMON_sent_gift_button" : "LC_COMMON_Use");
   button.setVisible(state.m_to || use == 1 || use == 2);
-  const zgame::CAccountData& account = GetAccountData();
-  button.setEnabled(itemID != kDragonItem || account.GetCurrentViewServerID() == account.GetDragonBattleServerID());
+  button.setEnabled(itemID != kDragonItem || GetAccountData().GetCurrentViewServerID() == Util_GetDragonBattleServerID());
   button.addTouchEventListener([itemID, to = state.m_to] { Click_Use(itemID, to); });
 }
 
