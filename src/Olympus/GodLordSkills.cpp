@@ -10,6 +10,7 @@
 #include "Olympus/TitlePages.h"
 #include "SceneMap/TileMenu.h"
 #include "UISystem/Description.h"
+#include "UISystem/Effect.h"
 #include "UISystem/MainMenuBarRes.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
@@ -115,8 +116,7 @@ void PaintSkill(const Page& page, int skill) {
   const zgame::DataRow row = SkillRow(skill);
   const ImageView icon = UI_GetImageView(panel, "Icon");
   icon.loadTexture(row.GetChar("SkillIcon"));
-  if (!row || (state.m_target.server && InfoOf(skill).skillstatus() != kReady)) icon.EnableGray();
-  else icon.DisableGray();
+  UI_SetGray(icon, !row || (state.m_target.server && InfoOf(skill).skillstatus() != kReady));
   Say(panel, "Name", row ? row.GetChar("SkillName") : "LC_HERO_Hero_NewSystem");
   Show(panel, "Mark", skill == state.m_skill);
   OnTouch(panel, "Choose", [skill, exists = bool(row)] {

@@ -21,3 +21,5 @@ void UI_ShowChestGlow(const Node& node, bool on, double scale) {
   node.setVisible(on);
   if (on) UI_PlayEffect(node, "UI_God_Recommend_Chest.bin", scale);
 }
+
+void UI_SetGray(const Node& node, bool gray) { gray ? node.EnableGray() : node.DisableGray(); }

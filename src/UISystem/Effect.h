@@ -10,3 +10,5 @@ zgame::Particle UI_PlayEffect(const Node& holder, std::string_view file, double 
 
 // The glow of a chest that the player may open; the node is seen only then.
 void UI_ShowChestGlow(const Node& node, bool on, double scale = 1);
+
+void UI_SetGray(const Node& node, bool gray);  // what is closed, out of reach or used up

@@ -2,6 +2,7 @@
 
 #include "Enum/DataFile.h"
 #include "Enum/Loading.h"
+#include "UISystem/Effect.h"
 #include "UISystem/UIManager.h"
 #include "core/Edition.h"
 #include "core/GameData.h"
@@ -68,7 +69,7 @@ Layout CommUIFunc_GetHeroTrainRankIconNode(int heroId, bool gray) {
     ImageView mark = UI_GetImageView(row, slot);
     mark.setVisible(HasMark(rank, slot));
     mark.loadTexture("icon_score_" + std::to_string(std::min(rank, 7)) + ".png");
-    gray ? mark.EnableGray() : mark.DisableGray();
+    UI_SetGray(mark, gray);
   }
   return row;
 }

@@ -65,7 +65,7 @@ void CommUIFunc_SetTextAllianceInfo(Text text, int allianceID, const std::string
   }
   if (relationColor) text.setTextColor(allianceID == GetAccountData().GetPlayerAllianceID() ? kOwn : kOtherAlliance);
   const zgame::ZGProperty fields = alliance.GetSubParam();
-  text.setString(prefix + FullName(fields.GetString("Name"), fields.GetString("Abbr")));
+  text.setString(prefix + "(" + fields.GetString("Abbr") + ")" + fields.GetString("Name"));
 }
 
 void CommUIFunc_SetTextUserInfo(Text text, int64_t userID, const std::string& prefix, bool relationColor,

@@ -7,7 +7,8 @@
 #include "UISystem/Widgets.h"
 
 // A player as others read of him: "#17(ABC)Kora". His server stands there when it isn't ours, in lists (with a blank after
-// it, "#17 (ABC)Kora") always; menus put the blank after the alliance, "#17(ABC) Kora". A server of 0 is not told: alliances too are written so, "(ABC)Sparta".
+// it, "#17 (ABC)Kora") always; menus put the blank after the alliance, "#17(ABC) Kora". A server of 0 is not told. The name
+// may also be that of the alliance itself.
 enum class NameIn { Text, List, Menu };
 std::string FullName(std::string_view name, std::string_view abbr, int server = 0, NameIn place = NameIn::Text);
 

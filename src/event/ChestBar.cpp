@@ -1,6 +1,7 @@
 #include "event/ChestBar.h"
 
 #include "UISystem/AwardBox.h"
+#include "UISystem/Effect.h"
 #include "UISystem/UI.h"
 
 void ChestBar_Show(const Node& bar, const std::vector<PointChest>& chests, int64_t points) {
@@ -17,7 +18,7 @@ void ChestBar_Show(const Node& bar, const std::vector<PointChest>& chests, int64
     const PointChest& chest = chests[place - 1];
     const bool reached = points >= chest.score;
     button.loadTexture(g_boxPath[reached ? kOpenChest : kClosedChest][place]);
-    reached ? button.DisableGray() : button.EnableGray();
+    UI_SetGray(button, !reached);
     button.setTouchEnabled(true);
     button.addTouchEventListener([items = chest.items, place] { Util_OpenAwardBox(items, place); });
     Write(bar, "Score" + number, Whole(chest.score));

@@ -165,7 +165,7 @@ namespace {
 constexpr char kMonsterPage[] = "UI/Dungeon_NewMonsters";
 
 // Three ratings of up to five stars.
-bool ShowStars(const Page& page, const std::string& attributes) {
+bool ShowRatings(const Page& page, const std::string& attributes) {
   constexpr int kFirstPanel = 4, kFirstStar = 2, kMost = 5;
   const std::vector<std::string> ratings = Split(attributes, '#');
   if (ratings.size() != 3) return false;
@@ -207,7 +207,7 @@ void OpenMonsterPage(const Node& button) {
   if (!hero) return;
   UI_GetImageView(page, kIcon).loadTexture(hero.GetChar("Head_Icon"));
   Say(page, kName, hero.GetChar("Name"));
-  if (ShowStars(page, hero.GetChar("Attributes"))) ShowSkills(page, hero.GetChar("SkillPreview"));
+  if (ShowRatings(page, hero.GetChar("Attributes"))) ShowSkills(page, hero.GetChar("SkillPreview"));
 }
 }  // namespace
 

@@ -37,25 +37,19 @@ enum : int {
   kLost = 32,
   kTimeOut = 442,
   kBackground = 933,
-  kFirstStar = 1056,
   kStarText = 88,
   kNext = 1236,
   kNextText = 1237,
 };
-constexpr int kStars = 3;
 
 void PlayEffect(const Page& page, std::string_view file) {
   UI_PlayEffect(UI_GetNode(page, kBackground), file).setPosition({320, 568});
 }
 
-void ShowStars(const Node& won, int64_t score) {
+void ShowScore(const Node& won, int64_t score) {
   constexpr const char* kTexts[] = {"", "LC_MAP_Battle_1Stars", "LC_MAP_Battle_2Stars", "LC_MAP_Battle_3Stars"};
-  const int stars = static_cast<int>(std::clamp<int64_t>(score, 0, kStars));
-  for (int star = 0; star < kStars; ++star) {
-    const Node image = UI_GetNode(won, kFirstStar + star);
-    if (star < stars) image.DisableGray();
-    else image.EnableGray();
-  }
+  const int64_t stars = std::clamp<int64_t>(score, 0, std::size(kTexts) - 1);
+  ShowStars(won, stars);
   Write(won, kStarText, stars ? GetGameTextChar(kTexts[stars]) : "");
 }
 
@@ -72,7 +66,7 @@ void ShowNewHero(const Page& page, const protocol::EnlistAwardHero& won) {
 
 void ShowVictory(const Page& page, const protocol::SyncFightResult& result, const BattleWays& ways) {
   const Node won = UI_GetNode(page, kWon);
-  ShowStars(won, result.score());
+  ShowScore(won, result.score());
   Say(won, kNextText, ways.wonKey);
   OnTouch(won, kNext, ways.won);
   ShowDrops(won, result.pveresult().dropaward());

@@ -2,6 +2,7 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
+#include "UISystem/Effect.h"
 #include "UISystem/ItemRow.h"
 #include "core/AccountData.h"
 #include "core/GameData.h"
@@ -279,6 +280,11 @@ void ShowDrops(const Node& row, const ItemList& drops) {
     UI_ShowItem(row, drops[place], {.icon = kFirst - place});
     UI_ShowItemInfoOnTouch(icon, drops[place].id);
   }
+}
+
+void ShowStars(const Node& row, int64_t stars) {
+  constexpr int kFirst = 1056, kStars = 3;
+  for (int star = 0; star < kStars; ++star) UI_SetGray(UI_GetNode(row, kFirst + star), star >= stars);
 }
 
 MODULE(Features, Chapter) {

@@ -78,3 +78,4 @@ void GeneralBattleChapterDungeon_RefreshActionPointChangePage();  // on all page
 
 // The first of what was or can be won, in the four places that such pages have for it.
 void ShowDrops(const Node& row, const ItemList& drops);
+void ShowStars(const Node& row, int64_t stars);  // those of the three that were won

@@ -6,6 +6,7 @@
 #include "Enum/Item.h"
 #include "Enum/MainCity.h"
 #include "Enum/Page.h"
+#include "UISystem/Effect.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
@@ -52,10 +53,7 @@ void EventClickSwitchDungeonType(int tab) {
 // A closed one is grey.
 void ShowTabState(const Node& tab, bool open) {
   constexpr Color kOpen{0xff, 0xf1, 0x6a}, kClosed{0x3d, 0x2f, 0x24};
-  for (const char* picture : {"Picture", "Symbol", "Frame", "Back"}) {
-    const Node image = UI_GetNode(tab, picture);
-    open ? image.DisableGray() : image.EnableGray();
-  }
+  for (const char* picture : {"Picture", "Symbol", "Frame", "Back"}) UI_SetGray(UI_GetNode(tab, picture), !open);
   Show(tab, "Light", open);
   UI_GetText(tab, "Title").setTextColor(open ? kOpen : kClosed);
 }
@@ -103,8 +101,7 @@ void Click_Right() {
 void ShowWays(const Page& page) {
   const bool elite = CheckDungeonIsEllite(state.m_stage), event = IsEventStage(state.m_stage);
   const bool next = generalbattle_checkChapterOpened(state.m_chapter + 1, elite);
-  const Node picture = UI_GetNode(page, "NextPicture");
-  next ? picture.DisableGray() : picture.EnableGray();
+  UI_SetGray(UI_GetNode(page, "NextPicture"), !next);
   Show(page, "Next", !event && (next || (!elite && IsChapterFinished(state.m_chapter))));
   Show(page, "Previous", !event && state.m_chapter > 1);
   OnTouch(page, "Next", Click_Right);

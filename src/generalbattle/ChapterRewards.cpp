@@ -29,7 +29,7 @@ void generalbattle_RefreshDungeonPageBottomPanel(int chapterId, const DataRow& c
     count.setTextColor(reached ? kReached : kWhite);
     const ImageView picture = UI_GetImageView(place, "Picture");
     picture.loadTexture("icon_box" + std::to_string(number + 2) + (reached && taken ? "_open.png" : ".png"));
-    reached ? picture.DisableGray() : picture.EnableGray();
+    UI_SetGray(picture, !reached);
     UI_ShowChestGlow(UI_GetNode(place, "Red"), reached && !taken);
     OnTouch(place, "Open", [=] {
       reached && !taken ? generalbattle_ClickButtonGetChapterAward(chapterId, bonus, elite)

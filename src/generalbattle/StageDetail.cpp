@@ -41,14 +41,6 @@ std::string WhyClosed(int stage) {
                                   {ChapterOf(opensIt), GetDungeonIndex(opensIt, ChapterOf(opensIt))});
 }
 
-void ShowStars(const Page& page, int64_t stars) {
-  constexpr int kFirst = 1056, kStars = 3;
-  for (int star = 0; star < kStars; ++star) {
-    const Node picture = UI_GetNode(page, kFirst + star);
-    star < stars ? picture.DisableGray() : picture.EnableGray();
-  }
-}
-
 void ShowChallenges(const Node& panel, const Challenges& challenges) {
   for (const char* control : {"ChallengesTitle", "ChallengesBack", "Challenges"}) Show(panel, control, challenges.limited);
   Say(panel, "ChallengesTitle", "LC_MAP_Chapter_StageNum");

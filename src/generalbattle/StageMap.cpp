@@ -77,7 +77,7 @@ void generalbattle_setDungeonContentPanel(const Page& page, int chapterId, int f
     const Button button = UI_GetButton(stages, "Stage" + std::to_string(place));
     const ImageView picture = UI_GetImageView(button, "Picture");
     picture.loadTexture(StagePicture(stage, place));
-    open ? picture.DisableGray() : picture.EnableGray();
+    UI_SetGray(picture, !open);
     Show(button, "Lock", !open);
     generalbattle_getDungeonButtonStarCount(button, GeneralBattleChapterDungeon_GetDungeonInfoById(stage)->score());
     ShowFocus(button, stage == focusDungeonId, boss ? 2 : 1);

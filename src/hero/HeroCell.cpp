@@ -1,6 +1,7 @@
 #include "hero/HeroCell.h"
 
 #include "Enum/DataFile.h"
+#include "UISystem/Effect.h"
 #include "UISystem/HeroCard.h"
 #include "UISystem/Icon.h"
 #include "UISystem/NodeActions.h"
@@ -30,7 +31,6 @@ void TintStrip(const Node& strip, int quality) {
 
 std::string Level(const BaseHero& hero) { return hero.level() > 0 ? "+" + std::to_string(hero.level()) : ""; }
 
-void SetGray(const Node& node, bool gray) { gray ? node.EnableGray() : node.DisableGray(); }
 }  // namespace
 
 void Hero_ShowName(const Node& name, const Node& strip, const BaseHero& hero) {
@@ -88,7 +88,7 @@ bool UI_ShowArmySkill(const Node& cell, const protocol::SimpleSkill& skill, int 
   icon.loadTexture(row.GetChar("Skill_Icon"));
   corner.loadTexture(small);
   corner.setVisible(!small.empty() && small != "0");
-  for (const Node& grayed : {Node(frame), Node(icon), Node(corner)}) SetGray(grayed, closed);
+  for (const Node& grayed : {Node(frame), Node(icon), Node(corner)}) UI_SetGray(grayed, closed);
   UI_Find<Text>(cell, "Name").setString(GetGameTextChar(row.GetChar("Skill_Name")));
   cell.find("Lock").setVisible(closed);
   const Text opens = UI_Find<Text>(cell, "OpenLevel");

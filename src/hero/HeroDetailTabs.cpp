@@ -3,6 +3,7 @@
 #include "Enum/DataFile.h"
 #include "Enum/Hero.h"
 #include "UISystem/Attention.h"
+#include "UISystem/Effect.h"
 #include "UISystem/Icon.h"
 #include "UISystem/ItemInfo.h"
 #include "UISystem/NodeActions.h"
@@ -158,7 +159,7 @@ void Hero_Detail_RefreshTab2(const Page& page, const BaseHero& hero) {
   Write(page, "SkillPoints", Whole(hero.skillpoint()));
   const bool trains = hero.level() >= Hero_Detail_GetTrainOpenLv();
   const Node badge = UI_GetNode(page, "TrainBadge");
-  trains ? badge.DisableGray() : badge.EnableGray();
+  UI_SetGray(badge, !trains);
   Hero_ShowTrainRank(badge, hero, !trains);
   OnTouch(page, "Train", [id = hero.id()] { Hero_Detail_EventOpenHeroTrain(id); });
   if (Hero_Detail_TakeFocus(HeroFocus_Train)) Hero_Detail_PointAt(UI_GetNode(page, "Train"));

@@ -2,6 +2,7 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
+#include "UISystem/Effect.h"
 #include "UISystem/Icon.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
@@ -91,7 +92,7 @@ void HeroSkillDetailDialog::setView() {
   SetRichTextStringByTag(getNode(), named("Description").getTag(), Describe(m_skill));
   ImageView icon = named<ImageView>("Icon");
   icon.loadTexture(m_skill.GetChar("SkillIcon"));
-  m_active ? icon.DisableGray() : icon.EnableGray();
+  UI_SetGray(icon, !m_active);
   named("Image_lock").setVisible(!m_active);
 
   Button unlock = getButton("Unlock");

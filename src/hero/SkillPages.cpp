@@ -75,7 +75,7 @@ void Hero_Detail_RefreshSkillNormalPage() {
 
   const ImageView icon = UI_GetImageView(page, "Icon");
   icon.loadTexture(row.GetChar("Skill_Icon"));
-  closed ? icon.EnableGray() : icon.DisableGray();
+  UI_SetGray(icon, closed);
   Show(page, "Image_lock", closed);
   const std::string level = LevelText(skill.level());
   Write(page, "Name", GetGameTextChar(row.GetChar("Skill_Name")) + " " + level);
@@ -186,7 +186,7 @@ void Hero_ShowSkills(const Node& panel, const BaseHero& hero, bool own) {
     const bool closed = own && skill.openflag() <= 0;
     const ImageView icon = UI_GetImageView(cell, "SkillIcon");
     icon.loadTexture(row.GetChar("Skill_Icon"));
-    closed ? icon.EnableGray() : icon.DisableGray();
+    UI_SetGray(icon, closed);
     Show(cell, "SkillLock", closed);
     Write(cell, "SkillLevel", closed ? Skill_OpensAt(skill) : LevelText(skill.level()));
     UI_FloatMark(UI_GetNode(cell, "SkillUp"), own && Hero_Hall_CheckHeroSkillCanLvup(hero, skill).can);

@@ -5,6 +5,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "Enum/Monster.h"
+#include "UISystem/Effect.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/Tips.h"
 #include "UISystem/WorldMapJump.h"
@@ -52,7 +53,7 @@ Reached ByPoints(const ProEventDetailInfo& detail) {
 void ShowReached(const EventPage& page, const Reached& reached) {
   const Node box = UI_GetNode(page, "Reached");
   UI_ShowFirstItems(box, reached.items, "");
-  reached.earned ? box.DisableGray() : box.EnableGray();
+  UI_SetGray(box, !reached.earned);
 }
 
 // What both pages have.

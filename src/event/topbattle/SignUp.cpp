@@ -8,6 +8,7 @@
 #include "Enum/EventType.h"
 #include "UISystem/AwardBox.h"
 #include "UISystem/Description.h"
+#include "UISystem/Effect.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/PlayerIcon.h"
 #include "UISystem/PlayerNames.h"
@@ -66,7 +67,7 @@ void ShowChest(const EventPage& page, const Held<TopSignUpMain>& record) {
   UI_GetLoadingBar(page, "Bar").setPercent(Percent(record->gsnum(), record->needgsnum()));
   const ImageView chest = UI_GetImageView(page, "Chest");
   chest.loadTexture(claimed ? "icon_box5_open.png" : "icon_box5.png");
-  full && !claimed ? chest.DisableGray() : chest.EnableGray();
+  UI_SetGray(chest, !full || claimed);
   chest.addTouchEventListener([record, type = page.type, claimable = full && !claimed] {
     claimable ? ClaimChest(type) : Util_OpenAwardBox(record->items(), 10);
   });
