@@ -112,15 +112,16 @@ Outcome Player::Touch(const std::string& what, const std::string* typed, const s
     for (const Target& control : found) numbers += " " + std::to_string(control.number);
     return {.complaint = std::to_string(found.size()) + " are called \"" + called + "\": choose one of" + numbers};
   }
+  const size_t index = std::max(place, 1) - 1;
   const std::optional<zgame::Tile> tile = ReadTile(called);
-  if (tile && IsWorldInView() && GoToTile(*tile)) m_arrives = seconds + kArrival;
+  const std::optional<zgame::Tile> there = tile || index >= found.size() ? tile : PlaceOnWorld(found[index].node);
+  if (there && IsWorldInView() && GoToTile(*there)) m_arrives = seconds + kArrival;
   if (seconds < m_arrives) return {.done = false};
   if (tile && TouchTile(*tile)) return {};
-  const size_t index = std::max(place, 1) - 1;
   if (index < found.size() && Touches(found[index], typed)) return {};
   if (seconds < m_patience) return {.done = false};
-  const bool there = (tile && IsWorldInView()) || isOutOfReach;
-  return {.complaint = there ? "\"" + what + "\" can't be touched: something covers it, or it isn't ready"
+  const bool isThere = (tile && IsWorldInView()) || isOutOfReach;
+  return {.complaint = isThere ? "\"" + what + "\" can't be touched: something covers it, or it isn't ready"
                              : "There is nothing called \"" + what + "\""};
 }
 

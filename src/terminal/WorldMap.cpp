@@ -190,6 +190,14 @@ std::optional<zgame::Tile> ReadTile(const std::string& name) {
   return end == static_cast<int>(name.size()) ? std::optional(tile) : std::nullopt;
 }
 
+std::optional<zgame::Tile> PlaceOnWorld(const zgame::Node& thing) {
+  const zgame::Node map = zgame::Screen_GetMapNode();
+  zgame::Node above = thing;
+  while (above && above != map) above = above.getParent();
+  if (!IsWorldInView() || !above) return {};
+  return zgame::GetTilePosFromMapPos(Level().GetRootNode().convertToNodeSpace(thing.convertToWorldSpace({0, 0})));
+}
+
 bool GoToTile(zgame::Tile tile) {
   constexpr int kInView = 12;
   const zgame::Tile middle = Level().GetCurCenterTilePos();

@@ -47,6 +47,7 @@ void MoveWorld(int tilesRight, int tilesDown);
 
 std::string NameOf(zgame::Tile tile);  // "121,200"
 std::optional<zgame::Tile> ReadTile(const std::string& name);
+std::optional<zgame::Tile> PlaceOnWorld(const zgame::Node& thing);  // none for what is no part of the map
 bool GoToTile(zgame::Tile tile);  // true when it was far away
 bool TouchTile(zgame::Tile tile);
 

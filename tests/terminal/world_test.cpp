@@ -39,4 +39,16 @@ TEST(TerminalMap, ShowsWhatLiesAndWalksThereAndTouchesIt) {
   EXPECT_TRUE(found);
   EXPECT_EQ(player.Do("23,31", {}, 1).complaint, "");
   EXPECT_EQ(WildMap_GetCurrentClickPosition(), (zgame::Tile{23, 31}));
+
+  // An army that is far away is reached first, and then touched itself instead of the ground below it.
+  world.run(1);
+  terminal::MoveWorld(60, 60);
+  world.run(1);
+  screen.Update();
+  EXPECT_FALSE(player.Do("Paris", screen.Targets(), 0).done);
+  world.run(1);
+  screen.Update();
+  EXPECT_EQ(player.Do("Paris", screen.Targets(), 1).complaint, "");
+  world.run(1);
+  EXPECT_TRUE(terminal::IsPageOpen("UI/WildMapTroopInfo"));
 }
