@@ -35,7 +35,8 @@ void Add(protocol::HistoryQuestNtf& history, int status, int daysFromNow, const 
   milestone.set_rankingid(ranking);
 }
 
-void Write(protocol::HistoryQuestNtf& history) {
+void Write(protocol::HistoryQuestNtf& history, int64_t power) {
+  constexpr int64_t kMuch = 10000;
   constexpr int kDone = HISTORY_USER_TASK_STATUS_FINISH, kRuns = HISTORY_USER_TASK_STATUS_RUNNING,
                 kWaits = HISTORY_USER_TASK_STATUS_WAITE;
   Add(history, HISTORY_SERVER_TASK_STATUS_FINISH, -2, {101, kDone, 50, 50, {{201, 10}, {304, 1}}},
@@ -43,7 +44,7 @@ void Write(protocol::HistoryQuestNtf& history) {
   Add(history, HISTORY_SERVER_TASK_STATUS_RUNNING, 3, {201, kRuns, 312, 1000, {{1002, 1}}},
       {202, kRuns, 0, 10, {{401, 1}}});
   Add(history, HISTORY_SERVER_TASK_STATUS_RUNNING, 5, {301, kRuns, 1, 10, {{1003, 1}}},
-      {302, kRuns, 5200, 10000, {{211, 1}}}, 1);
+      {302, power < kMuch ? kRuns : kDone, std::min(power, kMuch), kMuch, {{211, 1}}}, 1);
   Add(history, HISTORY_SERVER_TASK_STATUS_WAITE, 5, {401, kWaits, 0, 100, {{1003, 1}}},
       {402, kWaits, 0, 1, {{304, 1}}});
   Add(history, HISTORY_SERVER_TASK_STATUS_WAITE, 9, {501, kWaits, 0, 50, {{1003, 2}}},
@@ -51,7 +52,7 @@ void Write(protocol::HistoryQuestNtf& history) {
 }
 
 void Greet(Session& session) {
-  if (!session.role->milestones) Write(session.role->milestones.edit());
+  if (!session.role->milestones) Write(session.role->milestones.edit(), session.role->user.power());
   session.Send(HISTORY_QUEST_NTF, *session.role->milestones);
 }
 
@@ -90,11 +91,13 @@ void TellRanks(Session& session) {
   struct Alliance {
     int id;
     const char* name;
-    int power;
+    int64_t power;
   };
-  const int own = session.role->user.alliance().allianceid();
-  for (const auto& [id, name, power] :
-       {Alliance{901, "Titans", 180000}, {own, "Practice", 104000}, {902, "Argonauts", 61000}}) {
+  const protocol::UserInfo& user = session.role->user;
+  std::vector<Alliance> alliances{{901, "Titans", 180000}, {user.alliance().allianceid(), "Practice", 98800 + user.power()},
+                                  {902, "Argonauts", 61000}};
+  std::ranges::sort(alliances, std::greater(), &Alliance::power);
+  for (const auto& [id, name, power] : alliances) {
     protocol::ProRankInfo& rank = *ranks.add_infos();
     rank.set_rank(ranks.infos_size());
     rank.set_name(name);

@@ -7,6 +7,7 @@
 
 #include "Enum/Page.h"
 #include "Enum/Zorder.h"
+#include "UISystem/Icon.h"
 #include "core/Number.h"
 #include "host/GameLogic.h"
 #include "host/Screen.h"
@@ -47,6 +48,11 @@ bool FillsScreen(const Node& node) {
   const std::vector<Node> children = node.getChildren();
   return node.isVisible() && ((IsControl(node) && width * height > screen.width * screen.height / 2) ||
                               std::any_of(children.begin(), children.end(), FillsScreen));
+}
+
+// As awards do, before they fly into the bag.
+bool ShowsItems(const Node& node) {
+  return node.isVisible() && (node.getTag() == kItemIcon || std::ranges::any_of(node.getChildren(), ShowsItems));
 }
 
 template <class Test>
@@ -159,7 +165,7 @@ void Screen::LookAtPages() {
       const std::string text = Join(sections), &before = m_said[page.getName()];
       if (text != before) {
         const std::string line = text.starts_with(before) ? text.substr(before.empty() ? 0 : before.size() + 1) : text;
-        const bool isTip = page.getZorder() > enZorderUI;  // it is gone before it is read
+        const bool isTip = page.getZorder() > enZorderUI || ShowsItems(page);  // it is gone before it is read
         Say(isTip ? line : "");
         if (!isTip) m_story = line, m_teller = page.getName();
       }

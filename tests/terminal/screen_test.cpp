@@ -5,8 +5,11 @@
 
 #include "../host/Scene.h"
 #include "Enum/Actor.h"
+#include "UISystem/RewardShow.h"
 #include "UISystem/UI.h"
+#include "gamestate/DataFiles.h"
 #include "outside/SoldierCamp.h"
+#include "support/City.h"
 #include "terminal/Player.h"
 
 using terminal::Canvas;
@@ -128,11 +131,18 @@ TEST_F(ScreenTest, TheChosenTabIsTold) {
   EXPECT_TRUE(shows("[1]Owned  [2]Others (x)"));  // and each keeps its number
 }
 
-TEST_F(ScreenTest, AwardsThatFlyIntoTheBagDontHideWhatTheyAre) {
-  open("UI/Given", "text 1 Panel 100,500,300,80 \"Bread x3\"\n", enZorderMsgBox);
-  EXPECT_TRUE(shows("Bread x3"));
-  open("UI/Flight", "text 1 Icon 100,500,80,80 \"Bread\"\n", enZorderAwardDrop);
-  EXPECT_TRUE(shows("Bread x3"));
+TEST(ScreenOfACity, TellsAnAwardAfterItHasFlownIntoTheBag) {
+  City game;
+  LoadText("en");
+  terminal::Screen screen;
+  screen.Update();
+  RewardShowManager_ShowItemReward({{201, 3}});
+  for (int i = 0; i < 40; ++i) {
+    screen.Update();
+    EXPECT_TRUE(screen.Shows("Sack of food x3"));
+    game.run(0.1);
+  }
+  EXPECT_FALSE(UI_HasPageLayer("UI/UI_Reward_Item_Show"));
 }
 
 TEST_F(ScreenTest, ALongListScrollsBetweenWhatStandsStill) {
