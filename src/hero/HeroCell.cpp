@@ -58,6 +58,10 @@ void UI_FloatMark(const Node& mark, bool shown) {
   mark.setVisible(shown);
   if (shown) CommonUIAction_FadeInMoveRepeatSimple(0.5, 1, 0, 10, mark);
 }
+void UI_BlinkMark(const Node& mark, bool shown) {
+  mark.setVisible(shown);
+  if (shown) CommonUIAction_FadeInOutRepeatSimple(0.7, mark);
+}
 
 void UI_ShowHero(const Node& cell, const BaseHero& hero, AwakenBadge badge) {
   const DataRow row = GetGameData(DataFileHeroBase, hero.id());

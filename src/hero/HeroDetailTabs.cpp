@@ -6,7 +6,6 @@
 #include "UISystem/Effect.h"
 #include "UISystem/Icon.h"
 #include "UISystem/ItemInfo.h"
-#include "UISystem/NodeActions.h"
 #include "UISystem/RichTexts.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
@@ -38,10 +37,6 @@ void Send(int request, int heroID) {
   Packet_Number(request, heroID);
 }
 
-void Blink(const Node& mark, bool shown) {
-  mark.setVisible(shown);
-  if (shown) CommonUIAction_FadeInOutRepeatSimple(0.7, mark);
-}
 void Ring(const Node& button, bool shown) {
   button.removeChildByTag(kFocusRing);
   if (shown) CommUIFunc_QuickFocusClickCtrl(button);
@@ -61,7 +56,7 @@ void FillSlot(const Node& slot, const BaseHero& hero, int place) {
   const int piece = worn ? equip.id() : Hero_Detail_GetEquipIDByPos(hero.id(), place);
   Util_SetIconEquip(UI_GetNode(slot, "Piece"), piece, equip.level(), !worn);
   UI_FloatMark(UI_GetNode(slot, "Up"), rises);
-  Blink(UI_GetNode(slot, "HoldsBack"), worn && !rises && hero.level() >= equip.level());
+  UI_BlinkMark(UI_GetNode(slot, "HoldsBack"), worn && !rises && hero.level() >= equip.level());
   const Node button = UI_GetNode(slot, "Equipment");
   if (!worn) {
     const std::string tip = GetGameTextChar(kUnlockTips[place]);

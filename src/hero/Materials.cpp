@@ -1,8 +1,8 @@
 #include "hero/Materials.h"
 
 #include "UISystem/ItemRow.h"
-#include "UISystem/NodeActions.h"
 #include "UISystem/UI.h"
+#include "hero/HeroCell.h"
 #include "host/Actions.h"
 
 using namespace zgame;
@@ -15,9 +15,7 @@ static void ShowMaterial(const Node& slot, const Material& material) {
     UI_GetImageView(slot, "Icon").loadTexture(material.building);
   }
   Show(slot, "Count", !isBuilding);
-  const Node mark = UI_GetNode(slot, "Short");
-  mark.setVisible(!enough && material.marked);
-  if (mark.isVisible()) CommonUIAction_FadeInOutRepeatSimple(0.7, mark);
+  UI_BlinkMark(UI_GetNode(slot, "Short"), !enough && material.marked);
   Show(slot, "Source", bool(material.source));
   OnTouch(slot, "Source", [source = material.source] {
     if (source) source();

@@ -88,7 +88,6 @@ void CProgManager::AddOtherMarchData(CFightUserData record) {
   m_otherMarches[record.GetSubParam().GetInt("ProgID")] = std::move(record);
 }
 
-
 void CProgManager::Await(const CZGBaseData& march) {
   m_nextEnd = std::min(m_nextEnd, march.GetSubParam().GetInt64("ProgEnd"));
 }
