@@ -183,8 +183,6 @@ int Hero_Hall_GetNextHeroTrainRankPoint(int rank) {
 }
 
 bool Hero_Hall_GetNewSkill(int heroID) {
-  if (GetAccountData().GetLocationServerID() != Util_GetDragonBattleServerID()) return false;
-  for (int i = 0; i < GetDataManager().GetDataSize(DataFileHeroSkill); ++i)
-    if (heroID && GetDataManager().GetGameDataByIndex(DataFileHeroSkill, i).GetInt("HeroId") == heroID) return true;
-  return false;
+  return heroID && GetAccountData().GetLocationServerID() == Util_GetDragonBattleServerID() &&
+         !Hero_ExtraSkills(heroID).empty();
 }

@@ -8,11 +8,11 @@
 #include "UISystem/UI.h"
 #include "core/City.h"
 #include "core/GameData.h"
-#include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "hero/HeroCell.h"
 #include "hero/HeroList.h"
+#include "hero/Skills.h"
 #include "protobuf/hero.pb.h"
 
 using zgame::DataRow;
@@ -33,15 +33,6 @@ void GrowRow(Layout row, double more) {
   row.setContentSize(row.getContentSize().width, row.getContentSize().height + more);
   for (Node child : row.getChildren()) child.setPositionY(child.getPositionY() + more);
 }
-
-std::vector<DataRow> SkillsOf(int heroID) {
-  std::vector<DataRow> skills;
-  for (int i = 0; i < GetDataManager().GetDataSize(DataFileHeroSkill); ++i) {
-    const DataRow skill = GetDataManager().GetGameDataByIndex(DataFileHeroSkill, i);
-    if (skill.GetInt("HeroId") == heroID) skills.push_back(skill);
-  }
-  return skills;
-}
 }  // namespace
 
 HeroSkillListView::HeroSkillListView(int heroID, std::vector<int> unlocked)
@@ -58,7 +49,7 @@ void HeroSkillListView::onStart() {
 void HeroSkillListView::setListView() {
   ListView list = UI_GetListView(getNode(), "List");
   list.removeAllItems();
-  for (const DataRow& skill : SkillsOf(m_heroID)) {
+  for (const DataRow& skill : Hero_ExtraSkills(m_heroID)) {
     const bool active = TableFind(m_unlocked, skill.GetInt("ID"));
     Layout row = UI_GetCloneLayout(named("Row"));
     UI_GetTextByName(row, "Name").setString(GetGameTextChar(skill.GetChar("SkillName")));

@@ -3,6 +3,7 @@
 #include "Enum/DataFile.h"
 #include "Enum/Hero.h"
 #include "core/GameData.h"
+#include "core/Host.h"
 #include "core/Number.h"
 #include "core/Numbered.h"
 #include "core/Text.h"
@@ -53,6 +54,15 @@ void AddBuff(std::vector<Buff>& sums, Buff buff) {
 bool Skill_IsArmy(const zgame::DataRow& skill) {
   const int type = skill.GetInt("SkillType");
   return type == SKILL_TYPE_SLG_ACTIVE || type == SKILL_TYPE_STATIONED || type == SKILL_TYPE_SLG_ENHANCE;
+}
+
+std::vector<zgame::DataRow> Hero_ExtraSkills(int heroID) {
+  std::vector<zgame::DataRow> skills;
+  for (int i = 0; i < GetDataManager().GetDataSize(DataFileHeroSkill); ++i) {
+    const zgame::DataRow skill = GetDataManager().GetGameDataByIndex(DataFileHeroSkill, i);
+    if (skill.GetInt("HeroId") == heroID) skills.push_back(skill);
+  }
+  return skills;
 }
 
 double ArmySkill::At(int quality) const {

@@ -12,6 +12,8 @@ enum : int { kFirstArmySkill = 9, kLastArmySkill = 12 };  // their places among 
 
 bool Skill_IsArmy(const zgame::DataRow& skill);
 
+std::vector<zgame::DataRow> Hero_ExtraSkills(int heroID);  // that he alone has, for the battle against the dragons
+
 // What an army skill gives, quality by quality.
 struct ArmySkill {
   int buff = 0;
