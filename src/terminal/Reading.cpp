@@ -280,10 +280,20 @@ std::string Caption(const Node& node) {
   }
   return caption;
 }
+// What a stage of the campaign shows: the stars that were won there, or that it is closed.
+std::string Marks(const Node& control) {
+  std::string stars;
+  for (const Node& child : control.getChildren()) {
+    if (!IsSeen(child) || child.getKind() != WidgetKind::ImageView) continue;
+    if (child.getName() == "Lock") return " closed";
+    if (child.getName().starts_with("Star") && !child.IsGray()) stars += '*';
+  }
+  return stars.empty() ? "" : " " + stars;
+}
 std::string Label(const Node& control) {
   for (const std::string& label : {Caption(control), Sign(control)})
     if (!label.empty()) return label;
-  return Name(control);
+  return Name(control) + Marks(control);
 }
 
 // The red dot on whatever has news.

@@ -131,6 +131,16 @@ TEST_F(ScreenTest, TheChosenTabIsTold) {
   EXPECT_TRUE(shows("[1]Owned  [2]Others (x)"));  // and each keeps its number
 }
 
+TEST_F(ScreenTest, AStageTellsItsStarsAndKeepsItsName) {
+  count(open("UI/a", "layout 1 Back 0,0,640,1136 touch\n"
+                     "  button 2 Stage1 200,100,100,100\n    image 1 Star1 0,0,30,30 notouch\n    image 2 Star2 30,0,30,30 notouch\n"
+                     "  button 3 Stage10 200,500,100,100\n    image 7 Lock 0,0,30,30 notouch\n"),
+        {"Stage1"});
+  EXPECT_TRUE(shows("Stage 1 **") && shows("Stage 10 closed"));
+  EXPECT_EQ(type("stage 1"), "");
+  EXPECT_EQ(touched, "Stage1");
+}
+
 TEST(ScreenOfACity, TellsAnAwardAfterItHasFlownIntoTheBag) {
   City game;
   LoadText("en");
