@@ -217,10 +217,7 @@ CHeroArmy CHeroBattle::CreateArmyByData(const CFightUserData& side, int uniID) {
   return CHeroArmy(army);
 }
 
-CHeroBattle::Team* CHeroBattle::Find(int objectID) const {
-  const auto found = std::ranges::find(m_teams, objectID, [](const auto& team) { return team->m_id; });
-  return found == m_teams.end() ? nullptr : found->get();
-}
+CHeroBattle::Team* CHeroBattle::Find(int objectID) const { return GetTeamByObjectID(objectID).get(); }
 CHeroTeam CHeroBattle::GetTeamByObjectID(int objectID) const {
   const auto found = std::ranges::find(m_teams, objectID, [](const auto& team) { return team->m_id; });
   return found == m_teams.end() ? CHeroTeam() : CHeroTeam(*found);
