@@ -26,8 +26,6 @@ using namespace download;
 using zgame::Cjson;
 
 namespace {
-constexpr int kMostRetries = 2;  // the next failure asks the player
-
 constexpr std::pair<std::string_view, int> kLanguages[] = {
     {"en", 1}, {"de", 2}, {"fr", 3},  {"ru", 4},  {"cn", 5},  {"zh", 6},   {"kr", 7},    {"jp", 8},  {"sp", 9},  {"po", 10},
     {"it", 11}, {"nl", 12}, {"tr", 13}, {"pls", 14}, {"id", 15}, {"thai", 16}, {"ar", 17}, {"ro", 18}, {"fa", 19},

@@ -41,7 +41,6 @@ constexpr char kPage[] = "UI/ui_splash", kStartPage[] = "UI/ui_logo";
 
 constexpr Color kAgreementColor{255, 255, 255};
 constexpr double kSignInTimeOut = 15;
-constexpr int kMostRetries = 2;  // the next failure gives up
 
 struct State {
   bool m_goNextState = false;

@@ -24,7 +24,6 @@
 using zgame::Cjson;
 
 namespace {
-constexpr int kMostRetries = 2;      // the next failure asks the player
 constexpr int kFirstRealServer = 4;  // the ones below were for tests
 
 struct Gate {

@@ -35,6 +35,7 @@ extern int64_t m_userId;         // of the last authentication
 void Login_SelectHttpByLocal(int mode = G_SELECET_STATE_FIRSTENTER);
 extern Kept<std::string> s_Current_Local;  // the region of this client: "us", "cn", "fa" or "global"
 std::string Login_GetCurrentLocal();       // finds it anew
+constexpr int kMostRetries = 2;  // in a row; the next failure asks the player, or does without the answer
 void Login_RetryTimeAdd();
 void Login_RestRetryTime();
 int Login_GetRetryTime();
