@@ -128,6 +128,7 @@ std::string God(const Node& picture) {
 // What is stamped on something that is over: "ui_sign_SoldOut.png" is "Sold out".
 std::string Stamp(const Node& picture) {
   const std::string& file = zgame::ImageView(picture).getTexture();
+  if (file.starts_with("icon_box") && file.ends_with("_open.png")) return "Taken";  // a chest
   for (const std::string_view stamp : {"Done", "SoldOut", "Won", "Lost"})
     if (file == "ui_sign_" + std::string(stamp) + ".png") return Words(stamp);
   return "";
