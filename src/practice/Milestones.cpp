@@ -6,7 +6,7 @@
 #include "practice/Session.h"
 #include "protobuf/quest.pb.h"
 
-// The history of the server: its second milestone has just begun.
+// The history of the server: for a new player its second milestone has just begun. Each ends and begins at its time.
 namespace practice {
 namespace {
 constexpr int64_t kDay = 86400000;
@@ -51,8 +51,43 @@ void Write(protocol::HistoryQuestNtf& history, int64_t power) {
       {502, kWaits, 5, 10, {{305, 1}}});
 }
 
+// What is reached by then can be claimed later, too.
+void Expire(protocol::HistoryTask& task) {
+  if (task.status() == HISTORY_USER_TASK_STATUS_RUNNING) task.set_status(HISTORY_USER_TASK_STATUS_EXPIRE);
+}
+void Begin(protocol::HistoryTask& task) {
+  if (task.status() == HISTORY_USER_TASK_STATUS_WAITE) task.set_status(HISTORY_USER_TASK_STATUS_RUNNING);
+}
+
+// The moment of a milestone is that of its beginning while it waits, and that of its end from then on.
+bool IsDue(const protocol::HistoryQuestInfo& milestone) {
+  return milestone.timestamp() <= zgame::DeviceTime() && (milestone.status() == HISTORY_SERVER_TASK_STATUS_WAITE ||
+                                                          milestone.status() == HISTORY_SERVER_TASK_STATUS_RUNNING);
+}
+void TakeNextStep(protocol::HistoryQuestInfo& milestone) {
+  constexpr int64_t kLasts = 4 * kDay;
+  const bool begins = milestone.status() == HISTORY_SERVER_TASK_STATUS_WAITE;
+  const bool reached = milestone.taskinfo().status() != HISTORY_USER_TASK_STATUS_RUNNING;
+  milestone.set_status(begins    ? HISTORY_SERVER_TASK_STATUS_RUNNING
+                       : reached ? HISTORY_SERVER_TASK_STATUS_FINISH
+                                 : HISTORY_SERVER_TASK_STATUS_EXPIRE);
+  if (begins) milestone.set_timestamp(milestone.timestamp() + kLasts);
+  for (protocol::HistoryTask* task : {milestone.mutable_taskinfo(), milestone.mutable_extaskinfo()})
+    begins ? Begin(*task) : Expire(*task);
+}
+bool GoOn(Role& role) {
+  if (std::ranges::none_of(role.milestones->questlist(), IsDue)) return false;
+  for (protocol::HistoryQuestInfo& milestone : *role.milestones.edit().mutable_questlist())
+    while (IsDue(milestone)) TakeNextStep(milestone);
+  return true;
+}
+void Step(Session& session) {
+  if (GoOn(*session.role)) session.Send(HISTORY_QUEST_NTF, *session.role->milestones);
+}
+
 void Greet(Session& session) {
   if (!session.role->milestones) Write(session.role->milestones.edit(), session.role->user.power());
+  GoOn(*session.role);
   session.Send(HISTORY_QUEST_NTF, *session.role->milestones);
 }
 
@@ -112,6 +147,7 @@ void TellRanks(Session& session) {
 
 void Milestone_Answers(Answers& answers) {
   answers.atLogin.push_back(&Greet);
+  answers.everyFrame.push_back(&Step);
   answers.atDeed.push_back(&Count);
   answers.Add(HISTORY_QUEST_OPEN_REQ, &Greet);
   answers.Add(HISTORY_QUEST_AWARD_GET_REQ, &Reward);
