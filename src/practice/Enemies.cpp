@@ -15,8 +15,6 @@ namespace {
 constexpr int64_t kSecond = 1000, kDay = 86'400 * kSecond;
 constexpr int64_t kLifeOfPart = 10'000;  // of the boss, for each percent
 
-int ServerOf(const Session& session) { return session.role->user.locationserverid(); }
-
 // ---- The boss
 
 void TellOfBoss(Session& session) {

@@ -158,7 +158,7 @@ void SendDetail(Session& session, const protocol::EventDetailReqInfo& request) {
   if (!CountsPoints(request.type())) return session.Send(GET_EVENT_DETAIL_ACK, detail);
   DescribePoints(event);
   event.mutable_soccer()->set_nextfreshtime(DayOf(zgame::DeviceTime()) + kDay);
-  event.mutable_soccer()->set_topbattleserverid(session.role->user.locationserverid());
+  event.mutable_soccer()->set_topbattleserverid(ServerOf(session));
   detail.set_points(PointsIn(*session.role, request.type()));
   detail.set_alliancepoint(detail.points());
   detail.set_rank(RankIn(*session.role, request.type()));

@@ -53,8 +53,6 @@ protocol::SimpleTempleMonument GarrisonOf(const World& world, int server, Tile t
   return garrison;
 }
 
-int ServerOf(const Session& session) { return session.role->user.locationserverid(); }
-
 void Tell(Session& session, const protocol::TilePos& place) {
   session.Send(MONUMENT_REINFORCE_SIMPLE_ACK,
                GarrisonOf(session.practice.world, ServerOf(session), {place.xpos(), place.ypos()}));

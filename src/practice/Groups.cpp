@@ -53,7 +53,7 @@ void Tell(Session& session) {
   session.Send(USER_MAP_NTF, groups);
   protocol::UserMapInfo before;
   before.ParseFromString(told);
-  const int server = session.role->user.locationserverid();
+  const int server = ServerOf(session);
   for (const protocol::UserMapInfo* list : {&std::as_const(before), &groups}) {
     for (const protocol::UserMapGroup& place : list->groups()) {
       protocol::TileUpdateInfo update;

@@ -20,8 +20,6 @@ using zgame::Tile;
 constexpr int kSight = 16;  // tiles to each side
 constexpr int64_t kMonsterStays = 3'600'000;
 
-int ServerOf(const Session& session) { return session.role->user.locationserverid(); }
-
 // (-1, -1) is the player's own city.
 protocol::GridInfo MapOf(const Session& session, int server, const protocol::TilePos& asked) {
   const protocol::UserInfo& user = session.role->user;

@@ -204,7 +204,7 @@ bool IsFoughtOver(const World& world, int server, Tile tile) {
 }
 
 bool IsThere(const Session& session, const March& march) {
-  return session.role && session.role->user.locationserverid() == march.server;
+  return session.role && ServerOf(session) == march.server;
 }
 
 void Arrive(Session& session, March& march) {

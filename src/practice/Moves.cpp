@@ -89,7 +89,7 @@ bool MayMoveTo(Session& session, int request, int server, Tile tile) {
 }
 
 void MoveHere(Session& session, const protocol::TilePos& request) {
-  const int server = session.role->user.locationserverid();
+  const int server = ServerOf(session);
   const Tile to{request.xpos(), request.ypos()};
   if (MayMoveTo(session, RELOCATE_CITY_REQ, server, to) && Pay(session, RELOCATE_CITY_REQ, ItemFor(session, server, to)))
     Move(session, server, to);
@@ -120,7 +120,7 @@ void MoveToLover(Session& session) {
   if (session.role->lovesAgain > zgame::ServerTime())
     return session.Acknowledge(LOVER_RELOCATE_REQ, ErrorCode::ERROR_UNKOWN_PARAM);
   if (!MayMove(session, LOVER_RELOCATE_REQ)) return;
-  const int server = session.role->user.locationserverid();
+  const int server = ServerOf(session);
   session.role->lovesAgain = zgame::ServerTime() + kLoveRests;
   SendMisc(session);
   Move(session, server, FreeTileNear(session, server, kLoverAt));
@@ -142,7 +142,7 @@ void FindLover(Session& session) {
   protocol::UserShowInfo& lover = *answer.add_infoes();
   lover.set_uid(kAlly.id);
   lover.set_name(kAlly.name);
-  *lover.mutable_pos() = PlaceOf(session.role->user.locationserverid(), kLoverAt).pos();
+  *lover.mutable_pos() = PlaceOf(ServerOf(session), kLoverAt).pos();
   session.Send(BATCH_SYNC_USER_SHOW_INFO_ACK, answer);
 }
 

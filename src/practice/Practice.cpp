@@ -186,4 +186,6 @@ void Session::Did(const Deed& deed) {
 }
 void Session::Refuse(int request, const std::string& why) { Acknowledge(request, ErrorCode::BAD_PARAM, why); }
 
+int ServerOf(const Session& session) { return session.role->user.locationserverid(); }
+
 }  // namespace practice

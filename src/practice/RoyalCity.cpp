@@ -61,7 +61,7 @@ void TellLimits(Session& session) {
 }
 
 void Greet(Session& session) {
-  SendRoyalCity(session, session.role->user.locationserverid());
+  SendRoyalCity(session, ServerOf(session));
   TellLimits(session);
   protocol::UserTitleInfo titles;
   if (IsKingOf(session, HomeKingdom(session))) {

@@ -10,8 +10,6 @@ namespace {
 constexpr int64_t kHour = 3'600'000;
 constexpr int64_t kLasts = kHour, kPeace = 48 * kHour;
 
-int ServerOf(const Session& session) { return session.role->user.locationserverid(); }
-
 void Tell(Practice& practice, const Kingdom& kingdom, const protocol::CommonNoticeInfo& news) {
   for (const std::shared_ptr<Session>& player : practice.sessions()) {
     if (!player->role || ServerOf(*player) != kingdom.city.serverid()) continue;

@@ -37,6 +37,7 @@ class Session {
   const std::shared_ptr<zgame::Connection> connection;
   std::string groups;  // his armies that stand on the map, as he was told
 };
+int ServerOf(const Session& session);  // on whose map the player's city stands
 
 // What the game server answers, by command. Every feature has a file that adds its rows.
 struct Answers {

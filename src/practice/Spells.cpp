@@ -30,7 +30,7 @@ void Announce(Practice& practice, const PresidentSkill& skill) {
   notice.set_type(MONUMNET_NOTICE_SKILL_CHANGE);
   *notice.mutable_skill() = skill;
   for (const std::shared_ptr<Session>& player : practice.sessions())
-    if (player->role && player->role->user.locationserverid() == skill.releaseserverid()) player->Send(MAP_NOTICE, notice);
+    if (player->role && ServerOf(*player) == skill.releaseserverid()) player->Send(MAP_NOTICE, notice);
 }
 
 // ---- What they do
@@ -39,7 +39,7 @@ void Announce(Practice& practice, const PresidentSkill& skill) {
 void Strike(Practice& practice, const Kingdom& kingdom, Tile place) {
   const int server = kingdom.city.serverid(), range = GetGameData(DataFilePresidentSkill, PRESIDENT_SKILL_GOD_PENALTY).GetInt("TargetRange");
   for (const std::shared_ptr<Session>& player : practice.sessions()) {
-    if (!player->role || player->role->user.locationserverid() != server) continue;
+    if (!player->role || ServerOf(*player) != server) continue;
     CallBack(*player, place, 0);
     if (Tile{player->role->user.xpos(), player->role->user.ypos()} == place) MoveAnywhere(*player);
   }
@@ -207,7 +207,7 @@ void Step(Session& session) {
 
 // Three strikes may be under way at a time.
 void TellSpells(Session& session) {
-  Kingdom& kingdom = KingdomOf(session, session.role->user.locationserverid());
+  Kingdom& kingdom = KingdomOf(session, ServerOf(session));
   protocol::MonumentSkillList skills;
   for (const int id : {PRESIDENT_SKILL_GOD_PENALTY, PRESIDENT_SKILL_GOD_PENALTY_1, PRESIDENT_SKILL_GOD_PENALTY_2}) {
     if (!kingdom.spells.contains(id)) kingdom.spells[id].skill.set_status(MOUNUMENT_SKILL_STATUS_NORMAL);
