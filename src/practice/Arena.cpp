@@ -46,16 +46,29 @@ FightUser ArmyOf(const Role& role, const protocol::ProArmyInfo& soldiers) {
   return army;
 }
 
-// Each kind of soldiers in his city is an army of its own.
-Team ArmiesOf(const Role& role) {
-  Team armies;
-  for (const protocol::ProArmyInfo& soldiers : role.troops.citytroops())
-    if (soldiers.armycount() > 0) armies.push_back(ArmyOf(role, soldiers));
+// Each kind of soldiers is an army of its own. The largest ones fight.
+using Soldiers = google::protobuf::RepeatedPtrField<protocol::ProArmyInfo>;
+std::vector<protocol::ProArmyInfo> Largest(const Soldiers& soldiers) {
+  constexpr size_t kMost = 4;
+  std::vector<protocol::ProArmyInfo> armies;
+  std::ranges::copy_if(soldiers, std::back_inserter(armies), [](const auto& army) { return army.armycount() > 0; });
+  std::ranges::stable_sort(armies, std::greater(), &protocol::ProArmyInfo::armycount);
+  if (armies.size() > kMost) armies.resize(kMost);
   return armies;
 }
-Team ArmiesOf(const Lord& lord) {
-  const int64_t half = SoldiersOf(lord) / 2;
-  return {ArmyOf(lord, 1, half), ArmyOf(lord, 3, half)};
+Team ArmiesOf(const Role& role) {
+  Team armies;
+  for (const protocol::ProArmyInfo& army : Largest(role.troops.citytroops())) armies.push_back(ArmyOf(role, army));
+  return armies;
+}
+// An opponent's are larger or smaller than all that the player has, as their power says.
+Team ArmiesOf(const Lord& lord, const Role& player) {
+  Team armies;
+  for (const protocol::ProArmyInfo& army : Largest(player.troops.totaltroops())) {
+    const int64_t soldiers = army.armycount() * lord.power / std::max<int64_t>(player.user.power(), 1);
+    armies.push_back(ArmyOf(lord, army.armytype(), std::max<int64_t>(soldiers, 1)));
+  }
+  return armies;
 }
 
 // An army after its battle.
@@ -109,13 +122,37 @@ void SendBattles(Session& session, int command, int64_t match) {
 
 // ---- One player against another
 
+// Those who fight here, the strongest first. The last ones are the lords of the neighbourhood.
+std::vector<Lord> Fighters() {
+  std::vector<Lord> fighters = {
+      {978, "Atalanta", "TTN", 4, 1, 3, 5'000'000}, {977, "Perseus", "ARG", 2, 2, 8, 3'300'000},
+      {976, "Kassandra", "SAL", 3, 3, 2, 2'700'000}, {975, "Theron", "TTN", 4, 1, 6, 2'100'000},
+      {974, "Lysandra", "ARG", 2, 2, 5, 1'600'000}, {973, "Kimon", "SAL", 3, 3, 9, 1'100'000},
+      {972, "Myrto", "TTN", 4, 1, 4, 760'000},      {971, "Glaukos", "ARG", 2, 2, 1, 510'000},
+      {970, "Xanthe", "SAL", 3, 3, 7, 340'000},     {969, "Philon", "TTN", 4, 1, 8, 230'000},
+      {968, "Melitta", "ARG", 2, 2, 3, 150'000},    {967, "Evander", "SAL", 3, 3, 6, 100'000},
+      {966, "Danae", "TTN", 4, 1, 2, 68'000},       {965, "Lykos", "ARG", 2, 2, 9, 45'000},
+      {964, "Aspasia", "SAL", 3, 3, 5, 30'000},     {963, "Orestes", "TTN", 4, 1, 1, 20'000},
+      {962, "Chloe", "ARG", 2, 2, 4, 13'000}};
+  fighters.insert(fighters.end(), std::begin(kLords), std::end(kLords));
+  return fighters;
+}
+
+// The next two who are stronger than the player, and one who isn't.
+std::vector<Lord> OpponentsOf(const Role& role) {
+  const std::vector<Lord> fighters = Fighters();
+  const auto isWeaker = [&](const Lord& lord) { return lord.power <= role.user.power(); };
+  const auto last = std::clamp(std::ranges::find_if(fighters, isWeaker), fighters.begin() + 2, fighters.end() - 1);
+  return {last - 2, last + 1};
+}
+
 void SendArena(Session& session) {
   const ArenaRecord& record = RecordOf(*session.role);
   protocol::PVpMainInfo arena;
   arena.set_rank(record.rank);
   arena.set_point(record.points);
   arena.set_power(session.role->user.power());
-  for (const Lord& lord : kLords) {
+  for (const Lord& lord : OpponentsOf(*session.role)) {
     protocol::ChallengeInfo& opponent = *arena.add_challengelist();
     opponent.set_userid(lord.id);
     opponent.set_name(lord.name);
@@ -130,10 +167,11 @@ void Refuse(Session& session, int request) {
 }
 
 void Challenge(Session& session, const protocol::SingleInt64& request) {
-  const Lord* lord = LordOf(request.id());
-  if (!lord)
+  const std::vector<Lord> fighters = Fighters();
+  const auto lord = std::ranges::find(fighters, request.id(), &Lord::id);
+  if (lord == fighters.end())
     return session.Acknowledge(PVP_ARENA_FIGHT_REQ, ErrorCode::ERROR_UNKOWN_PARAM, "Nobody is there.");
-  const std::vector<FightReport> battles = Play(ArmiesOf(*session.role), ArmiesOf(*lord));
+  const std::vector<FightReport> battles = Play(ArmiesOf(*session.role), ArmiesOf(*lord, *session.role));
   if (battles.empty()) return Refuse(session, PVP_ARENA_FIGHT_REQ);
 
   ArenaRecord& record = RecordOf(*session.role);

@@ -57,6 +57,22 @@ TEST(Arena, AMatchIsSeenBattleByBattleAndLeadsBack) {
   EXPECT_EQ(game.text(kArena, "Rank"), "Rank 9, points: 1020");
 }
 
+TEST(Arena, AStrongLordMeetsStrongOnes) {
+  Fights game;
+  practice::Role& role = game.server.world.roles.begin()->second;
+  role.user.set_power(2'400'000);
+  for (int type = 1; type <= 12; ++type) role.AddTroops(type, 2000);
+  Arena_Main_Open();
+  for (const auto& [opponent, place] : {std::pair{2, "Rank 9, points: 1020"}, {1, "Rank 9, points: 1010"}}) {
+    ASSERT_TRUE(game.challenge(opponent));
+    ASSERT_TRUE(game.tap(kChallenge, "Skip"));
+    ASSERT_TRUE(game.shows(kResult));
+    ASSERT_TRUE(game.leaveResult());
+    game.run(1);
+    EXPECT_EQ(game.text(kArena, "Rank"), place);
+  }
+}
+
 TEST(Arena, WhoDoesNotWatchReadsTheResultAtOnce) {
   Fights game;
   Arena_Main_Open();
