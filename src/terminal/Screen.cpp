@@ -55,6 +55,16 @@ bool ShowsItems(const Node& node) {
   return node.isVisible() && (node.getTag() == kItemIcon || std::ranges::any_of(node.getChildren(), ShowsItems));
 }
 
+// A menu on the map closes when the player touches the blank area behind it.
+std::vector<Section> ReadMenu(const Node& menu) {
+  std::vector<Section> sections = ReadPage(menu);
+  const std::vector<Node> children = menu.getChildren();
+  const auto behind = std::ranges::find_if(
+      children, [](const Node& child) { return child.isVisible() && IsBackground(child) && zgame::Screen_Answers(child); });
+  if (behind != children.end() && !sections.empty()) sections.back().rows.push_back({{"X", Look::Touch, *behind}});
+  return sections;
+}
+
 template <class Test>
 bool AnyPiece(const std::vector<Section>& sections, Test test) {
   for (const Section& section : sections)
@@ -133,7 +143,7 @@ void Screen::LookAtMap() {
     if (row.empty()) continue;
     if (thing.getOpacity() < kPale) row.push_back({"to build", Look::Good});
     if (HasBackground(thing)) {
-      m_boxes.push_back({thing.getName(), ReadPage(thing)});
+      m_boxes.push_back({thing.getName(), ReadMenu(thing)});
       continue;
     }
     m_things.push_back({std::move(row), zgame::GetTilePosFromMapPos(thing.getPosition())});
