@@ -60,7 +60,7 @@ void Paint(const Page& page) {
     if (item) Requirements_Add(page, name, Util_GetItemCount(item), row.GetInt(countColumn), "LC_COMMON_Get",
                      [=] { Material_Single_OpenPage(item); });
   }
-  Requirements_AddTime(page, row);
+  Requirements_AddTime(page, row, Account::BuidlingTimePercent);
   Say(page, "Upgrade", level == 1 ? "LC_COMMON_Build" : "LC_COMMON_Upgrade");
   UI_GetButton(page, "Upgrade").setEnabled(maincity_checkBuildingCanBuildOrLvUp(s_buildingType, level) ==
                                           MainCity_LvUpConditionOK);

@@ -1,5 +1,6 @@
 #include "outside/Hospital.h"
 
+#include "Enum/AccountKey.h"
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/MainCity.h"
@@ -11,6 +12,7 @@
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
 #include "core/Packet.h"
+#include "core/WorkTime.h"
 #include "gamestate/DeviceEvents.h"
 #include "host/AccountData.h"
 #include "host/Log.h"
@@ -26,12 +28,13 @@ Held<protocol::RepairFactoryInfo> hospital;  // who waits there, and who is trea
 
 bool IsTreating() { return hospital->progend() > hospital->progstart(); }
 
-// As long as their training takes.
+// As long as their training takes, but with another bonus.
 double SecondsToHeal() {
-  double seconds = 0;
+  const double saved = GetAccountData().GetFloatParam(Account::HospitalCostTimePercent);
+  int64_t seconds = 0;
   for (const protocol::ProArmyInfo& troop : hospital->pendinglist())
-    seconds += GetGameData(DataFileWarriorData, troop.armytype()).GetInt("INT_Time") * static_cast<double>(troop.armycount());
-  return seconds;
+    seconds += WorkTime(GetGameData(DataFileWarriorData, troop.armytype()), saved, troop.armycount());
+  return static_cast<double>(seconds);
 }
 
 void TreatOrHurry() {

@@ -77,7 +77,7 @@ void PaintDetails() {
                             : NameOf(research->type(), research->curlevel()));
   Requirements_Clear(page);
   const bool enough = Requirements_AddResources(page, next);
-  Requirements_AddTime(page, next);
+  Requirements_AddTime(page, next, Account::ResearchTimePercent);
   Button start = UI_GetButton(page, "Research");
   start.setTitleText(GetGameTextChar("LC_COMMON_Research"));
   start.setEnabled(next && enough);

@@ -4,6 +4,9 @@
 #include "UISystem/ResourceLooks.h"
 #include "UISystem/UI.h"
 #include "core/AccountData.h"
+#include "core/Host.h"
+#include "core/WorkTime.h"
+#include "host/AccountData.h"
 #include "outside/Material.h"
 
 namespace {
@@ -50,7 +53,7 @@ bool Requirements_AddResources(const Page& page, const zgame::DataRow& costs) {
   return enough;
 }
 
-void Requirements_AddTime(const Page& page, const zgame::DataRow& costs) {
-  if (const int seconds = costs.GetInt("INT_Time"))
-    Show(AddRow(page, GetGameTextChar("LC_COMMON_Time"), GetFormatTimeString(seconds)), "More", false);
+void Requirements_AddTime(const Page& page, const zgame::DataRow& costs, AccountKey<double> bonus) {
+  if (const int64_t seconds = WorkTime(costs, GetAccountData().GetFloatParam(bonus)))
+    Show(AddRow(page, GetGameTextChar("LC_COMMON_Time"), GetFormatTimeString(static_cast<double>(seconds))), "More", false);
 }

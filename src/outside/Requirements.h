@@ -2,6 +2,7 @@
 #include <cstdint>
 #include <string>
 
+#include "Enum/AccountKey.h"
 #include "UISystem/UIManager.h"
 #include "host/DataManager.h"
 
@@ -12,4 +13,4 @@ std::string Requirements_Title(std::string_view name, int level);  // of the ste
 bool Requirements_Add(const Page& page, const std::string& name, int64_t have, int64_t need, const char* moreKey,
                       Action getMore);
 bool Requirements_AddResources(const Page& page, const zgame::DataRow& costs);  // its columns INT_FoodReq and the like
-void Requirements_AddTime(const Page& page, const zgame::DataRow& costs);       // and how long it takes
+void Requirements_AddTime(const Page& page, const zgame::DataRow& costs, AccountKey<double> bonus);  // that saves time

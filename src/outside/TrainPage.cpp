@@ -1,5 +1,6 @@
 #include "outside/TrainPage.h"
 
+#include "Enum/AccountKey.h"
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/Progress.h"
@@ -13,6 +14,7 @@
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
+#include "core/WorkTime.h"
 #include "gamestate/DeviceEvents.h"
 #include "host/AccountData.h"
 #include "host/FightData.h"
@@ -68,8 +70,9 @@ void AddRow(const Page& page, int soldier) {
   const Slider amount = UI_GetSlider(row, "Amount");
   amount.setMaxPercent(kMost);
   amount.setPercent(kUsual);
-  const auto tellTime = [row, seconds = kind.GetInt("INT_Time")](const Slider& moved) {
-    Write(row, "Time", GetFormatTimeString(seconds * moved.getPercent()));
+  const auto tellTime = [row, kind](const Slider& moved) {
+    const double saved = GetAccountData().GetFloatParam(Account::TrainTimePercent);
+    Write(row, "Time", GetFormatTimeString(static_cast<double>(WorkTime(kind, saved, static_cast<int64_t>(moved.getPercent())))));
   };
   amount.addEventListener(tellTime);
   tellTime(amount);

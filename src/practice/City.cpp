@@ -7,6 +7,7 @@
 #include "core/GameData.h"
 #include "core/Number.h"
 #include "core/Text.h"
+#include "core/WorkTime.h"
 #include "host/Clock.h"
 #include "host/DataManager.h"
 #include "practice/Session.h"
@@ -68,7 +69,7 @@ void Start(Session& session, protocol::BuildingInfo& building, int status) {
   build.set_status(status);
   build.set_progstart(zgame::DeviceTime());
   const zgame::DataRow level = GetGameData(DataFileCityBuildingData, building.type(), building.level() + 1);
-  build.set_progend(zgame::DeviceTime() + Hurried(session, 3, level.GetInt64("INT_Time") * 1000));
+  build.set_progend(zgame::DeviceTime() + WorkTime(level, BonusesOf(session).buidlingtimepercent()) * 1000);
   session.Send(BUILD_UPDATE_NTF, building);
   session.Send(BUILD_PROG_NTF, role.builds);
 }

@@ -3,6 +3,7 @@
 #include "Enum/ErrorCode.h"
 #include "Enum/Progress.h"
 #include "core/GameData.h"
+#include "core/WorkTime.h"
 #include "host/Clock.h"
 #include "practice/Session.h"
 
@@ -19,7 +20,7 @@ void Treat(Session& session, const protocol::RepairReqInfo&) {
   hospital.mutable_repairinglist()->Swap(hospital.mutable_pendinglist());
   int64_t seconds = 0;  // as long as to train them
   for (const protocol::ProArmyInfo& troop : hospital.repairinglist())
-    seconds += troop.armycount() * GetGameData(DataFileWarriorData, troop.armytype()).GetInt64("INT_Time");
+    seconds += WorkTime(GetGameData(DataFileWarriorData, troop.armytype()), BonusesOf(session).hospitalcosttimepercent(), troop.armycount());
   hospital.set_progid(kQueue);
   hospital.set_progstart(zgame::DeviceTime());
   hospital.set_progend(zgame::DeviceTime() + seconds * 1000);

@@ -20,19 +20,6 @@ void SendTime(Session& session) {
   session.Send(TIME_NTF, time);
 }
 
-// Factors without any bonus.
-protocol::UserBonus Bonuses() {
-  protocol::UserBonus bonuses;
-  for (const int key : {8, 27, 36, 52, 55, 56}) bonuses.add_key(key);
-  bonuses.set_maxarmycountpercent(1);
-  bonuses.set_tranresspeedincrease(5);  // as fast as marches walk here
-  bonuses.set_asarenamaxarmycountpercent(1);
-  bonuses.set_titanrepairbonus(1);
-  bonuses.set_titanrepairresdecrease(1);
-  bonuses.set_userrallymarchpercent(1);
-  return bonuses;
-}
-
 void SendTemple(Session& session) {
   protocol::TempleInfo temple;
   temple.set_id(session.role->god);
@@ -86,7 +73,7 @@ void SendFirstWave(Session& session) {
   session.Send(TROOP_NTF, role.troops);
   session.Send(USER_ITEMS_NTF, role.items);
   session.Send(SYNC_HERO_LIST, role.heroes);
-  session.Send(SYNC_USER_BONUS, Bonuses());
+  SendBonuses(session);
   session.Send(USER_MAP_NTF, protocol::UserMapInfo());
   SendMisc(session);
   for (const auto send : session.answers.atLogin) send(session);

@@ -219,12 +219,6 @@ protocol::SimpleUserInfo UserOf(const World& world, int64_t id) {
   return entry;
 }
 
-int64_t Hurried(const Session& session, int temple, int64_t milliseconds) {
-  const zgame::TempleInfo info = zgame::CMapManager::GetInstance().GetMapTempleNumericInfoByID(temple);
-  const ProTile tile = TileAt(session.practice.world, ServerOf(session), {info.TilePosX, info.TilePosY});
-  return IsOurs(session.role->user, tile.common()) ? milliseconds * 4 / 5 : milliseconds;
-}
-
 protocol::TilePos HomeOf(const World& world, int64_t id) {
   protocol::TilePos home;
   const auto role = world.roles.find(id);
@@ -259,7 +253,7 @@ void ShowTile(Practice& practice, int server, Tile at) {
   *update.mutable_tile() = tile;
   for (const std::shared_ptr<Session>& player : practice.sessions()) {
     if (!player->role) continue;
-    if (tile.has_temple() && ServerOf(*player) == server) SendTemples(*player);
+    if (tile.has_temple() && ServerOf(*player) == server) SendTemples(*player), SendBonuses(*player);
     player->Send(TILE_UPDATE_NTF, update);
     if (at == kRoyalTile) SendRoyalCity(*player, server);
   }

@@ -64,6 +64,7 @@ void Move(Session& session, int server, Tile to) {
     *answer.mutable_dst() = PlaceOf(server, to);
     session.Send(AWESOME_RELOCATE_ACK, answer);
     SendChatToken(session);
+    SendBonuses(session);
   }
   protocol::RelocateNtfInfo news;
   *news.mutable_srcpos() = PlaceOf(fromServer, from);

@@ -4,6 +4,7 @@
 #include "Enum/Progress.h"
 #include "core/GameData.h"
 #include "core/Host.h"
+#include "core/WorkTime.h"
 #include "host/Clock.h"
 #include "host/DataManager.h"
 #include "practice/Session.h"
@@ -39,7 +40,7 @@ void Upgrade(Session& session, const protocol::UpgradeResearchReqInfo& request) 
   research.set_type(request.type());
   research.set_currentlevel(level - 1);
   research.set_progstart(zgame::DeviceTime());
-  research.set_progend(zgame::DeviceTime() + Hurried(session, 1, row.GetInt64("INT_Time") * 1000));
+  research.set_progend(zgame::DeviceTime() + WorkTime(row, BonusesOf(session).researchtimepercent()) * 1000);
   session.Acknowledge(UPGRADE_RESEARCH_REQ, ErrorCode::OK);
   session.Send(UPGRADE_RESEARCH_NTF, role.researching);
 }

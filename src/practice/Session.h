@@ -117,7 +117,8 @@ void GiveItems(Session& session, const ItemList& items, int reason = 0);  // wit
 // For a queue: "SpeedUp#", its kind, "#", its ID; or "UseSecBuildingQuene#" and the building that waits for a builder.
 // False: that queue has ended.
 bool City_UseItem(Session& session, const zgame::DataRow& item, int count, const std::string& purpose);
-int64_t Hurried(const Session& session, int temple, int64_t milliseconds);  // work of those who may hold that temple
+protocol::UserBonus BonusesOf(const Session& session);
+void SendBonuses(Session& session);  // whenever they change
 void BreakShield(Session& session);  // over the player's city
 void TellOfBlow(Session& session, int boss, int part);  // of its life, in percent, that it has lost to the player
 int MostMarches(const Role& role);   // that are out at the same time, and as many scouts

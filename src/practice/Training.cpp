@@ -2,6 +2,7 @@
 #include "Enum/DataFile.h"
 #include "Enum/ErrorCode.h"
 #include "core/GameData.h"
+#include "core/WorkTime.h"
 #include "host/Clock.h"
 #include "practice/Session.h"
 
@@ -21,7 +22,8 @@ void Train(Session& session, const protocol::ProArmyInfo& request) {
   training.set_progid(attackType);
   training.set_armytype(attackType);
   training.set_progstart(zgame::DeviceTime());
-  training.set_progend(zgame::DeviceTime() + Hurried(session, 2, soldier.GetInt64("INT_Time") * 1000 * request.armycount()));
+  const int64_t seconds = WorkTime(soldier, BonusesOf(session).traintimepercent(), request.armycount());
+  training.set_progend(zgame::DeviceTime() + seconds * 1000);
   session.Send(TROOP_TRAIN_NTF, training);
 }
 

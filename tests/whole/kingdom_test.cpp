@@ -1,15 +1,21 @@
 #include "Enum/GameState.h"
 #include "Enum/Item.h"
+#include "Enum/MainCity.h"
 #include "Enum/Tile.h"
 #include "Olympus/OlympusMsg.h"
 #include "UISystem/WorldMapJump.h"
 #include "core/AccountData.h"
 #include "core/Host.h"
+#include "core/Time.h"
 #include "host/AccountData.h"
 #include "host/Clock.h"
 #include "host/MapManager.h"
 #include "host/Screen.h"
 #include "host/ZGUtils.h"
+#include "outside/BuildingLvup.h"
+#include "outside/Hospital.h"
+#include "outside/Library.h"
+#include "outside/TrainPage.h"
 #include "practice/Kingdom.h"
 #include "support/Online.h"
 
@@ -99,4 +105,53 @@ TEST_F(Kingdom, TheWarForTheRoyalCityMakesAKing) {
   EXPECT_FALSE(GetMapManager().IsOlympusRoyalWarEnable());
   EXPECT_TRUE(Olympus_Msg_CheckIsPresident(role.user.id()));
   EXPECT_GT(Olympus_Msg_GetOlympusDetail()->status().opentime(), zgame::ServerTime());
+}
+
+// Also when a temple that hurries it changes hands meanwhile.
+TEST_F(Kingdom, WorkTakesAsLongAsItsPageSays) {
+  struct Work {
+    int temple;  // that hurries it
+    std::function<void()> open;
+    const char *page, *list, *time, *start;
+    std::function<int64_t(const practice::Role&)> takes;  // milliseconds
+  };
+  const auto lasts = [](const auto& work) { return work.progend() - work.progstart(); };
+  const Work works[] = {
+      {3, [] { BuildingLvup_OpenLvupPage(MainCity_Type_Tower); }, "UI/BuildingLvup", "Requirements", "Amount", "Upgrade",
+       [=](const practice::Role& role) { return lasts(role.builds.progs(0)); }},
+      {1, [] { Library_Research_SetFocus(1); }, "UI/Library_ResearchLvup", "Requirements", "Amount", "Research",
+       [=](const practice::Role& role) { return lasts(role.researching.progs(0)); }},
+      {2, [] { SoldierCamp_Train_OpenTrainPage(MainCity_Type_Barracks, 0); }, "UI/SoldierCamp_Train", "Soldiers", "Time",
+       "Train", [=](const practice::Role& role) { return lasts(role.camps.begin()->second); }},
+      {0, Hospital_Repair_OpenRepairPage, "UI/Hospital_Repair", nullptr, "Time", "Heal",
+       [=](const practice::Role& role) { return lasts(role.hospital); }},
+  };
+  const practice::Role& role = enter();
+  for (const Work& work : works) {
+    SCOPED_TRACE(work.page);
+    work.open();
+    game.run(1);
+    const auto row = [&]() -> Node {
+      const Page page = UI_GetPageLayerByName(work.page);
+      if (!work.list) return page;
+      const ListView rows = UI_GetListView(page, work.list);
+      return rows.getItem(work.time == std::string("Time") ? 0 : rows.getItemsCount() - 1);
+    };
+    const auto told = [&] { return UI_GetText(row(), work.time).getString(); };
+    const std::string before = told();
+    if (work.temple) {
+      const zgame::TempleInfo temple = GetMapManager().GetMapTempleNumericInfoByID(work.temple);
+      const zgame::Tile at{temple.TilePosX, temple.TilePosY};
+      protocol::ProTile tile = practice::TileAt(world, role.user.locationserverid(), at);
+      tile.mutable_common()->set_owner(role.user.id());
+      practice::ChangeTile(game.server, role.user.locationserverid(), at, tile);
+      game.run(1);
+      EXPECT_NE(told(), before);
+    }
+    const std::string promised = told();
+    const bool inRow = work.start == std::string("Train");
+    ASSERT_TRUE(zgame::Screen_Tap(UI_GetButton(inRow ? row() : Node(UI_GetPageLayerByName(work.page)), work.start)));
+    game.run(1);
+    EXPECT_EQ(promised, GetFormatTimeString(static_cast<double>(work.takes(role)) / 1000));
+  }
 }
