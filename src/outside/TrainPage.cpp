@@ -70,9 +70,9 @@ void AddRow(const Page& page, int soldier) {
   const Slider amount = UI_GetSlider(row, "Amount");
   amount.setMaxPercent(kMost);
   amount.setPercent(kUsual);
-  const auto tellTime = [row, kind](const Slider& moved) {
+  const auto tellTime = [time = UI_GetText(row, "Time"), kind](const Slider& moved) {
     const double saved = GetAccountData().GetFloatParam(Account::TrainTimePercent);
-    Write(row, "Time", GetFormatTimeString(static_cast<double>(WorkTime(kind, saved, static_cast<int64_t>(moved.getPercent())))));
+    time.setString(GetFormatTimeString(static_cast<double>(WorkTime(kind, saved, static_cast<int64_t>(moved.getPercent())))));
   };
   amount.addEventListener(tellTime);
   tellTime(amount);
