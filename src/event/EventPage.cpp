@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <map>
+#include <set>
 
 #include "Enum/EventType.h"
 #include "Enum/Page.h"
@@ -21,6 +22,7 @@ struct Opened {
   Page page;
   int type;
   EventPaint paint;
+  int64_t begins;  // of the event, as the page shows it
 };
 struct State {
   std::vector<Opened> m_pages;
@@ -78,7 +80,7 @@ void EventPage_Open(std::string_view layout, int type, EventPaint paint) {
   page.addSubFlag(EUIWidgetFlag_HideUnderPage);
   UI_CloseOnTouch(page, "Close");
   std::erase_if(state.m_pages, [&](const Opened& opened) { return !opened.page || opened.page == page; });
-  state.m_pages.push_back({page, type, paint});
+  state.m_pages.push_back({page, type, paint, Event_GetSimpleEventInfo(type)->begintime()});
   g_eventEventDetail = Event_Data(type).detail;
   const auto amountsChanged = [opened = state.m_pages.back()] { Paint(opened, 0); };
   for (Changed* changed : {&Items_Changed, &Resources_Changed, &Packs_Changed}) changed->on(page, amountsChanged);
@@ -89,6 +91,20 @@ void EventPage_Refresh(int type, int cause) {
   const std::vector<Opened> pages = state.m_pages;  // painting one may open another
   for (const Opened& opened : pages)
     if (opened.page && opened.type == type) Paint(opened, cause);
+}
+
+void EventPage_ListCame() {
+  std::set<int> renewed;
+  for (Opened& opened : state.m_pages) {
+    const EventRecord event = Event_GetSimpleEventInfo(opened.type);
+    if (opened.page && event && std::exchange(opened.begins, event->begintime()) != event->begintime())
+      renewed.insert(opened.type);
+  }
+  for (int type : renewed) {
+    EventPage_Refresh(type);
+    for (const EventAsk& ask : Event_KindOf(type).asks)
+      if (!ask.isHere || !ask.isHere()) ask.send(type);
+  }
 }
 
 // ---- The head
@@ -120,11 +136,13 @@ void Event_ShowHead(const Node& parent, int type) {
 
 void Event_ShowTime(const Node& panel, const EventTimes& times, Action atEnd) {
   const int64_t now = GetCurrServerTime();
-  const bool ready = now < times.opens, runs = now < times.ends;
+  const bool ready = now < times.opens, runs = now < times.ends, isOver = now >= times.closes;
   UI_Find<ImageView>(panel, "Plate").loadTexture(ready ? "ui_rect_Timered.png" : "ui_rect_Timegreen.png");
-  const std::string_view title = ready  ? "LC_EVENT_Time_Activity_Start"
-                                 : runs ? "LC_EVENT_Time_Activity_End"
-                                        : "LC_ALERT_playgame_already_end";
+  const std::string_view title = ready    ? "LC_EVENT_Time_Activity_Start"
+                                 : runs   ? "LC_EVENT_Time_Activity_End"
+                                 : isOver ? "LC_ALERT_SIGNIN_IS_OVER"
+                                          : "LC_ALERT_playgame_already_end";
+  UI_Find(panel, "TimeLeft").setVisible(!isOver);
   UI_ShowPeriod(panel, 0, ready ? times.opens : runs ? times.ends : times.closes, title, std::move(atEnd));
 }
 

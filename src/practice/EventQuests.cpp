@@ -52,7 +52,10 @@ void Advance(Session& session, TurntableQuest& quest, int64_t amount) {
 
 void Count(Session& session, const Deed& deed) {
   Quests(session, SOLO_EVENT_WEEK_2);
+  const protocol::EventListInfo events = ListedEvents(session);
   for (auto& [type, list] : session.role->eventQuests) {
+    const auto event = std::ranges::find(events.events(), type, &protocol::SimpleEventInfo::type);
+    if (event == events.events().end() || !Runs(*event)) continue;
     const auto isOpen = [](const TurntableQuest& quest) { return quest.status() == QSTATUS_NORMAL; };
     for (TurntableQuest& quest : *list.mutable_quests()) {
       const zgame::DataRow row = RowOf(quest);
@@ -82,6 +85,25 @@ void Claim(Session& session, const protocol::TurntableRewardReq& request) {
   session.Send(TURNTABLE_QUEST_REWARD_ACK, reward);
 }
 }  // namespace
+
+void PostUnclaimed(Session& session, int type) {
+  const auto list = session.role->eventQuests.find(type);
+  if (list == session.role->eventQuests.end()) return;
+  ItemList items;
+  for (TurntableQuest& quest : *list->second.mutable_quests()) {
+    if (quest.status() != QSTATUS_FINISH) continue;
+    quest.set_status(QSTATUS_REWARD);
+    for (const ItemCount& item : ItemList(quest.items())) items.push_back(item);
+  }
+  if (items.empty()) return;
+  session.Send(TURNTABLE_QUEST_LIST_NTF, list->second);
+  PostGift(session, EventName(type), "The event is over. You had not claimed this yet.", items);
+}
+
+void RenewQuests(Session& session) {
+  for (const auto& [type, old] : std::exchange(session.role->eventQuests, {}))
+    session.Send(TURNTABLE_QUEST_LIST_NTF, Quests(session, type));
+}
 
 void EventQuests_Answers(Answers& answers) {
   answers.atDeed.push_back(&Count);

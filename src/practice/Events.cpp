@@ -107,11 +107,11 @@ bool BeginRound(Session& session) {
   const int round = RoundNow(session.practice.world);
   if (std::exchange(role.eventRound, round) == round) return false;
   role.eventDeeds.clear();
-  role.eventQuests.clear();
   role.draws.clear();
   role.seenAwards.clear();
   role.readEvents.Clear();
   role.catDraws = role.signedDays = 0;
+  RenewQuests(session);
   return true;
 }
 
@@ -123,7 +123,9 @@ void Step(Session& session) {
   const protocol::EventListInfo list = AllEvents(session);
   for (const protocol::SimpleEventInfo& event : list.events()) {
     if (isPast(EndOf(event))) RewardRank(session, event.type());
-    if (isPast(CloseOf(event))) session.Send(EVENT_STOP_NTF, event);
+    if (!isPast(CloseOf(event))) continue;
+    PostUnclaimed(session, event.type());
+    session.Send(EVENT_STOP_NTF, event);
   }
   if (!BeginRound(session) || !before) return;
   SendList(session);

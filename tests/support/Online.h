@@ -5,6 +5,7 @@
 #include "Enum/GameState.h"
 #include "UISystem/UIManager.h"
 #include "core/Module.h"
+#include "host/Clock.h"
 #include "host/Files.h"
 #include "host/GameLogic.h"
 #include "host/Screen.h"
@@ -30,7 +31,9 @@ class Online : public Game {
 
   // The player opens the game. Its files are those of the last run.
   void start() {
+    const int64_t now = zgame::DeviceTime();
     FreshGame();
+    zgame::Clock_Set(now);
     zgame::KeepSentRequests();
     zgame::SetWritableDirectory(m_files);
     zgame::CGameLogic::GetInstance().PutInState(enGameState_NULL);

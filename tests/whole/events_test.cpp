@@ -8,6 +8,7 @@
 #include "host/AccountData.h"
 #include "host/Clock.h"
 #include "host/Log.h"
+#include "protobuf/draw3.pb.h"
 #include "protobuf/event.pb.h"
 #include "protobuf/quest.pb.h"
 #include "support/Online.h"
@@ -33,6 +34,37 @@ TEST(Events, EachTypeOpens) {
     Event_Open();
     game.until([] { return UI_IsCurPageLayerByName("UI/Event_all"); }, 5);
   }
+}
+
+// The week ends while the player looks at it: what he had earned comes by mail, once, and the next week shows its own quests.
+TEST(Events, AWeekEndsAndBeginsAnewOnItsOpenPage) {
+  static constexpr char kPage[] = "UI/Event_Task_New";
+  Online game;
+  ASSERT_TRUE(game.enterCity());
+  Event_GotoByType(SOLO_EVENT_WEEK_2);
+  ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kPage); }, 5));
+  const auto unclaimed = [](const protocol::TurntableQuestList& list) {
+    return std::ranges::count(list.quests(), QSTATUS_FINISH, &protocol::TurntableQuest::status);
+  };
+  const auto title = [] { return UI_Find<Text>(UI_Find(UI_GetPageLayerByName(kPage), "Time"), "Title").getString(); };
+  const auto earned = unclaimed(*Event_Data(SOLO_EVENT_WEEK_2).quests);
+  ASSERT_GT(earned, 0);
+
+  const EventTimes times = Event_Times(*Event_GetSimpleEventInfo(SOLO_EVENT_WEEK_2));
+  const int64_t lastMail = game.server.world.lastMail;
+  zgame::Clock_Set(times.closes + 1000);
+  game.run(2);
+  EXPECT_FALSE(Event_HasEventByType(SOLO_EVENT_WEEK_2));
+  EXPECT_EQ(title(), GetGameTextChar("LC_ALERT_SIGNIN_IS_OVER"));
+  EXPECT_EQ(unclaimed(*Event_Data(SOLO_EVENT_WEEK_2).quests), 0);
+  EXPECT_EQ(game.server.world.lastMail, lastMail + 1);
+
+  constexpr int64_t kWeek = 7 * 24 * 3600 * 1000LL;
+  zgame::Clock_Set(times.opens + kWeek);
+  game.run(2);
+  EXPECT_TRUE(Event_HasEventByType(SOLO_EVENT_WEEK_2));
+  EXPECT_EQ(title(), GetGameTextChar("LC_EVENT_Time_Activity_End"));
+  EXPECT_EQ(unclaimed(*Event_Data(SOLO_EVENT_WEEK_2).quests), earned);
 }
 
 // None runs past its end, and the next ones begin.
