@@ -111,12 +111,19 @@ void Olympus_OpenPopMenu() {
   Packet_Full(BATCH_SYNC_USER_SHOW_INFO_REQ, request);
 }
 
-void Olympus_OpenPopMenuInner() {
+// War may break out while it is open.
+static void PaintPopMenu() {
   const auto record = Olympus_Msg_GetOlympusDetail();
-  if (!record) return;
-  const Page page = HolderMenu_Open(WildMap_TargetAt({kRoyalCity, kRoyalCity}),
-                                    GetGameTextChar("LC_OTHER_More_government_title"), [] { Olympus_UI_OpenIntroducePage(); });
+  const Page page = HolderMenu_Of({kRoyalCity, kRoyalCity});
+  if (!record || !page) return;
   HolderMenu_ShowState(page, RoyalCityState(Util_IsMineServerRunningZVZ()));
   HolderMenu_ShowHolder(page, HolderOf(record->simple()));
   HolderMenu_ShowChoices(page, ChoicesFor(record->simple()));
+}
+void Olympus_OpenPopMenuInner() {
+  if (!Olympus_Msg_GetOlympusDetail()) return;
+  const Page page = HolderMenu_Open(WildMap_TargetAt({kRoyalCity, kRoyalCity}),
+                                    GetGameTextChar("LC_OTHER_More_government_title"), [] { Olympus_UI_OpenIntroducePage(); });
+  RoyalCity_Changed.on(page, PaintPopMenu);
+  PaintPopMenu();
 }

@@ -38,6 +38,12 @@ struct State {
 int GameState() { return GetGameLogicManager().GetCurrentStateType(); }
 int ServerInView() { return GetAccountData().GetCurrentViewServerID(); }
 
+// Scenes that play on a map: the player looks on.
+bool IsOnlyWatched() {
+  const int scene = GameState();
+  return scene == enGameState_MapTrailer || scene == enGameState_TaskBoss || scene == enGameState_SLGBattle;
+}
+
 bool IsMonster(const CBaseActor& actor) {
   return actor.GetType() == enActorType_WildGroupWarrior || actor.GetType() == enActorType_WildSingleWarrior;
 }
@@ -144,8 +150,7 @@ const MapTarget& WildMap_Select(Tile tile) {
 }
 
 void WildMap_ClickBaseActor(const CBaseActor& actor) {
-  const int scene = GameState();
-  if (!actor || scene == enGameState_MapTrailer || scene == enGameState_TaskBoss || scene == enGameState_SLGBattle) return;
+  if (!actor || IsOnlyWatched()) return;
   GameLevel_ResetMainMenuBarDownAction();
   const CWildMapBuilding object(actor);
   if (!worldmap_CheckIsWildBuildingActor(object) || object.GetTile()->rebel().stat() == ATTACK_PRIVATE_REBEL) return;
@@ -158,7 +163,7 @@ void WildMap_ClickBaseActor(const CBaseActor& actor) {
 
 void WildMap_ClickEmptyMap(int tileX, int tileY, int tileGID, double mapPosX, double mapPosY) {
   const zgame::CAccountData& account = GetAccountData();
-  if (GameState() == enGameState_MapTrailer) return;
+  if (IsOnlyWatched()) return;
   if (Util_IsOnSeaBattleServer() && tileGID != enPlusMapGIDSeaBattleSeaTile) return;
   GameLevel_ResetMainMenuBarDownAction();
   if (Util_IsOnSeaBattleServer() && !account.CheckInSeaBattleVisibleRange(tileX, tileY)) return Tip("LC_EVENT_Sea_ClickMist");

@@ -8,6 +8,7 @@
 #include "UISystem/ShopPrice.h"
 #include "host/Clock.h"
 #include "host/MapManager.h"
+#include "host/ZGUtils.h"
 #include "practice/Kingdom.h"
 #include "protobuf/march3.pb.h"
 #include "protobuf/server3.pb.h"
@@ -58,6 +59,7 @@ void Move(Session& session, int server, Tile to) {
   user.set_locationserverid(server);
   user.set_xpos(to.x);
   user.set_ypos(to.y);
+  if (session.role->HasShield() && zgame::CZGUtils::CheckIsOlympusMountainArea(to.x, to.y)) BreakShield(session);
   if (server != fromServer) {
     protocol::AwesomeRelocateInfo answer;
     answer.set_userid(user.id());

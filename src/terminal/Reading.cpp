@@ -134,6 +134,16 @@ std::string Stamp(const Node& picture) {
   return "";
 }
 
+// Whether the place below it is fought for.
+std::string War(const Node& picture) {
+  const std::string& file = zgame::ImageView(picture).getTexture();
+  for (const auto& [sign, text] : {std::pair{"ui_sign_peace.png", "LC_COMMON_Olympus_peace_tittle"},
+                                   {"ui_button_Wonderfight.png", "LC_COMMON_Olympus_battle_tittle"},
+                                   {"ui_button_Zvz.png", "LC_COMMON_Olympus_KVK_tittle"}})
+    if (file == sign && !IsSaidBeside(GetGameTextChar(text), picture)) return GetGameTextChar(text);
+  return "";
+}
+
 // A resource's sign beside its amount: "ui_icon_food.png" is food.
 std::string Resource(const Node& icon) {
   const std::string_view file = zgame::ImageView(icon).getTexture();
@@ -254,7 +264,7 @@ std::string Understand(const Node& node) {
       if (const std::string god = God(node); !god.empty()) return god;
       const std::string skill = Skill(node);
       if (!skill.empty()) return IsSaidBeside(skill, node) ? "" : skill;
-      for (const std::string& known : {Troops(node), Soldiers(node)})
+      for (const std::string& known : {Troops(node), Soldiers(node), War(node)})
         if (!known.empty()) return known;
       return Resource(node);
     }

@@ -154,6 +154,7 @@ void Screen::LookAtMap() {
 void Screen::LookAtPages() {
   m_top.clear();
   m_bar.clear();
+  bool hasMenu = false;
   std::map<std::string, std::string> said;
   for (const zgame::Page& page : zgame::CUIManger::GetInstance().GetPages()) {
     if (!page.isVisible()) continue;
@@ -162,6 +163,7 @@ void Screen::LookAtPages() {
     // Where the main menu isn't, as in a battle, the first page that leaves the map open stands around it.
     const bool around = m_bar.empty() && m_boxes.empty() && !m_things.empty() && page.isShown() &&
                         IsTouchable(sections) && !HasBackground(page);
+    hasMenu |= page.getZorder() <= enZorderMainMenuBar;
     if (page.getZorder() <= enZorderMainMenuBar || around) {
       for (Section& section : sections) std::ranges::move(section.rows, std::back_inserter(m_bar));
     } else if (!page.isShown()) {
@@ -186,7 +188,7 @@ void Screen::LookAtPages() {
   if (!m_said.contains(m_teller)) m_story.clear();
   const std::string onTop = m_boxes.empty() ? "" : m_boxes.back().name;
   if (std::exchange(m_onTop, onTop) != onTop) m_line = 0;
-  if (m_bar.empty()) return;
+  if (m_bar.empty() || !hasMenu) return;  // the main menu begins with the resources
   m_top = std::move(m_bar.front());
   m_bar.erase(m_bar.begin());
 }

@@ -56,9 +56,10 @@ const char* ArrowOf(zgame::Tile from, zgame::Tile to) {
 // What lies there by its name, without what else is written over it. Or else the tile itself.
 std::string TargetAt(zgame::Tile tile) {
   const zgame::CWildMapBuilding building = zgame::CActorManger::GetInstance().FindWildMapBuildingByTilePos(tile.x, tile.y);
-  const zgame::Node name = zgame::Node(building.GetCommShowLayer()).getChildByName("Name");
-  const Row there = ReadRow(name ? name : building.GetNode());
-  return there.empty() ? NameOf(tile) : there.front().text;
+  for (const zgame::Node& name : {zgame::Node(building.GetCommShowLayer()).getChildByName("Name"),
+                                  building.GetNode().getChildByName("Picture"), building.GetNode()})
+    if (const Row there = ReadRow(name); !there.empty()) return there.front().text;
+  return NameOf(tile);
 }
 
 int LevelOf(const zgame::CWildMapBuilding& building) {

@@ -156,6 +156,16 @@ TEST(ArmyReplay, ASkippedBattleShowsItsResultOnce) {
   EXPECT_FALSE(UI_HasPageLayer(kResult));
 }
 
+TEST(ArmyReplay, ItsFieldIsNoPlaceToMoveTo) {
+  Replay game;
+  game.ask();
+  game.answer(Report());
+  ASSERT_TRUE(game.entered());
+  game.run(2);
+  EXPECT_TRUE(zgame::Screen_Tap(FightFunction_GetCurDefender().GetNode()));
+  EXPECT_FALSE(UI_HasPageLayer("UI/ui_wildPopPanelMenuCity"));
+}
+
 TEST(ArmyReplay, AResultThatIsDueDoesNotFollowThePlayerOut) {
   Replay game;
   game.ask();

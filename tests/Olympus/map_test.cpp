@@ -78,8 +78,9 @@ TEST(RoyalCityOnTheMap, OffersWhatItsHoldersAndOthersMayDo) {
   for (const auto& expected : cases) {
     RoyalMap game;
     GetAccountData().SetCurrentViewServerID(expected.server);
-    game.tell(expected.holders, expected.status, expected.server);
+    game.tell(0, MONUMENT_STAT_CLOSE, expected.server);
     Olympus_OpenPopMenuInner();
+    game.tell(expected.holders, expected.status, expected.server);  // while it is open
     EXPECT_EQ(Choices(), expected.choices) << expected.holders << " " << expected.status << " " << expected.server;
   }
 }
