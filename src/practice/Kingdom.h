@@ -30,6 +30,7 @@ struct Invasion {
 // A royal city and what its king decides.
 struct Kingdom {
   protocol::MonumentDetailInfo city;
+  int wars = 0;  // that it has seen
   protocol::GovernmentInfo government;
   protocol::ServerImmigrationPowerList immigration;
   std::string announcement;
@@ -40,7 +41,8 @@ struct Kingdom {
 };
 
 Kingdom& KingdomOf(Session& session, int server);
-Kingdom& HomeKingdom(Session& session);  // where the player's account began
+Kingdom& HomeKingdom(Session& session);  // where the player's city stands
+void TellKingdom(Session& session);      // who rules there, and what the player is
 bool IsKingOf(const Session& session, const Kingdom& kingdom);
 // The answer to a request that only the king may make; true when he isn't the player.
 bool RefusedBy(Session& session, const Kingdom& kingdom, int request);

@@ -67,6 +67,7 @@ void Move(Session& session, int server, Tile to) {
     session.Send(AWESOME_RELOCATE_ACK, answer);
     SendChatToken(session);
     SendBonuses(session);
+    TellKingdom(session);
   }
   protocol::RelocateNtfInfo news;
   *news.mutable_srcpos() = PlaceOf(fromServer, from);

@@ -51,7 +51,7 @@ void Found(const World& world, Kingdom& kingdom, int server, int64_t king) {
   }
 }
 
-bool Refused(Session& session, int request) { return RefusedBy(session, HomeKingdom(session), request); }
+bool Refused(Session& session, int server, int request) { return RefusedBy(session, KingdomOf(session, server), request); }
 
 // Any day they can be changed.
 void TellLimits(Session& session) {
@@ -60,16 +60,6 @@ void TellLimits(Session& session) {
   session.Send(SERVER_IMMIGRATION_POWER_LIST_NTF, limits);
 }
 
-void Greet(Session& session) {
-  SendRoyalCity(session, ServerOf(session));
-  TellLimits(session);
-  protocol::UserTitleInfo titles;
-  if (IsKingOf(session, HomeKingdom(session))) {
-    titles.add_titlelist()->set_titletype(TITLE_TYPE_KING);
-    titles.mutable_titlelist(0)->set_titleid(GOVERNMENT_TITLE_PRES);
-  }
-  session.Send(USER_TITLE_NTF, titles);
-}
 void Tell(Session& session, const protocol::MonumentReqInfo& request) { SendRoyalCity(session, request.serverid()); }
 
 // ---- Titles and words
@@ -90,8 +80,8 @@ void SetTitle(Session& session, protocol::TitleInfo& title, int64_t user) {
 
 // Nobody has two of them.
 void ChangeTitle(Session& session, const protocol::TitleChangeInfo& request) {
-  if (Refused(session, TITLE_CHANGE_REQ)) return;
-  for (protocol::TitleInfo& title : *HomeKingdom(session).government.mutable_list()) {
+  if (Refused(session, request.serverid(), TITLE_CHANGE_REQ)) return;
+  for (protocol::TitleInfo& title : *KingdomOf(session, request.serverid()).government.mutable_list()) {
     if (title.titleid() == request.titleid()) SetTitle(session, title, request.targetid());
     else if (request.targetid() && title.userid() == request.targetid()) SetTitle(session, title, 0);
   }
@@ -109,18 +99,18 @@ void ReadAnnouncement(Session& session, const protocol::SingleInt32& server) {
 }
 void WriteAnnouncement(Session& session, const protocol::ChangeMonumentNoteInfo& request) {
   constexpr int kChanged = 0;
-  if (Refused(session, MONUMENT_NOTE_MODIFY_REQ)) return;
-  HomeKingdom(session).announcement = request.note();
+  if (Refused(session, request.serverid(), MONUMENT_NOTE_MODIFY_REQ)) return;
+  KingdomOf(session, request.serverid()).announcement = request.note();
   TellAnnouncement(session, request.note(), kChanged);
 }
 void SendMail(Session& session, const protocol::CreateMailInfo& mail) {
-  if (Refused(session, CREATE_MAIL_REQ)) return;
+  if (Refused(session, mail.serverid(), CREATE_MAIL_REQ)) return;
   PostLetter(session, mail.title(), mail.content());
   session.Acknowledge(CREATE_MAIL_REQ, ErrorCode::OK);
 }
 
 void LimitImmigration(Session& session, const protocol::SingleInt32& key) {
-  if (Refused(session, SERVER_IMMIGRATION_SET_POWER_REQ)) return;
+  if (Refused(session, ServerOf(session), SERVER_IMMIGRATION_SET_POWER_REQ)) return;
   protocol::ServerImmigrationPowerList& limits = HomeKingdom(session).immigration;
   limits.set_curlimitpower(At(limits.limitpowerlist(), key.id()).value());
   limits.set_isclick(true);
@@ -132,7 +122,7 @@ void Keep(Saved& saved, Invasion& invasion) { KEEP_ALL(saved, invasion, status, 
 void Keep(Saved& saved, Donor& donor) { KEEP_ALL(saved, donor, day, times, today, week); }
 void Keep(Saved& saved, Spell& spell) { KEEP_ALL(saved, spell, skill, changes); }
 void Keep(Saved& saved, Kingdom& kingdom) {
-  KEEP_ALL(saved, kingdom, city, government, immigration, announcement, invasion, donors, spells, powers);
+  KEEP_ALL(saved, kingdom, city, wars, government, immigration, announcement, invasion, donors, spells, powers);
 }
 void Keep(Saved& saved, std::shared_ptr<Kingdom>& kingdom) { KeepShared(saved, kingdom); }
 
@@ -145,7 +135,22 @@ Kingdom& KingdomOf(Session& session, int server) {
   Found(world, *kingdom, server, isFirst ? session.role->user.id() : kKing.id);
   return *kingdom;
 }
-Kingdom& HomeKingdom(Session& session) { return KingdomOf(session, session.role->user.homeserverid()); }
+Kingdom& HomeKingdom(Session& session) { return KingdomOf(session, ServerOf(session)); }
+
+// Whoever holds the city of a kingdom that isn't his has conquered it.
+void TellKingdom(Session& session) {
+  SendRoyalCity(session, ServerOf(session));
+  TellLimits(session);
+  protocol::UserTitleInfo titles;
+  for (const auto& [server, kingdom] : session.practice.world.kingdoms) {
+    if (!kingdom || !IsKingOf(session, *kingdom)) continue;
+    protocol::ShowTitleInfo& title = *titles.add_titlelist();
+    title.set_titletype(TITLE_TYPE_KING);
+    title.set_titleid(kingdom->city.simple().allianceserverid() == server ? GOVERNMENT_TITLE_PRES : TITLE_CONQUEROR_ID);
+    title.set_param(server);
+  }
+  session.Send(USER_TITLE_NTF, titles);
+}
 
 bool IsKingOf(const Session& session, const Kingdom& kingdom) {
   return kingdom.city.simple().presidentid() == session.role->user.id();
@@ -190,7 +195,7 @@ void SendRoyalCity(Session& session, int server) {
 }
 
 void RoyalCity_Answers(Answers& answers) {
-  answers.atLogin.push_back(&Greet);
+  answers.atLogin.push_back(&TellKingdom);
   answers.Add(MONUMENT_REQ, &Tell);
   answers.Add(NEW_GOVERMENT_REQ, &TellGovernment);
   answers.Add(TITLE_CHANGE_REQ, &ChangeTitle);

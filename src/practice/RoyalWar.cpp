@@ -1,26 +1,43 @@
-// The war for a royal city opens every other day. Whoever holds the city when it ends is the king.
+// The war for a royal city opens every other day. Whoever takes the city is its king, and the war lasts until somebody has
+// held it long enough.
 #include "Enum/Cmd.h"
 #include "Enum/Royal.h"
 #include "Enum/Tile.h"
+#include "core/GameData.h"
+#include "core/Number.h"
 #include "host/Clock.h"
 #include "practice/Kingdom.h"
 
 namespace practice {
 namespace {
-constexpr int64_t kHour = 3'600'000;
-constexpr int64_t kLasts = kHour, kPeace = 48 * kHour;
+constexpr int64_t kMinute = 60'000, kPeace = 48 * 60 * kMinute;
+
+// "3#20;2#40;1#60": an hour in the first war, less in each of the next
+int64_t MustHold(int war) {
+  const auto times = GetEntries(GetConstText("MonumentOccupyTime"));
+  const size_t place = std::clamp<size_t>(war, 1, times.size());
+  return ToInt(times[times.size() - place].back()) * kMinute;
+}
 
 void Tell(Practice& practice, const Kingdom& kingdom, const protocol::CommonNoticeInfo& news) {
   for (const std::shared_ptr<Session>& player : practice.sessions()) {
     if (!player->role || ServerOf(*player) != kingdom.city.serverid()) continue;
-    SendRoyalCity(*player, kingdom.city.serverid());
+    TellKingdom(*player);
     player->Send(MAP_NOTICE, news);
   }
 }
 
+void TellHolder(Practice& practice, const Kingdom& kingdom) {
+  protocol::CommonNoticeInfo news;
+  *news.mutable_simplemonument() = RoyalCityOf(practice.world, kingdom).simple();
+  const bool conquered = news.simplemonument().allianceserverid() != kingdom.city.serverid();
+  news.set_type(conquered ? MONUMENT_NOTICE_OCCUPIED_BY_OTHERGS : MONUMENT_NOTICE_CHANGE_PRESIDENT);
+  Tell(practice, kingdom, news);
+}
+
 void Begin(Session& session, Kingdom& kingdom) {
   kingdom.city.mutable_status()->set_status(MONUMENT_STAT_OPEN);
-  kingdom.city.mutable_status()->set_occupyend(zgame::ServerTime() + kLasts);
+  kingdom.city.mutable_status()->set_occupyend(zgame::ServerTime() + MustHold(++kingdom.wars));
   protocol::CommonNoticeInfo news;
   news.set_type(MONUMENT_NOTICE_WAR_START);
   news.mutable_monumentstart()->set_type(MONUMNET_WAR_START_AT_ONCE);
@@ -30,24 +47,26 @@ void Begin(Session& session, Kingdom& kingdom) {
 
 // The garrisons go home.
 void End(Session& session, Kingdom& kingdom) {
-  const int server = kingdom.city.serverid();
   kingdom.city.mutable_status()->set_status(MONUMENT_STAT_CLOSE);
   kingdom.city.mutable_status()->set_opentime(zgame::ServerTime() + kPeace);
   for (const std::shared_ptr<Session>& player : session.practice.sessions())
-    if (player->role && ServerOf(*player) == server) CallBack(*player, kRoyalTile, 0);
-  const int64_t holder = TileAt(session.practice.world, server, kRoyalTile).common().owner();
-  if (holder != kingdom.city.simple().presidentid()) Crown(session.practice.world, kingdom, holder);
-  protocol::CommonNoticeInfo news;
-  news.set_type(MONUMENT_NOTICE_CHANGE_PRESIDENT);
-  *news.mutable_simplemonument() = RoyalCityOf(session.practice.world, kingdom).simple();
-  Tell(session.practice, kingdom, news);
+    if (player->role && ServerOf(*player) == kingdom.city.serverid()) CallBack(*player, kRoyalTile, 0);
+  TellHolder(session.practice, kingdom);
 }
 
 void Step(Session& session) {
-  Kingdom& kingdom = KingdomOf(session, ServerOf(session));
-  const protocol::MonumentStatus& status = kingdom.city.status();
-  const bool war = status.status() == MONUMENT_STAT_OPEN;
-  if (zgame::ServerTime() >= (war ? status.occupyend() : status.opentime())) war ? End(session, kingdom) : Begin(session, kingdom);
+  Kingdom& kingdom = HomeKingdom(session);
+  protocol::MonumentStatus& status = *kingdom.city.mutable_status();
+  const int64_t now = zgame::ServerTime();
+  if (status.status() != MONUMENT_STAT_OPEN) return now >= status.opentime() ? Begin(session, kingdom) : void();
+  const World& world = session.practice.world;
+  const int64_t holder = TileAt(world, kingdom.city.serverid(), kRoyalTile).common().owner();
+  if (holder && holder != kingdom.city.simple().presidentid()) {
+    Crown(world, kingdom, holder);
+    status.set_occupyend(now + MustHold(kingdom.wars));
+    return TellHolder(session.practice, kingdom);
+  }
+  if (now >= status.occupyend()) End(session, kingdom);
 }
 }  // namespace
 

@@ -1,6 +1,7 @@
 #include "Enum/GameState.h"
 #include "Enum/Item.h"
 #include "Enum/MainCity.h"
+#include "Enum/Royal.h"
 #include "Enum/Tile.h"
 #include "Olympus/OlympusMsg.h"
 #include "UISystem/WorldMapJump.h"
@@ -84,7 +85,7 @@ TEST_F(Kingdom, TheMapShowsWhoHoldsATempleNowAndOneMenuAtATime) {
   EXPECT_FALSE(UI_HasPageLayer("UI/ui_wildPopPanelMenuCity"));
 }
 
-// Whoever holds the royal city when its war ends is crowned, and his garrison goes home.
+// Whoever takes the royal city is its king, and has to hold it from then on. His garrison goes home when the war ends.
 TEST_F(Kingdom, TheWarForTheRoyalCityMakesAKing) {
   practice::Role& role = enter();
   const int server = role.user.locationserverid();
@@ -100,10 +101,14 @@ TEST_F(Kingdom, TheWarForTheRoyalCityMakesAKing) {
   tile.mutable_common()->set_owner(role.user.id());
   tile.mutable_common()->set_allianceid(role.user.alliance().allianceid());
   practice::ChangeTile(game.server, server, practice::kRoyalTile, tile);
+  kingdom.city.mutable_status()->set_occupyend(zgame::ServerTime() + 5000);
+  game.run(10);
+  EXPECT_TRUE(GetMapManager().IsOlympusRoyalWarEnable());
+  EXPECT_TRUE(Olympus_Msg_CheckIsPresident(role.user.id()));
+  EXPECT_EQ(AccountData_GetMyTitleIDByTitleType(TITLE_TYPE_KING), GOVERNMENT_TITLE_PRES);
   kingdom.city.mutable_status()->set_occupyend(1);
   game.run(1);
   EXPECT_FALSE(GetMapManager().IsOlympusRoyalWarEnable());
-  EXPECT_TRUE(Olympus_Msg_CheckIsPresident(role.user.id()));
   EXPECT_GT(Olympus_Msg_GetOlympusDetail()->status().opentime(), zgame::ServerTime());
 }
 
