@@ -141,8 +141,6 @@ CZGBaseData QueueOf(const Node& countdown) {
 // A build may be finished free of cost from now on.
 void MainCityBuilding_EventTimeProgress(const Node& countdown) {
   const ZGProperty queue = QueueOf(countdown).GetSubParam();
-  const double start = queue.GetInt64("ProgStart"), end = queue.GetInt64("ProgEnd");
-  UI_GetLoadingBar(countdown.getParent(), "Progress").setPercent(Percent(GetCurrServerTime() - start, end - start));
   if (queue.GetInt("ProgType") != enProgType_Build) return;
 
   CMainCityBuilding building = GetActorManager().FindMainCityBuildingById(queue.GetInt("ProgID"));

@@ -5,6 +5,7 @@
 #include <set>
 #include <utility>
 
+#include "Enum/GameState.h"
 #include "Enum/Page.h"
 #include "Enum/Zorder.h"
 #include "UISystem/Icon.h"
@@ -218,7 +219,8 @@ void Screen::FindTargets() {
   };
   // Where many stand side by side, one test does for all.
   const auto within = [](const Node& area) { return zgame::Screen_IsAtHand(area) ? &IsEnabled : &IsNever; };
-  const auto onMap = IsWorldInView() ? within(zgame::Screen_GetMapNode()) : zgame::Screen_CanTap;
+  const bool isTrailer = zgame::CGameLogic::GetInstance().GetCurrentStateType() == enGameState_MapTrailer;
+  const auto onMap = isTrailer ? &IsNever : IsWorldInView() ? within(zgame::Screen_GetMapNode()) : zgame::Screen_CanTap;
   for (Thing& thing : m_things) look("", thing.row, onMap);
   for (Row& row : m_bar) look("", row, zgame::Screen_CanTap);
   look("", m_top, zgame::Screen_CanTap);

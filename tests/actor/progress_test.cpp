@@ -11,7 +11,7 @@
 #include "outside/MainMenuBar.h"
 
 namespace {
-constexpr int kList = 129, kCountdown = 43, kHelps = 787;
+constexpr int kList = 129, kBar = 41, kCountdown = 43, kHelps = 787;
 constexpr int64_t kHour = 3'600'000;
 
 struct Bars : City {
@@ -39,6 +39,9 @@ TEST(Progress, ABuildShowsItsTimeAndHelpsAndIsFreeInTheEnd) {
   EXPECT_FALSE(city.finishesFree(MainCity_Type_Senate));
   city.run(1);
   EXPECT_TRUE(city.finishesFree(MainCity_Type_Senate));
+  const double filled = UI_GetLoadingBar(row, kBar).getPercent();
+  city.run(30);
+  EXPECT_GT(UI_GetLoadingBar(row, kBar).getPercent(), filled) << "its bar goes on";
 }
 
 TEST(Progress, ABuildThatEndedWhileTheGameSleptIsFreeAtOnce) {
