@@ -13,12 +13,14 @@
 #include "UISystem/MessageBox.h"
 #include "UISystem/RatePage.h"
 #include "UISystem/ShopPrice.h"
+#include "UISystem/Tips.h"
 #include "UISystem/UI.h"
 #include "actor/BuildLink.h"
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Packet.h"
+#include "core/Time.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"
 #include "host/ZGUtils.h"
@@ -66,10 +68,15 @@ void Paint(const Page& page) {
                                           MainCity_LvUpConditionOK);
 }
 
-// Something is built already, and no second builder is free.
-bool AreBuildersBusy() {
+bool IsBuilderAtWork(size_t queue) {
   const auto& queues = g_buildingProgStateList;
-  return queues.size() == 2 && queues[0].progState == kQueueBuilds && queues[1].progState != kQueueIdle;
+  return queue < queues.size() && queues[queue].progState == kQueueBuilds;
+}
+// The second one is there for as long as he was hired.
+bool IsBuilderFree() {
+  if (!IsBuilderAtWork(0)) return true;
+  const BuildingProgState& second = g_buildingProgStateList[1];
+  return second.progState == kQueueIdle && GetCurrServerTime() < second.itemProgEnd;
 }
 
 // The answer to the purchase starts the upgrade that waits. A new building has no ID yet: its page stays open.
@@ -83,7 +90,7 @@ void OfferSecondBuilder(int building) {
 }
 
 void Build(const zgame::CMainCityBuilding& place) {
-  if (AreBuildersBusy()) return OfferSecondBuilder(0);
+  if (!IsBuilderFree()) return OfferSecondBuilder(0);
   BuildingLvup_ClosePage();
   protocol::BuildReqInfo request;
   request.set_buildtype(place.GetBuildType());
@@ -93,10 +100,11 @@ void Build(const zgame::CMainCityBuilding& place) {
 }
 
 void Upgrade() {
+  if (IsBuilderAtWork(0) && IsBuilderAtWork(1)) return Tip("LC_BUILD_Builders_Busy");
   if (!GetBuildLevel(s_buildingType)) return Build(GetActorManager().FindMainCityBuildingByType(s_buildingType));
   const int building = GetAccountData().GetBuildingInfoByType(s_buildingType).GetSubParam().GetInt("ID");
   BuildingLvup_ClosePage();
-  if (AreBuildersBusy()) return OfferSecondBuilder(building);
+  if (!IsBuilderFree()) return OfferSecondBuilder(building);
   protocol::BuildingUpgradeInfo request;
   request.set_id(building);
   request.set_instant(false);

@@ -12,6 +12,7 @@
 #include "protobuf/item.pb.h"
 #include "support/City.h"
 #include "outside/BuildingFunc.h"
+#include "outside/BuildingLvup.h"
 
 namespace {
 Node Menu() { return zgame::CZGUtils::GetCurrentControlPanel(); }
@@ -49,6 +50,42 @@ TEST(BuildingMenu, TheSenateIsUpgradedOncePaidFor) {
   EXPECT_EQ(city.sent<protocol::BuildingUpgradeInfo>(BUILDING_UPGRADE_REQ).id(), City::id(MainCity_Type_Senate));
   EXPECT_FALSE(UI_HasPageLayer("UI/BuildingLvup"));
   EXPECT_TRUE(UI_HasPageLayer("UI/pleaserate"));
+}
+
+TEST(BuildingMenu, ASecondBuilderIsOfferedToWhoHasNone) {
+  const struct {
+    const char* name;
+    int secondBuilds;
+    int64_t hiredFor;
+    bool begins, offers;
+  } cases[] = {{"not hired", 0, 0, false, true},
+               {"hired, and idle", 0, 1000, true, false},
+               {"no longer hired", 0, -1000, false, true},
+               {"at work too", 1, 1000, false, false}};
+  for (const auto& [name, secondBuilds, hiredFor, begins, offers] : cases) {
+    SCOPED_TRACE(name);
+    City city({{MainCity_Type_Senate, 20}, {MainCity_Type_Library}, {MainCity_Type_Market}, {MainCity_Type_Granary, 3}});
+    for (int resource : {RES_FOOD, RES_WOOD, RES_IRON, RES_COIN}) city.own(resource, 1000000);
+    const int64_t now = zgame::ServerTime();
+    protocol::BuildProgNtfInfo builds;
+    for (int i = 0; i <= secondBuilds; ++i) {
+      protocol::BuildingProgInfo& build = *builds.add_progs();
+      build.set_id(City::id(i ? MainCity_Type_Market : MainCity_Type_Library));
+      build.set_progstart(now);
+      build.set_progend(now + 600'000);
+      build.set_issecondprog(i);
+    }
+    if (hiredFor) {
+      builds.set_secondprogstart(now - 10'000);
+      builds.set_secondprogend(now + hiredFor);
+    }
+    city.deliver(BUILD_PROG_NTF, builds);
+    BuildingLvup_OpenLvupPage(MainCity_Type_Granary);
+    ASSERT_TRUE(city.tap("UI/BuildingLvup", "Upgrade"));
+    EXPECT_EQ(city.wasSent(BUILDING_UPGRADE_REQ), begins);
+    EXPECT_EQ(UI_HasPageLayer("UI/ui_messageBox"), offers);
+    EXPECT_EQ(UI_HasPageLayer("UI/UI_Tips"), !begins && !offers);
+  }
 }
 
 // Guides point at the buttons, so each must stand where they look for it.
