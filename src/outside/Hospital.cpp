@@ -11,6 +11,7 @@
 #include "core/Host.h"
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
+#include "core/Number.h"
 #include "core/Packet.h"
 #include "core/WorkTime.h"
 #include "gamestate/DeviceEvents.h"
@@ -53,7 +54,7 @@ void Paint() {
     for (const protocol::ProArmyInfo& troop : *troops) {
       const Layout row = UI_AddRow(rows, UI_GetNode(page, "Row"));
       Say(row, "Name", GetGameData(DataFileWarriorData, troop.armytype()).GetChar("STR_LC_N"));
-      Write(row, "Value", std::to_string(troop.armycount()));
+      Write(row, "Value", Whole(static_cast<double>(troop.armycount())));
     }
   }
   Show(page, "None", rows.getItemsCount() == 0);

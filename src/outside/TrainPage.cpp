@@ -12,6 +12,7 @@
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Module.h"
+#include "core/Number.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
 #include "core/WorkTime.h"
@@ -32,7 +33,8 @@ constexpr char kPage[] = "UI/SoldierCamp_Train";
 constexpr int kMost = 500, kUsual = 50;  // soldiers at once
 
 struct State {
-  int m_camp = 0;  // the building whose page is open
+  int m_camp = 0;                  // the building whose page is open
+  std::map<int, int> m_amounts{};  // of each kind of soldier, as the player has set them there
 } state;
 
 int AttackType() { return SoldierCamp_Train_GetAttackTypeByBuildingType(state.m_camp); }
@@ -62,23 +64,24 @@ void AddRow(const Page& page, int soldier) {
   const bool unlocked = SoldierCamp_Train_IsSoldierUnlock(soldier);
   const zgame::DataRow kind = GetGameData(DataFileWarriorData, soldier);
   Say(row, "Name", kind.GetChar("STR_LC_N"));
-  Write(row, "Owned", std::to_string(GetAccountData().GetTroopInfo().GetTotlalTroopsNumByType(soldier)));
+  Write(row, "Owned", Whole(GetAccountData().GetTroopInfo().GetTotlalTroopsNumByType(soldier)));
   for (Control control : {"Amount", "Time", "Train"}) Show(row, control, unlocked);
   Show(row, "Locked", !unlocked);
   Write(row, "Locked", GameTextStringReplaceTab(GetGameTextChar("LC_TROOP_Locked"),
                                                 {CommUIFunc_GetCityBuildingNameByType(state.m_camp), kind.GetInt("INT_PreBuildLevel")}));
   const Slider amount = UI_GetSlider(row, "Amount");
   amount.setMaxPercent(kMost);
-  amount.setPercent(kUsual);
-  const auto tellTime = [time = UI_GetText(row, "Time"), kind](const Slider& moved) {
+  amount.setPercent(state.m_amounts.try_emplace(soldier, kUsual).first->second);
+  const auto tellTime = [time = UI_GetText(row, "Time"), kind, soldier](const Slider& moved) {
+    state.m_amounts[soldier] = moved.getPercent();
     const double saved = GetAccountData().GetFloatParam(Account::TrainTimePercent);
-    time.setString(GetFormatTimeString(static_cast<double>(WorkTime(kind, saved, static_cast<int64_t>(moved.getPercent())))));
+    time.setString(GetFormatTimeString(static_cast<double>(WorkTime(kind, saved, moved.getPercent()))));
   };
   amount.addEventListener(tellTime);
   tellTime(amount);
   Say(row, "Train", "LC_COMMON_Train");
   UI_GetButton(row, "Train").setEnabled(!Training());
-  OnTouch(row, "Train", [soldier, amount] { Train(soldier, static_cast<int>(amount.getPercent())); });
+  OnTouch(row, "Train", [soldier, amount] { Train(soldier, amount.getPercent()); });
 }
 
 void Paint() {
@@ -113,7 +116,7 @@ void OnTraining(const protocol::TroopProgInfo& told) {
 }  // namespace
 
 void SoldierCamp_Train_OpenTrainPage(int buildingType, int) {
-  state.m_camp = buildingType;
+  state = {.m_camp = buildingType};
   const Page page = UI_CreatePageLayerByFileName(kPage);
   Write(page, "Title", CommUIFunc_GetCityBuildingNameByType(buildingType));
   UI_CloseOnTouch(page, "Close");
