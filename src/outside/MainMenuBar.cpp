@@ -102,6 +102,8 @@ void MainMenuBar_OpenMainMenuBarForState(int gameState) {
   for (const auto& [button, red] : std::map(state.m_marks)) MainMenuBar_Mark(button, red);
   Show(page, kWild, gameState == enGameState_WildMap);
   Show(page, kTaskBar, gameState == enGameState_MainCity);
+  if (gameState != enGameState_WildMap)
+    for (int control : {kTempleList, kLivable, kLivableMark}) Show(page, control, false);  // what the world map has shown
   MainMeuBar_ShowTaskRedBar(Util_IsTaskRedBarEnable());
   MainMenuBar_RefreshResource();
   MainMenuBar_RefreshRecommandTask();

@@ -7,6 +7,7 @@
 #include "host/Screen.h"
 #include "protobuf/march.pb.h"
 #include "support/City.h"
+#include "support/Online.h"
 #include "outside/MainMenuBar.h"
 #include "outside/MainMenuBarPage.h"
 #include "outside/Tower.h"
@@ -53,6 +54,17 @@ TEST(MenuBar, ShowsAMarchThatTheServerTellsOfWhenItSetsOut) {
   EXPECT_EQ(UI_GetListView(Bar(), kMarches).getItemsCount(), 0);
   game.run(2);
   EXPECT_EQ(UI_GetListView(Bar(), kMarches).getItemsCount(), 1);
+}
+
+TEST(MenuBar, TheListOfTemplesStaysOnTheWorldMap) {
+  Online game;
+  ASSERT_TRUE(game.enterCity());
+  for (const int scene : {enGameState_WildMap, enGameState_MainCity}) {
+    ASSERT_TRUE(game.tap("UI/ui_mainmenubar", kSwitch));
+    ASSERT_TRUE(game.until([&] { return game.state() == scene; }));
+    game.run(3);
+    EXPECT_EQ(UI_GetNode(Bar(), kTempleList).isVisible(), scene == enGameState_WildMap);
+  }
 }
 
 TEST(MenuBar, WarnsOfAttacksWhileTheyLast) {
