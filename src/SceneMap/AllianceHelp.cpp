@@ -149,6 +149,15 @@ void maincity_setlibraryAllianceHelpButtonForResearch(int researchType) {
   }
 }
 
+// Allies can't help what has ended, but the library may still grow.
+void maincity_RefreshLibraryAllianceHelp() {
+  const CMainCityBuilding library = GetActorManager().FindMainCityBuildingByType(MainCity_Type_Library);
+  ShowHelpPanel(library, false);
+  if (GetProgManager().GetProgData(enProgType_Build, library.GetUniID()))
+    maincity_openBuildingAllianceHelp(library, enProgType_Build, library.GetUniID());
+  maincity_setlibraryAllianceHelpButtonForResearch(0);
+}
+
 // The gallery offers its own build first, then that of a statue.
 void maincity_RefreshArtGalleryBuildingAllianceHelp() {
   CMainCityBuilding gallery = GetActorManager().FindMainCityBuildingByType(MainCity_Type_ArtGallery);

@@ -36,8 +36,6 @@ constexpr char kPage[] = "UI/BuildingLvup";
 constexpr std::pair<const char*, const char*> kItems[] = {
     {"INT_Item1Req", "INT_Item1ReqCnt"}, {"INT_Item2Req", "INT_Item2ReqCnt"}};
 
-constexpr int kSecondBuilder = 110;  // an item: he works for a day
-
 int s_buildingType = 0;  // of the open page
 
 zgame::DataRow Level(int type, int level) { return GetGameData(DataFileCityBuildingData, type, level); }
@@ -81,9 +79,9 @@ bool IsBuilderFree() {
 
 // The answer to the purchase starts the upgrade that waits. A new building has no ID yet: its page stays open.
 void OfferSecondBuilder(int building) {
-  const int price = Util_GetItemCount(kSecondBuilder) ? 0 : CommUIFunc_GetShopPrice(kSecondBuilder);
-  MessageBox_Ask(GameTextStringReplace(GetGameTextChar("LC_BUILD_Second_Builder"), price, 1), "LC_POPBOX_Titile_Notice",
-                 "LC_COMMON_Ok", [=] {
+  const char* const text = Util_GetItemCount(kSecondBuilder) ? "LC_BUILD_Own_Builder" : "LC_BUILD_Second_Builder";
+  MessageBox_Ask(GameTextStringReplace(GetGameTextChar(text), CommUIFunc_GetShopPrice(kSecondBuilder), 1),
+                 "LC_POPBOX_Titile_Notice", "LC_COMMON_Ok", [=] {
                    Util_UseAndBuyItem(kSecondBuilder, 1,
                                       building ? "UseSecBuildingQuene#" + std::to_string(building) : "");
                  });

@@ -8,7 +8,7 @@
 #include "Enum/MainCity.h"
 #include "Enum/Progress.h"
 #include "ProgManager/Queues.h"
-#include "SceneMap/MainCity.h"
+#include "SceneMap/AllianceHelp.h"
 #include "UISystem/Attention.h"
 #include "UISystem/BuildingLook.h"
 #include "UISystem/Tips.h"
@@ -132,12 +132,6 @@ void Library_OnList(Held<protocol::GetResearchListAckInfo> list) {
   OpenDetails(std::exchange(state.m_wanted, 0));
 }
 
-// Allies can't help what has ended: the library shows itself anew.
-void TakeBackHelp() {
-  const zgame::ZGProperty library = GetAccountData().GetBuildingInfoByType(MainCity_Type_Library).GetSubParam();
-  maincity_refreshCityDisplay(library.GetInt("ID"), library.GetInt("Pos"), true);
-}
-
 // What runs now; the rest has ended.
 void Library_OnProgress(const protocol::UpgradeResearchNtfInfo& running) {
   std::set<int> ended;
@@ -145,7 +139,7 @@ void Library_OnProgress(const protocol::UpgradeResearchNtfInfo& running) {
     ended.insert(GetProgManager().GetProgDataByTypeIndex(enProgType_Research, i).GetSubParam().GetInt("ProgID"));
   for (const protocol::ResearchProgInfo& research : running.progs()) ended.erase(research.type());
   for (int research : ended) GetProgManager().RemoveProgDataByTypeID(enProgType_Research, research);
-  if (!ended.empty()) TakeBackHelp();
+  if (!ended.empty()) maincity_RefreshLibraryAllianceHelp();
   for (const protocol::ResearchProgInfo& research : running.progs())
     AddResearchProg(research.type(), research.progstart(), research.progend(), research.joinedas(), research.status(),
                     research.currentlevel());

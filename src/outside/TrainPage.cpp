@@ -49,14 +49,23 @@ void Train(int soldier, int count) {
   Packet_Full(TROOP_TRAIN_REQ, request);
 }
 
+// Who is trained already waits to be fetched.
 void PaintRunning(const Page& page) {
-  const zgame::ZGProperty training = Training().GetSubParam();
+  const zgame::CFightUserData record(Training());
+  const zgame::ZGProperty training = record.GetSubParam();
   const Node panel = UI_GetNode(page, "Running");
   panel.setVisible(bool(training));
   if (!training) return;
-  UI_ShowPeriod(panel, training.GetInt64("ProgStart"), training.GetInt64("ProgEnd"), "LC_COMMON_Hunting_Title");
-  Say(panel, "SpeedUp", "LC_COMMON_Speed_Up");
-  OnTouch(panel, "SpeedUp", [id = training.GetInt("ProgID")] { SpeedUp_OpenSpeedUpPage(enProgType_Troops, id); });
+  const zgame::ZGProperty troop = record.GetProArmyList().empty() ? zgame::ZGProperty() : record.GetProArmyList()[0];
+  const std::string name = GetGameTextChar(GetGameData(DataFileWarriorData, troop.GetInt("ArmyType")).GetChar("STR_LC_N"));
+  Write(panel, "Title", std::to_string(troop.GetInt64("ArmyCount")) + " " + name);
+  const bool waits = training.GetBoolean("IsWait");
+  UI_ShowPeriod(panel, training.GetInt64("ProgStart"), training.GetInt64("ProgEnd"));
+  Show(panel, "TimeLeft", !waits);
+  Say(panel, "SpeedUp", waits ? "LC_TROOP_Collect" : "LC_COMMON_Speed_Up");
+  OnTouch(panel, "SpeedUp", [waits, id = training.GetInt("ProgID")] {
+    waits ? SoldierCamp_Train_Collect() : SpeedUp_OpenSpeedUpPage(enProgType_Troops, id);
+  });
 }
 
 void AddRow(const Page& page, int soldier) {

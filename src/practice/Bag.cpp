@@ -85,7 +85,7 @@ bool TakeEffect(Session& session, int itemID, int count, const std::string& purp
   } else if (!item.GetChar("Box_Preview").empty()) {
     GiveItems(session, InBoxes(session, item, count), REASON_OPEN_BOX);
   } else {
-    return !purpose.empty() && City_UseItem(session, item, count, purpose);
+    return City_UseItem(session, item, count, purpose);
   }
   return true;
 }

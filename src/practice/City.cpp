@@ -10,6 +10,7 @@
 #include "core/WorkTime.h"
 #include "host/Clock.h"
 #include "host/DataManager.h"
+#include "outside/BuildingLvup.h"
 #include "practice/Session.h"
 #include "protobuf/account2.pb.h"
 
@@ -50,19 +51,34 @@ void End(Session& session, int building) {
   RaisePower(session, done.level());
 }
 
+bool Works(const protocol::BuildProgNtfInfo& builds, bool second) {
+  return std::ranges::find(builds.progs(), second, &protocol::BuildingProgInfo::issecondprog) != builds.progs().end();
+}
+
 bool Pay(Session& session, int request, int buildingType, int level) {
   const protocol::BuildProgNtfInfo& builds = session.role->builds;
-  if (builds.progs_size() > (builds.secondprogend() > zgame::DeviceTime() ? 1 : 0)) {
+  if (Works(builds, false) && (Works(builds, true) || builds.secondprogend() <= zgame::DeviceTime())) {
     session.Acknowledge(request, ErrorCode::BUILDING_PROGRESS_DISABLE, "Your builders are at work elsewhere.");
     return false;
   }
-  return TakeCosts(session, request, GetGameData(DataFileCityBuildingData, buildingType, level));
+  const zgame::DataRow costs = GetGameData(DataFileCityBuildingData, buildingType, level);
+  const ItemCount items[] = {{costs.GetInt("INT_Item1Req"), costs.GetInt("INT_Item1ReqCnt")},
+                             {costs.GetInt("INT_Item2Req"), costs.GetInt("INT_Item2ReqCnt")}};
+  for (const ItemCount& item : items) {
+    if (session.role->ItemAmount(item.id) >= item.count) continue;
+    session.Acknowledge(request, ErrorCode::ITEM_CNT_ERR, "There are too few of the items that this takes.");
+    return false;
+  }
+  if (!TakeCosts(session, request, costs)) return false;
+  for (const ItemCount& item : items)
+    if (item.count) GiveItem(session, item.id, -item.count);
+  return true;
 }
 
 void Start(Session& session, protocol::BuildingInfo& building, int status) {
   Role& role = *session.role;
   building.set_status(status);
-  const bool second = role.builds.progs_size() && !role.builds.progs(0).issecondprog();
+  const bool second = Works(role.builds, false);
   protocol::BuildingProgInfo& build = *role.builds.add_progs();
   build.set_issecondprog(second);
   build.set_id(building.id());
@@ -102,11 +118,14 @@ bool ShortenBuild(Session& session, int building, int64_t milliseconds) {
 
 void FinishForFree(Session& session, const protocol::BuildingFreeReq& request) { End(session, request.progid()); }
 
-// A second builder works for some time, so that two things are built at once.
+// A second builder works for some time, so that two things are built at once. Hired again he stays so much longer.
 void HireBuilder(Session& session, int64_t milliseconds) {
   protocol::BuildProgNtfInfo& builds = session.role->builds;
-  builds.set_secondprogstart(zgame::DeviceTime());
-  builds.set_secondprogend(zgame::DeviceTime() + milliseconds);
+  if (builds.secondprogend() <= zgame::DeviceTime()) {
+    builds.set_secondprogstart(zgame::DeviceTime());
+    builds.set_secondprogend(zgame::DeviceTime());
+  }
+  builds.set_secondprogend(builds.secondprogend() + milliseconds);
   session.Send(BUILD_PROG_NTF, builds);
 }
 }  // namespace
@@ -125,7 +144,7 @@ bool ShortenQueue(Session& session, int progType, int id, int64_t milliseconds) 
 bool City_UseItem(Session& session, const zgame::DataRow& item, int count, const std::string& purpose) {
   const int64_t milliseconds = item.GetInt64("INT_OpValue") * count * 1000;
   const std::vector<std::string> use = Split(purpose, '#');
-  if (use[0] == "UseSecBuildingQuene") return HireBuilder(session, milliseconds), true;
+  if (item.GetInt("ID") == kSecondBuilder) return HireBuilder(session, milliseconds), true;
   return use.size() == 3 && use[0] == "SpeedUp" && ShortenQueue(session, ToInt(use[1]), ToInt(use[2]), milliseconds);
 }
 

@@ -114,8 +114,7 @@ void AddItems(List& list, const ItemList& items) {  // to the items of a message
   }
 }
 void GiveItems(Session& session, const ItemList& items, int reason = 0);  // with a REASON_ they pop up
-// For a queue: "SpeedUp#", its kind, "#", its ID; or "UseSecBuildingQuene#" and the building that waits for a builder.
-// False: that queue has ended.
+// For a queue: "SpeedUp#", its kind, "#", its ID. False: that queue has ended.
 bool City_UseItem(Session& session, const zgame::DataRow& item, int count, const std::string& purpose);
 protocol::UserBonus BonusesOf(const Session& session);
 void SendBonuses(Session& session);  // whenever they change

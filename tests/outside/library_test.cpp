@@ -3,6 +3,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/Item.h"
 #include "Enum/Progress.h"
+#include "ProgManager/Queues.h"
 #include "UISystem/UIManager.h"
 #include "host/Clock.h"
 #include "host/ProgManager.h"
@@ -25,7 +26,7 @@ protocol::UpgradeResearchNtfInfo Running(int research) {
 }  // namespace
 
 TEST(Library, AJumpLeadsToAResearchThatRunsAloneUntilItIsDone) {
-  City game({{MainCity_Type_Library, 3}});
+  City game({{MainCity_Type_Library, 3, BSTATUS_UPGRADE}});
   for (int resource : {RES_FOOD, RES_WOOD, RES_IRON, RES_COIN}) game.own(resource, 1000);
   GetAccountData().SetPlayerAllianceID(5);
   const auto offersHelp = [&] { return game.at(MainCity_Type_Library).GetTopFloatState(enMainCityTopFloatAllianceHelp); };
@@ -40,6 +41,9 @@ TEST(Library, AJumpLeadsToAResearchThatRunsAloneUntilItIsDone) {
   game.deliver(COMMON_ACK, taken);
   EXPECT_FALSE(Details());
 
+  const int library = City::id(MainCity_Type_Library);
+  AddBuildingProg(library, 0, zgame::ServerTime() + 60'000, false, {}, BSTATUS_UPGRADE);
+  GetAccountData().AddAllianceHelpInfo(GetAccountData().GetPlayerUserID(), PROG_BUILDING << 16 | library, PROG_BUILDING, 0, 3, 0, 1);
   game.deliver(UPGRADE_RESEARCH_NTF, Running(2));
   EXPECT_TRUE(offersHelp());
   const ListView rows = UI_GetListView(UI_GetPageLayerByName("UI/Library_Research2"), 1717);
@@ -50,7 +54,7 @@ TEST(Library, AJumpLeadsToAResearchThatRunsAloneUntilItIsDone) {
 
   game.deliver(UPGRADE_RESEARCH_NTF, protocol::UpgradeResearchNtfInfo());
   EXPECT_EQ(RunningCount(), 0);
-  EXPECT_FALSE(offersHelp());
+  EXPECT_FALSE(offersHelp()) << "his allies know of the building already";
   protocol::ResearchBaseInfo done;
   done.set_type(2);
   done.set_curlevel(1);
