@@ -244,11 +244,12 @@ void wildPVPFightSeries_GET_PVP_ARENA_MATCH_FIGHT_REPORT_NTF(Held<Slice> slice) 
   Take(state.arena, slice);
 }
 
+// Whoever watches a match has its own result before him, and that one leads back.
 void wildPVPFightSeries_PVP_ARENA_MATCH_FIGHT_OVER_NTF(Held<protocol::PvpFlightOver> over) {
   UI_ClosePageLayerByName("UI/Arena_ChallengeFormation");
   state.reward = std::move(over);
   WaitingConnnect_End();
-  if (state.skipped) state.skipped();
+  if (state.skipped && !IsInReplay()) state.skipped();
 }
 
 void wildOnePVPFightSeries_SetFunForSkip(Action end) { state.skipped = std::move(end); }

@@ -92,6 +92,23 @@ TEST(Arena, WhoDoesNotWatchReadsTheResultAtOnce) {
   EXPECT_TRUE(UI_GetPageLayerByName(kArena).isShown());
 }
 
+TEST(Arena, AResultThatComesTwiceKeepsNobodyInHisReplay) {
+  Fights game;
+  Arena_Main_Open();
+  ASSERT_TRUE(game.challenge(0));
+  ASSERT_TRUE(game.tap(kChallenge, "Skip"));
+  ASSERT_TRUE(game.shows(kResult));
+  ASSERT_TRUE(game.leaveResult());
+  PersonArena_Hall_Open();
+  ASSERT_TRUE(game.shows(kHall));
+  ASSERT_TRUE(game.tap(kHall, "Fight"));
+  ASSERT_TRUE(game.shows(kBattle));
+  ASSERT_TRUE(game.tap(kBattle, "Skip"));
+  game.deliver(PVP_ARENA_MATCH_FIGHT_OVER_NTF, protocol::PvpFlightOver());
+  ASSERT_TRUE(game.leaveResult());
+  EXPECT_TRUE(game.isBack(kHall));
+}
+
 TEST(Arena, ATeamsMatchCanBeLeftBeforeItsEnd) {
   Fights game;
   PersonArena_Hall_Open();
