@@ -5,10 +5,12 @@
 #include "Milestone/Milestone.h"
 #include "UISystem/BuildingFloat.h"
 #include "UISystem/TaskJump.h"
+#include "UISystem/Tips.h"
 #include "UISystem/Widgets.h"
 #include "actor/FloatLayer.h"
 #include "generalbattle/Chapter.h"
 #include "outside/Hospital.h"
+#include "outside/MainMenuBar.h"
 #include "outside/NotAvailable.h"
 #include "outside/TrainPage.h"
 #include "shopbag/Shop.h"
@@ -38,7 +40,10 @@ void Harvest_Res_EventOpenTrade() { NotAvailable(__func__); }
 void Harvest_Res_EventOpenHospital() { Hospital_Repair_OpenRepairPage(); }
 void Harvest_Res_EventOpenBarbarian() { NotAvailable(__func__); }
 void Harvest_Res_EventOpenGodBlood() { NotAvailable(__func__); }
-void Harvest_Res_EventOpenBillBoard() { CommUIFunc_ExcuteRecommandTask(RECOMMONTASK_FROM_MAINMENU_UI); }
+void Harvest_Res_EventOpenBillBoard() {
+  if (!MainMenuBar_GetRecommandTaskID()) return Tip("LC_BUILD_Menu_Nothing");
+  CommUIFunc_ExcuteRecommandTask(RECOMMONTASK_FROM_MAINMENU_UI);
+}
 void Harvest_Res_EventOpenMilestone() { Milestone_RequestInfo(); }
 void Harvest_Res_EventOpenHole() { NotAvailable(__func__); }
 void Harvest_Res_EventOpenDungeon() { generalbattle_tryOpenChapterPage(); }

@@ -13,6 +13,7 @@
 #include "support/City.h"
 #include "outside/BuildingFunc.h"
 #include "outside/BuildingLvup.h"
+#include "outside/Harvest.h"
 
 namespace {
 Node Menu() { return zgame::CZGUtils::GetCurrentControlPanel(); }
@@ -138,5 +139,12 @@ TEST(BuildingMenu, WhatOffersNothingSaysSo) {
   City city({{MainCity_Type_Flag, 1}});
   Event_ScaleEndOpenBuildMenu(City::place(MainCity_Type_Flag));
   EXPECT_FALSE(Menu());
+  EXPECT_TRUE(UI_HasPageLayer("UI/UI_Tips"));
+}
+
+TEST(BuildingMenu, TheBillboardOfAFinishedCityNamesNoTask) {
+  City city;
+  for (int type = MainCity_Type_Agora; type <= MainCity_Type_Walls; ++type) city.put({type, 20});
+  Harvest_Res_EventOpenBillBoard();
   EXPECT_TRUE(UI_HasPageLayer("UI/UI_Tips"));
 }
