@@ -220,3 +220,13 @@ TEST_F(ScreenTest, NothingTypedCrashes) {
   EXPECT_EQ(type("type Amount 5"), "");
   EXPECT_TRUE(shows("Name: Leonidas of Sparta") && shows("Amount: 5 of 7"));
 }
+
+TEST_F(ScreenTest, WritingPressesNoButton) {
+  const Page page = open("UI/a", "layout 1 Back 0,0,640,1136 touch\n  button 2 Buy \"Buy\" 0,0,300,40\n");
+  int bought = 0;
+  OnTouch(page, "Buy", [&] { ++bought; });
+  EXPECT_NE(type("type Buy 5"), "");
+  EXPECT_EQ(bought, 0);
+  EXPECT_EQ(type("tap Buy"), "");
+  EXPECT_EQ(bought, 1);
+}
