@@ -3,16 +3,19 @@
 #include "Enum/Cmd.h"
 #include "Enum/ErrorCode.h"
 #include "Enum/MailKind.h"
+#include "Enum/MainCity.h"
 #include "Fight/ReplayState.h"
 #include "Titan/Titan.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/Tips.h"
+#include "core/City.h"
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "hero/HeroHall.h"
 #include "login/CommonAck.h"
 #include "outside/ClimbTower.h"
 #include "outside/Mail.h"
+#include "outside/TrainPage.h"
 #include "protobuf/login.pb.h"
 #include "protobuf/mail2.pb.h"
 
@@ -40,6 +43,7 @@ void ClosePages(std::initializer_list<const char*> pages) {
 void ImproveTroops() {
   ClimbTower_Reset();
   ClosePages({"UI/Event_ClimbingTower_Main", "UI/Event_all"});
+  SoldierCamp_Train_OpenTrainPage(MainCity_Type_Barracks, GetBuildLevel(MainCity_Type_Barracks));
 }
 void ImproveTitans() {
   ClosePages({"UI/Event_all", "UI/Event_ClimbingTower_Main", "UI/Event_ClimbingTower_SendSoldier"});

@@ -18,7 +18,7 @@ using protocol::ProTile;
 using zgame::Tile;
 
 constexpr int kSight = 16;  // tiles to each side
-constexpr int64_t kMonsterStays = 3'600'000;
+constexpr int64_t kMonsterStays = 86'400'000;  // then another takes its place
 
 // (-1, -1) is the player's own city.
 protocol::GridInfo MapOf(const Session& session, int server, const protocol::TilePos& asked) {
@@ -102,14 +102,15 @@ int KindOf(const protocol::ProRebelTile& monster) {
   if (monster.ismonster()) return REBEL_NEW_MONSTER;
   return monster.stat() == BARBARIAN_REBEL ? REBEL_BARBARIAN : REBEL_NORMAL;
 }
-void Describe(const protocol::ProRebelTile& monster, protocol::RebelTileDetail& details) {
+void Describe(const World& world, const protocol::ProRebelTile& monster, protocol::RebelTileDetail& details) {
   details.set_cfgid(monster.cfgid());
   details.set_level(monster.level());
   details.set_rebeltype(KindOf(monster));
   details.set_stat(monster.stat());
   details.set_power(monster.level() * 1000);
-  details.set_appeartime(zgame::ServerTime());
-  details.set_disappeartime(zgame::ServerTime() + kMonsterStays);
+  const int64_t now = zgame::ServerTime(), appeared = now - (now - world.eventsSince) % kMonsterStays;
+  details.set_appeartime(appeared);
+  details.set_disappeartime(appeared + kMonsterStays);
   details.set_canattack(REBEL_CAN_BE_ATTACK);
   details.set_maxrepeatattackcount(5);
   if (monster.stat() == BUILDING_REBEL) DescribeBuilding(details);
@@ -130,7 +131,7 @@ void SendDetails(Session& session, const protocol::TilePos& request) {
   const protocol::UserInfo& user = session.role->user;
   if (tile.has_rebel()) {  // who holds a resource hides it
     details.set_tiletype(TILE_REBEL);
-    Describe(tile.rebel(), *details.mutable_rebel());
+    Describe(session.practice.world, tile.rebel(), *details.mutable_rebel());
     details.mutable_rebel()->set_costms(WalkTime({user.xpos(), user.ypos()}, {request.xpos(), request.ypos()}));
   }
   if (tile.has_temple() && MonsterOn(tile)) {

@@ -239,18 +239,20 @@ TEST(ArmyReplay, HeroesFightTheOtherBosses) {
 }
 
 TEST(ArmyReplay, WhatHelpsAfterTheTowerOpensOnceThePlayerIsBack) {
-  Replay game;
-  GetGameLogicManager().PutInState(enGameState_MainCity);
-  protocol::CommonFightReport fight;
-  *fight.mutable_reportinfo() = Report(DEF_WIN);
-  game.deliver(TOWER_FAKE_FIGHT_REPORT_ACK, fight);
-  ASSERT_TRUE(game.entered());
-  ASSERT_TRUE(game.shows(kTower));
-  const ListView rows = UI_GetListView(UI_GetNode(UI_GetPageLayerByName(kTower), "Lost"), "List");
-  ASSERT_EQ(rows.getItemsCount(), 3);
-  ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(rows.getItem(1), "Go")));
-  ASSERT_TRUE(game.left(enGameState_MainCity));
-  EXPECT_TRUE(game.shows("UI/Hero_Hall", 5));
+  for (const auto& [row, page] : {std::pair{0, "UI/SoldierCamp_Train"}, {1, "UI/Hero_Hall"}}) {
+    Replay game;
+    GetGameLogicManager().PutInState(enGameState_MainCity);
+    protocol::CommonFightReport fight;
+    *fight.mutable_reportinfo() = Report(DEF_WIN);
+    game.deliver(TOWER_FAKE_FIGHT_REPORT_ACK, fight);
+    ASSERT_TRUE(game.entered());
+    ASSERT_TRUE(game.shows(kTower));
+    const ListView rows = UI_GetListView(UI_GetNode(UI_GetPageLayerByName(kTower), "Lost"), "List");
+    ASSERT_EQ(rows.getItemsCount(), 3);
+    ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(rows.getItem(row), "Go")));
+    ASSERT_TRUE(game.left(enGameState_MainCity));
+    EXPECT_TRUE(game.shows(page, 5));
+  }
 }
 
 TEST(ArmyReplay, AFloorWithoutItsReportIsNotShared) {
