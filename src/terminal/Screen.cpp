@@ -173,7 +173,7 @@ void Screen::LookAtPages() {
       std::ranges::move(sections, std::back_inserter(m_boxes.back().sections));  // like the button that skips a story
     } else if (IsTouchable(sections) || FillsScreen(page)) {
       m_boxes.push_back({page.getName(), std::move(sections)});
-    } else if (page.getZorder() != enZorderAwardDrop) {  // awards that fly into the bag have been told
+    } else if (page.getZorder() != enZorderAwardDrop || !ShowsItems(page)) {  // awards that fly into the bag have been told
       // A story that grows line by line tells only the new one.
       const std::string text = Join(sections), &before = m_said[page.getName()];
       if (text != before) {

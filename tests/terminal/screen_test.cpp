@@ -5,6 +5,7 @@
 
 #include "../host/Scene.h"
 #include "Enum/Actor.h"
+#include "UISystem/ItemInfo.h"
 #include "UISystem/RewardShow.h"
 #include "UISystem/UI.h"
 #include "gamestate/DataFiles.h"
@@ -153,6 +154,15 @@ TEST(ScreenOfACity, TellsAnAwardAfterItHasFlownIntoTheBag) {
     game.run(0.1);
   }
   EXPECT_FALSE(UI_HasPageLayer("UI/UI_Reward_Item_Show"));
+}
+
+TEST(ScreenOfACity, TellsWhatAnItemIsFor) {
+  City game;
+  LoadText("en");
+  terminal::Screen screen;
+  Util_ShowItemInfoStr(UI_CreatePageLayerByFileName("UI/ui_bag"), "Gives 1000 wood.");
+  screen.Update();
+  EXPECT_TRUE(screen.Shows("Gives 1000 wood."));
 }
 
 TEST_F(ScreenTest, ALongListScrollsBetweenWhatStandsStill) {
