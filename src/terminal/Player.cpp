@@ -127,7 +127,7 @@ Outcome Player::Touch(const std::string& what, const std::string* typed, const s
   if (tile && TouchTile(*tile)) return {};
   if (index < found.size() && Touches(found[index], typed)) return {};
   if (seconds < m_patience) return {.done = false};
-  const bool isThere = (tile && IsWorldInView()) || isOutOfReach;
+  const bool isThere = (tile && IsWorldInView()) || isOutOfReach || index < found.size();
   return {.complaint = isThere ? "\"" + what + "\" can't be touched: something covers it, or it isn't ready"
                              : "There is nothing called \"" + what + "\""};
 }
