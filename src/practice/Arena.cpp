@@ -2,6 +2,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/ErrorCode.h"
 #include "Enum/Fight.h"
+#include "host/Clock.h"
 #include "practice/Saved.h"
 #include "practice/Session.h"
 #include "practice/Sides.h"
@@ -17,7 +18,8 @@ using protocol::FightUser;
 struct ArenaRecord {
   int rank = 10;
   int64_t points = 1000, teamPoints = 1000;
-  int teamWins = 0;
+  int teamWins = 0;                     // today
+  int64_t day = 0;
   int lastSeason = 0;  // its rank there
   std::map<int64_t, std::vector<FightReport>> matches;  // by ID
 };
@@ -29,7 +31,10 @@ constexpr int kRewardedWins = 3;
 const ItemList kReward = {{301, 2}, {201, 1}};
 
 ArenaRecord& RecordOf(Role& role) {
+  constexpr int64_t kDay = 86'400'000;
   if (!role.arena) role.arena = std::make_shared<ArenaRecord>();
+  const int64_t today = zgame::ServerTime() / kDay;
+  if (std::exchange(role.arena->day, today) != today) role.arena->teamWins = 0;
   return *role.arena;
 }
 
@@ -73,11 +78,11 @@ Team ArmiesOf(const Lord& lord, const Role& player) {
 
 // An army after its battle.
 FightUser Rest(FightUser army) {
-  const int64_t soldiers = Survivors(army);
-  const int type = army.troop(0).warriorresid();
+  const auto troops = army.troop();
   army.clear_troop();
   army.clear_stat();
-  AddTroops(army, type, soldiers);
+  for (const protocol::ProFightTroop& troop : troops)
+    AddTroops(army, troop.warriorresid(), troop.totalcount() - troop.killedcnt() - troop.repaircnt());
   return army;
 }
 
@@ -199,9 +204,37 @@ void SendMatch(Session& session, const protocol::SingleInt64& match) {
   SendBattles(session, GET_PVP_ARENA_MATCH_FIGHT_REPORT_NTF, match.id());
 }
 
-// ---- Teams: the player with two friends against the lords of the neighbourhood
+// ---- Teams: the player with two friends against three others
 
 constexpr Lord kFriends[] = {{910, "Kora", "PRC", 1, 2, 5, 9400}, {911, "Milo", "PRC", 1, 1, 6, 8200}};
+
+int64_t Count(const Soldiers& soldiers) {
+  return std::accumulate(soldiers.begin(), soldiers.end(), int64_t{0},
+                         [](int64_t sum, const protocol::ProArmyInfo& army) { return sum + army.armycount(); });
+}
+
+// Each member leads one army. The player's is all that his city has.
+Team TeamOf(const Role& role) {
+  FightUser own;
+  SetUser(own, role.user);
+  for (const protocol::ProArmyInfo& army : role.troops.citytroops()) AddTroops(own, army.armytype(), army.armycount());
+  Team team{own};
+  for (const Lord& lord : kFriends) team.push_back(ArmyOf(lord, 2, SoldiersOf(lord)));
+  return team;
+}
+
+// The strongest three in a row who aren't more powerful than the player's team.
+Team RivalsOf(const Role& role) {
+  constexpr int kMembers = 3;
+  const int64_t own = std::max<int64_t>(role.user.power(), 1), team = own + kFriends[0].power + kFriends[1].power;
+  const std::vector<Lord> fighters = Fighters();
+  auto first = fighters.begin();
+  while (fighters.end() - first > kMembers && first[0].power + first[1].power + first[2].power > team) ++first;
+  Team rivals;
+  for (auto lord = first; lord != first + kMembers; ++lord)
+    rivals.push_back(ArmyOf(*lord, 1, std::max<int64_t>(Count(role.troops.totaltroops()) * lord->power / own, 1)));
+  return rivals;
+}
 
 void AddMember(protocol::GroupArenaSimpleUserInfo& member, const Lord& lord) {
   member.set_userid(lord.id);
@@ -229,11 +262,8 @@ void SendTeam(Session& session) {
 void StartTeamMatch(Session& session) {
   constexpr int kOwn = 1, kOthers = 2;
   const Role& role = *session.role;
-  Team own = ArmiesOf(role), others;
-  if (own.empty()) return Refuse(session, START_GROUP_ARENA_FIGHT_REQ);
-  own.resize(1);
-  for (const Lord& lord : kFriends) own.push_back(ArmyOf(lord, 2, SoldiersOf(lord)));
-  for (const Lord& lord : kLords) others.push_back(ArmyOf(lord, 1, SoldiersOf(lord)));
+  if (!Count(role.troops.citytroops())) return Refuse(session, START_GROUP_ARENA_FIGHT_REQ);
+  const Team own = TeamOf(role), others = RivalsOf(role);
   const std::vector<FightReport> battles = Play(own, others);
 
   ArenaRecord& record = RecordOf(*session.role);
@@ -271,7 +301,7 @@ void EndSeason(Session& session) {
 }
 }  // namespace
 
-void Keep(Saved& saved, ArenaRecord& record) { KEEP_ALL(saved, record, rank, points, teamPoints, teamWins, lastSeason, matches); }
+void Keep(Saved& saved, ArenaRecord& record) { KEEP_ALL(saved, record, rank, points, teamPoints, teamWins, day, lastSeason, matches); }
 void Keep(Saved& saved, std::shared_ptr<ArenaRecord>& record) { KeepShared(saved, record); }
 
 void Arena_Answers(Answers& answers) {

@@ -26,10 +26,12 @@ struct Campaign {
   protocol::ChapterList chapters;
   int stage = 0;   // that is being fought for
   int fights = 0;  // the ID of the last one
+  int64_t day = 0;  // of the challenges
 };
 
 namespace {
 constexpr int kFirstStage = 101, kFirstElite = 151, kFirstEventChapter = 50;
+constexpr int64_t kDay = 86'400'000;
 
 DataRow RowOf(int stage) { return GetGameData(DataFileDungeon, stage); }
 bool IsElite(int stage) { return RowOf(stage).GetInt("Type") == 1; }
@@ -92,6 +94,21 @@ void WinChapters(Campaign& campaign) {
   }
 }
 
+// Each day has its challenges. What items have added stays until it is used.
+void BeginDay(Campaign& campaign) {
+  const int64_t today = zgame::ServerTime() / kDay;
+  if (std::exchange(campaign.day, today) == today) return;
+  for (OneChapter& chapter : *campaign.chapters.mutable_list()) {
+    for (auto* list : {chapter.mutable_list(), chapter.mutable_elitelist()}) {
+      for (OneDungeon& record : *list) {
+        const int usual = RowOf(record.dungeonid()).GetInt("MaxTimes"), added = std::max(0, record.maxchallengecnt() - usual);
+        record.set_maxchallengecnt(usual + std::clamp(record.maxchallengecnt() - record.challengecnt(), 0, added));
+        record.set_challengecnt(0);
+      }
+    }
+  }
+}
+
 Campaign& CampaignOf(Session& session) {
   std::shared_ptr<Campaign>& campaign = session.role->campaign;
   if (!campaign) {
@@ -100,6 +117,7 @@ Campaign& CampaignOf(Session& session) {
     campaign->chapters.set_nextelitedungeonid(kFirstElite);
     if (session.practice.world.hasGrownCity) WinChapters(*campaign);
   }
+  BeginDay(*campaign);
   const int senate = session.role->SenateLevel();
   protocol::ChapterList& chapters = campaign->chapters;
   chapters.set_nextdungeonid(StageAfter(*campaign, chapters.nextdungeonid(), senate));
@@ -114,7 +132,6 @@ void TellChapters(Session& session) { session.Send(RPG_GET_CHAPTER_ACK, Campaign
 
 // Treasure hunts, for a day.
 protocol::EventDungeonList Events() {
-  constexpr int64_t kDay = 86'400'000;
   protocol::EventDungeonList events;
   for (const auto& [stage, piece] : {std::pair(5051, 5001), std::pair(5052, 5004), std::pair(5053, 5007)}) {
     protocol::EventDungeonInfo& event = *events.add_dungeonlist();
@@ -310,7 +327,7 @@ void GiveChest(Session& session, const protocol::ChapterAwardReq& request) {
 }
 }  // namespace
 
-void Keep(Saved& saved, Campaign& campaign) { KEEP_ALL(saved, campaign, chapters, stage, fights); }
+void Keep(Saved& saved, Campaign& campaign) { KEEP_ALL(saved, campaign, chapters, stage, fights, day); }
 void Keep(Saved& saved, std::shared_ptr<Campaign>& campaign) { KeepShared(saved, campaign); }
 
 void Campaign_Answers(Answers& answers) {

@@ -52,3 +52,17 @@ TEST(Campaign, ALostStageCostsNothing) {
   EXPECT_FALSE(generalbattle_checkDungeonPassed(5051));
   EXPECT_EQ(AccountData_GetResNumByType(RES_ACTION), points);
 }
+
+TEST(Campaign, EachDayHasItsChallenges) {
+  constexpr int kElite = 151;
+  constexpr int64_t kDay = 86'400'000;
+  Online game;
+  game.server.world.hasGrownCity = true;
+  OpenCampaign(game);
+  generalbattle_OpenDungeonDetailPage(kElite);
+  Fight(game);
+  EXPECT_EQ(ChallengesOf(kElite).left, 2);
+  zgame::Clock_Set(zgame::DeviceTime() + kDay);
+  RequestForChapterDungeonInfo([] {});
+  EXPECT_TRUE(game.until([] { return ChallengesOf(kElite).left == 3; }, 5));
+}

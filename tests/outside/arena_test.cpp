@@ -1,5 +1,6 @@
 #include "Enum/Cmd.h"
 #include "Enum/GameState.h"
+#include "Fight/Matches.h"
 #include "UISystem/UI.h"
 #include "core/Host.h"
 #include "host/GameLogic.h"
@@ -8,6 +9,7 @@
 #include "outside/ClimbTower.h"
 #include "outside/Task.h"
 #include "protobuf/arena3.pb.h"
+#include "protobuf/grouparena3.pb.h"
 #include "support/Online.h"
 
 namespace {
@@ -71,6 +73,13 @@ TEST(Arena, AStrongLordMeetsStrongOnes) {
     game.run(1);
     EXPECT_EQ(game.text(kArena, "Rank"), place);
   }
+  PersonArena_Hall_Open();  // with two friends against three
+  ASSERT_TRUE(game.shows(kHall));
+  ASSERT_TRUE(game.tap(kHall, "Fight"));
+  ASSERT_TRUE(game.shows(kBattle));
+  const auto match = wildPVPFightSeries_GetMatchFightScene(wildPVPFightSeries_GetCurrentFightMatchId());
+  constexpr int kKimon = 973;  // whose team is about as strong as his
+  EXPECT_EQ(match->defenderfightteam(0).uidlist(0), kKimon);
 }
 
 TEST(Arena, WhoDoesNotWatchReadsTheResultAtOnce) {
