@@ -93,6 +93,7 @@ bool IsNever(const Node&) { return false; }
 // "Food 12,345,678" as "Food 12.3M"
 std::string InShort(const std::string& amount) {
   const size_t number = amount.rfind(' ') + 1;
+  if (number == amount.size() || amount.find_first_not_of("0123456789,", number) != std::string::npos) return amount;
   return amount.substr(0, number) + Short(ToNumber(amount.substr(number)));
 }
 std::string WithoutDigits(std::string text) {

@@ -165,6 +165,11 @@ TEST(ScreenOfACity, TellsWhatAnItemIsFor) {
   EXPECT_TRUE(screen.Shows("Gives 1000 wood."));
 }
 
+TEST_F(ScreenTest, OnlyAmountsAreToldInShort) {
+  open("UI/bar", "text 1 Who 0,1000,200,40 \"Kora1001\"\ntext 2 Soldiers 220,1000,200,40 \"12,345,678\"\n", enZorderMainMenuBar);
+  EXPECT_EQ(picture(26).find("Kora1001  Soldiers 12.3M\n"), 0u) << picture(26);
+}
+
 TEST_F(ScreenTest, ALongListScrollsBetweenWhatStandsStill) {
   const Page page = open("UI/a", "layout 1 Back 0,0,640,1136 touch\n  text 9 Title 0,1080,300,40 \"Ranking\"\n"
                                  "  list 2 Lords 0,100,640,900\n  button 3 Close 0,0,200,60\n"
