@@ -69,12 +69,12 @@ void CChatChannel::Translate(std::string_view uid, const std::string& language) 
   CTranslatePool::GetInstance().Translate(message->encoded, language, kTranslationSeconds, ended);
 }
 
-// Sorted by time. Most messages are the newest.
+// Sorted by time, of one moment as they were said. Most messages are the newest.
 ChatMessage* CChatChannel::Insert(ChatMessage message) {
+  const auto place = [](const ChatMessage& one) { return std::pair(one.sentAt, one.id); };
   auto at = m_messages.end();
-  while (at != m_messages.begin() && std::prev(at)->sentAt > message.sentAt) --at;
-  for (auto same = at; same != m_messages.begin() && std::prev(same)->sentAt == message.sentAt; --same)
-    if (std::prev(same)->id == message.id) return nullptr;
+  while (at != m_messages.begin() && place(*std::prev(at)) > place(message)) --at;
+  if (at != m_messages.begin() && place(*std::prev(at)) == place(message)) return nullptr;
   return &*m_messages.insert(at, std::move(message));
 }
 

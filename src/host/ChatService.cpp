@@ -139,6 +139,13 @@ void CQLChatSdkHandler::Block(int64_t player, bool blocked) {
   Send(CHAT_BLOCK_REQ, request);
 }
 void CQLChatSdkHandler::AskBlocked() { Send(CHAT_BLOCK_REQ, protocol::SetChatBlockReq()); }
+void CQLChatSdkHandler::TellRead(const std::string& channel, int64_t id) {
+  if (!m_loggedIn) return;
+  protocol::ChatPost last;
+  last.set_channel(channel);
+  last.set_id(id);
+  Send(CHAT_READ_REQ, last);
+}
 void CQLChatSdkHandler::AskHistory(const std::string& channel, int64_t before, int count) {
   protocol::ChatHistory request;
   request.set_channel(channel);

@@ -98,7 +98,6 @@ void Chat_Main_OpenMainWindow() {
     OnTouch(page, tab.button, [type = tab.channelType] { Chat_Main_SetActiveChannel(type); });
     if (Chat_Helper_IsPublicChannel(tab.channelType)) Chat_Window_Open(tab.channelType);
   }
-  MainManue_ShowPrivateChatTips(false);
   ShowActive();
 }
 void Chat_Main_CloseMainWindow() { UI_ClosePageLayerByName(kPage, EUICloseAction_MoveOut_Bottom); }
@@ -119,6 +118,7 @@ void Chat_Main_SetActiveChannel(int channelType) {
 
 void Chat_Main_RefreshWorldChannelTitle() { Note(__func__); }
 void Chat_Main_RefreshChannelTabs() {
+  MainManue_ShowPrivateChatTips(Chat_Helper_GetChatChannelNewMessageNum(CHAT_CHANNEL_TYPE_PRIVATE) > 0);
   const Page page = Main();
   if (!page) return;
   for (const Tab& tab : kTabs) {

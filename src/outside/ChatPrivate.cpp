@@ -6,8 +6,10 @@
 #include "chat/Channels.h"
 #include "chat/Service.h"
 #include "core/Module.h"
+#include "core/Host.h"
 #include "gamestate/DeviceEvents.h"
 #include "host/ChatCalls.h"
+#include "host/ChatService.h"
 #include "outside/Chat.h"
 #include "outside/ChatWindow.h"
 #include "shopbag/ShopBag.h"
@@ -22,11 +24,21 @@ struct State {
   std::set<std::string, std::less<>> m_received;                  // those with something new
 } state;
 
+// None of it is new any more, at the next login neither.
+void MarkRead(zgame::CChatChannel& channel) {
+  SetChatRoomRecvFlag(channel.GetChannelKey(), false);
+  const zgame::ChatMessage* last = channel.GetLatestMessage();
+  if (!last) return;
+  if (channel.info.player) return Chat_PrivateSyncReadedMsgID(channel.info.player, last->id);
+  Util_GetQLChatSDKHandler().TellRead(channel.GetChannelKey(), last->id);
+}
+
 // What the channel told the page ends with it, and the next one that opens is another's.
 void Leave(const std::string& key) {
   const ChatWindowInfo* window = ChatWindowManager_GetChatWindowInfoWithChannelKey(key);
   if (!window) return;
   state.m_lastOpen[key] = GetCurrServerTime();
+  if (const auto channel = Chat_Helper_GetChatChannel(key)) MarkRead(*channel);
   Chat_Helper_CleanPrivateChatBindingInfo(window->channelType);
   Chat_Main_RefreshChannelTabs();
   Chat_Main_RefreshCustomList();
@@ -60,8 +72,7 @@ void Chat_Private_OpenChannel(const std::string& key) {
 
   Chat_Window_Open(channel->GetType());
   Chat_Helper_DecreasePrivateChannelNewMessageNum(*channel);
-  SetChatRoomRecvFlag(key, false);
-  if (const zgame::ChatMessage* last = channel->GetLatestMessage()) Chat_PrivateSyncReadedMsgID(channel->info.player, last->id);
+  MarkRead(*channel);
   channel->AskMessages();
   Chat_Main_RefreshChannelTabs();
   Chat_Main_RefreshCustomList();
@@ -85,7 +96,9 @@ int64_t Chat_Private_GetUIDFromPrivateChannelkey(std::string_view key) {
 int64_t Chat_PrivateGetReadedMsgID(int64_t userID) { return state.m_read[userID]; }
 void Chat_PrivateSyncReadedMsgID(int64_t userID, int64_t messageID) {
   int64_t& read = state.m_read[userID];
-  read = std::max(read, messageID);
+  if (messageID <= read) return;
+  read = messageID;
+  Util_GetQLChatSDKHandler().TellRead(Chat_Helper_CreateXMPPJidFromUid(userID), read);
 }
 
 void SetChatRoomRecvFlag(const std::string& key, bool received) {

@@ -25,6 +25,8 @@ std::string Conversation(int64_t one, int64_t other) {
   return std::to_string(std::min(one, other)) + "|" + std::to_string(std::max(one, other));
 }
 
+bool IsPublic(int type) { return type <= CHAT_CHANNEL_TYPE_PARLIAMENT || type == CHAT_CHANNEL_TYPE_NEWS; }
+
 // The rooms in which a player is, the public ones first.
 std::map<std::string, Room*> RoomsOf(Session& session) {
   const protocol::UserInfo& user = session.role->user;
@@ -62,10 +64,8 @@ bool Hears(Session& session, const std::string& room) {
 }
 
 void Deliver(Session& session, const std::string& key, protocol::ChatPost post) {
-  Rooms& rooms = session.practice.world.rooms;
   const int64_t player = session.role->user.id();
-  rooms.byKey.at(key).heard[player] = post.id();
-  if (rooms.blocked[player].contains(post.senderid())) return;
+  if (session.practice.world.rooms.blocked[player].contains(post.senderid())) return;
   post.set_channel(ChannelFor(key, player));
   session.Send(CHAT_MESSAGE_NTF, post);
 }
@@ -157,7 +157,7 @@ bool MaySpeak(Session& session) {
 // Who starts a second game can play in this world too.
 void TellNews(Session& session) {
   const std::string address = session.practice.portalAddress();  // "http://127.0.0.1:1234/"
-  protocol::UserInfo herald = Ally();
+  protocol::UserInfo herald;  // nobody whom one could write to
   herald.set_name("Herald");
   const std::string words = "This world has room for more lords. Another game joins it when it starts with: --portal " +
                             address.substr(7, address.size() - 8);
@@ -211,35 +211,38 @@ void Block(Session& session, const protocol::SetChatBlockReq& request) {
   SendBlocked(session);
 }
 
-// The player's channels, and what was said to him while he was away.
+// The player's channels, and what he hasn't read yet in his conversations, groups and rooms.
 void Enter(Session& session) {
   SendBlocked(session);
-  protocol::SyncChatRoomNtf list;
-  const auto add = [&](const std::string& jid, int type, const std::string& title) {
-    protocol::ChatRoomSimpleInfo& entry = *list.add_infolist();
-    entry.set_jid(jid);
-    entry.set_type(type);
-    entry.set_groupname(title);
-  };
-  for (const auto& [key, room] : RoomsOf(session)) add(key, room->type, room->title);
   const int64_t player = session.role->user.id();
   Rooms& rooms = session.practice.world.rooms;
   if (rooms.byKey[kNews].posts.empty()) TellNews(session);
   rooms.byKey[Conversation(kAlly.id, player)].type = CHAT_CHANNEL_TYPE_PRIVATE;
-  std::vector<std::string> conversations;
-  for (const auto& [key, room] : rooms.byKey) {
-    if (room.type != CHAT_CHANNEL_TYPE_PRIVATE || !Hears(session, key)) continue;
-    conversations.push_back(key);
-    const std::string partner = ChannelFor(key, player);
-    add(partner, room.type, UserOf(session.practice.world, PlayerOf(partner)).name());
+  std::map<std::string, Room*> own = RoomsOf(session);
+  for (auto& [key, room] : rooms.byKey)
+    if (room.type == CHAT_CHANNEL_TYPE_PRIVATE && Hears(session, key)) own[key] = &room;
+
+  protocol::SyncChatRoomNtf list;
+  for (const auto& [key, room] : own) {
+    const std::string channel = ChannelFor(key, player);
+    const int64_t partner = PlayerOf(channel);
+    protocol::ChatRoomSimpleInfo& entry = *list.add_infolist();
+    entry.set_jid(channel);
+    entry.set_type(room->type);
+    entry.set_groupname(partner ? UserOf(session.practice.world, partner).name() : room->title);
   }
   session.Send(CHAT_ROOMS_NTF, list);
-  for (const std::string& key : conversations) {
-    const Room room = rooms.byKey[key];
-    const auto heard = room.heard.find(player);
-    for (const protocol::ChatPost& post : room.posts)
-      if (heard == room.heard.end() || post.id() > heard->second) Deliver(session, key, post);
+  for (const auto& [key, room] : own) {
+    if (IsPublic(room->type)) continue;
+    for (const protocol::ChatPost& post : room->posts)
+      if (post.id() > room->heard[player] && post.senderid() != player) Deliver(session, key, post);
   }
+}
+
+void MarkRead(Session& session, const protocol::ChatPost& last) {
+  const int64_t player = session.role->user.id(), partner = PlayerOf(last.channel());
+  const std::string key = partner ? Conversation(player, partner) : last.channel();
+  if (Hears(session, key)) session.practice.world.rooms.byKey[key].heard[player] = last.id();
 }
 
 void CreateRoom(Session& session, const protocol::GsCreateChatRoomReq& request) {
@@ -266,6 +269,7 @@ void Chat_Answers(Answers& answers) {
   answers.Add(SEND_WHISPER_REQ, &Whisper);
   answers.Add(CHAT_HISTORY_REQ, &SendHistory);
   answers.Add(CHAT_BLOCK_REQ, &Block);
+  answers.Add(CHAT_READ_REQ, &MarkRead);
   answers.Add(CHAT_CREATE_ROOM_REQ, &CreateRoom);
   for (const int noted : {WORLD_CHAT_REQ, ALLIANCE_CHAT_REQ, SEND_CHAT_ROOM_PUSH_MESSAGE_REQ})
     answers.Add(noted, +[](Session&) {});  // for tasks and for phones that sleep

@@ -14,7 +14,7 @@ struct Room {
   std::string title;
   std::vector<protocol::ChatPost> posts;
   int64_t lastID = 0;
-  std::map<int64_t, int64_t> heard;  // the last post that each player has got, of a conversation
+  std::map<int64_t, int64_t> heard;  // the last post that each player has read
 };
 
 // What the ally is about to say.

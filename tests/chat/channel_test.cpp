@@ -2,6 +2,7 @@
 #include "Talk.h"
 #include "chat/Service.h"
 #include "outside/MainMenuBar.h"
+#include "outside/MainMenuBarPage.h"
 
 TEST(Chat, CountsWhatThePlayerHasNotRead) {
   Talk game;
@@ -28,6 +29,17 @@ TEST(Chat, CountsWhatThePlayerHasNotRead) {
   Chat_Private_CloseWindow(CHAT_CHANNEL_TYPE_PRIVATE);
   game.say(Talk::kWithKora, "seven");
   EXPECT_EQ(game.unread(CHAT_CHANNEL_TYPE_PRIVATE), 2);
+
+  // The menu tells it until all is read.
+  MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
+  const auto isMarked = [] {
+    return UI_Find(UI_Find(UI_GetPageLayerByName("UI/ui_mainmenubar"), MenuBar::kChat), "Red").isVisible();
+  };
+  for (const char* key : {Talk::kWithKora, Talk::kGroup}) {
+    EXPECT_TRUE(isMarked());
+    Chat_Private_OpenChannel(key);
+  }
+  EXPECT_FALSE(isMarked());
 }
 
 TEST(Chat, ShowsOlderMessagesAboveTheOthers) {
@@ -42,8 +54,8 @@ TEST(Chat, ShowsOlderMessagesAboveTheOthers) {
     for (int id : {-1, -2}) {
       if (!more) break;
       protocol::ChatPost& post = *history.add_posts();
-      post.set_id(100 - id);
-      post.set_time(GetCurrServerTime() + id * 1000);
+      post.set_id(100 + id);
+      post.set_time(GetCurrServerTime() - 1000);
       post.set_senderid(Talk::kKora);
       post.set_body(Talk::body(Talk::kKora, std::to_string(id)));
     }

@@ -5,6 +5,7 @@
 #include "chat/Send.h"
 #include "host/Connection.h"
 #include "login/Portal.h"
+#include "outside/Chat.h"
 #include "practice/Session.h"
 #include "protobuf/chat3.pb.h"
 #include "protobuf/chatservice.pb.h"
@@ -69,4 +70,11 @@ TEST(Talk, TwoGamesOnAServerHearEachOther) {
     const auto last = Chat_Helper_GetLastChatMessage(key, 1);
     return !last.empty() && last[0]->text == "And you";
   }));
+  for (const int unread : {1, 0}) {  // read between the two starts
+    game.start();
+    ASSERT_TRUE(game.enterCity());
+    EXPECT_EQ(Chat_Helper_GetChatChannelNewMessageNum(CHAT_CHANNEL_TYPE_PRIVATE), unread);
+    Chat_Private_OpenChannel(key);
+    game.run(1);
+  }
 }
