@@ -4,6 +4,7 @@
 #include "Enum/Monster.h"
 #include "Enum/Tile.h"
 #include "UISystem/MapLookups.h"
+#include "UISystem/PlayerNames.h"
 #include "core/GameData.h"
 #include "outside/Chat.h"
 #include "protobuf/map2.pb.h"
@@ -46,12 +47,10 @@ PosShareInfo WorldmapBuilding_CreateShareInfoData(const CWildMapBuilding& object
     case enActorType_WildLandBuilding: break;
     case enActorType_WildTempleBuilding: place.tileType = G_SHARE_POS_TYPE_TEMPLE; break;
     case enActorType_WildRoyalBuilding: place.tileType = G_SHARE_POS_TYPE_GROUP_ROYAL; break;
-    case enActorType_WildCityBuilding: {
-      const std::string& abbr = tile.city().allianceabbr();
+    case enActorType_WildCityBuilding:
       place.tileType = G_SHARE_POS_TYPE_CITY;
-      place.CityOwner = (abbr.empty() ? "" : "(" + abbr + ") ") + tile.city().ownername();
+      place.CityOwner = FullName(tile.city().ownername(), tile.city().allianceabbr(), 0, NameIn::Menu);
       break;
-    }
     case enActorType_WildSingleWarrior:
     case enActorType_WildGroupWarrior: Describe(place, tile.rebel()); break;
     case enActorType_WildResBuilding:

@@ -154,15 +154,6 @@ void CAccountData::AddMapGroupInfo(int tileType, int x, int y, int mapTroopID, i
 }
 CZGBaseData CAccountData::GetMapGroupInfoByIndex(int index) const { return At(m_mapGroups, index); }
 
-void CAccountData::SetSimpleHeroInfo(int id, int advLevel, int quality, int level) {
-  ZGProperty hero = Entry(m_heroes, id);
-  hero.SetInt("ID", id);
-  hero.SetInt("AdvLevel", advLevel);
-  hero.SetInt("Quality", quality);
-  hero.SetInt("Level", level);
-}
-CZGBaseData CAccountData::GetSimpleHeroInfo(int id) const { return At(m_heroes, id); }
-
 void CAccountData::SetSimpleUserInfoCach(int64_t userID, std::string name, std::string abbr, int64_t power, int icon,
                                          std::string avatar, int homeServerID, int headFrameID) {
   ZGProperty user = Entry(m_users, userID);
@@ -190,14 +181,6 @@ void CAccountData::SetSimpleAllianceInfoCach(int allianceID, std::string name, s
   alliance.SetInt("Title", title);
 }
 CZGBaseData CAccountData::GetSimpleAllianceInfo(int allianceID) const { return At(m_alliances, allianceID); }
-
-void CAccountData::AddSimpleMapUser(int64_t userID, std::string name, int x, int y) {
-  ZGProperty user = Entry(m_mapUsers, userID);
-  user.SetString("Name", std::move(name));
-  user.SetInt("XPos", x);
-  user.SetInt("YPos", y);
-}
-CZGBaseData CAccountData::GetSimpleMapUser(int64_t userID) const { return At(m_mapUsers, userID); }
 
 void CAccountData::ClearAllianceHelpInfoExceptSelf() {
   std::erase_if(m_helps, [this](const AllianceHelpEntry& help) { return help.UserID != GetPlayerUserID(); });
@@ -227,14 +210,6 @@ bool CAccountData::IsHaveAllianceHelpInfoByBuildingTypeId(int64_t userID, int pr
   });
 }
 
-void CAccountData::FinishGuide(int guideID) {
-  if (guideID >= 0 && guideID < 64) m_guideFlags |= static_cast<int64_t>(uint64_t{1} << guideID);
-}
-
-int64_t CAccountData::GetServerConf(int key) const {
-  auto found = m_serverConf.find(key);
-  return found == m_serverConf.end() ? 0 : found->second;
-}
 int CAccountData::GetAttRate(int troopType) const {
   auto found = m_attackRates.find(troopType);
   return found == m_attackRates.end() ? 0 : found->second;

@@ -3,6 +3,7 @@
 #include <map>
 #include <set>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "Enum/AccountKey.h"
@@ -82,14 +83,10 @@ class CSoldierGenInfo {
   bool HasSoldierGenInfo(int armyType) const;
 };
 
-class CTalentInfo {
+class CTalentInfo {  // its pages are kept outside this system
  public:
-  void ClearTalentPageNames() { m_pageNames.clear(); }
-  void AddTalentPageName(std::string name) { m_pageNames.push_back(std::move(name)); }
-  const std::vector<std::string>& GetTalentPageNames() const { return m_pageNames; }
-
- private:
-  std::vector<std::string> m_pageNames;
+  void ClearTalentPageNames() {}
+  void AddTalentPageName(std::string_view) {}
 };
 
 class CMailInfo {
@@ -100,10 +97,6 @@ class CMailInfo {
 struct AllianceHelpEntry {
   int64_t UserID = 0;
   int HelpID = 0, ProgType = 0, BStatus = 0, Level = 0, Times = 0, MaxTimes = 0;
-};
-
-struct MapTitleEntry {
-  int ServerID = 0, TitleID = 0, TitleRank = 0;
 };
 
 // What the server told about the player's account. The server's handlers write it, everybody reads it. Named parameters
@@ -139,12 +132,6 @@ class CAccountData {
   void SetHomeServerID(int id) { SetIntParam(Account::HomeServerID, id); }
   int GetCurrentViewServerID() const { return m_viewServerID; }
   void SetCurrentViewServerID(int id) { m_viewServerID = id; }
-  int GetTopBattleServerID() const { return m_topBattleServerID; }
-  void SetTopBattleServerID(int id) { m_topBattleServerID = id; }
-  int GetTopBattleTempleID() const { return m_topBattleTempleID; }
-  void SetTopBattleTempleID(int id) { m_topBattleTempleID = id; }
-  int GetDragonBattleServerID() const { return m_dragonBattleServerID; }
-  void SetDragonBattleServerID(int id) { m_dragonBattleServerID = id; }
   int GetPlayerTilePosX() const { return m_tileX; }
   int GetPlayerTilePosY() const { return m_tileY; }
   // How far the player sees in the battle at sea, in tiles.
@@ -223,10 +210,6 @@ class CAccountData {
   int GetMapGroupInfoLen() const { return static_cast<int>(m_mapGroups.size()); }
   CZGBaseData GetMapGroupInfoByIndex(int index) const;
 
-  // Heroes in short form: "ID", "AdvLevel", "Quality", "Level"
-  void SetSimpleHeroInfo(int id, int advLevel, int quality, int level);
-  CZGBaseData GetSimpleHeroInfo(int id) const;
-
   // Other players and alliances in short form, by ID
   void SetSimpleUserInfoCach(int64_t userID, std::string name, std::string abbr, int64_t power, int icon,
                              std::string avatar, int homeServerID, int headFrameID);
@@ -234,8 +217,6 @@ class CAccountData {
   void SetSimpleAllianceInfoCach(int allianceID, std::string name, std::string abbr, int color, int logo, int64_t glory,
                                  int rank, int title);
   CZGBaseData GetSimpleAllianceInfo(int allianceID) const;
-  void AddSimpleMapUser(int64_t userID, std::string name, int x, int y);
-  CZGBaseData GetSimpleMapUser(int64_t userID) const;  // "Name", "XPos", "YPos"
 
   // Help that members of the alliance asked for
   void ClearAllianceHelpInfo() { m_helps.clear(); }
@@ -246,32 +227,31 @@ class CAccountData {
   bool IsHaveAllianceHelpInfoByBuildingTypeId(int64_t userID, int progType, int progID) const;
   const std::vector<AllianceHelpEntry>& GetAllianceHelps() const { return m_helps; }
 
-  // Titles on the maps of servers
-  void ClearMapTitle() { m_mapTitles.clear(); }
-  void AddMapTitle(int serverID, int titleID, int rank) { m_mapTitles.push_back({serverID, titleID, rank}); }
-  const std::vector<MapTitleEntry>& GetMapTitles() const { return m_mapTitles; }
-
-  // The tutorial's finished guides as the host keeps them: one bit a guide
-  void SetGuideFlag(int64_t flags) { m_guideFlags = flags; }
-  void FinishGuide(int guideID);
-  int64_t GetGuideFlag() const { return m_guideFlags; }
-
   // Settings of the server. Rates are percentages by troop type, from 1.
   void ClearClientConfigDetail() { m_clientConfig.clear(); }
   void AddClientConfigDetailData(const std::string& key, int value) { m_clientConfig[key] = value; }
   const std::map<std::string, int>& GetClientConfigDetail() const { return m_clientConfig; }
-  void SetServerConf(int key, int64_t value) { m_serverConf[key] = value; }
-  int64_t GetServerConf(int key) const;
   void SetAttRate(int troopType, int rate) { m_attackRates[troopType] = rate; }
   void SetDefRate(int troopType, int rate) { m_defenceRates[troopType] = rate; }
   int GetAttRate(int troopType) const;  // 0 until the server has sent it
   int GetDefRate(int troopType) const;
 
+  // What only the host itself reads, and not this one
+  void SetTopBattleServerID(int) {}
+  void SetTopBattleTempleID(int) {}
+  void SetDragonBattleServerID(int) {}
+  void SetSimpleHeroInfo(int /*id*/, int /*advLevel*/, int /*quality*/, int /*level*/) {}
+  void AddSimpleMapUser(int64_t /*userID*/, std::string_view /*name*/, int /*x*/, int /*y*/) {}
+  void ClearMapTitle() {}
+  void AddMapTitle(int /*serverID*/, int /*titleID*/, int /*rank*/) {}
+  void SetGuideFlag(int64_t) {}  // a bit for each finished guide
+  void FinishGuide(int) {}
+  void SetServerConf(int /*key*/, int64_t /*value*/) {}
+
  private:
   ZGProperty m_params = ZGProperty::create();
   int m_allianceID = 0, m_allianceServerID = 0;
   int m_viewServerID = 0;
-  int m_topBattleServerID = 0, m_topBattleTempleID = 0, m_dragonBattleServerID = 0;
   int m_tileX = 0, m_tileY = 0;
   int m_seaView = 0;
   double m_marchSpeed = 0, m_rebelMarchSpeed = 0;
@@ -291,13 +271,10 @@ class CAccountData {
   CTalentInfo m_talents;
   CMailInfo m_mails;
   CZGBaseData m_god = CZGBaseData::create();
-  std::map<int, CZGBaseData> m_heroes, m_alliances;
-  std::map<int64_t, CZGBaseData> m_users, m_mapUsers;
+  std::map<int, CZGBaseData> m_alliances;
+  std::map<int64_t, CZGBaseData> m_users;
   std::vector<AllianceHelpEntry> m_helps;
-  std::vector<MapTitleEntry> m_mapTitles;
-  int64_t m_guideFlags = 0;
   std::map<std::string, int> m_clientConfig;
-  std::map<int, int64_t> m_serverConf;
   std::map<int, int> m_attackRates, m_defenceRates;
 };
 

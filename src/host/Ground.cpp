@@ -1,6 +1,5 @@
 // The ground of the world map. No tile map is here to read it from: it follows from what is known of each place.
 #include "Enum/Tile.h"
-#include "host/AccountData.h"
 #include "host/Kept.h"
 #include "host/MapLevel.h"
 #include "host/MapManager.h"
@@ -18,13 +17,6 @@ std::map<Tile, int>& Changed() {
 }
 
 int FromRoyalCity(int x, int y) { return std::max(std::abs(x - kRoyalCity), std::abs(y - kRoyalCity)); }
-
-// Until a server opens its outer areas, only the inner half of the map is open.
-bool IsClosed(const CMapManager& map, int x, int y) {
-  const int size = map.GetMapSize(), server = CAccountData::GetInstance().GetCurrentViewServerID();
-  return map.GetServerNextAreaOpenedDays(server) > 0 &&
-         std::max(std::abs(x - size / 2), std::abs(y - size / 2)) > size / 4;
-}
 
 // Mostly plains.
 int Terrain(int x, int y) {
@@ -46,7 +38,7 @@ int GetGIDFromTile(int x, int y) {
   const bool topBattle = map.IsCurrentInTopBattleWild();
   if (distance <= kClouds) return topBattle ? enPlusMapGIDTopBattleHolyZone : enPlusMapGIDOlmpusCloudTile;
   if (distance <= kMountain) return topBattle ? enPlusMapGIDTopBattleRestrictedZone : enPlusMapGIDOlmpusEnableTile;
-  return IsClosed(map, x, y) ? enPlusMapGIDUnOpenedRegion : Terrain(x, y);
+  return Terrain(x, y);
 }
 void SetGround(int x, int y, int ground) { Changed()[{x, y}] = ground; }
 
@@ -59,10 +51,6 @@ bool CMapManager::CheckTileIsWaterGid(int x, int y) const {
 }
 bool CMapManager::CheckTileIsBottomCloudGid(int x, int y) const {
   return CZGUtils::GetGIDFromTile(x, y) == enPlusMapGIDOlmpusCloudTile;
-}
-int CMapManager::GetServerNextAreaOpenedDays(int server) const {
-  const auto found = m_areaDays.find(server);
-  return found == m_areaDays.end() ? 0 : found->second;
 }
 
 }  // namespace zgame

@@ -83,12 +83,6 @@ int CMapManager::GetBuildingLvInfoByIndex(int index) const {
   return index >= 0 && index < GetMainCityBuildLvInfoCount() ? m_levelSigns[index] : 0;
 }
 
-void CMapManager::InitMapZoomVal(double start, double least, double most) {
-  m_startZoom = start;
-  m_leastZoom = least;
-  m_mostZoom = most;
-}
-
 void CMapManager::LoadMapTempleDataInfo() {
   m_temples.clear();
   m_topBattleTemples.clear();

@@ -63,8 +63,8 @@ class CMapManager {
   int GetMainCityBuildLvInfoCount() const { return static_cast<int>(m_levelSigns.size()); }
   int GetBuildingLvInfoByIndex(int index) const;
 
-  // Zoom of the next map level: at its start, least, most.
-  void InitMapZoomVal(double start, double least, double most);
+  // Zoom of the next map level. Here nobody zooms beyond the least and the most.
+  void InitMapZoomVal(double start, double /*least*/, double /*most*/) { m_startZoom = start; }
 
   // The world map. Sizes are in tiles.
   void SetBigMap(bool big) { m_size = big ? 1024 : 512; }
@@ -76,9 +76,7 @@ class CMapManager {
 
   bool CheckTileIsWaterGid(int x, int y) const;
   bool CheckTileIsBottomCloudGid(int x, int y) const;
-  // The map grows by areas: how many days until a server opens its next one, 0 when all are open.
-  void SetServerNextAreaOpenedDays(int server, int days) { m_areaDays[server] = days; }
-  int GetServerNextAreaOpenedDays(int server) const;
+  int GetServerNextAreaOpenedDays(int /*server*/) const { return 0; }  // all areas of the map are open
 
   void SetGeneralBattleBGImageID(int scene) { m_battleGround = scene; }  // the picture behind the next hero battle
   int GetGeneralBattleBGImageID() const { return m_battleGround; }
@@ -114,8 +112,6 @@ class CMapManager {
   bool IsCurrentInDragonBattle() const { return m_dragonBattle; }
 
   double GetStartZoom() const { return m_startZoom; }
-  double GetLeastZoom() const { return m_leastZoom; }
-  double GetMostZoom() const { return m_mostZoom; }
 
  private:
   std::vector<BuildingPosInfo> m_places;
@@ -126,10 +122,9 @@ class CMapManager {
   Held<protocol::SimpleUserTempleList> m_templeHolders;
   int m_size = 512;
   int m_battleGround = 1;
-  double m_startZoom = 1, m_leastZoom = 1, m_mostZoom = 1;
+  double m_startZoom = 1;
   bool m_night = false, m_nightWild = false, m_topBattle = false, m_seaBattle = false, m_dragonBattle = false;
   int m_shieldID = 0, m_shieldIndex = 0;
-  std::map<int, int> m_areaDays;  // by server
   bool m_royalWarLocked = false, m_royalWarOpen = false;
 };
 

@@ -252,9 +252,8 @@ bool Screen_Type(const Node& node, std::string_view text) {
     typed += letter;
   }
   box.setString(typed);
-  const NodeHandler changed = Read(box).m_changed, returned = extras.m_returned;
-  changed(box);
-  if (box) returned(box);
+  const NodeHandler returned = extras.m_returned;
+  returned(box);
   return true;
 }
 

@@ -88,7 +88,6 @@ Widget* CopyWidget(const Widget& from) {
   copy->m_bright = from.m_bright;
   copy->m_gray = from.m_gray;
   copy->m_selected = from.m_selected;
-  copy->m_flipped = from.m_flipped;
   copy->m_rowsMoved = from.m_rowsMoved;
   copy->m_tag = from.m_tag;
   copy->m_zOrder = from.m_zOrder;

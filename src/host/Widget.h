@@ -212,8 +212,6 @@ class Text : public Node {
   void setString(std::string_view text) const;
   const std::string& getString() const;
   void setTextColor(Color color) const { setColor(color); }
-  void setFontSize(int size) const;
-  int getFontSize() const;
   Size GetTextRealSize() const;  // of the laid-out text, wrapped at the widget's width
 };
 
@@ -292,7 +290,6 @@ class EditBox : public Node {
   void setMaxLength(int characters) const;  // 0: any
   void setNumeric(bool digitsOnly) const;
   void addReturnListener(NodeHandler finished) const;   // the player has finished his input
-  void addChangedListener(NodeHandler changed) const;
 };
 using TextField = EditBox;
 
@@ -310,10 +307,7 @@ class ScrollView : public Layout {
   void jumpToPercentHorizontal(double percent) const;
   void jumpToTop() const { jumpToPercentVertical(0); }
   void jumpToBottom() const { jumpToPercentVertical(100); }
-  void jumpToLeft() const { jumpToPercentHorizontal(0); }
-  void jumpToRight() const { jumpToPercentHorizontal(100); }
   double getPercentVertical() const;
-  double getPercentHorizontal() const;
   void scrollToShow(const Node& inside) const;  // so far that it is in view
   void addEventListener(std::function<void(ScrollView, int)> scrolled) const;  // with a UISCROLLVIEW_ value
 };
@@ -336,13 +330,11 @@ class PageView : public Layout {
  public:
   ZGAME_WIDGET(PageView, Layout)
   void addPage(const Node& page) const;
-  Node getPage(int index) const;
   int getPagesCount() const { return getChildrenCount(); }
   void setCurPageIndex(int index) const;
   void scrollToPage(int index) const;
   int getCurPageIndex() const;
   void startAutoScroll(double seconds) const;  // turns to the next page by itself, after the last to the first
-  void stopAutoScroll() const;
   void addEventListener(NodeHandler turned) const;
 };
 
@@ -377,8 +369,6 @@ class Sprite : public Node {
   static Sprite create(std::string_view image);
   void setSpriteFrame(std::string_view image) const;
   const std::string& getTexture() const;
-  void setFlippedX(bool flipped) const;
-  bool isFlippedX() const;
 };
 
 // A picture uncovered by turning, such as a cooldown.

@@ -68,7 +68,7 @@ struct Widget {
   bool m_retained = false;  // outlives its page
   bool m_moving = false;    // the scene steps it
   bool m_visible = true, m_swallows = true, m_enabled = true, m_bright = true, m_gray = false;
-  bool m_selected = false, m_flipped = false;
+  bool m_selected = false;
   bool m_rowsMoved = false;  // its rows or pages wait for their places
   int m_tag = 0, m_zOrder = 0, m_opacity = 255, m_fontSize = 22, m_maxPercent = 100;
   Color m_color;

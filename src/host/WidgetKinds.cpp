@@ -25,8 +25,6 @@ ZGAME_CREATE(TMXTileMap)
 
 void Text::setString(std::string_view text) const { Set(*this, &Widget::m_text, text); }
 const std::string& Text::getString() const { return Read(*this).m_text; }
-void Text::setFontSize(int size) const { Set(*this, &Widget::m_fontSize, size); }
-int Text::getFontSize() const { return Read(*this).m_fontSize; }
 
 void ImageView::loadTexture(std::string_view image) const { Set(*this, &Widget::m_image, image); }
 const std::string& ImageView::getTexture() const { return Read(*this).m_image; }
@@ -75,7 +73,6 @@ const std::string& EditBox::getPlaceHolder() const { return ReadExtras(*this).m_
 void EditBox::setMaxLength(int characters) const { Set(*this, &WidgetExtras::m_maxLength, characters); }
 void EditBox::setNumeric(bool digitsOnly) const { Set(*this, &WidgetExtras::m_numeric, digitsOnly); }
 void EditBox::addReturnListener(NodeHandler finished) const { Set(*this, &WidgetExtras::m_returned, std::move(finished)); }
-void EditBox::addChangedListener(NodeHandler changed) const { Set(*this, &Widget::m_changed, std::move(changed)); }
 
 void Sprite::setSpriteFrame(std::string_view image) const { Set(*this, &Widget::m_image, image); }
 Sprite Sprite::create(std::string_view image) {
@@ -84,8 +81,6 @@ Sprite Sprite::create(std::string_view image) {
   return sprite;
 }
 const std::string& Sprite::getTexture() const { return Read(*this).m_image; }
-void Sprite::setFlippedX(bool flipped) const { Set(*this, &Widget::m_flipped, flipped); }
-bool Sprite::isFlippedX() const { return Read(*this).m_flipped; }
 
 ProgressTimer ProgressTimer::create(std::string_view image) {
   ProgressTimer timer = create();
@@ -116,7 +111,6 @@ void ScrollView::jumpToPercentHorizontal(double percent) const {
   Set(*this, &WidgetExtras::m_percentX, std::clamp(percent, 0.0, 100.0));
 }
 double ScrollView::getPercentVertical() const { return ReadExtras(*this).m_percentY; }
-double ScrollView::getPercentHorizontal() const { return ReadExtras(*this).m_percentX; }
 void ScrollView::scrollToShow(const Node& inside) const {
   if (!widget() || !inside.widget()) return;
   const Size own = getContentSize(), inner = getInnerContainerSize(), size = inside.getContentSize();
@@ -153,7 +147,6 @@ void ListView::refreshView() const {
 }
 
 void PageView::addPage(const Node& page) const { ListView(*this).pushBackCustomItem(page); }
-Node PageView::getPage(int index) const { return ListView(*this).getItem(index); }
 void PageView::setCurPageIndex(int index) const {
   Set(*this, &WidgetExtras::m_page, std::clamp(index, 0, std::max(0, getPagesCount() - 1)));
 }
@@ -171,7 +164,6 @@ void PageView::startAutoScroll(double seconds) const {
   extras.m_turnEvery = extras.m_turnIn = seconds;
   StartMoving(*widget());
 }
-void PageView::stopAutoScroll() const { Set(*this, &WidgetExtras::m_turnEvery, 0); }
 void PageView::addEventListener(NodeHandler turned) const { Set(*this, &Widget::m_changed, std::move(turned)); }
 
 }  // namespace zgame

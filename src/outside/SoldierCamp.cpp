@@ -58,7 +58,6 @@ std::vector<int> SoldierCamp_TroopKeyList() {
   for (const zgame::DataRow& row : soldiers) types.push_back(row.GetInt("ID"));
   return types;
 }
-std::vector<int> SoldierCamp_TroopCommonShowOrder() { return SoldierCamp_TroopKeyList(); }
 
 std::vector<int> SoldierCamp_Train_GetArmyTypeListByAtkType(int attackType) {
   std::vector<int> types;

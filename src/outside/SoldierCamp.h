@@ -8,7 +8,6 @@ int SoldierCamp_Train_GetAttackTypeByBuildingType(int buildingType);  // 0 for n
 const char* SoldierCamp_ArmyTypeIcon(int attackType);
 
 // Soldier types, keys of the soldier table.
-std::vector<int> SoldierCamp_TroopKeyList();          // in groups of four, the highest tier first
-std::vector<int> SoldierCamp_TroopCommonShowOrder();  // the order in which pages list them
+std::vector<int> SoldierCamp_TroopKeyList();  // in groups of four, the highest tier first
 std::vector<int> SoldierCamp_Train_GetArmyTypeListByAtkType(int attackType);
 bool SoldierCamp_Train_IsSoldierUnlock(int armyType);
