@@ -63,7 +63,7 @@ void ShowDays(const Page& page) {
     Write(day, "Name", kNames[(number + kDays) % kDays]);
     const std::vector<std::string> date = Split(GetFormatTimeYMDHMString(number * kDay / 1000.0, "d/m", false), '/');
     Write(day, "Date", std::to_string(ToInt(date[0])) + "/" + std::to_string(ToInt(date[1])));
-    Show(day, "Today", column == kToday);
+    Show(day, "Mark", column == kToday);
   }
 }
 

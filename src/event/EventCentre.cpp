@@ -150,7 +150,7 @@ void Event_Refresh() {
   for (const EventRecord& event : Event_GetEventListInfoByEventPage(state.m_tab)) {
     if (event->hide()) continue;
     const Layout row = rows.At(list.getItemsCount() + 1);
-    row.setIntUserData(event->type());
+    row.setIntUserData(event->id());
     ShowEvent(row, *event);
     list.pushBackCustomItem(row);
   }
@@ -178,11 +178,16 @@ void Event_TabRefresh() {
   ShowMarks();
 }
 
+// There may be several of one type.
 void EventCentre_Refresh(int type) {
-  for (const Node& row : UI_Find<ListView>(UI_GetPageLayerByName(kPage), "List").getItems())
-    if (row.getIntUserData() == type) ShowEvent(row, *Event_GetSimpleEventInfo(type));
-  const bool red = std::ranges::any_of(
-      Event_List(), [=](const EventRecord& event) { return event->type() == type && Event_IsRed(*event); });
+  const std::vector<Node> shown = UI_Find<ListView>(UI_GetPageLayerByName(kPage), "List").getItems();
+  bool red = false;
+  for (const EventRecord& event : Event_List()) {
+    if (event->type() != type) continue;
+    red |= Event_IsRed(*event);
+    for (const Node& row : shown)
+      if (row.getIntUserData() == event->id()) ShowEvent(row, *event);
+  }
   if (red == state.m_red.contains(type)) return;
   red ? void(state.m_red.insert(type)) : void(state.m_red.erase(type));
   ShowMarks();

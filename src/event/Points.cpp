@@ -58,7 +58,7 @@ void Event_ShowSurprise(const Node& badge, const protocol::EventSurprize& surpri
   crit.loadTexture("ui_sign_Crit_" + std::to_string(times) + ".png");
 }
 
-ChestContents Event_ChestContents(const EventRewardParamInfo& chest, int surprise) {
+ChestContents Event_ChestContents(const EventRewardParamInfo& chest, std::string_view extra) {
   constexpr int kOnce = 10000;
   ChestContents contents;
   const auto add = [&](const protocol::ProItemInfo& item, std::string_view mark) {
@@ -67,7 +67,7 @@ ChestContents Event_ChestContents(const EventRewardParamInfo& chest, int surpris
     contents.items.push_back({item.id(), item.amount() * times / kOnce});
     contents.marks.push_back(mark.empty() && times > kOnce ? Event_SurpriseIcon(SURPRIZE_ITEM_MULTIP) : mark);
   };
-  for (const protocol::ProItemInfo& item : chest.extraitems()) add(item, Event_SurpriseIcon(surprise));
+  for (const protocol::ProItemInfo& item : chest.extraitems()) add(item, extra);
   for (const protocol::ProItemInfo& item : chest.items()) add(item, "");
   return contents;
 }
@@ -128,6 +128,12 @@ void Points_AddWays(const Node& page, const EventInfo& event, std::string_view t
 }
 
 namespace {
+// The wars between kingdoms mark with a ribbon what they add.
+std::string_view MarkOfExtras(const EventInfo& event) {
+  const bool war = event.type() == SOLO_EVENT_ZVZ_INVASION || event.type() == SOLO_EVENT_ZVZ_DEFENCE;
+  return war ? "ui_icon_ActivityRibbon.png" : Event_SurpriseIcon(event.surprize().type());
+}
+
 void AddChest(const Node& page, const EventInfo& event, const EventRewardParamInfo& chest, int64_t points) {
   const bool reached = points >= chest.score();
   const Layout row = AddRow(page, "Chest");
@@ -136,7 +142,7 @@ void AddChest(const Node& page, const EventInfo& event, const EventRewardParamIn
   Show(row, "Progress", !reached);
   Write(row, "Progress", Short(points) + "/" + Short(chest.score()));
   if (event.surprize().type() == SURPRIZE_REDUCE_POINT) UI_GetText(row, "Progress").setTextColor(kReduced);
-  const ChestContents contents = Event_ChestContents(chest, event.surprize().type());
+  const ChestContents contents = Event_ChestContents(chest, MarkOfExtras(event));
   for (size_t i = 0; i < contents.items.size(); ++i) {
     const Node cell = UI_AddCell(UI_GetListView(page, "List"), UI_GetNode(page, "Items"), i);
     UI_ShowItem(cell, contents.items[i], {.icon = "Icon"});
@@ -235,7 +241,7 @@ void ShowButtons(const EventPage& page, const EventInfo& event) {
 
 bool Points_HasTrack(int type) {
   return !TableFind(std::array{SOLO_EVENT_WEEK_1, SOLO_EVENT_QUEST, SOLO_EVENT_WEEK_4, SOLO_EVENT_BOUNTY_PERSON,
-                               SOLO_EVENT_BOUNTY}, type);
+                               SOLO_EVENT_BOUNTY, ALLIANCE_EVENT_PERSIA}, type);
 }
 
 void Event_PaintPoints(const EventPage& page) {

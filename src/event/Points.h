@@ -38,9 +38,9 @@ bool Points_HasTrack(int type);  // of some types the points are no way to chest
 void Event_ShowSurprise(const Node& badge, const protocol::EventSurprize& surprise);
 std::string_view Event_SurpriseIcon(int kind);
 
-// What a chest holds: the extras of the event's surprise first. Each item has a picture as its mark, or none.
+// What a chest holds: its extras first. Each item has a picture as its mark, or none; extras have theirs.
 struct ChestContents {
   ItemList items;
   std::vector<std::string_view> marks;
 };
-ChestContents Event_ChestContents(const protocol::EventRewardParamInfo& chest, int surprise);
+ChestContents Event_ChestContents(const protocol::EventRewardParamInfo& chest, std::string_view extra);

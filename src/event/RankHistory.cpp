@@ -31,7 +31,7 @@ std::string Period(const protocol::ProLastEventInfo& event) {
 void Event_RankMoreForget() { state.m_past.clear(); }
 
 void Event_RankMoreGet(int kind) {
-  state.m_wanted.Ask();
+  if (!UI_HasPageLayer(kPage)) state.m_wanted.Ask();  // else its answer changes that page, while it is open
   WaitingConnnect_Start();
   protocol::LastEventListReq request;
   request.set_eventtype(kind);
@@ -73,8 +73,10 @@ void Event_RankMoreRefresh(int kind) {
   if (!page) return;
   const ListView list = UI_GetListView(page, "List");
   list.removeAllItems();
+  const auto past = state.m_past.find(kind);
+  if (past == state.m_past.end()) return;
   int shown = 0;
-  for (const protocol::ProLastEventInfo& event : state.m_past[kind]->events()) {
+  for (const protocol::ProLastEventInfo& event : past->second->events()) {
     const Layout head = UI_AddRow(list, UI_GetNode(page, "Event"));
     Write(head, "Name", Event_GetNameByType(event.eventtypeid()));
     Write(head, "Period", Period(event));

@@ -104,7 +104,7 @@ void Event_AwardPointOpen(const google::protobuf::RepeatedPtrField<protocol::Eve
 }
 
 void Event_OpenAwardBox(const protocol::EventRewardParamInfo& chest, int index) {
-  const ChestContents contents = Event_ChestContents(chest, g_eventEventDetail->info().surprize().type());
+  const ChestContents contents = Event_ChestContents(chest, Event_SurpriseIcon(g_eventEventDetail->info().surprize().type()));
   Util_OpenAwardBox(contents.items, index, contents.marks);
 }
 

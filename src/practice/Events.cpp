@@ -25,6 +25,7 @@ constexpr int64_t kHour = 3600 * 1000LL;
 
 constexpr int64_t kDay = 24 * kHour;
 constexpr int64_t kRound = 6 * kDay;  // then all events begin anew
+constexpr int kSignInDays = 10;
 
 int64_t DayOf(int64_t time) { return time / kDay * kDay; }
 
@@ -53,6 +54,7 @@ protocol::EventListInfo AllEvents(Session& session) {
     const zgame::DataRow row = GetDataManager().GetGameDataByIndex(DataFileEventClient, i);
     const int type = row.GetInt("Type");
     if (type == SERVER_EVENT_ZVZ) continue;  // the kingdoms are at peace, or their kings could not limit immigration
+    if (type == SOLO_EVENT_SKIN_SELL_2) continue;  // nobody sells it
     protocol::SimpleEventInfo& event = *list.add_events();
     event.set_id(type);
     event.set_type(type);
@@ -110,7 +112,8 @@ bool BeginRound(Session& session) {
   role.draws.clear();
   role.seenAwards.clear();
   role.readEvents.Clear();
-  role.catDraws = role.signedDays = 0;
+  role.catDraws = 0;
+  if (role.signedDays >= kSignInDays) role.signedDays = 0;  // they are more than a round has
   RenewQuests(session);
   return true;
 }
@@ -311,17 +314,20 @@ void SendItems(Session& session, const protocol::SingleInt32& type) {
 
 template <bool kSigns>
 void SignIn(Session& session) {
-  constexpr int kMostDays = 10;
+  constexpr int kFirstBox = 18637, kSecondBox = 18638;
   int& days = session.role->signedDays;
   int64_t& last = session.role->signedOn;
   const int64_t today = DayOf(zgame::DeviceTime());
-  const bool can = last != today && days < kMostDays;
+  const bool can = last != today && days < kSignInDays;
   protocol::AnniversarySignInInfo record;
   record.set_cansign(!kSigns && can);
   if (kSigns && can) {
     ++days;
     last = today;
-    PostGift(session, "Years of the game", "Thank you for keeping the feast with us.", {{EventItem(0), 2}});
+    ItemList gift{{EventItem(0), 2}};
+    if (days == 5) gift.push_back({kFirstBox, 1});
+    if (days == kSignInDays) gift.push_back({kSecondBox, 1});
+    PostGift(session, "Years of the game", "Thank you for keeping the feast with us.", gift);
   }
   record.set_signedday(days);
   session.Send(ANNIVERSARY_EVENT_SIGN_IN_ACK, record);

@@ -14,6 +14,7 @@
 #include "core/GameData.h"
 #include "core/Number.h"
 #include "core/Text.h"
+#include "event/Ranks.h"
 #include "host/DataManager.h"
 #include "host/Screen.h"
 #include "outside/SoldierCamp.h"
@@ -129,6 +130,9 @@ std::string God(const Node& picture) {
 std::string Stamp(const Node& picture) {
   const std::string& file = zgame::ImageView(picture).getTexture();
   if (file.starts_with("icon_box") && file.ends_with("_open.png")) return "Taken";  // a chest
+  constexpr const char* kPlaces[] = {"1st", "2nd", "3rd"};
+  for (int place = 1; place <= 3; ++place)
+    if (file == PlaceBadge(place)) return kPlaces[place - 1];
   for (const std::string_view stamp : {"Done", "SoldOut", "Won", "Lost"})
     if (file == "ui_sign_" + std::string(stamp) + ".png") return Words(stamp);
   return "";

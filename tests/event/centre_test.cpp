@@ -183,6 +183,16 @@ TEST(EventPage, ShowsNoOtherEventThanItsOwn) {
   EXPECT_EQ(UI_GetText(page, "Points").getString(), GetGameTextChar("LC_EVENT_EVENT_my_glory_point") + "90");
 }
 
+TEST(EventCentre, TwoOfOneTypeKeepTheirOwnRows) {
+  Events game;
+  game.add(SOLO_EVENT_POWER, 7);
+  game.add(SOLO_EVENT_POWER, 8).set_lasttime(2 * kHour);
+  game.openCentre();
+  game.detail(SOLO_EVENT_POWER, 70);
+  EXPECT_EQ(UI_GetButton(game.row(0), "Open").getIntUserData(), 7);
+  EXPECT_EQ(UI_GetButton(game.row(1), "Open").getIntUserData(), 8);
+}
+
 // What a module says of its type is all that the centre goes by.
 TEST(EventPage, OpensOnceAllThatItAskedForHasComeAndOnlyThen) {
   Events game;

@@ -97,7 +97,7 @@ TEST(Points, ChestsToBeHadComeFirstAndHoldWhatTheSurpriseAdds) {
   add(chest.add_extraitems(), 301, 1);
   chest.add_muitems()->set_itemid(201);
   chest.mutable_muitems(0)->set_multip(15000);
-  const ChestContents contents = Event_ChestContents(chest, SURPRIZE_EXTRA_ITEM);
+  const ChestContents contents = Event_ChestContents(chest, Event_SurpriseIcon(SURPRIZE_EXTRA_ITEM));
   EXPECT_EQ(contents.items, (ItemList{{301, 1}, {201, 15}, {202, 3}}));
   EXPECT_EQ(contents.marks, (std::vector<std::string_view>{"icon_goldbox.png", "icon_speedmore.png", ""}));
 }
