@@ -2,8 +2,8 @@
 
 #include "core/Edition.h"
 #include "host/Cjson.h"
+#include "host/Clock.h"
 #include "host/Platform.h"
-#include "practice/World.h"
 #include "protobuf/shop2.pb.h"
 
 namespace practice {
@@ -34,14 +34,15 @@ void SetPlayer(std::string_view channel, std::string_view name) {
 }  // namespace
 
 void Device::Pay(const zgame::Cjson& command) {
-  const std::string number = std::to_string(++m_payments);
+  m_lastPayment = std::max(m_lastPayment + 1, zgame::DeviceTime());  // no other has had it, in any run of the game
+  const std::string number = std::to_string(m_lastPayment);
   zgame::Cjson receipt = zgame::Cjson::Create();
   receipt.SetValueStr("cmd", "googlepay");
   receipt.SetValueStr("productID", command.GetValueStr("productID"));
   receipt.SetValueStr("id", command.GetValueStr("callBackInfo"));
   receipt.SetValueStr("TransactionID", "practice-" + command.GetValueStr("roleId") + "-" + number);
   receipt.SetValueStr("timeStamp", number);
-  if (!Util_IsPesiaVersion()) m_receipts[number] = receipt.toString();  // those stores tell of a payment once
+  if (!Util_IsPesiaVersion()) m_world.payments[number] = receipt.toString();  // those stores tell of a payment once
   zgame::Platform_Answer(receipt.toString());
 }
 
@@ -52,9 +53,9 @@ void Device::Poll() {
     const zgame::Cjson command = zgame::Cjson::Create(commands[m_answered]);
     const std::string cmd = command.GetValueStr("cmd");
     if (cmd == "querySku") zgame::Platform_Answer(Prices());
-    if (cmd == "removeReceipt") m_receipts.erase(command.GetValueStr("timeStamp"));
+    if (cmd == "removeReceipt") m_world.payments.erase(command.GetValueStr("timeStamp"));
     if (cmd == "popReceipt") {
-      for (const auto& [number, receipt] : m_receipts) zgame::Platform_Answer(receipt);
+      for (const auto& [number, receipt] : m_world.payments) zgame::Platform_Answer(receipt);
     }
     if (cmd == "pay") Pay(command);
     if (cmd == "logout") SetPlayer("", "");

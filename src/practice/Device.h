@@ -1,7 +1,7 @@
 #pragma once
 #include <cstddef>
-#include <map>
-#include <string>
+
+#include "practice/World.h"
 
 namespace protocol {
 class IAPListInfo;
@@ -19,15 +19,15 @@ const protocol::IAPListInfo& ShopPacks();  // what the game server sells for mon
 // its social platforms sign the same player in whenever they are asked.
 class Device {
  public:
+  explicit Device(World& world) : m_world(world) {}
   void Poll();  // once a frame: answers what the game has asked since
-  size_t receipts() const { return m_receipts.size(); }
 
  private:
   void Pay(const zgame::Cjson& command);
 
-  size_t m_answered = 0;                  // of the game's commands
-  int m_payments = 0;
-  std::map<std::string, std::string> m_receipts;  // by the number of the payment
+  World& m_world;
+  size_t m_answered = 0;      // of the game's commands
+  int64_t m_lastPayment = 0;  // its number
 };
 
 }  // namespace practice

@@ -64,7 +64,9 @@ void Tell(Session& session) {
   session.Send(DOCK_NTF, *session.role->ship);
 }
 void Step(Session& session) {
-  if (IsDue(*session.role)) Tell(session);
+  const bool closes = session.role->ship->canbuy() && session.role->offersUntil <= zgame::DeviceTime();
+  if (closes) session.role->ship.edit().set_canbuy(false);
+  if (closes || IsDue(*session.role)) Tell(session);
 }
 
 void Sell(Session& session, int request, int answer, Goods& goods, int id) {
@@ -95,6 +97,8 @@ void BuySpecial(Session& session, const protocol::SingleInt32& request) {
 }  // namespace
 
 void OpenSpecialOffers(Session& session) {
+  constexpr int64_t kDay = 24 * 3600 * 1000LL;
+  session.role->offersUntil = (zgame::DeviceTime() / kDay + 1) * kDay;
   session.role->ship.edit().set_canbuy(true);
   session.Send(DOCK_NTF, *session.role->ship);
 }

@@ -12,8 +12,8 @@ constexpr char kFile[] = "Server";
 
 // Logins and their secrets end with the server. Whoever comes back is known by his account.
 void Keep(Saved& saved, World& world) {
-  saved.fields("guests, roles, maps, lastMail, kingdoms, receipts, rooms, eventsSince", world.guests, world.roles, world.maps,
-               world.lastMail, world.kingdoms, world.receipts, world.rooms, world.eventsSince);
+  saved.fields("guests, roles, maps, lastMail, kingdoms, payments, receipts, rooms, eventsSince", world.guests, world.roles, world.maps,
+               world.lastMail, world.kingdoms, world.payments, world.receipts, world.rooms, world.eventsSince);
 }
 }  // namespace
 
@@ -54,7 +54,7 @@ void Keep(Saved& saved, HeroFight& fight) { KEEP_ALL(saved, fight, scene, lives)
 void Keep(Saved& saved, Role& role) {
   KEEP_ALL(saved, role, account, user, firstServer, firstTile, isNew, god, recovered, lovesAgain, buildings, builds, researches,
            researching, resources, troops, hospital, camps, items, shield, veilEnd, heroes, nextRecruit, recruited,
-           recruits, extraSkills, heroFunctions, trainings, ship, fallen, hospitalTasks, milestones, hasPurchased, deleteDeadline,
+           recruits, extraSkills, heroFunctions, trainings, ship, offersUntil, fallen, hospitalTasks, milestones, hasPurchased, deleteDeadline,
            lastPlayed, readEvents, eventQuests, catDraws, signedDays, temple, inFinal, mailbox, fights, claimedSignUps,
            bookmarks, lastBookmark, heroBattles, campaign, arena, towerFloor, sharedFloor, bosses, hasHelped, hasBound,
            asked, eventDeeds, draws, seenAwards, eventRound, eventsToldAt, signedOn, purchasedOn, purchaseGifts);

@@ -60,11 +60,22 @@ class Saved {
   std::string m_text;
 };
 
-// In the function Keep of a struct. Where a field is missing it doesn't compile.
-#define KEEP_ALL(saved, value, ...)          \
-  do {                                       \
-    auto& [__VA_ARGS__] = value;             \
-    saved.fields(#__VA_ARGS__, __VA_ARGS__); \
+// KEEP_MEMBERS(role, god, ship) is role.god, role.ship: up to 256 of them.
+#define KEEP_MEMBERS(value, ...) KEEP_SCAN5(KEEP_NEXT(value, __VA_ARGS__))
+#define KEEP_NEXT(value, first, ...) value.first __VA_OPT__(, KEEP_AGAIN KEEP_PARENS(value, __VA_ARGS__))
+#define KEEP_AGAIN() KEEP_NEXT
+#define KEEP_PARENS ()
+#define KEEP_SCAN5(...) KEEP_SCAN4(KEEP_SCAN4(KEEP_SCAN4(KEEP_SCAN4(__VA_ARGS__))))
+#define KEEP_SCAN4(...) KEEP_SCAN3(KEEP_SCAN3(KEEP_SCAN3(KEEP_SCAN3(__VA_ARGS__))))
+#define KEEP_SCAN3(...) KEEP_SCAN2(KEEP_SCAN2(KEEP_SCAN2(KEEP_SCAN2(__VA_ARGS__))))
+#define KEEP_SCAN2(...) KEEP_SCAN1(KEEP_SCAN1(KEEP_SCAN1(KEEP_SCAN1(__VA_ARGS__))))
+#define KEEP_SCAN1(...) __VA_ARGS__
+
+// In the function Keep of a struct, in any order. Where a field is missing it doesn't compile.
+#define KEEP_ALL(saved, value, ...)                               \
+  do {                                                            \
+    [[maybe_unused]] auto& [__VA_ARGS__] = value;                 \
+    saved.fields(#__VA_ARGS__, KEEP_MEMBERS(value, __VA_ARGS__)); \
   } while (false)
 
 template <class T>

@@ -62,6 +62,7 @@ struct Role {
   std::map<int, protocol::MiscFuncHeroList> heroFunctions;  // formations
   int trainings = 0;
   Held<protocol::DockInfo> ship;  // what the merchant ship has brought
+  int64_t offersUntil = 0;        // its special ones, for who has bought a pack
   Held<protocol::SuperHostpitalInfo> fallen;
   Held<protocol::SuperHostpitalTaskInfo> hospitalTasks;
   Held<protocol::HistoryQuestNtf> milestones;
@@ -132,6 +133,7 @@ struct World {
   Maps maps;
   int64_t lastMail = 0;                          // its ID
   std::map<int, std::shared_ptr<Kingdom>> kingdoms;  // by server
+  std::map<std::string, std::string> payments;   // receipts that the store keeps, by number
   std::set<std::string> receipts;                // of payments whose goods were given
   Beginning beginning = Beginning::City;
   Rooms rooms;                                   // of the chat

@@ -212,7 +212,7 @@ class Session {
   practice::Practice m_practice;
   std::optional<practice::WorldFile> m_file;
   double m_unsaved = 0;  // seconds
-  practice::Device m_device;
+  practice::Device m_device{m_practice.world};
   terminal::Screen m_screen;
   terminal::Player m_player;
 };

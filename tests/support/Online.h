@@ -60,7 +60,7 @@ class Online : public Game {
 
 // The same on a phone whose store and social platforms answer, unless they are silent.
 struct Phone : Online {
-  practice::Device device;
+  practice::Device device{server.world};
   bool silent = false;
 
   Phone() {

@@ -35,7 +35,7 @@ TEST(Purchase, APackThatIsPaidComesOnce) {
       }
       const bool paid = lost != IAP_SIGN_RSP;
       EXPECT_EQ(AccountData_GetResNumByType(RES_DIAMOND), diamonds + (paid ? 100 : 0));
-      EXPECT_EQ(game.device.receipts(), 0u);
+      EXPECT_TRUE(game.server.world.payments.empty());
       EXPECT_EQ(GetGameRecordConf(RecordKey::PesiaPay), "");
     }
   }
