@@ -321,9 +321,9 @@ void Screen_ReleaseKey(int key) {
   if (!State().m_touches) return;
   CUIManger& manager = CUIManger::GetInstance();
   const int scene = CGameLogic::GetInstance().GetCurrentStateType();
+  const bool hasPages = scene == enGameState_Logo || scene == enGameState_MainCity || scene == enGameState_WildMap;
   const Page page = manager.GetCurPageLayer();
-  const bool closes = key == Key_Back && (scene == enGameState_MainCity || scene == enGameState_WildMap) && page &&
-                      !page.hasSubFlag(EUIWidgetFlag_NotCloseAnyWay);
+  const bool closes = key == Key_Back && hasPages && page && !page.hasSubFlag(EUIWidgetFlag_NotCloseAnyWay);
   if (!closes) return Gamelogic_keyKeyBoardReleaseCallBack(key);
   if (const Page cover = Cover(page)) {
     if (cover.getZorder() == enZorderMsgBox) Gamelogic_keyKeyBoardReleaseCallBack(key);  // a dialog answers itself

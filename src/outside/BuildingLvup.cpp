@@ -9,6 +9,7 @@
 #include "Enum/MainCity.h"
 #include "SceneMap/MainCity.h"
 #include "UISystem/BuildingLook.h"
+#include "UISystem/Changed.h"
 #include "UISystem/ItemUse.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/RatePage.h"
@@ -119,6 +120,7 @@ void BuildingLvup_OpenLvupPage(int buildingType) {
   const Page page = UI_CreatePageLayerByFileName(kPage);
   OnTouch(page, "Close", BuildingLvup_ClosePage);
   OnTouch(page, "Upgrade", Upgrade);
+  Items_Changed.on(page, BuildingLvup_RefreshPage);
   Paint(page);
 }
 

@@ -72,13 +72,11 @@ void AddItem(const Page& page, int item) {
 void Paint() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
-  Write(page, "Title", state.m_resource ? GetGameTextChar(CommUIFunc_GetNameByResType(state.m_resource)) : "");
+  Say(page, "Title", state.m_resource ? CommUIFunc_GetNameByResType(state.m_resource) : "LC_COMMON_Own");
   ImageView picture = UI_GetImageView(page, "Picture");
-  Text amount = UI_GetText(page, "Amount");
   picture.setVisible(state.m_resource != 0);
-  amount.setVisible(state.m_resource != 0);
   picture.loadTexture(CommUIFunc_GetSmallIconByResType(state.m_resource));
-  amount.setString(Whole(CommUIFunc_GetResNumByResType(state.m_resource)));
+  Write(page, "Amount", Whole(state.m_resource ? CommUIFunc_GetResNumByResType(state.m_resource) : Util_GetItemCount(state.m_item)));
   ListView items = UI_GetListView(page, "Items");
   items.removeAllItems();
   for (int item : state.m_resource ? ItemsThatGive(state.m_resource) : std::vector{state.m_item}) AddItem(page, item);

@@ -15,6 +15,7 @@
 #include "host/Screen.h"
 #include "host/ZGUtils.h"
 #include "host/calls.h"
+#include "login/AccountCentre.h"
 #include "login/PlatformLogin.h"
 #include "login/UserInfo.h"
 #include "support/City.h"
@@ -31,6 +32,14 @@ std::string Dialog() {
   return texts.empty() ? "" : RichText(texts[0]).getString();
 }
 }  // namespace
+
+TEST(BackKey, LeadsFromTheAccountsBackToTheSplashPage) {
+  Game game(enGameState_Logo);
+  Login_ChannelMainSelect();
+  zgame::Screen_ReleaseKey(zgame::Key_Back);
+  EXPECT_FALSE(UI_HasPageLayer("UI/channelSelectMain"));
+  EXPECT_FALSE(UI_HasPageLayer(kBox)) << "he doesn't want to leave";
+}
 
 TEST(BackKey, ClosesTheTopPageAndThenOffersToLeaveTheGame) {
   Game game;

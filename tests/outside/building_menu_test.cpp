@@ -89,6 +89,18 @@ TEST(BuildingMenu, ASecondBuilderIsOfferedToWhoHasNone) {
   }
 }
 
+TEST(BuildingMenu, AnUpgradeWaitsForTheLastItemOnly) {
+  City city({{MainCity_Type_Senate, 20}, {MainCity_Type_Walls, 20}, {MainCity_Type_Library, 20}});
+  for (int resource : {RES_FOOD, RES_WOOD, RES_IRON, RES_COIN}) city.own(resource, 1000000);
+  BuildingLvup_OpenLvupPage(MainCity_Type_Senate);
+  EXPECT_FALSE(city.tap("UI/BuildingLvup", "Upgrade"));
+  protocol::UserItems bought;
+  bought.add_items()->set_id(801);
+  bought.mutable_items(0)->set_amount(5);
+  city.deliver(ITEM_UPDATE_NTF, bought);
+  EXPECT_TRUE(city.tap("UI/BuildingLvup", "Upgrade"));
+}
+
 // Guides point at the buttons, so each must stand where they look for it.
 TEST(BuildingMenu, ATopBuildingHasNoUpgradeAndItsFunctionsMoveUp) {
   City city({{MainCity_Type_Hospital, 20}});
