@@ -280,15 +280,17 @@ Canvas Screen::PaintTop(int width) const {
     canvas.put(x, 0, text, piece.number ? Look::Touch : Look::Plain, piece.number);
     x += WidthOf(text) + kGap;
   }
-  std::vector<std::pair<double, std::string>> times;
+  std::vector<std::tuple<double, std::string, std::string>> times;
   for (const Thing& thing : m_things)
     for (const Piece& piece : thing.row)
-      if (piece.seconds > 0) times.emplace_back(piece.seconds, thing.row.front().text + " " + WithoutHours(piece.text));
+      if (piece.seconds > 0) times.emplace_back(piece.seconds, thing.row.front().text + " ", WithoutHours(piece.text));
   std::sort(times.begin(), times.end());
   int right = width;
-  for (const auto& [seconds, text] : times) {
+  for (const auto& [seconds, name, time] : times) {
+    const auto fits = [&](const std::string& text) { return right - WidthOf(text) > x - kGap; };  // one blank is enough
+    const std::string text = right < width || fits(name + time) ? name + time : time;
+    if (!fits(text)) break;
     right -= WidthOf(text);
-    if (right <= x - kGap) break;  // one blank is enough
     canvas.put(right, 0, text);
     right -= kGap;
   }
