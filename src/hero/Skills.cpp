@@ -127,9 +127,8 @@ std::vector<Buff> Hero_GetHeroSkillBuffByType(int heroID, int buffType, int send
     const SimpleSkill& skill = hero->skills(place - 1);
     const zgame::DataRow row = GetGameData(DataFileSkill, skill.skillid());
     if (skill.openflag() <= 0 || !row) continue;
-    const bool garrison = row.GetInt("SkillType") == SKILL_TYPE_STATIONED;
-    if (!Skill_IsArmy(row) || garrison != (buffType == g_Hero_BuffType_Garrision)) continue;
-    const ArmySkill army = Skill_ArmyValues(skill);
+    const int gives = row.GetInt("SkillType") == SKILL_TYPE_STATIONED ? g_Hero_BuffType_Garrision : g_Hero_BuffType_SLG;
+    const ArmySkill army = gives == buffType ? Skill_ArmyValues(skill) : ArmySkill();  // another one counts as bonus 0
     AddBuff(sums, {army.buff, army.At(hero->quality())});
   }
   return sums;

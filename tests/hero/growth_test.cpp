@@ -77,3 +77,10 @@ TEST(Skills, AnArmySkillGrowsWithTheQualityAndANormalOneWithItsLevel) {
   skill.set_skillid(1);
   EXPECT_EQ(Skill_Value(skill, 0), 100);
 }
+
+TEST(Skills, AnArmySkillGivesItsBonusWhereItWorks) {
+  City game;
+  Deliver(game, {MakeHero(1)});
+  EXPECT_EQ(Hero_GetHeroSkillBuffByType(1, g_Hero_BuffType_SLG, 0), (std::vector<Buff>{{101, 150}, {0, 0}, {103, 200}, {104, 250}}));
+  EXPECT_EQ(Hero_GetHeroSkillBuffByType(1, g_Hero_BuffType_Garrision, 0), (std::vector<Buff>{{0, 0}, {102, 150}}));
+}
