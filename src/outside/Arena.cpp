@@ -29,7 +29,7 @@ constexpr char kPage[] = "UI/Arena_Main", kChallenge[] = "UI/Arena_ChallengeForm
 struct State {
   Held<protocol::PVpMainInfo> m_info;
   Wanted m_wanted;         // the page
-  bool m_watches = false;  // the match that begins
+  bool m_watches = false;  // his match; until its end he reads nothing of it
 } state;
 
 std::string Own() { return GetAccountData().GetStringParam(Account::Name); }
@@ -49,7 +49,10 @@ void Fight(int64_t opponent, bool watches) {
   state.m_watches = watches;
   if (watches) {
     wildOnePVPFightSeries_ClearFunForSkip();
-    wildOnePVPFightSeries_SetFunForBattle({}, {}, {}, {}, [] { ShowResult(wildPVPFight_ExitState); });
+    wildOnePVPFightSeries_SetFunForBattle({}, {}, {}, {}, [] {
+      state.m_watches = false;
+      ShowResult(wildPVPFight_ExitState);
+    });
   } else {
     wildOnePVPFightSeries_SetFunForSkip([] { ShowResult([] { UI_ClosePageLayerByName("UI/FaithTitle_ChallengeResult"); }); });
   }
@@ -58,7 +61,7 @@ void Fight(int64_t opponent, bool watches) {
 }
 
 void OnFight(const protocol::SingleInt64& match) {
-  if (std::exchange(state.m_watches, false)) wildOnePVPFightSeries_AskForMailFightReport(match.id());
+  if (state.m_watches) wildOnePVPFightSeries_AskForMailFightReport(match.id());
 }
 
 void Challenge(const ChallengeInfo& opponent) {
@@ -97,7 +100,9 @@ void OnInfo(Held<protocol::PVpMainInfo> info) {
     WaitingConnnect_End();
     const Page page = UI_CreatePageLayerByFileName(kPage);
     UI_CloseOnTouch(page, "Close");
-    UI_SetOnTopListener(page, [] { Packet_Cmd(PVP_ARENA_INFO_REQ); });  // after a match his place is another
+    UI_SetOnTopListener(page, [] {
+      if (!state.m_watches) Packet_Cmd(PVP_ARENA_INFO_REQ);  // after a match his place is another
+    });
     Say(page, "Title", "LC_BUILD_Name_Arena");
   }
   Paint();
@@ -111,6 +116,7 @@ void Arena_ShowFighter(const Node& row, const Fighter& fighter, int64_t power) {
 }
 
 void Arena_Main_Open(bool) {
+  state.m_watches = false;
   state.m_wanted.Ask();
   WaitingConnnect_Start();
   Packet_Cmd(PVP_ARENA_INFO_REQ);

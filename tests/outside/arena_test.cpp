@@ -50,6 +50,7 @@ TEST(Arena, AMatchIsSeenBattleByBattleAndLeadsBack) {
   ASSERT_TRUE(game.tap(kChallenge, "Fight"));
   ASSERT_TRUE(game.shows(kBattle));
   EXPECT_FALSE(UI_GetPageLayerByName(kArena).isShown()) << "it would cover the battle";
+  EXPECT_EQ(game.text(kArena, "Rank"), "Rank 10, points: 1000") << "the match isn't over yet";
   EXPECT_EQ(game.text(kBattle, "Number").find("Battle 1 of "), 0u);
   ASSERT_TRUE(game.until([&] { return game.text(kBattle, "Number").find("Battle 2 of ") == 0; }, 20));
   ASSERT_TRUE(game.shows(kResult));
