@@ -154,7 +154,7 @@ std::string Resource(const Node& icon) {
   for (const int type : {RES_FOOD, RES_WOOD, RES_IRON, RES_COIN, RES_DIAMOND}) {
     std::string_view sign = CommUIFunc_GetSmallIconByResType(type);
     sign.remove_suffix(sizeof ".png" - 1);
-    if (!file.starts_with(sign)) continue;
+    if (!file.starts_with(sign) && (type != RES_DIAMOND || file != "pay_Diamonds.png")) continue;
     const std::string name = GetGameTextChar(CommUIFunc_GetNameByResType(type));
     for (const Node& beside : icon.getParent().getChildren())
       if (const std::string text = Util_Trim(OwnText(beside));
