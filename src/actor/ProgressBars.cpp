@@ -224,7 +224,7 @@ void MainCityBuilding_AddMainCityBuildingProgress(const CZGBaseData& progData, b
       GetActorManager().FindMainCityBuildingById(id) && buildingType != MainCity_Type_ArtGallery)
     BuildingFuncMenu_RefreshCurrSelBuildingFuncMenu();
   if (type == enProgType_Troops && queue.GetBoolean("IsWait")) {
-    if (UI_HasPageLayer("UI/SoldierCamp_Train")) SoldierCamp_Train_ClosePage();
+    if (SoldierCamp_Train_IsOpen(buildingType)) SoldierCamp_Train_ClosePage();
     return ShowTrainingDone(progData);
   }
   if (type == enProgType_OnLine && end <= now) return MainCity_OnLineTimeEnd();

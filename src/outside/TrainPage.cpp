@@ -101,9 +101,12 @@ void Paint() {
   for (int soldier : SoldierCamp_Train_GetArmyTypeListByAtkType(AttackType())) AddRow(page, soldier);
 }
 
-// Without soldiers: those whom the camp has trained have left it.
+// Those whom the camp has trained before have left it.
 void Keep(const protocol::TroopProgInfo& told) {
-  if (told.troops().empty()) return GetProgManager().RemoveProgDataByTypeID(enProgType_Troops, told.progid());
+  const zgame::CZGBaseData before = GetProgManager().GetProgData(enProgType_Troops, told.progid());
+  if (told.troops().empty() || before.GetSubParam().GetInt64("ProgStart") != told.progstart())
+    GetProgManager().RemoveProgDataByTypeID(enProgType_Troops, told.progid());
+  if (told.troops().empty()) return;
   const auto [record, isNew] = AddTroopProg(told.progid(), told.progstart(), told.progend(), told.iswait(),
                                             told.armytype(), told.traintype());
   if (!isNew) return;
@@ -131,6 +134,7 @@ void SoldierCamp_Train_OpenTrainPage(int buildingType, int) {
   UI_CloseOnTouch(page, "Close");
   Paint();
 }
+bool SoldierCamp_Train_IsOpen(int buildingType) { return UI_HasPageLayer(kPage) && state.m_camp == buildingType; }
 void SoldierCamp_Train_ClosePage() { UI_ClosePageLayerByName(kPage); }
 int SoldierCamp_Train_GetSelectedArmyType() { return 0; }  // every kind has a row of its own
 void SoldierCamp_Train_ResetPage(bool) { Paint(); }

@@ -1,3 +1,4 @@
+#include "Enum/Actor.h"
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/ErrorCode.h"
@@ -43,8 +44,16 @@ void Collect(Session& session, const protocol::SingleInt32& request) {
   session.Send(TROOP_NTF, troops);
 }
 
+// Also of the empty camps: who comes back may have missed that his soldiers have left one.
 void Tell(Session& session) {
-  for (const auto& [attackType, training] : session.role->camps) session.Send(TROOP_TRAIN_NTF, training);
+  for (const int attackType : {TROOP_INFANTRY, TROOP_CAVALRY, TROOP_ARCHER, TROOP_CATAPULT}) {
+    const auto camp = session.role->camps.find(attackType);
+    protocol::TroopProgInfo training;
+    if (camp != session.role->camps.end()) training = camp->second;
+    training.set_progid(attackType);
+    training.set_armytype(attackType);
+    session.Send(TROOP_TRAIN_NTF, training);
+  }
 }
 
 void Step(Session& session) {

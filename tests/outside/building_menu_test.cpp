@@ -11,6 +11,7 @@
 #include "protobuf/building.pb.h"
 #include "protobuf/item.pb.h"
 #include "support/City.h"
+#include "support/Online.h"
 #include "outside/BuildingFunc.h"
 #include "outside/BuildingLvup.h"
 #include "outside/Harvest.h"
@@ -159,4 +160,21 @@ TEST(BuildingMenu, TheBillboardOfAFinishedCityNamesNoTask) {
   for (int type = MainCity_Type_Agora; type <= MainCity_Type_Walls; ++type) city.put({type, 20});
   Harvest_Res_EventOpenBillBoard();
   EXPECT_TRUE(UI_HasPageLayer("UI/UI_Tips"));
+}
+
+// Also for a new building, which nobody can name in the request yet.
+TEST(BuildingMenu, ASecondBuilderWorksOnceHeIsHired) {
+  Online game;
+  ASSERT_TRUE(game.enterCity());
+  const auto builds = [](int count) { return [=] { return GetProgManager().GetProgDataCount(enProgType_Build) == count; }; };
+  BuildingLvup_OpenLvupPage(MainCity_Type_Agora);
+  ASSERT_TRUE(game.tap("UI/BuildingLvup", "Upgrade"));
+  ASSERT_TRUE(game.until(builds(1)));
+  BuildingLvup_OpenLvupPage(MainCity_Type_Stable);
+  ASSERT_TRUE(game.tap("UI/BuildingLvup", "Upgrade"));
+  game.run(1);
+  ASSERT_TRUE(game.tap("UI/ui_messageBox", "Right"));
+  game.run(1);
+  ASSERT_TRUE(game.tap("UI/BuildingLvup", "Upgrade"));
+  EXPECT_TRUE(game.until(builds(2)));
 }

@@ -1,9 +1,14 @@
+#include "Enum/Actor.h"
 #include "Enum/Cmd.h"
+#include "Enum/Progress.h"
+#include "ProgManager/Queues.h"
 #include "UISystem/UIManager.h"
+#include "host/ProgManager.h"
 #include "host/Screen.h"
 #include "outside/TrainPage.h"
 #include "protobuf/march.pb.h"
 #include "support/City.h"
+#include "support/Online.h"
 
 TEST(Training, AnotherCampsReportLeavesTheAmountThatThePlayerHasSet) {
   City city({{MainCity_Type_Barracks, 5}, {MainCity_Type_Stable, 5}});
@@ -18,4 +23,44 @@ TEST(Training, AnotherCampsReportLeavesTheAmountThatThePlayerHasSet) {
   city.deliver(TROOP_TRAIN_NTF, collected);
   ASSERT_TRUE(zgame::Screen_Tap(first("Train")));
   EXPECT_EQ(city.sent<protocol::ProArmyInfo>(TROOP_TRAIN_REQ).armycount(), 300);
+}
+
+TEST(Training, FetchesWhoIsTrained) {
+  Online game;
+  ASSERT_TRUE(game.enterCity());
+  const zgame::CTroopInfo& troops = GetAccountData().GetTroopInfo();
+  const int64_t before = troops.GetTotlalTroopsNumByType(1);
+  SoldierCamp_Train_OpenTrainPage(MainCity_Type_Barracks, 1);
+  const Page page = UI_GetPageLayerByName("UI/SoldierCamp_Train");
+  const Node militia = UI_GetListView(page, "Soldiers").getItem(0);
+  UI_GetSlider(militia, "Amount").setPercent(2);
+  ASSERT_TRUE(zgame::Screen_Tap(UI_GetButton(militia, "Train")));
+  ASSERT_TRUE(game.until([&] { return !page; })) << "the training is complete";
+
+  SoldierCamp_Train_OpenTrainPage(MainCity_Type_Barracks, 1);
+  ASSERT_TRUE(game.tap("UI/SoldierCamp_Train", "SpeedUp"));
+  EXPECT_TRUE(game.until([&] { return troops.GetTotlalTroopsNumByType(1) == before + 2; }));
+}
+
+TEST(Training, IsLeftAloneByOtherCamps) {
+  City city({{MainCity_Type_Barracks, 5}, {MainCity_Type_Stable, 5}});
+  SoldierCamp_Train_OpenTrainPage(MainCity_Type_Stable, 1);
+  protocol::TroopProgInfo trained;
+  trained.set_progid(TROOP_INFANTRY);
+  trained.set_armytype(TROOP_INFANTRY);
+  trained.set_iswait(true);
+  trained.add_troops()->set_armytype(1);
+  city.deliver(TROOP_TRAIN_NTF, trained);
+  EXPECT_TRUE(UI_HasPageLayer("UI/SoldierCamp_Train"));
+}
+
+// The connection was lost before the camp could say so.
+TEST(Training, WhoeverHasLeftACampWaitsThereNoMore) {
+  Online game;
+  ASSERT_TRUE(game.enterCity());
+  AddTroopProg(TROOP_INFANTRY, 1, 2, true, TROOP_INFANTRY, 0);
+  game.server.CutConnections();
+  ASSERT_TRUE(game.until([] { return UI_HasPageLayer("UI/ui_messageBoxHyperlink"); }));
+  ASSERT_TRUE(game.tap("UI/ui_messageBoxHyperlink", "Right"));
+  EXPECT_TRUE(game.until([] { return GetProgManager().GetProgDataCount(enProgType_Troops) == 0; }));
 }
