@@ -18,6 +18,7 @@
 #include "core/Waiting.h"
 #include "gamestate/DataFiles.h"
 #include "gamestate/Download.h"
+#include "gamestate/Load.h"
 #include "gamestate/SceneResources.h"
 #include "host/Actions.h"
 #include "host/Caches.h"
@@ -256,6 +257,7 @@ void gamestate_logo_Enter() {
 }
 
 void gamestate_Update_GameLogo() {
+  if (g_currentLoadingType == LOADING_LOGOUT) return;  // asked for here: the way on begins after it
   if ((GetSelectServerID() <= 0 && !state.m_goNextState) || !g_isAnnouceClosed) return;
   state.m_goNextState = g_isAnnouceClosed = false;
   GetGameLogicManager().SetNextState(enGameState_Download);

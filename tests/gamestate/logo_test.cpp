@@ -6,6 +6,9 @@
 #include "UISystem/UIManager.h"
 #include "core/GameRecord.h"
 #include "core/Module.h"
+#include "Enum/Loading.h"
+#include "gamestate/Load.h"
+#include "gamestate/Reconnect.h"
 #include "host/Files.h"
 #include "host/Platform.h"
 #include "host/Screen.h"
@@ -44,6 +47,17 @@ TEST(Logo, ANewPlayerEntersAsAGuestWithATapAndComesBackWithout) {
   EXPECT_FALSE(UI_GetButton(UI_GetPageLayerByName(kSplash), "Enter").isVisible());
   EXPECT_TRUE(game.reaches(enGameState_Download));
   EXPECT_FALSE(g_isNewDevice);
+}
+
+// A late message may end a session that has only begun.
+TEST(Logo, ALogoutInTheMomentOfEnteringKeepsNobodyOut) {
+  LogoGame game;
+  game.start();
+  ASSERT_TRUE(game.until([] { return g_isAnnouceClosed; }));
+  ASSERT_TRUE(game.tap(kSplash, "Enter"));
+  Gamelogic_Logout();
+  ASSERT_TRUE(game.reaches(enGameState_Download));
+  EXPECT_NE(g_currentLoadingType, LOADING_LOGOUT);
 }
 
 TEST(Logo, TheWayInStaysWhenAllPagesClose) {
