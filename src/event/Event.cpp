@@ -131,7 +131,7 @@ void Event_ListNtf(Held<protocol::EventListInfo> list) {
   Index();
   if (!list->isloginntf()) WaitingConnnect_End();
   EventCentre_ListCame();
-  EventPage_ListCame();
+  EventPage_ListCame(list->isloginntf());
   Event_FindSoloAndKing();
   ShowOnMenuBar();
   MainMenuBar_RefreshZVZButton();

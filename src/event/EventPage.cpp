@@ -93,12 +93,13 @@ void EventPage_Refresh(int type, int cause) {
     if (opened.page && opened.type == type) Paint(opened, cause);
 }
 
-void EventPage_ListCame() {
+void EventPage_ListCame(bool ofAll) {
   std::set<int> renewed;
   for (Opened& opened : state.m_pages) {
     const EventRecord event = Event_GetSimpleEventInfo(opened.type);
-    if (opened.page && event && std::exchange(opened.begins, event->begintime()) != event->begintime())
-      renewed.insert(opened.type);
+    if (!opened.page || !event) continue;
+    const bool begins = std::exchange(opened.begins, event->begintime()) != event->begintime();
+    if (begins || ofAll) renewed.insert(opened.type);
   }
   for (int type : renewed) {
     EventPage_Refresh(type);

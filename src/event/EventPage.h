@@ -57,7 +57,8 @@ bool Event_HasReward(int type);
 void EventPage_Open(int type);                                                  // its own page
 void EventPage_Open(std::string_view layout, int type, EventPaint paint);       // a further one
 void EventPage_Refresh(int type, int cause = kAmountsChanged);
-void EventPage_ListCame();  // asks anew for what open pages show of events that have begun again
+// Asks anew for what open pages show of events that have begun again; or of all, when news may have been lost.
+void EventPage_ListCame(bool ofAll);
 
 // The head: each of these controls where the layout has it. Close, Title (the event's name), Name (the same on the banner),
 // Banner, Icon, Knife (in place of the icon of the alliance's knife), Short, Help (a button) and the panel Time.
