@@ -10,6 +10,7 @@
 #include "Enum/Tile.h"
 #include "practice/Session.h"
 #include "practice/Sides.h"
+#include "protobuf/task3.pb.h"
 
 namespace practice {
 namespace {
@@ -100,6 +101,7 @@ void Bury(Role& role, const FightUser& side, bool inCity) {
     Add(*role.troops.mutable_totaltroops(), type, -fallen);
     if (inCity) Add(*role.troops.mutable_citytroops(), type, -fallen);
     if (troop.repaircnt()) Add(*role.hospital.mutable_pendinglist(), type, troop.repaircnt());
+    LayToRest(role, type, troop.killedcnt());
   }
 }
 }  // namespace
@@ -175,6 +177,7 @@ MapFight EndFight(Session& session, March& march) {
       if (player->role != &role->second) continue;
       player->Send(TROOP_NTF, player->role->troops);
       player->Send(REPAIR_NTF, player->role->hospital);
+      player->Send(SUPER_HOSPITAL_INFO_NTF, *player->role->fallen);
     }
   }
   return fight;

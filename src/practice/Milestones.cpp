@@ -43,7 +43,7 @@ void Write(protocol::HistoryQuestNtf& history, int64_t power) {
       {102, kDone, 5, 5, {{401, 1}}});
   Add(history, HISTORY_SERVER_TASK_STATUS_RUNNING, 3, {201, kRuns, 312, 1000, {{1002, 1}}},
       {202, kRuns, 0, 10, {{401, 1}}});
-  Add(history, HISTORY_SERVER_TASK_STATUS_RUNNING, 5, {301, kRuns, 1, 10, {{1003, 1}}},
+  Add(history, HISTORY_SERVER_TASK_STATUS_RUNNING, 5, {301, kRuns, 2, 10, {{1003, 1}}},
       {302, power < kMuch ? kRuns : kDone, std::min(power, kMuch), kMuch, {{211, 1}}}, 1);
   Add(history, HISTORY_SERVER_TASK_STATUS_WAITE, 5, {401, kWaits, 0, 100, {{1003, 1}}},
       {402, kWaits, 0, 1, {{304, 1}}});

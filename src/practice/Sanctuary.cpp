@@ -6,7 +6,7 @@
 #include "practice/Session.h"
 #include "protobuf/task3.pb.h"
 
-// The super hospital. Some of the player's soldiers have fallen before he came.
+// The super hospital, for all who fall in battle. Some of the player's soldiers have fallen before he came.
 namespace practice {
 namespace {
 constexpr int64_t kRecovery = 600000;  // between two gifts of the gods
@@ -106,6 +106,17 @@ void CountForTask(Session& session, DivinityTask id, int64_t done) {
   task->set_curval(std::min<int64_t>(task->curval() + done, task->maxval()));
   if (task->curval() == task->maxval()) task->set_status(TASK_STATUS_AVAILABLE);
   SendTasks(session);
+}
+
+void LayToRest(Role& role, int type, int64_t soldiers) {
+  if (!role.fallen) Fill(role);
+  protocol::SuperHostpitalInfo& info = role.fallen.edit();
+  int64_t room = info.cap();
+  for (const protocol::ProArmyInfo& troop : info.troops()) room -= troop.armycount();
+  soldiers = std::min(soldiers, room);
+  if (soldiers <= 0) return;
+  protocol::ProArmyInfo& dead = TroopsOf(*info.mutable_troops(), type);
+  dead.set_armycount(dead.armycount() + soldiers);
 }
 
 void AddDivinityPoints(Session& session, int64_t points) {

@@ -129,6 +129,7 @@ void PostGift(Session& session, const std::string& title, const std::string& tex
 void PostLetter(Session& session, const std::string& title, const std::string& text);  // to all lords of the player's server
 void SendRoyalCity(Session& session, int server);  // with each look at another server's map
 void AddDivinityPoints(Session& session, int64_t points);
+void LayToRest(Role& role, int type, int64_t soldiers);  // until the gods bring them back; whom there is no room for is gone
 enum DivinityTask { kGatherFood = 1, kFinishResearch, kVisitCity };
 void CountForTask(Session& session, DivinityTask task, int64_t done);
 void OpenSpecialOffers(Session& session);  // the ship has them for who has bought a pack

@@ -20,6 +20,7 @@
 #include "host/ProgManager.h"
 #include "protobuf/march3.pb.h"
 #include "protobuf/rally2.pb.h"
+#include "protobuf/task3.pb.h"
 #include "support/Online.h"
 
 namespace {
@@ -63,11 +64,14 @@ struct Traveller : Online {
     return text;
   }
   practice::Role& role() { return server.world.roles.begin()->second; }
-  int64_t wounded() {
+  template <class Troops>
+  static int64_t sum(const Troops& troops) {
     int64_t total = 0;
-    for (const protocol::ProArmyInfo& troop : role().hospital.pendinglist()) total += troop.armycount();
+    for (const protocol::ProArmyInfo& troop : troops) total += troop.armycount();
     return total;
   }
+  int64_t wounded() { return sum(role().hospital.pendinglist()); }
+  int64_t dead() { return sum(role().fallen->troops()); }
 
   static zgame::CArmy army(int id = 1) { return GetActorManager().FindArmyByUniID(id); }
   static bool fights() {
@@ -274,7 +278,7 @@ TEST(Fight, IsSeenWonAndLostAndCostsSoldiers) {
                         Case{"Xerxes", -5, 3, false, false, false}}) {
     SCOPED_TRACE(c.target);
     Traveller game;
-    const int64_t soldiers = game.soldiers(), hurt = game.wounded();
+    const int64_t soldiers = game.soldiers(), hurt = game.wounded(), dead = game.dead();
     const int type = game.at(c.dx, c.dy).GetType();
     ASSERT_TRUE(game.send(c.dx, c.dy));
     ASSERT_TRUE(game.until(game.fights, 30));
@@ -295,6 +299,7 @@ TEST(Fight, IsSeenWonAndLostAndCostsSoldiers) {
     EXPECT_TRUE(game.server.world.maps.marches.empty()) << "it is home before its soldiers";
     EXPECT_EQ(game.soldiers(), soldiers - losses.trooplostcnt() - losses.trooprepaircnt());
     EXPECT_EQ(game.wounded(), hurt + losses.trooprepaircnt());
+    EXPECT_EQ(game.dead(), dead + losses.trooplostcnt()) << "they can be brought back to life";
   }
 }
 
