@@ -4,6 +4,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/God.h"
 #include "UISystem/Effect.h"
+#include "UISystem/Tips.h"
 #include "UISystem/UI.h"
 #include "core/Host.h"
 #include "core/Module.h"
@@ -29,6 +30,7 @@ constexpr int kPointer = 194250;
 struct State {
   int m_CurrViewGodID = 0;
   bool m_bIsSelectSuc = false;
+  bool m_isChange = false;  // of the god of a city that stands
 } state;
 
 bool Is(int god, int status) {
@@ -66,6 +68,8 @@ bool OnChoice(const protocol::CommonAckInfo& answer) {
   WaitingConnnect_End();
   if (answer.code() != 0) return false;
   Cinematic_SelectGod_Recv();
+  if (state.m_isChange)
+    Tip("LC_COMMON_Geekgod_chosen", {GetGameTextChar("LC_COMMON_Geekgod_name_" + std::to_string(state.m_CurrViewGodID))});
   return true;
 }
 }  // namespace
@@ -100,6 +104,7 @@ void Cinematic_SelectGod_Recv() {
 namespace cinematic {
 
 bool OpenSelectGod::Run() const {
+  state.m_isChange = isGameState;
   if (!isGameState) {
     Util_MissionOnBegin("selectGod");
     state.m_bIsSelectSuc = false;
@@ -110,6 +115,8 @@ bool OpenSelectGod::Run() const {
   page.addSubFlag(EUIWidgetFlag_HideUnderPage);
   Show(page, "Change", false);
   Show(page, "Main");
+  Show(page, "Close", isGameState);
+  UI_CloseOnTouch(page, "Close");
   if (const Node figure = UserOption_FaithCreateSpritInstance()) UI_GetNode(page, "Figure").addChild(figure);
   for (const char* wall : {"Wall1", "Wall2", "Wall3"}) UI_GetImageView(page, wall).loadTexture("FlyCutter_wall.png");
   OnTouch(page, "Previous", [] { Turn(-1); });

@@ -1,5 +1,6 @@
 #include "outside/UserOption.h"
 
+#include "Cinematic/GodSelection.h"
 #include "Enum/AccountKey.h"
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
@@ -75,7 +76,7 @@ zgame::Color UserOption_rank_GetColor(int godID) {
   }
 }
 
-void UserOption_FastUseOrBuyFaith() { NotAvailable(__func__); }
+void UserOption_FastUseOrBuyFaith() { cinematic::OpenSelectGod{.isGameState = true}.Run(); }
 zgame::Node UserOption_FaithCreateSpritInstance() {
   Note(__func__);
   return {};

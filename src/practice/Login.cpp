@@ -34,8 +34,13 @@ void SendTemple(Session& session) {
 }
 
 void ChooseGod(Session& session, const protocol::FaithInfoReq& request) {
+  constexpr int kCall = 716;  // the first god comes without it
+  Role& role = *session.role;
   if (request.id() < 1 || request.id() > enGodCount) return session.Acknowledge(SET_FAITH_REQ, ErrorCode::USER_ID_ERROR);
-  session.role->god = request.id();
+  if (role.god == request.id()) return session.Refuse(SET_FAITH_REQ, "Your city believes in this god already.");
+  if (role.god && !role.ItemAmount(kCall)) return session.Refuse(SET_FAITH_REQ, "You need a call of another god.");
+  if (role.god) GiveItem(session, kCall, -1);
+  role.god = request.id();
   SendTemple(session);
   session.Acknowledge(SET_FAITH_REQ, 0);
 }
