@@ -17,7 +17,8 @@ namespace {
 constexpr const char* kFile = "GameRecord";
 
 const std::string_view kAccountKeys[] = {"accounttype", "account", "pwd", "openid", "uid"};
-const std::string_view kSecretKeys[] = {"pwd", "openid", "IDToken", "AuthCode", RecordKey::PesiaPay};
+const std::string_view kSecretKeys[] = {"pwd", "openid", "IDToken", "AuthCode", RecordKey::guest, RecordKey::PesiaPay};
+constexpr std::string_view kGuest = "anonymous";
 
 // An account must not end up with the password of another, so both files change together: the protected store takes the
 // secrets and the text of the whole file first. While that text is there, it counts in place of the file.
@@ -32,6 +33,13 @@ Kept<Record> record;
 Kept<AccountInfo> reviewAccount;
 
 int64_t GetNumber(std::string_view key) { return ToInteger(GetGameRecordConf(key)); }
+
+// Nobody but this device knows which city is a guest's.
+void KeepGuest() {
+  Cjson guest = Cjson::Create();
+  for (const std::string_view key : kAccountKeys) guest.SetValueStr(key, GetGameRecordConf(key));
+  SetGameRecordConf(RecordKey::guest, guest.toString());
+}
 }  // namespace
 
 Kept<bool> g_isIosReview(false);
@@ -112,6 +120,7 @@ AccountInfo GetAccountInfo() {
 }
 
 bool SetAccountInfo(const AccountInfo& info) {
+  if (info.type != kGuest && GetGameRecordConf("accounttype") == kGuest) KeepGuest();
   return SetGameRecordConf("accounttype", info.type) && SetGameRecordConf("account", info.account) &&
          SetGameRecordConf("pwd", info.password) && SetGameRecordConf("openid", info.openID) &&
          SetGameRecordConf("uid", info.uid);
@@ -119,9 +128,16 @@ bool SetAccountInfo(const AccountInfo& info) {
 
 AccountInfo CreatetAnonymousAccountInfo() {
   AccountInfo info;
-  info.type = "anonymous";
+  info.type = kGuest;
   info.openID = "fernwick_anonymouse:" + std::to_string(DeviceTime()) + std::to_string(Random(1, 99999999));
   return info;
+}
+
+AccountInfo GetGuestAccountInfo() {
+  const Cjson guest = Cjson::Create(GetGameRecordConf(RecordKey::guest));
+  if (!guest) return CreatetAnonymousAccountInfo();
+  return {std::string(kGuest), guest.GetValueStr("account"), guest.GetValueStr("pwd"), guest.GetValueStr("openid"),
+          ToInteger(guest.GetValueStr("uid"))};
 }
 
 void SetReviewAccount(const AccountInfo& info) { reviewAccount = info; }

@@ -23,6 +23,7 @@ inline constexpr std::string_view notFlag = "notFlag";  // the set of options th
 inline constexpr std::string_view KingProtectNoticeDay = "KingProtectNoticeDay";
 inline constexpr std::string_view calendar = "calendar";
 inline constexpr std::string_view gad_chat_limit = "gad_chat_limit";
+inline constexpr std::string_view guest = "guest";  // of this device, while another account plays
 inline constexpr std::string_view PesiaPay = "PesiaPay";  // purchases that the server has not confirmed yet
 }  // namespace RecordKey
 
@@ -43,6 +44,7 @@ struct AccountInfo {
 AccountInfo GetAccountInfo();
 bool SetAccountInfo(const AccountInfo& info);
 AccountInfo CreatetAnonymousAccountInfo();  // stores nothing
+AccountInfo GetGuestAccountInfo();          // of the guest who played here before another account, else a new one
 
 // While a store reviews the game, it is played with an account of the reviewers' and nothing is kept on the device.
 extern Kept<bool> g_isIosReview;

@@ -225,5 +225,6 @@ void download::Announcement_Close() {
 
 MODULE(States, Announcement) {
   view = {};
+  OnClosedByBackKey(kPage, gamestate_logo_SettleAnnouncement);
   Logout_OnCleanUp(LogoutPlace::Announcement, [] { UI_ClosePageLayerByName(kPage); });  // its count-down asks the portal
 }

@@ -75,10 +75,7 @@ void RememberUserID(const PlatformAccount& account) {
 
 void LogInWith(const PlatformAccount& account) {
   // Without a password, and not with the guest's: at its next start the game signs in with the platform again.
-  SetGameRecordConf("pwd", "");
-  SetGameRecordConf("accounttype", account.type);
-  SetGameRecordConf("account", account.name());
-  SetGameRecordConf("uid", 0);
+  SetAccountInfo({account.type, account.name(), "", GetAccountInfo().openID, 0});
   SaveGameRecord();
   Gamelogic_Logout();
 }
@@ -111,6 +108,7 @@ void OnBindReply(const PlatformAccount& account, int64_t guest, const std::strin
   SetGameRecordConf("accounttype", account.type);
   SetGameRecordConf("account", account.name());
   SetGameRecordConf("pwd", account.credential);
+  SetGameRecordConf(RecordKey::guest, "");  // his city goes with him
   SaveGameRecord();
   UI_ClosePageLayerByName("UI/bindAcc");
 }

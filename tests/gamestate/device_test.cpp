@@ -68,6 +68,16 @@ TEST(BackKey, ClosesTheTopPageAndThenOffersToLeaveTheGame) {
   EXPECT_FALSE(UI_HasPageLayer(kBox)) << "asked once";
 }
 
+TEST(BackKey, LeadsBackToTheSplashPage) {
+  Game game(enGameState_Logo);
+  Login_ChannelMainSelect();
+  game.run(1);
+  zgame::Screen_ReleaseKey(zgame::Key_Back);
+  game.run(1);
+  EXPECT_FALSE(UI_HasPageLayer("UI/channelSelectMain"));
+  EXPECT_FALSE(UI_HasPageLayer(kBox));
+}
+
 // Wherever the button that does nothing stands.
 TEST(BackKey, RefusesAQuestionAndLeavesThePageBelow) {
   Game game;

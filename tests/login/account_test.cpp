@@ -126,3 +126,25 @@ TEST(Binding, AGuestKeepsHisAccountUnlessThePortalSaysYes) {
     EXPECT_TRUE(*g_isGuestAcc);
   }
 }
+
+// Nobody but his device knows a guest's city. Once it is bound, it belongs to the other account.
+TEST(Guest, FindsHisCityAgainAfterAnotherAccountHasPlayed) {
+  for (const bool binds : {false, true}) {
+    PortalGame game;
+    const AccountInfo guest{"anonymous", "guest1", "secret", "device", 1001};
+    SetAccountInfo(guest);
+    GetGameLogicManager().PutInState(enGameState_Logo);
+    m_curUseHttpData->httpUrl = game.server.portalAddress();
+    zgame::Platform_SetFact("channelId", "facebook");
+    zgame::Platform_SetFact("userId", "77");
+    game.answer("bind", R"({"code":0})");
+    Login_FBLogin(binds);
+    Gamelogic_dealCmdInMainThread(R"({"cmd":"loginCB","result":1})");
+    ASSERT_TRUE(game.until([] { return GetAccountInfo().type == "facebook"; }, 10));
+    Login_ChannelMainSelect();
+    game.run(1);
+    ASSERT_TRUE(game.tap("UI/channelSelectMain", "Guest"));
+    EXPECT_EQ(GetAccountInfo().type, "anonymous");
+    EXPECT_EQ(GetAccountInfo() == guest, !binds);
+  }
+}
