@@ -12,7 +12,6 @@
 
 namespace {
 constexpr char kPage[] = "UI/ui_bag_usemoreboxs";
-  // in a cell
 
 struct Group {
   int id, star, level;

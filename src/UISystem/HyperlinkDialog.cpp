@@ -8,7 +8,8 @@ void CommUIFunc_CreateHyperLinkMessageBox(const std::string& title, const std::s
                                           const DialogChoice& right, const DialogChoice& link) {
   // Neither the back key nor a change of scene closes it: without a choice the player would go on in a game that nobody
   // hears.
-  const Page page = UI_CreatePageLayerByFileName("UI/ui_messageBoxHyperlink", EUIOpenAction_None, enZorderUI, true);
+  Page page = UI_CreatePageLayerByFileName("UI/ui_messageBoxHyperlink", EUIOpenAction_None, enZorderUI, true);
+  page.addSubFlag(EUIWidgetFlag_NotCloseAnyWay);
   Write(page, "Title", title);
   Write(page, "Text", text);
   const Node buttons = UI_GetNode(page, "TwoButtons");

@@ -50,6 +50,7 @@ void EndConnection() {
 }  // namespace
 
 void Gamelogic_Logout() {
+  UI_ClosePageLayerByName(kDialog);
   Chat_Helper_DoLogOut();
   union_research_logout();
   Temple_ClearTalentsInfo();

@@ -19,7 +19,7 @@ TEST(LinkDialog, EachChoiceRunsAndNothingWaitsBehindIt) {
   for (int button : {1489, 1487, 126}) EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(page, button)));
   EXPECT_EQ(chosen, "left right link ");
   zgame::Screen_ReleaseKey(zgame::Key_Back);
-  EXPECT_TRUE(page) << "he hasn't chosen";
+  EXPECT_TRUE(page.isShown()) << "he hasn't chosen";
 
   UI_ClosePageLayerByName("UI/ui_messageBoxHyperlink");
   WaitingConnnect_Start();

@@ -18,7 +18,6 @@
 
 namespace {
 constexpr char kLost[] = "UI/ui_messageBoxHyperlink", kBox[] = "UI/ui_messageBox", kWaiting[] = "UI/Waiting_connect";
-  // of either dialog
 
 struct Session : PortalGame {
   Session() {
