@@ -46,9 +46,9 @@ SendPage MarchTo(const MapTarget& target, int subType, bool noShield) {
           .dstY = target.tile.y, .marchType = MARCH_OCCUPY, .subType = subType, .forceBreakShield = !noShield};
 }
 
-void Attack(const MapTarget& target, const ItemList& costs = {}) {
+void Attack(const MapTarget& target, bool noShield, const ItemList& costs = {}) {
   const int state = MonsterState(target), monster = target.object.GetTile()->rebel().cfgid();
-  SendPage march = MarchTo(target, target.kind == enActorType_WildRoyalBuilding ? OCCUPY_MONUMENT_MARCH : 0, true);
+  SendPage march = MarchTo(target, target.kind == enActorType_WildRoyalBuilding ? OCCUPY_MONUMENT_MARCH : 0, noShield);
   if (state == MONSTER_REBEL || state == MONSTER_DRAGON) {
     march.sendType = SEND_TYPE_ATK_WORLDBOSS;
     march.boss = monster == kDragonBoss ? monster : 0;
@@ -125,7 +125,7 @@ void WorldmapBuilding_EventAttack(const MapTarget& target, const TileChoice& cho
 
 void WorldmapBuilding_ConfirmAttackSelMapActor(const MapTarget& target, bool noShield, int attacks) {
   if (!target.object) return;
-  if (!IsMonster(target) || WildMap_GetCurrentAttackRebelType() != REBEL_NEW_MONSTER) return Attack(target);
+  if (!IsMonster(target) || WildMap_GetCurrentAttackRebelType() != REBEL_NEW_MONSTER) return Attack(target, noShield);
   SendPage march = MarchTo(target, 0, noShield);
   march.sendType = SEND_TYPE_ATTACK_WILD_MONSTER;
   march.params = {attacks, target.object.GetTile()->rebel().cfgid()};
@@ -159,7 +159,7 @@ void WorldmapBuilding_DragonAttack_UseItem1(const MapTarget& target, const ItemL
   if (!WorldmapBuiding_DragonAttackItemEnough(costs)) return;
   StartClosePanel();
   Olympus_UI_CloseOlympusMenuPage();
-  Attack(target, costs);
+  Attack(target, true, costs);
 }
 void WorldmapBuilding_DragonAttack_UseItem2(const MapTarget& target, const ItemList& costs) {
   WorldmapBuilding_DragonAttack_UseItem1(target, costs);

@@ -29,9 +29,6 @@
 
 int64_t m_SeaPVPMoveCD = 0;
 
-namespace {
-}  // namespace
-
 void WorldmapBuilding_ClickToUseRandomTeleport(const MapTarget&, const TileChoice&) {
   if (Util_IsOnSeaBattleServer() && Event_SeaPVP_Mainmenubar_IsFightBegin()) return Tip("LC_EVENT_Sea_Sending_tips");
   MessageBoxItem_Create(TELEPORT_ITEM_RANDOM, WorldmapBuilding_ExcuteRandomTelportInSelfServer);

@@ -89,7 +89,7 @@ void WorldmapBuilding_EventGoOccupy(const MapTarget& target, const TileChoice& c
 }
 void WorldmapBuilding_EventEncamp(const MapTarget& target, const TileChoice&) {
   StartClosePanel();
-  Soldier_Send_OpenSendPage(MarchTo(target.tile.x, target.tile.y, ATK_MARCH_SUBTYPE_STAND));
+  if (target.object) Soldier_Send_OpenSendPage(MarchTo(target.tile.x, target.tile.y, ATK_MARCH_SUBTYPE_STAND));
 }
 
 void WorldmapBuilding_EventLeave(const MapTarget& target, const TileChoice&) {

@@ -136,7 +136,7 @@ std::string Bonuses(const protocol::LivableBuff& vote) {
     text += GetGameTextChar(row.GetChar("Desc")) + (buff.buffnum() > 0 ? " +" : " ") + std::to_string(buff.buffnum()) + "%\n";
   }
   const bool good = vote.livableflag() == FLAG_LIVABLE;
-  return text + "\n " + GetGameTextChar(good ? "LC_EVENT_Servers_Vote_Buff_Type4" : "LC_EVENT_Servers_Vote_Buff_Type5");
+  return text + " " + GetGameTextChar(good ? "LC_EVENT_Servers_Vote_Buff_Type4" : "LC_EVENT_Servers_Vote_Buff_Type5");
 }
 
 // What its players think of the kingdom that he visits.

@@ -27,6 +27,8 @@ void Describe(PosShareInfo& place, const protocol::ProRebelTile& monster) {
 }
 
 int ResourceOf(const CWildMapBuilding& object) {
+  const int event = object.GetTile()->res().appear();
+  if (event > 0) return event <= 3 ? TILE_EVENT_CHRISTMAS_RES : 0;
   if (!object.GetInRebelState()) return object.GetTile()->res().restype();
   return GetGameData(DataFileTypePVEEnemy, object.GetTile()->rebel().cfgid()).GetInt("ResTileType");
 }

@@ -8,7 +8,6 @@
 #include "Olympus/Titles.h"
 #include "SceneMap/CityMoves.h"
 #include "SceneMap/MonsterPages.h"
-#include "SceneMap/NameCache.h"
 #include "SceneMap/OtherCommands.h"
 #include "SceneMap/TileFoot.h"
 #include "SceneMap/TileFunctions.h"
@@ -29,6 +28,7 @@
 #include "core/Session.h"
 #include "host/AccountData.h"
 #include "outside/FaithTitle.h"
+#include "outside/Union.h"
 #include "outside/UserOption.h"
 #include "protobuf/map.pb.h"
 #include "protobuf/map2.pb.h"
@@ -59,18 +59,6 @@ void ShowGod(const Node& menu, int god, void (*touched)()) {
   Show(menu, "God", known);
   if (known) UI_GetImageView(menu, "God").loadTexture(CommUIFunc_GetGodIconByID(god));
   OnTouch(menu, "God", touched);
-}
-
-void ShowPortrait(const Node& menu, int64_t user) {
-  const zgame::CAccountData& account = GetAccountData();
-  const ImageView picture = UI_GetImageView(menu, "Picture");
-  if (user == account.GetPlayerUserID())
-    return CommUIFunc_SetPlayerFaceIconWidget(picture, account.GetIntParam(Account::Icon),
-                                              account.GetStringParam(Account::Avatar), user);
-  const zgame::CZGBaseData known = account.GetSimpleUserInfo(user);
-  if (!known) return worldmap_RequestSimpleUser(user);
-  const zgame::ZGProperty fields = known.GetSubParam();
-  CommUIFunc_SetPlayerFaceIconWidget(picture, fields.GetInt("Icon"), fields.GetString("Avatar"), user);
 }
 
 // Who believes in the tile's god gathers faster there. An altar adds hundredths of a percent, or takes them.
@@ -149,7 +137,10 @@ void ShowPowers(const Node& menu, const MapTarget& target) {
 }
 
 std::string WildBuildingMenu_OpenForEmpty(const Node& menu, const MapTarget& target) {
-  if (!Util_IsOnSeaBattleServer()) return ShowLook(menu, LookOf(target.ground));
+  if (!Util_IsOnSeaBattleServer()) {
+    Say(menu, "Owner", "LC_MAP_Map_tile_detail_7");
+    return ShowLook(menu, LookOf(target.ground));
+  }
   const bool rests = UI_ShowPeriod(UI_Find(menu, "Time"), 0, m_SeaPVPMoveCD, {}, Worldmap_SeaPVPCDEndEvent);
   Show(menu, "Time", rests);
   return ShowLook(menu, {.name = GetGameTextChar("LC_EVENT_Sea_surface"),
@@ -175,9 +166,10 @@ std::string WildBuildingMenu_OpenForWildCity(const Node& menu, const MapTarget& 
   const int server = target.object.GetHomeServerID();
   Write(menu, "Power", Whole(city.power()));
   Write(menu, "Kills", Whole(city.killedarmycount()));
-  ShowPortrait(menu, city.owner());
+  CommUIFunc_ShowPortrait(UI_GetImageView(menu, "Picture"), city.owner());
   ShowHonours(menu, city, target.object.GetGod());
   ShowGod(menu, target.object.GetGod(), WorldmapBuilding_EventOpenCityInfo);
+  UI_GetText(menu, "Title").setTextColor(RelationColor(city.owner(), Union_IsSameAlliance(target.object.GetAllianceId())));
   return FullName(city.ownername(), city.allianceabbr(), server == GetAccountData().GetHomeServerID() ? 0 : server,
                   NameIn::Menu);
 }
@@ -268,7 +260,8 @@ void SetSingleButtonByFunctionIndex(const Node& button, int function, const MapT
   const MenuEntry entry = TileMenu_Entry(function, target);
   button.setVisible(true);
   button.setBright(!entry.grey);
-  Button(button).setTitleText(GetGameTextChar(entry.caption));
+  Button(button).setTitleText(GetGameTextChar(entry.look.caption));
+  Button(button).loadTextureNormal(entry.look.fights ? "ui_button_11.png" : "ui_button_3.png");
   Show(button, "Marches", entry.count >= 0);
   Write(button, "Marches", std::to_string(entry.count));
   if (!entry.choice.costs.empty() && UI_Find(button, "Count")) UI_ShowCost(button, entry.choice.costs.back());

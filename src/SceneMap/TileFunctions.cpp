@@ -28,6 +28,7 @@ using zgame::CWildMapBuilding;
 
 namespace {
 using Rows = std::vector<std::vector<int>>;
+constexpr MenuLook kAttack{"LC_COMMON_ATK_Formation", "ui_button_Pop_Attack.png", true};
 
 bool LivesOn(int server) { return GetAccountData().GetLocationServerID() == server; }
 bool IsMine(int64_t user) { return user > 0 && user == GetAccountData().GetPlayerUserID(); }
@@ -159,41 +160,44 @@ void NeedDragonItems(MenuEntry& entry, int64_t power) {
   else if (Util_GetItemCount(kItem) < need) entry.choice.refusal = kItemsShort;
 }
 
-std::string_view GatherCaption(const MapTarget& target) {
+MenuLook GatherLook(const MapTarget& target) {
   const protocol::ProResTile& tile = target.object.GetTile()->res();
   if (LivesOn(Util_GetDragonBattleServerID()) && tile.restype() != TILE_BATTLE_STAGE) {
-    if (tile.owner() <= 0 && target.object.GetInRebelState()) return "LC_COMMON_ATK_Formation";
-    if (tile.level() > kUsualLevels) return "LC_QUEST_Quest_brief_782";
+    if (tile.owner() <= 0 && target.object.GetInRebelState()) return kAttack;
+    if (tile.level() > kUsualLevels) return {"LC_QUEST_Quest_brief_782", "ui_button_Pop_Reinforce.png"};
   }
-  return "LC_MAP_Ui_button21";
+  return {"LC_MAP_Ui_button21", "ui_button_Pop_Gather.png"};
 }
 
-std::string_view Caption(int function, const MapTarget& target) {
+std::string_view TeleportCaption(const MapTarget& target) {
+  const bool toBattle = target.server == Util_GetTopBattleServerID() && !LivesOn(target.server);
+  return toBattle ? "LC_TopBattlefield_TopBattleTeleport" : "LC_MAP_Ui_button6";
+}
+
+MenuLook LookOf(int function, const MapTarget& target) {
   switch (function) {
-    case MENUFUNC_Scout: return "LC_COMMON_Scout";
-    case MENUFUNC_Occupy: return "LC_MAP_Ui_button5";
+    case MENUFUNC_Scout: return {"LC_COMMON_Scout", "ui_button_Pop_Scout.png", true};
+    case MENUFUNC_Occupy: return {"LC_MAP_Ui_button5", "ui_button_Pop_Occupy.png"};
     case MENUFUNC_Attack:
-    case MENUFUNC_DragonAttack: return "LC_COMMON_ATK_Formation";
-    case MENUFUNC_Teleport:
-      return target.server == Util_GetTopBattleServerID() && !LivesOn(target.server) ? "LC_TopBattlefield_TopBattleTeleport"
-                                                                                     : "LC_MAP_Ui_button6";
-    case MENUFUNC_Dragon: return "LC_MAP_Ui_button6";
-    case MENUFUNC_Rally: return "LC_COMMON_Rally";
-    case MENUFUNC_ReinForce: return "LC_COMMON_Reinforce";
-    case MENUFUNC_Gather: return GatherCaption(target);
+    case MENUFUNC_DragonAttack: return kAttack;
+    case MENUFUNC_Teleport: return {TeleportCaption(target), "ui_button_Pop_Teleport.png"};
+    case MENUFUNC_Dragon: return {"LC_MAP_Ui_button6", "ui_button_Pop_Teleport.png"};
+    case MENUFUNC_Rally: return {"LC_COMMON_Rally", "ui_button_Pop_Rally.png", true};
+    case MENUFUNC_ReinForce: return {"LC_COMMON_Reinforce", "ui_button_Pop_Reinforce.png"};
+    case MENUFUNC_Gather: return GatherLook(target);
     case MENUFUNC_Recall:
-    case MENUFUNC_RecallAll: return "LC_COMMON_Recall";
-    case MENUFUNC_Enter: return "LC_MAP_Ui_button19";
-    case MENUFUNC_Skin: return "LC_STORE_ITM_SKIN_TITLE";
-    case MENUFUNC_ResTransport: return "LC_COMMON_Transport_Title";
-    case MENUFUNC_RobFaithTitle: return "LC_COMMON_GodFaith_Battle_Button1";
-    case MENUFUNC_RandomTeleport: return "LC_STORE_ITM_SPE_4";
-    case MENUFUNC_Detail: return "LC_OTHER_Details_Button";
-    case MENUFUNC_PlayerInfo: return "LC_COMMON_PlayerInfo_OwnDetails";
-    case MENUFUNC_LoveTeleport: return "LC_MAP_Flower_Vote_Titl_Trans_4";
-    case MENUFUNC_Immigrate: return "LC_MAP_Immigrant_tittle";
-    case MENUFUNC_SeaPVPMove: return "LC_ALLIANCE_Alliance_Move_button";
-    case ENUFUNC_ReinForceMy: return "LC_COMMON_garrison_troops_1";
+    case MENUFUNC_RecallAll: return {"LC_COMMON_Recall", "ui_button_Pop_Recall.png"};
+    case MENUFUNC_Enter: return {"LC_MAP_Ui_button19", "ui_button_Pop_Enter.png"};
+    case MENUFUNC_Skin: return {"LC_STORE_ITM_SKIN_TITLE", "ui_button_Skinchange.png"};
+    case MENUFUNC_ResTransport: return {"LC_COMMON_Transport_Title", "ui_button_transport.png"};
+    case MENUFUNC_RobFaithTitle: return {"LC_COMMON_GodFaith_Battle_Button1", "ui_button_FaithAttack.png"};
+    case MENUFUNC_RandomTeleport: return {"LC_STORE_ITM_SPE_4", "ui_button_Randomport.png"};
+    case MENUFUNC_Detail: return {"LC_OTHER_Details_Button", "ui_button_info.png"};
+    case MENUFUNC_PlayerInfo: return {"LC_COMMON_PlayerInfo_OwnDetails"};
+    case MENUFUNC_LoveTeleport: return {"LC_MAP_Flower_Vote_Titl_Trans_4", "ui_button_LovePort.png"};
+    case MENUFUNC_Immigrate: return {"LC_MAP_Immigrant_tittle", "ui_button_immigrant.png"};
+    case MENUFUNC_SeaPVPMove: return {"LC_ALLIANCE_Alliance_Move_button"};
+    case ENUFUNC_ReinForceMy: return {"LC_COMMON_garrison_troops_1", "ui_button_Pop_Reinforce.png"};
     default: return {};
   }
 }
@@ -224,7 +228,7 @@ std::vector<std::vector<int>> TileMenu_Rows(const MapTarget& target) {
 
 MenuEntry TileMenu_Entry(int function, const MapTarget& target) {
   MenuEntry entry;
-  entry.caption = Caption(function, target);
+  entry.look = LookOf(function, target);
   entry.choice.userID = TileMenu_Holder(target);
   const auto needsHome = [&] {
     if (!LivesOn(target.server)) Refuse(entry, kOtherServer, true);

@@ -8,8 +8,13 @@
 std::vector<std::vector<int>> TileMenu_Rows(const MapTarget& target);
 
 // How one of them is offered.
+struct MenuLook {
+  std::string_view caption{};  // a text of the game
+  std::string_view picture{};  // in the ring
+  bool fights = false;         // a red button
+};
 struct MenuEntry {
-  std::string_view caption;  // a text of the game
+  MenuLook look;
   int count = -1;            // marches left for it; -1: it needs none
   bool grey = false;
   TileChoice choice;

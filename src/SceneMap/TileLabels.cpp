@@ -72,9 +72,9 @@ void WoldMapMsg_SetTempleCommUI(const CWildMapBuilding& temple) {
   const ProTempleTile& tile = temple.GetTile()->temple();
   if (topBattle && tile.topbattletemplestatus() == TOP_BATTLE_TEMPLE_STATUS_NOT_OPEN) return;
   const zgame::TempleInfo info = GetMapManager().GetMapTempleNumericInfoByPos(temple.GetTilePosX(), temple.GetTilePosY());
-  if (info && view != Util_GetDragonBattleServerID())
-    ShowTempleName(label.Show("Name"), SideOf(temple), GetGameTextChar(info.GetNameStr()));
-  if (info && !temple.IsOuterTempleInKVK())
+  const bool named = info && view != Util_GetDragonBattleServerID();
+  if (named) ShowTempleName(label.Show("Name"), SideOf(temple), GetGameTextChar(info.GetNameStr()));
+  if (named && !temple.IsOuterTempleInKVK())
     Text(label.Show("Info")).setString(WoldMapMsg_GetWildTempleDescription(info, 1).first);
   if (topBattle && tile.topbattletemplestatus() == TOP_BATTLE_TEMPLE_STATUS_FIGHT)
     UI_ShowPeriod(label.Show("Fight"), tile.chgownbegintime(), tile.chgownendtime());

@@ -68,7 +68,9 @@ void ResetWildMenuButtonWidget(const ButtonGroups& groups, const Node& about, co
 
 void SetWildMenuFunctionButton(const ButtonGroups& groups, size_t buttonCount, size_t buttonIndex, int function,
                                const MapTarget& target) {
-  SetSingleButtonByFunctionIndex(groups[buttonCount - 1][buttonIndex], function, target);
+  const Button& button = groups[buttonCount - 1][buttonIndex];
+  SetSingleButtonByFunctionIndex(button, function, target);
+  button.loadTextureNormal(TileMenu_Entry(function, target).look.picture);
 }
 
 void WorldmapBuilding_ResetWidgetPosYByOffset(const Node& widget, double offset) {

@@ -13,14 +13,14 @@ namespace {
 constexpr Color kOwn{0xED, 0xED, 0xD7}, kAlly{0x16, 0x81, 0x2F}, kStranger{0xF1, 0x2C, 0x2C},
     kOtherAlliance{0xE2, 0x50, 0x41};
 
-// A text that waits for the name of the ID that it carries.
+// A text or a portrait that waits for whom the ID means that it carries.
 struct Waiting {
-  Text m_text;
+  Node m_widget;
   int64_t m_id = 0;
   bool m_isPlayer = false;
   Action m_write;
 
-  bool isOver() const { return !m_text || m_id != (m_isPlayer ? m_text.getInt64UserData() : m_text.getIntUserData()); }
+  bool isOver() const { return !m_widget || m_id != (m_isPlayer ? m_widget.getInt64UserData() : m_widget.getIntUserData()); }
   bool isKnown() const {
     const zgame::CAccountData& account = GetAccountData();
     return bool(m_isPlayer ? account.GetSimpleUserInfo(m_id) : account.GetSimpleAllianceInfo(static_cast<int>(m_id)));
@@ -31,17 +31,21 @@ struct State {
 } state;
 
 void Wait(Waiting waiting) {
-  std::erase_if(state.m_waiting, [&](const Waiting& before) { return before.m_text == waiting.m_text; });
+  std::erase_if(state.m_waiting, [&](const Waiting& before) { return before.m_widget == waiting.m_widget; });
   state.m_waiting.push_back(std::move(waiting));
 }
 
 std::string Unoccupied(const std::string& prefix) { return prefix + GetGameTextChar("LC_COMMON_Unoccupied"); }
 
-Color ColorOf(int64_t userID, const std::string& abbr) {
-  if (userID == GetAccountData().GetPlayerUserID()) return kOwn;
-  return !abbr.empty() && abbr == GetAccountData().GetStringParam(Account::AllianceAbbr) ? kAlly : kStranger;
+bool IsAlly(const std::string& abbr) {
+  return !abbr.empty() && abbr == GetAccountData().GetStringParam(Account::AllianceAbbr);
 }
 }  // namespace
+
+Color RelationColor(int64_t userID, bool isAlly) {
+  if (userID == GetAccountData().GetPlayerUserID()) return kOwn;
+  return isAlly ? kAlly : kStranger;
+}
 
 std::string FullName(std::string_view name, std::string_view abbr, int server, NameIn place) {
   const bool list = place == NameIn::List;
@@ -84,13 +88,24 @@ void CommUIFunc_SetTextUserInfo(Text text, int64_t userID, const std::string& pr
   }
   const zgame::ZGProperty fields = user.GetSubParam();
   if (relationColor) {
-    text.setTextColor(ColorOf(userID, fields.GetString("Abbr")));
+    text.setTextColor(RelationColor(userID, IsAlly(fields.GetString("Abbr"))));
   } else if (others.color) {
     text.setTextColor(*others.color);
   }
   text.setString(prefix + FullName(fields.GetString("Name"), fields.GetString("Abbr"), fields.GetInt("HomeServerID")));
   others.power.setString(Whole(fields.GetInt64("Power")));
   CommUIFunc_SetPlayerFaceIconWidget(others.portrait, fields.GetInt("Icon"), fields.GetString("Avatar"), userID);
+}
+
+void CommUIFunc_ShowPortrait(const ImageView& picture, int64_t userID) {
+  picture.setInt64UserData(userID);
+  const zgame::CZGBaseData user = GetAccountData().GetSimpleUserInfo(userID);
+  if (!user) {
+    Wait({picture, userID, true, [=] { CommUIFunc_ShowPortrait(picture, userID); }});
+    return worldmap_RequestSimpleUser(userID);
+  }
+  const zgame::ZGProperty fields = user.GetSubParam();
+  CommUIFunc_SetPlayerFaceIconWidget(picture, fields.GetInt("Icon"), fields.GetString("Avatar"), userID);
 }
 
 // Whom the server doesn't know is not asked for again.

@@ -24,4 +24,7 @@ struct PlayerWidgets {
 void CommUIFunc_SetTextUserInfo(Text text, int64_t userID, const std::string& prefix, bool relationColor = false,
                                 PlayerWidgets others = {});
 
+void CommUIFunc_ShowPortrait(const ImageView& picture, int64_t userID);  // as soon as the player is known
+Color RelationColor(int64_t userID, bool isAlly);                       // of a name: the player's own, his ally's, others'
+
 void PlayerNames_FillWaiting();  // the server has answered

@@ -2,6 +2,7 @@
 #include "SceneMap/TileFunctions.h"
 #include "UISystem/UI.h"
 #include "core/AccountData.h"
+#include "core/Portrait.h"
 #include "core/Session.h"
 #include "host/ZGUtils.h"
 #include "protobuf/sea3.pb.h"
@@ -190,6 +191,19 @@ TEST(TileMenu, TheTitleOfHisFaithStandsBehindTheOthersWhileThereIsRoom) {
       EXPECT_EQ(UI_GetNode(page, "Honour" + std::to_string(place)).isVisible(), place <= titles + 1) << titles;
     StartClosePanel();
   }
+}
+
+TEST(TileMenu, ALordWhomTheGameMeetsForTheFirstTimeGetsHisFaceOnceTheServerHasToldIt) {
+  WorldMap world;
+  world.show({WorldMap::tile(TILE_CITY, 21, 30, 7)});
+  world.touch(21, 30);
+  const ImageView picture = UI_GetImageView(UI_GetPageLayerByName(kMenu), "Picture");
+  EXPECT_EQ(picture.getTexture(), "");
+  protocol::SimpleUserList told;
+  told.add_list()->set_userid(7);
+  told.mutable_list(0)->set_icon(3);
+  world.deliver(REQUEST_SIMPLEUSER_LIST_ACK, told);
+  EXPECT_EQ(picture.getTexture(), Util_GetIconImageFile(3));
 }
 
 TEST(TileMenu, ATouchedTitleTellsWhatItBrings) {
