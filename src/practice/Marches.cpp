@@ -134,8 +134,10 @@ void HoldTemple(protocol::ProTempleTile& temple, const protocol::UserInfo& user)
   temple.set_allianceabbr(user.alliance().abbr());
   temple.set_owneralliance(user.alliance().allianceid());
 }
-void HoldFort(protocol::ProFortTile& fort, const protocol::UserInfo& user) {
+void HoldFort(protocol::ProFortTile& fort, const Role& role) {
+  const protocol::UserInfo& user = role.user;
   fort.set_garrisonuserid(user.id());
+  fort.set_garrisongod(role.god);
   fort.set_garrisonallianceid(user.alliance().allianceid());
   fort.set_garrisonerpower(user.power());
 }
@@ -150,12 +152,13 @@ void Occupy(Session& session, March& march, ProTile tile) {
   constexpr int64_t kPeace = 3'600'000;  // for who has won a temple
   const protocol::UserInfo& user = session.role->user;
   if (tile.has_temple() && IsOurs(user, tile.common())) return Stay(session, march);
+  tile.mutable_common()->set_misc(zgame::PackTile(march.to(), session.role->god));
   tile.mutable_common()->set_owner(user.id());
   tile.mutable_common()->set_allianceid(user.alliance().allianceid());
   tile.mutable_common()->set_ownerhomeserverid(user.homeserverid());
   if (tile.has_temple()) HoldTemple(*tile.mutable_temple(), user);
   if (tile.has_temple()) tile.mutable_temple()->set_nextopentime(zgame::ServerTime() + kPeace);
-  if (tile.has_fort()) HoldFort(*tile.mutable_fort(), user);
+  if (tile.has_fort()) HoldFort(*tile.mutable_fort(), *session.role);
   const bool stays = tile.has_temple() || tile.has_fort();
   if (!stays) tile.set_tiletype(TILE_LAND), tile.mutable_land();
   ChangeTile(session, march, tile);

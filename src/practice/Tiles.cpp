@@ -94,7 +94,7 @@ ProTile Make(Tile at, int server, const Place& place, const Role* home) {
   const Lord* lord = place.lord < 0 ? nullptr : place.lord == kOfKing ? &kKing : &kLords[place.lord];
   if (lord) SetOwner(tile, at, lord->id, lord->alliance, server, lord->god);
   if (place.type == TILE_LAND) {
-    if (!lord && home) SetOwner(tile, at, home->user.id(), home->user.alliance().allianceid(), server, 0);
+    if (!lord && home) SetOwner(tile, at, home->user.id(), home->user.alliance().allianceid(), server, home->god);
     tile.mutable_land();
   }
   if (place.type == TILE_FORT) Garrison(*tile.mutable_fort(), *lord);
@@ -189,7 +189,7 @@ ProTile TileAt(const World& world, int server, Tile at) {
     const protocol::UserInfo& user = role.user;
     if (user.locationserverid() != server || role.deleteDeadline || Tile{user.xpos(), user.ypos()} != at) continue;
     tile.set_tiletype(TILE_CITY);
-    SetOwner(tile, at, id, user.alliance().allianceid(), user.homeserverid(), 0);
+    SetOwner(tile, at, id, user.alliance().allianceid(), user.homeserverid(), role.god);
     FillCity(tile, user.name(), user.alliance().abbr(), user.level(), user.icon(), user.power());
     return tile;
   }
