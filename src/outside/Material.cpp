@@ -14,6 +14,7 @@
 #include "core/Host.h"
 #include "core/Module.h"
 #include "gamestate/DeviceEvents.h"
+#include "generalbattle/ItemStages.h"
 #include "core/LogoutCleanup.h"
 #include "host/DataManager.h"
 #include "host/Log.h"
@@ -107,7 +108,8 @@ void ItemCompose_InitData() { Note(__func__); }
 ItemComposeWays ItemCompose_IsItemCanComposeOrDecompose(int itemID) {
   return {bool(GetGameData(DataFileItemCompose, itemID)), false};
 }
-void ItemCompose_OpenItemCompose(int) { NotAvailable(__func__); }
+// Nothing can be composed here: the player reads where he wins it.
+void ItemCompose_OpenItemCompose(int itemID) { OpenItemSourcePageToDungeonList(itemID, 0); }
 void ItemCompose_PlayEff() { Note(__func__); }
 void ItemCompose_RefreshPage() { Note(__func__); }
 

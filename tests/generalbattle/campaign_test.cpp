@@ -1,7 +1,10 @@
+#include "Enum/DataFile.h"
 #include "Enum/Item.h"
 #include "UISystem/UI.h"
 #include "core/AccountData.h"
+#include "core/GameData.h"
 #include "generalbattle/ChapterPage.h"
+#include "support/City.h"
 #include "support/Online.h"
 
 namespace {
@@ -65,4 +68,21 @@ TEST(Campaign, EachDayHasItsChallenges) {
   zgame::Clock_Set(zgame::DeviceTime() + kDay);
   RequestForChapterDungeonInfo([] {});
   EXPECT_TRUE(game.until([] { return ChallengesOf(kElite).left == 3; }, 5));
+}
+
+// The page of an item's sources names stages: each of them drops it. What heroes grow by has some.
+TEST(Campaign, ItemsAreWonWhereTheyAreSaidToBe) {
+  City game;
+  for (int i = 0; i < GetDataManager().GetDataSize(DataFileItem); ++i) {
+    const zgame::DataRow item = GetDataManager().GetGameDataByIndex(DataFileItem, i);
+    const std::string& sources = item.GetChar("StageID");
+    for (const std::string& stage : Split(sources.substr(0, sources.find(';')), '#')) {
+      if (stage.empty()) continue;
+      const ItemList drops = GetItemList(GetGameData(DataFileDungeon, ToInt(stage)).GetChar("CommonDrop"));
+      EXPECT_TRUE(std::ranges::any_of(drops, [&](const ItemCount& drop) { return drop.id == item.GetInt("ID"); }))
+          << item.GetInt("ID") << " in stage " << stage;
+    }
+  }
+  for (const int material : {4002, 4003, 4005, 4006})
+    EXPECT_FALSE(GetGameData(DataFileItem, material).GetChar("StageID").empty()) << material;
 }
