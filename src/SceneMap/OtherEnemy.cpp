@@ -86,7 +86,7 @@ void ShowLife(const Page& page, const Enemy& enemy) {
   Show(page, "Life", boss);
   if (!boss) return;
   const protocol::ProRebelTile& rebel = enemy.target.object.GetTile()->rebel();
-  const double left = Percent(rebel.curhp(), rebel.maxhp());
+  const double left = rebel.maxhp() ? Percent(rebel.curhp(), rebel.maxhp()) : 100;  // else nobody has fought it yet
   UI_GetLoadingBar(page, "LifeBar").setPercent(left);
   Write(page, "LifeLeft", ToText(GetPreciseDecimal(left, 2)) + "%");
 }

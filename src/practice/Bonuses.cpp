@@ -1,28 +1,29 @@
 // What makes a lord's work easier. He is told of it, and his work takes as long as he was told.
 #include "Enum/Cmd.h"
 #include "host/MapManager.h"
-#include "practice/Session.h"
+#include "practice/Kingdom.h"
 
 namespace practice {
 namespace {
-constexpr int kApollo = 1, kAres = 2, kAthena = 3;  // temples
+constexpr int kApollo = 1, kAres = 2, kAthena = 3;               // temples
+constexpr int kBuilding = 106, kResearch = 107, kTraining = 108;  // what titles hurry
 
 // Of the time that work takes.
-double SavedBy(const Session& session, int temple) {
+double SavedBy(const Session& session, int temple, int attribute) {
   const protocol::UserInfo& user = session.role->user;
   const zgame::TempleInfo place = zgame::CMapManager::GetInstance().GetMapTempleNumericInfoByID(temple);
   const protocol::ProTile tile =
       TileAt(session.practice.world, user.locationserverid(), {place.TilePosX, place.TilePosY});
-  return IsOurs(user, tile.common()) ? 0.2 : 0;
+  return (IsOurs(user, tile.common()) ? 0.2 : 0) + TitleBonus(session.practice.world, user.id(), attribute);
 }
 }  // namespace
 
 protocol::UserBonus BonusesOf(const Session& session) {
   protocol::UserBonus bonuses;
   for (const int key : {3, 4, 5, 8, 27, 36, 52, 55, 56}) bonuses.add_key(key);
-  bonuses.set_buidlingtimepercent(SavedBy(session, kAthena));
-  bonuses.set_researchtimepercent(SavedBy(session, kApollo));
-  bonuses.set_traintimepercent(SavedBy(session, kAres));
+  bonuses.set_buidlingtimepercent(SavedBy(session, kAthena, kBuilding));
+  bonuses.set_researchtimepercent(SavedBy(session, kApollo, kResearch));
+  bonuses.set_traintimepercent(SavedBy(session, kAres, kTraining));
   // Factors without any bonus
   bonuses.set_maxarmycountpercent(1);
   bonuses.set_tranresspeedincrease(5);  // as fast as marches walk here

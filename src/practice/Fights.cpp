@@ -1,6 +1,7 @@
 // Fights for what stands on the maps.
 #include "practice/Fights.h"
 
+#include "Enum/Actor.h"
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/Fight.h"
@@ -8,7 +9,7 @@
 #include "Enum/March.h"
 #include "Enum/Royal.h"
 #include "Enum/Tile.h"
-#include "practice/Session.h"
+#include "practice/Kingdom.h"
 #include "practice/Sides.h"
 #include "protobuf/task3.pb.h"
 
@@ -65,12 +66,19 @@ FightUser DefenderOf(const World& world, const ProTile& tile) {
   return side;
 }
 
-// What the king's skills are worth to an army, in soldiers.
+// What the king's skills and its lord's titles are worth to an army, in soldiers.
 int64_t Blessing(const World& world, const March& march) {
-  int64_t soldiers = 0;
-  for (const protocol::ProArmyInfo& army : march.news.armylist()) soldiers += army.armycount();
+  constexpr int kInfantryAttack = 101;
+  int64_t soldiers = 0, infantry = 0;
+  for (const protocol::ProArmyInfo& army : march.news.armylist()) {
+    soldiers += army.armycount();
+    const int kind = GetGameData(DataFileWarriorData, army.armytype()).GetInt("INT_AtkType");
+    if (kind == TROOP_INFANTRY) infantry += army.armycount();
+  }
+  const double title = TitleBonus(world, march.news.simplemarch().userid(), kInfantryAttack);
   const auto works = [&](int skill) { return IsBlessed(world, march.server, march.news.allianceid(), skill); };
-  return soldiers * (works(PRESIDENT_SKILL_BUFF_TROOPCOUNTUP) + works(PRESIDENT_SKILL_BUFF_PROPERTYUP)) / 5;
+  return soldiers * (works(PRESIDENT_SKILL_BUFF_TROOPCOUNTUP) + works(PRESIDENT_SKILL_BUFF_PROPERTYUP)) / 5 +
+         static_cast<int64_t>(static_cast<double>(infantry) * title);
 }
 
 void Plunder(FightUser& winner, const March& march, const ProTile& tile) {

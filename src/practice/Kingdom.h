@@ -47,6 +47,7 @@ bool IsKingOf(const Session& session, const Kingdom& kingdom);
 // The answer to a request that only the king may make; true when he isn't the player.
 bool RefusedBy(Session& session, const Kingdom& kingdom, int request);
 
+double TitleBonus(const World& world, int64_t user, int attribute);  // what his titles add to it, as a part of one
 void Crown(const World& world, Kingdom& kingdom, int64_t king);
 protocol::MonumentDetailInfo RoyalCityOf(const World& world, const Kingdom& kingdom);  // as it is now
 

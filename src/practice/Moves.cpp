@@ -66,7 +66,6 @@ void Move(Session& session, int server, Tile to) {
     *answer.mutable_dst() = PlaceOf(server, to);
     session.Send(AWESOME_RELOCATE_ACK, answer);
     SendChatToken(session);
-    SendBonuses(session);
     TellKingdom(session);
   }
   protocol::RelocateNtfInfo news;

@@ -1,9 +1,11 @@
 // The royal cities. Whoever founds the first city on the first server is its king; the second one has another.
 #include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
 #include "Enum/ErrorCode.h"
 #include "Enum/God.h"
 #include "Enum/Royal.h"
 #include "Enum/Tile.h"
+#include "core/GameData.h"
 #include "core/Numbered.h"
 #include "host/Clock.h"
 #include "practice/Kingdom.h"
@@ -138,6 +140,24 @@ Kingdom& KingdomOf(Session& session, int server) {
 Kingdom& HomeKingdom(Session& session) { return KingdomOf(session, ServerOf(session)); }
 
 // Whoever holds the city of a kingdom that isn't his has conquered it.
+static int RulersTitle(const Kingdom& kingdom) {
+  const bool isHis = kingdom.city.simple().allianceserverid() == kingdom.city.serverid();
+  return isHis ? GOVERNMENT_TITLE_PRES : TITLE_CONQUEROR_ID;
+}
+double TitleBonus(const World& world, int64_t user, int attribute) {
+  double percent = 0;
+  for (const auto& [server, kingdom] : world.kingdoms) {
+    if (!kingdom) continue;
+    for (const protocol::TitleInfo& title : kingdom->government.list()) {
+      const int id = title.titleid() == GOVERNMENT_TITLE_PRES ? RulersTitle(*kingdom) : title.titleid();
+      if (title.userid() != user) continue;
+      for (const ItemCount& bonus : GetItemList(GetGameData(DataFileTitle, id).GetChar("Buff")))
+        if (bonus.id == attribute) percent += static_cast<double>(bonus.count);
+    }
+  }
+  return percent / 100;
+}
+
 void TellKingdom(Session& session) {
   SendRoyalCity(session, ServerOf(session));
   TellLimits(session);
@@ -146,10 +166,11 @@ void TellKingdom(Session& session) {
     if (!kingdom || !IsKingOf(session, *kingdom)) continue;
     protocol::ShowTitleInfo& title = *titles.add_titlelist();
     title.set_titletype(TITLE_TYPE_KING);
-    title.set_titleid(kingdom->city.simple().allianceserverid() == server ? GOVERNMENT_TITLE_PRES : TITLE_CONQUEROR_ID);
+    title.set_titleid(RulersTitle(*kingdom));
     title.set_param(server);
   }
   session.Send(USER_TITLE_NTF, titles);
+  SendBonuses(session);
 }
 
 bool IsKingOf(const Session& session, const Kingdom& kingdom) {

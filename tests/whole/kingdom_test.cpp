@@ -1,3 +1,4 @@
+#include "Enum/AccountKey.h"
 #include "Enum/GameState.h"
 #include "Enum/Item.h"
 #include "Enum/MainCity.h"
@@ -106,6 +107,7 @@ TEST_F(Kingdom, TheWarForTheRoyalCityMakesAKing) {
   EXPECT_TRUE(GetMapManager().IsOlympusRoyalWarEnable());
   EXPECT_TRUE(Olympus_Msg_CheckIsPresident(role.user.id()));
   EXPECT_EQ(AccountData_GetMyTitleIDByTitleType(TITLE_TYPE_KING), GOVERNMENT_TITLE_PRES);
+  EXPECT_FLOAT_EQ(GetAccountData().GetFloatParam(Account::ResearchTimePercent), 0.1) << "as his title says";
   kingdom.city.mutable_status()->set_occupyend(1);
   game.run(1);
   EXPECT_FALSE(GetMapManager().IsOlympusRoyalWarEnable());
