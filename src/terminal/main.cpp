@@ -166,12 +166,13 @@ class Session {
     int number = 0;
     for (std::string line; std::getline(script, line);) {
       ++number;
+      const bool isPause = line.starts_with("wait ") && line.find_first_not_of("0123456789.", 5) == line.npos;
       terminal::Outcome outcome;
       double waited = 0;
       do {
         Frame();
         if (m_elsewhere) std::this_thread::sleep_for(std::chrono::duration<double>(kFrame));
-        m_screen.Update();
+        if (!isPause) m_screen.Update();  // nobody looks meanwhile
         outcome = m_player.Do(line, m_screen.Targets(), waited);
         waited += kFrame;
       } while (!outcome.done);
