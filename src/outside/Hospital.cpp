@@ -6,6 +6,7 @@
 #include "Enum/MainCity.h"
 #include "Enum/Progress.h"
 #include "ProgManager/Queues.h"
+#include "SceneMap/AllianceHelp.h"
 #include "UISystem/UI.h"
 #include "core/GameData.h"
 #include "core/Host.h"
@@ -38,6 +39,16 @@ double SecondsToHeal() {
   return static_cast<double>(seconds);
 }
 
+bool CanAskAllies() {
+  const zgame::CAccountData& account = GetAccountData();
+  return IsTreating() && account.GetPlayerAllianceID() > 0 &&
+         !account.IsHaveAllianceHelpInfoByBuildingTypeId(account.GetPlayerUserID(), PROG_REPAIR, hospital->progid());
+}
+void AskAllies(const Node& button) {
+  maincity_requestForAllianceHelp(PROG_REPAIR, hospital->progid());
+  button.setVisible(false);
+}
+
 void TreatOrHurry() {
   if (IsTreating()) return SpeedUp_OpenSpeedUpPage(enProgType_Treat, hospital->progid());
   protocol::RepairReqInfo request;
@@ -64,6 +75,7 @@ void Paint() {
   else time.setString(GetFormatTimeString(SecondsToHeal()));
   Say(page, "HealCaption", IsTreating() ? "LC_COMMON_Speed_Up" : "LC_BUILD_Menu_Heal");
   UI_GetButton(page, "Heal").setEnabled(IsTreating() || hospital->pendinglist_size() > 0);
+  Show(page, "AskAllies", CanAskAllies());
 }
 
 void Hospital_Repair_REPAIR_NTF(Held<protocol::RepairFactoryInfo> told) {
@@ -85,6 +97,7 @@ void Hospital_Repair_OpenRepairPage() {
   Say(page, "Title", "LC_BUILD_Name_Hospital");
   Say(page, "None", "LC_HOSPITAL_Empty");
   OnTouch(page, "Heal", TreatOrHurry);
+  OnTouch(page, "AskAllies", AskAllies);
   UI_CloseOnTouch(page, "Close");
   Paint();
 }

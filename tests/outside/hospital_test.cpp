@@ -15,7 +15,10 @@ TEST(Hospital, TreatsTheWounded) {
   Harvest_Res_EventOpenHospital();
   game.run(1);
   ASSERT_TRUE(game.tap("UI/Hospital_Repair", "Heal"));
-  EXPECT_TRUE(game.until([&] { return troops.GetTotlalTroopsNumByType(1) > before; }));
+  game.run(1);
+  EXPECT_TRUE(game.tap("UI/Hospital_Repair", "AskAllies"));
+  EXPECT_FALSE(game.tap("UI/Hospital_Repair", "AskAllies")) << "they know already";
+  EXPECT_TRUE(game.until([&] { return troops.GetTotlalTroopsNumByType(1) > before; }, 15)) << "without them it takes 30 s";
   EXPECT_EQ(troops.GetTotlalTroopsNumByType(1), before + 30);
   EXPECT_EQ(GetAccountData().GetRepairInfo().GetRepairLen(), 0);
   EXPECT_FALSE(game.tap("UI/Hospital_Repair", "Heal")) << "nobody is left";
