@@ -89,7 +89,7 @@ void ClimbTower(Online& game) {
 }
 void TrainSoldiers(Online& game) {
   SoldierCamp_Train_OpenTrainPage(MainCity_Type_Barracks, 0);
-  EXPECT_TRUE(zgame::Screen_Tap(UI_GetNode(FirstIn(game, "UI/SoldierCamp_Train", "Soldiers"), "Train")));
+  zgame::Screen_Tap(UI_GetNode(FirstIn(game, "UI/SoldierCamp_Train", "Soldiers"), "Train"));  // unless he has already
 }
 
 const Errand kErrands[] = {
