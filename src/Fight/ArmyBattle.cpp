@@ -30,7 +30,6 @@ constexpr int kField = 5, kTopBattleField = 6;
 
 void EnterBattle(int kind, Held<protocol::FightReport> report) {
   replay.report = std::move(report);
-  replay.finished = false;
   EnterReplay(kind, replay.display->fightServerID >= kTopBattleServers ? kTopBattleField : kField);
   wildPVPFight_InitFightUIFromReport();
 }

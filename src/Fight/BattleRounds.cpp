@@ -110,6 +110,7 @@ void wildPVPFight_ResetlocalParams() {
 void wildPVPFight_ExcuteStartFight() {
   wildPVPFight_ResetlocalParams();
   replay.state = PVPFIGHT_STATE_START;
+  replay.finished = false;  // the last one may have been skipped while this one was on its way
   if (Match_IsOn()) return Match_Enter();
   const int server = replay.display ? replay.display->fightServerID : 0;
   zgame::Note(server == 998 || server == 999 ? "SetTopBattleFlag true" : "SetTopBattleFlag false");

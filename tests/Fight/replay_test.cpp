@@ -156,6 +156,19 @@ TEST(ArmyReplay, ASkippedBattleShowsItsResultOnce) {
   EXPECT_FALSE(UI_HasPageLayer(kResult));
 }
 
+TEST(ArmyReplay, ABattleSkippedAsTheNextComesEndsThatOneToo) {
+  Replay game;
+  protocol::CommonFightReport fight;
+  *fight.mutable_reportinfo() = Report();
+  game.deliver(TOWER_FAKE_FIGHT_REPORT_ACK, fight);
+  ASSERT_TRUE(game.entered());
+  game.run(2);
+  game.deliver(TOWER_FAKE_FIGHT_REPORT_ACK, fight);
+  ASSERT_TRUE(game.tap(kPage, "Skip"));
+  ASSERT_TRUE(game.until([] { return !UI_HasPageLayer(kTower); }, 10)) << "the next begins";
+  EXPECT_TRUE(game.shows(kTower));
+}
+
 TEST(ArmyReplay, ItsFieldIsNoPlaceToMoveTo) {
   Replay game;
   game.ask();
