@@ -109,6 +109,7 @@ std::string Picture(const Node& icon) {
   const std::string what = file.substr(begin, file.find_first_of("_.", begin) - begin);
   const std::string key = GetGameData(DataFileItem, ToNumber(what)).GetChar("STR_LC_T");
   std::string name = !key.empty() ? GetGameTextChar(key) : what == "shenwei" ? "Divine power" : Known(file);
+  if (what == "Dimond") name = GetGameTextChar(CommUIFunc_GetNameByResType(RES_DIAMOND));  // its files are spelt so
   if (name.empty()) name = what;
   return IsSaidBeside(name, icon.getParent()) ? "" : name;
 }
@@ -223,7 +224,7 @@ std::string Number(const Node& node, const std::string& text) {
   const bool time = zgame::TextBMFont(node).getRemainTime() > 0;
   const bool part = text.find('/') != std::string::npos && text.find_first_not_of("0123456789/") == std::string::npos;
   const bool bare = node.getKind() == WidgetKind::TextBMFont || text.find_first_not_of("0123456789,") == std::string::npos;
-  if (text.empty() || name.size() < 2 || name == "Time" || name == "Value") return text;
+  if (text.empty() || name.size() < 2 || name == "Time" || name == "Value" || text.ends_with('%')) return text;
   if ((time && node.getName() != "TimeLeft") || !(bare || part) || ((time || part) && IsExplained(node))) return text;
   const std::string title = node.getName() + "Title";
   for (const Node& beside : node.getParent().getChildren())

@@ -5,6 +5,7 @@
 #include "Enum/EventType.h"
 #include "UISystem/AwardBox.h"
 #include "UISystem/Effect.h"
+#include "UISystem/ItemRow.h"
 #include "core/City.h"
 #include "core/Module.h"
 #include "core/Packet.h"
@@ -25,6 +26,7 @@ void PaintDraw(const EventPage& page, std::string_view effect) {
   const bool enough = owned >= price.amount();
   const std::string& picture = GetGameData(DataFileItem, price.id()).GetChar("STR_PIC");
   UI_GetImageView(page, "Ticket").loadTexture(picture);
+  UI_ShowItemInfoOnTouch(UI_GetNode(page, "Ticket"), price.id());
   Write(page, "Owned", Whole(owned));
   UI_GetNode(page, "Owned").setColor(enough ? kEnough : kShort);
   Say(page, "Draw", "LC_EVENT_EVENT_Festival_Button");
