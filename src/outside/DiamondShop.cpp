@@ -198,7 +198,7 @@ void DiamondShop_IAP_LIST_RSP(Held<protocol::IAPListInfo> list) {
 // The server has signed a purchase up: the player pays in the store.
 void DiamondShop_IAP_SIGN_RSP(const protocol::IAPCommonRsp& order) {
   WaitingConnnect_End();
-  if (order.code() != ErrorCode::OK) return;
+  if (order.code() != ErrorCode::OK) return Tip("LC_IAP_Refused");
   const protocol::IAPPackageInfo& pack = **g_iapInfo;
   GooglePay({.productID = pack.productid(),
              .productName = pack.title(),

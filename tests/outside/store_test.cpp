@@ -2,6 +2,7 @@
 
 #include "Enum/AccountKey.h"
 #include "Enum/Cmd.h"
+#include "UISystem/UIManager.h"
 #include "core/GameRecord.h"
 #include "host/AccountData.h"
 #include "host/Platform.h"
@@ -39,6 +40,11 @@ TEST(StorePacks, APurchaseIsSignedUpAndPaidInTheStore) {
   EXPECT_EQ(zgame::SentPlatformCommands().back(),
             R"({"cmd":"pay","callBackInfo":"order9","productID":"gold","serverId":"15","productName":"",)"
             R"("roleName":"Lord","count":1,"diamondCount":0,"roleId":"77","accountId":"facebook:1"})");
+  const size_t told = zgame::SentPlatformCommands().size();
+  answer.set_code(5);
+  game.deliver(IAP_SIGN_RSP, answer);
+  EXPECT_EQ(zgame::SentPlatformCommands().size(), told) << "nobody pays for a purchase that the server refuses";
+  EXPECT_TRUE(UI_HasPageLayer("UI/UI_Tips"));
   RemoveReceipt(1700000000123);
   EXPECT_EQ(zgame::SentPlatformCommands().back(), R"({"cmd":"removeReceipt","timeStamp":"1700000000123"})");
 }
