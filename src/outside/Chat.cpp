@@ -39,12 +39,18 @@ constexpr Tab kTabs[] = {{CHAT_CHANNEL_TYPE_WORLD, "World", "LC_CHAT_Button_nati
 
 Page Main() { return UI_GetPageLayerByName(kPage); }
 
+// Who has no alliance or no god has no such channel either.
+bool CanOpen(int channelType) {
+  return !Chat_Helper_IsPublicChannel(channelType) || !ChatWindowManager_GetChannelKey(channelType).empty();
+}
+
 void ShowActive() {
   const Page page = Main();
   if (!page) return;
+  if (!CanOpen(state.m_channel)) state.m_channel = CHAT_CHANNEL_TYPE_WORLD;
   for (const Tab& tab : kTabs) {
     const bool active = tab.channelType == state.m_channel;
-    UI_GetButton(page, tab.button).setEnabled(!active);
+    UI_GetButton(page, tab.button).setEnabled(!active && CanOpen(tab.channelType));
     if (Chat_Helper_IsPublicChannel(tab.channelType)) ChatWindowManager_GetChatWindowUINode(tab.channelType).setVisible(active);
   }
   Show(page, "Chats", state.m_channel == CHAT_CHANNEL_TYPE_PRIVATE);
@@ -74,6 +80,7 @@ void Chat_Main_EnterChannel(const std::string& key, int channelType, const std::
   ChatWindowManager_BindChannelWindowInfoWithChannelKey(channelType, key);
   if (channelType == CHAT_CHANNEL_TYPE_WORLD) g_PublicChannelJid = key;
   channel->AskMessages();
+  ShowActive();
 }
 
 void QL_Chat_OnMessageReceived(const zgame::ChatMessage& received) {

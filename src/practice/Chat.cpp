@@ -39,7 +39,7 @@ std::map<std::string, Room*> RoomsOf(Session& session) {
     own[key] = &room;
   };
   add(Address("world" + std::to_string(user.locationserverid())), CHAT_CHANNEL_TYPE_WORLD, "World");
-  add(Address("faith"), CHAT_CHANNEL_TYPE_PARLIAMENT, "Faith");
+  if (const int god = session.role->god) add(Address("faith" + std::to_string(god)), CHAT_CHANNEL_TYPE_PARLIAMENT, "Faith");
   add(kNews, CHAT_CHANNEL_TYPE_NEWS, "News");
   if (const int alliance = user.alliance().allianceid())
     add(Address("alliance" + std::to_string(alliance)), CHAT_CHANNEL_TYPE_CLUB, user.alliance().name());
@@ -140,7 +140,7 @@ void SendReplies(Session& session) {
   }
 }
 
-// Whether the player may speak now.
+// Whether the player may speak now. What leads to a mute is still heard.
 bool MaySpeak(Session& session) {
   Rooms& rooms = session.practice.world.rooms;
   const int64_t player = session.role->user.id(), now = zgame::DeviceTime();
@@ -148,10 +148,11 @@ bool MaySpeak(Session& session) {
   std::vector<int64_t>& last = rooms.lastMessages[player];
   std::erase_if(last, [now](int64_t time) { return time + kAtOnce < now; });
   last.push_back(now);
-  if (last.size() <= kMostAtOnce) return true;
-  rooms.mutedUntil[player] = now + kMute;
-  SendMisc(session);
-  return false;
+  if (last.size() > kMostAtOnce) {
+    rooms.mutedUntil[player] = now + kMute;
+    SendMisc(session);
+  }
+  return true;
 }
 
 // Who starts a second game can play in this world too.

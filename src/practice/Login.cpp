@@ -42,6 +42,7 @@ void ChooseGod(Session& session, const protocol::FaithInfoReq& request) {
   if (role.god) GiveItem(session, kCall, -1);
   role.god = request.id();
   SendTemple(session);
+  SendChatToken(session);  // he hears others who worship it
   session.Acknowledge(SET_FAITH_REQ, 0);
 }
 

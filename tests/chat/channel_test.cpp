@@ -18,6 +18,7 @@ TEST(Chat, CountsWhatThePlayerHasNotRead) {
   game.say(Talk::kWorld, "four");
   game.say("alliance", "five");
   EXPECT_EQ(game.unread(CHAT_CHANNEL_TYPE_WORLD), 0);
+  EXPECT_FALSE(UI_GetButton(UI_GetPageLayerByName("UI/Chat_Main"), "Parliament").isEnabled());  // he has no god
   EXPECT_EQ(game.unread(CHAT_CHANNEL_TYPE_CLUB), 1);
   ASSERT_EQ(game.bubbles(CHAT_CHANNEL_TYPE_WORLD).getItemsCount(), 2);
   EXPECT_EQ(game.words(game.bubbles(CHAT_CHANNEL_TYPE_WORLD).getItem(1)), "four");
