@@ -2,8 +2,8 @@
 
 #include <cmath>
 
+#include "UISystem/ObjCache.h"
 #include "UISystem/ResourceLooks.h"
-#include "gamesystem/ObjCache.h"
 #include "host/Actions.h"
 #include "host/Clock.h"
 #include "host/Kept.h"

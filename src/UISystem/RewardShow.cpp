@@ -7,17 +7,17 @@
 #include "UISystem/Icon.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/MainMenuBarRes.h"
+#include "UISystem/ObjCache.h"
 #include "UISystem/ResourceLooks.h"
 #include "UISystem/UI.h"
 #include "event/festival/ThanksGivenDay.h"
 #include "event/shops/TitanFete.h"
-#include "gamesystem/ObjCache.h"
 #include "host/Actions.h"
 #include "host/Audio.h"
 #include "host/Log.h"
+#include "outside/MainMenuBar.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/gear3.pb.h"
-#include "outside/MainMenuBar.h"
 
 using namespace zgame;
 

@@ -8,6 +8,7 @@
 #include "ProgManager/Marches.h"
 #include "SceneMap/GameLevel.h"
 #include "SeaPVP/Mainmenubar.h"
+#include "UISystem/BulletText.h"
 #include "UISystem/Marquee.h"
 #include "core/Host.h"
 #include "core/Memory.h"
@@ -21,17 +22,16 @@
 #include "gamestate/Load.h"
 #include "gamestate/Logo.h"
 #include "gamestate/Reconnect.h"
-#include "gamesystem/BulletText.h"
 #include "host/Cjson.h"
 #include "host/GameLogic.h"
 #include "host/Network.h"
 #include "host/calls.h"
 #include "login/Connection.h"
-#include "protobuf/common.pb.h"
 #include "outside/MainMenuBar.h"
 #include "outside/SpeedUp.h"
 #include "outside/Tower.h"
 #include "outside/Union.h"
+#include "protobuf/common.pb.h"
 
 namespace {
 // Times are server time in milliseconds.

@@ -12,15 +12,12 @@ class CBaseActor;
 class CHeroTeam;
 class CTeam;
 class CWildMapBuilding;
+class CZGBaseData;
 class ImageView;
 class Node;
 class Page;
 class ZGProperty;
 }  // namespace zgame
-
-namespace zgame {
-class CZGBaseData;
-}
 
 // Every operation that the host calls by name, once, with its signature. They have C linkage so that a definition
 // with other arguments does not compile. The host calls up nowhere else.

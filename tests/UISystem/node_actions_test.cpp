@@ -1,8 +1,8 @@
 #include "UISystem/NodeActions.h"
 
 #include "Enum/Item.h"
+#include "UISystem/ObjCache.h"
 #include "UISystem/UIManager.h"
-#include "gamesystem/ObjCache.h"
 #include "support/Game.h"
 
 namespace {

@@ -1,5 +1,5 @@
 #include "Enum/Zorder.h"
-#include "gamesystem/ObjCache.h"
+#include "UISystem/ObjCache.h"
 
 #include "UISystem/UIManager.h"
 #include "support/Game.h"

@@ -1,4 +1,4 @@
-#include "gamesystem/ObjCache.h"
+#include "UISystem/ObjCache.h"
 
 #include "Enum/Page.h"
 #include "Enum/Zorder.h"

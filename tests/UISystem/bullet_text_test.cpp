@@ -1,4 +1,4 @@
-#include "gamesystem/BulletText.h"
+#include "UISystem/BulletText.h"
 
 #include "host/Clock.h"
 #include "support/Game.h"

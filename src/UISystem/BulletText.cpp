@@ -1,4 +1,4 @@
-#include "gamesystem/BulletText.h"
+#include "UISystem/BulletText.h"
 
 #include <deque>
 #include <map>
