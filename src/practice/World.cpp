@@ -1,6 +1,5 @@
 #include "practice/World.h"
 
-#include "Enum/God.h"
 #include "Enum/Hero.h"
 #include "Enum/Item.h"
 #include "Enum/MainCity.h"
@@ -176,7 +175,6 @@ Role& World::NewRole(const std::string& account, int server) {
   Role& role = roles[id];
   role.account = account;
   role.isNew = beginning != Beginning::City;
-  if (!role.isNew) role.god = enGodAthena;  // the others choose theirs
   role.user = NewUser(id, server);
   role.firstServer = server;
   role.firstTile = {role.user.xpos(), role.user.ypos()};
