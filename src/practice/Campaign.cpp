@@ -133,7 +133,7 @@ void TellChapters(Session& session) { session.Send(RPG_GET_CHAPTER_ACK, Campaign
 // Treasure hunts, for a day.
 protocol::EventDungeonList Events() {
   protocol::EventDungeonList events;
-  for (const auto& [stage, piece] : {std::pair(5051, 5001), std::pair(5052, 5004), std::pair(5053, 5007)}) {
+  for (const auto& [stage, piece] : {std::pair(5051, 5001), std::pair(5052, 5004), std::pair(5053, 5007), std::pair(5054, 5023)}) {
     protocol::EventDungeonInfo& event = *events.add_dungeonlist();
     event.set_dungeonid(stage);
     event.set_dropendtime(zgame::DeviceTime() + kDay);

@@ -81,8 +81,9 @@ std::string Known(std::string_view file) {
   return "";
 }
 
+// "Bread, stage 4" is the name of something else.
 bool Says(const Node& node, const std::string& name) {
-  return OwnText(node).starts_with(name) ||
+  return (OwnText(node).starts_with(name) && !OwnText(node).starts_with(name + ",")) ||
          std::ranges::any_of(node.getChildren(), [&](const Node& child) { return Says(child, name); });
 }
 bool IsSaidBeside(const std::string& name, const Node& picture) { return Says(picture.getParent(), name); }
