@@ -81,7 +81,7 @@ Layout MakeRow(const Group& group, bool isHere) {
   row.setIntUserData(group.groupid());
   CommUIFunc_SetPlayerAvatar(group.userid(), group.icon(), group.avatar(), UI_GetImageView(head, "Portrait"));
   Write(head, "Name", group.username());
-  Say(head, "TroopsLabel", "LC_COMMON_Troops");
+  Say(head, "TroopsTitle", "LC_COMMON_Troops");
   Write(head, "Troops", Whole(group.totalcount()));
   Say(head, "PowerLabel", "LC_MAP_Olympus_troops_power");
   Write(head, "Power", Whole(group.totalpower()));

@@ -13,6 +13,7 @@
 #include "practice/Session.h"
 #include "practice/Sides.h"
 #include "protobuf/building.pb.h"
+#include "protobuf/monument2.pb.h"
 #include "protobuf/march3.pb.h"
 #include "protobuf/rally2.pb.h"
 
@@ -403,7 +404,12 @@ void OnRally(Session& session, const protocol::RallyReqInfo& request) {
   march.set_needcheckshield(request.needcheckshield());
   const int last = session.practice.world.maps.lastMarch;
   OnMarch(session, march);
-  if (session.practice.world.maps.lastMarch > last) session.practice.world.maps.marches.rbegin()->second.allies = kAllies;
+  if (session.practice.world.maps.lastMarch == last) return;
+  session.practice.world.maps.marches.rbegin()->second.allies = kAllies;
+  protocol::CommonNoticeInfo news;  // the player has offered them more time
+  news.set_type(COMMON_NOTICE);
+  news.mutable_commonstr()->set_replacestring("LC_HINT_Rally_Leaves");
+  session.Send(MAP_NOTICE, news);
 }
 
 // After a login the player sees his marches again.
