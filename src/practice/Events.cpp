@@ -305,10 +305,15 @@ void SendStore(Session& session, const protocol::SingleInt32& type) {
   session.Send(EXCHANGE_STORE_LIST_ACK, store);
 }
 
-void SendItems(Session& session, const protocol::SingleInt32& type) {
+// What monsters carry: the most that there is of each.
+void SendLoot(Session& session, const protocol::SingleInt32& type) {
+  std::map<int, int64_t> most;
+  for (int i = 0; i < GetDataManager().GetDataSize(DataFileTypePVEEnemy); ++i)
+    for (const ItemCount& item : GetItemList(GetDataManager().GetGameDataByIndex(DataFileTypePVEEnemy, i).GetChar("Award1")))
+      most[item.id] = std::max(most[item.id], item.count);
   protocol::RepeatedItemInfo items;
   items.set_eventtype(type.id());
-  for (int i = 0; i < 5; ++i) AddItems(*items.mutable_items(), {{EventItem(i), i + 1}});
+  for (const auto& [id, count] : most) AddItems(*items.mutable_items(), {{id, count}});
   session.Send(REBEL_TO_RES_ACK, items);
 }
 
@@ -423,7 +428,7 @@ void Event_Answers(Answers& answers) {
   answers.Add(TURNTABLE_REQ, &Draw);
   answers.Add(TURNTABLE_CHEST_REQ, &SendChests);
   answers.Add(EXCHANGE_STORE_LIST_REQ, &SendStore);
-  answers.Add(REBEL_TO_RES_REQ, &SendItems);
+  answers.Add(REBEL_TO_RES_REQ, &SendLoot);
   answers.Add(ANNIVERSARY_EVENT_SIGN_LIST_REQ, &SignIn<false>);
   answers.Add(ANNIVERSARY_EVENT_SIGN_IN_REQ, &SignIn<true>);
   answers.Add(LUCKYCAT_INFO_REQ, &SendCat);
