@@ -77,6 +77,10 @@ void Count(Session& session, const Deed& deed) {
   const protocol::EventListInfo list = ListedEvents(session);
   for (const protocol::SimpleEventInfo& event : list.events()) {
     const int type = event.type();
+    if (type == SOLO_EVENT_PVE && deed.kind == Deed::DefeatMonster && Runs(event)) {
+      role.eventDeeds[type][deed.kind] += deed.amount;
+      TellWaves(session);
+    }
     const std::vector<Way> ways = WaysOf(type);
     if (!Runs(event) || !std::ranges::count(ways, deed.kind, &Way::deed)) continue;
     const int64_t before = PointsIn(role, type);

@@ -390,14 +390,6 @@ void SendCalendar(Session& session) {
 
 // ---- Enemies on the map
 
-void SendWaves(Session& session, const protocol::SingleInt64&) {
-  protocol::PVEEventInfo waves;
-  waves.set_curwave(2);
-  waves.set_maxwave(10);
-  waves.set_killnum(17);
-  waves.set_nextfreshtime(zgame::DeviceTime() + kHour);
-  session.Send(PVE_EVENT_NTF, waves);
-}
 void SendBossRewards(Session& session) {
   protocol::EventInfo event;
   event.set_type(SOLO_EVENT_MONSTER);
@@ -412,6 +404,22 @@ void SendBossRewards(Session& session) {
   session.Send(MONSTER_HURT_REWARD_LIST_ACK, steps);
 }
 }  // namespace
+
+// A wave comes in each tenth of the event.
+void TellWaves(Session& session) {
+  constexpr int kWaves = 10;
+  const protocol::EventListInfo list = ListedEvents(session);
+  const auto event = std::ranges::find(list.events(), SOLO_EVENT_PVE, &protocol::SimpleEventInfo::type);
+  if (event == list.events().end()) return;
+  const int64_t each = event->lasttime() / kWaves, since = zgame::DeviceTime() - event->begintime();
+  const int64_t wave = std::clamp<int64_t>(since / each + 1, 1, kWaves);
+  protocol::PVEEventInfo waves;
+  waves.set_curwave(static_cast<int>(wave));
+  waves.set_maxwave(kWaves);
+  waves.set_killnum(static_cast<int>(session.role->eventDeeds[SOLO_EVENT_PVE][Deed::DefeatMonster]));
+  waves.set_nextfreshtime(event->begintime() + wave * each);
+  session.Send(PVE_EVENT_NTF, waves);
+}
 
 void Event_Answers(Answers& answers) {
   answers.Add(MONSTER_HURT_REWARD_LIST_REQ, &SendBossRewards);
@@ -435,7 +443,7 @@ void Event_Answers(Answers& answers) {
   answers.Add(DO_LUCKYCAT_REQ, &PayCat);
   answers.Add(LUCKYCAT_USER_REQ, &SendWinners);
   answers.Add(EVENT_CALENDAR_LIST_REQ, &SendCalendar);
-  answers.Add(PVE_EVENT_REQ, &SendWaves);
+  answers.Add(PVE_EVENT_REQ, &TellWaves);
 }
 
 }  // namespace practice

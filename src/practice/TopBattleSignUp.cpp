@@ -1,4 +1,5 @@
 #include "Enum/Cmd.h"
+#include "Enum/Item.h"
 #include "practice/Session.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/topbattle3.pb.h"
@@ -53,7 +54,7 @@ void SignUpForFinal(Session& session) {
 
 template <int kStage, int kAnswer>
 void Claim(Session& session) {
-  if (session.role->claimedSignUps.insert(kStage).second) GiveItems(session, {{301, 5}});
+  if (session.role->claimedSignUps.insert(kStage).second) GiveItems(session, {{301, 5}}, REASON_COMMON_ITEM);
   session.Send(kAnswer, protocol::SingleInt32());
 }
 }  // namespace
