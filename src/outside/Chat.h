@@ -51,7 +51,7 @@ void Chat_Share_Ask(ShareQuestion question);
 // The second of these pages: his conversations, groups and rooms.
 void Chat_Share_OpenWindow(const std::string& words, const Share& what);
 
-// What can be done with the player who has written a message.
+// Another player, by his ID and whatever else is known of him, and what can be done with him.
 void Chat_Misc_Open(const zgame::ChatSender& player);
 void Chat_Misc_Close();
 

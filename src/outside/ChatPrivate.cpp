@@ -1,6 +1,7 @@
 // One conversation, group or room at a time, and what can be done with a player.
 #include <map>
 
+#include "UISystem/PlayerNames.h"
 #include "UISystem/UI.h"
 #include "chat/Callbacks.h"
 #include "chat/Channels.h"
@@ -8,6 +9,7 @@
 #include "core/Module.h"
 #include "core/Host.h"
 #include "gamestate/DeviceEvents.h"
+#include "host/AccountData.h"
 #include "host/ChatCalls.h"
 #include "host/ChatService.h"
 #include "outside/Chat.h"
@@ -42,6 +44,15 @@ void Leave(const std::string& key) {
   Chat_Helper_CleanPrivateChatBindingInfo(window->channelType);
   Chat_Main_RefreshChannelTabs();
   Chat_Main_RefreshCustomList();
+}
+
+// With his name and picture, once the server has told them.
+zgame::ChatSender AsKnown(zgame::ChatSender player) {
+  if (const zgame::CZGBaseData user = GetAccountData().GetSimpleUserInfo(player.id)) {
+    player.name = user.GetSubParam().GetString("Name");
+    player.icon = user.GetSubParam().GetInt("Icon");
+  }
+  return player;
 }
 
 void SetBlocked(int64_t player, bool blocked) {
@@ -115,17 +126,20 @@ int64_t Chat_Main_GetGroupLastOpenTimeByChannelKey(std::string_view key) {
 void Chat_Misc_Open(const zgame::ChatSender& player) {
   const Page page = UI_CreatePageLayerByFileName(kPlayerPage);
   const bool blocked = Chat_Helper_IsBlockUid(player.id);
-  Write(page, "Title", player.name);
+  CommUIFunc_SetTextUserInfo(UI_GetText(page, "Title"), player.id, "", false,
+                             {.power = UI_GetTextBMFont(page, "Power"), .portrait = UI_GetImageView(page, "Portrait")});
+  Say(page, "PowerTitle", "LC_COMMON_Power");
   UI_CloseOnTouch(page, "Close");
   Say(page, "Talk", "LC_CHAT_Write");
   OnTouch(page, "Talk", [player] {
+    const zgame::ChatSender known = AsKnown(player);
     Chat_Misc_Close();
-    Chat_Private_OpenWindow2(player.id, player.name, player.icon);
+    Chat_Private_OpenWindow2(known.id, known.name, known.icon);
   });
   Say(page, "Give", "LC_COMMON_sent_gift_button");
   OnTouch(page, "Give", [player] {
     Chat_Misc_Close();
-    ShopBag_Open({.userID = player.id, .name = player.name, .home = true}, kBagItems);
+    ShopBag_Open({.userID = player.id, .name = AsKnown(player).name, .home = true}, kBagItems);
   });
   Say(page, "Block", blocked ? "LC_CHAT_Unblock" : "LC_CHAT_Block");
   OnTouch(page, "Block", [id = player.id, blocked] { SetBlocked(id, !blocked); });

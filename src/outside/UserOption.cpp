@@ -28,6 +28,7 @@
 #include "host/Log.h"
 #include "login/AccountCentre.h"
 #include "login/CommonAck.h"
+#include "outside/Chat.h"
 #include "outside/MainMenuBar.h"
 #include "outside/MainMenuBarPage.h"
 #include "outside/NotAvailable.h"
@@ -54,7 +55,10 @@ std::string UserOption_language_GetFlagImageByFlag(int nation) {
 void UserOption_language_SetFontTTFByLanguage(std::string_view) { Note(__func__); }
 int UserOption_language_GetShortenNumByLanguageAndUIType(std::string_view, int) { return 0; }
 
-void UserOption_PlayerInfo_Request(int64_t) { NotAvailable(__func__); }
+void UserOption_PlayerInfo_Request(int64_t userID) {
+  if (userID == Util_GetAccountID()) return OptionPage_Open();
+  if (userID > 0) Chat_Misc_Open({.id = userID});
+}
 void UserOption_Click_PlayerInfo(const zgame::Node& control) {
   UserOption_PlayerInfo_Request(control.getInt64UserData());
 }

@@ -178,7 +178,7 @@ void Post(Session& session, const protocol::ChatPost& post) {
 }
 void Whisper(Session& session, const protocol::WhisperMsg& whisper) {
   const int64_t to = whisper.reciever().userid(), from = session.role->user.id();
-  if (to == from || (to != kAlly.id && !session.practice.world.roles.contains(to)))
+  if (to == from || (!LordOf(to) && !session.practice.world.roles.contains(to)))
     return session.Acknowledge(SEND_WHISPER_REQ, ErrorCode::USER_ID_ERROR, "There is no such lord.");
   const std::string key = Conversation(from, to);
   session.practice.world.rooms.byKey[key].type = CHAT_CHANNEL_TYPE_PRIVATE;

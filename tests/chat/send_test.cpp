@@ -1,9 +1,11 @@
 #include "chat/Send.h"
 
 #include "Talk.h"
+#include "UISystem/PlayerNames.h"
 #include "chat/Translation.h"
 #include "host/Screen.h"
 #include "outside/MainMenuBar.h"
+#include "outside/UserOption.h"
 
 TEST(ChatSend, TypedWordsGoWhereTheWindowLeads) {
   Talk game;
@@ -32,6 +34,19 @@ TEST(ChatSend, TypedWordsGoWhereTheWindowLeads) {
   EXPECT_EQ(zgame::Cjson::Create(whisper.content()).GetValueStr("Msg"), "Hello");
   EXPECT_EQ(whisper.pushmessagereplacestr(0), "Me");
   EXPECT_FALSE(game.wasSent(CHAT_SEND_REQ));
+}
+
+// Pages know some players by their IDs only.
+TEST(ChatSend, AnybodyCanBeWrittenToFromHisProfile) {
+  Talk game;
+  UserOption_PlayerInfo_Request(Talk::kMe);
+  EXPECT_FALSE(UI_HasPageLayer("UI/Chat_Misc"));  // his own settings
+  UserOption_PlayerInfo_Request(Talk::kKora);
+  GetAccountData().SetSimpleUserInfoCach(Talk::kKora, "Kora", "ABC", 77, 3, "", 0, 0);
+  PlayerNames_FillWaiting();
+  EXPECT_EQ(UI_GetText(UI_GetPageLayerByName("UI/Chat_Misc"), "Title").getString(), "(ABC)Kora");
+  game.tap("UI/Chat_Misc", "Talk");
+  EXPECT_EQ(UI_GetText(UI_GetPageLayerByName("UI/Chat_Private"), "Title").getString(), "Kora");
 }
 
 TEST(ChatSend, AMutedPlayerIsToldAndASilencedOneIsNot) {
