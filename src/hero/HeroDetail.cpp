@@ -134,10 +134,11 @@ void SetTexts(const Page& page) {
 }
 }  // namespace
 
-void Hero_Detail_Open(int heroID, HeroFocus focus, int slot) {
+void Hero_Detail_Open(int heroID, HeroFocus focus, int slot, int tab) {
   if (!Hero_IsHasHero(heroID)) return;
-  constexpr int kTabs[] = {kEquipment, kArmy, kEquipment, kArmy, kSkills, kEquipment};
-  state = {.m_selHeroID = heroID, .m_currSelTab = kTabs[focus], .m_focusType = focus, .m_slot = slot};
+  const int asked = tab == kEquipment || tab == kSkills ? tab : kArmy;
+  const int tabs[] = {asked, kArmy, asked, kArmy, kSkills, kEquipment};
+  state = {.m_selHeroID = heroID, .m_currSelTab = tabs[focus], .m_focusType = focus, .m_slot = slot};
   const Page page = UI_OpenAnew(kHeroDetail);
   zgame::PlayTimeline(page, true);
   page.addSubFlag(EUIWidgetFlag_HideUnderPage);

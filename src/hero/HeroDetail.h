@@ -9,7 +9,7 @@ enum HeroFocus {
   HeroFocus_Train,
   HeroFocus_Equipment,  // of a slot
 };
-void Hero_Detail_Open(int heroID, HeroFocus focus = HeroFocus_None, int slot = 0);
+void Hero_Detail_Open(int heroID, HeroFocus focus = HeroFocus_None, int slot = 0, int tab = 1);  // a button has its own tab
 void Hero_Detail_Close();
 int Hero_Detail_GetCurrentHeroIDInPage();  // the one shown last; 0 before the first
 void Hero_Detail_EventOpenPieceDungeon(int pieceID, int needed);  // where pieces of a hero are found

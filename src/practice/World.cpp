@@ -39,9 +39,13 @@ void Grow(Role& role) {
   role.user.mutable_vip()->set_curlevel(10);
 
   role.heroes.clear_list();
-  for (int hero : {1, 2, 4, 5, 6, 7, 8, 9}) role.AddHero(hero, 30 + hero, hero % 3 + 4);
+  for (int hero : {1, 2, 4, 5, 6, 7, 8, 9}) {
+    role.AddHero(hero, 30 + hero, hero % 3 + 4);
+    role.Hero(hero)->set_advlevel(hero % 3 + 3);
+  }
   for (int item : {101, 103, 110, 202, 204, 211, 303, 304, 305, 402, 501, 718, 1002, 4001, 4142, 17901}) role.AddItem(item, 20);
-  role.AddItem(5001, 150);  // pieces with which a hero awakens
+  role.AddItem(5001, 150);   // pieces with which a hero awakens
+  role.AddItem(4005, 2000);  // bronze for equipment of such levels
 }
 
 // The first heroes, until the player chooses others.

@@ -28,14 +28,15 @@ BaseHero ReadyToRise(int id) {
 }  // namespace
 
 TEST(HeroDetail, EachReasonToOpenItShowsItsTab) {
-  const std::pair<HeroFocus, const char*> cases[] = {{HeroFocus_None, "Panel1"},    {HeroFocus_RankUp, "Panel3"},
-                                                     {HeroFocus_LevelUp, "Panel1"}, {HeroFocus_Advance, "Panel3"},
-                                                     {HeroFocus_Train, "Panel2"},   {HeroFocus_Equipment, "Panel1"}};
-  for (const auto& [focus, panel] : cases) {
+  const struct { HeroFocus focus; int tab; const char* panel; } cases[] = {
+      {HeroFocus_None, 1, "Panel1"},    {HeroFocus_None, 2, "Panel2"}, {HeroFocus_RankUp, 1, "Panel3"}, {HeroFocus_LevelUp, 1, "Panel1"},
+      {HeroFocus_Advance, 1, "Panel3"}, {HeroFocus_Train, 1, "Panel2"}, {HeroFocus_Equipment, 2, "Panel1"}};
+  for (const auto& [focus, tab, panel] : cases) {
     City game;
     Deliver(game, {MakeHero(1)});
-    Hero_Detail_Open(1, focus, 3);
-    for (const char* each : {"Panel1", "Panel2", "Panel3"}) EXPECT_EQ(Of(each).isVisible(), each == std::string(panel)) << focus;
+    Hero_Detail_Open(1, focus, 3, tab);
+    for (const char* each : {"Panel1", "Panel2", "Panel3"})
+      EXPECT_EQ(Of(each).isVisible(), each == std::string(panel)) << focus << " " << tab;
   }
 }
 
