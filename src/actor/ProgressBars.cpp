@@ -29,6 +29,7 @@
 #include "outside/Harvest.h"
 #include "outside/MainMenuBar.h"
 #include "outside/SoldierCamp.h"
+#include "outside/SpeedUp.h"
 #include "outside/TrainPage.h"
 
 using zgame::CFightUserData;
@@ -148,6 +149,7 @@ void MainCityBuilding_EventTimeProgress(const Node& countdown) {
   building.GetTopFloatLayerNode().setVisible(true);
   maincity_setBuildingShowFreeFinish(building);  // the building's own menu offers the same and hides it
   if (BuildingMenuShows()) BuildingFuncMenu_RefreshCurrSelBuildingFuncMenu();
+  SpeedUp_UpdateData();
 }
 
 void MainCityBuilding_EventTimeEnd(const Node& countdown) {

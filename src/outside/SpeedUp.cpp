@@ -3,9 +3,11 @@
 #include "Enum/DataFile.h"
 #include "Enum/Item.h"
 #include "ProgManager/Queues.h"
+#include "SceneMap/MainCity.h"
 #include "UISystem/Icon.h"
 #include "UISystem/ItemUse.h"
 #include "UISystem/Period.h"
+#include "UISystem/Tips.h"
 #include "UISystem/UI.h"
 #include "core/GameData.h"
 #include "core/Host.h"
@@ -52,9 +54,14 @@ void SpeedUp_OpenSpeedUpPage(int progType, int64_t progID) {
 void SpeedUp_UpdateData() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
-  const zgame::CZGBaseData queue = GetProgManager().GetProgData(state.m_type, static_cast<int>(state.m_id));
-  if (!queue || queue.GetSubParam().GetBoolean("IsWait")) return SpeedUp_ClosePage();  // it has ended
-  UI_ShowPeriod(page, queue.GetSubParam().GetInt64("ProgStart"), queue.GetSubParam().GetInt64("ProgEnd"), {}, SpeedUp_ClosePage);
+  const zgame::ZGProperty queue =
+      GetProgManager().GetProgData(state.m_type, static_cast<int>(state.m_id)).GetSubParam();
+  if (!queue || queue.GetBoolean("IsWait")) return SpeedUp_ClosePage();  // it has ended
+  if (!UI_ShowPeriod(page, queue.GetInt64("ProgStart"), queue.GetInt64("ProgEnd"), {}, SpeedUp_ClosePage)) return;
+  if (state.m_type == enProgType_Build && maincity_CanFinishForFree(queue)) {
+    SpeedUp_ClosePage();  // no hourglass is worth it
+    return Tip("LC_BUILD_Free_Now");
+  }
   ListView items = UI_GetListView(page, "Items");
   items.removeAllItems();
   for (const auto& [item, count] : GetAccountData().GetProItems()) AddItem(page, item, count);

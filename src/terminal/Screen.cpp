@@ -236,6 +236,7 @@ void Screen::FindTargets() {
 
 // Whoever was there keeps his number. Nobody gets one that has just meant something else, unless all is new.
 void Screen::Number(const std::vector<std::pair<std::string, Piece*>>& found) {
+  if (found.empty()) return;  // the player waits for an answer, and goes on where he was
   std::map<std::string, int> numbers;
   for (const auto& [what, piece] : found)
     if (const auto known = m_numbers.find(what); known != m_numbers.end()) numbers.insert(*known);

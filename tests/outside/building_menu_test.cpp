@@ -4,6 +4,7 @@
 #include "ProgManager/Queues.h"
 #include "SceneMap/MainCity.h"
 #include "UISystem/UIManager.h"
+#include "actor/ProgressBars.h"
 #include "host/Clock.h"
 #include "host/ProgManager.h"
 #include "host/Screen.h"
@@ -128,6 +129,7 @@ TEST(BuildingMenu, ARunningBuildIsSpedUp) {
   GetAccountData().UpdateProItemData(201, 2);  // food saves no time
   const int id = City::id(MainCity_Type_Senate);
   AddBuildingProg(id, zgame::ServerTime(), zgame::ServerTime() + 600'000, false, {}, BSTATUS_UPGRADE);
+  MainCityBuilding_RefreshProgress();
   ASSERT_TRUE(zgame::Screen_Tap(city.at(MainCity_Type_Senate).GetTouchWidget()));
   ASSERT_TRUE(Choose(310));
   const ListView items = UI_GetListView(UI_GetPageLayerByName("UI/ui_SpeedUpList"), 6);
@@ -137,6 +139,11 @@ TEST(BuildingMenu, ARunningBuildIsSpedUp) {
   const auto use = city.sent<protocol::UseItemInfo>(USE_ITEM_REQ);
   EXPECT_EQ(use.itemid(), kMinute);
   EXPECT_EQ(use.param(), "SpeedUp#1#" + std::to_string(id));
+
+  city.run(299);
+  EXPECT_TRUE(UI_HasPageLayer("UI/ui_SpeedUpList"));
+  city.run(2);
+  EXPECT_FALSE(UI_HasPageLayer("UI/ui_SpeedUpList")) << "from now on an hourglass would be wasted";
 }
 
 TEST(BuildingMenu, TheBackKeyClosesIt) {
