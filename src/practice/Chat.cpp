@@ -155,13 +155,16 @@ bool MaySpeak(Session& session) {
   return true;
 }
 
-// Who starts a second game can play in this world too.
+// Who starts a second game can play in this world too, at another address each time that the world runs.
 void TellNews(Session& session) {
-  const std::string address = session.practice.portalAddress();  // "http://127.0.0.1:1234/"
+  const std::string full = session.practice.portalAddress();  // "http://127.0.0.1:1234/"
+  const std::string address = full.substr(7, full.size() - 8);
+  std::vector<protocol::ChatPost>& posts = session.practice.world.rooms.byKey[kNews].posts;
+  if (std::ranges::any_of(posts, [&](const auto& post) { return post.body().find(address) != std::string::npos; })) return;
+  posts.clear();
   protocol::UserInfo herald;  // nobody whom one could write to
   herald.set_name("Herald");
-  const std::string words = "This world has room for more lords. Another game joins it when it starts with: --portal " +
-                            address.substr(7, address.size() - 8);
+  const std::string words = "This world has room for more lords. Another game joins it when it starts with: --portal " + address;
   Say(session.practice, kNews, protocol::UserInfo(), Body(herald, words));
   for (const int server : World::kServers)
     Say(session.practice, kNews, protocol::UserInfo(),
@@ -217,7 +220,7 @@ void Enter(Session& session) {
   SendBlocked(session);
   const int64_t player = session.role->user.id();
   Rooms& rooms = session.practice.world.rooms;
-  if (rooms.byKey[kNews].posts.empty()) TellNews(session);
+  TellNews(session);
   rooms.byKey[Conversation(kAlly.id, player)].type = CHAT_CHANNEL_TYPE_PRIVATE;
   std::map<std::string, Room*> own = RoomsOf(session);
   for (auto& [key, room] : rooms.byKey)

@@ -69,10 +69,12 @@ bool IsScouting(int marchType) { return marchType == MARCH_SCOUT || marchType ==
 
 ProTile SeenTile(const Session& session, int server, Tile at) {
   ProTile tile = TileAt(session.practice.world, server, at);
-  if (!tile.has_city() && !tile.has_temple()) return tile;
+  if (!tile.has_city() && !tile.has_temple() && !tile.has_res()) return tile;
   for (const auto& [id, march] : session.practice.world.maps.marches) {
     if (march.server != server || march.to() != at || !Stands(session, march)) continue;
-    tile.has_city() ? tile.mutable_city()->add_mygrouplist(id) : tile.mutable_temple()->add_mygrouplist(id);
+    if (tile.has_city()) tile.mutable_city()->add_mygrouplist(id);
+    if (tile.has_temple()) tile.mutable_temple()->add_mygrouplist(id);
+    if (tile.has_res()) tile.mutable_res()->set_mygroupid(id);
   }
   return tile;
 }

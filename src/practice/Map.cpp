@@ -248,12 +248,11 @@ void ChangeTile(Practice& practice, int server, Tile at, const ProTile& tile) {
 
 // Who holds a temple is known before its sign is painted.
 void ShowTile(Practice& practice, int server, Tile at) {
-  const ProTile tile = TileAt(practice.world, server, at);
   protocol::TileUpdateInfo update;
   update.set_serverid(server);
-  *update.mutable_tile() = tile;
   for (const std::shared_ptr<Session>& player : practice.sessions()) {
     if (!player->role) continue;
+    const ProTile& tile = *update.mutable_tile() = SeenTile(*player, server, at);
     if (tile.has_temple() && ServerOf(*player) == server) SendTemples(*player), SendBonuses(*player);
     player->Send(TILE_UPDATE_NTF, update);
     if (at == kRoyalTile) SendRoyalCity(*player, server);

@@ -48,7 +48,13 @@ void CountTroops(protocol::MarchNtfInfo& march) {
   }
 }
 
-// A march walks from one tile to another, starting now. Its owner hears of it.
+// All players see who walks on the map.
+void TellAll(const Session& session, int command, const google::protobuf::MessageLite& news) {
+  for (const std::shared_ptr<Session>& player : session.practice.sessions())
+    if (player->role) player->Send(command, news);
+}
+
+// A march walks from one tile to another, starting now.
 void Walk(Session& session, March& march, Tile from, Tile to, int type) {
   protocol::SimpleMarch& simple = *march.news.mutable_simplemarch();
   simple.set_marchtype(type);
@@ -60,7 +66,7 @@ void Walk(Session& session, March& march, Tile from, Tile to, int type) {
   simple.set_progstart(zgame::ServerTime());
   const bool blessed = IsBlessed(session.practice.world, march.server, march.news.allianceid(), PRESIDENT_SKILL_BUFF_MARCHSPEEDUP);
   simple.set_progend(zgame::ServerTime() + WalkTime(from, to) * (blessed ? 3 : 4) / 4);
-  session.Send(MARCH_NTF, march.news);
+  TellAll(session, MARCH_NTF, march.news);
 }
 
 int HomewardOf(int type) {
@@ -88,7 +94,7 @@ void ChangeTile(Session& session, const March& march, const ProTile& tile) {
   practice::ChangeTile(session.practice, march.server, march.to(), tile);
 }
 
-void SetGatherer(ProTile& tile, const protocol::UserInfo* user, const March& march) {
+void SetGatherer(ProTile& tile, const protocol::UserInfo* user) {
   protocol::ProResTile& resource = *tile.mutable_res();
   const int64_t id = user ? user->id() : 0;
   const int alliance = user ? user->alliance().allianceid() : 0;
@@ -96,7 +102,6 @@ void SetGatherer(ProTile& tile, const protocol::UserInfo* user, const March& mar
   tile.mutable_common()->set_allianceid(alliance);
   resource.set_owner(id);
   resource.set_ownerallianceid(alliance);
-  resource.set_mygroupid(user ? march.news.simplemarch().marchid() : 0);
 }
 
 int ResourceOf(int tileType) {
@@ -110,7 +115,7 @@ int ResourceOf(int tileType) {
 }
 
 void Gather(Session& session, March& march, ProTile tile) {
-  SetGatherer(tile, &session.role->user, march);
+  SetGatherer(tile, &session.role->user);
   const bool blessed = IsBlessed(session.practice.world, march.server, march.news.allianceid(), PRESIDENT_SKILL_BUFF_GATHER);
   march.workSince = zgame::ServerTime();
   march.workUntil = march.workSince + kGathers / (blessed ? 2 : 1);
@@ -124,7 +129,7 @@ void TakeHarvest(Session& session, March& march) {
   if (ResourceOf(tile.tiletype()) == RES_FOOD) CountForTask(session, kGatherFood, carried);
   session.Did({Deed::Gather, carried, ResourceOf(tile.tiletype())});
   tile.mutable_res()->set_cnt(tile.res().cnt() - carried);
-  SetGatherer(tile, nullptr, march);
+  SetGatherer(tile, nullptr);
   march.workSince = 0;
   ChangeTile(session, march, tile.res().cnt() > 0 ? tile : Emptied(tile));
 }
@@ -190,7 +195,7 @@ void Work(Session& session, March& march, ProTile tile) {
   tile.has_res() ? Gather(session, march, tile) : Occupy(session, march, tile);
 }
 
-// What the army's owner sees of its arrival: it fights, goes in, or turns round.
+// What is seen of the army's arrival: it fights, goes in, or turns round.
 void TellArrival(Session& session, const March& march, bool fights, bool enters) {
   protocol::MarchComplete news;
   news.set_marchid(march.news.simplemarch().marchid());
@@ -198,7 +203,7 @@ void TellArrival(Session& session, const March& march, bool fights, bool enters)
   news.set_needfight(fights);
   news.set_canenter(enters);
   news.set_needgoback(!enters);
-  session.Send(MARCH_COMPLETE_NTF, news);
+  TellAll(session, MARCH_COMPLETE_NTF, news);
 }
 
 bool IsFoughtOver(const World& world, int server, Tile tile) {
@@ -412,10 +417,10 @@ void OnRally(Session& session, const protocol::RallyReqInfo& request) {
   session.Send(MAP_NOTICE, news);
 }
 
-// After a login the player sees his marches again.
+// After a login the player sees them again.
 void SendMarches(Session& session) {
   for (const auto& [id, march] : session.practice.world.maps.marches)
-    if (IsOf(session, march) && !march.workUntil) session.Send(MARCH_NTF, march.news);
+    if (!march.workUntil) session.Send(MARCH_NTF, march.news);
 }
 
 void TellFight(Session& session, const protocol::TilePos& tile) {
@@ -482,7 +487,7 @@ bool March_Shorten(Session& session, int id, int64_t milliseconds) {
   const int64_t soonest = zgame::ServerTime() + kLastSteps;
   if (way.progend() <= soonest) return false;
   way.set_progend(std::max(way.progend() - milliseconds, soonest));
-  session.Send(MARCH_NTF, march->second.news);
+  TellAll(session, MARCH_NTF, march->second.news);
   return true;
 }
 
