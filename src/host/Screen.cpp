@@ -225,8 +225,9 @@ bool Screen_CanTap(const Node& widget) {
   }
   const std::vector<Node> met = MetAt(MiddleOf(seen));
   if (Holds(met, target)) return true;
-  if (met.empty() || RootOf(met[0]) != RootOf(target)) return false;
-  return seen == target ? Holds(MetAt(ReachablePoint(target, target)), target) : IsWithin(met[0], seen);
+  if (met.empty() || RootOf(met.back()) != RootOf(target)) return false;  // what lies above lets touches through
+  if (seen == target) return Holds(MetAt(ReachablePoint(target, target)), target);
+  return std::ranges::any_of(met, [&](const Node& node) { return IsWithin(node, seen); });
 }
 bool Screen_Answers(const Node& widget) { return Read(widget).m_began || Read(widget).m_ended; }
 bool Screen_TapMap(Point onMap) {
@@ -322,10 +323,10 @@ void Screen_ReleaseKey(int key) {
   CUIManger& manager = CUIManger::GetInstance();
   const int scene = CGameLogic::GetInstance().GetCurrentStateType();
   const bool hasPages = scene == enGameState_Logo || scene == enGameState_MainCity || scene == enGameState_WildMap;
-  const Page page = manager.GetCurPageLayer();
-  const bool closes = key == Key_Back && hasPages && page && !page.hasSubFlag(EUIWidgetFlag_NotCloseAnyWay);
+  const Page page = manager.GetCurPageLayer(), cover = page ? Cover(page) : Page();
+  const bool closes = key == Key_Back && hasPages && page && (cover || !page.hasSubFlag(EUIWidgetFlag_NotCloseAnyWay));
   if (!closes) return Gamelogic_keyKeyBoardReleaseCallBack(key);
-  if (const Page cover = Cover(page)) {
+  if (cover) {
     if (cover.getZorder() == enZorderMsgBox) Gamelogic_keyKeyBoardReleaseCallBack(key);  // a dialog answers itself
     if (cover.getZorder() != enZorderAwardDrop || cover.hasSubFlag(EUIWidgetFlag_NotCloseAnyWay)) return;
     const std::string opened = cover.getName();  // from the page

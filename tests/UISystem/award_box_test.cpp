@@ -81,3 +81,17 @@ TEST(Preview, ABoxOfDaysAndAFrameAreShown) {
   EXPECT_EQ(UI_GetImageView(frame, 20).getTexture(), "ui_frame_2.png");
   EXPECT_FALSE(UI_GetNode(frame, 21).isVisible());
 }
+
+TEST(AwardBox, ClosesWithATouchAlsoWhileItTellsOfAnItem) {
+  City game;
+  ASSERT_TRUE(Event_OpenAwardBoxByID({{201, 3}, {202, 1}}, "title", "text"));
+  const Page page = UI_GetPageLayerByName("UI/Event_chest");
+  const Node cell = UI_GetListView(UI_GetNode(page, "Panel"), "List").getItem(0).getChildByTag(1);
+  ASSERT_TRUE(zgame::Screen_Tap(cell));
+  game.run(1);
+  ASSERT_TRUE(UI_HasPageLayer("UI/item_info"));
+  EXPECT_TRUE(zgame::Screen_CanTap(UI_GetButton(page, "Close")));
+  EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(page, "Close")));
+  game.run(1);
+  EXPECT_FALSE(page);
+}
