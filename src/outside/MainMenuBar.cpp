@@ -30,6 +30,7 @@
 #include "core/LogoutCleanup.h"
 #include "gamestate/MainCityState.h"
 #include "gamestate/ViewServer.h"
+#include "hero/RedPoints.h"
 #include "host/AccountData.h"
 #include "host/GameLogic.h"
 #include "host/Kept.h"
@@ -100,6 +101,7 @@ void MainMenuBar_OpenMainMenuBarForState(int gameState) {
   for (int button : kFeatures) OnTouch(page, button, [] { NotAvailable("main menu bar"); });
   for (const auto& [button, touched] : *touches) OnTouch(page, button, touched);
   for (const auto& [button, red] : std::map(state.m_marks)) MainMenuBar_Mark(button, red);
+  MainMenuBar_RefreshHeroBtnRedPoint(Hero_Hall_IsAllHerosShowRedPoint());
   Show(page, kWild, gameState == enGameState_WildMap);
   Show(page, kTaskBar, gameState == enGameState_MainCity);
   if (gameState != enGameState_WildMap)

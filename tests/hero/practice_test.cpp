@@ -6,6 +6,7 @@
 #include "hero/HeroHall.h"
 #include "hero/SLGLvup.h"
 #include "hero/Train.h"
+#include "outside/MainMenuBarPage.h"
 #include "protobuf/hero.pb.h"
 #include "support/Heroes.h"
 #include "support/Online.h"
@@ -40,4 +41,11 @@ TEST(PracticeHeroes, GrowOnEveryPage) {
   ASSERT_TRUE(game.tap(kHeroHall, "ToBattle"));
   ASSERT_TRUE(game.tap("UI/Hero_ChgSLGHero", "Change"));
   EXPECT_TRUE(game.until([] { return !Hero_IsHeroHasFunction(1, HERO_SLG_FORMATION); }, 5));
+}
+
+// Hector can be summoned.
+TEST(PracticeHeroes, TheMenuMarksThemFromTheStart) {
+  Online game;
+  ASSERT_TRUE(game.enterCity());
+  EXPECT_TRUE(UI_GetNode(UI_GetNode(UI_GetPageLayerByName("UI/ui_mainmenubar"), MenuBar::kHeroes), "Red").isVisible());
 }
