@@ -3,7 +3,6 @@
 #include "Enum/MainCity.h"
 #include "SceneMap/MainCity.h"
 #include "UISystem/Tips.h"
-#include "core/Text.h"
 #include "outside/NotAvailable.h"
 
 int Constellation_GetSummonFunciontLimitLV() { return 11; }

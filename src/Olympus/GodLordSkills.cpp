@@ -1,6 +1,5 @@
 #include "Olympus/GodLordSkills.h"
 
-#include "Enum/Actor.h"
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/EventType.h"

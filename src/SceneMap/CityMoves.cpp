@@ -14,7 +14,6 @@
 #include "UISystem/ReasonPage.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
-#include "core/City.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"

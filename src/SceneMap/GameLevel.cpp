@@ -7,7 +7,6 @@
 #include "host/ActorManger.h"
 #include "host/GameLogic.h"
 #include "host/calls.h"
-#include "outside/MainMenuBar.h"
 
 namespace {
 int followedArmy = 0;

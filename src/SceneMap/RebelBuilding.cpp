@@ -6,7 +6,6 @@
 #include "SceneMap/OtherCommands.h"
 #include "UISystem/Description.h"
 #include "UISystem/ItemRow.h"
-#include "UISystem/MapSprites.h"
 #include "UISystem/ResourceLooks.h"
 #include "UISystem/MarchTime.h"
 #include "UISystem/Period.h"

@@ -6,7 +6,6 @@
 #include "Enum/AccountKey.h"
 #include "Enum/MainCity.h"
 #include "Enum/DataFile.h"
-#include "Enum/Monster.h"
 #include "Enum/Tile.h"
 #include "SceneMap/CityMoves.h"
 #include "SceneMap/MarchCommands.h"

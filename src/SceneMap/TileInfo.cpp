@@ -3,7 +3,6 @@
 #include "Enum/Cmd.h"
 #include "Enum/God.h"
 #include "Enum/March.h"
-#include "Enum/Tile.h"
 #include "SceneMap/MapTarget.h"
 #include "SceneMap/TileLook.h"
 #include "SceneMap/TileMenu.h"

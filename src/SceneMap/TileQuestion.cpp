@@ -14,7 +14,6 @@
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
-#include "core/Text.h"
 #include "core/Waiting.h"
 #include "host/AccountData.h"
 #include "host/GameLogic.h"

@@ -5,7 +5,6 @@
 #include "UISystem/Tips.h"
 #include "core/Host.h"
 #include "core/Packet.h"
-#include "core/Text.h"
 #include "host/Log.h"
 #include "host/ProgManager.h"
 #include "outside/NotAvailable.h"

@@ -5,7 +5,6 @@
 #include "core/Host.h"
 #include "core/Time.h"
 #include "host/AccountData.h"
-#include "host/Log.h"
 #include "outside/Chat.h"
 
 using zgame::CChatChannel;

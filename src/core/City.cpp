@@ -2,7 +2,6 @@
 
 #include "Enum/AccountKey.h"
 #include "Enum/DataFile.h"
-#include "Enum/GameState.h"
 #include "Enum/MainCity.h"
 #include "Enum/Progress.h"
 #include "core/GameData.h"

@@ -1,6 +1,5 @@
 #include "core/Jump.h"
 
-#include "core/Module.h"
 #include "core/Number.h"
 #include "core/Text.h"
 #include "host/Kept.h"

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "Enum/Cmd.h"
-#include "Enum/EventType.h"
 #include "Enum/Page.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/MessageBox.h"

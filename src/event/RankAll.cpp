@@ -1,5 +1,4 @@
 #include "Enum/Cmd.h"
-#include "Enum/God.h"
 #include "Enum/Page.h"
 #include "UISystem/Description.h"
 #include "UISystem/KeptRows.h"

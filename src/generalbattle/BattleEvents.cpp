@@ -10,7 +10,6 @@
 #include "UISystem/NodeActions.h"
 #include "UISystem/Tips.h"
 #include "core/GameData.h"
-#include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "generalbattle/Battle.h"

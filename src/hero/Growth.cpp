@@ -1,7 +1,6 @@
 #include "hero/Growth.h"
 
 #include "Enum/DataFile.h"
-#include "Enum/Hero.h"
 #include "Enum/Item.h"
 #include "Enum/MainCity.h"
 #include "UISystem/MainMenuBarRes.h"

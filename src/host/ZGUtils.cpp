@@ -2,7 +2,6 @@
 
 #include <ctime>
 
-#include "Enum/Tile.h"
 #include "host/ActorManger.h"
 #include "host/Clock.h"
 #include "host/GameLogic.h"

@@ -7,7 +7,6 @@
 #include "Enum/AccountKey.h"
 #include "Enum/Cmd.h"
 #include "Enum/GameState.h"
-#include "Enum/Login.h"
 #include "Enum/Royal.h"
 #include "Olympus/OlympusMsg.h"
 #include "SceneMap/MainCity.h"

@@ -4,7 +4,6 @@
 #include "UISystem/MessageBox.h"
 #include "core/Edition.h"
 #include "core/GameRecord.h"
-#include "core/Host.h"
 #include "core/Module.h"
 #include "core/Number.h"
 #include "core/PlatformCommand.h"

@@ -18,7 +18,6 @@
 #include "host/GameLogic.h"
 #include "login/Connection.h"
 #include "login/Portal.h"
-#include "message/CommMsg.h"
 #include "outside/StorePacks.h"
 #include "protobuf/account2.pb.h"
 #include "protobuf/login.pb.h"

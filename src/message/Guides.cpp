@@ -9,7 +9,6 @@
 #include "gamestate/Analytics.h"
 #include "host/AccountData.h"
 #include "host/GameLogic.h"
-#include "message/CommMsg.h"
 #include "protobuf/account2.pb.h"
 
 void CommMsg_OnSaveGuideAck(const protocol::PlayerGuide& saved) {

@@ -23,7 +23,6 @@
 #include "hero/RedPoints.h"
 #include "host/AccountData.h"
 #include "host/calls.h"
-#include "message/CommMsg.h"
 #include "outside/Chat.h"
 #include "outside/Library.h"
 #include "outside/Material.h"

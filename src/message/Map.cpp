@@ -12,7 +12,6 @@
 #include "core/Waiting.h"
 #include "host/AccountData.h"
 #include "login/Connection.h"
-#include "message/CommMsg.h"
 #include "protobuf/account2.pb.h"
 #include "protobuf/map2.pb.h"
 #include "protobuf/march3.pb.h"

@@ -14,7 +14,6 @@
 #include "event/gifts/Knife.h"
 #include "generalbattle/Chapter.h"
 #include "hero/Employ.h"
-#include "message/CommMsg.h"
 #include "protobuf/account.pb.h"
 #include "shopbag/ShopBag.h"
 #include "outside/ClimbTower.h"

@@ -15,7 +15,6 @@
 #include "core/Waiting.h"
 #include "host/AccountData.h"
 #include "login/Connection.h"
-#include "message/CommMsg.h"
 #include "protobuf/march.pb.h"
 #include "outside/Library.h"
 #include "outside/MainMenuBar.h"

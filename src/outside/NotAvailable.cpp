@@ -1,7 +1,6 @@
 #include "outside/NotAvailable.h"
 
 #include "UISystem/Tips.h"
-#include "core/Text.h"
 #include "core/Waiting.h"
 #include "host/Log.h"
 

@@ -3,7 +3,6 @@
 #include "UISystem/UIManager.h"
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
-#include "core/UserRecords.h"
 #include "gamestate/DeviceEvents.h"
 #include "host/Log.h"
 #include "outside/MainMenuBarPage.h"

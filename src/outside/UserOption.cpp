@@ -21,7 +21,6 @@
 #include "core/Waiting.h"
 #include "gamestate/DeviceEvents.h"
 #include "gamestate/Download.h"
-#include "gamestate/Reconnect.h"
 #include "gamestate/SceneResources.h"
 #include "host/AccountData.h"
 #include "host/Kept.h"

@@ -1,7 +1,6 @@
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/ErrorCode.h"
-#include "Enum/Item.h"
 #include "Enum/MainCity.h"
 #include "Enum/Progress.h"
 #include "core/GameData.h"

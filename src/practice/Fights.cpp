@@ -8,7 +8,6 @@
 #include "Enum/Item.h"
 #include "Enum/March.h"
 #include "Enum/Royal.h"
-#include "Enum/Tile.h"
 #include "practice/Kingdom.h"
 #include "practice/Sides.h"
 #include "protobuf/task3.pb.h"

@@ -1,5 +1,4 @@
 #include "Enum/Cmd.h"
-#include "Enum/ErrorCode.h"
 #include "Enum/Fight.h"
 #include "Enum/Hero.h"
 #include "practice/Session.h"

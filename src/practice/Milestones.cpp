@@ -1,5 +1,4 @@
 #include "Enum/Cmd.h"
-#include "Enum/ErrorCode.h"
 #include "Enum/Item.h"
 #include "Enum/Task.h"
 #include "host/Clock.h"

@@ -1,7 +1,6 @@
 // Cities move: to a tile that their lord has chosen, anywhere, next to his lover, into another kingdom and back.
 #include "Enum/Cmd.h"
 #include "Enum/ErrorCode.h"
-#include "Enum/Item.h"
 #include "Enum/Login.h"
 #include "Enum/Relocate.h"
 #include "Enum/Tile.h"

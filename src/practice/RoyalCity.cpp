@@ -4,7 +4,6 @@
 #include "Enum/ErrorCode.h"
 #include "Enum/God.h"
 #include "Enum/Royal.h"
-#include "Enum/Tile.h"
 #include "core/GameData.h"
 #include "core/Numbered.h"
 #include "host/Clock.h"

@@ -2,7 +2,6 @@
 // held it long enough.
 #include "Enum/Cmd.h"
 #include "Enum/Royal.h"
-#include "Enum/Tile.h"
 #include "core/GameData.h"
 #include "core/Number.h"
 #include "host/Clock.h"

@@ -3,7 +3,6 @@
 #include "host/Files.h"
 #include "practice/World.h"
 #include "protobuf/quest.pb.h"
-#include "protobuf/shop2.pb.h"
 #include "protobuf/task3.pb.h"
 
 namespace practice {

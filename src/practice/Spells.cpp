@@ -1,9 +1,6 @@
 // What the king and the god lord cast on their kingdom. The king pays with donations, the god lord with diamonds.
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
-#include "Enum/ErrorCode.h"
-#include "Enum/Item.h"
-#include "Enum/Monster.h"
 #include "Enum/Royal.h"
 #include "Enum/Tile.h"
 #include "core/GameData.h"

@@ -8,7 +8,6 @@
 #include "UISystem/MessageBox.h"
 #include "core/City.h"
 #include "core/GameData.h"
-#include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Text.h"
 #include "core/Waiting.h"

@@ -1,4 +1,3 @@
-#include "Enum/GameState.h"
 #include "Fight/TaskFight.h"
 #include "UISystem/UI.h"
 #include "host/ReplayCalls.h"

@@ -3,7 +3,6 @@
 #include "UISystem/UIManager.h"
 #include "host/Clock.h"
 #include "host/Log.h"
-#include "host/Screen.h"
 #include "host/ZGUtils.h"
 #include "protobuf/building.pb.h"
 #include "support/City.h"

@@ -1,5 +1,4 @@
 #include "Enum/March.h"
-#include "Enum/Progress.h"
 #include "ProgManager/Marches.h"
 #include "SceneMap/GameLevel.h"
 #include "SceneMap/MapTarget.h"

@@ -1,5 +1,4 @@
 #include "Enum/GameState.h"
-#include "Enum/Monster.h"
 #include "ProgManager/Marches.h"
 #include "SceneMap/MapTarget.h"
 #include "SceneMap/TileMenu.h"

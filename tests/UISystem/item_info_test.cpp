@@ -5,7 +5,6 @@
 #include "UISystem/AwardBox.h"
 #include "UISystem/UIManager.h"
 #include "host/DataManager.h"
-#include "host/Log.h"
 #include "host/Screen.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/titan3.pb.h"

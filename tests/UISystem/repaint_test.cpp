@@ -3,7 +3,6 @@
 #include "UISystem/KeptRows.h"
 #include "UISystem/Period.h"
 #include "UISystem/UI.h"
-#include "protobuf/building.pb.h"
 #include "protobuf/item.pb.h"
 #include "support/Game.h"
 

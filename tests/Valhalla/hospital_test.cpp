@@ -1,5 +1,4 @@
 #include "Enum/Cmd.h"
-#include "Enum/ErrorCode.h"
 #include "UISystem/UIManager.h"
 #include "Valhalla/Valhalla.h"
 #include "host/Screen.h"

@@ -1,7 +1,6 @@
 #include "event/Calendar.h"
 
 #include "Enum/Cmd.h"
-#include "Enum/EventType.h"
 #include "UISystem/UI.h"
 #include "core/Module.h"
 #include "protobuf/event3.pb.h"

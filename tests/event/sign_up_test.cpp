@@ -1,10 +1,8 @@
 #include "event/topbattle/SignUp.h"
 
 #include "Enum/Cmd.h"
-#include "Enum/EventType.h"
 #include "UISystem/UI.h"
 #include "core/Host.h"
-#include "event/EventPage.h"
 #include "host/AccountData.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/topbattle3.pb.h"

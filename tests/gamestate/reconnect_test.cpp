@@ -7,7 +7,6 @@
 #include "gamestate/Reconnect.h"
 #include "host/HeroBattle.h"
 #include "host/AccountData.h"
-#include "host/Log.h"
 #include "host/Network.h"
 #include "host/Screen.h"
 #include "host/calls.h"

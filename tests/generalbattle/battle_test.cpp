@@ -1,13 +1,11 @@
 #include "Enum/Cmd.h"
 #include "Enum/Fight.h"
-#include "Enum/Hero.h"
 #include "UISystem/UI.h"
 #include "core/GameRecord.h"
 #include "generalbattle/Battle.h"
 #include "generalbattle/BattleState.h"
 #include "gamestate/Load.h"
 #include "support/Battle.h"
-#include "login/FirstWave.h"
 
 namespace {
 constexpr char kBar[] = "UI/GeneralFightMenuBar", kPause[] = "UI/GeneralFight_Pause", kResult[] = "UI/GeneralFight_Result";

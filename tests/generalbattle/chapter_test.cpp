@@ -1,8 +1,6 @@
 #include "Enum/Cmd.h"
-#include "Enum/Item.h"
 #include "UISystem/UI.h"
 #include "core/AccountData.h"
-#include "core/Module.h"
 #include "generalbattle/ChapterPage.h"
 #include "protobuf/chapter2.pb.h"
 #include "protobuf/chapter3.pb.h"

@@ -3,7 +3,6 @@
 #include "Enum/Item.h"
 #include "Enum/March.h"
 #include "UISystem/UI.h"
-#include "core/Host.h"
 #include "core/UserRecords.h"
 #include "host/AccountData.h"
 #include "host/Screen.h"

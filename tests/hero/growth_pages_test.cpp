@@ -6,7 +6,6 @@
 #include "hero/SLGLvup.h"
 #include "hero/Train.h"
 #include "host/AccountData.h"
-#include "host/Log.h"
 #include "host/Screen.h"
 #include "protobuf/account.pb.h"
 #include "protobuf/hero2.pb.h"

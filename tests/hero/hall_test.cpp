@@ -7,7 +7,6 @@
 #include "hero/HallPage.h"
 #include "hero/HeroPieces.h"
 #include "host/AccountData.h"
-#include "host/Particle.h"
 #include "host/Screen.h"
 #include "protobuf/hero2.pb.h"
 #include "protobuf/herofight.pb.h"

@@ -1,4 +1,3 @@
-#include "Enum/Item.h"
 #include "UISystem/UI.h"
 #include "hero/EquipCompose.h"
 #include "hero/HallPage.h"

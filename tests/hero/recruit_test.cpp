@@ -1,4 +1,3 @@
-#include "Enum/Item.h"
 #include "UISystem/UI.h"
 #include "core/Host.h"
 #include "hero/Employ.h"

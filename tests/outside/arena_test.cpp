@@ -2,7 +2,6 @@
 #include "Enum/GameState.h"
 #include "Fight/Matches.h"
 #include "UISystem/UI.h"
-#include "core/Host.h"
 #include "host/GameLogic.h"
 #include "host/Screen.h"
 #include "outside/Arena.h"

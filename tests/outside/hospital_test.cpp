@@ -1,7 +1,6 @@
 #include "core/City.h"
 #include "host/AccountData.h"
 #include "outside/Harvest.h"
-#include "outside/Hospital.h"
 #include "support/City.h"
 #include "support/Online.h"
 

@@ -9,7 +9,6 @@
 #include "event/Quests.h"
 #include "event/Ranks.h"
 #include "protobuf/draw3.pb.h"
-#include "shopbag/Shop.h"
 #include "support/Online.h"
 
 namespace {

@@ -3,7 +3,6 @@
 #include "Enum/Hero.h"
 #include "Enum/Item.h"
 #include "Enum/March.h"
-#include "Enum/Tile.h"
 #include "SceneMap/GameLevel.h"
 #include "SceneMap/MarchCommands.h"
 #include "core/AccountData.h"

@@ -1,12 +1,10 @@
 #include "Enum/Cmd.h"
 #include "Enum/Relocate.h"
 #include "SceneMap/Teleport.h"
-#include "UISystem/MessageBox.h"
 #include "core/City.h"
 #include "core/Host.h"
 #include "host/AccountData.h"
 #include "host/ActorManger.h"
-#include "host/Screen.h"
 #include "outside/MainMenuBar.h"
 #include "support/Online.h"
 

@@ -6,7 +6,6 @@
 #include "core/City.h"
 #include "core/Jump.h"
 #include "core/Module.h"
-#include "core/Text.h"
 #include "host/Log.h"
 #include "outside/NotAvailable.h"
 
