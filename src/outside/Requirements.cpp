@@ -1,5 +1,7 @@
 #include "outside/Requirements.h"
 
+#include <cmath>
+
 #include "Enum/Item.h"
 #include "UISystem/ResourceLooks.h"
 #include "UISystem/UI.h"
@@ -10,8 +12,6 @@
 #include "outside/Material.h"
 
 namespace {
-constexpr Color kMissing{241, 44, 44};
-
 constexpr std::pair<const char*, int> kCosts[] = {
     {"INT_FoodReq", RES_FOOD}, {"INT_WoodReq", RES_WOOD}, {"INT_IronReq", RES_IRON}, {"INT_CoinReq", RES_COIN}};
 
@@ -36,19 +36,27 @@ bool Requirements_Add(const Page& page, const std::string& name, int64_t have, i
                       Action getMore) {
   if (need <= 0) return true;
   const Layout row = AddRow(page, name, Whole(have) + "/" + Whole(need));
-  if (have < need) UI_GetText(row, "Amount").setTextColor(kMissing);
+  if (have < need) UI_GetText(row, "Amount").setTextColor(g_MissingColor);
   Show(row, "More", have < need);
   Say(row, "More", moreKey);
   OnTouch(row, "More", std::move(getMore));
   return have >= need;
 }
 
+std::vector<ResourceCost> Requirements_Resources(const zgame::DataRow& costs, double times) {
+  std::vector<ResourceCost> needed;
+  for (const auto& [column, resource] : kCosts) {
+    if (const int64_t need = std::llround(static_cast<double>(costs.GetInt64(column)) * times))
+      needed.push_back({resource, AccountData_GetResNumByType(resource), need});
+  }
+  return needed;
+}
+
 bool Requirements_AddResources(const Page& page, const zgame::DataRow& costs) {
   bool enough = true;
-  for (const auto& [column, resource] : kCosts) {
-    const int64_t have = AccountData_GetResNumByType(resource), need = costs.GetInt64(column);
+  for (const auto& [resource, have, need] : Requirements_Resources(costs)) {
     enough &= Requirements_Add(page, GetGameTextChar(CommUIFunc_GetNameByResType(resource)), have, need, "LC_COMMON_Get",
-                               [=, resource = resource] { Material_List_OpenPage(resource, double(need - have)); });
+                               [resource = resource, lack = double(need - have)] { Material_List_OpenPage(resource, lack); });
   }
   return enough;
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include <cstdint>
 #include <string>
+#include <vector>
 
 #include "Enum/AccountKey.h"
 #include "UISystem/UIManager.h"
@@ -12,5 +13,11 @@ void Requirements_Clear(const Page& page);
 std::string Requirements_Title(std::string_view name, int level);  // of the step from that level to the next
 bool Requirements_Add(const Page& page, const std::string& name, int64_t have, int64_t need, const char* moreKey,
                       Action getMore);
-bool Requirements_AddResources(const Page& page, const zgame::DataRow& costs);  // its columns INT_FoodReq and the like
+inline constexpr Color g_MissingColor{241, 44, 44};  // of an amount that lacks
+struct ResourceCost {
+  int resource;
+  int64_t have, need;
+};
+std::vector<ResourceCost> Requirements_Resources(const zgame::DataRow& costs, double times = 1);  // of INT_FoodReq and the like
+bool Requirements_AddResources(const Page& page, const zgame::DataRow& costs);
 void Requirements_AddTime(const Page& page, const zgame::DataRow& costs, AccountKey<double> bonus);  // that saves time

@@ -7,8 +7,10 @@
 #include "ProgManager/Queues.h"
 #include "UISystem/BuildingLook.h"
 #include "UISystem/Period.h"
+#include "UISystem/ResourceLooks.h"
 #include "UISystem/UI.h"
 #include "actor/Bubbles.h"
+#include "core/AccountData.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Module.h"
@@ -22,6 +24,8 @@
 #include "host/Log.h"
 #include "host/ProgManager.h"
 #include "outside/MainMenuBar.h"
+#include "outside/Material.h"
+#include "outside/Requirements.h"
 #include "outside/SoldierCamp.h"
 #include "outside/SpeedUp.h"
 #include "protobuf/march.pb.h"
@@ -30,6 +34,7 @@ using zgame::Note;
 
 namespace {
 constexpr char kPage[] = "UI/SoldierCamp_Train";
+constexpr Color kEnough{255, 255, 255};
 constexpr int kMost = 500, kUsual = 50;  // soldiers at once
 
 struct State {
@@ -40,8 +45,16 @@ struct State {
 int AttackType() { return SoldierCamp_Train_GetAttackTypeByBuildingType(state.m_camp); }
 zgame::CZGBaseData Training() { return GetProgManager().GetTroopProgDataByAttackerType(AttackType()); }
 
+std::vector<ResourceCost> CostsOf(int soldier, int count) {
+  return Requirements_Resources(GetGameData(DataFileWarriorData, soldier), count * AccountData_GetResReducePercent(soldier));
+}
+bool IsLacking(const ResourceCost& cost) { return cost.have < cost.need; }
+
 void Train(int soldier, int count) {
   if (count <= 0) return;
+  const std::vector<ResourceCost> costs = CostsOf(soldier, count);
+  if (const auto lack = std::ranges::find_if(costs, IsLacking); lack != costs.end())
+    return Material_List_OpenPage(lack->resource, static_cast<double>(lack->need - lack->have));
   protocol::ProArmyInfo request;
   request.set_armytype(soldier);
   request.set_armycount(count);
@@ -74,20 +87,26 @@ void AddRow(const Page& page, int soldier) {
   const zgame::DataRow kind = GetGameData(DataFileWarriorData, soldier);
   Say(row, "Name", kind.GetChar("STR_LC_N"));
   Write(row, "Owned", Whole(GetAccountData().GetTroopInfo().GetTotlalTroopsNumByType(soldier)));
-  for (Control control : {"Amount", "Time", "Train"}) Show(row, control, unlocked);
+  for (Control control : {"Amount", "Cost", "Time", "Train"}) Show(row, control, unlocked);
   Show(row, "Locked", !unlocked);
   Write(row, "Locked", GameTextStringReplaceTab(GetGameTextChar("LC_TROOP_Locked"),
                                                 {CommUIFunc_GetCityBuildingNameByType(state.m_camp), kind.GetInt("INT_PreBuildLevel")}));
   const Slider amount = UI_GetSlider(row, "Amount");
   amount.setMaxPercent(kMost);
   amount.setPercent(state.m_amounts.try_emplace(soldier, kUsual).first->second);
-  const auto tellTime = [time = UI_GetText(row, "Time"), kind, soldier](const Slider& moved) {
+  const auto tellPrice = [time = UI_GetText(row, "Time"), cost = UI_GetText(row, "Cost"), kind, soldier](const Slider& moved) {
     state.m_amounts[soldier] = moved.getPercent();
     const double saved = GetAccountData().GetFloatParam(Account::TrainTimePercent);
     time.setString(GetFormatTimeString(static_cast<double>(WorkTime(kind, saved, moved.getPercent()))));
+    const std::vector<ResourceCost> costs = CostsOf(soldier, moved.getPercent());
+    std::string told;
+    for (const auto& [resource, have, need] : costs)
+      told += (told.empty() ? "" : "  ") + std::string(GetGameTextChar(CommUIFunc_GetNameByResType(resource))) + " " + Whole(need);
+    cost.setString(told);
+    cost.setTextColor(std::ranges::any_of(costs, IsLacking) ? g_MissingColor : kEnough);
   };
-  amount.addEventListener(tellTime);
-  tellTime(amount);
+  amount.addEventListener(tellPrice);
+  tellPrice(amount);
   Say(row, "Train", "LC_COMMON_Train");
   UI_GetButton(row, "Train").setEnabled(!Training());
   OnTouch(row, "Train", [soldier, amount] { Train(soldier, amount.getPercent()); });

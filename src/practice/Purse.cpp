@@ -52,14 +52,14 @@ bool PayDiamonds(Session& session, int request, int64_t price) {
   return true;
 }
 
-bool TakeCosts(Session& session, int request, const zgame::DataRow& costs) {
+bool TakeCosts(Session& session, int request, const zgame::DataRow& costs, int64_t count) {
   Role& role = *session.role;
   for (const Cost& cost : kCosts) {
-    if (role.Amount(cost.resource) >= costs.GetInt(cost.column)) continue;
+    if (role.Amount(cost.resource) >= costs.GetInt64(cost.column) * count) continue;
     session.Acknowledge(request, cost.lack, cost.refusal);
     return false;
   }
-  for (const Cost& cost : kCosts) role.Add(cost.resource, -costs.GetInt(cost.column));
+  for (const Cost& cost : kCosts) role.Add(cost.resource, -costs.GetInt64(cost.column) * count);
   session.Send(SYNC_RES_NTF, role.resources);
   return true;
 }

@@ -1,8 +1,10 @@
 #include "Enum/Actor.h"
 #include "Enum/Cmd.h"
+#include "Enum/Item.h"
 #include "Enum/Progress.h"
 #include "ProgManager/Queues.h"
 #include "UISystem/UIManager.h"
+#include "core/AccountData.h"
 #include "host/ProgManager.h"
 #include "host/Screen.h"
 #include "outside/TrainPage.h"
@@ -12,6 +14,7 @@
 
 TEST(Training, AnotherCampsReportLeavesTheAmountThatThePlayerHasSet) {
   City city({{MainCity_Type_Barracks, 5}, {MainCity_Type_Stable, 5}});
+  for (const int resource : {RES_FOOD, RES_IRON}) city.own(resource, 1000);
   SoldierCamp_Train_OpenTrainPage(MainCity_Type_Barracks, 0);
   const auto first = [](zgame::Control control) {
     return UI_GetNode(UI_GetListView(UI_GetPageLayerByName("UI/SoldierCamp_Train"), "Soldiers").getItem(0), control);
@@ -40,6 +43,27 @@ TEST(Training, FetchesWhoIsTrained) {
   SoldierCamp_Train_OpenTrainPage(MainCity_Type_Barracks, 1);
   ASSERT_TRUE(game.tap("UI/SoldierCamp_Train", "SpeedUp"));
   EXPECT_TRUE(game.until([&] { return troops.GetTotlalTroopsNumByType(1) == before + 2; }));
+}
+
+TEST(Training, TakesResources) {
+  Online game;
+  ASSERT_TRUE(game.enterCity());
+  const int64_t before = AccountData_GetResNumByType(RES_FOOD);
+  SoldierCamp_Train_OpenTrainPage(MainCity_Type_Barracks, 1);
+  const Node militia = UI_GetListView(UI_GetPageLayerByName("UI/SoldierCamp_Train"), "Soldiers").getItem(0);
+  EXPECT_EQ(UI_GetText(militia, "Cost").getString(), "Food 100  Iron 100");
+  ASSERT_TRUE(zgame::Screen_Tap(UI_GetButton(militia, "Train")));
+  EXPECT_TRUE(game.until([&] { return AccountData_GetResNumByType(RES_FOOD) == before - 100; }));
+}
+
+TEST(Training, LeadsToTheResourceThatItLacks) {
+  City city({{MainCity_Type_Barracks, 5}});
+  SoldierCamp_Train_OpenTrainPage(MainCity_Type_Barracks, 1);
+  const Node militia = UI_GetListView(UI_GetPageLayerByName("UI/SoldierCamp_Train"), "Soldiers").getItem(0);
+  city.own(RES_FOOD, 99);
+  ASSERT_TRUE(zgame::Screen_Tap(UI_GetButton(militia, "Train")));
+  EXPECT_TRUE(UI_HasPageLayer("UI/Material_List"));
+  EXPECT_FALSE(city.wasSent(TROOP_TRAIN_REQ));
 }
 
 TEST(Training, IsLeftAloneByOtherCamps) {
