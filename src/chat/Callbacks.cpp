@@ -23,10 +23,6 @@ zgame::Node WindowOf(const CChatChannel& channel) {
   return ChatWindowManager_GetChatWindowHandler(channel.GetType()).ptrUINode;
 }
 
-void MarkRead(const CChatChannel& channel, const ChatMessage& message) {
-  if (channel.GetType() == CHAT_CHANNEL_TYPE_PRIVATE) Chat_PrivateSyncReadedMsgID(channel.info.player, message.id);
-}
-
 // ---- A message has arrived, whatever is on the screen
 
 // A tip about red packets or a rally stands in the main menu bar until the first message after its time.
@@ -84,7 +80,7 @@ void ShowInCustom(int channelType, ChatMessage& message) {
   const auto channel = Chat_Helper_GetChatChannel(message.channel);
   if (!channel || !WindowOf(*channel)) return;
   Chat_Window_AddMessage(channelType, message, false);
-  MarkRead(*channel, message);
+  Chat_Private_MarkRead(*channel);
 }
 
 // ---- A request has been answered
@@ -99,7 +95,7 @@ void AddAnswered(CChatChannel& channel) {
 }
 void TakeLatest(CChatChannel& channel) {
   AddAnswered(channel);
-  if (WindowOf(channel) && channel.GetLatestMessage()) MarkRead(channel, *channel.GetLatestMessage());
+  if (IsOnScreen(channel)) Chat_Private_MarkRead(channel);
 }
 void TakeOlder(CChatChannel& channel, int status) {
   const zgame::Node window = WindowOf(channel);

@@ -26,21 +26,11 @@ struct State {
   std::set<std::string, std::less<>> m_received;                  // those with something new
 } state;
 
-// None of it is new any more, at the next login neither.
-void MarkRead(zgame::CChatChannel& channel) {
-  SetChatRoomRecvFlag(channel.GetChannelKey(), false);
-  const zgame::ChatMessage* last = channel.GetLatestMessage();
-  if (!last) return;
-  if (channel.info.player) return Chat_PrivateSyncReadedMsgID(channel.info.player, last->id);
-  Util_GetQLChatSDKHandler().TellRead(channel.GetChannelKey(), last->id);
-}
-
 // What the channel told the page ends with it, and the next one that opens is another's.
 void Leave(const std::string& key) {
   const ChatWindowInfo* window = ChatWindowManager_GetChatWindowInfoWithChannelKey(key);
   if (!window) return;
   state.m_lastOpen[key] = GetCurrServerTime();
-  if (const auto channel = Chat_Helper_GetChatChannel(key)) MarkRead(*channel);
   Chat_Helper_CleanPrivateChatBindingInfo(window->channelType);
   Chat_Main_RefreshChannelTabs();
   Chat_Main_RefreshCustomList();
@@ -83,7 +73,7 @@ void Chat_Private_OpenChannel(const std::string& key) {
 
   Chat_Window_Open(channel->GetType());
   Chat_Helper_DecreasePrivateChannelNewMessageNum(*channel);
-  MarkRead(*channel);
+  Chat_Private_MarkRead(*channel);
   channel->AskMessages();
   Chat_Main_RefreshChannelTabs();
   Chat_Main_RefreshCustomList();
@@ -110,6 +100,14 @@ void Chat_PrivateSyncReadedMsgID(int64_t userID, int64_t messageID) {
   if (messageID <= read) return;
   read = messageID;
   Util_GetQLChatSDKHandler().TellRead(Chat_Helper_CreateXMPPJidFromUid(userID), read);
+}
+
+void Chat_Private_MarkRead(zgame::CChatChannel& channel) {
+  SetChatRoomRecvFlag(channel.GetChannelKey(), false);
+  const zgame::ChatMessage* last = channel.GetLatestMessage();
+  if (!last) return;
+  if (channel.info.player) return Chat_PrivateSyncReadedMsgID(channel.info.player, last->id);
+  Util_GetQLChatSDKHandler().TellRead(channel.GetChannelKey(), last->id);
 }
 
 void SetChatRoomRecvFlag(const std::string& key, bool received) {

@@ -246,7 +246,9 @@ void Enter(Session& session) {
 void MarkRead(Session& session, const protocol::ChatPost& last) {
   const int64_t player = session.role->user.id(), partner = PlayerOf(last.channel());
   const std::string key = partner ? Conversation(player, partner) : last.channel();
-  if (Hears(session, key)) session.practice.world.rooms.byKey[key].heard[player] = last.id();
+  if (!Hears(session, key)) return;
+  int64_t& heard = session.practice.world.rooms.byKey[key].heard[player];
+  heard = std::max(heard, last.id());
 }
 
 void CreateRoom(Session& session, const protocol::GsCreateChatRoomReq& request) {
