@@ -66,12 +66,9 @@ bool PayRecruit(Session& session, const Kind& kind) {
     GiveItem(session, kCoins, -1);
     return true;
   }
-  if (!kind.diamonds || role.Amount(RES_DIAMOND) < kind.diamonds) {
-    session.Acknowledge(ENLIST_REQ, kind.diamonds ? ErrorCode::DIAMOND_LIMIT : ErrorCode::BAD_PARAM, "Nobody volunteers yet.");
-    return false;
-  }
-  GiveResource(session, RES_DIAMOND, -kind.diamonds);
-  return true;
+  if (kind.diamonds) return PayDiamonds(session, ENLIST_REQ, kind.diamonds);
+  session.Acknowledge(ENLIST_REQ, ErrorCode::BAD_PARAM, "Nobody volunteers yet.");
+  return false;
 }
 
 // Legends come once each; 0 when all have.
