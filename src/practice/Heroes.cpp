@@ -30,7 +30,7 @@ bool Pay(Session& session, int request, const std::vector<Cost>& costs) {
     if (owned >= cost.count) continue;
     const bool diamonds = cost.kind == USE_RES && cost.id == RES_DIAMOND;
     session.Acknowledge(request, diamonds ? ErrorCode::DIAMOND_LIMIT : ErrorCode::ITEM_CNT_ERR,
-                        "There is too little of what this takes.");
+                        diamonds ? "" : "There is too little of what this takes.");
     return false;
   }
   for (const Cost& cost : costs) {
