@@ -56,7 +56,8 @@ void Keep(Saved& saved, Role& role) {
            recruits, extraSkills, heroFunctions, trainings, ship, offersUntil, fallen, hospitalTasks, milestones, hasPurchased, deleteDeadline,
            lastPlayed, readEvents, eventQuests, catDraws, signedDays, temple, inFinal, mailbox, fights, claimedSignUps,
            bookmarks, lastBookmark, heroBattles, campaign, arena, towerFloor, sharedFloor, bosses, hasHelped, hasBound,
-           asked, eventDeeds, draws, seenAwards, eventRound, eventsToldAt, signedOn, purchasedOn, purchaseGifts);
+           asked, eventDeeds, draws, seenAwards, eventRound, eventsToldAt, signedOn, purchasedOn, purchaseGifts,
+           boughtDiamonds, greatPurchaseOn, greatGifts);
 }
 
 WorldFile::WorldFile(World& world) : m_world(world) {

@@ -133,7 +133,7 @@ void LayToRest(Role& role, int type, int64_t soldiers);  // until the gods bring
 enum DivinityTask { kGatherFood = 1, kFinishResearch, kVisitCity };
 void CountForTask(Session& session, DivinityTask task, int64_t done);
 void OpenSpecialOffers(Session& session);  // the ship has them for who has bought a pack
-void GiveFirstPurchase(Session& session);  // once
+void CountPurchase(Session& session, int64_t diamonds);  // the first one and great ones bring gifts
 void City_Step(Session& session);  // ends the builds whose time has come
 void Research_Step(Session& session);
 // They take time off what runs there; false when nothing does. A queue that is over ends with the next step.

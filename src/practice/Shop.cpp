@@ -86,7 +86,7 @@ void Finish(Session& session, const protocol::IAPFinishInfo& payment) {
   const bool first = session.practice.world.receipts.insert(payment.transactionid()).second;
   if (first) {
     OpenSpecialOffers(session);
-    GiveFirstPurchase(session);
+    CountPurchase(session, pack->diamonds());
     GiveResource(session, RES_DIAMOND, pack->diamonds());
     GiveItems(session, PackItems(*pack));
   }

@@ -69,6 +69,9 @@ struct Role {
   bool hasPurchased = false;
   int64_t purchasedOn = 0;  // the day, from which the gifts for it count
   int purchaseGifts = 0;    // that he has
+  int64_t boughtDiamonds = 0;  // in all
+  int64_t greatPurchaseOn = 0;  // the same for those who have bought many; 0: not yet
+  int greatGifts = 0;
   int64_t deleteDeadline = 0;  // until then a deleted role can be taken back
   int64_t lastPlayed = 0;
   protocol::EventReadList readEvents;
