@@ -97,6 +97,7 @@ void Choose(size_t row, int64_t wanted) {
 void ChooseAll() {
   for (Troops& troops : state.m_troops) troops.chosen = 0;
   for (size_t row = state.m_troops.size(); row-- > 0;) Choose(row, state.m_troops[row].have);  // the best come last
+  if (!Total()) Tip("LC_ALERT_march_army_not_enough");
 }
 
 template <class Request, class Followers>
