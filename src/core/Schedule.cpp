@@ -24,4 +24,9 @@ void TimerManager_AddTimer(int64_t id, int64_t endTime, zgame::Name<int64_t> ope
   GetTimerManager().AddTimerData({.ID = id, .EndTime = endTime, .Func = operation, .Datum = {}});
 }
 
+void TimerManager_AddTimer(int64_t id, int64_t endTime, zgame::Name<int64_t> operation, const zgame::ZGProperty& datum) {
+  TimerManager_AddTimer(id, endTime, operation);
+  if (operation) GetTimerManager().GetTimerData(id)->Datum = datum;
+}
+
 void TimerManager_RemoveTimer(int64_t id) { GetTimerManager().RemoveTimer(id); }

@@ -4,6 +4,10 @@
 #include "host/Action.h"
 #include "host/Scheduler.h"
 
+namespace zgame {
+class ZGProperty;
+}
+
 // Runs an operation every so many seconds of play: repeat -1 until it is removed, 0 once, n n + 1 times.
 // An ID is never given twice; 0 is none.
 int AddSchedule(zgame::Scheduled operation, double seconds, int repeat = -1);
@@ -24,4 +28,5 @@ constexpr int64_t TimerManager_ID(int category, int number) { return int64_t{cat
 constexpr int TimerManager_Number(int64_t id) { return static_cast<int>(id & 65535); }
 
 void TimerManager_AddTimer(int64_t id, int64_t endTime, zgame::Name<int64_t> operation = {});
+void TimerManager_AddTimer(int64_t id, int64_t endTime, zgame::Name<int64_t> operation, const zgame::ZGProperty& datum);
 void TimerManager_RemoveTimer(int64_t id);

@@ -1,6 +1,8 @@
 #include "core/Schedule.h"
 
+#include "core/Host.h"
 #include "core/Time.h"
+#include "host/TimerManager.h"
 #include "support/Game.h"
 
 namespace {
@@ -39,12 +41,14 @@ TEST(Schedule, CountsAgainFromTheMomentItIsArmedAnew) {
   EXPECT_EQ(runs, 1);
 }
 
-TEST(Schedule, ATimerAddedAgainIsMovedAndKeepsItsOperation) {
+TEST(Schedule, ATimerAddedAgainIsMovedAndKeepsItsOperationAndDatum) {
   Game game;
   rung.clear();
   const int64_t id = TimerManager_ID(g_TimerManager_OtherType, g_TimerManager_LoginTimeID1);
-  TimerManager_AddTimer(id, GetCurrServerTime() + 1000, NAME(Rang));
+  const zgame::ZGProperty datum = zgame::ZGProperty::create();
+  TimerManager_AddTimer(id, GetCurrServerTime() + 1000, NAME(Rang), datum);
   TimerManager_AddTimer(id, GetCurrServerTime() + 5000);
+  EXPECT_EQ(GetTimerManager().GetTimerData(id)->Datum, datum);
   game.run(3);
   EXPECT_TRUE(rung.empty());
   game.run(3);
