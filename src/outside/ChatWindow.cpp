@@ -27,6 +27,10 @@ constexpr double kLoadLineSeconds = 2;
 
 Kept<std::map<int, void (*)(const ChatMessage&)>> openers;
 
+// What the player has typed and not sent yet, by channel: pages close, and connections are lost.
+std::map<std::string, std::string> drafts;
+void KeepDraft(int channelType, const std::string& words) { drafts[ChatWindowManager_GetChannelKey(channelType)] = words; }
+
 // The message that a row shows, as its channel holds it now; null when that has dropped it.
 ChatMessage* MessageOf(int channelType, const std::string& uid) {
   const auto channel = Chat_Helper_GetChatChannel(ChatWindowManager_GetChannelKey(channelType));
@@ -59,7 +63,9 @@ void Send(int channelType) {
   const ChatWindowHandler window = ChatWindowManager_GetChatWindowHandler(channelType);
   if (!window) return;
   const EditBox words = UI_GetTextField(window.ptrUINode, "Message");
-  if (Chat_Helper_SendTextMessage(*window.ptrInfo, words.getString())) words.setString("");
+  if (!Chat_Helper_SendTextMessage(*window.ptrInfo, words.getString())) return;
+  words.setString("");
+  KeepDraft(channelType, "");
 }
 
 void ShowEmoji(int channelType, bool show) {
@@ -76,6 +82,7 @@ void ShowEmoji(int channelType, bool show) {
     cell.addTouchEventListener([channelType, emoji] {
       const EditBox words = UI_GetTextField(ChatWindowManager_GetChatWindowUINode(channelType), "Message");
       words.setString(words.getString() + "<" + std::to_string(emoji) + ">");
+      KeepDraft(channelType, words.getString());
     });
   }
 }
@@ -116,6 +123,9 @@ void Chat_Window_Open(int channelType) {
   Say(window, "Earlier", "LC_CHAT_Earlier");
   Say(window, "Send", "LC_CHAT_Send");
   OnTouch(window, "Send", [channelType] { Send(channelType); });
+  const EditBox words = UI_GetTextField(window, "Message");
+  words.setString(drafts[ChatWindowManager_GetChannelKey(channelType)]);
+  words.addReturnListener([channelType](const EditBox& typed) { KeepDraft(channelType, typed.getString()); });
   OnTouch(window, kEmoji, [channelType] {
     ShowEmoji(channelType, !ChatWindowManager_GetChatWindowInfo(channelType)->bEmojiPanelShow);
   });
@@ -194,6 +204,7 @@ std::string Chat_Window_Helper_GetRedBagUIConfigFromChatMessage(const ChatMessag
 void Chat_OnMessageTouched(int kind, void (*open)(const ChatMessage&)) { (*openers)[kind] = open; }
 
 MODULE(Pages, ChatWindow) {
+  drafts.clear();
   Chat_OnMessageTouched(SHARE_POS_MESSAGE, OpenPlace);
   Chat_OnMessageTouched(RECRUIT_NTF, OpenAlliance);
 }

@@ -36,6 +36,21 @@ TEST(ChatSend, TypedWordsGoWhereTheWindowLeads) {
   EXPECT_FALSE(game.wasSent(CHAT_SEND_REQ));
 }
 
+TEST(ChatSend, WhatWasTypedOutlivesItsPage) {
+  Talk game;
+  const auto field = [] { return UI_GetTextField(ChatWindowManager_GetChatWindowUINode(CHAT_CHANNEL_TYPE_WORLD), "Message"); };
+  Chat_Main_OpenMainWindow();
+  game.run(1);
+  ASSERT_TRUE(zgame::Screen_Type(field(), "half a sen"));
+  for (const char* kept : {"half a sen", ""}) {  // sent in between
+    Chat_Main_ForceCloseAllWindow();
+    Chat_Main_OpenMainWindow();
+    game.run(1);
+    EXPECT_EQ(field().getString(), kept);
+    game.tap("UI/Chat_Main", "Send");
+  }
+}
+
 // Pages know some players by their IDs only.
 TEST(ChatSend, AnybodyCanBeWrittenToFromHisProfile) {
   Talk game;
