@@ -61,10 +61,6 @@ int TakePlace(std::string& what) {
   return place;
 }
 
-bool TakesText(const Target& control) {
-  return control.node.getKind() == zgame::WidgetKind::EditBox || control.node.getKind() == zgame::WidgetKind::Slider;
-}
-
 bool Touches(const Target& control, const std::string* typed) {
   if (!typed) return control.link.empty() ? zgame::Screen_Tap(control.node) : zgame::Screen_TapLink(control.node, control.link);
   if (control.node.getKind() != zgame::WidgetKind::Slider) return zgame::Screen_Type(control.node, *typed);
@@ -112,7 +108,7 @@ Outcome Player::Touch(const std::string& what, const std::string* typed, const s
   const auto isCalledSo = [&](const std::string& label) { return BeginsWith(label, called); };
   const bool isOutOfReach = std::ranges::any_of(m_screen.OutOfReach(), isCalledSo);
   std::vector<Target> found = called.empty() ? std::vector<Target>() : Find(called, m_screen.Targets(), seen, isOutOfReach);
-  if (typed) std::erase_if(found, std::not_fn(TakesText));  // to write must press no button
+  if (typed) std::erase_if(found, std::not_fn(&Target::takesText));  // to write must press no button
   if (!place) KeepTopmost(found);
   if (found.size() > 1 && !place) {
     std::string numbers;
