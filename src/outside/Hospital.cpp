@@ -1,5 +1,7 @@
 #include "outside/Hospital.h"
 
+#include <cmath>
+
 #include "Enum/AccountKey.h"
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
@@ -17,9 +19,9 @@
 #include "core/WorkTime.h"
 #include "gamestate/DeviceEvents.h"
 #include "host/AccountData.h"
-#include "host/Log.h"
 #include "host/ProgManager.h"
 #include "outside/MainMenuBar.h"
+#include "outside/Requirements.h"
 #include "outside/SpeedUp.h"
 #include "protobuf/building.pb.h"
 
@@ -39,6 +41,14 @@ double SecondsToHeal() {
   return static_cast<double>(seconds);
 }
 
+// Two are healed for what it costs to train one.
+std::vector<ResourceCost> CostsToHeal() {
+  Bill bill;
+  for (const protocol::ProArmyInfo& troop : hospital->pendinglist())
+    bill.emplace_back(GetGameData(DataFileWarriorData, troop.armytype()), std::ceil(static_cast<double>(troop.armycount()) / 2));
+  return Requirements_Sum(bill);
+}
+
 bool CanAskAllies() {
   const zgame::CAccountData& account = GetAccountData();
   return IsTreating() && account.GetPlayerAllianceID() > 0 &&
@@ -51,6 +61,7 @@ void AskAllies(const Node& button) {
 
 void TreatOrHurry() {
   if (IsTreating()) return SpeedUp_OpenSpeedUpPage(enProgType_Treat, hospital->progid());
+  if (Requirements_GetMissing(CostsToHeal())) return;
   protocol::RepairReqInfo request;
   *request.mutable_repairlist() = hospital->pendinglist();
   Packet_Full(REPAIR_REQ, request);
@@ -73,6 +84,7 @@ void Paint() {
   time.setVisible(rows.getItemsCount() > 0);
   if (IsTreating()) time.startTimer(GetSecondsLeft(hospital->progend()));
   else time.setString(GetFormatTimeString(SecondsToHeal()));
+  Requirements_Write(page, "Cost", IsTreating() ? std::vector<ResourceCost>() : CostsToHeal());
   Say(page, "HealCaption", IsTreating() ? "LC_COMMON_Speed_Up" : "LC_BUILD_Menu_Heal");
   UI_GetButton(page, "Heal").setEnabled(IsTreating() || hospital->pendinglist_size() > 0);
   Show(page, "AskAllies", CanAskAllies());
@@ -102,7 +114,7 @@ void Hospital_Repair_OpenRepairPage() {
   Paint();
 }
 
-void Hospital_Repair_RepairNtfRefreshRes() { zgame::Note(__func__); }
+void Hospital_Repair_RepairNtfRefreshRes() { Paint(); }
 void Hospital_Repair_Close() { UI_ClosePageLayerByName(kPage); }
 void Hospital_Repair_PerClear() { hospital = {}; }
 

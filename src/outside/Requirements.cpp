@@ -12,6 +12,8 @@
 #include "outside/Material.h"
 
 namespace {
+constexpr Color kMissing{241, 44, 44}, kEnough{255, 255, 255};
+
 constexpr std::pair<const char*, int> kCosts[] = {
     {"INT_FoodReq", RES_FOOD}, {"INT_WoodReq", RES_WOOD}, {"INT_IronReq", RES_IRON}, {"INT_CoinReq", RES_COIN}};
 
@@ -21,6 +23,8 @@ Layout AddRow(const Page& page, const std::string& name, const std::string& amou
   Write(row, "Amount", amount);
   return row;
 }
+
+bool IsLacking(const ResourceCost& cost) { return AccountData_GetResNumByType(cost.resource) < cost.need; }
 }  // namespace
 
 void Requirements_Clear(const Page& page) {
@@ -36,25 +40,17 @@ bool Requirements_Add(const Page& page, const std::string& name, int64_t have, i
                       Action getMore) {
   if (need <= 0) return true;
   const Layout row = AddRow(page, name, Whole(have) + "/" + Whole(need));
-  if (have < need) UI_GetText(row, "Amount").setTextColor(g_MissingColor);
+  if (have < need) UI_GetText(row, "Amount").setTextColor(kMissing);
   Show(row, "More", have < need);
   Say(row, "More", moreKey);
   OnTouch(row, "More", std::move(getMore));
   return have >= need;
 }
 
-std::vector<ResourceCost> Requirements_Resources(const zgame::DataRow& costs, double times) {
-  std::vector<ResourceCost> needed;
-  for (const auto& [column, resource] : kCosts) {
-    if (const int64_t need = std::llround(static_cast<double>(costs.GetInt64(column)) * times))
-      needed.push_back({resource, AccountData_GetResNumByType(resource), need});
-  }
-  return needed;
-}
-
 bool Requirements_AddResources(const Page& page, const zgame::DataRow& costs) {
   bool enough = true;
-  for (const auto& [resource, have, need] : Requirements_Resources(costs)) {
+  for (const auto& [resource, need] : Requirements_Sum({{costs, 1}})) {
+    const int64_t have = AccountData_GetResNumByType(resource);
     enough &= Requirements_Add(page, GetGameTextChar(CommUIFunc_GetNameByResType(resource)), have, need, "LC_COMMON_Get",
                                [resource = resource, lack = double(need - have)] { Material_List_OpenPage(resource, lack); });
   }
@@ -64,4 +60,29 @@ bool Requirements_AddResources(const Page& page, const zgame::DataRow& costs) {
 void Requirements_AddTime(const Page& page, const zgame::DataRow& costs, AccountKey<double> bonus) {
   if (const int64_t seconds = WorkTime(costs, GetAccountData().GetFloatParam(bonus)))
     Show(AddRow(page, GetGameTextChar("LC_COMMON_Time"), GetFormatTimeString(static_cast<double>(seconds))), "More", false);
+}
+
+std::vector<ResourceCost> Requirements_Sum(const Bill& bill) {
+  std::vector<ResourceCost> sum;
+  for (const auto& [column, resource] : kCosts) {
+    double need = 0;
+    for (const auto& [costs, times] : bill) need += static_cast<double>(costs.GetInt64(column)) * times;
+    if (need > 0) sum.push_back({resource, std::llround(need)});
+  }
+  return sum;
+}
+
+void Requirements_Write(const Node& parent, Control text, const std::vector<ResourceCost>& costs) {
+  std::string told;
+  for (const auto& [resource, need] : costs)
+    told += (told.empty() ? "" : "  ") + std::string(GetGameTextChar(CommUIFunc_GetNameByResType(resource))) + " " + Whole(need);
+  Write(parent, text, told);
+  UI_GetText(parent, text).setTextColor(std::ranges::any_of(costs, IsLacking) ? kMissing : kEnough);
+}
+
+bool Requirements_GetMissing(const std::vector<ResourceCost>& costs) {
+  const auto lack = std::ranges::find_if(costs, IsLacking);
+  if (lack == costs.end()) return false;
+  Material_List_OpenPage(lack->resource, static_cast<double>(lack->need - AccountData_GetResNumByType(lack->resource)));
+  return true;
 }

@@ -13,11 +13,15 @@ void Requirements_Clear(const Page& page);
 std::string Requirements_Title(std::string_view name, int level);  // of the step from that level to the next
 bool Requirements_Add(const Page& page, const std::string& name, int64_t have, int64_t need, const char* moreKey,
                       Action getMore);
-inline constexpr Color g_MissingColor{241, 44, 44};  // of an amount that lacks
+bool Requirements_AddResources(const Page& page, const zgame::DataRow& costs);  // its columns INT_FoodReq and the like
+void Requirements_AddTime(const Page& page, const zgame::DataRow& costs, AccountKey<double> bonus);  // that saves time
+
+// The same resources in one line, for pages whose work is asked for at once.
 struct ResourceCost {
   int resource;
-  int64_t have, need;
+  int64_t need;
 };
-std::vector<ResourceCost> Requirements_Resources(const zgame::DataRow& costs, double times = 1);  // of INT_FoodReq and the like
-bool Requirements_AddResources(const Page& page, const zgame::DataRow& costs);
-void Requirements_AddTime(const Page& page, const zgame::DataRow& costs, AccountKey<double> bonus);  // that saves time
+using Bill = std::vector<std::pair<zgame::DataRow, double>>;  // the rows, and how many times each is paid
+std::vector<ResourceCost> Requirements_Sum(const Bill& bill);
+void Requirements_Write(const Node& parent, Control text, const std::vector<ResourceCost>& costs);
+bool Requirements_GetMissing(const std::vector<ResourceCost>& costs);  // leads to what lacks; false: nothing does

@@ -7,7 +7,6 @@
 #include "ProgManager/Queues.h"
 #include "UISystem/BuildingLook.h"
 #include "UISystem/Period.h"
-#include "UISystem/ResourceLooks.h"
 #include "UISystem/UI.h"
 #include "actor/Bubbles.h"
 #include "core/AccountData.h"
@@ -34,7 +33,6 @@ using zgame::Note;
 
 namespace {
 constexpr char kPage[] = "UI/SoldierCamp_Train";
-constexpr Color kEnough{255, 255, 255};
 constexpr int kMost = 500, kUsual = 50;  // soldiers at once
 
 struct State {
@@ -46,15 +44,11 @@ int AttackType() { return SoldierCamp_Train_GetAttackTypeByBuildingType(state.m_
 zgame::CZGBaseData Training() { return GetProgManager().GetTroopProgDataByAttackerType(AttackType()); }
 
 std::vector<ResourceCost> CostsOf(int soldier, int count) {
-  return Requirements_Resources(GetGameData(DataFileWarriorData, soldier), count * AccountData_GetResReducePercent(soldier));
+  return Requirements_Sum({{GetGameData(DataFileWarriorData, soldier), count * AccountData_GetResReducePercent(soldier)}});
 }
-bool IsLacking(const ResourceCost& cost) { return cost.have < cost.need; }
 
 void Train(int soldier, int count) {
-  if (count <= 0) return;
-  const std::vector<ResourceCost> costs = CostsOf(soldier, count);
-  if (const auto lack = std::ranges::find_if(costs, IsLacking); lack != costs.end())
-    return Material_List_OpenPage(lack->resource, static_cast<double>(lack->need - lack->have));
+  if (count <= 0 || Requirements_GetMissing(CostsOf(soldier, count))) return;
   protocol::ProArmyInfo request;
   request.set_armytype(soldier);
   request.set_armycount(count);
@@ -94,16 +88,11 @@ void AddRow(const Page& page, int soldier) {
   const Slider amount = UI_GetSlider(row, "Amount");
   amount.setMaxPercent(kMost);
   amount.setPercent(state.m_amounts.try_emplace(soldier, kUsual).first->second);
-  const auto tellPrice = [time = UI_GetText(row, "Time"), cost = UI_GetText(row, "Cost"), kind, soldier](const Slider& moved) {
+  const auto tellPrice = [row, time = UI_GetText(row, "Time"), kind, soldier](const Slider& moved) {
     state.m_amounts[soldier] = moved.getPercent();
     const double saved = GetAccountData().GetFloatParam(Account::TrainTimePercent);
     time.setString(GetFormatTimeString(static_cast<double>(WorkTime(kind, saved, moved.getPercent()))));
-    const std::vector<ResourceCost> costs = CostsOf(soldier, moved.getPercent());
-    std::string told;
-    for (const auto& [resource, have, need] : costs)
-      told += (told.empty() ? "" : "  ") + std::string(GetGameTextChar(CommUIFunc_GetNameByResType(resource))) + " " + Whole(need);
-    cost.setString(told);
-    cost.setTextColor(std::ranges::any_of(costs, IsLacking) ? g_MissingColor : kEnough);
+    Requirements_Write(row, "Cost", CostsOf(soldier, moved.getPercent()));
   };
   amount.addEventListener(tellPrice);
   tellPrice(amount);

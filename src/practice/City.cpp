@@ -68,7 +68,7 @@ bool Pay(Session& session, int request, int buildingType, int level) {
     session.Acknowledge(request, ErrorCode::ITEM_CNT_ERR, "There are too few of the items that this takes.");
     return false;
   }
-  if (!TakeCosts(session, request, costs)) return false;
+  if (!TakeCosts(session, request, {{costs, 1}})) return false;
   for (const ItemCount& item : items)
     if (item.count) GiveItem(session, item.id, -item.count);
   return true;

@@ -17,6 +17,10 @@ void Treat(Session& session, const protocol::RepairReqInfo&) {
   protocol::RepairFactoryInfo& hospital = session.role->hospital;
   if (hospital.repairinglist_size() || !hospital.pendinglist_size())
     return session.Acknowledge(REPAIR_REQ, ErrorCode::PROG_CAN_NOT_FIND, "There is nobody to treat now.");
+  Bill bill;  // two for what it costs to train one
+  for (const protocol::ProArmyInfo& troop : hospital.pendinglist())
+    bill.emplace_back(GetGameData(DataFileWarriorData, troop.armytype()), (troop.armycount() + 1) / 2);
+  if (!TakeCosts(session, REPAIR_REQ, bill)) return;
   hospital.mutable_repairinglist()->Swap(hospital.mutable_pendinglist());
   int64_t seconds = 0;  // as long as to train them
   for (const protocol::ProArmyInfo& troop : hospital.repairinglist())

@@ -52,14 +52,19 @@ bool PayDiamonds(Session& session, int request, int64_t price) {
   return true;
 }
 
-bool TakeCosts(Session& session, int request, const zgame::DataRow& costs, int64_t count) {
+bool TakeCosts(Session& session, int request, const Bill& bill) {
   Role& role = *session.role;
+  const auto price = [&](const Cost& cost) {
+    int64_t sum = 0;
+    for (const auto& [costs, times] : bill) sum += costs.GetInt64(cost.column) * times;
+    return sum;
+  };
   for (const Cost& cost : kCosts) {
-    if (role.Amount(cost.resource) >= costs.GetInt64(cost.column) * count) continue;
+    if (role.Amount(cost.resource) >= price(cost)) continue;
     session.Acknowledge(request, cost.lack, cost.refusal);
     return false;
   }
-  for (const Cost& cost : kCosts) role.Add(cost.resource, -costs.GetInt64(cost.column) * count);
+  for (const Cost& cost : kCosts) role.Add(cost.resource, -price(cost));
   session.Send(SYNC_RES_NTF, role.resources);
   return true;
 }

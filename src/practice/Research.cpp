@@ -35,7 +35,7 @@ void Upgrade(Session& session, const protocol::UpgradeResearchReqInfo& request) 
   const zgame::DataRow row = GetGameData(DataFileResearch, request.type(), level);
   if (!row || role.researching.progs_size())
     return session.Acknowledge(UPGRADE_RESEARCH_REQ, ErrorCode::PROG_CAN_NOT_FIND, "Your scholars are at work.");
-  if (!TakeCosts(session, UPGRADE_RESEARCH_REQ, row)) return;
+  if (!TakeCosts(session, UPGRADE_RESEARCH_REQ, {{row, 1}})) return;
   protocol::ResearchProgInfo& research = *role.researching.add_progs();
   research.set_type(request.type());
   research.set_currentlevel(level - 1);

@@ -142,7 +142,8 @@ bool Hospital_Shorten(Session& session, int64_t milliseconds);
 bool Training_Shorten(Session& session, int camp, int64_t milliseconds);
 bool Research_Shorten(Session& session, int64_t milliseconds);
 bool March_Shorten(Session& session, int id, int64_t milliseconds);
-bool TakeCosts(Session& session, int request, const zgame::DataRow& costs, int64_t count = 1);  // false: refused
+using Bill = std::vector<std::pair<zgame::DataRow, int64_t>>;       // the rows, and how many times each is paid
+bool TakeCosts(Session& session, int request, const Bill& bill);  // false: refused
 void CallBack(Session& session, zgame::Tile from, int march);  // of the player's, who works or walks there. 0: all
 bool LeadsGarrison(const Session& session, zgame::Tile place, int march);  // with that army
 void TellGarrison(Practice& practice, int server, zgame::Tile place, int march, int change);  // to whoever looks at it

@@ -18,7 +18,7 @@ void Train(Session& session, const protocol::ProArmyInfo& request) {
   const int attackType = soldier.GetInt("INT_AtkType");
   if (!attackType || request.armycount() < 1 || request.armycount() > kMost || session.role->camps.contains(attackType))
     return session.Acknowledge(TROOP_TRAIN_REQ, ErrorCode::PROG_CAN_NOT_FIND, "This camp is at work.");
-  if (!TakeCosts(session, TROOP_TRAIN_REQ, soldier, request.armycount())) return;
+  if (!TakeCosts(session, TROOP_TRAIN_REQ, {{soldier, request.armycount()}})) return;
   protocol::TroopProgInfo& training = session.role->camps[attackType];
   *training.add_troops() = request;
   training.set_progid(attackType);

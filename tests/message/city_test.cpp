@@ -112,7 +112,7 @@ TEST(Resources, OnlyThoseListedChange) {
   city.deliver(SYNC_RES_NTF, points);
   EXPECT_EQ(AccountData_GetResNumByType(RES_REBEL_POINT), 0) << "the later word counts";
   EXPECT_FALSE(UI_HasPageLayer("UI/UI_Tips")) << "nothing was spent";
-  EXPECT_EQ(Notes("Hospital_Repair_RepairNtfRefreshRes"), 1) << "an item was used";
+  EXPECT_EQ(Notes("GodBloodAltar_RefreshCreateEquipPage"), 1) << "an item was used";
 }
 
 TEST(Troops, OnlyThoseAtHomeCanBeSent) {

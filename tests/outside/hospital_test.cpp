@@ -1,3 +1,5 @@
+#include "Enum/Item.h"
+#include "UISystem/UIManager.h"
 #include "core/City.h"
 #include "host/AccountData.h"
 #include "outside/Harvest.h"
@@ -13,8 +15,11 @@ TEST(Hospital, TreatsTheWounded) {
   EXPECT_EQ(GetAccountData().GetRepairInfo().GetRepairLen(), 1);
   Harvest_Res_EventOpenHospital();
   game.run(1);
+  EXPECT_EQ(UI_GetText(UI_GetPageLayerByName("UI/Hospital_Repair"), "Cost").getString(), "Food 30  Iron 30");
+  const int64_t food = AccountData_GetResNumByType(RES_FOOD);
   ASSERT_TRUE(game.tap("UI/Hospital_Repair", "Heal"));
   game.run(1);
+  EXPECT_EQ(AccountData_GetResNumByType(RES_FOOD), food - 30);
   EXPECT_TRUE(game.tap("UI/Hospital_Repair", "AskAllies"));
   EXPECT_FALSE(game.tap("UI/Hospital_Repair", "AskAllies")) << "they know already";
   EXPECT_TRUE(game.until([&] { return troops.GetTotlalTroopsNumByType(1) > before; }, 15)) << "without them it takes 30 s";
