@@ -1,4 +1,5 @@
 #include "Enum/AccountKey.h"
+#include "SceneMap/SharePlace.h"
 #include "SceneMap/TileFunctions.h"
 #include "UISystem/UI.h"
 #include "core/AccountData.h"
@@ -233,4 +234,16 @@ TEST(TileMenu, AnAttackInTheDragonBattleTellsWhatItCosts) {
   const ListView list = UI_GetListView(UI_GetPageLayerByName(kMenu), "List");
   ASSERT_EQ(list.getItemsCount(), 2);
   EXPECT_EQ(UI_GetText(list.getItem(1), "Count").getString(), "0/10030");
+}
+
+TEST(SharePlace, AFestivalsCollectionPointIsSharedAsOne) {
+  WorldMap world;
+  const std::pair<int, int> kinds[] = {{0, TILE_FARM}, {2, TILE_EVENT_CHRISTMAS_RES}, {5, 0}};
+  for (const auto& [festival, kind] : kinds) {
+    protocol::ProTile tile = WorldMap::tile(TILE_FARM, 23, 30);
+    tile.mutable_res()->set_restype(TILE_FARM);
+    tile.mutable_res()->set_appear(festival);
+    world.change(tile);
+    EXPECT_EQ(WorldmapBuilding_CreateShareInfoData(WildMap_GetMapActorByPos(23, 30)).ResType, kind) << festival;
+  }
 }
