@@ -101,8 +101,9 @@ void Hero_Formation_EventSelTop(int slot) {
 // A hero who stands in the formation leaves it, another one takes its first free place.
 void Hero_Formation_EventSelBotm(int heroID) {
   const auto stands = std::ranges::find(state.m_slots, heroID), free = std::ranges::find(state.m_slots, 0);
+  if (stands == state.m_slots.end() && free == state.m_slots.end()) return Tip("LC_HERO_Formation_Full");
   if (stands != state.m_slots.end()) *stands = 0;
-  else if (free != state.m_slots.end()) *free = heroID;
+  else *free = heroID;
   Hero_Formation_RefreshBottom();
 }
 

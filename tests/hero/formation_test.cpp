@@ -77,6 +77,18 @@ TEST(Formation, TheCampaignOnlyKeepsItAndTakesEveryHero) {
   EXPECT_FALSE(UI_HasPageLayer(kPage));
 }
 
+TEST(Formation, ASixthHeroIsRefusedWithAWord) {
+  City game;
+  Deliver(game, {MakeHero(1), MakeHero(2), MakeHero(3), MakeHero(4), MakeHero(5), MakeHero(6)});
+  Hero_Formation_OpenCampaign();
+  for (int hero = 0; hero < 6; ++hero) {
+    EXPECT_FALSE(UI_HasPageLayer("UI/UI_Tips"));
+    const Node row = UI_GetListView(UI_GetPageLayerByName(kPage), "Heroes").getItem(hero / 4);
+    ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(row.getChildByTag(hero % 4 + 1), "Choose")));
+  }
+  EXPECT_TRUE(UI_HasPageLayer("UI/UI_Tips"));
+}
+
 TEST(Formation, ARallyTakesAsManyHeroesAsItHasRoomFor) {
   City game;
   DeliverHeroes(game);
