@@ -96,7 +96,7 @@ zgame::Page PageOf(const zgame::Node& node) {
 void KeepTopmost(std::vector<Target>& found) {
   if (found.size() < 2) return;
   const zgame::Page top = PageOf(found.back().node);
-  if (top.getZorder() > enZorderMainMenuBar) std::erase_if(found, [&](const Target& control) { return PageOf(control.node) != top; });
+  if (top.getZorder() != enZorderMainMenuBar) std::erase_if(found, [&](const Target& control) { return PageOf(control.node) != top; });
 }
 }  // namespace
 
