@@ -26,7 +26,8 @@ void Deliver(int command, const google::protobuf::MessageLite& message) {
 // The types of the game's tables, over and over, in all tabs.
 protocol::EventListInfo StartEvents() {
   FreshGame();
-  for (const DataFileRow& row : g_loadData) GetDataManager().LoadDataFile(row.storage, row.file, row.keyType, row.alternative);
+  for (const DataFileRow& row : g_loadData)
+    GetDataManager().LoadDataFile(row.storage, row.file, row.keyType, row.alternative);
   protocol::EventListInfo list;
   const int rows = GetDataManager().GetDataSize(DataFileEventClient);
   for (int i = 0; i < kEvents; ++i) {

@@ -36,14 +36,16 @@ void Enter(int state) {
   GetMapManager().InitMCBuildingPostionInfo();
   GetAccountData().SetPlayerUserID(kMe);
   GetGameLogicManager().PutInState(state);
-  GetGameLogicManager().CreateLevelMap(state == enGameState_WildMap ? zgame::GameMapLevelType_Wild : zgame::GameMapLevelType_City);
+  GetGameLogicManager().CreateLevelMap(state == enGameState_WildMap ? zgame::GameMapLevelType_Wild
+                                                                    : zgame::GameMapLevelType_City);
 }
 void Run(double seconds) {
   for (int frames = static_cast<int>(seconds * 60); frames > 0; --frames) zgame::RunFrame(1.0 / 60);
 }
 // False after a minute.
 bool RunUntil(int state) {
-  for (int frames = 3600; frames > 0 && GetGameLogicManager().GetCurrentStateType() != state; --frames) zgame::RunFrame(1.0 / 60);
+  for (int frames = 3600; frames > 0 && GetGameLogicManager().GetCurrentStateType() != state; --frames)
+    zgame::RunFrame(1.0 / 60);
   return GetGameLogicManager().GetCurrentStateType() == state;
 }
 

@@ -33,7 +33,8 @@ void LoadHeroes() {
   std::getline(own, columns), std::getline(own, hero);
   std::ofstream table(folder + "/HeroBaseData.csv");
   table << columns << "\n";
-  for (int id = 1; id <= kHeroes; ++id) table << id << "," << 1 + id % 4 << hero.substr(hero.find(',', hero.find(',') + 1)) << "\n";
+  for (int id = 1; id <= kHeroes; ++id)
+    table << id << "," << 1 + id % 4 << hero.substr(hero.find(',', hero.find(',') + 1)) << "\n";
   table.close();
   GetDataManager().SetFolder(folder);
   GetDataManager().LoadDataFile(DataFileHeroBase, "HeroBaseData.bin", zgame::enDateKeyType_oneKey, -1);

@@ -53,8 +53,7 @@ void PrepareSide(StageArmy& army, const cinematic::FightSide& side, int enemy, d
   army.target = enemy;
   army.god = side.god < 0 ? GetAccountData().GetIntParam(Account::GodID) : side.god;
   army.skills = side.skills;
-  for (size_t i = 0; i < side.teams.size(); ++i)
-    Cinematic_SetTeamFightData(army, static_cast<int>(i) + 1, side.teams[i]);
+  for (size_t i = 0; i < side.teams.size(); ++i) Cinematic_SetTeamFightData(army, static_cast<int>(i) + 1, side.teams[i]);
   army.action = enActionState_Attack;
   army.face = side.face;
 }

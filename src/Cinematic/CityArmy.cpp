@@ -22,8 +22,15 @@ struct Ways {
 };
 
 enum {
-  kPatrolFaces = 3, kPosts = 9, kPatrolEnd = 12, kGates = 13, kGatesFace = 19, kSentries = 25, kWalks = 31, kCamps =
-  43, kParks = 51
+  kPatrolFaces = 3,
+  kPosts = 9,
+  kPatrolEnd = 12,
+  kGates = 13,
+  kGatesFace = 19,
+  kSentries = 25,
+  kWalks = 31,
+  kCamps = 43,
+  kParks = 51
 };
 
 std::vector<StageTeamData> Teams(const Ways& ways) {

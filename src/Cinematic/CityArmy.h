@@ -10,7 +10,7 @@ enum : int {
   kFirstPatrol = 1,
   kFirstSentry = 3,
   kFirstGuard = 5,
-  kFirstPost = 9,  // along the patrol's way
+  kFirstPost = 9,      // along the patrol's way
   kFirstTrained = 13,  // stand at the camps while their kind is trained
   kFirstWalker = 19,   // one a kind: goes to the parade ground, where the newly trained belong
   kFirstParked = 23,   // two a kind: stand there, as many as the player has

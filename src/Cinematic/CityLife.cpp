@@ -141,8 +141,7 @@ void City_Cinematic_RefreshBuildSoldier() {
 
 void City_Cinematic_RefreshParkTeam() {
   if (!IsInCity()) return;
-  for (int team = kFirstParked; team < kEndOfTeams; ++team)
-    cinematic::RefreshTeamNumByAccountData{kCityArmy, team}.Run();
+  for (int team = kFirstParked; team < kEndOfTeams; ++team) cinematic::RefreshTeamNumByAccountData{kCityArmy, team}.Run();
 }
 
 void City_Cinematic_SetCameraMoveTeamID(int armyID, int teamID) {

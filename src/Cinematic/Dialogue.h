@@ -9,15 +9,15 @@ namespace cinematic {
 
 struct ShowDialog {
   static constexpr int cmd = Cinematic_CMD_ShowDialog;
-  int uid = 0;  // the speaker
+  int uid = 0;           // the speaker
   std::string header{};  // his portrait
   bool isFlipX = false;
   std::string name{};  // a key
   int pos = 0;         // 0: the upper half, 1: the lower one
   bool isEnemy = false;
-  bool isPlayer = false;    // "%1" is his name
-  bool clear = false;       // without the lines before it
-  std::string text{};       // a key
+  bool isPlayer = false;  // "%1" is his name
+  bool clear = false;     // without the lines before it
+  std::string text{};     // a key
   bool Run() const;
 };
 

@@ -113,4 +113,6 @@ bool Cinematic_FocusCityBuildingOnly(int buildingType) {
   });
 }
 
-MODULE(Features, Focus) { Logout_OnCleanUp(LogoutPlace::Cinematic_Guide_FocusPage, Cinematic_Guide_ClearTouchCloseFocusPage); }
+MODULE(Features, Focus) {
+  Logout_OnCleanUp(LogoutPlace::Cinematic_Guide_FocusPage, Cinematic_Guide_ClearTouchCloseFocusPage);
+}

@@ -56,9 +56,7 @@ void Cinematic_Guide_SetCurrRunGuideID(int guideID) {
 void Cinematic_StopGuide() {}
 
 const std::set<int>& Cinematic_Guide_GetUnFinishGuides() { return state.m_unFinishGuides; }
-int Cinematic_Guide_GetUnFinishGuideID() {
-  return state.m_unFinishGuides.empty() ? 0 : *state.m_unFinishGuides.begin();
-}
+int Cinematic_Guide_GetUnFinishGuideID() { return state.m_unFinishGuides.empty() ? 0 : *state.m_unFinishGuides.begin(); }
 void Cinematic_Guide_SetUnFinishGuideID(int guideID) {
   if (guideID) state.m_unFinishGuides.insert(guideID);
   else state.m_unFinishGuides.clear();

@@ -22,9 +22,9 @@ void Cinematic_StopGuide();  // the running one, and unlocks whatever it locked
 
 // Start the first guide that is due, unless one runs; false when none started.
 bool Gamelogic_InitGuide(bool tasksToo = false);
-bool Gamelogic_UpdateAndRunHeroLevelOK(int heroLevel);  // a guide waits for heroes of that level
+bool Gamelogic_UpdateAndRunHeroLevelOK(int heroLevel);         // a guide waits for heroes of that level
 bool Gamelogic_UpdateAndRunFinishDungeonGuide(int chapterId);  // a stage of that chapter was won
-bool Gamelogic_UpdateAndRunServerTriggerGuide(int guideID);  // the server asks for one of its own
+bool Gamelogic_UpdateAndRunServerTriggerGuide(int guideID);    // the server asks for one of its own
 
 // The guides whose ends were sent to the server and aren't confirmed yet.
 const std::set<int>& Cinematic_Guide_GetUnFinishGuides();
@@ -34,11 +34,11 @@ void Cinematic_Guide_Confirm(int guideID);
 
 // The control that the player touched last, for scripts that wait for it.
 void Cinematic_Guide_RemoveTouchFocus(const zgame::Node& sender);  // also whatever points at the control
-bool Cinematic_Guide_TakeTouchEnd(int tag);  // true once for a touch of that control
+bool Cinematic_Guide_TakeTouchEnd(int tag);                        // true once for a touch of that control
 void Cinematic_Guide_ResetTouchEnd();
 
 void Guide_SpecialProcessFunc_Update();  // every frame in which a script goes on
 
 extern std::vector<int> g_Guide_Filter_tableNewbie;  // the guides of a new player, in their order
-void Guide_Filter_FilterGuide();  // sorts the guides by what starts them, after the tables were loaded
+void Guide_Filter_FilterGuide();                     // sorts the guides by what starts them, after the tables were loaded
 void Guide_SpecialProcessFunc_SetGuideMonsterPos(int x, int y);  // of the monster that the server made for a guide

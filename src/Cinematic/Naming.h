@@ -4,7 +4,7 @@
 #include "Cinematic/Script.h"
 
 // In the opening a new player names his lord.
-const std::string& Cinematic_GetPlayerName();                       // empty before that
+const std::string& Cinematic_GetPlayerName();                        // empty before that
 void Cinematic_func_Begin_SetInputNameSuc(const std::string& name);  // the server has accepted it
 void Cinematic_func_Begin_SetInputNameCache(const std::string& typed);
 

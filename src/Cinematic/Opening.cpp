@@ -28,17 +28,33 @@ constexpr int kPlayersGod = -1;
 constexpr char kDialogue[] = "UI/Beginmap_Dialog";
 
 ShowDialog King(const char* text, bool last = false) {
-  return {.uid = 2002, .header = "ui_Persianking.png", .name = "LC_TUT_Persianking", .pos = 1, .isEnemy = true,
-          .clear = last, .text = text};
+  return {.uid = 2002,
+          .header = "ui_Persianking.png",
+          .name = "LC_TUT_Persianking",
+          .pos = 1,
+          .isEnemy = true,
+          .clear = last,
+          .text = text};
 }
 ShowDialog Player(const char* text, bool last = false) {
-  return {.uid = 1002, .header = "ui_I.png", .isFlipX = true, .name = "LC_TUT_Player", .pos = 1, .isPlayer = true,
-          .clear = last, .text = text};
+  return {.uid = 1002,
+          .header = "ui_I.png",
+          .isFlipX = true,
+          .name = "LC_TUT_Player",
+          .pos = 1,
+          .isPlayer = true,
+          .clear = last,
+          .text = text};
 }
 
 zgame::StageTeamData Team(int warrior, int count, zgame::Point born, zgame::Point face) {
-  return {.warriorResID = warrior, .warriorNum = count, .bornPos = born, .facePos = face, .scale = 1.2,
-          .dontShowFlag = 1, .isFriend = warrior == kSpartans};
+  return {.warriorResID = warrior,
+          .warriorNum = count,
+          .bornPos = born,
+          .facePos = face,
+          .scale = 1.2,
+          .dontShowFlag = 1,
+          .isFriend = warrior == kSpartans};
 }
 
 TeamMove Walk(int army, int team, zgame::Point to, zgame::Point face, double speed = 120) {
@@ -160,10 +176,8 @@ void initScript_Begin_SecondFight() {
       IsTeamCurStateAt{kOwn, 3},
       Fight{.seconds = 3,
             .attacker = {.armyUID = kElephants, .teams = {{{1}, 25, 3}, {{2}, 30, 3}, {{3}, 20, 3}}, .face = west},
-            .defender = {.armyUID = kOwn,
-                         .god = kPlayersGod,
-                         .teams = {{{1}, 420, 3}, {{2}, 460, 3}, {{3}, 400, 3}},
-                         .face = east}},
+            .defender =
+                {.armyUID = kOwn, .god = kPlayersGod, .teams = {{{1}, 420, 3}, {{2}, 460, 3}, {{3}, 400, 3}}, .face = east}},
       WaitFightFinished{kOwn},
       StopShack{},
       SetTeamEscape{kElephants, 1, {2000, 900}},
@@ -201,9 +215,7 @@ void initScript_Begin_ThirdFight() {
   g_script_begin_thirdFight = MakeScript({
       Fight{.seconds = 1.3,
             .attacker = {.armyUID = kRunaways, .teams = {{{2}, 30000, 1.2}}, .face = {1649, 431}},
-            .defender = {.armyUID = kOwn,
-                         .teams = {{{1}, 0, 1.2}, {{1}, 100000, 1.2}, {{1}, 0, 1.2}},
-                         .face = {1828, 773}}},
+            .defender = {.armyUID = kOwn, .teams = {{{1}, 0, 1.2}, {{1}, 100000, 1.2}, {{1}, 0, 1.2}}, .face = {1828, 773}}},
       SetTeamCurState{kRunaways, 1, enActionState_Stand},
       CameraMoveTo{{1763, 622}, 1.2},
       IsCameraMoveEnd{},
@@ -270,10 +282,8 @@ void initScript_Begin_FourthFight() {
             .attacker = {.armyUID = kEnemy,
                          .teams = {{{2}, 300, 8}, {{2}, 0, 5}, {{2}, 0, 6}, {{2}, 200, 8}, {{2}, 0, 7}, {{2}, 400, 8}},
                          .face = last},
-            .defender = {.armyUID = kOwn,
-                         .god = kPlayersGod,
-                         .teams = {{}, {{1, 2, 3, 4, 5, 6}, 1, 8}, {}},
-                         .face = {1780, 431}}},
+            .defender =
+                {.armyUID = kOwn, .god = kPlayersGod, .teams = {{}, {{1, 2, 3, 4, 5, 6}, 1, 8}, {}}, .face = {1780, 431}}},
       King("LC_TUT_guide_2_28"),
       WaitingDialogSkip{},
       Player("LC_TUT_guide_2_29", true),

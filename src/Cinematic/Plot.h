@@ -7,9 +7,9 @@
 extern Script g_script_Plot_first;
 void initScript_Plot_First();  // once
 
-void End_Plot_Scripts();    // into the player's city
-void Clear_Plot_Scripts();  // he has left it
-void Cinematic_func_Plot_EndArmyFight();  // the battle before it is over
+void End_Plot_Scripts();                                       // into the player's city
+void Clear_Plot_Scripts();                                     // he has left it
+void Cinematic_func_Plot_EndArmyFight();                       // the battle before it is over
 void Cinematic_func_Plot_Callbacks(const std::string& event);  // of its picture's timeline: "dialogue_3"
 
 namespace cinematic {

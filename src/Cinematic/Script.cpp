@@ -16,7 +16,7 @@
 namespace {
 struct State {
   Script m_script, m_next;
-  size_t m_index = 0;       // of the command that is tried
+  size_t m_index = 0;        // of the command that is tried
   int64_t m_waitsSince = 0;  // device time
 } state;
 

@@ -23,7 +23,7 @@
 class Command {
  public:
   template <class Kind>
-    requires requires(const Kind& kind) { kind.Run(); }
+  requires requires(const Kind& kind) { kind.Run(); }
   Command(Kind kind) : m_cmd(Kind::cmd), m_patience(PatienceOf<Kind>()), m_run(Runner<Kind>{std::move(kind)}) {}
 
   int cmd() const { return m_cmd; }

@@ -39,8 +39,9 @@ Steps Free(Steps steps) {
 }
 Steps Tell(const char* text) { return Free({OpenTextTipsWidthSkipTime{text}, WaitingForTextTipsClose{}}); }
 Steps AskFor(int gesture, int event, double seconds) {
-  return Free({EnableTouchEventDispatcher{.multiTouch = true}, ResetEvent{event}, ShowGestureMaskPage{gesture, event, seconds},
-               WaitingEvent{event}, CloseGestureMaskPage{}, SetMultiTouchEnable{false}});
+  return Free({EnableTouchEventDispatcher{.multiTouch = true}, ResetEvent{event},
+               ShowGestureMaskPage{gesture, event, seconds}, WaitingEvent{event}, CloseGestureMaskPage{},
+               SetMultiTouchEnable{false}});
 }
 Steps Until(int event, Command begins) { return {ResetEvent{event}, std::move(begins), WaitingEvent{event}}; }
 Steps GoTo(int tileX, int tileY, double seconds) {
@@ -76,7 +77,8 @@ void initScript_Trailer_StartMoveCamera() {
       {ShowOverallViewLand{}},
       Wait(2),
       Tell("LC_TUT_SLG_Cinematic_4"),
-      Free({OpenSelectGod{}, ShowSelectParticle{}, WaitingSelectGod{}, ClosePage{"UI/UserOption_Faith"}, SetPlayerCityLand{}}),
+      Free({OpenSelectGod{}, ShowSelectParticle{}, WaitingSelectGod{}, ClosePage{"UI/UserOption_Faith"},
+            SetPlayerCityLand{}}),
       Until(Cinematic_WaitingEvent_OverallViewFocusPlayer, OverViewFocusPlayer{}),
       AskFor(GESTURE_MASK_PAGE_FOR_CLICK, Cinematic_WaitingEvent_OverallViewTouch, TRAILER_CAMERZOOM_4_CONTINUE_TIME),
       Until(Cinematic_WaitingEvent_AutoZoomToNormalOver, ZoomToNormalWildMapView{}),
@@ -94,9 +96,7 @@ void initScript_Trailer_StartMoveCamera() {
 void Init_Trailer_Scripts() { initScript_Trailer_StartMoveCamera(); }
 bool Run_Trailer_Start() { return Cinematic_StartScript(g_script_trailer_startMoveCamera); }
 
-bool Trailer_IsInUse() {
-  return GetClientSwitchValueByKey(CLIENT_SWITCH_USE_SLG_TRAILER_BEGIN) == CLIENT_SWITCH_VALUE_OPEN;
-}
+bool Trailer_IsInUse() { return GetClientSwitchValueByKey(CLIENT_SWITCH_USE_SLG_TRAILER_BEGIN) == CLIENT_SWITCH_VALUE_OPEN; }
 
 void Script_Trailer_InitSceneData() { zgame::CZGUtils::InitTrailerDatas(); }
 

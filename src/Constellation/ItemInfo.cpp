@@ -78,7 +78,8 @@ std::string Constellation_GetSetDetailStr(int pieces, const zgame::DataRow& set,
     if (!part.empty()) text += (text.empty() ? "" : "\n") + part;
   };
   for (std::string_view attributes : kEffectColumns)
-    add(Attributes(effect.GetChar(attributes), [](double stored) { return stored / kStored; }, color));
+    add(Attributes(
+        effect.GetChar(attributes), [](double stored) { return stored / kStored; }, color));
   const std::string special = effect.GetChar("SPText");
   if (!special.empty()) add(Colored(color, GetGameTextChar(special)));
   return text;
@@ -91,8 +92,8 @@ std::string Constellation_GetItemInfoStr(int id, int star, int level) {
                      Constellation_PosToRomanNum(constellation.GetInt("position")) + "/\n";
   const zgame::DataRow hero = GetGameData(DataFileHeroBase, constellation.GetInt("Exclusive"));
   if (hero) {
-    AddLine(text, Colored(kStarColors[1], GetGameTextChar(hero.GetChar("Name")) +
-                                              GetGameTextChar("LC_HERO_Hero_Star_Exclusive")));
+    AddLine(text,
+            Colored(kStarColors[1], GetGameTextChar(hero.GetChar("Name")) + GetGameTextChar("LC_HERO_Hero_Star_Exclusive")));
   }
   text += " \n";
   if (const int preview = constellation.GetInt("PreviewEffect"); preview > 0) {

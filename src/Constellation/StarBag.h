@@ -17,6 +17,6 @@ int StarBag_Room();                                                 // how many 
 extern Changed Stars_Changed;
 void Hero_Hall_RefreshConsBagPageViaACK();  // something was done to one: the storeroom is painted again
 
-int StarBag_Order();             // STAR_SORT_TYPE_...
-void StarBag_AskOrder(int order);  // the server sorts them, and sends them again
+int StarBag_Order();                        // STAR_SORT_TYPE_...
+void StarBag_AskOrder(int order);           // the server sorts them, and sends them again
 void Hero_Hall_Star_Equip_Upgrade_Close();  // the page that raises them has closed: they may stand in the wrong order

@@ -3,7 +3,7 @@
 // Channels. The world's, the alliance's and the faith's are walked as a range.
 enum : int {
   CHAT_CHANNEL_TYPE_WORLD = 1,
-  CHAT_CHANNEL_TYPE_CLUB,  // the alliance's
+  CHAT_CHANNEL_TYPE_CLUB,        // the alliance's
   CHAT_CHANNEL_TYPE_PARLIAMENT,  // the faith's
   CHAT_CHANNEL_TYPE_PRIVATE,
   CHAT_CHANNEL_TYPE_NEWS,
@@ -94,8 +94,8 @@ enum : int {
 // How a server's number or time is written into a text.
 enum : int {
   MAIL_NORMAL,  // unchanged
-  MAIL_LOGO,  // in short form
-  MAIL_COMMA,  // with thousands separators
-  MAIL_LOCAL,  // a time, as local date and time
-  MAIL_GMT,  // the same in UTC
+  MAIL_LOGO,    // in short form
+  MAIL_COMMA,   // with thousands separators
+  MAIL_LOCAL,   // a time, as local date and time
+  MAIL_GMT,     // the same in UTC
 };

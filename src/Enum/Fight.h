@@ -18,7 +18,7 @@ enum : int {
 // Added to enFightResult_March_SpecialBegin.
 enum : int {
   MARCH_FLAG_DEFEAT = 1,  // beaten, as its wounded team
-  MARCH_FLAG_RES,  // with resources, as its cart
+  MARCH_FLAG_RES,         // with resources, as its cart
 };
 
 // The side from which a report was shared.

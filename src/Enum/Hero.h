@@ -8,8 +8,8 @@ enum : int {
 
 // What the server keeps heroes for.
 enum : int {
-  HERO_SLG_FORMATION = 1,  // the army's formation
-  HERO_PVWM_FORMATION,  // against monsters of the map
+  HERO_SLG_FORMATION = 1,   // the army's formation
+  HERO_PVWM_FORMATION,      // against monsters of the map
   HERO_PVE_FORMATION = 16,  // the campaign's
 };
 
@@ -67,7 +67,7 @@ enum : int {
 // Training.
 enum : int {
   NORMAL_HERO_TRAIN_1 = 1,  // with the hero's own item
-  NORMAL_HERO_TRAIN_2,  // with the common one
-  SPECIAL_HERO_TRAIN_1,  // with the special one
-  SPECIAL_HERO_TRAIN_2,  // with diamonds
+  NORMAL_HERO_TRAIN_2,      // with the common one
+  SPECIAL_HERO_TRAIN_1,     // with the special one
+  SPECIAL_HERO_TRAIN_2,     // with diamonds
 };

@@ -13,7 +13,7 @@ enum : int {
   RES_CREDIT,
   RES_EXP,
   RES_POWER,
-  RES_ACTION,  // for the campaign
+  RES_ACTION,       // for the campaign
   RES_REBEL_POINT,  // for attacks on monsters
   RES_HERO_SKILL_POINT,
   RES_GOD_BLOOD,
@@ -78,7 +78,7 @@ enum : int {
 // Items exchanged for a choice: 1 and 2 are those of a universal fragment.
 enum : int {
   TYPE_PULL_OPTIONAL = 3,  // asks for the choices of an optional gift
-  TYPE_OPTIONAL_ITEM,  // opens it
+  TYPE_OPTIONAL_ITEM,      // opens it
 };
 
 // Where an item that the player lacks can be had. The first place is the map for titans, an exchange for treasures.

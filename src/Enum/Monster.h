@@ -12,7 +12,7 @@ enum : int {
   MAP_LAND_REBEL,
   MAP_LIFE_REBEL,
   FOOTBALL_REBEL,  // the ball of the football event
-  DOOR_REBEL,  // a goal
+  DOOR_REBEL,      // a goal
   SEA_PVP_BOX,
   SEA_PVP_AIRDROP,
   SEA_PVP_GRAVE,

@@ -31,7 +31,7 @@ enum : int {
 enum : int {
   TELEPORT_ITEM_RANDOM = 108,
   TELEPORT_ITEM_SENIOR,
-  TELEPORT_ITEM_NEW = 219,  // for beginners
+  TELEPORT_ITEM_NEW = 219,   // for beginners
   TELEPORT_ITEM_LAND = 347,  // into the alliance's land
   TOP_BATTLE_RELOCATE_COST_ITEM = 348,
   TOP_BATTLE_FINAL_RELOCATE_COST_ITEM,

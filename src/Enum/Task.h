@@ -11,9 +11,9 @@ static_assert(QSTATUS_FINISH < QSTATUS_NORMAL);
 // Tasks of the newcomer days, the hospital and the first purchase. What can be claimed comes first in every list.
 enum : int {
   TASK_STATUS_AVAILABLE = 1,  // can be claimed
-  TASK_STATUS_GOTO,  // in progress, with a place to jump to
+  TASK_STATUS_GOTO,           // in progress, with a place to jump to
   TASK_STATUS_RUNNING,
-  TASK_STATUS_AWARD,  // claimed
+  TASK_STATUS_AWARD,   // claimed
   TASK_STATUS_FINISH,  // closed
 };
 static_assert(TASK_STATUS_AVAILABLE < TASK_STATUS_GOTO);
@@ -36,7 +36,7 @@ enum : int {
   HISTORY_USER_TASK_STATUS_WAITE,
   HISTORY_USER_TASK_STATUS_RUNNING,
   HISTORY_USER_TASK_STATUS_FINISH,  // can be claimed
-  HISTORY_USER_TASK_STATUS_AWARD,  // claimed
+  HISTORY_USER_TASK_STATUS_AWARD,   // claimed
   HISTORY_USER_TASK_STATUS_EXPIRE,
 };
 

@@ -41,6 +41,6 @@ enum : int {
 
 enum : int {
   COIN_TYPE_1 = 1,  // equipment coins
-  COIN_TYPE_2,  // diamonds
-  COIN_TYPE_3,  // gold coins
+  COIN_TYPE_2,      // diamonds
+  COIN_TYPE_3,      // gold coins
 };

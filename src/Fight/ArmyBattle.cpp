@@ -37,16 +37,15 @@ void EnterBattle(int kind, Held<protocol::FightReport> report) {
 void EnterWithLoot(int kind, Held<protocol::CommonFightReport> fight) {
   WaitingConnnect_End();
   if (!fight->has_reportinfo()) return;
-  replay.display = BattleDisplay{.isShareMail = fight->issharemail(),
-                    .fightServerID = fight->fightserverid(),
-                    .attacker = {.name = fight->atkname(),
-                                 .userID = fight->atkuserid(),
-                                 .icon = fight->atkicon(),
-                                 .avatar = fight->atkavatar()},
-                    .defender = {.name = fight->defname(),
-                                 .userID = fight->defuserid(),
-                                 .icon = fight->deficon(),
-                                 .avatar = fight->defavatar()}};
+  replay.display = BattleDisplay{
+      .isShareMail = fight->issharemail(),
+      .fightServerID = fight->fightserverid(),
+      .attacker = {.name = fight->atkname(),
+                   .userID = fight->atkuserid(),
+                   .icon = fight->atkicon(),
+                   .avatar = fight->atkavatar()},
+      .defender = {
+          .name = fight->defname(), .userID = fight->defuserid(), .icon = fight->deficon(), .avatar = fight->defavatar()}};
   replay.loot = fight->lootitems();
   EnterBattle(kind, {fight, *fight.edit().mutable_reportinfo()});
 }
@@ -124,7 +123,7 @@ void wildPVPFight_OnCHAPTER_BOSS_CHALLENGE_NEW_ACK(Held<protocol::ChapterMonster
   WaitingConnnect_End();
   if (challenge->cenimaticid() > 0)
     return gamestate_recordplaystate_ReqFightCinematicBy(challenge->cenimaticid(), {},
-                                                        [] { Task_Detail_OpenSwitchDetailPage(); });
+                                                         [] { Task_Detail_OpenSwitchDetailPage(); });
   if (!challenge->has_report()) return;
   replay.display = BattleDisplay{.attacker = Player(), .defender = Boss()};
   EnterBattle(WILD_PVP_FIGHT_TYPE_CHAPTER_SLG_BATTLE, {challenge, *challenge.edit().mutable_report()});

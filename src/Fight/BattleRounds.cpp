@@ -28,7 +28,8 @@ void RunAfter(int& schedule, zgame::Scheduled operation, double seconds) {
 
 void ShowResultAfter(double seconds) { RunAfter(replay.resultPage, wildPVPFight_ShowFightResult, seconds); }
 void EndAfter(double seconds) {
-  RunAfter(replay.end, [] { gamestate_SLGBatle_FightFinished(0); }, seconds);
+  RunAfter(
+      replay.end, [] { gamestate_SLGBatle_FightFinished(0); }, seconds);
 }
 
 double Seconds(const protocol::FightReport& report) {
@@ -96,9 +97,7 @@ Page OpenBattlePage(const protocol::FightReport& report, const Fighter& attacker
   return page;
 }
 
-void LookAtFight() {
-  GetGameLogicManager().GetCurGameMapLevel().SetToCamera(replay.fightTile.x, replay.fightTile.y, false);
-}
+void LookAtFight() { GetGameLogicManager().GetCurGameMapLevel().SetToCamera(replay.fightTile.x, replay.fightTile.y, false); }
 
 void wildPVPFight_ResetlocalParams() {
   for (int* schedule : {&replay.nextRound, &replay.end, &replay.resultPage}) Cancel(*schedule);

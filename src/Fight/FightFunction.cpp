@@ -165,14 +165,11 @@ CFightData FightRecord(const protocol::FightReport& report, Tile fight, Tile fro
   fields.SetBoolean("NeedReturn", report.needreturn());
   const int shared = report.reportshareside();
   FillSide(record.GetAttacker(), report.attacker(), fight, shared, REPORT_SHARE_SIDE_ATTACK);
-  if (!report.skipdefender())
-    FillSide(record.GetDefender(), report.defender(), fight, shared, REPORT_SHARE_SIDE_DEFENDER);
+  if (!report.skipdefender()) FillSide(record.GetDefender(), report.defender(), fight, shared, REPORT_SHARE_SIDE_DEFENDER);
   return record;
 }
 
-void FightFunction_REQ_FightReport(int tileX, int tileY) {
-  Packet_Place(FIGHT_REPORT_REQ, tileX, tileY);
-}
+void FightFunction_REQ_FightReport(int tileX, int tileY) { Packet_Place(FIGHT_REPORT_REQ, tileX, tileY); }
 
 void FightFunction_OnFightReportNtf(const protocol::FightReport& report) {
   const Tile tile{report.pos().xpos(), report.pos().ypos()};

@@ -14,7 +14,8 @@ class SimpleFightTitan;
 }  // namespace protocol
 
 // An army of the host, made of the troops that the server lists.
-zgame::CFightUserData FightFunction_CreateArmyData(const google::protobuf::RepeatedPtrField<protocol::ProFightTroop>& troops);
+zgame::CFightUserData FightFunction_CreateArmyData(
+    const google::protobuf::RepeatedPtrField<protocol::ProFightTroop>& troops);
 void AddHeroes(zgame::CFightUserData army, const google::protobuf::RepeatedPtrField<protocol::GroupHeroInfo>& heroes);
 // Marches and fights name a titan's stars differently.
 void AddTitans(zgame::CFightUserData army, const google::protobuf::RepeatedPtrField<protocol::SimpleFightTitan>& titans,

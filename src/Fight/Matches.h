@@ -38,6 +38,7 @@ bool wildPVPFightSeries_InReplayMode();  // it is over, and looked at again
 bool wildOnePVPFightSeries_InReplayMode();
 Held<protocol::ArenaMultiGroupMatchFightScene> wildPVPFightSeries_GetMatchFightScene(int64_t matchID);
 Held<protocol::ArenaMultiGroupMatchFightScene> wildOnePVPFightSeries_GetMatchFightScene(int64_t matchID);
-Held<protocol::GetGroupArenaMatchFightReportAck> wildPVPFightSeries_GetFightReportByMatchIdAndSlice(int64_t matchID, int slice);
+Held<protocol::GetGroupArenaMatchFightReportAck> wildPVPFightSeries_GetFightReportByMatchIdAndSlice(int64_t matchID,
+                                                                                                    int slice);
 Held<protocol::GetGroupArenaMatchFightReportAck> wildOnePVPFightSeries_GetFightReportByMatchIdAndSlice(int slice);
 Held<protocol::PvpFlightOver> wildOnePVPFightSeries_FinishReward();

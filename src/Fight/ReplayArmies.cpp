@@ -16,7 +16,8 @@ bool wildPVPFight_CreateArmyInReplay(const protocol::FightReport& report, Tile s
 }
 
 bool wildPVPFight_CreateFightData(const protocol::FightReport& report, Tile start, Tile fight, int show) {
-  return FightFunction_CreateFightByNetData(report.attacker().maptroopid(), FightRecord(report, fight, start), false, true, show);
+  return FightFunction_CreateFightByNetData(report.attacker().maptroopid(), FightRecord(report, fight, start), false, true,
+                                            show);
 }
 
 bool OrderReplayArmies() {
@@ -31,7 +32,8 @@ bool OrderReplayArmies() {
 }
 
 void HaltReplayArmies() {
-  for (CArmy army : {FightFunction_GetCurAttacker(), FightFunction_GetCurDefender()}) army.SetCurrentAction(enActionState_Stand);
+  for (CArmy army : {FightFunction_GetCurAttacker(), FightFunction_GetCurDefender()})
+    army.SetCurrentAction(enActionState_Stand);
 }
 
 void RemoveReplayArmies() { GetActorManager().ReleaseAllArmy(); }

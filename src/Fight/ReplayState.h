@@ -44,8 +44,8 @@ void wildPVPFight_ResetlocalParams();  // the field, and what is still to come
 void wildPVPFight_InitFightUIFromReport();
 inline void wildOnePVPFight_InitFightUIFromReport() { wildPVPFight_InitFightUIFromReport(); }
 void LookAtFight();
-void LeaveReplay(Action then = {});         // what follows once the player is back
-zgame::DataRow LeaderOf(int enemyID);       // the first warrior of a monster
+void LeaveReplay(Action then = {});    // what follows once the player is back
+zgame::DataRow LeaderOf(int enemyID);  // the first warrior of a monster
 
 // The armies on the field, from the report. False: none could be placed.
 bool wildPVPFight_CreateArmyInReplay(const protocol::FightReport& report, zgame::Tile start, zgame::Tile fight,

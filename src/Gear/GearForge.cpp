@@ -4,9 +4,7 @@
 #include "outside/DiamondShop.h"
 #include "outside/NotAvailable.h"
 
-void GearForge_OpenPage(int gearID) {
-  NotAvailable("GearForge_OpenPage " + std::to_string(gearID));
-}
+void GearForge_OpenPage(int gearID) { NotAvailable("GearForge_OpenPage " + std::to_string(gearID)); }
 
 int GearForge_FindPackForMonSuit(int packKind) {
   return DiamondShop_ChoosePack([=](const protocol::IAPPackageInfo& pack) { return pack.kind() == packKind; });

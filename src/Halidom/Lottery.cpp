@@ -14,8 +14,7 @@ bool m_firstRaffle = false;
 bool HalidomLotteryData() {
   if (m_TableHalidomItems.empty() || m_TableHalidomPriceItems.empty()) return false;
   return std::any_of(m_HalidomLotteryRewardList.begin(), m_HalidomLotteryRewardList.end(), [](const ItemList& won) {
-    return !won.empty() &&
-           (TableFind(m_TableHalidomItems, won[0].id) || TableFind(m_TableHalidomPriceItems, won[0].id));
+    return !won.empty() && (TableFind(m_TableHalidomItems, won[0].id) || TableFind(m_TableHalidomPriceItems, won[0].id));
   });
 }
 

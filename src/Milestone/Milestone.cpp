@@ -84,7 +84,8 @@ void PaintBars(const Page& page) {
   if (bars.getItemsCount() != Milestones().size() + 1) {
     bars.removeAllItems();
     bars.pushBackCustomItem(UI_GetCloneLayout(UI_GetLayout(page, "Start")));
-    for (int i = 0; i < Milestones().size(); ++i) bars.pushBackCustomItem(UI_GetCloneLayout(UI_GetLayout(page, "Milestone")));
+    for (int i = 0; i < Milestones().size(); ++i)
+      bars.pushBackCustomItem(UI_GetCloneLayout(UI_GetLayout(page, "Milestone")));
   }
   for (int index = 1; index <= Milestones().size(); ++index) PaintBar(bars.getItem(index), index);
   Show(page, "Previous", state.m_CurrIndex > 1);
@@ -95,8 +96,8 @@ void PaintBars(const Page& page) {
 
 constexpr int kCave = 2, kTitan = 5, kTemple = 8, kHero = 9;
 // The pictures of the milestones 1 to 26.
-constexpr Numbered<int, 26> kPictures{{1, 3, 4, kCave, 6, 1, kCave, 3, kTitan, 4, 6, 7, 1,
-                                       kCave, kTitan, kTemple, 4, 6, 1, 7, 4, kCave, 6, kHero, 10, 11}};
+constexpr Numbered<int, 26> kPictures{
+    {1, 3, 4, kCave, 6, 1, kCave, 3, kTitan, 4, 6, 7, 1, kCave, kTitan, kTemple, 4, 6, 1, 7, 4, kCave, 6, kHero, 10, 11}};
 
 void PlaySprite(const Node& picture, std::string_view animation) {
   const Node holder = UI_GetNode(picture, "Sprite");
@@ -173,8 +174,8 @@ void Claim(int task) {
 
 void ShowGoal(const Node& row, const protocol::HistoryTask& task) {
   const bool expired = task.status() == HISTORY_USER_TASK_STATUS_EXPIRE;
-  Write(row, "Goal", expired ? GetGameTextChar("LC_EVENT_Daily_recharge_btn_4")
-                             : Short(task.score()) + "/" + Short(task.maxscore()));
+  Write(row, "Goal",
+        expired ? GetGameTextChar("LC_EVENT_Daily_recharge_btn_4") : Short(task.score()) + "/" + Short(task.maxscore()));
   UI_GetText(row, "Goal").setTextColor(expired ? kRed : kWhite);
 }
 
@@ -240,8 +241,8 @@ void Milestone_RefreshPage() {
 
 void Milestone_OpenRankPage(const protocol::HistoryRankAck& ranking) {
   const bool power = ranking.rankingtype() == ENUM_RANKING_TYPE_POWER;
-  Ranks_Open({GetGameTextChar(power ? "LC_COMMON_Alliance_rank_name_1" : "LC_COMMON_Alliance_rank_name_2"), ranking.infos(), true,
-              power ? "LC_COMMON_Power" : "LC_COMMON_Alliance_rank_point"});
+  Ranks_Open({GetGameTextChar(power ? "LC_COMMON_Alliance_rank_name_1" : "LC_COMMON_Alliance_rank_name_2"), ranking.infos(),
+              true, power ? "LC_COMMON_Power" : "LC_COMMON_Alliance_rank_point"});
 }
 
 void Milestone_HISTORY_QUEST_NTF(Held<protocol::HistoryQuestNtf> milestones) {

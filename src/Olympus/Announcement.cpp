@@ -42,9 +42,7 @@ void ShowLength(const Node& parent, std::string_view most) {
 }
 void ShowLengthAsHeWrites(const Page& page, std::string_view most) {
   ShowLength(page, most);
-  UI_GetTextField(page, "Text").addReturnListener([most](const EditBox& typed) {
-    ShowLength(typed.getParent(), most);
-  });
+  UI_GetTextField(page, "Text").addReturnListener([most](const EditBox& typed) { ShowLength(typed.getParent(), most); });
 }
 
 // ---- Reading

@@ -134,8 +134,7 @@ void Olympus_Msg_OnMonumentDonatAck(const protocol::MonumentDonatAck& answer) {
   WaitingConnnect_End();
   Olympus_SkillDonate_SetMyDonateTimes(answer.mydonatetimes());
   Olympus_SkillDonate_SetDonatePoint(answer.donatepoint());
-  Olympus_SkillDonate_SetDonateLeftTimesInfo(
-      {answer.mydonatetimesbymode().begin(), answer.mydonatetimesbymode().end()});
+  Olympus_SkillDonate_SetDonateLeftTimesInfo({answer.mydonatetimesbymode().begin(), answer.mydonatetimesbymode().end()});
   if (state.m_wanted.Take()) return Olympus_SkillDonate_OpenPageInner();
   Olympus_SkillDonate_Refresh();
   Olympus_SkillDonate_RefreshSkill();

@@ -112,9 +112,10 @@ void PaintCaptain(const Page& page) {
 void PaintBottom(const Page& page, bool isHere, int ownGroup) {
   const bool leadsPeakBattle = IsMe(Captain()) && GetAccountData().GetCurrentViewServerID() == Util_GetTopBattleServerID();
   UI_GetButton(page, "Bottom").loadTextureNormal(isHere ? "ui_button_11.png" : "ui_button_3.png");
-  Say(page, "Bottom", !isHere           ? "LC_MAP_Quick_Rrinforce"
-                      : leadsPeakBattle ? "LC_BUILD_Agora_button_Allsend"
-                                        : "LC_COMMON_Recall");
+  Say(page, "Bottom",
+      !isHere           ? "LC_MAP_Quick_Rrinforce"
+      : leadsPeakBattle ? "LC_BUILD_Agora_button_Allsend"
+                        : "LC_COMMON_Recall");
   OnTouch(page, "Bottom", [=] { isHere ? Olympus_Garrison_EventArmyBack(ownGroup) : Reinforce(); });
 }
 }  // namespace
@@ -142,7 +143,9 @@ void Olympus_Garrison_OpenPageInner() {
   Olympus_Garrison_RefreshPage();
 }
 
-bool Olympus_Garrison_SortArmy_CompsArmyWidget(const Group& one, const Group& other) { return one.groupid() < other.groupid(); }
+bool Olympus_Garrison_SortArmy_CompsArmyWidget(const Group& one, const Group& other) {
+  return one.groupid() < other.groupid();
+}
 Layout Olympus_Garrison_GetCacheListItem() { return state.m_tableListItemCache.Free(); }
 
 void Olympus_Garrison_RefreshPage() {
@@ -152,7 +155,8 @@ void Olympus_Garrison_RefreshPage() {
   std::vector<const Group*> groups;
   for (const Group& group : Groups()) groups.push_back(&group);
   // The captain stands first.
-  std::ranges::sort(groups, Olympus_Garrison_SortArmy_CompsArmyWidget, [](const Group* group) -> const Group& { return *group; });
+  std::ranges::sort(groups, Olympus_Garrison_SortArmy_CompsArmyWidget,
+                    [](const Group* group) -> const Group& { return *group; });
   std::ranges::stable_partition(groups, [](const Group* group) { return group->userid() == Captain(); });
   ListView list = UI_GetListView(page, "Groups");
   list.removeAllItems();
@@ -166,7 +170,9 @@ void Olympus_Garrison_Close() { UI_ClosePageLayerByName(kPage); }
 
 // ---- What is known
 
-void Olympus_Garrison_SetGarrsionInfo(Held<protocol::SimpleTempleMonument> garrison) { state.m_OlympusGarrsionInfo = garrison; }
+void Olympus_Garrison_SetGarrsionInfo(Held<protocol::SimpleTempleMonument> garrison) {
+  state.m_OlympusGarrsionInfo = garrison;
+}
 
 void Olympus_Garrison_SendCloseUpdateMsg() {
   Packet_Place(MONUMENT_REINFORCE_SYNC_FLAG_REQ, state.m_tile.x, state.m_tile.y);
@@ -192,7 +198,9 @@ std::optional<MarchTimes> Olympus_Garrison_GetMarchProgData(int marchID) {
 namespace {
 void Merge(const Group& change) {
   auto& groups = *state.m_OlympusGarrsionInfo.edit().mutable_list();
-  const auto isIt = [&](const Group& group) { return group.userid() == change.userid() && group.groupid() == change.groupid(); };
+  const auto isIt = [&](const Group& group) {
+    return group.userid() == change.userid() && group.groupid() == change.groupid();
+  };
   if (change.optype() == ADD_SIMPLE_MARCH_GROUP) *groups.Add() = change;
   if (change.optype() == DELETE_SIMPLE_MARCH_GROUP)
     groups.erase(std::remove_if(groups.begin(), groups.end(), isIt), groups.end());

@@ -22,8 +22,9 @@ void Olympus_Garrison_OpenPageInner();
 void Olympus_Garrison_RefreshPage();
 void Olympus_Garrison_Close();
 Layout Olympus_Garrison_GetCacheListItem();  // a row for a group
-bool Olympus_Garrison_SortArmy_CompsArmyWidget(const protocol::UserSimpleMarchGroup& one,
-                                               const protocol::UserSimpleMarchGroup& other);  // their order, after the captain
+bool Olympus_Garrison_SortArmy_CompsArmyWidget(
+    const protocol::UserSimpleMarchGroup& one,
+    const protocol::UserSimpleMarchGroup& other);  // their order, after the captain
 
 void Olympus_Garrison_SetGarrsionInfo(Held<protocol::SimpleTempleMonument> garrison);
 void Olympus_Garrison_UpdateArmy(const protocol::SimpleTempleMonument& changes);

@@ -29,7 +29,9 @@ void AddCells(ListView detail, Layout (*newRow)(), const std::string& cellName, 
   }
 }
 
-Layout NewRow(const char* kind) { return UI_GetCloneLayout(UI_Find(UI_GetPageLayerByName("UI/Olympus_NewCommGarrison"), kind)); }
+Layout NewRow(const char* kind) {
+  return UI_GetCloneLayout(UI_Find(UI_GetPageLayerByName("UI/Olympus_NewCommGarrison"), kind));
+}
 
 void Fill(const ListView& detail, const protocol::TroopGroupDetail& group) {
   constexpr int kInOneRow = 5;
@@ -50,14 +52,13 @@ void Fill(const ListView& detail, const protocol::TroopGroupDetail& group) {
              Write(cell, "Level", LevelText(info.level()));
              UI_GetImageView(cell, "Stars").loadTexture(CommUIFunc_GetTitanStartIconByStarLv(info.stars()));
            });
-  AddCells(
-      detail, Olympus_Garrison_GetCacheArmyItem, "Troop", group.troops(), group.troops_size(),
-      [](const Node& cell, const protocol::ProArmyInfo& troop) {
-        UI_GetImageView(cell, "Icon").loadTexture(GetGameData(DataFileWarriorData, troop.armytype()).GetChar("Icon"));
-        UI_GetImageView(cell, "Stars").loadTexture(CommUIFunc_GetSoldierStartIconBytype(troop.armytype()));
-        Write(cell, "Count", Whole(troop.armycount()));
-        Show(cell, "Elite", troop.elite());
-      });
+  AddCells(detail, Olympus_Garrison_GetCacheArmyItem, "Troop", group.troops(), group.troops_size(),
+           [](const Node& cell, const protocol::ProArmyInfo& troop) {
+             UI_GetImageView(cell, "Icon").loadTexture(GetGameData(DataFileWarriorData, troop.armytype()).GetChar("Icon"));
+             UI_GetImageView(cell, "Stars").loadTexture(CommUIFunc_GetSoldierStartIconBytype(troop.armytype()));
+             Write(cell, "Count", Whole(troop.armycount()));
+             Show(cell, "Elite", troop.elite());
+           });
 }
 
 // The row grows by the detail, and its head stays on top.

@@ -27,7 +27,8 @@ void HolderMenu_ShowHolder(const Page& page, const Holder& holder);
 
 // Up to four choices. A choice of the map's own menu (MENUFUNC_...) looks and does as it does there.
 struct HolderChoice {
-  HolderChoice(const char* caption, Action run, bool enabled = true) : caption(caption), run(std::move(run)), enabled(enabled) {}
+  HolderChoice(const char* caption, Action run, bool enabled = true)
+      : caption(caption), run(std::move(run)), enabled(enabled) {}
   explicit HolderChoice(int function) : function(function) {}
 
   const char* caption = "";

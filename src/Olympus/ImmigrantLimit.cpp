@@ -43,9 +43,7 @@ void AddChoice(const Page& page, const protocol::PairValueInt64& choice) {
 }
 }  // namespace
 
-int64_t Olympus_ImmigrantLimitEndTime() {
-  return state.m_PowerList ? state.m_PowerList->expiretime() : GetCurrServerTime();
-}
+int64_t Olympus_ImmigrantLimitEndTime() { return state.m_PowerList ? state.m_PowerList->expiretime() : GetCurrServerTime(); }
 bool Olympus_ImmigrantLimitCanOpen() { return state.m_PowerList->isopen() && !Event_HasEventByType(SERVER_EVENT_ZVZ); }
 bool Olympus_ImmigrantLimitHasRedPoint() { return state.m_PowerList->isopen() && !state.m_PowerList->isclick(); }
 

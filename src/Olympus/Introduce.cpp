@@ -27,9 +27,7 @@ Page Open(std::string_view title) {
   return page;
 }
 
-Layout AddRow(const Page& page, Control kind) {
-  return UI_AddRow(UI_GetListView(page, "Rules"), UI_GetNode(page, kind));
-}
+Layout AddRow(const Page& page, Control kind) { return UI_AddRow(UI_GetListView(page, "Rules"), UI_GetNode(page, kind)); }
 
 // As high as its text needs, with some air.
 void AddText(const Page& page, Control kind, std::string_view textKey) {
@@ -95,20 +93,20 @@ struct PeakTexts {
   CityState titles;  // the header over them
   TitleText title[4];
 };
-constexpr PeakTexts kTemple{
-    "LC_TopBattlefield_temple_detail1", "LC_TopBattlefield_temple_detail2",
-    {"icon_wonderRune_31.png", "LC_TopBattlefield_temple_detail4"},
-    {{"LC_TopBattlefield_temple_button1", "LC_TopBattlefield_temple_button1_detail1"},
-     {"LC_TopBattlefield_temple_button2", "LC_TopBattlefield_temple_button2_detail1"},
-     {"LC_TopBattlefield_temple_button3", "LC_TopBattlefield_temple_button3_detail1"},
-     {"LC_TopBattlefield_temple_button4", "LC_TopBattlefield_temple_button4_detail1"}}};
-constexpr PeakTexts kFinalTemple{
-    "LC_TopBattlefield_Godlord_event_text21", "LC_TopBattlefield_Godlord_event_text22",
-    {"icon_wonderRune_50.png", "LC_TopBattlefield_Godlord_event_text12"},
-    {{"LC_TopBattlefield_Godlord_event_text10", "LC_TopBattlefield_Godlord_event_text16"},
-     {"LC_TopBattlefield_Godlord_event_text4", "LC_TopBattlefield_Godlord_event_text17"},
-     {"LC_TopBattlefield_Godlord_event_text13", "LC_TopBattlefield_Godlord_event_text18"},
-     {"LC_TopBattlefield_Godlord_event_text20", "LC_TopBattlefield_Godlord_event_text19"}}};
+constexpr PeakTexts kTemple{"LC_TopBattlefield_temple_detail1",
+                            "LC_TopBattlefield_temple_detail2",
+                            {"icon_wonderRune_31.png", "LC_TopBattlefield_temple_detail4"},
+                            {{"LC_TopBattlefield_temple_button1", "LC_TopBattlefield_temple_button1_detail1"},
+                             {"LC_TopBattlefield_temple_button2", "LC_TopBattlefield_temple_button2_detail1"},
+                             {"LC_TopBattlefield_temple_button3", "LC_TopBattlefield_temple_button3_detail1"},
+                             {"LC_TopBattlefield_temple_button4", "LC_TopBattlefield_temple_button4_detail1"}}};
+constexpr PeakTexts kFinalTemple{"LC_TopBattlefield_Godlord_event_text21",
+                                 "LC_TopBattlefield_Godlord_event_text22",
+                                 {"icon_wonderRune_50.png", "LC_TopBattlefield_Godlord_event_text12"},
+                                 {{"LC_TopBattlefield_Godlord_event_text10", "LC_TopBattlefield_Godlord_event_text16"},
+                                  {"LC_TopBattlefield_Godlord_event_text4", "LC_TopBattlefield_Godlord_event_text17"},
+                                  {"LC_TopBattlefield_Godlord_event_text13", "LC_TopBattlefield_Godlord_event_text18"},
+                                  {"LC_TopBattlefield_Godlord_event_text20", "LC_TopBattlefield_Godlord_event_text19"}}};
 }  // namespace
 
 void Olympus_UI_OpenTopBattleIntroducePage(int templeID) {
@@ -121,8 +119,7 @@ void Olympus_UI_OpenTopBattleIntroducePage(int templeID) {
   AddHeader(page, kPeace);
   AddText(page, "Rule", "LC_TopBattlefield_temple_detail3");
   AddHeader(page, texts.titles);
-  for (const auto& [name, text] : texts.title)
-    AddColumns(page, "Columns", GetGameTextChar(name), GetGameTextChar(text));
+  for (const auto& [name, text] : texts.title) AddColumns(page, "Columns", GetGameTextChar(name), GetGameTextChar(text));
 }
 
 // ---- The next war
@@ -138,7 +135,7 @@ void PaintCountdown() {
   const Text rules = UI_GetCloneText(UI_GetText(page, "Text"));
   rules.setVisible(true);
   rules.setString(GetGameTextChar(GetAccountData().IsCurrViewServerInZVZ() ? "LC_MAP_ZVZ_Olympus_Battle_Introduce"
-                                                                          : "LC_MAP_Olympus_Battle_Introduce"));
+                                                                           : "LC_MAP_Olympus_Battle_Introduce"));
   rules.setContentSize(rules.getContentSize().width, rules.GetTextRealSize().height + 10);
   UI_GetListView(page, "Rules").removeAllItems();
   UI_GetListView(page, "Rules").pushBackCustomItem(rules);

@@ -43,11 +43,12 @@ bool Olympus_Msg_CheckIsPresident(int64_t userID) {
 // He must hold the city in peace, and not as a conqueror.
 bool Olympus_Msg_CheckCanUsePresidentSkill(int64_t userID) {
   const auto city = Olympus_Msg_GetOlympusDetail();
-  return CommUIFunc_IsCurrentViewServerEqualLocation() && Olympus_Msg_CheckIsPresident(userID) && city->status().status() == MONUMENT_STAT_CLOSE &&
-         city->simple().allianceserverid() == city->serverid();
+  return CommUIFunc_IsCurrentViewServerEqualLocation() && Olympus_Msg_CheckIsPresident(userID) &&
+         city->status().status() == MONUMENT_STAT_CLOSE && city->simple().allianceserverid() == city->serverid();
 }
 bool Olympus_Msg_CheckCanUseGodLordSkill(int64_t userID) {
-  return CommUIFunc_IsCurrentViewServerEqualLocation() && userID > 0 && Olympus_Msg_GetOlympusDetail()->simple().godid() == userID;
+  return CommUIFunc_IsCurrentViewServerEqualLocation() && userID > 0 &&
+         Olympus_Msg_GetOlympusDetail()->simple().godid() == userID;
 }
 
 void Olympus_Msg_SetOlympusWarStatus(int status) {
@@ -59,8 +60,9 @@ void Olympus_Msg_SetOlympusOverallMap() {
   const auto city = Olympus_Msg_GetOlympusDetail();
   if (!city) return;
   const protocol::SimpleMonument& holder = city->simple();
-  zgame::Note("SetOverallViewMapOlympusDisplay " + std::to_string(holder.pos().serverid()) + " " + std::to_string(city->god()) +
-              " " + std::to_string(holder.alliance().allianceid()) + " " + std::to_string(holder.ownerhomeserverid()));
+  zgame::Note("SetOverallViewMapOlympusDisplay " + std::to_string(holder.pos().serverid()) + " " +
+              std::to_string(city->god()) + " " + std::to_string(holder.alliance().allianceid()) + " " +
+              std::to_string(holder.ownerhomeserverid()));
 }
 
 void Olympus_Msg_ReqForMOUNUMENT_Detail(int serverID) {

@@ -78,7 +78,8 @@ std::vector<HolderChoice> ChoicesFor(const protocol::SimpleMonument& city) {
 void Olympus_SetOlympusUIDisplay(const zgame::CBaseActor& city) {
   if (!city) return;
   Olympus_SkillExcuteAllSkill();
-  if (CommUIFunc_IsCurrentViewServerEqualLocation()) Olympus_Msg_ReqForMOUNUMENT_Detail(GetAccountData().GetCurrentViewServerID());
+  if (CommUIFunc_IsCurrentViewServerEqualLocation())
+    Olympus_Msg_ReqForMOUNUMENT_Detail(GetAccountData().GetCurrentViewServerID());
   else Olympus_RefreshOlympusTitleUI();
 }
 
@@ -122,8 +123,9 @@ static void PaintPopMenu() {
 }
 void Olympus_OpenPopMenuInner() {
   if (!Olympus_Msg_GetOlympusDetail()) return;
-  const Page page = HolderMenu_Open(WildMap_TargetAt({kRoyalCity, kRoyalCity}),
-                                    GetGameTextChar("LC_OTHER_More_government_title"), [] { Olympus_UI_OpenIntroducePage(); });
+  const Page page =
+      HolderMenu_Open(WildMap_TargetAt({kRoyalCity, kRoyalCity}), GetGameTextChar("LC_OTHER_More_government_title"),
+                      [] { Olympus_UI_OpenIntroducePage(); });
   RoyalCity_Changed.on(page, PaintPopMenu);
   PaintPopMenu();
 }

@@ -60,8 +60,8 @@ int Olympus_SkillGetConvertSkillId(int skillID) {
 }
 
 bool IsStrikeUnderWay(const protocol::PresidentSkill& skill) {
-  return Olympus_SkillIsGodPenaltySkill(skill.skillid()) && (skill.status() == MOUNUMENT_SKILL_STATUS_RELEASE ||
-                                                             skill.status() == MOUNUMENT_SKILL_STATUS_ANIMATION);
+  return Olympus_SkillIsGodPenaltySkill(skill.skillid()) &&
+         (skill.status() == MOUNUMENT_SKILL_STATUS_RELEASE || skill.status() == MOUNUMENT_SKILL_STATUS_ANIMATION);
 }
 bool Olympus_CheckHasProcessingGodPenaltySkill() { return std::ranges::any_of(state.m_skills, IsStrikeUnderWay); }
 bool Olympus_SkillCheckAllGodPenaltySkillReleased() { return !Olympus_CheckHasProcessingGodPenaltySkill(); }

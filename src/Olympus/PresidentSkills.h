@@ -11,8 +11,8 @@ class PresidentSkill;
 
 // What the president of the server does to the world map: strikes of the gods on a place, and blessings of an alliance.
 // The server drives every step of a skill; the map of its own server follows.
-extern const std::map<int, std::string_view> g_PRESIDENT_SKILL_BUFF_SMALL_SIGN;      // over the cities of whom it blesses
-extern const std::map<int, std::string_view> g_PRESIDENT_SKILL_BUFF_NOTICE;          // texts, by skill
+extern const std::map<int, std::string_view> g_PRESIDENT_SKILL_BUFF_SMALL_SIGN;  // over the cities of whom it blesses
+extern const std::map<int, std::string_view> g_PRESIDENT_SKILL_BUFF_NOTICE;      // texts, by skill
 extern const std::map<int, std::string_view> g_PRESIDENT_SKILL_GODLORD_BUFF_NOTICE;
 bool Olympus_SkillIsGodPenaltySkill(int skillID);
 bool Olympus_SkillIsBuffSkill(int skillID);

@@ -32,8 +32,9 @@ zgame::DataRow SkillRow(int skill) { return GetGameData(DataFilePresidentSkill, 
 bool NeedsCity(int skill) { return SkillRow(skill).GetInt("SkillType") == 2; }
 
 std::string GroundLabel(const MapTarget& target) {
-  return TargetLabel("(#" + std::to_string(target.server) + " X: " + std::to_string(target.tile.x) + " Y: " +
-                         std::to_string(target.tile.y) + ")", true);
+  return TargetLabel("(#" + std::to_string(target.server) + " X: " + std::to_string(target.tile.x) +
+                         " Y: " + std::to_string(target.tile.y) + ")",
+                     true);
 }
 
 // Whom the skill meets, as he is called.
@@ -115,8 +116,7 @@ void Olympus_SkillDonate_RefreshSkill() {
   Say(detail, "Name", row.GetChar("SkillName"));
   Say(detail, "Text", row.GetChar("SkillDes"));
   Write(detail, "Points", std::to_string(points.held) + "/" + std::to_string(points.most));
-  UI_GetLoadingBar(detail, "Bar")
-      .setPercent(Percent(points.held, points.most));
+  UI_GetLoadingBar(detail, "Bar").setPercent(Percent(points.held, points.most));
   Write(page, "Cost", Short(row.GetInt64("CostPoint")));
 }
 

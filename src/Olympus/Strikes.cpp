@@ -33,7 +33,7 @@ struct Effect {
   Particle particle;
 };
 struct State {
-  std::vector<Effect> m_effects;                       // targets and strikes
+  std::vector<Effect> m_effects;                        // targets and strikes
   std::map<std::pair<int, int>, ImageView> m_scorched;  // by skill and server
 } state;
 
@@ -96,9 +96,7 @@ void FollowStrike(const PresidentSkill& skill, int why) {
     case MOUNUMENT_SKILL_STATUS_RELEASE:
       Add(skill, kTarget, enMapZorder_Land, true).Play();
       return PlayOverCity(kCharge, true);
-    case MOUNUMENT_SKILL_STATUS_ANIMATION:
-      PlayOverCity(kFocus, true);
-      return PlayOverCity(kCharge, false);
+    case MOUNUMENT_SKILL_STATUS_ANIMATION: PlayOverCity(kFocus, true); return PlayOverCity(kCharge, false);
     case MOUNUMENT_SKILL_STATUS_TAKEEFFECT: return Strike(skill, why);
     case MOUNUMENT_SKILL_STATUS_NORMAL: return Olympus_SkillRmovePresidentSkillScorchEffect(skill.skillid());
   }

@@ -74,7 +74,8 @@ void AddRoyalCity(const Page& page, const protocol::MonumentDetailInfo& city) {
   const Layout row = AddRow(page, "Row", {kRoyalCity, kRoyalCity});
   Say(row, "Name", "LC_OTHER_More_government_title");
   Write(row, "Second", ruled ? Line("LC_COMMON_Owner", holder.name(), alliance.abbr()) : Nobody("LC_COMMON_Owner"));
-  Write(row, "Alliance", ruled ? Line("LC_COMMON_Alliance2", alliance.name(), alliance.abbr()) : Nobody("LC_COMMON_Alliance2"));
+  Write(row, "Alliance",
+        ruled ? Line("LC_COMMON_Alliance2", alliance.name(), alliance.abbr()) : Nobody("LC_COMMON_Alliance2"));
   ShowPortrait(row, holder.presidentid(), holder.icon(), holder.avatar(), "ui_icon_headNone.png");
   ShowGod(row, ruled ? city.god() : 0, holder.ownerhomeserverid());
   Show(UI_GetNode(row, "Portrait"), "TempleFrame", false);
@@ -88,7 +89,8 @@ void AddTemple(const Page& page, const SimpleTempleTile& temple) {
   const protocol::SimpleAlliance& alliance = temple.alliance();
   const bool held = alliance.allianceid() > 0;
   const Layout row = AddRow(page, war ? "BigRow" : "Row", tile);
-  Write(row, "Alliance", held ? Line("LC_COMMON_Alliance2", alliance.name(), alliance.abbr()) : Nobody("LC_COMMON_Alliance2"));
+  Write(row, "Alliance",
+        held ? Line("LC_COMMON_Alliance2", alliance.name(), alliance.abbr()) : Nobody("LC_COMMON_Alliance2"));
   ShowPortrait(row, temple.allianceownerid(), temple.allianceownericon(), temple.allianceowneravatar(),
                "ui_icon_head_PersianSoldiers.png");
   ShowGod(row, held ? zgame::UnpackGod(temple.misc()) : 0, temple.allianceserverid());
@@ -121,9 +123,9 @@ void AddPeakCity(const Page& page, const protocol::MonumentDetailInfo& city) {
   Say(row, "Name", GetGameData(DataFileTopBattleTemple, 1).GetChar("Name_Big"));
   Write(row, "Alliance",
         allied ? Line("LC_COMMON_Alliance2", alliance.name(), alliance.abbr(), kingdom) : Nobody("LC_COMMON_Alliance2"));
-  Write(row, "Second", holder.presidentid() > 0
-                           ? Line("LC_COMMON_Owner", holder.name(), allied ? alliance.abbr() : "", kingdom)
-                           : Nobody("LC_COMMON_Owner"));
+  Write(row, "Second",
+        holder.presidentid() > 0 ? Line("LC_COMMON_Owner", holder.name(), allied ? alliance.abbr() : "", kingdom)
+                                 : Nobody("LC_COMMON_Owner"));
   ShowPortrait(row, holder.presidentid(), holder.icon(), holder.avatar(), nullptr);
   UI_GetImageView(row, "Frame").loadTexture("ui_sign_headCrown.png");
   ShowMarks(row, {.mine = false, .fights = GetMapManager().IsOlympusRoyalWarEnable(), .royal = true});
@@ -138,11 +140,13 @@ void AddPeakTemple(const Page& page, const SimpleTempleTile& temple) {
   const std::string& owner = temple.topbattletempleownername();
   const Layout row = AddRow(page, "PeakRow", tile);
   Say(row, "Name", info.GetNameStr());
-  Write(row, "Alliance", allied ? Line("LC_COMMON_Alliance2", alliance.name(), alliance.abbr(), temple.allianceserverid())
-                                : Nobody("LC_COMMON_Alliance2"));
-  Write(row, "Second", owner.empty() ? Nobody("LC_COMMON_Owner")
-                                     : Line("LC_COMMON_Owner", owner, allied ? alliance.abbr() : "",
-                                            temple.topbattletempleownerserverid()));
+  Write(row, "Alliance",
+        allied ? Line("LC_COMMON_Alliance2", alliance.name(), alliance.abbr(), temple.allianceserverid())
+               : Nobody("LC_COMMON_Alliance2"));
+  Write(row, "Second",
+        owner.empty()
+            ? Nobody("LC_COMMON_Owner")
+            : Line("LC_COMMON_Owner", owner, allied ? alliance.abbr() : "", temple.topbattletempleownerserverid()));
   ShowPortrait(row, temple.allianceownerid(), temple.allianceownericon(), temple.allianceowneravatar(), nullptr);
   const int title = GetGameData(DataFileTopBattleTemple, info.GetUID()).GetInt("TitleType");
   UI_GetImageView(row, "Frame").loadTexture(title == kFinalTitle ? "ui_headFrame_61.png" : "ui_sign_headCrown.png");

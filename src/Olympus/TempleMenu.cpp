@@ -74,9 +74,11 @@ Offer OfferAt(const CWildMapBuilding& building) {
 Offer OfferInTopBattle(const CWildMapBuilding& building) {
   const ProTempleTile& temple = building.GetTile()->temple();
   const int64_t player = GetAccountData().GetPlayerUserID();
-  if (!CommUIFunc_IsCurrentViewServerEqualLocation() || temple.topbattletemplestatus() != TOP_BATTLE_TEMPLE_STATUS_FIGHT) return Offer::Look;
+  if (!CommUIFunc_IsCurrentViewServerEqualLocation() || temple.topbattletemplestatus() != TOP_BATTLE_TEMPLE_STATUS_FIGHT)
+    return Offer::Look;
   if (IdOf(building) != Util_GetTopBattleTempleID()) return Offer::Look;
-  const bool mine = (temple.oneoccupyinguid() > 0 && temple.oneoccupyinguid() == player) || Union_IsSameAlliance(building.GetAllianceId());
+  const bool mine =
+      (temple.oneoccupyinguid() > 0 && temple.oneoccupyinguid() == player) || Union_IsSameAlliance(building.GetAllianceId());
   return mine ? Offer::Defend : Offer::Attack;
 }
 
@@ -86,8 +88,9 @@ Holder HolderOf(const CWildMapBuilding& building) {
   const ProTempleTile& temple = building.GetTile()->temple();
   const protocol::SimpleTempleTile& record = GetMapManager().GetMapTempleInfoByPosition(PlaceOf(building));
   const protocol::SimpleAlliance& alliance = record.alliance();
-  Holder holder{HolderMenu_Line("LC_COMMON_Owner", alliance.abbr().empty() ? "" : FullName(alliance.name(), alliance.abbr())), "",
-                record.allianceownerid(), record.allianceownericon(), record.allianceowneravatar()};
+  Holder holder{
+      HolderMenu_Line("LC_COMMON_Owner", alliance.abbr().empty() ? "" : FullName(alliance.name(), alliance.abbr())), "",
+      record.allianceownerid(), record.allianceownericon(), record.allianceowneravatar()};
   if (temple.occupyingallianceid() <= 0) return holder;
   holder.owner = HolderMenu_Line("LC_COMMON_Attacker2", FullName(temple.occupiername(), temple.occupierallianceabbr()));
   holder.isEnemy = true;
@@ -99,7 +102,8 @@ Holder TopBattleHolderOf(const CWildMapBuilding& building) {
   const std::string &abbr = temple.allianceabbr(), kingdom = "#" + std::to_string(temple.occupierhomeserverid());
   const int64_t occupier = temple.oneoccupyinguid();
   const int alliance = building.GetAllianceId();
-  Holder holder{HolderMenu_Line("LC_COMMON_Alliance2", abbr.empty() ? "" : FullName(temple.ownername(), abbr, building.GetHomeServerID())),
+  Holder holder{HolderMenu_Line("LC_COMMON_Alliance2",
+                                abbr.empty() ? "" : FullName(temple.ownername(), abbr, building.GetHomeServerID())),
                 ""};
   if (occupier <= 0) return holder;
   const bool fight = temple.topbattletemplestatus() == TOP_BATTLE_TEMPLE_STATUS_FIGHT;
@@ -123,7 +127,8 @@ CityState TopBattleState(const ProTempleTile& temple) {
 CityState TempleState(const CWildMapBuilding& building) {
   const ProTempleTile& temple = building.GetTile()->temple();
   const int64_t now = GetCurrServerTime(), end = temple.chgownendtime();
-  if (GetMapManager().IsOlympusRoyalWarEnable() && GetAccountData().IsCurrViewServerInZVZ() && Olympus_Msg_GetOlympusDetail())
+  if (GetMapManager().IsOlympusRoyalWarEnable() && GetAccountData().IsCurrViewServerInZVZ() &&
+      Olympus_Msg_GetOlympusDetail())
     return RoyalCityState();
   if (end > now && end > temple.chgownbegintime()) return Until(kWar, end);
   return temple.nextopentime() > now ? Until(kPeace, temple.nextopentime()) : kWar;

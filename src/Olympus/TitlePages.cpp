@@ -161,10 +161,8 @@ void Olympus_Job_OpenJobDetail(int titleID, int64_t userID) {
   Show(page, "Icon", title.userid() <= 0);
   UI_GetImageView(page, "Icon").loadTexture(row.GetChar("Icon"));
   ShowPortrait(page, title);
-  if (title.userid() > 0)
-    OnTouch(page, "Portrait", [user = title.userid()] { UserOption_PlayerInfo_Request(user); });
-  else
-    UI_GetImageView(page, "Portrait").loadTexture("ui_icon_BG_Blue.png");
+  if (title.userid() > 0) OnTouch(page, "Portrait", [user = title.userid()] { UserOption_PlayerInfo_Request(user); });
+  else UI_GetImageView(page, "Portrait").loadTexture("ui_icon_BG_Blue.png");
   ShowChoices(page, kind, titleID, std::max<int64_t>(userID, 0));
 }
 
@@ -180,10 +178,8 @@ void Olympus_Job_OpenJobDetailGod(int titleID) {
   Show(page, "Plate", king.userid() > 0);
   const auto buffs = GetEntries(row.GetChar("Buff"));
   for (size_t i = 0; i < 3; ++i) {
-    const std::string number = std::to_string(i + 1),
-                      value = i < buffs.size() && buffs[i].size() > 1 ? buffs[i][1] : "";
-    Say(page, "Buff" + number,
-        value.empty() ? "" : GetGameData(DataFileCityAttributes, ToInt(buffs[i][0])).GetChar("Desc"));
+    const std::string number = std::to_string(i + 1), value = i < buffs.size() && buffs[i].size() > 1 ? buffs[i][1] : "";
+    Say(page, "Buff" + number, value.empty() ? "" : GetGameData(DataFileCityAttributes, ToInt(buffs[i][0])).GetChar("Desc"));
     Write(page, "Value" + number, value.empty() ? "" : (ToNumber(value) > 0 ? "+" : "") + value + "%");
   }
 }

@@ -17,11 +17,11 @@ struct TitleKind {
   int ruler = 0;                     // his own title
   std::vector<int> given;            // those that he gives, in the order of the page
   const protocol::TitleInfo& (*holder)(int titleID) = nullptr;
-  bool (*isOfficer)() = nullptr;                         // the player has a say in them
+  bool (*isOfficer)() = nullptr;  // the player has a say in them
   bool (*canGive)(int titleID, int64_t userID) = nullptr;
   bool (*canDismiss)(int titleID) = nullptr;
-  void (*give)(int titleID, int64_t userID) = nullptr;   // asks the server; user 0: whoever holds it loses it
-  void (*askToGive)(int64_t userID) = nullptr;           // who holds what; the answer opens the page
+  void (*give)(int titleID, int64_t userID) = nullptr;  // asks the server; user 0: whoever holds it loses it
+  void (*askToGive)(int64_t userID) = nullptr;          // who holds what; the answer opens the page
 };
 void TitlePages_Add(int kind, TitleKind pages);  // a TITLE_TYPE_
 
@@ -30,7 +30,7 @@ void TitlePages_Open(int kind, int64_t userID = 0);
 void TitlePages_Refresh(int kind);  // while it is open
 
 void Olympus_Job_OpenJobDetail(int titleID, int64_t userID = 0);
-void Olympus_Job_OpenJobDetailGod(int titleID);                               // the king's own
+void Olympus_Job_OpenJobDetailGod(int titleID);                                   // the king's own
 void Olympus_Job_OpenTitleOption(const std::vector<int>& kinds, int64_t userID);  // which kind is he to get?
 
 // Ask the server only about what the player saw, the holder of the title: by now somebody else may have it.

@@ -104,8 +104,8 @@ void KeepMonster(int x, int y) {
 bool AddMarch(const protocol::MarchNtfInfo& message, bool own) {
   const int id = message.simplemarch().marchid();
   zgame::Log("March ID : " + std::to_string(id));
-  CFightUserData march = own ? CFightUserData(GetProgManager().GetProgData(enProgType_March, id))
-                             : GetProgManager().GetOtherMarchProgObj(id);
+  CFightUserData march =
+      own ? CFightUserData(GetProgManager().GetProgData(enProgType_March, id)) : GetProgManager().GetOtherMarchProgObj(id);
   const bool isNew = !march;
   if (isNew) {
     march = CreateArmy(message);

@@ -12,9 +12,7 @@ using zgame::CZGBaseData;
 using zgame::ZGProperty;
 
 namespace {
-bool CanBeHelped(int type) {
-  return type == enProgType_Build || type == enProgType_Research || type == enProgType_Treat;
-}
+bool CanBeHelped(int type) { return type == enProgType_Build || type == enProgType_Research || type == enProgType_Treat; }
 
 void SetHelp(ZGProperty fields, AllianceHelpTimes help) {
   fields.SetInt("Times", help.times);
@@ -24,7 +22,8 @@ void SetHelp(ZGProperty fields, AllianceHelpTimes help) {
 // None for a queue that nobody was asked to help with.
 AllianceHelpTimes HelpsSoFar(int type, int id) {
   for (const zgame::AllianceHelpEntry& help : GetAccountData().GetAllianceHelps()) {
-    if (help.UserID == GetAccountData().GetPlayerUserID() && HelpProgType(help.HelpID) == type && HelpProgID(help.HelpID) == id)
+    if (help.UserID == GetAccountData().GetPlayerUserID() && HelpProgType(help.HelpID) == type &&
+        HelpProgID(help.HelpID) == id)
       return {help.Times, help.MaxTimes};
   }
   return {-1, -1};
@@ -54,8 +53,8 @@ struct Queue {
 };
 }  // namespace
 
-CZGBaseData AddBuildingProg(int buildingID, int64_t start, int64_t end, bool joinedAs,
-                            std::optional<AllianceHelpTimes> help, int status) {
+CZGBaseData AddBuildingProg(int buildingID, int64_t start, int64_t end, bool joinedAs, std::optional<AllianceHelpTimes> help,
+                            int status) {
   Queue queue("stBuildingProgInfo", enProgType_Build, buildingID, start, end);
   queue.fields.SetBoolean("JoinedAs", joinedAs);
   queue.fields.SetInt("Status", status);
@@ -63,8 +62,8 @@ CZGBaseData AddBuildingProg(int buildingID, int64_t start, int64_t end, bool joi
   return queue.Keep();
 }
 
-std::pair<CZGBaseData, bool> AddTroopProg(int id, int64_t start, int64_t end, bool isWait, int attackerType,
-                                          int trainType, bool update) {
+std::pair<CZGBaseData, bool> AddTroopProg(int id, int64_t start, int64_t end, bool isWait, int attackerType, int trainType,
+                                          bool update) {
   Queue queue("stTroopProgInfo", enProgType_Troops, id, start, end);
   queue.fields.SetBoolean("IsWait", isWait);
   queue.fields.SetInt("AttackerType", attackerType);
@@ -115,9 +114,7 @@ void AddGodBloodEquipProg(int id, int64_t start, int64_t end, int64_t amount) {
   queue.Keep();
 }
 
-void AddProgByType(int64_t start, int64_t end, int type) {
-  Queue("stGarrisonProgInfo", type, 0, start, end).Keep();
-}
+void AddProgByType(int64_t start, int64_t end, int type) { Queue("stGarrisonProgInfo", type, 0, start, end).Keep(); }
 
 void RemoveProgByType(int type) { GetProgManager().RemoveProgDataByTypeID(type, 0); }
 

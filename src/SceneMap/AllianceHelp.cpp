@@ -69,8 +69,7 @@ void AddHelp(const protocol::AllianceHelpInfo& help) {
 }
 
 int BuildingOfHelp(int helpID) {
-  return ProgManager_GetBuildingTypeByProgTypeAndID(
-      GetProgManager().GetProgData(HelpProgType(helpID), HelpProgID(helpID)));
+  return ProgManager_GetBuildingTypeByProgTypeAndID(GetProgManager().GetProgData(HelpProgType(helpID), HelpProgID(helpID)));
 }
 
 void maincity_ALLIANCE_HELP_NTF(const protocol::AllianceHelpInfo& help) {
@@ -114,8 +113,7 @@ void maincity_ALLIANCE_DEL_HELP_NTF(const protocol::AllianceDelHelpNtf& help) {
 }
 
 void maincity_ALLIANCE_ALLIANCE_OFFER_HELP_NTF(const protocol::AllianceOfferHelpNtf& help) {
-  TipsManager_ShowTips(GameTextStringReplace(GetGameTextChar("LC_OTHER_union_Funded"), PlainText(help.username()), 1),
-                       2.0);
+  TipsManager_ShowTips(GameTextStringReplace(GetGameTextChar("LC_OTHER_union_Funded"), PlainText(help.username()), 1), 2.0);
 }
 
 void maincity_ALLIANCE_OFFER_HELPALL_ACK(const protocol::OfferHelpAllAck& answer) {

@@ -6,7 +6,7 @@
 // True when the button shows.
 bool maincity_openBuildingAllianceHelp(zgame::CMainCityBuilding building, int progType, int progID);
 void maincity_setlibraryAllianceHelpButtonForResearch(int researchType);  // 0: whatever is being researched
-void maincity_RefreshLibraryAllianceHelp();  // once a research has ended
+void maincity_RefreshLibraryAllianceHelp();                               // once a research has ended
 void maincity_RefreshArtGalleryBuildingAllianceHelp();
 
 void maincity_ExcuteForAllianceHelp(int progType, int progID);

@@ -42,8 +42,13 @@ int MonsterState(const MapTarget& target) { return IsMonster(target) ? target.ob
 // The march from the player's city to that tile.
 SendPage MarchTo(const MapTarget& target, int subType, bool noShield) {
   const zgame::CAccountData& account = GetAccountData();
-  return {.srcX = account.GetPlayerTilePosX(), .srcY = account.GetPlayerTilePosY(), .dstX = target.tile.x,
-          .dstY = target.tile.y, .marchType = MARCH_OCCUPY, .subType = subType, .forceBreakShield = !noShield};
+  return {.srcX = account.GetPlayerTilePosX(),
+          .srcY = account.GetPlayerTilePosY(),
+          .dstX = target.tile.x,
+          .dstY = target.tile.y,
+          .marchType = MARCH_OCCUPY,
+          .subType = subType,
+          .forceBreakShield = !noShield};
 }
 
 void Attack(const MapTarget& target, bool noShield, const ItemList& costs = {}) {

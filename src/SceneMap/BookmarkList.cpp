@@ -79,7 +79,8 @@ void Map_CoordCollect_Open(int x, int y, const std::string& title) {
 void Map_CoordCollect_RefreshTab() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
-  for (int tab = 1; tab <= kTabs; ++tab) Show(UI_GetNode(page, "Tab" + std::to_string(tab)), "Mark", tab == state.m_nSelType);
+  for (int tab = 1; tab <= kTabs; ++tab)
+    Show(UI_GetNode(page, "Tab" + std::to_string(tab)), "Mark", tab == state.m_nSelType);
 }
 
 void Map_CoordCollect_Refresh(bool needReset) {
@@ -91,8 +92,9 @@ void Map_CoordCollect_Refresh(bool needReset) {
   const std::vector<Bookmark> shown = Map_CoordCollect_GetCollDatasBySelType();
   for (const Bookmark& bookmark : shown) list.pushBackCustomItem(Row(bookmark));
   if (needReset) list.jumpToTop();
-  Write(page, "Count", "(" + std::to_string(Map_CoordCollect_GetCollectionListData().size()) + "/" +
-                           std::to_string(m_nMaxCollectionNum) + ")");
+  Write(page, "Count",
+        "(" + std::to_string(Map_CoordCollect_GetCollectionListData().size()) + "/" + std::to_string(m_nMaxCollectionNum) +
+            ")");
   Show(page, "Empty", shown.empty());
   ShowAdd(page);
 }

@@ -34,9 +34,7 @@ void WorldmapBuilding_ClickToUseRandomTeleport(const MapTarget&, const TileChoic
   StartClosePanel();
 }
 
-void WorldmapBuilding_ExcuteRandomTelportInSelfServer() {
-  Util_UseAndBuyItem(TELEPORT_ITEM_RANDOM, 1);
-}
+void WorldmapBuilding_ExcuteRandomTelportInSelfServer() { Util_UseAndBuyItem(TELEPORT_ITEM_RANDOM, 1); }
 
 void WorldmapBuilding_ClickToLoveTeleport(const MapTarget&, const TileChoice&) {
   WaitingConnnect_Start();
@@ -55,8 +53,7 @@ void WorldmapBuilding_StartToLoveTeleport(const protocol::TilePos& lover) {
     CommUIFunc_PopupReasonParamErrorCodePage(text, GetGameTextChar("LC_MAP_Flower_Vote_Titl_Trans_5"), restsUntil);
   else if (!warning.empty())
     CommUIFunc_PopupTwoInfoMessageWindow(title, text, warning, WorldmapBuilding_ClickExcuteLoveTeleport);
-  else
-    MessageBox_Ask(text, "LC_ALERT_CommonNoticeTitle", "LC_COMMON_Ok", WorldmapBuilding_ExcuteLoveTeleport);
+  else MessageBox_Ask(text, "LC_ALERT_CommonNoticeTitle", "LC_COMMON_Ok", WorldmapBuilding_ExcuteLoveTeleport);
   StartClosePanel();
 }
 

@@ -42,8 +42,8 @@ bool IsOnItsWay() {
 void Fight(const MapTarget& dragon, bool free) {
   const bool marches = Hero_GetCanMarchCount() > 0;
   if (marches && dragon.object.GetTile()->rebel().discoverer())
-    return MessageBox_CreateOne(GetGameTextChar("LC_ALERT_ERROR_INSUFFICIENT_STRONGHOLD"), GetGameTextChar("LC_COMMON_Warning"),
-                                GetGameTextChar("LC_COMMON_Ok"));
+    return MessageBox_CreateOne(GetGameTextChar("LC_ALERT_ERROR_INSUFFICIENT_STRONGHOLD"),
+                                GetGameTextChar("LC_COMMON_Warning"), GetGameTextChar("LC_COMMON_Ok"));
   if (!free && Util_GetItemCount(Price().id) < Price().count) return Tip("LC_OTHER_Equipment_IAP_NOT_TODAY");
   WorldmapBuilding_CloseDragonEnemyPage();
   WorldmapBuilding_EventAttack(dragon, {.refusal = marches ? 0 : kNoMarch});

@@ -28,8 +28,13 @@ bool Refused(const TileChoice& choice) {
 
 SendPage MarchTo(int x, int y, int subType = 0, int sendType = 0) {
   const zgame::CAccountData& account = GetAccountData();
-  return {.srcX = account.GetPlayerTilePosX(), .srcY = account.GetPlayerTilePosY(), .dstX = x, .dstY = y,
-          .marchType = MARCH_OCCUPY, .subType = subType, .sendType = sendType};
+  return {.srcX = account.GetPlayerTilePosX(),
+          .srcY = account.GetPlayerTilePosY(),
+          .dstX = x,
+          .dstY = y,
+          .marchType = MARCH_OCCUPY,
+          .subType = subType,
+          .sendType = sendType};
 }
 
 void Gather(const MapTarget& target, const TileChoice& choice, bool joinsOwn) {

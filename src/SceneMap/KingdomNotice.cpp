@@ -67,7 +67,8 @@ std::string Welcome(int server) {
 // The player's city may go to the server in view from its home, or on from there and back.
 bool IsEnemyInView(bool open, bool (zgame::CAccountData::*isEnemy)(int) const) {
   const zgame::CAccountData& account = GetAccountData();
-  const int home = account.GetHomeServerID(), location = account.GetLocationServerID(), viewed = account.GetCurrentViewServerID();
+  const int home = account.GetHomeServerID(), location = account.GetLocationServerID(),
+            viewed = account.GetCurrentViewServerID();
   if (!open) return false;
   if (home == location) return (account.*isEnemy)(viewed);
   return (account.*isEnemy)(location) && (viewed == home || (account.*isEnemy)(viewed));
@@ -133,7 +134,8 @@ std::string Bonuses(const protocol::LivableBuff& vote) {
   for (const protocol::ProBuff& buff : vote.buff()) {
     const zgame::DataRow row = GetGameData(DataFileCityAttributes, buff.buffid());
     if (!row) continue;
-    text += GetGameTextChar(row.GetChar("Desc")) + (buff.buffnum() > 0 ? " +" : " ") + std::to_string(buff.buffnum()) + "%\n";
+    text +=
+        GetGameTextChar(row.GetChar("Desc")) + (buff.buffnum() > 0 ? " +" : " ") + std::to_string(buff.buffnum()) + "%\n";
   }
   const bool good = vote.livableflag() == FLAG_LIVABLE;
   return text + " " + GetGameTextChar(good ? "LC_EVENT_Servers_Vote_Buff_Type4" : "LC_EVENT_Servers_Vote_Buff_Type5");

@@ -77,8 +77,8 @@ CMainCityBuilding Put(const BuildingPosInfo& place, int buildingID, int type, in
 
 void maincity_createBuildingNormal(const ZGProperty& info) {
   const int type = info.GetInt("Type");
-  CMainCityBuilding building = Put(GetMapManager().GetBuildingPosInfoByPosId(info.GetInt("Pos")), info.GetInt("ID"),
-                                   type, enMainCityBuildingNormal);
+  CMainCityBuilding building =
+      Put(GetMapManager().GetBuildingPosInfoByPosId(info.GetInt("Pos")), info.GetInt("ID"), type, enMainCityBuildingNormal);
   if (StandsInFront(type)) building.SetMapLayer(enMapZorder_NormalUI);
   if (type == MainCity_Type_Parterre) building.PlaySpecialParticle("city_Statue.bin");
 }
@@ -264,7 +264,8 @@ void maincity_refreshBuildingLvSignInfo() {
     Node sign = GetBuildLvNode(posID);
     const CMainCityBuilding building = GetActorManager().FindMainCityBuildingByPos(posID);
     const int level = building.GetBuildLevel(), type = building.GetBuildType();
-    const bool shown = building.GetBuildShowState() == enMainCityBuildingNormal && type != MainCity_Type_Treater && level > 0;
+    const bool shown =
+        building.GetBuildShowState() == enMainCityBuildingNormal && type != MainCity_Type_Treater && level > 0;
     sign.setVisible(shown);
     if (!sign || !shown) continue;
     const bool canRise = maincity_checkBuildingCanBuildOrLvUp(type, level + 1) == MainCity_LvUpConditionOK;

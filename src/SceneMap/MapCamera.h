@@ -9,4 +9,5 @@
 void worldmpa_SetToCamera(int tileX, int tileY);
 
 // How far the middle of the map is from the player's city, on the menu bar. At home and abroad there is nothing to tell.
-void worldmap_refreshDistanceFromMyCityBrand(const Page& bar, bool inLocalServer = true, std::optional<zgame::Tile> tile = {});
+void worldmap_refreshDistanceFromMyCityBrand(const Page& bar, bool inLocalServer = true,
+                                             std::optional<zgame::Tile> tile = {});

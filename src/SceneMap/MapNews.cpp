@@ -77,7 +77,8 @@ void WorldMapMsg_OnFootballNtf(const protocol::SoccerScoreList& scores) {
   for (const protocol::SoccerScore& score : scores.list()) {
     switch (score.result()) {
       case SOCCER_GROUND:
-        PlayOnce("UI_football_goal.bin", enMapZorder_Land, zgame::GetMapPosByTilePos(score.pos().xpos(), score.pos().ypos()));
+        PlayOnce("UI_football_goal.bin", enMapZorder_Land,
+                 zgame::GetMapPosByTilePos(score.pos().xpos(), score.pos().ypos()));
         zgame::PlayEffect("Fever.ogg");
         break;
       case SOCCER_TEMPLE:

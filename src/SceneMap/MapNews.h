@@ -2,5 +2,5 @@
 #include "host/calls.h"
 
 // What happens on the world map and only shows: hits on the boss of the world, goals, the end of a monster.
-void InitSomeWildParams();                               // as the tables are loaded. The map needs nothing then
+void InitSomeWildParams();                                           // as the tables are loaded. The map needs nothing then
 void WorldmapBuilding_BarMenuTimeEnd(const zgame::Node& countdown);  // of the camp whose actor ID it holds

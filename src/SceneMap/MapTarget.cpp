@@ -158,7 +158,7 @@ void WildMap_ClickBaseActor(const CBaseActor& actor) {
   Choose(target);
   Open(target);
   zgame::PlayEffect(object.GetType() == enActorType_WildLandBuilding ? "UI_GameMenu_Tap_Empty.ogg"
-                                                                      : "UI_GameMenu_Select.ogg");
+                                                                     : "UI_GameMenu_Select.ogg");
 }
 
 void WildMap_ClickEmptyMap(int tileX, int tileY, int tileGID, double mapPosX, double mapPosY) {
@@ -166,7 +166,8 @@ void WildMap_ClickEmptyMap(int tileX, int tileY, int tileGID, double mapPosX, do
   if (IsOnlyWatched()) return;
   if (Util_IsOnSeaBattleServer() && tileGID != enPlusMapGIDSeaBattleSeaTile) return;
   GameLevel_ResetMainMenuBarDownAction();
-  if (Util_IsOnSeaBattleServer() && !account.CheckInSeaBattleVisibleRange(tileX, tileY)) return Tip("LC_EVENT_Sea_ClickMist");
+  if (Util_IsOnSeaBattleServer() && !account.CheckInSeaBattleVisibleRange(tileX, tileY))
+    return Tip("LC_EVENT_Sea_ClickMist");
   if (tileGID == enPlusMapGIDUnOpenedRegion) {
     const int days = GetMapManager().GetServerNextAreaOpenedDays(ServerInView());
     return Tip("LC_MAP_Map_Expand_Tip", {days});

@@ -49,8 +49,7 @@ void WorldMapMsg_ReqSimpleTileInfo(int x, int y) {
 void WorldMapMsg_GuestReqTileInfo(int x, int y, int forceView) {
   const zgame::CAccountData& account = GetAccountData();
   if (CanAsk(x, y))
-    WorldMapMsg_GuestReqTileInfoFullParam(x, y, account.GetCurrentViewServerID(), account.GetPlayerUserID(),
-                                          forceView == 1);
+    WorldMapMsg_GuestReqTileInfoFullParam(x, y, account.GetCurrentViewServerID(), account.GetPlayerUserID(), forceView == 1);
 }
 
 void WorldMapMsg_GuestReqTileInfoFullParam(int x, int y, int serverId, int64_t userId, bool skipOBPoint) {

@@ -48,7 +48,8 @@ ZGProperty MarchOf(int armyID) {
 }
 
 bool IsHomeward(int type) {
-  return type == MARCH_OCCUPY_BACK || type == MARCH_REINFORCE_BACK || type == MARCH_SCOUT_BACK || type == MARCH_SEND_RES_BACK;
+  return type == MARCH_OCCUPY_BACK || type == MARCH_REINFORCE_BACK || type == MARCH_SCOUT_BACK ||
+         type == MARCH_SEND_RES_BACK;
 }
 const char* KindOf(int type) {
   if (IsHomeward(type)) return "LC_COMMON_Returning";

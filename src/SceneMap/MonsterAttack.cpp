@@ -118,8 +118,9 @@ void ShowAttacks(const Node& panel, const Monster& monster) {
 // Painted again whenever the points change.
 void ShowFight(const Page& page, const Monster& monster) {
   const Node panel = UI_GetNode(page, "Fight");
-  Write(panel, "March", GetGameTextChar("LC_COMMON_Time_Until_Reach") + " " +
-                            GetFormatTimeString(static_cast<double>(monster.details.costms() / 1000)));
+  Write(panel, "March",
+        GetGameTextChar("LC_COMMON_Time_Until_Reach") + " " +
+            GetFormatTimeString(static_cast<double>(monster.details.costms() / 1000)));
   Write(panel, "Points", RebelPoints_Text());
   OnTouch(panel, "MorePoints", worldmap_openRebelActionPointBuyPage);
   ShowAttacks(panel, monster);
@@ -178,9 +179,9 @@ void ShowAltar(const Page& page, const Monster& monster) {
   UI_PlayEffect(UI_GetNode(page, "AltarEffect"), bonus < 0 ? "Red_Circle.bin" : "Blue_Circle.bin");
   OnTouch(page, "AltarHelp", [=] {
     const std::string text = GetGameTextChar(bonus < 0 ? "LC_EVENT_AltarOfGod_text17" : "LC_EVENT_AltarOfGod_text18");
-    Util_ShowDescription(GetGameTextChar(bonus < 0 ? "LC_EVENT_AltarOfGod_text8" : "LC_EVENT_AltarOfGod_text9"),
-                         GameTextStringReplaceTab(text, {GetConstInt("AltarOfGod_Resources_Radius"),
-                                                         ToText(std::abs(bonus) / 100) + "%"}));
+    Util_ShowDescription(
+        GetGameTextChar(bonus < 0 ? "LC_EVENT_AltarOfGod_text8" : "LC_EVENT_AltarOfGod_text9"),
+        GameTextStringReplaceTab(text, {GetConstInt("AltarOfGod_Resources_Radius"), ToText(std::abs(bonus) / 100) + "%"}));
   });
 }
 
@@ -199,9 +200,8 @@ void ShowHead(const Page& page, const Monster& monster, const std::string& name)
   UI_GetImageView(page, "Bust").loadTexture(monster.warrior().GetChar(Util_GetRealNumericKeyName("BUST")));
   UI_ShowPeriod(page, monster.details.appeartime(), monster.details.disappeartime());
   ShowLife(page, monster);
-  OnTouch(page, "About", [=](const Node& button) {
-    Util_ShowItemInfoStr(button, monster.text("STR_LC_N"), monster.text("STR_LC_T"));
-  });
+  OnTouch(page, "About",
+          [=](const Node& button) { Util_ShowItemInfoStr(button, monster.text("STR_LC_N"), monster.text("STR_LC_T")); });
   Show(page, "Help", monster.xerxes);
   OnTouch(page, "Help",
           [] { Util_ShowDescription(GetGameTextChar("LC_EVENT_XxsText_12"), GetGameTextChar("LC_EVENT_XxsText_09")); });

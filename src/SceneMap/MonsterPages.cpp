@@ -18,7 +18,8 @@
 namespace {
 void OpenMenu(int x, int y) {
   const MapTarget& target = WildMap_GetTarget();
-  if (target.tile == zgame::Tile{x, y}) WorldmapBuilding_OpenMapBuildingMenu(target.object.GetWildMapBuildingSequnceId(), x, y);
+  if (target.tile == zgame::Tile{x, y})
+    WorldmapBuilding_OpenMapBuildingMenu(target.object.GetWildMapBuildingSequnceId(), x, y);
 }
 }  // namespace
 
@@ -48,7 +49,9 @@ void OpenOther(int kind, const protocol::RebelTileDetail& rebel) {
 }  // namespace
 
 void WorldMapMsg_OpenRebelPage(const protocol::RebelTileDetail& rebel, int) { OpenOther(OTHER_ENEMY_TYPE_TEMPLE, rebel); }
-void WorldMapMsg_OpenSpecialRebelPage(const protocol::RebelTileDetail& rebel, int) { OpenOther(OTHER_ENEMY_TYPE_Dragon, rebel); }
+void WorldMapMsg_OpenSpecialRebelPage(const protocol::RebelTileDetail& rebel, int) {
+  OpenOther(OTHER_ENEMY_TYPE_Dragon, rebel);
+}
 
 void Event_PersianOpen() { WorldmapBuilding_OpenOtherEnemyPage(OTHER_ENEMY_TYPE_PERSIAN, 0); }
 // Once its state is known, unless the player has tapped something else by then.

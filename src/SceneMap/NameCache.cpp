@@ -29,17 +29,16 @@ void worldmap_RefreshSimpleAllianceInfoOnUI() { PlayerNames_FillWaiting(); }
 
 void WorldMapMsg_OnREQUEST_SIMPLEUSER_LIST_ACK(const protocol::SimpleUserList& users) {
   for (const protocol::SimpleUserInfo& user : users.list()) {
-    GetAccountData().SetSimpleUserInfoCach(user.userid(), user.name(), user.abbr(), user.power(), user.icon(),
-                                           user.avatar(), user.homeserverid(), user.usericonframe());
+    GetAccountData().SetSimpleUserInfoCach(user.userid(), user.name(), user.abbr(), user.power(), user.icon(), user.avatar(),
+                                           user.homeserverid(), user.usericonframe());
   }
   worldmap_RefreshSimpleUserInfoOnUI();
 }
 
 void WorldMapMsg_OnREQUEST_SIMPLE_ALLIANCE_LIST_ACK(const protocol::SimpleAllianceList& alliances) {
   for (const protocol::SimpleAlliance& alliance : alliances.list()) {
-    GetAccountData().SetSimpleAllianceInfoCach(alliance.allianceid(), alliance.name(), alliance.abbr(),
-                                               alliance.color(), alliance.logo(), alliance.glory(), alliance.rank(),
-                                               alliance.title());
+    GetAccountData().SetSimpleAllianceInfoCach(alliance.allianceid(), alliance.name(), alliance.abbr(), alliance.color(),
+                                               alliance.logo(), alliance.glory(), alliance.rank(), alliance.title());
   }
   worldmap_RefreshSimpleAllianceInfoOnUI();
 }

@@ -84,9 +84,14 @@ void WorldmapBuilding_ConfirmRobFaithTitle() {
   const MapTarget& target = WildMap_GetTarget();
   if (!IsCity(target)) return;
   const zgame::CAccountData& account = GetAccountData();
-  Soldier_Send_OpenSendPage({.srcX = account.GetPlayerTilePosX(), .srcY = account.GetPlayerTilePosY(), .dstX = target.tile.x,
-                             .dstY = target.tile.y, .marchType = MARCH_OCCUPY, .subType = OCCUPY_CHALLENGE_MARCH,
-                             .forceBreakShield = true, .sendType = SEND_TYPE_ATTACK_FAITHTITLE_PLAYER});
+  Soldier_Send_OpenSendPage({.srcX = account.GetPlayerTilePosX(),
+                             .srcY = account.GetPlayerTilePosY(),
+                             .dstX = target.tile.x,
+                             .dstY = target.tile.y,
+                             .marchType = MARCH_OCCUPY,
+                             .subType = OCCUPY_CHALLENGE_MARCH,
+                             .forceBreakShield = true,
+                             .sendType = SEND_TYPE_ATTACK_FAITHTITLE_PLAYER});
 }
 
 void WorldmapBuilding_EventEmployJob(const Node& button) {

@@ -118,7 +118,8 @@ void ShowCommands(const Page& page, const Enemy& enemy) {
   OnTouch(panel, "MorePoints", worldmap_openRebelActionPointBuyPage);
   OnTouch(panel, "Attack", [=] { Fight(enemy, WorldmapBuilding_EventAttack); });
   OnTouch(panel, "Rally", [=] { Fight(enemy, WorldmapBuilding_EventMassAttack); });
-  Show(page, "Join", invasion && g_PersianInvasionStatusNtf && g_PersianInvasionStatusNtf->status() == PERSIAN_INVASION_UNJOIN);
+  Show(page, "Join",
+       invasion && g_PersianInvasionStatusNtf && g_PersianInvasionStatusNtf->status() == PERSIAN_INVASION_UNJOIN);
   Say(page, "Join", "LC_EVENT_EVENT_Monster_siege_4");
   OnTouch(page, "Join", [camp = enemy.target.tile] { Join(camp); });
 }
@@ -134,7 +135,8 @@ void ShowInvasion(const Page& page, const Enemy& enemy) {
   if (status == PERSIAN_INVASION_READY) Say(page, "Waves", "LC_EVENT_EVENT_Monster_siege_5");
   else if (status == PERSIAN_INVASION_IN_PROGRESS)
     Write(page, "Waves", GetGameTextChar("LC_EVENT_EVENT_Monster_siege_6") + waves);
-  else if (status == PERSIAN_INVASION_FINISH) Write(page, "Waves", GetGameTextChar("LC_EVENT_EVENT_Monster_siege_7") + waves);
+  else if (status == PERSIAN_INVASION_FINISH)
+    Write(page, "Waves", GetGameTextChar("LC_EVENT_EVENT_Monster_siege_7") + waves);
   else Say(page, "Waves", "LC_EVENT_EVENT_Monster_siege_2");
   if (status != PERSIAN_INVASION_READY && status != PERSIAN_INVASION_IN_PROGRESS) return;
   Show(page, "WavesTime");

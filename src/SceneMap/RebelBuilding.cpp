@@ -40,13 +40,14 @@ double ArrivesIn(int x, int y) {  // seconds
   const std::vector<std::string> speeds = Split(GetConstText("Special_March_Base_Speed"), '#');
   const double speed = speeds.size() < 2 ? 10 : ToNumber(speeds[1]);
   return static_cast<double>(CommUIFunc_calcMarchTimeBySpeed(account.GetPlayerTilePosX(), account.GetPlayerTilePosY(), x, y,
-                                                             faster > 0 ? faster : 1, speed)) / 1000;
+                                                             faster > 0 ? faster : 1, speed)) /
+         1000;
 }
 
 // What the player gets next: for the first step that he hasn't reached, or for all of them.
 void ShowNext(const Node& panel, const RebelBuildInfo& building, int64_t own) {
-  const auto next = std::find_if(building.reward().begin(), building.reward().end(),
-                                 [=](const auto& step) { return step.point() > own; });
+  const auto next =
+      std::find_if(building.reward().begin(), building.reward().end(), [=](const auto& step) { return step.point() > own; });
   const bool all = next == building.reward().end();
   const ItemList items = all ? building.extrareward() : next->items();
   all ? Say(panel, "Step", "LC_EVENT_Active_Transport_Reward_1")
@@ -76,7 +77,8 @@ void WorldMapMsg_OpenRebelBuildingPage(const protocol::RebelTileDetail& rebel, i
   const int64_t own = building.mineresource().empty() ? 0 : building.mineresource(0).amount();
   const bool full = building.curpoint() >= building.maxpoint();
   OnTouch(page, "Help", [] {
-    Util_ShowDescription(GetGameTextChar("LC_EVENT_LuckyCard_Info_Title"), GetGameTextChar("LC_EVENT_Active_Transport_intro"));
+    Util_ShowDescription(GetGameTextChar("LC_EVENT_LuckyCard_Info_Title"),
+                         GetGameTextChar("LC_EVENT_Active_Transport_intro"));
   });
   UI_ShowPeriod(page, rebel.appeartime(), rebel.disappeartime());
   Write(page, "Name", NameOf(resource));

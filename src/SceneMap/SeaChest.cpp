@@ -16,9 +16,8 @@ void WorldMapMsg_OpenSeaPVPBoxPage(const protocol::RebelTileDetail& chest) {
   if (!target.object) return;
   const Page page = UI_OpenAnew(kPage);
   UI_CloseOnTouch(page, "Close");
-  OnTouch(page, "Help", [] {
-    Util_ShowDescription(GetGameTextChar("LC_EVENT_Sea_Box"), GetGameTextChar("LC_EVENT_Sea_Box_text2"));
-  });
+  OnTouch(page, "Help",
+          [] { Util_ShowDescription(GetGameTextChar("LC_EVENT_Sea_Box"), GetGameTextChar("LC_EVENT_Sea_Box_text2")); });
   const bool wreck = chest.optype() != SEA_PVP_BOX && chest.optype() != SEA_PVP_AIRDROP;
   const zgame::DataRow row = wreck ? zgame::DataRow() : GetGameData(DataFileSeaPvPBox, chest.boxid());
   if (wreck) Say(page, "Name", "LC_EVENT_Sea_Sunkenship_name", {chest.boxid()});

@@ -23,7 +23,10 @@
 
 namespace {
 const char* const kPage = "UI/levelup_notice";
-enum { kOk = 258, kClose = 1472, };
+enum {
+  kOk = 258,
+  kClose = 1472,
+};
 constexpr int kRewardPanels[] = {21, 36, 41, 46, 51};
 
 void ShowRewards(const Page& page, const std::string& items) {
@@ -34,8 +37,7 @@ void ShowRewards(const Page& page, const std::string& items) {
     Layout panel = UI_GetLayout(page, kRewardPanels[i]);
     panel.setVisible(i < rewards.size());
     if (i >= rewards.size()) continue;
-    Util_SetIconByItemID(UI_GetImageView(panel, "Icon"), ToInt(rewards[i][0]),
-                         GetIntPartOfNumber(ToNumber(rewards[i][1])));
+    Util_SetIconByItemID(UI_GetImageView(panel, "Icon"), ToInt(rewards[i][0]), GetIntPartOfNumber(ToNumber(rewards[i][1])));
   }
 }
 

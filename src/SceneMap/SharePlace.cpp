@@ -20,9 +20,7 @@ void Describe(PosShareInfo& place, const protocol::ProRebelTile& monster) {
     case MONSTER_REBEL: place.MultiTextKey = "LC_EVENT_EVENT_World_BOSS_8"; break;
     case MONSTER_DRAGON: place.MultiTextKey = "LC_Event_Battle_map_npc_big_boss"; break;
     case INVASION_REBEL: place.MultiTextKey = "LC_EVENT_EVENT_Monster_siege_1"; break;
-    default:
-      place.tileType = G_SHARE_POS_TYPE_SINGLE_WARRIOR;
-      place.EnemyID = monster.cfgid();
+    default: place.tileType = G_SHARE_POS_TYPE_SINGLE_WARRIOR; place.EnemyID = monster.cfgid();
   }
 }
 
@@ -68,8 +66,8 @@ PosShareInfo WorldmapBuilding_CreateShareInfoData(const CWildMapBuilding& object
 void SharePlace_Open(int server, zgame::Tile tile) {
   const std::string x = std::to_string(tile.x), y = std::to_string(tile.y), map = std::to_string(server);
   Chat_Share_Ask({.caption = PlaceText(server, tile.x, tile.y), .limit = SHARE_COORD, .what = [=] {
-    return Share{.kind = SHARE_POS_MESSAGE,
-                 .subject = map + "#" + x + "#" + y,
-                 .place = WorldmapBuilding_CreateShareInfoData(WildMap_GetMapActorByPos(tile.x, tile.y))};
-  }});
+                    return Share{.kind = SHARE_POS_MESSAGE,
+                                 .subject = map + "#" + x + "#" + y,
+                                 .place = WorldmapBuilding_CreateShareInfoData(WildMap_GetMapActorByPos(tile.x, tile.y))};
+                  }});
 }

@@ -122,9 +122,7 @@ void Confirm(int type, int server, Tile tile) {
 }
 }  // namespace
 
-void WorldmapBuilding_EventTeleport(const MapTarget& target, const TileChoice&) {
-  Begin({target, TELEPORT_MODE_TELEPORT});
-}
+void WorldmapBuilding_EventTeleport(const MapTarget& target, const TileChoice&) { Begin({target, TELEPORT_MODE_TELEPORT}); }
 void WorldmapBuilding_EventImmigrate(const MapTarget& target, const TileChoice&) {
   Begin({target, TELEPORT_MODE_IMMIGRATE});
 }

@@ -34,8 +34,7 @@ bool IsMine(int64_t user) { return user > 0 && user == GetAccountData().GetPlaye
 
 std::vector<int> Moves(const MapTarget& target) {
   if (!WorldBuilding_CheckIsImmigrantTeleportType()) return {MENUFUNC_Teleport};
-  if (WorldBuilding_CheckIsCurrentViewRevengeServer())
-    return {MENUFUNC_Immigrate, MENUFUNC_Teleport};
+  if (WorldBuilding_CheckIsCurrentViewRevengeServer()) return {MENUFUNC_Immigrate, MENUFUNC_Teleport};
   const bool dragon = !target.object && target.server == Util_GetDragonBattleServerID();
   return {dragon ? MENUFUNC_Dragon : MENUFUNC_Immigrate};
 }
@@ -64,7 +63,8 @@ Rows City(const MapTarget& target) {
   const bool mine = IsMine(city.GetOwnderUserId());
   if (LivesOn(Util_GetSeaBattleServerID()))
     return mine ? Rows{{MENUFUNC_RandomTeleport}} : Rows{{MENUFUNC_Scout, MENUFUNC_Attack}};
-  if (mine && EventFlower_CanTran()) return {{MENUFUNC_LoveTeleport, MENUFUNC_RandomTeleport}, {MENUFUNC_Skin, MENUFUNC_Enter}};
+  if (mine && EventFlower_CanTran())
+    return {{MENUFUNC_LoveTeleport, MENUFUNC_RandomTeleport}, {MENUFUNC_Skin, MENUFUNC_Enter}};
   if (mine) return {{MENUFUNC_RandomTeleport, MENUFUNC_Skin, MENUFUNC_Enter}};
   if (Union_IsSameAlliance(city.GetAllianceId())) {
     std::vector<int> row = {MENUFUNC_PlayerInfo};
@@ -86,8 +86,8 @@ Rows Resource(const MapTarget& target) {
   if (tile.owner() <= 0) return {{MENUFUNC_Gather}};
   if (IsMine(tile.owner())) {
     if (tile.mygroupid() <= 0) return {{MENUFUNC_Gather}};
-    const bool stronghold = LivesOn(Util_GetDragonBattleServerID()) && tile.level() > kUsualLevels &&
-                            tile.restype() == TILE_BATTLE_STRONGHOLD;
+    const bool stronghold =
+        LivesOn(Util_GetDragonBattleServerID()) && tile.level() > kUsualLevels && tile.restype() == TILE_BATTLE_STRONGHOLD;
     return stronghold ? Rows{{ENUFUNC_ReinForceMy, MENUFUNC_Recall}} : Rows{{MENUFUNC_Recall}};
   }
   if (!Union_IsSameAlliance(tile.ownerallianceid())) return {{MENUFUNC_PlayerInfo, MENUFUNC_Scout, MENUFUNC_Attack}};
@@ -150,8 +150,8 @@ void NeedDragonItems(MenuEntry& entry, int64_t power) {
   entry.choice.costs = {{kItem, need}};
   const bool strong = power / 5.0 > mine, weak = power * 5.0 < mine;
   if (strong || weak) {
-    const ItemList extra = GetItemList(
-        GetGameData(DataFileGdConst, strong ? "Dragon_PVP_cost_2" : "Dragon_PVP_cost_3").GetChar("StrValue"));
+    const ItemList extra =
+        GetItemList(GetGameData(DataFileGdConst, strong ? "Dragon_PVP_cost_2" : "Dragon_PVP_cost_3").GetChar("StrValue"));
     entry.choice.costs.insert(entry.choice.costs.begin(), extra.empty() ? ItemCount{kOtherItem, 0} : extra.front());
   }
   if (entry.choice.refusal) return;

@@ -15,7 +15,7 @@ struct MenuLook {
 };
 struct MenuEntry {
   MenuLook look;
-  int count = -1;            // marches left for it; -1: it needs none
+  int count = -1;  // marches left for it; -1: it needs none
   bool grey = false;
   TileChoice choice;
 };

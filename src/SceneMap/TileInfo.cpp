@@ -75,9 +75,10 @@ Garrison GarrisonOf(const CWildMapBuilding& place) {
   const protocol::ProLandTile& land = place.GetTile()->land();
   const protocol::ProFortTile& fort = place.GetTile()->fort();
   if (place.GetType() == enActorType_WildLandBuilding)
-    return {land.troopgod(), land.troopalliance(), land.troopowner(), land.troopownerpower(), land.relandtime(), land.endtime()};
-  return {fort.garrisongod(), fort.garrisonallianceid(), fort.garrisonuserid(), fort.garrisonerpower(), fort.landtime(),
-          fort.endtime()};
+    return {land.troopgod(),        land.troopalliance(), land.troopowner(),
+            land.troopownerpower(), land.relandtime(),    land.endtime()};
+  return {fort.garrisongod(),     fort.garrisonallianceid(), fort.garrisonuserid(),
+          fort.garrisonerpower(), fort.landtime(),           fort.endtime()};
 }
 
 void AddTroop(const Page& page, const ResTroop& troop) {
@@ -129,7 +130,8 @@ void WorldmapBuilding_EventOpenEmptyInfo() {
 void WorldmapBuilding_EventOpenResInfo() {
   StartClosePanel();
   const protocol::ProResTile& tile = WildMap_GetCurrSelectedMapActor().GetTile()->res();
-  IsOurs(tile.owner(), tile.ownerallianceid()) ? WorldmapBuilding_CallForBuildingTroopsInfo() : WorldmapBuilding_OpenResInfo();
+  IsOurs(tile.owner(), tile.ownerallianceid()) ? WorldmapBuilding_CallForBuildingTroopsInfo()
+                                               : WorldmapBuilding_OpenResInfo();
 }
 
 void WorldmapBuilding_OpenResInfo() {

@@ -86,7 +86,8 @@ void WoldMapMsg_SetResLandCommUI(const CWildMapBuilding& resource) {
   const protocol::ProResTile& tile = resource.GetTile()->res();
   const int64_t begin = tile.landbegintime(), end = tile.landendtime();
   if (begin == 0 || end <= begin || end <= GetCurrServerTime()) return;
-  UI_ShowPeriod(label.Show("Occupation"), begin, end, "LC_MAP_Occupying", [resource] { WoldMapMsg_SetResLandCommUI(resource); });
+  UI_ShowPeriod(label.Show("Occupation"), begin, end, "LC_MAP_Occupying",
+                [resource] { WoldMapMsg_SetResLandCommUI(resource); });
 }
 
 void WorldMap_SetWildResBuildingAnims(const CWildMapBuilding& resource, int tileType) {

@@ -49,7 +49,8 @@ void WorldmapBuilding_InitBuildMenuParams(const zgame::CWildMapBuilding& buildin
 }
 
 void WorldmapBuilding_OpenMapBuildingMenu(int sequenceID, int tileX, int tileY) {
-  if (WildMap_GetTarget().kind == enActorType_WildTempleBuilding) return WorldMap_OpenTemplePopMenu(WildMap_GetTarget().object);
+  if (WildMap_GetTarget().kind == enActorType_WildTempleBuilding)
+    return WorldMap_OpenTemplePopMenu(WildMap_GetTarget().object);
   if (Util_IsOnSeaBattleServer() || AccountData_GetMapMenuStyleFlag())
     return WorldmapBuilding_OpenBuildingPopPanelMenu(sequenceID, tileX, tileY);
   const Node ring = WorldmapBuilding_SetMapBuildingMenu(sequenceID, tileX, tileY);

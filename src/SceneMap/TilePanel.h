@@ -8,4 +8,4 @@ class ResTileDetail;
 void WorldmapBuilding_OpenBuildingPopPanelMenu(int sequenceID, int tileX, int tileY);
 void WorldmapBuilding_CloseBuildingPopPanelMenu();
 void TilePanel_ShowResource(const protocol::ResTileDetail& resource);  // the server has told more about it
-void Worldmap_SeaPVPCDEndEvent();  // the crew has rested: the ship can sail again
+void Worldmap_SeaPVPCDEndEvent();                                      // the crew has rested: the ship can sail again

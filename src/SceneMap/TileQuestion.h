@@ -9,6 +9,7 @@ void WorldMap_SetRequestTileInfoReason(int reason);  // of a question that someb
 
 bool WorldMap_TileTypeIsRes(int tileType);       // it can be gathered from
 bool WorldMap_TileTypeIsBaseTile(int tileType);  // plain terrain
-int WorldMap_GetWildMapBuildRelation(const zgame::CWildMapBuilding& resource);  // of who gathers there: WildMapBuilding_Relation_
+int WorldMap_GetWildMapBuildRelation(
+    const zgame::CWildMapBuilding& resource);  // of who gathers there: WildMapBuilding_Relation_
 bool WorldMap_CheckIsTheSameAlliance(int64_t user, int alliance, int64_t otherUser, int otherAlliance);
 void WorldMap_UpdateTriggerLoading(int x, int y);

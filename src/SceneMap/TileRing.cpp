@@ -53,7 +53,8 @@ double Over(double middle, double length, double screen) {
 
 ButtonGroups GetWildMenuButtonWidgetGroup(const Node& menu) {
   constexpr const char* kNames[] = {"First", "Second", "Third", "Fourth"};
-  ButtonGroups groups = {{{UI_GetButton(menu, "One")}, {UI_GetButton(menu, "FirstOfTwo"), UI_GetButton(menu, "SecondOfTwo")}}};
+  ButtonGroups groups = {
+      {{UI_GetButton(menu, "One")}, {UI_GetButton(menu, "FirstOfTwo"), UI_GetButton(menu, "SecondOfTwo")}}};
   for (const size_t count : {3, 4})
     for (size_t i = 0; i < count; ++i) groups[count - 1].push_back(UI_GetButton(menu, kNames[i]));
   return groups;
@@ -103,7 +104,8 @@ Node WorldmapBuilding_SetMapBuildingMenu(int, int tileX, int tileY) {
   profile.setTitleText(GetGameTextChar("LC_COMMON_PlayerInfo_OwnDetails"));
   profile.addTouchEventListener(EventClickForPlayerInfomation);
   const std::vector<int> functions = Functions(*target);
-  for (size_t i = 0; i < functions.size(); ++i) SetWildMenuFunctionButton(buttons, functions.size(), i, functions[i], *target);
+  for (size_t i = 0; i < functions.size(); ++i)
+    SetWildMenuFunctionButton(buttons, functions.size(), i, functions[i], *target);
   SetWildMenuShareCoordPanel(menu, *target, title);
   CloseGaps(menu);
   Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_MapMenuOpen);

@@ -27,8 +27,17 @@
 namespace {
 constexpr char kPage[] = "UI/Event_SeaPVP_mainmenubar";
 enum {
-  kLeave = 2, kBag = 24, kPoison = 31, kBonuses = 33, kHome = 39, kSearch = 40, kDefence = 46, kPrivateChat = 50,
-  kGodHero = 52, kHospital = 54, kReports = 56
+  kLeave = 2,
+  kBag = 24,
+  kPoison = 31,
+  kBonuses = 33,
+  kHome = 39,
+  kSearch = 40,
+  kDefence = 46,
+  kPrivateChat = 50,
+  kGodHero = 52,
+  kHospital = 54,
+  kReports = 56
 };
 }  // namespace
 

@@ -35,8 +35,8 @@ RichText MakeText(const std::string& text, double fontSize) {
 
 bool Shoot(Profile& profile, const std::string& text) {
   const int64_t now = GetCurrServerTime();
-  const auto lane = std::find_if(profile.lanes.begin(), profile.lanes.end(),
-                                 [now](const Lane& lane) { return lane.busyUntil < now; });
+  const auto lane =
+      std::find_if(profile.lanes.begin(), profile.lanes.end(), [now](const Lane& lane) { return lane.busyUntil < now; });
   if (lane == profile.lanes.end()) return false;
 
   const RichText widget = MakeText(text, profile.fontSize);

@@ -4,8 +4,7 @@
 
 #include "UISystem/UI.h"
 
-void UI_ChooseCount(const Node& parent, const CountControls& controls, int most,
-                    std::function<void(int count)> chosen) {
+void UI_ChooseCount(const Node& parent, const CountControls& controls, int most, std::function<void(int count)> chosen) {
   Slider slider = UI_GetSlider(parent, controls.slider);
   EditBox field = UI_GetTextField(parent, controls.field);
   const std::function<void(double)> choose = [=, least = controls.least](double wanted) mutable {

@@ -10,5 +10,4 @@ struct CountControls {
   int first = 0;  // what it begins with, when that is more than the least
 };
 // The slider holds the count; whoever has fewer to give later lowers its most.
-void UI_ChooseCount(const Node& parent, const CountControls& controls, int most,
-                    std::function<void(int count)> chosen = {});
+void UI_ChooseCount(const Node& parent, const CountControls& controls, int most, std::function<void(int count)> chosen = {});

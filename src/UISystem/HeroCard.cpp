@@ -46,8 +46,8 @@ void CommUIFunc_SetHeroBigCard(int heroId, Node card) {
 
   card.removeChildByTag(kPortrait);
   const std::string picture = hero.GetChar("Icon");  // "hero_3.png"
-  auto portrait = zgame::COldSpriteInstance::create(picture.substr(0, picture.rfind('.')) + ".bsprite",
-                                                    enOldSpritePoolHeroHalfPortrait);
+  auto portrait =
+      zgame::COldSpriteInstance::create(picture.substr(0, picture.rfind('.')) + ".bsprite", enOldSpritePoolHeroHalfPortrait);
   portrait.setTag(kPortrait);
   portrait.setPosition(centre);
   card.addChild(portrait);

@@ -14,7 +14,7 @@ namespace {
 enum {
   kBackLeft = 1636,
   kBackRight = 280,
-  };
+};
 
 struct Templates {
   Node m_item, m_constellation, m_head;
@@ -168,8 +168,7 @@ void Util_SetIconEquip(const Node& target, int equipId, int level, bool gray) {
 
 // ---- Constellations
 
-void Util_SetConstellationIcon(const Node& target, const protocol::StarEquip& constellation, Size size,
-                               int64_t amount) {
+void Util_SetConstellationIcon(const Node& target, const protocol::StarEquip& constellation, Size size, int64_t amount) {
   const zgame::DataRow row = GetGameData(DataFileStars, constellation.id());
   if (!target || !row) return;
   Node icon = Util_GetConstellationWidget().clone();

@@ -27,17 +27,16 @@ struct IconMarks {
   std::string_view small{};   // pictures laid over it, "#" between them
   std::string_view corner{};  // a text
 };
-Node Util_SetIconInWidget(const Node& target, std::string_view picture, int grade, int64_t amount = 0,
-                          bool gray = false, IconMarks marks = {});
+Node Util_SetIconInWidget(const Node& target, std::string_view picture, int grade, int64_t amount = 0, bool gray = false,
+                          IconMarks marks = {});
 Node Util_CreateItemIcon(const Node& target, std::string_view picture, int grade, Size size, int64_t amount = 0,
                          bool gray = false, IconMarks marks = {});
 
 // The frames by grade, also behind heroes of that quality.
 inline constexpr Numbered<std::string_view, 13> s_IConGradeBG{
-    {"ui_icon_BG_Gray.png", "ui_icon_BG_Green.png", "ui_icon_BG_Blue.png", "ui_icon_BG_Purple.png",
-     "ui_icon_BG_Golden.png", "ui_icon_BG_Red.png", "ui_icon_BG_Awaken.png", "ui_icon_BG_Awaken.png",
-     "ui_icon_BG_Awaken.png", "ui_icon_BG_Awaken.png", "ui_icon_BG_Awaken.png", "ui_icon_BG_Awaken.png",
-     "ui_icon_BG_Awaken.png"}};
+    {"ui_icon_BG_Gray.png", "ui_icon_BG_Green.png", "ui_icon_BG_Blue.png", "ui_icon_BG_Purple.png", "ui_icon_BG_Golden.png",
+     "ui_icon_BG_Red.png", "ui_icon_BG_Awaken.png", "ui_icon_BG_Awaken.png", "ui_icon_BG_Awaken.png",
+     "ui_icon_BG_Awaken.png", "ui_icon_BG_Awaken.png", "ui_icon_BG_Awaken.png", "ui_icon_BG_Awaken.png"}};
 
 // With a size of 0 the icon keeps its own.
 void Util_SetConstellationIcon(const Node& target, const protocol::StarEquip& constellation, Size size = {},

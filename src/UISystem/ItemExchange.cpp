@@ -27,9 +27,7 @@ struct State {
   int m_nCurrUseNum = 0;
 } state;
 
-int Owned() {
-  return static_cast<int>(std::min<int64_t>(Util_GetItemCount(state.m_CurrSelExchangeItemID), INT_MAX));
-}
+int Owned() { return static_cast<int>(std::min<int64_t>(Util_GetItemCount(state.m_CurrSelExchangeItemID), INT_MAX)); }
 
 void Send(const protocol::ItemExchange& request) {
   WaitingConnnect_Start();
@@ -124,9 +122,7 @@ void CommUIFunc_ITEM_EXCHANGE_ACK(Held<protocol::ItemExchange> answer) {
       state.m_UniversalExchangeInfo = answer;
       return CommUIFunc_CommonUniversalExchangeInner();
     case TYPE_PULL_OPTIONAL: return CommUIFunc_CommonGiftExchangeInner(answer);
-    default:
-      RewardShowManager_ShowItemReward(answer->items());
-      CommUIFunc_CommonUniversalExchangeRefreshInfo();
+    default: RewardShowManager_ShowItemReward(answer->items()); CommUIFunc_CommonUniversalExchangeRefreshInfo();
   }
 }
 

@@ -89,8 +89,8 @@ struct TappedItem {
     switch (m_item.GetInt("INT_OpType")) {
       case ITEM_OP_GEAR: return ShowText(GearText(Value() * 100 + m_item.GetInt("INT_Grade")));
       case ITEM_OP_CONSTELLATION:
-        return Util_ShowItemInfoStr(m_widget, WithExtra(Constellation_GetItemInfoStr(
-                                                  Value(), m_item.GetInt("ExtParam"), m_item.GetInt("ExtParam1"))));
+        return Util_ShowItemInfoStr(m_widget, WithExtra(Constellation_GetItemInfoStr(Value(), m_item.GetInt("ExtParam"),
+                                                                                     m_item.GetInt("ExtParam1"))));
       case ITEM_OP_WITH_VALUE:
         return Util_ShowItemInfoStr(m_widget, WithExtra(GameTextStringReplace(Description(), Value(), 1)),
                                     GameTextStringReplace(Name(), Value(), 1), m_mark);
@@ -141,9 +141,7 @@ bool Util_ShowItemInfo(const Node& tapped, std::string_view extra, bool extraFir
   const zgame::DataRow item = GetGameData(DataFileItem, id);
   const int value = item.GetInt("INT_OpValue");
   switch (item.GetInt("INT_OpType")) {
-    case ITEM_OP_ICON_FRAME:
-      Rename_OpenFrameByType(Rename_GetIconFrameDataByID(value), G_ENUM_ICON_FRAME);
-      return true;
+    case ITEM_OP_ICON_FRAME: Rename_OpenFrameByType(Rename_GetIconFrameDataByID(value), G_ENUM_ICON_FRAME); return true;
     case ITEM_OP_BUBBLE_FRAME:
       Rename_OpenFrameByType(Chat_Window_GetBubbleFrameDataByID(value), G_ENUM_BUBBLE_FRAME);
       return true;

@@ -13,8 +13,7 @@ void UI_ShowItem(const Node& row, ItemCount item, ItemParts parts) {
   const zgame::DataRow data = GetGameData(DataFileItem, item.id);
   Util_SetIcon(UI_GetNode(row, parts.icon), data, parts.count ? 0 : item.count);
   if (parts.name) Say(row, parts.name, data.GetChar("STR_LC_T"));
-  if (parts.count)
-    Write(row, parts.count, "x" + Whole(item.count));
+  if (parts.count) Write(row, parts.count, "x" + Whole(item.count));
 }
 
 void UI_ShowItemInfoOnTouch(Node widget, int itemId) {

@@ -29,8 +29,8 @@ void CommUIFunc_OpenItemSourceJumpPage(int itemId) {
   const std::string stages = Split(item.GetChar("StageID"), ';')[0];
   if (stages.empty()) return;
   const int stage = ToInt(Split(stages, '#')[0]), chapter = stage / 100;
-  const std::string text = GameTextStringReplaceTab(GetGameTextChar("LC_MAP_Chapter_StageBegin"),
-                                                    {chapter, GetDungeonIndex(stage, chapter)});
+  const std::string text =
+      GameTextStringReplaceTab(GetGameTextChar("LC_MAP_Chapter_StageBegin"), {chapter, GetDungeonIndex(stage, chapter)});
   Open(item, "LC_ALERT_Build_NoMaterial", text, "LC_COMMON_Position", [stage] {
     if (stage > 0) {
       if (UI_HasPageLayer(kCampaign)) GetUIManager().SetOnTop(kCampaign);
@@ -43,11 +43,10 @@ void CommUIFunc_OpenItemSourceJumpPage(int itemId) {
 void CommUIFunc_GetItemJumpToMainCity(int itemId, int buildingType) {
   const zgame::DataRow item = GetGameData(DataFileItem, itemId);
   if (!item) return;
-  Open(item, "LC_ALERT_Build_GetMaterial", GetGameTextChar(item.GetChar("STR_LC_D")), "LC_COMMON_Build",
-       [buildingType] {
-         g_enterMainCityFocusBuildingType = buildingType;
-         gamestate_generalbattleExecuteFightExit();
-       });
+  Open(item, "LC_ALERT_Build_GetMaterial", GetGameTextChar(item.GetChar("STR_LC_D")), "LC_COMMON_Build", [buildingType] {
+    g_enterMainCityFocusBuildingType = buildingType;
+    gamestate_generalbattleExecuteFightExit();
+  });
   // The battle is over: the only way leads to the city.
   const Page page = UI_GetPageLayerByName(kPage);
   UI_GetLayoutByName(page, "BGLayout").setTouchEnabled(true);

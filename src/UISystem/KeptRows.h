@@ -13,8 +13,8 @@ class KeptRows {
   KeptRows(std::string page, std::string row) : m_page(std::move(page)), m_control(std::move(row)) {}
   Layout At(int place);
   Layout Same(int place);  // as it was left, for rows whose every control is painted anew
-  Layout Free();  // one that stands nowhere now
-  void Clear();   // lets go of all; a module's first state does so too
+  Layout Free();           // one that stands nowhere now
+  void Clear();            // lets go of all; a module's first state does so too
 
  private:
   Layout Clean(const Layout& row);

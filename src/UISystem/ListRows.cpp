@@ -31,6 +31,5 @@ ListItemView Util_CheckItemIsInListVisibleView(const zgame::ListView& list, int 
 ListItemView Util_CheckItemIsInListVisibleViewVertical(const zgame::ListView& list, int index) {
   const zgame::Node row = list.getItem(index);
   if (!row) return {};
-  return InView(Distance(list, row, 1, 0).x, Distance(list, row, 0, 0).x, ENUM_LIST_ITEM_ON_LFET,
-                ENUM_LIST_ITEM_ON_RIGHT);
+  return InView(Distance(list, row, 1, 0).x, Distance(list, row, 0, 0).x, ENUM_LIST_ITEM_ON_LFET, ENUM_LIST_ITEM_ON_RIGHT);
 }

@@ -14,14 +14,19 @@ struct Place {
   int type, icon, number;  // 0: none
 };
 constexpr Place kPlaces[] = {
-    {RES_FOOD, kFoodIcon, kFoodNumber},          {RES_WOOD, kWoodIcon, kWoodNumber},
-    {RES_IRON, kIronIcon, kIronNumber},          {RES_COIN, kCoinIcon, kCoinNumber},
-    {RES_DIAMOND, kDiamondIcon, kDiamondNumber}, {RES_DOMINO, kDominoIcon, 0},
-    {RES_EXP, kActionIcon, 0},                   {RES_POWER, kPowerIcon, kPowerNumber},
-    {RES_ACTION, kActionIcon, kActionNumber},    {RES_REBEL_POINT, 0, kRebelPointNumber},
+    {RES_FOOD, kFoodIcon, kFoodNumber},
+    {RES_WOOD, kWoodIcon, kWoodNumber},
+    {RES_IRON, kIronIcon, kIronNumber},
+    {RES_COIN, kCoinIcon, kCoinNumber},
+    {RES_DIAMOND, kDiamondIcon, kDiamondNumber},
+    {RES_DOMINO, kDominoIcon, 0},
+    {RES_EXP, kActionIcon, 0},
+    {RES_POWER, kPowerIcon, kPowerNumber},
+    {RES_ACTION, kActionIcon, kActionNumber},
+    {RES_REBEL_POINT, 0, kRebelPointNumber},
 };
 
-Node Find(int resType, int Place::* part) {
+Node Find(int resType, int Place::*part) {
   for (const Place& place : kPlaces) {
     if (place.type != resType || !(place.*part)) continue;
     return UI_Find(UI_GetPageLayerByName("UI/ui_mainmenubar"), place.*part);

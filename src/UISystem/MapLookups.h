@@ -21,7 +21,7 @@ int CommUIFunc_GetMarchIDByMapGroupTilePos(int tileX, int tileY);
 int CommUIFunc_GetArmyIDByTargetTilePos(int tileX, int tileY, bool ownOnly = false);
 bool CommUIFunc_CheckMeHasArmyWidthPosition(int tileX, int tileY);  // the player has one there, or on its way there
 
-std::string PlaceText(int server, int x, int y);  // "#:2 X:120 Y:200"
+std::string PlaceText(int server, int x, int y);          // "#:2 X:120 Y:200"
 bool CommUIFunc_CheckPosIsOlympus(int tileX, int tileY);  // the royal city's tile
 bool CommUIFunc_CheckIsWorldBossCfgId(int monsterID);
 const char* CommUIFunc_GetWildMapAnimNameByResType(int resourceType);

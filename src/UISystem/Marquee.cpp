@@ -66,8 +66,7 @@ void RunText(const std::string& text, bool arabic) {
     line.setPosition(width / 2, 0);
   }
   place.addChild(line);
-  line.runAction(Sequence({MoveBy(way / kSpeed, {arabic ? way : -way, 0}),
-                           CallFunc([] { Play("animation1", Close); })}));
+  line.runAction(Sequence({MoveBy(way / kSpeed, {arabic ? way : -way, 0}), CallFunc([] { Play("animation1", Close); })}));
 }
 
 void ShowFlowers(const std::string& text) {

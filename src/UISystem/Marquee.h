@@ -13,4 +13,3 @@ struct MarqueeNotice {
 };
 void RunHorseLigth_Show(const MarqueeNotice& notice);        // at once
 void RunHorseLigth_ShowArabic(const MarqueeNotice& notice);  // the same from left to right, without flowers
-

@@ -31,8 +31,8 @@ enum : int {
   MessageBoxType_Cost,
   MessageBoxType_TwoRadio,
 };
-constexpr char kPage[] = "UI/ui_messageBox", kItemPage[] = "UI/ui_messageBoxitem",
-               kCostPage[] = "UI/ui_messageBoxCost", kRadioPage[] = "UI/ui_messageBoxRadioButton";
+constexpr char kPage[] = "UI/ui_messageBox", kItemPage[] = "UI/ui_messageBoxitem", kCostPage[] = "UI/ui_messageBoxCost",
+               kRadioPage[] = "UI/ui_messageBoxRadioButton";
 const char* const kPages[] = {kPage, kPage, kItemPage, kCostPage, kRadioPage};  // by type
 
 constexpr TextStyle kTextStyle{.color = {61, 47, 36}, .size = 22};
@@ -111,8 +111,7 @@ void Offer(const Message& message, Button button) {
   button.addTouchEventListener(MessageBox_CallBack);
   // The second of two quick taps on the dialog before must not answer this one unread.
   button.setTouchEnabled(false);
-  button.runAction(
-      zgame::Sequence({zgame::DelayTime(0.3), zgame::CallFunc([](Button it) { it.setTouchEnabled(true); })}));
+  button.runAction(zgame::Sequence({zgame::DelayTime(0.3), zgame::CallFunc([](Button it) { it.setTouchEnabled(true); })}));
 }
 void Offer(const Message& message, const Node& page, Control button, Control caption, const Choice& choice) {
   Write(page, caption, choice.caption);
@@ -244,8 +243,7 @@ void MessageBox_Ask(std::string text, std::string_view titleKey, std::string_vie
 void MessageBox_CreateOne(std::string text, std::string title, std::string caption, Action operation) {
   MessageBox_CreateOneWithType(0, std::move(text), std::move(title), std::move(caption), std::move(operation));
 }
-void MessageBox_CreateOneWithType(int line, std::string text, std::string title, std::string caption,
-                                  Action operation) {
+void MessageBox_CreateOneWithType(int line, std::string text, std::string title, std::string caption, Action operation) {
   MessageBox_AddMessage({.info = std::move(text),
                          .title = std::move(title),
                          .middle = {std::move(caption), std::move(operation)},

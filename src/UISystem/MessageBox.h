@@ -19,11 +19,10 @@ void MessageBox_CreateTwo(std::string text, std::string title, std::string leftC
 
 // The same with a line under the text that leads the player on.
 enum : int {
-  MSG_SEP_TYPE_HELPSHIFT = 1,   // to the help desk
-  MSG_SEP_TYPE_INVALID_MARCH,   // calls back marches that went astray
+  MSG_SEP_TYPE_HELPSHIFT = 1,  // to the help desk
+  MSG_SEP_TYPE_INVALID_MARCH,  // calls back marches that went astray
 };
-void MessageBox_CreateOneWithType(int line, std::string text, std::string title, std::string caption,
-                                  Action operation = {});
+void MessageBox_CreateOneWithType(int line, std::string text, std::string title, std::string caption, Action operation = {});
 void MessageBox_CreateTwoWithType(int line, std::string text, std::string title, std::string leftCaption, Action left,
                                   std::string rightCaption, Action right, bool rightIsGreen = false);
 
@@ -45,8 +44,8 @@ void MessageBox_CreateDiamondConfirm(int64_t diamonds, Action spend);
 // For the back key: presses the button that does nothing, or the only one. False when no dialog is open.
 bool MessageBox_Refuse();
 
-int MessageBox_GetNextMessageID();           // of the dialog asked for first, open or waiting; 0 when there is none
-void MessageBox_EnableModalMessage();        // the next dialog lets no other queue up behind it until it is answered
-void MessageBox_ClearOpenedMessageData();    // forgets the open dialog; whoever asks closes its page
-void MessageBox_ClearMessageBoxData();       // drops every dialog, open or waiting
+int MessageBox_GetNextMessageID();                  // of the dialog asked for first, open or waiting; 0 when there is none
+void MessageBox_EnableModalMessage();               // the next dialog lets no other queue up behind it until it is answered
+void MessageBox_ClearOpenedMessageData();           // forgets the open dialog; whoever asks closes its page
+void MessageBox_ClearMessageBoxData();              // drops every dialog, open or waiting
 void MessageBox_PageClosed(std::string_view page);  // the next dialog may show; one that stood on the page is settled

@@ -14,8 +14,8 @@ void CommonUIAction_ScaleFadeSimple(ScaleXY from, ScaleXY to, double scaleSecond
                                     Node node, zgame::NodeHandler end = {});
 void CommonUIAction_FadeSimple(bool fadeIn, double seconds, Node node, zgame::NodeHandler end = {});
 void CommonUIAction_Move(bool moveTo, double seconds, double x, double y, Node node, zgame::NodeHandler end = {});
-void CommonUIAction_Bubble(double scale, Node node, zgame::NodeHandler end = {});                  // from its full size
-void CommonUIAction_BubbleCorrect(double factor, bool repeat, Node node, double seconds = 0.2);    // from its own size
+void CommonUIAction_Bubble(double scale, Node node, zgame::NodeHandler end = {});                // from its full size
+void CommonUIAction_BubbleCorrect(double factor, bool repeat, Node node, double seconds = 0.2);  // from its own size
 
 // For ever.
 void CommonUIAction_FadeInOutRepeatSimple(double seconds, Node node);

@@ -39,8 +39,7 @@ void CommUIFunc_SetPlayerAvatarAndFrame(Node node, int icon, const std::string& 
   CommUIFunc_SetPlayerIconWidget(portrait, icon, avatar, userId, frameId);
 }
 
-void CommUIFunc_SetPlayerIconWidget(const Node& widget, int icon, const std::string& avatar, int64_t userId,
-                                    int frameId) {
+void CommUIFunc_SetPlayerIconWidget(const Node& widget, int icon, const std::string& avatar, int64_t userId, int frameId) {
   if (!avatar.empty()) Chat_Helper_GetIcon(userId, avatar);
   const bool own = !avatar.empty() && Chat_Helper_GetIconTextureReady(userId);
   const bool hero = !own && icon > 1000;

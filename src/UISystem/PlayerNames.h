@@ -25,6 +25,6 @@ void CommUIFunc_SetTextUserInfo(Text text, int64_t userID, const std::string& pr
                                 PlayerWidgets others = {});
 
 void CommUIFunc_ShowPortrait(const ImageView& picture, int64_t userID);  // as soon as the player is known
-Color RelationColor(int64_t userID, bool isAlly);                       // of a name: the player's own, his ally's, others'
+Color RelationColor(int64_t userID, bool isAlly);                        // of a name: the player's own, his ally's, others'
 
 void PlayerNames_FillWaiting();  // the server has answered

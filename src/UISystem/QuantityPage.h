@@ -8,9 +8,9 @@
 struct QuantityOptions {
   std::string_view title = "LC_OTHER_exchange_code_button";  // text keys
   std::string_view caption = "LC_COMMON_Ok";
-  std::string_view name = {};                                // instead of the item's own
-  int least = 1, first = 0;  // what he can't go below, and what it begins with when that is more
-  int limit = 0;             // "at most so many at once", told to him
+  std::string_view name = {};  // instead of the item's own
+  int least = 1, first = 0;    // what he can't go below, and what it begins with when that is more
+  int limit = 0;               // "at most so many at once", told to him
   std::function<std::string(int count)> price = {}, value = {};  // what so many cost, and what they give
   std::string_view valueIcon = {};
 };

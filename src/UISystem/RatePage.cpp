@@ -82,8 +82,8 @@ void WriteToSupport() {
 }
 
 void AskForRating() {
-  ShowReward(Open({16, "LC_OTHER_score_ask2", {"LC_OTHER_score_button3", Decline},
-                   {"LC_OTHER_score_button1", RateInStore}}));
+  ShowReward(
+      Open({16, "LC_OTHER_score_ask2", {"LC_OTHER_score_button3", Decline}, {"LC_OTHER_score_button1", RateInStore}}));
 }
 void AskForFeedback() {
   Open({3, "LC_OTHER_score_ask3", {"LC_OTHER_score_button3", Decline}, {"LC_OTHER_score_button1", WriteToSupport}});

@@ -33,8 +33,7 @@ constexpr int kAnchors[] = {359, 379, 372, 378, 373, 377, 374, 376, 375, 167, 51
 
 constexpr double kCritDelay = 0.2, kBetweenPanels = 0.05, kGrow = 0.2, kHold = 0.5, kAfterHold = 0.3;
 
-constexpr int kResourceOrder[] = {RES_EXP,  RES_ACTION, RES_FOOD,    RES_WOOD,
-                                  RES_IRON, RES_COIN,   RES_DIAMOND, RES_DOMINO};
+constexpr int kResourceOrder[] = {RES_EXP, RES_ACTION, RES_FOOD, RES_WOOD, RES_IRON, RES_COIN, RES_DIAMOND, RES_DOMINO};
 using ResourceList = std::vector<std::pair<int, int64_t>>;
 
 ResourceList InOrder(const Resources& resources) {
@@ -79,8 +78,7 @@ struct PopUp {
     Node badge = UI_GetNode(page, "Crit");
     badge.setVisible(false);
     if (times <= 0) return;
-    if (IsCrit(times))
-      UI_GetImageView(badge, "Times").loadTexture("ui_sign_Crit_" + std::to_string(times) + ".png");
+    if (IsCrit(times)) UI_GetImageView(badge, "Times").loadTexture("ui_sign_Crit_" + std::to_string(times) + ".png");
     badge.setScale(5);
     badge.runAction(Sequence({DelayTime(kCritDelay), zgame::Show(), ScaleTo(0.1, 1)}));
   }
@@ -162,7 +160,8 @@ void RewardShowManager_ShowItemReward(const ItemList& items, int crit, Action sh
   for (const ItemCount& item : first) {
     Node panel = popUp.Add();
     panel.setIntUserData(item.id);
-    if (GetGameData(DataFileItem, item.id)) UI_ShowItem(panel, {item.id, isCrit ? item.count * crit : item.count}, kItemPanel);
+    if (GetGameData(DataFileItem, item.id))
+      UI_ShowItem(panel, {item.id, isCrit ? item.count * crit : item.count}, kItemPanel);
     else Log("A reward shows no item " + std::to_string(item.id));
   }
   popUp.Arrange(items.size());
@@ -282,9 +281,9 @@ void RewardShowManager_FlyResToSelfPos(int resourceType, Point from) {
     Node flight = StartFlight(from, 0.5);
     if (!flight) return;
     UI_GetButton(flight, kFlightIcon).loadTextureNormal(CommUIFunc_GetSmallIconByResType(resourceType));
-    flight.runAction(Sequence({DelayTime(0.1 * i),
-                               Spawn({EaseSineIn(MoveTo(0.5, counter)), RotateBy(0.5, 450), ScaleTo(0.5, 0.2)}),
-                               CallFunc(EndFlight)}));
+    flight.runAction(
+        Sequence({DelayTime(0.1 * i), Spawn({EaseSineIn(MoveTo(0.5, counter)), RotateBy(0.5, 450), ScaleTo(0.5, 0.2)}),
+                  CallFunc(EndFlight)}));
   }
 }
 

@@ -29,8 +29,7 @@ const char* StoreAddress(int channel) {
 }
 
 void OfferUpdate(const char* textKey) {
-  MessageBox_Ask(GetGameTextChar(textKey), "LC_ALERT_NEED_NEW_CLIENT_VERSION", "LC_ALERT_Update_button",
-                 Util_OpenStoreUrl);
+  MessageBox_Ask(GetGameTextChar(textKey), "LC_ALERT_NEED_NEW_CLIENT_VERSION", "LC_ALERT_Update_button", Util_OpenStoreUrl);
 }
 }  // namespace
 

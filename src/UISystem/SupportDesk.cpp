@@ -22,8 +22,8 @@
 
 namespace {
 constexpr double kRefreshSeconds = 300;
-constexpr double kOpening = 1;          // seconds that the desk takes to come up
-constexpr int64_t kNobody = 8000;       // the desk's user for players who never logged in
+constexpr double kOpening = 1;     // seconds that the desk takes to come up
+constexpr int64_t kNobody = 8000;  // the desk's user for players who never logged in
 
 Kept<int> refresh;  // runs on across logouts
 
@@ -80,8 +80,9 @@ void Util_Helpshift() {
   const int serverID = GetAccountData().GetHomeServerID();
   const bool answered = Util_HelpshiftNewMessage();
   if (IsIOS()) {
-    const auto show = answered ? zgame::SupportDeskBinding::showConversation
-                               : static_cast<void (*)(int64_t, int, const zgame::Cjson&)>(zgame::SupportDeskBinding::showFAQs);
+    const auto show = answered
+                          ? zgame::SupportDeskBinding::showConversation
+                          : static_cast<void (*)(int64_t, int, const zgame::Cjson&)>(zgame::SupportDeskBinding::showFAQs);
     return show(userID, serverID, Util_HelpShiftFilteriOS());
   }
   zgame::Cjson command = zgame::Cjson::Create();

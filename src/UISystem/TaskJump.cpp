@@ -54,8 +54,12 @@ enum TaskType {
 
 struct Task {
   explicit Task(const DataRow& row)
-      : type(row.GetInt("INT_Type")), kind(row.GetInt("INT_Class")), param1(row.GetInt("INT_Param1")),
-        param2(row.GetInt("INT_Param2")), param3(row.GetInt("INT_Param3")), menuButton(row.GetInt("Guide")) {}
+      : type(row.GetInt("INT_Type")),
+        kind(row.GetInt("INT_Class")),
+        param1(row.GetInt("INT_Param1")),
+        param2(row.GetInt("INT_Param2")),
+        param3(row.GetInt("INT_Param3")),
+        menuButton(row.GetInt("Guide")) {}
   int type, kind, param1, param2, param3, menuButton;
 };
 
@@ -185,9 +189,7 @@ constexpr int kMissionsThatLeaveCampaign[] = {501, 503, 509, 615, 625, 626, 627,
 
 void GoMission(const Task& task) {
   switch (task.type) {
-    case kBuild:
-      GoBuild(task.param1, task.menuButton);
-      return CloseCampaignPages();
+    case kBuild: GoBuild(task.param1, task.menuButton); return CloseCampaignPages();
     case kTrain:
       if (const DataRow warrior = GetGameData(DataFileWarriorData, task.param1)) {
         Util_FocusMCBuildMenu(warrior.GetInt("INT_PreBuildType"), kFunctionButton);
@@ -199,13 +201,9 @@ void GoMission(const Task& task) {
       if (TableFind(kMissionsThatLeaveCampaign, task.kind)) CloseCampaignPages();
       return;
     case kHunt: return MainMenuBar_SwitchToWMState();
-    case kResearch:
-      Library_Research_SetFocus(task.param1);
-      return CloseCampaignPages();
+    case kResearch: Library_Research_SetFocus(task.param1); return CloseCampaignPages();
     case kDungeon: return InCityDo([dungeon = task.param1] { generalbattle_tryOpenToDungeon(dungeon, true); });
-    case kEvents:
-      Event_Open();
-      return CloseCampaignPages();
+    case kEvents: Event_Open(); return CloseCampaignPages();
     case kHero: return OpenHero(task);
   }
 }

@@ -27,8 +27,8 @@ void TipsManager_ShowTips(std::string_view text, double seconds) {
   UI_ShowRichText(UI_GetText(tip, "Text"), text, {.color = {208, 201, 182}, .size = 22});
   container.addChild(tip);
   using namespace zgame;
-  tip.runAction(Sequence({EaseBackOut(ScaleTo(0.2, 1)), DelayTime(seconds),
-                          CallFunc([] { UI_ClosePageLayerByName(kTipPage); })}));
+  tip.runAction(
+      Sequence({EaseBackOut(ScaleTo(0.2, 1)), DelayTime(seconds), CallFunc([] { UI_ClosePageLayerByName(kTipPage); })}));
 }
 
 void Tip(std::string_view textKey, const std::vector<TextValue>& values) {
@@ -49,7 +49,6 @@ void UIGetAward_ShowAwardItem(const ItemList& items, std::string_view reasonKey)
   title.setString(reason);
 
   UI_ShowItem(page, items.front(), {.icon = "Item", .name = "Name", .count = "Count"});
-  for (Control button : {"Back", "Get"})
-    UI_GetButton(page, button).addTouchBeganListener(UIGetAward_CloseWidnow);
+  for (Control button : {"Back", "Get"}) UI_GetButton(page, button).addTouchBeganListener(UIGetAward_CloseWidnow);
   UI_GetButton(page, "Back").setSwallowTouches(false);
 }

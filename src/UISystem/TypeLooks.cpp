@@ -43,8 +43,8 @@ std::string_view CommUIFunc_GetSoldierStartIconBytype(int soldierType) {
 std::string_view CommUIFunc_GetTitanStartIconByStarLv(int starLevel) {
   constexpr Numbered<std::string_view, 12> kIcons{
       {"ui_icon_star.png", "ui_icon_star_2.png", "ui_icon_star_3.png", "ui_icon_Moon_1.png", "ui_icon_Moon_2.png",
-       "ui_icon_Moon_3.png", "ui_icon_Sun_1.png", "ui_icon_Sun_2.png", "ui_icon_Sun_3.png",
-       "ui_icon_small_TitanEqu_1.png", "ui_icon_small_TitanEqu_2.png", "ui_icon_small_TitanEqu_3.png"}};
+       "ui_icon_Moon_3.png", "ui_icon_Sun_1.png", "ui_icon_Sun_2.png", "ui_icon_Sun_3.png", "ui_icon_small_TitanEqu_1.png",
+       "ui_icon_small_TitanEqu_2.png", "ui_icon_small_TitanEqu_3.png"}};
   return kIcons.OrFirst(starLevel);
 }
 

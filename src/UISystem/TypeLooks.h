@@ -34,8 +34,7 @@ enum { kKillPointsAsTile = 998, kPowerAsTile = 999 };  // have a small icon too
 inline constexpr Numbered<std::string_view, 3> g_CommUIFunc_GODIcon{
     {"icon_BelongGod_1.png", "icon_BelongGod_2.png", "icon_BelongGod_3.png"}};
 inline constexpr Numbered<zgame::Color, 3> g_CommUIFunc_GODColor{{{210, 164, 22}, {255, 126, 100}, {63, 159, 214}}};
-inline constexpr Numbered<std::string_view, 3> g_landFlagAnmNames{
-    {"land_flag_yellow", "land_flag_red", "land_flag_blue"}};
+inline constexpr Numbered<std::string_view, 3> g_landFlagAnmNames{{"land_flag_yellow", "land_flag_red", "land_flag_blue"}};
 std::string_view CommUIFunc_GetGodIconByID(int godId);  // an unknown god looks like the first
 
 void CommUIFunc_PlayEffAudioByBuildingType(int buildingType);  // the sound of a city building that is tapped

@@ -79,9 +79,7 @@ Page UI_OpenAnew(std::string_view name) {
   UI_SetWater(page);
   return page;
 }
-Page UI_CreatePageLayer(std::string_view page, bool moveAnchor) {
-  return GetUIManager().CreatePageLayer(page, moveAnchor);
-}
+Page UI_CreatePageLayer(std::string_view page, bool moveAnchor) { return GetUIManager().CreatePageLayer(page, moveAnchor); }
 Page UI_GetPageLayerByName(std::string_view page, bool openOnly) {
   return GetUIManager().GetPageLayerByName(page, openOnly);
 }

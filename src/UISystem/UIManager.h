@@ -10,7 +10,7 @@ Page UI_CreatePageLayerByFileName(std::string_view page, int openAction = zgame:
                                   bool except = false);
 // The same without the rows, marks and handlers of an earlier opening, for pages that are filled again while they are open.
 Page UI_OpenAnew(std::string_view page);
-Page UI_CreatePageLayer(std::string_view page, bool moveAnchor = true);  // on no layer: the caller adds it somewhere
+Page UI_CreatePageLayer(std::string_view page, bool moveAnchor = true);   // on no layer: the caller adds it somewhere
 Page UI_GetPageLayerByName(std::string_view page, bool openOnly = true);  // false: also one that is still closing
 Page UI_GetUIMainPage(std::string_view page, bool create = false);
 Page GetCurPageLayer();
@@ -24,8 +24,7 @@ void UI_RefreshAllPageLayer();
 void UI_RefreshPageLayerByName(std::string_view page);
 
 void UI_CloseCurPageLayer(int closeAction = zgame::kShrinkAway, double seconds = 0.3, Action end = {});
-void UI_ClosePageLayerByName(std::string_view page, int closeAction = zgame::kAtOnce, double seconds = 0.3,
-                             Action end = {});
+void UI_ClosePageLayerByName(std::string_view page, int closeAction = zgame::kAtOnce, double seconds = 0.3, Action end = {});
 void UI_CloseOnTouch(const Page& page, Control control);  // of a button, or of the page's background
 void UI_CloseAllPageLayerByZOrder(int zorder = zgame::kPageLayer, bool closeExcepted = false);
 void UI_CloseAllPageLayerNoExcept();

@@ -2,9 +2,9 @@
 #include <cstdint>
 
 // The super hospital: the gods bring dead troops back to life for divinity points.
-void Valhalla_RequestInfo();       // the answer opens its page
-bool Valhalla_HasRespawnTroops();  // dead troops wait there
-int64_t Valhalla_RespawnNeedPoints();                   // until no more can be held
+void Valhalla_RequestInfo();                               // the answer opens its page
+bool Valhalla_HasRespawnTroops();                          // dead troops wait there
+int64_t Valhalla_RespawnNeedPoints();                      // until no more can be held
 int64_t Valhalla_GetRespawnRequireGodPower(int armyType);  // for one of them; 0: he can't come back
 
 void Valhalla_OpenMainPage();

@@ -86,8 +86,7 @@ void ValhallaMissionNtf(Held<protocol::SuperHostpitalTaskInfo> info) {
   WaitingConnnect_End();
   state.mTaskInfo = info;
   auto& tasks = *state.mTaskInfo.edit().mutable_tasks();
-  std::sort(tasks.begin(), tasks.end(),
-            [](const auto& one, const auto& other) { return one.taskid() < other.taskid(); });
+  std::sort(tasks.begin(), tasks.end(), [](const auto& one, const auto& other) { return one.taskid() < other.taskid(); });
   Valhalla_RefreshTopPanel();
   if (state.m_wanted.Take() && !UI_HasPageLayer(kPage)) return ValhallaMissionOpen();
   Paint();

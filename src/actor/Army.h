@@ -17,7 +17,7 @@ int Army_Get_BaseSpeed(const zgame::CArmy& army);  // tiles a second; -1 without
 int64_t Army_CalculateMarchTime(const zgame::CArmy& army, int fromX, int fromY, int toX, int toY);
 
 // The way home
-bool Army_AutoCreateMarchBackData(zgame::CArmy army);                      // for an army to which the server told none
+bool Army_AutoCreateMarchBackData(zgame::CArmy army);                    // for an army to which the server told none
 zgame::CTeam Army_GetSpecialBackTeam(zgame::CArmy army, int marchFlag);  // who comes home in its place
 struct MarchBack {
   bool started = false;

@@ -47,30 +47,18 @@ Kept<std::map<std::string, int>> actionPointBounds;  // constants, read once
 
 // Of a building's floating layer, in its own coordinates.
 const std::map<int, Point> g_CityBuildingFloatOffsetData = {
-    {MainCity_Type_Agora, {8.03, 93.38}},
-    {MainCity_Type_ArcheryRange, {-1.02, 59.63}},
-    {MainCity_Type_Arena, {9.6, 71.88}},
-    {MainCity_Type_Barracks, {-7.99, 40.52}},
-    {MainCity_Type_BathHouse, {-4.05, 89.9}},
-    {MainCity_Type_Dock, {101.78, -2.67}},
-    {MainCity_Type_Granary, {24.52, 78.27}},
-    {MainCity_Type_Hospital, {11.41, 85.34}},
-    {MainCity_Type_Library, {0.18, 78.51}},
-    {MainCity_Type_Market, {-10.28, 81.05}},
-    {MainCity_Type_Senate, {17.41, 136.45}},
-    {MainCity_Type_SiegeWorkshop, {7.54, 104.58}},
-    {MainCity_Type_Stable, {-35.29, 83.85}},
-    {MainCity_Type_Temple, {54.94, 126.03}},
-    {MainCity_Type_Tower, {1.77, 155.11}},
-    {MainCity_Type_Trade, {2.31, 73.51}},
-    {MainCity_Type_Walls, {-16.43, 161.16}},
-    {MainCity_Type_Treater, {0, 48}},
-    {MainCity_Type_Dungeon, {-2.31, 96}},
-    {MainCity_Type_Billboard, {-4.39, 73.05}},
-    {MainCity_Type_Hole, {-1.89, 110}},
-    {MainCity_Type_ArtGallery, {0, 85}},
-    {MainCity_Type_DiamondHole, {5, 105}},
-    {MainCity_Type_TitanHospital, {5, 55}},
+    {MainCity_Type_Agora, {8.03, 93.38}},     {MainCity_Type_ArcheryRange, {-1.02, 59.63}},
+    {MainCity_Type_Arena, {9.6, 71.88}},      {MainCity_Type_Barracks, {-7.99, 40.52}},
+    {MainCity_Type_BathHouse, {-4.05, 89.9}}, {MainCity_Type_Dock, {101.78, -2.67}},
+    {MainCity_Type_Granary, {24.52, 78.27}},  {MainCity_Type_Hospital, {11.41, 85.34}},
+    {MainCity_Type_Library, {0.18, 78.51}},   {MainCity_Type_Market, {-10.28, 81.05}},
+    {MainCity_Type_Senate, {17.41, 136.45}},  {MainCity_Type_SiegeWorkshop, {7.54, 104.58}},
+    {MainCity_Type_Stable, {-35.29, 83.85}},  {MainCity_Type_Temple, {54.94, 126.03}},
+    {MainCity_Type_Tower, {1.77, 155.11}},    {MainCity_Type_Trade, {2.31, 73.51}},
+    {MainCity_Type_Walls, {-16.43, 161.16}},  {MainCity_Type_Treater, {0, 48}},
+    {MainCity_Type_Dungeon, {-2.31, 96}},     {MainCity_Type_Billboard, {-4.39, 73.05}},
+    {MainCity_Type_Hole, {-1.89, 110}},       {MainCity_Type_ArtGallery, {0, 85}},
+    {MainCity_Type_DiamondHole, {5, 105}},    {MainCity_Type_TitanHospital, {5, 55}},
 };
 
 struct Bubble {
@@ -119,8 +107,8 @@ void UpdateArena(const CMainCityBuilding& building) {
   const bool purify = Barbarian_NeedShow();
   ShowOnChange(building, purify, {"ui_button_Bubble_Purifiedball.png", Harvest_Res_EventOpenBarbarian});
   if (purify) return;
-  const bool blood = Library_Research_BloodBuildingUnlock() && Library_Research_GetGodBloodIsFull() &&
-                     !Library_Research_GetGodBloodProg();
+  const bool blood =
+      Library_Research_BloodBuildingUnlock() && Library_Research_GetGodBloodIsFull() && !Library_Research_GetGodBloodProg();
   Show(building, blood ? Bubble{"ui_button_Bubble_Blood.png", Harvest_Res_EventOpenGodBlood} : Bubble());
 }
 
@@ -158,14 +146,14 @@ void UpdateWalls(CMainCityBuilding building) {
 void UpdateTradePost(const CMainCityBuilding& building) {
   if (!state.m_bNeedCheckTradePost || !GetAccountData().GetBuildingInfoById(building.GetUniID())) return;
   state.m_bNeedCheckTradePost = false;
-  Show(building, Trade_New_Hall_HasFarmerToEmploy() ? Bubble{"ui_button_farmersleep.png", Harvest_Res_EventOpenTrade}
-                                                    : Bubble());
+  Show(building,
+       Trade_New_Hall_HasFarmerToEmploy() ? Bubble{"ui_button_farmersleep.png", Harvest_Res_EventOpenTrade} : Bubble());
 }
 
 void UpdateDiamondCave(const CMainCityBuilding& building) {
   if (!std::exchange(state.m_bNeedCheckDiamondCave, false)) return;
-  Show(building, DiamondHole_IsShowBubble() ? Bubble{"ui_button_Bubble_Diamond.png", Harvest_Res_EventOpenDiamondCave}
-                                            : Bubble());
+  Show(building,
+       DiamondHole_IsShowBubble() ? Bubble{"ui_button_Bubble_Diamond.png", Harvest_Res_EventOpenDiamondCave} : Bubble());
 }
 
 int GetActionPointBound(const char* constant) {
@@ -196,8 +184,8 @@ void MainCityBuilding_Update(const CMainCityBuilding& building) {
                                 ? Bubble{"ui_button_Bubble_star.png", Constellation_OpenSummonPage}
                                 : Bubble());
     case MainCity_Type_Library:
-      return Show(building, TitanTask_HasAvailableTask() ? Bubble{"ui_button_Bubble_Titan.png", TitanTask_OpenAwakenPage}
-                                                         : Bubble());
+      return Show(building,
+                  TitanTask_HasAvailableTask() ? Bubble{"ui_button_Bubble_Titan.png", TitanTask_OpenAwakenPage} : Bubble());
     case MainCity_Type_TitanHospital:
       return Show(building, Titan_HasRepairTitan() && !Titan_HasRepairProg()
                                 ? Bubble{"ui_button_Bubble_TitanFix.png", Titan_OpenRepairBuildingPage}

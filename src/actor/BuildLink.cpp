@@ -13,12 +13,12 @@
 
 namespace {
 const int m_tableBuildingBuildQueue[] = {
-    MainCity_Type_Agora,      MainCity_Type_ArcheryRange, MainCity_Type_Arena,   MainCity_Type_Barracks,
-    MainCity_Type_BathHouse,  MainCity_Type_Dock,         MainCity_Type_Granary, MainCity_Type_Hospital,
-    MainCity_Type_Library,    MainCity_Type_Market,       MainCity_Type_Senate,  MainCity_Type_SiegeWorkshop,
-    MainCity_Type_Stable,     MainCity_Type_Station,      MainCity_Type_Temple,  MainCity_Type_Tower,
-    MainCity_Type_Trade,      MainCity_Type_Walls,        MainCity_Type_Treater, MainCity_Type_Dungeon,
-    MainCity_Type_Shelter,    MainCity_Type_ArtGallery,
+    MainCity_Type_Agora,     MainCity_Type_ArcheryRange, MainCity_Type_Arena,   MainCity_Type_Barracks,
+    MainCity_Type_BathHouse, MainCity_Type_Dock,         MainCity_Type_Granary, MainCity_Type_Hospital,
+    MainCity_Type_Library,   MainCity_Type_Market,       MainCity_Type_Senate,  MainCity_Type_SiegeWorkshop,
+    MainCity_Type_Stable,    MainCity_Type_Station,      MainCity_Type_Temple,  MainCity_Type_Tower,
+    MainCity_Type_Trade,     MainCity_Type_Walls,        MainCity_Type_Treater, MainCity_Type_Dungeon,
+    MainCity_Type_Shelter,   MainCity_Type_ArtGallery,
 };
 
 // What must stand before a building can be built, read from the tables on first use.

@@ -47,32 +47,21 @@ std::vector<Layout> m_tableListItemCache;
 
 // Of the bars, in a building's coordinates.
 const std::map<int, Point> m_tableProgressOffsetData = {
-    {MainCity_Type_Agora, {0, -50}},
-    {MainCity_Type_ArcheryRange, {26, -106}},
-    {MainCity_Type_Arena, {4, -100}},
-    {MainCity_Type_Barracks, {20, -110}},
-    {MainCity_Type_BathHouse, {-12, -110}},
-    {MainCity_Type_Dock, {-10, -100}},
-    {MainCity_Type_Granary, {0, -104}},
-    {MainCity_Type_Hospital, {18, -120}},
-    {MainCity_Type_Library, {-6, -116}},
-    {MainCity_Type_Market, {-12, -140}},
-    {MainCity_Type_Senate, {-20, -150}},
-    {MainCity_Type_SiegeWorkshop, {-5, -130}},
-    {MainCity_Type_Stable, {-6, -120}},
-    {MainCity_Type_Tower, {0, -100}},
-    {MainCity_Type_Temple, {-2, -150}},
-    {MainCity_Type_Trade, {-6, -110}},
-    {MainCity_Type_Walls, {0, -140}},
-    {MainCity_Type_Hole, {15, -35}},
-    {MainCity_Type_Shelter, {15, -75}},
-    {MainCity_Type_ArtGallery, {0, -50}},
-    {MainCity_Type_DiamondHole, {0, -65}},
-    {MainCity_Type_TitanHospital, {0, -105}},
+    {MainCity_Type_Agora, {0, -50}},        {MainCity_Type_ArcheryRange, {26, -106}},
+    {MainCity_Type_Arena, {4, -100}},       {MainCity_Type_Barracks, {20, -110}},
+    {MainCity_Type_BathHouse, {-12, -110}}, {MainCity_Type_Dock, {-10, -100}},
+    {MainCity_Type_Granary, {0, -104}},     {MainCity_Type_Hospital, {18, -120}},
+    {MainCity_Type_Library, {-6, -116}},    {MainCity_Type_Market, {-12, -140}},
+    {MainCity_Type_Senate, {-20, -150}},    {MainCity_Type_SiegeWorkshop, {-5, -130}},
+    {MainCity_Type_Stable, {-6, -120}},     {MainCity_Type_Tower, {0, -100}},
+    {MainCity_Type_Temple, {-2, -150}},     {MainCity_Type_Trade, {-6, -110}},
+    {MainCity_Type_Walls, {0, -140}},       {MainCity_Type_Hole, {15, -35}},
+    {MainCity_Type_Shelter, {15, -75}},     {MainCity_Type_ArtGallery, {0, -50}},
+    {MainCity_Type_DiamondHole, {0, -65}},  {MainCity_Type_TitanHospital, {0, -105}},
 };
 
 const int m_tableShowEmptyEffectBuildingType[] = {
-    MainCity_Type_ArcheryRange, MainCity_Type_Barracks,    MainCity_Type_Stable,   MainCity_Type_SiegeWorkshop,
+    MainCity_Type_ArcheryRange, MainCity_Type_Barracks,    MainCity_Type_Stable,    MainCity_Type_SiegeWorkshop,
     MainCity_Type_Library,      MainCity_Type_DiamondHole, MainCity_Type_BathHouse,
 };
 

@@ -121,8 +121,8 @@ void TakeTranslation(int status, CChatChannel& channel, ChatMessage& message) {
   Chat_Window_StopMessageBubbleTranslateAction(window, message);
   if (Chat_Helper_IsPublicChannel(channel.GetType()) && channel.GetLatestMessage() == &message)
     MainMenuBar_UpdateChatMenuMessageWithTranslateRes(channel.GetType(), message);
-  Chat_Window_RefreshChatTextInfo(
-      Chat_Window_GetMessageDataBubbleWidget(Chat_Window_GetListView(window), message.uid()), message);
+  Chat_Window_RefreshChatTextInfo(Chat_Window_GetMessageDataBubbleWidget(Chat_Window_GetListView(window), message.uid()),
+                                  message);
 }
 void TakeRoomTranslation(int status, CChatChannel& channel, ChatMessage& message) {
   PersonArena_Hall_BulletTextTest(message);
@@ -155,7 +155,9 @@ void onChatRoomChannelRefreshCb(CChatChannel& channel, ChatMessage& message) { A
 
 void onChatWorldChannelReceiveNewMessageCb(ChatMessage& message) { ShowInPublic(CHAT_CHANNEL_TYPE_WORLD, message); }
 void onChatClubChannelReceiveNewMessageCb(ChatMessage& message) { ShowInPublic(CHAT_CHANNEL_TYPE_CLUB, message); }
-void onChatParliamentChannelReceiveNewMessageCb(ChatMessage& message) { ShowInPublic(CHAT_CHANNEL_TYPE_PARLIAMENT, message); }
+void onChatParliamentChannelReceiveNewMessageCb(ChatMessage& message) {
+  ShowInPublic(CHAT_CHANNEL_TYPE_PARLIAMENT, message);
+}
 void onChatNewsChannelReceiveNewMessageCb(ChatMessage& message) { ShowInPublic(CHAT_CHANNEL_TYPE_NEWS, message); }
 void onChatPrivateChannelReceiveNewMessageCb(ChatMessage& message) { ShowInCustom(CHAT_CHANNEL_TYPE_PRIVATE, message); }
 void onChatGroupChannelReceiveNewMessageCb(ChatMessage& message) { ShowInCustom(CHAT_CHANNEL_TYPE_GROUP, message); }
@@ -177,7 +179,9 @@ void onChatParliamentChanneltDelMessageCb(const std::string& uid, const std::str
   Remove(CHAT_CHANNEL_TYPE_PARLIAMENT, uid);
 }
 void onChatNewsChanneltDelMessageCb(const std::string& uid, const std::string&) { Remove(CHAT_CHANNEL_TYPE_NEWS, uid); }
-void onChatPrivateChanneltDelMessageCb(const std::string& uid, const std::string&) { Remove(CHAT_CHANNEL_TYPE_PRIVATE, uid); }
+void onChatPrivateChanneltDelMessageCb(const std::string& uid, const std::string&) {
+  Remove(CHAT_CHANNEL_TYPE_PRIVATE, uid);
+}
 void onChatGroupChanneltDelMessageCb(const std::string& uid, const std::string&) { Remove(CHAT_CHANNEL_TYPE_GROUP, uid); }
 void onChatRoomChanneltDelMessageCb(const std::string& uid, const std::string&) { Remove(CHAT_CHANNEL_TYPE_CHAT_ROOM, uid); }
 
@@ -195,18 +199,17 @@ void onChatRoomChannelTranslateCb(int status, CChatChannel& channel, ChatMessage
 }
 
 const ChatCalls& Chat_CallsOf(int channelType) {
-#define CALLS(shared, own)                                                                              \
-  {{NAME(onChat##shared##ChannelRefreshCb), NAME(onChat##shared##ChannelAskMessageCb),                  \
-    NAME(onChat##shared##ChannelAskHistoryMessageCb), NAME(onChat##own##ChanneltDelMessageCb),          \
-    NAME(onChat##shared##ChannelTranslateCb)},                                                          \
-   NAME(onChat##own##ChannelReceiveNewMessageCb)}
+#define CALLS(shared, own)                                                                      \
+  {                                                                                             \
+    {NAME(onChat##shared##ChannelRefreshCb), NAME(onChat##shared##ChannelAskMessageCb),         \
+     NAME(onChat##shared##ChannelAskHistoryMessageCb), NAME(onChat##own##ChanneltDelMessageCb), \
+     NAME(onChat##shared##ChannelTranslateCb)},                                                 \
+        NAME(onChat##own##ChannelReceiveNewMessageCb)                                           \
+  }
   static const std::map<int, ChatCalls> calls = {
-      {CHAT_CHANNEL_TYPE_WORLD, CALLS(Public, World)},
-      {CHAT_CHANNEL_TYPE_CLUB, CALLS(Public, Club)},
-      {CHAT_CHANNEL_TYPE_PARLIAMENT, CALLS(Public, Parliament)},
-      {CHAT_CHANNEL_TYPE_NEWS, CALLS(Public, News)},
-      {CHAT_CHANNEL_TYPE_PRIVATE, CALLS(Private, Private)},
-      {CHAT_CHANNEL_TYPE_GROUP, CALLS(Group, Group)},
+      {CHAT_CHANNEL_TYPE_WORLD, CALLS(Public, World)},           {CHAT_CHANNEL_TYPE_CLUB, CALLS(Public, Club)},
+      {CHAT_CHANNEL_TYPE_PARLIAMENT, CALLS(Public, Parliament)}, {CHAT_CHANNEL_TYPE_NEWS, CALLS(Public, News)},
+      {CHAT_CHANNEL_TYPE_PRIVATE, CALLS(Private, Private)},      {CHAT_CHANNEL_TYPE_GROUP, CALLS(Group, Group)},
       {CHAT_CHANNEL_TYPE_CHAT_ROOM, CALLS(Room, Room)},
   };
 #undef CALLS

@@ -100,4 +100,6 @@ std::string Chat_Helper_CreateXMPPJidFromUid(int64_t player) {
   return player ? "gateway|vrh|" + std::to_string(player) + "@" + Util_GetChatMananger().GetProperty().Host : "";
 }
 int64_t Chat_Helper_GetAccountMuteStatus() { return StillRunning(GetAccountData().GetInt64Param(Account::MuteExpiredMs)); }
-int64_t Chat_Helper_GetAccountSilenceStatus() { return StillRunning(GetAccountData().GetInt64Param(Account::SilenceExpiredMs)); }
+int64_t Chat_Helper_GetAccountSilenceStatus() {
+  return StillRunning(GetAccountData().GetInt64Param(Account::SilenceExpiredMs));
+}

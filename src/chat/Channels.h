@@ -12,7 +12,8 @@
 // on the chat service, or in a conversation that of the other player.
 
 std::shared_ptr<zgame::CChatChannel> Chat_Helper_GetChatChannel(const std::string& key);  // null when there is none
-std::shared_ptr<zgame::CChatChannel> Chat_Helper_AllocChatChannel(const std::string& key, int channelType, size_t mostMessages);
+std::shared_ptr<zgame::CChatChannel> Chat_Helper_AllocChatChannel(const std::string& key, int channelType,
+                                                                  size_t mostMessages);
 void Chat_Helper_BindPublicChatChannelObj(const std::string& key, int channelType, size_t mostMessages,
                                           const zgame::ChannelCalls& calls);
 void Chat_Helper_UnbindChatChannelObj(const std::string& key);
@@ -34,7 +35,8 @@ constexpr bool Chat_Helper_IsXMPPChannel(int channelType) {  // the chat service
 bool Chat_Helper_IsValidChatWindowHandler(const ChatWindowHandler& handler);
 
 // The conversation that the custom window shows
-std::shared_ptr<zgame::CChatChannel> Chat_Helper_InitPrivateChatInfo(const std::string& key, const std::string& name, int icon);
+std::shared_ptr<zgame::CChatChannel> Chat_Helper_InitPrivateChatInfo(const std::string& key, const std::string& name,
+                                                                     int icon);
 void Chat_Helper_CleanPrivateChatBindingInfo(int channelType);
 
 // Unread messages. Public channels count in their windows, conversations in themselves; groups and rooms have a mark.

@@ -157,7 +157,8 @@ bool ReadSkillRelease(const Cjson& body, ChatMessage& message) {
   return ReadNews(body, message, zgame::SkillRelease{Number(body, "ReleaseSkillId")});
 }
 bool ReadFlowers(const Cjson& body, ChatMessage& message) {
-  return ReadNews(body, message, zgame::FlowerGift{Number(body, "ItemId"), Number(body, "ItemNum"), Name(body, "ReceiverName")});
+  return ReadNews(body, message,
+                  zgame::FlowerGift{Number(body, "ItemId"), Number(body, "ItemNum"), Name(body, "ReceiverName")});
 }
 bool ReadFlowerRank(const Cjson& body, ChatMessage& message) {
   return ReadNews(body, message, zgame::FlowerRank{Number(body, "RankType"), Name(body, "UserName")});

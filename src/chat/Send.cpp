@@ -22,8 +22,7 @@ constexpr size_t MAX_MESSAGE_SIZE = 200;  // bytes
 
 bool IsMuted() {
   const int64_t end = Chat_Helper_GetAccountMuteStatus();
-  if (end)
-    Tip("LC_CHAT_channe_muted", {GetFormatTimeYMDHMString(static_cast<double>(end / 1000), "/")});
+  if (end) Tip("LC_CHAT_channe_muted", {GetFormatTimeYMDHMString(static_cast<double>(end / 1000), "/")});
   return end != 0;
 }
 
@@ -96,9 +95,9 @@ bool Chat_PrivateRecruitMsg(int64_t player) {
   if (Chat_Helper_IsBlockUid(player)) return false;
   const zgame::Cjson body = QL_Chat_PackChatMessageTextJsonObj(RECRUIT_NTF, "", "");
   zgame::Cjson card = zgame::Cjson::Create();
-  for (const char* key : {"Recruit_Alliance_Name", "type", "Name", "Uid", "Icon", "AllianceID", "AllianceName", "GodID", "JID",
-                          "ServerID", "AllianceRank", "TitleRank", "PersonalTitleRank", "sender_faith_title_id",
-                          "ConqueredCnt", "VIP"})
+  for (const char* key :
+       {"Recruit_Alliance_Name", "type", "Name", "Uid", "Icon", "AllianceID", "AllianceName", "GodID", "JID", "ServerID",
+        "AllianceRank", "TitleRank", "PersonalTitleRank", "sender_faith_title_id", "ConqueredCnt", "VIP"})
     card.SetValueStr(key, body.GetValueStr(key));
   Chat_Send({.player = player}, card.toString(), {RECRUIT_NTF});
   return true;
@@ -115,7 +114,8 @@ zgame::ChatMessage QL_Chat_DoCreateMessage(const std::string& channel, const std
 }
 
 // The service decides what becomes of a muted player's words. A silenced one is not to notice that nobody hears him.
-bool QL_Chat_DoSendMessage(const std::string& channel, const std::string& content, const std::string& words, const Share& what) {
+bool QL_Chat_DoSendMessage(const std::string& channel, const std::string& content, const std::string& words,
+                           const Share& what) {
   const bool muted = IsMuted();
   const zgame::ChatMessage message = QL_Chat_DoCreateMessage(channel, content, words, what);
   if (!muted && Chat_Helper_GetAccountSilenceStatus()) {
@@ -131,21 +131,26 @@ void QL_Chat_SendFakeMessage(zgame::ChatMessage message, const std::string& chan
   QL_Chat_OnMessageReceived(message);
 }
 
-void QL_Chat_DoSendP2PImageMessage(const std::string& jid, const std::string& file) { QL_Chat_DoSendMessage(jid, "IMAGE", file); }
+void QL_Chat_DoSendP2PImageMessage(const std::string& jid, const std::string& file) {
+  QL_Chat_DoSendMessage(jid, "IMAGE", file);
+}
 void QL_Chat_DoSendP2GImageMessage(const std::string& group, const std::string& file) {
   QL_Chat_DoSendMessage(group, "IMAGE", file);
 }
-void QL_Chat_DoSendP2PAudioMessage(const std::string& jid, const std::string& clip) { QL_Chat_DoSendMessage(jid, "AUDIO", clip); }
+void QL_Chat_DoSendP2PAudioMessage(const std::string& jid, const std::string& clip) {
+  QL_Chat_DoSendMessage(jid, "AUDIO", clip);
+}
 void QL_Chat_DoSendP2GAudioMessage(const std::string& group, const std::string& clip) {
   QL_Chat_DoSendMessage(group, "AUDIO", clip);
 }
 
-ChatPushText CreatePushTextMessage(int kind, const std::string& sender, const std::string& alliance, const std::string& subject,
-                                   const std::string& words) {
+ChatPushText CreatePushTextMessage(int kind, const std::string& sender, const std::string& alliance,
+                                   const std::string& subject, const std::string& words) {
   const std::vector<std::string> parts = Split(subject, '#');
   switch (kind) {
     case RECRUIT_NTF: return {kind, {sender, alliance}};
-    case SHARE_MAIL_MESSAGE: return {kind, {sender, subject.substr(0, parts.size() > 1 ? subject.rfind('#') : 0) + " " + words}};
+    case SHARE_MAIL_MESSAGE:
+      return {kind, {sender, subject.substr(0, parts.size() > 1 ? subject.rfind('#') : 0) + " " + words}};
     case SHARE_POS_MESSAGE: {
       const std::string place = parts.size() > 2 ? "[ #" + parts[0] + " X:" + parts[1] + " Y : " + parts[2] + " ]" : "";
       return {kind, {sender, place + " " + words}};

@@ -41,5 +41,5 @@ struct ChatPushText {
   int kind = NORMAL_MESSAGE;
   std::vector<std::string> texts;
 };
-ChatPushText CreatePushTextMessage(int kind, const std::string& sender, const std::string& alliance, const std::string& subject,
-                                   const std::string& words);
+ChatPushText CreatePushTextMessage(int kind, const std::string& sender, const std::string& alliance,
+                                   const std::string& subject, const std::string& words);

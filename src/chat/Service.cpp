@@ -40,7 +40,9 @@ void QL_Chat_DoSetWritePath(const std::string&) {
   Service().SetWritePath(zgame::GetWritableDirectory());
   Service().SetHistoryCleanup(kDaysKept, kMessagesKept);
 }
-void QL_Chat_DoInitQLChatGroupList() { Util_GetChatMananger().InitJoinedChatGrp(CHANNEL_TYPE_PUBLIC | CHANNEL_TYPE_CHATROOM); }
+void QL_Chat_DoInitQLChatGroupList() {
+  Util_GetChatMananger().InitJoinedChatGrp(CHANNEL_TYPE_PUBLIC | CHANNEL_TYPE_CHATROOM);
+}
 void QL_Chat_DoCreateRoom(int roomID, const std::string& title) { Service().CreateGroup(roomID, title); }
 
 void QL_Chat_DoBlockUser(const std::string& jid) { Service().Block(Chat_Private_GetUIDFromPrivateChannelkey(jid), true); }
@@ -59,7 +61,8 @@ void QL_Chat_DoStopRecordAudio() { Service().StopRecordAudio(); }
 void QL_Chat_DoPlayAudio(const std::string& clip) { Service().PlayAudio(clip); }
 void QL_Chat_DoStopAudio() { Service().StopAudio(); }
 
-void QL_Chat_DoGetGroupHistory(const std::string& group, const std::string& begin, const std::string& end, int first, int count) {
+void QL_Chat_DoGetGroupHistory(const std::string& group, const std::string& begin, const std::string& end, int first,
+                               int count) {
   Service().GetP2GMessageHistory(begin, end, group, first, count);
 }
 void QL_Chat_DoGetPersonalHistory(const std::string& jid, const std::string& begin, const std::string& end, int first,
@@ -72,7 +75,8 @@ void QL_Chat_DoGetLocalHistory(const std::string& jid, const std::string& chatTy
 void QL_Chat_DoSetHistoryCleanup(int days, int count) { Service().SetHistoryCleanup(days, count); }
 
 void QL_Chat_DoSetGoogleTranslateApiKey(const std::string& key) { Service().SetGoogleTranslateApiKey(key); }
-void QL_Chat_DoTranslator(const std::string& from, const std::string& to, const std::string& text, const std::string& userData) {
+void QL_Chat_DoTranslator(const std::string& from, const std::string& to, const std::string& text,
+                          const std::string& userData) {
   Service().TranslatorTxt(from, to, text, userData);
 }
 void QL_Chat_DoSetLogLevel(int level) { Service().SetDebugLogLevel(level); }
@@ -107,7 +111,8 @@ void QL_Chat_Init() {}
 void QL_Chat_OnReceivedP2PImageMessage(const std::string&, const std::string&, const std::string&) {}
 void QL_Chat_OnReceivedP2GImageMessage(const std::string&, const std::string&, const std::string&, bool) {}
 void QL_Chat_OnReceivedP2PAudioMessage(const std::string&, const std::string&, const std::string&, const std::string&) {}
-void QL_Chat_OnReceivedP2GAudioMessage(const std::string&, const std::string&, const std::string&, const std::string&, bool) {}
+void QL_Chat_OnReceivedP2GAudioMessage(const std::string&, const std::string&, const std::string&, const std::string&,
+                                       bool) {}
 void QL_Chat_OnP2PHistoryMessage(const ChatMessages&) {}
 void QL_Chat_OnP2GHistoryMessage(const ChatMessages&) {}
 void QL_Chat_OnLocalHistoryMessage(const ChatMessages&) {}

@@ -30,11 +30,14 @@ void QL_Chat_DoPlayAudio(const std::string& clip);
 void QL_Chat_DoStopAudio();
 
 // What the service keeps. Times are texts as it writes them, indexes count from 0.
-void QL_Chat_DoGetGroupHistory(const std::string& group, const std::string& begin, const std::string& end, int first, int count);
-void QL_Chat_DoGetPersonalHistory(const std::string& jid, const std::string& begin, const std::string& end, int first, int count);
+void QL_Chat_DoGetGroupHistory(const std::string& group, const std::string& begin, const std::string& end, int first,
+                               int count);
+void QL_Chat_DoGetPersonalHistory(const std::string& jid, const std::string& begin, const std::string& end, int first,
+                                  int count);
 void QL_Chat_DoGetLocalHistory(const std::string& jid, const std::string& chatType, int64_t lastID, int count);
 void QL_Chat_DoSetHistoryCleanup(int days, int count);
 
 void QL_Chat_DoSetGoogleTranslateApiKey(const std::string& key);
-void QL_Chat_DoTranslator(const std::string& from, const std::string& to, const std::string& text, const std::string& userData);
+void QL_Chat_DoTranslator(const std::string& from, const std::string& to, const std::string& text,
+                          const std::string& userData);
 void QL_Chat_DoSetLogLevel(int level);  // 0 information, 1 warnings, 2 errors, 3 fatal ones

@@ -13,7 +13,8 @@ Share Gods(int64_t captain) { return {GROUP_MAN_AND_GOD_CHAT_NTF, std::to_string
 
 bool ToPublic(int channelType, const std::string& words, const Share& what) {
   const std::string key = ChatWindowManager_GetChannelKey(channelType);
-  return Chat_Helper_IsPublicChannel(channelType) && Chat_Helper_GetChatChannel(key) && Chat_Send({.channel = key}, words, what);
+  return Chat_Helper_IsPublicChannel(channelType) && Chat_Helper_GetChatChannel(key) &&
+         Chat_Send({.channel = key}, words, what);
 }
 void TellShared(bool shared) {
   if (shared) Tip("LC_HINT_MailShare");

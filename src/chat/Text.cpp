@@ -118,8 +118,8 @@ size_t LetterLength(std::string_view text) {
   const unsigned char lead = text[0];
   const size_t length = lead < 0x80 ? 1 : lead < 0xC2 ? 0 : lead < 0xE0 ? 2 : lead < 0xF0 ? 3 : lead < 0xF5 ? 4 : 0;
   if (length > text.size()) return 0;
-  const bool whole = std::all_of(text.begin() + 1, text.begin() + std::max<size_t>(length, 1),
-                                 [](char c) { return (c & 0xC0) == 0x80; });
+  const bool whole =
+      std::all_of(text.begin() + 1, text.begin() + std::max<size_t>(length, 1), [](char c) { return (c & 0xC0) == 0x80; });
   return whole ? length : 0;
 }
 bool IsControl(std::string_view letter) {
@@ -174,8 +174,7 @@ std::string Chat_Helper_GetFaithTitleTextMessageString(const ChatMessage& messag
                                                          FullName(news.challenger.name, news.challenger.alliance));
   if (news.what == FAITH_TITLE_CHANGE)
     return Chat_Helper_CreateTextMsgFromTemplateTwoValue(
-        "LC_CHAT_Faith_title_announce", holder,
-        GetGameTextChar(GetGameData(DataFileTitle, news.title).GetChar("Name_LC")));
+        "LC_CHAT_Faith_title_announce", holder, GetGameTextChar(GetGameData(DataFileTitle, news.title).GetChar("Name_LC")));
   return "";
 }
 

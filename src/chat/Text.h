@@ -11,8 +11,8 @@
 // A text from outside as a page can show it: no broken letters, no control characters, no more bytes than that.
 std::string Chat_CleanText(std::string_view text, size_t mostBytes);
 
-std::string Chat_Helper_GenerateMessageRichTextString(const zgame::ChatMessage& message, bool translated, bool shortened = false,
-                                                      size_t length = 60);
+std::string Chat_Helper_GenerateMessageRichTextString(const zgame::ChatMessage& message, bool translated,
+                                                      bool shortened = false, size_t length = 60);
 std::string Chat_Helper_GetChatMessageTextString(const zgame::ChatMessage& message, bool translated);  // plain, by its kind
 std::string Chat_Helper_GetChatTextMessage(const zgame::ChatMessage& message, bool translated);        // as it was written
 std::string Chat_Helper_FormatTextStringWithLength(std::string_view text, size_t length = 60);
@@ -27,7 +27,8 @@ std::string Chat_Helper_EmojiStr(std::string_view picture);
 std::string Chat_Helper_ConverToRichTextHyperLinkString(std::string_view link, std::string_view text);
 
 // The sender
-std::string Chat_Helper_GetChatMessageSenderName(const zgame::ChatMessage& message);  // "#17 (ABC)Kora ", his server if not ours
+std::string Chat_Helper_GetChatMessageSenderName(
+    const zgame::ChatMessage& message);  // "#17 (ABC)Kora ", his server if not ours
 struct ChatSenderInfo {
   bool success = false;
   std::string name, account;

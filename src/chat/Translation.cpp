@@ -16,9 +16,9 @@ using zgame::ChatMessage;
 
 namespace {
 constexpr int m_nMaxTranslationCallBackID = 50;
-constexpr std::string_view kMark = "---";                          // in a chat message
+constexpr std::string_view kMark = "---";                               // in a chat message
 constexpr std::string_view m_EMOJI_BEGIN = " 4zAQ1 ", kBack = "4zaq1";  // in a plain text, and as it comes back
-constexpr size_t kMostText = 2000;                                 // bytes of a translation
+constexpr size_t kMostText = 2000;                                      // bytes of a translation
 
 struct State {
   std::string m_UserLanguage;
@@ -29,13 +29,14 @@ struct State {
 struct Language {
   std::string_view game, code;
 };
-constexpr Language kLanguages[] = {
-    {"en", "en"}, {"de", "de"}, {"fr", "fr"}, {"ru", "ru"}, {"cn", "zh-CN"}, {"zh", "zh-TW"}, {"kr", "ko"},
-    {"jp", "ja"}, {"sp", "es"}, {"po", "pt"}, {"it", "it"}, {"nl", "nl"},    {"tr", "tr"},    {"pls", "pl"},
-    {"id", "id"}, {"thai", "th"}, {"ar", "ar"}, {"ro", "ro"}, {"fa", "fa"}};
+constexpr Language kLanguages[] = {{"en", "en"},    {"de", "de"}, {"fr", "fr"}, {"ru", "ru"},  {"cn", "zh-CN"},
+                                   {"zh", "zh-TW"}, {"kr", "ko"}, {"jp", "ja"}, {"sp", "es"},  {"po", "pt"},
+                                   {"it", "it"},    {"nl", "nl"}, {"tr", "tr"}, {"pls", "pl"}, {"id", "id"},
+                                   {"thai", "th"},  {"ar", "ar"}, {"ro", "ro"}, {"fa", "fa"}};
 // The devices tell theirs by the codes themselves, Chinese without its place.
-constexpr Language kDeviceLanguages[] = {{"zh", "zh-CN"}, {"ko", "ko"}, {"ja", "ja"}, {"pt", "pt"}, {"fr", "fr"}, {"it", "it"},
-                                         {"de", "de"},    {"es", "es"}, {"ru", "ru"}, {"hu", "hu"}, {"ar", "ar"}, {"en", "en"}};
+constexpr Language kDeviceLanguages[] = {{"zh", "zh-CN"}, {"ko", "ko"}, {"ja", "ja"}, {"pt", "pt"},
+                                         {"fr", "fr"},    {"it", "it"}, {"de", "de"}, {"es", "es"},
+                                         {"ru", "ru"},    {"hu", "hu"}, {"ar", "ar"}, {"en", "en"}};
 std::string CodeOf(std::span<const Language> languages, std::string_view game) {
   const auto found = std::ranges::find(languages, game, &Language::game);
   return found == languages.end() ? "" : std::string(found->code);
@@ -64,14 +65,12 @@ std::string Chat_Helper_GetUserLanguageInGoogleFormat() {
   if (state.m_UserLanguage.empty()) state.m_UserLanguage = CodeOf(kLanguages, userOption_Language_GetLanguage());
   return state.m_UserLanguage;
 }
-std::string Chat_Helper_GetSystemLanuageByGoogleFormat() {
-  return CodeOf(kDeviceLanguages, zgame::Device().language);
-}
+std::string Chat_Helper_GetSystemLanuageByGoogleFormat() { return CodeOf(kDeviceLanguages, zgame::Device().language); }
 void Chat_ClearTransTargetLang() { state.m_UserLanguage.clear(); }
 
 bool Chat_Helper_NeedTranslateChatMessage(const ChatMessage& message) {
-  constexpr int kNeverTranslated[] = {RED_BAG_CHAT_NTF,    RALLY_CHAT_NTF,     RECRUIT_NTF,           SHARE_MAIL_MESSAGE,
-                                      FAITH_TITLE_MESSAGE, FLOWER_CHAT_NTF,    FLOWER_TITLE_CHAT_NTF, FLOWER_WHISPER_CHAT_NTF};
+  constexpr int kNeverTranslated[] = {RED_BAG_CHAT_NTF,    RALLY_CHAT_NTF,  RECRUIT_NTF,           SHARE_MAIL_MESSAGE,
+                                      FAITH_TITLE_MESSAGE, FLOWER_CHAT_NTF, FLOWER_TITLE_CHAT_NTF, FLOWER_WHISPER_CHAT_NTF};
   if (Chat_Helper_IsChatMessageSender(message) || TableFind(kNeverTranslated, message.kind)) return false;
   return message.translation.empty() && (message.kind != SHARE_POS_MESSAGE || !message.text.empty());
 }

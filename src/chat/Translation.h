@@ -14,7 +14,7 @@ struct ChatMessage;
 // A language as the translation service names it; "" for one that it doesn't know.
 std::string Chat_Helper_GetUserLanguageInGoogleFormat();
 std::string Chat_Helper_GetSystemLanuageByGoogleFormat();  // the device's
-void Chat_ClearTransTargetLang();                           // the player has changed his
+void Chat_ClearTransTargetLang();                          // the player has changed his
 
 bool Chat_Helper_NeedTranslateChatMessage(const zgame::ChatMessage& message);
 bool Chat_Helper_IsChatMessageNeedTranslate(int kind);
@@ -31,6 +31,6 @@ void Chat_Helper_RemoveTranslationCallBack(int id);
 void Chat_Helper_CommonTranslationCallBack(const zgame::CTranslatePool::Request& request, int status);
 
 // The translator must not touch emoji: marks stand in their places meanwhile.
-std::vector<std::string> TranslatioPool_GetEmojis(std::string_view text);  // as letters, in their order
+std::vector<std::string> TranslatioPool_GetEmojis(std::string_view text);       // as letters, in their order
 std::string Chat_Helper_EncodeEmojiValueForTranslation(std::string_view text);  // "[12]" in a plain text
 std::string Chat_Helper_DecodeEmojiValueForTranslation(std::string_view text);

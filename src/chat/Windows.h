@@ -10,7 +10,7 @@
 // What each window of the chat shows: one for the world, the alliance, the faith and the news, and one for whichever
 // conversation, group or room the player has opened last.
 struct ChatWindowInfo {
-  int channelType = 0;         // 0: the custom window shows none
+  int channelType = 0;        // 0: the custom window shows none
   std::string channelObjKey;  // "" while no channel is bound
   int channelTag = 0;
 
@@ -21,8 +21,8 @@ struct ChatWindowInfo {
 
   int64_t iLastMessageId = 0;
   int iNewMsgFlag = 0;
-  int64_t RecieverUID = 0;  // the partner of a conversation
-  int iNewMessageNum = 0;   // unread, of a public channel
+  int64_t RecieverUID = 0;                     // the partner of a conversation
+  int iNewMessageNum = 0;                      // unread, of a public channel
   std::set<std::string> curChatMessageUIDMap;  // the messages on the page
 };
 struct ChatWindowHandler {

@@ -38,7 +38,7 @@ Held<protocol::ProRankInfo> AccountData_GetUserRankInfo(int rankType);
 
 // Titles; -1 for none.
 void AccountData_SetMyTitleTotalInfo(Held<protocol::UserTitleInfo> titles);
-int AccountData_GetMyTitleIDByTitleType(int titleType);   // a king's title; being a conqueror is told apart
+int AccountData_GetMyTitleIDByTitleType(int titleType);  // a king's title; being a conqueror is told apart
 int AccountData_GetTitleIDByAllTitleType(int titleType);
 bool AccountData_IsConquerorOfServer(int serverId);
 int AccountData_GetMyConqueredServerCnt();

@@ -41,22 +41,14 @@ std::optional<uint8_t> HexByte(std::string_view text) {
 }  // namespace
 
 zgame::DataRow GetGameData(int storage, int key) { return GetDataManager().GetGameData(storage, key); }
-zgame::DataRow GetGameData(int storage, int key1, int key2) {
-  return GetDataManager().GetGameData(storage, key1, key2);
-}
+zgame::DataRow GetGameData(int storage, int key1, int key2) { return GetDataManager().GetGameData(storage, key1, key2); }
 zgame::DataRow GetGameData(int storage, int key1, int key2, int key3) {
   return GetDataManager().GetGameData(storage, key1, key2, key3);
 }
-zgame::DataRow GetGameData(int storage, std::string_view key) {
-  return GetDataManager().GetGameDataStrKey(storage, key);
-}
+zgame::DataRow GetGameData(int storage, std::string_view key) { return GetDataManager().GetGameDataStrKey(storage, key); }
 
-int GetConstInt(std::string_view name) {
-  return GetGameData(DataFileGdConst, name).GetInt("INT_value");
-}
-std::string GetConstText(std::string_view name) {
-  return GetGameData(DataFileGdConst, name).GetChar("StrValue");
-}
+int GetConstInt(std::string_view name) { return GetGameData(DataFileGdConst, name).GetInt("INT_value"); }
+std::string GetConstText(std::string_view name) { return GetGameData(DataFileGdConst, name).GetChar("StrValue"); }
 
 int Util_HeroMaxLevel() {
   constexpr int kUsual = 21;

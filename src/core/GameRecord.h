@@ -19,18 +19,18 @@ inline constexpr std::string_view MusicEnable = "MusicEnable";
 inline constexpr std::string_view SoundEffEnable = "SoundEffEnable";
 inline constexpr std::string_view TaskRedEnable = "TaskRedEnable";
 inline constexpr std::string_view loggedOut = "loggedOut";  // "1": the next start waits for the player
-inline constexpr std::string_view notFlag = "notFlag";  // the set of options that are off
+inline constexpr std::string_view notFlag = "notFlag";      // the set of options that are off
 inline constexpr std::string_view KingProtectNoticeDay = "KingProtectNoticeDay";
 inline constexpr std::string_view calendar = "calendar";
 inline constexpr std::string_view gad_chat_limit = "gad_chat_limit";
-inline constexpr std::string_view guest = "guest";  // of this device, while another account plays
+inline constexpr std::string_view guest = "guest";        // of this device, while another account plays
 inline constexpr std::string_view PesiaPay = "PesiaPay";  // purchases that the server has not confirmed yet
 }  // namespace RecordKey
 
 std::string GetGameRecordConf(std::string_view key);  // "" when never set
 bool SetGameRecordConf(std::string_view key, const TextValue& value);
-bool SaveGameRecord();  // true when it is on the disk
-bool LoadGameRecord();  // reads the file unless that was done; every operation here does it by itself
+bool SaveGameRecord();   // true when it is on the disk
+bool LoadGameRecord();   // reads the file unless that was done; every operation here does it by itself
 void CleanGameRecord();  // forgets what was not saved; the next access reads the file again
 
 struct AccountInfo {

@@ -5,8 +5,8 @@
 //     state = {};
 //     HANDLE(KNIFE_LIST_NTF, Knife_KNIFE_LIST_NTF);
 //   }
-#define MODULE(group, name)                                                                  \
-  static void name##_Initialise();                                                           \
+#define MODULE(group, name)                                                            \
+  static void name##_Initialise();                                                     \
   static const ModuleEntry name##_entry(ModuleGroup::group, #name, name##_Initialise); \
   static void name##_Initialise()
 

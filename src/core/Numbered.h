@@ -9,9 +9,7 @@ struct Numbered {
   constexpr Entry operator[](int64_t number) const {
     return number >= 1 && number <= Count ? m_entries[number - 1] : Entry{};
   }
-  constexpr Entry OrFirst(int64_t number) const {
-    return m_entries[number >= 1 && number <= Count ? number - 1 : 0];
-  }
+  constexpr Entry OrFirst(int64_t number) const { return m_entries[number >= 1 && number <= Count ? number - 1 : 0]; }
 };
 
 // The entry of a list at a place counted from 1, an empty one elsewhere: At(hero.skills(), 9).level().

@@ -37,7 +37,7 @@ void Packet_Full(CommandOf<Message> command, const Message& message) {
   Packet_Send(command.number, message);
 }
 void Packet_Number(int command, int64_t number);  // a request that carries one number: SingleInt32 or SingleInt64
-void Packet_Place(int command, int x, int y);       // a tile of the map: TilePos
+void Packet_Place(int command, int x, int y);     // a tile of the map: TilePos
 
 // The handlers that the first messages after a login reached, for the report of a login that hangs.
 extern Kept<std::string> g_Util_CurProtocolName;
@@ -55,21 +55,19 @@ inline void Packet_Handle(int command, const char* name, void (*handler)()) {
 }
 template <class T>
 void Packet_Handle(CommandOf<T> command, const char* name, void (*handler)(Held<T>)) {
-  zgame::ClientSinkCallbackMgr::GetInstance().RegisterHandler(
-      command.number, name, [=](std::string_view body) {
-        Held<T> message;
-        Packet_Parse(message.edit(), body, name);  // where it stays: large messages are costly to move
-        handler(std::move(message));
-      });
+  zgame::ClientSinkCallbackMgr::GetInstance().RegisterHandler(command.number, name, [=](std::string_view body) {
+    Held<T> message;
+    Packet_Parse(message.edit(), body, name);  // where it stays: large messages are costly to move
+    handler(std::move(message));
+  });
 }
 template <class T>
 void Packet_Handle(CommandOf<T> command, const char* name, void (*handler)(const T&)) {
-  zgame::ClientSinkCallbackMgr::GetInstance().RegisterHandler(
-      command.number, name, [=](std::string_view body) {
-        T message;
-        Packet_Parse(message, body, name);
-        handler(message);
-      });
+  zgame::ClientSinkCallbackMgr::GetInstance().RegisterHandler(command.number, name, [=](std::string_view body) {
+    T message;
+    Packet_Parse(message, body, name);
+    handler(message);
+  });
 }
 
 // HANDLE(KNIFE_LIST_NTF, Knife_KNIFE_LIST_NTF): the operation takes nothing, a Held<protocol::X> or a const

@@ -24,8 +24,7 @@ struct TextPart {
 std::string Compose(const std::string& key, const std::vector<TextPart>& parts) {
   if (key.empty()) return "";
   std::vector<TextValue> values;
-  for (const TextPart& part : parts)
-    values.push_back(GetFinalStringByStringType(GetGameTextChar(part.m_text), part.m_kind));
+  for (const TextPart& part : parts) values.push_back(GetFinalStringByStringType(GetGameTextChar(part.m_text), part.m_kind));
   return GameTextStringReplaceTab(GetGameTextChar(key), values);
 }
 

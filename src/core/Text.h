@@ -24,8 +24,7 @@ class TextValue {
   TextValue(std::string_view text) : m_text(text) {}
   TextValue(const char* text) : m_text(text) {}
   template <class Number>
-    requires std::is_arithmetic_v<Number>
-  TextValue(Number number) {
+  TextValue(Number number) requires std::is_arithmetic_v<Number> {
     if constexpr (std::is_integral_v<Number>) {
       m_text = std::to_string(number);
     } else {

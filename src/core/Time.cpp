@@ -32,9 +32,7 @@ std::string GetTimeLeftString(int64_t endTime) { return GetFormatTimeString(GetS
 
 std::string Util_GetTimeAgoStr(int64_t moment, int mostDays) {
   const int64_t seconds = std::max<int64_t>((GetCurrServerTime() - moment) / 1000, 60);
-  const auto text = [](const char* key, int64_t count) {
-    return GameTextStringReplace(GetGameTextChar(key), count, 1);
-  };
+  const auto text = [](const char* key, int64_t count) { return GameTextStringReplace(GetGameTextChar(key), count, 1); };
   if (seconds < 3600) return text("LC_ALLIANCE_alliance_comments4", seconds / 60);
   if (seconds < 86400) return text("LC_ALLIANCE_alliance_comments6", seconds / 3600);
   const int64_t days = seconds / 86400;

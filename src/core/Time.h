@@ -6,8 +6,8 @@
 
 // Moments are server time in milliseconds; the formats take seconds.
 int64_t GetCurrServerTime();
-double GetSecondsLeft(int64_t endTime);         // until that moment of server time; 0 once it has passed
-std::string GetTimeLeftString(int64_t endTime);  // the same as a countdown: 1d 03:46:40
+double GetSecondsLeft(int64_t endTime);                            // until that moment of server time; 0 once it has passed
+std::string GetTimeLeftString(int64_t endTime);                    // the same as a countdown: 1d 03:46:40
 std::string Util_GetTimeAgoStr(int64_t moment, int mostDays = 0);  // "5 min ago", hours, days
 
 std::string GetFormatTimeString(double seconds, bool noSeconds = false);  // 03:25:45, from a day on 1d 03:46:40

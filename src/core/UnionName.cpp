@@ -16,8 +16,7 @@ bool Util_CheckUnionName(std::string_view name) {
 }
 
 bool Util_CheckUnionShortName(std::string_view abbreviation) {
-  return abbreviation.size() == 3 && abbreviation != "   " &&
-         std::all_of(abbreviation.begin(), abbreviation.end(), IsAscii);
+  return abbreviation.size() == 3 && abbreviation != "   " && std::all_of(abbreviation.begin(), abbreviation.end(), IsAscii);
 }
 
 bool Util_CheckChinese(std::string_view text) { return !std::all_of(text.begin(), text.end(), IsAscii); }

@@ -90,7 +90,8 @@ SavedFormation GameFormationRecord_GetFormation(int monsterId) {
 }
 bool GameFormationRecord_SetFormation(int monsterId, const SavedFormation& formation) {
   const int key = FormationKey(monsterId);
-  return key && GameFormationRecord_SetConf(key, Join(formation, &PlacedHero::hero) + "_" + Join(formation, &PlacedHero::slot));
+  return key &&
+         GameFormationRecord_SetConf(key, Join(formation, &PlacedHero::hero) + "_" + Join(formation, &PlacedHero::slot));
 }
 
 bool GameTowerRecord_LoadData() { return static_cast<bool>(state.m_warnings.Open()); }
@@ -135,8 +136,8 @@ bool GameCmdRecord_SaveData(bool last) {
 
   Cjson counts = Cjson::Create();
   for (const auto& [command, count] : kept) counts.SetValueInt(std::to_string(command), count);
-  counts.SetValueStr("NOTE", "Over " + std::to_string(kTimesPerMinute) +
-                                 " times Per 1 Min. Totle min = " + std::to_string(minutes));
+  counts.SetValueStr("NOTE",
+                     "Over " + std::to_string(kTimesPerMinute) + " times Per 1 Min. Totle min = " + std::to_string(minutes));
   return CZGUtils::WriteLocalFile(counts.toString(), "GameCmdRecord");
 }
 

@@ -14,7 +14,7 @@ struct Waiting {
 //   WaitingConnnect_Start(15, {.onTimeOut = Login_LinkFailed});
 void WaitingConnnect_Start(double seconds = 30, Waiting options = {});
 void WaitingConnnect_End(int lock = 0);
-void WaitingConnnect_Clear();  // releases every lock; the indicator stays
+void WaitingConnnect_Clear();    // releases every lock; the indicator stays
 void WaitingConnnect_TimeOut();  // no answer came: it closes, and the player may reconnect
 
 // Only an answer that the player waits for opens a page; the server sends some by itself, and after a refusal.

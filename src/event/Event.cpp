@@ -31,10 +31,10 @@ int g_EventShortCutType = 0;
 
 namespace {
 struct State {
-  bool m_isTold = false;                         // the server has sent a list
-  std::vector<EventRecord> m_events;             // in its order
-  std::unordered_map<int, size_t> m_byType;      // the first of each type
-  std::optional<std::map<int, bool>> m_read;     // by event ID; none before the server has told
+  bool m_isTold = false;                      // the server has sent a list
+  std::vector<EventRecord> m_events;          // in its order
+  std::unordered_map<int, size_t> m_byType;   // the first of each type
+  std::optional<std::map<int, bool>> m_read;  // by event ID; none before the server has told
 } state;
 
 void Index() {
@@ -127,7 +127,8 @@ void Event_GotoFirst(int fromType, int toType) {
 void Event_ListNtf(Held<protocol::EventListInfo> list) {
   state.m_isTold = true;
   state.m_events.clear();
-  if (list) for (SimpleEventInfo& event : *list.share()->mutable_events()) state.m_events.emplace_back(list, event);
+  if (list)
+    for (SimpleEventInfo& event : *list.share()->mutable_events()) state.m_events.emplace_back(list, event);
   Index();
   if (!list->isloginntf()) WaitingConnnect_End();
   EventCentre_ListCame();

@@ -18,10 +18,10 @@ using EventRecord = Held<protocol::SimpleEventInfo>;
 // Of several events of one type the first listed counts.
 EventRecord Event_GetSimpleEventInfo(int type);
 bool Event_HasEventByType(int type);
-int Event_GetIDByType(int type);              // 0 when none is listed
-std::string Event_GetNameByType(int type);    // listed or not
-bool Event_EventIsShow(int type);             // listed, and not hidden
-bool Event_IsEventOpened(int type);           // it has begun; one that is over counts as long as it is listed
+int Event_GetIDByType(int type);            // 0 when none is listed
+std::string Event_GetNameByType(int type);  // listed or not
+bool Event_EventIsShow(int type);           // listed, and not hidden
+bool Event_IsEventOpened(int type);         // it has begun; one that is over counts as long as it is listed
 
 // How the client shows a type: its name, texts, pictures, its tab.
 zgame::DataRow Event_Row(int type);
@@ -33,7 +33,7 @@ struct EventTimes {
 EventTimes Event_Times(const protocol::SimpleEventInfo& event);
 EventTimes Event_Times(const protocol::EventInfo& event);
 
-void Event_Open();               // asks for the list; its answer opens the page of all events
+void Event_Open();                // asks for the list; its answer opens the page of all events
 void Event_GotoByType(int type);  // asks what its page needs, and opens it; nothing for an event that isn't listed
 void Event_GotoFirst(int fromType, int toType);  // the first of these that runs
 
@@ -47,8 +47,8 @@ bool Event_HasReaded(int id, int type);
 bool Event_IsRed(const protocol::SimpleEventInfo& event);
 bool Event_HasUnreadEventByList(const std::vector<EventRecord>& events);
 bool Event_HasUnreadEvent();
-void Event_Read(int id);               // the player has opened it: the server is told
-void Event_ReadChest(int type);        // and has seen that its award chest waits
+void Event_Read(int id);         // the player has opened it: the server is told
+void Event_ReadChest(int type);  // and has seen that its award chest waits
 bool Event_NeedsNewerClient(const protocol::SimpleEventInfo& event);
 
 // For callers outside the event centre.

@@ -142,7 +142,8 @@ void Event_TurntableTURNTABLE_CHEST_NTF(Held<protocol::TurntableList> chests) {
 }
 // One draw wins one thing, ten win a list.
 void Event_ShowDrawn(const protocol::TurntableAck& won) {
-  Util_ShowRedBagOpen({.items = won.awarditems().empty() ? ItemList{{won.get().id(), won.get().amount()}} : won.awarditems()});
+  Util_ShowRedBagOpen(
+      {.items = won.awarditems().empty() ? ItemList{{won.get().id(), won.get().amount()}} : won.awarditems()});
 }
 void Event_TurntableAck(const protocol::TurntableAck& won) {
   WaitingConnnect_End();

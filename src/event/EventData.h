@@ -48,9 +48,9 @@ EventAsk AskPacks(int list);
 EventAsk AskFor(int request, int answer);  // a request with nothing in it, or with the event's type as its number
 
 // Sends the requests in their order. Once all are answered the operation runs, unless that takes more than 30 s.
-void Event_Ask(int type, const std::vector<EventAsk>& asks, Action then);     // behind the waiting indicator
-void Event_AskDetail(int type, Action then);                                  // quietly
-void Event_AskRanks(int type, int id, int server, Action then);               // server 0: the player's own
+void Event_Ask(int type, const std::vector<EventAsk>& asks, Action then);  // behind the waiting indicator
+void Event_AskDetail(int type, Action then);                               // quietly
+void Event_AskRanks(int type, int id, int server, Action then);            // server 0: the player's own
 
 // For the handlers of answers, when what came is kept: whatever shows that event is painted again, and who waits goes on.
 void Event_Came(int type, int answer);

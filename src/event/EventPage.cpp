@@ -124,8 +124,9 @@ void Event_ShowLook(const Node& parent, int type) {
   const ImageView icon = UI_Find<ImageView>(parent, "Icon");
   icon.setVisible(!knife && !row.GetChar("Pic").empty());
   icon.loadTexture(row.GetChar("Pic"));
-  UI_Find(parent, "Help").addTouchEventListener(
-      [name, row] { Util_ShowDescription(name, GetGameTextChar(row.GetChar("Desc"))); });
+  UI_Find(parent, "Help").addTouchEventListener([name, row] {
+    Util_ShowDescription(name, GetGameTextChar(row.GetChar("Desc")));
+  });
 }
 
 void Event_ShowHead(const Node& parent, int type) {

@@ -39,23 +39,23 @@ void Event_ShowDrawn(const protocol::TurntableAck& won);
 
 // What a type of event does. What is left out, the event centre does as with any event of points.
 struct EventKind {
-  std::vector<EventAsk> asks = {AskDetail};            // what must be there before the page opens, in this order
-  std::string_view tooEarly{};                         // the tip before the event begins; then nothing is asked
-  std::string_view page = "UI/Event_Champion";         // its layout. The centre paints its head (see below) ...
-  EventPaint paint = Event_PaintPoints;                // ... and the module the rest, again whenever anything of it changes
-  void (*open)(int type) = nullptr;                    // in place of a page of its own
-  void (*showRanks)(int type) = Event_RankOpenInner;   // once the ranks that the player asked for are there
+  std::vector<EventAsk> asks = {AskDetail};           // what must be there before the page opens, in this order
+  std::string_view tooEarly{};                        // the tip before the event begins; then nothing is asked
+  std::string_view page = "UI/Event_Champion";        // its layout. The centre paints its head (see below) ...
+  EventPaint paint = Event_PaintPoints;               // ... and the module the rest, again whenever anything of it changes
+  void (*open)(int type) = nullptr;                   // in place of a page of its own
+  void (*showRanks)(int type) = Event_RankOpenInner;  // once the ranks that the player asked for are there
   void (*drawn)(const protocol::TurntableAck& won) = Event_ShowDrawn;
-  bool (*hasReward)(int type) = nullptr;               // there is something to claim: it is marked red
-  void (*listed)(int type) = nullptr;                  // it is in the list that has come
-  void (*stopped)(int type) = nullptr;                 // it has been taken from the list
+  bool (*hasReward)(int type) = nullptr;  // there is something to claim: it is marked red
+  void (*listed)(int type) = nullptr;     // it is in the list that has come
+  void (*stopped)(int type) = nullptr;    // it has been taken from the list
 };
 void Event_Is(std::initializer_list<int> types, const EventKind& kind);
 const EventKind& Event_KindOf(int type);
 bool Event_HasReward(int type);
 
-void EventPage_Open(int type);                                                  // its own page
-void EventPage_Open(std::string_view layout, int type, EventPaint paint);       // a further one
+void EventPage_Open(int type);                                             // its own page
+void EventPage_Open(std::string_view layout, int type, EventPaint paint);  // a further one
 void EventPage_Refresh(int type, int cause = kAmountsChanged);
 // Asks anew for what open pages show of events that have begun again; or of all, when news may have been lost.
 void EventPage_ListCame(bool ofAll);

@@ -27,9 +27,7 @@ using protocol::EventRewardParamInfo;
 namespace {
 constexpr Color kReduced{0x17, 0x87, 0x2F};
 
-Layout AddRow(const Node& page, Control row) {
-  return UI_AddRow(UI_GetListView(page, "List"), UI_GetNode(page, row));
-}
+Layout AddRow(const Node& page, Control row) { return UI_AddRow(UI_GetListView(page, "List"), UI_GetNode(page, row)); }
 void AddSection(const Node& page, std::string_view titleKey) { Say(AddRow(page, "Section"), "Text", titleKey); }
 
 struct Surprise {
@@ -157,9 +155,8 @@ void AddChest(const Node& page, const EventInfo& event, const EventRewardParamIn
 void Points_AddChests(const Node& page, const protocol::ProEventDetailInfo& detail) {
   std::vector<const EventRewardParamInfo*> chests;
   for (const EventRewardParamInfo& chest : detail.info().rewards()) chests.push_back(&chest);
-  std::ranges::stable_sort(chests, {}, [](const EventRewardParamInfo* chest) {
-    return std::pair(chest->stat() > 0, chest->score());
-  });
+  std::ranges::stable_sort(chests, {},
+                           [](const EventRewardParamInfo* chest) { return std::pair(chest->stat() > 0, chest->score()); });
   if (!chests.empty()) AddSection(page, "LC_COMMON_Bonus");
   for (const EventRewardParamInfo* chest : chests) AddChest(page, detail.info(), *chest, detail.points());
 }
@@ -182,9 +179,10 @@ void AddStanding(const EventPage& page, const protocol::ProEventDetailInfo& deta
   const bool next = detail.points() < top;
   Show(row, "Line", ranked || next);
   Show(row, "Value", ranked || next);
-  Say(row, "Line", next                                  ? "LC_EVENT_Activity_stage_credit"
-                   : event.bigtype() == ALLIANCE_EVENT ? "LC_EVENT_EVENT_GuildRank"
-                                                       : "LC_EVENT_ENENT_my_rank");
+  Say(row, "Line",
+      next                                ? "LC_EVENT_Activity_stage_credit"
+      : event.bigtype() == ALLIANCE_EVENT ? "LC_EVENT_EVENT_GuildRank"
+                                          : "LC_EVENT_ENENT_my_rank");
   Write(row, "Value", next ? Short(missing) : std::to_string(detail.rank()));
 }
 
@@ -222,9 +220,8 @@ void ShowButtons(const EventPage& page, const EventInfo& event) {
   Show(page, "Rewards", ranked);
   Show(page, "Go", false);
   OnTouch(page, "Ranks", [type = event.type(), id = event.id()] { Event_RankOpen(type, id); });
-  OnTouch(page, "Rewards", [detail = page.data().detail] {
-    Event_AwardOpen(detail->info().rankrewards(), detail->info().pointlimit());
-  });
+  OnTouch(page, "Rewards",
+          [detail = page.data().detail] { Event_AwardOpen(detail->info().rankrewards(), detail->info().pointlimit()); });
   const std::vector<std::string> links = Event_Links(page.row());
   if (links.size() == 1) Event_ShowLink(UI_GetButton(page, "Go"), links[0]);
   if (links.size() == 2 && !ranked) {
@@ -241,7 +238,8 @@ void ShowButtons(const EventPage& page, const EventInfo& event) {
 
 bool Points_HasTrack(int type) {
   return !TableFind(std::array{SOLO_EVENT_WEEK_1, SOLO_EVENT_QUEST, SOLO_EVENT_WEEK_4, SOLO_EVENT_BOUNTY_PERSON,
-                               SOLO_EVENT_BOUNTY, ALLIANCE_EVENT_PERSIA}, type);
+                               SOLO_EVENT_BOUNTY, ALLIANCE_EVENT_PERSIA},
+                    type);
 }
 
 void Event_PaintPoints(const EventPage& page) {
@@ -261,8 +259,9 @@ void Event_PaintPoints(const EventPage& page) {
   if (page.type == SOLO_EVENT_PVP_SOCCER || page.type == ALLIANCE_EVENT_PVP_SOCCER) AddFootball(page, event.soccer());
   AddStanding(page, detail);
   Points_AddBonuses(page, event);
-  Points_AddWays(page, event, page.type == ALLIANCE_EVENT_RALLY_CAVE ? "LC_EVENT_Rally_Cave_immigration2"
-                                                                     : "LC_EVENT_EVENT_title_how_to_score");
+  Points_AddWays(
+      page, event,
+      page.type == ALLIANCE_EVENT_RALLY_CAVE ? "LC_EVENT_Rally_Cave_immigration2" : "LC_EVENT_EVENT_title_how_to_score");
   Points_AddChests(page, detail);
 }
 

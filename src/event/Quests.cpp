@@ -69,9 +69,9 @@ void Event_TurntableQuestRewardAck(const protocol::TurntableRewardAck& reward) {
 }
 
 bool Quest_CanClaim(int type) {
-  return Event_HasEventByType(type) && std::ranges::any_of(Event_Data(type).quests->quests(), [](const TurntableQuest& quest) {
-           return quest.status() == QSTATUS_FINISH;
-         });
+  return Event_HasEventByType(type) &&
+         std::ranges::any_of(Event_Data(type).quests->quests(),
+                             [](const TurntableQuest& quest) { return quest.status() == QSTATUS_FINISH; });
 }
 bool Event_QuestHasFinish() { return Quest_CanClaim(SOLO_EVENT_WEEK_2); }
 bool Event_ConstellationHasFinish() { return Quest_CanClaim(SOLO_EVENT_MISSION); }
@@ -81,7 +81,8 @@ bool Event_TurntableQuestHasFinish() {
 }
 
 void Event_TurntableQuestRedPointReresh() {
-  if (const Page page = UI_GetPageLayerByName("UI/Event_Turntable")) Show(page, "QuestsRed", Event_TurntableQuestHasFinish());
+  if (const Page page = UI_GetPageLayerByName("UI/Event_Turntable"))
+    Show(page, "QuestsRed", Event_TurntableQuestHasFinish());
 }
 
 void Quest_Claim(int type, int id) {

@@ -53,7 +53,9 @@ void Event_RankMoreOpen() {
   Say(page, "Title", "LC_EVENT_Event_History_Ranking_1");
   Say(page, "Players", "LC_EVENT_Event_History_Ranking_2");
   Say(page, "Alliances", "LC_EVENT_Event_History_Ranking_3");
-  const auto choose = [](int kind) { state.m_past.contains(kind) ? Event_RankMoreChangeIndex(kind) : Event_RankMoreGet(kind); };
+  const auto choose = [](int kind) {
+    state.m_past.contains(kind) ? Event_RankMoreChangeIndex(kind) : Event_RankMoreGet(kind);
+  };
   OnTouch(page, "Players", [=] { choose(kPlayers); });
   OnTouch(page, "Alliances", [=] { choose(kAlliances); });
   Event_RankMoreChangeIndex(kPlayers);

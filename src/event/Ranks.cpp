@@ -32,9 +32,7 @@ Page Open(const std::string& title, std::string_view nameKey, std::string_view s
   return page;
 }
 
-Layout AddRow(const Page& page, Control row) {
-  return UI_AddRow(UI_GetListView(page, "List"), UI_GetNode(page, row));
-}
+Layout AddRow(const Page& page, Control row) { return UI_AddRow(UI_GetListView(page, "List"), UI_GetNode(page, row)); }
 }  // namespace
 
 std::string_view PlaceBadge(int place) {
@@ -62,8 +60,8 @@ void Event_RankOpen(int type, int id, int server) {
   Event_AskRanks(type, id, server, [type] { Event_KindOf(type).showRanks(type); });
 }
 void Event_RankOpenInner(int type) {
-  const int bigType = Event_HasEventByType(type) ? Event_GetSimpleEventInfo(type)->bigtype()
-                                                 : Event_Data(type).detail->info().bigtype();
+  const int bigType =
+      Event_HasEventByType(type) ? Event_GetSimpleEventInfo(type)->bigtype() : Event_Data(type).detail->info().bigtype();
   Ranks_Open({Event_GetNameByType(type), Event_Data(type).ranks->infos(), bigType == ALLIANCE_EVENT});
 }
 

@@ -96,15 +96,17 @@ void Event_AwardPointOpen(const google::protobuf::RepeatedPtrField<protocol::Eve
   const std::string points = GetGameTextChar("LC_EVENT_get_more_point_2");
   for (int i = steps.size() - 1; i >= 0; --i) {
     const std::string from = std::to_string(steps[i].score());
-    list.push_back({"", i + 1 == steps.size() ? points + " >= " + from
-                                              : points + " " + from + " - " + std::to_string(steps[i + 1].score()),
-                    steps[i].items()});
+    list.push_back(
+        {"",
+         i + 1 == steps.size() ? points + " >= " + from : points + " " + from + " - " + std::to_string(steps[i + 1].score()),
+         steps[i].items()});
   }
   RewardList_Open("LC_EVENT_EVENT_Monster_siege_9", list);
 }
 
 void Event_OpenAwardBox(const protocol::EventRewardParamInfo& chest, int index) {
-  const ChestContents contents = Event_ChestContents(chest, Event_SurpriseIcon(g_eventEventDetail->info().surprize().type()));
+  const ChestContents contents =
+      Event_ChestContents(chest, Event_SurpriseIcon(g_eventEventDetail->info().surprize().type()));
   Util_OpenAwardBox(contents.items, index, contents.marks);
 }
 
@@ -119,7 +121,8 @@ void Event_AwardBossHurtListOpen(const google::protobuf::RepeatedPtrField<protoc
   for (int i = steps.size() - 1; i >= 0; --i) {
     const std::string from = Short(steps[i].lowhp());
     const std::string range = i + 1 == steps.size() ? " >= " + from : " " + from + " - " + Short(steps[i].highhp()) + " ";
-    list.push_back({"", GameTextStringReplaceTab(GetGameTextChar("LC_EVENT_EVENT_World_BOSS_12"), {range}), steps[i].items()});
+    list.push_back(
+        {"", GameTextStringReplaceTab(GetGameTextChar("LC_EVENT_EVENT_World_BOSS_12"), {range}), steps[i].items()});
   }
   RewardList_Open("LC_EVENT_EVENT_World_BOSS_9", list);
 }

@@ -87,7 +87,10 @@ void PaintMailBinding(const EventPage& page) {
   const bool claimed = quest.status() == QSTATUS_REWARD, open = quest.status() == QSTATUS_NORMAL;
   Show(page, "Go");
   UI_GetButton(page, "Go").setEnabled(!claimed);
-  Say(page, "Go", claimed ? "LC_QUEST_ChapterName_Complete" : open ? "LC_EVENT_EVENT_World_BOSS_7" : "LC_QUEST_Quest_button5");
+  Say(page, "Go",
+      claimed ? "LC_QUEST_ChapterName_Complete"
+      : open  ? "LC_EVENT_EVENT_World_BOSS_7"
+              : "LC_QUEST_Quest_button5");
   OnTouch(page, "Go", [=, type = page.type] { open ? BindMail_OpenPage(BIND_MAILBOX) : Quest_Claim(type, quest.id()); });
 }
 }  // namespace

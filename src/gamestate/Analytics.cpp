@@ -44,8 +44,7 @@ void Util_TrackEventAndParam(std::string_view event, std::string_view name, cons
   Util_TrackEventAndParams(event, {{std::string(name), value}});
 }
 
-void Util_TrackEventAndParams(std::string_view event,
-                              const std::vector<std::pair<std::string, TextValue>>& parameters) {
+void Util_TrackEventAndParams(std::string_view event, const std::vector<std::pair<std::string, TextValue>>& parameters) {
   std::vector<std::pair<std::string, TextValue>> fields = {{"eventName", event}};
   for (size_t i = 0; i < parameters.size(); ++i) {
     const std::string number = std::to_string(i + 1);

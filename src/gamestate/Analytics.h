@@ -14,9 +14,9 @@ void Util_TrackEventAndParams(std::string_view event, const std::vector<std::pai
 void Util_TrackEnterScene(std::string_view scene);
 void Util_InitTA();  // starts the analytics service, once
 
-void Util_SendAccount(int64_t userId);  // who has logged in
-void Util_SendUserInfo();               // his role, after a full login
-void Util_MainLevelUpdate();            // his senate has a new level
+void Util_SendAccount(int64_t userId);                       // who has logged in
+void Util_SendUserInfo();                                    // his role, after a full login
+void Util_MainLevelUpdate();                                 // his senate has a new level
 std::string Util_GetServerNameSendToPlatForm(int serverId);  // as these reports call a server
 
 // Stretches of the tutorial

@@ -27,8 +27,9 @@ using zgame::Cjson;
 
 namespace {
 constexpr std::pair<std::string_view, int> kLanguages[] = {
-    {"en", 1}, {"de", 2}, {"fr", 3},  {"ru", 4},  {"cn", 5},  {"zh", 6},   {"kr", 7},    {"jp", 8},  {"sp", 9},  {"po", 10},
-    {"it", 11}, {"nl", 12}, {"tr", 13}, {"pls", 14}, {"id", 15}, {"thai", 16}, {"ar", 17}, {"ro", 18}, {"fa", 19},
+    {"en", 1},  {"de", 2},    {"fr", 3},  {"ru", 4},  {"cn", 5},  {"zh", 6},  {"kr", 7},
+    {"jp", 8},  {"sp", 9},    {"po", 10}, {"it", 11}, {"nl", 12}, {"tr", 13}, {"pls", 14},
+    {"id", 15}, {"thai", 16}, {"ar", 17}, {"ro", 18}, {"fa", 19},
 };
 
 // ---- Failures
@@ -39,8 +40,7 @@ bool Retry() {
   Login_RestRetryTime();
   MessageBox_CreateTwoWithType(MSG_SEP_TYPE_HELPSHIFT, GetGameTextChar("LC_ALERT_Connect_Error_create_socket_failed"),
                                GetGameTextChar("LC_COMMON_splash_hint_1_title"), GetGameTextChar("LC_COMMON_Cancel"),
-                               Login_GiveUp, GetGameTextChar("LC_COMMON_Ok"),
-                               gamestate_reconnectDownloadServer);
+                               Login_GiveUp, GetGameTextChar("LC_COMMON_Ok"), gamestate_reconnectDownloadServer);
   return false;
 }
 

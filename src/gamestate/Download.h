@@ -7,7 +7,7 @@
 // then has the host fetch the game's resources.
 
 int gamestate_getVersionCode();
-bool gamestate_checkVersionCodeIsCorrect();  // the portal still accepts this client
+bool gamestate_checkVersionCodeIsCorrect();                     // the portal still accepts this client
 int gamestate_getServerLangInt(std::string_view languageCode);  // as the portal numbers languages; 1 is English
 
 void gamestate_StopCreateHttpTimeOut();  // the portal's answer may take its time

@@ -17,7 +17,7 @@ struct Answer {
   std::string m_clientNewVersion;
   int m_minVersionCode = 1;
   int m_status = kNoCountDown;
-  int64_t m_countDown = 0;                 // milliseconds
+  int64_t m_countDown = 0;                     // milliseconds
   int64_t m_maintainFrom = 0, m_openFrom = 0;  // seconds
 };
 

@@ -84,8 +84,8 @@ bool LoadTables() {
 
 // The host draws the map from these messages itself.
 void LeaveMapToHost() {
-  for (const int message : {COMPRESSED_NTF, SIMPLE_MAP_INFO, SIMPLE_GRID_VIEW_NTF, GRID_INFO_NTF, TILE_UPDATE_NTF,
-                            GUEST_GRID_INFO_NTF})
+  for (const int message :
+       {COMPRESSED_NTF, SIMPLE_MAP_INFO, SIMPLE_GRID_VIEW_NTF, GRID_INFO_NTF, TILE_UPDATE_NTF, GUEST_GRID_INFO_NTF})
     zgame::CZGUtils::SetSecialProcessPacketValue(message, true);
 }
 
@@ -118,8 +118,8 @@ void ChooseWorldMap() {
   map.SetCurrentInTopBattleWild(topBattle);
   map.SetCurrentInSeaBattle(isInView(Util_GetSeaBattleServerID()));
   map.SetCurrentInDragonBattle(isInView(Util_GetDragonBattleServerID()));
-  zgame::CZGUtils::GetOverallMapView().SetTimeForRequestMapData(
-      topBattle ? REFRESH_OVERALL_VIEW_LAND_DATA_TIME_IN_TOPBATTLE : REFRESH_OVERALL_VIEW_LAND_DATA_TIME);
+  zgame::CZGUtils::GetOverallMapView().SetTimeForRequestMapData(topBattle ? REFRESH_OVERALL_VIEW_LAND_DATA_TIME_IN_TOPBATTLE
+                                                                          : REFRESH_OVERALL_VIEW_LAND_DATA_TIME);
 }
 
 void SwitchToWorldMap() {
@@ -185,8 +185,7 @@ void SwitchToCity() {
   GetGameLogicManager().SetNextState(enGameState_MainCity);
   g_isGuideLoading ? OpenCityToGuide() : OpenCity();
   City_Cinematic_SetCameraMoveTeamID(0, 0);
-  if (gamestate_Load_GetLoadingFinishOper() == LOADING_FINISH_OPEN_NEXT_DUNGEON)
-    generalbattle_openToSetFocusToDungeonId();
+  if (gamestate_Load_GetLoadingFinishOper() == LOADING_FINISH_OPEN_NEXT_DUNGEON) generalbattle_openToSetFocusToDungeonId();
   gamestate_Load_SetLoadingFinishOper(LOADING_FINISH_DO_NOTHING);
 }
 

@@ -75,15 +75,14 @@ void ToggleAgreement() {
 
 void ShowAgreementLine(const Page& page) {
   const Layout agreement = UI_GetLayout(page, "Agreement");
-  const RichText line = UI_ShowRichText(UI_GetText(agreement, "Line"),
-                                        GetGameTextChar("LC_COMMON_Privacy_Policy_Button"), {kAgreementColor});
+  const RichText line =
+      UI_ShowRichText(UI_GetText(agreement, "Line"), GetGameTextChar("LC_COMMON_Privacy_Policy_Button"), {kAgreementColor});
   Layout box = UI_GetLayout(agreement, "CheckBox");
   const double left = agreement.convertToNodeSpace(line.convertToWorldSpace({0, 0})).x;
   box.setPositionX(left - box.getContentSize().width * (1 - box.getAnchorPoint().x));
   OnTouch(box, "Toggle", ToggleAgreement);
-  OnTouch(agreement, "Open", [] {
-    Util_ShowDescription(GetGameTextChar("LC_ALERT_CommonNoticeTitle"), state.m_agreementContent);
-  });
+  OnTouch(agreement, "Open",
+          [] { Util_ShowDescription(GetGameTextChar("LC_ALERT_CommonNoticeTitle"), state.m_agreementContent); });
 }
 
 // Nobody signs in before he has accepted the agreement.
@@ -114,10 +113,11 @@ void SignInWithApple(const AccountInfo& account) {
 
 void WaitForPlatform() {
   WaitingConnnect_Start(kSignInTimeOut, {.onTimeOut = [page = UI_GetPageLayerByName(kPage)] {
-    MessageBox_CreateOneWithType(MSG_SEP_TYPE_HELPSHIFT, GetGameTextChar("LC_COMMON_Link_failed"),
-                                 GetGameTextChar("LC_COMMON_splash_hint_1_title"), GetGameTextChar("LC_COMMON_Ok"));
-    if (page) ShowButtons(page, true);
-  }});
+                          MessageBox_CreateOneWithType(MSG_SEP_TYPE_HELPSHIFT, GetGameTextChar("LC_COMMON_Link_failed"),
+                                                       GetGameTextChar("LC_COMMON_splash_hint_1_title"),
+                                                       GetGameTextChar("LC_COMMON_Ok"));
+                          if (page) ShowButtons(page, true);
+                        }});
 }
 
 // A platform's answer leads on by itself.

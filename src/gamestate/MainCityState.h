@@ -13,5 +13,5 @@ bool gamestate_maincitystate_MistOpenEndEnterFuncExecute();  // runs it, once; f
 void gamestate_maincitystate_SecondWaveMsgEnd();
 
 // Due at the next entry
-void gamestate_maincitystate_SetNoticeBindMail(bool due);              // a mail address should be bound
+void gamestate_maincitystate_SetNoticeBindMail(bool due);           // a mail address should be bound
 void gamestate_maincitystate_SetNeedPopupEventEndNotice(bool due);  // an exchange ends soon

@@ -24,8 +24,7 @@ std::vector<Payment> StoredPayments() {
     const size_t end = std::min(stored.find(kBetweenPayments, start), stored.size());
     const std::string payment = stored.substr(start, end - start);
     const size_t split = payment.find(kAfterProduct);
-    if (split != payment.npos)
-      payments.push_back({payment.substr(0, split), payment.substr(split + kAfterProduct.size())});
+    if (split != payment.npos) payments.push_back({payment.substr(0, split), payment.substr(split + kAfterProduct.size())});
     start = end + kBetweenPayments.size();
   }
   return payments;
@@ -50,8 +49,8 @@ std::string WithoutSeparator(std::string_view receipt) {
 }
 
 struct State {
-  std::vector<std::string> m_awaited;    // products whose answer is still to come
-  int m_polls = -3;                      // in 1 to 3 everything is sent again
+  std::vector<std::string> m_awaited;     // products whose answer is still to come
+  int m_polls = -3;                       // in 1 to 3 everything is sent again
   std::map<std::string, int> m_sendings;  // of each receipt
 };
 Kept<State> state;
@@ -85,8 +84,8 @@ void Util_RemovePesiaPay(const protocol::IAPFinishRsp& answer) {
   std::vector<Payment> payments = StoredPayments();
   const auto ofProduct = [&](const Payment& payment) { return payment.productID == productID; };
   auto settled = std::ranges::find_if(payments, [&](const Payment& payment) { return IsAnswered(payment, answer); });
-  const bool named = !answer.transactionid().empty() || !answer.googlepaypurchasetoken().empty() ||
-                     !answer.receipt().empty();
+  const bool named =
+      !answer.transactionid().empty() || !answer.googlepaypurchasetoken().empty() || !answer.receipt().empty();
   if (settled == payments.end() && !named) settled = std::ranges::find_if(payments, ofProduct);
   if (settled == payments.end()) return;
   payments.erase(settled);

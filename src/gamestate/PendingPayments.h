@@ -22,7 +22,7 @@ void Util_RemovePesiaPay(const protocol::IAPFinishRsp& answer);  // forgets the 
 bool Util_PesiaPayLlimit(std::string_view productID);    // true: one is; else this one is from now on
 void Util_PesiaPayUnLlimit(std::string_view productID);  // it has been answered
 
-void Util_PopPesiaPay();  // sends what was not answered again, a few times
+void Util_PopPesiaPay();      // sends what was not answered again, a few times
 void Util_RestartPesiaPay();  // a new login: answers to the last one's requests come no more
 void Util_DoPesiaPay(std::string_view productID, std::string_view receipt);  // unless that product awaits an answer
 

@@ -19,8 +19,8 @@ constexpr int kFromSenate = 5, kNoticeDays = 7;
 constexpr int64_t kDay = 24 * 3600 * 1000;
 
 struct State {
-  int m_noticeDay = -1;     // the day of the last notice; -1: not read from the record yet
-  bool m_noticed = false;   // nothing more to say in this session
+  int m_noticeDay = -1;    // the day of the last notice; -1: not read from the record yet
+  bool m_noticed = false;  // nothing more to say in this session
 } state;
 
 // The days that are left, begun ones included; 0 while it is more than a week.
@@ -66,8 +66,7 @@ void GameLogic_Print_PopKingProtectNoticePage() {
   if (account.GetHomeServerID() != account.GetLocationServerID()) return;
 
   const int64_t left = account.GetInt64Param(Account::ProtectTime) - GetCurrServerTime();
-  if (state.m_noticeDay < 0)
-    state.m_noticeDay = ToInt(GetGameRecordConf(RecordKey::KingProtectNoticeDay));
+  if (state.m_noticeDay < 0) state.m_noticeDay = ToInt(GetGameRecordConf(RecordKey::KingProtectNoticeDay));
   const int day = DaysLeft(left);
   state.m_noticed = left <= 0 || day == state.m_noticeDay;
   if (!state.m_noticed) Open(day, left);

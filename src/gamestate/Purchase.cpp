@@ -43,7 +43,7 @@ using protocol::IAPFinishRsp;
 using protocol::IAPPackageInfo;
 
 constexpr int kPurchaseKnown = 448;  // a receipt that the server has seen already
-constexpr int kFree = 1;  // the PayType of a package that costs nothing
+constexpr int kFree = 1;             // the PayType of a package that costs nothing
 
 // Payments whose goods the player has been shown. A receipt is sent until the store has forgotten it, and answered each
 // time, also after the next login.
@@ -72,8 +72,8 @@ void OnAmazonPay(const zgame::Cjson& payment) {
 }
 
 void OpenPaymentStation(const zgame::Cjson& command) {
-  zgame::openURL(std::string(kPaymentStation) + "/paystation2/?access_token=" +
-                 zgame::Http_Encode(command.GetValueStr("xsollapaytoken")));
+  zgame::openURL(std::string(kPaymentStation) +
+                 "/paystation2/?access_token=" + zgame::Http_Encode(command.GetValueStr("xsollapaytoken")));
 }
 
 // ---- The goods
@@ -151,8 +151,7 @@ void Gamelogic_IapFinishRSP(const IAPFinishRsp& answer) {
   if (free || m_httpUrl->starts_with(kTestNetwork)) return;
   switch (code) {
     case ErrorCode::OK: return first ? ReportSuccess(answer) : void();
-    case ErrorCode::IAP_VERIFY_REPEAT:
-      return zgame::sendJsonCmdToPlatForm(Report("repeiptValidated", answer).toString());
+    case ErrorCode::IAP_VERIFY_REPEAT: return zgame::sendJsonCmdToPlatForm(Report("repeiptValidated", answer).toString());
     case ErrorCode::IAP_RECEIPT_ERR: return zgame::sendJsonCmdToPlatForm(Report("repeiptRefresh", answer).toString());
   }
 }

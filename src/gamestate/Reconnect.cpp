@@ -87,7 +87,8 @@ void Gamelogic_UpdateConnection() {
   if (!state.m_lost || !IsInGame()) return;
   if (!UI_HasPageLayer(kDialog) && !UI_HasPageVisiableByZOrder(enZorderMsgBox)) return Gamelogic_SocketClosed();
   // A battle goes on meanwhile, and its pages open above.
-  if (!state.m_chooses && GetUIManager().GetCurPageLayer() != UI_GetPageLayerByName(kDialog)) GetUIManager().SetOnTop(kDialog);
+  if (!state.m_chooses && GetUIManager().GetCurPageLayer() != UI_GetPageLayerByName(kDialog))
+    GetUIManager().SetOnTop(kDialog);
 }
 
 void Gamelogic_ConnectionFailed() {
@@ -122,8 +123,8 @@ void Gamelogic_SocketClosed() {
 
 void Gamelogic_LoginFailedNotfity(const std::string& text) {
   Login_StopTimeOut();  // there was an answer
-  const std::string title = GetGameTextChar("LC_COMMON_splash_hint_1_title"),
-                    cancel = GetGameTextChar("LC_COMMON_Cancel"), retry = GetGameTextChar("LC_COMMON_Retry");
+  const std::string title = GetGameTextChar("LC_COMMON_splash_hint_1_title"), cancel = GetGameTextChar("LC_COMMON_Cancel"),
+                    retry = GetGameTextChar("LC_COMMON_Retry");
   if (state.m_quick) {
     Gamelogic_ConnectionFailed();
     return MessageBox_CreateTwo(text, title, cancel, Gamelogic_Logout, retry, Gamelogic_QuickReconnect);

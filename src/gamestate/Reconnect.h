@@ -9,7 +9,7 @@ void Gamelogic_SwitchAccount();  // the same; the next login goes where the play
 void Gamelogic_QuickReconnect();
 void Gamelogic_UpdateConnection();  // every frame: a quick reconnect goes on as soon as the socket is connected
 void Gamelogic_ConnectionFailed();  // it is of no more use; the caller tells the player
-void Gamelogic_OfferReconnect();  // the dialog of a lost connection, with these three buttons
+void Gamelogic_OfferReconnect();    // the dialog of a lost connection, with these three buttons
 void Gamelogic_ClickExcuteLogOut();
 void Gamelogic_ClickExcuteQuickReconnect();
 void Gamelogic_ClickGetTcpConnectStatus();  // looks for another way to the server

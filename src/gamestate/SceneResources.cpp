@@ -28,7 +28,7 @@ using zgame::CTexturePoolManager;
 namespace {
 using Files = std::span<const char* const>;
 
-constexpr int kFirstDaylight = 7, kLastDaylight = 19;     // hours
+constexpr int kFirstDaylight = 7, kLastDaylight = 19;    // hours
 constexpr int64_t kDaysWithoutNight = 2 * 24 * 60 * 60;  // after the first start, in seconds
 
 struct State {

@@ -95,8 +95,8 @@ void SendSwitchMsgForChgServer(int server) {
   const zgame::CAccountData& account = GetAccountData();
   if (server == account.GetCurrentViewServerID()) return;
   // Server 0 ends the view that the server keeps for the player.
-  WorldMapMsg_GuestReqTileInfoFullParam(state.m_switchServerFocusX, state.m_switchServerFocusY, 0,
-                                        account.GetPlayerUserID(), false);
+  WorldMapMsg_GuestReqTileInfoFullParam(state.m_switchServerFocusX, state.m_switchServerFocusY, 0, account.GetPlayerUserID(),
+                                        false);
   WaitingConnnect_Start();
   protocol::SwitchServerInfo request;
   request.set_serverid(server);
@@ -142,8 +142,7 @@ void AskForView() {
 void GoFromCity() {
   if (CommUIFunc_IsCurrentViewServerEqualLocation())
     GetGameLogicManager().SetEnterWildMapFocusTilePos(g_MainMenuBar_HomePosX, g_MainMenuBar_HomePosY);
-  else
-    GetGameLogicManager().SetEnterWildMapFocusTilePos(state.m_switchServerFocusX, state.m_switchServerFocusY);
+  else GetGameLogicManager().SetEnterWildMapFocusTilePos(state.m_switchServerFocusX, state.m_switchServerFocusY);
   Loading_MistClose(gamestate_Start_load_WorldMap, 0.60, 0.45);
 }
 
@@ -204,8 +203,9 @@ void MessageOnSwitchServerViewAck(const protocol::SwitchResult& result) {
 void Call_SwitchServerByID(int server, int nextState, int focusX, int focusY) {
   const bool home = server == GetAccountData().GetLocationServerID();
   const Tile usual = UsualTile(server);
-  state.m_switchServerToGameState =
-      nextState != enGameState_NULL ? nextState : home ? enGameState_MainCity : enGameState_WildMap;
+  state.m_switchServerToGameState = nextState != enGameState_NULL ? nextState
+                                    : home                        ? enGameState_MainCity
+                                                                  : enGameState_WildMap;
   state.m_switchServerFocusX = focusX != kUsualTile ? focusX : usual.x;
   state.m_switchServerFocusY = focusY != kUsualTile ? focusY : usual.y;
   if (!home && server == Util_GetDragonBattleServerID()) AskForDragon();

@@ -15,14 +15,14 @@
 struct BattleData {
   Held<protocol::FightInitScence> m_pveFightReqData;
   Held<protocol::SyncFightResult> m_pveFightResult;
-  int m_pveFightID = 0;                     // the server's
+  int m_pveFightID = 0;                      // the server's
   std::vector<zgame::CHeroArmy> m_ArmyList;  // an empty one for a cell that makes none
   int m_currentBattleDungeonId = 0;
   bool m_clientFightBattle = false;
-  int m_currItemNum = 0;                    // drops in the chest
-  std::deque<Node> m_killPanelList;         // on the screen, the oldest first
-  std::vector<int> m_NewMonsterIDList;      // heroes to tell of when they appear
-  int m_showIndex = 0;                      // of whom the player was told
+  int m_currItemNum = 0;                // drops in the chest
+  std::deque<Node> m_killPanelList;     // on the screen, the oldest first
+  std::vector<int> m_NewMonsterIDList;  // heroes to tell of when they appear
+  int m_showIndex = 0;                  // of whom the player was told
 };
 extern BattleData battle;
 
@@ -62,7 +62,7 @@ void gamestate_setgeneralPortraintsInbattlemenubar(const Node& panel,
                                                    bool hasTouch = false);
 extern std::array<int, 6> generalBattleUI_ObjectIds;          // who stands in which portrait; 0 for nobody
 int gamestate_getGeneralUIIndexByHeroObjectId(int objectID);  // the portrait, from 1; -1 for none
-Node gamestate_getGeneralMenuBarBottomPanel();  // with the portraits
+Node gamestate_getGeneralMenuBarBottomPanel();                // with the portraits
 void gamestate_clickGeneralPortraitButton(const Node& button);
 void gamestate_startGeneralCDProgressBarByUIIndex(int place);
 

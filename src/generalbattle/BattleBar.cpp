@@ -30,7 +30,8 @@ std::array<int, 6> generalBattleUI_ObjectIds{};
 
 namespace {
 constexpr double kSlide = 0.3;  // seconds
-constexpr Color kWell{0x2B, 0xC6, 0x36}, kHurt{0xFF, 0xD3, 0x39}, kDying{0xF1, 0x2C, 0x2C}, kDark{0x55, 0x55, 0x55}, kBright{};
+constexpr Color kWell{0x2B, 0xC6, 0x36}, kHurt{0xFF, 0xD3, 0x39}, kDying{0xF1, 0x2C, 0x2C}, kDark{0x55, 0x55, 0x55},
+    kBright{};
 
 // A portrait is these controls of the bottom panel, each with the portrait's number added. The ring and the glow of a skill
 // are made when they are first needed.

@@ -41,7 +41,8 @@ Lesson CurrentLesson() {
   constexpr int kDragStage = 101, kConvergeStage = 102;
   const auto waits = [](int event) { return !Cinematic_Guide_CheckCinematicEventFinished(event); };
   if (!IsCinematicRuning()) return Lesson::None;
-  if (battle.m_currentBattleDungeonId == kDragStage && waits(Cinematic_WaitingEvent_GeneralFightingDragEnd)) return Lesson::Drag;
+  if (battle.m_currentBattleDungeonId == kDragStage && waits(Cinematic_WaitingEvent_GeneralFightingDragEnd))
+    return Lesson::Drag;
   if (battle.m_currentBattleDungeonId == kConvergeStage && waits(Cinematic_WaitingEvent_BattleConvergeEnd))
     return Lesson::Converge;
   return Lesson::None;
@@ -106,7 +107,8 @@ void Arrive(const Node& item) {
 void FlyToChest(const Node& item) {
   const Page bar = Bar();
   if (!bar) return;
-  const Point from = bar.convertToNodeSpace(item.getWorldPosition()), to = UI_GetNode(bar, BattleBar::kChestPlace).getPosition();
+  const Point from = bar.convertToNodeSpace(item.getWorldPosition()),
+              to = UI_GetNode(bar, BattleBar::kChestPlace).getPosition();
   const Point bend{from.x + (to.x - from.x) * (0.3 + 0.4 * zgame::RandomPart()), from.y + (to.y - from.y) / 2};
   bar.addChild(item);
   item.setPosition(from);
@@ -120,8 +122,8 @@ void gamestate_generalbattlestate_DisplayDropItem(const std::vector<Node>& items
     const double across = zgame::Random(-100, 100), down = zgame::Random(-50, -30);
     item.setPosition(from);
     item.setVisible(true);
-    item.runAction(Sequence({zgame::BezierTo(0.5, from, {mapX + across / 2, mapY + 30}, {mapX + across, mapY + down}),
-                             CallFunc(FlyToChest)}));
+    item.runAction(Sequence(
+        {zgame::BezierTo(0.5, from, {mapX + across / 2, mapY + 30}, {mapX + across, mapY + down}), CallFunc(FlyToChest)}));
   }
 }
 
@@ -146,8 +148,8 @@ void gamestate_generalbattlestate_KillConfirm(int ownHeroID, int enemyHeroID) {
   notice.setPosition(UI_GetNode(bar, kPlaces[0]).getPosition());
   bar.addChild(notice);
   shown.push_back(notice);
-  notice.runAction(Sequence({Spawn({FadeIn(0.3), Sequence({ScaleTo(0.15, 1.2), ScaleTo(0.15, 1)})}), DelayTime(1), FadeOut(0.5),
-                             CallFunc([](const Node& gone) {
+  notice.runAction(Sequence({Spawn({FadeIn(0.3), Sequence({ScaleTo(0.15, 1.2), ScaleTo(0.15, 1)})}), DelayTime(1),
+                             FadeOut(0.5), CallFunc([](const Node& gone) {
                                std::erase(battle.m_killPanelList, gone);
                                gone.removeFromParent();
                              })}));

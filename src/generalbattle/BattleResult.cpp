@@ -111,7 +111,8 @@ void OfferToBuild(const protocol::PVEResult& won) {
   const std::vector<std::string> plan = Split(GetGameData(DataFileDungeon, stage).GetChar("ItemID"), '#');
   if (plan.size() < 2 || won.isfirstdrop() <= 0) return;
   const int item = ToInt(plan[0]), building = ToInt(plan[1]);
-  const bool dropped = std::ranges::any_of(won.dropaward(), [=](const protocol::ProItemInfo& drop) { return drop.id() == item; });
+  const bool dropped =
+      std::ranges::any_of(won.dropaward(), [=](const protocol::ProItemInfo& drop) { return drop.id() == item; });
   if (item <= 0 || !dropped || GetAccountData().GetBuildingInfoByType(building)) return;
   CommUIFunc_GetItemJumpToMainCity(item, building);
   Gamelogic_UpdateAndRunDungeonResultGuide(stage);

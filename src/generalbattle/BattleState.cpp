@@ -231,7 +231,8 @@ int gamestate_getFightActorObjectIdByHeroId(bool attacker, int heroID) {
 void gamestate_setActorOneSideStateAction(bool attacker, int action) {
   for (const protocol::FightCell& cell : battle.m_pveFightReqData->celllist())
     for (const protocol::FightHero& hero : cell.herolist())
-      if (cell.isattacker() == attacker && hero.active()) Battle().GetTeamByObjectID(hero.objectid()).SetCurrentAction(action);
+      if (cell.isattacker() == attacker && hero.active())
+        Battle().GetTeamByObjectID(hero.objectid()).SetCurrentAction(action);
 }
 
 MODULE(Features, BattleState) {

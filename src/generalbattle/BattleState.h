@@ -33,12 +33,12 @@ void gamestate_generalbattlestate_AskFightDetail();  // how it ended, unless tha
 void gamestate_generalbattlestate_SyncTeamStateToServer();
 
 // The ways out lead into the city.
-void gamestate_generalbattle_FightLeave();                           // and on to the campaign
-void gamestate_generalbattleExecuteFightExit();                      // and no further
+void gamestate_generalbattle_FightLeave();                            // and on to the campaign
+void gamestate_generalbattleExecuteFightExit();                       // and no further
 void gamestate_generalbattle_FightError(const std::string& textKey);  // the server can't go on with it
 
 // For the lessons that are held in a battle. The attacking side is the player's.
 int gamestate_getFightActorObjectIdByHeroId(bool attacker, int heroID);  // -1 for none
-void gamestate_setActorOneSideStateAction(bool attacker, int action);   // enActionState_...
-void gamestate_ForceCompleteClientBattle();  // has the server end one that is computed here
+void gamestate_setActorOneSideStateAction(bool attacker, int action);    // enActionState_...
+void gamestate_ForceCompleteClientBattle();                              // has the server end one that is computed here
 bool gamestate_checkInCinematicPauseState();  // a lesson wants something else of the player, and says so

@@ -215,9 +215,10 @@ void GeneralBattleChapterDungeon_SyncDungeonInfoByFightResult(const protocol::PV
   GeneralBattleChapterDungeon_ResetNewFreshDungeon();
 
   const bool elite = CheckDungeonIsEllite(stage);
-  GeneralBattleChapterDungeon_SetFocusToDungeonId(IsEventStage(stage) ? GeneralBattleChapterDungeon_GetNextFocusDungeonId(stage)
-                                                  : elite             ? nextElite
-                                                                      : next);
+  GeneralBattleChapterDungeon_SetFocusToDungeonId(IsEventStage(stage)
+                                                      ? GeneralBattleChapterDungeon_GetNextFocusDungeonId(stage)
+                                                  : elite ? nextElite
+                                                          : next);
   const bool endsChapter = !elite && next == stage && GeneralBattleChapterDungeon_CheckIsLastDungeonInChapter(stage);
   if (endsChapter && !IsEventStage(stage) && fought.score() > 0) ChapterPage_TellOfNextChapter();
   Chapters_Changed();

@@ -25,9 +25,9 @@ bool CheckDungeonIsEllite(int dungeonId);
 bool IsEliteDungeon(int dungeonId);  // the same by its ID alone
 bool generalbattle_checkDungeonIsBoss(int dungeonId);
 bool GeneralBattleChapterDungeon_CheckIsLastDungeonInChapter(int dungeonId);
-int GetPreElliteDungeonId(int dungeonId);            // the elite stage before it, 0 for none
-std::string StagePicture(int stage, int place);      // the place in its list, from 1
-std::string ChapterTitle(int stage);                 // the name of its chapter, or what its event has to win
+int GetPreElliteDungeonId(int dungeonId);        // the elite stage before it, 0 for none
+std::string StagePicture(int stage, int place);  // the place in its list, from 1
+std::string ChapterTitle(int stage);             // the name of its chapter, or what its event has to win
 
 // ---- The player's progress. Pages say how they are painted: Chapters_Changed.on(page, paint).
 extern Changed Chapters_Changed;
@@ -39,11 +39,11 @@ int GeneralBattleChapterDungeon_GetNextDungeonID(bool elite = false);  // to fig
 bool generalbattle_checkChapterOpened(int chapterId, bool elite);
 bool generalbattle_checkDungeonOpened(int dungeonId);
 bool generalbattle_checkDungeonPassed(int dungeonId);
-bool generalbattle_CheckHasOpenedElliteDungeon();    // whether the player may fight elite stages at all
+bool generalbattle_CheckHasOpenedElliteDungeon();                   // whether the player may fight elite stages at all
 int generalbattle_getMaxNormalDungeonIdByChapterId(int chapterId);  // the last open one; -1 for none
 int generalbattle_getMaxElliteDungeonIdByChapterId(int chapterId);
 int generalbattle_getChapterStarCount(int chapterId, bool elite);
-ItemList EventDrops(int stage);                      // what an event has to win there now
+ItemList EventDrops(int stage);  // what an event has to win there now
 
 // How often a stage may still be fought.
 struct Challenges {

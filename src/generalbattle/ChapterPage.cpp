@@ -93,7 +93,8 @@ void CloseDungeonPageFocusToSenate() {
 void Click_Left() { generalbattle_ChaperSlider(OpenPage(), true, CheckDungeonIsEllite(state.m_stage)); }
 void Click_Right() {
   const bool elite = CheckDungeonIsEllite(state.m_stage);
-  if (generalbattle_checkChapterOpened(state.m_chapter + 1, elite)) return generalbattle_ChaperSlider(OpenPage(), false, elite);
+  if (generalbattle_checkChapterOpened(state.m_chapter + 1, elite))
+    return generalbattle_ChaperSlider(OpenPage(), false, elite);
   MessageBox_Ask(NextChapterNeeds("LC_MAP_Chapter_Error1"), "LC_POPBOX_Titile_Notice", "LC_COMMON_Ok",
                  CloseDungeonPageFocusToSenate);
 }
@@ -143,7 +144,8 @@ void generalbattle_openDungeonPage(int dungeonId, bool toNextIfNotOpen) {
   const bool elite = CheckDungeonIsEllite(dungeonId);
   const bool open = IsEventStage(dungeonId) || generalbattle_checkDungeonOpened(dungeonId);
   const bool toNext = dungeonId == -1 || (toNextIfNotOpen && !generalbattle_checkDungeonOpened(dungeonId));
-  if (!toNext && !open) return MessageBox_CreateOne(GetGameTextChar("LC_MAP_Stage_Notopen"), "", GetGameTextChar("LC_COMMON_Ok"));
+  if (!toNext && !open)
+    return MessageBox_CreateOne(GetGameTextChar("LC_MAP_Stage_Notopen"), "", GetGameTextChar("LC_COMMON_Ok"));
   const int stage = toNext ? GeneralBattleChapterDungeon_GetNextDungeonID(elite) : dungeonId;
   if (!GetGameData(DataFileDungeon, stage)) return;
 
@@ -167,7 +169,8 @@ void generalbattle_DungeonPageRefresh(int chapterId, int dungeonId) {
   ShowTabs(page);
   ShowWays(page);
   generalbattle_setDungeonContentPanel(page, chapterId, dungeonId);
-  generalbattle_RefreshDungeonPageBottomPanel(chapterId, chapter, UI_GetNode(page, "Chests"), CheckDungeonIsEllite(dungeonId));
+  generalbattle_RefreshDungeonPageBottomPanel(chapterId, chapter, UI_GetNode(page, "Chests"),
+                                              CheckDungeonIsEllite(dungeonId));
 }
 
 void generalbattle_RefreshDungeonPageTab(Page page) {

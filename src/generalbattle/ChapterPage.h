@@ -26,13 +26,15 @@ void generalbattle_DungeonPageTaskPanelRefresh();                               
 // The map
 void generalbattle_setDungeonContentPanel(const zgame::Page& page, int chapterId, int focusDungeonId);
 void generalbattle_getDungeonButtonStarCount(const Node& stage, int64_t stars);  // shows so many
-Held<protocol::OneDungeon> generalbattle_getDungeonInfoFromChapterInfo(int dungeonId, const Held<protocol::OneChapter>& chapter);
+Held<protocol::OneDungeon> generalbattle_getDungeonInfoFromChapterInfo(int dungeonId,
+                                                                       const Held<protocol::OneChapter>& chapter);
 void generalbattle_ClickDungeonPointButton(const Node& stage);
 void generalbattle_setDungeonFocusParticleType(bool shown);  // guides draw a ring of their own
 bool IsChapterFinished(int chapterId);                       // every normal stage is won
 
 // The three chests for the stars of a chapter
-void generalbattle_RefreshDungeonPageBottomPanel(int chapterId, const zgame::DataRow& chapter, const Node& panel, bool elite);
+void generalbattle_RefreshDungeonPageBottomPanel(int chapterId, const zgame::DataRow& chapter, const Node& panel,
+                                                 bool elite);
 bool generalbattle_CheckChapterBonusIdBeenGet(int chapterId, int bonusId, bool elite);
 void generalbattle_ClickButtonGetChapterAward(int chapterId, int bonusId, bool elite);  // claims it
 void generalbattle_PreviewChapterBonus(int bonusId);

@@ -28,7 +28,8 @@ bool CanBeHuntedAt(int stage, int item) {
 
 std::string NameOf(int stage) {
   const int chapter = ChapterOf(stage), number = GetDungeonIndex(stage, chapter);
-  if (chapter >= kFirstEventChapter) return GameTextStringReplaceTab(GetGameTextChar("LC_MAP_Chapter_50_levelname_1"), {number});
+  if (chapter >= kFirstEventChapter)
+    return GameTextStringReplaceTab(GetGameTextChar("LC_MAP_Chapter_50_levelname_1"), {number});
   const char* key = CheckDungeonIsEllite(stage) ? "LC_MAP_Chapter_StageBegin1" : "LC_MAP_Chapter_StageBegin";
   return GameTextStringReplaceTab(GetGameTextChar(key), {chapter, number});
 }
@@ -79,9 +80,10 @@ void OpenItemSourcePageToDungeonList(int itemId, int64_t needed) {
   for (size_t i = 0; i < stages.size(); ++i) AddStage(page, stages[i], static_cast<int>(i) + 1);
   Show(page, "List", listed);
   Show(page, "Special", !listed);
-  Say(page, "Special", !huntIsOver                                             ? "LC_HERO_Hero_source"
-                       : AccountData_GetEventDungeonInfo()->dungeonlist().empty() ? "LC_HERO_Hero_source_2"
-                                                                                  : "LC_HERO_Hero_source_1");
+  Say(page, "Special",
+      !huntIsOver                                                ? "LC_HERO_Hero_source"
+      : AccountData_GetEventDungeonInfo()->dungeonlist().empty() ? "LC_HERO_Hero_source_2"
+                                                                 : "LC_HERO_Hero_source_1");
 }
 
 void EventClickItemSourceOfDungeon(const Node& go) {

@@ -20,7 +20,8 @@ DataRow RowOf(int stage) { return GetGameData(DataFileDungeon, stage); }
 std::string TitleOf(int stage) {
   const int number = GetDungeonIndex(stage, ChapterOf(stage));
   const ItemList hunted = EventDrops(stage);
-  if (hunted.empty()) return GameTextStringReplaceTab(GetGameTextChar("LC_MAP_Chapter_StageBegin"), {ChapterOf(stage), number});
+  if (hunted.empty())
+    return GameTextStringReplaceTab(GetGameTextChar("LC_MAP_Chapter_StageBegin"), {ChapterOf(stage), number});
   const std::string item = GetGameTextChar(GetGameData(DataFileItem, hunted[0].id).GetChar("STR_LC_T"));
   return GameTextStringReplaceTab(GetGameTextChar("LC_MAP_Chapter_50_levelname"), {item, number});
 }

@@ -16,8 +16,8 @@ struct Map {
   const char* name;
 };
 constexpr Map kMaps[] = {{12, "Map12"}, {4, "Map4"}, {6, "Map6"}, {2, "Map2"}};
-constexpr int kStars = 6, kFocus = 9;   // controls of a stage; the stars of one, two and three in turn
-constexpr int kOpen = 100000;           // is added to the ID that an open stage's button holds
+constexpr int kStars = 6, kFocus = 9;  // controls of a stage; the stars of one, two and three in turn
+constexpr int kOpen = 100000;          // is added to the ID that an open stage's button holds
 
 std::vector<std::string> StagesOf(int chapter, bool elite) {
   const std::string& stages = GetGameData(DataFileChapter, chapter).GetChar(elite ? "EliteDungeonID" : "DungeonID");
@@ -86,7 +86,9 @@ void generalbattle_setDungeonContentPanel(const Page& page, int chapterId, int f
     button.addTouchEventListener(generalbattle_ClickDungeonPointButton);
     if (place > 1)
       UI_GetImageView(stages, "Line" + std::to_string(place - 1))
-          .loadTexture(!open ? "ui_Chapter_line_1.png" : elite ? "ui_Chapter_line_3.png" : "ui_Chapter_line_2.png");
+          .loadTexture(!open   ? "ui_Chapter_line_1.png"
+                       : elite ? "ui_Chapter_line_3.png"
+                               : "ui_Chapter_line_2.png");
   }
   ScrollTo(map, stages, focusDungeonId, focusHeight);
 }

@@ -14,7 +14,7 @@ int Hero_AttrInfo_GetAttrValByIndex(const HeroRecord& hero, int attribute, bool 
 int Hero_AttrInfo_GetTrainAttrValByIndex(const HeroRecord& hero, int attribute);
 int Hero_AttrInfo_GetTrainTmpAttrValByIndex(const HeroRecord& hero, int attribute);  // of a training not yet saved
 int Hero_AttrInfo_GetAttrValByStrParam(std::string_view attributes, int attribute);  // in "4#120;6#300"
-bool Hero_AttrInfo_IsRecommandAttr(int heroID, int attribute);  // worth training
+bool Hero_AttrInfo_IsRecommandAttr(int heroID, int attribute);                       // worth training
 
 std::string Hero_AttrInfo_GetAttrNameByType(int attribute);
 std::string_view Hero_AttrInfo_GetAttrIconByType(int attribute);

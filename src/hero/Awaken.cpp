@@ -38,7 +38,8 @@ std::string ValueOf(const AwakenBuff& buff) { return "+" + ToText(buff.buff / 10
 // What the next level gives, beside what he has now; at the highest level only that.
 void ShowBuffs(const Page& page, const BaseHero& hero, bool highest) {
   const bool first = LevelOf(hero) == 0;
-  const std::vector<AwakenBuff> now = first ? std::vector<AwakenBuff>() : Hero_Hall_GetAwakenBuff(heroID, hero.quality(), true),
+  const std::vector<AwakenBuff> now = first ? std::vector<AwakenBuff>()
+                                            : Hero_Hall_GetAwakenBuff(heroID, hero.quality(), true),
                                 next = highest ? now : Hero_Hall_GetAwakenBuff(heroID, hero.quality() + 1, !first);
   for (int i = 1; i <= kBuffsOfHero; ++i) {
     const Node row = UI_GetNode(page, "Buff" + std::to_string(i));
@@ -121,9 +122,8 @@ void Hero_Awaken_Open(int hero) {
   Say(page, "Levels", "LC_HERO_Hero_Awaken_txt3");
   OnTouch(page, "Levels", Hero_Awaken_EventHeroRankInfo);
   OnTouch(page, "Raise", Hero_Awaken_EventHeroLvup);
-  OnTouch(page, "Help", [] {
-    Util_ShowDescription(GetGameTextChar("LC_HERO_Hero_Awaken_N"), GetGameTextChar("LC_HERO_Hero_Awaken_DS"));
-  });
+  OnTouch(page, "Help",
+          [] { Util_ShowDescription(GetGameTextChar("LC_HERO_Hero_Awaken_N"), GetGameTextChar("LC_HERO_Hero_Awaken_DS")); });
   Hero_Awaken_RefreshPage();
   Heroes_Changed.on(page, Hero_Awaken_RefreshPage);
   Items_Changed.on(page, Hero_Awaken_RefreshPage);

@@ -73,8 +73,8 @@ void Hero_Employ_EventEmploy(int kind) {
   const int diamonds = Hero_Employ_NeedConfirm(kind);
   if (!diamonds) return Hero_Employ_EmployConfirm();
   const std::string question = GetGameTextChar("LC_HERO_HeroRecruit_Warning");
-  MessageBox_Ask(GameTextStringReplace(question, Whole(diamonds), 1), "LC_COMMON_Warning",
-                 "LC_COMMON_Ok", Hero_Employ_EmployConfirm);
+  MessageBox_Ask(GameTextStringReplace(question, Whole(diamonds), 1), "LC_COMMON_Warning", "LC_COMMON_Ok",
+                 Hero_Employ_EmployConfirm);
 }
 
 void Hero_Employ_EventRangOverview(int kind) { Hero_Employ_Overview_Open(kind); }

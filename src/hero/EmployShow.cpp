@@ -97,8 +97,18 @@ void Hero_Employ_Show_OpenItem(int itemID, int amount) {
 
 zgame::Color Hero_Employ_Show_GetBorderColor(int quality) {
   constexpr Color kAwakened{255, 93, 68};
-  constexpr Numbered<Color, 13> kColors{
-      {{255, 255, 255}, {158, 237, 164}, {135, 208, 255}, {216, 140, 255}, {255, 226, 109}, {255, 109, 109}, kAwakened,
-       kAwakened, kAwakened, kAwakened, kAwakened, kAwakened, kAwakened}};
+  constexpr Numbered<Color, 13> kColors{{{255, 255, 255},
+                                         {158, 237, 164},
+                                         {135, 208, 255},
+                                         {216, 140, 255},
+                                         {255, 226, 109},
+                                         {255, 109, 109},
+                                         kAwakened,
+                                         kAwakened,
+                                         kAwakened,
+                                         kAwakened,
+                                         kAwakened,
+                                         kAwakened,
+                                         kAwakened}};
   return kColors.OrFirst(quality);
 }

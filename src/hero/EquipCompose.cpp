@@ -85,7 +85,8 @@ void Hero_EquipCompose_Refresh() {
   const protocol::EquipData& equip = Hero_GetHeroEquipByID(state.m_hero, state.m_equip);
   const DataRow base = GetGameData(DataFileEquipBase, equip.id()), level = LevelOf(equip.id(), equip.level());
   if (!page || !base || !level) return;
-  Write(page, "Title", GetGameTextChar(base.GetChar("Name")) + (equip.level() > 0 ? " +" + std::to_string(equip.level()) : ""));
+  Write(page, "Title",
+        GetGameTextChar(base.GetChar("Name")) + (equip.level() > 0 ? " +" + std::to_string(equip.level()) : ""));
   UI_GetText(page, "Title").setTextColor(CommUIFunc_GetTextQualityColor(level.GetInt("Equip_Clolor")));
   Util_SetIconEquip(UI_GetNode(page, "Equip"), equip.id(), equip.level());
   UI_ShowMaterials(UI_GetNode(page, "Materials"), MaterialsOf(level));

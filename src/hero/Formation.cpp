@@ -257,7 +257,12 @@ void Hero_Formation_OpenPage(const SendPage& march) {
   RallyTarget_Ask(march.dstX, march.dstY, Hero_Formation_OpenPageInner);
 }
 void Hero_Formation_OpenCampaign() {
-  Hero_Formation_OpenPage({.srcX = -1, .srcY = -1, .dstX = -1, .dstY = -1, .marchType = -1, .subType = -1,
+  Hero_Formation_OpenPage({.srcX = -1,
+                           .srcY = -1,
+                           .dstX = -1,
+                           .dstY = -1,
+                           .marchType = -1,
+                           .subType = -1,
                            .sendType = SEND_TYPE_ATTACK_DUNGEON_MONSTER});
 }
 SavedFormation Hero_Formation_GetWildMonsterFormationByCfgID(int monster) {

@@ -10,4 +10,4 @@ void Hero_Formation_OpenPageInner();
 void Hero_Formation_OpenCampaign();
 void Hero_Formation_ClosePage();
 SavedFormation Hero_Formation_GetWildMonsterFormationByCfgID(int monster);  // who fought the last one of its kind
-void Hero_Formation_RefreshOtherInfo();  // the points that a rally costs
+void Hero_Formation_RefreshOtherInfo();                                     // the points that a rally costs

@@ -112,7 +112,8 @@ static bool MayAwaken(int heroID) {
 bool Hero_Hall_CheckHeroAwakenMeet(int heroID) { return Hero_IsHasHero(heroID) && MayAwaken(heroID); }
 
 Growth Hero_Hall_CheckHeroAwakenCanLvup(const HeroRecord& hero) {
-  if (!MayAwaken(hero->id()) || hero->quality() - kHighestQuality >= Hero_Hall_GetMaxAwakenLevel() || !Base(*hero)) return {};
+  if (!MayAwaken(hero->id()) || hero->quality() - kHighestQuality >= Hero_Hall_GetMaxAwakenLevel() || !Base(*hero))
+    return {};
   return HasPieces(*hero) ? kCan : kTooFew;
 }
 

@@ -9,10 +9,10 @@
 // Whether a hero may grow, and if not, what he lacks. The pages ask before they offer it; the server decides.
 struct Growth {
   bool can = false;
-  int code = 0;                 // a Refusal_
+  int code = 0;                   // a Refusal_
   std::string_view textKey = {};  // why not, for the player
-  int value = 0;                // for that text
-  std::string why() const;      // "" when there is nothing to say
+  int value = 0;                  // for that text
+  std::string why() const;        // "" when there is nothing to say
 };
 enum : int {
   Refusal_SkillAtHeroLevel = 1,

@@ -29,8 +29,8 @@ bool BringsHero(const protocol::IAPPackageInfo& pack) {
 }
 
 void ShowPortrait(const Node& place, const std::string& picture) {
-  auto portrait = zgame::COldSpriteInstance::create(picture.substr(0, picture.rfind('.')) + ".bsprite",
-                                                    enOldSpritePoolHeroHalfPortrait);
+  auto portrait =
+      zgame::COldSpriteInstance::create(picture.substr(0, picture.rfind('.')) + ".bsprite", enOldSpritePoolHeroHalfPortrait);
   const double width = portrait.GetFirstFrameSize("banner").width;
   if (width > 0) portrait.setScale(place.getContentSize().width / width);
   place.addChild(portrait, 0, kPortrait);

@@ -35,7 +35,8 @@ std::string Level(const BaseHero& hero) { return hero.level() > 0 ? "+" + std::t
 
 void Hero_ShowName(const Node& name, const Node& strip, const BaseHero& hero) {
   const std::string level = hero.level() > 0 ? "//4 " + Level(hero) + "/" : "";
-  UI_ShowRichText(name, GetGameTextChar(GetGameData(DataFileHeroBase, hero.id()).GetChar("Name")) + level, {{255, 255, 255}});
+  UI_ShowRichText(name, GetGameTextChar(GetGameData(DataFileHeroBase, hero.id()).GetChar("Name")) + level,
+                  {{255, 255, 255}});
   TintStrip(strip, hero.quality());
 }
 

@@ -37,7 +37,7 @@ struct State {
   int m_selHeroID = 0;
   int m_currSelTab = kEquipment;
   HeroFocus m_focusType = HeroFocus_None;
-  int m_slot = 0;               // of the equipment that the page was opened for
+  int m_slot = 0;                // of the equipment that the page was opened for
   bool m_secondInFront = false;  // of the two pictures that take turns as the player goes through his heroes
   int m_skillsOf = 0;            // whose extra skills were asked for
 } state;
@@ -124,12 +124,14 @@ void Hero_Detail_NewSkillRsp(const protocol::NewHeroSkillAck& answer) {
 
 void SetTexts(const Page& page) {
   constexpr std::pair<const char*, const char*> kTexts[] = {
-      {"Title", "LC_HERO_Attribute_Big_Title"}, {"Tab1", "LC_HERO_Equipment_Paging"}, {"Tab2", "LC_COMMON_Hunting_Title"},
-      {"Tab3", "LC_HERO_Expedition"}, {"LevelUp", "LC_HERO_UpgradeLevel"}, {"TrainTitle", "LC_HERO_Hero_Attri_Train"},
-      {"SkillsTitle", "LC_HERO_Hero_SkillTitle1"}, {"Train", "LC_COMMON_Train"}, {"ArmyTitle", "LC_HERO_Hero_SkillTitle2"},
-      {"TroopsTitle", "LC_HERO_Hero_RankView_Title2"}, {"Rank", "LC_OTHER_Details_Button"},
-      {"AdvanceTitle", "LC_HERO_Evolution_button1"}, {"Advance", "LC_HERO_Evolution_button1"},
-      {"HighestTitle", "LC_HERO_Evolution_error2"}, {"Highest", "LC_HERO_Evolution_Fulltext"}};
+      {"Title", "LC_HERO_Attribute_Big_Title"},    {"Tab1", "LC_HERO_Equipment_Paging"},
+      {"Tab2", "LC_COMMON_Hunting_Title"},         {"Tab3", "LC_HERO_Expedition"},
+      {"LevelUp", "LC_HERO_UpgradeLevel"},         {"TrainTitle", "LC_HERO_Hero_Attri_Train"},
+      {"SkillsTitle", "LC_HERO_Hero_SkillTitle1"}, {"Train", "LC_COMMON_Train"},
+      {"ArmyTitle", "LC_HERO_Hero_SkillTitle2"},   {"TroopsTitle", "LC_HERO_Hero_RankView_Title2"},
+      {"Rank", "LC_OTHER_Details_Button"},         {"AdvanceTitle", "LC_HERO_Evolution_button1"},
+      {"Advance", "LC_HERO_Evolution_button1"},    {"HighestTitle", "LC_HERO_Evolution_error2"},
+      {"Highest", "LC_HERO_Evolution_Fulltext"}};
   for (const auto& [control, key] : kTexts) Say(page, control, key);
 }
 }  // namespace
@@ -171,9 +173,7 @@ bool Hero_Detail_TakeFocus(HeroFocus focus) {
   return true;
 }
 bool Hero_Detail_TakeSlotFocus(int slot) { return slot == state.m_slot && Hero_Detail_TakeFocus(HeroFocus_Equipment); }
-void Hero_Detail_PointAt(const Node& control) {
-  Cinematic_Guide_FocusControl(control, {.closeWhenTouched = true});
-}
+void Hero_Detail_PointAt(const Node& control) { Cinematic_Guide_FocusControl(control, {.closeWhenTouched = true}); }
 
 void Hero_Detail_RefreshInfo() {
   const Page page = HeroDetail();

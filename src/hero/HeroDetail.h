@@ -11,7 +11,7 @@ enum HeroFocus {
 };
 void Hero_Detail_Open(int heroID, HeroFocus focus = HeroFocus_None, int slot = 0, int tab = 1);  // a button has its own tab
 void Hero_Detail_Close();
-int Hero_Detail_GetCurrentHeroIDInPage();  // the one shown last; 0 before the first
+int Hero_Detail_GetCurrentHeroIDInPage();                         // the one shown last; 0 before the first
 void Hero_Detail_EventOpenPieceDungeon(int pieceID, int needed);  // where pieces of a hero are found
 void Hero_Detail_EventOpenBatchLvup();  // from there and the pages beside it to the upgrade of the bath house
 

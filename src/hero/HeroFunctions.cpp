@@ -40,7 +40,8 @@ std::vector<int> Hero_GetTitanIDsByFormationType(int function) {
   return {titans.begin(), titans.end()};
 }
 bool Hero_IsHeroHasFunction(int heroID, int function) {
-  return std::ranges::any_of(FunctionOf(function).posherolist(), [=](const auto& entry) { return entry.heroid() == heroID; });
+  return std::ranges::any_of(FunctionOf(function).posherolist(),
+                             [=](const auto& entry) { return entry.heroid() == heroID; });
 }
 
 std::vector<int> Hero_GetCanSendHeroIDs() {

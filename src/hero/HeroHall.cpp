@@ -39,14 +39,14 @@ using zgame::DataRow;
 
 namespace {
 enum : int { kOwned = 1, kOthers, kStoreroom };
-constexpr int kPlaces = 6;        // for equipment
+constexpr int kPlaces = 6;          // for equipment
 constexpr int kToCompose = 194250;  // marks the row of a hero who can be summoned
 constexpr int kHighList = 935, kListUnderBanner = 655;
 
 struct State {
   int m_tab = kOwned;
-  std::vector<int> m_order;   // the heroes owned, as they were sorted last
-  std::vector<int> m_browse;  // those whose pages follow each other
+  std::vector<int> m_order;    // the heroes owned, as they were sorted last
+  std::vector<int> m_browse;   // those whose pages follow each other
   int m_prepareChgHeroID = 0;  // sent to battle last
 } state;
 KeptRows ownRows(kHeroHall, "Own"), otherRows(kHeroHall, "Other");

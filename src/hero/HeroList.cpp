@@ -117,10 +117,8 @@ static void Hero_OnHeroSLGLvupAck(const BaseHero& hero) {
 static void Hero_OnHeroAdvanceAck(const protocol::UpgradHeroQulityAck& answer) {
   const Held<BaseHero> before = Hero_GetHeroByID(answer.hero().id());
   Replace(answer.hero());
-  if (g_hero_Awaken)
-    Hero_Awaken_PlayLvupEffect();
-  else if (before)
-    Hero_Detail_AdvanceLvupShow(*before, answer.hero());
+  if (g_hero_Awaken) Hero_Awaken_PlayLvupEffect();
+  else if (before) Hero_Detail_AdvanceLvupShow(*before, answer.hero());
   Finish();
   Hero_Detail_PlayLvupEffect();
 }

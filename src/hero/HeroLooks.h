@@ -12,9 +12,19 @@ inline constexpr int kHighestQuality = 6;  // awakened heroes are above it, and 
 
 // By quality, the awakened ones too: the background of a hero's card, and the strip behind his name. The strip of awakened
 // heroes is a picture of its own.
-inline constexpr Numbered<zgame::Color, 13> g_Hero_Hall_tableBGColor{
-    {{255, 255, 255}, {155, 229, 157}, {129, 168, 247}, {179, 129, 247}, {247, 204, 129}, {247, 129, 129}, {255, 93, 68},
-     {255, 93, 68}, {255, 93, 68}, {255, 93, 68}, {255, 93, 68}, {255, 93, 68}, {255, 93, 68}}};
+inline constexpr Numbered<zgame::Color, 13> g_Hero_Hall_tableBGColor{{{255, 255, 255},
+                                                                      {155, 229, 157},
+                                                                      {129, 168, 247},
+                                                                      {179, 129, 247},
+                                                                      {247, 204, 129},
+                                                                      {247, 129, 129},
+                                                                      {255, 93, 68},
+                                                                      {255, 93, 68},
+                                                                      {255, 93, 68},
+                                                                      {255, 93, 68},
+                                                                      {255, 93, 68},
+                                                                      {255, 93, 68},
+                                                                      {255, 93, 68}}};
 inline constexpr Numbered<zgame::Color, 6> g_Hero_Hall_tableNameColor{
     {{255, 255, 255}, {129, 247, 143}, {98, 198, 255}, {205, 141, 255}, {255, 240, 141}, {255, 149, 141}}};
 std::string_view Hero_Detail_GetQualityPartical(int quality);  // the effect behind a hero; "" for none

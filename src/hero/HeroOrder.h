@@ -14,7 +14,7 @@ std::vector<int> Hero_GetIDs(const Heroes& heroes);
 
 // Where they are: HERO_IN_CITY or HERO_MARCH.
 int Hero_GetCountByStatusType(int status);
-Heroes Hero_GetListByStatusType(int status);  // the strongest first
+Heroes Hero_GetListByStatusType(int status);                   // the strongest first
 std::vector<int> Hero_GetHeroIDsByStatusType(int status = 0);  // 0: wherever
 
 int Hero_GetJoinRallyHeroID();  // who leads the most troops; of several the weakest. 0 when all are away

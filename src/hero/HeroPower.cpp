@@ -23,10 +23,8 @@ constexpr int kArenaTroops = 30000;
 struct Arms {
   int attack = 0, defence = 0;
 };
-constexpr Numbered<Arms, TROOP_CATAPULT> kArms{{{HERO_ATTACK, HERO_DEFENCE},
-                                                {HERO_SPEED, HERO_DEFENCE},
-                                                {HERO_REPUTATION, HERO_LUCKY},
-                                                {HERO_LEADERSHIP, HERO_LUCKY}}};
+constexpr Numbered<Arms, TROOP_CATAPULT> kArms{
+    {{HERO_ATTACK, HERO_DEFENCE}, {HERO_SPEED, HERO_DEFENCE}, {HERO_REPUTATION, HERO_LUCKY}, {HERO_LEADERSHIP, HERO_LUCKY}}};
 
 int TroopsOfRank(int heroID, int sendType) {
   const Held<protocol::BaseHero> hero = Soldier_SendNew_GetHeroByID(heroID, sendType);

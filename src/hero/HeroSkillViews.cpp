@@ -59,7 +59,7 @@ void HeroSkillListView::setListView() {
     const int description = UI_GetTextByName(row, "Description").getTag();
     GrowRow(row, SetRichTextStringByTag(row, description, Describe(skill)).GetTextRealSize().height - kDescriptionHeight);
     OnTouch(row, "Open",
-        [hero = m_heroID, skill, active] { ViewHelper::pushView<HeroSkillDetailDialog>(hero, skill, active); });
+            [hero = m_heroID, skill, active] { ViewHelper::pushView<HeroSkillDetailDialog>(hero, skill, active); });
     list.pushBackCustomItem(row);
     list.pushBackCustomItem(UI_GetCloneLayout(named("Line")));
   }

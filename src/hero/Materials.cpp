@@ -51,11 +51,11 @@ void UI_ShowRise(const Node& page, const Node& target, Action landed) {
   Show(page, "Rise");
   Show(page, "Shield");
   icon.runAction(Sequence({EaseSineIn(ScaleTo(0.3, 1.8)), EaseSineOut(ScaleTo(0.2, 1.5)), DelayTime(1.3), ScaleTo(0.3, 1)}));
-  panel.runAction(Sequence({MoveBy(0.3, {0, 200}), tellName(true), DelayTime(1.5), tellName(false),
-                            EaseSineIn(MoveTo(0.3, panel.getParent().convertToNodeSpace(target.getWorldPosition()))),
-                            CallFunc([=] {
-                              Show(page, "Rise", false);
-                              Show(page, "Shield", false);
-                              landed();
-                            })}));
+  panel.runAction(
+      Sequence({MoveBy(0.3, {0, 200}), tellName(true), DelayTime(1.5), tellName(false),
+                EaseSineIn(MoveTo(0.3, panel.getParent().convertToNodeSpace(target.getWorldPosition()))), CallFunc([=] {
+                  Show(page, "Rise", false);
+                  Show(page, "Shield", false);
+                  landed();
+                })}));
 }

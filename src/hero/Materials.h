@@ -11,8 +11,8 @@
 struct Material {
   ItemCount price;
   int kind = USE_ITEM;
-  Action source{};             // where more of it comes from
-  bool marked = true;          // a blinking mark tells that it is short
+  Action source{};              // where more of it comes from
+  bool marked = true;           // a blinking mark tells that it is short
   std::string_view building{};  // the picture of one that must rise first, instead of a price
 };
 

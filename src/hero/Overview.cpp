@@ -22,7 +22,7 @@ namespace {
 constexpr char kPage[] = "UI/Hero_Overview";
 
 struct State {
-  int m_selHeroID = 0;                     // asked for
+  int m_selHeroID = 0;                // asked for
   Held<BaseHero> m_currHeroBaseInfo;  // empty until the answer is there
 } state;
 

@@ -130,8 +130,8 @@ void Hero_Detail_RefreshSkillSLGPage() {
   Say(page, "Kind", kKinds.OrFirst(row.GetInt("SkillType")));
 
   const Node cooldown = UI_GetNode(page, "Cooldown");
-  const bool cools = UI_ShowPeriod(cooldown, skill.cdstarttime(), skill.cdtime(), "LC_HERO_Hero_Cdnotice",
-                                   Hero_Detail_RefreshSkillSLGPage);
+  const bool cools =
+      UI_ShowPeriod(cooldown, skill.cdstarttime(), skill.cdtime(), "LC_HERO_Hero_Cdnotice", Hero_Detail_RefreshSkillSLGPage);
   cooldown.setVisible(cools && !state.m_stranger);
 }
 
@@ -170,8 +170,8 @@ void ShowCooldown(const Node& cell, const SimpleSkill& skill, bool own) {
   shade.setPosition(panel.getContentSize().width / 2, panel.getContentSize().height / 2);
   panel.addChild(shade);
   const double passed = std::clamp(Percent(now - begin, end - begin), 0.0, 100.0);
-  shade.runAction(zgame::Sequence({zgame::ProgressFromTo(GetSecondsLeft(end), passed, 100),
-                                   zgame::CallFunc([=] { panel.setVisible(false); })}));
+  shade.runAction(zgame::Sequence(
+      {zgame::ProgressFromTo(GetSecondsLeft(end), passed, 100), zgame::CallFunc([=] { panel.setVisible(false); })}));
 }
 }  // namespace
 
@@ -190,7 +190,8 @@ void Hero_ShowSkills(const Node& panel, const BaseHero& hero, bool own) {
     Show(cell, "SkillLock", closed);
     Write(cell, "SkillLevel", closed ? Skill_OpensAt(skill) : LevelText(skill.level()));
     UI_FloatMark(UI_GetNode(cell, "SkillUp"), own && Hero_Hall_CheckHeroSkillCanLvup(hero, skill).can);
-    OnTouch(cell, "Skill", [tapped = Tapped{hero.id(), skill.skillid(), stranger}] { Hero_Detail_EventOpenSkillDetail(tapped); });
+    OnTouch(cell, "Skill",
+            [tapped = Tapped{hero.id(), skill.skillid(), stranger}] { Hero_Detail_EventOpenSkillDetail(tapped); });
   }
 }
 

@@ -17,7 +17,8 @@ using protocol::SimpleSkill;
 
 namespace {
 using Colors = Numbered<zgame::Color, kHighestQuality>;
-constexpr Colors kFrames{{{255, 255, 255}, {107, 234, 152}, {120, 180, 254}, {214, 147, 246}, {251, 214, 114}, {254, 92, 92}}};
+constexpr Colors kFrames{
+    {{255, 255, 255}, {107, 234, 152}, {120, 180, 254}, {214, 147, 246}, {251, 214, 114}, {254, 92, 92}}};
 constexpr Colors kValues{{{255, 255, 255}, {86, 254, 94}, {62, 166, 255}, {198, 62, 255}, {255, 203, 62}, {255, 104, 92}}};
 
 std::vector<double> Numbers(std::string_view text) {

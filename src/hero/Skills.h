@@ -21,8 +21,8 @@ struct ArmySkill {
   std::vector<double> values;  // from that quality on
   bool percent = false;        // in hundredths
 
-  double At(int quality) const;                      // the first value where that quality has none
-  std::string Show(double value) const;              // "15%"
+  double At(int quality) const;          // the first value where that quality has none
+  std::string Show(double value) const;  // "15%"
 };
 ArmySkill Skill_ArmyValues(const protocol::SimpleSkill& skill);
 
@@ -32,11 +32,11 @@ std::string Skill_Text(const protocol::SimpleSkill& skill, int quality);  // wha
 Held<protocol::BaseHero> Hero_GetHeroOfRun(int heroID);  // or of those offered at its start
 std::string Hero_Detail_GetSkillDesc(int heroID, int skillID, bool inRun = false);
 
-int Hero_Detail_GetSkillOpenLvByPos(int slot);         // the hero's level that opens it; 0 for an unknown slot
+int Hero_Detail_GetSkillOpenLvByPos(int slot);                  // the hero's level that opens it; 0 for an unknown slot
 std::string Skill_OpensAt(const protocol::SimpleSkill& skill);  // the same for the player: "Hero +15"
-int Hero_Detail_GetSlgSkillStartQuality(int slot);     // the quality from which an army skill counts there
-zgame::Color Hero_Detail_GetSkillQuality(int quality);      // of a skill's frame
-zgame::Color Hero_Detail_GetSkillBuffQuality(int quality);  // of the values of an army skill
+int Hero_Detail_GetSlgSkillStartQuality(int slot);              // the quality from which an army skill counts there
+zgame::Color Hero_Detail_GetSkillQuality(int quality);          // of a skill's frame
+zgame::Color Hero_Detail_GetSkillBuffQuality(int quality);      // of the values of an army skill
 
 // The bonuses of a hero's army skills (g_Hero_BuffType_SLG, g_Hero_BuffType_Garrision) and of his constellations, for the
 // hero that goes with a march of that kind.

@@ -109,7 +109,8 @@ void Confirm(int hero, int operation) {
 void Hero_Train_SaveConfirm(int hero) { Confirm(hero, kSave); }
 void Hero_Train_CancelConfirm(int hero) { Confirm(hero, kCancel); }
 void ConfirmAfter(const char* question, void (*confirm)(int hero)) {
-  MessageBox_Ask(GetGameTextChar(question), "LC_COMMON_Warning", "LC_COMMON_Ok", [=, hero = state.m_hero] { confirm(hero); });
+  MessageBox_Ask(GetGameTextChar(question), "LC_COMMON_Warning", "LC_COMMON_Ok",
+                 [=, hero = state.m_hero] { confirm(hero); });
 }
 
 // How many of the attributes that suit the hero have changed so.
@@ -120,7 +121,8 @@ int CountSuited(bool up) {
 }
 void Hero_Train_EventSave() {
   if (state.m_btnHold) return;
-  if (CountSuited(false) > 0 && CountSuited(true) == 0) return ConfirmAfter("LC_HERO_Hero_Training_Notice1", Hero_Train_SaveConfirm);
+  if (CountSuited(false) > 0 && CountSuited(true) == 0)
+    return ConfirmAfter("LC_HERO_Hero_Training_Notice1", Hero_Train_SaveConfirm);
   Hero_Train_SaveConfirm(state.m_hero);
 }
 void Hero_Train_EventCancel() {
@@ -248,8 +250,7 @@ void Hero_Train_RunTrainSuccAction(const BaseHero& before) {
     state.m_btnHold = true;
     UI_GetNode(row, "Change").runAction(Sequence({MoveBy(0.2, {-80, 0}), CallFunc([=] {
                                                     Write(row, "Trained",
-                                                          Whole(Hero_AttrInfo_GetTrainAttrValByIndex(Shown(),
-                                                                                                     attribute)));
+                                                          Whole(Hero_AttrInfo_GetTrainAttrValByIndex(Shown(), attribute)));
                                                     Show(row, "Change", false);
                                                     CommonUIAction_Bubble(1.5, UI_GetNode(row, "Trained"), [=] { end(); });
                                                   })}));

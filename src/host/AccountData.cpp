@@ -132,9 +132,7 @@ CZGBaseData CAccountData::GetBuildingInfoByTypeGreaterOrEqualLevel(int type, int
   return highest.GetSubParam().GetInt("Level") >= level ? highest : CZGBaseData();
 }
 
-int CAccountData::GetBuildingProgInfoLen() const {
-  return CProgManager::GetInstance().GetProgDataCount(enProgType_Build);
-}
+int CAccountData::GetBuildingProgInfoLen() const { return CProgManager::GetInstance().GetProgDataCount(enProgType_Build); }
 void CAccountData::ClearBuildingProgInfo() { CProgManager::GetInstance().RemoveProgDataByType(enProgType_Build); }
 
 void CAccountData::AddMapGroupInfo(int tileType, int x, int y, int mapTroopID, int64_t totalCount, int heroID,
@@ -199,8 +197,7 @@ void CAccountData::SetAllianceHelpInfo(int64_t userID, int helpID, int times) {
 }
 
 void CAccountData::DelAllianceHelpInfo(int64_t userID, int helpID) {
-  std::erase_if(m_helps,
-                [=](const AllianceHelpEntry& help) { return help.UserID == userID && help.HelpID == helpID; });
+  std::erase_if(m_helps, [=](const AllianceHelpEntry& help) { return help.UserID == userID && help.HelpID == helpID; });
 }
 
 bool CAccountData::IsHaveAllianceHelpInfoByBuildingTypeId(int64_t userID, int progType, int progID) const {

@@ -179,7 +179,7 @@ class CAccountData {
 
   // Items
   void ReplaceProItemData(std::map<int, int64_t> amounts);  // all that the player owns
-  void UpdateProItemData(int id, int64_t amount);  // none left: the player no longer owns the item
+  void UpdateProItemData(int id, int64_t amount);           // none left: the player no longer owns the item
   CProItem GetProItemById(int id) const;
   int64_t GetProItemAmountById(int id) const { return GetProItemById(id).GetItemCnt(); }
   const std::map<int, int64_t>& GetProItems() const { return m_items; }
@@ -211,8 +211,8 @@ class CAccountData {
   CZGBaseData GetMapGroupInfoByIndex(int index) const;
 
   // Other players and alliances in short form, by ID
-  void SetSimpleUserInfoCach(int64_t userID, std::string name, std::string abbr, int64_t power, int icon,
-                             std::string avatar, int homeServerID, int headFrameID);
+  void SetSimpleUserInfoCach(int64_t userID, std::string name, std::string abbr, int64_t power, int icon, std::string avatar,
+                             int homeServerID, int headFrameID);
   CZGBaseData GetSimpleUserInfo(int64_t userID) const;
   void SetSimpleAllianceInfoCach(int allianceID, std::string name, std::string abbr, int color, int logo, int64_t glory,
                                  int rank, int title);

@@ -20,8 +20,12 @@ const Property kPosition{[](Widget& widget) {
                            const Point at = Node(&widget).getPosition();
                            return Values{at.x, at.y};
                          },
-                         [](Widget& widget, const Values& to) { widget.m_position = {to[0], to[1]}; }};
-const Property kScale{[](Widget& widget) { return Values{widget.m_scaleX, widget.m_scaleY}; },
+                         [](Widget& widget, const Values& to) {
+                           widget.m_position = {to[0], to[1]};
+                         }};
+const Property kScale{[](Widget& widget) {
+                        return Values{widget.m_scaleX, widget.m_scaleY};
+                      },
                       [](Widget& widget, const Values& to) { Node(&widget).setScale(to[0], to[1]); }};
 const Property kRotation{[](Widget& widget) { return Values{widget.m_rotation}; },
                          [](Widget& widget, const Values& to) { widget.m_rotation = to[0]; }};
@@ -50,12 +54,10 @@ Values NumberOf(Widget& widget) {
   std::erase(digits, ',');
   return {std::strtod(digits.c_str(), nullptr)};
 }
-const Property kNumber{NumberOf, [](Widget& widget, const Values& to) {
-                         widget.m_text = std::to_string(std::llround(to[0]));
-                       }};
-const Property kNumberWithCommas{NumberOf, [](Widget& widget, const Values& to) {
-                                   widget.m_text = Thousands(std::to_string(std::llround(to[0])));
-                                 }};
+const Property kNumber{NumberOf,
+                       [](Widget& widget, const Values& to) { widget.m_text = std::to_string(std::llround(to[0])); }};
+const Property kNumberWithCommas{
+    NumberOf, [](Widget& widget, const Values& to) { widget.m_text = Thousands(std::to_string(std::llround(to[0]))); }};
 }  // namespace
 
 struct NodeAction::Definition {
@@ -67,10 +69,10 @@ struct NodeAction::Definition {
   const Property* property = nullptr;
   enum Goal { To, By } goal = To;
   Values target{};
-  std::optional<Values> from;                // else where the widget is
+  std::optional<Values> from;  // else where the widget is
   double (*ease)(double) = nullptr;
-  double (*path)(double) = nullptr;          // for a goal of By: the part of the way at a part of the time
-  std::vector<Values> bends;                 // for a goal of To: the two points that bend the way
+  double (*path)(double) = nullptr;  // for a goal of By: the part of the way at a part of the time
+  std::vector<Values> bends;         // for a goal of To: the two points that bend the way
 
   NodeHandler call;
   std::vector<NodeAction> parts;
@@ -301,13 +303,15 @@ void Node::stopActionByTag(int tag) const {
 }
 bool Node::hasAction() const {
   const Widget* at = widget();
-  return at && at->m_motion && std::any_of(at->m_motion->m_actions.begin(), at->m_motion->m_actions.end(),
-                                           [](const auto& run) { return !run->m_stopped; });
+  return at && at->m_motion &&
+         std::any_of(at->m_motion->m_actions.begin(), at->m_motion->m_actions.end(),
+                     [](const auto& run) { return !run->m_stopped; });
 }
 bool Node::hasAction(int tag) const {
   const Widget* at = widget();
-  return at && at->m_motion && std::any_of(at->m_motion->m_actions.begin(), at->m_motion->m_actions.end(),
-                                           [&](const auto& run) { return !run->m_stopped && run->m_action->tag == tag; });
+  return at && at->m_motion &&
+         std::any_of(at->m_motion->m_actions.begin(), at->m_motion->m_actions.end(),
+                     [&](const auto& run) { return !run->m_stopped && run->m_action->tag == tag; });
 }
 
 NodeAction NodeAction::withTag(int tag) const {
@@ -329,9 +333,7 @@ NodeAction ScaleTo(double seconds, double x, double y) { return Change(seconds, 
 NodeAction RotateBy(double seconds, double degrees) { return Change(seconds, kRotation, Definition::By, {degrees}); }
 NodeAction FadeIn(double seconds) { return FadeTo(seconds, 255); }
 NodeAction FadeOut(double seconds) { return FadeTo(seconds, 0); }
-NodeAction FadeTo(double seconds, int opacity) {
-  return Change(seconds, kOpacity, Definition::To, {double(opacity)});
-}
+NodeAction FadeTo(double seconds, int opacity) { return Change(seconds, kOpacity, Definition::To, {double(opacity)}); }
 NodeAction ProgressFromTo(double seconds, double from, double to) {
   Definition definition = *Change(seconds, kPercent, Definition::To, {to}).operator->();
   definition.from = Values{from};

@@ -21,7 +21,7 @@ class CBaseActor {
   int GetType() const;  // enActorType_...
   int GetUniID() const;
   void SetUniID(int id);
-  Node GetNode() const;  // the actor on its map: position, scale, visibility
+  Node GetNode() const;         // the actor on its map: position, scale, visibility
   void SetMapLayer(int layer);  // enMapZorder_...
   int GetMapLayer() const;
   void SetWillNotRemove(bool keep);  // the map keeps it although the server no longer shows it

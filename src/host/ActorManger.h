@@ -34,7 +34,7 @@ class CActorManger {
 
   // The world map: what the server shows. A tile can hold land and a building on it.
   void ShowView(const Held<protocol::GridInfo>& grid);  // everything in view; what else was there leaves
-  void ChangeTile(const protocol::ProTile& tile);  // all that is there now
+  void ChangeTile(const protocol::ProTile& tile);       // all that is there now
   CWildMapBuilding FindWildMapBuildingByTilePos(int tileX, int tileY) const;
   CWildMapBuilding FindWildMapLandingByTilePos(int tileX, int tileY) const;
   CWildMapBuilding GetWildMapBuildingBySequnceId(int id) const;
@@ -42,7 +42,7 @@ class CActorManger {
   void RemoveWildMapBuildingByTilePos(int tileX, int tileY);
   void ClearWildMapActors(bool royalToo = false);
   std::vector<CBaseActor> GetWildMapActors() const;  // all that stands and walks there
-  void SomeChanged() { m_someChanged = true; }  // actors have to leave or go elsewhere, with the next frame
+  void SomeChanged() { m_someChanged = true; }       // actors have to leave or go elsewhere, with the next frame
 
   // Armies. One that has to go isn't found any more.
   CArmy FindArmyByUniID(int armyID) const;
@@ -72,7 +72,7 @@ class CActorManger {
 
   std::vector<std::shared_ptr<CMainCityBuilding::State>> m_cityBuildings;
   std::unordered_map<int64_t, std::shared_ptr<CWildMapBuilding::State>> m_wildBuildings;  // by tile, land apart
-  std::map<int, std::shared_ptr<CArmy::State>> m_armies;  // by ID
+  std::map<int, std::shared_ptr<CArmy::State>> m_armies;                                  // by ID
   struct Walker {
     Way way;
     Node node;

@@ -58,7 +58,8 @@ Point Way::At(int64_t now) const {
 
 bool IsHomeward(const CFightUserData& march) {
   const int type = march.GetSubParam().GetInt("MarchType");
-  return type == MARCH_OCCUPY_BACK || type == MARCH_SCOUT_BACK || type == MARCH_REINFORCE_BACK || type == MARCH_SEND_RES_BACK;
+  return type == MARCH_OCCUPY_BACK || type == MARCH_SCOUT_BACK || type == MARCH_REINFORCE_BACK ||
+         type == MARCH_SEND_RES_BACK;
 }
 
 CArmy::State::State(int id) : CBaseActor::State(enActorType_Army, id, enMapZorder_Army) {
@@ -314,7 +315,8 @@ void CActorManger::OrderMarch(const CFightUserData& march) {
   if (!IsHomeward(march)) return;
   army->m_back = WayHome(march);
   // It has turned round by itself: from here on it walks as the server says.
-  if (army->m_mission == enMissionType_FightGoBack && !army->IsFighting()) CArmy(army).SetCurrentAction(enActionState_Goback);
+  if (army->m_mission == enMissionType_FightGoBack && !army->IsFighting())
+    CArmy(army).SetCurrentAction(enActionState_Goback);
 }
 
 int CActorManger::GetTileInFightingData(int tileX, int tileY) const {

@@ -28,8 +28,8 @@ class CArmy : public CBaseActor {
   explicit CArmy(const std::shared_ptr<State>& state);
   explicit CArmy(const CBaseActor& actor) : CBaseActor(actor.GetType() == enActorType_Army ? actor : CBaseActor()) {}
 
-  void SetUniID(int id);  // an older army with that ID leaves
-  Node GetNode() const;   // nobody moves it while it can't be seen; here it stands where the army is
+  void SetUniID(int id);               // an older army with that ID leaves
+  Node GetNode() const;                // nobody moves it while it can't be seen; here it stands where the army is
   CFightUserData GetArmyData() const;  // its march, or the side of a fight that it was made from
   bool CheckThisMarchIsCached(int marchID) const;
 
@@ -46,7 +46,7 @@ class CArmy : public CBaseActor {
   // Where it is, and its way. Positions are those of the map.
   Point GetPosition() const;
   void SetPosition(Point position, double angle, int formation);  // enArmyFormation_...
-  double GetDirectionAngle() const;  // in degrees, from the right against the clock
+  double GetDirectionAngle() const;                               // in degrees, from the right against the clock
   void SetDirectionAngle(double angle);
   Tile GetAttackTilePos() const;
   void SetAttackTilePos(Tile tile);
@@ -60,7 +60,7 @@ class CArmy : public CBaseActor {
   Point GetEmbattlePosistion() const;  // where it stands in battle order
   void SetEmbattlePosition(Point position);
   void OrderArmyMoveToTarget(Point from, Point to, int64_t start, int64_t end);  // server time; by its speed without
-  void SetArmyMoveSpeed(double speed);  // units of the map a second
+  void SetArmyMoveSpeed(double speed);                                           // units of the map a second
   void OrderArmyGotoTown();  // into the town or building at the end of its way
   void SetVisible(bool visible);
 
@@ -102,7 +102,7 @@ class CArmy : public CBaseActor {
   void SetTeamDisplayData(int teams, double figures);  // how many are drawn, and of how many warriors each
   int GetTeamDisplayNum() const;
   double GetFigureDisplayNum() const;
-  int GetHeroResID() const;                // who leads it
+  int GetHeroResID() const;               // who leads it
   void SetWinTipsPage(const Node& page);  // shows above it
 
  private:

@@ -13,7 +13,8 @@ constexpr double kTranslationSeconds = 20;
 
 std::string PublicTag(const CChatChannel& channel) {
   const int type = channel.GetType();
-  const bool isPublic = (type >= CHAT_CHANNEL_TYPE_WORLD && type <= CHAT_CHANNEL_TYPE_PARLIAMENT) || type == CHAT_CHANNEL_TYPE_NEWS;
+  const bool isPublic =
+      (type >= CHAT_CHANNEL_TYPE_WORLD && type <= CHAT_CHANNEL_TYPE_PARLIAMENT) || type == CHAT_CHANNEL_TYPE_NEWS;
   return isPublic ? std::to_string(type) : "";
 }
 }  // namespace
@@ -50,8 +51,8 @@ std::vector<ChatMessage*> CChatChannel::GetLastChatMessage(size_t count) {
 }
 
 ChatMessage* CChatChannel::Find(std::string_view uid) {
-  const auto found = std::find_if(m_messages.rbegin(), m_messages.rend(),
-                                  [&](const ChatMessage& message) { return message.uid() == uid; });
+  const auto found =
+      std::find_if(m_messages.rbegin(), m_messages.rend(), [&](const ChatMessage& message) { return message.uid() == uid; });
   return found == m_messages.rend() ? nullptr : &*found;
 }
 

@@ -14,7 +14,7 @@ class CChatChannel;
 // What a channel calls when something happens in it. An empty name clears that call.
 struct ChannelCalls {
   Name<CChatChannel&, ChatMessage&> arrived{};
-  Name<CChatChannel&, int> latest{}, older{};               // requests have been answered: an enChatRequestResult_
+  Name<CChatChannel&, int> latest{}, older{};              // requests have been answered: an enChatRequestResult_
   Name<const std::string&, const std::string&> deleted{};  // a message's UID and text
   Name<int, CChatChannel&, ChatMessage&> translated{};     // an enTranslateResult_
 };
@@ -86,13 +86,14 @@ class CChatManager {
   static CChatManager& GetInstance();
 
   std::shared_ptr<CChatChannel> GetChannelByChannelKey(std::string_view key) const;  // null when there is none
-  std::shared_ptr<CChatChannel> AllocChatChannel(const std::string& key, int type, size_t mostMessages);  // or the one there is
+  std::shared_ptr<CChatChannel> AllocChatChannel(const std::string& key, int type,
+                                                 size_t mostMessages);  // or the one there is
   void DeleteChannelByChannelKey(std::string_view key);
   std::vector<std::shared_ptr<CChatChannel>> GetChannels() const;
 
   bool IsBlockUser(int64_t player) const { return m_blocked.contains(player); }
   void SetBlocked(std::set<int64_t> players);  // their messages go
-  void InitJoinedChatGrp(int kinds);  // joins them again: CHANNEL_TYPE_ bits
+  void InitJoinedChatGrp(int kinds);           // joins them again: CHANNEL_TYPE_ bits
 
   int GetLocalMessageID() { return ++m_lastID; }
   int GetLocalRoamingMessageID() { return ++m_lastRoamingID; }

@@ -10,9 +10,9 @@ struct ChatMessage;
 // What calls.h is to the rest of the host: every operation that its chat calls by name.
 extern "C" {
 
-void QL_Chat_DoLogin();                                            // the server has told how
+void QL_Chat_DoLogin();                                              // the server has told how
 void QL_Chat_OnMessageReceived(const zgame::ChatMessage& received);  // in one of the player's channels
-bool QL_Chat_ParseMessage(zgame::ChatMessage& message, bool live);  // reads its body; false: not to be shown
+bool QL_Chat_ParseMessage(zgame::ChatMessage& message, bool live);   // reads its body; false: not to be shown
 
 // The player is in a channel: a CHAT_CHANNEL_TYPE_. In a conversation the title is the other player's name.
 void Chat_Main_EnterChannel(const std::string& key, int type, const std::string& title);

@@ -12,7 +12,7 @@ namespace zgame {
 
 // Who speaks. His ID, name, alliance and server are what the server knows of him; the rest his own client has written.
 struct ChatSender {
-  int64_t id = 0;        // 0: the server itself
+  int64_t id = 0;                  // 0: the server itself
   std::string name{}, alliance{};  // the alliance's short name
   int server = 0;
   bool isPresident = false;
@@ -87,11 +87,11 @@ using ChatSubject = std::variant<std::monostate, SharedPlace, SharedMail, RallyC
 
 struct ChatMessage {
   // As the chat service carries it
-  std::string channel;       // the key
-  int64_t id = 0;            // rises in each channel; below 0: only on this device
-  int64_t sentAt = 0;        // server time in milliseconds
+  std::string channel;          // the key
+  int64_t id = 0;               // rises in each channel; below 0: only on this device
+  int64_t sentAt = 0;           // server time in milliseconds
   std::string content = "TXT";  // or IMAGE, AUDIO
-  std::string body;          // JSON, written by the sender's client; QL_Chat_ParseMessage reads what follows from it
+  std::string body;             // JSON, written by the sender's client; QL_Chat_ParseMessage reads what follows from it
   ChatSender sender;
 
   int localID = 0;
@@ -102,8 +102,8 @@ struct ChatMessage {
   // What the translator has made of it
   int translationStatus = MSG_NOT_TRANSLATE;
   std::string translation;
-  std::string encoded;                // the text as it is sent to him, with marks for the emoji
-  std::vector<std::string> emoji;     // that stood there
+  std::string encoded;             // the text as it is sent to him, with marks for the emoji
+  std::vector<std::string> emoji;  // that stood there
   int shown = enShowChatText_WithOrgString;
 
   std::string uid() const { return channel + "#" + std::to_string(id); }  // no other message has it

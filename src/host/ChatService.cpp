@@ -166,7 +166,9 @@ void CQLChatSdkHandler::UnFollowUser(const std::string& jid) { Offer("UnFollowUs
 void CQLChatSdkHandler::AckFollow(const std::string& jid, bool agree) { Offer("AckFollow", jid, agree); }
 void CQLChatSdkHandler::RequestRosters() { Offer("RequestRosters"); }
 void CQLChatSdkHandler::RenameNotify() { Offer("RenameNotify"); }
-void CQLChatSdkHandler::SearchUser(const std::string& name, int offset, int count) { Offer("SearchUser", name, offset, count); }
+void CQLChatSdkHandler::SearchUser(const std::string& name, int offset, int count) {
+  Offer("SearchUser", name, offset, count);
+}
 void CQLChatSdkHandler::GetP2GMessageHistory(const std::string& begin, const std::string& end, const std::string& jid,
                                              int index, int count) {
   Offer("GetP2GMessageHistory", begin, end, jid, index, count);
@@ -179,7 +181,8 @@ void CQLChatSdkHandler::GetLocalHistory(const std::string& jid, const std::strin
   Offer("GetLocalHistory", jid, chatType, lastID, count);
 }
 void CQLChatSdkHandler::SetGoogleTranslateApiKey(const std::string&) { Offer("SetGoogleTranslateApiKey"); }
-void CQLChatSdkHandler::TranslatorTxt(const std::string& from, const std::string& to, const std::string&, const std::string&) {
+void CQLChatSdkHandler::TranslatorTxt(const std::string& from, const std::string& to, const std::string&,
+                                      const std::string&) {
   Offer("TranslatorTxt", from, to);
 }
 void CQLChatSdkHandler::SetDebugLogLevel(int level) { Offer("SetDebugLogLevel", level); }

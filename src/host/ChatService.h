@@ -19,7 +19,7 @@ class CQLChatSdkHandler {
   void CreateGroup(int roomID, const std::string& title);
   void Block(int64_t player, bool blocked);
   void AskBlocked();
-  void TellRead(const std::string& channel, int64_t id);  // the last message that the player has read there
+  void TellRead(const std::string& channel, int64_t id);                   // the last message that the player has read there
   void AskHistory(const std::string& channel, int64_t before, int count);  // before an ID; 0: the latest
 
   void SetWritePath(const std::string& folder);

@@ -26,8 +26,8 @@ class Cjson {
   int64_t GetValueInt(std::string_view key) const;
   Cjson GetValue(std::string_view key) const;  // an object or array inside this one
   bool FindValue(std::string_view key) const;
-  std::vector<std::string> Keys() const;   // in the order of writing
-  std::vector<Cjson> Elements() const;     // the objects and arrays of an array
+  std::vector<std::string> Keys() const;  // in the order of writing
+  std::vector<Cjson> Elements() const;    // the objects and arrays of an array
 
   void SetValueStr(std::string_view key, std::string_view value);
   void SetValueInt(std::string_view key, int64_t value);

@@ -177,7 +177,8 @@ Tables ReadTables(const std::string& path, const std::string& name, int keyType)
     if (line.m_cells.size() == 1 && line.m_cells[0].empty()) continue;
     const std::string key = KeyOf(line.m_cells, keyType), problem = ProblemOf(line, width, key);
     if (!problem.empty()) complain(line.m_number, problem);
-    else if (alternative != file->m_columns.end() && line.m_cells[alternative->second] == "1") alternatives.emplace_back(key, line);
+    else if (alternative != file->m_columns.end() && line.m_cells[alternative->second] == "1")
+      alternatives.emplace_back(key, line);
     else if (tables.m_base->Has(key)) complain(line.m_number, "a second row " + key);
     else tables.m_base->Put(key, file, line);
   }
@@ -206,8 +207,7 @@ CDataManager& CDataManager::GetInstance() {
   return *manager;
 }
 
-std::vector<std::string> CDataManager::LoadDataFile(int storage, const std::string& file, int keyType,
-                                                    int alternative) {
+std::vector<std::string> CDataManager::LoadDataFile(int storage, const std::string& file, int keyType, int alternative) {
   const std::string name = std::filesystem::path(file).stem().string() + ".csv";
   std::string shown = kResources + name, path = GetWritableDirectory() + "/" + shown;
   std::error_code error;

@@ -65,9 +65,7 @@ void Particle::Stop() { Set(*this, &WidgetExtras::m_playing, false); }
 bool Particle::IsPlay() const { return ReadExtras(*this).m_playing; }
 void Particle::AddParticleEndEvent(NodeHandler ended) { Set(*this, &WidgetExtras::m_playEnded, std::move(ended)); }
 void Particle::AddParticleHitEvent(NodeHandler hit) { Set(*this, &WidgetExtras::m_playHit, std::move(hit)); }
-void Particle::SetTargetTilePos(int x, int y) {
-  Set(*this, &WidgetExtras::m_targetTile, PackTile({x, y}));
-}
+void Particle::SetTargetTilePos(int x, int y) { Set(*this, &WidgetExtras::m_targetTile, PackTile({x, y})); }
 int64_t Particle::GetTargetTilePos() const { return ReadExtras(*this).m_targetTile; }
 void Particle::setFocusScreenCenter(bool stays) { Note("setFocusScreenCenter " + GetName()); }
 
@@ -90,9 +88,7 @@ void CParticleManager::RemoveAllParticles() {
 
 // ---- Animated sprites
 
-COldSpriteInstance COldSpriteInstance::create() {
-  return COldSpriteInstance(Node(new Widget(WidgetKind::OldSprite)));
-}
+COldSpriteInstance COldSpriteInstance::create() { return COldSpriteInstance(Node(new Widget(WidgetKind::OldSprite))); }
 COldSpriteInstance COldSpriteInstance::create(std::string_view file, int pool) {
   return Create<COldSpriteInstance>(WidgetKind::OldSprite, file);
 }
@@ -102,9 +98,7 @@ void COldSpriteInstance::Stop() { Set(*this, &WidgetExtras::m_playing, false); }
 bool COldSpriteInstance::IsPlay() const { return ReadExtras(*this).m_playing; }
 const std::string& COldSpriteInstance::GetAnimation() const { return ReadExtras(*this).m_animation; }
 Size COldSpriteInstance::GetFirstFrameSize(std::string_view) const { return getContentSize(); }  // pictures have none here
-void COldSpriteInstance::AddAnimEndEvent(NodeHandler ended) {
-  Set(*this, &WidgetExtras::m_playEnded, std::move(ended));
-}
+void COldSpriteInstance::AddAnimEndEvent(NodeHandler ended) { Set(*this, &WidgetExtras::m_playEnded, std::move(ended)); }
 
 // ---- Skeletal figures
 

@@ -4,9 +4,7 @@ namespace zgame {
 namespace {
 const std::vector<ZGProperty> kNone;
 
-std::vector<CHeroData> AsHeroes(const std::vector<CZGBaseData>& records) {
-  return {records.begin(), records.end()};
-}
+std::vector<CHeroData> AsHeroes(const std::vector<CZGBaseData>& records) { return {records.begin(), records.end()}; }
 }  // namespace
 
 CZGBaseData CZGBaseData::create(const char* kind) {
@@ -34,9 +32,7 @@ void CFightUserData::AddTaitanList(CHeroData titan) {
   if (m_record) m_record->m_titans.push_back(std::move(titan));
 }
 const std::vector<ZGProperty>& CFightUserData::GetProArmyList() const { return m_record ? m_record->m_troops : kNone; }
-const std::vector<ZGProperty>& CFightUserData::GetSkillReleaseList() const {
-  return m_record ? m_record->m_skills : kNone;
-}
+const std::vector<ZGProperty>& CFightUserData::GetSkillReleaseList() const { return m_record ? m_record->m_skills : kNone; }
 std::vector<CHeroData> CFightUserData::GetHeroList() const {
   return m_record ? AsHeroes(m_record->m_heroes) : std::vector<CHeroData>();
 }

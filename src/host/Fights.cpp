@@ -59,7 +59,8 @@ bool HasTroops(const CArmy& army) {
 // Whoever has won, the fight no longer holds the tile.
 void FreeTile(const CFightData& fight) {
   const ZGProperty fields = fight.GetBaseParam();
-  if (fight) CActorManger::GetInstance().RemoveTileInFightMap(fields.GetInt("FightTilePosX"), fields.GetInt("FightTilePosY"));
+  if (fight)
+    CActorManger::GetInstance().RemoveTileInFightMap(fields.GetInt("FightTilePosX"), fields.GetInt("FightTilePosY"));
 }
 
 bool IsWatched() {
@@ -192,7 +193,8 @@ void CArmy::SetFightTotalTime(double seconds, double passed) {
 void CArmy::InitSkillReleaseListByNetData(const CFightUserData& side) {
   if (!get()) return;
   get()->m_skills = side.GetSkillReleaseList();
-  std::ranges::stable_sort(get()->m_skills, std::greater(), [](const ZGProperty& skill) { return skill.GetInt("ReleaseTime"); });
+  std::ranges::stable_sort(get()->m_skills, std::greater(),
+                           [](const ZGProperty& skill) { return skill.GetInt("ReleaseTime"); });
 }
 
 bool CArmy::InitAttackerByNetData(const CFightData& fight) {

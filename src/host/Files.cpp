@@ -100,9 +100,7 @@ void FlushFolder(const fs::path& folder) {
 }
 }  // namespace
 
-void SetWritableDirectory(const std::string& path) {
-  State()->m_path = path;
-}
+void SetWritableDirectory(const std::string& path) { State()->m_path = path; }
 
 std::string GameFolder(std::string_view path) { return GAME_ROOT + std::string(path); }
 

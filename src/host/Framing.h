@@ -20,7 +20,7 @@ struct Packet {
 class PacketReader {
  public:
   void Add(std::string_view bytes);
-  std::optional<Packet> Next();            // nothing while the next message is incomplete
+  std::optional<Packet> Next();               // nothing while the next message is incomplete
   bool IsBroken() const { return m_broken; }  // what came can be no message: the connection is of no more use
 
  private:

@@ -32,8 +32,8 @@ class CGameLogic {
   int GetEnterWildMapFocusTilePosX() const { return m_focusX; }
   int GetEnterWildMapFocusTilePosY() const { return m_focusY; }
 
-  void ExitGameToLogin();  // ends his map and forgets everything that the host knows of the player
-  void SetUseProGameData(bool use);  // the game tables' alternative rows
+  void ExitGameToLogin();                          // ends his map and forgets everything that the host knows of the player
+  void SetUseProGameData(bool use);                // the game tables' alternative rows
   void SetDefaultLanguage(std::string_view code);  // in which the game speaks
 
   // What the common icons are copied from; each call makes a new one.

@@ -21,7 +21,7 @@ int FromRoyalCity(int x, int y) { return std::max(std::abs(x - kRoyalCity), std:
 // Mostly plains.
 int Terrain(int x, int y) {
   const uint32_t patch = static_cast<uint32_t>(x / kPatch) * 73856093u ^ static_cast<uint32_t>(y / kPatch) * 19349663u;
-  constexpr int kKinds[] = {enGround_Plain, enGround_Water, enGround_Plain,  enGround_Hill,
+  constexpr int kKinds[] = {enGround_Plain, enGround_Water,  enGround_Plain, enGround_Hill,
                             enGround_Plain, enGround_Forest, enGround_Plain, enGround_Desert};
   return kKinds[patch >> 7 & 7];
 }

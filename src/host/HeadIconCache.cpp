@@ -23,7 +23,8 @@ CHeadIconCache& CHeadIconCache::GetInstance() {
 void CHeadIconCache::CreateFileNameMap() {
   std::error_code missing;
   std::vector<std::pair<fs::file_time_type, std::string>> files;
-  for (fs::directory_iterator file(GetWritableDirectory() + "/" + m_folder, missing), end; file != end; file.increment(missing))
+  for (fs::directory_iterator file(GetWritableDirectory() + "/" + m_folder, missing), end; file != end;
+       file.increment(missing))
     files.emplace_back(file->last_write_time(missing), file->path().filename());
   std::ranges::sort(files);
   m_icons.clear();
@@ -73,9 +74,7 @@ const CHeadIconCache::Icon* CHeadIconCache::Find(int64_t userID) const {
   const auto icon = std::ranges::find(m_icons, userID, &Icon::m_userID);
   return icon == m_icons.end() ? nullptr : &*icon;
 }
-std::string CHeadIconCache::Path(const Icon& icon) const {
-  return GetWritableDirectory() + "/" + m_folder + icon.m_file;
-}
+std::string CHeadIconCache::Path(const Icon& icon) const { return GetWritableDirectory() + "/" + m_folder + icon.m_file; }
 
 int CHeadIconCache::GetHeadIconStatus(int64_t userID) const { return Find(userID) ? ICON_TEXTURE_READY : 0; }
 std::string CHeadIconCache::LoadIconTexture(int64_t userID) const {

@@ -13,8 +13,8 @@ class CHeadIconCache {
   static CHeadIconCache& GetInstance();
 
   void SetWriteablePath(std::string folder) { m_folder = std::move(folder); }  // "icon/"
-  void CreateFileNameMap();  // finds what earlier runs have stored
-  void SetCacheLimit(size_t most) { m_most = most; }  // the oldest go first
+  void CreateFileNameMap();                                                    // finds what earlier runs have stored
+  void SetCacheLimit(size_t most) { m_most = most; }                           // the oldest go first
 
   // Nothing to do for a file that is there. The player's earlier picture stays until the new one has come. The name
   // begins with the player's ID: "1001_portrait.png".
@@ -40,8 +40,8 @@ class CHeadIconCache {
 
   std::string m_folder = "icon/";
   size_t m_most = 50;
-  std::vector<Icon> m_icons;   // the oldest first
-  std::deque<Wish> m_wishes;   // the first ones are on their way
+  std::vector<Icon> m_icons;  // the oldest first
+  std::deque<Wish> m_wishes;  // the first ones are on their way
   size_t m_loading = 0;
 };
 

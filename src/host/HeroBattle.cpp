@@ -20,9 +20,9 @@
 
 namespace zgame {
 namespace {
-constexpr double kHurt = 0.1, kSkillHurt = 0.3;     // of an enemy's life: in a second, and by a skill
+constexpr double kHurt = 0.1, kSkillHurt = 0.3;    // of an enemy's life: in a second, and by a skill
 constexpr double kCoolDown = 5, kSkillShow = 0.8;  // seconds
-constexpr double kUsualLife = 2000;                 // of whom the server gave none
+constexpr double kUsualLife = 2000;                // of whom the server gave none
 
 // The two sides face each other, each hero in a row of his own.
 constexpr Size kTeamSize{280, 84}, kGround{4000, 4000};
@@ -36,7 +36,9 @@ struct Drop {
 };
 
 std::string TextOf(std::string_view key) { return CDataManager::GetInstance().GetTextChar(key); }
-std::string NameOf(int hero) { return TextOf(CDataManager::GetInstance().GetGameData(DataFileHeroBase, hero).GetChar("Name")); }
+std::string NameOf(int hero) {
+  return TextOf(CDataManager::GetInstance().GetGameData(DataFileHeroBase, hero).GetChar("Name"));
+}
 }  // namespace
 
 struct CHeroTeam::State : CBaseActor::State {
@@ -154,13 +156,15 @@ void CHeroArmy::AttackArmyPVEMode(const CHeroArmy& enemy) {
 void CHeroArmy::RefreshHeroPanelService() const {
   if (!get()) return;
   for (const auto& team : get()->m_teams)
-    gamestate_SetHeroPanelService(
-        team->m_id, CDataManager::GetInstance().GetGameData(DataFileHeroBase, team->m_hero).GetInt("Type"));
+    gamestate_SetHeroPanelService(team->m_id,
+                                  CDataManager::GetInstance().GetGameData(DataFileHeroBase, team->m_hero).GetInt("Type"));
 }
 void CHeroArmy::SetExtendParams(int key, double value) {
   if (get()) get()->m_extended[key] = value;
 }
-double CHeroArmy::GetExtendParams(int key) const { return get() && get()->m_extended.contains(key) ? get()->m_extended[key] : 0; }
+double CHeroArmy::GetExtendParams(int key) const {
+  return get() && get()->m_extended.contains(key) ? get()->m_extended[key] : 0;
+}
 
 void CHeroArmy::SetDropData(int item, int64_t amount) {
   if (get()) get()->m_drops.push_back({item, amount});
@@ -205,7 +209,8 @@ CHeroArmy CHeroBattle::CreateArmyByData(const CFightUserData& side, int uniID) {
   army->m_id = uniID;
   if (own) army->m_flag = enTeamFlag_Self;
   for (const CHeroData& hero : side.GetHeroList()) {
-    const auto team = std::make_shared<Team>(hero, static_cast<int>(m_armies.size()), static_cast<int>(army->m_teams.size()));
+    const auto team =
+        std::make_shared<Team>(hero, static_cast<int>(m_armies.size()), static_cast<int>(army->m_teams.size()));
     if (!own) team->m_node.setColor(kRed);
     team->m_node.setTouchEnabled(takesOrders);
     if (takesOrders) team->m_node.addTouchEventListener([id = team->m_id] { GetInstance().OnTouched(id); });

@@ -16,8 +16,8 @@ class CHeroTeam : public CBaseActor {
   CHeroTeam() = default;
   explicit CHeroTeam(const std::shared_ptr<State>& state);
 
-  int GetHeroResID() const;  // which hero it is
-  bool IsActived() const;    // he has entered the battlefield
+  int GetHeroResID() const;                    // which hero it is
+  bool IsActived() const;                      // he has entered the battlefield
   int64_t GetPVECurProp(int attribute) const;  // HERO_HP; the others stand in no battle
   int64_t GetPVEBaseProp(int attribute) const;
   bool IsCurrentActionAt(int action) const;
@@ -45,7 +45,7 @@ class CHeroArmy {
   explicit CHeroArmy(const std::shared_ptr<State>& state) : m_state(state) {}
   explicit operator bool() const { return !m_state.expired(); }
 
-  int GetTeamFlag() const;  // enTeamFlag_...
+  int GetTeamFlag() const;                         // enTeamFlag_...
   void AttackArmyPVEMode(const CHeroArmy& enemy);  // its heroes begin to fight
   void RefreshHeroPanelService() const;            // tells of each hero which kind of troop he leads
   void SetExtendParams(int key, double value);     // enArmyExtendParams_...

@@ -17,7 +17,7 @@ using HttpHandler = std::function<void(const HttpAnswer&)>;
 int Http_Get(const std::string& address, HttpHandler onAnswer, double timeOutSeconds = 60);
 int Http_Post(const std::string& address, const std::string& json, HttpHandler onAnswer, double timeOutSeconds = 60);
 std::string Http_Encode(std::string_view value);  // for use in the query of an address
-void Http_Abort(int request);  // ignores a request that has ended
+void Http_Abort(int request);                     // ignores a request that has ended
 void Http_Poll();
 
 }  // namespace zgame

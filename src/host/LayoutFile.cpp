@@ -21,12 +21,12 @@ Kept<Layouts>& State() {
 }
 
 const std::pair<std::string_view, WidgetKind> kKinds[] = {
-    {"node", WidgetKind::Node},         {"layout", WidgetKind::Layout},      {"button", WidgetKind::Button},
-    {"text", WidgetKind::Text},         {"bmfont", WidgetKind::TextBMFont},  {"atlas", WidgetKind::TextAtlas},
-    {"image", WidgetKind::ImageView},   {"checkbox", WidgetKind::CheckBox},  {"slider", WidgetKind::Slider},
-    {"bar", WidgetKind::LoadingBar},    {"edit", WidgetKind::EditBox},       {"scroll", WidgetKind::ScrollView},
-    {"list", WidgetKind::ListView},     {"pages", WidgetKind::PageView},     {"richtext", WidgetKind::RichText},
-    {"sprite", WidgetKind::Sprite},     {"timer", WidgetKind::ProgressTimer}, {"tilemap", WidgetKind::TMXTileMap},
+    {"node", WidgetKind::Node},       {"layout", WidgetKind::Layout},       {"button", WidgetKind::Button},
+    {"text", WidgetKind::Text},       {"bmfont", WidgetKind::TextBMFont},   {"atlas", WidgetKind::TextAtlas},
+    {"image", WidgetKind::ImageView}, {"checkbox", WidgetKind::CheckBox},   {"slider", WidgetKind::Slider},
+    {"bar", WidgetKind::LoadingBar},  {"edit", WidgetKind::EditBox},        {"scroll", WidgetKind::ScrollView},
+    {"list", WidgetKind::ListView},   {"pages", WidgetKind::PageView},      {"richtext", WidgetKind::RichText},
+    {"sprite", WidgetKind::Sprite},   {"timer", WidgetKind::ProgressTimer}, {"tilemap", WidgetKind::TMXTileMap},
 };
 
 // Words at blanks; what stands in quotes is one word that begins with its quote.
@@ -102,10 +102,10 @@ bool SetValue(Widget& widget, std::string_view name, std::string_view value) {
   if (name == "scale") return widget.m_scaleX = widget.m_scaleY = number, true;
   if (name == "margin") return widget.extras().m_margin = number, true;
   const std::pair<std::string_view, int Widget::*> kWhole[] = {{"max", &Widget::m_maxPercent},
-                                                              {"size", &Widget::m_fontSize},
-                                                              {"data", &Widget::m_intData},
-                                                              {"opacity", &Widget::m_opacity},
-                                                              {"z", &Widget::m_zOrder}};
+                                                               {"size", &Widget::m_fontSize},
+                                                               {"data", &Widget::m_intData},
+                                                               {"opacity", &Widget::m_opacity},
+                                                               {"z", &Widget::m_zOrder}};
   for (const auto& [known, member] : kWhole) {
     if (name == known) return widget.*member = static_cast<int>(number), true;
   }
@@ -159,7 +159,8 @@ class Reader {
       copy.m_layoutPosition = copy.m_position;
       const size_t digits = first.m_name.find_last_not_of("0123456789") + 1;
       int number = 0;
-      if (Number(first.m_name.substr(digits), number)) copy.m_name = first.m_name.substr(0, digits) + std::to_string(number + i);
+      if (Number(first.m_name.substr(digits), number))
+        copy.m_name = first.m_name.substr(0, digits) + std::to_string(number + i);
       AddWidget(*m_open.back().widget, copy);
     }
   }

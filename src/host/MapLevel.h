@@ -80,7 +80,7 @@ class CGameMapLevel {
 // Takes touches on the world map. The game hears which tile was tapped; a finger that moves takes the map with it.
 Node CreateMapTouchArea(Size size);
 
-void WorldMap_AskWhenMoved();  // the server, for the part of the world map on which the camera rests
+void WorldMap_AskWhenMoved();        // the server, for the part of the world map on which the camera rests
 void Actors_Update(double seconds);  // the camera and whoever walks on the map, once a frame
 
 }  // namespace zgame

@@ -45,7 +45,10 @@ void CMapManager::InitMCBuildingPostionInfo() {
   m_levelSigns.clear();
   ForEachRow(kCityPlaces, "CityPlaces.bin", enDateKeyType_oneKey, [this](const DataRow& row) {
     const int pos = row.GetInt("Pos");
-    m_places.push_back({pos, row.GetInt("BuildType"), {row.GetFloat("X"), row.GetFloat("Y")}, row.GetFloat("Scale"),
+    m_places.push_back({pos,
+                        row.GetInt("BuildType"),
+                        {row.GetFloat("X"), row.GetFloat("Y")},
+                        row.GetFloat("Scale"),
                         row.GetFloat("Scale")});
     m_touchWidgets[pos] = Touch(row);
     if (row.GetInt("LevelSign")) m_levelSigns.push_back(pos);
@@ -99,9 +102,7 @@ TempleInfo CMapManager::GetMapTempleNumericInfoByPos(int x, int y) const {
   return Find(m_topBattle ? m_topBattleTemples : m_temples,
               [=](const TempleInfo& temple) { return temple.TilePosX == x && temple.TilePosY == y; });
 }
-bool CMapManager::CheckIsTempleTilePos(int x, int y) const {
-  return static_cast<bool>(GetMapTempleNumericInfoByPos(x, y));
-}
+bool CMapManager::CheckIsTempleTilePos(int x, int y) const { return static_cast<bool>(GetMapTempleNumericInfoByPos(x, y)); }
 
 void CMapManager::RequestMapTempleInfo() { ClientSink::GetInstance().sendStringPacket(GET_SIMPLE_TEMPLE_LIST_REQ, ""); }
 void CMapManager::ClearSimpleTempleInfo() { m_templeHolders = {}; }

@@ -13,7 +13,7 @@ class COldSpriteInstance : public Node {
   void Stop();
   bool IsPlay() const;
   const std::string& GetAnimation() const;
-  void ScheduleUpdate() {}  // it steps by itself
+  void ScheduleUpdate() {}          // it steps by itself
   void SetTestContentSize(bool) {}  // it is as large as its picture
   void AddAnimEndEvent(NodeHandler ended);
   Size GetFirstFrameSize(std::string_view animation) const;

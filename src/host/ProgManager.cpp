@@ -53,7 +53,8 @@ void CProgManager::RemoveProgDataByType(int type) {
 
 int CProgManager::GetProgDataCount(int type) const {
   return static_cast<int>(std::ranges::count_if(m_records, [=](const Entry& entry) {
-    return entry.m_type == type || (type == enProgType_ScoutMarch && entry.m_type == enProgType_March && IsScout(entry.m_record));
+    return entry.m_type == type ||
+           (type == enProgType_ScoutMarch && entry.m_type == enProgType_March && IsScout(entry.m_record));
   }));
 }
 

@@ -19,7 +19,7 @@ class CProgManager {
   void AddProgData(CZGBaseData record);  // replaces the record of the same type and ID
   void RemoveProgDataByTypeID(int type, int id);
   void RemoveProgDataByType(int type);
-  int GetProgDataCount(int type) const;  // scouts march too
+  int GetProgDataCount(int type) const;                           // scouts march too
   CZGBaseData GetProgDataByTypeIndex(int type, int index) const;  // from 0, in the order of adding
 
   CZGBaseData GetTroopProgDataByAttackerType(int attackerType) const;
@@ -45,7 +45,7 @@ class CProgManager {
 
   std::vector<Entry> m_records;
   std::map<int, CFightUserData> m_otherMarches;  // by ID
-  int64_t m_nextEnd = 0;  // no march ends before
+  int64_t m_nextEnd = 0;                         // no march ends before
 };
 
 }  // namespace zgame

@@ -144,9 +144,9 @@ void Download_Leave() {
   CUIManger::GetInstance().ClosePageLayerByName(kPage);
 }
 
-void CGameLogic::ReceiveResDownloadRequest(const std::string&, const std::string& keyListDigest,
-                                           const std::string& address, const std::string& port,
-                                           const std::string& address2, const std::string& port2, const std::string&) {
+void CGameLogic::ReceiveResDownloadRequest(const std::string&, const std::string& keyListDigest, const std::string& address,
+                                           const std::string& port, const std::string& address2, const std::string& port2,
+                                           const std::string&) {
   Http_Abort(download->m_request);
   download = Download{};
   AddAddress(address, port);

@@ -41,8 +41,8 @@ class Lines {
 // The marks inside a text.
 constexpr size_t kLongestMark = 1000;
 constexpr std::string_view kColor = "//[{", kImage = "ICON{", kLink = "HTML{";
-const Color kPalette[] = {{255, 255, 255}, {255, 0, 0},   {0, 255, 0},     {0, 0, 255},    {255, 255, 0},
-                          {255, 0, 255},   {0, 255, 255}, {255, 165, 0},   {255, 232, 127}, {128, 128, 128}};
+const Color kPalette[] = {{255, 255, 255}, {255, 0, 0},   {0, 255, 0},   {0, 0, 255},     {255, 255, 0},
+                          {255, 0, 255},   {0, 255, 255}, {255, 165, 0}, {255, 232, 127}, {128, 128, 128}};
 
 // Numbers between separators; false when there are not as many.
 bool Split(std::string_view text, char separator, std::span<std::string> into) {

@@ -16,9 +16,8 @@ class Scheduled {
  public:
   Scheduled() = default;
   template <class Operation>
-    requires(!std::same_as<std::remove_cvref_t<Operation>, Scheduled> &&
-             (std::invocable<Operation&> || std::invocable<Operation&, Seconds>))
-  Scheduled(Operation operation) {
+  Scheduled(Operation operation) requires(!std::same_as<std::remove_cvref_t<Operation>, Scheduled> &&
+                                          (std::invocable<Operation&> || std::invocable<Operation&, Seconds>)) {
     if constexpr (std::invocable<Operation&>) {
       m_run = [operation = std::move(operation)](double) mutable { std::invoke(operation); };
     } else {

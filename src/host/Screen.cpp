@@ -67,9 +67,7 @@ Page Cover(const Page& page) {
   }
   return {};
 }
-bool Holds(const std::vector<Node>& met, const Node& node) {
-  return std::find(met.begin(), met.end(), node) != met.end();
-}
+bool Holds(const std::vector<Node>& met, const Node& node) { return std::find(met.begin(), met.end(), node) != met.end(); }
 
 // A caption or a picture that takes no touches of its own is touched with what it stands on.
 Node TouchedWith(const Node& node) {
@@ -217,7 +215,8 @@ bool Screen_IsAtHand(const Node& area) {
 bool Screen_CanTap(const Node& widget) {
   const Node target = TouchedWith(widget);
   if (!State().m_touches || !State().m_single || !target.isEnabled() || !target.isShown()) return false;
-  if (IsOnMap(target)) return Screen_IsAtHand(State().m_map) && Holds(MetOnMap(ReachablePoint(target, target, MetOnMap)), target);
+  if (IsOnMap(target))
+    return Screen_IsAtHand(State().m_map) && Holds(MetOnMap(ReachablePoint(target, target, MetOnMap)), target);
   // What must be scrolled into view is as near as its list.
   Node seen = target;
   for (Node view = target.getParent(); view; view = view.getParent()) {

@@ -11,11 +11,11 @@ Node Screen_GetMapNode();
 // A player's finger on a widget: brings it into view in the lists around it, then touches the screen where it shows.
 // False, and nothing is touched, when it can't get there: hidden, covered, off the screen, switched off.
 bool Screen_Tap(const Node& widget);
-bool Screen_CanTap(const Node& widget);  // whether it would get there; scrolls and touches nothing
-bool Screen_IsAtHand(const Node& area);  // the same for whatever stands in a list, or on the map
+bool Screen_CanTap(const Node& widget);   // whether it would get there; scrolls and touches nothing
+bool Screen_IsAtHand(const Node& area);   // the same for whatever stands in a list, or on the map
 bool Screen_Answers(const Node& widget);  // whether the game does something when it is tapped
 bool Screen_TapAt(Point point);
-bool Screen_TapMap(Point onMap);  // after moving the map there; false when pages cover it
+bool Screen_TapMap(Point onMap);             // after moving the map there; false when pages cover it
 bool Screen_TouchBegin(const Node& widget);  // and stay down until
 void Screen_TouchEnd();
 bool Screen_Swipe(const Node& widget, Point by);
@@ -23,7 +23,7 @@ bool Screen_Pinch();  // two fingers on the map; false while the game takes only
 // The player's other doings. False when he can't reach the widget.
 bool Screen_Type(const Node& editBox, std::string_view text);
 bool Screen_Slide(const Node& slider, int percent);
-bool Screen_Scroll(const Node& view, double percent);  // a list, along its direction
+bool Screen_Scroll(const Node& view, double percent);               // a list, along its direction
 bool Screen_TapLink(const Node& richText, std::string_view shown);  // the link that shows as this text
 // What a touch at the widget's place would reach.
 Node Screen_Hit(const Node& widget);

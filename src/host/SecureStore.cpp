@@ -18,8 +18,8 @@ unsigned char* Bytes(std::string& text) { return reinterpret_cast<unsigned char*
 // is lost.
 std::optional<std::string> Key() {
   if (sodium_init() < 0) return {};
-  std::optional<std::string> key = CZGUtils::ReadSoundLocalFile(
-      kKey, [](const std::string& text) { return text.size() == crypto_secretbox_KEYBYTES; });
+  std::optional<std::string> key =
+      CZGUtils::ReadSoundLocalFile(kKey, [](const std::string& text) { return text.size() == crypto_secretbox_KEYBYTES; });
   if (!key || !key->empty()) return key;
   key->resize(crypto_secretbox_KEYBYTES);
   crypto_secretbox_keygen(Bytes(*key));
@@ -33,7 +33,8 @@ Cjson Load(const std::string& key) {
     if (stored.size() < overhead) return false;
     std::string text(stored.size() - overhead, '\0');
     const size_t size = stored.size() - crypto_secretbox_NONCEBYTES;
-    if (crypto_secretbox_open_easy(Bytes(text), Bytes(stored) + crypto_secretbox_NONCEBYTES, size, Bytes(stored), Bytes(key)))
+    if (crypto_secretbox_open_easy(Bytes(text), Bytes(stored) + crypto_secretbox_NONCEBYTES, size, Bytes(stored),
+                                   Bytes(key)))
       return false;
     secrets = Cjson::Create(text);
     return true;

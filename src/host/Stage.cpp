@@ -44,9 +44,7 @@ void Fight(StageArmy& army, double seconds) {
 
 bool StageArmy::IsActive() const { return std::ranges::any_of(teams, &StageTeam::IsActive); }
 
-StageTeam* StageArmy::FindTeam(int uid) {
-  return uid >= 1 && uid <= std::ssize(teams) ? &teams[uid - 1] : nullptr;
-}
+StageTeam* StageArmy::FindTeam(int uid) { return uid >= 1 && uid <= std::ssize(teams) ? &teams[uid - 1] : nullptr; }
 
 void StageArmy::ReleaseSkill(const StageSkill& skill) { Note("ReleaseSkill " + std::to_string(skill.resID)); }
 

@@ -20,9 +20,7 @@ namespace {
 constexpr double kFrame = 1.0 / 60;
 
 // A file of an animation is its layout's: "UI/Beginmap_skip.csb".
-std::string_view LayoutOf(std::string_view file) {
-  return file.ends_with(".csb") ? file.substr(0, file.size() - 4) : file;
-}
+std::string_view LayoutOf(std::string_view file) { return file.ends_with(".csb") ? file.substr(0, file.size() - 4) : file; }
 }  // namespace
 
 void ActionTimeline::State::Reach(int frame) {

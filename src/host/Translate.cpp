@@ -15,8 +15,9 @@ CTranslatePool& CTranslatePool::GetInstance() {
 
 void CTranslatePool::AddTranslateRequest(const std::string& text, const std::string& language, const std::string&, int id,
                                          double seconds, Ended ended) {
-  Translate(text, language, seconds,
-            [id, ended](const std::string& translated, int status) { ended({translated, id}, status); });
+  Translate(text, language, seconds, [id, ended](const std::string& translated, int status) {
+    ended({translated, id}, status);
+  });
 }
 
 void CTranslatePool::Translate(const std::string& text, const std::string& language, double seconds,

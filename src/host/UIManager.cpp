@@ -35,8 +35,8 @@ Node Background(const Page& page) { return page.findByName("BGLayout"); }
 
 void Insert(const Page& page) {
   auto& all = State().m_all;
-  const auto above = std::find_if(all.begin(), all.end(),
-                                  [&](const Page& other) { return other.getZorder() > page.getZorder(); });
+  const auto above =
+      std::find_if(all.begin(), all.end(), [&](const Page& other) { return other.getZorder() > page.getZorder(); });
   all.insert(above, page);
 }
 

@@ -13,7 +13,7 @@ inline constexpr int kShrinkAway = 1;  // EUICloseAction_Lessen
 class Page : public Layout {
  public:
   ZGAME_WIDGET(Page, Layout)
-  int getZorder() const;  // its layer
+  int getZorder() const;                // its layer
   void setVisible(bool visible) const;  // a hidden page is never the top one
   // EUIWidgetFlag_ values
   void addSubFlag(int flag) const;
@@ -44,8 +44,7 @@ class CUIManger {
   void RefreshPageLayerByName(std::string_view name);
   void SetOnTop(std::string_view name);
 
-  void ClosePageLayerByName(std::string_view name, int closeAction = kAtOnce, double seconds = 0.3,
-                            Action end = {});
+  void ClosePageLayerByName(std::string_view name, int closeAction = kAtOnce, double seconds = 0.3, Action end = {});
   void CloseCurPageLayer(int closeAction = kShrinkAway, double seconds = 0.3, Action end = {});
   void CloseAllPageLayerByZOrder(int zorder, bool closeExcepted = false);
   void CloseAllPageLayer(bool closeExcepted = false);

@@ -139,8 +139,7 @@ void InsertWidget(Widget& parent, Widget& child, size_t at) {
 
 size_t PlaceOf(const Widget& child) {
   const auto& all = child.m_parent->m_children;
-  return std::find_if(all.begin(), all.end(), [&](const WidgetPointer& one) { return one.raw() == &child; }) -
-         all.begin();
+  return std::find_if(all.begin(), all.end(), [&](const WidgetPointer& one) { return one.raw() == &child; }) - all.begin();
 }
 
 void AddWidget(Widget& parent, Widget& child) {
@@ -243,8 +242,7 @@ Point ToParent(const Widget& widget, Point inside) {
               (inside.y - widget.m_anchor.y * widget.m_size.height) * widget.m_scaleY};
   if (widget.m_rotation != 0) {
     const double angle = -widget.m_rotation * M_PI / 180;
-    point = {point.x * std::cos(angle) - point.y * std::sin(angle),
-             point.x * std::sin(angle) + point.y * std::cos(angle)};
+    point = {point.x * std::cos(angle) - point.y * std::sin(angle), point.x * std::sin(angle) + point.y * std::cos(angle)};
   }
   point = point + widget.m_position;
   return widget.m_parent ? point + ScrollOffset(*widget.m_parent) : point;
@@ -255,12 +253,10 @@ Point FromParent(const Widget& widget, Point inParent) {
   Point point = inParent - widget.m_position;
   if (widget.m_rotation != 0) {
     const double angle = widget.m_rotation * M_PI / 180;
-    point = {point.x * std::cos(angle) - point.y * std::sin(angle),
-             point.x * std::sin(angle) + point.y * std::cos(angle)};
+    point = {point.x * std::cos(angle) - point.y * std::sin(angle), point.x * std::sin(angle) + point.y * std::cos(angle)};
   }
   const double x = widget.m_scaleX != 0 ? widget.m_scaleX : 1e-9, y = widget.m_scaleY != 0 ? widget.m_scaleY : 1e-9;
-  return {point.x / x + widget.m_anchor.x * widget.m_size.width,
-          point.y / y + widget.m_anchor.y * widget.m_size.height};
+  return {point.x / x + widget.m_anchor.x * widget.m_size.width, point.y / y + widget.m_anchor.y * widget.m_size.height};
 }
 
 // ---- Node
@@ -377,9 +373,7 @@ Node Node::getChildByName(std::string_view name) const {
   }
   return {};
 }
-Node Node::find(Control control) const {
-  return control.name.empty() ? findByTag(control.tag) : findByName(control.name);
-}
+Node Node::find(Control control) const { return control.name.empty() ? findByTag(control.tag) : findByName(control.name); }
 Node Node::findByTag(int tag) const {
   return Node(FindBelow(Read(*this), [&](const Widget& widget) { return widget.m_tag == tag; }));
 }

@@ -19,8 +19,28 @@ class ActionTimeline;  // host/Actions.h
 struct Widget;
 
 enum class WidgetKind {
-  Node, Layout, Button, Text, TextBMFont, TextAtlas, ImageView, CheckBox, Slider, LoadingBar, EditBox, ScrollView,
-  ListView, PageView, RichText, Sprite, ProgressTimer, TMXTileMap, Particle, OldSprite, Armature, ActorTouch,
+  Node,
+  Layout,
+  Button,
+  Text,
+  TextBMFont,
+  TextAtlas,
+  ImageView,
+  CheckBox,
+  Slider,
+  LoadingBar,
+  EditBox,
+  ScrollView,
+  ListView,
+  PageView,
+  RichText,
+  Sprite,
+  ProgressTimer,
+  TMXTileMap,
+  Particle,
+  OldSprite,
+  Armature,
+  ActorTouch,
 };
 
 enum TouchEvent : int { TouchBegan, TouchEnded };
@@ -33,8 +53,7 @@ class NodeHandler {
   NodeHandler() = default;
   NodeHandler(std::nullptr_t) {}
   template <class Operation>
-    requires(!std::same_as<std::remove_cvref_t<Operation>, NodeHandler>)
-  NodeHandler(Operation operation);
+  NodeHandler(Operation operation) requires(!std::same_as<std::remove_cvref_t<Operation>, NodeHandler>);
 
   explicit operator bool() const { return m_run != nullptr; }
   void operator()(const Node& sender) const {
@@ -105,9 +124,9 @@ class Node {
   const std::string& getStringUserData() const;
 
   void setVisible(bool visible) const;
-  bool isVisible() const;          // by its own switch
-  bool isShown() const;            // on an open page, with nothing above it hidden
-  void setOpacity(int opacity) const;    // 0 to 255
+  bool isVisible() const;              // by its own switch
+  bool isShown() const;                // on an open page, with nothing above it hidden
+  void setOpacity(int opacity) const;  // 0 to 255
   int getOpacity() const;
   void setColor(Color color) const;
   Color getColor() const;
@@ -129,7 +148,7 @@ class Node {
   void setContentSize(Size size) const;
   void setContentSize(double width, double height) const { setContentSize(Size{width, height}); }
   Size getContentSize() const;
-  Size GetOrigSize() const;         // in the layout
+  Size GetOrigSize() const;  // in the layout
   void setAnchorPoint(Point anchor) const;
   void setAnchorPoint(double x, double y) const { setAnchorPoint({x, y}); }
   Point getAnchorPoint() const;
@@ -150,10 +169,10 @@ class Node {
   void addChild(const Node& child, int zOrder, int tag) const;
   Node getParent() const;
   int getChildrenCount() const;
-  std::vector<Node> getChildren() const;      // in drawing order
-  Node getChildByTag(int tag) const;          // among its own children
+  std::vector<Node> getChildren() const;  // in drawing order
+  Node getChildByTag(int tag) const;      // among its own children
   Node getChildByName(std::string_view name) const;
-  Node find(Control control) const;           // anywhere below, the nearest first
+  Node find(Control control) const;  // anywhere below, the nearest first
   Node findByTag(int tag) const;
   Node findByName(std::string_view name) const;
   // What leaves its parent stands still: its actions and count-downs end.
@@ -169,7 +188,7 @@ class Node {
   bool isTouchEnabled() const;
   void setSwallowTouches(bool swallow) const;  // false: a touch also reaches what lies below
   bool isSwallowTouches() const;
-  void setEnabled(bool enabled) const;         // a disabled control takes no touch and looks it
+  void setEnabled(bool enabled) const;  // a disabled control takes no touch and looks it
   bool isEnabled() const;
   void setBright(bool bright) const;
   bool isBright() const;
@@ -195,10 +214,10 @@ class Node {
 };
 
 // What the kinds have in common: made from any node, and looked at as that kind.
-#define ZGAME_WIDGET(Kind, Base)                      \
-  Kind() = default;                                   \
-  explicit Kind(const Node& node) : Base(node) {}     \
-  static Kind create();                               \
+#define ZGAME_WIDGET(Kind, Base)                  \
+  Kind() = default;                               \
+  explicit Kind(const Node& node) : Base(node) {} \
+  static Kind create();                           \
   Kind clone() const { return Kind(Node::clone()); }
 
 class Layout : public Node {
@@ -289,7 +308,7 @@ class EditBox : public Node {
   const std::string& getPlaceHolder() const;
   void setMaxLength(int characters) const;  // 0: any
   void setNumeric(bool digitsOnly) const;
-  void addReturnListener(NodeHandler finished) const;   // the player has finished his input
+  void addReturnListener(NodeHandler finished) const;  // the player has finished his input
 };
 using TextField = EditBox;
 
@@ -308,7 +327,7 @@ class ScrollView : public Layout {
   void jumpToTop() const { jumpToPercentVertical(0); }
   void jumpToBottom() const { jumpToPercentVertical(100); }
   double getPercentVertical() const;
-  void scrollToShow(const Node& inside) const;  // so far that it is in view
+  void scrollToShow(const Node& inside) const;                                 // so far that it is in view
   void addEventListener(std::function<void(ScrollView, int)> scrolled) const;  // with a UISCROLLVIEW_ value
 };
 
@@ -360,7 +379,7 @@ class RichText : public Node {
   std::string getString() const;  // as the player reads it
   void addLinkListener(std::function<void(const std::string& link)> touched) const;
   void ignoreContentAdaptWithSize(bool adapt) const;  // true: as wide as the text; false: wraps at the widget's width
-  Size GetTextRealSize() const;                 // of the laid-out text
+  Size GetTextRealSize() const;                       // of the laid-out text
 };
 
 class Sprite : public Node {
@@ -394,8 +413,7 @@ struct NodeHandler::Sender {
 };
 
 template <class Operation>
-  requires(!std::same_as<std::remove_cvref_t<Operation>, NodeHandler>)
-NodeHandler::NodeHandler(Operation operation) {
+NodeHandler::NodeHandler(Operation operation) requires(!std::same_as<std::remove_cvref_t<Operation>, NodeHandler>) {
   if constexpr (requires { operation == nullptr; }) {
     if (operation == nullptr) return;
   }

@@ -125,8 +125,8 @@ void Set(const Node& node, Value WidgetExtras::*member, Given&& value) {
   if (Widget* widget = node.widget()) widget->extras().*member = std::forward<Given>(value);
 }
 
-void RowsMoved(Widget* widget);       // a list places its rows anew before anybody looks
-void PlaceRows(Widget& view);  // gives the rows of a list and the pages of a page view their places
+void RowsMoved(Widget* widget);  // a list places its rows anew before anybody looks
+void PlaceRows(Widget& view);    // gives the rows of a list and the pages of a page view their places
 Point ScrollOffset(Widget& view);
 Point ToParent(const Widget& widget, Point inside);
 Point FromParent(const Widget& widget, Point inParent);

@@ -114,8 +114,8 @@ double ScrollView::getPercentVertical() const { return ReadExtras(*this).m_perce
 void ScrollView::scrollToShow(const Node& inside) const {
   if (!widget() || !inside.widget()) return;
   const Size own = getContentSize(), inner = getInnerContainerSize(), size = inside.getContentSize();
-  const Point middle = convertToNodeSpace(inside.convertToWorldSpace({size.width / 2, size.height / 2})) -
-                       ScrollOffset(*widget());
+  const Point middle =
+      convertToNodeSpace(inside.convertToWorldSpace({size.width / 2, size.height / 2})) - ScrollOffset(*widget());
   if (inner.width > own.width) {
     jumpToPercentHorizontal((middle.x - own.width / 2) / (inner.width - own.width) * 100);
   }

@@ -58,9 +58,8 @@ std::string WhatShows(const CWildMapBuilding& thing) {
     case enActorType_WildFortBuilding: key = "LC_COMMON_Info_Garrison_name"; break;
     case enActorType_WildLandBuilding:  // its flag
       if (thing.GetOwnderUserId() <= 0 && tile.land().troopowner() <= 0) break;
-      key =
-          data.GetGameData(DataFileMapExtentionTile, CZGUtils::GetGIDFromTile(thing.GetTilePosX(), thing.GetTilePosY()))
-              .GetChar("Desc");
+      key = data.GetGameData(DataFileMapExtentionTile, CZGUtils::GetGIDFromTile(thing.GetTilePosX(), thing.GetTilePosY()))
+                .GetChar("Desc");
       break;
     case enActorType_WildResBuilding:
       key = data.GetGameData(DataFileMapTile, tile.tiletype(), std::max(tile.res().level(), 1)).GetChar("name");
@@ -176,7 +175,8 @@ void CWildMapBuilding::EndLootParicle() {
 }
 
 static void ShowCityLabels(const CWildMapBuilding& city) {
-  CMapManager::GetInstance().IsCurrentInSeaBattle() ? WoldMapMsg_SetSeaBattleShipCommUI(city) : WoldMapMsg_SetCityCommUI(city);
+  CMapManager::GetInstance().IsCurrentInSeaBattle() ? WoldMapMsg_SetSeaBattleShipCommUI(city)
+                                                    : WoldMapMsg_SetCityCommUI(city);
   WoldMapMsg_SetCityBuffUI(city);
   WoldMapMsg_SetCityShowTitle(city);
   WoldMapMsg_SetCityShowCampTitle(city);
@@ -224,7 +224,8 @@ void CWildMapBuilding::EndFireParicle() {
 void CWildMapBuilding::SetDisplayAnimString(std::string_view normal, std::string_view small) {
   if (get()) get()->m_looks[0] = normal, get()->m_looks[1] = small;
 }
-void CWildMapBuilding::SetDisplayMonsterAnimString(std::string_view held, std::string_view cloud, std::string_view smallHeld) {
+void CWildMapBuilding::SetDisplayMonsterAnimString(std::string_view held, std::string_view cloud,
+                                                   std::string_view smallHeld) {
   if (get()) get()->m_looks[2] = held, get()->m_looks[3] = smallHeld, get()->m_cloud = cloud;
 }
 const std::string& CWildMapBuilding::GetAnimation() const {

@@ -34,7 +34,7 @@ class CWildMapBuilding : public CBaseActor {
   void SetResCnt(int64_t count);
   bool IsOuterTempleInKVK() const;  // kingdoms fight, and another temple commands this one
 
-  Node GetWidget() const;  // takes the touches
+  Node GetWidget() const;         // takes the touches
   Node GetCommShowLayer() const;  // what floats above it: a name, bars
   void SetCommShowLayer(const Node& layer);
   void SetWildBuildingDisplay();  // shows it as it is now
@@ -48,7 +48,7 @@ class CWildMapBuilding : public CBaseActor {
   // What it does: a monster stands, or fights whom it faces.
   bool IsCurrentActionAt(int action) const;  // enActionState_...
   void SetCurrentAction(int action);
-  void SetRebelOver();        // a monster has lost its last fight
+  void SetRebelOver();         // a monster has lost its last fight
   void SetFight(bool fights);  // a city is under attack
   void PlayLootParicle();
   void EndLootParicle();

@@ -95,8 +95,8 @@ void Tap(Point onMap) {
   const int size = CMapManager::GetInstance().GetMapSize();
   if (tile.x < 0 || tile.y < 0 || tile.x >= size || tile.y >= size) return;
   const CActorManger& actors = CActorManger::GetInstance();
-  for (const CWildMapBuilding& actor : {actors.FindWildMapBuildingByTilePos(tile.x, tile.y),
-                                        actors.FindWildMapLandingByTilePos(tile.x, tile.y)})
+  for (const CWildMapBuilding& actor :
+       {actors.FindWildMapBuildingByTilePos(tile.x, tile.y), actors.FindWildMapLandingByTilePos(tile.x, tile.y)})
     if (actor) return WildMap_ClickBaseActor(actor);
   WildMap_ClickEmptyMap(tile.x, tile.y, CZGUtils::GetGIDFromTile(tile.x, tile.y), onMap.x, onMap.y);
 }
@@ -124,7 +124,8 @@ void WorldMap_AskWhenMoved() {
   if (map.GetMapLevelType() != GameMapLevelType_Wild) return void(asked.m_middle = {-1, -1});
   const Tile middle = map.GetCurCenterTilePos();
   if (std::exchange(asked.m_middle, middle) != middle) worldmap_refreshCenterCoordinateWidget(middle.x, middle.y);
-  const bool rests = !map.IsCameraMoving() && std::exchange(asked.m_camera, map.GetCameraPosition()) == map.GetCameraPosition();
+  const bool rests =
+      !map.IsCameraMoving() && std::exchange(asked.m_camera, map.GetCameraPosition()) == map.GetCameraPosition();
   if (rests && asked.m_enabled && middle != asked.m_tile) CZGUtils::CallSendWildMapViewRequest();
 }
 

@@ -15,7 +15,7 @@ struct DeviceFacts {
   int platform = Platform_PC;
   int channel = 100;
   std::string version = "1.0.0";
-  int versionCode = 100;  // counts the released versions; the portal accepts those from some number on
+  int versionCode = 100;        // counts the released versions; the portal accepts those from some number on
   std::string language = "en";  // of the whole device; the game may speak another one
   bool debug = false;
   bool arabic = false;  // texts run from right to left
@@ -56,7 +56,7 @@ double GetCurrentLevelScale();
 void StopMapCameraMoving();
 void FocusDestinationToScreenCenter(Point mapPosition, double zoom, double seconds, Action atEnd = {});
 void FocusDesBack(double seconds, Action atEnd = {});  // to where it stood before the last focus
-void AddInMap(const Node& node, int layer);  // enMapZorder_...
+void AddInMap(const Node& node, int layer);            // enMapZorder_...
 
 // The sign over a place of the city that shows the level of its building, and the parts of it.
 enum : int { kRedSign = 169, kRedLevel = 170, kGreenSign = 171, kGreenLevel = 172 };
@@ -66,12 +66,12 @@ Node GetCurrentControlPanel();
 void SetCurrentControlPanel(const Node& panel);
 
 bool CheckIsOlympusMountainArea(int tileX, int tileY);  // around the royal city
-int GetGIDFromTile(int tileX, int tileY);  // its ground: enGround_... or enPlusMapGID...
-void SetGround(int tileX, int tileY, int ground);  // another one than the map would have there
+int GetGIDFromTile(int tileX, int tileY);               // its ground: enGround_... or enPlusMapGID...
+void SetGround(int tileX, int tileY, int ground);       // another one than the map would have there
 bool CheckTileInCurrentScreen(int tileX, int tileY, double margin = 0);
 COverallMapView& GetOverallMapView();
 CMapTrailerState GetMapTrailerState();
-void InitTrailerDatas();  // puts up what the trailer shows of the world map
+void InitTrailerDatas();                            // puts up what the trailer shows of the world map
 void SetEnableSendWildMapViewRequest(bool enable);  // from now on, whenever the map has moved
 // Asks the server for what the screen shows of the world map. A forced view skips the points that watch towers see.
 void CallSendWildMapViewRequest(int forceView = 0);

@@ -36,17 +36,17 @@ void gamestate_worldmapstate_Enter();
 void gamestate_worldmapstate_Leave();
 void gamestate_beginmapstate_Enter();
 void gamestate_beginmapstate_Leave();
-void Init_Begin_Scripts();    // the opening's scenes
+void Init_Begin_Scripts();  // the opening's scenes
 void Init_Plot_Scripts();
-bool Run_Begin_FirstFight();  // then they begin
-void gamestate_beginmapstate_OpenSand();             // sand blows over the map
+bool Run_Begin_FirstFight();                       // then they begin
+void gamestate_beginmapstate_OpenSand();           // sand blows over the map
 bool gamestate_beginmapstate_IsSkyLayer(int tag);  // of a layer of the map
 void gamestate_tailermapstate_Enter();
 void gamestate_tailermapstate_Leave();
-void Init_Trailer_Scripts();              // the trailer's scene
-bool Run_Trailer_Start();                 // then it begins
-void TriggerMultiTouchInTrailerState();   // the player has used several fingers at once
-void TriggerOverallViewMapTouchEvent();   // or touched the picture of the whole world
+void Init_Trailer_Scripts();             // the trailer's scene
+bool Run_Trailer_Start();                // then it begins
+void TriggerMultiTouchInTrailerState();  // the player has used several fingers at once
+void TriggerOverallViewMapTouchEvent();  // or touched the picture of the whole world
 void gamestate_generalbattlestate_Enter();
 void gamestate_generalbattlestate_Leave();
 void gamestate_recordplaystate_Enter();
@@ -71,9 +71,9 @@ void ProgManager_AddUnshowMarch(int marchID);
 void worldmap_setCityBuildings();
 void WildMap_ClickBaseActor(const zgame::CBaseActor& actor);
 void WildMap_ClickEmptyMap(int tileX, int tileY, int tileGID, double mapPosX, double mapPosY);
-void worldmap_refreshCenterCoordinateWidget(int tileX, int tileY);  // the tile in the middle of the world map
+void worldmap_refreshCenterCoordinateWidget(int tileX, int tileY);          // the tile in the middle of the world map
 void WorldMap_ExeFuncWhenSingleRebelDie(const zgame::CBaseActor& monster);  // one on the world map
-void WildMap_ReleaseBuildingActor(int tileX, int tileY);  // what stood there leaves
+void WildMap_ReleaseBuildingActor(int tileX, int tileY);                    // what stood there leaves
 // Ask the server for the world map around a tile: of the player's own server, or as a guest of the one in view.
 // (-1, -1) is where the player's city stands. A forced view skips the points that watch towers see.
 void WorldMapMsg_ReqTileInfo(int x, int y, int forceView);
@@ -81,13 +81,13 @@ void WorldMapMsg_GuestReqTileInfo(int x, int y, int forceView);
 void WorldMapMsg_ReqSimpleTileInfo(int x, int y);  // as the map shows from afar
 void WorldMapMsg_ReqSimpleGuestTileInfo(int x, int y);
 void Olympus_SetOlympusUIDisplay(const zgame::CBaseActor& city);  // the royal city of another map has appeared
-void AccountData_MyCityHideChgCallback(bool hidden);  // the player's city on the world map
+void AccountData_MyCityHideChgCallback(bool hidden);              // the player's city on the world map
 
 void WorldMap_ExcuteOpenOlympusTempleListPage();  // the list that the player has asked for is there
 
 // Armies on a map: what they do next. Results are enFightResult_...
 void Army_Move(zgame::CArmy army, double distance, double warning);  // to its target, and from where that sees it
-void Army_OrderEnemyCityDefend(zgame::CArmy army);  // who defends the target comes out
+void Army_OrderEnemyCityDefend(zgame::CArmy army);                   // who defends the target comes out
 bool Army_SetArmyAttackWayByDefender(zgame::CArmy army, const zgame::CBaseActor& defender, bool toAttackPos);
 void Army_AttackFinish(int result, zgame::CArmy army, const zgame::CBaseActor& target);
 void Army_Siege_WaitTeamAttack(int result, zgame::CArmy army, const zgame::CBaseActor& target);  // the assault is over
@@ -119,7 +119,7 @@ void gamestate_SetHeroPanelService(int hero, int troopKind);
 void gamestate_SetHeroPanelInDeadStateByObjectID(int hero);
 void gamestate_setGeneralCDProgressBarPercentageByObjectId(int hero, double percent);
 void gamestate_GeneralMenuBarRefreshCoolDownTime(int hero, double seconds);  // a skill cools down from now on
-void gamestate_ShowSkillCoolDownParticle(int hero);  // his skill can be released
+void gamestate_ShowSkillCoolDownParticle(int hero);                          // his skill can be released
 void gamestate_HideSkillCoolDownParticle(int hero);
 void gamestate_generalbattlestate_touchEndEvent(const zgame::CHeroTeam& target);  // the selected hero was sent there
 void gamestate_generalbattlestate_touchEndEventNoTarget();
@@ -143,7 +143,7 @@ void WoldMapMsg_SetBarBarianCommUI(const zgame::CWildMapBuilding& camp, int leve
 void WorldMap_SetWildResBuildingAnims(const zgame::CWildMapBuilding& resource, int tileType);
 
 // Account
-void CommMsg_OnUSER_ITEMS_NTF_CPPCallback();  // the list of owned items was replaced
+void CommMsg_OnUSER_ITEMS_NTF_CPPCallback();     // the list of owned items was replaced
 void ShopBag_RefreshFromC(int tab, int itemID);  // an item of that tab of the bag has changed; 0: maybe all
 
 // Connection and device platform
@@ -151,7 +151,7 @@ void Gamelogic_SocketClosed();
 void Login_SocketConnectFailed();
 void GameLogic_Network_Flow(int command, int length);
 void Gamelogic_dealCmdInMainThread(const std::string& json);
-void Gamelogic_keyKeyBoardReleaseCallBack(int key);             // a released key that no page took
+void Gamelogic_keyKeyBoardReleaseCallBack(int key);          // a released key that no page took
 void Gamelogic_closePageByBackKey(const std::string& page);  // the back key has closed it
 void Gamelogic_ResumeCallBack();                             // the game is in the foreground again
 
@@ -162,6 +162,6 @@ void UI_ExecuteClosePage(const zgame::Page& page);  // the page is closing
 void UI_ExecuteSetOnTop(const zgame::Page& page);   // the page has come back on top of its layer
 void UI_SetWater(const zgame::Page& page);
 void Cinematic_Guide_TouchendCall(int tag, int touchEvent, const zgame::Node& sender);  // before the control's handler
-void Hyperlinkcmd_Callback(const std::string& parameter);  // a link in a rich text was touched
+void Hyperlinkcmd_Callback(const std::string& parameter);                               // a link in a rich text was touched
 
 }  // extern "C"

@@ -252,7 +252,8 @@ void Login_EventClickSwitchAccount(const Node& button) {
   constexpr char kTitle[] = "LC_POPBOX_Switch_Role_Title";
   const std::string& group = button.getStringUserData();
   if (group != kOwnRole && ToNumber(group) != (Util_IsPesiaVersion() ? 1 : 0))
-    return MessageBox_Ask(GetGameTextChar("LC_ALERT_ERROR_TARGET_SERVER_IMMIGRATION_LIMIT_SERVER"), kTitle, "LC_COMMON_Ok", {});
+    return MessageBox_Ask(GetGameTextChar("LC_ALERT_ERROR_TARGET_SERVER_IMMIGRATION_LIMIT_SERVER"), kTitle, "LC_COMMON_Ok",
+                          {});
   MessageBox_Ask(GetGameTextChar("LC_POPBOX_APPEAL_Link_2"), kTitle, "LC_COMMON_Ok",
                  [server = button.getIntUserData(), user = button.getInt64UserData()] { Login_SwitchTo(server, user); });
 }

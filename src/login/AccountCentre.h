@@ -46,4 +46,4 @@ struct RolePlace {
   int serverID = 0;
 };
 RolePlace Login_Swtich_NewAcount(int64_t deletedUserId);  // another role of the account; 0 for none
-void SwichAccountLoginByDelete();                          // begins a new role on another server
+void SwichAccountLoginByDelete();                         // begins a new role on another server

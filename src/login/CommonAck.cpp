@@ -62,9 +62,7 @@ void Login_OnCommonACK(const protocol::CommonAckInfo& answer) {
   const auto take = takes->find(answer.api());
   if (take != takes->end() && take->second(answer)) return;
   switch (answer.code()) {
-    case ErrorCode::ERROR_NEED_UPDATE_CLIENT:
-      Util_NewVersionCommonOn();
-      return WaitingConnnect_End();
+    case ErrorCode::ERROR_NEED_UPDATE_CLIENT: Util_NewVersionCommonOn(); return WaitingConnnect_End();
     case ErrorCode::ERROR_UNKOWN_PARAM: return WaitingConnnect_End();
     case ErrorCode::RELOCATE_COND_EXIST_MAPGROUP:
     case ErrorCode::RELOCATE_COND_EXIST_MARCH:
@@ -72,8 +70,7 @@ void Login_OnCommonACK(const protocol::CommonAckInfo& answer) {
     case ErrorCode::MARCH_PROG_LIMIT:
       WaitingConnnect_End();
       return MessageBox_CreateOneWithType(MSG_SEP_TYPE_INVALID_MARCH, GetGameTextChar(answer.msg()),
-                                          GetGameTextChar("LC_COMMON_sever_restart_title"),
-                                          GetGameTextChar("LC_COMMON_Ok"));
+                                          GetGameTextChar("LC_COMMON_sever_restart_title"), GetGameTextChar("LC_COMMON_Ok"));
   }
   if (answer.code() <= 0) return;
   WaitingConnnect_End();

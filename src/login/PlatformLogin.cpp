@@ -82,13 +82,13 @@ void LogInWith(const PlatformAccount& account) {
 
 void OfferOtherAccount(const PlatformAccount& account) {
   const std::string title = GetGameTextChar("LC_COMMON_sever_restart_title");
-  MessageBox_CreateTwo(GetGameTextChar(account.type == "vk" ? "LC_ALERT_Binding_VK_account_failed"
-                                                            : "LC_ALERT_Binding_account_failed"),
-                       title, GetGameTextChar("LC_COMMON_Ui_Close"), Login_PlatformLoginOut,
-                       GetGameTextChar("LC_EVENT_Version_Off_Button_4"), [=] {
-                         MessageBox_Ask(GetGameTextChar("LC_ALERT_Bind_account_login"), "LC_COMMON_sever_restart_title",
-                                        "LC_COMMON_Ok", [=] { LogInWith(account); });
-                       });
+  MessageBox_CreateTwo(
+      GetGameTextChar(account.type == "vk" ? "LC_ALERT_Binding_VK_account_failed" : "LC_ALERT_Binding_account_failed"),
+      title, GetGameTextChar("LC_COMMON_Ui_Close"), Login_PlatformLoginOut, GetGameTextChar("LC_EVENT_Version_Off_Button_4"),
+      [=] {
+        MessageBox_Ask(GetGameTextChar("LC_ALERT_Bind_account_login"), "LC_COMMON_sever_restart_title", "LC_COMMON_Ok",
+                       [=] { LogInWith(account); });
+      });
 }
 
 void OnBindReply(const PlatformAccount& account, int64_t guest, const std::string& body) {
@@ -137,8 +137,7 @@ void Login_GoogleLogin(bool link) { StartSignIn("googlepluslogin", link); }
 void Login_VKIDLogin(bool link) { StartSignIn("vkidlogin", link); }
 void Login_TwitterLogin(bool link) { StartSignIn("twitterlogin", link); }
 void Login_AppleLogin(bool link, std::string_view userIdentifier, std::string_view idToken, std::string_view authCode) {
-  SendPlatformCommand("SignInWithApple",
-                      {{"userIdentifier", userIdentifier}, {"IDToken", idToken}, {"AuthCode", authCode}});
+  SendPlatformCommand("SignInWithApple", {{"userIdentifier", userIdentifier}, {"IDToken", idToken}, {"AuthCode", authCode}});
   g_isLinkAcc = link;
 }
 
@@ -177,10 +176,9 @@ void Login_LinkAcc() {
   request.SetValueInt("link", 1);
   request.SetValueInt("user_id", GetUID());
   request.SetValueInt("enter_type", 0);
-  zgame::Http_Post(m_curUseHttpData->httpUrl + "bind", request.toString(),
-                   [account, guest = GetUID()](const zgame::HttpAnswer& answer) {
-                     OnBindReply(account, guest, answer.body);
-                   });
+  zgame::Http_Post(
+      m_curUseHttpData->httpUrl + "bind", request.toString(),
+      [account, guest = GetUID()](const zgame::HttpAnswer& answer) { OnBindReply(account, guest, answer.body); });
 }
 
 std::string Login_GetThirdName() { return PlatformFacts().GetValueStr("userName"); }

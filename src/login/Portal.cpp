@@ -36,11 +36,11 @@ struct Proxy {
 struct State {
   int m_retries = 0;
   PortalRequest m_request;
-  bool m_useNamedGate = false;  // the address in use is the portal itself: none of its gate proxies belongs to it
-  Gate m_namedGate;               // by the portal itself
-  std::vector<Proxy> m_proxies;   // to it, of which one may belong to the portal address in use
+  bool m_useNamedGate = false;   // the address in use is the portal itself: none of its gate proxies belongs to it
+  Gate m_namedGate;              // by the portal itself
+  std::vector<Proxy> m_proxies;  // to it, of which one may belong to the portal address in use
   Proxy m_persianProxy;
-  size_t m_link = 0;              // that the player has chosen: the named gate, then the proxies
+  size_t m_link = 0;  // that the player has chosen: the named gate, then the proxies
 };
 Kept<State> state;
 
@@ -58,8 +58,8 @@ void AskPlayer(bool retry) {
   const std::string title = GetGameTextChar("LC_COMMON_splash_hint_1_title");
   const std::string ok = GetGameTextChar("LC_COMMON_Ok");
   if (retry) {
-    MessageBox_CreateTwoWithType(MSG_SEP_TYPE_HELPSHIFT, text, title, GetGameTextChar("LC_COMMON_Cancel"), Login_GiveUp,
-                                 ok, Login_RetryCreateHttpConnect);
+    MessageBox_CreateTwoWithType(MSG_SEP_TYPE_HELPSHIFT, text, title, GetGameTextChar("LC_COMMON_Cancel"), Login_GiveUp, ok,
+                                 Login_RetryCreateHttpConnect);
     return;
   }
   MessageBox_CreateOneWithType(MSG_SEP_TYPE_HELPSHIFT, text, title, ok, Login_GiveUp);
@@ -108,8 +108,7 @@ void Succeed(AccountInfo account, const Cjson& reply) {
 
   if (account.type == "apple") {
     const Cjson tokens = Cjson::Create(account.password);
-    if (tokens)
-      GameRecord_SaveAppleTokens({tokens.GetValueStr("id_token"), tokens.GetValueStr("authorization_code")});
+    if (tokens) GameRecord_SaveAppleTokens({tokens.GetValueStr("id_token"), tokens.GetValueStr("authorization_code")});
   }
   SetAccountInfo(account);
   if (server > 0) SaveServerID(server);
@@ -255,8 +254,9 @@ void Login_CreateHttpConnect() {
   body.SetValueInt("mode", 0);
   body.SetValueStr("appid", account.type == "vk" ? kVKAppID : "");
 
-  state->m_request.Post("auth", body, [account](const zgame::HttpAnswer& answer) { OnReply(account, answer); },
-                        Login_CreateHttpTimeOutCallBack);
+  state->m_request.Post(
+      "auth", body, [account](const zgame::HttpAnswer& answer) { OnReply(account, answer); },
+      Login_CreateHttpTimeOutCallBack);
 }
 
 void Login_RetryCreateHttpConnect() {

@@ -10,8 +10,7 @@ constexpr double kTimeOut = 20;
 }
 
 // A request that can't even be made runs into the time-out like any other.
-void PortalRequest::Post(std::string_view path, const zgame::Cjson& body, zgame::HttpHandler onAnswer,
-                         Action onTimeOut) {
+void PortalRequest::Post(std::string_view path, const zgame::Cjson& body, zgame::HttpHandler onAnswer, Action onTimeOut) {
   End();
   Watch(zgame::Http_Post(m_curUseHttpData->httpUrl + std::string(path), body.toString(),
                          [this, onAnswer = std::move(onAnswer)](const zgame::HttpAnswer& answer) {

@@ -168,8 +168,7 @@ void Amazon_GetOut_OpenMailPathProcessPage() {
 
   const Layout mail = AddStep(page, 1);
   Say(mail, "Text", "LC_EVENT_Version_Off_Bind_mailbox_1");
-  UI_SetButton(mail, "Do", "Caption", "LC_EVENT_Version_Off_Bind_mailbox_3",
-               [] { BindMail_OpenPage(BIND_MAILBOX); });
+  UI_SetButton(mail, "Do", "Caption", "LC_EVENT_Version_Off_Bind_mailbox_3", [] { BindMail_OpenPage(BIND_MAILBOX); });
   Say(mail, "Done", "LC_COMMON_Mail_got_1");
 
   const Layout code = AddStep(page, 2);
@@ -184,8 +183,7 @@ void Amazon_GetOut_OpenMailPathProcessPage() {
   const Layout last = AddStep(page, 4);
   for (int i = 0; i < 3; ++i)
     UI_GetImageView(last, kFirstPicture + i).loadTexture("Step4_" + std::to_string(i + 1) + ".png");
-  for (int i = 0; i < 4; ++i)
-    Say(last, kFirstPictureText + i, "LC_EVENT_Version_Off_Description_" + std::to_string(17 + i));
+  for (int i = 0; i < 4; ++i) Say(last, kFirstPictureText + i, "LC_EVENT_Version_Off_Description_" + std::to_string(17 + i));
   Amazon_GetOut_RefreshMailPathProcessPage();
 }
 

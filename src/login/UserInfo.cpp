@@ -175,9 +175,8 @@ bool Check_IsUsingSmallMap() { return g_WildMapWidth == kSmallMap && g_WildMapHe
 void Login_InitMapConfig() {
   zgame::Note("InitTemplePosIdMap");
   // The scales at which the map changes to its overviews, then sizes: of a tile, the map, its parts, their pictures.
-  zgame::Note(Check_IsUsingSmallMap()
-                  ? "InitMapConstansValue 0.35 0.5 0.65 240 120 512 512 16 16 1024 1024"
-                  : "InitMapConstansValue 0.35 0.4 0.5 240 120 1024 1024 8 8 1024 1024");
+  zgame::Note(Check_IsUsingSmallMap() ? "InitMapConstansValue 0.35 0.5 0.65 240 120 512 512 16 16 1024 1024"
+                                      : "InitMapConstansValue 0.35 0.4 0.5 240 120 1024 1024 8 8 1024 1024");
   zgame::Note("LoadSingleObjMaps");
   GetMapManager().LoadMapTempleDataInfo();
   zgame::Note("LoadWildMapWaterGids 15#52#90#127 2#3#4#5#6#7#8#15#52#77#78#79#80#81#82#83#90#127");
@@ -190,6 +189,7 @@ MODULE(Account, UserInfo) {
   g_FBiconurl.clear();
   g_FBiconurlWithTS.clear();
   g_UrlOntheWay = false;
-  for (const char* platform : {"fbPicUrl", "gpPicUrl", "twitterPicUrl", "vkPicUrl"}) OnPlatformCommand(platform, TakePicture);
+  for (const char* platform : {"fbPicUrl", "gpPicUrl", "twitterPicUrl", "vkPicUrl"})
+    OnPlatformCommand(platform, TakePicture);
   g_WildMapWidth = g_WildMapHeight = kSmallMap;
 }

@@ -14,7 +14,7 @@ void SetUsetInfo(Held<protocol::UserInfo> info, bool login = false);
 Held<protocol::UserInfo> GetMyInfo();
 extern Held<protocol::SimpleAlliance> g_SimpleAllianceInfo;  // its ID is 0 without one
 
-extern bool g_UrlOntheWay;                             // a new picture is expected
+extern bool g_UrlOntheWay;                          // a new picture is expected
 extern std::string g_FBiconurl, g_FBiconurlWithTS;  // the player's picture; with "|" and its time stamp
 
 // The size of the world map in tiles.

@@ -38,8 +38,8 @@ void CommMsg_OnCONNECT_KICK_NTF(const protocol::KickConnection& kick) {
     return inLogin ? Gamelogic_LoginFailedNotfity(GetGameTextChar("LC_ALERT_YOUR_NETWORK_NOTGOOD"))
                    : Gamelogic_OfferReconnect();
   }
-  const char* text = kick.action() == CONNECT_KICK_ACTION_SERVER_STOP ? "LC_POPBOX_Acc_kickoff_detail2"
-                                                                      : "LC_POPBOX_Acc_kickoff";
+  const char* text =
+      kick.action() == CONNECT_KICK_ACTION_SERVER_STOP ? "LC_POPBOX_Acc_kickoff_detail2" : "LC_POPBOX_Acc_kickoff";
   MessageBox_CreateOne(GetGameTextChar(text), GetGameTextChar("LC_COMMON_sever_restart_title"),
                        GetGameTextChar("LC_COMMON_Ok"), Login_GiveUp);
 }

@@ -36,7 +36,7 @@
 
 namespace {
 constexpr int kRedBag = 599, kFaithChange = 4131;
-constexpr int kUsedAtOnce = 1;   // the operation of a purchase
+constexpr int kUsedAtOnce = 1;  // the operation of a purchase
 
 // An item that opens the second build queue says which building waits for it: "UseSecBuildingQuene#1234".
 void StartWaitingBuild(std::string_view parameter) {
@@ -119,9 +119,7 @@ void CommMsg_OnChangeMiscNtf(const protocol::ResItemArmyChgNtf& given) {
     case REASON_CHAPTER_AWARD:
     case REASON_COMMON_ITEM:
     case REASON_HISTORY_QUEST: return RewardShowManager_ShowItemReward(items);
-    case REASON_OPEN_BOX_SPECIAL:
-      m_HalidomLotteryRewardList.push_back(items);
-      return Util_OpenBoxShowItem(items);
+    case REASON_OPEN_BOX_SPECIAL: m_HalidomLotteryRewardList.push_back(items); return Util_OpenBoxShowItem(items);
   }
 }
 

@@ -147,9 +147,7 @@ void CommMsg_OnTopBattleMyTitleInfoNtf(Held<protocol::SyncTopBattleMineTitleNtf>
 void CommMsg_OnFinalTopBattleMyTitleInfoNtf(Held<protocol::SyncTopBattleMineTitleNtf> titles) {
   AccountData_SetMyFinalTopBattleTitleInfo(titles);
 }
-void CommMsg_OnEventDungeonListNtf(Held<protocol::EventDungeonList> dungeons) {
-  AccountData_SetEventDungeonInfo(dungeons);
-}
+void CommMsg_OnEventDungeonListNtf(Held<protocol::EventDungeonList> dungeons) { AccountData_SetEventDungeonInfo(dungeons); }
 void CommMsg_OnWAR_SUPPLY_NTF() { AccountData_SetShowBattleFailedAward(true); }
 
 void Gamelogic_SyncUserMiscBits(const protocol::SingleInt64& bits) {

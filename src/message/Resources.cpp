@@ -71,12 +71,9 @@ void CommMsg_OnNewResNtf(const protocol::SyncResourceInfo& changes) {
   for (const int resource : kOnMenuBar) g_Harvest_Res_PerNum[resource] = CommUIFunc_GetResNumByResType(resource);
   const int64_t dominoBefore = AccountData_GetResNumByType(RES_DOMINO);
 
-  for (const protocol::SimpleRes& resource : changes.list())
-    AccountData_SetResNumByType(resource.type(), resource.amount());
+  for (const protocol::SimpleRes& resource : changes.list()) AccountData_SetResNumByType(resource.type(), resource.amount());
 
-  const auto gain = [](int resource) {
-    return AccountData_GetResNumByType(resource) - g_Harvest_Res_PerNum[resource];
-  };
+  const auto gain = [](int resource) { return AccountData_GetResNumByType(resource) - g_Harvest_Res_PerNum[resource]; };
   for (const int resource : kOnMenuBar) {
     if (gain(resource) != 0) CountTo(resource);
   }

@@ -74,8 +74,7 @@ void CommMsg_OnSYNC_ZVZ_INFO_NTF(const protocol::SyncGSZvzInfo& war) {
 
 void CommMsg_OnCOMMON_GS_CONFIG_NTF(const protocol::CommonGsConfigNtf& config) {
   const bool special = config.hallowmasflag() > 0;
-  GetMapManager().SetUseSpecialSheildDisplayInfo(special ? config.hallowmasflag() : 0,
-                                                 special ? config.shieldindex() : 0);
+  GetMapManager().SetUseSpecialSheildDisplayInfo(special ? config.hallowmasflag() : 0, special ? config.shieldindex() : 0);
   g_EventKnifeOpen = config.eventknifeopen();
   g_EventReinforceOpen = config.eventreinforceopen();
 }

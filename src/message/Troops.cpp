@@ -65,8 +65,7 @@ void CommMsg_OnTroopNtf(const protocol::TroopInfo& troops) {
   account.ClearTroopInfoData();
   for (const protocol::ProArmyInfo& troop : troops.totaltroops())
     account.AddTotalTroops(troop.armytype(), troop.armycount());
-  for (const protocol::ProArmyInfo& troop : troops.citytroops())
-    account.AddCityTroops(troop.armytype(), troop.armycount());
+  for (const protocol::ProArmyInfo& troop : troops.citytroops()) account.AddCityTroops(troop.armytype(), troop.armycount());
   account.SortTotalTroop();
   account.SortCityTroop();
 

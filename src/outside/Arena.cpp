@@ -39,8 +39,8 @@ std::string Own() { return GetAccountData().GetStringParam(Account::Name); }
 void ShowResult(Action leave) {
   const Held<protocol::PvpFlightOver> over = wildOnePVPFightSeries_FinishReward();
   if (!over) return leave();
-  const std::string places = GameTextStringReplaceTab(GetGameTextChar("LC_ARENA_Result"),
-                                                      {over->newrank(), over->oldrank(), over->newpoint(), over->oldpoint()});
+  const std::string places = GameTextStringReplaceTab(
+      GetGameTextChar("LC_ARENA_Result"), {over->newrank(), over->oldrank(), over->newpoint(), over->oldpoint()});
   ShowMatchResult(over->iswin(), places, over->rewards(), std::move(leave));
 }
 
@@ -54,7 +54,8 @@ void Fight(int64_t opponent, bool watches) {
       ShowResult(wildPVPFight_ExitState);
     });
   } else {
-    wildOnePVPFightSeries_SetFunForSkip([] { ShowResult([] { UI_ClosePageLayerByName("UI/FaithTitle_ChallengeResult"); }); });
+    wildOnePVPFightSeries_SetFunForSkip(
+        [] { ShowResult([] { UI_ClosePageLayerByName("UI/FaithTitle_ChallengeResult"); }); });
   }
   WaitingConnnect_Start();
   Packet_Number(PVP_ARENA_FIGHT_REQ, opponent);

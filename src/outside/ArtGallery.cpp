@@ -12,9 +12,7 @@
 
 using zgame::Note;
 
-bool ArtGallery_CheckBuildingTypeIsStatue(int buildingType) {
-  return bool(GetGameData(DataFileStatue, buildingType));
-}
+bool ArtGallery_CheckBuildingTypeIsStatue(int buildingType) { return bool(GetGameData(DataFileStatue, buildingType)); }
 
 bool ArtGallery_CheckBuildingIDIsStatue(int buildingID) {
   const zgame::CZGBaseData building = GetAccountData().GetBuildingInfoById(buildingID);

@@ -35,7 +35,8 @@ std::vector<BuffInfo> MainMenuBar_GetBuffListInfo() {
   std::vector<BuffInfo> boosts;
   const int64_t end = GetAccountData().GetInt64Param(Account::ShieldEnd);
   if (end > GetCurrServerTime())
-    boosts.push_back({.BuffType = kShield, .icon = RowOf(kShield).GetChar("STR_Icon"), .endTime = end, .blinkSeconds = kNearlyOver});
+    boosts.push_back(
+        {.BuffType = kShield, .icon = RowOf(kShield).GetChar("STR_Icon"), .endTime = end, .blinkSeconds = kNearlyOver});
   if (CommUIFunc_IsCityStatusOpened(CITY_STATUS_ANTISCOUT))
     boosts.push_back({.BuffType = kVeil, .icon = RowOf(kVeil).GetChar("STR_Icon")});
   return boosts;

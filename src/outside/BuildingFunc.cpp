@@ -102,8 +102,7 @@ bool HasLevel(int type, int level) { return bool(GetGameData(DataFileCityBuildin
 // A build that runs is shortened, or finished free of cost towards its end.
 Choice Hurry(const zgame::ZGProperty& build) {
   const int id = build.GetInt("ProgID");
-  if (maincity_CanFinishForFree(build))
-    return {"LC_COMMON_Free", [=] { maincity_FinishForFree(id); }, kUpgradeButton};
+  if (maincity_CanFinishForFree(build)) return {"LC_COMMON_Free", [=] { maincity_FinishForFree(id); }, kUpgradeButton};
   return {"LC_COMMON_Speed_Up", [=] { SpeedUp_OpenSpeedUpPage(enProgType_Build, id); }, kUpgradeButton};
 }
 

@@ -34,8 +34,8 @@
 namespace {
 constexpr char kPage[] = "UI/BuildingLvup";
 
-constexpr std::pair<const char*, const char*> kItems[] = {
-    {"INT_Item1Req", "INT_Item1ReqCnt"}, {"INT_Item2Req", "INT_Item2ReqCnt"}};
+constexpr std::pair<const char*, const char*> kItems[] = {{"INT_Item1Req", "INT_Item1ReqCnt"},
+                                                          {"INT_Item2Req", "INT_Item2ReqCnt"}};
 
 int s_buildingType = 0;  // of the open page
 
@@ -49,22 +49,24 @@ void Paint(const Page& page) {
   Requirements_Clear(page);
   for (const auto& [type, needed] : GetNeededBuildings(row)) {
     const std::string name = CommUIFunc_GetCityBuildingNameByType(type);
-    if (type) Requirements_Add(page, name, GetBuildLevel(type), needed, "LC_COMMON_Position", [type = type] {
-      BuildingLvup_ClosePage();
-      Util_FocusMCBuildMenu(type, kUpgradeButton);
-    });
+    if (type)
+      Requirements_Add(page, name, GetBuildLevel(type), needed, "LC_COMMON_Position", [type = type] {
+        BuildingLvup_ClosePage();
+        Util_FocusMCBuildMenu(type, kUpgradeButton);
+      });
   }
   Requirements_AddResources(page, row);
   for (const auto& [itemColumn, countColumn] : kItems) {
     const int item = row.GetInt(itemColumn);
     const std::string name = GetGameTextChar(GetGameData(DataFileItem, item).GetChar("STR_LC_T"));
-    if (item) Requirements_Add(page, name, Util_GetItemCount(item), row.GetInt(countColumn), "LC_COMMON_Get",
-                     [=] { Material_Single_OpenPage(item); });
+    if (item)
+      Requirements_Add(page, name, Util_GetItemCount(item), row.GetInt(countColumn), "LC_COMMON_Get",
+                       [=] { Material_Single_OpenPage(item); });
   }
   Requirements_AddTime(page, row, Account::BuidlingTimePercent);
   Say(page, "Upgrade", level == 1 ? "LC_COMMON_Build" : "LC_COMMON_Upgrade");
-  UI_GetButton(page, "Upgrade").setEnabled(maincity_checkBuildingCanBuildOrLvUp(s_buildingType, level) ==
-                                          MainCity_LvUpConditionOK);
+  UI_GetButton(page, "Upgrade")
+      .setEnabled(maincity_checkBuildingCanBuildOrLvUp(s_buildingType, level) == MainCity_LvUpConditionOK);
 }
 
 bool IsBuilderAtWork(size_t queue) {
@@ -83,8 +85,7 @@ void OfferSecondBuilder(int building) {
   const char* const text = Util_GetItemCount(kSecondBuilder) ? "LC_BUILD_Own_Builder" : "LC_BUILD_Second_Builder";
   MessageBox_Ask(GameTextStringReplace(GetGameTextChar(text), CommUIFunc_GetShopPrice(kSecondBuilder), 1),
                  "LC_POPBOX_Titile_Notice", "LC_COMMON_Ok", [=] {
-                   Util_UseAndBuyItem(kSecondBuilder, 1,
-                                      building ? "UseSecBuildingQuene#" + std::to_string(building) : "");
+                   Util_UseAndBuyItem(kSecondBuilder, 1, building ? "UseSecBuildingQuene#" + std::to_string(building) : "");
                  });
 }
 
@@ -131,7 +132,6 @@ void BuildingLvup_RefreshPage() {
 void BuildingLvup_ClosePage() {
   if (!UI_HasPageLayer(kPage)) return;
   UI_ClosePageLayerByName(kPage);
-  zgame::CZGUtils::FocusDesBack(0.2, [] {
-    Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_BuildingFocusBackEnd);
-  });
+  zgame::CZGUtils::FocusDesBack(0.2,
+                                [] { Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_BuildingFocusBackEnd); });
 }

@@ -51,7 +51,8 @@ void ShowActive() {
   for (const Tab& tab : kTabs) {
     const bool active = tab.channelType == state.m_channel;
     UI_GetButton(page, tab.button).setEnabled(!active && CanOpen(tab.channelType));
-    if (Chat_Helper_IsPublicChannel(tab.channelType)) ChatWindowManager_GetChatWindowUINode(tab.channelType).setVisible(active);
+    if (Chat_Helper_IsPublicChannel(tab.channelType))
+      ChatWindowManager_GetChatWindowUINode(tab.channelType).setVisible(active);
   }
   Show(page, "Chats", state.m_channel == CHAT_CHANNEL_TYPE_PRIVATE);
   Chat_Helper_ResetPublicChannelNewMessageNum(state.m_channel);
@@ -60,7 +61,9 @@ void ShowActive() {
   Chat_Main_RefreshChannelTabs();
 }
 
-bool HasNews(const zgame::CChatChannel& channel) { return channel.unread > 0 || HasChatRoomRecvFlag(channel.GetChannelKey()); }
+bool HasNews(const zgame::CChatChannel& channel) {
+  return channel.unread > 0 || HasChatRoomRecvFlag(channel.GetChannelKey());
+}
 }  // namespace
 
 // ---- The channels that the player is in
@@ -142,7 +145,9 @@ void Chat_Main_RefreshCustomList() {
   if (!page) return;
   std::vector<std::shared_ptr<zgame::CChatChannel>> channels = Util_GetChatMananger().GetChannels();
   std::erase_if(channels, [](const auto& channel) { return Chat_Helper_IsPublicChannel(channel->GetType()); });
-  const auto latest = [](const auto& channel) { return channel->GetLatestMessage() ? channel->GetLatestMessage()->sentAt : 0; };
+  const auto latest = [](const auto& channel) {
+    return channel->GetLatestMessage() ? channel->GetLatestMessage()->sentAt : 0;
+  };
   std::ranges::stable_sort(channels, std::greater(),
                            [&](const auto& channel) { return std::pair(HasNews(*channel), latest(channel)); });
   const ListView list = UI_GetListView(page, "Chats");

@@ -21,9 +21,9 @@ constexpr char kPage[] = "UI/Chat_Private", kPlayerPage[] = "UI/Chat_Misc";
 constexpr std::string_view kUser = "gateway|vrh|";  // and the user ID before an "@": a player on the chat service
 
 struct State {
-  std::map<int64_t, int64_t> m_read;                              // the last message read, by the other player
-  std::map<std::string, int64_t, std::less<>> m_lastOpen;         // of groups and rooms, by their keys
-  std::set<std::string, std::less<>> m_received;                  // those with something new
+  std::map<int64_t, int64_t> m_read;                       // the last message read, by the other player
+  std::map<std::string, int64_t, std::less<>> m_lastOpen;  // of groups and rooms, by their keys
+  std::set<std::string, std::less<>> m_received;           // those with something new
 } state;
 
 // What the channel told the page ends with it, and the next one that opens is another's.
@@ -69,7 +69,8 @@ void Chat_Private_OpenChannel(const std::string& key) {
   UI_CloseOnTouch(page, "Close");
   Say(page, "Player", "LC_COMMON_Ui_More");
   Show(page, "Player", channel->info.player != 0);
-  OnTouch(page, "Player", [info = channel->info] { Chat_Misc_Open({.id = info.player, .name = info.name, .icon = info.icon}); });
+  OnTouch(page, "Player",
+          [info = channel->info] { Chat_Misc_Open({.id = info.player, .name = info.name, .icon = info.icon}); });
 
   Chat_Window_Open(channel->GetType());
   Chat_Helper_DecreasePrivateChannelNewMessageNum(*channel);

@@ -52,8 +52,9 @@ void Chat_Share_Ask(ShareQuestion question) {
     OnTouch(page, button, [=, channel = channel] { ShareIntoPublic(channel, words(), question); });
   }
   Say(page, "Private", "LC_CHAT_ChatRoom_paging");
-  UI_GetButton(page, "Private").setEnabled(std::ranges::any_of(
-      Util_GetChatMananger().GetChannels(), [](const auto& chat) { return chat->GetType() == CHAT_CHANNEL_TYPE_PRIVATE; }));
+  UI_GetButton(page, "Private").setEnabled(std::ranges::any_of(Util_GetChatMananger().GetChannels(), [](const auto& chat) {
+    return chat->GetType() == CHAT_CHANNEL_TYPE_PRIVATE;
+  }));
   OnTouch(page, "Private", [=] {
     const std::string text = words();
     const Share what = question.what();

@@ -126,9 +126,8 @@ void Chat_Window_Open(int channelType) {
   const EditBox words = UI_GetTextField(window, "Message");
   words.setString(drafts[ChatWindowManager_GetChannelKey(channelType)]);
   words.addReturnListener([channelType](const EditBox& typed) { KeepDraft(channelType, typed.getString()); });
-  OnTouch(window, kEmoji, [channelType] {
-    ShowEmoji(channelType, !ChatWindowManager_GetChatWindowInfo(channelType)->bEmojiPanelShow);
-  });
+  OnTouch(window, kEmoji,
+          [channelType] { ShowEmoji(channelType, !ChatWindowManager_GetChatWindowInfo(channelType)->bEmojiPanelShow); });
   Show(window, kRedPacket, Chat_Helper_IsRedBagChannel(channelType));
   OnTouch(window, kRedPacket, [] { NotAvailable("red packets"); });
   OnTouch(window, "Earlier", [channelType] {
@@ -188,8 +187,8 @@ void Chat_Window_ShowLoadMsg(const Node& window, std::string_view text) {
 void Chat_Window_HideLoadMsg(const Node& window) { Show(window, "LoadLine", false); }
 void Chat_Window_AddHideLoadingSchedual(int channelType) {
   const Node line = UI_Find(ChatWindowManager_GetChatWindowUINode(channelType), "LoadLine");
-  line.runAction(zgame::Sequence(
-      {zgame::DelayTime(kLoadLineSeconds), zgame::CallFunc([](Node shown) { shown.setVisible(false); })}));
+  line.runAction(
+      zgame::Sequence({zgame::DelayTime(kLoadLineSeconds), zgame::CallFunc([](Node shown) { shown.setVisible(false); })}));
 }
 
 bool Chat_Window_Helper_IsCurrentBindCustomChannel(std::string_view key, int channelType) {

@@ -23,7 +23,7 @@ void Chat_Window_HideLoadMsg(const Node& window);
 void Chat_Window_AddHideLoadingSchedual(int channelType);
 
 bool Chat_Window_Helper_IsCurrentBindCustomChannel(std::string_view key, int channelType);
-int Chat_Window_GetMaxEmojiID(std::string_view family);  // "emoji"
+int Chat_Window_GetMaxEmojiID(std::string_view family);                                              // "emoji"
 std::string Chat_Window_Helper_GetRedBagUIConfigFromChatMessage(const zgame::ChatMessage& message);  // its picture
 
 // What a touch on a message of that kind opens. The feature behind it says so in its module:

@@ -113,6 +113,6 @@ void ClimbTower_Reset() { state = {}; }
 MODULE(Pages, ClimbTower) {
   state = {};
   HANDLE(TOWER_INFO_NTF, OnInfo);
-  Event_Is({SOLO_EVENT_TOWER}, {.open = [](int) { ClimbTower_ReqTowerPageInfo(); },
-                                .showRanks = [](int) { ClimbTower_OpenRankPage(); }});
+  Event_Is({SOLO_EVENT_TOWER},
+           {.open = [](int) { ClimbTower_ReqTowerPageInfo(); }, .showRanks = [](int) { ClimbTower_OpenRankPage(); }});
 }

@@ -84,9 +84,8 @@ bool DiamondShop_GoTo(int packKind, const char* tipKey) {
 }
 
 bool MainMenuBar_GetDailyFreeGiftStatus(int packageType) {
-  return std::ranges::any_of(Packages(), [=](const Package& package) {
-    return package->type() == packageType && package->limit() > 0;
-  });
+  return std::ranges::any_of(Packages(),
+                             [=](const Package& package) { return package->type() == packageType && package->limit() > 0; });
 }
 
 // ---- Pages
@@ -219,9 +218,8 @@ void ClearIAPInfo() {
 
 MODULE(Pages, DiamondShop) {
   Jump_On("buydiamond", MainMenuBar_OpenDiamondShop);
-  Jump_On("jumptodiamondshop", 1, [](const JumpCommand& command) {
-    DiamondShop_GoTo(command.number(2), "LC_OTHER_Bacchus_Festival_WP");
-  });
+  Jump_On("jumptodiamondshop", 1,
+          [](const JumpCommand& command) { DiamondShop_GoTo(command.number(2), "LC_OTHER_Bacchus_Festival_WP"); });
   state = {};
   ClearIAPInfo();
   OnClosedByBackKey("UI/diamond_shop_new", [] {

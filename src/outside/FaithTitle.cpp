@@ -8,9 +8,7 @@
 using zgame::Note;
 
 void FaithTitle_InitFaithTitleNumericData() { Note(__func__); }
-int FaithTitle_GetTitleRankFromTitleID(int titleID) {
-  return GetGameData(DataFileTitle, titleID).GetInt("Rank");
-}
+int FaithTitle_GetTitleRankFromTitleID(int titleID) { return GetGameData(DataFileTitle, titleID).GetInt("Rank"); }
 void FaithTitle_SetFaithTitleFrameNode(const zgame::Node&, int, int, bool) { Note(__func__); }
 
 void FaithTitle_SetCurrentChallengeTitleID(int) { Note(__func__); }

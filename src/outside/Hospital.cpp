@@ -45,7 +45,8 @@ double SecondsToHeal() {
 std::vector<ResourceCost> CostsToHeal() {
   Bill bill;
   for (const protocol::ProArmyInfo& troop : hospital->pendinglist())
-    bill.emplace_back(GetGameData(DataFileWarriorData, troop.armytype()), std::ceil(static_cast<double>(troop.armycount()) / 2));
+    bill.emplace_back(GetGameData(DataFileWarriorData, troop.armytype()),
+                      std::ceil(static_cast<double>(troop.armycount()) / 2));
   return Requirements_Sum(bill);
 }
 

@@ -45,9 +45,7 @@ struct State {
   int m_shown = 0;   // whose details are open
 } state;
 
-std::string NameOf(int research) {
-  return GetGameTextChar(GetGameData(DataFileResearch, research, 1).GetChar("STR_LcT"));
-}
+std::string NameOf(int research) { return GetGameTextChar(GetGameData(DataFileResearch, research, 1).GetChar("STR_LcT")); }
 std::string NameOf(int research, int level) { return NameOf(research) + " " + LevelText(level); }
 
 ResearchBaseInfo* Find(int research) {
@@ -73,8 +71,9 @@ void PaintDetails() {
   const ResearchBaseInfo* research = Find(state.m_shown);
   if (!page || !research) return;
   const zgame::DataRow next = GetGameData(DataFileResearch, research->type(), research->curlevel() + 1);
-  Write(page, "Title", next ? Requirements_Title(NameOf(research->type()), research->curlevel())
-                            : NameOf(research->type(), research->curlevel()));
+  Write(page, "Title",
+        next ? Requirements_Title(NameOf(research->type()), research->curlevel())
+             : NameOf(research->type(), research->curlevel()));
   Requirements_Clear(page);
   const bool enough = Requirements_AddResources(page, next);
   Requirements_AddTime(page, next, Account::ResearchTimePercent);

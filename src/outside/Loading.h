@@ -4,9 +4,9 @@
 
 // What the player sees while something loads: the page "UI/ui_Loading" with its bar, or mist over the screen.
 
-void Loading_OpenLoadingPage(int lastStep);       // the number of the load's last step
+void Loading_OpenLoadingPage(int lastStep);                        // the number of the load's last step
 zgame::ActionTimeline Loading_OpenGuideLoadingPage(int lastStep);  // for a city that a guide leads into
-void Loading_Refresh(int step);                   // after each
+void Loading_Refresh(int step);                                    // after each
 
 // The mist closes over the screen, stays as long as the load lasts, and opens on the new scene.
 void Loading_InitMistParticle();

@@ -40,7 +40,8 @@ using zgame::Note;
 Changed Mails_Changed;
 
 namespace {
-constexpr char kMails[] = "UI/Mail_Main_List", kReports[] = "UI/Mail_Combat_ShareCacheList", kLetter[] = "UI/Mail_Main_Detail";
+constexpr char kMails[] = "UI/Mail_Main_List", kReports[] = "UI/Mail_Combat_ShareCacheList",
+               kLetter[] = "UI/Mail_Main_Detail";
 constexpr int kAtOnce = 50;      // mails in an answer
 constexpr int kFirstWords = 30;  // characters of a letter without a title
 
@@ -49,8 +50,8 @@ struct State {
   OneMail m_shared;      // of another player
   int64_t m_newest = 0;  // of which the server has told
   int64_t m_askedAfter = 0;
-  int m_unread = 0;      // as the server counts them, until all are here
-  Wanted m_wanted;       // a mail that the player opens
+  int m_unread = 0;  // as the server counts them, until all are here
+  Wanted m_wanted;   // a mail that the player opens
   bool m_keptOnly = false;
 } state;
 
@@ -133,7 +134,8 @@ bool BringsGifts(const OneMail& mail) {
 
 void ShowGifts(const Page& page, const OneMail& mail) {
   const Gifts gifts = GiftsOf(mail);
-  UI_ShowItems(UI_GetListView(page, "Gifts"), UI_GetNode(page, "GiftRow"), gifts.items, {.icon = "Icon", .name = "Name", .count = "Count"});
+  UI_ShowItems(UI_GetListView(page, "Gifts"), UI_GetNode(page, "GiftRow"), gifts.items,
+               {.icon = "Icon", .name = "Name", .count = "Count"});
   Write(page, "Resources", Mail_Resources(gifts.resources));
 }
 
@@ -194,8 +196,8 @@ void Delete(const std::vector<int64_t>& mails) {
     request.mutable_idlist()->Add(mails.begin(), mails.end());
     Packet_Full(DELETE_MAIL_REQ, request);
   };
-  MessageBox_Ask(GameTextStringReplace(GetGameTextChar("LC_MAIL_Delete_ask"), mails.size(), 1),
-                 "LC_POPBOX_Titile_Notice", "LC_MAIL_Delete", send);
+  MessageBox_Ask(GameTextStringReplace(GetGameTextChar("LC_MAIL_Delete_ask"), mails.size(), 1), "LC_POPBOX_Titile_Notice",
+                 "LC_MAIL_Delete", send);
 }
 
 // The kept ones stay.
@@ -276,7 +278,8 @@ void Mail_READ_MAIL_ACK(const protocol::ReadMailAckInfo& answer) {
   WaitingConnnect_End();
   const int64_t id = answer.mailcontent().baseinfo().mailid();
   if (!id) return;
-  const bool gave = BringsGifts(std::exchange(state.m_mails[id], answer.mailcontent())) && answer.mailcontent().baseinfo().geted();
+  const bool gave =
+      BringsGifts(std::exchange(state.m_mails[id], answer.mailcontent())) && answer.mailcontent().baseinfo().geted();
   Refresh();
   if (state.m_wanted.Take()) Open({id});
   if (gave) RewardShowManager_ShowItemReward(GiftsOf(answer.mailcontent()).items);
@@ -378,14 +381,14 @@ int64_t Mail_Main_GetMailsBySubType(int subType, int floor) {
 
 void Mail_TellOfFloor(int64_t mailID) {
   const OneMail& mail = Mail_Get({mailID});
-  if (mail.has_baseinfo()) Chat_Helper_ShareMail2PublicChannel(CHAT_CHANNEL_TYPE_WORLD, TitleOf(mail) + "#" + std::to_string(mailID), "");
+  if (mail.has_baseinfo())
+    Chat_Helper_ShareMail2PublicChannel(CHAT_CHANNEL_TYPE_WORLD, TitleOf(mail) + "#" + std::to_string(mailID), "");
 }
 
 void Mail_Main_List_EventGoTo(const zgame::Node& button) {
   const std::vector<std::string> place = Split(button.getStringUserData(), '#');
   if (place.size() < 3) return;
-  CommUIFunc_JumpToWorldMap(ToInt(place[0]), ToInt(place[1]),
-                            ToInt(place[2]));
+  CommUIFunc_JumpToWorldMap(ToInt(place[0]), ToInt(place[1]), ToInt(place[2]));
 }
 
 void Mail_Combat_ShareCacheList_Open() { OpenList(kReports); }

@@ -22,8 +22,9 @@ const protocol::OneMail& Mail_Get(MailID mail);
 extern Changed Mails_Changed;
 
 std::string Mail_MonsterName(int enemyID);  // "Lv.2 Wolves"
-std::string Mail_Resources(const google::protobuf::RepeatedPtrField<protocol::SimpleRes>& resources);  // "Food 1,000, Wood 20"
-void Mail_ShowPlace(const Page& page, const protocol::TilePos& place);  // and the way there
+std::string Mail_Resources(
+    const google::protobuf::RepeatedPtrField<protocol::SimpleRes>& resources);  // "Food 1,000, Wood 20"
+void Mail_ShowPlace(const Page& page, const protocol::TilePos& place);          // and the way there
 
 // The buttons "Keep" and "Delete", which only an own mail has.
 void Mail_ShowButtons(const Page& page, MailID mail);

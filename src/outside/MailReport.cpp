@@ -46,7 +46,8 @@ Sides SidesOf(const SimpleFightReport& report) {
   SetSide(record.GetAttacker().GetSubParam(), report.attacker());
   SetSide(record.GetDefender().GetSubParam(), report.defender());
   const SideNames names = GetAttackNameAndDefendName(record);
-  return {FighterOf(report.attacker(), names.attacker, 0), FighterOf(report.defender(), names.defender, report.extradata1())};
+  return {FighterOf(report.attacker(), names.attacker, 0),
+          FighterOf(report.defender(), names.defender, report.extradata1())};
 }
 
 void ShowHeroes(const Node& side, const Node& templates, const FightUser& user) {
@@ -122,11 +123,11 @@ std::string TitleOf(const Sides& sides) { return sides.attacker.name + " - " + s
 void ShareReport(MailID mail) {
   const std::string title = TitleOf(SidesOf(ReportOf(mail)));
   Chat_Share_Ask({.caption = title, .limit = SHARE_FIGHTMAIL, .what = [=] {
-    protocol::ShareFightReportInfo request;
-    request.set_mailid(mail.id);
-    Packet_Full(SHARE_FIGHT_REPORT_REQ, request);
-    return Share{.kind = SHARE_MAIL_MESSAGE, .subject = title + "#" + std::to_string(mail.id)};
-  }});
+                    protocol::ShareFightReportInfo request;
+                    request.set_mailid(mail.id);
+                    Packet_Full(SHARE_FIGHT_REPORT_REQ, request);
+                    return Share{.kind = SHARE_MAIL_MESSAGE, .subject = title + "#" + std::to_string(mail.id)};
+                  }});
 }
 
 void Paint(MailID mail) {

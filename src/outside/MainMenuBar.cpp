@@ -121,8 +121,7 @@ void MainMenu_HideMainMenuBar() { Bar().setVisible(false); }
 
 // Who looks at another server goes home first.
 void MainMenuBar_SwitchToMCState() {
-  if (!CommUIFunc_IsCurrentViewServerEqualLocation())
-    return Call_SwitchServerByID(GetAccountData().GetLocationServerID());
+  if (!CommUIFunc_IsCurrentViewServerEqualLocation()) return Call_SwitchServerByID(GetAccountData().GetLocationServerID());
   Loading_MistClose([] { gamestate_Start_load_MainCity(0); }, 0.89, 1.22);
 }
 void MainMenuBar_SwitchToWMState() {
@@ -136,10 +135,12 @@ void MainMenuBar_FocusSignIn() {
 
 int MainMenuBar_GetRecommandTaskID() { return Task_List_GetCurrRecommendTaskID(); }
 std::string MainMenuBar_GetRecommandTaskText() {
-  const zgame::DataRow quest = GetGameData(DataFileQuest, MainMenuBar_GetRecommandTaskID());  // to have a building at a level
+  const zgame::DataRow quest =
+      GetGameData(DataFileQuest, MainMenuBar_GetRecommandTaskID());  // to have a building at a level
   if (!quest) return "";
-  return GameTextStringReplaceTab(GetGameTextChar("LC_QUEST_To_Level"),
-                                  {CommUIFunc_GetCityBuildingNameByType(quest.GetInt("INT_Param1")), quest.GetInt("INT_Param2")});
+  return GameTextStringReplaceTab(
+      GetGameTextChar("LC_QUEST_To_Level"),
+      {CommUIFunc_GetCityBuildingNameByType(quest.GetInt("INT_Param1")), quest.GetInt("INT_Param2")});
 }
 void MainMenuBar_FocusRecommandTask() {
   Note(__func__);
@@ -163,8 +164,8 @@ void MainMenuBar_SetRecommandTaskIgnoreRunningGuide(bool ignore) { state.m_ignor
 // What the senate needs next comes first, then the lowest of the buildings that every city has.
 int MainMenuBar_findLowestPriority() {
   int lowest = MainCity_Type_Senate;
-  for (const int type : {MainCity_Type_Granary, MainCity_Type_Barracks, MainCity_Type_Library, MainCity_Type_Hospital,
-                         MainCity_Type_Walls}) {
+  for (const int type :
+       {MainCity_Type_Granary, MainCity_Type_Barracks, MainCity_Type_Library, MainCity_Type_Hospital, MainCity_Type_Walls}) {
     if (CheckMainCityBuildOK(type) && GetBuildLevel(type) < GetBuildLevel(lowest)) lowest = type;
   }
   return lowest;

@@ -77,7 +77,8 @@ void Paint() {
   ImageView picture = UI_GetImageView(page, "Picture");
   picture.setVisible(state.m_resource != 0);
   picture.loadTexture(CommUIFunc_GetSmallIconByResType(state.m_resource));
-  Write(page, "Amount", Whole(state.m_resource ? CommUIFunc_GetResNumByResType(state.m_resource) : Util_GetItemCount(state.m_item)));
+  Write(page, "Amount",
+        Whole(state.m_resource ? CommUIFunc_GetResNumByResType(state.m_resource) : Util_GetItemCount(state.m_item)));
   ListView items = UI_GetListView(page, "Items");
   items.removeAllItems();
   for (int item : state.m_resource ? ItemsThatGive(state.m_resource) : std::vector{state.m_item}) AddItem(page, item);
@@ -133,8 +134,10 @@ void Material_SingleCommonItem_Close() { Note(__func__); }
 void Material_List_PerClear() { state = {}; }
 
 MODULE(Pages, Material) {
-  for (const auto& [button, resource] : {std::pair<int, int>{MenuBar::kFood, RES_FOOD}, {MenuBar::kWood, RES_WOOD},
-                                         {MenuBar::kIron, RES_IRON}, {MenuBar::kCoin, RES_COIN},
+  for (const auto& [button, resource] : {std::pair<int, int>{MenuBar::kFood, RES_FOOD},
+                                         {MenuBar::kWood, RES_WOOD},
+                                         {MenuBar::kIron, RES_IRON},
+                                         {MenuBar::kCoin, RES_COIN},
                                          {MenuBar::kActionNumber, RES_ACTION},
                                          {MenuBar::kRebelPointNumber, RES_REBEL_POINT}})
     MainMenuBar_OnTouch(button, [type = resource] { Material_List_OpenPage(type); });

@@ -84,7 +84,8 @@ void Paint() {
   rows.removeAllItems();
   for (const protocol::GroupArenaSimpleUserInfo& member : state.m_info->myformation().memberllist()) {
     const Layout row = UI_AddRow(rows, UI_GetNode(page, "Row"));
-    const Fighter fighter{.name = member.name(), .userID = member.userid(), .icon = member.icon(), .avatar = member.avatar()};
+    const Fighter fighter{
+        .name = member.name(), .userID = member.userid(), .icon = member.icon(), .avatar = member.avatar()};
     Arena_ShowFighter(row, fighter, member.power());
   }
   UI_GetButton(page, "Fight").setEnabled(rows.getItemsCount() > 0);
@@ -128,7 +129,10 @@ MODULE(Pages, PersonArena) {
            {.asks = {},
             .open = [](int) { PersonArena_Hall_Open(); },
             .hasReward = [](int type) { return type == SOLO_EVENT_USER_GROUP_ARENA && PersonArena_Hall_HasTeam(); },
-            .listed = [](int type) { if (type == SOLO_EVENT_USER_GROUP_ARENA) AskInfo(); }});
+            .listed =
+                [](int type) {
+                  if (type == SOLO_EVENT_USER_GROUP_ARENA) AskInfo();
+                }});
   Logout_OnCleanUp(LogoutPlace::PersonArena_Hall, PersonArena_Hall_PerClear);
   Logout_OnCleanUp(LogoutPlace::PersonArena_RankPrize, PersonArena_RankPrize_PerClear);
 }

@@ -14,13 +14,13 @@ constexpr int kFree = 999;  // in place of a discount
 constexpr double kWhole = 10000;
 
 const std::map<std::string_view, const char*> m_HillaPayPriceTab = {
-    {"com.quorlin.varnhold.0", "0"},           {"com.quorlin.varnhold.0049", "60000"},
-    {"com.quorlin.varnhold.0099", "100000"},   {"com.quorlin.varnhold.0199", "200000"},
-    {"com.quorlin.varnhold.0499", "500000"},   {"com.quorlin.varnhold.0799", "800000"},
-    {"com.quorlin.varnhold.0999", "1000000"},  {"com.quorlin.varnhold.1599", "1600000"},
-    {"com.quorlin.varnhold.1999", "2000000"},  {"com.quorlin.varnhold.2499", "2500000"},
-    {"com.quorlin.varnhold.2999", "3000000"},  {"com.quorlin.varnhold.4999", "5000000"},
-    {"com.quorlin.varnhold.7999", "8000000"},  {"com.quorlin.varnhold.9999", "10000000"},
+    {"com.quorlin.varnhold.0", "0"},          {"com.quorlin.varnhold.0049", "60000"},
+    {"com.quorlin.varnhold.0099", "100000"},  {"com.quorlin.varnhold.0199", "200000"},
+    {"com.quorlin.varnhold.0499", "500000"},  {"com.quorlin.varnhold.0799", "800000"},
+    {"com.quorlin.varnhold.0999", "1000000"}, {"com.quorlin.varnhold.1599", "1600000"},
+    {"com.quorlin.varnhold.1999", "2000000"}, {"com.quorlin.varnhold.2499", "2500000"},
+    {"com.quorlin.varnhold.2999", "3000000"}, {"com.quorlin.varnhold.4999", "5000000"},
+    {"com.quorlin.varnhold.7999", "8000000"}, {"com.quorlin.varnhold.9999", "10000000"},
 };
 
 std::string Rials(std::string_view productID) { return Util_GetPersianHillaPayPrice(productID) + " IRR"; }
@@ -72,7 +72,8 @@ struct Writing {
 // decimals.
 Writing WritingOf(std::string_view amount, std::string_view price) {
   constexpr std::string_view kThreeDecimals[] = {"KWD", "BHD", "OMR", "JOD", "TND", "LYD"};
-  const bool three = std::ranges::any_of(kThreeDecimals, [&](std::string_view code) { return price.find(code) != price.npos; });
+  const bool three =
+      std::ranges::any_of(kThreeDecimals, [&](std::string_view code) { return price.find(code) != price.npos; });
   const size_t last = amount.find_last_of(",.");
   const size_t first = amount.find_first_not_of(kDigits);
   const bool hasDecimals = last != amount.npos && amount.find(amount[last]) == last && (amount.size() - last != 4 || three);

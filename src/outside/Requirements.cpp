@@ -51,8 +51,9 @@ bool Requirements_AddResources(const Page& page, const zgame::DataRow& costs) {
   bool enough = true;
   for (const auto& [resource, need] : Requirements_Sum({{costs, 1}})) {
     const int64_t have = AccountData_GetResNumByType(resource);
-    enough &= Requirements_Add(page, GetGameTextChar(CommUIFunc_GetNameByResType(resource)), have, need, "LC_COMMON_Get",
-                               [resource = resource, lack = double(need - have)] { Material_List_OpenPage(resource, lack); });
+    enough &=
+        Requirements_Add(page, GetGameTextChar(CommUIFunc_GetNameByResType(resource)), have, need, "LC_COMMON_Get",
+                         [resource = resource, lack = double(need - have)] { Material_List_OpenPage(resource, lack); });
   }
   return enough;
 }
@@ -75,7 +76,8 @@ std::vector<ResourceCost> Requirements_Sum(const Bill& bill) {
 void Requirements_Write(const Node& parent, Control text, const std::vector<ResourceCost>& costs) {
   std::string told;
   for (const auto& [resource, need] : costs)
-    told += (told.empty() ? "" : "  ") + std::string(GetGameTextChar(CommUIFunc_GetNameByResType(resource))) + " " + Whole(need);
+    told +=
+        (told.empty() ? "" : "  ") + std::string(GetGameTextChar(CommUIFunc_GetNameByResType(resource))) + " " + Whole(need);
   Write(parent, text, told);
   UI_GetText(parent, text).setTextColor(std::ranges::any_of(costs, IsLacking) ? kMissing : kEnough);
 }

@@ -190,7 +190,9 @@ MODULE(Pages, SendPage) {
 void Soldier_Send_SetConfirmForceMarchByClient(bool breakShield) { state.m_breakShield = breakShield; }
 void Soldier_SendNew_SetCurrentSoldierSendMarchReqInfo(const protocol::MarchReqInfo& march) { KeepSent<MARCH_REQ>(march); }
 void Soldier_SendNew_SetSoldierSendRallyReq(const protocol::RallyReqInfo& rally) { KeepSent<RALLY_REQ>(rally); }
-void Soldier_SendNew_SetSoldierSendRallyReq(const protocol::RallyReinforceInfo& rally) { KeepSent<RALLY_REINFORCE_REQ>(rally); }
+void Soldier_SendNew_SetSoldierSendRallyReq(const protocol::RallyReinforceInfo& rally) {
+  KeepSent<RALLY_REINFORCE_REQ>(rally);
+}
 int64_t Soldier_SendNew_GetRallyAttackPrepareTime() { return state.m_rallySeconds; }
 int Soldier_SendNew_GetRallyTargetType() { return state.m_rallyType; }
 

@@ -26,9 +26,7 @@ struct State {
   int64_t m_id = 0;
 } state;
 
-void Use(int item) {
-  Util_UseItem(item, 1, "SpeedUp#" + std::to_string(state.m_type) + "#" + std::to_string(state.m_id));
-}
+void Use(int item) { Util_UseItem(item, 1, "SpeedUp#" + std::to_string(state.m_type) + "#" + std::to_string(state.m_id)); }
 
 void AddItem(const Page& page, int item, int64_t count) {
   const zgame::DataRow row = GetGameData(DataFileItem, item);
@@ -54,8 +52,7 @@ void SpeedUp_OpenSpeedUpPage(int progType, int64_t progID) {
 void SpeedUp_UpdateData() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
-  const zgame::ZGProperty queue =
-      GetProgManager().GetProgData(state.m_type, static_cast<int>(state.m_id)).GetSubParam();
+  const zgame::ZGProperty queue = GetProgManager().GetProgData(state.m_type, static_cast<int>(state.m_id)).GetSubParam();
   if (!queue || queue.GetBoolean("IsWait")) return SpeedUp_ClosePage();  // it has ended
   if (!UI_ShowPeriod(page, queue.GetInt64("ProgStart"), queue.GetInt64("ProgEnd"), {}, SpeedUp_ClosePage)) return;
   if (state.m_type == enProgType_Build && maincity_CanFinishForFree(queue)) {

@@ -94,6 +94,4 @@ void Query(std::string_view command, const std::string& key, const StorePacks& p
 }  // namespace
 
 void QuerySku(const StorePacks& packs) { Query("querySku", "id", packs, &protocol::IAPPackageInfo::productid); }
-void QueryPrice(const StorePacks& packs) {
-  Query("XsollaqueryPrice", "price", packs, &protocol::IAPPackageInfo::disprice);
-}
+void QueryPrice(const StorePacks& packs) { Query("XsollaqueryPrice", "price", packs, &protocol::IAPPackageInfo::disprice); }

@@ -17,7 +17,7 @@ class IAPPackageInfo;
 // the server gives the goods for the store's receipt (gamestate/Purchase.h).
 void Util_BuyPacket(const protocol::IAPPackageInfo& pack, bool coupon = false);  // shows no waiting indicator
 ItemList PackItems(const protocol::IAPPackageInfo& pack);
-extern Kept<Held<protocol::IAPPackageInfo>> g_iapInfo;                            // the pack bought last
+extern Kept<Held<protocol::IAPPackageInfo>> g_iapInfo;  // the pack bought last
 
 void Util_GetIAPListByType(int listType);  // IAP_SPECIAL_EVENT_8, ...; the answer goes to the event centre
 
@@ -27,7 +27,7 @@ int Util_FindPackByDiamonds(std::string_view price);
 // The device's store
 struct StorePayment {
   std::string productID, productName;
-  std::string orderID;        // from the server's sign-up
+  std::string orderID;  // from the server's sign-up
   int diamonds = 0;
   std::string hillaPayPrice;  // Util_GetPersianHillaPayPrice
 };

@@ -1,11 +1,11 @@
 #pragma once
 
 // The player's god: his level, the talents and the choice of another god.
-int Temple_Believe_GetTalentMaxLv();               // the top god level
-int Temple_Believe_GetCurrTalentPageLeftPoint();   // talent points left to spend
-void Temple_Believe_SetNewTable(bool newTable);    // which talent table holds
+int Temple_Believe_GetTalentMaxLv();              // the top god level
+int Temple_Believe_GetCurrTalentPageLeftPoint();  // talent points left to spend
+void Temple_Believe_SetNewTable(bool newTable);   // which talent table holds
 void Temple_Believe_OpenTalentPage();
-void Temple_Believe_EventOpenAddExp();             // the touch of a button that gives the god experience
+void Temple_Believe_EventOpenAddExp();  // the touch of a button that gives the god experience
 void Temple_Believe_RefreshCommanderInfo();
 void Temple_GodExp_RefreshPage();
 

@@ -83,8 +83,9 @@ void AddRow(const Page& page, int soldier) {
   Write(row, "Owned", Whole(GetAccountData().GetTroopInfo().GetTotlalTroopsNumByType(soldier)));
   for (Control control : {"Amount", "Cost", "Time", "Train"}) Show(row, control, unlocked);
   Show(row, "Locked", !unlocked);
-  Write(row, "Locked", GameTextStringReplaceTab(GetGameTextChar("LC_TROOP_Locked"),
-                                                {CommUIFunc_GetCityBuildingNameByType(state.m_camp), kind.GetInt("INT_PreBuildLevel")}));
+  Write(row, "Locked",
+        GameTextStringReplaceTab(GetGameTextChar("LC_TROOP_Locked"),
+                                 {CommUIFunc_GetCityBuildingNameByType(state.m_camp), kind.GetInt("INT_PreBuildLevel")}));
   const Slider amount = UI_GetSlider(row, "Amount");
   amount.setMaxPercent(kMost);
   amount.setPercent(state.m_amounts.try_emplace(soldier, kUsual).first->second);
@@ -115,8 +116,8 @@ void Keep(const protocol::TroopProgInfo& told) {
   if (told.troops().empty() || before.GetSubParam().GetInt64("ProgStart") != told.progstart())
     GetProgManager().RemoveProgDataByTypeID(enProgType_Troops, told.progid());
   if (told.troops().empty()) return;
-  const auto [record, isNew] = AddTroopProg(told.progid(), told.progstart(), told.progend(), told.iswait(),
-                                            told.armytype(), told.traintype());
+  const auto [record, isNew] =
+      AddTroopProg(told.progid(), told.progstart(), told.progend(), told.iswait(), told.armytype(), told.traintype());
   if (!isNew) return;
   zgame::ZGProperty troop = zgame::ZGProperty::create();
   troop.SetInt("ArmyType", told.troops(0).armytype());

@@ -58,9 +58,7 @@ void UserOption_PlayerInfo_Request(int64_t userID) {
   if (userID == Util_GetAccountID()) return OptionPage_Open();
   if (userID > 0) Chat_Misc_Open({.id = userID});
 }
-void UserOption_Click_PlayerInfo(const zgame::Node& control) {
-  UserOption_PlayerInfo_Request(control.getInt64UserData());
-}
+void UserOption_Click_PlayerInfo(const zgame::Node& control) { UserOption_PlayerInfo_Request(control.getInt64UserData()); }
 void UserOption_Click_AllianceInfo(const zgame::Node&) { NotAvailable(__func__); }
 void UserOption_PlayerInfo_ShowTitleInfo(const zgame::Node&, int, int titleID, int, int) {
   std::string bonuses;

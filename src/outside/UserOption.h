@@ -24,7 +24,7 @@ void UserOption_PlayerInfo_ShowTitleInfo(const zgame::Node& control, int titleTy
                                          int rank = 0);
 zgame::Color UserOption_rank_GetColor(int godID);
 
-void UserOption_FastUseOrBuyFaith();  // another god, for the item that calls him
+void UserOption_FastUseOrBuyFaith();                // another god, for the item that calls him
 zgame::Node UserOption_FaithCreateSpritInstance();  // the figure of the page of gods, or none
 void UserOption_RefreshChangeGodItemPage();
 void UserOption_SignOpenModifyOK();  // the signature was changed

@@ -18,9 +18,9 @@ using protocol::FightUser;
 struct ArenaRecord {
   int rank = 10;
   int64_t points = 1000, teamPoints = 1000;
-  int teamWins = 0;                     // today
+  int teamWins = 0;  // today
   int64_t day = 0;
-  int lastSeason = 0;  // its rank there
+  int lastSeason = 0;                                   // its rank there
   std::map<int64_t, std::vector<FightReport>> matches;  // by ID
 };
 
@@ -129,16 +129,15 @@ void SendBattles(Session& session, int command, int64_t match) {
 
 // Those who fight here, the strongest first. The last ones are the lords of the neighbourhood.
 std::vector<Lord> Fighters() {
-  std::vector<Lord> fighters = {
-      {978, "Atalanta", "TTN", 4, 1, 3, 5'000'000}, {977, "Perseus", "ARG", 2, 2, 8, 3'300'000},
-      {976, "Kassandra", "SAL", 3, 3, 2, 2'700'000}, {975, "Theron", "TTN", 4, 1, 6, 2'100'000},
-      {974, "Lysandra", "ARG", 2, 2, 5, 1'600'000}, {973, "Kimon", "SAL", 3, 3, 9, 1'100'000},
-      {972, "Myrto", "TTN", 4, 1, 4, 760'000},      {971, "Glaukos", "ARG", 2, 2, 1, 510'000},
-      {970, "Xanthe", "SAL", 3, 3, 7, 340'000},     {969, "Philon", "TTN", 4, 1, 8, 230'000},
-      {968, "Melitta", "ARG", 2, 2, 3, 150'000},    {967, "Evander", "SAL", 3, 3, 6, 100'000},
-      {966, "Danae", "TTN", 4, 1, 2, 68'000},       {965, "Lykos", "ARG", 2, 2, 9, 45'000},
-      {964, "Aspasia", "SAL", 3, 3, 5, 30'000},     {963, "Orestes", "TTN", 4, 1, 1, 20'000},
-      {962, "Chloe", "ARG", 2, 2, 4, 13'000}};
+  std::vector<Lord> fighters = {{978, "Atalanta", "TTN", 4, 1, 3, 5'000'000},  {977, "Perseus", "ARG", 2, 2, 8, 3'300'000},
+                                {976, "Kassandra", "SAL", 3, 3, 2, 2'700'000}, {975, "Theron", "TTN", 4, 1, 6, 2'100'000},
+                                {974, "Lysandra", "ARG", 2, 2, 5, 1'600'000},  {973, "Kimon", "SAL", 3, 3, 9, 1'100'000},
+                                {972, "Myrto", "TTN", 4, 1, 4, 760'000},       {971, "Glaukos", "ARG", 2, 2, 1, 510'000},
+                                {970, "Xanthe", "SAL", 3, 3, 7, 340'000},      {969, "Philon", "TTN", 4, 1, 8, 230'000},
+                                {968, "Melitta", "ARG", 2, 2, 3, 150'000},     {967, "Evander", "SAL", 3, 3, 6, 100'000},
+                                {966, "Danae", "TTN", 4, 1, 2, 68'000},        {965, "Lykos", "ARG", 2, 2, 9, 45'000},
+                                {964, "Aspasia", "SAL", 3, 3, 5, 30'000},      {963, "Orestes", "TTN", 4, 1, 1, 20'000},
+                                {962, "Chloe", "ARG", 2, 2, 4, 13'000}};
   fighters.insert(fighters.end(), std::begin(kLords), std::end(kLords));
   return fighters;
 }
@@ -301,7 +300,9 @@ void EndSeason(Session& session) {
 }
 }  // namespace
 
-void Keep(Saved& saved, ArenaRecord& record) { KEEP_ALL(saved, record, rank, points, teamPoints, teamWins, day, lastSeason, matches); }
+void Keep(Saved& saved, ArenaRecord& record) {
+  KEEP_ALL(saved, record, rank, points, teamPoints, teamWins, day, lastSeason, matches);
+}
 void Keep(Saved& saved, std::shared_ptr<ArenaRecord>& record) { KeepShared(saved, record); }
 
 void Arena_Answers(Answers& answers) {

@@ -116,8 +116,7 @@ bool Take(Session& session, int request, int item, int count) {
 void Use(Session& session, const protocol::UseItemInfo& request) {
   if (request.itemid() == TELEPORT_ITEM_RANDOM && !MayMove(session, USE_ITEM_REQ)) return;
   if (!Take(session, USE_ITEM_REQ, request.itemid(), request.itemcnt())) return;
-  if (TakeEffect(session, request.itemid(), request.itemcnt(), request.param()))
-    return session.Send(USE_ITEM_ACK, request);
+  if (TakeEffect(session, request.itemid(), request.itemcnt(), request.param())) return session.Send(USE_ITEM_ACK, request);
   GiveItem(session, request.itemid(), request.itemcnt());
   session.Refuse(USE_ITEM_REQ, request.param().empty() ? "This does nothing on a practice server. You keep it."
                                                        : "There is nothing left to shorten. You keep it.");

@@ -5,15 +5,14 @@
 
 namespace practice {
 namespace {
-constexpr int kApollo = 1, kAres = 2, kAthena = 3;               // temples
+constexpr int kApollo = 1, kAres = 2, kAthena = 3;                // temples
 constexpr int kBuilding = 106, kResearch = 107, kTraining = 108;  // what titles hurry
 
 // Of the time that work takes.
 double SavedBy(const Session& session, int temple, int attribute) {
   const protocol::UserInfo& user = session.role->user;
   const zgame::TempleInfo place = zgame::CMapManager::GetInstance().GetMapTempleNumericInfoByID(temple);
-  const protocol::ProTile tile =
-      TileAt(session.practice.world, user.locationserverid(), {place.TilePosX, place.TilePosY});
+  const protocol::ProTile tile = TileAt(session.practice.world, user.locationserverid(), {place.TilePosX, place.TilePosY});
   return (IsOurs(user, tile.common()) ? 0.2 : 0) + TitleBonus(session.practice.world, user.id(), attribute);
 }
 }  // namespace

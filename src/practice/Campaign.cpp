@@ -24,8 +24,8 @@ using zgame::DataRow;
 
 struct Campaign {
   protocol::ChapterList chapters;
-  int stage = 0;   // that is being fought for
-  int fights = 0;  // the ID of the last one
+  int stage = 0;    // that is being fought for
+  int fights = 0;   // the ID of the last one
   int64_t day = 0;  // of the challenges
 };
 
@@ -101,7 +101,8 @@ void BeginDay(Campaign& campaign) {
   for (OneChapter& chapter : *campaign.chapters.mutable_list()) {
     for (auto* list : {chapter.mutable_list(), chapter.mutable_elitelist()}) {
       for (OneDungeon& record : *list) {
-        const int usual = RowOf(record.dungeonid()).GetInt("MaxTimes"), added = std::max(0, record.maxchallengecnt() - usual);
+        const int usual = RowOf(record.dungeonid()).GetInt("MaxTimes"),
+                  added = std::max(0, record.maxchallengecnt() - usual);
         record.set_maxchallengecnt(usual + std::clamp(record.maxchallengecnt() - record.challengecnt(), 0, added));
         record.set_challengecnt(0);
       }
@@ -133,7 +134,8 @@ void TellChapters(Session& session) { session.Send(RPG_GET_CHAPTER_ACK, Campaign
 // Treasure hunts, for a day.
 protocol::EventDungeonList Events() {
   protocol::EventDungeonList events;
-  for (const auto& [stage, piece] : {std::pair(5051, 5001), std::pair(5052, 5004), std::pair(5053, 5007), std::pair(5054, 5023)}) {
+  for (const auto& [stage, piece] :
+       {std::pair(5051, 5001), std::pair(5052, 5004), std::pair(5053, 5007), std::pair(5054, 5023)}) {
     protocol::EventDungeonInfo& event = *events.add_dungeonlist();
     event.set_dungeonid(stage);
     event.set_dropendtime(zgame::DeviceTime() + kDay);
@@ -190,8 +192,7 @@ void Fight(Session& session, const protocol::ChallegeScence& request) {
     return session.Refuse(RPG_PVE_REQ, "This stage is not open yet.");
   if (record && record->maxchallengecnt() && record->challengecnt() >= record->maxchallengecnt())
     return session.Refuse(RPG_PVE_REQ, "No challenges are left.");
-  if (role.Amount(RES_ACTION) < row.GetInt("CostAP"))
-    return session.Refuse(RPG_PVE_REQ, "You have too few action points.");
+  if (role.Amount(RES_ACTION) < row.GetInt("CostAP")) return session.Refuse(RPG_PVE_REQ, "You have too few action points.");
 
   const std::vector<const protocol::BaseHero*> heroes = Fighters(role);
   if (heroes.empty()) return session.Refuse(RPG_PVE_REQ, "Nobody stands in your formation.");

@@ -13,7 +13,7 @@ namespace {
 constexpr int64_t kAnswerDelay = 1500;
 constexpr char kDomain[] = "chat.practice", kNews[] = "news@chat.practice", kUser[] = "gateway|vrh|";
 constexpr size_t kMostPosts = 500, kMostBytes = 8000;
-constexpr size_t kMostAtOnce = 10;                         // messages in ten seconds; who says more is muted for a minute
+constexpr size_t kMostAtOnce = 10;  // messages in ten seconds; who says more is muted for a minute
 constexpr int64_t kAtOnce = 10000, kMute = 60000;
 
 std::string Address(const std::string& name) { return name + "@" + kDomain; }
@@ -129,7 +129,8 @@ void LetAllyAnswer(Session& session, const std::string& key, const std::string& 
   const int type = rooms.byKey.at(key).type;
   const bool toHim = key.starts_with(std::to_string(kAlly.id) + "|");
   if (!toHim && type != CHAT_CHANNEL_TYPE_CLUB && type != CHAT_CHANNEL_TYPE_GROUP) return;
-  rooms.replies.push_back({zgame::DeviceTime() + kAnswerDelay, key, session.role->user.id(), AnswerTo(session.role->user, body)});
+  rooms.replies.push_back(
+      {zgame::DeviceTime() + kAnswerDelay, key, session.role->user.id(), AnswerTo(session.role->user, body)});
 }
 void SendReplies(Session& session) {
   std::vector<Reply>& replies = session.practice.world.rooms.replies;
@@ -164,7 +165,8 @@ void TellNews(Session& session) {
   posts.clear();
   protocol::UserInfo herald;  // nobody whom one could write to
   herald.set_name("Herald");
-  const std::string words = "This world has room for more lords. Another game joins it when it starts with: --portal " + address;
+  const std::string words =
+      "This world has room for more lords. Another game joins it when it starts with: --portal " + address;
   Say(session.practice, kNews, protocol::UserInfo(), Body(herald, words));
   for (const int server : World::kServers)
     Say(session.practice, kNews, protocol::UserInfo(),
@@ -205,7 +207,8 @@ void SendHistory(Session& session, const protocol::ChatHistory& request) {
 
 void SendBlocked(Session& session) {
   protocol::SyncChatBlockNtf list;
-  for (const int64_t player : session.practice.world.rooms.blocked[session.role->user.id()]) list.add_infoes()->set_uid(player);
+  for (const int64_t player : session.practice.world.rooms.blocked[session.role->user.id()])
+    list.add_infoes()->set_uid(player);
   session.Send(CHAT_BLOCK_NTF, list);
 }
 void Block(Session& session, const protocol::SetChatBlockReq& request) {
@@ -278,7 +281,8 @@ void Chat_Answers(Answers& answers) {
   answers.Add(CHAT_READ_REQ, &MarkRead);
   answers.Add(CHAT_CREATE_ROOM_REQ, &CreateRoom);
   for (const int noted : {WORLD_CHAT_REQ, ALLIANCE_CHAT_REQ, SEND_CHAT_ROOM_PUSH_MESSAGE_REQ})
-    answers.Add(noted, +[](Session&) {});  // for tasks and for phones that sleep
+    answers.Add(
+        noted, +[](Session&) {});  // for tasks and for phones that sleep
   answers.atLogin.push_back(&SendChatToken);
   answers.everyFrame.push_back(&SendReplies);
 }

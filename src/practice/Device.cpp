@@ -11,7 +11,8 @@ namespace {
 std::string Prices() {
   zgame::Cjson prices = zgame::Cjson::Create();
   prices.SetValueStr("cmd", "skuDetails");
-  for (const protocol::IAPPackageInfo& pack : ShopPacks().list()) prices.SetValueStr(pack.productid(), "US" + pack.disprice());
+  for (const protocol::IAPPackageInfo& pack : ShopPacks().list())
+    prices.SetValueStr(pack.productid(), "US" + pack.disprice());
   return prices.toString();
 }
 

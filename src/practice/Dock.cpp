@@ -90,8 +90,7 @@ void Buy(Session& session, const protocol::SingleInt32& request) {
 }
 void BuySpecial(Session& session, const protocol::SingleInt32& request) {
   protocol::DockInfo& ship = session.role->ship.edit();
-  if (!ship.canbuy())
-    return session.Refuse(DOCK_DISCOUNT_BUY_ITEM_REQ, "Buy a pack first.");
+  if (!ship.canbuy()) return session.Refuse(DOCK_DISCOUNT_BUY_ITEM_REQ, "Buy a pack first.");
   Sell(session, DOCK_DISCOUNT_BUY_ITEM_REQ, DOCK_DISCOUNT_BUY_ITEM_ACK, *ship.mutable_discountitems(), request.id());
 }
 }  // namespace

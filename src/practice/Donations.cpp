@@ -52,7 +52,8 @@ void Donate(Session& session, const protocol::SingleInt32& kind) {
   const int most = ToInt(GetConstText("MonumentMaxDonateTimes"));
   if (TimesLeft(donor, kind.id()) <= 0 || Times(donor) >= most)
     return session.Refuse(MONUMENT_DONATE_REQ, "You can donate again tomorrow.");
-  if (role.Amount(price.id) < price.count) return session.Refuse(MONUMENT_DONATE_REQ, "You have too little for this donation.");
+  if (role.Amount(price.id) < price.count)
+    return session.Refuse(MONUMENT_DONATE_REQ, "You have too little for this donation.");
   GiveResource(session, price.id, -price.count);
   ++donor.times[kind.id()];
   donor.today += way[0].count;

@@ -12,9 +12,15 @@ struct Way {
   int points = 0;
   int64_t each = 1;  // of what was done
 };
-constexpr Way kWays[] = {{Deed::Build, 100},      {Deed::Research, 100},         {Deed::Train, 1},
-                         {Deed::Power, 10, 100},  {Deed::Gather, 5, 1000},       {Deed::DefeatMonster, 50},
-                         {Deed::DefeatSoldier, 2}, {Deed::HurryBuild, 2, 60'000}, {Deed::HurryTraining, 2, 60'000},
+constexpr Way kWays[] = {{Deed::Build, 100},
+                         {Deed::Research, 100},
+                         {Deed::Train, 1},
+                         {Deed::Power, 10, 100},
+                         {Deed::Gather, 5, 1000},
+                         {Deed::DefeatMonster, 50},
+                         {Deed::DefeatSoldier, 2},
+                         {Deed::HurryBuild, 2, 60'000},
+                         {Deed::HurryTraining, 2, 60'000},
                          {Deed::HurryResearch, 2, 60'000}};
 
 // In an event that isn't listed here whatever makes a city strong counts.
@@ -101,7 +107,8 @@ int64_t PointsIn(const Role& role, int type) {
   if (deeds == role.eventDeeds.end()) return 0;
   int64_t points = 0;
   for (const Way& way : WaysOf(type))
-    if (const auto done = deeds->second.find(way.deed); done != deeds->second.end()) points += done->second / way.each * way.points;
+    if (const auto done = deeds->second.find(way.deed); done != deeds->second.end())
+      points += done->second / way.each * way.points;
   return points;
 }
 

@@ -44,7 +44,8 @@ void SendQuests(Session& session, const protocol::SingleInt32& type) {
 }
 
 void Advance(Session& session, TurntableQuest& quest, int64_t amount) {
-  const int64_t most = RowOf(quest).GetInt64("Score"), points = std::min(most, static_cast<int64_t>(quest.curpoint()) + amount);
+  const int64_t most = RowOf(quest).GetInt64("Score"),
+                points = std::min(most, static_cast<int64_t>(quest.curpoint()) + amount);
   quest.set_curpoint(static_cast<double>(points));
   if (points == most) quest.set_status(QSTATUS_FINISH);
   session.Send(TURNTABLE_QUEST_NTF, quest);
@@ -60,7 +61,8 @@ void Count(Session& session, const Deed& deed) {
     for (TurntableQuest& quest : *list.mutable_quests()) {
       const zgame::DataRow row = RowOf(quest);
       const auto counted = kDeeds.find(row.GetInt("Type"));
-      if (!isOpen(quest) || counted == kDeeds.end() || counted->second != deed.kind || deed.about < row.GetInt("Param1")) continue;
+      if (!isOpen(quest) || counted == kDeeds.end() || counted->second != deed.kind || deed.about < row.GetInt("Param1"))
+        continue;
       Advance(session, quest, deed.amount);
     }
     if (std::ranges::count_if(list.quests(), isOpen) != 1) continue;

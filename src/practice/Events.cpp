@@ -51,7 +51,7 @@ protocol::EventListInfo AllEvents(Session& session) {
   for (int i = 0; i < GetDataManager().GetDataSize(DataFileEventClient); ++i) {
     const zgame::DataRow row = GetDataManager().GetGameDataByIndex(DataFileEventClient, i);
     const int type = row.GetInt("Type");
-    if (type == SERVER_EVENT_ZVZ) continue;  // the kingdoms are at peace, or their kings could not limit immigration
+    if (type == SERVER_EVENT_ZVZ) continue;        // the kingdoms are at peace, or their kings could not limit immigration
     if (type == SOLO_EVENT_SKIN_SELL_2) continue;  // nobody sells it
     protocol::SimpleEventInfo& event = *list.add_events();
     event.set_id(type);
@@ -199,15 +199,17 @@ void SendServerScores(Session& session, const protocol::KvkTrainServerScoreReq& 
     protocol::KvkTrainServerScore& score = *scores.add_serverscore();
     score.set_serverid(server);
     score.set_totalscore(1200 + server * 100);
-    if (server == session.role->user.homeserverid()) score.set_totalscore(score.totalscore() + PointsIn(*session.role, request.type()));
+    if (server == session.role->user.homeserverid())
+      score.set_totalscore(score.totalscore() + PointsIn(*session.role, request.type()));
   }
   session.Send(KVK_TRANING_SERVER_SCORE_ACK, scores);
 }
 
 // The week that still runs comes with those of the past, and is read first.
 void SendWeek(Session& session) {
-  constexpr std::string_view kLords[] = {"Kora",  "Milo", "Thais", "Leon", "Phoebe", "Damon",  "Iris", "Nikias", "Kleio", "Solon", "Rhea",
-                                         "Lykos", "Dora", "Theron", "Zoe", "", "Kreon", "Anthea", "Drakon", "Lydia"};
+  constexpr std::string_view kLords[] = {"Kora",   "Milo",  "Thais", "Leon",   "Phoebe", "Damon", "Iris",
+                                         "Nikias", "Kleio", "Solon", "Rhea",   "Lykos",  "Dora",  "Theron",
+                                         "Zoe",    "",      "Kreon", "Anthea", "Drakon", "Lydia"};
   protocol::ProWeekEventRank week;
   int points = 9000;
   for (const std::string_view lord : kLords) {

@@ -23,7 +23,7 @@ google::protobuf::RepeatedPtrField<protocol::ProRankInfo> RanksIn(const Role& ro
 int RankIn(const Role& role, int type);
 void RewardRank(Session& session, int type);
 
-void TellWaves(Session& session);  // of monsters: which one is here, and how many the player has beaten
+void TellWaves(Session& session);                // of monsters: which one is here, and how many the player has beaten
 void PostUnclaimed(Session& session, int type);  // what the event's quests have earned, once it is over
 void RenewQuests(Session& session);
 

@@ -24,7 +24,8 @@ void AddSkills(FightUser& side, const Role& role) {
   constexpr int kFirstForHeroes = 200;
   for (const protocol::BaseHero& hero : role.heroes.list()) {
     if (std::ranges::find(side.herolist(), hero.id(), &protocol::GroupHeroInfo::heroid) == side.herolist().end()) continue;
-    const auto skill = std::ranges::find_if(hero.skills(), [](const auto& entry) { return entry.skillid() < kFirstForHeroes; });
+    const auto skill =
+        std::ranges::find_if(hero.skills(), [](const auto& entry) { return entry.skillid() < kFirstForHeroes; });
     if (skill == hero.skills().end()) continue;
     protocol::SkillRelease& release = *side.add_skills();
     release.set_skillid(skill->skillid());
@@ -53,7 +54,8 @@ FightUser DefenderOf(const World& world, const ProTile& tile) {
   const auto role = world.roles.find(tile.common().owner());
   if (role != world.roles.end()) {
     SetUser(side, role->second.user);
-    for (const protocol::ProArmyInfo& army : role->second.troops.citytroops()) AddTroops(side, army.armytype(), army.armycount());
+    for (const protocol::ProArmyInfo& army : role->second.troops.citytroops())
+      AddTroops(side, army.armytype(), army.armycount());
   }
   if (const Lord* lord = LordOf(tile.common().owner())) {
     const int64_t soldiers = SoldiersOf(*lord) / (tile.has_city() ? 1 : kCamp);
@@ -131,7 +133,8 @@ bool IsVeiled(const World& world, const ProTile& tile) {
 
 bool IsHostile(const protocol::UserInfo& user, const ProTile& tile) {
   const protocol::TileCommInfo& holder = tile.common();
-  return !tile.has_rebel() && holder.owner() && holder.owner() != user.id() && holder.allianceid() != user.alliance().allianceid();
+  return !tile.has_rebel() && holder.owner() && holder.owner() != user.id() &&
+         holder.allianceid() != user.alliance().allianceid();
 }
 
 bool IsDefended(const World& world, const March& march, const ProTile& tile) {

@@ -29,7 +29,7 @@ constexpr size_t kMostFights = 30;  // that a role keeps, in Role::fights
 void KeepFight(Role& role, const MapFight& fight);
 
 bool IsShielded(const World& world, const protocol::ProTile& tile);
-bool IsVeiled(const World& world, const protocol::ProTile& tile);  // then nobody can scout it
+bool IsVeiled(const World& world, const protocol::ProTile& tile);               // then nobody can scout it
 bool IsHostile(const protocol::UserInfo& user, const protocol::ProTile& tile);  // its lord is no ally
 // Whether the march must beat somebody before it does there what it came for.
 bool IsDefended(const World& world, const March& march, const protocol::ProTile& tile);

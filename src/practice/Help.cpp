@@ -27,7 +27,8 @@ protocol::AllianceHelpInfo HelpFor(const Role& role, int progType, int id) {
 // The only ally builds too, and needs help once.
 void SendHelps(Session& session) {
   protocol::AllianceListHelpInfo list;
-  for (const auto& [queue, time] : session.role->asked) *list.add_helps() = HelpFor(*session.role, queue.first, queue.second);
+  for (const auto& [queue, time] : session.role->asked)
+    *list.add_helps() = HelpFor(*session.role, queue.first, queue.second);
   if (!session.role->hasHelped) {
     protocol::AllianceHelpInfo& ally = *list.add_helps();
     ally = HelpFor(*session.role, PROG_BUILDING, 1);

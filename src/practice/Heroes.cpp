@@ -152,8 +152,7 @@ void RaiseRank(Session& session, const protocol::SingleInt32& request) {
 
 void Compose(Session& session, const protocol::CompHeroReq& request) {
   const int piece = PieceOf(request.heroid());
-  if (!piece || session.role->Hero(request.heroid()))
-    return session.Refuse(COMP_HERO_REQ, "This hero is yours already.");
+  if (!piece || session.role->Hero(request.heroid())) return session.Refuse(COMP_HERO_REQ, "This hero is yours already.");
   if (!Pay(session, COMP_HERO_REQ, {{USE_ITEM, piece, GetConstInt("Hero_Comp_Cost")}})) return;
   session.Send(COMP_HERO_ACK, session.role->AddHero(request.heroid(), 1, 1));
 }
@@ -165,8 +164,12 @@ void Train(Session& session, const protocol::HeroTrainReq& request) {
   const zgame::DataRow row = GetGameData(DataFileHeroBase, hero->id());
   Cost cost;
   switch (request.type()) {
-    case NORMAL_HERO_TRAIN_1: cost = {USE_ITEM, row.GetInt("Hero_TrainingItem"), GetConstInt("Hero_Training_FirstUse")}; break;
-    case NORMAL_HERO_TRAIN_2: cost = {USE_ITEM, GetConstInt("Hero_Training_Item"), GetConstInt("Hero_Training_ItemNum")}; break;
+    case NORMAL_HERO_TRAIN_1:
+      cost = {USE_ITEM, row.GetInt("Hero_TrainingItem"), GetConstInt("Hero_Training_FirstUse")};
+      break;
+    case NORMAL_HERO_TRAIN_2:
+      cost = {USE_ITEM, GetConstInt("Hero_Training_Item"), GetConstInt("Hero_Training_ItemNum")};
+      break;
     case SPECIAL_HERO_TRAIN_1:
       cost = {USE_ITEM, GetConstInt("Hero_AdvTraining_Item"), GetConstInt("Hero_AdvTraining_ItemNum")};
       break;

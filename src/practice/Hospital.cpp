@@ -24,7 +24,8 @@ void Treat(Session& session, const protocol::RepairReqInfo&) {
   hospital.mutable_repairinglist()->Swap(hospital.mutable_pendinglist());
   int64_t seconds = 0;  // as long as to train them
   for (const protocol::ProArmyInfo& troop : hospital.repairinglist())
-    seconds += WorkTime(GetGameData(DataFileWarriorData, troop.armytype()), BonusesOf(session).hospitalcosttimepercent(), troop.armycount());
+    seconds += WorkTime(GetGameData(DataFileWarriorData, troop.armytype()), BonusesOf(session).hospitalcosttimepercent(),
+                        troop.armycount());
   hospital.set_progid(kQueue);
   hospital.set_progstart(zgame::DeviceTime());
   hospital.set_progend(zgame::DeviceTime() + seconds * 1000);
@@ -34,7 +35,8 @@ void Treat(Session& session, const protocol::RepairReqInfo&) {
 void Step(Session& session) {
   Role& role = *session.role;
   if (!role.hospital.repairinglist_size() || role.hospital.progend() > zgame::DeviceTime()) return;
-  for (const protocol::ProArmyInfo& troop : role.hospital.repairinglist()) role.AddTroops(troop.armytype(), troop.armycount());
+  for (const protocol::ProArmyInfo& troop : role.hospital.repairinglist())
+    role.AddTroops(troop.armytype(), troop.armycount());
   role.hospital.clear_repairinglist();
   role.hospital.clear_progstart();
   role.hospital.clear_progend();

@@ -16,7 +16,7 @@ struct Spell {
 // What somebody has donated, and on which day last.
 struct Donor {
   int64_t day = 0;
-  std::map<int, int> times;  // that day, by kind
+  std::map<int, int> times;     // that day, by kind
   int64_t today = 0, week = 0;  // divine power
 };
 

@@ -99,7 +99,8 @@ void TakeFights(Session& session) {
 void List(Session& session, const protocol::GetMailListReqInfo& request) {
   const auto& mails = BoxOf(*session.role).mails;
   protocol::GetMailListAckInfo list;
-  for (auto mail = mails.upper_bound(request.startid()); mail != mails.end() && list.list_size() < request.mailcnt(); ++mail) {
+  for (auto mail = mails.upper_bound(request.startid()); mail != mails.end() && list.list_size() < request.mailcnt();
+       ++mail) {
     *list.add_list() = mail->second.mail;
     list.mutable_list()->rbegin()->mutable_content()->clear_comreport();
   }

@@ -17,7 +17,7 @@ namespace {
 using protocol::ProTile;
 using zgame::Tile;
 
-constexpr int kSight = 16;  // tiles to each side
+constexpr int kSight = 16;                     // tiles to each side
 constexpr int64_t kMonsterStays = 86'400'000;  // then another takes its place
 
 // (-1, -1) is the player's own city.
@@ -59,7 +59,8 @@ void SwitchView(Session& session, const protocol::SwitchServerInfo& request) {
 // Those of the map, with who holds them.
 protocol::SimpleUserTempleList TemplesOf(const Session& session, int server) {
   protocol::SimpleUserTempleList temples;
-  for (int id = 1; const zgame::TempleInfo temple = zgame::CMapManager::GetInstance().GetMapTempleNumericInfoByID(id); ++id) {
+  for (int id = 1; const zgame::TempleInfo temple = zgame::CMapManager::GetInstance().GetMapTempleNumericInfoByID(id);
+       ++id) {
     const ProTile tile = TileAt(session.practice.world, server, {temple.TilePosX, temple.TilePosY});
     protocol::SimpleTempleTile& entry = *temples.add_templelist();
     entry.set_misc(tile.common().misc());
@@ -138,7 +139,8 @@ void SendDetails(Session& session, const protocol::TilePos& request) {
     details.mutable_temple()->set_cfgid(MonsterOn(tile));
     details.mutable_temple()->set_level(GetGameData(DataFileTypePVEEnemy, MonsterOn(tile)).GetInt("Level"));
   }
-  if (tile.has_res()) details.mutable_res()->set_cnt(tile.res().cnt() - GatheredAt(session, {request.xpos(), request.ypos()}, tile));
+  if (tile.has_res())
+    details.mutable_res()->set_cnt(tile.res().cnt() - GatheredAt(session, {request.xpos(), request.ypos()}, tile));
   if (tile.has_city()) {
     details.mutable_city()->set_userid(tile.common().owner());
     details.mutable_city()->set_name(tile.city().ownername());
@@ -150,7 +152,8 @@ void SendTroops(Session& session, const protocol::TilePos& request) {
   protocol::ResTroopsList troops;
   *troops.mutable_pos() = request;
   for (const auto& [id, march] : session.practice.world.maps.marches) {
-    if (!march.workUntil || march.server != ServerOf(session) || march.to() != Tile{request.xpos(), request.ypos()}) continue;
+    if (!march.workUntil || march.server != ServerOf(session) || march.to() != Tile{request.xpos(), request.ypos()})
+      continue;
     protocol::ResTroop& troop = *troops.add_troops();
     troop.set_maptroopid(id);
     troop.set_userid(march.news.simplemarch().userid());
@@ -267,9 +270,8 @@ static void Regrow(Session& session) {
   if (due == maps.regrow.end()) return;
   constexpr int64_t kLater = 60'000;
   const auto [server, at] = due->first;
-  const bool awaited = std::ranges::any_of(maps.marches, [&](const auto& entry) {
-    return entry.second.server == server && entry.second.to() == at;
-  });
+  const bool awaited = std::ranges::any_of(
+      maps.marches, [&](const auto& entry) { return entry.second.server == server && entry.second.to() == at; });
   if (awaited || TileAt(session.practice.world, server, at).has_city()) return void(due->second = now + kLater);
   maps.regrow.erase(due);
   maps.changed.erase({server, at});

@@ -14,7 +14,7 @@ struct World;
 
 // A march: on its way there, at work, or on its way home.
 struct March {
-  protocol::MarchNtfInfo news;       // what its owner knows of it
+  protocol::MarchNtfInfo news;  // what its owner knows of it
   int server = 0;
   int attacks = 1;                   // in a row, on a monster
   int64_t allies = 0;                // soldiers who come along in a rally
@@ -49,11 +49,11 @@ struct Lord {
 extern const Lord kLords[3];
 extern const Lord kKing;  // of the second kingdom
 constexpr zgame::Tile kKingsCity{300, 300}, kRoyalTile{511, 511};
-const Lord* LordOf(int64_t id);  // null: a player, or nobody
+const Lord* LordOf(int64_t id);                                         // null: a player, or nobody
 inline int64_t SoldiersOf(const Lord& lord) { return lord.power / 8; }  // as a player has for his power when he begins
 inline constexpr const Lord& kAlly = kLords[0];  // of every player: he helps to build, chats, sends soldiers
 
-constexpr zgame::Tile kBoss{500, 500}, kInvaders{480, 520};     // where events lead to
+constexpr zgame::Tile kBoss{500, 500}, kInvaders{480, 520};      // where events lead to
 constexpr zgame::Tile kLoverAt{kRoyalCity + 8, kRoyalCity + 2};  // the ally, near the royal city of every kingdom
 
 protocol::SimpleAlliance AllianceOf(int id);
@@ -68,8 +68,8 @@ bool IsOurs(const protocol::UserInfo& user, const protocol::TileCommInfo& land);
 protocol::ServerTilePos PlaceOf(int server, zgame::Tile tile);
 protocol::ProTile TileAt(const World& world, int server, zgame::Tile at);
 int GatheredBy(const March& march, const protocol::ProTile& tile);  // of what lies there; it is taken when the march leaves
-int MonsterOn(const protocol::ProTile& tile);  // 0: none. They also guard a temple that nobody holds
-protocol::ProTile Emptied(const protocol::ProTile& tile);  // bare ground is left
+int MonsterOn(const protocol::ProTile& tile);                       // 0: none. They also guard a temple that nobody holds
+protocol::ProTile Emptied(const protocol::ProTile& tile);           // bare ground is left
 protocol::ProTile MonsterAt(zgame::Tile at, int level);
 // Everybody on that map sees it.
 void ChangeTile(Practice& practice, int server, zgame::Tile at, const protocol::ProTile& tile);

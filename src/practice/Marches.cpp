@@ -64,7 +64,8 @@ void Walk(Session& session, March& march, Tile from, Tile to, int type) {
   march.workUntil = 0;
   CountTroops(march.news);
   simple.set_progstart(zgame::ServerTime());
-  const bool blessed = IsBlessed(session.practice.world, march.server, march.news.allianceid(), PRESIDENT_SKILL_BUFF_MARCHSPEEDUP);
+  const bool blessed =
+      IsBlessed(session.practice.world, march.server, march.news.allianceid(), PRESIDENT_SKILL_BUFF_MARCHSPEEDUP);
   simple.set_progend(zgame::ServerTime() + WalkTime(from, to) * (blessed ? 3 : 4) / 4);
   TellAll(session, MARCH_NTF, march.news);
 }
@@ -212,9 +213,7 @@ bool IsFoughtOver(const World& world, int server, Tile tile) {
   });
 }
 
-bool IsThere(const Session& session, const March& march) {
-  return session.role && ServerOf(session) == march.server;
-}
+bool IsThere(const Session& session, const March& march) { return session.role && ServerOf(session) == march.server; }
 
 void Arrive(Session& session, March& march) {
   const World& world = session.practice.world;
@@ -252,7 +251,8 @@ void Settle(Session& session, March& march) {
   const MapFight fight = EndFight(session, march);
   CountDefeated(session, march, fight);
   march.beaten = !fight.won();
-  for (const protocol::SimpleRes& loot : fight.report.attacker().loot().resource()) march.resources[loot.type()] += loot.amount();
+  for (const protocol::SimpleRes& loot : fight.report.attacker().loot().resource())
+    march.resources[loot.type()] += loot.amount();
   for (const protocol::ItemLoot& loot : fight.report.attacker().itemdetail())
     for (const protocol::ProItemInfo& item : loot.items()) march.items[item.id()] += item.amount();
   march.beaten ? GoHome(session, march, march.to())
@@ -262,7 +262,8 @@ void Settle(Session& session, March& march) {
 void ComeHome(Session& session, const March& march) {
   Role& role = *session.role;
   for (const protocol::ProArmyInfo& army : march.news.armylist())
-    if (protocol::ProArmyInfo* home = InCity(role, army.armytype())) home->set_armycount(home->armycount() + army.armycount());
+    if (protocol::ProArmyInfo* home = InCity(role, army.armytype()))
+      home->set_armycount(home->armycount() + army.armycount());
   session.Send(TROOP_NTF, role.troops);
   for (const auto& [resource, amount] : march.resources) role.Add(resource, amount);
   session.Send(SYNC_RES_NTF, role.resources);
@@ -351,7 +352,8 @@ void OnMarch(Session& session, const protocol::MarchReqInfo& request) {
   Maps& maps = session.practice.world.maps;
   if (IsHomeward(request.marchtype())) return Recall(session, {request.dstx(), request.dsty()}, request.param());
   const auto alike = [&](const auto& entry) {
-    return IsOf(session, entry.second) && IsScouting(entry.second.news.simplemarch().marchtype()) == IsScouting(request.marchtype());
+    return IsOf(session, entry.second) &&
+           IsScouting(entry.second.news.simplemarch().marchtype()) == IsScouting(request.marchtype());
   };
   if (std::ranges::count_if(maps.marches, alike) >= MostMarches(role))
     return Refuse(session, ErrorCode::MARCH_PROG_LIMIT, "No more marches can leave now.");
@@ -367,7 +369,8 @@ void OnMarch(Session& session, const protocol::MarchReqInfo& request) {
 
   const ProTile target = TileAt(session.practice.world, role.user.locationserverid(), {request.dstx(), request.dsty()});
   const bool scouts = request.marchtype() == MARCH_SCOUT, attacks = request.marchtype() == MARCH_OCCUPY;
-  if (attacks && IsShielded(session.practice.world, target)) return session.Refuse(MARCH_REQ, "A shield protects this city.");
+  if (attacks && IsShielded(session.practice.world, target))
+    return session.Refuse(MARCH_REQ, "A shield protects this city.");
   if (scouts && IsVeiled(session.practice.world, target))
     return Refuse(session, ErrorCode::CAN_NOT_SCOUT, "A veil hides this city.");
   const bool breaksShield = role.HasShield() && (scouts || attacks) && IsHostile(role.user, target);
@@ -425,7 +428,8 @@ void SendMarches(Session& session) {
 
 void TellFight(Session& session, const protocol::TilePos& tile) {
   for (const auto& [id, march] : session.practice.world.maps.marches)
-    if (march.fight && IsThere(session, march) && march.to() == Tile{tile.xpos(), tile.ypos()}) SendFight(session, *march.fight);
+    if (march.fight && IsThere(session, march) && march.to() == Tile{tile.xpos(), tile.ypos()})
+      SendFight(session, *march.fight);
 }
 }  // namespace
 
@@ -450,12 +454,17 @@ void CallBack(Session& session, Tile from, int id) {
     const protocol::SimpleMarch simple = march.news.simplemarch();
     if (!IsOf(session, march) || IsHomeward(simple.marchtype()) || march.to() != from || (id && id != marchID)) continue;
     if (march.fight) continue;  // to the end
-    if (march.workUntil && simple.marchtype() == MARCH_OCCUPY && march.workUntil != kUntilRecalled) TakeHarvest(session, march);
+    if (march.workUntil && simple.marchtype() == MARCH_OCCUPY && march.workUntil != kUntilRecalled)
+      TakeHarvest(session, march);
     LeaveFort(session, march);
-    const double part = march.workUntil ? 1 : std::clamp(double(zgame::ServerTime() - simple.progstart()) /
-                                                             double(simple.progend() - simple.progstart()), 0.0, 1.0);
-    GoHome(session, march, {static_cast<int>(std::lround(std::lerp(march.from().x, march.to().x, part))),
-                            static_cast<int>(std::lround(std::lerp(march.from().y, march.to().y, part)))});
+    const double part =
+        march.workUntil
+            ? 1
+            : std::clamp(double(zgame::ServerTime() - simple.progstart()) / double(simple.progend() - simple.progstart()),
+                         0.0, 1.0);
+    GoHome(session, march,
+           {static_cast<int>(std::lround(std::lerp(march.from().x, march.to().x, part))),
+            static_cast<int>(std::lround(std::lerp(march.from().y, march.to().y, part)))});
     TellGarrison(session.practice, march.server, from, marchID, DELETE_SIMPLE_MARCH_GROUP);
   }
 }

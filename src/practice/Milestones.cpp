@@ -40,14 +40,11 @@ void Write(protocol::HistoryQuestNtf& history, int64_t power) {
                 kWaits = HISTORY_USER_TASK_STATUS_WAITE;
   Add(history, HISTORY_SERVER_TASK_STATUS_FINISH, -2, {101, kDone, 50, 50, {{201, 10}, {304, 1}}},
       {102, kDone, 5, 5, {{401, 1}}});
-  Add(history, HISTORY_SERVER_TASK_STATUS_RUNNING, 3, {201, kRuns, 312, 1000, {{1002, 1}}},
-      {202, kRuns, 0, 10, {{401, 1}}});
+  Add(history, HISTORY_SERVER_TASK_STATUS_RUNNING, 3, {201, kRuns, 312, 1000, {{1002, 1}}}, {202, kRuns, 0, 10, {{401, 1}}});
   Add(history, HISTORY_SERVER_TASK_STATUS_RUNNING, 5, {301, kRuns, 2, 10, {{1003, 1}}},
       {302, power < kMuch ? kRuns : kDone, std::min(power, kMuch), kMuch, {{211, 1}}}, 1);
-  Add(history, HISTORY_SERVER_TASK_STATUS_WAITE, 5, {401, kWaits, 0, 100, {{1003, 1}}},
-      {402, kWaits, 0, 1, {{304, 1}}});
-  Add(history, HISTORY_SERVER_TASK_STATUS_WAITE, 9, {501, kWaits, 0, 50, {{1003, 2}}},
-      {502, kWaits, 5, 10, {{305, 1}}});
+  Add(history, HISTORY_SERVER_TASK_STATUS_WAITE, 5, {401, kWaits, 0, 100, {{1003, 1}}}, {402, kWaits, 0, 1, {{304, 1}}});
+  Add(history, HISTORY_SERVER_TASK_STATUS_WAITE, 9, {501, kWaits, 0, 50, {{1003, 2}}}, {502, kWaits, 5, 10, {{305, 1}}});
 }
 
 // What is reached by then can be claimed later, too.
@@ -128,8 +125,8 @@ void TellRanks(Session& session) {
     int64_t power;
   };
   const protocol::UserInfo& user = session.role->user;
-  std::vector<Alliance> alliances{{901, "Titans", 180000}, {user.alliance().allianceid(), "Practice", 98800 + user.power()},
-                                  {902, "Argonauts", 61000}};
+  std::vector<Alliance> alliances{
+      {901, "Titans", 180000}, {user.alliance().allianceid(), "Practice", 98800 + user.power()}, {902, "Argonauts", 61000}};
   std::ranges::sort(alliances, std::greater(), &Alliance::power);
   for (const auto& [id, name, power] : alliances) {
     protocol::ProRankInfo& rank = *ranks.add_infos();

@@ -114,7 +114,8 @@ void Immigrate(Session& session, const protocol::ServerImmigrationReq& request) 
   if (!MayMoveTo(session, SERVER_IMMIGRATION_REQ, request.serverid(), {request.pos().xpos(), request.pos().ypos()})) return;
   const int64_t most = KingdomOf(session, request.serverid()).immigration.curlimitpower();
   if (most && session.role->user.power() > most)
-    return session.Refuse(SERVER_IMMIGRATION_REQ, "The king lets nobody in who has more power than " + std::to_string(most) + ".");
+    return session.Refuse(SERVER_IMMIGRATION_REQ,
+                          "The king lets nobody in who has more power than " + std::to_string(most) + ".");
   session.Acknowledge(SERVER_IMMIGRATION_REQ, ErrorCode::OK);
 }
 
@@ -132,7 +133,8 @@ void MoveToLover(Session& session) {
 bool MayMove(Session& session, int request) {
   for (const auto& [id, march] : session.practice.world.maps.marches) {
     if (march.news.simplemarch().userid() != session.role->user.id()) continue;
-    session.Acknowledge(request, ErrorCode::RELOCATE_COND_EXIST_MARCH, "Your city can't move while armies are on their way.");
+    session.Acknowledge(request, ErrorCode::RELOCATE_COND_EXIST_MARCH,
+                        "Your city can't move while armies are on their way.");
     return false;
   }
   return true;

@@ -98,8 +98,8 @@ struct Practice::Sockets {
         ++practice.portalVisitCount;
         const auto reply = practice.portalReplies.find(path);
         if (reply != practice.portalReplies.end()) return reply->second;
-        return PortalReply{200, Portal_Answer(practice.world, path, body,
-                                              {portal.local_endpoint().port(), gate.local_endpoint().port()})};
+        return PortalReply{
+            200, Portal_Answer(practice.world, path, body, {portal.local_endpoint().port(), gate.local_endpoint().port()})};
       })->Start();
       AcceptVisit();
     });
@@ -119,8 +119,7 @@ struct Practice::Sockets {
       const auto answer = answers.byCommand.find(packet->command);
       if (answer == answers.byCommand.end() || (!session.role && packet->command != LOGIN_REQ))
         session.Acknowledge(packet->command, ErrorCode::ERROR_UNKOWN_PARAM);
-      else
-        answer->second(session, packet->body);
+      else answer->second(session, packet->body);
     }
     if (!session.role) return;
     for (const auto step : answers.everyFrame) step(session);

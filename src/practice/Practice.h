@@ -25,7 +25,7 @@ class Practice {
   int portalVisitCount = 0;
 
   // Mischief
-  std::map<std::string, PortalReply> portalReplies;  // given instead of the portal's own, by path: "auth"
+  std::map<std::string, PortalReply> portalReplies;   // given instead of the portal's own, by path: "auth"
   bool mute = false;                                  // the game server takes requests and answers none
   int cutInside = 0;                                  // the next message of this command is the last, and only half of it
   std::function<void(std::string& body)> tamper;      // changes what the game server sends

@@ -15,7 +15,8 @@ void Recover(Session& session) {
   if (role.recovered && points <= 0) return;
   role.recovered = role.recovered ? role.recovered + points * kPoint : now;
   bool changed = false;
-  for (const auto& [resource, most] : {std::pair<int, const char*>{RES_REBEL_POINT, "REBEL_POINT_RECOVER_MAX"}, {RES_ACTION, "ACION_POINT_RECOVER_MAX"}}) {
+  for (const auto& [resource, most] :
+       {std::pair<int, const char*>{RES_REBEL_POINT, "REBEL_POINT_RECOVER_MAX"}, {RES_ACTION, "ACION_POINT_RECOVER_MAX"}}) {
     const int64_t missing = std::min(GetConstInt(most) - role.Amount(resource), points);
     if (missing <= 0) continue;
     role.Add(resource, missing);

@@ -106,7 +106,8 @@ void Recruit(Session& session, const protocol::EnlistReq& request) {
 
 // A hero as he is when he comes.
 void ShowHero(Session& session, const protocol::SingleInt32& request) {
-  if (!GetGameData(DataFileHeroBase, request.id())) return session.Acknowledge(TEMP_HERO_INFO_REQ, ErrorCode::ERROR_UNKOWN_PARAM);
+  if (!GetGameData(DataFileHeroBase, request.id()))
+    return session.Acknowledge(TEMP_HERO_INFO_REQ, ErrorCode::ERROR_UNKOWN_PARAM);
   Role nobody;
   session.Send(TEMP_HERO_INFO_ACK, nobody.AddHero(request.id(), 1, 1));
 }
@@ -132,9 +133,7 @@ void UnlockExtraSkill(Session& session, const protocol::NewHeroSkillUnlockReq& r
   session.Send(NEW_HERO_SKILL_UNLOCK_ACK, answer);
 }
 
-void RefuseBonds(Session& session) {
-  session.Refuse(HERO_BOND_INFO_REQ, "Your heroes have no bonds yet.");
-}
+void RefuseBonds(Session& session) { session.Refuse(HERO_BOND_INFO_REQ, "Your heroes have no bonds yet."); }
 }  // namespace
 
 void Recruitment_Answers(Answers& answers) {

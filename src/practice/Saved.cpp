@@ -11,8 +11,8 @@ constexpr char kFile[] = "Server";
 
 // Logins and their secrets end with the server. Whoever comes back is known by his account.
 void Keep(Saved& saved, World& world) {
-  saved.fields("guests, roles, maps, lastMail, kingdoms, payments, receipts, rooms, eventsSince", world.guests, world.roles, world.maps,
-               world.lastMail, world.kingdoms, world.payments, world.receipts, world.rooms, world.eventsSince);
+  saved.fields("guests, roles, maps, lastMail, kingdoms, payments, receipts, rooms, eventsSince", world.guests, world.roles,
+               world.maps, world.lastMail, world.kingdoms, world.payments, world.receipts, world.rooms, world.eventsSince);
 }
 }  // namespace
 
@@ -46,18 +46,16 @@ void Keep(Saved& saved, March& march) {
 void Keep(Saved& saved, Maps& maps) { KEEP_ALL(saved, maps, changed, regrow, marches, lastMarch); }
 void Keep(Saved& saved, Room& room) { KEEP_ALL(saved, room, type, title, posts, lastID, heard); }
 void Keep(Saved& saved, Reply& reply) { KEEP_ALL(saved, reply, time, room, to, words); }
-void Keep(Saved& saved, Rooms& rooms) {
-  KEEP_ALL(saved, rooms, byKey, replies, blocked, lastMessages, mutedUntil);
-}
+void Keep(Saved& saved, Rooms& rooms) { KEEP_ALL(saved, rooms, byKey, replies, blocked, lastMessages, mutedUntil); }
 void Keep(Saved& saved, HeroFight& fight) { KEEP_ALL(saved, fight, scene, lives); }
 void Keep(Saved& saved, Role& role) {
-  KEEP_ALL(saved, role, account, user, firstServer, firstTile, isNew, god, recovered, lovesAgain, buildings, builds, researches,
-           researching, resources, troops, hospital, camps, items, shield, veilEnd, heroes, nextRecruit, recruited,
-           recruits, extraSkills, heroFunctions, trainings, ship, offersUntil, fallen, hospitalTasks, milestones, hasPurchased, deleteDeadline,
-           lastPlayed, readEvents, eventQuests, catDraws, signedDays, temple, inFinal, mailbox, fights, claimedSignUps,
-           bookmarks, lastBookmark, heroBattles, campaign, arena, towerFloor, sharedFloor, bosses, hasHelped, hasBound,
-           asked, eventDeeds, draws, seenAwards, eventRound, eventsToldAt, signedOn, purchasedOn, purchaseGifts,
-           boughtDiamonds, greatPurchaseOn, greatGifts);
+  KEEP_ALL(saved, role, account, user, firstServer, firstTile, isNew, god, recovered, lovesAgain, buildings, builds,
+           researches, researching, resources, troops, hospital, camps, items, shield, veilEnd, heroes, nextRecruit,
+           recruited, recruits, extraSkills, heroFunctions, trainings, ship, offersUntil, fallen, hospitalTasks, milestones,
+           hasPurchased, deleteDeadline, lastPlayed, readEvents, eventQuests, catDraws, signedDays, temple, inFinal, mailbox,
+           fights, claimedSignUps, bookmarks, lastBookmark, heroBattles, campaign, arena, towerFloor, sharedFloor, bosses,
+           hasHelped, hasBound, asked, eventDeeds, draws, seenAwards, eventRound, eventsToldAt, signedOn, purchasedOn,
+           purchaseGifts, boughtDiamonds, greatPurchaseOn, greatGifts);
 }
 
 WorldFile::WorldFile(World& world) : m_world(world) {

@@ -81,7 +81,9 @@ class Saved {
 template <class T>
 concept IsNumber = std::is_arithmetic_v<T> || std::is_enum_v<T>;
 template <class T>
-concept IsList = requires(T list) { list.insert(list.end(), *list.begin()); } && !std::same_as<T, std::string>;
+concept IsList = !std::same_as<T, std::string> && requires(T list) {
+  list.insert(list.end(), *list.begin());
+};
 
 void Keep(Saved& saved, google::protobuf::MessageLite& message);
 // Where their features are

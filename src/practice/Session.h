@@ -13,8 +13,20 @@ struct Answers;
 
 // What the player has done, for whatever counts it: events, tasks, milestones. Events of points know these numbers.
 struct Deed {
-  enum Kind { Build = 1, Research, Train, Power, Gather, DefeatMonster, DefeatSoldier, HurryBuild, HurryTraining, HurryResearch,
-              WoundBoss, Draw } kind;
+  enum Kind {
+    Build = 1,
+    Research,
+    Train,
+    Power,
+    Gather,
+    DefeatMonster,
+    DefeatSoldier,
+    HurryBuild,
+    HurryTraining,
+    HurryResearch,
+    WoundBoss,
+    Draw
+  } kind;
   int64_t amount = 1;  // of time in milliseconds
   int about = 0;       // the level of a monster, what was gathered
 };
@@ -100,7 +112,7 @@ void Tower_Answers(Answers& answers);
 void Boss_Answers(Answers& answers);
 
 void SendMisc(Session& session);
-void SendFights(Session& session);  // on the map where the player is
+void SendFights(Session& session);     // on the map where the player is
 void SendChatToken(Session& session);  // with it the player enters the chat of the kingdom where his city stands
 // A negative amount takes away.
 void GiveResource(Session& session, int resource, int64_t amount);
@@ -117,14 +129,14 @@ void GiveItems(Session& session, const ItemList& items, int reason = 0);  // wit
 // For a queue: "SpeedUp#", its kind, "#", its ID. False: that queue has ended.
 bool City_UseItem(Session& session, const zgame::DataRow& item, int count, const std::string& purpose);
 protocol::UserBonus BonusesOf(const Session& session);
-void SendBonuses(Session& session);  // whenever they change
-void BreakShield(Session& session);  // over the player's city
+void SendBonuses(Session& session);                     // whenever they change
+void BreakShield(Session& session);                     // over the player's city
 void TellOfBlow(Session& session, int boss, int part);  // of its life, in percent, that it has lost to the player
-int MostMarches(const Role& role);   // that are out at the same time, and as many scouts
+int MostMarches(const Role& role);                      // that are out at the same time, and as many scouts
 bool IsScouting(int marchType);
 bool HasMarchedOff(const Session& session, int hero);
 protocol::ProTile SeenTile(const Session& session, int server, zgame::Tile at);  // with the player's own armies there
-void PostScouting(Session& session, const March& march);  // what the player's scout has seen there
+void PostScouting(Session& session, const March& march);                         // what the player's scout has seen there
 void PostGift(Session& session, const std::string& title, const std::string& text, const ItemList& items);  // to him
 void PostLetter(Session& session, const std::string& title, const std::string& text);  // to all lords of the player's server
 void SendRoyalCity(Session& session, int server);  // with each look at another server's map
@@ -132,9 +144,9 @@ void AddDivinityPoints(Session& session, int64_t points);
 void LayToRest(Role& role, int type, int64_t soldiers);  // until the gods bring them back; whom there is no room for is gone
 enum DivinityTask { kGatherFood = 1, kFinishResearch, kVisitCity };
 void CountForTask(Session& session, DivinityTask task, int64_t done);
-void OpenSpecialOffers(Session& session);  // the ship has them for who has bought a pack
+void OpenSpecialOffers(Session& session);                // the ship has them for who has bought a pack
 void CountPurchase(Session& session, int64_t diamonds);  // the first one and great ones bring gifts
-void City_Step(Session& session);  // ends the builds whose time has come
+void City_Step(Session& session);                        // ends the builds whose time has come
 void Research_Step(Session& session);
 // They take time off what runs there; false when nothing does. A queue that is over ends with the next step.
 bool ShortenQueue(Session& session, int progType, int id, int64_t milliseconds);  // any of them
@@ -142,18 +154,18 @@ bool Hospital_Shorten(Session& session, int64_t milliseconds);
 bool Training_Shorten(Session& session, int camp, int64_t milliseconds);
 bool Research_Shorten(Session& session, int64_t milliseconds);
 bool March_Shorten(Session& session, int id, int64_t milliseconds);
-using Bill = std::vector<std::pair<zgame::DataRow, int64_t>>;       // the rows, and how many times each is paid
+using Bill = std::vector<std::pair<zgame::DataRow, int64_t>>;     // the rows, and how many times each is paid
 bool TakeCosts(Session& session, int request, const Bill& bill);  // false: refused
-void CallBack(Session& session, zgame::Tile from, int march);  // of the player's, who works or walks there. 0: all
-bool LeadsGarrison(const Session& session, zgame::Tile place, int march);  // with that army
+void CallBack(Session& session, zgame::Tile from, int march);     // of the player's, who works or walks there. 0: all
+bool LeadsGarrison(const Session& session, zgame::Tile place, int march);                     // with that army
 void TellGarrison(Practice& practice, int server, zgame::Tile place, int march, int change);  // to whoever looks at it
-bool PayDiamonds(Session& session, int request, int64_t price);               // false: refused
-bool MayMove(Session& session, int request);  // false: refused, because armies are on their way
+bool PayDiamonds(Session& session, int request, int64_t price);                               // false: refused
+bool MayMove(Session& session, int request);   // false: refused, because armies are on their way
 void FindLover(Session& session);              // near whom the city may stand
 void MoveAnywhere(Session& session);           // the city, to a free tile of the same map
 void RaisePower(Session& session, int level);  // of what has grown
-int ResultOf(const HeroFight& fight);  // ATK_WIN..., RPG_FIGHT_TIMEOUT while both sides stand
-int StarsOf(const HeroFight& fight);   // 0 unless won
+int ResultOf(const HeroFight& fight);          // ATK_WIN..., RPG_FIGHT_TIMEOUT while both sides stand
+int StarsOf(const HeroFight& fight);           // 0 unless won
 void SendHelps(Session& session);
 void CloseHelp(Session& session, int progType, int id);  // nobody can help that queue any more
 

@@ -19,9 +19,9 @@ protocol::IAPListInfo Packs(int list) {
   };
   protocol::IAPListInfo packs;
   packs.set_type(list);
-  for (const Pack& pack : {Pack{"Purse of diamonds", "0.99", 100, 201, 5, 0}, Pack{"Chest of diamonds", "4.99", 600, 211, 3, 0},
-                           Pack{"Hoard of diamonds", "9.99", 300, 301, 10, 1},
-                           Pack{"Xerxes joins you", "19.99", 1000, 5023, 10, 0, 23}}) {
+  for (const Pack& pack :
+       {Pack{"Purse of diamonds", "0.99", 100, 201, 5, 0}, Pack{"Chest of diamonds", "4.99", 600, 211, 3, 0},
+        Pack{"Hoard of diamonds", "9.99", 300, 301, 10, 1}, Pack{"Xerxes joins you", "19.99", 1000, 5023, 10, 0, 23}}) {
     if (list && pack.hero) continue;
     protocol::IAPPackageInfo& entry = *packs.add_list();
     entry.set_id(list * 10 + packs.list_size());

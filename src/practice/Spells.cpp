@@ -18,7 +18,8 @@ constexpr int64_t kSecond = 1000, kHour = 3600 * kSecond;
 constexpr int kReady = 1, kRuns = 2;  // a power of the god lord
 
 bool IsStrike(int skill) {
-  return skill == PRESIDENT_SKILL_GOD_PENALTY || skill == PRESIDENT_SKILL_GOD_PENALTY_1 || skill == PRESIDENT_SKILL_GOD_PENALTY_2;
+  return skill == PRESIDENT_SKILL_GOD_PENALTY || skill == PRESIDENT_SKILL_GOD_PENALTY_1 ||
+         skill == PRESIDENT_SKILL_GOD_PENALTY_2;
 }
 Tile PlaceOf(const protocol::ServerTilePos& place) { return {place.pos().xpos(), place.pos().ypos()}; }
 
@@ -34,7 +35,8 @@ void Announce(Practice& practice, const PresidentSkill& skill) {
 
 // Whoever stands there flees, and the land around is lost to all but the king's allies.
 void Strike(Practice& practice, const Kingdom& kingdom, Tile place) {
-  const int server = kingdom.city.serverid(), range = GetGameData(DataFilePresidentSkill, PRESIDENT_SKILL_GOD_PENALTY).GetInt("TargetRange");
+  const int server = kingdom.city.serverid(),
+            range = GetGameData(DataFilePresidentSkill, PRESIDENT_SKILL_GOD_PENALTY).GetInt("TargetRange");
   for (const std::shared_ptr<Session>& player : practice.sessions()) {
     if (!player->role || ServerOf(*player) != server) continue;
     CallBack(*player, place, 0);
@@ -106,9 +108,7 @@ void Go(Practice& practice, const Kingdom& kingdom, Spell& spell) {
       spell.changes = now + 60 * kSecond;
       Strike(practice, kingdom, PlaceOf(skill.pos()));
       break;
-    default:
-      skill.set_status(MOUNUMENT_SKILL_STATUS_NORMAL);
-      spell.changes = 0;
+    default: skill.set_status(MOUNUMENT_SKILL_STATUS_NORMAL); spell.changes = 0;
   }
   Announce(practice, skill);
 }
@@ -167,7 +167,8 @@ void CastPower(Session& session, const protocol::MonumentSkillRelease& request) 
   if (request.skillid() == PRESIDENT_SKILL_BUFF_GODLORD_CREATE_ENEMY) RaiseMonsters(session.practice, server, place, kRich);
   if (request.skillid() == PRESIDENT_SKILL_BUFF_GODLORD_ENEMY) {
     for (const auto& [id, other] : session.practice.world.roles)
-      if (other.user.locationserverid() == server) RaiseMonsters(session.practice, server, {other.user.xpos(), other.user.ypos()}, kStrong);
+      if (other.user.locationserverid() == server)
+        RaiseMonsters(session.practice, server, {other.user.xpos(), other.user.ypos()}, kStrong);
   }
   PresidentSkill skill;
   skill.set_skillid(request.skillid());

@@ -7,9 +7,8 @@
 
 namespace practice {
 
-const Lord kLords[3] = {{900, "Nestor", "PRC", 1, 3, 4, 8800},
-                        {901, "Diomedes", "ARG", 2, 2, 7, 6100},
-                        {902, "Ajax", "SAL", 3, 1, 9, 4300}};
+const Lord kLords[3] = {
+    {900, "Nestor", "PRC", 1, 3, 4, 8800}, {901, "Diomedes", "ARG", 2, 2, 7, 6100}, {902, "Ajax", "SAL", 3, 1, 9, 4300}};
 const Lord kKing{950, "Alexander", "TTN", 4, 1, 1, 52000};
 
 namespace {
@@ -19,9 +18,9 @@ using zgame::Tile;
 constexpr int kOfKing = 3;
 struct Place {
   int dx, dy, type, level = 1;
-  int lord = -1;     // in kLords, or kOfKing
-  int monster = 0;   // its kind
-  int state = 0;     // and what it is at the moment
+  int lord = -1;    // in kLords, or kOfKing
+  int monster = 0;  // its kind
+  int state = 0;    // and what it is at the moment
 };
 constexpr Place kAround[] = {
     {2, 1, TILE_FARM},
@@ -45,7 +44,7 @@ constexpr Place kAround[] = {
     {5, -3, TILE_LAND, 1, 1},
 };
 constexpr Tile kSettlement{kRoyalCity + 12, kRoyalCity};  // on every server, in view of who looks at its royal city
-constexpr int kRare = 23;  // so many tiles for each thing in the wild
+constexpr int kRare = 23;                                 // so many tiles for each thing in the wild
 constexpr int kFirstMonster = 100;
 
 void SetOwner(ProTile& tile, Tile at, int64_t user, int alliance, int server, int god) {

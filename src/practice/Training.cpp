@@ -10,7 +10,7 @@
 // The camps train one kind of soldier at a time. Who is trained waits there until he is fetched.
 namespace practice {
 namespace {
-constexpr int kTrained = 1;      // why the troops change
+constexpr int kTrained = 1;  // why the troops change
 
 void Train(Session& session, const protocol::ProArmyInfo& request) {
   constexpr int64_t kMost = 500;

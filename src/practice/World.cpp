@@ -15,8 +15,8 @@ auto* Find(List& list, const Matches& matches) {
 }
 
 // What heroes grow with: bronze, medals, training, and pieces of themselves. Hector can be summoned.
-constexpr std::pair<int, int> kForHeroes[] = {{4005, 200}, {4002, 20}, {4003, 3}, {4004, 2},   {4006, 8},  {18702, 5},
-                                              {5001, 60},  {5002, 5},  {5005, 10}, {5003, 4}};
+constexpr std::pair<int, int> kForHeroes[] = {{4005, 200}, {4002, 20}, {4003, 3}, {4004, 2},  {4006, 8},
+                                              {18702, 5},  {5001, 60}, {5002, 5}, {5005, 10}, {5003, 4}};
 
 int PlaceOf(int type) { return type == MainCity_Type_Walls ? 82 : type; }  // one for each kind
 
@@ -43,7 +43,8 @@ void Grow(Role& role) {
     role.AddHero(hero, 30 + hero, hero % 3 + 4);
     role.Hero(hero)->set_advlevel(hero % 3 + 3);
   }
-  for (int item : {101, 103, 110, 202, 204, 211, 303, 304, 305, 402, 501, 718, 1002, 4001, 4142, 17901}) role.AddItem(item, 20);
+  for (int item : {101, 103, 110, 202, 204, 211, 303, 304, 305, 402, 501, 718, 1002, 4001, 4142, 17901})
+    role.AddItem(item, 20);
   role.AddItem(5001, 150);   // pieces with which a hero awakens
   role.AddItem(4005, 2000);  // bronze for equipment of such levels
 }
@@ -76,7 +77,8 @@ protocol::BuildingInfo* Role::Building(int id) {
 }
 
 int Role::SenateLevel() const {
-  const auto* senate = Find(buildings.buildings(), [](const auto& building) { return building.type() == MainCity_Type_Senate; });
+  const auto* senate =
+      Find(buildings.buildings(), [](const auto& building) { return building.type() == MainCity_Type_Senate; });
   return senate ? senate->level() : 0;
 }
 

@@ -39,9 +39,9 @@ struct Role {
   protocol::UserInfo user;
   int firstServer = 0;  // where the city was founded. What was put around it stays there when it moves
   zgame::Tile firstTile;
-  bool isNew = false;  // it has never seen its city
-  int god = 0;         // whom it worships
-  int64_t recovered = 0;  // until then, of the points that come back with time
+  bool isNew = false;      // it has never seen its city
+  int god = 0;             // whom it worships
+  int64_t recovered = 0;   // until then, of the points that come back with time
   int64_t lovesAgain = 0;  // then the city may move to that of its lover again
   protocol::BuildingNtfInfo buildings;
   protocol::BuildProgNtfInfo builds;
@@ -55,10 +55,10 @@ struct Role {
   protocol::UserShieldInfo shield;  // over the city
   int64_t veilEnd = 0;              // until then nobody can scout it
   protocol::HeroList heroes;
-  std::map<int, int64_t> nextRecruit;         // when a kind of recruitment is free again, or has other heroes
+  std::map<int, int64_t> nextRecruit;  // when a kind of recruitment is free again, or has other heroes
   std::set<int> recruited;
   int recruits = 0;
-  std::set<std::pair<int, int>> extraSkills;  // hero and skill
+  std::set<std::pair<int, int>> extraSkills;                // hero and skill
   std::map<int, protocol::MiscFuncHeroList> heroFunctions;  // formations
   int trainings = 0;
   Held<protocol::DockInfo> ship;  // what the merchant ship has brought
@@ -67,9 +67,9 @@ struct Role {
   Held<protocol::SuperHostpitalTaskInfo> hospitalTasks;
   Held<protocol::HistoryQuestNtf> milestones;
   bool hasPurchased = false;
-  int64_t purchasedOn = 0;  // the day, from which the gifts for it count
-  int purchaseGifts = 0;    // that he has
-  int64_t boughtDiamonds = 0;  // in all
+  int64_t purchasedOn = 0;      // the day, from which the gifts for it count
+  int purchaseGifts = 0;        // that he has
+  int64_t boughtDiamonds = 0;   // in all
   int64_t greatPurchaseOn = 0;  // the same for those who have bought many; 0: not yet
   int greatGifts = 0;
   int64_t deleteDeadline = 0;  // until then a deleted role can be taken back
@@ -86,18 +86,18 @@ struct Role {
   int64_t signedOn = 0;                                     // the last of them
   int temple = 0;                                           // for which the role has signed up in the top battle
   bool inFinal = false;
-  std::shared_ptr<Mailbox> mailbox;                         // none: never looked into
-  std::deque<MapFight> fights;                              // the last ones, the newest at the end
-  std::set<int> claimedSignUps;                             // the chests of its stages
-  std::map<int, protocol::MapPosCollection> bookmarks;      // by ID
+  std::shared_ptr<Mailbox> mailbox;                     // none: never looked into
+  std::deque<MapFight> fights;                          // the last ones, the newest at the end
+  std::set<int> claimedSignUps;                         // the chests of its stages
+  std::map<int, protocol::MapPosCollection> bookmarks;  // by ID
   int lastBookmark = 0;
-  std::map<int, HeroFight> heroBattles;                     // by fight ID
-  std::shared_ptr<Campaign> campaign;  // how far it has come; none: not begun
-  std::shared_ptr<ArenaRecord> arena;  // how it stands there; none: it hasn't been there
-  int towerFloor = 1, sharedFloor = 0;  // the next one to climb, and the last one whose report was shared
-  int bosses = 0;  // of the campaign's chapters, whom it has beaten
-  bool hasHelped = false;      // the ally
-  bool hasBound = false;       // its player has just bound his account, for which a reward is due
+  std::map<int, HeroFight> heroBattles;  // by fight ID
+  std::shared_ptr<Campaign> campaign;    // how far it has come; none: not begun
+  std::shared_ptr<ArenaRecord> arena;    // how it stands there; none: it hasn't been there
+  int towerFloor = 1, sharedFloor = 0;   // the next one to climb, and the last one whose report was shared
+  int bosses = 0;                        // of the campaign's chapters, whom it has beaten
+  bool hasHelped = false;                // the ally
+  bool hasBound = false;                 // its player has just bound his account, for which a reward is due
 
   std::map<std::pair<int, int>, int64_t> asked;  // queues, by kind and ID, and when the ally helps; 0: he has
 
@@ -134,14 +134,14 @@ struct World {
   std::map<std::string, int64_t> tokens;         // the role that each login may play
   std::map<int64_t, Role> roles;                 // by user ID
   Maps maps;
-  int64_t lastMail = 0;                          // its ID
+  int64_t lastMail = 0;                              // its ID
   std::map<int, std::shared_ptr<Kingdom>> kingdoms;  // by server
-  std::map<std::string, std::string> payments;   // receipts that the store keeps, by number
-  std::set<std::string> receipts;                // of payments whose goods were given
+  std::map<std::string, std::string> payments;       // receipts that the store keeps, by number
+  std::set<std::string> receipts;                    // of payments whose goods were given
   Beginning beginning = Beginning::City;
-  Rooms rooms;                                   // of the chat
-  int64_t eventsSince = 0;                       // the hour from which their times count
-  bool hasGrownCity = false;                     // the first player has played for a year
+  Rooms rooms;                // of the chat
+  int64_t eventsSince = 0;    // the hour from which their times count
+  bool hasGrownCity = false;  // the first player has played for a year
 
   // Newer files of the game, by name: "text_en.csv". Who plays fetches them before the login.
   std::map<std::string, std::string> files;

@@ -65,9 +65,7 @@ void ShowValue(QuantityOptions& options, const zgame::DataRow& item) {
   const int resource = ResourceOfItem(item.GetInt("INT_Type"), item.GetInt("INT_SubType"));
   if (!resource) return;
   options.valueIcon = CommUIFunc_GetSmallIconByResType(resource);
-  options.value = [value = item.GetInt64("INT_OpValue")](int count) {
-    return Whole(value * count);
-  };
+  options.value = [value = item.GetInt64("INT_OpValue")](int count) { return Whole(value * count); };
 }
 
 void OpenToBuy(int itemID, const zgame::DataRow& item, const Recipient& to) {
@@ -101,7 +99,8 @@ void OpenToUse(int itemID, const zgame::DataRow& item, const Recipient& to, int 
     options.first = most;
     options.limit = ShopBag_GetBoxBatchUseMaxLimit();
   }
-  Util_ExchangeMoreOpen(itemID, most, [=](int count) { Use(itemID, count, to, dungeonID); }, options);
+  Util_ExchangeMoreOpen(
+      itemID, most, [=](int count) { Use(itemID, count, to, dungeonID); }, options);
 }
 }  // namespace
 

@@ -26,7 +26,7 @@ constexpr int kBuysGifts = 27;  // a privilege of VIP levels
 constexpr int kNever = 999;
 
 struct State {
-  int m_nOpenSendVipLv = 0;  // 0: not looked for yet
+  int m_nOpenSendVipLv = 0;   // 0: not looked for yet
   bool m_isSendHome = false;  // the last gift
 } state;
 
@@ -88,8 +88,7 @@ void ShopBag_DONATE_ITEM_ACK(const protocol::DonateItemInfo& gift) {
   if (EventFlower_IsFlower(gift.senditem().id())) return ShowFlowersSent(gift);
   if (UI_HasPageLayer("UI/Event_SendEventGift")) Event_GotoByType(SOLO_EVENT_SEND);
   switch (gift.flag()) {
-    case SEND_GIFT_FLAG_BUY:
-      return Tip("LC_MAIL_Sent_Gift_Detail", {gift.dstname()});
+    case SEND_GIFT_FLAG_BUY: return Tip("LC_MAIL_Sent_Gift_Detail", {gift.dstname()});
     case SEND_GIFT_FLAG_BAG: return ShopBag_ShowGiftConfirmPage(gift, true);
     case SEND_GIFT_FLAG_BUFF: return ShopBag_ShowGiftConfirmPage(gift, false);
   }

@@ -44,9 +44,7 @@ struct State {
 using Goods = protocol::ProDockItemInfo;
 using GoodsList = google::protobuf::RepeatedPtrField<Goods>;
 
-const GoodsList& ListOf(int tab) {
-  return tab == DOCKSHOP_SPECIAL ? state.m_dock->discountitems() : state.m_dock->items();
-}
+const GoodsList& ListOf(int tab) { return tab == DOCKSHOP_SPECIAL ? state.m_dock->discountitems() : state.m_dock->items(); }
 int64_t RenewedAt(int tab) {
   return tab == DOCKSHOP_SPECIAL ? state.m_dock->discountfreshtime() : state.m_dock->freshtime();
 }
@@ -101,8 +99,12 @@ void ShowBought(const protocol::SingleInt32& answer) {
 
 // ---- A row
 
-constexpr Numbered<Color, 6> kTints{{{0xFF, 0xFF, 0xFF}, {0x81, 0xF7, 0x8F}, {0x64, 0xB8, 0xFF},
-                                     {0xCD, 0x8D, 0xFF}, {0xFF, 0xD3, 0x5B}, {0xFF, 0x95, 0x8D}}};
+constexpr Numbered<Color, 6> kTints{{{0xFF, 0xFF, 0xFF},
+                                     {0x81, 0xF7, 0x8F},
+                                     {0x64, 0xB8, 0xFF},
+                                     {0xCD, 0x8D, 0xFF},
+                                     {0xFF, 0xD3, 0x5B},
+                                     {0xFF, 0x95, 0x8D}}};
 constexpr Color kShort{0xFF, 0, 0}, kAffordable{0xFF, 0xF9, 0x5D};
 
 // A sack of food tells how much food it holds, anything else its name.
@@ -175,8 +177,7 @@ struct ResourceButton {
   int resource;
   const char* name;
 };
-constexpr ResourceButton kResources[] = {
-    {RES_FOOD, "Food"}, {RES_WOOD, "Wood"}, {RES_IRON, "Iron"}, {RES_COIN, "Coin"}};
+constexpr ResourceButton kResources[] = {{RES_FOOD, "Food"}, {RES_WOOD, "Wood"}, {RES_IRON, "Iron"}, {RES_COIN, "Coin"}};
 
 void WireResources(const Page& page) {
   const std::array<bool, 4> shown = GetResourceShowFlag(Util_GetMainLevel());
@@ -240,8 +241,7 @@ void Shop_RefreshRes() {
   if (!page) return;
   const auto amount = [](int resource) { return static_cast<double>(CommUIFunc_GetResNumByResType(resource)); };
   Write(UI_GetNode(page, "Diamonds"), "Diamonds", Short(amount(RES_DIAMOND)));
-  for (const auto& [resource, name] : kResources)
-    Write(UI_GetNode(page, name), name, Short(amount(resource)));
+  for (const auto& [resource, name] : kResources) Write(UI_GetNode(page, name), name, Short(amount(resource)));
 }
 
 // ---- What the ship brings

@@ -12,4 +12,4 @@ void Shop_RefreshRes();  // what the player can pay with
 bool DackShop_CheckNeedSaleNotice();  // something is on sale that the player hasn't seen
 bool DockShop_NeedShowParticle();     // something is on sale
 bool Shop_DockItemComps(const protocol::ProDockItemInfo& one, const protocol::ProDockItemInfo& other);  // their order
-bool DockShop_HasGoods();             // the ship has told what it brings
+bool DockShop_HasGoods();  // the ship has told what it brings

@@ -44,8 +44,8 @@ void UseOne(int itemID, const zgame::DataRow& item) {
   if (MainMenuBar_CheckBuffIsActivatedByItemID(itemID))
     return Ask("LC_POPBOX_Buff_Replace_Detail1", "LC_COMMON_Warning", use);
   if (MainMenuBar_CheckBuffIsConflictedByItemID(itemID))
-    return Ask(GetGameData(DataFileBuffShow, item.GetInt("INT_BuffType"), 0).GetChar("STR_PromptDes"),
-               "LC_COMMON_Warning", use);
+    return Ask(GetGameData(DataFileBuffShow, item.GetInt("INT_BuffType"), 0).GetChar("STR_PromptDes"), "LC_COMMON_Warning",
+               use);
   if (itemID != kRandomMove) return use();
   if (Tower_Enemy_IsShowAttackLineWarning()) return Ask("LC_POPBOX_shield_rule3", "LC_COMMON_Warning", use);
   Ask("LC_STORE_ITM_Intro_random_port", "LC_ALERT_CommonNoticeTitle", use, true);

@@ -9,5 +9,5 @@ void Shopbag_ConfirmUse(int itemID, const Recipient& to = {});  // one, at once
 // The player says how many: to buy, to use or to give. A stage of the campaign is what challenge items are used for.
 void ShopBag_BuyOrUseMoreOpen(int itemID, bool buy, const Recipient& to = {}, int dungeonID = 0);
 
-int ShopBag_GetBoxBatchUseMaxLimit();                   // of chests that are opened at once
+int ShopBag_GetBoxBatchUseMaxLimit();                // of chests that are opened at once
 void DivinityPointsUseLimit(int itemID, int count);  // uses them, but asks first when points would be lost

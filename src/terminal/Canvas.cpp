@@ -65,10 +65,8 @@ void Canvas::copy(const Canvas& from, int firstLine, int lines, int x, int y) {
   grow(y + lines);
   const int width = std::min(from.width(), m_width - x);
   for (int i = 0; i < lines; ++i) {
-    if (firstLine + i < from.height())
-      std::copy_n(from.m_lines[firstLine + i].begin(), width, m_lines[y + i].begin() + x);
-    else
-      std::fill_n(m_lines[y + i].begin() + x, width, Cell());
+    if (firstLine + i < from.height()) std::copy_n(from.m_lines[firstLine + i].begin(), width, m_lines[y + i].begin() + x);
+    else std::fill_n(m_lines[y + i].begin() + x, width, Cell());
   }
 }
 

@@ -62,7 +62,8 @@ int TakePlace(std::string& what) {
 }
 
 bool Touches(const Target& control, const std::string* typed) {
-  if (!typed) return control.link.empty() ? zgame::Screen_Tap(control.node) : zgame::Screen_TapLink(control.node, control.link);
+  if (!typed)
+    return control.link.empty() ? zgame::Screen_Tap(control.node) : zgame::Screen_TapLink(control.node, control.link);
   if (control.node.getKind() != zgame::WidgetKind::Slider) return zgame::Screen_Type(control.node, *typed);
   return IsNumber(*typed) && zgame::Screen_Slide(control.node, std::stoi(*typed));
 }
@@ -96,12 +97,12 @@ zgame::Page PageOf(const zgame::Node& node) {
 void KeepTopmost(std::vector<Target>& found) {
   if (found.size() < 2) return;
   const zgame::Page top = PageOf(found.back().node);
-  if (top.getZorder() != enZorderMainMenuBar) std::erase_if(found, [&](const Target& control) { return PageOf(control.node) != top; });
+  if (top.getZorder() != enZorderMainMenuBar)
+    std::erase_if(found, [&](const Target& control) { return PageOf(control.node) != top; });
 }
 }  // namespace
 
-Outcome Player::Touch(const std::string& what, const std::string* typed, const std::vector<Target>& seen,
-                      double seconds) {
+Outcome Player::Touch(const std::string& what, const std::string* typed, const std::vector<Target>& seen, double seconds) {
   if (seconds == 0) m_arrives = 0;
   std::string called = what;
   const int place = TakePlace(called);
@@ -125,7 +126,7 @@ Outcome Player::Touch(const std::string& what, const std::string* typed, const s
   if (seconds < m_patience) return {.done = false};
   const bool isThere = (tile && IsWorldInView()) || isOutOfReach || index < found.size();
   return {.complaint = isThere ? "\"" + what + "\" can't be touched: something covers it, or it isn't ready"
-                             : "There is nothing called \"" + what + "\""};
+                               : "There is nothing called \"" + what + "\""};
 }
 
 Outcome Player::Do(const std::string& line, const std::vector<Target>& seen, double seconds) {

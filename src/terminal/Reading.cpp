@@ -76,7 +76,8 @@ std::string Known(std::string_view file) {
                                   {"ui_skill_", DataFileSkill, "Skill_Name"}};
   for (const auto& [start, table, column] : kFamilies) {
     if (!file.starts_with(start)) continue;
-    return GetGameTextChar(GetGameData(table, ToInt(file.substr(start.size(), file.find('.') - start.size()))).GetChar(column));
+    return GetGameTextChar(
+        GetGameData(table, ToInt(file.substr(start.size(), file.find('.') - start.size()))).GetChar(column));
   }
   return "";
 }
@@ -92,7 +93,8 @@ bool IsSaidBeside(const std::string& name, const Node& picture) { return Says(pi
 std::string Sign(const Node& button) {
   for (const Node& child : button.getChildren())
     if (const std::string known = Known(zgame::ImageView(child).getTexture()); !known.empty()) return known;
-  if (button.getChildByTag(kItemIcon) || button.getName() == "Icon") return "?";  // its name stands beside it, and a touch explains it
+  if (button.getChildByTag(kItemIcon) || button.getName() == "Icon")
+    return "?";  // its name stands beside it, and a touch explains it
   std::string_view file = zgame::Button(button).getTexture();
   if (file.starts_with("emoji_")) return Emoji(file);
   if (!file.starts_with("ui_button_")) return "";
@@ -159,8 +161,7 @@ std::string Resource(const Node& icon) {
     if (!file.starts_with(sign) && (type != RES_DIAMOND || file != "pay_Diamonds.png")) continue;
     const std::string name = GetGameTextChar(CommUIFunc_GetNameByResType(type));
     for (const Node& beside : icon.getParent().getChildren())
-      if (const std::string text = Util_Trim(OwnText(beside));
-          beside.isVisible() && !text.empty() && std::isdigit(text[0]))
+      if (const std::string text = Util_Trim(OwnText(beside)); beside.isVisible() && !text.empty() && std::isdigit(text[0]))
         return name;
   }
   return "";
@@ -215,7 +216,8 @@ bool IsExplained(const Node& number) {
 
 // "Powers" isn't "Power".
 bool BeginsWithWord(const std::string& text, const std::string& word) {
-  return text.starts_with(word) && !(text.size() > word.size() && std::isalpha(static_cast<unsigned char>(text[word.size()])));
+  return text.starts_with(word) &&
+         !(text.size() > word.size() && std::isalpha(static_cast<unsigned char>(text[word.size()])));
 }
 
 // A number beside or on a picture says by its name what it counts. One that runs down is a time.
@@ -414,7 +416,8 @@ class PageReader {
     const bool list = IsScrolling(node) && node.getKind() != WidgetKind::PageView;
     const bool flat = zgame::ScrollView(node).getDirection() == zgame::ScrollDirection::Horizontal;
     if (list && !flat) return WalkList(node);
-    const bool whole = list || node.getKind() == WidgetKind::RichText || (IsControl(node) && !HoldsControls(node)) || IsTile(node);
+    const bool whole =
+        list || node.getKind() == WidgetKind::RichText || (IsControl(node) && !HoldsControls(node)) || IsTile(node);
     if (!whole) {
       if (const std::string text = Understand(node); !text.empty()) Add({{text, LookOf(node)}}, node);
       for (const Node& child : node.getChildren()) Walk(child);
@@ -464,9 +467,7 @@ class PageReader {
 }  // namespace
 
 // What a touch goes through, like the finger that points at a button, is nothing that the player is after.
-bool IsControl(const Node& node) {
-  return node.isTouchEnabled() && node.isSwallowTouches() && !IsScrolling(node);
-}
+bool IsControl(const Node& node) { return node.isTouchEnabled() && node.isSwallowTouches() && !IsScrolling(node); }
 
 // A control inside another one is a control of its own, so the outer one takes no texts from it. A dialog's buttons
 // count while they don't take touches yet.

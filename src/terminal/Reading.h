@@ -33,7 +33,7 @@ std::vector<Section> ReadPage(const zgame::Node& page);
 bool IsControl(const zgame::Node& node);
 bool HoldsControls(const zgame::Node& node);
 
-std::string Join(const Row& row);  // its texts
+std::string Join(const Row& row);                   // its texts
 std::string WithoutHours(const std::string& time);  // "12:30" for "00:12:30"
 void Write(const Row& row, Flow& flow);
 

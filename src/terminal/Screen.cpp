@@ -18,14 +18,14 @@ namespace terminal {
 namespace {
 using zgame::Node;
 
-constexpr int kLeastColumn = 26;  // cells
-constexpr int kLeastList = 3;     // lines of a long list that always show
+constexpr int kLeastColumn = 26;    // cells
+constexpr int kLeastList = 3;       // lines of a long list that always show
 constexpr size_t kMostThings = 99;  // of the world map: more than a player can make out
 constexpr int kGap = 2;
 constexpr int kTextWidth = 80;
-constexpr int kStep = 8;          // lines, or tiles of the world map
+constexpr int kStep = 8;  // lines, or tiles of the world map
 constexpr char kMore[] = " Page Up, Page Down ";
-constexpr int kPale = 200;        // of 255: what isn't there yet
+constexpr int kPale = 200;  // of 255: what isn't there yet
 
 std::vector<OnMap> ThingsOnMap() {
   if (IsWorldInView()) return LookAtWorld();
@@ -163,8 +163,8 @@ void Screen::LookAtPages() {
     std::vector<Section> sections = ReadPage(page);
     if (sections.empty()) continue;
     // Where the main menu isn't, as in a battle, the first page that leaves the map open stands around it.
-    const bool around = m_bar.empty() && m_boxes.empty() && !m_things.empty() && page.isShown() &&
-                        IsTouchable(sections) && !HasBackground(page);
+    const bool around = m_bar.empty() && m_boxes.empty() && !m_things.empty() && page.isShown() && IsTouchable(sections) &&
+                        !HasBackground(page);
     hasMenu |= page.getZorder() <= enZorderMainMenuBar;
     if (page.getZorder() <= enZorderMainMenuBar || around) {
       for (Section& section : sections) std::ranges::move(section.rows, std::back_inserter(m_bar));
@@ -199,9 +199,8 @@ void Screen::FindTargets() {
   m_targets.clear();
   m_outOfReach.clear();
   // A page that just opens doesn't cover those below yet, but the player means it already.
-  const bool opens = std::ranges::any_of(zgame::CUIManger::GetInstance().GetPages(), [](const zgame::Page& page) {
-    return page.hasSubFlag(EUIWidgetFlag_HasUIAction);
-  });
+  const bool opens = std::ranges::any_of(zgame::CUIManger::GetInstance().GetPages(),
+                                         [](const zgame::Page& page) { return page.hasSubFlag(EUIWidgetFlag_HasUIAction); });
   std::vector<std::pair<std::string, Piece*>> found;  // what it is, and where it stands
   std::map<std::string, int> alike;
   const auto look = [&](const std::string& place, Row& row, bool (*isWithinReach)(const Node&)) {
@@ -259,9 +258,8 @@ bool Screen::Shows(const std::string& text) const {
   const auto holds = [&](const Row& row) { return Join(row).find(text) != std::string::npos; };
   const auto has = [&](const std::vector<Row>& rows) { return std::ranges::any_of(rows, holds); };
   return std::ranges::any_of(m_things, holds, &Thing::row) || has(m_bar) || holds(m_top) || holds(Told()) ||
-         std::ranges::any_of(m_boxes, [&](const Box& box) {
-           return std::ranges::any_of(box.sections, has, &Section::rows);
-         });
+         std::ranges::any_of(m_boxes,
+                             [&](const Box& box) { return std::ranges::any_of(box.sections, has, &Section::rows); });
 }
 
 void Screen::Say(const std::string& message, Look look) {

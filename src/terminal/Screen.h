@@ -59,11 +59,11 @@ class Screen {
   int ScrollTo(int last);  // the first line to show
   Row Told() const;        // below the picture
 
-  std::vector<Thing> m_things;   // on the map
-  Holders m_holders;             // of what lies on the world map
-  Row m_top;                     // the resources
+  std::vector<Thing> m_things;  // on the map
+  Holders m_holders;            // of what lies on the world map
+  Row m_top;                    // the resources
   std::vector<Row> m_bar;
-  std::vector<Box> m_boxes;      // the topmost last
+  std::vector<Box> m_boxes;  // the topmost last
   std::vector<Target> m_targets;
   std::vector<std::string> m_outOfReach;
   std::map<std::string, int> m_numbers;       // by what is touched

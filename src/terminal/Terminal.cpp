@@ -17,8 +17,8 @@ namespace {
 constexpr int kEscape = 27, kEndOfInput = 4, kClearLine = 21, kBackspace = 8, kDelete = 127;
 constexpr int kEscapeMilliseconds = 25;
 
-constexpr std::pair<Look, short> kColors[] = {{Look::Touch, COLOR_CYAN}, {Look::Missing, COLOR_RED},
-                                              {Look::Good, COLOR_GREEN}, {Look::New, COLOR_YELLOW}};
+constexpr std::pair<Look, short> kColors[] = {
+    {Look::Touch, COLOR_CYAN}, {Look::Missing, COLOR_RED}, {Look::Good, COLOR_GREEN}, {Look::New, COLOR_YELLOW}};
 
 attr_t AttributesOf(Look look) {
   const attr_t color = has_colors() ? COLOR_PAIR(static_cast<int>(look)) : A_NORMAL;

@@ -203,10 +203,13 @@ bool GoToTile(zgame::Tile tile) {
   constexpr int kInView = 12;
   const zgame::Tile middle = Level().GetCurCenterTilePos();
   const int right = tile.x - middle.x, down = tile.y - middle.y;
-  if (std::max(std::abs(right), std::abs(down)) <= kInView || !zgame::Screen_IsAtHand(zgame::Screen_GetMapNode())) return false;
+  if (std::max(std::abs(right), std::abs(down)) <= kInView || !zgame::Screen_IsAtHand(zgame::Screen_GetMapNode()))
+    return false;
   MoveWorld(right, down);
   return Level().GetCurCenterTilePos() != middle;
 }
-bool TouchTile(zgame::Tile tile) { return IsWorldInView() && zgame::Screen_TapMap(zgame::GetMapPosByTilePos(tile.x, tile.y)); }
+bool TouchTile(zgame::Tile tile) {
+  return IsWorldInView() && zgame::Screen_TapMap(zgame::GetMapPosByTilePos(tile.x, tile.y));
+}
 
 }  // namespace terminal

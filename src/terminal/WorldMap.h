@@ -13,8 +13,8 @@ namespace terminal {
 // What stands or walks on a map, with all that hangs on it.
 struct Thing {
   Row row;
-  zgame::Tile tile{};   // of the world map
-  std::string mark{};   // there: whose it is, or where it walks
+  zgame::Tile tile{};  // of the world map
+  std::string mark{};  // there: whose it is, or where it walks
   bool walks = false;
 };
 
@@ -48,7 +48,7 @@ void MoveWorld(int tilesRight, int tilesDown);
 std::string NameOf(zgame::Tile tile);  // "121,200"
 std::optional<zgame::Tile> ReadTile(const std::string& name);
 std::optional<zgame::Tile> PlaceOnWorld(const zgame::Node& thing);  // none for what is no part of the map
-bool GoToTile(zgame::Tile tile);  // true when it was far away
+bool GoToTile(zgame::Tile tile);                                    // true when it was far away
 bool TouchTile(zgame::Tile tile);
 
 }  // namespace terminal

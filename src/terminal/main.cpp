@@ -31,13 +31,13 @@
 
 namespace {
 constexpr double kFrame = 1.0 / 60;
-constexpr double kPicture = 0.1;  // seconds from one picture to the next
-constexpr double kStill = 0.4;    // seconds without a change
+constexpr double kPicture = 0.1;   // seconds from one picture to the next
+constexpr double kStill = 0.4;     // seconds without a change
 constexpr double kMostChange = 2;  // seconds that an answer waits for a screen that never stands still
 constexpr double kUnsaved = 10;    // seconds of play that are lost when the machine fails
 
 struct Options {
-  bool grown = false;  // the city, for a year
+  bool grown = false;                 // the city, for a year
   std::string script, portal, saves;  // a script begins as a new player, unless it is given saves
   std::string player;                 // the folder of whoever begins in another way
   practice::Beginning beginning{};    // he has already seen it, unless it is asked for
@@ -63,8 +63,7 @@ class Session {
  public:
   // patience: seconds that a touch waits for what it means
   Session(const Options& options, double patience)
-      : m_elsewhere(!options.portal.empty()),
-        m_player(m_screen, patience, [this] { m_practice.CutConnections(); }) {
+      : m_elsewhere(!options.portal.empty()), m_player(m_screen, patience, [this] { m_practice.CutConnections(); }) {
     m_practice.world.beginning = options.beginning;
     FreshGame();
     m_practice.world.hasGrownCity = options.grown;

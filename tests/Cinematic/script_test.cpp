@@ -134,7 +134,9 @@ TEST(TextBox, ThePlayerReadsOneTextAfterTheOther) {
   const Command say = OpenTextBox{{.texts = {"LC_COMMON_Ok", "LC_COMMON_Skip"}, .right = true, .atEnd = [&] { ++ends; }}};
   EXPECT_TRUE(say.Run());
   const Page box = UI_GetPageLayerByName("UI/ui_guide_TipBox");
-  const auto shown = [&] { return RichText(UI_GetLayout(UI_GetLayout(box, "Right"), "Text").getChildren().at(0)).getString(); };
+  const auto shown = [&] {
+    return RichText(UI_GetLayout(UI_GetLayout(box, "Right"), "Text").getChildren().at(0)).getString();
+  };
   EXPECT_FALSE(UI_GetLayout(box, "Left").isVisible());
   game.tap("UI/ui_guide_TipBox", "Next");  // he is still coming
   EXPECT_EQ(shown(), "LC_COMMON_Ok");

@@ -17,8 +17,9 @@ TEST(ConstellationInfo, TellsWhatItGivesAtItsStarsAndLevel) {
   tables.load(DataFileStarsSet, zgame::enDateKeyType_oneKey, "ID,Set2Effect,Set4Effect\n3,2,-1\n");
   tables.load(DataFileCityAttributes, zgame::enDateKeyType_oneKey, "ID,Desc,ValueType\n1,Attack,0\n2,Marches,1\n");
   tables.load(DataFileHeroBase, zgame::enDateKeyType_oneKey, "ID,Name\n16,Athena\n");
-  tables.texts("LC_HERO_Hero_Star_Exclusive, only\nLC_HERO_Hero_Star_Set_title,[p1] pieces\n"
-               "LC_HERO_Hero_Star_Random_Attri,Chance\n");
+  tables.texts(
+      "LC_HERO_Hero_Star_Exclusive, only\nLC_HERO_Hero_Star_Set_title,[p1] pieces\n"
+      "LC_HERO_Hero_Star_Random_Attri,Chance\n");
 
   EXPECT_EQ(Constellation_GetItemInfoStr(7, 2, 1),
             "//[{24, 104, 0}]The Ram(IV)/\n//[{255, 255, 255}]Athena only/\n \n"

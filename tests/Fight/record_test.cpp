@@ -7,9 +7,9 @@ TEST(FightRecord, TurnsTheSharedSideToEachSidesView) {
   struct Case {
     int shared, attacker, defender;
   };
-  for (const Case& c : {Case{REPORT_SHARE_SIDE_ATTACK, REPORT_SHARE_SIDE_ATTACK, REPORT_SHARE_SIDE_DEFENDER},
-                        Case{REPORT_SHARE_SIDE_DEFENDER, REPORT_SHARE_SIDE_DEFENDER, REPORT_SHARE_SIDE_ATTACK},
-                        Case{7, 0, 0}}) {
+  for (const Case& c :
+       {Case{REPORT_SHARE_SIDE_ATTACK, REPORT_SHARE_SIDE_ATTACK, REPORT_SHARE_SIDE_DEFENDER},
+        Case{REPORT_SHARE_SIDE_DEFENDER, REPORT_SHARE_SIDE_DEFENDER, REPORT_SHARE_SIDE_ATTACK}, Case{7, 0, 0}}) {
     protocol::FightReport report;
     report.set_reportshareside(c.shared);
     const zgame::CFightData fight = FightRecord(report, {9, 6}, {-1, 0});

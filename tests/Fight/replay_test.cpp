@@ -198,10 +198,9 @@ TEST(ArmyReplay, EveryEmptyRecordHasAWayOut) {
   };
   for (const Case& c :
        {Case{GET_FAKE_MAIL_FIGHT_REPORT_ACK, 0, kResult}, Case{ROUGE_FAKE_FIGHT_REPORT_ACK, ATK_WIN, kResult},
-        Case{ROUGE_FAKE_FIGHT_REPORT_ACK, RPG_FIGHT_TIMEOUT, kResult},
-        Case{TOWER_FAKE_FIGHT_REPORT_ACK, ATK_WIN, kTower},
-        Case{TOWER_FAKE_FIGHT_REPORT_ACK, RPG_FIGHT_TIMEOUT, kTower},
-        Case{CHAPTER_BOSS_CHALLENGE_NEW_ACK, ATK_WIN, kResult}, Case{CHAPTER_BOSS_CHALLENGE_NEW_ACK, 0, kBoss}}) {
+        Case{ROUGE_FAKE_FIGHT_REPORT_ACK, RPG_FIGHT_TIMEOUT, kResult}, Case{TOWER_FAKE_FIGHT_REPORT_ACK, ATK_WIN, kTower},
+        Case{TOWER_FAKE_FIGHT_REPORT_ACK, RPG_FIGHT_TIMEOUT, kTower}, Case{CHAPTER_BOSS_CHALLENGE_NEW_ACK, ATK_WIN, kResult},
+        Case{CHAPTER_BOSS_CHALLENGE_NEW_ACK, 0, kBoss}}) {
     Replay game;
     GetGameLogicManager().PutInState(enGameState_MainCity);
     protocol::FightReport report;
@@ -232,7 +231,8 @@ TEST(ArmyReplay, AChaptersBossHasTheFaceOfHisFirstWarrior) {
   ASSERT_TRUE(game.entered());
   EXPECT_EQ(game.text(kPage, "Left", "Name"), "Ajax");
   EXPECT_EQ(game.text(kPage, "Right", "Name"), GetGameTextChar("LC_TROOP_Name_1002"));
-  EXPECT_EQ(UI_GetImageView(UI_GetNode(UI_GetPageLayerByName(kPage), "Right"), "Portrait").getTexture(), "ui_troop_Bandit.png");
+  EXPECT_EQ(UI_GetImageView(UI_GetNode(UI_GetPageLayerByName(kPage), "Right"), "Portrait").getTexture(),
+            "ui_troop_Bandit.png");
   ASSERT_TRUE(game.shows(kBoss));
   ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(UI_GetNode(UI_GetPageLayerByName(kBoss), "Help2"), "Go")));
   EXPECT_TRUE(game.left(enGameState_MainCity)) << "his city is what he can improve";

@@ -112,8 +112,9 @@ TEST(Replay, ArmiesStandWhereTheSideThatIsShownNeedsThem) {
     double attacker, defender;
     bool attackerShown, defenderShown;
   };
-  for (const Case& c : {Case{PERSONARENA_SHOW_ALL, 200, 200, true, true}, Case{PERSONARENA_SHOW_ATTACK, 100, 400, true, false},
-                        Case{PERSONARENA_SHOW_DEFEND, 400, 100, false, true}}) {
+  for (const Case& c :
+       {Case{PERSONARENA_SHOW_ALL, 200, 200, true, true}, Case{PERSONARENA_SHOW_ATTACK, 100, 400, true, false},
+        Case{PERSONARENA_SHOW_DEFEND, 400, 100, false, true}}) {
     WorldMap world;
     protocol::FightReport report = Report(ATK_WIN);
     report.set_fighttime(1);  // long ago

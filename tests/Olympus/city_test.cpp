@@ -100,8 +100,7 @@ TEST(RoyalCity, LimitsImmigrationOnlyByAChoice) {
   game.deliver(SERVER_IMMIGRATION_POWER_LIST_NTF, limits);
   constexpr char kPage[] = "UI/Olympus_ImmigrantLimit";
   EXPECT_FALSE(game.tap(kPage, "Confirm"));
-  EXPECT_TRUE(
-      zgame::Screen_Tap(UI_GetButton(UI_GetListView(UI_GetPageLayerByName(kPage), "List").getItem(2), "Choose")));
+  EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(UI_GetListView(UI_GetPageLayerByName(kPage), "List").getItem(2), "Choose")));
   EXPECT_TRUE(game.tap(kPage, "Confirm"));
   EXPECT_EQ(game.sent<protocol::SingleInt32>(SERVER_IMMIGRATION_SET_POWER_REQ).id(), 5);
 }

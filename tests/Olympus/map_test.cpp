@@ -60,7 +60,8 @@ std::vector<std::string> Choices() {
 }
 using Captions = std::vector<std::string>;
 constexpr char kDetails[] = "LC_OTHER_Details_Button";
-const Captions kLook = {kDetails}, kGive = {kDetails, "LC_COMMON_Olympus_donate"}, kDefend = {kDetails, "LC_MAP_Quick_Rrinforce"};
+const Captions kLook = {kDetails}, kGive = {kDetails, "LC_COMMON_Olympus_donate"},
+               kDefend = {kDetails, "LC_MAP_Quick_Rrinforce"};
 const Captions kFight = {kDetails, "LC_COMMON_Rally", "LC_COMMON_Scout", "LC_COMMON_ATK_Formation"};
 }  // namespace
 

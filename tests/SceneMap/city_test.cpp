@@ -142,10 +142,10 @@ TEST(MainCity, TheSenatesNewLevelIsCelebrated) {
   maincity_openSenateUpgradePage();
   const Page page = UI_GetPageLayerByName("UI/levelup_notice");
   ASSERT_TRUE(page);
-  EXPECT_EQ(UI_GetText(page, 13).getString(), "1");                      // march queues
-  EXPECT_TRUE(UI_GetNode(page, 36).isVisible());                         // the second of two rewards
+  EXPECT_EQ(UI_GetText(page, 13).getString(), "1");  // march queues
+  EXPECT_TRUE(UI_GetNode(page, 36).isVisible());     // the second of two rewards
   EXPECT_FALSE(UI_GetNode(page, 41).isVisible());
-  EXPECT_TRUE(UI_GetNode(page, 58).isVisible());                         // a feature opens
+  EXPECT_TRUE(UI_GetNode(page, 58).isVisible());  // a feature opens
   EXPECT_TRUE(city.at(MainCity_Type_Hole).GetTopFloatState(enMainCityTopFloatFunction));
   EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(page, 258)));
   EXPECT_FALSE(UI_HasPageLayer("UI/levelup_notice"));

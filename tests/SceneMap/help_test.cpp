@@ -27,9 +27,7 @@ struct Allied : City {
 void StartBuild(int type) {
   AddBuildingProg(City::id(type), zgame::ServerTime(), zgame::ServerTime() + 600'000, false, {}, BSTATUS_UPGRADE);
 }
-void StartResearch(int type) {
-  AddResearchProg(type, zgame::ServerTime(), zgame::ServerTime() + 600'000, false, 0, 1);
-}
+void StartResearch(int type) { AddResearchProg(type, zgame::ServerTime(), zgame::ServerTime() + 600'000, false, 0, 1); }
 
 protocol::AllianceHelpInfo Help(int64_t user, int progType, int progID, int times) {
   protocol::AllianceHelpInfo help;

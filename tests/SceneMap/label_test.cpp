@@ -73,10 +73,8 @@ TEST(MapLabels, DamagedWallsShowAndBurnUntilTheyAreMended) {
     int endures;
     bool shows;
     Color color;
-  } cases[] = {{600, true, {0x2B, 0xC6, 0x36}},
-               {599, true, {0xFF, 0xD3, 0x39}},
-               {299, true, {0xF1, 0x2C, 0x2C}},
-               {1000, false, {}}};
+  } cases[] = {
+      {600, true, {0x2B, 0xC6, 0x36}}, {599, true, {0xFF, 0xD3, 0x39}}, {299, true, {0xF1, 0x2C, 0x2C}}, {1000, false, {}}};
   for (const auto& [endures, shows, color] : cases) {
     city.mutable_city()->set_cityendure(endures);
     world.change(city);

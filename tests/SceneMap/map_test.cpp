@@ -13,9 +13,7 @@ using zgame::Tile;
 
 namespace {
 // How often the game did that.
-int Times(std::string_view note) {
-  return static_cast<int>(std::count(zgame::Notes().begin(), zgame::Notes().end(), note));
-}
+int Times(std::string_view note) { return static_cast<int>(std::count(zgame::Notes().begin(), zgame::Notes().end(), note)); }
 }  // namespace
 
 TEST(WorldMap, ATapMeansWhatStandsThereUntilTheNextTap) {

@@ -125,9 +125,12 @@ TEST(CityMove, TheWayToAnotherServerIsTheLastThatApplies) {
     int64_t returnTime;
     int type;
   } cases[] = {
-      {11, kOther, true, false, 0, kWar},       {11, kOther, true, true, 0, kRevenge},
-      {13, 11, true, false, 0, kWar},           {kOther, 11, true, false, 0, kRevenge},
-      {11, 13, true, false, 0, -1},             {11, 13, false, false, 1, 9},
+      {11, kOther, true, false, 0, kWar},
+      {11, kOther, true, true, 0, kRevenge},
+      {13, 11, true, false, 0, kWar},
+      {kOther, 11, true, false, 0, kRevenge},
+      {11, 13, true, false, 0, -1},
+      {11, 13, false, false, 1, 9},
       {11, kTopBattle, true, false, 1, KRELOCATE_TYPE_TOP_BATTLE},
       {kDragons, kTopBattle, false, false, 0, KRELOCATE_TYPE_DRAGON},
   };

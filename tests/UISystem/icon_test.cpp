@@ -24,7 +24,8 @@ void LoadStars(Tables& tables) {
 
 TEST(Icon, AnAmountIsShownUnlessItIsNoneOrOne) {
   Game game;
-  const std::pair<int64_t, const char*> kCases[] = {{0, nullptr}, {1, nullptr}, {-5, "x-5"}, {999, "x999"}, {12300, "x12.3K"}};
+  const std::pair<int64_t, const char*> kCases[] = {
+      {0, nullptr}, {1, nullptr}, {-5, "x-5"}, {999, "x999"}, {12300, "x12.3K"}};
   for (const auto& [amount, shown] : kCases) {
     const Node icon = Util_SetIconInWidget(Slot(), "sword.png", 1, amount);
     ASSERT_EQ(icon.getChildrenCount(), shown ? 2 : 0) << amount;

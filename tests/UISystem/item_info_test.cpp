@@ -56,9 +56,8 @@ TEST(ItemInfo, ATouchTellsWhatAnItemIs) {
   const struct {
     int item;
     const char* shown;
-  } cases[] = {{1, "Sword\n(8h)Cuts"},
-               {2, "40 coins\n(8h)Gives 40"},
-               {3, "Helmet\n(8h)Attack     +12.5%\nMarches     -25\n"}};
+  } cases[] = {
+      {1, "Sword\n(8h)Cuts"}, {2, "40 coins\n(8h)Gives 40"}, {3, "Helmet\n(8h)Attack     +12.5%\nMarches     -25\n"}};
   for (const auto& [item, shown] : cases) {
     EXPECT_FALSE(Util_ShowItemInfo(Icon(item), "(8h)"));
     EXPECT_EQ(Tooltip(), shown);

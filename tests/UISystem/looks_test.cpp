@@ -13,10 +13,14 @@ TEST(Looks, LargerAmountsShowABiggerPile) {
     int grade;
     const char* icon;
   } cases[] = {
-      {RES_FOOD, 0, 1, "icon_Food.png"},           {RES_FOOD, 149999, 1, "icon_Food.png"},
-      {RES_FOOD, 150000, 2, "icon_Food.png"},      {RES_FOOD, 59999999, 5, "icon_Food_2.png"},
-      {RES_FOOD, 60000000, 6, "icon_Food_2.png"},  {RES_DIAMOND, 51, 2, "icon_Dimond_mine.png"},
-      {RES_DOMINO, 999999, 4, "ui_icon_HonorCoin.png"}, {RES_DOMINO, 1000000, 6, "ui_icon_HonorCoin.png"},
+      {RES_FOOD, 0, 1, "icon_Food.png"},
+      {RES_FOOD, 149999, 1, "icon_Food.png"},
+      {RES_FOOD, 150000, 2, "icon_Food.png"},
+      {RES_FOOD, 59999999, 5, "icon_Food_2.png"},
+      {RES_FOOD, 60000000, 6, "icon_Food_2.png"},
+      {RES_DIAMOND, 51, 2, "icon_Dimond_mine.png"},
+      {RES_DOMINO, 999999, 4, "ui_icon_HonorCoin.png"},
+      {RES_DOMINO, 1000000, 6, "ui_icon_HonorCoin.png"},
       {RES_REBEL_POINT, 1000000, 1, "icon_Food.png"},
   };
   for (const auto& [type, amount, grade, icon] : cases) {

@@ -37,7 +37,8 @@ TEST(MessageBox, DialogsShowInTurnAndWhatAnAnswerAsksForFollows) {
     done += "one ";
     Ask("after one");
   });
-  MessageBox_CreateTwo("two", "", "No", [&] { done += "no"; }, "Yes", [&] { done += "yes "; }, true);
+  MessageBox_CreateTwo(
+      "two", "", "No", [&] { done += "no"; }, "Yes", [&] { done += "yes "; }, true);
   EXPECT_EQ(game.shown(), "one");
   EXPECT_TRUE(game.answer());
   EXPECT_EQ(game.shown(), "two");
@@ -137,7 +138,8 @@ TEST(MessageBox, DiamondsAreSpentOnceHoweverFastThePlayerTaps) {
 TEST(MessageBox, TheSecondOfTwoQuickTapsAnswersNoDialogThatHasJustAppeared) {
   Dialogs game;
   Ask("news");
-  MessageBoxCost_Create("Pay?", "", "Pay", [] { ADD_FAILURE() << "paid unread"; }, 5);
+  MessageBoxCost_Create(
+      "Pay?", "", "Pay", [] { ADD_FAILURE() << "paid unread"; }, 5);
   game.answer();
   game.run(0.1);
   EXPECT_FALSE(game.tap(kCost, "Right"));

@@ -88,7 +88,8 @@ TEST_F(Movement, ResourcesFallAsLongAsIconsAreLeft) {
   DropRes_DropRes(RES_WOOD, 5);
   const auto falling = [] {
     const std::vector<Node> icons = UI_GetPageLayerByName("UI/Res_Drop").getChildren();
-    return std::count_if(icons.begin(), icons.end(), [](const Node& icon) { return icon.isVisible() && icon.getTag() > 47; });
+    return std::count_if(icons.begin(), icons.end(),
+                         [](const Node& icon) { return icon.isVisible() && icon.getTag() > 47; });
   };
   EXPECT_EQ(falling(), 3);
   game.run(1.8);

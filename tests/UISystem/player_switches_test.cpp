@@ -108,7 +108,7 @@ TEST(Curve, BendsToTheSideOfItsDirection) {
   struct {
     int direction;
     zgame::Point end, expected;
-  } const cases[] = {{0, {0, 10}, {0, 10}},    {90, {0, 10}, {5, 5}},     {270, {0, 10}, {-5, 5}},
+  } const cases[] = {{0, {0, 10}, {0, 10}},        {90, {0, 10}, {5, 5}},         {270, {0, 10}, {-5, 5}},
                      {45, {10, 10}, {1.46, 8.54}}, {135, {10, 10}, {8.54, 1.46}}, {45, {10, 0}, {5, 5}}};
   for (const auto& [direction, end, expected] : cases) {
     const zgame::Point point = Util_GetBezierCtrlPoint({0, 0}, end, 5, direction);

@@ -89,7 +89,8 @@ TEST(Rewards, ItemsPopUpAndFlyIntoTheBag) {
 // A multiplier that the game doesn't know multiplies nothing.
 TEST(Rewards, OnlyKnownMultipliersCount) {
   City game;
-  for (const auto& [crit, amount] : std::map<int, std::string>{{0, "x1,000"}, {1, "x1,000"}, {4, "x1,000"}, {10, "x10,000"}}) {
+  for (const auto& [crit, amount] :
+       std::map<int, std::string>{{0, "x1,000"}, {1, "x1,000"}, {4, "x1,000"}, {10, "x10,000"}}) {
     RewardShowManager_ShowItemReward(Items(1), crit);
     EXPECT_EQ(Amounts(kItems), std::vector{amount});
     game.run(0.3);

@@ -19,9 +19,9 @@ std::string DialogText() {
 }  // namespace
 
 TEST(Shortfall, TheDialogLeadsToMoreOfWhatIsMissing) {
-  const std::pair<int, int> cases[] = {{ErrorCode::COIN_LIMIT, RES_COIN}, {ErrorCode::FOOD_LIMIT, RES_FOOD},
+  const std::pair<int, int> cases[] = {{ErrorCode::COIN_LIMIT, RES_COIN},   {ErrorCode::FOOD_LIMIT, RES_FOOD},
                                        {ErrorCode::STONE_LIMIT, RES_STONE}, {ErrorCode::IRON_LIMIT, RES_IRON},
-                                       {ErrorCode::WOOD_LIMIT, RES_WOOD}, {ErrorCode::DIAMOND_LIMIT, RES_FOOD}};
+                                       {ErrorCode::WOOD_LIMIT, RES_WOOD},   {ErrorCode::DIAMOND_LIMIT, RES_FOOD}};
   for (const auto& [code, resource] : cases) {
     Game game;
     AccountData_SetResNumByType(resource, 7);

@@ -30,8 +30,10 @@ struct Talk : City {
     token.set_host("chat");
     deliver(CHAT_TOKEN_NTF, token);
     protocol::SyncChatRoomNtf rooms;
-    const std::pair<const char*, int> kRooms[] = {{kWorld, CHAT_CHANNEL_TYPE_WORLD}, {"alliance", CHAT_CHANNEL_TYPE_CLUB},
-                                                  {kGroup, CHAT_CHANNEL_TYPE_GROUP}, {kRoom, CHAT_CHANNEL_TYPE_CHAT_ROOM}};
+    const std::pair<const char*, int> kRooms[] = {{kWorld, CHAT_CHANNEL_TYPE_WORLD},
+                                                  {"alliance", CHAT_CHANNEL_TYPE_CLUB},
+                                                  {kGroup, CHAT_CHANNEL_TYPE_GROUP},
+                                                  {kRoom, CHAT_CHANNEL_TYPE_CHAT_ROOM}};
     for (const auto& [key, type] : kRooms) {
       rooms.add_infolist()->set_jid(key);
       rooms.mutable_infolist()->rbegin()->set_type(type);
@@ -44,8 +46,14 @@ struct Talk : City {
   using Fields = std::map<std::string, std::string>;
   // As a client writes it; a field "-" is left out.
   static std::string body(int64_t sender, const std::string& words, const Fields& more = {}) {
-    Fields fields{{"type", std::to_string(NORMAL_MESSAGE)}, {"Name", "Kora"},  {"Uid", std::to_string(sender)}, {"Icon", "3"},
-                  {"JID", "gateway|vrh|7@chat"},            {"AllianceID", ""}, {"AllianceName", ""},            {"Msg", words}};
+    Fields fields{{"type", std::to_string(NORMAL_MESSAGE)},
+                  {"Name", "Kora"},
+                  {"Uid", std::to_string(sender)},
+                  {"Icon", "3"},
+                  {"JID", "gateway|vrh|7@chat"},
+                  {"AllianceID", ""},
+                  {"AllianceName", ""},
+                  {"Msg", words}};
     for (const auto& [key, value] : more) fields[key] = value;
     zgame::Cjson json = zgame::Cjson::Create();
     for (const auto& [key, value] : fields)

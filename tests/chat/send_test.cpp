@@ -38,7 +38,9 @@ TEST(ChatSend, TypedWordsGoWhereTheWindowLeads) {
 
 TEST(ChatSend, WhatWasTypedOutlivesItsPage) {
   Talk game;
-  const auto field = [] { return UI_GetTextField(ChatWindowManager_GetChatWindowUINode(CHAT_CHANNEL_TYPE_WORLD), "Message"); };
+  const auto field = [] {
+    return UI_GetTextField(ChatWindowManager_GetChatWindowUINode(CHAT_CHANNEL_TYPE_WORLD), "Message");
+  };
   Chat_Main_OpenMainWindow();
   game.run(1);
   ASSERT_TRUE(zgame::Screen_Type(field(), "half a sen"));

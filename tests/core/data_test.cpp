@@ -29,12 +29,13 @@ TEST(GameData, AShortcutCostsTheNextLongerTime) {
   tables.load(DataFileSuexchg, enDateKeyType_oneKey, columns);
   EXPECT_EQ(TimeConvertToDiamond(100), 0);
   tables.load(DataFileSuexchg, enDateKeyType_oneKey, columns + "1,60,1,2\n2,300,3,6\n3,3600,20,40\n");
-  const std::pair<double, int> prices[] = {{-1, 0},  {0, 0},   {30, 1},     {60, 1},     {61, 3},
+  const std::pair<double, int> prices[] = {{-1, 0},  {0, 0},    {30, 1},    {60, 1},    {61, 3},
                                            {300, 3}, {301, 20}, {3600, 20}, {4000, 40}, {7201, 60}};
   for (const auto& [seconds, diamonds] : prices) EXPECT_EQ(TimeConvertToDiamond(seconds), diamonds) << seconds;
   EXPECT_EQ(TimeConvertToDiamond(30, true), 2);
 
-  tables.load(DataFileResexchg, enDateKeyType_oneKey, "ID,INT_CostDiamond,INT_Food,INT_Wood\n1,1,1000,500\n2,9,10000,5000\n");
+  tables.load(DataFileResexchg, enDateKeyType_oneKey,
+              "ID,INT_CostDiamond,INT_Food,INT_Wood\n1,1,1000,500\n2,9,10000,5000\n");
   EXPECT_EQ(ResConvertToDiamond("INT_Food", 1000), 1);
   EXPECT_EQ(ResConvertToDiamond("INT_Wood", 1000), 9);
   EXPECT_EQ(ResConvertToDiamond("INT_Wood", 0), 0);
@@ -42,12 +43,12 @@ TEST(GameData, AShortcutCostsTheNextLongerTime) {
 }
 
 TEST(UnionName, WhichNamesMayBeSent) {
-  const std::pair<const char*, bool> names[] = {{"ab", false},    {"abc", true},       {"Iron Wall 7", true},
-                                                {" abc", false},  {"abc ", false},     {"abcdefghijkl", true},
-                                                {"a_c", false},   {"a-c", false},      {"abcdefghijklm", false},
+  const std::pair<const char*, bool> names[] = {{"ab", false},      {"abc", true},        {"Iron Wall 7", true},
+                                                {" abc", false},    {"abc ", false},      {"abcdefghijkl", true},
+                                                {"a_c", false},     {"a-c", false},       {"abcdefghijklm", false},
                                                 {"战神联盟", true}, {"战神联盟军", false}};
   for (const auto& [name, good] : names) EXPECT_EQ(Util_CheckUnionName(name), good) << name;
-  const std::pair<const char*, bool> shortNames[] = {{"ABC", true},  {"A-.", true}, {"  a", true}, {"   ", false},
+  const std::pair<const char*, bool> shortNames[] = {{"ABC", true}, {"A-.", true}, {"  a", true},  {"   ", false},
                                                      {"é1", false}, {"AB", false}, {"ABCD", false}};
   for (const auto& [name, good] : shortNames) EXPECT_EQ(Util_CheckUnionShortName(name), good) << name;
   EXPECT_FALSE(Util_CheckChinese("plain ~"));
@@ -56,7 +57,8 @@ TEST(UnionName, WhichNamesMayBeSent) {
 
 TEST(GameData, Colours) {
   EXPECT_EQ(ColorStringToRgb("ff#00#80"), (zgame::Color{255, 0, 128}));
-  for (const char* bad : {"", "ff#00", "ff#00#80#00", "ff##80", "100#0#0", "gg#0#0"}) EXPECT_FALSE(ColorStringToRgb(bad)) << bad;
+  for (const char* bad : {"", "ff#00", "ff#00#80#00", "ff##80", "100#0#0", "gg#0#0"})
+    EXPECT_FALSE(ColorStringToRgb(bad)) << bad;
 }
 
 TEST(GameData, ItemsAndCooldowns) {
@@ -67,7 +69,8 @@ TEST(GameData, ItemsAndCooldowns) {
   EXPECT_TRUE(Util_IsHolyChooseBox(1));
   EXPECT_FALSE(Util_IsHolyChooseBox(4));
   EXPECT_FALSE(Util_IsHolyChooseBox(99));
-  tables.load(DataFileGdConst, enDataKeyType_text, "Name,INT_value,StrValue\nREVENGE_ATTACK_CD,0,1#5#30#9;1#10#30;2#25#60\n");
+  tables.load(DataFileGdConst, enDataKeyType_text,
+              "Name,INT_value,StrValue\nREVENGE_ATTACK_CD,0,1#5#30#9;1#10#30;2#25#60\n");
   EXPECT_EQ(Util_GetNeedPercentByRevengeCDTime(30), "10");
   EXPECT_EQ(Util_GetNeedPercentByRevengeCDTime(60), "25");
   EXPECT_FALSE(Util_GetNeedPercentByRevengeCDTime(0));
@@ -117,9 +120,9 @@ TEST(Portrait, FromTheIconsNumber) {
   Game game;
   Tables tables;
   tables.load(DataFileHeroBase, enDateKeyType_oneKey, "ID,Head_Icon\n5,hero_ajax.png\n");
-  const std::pair<int, const char*> icons[] = {{-3, "ui_icon_head.png"},     {0, "ui_icon_head.png"},
-                                               {7, "ui_icon_head7.png"},     {999, "ui_icon_head999.png"},
-                                               {1005, "hero_ajax.png"},      {1006, "ui_icon_head.png"}};
+  const std::pair<int, const char*> icons[] = {{-3, "ui_icon_head.png"}, {0, "ui_icon_head.png"},
+                                               {7, "ui_icon_head7.png"}, {999, "ui_icon_head999.png"},
+                                               {1005, "hero_ajax.png"},  {1006, "ui_icon_head.png"}};
   for (const auto& [icon, file] : icons) EXPECT_EQ(Util_GetIconImageFile(icon), file) << icon;
   tables.texts("LC_COMMON_NationTitle,Realm[p1]\n");
   EXPECT_EQ(Util_GetClientDisplayServerName(12), "Realm #12");

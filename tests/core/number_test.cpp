@@ -26,8 +26,8 @@ TEST(Number, AmountsAreGroupedOrShortened) {
 
 TEST(Number, OnlyAWholeTextIsANumber) {
   const std::pair<const char*, double> cases[] = {
-      {"", 0},      {" ", 0},        {"1,234", 1234}, {" -2.5 ", -2.5}, {"+7", 7},     {"+-7", 0}, {"1e3", 1000},
-      {"12ab", 0},  {"0x10", 0},     {"nan", 0},      {"inf", 0},       {"1e999", 0}, {"5 6", 0}, {".5", 0.5},
+      {"", 0},     {" ", 0},    {"1,234", 1234}, {" -2.5 ", -2.5}, {"+7", 7},    {"+-7", 0}, {"1e3", 1000},
+      {"12ab", 0}, {"0x10", 0}, {"nan", 0},      {"inf", 0},       {"1e999", 0}, {"5 6", 0}, {".5", 0.5},
   };
   for (const auto& [text, number] : cases) EXPECT_EQ(ToNumber(text), number) << '"' << text << '"';
 }

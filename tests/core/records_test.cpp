@@ -161,6 +161,6 @@ TEST(UserRecords, ALastSaveKeepsTheCommandsThatPassedTwentyTimesAMinute) {
   for (int i = 0; i < 59; ++i) GameCmdRecord_AddCmdCnt(TILE_INFO_REQ);
   Clock_Step(3 * 60 + 59);
   ASSERT_TRUE(GameCmdRecord_SaveData(true));
-  EXPECT_EQ(ReadLocalFile("GameCmdRecord"), "{\"" + std::to_string(TIME_REQ) +
-                                                "\":60,\"NOTE\":\"Over 20 times Per 1 Min. Totle min = 3\"}");
+  EXPECT_EQ(ReadLocalFile("GameCmdRecord"),
+            "{\"" + std::to_string(TIME_REQ) + "\":60,\"NOTE\":\"Over 20 times Per 1 Min. Totle min = 3\"}");
 }

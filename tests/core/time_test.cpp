@@ -4,8 +4,8 @@
 #include "support/Tables.h"
 
 TEST(Time, CountdownsShowDaysOnlyWhenThereAreAny) {
-  const std::pair<double, const char*> cases[] = {{59.9, "00:00:59"},     {3600, "01:00:00"},      {12345, "03:25:45"},
-                                                  {86399, "23:59:59"},    {86400, "1d 00:00:00"}, {100000, "1d 03:46:40"},
+  const std::pair<double, const char*> cases[] = {{59.9, "00:00:59"},  {3600, "01:00:00"},     {12345, "03:25:45"},
+                                                  {86399, "23:59:59"}, {86400, "1d 00:00:00"}, {100000, "1d 03:46:40"},
                                                   {-5, "00:00:00"}};
   for (const auto& [seconds, text] : cases) EXPECT_EQ(GetFormatTimeString(seconds), text);
   EXPECT_EQ(GetFormatTimeString(100000, true), "1d 03:46");
@@ -36,8 +36,9 @@ TEST(Time, WhatIsLeft) {
 
 TEST(Time, HowLongAgo) {
   Tables tables;
-  tables.texts("LC_ALLIANCE_alliance_comments4,[p1] min\nLC_ALLIANCE_alliance_comments6,[p1] h\n"
-               "LC_ALLIANCE_alliance_comments8,[p1] d\n");
+  tables.texts(
+      "LC_ALLIANCE_alliance_comments4,[p1] min\nLC_ALLIANCE_alliance_comments6,[p1] h\n"
+      "LC_ALLIANCE_alliance_comments8,[p1] d\n");
   constexpr int64_t kNow = 1'700'000'000'000;
   zgame::SetServerTime(kNow);
   constexpr int kDay = 86400;
@@ -45,8 +46,7 @@ TEST(Time, HowLongAgo) {
     int64_t seconds;
     int mostDays;
     const char* text;
-  } const cases[] = {{30, 0, "1 min"},     {-500, 0, "1 min"},       {3599, 0, "59 min"},      {3600, 0, "1 h"},
+  } const cases[] = {{30, 0, "1 min"},      {-500, 0, "1 min"},      {3599, 0, "59 min"},   {3600, 0, "1 h"},
                      {kDay - 1, 0, "23 h"}, {40 * kDay, 30, "30 d"}, {40 * kDay, 0, "40 d"}};
-  for (const auto& [seconds, mostDays, text] : cases)
-    EXPECT_EQ(Util_GetTimeAgoStr(kNow - seconds * 1000, mostDays), text);
+  for (const auto& [seconds, mostDays, text] : cases) EXPECT_EQ(Util_GetTimeAgoStr(kNow - seconds * 1000, mostDays), text);
 }

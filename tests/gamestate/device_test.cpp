@@ -99,8 +99,8 @@ TEST(BackKey, RefusesAQuestionAndLeavesThePageBelow) {
 
 TEST(PlatformLogin, AFailedSignInIsToldAndLeadsBackToTheChoice) {
   enum { kGooglePlay = 100, kXsolla = 111 };
-  for (const auto& [links, channel, text] : {std::tuple{false, kGooglePlay, "LC_COMMON_Link_failed"},
-                                             {true, kXsolla, "LC_COMMON_Link_failed_VK"}}) {
+  for (const auto& [links, channel, text] :
+       {std::tuple{false, kGooglePlay, "LC_COMMON_Link_failed"}, {true, kXsolla, "LC_COMMON_Link_failed_VK"}}) {
     Game game(enGameState_Logo);
     zgame::Device().channel = channel;
     g_isLinkAcc = links;
@@ -142,7 +142,7 @@ TEST(ProtectNotice, ComesOnceForEachOfTheLastDays) {
   const struct {
     int hours, noticed, senate;
     bool shows;
-  } cases[] = {{51, 0, 5, true},  {51, 4, 5, true},  {51, 3, 5, false}, {51, 0, 4, false},
+  } cases[] = {{51, 0, 5, true},  {51, 4, 5, true},   {51, 3, 5, false}, {51, 0, 4, false},
                {168, 0, 5, true}, {169, 0, 5, false}, {0, 0, 5, false}};
   for (const auto& [hours, noticed, senate, shows] : cases) {
     SCOPED_TRACE(std::to_string(hours) + " hours, day " + std::to_string(noticed));

@@ -205,8 +205,10 @@ TEST(Download, TheSizeIsToldInTheFittingUnit) {
 
 TEST(Download, MomentsAreThoseOfTheDevice) {
   const int64_t winter = 1'766'599'200;  // 18:00 UTC on 24 December 2025
-  for (const auto& [zone, shown] : {std::pair{"CET-1CEST", "12/24 19:00 (GMT+1)"}, {"IST-5:30", "12/24 23:30 (GMT+5.5)"},
-                                    {"EST5", "12/24 13:00 (GMT-5)"}, {"UTC0", "12/24 18:00 (GMT0)"}}) {
+  for (const auto& [zone, shown] : {std::pair{"CET-1CEST", "12/24 19:00 (GMT+1)"},
+                                    {"IST-5:30", "12/24 23:30 (GMT+5.5)"},
+                                    {"EST5", "12/24 13:00 (GMT-5)"},
+                                    {"UTC0", "12/24 18:00 (GMT0)"}}) {
     const TimeZone here(zone);
     EXPECT_EQ(gamestate_formatGMTTimeStr(winter * 1000), shown);
   }

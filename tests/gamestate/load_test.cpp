@@ -123,11 +123,9 @@ TEST(Load, ANewPlayerSeesHisFirstCityWhenTheGuidesPageHasPlayed) {
   Loading game(enGameState_BeginMap);
   const auto welcomes = [] {
     const auto& commands = zgame::SentPlatformCommands();
-    return std::count_if(commands.begin(), commands.end(),
-                         [](const std::string& command) {
-                           return command.find("FirstLoadToCity") != std::string::npos &&
-                                  command.find("MissionOnCompleted") != std::string::npos;
-                         });
+    return std::count_if(commands.begin(), commands.end(), [](const std::string& command) {
+      return command.find("FirstLoadToCity") != std::string::npos && command.find("MissionOnCompleted") != std::string::npos;
+    });
   };
   m_isNewBie = true;
   gamestate_Start_load_MainCity(enLoadMainCity_FromGuide);
@@ -256,9 +254,7 @@ TEST(Load, ASceneThatIsLeftIsTidied) {
     MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
     MainMenu_HideMainMenuBar();
   };
-  const auto peopleWalk = [] {
-    City_Cinematic_StartScript(1, MakeScript({cinematic::OpenPage{"UI/Rename"}}), true);
-  };
+  const auto peopleWalk = [] { City_Cinematic_StartScript(1, MakeScript({cinematic::OpenPage{"UI/Rename"}}), true); };
   const auto nobodyWalks = [] {
     City_Cinematic_Run();
     return !UI_HasPageLayer("UI/Rename");

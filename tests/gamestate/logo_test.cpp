@@ -89,7 +89,9 @@ TEST(Logo, APortalWithoutAnAnswerIsAskedFourTimes) {
     practice::PortalReply reply;
     double seconds;
   };
-  for (const Case& wrong : {Case{"hangs up", {0, ""}, 5}, {"no JSON", {200, "<html>"}, 5}, {"empty", {200, ""}, 5},
+  for (const Case& wrong : {Case{"hangs up", {0, ""}, 5},
+                            {"no JSON", {200, "<html>"}, 5},
+                            {"empty", {200, ""}, 5},
                             {"broken down", {502, "{}"}, 5}}) {
     SCOPED_TRACE(wrong.what);
     LogoGame game;

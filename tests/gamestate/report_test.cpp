@@ -17,7 +17,8 @@ zgame::Cjson Sent(size_t fromLast = 1) {
 }  // namespace
 
 TEST(Analytics, StartsOnceWithTheIDOfItsPortal) {
-  for (const auto& [address, id] : {std::pair{"https://live.example/game/", TA_APP_ID}, {"http://127.0.0.1/", TEST_TA_APP_ID}}) {
+  for (const auto& [address, id] :
+       {std::pair{"https://live.example/game/", TA_APP_ID}, {"http://127.0.0.1/", TEST_TA_APP_ID}}) {
     Game game;
     m_GPUrl = "https://live.example/";
     m_curUseHttpData->httpUrl = address;

@@ -33,8 +33,12 @@ struct Campaign : City {
     ASSERT_TRUE(page());
   }
   static Page page() { return UI_GetPageLayerByName(kChapterPage); }
-  static Node stage(const char* map, int place) { return UI_GetNode(UI_GetNode(page(), map), "Stage" + std::to_string(place)); }
-  bool touch(const char* panel, const char* button) { return zgame::Screen_Tap(UI_GetButton(UI_GetNode(page(), panel), button)); }
+  static Node stage(const char* map, int place) {
+    return UI_GetNode(UI_GetNode(page(), map), "Stage" + std::to_string(place));
+  }
+  bool touch(const char* panel, const char* button) {
+    return zgame::Screen_Tap(UI_GetButton(UI_GetNode(page(), panel), button));
+  }
   bool answerBox(const char* button) {
     run(1);
     return tap("UI/ui_messageBox", button);

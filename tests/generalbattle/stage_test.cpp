@@ -92,7 +92,8 @@ TEST(Stage, IsSweptAsOftenAsItMayBeFought) {
   Stages game;
   generalbattle_OpenDungeonDetailPage(151);
   EXPECT_FALSE(game.control("Attack").isShown());
-  const std::pair<const char*, int> kWays[] = {{"Sweep", RPG_WIPEOUT_ONCE}, {"SweepAll", RPG_WIPEOUT_MAX}, {"SweepSeries", 10}};
+  const std::pair<const char*, int> kWays[] = {
+      {"Sweep", RPG_WIPEOUT_ONCE}, {"SweepAll", RPG_WIPEOUT_MAX}, {"SweepSeries", 10}};
   for (const auto& [button, kind] : kWays) {
     ASSERT_TRUE(game.tap(kStagePage, button));
     EXPECT_EQ(game.sent<protocol::DungeonWipeoutReq>(RPG_DUNGEON_WIPE_REQ).wipeouttype(), kind);

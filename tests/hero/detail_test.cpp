@@ -27,9 +27,13 @@ BaseHero ReadyToRise(int id) {
 }  // namespace
 
 TEST(HeroDetail, EachReasonToOpenItShowsItsTab) {
-  const struct { HeroFocus focus; int tab; const char* panel; } cases[] = {
-      {HeroFocus_None, 1, "Panel1"},    {HeroFocus_None, 2, "Panel2"}, {HeroFocus_RankUp, 1, "Panel3"}, {HeroFocus_LevelUp, 1, "Panel1"},
-      {HeroFocus_Advance, 1, "Panel3"}, {HeroFocus_Train, 1, "Panel2"}, {HeroFocus_Equipment, 2, "Panel1"}};
+  const struct {
+    HeroFocus focus;
+    int tab;
+    const char* panel;
+  } cases[] = {{HeroFocus_None, 1, "Panel1"},     {HeroFocus_None, 2, "Panel2"},    {HeroFocus_RankUp, 1, "Panel3"},
+               {HeroFocus_LevelUp, 1, "Panel1"},  {HeroFocus_Advance, 1, "Panel3"}, {HeroFocus_Train, 1, "Panel2"},
+               {HeroFocus_Equipment, 2, "Panel1"}};
   for (const auto& [focus, tab, panel] : cases) {
     City game;
     Deliver(game, {MakeHero(1)});

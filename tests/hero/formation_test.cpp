@@ -19,9 +19,7 @@ namespace {
 constexpr char kPage[] = "UI/Hero_Formation";
 constexpr int kMonster = 102;  // of the third kind
 
-Node Cell(int place) {
-  return UI_GetListView(UI_GetPageLayerByName(kPage), "Heroes").getItem(0).getChildByTag(place);
-}
+Node Cell(int place) { return UI_GetListView(UI_GetPageLayerByName(kPage), "Heroes").getItem(0).getChildByTag(place); }
 bool Choose(int place) { return zgame::Screen_Tap(UI_GetNode(Cell(place), "Choose")); }
 bool Stands(int slot) {
   return UI_GetNode(UI_GetNode(UI_GetPageLayerByName(kPage), "Slot" + std::to_string(slot)), "Hero").isVisible();
@@ -32,8 +30,14 @@ void DeliverHeroes(Game& game) {
   away.set_status(HERO_MARCH);
   Deliver(game, {MakeHero(4, 10), MakeHero(2, 20), MakeHero(1, 30), away});
 }
-const SendPage kMarch{.srcX = 1, .srcY = 2, .dstX = 3, .dstY = 4, .marchType = 5, .subType = 6,
-                      .sendType = SEND_TYPE_ATTACK_WILD_MONSTER, .params = {7, kMonster}};
+const SendPage kMarch{.srcX = 1,
+                      .srcY = 2,
+                      .dstX = 3,
+                      .dstY = 4,
+                      .marchType = 5,
+                      .subType = 6,
+                      .sendType = SEND_TYPE_ATTACK_WILD_MONSTER,
+                      .params = {7, kMonster}};
 }  // namespace
 
 TEST(Formation, HeroesGoAgainstAMonsterAndAreRememberedForItsKind) {
@@ -57,8 +61,9 @@ TEST(Formation, HeroesGoAgainstAMonsterAndAreRememberedForItsKind) {
   EXPECT_EQ(formation.posherolist(1).heroid(), 4);
   EXPECT_EQ(formation.posherolist(1).pos(), 2);
   const auto march = game.sent<protocol::MarchReqInfo>(MARCH_REQ);
-  EXPECT_EQ(march.ShortDebugString(),
-            "SrcX: 1 SrcY: 2 DstX: 3 DstY: 4 MarchType: 5 SubType: 6 HeroID: 1 Param: 7 NeedCheckShield: true SlaveHeroList: 4");
+  EXPECT_EQ(
+      march.ShortDebugString(),
+      "SrcX: 1 SrcY: 2 DstX: 3 DstY: 4 MarchType: 5 SubType: 6 HeroID: 1 Param: 7 NeedCheckShield: true SlaveHeroList: 4");
   EXPECT_EQ(GameFormationRecord_GetFormation(kMonster), (SavedFormation{{1, 1}, {4, 2}}));
   game.run(1);
   Soldier_Send_OpenSendPage(kMarch);

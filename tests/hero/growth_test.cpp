@@ -66,9 +66,11 @@ TEST(Skills, AnArmySkillGrowsWithTheQualityAndANormalOneWithItsLevel) {
   protocol::SimpleSkill skill;
   skill.set_skillpos(9);
   skill.set_level(3);
-  const struct { int skill, quality; const char* text; } cases[] = {
-      {1, 4, "400 to all"}, {1, 1, "200 to all"},  // the slot counts from quality 2
-      {1, 9, "600 to all"}, {2, 2, "2.5 to all"}, {2, 5, "2.5 to all"}, {3, 1, "120 and 7 and [p3]"}};
+  const struct {
+    int skill, quality;
+    const char* text;
+  } cases[] = {{1, 4, "400 to all"}, {1, 1, "200 to all"},  // the slot counts from quality 2
+               {1, 9, "600 to all"}, {2, 2, "2.5 to all"}, {2, 5, "2.5 to all"}, {3, 1, "120 and 7 and [p3]"}};
   for (const auto& [id, quality, text] : cases) {
     skill.set_skillid(id);
     EXPECT_EQ(Skill_Text(skill, quality), text) << id << " " << quality;
@@ -81,6 +83,7 @@ TEST(Skills, AnArmySkillGrowsWithTheQualityAndANormalOneWithItsLevel) {
 TEST(Skills, AnArmySkillGivesItsBonusWhereItWorks) {
   City game;
   Deliver(game, {MakeHero(1)});
-  EXPECT_EQ(Hero_GetHeroSkillBuffByType(1, g_Hero_BuffType_SLG, 0), (std::vector<Buff>{{101, 150}, {0, 0}, {103, 200}, {104, 250}}));
+  EXPECT_EQ(Hero_GetHeroSkillBuffByType(1, g_Hero_BuffType_SLG, 0),
+            (std::vector<Buff>{{101, 150}, {0, 0}, {103, 200}, {104, 250}}));
   EXPECT_EQ(Hero_GetHeroSkillBuffByType(1, g_Hero_BuffType_Garrision, 0), (std::vector<Buff>{{0, 0}, {102, 150}}));
 }

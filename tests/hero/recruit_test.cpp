@@ -43,9 +43,9 @@ TEST(Recruitment, CostsWhatItsRowSays) {
     int coins;
     bool asks;
   };
-  const Case cases[] = {{ENLIST_TYPE_NORMAL_ONCE, 0, 0, false},       {ENLIST_TYPE_NORMAL_ONCE, 60'000, 0, false},
-                        {ENLIST_TYPE_DIAMOND_ONCE, 0, 0, false},      {ENLIST_TYPE_DIAMOND_ONCE, 60'000, 1, false},
-                        {ENLIST_TYPE_DIAMOND_ONCE, 60'000, 0, true},  {ENLIST_TYPE_RICH_ONCE, 0, 5, true}};
+  const Case cases[] = {{ENLIST_TYPE_NORMAL_ONCE, 0, 0, false},      {ENLIST_TYPE_NORMAL_ONCE, 60'000, 0, false},
+                        {ENLIST_TYPE_DIAMOND_ONCE, 0, 0, false},     {ENLIST_TYPE_DIAMOND_ONCE, 60'000, 1, false},
+                        {ENLIST_TYPE_DIAMOND_ONCE, 60'000, 0, true}, {ENLIST_TYPE_RICH_ONCE, 0, 5, true}};
   for (const Case& test : cases) {
     City game;
     GetAccountData().UpdateProItemData(kCoins, test.coins);

@@ -21,9 +21,7 @@ struct Scene : testing::Test {
   }
   ~Scene() override { std::filesystem::remove_all(folder); }
 
-  void layout(const std::string& page, const std::string& lines) {
-    std::ofstream(folder / (page + ".layout")) << lines;
-  }
+  void layout(const std::string& page, const std::string& lines) { std::ofstream(folder / (page + ".layout")) << lines; }
   Page open(const std::string& page, const std::string& lines, int zorder = enZorderUI) {
     layout(page, lines);
     return UI_CreatePageLayerByFileName(page, EUIOpenAction_None, zorder);

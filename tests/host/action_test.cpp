@@ -53,8 +53,9 @@ TEST_F(ActionTest, EndWithTheirWidget) {
   const Page page = open("UI/a", "layout 1\n  text 2\n");
   int runs = 0;
   Node(UI_GetText(page, 2)).runAction(Every(0.1, [&] { ++runs; }));
-  Node(UI_GetLayout(page, 1)).runAction(Sequence({DelayTime(0.35), CallFunc([] { UI_ClosePageLayerByName("UI/a"); }),
-                                                  CallFunc([&] { runs = 100; })}));
+  Node(UI_GetLayout(page, 1))
+      .runAction(
+          Sequence({DelayTime(0.35), CallFunc([] { UI_ClosePageLayerByName("UI/a"); }), CallFunc([&] { runs = 100; })}));
   game.run(1);
   EXPECT_EQ(runs, 3);
 
@@ -175,8 +176,8 @@ TEST_F(ActionTest, FiguresReportTheirMovements) {
 TEST_F(ActionTest, AnEaseSlowsAWholeRepetition) {
   Node node = Node::create();
   int steps = 0;
-  node.runAction(Sequence({EaseQuadraticOut(Repeat(Sequence({DelayTime(0.1), CallFunc([&] { ++steps; })}), 10)),
-                           MoveTo(0.1, {7, 0})}));
+  node.runAction(
+      Sequence({EaseQuadraticOut(Repeat(Sequence({DelayTime(0.1), CallFunc([&] { ++steps; })}), 10)), MoveTo(0.1, {7, 0})}));
   game.run(0.3);  // step k comes after 1 - sqrt(1 - k / 10) seconds
   EXPECT_EQ(steps, 5);
   game.run(0.4);

@@ -19,8 +19,9 @@ TEST_F(Net, JsonReadsTextsAndNumbersAsWhatIsAskedFor) {
   const Cjson json = Cjson::Create(R"({"n":12,"t":"34","big":1700000000000,"half":1.5,"word":"x","none":null,
     "wide":99999999999999999999,"list":[{"ip":"a"},{"ip":"b"}]})");
   const std::tuple<const char*, std::string, int64_t> cases[] = {
-      {"n", "12", 12},   {"t", "34", 34}, {"big", "1700000000000", 1700000000000}, {"half", "1.5", 1},
-      {"word", "x", 0},  {"none", "", 0}, {"absent", "", 0},                       {"wide", "1e+20", 0},
+      {"n", "12", 12},    {"t", "34", 34},      {"big", "1700000000000", 1700000000000},
+      {"half", "1.5", 1}, {"word", "x", 0},     {"none", "", 0},
+      {"absent", "", 0},  {"wide", "1e+20", 0},
   };
   for (const auto& [key, text, number] : cases) {
     EXPECT_EQ(json.GetValueStr(key), text) << key;

@@ -58,7 +58,8 @@ TEST_F(Net, EveryAnswerOfThePortalReachesTheCallerOnce) {
     SCOPED_TRACE(test.answer);
     std::vector<zgame::HttpAnswer> answers;
     Portal portal(test.answer);
-    EXPECT_TRUE(zgame::Http_Post(portal.address(), "{\"pwd\":\"secret\"}", [&](auto& answer) { answers.push_back(answer); }));
+    EXPECT_TRUE(
+        zgame::Http_Post(portal.address(), "{\"pwd\":\"secret\"}", [&](auto& answer) { answers.push_back(answer); }));
     ASSERT_TRUE(Until([&] { return !answers.empty(); }));
     EXPECT_EQ(answers.size(), 1u);
     EXPECT_EQ(answers[0].status, test.status);
@@ -76,8 +77,10 @@ TEST_F(Net, ARequestEndsByItsTimeOutOrByAbort) {
   tcp::acceptor silent{context, {boost::asio::ip::address_v4::loopback(), 0}};
   const std::string address = "http://127.0.0.1:" + std::to_string(silent.local_endpoint().port()) + "/auth";
   int late = 0, aborted = 0, wrong = 0;
-  zgame::Http_Get(address, [&](auto& answer) { late += answer.status == 0; }, 20);
-  const int request = zgame::Http_Get(address, [&](auto&) { ++aborted; }, 20);
+  zgame::Http_Get(
+      address, [&](auto& answer) { late += answer.status == 0; }, 20);
+  const int request = zgame::Http_Get(
+      address, [&](auto&) { ++aborted; }, 20);
   zgame::Http_Get("file:///etc/hostname", [&](auto& answer) { wrong += answer.status == 0 && answer.body.empty(); });
   EXPECT_TRUE(Until([&] { return wrong; }));
   zgame::Clock_Step(19.9);

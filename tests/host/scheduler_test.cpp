@@ -31,10 +31,19 @@ TEST(Scheduler, AnOperationMayArmOrRemoveItsOwnSchedule) {
   zgame::Scheduler scheduler;
   int runs = 0;
   int id = 0;
-  id = scheduler.scheduleScriptFunc([&](double) { if (++runs < 3) scheduler.resetScheduleScriptEntry(id, 1, 0, 0); }, 1, 0);
+  id = scheduler.scheduleScriptFunc(
+      [&](double) {
+        if (++runs < 3) scheduler.resetScheduleScriptEntry(id, 1, 0, 0);
+      },
+      1, 0);
   for (int i = 0; i < 10; ++i) scheduler.Step(1);
   EXPECT_EQ(runs, 3);
-  id = scheduler.scheduleScriptFunc([&] { ++runs; scheduler.unscheduleScriptEntry(id); }, 1);
+  id = scheduler.scheduleScriptFunc(
+      [&] {
+        ++runs;
+        scheduler.unscheduleScriptEntry(id);
+      },
+      1);
   for (int i = 0; i < 10; ++i) scheduler.Step(1);
   EXPECT_EQ(runs, 4);
 }

@@ -50,9 +50,9 @@ TEST_F(Tables, RowsAreFoundByTheirKeysAndKeepTheirOrder) {
 TEST_F(Tables, ABadLineIsNamedAndLeftOutAndTheRestStays) {
   Write("Bad.csv", "ID,INT_A\n1,10\n2\nthree,30\n1,40\n5,50\n6,\"60\n");
   data.LoadDataFile(5, "Bad.bin", enDateKeyType_oneKey, -1);
-  EXPECT_EQ(Faults(), (std::vector<std::string>{
-                          "data/Bad.csv:3: 1 values for 2 columns", "data/Bad.csv:4: no key",
-                          "data/Bad.csv:5: a second row 1", "data/Bad.csv:7: a quoted text without an end"}));
+  EXPECT_EQ(Faults(),
+            (std::vector<std::string>{"data/Bad.csv:3: 1 values for 2 columns", "data/Bad.csv:4: no key",
+                                      "data/Bad.csv:5: a second row 1", "data/Bad.csv:7: a quoted text without an end"}));
   EXPECT_EQ(data.GetDataSize(5), 2);
   EXPECT_EQ(data.GetGameData(5, 1).GetInt("INT_A"), 10);
 

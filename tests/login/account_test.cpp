@@ -76,8 +76,8 @@ TEST(Servers, OnlyThoseAreOfferedThatWouldTakeANewRole) {
 
 // The number that the player types decides which role is deleted.
 TEST(RoleDeletion, OnlyAWholeNumberCounts) {
-  const std::pair<const char*, int64_t> cases[] = {
-      {"1,234", 1234}, {" 77 ", 77}, {"9007199254740993", 9007199254740993}, {"12ab", 0}, {"", 0}, {"99999999999999999999", 0}};
+  const std::pair<const char*, int64_t> cases[] = {{"1,234", 1234}, {" 77 ", 77}, {"9007199254740993", 9007199254740993},
+                                                   {"12ab", 0},     {"", 0},      {"99999999999999999999", 0}};
   for (const auto& [typed, sent] : cases) {
     Game game;
     OpenAccount_Delect_Info(protocol::SimpleRole());

@@ -95,7 +95,8 @@ TEST(Portal, AnAnswerWithoutTheAccountLeavesItAsItWas) {
     const AccountInfo account{"anonymous", "guest1", "secret", "device1", 7};
     SetAccountInfo(account);
     const std::string field = std::string(":") + nothing;
-    game.answer("auth", R"({"token":"t","gate_ip":"127.0.0.9","gate_port":"99","account")" + field + R"(,"pwd")" + field + "}");
+    game.answer("auth",
+                R"({"token":"t","gate_ip":"127.0.0.9","gate_port":"99","account")" + field + R"(,"pwd")" + field + "}");
     Login_InitConnectParam();
     Login_SelectHttpByLocal();
     Login_CreateHttpConnect();

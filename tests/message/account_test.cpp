@@ -32,12 +32,9 @@ TEST(Items, EachRepaintsItsPagesOnce) {
     std::vector<int> items;
     const char* page;
   } cases[] = {
-      {{599}, "Chat_Window_RefreshRedBagCostInfo"},
-      {{4131}, "Union_ChangeFaith_Refresh"},
-      {{6003, 6004}, "Event_ThanksGivenDay_RefreshPray"},
-      {{7585}, "Event_Christmas2019_RefreshExchange"},
-      {{4114, 4125}, "Event_GurbanFestival_RefreshExchange"},
-      {{}, "TitanDetail_RefreshSubTab"},
+      {{599}, "Chat_Window_RefreshRedBagCostInfo"},           {{4131}, "Union_ChangeFaith_Refresh"},
+      {{6003, 6004}, "Event_ThanksGivenDay_RefreshPray"},     {{7585}, "Event_Christmas2019_RefreshExchange"},
+      {{4114, 4125}, "Event_GurbanFestival_RefreshExchange"}, {{}, "TitanDetail_RefreshSubTab"},
   };
   for (const auto& test : cases) {
     SCOPED_TRACE(test.page);
@@ -189,9 +186,7 @@ TEST(Servers, ShieldsLookSpecialWhileTheServerSaysSo) {
 
 TEST(Guides, AMonsterWasMadeForOneOrNot) {
   Game game;
-  const struct {
-    int x, y, focusX, focusY;
-  } cases[] = {{0, 7, 0, 7}, {0, 0, -1, -1}, {-3, 0, -1, -1}};
+  const struct { int x, y, focusX, focusY; } cases[] = {{0, 7, 0, 7}, {0, 0, -1, -1}, {-3, 0, -1, -1}};
   for (const auto& test : cases) {
     protocol::TilePos monster;
     monster.set_xpos(test.x);

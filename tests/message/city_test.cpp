@@ -68,8 +68,7 @@ TEST(Builds, AListReplacesTheRunningOnes) {
   builds.mutable_progs()->RemoveLast();
   builds.mutable_progs()->RemoveLast();
   city.deliver(BUILD_PROG_NTF, builds);
-  EXPECT_EQ(ProgManager_GetAllianceHelpTimes(enProgType_Build, City::id(MainCity_Type_Senate)),
-            (AllianceHelpTimes{3, 10}));
+  EXPECT_EQ(ProgManager_GetAllianceHelpTimes(enProgType_Build, City::id(MainCity_Type_Senate)), (AllianceHelpTimes{3, 10}));
   EXPECT_FALSE(GetProgManager().GetProgData(enProgType_Build, City::id(MainCity_Type_Library)));
   EXPECT_EQ(g_buildingProgStateList[1].progState, 2) << "open and idle";
 

@@ -22,7 +22,9 @@ struct Fights : Online {
   static std::string text(const char* page, const char* control) {
     return UI_GetText(UI_GetPageLayerByName(page), control).getString();
   }
-  static std::string nextFloor() { return UI_GetText(UI_GetNode(UI_GetPageLayerByName(kTower), "Next"), "Name").getString(); }
+  static std::string nextFloor() {
+    return UI_GetText(UI_GetNode(UI_GetPageLayerByName(kTower), "Next"), "Name").getString();
+  }
   bool shows(const char* page) {
     return until([=] { return UI_HasPageLayer(page); }, 60);
   }

@@ -43,7 +43,8 @@ TEST(Library, AJumpLeadsToAResearchThatRunsAloneUntilItIsDone) {
 
   const int library = City::id(MainCity_Type_Library);
   AddBuildingProg(library, 0, zgame::ServerTime() + 60'000, false, {}, BSTATUS_UPGRADE);
-  GetAccountData().AddAllianceHelpInfo(GetAccountData().GetPlayerUserID(), PROG_BUILDING << 16 | library, PROG_BUILDING, 0, 3, 0, 1);
+  GetAccountData().AddAllianceHelpInfo(GetAccountData().GetPlayerUserID(), PROG_BUILDING << 16 | library, PROG_BUILDING, 0,
+                                       3, 0, 1);
   game.deliver(UPGRADE_RESEARCH_NTF, Running(2));
   EXPECT_TRUE(offersHelp());
   const ListView rows = UI_GetListView(UI_GetPageLayerByName("UI/Library_Research2"), 1717);

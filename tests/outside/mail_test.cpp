@@ -13,8 +13,8 @@
 #include "support/Map.h"
 
 namespace {
-constexpr char kMails[] = "UI/Mail_Main_List", kReport[] = "UI/Mail_Combat_List_Detail_Fight", kLetter[] = "UI/Mail_Main_Detail",
-               kRuns[] = "UI/Mail_Combat_ShareCacheList";
+constexpr char kMails[] = "UI/Mail_Main_List", kReport[] = "UI/Mail_Combat_List_Detail_Fight",
+               kLetter[] = "UI/Mail_Main_Detail", kRuns[] = "UI/Mail_Combat_ShareCacheList";
 constexpr int kWolves = 101, kSpear = 301;
 
 protocol::OneMail Mail(int64_t id, int kind, bool read = false) {

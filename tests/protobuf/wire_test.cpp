@@ -21,8 +21,8 @@ std::vector<const Descriptor*> EveryType() {
   std::vector<const Descriptor*> types;
   for (const auto& entry : std::filesystem::directory_iterator(zgame::GameFolder("/src/protobuf"))) {
     if (entry.path().extension() != ".proto") continue;
-    const auto* file = google::protobuf::DescriptorPool::generated_pool()->FindFileByName(
-        "protobuf/" + entry.path().filename().string());
+    const auto* file =
+        google::protobuf::DescriptorPool::generated_pool()->FindFileByName("protobuf/" + entry.path().filename().string());
     if (!file) ADD_FAILURE() << entry.path() << " is not built in";
     for (int i = 0; file && i < file->message_type_count(); ++i) types.push_back(file->message_type(i));
   }
@@ -144,9 +144,8 @@ TEST(Wire, TheLogShowsWhatIsSetAndNoSecret) {
   for (int guide : {3, 1, 2}) user.add_guidelist(guide);
   for (int server : {9, 8}) user.add_title()->set_serverid(server);
   user.set_xsollatoken("secret");
-  EXPECT_EQ(toTable(user),
-            R"({"Name":"Ajax \"the Great\"","Alliance":{},"Title":[{"ServerID":9},{"ServerID":8}],)"
-            R"("GuideList":[3,1,2],"XsollaToken":"***"})");
+  EXPECT_EQ(toTable(user), R"({"Name":"Ajax \"the Great\"","Alliance":{},"Title":[{"ServerID":9},{"ServerID":8}],)"
+                           R"("GuideList":[3,1,2],"XsollaToken":"***"})");
   protocol::SessionTokenInfo keys;
   keys.set_key1(12345);
   EXPECT_EQ(toTable(keys), R"({"Key1":"***"})");

@@ -90,8 +90,8 @@ TEST(ShopBag, LetsHimChooseNoMoreThanHelps) {
   Bag game;
   game.own(RES_REBEL_POINT, 30);  // of 100, and a spear gives 50
   const int chests = ShopBag_GetBoxBatchUseMaxLimit();
-  for (const Case& test : {Case{kSackOfFood, 6000, 1, 5000}, Case{kChest, chests + 5, chests, chests},
-                           Case{kChest, 4, 4, 4}, Case{kHunterSpear, 25, 1, 2}}) {
+  for (const Case& test : {Case{kSackOfFood, 6000, 1, 5000}, Case{kChest, chests + 5, chests, chests}, Case{kChest, 4, 4, 4},
+                           Case{kHunterSpear, 25, 1, 2}}) {
     game.have(test.item, test.owned);
     ShopBag_BuyOrUseMoreOpen(test.item, false);
     const Slider slider = UI_GetSlider(UI_GetPageLayerByName(kHowMany), "Slider");

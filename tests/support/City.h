@@ -17,7 +17,8 @@ struct CityBuilding {
 };
 struct City : Game {
   City(std::initializer_list<CityBuilding> buildings = {}) {
-    for (const DataFileRow& row : g_loadData) GetDataManager().LoadDataFile(row.storage, row.file, row.keyType, row.alternative);
+    for (const DataFileRow& row : g_loadData)
+      GetDataManager().LoadDataFile(row.storage, row.file, row.keyType, row.alternative);
     GetMapManager().InitMCBuildingPostionInfo();
     for (const CityBuilding& building : buildings) put(building);
     enter();
@@ -28,8 +29,8 @@ struct City : Game {
   static int place(int type) { return GetMapManager().GetBuildingPosInfoByType(type).PosID; }
   void put(const CityBuilding& building) {
     GetAccountData().RemoveBuildingInfoByPosId(place(building.type));
-    GetAccountData().AddBuildingInfo(id(building.type), building.type, building.status, building.level,
-                                     place(building.type), 0, 0, 0);
+    GetAccountData().AddBuildingInfo(id(building.type), building.type, building.status, building.level, place(building.type),
+                                     0, 0, 0);
   }
   // Builds the scene anew from the account.
   void enter() { GetGameLogicManager().CreateLevelMap(zgame::GameMapLevelType_City).SetCityBuildings(); }

@@ -103,10 +103,13 @@ inline void SkipBoss(Online& game) {
 inline const Outing kOutings[] = {
     {"the world map", enGameState_WildMap, outings::GoToMap, outings::ComeHome},
     {"a fight on the map", enGameState_WildMap, outings::FightOnMap, outings::ComeHome},
-    {"a hero battle", enGameState_GeneralBattle, outings::FightWithHeroes, [](Online&) { gamestate_generalbattle_FightLeave(); }},
+    {"a hero battle", enGameState_GeneralBattle, outings::FightWithHeroes,
+     [](Online&) { gamestate_generalbattle_FightLeave(); }},
     {"the replay of one", enGameState_Recorder, outings::WatchHeroes, [](Online&) { gamestate_recordplay_FightLeave(); }},
     {"the replay of an army battle", enGameState_SLGBattle, outings::WatchArmies, [](Online&) { wildPVPFight_ExitState(); }},
     {"a chapter's boss", enGameState_TaskBoss, outings::FightBoss, outings::SkipBoss},
-    {"the opening", enGameState_BeginMap, [](Online&) { gamestate_Start_load_beginMap(); }, [](Online&) { Opening_EnterCity(); }},
-    {"the trailer", enGameState_MapTrailer, [](Online&) { gamestate_Start_load_MapTrailer(); }, [](Online&) { End_Trailer_Scripts(); }},
+    {"the opening", enGameState_BeginMap, [](Online&) { gamestate_Start_load_beginMap(); },
+     [](Online&) { Opening_EnterCity(); }},
+    {"the trailer", enGameState_MapTrailer, [](Online&) { gamestate_Start_load_MapTrailer(); },
+     [](Online&) { End_Trailer_Scripts(); }},
 };

@@ -14,8 +14,8 @@
 #include "terminal/Player.h"
 
 using terminal::Canvas;
-using terminal::Target;
 using terminal::Outcome;
+using terminal::Target;
 
 struct ScreenTest : Scene {
   terminal::Screen screen;
@@ -47,7 +47,8 @@ struct ScreenTest : Scene {
 };
 
 TEST_F(ScreenTest, ATouchReachesWhatIsMeantOrNothing) {
-  count(open("UI/below", "layout 1 Back 0,0,640,1136 touch\n  button 2 Pay 200,500,200,80\n  button 3 Upgrade 200,300,200,80\n"),
+  count(open("UI/below",
+             "layout 1 Back 0,0,640,1136 touch\n  button 2 Pay 200,500,200,80\n  button 3 Upgrade 200,300,200,80\n"),
         {"Pay", "Upgrade"});
   const std::string pay = std::to_string(numberOf("Pay"));
   const std::vector<Target> seen = screen.Targets();
@@ -93,8 +94,9 @@ TEST_F(ScreenTest, AStoryStandsThereAsLongAsItsPage) {
 }
 
 TEST_F(ScreenTest, RowsWithOneCaptionAreToldApart) {
-  const Page page = open("UI/a", "layout 1 Back 0,0,640,1136 touch\nlist 2 Items 0,100,640,1000\n"
-                                 "layout 3 Row 0,0,600,80 hidden\n  text 4 Name 0,0,300,80\n  button 5 Use 300,0,100,80\n");
+  const Page page = open("UI/a",
+                         "layout 1 Back 0,0,640,1136 touch\nlist 2 Items 0,100,640,1000\n"
+                         "layout 3 Row 0,0,600,80 hidden\n  text 4 Name 0,0,300,80\n  button 5 Use 300,0,100,80\n");
   for (const char* name : {"(ARG)Bread", "Wine"}) {
     const Layout row = UI_GetCloneLayout(UI_GetLayout(page, "Row"));
     Write(row, "Name", name);
@@ -113,18 +115,21 @@ TEST_F(ScreenTest, RowsWithOneCaptionAreToldApart) {
 }
 
 TEST_F(ScreenTest, WhatStandsInOneTileIsReadTogether) {
-  open("UI/a", "layout 1 Back 0,0,640,1136 touch\n"
-               "  layout 2 Slot1 0,200,170,180 copies 3 195,0\n    text 3 Level 20,140,130,34 \"+1\"\n    button 4 Wear 20,0,130,130\n"
-               "  layout 5 Slot4 0,0,170,180 copies 3 195,0\n    text 3 Level 20,140,130,34 \"+2\"\n    button 4 Wear 20,0,130,130\n");
+  open(
+      "UI/a",
+      "layout 1 Back 0,0,640,1136 touch\n"
+      "  layout 2 Slot1 0,200,170,180 copies 3 195,0\n    text 3 Level 20,140,130,34 \"+1\"\n    button 4 Wear 20,0,130,130\n"
+      "  layout 5 Slot4 0,0,170,180 copies 3 195,0\n    text 3 Level 20,140,130,34 \"+2\"\n    button 4 Wear 20,0,130,130\n");
   EXPECT_TRUE(shows("+1  [1]Wear  +1  [2]Wear  +1  [3]Wear"));
   EXPECT_TRUE(shows("+2  [4]Wear  +2  [5]Wear  +2  [6]Wear"));
 }
 
 TEST_F(ScreenTest, TheChosenTabIsTold) {
-  const Page page = open("UI/a", "layout 1 Back 0,0,640,1136 touch\n"
-                                 "  button 2 Tab1 10,1016,200,50 \"Owned\"\n  button 3 Tab2 220,1016,200,50 \"Others\"\n"
-                                 "  image 4 TabMark1 10,1010,200,6\n  image 5 TabMark2 220,1010,200,6 hidden\n"
-                                 "  button 6 Side 10,900,200,50 \"Shop\"\n    image 7 Chosen 0,0,200,50\n");
+  const Page page = open("UI/a",
+                         "layout 1 Back 0,0,640,1136 touch\n"
+                         "  button 2 Tab1 10,1016,200,50 \"Owned\"\n  button 3 Tab2 220,1016,200,50 \"Others\"\n"
+                         "  image 4 TabMark1 10,1010,200,6\n  image 5 TabMark2 220,1010,200,6 hidden\n"
+                         "  button 6 Side 10,900,200,50 \"Shop\"\n    image 7 Chosen 0,0,200,50\n");
   EXPECT_TRUE(shows("[1]Owned (x)  [2]Others"));
   EXPECT_TRUE(shows("[3]Shop (x)"));
   Show(page, "TabMark1", false);
@@ -133,9 +138,10 @@ TEST_F(ScreenTest, TheChosenTabIsTold) {
 }
 
 TEST_F(ScreenTest, AStageTellsItsStarsAndKeepsItsName) {
-  count(open("UI/a", "layout 1 Back 0,0,640,1136 touch\n"
-                     "  button 2 Stage1 200,100,100,100\n    image 1 Star1 0,0,30,30 notouch\n    image 2 Star2 30,0,30,30 notouch\n"
-                     "  button 3 Stage10 200,500,100,100\n    image 7 Lock 0,0,30,30 notouch\n"),
+  count(open("UI/a",
+             "layout 1 Back 0,0,640,1136 touch\n"
+             "  button 2 Stage1 200,100,100,100\n    image 1 Star1 0,0,30,30 notouch\n    image 2 Star2 30,0,30,30 notouch\n"
+             "  button 3 Stage10 200,500,100,100\n    image 7 Lock 0,0,30,30 notouch\n"),
         {"Stage1"});
   EXPECT_TRUE(shows("Stage 1 **") && shows("Stage 10 closed"));
   EXPECT_EQ(type("stage 1"), "");
@@ -166,14 +172,16 @@ TEST(ScreenOfACity, TellsWhatAnItemIsFor) {
 }
 
 TEST_F(ScreenTest, OnlyAmountsAreToldInShort) {
-  open("UI/bar", "text 1 Who 0,1000,200,40 \"Kora1001\"\ntext 2 Soldiers 220,1000,200,40 \"12,345,678\"\n", enZorderMainMenuBar);
+  open("UI/bar", "text 1 Who 0,1000,200,40 \"Kora1001\"\ntext 2 Soldiers 220,1000,200,40 \"12,345,678\"\n",
+       enZorderMainMenuBar);
   EXPECT_EQ(picture(26).find("Kora1001  Soldiers 12.3M\n"), 0u) << picture(26);
 }
 
 TEST_F(ScreenTest, ALongListScrollsBetweenWhatStandsStill) {
-  const Page page = open("UI/a", "layout 1 Back 0,0,640,1136 touch\n  text 9 Title 0,1080,300,40 \"Ranking\"\n"
-                                 "  list 2 Lords 0,100,640,900\n  button 3 Close 0,0,200,60\n"
-                                 "layout 4 Row 0,0,600,80 hidden\n  text 5 Name 0,0,300,80\n");
+  const Page page = open("UI/a",
+                         "layout 1 Back 0,0,640,1136 touch\n  text 9 Title 0,1080,300,40 \"Ranking\"\n"
+                         "  list 2 Lords 0,100,640,900\n  button 3 Close 0,0,200,60\n"
+                         "layout 4 Row 0,0,600,80 hidden\n  text 5 Name 0,0,300,80\n");
   zgame::ListView list = UI_GetListView(page, "Lords");
   for (int i = 1; i <= 60; ++i) {
     const Layout row = UI_GetCloneLayout(UI_GetLayout(page, "Row"));
@@ -193,12 +201,13 @@ TEST_F(ScreenTest, ALongListScrollsBetweenWhatStandsStill) {
 
 // On a phone its place and a picture beside it say what a number is.
 TEST_F(ScreenTest, NumbersSayWhatTheyCountUnlessWordsBesideThemDo) {
-  const Page page = open("UI/a", "layout 1 Back 0,0,640,1136 touch\n  text 2 Name 0,1000,300,40 \"Wolves\"\n"
-                                 "  bmfont 3 TimeLeft 0,950,300,40\n  text 4 Points 0,900,300,40 \"7/100\"\n"
-                                 "  text 5 BigTitle 0,850,300,40 \"Your rank:\"\n  bmfont 6 Big 310,850,99,40 \"2\"\n"
-                                 "  text 7 Cost 0,800,300,40 \"8,000\"\n  image 8 Kind 0,700,60,60\n"
-                                 "  layout 9 Round 0,500,300,90\n    text 10 Title 0,44,300,40 \"Free again in\"\n"
-                                 "    bmfont 11 TimeLeft 0,0,300,40\n");
+  const Page page = open("UI/a",
+                         "layout 1 Back 0,0,640,1136 touch\n  text 2 Name 0,1000,300,40 \"Wolves\"\n"
+                         "  bmfont 3 TimeLeft 0,950,300,40\n  text 4 Points 0,900,300,40 \"7/100\"\n"
+                         "  text 5 BigTitle 0,850,300,40 \"Your rank:\"\n  bmfont 6 Big 310,850,99,40 \"2\"\n"
+                         "  text 7 Cost 0,800,300,40 \"8,000\"\n  image 8 Kind 0,700,60,60\n"
+                         "  layout 9 Round 0,500,300,90\n    text 10 Title 0,44,300,40 \"Free again in\"\n"
+                         "    bmfont 11 TimeLeft 0,0,300,40\n");
   UI_GetImageView(page, "Kind").loadTexture(SoldierCamp_ArmyTypeIcon(TROOP_ARCHER));
   UI_GetTextBMFont(page, "TimeLeft").startTimer(60);
   UI_GetTextBMFont(UI_GetNode(page, "Round"), "TimeLeft").startTimer(60);
@@ -206,14 +215,17 @@ TEST_F(ScreenTest, NumbersSayWhatTheyCountUnlessWordsBesideThemDo) {
     EXPECT_TRUE(shows(line)) << line << "\n" << picture();
   const std::string text = picture();
   EXPECT_EQ(text.find("Time left"), text.rfind("Time left")) << text;
-  open("UI/b", "layout 1 Back 0,0,640,1136 touch\n  bmfont 2 Power 0,900,99,40 \"5,200\"\n  button 3 Powers 0,800,99,40 \"Powers\"\n");
+  open(
+      "UI/b",
+      "layout 1 Back 0,0,640,1136 touch\n  bmfont 2 Power 0,900,99,40 \"5,200\"\n  button 3 Powers 0,800,99,40 \"Powers\"\n");
   EXPECT_TRUE(shows("Power 5,200")) << picture();
 }
 
 // Another player's name may hold anything.
 TEST_F(ScreenTest, NoTextCommandsTheTerminal) {
   std::setlocale(LC_CTYPE, "C.UTF-8");
-  const Page page = open("UI/a", "layout 1 Back 0,0,640,1136 touch\n  text 2 Name 0,0,300,40\n  button 3 Close 0,200,99,40\n");
+  const Page page =
+      open("UI/a", "layout 1 Back 0,0,640,1136 touch\n  text 2 Name 0,0,300,40\n  button 3 Close 0,200,99,40\n");
   for (const std::string name : {"a\033[2Jb", "\x9b[31m", "\xff\xfe", "\r\b\x7f", "\xe4\xbd", "漢字漢字"}) {
     Write(page, "Name", name);
     for (const int width : {80, 21, 20, 5, 1}) {

@@ -107,7 +107,8 @@ class Mischief {
           Learn(field->is_repeated() ? read.GetRepeatedMessage(message, field, i) : read.GetMessage(message, field));
         } else if (IsNumber(*field) && !field->is_repeated()) {
           std::vector<int64_t>& known = m_known[NameOf(*field)];
-          const int64_t value = field->cpp_type() == Field::CPPTYPE_INT32 ? read.GetInt32(message, field) : read.GetInt64(message, field);
+          const int64_t value =
+              field->cpp_type() == Field::CPPTYPE_INT32 ? read.GetInt32(message, field) : read.GetInt64(message, field);
           if (known.size() < 50 && std::ranges::find(known, value) == known.end()) known.push_back(value);
         }
       }
@@ -120,7 +121,8 @@ class Mischief {
     for (const char* time : {"time", "start", "end", "begin", "deadline"}) {
       if (name.find(time) == std::string::npos || name.ends_with("id")) continue;
       constexpr int64_t kCentury = 100LL * 365 * 24 * 3600 * 1000;
-      const int64_t now = zgame::ServerTime(), times[] = {0, -1, now - kCentury / 2, now - 1000, now, now + 500, now + 60'000, now + kCentury};
+      const int64_t now = zgame::ServerTime(),
+                    times[] = {0, -1, now - kCentury / 2, now - 1000, now, now + 500, now + 60'000, now + kCentury};
       const int64_t chosen = times[Below(std::size(times))];
       return Sometimes() ? chosen / 1000 : chosen;
     }
@@ -139,7 +141,8 @@ class Mischief {
     const Field* field = fields[Below(static_cast<int>(fields.size()))];
     if (!field->is_repeated()) {
       if (field->cpp_type() == Field::CPPTYPE_MESSAGE) Twist(*write.MutableMessage(&message, field));
-      else if (field->cpp_type() == Field::CPPTYPE_INT32) write.SetInt32(&message, field, static_cast<int32_t>(Likely(*field)));
+      else if (field->cpp_type() == Field::CPPTYPE_INT32)
+        write.SetInt32(&message, field, static_cast<int32_t>(Likely(*field)));
       else if (field->cpp_type() == Field::CPPTYPE_INT64) write.SetInt64(&message, field, Likely(*field));
       else write.ClearField(&message, field);
       return;
@@ -172,7 +175,8 @@ class Mischief {
         found = true;
       } else if (field->is_repeated() && IsNumber(*field)) {
         for (int n = 1; n <= entries; ++n)
-          field->cpp_type() == Field::CPPTYPE_INT32 ? write.AddInt32(&message, field, n) : write.AddInt64(&message, field, n);
+          field->cpp_type() == Field::CPPTYPE_INT32 ? write.AddInt32(&message, field, n)
+                                                    : write.AddInt64(&message, field, n);
         found = true;
       } else if (IsNumber(*field)) {
         field->cpp_type() == Field::CPPTYPE_INT32 ? write.SetInt32(&message, field, static_cast<int32_t>(Likely(*field)))
@@ -196,8 +200,8 @@ class Mischief {
     if (m_knows) return Likely(field);
     if (Sometimes()) return Below(400);  // something that is there: a type, a place, an item
     const int64_t now = zgame::DeviceTime();
-    const int64_t numbers[] = {0,         1,         -1,        now,       now + 1000, now / 1000, 10001, -100000,
-                               INT32_MAX, INT32_MIN, INT64_MAX, INT64_MIN, INT64_MAX / 1000};
+    const int64_t numbers[] = {0,       1,         -1,        now,       now + 1000, now / 1000,      10001,
+                               -100000, INT32_MAX, INT32_MIN, INT64_MAX, INT64_MIN,  INT64_MAX / 1000};
     return numbers[Below(std::size(numbers))];
   }
   double Fraction() {
@@ -206,8 +210,19 @@ class Mischief {
     return fractions[Below(std::size(fractions))];
   }
   std::string Text() {
-    const char* texts[] = {"",      "#",          "1#2;3#",    ";;#;#",   "-1",  "1e999", "nan",
-                           "\xff{", "[p1]%s%n%d", "{\"a\":[", "<font>", "201", "99999999999999999999"};
+    const char* texts[] = {"",
+                           "#",
+                           "1#2;3#",
+                           ";;#;#",
+                           "-1",
+                           "1e999",
+                           "nan",
+                           "\xff{",
+                           "[p1]%s%n%d",
+                           "{\"a\":[",
+                           "<font>",
+                           "201",
+                           "99999999999999999999"};
     return Sometimes() ? std::string(5000, 'x') : texts[Below(std::size(texts))];
   }
 

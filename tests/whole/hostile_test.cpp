@@ -76,12 +76,18 @@ TEST(Hostile, NoMessageEndsTheGame) {
 
 // What the device sends, with each field missing or of another kind.
 TEST(Hostile, NoPlatformCommandEndsTheGame) {
-  const std::vector<std::string> payment = {"productID", "TransactionID", "id", "OriginalJson", "Signature", "timeStamp",
-                                            "GooglePayPurchaseToken"};
+  const std::vector<std::string> payment = {"productID", "TransactionID",         "id", "OriginalJson", "Signature",
+                                            "timeStamp", "GooglePayPurchaseToken"};
   const std::pair<std::string, std::vector<std::string>> commands[] = {
-      {"loginCB", {"result"}}, {"googlepay", payment},  {"amazonpay", payment},
-      {"skuDetails", {"gold1", ""}}, {"fbPicUrl", {"url"}}, {"HelpshiftMessageCount", {"count"}},
-      {"OpenXsollaUi", {"xsollapaytoken"}}, {"RefreshThirdUserNameBack", {}}, {"made up", {}},
+      {"loginCB", {"result"}},
+      {"googlepay", payment},
+      {"amazonpay", payment},
+      {"skuDetails", {"gold1", ""}},
+      {"fbPicUrl", {"url"}},
+      {"HelpshiftMessageCount", {"count"}},
+      {"OpenXsollaUi", {"xsollapaytoken"}},
+      {"RefreshThirdUserNameBack", {}},
+      {"made up", {}},
   };
   const char* values[] = {"null", "-1", "1e300", "true", "[]", R"({"a":[[]]})", R"("")", R"("{")", R"("1e300")"};
   for (const int state : {enGameState_Logo, enGameState_MainCity}) {
@@ -153,7 +159,7 @@ TEST(Hostile, NoDamagedFileLosesTheAccount) {
   for (const std::string& file : files) {
     SCOPED_TRACE(file);
     const std::string whole = zgame::CZGUtils::ReadLocalFile(file);
-    for (size_t size = 0; size < whole.size(); size += Rounds() > 1 ? 1 : 1 + whole.size() / 8) {
+    for (size_t size = 0; size<whole.size(); size += Rounds()> 1 ? 1 : 1 + whole.size() / 8) {
       zgame::CZGUtils::WriteLocalFile(whole.substr(0, size), file);
       CleanGameRecord();
       reload_script_files();
@@ -189,8 +195,9 @@ TEST(Hostile, NoLoginAmidNonsenseLosesTheAccount) {
 // What the portal says before the login may lack fields or have others in their place.
 TEST(Hostile, NoPortalAnswerEndsTheGame) {
   const std::pair<std::string, std::vector<const char*>> answers[] = {
-      {"checkversion", {"maintainsecond", "opensecond", "bulletin", "version", "keyListMd5", "resDownloadUrl", "port",
-                        "minver", "status", "deltaTime", "maintain", "suggestMinVer", "clientNewVersion", "iosurl"}},
+      {"checkversion",
+       {"maintainsecond", "opensecond", "bulletin", "version", "keyListMd5", "resDownloadUrl", "port", "minver", "status",
+        "deltaTime", "maintain", "suggestMinVer", "clientNewVersion", "iosurl"}},
       {"GetEmergencyAnnonce", {"isopen", "emergencybulletin", "emergencytranslatebulletin", "privacytxt"}},
   };
   Online game;

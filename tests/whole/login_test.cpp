@@ -120,21 +120,32 @@ TEST(Login, ARoleOnAnotherServerHasNothingOfTheFirst) {
 
 TEST(Login, TellsServerAndPortalOfTheDevice) {
   Online game;
-  const char* const facts[] = {"osversion", "brand", "bundleID", "macaddress", "nettype", "channel", "adid", "androidID",
-                               "country", "appsFlyerId", "deviceID", "TA_os", "TA_os_version", "TA_bundle_id",
-                               "TA_network_type", "TA_system_language", "TA_device_id", "TA_ip"};
+  const char* const facts[] = {
+      "osversion",     "brand",        "bundleID",        "macaddress",         "nettype",      "channel",
+      "adid",          "androidID",    "country",         "appsFlyerId",        "deviceID",     "TA_os",
+      "TA_os_version", "TA_bundle_id", "TA_network_type", "TA_system_language", "TA_device_id", "TA_ip"};
   for (const char* fact : facts) zgame::Platform_SetFact(fact, std::string("my ") + fact);
   ASSERT_TRUE(game.enterCity());
   const auto login = game.sent<protocol::LoginInfo>(LOGIN_REQ);
   const protocol::TA_Struct& analytics = login.taprepro();
-  const std::pair<std::string, const char*> told[] = {
-      {login.osversion(), "osversion"}, {login.devicename(), "brand"}, {login.bundleid(), "bundleID"},
-      {login.macaddress(), "macaddress"}, {login.nettype(), "nettype"}, {login.channel(), "channel"},
-      {login.advid(), "adid"}, {login.androidid(), "androidID"}, {login.localecountry(), "country"},
-      {login.thirdpartdeviceid(), "appsFlyerId"}, {login.deviceid(), "deviceID"}, {analytics.taos(), "TA_os"},
-      {analytics.taos_version(), "TA_os_version"}, {analytics.tabundle_id(), "TA_bundle_id"},
-      {analytics.tanetworktype(), "TA_network_type"}, {analytics.tasystemlanguage(), "TA_system_language"},
-      {analytics.tadeviceid(), "TA_device_id"}, {analytics.taip(), "TA_ip"}};
+  const std::pair<std::string, const char*> told[] = {{login.osversion(), "osversion"},
+                                                      {login.devicename(), "brand"},
+                                                      {login.bundleid(), "bundleID"},
+                                                      {login.macaddress(), "macaddress"},
+                                                      {login.nettype(), "nettype"},
+                                                      {login.channel(), "channel"},
+                                                      {login.advid(), "adid"},
+                                                      {login.androidid(), "androidID"},
+                                                      {login.localecountry(), "country"},
+                                                      {login.thirdpartdeviceid(), "appsFlyerId"},
+                                                      {login.deviceid(), "deviceID"},
+                                                      {analytics.taos(), "TA_os"},
+                                                      {analytics.taos_version(), "TA_os_version"},
+                                                      {analytics.tabundle_id(), "TA_bundle_id"},
+                                                      {analytics.tanetworktype(), "TA_network_type"},
+                                                      {analytics.tasystemlanguage(), "TA_system_language"},
+                                                      {analytics.tadeviceid(), "TA_device_id"},
+                                                      {analytics.taip(), "TA_ip"}};
   for (const auto& [value, fact] : told) EXPECT_EQ(value, std::string("my ") + fact);
   const zgame::Cjson auth = zgame::Cjson::Create(game.server.portalVisits["auth"]);
   EXPECT_EQ(auth.GetValueStr("device_id"), "my deviceID");

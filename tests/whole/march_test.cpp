@@ -53,12 +53,15 @@ struct Traveller : Online {
     const ListView items = UI_GetListView(UI_GetPageLayerByName("UI/ui_SpeedUpList"), "Items");
     return zgame::Screen_Tap(UI_GetButton(items.getItem(0), "Use"));
   }
-  static int64_t end() { return zgame::CProgManager::GetInstance().GetProgData(enProgType_March, 1).GetSubParam().GetInt64("ProgEnd"); }
+  static int64_t end() {
+    return zgame::CProgManager::GetInstance().GetProgData(enProgType_March, 1).GetSubParam().GetInt64("ProgEnd");
+  }
   std::string refusal() {
     run(1);
     const Page box = UI_GetPageLayerByName("UI/ui_messageBox");
     std::string text;
-    for (const Node& part : box ? UI_GetNode(box, "Text").getChildren() : std::vector<Node>()) text += RichText(part).getString();
+    for (const Node& part : box ? UI_GetNode(box, "Text").getChildren() : std::vector<Node>())
+      text += RichText(part).getString();
     UI_ClosePageLayerByName("UI/ui_messageBox");
     return text;
   }
@@ -147,7 +150,8 @@ TEST(March, AnHourglassBringsAnArmyThereAndHomeSooner) {
       EXPECT_EQ(game.end(), end - 60'000) << "its record";
       const double before = game.army().GetPosition().x;
       game.run(10);
-      EXPECT_GT(std::abs(game.army().GetPosition().x - before), 10 * 134) << "it is seen to march faster: ten tiles, not five";
+      EXPECT_GT(std::abs(game.army().GetPosition().x - before), 10 * 134)
+          << "it is seen to march faster: ten tiles, not five";
       EXPECT_EQ(game.role().ItemAmount(kMinute), --left);
       UI_ClosePageLayerByName("UI/ui_SpeedUpList");
       UI_ClosePageLayerByName("UI/WildMapTroopInfo");
@@ -176,8 +180,10 @@ TEST(March, WhoHelpsAnAllyIsCalledHomeByHisCitysMenu) {
   Traveller game;
   const int64_t soldiers = game.soldiers();
   const int left = Hero_GetCanMarchCount(), heroes = Hero_GetCountByStatusType(HERO_IN_CITY);
-  Soldier_Send_OpenSendPage({.dstX = game.x(-4), .dstY = game.y(2), .marchType = MARCH_REINFORCE, .sendType = SEND_TYPE_REINFORCE});
-  ASSERT_TRUE(zgame::Screen_Tap(UI_GetButton(UI_GetNode(UI_GetPageLayerByName("UI/Soldier_SendNew"), "Heroes"), "QuickHeroes")));
+  Soldier_Send_OpenSendPage(
+      {.dstX = game.x(-4), .dstY = game.y(2), .marchType = MARCH_REINFORCE, .sendType = SEND_TYPE_REINFORCE});
+  ASSERT_TRUE(
+      zgame::Screen_Tap(UI_GetButton(UI_GetNode(UI_GetPageLayerByName("UI/Soldier_SendNew"), "Heroes"), "QuickHeroes")));
   ASSERT_TRUE(game.tap("UI/Soldier_SendNew", "QuickTroops") && game.tap("UI/Soldier_SendNew", "Send"));
   const auto helps = [&] { return game.at(-4, 2).GetTile()->city().mygrouplist_size() > 0; };
   ASSERT_TRUE(game.until(helps, 20));
@@ -308,8 +314,8 @@ TEST(Fight, GoesOnBeforeWhoeverComesBackToIt) {
     double after;  // the march began
     bool inCity;
   };
-  for (const Case& c : {Case{"cut off before it", 8, false}, Case{"cut off during it", 15, false},
-                        Case{"looks into his city", 8, true}}) {
+  for (const Case& c :
+       {Case{"cut off before it", 8, false}, Case{"cut off during it", 15, false}, Case{"looks into his city", 8, true}}) {
     SCOPED_TRACE(c.what);
     Traveller game;
     ASSERT_TRUE(game.send(3, 5));

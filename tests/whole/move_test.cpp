@@ -32,7 +32,8 @@ TEST(Move, ARefusedMoveCostsNothing) {
   moveTo(before.xpos() + 5, before.ypos() + 5);
   EXPECT_EQ(g_MainMenuBar_HomePosX, before.xpos() + 5);
   EXPECT_EQ(Util_GetItemCount(TELEPORT_ITEM_NEW), items - 1);
-  EXPECT_EQ(GetActorManager().FindWildMapBuildingByTilePos(before.xpos() + 5, before.ypos() + 5).GetOwnderUserId(), before.id());
+  EXPECT_EQ(GetActorManager().FindWildMapBuildingByTilePos(before.xpos() + 5, before.ypos() + 5).GetOwnderUserId(),
+            before.id());
   EXPECT_FALSE(GetActorManager().FindWildMapBuildingByTilePos(before.xpos(), before.ypos()));
   EXPECT_TRUE(GetActorManager().FindWildMapBuildingByTilePos(before.xpos() - 4, before.ypos() + 2)) << "neighbours stay";
 }

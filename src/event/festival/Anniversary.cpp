@@ -46,9 +46,10 @@ void ShowActivities(const EventPage& page) {
     const Layout row = UI_AddRow(list, UI_GetNode(page, "Row"));
     Say(row, "Name", activity.title);
     Say(row, "Text", activity.text);
-    Say(row, "State", now < activity.begins  ? "LC_EVENT_Golden_age_7"
-                      : now > activity.ends ? "LC_OTHER_Activity_time"
-                                            : "LC_QUEST_Quest_button3");
+    Say(row, "State",
+        now < activity.begins ? "LC_EVENT_Golden_age_7"
+        : now > activity.ends ? "LC_OTHER_Activity_time"
+                              : "LC_QUEST_Quest_button3");
     UI_GetImageView(row, "Picture").loadTexture(activity.picture);
   }
 }
@@ -74,8 +75,7 @@ void Paint(const EventPage& page) {
 void Event_VarnianBirthday2020_OnGetPandoraAwardAck(Held<protocol::AnniversarySignInInfo> record) {
   WaitingConnnect_End();
   const Held<protocol::AnniversarySignInInfo> before = std::exchange(signIn, record);
-  if (before && record->signedday() > before->signedday())
-    Tip("LC_EVENT_AnniversarySignMail");
+  if (before && record->signedday() > before->signedday()) Tip("LC_EVENT_AnniversarySignMail");
   Event_Came(SOLO_EVENT_ANNIVERSARY, ANNIVERSARY_EVENT_SIGN_IN_ACK);
 }
 

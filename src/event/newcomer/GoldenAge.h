@@ -9,5 +9,5 @@ class PandoraBox;
 Held<protocol::PandoraBox> Event_GoldenAge_GetPriorityMsg();  // what it costs and gives
 void Event_GoldenAge_OpenSpecialPriority();                   // asks for it
 
-bool Event_GoldenAge_IsGuideReaded();                             // the player knows the event
+bool Event_GoldenAge_IsGuideReaded();                                // the player knows the event
 void GuideSpecialFunction_GoldenAgeShowActionProcess(bool byGuide);  // shows him where it is

@@ -26,9 +26,7 @@ using protocol::ProEventDetailInfo;
 namespace {
 constexpr char kPage[] = "UI/Event_invade";
 
-std::string Line(std::string_view key, int64_t number) {
-  return GetGameTextChar(key) + Short(number);
-}
+std::string Line(std::string_view key, int64_t number) { return GetGameTextChar(key) + Short(number); }
 
 // What the player has reached, in colour; or else the least that he can reach.
 struct Reached {
@@ -148,10 +146,7 @@ void PaintInvasion(const EventPage& page) {
 void Event_InvadeOpen(bool isBoss) { EventPage_Open(isBoss ? SOLO_EVENT_MONSTER : ALLIANCE_EVENT_PERSIA); }
 
 MODULE(Events, Invasion) {
-  Event_Is({SOLO_EVENT_MONSTER}, {.asks = {AskBoss, AskDetail},
-                                  .page = kPage,
-                                  .paint = PaintBoss,
-                                  .stopped = [](int) {
+  Event_Is({SOLO_EVENT_MONSTER}, {.asks = {AskBoss, AskDetail}, .page = kPage, .paint = PaintBoss, .stopped = [](int) {
                                     g_MonsterEventInfo = {};
                                     MainMenuBar_RefreshMonterPanle();
                                   }});

@@ -13,8 +13,9 @@ void Paint(const EventPage& page) {
   Say(page, "Waves", "LC_EVENT_EVENT_Mobs");
   UI_GetTextBMFont(page, "NextWave").startTimer(GetSecondsLeft(waves.nextfreshtime()));
   Write(page, "Kills", GetGameTextChar("LC_EVENT_EVENT_Mobs_2") + ": " + std::to_string(waves.killnum()));
-  Write(page, "Wave", GetGameTextChar("LC_EVENT_EVENT_Monster_siege_6") + std::to_string(waves.curwave()) + "/" +
-                          std::to_string(waves.maxwave()));
+  Write(page, "Wave",
+        GetGameTextChar("LC_EVENT_EVENT_Monster_siege_6") + std::to_string(waves.curwave()) + "/" +
+            std::to_string(waves.maxwave()));
   UI_GetListView(page, "List").removeAllItems();
   AddText(page, "List", "Body", GetGameTextChar(page.row().GetChar("Desc")));
 }
@@ -24,8 +25,7 @@ void Event_MonsterOpen() { EventPage_Open(SOLO_EVENT_PVE); }
 void Event_Monster_Refresh() { EventPage_Refresh(SOLO_EVENT_PVE); }
 
 MODULE(Events, MonsterWaves) {
-  Event_Is({SOLO_EVENT_PVE}, {.asks = {AskWaves, AskDetail},
-                              .page = "UI/Event_monster",
-                              .paint = Paint,
-                              .stopped = [](int) { g_PVEEventInfo = {}; }});
+  Event_Is({SOLO_EVENT_PVE}, {.asks = {AskWaves, AskDetail}, .page = "UI/Event_monster", .paint = Paint, .stopped = [](int) {
+                                g_PVEEventInfo = {};
+                              }});
 }

@@ -86,8 +86,8 @@ void Event_ShowExchangeEventEndNotice() {
     return gamestate_maincitystate_SetNeedPopupEventEndNotice(true);
   if (GetSenateBuildLevel() < GetConstInt("Minimum_activity_level")) return;
   for (const EventRecord& event : Event_List())
-    if (EndsSoon(event->type()) && Remind(event->type(), OwnedItems(event->type()), "LC_EVENT_Redemption_Tips_1",
-                                          "LC_EVENT_Redemption_Tips_2"))
+    if (EndsSoon(event->type()) &&
+        Remind(event->type(), OwnedItems(event->type()), "LC_EVENT_Redemption_Tips_1", "LC_EVENT_Redemption_Tips_2"))
       return;
   for (int type : {SOLO_BATTLE_PASS, SOLO_GOLDEN_AGE, SOLO_EVENT_DONATE, SOLO_EVENT_GUERBANG_2020})
     if (EndsSoon(type) && Remind(type, ReachedChests(type), "LC_EVENT_Bacchus_Festival_7", "LC_EVENT_Bacchus_Festival_6"))

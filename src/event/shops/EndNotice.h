@@ -4,5 +4,5 @@
 // has reached. Each type does so once in a run of the game.
 void Event_ShowExchangeEventEndNotice();
 
-bool Event_ShowExchangeNotice(int type);         // it hasn't yet
+bool Event_ShowExchangeNotice(int type);        // it hasn't yet
 void Event_UpdateExchangeNoticeTime(int type);  // it has

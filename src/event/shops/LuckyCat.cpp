@@ -146,9 +146,8 @@ void Event_LuckyCatUserAck(const protocol::LuckyCatUser& winners) {
 
 MODULE(Events, LuckyCat) {
   state = {};
-  Event_Is({SOLO_EVENT_LUCKYCAT}, {.asks = {AskFor(LUCKYCAT_INFO_REQ, LUCKYCAT_INFO_NTF), AskDetail},
-                                   .page = kPage,
-                                   .paint = Paint});
+  Event_Is({SOLO_EVENT_LUCKYCAT},
+           {.asks = {AskFor(LUCKYCAT_INFO_REQ, LUCKYCAT_INFO_NTF), AskDetail}, .page = kPage, .paint = Paint});
   HANDLE(LUCKYCAT_INFO_NTF, Event_LuckyCatInfoNtf);
   HANDLE(DO_LUCKYCAT_ACK, Event_DoLuckyCatAck);
   HANDLE(LUCKYCAT_USER_ACK, Event_LuckyCatUserAck);

@@ -86,8 +86,8 @@ void PaintCommon(const EventPage& page, const Words& words, void (*signUp)(), in
   AddText(page, "List", "Body", GetGameTextChar(words.help));
   ShowChampion(page, *record);
   ShowChest(page, record);
-  Say(page, "SignUp", record->status() == kSigned ? "LC_TopBattlefield_Godlord_event_text23"
-                                                  : "LC_TopBattlefield_Godlord_event_text27");
+  Say(page, "SignUp",
+      record->status() == kSigned ? "LC_TopBattlefield_Godlord_event_text23" : "LC_TopBattlefield_Godlord_event_text27");
   UI_GetButton(page, "SignUp").setEnabled(record->status() != kSigned || (own && lastOpen == kSigned));
   OnTouch(page, "SignUp", [=] {
     if (own && record->status() <= lastOpen) return signUp();
@@ -116,13 +116,15 @@ void ShowTemples(const EventPage& page) {
     if (chosen || full) cell.EnableGray();
     cell.addTouchEventListener([i] { Event_OpenApplyPeakwarPop(i + 1); });
   }
-  Say(page, "Rule", state.m_temples->signupid() ? "LC_TopBattlefield_Godlord_event_text28"
-                                                : "LC_TopBattlefield_Godlord_event_text24");
+  Say(page, "Rule",
+      state.m_temples->signupid() ? "LC_TopBattlefield_Godlord_event_text28" : "LC_TopBattlefield_Godlord_event_text24");
 }
 
 void PaintFirst(const EventPage& page) {
-  PaintCommon(page, {"LC_TopBattlefield_Warlord_event_sign", "LC_TopBattlefield_Warlord_event_sign_D",
-                     "LC_TopBattlefield_Godlord_event_sign_tip4"}, AskTemples, kSigned);
+  PaintCommon(page,
+              {"LC_TopBattlefield_Warlord_event_sign", "LC_TopBattlefield_Warlord_event_sign_D",
+               "LC_TopBattlefield_Godlord_event_sign_tip4"},
+              AskTemples, kSigned);
   Show(page, "Overview", !state.m_choosing);
   Show(page, "Choice", state.m_choosing);
   if (state.m_choosing) ShowTemples(page);
@@ -148,8 +150,10 @@ void ConfirmFinal() {
 }
 
 void PaintFinal(const EventPage& page) {
-  PaintCommon(page, {"LC_TopBattlefield_Godlord_event_sign", "LC_TopBattlefield_Godlord_event_sign_D",
-                     "LC_TopBattlefield_Godlord_event_sign_tip6"}, ConfirmFinal, kOpen);
+  PaintCommon(page,
+              {"LC_TopBattlefield_Godlord_event_sign", "LC_TopBattlefield_Godlord_event_sign_D",
+               "LC_TopBattlefield_Godlord_event_sign_tip6"},
+              ConfirmFinal, kOpen);
 }
 
 // Whoever has signed up reads it in the next record.
@@ -207,7 +211,8 @@ void Event_TOP_BATTLE_FINAL_SIGUNP_USER_REWARD_ACK() { KeepClaimed(kFinal, TOP_B
 void Event_TOP_BATTLE_FIRST_KING_SIGNUP_MAIN_NTF(Held<protocol::TopKingSignUpMain> temples) {
   WaitingConnnect_End();
   auto& list = *temples.edit().mutable_templelist();
-  std::sort(list.begin(), list.end(), [](const TemplesInfo& one, const TemplesInfo& other) { return one.id() < other.id(); });
+  std::sort(list.begin(), list.end(),
+            [](const TemplesInfo& one, const TemplesInfo& other) { return one.id() < other.id(); });
   const auto before = std::exchange(state.m_temples, temples);
   state.m_choosing = true;
   Event_Came(kFirst, TOP_BATTLE_FIRST_KING_SIGNUP_MAIN_NTF);
