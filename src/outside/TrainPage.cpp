@@ -89,10 +89,12 @@ void AddRow(const Page& page, int soldier) {
   const Slider amount = UI_GetSlider(row, "Amount");
   amount.setMaxPercent(kMost);
   amount.setPercent(state.m_amounts.try_emplace(soldier, kUsual).first->second);
-  const auto tellPrice = [row, time = UI_GetText(row, "Time"), kind, soldier](const Slider& moved) {
+  // A handler that held its own row would keep it for ever.
+  const auto tellPrice = [kind, soldier](const Slider& moved) {
+    const Node row = moved.getParent();
     state.m_amounts[soldier] = moved.getPercent();
     const double saved = GetAccountData().GetFloatParam(Account::TrainTimePercent);
-    time.setString(GetFormatTimeString(static_cast<double>(WorkTime(kind, saved, moved.getPercent()))));
+    Write(row, "Time", GetFormatTimeString(static_cast<double>(WorkTime(kind, saved, moved.getPercent()))));
     Requirements_Write(row, "Cost", CostsOf(soldier, moved.getPercent()));
   };
   amount.addEventListener(tellPrice);
