@@ -2,14 +2,14 @@
 #include <filesystem>
 #include <fstream>
 
-#include "Enum/MainCity.h"
 #include "Enum/GameState.h"
+#include "Enum/MainCity.h"
 #include "Enum/Progress.h"
 #include "Limits.h"
 #include "UISystem/UIManager.h"
 #include "core/Host.h"
-#include "gamestate/DataFiles.h"
 #include "core/Module.h"
+#include "gamestate/DataFiles.h"
 #include "host/AccountData.h"
 #include "host/Clock.h"
 #include "host/Files.h"

@@ -7,12 +7,12 @@
 #include "Limits.h"
 #include "core/Host.h"
 #include "core/Module.h"
+#include "gamestate/DataFiles.h"
 #include "host/AccountData.h"
 #include "host/Clock.h"
 #include "host/Frame.h"
 #include "host/GameLogic.h"
 #include "host/Network.h"
-#include "gamestate/DataFiles.h"
 #include "protobuf/map2.pb.h"
 #include "protobuf/march.pb.h"
 

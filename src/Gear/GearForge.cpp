@@ -1,8 +1,8 @@
 #include "Gear/GearForge.h"
 
-#include "protobuf/shop2.pb.h"
 #include "outside/DiamondShop.h"
 #include "outside/NotAvailable.h"
+#include "protobuf/shop2.pb.h"
 
 void GearForge_OpenPage(int gearID) { NotAvailable("GearForge_OpenPage " + std::to_string(gearID)); }
 

@@ -1,7 +1,7 @@
 // What the server tells everybody of its map. Nearly all of it runs over the screen as a line.
 #include "Enum/Cmd.h"
-#include "Enum/Royal.h"
 #include "Enum/DataFile.h"
+#include "Enum/Royal.h"
 #include "Olympus/Government.h"
 #include "Olympus/OlympusMsg.h"
 #include "Olympus/PopMenu.h"

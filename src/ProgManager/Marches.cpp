@@ -23,12 +23,12 @@
 #include "host/ProgManager.h"
 #include "host/calls.h"
 #include "login/CommonAck.h"
-#include "protobuf/login.pb.h"
-#include "protobuf/march.pb.h"
 #include "outside/MainMenuBar.h"
 #include "outside/Soldier.h"
 #include "outside/SpeedUp.h"
 #include "outside/Union.h"
+#include "protobuf/login.pb.h"
+#include "protobuf/march.pb.h"
 
 using zgame::CArmy;
 using zgame::CFightUserData;

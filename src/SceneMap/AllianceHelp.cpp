@@ -19,10 +19,10 @@
 #include "host/AccountData.h"
 #include "host/ProgManager.h"
 #include "login/Connection.h"
-#include "protobuf/alliance2.pb.h"
 #include "outside/ArtGallery.h"
 #include "outside/MainMenuBar.h"
 #include "outside/MainMenuBarPage.h"
+#include "protobuf/alliance2.pb.h"
 
 using zgame::CMainCityBuilding;
 using zgame::CZGBaseData;

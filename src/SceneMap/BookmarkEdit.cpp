@@ -3,11 +3,11 @@
 #include "UISystem/MessageBox.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
+#include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
 #include "host/AccountData.h"
-#include "core/Host.h"
 
 namespace {
 constexpr char kPage[] = "UI/Map_CoordCollectEdit";

@@ -8,11 +8,11 @@
 #include "Enum/Progress.h"
 #include "Enum/Zorder.h"
 #include "SceneMap/AllianceHelp.h"
-#include "actor/BuildLink.h"
-#include "actor/Bubbles.h"
-#include "actor/FloatLayer.h"
 #include "UISystem/BuildingFloat.h"
 #include "UISystem/UI.h"
+#include "actor/Bubbles.h"
+#include "actor/BuildLink.h"
+#include "actor/FloatLayer.h"
 #include "actor/ProgressBars.h"
 #include "core/AccountData.h"
 #include "core/City.h"
@@ -28,10 +28,10 @@
 #include "host/ProgManager.h"
 #include "host/ZGUtils.h"
 #include "host/calls.h"
-#include "protobuf/building.pb.h"
 #include "outside/ArtGallery.h"
 #include "outside/Soldier.h"
 #include "outside/UserOption.h"
+#include "protobuf/building.pb.h"
 
 using zgame::BuildingPosInfo;
 using zgame::CMainCityBuilding;

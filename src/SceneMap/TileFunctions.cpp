@@ -4,8 +4,8 @@
 #include <cmath>
 
 #include "Enum/AccountKey.h"
-#include "Enum/MainCity.h"
 #include "Enum/DataFile.h"
+#include "Enum/MainCity.h"
 #include "Enum/Tile.h"
 #include "SceneMap/CityMoves.h"
 #include "SceneMap/MarchCommands.h"

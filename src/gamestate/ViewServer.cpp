@@ -26,9 +26,9 @@
 #include "host/ProgManager.h"
 #include "host/ZGUtils.h"
 #include "login/Connection.h"
-#include "protobuf/map2.pb.h"
 #include "outside/Loading.h"
 #include "outside/MainMenuBar.h"
+#include "protobuf/map2.pb.h"
 
 using zgame::CMapManager;
 using zgame::Tile;

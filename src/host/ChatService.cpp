@@ -4,9 +4,9 @@
 
 #include "Enum/Cmd.h"
 #include "host/Chat.h"
+#include "host/ChatCalls.h"
 #include "host/Log.h"
 #include "host/Network.h"
-#include "host/ChatCalls.h"
 #include "protobuf/chat3.pb.h"
 #include "protobuf/chatservice.pb.h"
 #include "protobuf/login.pb.h"

@@ -21,8 +21,8 @@
 #include "login/PlatformLogin.h"
 #include "login/Portal.h"
 #include "login/PortalSettings.h"
-#include "protobuf/login.pb.h"
 #include "outside/BindMail.h"
+#include "protobuf/login.pb.h"
 
 namespace {
 constexpr int kOfferedFromSenate = 5;

@@ -19,12 +19,12 @@
 #include "host/Cjson.h"
 #include "host/Log.h"
 #include "host/MapManager.h"
-#include "protobuf/common.pb.h"
-#include "protobuf/login.pb.h"
 #include "outside/Chat.h"
 #include "outside/Harvest.h"
 #include "outside/MainMenuBar.h"
 #include "outside/Tower.h"
+#include "protobuf/common.pb.h"
+#include "protobuf/login.pb.h"
 
 namespace {
 constexpr int kSmallMap = 512, kBigMap = 1024;

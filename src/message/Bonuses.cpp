@@ -6,13 +6,13 @@
 #include "host/AccountData.h"
 #include "login/Connection.h"
 #include "message/CommMsg.h"
-#include "protobuf/account.pb.h"
 #include "outside/BuildingLvup.h"
 #include "outside/Library.h"
 #include "outside/MainMenuBar.h"
 #include "outside/SendPage.h"
 #include "outside/Soldier.h"
 #include "outside/TrainPage.h"
+#include "protobuf/account.pb.h"
 
 using protocol::UserBonus;
 

@@ -1,3 +1,4 @@
+#include "login/Connection.h"
 #include "Cinematic/CityLife.h"
 #include "Enum/Cmd.h"
 #include "Enum/GameState.h"
@@ -16,7 +17,6 @@
 #include "gamestate/Reconnect.h"
 #include "host/Clock.h"
 #include "host/GameLogic.h"
-#include "login/Connection.h"
 #include "login/Portal.h"
 #include "outside/StorePacks.h"
 #include "protobuf/account2.pb.h"

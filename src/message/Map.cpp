@@ -12,11 +12,11 @@
 #include "core/Waiting.h"
 #include "host/AccountData.h"
 #include "login/Connection.h"
+#include "outside/FaithTitle.h"
 #include "protobuf/account2.pb.h"
 #include "protobuf/map2.pb.h"
 #include "protobuf/march3.pb.h"
 #include "protobuf/monument2.pb.h"
-#include "outside/FaithTitle.h"
 
 namespace {
 bool IsGodRank(int type) { return type == APOLLO_USER_POWER || type == ARES_USER_POWER || type == ATHENA_USER_POWER; }

@@ -20,6 +20,12 @@
 #include "login/Connection.h"
 #include "login/UserInfo.h"
 #include "message/CommMsg.h"
+#include "outside/CityPages.h"
+#include "outside/Harvest.h"
+#include "outside/MainMenuBar.h"
+#include "outside/Rename.h"
+#include "outside/Temple.h"
+#include "outside/UserOption.h"
 #include "protobuf/account.pb.h"
 #include "protobuf/account2.pb.h"
 #include "protobuf/building.pb.h"
@@ -29,12 +35,6 @@
 #include "protobuf/march3.pb.h"
 #include "protobuf/temple3.pb.h"
 #include "protobuf/topbattle3.pb.h"
-#include "outside/CityPages.h"
-#include "outside/Harvest.h"
-#include "outside/MainMenuBar.h"
-#include "outside/Rename.h"
-#include "outside/Temple.h"
-#include "outside/UserOption.h"
 
 namespace {
 // True when that changed it.

@@ -14,13 +14,11 @@
 #include "event/gifts/Knife.h"
 #include "generalbattle/Chapter.h"
 #include "hero/Employ.h"
-#include "protobuf/account.pb.h"
-#include "shopbag/ShopBag.h"
-#include "outside/ClimbTower.h"
 #include "outside/BuildingLvup.h"
 #include "outside/CityPages.h"
-#include "outside/Hospital.h"
+#include "outside/ClimbTower.h"
 #include "outside/Harvest.h"
+#include "outside/Hospital.h"
 #include "outside/Library.h"
 #include "outside/MainMenuBar.h"
 #include "outside/Material.h"
@@ -29,6 +27,8 @@
 #include "outside/Union.h"
 #include "outside/UserOption.h"
 #include "outside/Vip.h"
+#include "protobuf/account.pb.h"
+#include "shopbag/ShopBag.h"
 
 namespace {
 constexpr int kItemUsed = 1;  // the reason of a change

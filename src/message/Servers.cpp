@@ -5,8 +5,8 @@
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
-#include "event/gifts/Knife.h"
 #include "event/festival/Reinforce.h"
+#include "event/gifts/Knife.h"
 #include "host/AccountData.h"
 #include "host/GameLogic.h"
 #include "host/MapManager.h"
@@ -14,10 +14,10 @@
 #include "host/ZGUtils.h"
 #include "login/Connection.h"
 #include "message/CommMsg.h"
+#include "outside/MainMenuBar.h"
 #include "protobuf/account2.pb.h"
 #include "protobuf/login.pb.h"
 #include "protobuf/server.pb.h"
-#include "outside/MainMenuBar.h"
 
 int64_t g_ZVZReturnTime = 0;
 int g_InvaderBackType = 0;

@@ -15,12 +15,12 @@
 #include "core/Waiting.h"
 #include "host/AccountData.h"
 #include "login/Connection.h"
-#include "protobuf/march.pb.h"
 #include "outside/Library.h"
 #include "outside/MainMenuBar.h"
 #include "outside/Soldier.h"
 #include "outside/SoldierCamp.h"
 #include "outside/TrainPage.h"
+#include "protobuf/march.pb.h"
 
 namespace {
 // Why the troops changed.

@@ -2,8 +2,8 @@
 
 #include "Enum/AccountKey.h"
 #include "core/Host.h"
-#include "core/Module.h"
 #include "core/LogoutCleanup.h"
+#include "core/Module.h"
 #include "host/AccountData.h"
 #include "host/Log.h"
 #include "outside/NotAvailable.h"

@@ -4,8 +4,8 @@
 #include "Enum/Item.h"
 #include "UISystem/UI.h"
 #include "core/GameData.h"
-#include "core/Module.h"
 #include "core/LogoutCleanup.h"
+#include "core/Module.h"
 #include "host/Kept.h"
 
 namespace {

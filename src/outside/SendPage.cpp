@@ -11,17 +11,17 @@
 #include "UISystem/UI.h"
 #include "core/GameData.h"
 #include "core/Host.h"
+#include "core/LogoutCleanup.h"
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
-#include "core/LogoutCleanup.h"
 #include "hero/Formation.h"
 #include "hero/HeroOrder.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"
+#include "outside/Soldier.h"
 #include "protobuf/march3.pb.h"
 #include "protobuf/rally2.pb.h"
-#include "outside/Soldier.h"
 
 namespace {
 constexpr char kPage[] = "UI/Soldier_SendNew";

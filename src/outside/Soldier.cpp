@@ -6,18 +6,18 @@
 #include "Enum/Progress.h"
 #include "UISystem/MessageBox.h"
 #include "core/Host.h"
+#include "core/LogoutCleanup.h"
 #include "core/Module.h"
 #include "core/Number.h"
 #include "core/Packet.h"
-#include "core/LogoutCleanup.h"
 #include "core/Text.h"
 #include "hero/HeroList.h"
 #include "host/AccountData.h"
 #include "host/Log.h"
 #include "host/ProgManager.h"
+#include "outside/NotAvailable.h"
 #include "protobuf/hero.pb.h"
 #include "protobuf/march3.pb.h"
-#include "outside/NotAvailable.h"
 
 using zgame::Note;
 

@@ -7,16 +7,16 @@
 #include "UISystem/MessageBox.h"
 #include "core/Host.h"
 #include "core/Jump.h"
+#include "core/LogoutCleanup.h"
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Text.h"
 #include "core/Waiting.h"
 #include "gamestate/DeviceEvents.h"
-#include "core/LogoutCleanup.h"
 #include "host/AccountData.h"
 #include "host/Log.h"
-#include "outside/NotAvailable.h"
 #include "login/CommonAck.h"
+#include "outside/NotAvailable.h"
 #include "protobuf/login.pb.h"
 
 using zgame::Note;

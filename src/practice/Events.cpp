@@ -1,3 +1,4 @@
+#include "practice/Events.h"
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/EventType.h"
@@ -7,7 +8,6 @@
 #include "core/Text.h"
 #include "host/Clock.h"
 #include "host/DataManager.h"
-#include "practice/Events.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/draw3.pb.h"
 #include "protobuf/event3.pb.h"

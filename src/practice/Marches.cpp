@@ -13,8 +13,8 @@
 #include "practice/Session.h"
 #include "practice/Sides.h"
 #include "protobuf/building.pb.h"
-#include "protobuf/monument2.pb.h"
 #include "protobuf/march3.pb.h"
+#include "protobuf/monument2.pb.h"
 #include "protobuf/rally2.pb.h"
 
 namespace practice {

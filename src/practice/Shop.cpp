@@ -3,8 +3,8 @@
 #include "Enum/EventType.h"
 #include "Enum/Item.h"
 #include "outside/StorePacks.h"
-#include "practice/Session.h"
 #include "practice/Device.h"
+#include "practice/Session.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/shop2.pb.h"
 

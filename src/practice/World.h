@@ -2,6 +2,8 @@
 #include <deque>
 
 #include "host/Held.h"
+#include "practice/Map.h"
+#include "practice/Rooms.h"
 #include "protobuf/account.pb.h"
 #include "protobuf/building.pb.h"
 #include "protobuf/draw3.pb.h"
@@ -12,8 +14,6 @@
 #include "protobuf/login.pb.h"
 #include "protobuf/march.pb.h"
 #include "protobuf/march3.pb.h"
-#include "practice/Map.h"
-#include "practice/Rooms.h"
 
 namespace protocol {
 class DockInfo;

@@ -6,6 +6,7 @@
 #include "UISystem/ItemExchange.h"
 #include "UISystem/ItemUse.h"
 #include "UISystem/MessageBox.h"
+#include "Valhalla/Valhalla.h"
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Packet.h"
@@ -19,7 +20,6 @@
 #include "outside/Tower.h"
 #include "shopbag/Gifts.h"
 #include "shopbag/GodPower.h"
-#include "Valhalla/Valhalla.h"
 
 namespace {
 constexpr int kRandomMove = 108, kFaithChange = 716, kDragonItem = 18701;

@@ -1,12 +1,12 @@
-#include "Cinematic/CityLife.h"
+#include "support/City.h"
 #include "Cinematic/Armies.h"
 #include "Cinematic/CityArmy.h"
+#include "Cinematic/CityLife.h"
 #include "Enum/Cmd.h"
 #include "Enum/MainCity.h"
 #include "event/gifts/OnLinePacket.h"
 #include "host/OldSprite.h"
 #include "protobuf/march.pb.h"
-#include "support/City.h"
 
 namespace {
 struct Try {

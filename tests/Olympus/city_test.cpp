@@ -1,3 +1,4 @@
+#include "support/City.h"
 #include "Enum/Cmd.h"
 #include "Enum/March.h"
 #include "Enum/Royal.h"
@@ -12,7 +13,6 @@
 #include "protobuf/monument2.pb.h"
 #include "protobuf/server3.pb.h"
 #include "protobuf/temple3.pb.h"
-#include "support/City.h"
 
 namespace {
 constexpr int64_t kPlayer = 1, kAlly = 2;

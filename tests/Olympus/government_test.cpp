@@ -1,6 +1,6 @@
+#include "Olympus/Government.h"
 #include "Enum/Cmd.h"
 #include "Enum/Royal.h"
-#include "Olympus/Government.h"
 #include "Olympus/TitlePages.h"
 #include "Olympus/Titles.h"
 #include "UISystem/UIManager.h"

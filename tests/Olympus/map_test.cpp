@@ -1,3 +1,4 @@
+#include "support/Map.h"
 #include "Enum/Royal.h"
 #include "Olympus/HolderMenu.h"
 #include "Olympus/PopMenu.h"
@@ -8,7 +9,6 @@
 #include "protobuf/march3.pb.h"
 #include "protobuf/monument2.pb.h"
 #include "protobuf/temple3.pb.h"
-#include "support/Map.h"
 
 namespace {
 constexpr int kMyAlliance = 5, kOthers = 6;

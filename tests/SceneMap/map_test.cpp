@@ -1,3 +1,4 @@
+#include "support/Map.h"
 #include "Enum/GameState.h"
 #include "ProgManager/Marches.h"
 #include "SceneMap/MapTarget.h"
@@ -7,7 +8,6 @@
 #include "host/Log.h"
 #include "host/ZGUtils.h"
 #include "outside/MainMenuBar.h"
-#include "support/Map.h"
 
 using zgame::Tile;
 

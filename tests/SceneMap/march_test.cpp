@@ -1,5 +1,5 @@
-#include "Enum/AccountKey.h"
 #include "Enum/March.h"
+#include "Enum/AccountKey.h"
 #include "SceneMap/MarchCommands.h"
 #include "UISystem/UI.h"
 #include "outside/SendPage.h"

@@ -1,6 +1,6 @@
+#include "Enum/Monster.h"
 #include "Enum/AccountKey.h"
 #include "Enum/Item.h"
-#include "Enum/Monster.h"
 #include "SceneMap/MapTarget.h"
 #include "SceneMap/MonsterPages.h"
 #include "SceneMap/RebelPoints.h"

@@ -1,5 +1,5 @@
-#include "Enum/EventType.h"
 #include "Enum/ErrorCode.h"
+#include "Enum/EventType.h"
 #include "Enum/Relocate.h"
 #include "SceneMap/CityMoves.h"
 #include "SceneMap/KingdomNotice.h"
@@ -13,8 +13,8 @@
 #include "outside/MainMenuBar.h"
 #include "outside/MainMenuBarPage.h"
 #include "outside/Tower.h"
-#include "protobuf/login.pb.h"
 #include "protobuf/item.pb.h"
+#include "protobuf/login.pb.h"
 #include "protobuf/server3.pb.h"
 #include "support/Map.h"
 

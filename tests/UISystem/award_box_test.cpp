@@ -5,9 +5,9 @@
 #include "UISystem/UIManager.h"
 #include "core/Text.h"
 #include "host/Screen.h"
-#include "support/City.h"
 #include "outside/Frames.h"
 #include "outside/SigninBox.h"
+#include "support/City.h"
 
 namespace {
 enum { kPanel = 152 };

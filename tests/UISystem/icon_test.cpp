@@ -1,5 +1,5 @@
-#include "Enum/DataFile.h"
 #include "UISystem/Icon.h"
+#include "Enum/DataFile.h"
 #include "core/Text.h"
 #include "host/DataManager.h"
 #include "support/Game.h"

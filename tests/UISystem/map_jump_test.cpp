@@ -4,8 +4,8 @@
 #include "UISystem/UIManager.h"
 #include "UISystem/WorldMapJump.h"
 #include "host/Log.h"
-#include "support/City.h"
 #include "outside/Loading.h"
+#include "support/City.h"
 
 namespace {
 bool Focused(int x, int y) {

@@ -1,6 +1,6 @@
+#include "UISystem/Marquee.h"
 #include "Enum/Cmd.h"
 #include "Enum/GameState.h"
-#include "UISystem/Marquee.h"
 #include "UISystem/UIManager.h"
 #include "core/Host.h"
 #include "host/GameLogic.h"

@@ -7,14 +7,14 @@
 #include "gamestate/WorldMapState.h"
 #include "host/AccountData.h"
 #include "host/Screen.h"
-#include "protobuf/march3.pb.h"
-#include "protobuf/shop2.pb.h"
-#include "support/Game.h"
 #include "outside/DiamondShop.h"
 #include "outside/Loading.h"
 #include "outside/SendPage.h"
 #include "outside/Soldier.h"
 #include "outside/Union.h"
+#include "protobuf/march3.pb.h"
+#include "protobuf/shop2.pb.h"
+#include "support/Game.h"
 
 // Two quick taps on the switch between city and map must not start two loads.
 TEST(Loading, TheMistLoadsOnceWhenItHasClosed) {

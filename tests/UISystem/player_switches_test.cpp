@@ -15,10 +15,10 @@
 #include "host/AccountData.h"
 #include "host/GameLogic.h"
 #include "host/Screen.h"
-#include "support/Game.h"
-#include "support/Tables.h"
 #include "outside/MainMenuBar.h"
 #include "outside/UserOption.h"
+#include "support/Game.h"
+#include "support/Tables.h"
 
 TEST(PlayerSwitches, OptionsShareASetOfBitsWithTheMapMenu) {
   Game game;

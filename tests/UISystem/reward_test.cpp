@@ -4,10 +4,10 @@
 #include "UISystem/RewardShow.h"
 #include "UISystem/UIManager.h"
 #include "host/Screen.h"
+#include "outside/MainMenuBar.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/gear3.pb.h"
 #include "support/City.h"
-#include "outside/MainMenuBar.h"
 
 namespace {
 constexpr char kResources[] = "UI/UI_Reward_Res_Show", kItems[] = "UI/UI_Reward_Item_Show";

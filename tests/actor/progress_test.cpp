@@ -5,10 +5,10 @@
 #include "UISystem/UIManager.h"
 #include "actor/ProgressBars.h"
 #include "host/Clock.h"
-#include "support/City.h"
 #include "outside/BuildingFunc.h"
 #include "outside/Harvest.h"
 #include "outside/MainMenuBar.h"
+#include "support/City.h"
 
 namespace {
 constexpr int kList = 129, kBar = 41, kCountdown = 43, kHelps = 787;

@@ -1,6 +1,6 @@
-#include "core/Text.h"
 #include "Talk.h"
 #include "chat/Service.h"
+#include "core/Text.h"
 #include "outside/MainMenuBar.h"
 #include "outside/MainMenuBarPage.h"
 

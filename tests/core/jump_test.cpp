@@ -1,5 +1,5 @@
-#include "Enum/GameState.h"
 #include "core/Jump.h"
+#include "Enum/GameState.h"
 
 #include "Enum/Cmd.h"
 #include "gamestate/WorldMapState.h"

@@ -2,8 +2,8 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
-#include "core/Module.h"
 #include "core/GameRecord.h"
+#include "core/Module.h"
 #include "core/UserRecords.h"
 #include "host/AccountData.h"
 #include "host/Clock.h"

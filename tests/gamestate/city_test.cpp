@@ -1,3 +1,4 @@
+#include "support/City.h"
 #include "Cinematic/Guide.h"
 #include "Enum/Cmd.h"
 #include "UISystem/UIManager.h"
@@ -5,7 +6,6 @@
 #include "gamestate/MainCityState.h"
 #include "host/calls.h"
 #include "outside/MainMenuBarPage.h"
-#include "support/City.h"
 
 TEST(MainCityState, TheFirstEntryAsksForTheRestOfTheAccount) {
   City city;

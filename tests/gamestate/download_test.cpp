@@ -1,6 +1,6 @@
+#include "gamestate/Download.h"
 #include "Enum/GameState.h"
 #include "Enum/Zorder.h"
-#include "gamestate/Download.h"
 
 #include <cstdlib>
 
@@ -13,9 +13,9 @@
 #include "host/ZGUtils.h"
 #include "host/calls.h"
 #include "login/Portal.h"
+#include "outside/UserOption.h"
 #include "support/Portal.h"
 #include "support/Tables.h"
-#include "outside/UserOption.h"
 
 namespace {
 constexpr char kNews[] = "UI/ui_GameAnnouncement";

@@ -1,8 +1,9 @@
 #include "Enum/Cmd.h"
 #include "Enum/GameState.h"
+#include "UISystem/UIManager.h"
 #include "core/Host.h"
-#include "core/Session.h"
 #include "core/Module.h"
+#include "core/Session.h"
 #include "host/AccountData.h"
 #include "host/Clock.h"
 #include "host/GameLogic.h"
@@ -11,7 +12,6 @@
 #include "host/Screen.h"
 #include "host/calls.h"
 #include "protobuf/common.pb.h"
-#include "UISystem/UIManager.h"
 #include "support/Game.h"
 
 namespace {

@@ -2,11 +2,11 @@
 #include <fstream>
 
 #include "Enum/GameState.h"
+#include "Enum/Loading.h"
 #include "Enum/Zorder.h"
 #include "UISystem/UIManager.h"
 #include "core/GameRecord.h"
 #include "core/Module.h"
-#include "Enum/Loading.h"
 #include "gamestate/Load.h"
 #include "gamestate/Reconnect.h"
 #include "host/Files.h"

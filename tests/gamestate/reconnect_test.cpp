@@ -1,19 +1,19 @@
+#include "gamestate/Reconnect.h"
 #include "Enum/Cmd.h"
 #include "Enum/GameState.h"
 #include "UISystem/UIManager.h"
 #include "core/GameRecord.h"
 #include "core/Waiting.h"
 #include "gamestate/Load.h"
-#include "gamestate/Reconnect.h"
-#include "host/HeroBattle.h"
 #include "host/AccountData.h"
+#include "host/HeroBattle.h"
 #include "host/Network.h"
 #include "host/Screen.h"
 #include "host/calls.h"
 #include "login/Portal.h"
+#include "outside/MainMenuBar.h"
 #include "protobuf/login.pb.h"
 #include "support/Portal.h"
-#include "outside/MainMenuBar.h"
 
 namespace {
 constexpr char kLost[] = "UI/ui_messageBoxHyperlink", kBox[] = "UI/ui_messageBox", kWaiting[] = "UI/Waiting_connect";

@@ -6,10 +6,10 @@
 #include "host/OverallMap.h"
 #include "host/ZGUtils.h"
 #include "login/UserInfo.h"
-#include "protobuf/map2.pb.h"
-#include "support/City.h"
 #include "outside/MainMenuBar.h"
 #include "outside/MainMenuBarPage.h"
+#include "protobuf/map2.pb.h"
+#include "support/City.h"
 
 namespace {
 constexpr int kHome = 11, kOther = 12, kTop = 900, kSea = 901, kDragon = 902;

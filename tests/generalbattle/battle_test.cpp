@@ -1,10 +1,10 @@
+#include "generalbattle/Battle.h"
 #include "Enum/Cmd.h"
 #include "Enum/Fight.h"
 #include "UISystem/UI.h"
 #include "core/GameRecord.h"
-#include "generalbattle/Battle.h"
-#include "generalbattle/BattleState.h"
 #include "gamestate/Load.h"
+#include "generalbattle/BattleState.h"
 #include "support/Battle.h"
 
 namespace {

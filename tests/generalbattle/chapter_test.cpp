@@ -2,10 +2,10 @@
 #include "UISystem/UI.h"
 #include "core/AccountData.h"
 #include "generalbattle/ChapterPage.h"
-#include "protobuf/chapter2.pb.h"
-#include "protobuf/chapter3.pb.h"
 #include "host/Clock.h"
 #include "host/Screen.h"
+#include "protobuf/chapter2.pb.h"
+#include "protobuf/chapter3.pb.h"
 #include "support/City.h"
 
 namespace {

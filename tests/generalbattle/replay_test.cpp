@@ -1,7 +1,7 @@
+#include "generalbattle/Replay.h"
 #include "Enum/Cmd.h"
 #include "Enum/Fight.h"
 #include "Enum/Page.h"
-#include "generalbattle/Replay.h"
 #include "support/Battle.h"
 
 namespace {

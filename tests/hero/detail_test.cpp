@@ -1,6 +1,6 @@
+#include "Enum/DataFile.h"
 #include "UISystem/UI.h"
 #include "core/Host.h"
-#include "Enum/DataFile.h"
 #include "hero/HeroDetail.h"
 #include "hero/HeroHall.h"
 #include "hero/HeroSkillViews.h"

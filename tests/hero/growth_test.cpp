@@ -7,9 +7,9 @@
 #include "hero/Skills.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"
-#include "support/Tables.h"
 #include "support/City.h"
 #include "support/Heroes.h"
+#include "support/Tables.h"
 
 using protocol::BaseHero;
 

@@ -1,6 +1,6 @@
+#include "actor/Army.h"
 #include "Enum/Fight.h"
 #include "Enum/March.h"
-#include "actor/Army.h"
 #include "host/ActorManger.h"
 #include "support/Map.h"
 

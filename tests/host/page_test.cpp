@@ -1,5 +1,5 @@
-#include "Enum/GameState.h"
 #include "Enum/Page.h"
+#include "Enum/GameState.h"
 #include "Enum/Zorder.h"
 #include "Scene.h"
 #include "host/GameLogic.h"

@@ -1,3 +1,4 @@
+#include "login/Portal.h"
 #include "Enum/Cmd.h"
 #include "Enum/GameState.h"
 #include "UISystem/UIManager.h"
@@ -5,10 +6,9 @@
 #include "host/Platform.h"
 #include "host/ZGUtils.h"
 #include "login/Connection.h"
-#include "login/Portal.h"
+#include "outside/ChooseNetWork.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/login.pb.h"
-#include "outside/ChooseNetWork.h"
 #include "support/Portal.h"
 
 // Every region has its ways to the portal. The one that worked last comes first, then the ones after it.

@@ -1,3 +1,4 @@
+#include "support/City.h"
 #include "Cinematic/CityArmy.h"
 #include "Cinematic/CityLife.h"
 #include "Enum/Actor.h"
@@ -10,13 +11,12 @@
 #include "host/Platform.h"
 #include "host/ProgManager.h"
 #include "host/Stage.h"
-#include "protobuf/account.pb.h"
-#include "protobuf/building.pb.h"
-#include "protobuf/march.pb.h"
-#include "support/City.h"
 #include "outside/Harvest.h"
 #include "outside/MainMenuBar.h"
 #include "outside/SendPage.h"
+#include "protobuf/account.pb.h"
+#include "protobuf/building.pb.h"
+#include "protobuf/march.pb.h"
 
 namespace {
 int64_t Notes(std::string_view note) { return std::count(zgame::Notes().begin(), zgame::Notes().end(), note); }

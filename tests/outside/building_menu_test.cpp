@@ -9,13 +9,13 @@
 #include "host/ProgManager.h"
 #include "host/Screen.h"
 #include "host/ZGUtils.h"
+#include "outside/BuildingFunc.h"
+#include "outside/BuildingLvup.h"
+#include "outside/Harvest.h"
 #include "protobuf/building.pb.h"
 #include "protobuf/item.pb.h"
 #include "support/City.h"
 #include "support/Online.h"
-#include "outside/BuildingFunc.h"
-#include "outside/BuildingLvup.h"
-#include "outside/Harvest.h"
 
 namespace {
 Node Menu() { return zgame::CZGUtils::GetCurrentControlPanel(); }

@@ -5,12 +5,12 @@
 #include "core/Time.h"
 #include "host/ProgManager.h"
 #include "host/Screen.h"
-#include "protobuf/march.pb.h"
-#include "support/City.h"
-#include "support/Online.h"
 #include "outside/MainMenuBar.h"
 #include "outside/MainMenuBarPage.h"
 #include "outside/Tower.h"
+#include "protobuf/march.pb.h"
+#include "support/City.h"
+#include "support/Online.h"
 
 using namespace MenuBar;
 

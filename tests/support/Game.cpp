@@ -1,7 +1,7 @@
+#include "support/Game.h"
 #include "Enum/GameState.h"
 #include "UISystem/UIManager.h"
 #include "host/Screen.h"
-#include "support/Game.h"
 
 #include "core/Module.h"
 #include "host/Clock.h"

@@ -1,9 +1,9 @@
 #pragma once
+#include "Cinematic/Opening.h"
+#include "Cinematic/Trailer.h"
 #include "Enum/Cmd.h"
 #include "Enum/Fight.h"
 #include "Enum/March.h"
-#include "Cinematic/Opening.h"
-#include "Cinematic/Trailer.h"
 #include "Fight/ArmyBattle.h"
 #include "Fight/TaskFight.h"
 #include "UISystem/UI.h"

@@ -1,5 +1,5 @@
-#include "Enum/Page.h"
 #include "terminal/Screen.h"
+#include "Enum/Page.h"
 
 #include <clocale>
 

@@ -1,6 +1,6 @@
+#include "SceneMap/MapTarget.h"
 #include "gamestate/DataFiles.h"
 #include "support/Map.h"
-#include "SceneMap/MapTarget.h"
 #include "terminal/Player.h"
 
 TEST(TerminalMap, ShowsWhatLiesAndWalksThereAndTouchesIt) {

@@ -5,9 +5,9 @@
 #include <set>
 
 #include "Enum/GameState.h"
-#include "core/Module.h"
 #include "core/GameRecord.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "core/UserRecords.h"
 #include "host/Files.h"
 #include "host/Log.h"

@@ -1,3 +1,4 @@
+#include "practice/Kingdom.h"
 #include "Enum/AccountKey.h"
 #include "Enum/GameState.h"
 #include "Enum/Item.h"
@@ -18,7 +19,6 @@
 #include "outside/Hospital.h"
 #include "outside/Library.h"
 #include "outside/TrainPage.h"
-#include "practice/Kingdom.h"
 #include "support/Online.h"
 
 namespace {

@@ -3,8 +3,8 @@
 #include "core/AccountData.h"
 #include "core/GameRecord.h"
 #include "host/ZGUtils.h"
-#include "support/Online.h"
 #include "outside/DiamondShop.h"
+#include "support/Online.h"
 
 namespace {
 constexpr char kShop[] = "UI/diamond_shop_new";

@@ -1,5 +1,5 @@
-#include "Enum/Cmd.h"
 #include "generalbattle/Replay.h"
+#include "Enum/Cmd.h"
 #include "support/Battle.h"
 #include "support/Online.h"
 

@@ -5,8 +5,8 @@
 #include "host/AccountData.h"
 #include "host/ActorManger.h"
 #include "host/Log.h"
-#include "support/Online.h"
 #include "outside/MainMenuBarPage.h"
+#include "support/Online.h"
 
 // A link to a place on the world map points at it as soon as the mist has opened there.
 TEST(Travel, ALinkShowsItsPlaceOnTheMap) {
