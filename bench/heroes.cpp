@@ -16,6 +16,7 @@
 #include "host/AccountData.h"
 #include "host/DataManager.h"
 #include "host/Files.h"
+#include "host/Frame.h"
 #include "host/GameLogic.h"
 #include "host/Network.h"
 #include "host/Screen.h"
@@ -90,11 +91,17 @@ void HallOpens(benchmark::State& state) {
 BENCHMARK(HallOpens)->Unit(benchmark::kMillisecond);
 const Limit opening{"The hall of 150 heroes opens, in milliseconds", "HallOpens", "", 5};
 
-// Each time by another order.
+void Touch(const std::string& control) {
+  if (!zgame::Screen_Tap(UI_GetNode(HeroHall(), control))) std::abort();
+}
+
+// Each time by another order, which the player chooses from its panel.
 void HallSorts(benchmark::State& state) {
   Prepare();
+  Touch("Sort");
+  for (int frames = 30; frames > 0; --frames) zgame::RunFrame(1.0 / 60);  // the panel opens, and stays
   int order = 0;
-  for (auto _ : state) zgame::Screen_Tap(UI_GetNode(HeroHall(), "Order" + std::to_string(1 + ++order % 5)));
+  for (auto _ : state) Touch("Order" + std::to_string(1 + ++order % 5));
 }
 BENCHMARK(HallSorts)->Unit(benchmark::kMillisecond);
 const Limit sorting{"The hall of 150 heroes sorts, in milliseconds", "HallSorts", "", 5};
@@ -103,7 +110,7 @@ const Limit sorting{"The hall of 150 heroes sorts, in milliseconds", "HallSorts"
 void HallFilters(benchmark::State& state) {
   Prepare();
   int tab = 0;
-  for (auto _ : state) zgame::Screen_Tap(UI_GetNode(HeroHall(), ++tab % 2 ? "Tab2" : "Tab1"));
+  for (auto _ : state) Touch(++tab % 2 ? "Tab2" : "Tab1");
 }
 BENCHMARK(HallFilters)->Unit(benchmark::kMillisecond);
 const Limit filtering{"The hall of 150 heroes filters, in milliseconds", "HallFilters", "", 5};
