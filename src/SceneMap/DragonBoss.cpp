@@ -15,12 +15,12 @@
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
-#include "event/Invasions.h"
+#include "event/ranks/MapEnemies.h"
 #include "host/ProgManager.h"
-#include "outside/StorePacks.h"
 #include "protobuf/event.pb.h"
 #include "protobuf/map.pb.h"
 #include "protobuf/map2.pb.h"
+#include "store/Packs.h"
 
 namespace {
 constexpr char kPage[] = "UI/Ui_attack_dragonboss";

@@ -21,7 +21,6 @@
 #include "gamestate/Analytics.h"
 #include "gamestate/Load.h"
 #include "gamestate/Logo.h"
-#include "gamestate/Purchase.h"
 #include "gamestate/Reconnect.h"
 #include "generalbattle/BattleState.h"
 #include "host/AccountData.h"
@@ -30,7 +29,6 @@
 #include "login/Connection.h"
 #include "login/Portal.h"
 #include "message/CommMsg.h"
-#include "outside/DiamondShop.h"
 #include "outside/Mail.h"
 #include "outside/MainMenuBar.h"
 #include "outside/Temple.h"
@@ -39,6 +37,8 @@
 #include "protobuf/hero.pb.h"
 #include "protobuf/login.pb.h"
 #include "protobuf/server.pb.h"
+#include "store/DiamondShop.h"
+#include "store/Purchase.h"
 
 namespace {
 void StoreConfiguration(const protocol::ClientConfigInfo& config) {
