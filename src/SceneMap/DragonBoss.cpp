@@ -15,12 +15,12 @@
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
+#include "event/PackRows.h"
 #include "event/ranks/MapEnemies.h"
 #include "host/ProgManager.h"
 #include "protobuf/event.pb.h"
 #include "protobuf/map.pb.h"
 #include "protobuf/map2.pb.h"
-#include "store/Packs.h"
 
 namespace {
 constexpr char kPage[] = "UI/Ui_attack_dragonboss";
@@ -73,7 +73,7 @@ void Paint(int kind, const MapTarget& dragon) {
 
   Util_SetIconByItemID(UI_GetNode(page, "Item"), price.id);
   Write(page, "Items", std::to_string(Util_GetItemCount(price.id)) + "/" + std::to_string(price.count));
-  OnTouch(page, "MoreItems", [] { Util_GetIAPListByType(IAP_SPECIAL_EVENT_J); });
+  OnTouch(page, "MoreItems", [] { Event_GotoPacks(SOLO_EVENT_DRAGON, IAP_SPECIAL_EVENT_J); });
   Tile_ShowFoot(page, dragon.tile, name);
   Show(page, "Bookmark", kind != OTHER_ENEMY_TYPE_BOSS && kind != OTHER_ENEMY_TYPE_PERSIAN);
   Show(page, "Share", kind != OTHER_ENEMY_TYPE_BOSS);

@@ -4,6 +4,7 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/Progress.h"
+#include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "host/Log.h"

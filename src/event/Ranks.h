@@ -26,6 +26,7 @@ struct RankPage {
 void Ranks_Open(const RankPage& ranks);
 void Event_KVKScoreRankOpen(const protocol::KvkTrainServerList& scores);  // of servers, after a war
 
-// A row with Rank, Name, Score and Own, which marks the player's own one or that of his alliance. A touch tells more.
+// A row with Rank, Name, Score and Own, which marks the player's own one or that of his alliance. A touch tells more. Some
+// have a Badge in place of the first three ranks, the player's Portrait, and a Frame in the colour of his god.
 void RankRow_Show(const Node& row, const protocol::ProRankInfo& rank, bool alliances = false);
 std::string_view PlaceBadge(int place);  // of the first three; "" beyond

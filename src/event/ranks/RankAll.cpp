@@ -4,7 +4,6 @@
 #include "Enum/Page.h"
 #include "UISystem/Description.h"
 #include "UISystem/KeptRows.h"
-#include "UISystem/PlayerIcon.h"
 #include "UISystem/UI.h"
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
@@ -20,12 +19,6 @@ constexpr char kPage[] = "UI/Event_RankAll";
 KeptRows rows(kPage, "Row");
 Held<protocol::ProWeekEventRank> ranks;
 
-void ShowRank(const Node& row, const protocol::ProRankInfo& rank) {
-  RankRow_Show(row, rank);
-  UI_GetNode(row, "Frame").setColor(UserOption_rank_GetColor(rank.godid()));
-  CommUIFunc_SetPlayerAvatar(rank.userid(), rank.icon(), rank.avatar(), UI_GetImageView(row, "Portrait"));
-}
-
 Node MyRow() {
   for (const Node& row : UI_GetListView(UI_GetPageLayerByName(kPage), "List").getItems())
     if (row.getInt64UserData() == ranks->myinfo().userid()) return row;
@@ -39,7 +32,7 @@ void ShowMine(const Page& page) {
   const Node panel = UI_GetNode(page, "Mine");
   panel.setVisible(mine.userid() != 0);
   if (!mine.userid()) return;
-  ShowRank(panel, mine);
+  RankRow_Show(panel, mine);
   if (mine.rank() > kLastCounted)
     Write(panel, "Rank", GetFormatNumberString(mine.rank(), false) + "\n" + GetGameTextChar("LC_ALLIANCE_rank_outside"));
   Say(panel, "Jump", "LC_COMMON_Position");
@@ -59,13 +52,8 @@ void Event_RankAll_RefreshList() {
   list.removeAllItems();
   Show(page, "Empty", ranks->infos().empty());
   for (int i = 0; i < std::min(ranks->infos_size(), kMost); ++i) {
-    const protocol::ProRankInfo& rank = ranks->infos(i);
     const Layout row = rows.At(i + 1);
-    ShowRank(row, rank);
-    const std::string_view badge = PlaceBadge(i + 1);
-    Show(row, "Badge", !badge.empty());
-    Show(row, "Rank", badge.empty());
-    UI_GetImageView(row, "Badge").loadTexture(badge);
+    RankRow_Show(row, ranks->infos(i));
     list.pushBackCustomItem(row);
   }
   list.jumpToTop();
