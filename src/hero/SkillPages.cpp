@@ -3,6 +3,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/Hero.h"
+#include "UISystem/Attention.h"
 #include "UISystem/Effect.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/Period.h"

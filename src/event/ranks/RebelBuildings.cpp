@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "Enum/Cmd.h"
+#include "SceneMap/WorldMapJump.h"
 #include "UISystem/ResourceLooks.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
-#include "UISystem/WorldMapJump.h"
 #include "core/Jump.h"
 #include "core/Module.h"
 #include "core/Packet.h"

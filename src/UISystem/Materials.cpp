@@ -1,8 +1,8 @@
-#include "hero/Materials.h"
+#include "UISystem/Materials.h"
 
+#include "UISystem/Attention.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/UI.h"
-#include "hero/HeroCell.h"
 #include "host/Actions.h"
 
 using namespace zgame;

@@ -1,4 +1,4 @@
-#include "UISystem/BuildingFloat.h"
+#include "actor/BuildingFloat.h"
 
 #include "Cinematic/Focus.h"
 #include "Cinematic/Guide.h"

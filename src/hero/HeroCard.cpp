@@ -1,4 +1,4 @@
-#include "UISystem/HeroCard.h"
+#include "hero/HeroCard.h"
 
 #include "Enum/DataFile.h"
 #include "Enum/Loading.h"
@@ -76,6 +76,6 @@ Layout CommUIFunc_GetHeroTrainRankIconNode(int heroId, bool gray) {
 
 void CommUIFunc_ClearCommonTemplatePageLayer() { templates = Page(); }
 
-MODULE(UISystem, HeroCard) {
+MODULE(Features, HeroCard) {
   Logout_OnCleanUp(LogoutPlace::CommUIFunc_CommonTemplate, CommUIFunc_ClearCommonTemplatePageLayer);
 }

@@ -10,3 +10,4 @@ class CommonAckInfo;
 // explained to him as any other.
 //   Ack_On(SIGNATURE_REQ, [](const protocol::CommonAckInfo& answer) { ... });
 void Ack_On(int command, bool (*take)(const protocol::CommonAckInfo& answer));
+bool Ack_Take(const protocol::CommonAckInfo& answer);  // hands it to that feature, and returns what it says

@@ -1,4 +1,4 @@
-#include "UISystem/TaskJump.h"
+#include "outside/TaskJump.h"
 
 #include "Cinematic/Focus.h"
 #include "Cinematic/Guide.h"
@@ -238,7 +238,7 @@ void CommUIFunc_TitanTaskJump(const DataRow& task) {
   }
 }
 
-MODULE(UISystem, TaskJump) {
+MODULE(Pages, TaskJump) {
   Jump_On("comebackcity", [] { UI_CloseAllPageLayerByZOrder(); });
   Jump_On("showtips", 1, [](const JumpCommand& command) { Tip(command.text(2)); });
   Jump_On("focusbuildingmenu", 2, [](const JumpCommand& command) { Util_FocusMCBuildMenu(command.number(2)); });

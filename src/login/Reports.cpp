@@ -1,4 +1,4 @@
-#include "gamestate/Analytics.h"
+#include "login/Reports.h"
 
 #include "Enum/AccountKey.h"
 #include "UISystem/SupportDesk.h"
@@ -38,24 +38,6 @@ std::string Util_GetServerNameSendToPlatForm(int serverId) {
   return GetGameTextChar("LC_MAP_state_n_" + std::to_string(serverId)) + "-" + std::to_string(serverId);
 }
 
-void Util_TrackEvent(std::string_view event) { SendPlatformCommand("trackevent", {{"eventName", event}}); }
-
-void Util_TrackEventAndParam(std::string_view event, std::string_view name, const TextValue& value) {
-  Util_TrackEventAndParams(event, {{std::string(name), value}});
-}
-
-void Util_TrackEventAndParams(std::string_view event, const std::vector<std::pair<std::string, TextValue>>& parameters) {
-  std::vector<std::pair<std::string, TextValue>> fields = {{"eventName", event}};
-  for (size_t i = 0; i < parameters.size(); ++i) {
-    const std::string number = std::to_string(i + 1);
-    fields.emplace_back("eventParamsKey" + number, parameters[i].first);
-    fields.emplace_back("eventParamsValue" + number, parameters[i].second);
-  }
-  SendPlatformCommand("trackeventandparams", fields);
-}
-
-void Util_TrackEnterScene(std::string_view scene) { SendPlatformCommand("trackEnterScene", {{"sceneName", scene}}); }
-
 void Util_InitTA() {
   if (std::exchange(*analyticsStarted, true)) return;
   const bool live = !m_GPUrl->empty() && m_curUseHttpData->httpUrl.find(*m_GPUrl) != std::string::npos;
@@ -70,11 +52,6 @@ void Util_SendUserInfo() {
 }
 
 void Util_MainLevelUpdate() { SendRole("sendRoleLvlUp", GetAccountData().GetIntParam(Account::LocationServerID)); }
-
-void Util_MissionOnBegin(std::string_view mission) { SendPlatformCommand("MissionOnBegin", {{"missionId", mission}}); }
-void Util_MissionOnCompleted(std::string_view mission) {
-  SendPlatformCommand("MissionOnCompleted", {{"missionId", mission}});
-}
 
 void Util_SendInfoToServer(int serverId, int64_t userId, std::string_view operation) {
   const AccountInfo account = GetAccountInfo();

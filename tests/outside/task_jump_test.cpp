@@ -1,5 +1,5 @@
 #include "Enum/GameState.h"
-#include "UISystem/TaskJump.h"
+#include "outside/TaskJump.h"
 
 #include "Enum/City.h"
 #include "Enum/Cmd.h"

@@ -1,4 +1,4 @@
-#include "UISystem/HeroCard.h"
+#include "hero/HeroCard.h"
 
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"

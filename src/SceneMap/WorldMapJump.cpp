@@ -1,4 +1,4 @@
-#include "UISystem/WorldMapJump.h"
+#include "SceneMap/WorldMapJump.h"
 
 #include "Enum/GameState.h"
 #include "Enum/Zorder.h"
