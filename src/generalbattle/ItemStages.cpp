@@ -9,9 +9,9 @@
 #include "core/GameData.h"
 #include "generalbattle/Chapter.h"
 #include "hero/HeroPieces.h"
-#include "outside/DiamondShop.h"
 #include "protobuf/chapter3.pb.h"
 #include "protobuf/shop2.pb.h"
+#include "store/DiamondShop.h"
 
 namespace {
 constexpr char kPage[] = "UI/Hero_ItemSource";

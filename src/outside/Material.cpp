@@ -18,10 +18,10 @@
 #include "generalbattle/ItemStages.h"
 #include "host/DataManager.h"
 #include "host/Log.h"
-#include "outside/DiamondShop.h"
 #include "outside/MainMenuBar.h"
 #include "outside/MainMenuBarPage.h"
 #include "outside/NotAvailable.h"
+#include "store/DiamondShop.h"
 
 using zgame::Note;
 
