@@ -249,7 +249,8 @@ void Util_ShowTitanItemInfoStr(const Node& beside, int itemId) {
 
   info.AddHeader(item, bool(Titan_GetOwnTitanData(titanId)));
   info.AddDescription(GetGameTextChar(item.GetChar("STR_LC_E")));
-  const zgame::DataRow stars = GetGameData(DataFileTitanStarBuff, titanId, GetConstLimit("Titan_Max_Star", titan.GetInt("Type")));
+  const zgame::DataRow stars =
+      GetGameData(DataFileTitanStarBuff, titanId, GetConstLimit("Titan_Max_Star", titan.GetInt("Type")));
   info.AddBuffs(stars.GetChar("Star_Max_Buff"));
   info.FitToRows();
   PlaceAbove(beside, background);
