@@ -6,6 +6,8 @@
 #include "UISystem/ExpItems.h"
 #include "UISystem/ItemSource.h"
 #include "UISystem/UIManager.h"
+#include "core/Host.h"
+#include "host/AccountData.h"
 #include "host/DataManager.h"
 #include "host/Screen.h"
 #include "protobuf/titan3.pb.h"
@@ -30,8 +32,8 @@ TEST(ExpItems, AreTakenInTheirOrderUntilTheyAreEnough) {
            {{{4, 7}, {1, 3}}, 201, {{4, 7}, {1, 3}}, true},
            {{{9, 7}}, 1, {}, false},
        }) {
-    for (const int id : ids) SetItem(id, 0);
-    for (const auto& [id, count] : t.owned) SetItem(id, count);
+    for (const int id : ids) GetAccountData().UpdateProItemData(id, 0);
+    for (const auto& [id, count] : t.owned) GetAccountData().UpdateProItemData(id, count);
     const ExpItems chosen = ExpItemsFor(ids, t.need);
     EXPECT_EQ(chosen.items, t.taken) << t.need;
     EXPECT_EQ(chosen.enough, t.enough) << t.need;
