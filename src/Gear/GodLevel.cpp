@@ -26,7 +26,7 @@ static void Refresh(const char* name, bool levelEnds, bool expEnds) {
   Write(page, "Level", highest && levelEnds ? end : GetGameTextChar("LC_ALLIANCE_GuildRC_research_26") + LevelText(level));
   Write(page, "Exp", highest ? end : Whole(exp) + "/" + Whole(needed));
   UI_GetLoadingBar(page, "ExpBar").setPercent(highest ? 100 : Percent(exp, needed));
-  const Node add = UI_GetNode(page, "AddExp");
+  const Node add = UI_Find<Node>(page, "AddExp");
   UI_SetGray(add, highest);
   add.setEnabled(!highest);
   add.addTouchEventListener(Temple_Believe_EventOpenAddExp);
@@ -36,3 +36,4 @@ void GearHero_RefreshOlympusInfo() { Refresh("UI/Gear_HeroPage", false, true); }
 void Gear_RefreshForgeGodInfo() { Refresh("UI/Gear_ForgeList", true, true); }
 void Gear_RefreshSuitListGodInfo() { Refresh("UI/Gear_SuitList", false, false); }
 void Gear_RefreshBagGodInfo() { Refresh("UI/Gear_Bag", true, true); }
+void Temple_Believe_RefreshGodInfo() { Refresh("UI/Temple_Believe", false, true); }
