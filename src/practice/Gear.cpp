@@ -7,6 +7,7 @@
 #include "Enum/Progress.h"
 #include "core/GameData.h"
 #include "core/Number.h"
+#include "core/Numbered.h"
 #include "core/Text.h"
 #include "host/Clock.h"
 #include "practice/Queues.h"
@@ -22,7 +23,8 @@ using zgame::DataRow;
 void Keep(Saved& saved, GearStore& store) { KEEP_ALL(saved, store, gear, forge, plans, runes, god, lastID); }
 
 namespace {
-constexpr int kHighest = 6, kPlans = 10;
+constexpr int kPlans = 10;
+constexpr int kRoomForGear = 170;  // what an item does
 
 DataRow RowOf(int gearID) { return GetGameData(DataFileEquipment, gearID); }
 int GearID(const ProEquipment& gear) { return gear.equipid() * 100 + gear.quality(); }
@@ -55,7 +57,8 @@ void Begin(GearStore& store, const Role& role) {
   *store.gear.add_equiplist() = MakeGear(store, 101);
   for (int rune : {1, 1, 1, 13}) AddRune(store, rune);
   if (!isGrown) return;
-  for (int gearID : {103, 203, 302, 403, 502, 603, 602, 701, 1303, 8301}) *store.gear.add_equiplist() = MakeGear(store, gearID);
+  for (int gearID : {103, 203, 302, 403, 502, 603, 602, 701, 1303, 8301})
+    *store.gear.add_equiplist() = MakeGear(store, gearID);
   for (ProEquipment& gear : *store.gear.mutable_equiplist())
     if (gear.id() > 4 && gear.id() % 2) gear.set_pos(RowOf(GearID(gear)).GetInt("Type"));  // some are worn
   for (int type = 0; type < 6; ++type)
@@ -214,7 +217,8 @@ void Forge(Session& session, const protocol::EquipUpgrade& request) {
   const int64_t seconds = static_cast<int64_t>(row.GetInt("Forging_Time") * BonusesOf(session).equipbonus());
   const int64_t missing = cost.amount - std::min(cost.amount, session.role->Amount(cost.resource));
   constexpr Numbered<std::string_view, 5> kColumns{{"INT_Food", "INT_Wood", "", "INT_Iron", "INT_Coin"}};
-  const int64_t diamonds = TimeConvertToDiamond(seconds) + (missing ? ResConvertToDiamond(kColumns[cost.resource], missing) : 0);
+  const int64_t diamonds =
+      TimeConvertToDiamond(seconds) + (missing ? ResConvertToDiamond(kColumns[cost.resource], missing) : 0);
   if (missing && !request.instant()) return session.Refuse(EQUIPMENT_UPGRADE_REQ, "There are too few resources.");
   if (request.instant() && !PayDiamonds(session, EQUIPMENT_UPGRADE_REQ, diamonds)) return;
   GiveResource(session, cost.resource, missing - cost.amount);
@@ -264,7 +268,7 @@ bool Hurry(Session& session, int, int64_t milliseconds) {
 
 // ---- What items bring
 
-bool TeachGod(Session& session, const DataRow& item, int count) {
+void TeachGod(Session& session, const DataRow& item, int count) {
   protocol::SyncGodInfo& god = GearOf(session).god;
   god.set_exp(god.exp() + item.GetInt64("INT_OpValue") * count);
   while (const DataRow next = GetGameData(DataFileGodLevel, god.level() + 1)) {
@@ -273,16 +277,14 @@ bool TeachGod(Session& session, const DataRow& item, int count) {
     god.set_level(god.level() + 1);
   }
   TellGod(session);
-  return true;
 }
 
-bool MakeRoomForGear(Session& session, const DataRow& item, int count) {
+void MakeRoomForGear(Session& session, const DataRow& item, int count) {
   protocol::EquipmentList& gear = GearOf(session).gear;
   gear.set_cellnum(gear.cellnum() + item.GetInt("INT_OpValue") * count);
   protocol::SingleInt32 cells;
   cells.set_id(gear.cellnum());
   session.Send(UPDATE_EQUIP_CELL, cells);
-  return true;
 }
 }  // namespace
 
@@ -323,7 +325,7 @@ void AddRune(GearStore& store, int id) {
 ANSWERS(Gear) {
   Queue_On(enProgType_Equip, &Hurry);
   Item_On(ITEM_OP_GOD_EXPERIENCE, &TeachGod);
-  Item_On(ITEM_OP_GEAR_ROOM, &MakeRoomForGear);
+  Item_On(kRoomForGear, &MakeRoomForGear);
   answers.atLogin.push_back(&TellAll);
   answers.everyFrame.push_back(&Step);
   answers.Add(EQUIPMENT_WEAR_REQ, &Wear);

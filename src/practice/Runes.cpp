@@ -15,6 +15,7 @@ using protocol::RuneInfo;
 using Runes = std::vector<RuneInfo>;
 
 constexpr int kHighest = 6;
+constexpr int kRoomForRunes = 171;  // what an item does
 
 zgame::DataRow RowOf(const RuneInfo& rune) { return GetGameData(DataFileEquipmentRunes, rune.id()); }
 
@@ -141,7 +142,8 @@ bool Dissolve(Session& session, const std::vector<RuneInfo*>& runes) {
     if (rune->pos() || rune->quality() <= 1) return false;
     gone.push_back(*rune);
   }
-  for (const RuneInfo& rune : gone) GiveItems(session, GetItemList(RowOf(rune).GetChar("Equipment_Decomposition")), REASON_COMMON_ITEM);
+  for (const RuneInfo& rune : gone)
+    GiveItems(session, GetItemList(RowOf(rune).GetChar("Equipment_Decomposition")), REASON_COMMON_ITEM);
   Remove(session, gone);
   return !gone.empty();
 }
@@ -186,19 +188,18 @@ void Operate(Session& session, const protocol::RuneOpReq& request) {
 
 void TellAll(Session& session) { session.Send(RUNE_LIST_NTF, GearOf(session).runes); }
 
-bool MakeRoom(Session& session, const zgame::DataRow& item, int count) {
+void MakeRoom(Session& session, const zgame::DataRow& item, int count) {
   protocol::RuneList& runes = GearOf(session).runes;
   runes.set_cap(runes.cap() + item.GetInt("INT_OpValue") * count);
   protocol::RuneListOp change;
   change.set_optype(RUNES_CAPACITY);
   change.set_cap(runes.cap());
   session.Send(RUNE_CHG_NTF, change);
-  return true;
 }
 }  // namespace
 
 ANSWERS(Runes) {
-  Item_On(ITEM_OP_RUNE_ROOM, &MakeRoom);
+  Item_On(kRoomForRunes, &MakeRoom);
   answers.atLogin.push_back(&TellAll);
   answers.Add(RUNE_INFO_REQ, &TellOfGear);
   answers.Add(RUNE_OP_REQ, &Operate);
