@@ -43,7 +43,7 @@ struct Price {
   int64_t diamonds = 0;
 };
 Price PriceOf(int plan) {
-  const auto& [number, vipLevel, diamonds] = At(GetNumbers(GetConstText("Equipment_record_pay")), plan);
+  const auto [number, vipLevel, diamonds] = At(GetNumbers(GetConstText("Equipment_record_pay")), plan);
   return {static_cast<int>(vipLevel), diamonds};
 }
 

@@ -40,8 +40,10 @@ void SetQuality(ProEquipment& gear, int gearID) {
   }
 }
 
+bool IsGrown(const Role& role) { return role.user.level() >= 20; }
+
 void Begin(GearStore& store, const Role& role) {
-  const bool isGrown = role.user.level() >= 20;
+  const bool isGrown = IsGrown(role);
   store.god.set_godid(role.god);
   store.god.set_level(isGrown ? 12 : 1);
   store.god.set_exp(40);
@@ -114,7 +116,7 @@ void ChangePlan(Session& session, const protocol::ChangePlanReq& request) {
   if (index < 1 || index > kPlans) return session.Refuse(CHANGE_EQUIPMENT_PLANS_REQ, "There is no such plan.");
   EquipChgPlan& plan = *store.plans.mutable_list(index - 1);
   if (operation == UNLOCK_EQUIP_PLAN) {
-    const auto& [number, vipLevel, price] = At(GetNumbers(GetConstText("Equipment_record_pay")), index);
+    const auto [number, vipLevel, price] = At(GetNumbers(GetConstText("Equipment_record_pay")), index);
     if (plan.isunlock() || vipLevel > session.role->user.vip().curlevel())
       return session.Refuse(CHANGE_EQUIPMENT_PLANS_REQ, "This plan is not for sale.");
     if (!PayDiamonds(session, CHANGE_EQUIPMENT_PLANS_REQ, price)) return;
@@ -290,7 +292,11 @@ void MakeRoomForGear(Session& session, const DataRow& item, int count) {
 
 GearStore& GearOf(Session& session) {
   auto& store = session.role->records.Of<std::optional<GearStore>>("Gear");
-  if (!store) Begin(store.emplace(), *session.role);
+  if (store) return *store;
+  Begin(store.emplace(), *session.role);
+  const int times = IsGrown(*session.role) ? 8 : 1;  // enough for a first piece or two
+  for (const auto& [item, count] : {std::pair(20101, 10), {20201, 10}, {20301, 4}, {20401, 6}, {20501, 8}, {501, 2}})
+    GiveItem(session, item, count * times);
   return *store;
 }
 
