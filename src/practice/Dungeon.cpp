@@ -1,6 +1,7 @@
 // The dungeon that is new with each run: three layers of twelve rounds. The client's texts tell what its blessings do.
 #include <numeric>
 
+#include "Enum/Actor.h"
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/ErrorCode.h"
@@ -10,9 +11,10 @@
 #include "Enum/March.h"
 #include "Enum/Roguelike.h"
 #include "core/GameData.h"
-#include "core/Host.h"
+#include "core/Number.h"
 #include "host/Clock.h"
 #include "host/DataManager.h"
+#include "practice/Expeditions.h"
 #include "practice/Fights.h"
 #include "practice/Sides.h"
 #include "practice/events/Events.h"
@@ -425,20 +427,18 @@ const char* WhyNot(const Dungeon& dungeon, const protocol::MarchReqInfo& march) 
 }
 
 // The page of a defeat reads the run as it is, that of a victory tells the round that was won.
-bool Fight(Session& session, const protocol::MarchReqInfo& march) {
-  if (march.sendtype() != kSendTypes + SEND_TYPE_ROUGE_LIKE) return false;
+void Fight(Session& session, const protocol::MarchReqInfo& march) {
   Dungeon& dungeon = DungeonOf(session);
-  if (const char* why = WhyNot(dungeon, march)) return session.Refuse(MARCH_REQ, why), true;
+  if (const char* why = WhyNot(dungeon, march)) return session.Refuse(MARCH_REQ, why);
   const int kind = march.param();
   const protocol::FightReport fight = FightOf(session, march, kind);
   const bool won = fight.result() == ATK_WIN;
   const ItemList loot = won ? CoinsFor(dungeon, kind > 4 || !kind) : ItemList();
-  const std::string place =
-      std::to_string((dungeon.run.round() - 1) / kRounds + 1) + " - " + std::to_string(LayerRound(dungeon.run.round()));
+  const int below = -dungeon.run.round();  // the ground: there the tower begins
   dungeon.stronger = false;
   Bury(dungeon, fight.attacker());
   GiveItems(session, loot);
-  KeepFight(*session.role, {.mail = ++session.practice.world.lastMail, .dungeon = place, .report = fight});
+  KeepFight(*session.role, {.mail = ++session.practice.world.lastMail, .floor = below, .report = fight});
   if (!won) {
     dungeon.run.set_losepoint(dungeon.run.losepoint() + 1);
     dungeon.run.set_tempbufftimes(1);
@@ -458,7 +458,6 @@ bool Fight(Session& session, const protocol::MarchReqInfo& march) {
   *report.mutable_reportinfo() = fight;
   AddItems(*report.mutable_lootitems(), loot);
   session.Send(ROUGE_FAKE_FIGHT_REPORT_ACK, report);
-  return true;
 }
 
 void Scout(Session& session) {
@@ -538,7 +537,7 @@ ANSWERS(Dungeon) {
   answers.Add(ROUGE_EQUIP_OFF_REQ, &Wear<ROUGE_EQUIP_OFF_REQ>);
   answers.Add(ROUGE_DUNGEON_TALENT_LIST_REQ, &SendTalents);
   answers.Add(ROUGE_DUNGEON_BUY_TALENT_REQ, &Learn);
-  answers.atMarch.push_back(&Fight);
+  March_To(SEND_TYPE_ROUGE_LIKE, Fight);
 }
 
 }  // namespace practice
