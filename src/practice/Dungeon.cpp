@@ -11,6 +11,7 @@
 #include "Enum/March.h"
 #include "Enum/Roguelike.h"
 #include "core/GameData.h"
+#include "core/Host.h"
 #include "core/Number.h"
 #include "host/Clock.h"
 #include "host/DataManager.h"

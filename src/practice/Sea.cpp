@@ -321,7 +321,7 @@ void Sail(Session& session, const protocol::MarchReqInfo& request) {
   TellTroops(session);
 }
 
-void Depart(Session& session, const protocol::MarchReqInfo& request) {
+void SetOut(Session& session, const protocol::MarchReqInfo& request) {
   const SeaWar& war = WarOf(session);
   const protocol::ProTile target = TileAt(session.practice.world, kSeaServer, {request.dstx(), request.dsty()});
   if (!Fights(war)) return session.Refuse(MARCH_REQ, "The fight has not begun.");
@@ -569,7 +569,7 @@ void LeaveSea(Session& session) {
 ANSWERS(Sea) {
   March_To(SEND_TYPE_GOTO_SEAPVP, Enter);
   March_To(SEND_TYPE_SEAPVP_RESPAWN, Return);
-  March_On(kSeaServer, Depart);
+  March_On(kSeaServer, SetOut);
   answers.Add(SEA_SETTLEMENT_REQ, &End);
   answers.Add(SEA_PVP_USER_ITEM_LIST_REQ, [](Session& session) { TellBag(session, SEA_PVP_USER_ITEM_LIST_ACK); });
   answers.Add(SEA_PVP_USE_ITEM_TYPE_BOX_REQ, &TakeOut);

@@ -7,7 +7,7 @@
 #include "protobuf/common.pb.h"
 
 namespace practice {
-void Keep(Saved& saved, SeaSeason& season) { KEEP_ALL(saved, season, season, matches, lastRound, queuedAt); }
+void Keep(Saved& saved, SeaSeason& mine) { KEEP_ALL(saved, mine, season, matches, lastRound, queuedAt); }
 
 namespace {
 using protocol::SeaPvPSceneList;
@@ -179,7 +179,7 @@ protocol::SeaSettlementInfo Settle(Session& session, int place, int sunk) {
   season.set_nogradetimes(std::min(season.nogradetimes() + 1, kPlacements));
   season.set_rankscore(season.rankscore() + result.rankpoint() + result.killedpoint());
   if (season.nogradetimes() == kPlacements)
-    season.set_rank(std::min(SEA_PVP_BATTLE_RANK_KING, 1 + static_cast<int>(season.rankscore() / kForLevel)));
+    season.set_rank(std::min<int>(SEA_PVP_BATTLE_RANK_KING, 1 + static_cast<int>(season.rankscore() / kForLevel)));
   season.set_totalrankscore((season.rankscore() / kForLevel + 1) * kForLevel);
   season.set_usermaxrank(season.rank());
   result.set_rankid(season.rank());

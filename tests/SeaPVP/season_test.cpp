@@ -104,11 +104,14 @@ TEST(SeaSeason, ThePageOfARoundFollowsItIntoTheBattle) {
   game.deliver(SEA_PVP_BATTLE_USER_SIGN_UP_ACK, place);
   zgame::Screen_ReleaseKey(zgame::Key_Back);
   EXPECT_TRUE(UI_HasPageLayer(kPage)) << "he would lose his place without a word";
+  game.run(0.5);
+  EXPECT_TRUE(game.tap(kDialog, "Left")) << "nor does he want to end the game";
 
   game.change(Round(3, SEA_PVP_BATTLE_STATUS_FIGHTING, kMinute, false, 2));
   EXPECT_TRUE(game.tap(kPage, "Act"));
   game.run(0.5);
   EXPECT_TRUE(game.tap(kDialog, "Right"));
+  game.run(0.5);
   EXPECT_TRUE(game.tap("UI/Soldier_SendNew", "QuickTroops"));
   EXPECT_TRUE(game.tap("UI/Soldier_SendNew", "Send"));
   const auto march = game.sent<protocol::MarchReqInfo>(MARCH_REQ);

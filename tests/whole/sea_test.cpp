@@ -27,6 +27,7 @@ void EnterBattle(Online& game) {
   ASSERT_TRUE(game.tap(kRound, "Act"));
   game.run(0.5);
   ASSERT_TRUE(game.tap(kDialog, "Right"));
+  game.run(0.5);
   ASSERT_TRUE(game.tap(kSend, "QuickTroops"));
   ASSERT_TRUE(game.tap(kSend, "Send"));
   ASSERT_TRUE(game.until(IsOnSea, 20));

@@ -108,6 +108,8 @@ TEST(DungeonRun, AnOfferHoldsUntilTheServerHasTakenTheAnswer) {
   game.offerEntry(ENTRY_TYPE_STAR, 7);
   zgame::Screen_ReleaseKey(zgame::Key_Back);
   EXPECT_TRUE(UI_HasPageLayer(kBlessing)) << "it waits for an answer";
+  game.run(0.5);
+  EXPECT_TRUE(game.tap(kDialog, "Left")) << "nor does he want to end the game";
   EXPECT_TRUE(game.tap(kBlessing, "Take"));
   EXPECT_EQ(game.sent<protocol::SingleInt32>(ROUGE_CONFIRM_ENTRY_REQ).id(), ENTRY_CONFIRMED);
   game.refuse(ROUGE_CONFIRM_ENTRY_REQ);
@@ -190,13 +192,14 @@ TEST(DungeonRun, ABonusThatWasBoughtIsNotOfferedAgain) {
   game.record.set_tempbufftimes(1);
   game.open();
   EXPECT_TRUE(game.touch(2));
+  game.offerKinds({1, 5, 6});
   game.run(0.5);
   EXPECT_TRUE(game.tap(kDialog, "Right"));
   EXPECT_TRUE(game.wasSent(ROUGE_DUNGEON_BUY_TEMP_BUFF_REQ));
   protocol::NewAwardAck award;
   award.set_awardtype(AWARD_TYPE_TEMP_BUFF);
   game.deliver(ROUGE_GET_NEW_AWARD_NTF, award);
-  game.offerKinds({1, 5, 6});
+  game.run(2);
   EXPECT_TRUE(game.tap(kPage, "Later"));
   EXPECT_TRUE(game.touch(2));
   game.run(0.5);

@@ -60,11 +60,11 @@ TEST(DungeonEquipment, EightPiecesAreWorn) {
   constexpr char kPage[] = "UI/Event_RroguelikeLookBag";
   City game;
   protocol::RougeBattleInfo run;
-  for (int id = 101; id <= 109; ++id) {
+  for (const int id : {101, 102, 103, 104, 105, 106, 201, 202, 203}) {
     protocol::RougeEquips& equip = *run.add_equips();
     equip.set_equipid(id);
     equip.set_color(2);
-    equip.set_isequiped(id < 109);
+    equip.set_isequiped(id != 203);
   }
   game.deliver(ROUGE_FIGHT_NTF, run);
   Event_RoguelikeMain_OpenEquipPage();
@@ -73,7 +73,7 @@ TEST(DungeonEquipment, EightPiecesAreWorn) {
     UI_GetNode(UI_GetPageLayerByName(kPage), "Info").setVisible(true);
     return game.tap(kPage, "Wear");
   };
-  EXPECT_TRUE(wear(109));
+  EXPECT_TRUE(wear(203));
   EXPECT_FALSE(game.wasSent(ROUGE_EQUIP_ON_REQ));
   EXPECT_TRUE(wear(104));
   EXPECT_EQ(game.sent<protocol::SingleInt32>(ROUGE_EQUIP_OFF_REQ).id(), 104);
@@ -81,6 +81,6 @@ TEST(DungeonEquipment, EightPiecesAreWorn) {
   *equips.mutable_equips() = run.equips();
   equips.mutable_equips(3)->set_isequiped(0);
   game.deliver(ROUGE_EQUIP_ON_ACK, equips);
-  EXPECT_TRUE(wear(109));
-  EXPECT_EQ(game.sent<protocol::SingleInt32>(ROUGE_EQUIP_ON_REQ).id(), 109);
+  EXPECT_TRUE(wear(203));
+  EXPECT_EQ(game.sent<protocol::SingleInt32>(ROUGE_EQUIP_ON_REQ).id(), 203);
 }
