@@ -34,7 +34,6 @@ struct State {
 Page Bar() { return UI_GetPageLayerByName(kSeaBar); }
 Tile Home() { return {g_MainMenuBar_HomePosX, g_MainMenuBar_HomePosY}; }
 Point OnMap(Tile tile) { return zgame::GetMapPosByTilePos(tile.x, tile.y); }
-Tile AirDrop() { return {g_seaBattle.circle->curairpos().xpos(), g_seaBattle.circle->curairpos().ypos()}; }
 
 // Where the way from one point to another crosses an edge.
 std::optional<Point> Crossing(Point from, Point to, Point edge, Point edgeEnd) {
@@ -111,7 +110,19 @@ void Event_SeaPVP_Mainmenubar_SetAirDropPos(int x, int y) {
   drop.set_xpos(x);
   drop.set_ypos(y);
 }
-bool Event_SeaPVP_Mainmenubar_IsAirDropOn() { return AirDrop().x && AirDrop().y; }
+Tile Event_SeaPVP_Mainmenubar_GetAirDropPos() {
+  return {g_seaBattle.circle->curairpos().xpos(), g_seaBattle.circle->curairpos().ypos()};
+}
+bool Event_SeaPVP_Mainmenubar_CheckAirDropIsChange(int x, int y) {
+  return Event_SeaPVP_Mainmenubar_GetAirDropPos() != Tile{x, y};
+}
+bool Event_SeaPVP_Mainmenubar_IsAirDropOn() {
+  const Tile drop = Event_SeaPVP_Mainmenubar_GetAirDropPos();
+  return drop.x && drop.y;
+}
+void Event_SeaPVP_Mainmenubar_SetAirDropIsOn(bool on) {
+  if (!on) Event_SeaPVP_Mainmenubar_SetAirDropPos(0, 0);
+}
 
 // An arrow at the edge of the view, where the way from the ship to the drop leaves it.
 void Event_SeaPVP_Mainmenubar_UpdateAirDrop() {
@@ -125,7 +136,7 @@ void Event_SeaPVP_Mainmenubar_UpdateAirDrop() {
   const Node top = UI_GetNode(bar, "Top"), bottom = UI_GetNode(bar, "Coordinates");
   const double left = size.width / 2, right = bar.getContentSize().width - size.width;
   const double low = bottom.getPositionY() + bottom.getContentSize().height, high = top.getPositionY() - size.height;
-  const Point ship = OnMap(Home()), drop = OnMap(AirDrop()), way = drop - ship;
+  const Point ship = OnMap(Home()), drop = OnMap(Event_SeaPVP_Mainmenubar_GetAirDropPos()), way = drop - ship;
   const Point from = map.GetRootNode().convertToWorldSpace(ship), to = map.GetRootNode().convertToWorldSpace(drop);
   const std::array<Point, 5> corners{{{left, low}, {left, high}, {right, high}, {right, low}, {left, low}}};
   for (size_t i = 0; i + 1 < corners.size(); ++i) {
@@ -147,11 +158,16 @@ void Event_SeaPVP_Mainmenubar_RefreshCenterCoordinateWidget(int x, int y) {
   const Tile home = Home();
   const bool seen = zgame::CZGUtils::CheckTileInCurrentScreen(home.x, home.y);
   Write(panel, "Centre", Bookmark_Place(account.GetCurrentViewServerID(), x, y));
-  const Node distance = UI_GetNode(panel, "Distance");
-  distance.setVisible(local && !seen);
-  Write(distance, "Distance", std::to_string(GetIntPartOfNumber(std::hypot(x - home.x, y - home.y))));
+  Event_SeaPVP_Mainmenubar_FefreshDistanceFromMyCityBrand(local, {x, y});
   const Point way = OnMap(home) - OnMap({x, y});
   Event_SeaPVP_Mainmenubar_RefershDirectionArrow(RadiansToDegrees(std::atan2(way.y, way.x)), seen, local);
+}
+void Event_SeaPVP_Mainmenubar_FefreshDistanceFromMyCityBrand(bool inLocalServer, Tile from) {
+  const Node distance = UI_Find(UI_Find(Bar(), "Coordinates"), "Distance");
+  const Tile home = Home();
+  distance.setVisible(inLocalServer && !zgame::CZGUtils::CheckTileInCurrentScreen(home.x, home.y));
+  UI_Find<TextBMFont>(distance, "Distance")
+      .setString(std::to_string(GetIntPartOfNumber(std::hypot(from.x - home.x, from.y - home.y))));
 }
 void Event_SeaPVP_Mainmenubar_RefershDirectionArrow(double degrees, bool canSeeHome, bool inLocalServer) {
   const Node arrow = UI_Find(Bar(), "HomeArrow");
@@ -162,11 +178,11 @@ void Event_SeaPVP_Mainmenubar_RefershDirectionArrow(double degrees, bool canSeeH
 // ---- What the server tells
 
 void Event_SeaPVP_OnMsgMapCircleUpdateNtf(Held<SeaMapCircle> circle) {
-  const Tile drop = AirDrop();
+  const bool moved = Event_SeaPVP_Mainmenubar_CheckAirDropIsChange(circle->curairpos().xpos(), circle->curairpos().ypos());
   SeaBattle_Keep(&SeaBattle::circle, std::move(circle));
   Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine();
   zgame::Note("RefreshSeaBattlePoisonAreaWhenChange");
-  if (AirDrop() == drop) return;
+  if (!moved) return;
   Event_SeaPVP_Mainmenubar_UpdateAirDrop();
   zgame::Note("SetSeaPVPAirDropPos");
 }

@@ -59,12 +59,6 @@ constexpr zgame::Color kWhole{255, 255, 255}, kReduced{255, 120, 120}, kLampOn{7
 
 Page Bar() { return UI_GetPageLayerByName(kSeaBar); }
 
-int64_t Count(const google::protobuf::RepeatedPtrField<protocol::ProArmyInfo>& troops) {
-  int64_t count = 0;
-  for (const protocol::ProArmyInfo& troop : troops) count += troop.armycount();
-  return count;
-}
-
 // ---- The ways from it
 
 // While others still come nothing is settled yet. The phase may have changed since the question.
@@ -103,7 +97,8 @@ void OpenPrivateChat() {
 
 void ShowTroops(const Page& bar) {
   constexpr int kParts = 4;
-  const int64_t now = Count(g_seaBattle.troops->totaltroops()), all = g_seaBattle.troops->totalcnt();
+  const int64_t now = Event_SeaPVP_Mainmenubar_GetArmyNum(g_seaBattle.troops->totaltroops()),
+                all = g_seaBattle.troops->totalcnt();
   const double percent = all ? Percent(now, all) : 100;
   for (int part = 0; part < kParts; ++part) {
     const double filled = std::clamp(percent * kParts - part * 100, 0.0, 100.0);
@@ -145,6 +140,12 @@ void BlinkBonusTime() {
   time.setColor(ends && time.getColor() == kWhole ? kReduced : kWhole);
 }
 }  // namespace
+
+int64_t Event_SeaPVP_Mainmenubar_GetArmyNum(const google::protobuf::RepeatedPtrField<protocol::ProArmyInfo>& troops) {
+  int64_t count = 0;
+  for (const protocol::ProArmyInfo& troop : troops) count += troop.armycount();
+  return count;
+}
 
 void Event_SeaPVP_Mainmenubar_Open() {
   SeaBattle_Begin();
@@ -223,7 +224,8 @@ int Event_SeaPVP_Mainmenubar_GetEmptyArmyDieCountTime() { return GetConstInt("Se
 void Event_SeaPVP_Mainmenubar_RefreshEmptyArmyDieTimeCount() {
   const Node panel = UI_Find(Bar(), "Sinking");
   if (!panel || !g_seaBattle.troops) return;
-  const bool sinks = Count(g_seaBattle.troops->totaltroops()) <= 0 && !SeaPVPMinorFuncs_IsSettled();
+  const bool sinks =
+      Event_SeaPVP_Mainmenubar_GetArmyNum(g_seaBattle.troops->totaltroops()) <= 0 && !SeaPVPMinorFuncs_IsSettled();
   if (panel.isVisible() == sinks) return;
   panel.setVisible(sinks);
   if (sinks) UI_GetTextBMFont(panel, "TimeLeft").startTimer(Event_SeaPVP_Mainmenubar_GetEmptyArmyDieCountTime());

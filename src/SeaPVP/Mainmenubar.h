@@ -3,7 +3,12 @@
 #include <optional>
 #include <vector>
 
+#include <google/protobuf/repeated_field.h>
+
+#include "host/MapLevel.h"
+
 namespace protocol {
+class ProArmyInfo;
 class SeaMiscInfo;
 class SeaNews;
 class SeaTroopNtf;
@@ -19,6 +24,7 @@ bool Event_SeaPVP_Mainmenubar_CanQuicklyExit();  // while others still come anyb
 void Event_SeaPVP_Mainmenubar_SetMiscInfo(const protocol::SeaMiscInfo& figures);  // the hull, and who is left
 void Event_SeaPVP_Mainmenubar_SendSearchArmy(int tileX, int tileY);               // a ship searches what drifts there
 const protocol::SeaTroopNtf& Event_SeaPVP_Mainmenubar_GetArmyInfo();
+int64_t Event_SeaPVP_Mainmenubar_GetArmyNum(const google::protobuf::RepeatedPtrField<protocol::ProArmyInfo>& troops);
 int Event_SeaPVP_Mainmenubar_GetEmptyArmyDieCountTime();  // seconds that a ship without soldiers stays afloat
 
 // Parts of the bar.
@@ -34,7 +40,10 @@ void Event_SeaPVP_Mainmenubar_PushNotify(const std::vector<protocol::SeaNews>& n
 void Event_SeaPVP_Mainmenubar_SetStartPoisonCircleTime(int64_t time);
 void Event_SeaPVP_Mainmenubar_SetFinalPoisonPos(int tileX, int tileY);
 void Event_SeaPVP_Mainmenubar_SetAirDropPos(int tileX, int tileY);  // (0, 0): there is none
+zgame::Tile Event_SeaPVP_Mainmenubar_GetAirDropPos();
+bool Event_SeaPVP_Mainmenubar_CheckAirDropIsChange(int tileX, int tileY);
 bool Event_SeaPVP_Mainmenubar_IsAirDropOn();
+void Event_SeaPVP_Mainmenubar_SetAirDropIsOn(bool on);  // a new one has a place too
 void Event_SeaPVP_Mainmenubar_RefershPoisonStartTime();
 void Event_SeaPVP_Mainmenubar_RefershPoisonEffert();
 void Event_SeaPVP_Mainmenubar_UpdateAirDrop();
@@ -42,4 +51,5 @@ void Event_SeaPVP_Mainmenubar_UpdateAirDrop();
 // things stand.
 bool Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine(std::optional<bool> show = {});
 void Event_SeaPVP_Mainmenubar_RefreshCenterCoordinateWidget(int tileX, int tileY);  // the tile in the middle of the map
+void Event_SeaPVP_Mainmenubar_FefreshDistanceFromMyCityBrand(bool inLocalServer, zgame::Tile from);
 void Event_SeaPVP_Mainmenubar_RefershDirectionArrow(double degrees, bool canSeeHome, bool inLocalServer);

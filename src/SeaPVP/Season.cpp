@@ -15,10 +15,12 @@
 #include "core/Session.h"
 #include "core/Time.h"
 #include "core/Waiting.h"
+#include "event/Event.h"
 #include "event/EventData.h"
 #include "host/AccountData.h"
 #include "host/ProgManager.h"
 #include "outside/MainMenuBar.h"
+#include "outside/MainMenuBarPage.h"
 #include "protobuf/common.pb.h"
 
 using protocol::SeaPvPBattleEventInfo;
@@ -168,6 +170,8 @@ void Event_SeaPVP_On_SEA_PVP_SCENE_PRE_NTF(const protocol::SingleInt64& start) {
 
 MODULE(Events, SeaPVP_Season) {
   state = {};
+  MainMenuBar_OnTouch(MenuBar::kSeaRound, [] { Event_GotoByType(SERVER_EVENT_SEA_PVP); });
+  MainMenuBar_ShowWhen(MenuBar::kSeaRound, [] { return GetCurrServerTime() < state.m_announced + kQueueOpen; });
   HANDLE(SEA_PVP_BATTLE_EVENT_ACK, Event_SeaPVP_OnSEA_PVP_BATTLE_EVENT_ACK);
   HANDLE(SEA_PVP_BATTLE_EVENT_UPDATE_NTF, Event_SeaPVP_OnMsgUpdateNtf);
   HANDLE(SEA_PVP_BATTLE_USER_SIGN_UP_ACK, Event_SeaPVP_OnReportAndQueueNtfACK);

@@ -1,7 +1,5 @@
 #include "SeaPVP/Settlement.h"
 
-#include <algorithm>
-
 #include "Enum/Cmd.h"
 #include "Enum/GameState.h"
 #include "Enum/March.h"
@@ -10,6 +8,7 @@
 #include "SceneMap/Relocate.h"
 #include "SeaPVP/Bag.h"
 #include "SeaPVP/Battle.h"
+#include "SeaPVP/Mainmenubar.h"
 #include "SeaPVP/RankLevel.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/Period.h"
@@ -41,8 +40,7 @@ void ShowCondition(const Page& page, int number, bool met) {
 
 // The offer stands until the ship has soldiers again.
 void CloseRespawn() {
-  const auto& troops = g_seaBattle.troops->totaltroops();
-  if (std::ranges::none_of(troops, [](const protocol::ProArmyInfo& troop) { return troop.armycount() > 0; })) return;
+  if (!Event_SeaPVP_Mainmenubar_GetArmyNum(g_seaBattle.troops->totaltroops())) return;
   g_seaBattle.revival = {};
   UI_ClosePageLayerByName(kRespawn);
 }

@@ -13,8 +13,8 @@
 #include "support/Online.h"
 
 namespace {
-constexpr char kSchedule[] = "UI/Event_SeaPVP_Schedule", kRound[] = "UI/Event_SeaPVP_RoundOpt", kSend[] = "UI/Soldier_SendNew",
-               kDialog[] = "UI/ui_messageBox", kResult[] = "UI/Event_SeaPVP_Result";
+constexpr char kSchedule[] = "UI/Event_SeaPVP_Schedule", kRound[] = "UI/Event_SeaPVP_RoundOpt",
+               kSend[] = "UI/Soldier_SendNew", kDialog[] = "UI/ui_messageBox", kResult[] = "UI/Event_SeaPVP_Result";
 
 bool IsOnSea() { return Online::state() == enGameState_WildMap && UI_HasPageLayer(kSeaBar); }
 
