@@ -98,12 +98,10 @@ void PointAtCompensation() {
 }  // namespace
 
 void gamestate_maincitystate_Enter() {
-  if (std::exchange(state.m_firstEntry, false)) {
-    Packet_Cmd(ENTER_CITY_PRE_REQ);
-    if (Util_IsOnSeaBattleServer()) {
-      GetMapManager().SetCurrentInSeaBattle(true);
-      return MainMenuBar_SwitchToWMState();
-    }
+  if (std::exchange(state.m_firstEntry, false)) Packet_Cmd(ENTER_CITY_PRE_REQ);
+  if (Util_IsOnSeaBattleServer()) {
+    GetMapManager().SetCurrentInSeaBattle(true);
+    return MainMenuBar_SwitchToWMState();
   }
   Util_PlayMusic(CheckCurrentTimeInNight() ? "BGM_Night.mp3" : "BGM_town.mp3", true);
   UI_ClosePageLayerByName("UI/Event_SeaPVP_mainmenubar");
