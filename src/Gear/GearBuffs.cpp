@@ -1,7 +1,10 @@
 #include "Gear/GearBuffs.h"
 
 #include "Enum/DataFile.h"
+#include "Enum/Item.h"
+#include "UISystem/ItemInfo.h"
 #include "core/GameData.h"
+#include "core/Module.h"
 #include "core/Number.h"
 #include "core/Text.h"
 
@@ -21,4 +24,15 @@ GearBuffText Gear_GetBuffNameAndNumber(int buffId, int number) {
   const std::string value = isPlain ? std::to_string(number) : ToText(number / 100.0) + "%";
   return {GetGameTextChar(buff.GetChar("Buff_Desc")), (number < 0 ? "" : "+") + value,
           GetGameTextChar(buff.GetChar("Extra_Notes"))};
+}
+
+MODULE(Features, GearBuffs) {
+  ItemInfo_On(ITEM_OP_GEAR, [](const TappedItem& tapped) {
+    std::string text;
+    for (const GearBuff& buff : GearForge_GetBuffs(tapped.value() * 100 + tapped.item.GetInt("INT_Grade"))) {
+      const GearBuffText shown = Gear_GetBuffNameAndNumber(buff.BuffID, buff.BuffNum);
+      text += shown.name + "     " + shown.number + "\n";
+    }
+    tapped.showText(text);
+  });
 }

@@ -18,6 +18,7 @@
 #include "core/Host.h"
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
+#include "core/SoldierCamp.h"
 #include "event/gifts/Knife.h"
 #include "event/gifts/OnLinePacket.h"
 #include "event/quests/Barbarian.h"
@@ -28,7 +29,6 @@
 #include "outside/CityPages.h"
 #include "outside/Harvest.h"
 #include "outside/Library.h"
-#include "outside/SoldierCamp.h"
 #include "outside/Task.h"
 #include "outside/Temple.h"
 #include "shopbag/Shop.h"
@@ -242,4 +242,7 @@ void MainCityBuilding_TaskFocusHole() {
     zgame::CZGUtils::FocusDestinationToScreenCenter(place.GetPosition(), kFocusZoom, kFocusSeconds);
 }
 
-MODULE(Maps, Bubbles) { state = {}; }
+MODULE(Maps, Bubbles) {
+  state = {};
+  UI_OnClosed("UI/Temple_Believe", MainCityBuilding_ClearTmplatePoint);  // talent points were spent there
+}

@@ -3,7 +3,6 @@
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/Item.h"
-#include "UISystem/ItemExchange.h"
 #include "UISystem/ItemUse.h"
 #include "UISystem/MessageBox.h"
 #include "Valhalla/Valhalla.h"
@@ -20,6 +19,7 @@
 #include "outside/Tower.h"
 #include "shopbag/Gifts.h"
 #include "shopbag/GodPower.h"
+#include "shopbag/ItemExchange.h"
 
 namespace {
 constexpr int kRandomMove = 108, kFaithChange = 716, kDragonItem = 18701;

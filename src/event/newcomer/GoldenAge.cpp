@@ -2,11 +2,15 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
+#include "UISystem/Tips.h"
+#include "UISystem/UIManager.h"
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
+#include "gamestate/Purchase.h"
 #include "host/Log.h"
 #include "protobuf/draw3.pb.h"
+#include "protobuf/shop2.pb.h"
 
 namespace {
 Held<protocol::PandoraBox> priority;
@@ -24,10 +28,18 @@ void GoldenAge_PANDORA_BOX_NTF(Held<protocol::PandoraBox> box) {
   priority = box;
 }
 
+static void OnBought(const protocol::IAPPackageInfo& bought) {
+  if (!priority || priority->pkg().id() != bought.id()) return;
+  Tip("LC_STORE_ITM_Golden_18");
+  UI_ClosePageLayerByName("UI/Event_GoldenAgePriority");
+  Event_GoldenAge_OpenSpecialPriority();
+}
+
 bool Event_GoldenAge_IsGuideReaded() { return true; }
 void GuideSpecialFunction_GoldenAgeShowActionProcess(bool) { zgame::Note(__func__); }
 
 MODULE(Events, GoldenAge) {
   priority = {};
   HANDLE(PANDORA_BOX_NTF, GoldenAge_PANDORA_BOX_NTF);
+  Purchase_On("GoldenAge", OnBought);
 }

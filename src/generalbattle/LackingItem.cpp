@@ -1,4 +1,4 @@
-#include "UISystem/ItemSource.h"
+#include "generalbattle/LackingItem.h"
 
 #include "Enum/DataFile.h"
 #include "UISystem/UI.h"
