@@ -119,7 +119,8 @@ void Guide_Filter_FilterGuide() {
   g_Guide_Filter_tableNewbie.clear();
   for (int i = 0; i < GetDataManager().GetDataSize(DataFileGuide); ++i) {
     const zgame::DataRow guide = GetDataManager().GetGameDataByIndex(DataFileGuide, i);
-    if (guide.GetInt("INT_Type") == g_Guide_Filter_TypeNewbie) g_Guide_Filter_tableNewbie.push_back(guide.GetInt("ID"));
+    if (guide.GetInt("INT_Type") == g_Guide_Filter_TypeNewbie)
+      g_Guide_Filter_tableNewbie.push_back(guide.GetInt("INT_ScriptID"));
   }
 }
 bool Gamelogic_InitGuide(bool) {

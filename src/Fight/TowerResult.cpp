@@ -5,7 +5,7 @@
 #include "Enum/MailKind.h"
 #include "Enum/MainCity.h"
 #include "Fight/ReplayState.h"
-#include "Titan/Titan.h"
+#include "Titan/MainPage.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/Tips.h"
 #include "core/City.h"

@@ -20,7 +20,6 @@
 #include "core/Waiting.h"
 #include "gamestate/Download.h"
 #include "gamestate/Logo.h"
-#include "gamestate/PendingPayments.h"
 #include "gamestate/Reconnect.h"
 #include "generalbattle/BattleState.h"
 #include "host/AccountData.h"
@@ -31,13 +30,14 @@
 #include "login/Portal.h"
 #include "login/StoreMove.h"
 #include "login/UserInfo.h"
-#include "outside/DiamondShop.h"
 #include "outside/FaithTitle.h"
 #include "outside/MainMenuBar.h"
 #include "outside/UserOption.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/login.pb.h"
 #include "protobuf/server.pb.h"
+#include "store/DiamondShop.h"
+#include "store/PendingPayments.h"
 
 namespace {
 constexpr double kTimeOut = 30;

@@ -21,7 +21,6 @@
 #include "core/Waiting.h"
 #include "gamestate/Load.h"
 #include "gamestate/Logo.h"
-#include "gamestate/Purchase.h"
 #include "gamestate/Reconnect.h"
 #include "generalbattle/BattleState.h"
 #include "host/AccountData.h"
@@ -31,7 +30,6 @@
 #include "login/Portal.h"
 #include "login/Reports.h"
 #include "message/CommMsg.h"
-#include "outside/DiamondShop.h"
 #include "outside/Mail.h"
 #include "outside/MainMenuBar.h"
 #include "outside/Temple.h"
@@ -40,6 +38,8 @@
 #include "protobuf/hero.pb.h"
 #include "protobuf/login.pb.h"
 #include "protobuf/server.pb.h"
+#include "store/DiamondShop.h"
+#include "store/Purchase.h"
 
 namespace {
 void StoreConfiguration(const protocol::ClientConfigInfo& config) {

@@ -9,7 +9,7 @@
 #include "Enum/MainCity.h"
 #include "Enum/Progress.h"
 #include "Gear/GearForge.h"
-#include "Titan/Titan.h"
+#include "Titan/MainPage.h"
 #include "UISystem/BuildingLook.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UIManager.h"

@@ -56,5 +56,6 @@ TEST(MapSprites, ResourceTilesLookOtherwiseInTheSea) {
   Game game;
   EXPECT_EQ(CommUIFunc_CreateSpritInstanceByResType(TILE_FARM, false).GetAnimation(), "Farm");
   EXPECT_EQ(CommUIFunc_CreateSpritInstanceByResType(TILE_FARM, true).GetAnimation(), "Farm_water");
+  EXPECT_EQ(CommUIFunc_CreateSpritInstanceByResType(TILE_BARRACKS, true).GetAnimation(), "Damaged_Barrack");
   EXPECT_EQ(CommUIFunc_CreateSpritInstanceByResType(TILE_ALTAR, true).GetAnimation(), "Ancient_Altar");
 }

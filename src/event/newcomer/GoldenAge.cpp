@@ -1,45 +1,19 @@
 #include "event/newcomer/GoldenAge.h"
 
-#include "Enum/Cmd.h"
 #include "Enum/EventType.h"
-#include "UISystem/Tips.h"
-#include "UISystem/UIManager.h"
+#include "Enum/Item.h"
+#include "UISystem/ItemSource.h"
 #include "core/Module.h"
-#include "core/Packet.h"
-#include "core/Waiting.h"
-#include "gamestate/Purchase.h"
-#include "host/Log.h"
-#include "protobuf/draw3.pb.h"
-#include "protobuf/shop2.pb.h"
-
-namespace {
-Held<protocol::PandoraBox> priority;
-}
-
-Held<protocol::PandoraBox> Event_GoldenAge_GetPriorityMsg() { return priority; }
-
-void Event_GoldenAge_OpenSpecialPriority() {
-  WaitingConnnect_Start();
-  Packet_Number(PANDORA_BOX_REQ, SOLO_GOLDEN_AGE);
-}
-
-void GoldenAge_PANDORA_BOX_NTF(Held<protocol::PandoraBox> box) {
-  WaitingConnnect_End();
-  priority = box;
-}
-
-static void OnBought(const protocol::IAPPackageInfo& bought) {
-  if (!priority || priority->pkg().id() != bought.id()) return;
-  Tip("LC_STORE_ITM_Golden_18");
-  UI_ClosePageLayerByName("UI/Event_GoldenAgePriority");
-  Event_GoldenAge_OpenSpecialPriority();
-}
+#include "core/Text.h"
+#include "event/Event.h"
+#include "outside/MainMenuBar.h"
 
 bool Event_GoldenAge_IsGuideReaded() { return true; }
-void GuideSpecialFunction_GoldenAgeShowActionProcess(bool) { zgame::Note(__func__); }
 
 MODULE(Events, GoldenAge) {
-  priority = {};
-  HANDLE(PANDORA_BOX_NTF, GoldenAge_PANDORA_BOX_NTF);
-  Purchase_On("GoldenAge", OnBought);
+  ItemSource_On(SOURCE_TYPE_GOLDENAGE, [](int, int) -> ItemWay {
+    if (!MainMenuBar_IsGoldenAgeBtnGuideVisible()) return {};
+    return {"ui_event_EvtEntr_GoldenAge.png", GetGameTextChar("LC_EVENT_Golden_age_2"),
+            [] { Event_GotoByType(SOLO_GOLDEN_AGE); }};
+  });
 }

@@ -1,0 +1,188 @@
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/EventType.h"
+#include "core/GameData.h"
+#include "practice/events/Events.h"
+#include "protobuf/common.pb.h"
+
+namespace practice {
+namespace {
+using Deeds = std::map<int, std::map<int, int64_t>>;  // by type of event and kind of deed
+
+constexpr Way kWays[] = {{Deed::Build, 100},
+                         {Deed::Research, 100},
+                         {Deed::Train, 1},
+                         {Deed::Power, 10, 100},
+                         {Deed::Gather, 5, 1000},
+                         {Deed::DefeatMonster, 50},
+                         {Deed::DefeatSoldier, 2},
+                         {Deed::HurryBuild, 2, 60'000},
+                         {Deed::HurryTraining, 2, 60'000},
+                         {Deed::HurryResearch, 2, 60'000}};
+
+std::vector<Way> WaysBy(const std::vector<Deed::Kind>& deeds) {
+  std::vector<Way> ways;
+  for (const Way& way : kWays)
+    if (std::ranges::count(deeds, way.deed)) ways.push_back(way);
+  return ways;
+}
+std::vector<Way> WaysOf(int type) {
+  if (const auto& own = EventOf(type).ways) return *own;
+  if (!CountsPoints(type)) return {};
+  return {std::begin(kWays), std::end(kWays)};
+}
+
+void Reached(Session& session, int type, int64_t before, int64_t points) {
+  protocol::ProEventUpdate update;
+  update.set_id(type);
+  update.set_type(type);
+  update.set_point(points);
+  update.set_rank(RankIn(*session.role, type));
+  session.Send(EVENT_UPDATE_NTF, update);
+  protocol::EventInfo event;
+  event.set_type(type);
+  DescribePoints(event);
+  for (const protocol::EventRewardParamInfo& chest : event.rewards())
+    if (before < chest.score() && chest.score() <= points)
+      PostGift(session, EventName(type), "You have reached " + std::to_string(chest.score()) + " points.", chest.items());
+}
+
+void Count(Session& session, const Deed& deed) {
+  Role& role = *session.role;
+  const protocol::EventListInfo list = ListedEvents(session);
+  for (const protocol::SimpleEventInfo& event : list.events()) {
+    const int type = event.type();
+    const std::vector<Way> ways = WaysOf(type);
+    if (!Runs(event) || !std::ranges::count(ways, deed.kind, &Way::deed)) continue;
+    const int64_t before = PointsIn(role, type);
+    DeedsIn(role, type)[deed.kind] += deed.amount;
+    if (const int64_t points = PointsIn(role, type); points != before) Reached(session, type, before, points);
+  }
+}
+}  // namespace
+
+// The others have pages of their own, where nothing is counted.
+bool CountsPoints(int type) {
+  return EventOf(type).ways || GetGameData(DataFileEventClient, type).GetChar("shortDesc").empty();
+}
+
+std::map<int, int64_t>& DeedsIn(Role& role, int type) { return ThisRound(role).Of<Deeds>("eventDeeds")[type]; }
+
+int64_t PointsIn(const Role& role, int type) {
+  const Deeds& all = ThisRound(role).Of<Deeds>("eventDeeds");
+  const auto deeds = all.find(type);
+  if (deeds == all.end()) return 0;
+  int64_t points = 0;
+  for (const Way& way : WaysOf(type))
+    if (const auto done = deeds->second.find(way.deed); done != deeds->second.end())
+      points += done->second / way.each * way.points;
+  return points;
+}
+
+void AddRankRewards(google::protobuf::RepeatedPtrField<protocol::EventRankRewardInfo>& tiers) {
+  for (const auto& [from, to] : {std::pair{1, 1}, {2, 10}}) {
+    protocol::EventRankRewardInfo& tier = *tiers.Add();
+    tier.set_rankd(from);
+    tier.set_ranku(to);
+    for (int i = 0; i < 3; ++i) AddItems(*tier.mutable_items(), {{EventItem(i), 30 / to}});
+  }
+}
+
+void DescribePoints(protocol::EventInfo& event) {
+  struct Chest {
+    int64_t score;
+    ItemList items;
+  };
+  const Chest chests[] = {{100, {{303, 2}}}, {500, {{303, 5}, {401, 2}}}, {1500, {{304, 5}, {401, 5}, {1003, 1}}}};
+  const EventKind& kind = EventOf(event.type());
+  for (const Way& way : WaysOf(event.type())) {
+    event.add_params()->set_effectid(way.deed);
+    event.mutable_params()->rbegin()->set_effectparam(way.points);
+  }
+  for (const Chest& content : chests) {
+    protocol::EventRewardParamInfo& chest = *event.add_rewards();
+    chest.set_score(content.score * kind.scale);
+    AddItems(*chest.mutable_items(), content.items);
+  }
+  AddRankRewards(*event.mutable_rankrewards());
+  if (kind.describe) kind.describe(event);
+}
+
+// ---- Who else takes part
+
+google::protobuf::RepeatedPtrField<protocol::ProRankInfo> RanksIn(const Role& role, int type) {
+  const protocol::UserInfo& user = role.user;
+  const bool alliances = EventClass(type) == ALLIANCE_EVENT;
+  google::protobuf::RepeatedPtrField<protocol::ProRankInfo> ranks;
+  const auto add = [&](int64_t id, const std::string& name, const std::string& alliance, int64_t points) {
+    protocol::ProRankInfo& rank = *ranks.Add();
+    rank.set_userid(id);
+    rank.set_name(name);
+    rank.set_alliance(alliance);
+    rank.set_serverid(user.homeserverid());
+    rank.set_power(points);
+  };
+  const int64_t best = 900 * EventOf(type).scale, good = 300 * EventOf(type).scale;
+  if (alliances) {
+    add(user.alliance().allianceid(), user.alliance().name(), "", PointsIn(role, type));
+    add(901, "Titans", "", best);
+    add(902, "Argonauts", "", good);
+  } else {
+    add(user.id(), user.name(), user.alliance().abbr(), PointsIn(role, type));
+    add(911, "Kora", "OAK", best);
+    add(912, "Milo", "OAK", good);
+  }
+  std::ranges::stable_sort(ranks, std::greater(), &protocol::ProRankInfo::power);
+  for (int i = 0; i < ranks.size(); ++i) ranks[i].set_rank(i + 1);
+  return ranks;
+}
+
+int RankIn(const Role& role, int type) {
+  const int64_t id = EventClass(type) == ALLIANCE_EVENT ? role.user.alliance().allianceid() : role.user.id();
+  const auto ranks = RanksIn(role, type);
+  return std::ranges::find(ranks, id, &protocol::ProRankInfo::userid)->rank();
+}
+
+void RewardRank(Session& session, int type) {
+  if (PointsIn(*session.role, type) <= 0) return;
+  const int place = RankIn(*session.role, type);
+  protocol::EventInfo event;
+  event.set_type(type);
+  DescribePoints(event);
+  for (const protocol::EventRankRewardInfo& tier : event.rankrewards())
+    if (tier.rankd() <= place && place <= tier.ranku())
+      PostGift(session, EventName(type), "The event is over. Your rank: " + std::to_string(place) + ".", tier.items());
+}
+
+// These have no file of their own.
+ANSWERS(EventPoints) {
+  const std::initializer_list<std::pair<int, std::vector<Deed::Kind>>> ways{
+      {SOLO_EVENT_BUILDING, {Deed::Build}},
+      {SOLO_EVENT_RESEARCH, {Deed::Research}},
+      {SOLO_EVENT_BUILD_SPEED, {Deed::HurryBuild}},
+      {SOLO_EVENT_TROOP_SPEED, {Deed::HurryTraining}},
+      {SOLO_EVENT_TROOPTRAINING, {Deed::Train}},
+      {SOLO_EVENT_POWER, {Deed::Power}},
+      {SOLO_EVENT_RESEARCH_SPEED, {Deed::HurryResearch}},
+      {SOLO_EVENT_PVP, {Deed::DefeatSoldier}},
+      {201, {Deed::Build, Deed::HurryBuild}},
+      {202, {Deed::Research, Deed::HurryResearch}},
+      {203, {Deed::DefeatMonster, Deed::DefeatSoldier}},
+      {SOLO_EVENT_AFTER_WAR, {Deed::Train, Deed::HurryTraining}},
+      {SOLO_EVENT_DRAGON, {Deed::DefeatMonster}},
+      {SOLO_EVENT_ZVZ_DEFENCE, {Deed::DefeatSoldier}},
+      {SOLO_EVENT_ZVZ_INVASION, {Deed::DefeatSoldier}},
+      {ALLIANCE_EVENT_RALLY_CAVE, {Deed::DefeatMonster}},
+      {ALLIANCE_EVENT_PERSIA, {Deed::DefeatMonster}},
+  };
+  for (const auto& [type, deeds] : ways) EventOf(type).ways = WaysBy(deeds);
+
+  EventOf(SOLO_EVENT_ITEM).ways = {{Deed::Draw, 10}};
+  EventOf(SOLO_EVENT_ITEM).describe = [](protocol::EventInfo& event) {  // its draws win enough
+    event.clear_params();
+    event.clear_rewards();
+  };
+  answers.atDeed.push_back(&Count);
+}
+
+}  // namespace practice

@@ -1,0 +1,123 @@
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/EventType.h"
+#include "Enum/Task.h"
+#include "core/GameData.h"
+#include "core/Host.h"
+#include "event/Quests.h"
+#include "host/DataManager.h"
+#include "practice/events/Events.h"
+#include "protobuf/draw2.pb.h"
+
+// The quests of events: the table's own of a type, or those of any. What the player does counts.
+namespace practice {
+namespace {
+using protocol::TurntableQuest;
+
+constexpr int kAllOthers = 5, kBindMail = 6;  // types of a quest: to finish the others, to bind a mail address
+const std::map<int, Deed::Kind> kDeeds{{1, Deed::Train}, {2, Deed::Build}, {3, Deed::Gather}, {4, Deed::DefeatMonster}};
+
+zgame::DataRow RowOf(const TurntableQuest& quest) { return GetGameData(DataFileTurntableQuest, quest.id()); }
+
+using Lists = std::map<int, protocol::TurntableQuestList>;  // by type of event
+Lists& ListsOf(Session& session) { return session.role->records.Of<Lists>("eventQuests"); }
+
+protocol::TurntableQuestList& Quests(Session& session, int type) {
+  protocol::TurntableQuestList& list = ListsOf(session)[type];
+  if (list.quests_size()) return list;
+  list.set_eventtype(type);
+  for (const int owner : {type, 0}) {
+    for (int i = 0; i < GetDataManager().GetDataSize(DataFileTurntableQuest); ++i) {
+      const zgame::DataRow row = GetDataManager().GetGameDataByIndex(DataFileTurntableQuest, i);
+      if (row.GetInt("EventType") != owner) continue;
+      TurntableQuest& quest = *list.add_quests();
+      const bool done = list.quests_size() % 2 && kDeeds.contains(row.GetInt("Type"));  // half of them from the start
+      quest.set_id(row.GetInt("ID"));
+      quest.set_status(done ? QSTATUS_FINISH : QSTATUS_NORMAL);
+      quest.set_curpoint(done ? Quest_Progress(row, 0).most : 0);
+      quest.set_eventtype(type);
+      AddItems(*quest.mutable_items(), GetItemList(row.GetChar("AwardItem")));
+    }
+    if (list.quests_size()) break;
+  }
+  if (const auto complete = EventOf(type).quests) complete(session, list);
+  return list;
+}
+
+void SendQuests(Session& session, const protocol::SingleInt32& type) {
+  session.Send(TURNTABLE_QUEST_LIST_NTF, Quests(session, type.id()));
+}
+
+void Advance(Session& session, TurntableQuest& quest, int64_t amount) {
+  const QuestProgress progress = Quest_Progress(RowOf(quest), quest.curpoint(), amount);
+  quest.set_curpoint(progress.points);
+  if (progress.points == progress.most) quest.set_status(QSTATUS_FINISH);
+  session.Send(TURNTABLE_QUEST_NTF, quest);
+}
+
+void Count(Session& session, const Deed& deed) {
+  const protocol::EventListInfo events = ListedEvents(session);
+  for (const protocol::SimpleEventInfo& event : events.events())
+    if (EventOf(event.type()).countsFromStart) Quests(session, event.type());
+  for (auto& [type, list] : ListsOf(session)) {
+    const auto event = std::ranges::find(events.events(), type, &protocol::SimpleEventInfo::type);
+    if (event == events.events().end() || !Runs(*event)) continue;
+    const auto isOpen = [](const TurntableQuest& quest) { return quest.status() == QSTATUS_NORMAL; };
+    for (TurntableQuest& quest : *list.mutable_quests()) {
+      const zgame::DataRow row = RowOf(quest);
+      const auto counted = kDeeds.find(row.GetInt("Type"));
+      if (!isOpen(quest) || counted == kDeeds.end() || counted->second != deed.kind || deed.about < row.GetInt("Param1"))
+        continue;
+      Advance(session, quest, deed.amount);
+    }
+    if (std::ranges::count_if(list.quests(), isOpen) != 1) continue;
+    TurntableQuest& last = *std::ranges::find_if(*list.mutable_quests(), isOpen);
+    if (RowOf(last).GetInt("Type") == kAllOthers) Advance(session, last, 1);
+  }
+}
+
+// What the player owns now and the quest's new state go out before the answer: pages are painted from them.
+void Claim(Session& session, const protocol::TurntableRewardReq& request) {
+  auto& quests = *Quests(session, request.type()).mutable_quests();
+  const auto quest = std::ranges::find(quests, request.id(), &TurntableQuest::id);
+  if (quest == quests.end() || quest->status() != QSTATUS_FINISH)
+    return session.Refuse(TURNTABLE_QUEST_REWARD_REQ, "This quest isn't done.");
+  quest->set_status(QSTATUS_REWARD);
+  session.Send(TURNTABLE_QUEST_NTF, *quest);
+  protocol::TurntableRewardAck reward;
+  reward.set_id(request.id());
+  reward.set_eventtype(request.type());
+  *reward.mutable_items() = quest->items();
+  GiveItems(session, quest->items());
+  session.Send(TURNTABLE_QUEST_REWARD_ACK, reward);
+}
+}  // namespace
+
+void PostUnclaimed(Session& session, int type) {
+  Lists& lists = ListsOf(session);
+  const auto list = lists.find(type);
+  if (list == lists.end()) return;
+  ItemList items;
+  for (TurntableQuest& quest : *list->second.mutable_quests()) {
+    if (quest.status() != QSTATUS_FINISH) continue;
+    quest.set_status(QSTATUS_REWARD);
+    for (const ItemCount& item : ItemList(quest.items())) items.push_back(item);
+  }
+  if (items.empty()) return;
+  session.Send(TURNTABLE_QUEST_LIST_NTF, list->second);
+  PostGift(session, EventName(type), "The event is over. You had not claimed this yet.", items);
+}
+
+void RenewQuests(Session& session) {
+  for (const auto& [type, old] : std::exchange(ListsOf(session), {}))
+    session.Send(TURNTABLE_QUEST_LIST_NTF, Quests(session, type));
+}
+
+ANSWERS(EventQuests) {
+  EventOf(SOLO_EVENT_WEEK_2).countsFromStart = true;
+  answers.atDeed.push_back(&Count);
+  answers.Add(TURNTABLE_QUEST_LIST_REQ, &SendQuests);
+  answers.Add(TURNTABLE_QUEST_REWARD_REQ, &Claim);
+}
+
+}  // namespace practice
