@@ -2,10 +2,14 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
+#include "UISystem/Tips.h"
+#include "UISystem/UIManager.h"
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
 #include "protobuf/draw3.pb.h"
+#include "protobuf/shop2.pb.h"
+#include "store/Purchase.h"
 
 namespace {
 Held<protocol::PandoraBox> priority;
@@ -23,7 +27,15 @@ void GoldenAge_PANDORA_BOX_NTF(Held<protocol::PandoraBox> box) {
   priority = box;
 }
 
+static void OnBought(const protocol::IAPPackageInfo& bought) {
+  if (!priority || priority->pkg().id() != bought.id()) return;
+  Tip("LC_STORE_ITM_Golden_18");
+  UI_ClosePageLayerByName("UI/Event_GoldenAgePriority");
+  Event_GoldenAge_OpenSpecialPriority();
+}
+
 MODULE(Events, GoldenAgePriority) {
   priority = {};
   HANDLE(PANDORA_BOX_NTF, GoldenAge_PANDORA_BOX_NTF);
+  Purchase_On("GoldenAge", OnBought);
 }

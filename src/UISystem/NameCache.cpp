@@ -1,4 +1,4 @@
-#include "SceneMap/NameCache.h"
+#include "UISystem/NameCache.h"
 
 #include "Enum/Cmd.h"
 #include "UISystem/PlayerNames.h"

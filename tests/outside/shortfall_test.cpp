@@ -1,4 +1,4 @@
-#include "UISystem/Shortfall.h"
+#include "outside/Shortfall.h"
 #include "Enum/Cmd.h"
 #include "Enum/ErrorCode.h"
 #include "Enum/Item.h"

@@ -1,4 +1,4 @@
-#include "UISystem/ItemExchange.h"
+#include "shopbag/ItemExchange.h"
 
 #include "Enum/Cmd.h"
 #include "Enum/Item.h"

@@ -1,10 +1,9 @@
-#include "UISystem/ItemExchange.h"
+#include "shopbag/ItemExchange.h"
 
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/Item.h"
 #include "UISystem/CountChoice.h"
-#include "UISystem/GiftDialog.h"
 #include "UISystem/Icon.h"
 #include "UISystem/ItemInfo.h"
 #include "UISystem/RewardShow.h"
@@ -15,6 +14,7 @@
 #include "core/Packet.h"
 #include "core/Waiting.h"
 #include "protobuf/event3.pb.h"
+#include "shopbag/GiftDialog.h"
 
 namespace {
 constexpr char kPage[] = "UI/Event_UniversalExchange";

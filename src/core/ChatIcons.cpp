@@ -1,4 +1,4 @@
-#include "chat/ChatIcons.h"
+#include "core/ChatIcons.h"
 
 #include "Enum/Chat.h"
 #include "core/Text.h"

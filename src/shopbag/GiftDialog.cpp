@@ -1,4 +1,4 @@
-#include "UISystem/GiftDialog.h"
+#include "shopbag/GiftDialog.h"
 
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
@@ -13,6 +13,7 @@
 #include "core/GameData.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
+#include "outside/Frames.h"
 #include "protobuf/event3.pb.h"
 
 namespace {

@@ -1,4 +1,4 @@
-#include "outside/SoldierCamp.h"
+#include "core/SoldierCamp.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "SceneMap/ResourceTiles.h"
+#include "UISystem/ResourceTiles.h"
 
 #include "Enum/Tile.h"
 

@@ -1,4 +1,4 @@
-#include "UISystem/GamePopTip.h"
+#include "outside/GamePopTip.h"
 
 #include "Enum/Cmd.h"
 #include "UISystem/UI.h"

@@ -1,4 +1,4 @@
-#include "UISystem/PlayerSwitches.h"
+#include "outside/PlayerSwitches.h"
 
 #include "Enum/GameState.h"
 #include "core/Flags.h"

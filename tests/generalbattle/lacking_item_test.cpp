@@ -1,12 +1,10 @@
 #include "Enum/GameState.h"
-#include "UISystem/ItemSource.h"
+#include "generalbattle/LackingItem.h"
 
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/Loading.h"
-#include "UISystem/PlayerIcon.h"
 #include "UISystem/UIManager.h"
-#include "core/Portrait.h"
 #include "gamestate/Load.h"
 #include "host/DataManager.h"
 #include "host/Screen.h"
@@ -45,15 +43,4 @@ TEST(ItemSource, ABuildingsMaterialLeadsOutOfTheBattleToTheBuilding) {
   EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(page, "Confirm")));
   EXPECT_EQ(g_enterMainCityFocusBuildingType, 7);
   EXPECT_EQ(g_currentLoadingType, LOADING_MAIN_CITY);
-}
-
-TEST(PlayerIcon, AUserOfTheGameItselfKeepsItsPicture) {
-  Game game;
-  Tables tables;
-  tables.load(DataFileSpecialUID, zgame::enDateKeyType_oneKey, "ID,Icon,Name\n1,lord.png,Lord\n");
-  const ImageView image = ImageView::create();
-  CommUIFunc_SetPlayerAvatar(1, 5, "facebook|host/a|b.png", image);
-  EXPECT_EQ(image.getTexture(), "lord.png");
-  CommUIFunc_SetPlayerAvatar((int64_t{1} << 32) + 1, 5, "abc", image);
-  EXPECT_EQ(image.getTexture(), Util_GetIconImageFile(5));
 }

@@ -1,4 +1,4 @@
-#include "UISystem/RatePage.h"
+#include "outside/RatePage.h"
 
 #include <algorithm>
 #include <array>

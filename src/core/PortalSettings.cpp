@@ -1,4 +1,4 @@
-#include "login/PortalSettings.h"
+#include "core/PortalSettings.h"
 
 // The account that the store's reviewers play with comes from the build (see CMakeLists.txt), not from the sources.
 #ifndef REVIEW_ACCOUNT
