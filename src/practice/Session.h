@@ -105,6 +105,8 @@ void AddItems(List& list, const ItemList& items) {  // to the items of a message
   }
 }
 void GiveItems(Session& session, const ItemList& items, int reason = 0);  // with a REASON_ they pop up
+// In ANSWERS: what items of an INT_OpType do when they are used.
+void Item_On(int operation, void (*use)(Session&, const zgame::DataRow& item, int count));
 // For a queue: "SpeedUp#", its kind, "#", its ID. False: that queue has ended.
 bool City_UseItem(Session& session, const zgame::DataRow& item, int count, const std::string& purpose);
 protocol::UserBonus BonusesOf(const Session& session);

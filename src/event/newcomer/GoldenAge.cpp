@@ -7,6 +7,7 @@
 #include "Enum/Item.h"
 #include "Enum/Task.h"
 #include "UISystem/Effect.h"
+#include "UISystem/ItemSource.h"
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "event/Quests.h"
@@ -170,4 +171,9 @@ MODULE(Events, GoldenAge) {
                                .came = ShowOnMenuBar});
   MainMenuBar_OnTouch(MenuBar::kGoldenAge, [] { Event_GotoByType(SOLO_GOLDEN_AGE); });
   MainMenuBar_ShowWhen(MenuBar::kGoldenAge, [] { return Event_HasEventByType(SOLO_GOLDEN_AGE); });
+  ItemSource_On(SOURCE_TYPE_GOLDENAGE, [](int, int) -> ItemWay {
+    if (!MainMenuBar_IsGoldenAgeBtnGuideVisible()) return {};
+    return {"ui_event_EvtEntr_GoldenAge.png", GetGameTextChar("LC_EVENT_Golden_age_2"),
+            [] { Event_GotoByType(SOLO_GOLDEN_AGE); }};
+  });
 }
