@@ -91,6 +91,7 @@ struct AnswersEntry {
   static void feature##_Answers(Answers& answers)
 
 void SendMisc(Session& session);
+int SkinInUse(Session& session);  // 100 times the skin of the city and its level
 void SendFights(Session& session);     // on the map where the player is
 void SendChatToken(Session& session);  // with it the player enters the chat of the kingdom where his city stands
 // A negative amount takes away.
