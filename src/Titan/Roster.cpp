@@ -191,7 +191,7 @@ void Titan_UpdateTitanData(const BaseTitanInfo& titan) {
 }
 
 int64_t Titan_CalculatePower(const BaseTitanInfo& titan) {
-  const DataRow level = LevelRow(titan.level(), Titan_GetStTitanData(titan.id()).GetInt("Type"));
+  const DataRow level = LevelRow(titan.level(), GetGameData(DataFileTitanBase, titan.id()).GetInt("Type"));
   const DataRow star = GetGameData(DataFileTitanStarBuff, titan.id(), titan.starlv());
   const int most = level.GetInt("Maxstamina");
   if (titan.curstamina() <= 0 || !star || most <= 0) return 0;
