@@ -8,9 +8,9 @@
 #include "UISystem/RedPacket.h"
 #include "UISystem/UI.h"
 #include "core/City.h"
+#include "core/CommonAck.h"
 #include "core/Module.h"
 #include "core/Schedule.h"
-#include "login/CommonAck.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/login.pb.h"
 
