@@ -23,6 +23,9 @@ struct ArenaRecord {
   int lastSeason = 0;                                   // its rank there
   std::map<int64_t, std::vector<FightReport>> matches;  // by ID
 };
+void Keep(Saved& saved, ArenaRecord& record) {
+  KEEP_ALL(saved, record, rank, points, teamPoints, teamWins, day, lastSeason, matches);
+}
 
 namespace {
 using Team = std::vector<FightUser>;  // they fight one after another
@@ -32,10 +35,11 @@ const ItemList kReward = {{301, 2}, {201, 1}};
 
 ArenaRecord& RecordOf(Role& role) {
   constexpr int64_t kDay = 86'400'000;
-  if (!role.arena) role.arena = std::make_shared<ArenaRecord>();
+  auto& arena = role.records.Of<std::optional<ArenaRecord>>("arena");
+  if (!arena) arena.emplace();
   const int64_t today = zgame::ServerTime() / kDay;
-  if (std::exchange(role.arena->day, today) != today) role.arena->teamWins = 0;
-  return *role.arena;
+  if (std::exchange(arena->day, today) != today) arena->teamWins = 0;
+  return *arena;
 }
 
 FightUser ArmyOf(const Lord& lord, int type, int64_t soldiers) {
@@ -294,18 +298,13 @@ void SendTeamMatch(Session& session, const protocol::GetGroupArenaMatchFightRepo
 
 // Who has played for a year was there in the last season.
 void EndSeason(Session& session) {
-  if (!session.practice.world.hasGrownCity || session.role->arena) return;
+  if (!session.practice.world.hasGrownCity || session.role->records.Of<std::optional<ArenaRecord>>("arena")) return;
   RecordOf(*session.role).lastSeason = 4;
   PostGift(session, "Arena of groups: the season is over", "Your team came fourth.", {{304, 2}, {204, 5}});
 }
 }  // namespace
 
-void Keep(Saved& saved, ArenaRecord& record) {
-  KEEP_ALL(saved, record, rank, points, teamPoints, teamWins, day, lastSeason, matches);
-}
-void Keep(Saved& saved, std::shared_ptr<ArenaRecord>& record) { KeepShared(saved, record); }
-
-void Arena_Answers(Answers& answers) {
+ANSWERS(Arena) {
   answers.Add(PVP_ARENA_INFO_REQ, &SendArena);
   answers.Add(PVP_ARENA_FIGHT_REQ, &Challenge);
   answers.Add(GET_PVP_ARENA_MATCH_FIGHT_REPORT_REQ, &SendMatch);

@@ -171,7 +171,7 @@ void BreakShield(Session& session) {
   TellShield(session);
 }
 
-void Bag_Answers(Answers& answers) {
+ANSWERS(Bag) {
   answers.atLogin.push_back(&TellShield);
   answers.everyFrame.push_back(&EndProtection);
   answers.Add(BUY_ITEM_REQ, &Buy);

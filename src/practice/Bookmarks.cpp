@@ -5,14 +5,21 @@
 // The places that a player has marked on the map. A new one takes the place of an older one on the same tile.
 namespace practice {
 namespace {
+struct Bookmarks {
+  std::map<int, protocol::MapPosCollection> bookmarks;  // by ID
+  int lastBookmark = 0;
+};
+void Keep(Saved& saved, Bookmarks& own) { KEEP_ALL(saved, own, bookmarks, lastBookmark); }
+Bookmarks& BookmarksOf(Session& session) { return session.role->records.Of<Bookmarks>("Bookmarks"); }
+
 void SendAll(Session& session) {
   protocol::MapPosCollectionListNtf all;
-  for (const auto& [id, bookmark] : session.role->bookmarks) *all.add_list() = bookmark;
+  for (const auto& [id, bookmark] : BookmarksOf(session).bookmarks) *all.add_list() = bookmark;
   session.Send(MAPPOS_COLLECTION_LIST_NTF, all);
 }
 
 void Update(Session& session, const protocol::UpdateMapPosCollection& request) {
-  std::map<int, protocol::MapPosCollection>& bookmarks = session.role->bookmarks;
+  std::map<int, protocol::MapPosCollection>& bookmarks = BookmarksOf(session).bookmarks;
   protocol::UpdateMapPosCollection answer = request;
   if (request.optype() == 0) {
     const std::string place = request.mpc().pos().SerializeAsString();
@@ -26,19 +33,19 @@ void Update(Session& session, const protocol::UpdateMapPosCollection& request) {
       session.Send(DEL_MAPPOS_COLLECTION_ACK, gone);
       old = bookmarks.erase(old);
     }
-    answer.mutable_mpc()->set_id(++session.role->lastBookmark);
+    answer.mutable_mpc()->set_id(++BookmarksOf(session).lastBookmark);
   }
   bookmarks[answer.mpc().id()] = answer.mpc();
   session.Send(UPDATE_MAPPOS_COLLECTION_ACK, answer);
 }
 
 void Delete(Session& session, const protocol::SingleInt32& request) {
-  session.role->bookmarks.erase(request.id());
+  BookmarksOf(session).bookmarks.erase(request.id());
   session.Send(DEL_MAPPOS_COLLECTION_ACK, request);
 }
 }  // namespace
 
-void Bookmark_Answers(Answers& answers) {
+ANSWERS(Bookmarks) {
   answers.atLogin.push_back(&SendAll);
   answers.Add(UPDATE_MAPPOS_COLLECTION_REQ, &Update);
   answers.Add(DEL_MAPPOS_COLLECTION_REQ, &Delete);

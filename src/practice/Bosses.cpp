@@ -13,7 +13,8 @@ namespace practice {
 namespace {
 constexpr int kBosses[] = {107, 4001, 120};
 
-int BossOf(const Role& role) { return role.bosses < std::ssize(kBosses) ? kBosses[role.bosses] : 0; }
+int& Beaten(Role& role) { return role.records.Of<int>("bosses"); }
+int BossOf(Role& role) { return Beaten(role) < std::ssize(kBosses) ? kBosses[Beaten(role)] : 0; }
 
 void SendBoss(Session& session) {
   protocol::ChapterMonsterInfo boss;
@@ -30,14 +31,14 @@ void Challenge(Session& session) {
   const bool won = answer.report().result() == ATK_WIN;
   answer.set_result(won);
   if (won) {
-    ++role.bosses;
+    ++Beaten(role);
     GiveItems(session, GetItemList(GetGameData(DataFileTypePVEEnemy, boss).GetChar("Award1")));
   }
   session.Send(CHAPTER_BOSS_CHALLENGE_NEW_ACK, answer);
 }
 }  // namespace
 
-void Boss_Answers(Answers& answers) {
+ANSWERS(Bosses) {
   answers.Add(CHAPTER_BOSS_INFO_REQ, &SendBoss);
   answers.Add(CHAPTER_BOSS_CHALLENGE_REQ, &Challenge);
 }

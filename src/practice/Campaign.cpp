@@ -28,6 +28,7 @@ struct Campaign {
   int fights = 0;   // the ID of the last one
   int64_t day = 0;  // of the challenges
 };
+void Keep(Saved& saved, Campaign& campaign) { KEEP_ALL(saved, campaign, chapters, stage, fights, day); }
 
 namespace {
 constexpr int kFirstStage = 101, kFirstElite = 151, kFirstEventChapter = 50;
@@ -111,9 +112,9 @@ void BeginDay(Campaign& campaign) {
 }
 
 Campaign& CampaignOf(Session& session) {
-  std::shared_ptr<Campaign>& campaign = session.role->campaign;
+  auto& campaign = session.role->records.Of<std::optional<Campaign>>("campaign");
   if (!campaign) {
-    campaign = std::make_shared<Campaign>();
+    campaign.emplace();
     campaign->chapters.set_nextdungeonid(kFirstStage);
     campaign->chapters.set_nextelitedungeonid(kFirstElite);
     if (session.practice.world.hasGrownCity) WinChapters(*campaign);
@@ -328,10 +329,7 @@ void GiveChest(Session& session, const protocol::ChapterAwardReq& request) {
 }
 }  // namespace
 
-void Keep(Saved& saved, Campaign& campaign) { KEEP_ALL(saved, campaign, chapters, stage, fights, day); }
-void Keep(Saved& saved, std::shared_ptr<Campaign>& campaign) { KeepShared(saved, campaign); }
-
-void Campaign_Answers(Answers& answers) {
+ANSWERS(Campaign) {
   answers.atLogin.push_back(&TellEvents);
   answers.Add(RPG_GET_CHAPTER_REQ, &TellChapters);
   answers.Add(RPG_PVE_REQ, &Fight);

@@ -272,7 +272,7 @@ void SendChatToken(Session& session) {
   session.Send(CHAT_TOKEN_NTF, token);
 }
 
-void Chat_Answers(Answers& answers) {
+ANSWERS(Chat) {
   answers.Add(CHAT_LOGIN_REQ, &Enter);
   answers.Add(CHAT_SEND_REQ, &Post);
   answers.Add(SEND_WHISPER_REQ, &Whisper);

@@ -10,7 +10,7 @@
 #include "host/Clock.h"
 #include "host/DataManager.h"
 #include "outside/BuildingLvup.h"
-#include "practice/Session.h"
+#include "practice/Queues.h"
 #include "protobuf/account2.pb.h"
 
 namespace practice {
@@ -128,17 +128,6 @@ void HireBuilder(Session& session, int64_t milliseconds) {
 }
 }  // namespace
 
-bool ShortenQueue(Session& session, int progType, int id, int64_t milliseconds) {
-  switch (progType) {
-    case PROG_BUILDING: return ShortenBuild(session, id, milliseconds);
-    case PROG_RESEARCH: return Research_Shorten(session, milliseconds);
-    case PROG_REPAIR: return Hospital_Shorten(session, milliseconds);
-    case enProgType_Troops: return Training_Shorten(session, id, milliseconds);
-    case enProgType_March: return March_Shorten(session, id, milliseconds);
-    default: return false;
-  }
-}
-
 bool City_UseItem(Session& session, const zgame::DataRow& item, int count, const std::string& purpose) {
   const int64_t milliseconds = item.GetInt64("INT_OpValue") * count * 1000;
   const std::vector<std::string> use = Split(purpose, '#');
@@ -152,7 +141,8 @@ void City_Step(Session& session) {
     if (build.progend() <= zgame::DeviceTime()) End(session, build.id());
 }
 
-void City_Answers(Answers& answers) {
+ANSWERS(City) {
+  Queue_On(PROG_BUILDING, &ShortenBuild);
   answers.everyFrame.push_back(&City_Step);
   answers.Add(BUILDING_UPGRADE_REQ, &Upgrade);
   answers.Add(BUILD_REQ, &Build);

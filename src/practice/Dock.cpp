@@ -9,6 +9,13 @@
 // The merchant ship, which comes back with the same goods.
 namespace practice {
 namespace {
+struct Harbour {
+  Held<protocol::DockInfo> ship;  // what it has brought
+  int64_t offersUntil = 0;        // its special ones, for who has bought a pack
+};
+void Keep(Saved& saved, Harbour& harbour) { KEEP_ALL(saved, harbour, ship, offersUntil); }
+Harbour& HarbourOf(Session& session) { return session.role->records.Of<Harbour>("Dock"); }
+
 using Goods = google::protobuf::RepeatedPtrField<protocol::ProDockItemInfo>;
 constexpr int64_t kVoyage = 900000;
 
@@ -51,7 +58,7 @@ void AddOthers(Goods& goods) {
   way.set_isjump(true);
 }
 
-bool IsDue(const Role& role) { return role.ship->freshtime() <= zgame::DeviceTime(); }
+bool IsDue(Session& session) { return HarbourOf(session).ship->freshtime() <= zgame::DeviceTime(); }
 void Return(protocol::DockInfo& ship) {
   ship.set_freshtime(zgame::DeviceTime() + kVoyage);
   ship.set_discountfreshtime(ship.freshtime());
@@ -60,13 +67,13 @@ void Return(protocol::DockInfo& ship) {
   Load(*ship.mutable_discountitems(), kSpecial);
 }
 void Tell(Session& session) {
-  if (IsDue(*session.role)) Return(session.role->ship.edit());
-  session.Send(DOCK_NTF, *session.role->ship);
+  if (IsDue(session)) Return(HarbourOf(session).ship.edit());
+  session.Send(DOCK_NTF, *HarbourOf(session).ship);
 }
 void Step(Session& session) {
-  const bool closes = session.role->ship->canbuy() && session.role->offersUntil <= zgame::DeviceTime();
-  if (closes) session.role->ship.edit().set_canbuy(false);
-  if (closes || IsDue(*session.role)) Tell(session);
+  const bool closes = HarbourOf(session).ship->canbuy() && HarbourOf(session).offersUntil <= zgame::DeviceTime();
+  if (closes) HarbourOf(session).ship.edit().set_canbuy(false);
+  if (closes || IsDue(session)) Tell(session);
 }
 
 void Sell(Session& session, int request, int answer, Goods& goods, int id) {
@@ -79,30 +86,31 @@ void Sell(Session& session, int request, int answer, Goods& goods, int id) {
   GiveResource(session, wanted->costtype(), -wanted->cost());
   GiveItem(session, wanted->item().id(), wanted->item().amount());
   wanted->set_status(DOCK_SOLD_OUT);
-  session.Send(DOCK_NTF, *role.ship);
+  session.Send(DOCK_NTF, *HarbourOf(session).ship);
   protocol::SingleInt32 sold;
   sold.set_id(id);
   session.Send(answer, sold);
 }
 
 void Buy(Session& session, const protocol::SingleInt32& request) {
-  Sell(session, DOCK_BUY_ITEM_REQ, DOCK_BUY_ITEM_ACK, *session.role->ship.edit().mutable_items(), request.id());
+  Sell(session, DOCK_BUY_ITEM_REQ, DOCK_BUY_ITEM_ACK, *HarbourOf(session).ship.edit().mutable_items(), request.id());
 }
 void BuySpecial(Session& session, const protocol::SingleInt32& request) {
-  protocol::DockInfo& ship = session.role->ship.edit();
+  protocol::DockInfo& ship = HarbourOf(session).ship.edit();
   if (!ship.canbuy()) return session.Refuse(DOCK_DISCOUNT_BUY_ITEM_REQ, "Buy a pack first.");
   Sell(session, DOCK_DISCOUNT_BUY_ITEM_REQ, DOCK_DISCOUNT_BUY_ITEM_ACK, *ship.mutable_discountitems(), request.id());
 }
+
+void OpenSpecialOffers(Session& session, const protocol::IAPPackageInfo&) {
+  constexpr int64_t kDay = 24 * 3600 * 1000LL;
+  HarbourOf(session).offersUntil = (zgame::DeviceTime() / kDay + 1) * kDay;
+  HarbourOf(session).ship.edit().set_canbuy(true);
+  session.Send(DOCK_NTF, *HarbourOf(session).ship);
+}
 }  // namespace
 
-void OpenSpecialOffers(Session& session) {
-  constexpr int64_t kDay = 24 * 3600 * 1000LL;
-  session.role->offersUntil = (zgame::DeviceTime() / kDay + 1) * kDay;
-  session.role->ship.edit().set_canbuy(true);
-  session.Send(DOCK_NTF, *session.role->ship);
-}
-
-void Dock_Answers(Answers& answers) {
+ANSWERS(Dock) {
+  answers.atPurchase.push_back(&OpenSpecialOffers);
   answers.atLogin.push_back(&Tell);
   answers.everyFrame.push_back(&Step);
   answers.Add(DOCK_BUY_ITEM_REQ, &Buy);

@@ -129,7 +129,7 @@ void AddDonations(Session& session, Kingdom& kingdom, protocol::MonumentDetailIn
   for (int kind = 1; kind <= kKinds; ++kind) city.add_mydonatetimesbymode(TimesLeft(donor, kind));
 }
 
-void Donation_Answers(Answers& answers) {
+ANSWERS(Donations) {
   answers.Add(MONUMENT_DONATE_REQ, &Donate);
   answers.Add(MONUMENT_DONATE_RANK_REQ, &TellDonors);
 }

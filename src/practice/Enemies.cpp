@@ -104,7 +104,7 @@ void TellOfBlow(Session& session, int boss, int part) {
   TellOfBoss(session);
 }
 
-void Enemy_Answers(Answers& answers) {
+ANSWERS(Enemies) {
   answers.atLogin.push_back(&TellOfBoss);
   answers.everyFrame.push_back(&Go);
   answers.Add(MONSTER_EVENT_REQ, &TellOfBoss);

@@ -10,6 +10,19 @@
 // The gifts for a first purchase, and for a thousand diamonds in all. Those of the first day come with it.
 namespace practice {
 namespace {
+struct Purchases {
+  bool hasPurchased = false;
+  int64_t purchasedOn = 0;      // the day, from which the gifts for it count
+  int purchaseGifts = 0;        // that he has
+  int64_t boughtDiamonds = 0;   // in all
+  int64_t greatPurchaseOn = 0;  // the same for those who have bought many; 0: not yet
+  int greatGifts = 0;
+};
+void Keep(Saved& saved, Purchases& purchases) {
+  KEEP_ALL(saved, purchases, hasPurchased, purchasedOn, purchaseGifts, boughtDiamonds, greatPurchaseOn, greatGifts);
+}
+Purchases& PurchasesOf(Session& session) { return session.role->records.Of<Purchases>("FirstPurchase"); }
+
 constexpr int kOffered = 1;
 constexpr int kFirst[] = {1, 2, 3}, kGreat[] = {11, 12};  // a gift for each day
 constexpr int kGreatPurchase = 1000;                      // diamonds
@@ -30,12 +43,12 @@ void AddPack(protocol::FirstPack& pack, int id, const char* price, std::span<con
 }
 
 void Offer(Session& session) {
-  const Role& role = *session.role;
-  const bool hasAll = role.purchaseGifts == std::size(kFirst) && role.greatGifts == std::size(kGreat);
+  const Purchases& own = PurchasesOf(session);
+  const bool hasAll = own.purchaseGifts == std::size(kFirst) && own.greatGifts == std::size(kGreat);
   protocol::FirstNewRewardNtf gifts;
   gifts.set_isshow(hasAll ? FIRST_PAY_BOUNS_HIDE : kOffered);
-  AddPack(*gifts.mutable_firstpacklist(), 1, "0.99", kFirst, role.purchaseGifts);
-  AddPack(*gifts.mutable_secondpacklist(), 2, "9.99", kGreat, role.greatGifts);
+  AddPack(*gifts.mutable_firstpacklist(), 1, "0.99", kFirst, own.purchaseGifts);
+  AddPack(*gifts.mutable_secondpacklist(), 2, "9.99", kGreat, own.greatGifts);
   session.Send(FIRST_PAY_NEW_REWARD_NTF, gifts);
 }
 
@@ -46,22 +59,23 @@ bool GiveNext(Session& session, std::span<const int> gifts, int64_t since, int& 
   return true;
 }
 void Give(Session& session) {
-  Role& role = *session.role;
-  const bool first = GiveNext(session, kFirst, role.hasPurchased ? role.purchasedOn : 0, role.purchaseGifts);
-  const bool great = GiveNext(session, kGreat, role.greatPurchaseOn, role.greatGifts);
+  Purchases& own = PurchasesOf(session);
+  const bool first = GiveNext(session, kFirst, own.hasPurchased ? own.purchasedOn : 0, own.purchaseGifts);
+  const bool great = GiveNext(session, kGreat, own.greatPurchaseOn, own.greatGifts);
   if (first || great) Offer(session);
+}
+
+void Count(Session& session, const protocol::IAPPackageInfo& pack) {
+  Purchases& own = PurchasesOf(session);
+  if (!std::exchange(own.hasPurchased, true)) own.purchasedOn = Today();
+  own.boughtDiamonds += pack.diamonds();
+  if (!own.greatPurchaseOn && own.boughtDiamonds >= kGreatPurchase) own.greatPurchaseOn = Today();
+  Give(session);
 }
 }  // namespace
 
-void CountPurchase(Session& session, int64_t diamonds) {
-  Role& role = *session.role;
-  if (!std::exchange(role.hasPurchased, true)) role.purchasedOn = Today();
-  role.boughtDiamonds += diamonds;
-  if (!role.greatPurchaseOn && role.boughtDiamonds >= kGreatPurchase) role.greatPurchaseOn = Today();
-  Give(session);
-}
-
-void FirstPurchase_Answers(Answers& answers) {
+ANSWERS(FirstPurchase) {
+  answers.atPurchase.push_back(&Count);
   answers.atLogin.push_back(&Offer);
   answers.everyFrame.push_back(&Give);
 }

@@ -105,7 +105,7 @@ void TellGarrison(Practice& practice, int server, Tile place, int id, int change
     if (player->role && ServerOf(*player) == server) player->Send(MONUMENT_REINFORCE_SYNC_NTF, garrison);
 }
 
-void Garrison_Answers(Answers& answers) {
+ANSWERS(Garrisons) {
   answers.Add(MONUMENT_REINFORCE_SIMPLE_REQ, &Tell);
   answers.Add(MONUMENT_REINFORCE_SYNC_FLAG_REQ, &StopTelling);
   answers.Add(MONUMENT_REINFORCE_KICK_GROUP_REQ, &SendHome);

@@ -94,6 +94,6 @@ int MostMarches(const Role& role) {
   return GetGameData(DataFileSenate, senate).GetInt("INT_MarchProgCnt");
 }
 
-void Group_Answers(Answers& answers) { answers.everyFrame.push_back(&Tell); }
+ANSWERS(Groups) { answers.everyFrame.push_back(&Tell); }
 
 }  // namespace practice

@@ -3,7 +3,7 @@
 #include "Enum/Item.h"
 #include "Enum/Progress.h"
 #include "host/Clock.h"
-#include "practice/Session.h"
+#include "practice/Queues.h"
 #include "protobuf/alliance2.pb.h"
 
 namespace practice {
@@ -86,7 +86,7 @@ void HelpAlly(Session& session) {
 }
 }  // namespace
 
-void Help_Answers(Answers& answers) {
+ANSWERS(Help) {
   answers.everyFrame.push_back(&Help);
   answers.Add(ALLIANCE_HELP_REQ, &AskForHelp);
   answers.Add(ALLIANCE_LIST_HELP_REQ, &SendHelps);

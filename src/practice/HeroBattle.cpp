@@ -69,7 +69,7 @@ int StarsOf(const HeroFight& fight) {
   return standing == all ? 3 : 2 * standing >= all ? 2 : 1;
 }
 
-void HeroBattle_Answers(Answers& answers) {
+ANSWERS(HeroBattle) {
   answers.Add(RPG_SYNC_TEAMS_REQ, &TakeLives);
   answers.Add(RPG_TURN_CINEMATIC_REQ, &Replay);
 }

@@ -181,7 +181,7 @@ void Train(Session& session, const protocol::HeroTrainReq& request) {
   if (!Pay(session, HERO_TRAIN_REQ, {cost})) return;
 
   const bool special = request.type() >= SPECIAL_HERO_TRAIN_1;
-  const int up = 1 + (hero->id() + ++session.role->trainings) % 8, down = 1 + up % 8;
+  const int up = 1 + (hero->id() + ++session.role->records.Of<int>("trainings")) % 8, down = 1 + up % 8;
   hero->set_lasttraintype(request.type());
   auto& changes = *hero->mutable_tmptrainproperties();
   const auto change = [&](int attribute, int value) {
@@ -277,7 +277,7 @@ const BaseHero& Role::AddHero(int id, int level, int quality) {
   return hero;
 }
 
-void Hero_Answers(Answers& answers) {
+ANSWERS(Heroes) {
   answers.atLogin.push_back(&SendHeroFunctions);
   answers.Add(UPGRADE_HERO_LEVEL_REQ, &RaiseLevel);
   answers.Add(UPGRADE_EQUIP_LEVEL_REQ, &RaiseEquipment);

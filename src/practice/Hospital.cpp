@@ -5,7 +5,7 @@
 #include "core/GameData.h"
 #include "core/WorkTime.h"
 #include "host/Clock.h"
-#include "practice/Session.h"
+#include "practice/Queues.h"
 
 namespace practice {
 namespace {
@@ -46,16 +46,17 @@ void Step(Session& session) {
   troops.set_type(kCured);
   session.Send(TROOP_NTF, troops);
 }
-}  // namespace
 
-bool Hospital_Shorten(Session& session, int64_t milliseconds) {
+bool Hurry(Session& session, int, int64_t milliseconds) {
   if (!session.role->hospital.repairinglist_size()) return false;
   session.role->hospital.set_progend(session.role->hospital.progend() - milliseconds);
   Tell(session);
   return true;
 }
+}  // namespace
 
-void Hospital_Answers(Answers& answers) {
+ANSWERS(Hospital) {
+  Queue_On(PROG_REPAIR, &Hurry);
   answers.atLogin.push_back(&Tell);
   answers.everyFrame.push_back(&Step);
   answers.Add(REPAIR_REQ, &Treat);

@@ -188,7 +188,7 @@ void SendMisc(Session& session) {
   session.Send(SYNC_MISC, misc);
 }
 
-void Login_Answers(Answers& answers) {
+ANSWERS(Login) {
   answers.Add(LOGIN_REQ, &Login);
   answers.Add(ENTER_CITY_PRE_REQ, &EnterCity);
   answers.Add(TIME_REQ, &SendTime);

@@ -16,14 +16,16 @@ struct Mailbox {
   std::map<int64_t, Mail> mails;  // by ID
   int64_t lastFight = 0;          // the latest of the role's fights that is told here
 };
+void Keep(Saved& saved, Mail& one) { KEEP_ALL(saved, one, mail, battle); }
+void Keep(Saved& saved, Mailbox& mailbox) { KEEP_ALL(saved, mailbox, mails, lastFight); }
 
 namespace {
 constexpr int kMostSaved = 20;
 constexpr int kSharedMail = -1;  // instead of its list: that of another player
 
 Mailbox& BoxOf(Role& role) {
-  if (!role.mailbox) role.mailbox = std::make_shared<Mailbox>();
-  return *role.mailbox;
+  auto& mailbox = role.records.Of<std::optional<Mailbox>>("mailbox");
+  return mailbox ? *mailbox : mailbox.emplace();
 }
 
 protocol::OneMail ReportOf(const MapFight& fight, int64_t reader) {
@@ -78,7 +80,8 @@ void TellUnread(Session& session) {
 
 // The first letter waits for whoever is new.
 void Greet(Session& session) {
-  if (session.role->mailbox || session.practice.world.hasGrownCity) return TellUnread(session);
+  if (session.role->records.Of<std::optional<Mailbox>>("mailbox") || session.practice.world.hasGrownCity)
+    return TellUnread(session);
   PostGift(session, "Welcome, lord of Sparta",
            "Your builders wait in the senate, your soldiers in the barracks, and volunteers in the bath house. "
            "Take this for the beginning.",
@@ -181,10 +184,6 @@ void ReadShared(Session& session, const protocol::ReadReplayInfo& request) {
 }
 }  // namespace
 
-void Keep(Saved& saved, Mail& one) { KEEP_ALL(saved, one, mail, battle); }
-void Keep(Saved& saved, Mailbox& mailbox) { KEEP_ALL(saved, mailbox, mails, lastFight); }
-void Keep(Saved& saved, std::shared_ptr<Mailbox>& mailbox) { KeepShared(saved, mailbox); }
-
 // He sees who would defend it now.
 void PostScouting(Session& session, const March& march) {
   World& world = session.practice.world;
@@ -245,7 +244,7 @@ void PostLetter(Session& session, const std::string& title, const std::string& t
     if (other->role && other->role->user.homeserverid() == server) TellUnread(*other);
 }
 
-void Mail_Answers(Answers& answers) {
+ANSWERS(Mail) {
   answers.Add(GET_MAIL_LIST_REQ, &List);
   answers.Add(READ_MAIL_REQ, &Read);
   answers.Add(DELETE_MAIL_REQ, &Delete);

@@ -278,7 +278,7 @@ static void Regrow(Session& session) {
   ShowTile(session.practice, server, at);
 }
 
-void Map_Answers(Answers& answers) {
+ANSWERS(Map) {
   answers.everyFrame.push_back(&Regrow);
   answers.Add(GRID_VIEW_REQ, &SendView);
   answers.Add(GET_SIMPLE_TEMPLE_LIST_REQ, &SendTemples);

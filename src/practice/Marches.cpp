@@ -6,10 +6,12 @@
 #include "Enum/Item.h"
 #include "Enum/March.h"
 #include "Enum/Monster.h"
+#include "Enum/Progress.h"
 #include "Enum/Royal.h"
 #include "Enum/Tile.h"
 #include "core/GameData.h"
 #include "host/Clock.h"
+#include "practice/Queues.h"
 #include "practice/Session.h"
 #include "practice/Sides.h"
 #include "protobuf/building.pb.h"
@@ -431,6 +433,19 @@ void TellFight(Session& session, const protocol::TilePos& tile) {
     if (march.fight && IsThere(session, march) && march.to() == Tile{tile.xpos(), tile.ypos()})
       SendFight(session, *march.fight);
 }
+
+bool Hurry(Session& session, int id, int64_t milliseconds) {
+  constexpr int64_t kLastSteps = 1000;  // that the player still sees
+  auto& marches = session.practice.world.maps.marches;
+  const auto march = marches.find(id);
+  if (march == marches.end() || !IsOf(session, march->second) || march->second.workUntil) return false;
+  protocol::SimpleMarch& way = *march->second.news.mutable_simplemarch();
+  const int64_t soonest = zgame::ServerTime() + kLastSteps;
+  if (way.progend() <= soonest) return false;
+  way.set_progend(std::max(way.progend() - milliseconds, soonest));
+  TellAll(session, MARCH_NTF, march->second.news);
+  return true;
+}
 }  // namespace
 
 int GatheredBy(const March& march, const ProTile& tile) {
@@ -487,20 +502,8 @@ int64_t WalkTime(Tile from, Tile to) {
   return std::max<int64_t>(3000, std::hypot(to.x - from.x, to.y - from.y) * kSecondsPerTile * 1000);
 }
 
-bool March_Shorten(Session& session, int id, int64_t milliseconds) {
-  constexpr int64_t kLastSteps = 1000;  // that the player still sees
-  auto& marches = session.practice.world.maps.marches;
-  const auto march = marches.find(id);
-  if (march == marches.end() || !IsOf(session, march->second) || march->second.workUntil) return false;
-  protocol::SimpleMarch& way = *march->second.news.mutable_simplemarch();
-  const int64_t soonest = zgame::ServerTime() + kLastSteps;
-  if (way.progend() <= soonest) return false;
-  way.set_progend(std::max(way.progend() - milliseconds, soonest));
-  TellAll(session, MARCH_NTF, march->second.news);
-  return true;
-}
-
-void March_Answers(Answers& answers) {
+ANSWERS(Marches) {
+  Queue_On(enProgType_March, &Hurry);
   answers.Add(MARCH_REQ, &OnMarch);
   answers.Add(FIGHT_REPORT_REQ, &TellFight);
   answers.Add(RALLY_REQ, &OnRally);

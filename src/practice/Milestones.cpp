@@ -8,6 +8,10 @@
 // The history of the server: for a new player its second milestone has just begun. Each ends and begins at its time.
 namespace practice {
 namespace {
+Held<protocol::HistoryQuestNtf>& HistoryOf(Role& role) {
+  return role.records.Of<Held<protocol::HistoryQuestNtf>>("milestones");
+}
+
 constexpr int64_t kDay = 86400000;
 
 struct Part {
@@ -72,25 +76,25 @@ void TakeNextStep(protocol::HistoryQuestInfo& milestone) {
     begins ? Begin(*task) : Expire(*task);
 }
 bool GoOn(Role& role) {
-  if (std::ranges::none_of(role.milestones->questlist(), IsDue)) return false;
-  for (protocol::HistoryQuestInfo& milestone : *role.milestones.edit().mutable_questlist())
+  if (std::ranges::none_of(HistoryOf(role)->questlist(), IsDue)) return false;
+  for (protocol::HistoryQuestInfo& milestone : *HistoryOf(role).edit().mutable_questlist())
     while (IsDue(milestone)) TakeNextStep(milestone);
   return true;
 }
 void Step(Session& session) {
-  if (GoOn(*session.role)) session.Send(HISTORY_QUEST_NTF, *session.role->milestones);
+  if (GoOn(*session.role)) session.Send(HISTORY_QUEST_NTF, *HistoryOf(*session.role));
 }
 
 void Greet(Session& session) {
-  if (!session.role->milestones) Write(session.role->milestones.edit(), session.role->user.power());
+  if (!HistoryOf(*session.role)) Write(HistoryOf(*session.role).edit(), session.role->user.power());
   GoOn(*session.role);
-  session.Send(HISTORY_QUEST_NTF, *session.role->milestones);
+  session.Send(HISTORY_QUEST_NTF, *HistoryOf(*session.role));
 }
 
 // The player's part, and with it that of the whole kingdom.
 void Count(Session& session, const Deed& deed) {
   constexpr int kKingdomHunts = 201, kHunt = 202, kReachPower = 302;
-  for (protocol::HistoryQuestInfo& milestone : *session.role->milestones.edit().mutable_questlist()) {
+  for (protocol::HistoryQuestInfo& milestone : *HistoryOf(*session.role).edit().mutable_questlist()) {
     const auto advance = [&](protocol::HistoryTask& task) {
       const bool counts = deed.kind == Deed::DefeatMonster ? task.taskid() == kHunt || task.taskid() == kKingdomHunts
                                                            : deed.kind == Deed::Power && task.taskid() == kReachPower;
@@ -105,7 +109,7 @@ void Count(Session& session, const Deed& deed) {
 }
 
 void Reward(Session& session, const protocol::SingleInt32& request) {
-  for (protocol::HistoryQuestInfo& milestone : *session.role->milestones.edit().mutable_questlist()) {
+  for (protocol::HistoryQuestInfo& milestone : *HistoryOf(*session.role).edit().mutable_questlist()) {
     for (protocol::HistoryTask* task : {milestone.mutable_taskinfo(), milestone.mutable_extaskinfo()}) {
       if (task->taskid() != request.id() || task->status() != HISTORY_USER_TASK_STATUS_FINISH) continue;
       task->set_status(HISTORY_USER_TASK_STATUS_AWARD);
@@ -141,7 +145,7 @@ void TellRanks(Session& session) {
 }
 }  // namespace
 
-void Milestone_Answers(Answers& answers) {
+ANSWERS(Milestones) {
   answers.atLogin.push_back(&Greet);
   answers.everyFrame.push_back(&Step);
   answers.atDeed.push_back(&Count);

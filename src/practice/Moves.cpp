@@ -158,7 +158,7 @@ void MoveAnywhere(Session& session) {
   Move(session, user.locationserverid(), FreeTileNear(session, user.locationserverid(), about));
 }
 
-void Move_Answers(Answers& answers) {
+ANSWERS(Moves) {
   answers.Add(RELOCATE_CITY_REQ, &MoveHere);
   answers.Add(AWESOME_RELOCATE_CITY_REQ, &MoveAbroad);
   answers.Add(SERVER_IMMIGRATION_REQ, &Immigrate);

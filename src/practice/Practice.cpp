@@ -14,6 +14,11 @@ using boost::system::error_code;
 
 namespace practice {
 namespace {
+auto& Features() {
+  static std::map<std::string, void (*)(Answers&)> features;
+  return features;
+}
+
 // One request to the portal and its answer.
 class Visit : public std::enable_shared_from_this<Visit> {
  public:
@@ -47,45 +52,15 @@ class Visit : public std::enable_shared_from_this<Visit> {
 };
 }  // namespace
 
+AnswersEntry::AnswersEntry(const char* feature, void (*add)(Answers&)) {
+  if (!Features().emplace(feature, add).second) throw std::logic_error("Two features are called " + std::string(feature));
+}
+Answers::Answers() {
+  for (const auto& [name, add] : Features()) add(*this);
+}
+
 struct Practice::Sockets {
   explicit Sockets(Practice& owner) : practice(owner) {
-    Login_Answers(answers);
-    City_Answers(answers);
-    Help_Answers(answers);
-    Hospital_Answers(answers);
-    Training_Answers(answers);
-    Map_Answers(answers);
-    March_Answers(answers);
-    Group_Answers(answers);
-    Shop_Answers(answers);
-    Research_Answers(answers);
-    Recruitment_Answers(answers);
-    Hero_Answers(answers);
-    Event_Answers(answers);
-    EventPoints_Answers(answers);
-    EventQuests_Answers(answers);
-    TopBattleSignUp_Answers(answers);
-    Chat_Answers(answers);
-    Bag_Answers(answers);
-    Dock_Answers(answers);
-    Sanctuary_Answers(answers);
-    Milestone_Answers(answers);
-    HeroBattle_Answers(answers);
-    FirstPurchase_Answers(answers);
-    RoyalCity_Answers(answers);
-    Donation_Answers(answers);
-    Spell_Answers(answers);
-    RoyalWar_Answers(answers);
-    Garrison_Answers(answers);
-    Enemy_Answers(answers);
-    Recovery_Answers(answers);
-    Bookmark_Answers(answers);
-    Campaign_Answers(answers);
-    Move_Answers(answers);
-    Mail_Answers(answers);
-    Arena_Answers(answers);
-    Tower_Answers(answers);
-    Boss_Answers(answers);
     AcceptVisit();
     AcceptPlayer();
   }

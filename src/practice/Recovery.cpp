@@ -26,6 +26,6 @@ void Recover(Session& session) {
 }
 }  // namespace
 
-void Recovery_Answers(Answers& answers) { answers.everyFrame.push_back(&Recover); }
+ANSWERS(Recovery) { answers.everyFrame.push_back(&Recover); }
 
 }  // namespace practice

@@ -14,6 +14,15 @@
 
 namespace practice {
 namespace {
+struct Recruits {
+  std::map<int, int64_t> nextRecruit;  // when a kind of recruitment is free again, or has other heroes
+  std::set<int> recruited;
+  int recruits = 0;
+  std::set<std::pair<int, int>> extraSkills;  // hero and skill
+};
+void Keep(Saved& saved, Recruits& own) { KEEP_ALL(saved, own, nextRecruit, recruited, recruits, extraSkills); }
+Recruits& RecruitsOf(Role& role) { return role.records.Of<Recruits>("Recruitment"); }
+
 constexpr int kCoins = 18701, kSkillItem = 18702;  // what a recruit and an extra skill cost
 constexpr int64_t kMinute = 60'000;
 
@@ -33,10 +42,10 @@ void SendOffers(Session& session) {
   for (const Kind& kind : kKinds) {
     protocol::EnlistInfo& offer = *offers.add_info();
     offer.set_enlisttype(kind.type);
-    int64_t& next = role.nextRecruit[kind.type];
+    int64_t& next = RecruitsOf(role).nextRecruit[kind.type];
     if (kind.type == ENLIST_TYPE_RICH_ONCE && next <= now) {
       next = now + kind.pause;
-      for (const int hero : kind.heroes) role.recruited.erase(hero);
+      for (const int hero : kind.heroes) RecruitsOf(role).recruited.erase(hero);
     }
     offer.set_deltamsec(std::max<int64_t>(0, next - now));
     offer.set_picname("ui_recruit_" + std::to_string(kind.type) + ".png");
@@ -48,7 +57,7 @@ void SendOffers(Session& session) {
       protocol::EnlistHero& entry = *offer.add_awardheroes();
       entry.set_baseid(hero);
       entry.set_quality(4);
-      entry.set_status(role.recruited.contains(hero));
+      entry.set_status(RecruitsOf(role).recruited.contains(hero));
     }
   }
   session.Send(ENLIST_NTF, offers);
@@ -57,7 +66,7 @@ void SendOffers(Session& session) {
 // Free when it is time, then for a coin, then for diamonds.
 bool PayRecruit(Session& session, const Kind& kind) {
   Role& role = *session.role;
-  int64_t& next = role.nextRecruit[kind.type];
+  int64_t& next = RecruitsOf(role).nextRecruit[kind.type];
   if (kind.type != ENLIST_TYPE_RICH_ONCE && next <= zgame::DeviceTime()) {
     next = zgame::DeviceTime() + kind.pause;
     return true;
@@ -72,9 +81,9 @@ bool PayRecruit(Session& session, const Kind& kind) {
 }
 
 // Legends come once each; 0 when all have.
-int NextOf(const Role& role, const Kind& kind) {
-  if (kind.type != ENLIST_TYPE_RICH_ONCE) return kind.heroes[role.recruits % kind.heroes.size()];
-  const auto next = std::ranges::find_if(kind.heroes, [&](int hero) { return !role.recruited.contains(hero); });
+int NextOf(Role& role, const Kind& kind) {
+  if (kind.type != ENLIST_TYPE_RICH_ONCE) return kind.heroes[RecruitsOf(role).recruits % kind.heroes.size()];
+  const auto next = std::ranges::find_if(kind.heroes, [&](int hero) { return !RecruitsOf(role).recruited.contains(hero); });
   return next == kind.heroes.end() ? 0 : *next;
 }
 
@@ -86,12 +95,12 @@ void Recruit(Session& session, const protocol::EnlistReq& request) {
   const int id = NextOf(role, *kind), quality = kind->type + 1;
   if (!id) return session.Refuse(ENLIST_REQ, "All of these heroes have come. Others will follow.");
   if (!PayRecruit(session, *kind)) return;
-  ++role.recruits;
+  ++RecruitsOf(role).recruits;
   protocol::EnlistAck answer;
   protocol::EnlistAwardHero& won = *answer.add_award()->add_awardhero();
   won.mutable_hero()->set_id(id);
   won.mutable_hero()->set_quality(quality);
-  role.recruited.insert(id);
+  RecruitsOf(role).recruited.insert(id);
   if (role.Hero(id)) {
     const int piece = GetGameData(DataFileHeroBase, id).GetInt("PiecesID");
     GiveItem(session, piece, kPieces);
@@ -114,7 +123,7 @@ void ShowHero(Session& session, const protocol::SingleInt32& request) {
 
 void SendExtraSkills(Session& session, const protocol::NewHeroSkillReq& request) {
   protocol::NewHeroSkillAck answer;
-  for (const auto& [hero, skill] : session.role->extraSkills)
+  for (const auto& [hero, skill] : RecruitsOf(*session.role).extraSkills)
     if (hero == request.heroid()) answer.add_unlockskilllist()->set_skillid(skill);
   session.Send(NEW_HERO_SKILL_ACK, answer);
 }
@@ -128,7 +137,7 @@ void UnlockExtraSkill(Session& session, const protocol::NewHeroSkillUnlockReq& r
                                                                     : kUnlocked);
   if (answer.result() == kUnlocked) {
     GiveItem(session, price[0].id, -price[0].count);
-    role.extraSkills.insert({request.heroid(), request.skillid()});
+    RecruitsOf(role).extraSkills.insert({request.heroid(), request.skillid()});
   }
   session.Send(NEW_HERO_SKILL_UNLOCK_ACK, answer);
 }
@@ -136,7 +145,7 @@ void UnlockExtraSkill(Session& session, const protocol::NewHeroSkillUnlockReq& r
 void RefuseBonds(Session& session) { session.Refuse(HERO_BOND_INFO_REQ, "Your heroes have no bonds yet."); }
 }  // namespace
 
-void Recruitment_Answers(Answers& answers) {
+ANSWERS(Recruitment) {
   answers.atLogin.push_back(&SendOffers);
   answers.Add(ENLIST_REQ, &Recruit);
   answers.Add(TEMP_HERO_INFO_REQ, &ShowHero);

@@ -7,7 +7,7 @@
 #include "core/WorkTime.h"
 #include "host/Clock.h"
 #include "host/DataManager.h"
-#include "practice/Session.h"
+#include "practice/Queues.h"
 
 namespace practice {
 namespace {
@@ -44,9 +44,8 @@ void Upgrade(Session& session, const protocol::UpgradeResearchReqInfo& request) 
   session.Acknowledge(UPGRADE_RESEARCH_REQ, ErrorCode::OK);
   session.Send(UPGRADE_RESEARCH_NTF, role.researching);
 }
-}  // namespace
 
-bool Research_Shorten(Session& session, int64_t milliseconds) {
+bool Hurry(Session& session, int, int64_t milliseconds) {
   if (!session.role->researching.progs_size()) return false;
   for (protocol::ResearchProgInfo& research : *session.role->researching.mutable_progs())
     research.set_progend(research.progend() - milliseconds);
@@ -54,6 +53,7 @@ bool Research_Shorten(Session& session, int64_t milliseconds) {
   session.Send(UPGRADE_RESEARCH_NTF, session.role->researching);
   return true;
 }
+}  // namespace
 
 void Research_Step(Session& session) {
   Role& role = *session.role;
@@ -68,7 +68,8 @@ void Research_Step(Session& session) {
   session.Did({Deed::Research});
 }
 
-void Research_Answers(Answers& answers) {
+ANSWERS(Research) {
+  Queue_On(PROG_RESEARCH, &Hurry);
   answers.everyFrame.push_back(&Research_Step);
   answers.Add(GET_RESEARCH_LIST_REQ, &List);
   answers.Add(UPGRADE_RESEARCH_REQ, &Upgrade);

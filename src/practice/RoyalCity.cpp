@@ -214,7 +214,7 @@ void SendRoyalCity(Session& session, int server) {
   session.Send(MONUMENT_ACK, city);
 }
 
-void RoyalCity_Answers(Answers& answers) {
+ANSWERS(RoyalCity) {
   answers.atLogin.push_back(&TellKingdom);
   answers.Add(MONUMENT_REQ, &Tell);
   answers.Add(NEW_GOVERMENT_REQ, &TellGovernment);

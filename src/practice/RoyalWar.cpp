@@ -69,6 +69,6 @@ void Step(Session& session) {
 }
 }  // namespace
 
-void RoyalWar_Answers(Answers& answers) { answers.everyFrame.push_back(&Step); }
+ANSWERS(RoyalWar) { answers.everyFrame.push_back(&Step); }
 
 }  // namespace practice

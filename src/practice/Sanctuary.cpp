@@ -9,12 +9,16 @@
 // The super hospital, for all who fall in battle. Some of the player's soldiers have fallen before he came.
 namespace practice {
 namespace {
+Held<protocol::SuperHostpitalTaskInfo>& TasksOf(Role& role) {
+  return role.records.Of<Held<protocol::SuperHostpitalTaskInfo>>("hospitalTasks");
+}
+
 constexpr int64_t kRecovery = 600000;  // between two gifts of the gods
 constexpr int kRecoveredPoints = 20, kMostPoints = 200;
 constexpr int64_t kDay = 86400000;
 
 void SendFallen(Session& session) { session.Send(SUPER_HOSPITAL_INFO_NTF, *session.role->fallen); }
-void SendTasks(Session& session) { session.Send(SUPER_HOSPITAL_TASK_NTF, *session.role->hospitalTasks); }
+void SendTasks(Session& session) { session.Send(SUPER_HOSPITAL_TASK_NTF, *TasksOf(*session.role)); }
 
 void Fill(Role& role) {
   protocol::SuperHostpitalInfo& info = role.fallen.edit();
@@ -31,7 +35,7 @@ void Fill(Role& role) {
 
 // Whoever is here has done the last of them.
 void RenewTasks(Role& role) {
-  protocol::SuperHostpitalTaskInfo& tasks = role.hospitalTasks.edit();
+  protocol::SuperHostpitalTaskInfo& tasks = TasksOf(role).edit();
   tasks.Clear();
   tasks.set_maxpoint(90);
   tasks.set_refreshtime(zgame::DeviceTime() + kDay);
@@ -44,7 +48,7 @@ void RenewTasks(Role& role) {
     task.set_curval(id == kVisitCity ? most : 0);
   }
 }
-bool AreTasksOld(const Role& role) { return role.hospitalTasks->refreshtime() <= zgame::DeviceTime(); }
+bool AreTasksOld(Role& role) { return TasksOf(role)->refreshtime() <= zgame::DeviceTime(); }
 
 void Greet(Session& session) {
   if (!session.role->fallen) Fill(*session.role);
@@ -88,7 +92,7 @@ void Revive(Session& session, const protocol::SuperHostpitalFixInfo& request) {
 }
 
 void Reward(Session& session, const protocol::SingleInt32& request) {
-  protocol::SuperHostpitalTaskInfo& info = session.role->hospitalTasks.edit();
+  protocol::SuperHostpitalTaskInfo& info = TasksOf(*session.role).edit();
   const auto task = std::ranges::find(*info.mutable_tasks(), request.id(), &protocol::SuperHostpitalTask::taskid);
   if (task == info.mutable_tasks()->end() || task->status() != TASK_STATUS_AVAILABLE)
     return session.Refuse(SUPER_HOSPITAL_TASK_AWARD_REQ, "There is nothing to claim.");
@@ -100,7 +104,7 @@ void Reward(Session& session, const protocol::SingleInt32& request) {
 }  // namespace
 
 void CountForTask(Session& session, DivinityTask id, int64_t done) {
-  auto& tasks = *session.role->hospitalTasks.edit().mutable_tasks();
+  auto& tasks = *TasksOf(*session.role).edit().mutable_tasks();
   const auto task = std::ranges::find(tasks, id, &protocol::SuperHostpitalTask::taskid);
   if (task == tasks.end() || task->status() != TASK_STATUS_RUNNING || done <= 0) return;
   task->set_curval(std::min<int64_t>(task->curval() + done, task->maxval()));
@@ -125,7 +129,7 @@ void AddDivinityPoints(Session& session, int64_t points) {
   SendFallen(session);
 }
 
-void Sanctuary_Answers(Answers& answers) {
+ANSWERS(Sanctuary) {
   answers.atLogin.push_back(&Greet);
   answers.everyFrame.push_back(&Step);
   answers.Add(SUPER_HOSPITAL_INFO_REQ, &SendFallen);

@@ -2,7 +2,6 @@
 
 #include "host/Files.h"
 #include "practice/World.h"
-#include "protobuf/quest.pb.h"
 #include "protobuf/task3.pb.h"
 
 namespace practice {
@@ -11,8 +10,9 @@ constexpr char kFile[] = "Server";
 
 // Logins and their secrets end with the server. Whoever comes back is known by his account.
 void Keep(Saved& saved, World& world) {
-  saved.fields("guests, roles, maps, lastMail, kingdoms, payments, receipts, rooms, eventsSince", world.guests, world.roles,
-               world.maps, world.lastMail, world.kingdoms, world.payments, world.receipts, world.rooms, world.eventsSince);
+  saved.fields("guests, roles, maps, lastMail, kingdoms, payments, receipts, rooms, eventsSince, records", world.guests,
+               world.roles, world.maps, world.lastMail, world.kingdoms, world.payments, world.receipts, world.rooms,
+               world.eventsSince, world.records);
 }
 }  // namespace
 
@@ -33,6 +33,29 @@ std::vector<std::string> Saved::parts() const {
   return parts;
 }
 
+void Saved::field(std::vector<std::string>& old, std::string_view&, Records& records) {
+  if (m_reads) {
+    for (size_t i = 0; i + 1 < old.size(); i += 2)
+      if (!old[i].empty()) records.m_all[old[i]].text = std::move(old[i + 1]);
+    return;
+  }
+  for (const auto& [name, record] : records.m_all) {
+    add(name);
+    add(record.value ? record.write(record.value.get()) : record.text);
+  }
+}
+
+void Records::Join(std::string_view name, std::initializer_list<const char*> fields) {
+  Saved joined;
+  for (const char* field : fields) {
+    const auto old = m_all.extract(field);
+    if (!old) continue;
+    joined.add(field);
+    joined.add(old.mapped().text);
+  }
+  if (!joined.text().empty()) m_all[std::string(name)].text = joined.text();
+}
+
 void Keep(Saved& saved, google::protobuf::MessageLite& message) {
   if (saved.reads()) message.ParsePartialFromString(saved.text());
   else saved.setText(message.SerializePartialAsString());
@@ -50,12 +73,19 @@ void Keep(Saved& saved, Rooms& rooms) { KEEP_ALL(saved, rooms, byKey, replies, b
 void Keep(Saved& saved, HeroFight& fight) { KEEP_ALL(saved, fight, scene, lives); }
 void Keep(Saved& saved, Role& role) {
   KEEP_ALL(saved, role, account, user, firstServer, firstTile, isNew, god, recovered, lovesAgain, buildings, builds,
-           researches, researching, resources, troops, hospital, camps, items, shield, veilEnd, heroes, nextRecruit,
-           recruited, recruits, extraSkills, heroFunctions, trainings, ship, offersUntil, fallen, hospitalTasks, milestones,
-           hasPurchased, deleteDeadline, lastPlayed, readEvents, eventQuests, catDraws, signedDays, temple, inFinal, mailbox,
-           fights, claimedSignUps, bookmarks, lastBookmark, heroBattles, campaign, arena, towerFloor, sharedFloor, bosses,
-           hasHelped, hasBound, asked, eventDeeds, draws, seenAwards, eventRound, eventsToldAt, signedOn, purchasedOn,
-           purchaseGifts, boughtDiamonds, greatPurchaseOn, greatGifts);
+           researches, researching, resources, troops, hospital, camps, items, shield, veilEnd, heroes, heroFunctions,
+           fallen, deleteDeadline, lastPlayed, fights, heroBattles, hasHelped, hasBound, asked, records);
+  if (!saved.reads()) return;
+  role.records.Join("Anniversary", {"signedDays", "signedOn"});
+  role.records.Join("Bookmarks", {"bookmarks", "lastBookmark"});
+  role.records.Join("Dock", {"ship", "offersUntil"});
+  role.records.Join("Events", {"eventRound", "eventsToldAt"});
+  role.records.Join("FirstPurchase",
+                    {"hasPurchased", "purchasedOn", "purchaseGifts", "boughtDiamonds", "greatPurchaseOn", "greatGifts"});
+  role.records.Join("Recruitment", {"nextRecruit", "recruited", "recruits", "extraSkills"});
+  role.records.Join("ThisRound", {"readEvents", "eventDeeds", "draws", "seenAwards", "catDraws"});
+  role.records.Join("TopBattleSignUp", {"temple", "inFinal", "claimedSignUps"});
+  role.records.Join("Tower", {"towerFloor", "sharedFloor"});
 }
 
 WorldFile::WorldFile(World& world) : m_world(world) {

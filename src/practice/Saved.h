@@ -1,7 +1,10 @@
 #pragma once
 #include <charconv>
+#include <map>
 #include <memory>
 #include <optional>
+#include <stdexcept>
+#include <typeinfo>
 
 #include "host/Held.h"
 
@@ -14,9 +17,6 @@ class MessageLite;
 namespace practice {
 
 struct World;
-struct Campaign;
-struct Mailbox;
-struct ArenaRecord;
 struct Kingdom;
 
 // In the writable directory. A damaged file is set aside, and everything begins anew.
@@ -28,6 +28,33 @@ class WorldFile {
  private:
   World& m_world;
   std::optional<std::string> m_last;  // none: the file can't be read, so nothing may take its place
+};
+
+// What features keep, each under a name of its own: role.records.Of<SignIns>("SignIns") is a struct with a Keep, a message,
+// or whatever else can be kept. What nobody asks for stays as it was saved.
+class Records {
+ public:
+  Records() = default;
+  Records(Records&&) = default;
+  Records& operator=(Records&&) = default;
+
+  template <class T>
+  T& Of(std::string_view name);  // made where there is none
+  template <class T>
+  const T& Of(std::string_view name) const {
+    return const_cast<Records*>(this)->Of<T>(name);
+  }
+  void Join(std::string_view name, std::initializer_list<const char*> fields);  // of older saves, which had them one by one
+
+ private:
+  friend class Saved;
+  struct Record {
+    std::string text;  // as it was saved, until somebody asks for it
+    std::shared_ptr<void> value;
+    const std::type_info* type = nullptr;
+    std::string (*write)(void* value) = nullptr;
+  };
+  std::map<std::string, Record, std::less<>> m_all;
 };
 
 // A value on its way into the file or out of it.
@@ -45,16 +72,17 @@ class Saved {
   std::vector<std::string> parts() const;
   void add(std::string_view part);
 
-  // names: "id, name"
+  // names: "id, name". Records come last: they stand among the other fields, and take whatever is none of them.
   template <class... Fields>
   void fields(std::string_view names, Fields&... fields) {
-    const std::vector<std::string> old = parts();
+    std::vector<std::string> old = parts();
     (field(old, names, fields), ...);
   }
 
  private:
   template <class Field>
-  void field(const std::vector<std::string>& old, std::string_view& names, Field& field);
+  void field(std::vector<std::string>& old, std::string_view& names, Field& field);
+  void field(std::vector<std::string>& old, std::string_view& names, Records& records);
 
   bool m_reads = false;
   std::string m_text;
@@ -86,11 +114,8 @@ concept IsList = !std::same_as<T, std::string> && requires(T list) {
 };
 
 void Keep(Saved& saved, google::protobuf::MessageLite& message);
-// Where their features are
-void Keep(Saved& saved, std::shared_ptr<Campaign>& campaign);
-void Keep(Saved& saved, std::shared_ptr<Mailbox>& mailbox);
-void Keep(Saved& saved, std::shared_ptr<ArenaRecord>& record);
 void Keep(Saved& saved, std::shared_ptr<Kingdom>& kingdom);
+inline void Keep(Saved& saved, Records& records) { saved.fields("", records); }
 inline void Keep(Saved& saved, std::string& text) {
   if (saved.reads()) text = saved.text();
   else saved.setText(text);
@@ -154,7 +179,7 @@ void Keep(Saved& saved, T& list) {
 }
 
 template <class Field>
-void Saved::field(const std::vector<std::string>& old, std::string_view& names, Field& field) {
+void Saved::field(std::vector<std::string>& old, std::string_view& names, Field& field) {
   const std::string_view name = names.substr(0, names.find(','));
   names.remove_prefix(std::min(names.size(), name.size() + 2));
   if (!m_reads) {
@@ -165,9 +190,29 @@ void Saved::field(const std::vector<std::string>& old, std::string_view& names, 
   }
   for (size_t i = 0; i + 1 < old.size(); i += 2) {
     if (old[i] != name) continue;
+    old[i].clear();
     Saved part(old[i + 1]);
     return Keep(part, field);
   }
+}
+
+template <class T>
+T& Records::Of(std::string_view name) {
+  auto found = m_all.find(name);
+  if (found == m_all.end()) found = m_all.emplace(name, Record()).first;
+  Record& record = found->second;
+  if (!record.value) {
+    const auto value = std::make_shared<T>();
+    Saved saved(record.text);
+    if (!record.text.empty()) Keep(saved, *value);
+    record = {"", value, &typeid(T), [](void* kept) {
+                Saved written;
+                Keep(written, *static_cast<T*>(kept));
+                return written.text();
+              }};
+  }
+  if (*record.type != typeid(T)) throw std::logic_error("Two features keep something as " + std::string(name));
+  return *static_cast<T*>(record.value.get());
 }
 
 }  // namespace practice

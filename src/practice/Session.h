@@ -2,6 +2,10 @@
 #include "core/ItemList.h"
 #include "practice/Practice.h"
 
+namespace protocol {
+class IAPPackageInfo;
+}
+
 namespace zgame {
 class Connection;
 class DataRow;
@@ -51,12 +55,17 @@ class Session {
 };
 int ServerOf(const Session& session);  // on whose map the player's city stands
 
-// What the game server answers, by command. Every feature has a file that adds its rows.
+// What the game server does, of which each feature registers its part:
+//   ANSWERS(SignIn) { answers.Add(SIGN_IN_REQ, &Sign); }
+// They register in the order of their names, and no feature may need more order than that.
 struct Answers {
+  Answers();  // of all features
+
   std::map<int, std::function<void(Session&, std::string_view body)>> byCommand;
   std::vector<void (*)(Session&)> atLogin;     // what a client must know before it shows the city
   std::vector<void (*)(Session&)> everyFrame;  // for whoever plays
   std::vector<void (*)(Session&, const Deed&)> atDeed;
+  std::vector<void (*)(Session&, const protocol::IAPPackageInfo&)> atPurchase;  // before the pack's goods come
 
   void Add(int command, std::function<void(Session&, std::string_view body)> answer) {
     if (!byCommand.emplace(command, std::move(answer)).second) throw std::logic_error("Two answers to one command");
@@ -73,43 +82,13 @@ struct Answers {
     });
   }
 };
-void Login_Answers(Answers& answers);
-void City_Answers(Answers& answers);
-void Help_Answers(Answers& answers);
-void Hospital_Answers(Answers& answers);
-void Training_Answers(Answers& answers);
-void Map_Answers(Answers& answers);
-void March_Answers(Answers& answers);
-void Group_Answers(Answers& answers);
-void Research_Answers(Answers& answers);
-void Shop_Answers(Answers& answers);
-void Recruitment_Answers(Answers& answers);
-void Hero_Answers(Answers& answers);
-void HeroBattle_Answers(Answers& answers);
-void Event_Answers(Answers& answers);
-void EventPoints_Answers(Answers& answers);
-void EventQuests_Answers(Answers& answers);
-void TopBattleSignUp_Answers(Answers& answers);
-void Chat_Answers(Answers& answers);
-void Bag_Answers(Answers& answers);
-void Dock_Answers(Answers& answers);
-void Sanctuary_Answers(Answers& answers);
-void Milestone_Answers(Answers& answers);
-void FirstPurchase_Answers(Answers& answers);
-void RoyalCity_Answers(Answers& answers);
-void Donation_Answers(Answers& answers);
-void Spell_Answers(Answers& answers);
-void RoyalWar_Answers(Answers& answers);
-void Garrison_Answers(Answers& answers);
-void Enemy_Answers(Answers& answers);
-void Recovery_Answers(Answers& answers);
-void Bookmark_Answers(Answers& answers);
-void Campaign_Answers(Answers& answers);
-void Move_Answers(Answers& answers);
-void Mail_Answers(Answers& answers);
-void Arena_Answers(Answers& answers);
-void Tower_Answers(Answers& answers);
-void Boss_Answers(Answers& answers);
+struct AnswersEntry {
+  AnswersEntry(const char* feature, void (*add)(Answers&));
+};
+#define ANSWERS(feature)                                                   \
+  static void feature##_Answers(Answers& answers);                         \
+  static const AnswersEntry feature##_entry(#feature, &feature##_Answers); \
+  static void feature##_Answers(Answers& answers)
 
 void SendMisc(Session& session);
 void SendFights(Session& session);     // on the map where the player is
@@ -144,16 +123,8 @@ void AddDivinityPoints(Session& session, int64_t points);
 void LayToRest(Role& role, int type, int64_t soldiers);  // until the gods bring them back; whom there is no room for is gone
 enum DivinityTask { kGatherFood = 1, kFinishResearch, kVisitCity };
 void CountForTask(Session& session, DivinityTask task, int64_t done);
-void OpenSpecialOffers(Session& session);                // the ship has them for who has bought a pack
-void CountPurchase(Session& session, int64_t diamonds);  // the first one and great ones bring gifts
-void City_Step(Session& session);                        // ends the builds whose time has come
+void City_Step(Session& session);  // ends the builds whose time has come
 void Research_Step(Session& session);
-// They take time off what runs there; false when nothing does. A queue that is over ends with the next step.
-bool ShortenQueue(Session& session, int progType, int id, int64_t milliseconds);  // any of them
-bool Hospital_Shorten(Session& session, int64_t milliseconds);
-bool Training_Shorten(Session& session, int camp, int64_t milliseconds);
-bool Research_Shorten(Session& session, int64_t milliseconds);
-bool March_Shorten(Session& session, int id, int64_t milliseconds);
 using Bill = std::vector<std::pair<zgame::DataRow, int64_t>>;     // the rows, and how many times each is paid
 bool TakeCosts(Session& session, int request, const Bill& bill);  // false: refused
 void CallBack(Session& session, zgame::Tile from, int march);     // of the player's, who works or walks there. 0: all

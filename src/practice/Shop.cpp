@@ -3,7 +3,7 @@
 #include "Enum/EventType.h"
 #include "Enum/Item.h"
 #include "practice/Device.h"
-#include "practice/Session.h"
+#include "practice/events/Events.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/shop2.pb.h"
 #include "store/Packs.h"
@@ -40,6 +40,7 @@ protocol::IAPListInfo Packs(int list) {
     item.set_id(pack.item);
     item.set_amount(pack.count);
   }
+  if (const auto complete = EventOf(list).packs) complete(packs);
   return packs;
 }
 
@@ -85,8 +86,7 @@ void Finish(Session& session, const protocol::IAPFinishInfo& payment) {
   }
   const bool first = session.practice.world.receipts.insert(payment.transactionid()).second;
   if (first) {
-    OpenSpecialOffers(session);
-    CountPurchase(session, pack->diamonds());
+    for (const auto count : session.answers.atPurchase) count(session, *pack);
     GiveResource(session, RES_DIAMOND, pack->diamonds());
     GiveItems(session, PackItems(*pack));
   }
@@ -100,7 +100,7 @@ void Finish(Session& session, const protocol::IAPFinishInfo& payment) {
 }
 }  // namespace
 
-void Shop_Answers(Answers& answers) {
+ANSWERS(Shop) {
   answers.Add(IAP_LIST_REQ, &List);
   answers.Add(IAP_LIST_BY_TYPE_REQ, &ListByType);
   answers.Add(IAP_SIGN_REQ, &SignUp);

@@ -223,7 +223,7 @@ bool IsBlessed(const World& world, int server, int alliance, int skill) {
   return spell != kingdom->second->spells.end() && spell->second.changes && spell->second.skill.targetalliance() == alliance;
 }
 
-void Spell_Answers(Answers& answers) {
+ANSWERS(Spells) {
   answers.atLogin.push_back(&TellSpells);
   answers.everyFrame.push_back(&Step);
   answers.Add(MONUMENT_RELEASE_SKILL_REQ, &Cast);

@@ -7,6 +7,14 @@
 // The player is his kingdom's champion, and four temples take kingdoms.
 namespace practice {
 namespace {
+struct SignUps {
+  int temple = 0;  // for which the role has signed up
+  bool inFinal = false;
+  std::set<int> claimedSignUps;  // the chests of its stages
+};
+void Keep(Saved& saved, SignUps& own) { KEEP_ALL(saved, own, temple, inFinal, claimedSignUps); }
+SignUps& SignUpsOf(Session& session) { return session.role->records.Of<SignUps>("TopBattleSignUp"); }
+
 protocol::TopSignUpMain Main(const Role& role, int status, bool claimed) {
   protocol::TopSignUpMain record;
   record.set_id(role.user.id());
@@ -23,43 +31,43 @@ protocol::TopSignUpMain Main(const Role& role, int status, bool claimed) {
 }
 
 void SendFirst(Session& session) {
-  const Role& role = *session.role;
-  session.Send(TOP_BATTLE_FIRST_SIGNUP_MAIN_NTF, Main(role, role.temple != 0, role.claimedSignUps.contains(1)));
+  const SignUps& own = SignUpsOf(session);
+  session.Send(TOP_BATTLE_FIRST_SIGNUP_MAIN_NTF, Main(*session.role, own.temple != 0, own.claimedSignUps.contains(1)));
 }
 void SendFinal(Session& session) {
-  const Role& role = *session.role;
-  session.Send(TOP_BATTLE_FINAL_SIGNUP_MAIN_NTF, Main(role, role.inFinal, role.claimedSignUps.contains(2)));
+  const SignUps& own = SignUpsOf(session);
+  session.Send(TOP_BATTLE_FINAL_SIGNUP_MAIN_NTF, Main(*session.role, own.inFinal, own.claimedSignUps.contains(2)));
 }
 
 void SendTemples(Session& session) {
   protocol::TopKingSignUpMain temples;
-  temples.set_signupid(session.role->temple);
+  temples.set_signupid(SignUpsOf(session).temple);
   for (int id = 2; id <= 5; ++id) {
     protocol::TemplesInfo& temple = *temples.add_templelist();
     temple.set_id(id);
-    temple.set_curnum(id == 5 ? 8 : id + (id == session.role->temple));
+    temple.set_curnum(id == 5 ? 8 : id + (id == SignUpsOf(session).temple));
     temple.set_maxnum(8);
   }
   session.Send(TOP_BATTLE_FIRST_KING_SIGNUP_MAIN_NTF, temples);
 }
 
 void SignUp(Session& session, const protocol::TopSignUpReq& request) {
-  session.role->temple = request.param();
+  SignUpsOf(session).temple = request.param();
   SendTemples(session);
 }
 void SignUpForFinal(Session& session) {
-  session.role->inFinal = true;
+  SignUpsOf(session).inFinal = true;
   SendFinal(session);
 }
 
 template <int kStage, int kAnswer>
 void Claim(Session& session) {
-  if (session.role->claimedSignUps.insert(kStage).second) GiveItems(session, {{301, 5}}, REASON_COMMON_ITEM);
+  if (SignUpsOf(session).claimedSignUps.insert(kStage).second) GiveItems(session, {{301, 5}}, REASON_COMMON_ITEM);
   session.Send(kAnswer, protocol::SingleInt32());
 }
 }  // namespace
 
-void TopBattleSignUp_Answers(Answers& answers) {
+ANSWERS(TopBattleSignUp) {
   answers.Add(TOP_BATTLE_FIRST_SIGNUP_MAIN_REQ, &SendFirst);
   answers.Add(TOP_BATTLE_FINAL_SIGNUP_MAIN_REQ, &SendFinal);
   answers.Add(TOP_BATTLE_FIRST_KING_SIGNUP_MAIN_REQ, &SendTemples);

@@ -14,19 +14,25 @@
 
 namespace practice {
 namespace {
+struct Climber {
+  int towerFloor = 1, sharedFloor = 0;  // the next one to climb, and the last one whose report was shared
+};
+void Keep(Saved& saved, Climber& climber) { KEEP_ALL(saved, climber, towerFloor, sharedFloor); }
+Climber& ClimberOf(Session& session) { return session.role->records.Of<Climber>("Tower"); }
+
 constexpr int kForSharing = 10;  // diamonds
 
 void SendTower(Session& session) {
   protocol::TowerInfo tower;
-  tower.set_floor(session.role->towerFloor);
+  tower.set_floor(ClimberOf(session).towerFloor);
   session.Send(TOWER_INFO_NTF, tower);
 }
 
 // The player hears at once how it went, and sees it when he wants to.
 void Climb(Session& session, const protocol::TowerFightInfo& request) {
   Role& role = *session.role;
-  const zgame::DataRow floor = GetGameData(DataFileTowerRace, role.towerFloor);
-  if (!floor || request.flightfloor() != role.towerFloor)
+  const zgame::DataRow floor = GetGameData(DataFileTowerRace, ClimberOf(session).towerFloor);
+  if (!floor || request.flightfloor() != ClimberOf(session).towerFloor)
     return session.Acknowledge(TOWER_FIGHT_REQ, ErrorCode::ERROR_UNKOWN_PARAM, "You can't fight there now.");
   const protocol::FightReport fight = FightWith(role, floor.GetInt("Enemy"));
   if (!fight.attacker().troop_size())
@@ -35,13 +41,14 @@ void Climb(Session& session, const protocol::TowerFightInfo& request) {
   const bool won = fight.result() == ATK_WIN;
   const ItemList loot = won ? GetItemList(floor.GetChar("Award")) : ItemList();
   GiveItems(session, loot);
-  if (won) KeepFight(role, {.mail = ++session.practice.world.lastMail, .floor = role.towerFloor, .report = fight});
+  if (won)
+    KeepFight(role, {.mail = ++session.practice.world.lastMail, .floor = ClimberOf(session).towerFloor, .report = fight});
   protocol::TowerInfo tower;
   tower.set_fightstatus(fight.result());
   AddItems(*tower.mutable_rewards(), loot);
-  tower.set_sharefloor(role.towerFloor);
+  tower.set_sharefloor(ClimberOf(session).towerFloor);
   tower.set_shareaward(kForSharing);
-  tower.set_floor(role.towerFloor += won);
+  tower.set_floor(ClimberOf(session).towerFloor += won);
   session.Send(TOWER_INFO_NTF, tower);
   if (request.isjump()) return;
 
@@ -58,15 +65,15 @@ void Climb(Session& session, const protocol::TowerFightInfo& request) {
 // Once a floor.
 void Share(Session& session, const protocol::SingleInt32& floor) {
   Role& role = *session.role;
-  if (floor.id() <= role.sharedFloor || floor.id() >= role.towerFloor)
+  if (floor.id() <= ClimberOf(session).sharedFloor || floor.id() >= ClimberOf(session).towerFloor)
     return session.Acknowledge(TOWER_SHARE_AWARD_REQ, ErrorCode::ERROR_UNKOWN_PARAM, "You have shared this already.");
-  role.sharedFloor = floor.id();
+  ClimberOf(session).sharedFloor = floor.id();
   GiveResource(session, RES_DIAMOND, kForSharing);
   session.Send(TOWER_SHARE_AWARD_ACK);
 }
 }  // namespace
 
-void Tower_Answers(Answers& answers) {
+ANSWERS(Tower) {
   answers.Add(TOWER_INFO_REQ, &SendTower);
   answers.Add(TOWER_FIGHT_REQ, &Climb);
   answers.Add(TOWER_SHARE_AWARD_REQ, &Share);

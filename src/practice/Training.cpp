@@ -2,10 +2,11 @@
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/ErrorCode.h"
+#include "Enum/Progress.h"
 #include "core/GameData.h"
 #include "core/WorkTime.h"
 #include "host/Clock.h"
-#include "practice/Session.h"
+#include "practice/Queues.h"
 
 // The camps train one kind of soldier at a time. Who is trained waits there until he is fetched.
 namespace practice {
@@ -65,9 +66,8 @@ void Step(Session& session) {
     for (const protocol::ProArmyInfo& troop : training.troops()) session.Did({Deed::Train, troop.armycount()});
   }
 }
-}  // namespace
 
-bool Training_Shorten(Session& session, int camp, int64_t milliseconds) {
+bool Hurry(Session& session, int camp, int64_t milliseconds) {
   const auto training = session.role->camps.find(camp);
   if (training == session.role->camps.end() || training->second.iswait()) return false;
   training->second.set_progend(training->second.progend() - milliseconds);
@@ -75,8 +75,10 @@ bool Training_Shorten(Session& session, int camp, int64_t milliseconds) {
   session.Send(TROOP_TRAIN_NTF, training->second);
   return true;
 }
+}  // namespace
 
-void Training_Answers(Answers& answers) {
+ANSWERS(Training) {
+  Queue_On(enProgType_Troops, &Hurry);
   answers.atLogin.push_back(&Tell);
   answers.everyFrame.push_back(&Step);
   answers.Add(TROOP_TRAIN_REQ, &Train);

@@ -4,6 +4,7 @@
 #include "host/Held.h"
 #include "practice/Map.h"
 #include "practice/Rooms.h"
+#include "practice/Saved.h"
 #include "protobuf/account.pb.h"
 #include "protobuf/building.pb.h"
 #include "protobuf/draw3.pb.h"
@@ -16,10 +17,7 @@
 #include "protobuf/march3.pb.h"
 
 namespace protocol {
-class DockInfo;
-class HistoryQuestNtf;
 class SuperHostpitalInfo;
-class SuperHostpitalTaskInfo;
 }  // namespace protocol
 
 namespace practice {
@@ -29,9 +27,6 @@ struct HeroFight {
   protocol::FightInitScence scene;
   std::map<int, int64_t> lives;
 };
-struct Campaign;
-struct Mailbox;
-struct ArenaRecord;
 
 // A role and all that it owns, kept as the messages that tell the player of it.
 struct Role {
@@ -55,51 +50,18 @@ struct Role {
   protocol::UserShieldInfo shield;  // over the city
   int64_t veilEnd = 0;              // until then nobody can scout it
   protocol::HeroList heroes;
-  std::map<int, int64_t> nextRecruit;  // when a kind of recruitment is free again, or has other heroes
-  std::set<int> recruited;
-  int recruits = 0;
-  std::set<std::pair<int, int>> extraSkills;                // hero and skill
   std::map<int, protocol::MiscFuncHeroList> heroFunctions;  // formations
-  int trainings = 0;
-  Held<protocol::DockInfo> ship;  // what the merchant ship has brought
-  int64_t offersUntil = 0;        // its special ones, for who has bought a pack
   Held<protocol::SuperHostpitalInfo> fallen;
-  Held<protocol::SuperHostpitalTaskInfo> hospitalTasks;
-  Held<protocol::HistoryQuestNtf> milestones;
-  bool hasPurchased = false;
-  int64_t purchasedOn = 0;      // the day, from which the gifts for it count
-  int purchaseGifts = 0;        // that he has
-  int64_t boughtDiamonds = 0;   // in all
-  int64_t greatPurchaseOn = 0;  // the same for those who have bought many; 0: not yet
-  int greatGifts = 0;
   int64_t deleteDeadline = 0;  // until then a deleted role can be taken back
   int64_t lastPlayed = 0;
-  protocol::EventReadList readEvents;
-  std::map<int, protocol::TurntableQuestList> eventQuests;  // by the type of the event
-  std::map<int, std::map<int, int64_t>> eventDeeds;         // what counted in it, by kind
-  std::map<int, int> draws;                                 // from the wheel of an event
-  std::set<int> seenAwards;                                 // of events that are over
-  int eventRound = 0;                                       // in which he has done all that
-  int64_t eventsToldAt = 0;                                 // the hour up to which he knows which have ended
-  int catDraws = 0;                                         // from the lucky cat
-  int signedDays = 0;                                       // on the game's birthday
-  int64_t signedOn = 0;                                     // the last of them
-  int temple = 0;                                           // for which the role has signed up in the top battle
-  bool inFinal = false;
-  std::shared_ptr<Mailbox> mailbox;                     // none: never looked into
-  std::deque<MapFight> fights;                          // the last ones, the newest at the end
-  std::set<int> claimedSignUps;                         // the chests of its stages
-  std::map<int, protocol::MapPosCollection> bookmarks;  // by ID
-  int lastBookmark = 0;
+  std::deque<MapFight> fights;           // the last ones, the newest at the end
   std::map<int, HeroFight> heroBattles;  // by fight ID
-  std::shared_ptr<Campaign> campaign;    // how far it has come; none: not begun
-  std::shared_ptr<ArenaRecord> arena;    // how it stands there; none: it hasn't been there
-  int towerFloor = 1, sharedFloor = 0;   // the next one to climb, and the last one whose report was shared
-  int bosses = 0;                        // of the campaign's chapters, whom it has beaten
   bool hasHelped = false;                // the ally
   bool hasBound = false;                 // its player has just bound his account, for which a reward is due
 
   std::map<std::pair<int, int>, int64_t> asked;  // queues, by kind and ID, and when the ally helps; 0: he has
+
+  Records records;  // what features keep of it
 
   protocol::BuildingInfo* Building(int id);  // null when the role has none of that ID
   protocol::BuildingInfo& AddBuilding(int type, int level);
@@ -142,6 +104,8 @@ struct World {
   Rooms rooms;                // of the chat
   int64_t eventsSince = 0;    // the hour from which their times count
   bool hasGrownCity = false;  // the first player has played for a year
+
+  Records records;  // what features keep
 
   // Newer files of the game, by name: "text_en.csv". Who plays fetches them before the login.
   std::map<std::string, std::string> files;

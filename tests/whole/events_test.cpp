@@ -74,7 +74,9 @@ TEST(Milestones, GoOnWithTime) {
   const practice::Role& role = game.server.world.roles.at(GetAccountData().GetPlayerUserID());
   const auto states = [&] {
     std::vector<int> states;
-    for (const protocol::HistoryQuestInfo& milestone : role.milestones->questlist()) states.push_back(milestone.status());
+    for (const protocol::HistoryQuestInfo& milestone :
+         role.records.Of<Held<protocol::HistoryQuestNtf>>("milestones")->questlist())
+      states.push_back(milestone.status());
     return states;
   };
   constexpr int kWaits = HISTORY_SERVER_TASK_STATUS_WAITE, kRuns = HISTORY_SERVER_TASK_STATUS_RUNNING,

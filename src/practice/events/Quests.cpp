@@ -6,8 +6,8 @@
 #include "core/Host.h"
 #include "event/Quests.h"
 #include "host/DataManager.h"
-#include "practice/Events.h"
-#include "protobuf/draw3.pb.h"
+#include "practice/events/Events.h"
+#include "protobuf/draw2.pb.h"
 
 // The quests of events: the table's own of a type, or those of any. What the player does counts.
 namespace practice {
@@ -19,8 +19,11 @@ const std::map<int, Deed::Kind> kDeeds{{1, Deed::Train}, {2, Deed::Build}, {3, D
 
 zgame::DataRow RowOf(const TurntableQuest& quest) { return GetGameData(DataFileTurntableQuest, quest.id()); }
 
+using Lists = std::map<int, protocol::TurntableQuestList>;  // by type of event
+Lists& ListsOf(Session& session) { return session.role->records.Of<Lists>("eventQuests"); }
+
 protocol::TurntableQuestList& Quests(Session& session, int type) {
-  protocol::TurntableQuestList& list = session.role->eventQuests[type];
+  protocol::TurntableQuestList& list = ListsOf(session)[type];
   if (list.quests_size()) return list;
   list.set_eventtype(type);
   for (const int owner : {type, 0}) {
@@ -37,6 +40,7 @@ protocol::TurntableQuestList& Quests(Session& session, int type) {
     }
     if (list.quests_size()) break;
   }
+  if (const auto complete = EventOf(type).quests) complete(session, list);
   return list;
 }
 
@@ -52,9 +56,10 @@ void Advance(Session& session, TurntableQuest& quest, int64_t amount) {
 }
 
 void Count(Session& session, const Deed& deed) {
-  Quests(session, SOLO_EVENT_WEEK_2);
   const protocol::EventListInfo events = ListedEvents(session);
-  for (auto& [type, list] : session.role->eventQuests) {
+  for (const protocol::SimpleEventInfo& event : events.events())
+    if (EventOf(event.type()).countsFromStart) Quests(session, event.type());
+  for (auto& [type, list] : ListsOf(session)) {
     const auto event = std::ranges::find(events.events(), type, &protocol::SimpleEventInfo::type);
     if (event == events.events().end() || !Runs(*event)) continue;
     const auto isOpen = [](const TurntableQuest& quest) { return quest.status() == QSTATUS_NORMAL; };
@@ -89,8 +94,9 @@ void Claim(Session& session, const protocol::TurntableRewardReq& request) {
 }  // namespace
 
 void PostUnclaimed(Session& session, int type) {
-  const auto list = session.role->eventQuests.find(type);
-  if (list == session.role->eventQuests.end()) return;
+  Lists& lists = ListsOf(session);
+  const auto list = lists.find(type);
+  if (list == lists.end()) return;
   ItemList items;
   for (TurntableQuest& quest : *list->second.mutable_quests()) {
     if (quest.status() != QSTATUS_FINISH) continue;
@@ -103,11 +109,12 @@ void PostUnclaimed(Session& session, int type) {
 }
 
 void RenewQuests(Session& session) {
-  for (const auto& [type, old] : std::exchange(session.role->eventQuests, {}))
+  for (const auto& [type, old] : std::exchange(ListsOf(session), {}))
     session.Send(TURNTABLE_QUEST_LIST_NTF, Quests(session, type));
 }
 
-void EventQuests_Answers(Answers& answers) {
+ANSWERS(EventQuests) {
+  EventOf(SOLO_EVENT_WEEK_2).countsFromStart = true;
   answers.atDeed.push_back(&Count);
   answers.Add(TURNTABLE_QUEST_LIST_REQ, &SendQuests);
   answers.Add(TURNTABLE_QUEST_REWARD_REQ, &Claim);

@@ -2,16 +2,13 @@
 #include "Enum/DataFile.h"
 #include "Enum/EventType.h"
 #include "core/GameData.h"
-#include "practice/Events.h"
+#include "practice/events/Events.h"
 #include "protobuf/common.pb.h"
 
 namespace practice {
 namespace {
-struct Way {
-  Deed::Kind deed;
-  int points = 0;
-  int64_t each = 1;  // of what was done
-};
+using Deeds = std::map<int, std::map<int, int64_t>>;  // by type of event and kind of deed
+
 constexpr Way kWays[] = {{Deed::Build, 100},
                          {Deed::Research, 100},
                          {Deed::Train, 1},
@@ -23,44 +20,16 @@ constexpr Way kWays[] = {{Deed::Build, 100},
                          {Deed::HurryTraining, 2, 60'000},
                          {Deed::HurryResearch, 2, 60'000}};
 
-// In an event that isn't listed here whatever makes a city strong counts.
-const std::map<int, std::vector<Deed::Kind>> kCounts{
-    {SOLO_EVENT_BUILDING, {Deed::Build}},
-    {SOLO_EVENT_RESEARCH, {Deed::Research}},
-    {SOLO_EVENT_BUILD_SPEED, {Deed::HurryBuild}},
-    {SOLO_EVENT_TROOP_SPEED, {Deed::HurryTraining}},
-    {SOLO_EVENT_TROOPTRAINING, {Deed::Train}},
-    {SOLO_EVENT_POWER, {Deed::Power}},
-    {SOLO_EVENT_RESEARCH_SPEED, {Deed::HurryResearch}},
-    {SOLO_EVENT_PVP, {Deed::DefeatSoldier}},
-    {201, {Deed::Build, Deed::HurryBuild}},
-    {202, {Deed::Research, Deed::HurryResearch}},
-    {203, {Deed::DefeatMonster, Deed::DefeatSoldier}},
-    {SOLO_EVENT_AFTER_WAR, {Deed::Train, Deed::HurryTraining}},
-    {SOLO_EVENT_DRAGON, {Deed::DefeatMonster}},
-    {SOLO_EVENT_ZVZ_DEFENCE, {Deed::DefeatSoldier}},
-    {SOLO_EVENT_ZVZ_INVASION, {Deed::DefeatSoldier}},
-    {ALLIANCE_EVENT_RALLY_CAVE, {Deed::DefeatMonster}},
-    {ALLIANCE_EVENT_PERSIA, {Deed::DefeatMonster}},
-    {SOLO_EVENT_PVP_SOCCER, {}},  // nobody has a ball
-    {ALLIANCE_EVENT_PVP_SOCCER, {}},
-    {SOLO_EVENT_LUCKYCAT, {}},
-    {SOLO_EVENT_PVE, {}},
-};
-// These have pages that don't tell of ways.
-const std::map<int, Way> kOnlyWays{{SOLO_EVENT_ITEM, {Deed::Draw, 10}}, {SOLO_EVENT_MONSTER, {Deed::WoundBoss, 1}}};
-
-// A boss has more life than others give points.
-int64_t Scale(int type) { return type == SOLO_EVENT_MONSTER ? 500 : 1; }
-
-std::vector<Way> WaysOf(int type) {
-  if (const auto only = kOnlyWays.find(type); only != kOnlyWays.end()) return {only->second};
-  if (!CountsPoints(type)) return {};
-  const auto counts = kCounts.find(type);
+std::vector<Way> WaysBy(const std::vector<Deed::Kind>& deeds) {
   std::vector<Way> ways;
   for (const Way& way : kWays)
-    if (counts == kCounts.end() || std::ranges::count(counts->second, way.deed)) ways.push_back(way);
+    if (std::ranges::count(deeds, way.deed)) ways.push_back(way);
   return ways;
+}
+std::vector<Way> WaysOf(int type) {
+  if (const auto& own = EventOf(type).ways) return *own;
+  if (!CountsPoints(type)) return {};
+  return {std::begin(kWays), std::end(kWays)};
 }
 
 void Reached(Session& session, int type, int64_t before, int64_t points) {
@@ -83,14 +52,10 @@ void Count(Session& session, const Deed& deed) {
   const protocol::EventListInfo list = ListedEvents(session);
   for (const protocol::SimpleEventInfo& event : list.events()) {
     const int type = event.type();
-    if (type == SOLO_EVENT_PVE && deed.kind == Deed::DefeatMonster && Runs(event)) {
-      role.eventDeeds[type][deed.kind] += deed.amount;
-      TellWaves(session);
-    }
     const std::vector<Way> ways = WaysOf(type);
     if (!Runs(event) || !std::ranges::count(ways, deed.kind, &Way::deed)) continue;
     const int64_t before = PointsIn(role, type);
-    role.eventDeeds[type][deed.kind] += deed.amount;
+    DeedsIn(role, type)[deed.kind] += deed.amount;
     if (const int64_t points = PointsIn(role, type); points != before) Reached(session, type, before, points);
   }
 }
@@ -98,13 +63,15 @@ void Count(Session& session, const Deed& deed) {
 
 // The others have pages of their own, where nothing is counted.
 bool CountsPoints(int type) {
-  constexpr int kAlso[] = {SOLO_EVENT_ITEM, SOLO_EVENT_LUCKYCAT, SOLO_EVENT_MONSTER, SOLO_EVENT_PVE, ALLIANCE_EVENT_PERSIA};
-  return GetGameData(DataFileEventClient, type).GetChar("shortDesc").empty() || std::ranges::count(kAlso, type);
+  return EventOf(type).ways || GetGameData(DataFileEventClient, type).GetChar("shortDesc").empty();
 }
 
+std::map<int, int64_t>& DeedsIn(Role& role, int type) { return ThisRound(role).Of<Deeds>("eventDeeds")[type]; }
+
 int64_t PointsIn(const Role& role, int type) {
-  const auto deeds = role.eventDeeds.find(type);
-  if (deeds == role.eventDeeds.end()) return 0;
+  const Deeds& all = ThisRound(role).Of<Deeds>("eventDeeds");
+  const auto deeds = all.find(type);
+  if (deeds == all.end()) return 0;
   int64_t points = 0;
   for (const Way& way : WaysOf(type))
     if (const auto done = deeds->second.find(way.deed); done != deeds->second.end())
@@ -127,19 +94,18 @@ void DescribePoints(protocol::EventInfo& event) {
     ItemList items;
   };
   const Chest chests[] = {{100, {{303, 2}}}, {500, {{303, 5}, {401, 2}}}, {1500, {{304, 5}, {401, 5}, {1003, 1}}}};
-  if (!kOnlyWays.contains(event.type())) {
-    for (const Way& way : WaysOf(event.type())) {
-      event.add_params()->set_effectid(way.deed);
-      event.mutable_params()->rbegin()->set_effectparam(way.points);
-    }
+  const EventKind& kind = EventOf(event.type());
+  for (const Way& way : WaysOf(event.type())) {
+    event.add_params()->set_effectid(way.deed);
+    event.mutable_params()->rbegin()->set_effectparam(way.points);
   }
   for (const Chest& content : chests) {
-    if (event.type() == SOLO_EVENT_ITEM) break;  // its draws win enough
     protocol::EventRewardParamInfo& chest = *event.add_rewards();
-    chest.set_score(content.score * Scale(event.type()));
+    chest.set_score(content.score * kind.scale);
     AddItems(*chest.mutable_items(), content.items);
   }
   AddRankRewards(*event.mutable_rankrewards());
+  if (kind.describe) kind.describe(event);
 }
 
 // ---- Who else takes part
@@ -156,7 +122,7 @@ google::protobuf::RepeatedPtrField<protocol::ProRankInfo> RanksIn(const Role& ro
     rank.set_serverid(user.homeserverid());
     rank.set_power(points);
   };
-  const int64_t best = 900 * Scale(type), good = 300 * Scale(type);
+  const int64_t best = 900 * EventOf(type).scale, good = 300 * EventOf(type).scale;
   if (alliances) {
     add(user.alliance().allianceid(), user.alliance().name(), "", PointsIn(role, type));
     add(901, "Titans", "", best);
@@ -188,6 +154,35 @@ void RewardRank(Session& session, int type) {
       PostGift(session, EventName(type), "The event is over. Your rank: " + std::to_string(place) + ".", tier.items());
 }
 
-void EventPoints_Answers(Answers& answers) { answers.atDeed.push_back(&Count); }
+// These have no file of their own.
+ANSWERS(EventPoints) {
+  const std::initializer_list<std::pair<int, std::vector<Deed::Kind>>> ways{
+      {SOLO_EVENT_BUILDING, {Deed::Build}},
+      {SOLO_EVENT_RESEARCH, {Deed::Research}},
+      {SOLO_EVENT_BUILD_SPEED, {Deed::HurryBuild}},
+      {SOLO_EVENT_TROOP_SPEED, {Deed::HurryTraining}},
+      {SOLO_EVENT_TROOPTRAINING, {Deed::Train}},
+      {SOLO_EVENT_POWER, {Deed::Power}},
+      {SOLO_EVENT_RESEARCH_SPEED, {Deed::HurryResearch}},
+      {SOLO_EVENT_PVP, {Deed::DefeatSoldier}},
+      {201, {Deed::Build, Deed::HurryBuild}},
+      {202, {Deed::Research, Deed::HurryResearch}},
+      {203, {Deed::DefeatMonster, Deed::DefeatSoldier}},
+      {SOLO_EVENT_AFTER_WAR, {Deed::Train, Deed::HurryTraining}},
+      {SOLO_EVENT_DRAGON, {Deed::DefeatMonster}},
+      {SOLO_EVENT_ZVZ_DEFENCE, {Deed::DefeatSoldier}},
+      {SOLO_EVENT_ZVZ_INVASION, {Deed::DefeatSoldier}},
+      {ALLIANCE_EVENT_RALLY_CAVE, {Deed::DefeatMonster}},
+      {ALLIANCE_EVENT_PERSIA, {Deed::DefeatMonster}},
+  };
+  for (const auto& [type, deeds] : ways) EventOf(type).ways = WaysBy(deeds);
+
+  EventOf(SOLO_EVENT_ITEM).ways = {{Deed::Draw, 10}};
+  EventOf(SOLO_EVENT_ITEM).describe = [](protocol::EventInfo& event) {  // its draws win enough
+    event.clear_params();
+    event.clear_rewards();
+  };
+  answers.atDeed.push_back(&Count);
+}
 
 }  // namespace practice

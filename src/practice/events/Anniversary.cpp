@@ -1,0 +1,45 @@
+#include "Enum/Cmd.h"
+#include "host/Clock.h"
+#include "practice/events/Events.h"
+#include "protobuf/event3.pb.h"
+
+// The game's birthday: who signs in on a day has a gift.
+namespace practice {
+namespace {
+constexpr int kSignInDays = 10;  // more than a round of events has
+
+struct SignIns {
+  int signedDays = 0;
+  int64_t signedOn = 0;  // the last of them
+};
+void Keep(Saved& saved, SignIns& record) { KEEP_ALL(saved, record, signedDays, signedOn); }
+
+template <bool kSigns>
+void SignIn(Session& session) {
+  constexpr int kFirstBox = 18637, kSecondBox = 18638;
+  auto& [days, last] = session.role->records.Of<SignIns>("Anniversary");
+  const bool isNewRound = !std::exchange(ThisRound(*session.role).Of<bool>("Anniversary"), true);
+  if (isNewRound && days >= kSignInDays) days = 0;
+  const int64_t today = DayOf(zgame::DeviceTime());
+  const bool can = last != today && days < kSignInDays;
+  protocol::AnniversarySignInInfo record;
+  record.set_cansign(!kSigns && can);
+  if (kSigns && can) {
+    ++days;
+    last = today;
+    ItemList gift{{EventItem(0), 2}};
+    if (days == 5) gift.push_back({kFirstBox, 1});
+    if (days == kSignInDays) gift.push_back({kSecondBox, 1});
+    PostGift(session, "Years of the game", "Thank you for keeping the feast with us.", gift);
+  }
+  record.set_signedday(days);
+  session.Send(ANNIVERSARY_EVENT_SIGN_IN_ACK, record);
+}
+}  // namespace
+
+ANSWERS(Anniversary) {
+  answers.Add(ANNIVERSARY_EVENT_SIGN_LIST_REQ, &SignIn<false>);
+  answers.Add(ANNIVERSARY_EVENT_SIGN_IN_REQ, &SignIn<true>);
+}
+
+}  // namespace practice

@@ -1,0 +1,31 @@
+#include "Enum/Cmd.h"
+#include "Enum/EventType.h"
+#include "practice/events/Events.h"
+
+// A monster with more life than anybody can take. Each wound gives points.
+namespace practice {
+namespace {
+void SendBossRewards(Session& session) {
+  protocol::EventInfo event;
+  event.set_type(SOLO_EVENT_MONSTER);
+  DescribePoints(event);
+  protocol::MonsterHurtList steps;
+  for (int i = 0; i < event.rewards_size(); ++i) {
+    protocol::MonsterHurtReward& step = *steps.add_reward();
+    step.set_lowhp(event.rewards(i).score());
+    if (i + 1 < event.rewards_size()) step.set_highhp(event.rewards(i + 1).score());
+    *step.mutable_items() = event.rewards(i).items();
+  }
+  session.Send(MONSTER_HURT_REWARD_LIST_ACK, steps);
+}
+}  // namespace
+
+ANSWERS(Boss) {
+  EventKind& kind = EventOf(SOLO_EVENT_MONSTER);
+  kind.ways = {{Deed::WoundBoss, 1}};
+  kind.scale = 500;
+  kind.describe = [](protocol::EventInfo& event) { event.clear_params(); };  // its page doesn't tell of ways
+  answers.Add(MONSTER_HURT_REWARD_LIST_REQ, &SendBossRewards);
+}
+
+}  // namespace practice

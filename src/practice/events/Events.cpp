@@ -1,0 +1,189 @@
+#include "practice/events/Events.h"
+
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/EventType.h"
+#include "core/GameData.h"
+#include "core/Host.h"
+#include "core/Text.h"
+#include "host/Clock.h"
+#include "host/DataManager.h"
+#include "protobuf/event3.pb.h"
+
+namespace practice {
+namespace {
+constexpr int64_t kRound = 6 * kDay;  // then all events begin anew
+
+// How far the player has come with them.
+struct Visitor {
+  int eventRound = 0;        // of which ThisRound tells
+  int64_t eventsToldAt = 0;  // the hour up to which he knows which have ended
+};
+void Keep(Saved& saved, Visitor& visitor) { KEEP_ALL(saved, visitor, eventRound, eventsToldAt); }
+Visitor& VisitorOf(const Session& session) { return session.role->records.Of<Visitor>("Events"); }
+
+protocol::EventReadList& Marks(Session& session) {
+  return ThisRound(*session.role).Of<protocol::EventReadList>("readEvents");
+}
+std::set<int>& SeenAwards(Session& session) {  // of events that are over
+  return ThisRound(*session.role).Of<std::set<int>>("seenAwards");
+}
+
+int RoundNow(World& world) {
+  if (!world.eventsSince) world.eventsSince = zgame::DeviceTime() / kHour * kHour;
+  return static_cast<int>(std::max<int64_t>(0, zgame::DeviceTime() - DayOf(world.eventsSince)) / kRound);
+}
+
+// Some are announced, most run, and some are over but give their awards.
+template <class Event>
+void SetTimes(const Session& session, Event& event, int type) {
+  const int64_t since = session.practice.world.eventsSince + VisitorOf(session).eventRound * kRound, day = DayOf(since);
+  const int phase = (type + 5) % 10;
+  event.set_begintime(phase == 1 ? since : day - kDay);
+  event.set_readytime(phase == 1 ? 2 * kHour : 0);
+  event.set_lasttime(phase == 2 ? kDay : (48 + type % 5 * 24) * kHour);
+  event.set_awardtime(phase == 2 ? 2 * kDay : 0);
+}
+
+int64_t EndOf(const protocol::SimpleEventInfo& event) { return event.begintime() + event.lasttime(); }
+int64_t CloseOf(const protocol::SimpleEventInfo& event) { return EndOf(event) + event.awardtime(); }
+
+protocol::EventListInfo AllEvents(Session& session) {
+  protocol::EventListInfo list;
+  for (int i = 0; i < GetDataManager().GetDataSize(DataFileEventClient); ++i) {
+    const zgame::DataRow row = GetDataManager().GetGameDataByIndex(DataFileEventClient, i);
+    const int type = row.GetInt("Type");
+    if (!EventOf(type).isHeld) continue;
+    protocol::SimpleEventInfo& event = *list.add_events();
+    event.set_id(type);
+    event.set_type(type);
+    event.set_bigtype(EventClass(type));
+    SetTimes(session, event, type);
+    event.set_read(SeenAwards(session).contains(type));
+  }
+  return list;
+}
+}  // namespace
+
+EventKind& EventOf(int type) {
+  static std::map<int, EventKind> kinds;
+  return kinds[type];
+}
+Records& ThisRound(Role& role) { return role.records.Of<Records>("ThisRound"); }
+const Records& ThisRound(const Role& role) { return role.records.Of<Records>("ThisRound"); }
+
+int EventClass(int type) {
+  if (type >= 200 && type < 300) return KING_EVENT;
+  if (type >= ALLIANCE_EVENT_ARENA_AWARD && type < SERVER_EVENT_SEA_PVP) return ALLIANCE_EVENT;
+  return type >= SERVER_EVENT_SEA_PVP && type < SPECIAL_AWS_TRANSFER ? SERVER_EVENT : 1;
+}
+std::string EventName(int type) { return GetGameTextChar(GetGameData(DataFileEventClient, type).GetChar("Name")); }
+
+bool Runs(const protocol::SimpleEventInfo& event) {
+  return event.begintime() + event.readytime() <= zgame::DeviceTime() && zgame::DeviceTime() < EndOf(event);
+}
+
+bool RunsNow(Session& session, int type) {
+  const protocol::EventListInfo events = ListedEvents(session);
+  const auto event = std::ranges::find(events.events(), type, &protocol::SimpleEventInfo::type);
+  return event != events.events().end() && Runs(*event);
+}
+
+protocol::EventListInfo ListedEvents(Session& session) {
+  protocol::EventListInfo list = AllEvents(session);
+  const auto isGone = [](const protocol::SimpleEventInfo& event) { return CloseOf(event) <= zgame::DeviceTime(); };
+  auto& events = *list.mutable_events();
+  events.erase(std::remove_if(events.begin(), events.end(), isGone), events.end());
+  return list;
+}
+
+namespace {
+// As the list shows them: with the chests that the player fills.
+protocol::EventListInfo Events(Session& session) {
+  protocol::EventListInfo list = ListedEvents(session);
+  for (protocol::SimpleEventInfo& event : *list.mutable_events()) {
+    event.set_points(PointsIn(*session.role, event.type()));
+    if (!GetGameData(DataFileEventClient, event.type()).GetChar("shortDesc").empty()) continue;
+    protocol::EventInfo points;
+    points.set_type(event.type());
+    DescribePoints(points);
+    *event.mutable_rewards() = points.rewards();
+    *event.mutable_rankrewards() = points.rankrewards();
+  }
+  return list;
+}
+
+void SendList(Session& session) { session.Send(EVENT_LIST_NTF, Events(session)); }
+
+// What he did in the last round counts no more.
+bool BeginRound(Session& session) {
+  const int round = RoundNow(session.practice.world);
+  if (std::exchange(VisitorOf(session).eventRound, round) == round) return false;
+  ThisRound(*session.role) = {};
+  RenewQuests(session);
+  return true;
+}
+
+// The player hears of an event that is over, and has its rewards for ranks: those, too, that have ended while he was away.
+void Step(Session& session) {
+  const int64_t now = zgame::DeviceTime() / kHour * kHour, before = std::exchange(VisitorOf(session).eventsToldAt, now);
+  if (before == now) return;
+  const auto isPast = [=](int64_t time) { return before && before < time && time <= now; };
+  const protocol::EventListInfo list = AllEvents(session);
+  for (const protocol::SimpleEventInfo& event : list.events()) {
+    if (isPast(EndOf(event))) RewardRank(session, event.type());
+    if (!isPast(CloseOf(event))) continue;
+    PostUnclaimed(session, event.type());
+    session.Send(EVENT_STOP_NTF, event);
+  }
+  if (!BeginRound(session) || !before) return;
+  SendList(session);
+  session.Send(EVENT_READ_NTF, Marks(session));
+}
+
+void SendAtLogin(Session& session) {
+  RoundNow(session.practice.world);
+  Step(session);
+  protocol::EventListInfo list = Events(session);
+  list.set_isloginntf(true);
+  session.Send(EVENT_LIST_NTF, list);
+  session.Send(EVENT_READ_NTF, Marks(session));
+}
+
+void Read(Session& session, const protocol::EventReadList& marks) {
+  Marks(session) = marks;
+  session.Send(EVENT_READ_NTF, marks);
+}
+
+void ReadAward(Session& session, const protocol::EventChestReadList& seen) { SeenAwards(session).insert(seen.eventtype()); }
+
+void SendDetail(Session& session, const protocol::EventDetailReqInfo& request) {
+  protocol::ProEventDetailInfo detail;
+  protocol::EventInfo& event = *detail.mutable_info();
+  event.set_id(request.id());
+  event.set_type(request.type());
+  event.set_bigtype(EventClass(request.type()));
+  SetTimes(session, event, request.type());
+  if (CountsPoints(request.type())) {
+    DescribePoints(event);
+    detail.set_points(PointsIn(*session.role, request.type()));
+    detail.set_alliancepoint(detail.points());
+    detail.set_rank(RankIn(*session.role, request.type()));
+  }
+  if (const auto complete = EventOf(request.type()).detail) complete(session, detail);
+  session.Send(GET_EVENT_DETAIL_ACK, detail);
+}
+}  // namespace
+
+ANSWERS(Events) {
+  EventOf(SERVER_EVENT_ZVZ).isHeld = false;        // the kingdoms are at peace, or their kings could not limit immigration
+  EventOf(SOLO_EVENT_SKIN_SELL_2).isHeld = false;  // nobody sells it
+  answers.atLogin.push_back(&SendAtLogin);
+  answers.everyFrame.push_back(&Step);
+  answers.Add(EVENT_CHEST_NEW_REQ, &ReadAward);
+  answers.Add(EVENT_LIST_REQ, &SendList);
+  answers.Add(EVENT_READ_REQ, &Read);
+  answers.Add(GET_EVENT_DETAIL_REQ, &SendDetail);
+}
+
+}  // namespace practice

@@ -1,0 +1,70 @@
+#pragma once
+#include "practice/Session.h"
+#include "protobuf/event.pb.h"
+
+namespace protocol {
+class IAPListInfo;
+class ProExchangeStoreList;
+class TurntableList;
+class TurntableQuestList;
+}  // namespace protocol
+
+// Every type of event in the game's tables runs, each with the same steps, quests, ranks and goods, so that its page can be
+// tried. An event with something of its own has a file of its own here.
+namespace practice {
+
+struct Way {  // to get points
+  Deed::Kind deed;
+  int points = 0;
+  int64_t each = 1;  // of what was done
+};
+
+// What sets a type of event apart from the others. In ANSWERS: EventOf(SOLO_EVENT_PVE).ways = {{Deed::DefeatMonster, 50}};
+// The functions complete or change what all events are told alike.
+struct EventKind {
+  bool isHeld = true;
+  std::optional<std::vector<Way>> ways;  // none: whatever makes a city strong, unless its page is one of its own
+  int64_t scale = 1;                     // how many points it gives where others give one
+  bool postsChests = false;              // that its wheel fills
+  bool countsFromStart = false;          // for its quests, also before the player has looked at them
+  void (*describe)(protocol::EventInfo& event) = nullptr;
+  void (*detail)(Session& session, protocol::ProEventDetailInfo& detail) = nullptr;
+  void (*quests)(Session& session, protocol::TurntableQuestList& quests) = nullptr;
+  void (*wheel)(const Role& role, protocol::TurntableList& wheel) = nullptr;
+  void (*store)(Session& session, protocol::ProExchangeStoreList& store) = nullptr;
+  void (*packs)(protocol::IAPListInfo& packs) = nullptr;  // that are sold for money
+};
+EventKind& EventOf(int type);
+
+protocol::EventListInfo ListedEvents(Session& session);
+bool Runs(const protocol::SimpleEventInfo& event);
+bool RunsNow(Session& session, int type);
+std::string EventName(int type);
+int EventClass(int type);  // KING_EVENT, ALLIANCE_EVENT...
+
+// What a player keeps until all events begin anew.
+Records& ThisRound(Role& role);
+const Records& ThisRound(const Role& role);
+
+constexpr int64_t kHour = 3600 * 1000LL, kDay = 24 * kHour;
+inline int64_t DayOf(int64_t time) { return time / kDay * kDay; }
+
+inline int EventItem(int number) {  // one of a few that events give
+  constexpr int kItems[] = {201, 202, 301};
+  return kItems[number % std::size(kItems)];
+}
+
+// ---- Events of points: what the player does gives some, and they fill chests. The best are rewarded at the end.
+bool CountsPoints(int type);
+std::map<int, int64_t>& DeedsIn(Role& role, int type);  // what has counted in it, by kind of deed
+void DescribePoints(protocol::EventInfo& event);        // what gives points, the chests, the rewards for ranks
+void AddRankRewards(google::protobuf::RepeatedPtrField<protocol::EventRankRewardInfo>& tiers);
+int64_t PointsIn(const Role& role, int type);
+google::protobuf::RepeatedPtrField<protocol::ProRankInfo> RanksIn(const Role& role, int type);
+int RankIn(const Role& role, int type);
+void RewardRank(Session& session, int type);
+
+void PostUnclaimed(Session& session, int type);  // what the event's quests have earned, once it is over
+void RenewQuests(Session& session);
+
+}  // namespace practice

@@ -1,0 +1,39 @@
+#include "Enum/Cmd.h"
+#include "Enum/EventType.h"
+#include "host/Clock.h"
+#include "practice/events/Events.h"
+
+// Monsters who come in waves, one in each tenth of the event.
+namespace practice {
+namespace {
+int64_t& Beaten(Session& session) { return DeedsIn(*session.role, SOLO_EVENT_PVE)[Deed::DefeatMonster]; }
+
+void TellWaves(Session& session) {
+  constexpr int kWaves = 10;
+  const protocol::EventListInfo list = ListedEvents(session);
+  const auto event = std::ranges::find(list.events(), SOLO_EVENT_PVE, &protocol::SimpleEventInfo::type);
+  if (event == list.events().end()) return;
+  const int64_t each = event->lasttime() / kWaves, since = zgame::DeviceTime() - event->begintime();
+  const int64_t wave = std::clamp<int64_t>(since / each + 1, 1, kWaves);
+  protocol::PVEEventInfo waves;
+  waves.set_curwave(static_cast<int>(wave));
+  waves.set_maxwave(kWaves);
+  waves.set_killnum(static_cast<int>(Beaten(session)));
+  waves.set_nextfreshtime(event->begintime() + wave * each);
+  session.Send(PVE_EVENT_NTF, waves);
+}
+
+void Count(Session& session, const Deed& deed) {
+  if (deed.kind != Deed::DefeatMonster || !RunsNow(session, SOLO_EVENT_PVE)) return;
+  Beaten(session) += deed.amount;
+  TellWaves(session);
+}
+}  // namespace
+
+ANSWERS(Waves) {
+  EventOf(SOLO_EVENT_PVE).ways.emplace();
+  answers.atDeed.push_back(&Count);
+  answers.Add(PVE_EVENT_REQ, &TellWaves);
+}
+
+}  // namespace practice

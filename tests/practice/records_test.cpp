@@ -1,0 +1,56 @@
+#include "host/Files.h"
+#include "practice/World.h"
+#include "protobuf/event.pb.h"
+#include "support/Game.h"
+
+namespace {
+struct SignIns {
+  int signedDays = 0;
+  int64_t signedOn = 0;
+};
+void Keep(practice::Saved& saved, SignIns& signIns) { KEEP_ALL(saved, signIns, signedDays, signedOn); }
+
+std::string Fields(std::initializer_list<std::string_view> namesAndValues) {
+  practice::Saved saved;
+  for (const std::string_view part : namesAndValues) saved.add(part);
+  return saved.text();
+}
+void Save(const std::string& role) {
+  const std::string roles = Fields({Fields({"first", "1001", "second", role})});
+  zgame::CZGUtils::WriteLocalFileTwice(Fields({"roles", roles, "ofALaterWorld", "kept"}), "Server");
+}
+}  // namespace
+
+// A feature may have gone, come back, or be older than records: what it knew of a player is there when it asks.
+TEST(Records, OutliveTheFeaturesThatAskForThem) {
+  Game game;
+  Save(Fields({"account", "pat", "signedOn", "77", "signedDays", "3", "bosses", "2", "ofALaterVersion", "all of it"}));
+  for (int run = 0; run < 3; ++run) {
+    SCOPED_TRACE(run);
+    practice::World world;
+    practice::WorldFile file(world);
+    practice::Role& role = world.roles.at(1001);
+    EXPECT_EQ(role.account, "pat");
+    if (run != 1) {  // nobody asks in the second run
+      EXPECT_EQ(role.records.Of<SignIns>("Anniversary").signedDays, 3 + run);
+      EXPECT_EQ(role.records.Of<SignIns>("Anniversary").signedOn, 77);
+      EXPECT_EQ(role.records.Of<int>("bosses"), 2);
+    }
+    if (run == 0) {
+      role.records.Of<SignIns>("Anniversary").signedDays = 5;
+      role.records.Of<protocol::EventReadList>("Marks").add_list();
+    }
+    if (run == 2) {
+      EXPECT_EQ(role.records.Of<protocol::EventReadList>("Marks").list_size(), 1);
+      EXPECT_EQ(role.records.Of<std::string>("ofALaterVersion"), "all of it");
+      EXPECT_EQ(world.records.Of<std::string>("ofALaterWorld"), "kept");
+    }
+    file.save();
+  }
+}
+
+TEST(Records, AreOfOneFeatureEach) {
+  practice::Records records;
+  records.Of<int>("Knife");
+  EXPECT_THROW(records.Of<SignIns>("Knife"), std::logic_error);
+}
