@@ -183,7 +183,7 @@ void Titan_OpenTianMainPage() {
     Tip("LC_COMMON_Titan_Entry_Tips");
     return Packet_Cmd(TITAN_LIST_REQ);
   }
-  Titan_ResetMainPage();
+  Titan_InitTitanDataAfterSecWaveMsg();
   if (TitanEquip_IsOpen()) {
     TitanEquipBag_ReqShopList();
     Packet_Cmd(TITAN_EQUIP_LIST_REQ);

@@ -69,6 +69,8 @@ Titan MakeStranger(const DataRow& row) {
   return {info, row};
 }
 
+Titan Own(const Held<BaseTitanInfo>& titan) { return {titan, Titan_GetStTitanData(titan->id()), true}; }
+
 TitanList Strangers(bool ready) {
   std::set<int> own;
   for (const auto& titan : state.m_own) own.insert(titan->id());
@@ -129,13 +131,13 @@ Held<BaseTitanInfo> Titan_GetOwnTitanData(int titanId) {
 
 Titan Titan_Get(int titanId) {
   const DataRow row = Titan_GetStTitanData(titanId);
-  if (const Held<BaseTitanInfo> own = Titan_GetOwnTitanData(titanId)) return {own, row, true};
+  if (const Held<BaseTitanInfo> own = Titan_GetOwnTitanData(titanId)) return Own(own);
   return row ? MakeStranger(row) : Titan();
 }
 
 TitanList Titan_GetOwnList() {
   TitanList list;
-  for (const auto& titan : state.m_own) list.push_back({titan, Titan_GetStTitanData(titan->id()), true});
+  std::ranges::transform(state.m_own, std::back_inserter(list), Own);
   return list;
 }
 TitanList Titan_GetReadyToComposeList() { return Strangers(true); }
@@ -175,12 +177,15 @@ void Titan_SortOwnList(TitanOrder order) {
 int Titan_MostStamina(const Titan& titan) {
   return LevelRow(titan.info->level(), titan.row.GetInt("Type")).GetInt("Maxstamina");
 }
+static bool IsDamaged(const Titan& titan) { return titan.info->curstamina() < Titan_MostStamina(titan); }
 TitanList Titan_GetRepairList() {
   TitanList list = Titan_GetOwnList();
-  std::erase_if(list, [](const Titan& titan) { return titan.info->curstamina() >= Titan_MostStamina(titan); });
+  std::erase_if(list, std::not_fn(IsDamaged));
   return list;
 }
-bool Titan_HasRepairTitan() { return !Titan_GetRepairList().empty(); }
+bool Titan_HasRepairTitan() {
+  return std::ranges::any_of(state.m_own, [](const auto& titan) { return IsDamaged(Own(titan)); });
+}
 bool Titan_HasRepairProg() {
   return std::ranges::any_of(state.m_own, [](const auto& titan) { return titan->prog().progstart() > 0; });
 }
@@ -234,6 +239,7 @@ void Titan_InitNotOwnData() {
 void Titan_InitTitanDataAfterSecWaveMsg() {
   if (!state.m_listed) Titan_InitNotOwnData();
   Titan_ResetMainPage();
+  MainMenuBar_RefreshTitanBtnState();
 }
 
 void Titan_OpenDetailPageByID(int titanId) {

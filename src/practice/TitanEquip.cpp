@@ -1,6 +1,5 @@
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
-#include "Enum/ErrorCode.h"
 #include "Enum/Item.h"
 #include "Enum/Titan.h"
 #include "core/GameData.h"
@@ -102,21 +101,10 @@ void Wear(Session& session, const protocol::TitanEquipWear& request) {
   session.Send(TITAN_EQUIP_OF_TITAN_NTF, WornBy(session, titan));
 }
 
-// Takes all of them or none.
-bool Take(Session& session, int request, const std::vector<ItemCount>& items) {
-  const auto lacks = [&](const ItemCount& item) { return session.role->ItemAmount(item.id) < item.count; };
-  if (std::ranges::any_of(items, lacks)) {
-    session.Acknowledge(request, ErrorCode::ITEM_CNT_ERR, "You have too few of these.");
-    return false;
-  }
-  for (const ItemCount& item : items) GiveItem(session, item.id, -item.count);
-  return true;
-}
-
 void Forge(Session& session, const protocol::TitanEquipCompose& request) {
   const DataRow kind = GetGameData(DataFileTitanEquipment, request.equipid());
   if (!kind) return session.Refuse(TITAN_EQUIP_COMPOSE_REQ, "Nobody knows how to forge this.");
-  if (!Take(session, TITAN_EQUIP_COMPOSE_REQ, GetItemList(kind.GetChar("Equipment_Composition")))) return;
+  if (!TakeItems(session, TITAN_EQUIP_COMPOSE_REQ, GetItemList(kind.GetChar("Equipment_Composition")))) return;
   Tell(session, kAdded, Add(session, request.equipid()));
   session.Send(TITAN_EQUIP_COMPOSE_ACK, request);
 }
@@ -145,7 +133,7 @@ void MakeMaterial(Session& session, const protocol::TitanEquipMaterialCompose& r
     return session.Refuse(TITAN_EQUIP_MATERIAL_COMPOSE_REQ, "This can't be made.");
   const ItemCount made{request.itemid(), count}, used{parts[0].id, parts[0].count * count};
   const bool breaksUp = request.type() == MATERIAL_DECOMPOSE;
-  if (!Take(session, TITAN_EQUIP_MATERIAL_COMPOSE_REQ, {breaksUp ? made : used})) return;
+  if (!TakeItems(session, TITAN_EQUIP_MATERIAL_COMPOSE_REQ, {breaksUp ? made : used})) return;
   const ItemCount& gained = breaksUp ? used : made;
   GiveItem(session, gained.id, gained.count);
   session.Send(TITAN_EQUIP_MATERIAL_COMPOSE_ACK, request);
@@ -201,7 +189,7 @@ void Buy(Session& session, const protocol::TitanEquipShopBuy& request) {
   }
   if (good->costcointype() == COIN_TYPE_2
           ? !PayDiamonds(session, TITAN_EQUIP_SHOP_BUY_REQ, price)
-          : !Take(session, TITAN_EQUIP_SHOP_BUY_REQ, {{GetConstInt("EquipCoinItemID"), price}}))
+          : !TakeItems(session, TITAN_EQUIP_SHOP_BUY_REQ, {{GetConstInt("EquipCoinItemID"), price}}))
     return;
   GiveItem(session, good->itemid(), int64_t{good->num()} * request.cnt());
   good->set_remaincount(good->remaincount() - request.cnt());

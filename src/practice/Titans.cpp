@@ -130,17 +130,6 @@ void Raise(Session& session, const protocol::TitanLevelReq& request) {
   session.Send(TITAN_LEVEL_ACK, *titan);
 }
 
-bool TakeItems(Session& session, int request, const std::vector<ItemCount>& items) {
-  const auto lacks = [&](const ItemCount& item) { return session.role->ItemAmount(item.id) < item.count; };
-  if (std::ranges::any_of(items, lacks)) {
-    session.Acknowledge(request, ErrorCode::ITEM_CNT_ERR, "You have too few of these.");
-    return false;
-  }
-  for (const ItemCount& item : items)
-    if (item.count > 0) GiveItem(session, item.id, -item.count);
-  return true;
-}
-
 // A star more, or the first one: he is composed.
 void AddStar(Session& session, const protocol::SingleInt32& request) {
   BaseTitanInfo* titan = Find(session, request.id());
