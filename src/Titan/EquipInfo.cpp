@@ -51,19 +51,6 @@ void SetOnlyButton(const Page& page, const char* captionKey, const zgame::NodeHa
   Say(page, "Only", captionKey);
   OnTouch(page, "Only", touched);
 }
-
-void SetButtons(const Page& page, int id, int idKind) {
-  Show(page, "Only", false);
-  if (idKind == kTitanEquipForged) return SetOnlyButton(page, "LC_OTHER_Wear_Button", GoWear);
-  if (idKind != kTitanEquipOfItem) return;
-  if (GetGameData(DataFileItem, id).GetChar("Material_Synthesis").empty())
-    return SetOnlyButton(page, "LC_OTHER_Synthesis_Button",
-                         [=] { TitanEquipmentForge_PaperComposeOpenPage(DrawingOf(id)); });
-  SetOnlyButton(page, "LC_OTHER_Forging_Equipment_Button", [equip = state.m_equip] {
-    TitanEquipmentForge_OpenPage(equip);
-    UI_ClosePageLayerByName(kPage);
-  });
-}
 }  // namespace
 
 void TitanEquipInfo_OpenPage(int id, int idKind, int64_t pieceId) {
@@ -75,9 +62,24 @@ void TitanEquipInfo_OpenPage(int id, int idKind, int64_t pieceId) {
   const Page page = UI_OpenAnew(kPage);
   UI_CloseOnTouch(page, "Close");
   Say(page, "PageTitle", "LC_EQUIP_Titan_Title_2");
-  SetButtons(page, id, idKind);
+  TitanEquipInfo_RefreshBtnGroup(id, idKind);
   TitanEquipInfo_RefreshEquipPage();
   Titans_Changed.on(page, TitanEquipInfo_RefreshEquipPage);
+}
+
+void TitanEquipInfo_RefreshBtnGroup(int id, int idKind) {
+  const Page page = UI_GetPageLayerByName(kPage);
+  if (!page) return;
+  Show(page, "Only", false);
+  if (idKind == kTitanEquipForged) return SetOnlyButton(page, "LC_OTHER_Wear_Button", GoWear);
+  if (idKind != kTitanEquipOfItem) return;
+  if (GetGameData(DataFileItem, id).GetChar("Material_Synthesis").empty())
+    return SetOnlyButton(page, "LC_OTHER_Synthesis_Button",
+                         [=] { TitanEquipmentForge_PaperComposeOpenPage(DrawingOf(id)); });
+  SetOnlyButton(page, "LC_OTHER_Forging_Equipment_Button", [equip = state.m_equip] {
+    TitanEquipmentForge_OpenPage(equip);
+    UI_ClosePageLayerByName(kPage);
+  });
 }
 
 void TitanEquipInfo_RefreshEquipPage() {

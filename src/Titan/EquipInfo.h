@@ -6,6 +6,7 @@
 enum { kTitanEquipOfEquipment = 1, kTitanEquipOfItem, kTitanEquipForged };
 void TitanEquipInfo_OpenPage(int id, int idKind = kTitanEquipOfEquipment, int64_t pieceId = 0);
 void TitanEquipInfo_RefreshEquipPage();
+void TitanEquipInfo_RefreshBtnGroup(int id, int idKind);  // what can be done with it
 
 void TitanEquipInfo_OpenDissolvePage();  // of the piece on the page
 void TitanEquipInfo_DeposeEquipReq(int64_t pieceId, int equipId);

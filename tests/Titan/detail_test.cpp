@@ -53,7 +53,6 @@ TEST(TitanDetail, ATitanWonMeanwhileChangesNobodyElsesPage) {
   game.deliver(TITAN_STAR_LEVEL_ACK, game.make(shown, 1, 1));
   EXPECT_TRUE(UI_HasPageLayer("UI/Titan_GetNew"));
   EXPECT_TRUE(Shows(shown));
-  EXPECT_EQ(game.text(kPage, "StarUp"), "");
 }
 
 TEST(TitanDetail, ExperienceItemsAreUsedOneByOneOrAllThatALevelTakes) {

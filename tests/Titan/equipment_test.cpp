@@ -25,7 +25,7 @@ protocol::TitanEquip Piece(int64_t id, int kind, int wearer = 0) {
 }
 
 struct Armed : Titans {
-  explicit Armed(const std::vector<protocol::TitanEquip>& pieces) {
+  explicit Armed(const std::vector<protocol::TitanEquip>& pieces) : Titans(10) {
     owns({make(2, 60, 4), make(3, 60, 4)});
     protocol::TitanEquipList list;
     for (const protocol::TitanEquip& piece : pieces) *list.add_list() = piece;
@@ -123,7 +123,8 @@ TEST(TitanEquipInfo, BreaksUpThePieceThatWasAskedFor) {
   Armed game({Piece(1, 401), Piece(2, 101)});
   TitanEquipInfo_OpenPage(401, kTitanEquipOfEquipment, 1);
   ASSERT_TRUE(game.tap(kInfo, "BreakUp"));
-  TitanEquipInfo_OpenPage(101, kTitanEquipForged);
+  TitanEquipInfo_OpenPage(101, kTitanEquipForged);  // a forge has ended meanwhile
+  UI_ClosePageLayerByName(kInfo);
   ASSERT_TRUE(game.tap(kAsk, "Confirm"));
   EXPECT_EQ(game.sent<protocol::TitanEquipCompose>(TITAN_EQUIP_COMPOSE_REQ).id(), 1);
   game.forgetSent();
@@ -140,18 +141,18 @@ TEST(TitanEquipForge, ListsTheMostCompleteFirstAndInTheSameOrderAfterwards) {
   const auto materials = GetItemList(GetGameData(DataFileTitanEquipment, 103).GetChar("Equipment_Composition"));
   for (const ItemCount& material : materials) game.have(material.id, static_cast<int>(material.count));
   TitanEquipBag_Forge_OpenPage();
-  const ListView list = UI_GetListView(UI_GetPageLayerByName("UI/Titan_Equipment_ForgeList"), "List");
-  const auto first = [&] { return Text(UI_GetNode(list.getItem(0), "Name")).getString(); };
+  const auto list = [] { return UI_GetListView(UI_GetPageLayerByName("UI/Titan_Equipment_ForgeList"), "List"); };
+  const auto first = [&] { return Text(UI_GetNode(list().getItem(0), "Name")).getString(); };
   const std::string best = GetGameTextChar(GetGameData(DataFileTitanEquipment, 103).GetChar("NameID"));
-  EXPECT_EQ(list.getItemsCount(), 8);
+  EXPECT_EQ(list().getItemsCount(), 8);
   EXPECT_EQ(first(), best);
   game.have(materials[0].id, 0);
   EXPECT_EQ(first(), best);
   TitanEquipBag_Forge_RefreshForgePageList();
   game.have(materials[0].id, 1);
-  EXPECT_EQ(list.getItemsCount(), 16) << "what he has scrolled to stays";
+  EXPECT_EQ(list().getItemsCount(), 16) << "what he has scrolled to stays";
   TitanEquipBag_Forge_OpenPage(3, TitanMain_TitanEquipGetSuitInfoById(1));
-  EXPECT_EQ(list.getItemsCount(), 1);
+  EXPECT_EQ(list().getItemsCount(), 1);
 }
 
 TEST(TitanEquipForge, MakesMaterialsOnceOrAsOftenAsTheySuffice) {

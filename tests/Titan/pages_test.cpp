@@ -128,10 +128,9 @@ TEST(TitanMissions, AWakingTitanIsCelebratedOnceAndAsHimself) {
   ASSERT_TRUE(game.until([] { return !UI_HasPageLayer(kTasks); }));
   constexpr char kSpeech[] = "UI/ui_guide_TipBox";
   ASSERT_TRUE(UI_HasPageLayer(kSpeech));
-  for (int text = 0; text < 2; ++text) {
-    Cinematic_Guide_EventTextBoxNext(Node());
-    game.run(1);
-  }
+  Cinematic_Guide_EventTextBoxNext(Node());
+  EXPECT_EQ(game.text(kSpeech, "Name"), Name(5));
+  Cinematic_Guide_EventTextBoxNext(Node());
   overview.set_curscore(100);
   game.deliver(TITAN_AWAKEN_EVENT_ACK, overview);
   TitanTask_OpenAwakenPage();

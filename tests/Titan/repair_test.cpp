@@ -57,7 +57,7 @@ TEST(TitanRepair, StaminaGrowsWithTheTimeAndNoFurther) {
   const int most = game.most(3, 10);
   game.deliver(TITAN_INFO_NTF, game.repaired(3, 40));
   const Node body = game.control(kPage, "Body");
-  const auto shown = [&] { return ToInt(Text(UI_GetNode(body, "Amount")).getString()); };
+  const auto shown = [&] { return ToInteger(Text(UI_GetNode(body, "Amount")).getString()); };
   EXPECT_EQ(shown(), most - 20);
   game.run(60);
   Titan_RefreshRepairBuildingPage();

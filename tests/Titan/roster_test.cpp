@@ -1,5 +1,6 @@
 #include "Enum/Progress.h"
 #include "Titan/Growth.h"
+#include "core/Module.h"
 #include "host/ProgManager.h"
 #include "support/Titans.h"
 

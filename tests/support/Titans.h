@@ -5,6 +5,7 @@
 #include "UISystem/UI.h"
 #include "core/GameData.h"
 #include "core/Host.h"
+#include "host/Clock.h"
 #include "host/Screen.h"
 #include "protobuf/item.pb.h"
 #include "protobuf/titan3.pb.h"
@@ -12,7 +13,10 @@
 
 // A city that has titans. 1 to 3 are of one crew, with the qualities 4, 5 and 6.
 struct Titans : City {
-  explicit Titans(int senate = 20) : City({{MainCity_Type_Senate, senate}}) { knowsSoldiers(true); }
+  explicit Titans(int senate = 9) : City({{MainCity_Type_Senate, senate}}) {  // from 10 on they wear equipment
+    zgame::SetServerTime(1'000'000'000);
+    knowsSoldiers(true);
+  }
   // The research without which no titan gets a star.
   static void knowsSoldiers(bool known) { GetAccountData().GetResearchInfo().Make(1).GetSubParam().SetInt("Level", known); }
 
