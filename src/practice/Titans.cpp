@@ -9,6 +9,7 @@
 #include "Titan/Roster.h"
 #include "core/GameData.h"
 #include "core/Number.h"
+#include "core/Text.h"
 #include "host/Clock.h"
 #include "practice/Queues.h"
 #include "protobuf/titan3.pb.h"
@@ -260,7 +261,7 @@ void RepairBySoldiers(Session& session, BaseTitanInfo& titan) {
   if (entry.size() < 3) return session.Refuse(TITAN_REPAIR_REQ, "Nobody can repair him so.");
   const int soldier = ToInt(entry[1]);
   const auto needed = static_cast<int64_t>(std::ceil(ToNumber(entry[2]) * (MostStamina(titan) - titan.curstamina())));
-  if (TroopsOf(*session.role->troops.mutable_troops(), soldier).armycount() < needed)
+  if (TroopsOf(*session.role->troops.mutable_citytroops(), soldier).armycount() < needed)
     return session.Refuse(TITAN_REPAIR_REQ, "You have too few of these soldiers.");
   session.role->AddTroops(soldier, -needed);
   session.Send(TROOP_NTF, session.role->troops);

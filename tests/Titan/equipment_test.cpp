@@ -25,10 +25,14 @@ protocol::TitanEquip Piece(int64_t id, int kind, int wearer = 0) {
 }
 
 struct Armed : Titans {
-  explicit Armed(const std::vector<protocol::TitanEquip>& pieces) : Titans(10) {
+  struct Owned {
+    int64_t id;
+    int kind, wearer = 0;
+  };
+  explicit Armed(const std::vector<Owned>& pieces) : Titans(10) {
     owns({make(2, 60, 4), make(3, 60, 4)});
     protocol::TitanEquipList list;
-    for (const protocol::TitanEquip& piece : pieces) *list.add_list() = piece;
+    for (const auto& [id, kind, wearer] : pieces) *list.add_list() = Piece(id, kind, wearer);
     deliver(TITAN_EQUIP_LIST_ACK, list);
   }
   void change(int type, const protocol::TitanEquip& piece) {
@@ -42,7 +46,7 @@ enum { kChanged, kAdded, kRemoved };
 }  // namespace
 
 TEST(TitanEquipment, KeepsItsOrderAndEachPieceOnce) {
-  Armed game({Piece(5, 101), Piece(3, 101), Piece(9, 401), Piece(4, 102)});
+  Armed game({{5, 101}, {3, 101}, {9, 401}, {4, 102}});
   const auto ids = [] {
     std::vector<int64_t> ids;
     for (const protocol::TitanEquip& piece : TitanMain_GetEquipList()) ids.push_back(piece.id());
@@ -59,7 +63,7 @@ TEST(TitanEquipment, KeepsItsOrderAndEachPieceOnce) {
 }
 
 TEST(TitanEquipment, ATitanShowsWhatHeWearsHimself) {
-  Armed game({Piece(1, 401, 2), Piece(2, 402, 2), Piece(3, 503, 2), Piece(4, 501, 3), Piece(5, 504)});
+  Armed game({{1, 401, 2}, {2, 402, 2}, {3, 503, 2}, {4, 501, 3}, {5, 504}});
   TitanDetail_OpenTitan(2);
   ASSERT_TRUE(game.tap("UI/Titan_Detail", "Tab2"));
   const int series = GetGameData(DataFileTitanEquipment, 401).GetInt("Series");
@@ -96,8 +100,8 @@ TEST(TitanEquipment, BonusesAreWrittenAsTheyAreStored) {
 }
 
 TEST(TitanEquipReplace, WearsWhatIsChosenAndNothingThatIsGone) {
-  constexpr char kPage[] = "UI/Titan_EquipmentReplace";
-  Armed game({Piece(1, 401, 2), Piece(2, 101), Piece(3, 501, 3)});
+  static constexpr char kPage[] = "UI/Titan_EquipmentReplace";
+  Armed game({{1, 401, 2}, {2, 101}, {3, 501, 3}});
   Titan_EquipmentReplace_OpenPage(2, 2);
   EXPECT_FALSE(UI_HasPageLayer(kPage)) << "nothing fits there";
   Titan_EquipmentReplace_OpenPage(1, 2);
@@ -120,13 +124,17 @@ TEST(TitanEquipReplace, WearsWhatIsChosenAndNothingThatIsGone) {
 }
 
 TEST(TitanEquipInfo, BreaksUpThePieceThatWasAskedFor) {
-  Armed game({Piece(1, 401), Piece(2, 101)});
+  Armed game({{1, 401}, {2, 101}});
   TitanEquipInfo_OpenPage(401, kTitanEquipOfEquipment, 1);
   ASSERT_TRUE(game.tap(kInfo, "BreakUp"));
   TitanEquipInfo_OpenPage(101, kTitanEquipForged);  // a forge has ended meanwhile
   UI_ClosePageLayerByName(kInfo);
   ASSERT_TRUE(game.tap(kAsk, "Confirm"));
-  EXPECT_EQ(game.sent<protocol::TitanEquipCompose>(TITAN_EQUIP_COMPOSE_REQ).id(), 1);
+  const auto asked = game.sent<protocol::TitanEquipCompose>(TITAN_EQUIP_COMPOSE_REQ);
+  EXPECT_EQ(asked.id(), 1);
+  game.deliver(TITAN_EQUIP_COMPOSE_ACK, asked);
+  game.run(1);  // a dialog takes no touch that was meant for what it covers
+  ASSERT_TRUE(game.tap("UI/ui_messageBox", "Middle"));
   game.forgetSent();
 
   TitanEquipInfo_OpenPage(101, kTitanEquipOfEquipment, 2);
@@ -179,8 +187,8 @@ TEST(TitanEquipForge, MakesMaterialsOnceOrAsOftenAsTheySuffice) {
 }
 
 TEST(TitanEquipWarehouse, FiltersWhatItShowsUntilAnotherPageIsChosen) {
-  constexpr char kPage[] = "UI/Titan_Equipment_Warehous", kFilter[] = "UI/Titan_Equipment_Filter";
-  Armed game({Piece(1, 401), Piece(2, 101), Piece(3, 402, 2)});
+  static constexpr char kPage[] = "UI/Titan_Equipment_Warehous", kFilter[] = "UI/Titan_Equipment_Filter";
+  Armed game({{1, 401}, {2, 101}, {3, 402, 2}});
   TitanEquipBag_ChangeTab(kTitanWarehouse);
   const auto shown = [] {
     int cells = 0;

@@ -3,7 +3,6 @@
 #include "Titan/Detail.h"
 #include "Titan/MainPage.h"
 #include "Titan/Missions.h"
-#include "UISystem/MessageBox.h"
 #include "protobuf/shop2.pb.h"
 #include "store/DiamondShop.h"
 #include "support/Titans.h"
@@ -161,7 +160,8 @@ TEST(TitanBonds, CongratulateOnceAndLeadToTheirMembers) {
   for (int twice = 0; twice < 2; ++twice) {
     ASSERT_TRUE(game.tap(kBonds, "Tab2"));
     EXPECT_EQ(UI_HasPageLayer(kDialog), twice == 0);
-    MessageBox_Refuse();
+    game.run(1);
+    game.tap(kDialog, "Middle");
     const ListView levels = UI_GetListView(UI_GetPageLayerByName(kBonds), "Levels");
     EXPECT_TRUE(UI_GetNode(levels.getItem(0), "Reached").isVisible());
     EXPECT_FALSE(UI_GetNode(levels.getItem(1), "Reached").isVisible());

@@ -3,7 +3,6 @@
 #include "Enum/Titan.h"
 #include "Titan/Detail.h"
 #include "Titan/Stamina.h"
-#include "UISystem/MessageBox.h"
 #include "support/Titans.h"
 
 namespace {
@@ -70,10 +69,12 @@ TEST(TitanRepair, AnotherOneWaitsAndACancelledOneMayBeOver) {
   ASSERT_TRUE(game.touch(game.list().getItem(1), "Choose"));
   ASSERT_TRUE(game.tap(kPage, "Repair"));
   EXPECT_FALSE(game.wasSent(TITAN_REPAIR_REQ));
-  EXPECT_TRUE(MessageBox_Refuse());
+  game.run(1);
+  ASSERT_TRUE(game.tap(kDialog, "Left"));
 
   ASSERT_TRUE(game.tap(kPage, "Cancel"));
   game.deliver(TITAN_INFO_NTF, game.make(3));
+  game.run(1);
   ASSERT_TRUE(game.tap(kDialog, "Right"));
   EXPECT_FALSE(game.wasSent(TITAN_REPAIR_REQ)) << "he was healed under the question";
 }
