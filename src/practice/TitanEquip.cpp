@@ -62,9 +62,9 @@ void Greet(Session& session) {
   }
   for (const int kind : {101, 102, 201, 203, 204, 301, 401, 403, 602}) Add(session, kind);
   for (int line = 17910; line <= 17930; line += 10)
-    for (int quality = 1; quality <= 6; ++quality) session.role->AddItem(line + quality, 60 / quality);
+    for (int quality = 1; quality <= 6; ++quality) GiveItem(session, line + quality, 60 / quality);
   for (const auto& [item, count] : {std::pair{18101, 2}, {18105, 1}, {18001, 1}, {18201, 25}, {18501, 7}, {4510, 500}})
-    session.role->AddItem(item, count);
+    GiveItem(session, item, count);
 }
 
 void TellPieces(Session& session) { session.Send(TITAN_EQUIP_LIST_ACK, StoreOf(session).pieces); }

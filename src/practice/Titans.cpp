@@ -65,7 +65,8 @@ BaseTitanInfo& Add(Role& role, int id, int level, int stars) {
 }
 
 // One who lacks nothing but levels, one with all his stars, one who is damaged, one who is broken, one in repair.
-void Grow(Role& role) {
+void Grow(Session& session) {
+  Role& role = *session.role;
   Add(role, 2, 25, 4);
   Add(role, 5, 40, 5);
   BaseTitanInfo& damaged = Add(role, 3, 18, 2);
@@ -86,12 +87,12 @@ void Grow(Role& role) {
                                     {4500, 40},
                                     {4501, 12},
                                     {4502, 3}})
-    role.AddItem(item, count);
+    GiveItem(session, item, count);
 }
 
 void Greet(Session& session) {
   bool& greeted = session.role->records.Of<bool>("titansGreeted");
-  if (!std::exchange(greeted, true) && session.practice.world.hasGrownCity) Grow(*session.role);
+  if (!std::exchange(greeted, true) && session.practice.world.hasGrownCity) Grow(session);
   Tell(session);
 }
 
