@@ -54,21 +54,25 @@ Price PriceOf(const Titan& titan) {
 }  // namespace
 
 void TitanDetail_OpenStaminaPage() {
-  const Titan titan = TitanDetail_Shown();
-  const int most = Titan_MostStamina(titan);
-  if (!titan.own || most <= 0) return;
-  const bool damaged = titan.info->curstamina() < most;
+  const int titan = TitanDetail_Shown().id();
+  if (!Titan_Get(titan).own) return;
   const Page page = UI_OpenAnew(kStamina);
   UI_CloseOnTouch(page, "Close");
   Say(page, "PageTitle", "LC_COMMON_Titan_Durability");
   Say(page, "Text", "LC_COMMON_Titan_Durability_Text");
-  Show(page, "Choices", damaged);
-  Show(page, "Sound", !damaged);
   Say(page, "Sound", "LC_COMMON_Titan_Complete_Text");
   Say(page, "Building", "LC_COMMON_Repair_Factory_Repair");
   Say(page, "AtOnce", "LC_COMMON_Titan_Repair_Now");
   OnTouch(page, "Building", GoToBuilding);
-  OnTouch(page, "AtOnce", [id = titan.id()] { RepairAtOnce(id); });
+  OnTouch(page, "AtOnce", [=] { RepairAtOnce(titan); });
+  const auto paint = [=] {
+    const Titan now = Titan_Get(titan);
+    const bool damaged = now.info->curstamina() < Titan_MostStamina(now);
+    Show(page, "Choices", damaged);
+    Show(page, "Sound", !damaged);
+  };
+  paint();
+  Titans_Changed.on(page, paint);
 }
 
 void TitanDetail_OpenImmIRepairPage(int titanId) {

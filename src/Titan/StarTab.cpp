@@ -53,12 +53,15 @@ void ShowBonuses(const Node& panel, const Titan& titan) {
   }
 }
 
-// The next star may wait for a research, which opens a kind of soldier: that kind, or 0.
+// The next star may wait for a research, which opens a kind of soldier: that kind, or 0. Before the player has looked at his
+// researches, only the server knows them.
 int MissingSoldier(const Titan& titan, int star) {
+  const auto& researches = GetAccountData().GetResearchInfo();
+  if (!researches.GetLen()) return 0;
   for (const auto& entry : GetEntries(titan.row.GetChar("TitanFix"))) {
     if (ToInt(entry[0]) != star) continue;
     if (entry.size() < 5) return 0;
-    const int level = GetAccountData().GetResearchInfo().GetstResearchByType(ToInt(entry[3])).GetSubParam().GetInt("Level");
+    const int level = researches.GetstResearchByType(ToInt(entry[3])).GetSubParam().GetInt("Level");
     return level < ToInt(entry[4]) ? ToInt(entry[1]) : 0;
   }
   return 0;

@@ -94,7 +94,8 @@ void Wear(Session& session, const protocol::TitanEquipWear& request) {
     const DataRow kind = GetGameData(DataFileTitanEquipment, piece->equipid());
     if (piece->wear() > 0 || LevelOfTitan(session, titan) < kind.GetInt("LevelLimit"))
       return session.Refuse(TITAN_EQUIP_WEAR_REQ, "He can't wear this.");
-    for (const TitanEquip& worn : WornBy(session, titan).list())
+    const protocol::TitanEquipList before = WornBy(session, titan);
+    for (const TitanEquip& worn : before.list())
       if (worn.pos() == piece->pos()) SetWearer(session, *Find(session, worn.id()), 0);
   }
   SetWearer(session, *piece, request.type() == kOn ? titan : 0);

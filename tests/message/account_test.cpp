@@ -34,7 +34,7 @@ TEST(Items, EachRepaintsItsPagesOnce) {
   } cases[] = {
       {{599}, "Chat_Window_RefreshRedBagCostInfo"},           {{4131}, "Union_ChangeFaith_Refresh"},
       {{6003, 6004}, "Event_ThanksGivenDay_RefreshPray"},     {{7585}, "Event_Christmas2019_RefreshExchange"},
-      {{4114, 4125}, "Event_GurbanFestival_RefreshExchange"}, {{}, "TitanDetail_RefreshSubTab"},
+      {{4114, 4125}, "Event_GurbanFestival_RefreshExchange"},
   };
   for (const auto& test : cases) {
     SCOPED_TRACE(test.page);
