@@ -13,7 +13,7 @@ using protocol::TitanAwakenEvent;
 using protocol::TitanAwakenEventInfo;
 
 constexpr int kTitans = 10, kMissions = 3, kScore = 40, kTotal = 100;
-constexpr int64_t kPause = 600'000, kWaking = 5'000, kNextMission = 60'000;  // the player sees him wake
+constexpr int64_t kPause = 600'000, kWaking = 8'000, kNextMission = 60'000;  // the player sees him wake
 
 struct Quest {
   int id;
