@@ -123,9 +123,15 @@ void Repaint() {
   PaintDetails();
 }
 
+// Others ask the account how far a research is.
+void Keep(const ResearchBaseInfo& research) {
+  GetAccountData().GetResearchInfo().Make(research.type()).GetSubParam().SetInt("Level", research.curlevel());
+}
+
 void Library_OnList(Held<protocol::GetResearchListAckInfo> list) {
   WaitingConnnect_End();
   state.m_list = list;
+  std::ranges::for_each(list->listinfo(), Keep);
   UI_CreatePageLayerByFileName(kList);
   PaintList();
   OpenDetails(std::exchange(state.m_wanted, 0));
@@ -149,6 +155,7 @@ void Library_OnProgress(const protocol::UpgradeResearchNtfInfo& running) {
 
 void Library_OnComplete(const ResearchBaseInfo& done) {
   if (ResearchBaseInfo* research = Find(done.type())) *research = done;
+  if (state.m_list) Keep(done);
   Util_BuildingComplete(NameOf(done.type(), done.curlevel()), Util_GetBuildingIconByType(MainCity_Type_Library));
   Repaint();
 }

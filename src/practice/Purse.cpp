@@ -52,6 +52,17 @@ bool PayDiamonds(Session& session, int request, int64_t price) {
   return true;
 }
 
+bool TakeItems(Session& session, int request, const ItemList& items) {
+  const auto lacks = [&](const ItemCount& item) { return session.role->ItemAmount(item.id) < item.count; };
+  if (std::ranges::any_of(items, lacks)) {
+    session.Acknowledge(request, ErrorCode::ITEM_CNT_ERR, "You have too few of these.");
+    return false;
+  }
+  for (const ItemCount& item : items)
+    if (item.count > 0) GiveItem(session, item.id, -item.count);
+  return true;
+}
+
 bool TakeCosts(Session& session, int request, const Bill& bill) {
   Role& role = *session.role;
   const auto price = [&](const Cost& cost) {

@@ -128,9 +128,10 @@ enum DivinityTask { kGatherFood = 1, kFinishResearch, kVisitCity };
 void CountForTask(Session& session, DivinityTask task, int64_t done);
 void City_Step(Session& session);  // ends the builds whose time has come
 void Research_Step(Session& session);
-using Bill = std::vector<std::pair<zgame::DataRow, int64_t>>;     // the rows, and how many times each is paid
-bool TakeCosts(Session& session, int request, const Bill& bill);  // false: refused
-void CallBack(Session& session, zgame::Tile from, int march);     // of the player's, who works or walks there. 0: all
+using Bill = std::vector<std::pair<zgame::DataRow, int64_t>>;          // the rows, and how many times each is paid
+bool TakeCosts(Session& session, int request, const Bill& bill);       // false: refused
+bool TakeItems(Session& session, int request, const ItemList& items);  // all of them, or false: refused
+void CallBack(Session& session, zgame::Tile from, int march);          // of the player's, who works or walks there. 0: all
 bool LeadsGarrison(const Session& session, zgame::Tile place, int march);                     // with that army
 void TellGarrison(Practice& practice, int server, zgame::Tile place, int march, int change);  // to whoever looks at it
 bool PayDiamonds(Session& session, int request, int64_t price);                               // false: refused
