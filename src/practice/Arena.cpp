@@ -298,7 +298,8 @@ void SendTeamMatch(Session& session, const protocol::GetGroupArenaMatchFightRepo
 
 // Who has played for a year was there in the last season.
 void EndSeason(Session& session) {
-  if (!session.practice.world.hasGrownCity || session.role->records.Of<std::optional<ArenaRecord>>("arena")) return;
+  if (session.practice.world.beginning != Beginning::Grown || session.role->records.Of<std::optional<ArenaRecord>>("arena"))
+    return;
   RecordOf(*session.role).lastSeason = 4;
   PostGift(session, "Arena of groups: the season is over", "Your team came fourth.", {{304, 2}, {204, 5}});
 }

@@ -117,7 +117,7 @@ Campaign& CampaignOf(Session& session) {
     campaign.emplace();
     campaign->chapters.set_nextdungeonid(kFirstStage);
     campaign->chapters.set_nextelitedungeonid(kFirstElite);
-    if (session.practice.world.hasGrownCity) WinChapters(*campaign);
+    if (session.practice.world.beginning == Beginning::Grown) WinChapters(*campaign);
   }
   BeginDay(*campaign);
   const int senate = session.role->SenateLevel();
