@@ -9,17 +9,17 @@
 #include "Enum/Guide.h"
 #include "UISystem/Attention.h"
 #include "UISystem/UIManager.h"
+#include "core/Analytics.h"
+#include "core/CommonAck.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Waiting.h"
-#include "gamestate/Analytics.h"
 #include "gamestate/Gamelogic.h"
 #include "host/DataManager.h"
 #include "host/GameLogic.h"
 #include "host/Log.h"
 #include "host/Widget.h"
 #include "host/calls.h"
-#include "login/CommonAck.h"
 #include "outside/Loading.h"
 #include "outside/MainMenuBar.h"
 #include "protobuf/login.pb.h"
@@ -121,7 +121,8 @@ void Guide_Filter_FilterGuide() {
   g_Guide_Filter_tableNewbie.clear();
   for (int i = 0; i < GetDataManager().GetDataSize(DataFileGuide); ++i) {
     const zgame::DataRow guide = GetDataManager().GetGameDataByIndex(DataFileGuide, i);
-    if (guide.GetInt("INT_Type") == g_Guide_Filter_TypeNewbie) g_Guide_Filter_tableNewbie.push_back(guide.GetInt("ID"));
+    if (guide.GetInt("INT_Type") == g_Guide_Filter_TypeNewbie)
+      g_Guide_Filter_tableNewbie.push_back(guide.GetInt("INT_ScriptID"));
   }
 }
 bool Gamelogic_InitGuide(bool) {

@@ -3,10 +3,10 @@
 #include "Cinematic/Guide.h"
 #include "Cinematic/Trailer.h"
 #include "UISystem/UIManager.h"
+#include "core/Analytics.h"
 #include "core/Module.h"
 #include "core/Schedule.h"
 #include "core/Time.h"
-#include "gamestate/Analytics.h"
 
 namespace {
 enum { TIME_NONE, TIME_WAITING, TIME_OVER };

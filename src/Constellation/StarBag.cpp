@@ -5,6 +5,7 @@
 #include "Enum/Constellation.h"
 #include "UISystem/RewardShow.h"
 #include "core/Module.h"
+#include "core/Owned.h"
 #include "core/Packet.h"
 #include "protobuf/gear3.pb.h"
 
@@ -12,42 +13,34 @@ using protocol::StarEquip;
 
 namespace {
 struct State {
-  std::vector<StarEquip> m_StarEquipInBagList;
-  int m_StarEquipBagCap = 0;
+  Owned<StarEquip> m_StarEquipInBagList;
   int m_currStarOrderType = STAR_SORT_TYPE_STAR_HIGH;
   bool m_starEuipUpdate = false;  // one has changed since they were sorted
 } state;
 
-auto Find(int64_t uuid) { return std::ranges::find(state.m_StarEquipInBagList, uuid, &StarEquip::uuid); }
-
-void Replace(const StarEquip& star) {
-  const auto held = Find(star.uuid());
-  if (held == state.m_StarEquipInBagList.end()) return;
-  *held = star;
-  state.m_starEuipUpdate = true;
+void Change(const protocol::StarEquipInBagOp& change) {
+  Owned<StarEquip>& bag = state.m_StarEquipInBagList;
+  if (change.optype() == STAR_EQUIP_CAP_EXPANSION) bag.capacity = change.cap();
+  for (const StarEquip& star : change.list()) {
+    switch (change.optype()) {
+      case STAR_EQUIP_ADD:
+      case STAR_EQUIP_OPEN_CHEST: bag.add(star); break;
+      case STAR_EQUIP_UPDATE: state.m_starEuipUpdate |= bag.update(star); break;
+      case STAR_EQUIP_DEL: bag.remove(star.uuid()); break;
+    }
+  }
 }
-void Remove(const StarEquip& star) {
-  const auto held = Find(star.uuid());
-  if (held != state.m_StarEquipInBagList.end()) state.m_StarEquipInBagList.erase(held);
-}
-void Add(const StarEquip& star) { state.m_StarEquipInBagList.push_back(star); }
 
 void Hero_Hall_STAR_EQUIP_INBAG_NTF(const protocol::StarEquipInBagList& bag) {
-  state.m_StarEquipInBagList.assign(bag.list().begin(), bag.list().end());
-  state.m_StarEquipBagCap = bag.cap();
+  state.m_StarEquipInBagList.assign(bag.list());
+  state.m_StarEquipInBagList.capacity = bag.cap();
   if (bag.sorttype() >= STAR_SORT_TYPE_STAR_HIGH && bag.sorttype() <= STAR_SORT_TYPE_TYPE_HIGH)
     state.m_currStarOrderType = bag.sorttype();
   Stars_Changed();
 }
 
 void Hero_Hall_STAR_EQUIP_INBAG_CHG_NTF(const protocol::StarEquipInBagOp& change) {
-  switch (change.optype()) {
-    case STAR_EQUIP_CAP_EXPANSION: state.m_StarEquipBagCap = change.cap(); break;
-    case STAR_EQUIP_ADD:
-    case STAR_EQUIP_OPEN_CHEST: std::ranges::for_each(change.list(), Add); break;
-    case STAR_EQUIP_UPDATE: std::ranges::for_each(change.list(), Replace); break;
-    case STAR_EQUIP_DEL: std::ranges::for_each(change.list(), Remove); break;
-  }
+  Change(change);
   if (change.optype() == STAR_EQUIP_ADD) RewardShowManager_ShowConstellationReward(change.list());
   if (change.optype() == STAR_EQUIP_OPEN_CHEST) Util_StarAwardBoxGettedShow(change.list());
   Stars_Changed();
@@ -56,13 +49,10 @@ void Hero_Hall_STAR_EQUIP_INBAG_CHG_NTF(const protocol::StarEquipInBagOp& change
 
 Changed Stars_Changed;
 
-const std::vector<StarEquip>& Hero_Hall_StarEquipList() { return state.m_StarEquipInBagList; }
-int Hero_Hall_StarEquipListSize() { return static_cast<int>(state.m_StarEquipInBagList.size()); }
-const StarEquip& Hero_Hall_StarEquipByUid(int64_t uuid) {
-  const auto star = Find(uuid);
-  return star == state.m_StarEquipInBagList.end() ? StarEquip::default_instance() : *star;
-}
-int StarBag_Room() { return state.m_StarEquipBagCap; }
+const std::vector<StarEquip>& Hero_Hall_StarEquipList() { return state.m_StarEquipInBagList.list(); }
+int Hero_Hall_StarEquipListSize() { return state.m_StarEquipInBagList.size(); }
+const StarEquip& Hero_Hall_StarEquipByUid(int64_t uuid) { return state.m_StarEquipInBagList.find(uuid); }
+int StarBag_Room() { return state.m_StarEquipInBagList.capacity; }
 void Hero_Hall_RefreshConsBagPageViaACK() { Stars_Changed(); }
 
 int StarBag_Order() { return state.m_currStarOrderType; }

@@ -60,4 +60,13 @@ enum : int {
   g_Guide_Filter_TypeTaskBossFailed,
   g_Guide_Filter_TypeAttackTaskEnemy,
   g_Guide_Filter_TypeFinishTaskChapter,
+  g_Guide_Filter_TypeBuildingLvReached,
+  g_Guide_Filter_TypeCustom,
 };
+static_assert(g_Guide_Filter_TypeCustom == 17);
+
+// The conditions of the last kind.
+constexpr struct {
+  int Hospital_ZERO = 1;  // the super hospital has its first dead
+  int DragonBattle = 11;  // on the map of the dragon battle
+} g_Guide_Custom_Enum;

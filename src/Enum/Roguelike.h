@@ -33,3 +33,12 @@ enum : int {
   AWARD_TYPE_STAR,
   AWARD_TYPE_TEMP_BUFF,
 };
+
+// What its pages have room for.
+constexpr int MAX_STARSIGN_NUM = 4;  // the god's buff, and three star signs
+constexpr int MAX_START_HERO_NUM = 3;
+constexpr int MAX_START_BUFF_NUM = 4;
+constexpr int MAX_ROUND_ID_NUM = 3;
+constexpr int MAX_ARMY_LEVEL = 5;
+
+constexpr int ROGUELIKE_ITEM_ID = 17657;  // the coin of a run

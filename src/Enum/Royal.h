@@ -96,9 +96,11 @@ enum : int {
 // Kinds of title.
 enum : int {
   TITLE_TYPE_KING = 1,
-  TITLE_TYPE_SOLO = 3,
+  TITLE_TYPE_OVERLORD,  // given by the lord of a temple of the peak battle
+  TITLE_TYPE_SOLO,
   TITLE_TYPE_FAITH,
   TITLE_TYPE_FLOWER,
+  TITLE_TYPE_GOD_LORD,  // given by the lord of its final temple
 };
 
 // Titles, as the title table numbers them.

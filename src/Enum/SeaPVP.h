@@ -32,9 +32,9 @@ enum : int {
   SEA_ROBOT_ATTACK_FINISH,
 };
 
-// Rank levels above the four plain ones.
+// The highest of the four rank levels, and that of a player without one.
 enum : int {
-  SEA_PVP_BATTLE_RANK_KING = 5,
+  SEA_PVP_BATTLE_RANK_KING = 4,
   SEA_PVP_BATTLE_RANK_NO_GRADE = 99,
 };
 

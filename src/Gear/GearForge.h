@@ -1,6 +1,4 @@
 #pragma once
 
+// The forge, at one piece of gear.
 void GearForge_OpenPage(int gearID);
-
-// The place of a pack of that kind in the diamond shop's list, whose tab it chooses; -1 when the shop has none.
-int GearForge_FindPackForMonSuit(int packKind);

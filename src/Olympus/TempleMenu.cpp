@@ -12,7 +12,7 @@
 #include "core/Session.h"
 #include "core/Text.h"
 #include "core/Time.h"
-#include "event/topbattle/Overlord.h"
+#include "event/topbattle/TempleDetail.h"
 #include "host/AccountData.h"
 #include "host/MapManager.h"
 #include "outside/Union.h"

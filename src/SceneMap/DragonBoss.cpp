@@ -15,9 +15,9 @@
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
-#include "event/Invasions.h"
+#include "event/PackRows.h"
+#include "event/ranks/MapEnemies.h"
 #include "host/ProgManager.h"
-#include "outside/StorePacks.h"
 #include "protobuf/event.pb.h"
 #include "protobuf/map.pb.h"
 #include "protobuf/map2.pb.h"
@@ -73,7 +73,7 @@ void Paint(int kind, const MapTarget& dragon) {
 
   Util_SetIconByItemID(UI_GetNode(page, "Item"), price.id);
   Write(page, "Items", std::to_string(Util_GetItemCount(price.id)) + "/" + std::to_string(price.count));
-  OnTouch(page, "MoreItems", [] { Util_GetIAPListByType(IAP_SPECIAL_EVENT_J); });
+  OnTouch(page, "MoreItems", [] { Event_GotoPacks(SOLO_EVENT_DRAGON, IAP_SPECIAL_EVENT_J); });
   Tile_ShowFoot(page, dragon.tile, name);
   Show(page, "Bookmark", kind != OTHER_ENEMY_TYPE_BOSS && kind != OTHER_ENEMY_TYPE_PERSIAN);
   Show(page, "Share", kind != OTHER_ENEMY_TYPE_BOSS);

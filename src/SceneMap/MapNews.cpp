@@ -13,7 +13,7 @@
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Portrait.h"
-#include "event/Invasions.h"
+#include "event/ranks/MapEnemies.h"
 #include "host/Actions.h"
 #include "host/Audio.h"
 #include "host/Clock.h"

@@ -15,7 +15,7 @@
 #include "core/Module.h"
 #include "core/Session.h"
 #include "core/Text.h"
-#include "event/Invasions.h"
+#include "event/ranks/MapEnemies.h"
 #include "host/AccountData.h"
 #include "host/ActorManger.h"
 #include "host/Audio.h"

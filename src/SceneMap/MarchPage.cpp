@@ -7,7 +7,7 @@
 #include "Enum/Monster.h"
 #include "Enum/Progress.h"
 #include "SceneMap/GameLevel.h"
-#include "Titan/Titan.h"
+#include "Titan/Roster.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/Period.h"
 #include "UISystem/PlayerIcon.h"

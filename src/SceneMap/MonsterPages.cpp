@@ -11,7 +11,7 @@
 #include "SceneMap/TileQuestion.h"
 #include "UISystem/UI.h"
 #include "core/Waiting.h"
-#include "event/Invasions.h"
+#include "event/ranks/MapEnemies.h"
 #include "outside/NotAvailable.h"
 #include "protobuf/map.pb.h"
 

@@ -20,7 +20,7 @@
 #include "core/Packet.h"
 #include "core/Session.h"
 #include "core/Waiting.h"
-#include "event/topbattle/Overlord.h"
+#include "event/topbattle/Titles.h"
 #include "gamestate/Load.h"
 #include "host/AccountData.h"
 #include "host/GameLogic.h"

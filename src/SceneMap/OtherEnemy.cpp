@@ -17,7 +17,7 @@
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
-#include "event/Invasions.h"
+#include "event/ranks/MapEnemies.h"
 #include "host/MapManager.h"
 #include "protobuf/event.pb.h"
 #include "protobuf/map2.pb.h"

@@ -26,9 +26,14 @@ static std::string NameOf(int tileType) {
   }
 }
 
+// The others look the same in water.
+static bool HasWaterLook(int tileType) {
+  return tileType == TILE_FARM || tileType == TILE_LOGGINGCAMP || tileType == TILE_MINECAMP || tileType == TILE_THEATRE;
+}
+
 std::string WorldMap_GetResShowAnimType(int tileType, bool demon, bool small, bool inWater) {
   const std::string name = NameOf(tileType);
   if (name.empty()) return name;
-  if (inWater && !small) return name + (tileType >= TILE_FARM && tileType <= TILE_THEATRE ? "_water" : "");
+  if (inWater && !small) return name + (HasWaterLook(tileType) ? "_water" : "");
   return (small ? "Small_" : "") + std::string(demon ? "Demon_" : "") + name;
 }

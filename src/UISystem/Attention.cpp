@@ -2,6 +2,7 @@
 
 #include "Cinematic/Guide.h"
 #include "UISystem/Icon.h"
+#include "UISystem/NodeActions.h"
 #include "UISystem/UI.h"
 #include "core/Host.h"
 #include "host/Actions.h"
@@ -24,6 +25,15 @@ ImageView ShowBanner(std::string_view text) {
 void Util_EaseBounceOut(Node node) {
   using namespace zgame;
   node.runAction(RepeatForever(Sequence({ScaleTo(0.3, 1.25), EaseBounceOut(ScaleTo(0.6, 1)), DelayTime(2)})));
+}
+
+void UI_FloatMark(const Node& mark, bool shown) {
+  mark.setVisible(shown);
+  if (shown) CommonUIAction_FadeInMoveRepeatSimple(0.5, 1, 0, 10, mark);
+}
+void UI_BlinkMark(const Node& mark, bool shown) {
+  mark.setVisible(shown);
+  if (shown) CommonUIAction_FadeInOutRepeatSimple(0.7, mark);
 }
 
 void CommUIFunc_QuickFocusClickCtrl(Node control) {

@@ -177,13 +177,6 @@ void Util_ShowItemInfoStr(const Node& beside, std::string_view text, std::string
 // ---- Titans
 
 namespace {
-int MostStars(int quality) {
-  for (const auto& entry : GetEntries(GetConstText("Titan_Max_Star"))) {
-    if (entry.size() > 1 && ToNumber(entry[0]) == quality) return ToInt(entry[1]);
-  }
-  return 0;
-}
-
 struct TitanInfo {
   Page page;
   ListView list{};
@@ -256,7 +249,8 @@ void Util_ShowTitanItemInfoStr(const Node& beside, int itemId) {
 
   info.AddHeader(item, bool(Titan_GetOwnTitanData(titanId)));
   info.AddDescription(GetGameTextChar(item.GetChar("STR_LC_E")));
-  const zgame::DataRow stars = GetGameData(DataFileTitanStarBuff, titanId, MostStars(titan.GetInt("Type")));
+  const zgame::DataRow stars =
+      GetGameData(DataFileTitanStarBuff, titanId, GetConstLimit("Titan_Max_Star", titan.GetInt("Type")));
   info.AddBuffs(stars.GetChar("Star_Max_Buff"));
   info.FitToRows();
   PlaceAbove(beside, background);

@@ -10,3 +10,6 @@
 // False once it is over: then no time is left, and the operation for its end doesn't run, or a page that asks the server
 // there would ask without end.
 bool UI_ShowPeriod(const Node& panel, int64_t begin, int64_t end, std::string_view titleKey = {}, Action atEnd = {});
+
+// A ring in a place of its own fills from begin to end. None is seen before and after: false.
+bool UI_ShowRing(const Node& place, int64_t begin, int64_t end);

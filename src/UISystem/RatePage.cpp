@@ -9,7 +9,6 @@
 #include "Enum/GameState.h"
 #include "Enum/MainCity.h"
 #include "SceneMap/MainCity.h"
-#include "UISystem/HeroCard.h"
 #include "UISystem/Icon.h"
 #include "UISystem/StorePage.h"
 #include "UISystem/SupportDesk.h"
@@ -21,6 +20,7 @@
 #include "core/Packet.h"
 #include "core/PlatformCommand.h"
 #include "gamestate/Load.h"
+#include "hero/HeroCard.h"
 #include "host/GameLogic.h"
 
 namespace {

@@ -4,8 +4,8 @@
 #include "Enum/Item.h"
 #include "UISystem/MessageBox.h"
 #include "core/Text.h"
-#include "gamestate/Purchase.h"
 #include "outside/Material.h"
+#include "store/Purchase.h"
 
 namespace {
 constexpr int kRedBagExpired = 793;

@@ -79,4 +79,15 @@ Node UI_AddCell(ListView list, const Node& row, size_t index) {
   return cell;
 }
 
+void UI_MarkCells(const ListView& list, const std::function<bool(int64_t id)>& chosen) {
+  const auto mark = [&](const Node& cell) {
+    const int64_t id = cell.getInt64UserData();
+    cell.getChildByName("Chosen").setVisible(id != 0 && chosen(id));
+  };
+  for (const Node& row : list.getItems()) {
+    mark(row);
+    std::ranges::for_each(row.getChildren(), mark);
+  }
+}
+
 zgame::ActionTimeline UI_GetActionByTag(const Node& node, int) { return node.getTimeline(); }

@@ -77,5 +77,7 @@ TextAtlas UI_GetCloneTextAtlas(const Node& node);
 // Icons stand in rows, as many to each as its template has cells, with the tags 1, 2...: shows the cell of that index,
 // counted from 0, in a new row when the last one is full.
 Node UI_AddCell(ListView list, const Node& row, size_t index);
+// Shows the mark "Chosen" of each cell whose ID, its 64-bit number, is among the chosen ones. Cells are rows or stand in them.
+void UI_MarkCells(const ListView& list, const std::function<bool(int64_t id)>& chosen);
 
 zgame::ActionTimeline UI_GetActionByTag(const Node& node, int tag);

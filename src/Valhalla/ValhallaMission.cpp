@@ -13,8 +13,8 @@
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
-#include "outside/DiamondShop.h"
 #include "protobuf/task3.pb.h"
+#include "store/DiamondShop.h"
 
 namespace {
 constexpr char kPage[] = "UI/Hospital_Valhalla_Task";

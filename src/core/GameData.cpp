@@ -49,6 +49,15 @@ zgame::DataRow GetGameData(int storage, std::string_view key) { return GetDataMa
 
 int GetConstInt(std::string_view name) { return GetGameData(DataFileGdConst, name).GetInt("INT_value"); }
 std::string GetConstText(std::string_view name) { return GetGameData(DataFileGdConst, name).GetChar("StrValue"); }
+int GetConstLimit(std::string_view name, int key, bool last) {
+  int limit = 0;
+  for (const auto& entry : GetEntries(GetConstText(name))) {
+    if (entry.size() < 2 || ToNumber(entry[0]) != key) continue;
+    limit = ToInt(entry[1]);
+    if (!last) break;
+  }
+  return limit;
+}
 
 int Util_HeroMaxLevel() {
   constexpr int kUsual = 21;

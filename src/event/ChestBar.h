@@ -23,6 +23,9 @@ void ChestBar_Show(const Node& bar, const std::vector<PointChest>& chests, int64
 template <class Chests>
 std::vector<PointChest> PointChests_Of(const Chests& list) {
   std::vector<PointChest> chests;
-  for (const auto& chest : list) chests.push_back({chest.point(), chest.items()});
+  for (const auto& chest : list) {
+    if constexpr (requires { chest.score(); }) chests.push_back({chest.score(), chest.items()});
+    else chests.push_back({chest.point(), chest.items()});
+  }
   return chests;
 }

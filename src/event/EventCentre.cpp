@@ -20,7 +20,7 @@
 #include "event/Calendar.h"
 #include "event/EventPage.h"
 #include "event/Points.h"
-#include "event/Ranks.h"
+#include "event/ranks/RankHistory.h"
 #include "event/shops/Exchange.h"
 #include "outside/MainMenuBar.h"
 #include "outside/MainMenuBarPage.h"

@@ -12,11 +12,11 @@
 #include "event/Event.h"
 #include "event/EventCentre.h"
 #include "event/EventPage.h"
-#include "outside/StorePacks.h"
 #include "protobuf/draw3.pb.h"
 #include "protobuf/event.pb.h"
 #include "protobuf/event3.pb.h"
 #include "protobuf/shop2.pb.h"
+#include "store/Packs.h"
 
 namespace {
 constexpr int64_t kPatience = 30'000;  // ms that an answer may take

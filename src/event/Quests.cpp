@@ -95,13 +95,18 @@ void Quest_Claim(int type, int id) {
 
 // ---- On pages
 
+QuestProgress Quest_Progress(const zgame::DataRow& row, double points, int64_t done) {
+  const double display = ToNumber(row.GetChar("ConditionDisplay")), unit = display ? display : 1;
+  const double most = ToNumber(row.GetChar("Score")) / unit;
+  return {std::min(points + done / unit, most), most};
+}
+
 std::string Event_GetTaskDesc(const zgame::DataRow& row, const TurntableQuest& quest) {
-  const double unit = ToNumber(row.GetChar("ConditionDisplay"));  // raw ones in one that is shown
-  const double most = ToNumber(row.GetChar("Score")) / (unit ? unit : 1);
-  std::vector<TextValue> values{ToText(most)};
+  const QuestProgress progress = Quest_Progress(row, GetIntPartOfNumber(quest.curpoint()));
+  std::vector<TextValue> values{ToText(progress.most)};
   if (const std::string& display = row.GetChar("Display"); !display.empty()) values.insert(values.begin(), display);
-  return GameTextStringReplaceTab(GetGameTextChar(row.GetChar("Desc")), values) + "(" +
-         ToText(std::min<double>(GetIntPartOfNumber(quest.curpoint()), most)) + "/" + ToText(most) + ")";
+  return GameTextStringReplaceTab(GetGameTextChar(row.GetChar("Desc")), values) + "(" + ToText(progress.points) + "/" +
+         ToText(progress.most) + ")";
 }
 
 void Quest_ShowState(const Node& row, const TurntableQuest& quest, const QuestWords& words) {

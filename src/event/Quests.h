@@ -17,7 +17,14 @@ bool Event_TurntableQuestListCompare(const protocol::TurntableQuest& one, const 
 bool Quest_CanClaim(int type);  // one of a listed event: for EventKind::hasReward
 void Quest_Claim(int type, int id);
 
-// What a quest asks for and how far it has come: "Train soldiers (120/500)". The row is its one in TurntableQuestData.
+// How far a quest has come, in the units that the player reads: the table counts some goals in finer ones. The row is the
+// quest's one in TurntableQuestData.
+struct QuestProgress {
+  double points = 0, most = 0;
+};
+QuestProgress Quest_Progress(const zgame::DataRow& row, double points, int64_t done = 0);  // with what was done since
+
+// What a quest asks for and how far it has come: "Train soldiers (120/500)".
 std::string Event_GetTaskDesc(const zgame::DataRow& row, const protocol::TurntableQuest& quest);
 
 // A row's button "Act", which claims or leads to where the quest is done, its text "Open" where nothing leads there, and its

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Enum/EventType.h"
+#include "UISystem/PlayerIcon.h"
 #include "UISystem/PlayerNames.h"
 #include "UISystem/UI.h"
 #include "core/Host.h"
@@ -39,9 +40,23 @@ std::string_view PlaceBadge(int place) {
   return Numbered<std::string_view, 3>{{"ui_sign_rank1.png", "ui_sign_rank2.png", "ui_sign_rank3.png"}}[place];
 }
 
+namespace {
+void ShowBadge(const Node& row, int place) {
+  const ImageView badge = UI_Find<ImageView>(row, "Badge");
+  const std::string_view picture = PlaceBadge(place);
+  badge.loadTexture(picture);
+  badge.setVisible(!picture.empty());
+  Show(row, "Rank", !badge || picture.empty());
+}
+}  // namespace
+
 void RankRow_Show(const Node& row, const protocol::ProRankInfo& rank, bool alliances) {
   const int64_t own = alliances ? Union_GetIDAbbrName().id : GetAccountData().GetPlayerUserID();
   Write(row, "Rank", std::to_string(rank.rank()));
+  ShowBadge(row, rank.rank());
+  UI_Find(row, "Frame").setColor(UserOption_rank_GetColor(rank.godid()));
+  if (const ImageView portrait = UI_Find<ImageView>(row, "Portrait"))
+    CommUIFunc_SetPlayerAvatar(rank.userid(), rank.icon(), rank.avatar(), portrait);
   Write(row, "Name", FullName(rank.name(), rank.alliance(), rank.serverid(), NameIn::List));
   Write(row, "Score", Whole(rank.power()));
   Show(row, "Own", own && rank.userid() == own);

@@ -26,20 +26,7 @@ struct RankPage {
 void Ranks_Open(const RankPage& ranks);
 void Event_KVKScoreRankOpen(const protocol::KvkTrainServerList& scores);  // of servers, after a war
 
-// A row with Rank, Name, Score and Own, which marks the player's own one or that of his alliance. A touch tells more.
+// A row with Rank, Name, Score and Own, which marks the player's own one or that of his alliance. A touch tells more. Some
+// have a Badge in place of the first three ranks, the player's Portrait, and a Frame in the colour of his god.
 void RankRow_Show(const Node& row, const protocol::ProRankInfo& rank, bool alliances = false);
 std::string_view PlaceBadge(int place);  // of the first three; "" beyond
-
-// Past events: 1 of players, 2 of alliances.
-void Event_RankMoreGet(int kind);
-void Event_RankMoreOpen();
-void Event_RankMoreChangeIndex(int kind);
-void Event_RankMoreRefresh(int kind);
-void Event_RankMoreForget();  // what was fetched
-
-// All events of a week together. The server sends these ranks by itself.
-void Event_RankAll_Open();
-void Event_RankAll_RefreshList();
-void Event_RankAll_EventJumpToMyPos();  // to the player's own row
-Layout Event_RankAll_GetCacheItemBuIndex(int place);
-void Event_RankAll__PerClear();

@@ -8,10 +8,10 @@
 #include "UISystem/UI.h"
 #include "core/Module.h"
 #include "event/EventData.h"
-#include "event/Invasions.h"
 #include "event/Points.h"
 #include "event/Ranks.h"
 #include "event/festival/Flower.h"
+#include "event/ranks/MapEnemies.h"
 #include "outside/UserOption.h"
 #include "protobuf/draw3.pb.h"
 #include "protobuf/event.pb.h"
@@ -29,10 +29,7 @@ Page Open(std::string_view layout, std::string_view titleKey, const std::vector<
   list.removeAllItems();
   for (const RewardRow& step : steps) {
     const Layout row = rows.At(list.getItemsCount() + 1);
-    Show(row, "Medal", !step.picture.empty());
-    UI_GetImageView(row, "Medal").loadTexture(step.picture);
-    Write(row, "Caption", step.caption);
-    UI_ShowFirstItems(row, step.items, step.caption);
+    RewardRow_Show(row, step);
     list.pushBackCustomItem(row);
   }
   return page;
@@ -56,6 +53,13 @@ void AddFlowerTitles(const Page& page) {
   list.insertCustomItem(row, 0);
 }
 }  // namespace
+
+void RewardRow_Show(const Node& row, const RewardRow& step) {
+  Show(row, "Medal", !step.picture.empty());
+  UI_GetImageView(row, "Medal").loadTexture(step.picture);
+  Write(row, "Caption", step.caption);
+  UI_ShowFirstItems(row, step.items, step.caption);
+}
 
 void RewardList_Open(std::string_view titleKey, const std::vector<RewardRow>& steps, std::string_view limit) {
   Open(kPage, titleKey, steps, limit);

@@ -21,6 +21,7 @@ struct RewardRow {
   std::string caption;
   ItemList items;
 };
+void RewardRow_Show(const Node& row, const RewardRow& step);  // its Medal, Caption, Item1, Item2... and More
 void RewardList_Open(std::string_view titleKey, const std::vector<RewardRow>& rows, std::string_view limit = {});
 
 // For ranks. The point limit is what a rank asks for; no page tells it.

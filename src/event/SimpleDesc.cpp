@@ -4,7 +4,6 @@
 #include "Enum/EventType.h"
 #include "Enum/Login.h"
 #include "Enum/Task.h"
-#include "Gear/GearForge.h"
 #include "Gear/GearHero.h"
 #include "UISystem/Icon.h"
 #include "UISystem/ItemRow.h"
@@ -17,6 +16,7 @@
 #include "outside/BindMail.h"
 #include "protobuf/draw3.pb.h"
 #include "protobuf/event3.pb.h"
+#include "store/DiamondShop.h"
 
 namespace {
 constexpr char kPage[] = "UI/Event_simpleDesc";

@@ -11,7 +11,6 @@
 #include "core/Module.h"
 #include "core/Number.h"
 #include "core/Text.h"
-#include "gamestate/Analytics.h"
 #include "gamestate/DownloadState.h"
 #include "gamestate/Load.h"
 #include "host/Cjson.h"
@@ -20,6 +19,7 @@
 #include "host/calls.h"
 #include "login/Portal.h"
 #include "login/PortalSettings.h"
+#include "login/Reports.h"
 #include "outside/UserOption.h"
 
 using namespace download;

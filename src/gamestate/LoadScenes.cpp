@@ -43,12 +43,12 @@
 #include "host/Screen.h"
 #include "host/ZGUtils.h"
 #include "outside/Chat.h"
-#include "outside/DiamondShop.h"
 #include "outside/Loading.h"
 #include "outside/Mail.h"
 #include "outside/Material.h"
 #include "outside/Touch.h"
 #include "outside/UserOption.h"
+#include "store/DiamondShop.h"
 
 using zgame::CZGUtils::purgeCachedData;
 

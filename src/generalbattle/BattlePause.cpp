@@ -3,6 +3,7 @@
 #include "Enum/Fight.h"
 #include "Enum/GameState.h"
 #include "UISystem/MessageBox.h"
+#include "core/CommonAck.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
@@ -13,7 +14,6 @@
 #include "host/AccountData.h"
 #include "host/GameLogic.h"
 #include "host/calls.h"
-#include "login/CommonAck.h"
 #include "protobuf/login.pb.h"
 
 using zgame::CHeroBattle;

@@ -1,12 +1,12 @@
 #include "Enum/City.h"
 #include "Enum/Cmd.h"
 #include "UISystem/NodeActions.h"
-#include "UISystem/TaskJump.h"
 #include "UISystem/UI.h"
 #include "core/Packet.h"
 #include "generalbattle/ChapterPage.h"
 #include "outside/MainMenuBar.h"
 #include "outside/Task.h"
+#include "outside/TaskJump.h"
 #include "protobuf/quest.pb.h"
 
 // What the campaign's page tells of the rest of the game: heroes that can grow, and the recommended task.

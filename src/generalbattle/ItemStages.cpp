@@ -2,16 +2,16 @@
 
 #include "Enum/DataFile.h"
 #include "Enum/EventType.h"
-#include "UISystem/Icon.h"
+#include "UISystem/ItemSource.h"
 #include "UISystem/UI.h"
 #include "core/AccountData.h"
 #include "core/City.h"
 #include "core/GameData.h"
 #include "generalbattle/Chapter.h"
 #include "hero/HeroPieces.h"
-#include "outside/DiamondShop.h"
 #include "protobuf/chapter3.pb.h"
 #include "protobuf/shop2.pb.h"
+#include "store/DiamondShop.h"
 
 namespace {
 constexpr char kPage[] = "UI/Hero_ItemSource";
@@ -34,41 +34,24 @@ std::string NameOf(int stage) {
   return GameTextStringReplaceTab(GetGameTextChar(key), {chapter, number});
 }
 
-void AddStage(const Page& page, int stage, int place) {
-  const Layout row = UI_AddRow(UI_GetListView(page, "List"), UI_GetNode(page, "Stage"));
-  Write(row, "Text", NameOf(stage));
-  UI_GetImageView(row, "Picture").loadTexture(StagePicture(stage, place));
-  UI_GetNode(row, "Go").setIntUserData(stage);
-  OnTouch(row, "Go", EventClickItemSourceOfDungeon);
+ItemWay WayTo(int stage, int place) {
+  return {StagePicture(stage, place), NameOf(stage), EventClickItemSourceOfDungeon, stage};
 }
 
 // The first pack with the hero to whom the piece belongs.
-bool AddPack(const Page& page, int item) {
+void AddPack(std::vector<ItemWay>& ways, int item) {
   const auto hero = g_hero_PiecesReverse->find(item);
-  if (hero == g_hero_PiecesReverse->end() || !g_IAPListInfo) return false;
+  if (hero == g_hero_PiecesReverse->end() || !g_IAPListInfo) return;
   for (const protocol::IAPPackageInfo& pack : g_IAPListInfo->list()) {
     if (pack.heroid() != hero->second || (pack.type() != IAP_RECOMMEND && pack.type() != IAP_NEWPLAYER_PKG)) continue;
-    const Layout row = UI_AddRow(UI_GetListView(page, "List"), UI_GetNode(page, "Shop"));
-    Say(row, "Text", "LC_COMMON_Titan_GetPath_1");
-    OnTouch(row, "Go", [kind = pack.kind()] { DiamondShop_GoTo(kind, "LC_OTHER_Bacchus_Festival_WP"); });
-    return true;
+    return ways.push_back({"", GetGameTextChar("LC_COMMON_Titan_GetPath_1"),
+                           [kind = pack.kind()] { DiamondShop_GoTo(kind, "LC_OTHER_Bacchus_Festival_WP"); }});
   }
-  return false;
 }
 }  // namespace
 
 void OpenItemSourcePageToDungeonList(int itemId, int64_t needed) {
-  const zgame::DataRow item = GetGameData(DataFileItem, itemId);
-  if (!item) return;
-  const Page page = UI_OpenAnew(kPage);
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Name", item.GetChar("STR_LC_T"));
-  UI_GetNode(page, "Name").setIntUserData(itemId);
-  Util_SetIcon(UI_GetNode(page, "Icon"), item);
-  Say(page, "Title", "LC_MAP_Quick_Target");
-  UI_GetNode(page, "Title").setIntUserData(static_cast<int>(needed));
-
-  const std::string& sources = item.GetChar("StageID");
+  const std::string& sources = GetGameData(DataFileItem, itemId).GetChar("StageID");
   const size_t end = std::min(sources.find(';'), sources.size());
   std::vector<int> stages = StagesIn(std::string_view(sources).substr(0, end));
   const std::vector<int> hunts = StagesIn(std::string_view(sources).substr(std::min(end + 1, sources.size())));
@@ -76,14 +59,19 @@ void OpenItemSourcePageToDungeonList(int itemId, int64_t needed) {
   std::ranges::copy_if(hunts, std::back_inserter(stages), [=](int stage) { return CanBeHuntedAt(stage, itemId); });
   const bool huntIsOver = !hunts.empty() && stages.size() == inCampaign;
 
-  const bool listed = AddPack(page, itemId) || !(sources.empty() || huntIsOver);
-  for (size_t i = 0; i < stages.size(); ++i) AddStage(page, stages[i], static_cast<int>(i) + 1);
+  std::vector<ItemWay> ways;
+  AddPack(ways, itemId);
+  const bool listed = !ways.empty() || !(sources.empty() || huntIsOver);
+  for (size_t i = 0; i < stages.size(); ++i) ways.push_back(WayTo(stages[i], static_cast<int>(i) + 1));
+
+  const Page page = ItemSource_Open(itemId, ways);
+  if (!page) return;
+  UI_GetNode(page, "Title").setIntUserData(static_cast<int>(needed));
   Show(page, "List", listed);
   Show(page, "Special", !listed);
-  Say(page, "Special",
-      !huntIsOver                                                ? "LC_HERO_Hero_source"
-      : AccountData_GetEventDungeonInfo()->dungeonlist().empty() ? "LC_HERO_Hero_source_2"
-                                                                 : "LC_HERO_Hero_source_1");
+  if (!huntIsOver) return Say(page, "Special", "LC_HERO_Hero_source");
+  const bool hunting = !AccountData_GetEventDungeonInfo()->dungeonlist().empty();
+  Say(page, "Special", hunting ? "LC_HERO_Hero_source_1" : "LC_HERO_Hero_source_2");
 }
 
 void EventClickItemSourceOfDungeon(const Node& go) {

@@ -4,16 +4,16 @@
 #include "Enum/DataFile.h"
 #include "UISystem/Description.h"
 #include "UISystem/Effect.h"
-#include "UISystem/HeroCard.h"
 #include "UISystem/Icon.h"
+#include "UISystem/Materials.h"
 #include "UISystem/UI.h"
 #include "core/GameData.h"
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
 #include "hero/Growth.h"
+#include "hero/HeroCard.h"
 #include "hero/HeroDetail.h"
-#include "hero/Materials.h"
 #include "protobuf/hero.pb.h"
 
 using protocol::BaseHero;

@@ -1,10 +1,10 @@
 #include "hero/BigCard.h"
 
 #include "Enum/DataFile.h"
-#include "UISystem/HeroCard.h"
 #include "UISystem/UI.h"
 #include "core/GameData.h"
 #include "hero/EmployShow.h"
+#include "hero/HeroCard.h"
 #include "hero/HeroLooks.h"
 #include "protobuf/hero.pb.h"
 

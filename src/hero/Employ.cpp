@@ -20,8 +20,8 @@
 #include "core/Waiting.h"
 #include "hero/EmployShow.h"
 #include "host/Audio.h"
-#include "outside/DiamondShop.h"
 #include "protobuf/hero2.pb.h"
+#include "store/DiamondShop.h"
 
 using protocol::EnlistInfo;
 

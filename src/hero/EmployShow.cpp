@@ -2,12 +2,12 @@
 
 #include "Enum/DataFile.h"
 #include "UISystem/Effect.h"
-#include "UISystem/HeroCard.h"
 #include "UISystem/Icon.h"
 #include "UISystem/UI.h"
 #include "core/GameData.h"
 #include "core/Numbered.h"
 #include "hero/Employ.h"
+#include "hero/HeroCard.h"
 #include "hero/HeroLooks.h"
 #include "host/Actions.h"
 #include "host/Audio.h"

@@ -5,6 +5,7 @@
 #include "Enum/Hero.h"
 #include "UISystem/Effect.h"
 #include "UISystem/Icon.h"
+#include "UISystem/Materials.h"
 #include "UISystem/TypeLooks.h"
 #include "UISystem/UI.h"
 #include "core/GameData.h"
@@ -14,7 +15,6 @@
 #include "generalbattle/ItemStages.h"
 #include "hero/AttrInfo.h"
 #include "hero/Growth.h"
-#include "hero/Materials.h"
 #include "host/Actions.h"
 #include "protobuf/hero2.pb.h"
 

@@ -7,8 +7,8 @@
 #include "hero/HallPage.h"
 #include "hero/HeroHall.h"
 #include "host/OldSprite.h"
-#include "outside/DiamondShop.h"
 #include "protobuf/shop2.pb.h"
+#include "store/DiamondShop.h"
 
 // Above the heroes that the player doesn't own: the packs that bring one.
 

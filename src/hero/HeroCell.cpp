@@ -2,7 +2,6 @@
 
 #include "Enum/DataFile.h"
 #include "UISystem/Effect.h"
-#include "UISystem/HeroCard.h"
 #include "UISystem/Icon.h"
 #include "UISystem/NodeActions.h"
 #include "UISystem/RichTexts.h"
@@ -10,6 +9,7 @@
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "hero/Growth.h"
+#include "hero/HeroCard.h"
 #include "hero/HeroLooks.h"
 #include "hero/Skills.h"
 #include "host/GearSystem.h"
@@ -53,15 +53,6 @@ void Hero_ShowTrainRank(const Node& place, const BaseHero& hero, bool gray) {
   marks.setAnchorPoint(0.5, 0.5);
   marks.setPosition(place.getContentSize().width / 2, place.getContentSize().height / 2);
   place.addChild(marks);
-}
-
-void UI_FloatMark(const Node& mark, bool shown) {
-  mark.setVisible(shown);
-  if (shown) CommonUIAction_FadeInMoveRepeatSimple(0.5, 1, 0, 10, mark);
-}
-void UI_BlinkMark(const Node& mark, bool shown) {
-  mark.setVisible(shown);
-  if (shown) CommonUIAction_FadeInOutRepeatSimple(0.7, mark);
 }
 
 void UI_ShowHero(const Node& cell, const BaseHero& hero, AwakenBadge badge) {

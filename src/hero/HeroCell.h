@@ -22,9 +22,6 @@ void Hero_ShowName(const Node& name, const Node& strip, const protocol::BaseHero
 void Hero_ShowAwaken(const Node& badge, const protocol::BaseHero& hero, AwakenBadge rule = AwakenBadge::IfCityAllows);
 void Hero_ShowTrainRank(const Node& place, const protocol::BaseHero& hero, bool gray = false);
 
-void UI_FloatMark(const Node& mark, bool shown);  // it floats above what the player can do now
-void UI_BlinkMark(const Node& mark, bool shown);  // it blinks beside what is still short
-
 // An army skill: Frame and Strip tinted by the hero's quality, Icon, SmallIcon, Name; for one that isn't open yet Lock,
 // and in OpenLevel the level that opens it. False, and nothing drawn, for a skill that this version doesn't know.
 bool UI_ShowArmySkill(const Node& cell, const protocol::SimpleSkill& skill, int quality);

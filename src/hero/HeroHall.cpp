@@ -5,6 +5,7 @@
 #include "Enum/DataFile.h"
 #include "Enum/Hero.h"
 #include "Enum/Page.h"
+#include "UISystem/Attention.h"
 #include "UISystem/Effect.h"
 #include "UISystem/Icon.h"
 #include "UISystem/KeptRows.h"

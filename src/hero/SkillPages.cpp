@@ -3,6 +3,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/Hero.h"
+#include "UISystem/Attention.h"
 #include "UISystem/Effect.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/Period.h"
@@ -158,20 +159,10 @@ void Hero_Detail_EventOpenSkillDetail(const Tapped& tapped) {
   Hero_Detail_OpenSkillSLG();
 }
 
-// The time until an army skill works again, as a shade that shrinks.
+// The time until an army skill works again.
 void ShowCooldown(const Node& cell, const SimpleSkill& skill, bool own) {
-  const int64_t now = GetCurrServerTime(), begin = skill.cdstarttime(), end = skill.cdtime();
-  const Node panel = cell.find("Cooldown");
-  panel.removeAllChildren();
-  panel.setVisible(own && end > now);
-  if (!panel.isVisible()) return;
-  const zgame::ProgressTimer shade = zgame::ProgressTimer::create("ui_fight_yellow.png");
-  shade.setScale(0.85);
-  shade.setPosition(panel.getContentSize().width / 2, panel.getContentSize().height / 2);
-  panel.addChild(shade);
-  const double passed = std::clamp(Percent(now - begin, end - begin), 0.0, 100.0);
-  shade.runAction(zgame::Sequence(
-      {zgame::ProgressFromTo(GetSecondsLeft(end), passed, 100), zgame::CallFunc([=] { panel.setVisible(false); })}));
+  const Node panel = UI_GetNode(cell, "Cooldown");
+  if (!own || !UI_ShowRing(panel, skill.cdstarttime(), skill.cdtime())) panel.setVisible(false);
 }
 }  // namespace
 

@@ -19,7 +19,7 @@
 #include "core/Packet.h"
 #include "core/PlatformCommand.h"
 #include "core/Waiting.h"
-#include "event/quests/WelcomeBack.h"
+#include "event/quests/WelcomeBackOffer.h"
 #include "gamestate/Reconnect.h"
 #include "host/AccountData.h"
 #include "host/GameLogic.h"

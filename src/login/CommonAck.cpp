@@ -1,4 +1,4 @@
-#include "login/CommonAck.h"
+#include "core/CommonAck.h"
 
 #include "Enum/Cmd.h"
 #include "Enum/ErrorCode.h"
@@ -12,7 +12,6 @@
 #include "core/Waiting.h"
 #include "gamestate/Reconnect.h"
 #include "host/AccountData.h"
-#include "host/Kept.h"
 #include "host/Log.h"
 #include "host/ZGUtils.h"
 #include "outside/ClimbTower.h"
@@ -21,8 +20,6 @@
 
 namespace {
 constexpr int kLoginSilent = 20000;  // a refused login that has its own way on
-
-Kept<std::map<int, bool (*)(const protocol::CommonAckInfo&)>> takes;
 
 bool OnLogin(const protocol::CommonAckInfo& answer) {
   WaitingConnnect_End();
@@ -55,12 +52,9 @@ void ShowRefusal(const protocol::CommonAckInfo& answer) {
 }
 }  // namespace
 
-void Ack_On(int command, bool (*take)(const protocol::CommonAckInfo& answer)) { (*takes)[command] = take; }
-
 void Login_OnCommonACK(const protocol::CommonAckInfo& answer) {
   zgame::Log("Login_OnCommonACK");
-  const auto take = takes->find(answer.api());
-  if (take != takes->end() && take->second(answer)) return;
+  if (Ack_Take(answer)) return;
   switch (answer.code()) {
     case ErrorCode::ERROR_NEED_UPDATE_CLIENT: Util_NewVersionCommonOn(); return WaitingConnnect_End();
     case ErrorCode::ERROR_UNKOWN_PARAM: return WaitingConnnect_End();

@@ -2,6 +2,7 @@
 
 #include "Enum/Edition.h"
 #include "UISystem/MessageBox.h"
+#include "core/Analytics.h"
 #include "core/Edition.h"
 #include "core/GameRecord.h"
 #include "core/Module.h"
@@ -9,7 +10,6 @@
 #include "core/PlatformCommand.h"
 #include "core/Session.h"
 #include "core/Text.h"
-#include "gamestate/Analytics.h"
 #include "gamestate/Download.h"
 #include "gamestate/Reconnect.h"
 #include "host/Cjson.h"
@@ -19,6 +19,7 @@
 #include "login/PlatformLogin.h"
 #include "login/PortalRequest.h"
 #include "login/PortalSettings.h"
+#include "login/Reports.h"
 
 using zgame::Cjson;
 

@@ -11,7 +11,7 @@
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
-#include "event/quests/WelcomeBack.h"
+#include "event/quests/WelcomeBackOffer.h"
 #include "gamestate/Download.h"
 #include "host/AccountData.h"
 #include "login/AccountCentre.h"

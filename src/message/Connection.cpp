@@ -3,7 +3,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/GameState.h"
 #include "Enum/Login.h"
-#include "Titan/Titan.h"
+#include "Titan/Roster.h"
 #include "UISystem/MessageBox.h"
 #include "core/Host.h"
 #include "core/Module.h"
@@ -13,14 +13,14 @@
 #include "core/Waiting.h"
 #include "gamestate/Gamelogic.h"
 #include "gamestate/MainCityState.h"
-#include "gamestate/Purchase.h"
 #include "gamestate/Reconnect.h"
 #include "host/Clock.h"
 #include "host/GameLogic.h"
 #include "login/Portal.h"
-#include "outside/StorePacks.h"
 #include "protobuf/account2.pb.h"
 #include "protobuf/login.pb.h"
+#include "store/Packs.h"
+#include "store/Purchase.h"
 
 void CommMsg_OnTimeNtf(const protocol::TimeNtfInfo& time) {
   Util_DebugShowCurProtocolName(__func__);

@@ -5,7 +5,7 @@
 #include "Olympus/PopMenu.h"
 #include "SceneMap/CityMoves.h"
 #include "SceneMap/GameLevel.h"
-#include "UISystem/WorldMapJump.h"
+#include "SceneMap/WorldMapJump.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"

@@ -2,9 +2,9 @@
 
 #include <map>
 
+#include "SceneMap/WorldMapJump.h"
 #include "UISystem/RichTexts.h"
 #include "UISystem/UI.h"
-#include "UISystem/WorldMapJump.h"
 #include "chat/Channels.h"
 #include "chat/RedBag.h"
 #include "chat/Send.h"

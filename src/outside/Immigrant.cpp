@@ -5,11 +5,11 @@
 #include "SceneMap/MapTarget.h"
 #include "SceneMap/Teleport.h"
 #include "UISystem/UIManager.h"
+#include "core/CommonAck.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Waiting.h"
 #include "host/AccountData.h"
-#include "login/CommonAck.h"
 #include "protobuf/login.pb.h"
 
 int Immigrant_GetLastImmigrantType() { return 0; }

@@ -61,10 +61,7 @@ struct State {
 } state;
 
 Kept<std::map<int, Action>> touches;
-
-// The ways to features. Those that are there say where they lead.
-constexpr int kFeatures[] = {kAdvice, kAwardCentre, kTempleList, kSignIn,   kGoldenAge, kEvents, kTopWar,
-                             kBag,    kHeroes,      kTitans,     kAlliance, kMails,     kChat};
+Kept<std::map<int, std::function<bool()>>> tests;
 
 Page Bar() { return UI_GetPageLayerByName(kPage); }
 
@@ -89,6 +86,13 @@ void MainMenuBar_SetHomePosX(int x, int y) { g_MainMenuBar_HomePosX = x, g_MainM
 
 void MainMenuBar_OnTouch(int button, Action touched) { (*touches)[button] = std::move(touched); }
 
+void MainMenuBar_ShowWhen(int button, std::function<bool()> test) { (*tests)[button] = std::move(test); }
+
+void MainMenuBar_Refresh(int button) {
+  const auto test = tests->find(button);
+  if (test != tests->end()) Show(button, test->second());
+}
+
 void MainMenuBar_Mark(int button, bool red) {
   state.m_marks[button] = red;
   UI_Find(UI_Find(Bar(), button), "Red").setVisible(red);
@@ -98,8 +102,8 @@ void MainMenuBar_OpenMainMenuBarForState(int gameState) {
   Page page = UI_CreatePageLayerByFileName(kPage, EUIOpenAction_None, enZorderMainMenuBar, true);
   page.setVisible(true);
   OnTouch(page, kSwitch, SwitchState);
-  for (int button : kFeatures) OnTouch(page, button, [] { NotAvailable("main menu bar"); });
   for (const auto& [button, touched] : *touches) OnTouch(page, button, touched);
+  for (const auto& [button, test] : *tests) Show(button, test());
   for (const auto& [button, red] : std::map(state.m_marks)) MainMenuBar_Mark(button, red);
   MainMenuBar_RefreshHeroBtnRedPoint(Hero_Hall_IsAllHerosShowRedPoint());
   Show(page, kWild, gameState == enGameState_WildMap);
@@ -109,9 +113,6 @@ void MainMenuBar_OpenMainMenuBarForState(int gameState) {
   MainMeuBar_ShowTaskRedBar(Util_IsTaskRedBarEnable());
   MainMenuBar_RefreshResource();
   MainMenuBar_RefreshRecommandTask();
-  MainMenu_RefreshAllianceHelpButton();
-  MainMenuBar_RefreshFirstPay();
-  MainMenu_RefreshOlympusWarButton();
   MainMenu_RefreshMarchProgressBar();
   MainMenuBar_RefreshChat();
 }
@@ -233,11 +234,8 @@ void MainMenu_RefreshMarchProgressBar() {
   }
 }
 void MainMenu_RefreshMarchListButton() { Note(__func__); }
-void MainMenu_RefreshAllianceHelpButton() {
-  const auto isAlly = [](const zgame::AllianceHelpEntry& help) { return help.UserID != GetAccountData().GetPlayerUserID(); };
-  Show(kSupportAllies, std::ranges::any_of(GetAccountData().GetAllianceHelps(), isAlly));
-}
-void MainMenu_RefreshOlympusWarButton() { Show(kRoyalWar, bool(Olympus_Msg_GetOlympusDetail())); }
+void MainMenu_RefreshAllianceHelpButton() { MainMenuBar_Refresh(kSupportAllies); }
+void MainMenu_RefreshOlympusWarButton() { MainMenuBar_Refresh(kRoyalWar); }
 void MainMenuBar_RefreshBuildingProgList() { Note(__func__); }
 void MainMenuBar_RefreshActionPointLastUpdateTime() { Note(__func__); }
 void MainMenuBar_RefreshWarSpearLastUpdateTime() { Note(__func__); }
@@ -245,25 +243,28 @@ void MainMenuBar_UpdateActionPointWarSpearStatus() { Note(__func__); }
 void MainMenuBar_PlayPowerUpPartical() { Note(__func__); }
 void MainMenuBar_RefreshRedPoint() { Note(__func__); }
 void MainMenuBar_RefreshHeroBtnRedPoint(bool show) { MainMenuBar_Mark(kHeroes, show); }
-void MainMenuBar_RefreshTitanBtnState() { Note(__func__); }
-void MainMenuBar_RefreshAwardCenter() { Note(__func__); }
-void MainMenuBar_RefreshInGameHelper() { Note(__func__); }
+void MainMenuBar_RefreshTitanBtnState() { MainMenuBar_Refresh(kTitans); }
+void MainMenuBar_RefreshAwardCenter() { MainMenuBar_Refresh(kAwardCentre); }
+void MainMenuBar_RefreshInGameHelper() { MainMenuBar_Refresh(kAdvice); }
 void MainMenuBar_RefreshEventResPoint() { Event_TabRefresh(); }
-void MainMenuBar_RefreshFirstPay() { Show(kFirstPay, FisrtPay_HasFirstPayReward()); }
-void MainMenuBar_RefreshGoldenAgeBtn() { Note(__func__); }
-void MainMenuBar_RefreshGoldenAgeBtnAndRedPoint() { Note(__func__); }
+void MainMenuBar_RefreshFirstPay() { MainMenuBar_Refresh(kFirstPay); }
+void MainMenuBar_RefreshGoldenAgeBtn() { MainMenuBar_Refresh(kGoldenAge); }
+void MainMenuBar_RefreshGoldenAgeBtnAndRedPoint() { MainMenuBar_Refresh(kGoldenAge); }
 void MainMenuBar_RefreshMonterPanle() { Note(__func__); }
 void MainMenuBar_RefreshTowerWarningButton() {
   Show(kAttackWarning, Tower_Enemy_IsShowAttackLineWarning());
   Note(__func__);
 }
 void MainMenuBar_RefreshGodPenaltySkill() { Note(__func__); }
-void MainMenuBar_RefreshZVZButton() { Note(__func__); }
+void MainMenuBar_RefreshZVZButton() { MainMenuBar_Refresh(kServerWar); }
 void MainMenuBar_RefreshSearchBtn() { Note(__func__); }
 int g_SoccerXPos = -1, g_SoccerYPos = -1;
-void MainMenuBar_RefreshSoccerBtn() { Note(__func__); }
-void MainMenuBar_RefreshTopWarRankButton() { Note(__func__); }
-void MainMenuBar_RefreshSeaPVPShortCut() { Note(__func__); }
+void MainMenuBar_RefreshSoccerBtn() { MainMenuBar_Refresh(kFindFootball); }
+void MainMenuBar_RefreshTopWarRankButton() { MainMenuBar_Refresh(kTopWar); }
+void MainMenuBar_RefreshSeaPVPShortCut() {
+  MainMenuBar_Refresh(kSeaRound);
+  Note(__func__);
+}
 void MainMenuBar_ResetSeaPVPShow() { Note(__func__); }
 
 void MainMenuBar_PerClear() {
@@ -286,6 +287,11 @@ void GoToSignIn() {
   UI_CloseAllPageLayerByZOrder();
   MainMenuBar_FocusSignIn();
 }
+
+bool AlliesNeedHelp() {
+  const auto isAlly = [](const zgame::AllianceHelpEntry& help) { return help.UserID != GetAccountData().GetPlayerUserID(); };
+  return std::ranges::any_of(GetAccountData().GetAllianceHelps(), isAlly);
+}
 }  // namespace
 
 MODULE(Pages, MainMenuBar) {
@@ -293,8 +299,12 @@ MODULE(Pages, MainMenuBar) {
   Jump_On("focussign", GoToSignIn);
   Jump_On("focusbuilding", [] { Util_FocusMCBuildMenu(MainMenuBar_findLowestPriority(), kUpgradeButton); });
   MainMenuBar_PerClear();
+  MainMenuBar_OnTouch(kAlliance, [] { NotAvailable("alliance"); });
   MainMenuBar_OnTouch(kFirstPay, FirstPay_OpenMainPage);
+  MainMenuBar_ShowWhen(kFirstPay, FisrtPay_HasFirstPayReward);
   MainMenuBar_OnTouch(kRoyalWar, Olympus_UI_OpenCountDownPage);
+  MainMenuBar_ShowWhen(kRoyalWar, [] { return bool(Olympus_Msg_GetOlympusDetail()); });
+  MainMenuBar_ShowWhen(kSupportAllies, AlliesNeedHelp);
   MainMenuBar_OnTouch(kAttackWarning, [] { Cinematic_FocusCityBuilding(MainCity_Type_Tower); });
   Logout_OnCleanUp(LogoutPlace::MainMenuBar, MainMenuBar_PerClear);
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -13,8 +14,11 @@
 extern int g_MainMenuBar_HomePosX, g_MainMenuBar_HomePosY;
 void MainMenuBar_SetHomePosX(int x, int y);
 
-// What a button of the bar does (outside/MainMenuBarPage.h). The feature behind it says so in its Load.
+// What a button of the bar does (outside/MainMenuBarPage.h), and when it is there. The feature behind it says so in its
+// module. The bar asks as it opens, and whenever the feature's data has changed: MainMenuBar_Refresh(button).
 void MainMenuBar_OnTouch(int button, Action touched);
+void MainMenuBar_ShowWhen(int button, std::function<bool()> test);  // without a test it is as the layout has it
+void MainMenuBar_Refresh(int button);
 void MainMenuBar_Mark(int button, bool red);  // something new waits behind it; also before the bar opens
 
 void MainMenuBar_OpenMainMenuBarForState(int state);  // enGameState_MainCity or enGameState_WildMap

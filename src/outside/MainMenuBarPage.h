@@ -39,6 +39,7 @@ enum : int {
   kTempleList = 211,
   kFirstPay = 213,
   kRoyalWar = 214,
+  kFindFootball = 81,
 
   kRight = 230,
   kSignIn = 240,
@@ -48,7 +49,9 @@ enum : int {
   kTopWarTime = 3,
   kTopWarTips = 4,
   kSupportAllies = 708,
-  kButtons = 397,  // the ways to what the player has
+  kSeaRound = 709,   // the next one of the sea battle
+  kServerWar = 710,  // between kingdoms
+  kButtons = 397,    // the ways to what the player has
   kBag = 560,
   kHeroes = 2,
   kTitans = 562,

@@ -14,19 +14,25 @@
 #include "core/Host.h"
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
+#include "core/Packet.h"
+#include "core/Waiting.h"
 #include "gamestate/DeviceEvents.h"
 #include "generalbattle/ItemStages.h"
 #include "host/DataManager.h"
+#include "host/Kept.h"
 #include "host/Log.h"
-#include "outside/DiamondShop.h"
 #include "outside/MainMenuBar.h"
 #include "outside/MainMenuBarPage.h"
 #include "outside/NotAvailable.h"
+#include "protobuf/gear2.pb.h"
+#include "store/DiamondShop.h"
 
 using zgame::Note;
 
 namespace {
 constexpr char kPage[] = "UI/Material_List";
+
+Kept<std::map<int, std::function<void(const protocol::MaterialCompose&)>>> askers;
 
 struct State {
   int m_resource = 0;  // what the page offers: this,
@@ -104,6 +110,15 @@ void Material_SingleMain_ResItem(int type) { Material_List_OpenPage(type); }
 void Material_SingleMain_SumOpValueItem(int item) { Material_Single_OpenPage(item); }
 void Material_ConstellationItem_OpenPage(int, int, int) { NotAvailable(__func__); }
 
+void MaterialAck_On(int whichFunc, std::function<void(const protocol::MaterialCompose&)> take) {
+  (*askers)[whichFunc] = std::move(take);
+}
+void GearForge_MATIRAL_COMPOSE_ACK(const protocol::MaterialCompose& answer) {
+  const auto asker = askers->find(answer.whichfunc());
+  if (asker != askers->end()) asker->second(answer);
+  WaitingConnnect_End();
+}
+
 void ItemCompose_InitData() { Note(__func__); }
 // An item is made of others when its row names them.
 ItemComposeWays ItemCompose_IsItemCanComposeOrDecompose(int itemID) {
@@ -141,6 +156,11 @@ MODULE(Pages, Material) {
                                          {MenuBar::kActionNumber, RES_ACTION},
                                          {MenuBar::kRebelPointNumber, RES_REBEL_POINT}})
     MainMenuBar_OnTouch(button, [type = resource] { Material_List_OpenPage(type); });
+  MaterialAck_On(MATERIAL_COMPOSE_ITEM_COMPOSE, [](const protocol::MaterialCompose&) {
+    ItemCompose_PlayEff();
+    ItemCompose_RefreshPage();
+  });
+  HANDLE(MATIRAL_COMPOSE_ACK, GearForge_MATIRAL_COMPOSE_ACK);
   Logout_OnCleanUp(LogoutPlace::Material_List, Material_List_PerClear);
   OnClosedByBackKey("UI/Material_List", Material_List_Close);
   OnClosedByBackKey("UI/Material_Single", Material_Single_Close);

@@ -1,4 +1,9 @@
 #pragma once
+#include <functional>
+
+namespace protocol {
+class MaterialCompose;
+}
 
 // The pages that tell where more of something can be had, and sell it.
 void Material_List_OpenPage(int resourceType, double missing = 0);
@@ -7,6 +12,10 @@ void Material_SingleMain_NormalItem(int subType);
 void Material_SingleMain_ResItem(int resourceType);
 void Material_SingleMain_SumOpValueItem(int itemID);
 void Material_ConstellationItem_OpenPage(int itemID, int mode, int starLevel);  // G_CONSTELLATION_TYPE_TAKEOFF or _SWAP
+
+// MATIRAL_COMPOSE_ACK answers whoever asked: a MATERIAL_COMPOSE_ number, or 0 for the materials of gear.
+void MaterialAck_On(int whichFunc, std::function<void(const protocol::MaterialCompose&)> take);
+void GearForge_MATIRAL_COMPOSE_ACK(const protocol::MaterialCompose& answer);
 
 // Making an item of others, and taking it apart.
 void ItemCompose_InitData();

@@ -6,7 +6,6 @@
 #include "Enum/March.h"
 #include "Fight/ArmyBattle.h"
 #include "UISystem/ItemRow.h"
-#include "UISystem/TaskJump.h"
 #include "UISystem/UI.h"
 #include "core/City.h"
 #include "core/GameData.h"
@@ -21,6 +20,7 @@
 #include "host/Log.h"
 #include "outside/MainMenuBar.h"
 #include "outside/SendPage.h"
+#include "outside/TaskJump.h"
 #include "protobuf/chapter3.pb.h"
 #include "protobuf/shop2.pb.h"
 

@@ -5,6 +5,7 @@
 #include "Enum/ErrorCode.h"
 #include "UISystem/Description.h"
 #include "UISystem/MessageBox.h"
+#include "core/CommonAck.h"
 #include "core/Host.h"
 #include "core/Jump.h"
 #include "core/LogoutCleanup.h"
@@ -15,7 +16,6 @@
 #include "gamestate/DeviceEvents.h"
 #include "host/AccountData.h"
 #include "host/Log.h"
-#include "login/CommonAck.h"
 #include "outside/NotAvailable.h"
 #include "protobuf/login.pb.h"
 

@@ -2,11 +2,11 @@
 #include "Enum/ErrorCode.h"
 #include "Enum/EventType.h"
 #include "Enum/Item.h"
-#include "outside/StorePacks.h"
 #include "practice/Device.h"
 #include "practice/events/Events.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/shop2.pb.h"
+#include "store/Packs.h"
 
 namespace practice {
 

@@ -10,12 +10,12 @@
 #include "core/GameData.h"
 #include "core/Module.h"
 #include "core/Packet.h"
-#include "gamestate/Purchase.h"
 #include "hero/Overview.h"
-#include "outside/DiamondShop.h"
 #include "outside/MainMenuBar.h"
-#include "outside/Price.h"
 #include "protobuf/shop2.pb.h"
+#include "store/DiamondShop.h"
+#include "store/Price.h"
+#include "store/Purchase.h"
 
 namespace {
 constexpr char kPage[] = "UI/diamond_FirstPay";

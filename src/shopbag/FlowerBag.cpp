@@ -7,11 +7,11 @@
 #include "core/City.h"
 #include "core/GameData.h"
 #include "event/festival/Flower.h"
-#include "gamestate/Purchase.h"
-#include "outside/DiamondShop.h"
-#include "outside/StorePacks.h"
 #include "shopbag/Gifts.h"
 #include "shopbag/UseItem.h"
+#include "store/DiamondShop.h"
+#include "store/Packs.h"
+#include "store/Purchase.h"
 
 namespace {
 constexpr char kPage[] = "UI/Flower_bag";

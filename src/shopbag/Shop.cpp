@@ -20,14 +20,14 @@
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
-#include "gamestate/Purchase.h"
 #include "login/Connection.h"
-#include "outside/DiamondShop.h"
 #include "outside/Material.h"
-#include "outside/Price.h"
-#include "outside/StorePacks.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/shop2.pb.h"
+#include "store/DiamondShop.h"
+#include "store/Packs.h"
+#include "store/Price.h"
+#include "store/Purchase.h"
 
 namespace {
 constexpr char kPage[] = "UI/dock_shop";

@@ -22,13 +22,13 @@
 #include "event/quests/DiamondDiscount.h"
 #include "host/AccountData.h"
 #include "host/calls.h"
-#include "outside/DiamondShop.h"
 #include "outside/MainMenuBar.h"
 #include "outside/MainMenuBarPage.h"
 #include "outside/Union.h"
 #include "shopbag/Gifts.h"
 #include "shopbag/SignInBoxes.h"
 #include "shopbag/UseItem.h"
+#include "store/DiamondShop.h"
 
 namespace {
 constexpr char kPage[] = "UI/ui_bag";

@@ -7,13 +7,13 @@
 #include "gamestate/WorldMapState.h"
 #include "host/AccountData.h"
 #include "host/Screen.h"
-#include "outside/DiamondShop.h"
 #include "outside/Loading.h"
 #include "outside/SendPage.h"
 #include "outside/Soldier.h"
 #include "outside/Union.h"
 #include "protobuf/march3.pb.h"
 #include "protobuf/shop2.pb.h"
+#include "store/DiamondShop.h"
 #include "support/Game.h"
 
 // Two quick taps on the switch between city and map must not start two loads.

@@ -2,6 +2,7 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/Item.h"
+#include "UISystem/Changed.h"
 #include "UISystem/UI.h"
 #include "protobuf/draw3.pb.h"
 #include "support/City.h"
@@ -45,4 +46,18 @@ TEST(LuckyCat, TellsWhatItGaveOnceItsReelsStandStillOrThePageCloses) {
     }
     EXPECT_TRUE(UI_HasPageLayer(kReward));
   }
+}
+
+TEST(LuckyCat, AsksForWinnersAsOftenWhateverThePlayersDiamondsDo) {
+  City game;
+  game.deliver(LUCKYCAT_INFO_NTF, protocol::LuckyCatInfo());
+  Event_LuckyCatOpen();
+  for (int diamonds = 1; diamonds <= 5; ++diamonds) {
+    game.own(RES_DIAMOND, diamonds);
+    Resources_Changed();
+    game.frames();
+  }
+  game.forgetSent();
+  game.run(20);
+  EXPECT_EQ(game.count(LUCKYCAT_USER_REQ), 4);
 }

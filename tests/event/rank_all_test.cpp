@@ -1,4 +1,3 @@
-#include "event/Ranks.h"
 
 #include "Enum/AccountKey.h"
 #include "Enum/Cmd.h"

@@ -1,6 +1,6 @@
 #include "Enum/Cmd.h"
 #include "UISystem/UI.h"
-#include "event/Ranks.h"
+#include "event/ranks/RankHistory.h"
 #include "protobuf/event.pb.h"
 #include "support/City.h"
 

@@ -50,7 +50,7 @@ TEST(ViewServer, TheMapOpensWhereTheTravellerExpects) {
   const struct {
     int server, temple;
     zgame::Tile tile;
-  } kCases[] = {{kOther, 0, kRoyal}, {kTop, 0, kRoyal}, {kTop, 1, kTemple}, {kTop, 77, kFirstTemple}, {kDragon, 1, kRoyal}};
+  } kCases[] = {{kOther, 0, kRoyal}, {kTop, 0, kRoyal}, {kTop, 3, kTemple}, {kTop, 77, kFirstTemple}, {kDragon, 1, kRoyal}};
   for (const auto& test : kCases) {
     SCOPED_TRACE(std::to_string(test.server) + " " + std::to_string(test.temple));
     Traveller game;

@@ -3,6 +3,8 @@
 #include <sstream>
 
 #include "Enum/DataFile.h"
+#include "core/GameData.h"
+#include "core/Number.h"
 #include "host/DataManager.h"
 #include "host/Files.h"
 #include "host/Kept.h"
@@ -27,14 +29,18 @@ std::set<std::string> TextKeys(const std::string& content) {
   }
   return keys;
 }
-}  // namespace
 
-TEST(GameData, EveryTableLoadsWithoutAComplaint) {
+void LoadAll() {
   ResetKeptValues();
   for (const DataFileRow& row : g_loadData) {
     CDataManager::GetInstance().LoadDataFile(row.storage, row.file, row.keyType, row.alternative);
   }
   CDataManager::GetInstance().LoadDataFile(DataFileText, "text_en.bin", enDataKeyType_text, DataFileNull);
+}
+}  // namespace
+
+TEST(GameData, EveryTableLoadsWithoutAComplaint) {
+  LoadAll();
   EXPECT_EQ(Faults(), std::vector<std::string>());
 }
 
@@ -51,4 +57,81 @@ TEST(GameData, EveryTextThatTablesAndPagesNameIsThere) {
       }
     }
   }
+}
+
+// Most cells that name rows hold entries between ";", each with a row's key before its amount. Others say which of an
+// entry's fields is the key, or that all are.
+TEST(GameData, EveryRowThatOtherRowsNameIsThere) {
+  constexpr int kAll = -1;
+  struct Link {
+    int from;
+    const char* column;
+    int to;
+    int field = 0;
+  };
+  LoadAll();
+  const CDataManager& data = CDataManager::GetInstance();
+  for (const Link& link : {
+           Link{DataFileItem, "Box_Preview", DataFileItem},
+           {DataFileItem, "SignReward", DataFileItem},
+           {DataFileItem, "Material_Synthesis", DataFileItem},
+           {DataFileCityBuildingData, "INT_Item1Req", DataFileItem},
+           {DataFileCityBuildingData, "INT_Item2Req", DataFileItem},
+           {DataFileAward, "Award", DataFileItem, 1},
+           {DataFileTypePVEEnemy, "Award1", DataFileItem},
+           {DataFileEventClient, "Item", DataFileItem},
+           {DataFileEventTask, "AwardItem", DataFileItem},
+           {DataFileTurntableQuest, "AwardItem", DataFileItem},
+           {DataFileNewbieTask, "AwardItem", DataFileItem},
+           {DataFileNewBieDailyTask, "AwardLoginDesc", DataFileItem},
+           {DataFileNewBieDailyTask, "AwardSimpleDesc", DataFileItem},
+           {DataFileItemExchange, "NeedItem", DataFileItem},
+           {DataFileItemExchange, "ExchangeItem", DataFileItem},
+           {DataFileItemExchange, "Preview", DataFileItemExchange, kAll},
+           {DataFileHeroSkill, "Unlock", DataFileItem},
+           {DataFileTitanBase, "PiecesID", DataFileItem},
+           {DataFileTitanBase, "ExtraCost", DataFileItem, 1},
+           {DataFileTitanBase, "Titan_Skill", DataFileSkill, kAll},
+           {DataFileTitanskillAdvance, "UpgradeItem", DataFileItem},
+           {DataFileTitanAwakeQuest, "EventItem", DataFileItem},
+           {DataFileTitanEquipment, "Equipment_Composition", DataFileItem},
+           {DataFileTitanEquipment, "Equipment_Decomposition", DataFileItem},
+           {DataFileTitanEquipment, "Buff", DataFileCityAttributes},
+           {DataFileTitanEquipmentDrawing, "EquipmentID", DataFileTitanEquipment},
+           {DataFileTitle, "Buff", DataFileCityAttributes},
+           {DataFileEquipment, "Upgrade", DataFileItem},
+           {DataFileEquipment, "Buff", DataFileEquipmentBuffDes},
+           {DataFileEquipment, "AllybuffID", DataFileEquipAllyBuff, kAll},
+           {DataFileEquipmentBuffDes, "ID", DataFileCityAttributes},
+           {DataFileEquipAllyBuff, "BaseBuff", DataFileCityAttributes},
+           {DataFileEquipmentRunes, "Buff", DataFileCityAttributes},
+           {DataFileEquipmentRunes, "Equipment_Decomposition", DataFileItem},
+           {DataFileEquipmentRuneSuit, "Rune_Suit", DataFileEquipmentRunes, kAll},
+           {DataFileStars, "PreviewEffect", DataFileStarsEffect},
+           {DataFileStarsSet, "Set2Effect", DataFileStarsEffect},
+           {DataFileStarsSet, "Set4Effect", DataFileStarsEffect},
+           {DataFileStarsEffect, "MarchEffect", DataFileCityAttributes},
+           {DataFileSkin, "Upgrade", DataFileItem},
+           {DataFileSkin, "Upgrade2", DataFileItem},
+           {DataFileSkin, "Buff", DataFileCityAttributes},
+           {DataFileTreasureBase, "ItemID", DataFileItem},
+           {DataFileTreasureBase, "PiecesID", DataFileItem},
+           {DataFileTreasureStar, "StarCost", DataFileItem},
+           {DataFileTreasureLevel, "Param1", DataFileCityAttributes},
+           {DataFileTreasureCollect, "TreasureID", DataFileTreasureBase, kAll},
+           {DataFileTreasureLottery, "Item1", DataFileItem, kAll},
+           {DataFileTreasureLottery, "Item2", DataFileItem, kAll},
+           {DataFileTreasureLottery, "Item3", DataFileItem, kAll},
+           {DataFileSeaPVPEquipment, "Buff", DataFileCityAttributes},
+       }) {
+    for (int i = 0; i < data.GetDataSize(link.from); ++i) {
+      const DataRow row = data.GetGameDataByIndex(link.from, i);
+      for (const std::vector<std::string>& entry : GetEntries(row.GetChar(link.column)))
+        for (int field = 0; field < static_cast<int>(entry.size()); ++field)
+          if ((link.field == kAll || link.field == field) && ToInt(entry[field]) > 0)
+            EXPECT_TRUE(data.GetGameDataStrKey(link.to, entry[field]))
+                << "storage " << link.from << ", row " << i + 1 << ", " << link.column << ": " << entry[field];
+    }
+  }
+  EXPECT_EQ(Faults(), std::vector<std::string>());
 }

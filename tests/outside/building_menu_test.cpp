@@ -97,7 +97,7 @@ TEST(BuildingMenu, AnUpgradeWaitsForTheLastItemOnly) {
   BuildingLvup_OpenLvupPage(MainCity_Type_Senate);
   EXPECT_FALSE(city.tap("UI/BuildingLvup", "Upgrade"));
   protocol::UserItems bought;
-  bought.add_items()->set_id(801);
+  bought.add_items()->set_id(811);
   bought.mutable_items(0)->set_amount(5);
   city.deliver(ITEM_UPDATE_NTF, bought);
   EXPECT_TRUE(city.tap("UI/BuildingLvup", "Upgrade"));

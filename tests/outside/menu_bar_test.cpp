@@ -78,6 +78,21 @@ TEST(MenuBar, WarnsOfAttacksWhileTheyLast) {
   }
 }
 
+TEST(MenuBar, AButtonIsThereWhileItsFeatureSaysSo) {
+  bool runs = false;
+  City game;
+  MainMenuBar_ShowWhen(kGoldenAge, [&] { return runs; });
+  for (const bool opened : {true, false}) {
+    runs = opened;
+    MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
+    EXPECT_EQ(UI_GetNode(Bar(), kGoldenAge).isShown(), runs);
+    runs = !opened;
+    MainMenuBar_Refresh(kGoldenAge);
+    EXPECT_EQ(UI_GetNode(Bar(), kGoldenAge).isShown(), runs);
+  }
+  EXPECT_FALSE(UI_GetNode(Bar(), kSignIn).isShown()) << "nobody has said that it leads anywhere";
+}
+
 // The finger goes with the first touch, which also does what it pointed at.
 TEST(Focus, PointsUntilTheControlIsTouched) {
   City game;

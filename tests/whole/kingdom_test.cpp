@@ -6,7 +6,7 @@
 #include "Enum/Royal.h"
 #include "Enum/Tile.h"
 #include "Olympus/OlympusMsg.h"
-#include "UISystem/WorldMapJump.h"
+#include "SceneMap/WorldMapJump.h"
 #include "core/AccountData.h"
 #include "core/Host.h"
 #include "core/Time.h"

@@ -8,6 +8,7 @@
 #include "event/EventData.h"
 #include "event/Quests.h"
 #include "event/Ranks.h"
+#include "event/ranks/RankHistory.h"
 #include "protobuf/draw3.pb.h"
 #include "support/Online.h"
 

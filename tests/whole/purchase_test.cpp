@@ -3,7 +3,7 @@
 #include "core/AccountData.h"
 #include "core/GameRecord.h"
 #include "host/ZGUtils.h"
-#include "outside/DiamondShop.h"
+#include "store/DiamondShop.h"
 #include "support/Online.h"
 
 namespace {

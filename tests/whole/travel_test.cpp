@@ -1,5 +1,5 @@
 #include "Enum/GameState.h"
-#include "UISystem/WorldMapJump.h"
+#include "SceneMap/WorldMapJump.h"
 #include "core/Host.h"
 #include "gamestate/ViewServer.h"
 #include "host/AccountData.h"

@@ -3,7 +3,7 @@
 #include "Enum/EventType.h"
 #include "core/Module.h"
 #include "event/EventPage.h"
-#include "event/Invasions.h"
+#include "event/ranks/MapEnemies.h"
 #include "protobuf/event.pb.h"
 
 namespace {

@@ -9,6 +9,7 @@
 #include "core/City.h"
 #include "core/Host.h"
 #include "core/Jump.h"
+#include "event/AwardSteps.h"
 #include "event/EventPage.h"
 #include "gamestate/MainCityState.h"
 #include "host/GameLogic.h"
@@ -46,11 +47,7 @@ ItemList ReachedChests(int type) {
   };
   if (track.senior() == 1) addTrack(track.seniorchests());
   addTrack(track.chests());
-  const protocol::EventDonateInfo& donation = *Event_Data(type).donation;
-  for (auto chest = donation.list().rbegin(); chest != donation.list().rend(); ++chest)
-    if (chest->userlimit() <= donation.minepoint() && chest->totallimit() <= donation.totalpoint() &&
-        chest->status() == AWARD_UNRECEIVE)
-      Add(items, chest->items());
+  Add(items, Donation_Steps(*Event_Data(type).donation).Claimable());
   return items;
 }
 

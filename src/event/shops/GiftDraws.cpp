@@ -1,16 +1,14 @@
 #include "event/shops/GiftDraws.h"
 
 #include "Enum/Cmd.h"
-#include "Enum/DataFile.h"
 #include "Enum/EventType.h"
 #include "UISystem/AwardBox.h"
 #include "UISystem/Effect.h"
-#include "UISystem/ItemRow.h"
-#include "core/City.h"
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
 #include "event/ChestBar.h"
+#include "event/Draws.h"
 #include "event/EventPage.h"
 #include "event/Ranks.h"
 #include "event/Rewards.h"
@@ -18,19 +16,9 @@
 #include "protobuf/event.pb.h"
 
 namespace {
-constexpr Color kEnough{0xFE, 0xF9, 0x9E}, kShort{0xFF, 0x43, 0x43};
-
 void PaintDraw(const EventPage& page, std::string_view effect) {
-  const protocol::ProItemInfo price = page.data().wheel->item();
-  const int64_t owned = Util_GetItemCount(price.id());
-  const bool enough = owned >= price.amount();
-  const std::string& picture = GetGameData(DataFileItem, price.id()).GetChar("STR_PIC");
-  UI_GetImageView(page, "Ticket").loadTexture(picture);
-  UI_ShowItemInfoOnTouch(UI_GetNode(page, "Ticket"), price.id());
-  Write(page, "Owned", Whole(owned));
-  UI_GetNode(page, "Owned").setColor(enough ? kEnough : kShort);
+  const bool enough = ShowTickets(page, page.data().wheel->item());
   Say(page, "Draw", "LC_EVENT_EVENT_Festival_Button");
-  Write(page, "Price", std::to_string(price.amount()));
   UI_GetButton(page, "Draw").setEnabled(enough);
   OnTouch(page, "Draw", [type = page.type] {
     WaitingConnnect_Start();

@@ -15,9 +15,9 @@
 #include "core/Waiting.h"
 #include "event/EventPage.h"
 #include "host/Actions.h"
-#include "outside/DiamondShop.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/draw3.pb.h"
+#include "store/DiamondShop.h"
 
 namespace {
 constexpr char kPage[] = "UI/Event_Sweepstakes";

@@ -4,6 +4,7 @@
 #include "Enum/Task.h"
 #include "core/GameData.h"
 #include "core/Host.h"
+#include "event/Quests.h"
 #include "host/DataManager.h"
 #include "practice/events/Events.h"
 #include "protobuf/draw2.pb.h"
@@ -33,7 +34,7 @@ protocol::TurntableQuestList& Quests(Session& session, int type) {
       const bool done = list.quests_size() % 2 && kDeeds.contains(row.GetInt("Type"));  // half of them from the start
       quest.set_id(row.GetInt("ID"));
       quest.set_status(done ? QSTATUS_FINISH : QSTATUS_NORMAL);
-      quest.set_curpoint(done ? row.GetInt("Score") : 0);
+      quest.set_curpoint(done ? Quest_Progress(row, 0).most : 0);
       quest.set_eventtype(type);
       AddItems(*quest.mutable_items(), GetItemList(row.GetChar("AwardItem")));
     }
@@ -48,10 +49,9 @@ void SendQuests(Session& session, const protocol::SingleInt32& type) {
 }
 
 void Advance(Session& session, TurntableQuest& quest, int64_t amount) {
-  const int64_t most = RowOf(quest).GetInt64("Score"),
-                points = std::min(most, static_cast<int64_t>(quest.curpoint()) + amount);
-  quest.set_curpoint(static_cast<double>(points));
-  if (points == most) quest.set_status(QSTATUS_FINISH);
+  const QuestProgress progress = Quest_Progress(RowOf(quest), quest.curpoint(), amount);
+  quest.set_curpoint(progress.points);
+  if (progress.points == progress.most) quest.set_status(QSTATUS_FINISH);
   session.Send(TURNTABLE_QUEST_NTF, quest);
 }
 

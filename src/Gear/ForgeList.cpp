@@ -1,0 +1,5 @@
+#include "Gear/ForgeList.h"
+
+#include "host/Log.h"
+
+void Gear_RefreshForgeGodInfo() { zgame::Note(__func__); }

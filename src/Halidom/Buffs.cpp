@@ -1,0 +1,5 @@
+#include "Halidom/Buffs.h"
+
+#include "host/Log.h"
+
+void Haildom_ClearFilterType() { zgame::Note(__func__); }

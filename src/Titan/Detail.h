@@ -1,0 +1,4 @@
+#pragma once
+
+// The page of one titan.
+void TitanDetail_RefreshSubTab();

@@ -1,0 +1,4 @@
+#pragma once
+
+// The page of all titans.
+void Titan_OpenTianMainPage();

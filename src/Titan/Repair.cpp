@@ -1,0 +1,5 @@
+#include "Titan/Repair.h"
+
+#include "Titan/MainPage.h"
+
+void Titan_OpenRepairBuildingPage() { Titan_OpenTianMainPage(); }

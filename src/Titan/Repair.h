@@ -1,0 +1,4 @@
+#pragma once
+
+// The building in which titans are repaired.
+void Titan_OpenRepairBuildingPage();

@@ -1,0 +1,59 @@
+#include "event/Draws.h"
+
+#include <algorithm>
+
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "UISystem/ItemRow.h"
+#include "UISystem/RedPacket.h"
+#include "UISystem/UI.h"
+#include "core/City.h"
+#include "core/CommonAck.h"
+#include "core/Module.h"
+#include "core/Schedule.h"
+#include "protobuf/common.pb.h"
+#include "protobuf/login.pb.h"
+
+namespace {
+int refusals = 0;  // of any draw
+
+bool CountRefusal(const protocol::CommonAckInfo& answer) {
+  refusals += answer.code() != 0;
+  return false;
+}
+}  // namespace
+
+bool ShowTickets(const Node& panel, const protocol::ProItemInfo& price, int draws) {
+  constexpr Color kEnough{0xFE, 0xF9, 0x9E}, kShort{0xFF, 0x43, 0x43};
+  const int64_t owned = Util_GetItemCount(price.id()), needed = int64_t{price.amount()} * draws;
+  if (const ImageView ticket = UI_Find<ImageView>(panel, "Ticket")) {
+    ticket.loadTexture(GetGameData(DataFileItem, price.id()).GetChar("STR_PIC"));
+    UI_ShowItemInfoOnTouch(ticket, price.id());
+  }
+  const Text count = UI_Find<Text>(panel, "Owned");
+  count.setString(Whole(owned));
+  count.setColor(owned >= needed ? kEnough : kShort);
+  UI_Find<Text>(panel, "Price").setString(std::to_string(needed));
+  return owned >= needed;
+}
+
+void ShowWon(const ItemList& items) {
+  constexpr size_t kAtOnce = 10;
+  const auto next = items.begin() + std::min(items.size(), kAtOnce);
+  Util_ShowRedBagOpen({.picture = "", .items = std::vector(items.begin(), next), .background = false});
+  if (next != items.end()) AddSchedule([rest = ItemList(std::vector(next, items.end()))] { ShowWon(rest); }, 3, 0);
+}
+
+bool DrawGate::IsFree() const { return m_awaited <= 0 || m_refusals != refusals || GetCurrServerTime() > m_until; }
+
+bool DrawGate::Allow(int shows, double seconds) {
+  if (!IsFree()) return false;
+  m_awaited = shows;
+  m_refusals = refusals;
+  m_until = GetCurrServerTime() + static_cast<int64_t>(seconds * 1000);
+  return true;
+}
+
+MODULE(Events, EventDraws) {
+  for (int draw : {TURNTABLE_REQ, TURNTABLE_NEW_REQ}) Ack_On(draw, CountRefusal);
+}

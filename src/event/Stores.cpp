@@ -1,0 +1,129 @@
+#include "event/Stores.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/Item.h"
+#include "UISystem/ItemRow.h"
+#include "UISystem/MainMenuBarRes.h"
+#include "UISystem/QuantityPage.h"
+#include "UISystem/UI.h"
+#include "core/City.h"
+#include "core/Packet.h"
+#include "core/Waiting.h"
+#include "event/Event.h"
+#include "event/EventCentre.h"
+#include "event/EventData.h"
+#include "protobuf/common.pb.h"
+#include "protobuf/shop2.pb.h"
+#include "shopbag/ShopBag.h"
+#include "store/DiamondShop.h"
+#include "store/Purchase.h"
+
+using protocol::ExchangeDetail;
+
+namespace {
+constexpr int kUnlimited = std::numeric_limits<int>::max();
+constexpr int kMostCosts = 3;
+
+int LeftOf(const ExchangeDetail& entry) {
+  return entry.exchangelimit() ? std::max(0, entry.exchangelimit() - entry.exchangecnt()) : kUnlimited;
+}
+
+void Exchange(int id, int count) {
+  WaitingConnnect_Start();
+  protocol::BatchExchange request;
+  request.set_id(id);
+  request.set_cnt(count);
+  Packet_Full(EXCHANGE_STORE_NEW_REQ, request);
+}
+
+void Touch(int eventType, int id) {
+  const auto& entries = Event_Data(eventType).store->list();
+  const auto entry = std::ranges::find(entries, id, &ExchangeDetail::exchangeid);
+  if (entry != entries.end()) Exchange_Ask(*entry, Exchange_Most(*entry));
+}
+
+void GoToPacks(int eventType) {
+  g_IAPJumpEventType = eventType;
+  GameLogic_IapListReq();
+}
+
+// True: the player has enough of everything.
+bool ShowCosts(const Node& row, const ExchangeDetail& entry) {
+  bool enough = true;
+  for (int i = 0; i < kMostCosts; ++i) {
+    const Node slot = UI_GetNode(row, "Cost" + std::to_string(i + 1));
+    slot.setVisible(i < entry.itemsreq_size());
+    if (i >= entry.itemsreq_size()) continue;
+    enough &= UI_ShowCost(slot, {entry.itemsreq(i).id(), entry.itemsreq(i).amount()});
+    if (!LeftOf(entry)) UI_GetText(slot, "Count").setTextColor({255, 255, 255});  // nothing lacks for what is used up
+  }
+  return enough;
+}
+
+void ShowEntry(const Node& row, const ExchangeDetail& entry, int eventType) {
+  const int left = LeftOf(entry), id = entry.exchangeid();
+  const Node preview = UI_GetNode(row, "Preview");
+  preview.setVisible(!GetGameData(DataFileItemExchange, std::to_string(id)).GetChar("Preview").empty());
+  preview.setIntUserData(id);
+  preview.setInt64UserData(entry.exchangecnt());
+  preview.addTouchEventListener(Event_EventOpenExChangePerview);
+
+  Say(row, "LeftTitle", "LC_EVENT_Remaining_Times");
+  Write(row, "Left", std::to_string(left));
+  Show(row, "LeftTitle", left != kUnlimited);
+  Show(row, "Left", left != kUnlimited);
+
+  const protocol::ProItemInfo& gain = entry.itemsget(0);
+  UI_ShowItem(row, {gain.id(), gain.amount()}, {.icon = "Gain", .count = "GainCount"});
+  UI_ShowItemInfoOnTouch(UI_GetNode(row, "Gain"), gain.id());
+  Show(row, "Plate", gain.amount() > 1);
+
+  const bool enough = ShowCosts(row, entry), leadsToPacks = !enough && Event_Row(eventType).GetInt("PayWallJump") > 0;
+  Show(row, "Exchange", left > 0);
+  UI_GetButton(row, "Exchange").setEnabled(enough || leadsToPacks);
+  Say(row, "Exchange", leadsToPacks ? "LC_EVENT_Servers_Vote_More" : "LC_OTHER_exchange_code_button");
+  OnTouch(row, "Exchange", [=] { leadsToPacks ? GoToPacks(eventType) : Touch(eventType, id); });
+}
+}  // namespace
+
+void Exchange_ShowRows(const Node& panel, int eventType) {
+  const ListView list = UI_GetListView(panel, "List");
+  list.removeAllItems();
+  for (const ExchangeDetail& entry : Event_Data(eventType).store->list()) {
+    const int costs = entry.itemsreq_size();
+    if (costs && costs <= kMostCosts && entry.itemsget_size())
+      ShowEntry(UI_AddRow(list, UI_GetNode(panel, "Row")), entry, eventType);
+  }
+}
+
+// What costs nothing sets no bound, and without any the player exchanges one at a time.
+int Exchange_Most(const ExchangeDetail& entry) {
+  int64_t most = LeftOf(entry);
+  for (const protocol::ProItemInfo& item : entry.itemsreq())
+    if (item.amount() > 0) most = std::min<int64_t>(most, Util_GetItemCount(item.id()) / item.amount());
+  for (const protocol::SimpleRes& resource : entry.resreq())
+    if (resource.amount() > 0)
+      most = std::min<int64_t>(most, CommUIFunc_GetResNumByResType(resource.type()) / resource.amount());
+  return most == kUnlimited ? 1 : static_cast<int>(most);
+}
+
+void Exchange_Ask(const ExchangeDetail& entry, int most) {
+  if (most <= 1) return Exchange(entry.exchangeid(), 1);
+  Event_ExchangeMoreOpen(entry, most, entry.resreq_size() > 0);
+}
+
+void Event_ExchangeMoreOpen(const ExchangeDetail& entry, int most, bool paid) {
+  if (entry.itemsget().empty()) return;
+  QuantityOptions options{.title = paid ? "LC_COMMON_Get" : "LC_COMMON_Use",
+                          .caption = paid ? "LC_COMMON_Get" : "LC_COMMON_Ok"};
+  if (paid)
+    options.price = [price = entry.resreq(0)](int count) {
+      return price.type() == RES_DIAMOND ? ShopBag_PriceStr(price.amount() * count) : "";
+    };
+  Util_ExchangeMoreOpen(
+      entry.itemsget(0).id(), most, [id = entry.exchangeid()](int count) { Exchange(id, count); }, options);
+}

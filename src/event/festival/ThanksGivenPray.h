@@ -1,0 +1,4 @@
+#pragma once
+
+// The prayers of the event of thanks.
+void Event_ThanksGivenDay_RefreshPray();

@@ -1,0 +1,3 @@
+#pragma once
+
+void GuideSpecialFunction_GoldenAgeShowActionProcess(bool byGuide);  // shows the player where the Golden Age is

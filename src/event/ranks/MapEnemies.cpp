@@ -1,0 +1,88 @@
+#include "event/ranks/MapEnemies.h"
+
+#include "Enum/Cmd.h"
+#include "Enum/EventType.h"
+#include "Enum/Monster.h"
+#include "SceneMap/OtherEnemy.h"
+#include "SceneMap/WorldMapJump.h"
+#include "UISystem/Icon.h"
+#include "UISystem/UI.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "core/Waiting.h"
+#include "event/Event.h"
+#include "event/Rewards.h"
+#include "host/Actions.h"
+#include "outside/MainMenuBar.h"
+#include "protobuf/event.pb.h"
+#include "protobuf/map2.pb.h"
+
+Held<protocol::PersianInvasionStatusNtf> g_PersianInvasionStatusNtf;
+Held<protocol::MonsterEventInfo> g_MonsterEventInfo;
+Held<protocol::PVEEventInfo> g_PVEEventInfo;
+Held<protocol::MonsterReward> g_MonsterKillReward;
+
+namespace {
+void AskForEvent(int request, int type) { Packet_Number(request, Event_GetIDByType(type)); }
+}  // namespace
+const EventAsk AskInvasion{[](int) { Packet_Cmd(PERSIAN_INVASION_STATUS_REQ); }, PERSIAN_INVASION_STATUS_NTF,
+                           [] { return bool(g_PersianInvasionStatusNtf); }};
+const EventAsk AskBoss{[](int type) { AskForEvent(MONSTER_EVENT_REQ, type); }, MONSTER_EVENT_NTF,
+                       [] { return bool(g_MonsterEventInfo); }};
+const EventAsk AskWaves{[](int type) { AskForEvent(PVE_EVENT_REQ, type); }, PVE_EVENT_NTF,
+                        [] { return bool(g_PVEEventInfo); }};
+
+void Event_PersianInvasionStatusNtf(Held<protocol::PersianInvasionStatusNtf> invasion) {
+  g_PersianInvasionStatusNtf = invasion;
+  WaitingConnnect_End();
+  WorldmapBuilding_RefreshOtherEnemyPage(OTHER_ENEMY_TYPE_PERSIAN, 0);
+  Event_Came(ALLIANCE_EVENT_PERSIA, PERSIAN_INVASION_STATUS_NTF);
+}
+void Event_PVEEventNtf(Held<protocol::PVEEventInfo> waves) {
+  g_PVEEventInfo = waves;
+  MainMenuBar_RefreshMonterPanle();
+  Event_Came(SOLO_EVENT_PVE, PVE_EVENT_NTF);
+}
+void Event_MonsterEventNtf(Held<protocol::MonsterEventInfo> boss) {
+  g_MonsterEventInfo = boss;
+  MainMenuBar_RefreshMonterPanle();
+  Event_Came(SOLO_EVENT_MONSTER, MONSTER_EVENT_NTF);
+}
+void Event_MonsterKillRewardNtf(Held<protocol::MonsterReward> reward) { g_MonsterKillReward = reward; }
+
+void Event_SearchPersianCampAck(const protocol::SearchPersianCampAck& camp) {
+  WaitingConnnect_End();
+  CommUIFunc_JumpToWorldMap(camp.pos().xpos(), camp.pos().ypos());
+}
+
+void Event_MonsterHurtRewardList(const protocol::MonsterHurtList& steps) {
+  WaitingConnnect_End();
+  Event_AwardBossHurtListOpen(steps.reward());
+}
+
+void Event_MonsterHurtRewardNtf(const protocol::MonsterReward& reward) {
+  if (reward.items().empty()) return;
+  Event_ShowItem(GameTextStringReplaceTab(GetGameTextChar("LC_EVENT_EVENT_World_BOSS_11"), {reward.hurthp()}),
+                 reward.items(0).id());
+}
+
+void Event_ShowItem(const std::string& text, int itemID) {
+  const Page page = UI_CreatePageLayerByFileName("UI/Boss_hurtaward");
+  Util_SetIconByItemID(UI_GetNode(page, "Icon"), itemID);
+  Write(page, "Text", text);
+  zgame::PlayTimeline(page, false, [] { UI_ClosePageLayerByName("UI/Boss_hurtaward"); });
+}
+
+MODULE(Events, Invasions) {
+  g_PersianInvasionStatusNtf = {};
+  g_MonsterEventInfo = {};
+  g_PVEEventInfo = {};
+  g_MonsterKillReward = {};
+  HANDLE(PERSIAN_INVASION_STATUS_NTF, Event_PersianInvasionStatusNtf);
+  HANDLE(SEARCH_PERSIAN_CAMP_ACK, Event_SearchPersianCampAck);
+  HANDLE(PVE_EVENT_NTF, Event_PVEEventNtf);
+  HANDLE(MONSTER_EVENT_NTF, Event_MonsterEventNtf);
+  HANDLE(MONSTER_KILL_REWARD_NTF, Event_MonsterKillRewardNtf);
+  HANDLE(MONSTER_HURT_REWARD_NTF, Event_MonsterHurtRewardNtf);
+  HANDLE(MONSTER_HURT_REWARD_LIST_ACK, Event_MonsterHurtRewardList);
+}

@@ -1,7 +1,0 @@
-#include "event/topbattle/Overlord.h"
-
-#include "outside/NotAvailable.h"
-
-void TopBattle_PopMenuDetail_OpenPage(int, int, int) { NotAvailable(__func__); }
-void TopBattle_PopMenuDetail_OpenTitleEmploy(int64_t) { NotAvailable(__func__); }
-void TopBattle_PopMenuDetail_OpenTitleEmploy2(int64_t) { NotAvailable(__func__); }

@@ -1,0 +1,64 @@
+#include "store/EventPacks.h"
+
+#include <algorithm>
+#include <map>
+
+#include "Enum/Cmd.h"
+#include "Enum/EventType.h"
+#include "UISystem/Changed.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "event/EventData.h"
+#include "outside/Union.h"
+#include "protobuf/shop2.pb.h"
+#include "store/Packs.h"
+
+using protocol::IAPListInfo;
+using protocol::IAPPackageInfo;
+
+Held<IAPListInfo> g_EventIAPList;
+Held<IAPPackageInfo> g_unionFaithGodInfo;
+
+namespace {
+std::map<int, Held<IAPListInfo>> lists;
+
+void ChangeFaith(const Held<IAPListInfo>& packs) {
+  if (packs->list().empty()) return;
+  g_unionFaithGodInfo = {packs, *packs.share()->mutable_list(0)};
+  Union_ChangeFaith_Open();
+}
+}  // namespace
+
+Held<IAPListInfo> Event_Packs(int list) {
+  const auto packs = lists.find(list);
+  return packs == lists.end() ? Held<IAPListInfo>() : packs->second;
+}
+
+// Two lists belong to no event: the alliance's change of faith, and the one skin that is bought at once.
+void Event_IAP_LIST_BY_TYPE_ACK(Held<IAPListInfo> packs) {
+  const int list = packs->type();
+  if (list == IAP_ALLIANCE_CHANGE_FAITH) return ChangeFaith(packs);
+  if (list == IAP_SKIN_PKG) return packs->list().empty() ? void() : Util_BuyPacket(packs->list(0));
+  lists[list] = g_EventIAPList = packs;
+  Event_Came(list, IAP_LIST_BY_TYPE_ACK);
+  Packs_Changed();
+}
+
+ItemList Event_TakePack(const IAPPackageInfo& bought) {
+  ItemList items;
+  for (auto& [list, packs] : lists) {
+    for (IAPPackageInfo& pack : *packs.edit().mutable_list()) {
+      if (pack.id() != bought.id()) continue;
+      pack.set_limit(pack.limit() - 1);
+      items = PackItems(pack);
+    }
+  }
+  return items;
+}
+
+MODULE(Events, EventPackages) {
+  lists.clear();
+  g_EventIAPList = {};
+  g_unionFaithGodInfo = {};
+  HANDLE(IAP_LIST_BY_TYPE_ACK, Event_IAP_LIST_BY_TYPE_ACK);
+}

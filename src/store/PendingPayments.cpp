@@ -1,0 +1,136 @@
+#include "store/PendingPayments.h"
+
+#include "Enum/Cmd.h"
+#include "core/Edition.h"
+#include "core/GameRecord.h"
+#include "core/Number.h"
+#include "core/Packet.h"
+#include "host/Cjson.h"
+#include "login/Portal.h"
+#include "protobuf/shop2.pb.h"
+
+namespace {
+// The stored list, as every version of the game writes it: product, separator, the platform's command; the oldest first.
+constexpr std::string_view kBetweenPayments = "&*&*&*&", kAfterProduct = "::::";
+
+struct Payment {
+  std::string productID, receipt;
+};
+
+std::vector<Payment> StoredPayments() {
+  const std::string stored = GetGameRecordConf(RecordKey::PesiaPay);
+  std::vector<Payment> payments;
+  for (size_t start = 0; start <= stored.size();) {
+    const size_t end = std::min(stored.find(kBetweenPayments, start), stored.size());
+    const std::string payment = stored.substr(start, end - start);
+    const size_t split = payment.find(kAfterProduct);
+    if (split != payment.npos) payments.push_back({payment.substr(0, split), payment.substr(split + kAfterProduct.size())});
+    start = end + kBetweenPayments.size();
+  }
+  return payments;
+}
+
+void Store(const std::vector<Payment>& payments) {
+  std::string text;
+  for (const Payment& payment : payments) {
+    text.append(text.empty() ? "" : kBetweenPayments).append(payment.productID).append(kAfterProduct);
+    text.append(payment.receipt);
+  }
+  SetGameRecordConf(RecordKey::PesiaPay, text);
+  SaveGameRecord();
+}
+
+// A receipt that holds the separator would fall apart. In JSON its "&" can be written otherwise.
+std::string WithoutSeparator(std::string_view receipt) {
+  std::string text(receipt);
+  if (text.find(kBetweenPayments) == text.npos) return text;
+  for (size_t at = 0; (at = text.find('&', at)) != text.npos;) text.replace(at, 1, "\\u0026");
+  return text;
+}
+
+struct State {
+  std::vector<std::string> m_awaited;     // products whose answer is still to come
+  int m_polls = -3;                       // in 1 to 3 everything is sent again
+  std::map<std::string, int> m_sendings;  // of each receipt
+};
+Kept<State> state;
+
+bool IsAnswered(const Payment& payment, const protocol::IAPFinishRsp& answer) {
+  const zgame::Cjson receipt = zgame::Cjson::Create(payment.receipt);
+  const auto names = [&](const char* key, const std::string& value) {
+    return !value.empty() && receipt.GetValueStr(key) == value;
+  };
+  return names("TransactionID", answer.transactionid()) ||
+         names("GooglePayPurchaseToken", answer.googlepaypurchasetoken()) || names("OriginalJson", answer.receipt());
+}
+}  // namespace
+
+void Util_SavePesiaPay(std::string_view productID, std::string_view receipt) {
+  if (!Util_IsPesiaVersion()) return;
+  std::vector<Payment> payments = StoredPayments();
+  const Payment payment{std::string(productID), WithoutSeparator(receipt)};
+  const auto same = [&](const Payment& stored) { return stored.receipt == payment.receipt; };
+  if (std::ranges::any_of(payments, same)) return;  // the platform tells of a payment until it is settled
+  payments.push_back(payment);
+  Store(payments);
+}
+
+void Util_RemovePesiaPay(const protocol::IAPFinishRsp& answer) {
+  if (!Util_IsPesiaVersion()) return;
+  const std::string& productID = answer.package().productid();
+  Util_PesiaPayUnLlimit(productID);
+
+  // The player may have bought the product twice: only the payment that was answered is settled.
+  std::vector<Payment> payments = StoredPayments();
+  const auto ofProduct = [&](const Payment& payment) { return payment.productID == productID; };
+  auto settled = std::ranges::find_if(payments, [&](const Payment& payment) { return IsAnswered(payment, answer); });
+  const bool named =
+      !answer.transactionid().empty() || !answer.googlepaypurchasetoken().empty() || !answer.receipt().empty();
+  if (settled == payments.end() && !named) settled = std::ranges::find_if(payments, ofProduct);
+  if (settled == payments.end()) return;
+  payments.erase(settled);
+  Store(payments);
+}
+
+protocol::IAPFinishInfo Util_GetFinishInfo(const zgame::Cjson& receipt) {
+  protocol::IAPFinishInfo info;
+  info.set_currencytype(0);
+  info.set_iaptype(Util_GetCurIAPType());
+  info.set_price(0);
+  info.set_token(s_GameServerPath.m_token);
+  info.set_productid(receipt.GetValueStr("productID"));
+  info.set_transactionid(receipt.GetValueStr("TransactionID"));
+  info.set_orderid(receipt.GetValueStr("id"));
+  info.set_receipt(receipt.GetValueStr("OriginalJson"));
+  info.set_signature(receipt.GetValueStr("Signature"));
+  info.set_cardid("");
+  info.set_cardpwd("");
+  info.set_clientpayseq(receipt.GetValueInt("timeStamp"));
+  info.set_googlepaypurchasetoken(receipt.GetValueStr("GooglePayPurchaseToken"));
+  return info;
+}
+
+bool Util_PesiaPayLlimit(std::string_view productID) {
+  if (TableFind(state->m_awaited, productID)) return true;
+  state->m_awaited.emplace_back(productID);
+  return false;
+}
+void Util_PesiaPayUnLlimit(std::string_view productID) { std::erase(state->m_awaited, productID); }
+
+void Util_DoPesiaPay(std::string_view productID, std::string_view receipt) {
+  const zgame::Cjson json = zgame::Cjson::Create(receipt);
+  if (!json || Util_PesiaPayLlimit(productID)) return;
+  ++state->m_sendings[std::string(receipt)];
+  Packet_Full(IAP_FINISH_REQ, Util_GetFinishInfo(json));
+}
+
+void Util_PopPesiaPay() {
+  ++state->m_polls;
+  if (state->m_polls >= 1 && state->m_polls <= 3) state->m_awaited.clear();
+  // Of two payments for a product one is sent at a time: the one that has waited longer.
+  std::vector<Payment> payments = StoredPayments();
+  std::ranges::stable_sort(payments, {}, [](const Payment& payment) { return state->m_sendings[payment.receipt]; });
+  for (const Payment& payment : payments) Util_DoPesiaPay(payment.productID, payment.receipt);
+}
+
+void Util_RestartPesiaPay() { state = State(); }

@@ -1,0 +1,193 @@
+#include "store/Purchase.h"
+
+#include <set>
+
+#include "Enum/AccountKey.h"
+#include "Enum/Cmd.h"
+#include "Enum/Edition.h"
+#include "Enum/ErrorCode.h"
+#include "Enum/EventType.h"
+#include "Skin/CitySkin.h"
+#include "UISystem/Changed.h"
+#include "UISystem/RewardShow.h"
+#include "UISystem/Tips.h"
+#include "UISystem/UIManager.h"
+#include "core/CommonAck.h"
+#include "core/Edition.h"
+#include "core/GameRecord.h"
+#include "core/Host.h"
+#include "core/Module.h"
+#include "core/Number.h"
+#include "core/Packet.h"
+#include "core/PlatformCommand.h"
+#include "core/Text.h"
+#include "core/Waiting.h"
+#include "event/newcomer/GoldenAgePriority.h"
+#include "host/AccountData.h"
+#include "host/Audio.h"
+#include "host/Cjson.h"
+#include "host/Http.h"
+#include "host/Platform.h"
+#include "login/PortalSettings.h"
+#include "protobuf/common.pb.h"
+#include "protobuf/draw3.pb.h"
+#include "protobuf/login.pb.h"
+#include "protobuf/shop2.pb.h"
+#include "store/DiamondShop.h"
+#include "store/EventPacks.h"
+#include "store/Packs.h"
+#include "store/PendingPayments.h"
+
+namespace {
+using protocol::IAPFinishRsp;
+using protocol::IAPPackageInfo;
+
+constexpr int kPurchaseKnown = 448;  // a receipt that the server has seen already
+constexpr int kFree = 1;             // the PayType of a package that costs nothing
+
+// Payments whose goods the player has been shown. A receipt is sent until the store has forgotten it, and answered each
+// time, also after the next login.
+Kept<std::set<std::string>> shownPayments;
+
+bool IsFirstAnswer(const IAPFinishRsp& answer) {
+  for (const std::string& name : {answer.transactionid(), answer.googlepaypurchasetoken(), answer.receipt()})
+    if (!name.empty()) return shownPayments->insert(name).second;
+  return true;
+}
+
+// ---- The store's payment
+
+void OnGooglePay(const zgame::Cjson& payment) {
+  Util_SavePesiaPay(payment.GetValueStr("productID"), payment.toString());
+  Packet_Full(IAP_FINISH_REQ, Util_GetFinishInfo(payment));
+}
+
+void OnAmazonPay(const zgame::Cjson& payment) {
+  protocol::IAPFinishInfo info = Util_GetFinishInfo(payment);
+  info.set_iaptype(IAP_TYPE_AWS);
+  info.set_packageid(static_cast<int>(payment.GetValueInt("id")));
+  info.clear_orderid();
+  info.clear_googlepaypurchasetoken();
+  Packet_Full(IAP_FINISH_REQ, info);
+}
+
+void OpenPaymentStation(const zgame::Cjson& command) {
+  zgame::openURL(std::string(kPaymentStation) +
+                 "/paystation2/?access_token=" + zgame::Http_Encode(command.GetValueStr("xsollapaytoken")));
+}
+
+// ---- The goods
+
+// What the player has bought, as the list says in which it was offered; there it may now be sold out.
+ItemList TakeFromOffer(const IAPPackageInfo& bought) {
+  const ItemList ofEvent = Event_TakePack(bought);
+  const auto isBought = [&](const IAPPackageInfo& package) { return package.id() == bought.id(); };
+  const auto& packages = g_IAPListInfo->list();
+  const auto inShop = std::ranges::find_if(packages, isBought);
+  const bool alone = g_onlyOneIapInfo && isBought(*g_onlyOneIapInfo);
+  if (inShop == packages.end() && !alone) return ofEvent;
+  const ItemList items = PackItems(inShop != packages.end() ? *inShop : *g_onlyOneIapInfo);
+  GameLogic_IapListReq(false);
+  return items;
+}
+
+void ShowGoods(const IAPFinishRsp& answer) {
+  const IAPPackageInfo& package = answer.package();
+  zgame::PlayEffect("Sfx_RewardReceived.ogg");
+  const Held<protocol::PandoraBox> priority = Event_GoldenAge_GetPriorityMsg();
+  if (priority && priority->pkg().id() == package.id()) {
+    Tip("LC_STORE_ITM_Golden_18");
+    UI_ClosePageLayerByName("UI/Event_GoldenAgePriority");
+    Event_GoldenAge_OpenSpecialPriority();
+  }
+  if (answer.paytype() != kFree) g_FirstPayRewardItems.clear();
+
+  const ItemList items = TakeFromOffer(package);
+  const int type = package.type();
+  const bool card = type == IAP_MONTHLY_CARD || type == IAP_WEEKLY_CARD || type == IAP_GROUP_WEEKLY_CARD;
+  if (!card && !items.empty()) RewardShowManager_ShowItemReward(items);
+  Packs_Changed();
+  MaiMenuBar_IAPPRivilegeRefresh();
+}
+
+// ---- The platform learns what became of its receipt
+
+zgame::Cjson Report(std::string_view command, const IAPFinishRsp& answer) {
+  zgame::Cjson report = zgame::Cjson::Create();
+  report.SetValueStr("cmd", command);
+  report.SetValueStr("productID", answer.package().productid());
+  report.SetValueStr("roleId", std::to_string(GetAccountInfo().uid));
+  report.SetValueStr("TransactionID", answer.transactionid());
+  report.SetValueStr("GooglePayPurchaseToken", answer.googlepaypurchasetoken());
+  return report;
+}
+
+void ReportSuccess(const IAPFinishRsp& answer) {
+  const IAPPackageInfo& package = answer.package();
+  zgame::Cjson report = Report("paysuc", answer);
+  report.SetValueStr("serverId", std::to_string(GetAccountData().GetHomeServerID()));
+  report.SetValueStr("productName", package.title());
+  report.SetValueStr("roleName", GetAccountData().GetStringParam(Account::Name));
+  report.SetValueInt("count", 1);
+  report.SetValueInt("diamondCount", package.diamonds());
+  report.SetValueInt("Price", GetIntPartOfNumber(package.price()));
+  report.SetValueStr("Receipt", answer.receipt());
+  report.SetValueInt("FirstPay", answer.firstpay());
+  zgame::sendJsonCmdToPlatForm(report.toString());
+  UI_ClosePageLayerByName("UI/diamond_returngif");
+  UI_ClosePageLayerByName("UI/diamond_GodsDetail");
+}
+}  // namespace
+
+void Gamelogic_IapFinishRSP(const IAPFinishRsp& answer) {
+  WaitingConnnect_End();
+  const bool free = answer.paytype() == kFree;
+  if (!free) Util_RemovePesiaPay(answer);
+  const int code = answer.code();
+  // A receipt that is known already has brought its goods, perhaps while the connection was gone.
+  const bool granted = code == ErrorCode::OK || code == ErrorCode::IAP_VERIFY_REPEAT;
+  const bool first = granted && (free || IsFirstAnswer(answer));
+  if (first) ShowGoods(answer);
+  if (free || m_httpUrl->starts_with(kTestNetwork)) return;
+  switch (code) {
+    case ErrorCode::OK: return first ? ReportSuccess(answer) : void();
+    case ErrorCode::IAP_VERIFY_REPEAT: return zgame::sendJsonCmdToPlatForm(Report("repeiptValidated", answer).toString());
+    case ErrorCode::IAP_RECEIPT_ERR: return zgame::sendJsonCmdToPlatForm(Report("repeiptRefresh", answer).toString());
+  }
+}
+
+void Gamelogic_IapSyncSeq(const protocol::SingleInt64& settled) { RemoveReceipt(settled.id()); }
+
+namespace {
+void AskForPacks(bool opensShop) {
+  protocol::IAPListReq request;
+  request.set_iaptype(Util_GetCurIAPType());
+  request.set_locale(0);
+  Packet_Full(IAP_LIST_REQ, request);
+  g_IAPListOpensShop = opensShop;
+}
+}  // namespace
+
+void Purchase_AskForPacks() {
+  if (!Util_IsBanShuVersion()) AskForPacks(false);
+}
+
+bool GameLogic_IapListReq(bool opensShop) {
+  if (Util_IsBanShuVersion()) {
+    Tip("LC_COMMON_function_closed");
+    return false;
+  }
+  Skin_JustReqSkinList();
+  WaitingConnnect_Start();
+  AskForPacks(opensShop);
+  return true;
+}
+
+MODULE(Account, Purchase) {
+  HANDLE(IAP_FINISH_RSP, Gamelogic_IapFinishRSP);
+  HANDLE(IAP_SYNC_SEQ, Gamelogic_IapSyncSeq);
+  OnPlatformCommand("googlepay", OnGooglePay);
+  OnPlatformCommand("amazonpay", OnAmazonPay);
+  OnPlatformCommand("OpenXsollaUi", OpenPaymentStation);
+  Ack_On(IAP_FINISH_REQ, [](const protocol::CommonAckInfo& answer) { return answer.code() == kPurchaseKnown; });
+}

@@ -1,0 +1,127 @@
+#include "event/Stores.h"
+
+#include "Enum/Cmd.h"
+#include "Enum/EventType.h"
+#include "Enum/Item.h"
+#include "UISystem/UI.h"
+#include "event/Event.h"
+#include "event/shops/Exchange.h"
+#include "host/Screen.h"
+#include "protobuf/event.pb.h"
+#include "protobuf/item.pb.h"
+#include "protobuf/shop2.pb.h"
+#include "support/City.h"
+#include "support/Tables.h"
+
+namespace {
+constexpr char kPage[] = "UI/Event_exchange";
+using Prices = std::vector<std::pair<int, int>>;  // items and amounts
+
+void Own(Game& game, const Prices& owned) {
+  protocol::UserItems items;
+  for (const auto& [id, amount] : owned) {
+    items.add_items()->set_id(id);
+    items.mutable_items()->rbegin()->set_amount(amount);
+  }
+  game.deliver(ITEM_UPDATE_NTF, items);
+}
+
+protocol::ExchangeDetail Entry(int id, const Prices& prices, int limit = 0, int done = 0) {
+  protocol::ExchangeDetail entry;
+  entry.set_exchangeid(id);
+  entry.set_exchangelimit(limit);
+  entry.set_exchangecnt(done);
+  for (const auto& [item, amount] : prices) {
+    entry.add_itemsreq()->set_id(item);
+    entry.mutable_itemsreq()->rbegin()->set_amount(amount);
+  }
+  entry.add_itemsget()->set_id(301);
+  entry.mutable_itemsget(0)->set_amount(id);
+  return entry;
+}
+
+void Open(Game& game, const std::vector<protocol::ExchangeDetail>& entries) {
+  protocol::EventListInfo events;
+  events.add_events()->set_type(SOLO_EVENT_EXCHANGE);
+  events.mutable_events(0)->set_lasttime(1'000'000);
+  events.mutable_events(0)->set_begintime(GetCurrServerTime());
+  game.deliver(EVENT_LIST_NTF, events);
+  Event_GotoByType(SOLO_EVENT_EXCHANGE);
+  protocol::ProExchangeStoreList store;
+  store.set_type(SOLO_EVENT_EXCHANGE);
+  for (const protocol::ExchangeDetail& entry : entries) *store.add_list() = entry;
+  game.deliver(EXCHANGE_STORE_LIST_ACK, store);
+}
+Node Row(int place) { return UI_GetListView(UI_GetPageLayerByName(kPage), "List").getItem(place); }
+}  // namespace
+
+TEST(Stores, WhatHeOwnsAndWhatIsLeftLimitsTheExchanges) {
+  City game;
+  Own(game, {{201, 7}, {202, 100}});
+  game.own(RES_DIAMOND, 250);
+  for (const auto& [entry, most] : {std::pair{Entry(1, {{201, 2}}), 3},
+                                    {Entry(1, {{201, 2}, {202, 50}}), 2},
+                                    {Entry(1, {{201, 1}}, 5, 3), 2},
+                                    {Entry(1, {{201, 1}}, 5, 5), 0},
+                                    {Entry(1, {{201, 8}}), 0},
+                                    {Entry(1, {{201, 0}}), 1}})
+    EXPECT_EQ(Exchange_Most(entry), most) << entry.ShortDebugString();
+  protocol::ExchangeDetail paid = Entry(1, {});
+  paid.add_resreq()->set_type(RES_DIAMOND);
+  paid.mutable_resreq(0)->set_amount(100);
+  EXPECT_EQ(Exchange_Most(paid), 2);
+}
+
+TEST(Stores, OneIsExchangedAtOnceAndOfSeveralHeChooses) {
+  City game;
+  Own(game, {{201, 7}});
+  Open(game, {Entry(1, {{201, 5}}), Entry(2, {{201, 2}}), Entry(3, {}), Entry(4, {{201, 1}, {202, 1}, {301, 1}, {302, 1}})});
+  ASSERT_EQ(UI_GetListView(UI_GetPageLayerByName(kPage), "List").getItemsCount(), 2) << "only with one to three prices";
+  zgame::Screen_Tap(UI_GetButton(Row(0), "Exchange"));
+  EXPECT_EQ(game.sent<protocol::BatchExchange>(EXCHANGE_STORE_NEW_REQ).id(), 1);
+  protocol::ItemExchangeInfo done;
+  done.set_id(1);
+  done.set_cnt(1);
+  game.deliver(EXCHANGE_STORE_ACK, done);
+  Own(game, {{201, 6}});
+  zgame::Screen_Tap(UI_GetButton(Row(1), "Exchange"));
+  EXPECT_TRUE(game.tap("UI/ui_bag_buy", "Plus"));
+  EXPECT_TRUE(game.tap("UI/ui_bag_buy", "Ok"));
+  const auto sent = game.sent<protocol::BatchExchange>(EXCHANGE_STORE_NEW_REQ);
+  EXPECT_EQ(std::pair(sent.id(), sent.cnt()), std::pair(2, 2));
+}
+
+TEST(Stores, WhoHasTooFewIsLedToPacksWhereTheEventSellsThem) {
+  for (const bool sells : {false, true}) {
+    Tables tables;
+    City game;
+    tables.load(
+        DataFileEventClient, zgame::enDateKeyType_oneKey,
+        "Type,PayWallJump,INT_Order,INT_Order2,Event_page,Name,shortDesc,Desc,Pic,BarPic,Special_Effects,Icon_off,Item,"
+        "RedDot_Prompt,Hyperlink,ItemPreview,Recycling_Tips,Icon,event_icon_display,Gift_display\n" +
+            std::to_string(SOLO_EVENT_EXCHANGE) + "," + std::to_string(sells) + ",,,,,,,,,,,,,,,,,,\n");
+    Open(game, {Entry(1, {{201, 5}}, 3), Entry(2, {{201, 5}}, 3, 3)});
+    EXPECT_EQ(UI_GetButton(Row(0), "Exchange").isEnabled(), sells);
+    zgame::Screen_Tap(UI_GetButton(Row(0), "Exchange"));
+    EXPECT_EQ(game.wasSent(IAP_LIST_REQ), sells);
+    EXPECT_FALSE(UI_GetNode(Row(1), "Exchange").isVisible()) << "used up";
+    EXPECT_EQ(UI_GetText(Row(1), "Left").getString(), "0");
+  }
+}
+
+TEST(Stores, TheStagesBeforeTheCurrentOneArePast) {
+  Tables tables;
+  City game;
+  tables.load(DataFileItemExchange, zgame::enDataKeyType_text,
+              "ID,NeedItem,ExchangeItem,ExchangeNum,Preview\n11,201#1,301#2,5,11#12#13\n12,201#2,301#2;302#1,5,11#12#13\n"
+              "13,201#3,,5,11#12#13\n");
+  for (const auto& [done, past] : {std::pair{4, "100"}, {5, "111"}}) {
+    Event_OpenExchangeNextList(12, done);
+    Event_OpenExchangeNextList(12, done);
+    const Page page = UI_GetPageLayerByName("UI/Event_exchangeNextList");
+    std::string seen;
+    for (const Node& row : UI_GetListView(page, "List").getItems()) seen += UI_GetNode(row, "Past").isVisible() ? '1' : '0';
+    EXPECT_EQ(seen, past);
+    EXPECT_TRUE(game.tap("UI/Event_exchangeNextList", "Close"));
+  }
+}

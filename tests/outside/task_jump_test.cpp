@@ -1,0 +1,86 @@
+#include "Enum/GameState.h"
+#include "outside/TaskJump.h"
+
+#include "Enum/City.h"
+#include "Enum/Cmd.h"
+#include "ProgManager/Queues.h"
+#include "UISystem/UIManager.h"
+#include "core/GameData.h"
+#include "gamestate/MainCityState.h"
+#include "hero/HeroDetail.h"
+#include "host/Clock.h"
+#include "host/Log.h"
+#include "host/ZGUtils.h"
+#include "support/City.h"
+#include "support/Heroes.h"
+#include "support/Tables.h"
+
+namespace {
+constexpr char kColumns[] = "ID,INT_Type,INT_Class,INT_Param1,INT_Param2,INT_Param3,Guide\n";
+
+// The building whose menu the jump has opened.
+std::string MenuOf(City& city) {
+  city.run(2);
+  return UI_GetText(zgame::CZGUtils::GetCurrentControlPanel(), 1).getString();
+}
+std::string LastNote() { return zgame::Notes().empty() ? "" : zgame::Notes().back(); }
+}  // namespace
+
+TEST(TaskJump, ATaskToBuildOpensTheMenuThatHelps) {
+  Tables tables;
+  City city({{MainCity_Type_Senate, 1}});
+  tables.load(DataFileQuest, zgame::enDateKeyType_oneKey, std::string(kColumns) + "1,1,101,1,1,0,1\n2,1,101,11,2,0,1\n");
+  const int agora = 1, senate = 2;
+  CommUIFunc_ExcuteRecommandTask(RECOMMONTASK_FROM_MAINMENU_UI, senate);
+  EXPECT_EQ(MenuOf(city), "LC_BUILD_Name_Senate");
+
+  // The agora needs a higher senate.
+  CommUIFunc_ExcuteRecommandTask(RECOMMONTASK_FROM_MAINMENU_UI, agora);
+  EXPECT_EQ(MenuOf(city), "LC_BUILD_Name_Senate");
+  EXPECT_TRUE(UI_HasPageLayer("UI/UI_Tips"));
+
+  // While the builders are busy elsewhere, the player can hurry them there.
+  city.put({MainCity_Type_Walls, 1, BSTATUS_UPGRADE});
+  city.enter();
+  const int64_t now = zgame::ServerTime();
+  AddBuildingProg(City::id(MainCity_Type_Walls), now, now + 600'000, false, {}, BSTATUS_UPGRADE);
+  CommUIFunc_ExcuteRecommandTask(RECOMMONTASK_FROM_MAINMENU_UI, agora);
+  EXPECT_EQ(MenuOf(city), "LC_BUILD_Name_Walls");
+}
+
+TEST(TaskJump, AMissionInTheCityWaitsUntilThePlayerIsThere) {
+  Tables tables;
+  Game game(enGameState_WildMap);
+  tables.load(DataFileChapterMission, zgame::enDateKeyType_oneKey, std::string(kColumns) + "1,8,0,203,0,0,0\n");
+  CommUIFunc_ChapterTaskJump(1);
+  EXPECT_FALSE(game.wasSent(RPG_GET_CHAPTER_REQ));
+  EXPECT_TRUE(gamestate_maincitystate_MistOpenEndEnterFuncExecute());
+  EXPECT_TRUE(game.wasSent(RPG_GET_CHAPTER_REQ));
+}
+
+// The parameter of an achievement says more than its class.
+TEST(TaskJump, OnlyAPlayerWithoutAnAllianceIsShownThem) {
+  Tables tables;
+  Game game;
+  tables.load(DataFileQuest, zgame::enDateKeyType_oneKey, std::string(kColumns) + "1,5,518,1000,0,0,0\n");
+  GetAccountData().SetPlayerAllianceID(7);
+  CommUIFunc_ExcuteRecommandTask(RECOMMONTASK_FROM_DUNGEON_UI, 1);
+  EXPECT_FALSE(game.wasSent(ALLIANCE_LIST_REQ));
+  GetAccountData().SetPlayerAllianceID(0);
+  CommUIFunc_ExcuteRecommandTask(RECOMMONTASK_FROM_DUNGEON_UI, 1);
+  EXPECT_TRUE(game.wasSent(ALLIANCE_LIST_REQ));
+  EXPECT_FALSE(game.wasSent(EVENT_LIST_REQ));
+}
+
+TEST(TaskJump, ATitansTaskOpensTheGearThatItAsksFor) {
+  Tables tables;
+  City game;
+  Deliver(game, {MakeHero(4)});
+  tables.load(DataFileTitanAwakeQuest, zgame::enDateKeyType_oneKey,
+              "ID,Type3,Param1,Param2,Param3\n1,7,12,3,0\n2,22,4,0,6\n");
+  CommUIFunc_TitanTaskJump(GetGameData(DataFileTitanAwakeQuest, 1));
+  EXPECT_EQ(LastNote(), "GearForge_OpenPage 1203");
+  CommUIFunc_TitanTaskJump(GetGameData(DataFileTitanAwakeQuest, 2));
+  EXPECT_EQ(Hero_Detail_GetCurrentHeroIDInPage(), 4);
+  EXPECT_TRUE(UI_HasPageLayer("UI/ui_guide_Focus"));  // points at his sixth piece
+}
