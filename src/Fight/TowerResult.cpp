@@ -102,12 +102,12 @@ void SetShareBtnGray() { UI_Find(UI_GetPageLayerByName(kPage), "Share").setEnabl
 
 void wildPVPFight_TOWER_SHARE_AWARD_ACK() {
   WaitingConnnect_End();
-  if (!state.curShareMailID) return;
+  state.m_toTell = std::exchange(state.curShareMailID, 0);
+  if (!state.m_toTell) return;
   WaitingConnnect_Start();
   SetShareTowerLock(true);
   protocol::ShareFightReportInfo request;
-  request.set_mailid(state.curShareMailID);
-  state.m_toTell = state.curShareMailID;
+  request.set_mailid(state.m_toTell);
   Packet_Full(SHARE_FIGHT_REPORT_REQ, request);
   SetShareBtnGray();
 }

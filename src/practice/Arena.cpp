@@ -118,7 +118,9 @@ int64_t Keep(ArenaRecord& record, std::vector<FightReport> battles) {
 }
 
 void SendBattles(Session& session, int command, int64_t match) {
-  const std::vector<FightReport> battles = RecordOf(*session.role).matches[match];
+  const auto& matches = RecordOf(*session.role).matches;
+  const auto found = matches.find(match);
+  const std::vector<FightReport> battles = found == matches.end() ? std::vector<FightReport>() : found->second;
   protocol::GetGroupArenaMatchFightReportAck slice;
   slice.set_matchid(match);
   slice.set_maxslice(static_cast<int>(battles.size()));

@@ -1,5 +1,7 @@
 #include "practice/World.h"
 
+#include <climits>
+
 #include "Enum/Hero.h"
 #include "Enum/Item.h"
 #include "Enum/MainCity.h"
@@ -119,7 +121,7 @@ void Role::AddItem(int item, int amount) {
   auto* entry = Find(*items.mutable_items(), [&](const auto& entry) { return entry.id() == item; });
   if (!entry) entry = items.add_items();
   entry->set_id(item);
-  entry->set_amount(entry->amount() + amount);
+  entry->set_amount(static_cast<int>(std::min<int64_t>(int64_t{entry->amount()} + amount, INT_MAX)));
 }
 
 namespace {

@@ -40,6 +40,7 @@ TEST(DiamondShop, ItsMusicEndsWithItHoweverOftenItIsAskedFor) {
 
 TEST(DiamondShop, OpensAtThePackThatAFeatureNames) {
   Game game;
+  GameLogic_IapListReq();
   DeliverPacks(game);
   ASSERT_TRUE(UI_HasPageLayer(kShop));
   EXPECT_EQ(UI_GetText(Row(2), "Title").getString(), "Pack 3");
@@ -79,6 +80,7 @@ TEST(DiamondShop, StaysClosedWhenOnlyTheListIsNew) {
 
 TEST(DiamondShop, TwoFastTapsBuyOnePackAtTheStoresPrice) {
   Game game;
+  GameLogic_IapListReq();
   DeliverPacks(game);
   MaiMenuBar_IAPListPrice(zgame::Cjson::Create(R"({"cmd":"skuDetails","gold2":"4,99 EUR"})"));
   const Button buy = UI_GetButton(Row(1), "Buy");

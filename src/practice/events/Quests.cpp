@@ -1,10 +1,10 @@
+#include "event/Quests.h"
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/EventType.h"
 #include "Enum/Task.h"
 #include "core/GameData.h"
 #include "core/Host.h"
-#include "event/Quests.h"
 #include "host/DataManager.h"
 #include "practice/events/Events.h"
 #include "protobuf/draw2.pb.h"
@@ -45,6 +45,7 @@ protocol::TurntableQuestList& Quests(Session& session, int type) {
 }
 
 void SendQuests(Session& session, const protocol::SingleInt32& type) {
+  if (!IsListed(session, type.id())) return session.Refuse(TURNTABLE_QUEST_LIST_REQ, "This event is over.");
   session.Send(TURNTABLE_QUEST_LIST_NTF, Quests(session, type.id()));
 }
 
@@ -78,6 +79,7 @@ void Count(Session& session, const Deed& deed) {
 
 // What the player owns now and the quest's new state go out before the answer: pages are painted from them.
 void Claim(Session& session, const protocol::TurntableRewardReq& request) {
+  if (!IsListed(session, request.type())) return session.Refuse(TURNTABLE_QUEST_REWARD_REQ, "This event is over.");
   auto& quests = *Quests(session, request.type()).mutable_quests();
   const auto quest = std::ranges::find(quests, request.id(), &TurntableQuest::id);
   if (quest == quests.end() || quest->status() != QSTATUS_FINISH)
