@@ -49,6 +49,7 @@ TEST(DiamondShop, OpensAtThePackThatAFeatureNames) {
   EXPECT_EQ(UI_GetText(Row(0), "Title").getString(), "Pack 4");
   MainMenuBar_SetForceTypeDiamondShop(0);
   g_IAPJumpKind = 40;
+  GameLogic_IapListReq();
   DeliverPacks(game);
   EXPECT_EQ(UI_GetText(Row(0), "Title").getString(), "Pack 4");
   EXPECT_EQ(g_IAPJumpKind, 0);

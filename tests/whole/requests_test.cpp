@@ -18,7 +18,7 @@ std::map<std::string, int64_t> Wealth(const practice::Role& role) {
 }  // namespace
 
 // Requests may bring what the player has earned, but none makes him rich, and nobody ends up with less than nothing.
-TEST(Requests, PayNothingForAbsurdNumbers) {
+TEST(Hostile, NoAbsurdRequestMakesAnybodyRich) {
   constexpr int64_t kMuch = 100'000;
   for (int round = 0; round < Rounds(); ++round) {
     Mischief mischief(static_cast<unsigned>(round));
