@@ -42,6 +42,7 @@ class Session {
 
   void Send(int command, const google::protobuf::MessageLite& message);
   void Send(int command);
+  void SendLate();  // what was held back until now
   // The common answer: what became of a request that has no answer of its own.
   void Acknowledge(int request, int code, const std::string& text = "");
   void Refuse(int request, const std::string& why);  // which the player reads
@@ -52,6 +53,13 @@ class Session {
   Role* role = nullptr;  // null until the login
   const std::shared_ptr<zgame::Connection> connection;
   std::string groups;  // his armies that stand on the map, as he was told
+
+ private:
+  struct Late {
+    int command;
+    std::string frame;
+  };
+  std::multimap<int64_t, Late> m_late;  // by the time when it goes out
 };
 int ServerOf(const Session& session);  // on whose map the player's city stands
 
