@@ -196,6 +196,7 @@ void Paint(const EventPage& page) {
     state.m_shown = state.m_round;
     state.m_second = false;
   }
+  state.m_shown = std::min(state.m_shown, LastRound());  // it may have begun anew
   EventTabs_Show(page, {{"LC_OTHER_Activity_title", "Board", PaintBoard}, {"LC_QUEST_Quest", "Quests", PaintQuests}});
   Show(UI_GetNode(page, "Tab2"), "Red", Event_SuperHighMonumentCanyon_HasFinish());
 }
