@@ -3,7 +3,7 @@
 #include "Enum/DataFile.h"
 #include "UISystem/Icon.h"
 #include "UISystem/UI.h"
-#include "chat/ChatIcons.h"
+#include "core/ChatIcons.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Portrait.h"

@@ -3,7 +3,6 @@
 #include "Enum/Cmd.h"
 #include "Enum/ErrorCode.h"
 #include "UISystem/MessageBox.h"
-#include "UISystem/Shortfall.h"
 #include "UISystem/StorePage.h"
 #include "core/Host.h"
 #include "core/Module.h"
@@ -15,6 +14,7 @@
 #include "host/Log.h"
 #include "host/ZGUtils.h"
 #include "outside/ClimbTower.h"
+#include "outside/Shortfall.h"
 #include "outside/UserOption.h"
 #include "protobuf/login.pb.h"
 

@@ -5,7 +5,7 @@
 #include "Enum/God.h"
 #include "event/festival/Flower.h"
 #include "host/Clock.h"
-#include "practice/Session.h"
+#include "practice/Sea.h"
 #include "protobuf/account2.pb.h"
 #include "protobuf/march3.pb.h"
 #include "protobuf/server.pb.h"
@@ -93,6 +93,7 @@ void Login(Session& session, const protocol::LoginInfo& request) {
   session.role = &world.roles.at(token->second);
   City_Step(session);
   Research_Step(session);
+  session.role->user.set_seapvpserverid(kSeaServer);
   SendFirstWave(session);
 }
 

@@ -114,6 +114,8 @@ void Describe(const World& world, const protocol::ProRebelTile& monster, protoco
   details.set_disappeartime(appeared + kMonsterStays);
   details.set_canattack(REBEL_CAN_BE_ATTACK);
   details.set_maxrepeatattackcount(5);
+  details.set_optype(monster.optype());  // of what drifts at sea
+  details.set_boxid(monster.boxid());
   if (monster.stat() == BUILDING_REBEL) DescribeBuilding(details);
 }
 

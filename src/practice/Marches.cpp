@@ -11,6 +11,7 @@
 #include "Enum/Tile.h"
 #include "core/GameData.h"
 #include "host/Clock.h"
+#include "practice/Expeditions.h"
 #include "practice/Queues.h"
 #include "practice/Session.h"
 #include "practice/Sides.h"
@@ -352,6 +353,7 @@ March NewMarch(Role& role, const protocol::MarchReqInfo& request, int id, const 
 void OnMarch(Session& session, const protocol::MarchReqInfo& request) {
   Role& role = *session.role;
   Maps& maps = session.practice.world.maps;
+  if (Departs(session, request)) return;
   if (IsHomeward(request.marchtype())) return Recall(session, {request.dstx(), request.dsty()}, request.param());
   const auto alike = [&](const auto& entry) {
     return IsOf(session, entry.second) &&

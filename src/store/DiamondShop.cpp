@@ -6,8 +6,10 @@
 #include "Enum/Cmd.h"
 #include "Enum/ErrorCode.h"
 #include "Enum/EventType.h"
+#include "Enum/Item.h"
 #include "UISystem/Changed.h"
 #include "UISystem/ItemRow.h"
+#include "UISystem/ItemSource.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
 #include "core/Edition.h"
@@ -16,6 +18,7 @@
 #include "core/Packet.h"
 #include "core/PlatformCommand.h"
 #include "core/Sound.h"
+#include "core/Text.h"
 #include "core/Waiting.h"
 #include "gamestate/DeviceEvents.h"
 #include "hero/HeroHall.h"
@@ -221,6 +224,10 @@ void ClearIAPInfo() {
 
 MODULE(Pages, DiamondShop) {
   Jump_On("buydiamond", MainMenuBar_OpenDiamondShop);
+  ItemSource_On(SOURCE_TYPE_PACKAGE, [](int, int kind) -> ItemWay {
+    return {"ui_button_giftpacks.png", GetGameTextChar("LC_COMMON_Titan_GetPath_1"),
+            [=] { DiamondShop_GoTo(kind, "LC_OTHER_Equipment_IAP_NOT_TODAY"); }};
+  });
   Jump_On("jumptodiamondshop", 1,
           [](const JumpCommand& command) { DiamondShop_GoTo(command.number(2), "LC_OTHER_Bacchus_Festival_WP"); });
   state = {};

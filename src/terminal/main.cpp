@@ -14,13 +14,13 @@
 #include <thread>
 
 #include "core/Module.h"
+#include "core/PortalSettings.h"
 #include "host/Clock.h"
 #include "host/Files.h"
 #include "host/Frame.h"
 #include "host/Log.h"
 #include "host/Platform.h"
 #include "host/calls.h"
-#include "login/PortalSettings.h"
 #include "practice/Device.h"
 #include "practice/Practice.h"
 #include "practice/Saved.h"
