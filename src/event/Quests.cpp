@@ -121,12 +121,16 @@ QuestProgress Quest_Progress(const zgame::DataRow& row, double points, int64_t d
   return {std::min(points + done / unit, most), most};
 }
 
+std::string Quest_Text(const zgame::DataRow& row, const TextValue& goal, const std::vector<TextValue>& more) {
+  std::vector<TextValue> values{goal};
+  values.insert(values.end(), more.begin(), more.end());
+  if (const std::string& display = row.GetChar("Display"); !display.empty()) values.insert(values.begin(), display);
+  return GameTextStringReplaceTab(GetGameTextChar(row.GetChar("Desc")), values);
+}
 std::string Event_GetTaskDesc(const zgame::DataRow& row, const TurntableQuest& quest) {
   const QuestProgress progress = Quest_Progress(row, GetIntPartOfNumber(quest.curpoint()));
-  std::vector<TextValue> values{ToText(progress.most)};
-  if (const std::string& display = row.GetChar("Display"); !display.empty()) values.insert(values.begin(), display);
-  return GameTextStringReplaceTab(GetGameTextChar(row.GetChar("Desc")), values) + "(" + ToText(progress.points) + "/" +
-         ToText(progress.most) + ")";
+  const std::string most = ToText(progress.most);
+  return Quest_Text(row, most) + "(" + ToText(progress.points) + "/" + most + ")";
 }
 
 void Quest_ShowLook(const Node& parent, const zgame::DataRow& row) {

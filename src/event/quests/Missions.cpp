@@ -24,7 +24,7 @@ void AddMission(const EventPage& page, const protocol::TurntableQuest& quest) {
   if (!data) return;
   const Layout row = UI_AddRow(UI_GetListView(page, "List"), UI_GetNode(page, "Quest"));
   const std::string most = ToText(Quest_Progress(data, 0).most);
-  Say(row, "Text", data.GetChar("Desc"), {most});
+  Write(row, "Text", Quest_Text(data, most));
   Write(row, "Progress", GetGameTextChar("LC_EVENT_schedule") + ToText(quest.curpoint()) + "/" + most);
   Quest_ShowLook(row, data);
   Quest_ShowState(row, quest, {.go = "LC_COMMON_Position", .open = "", .closes = true});
