@@ -395,7 +395,8 @@ protocol::FightReport FightOf(const Session& session, const protocol::MarchReqIn
   if (kind) {
     AddTroops(defender, EnemyType(round, kind), Enemies(round, kind > 4));
   } else {
-    for (const protocol::ProArmyInfo& troop : BossOf(round).armylist())
+    const protocol::RougeScoutAck boss = BossOf(round);
+    for (const protocol::ProArmyInfo& troop : boss.armylist())
       AddTroops(defender, troop.armytype(), troop.armycount());
   }
   Decide(fight, Bonus(dungeon, march.troops()));
@@ -446,7 +447,7 @@ void Fight(Session& session, const protocol::MarchReqInfo& march) {
     GiveTroops(session, 300);  // whom the defeat has called to arms
     SendRun(session);
   } else if (kind) {
-    if (kind > 4) GiveTroops(session, 200);
+    GiveTroops(session, (kind > 4 ? 150 : 50) + 5 * dungeon.run.round());  // who follow the winner
     PassRound(session);
   } else {
     dungeon.run.set_status(RSTATUE_AFTER_BOSS);
