@@ -23,8 +23,8 @@ void BeginRun(Online& game) {
   EXPECT_TRUE(Touch(kStart, "Hero1", "Select"));
   EXPECT_TRUE(Touch(kStart, "God2", "Select"));
   game.run(0.5);
-  UI_ClosePageLayerByName("UI/ui_itemInfo");
   ASSERT_TRUE(game.tap(kStart, "Ok"));
+  EXPECT_FALSE(UI_HasPageLayer("UI/item_info")) << "what he has read goes with the next touch";
   ASSERT_TRUE(game.until([] { return !Event_RoguelikeMain_GetArmyList().empty(); }, 5));
 }
 

@@ -245,7 +245,6 @@ TEST(DungeonRun, BeginsOnceWithAHeroAndAGod) {
   EXPECT_FALSE(game.wasSent(ROUGE_CHOOSE_HERO_REQ)) << "no god yet";
   EXPECT_TRUE(choose("God2"));
   game.run(0.5);
-  UI_ClosePageLayerByName("UI/ui_itemInfo");
   game.tap(kStart, "Ok");
   const auto choice = game.sent<protocol::ChoseHeroInfo>(ROUGE_CHOOSE_HERO_REQ);
   EXPECT_EQ(choice.heroid(), 6);
