@@ -113,6 +113,7 @@ std::string Picture(const Node& icon) {
   const std::string key = GetGameData(DataFileItem, ToNumber(what)).GetChar("STR_LC_T");
   std::string name = !key.empty() ? GetGameTextChar(key) : what == "shenwei" ? "Divine power" : Known(file);
   if (what == "Dimond") name = GetGameTextChar(CommUIFunc_GetNameByResType(RES_DIAMOND));  // its files are spelt so
+  if (what == "gear") name = GetGameTextChar("LC_EQUIP_G" + file.substr(begin + 1, file.find('.') - begin - 1));
   if (name.empty()) name = what;
   return IsSaidBeside(name, icon.getParent()) ? "" : name;
 }
