@@ -156,6 +156,10 @@ TEST(TitanBonds, CongratulateOnceAndLeadToTheirMembers) {
     for (const int level : {3, 1, 2}) bond.add_levelbufflist()->set_levelid(level);
   }
   game.deliver(TITAN_BOND_INFO_ACK, bonds);
+  EXPECT_FALSE(UI_HasPageLayer(kBonds)) << "nobody has asked";
+  TitanDetail_OpenTitan(2);
+  ASSERT_TRUE(game.tap("UI/Titan_Detail", "Bonds"));
+  game.deliver(TITAN_BOND_INFO_ACK, bonds);
   EXPECT_FALSE(UI_HasPageLayer(kDialog));
   for (int twice = 0; twice < 2; ++twice) {
     ASSERT_TRUE(game.tap(kBonds, "Tab2"));
