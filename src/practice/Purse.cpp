@@ -44,7 +44,7 @@ void GiveItems(Session& session, const ItemList& items, int reason) {
 }
 
 bool PayDiamonds(Session& session, int request, int64_t price) {
-  if (session.role->Amount(RES_DIAMOND) < price) {
+  if (price < 0 || session.role->Amount(RES_DIAMOND) < price) {
     session.Acknowledge(request, ErrorCode::DIAMOND_LIMIT);
     return false;
   }
