@@ -78,13 +78,14 @@ bool Event_OpenAwardBoxByID(const ItemList& items, const std::string& title, con
 }
 
 void Util_OpenBoxShowItem(const ItemList& items, std::string_view titleKey) {
-  if (HalidomLotteryData() || UI_HasPageLayer(kOpenedPage)) return;
+  if (!HalidomLotteryData() && !UI_HasPageLayer(kOpenedPage)) Util_ShowOpenedBox(items, titleKey);
+}
+void Util_ShowOpenedBox(const ItemList& items, std::string_view titleKey) {
   const Page page = UI_CreatePageLayerByFileName(kOpenedPage);
   if (!page) return;
   UI_CloseOnTouch(page, "Close");
   UI_SetCloseListener(page, [] { m_HalidomLotteryRewardList.clear(); });  // the next draw has boxes of its own
   const Node panel = UI_GetNode(page, "Panel");
   Say(panel, "Title", titleKey.empty() ? "LC_EVENT_Monopoly_GetPrize" : titleKey);
-
   UI_ShowItems(UI_GetListView(panel, "List"), UI_GetNode(page, "Row"), items, {.icon = "Icon", .name = "Name"});
 }

@@ -1,9 +1,7 @@
 #include "UISystem/RewardShow.h"
 
 #include "Enum/DataFile.h"
-#include "Enum/EventType.h"
 #include "Enum/Item.h"
-#include "Halidom/Lottery.h"
 #include "UISystem/Icon.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/MainMenuBarRes.h"
@@ -114,13 +112,6 @@ constexpr ItemParts kItemPanel{.icon = "Icon", .count = "Amount"};
 void End(const Action& shown) {
   if (shown) shown();
 }
-
-void RefreshRaffleOf(int itemId) {
-  constexpr int kFirstKey = 19407, kKeys = 4;  // a key for each chest
-  if (!m_lotteryData || m_lotteryData->costone().id() != itemId) return;
-  const int chest = itemId - kFirstKey;
-  if (chest >= 0 && chest < kKeys) Halidom_LotteryRefreshMainPage(SOLO_EVENT_HALIDOM_CHEST + chest);
-}
 }  // namespace
 
 // ---- Pop-ups
@@ -156,7 +147,6 @@ void RewardShowManager_ShowItemReward(const ItemList& items, int crit, Action sh
   if (!popUp.page) return;
   const bool isCrit = PopUp::IsCrit(crit);
   const std::vector<ItemCount> first(items.begin(), items.begin() + std::min<size_t>(items.size(), kMost));
-  for (const ItemCount& item : first) RefreshRaffleOf(item.id);
   for (const ItemCount& item : first) {
     Node panel = popUp.Add();
     panel.setIntUserData(item.id);
@@ -169,13 +159,11 @@ void RewardShowManager_ShowItemReward(const ItemList& items, int crit, Action sh
 
   std::map<int, Point> from;  // several panels of one item: that of the last
   for (const Node& panel : popUp.panels) from[panel.getIntUserData()] = UI_GetNode(panel, "Icon").getWorldPosition();
-  popUp.Play(isCrit ? kCritDelay : 0, {}, [items, first, from, shown = std::move(shown)] {
+  popUp.Play(isCrit ? kCritDelay : 0, {}, [first, from, shown = std::move(shown)] {
     for (const ItemCount& item : first) RewardShowManager_FlyItemToBagPos(item.id, from.at(item.id));
     UI_ClosePageLayerByName(kItemPage);
     RewardShowManager_AnimEnd();
-    if (!shown) return;
-    shown();
-    Halidom_LotteryBoxState(Halidom_BoxIdle, items);
+    End(shown);
   });
 }
 
