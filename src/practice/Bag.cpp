@@ -66,6 +66,8 @@ ItemList InBoxes(const Session& session, const zgame::DataRow& box, int count) {
 
 // False: the item does nothing here, so it isn't used up.
 bool TakeEffect(Session& session, int itemID, int count, const std::string& purpose) {
+  const auto own = session.answers.byItem.find(itemID);
+  if (own != session.answers.byItem.end()) return own->second(session, count);
   const zgame::DataRow item = GetGameData(DataFileItem, itemID);
   const int64_t value = item.GetInt64("INT_OpValue") * count;
   const std::map<int, int> kPoints{{ITEM_OP_ACTION_POINTS, RES_ACTION}, {ITEM_OP_REBEL_POINTS, RES_REBEL_POINT}};
