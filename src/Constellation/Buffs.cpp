@@ -6,6 +6,8 @@
 #include "Enum/DataFile.h"
 #include "core/GameData.h"
 #include "core/Number.h"
+#include "core/Numbered.h"
+#include "core/Text.h"
 #include "protobuf/gear3.pb.h"
 
 using protocol::StarEquip;
@@ -41,6 +43,8 @@ std::map<int, BuffChange> Constellation_CompConsBuff(const StarBuffs& worn, cons
   }
   return changes;
 }
+
+double Star_Constant(std::string_view name, int place) { return ToNumber(At(Split(GetConstText(name), '#'), place)); }
 
 std::vector<ActiveSet> Constellation_GetActiveSetList() {
   std::map<int, int> pieces;

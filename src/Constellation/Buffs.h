@@ -1,5 +1,6 @@
 #pragma once
 #include <map>
+#include <string_view>
 #include <vector>
 
 #include "host/DataManager.h"
@@ -18,6 +19,8 @@ struct BuffChange {
   double changeValue = 0;  // never below 0
 };
 std::map<int, BuffChange> Constellation_CompConsBuff(const StarBuffs& worn, const StarBuffs& other);
+
+double Star_Constant(std::string_view name, int place);  // one that has a number for each level or star; 0 beyond them
 
 // Sets of which he wears two or more.
 struct ActiveSet {

@@ -40,11 +40,6 @@ Stars Materials() {
   return stars;
 }
 
-double Entry(const char* constant, int place) {
-  const std::vector<std::string> entries = Split(GetConstText(constant), '#');
-  return place >= 1 && place <= static_cast<int>(entries.size()) ? ToNumber(entries[place - 1]) : 0;
-}
-
 void ShowChoice(const Page& page) {
   const StarEquip& star = Constellation_GetBagConsDataByUUID(state.m_BeingEnhanceUUID);
   Write(page, "Count",
@@ -137,11 +132,12 @@ void Constellation_PlayEnhanceParticle(bool success) {
 }
 
 int Constellation_GetLevelUpSuccPercent(int level, int star) {
-  const double needed = Entry("Star_upgrade_need_exp", level) * Entry("Star_upgrade_star_param", star);
+  const double needed = Star_Constant("Star_upgrade_need_exp", level) * Star_Constant("Star_upgrade_star_param", star);
   double provided = 0;
   for (const int64_t uuid : state.m_MaterialsConsTab) {
     const StarEquip& material = Constellation_GetBagConsDataByUUID(uuid);
-    provided += Entry("Star_upgrade_value_exp", material.level()) * Entry("Star_upgrade_star_param", material.star());
+    provided += Star_Constant("Star_upgrade_value_exp", material.level()) *
+                Star_Constant("Star_upgrade_star_param", material.star());
   }
   if (needed <= 0) return 0;
   return provided >= needed ? 100 : static_cast<int>(provided / needed * 100);

@@ -58,6 +58,12 @@ struct State {
 const Chest& Shown() { return kChests[state.m_eventID - kFirst]; }
 Page Opened() { return UI_GetPageLayerByName(kPage); }
 
+// An event stays in the list while its awards can be taken.
+bool IsOpen(int chest) {
+  const EventRecord event = Event_GetSimpleEventInfo(chest);
+  return event && Event_Times(*event).ends > GetCurrServerTime();
+}
+
 void Ask(int chest) {
   state.m_asked = Halidom_EventLotteryEnd(chest);
   WaitingConnnect_Start();
@@ -90,7 +96,7 @@ void GoToPacks() {
 }
 
 void ChooseTab(int chest) {
-  if (Event_HasEventByType(chest)) return Ask(chest);
+  if (IsOpen(chest)) return Ask(chest);
   if (chest != kFirst) Tip("LC_EVENT_EventCalendar_Alert");
 }
 
@@ -112,7 +118,7 @@ void Paint() {
   for (int tab = ENUM_HALIDOM_TAB_GREEN; tab <= ENUM_HALIDOM_TAB_GOLDEN; ++tab) {
     const int chest = kFirst + tab - 1;
     Show(page, "TabMark" + std::to_string(tab), chest == state.m_eventID);
-    Show(page, "Lock" + std::to_string(tab), !Event_HasEventByType(chest));
+    Show(page, "Lock" + std::to_string(tab), !IsOpen(chest));
   }
   Say(page, "Title", Shown().title);
   const EventRecord event = Event_GetSimpleEventInfo(state.m_eventID);
@@ -190,7 +196,7 @@ void Halidom_LotteryReq(bool onlyMark, int chest) {
   if (!onlyMark) state.m_opens.Ask();
   Ask(chest ? chest : state.m_eventID);
 }
-int Halidom_EventLotteryEnd(int chest) { return Event_HasEventByType(chest) ? chest : kFirst; }
+int Halidom_EventLotteryEnd(int chest) { return IsOpen(chest) ? chest : kFirst; }
 bool Halidom_LotteryFree() { return m_lotteryData && m_lotteryData->refreshfreetime() <= GetCurrServerTime(); }
 
 void Halidom_LotteryPage() {

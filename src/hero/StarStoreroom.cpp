@@ -1,5 +1,6 @@
 #include "hero/StarStoreroom.h"
 
+#include "Constellation/Buffs.h"
 #include "Constellation/Panel.h"
 #include "Constellation/StarBag.h"
 #include "Constellation/Stars.h"
@@ -11,6 +12,7 @@
 #include "UISystem/UI.h"
 #include "core/GameData.h"
 #include "core/Module.h"
+#include "core/Numbered.h"
 #include "hero/HallPage.h"
 #include "protobuf/gear3.pb.h"
 
@@ -53,20 +55,14 @@ void SetDissolveMode(bool on) {
   Hero_Hall_RefreshBGInConsBag();
 }
 
-template <class Entry>
-Entry At(const std::vector<Entry>& list, int place) {
-  return place >= 1 && place <= static_cast<int>(list.size()) ? list[place - 1] : Entry();
-}
-
 // By star, times a factor of its level.
 ItemList YieldsOf(const std::vector<int64_t>& uuids) {
   const std::vector<ItemCount> drops = GetItemList(GetConstText("StarDestroyDrop"));
-  const std::vector<std::string> factors = Split(GetConstText("Star_upgrade_value_exp"), '#');
   std::map<int, int64_t> sums;
   for (const int64_t uuid : uuids) {
     const StarEquip& star = Hero_Hall_StarEquipByUid(uuid);
-    const ItemCount drop = At(drops, star.star());
-    if (drop.id) sums[drop.id] += drop.count * ToInteger(At(factors, star.level()));
+    const ItemCount& drop = At(drops, star.star());
+    if (drop.id) sums[drop.id] += drop.count * static_cast<int64_t>(Star_Constant("Star_upgrade_value_exp", star.level()));
   }
   ItemList yields;
   for (const auto& [item, count] : sums) yields.push_back({item, count});

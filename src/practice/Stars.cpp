@@ -1,3 +1,6 @@
+#include "practice/Stars.h"
+
+#include "Constellation/Buffs.h"
 #include "Enum/Cmd.h"
 #include "Enum/Constellation.h"
 #include "Enum/DataFile.h"
@@ -5,7 +8,6 @@
 #include "core/Number.h"
 #include "core/Text.h"
 #include "host/Clock.h"
-#include "practice/Session.h"
 #include "protobuf/gear3.pb.h"
 #include "protobuf/hero.pb.h"
 
@@ -26,10 +28,6 @@ void Keep(Saved& saved, Bag& bag) { KEEP_ALL(saved, bag, stars, heroes, last, ro
 Bag& BagOf(Session& session) { return session.role->records.Of<Bag>("constellations"); }
 
 int PlaceOf(const StarEquip& star) { return GetGameData(DataFileStars, star.id()).GetInt("position"); }
-double Entry(const char* constant, int place) {
-  const std::vector<std::string> entries = Split(GetConstText(constant), '#');
-  return place >= 1 && place <= static_cast<int>(entries.size()) ? ToNumber(entries[place - 1]) : 0;
-}
 
 StarEquip& Add(Bag& bag, int id, int star, int level = 1) {
   StarEquip& added = bag.stars[++bag.last];
@@ -156,10 +154,12 @@ std::string Enhance(Bag& bag, const protocol::StarEquipOpReq& request, StarEquip
   for (const int64_t uuid : materials) {
     const StarEquip& material = bag.stars[uuid];
     if (material.id() != star.id()) return "It takes others of its kind.";
-    provided += Entry("Star_upgrade_value_exp", material.level()) * Entry("Star_upgrade_star_param", material.star());
+    provided += Star_Constant("Star_upgrade_value_exp", material.level()) *
+                Star_Constant("Star_upgrade_star_param", material.star());
   }
   for (const int64_t uuid : materials) bag.stars.erase(uuid);
-  const double needed = Entry("Star_upgrade_need_exp", star.level()) * Entry("Star_upgrade_star_param", star.star());
+  const double needed =
+      Star_Constant("Star_upgrade_need_exp", star.level()) * Star_Constant("Star_upgrade_star_param", star.star());
   success = zgame::Random(1, 100) <= provided / needed * 100;
   if (success) star.set_level(star.level() + 1);
   return "";
@@ -173,7 +173,7 @@ std::string Dissolve(Session& session, Bag& bag, const protocol::StarEquipOpReq&
     const StarEquip& star = bag.stars[uuid];
     if (star.star() <= static_cast<int>(drops.size())) {
       const ItemCount& drop = drops[star.star() - 1];
-      GiveItem(session, drop.id, drop.count * static_cast<int64_t>(Entry("Star_upgrade_value_exp", star.level())));
+      GiveItem(session, drop.id, drop.count * static_cast<int64_t>(Star_Constant("Star_upgrade_value_exp", star.level())));
     }
     bag.stars.erase(uuid);
   }
@@ -223,6 +223,13 @@ void SendBond(Session& session, const protocol::HeroIdInfo& request) {
   session.Send(STAR_BOND_INFO_ACK, bond);
 }
 }  // namespace
+
+void GiveStar(Session& session, int id, int star) {
+  protocol::StarEquipInBagOp change;
+  change.set_optype(STAR_EQUIP_ADD);
+  *change.add_list() = Add(BagOf(session), id, star);
+  session.Send(STAR_EQUIP_INBAG_CHG_NTF, change);
+}
 
 ANSWERS(Stars) {
   answers.Add(STAR_EQUIPED_INFO_REQ, &SendWorn);

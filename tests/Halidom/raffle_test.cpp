@@ -67,7 +67,8 @@ TEST(Raffle, OpensForWhoWaitsAndTurnsToTheGreenChestAtTheEnd) {
   EXPECT_TRUE(game.shows("TabMark1"));
   EXPECT_FALSE(game.shows("Time"));
   game.run(5);
-  EXPECT_EQ(game.count(HALIDOM_RAFFLE_INFO_REQ), 1);
+  ASSERT_TRUE(game.tap(kPage, "Tab2"));
+  EXPECT_EQ(game.count(HALIDOM_RAFFLE_INFO_REQ), 1) << "it is over, and still listed for its awards";
 }
 
 TEST(Raffle, DrawsWhatIsFreeOrPaid) {

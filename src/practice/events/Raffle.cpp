@@ -10,6 +10,7 @@
 #include "practice/events/Events.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/draw2.pb.h"
+#include "protobuf/shop2.pb.h"
 #include "protobuf/titan3.pb.h"
 
 // The chests of the raffle. Each tenth draw brings a treasure, and so does the very first one, which is free.
@@ -87,9 +88,18 @@ bool Draw(Session& session, int times, protocol::TurntableAck& won) {
   AddItems(*won.mutable_awarditems(), items);
   return true;
 }
+
+void SellKeys(protocol::IAPListInfo& packs) {
+  for (int i = 0; i < packs.list_size(); ++i) {
+    protocol::ProItemInfo& keys = *packs.mutable_list(i)->mutable_list(0)->mutable_item();
+    keys.set_id(KeyOf(kGreen + i));
+    keys.set_amount(kCertain);
+  }
+}
 }  // namespace
 
 ANSWERS(Raffle) {
+  EventOf(IAP_HALIDOM_EVENT).packs = &SellKeys;
   for (int type = kGreen; type <= SOLO_EVENT_HALIDOM_CHEST_3; ++type) EventOf(type).draw = &Draw;
   answers.Add(HALIDOM_RAFFLE_INFO_REQ, &Describe);
 }
