@@ -2,10 +2,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/Item.h"
 #include "Enum/Login.h"
-#include "Gear/ForgeList.h"
-#include "Gear/GearHero.h"
-#include "Gear/Storeroom.h"
-#include "Gear/SuitList.h"
+#include "Gear/GodLevel.h"
 #include "Skin/CitySkin.h"
 #include "UISystem/MainMenuBarRes.h"
 #include "UISystem/UIManager.h"
@@ -83,7 +80,7 @@ void CommMsg_OnSyncMiscInfo(const protocol::SyncMisc& misc) {
   const bool endureChanged = Change(Account::CityEndure, misc.cityendure());
   const bool miscChanged = Change(Account::Misc, misc.misc());
   if (endureChanged || miscChanged) CityWall_Repair_RefreshPage();
-  g_curSelSkinID = misc.skin();
+  if (misc.has_skin()) g_curSelSkinID = misc.skin();
   AccountData_SetShowGamePopTip(misc.talentreset());
   SetFootballSearchEnd(misc.searchcd());
 }

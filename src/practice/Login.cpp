@@ -183,6 +183,7 @@ void SendMisc(Session& session) {
   misc.set_cityenduremax(1000);
   misc.set_citystatus(session.role->HasShield() << CITY_STATUS_SHIELD | session.role->HasVeil() << CITY_STATUS_ANTISCOUT);
   misc.set_muteexpiredms(session.practice.world.rooms.mutedUntil[session.role->user.id()]);
+  misc.set_skin(SkinInUse(session));
   misc.add_flowertitle(g_flowerTitles[0]);
   misc.set_flowerrelocatetime(session.role->lovesAgain);
   session.Send(SYNC_MISC, misc);

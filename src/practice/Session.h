@@ -62,8 +62,6 @@ struct Answers {
   Answers();  // of all features
 
   std::map<int, std::function<void(Session&, std::string_view body)>> byCommand;
-  // What an item does that is used. False: nothing now, and the player keeps it.
-  std::map<int, bool (*)(Session&, int count)> byItem;
   std::vector<void (*)(Session&)> atLogin;     // what a client must know before it shows the city
   std::vector<void (*)(Session&)> everyFrame;  // for whoever plays
   std::vector<void (*)(Session&, const Deed&)> atDeed;
@@ -93,6 +91,7 @@ struct AnswersEntry {
   static void feature##_Answers(Answers& answers)
 
 void SendMisc(Session& session);
+int SkinInUse(Session& session);  // 100 times the skin of the city and its level
 void SendFights(Session& session);     // on the map where the player is
 void SendChatToken(Session& session);  // with it the player enters the chat of the kingdom where his city stands
 // A negative amount takes away.
@@ -109,6 +108,8 @@ void AddItems(List& list, const ItemList& items) {  // to the items of a message
 void GiveItems(Session& session, const ItemList& items, int reason = 0);  // with a REASON_ they pop up
 // False: refused, and nothing was taken.
 bool PayItems(Session& session, int request, const std::vector<ItemCount>& price);
+// In ANSWERS: what items of an INT_OpType do when they are used.
+void Item_On(int operation, void (*use)(Session&, const zgame::DataRow& item, int count));
 // For a queue: "SpeedUp#", its kind, "#", its ID. False: that queue has ended.
 bool City_UseItem(Session& session, const zgame::DataRow& item, int count, const std::string& purpose);
 protocol::UserBonus BonusesOf(const Session& session);

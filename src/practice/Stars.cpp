@@ -15,7 +15,8 @@
 namespace practice {
 namespace {
 using protocol::StarEquip;
-constexpr int kCapacityItem = 145, kRoom = 50, kMoreRoom = 10;
+constexpr int kRoomForStars = 172;  // what an item does
+constexpr int kCapacityItem = 145, kRoom = 50;
 
 struct Bag {
   std::map<int64_t, StarEquip> stars;              // by identifier
@@ -78,16 +79,17 @@ void Sort(Session& session, const protocol::SingleInt32& order) {
   SendBag(session);
 }
 
-bool AddRoom(Session& session, int count) {
+// What finds no use stays his.
+void AddRoom(Session& session, const zgame::DataRow& item, int count) {
   Bag& bag = BagOf(session);
-  const int most = GetConstInt("Max_Stars_Cell");
-  if (bag.room >= most) return false;
-  bag.room = std::min(most, bag.room + count * kMoreRoom);
+  const int more = item.GetInt("INT_OpValue");
+  const int used = std::clamp((GetConstInt("Max_Stars_Cell") - bag.room) / more, 0, count);
+  if (used < count) GiveItem(session, item.GetInt("ID"), count - used);
+  bag.room += used * more;
   protocol::StarEquipInBagOp change;
   change.set_optype(STAR_EQUIP_CAP_EXPANSION);
   change.set_cap(bag.room);
   session.Send(STAR_EQUIP_INBAG_CHG_NTF, change);
-  return true;
 }
 
 template <class List>
@@ -236,7 +238,7 @@ ANSWERS(Stars) {
   answers.Add(STAR_EQUIP_OP_REQ, &Operate);
   answers.Add(STAR_EQUIP_SORT_CHG_REQ, &Sort);
   answers.Add(STAR_BOND_INFO_REQ, &SendBond);
-  answers.byItem[kCapacityItem] = &AddRoom;
+  Item_On(kRoomForStars, &AddRoom);
   answers.atLogin.push_back(&SendBag);
 }
 

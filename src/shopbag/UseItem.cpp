@@ -17,6 +17,7 @@
 #include "outside/MainMenuBar.h"
 #include "outside/Material.h"
 #include "outside/SigninBox.h"
+#include "outside/Temple.h"
 #include "outside/Tower.h"
 #include "shopbag/Gifts.h"
 #include "shopbag/GodPower.h"
