@@ -16,6 +16,7 @@
 #include "core/Module.h"
 #include "core/Numbered.h"
 #include "core/Packet.h"
+#include "core/Session.h"
 #include "core/Waiting.h"
 #include "gamestate/Gamelogic.h"
 #include "host/GearSystem.h"

@@ -1,10 +1,15 @@
 #include "Gear/GearBuffs.h"
 
 #include "Enum/DataFile.h"
+#include "Enum/Item.h"
 #include "UISystem/Description.h"
+#include "UISystem/ItemInfo.h"
 #include "UISystem/UI.h"
 #include "core/GameData.h"
 #include "core/Host.h"
+#include "core/Module.h"
+#include "core/Number.h"
+#include "core/Text.h"
 
 using zgame::DataRow;
 
@@ -68,4 +73,15 @@ void ShowBuffLine(const Node& line, const BuffLine& buff) {
   OnTouch(line, "More", buff.more);
   UI_GetText(line, "Name").setTextColor(buff.nameColor);
   for (const char* value : {"Value", "MoreValue"}) UI_GetText(line, value).setTextColor(buff.valueColor);
+}
+
+MODULE(Features, GearBuffs) {
+  ItemInfo_On(ITEM_OP_GEAR, [](const TappedItem& tapped) {
+    std::string text;
+    for (const GearBuff& buff : GearForge_GetBuffs(tapped.value() * 100 + tapped.item.GetInt("INT_Grade"))) {
+      const GearBuffText shown = Gear_GetBuffNameAndNumber(buff.BuffID, buff.BuffNum);
+      text += shown.name + "     " + shown.number + "\n";
+    }
+    tapped.showText(text);
+  });
 }

@@ -2,6 +2,7 @@
 
 #include "Enum/DataFile.h"
 #include "Enum/Halidom.h"
+#include "Enum/Item.h"
 #include "Halidom/Buffs.h"
 #include "Halidom/CollectionPage.h"
 #include "Halidom/Collections.h"
@@ -10,6 +11,7 @@
 #include "Halidom/Lottery.h"
 #include "Halidom/MainPage.h"
 #include "UISystem/Description.h"
+#include "UISystem/ItemInfo.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/RichTexts.h"
 #include "UISystem/Tips.h"
@@ -131,4 +133,12 @@ void Halidom_BagOpenMaxInfo(int id) {
   }
 }
 
-MODULE(Features, HalidomBag) { m_CurrViewCut = ENUM_HALIDOM_CUT_MATERIAL; }
+MODULE(Features, HalidomBag) {
+  m_CurrViewCut = ENUM_HALIDOM_CUT_MATERIAL;
+  ItemInfo_On(ITEM_OP_TREASURE, [](const TappedItem& tapped) { Halidom_BagOpenMaxInfo(tapped.id); });
+  ItemInfo_On(ITEM_OP_TREASURE_PIECE, [](const TappedItem& tapped) {
+    if (tapped.mark != kInfoOfPieces) return Halidom_BagOpenDetail(tapped.id);
+    const int64_t pieces = Treasure_Pieces(Find(tapped.id, {"PiecesID"})).count;
+    tapped.showText(GameTextStringReplace(tapped.description(), pieces, 1));
+  });
+}

@@ -12,6 +12,7 @@ void Util_OpenAwardBox(const ItemList& items, int boxIndex, const std::vector<st
 // such a page is open already. A touched item gets the mark (see UISystem/ItemInfo.h).
 bool Event_OpenAwardBoxByID(const ItemList& items, const std::string& title, const std::string& text, int mostRows = 3,
                             int mark = 0);
-// What an opened box gave; not while a raffle shows that itself, or such a page is open.
+// What an opened box gave.
 void Util_OpenBoxShowItem(const ItemList& items, std::string_view titleKey = {});
 void Util_ShowOpenedBox(const ItemList& items, std::string_view titleKey = {});  // whatever else goes on
+void OpenedBox_Unless(bool (*isShownElsewhere)());  // for a draw whose own page may show it

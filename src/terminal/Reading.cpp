@@ -14,11 +14,11 @@
 #include "UISystem/TypeLooks.h"
 #include "core/GameData.h"
 #include "core/Number.h"
+#include "core/SoldierCamp.h"
 #include "core/Text.h"
 #include "event/Ranks.h"
 #include "host/DataManager.h"
 #include "host/Screen.h"
-#include "outside/SoldierCamp.h"
 
 namespace terminal {
 namespace {
