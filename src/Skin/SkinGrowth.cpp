@@ -110,6 +110,7 @@ void SkinSystem_PlaySkinUpgradeParticle() {
   const Page page = UI_GetPageLayerByName(kUpgrade);
   const CitySkin skin = SkinSystem_Viewed();
   if (!page || !skin || skin.level < 1 || skin.level > kHighestSkinLevel) return Skin_UpgradeParEndCallBack();
+  if (UI_GetNode(page, "Shield").isVisible()) return;  // it plays already
   const zgame::Particle effect = GetParticleManager().CreateParticleEffect("UI_VIP_lvup.bin");
   UI_GetNode(page, "StarEffect" + std::to_string(skin.level)).addChild(effect);
   Show(page, "Shield");

@@ -23,7 +23,7 @@
 #include "core/Session.h"
 #include "outside/BuildingFunc.h"
 #include "outside/MainMenuBar.h"
-#include "outside/SoldierCamp.h"
+#include "core/SoldierCamp.h"
 #include "outside/SpeedUp.h"
 #include "outside/TrainPage.h"
 #include "protobuf/titan3.pb.h"

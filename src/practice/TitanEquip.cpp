@@ -53,7 +53,7 @@ void Tell(Session& session, Change change, const TitanEquip& piece) {
 // A grown city has a series on one titan, pieces in the storeroom, and what it takes to forge more.
 void Greet(Session& session) {
   Store& store = StoreOf(session);
-  if (std::exchange(store.greeted, true) || !session.practice.world.hasGrownCity) return;
+  if (std::exchange(store.greeted, true) || session.practice.world.beginning != Beginning::Grown) return;
   constexpr int kWearer = 5;
   for (int position = 1; position <= kPositions; ++position) {
     TitanEquip& worn = Add(session, 500 + position);

@@ -92,7 +92,7 @@ void Grow(Session& session) {
 
 void Greet(Session& session) {
   bool& greeted = session.role->records.Of<bool>("titansGreeted");
-  if (!std::exchange(greeted, true) && session.practice.world.hasGrownCity) Grow(session);
+  if (!std::exchange(greeted, true) && session.practice.world.beginning == Beginning::Grown) Grow(session);
   Tell(session);
 }
 

@@ -147,7 +147,7 @@ TEST(Pages, EachOpensTwice) {
   for (const bool grown : {false, true}) {
     SCOPED_TRACE(grown ? "grown" : "new");
     Explorer game;
-    game.server.world.hasGrownCity = grown;
+    if (grown) game.server.world.beginning = practice::Beginning::Grown;
     ASSERT_TRUE(game.enterCity());
     for (const int scene : {enGameState_MainCity, enGameState_WildMap}) game.Explore(scene);
     EXPECT_GT(game.ways.size(), 40u);
