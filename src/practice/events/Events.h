@@ -5,6 +5,7 @@
 namespace protocol {
 class IAPListInfo;
 class ProExchangeStoreList;
+class TurntableAck;
 class TurntableList;
 class TurntableQuestList;
 }  // namespace protocol
@@ -35,6 +36,8 @@ struct EventKind {
   void (*wheel)(const Role& role, protocol::TurntableList& wheel) = nullptr;
   void (*store)(Session& session, protocol::ProExchangeStoreList& store) = nullptr;
   void (*packs)(protocol::IAPListInfo& packs) = nullptr;  // that are sold for money
+  // Draws so many times. False: the player was told why not.
+  bool (*draw)(Session& session, int times, protocol::TurntableAck& won) = nullptr;
 };
 EventKind& EventOf(int type);
 
