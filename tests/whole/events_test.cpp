@@ -2,15 +2,18 @@
 #include "Enum/Task.h"
 #include "Milestone/Milestone.h"
 #include "UISystem/UIManager.h"
+#include "core/City.h"
 #include "core/Host.h"
 #include "event/Event.h"
 #include "event/EventPage.h"
+#include "event/Stores.h"
 #include "host/AccountData.h"
 #include "host/Clock.h"
 #include "host/Log.h"
 #include "protobuf/draw3.pb.h"
 #include "protobuf/event.pb.h"
 #include "protobuf/quest.pb.h"
+#include "protobuf/shop2.pb.h"
 #include "support/Online.h"
 
 // Every event that the game's tables know can be opened from the list, and closed again; a fault on any page fails the test.
@@ -90,4 +93,30 @@ TEST(Milestones, GoOnWithTime) {
     EXPECT_EQ(states(), expected) << days;
   }
   EXPECT_EQ(Milestone_GetFloatingBubbleStatus(), kMilestoneFinished) << "what was reached can still be claimed";
+}
+
+// What is exchanged several times at once is paid and given as often, and the store counts it.
+TEST(Events, AStoreExchangesWhatHeOwns) {
+  static constexpr char kPage[] = "UI/Event_exchange";
+  constexpr int kType = SOLO_EVENT_EXCHANGE_3, kPaid = 201, kGained = 202;
+  Online game;
+  ASSERT_TRUE(game.enterCity());
+  Event_GotoByType(kType);
+  ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kPage); }, 5));
+  const auto entry = [] {
+    for (const protocol::ExchangeDetail& one : Event_Data(kType).store->list())
+      if (one.exchangeid() == 2) return one;
+    return protocol::ExchangeDetail();
+  };
+  ASSERT_GE(Exchange_Most(entry()), 2);
+  const int64_t paid = Util_GetItemCount(kPaid), gained = Util_GetItemCount(kGained);
+  Exchange_Ask(entry(), 2);
+  EXPECT_TRUE(game.tap("UI/ui_bag_buy", "Plus"));
+  EXPECT_TRUE(game.tap("UI/ui_bag_buy", "Ok"));
+  EXPECT_TRUE(game.until([&] { return entry().exchangecnt() == 2; }, 5));
+  EXPECT_EQ(Util_GetItemCount(kPaid), paid - 4);
+  EXPECT_EQ(Util_GetItemCount(kGained), gained + 4);
+  Event_GotoByType(kType);
+  game.run(1);
+  EXPECT_EQ(entry().exchangecnt(), 2);
 }

@@ -76,7 +76,7 @@ void Draw() {
 void Paint(const EventPage& page) {
   const protocol::TurntableList& wheel = *page.data().wheel;
   if (page.cause == kPageOpened) {
-    state.m_place = std::max(1, wheel.index());
+    state.m_place = std::clamp(wheel.index(), 1, kPrizes);
     Wheel_Rest(page, state.m_place);
     UI_PlayEffect(UI_GetNode(page, "Lights"), "Fx_Paomadeng.bin");
   }
@@ -100,7 +100,8 @@ void Event_HalidomTurntableOpen() { EventPage_Open(kType); }
 void Event_HalidomTurntableRefresh() { EventPage_Refresh(kType); }
 
 void Event_HalidomTurntableStart() {
-  const std::vector<int> way = WayTo(state.m_won->index());
+  if (!state.m_won) return;
+  const std::vector<int> way = WayTo(std::clamp(state.m_won->index(), 1, kPrizes));
   state.m_place = way.back();
   Wheel_Spin(UI_GetPageLayerByName(kPage), way, way.size() < 10 ? 0.25 : 0.11, ShowPrize);
 }

@@ -23,10 +23,12 @@ struct Way {  // to get points
 // The functions complete or change what all events are told alike.
 struct EventKind {
   bool isHeld = true;
+  bool runsFromStart = false;            // it is neither announced nor over when the player comes
   std::optional<std::vector<Way>> ways;  // none: whatever makes a city strong, unless its page is one of its own
   int64_t scale = 1;                     // how many points it gives where others give one
   bool postsChests = false;              // that its wheel fills
   bool countsFromStart = false;          // for its quests, also before the player has looked at them
+  bool renewsDaily = false;              // its quests
   void (*describe)(protocol::EventInfo& event) = nullptr;
   void (*detail)(Session& session, protocol::ProEventDetailInfo& detail) = nullptr;
   void (*quests)(Session& session, protocol::TurntableQuestList& quests) = nullptr;
@@ -38,6 +40,7 @@ EventKind& EventOf(int type);
 
 protocol::EventListInfo ListedEvents(Session& session);
 bool Runs(const protocol::SimpleEventInfo& event);
+bool IsListed(Session& session, int type);
 bool RunsNow(Session& session, int type);
 std::string EventName(int type);
 int EventClass(int type);  // KING_EVENT, ALLIANCE_EVENT...
@@ -64,6 +67,9 @@ google::protobuf::RepeatedPtrField<protocol::ProRankInfo> RanksIn(const Role& ro
 int RankIn(const Role& role, int type);
 void RewardRank(Session& session, int type);
 
+protocol::TurntableQuestList& QuestsOf(Session& session, int type);
+// Tells of them; only of the track where its points are all that is new.
+void TellQuests(Session& session, int type, bool onlyTrack = false);
 void PostUnclaimed(Session& session, int type);  // what the event's quests have earned, once it is over
 void RenewQuests(Session& session);
 

@@ -1,26 +1,74 @@
 #include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "core/GameData.h"
+#include "core/Host.h"
+#include "host/DataManager.h"
 #include "practice/events/Events.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/shop2.pb.h"
 
-// Events where things are exchanged for others.
+// What can be exchanged for other things, by the rows of the table: in the store of an event, or wherever a page offers it.
 namespace practice {
 namespace {
+using Exchanges = std::map<int, int>;  // how often, by ID
+Exchanges& DoneBy(Session& session) { return ThisRound(*session.role).Of<Exchanges>("exchanges"); }
+
+// An event without entries of its own has those of any. What has no limit belongs to a page of the game, and to no event.
+std::vector<zgame::DataRow> EntriesOf(int type) {
+  std::vector<zgame::DataRow> own, any;
+  for (int i = 0; i < GetDataManager().GetDataSize(DataFileItemExchange); ++i) {
+    const zgame::DataRow row = GetDataManager().GetGameDataByIndex(DataFileItemExchange, i);
+    if (row.GetInt("EventType") == type) own.push_back(row);
+    if (!row.GetInt("EventType") && row.GetInt("ExchangeNum")) any.push_back(row);
+  }
+  return own.empty() ? any : own;
+}
+
 void SendStore(Session& session, const protocol::SingleInt32& type) {
   protocol::ProExchangeStoreList store;
   store.set_type(type.id());
-  for (int number = 1; number <= 3; ++number) {
+  for (const zgame::DataRow& row : EntriesOf(type.id())) {
     protocol::ExchangeDetail& entry = *store.add_list();
-    entry.set_exchangeid(number);
-    entry.set_exchangelimit(number * 5);
-    AddItems(*entry.mutable_itemsreq(), {{EventItem(0), number}});
-    AddItems(*entry.mutable_itemsget(), {{EventItem(number), number}});
+    entry.set_exchangeid(row.GetInt("ID"));
+    entry.set_exchangelimit(row.GetInt("ExchangeNum"));
+    entry.set_exchangecnt(DoneBy(session)[entry.exchangeid()]);
+    AddItems(*entry.mutable_itemsreq(), GetItemList(row.GetChar("NeedItem")));
+    AddItems(*entry.mutable_itemsget(), GetItemList(row.GetChar("ExchangeItem")));
   }
   if (const auto complete = EventOf(type.id()).store) complete(session, store);
   session.Send(EXCHANGE_STORE_LIST_ACK, store);
 }
+
+void Exchange(Session& session, const protocol::BatchExchange& request) {
+  constexpr int kMost = 10'000;
+  const zgame::DataRow row = GetGameData(DataFileItemExchange, std::to_string(request.id()));
+  const int count = request.cnt(), limit = row.GetInt("ExchangeNum");
+  int& done = DoneBy(session)[request.id()];
+  if (!row || count < 1 || count > kMost || (limit && done + count > limit))
+    return session.Refuse(EXCHANGE_STORE_NEW_REQ, "That is all there was.");
+  ItemList changes;
+  for (const ItemCount& price : GetItemList(row.GetChar("NeedItem"))) {
+    if (session.role->ItemAmount(price.id) < price.count * count)
+      return session.Refuse(EXCHANGE_STORE_NEW_REQ, "You have too few for this.");
+    changes.push_back({price.id, -price.count * count});
+  }
+  protocol::ItemExchangeInfo exchanged;
+  exchanged.set_id(request.id());
+  exchanged.set_cnt(count);
+  exchanged.set_eventtype(row.GetInt("EventType"));
+  for (const ItemCount& gain : GetItemList(row.GetChar("ExchangeItem"))) {
+    changes.push_back({gain.id, gain.count * count});
+    AddItems(*exchanged.mutable_items(), {changes.back()});
+  }
+  done += count;
+  GiveItems(session, changes);
+  session.Send(EXCHANGE_STORE_ACK, exchanged);
+}
 }  // namespace
 
-ANSWERS(Stores) { answers.Add(EXCHANGE_STORE_LIST_REQ, &SendStore); }
+ANSWERS(Stores) {
+  answers.Add(EXCHANGE_STORE_LIST_REQ, &SendStore);
+  answers.Add(EXCHANGE_STORE_NEW_REQ, &Exchange);
+}
 
 }  // namespace practice

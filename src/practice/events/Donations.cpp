@@ -1,0 +1,86 @@
+#include "Enum/Cmd.h"
+#include "Enum/EventType.h"
+#include "Enum/Task.h"
+#include "practice/events/Events.h"
+#include "protobuf/event3.pb.h"
+
+// Festivals for which all lords of the server earn points together: what the player does counts for him and for all.
+namespace practice {
+namespace {
+constexpr int kFestivals[] = {SOLO_EVENT_DONATE, SOLO_EVENT_GUERBANG_2020, SOLO_EVENT_CHRISTMAS_SEVEN_DAY};
+constexpr int kSteps = 6, kOwnStep = 300, kCommonStep = 20'000;
+
+struct Donation {
+  int64_t points = 0;
+  std::set<int> claimed;
+};
+void Keep(Saved& saved, Donation& donation) { KEEP_ALL(saved, donation, points, claimed); }
+using Donations = std::map<int, Donation>;  // by type of event
+Donation& DonationTo(Session& session, int type) { return ThisRound(*session.role).Of<Donations>("donations")[type]; }
+
+protocol::EventDonateInfo Describe(Session& session, int type) {
+  constexpr int kOthers = 45'000;
+  const Donation& donation = DonationTo(session, type);
+  protocol::EventDonateInfo info;
+  info.set_eventtype(type);
+  info.set_userid(session.role->user.id());
+  info.set_minepoint(donation.points);
+  info.set_totalpoint(kOthers + donation.points);
+  info.set_curlv(static_cast<int>(donation.points / kOwnStep) + 1);
+  info.set_curlvpoint(donation.points % kOwnStep);
+  info.set_lvpoint(kOwnStep);
+  info.mutable_item()->set_id(7585);
+  info.mutable_item()->set_amount(1);
+  for (int level = 1; level <= kSteps; ++level) {
+    protocol::AMChest& step = *info.add_list();
+    step.set_level(level);
+    step.set_userlimit(level * kOwnStep);
+    step.set_totallimit(level * kCommonStep);
+    step.set_status(donation.claimed.contains(level) ? AWARD_RECEIVED : AWARD_UNRECEIVE);
+    for (int item = 0; item < level; ++item) AddItems(*step.mutable_items(), {{EventItem(item), level}});
+  }
+  return info;
+}
+
+void Send(Session& session, const protocol::DonateInfoReq& request) {
+  session.Send(DONATE_EVENT_INFO_ACK, Describe(session, request.eventtype()));
+}
+
+void Claim(Session& session, const protocol::EventDonateReward& request) {
+  const protocol::EventDonateInfo info = Describe(session, request.eventtype());
+  const auto step = std::ranges::find(info.list(), request.rewardid(), &protocol::AMChest::level);
+  if (step == info.list().end() || step->status() != AWARD_UNRECEIVE || info.minepoint() < step->userlimit() ||
+      info.totalpoint() < step->totallimit())
+    return session.Refuse(DONATE_EVENT_REWARD_REQ, "You haven't reached this award yet.");
+  DonationTo(session, request.eventtype()).claimed.insert(request.rewardid());
+  GiveItems(session, step->items());
+  session.Send(DONATE_EVENT_REWARD_ACK, request);
+}
+
+void SendRanks(Session& session) {
+  protocol::EventDonateRank ranks;
+  *ranks.mutable_ranklist() = RanksIn(*session.role, SOLO_EVENT_CHRISTMAS_SEVEN_DAY);
+  session.Send(DONATE_EVENT_RANK_ACK, ranks);
+}
+
+void Count(Session& session, const Deed& deed) {
+  const std::map<Deed::Kind, int> points{
+      {Deed::Build, 100}, {Deed::Research, 100}, {Deed::Train, 1}, {Deed::DefeatMonster, 50}};
+  const auto counts = points.find(deed.kind);
+  if (counts == points.end()) return;
+  for (const int type : kFestivals) {
+    if (!RunsNow(session, type)) continue;
+    DonationTo(session, type).points += counts->second * deed.amount;
+    session.Send(DONATE_EVENT_ACK, Describe(session, type));
+  }
+}
+}  // namespace
+
+ANSWERS(EventDonations) {
+  answers.atDeed.push_back(&Count);
+  answers.Add(DONATE_EVENT_INFO_REQ, &Send);
+  answers.Add(DONATE_EVENT_REWARD_REQ, &Claim);
+  answers.Add(DONATE_EVENT_RANK_REQ, &SendRanks);
+}
+
+}  // namespace practice
