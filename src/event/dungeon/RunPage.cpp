@@ -133,6 +133,7 @@ void Event_RoguelikeMain_RefreshRound(Layout given) {
     if (!button) break;
     const bool done = round.round() < current;
     const bool locked = round.round() > current || (round.round() == current && Event_RoguelikeMain_IsFailure());
+    Write(button, "Round", std::to_string(round.layerround()));
     Show(button, "Done", done);
     Show(button, "Lock", locked);
     UI_SetGray(UI_GetNode(button, "Picture"), locked);
