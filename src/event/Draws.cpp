@@ -10,8 +10,10 @@
 #include "core/City.h"
 #include "core/CommonAck.h"
 #include "core/Module.h"
+#include "core/Packet.h"
 #include "core/Schedule.h"
 #include "protobuf/common.pb.h"
+#include "protobuf/draw2.pb.h"
 #include "protobuf/login.pb.h"
 
 namespace {
@@ -35,6 +37,13 @@ bool ShowTickets(const Node& panel, const protocol::ProItemInfo& price, int draw
   count.setColor(owned >= needed ? kEnough : kShort);
   UI_Find<Text>(panel, "Price").setString(std::to_string(needed));
   return owned >= needed;
+}
+
+void AskDraw(int eventType, bool ten) {
+  protocol::TurntableNewReq request;
+  request.set_eventtype(eventType);
+  request.set_isten(ten);
+  Packet_Full(TURNTABLE_NEW_REQ, request);
 }
 
 void ShowWon(const ItemList& items) {

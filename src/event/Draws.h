@@ -14,6 +14,8 @@ class ProItemInfo;
 // has it. True: he has enough.
 bool ShowTickets(const Node& panel, const protocol::ProItemInfo& price, int draws = 1);
 
+void AskDraw(int eventType, bool ten = false);
+
 void ShowWon(const ItemList& items);  // in red packets: the first ten, and every 3 s ten more
 
 // When the next draw may start: once the prizes of the last one have popped up, or it was refused, or its time is over.
