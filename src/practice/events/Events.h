@@ -5,6 +5,7 @@
 namespace protocol {
 class IAPListInfo;
 class ProExchangeStoreList;
+class TurntableAck;
 class TurntableList;
 class TurntableQuestList;
 }  // namespace protocol
@@ -23,6 +24,7 @@ struct Way {  // to get points
 // The functions complete or change what all events are told alike.
 struct EventKind {
   bool isHeld = true;
+  bool runsFromStart = false;            // it is neither announced nor over when the player comes
   std::optional<std::vector<Way>> ways;  // none: whatever makes a city strong, unless its page is one of its own
   int64_t scale = 1;                     // how many points it gives where others give one
   bool postsChests = false;              // that its wheel fills
@@ -32,7 +34,8 @@ struct EventKind {
   void (*quests)(Session& session, protocol::TurntableQuestList& quests) = nullptr;
   void (*wheel)(const Role& role, protocol::TurntableList& wheel) = nullptr;
   void (*store)(Session& session, protocol::ProExchangeStoreList& store) = nullptr;
-  void (*packs)(protocol::IAPListInfo& packs) = nullptr;  // that are sold for money
+  bool (*draw)(Session& session, int times, protocol::TurntableAck& won) = nullptr;  // false: refused
+  void (*packs)(protocol::IAPListInfo& packs) = nullptr;                             // that are sold for money
 };
 EventKind& EventOf(int type);
 
@@ -41,6 +44,8 @@ bool Runs(const protocol::SimpleEventInfo& event);
 bool RunsNow(Session& session, int type);
 std::string EventName(int type);
 int EventClass(int type);  // KING_EVENT, ALLIANCE_EVENT...
+
+protocol::IAPListInfo PacksOf(Session& session, int list);  // that are sold for money, and how many he may still buy
 
 // What a player keeps until all events begin anew.
 Records& ThisRound(Role& role);
