@@ -13,6 +13,7 @@
 #include "core/CommonAck.h"
 #include "core/Host.h"
 #include "core/Module.h"
+#include "core/Session.h"
 #include "core/Waiting.h"
 #include "gamestate/Gamelogic.h"
 #include "host/DataManager.h"
@@ -31,7 +32,6 @@ using zgame::WidgetKind;
 namespace {
 struct State {
   int m_currRunGuideID = 0;  // also once it has ended
-  bool m_runningGuide = false;
   std::set<int> m_unFinishGuides;
   std::set<int> m_happened;  // of the waiting events
   bool m_isTouchendCall = false;
@@ -41,9 +41,7 @@ struct State {
 
 // ---- The guide that runs
 
-bool Gamelogic_IsGuideRunning() { return state.m_runningGuide; }
-void Gamelogic_SetRunningGuide(bool running) { state.m_runningGuide = running; }
-bool Cinematic_Guide_IsGuideRunning(int guideID) { return state.m_runningGuide && guideID == state.m_currRunGuideID; }
+bool Cinematic_Guide_IsGuideRunning(int guideID) { return Gamelogic_IsGuideRunning() && guideID == state.m_currRunGuideID; }
 
 void Cinematic_Guide_SetCurrRunGuideID(int guideID) {
   UI_ClosePageLayerByName("UI/BindMail_Notify");
@@ -153,6 +151,7 @@ bool OnNoRebel(const protocol::CommonAckInfo& answer) {
 
 MODULE(Features, Guide) {
   state = {};  // the next player has finished and seen nothing of it
+  Gamelogic_SetRunningGuide(false);
   for (const int map : {enGameState_WildMap, enGameState_MapTrailer})
     Loading_OnMistOpened(map, [] { Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_SwitchMapStateSucc); });
   Ack_On(GET_GUIDEMISSION_REBELPOS_REQ, OnNoRebel);

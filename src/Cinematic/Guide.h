@@ -14,8 +14,6 @@ bool Cinematic_Guide_ResetWaitingEvent(int event);
 bool Cinematic_Guide_CheckCinematicEventFinished(int event);  // true for what is no event
 bool Cinematic_Guide_IsWaitingEvent(int event);
 
-bool Gamelogic_IsGuideRunning();
-void Gamelogic_SetRunningGuide(bool running);
 void Cinematic_Guide_SetCurrRunGuideID(int guideID);  // it begins; whoever starts it also queues its script
 bool Cinematic_Guide_IsGuideRunning(int guideID);
 void Cinematic_StopGuide();  // the running one, and unlocks whatever it locked

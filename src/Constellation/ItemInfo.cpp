@@ -4,7 +4,10 @@
 #include <functional>
 
 #include "Enum/DataFile.h"
+#include "Enum/Item.h"
+#include "UISystem/ItemInfo.h"
 #include "core/GameData.h"
+#include "core/Module.h"
 #include "core/Number.h"
 #include "core/Text.h"
 
@@ -112,4 +115,12 @@ std::string Constellation_GetItemInfoStr(int id, int star, int level) {
       AddLine(text, Constellation_GetSetDetailStr(pieces, set, GetGameTextChar("LC_HERO_Hero_Star_Set_title")));
   }
   return text;
+}
+
+MODULE(Features, ConstellationItem) {
+  ItemInfo_On(ITEM_OP_CONSTELLATION, [](const TappedItem& tapped) {
+    const zgame::DataRow& item = tapped.item;
+    Util_ShowItemInfoStr(tapped.widget, tapped.withExtra(Constellation_GetItemInfoStr(
+                                            tapped.value(), item.GetInt("ExtParam"), item.GetInt("ExtParam1"))));
+  });
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-// What is done to a constellation or a rune. The opening of a rune's place answers with 7.
+// What is done to a constellation or a rune (see also Enum/Gear.h).
 enum : int {
   STAR_EQUIP_OPTYPE_EQUIP = 1,
   STAR_EQUIP_OPTYPE_UNEQUIP,

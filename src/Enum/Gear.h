@@ -19,6 +19,13 @@ enum : int {
 
 constexpr int EQUIP_STATUS_FORGE = 1;
 
+// What became of a piece.
+enum : int {
+  EQUIPMENT_GAINED = 1,
+  EQUIPMENT_CHANGED,
+  EQUIPMENT_GONE,
+};
+
 // Plans of what to wear.
 enum : int {
   UNLOCK_EQUIP_PLAN = 1,
@@ -26,3 +33,13 @@ enum : int {
   SAVE_EQUIP_PLAN,
   USE_EQUIP_PLAN,
 };
+
+// What became of runes.
+enum : int {
+  RUNES_GAINED = 1,
+  RUNES_GONE,
+  RUNES_COMPOSED,
+  RUNES_CAPACITY,
+};
+
+constexpr int RUNE_OPEN_HOLE = 7;  // beside the STAR_EQUIP_OPTYPE_ numbers, which runes share with constellations

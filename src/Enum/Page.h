@@ -31,6 +31,7 @@ enum : int {
   EUIWidgetFlag_NotCloseAnyWay = 1 << 3,       // it stays when the pages of its layer are closed
   EUIWidgetFlag_BlockMultiTouch = 1 << 4,      // one finger at a time
   EUIWidgetFlag_HasUIAction = 1 << 5,          // its open action still runs
+  EUIWidgetFlag_KeepOnBack = 1 << 6,           // the back key doesn't close it: it waits for an answer
 };
 
 // What a scroll view reports.

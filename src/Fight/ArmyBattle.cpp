@@ -9,6 +9,7 @@
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
+#include "event/dungeon/RunPage.h"
 #include "gamestate/Load.h"
 #include "gamestate/MainCityState.h"
 #include "gamestate/WorldMapState.h"
@@ -110,6 +111,7 @@ void wildPVPFight_FAKE_MAIL_FIGHT_REPORT_ACK(Held<protocol::FakeMailFightReport>
 }
 
 void wildPVPFight_ROUGE_FAKE_FIGHT_REPORT_ACK(Held<protocol::CommonFightReport> fight) {
+  if (fight->has_reportinfo()) Event_RoguelikeMain_KeepInFight();
   EnterWithLoot(WILD_PVP_FIGHT_TYPE_ROGUELIKE_BATTLE, std::move(fight));
 }
 void wildPVPFight_TOWER_FAKE_FIGHT_REPORT_ACK(Held<protocol::CommonFightReport> fight) {

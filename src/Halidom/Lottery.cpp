@@ -1,5 +1,9 @@
 #include "Halidom/Lottery.h"
 
+#include "Enum/EventType.h"
+#include "UISystem/AwardBox.h"
+#include "UISystem/RewardShow.h"
+#include "UISystem/UIManager.h"
 #include "core/Module.h"
 #include "core/Number.h"
 #include "gamestate/DeviceEvents.h"
@@ -21,6 +25,16 @@ bool HalidomLotteryData() {
 void Halidom_LotteryBoxState(int, const ItemList&) { zgame::Note(__func__); }
 void Halidom_LotteryRefreshMainPage(int) { zgame::Note(__func__); }
 
+// A key was won or used: the chest that it opens shows how many are left.
+static void RefreshChestOf(const ItemList& shown) {
+  constexpr int kFirstKey = 19407, kKeys = 4;  // a key for each chest
+  for (const ItemCount& item : shown) {
+    const int chest = item.id - kFirstKey;
+    if (m_lotteryData && m_lotteryData->costone().id() == item.id && chest >= 0 && chest < kKeys)
+      Halidom_LotteryRefreshMainPage(SOLO_EVENT_HALIDOM_CHEST + chest);
+  }
+}
+
 MODULE(Features, HalidomLottery) {
   m_lotteryData = {};
   m_HalidomLotteryRewardList.clear();
@@ -28,4 +42,9 @@ MODULE(Features, HalidomLottery) {
   m_TableHalidomPriceItems.clear();
   m_firstRaffle = false;
   OnClosedByBackKey("UI/Ui_Halidom_Lottery", [] { m_firstRaffle = false; });
+  RewardShow_Follow("HalidomLottery", {.begins = RefreshChestOf, .awaitedEnds = [](const ItemList& items) {
+                                         Halidom_LotteryBoxState(Halidom_BoxIdle, items);
+                                       }});
+  OpenedBox_Unless(HalidomLotteryData);
+  UI_OnClosed("UI/ui_bag_usemoreboxs", [] { m_HalidomLotteryRewardList.clear(); });  // the next draw has its own
 }

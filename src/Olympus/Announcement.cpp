@@ -1,6 +1,5 @@
 #include "Olympus/Announcement.h"
 
-#include "Cinematic/Guide.h"
 #include "Enum/Chat.h"
 #include "Enum/Cmd.h"
 #include "Enum/Page.h"
@@ -16,6 +15,7 @@
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
+#include "core/Session.h"
 #include "core/Waiting.h"
 #include "host/AccountData.h"
 #include "login/Connection.h"

@@ -3,10 +3,10 @@
 #include "Enum/MainCity.h"
 #include "SceneMap/AllianceHelp.h"
 #include "core/Host.h"
+#include "core/SoldierCamp.h"
 #include "host/AccountData.h"
 #include "host/ProgManager.h"
 #include "outside/ArtGallery.h"
-#include "outside/SoldierCamp.h"
 
 using zgame::CZGBaseData;
 using zgame::ZGProperty;

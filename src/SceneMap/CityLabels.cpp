@@ -3,6 +3,7 @@
 #include "Enum/Royal.h"
 #include "Olympus/PresidentSkills.h"
 #include "SceneMap/MapLabel.h"
+#include "SeaPVP/Bag.h"
 #include "UISystem/Icon.h"
 #include "UISystem/PlayerNames.h"
 #include "UISystem/UI.h"
@@ -62,17 +63,6 @@ ImageView Picture(std::string_view image) {
   picture.loadTexture(image);
   return picture;
 }
-
-void ShowGear(const Node& place, const zgame::DataRow& gear) {
-  for (const char* part : {"Icon", "Frame"}) Show(place, part, static_cast<bool>(gear));
-  const std::string corner = gear.GetChar("Subscript");
-  Show(place, "Corner", !corner.empty());
-  if (!gear) return;
-  Util_SetPVPGearIcon(UI_Find(place, "Icon"), gear);
-  const int quality = gear.GetInt("Quality");
-  UI_Find(place, "Frame").setColor(kGearFrames[quality >= 2 && quality <= 6 ? quality : 2]);
-  if (!corner.empty()) UI_GetImageView(place, "Corner").loadTexture(corner);
-}
 }  // namespace
 
 int WorldMapView_GetSeaBattleMaxHP() {
@@ -113,9 +103,10 @@ void WoldMapMsg_SetSeaBattleShipCommUI(const CWildMapBuilding& actor) {
   Show(panel, "Hull", damaged);
   if (damaged) MapLabel_ShowHealth(UI_GetLoadingBar(panel, "Hull"), tile.seacityhp(), WorldMapView_GetSeaBattleMaxHP());
   for (int i = 1; i <= 3; ++i) {
-    const int gear = At(tile.seaequip(), i);
-    ShowGear(UI_GetNode(panel, "Gear" + std::to_string(i)),
-             gear > 0 ? GetGameData(DataFileSeaPVPEquipment, gear) : zgame::DataRow());
+    const zgame::DataRow gear = GetGameData(DataFileSeaPVPEquipment, At(tile.seaequip(), i));
+    const int quality = gear.GetInt("Quality");
+    SeaPVPBag_ShowGear(UI_GetNode(panel, "Gear" + std::to_string(i)), gear,
+                       kGearFrames[quality >= 2 && quality <= 6 ? quality : 2]);
   }
 }
 

@@ -85,6 +85,7 @@ void WorldmapBuilding_ClickSeaPVPMove(const MapTarget& target, const TileChoice&
 void WorldMapMsg_SEA_MISC_INFO_NTF(const protocol::SeaMiscInfo& news) {
   GetAccountData().SetSeaBattleVisibleSize(news.viewgrid());
   m_SeaPVPMoveCD = news.movecd();
+  Event_SeaPVP_Mainmenubar_SetMiscInfo(news);
 }
 
 MODULE(Maps, CityMoves) {

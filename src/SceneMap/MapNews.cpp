@@ -7,7 +7,7 @@
 #include "SceneMap/TileMenu.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
-#include "chat/ChatIcons.h"
+#include "core/ChatIcons.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Module.h"

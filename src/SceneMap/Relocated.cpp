@@ -94,6 +94,7 @@ void ShowNewHome(Tile tile) {
 void FollowCity(Tile from, Tile to, bool byLover) {
   const bool wasInView = CommUIFunc_IsCurrentViewServerEqualLocation();
   ViewServer_FollowCity();
+  if (Scene() == enGameState_MainCity && Util_IsOnSeaBattleServer()) return MainMenuBar_SwitchToWMState();
   if (Scene() != enGameState_WildMap) return;
   if (!wasInView && !byLover) return Loading_MistClose([] { gamestate_Start_load_MainCity(); }, 0.89, 1.22);
   if (!wasInView && from != to) GetActorManager().RemoveWildMapBuildingByTilePos(from.x, from.y);

@@ -1,31 +1,47 @@
 #include "SeaPVP/Mainmenubar.h"
 
+#include <algorithm>
+
+#include "Enum/Chat.h"
 #include "Enum/Cmd.h"
-#include "Enum/ErrorCode.h"
-#include "Enum/MailKind.h"
-#include "Enum/March.h"
+#include "Enum/GameState.h"
+#include "Enum/Item.h"
 #include "Enum/Page.h"
+#include "Enum/SeaPVP.h"
 #include "Enum/Zorder.h"
-#include "SceneMap/Bookmarks.h"
+#include "Gear/GearHero.h"
+#include "SceneMap/MapCamera.h"
+#include "SceneMap/MapLabel.h"
+#include "SceneMap/Relocate.h"
+#include "SceneMap/WorldMapJump.h"
+#include "SeaPVP/Bag.h"
+#include "SeaPVP/Battle.h"
+#include "SeaPVP/Settlement.h"
+#include "UISystem/Attention.h"
+#include "UISystem/MessageBox.h"
+#include "UISystem/Period.h"
+#include "UISystem/RichTexts.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
-#include "core/CommonAck.h"
+#include "chat/Channels.h"
+#include "core/GameData.h"
 #include "core/Host.h"
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
-#include "core/Packet.h"
-#include "core/Waiting.h"
+#include "gamestate/ViewServer.h"
 #include "host/AccountData.h"
-#include "host/Log.h"
-#include "host/calls.h"
+#include "outside/Chat.h"
+#include "outside/Hospital.h"
 #include "outside/Mail.h"
-#include "outside/NotAvailable.h"
+#include "outside/MailPages.h"
+#include "outside/MainMenuBar.h"
+#include "outside/MapSearch.h"
+#include "outside/Soldier.h"
 #include "outside/UserOption.h"
-#include "protobuf/login.pb.h"
-#include "protobuf/march3.pb.h"
+
+using protocol::SeaNews;
 
 namespace {
-constexpr char kPage[] = "UI/Event_SeaPVP_mainmenubar";
 enum {
   kLeave = 2,
   kBag = 24,
@@ -39,72 +55,222 @@ enum {
   kHospital = 54,
   kReports = 56
 };
-}  // namespace
+constexpr zgame::Color kWhole{255, 255, 255}, kReduced{255, 120, 120}, kLampOn{70, 255, 118}, kLampOff{120, 120, 120};
 
-void Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine(std::optional<bool>) { zgame::Note(__func__); }
-void Event_SeaPVP_Mainmenubar_Open() {
-  const Page page = UI_CreatePageLayerByFileName(kPage, EUIOpenAction_None, enZorderMainMenuBar, true);
-  for (int button : {kLeave, kBag, kPoison, kBonuses, kHome, kSearch, kDefence, kPrivateChat, kGodHero, kHospital, kReports})
-    OnTouch(page, button, [] { NotAvailable("sea menu bar"); });
-  OnTouch(page, "Settings", OptionPage_OpenMusicOption);
-}
-void Event_SeaPVP_Mainmenubar_Update() { zgame::Note(__func__); }
-void Event_SeaPVP_Mainmenubar_RefreshBottom() { zgame::Note(__func__); }
-void Event_SeaPVP_Mainmenubar_RefreshCenterCoordinateWidget(int x, int y) {
-  const Node panel = UI_Find(UI_GetPageLayerByName(kPage), "Coordinates");
-  if (panel.isVisible()) Write(panel, "Centre", Bookmark_Place(GetAccountData().GetCurrentViewServerID(), x, y));
-}
-bool Event_SeaPVP_Mainmenubar_IsFightBegin() { return false; }  // the server hasn't told of a battle
+Page Bar() { return UI_GetPageLayerByName(kSeaBar); }
 
-void Event_SeaPVP_Mainmenubar_SendSearchArmy(int x, int y) {
-  zgame::CAccountData& account = GetAccountData();
-  const zgame::CTroopInfo& troops = account.GetTroopInfo();
-  if (!troops.GetCityTroopsDataLen()) return Tip("LC_ALERT_march_army_not_enough");
-  protocol::MarchReqInfo request;
-  request.set_srcx(account.GetPlayerTilePosX());
-  request.set_srcy(account.GetPlayerTilePosY());
-  request.set_dstx(x);
-  request.set_dsty(y);
-  request.set_marchtype(MARCH_OCCUPY);
-  request.set_subtype(SEA_PVP_BOX_SEARCH);
-  request.set_heroid(0);
-  request.set_param(0);
-  request.set_needcheckshield(false);
-  protocol::ProArmyInfo& ship = *request.add_troops();
-  ship.set_armytype(troops.GetCityTroopByIndex(0).GetSubParam().GetInt("ArmyType"));
-  ship.set_armycount(1);
-  Packet_Full(MARCH_REQ, request);
+// ---- The ways from it
+
+// While others still come nothing is settled yet. The phase may have changed since the question.
+void Leave() {
+  if (!Event_SeaPVP_Mainmenubar_CanQuicklyExit()) return SeaPVPMinorFuncs_RequestBattleResult();
+  Relocate(worldmap_GetAwsomeRelocateType(), GetAccountData().GetHomeServerID());
+}
+void AskToLeave() {
+  const bool early = Event_SeaPVP_Mainmenubar_CanQuicklyExit();
+  MessageBox_Ask(GetGameTextChar(early ? "LC_EVENT_Sea_Exit_Early_Text" : "LC_EVENT_Sea_Quit_Text"), "LC_COMMON_Warning",
+                 "LC_COMMON_Ok", Leave);
 }
 
-void Event_SeaPVP_Mainmenubar_PerClear() {
-  UI_ClosePageLayerByName("UI/Mail_Combat_ShareCacheList");
-  GetAccountData().GetMailInfo().ReleaseMailListByType(EVENT_REPORT);
-  Mail_Main_List_ClearCacheMailListData();
+void ShowPoisonLine() {
+  const protocol::SeaMapCircle& circle = *g_seaBattle.circle;
+  Tip(!circle.has_endpos()                              ? "LC_EVENT_Sea_tips_2"
+      : GetCurrServerTime() >= circle.startcircletime() ? "LC_EVENT_Sea_tips_4"
+                                                        : "LC_EVENT_Sea_tips_3");
+  Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine(!g_seaBattle.line);
 }
 
-namespace {
-bool EndWithTip(const char* textKey) {
-  WaitingConnnect_End();
-  if (textKey) Tip(textKey);
-  return textKey != nullptr;
+void GoHome() {
+  const int x = g_MainMenuBar_HomePosX, y = g_MainMenuBar_HomePosY, location = GetAccountData().GetLocationServerID();
+  if (GetAccountData().GetCurrentViewServerID() != location)
+    return Call_SwitchServerByID(location, enGameState_WildMap, x, y);
+  worldmpa_SetToCamera(x, y);
+  CommUIFunc_PlayMapFocusAnim(x, y);
 }
-bool OnItemTaken(const protocol::CommonAckInfo& answer) {
-  switch (answer.code()) {
-    case ErrorCode::ERROR_SEA_PVP_PACKAGE_IS_FULL: return EndWithTip("LC_ALERT_max_equip_bag");
-    case ErrorCode::ERROR_SEA_PVP_CAN_NOT_REPLACE: return EndWithTip("LC_EVENT_Sea_item_full_tips");
-    default: return EndWithTip(nullptr);
+
+void OpenPrivateChat() {
+  Chat_Main_SetCurrentActiveChannelType(CHAT_CHANNEL_TYPE_PRIVATE);
+  Chat_Main_OpenMainWindow();
+}
+
+// ---- What it shows
+
+void ShowTroops(const Page& bar) {
+  constexpr int kParts = 4;
+  const int64_t now = Event_SeaPVP_Mainmenubar_GetArmyNum(g_seaBattle.troops->totaltroops()),
+                all = g_seaBattle.troops->totalcnt();
+  const double percent = all ? Percent(now, all) : 100;
+  for (int part = 0; part < kParts; ++part) {
+    const double filled = std::clamp(percent * kParts - part * 100, 0.0, 100.0);
+    UI_GetLoadingBar(bar, "Quarter" + std::to_string(part + 1)).setPercent(filled);
   }
+  Write(bar, "Now", Short(static_cast<double>(now)));
+  UI_GetTextBMFont(bar, "Now").setColor(now < all ? kReduced : kWhole);
+  Write(bar, "Total", "/" + Short(static_cast<double>(all)));
 }
-bool OnItemUsed(const protocol::CommonAckInfo& answer) {
-  const bool tooSoon = answer.code() == ErrorCode::ERROR_SEA_PVP_USE_ITEM_IN_CD;
-  return EndWithTip(tooSoon ? "LC_ALERT_ERROR_LOVE_RELOCATE_CD" : nullptr);
+
+void ShowBag(const Page& bar) {
+  constexpr int kSlots = 8;
+  for (int slot = 1; slot <= kSlots; ++slot)
+    UI_GetNode(bar, "Lamp" + std::to_string(slot)).setColor(slot <= SeaPVPBag_GetBagItemCnt() ? kLampOn : kLampOff);
+  const SeaChests chests = SeaPVPBag_GetChestCnt();
+  Show(bar, "ChestBadge", chests.count > 0);
+  Write(bar, "Chests", std::to_string(chests.count));
+  for (const char* part : {"ChestTimeBack", "ChestTime"}) Show(bar, part, chests.firstGoes > 0);
+  UI_GetTextBMFont(bar, "ChestTime").startTimer(GetSecondsLeft(chests.firstGoes));
+}
+
+Layout NewsRow(const Page& bar, const SeaNews& news) {
+  constexpr const char* kTexts[] = {"LC_EVENT_SeaBattle_information1", "LC_EVENT_SeaBattle_information2",
+                                    "LC_EVENT_SeaBattle_information3"};
+  const Layout row = UI_AddRow(UI_GetListView(bar, "News"), UI_GetNode(bar, "NewsRow"));
+  if (news.type() < 1 || news.type() > std::ssize(kTexts)) return row;
+  std::vector<TextValue> names;
+  for (const std::string& name : news.content()) names.emplace_back(PlainText(name));
+  UI_ShowRichText(UI_GetNode(row, "Text"), GameTextStringReplaceTab(GetGameTextChar(kTexts[news.type() - 1]), names),
+                  {.size = 18});
+  return row;
+}
+
+// The time of a bonus that soon ends is red every other second.
+void BlinkBonusTime() {
+  const TextBMFont time = UI_Find<TextBMFont>(UI_Find(Bar(), kBonuses), "TimeLeft");
+  const int limit = time.getIntUserData();
+  const bool ends = time.isVisible() && (limit < 0 || time.getRemainTime() <= limit);
+  time.setColor(ends && time.getColor() == kWhole ? kReduced : kWhole);
 }
 }  // namespace
 
-void AccountData_MyCityHideChgCallback(bool hidden) { Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine(); }
+int64_t Event_SeaPVP_Mainmenubar_GetArmyNum(const google::protobuf::RepeatedPtrField<protocol::ProArmyInfo>& troops) {
+  int64_t count = 0;
+  for (const protocol::ProArmyInfo& troop : troops) count += troop.armycount();
+  return count;
+}
+
+void Event_SeaPVP_Mainmenubar_Open() {
+  SeaBattle_Begin();
+  const Page bar = UI_CreatePageLayerByFileName(kSeaBar, EUIOpenAction_None, enZorderMainMenuBar, true);
+  for (const auto& [button, touched] :
+       std::initializer_list<std::pair<int, Action>>{{kLeave, AskToLeave},
+                                                     {kBag, SeaPVPBag_RequestPlayerBag},
+                                                     {kPoison, ShowPoisonLine},
+                                                     {kBonuses, MainMenuBar_OpenBuildingBuffList},
+                                                     {kHome, GoHome},
+                                                     {kSearch, MapSearchPage_OpenPage},
+                                                     {kDefence, Soldier_Defence_SeaPVPDefenseOpenPage},
+                                                     {kPrivateChat, OpenPrivateChat},
+                                                     {kGodHero, [] { GearHero_OpenPage(); }},
+                                                     {kHospital, Hospital_Repair_OpenRepairPage},
+                                                     {kReports, Mail_Combat_ShareCacheList_Open}})
+    OnTouch(bar, button, touched);
+  OnTouch(bar, "Settings", OptionPage_OpenMusicOption);
+  Say(UI_GetNode(bar, "Sinking"), "Text", "LC_EVENT_Sea_SunkenShip_Time");
+  Mails_Changed.on(bar, Event_SeaPVP_Mainmenubar_RefreshBottom);
+  SeaBattle_Changed.on(bar, Event_SeaPVP_MainmenubarOpen_Refresh);
+  Event_SeaPVP_Mainmenubar_PushNotify();
+  Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine(false);
+  Event_SeaPVP_Mainmenubar_UpdateAirDrop();
+  Event_SeaPVP_MainmenubarOpen_Refresh();
+  SeaPVPMinorFuncs_ShowWaiting();
+}
+
+void Event_SeaPVP_MainmenubarOpen_Refresh() {
+  const Page bar = Bar();
+  if (!bar) return;
+  if (g_seaBattle.troops) ShowTroops(bar);
+  ShowBag(bar);
+  Event_SeaPVP_Mainmenubar_RefreshBottom();
+  Event_SeaPVP_Mainmenubar_RefreshBuffRedPoint();
+  Event_SeaPVP_Mainmenubar_RefershMiscInfo();
+  Event_SeaPVP_Mainmenubar_RefershPoisonStartTime();
+  Event_SeaPVP_Mainmenubar_RefreshEmptyArmyDieTimeCount();
+  Event_SeaPVP_Mainmenubar_RefershPoisonEffert();
+  Event_SeaPVP_Mainmenubar_RefershStatus();
+}
+
+void Event_SeaPVP_Mainmenubar_Update() {
+  Event_SeaPVP_Mainmenubar_RefershStatus();
+  BlinkBonusTime();
+}
+void Event_SeaPVP_Mainmenubar_PerClear() { SeaBattle_End(); }
+
+// The count-down of a phase begins anew only when the phase, or its end, is another one.
+void Event_SeaPVP_Mainmenubar_RefershStatus() {
+  constexpr const char* kTexts[] = {"", "LC_EVENT_Sea_Information1", "LC_EVENT_Sea_Information2",
+                                    "LC_EVENT_Sea_Information3"};
+  const Node panel = UI_Find(Bar(), "Status");
+  const protocol::SeaDelayMessage& phase = SeaBattle_Phase();
+  panel.setVisible(phase.type() > 0);
+  if (!panel || (panel.getIntUserData() == phase.type() && panel.getInt64UserData() == phase.endtime())) return;
+  panel.setIntUserData(phase.type());
+  panel.setInt64UserData(phase.endtime());
+  Say(panel, "Text", phase.type() <= SEA_WAR_END ? kTexts[phase.type()] : "");
+  UI_ShowPeriod(panel, phase.starttime(), phase.endtime());
+}
+
+void Event_SeaPVP_Mainmenubar_RefershMiscInfo() {
+  const Page bar = Bar();
+  if (!bar || !g_seaBattle.figures) return;
+  const protocol::SeaMiscInfo& figures = *g_seaBattle.figures;
+  const int most = std::max(WorldMapView_GetSeaBattleMaxHP(), 0);
+  Write(bar, "PlayersLeft", std::to_string(figures.curplayernum()));
+  Write(bar, "Kills", std::to_string(figures.killplyernum()));
+  UI_GetLoadingBar(bar, "Points").setPercent(Percent(static_cast<double>(figures.cityhp()), most));
+  Write(bar, "PointsText", Whole(static_cast<double>(figures.cityhp())) + "/" + Whole(most));
+}
+
+int Event_SeaPVP_Mainmenubar_GetEmptyArmyDieCountTime() { return GetConstInt("Sea_Shipwreck_Time"); }
+
+void Event_SeaPVP_Mainmenubar_RefreshEmptyArmyDieTimeCount() {
+  const Node panel = UI_Find(Bar(), "Sinking");
+  if (!panel || !g_seaBattle.troops) return;
+  const bool sinks =
+      Event_SeaPVP_Mainmenubar_GetArmyNum(g_seaBattle.troops->totaltroops()) <= 0 && !SeaPVPMinorFuncs_IsSettled();
+  if (panel.isVisible() == sinks) return;
+  panel.setVisible(sinks);
+  if (sinks) UI_GetTextBMFont(panel, "TimeLeft").startTimer(Event_SeaPVP_Mainmenubar_GetEmptyArmyDieCountTime());
+}
+
+// The button counts the player's bonuses, and counts down to the end of the first.
+void Event_SeaPVP_Mainmenubar_RefreshBuffRedPoint() {
+  const Page bar = Bar();
+  if (!bar) return;
+  const std::vector<BuffInfo> buffs = MainMenuBar_GetBuffListInfo();
+  const bool noGoldenAge = MainMenuBar_GetGoldenAgeBuffList().empty() &&
+                           std::ranges::find(buffs, BUFF_TYPE_GOLDEN_AGE_SHOW, &BuffInfo::BuffType) != buffs.end();
+  const int64_t count = std::ssize(buffs) - noGoldenAge;
+  const Node button = UI_GetNode(bar, kBonuses);
+  Show(button, "Red", count > 0);
+  Write(button, "Count", std::to_string(count));
+  const auto end = [](const BuffInfo& buff) { return buff.endTime > 0 ? buff.endTime : INT64_MAX; };
+  const auto first = std::ranges::min_element(buffs, {}, end);
+  const bool ends = first != buffs.end() && first->endTime > 0;
+  Button(button).loadTextureNormal(ends && !first->icon.empty() ? first->icon : "ui_button_BuffEntrance.png");
+  for (const char* part : {"TimeBack", "TimeLeft"}) Show(button, part, ends);
+  if (!ends) return;
+  UI_ShowPeriod(button, 0, first->endTime, {}, Event_SeaPVP_Mainmenubar_RefreshBuffRedPoint);
+  UI_GetNode(button, "TimeLeft").setIntUserData(first->blinkSeconds);
+}
+
+void Event_SeaPVP_Mainmenubar_RefreshBottom() {
+  const Page bar = Bar();
+  if (!bar) return;
+  const int unread = Mail_Main_List_GetShareCacheTotalUnreadCount();
+  Show(UI_GetNode(bar, kPrivateChat), "Red", Chat_Helper_GetChatChannelNewMessageNum(CHAT_CHANNEL_TYPE_PRIVATE) > 0);
+  Show(UI_GetNode(bar, kHospital), "Red", GetAccountData().GetRepairInfo().GetRepairLen() > 0);
+  Show(UI_GetNode(bar, kReports), "Red", unread > 0);
+  Write(bar, "Unread", std::to_string(unread));
+}
+
+void Event_SeaPVP_Mainmenubar_PushNotify(const std::vector<SeaNews>& news) {
+  const Page bar = Bar();
+  if (!bar) return;
+  const ListView list = UI_GetListView(bar, "News");
+  if (news.empty()) list.removeAllItems();
+  for (const SeaNews& entry : news.empty() ? g_seaBattle.news : news) NewsRow(bar, entry);
+  list.jumpToBottom();
+}
 
 MODULE(Events, SeaPVP_Mainmenubar) {
   Logout_OnCleanUp(LogoutPlace::Event_SeaPVP_Mainmenubar, Event_SeaPVP_Mainmenubar_PerClear);
-  Ack_On(SEA_PVP_USE_ITEM_TYPE_BOX_REQ, OnItemTaken);
-  Ack_On(SEA_PVP_USER_PACKAGE_REQ, OnItemUsed);
 }

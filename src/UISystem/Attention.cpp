@@ -1,10 +1,10 @@
 #include "UISystem/Attention.h"
 
-#include "Cinematic/Guide.h"
 #include "UISystem/Icon.h"
 #include "UISystem/NodeActions.h"
 #include "UISystem/UI.h"
 #include "core/Host.h"
+#include "core/Session.h"
 #include "host/Actions.h"
 #include "host/Particle.h"
 

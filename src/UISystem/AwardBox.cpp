@@ -3,11 +3,11 @@
 #include "Enum/DataFile.h"
 #include "Enum/Page.h"
 #include "Enum/Zorder.h"
-#include "Halidom/Lottery.h"
 #include "UISystem/ItemInfo.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/StorePage.h"
 #include "UISystem/UI.h"
+#include "host/Kept.h"
 
 namespace {
 constexpr char kBoxPage[] = "UI/Event_chest", kOpenedPage[] = "UI/ui_bag_usemoreboxs";
@@ -43,7 +43,7 @@ Node OpenBox(const ItemList& items, int zorder, int mostRows, const zgame::NodeH
       Util_ItemIDNotFoundAndGoToStore();
       continue;
     }
-    UI_ShowItem(cell, items[i], {.icon = "Icon"});
+    UI_ShowItem(cell, items[i], {.icon = "Icon", .tells = false});
     cell.setIntUserData(items[i].id);
     cell.addTouchEventListener(touched);
   }
@@ -77,12 +77,14 @@ bool Event_OpenAwardBoxByID(const ItemList& items, const std::string& title, con
   return true;
 }
 
+static Kept<bool (*)()> shownElsewhere;
+void OpenedBox_Unless(bool (*isShownElsewhere)()) { shownElsewhere = isShownElsewhere; }
+
 void Util_OpenBoxShowItem(const ItemList& items, std::string_view titleKey) {
-  if (HalidomLotteryData() || UI_HasPageLayer(kOpenedPage)) return;
+  if (UI_HasPageLayer(kOpenedPage) || (*shownElsewhere && (*shownElsewhere)())) return;
   const Page page = UI_CreatePageLayerByFileName(kOpenedPage);
   if (!page) return;
   UI_CloseOnTouch(page, "Close");
-  UI_SetCloseListener(page, [] { m_HalidomLotteryRewardList.clear(); });  // the next draw has boxes of its own
   const Node panel = UI_GetNode(page, "Panel");
   Say(panel, "Title", titleKey.empty() ? "LC_EVENT_Monopoly_GetPrize" : titleKey);
 

@@ -14,3 +14,4 @@ bool Event_OpenAwardBoxByID(const ItemList& items, const std::string& title, con
                             int mark = 0);
 // What an opened box gave.
 void Util_OpenBoxShowItem(const ItemList& items, std::string_view titleKey = {});
+void OpenedBox_Unless(bool (*isShownElsewhere)());  // for a draw whose own page may show it

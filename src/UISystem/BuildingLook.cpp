@@ -7,7 +7,6 @@
 #include "core/GameData.h"
 #include "core/Text.h"
 #include "host/Kept.h"
-#include "outside/ArtGallery.h"
 
 static Kept<std::map<int, std::string>> g_CommUIFunc_MainCityBuildingName;
 
@@ -46,5 +45,5 @@ const char* Util_GetBuildingIconByType(int buildingType) {
     case MainCity_Type_DiamondHole: return "icon_Build_DiamondsBank.png";
     case MainCity_Type_TitanHospital: return "icon_Build_RepairDepot.png";
   }
-  return ArtGallery_CheckBuildingTypeIsStatue(buildingType) ? "icon_Build_Statue.png" : "";
+  return GetGameData(DataFileStatue, buildingType) ? "icon_Build_Statue.png" : "";
 }

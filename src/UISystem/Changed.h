@@ -21,3 +21,4 @@ class Changed {
 extern Changed Items_Changed;      // what the player owns
 extern Changed Resources_Changed;  // food to action points, diamonds too
 extern Changed Packs_Changed;      // of the diamond shop, and their prices
+extern Changed God_Changed;        // the player's god: his level and experience

@@ -4,16 +4,17 @@
 
 using zgame::Particle;
 
-zgame::Particle UI_PlayEffect(const Node& holder, std::string_view file, double scale) {
+zgame::Particle UI_PlayEffect(const Node& holder, std::string_view file, double scale, Plays plays) {
   if (!holder) return {};
   const auto children = holder.getChildren();
   const auto made = std::ranges::find_if(children, [&](const Node& child) {
     return child.getKind() == zgame::WidgetKind::Particle && Particle(child).GetName() == file;
   });
-  Particle effect = made == children.end() ? GetParticleManager().CreateParticleEffect(file) : Particle(*made);
-  if (made == children.end()) holder.addChild(effect, -1);
+  const bool isNew = made == children.end(), loops = plays == Plays::WithoutEnd;
+  Particle effect = isNew ? GetParticleManager().CreateParticleEffect(file, loops) : Particle(*made);
+  if (isNew) holder.addChild(effect, -1);
   effect.setScale(scale);
-  effect.Play();
+  if (!loops || !effect.IsPlay()) effect.Play();
   return effect;
 }
 

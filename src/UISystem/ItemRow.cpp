@@ -9,14 +9,30 @@
 #include "UISystem/UI.h"
 #include "core/City.h"
 
-void UI_ShowItem(const Node& row, ItemCount item, ItemParts parts) {
-  const zgame::DataRow data = GetGameData(DataFileItem, item.id);
-  Util_SetIcon(UI_GetNode(row, parts.icon), data, parts.count ? 0 : item.count);
-  if (parts.name) Say(row, parts.name, data.GetChar("STR_LC_T"));
-  if (parts.count) Write(row, parts.count, "x" + Whole(item.count));
+namespace {
+bool IsOnButton(const Node& node) {
+  return node && (node.getKind() == zgame::WidgetKind::Button || IsOnButton(node.getParent()));
 }
 
-void UI_ShowItemInfoOnTouch(Node widget, int itemId) {
+// A kept icon forgets what it told before.
+void Tell(const Node& icon, int itemId) {
+  if (IsOnButton(icon.getParent())) return;
+  if (itemId) return UI_ShowItemInfoOnTouch(icon, itemId);
+  icon.addTouchEventListener(nullptr);
+  icon.setTouchEnabled(false);
+}
+}  // namespace
+
+void UI_ShowItem(const Node& row, ItemCount item, ItemParts parts) {
+  const zgame::DataRow data = GetGameData(DataFileItem, item.id);
+  const Node icon = UI_GetNode(row, parts.icon);
+  Util_SetIcon(icon, data, parts.count ? 0 : item.count);
+  if (parts.name) Say(row, parts.name, data.GetChar("STR_LC_T"));
+  if (parts.count) Write(row, parts.count, "x" + Whole(item.count));
+  if (parts.tells) Tell(icon, data ? item.id : 0);
+}
+
+void UI_ShowItemInfoOnTouch(const Node& widget, int itemId) {
   widget.setIntUserData(itemId);
   widget.setTouchEnabled(true);
   widget.addTouchEventListener(Click_ShowItemInfo);
@@ -26,9 +42,7 @@ void UI_ShowItems(ListView list, const Node& row, const ItemList& items, ItemPar
   list.removeAllItems();
   for (size_t i = 0; i < items.size(); ++i) {
     const Node cell = UI_AddCell(list, row, i);
-    if (!GetGameData(DataFileItem, items[i].id)) continue;
-    UI_ShowItem(cell, items[i], parts);
-    UI_ShowItemInfoOnTouch(UI_GetNode(cell, parts.icon), items[i].id);
+    if (GetGameData(DataFileItem, items[i].id)) UI_ShowItem(cell, items[i], parts);
   }
 }
 
@@ -64,8 +78,10 @@ bool UI_ShowCost(const Node& slot, ItemCount price, int kind) {
   } else {
     Util_SetIconByItemID(icon, price.id);
   }
+  Tell(icon, resource ? 0 : price.id);
   const Text count = UI_GetText(slot, "Count");
-  count.setString(resource ? Short(price.count) : std::to_string(held) + "/" + std::to_string(price.count));
+  const std::string owned = held < 10000 ? std::to_string(held) : Short(held);
+  count.setString(resource ? Short(price.count) : owned + "/" + std::to_string(price.count));
   count.setTextColor(held >= price.count ? kEnough : kShort);
   return held >= price.count;
 }

@@ -1,6 +1,6 @@
 #include "UISystem/MapSprites.h"
 
-#include "SceneMap/ResourceTiles.h"
+#include "UISystem/ResourceTiles.h"
 
 using zgame::COldSpriteInstance;
 

@@ -10,7 +10,7 @@
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
-#include "gamestate/Gamelogic.h"
+#include "core/Session.h"
 #include "host/Actions.h"
 #include "host/Kept.h"
 #include "host/Particle.h"
@@ -117,5 +117,6 @@ void RunHorseLigth_Update() {
 
 MODULE(UISystem, Marquee) {
   g_runHorseLight_List.clear();
+  Close();  // the last player's
   HANDLE(SHUT_DOWN_NTF, ShutDownNtf);
 }

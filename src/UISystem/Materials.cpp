@@ -11,8 +11,10 @@ static void ShowMaterial(const Node& slot, const Material& material) {
   const bool isBuilding = !material.building.empty();
   const bool enough = !isBuilding && UI_ShowCost(slot, material.price, material.kind);
   if (isBuilding) {
-    UI_GetNode(slot, "Icon").removeAllChildren();
-    UI_GetImageView(slot, "Icon").loadTexture(material.building);
+    const ImageView icon = UI_GetImageView(slot, "Icon");
+    icon.removeAllChildren();
+    icon.setTouchEnabled(false);
+    icon.loadTexture(material.building);
   }
   Show(slot, "Count", !isBuilding);
   UI_BlinkMark(UI_GetNode(slot, "Short"), !enough && material.marked);

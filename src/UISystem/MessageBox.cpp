@@ -47,6 +47,7 @@ struct Message {
   int Type = MessageBoxType_One;
   int ID = 0;
   bool Modal = false;
+  bool Lasting = false;
   std::string info{}, title{};
   Choice middle{}, left{}, right{};
   bool rightBtnIsGreen = false;
@@ -88,7 +89,7 @@ void MessageBox_CallBack(const Node& button) {
   }
   const char* const name = kPages[message->Type];
   const Page page = UI_GetPageLayerByName(name);
-  message->Modal = false;  // it is answered: what the answer leads to may ask again
+  message->Modal = message->Lasting = false;  // it is answered: what the answer leads to may ask again
   if (pressed == "Right" && message->Type == MessageBoxType_TwoRadio) {
     switchedOff->erase(message->radioType);
     if (UI_GetImageView(page, "CheckMark").isVisible()) switchedOff->insert(message->radioType);
@@ -219,9 +220,9 @@ void ShowNext() {
   }
 }
 
-// Behind a modal dialog nothing queues up.
+// Behind a modal dialog nothing queues up but what the player has to hear.
 void MessageBox_AddMessage(Message message) {
-  if (!g_MessageBox_Messages.empty() && g_MessageBox_Messages.back().Modal) return;
+  if (!message.Lasting && std::ranges::any_of(g_MessageBox_Messages, &Message::Modal)) return;
   message.ID = ++*lastID;
   if (!message.Modal) message.Modal = std::exchange(state.m_nextIsModal, false);
   g_MessageBox_Messages.push_back(std::move(message));
@@ -248,6 +249,13 @@ void MessageBox_CreateOneWithType(int line, std::string text, std::string title,
                          .title = std::move(title),
                          .middle = {std::move(caption), std::move(operation)},
                          .sepType = line});
+}
+
+void MessageBox_CreateLasting(std::string text, std::string_view titleKey, std::string_view captionKey, Action operation) {
+  MessageBox_AddMessage({.Lasting = true,
+                         .info = std::move(text),
+                         .title = GetGameTextChar(titleKey),
+                         .middle = {GetGameTextChar(captionKey), std::move(operation)}});
 }
 
 void MessageBox_CreateTwo(std::string text, std::string title, std::string leftCaption, Action left,
@@ -325,9 +333,12 @@ int MessageBox_GetNextMessageID() { return g_MessageBox_Messages.empty() ? 0 : g
 void MessageBox_EnableModalMessage() { state.m_nextIsModal = true; }
 void MessageBox_ClearOpenedMessageData() { MessageBox_DelMessage(state.m_openID); }
 void MessageBox_ClearMessageBoxData() {
-  g_MessageBox_Messages.clear();
+  std::vector<Message> lasting = std::exchange(g_MessageBox_Messages, {});
+  std::erase_if(lasting, [](const Message& message) { return !message.Lasting; });
   state.m_openID = 0;
   for (const char* page : {kPage, kItemPage, kCostPage, kRadioPage}) UI_ClosePageLayerByName(page);
+  g_MessageBox_Messages = std::move(lasting);
+  ShowNext();
 }
 
 MODULE(UISystem, MessageBox) {

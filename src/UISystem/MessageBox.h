@@ -16,6 +16,8 @@ void MessageBox_Ask(std::string text, std::string_view titleKey, std::string_vie
 void MessageBox_CreateOne(std::string text, std::string title, std::string caption, Action operation = {});
 void MessageBox_CreateTwo(std::string text, std::string title, std::string leftCaption, Action left,
                           std::string rightCaption, Action right, bool rightIsGreen = false);
+// For what the player has to hear: it comes after any other dialog, and no change of scene closes it before it is answered.
+void MessageBox_CreateLasting(std::string text, std::string_view titleKey, std::string_view captionKey, Action operation);
 
 // The same with a line under the text that leads the player on.
 enum : int {
@@ -47,5 +49,5 @@ bool MessageBox_Refuse();
 int MessageBox_GetNextMessageID();                  // of the dialog asked for first, open or waiting; 0 when there is none
 void MessageBox_EnableModalMessage();               // the next dialog lets no other queue up behind it until it is answered
 void MessageBox_ClearOpenedMessageData();           // forgets the open dialog; whoever asks closes its page
-void MessageBox_ClearMessageBoxData();              // drops every dialog, open or waiting
+void MessageBox_ClearMessageBoxData();              // drops every dialog, open or waiting, but lasting ones
 void MessageBox_PageClosed(std::string_view page);  // the next dialog may show; one that stood on the page is settled

@@ -1,6 +1,7 @@
 #include "UISystem/NodeActions.h"
 
 #include <cmath>
+#include <unordered_map>
 
 #include "UISystem/ObjCache.h"
 #include "UISystem/ResourceLooks.h"
@@ -15,48 +16,56 @@ namespace {
 // Of the movements that come back to where they began. Pages start them anew with each repaint, often half way.
 enum { kBubble = 1, kFloat };
 
-struct Bubble {
-  Node node;
-  double size;
+// What a movement knows of the nodes that it moves, found by the node: pages have hundreds of marks. Those whose movement
+// is over go whenever there are twice as many as last time.
+template <class Known, int action>
+class Moving {
+ public:
+  Known* Find(const Node& node) {
+    const auto found = m_nodes.find(node.widget());
+    return found != m_nodes.end() && node.hasAction(action) ? &found->second.second : nullptr;
+  }
+  Known& Add(const Node& node, Known known) {
+    if (m_nodes.size() >= m_most) {
+      std::erase_if(m_nodes, [](const auto& entry) { return !entry.second.first.hasAction(action); });
+      m_most = std::max<size_t>(16, 2 * m_nodes.size());
+    }
+    return m_nodes.insert_or_assign(node.widget(), std::pair(node, std::move(known))).first->second.second;
+  }
+
+ private:
+  std::unordered_map<zgame::Widget*, std::pair<Node, Known>> m_nodes;
+  size_t m_most = 16;
 };
-Kept<std::vector<Bubble>> bubbles;
+
+Kept<Moving<double, kBubble>> bubbles;  // their sizes
 
 double SizeToBubbleFrom(const Node& node) {
-  std::erase_if(*bubbles, [](const Bubble& bubble) { return !bubble.node.hasAction(kBubble); });
-  for (const Bubble& bubble : *bubbles) {
-    if (bubble.node == node) return bubble.size;
-  }
-  return bubbles->emplace_back(node, node.getScale()).size;
+  const double* const size = bubbles->Find(node);
+  return size ? *size : bubbles->Add(node, node.getScale());
 }
 
 struct Float {
   Point place;  // where it begins and comes back to
   Point left;   // where the last frame left the node: whoever puts it elsewhere gives it another place
 };
-struct Floating {
-  Node node;
-  std::shared_ptr<Float> way;
-};
-Kept<std::vector<Floating>> floating;
+Kept<Moving<std::shared_ptr<Float>, kFloat>> floating;
 
 void NoticeNewPlace(const Node& node, Float& way) {
   if (node.getPosition() != way.left) way.place = node.getPosition();
 }
 
 std::shared_ptr<Float> BeginToFloat(Node node) {
-  std::erase_if(*floating, [](const Floating& other) { return !other.node.hasAction(kFloat); });
-  const auto before = std::ranges::find(*floating, node, &Floating::node);
   Point place = node.getPosition();
-  if (before != floating->end()) {
-    NoticeNewPlace(node, *before->way);
-    place = before->way->place;
-    floating->erase(before);
+  if (const std::shared_ptr<Float>* const before = floating->Find(node)) {
+    NoticeNewPlace(node, **before);
+    place = (*before)->place;
   }
   place = {std::trunc(place.x), std::trunc(place.y)};
   node.setPosition(place);
   node.setIntUserData(static_cast<int>(place.x));
   node.setInt64UserData(static_cast<int64_t>(place.y));
-  return floating->emplace_back(node, std::make_shared<Float>(place, place)).way;
+  return floating->Add(node, std::make_shared<Float>(place, place));
 }
 
 NodeAction Fade(bool in, double seconds) { return in ? FadeIn(seconds) : FadeOut(seconds); }

@@ -1,6 +1,6 @@
 #include "UISystem/PlayerNames.h"
 
-#include "SceneMap/NameCache.h"
+#include "UISystem/NameCache.h"
 #include "UISystem/PlayerIcon.h"
 #include "core/Host.h"
 #include "core/Module.h"

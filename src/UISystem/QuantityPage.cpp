@@ -18,7 +18,7 @@ void Close() { UI_ClosePageLayerByName(kPage); }
 void Util_ExchangeMoreOpen(int itemId, int most, std::function<void(int count)> chosen, const QuantityOptions& options) {
   const Page page = GetGameData(DataFileItem, itemId) ? UI_OpenAnew(kPage) : Page();
   if (!page) return;
-  UI_ShowItem(page, {itemId}, {.icon = "Icon", .name = "Name"});
+  UI_ShowItem(page, {itemId}, {.icon = "Icon", .name = "Name", .tells = false});
   if (!options.name.empty()) Say(page, "Name", options.name);
   Say(page, "Title", options.title);
   UI_CloseOnTouch(page, "Close");

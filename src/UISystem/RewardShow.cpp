@@ -1,21 +1,18 @@
 #include "UISystem/RewardShow.h"
 
 #include "Enum/DataFile.h"
-#include "Enum/EventType.h"
 #include "Enum/Item.h"
-#include "Halidom/Lottery.h"
 #include "UISystem/Icon.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/MainMenuBarRes.h"
 #include "UISystem/ObjCache.h"
 #include "UISystem/ResourceLooks.h"
 #include "UISystem/UI.h"
-#include "event/festival/ThanksGivenDay.h"
-#include "event/shops/TitanFete.h"
 #include "host/Actions.h"
 #include "host/Audio.h"
+#include "host/Kept.h"
 #include "host/Log.h"
-#include "outside/MainMenuBar.h"
+#include "outside/MainMenuBarPage.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/gear3.pb.h"
 
@@ -108,19 +105,14 @@ void DrawResource(const Node& panel, int type, int64_t amount) {
                        CommUIFunc_GetResGradeByAmount(type, amount));
 }
 
-constexpr ItemParts kItemPanel{.icon = "Icon", .count = "Amount"};
+constexpr ItemParts kItemPanel{.icon = "Icon", .count = "Amount", .tells = false};
 
 // A caller may wait for the end of what turned out to have nothing to show.
 void End(const Action& shown) {
   if (shown) shown();
 }
 
-void RefreshRaffleOf(int itemId) {
-  constexpr int kFirstKey = 19407, kKeys = 4;  // a key for each chest
-  if (!m_lotteryData || m_lotteryData->costone().id() != itemId) return;
-  const int chest = itemId - kFirstKey;
-  if (chest >= 0 && chest < kKeys) Halidom_LotteryRefreshMainPage(SOLO_EVENT_HALIDOM_CHEST + chest);
-}
+Kept<std::map<std::string, RewardFollower, std::less<>>> followers;
 }  // namespace
 
 // ---- Pop-ups
@@ -156,7 +148,9 @@ void RewardShowManager_ShowItemReward(const ItemList& items, int crit, Action sh
   if (!popUp.page) return;
   const bool isCrit = PopUp::IsCrit(crit);
   const std::vector<ItemCount> first(items.begin(), items.begin() + std::min<size_t>(items.size(), kMost));
-  for (const ItemCount& item : first) RefreshRaffleOf(item.id);
+  for (const auto& [feature, follower] : *followers) {
+    if (follower.begins) follower.begins(first);
+  }
   for (const ItemCount& item : first) {
     Node panel = popUp.Add();
     panel.setIntUserData(item.id);
@@ -175,7 +169,9 @@ void RewardShowManager_ShowItemReward(const ItemList& items, int crit, Action sh
     RewardShowManager_AnimEnd();
     if (!shown) return;
     shown();
-    Halidom_LotteryBoxState(Halidom_BoxIdle, items);
+    for (const auto& [feature, follower] : *followers) {
+      if (follower.awaitedEnds) follower.awaitedEnds(items);
+    }
   });
 }
 
@@ -234,10 +230,14 @@ void RewardShowManager_ShowConstellationReward(
   });
 }
 
-// Whoever waits for the end of a draw gets it, whichever feature asked for the pop-up.
+void RewardShow_Follow(std::string_view feature, RewardFollower follower) {
+  (*followers)[std::string(feature)] = std::move(follower);
+}
+
 void RewardShowManager_AnimEnd() {
-  Event_ThanksGivenDay_RewardAnimEnd();
-  Event_TitanFete_RewardAnimEnd();
+  for (const auto& [feature, follower] : *followers) {
+    if (follower.ends) follower.ends();
+  }
 }
 
 // ---- Flights
@@ -269,7 +269,8 @@ void FlyToBag(Point from, const std::function<void(const Node& icon)>& draw) {
   Button icon = UI_GetButton(flight, kFlightIcon);
   icon.loadTextureNormal("");
   draw(icon);
-  const Point bag = MainMenuBar_GetBagPos(), bend{from.x + std::abs(bag.x - from.x) / 2, from.y + 400};
+  const Point bag = UI_Find(UI_GetPageLayerByName("UI/ui_mainmenubar"), MenuBar::kBag).getWorldPosition(),
+              bend{from.x + std::abs(bag.x - from.x) / 2, from.y + 400};
   flight.runAction(Sequence({Spawn({BezierTo(0.8, from, bend, bag), ScaleTo(0.8, 0.8)}), CallFunc(EndFlight)}));
 }
 }  // namespace

@@ -1,7 +1,9 @@
 #pragma once
 #include <cstdint>
+#include <functional>
 #include <map>
 #include <optional>
+#include <string_view>
 
 #include "UISystem/Widgets.h"
 #include "core/ItemList.h"
@@ -27,7 +29,16 @@ void RewardShowManager_ShowConstellationReward(
 void RewardShowManager_FlyResToSelfPos(int resourceType, Point from);
 void RewardShowManager_FlyItemToBagPos(int itemId, Point from);
 void RewardShowManager_FlyConstellationToBagPos(const protocol::StarEquip& constellation, Point from);
-void RewardShowManager_AnimEnd();  // tells the draws that wait for it that a pop-up of items is over
+
+// For features that follow every pop-up of items, whoever asked for it. They say so as they load:
+//   RewardShow_Follow("TitanFete", {.ends = Event_TitanFete_RewardAnimEnd});
+struct RewardFollower {
+  std::function<void(const ItemList& shown)> begins{};
+  Action ends{};
+  std::function<void(const ItemList& items)> awaitedEnds{};  // after the operation of whoever waited for the end
+};
+void RewardShow_Follow(std::string_view feature, RewardFollower follower);
+void RewardShowManager_AnimEnd();  // tells them that one is over
 
 // One item on a page of its own, until the player closes it.
 void Reward_ShowSpecil(int itemId, int64_t count, std::string_view title = {});

@@ -4,11 +4,11 @@
 
 #include "UISystem/MessageBox.h"
 #include "core/Channel.h"
+#include "core/PortalSettings.h"
 #include "core/Text.h"
 #include "host/Clock.h"
 #include "host/Kept.h"
 #include "host/Platform.h"
-#include "login/PortalSettings.h"
 
 namespace {
 constexpr int64_t kAskAgainAfter = 300;  // seconds

@@ -17,8 +17,6 @@
 #include "host/Platform.h"
 #include "host/SupportDesk.h"
 #include "host/ZGUtils.h"
-#include "login/PlatformLogin.h"
-#include "outside/MainMenuBar.h"
 
 namespace {
 constexpr double kRefreshSeconds = 300;
@@ -70,6 +68,8 @@ bool HasDesk() {
 }  // namespace
 
 Kept<int> m_helpshiftMessageCount;
+static Kept<void (*)()> answered;
+void SupportDesk_OnAnswers(void (*changed)()) { answered = changed; }
 
 void Util_Helpshift() {
   if (!HasDesk()) return;
@@ -122,13 +122,13 @@ void Util_HelpshiftMessageCount(const std::string& text) {
   const int count = ToInt(text);
   if (count == m_helpshiftMessageCount) return;
   m_helpshiftMessageCount = count;
-  MainMenuBar_RefreshRedPoint();
+  if (*answered) (*answered)();
 }
 
 void Util_HelpshiftKeepCount() {
   if (IsIOS()) {
     zgame::SupportDeskBinding::setUserId(GetUID());
-    zgame::SupportDeskBinding::setUserName(Login_GetThirdName());
+    zgame::SupportDeskBinding::setUserName(PlatformFacts().GetValueStr("userName"));
     zgame::SupportDeskBinding::setServerId(GetAccountData().GetHomeServerID());
   }
   Util_HelpshiftUpdateNewMessageCount();

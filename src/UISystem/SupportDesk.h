@@ -20,5 +20,6 @@ void Util_HelpShiftFilterAndroid(zgame::Cjson& command);
 zgame::Cjson Util_HelpShiftFilteriOS();
 
 extern Kept<int> m_helpshiftMessageCount;                   // that number, as last told
+void SupportDesk_OnAnswers(void (*changed)());              // for the mark of the button that leads there
 bool Util_HelpshiftNewMessage();                            // there are some, on a device that can show them
 void Util_HelpshiftMessageCount(const std::string& count);  // the desk's answer on iOS

@@ -48,7 +48,7 @@ void UIGetAward_ShowAwardItem(const ItemList& items, std::string_view reasonKey)
   title.setVisible(!reason.empty());
   title.setString(reason);
 
-  UI_ShowItem(page, items.front(), {.icon = "Item", .name = "Name", .count = "Count"});
+  UI_ShowItem(page, items.front(), {.icon = "Item", .name = "Name", .count = "Count", .tells = false});
   for (Control button : {"Back", "Get"}) UI_GetButton(page, button).addTouchBeganListener(UIGetAward_CloseWidnow);
   UI_GetButton(page, "Back").setSwallowTouches(false);
 }

@@ -4,12 +4,12 @@
 #include "Enum/DataFile.h"
 #include "Enum/MainCity.h"
 #include "Enum/Tile.h"
-#include "SceneMap/ResourceTiles.h"
+#include "UISystem/ResourceTiles.h"
 #include "core/GameData.h"
 #include "core/Number.h"
+#include "core/SoldierCamp.h"
 #include "core/Text.h"
 #include "host/Audio.h"
-#include "outside/SoldierCamp.h"
 
 zgame::Color CommUIFunc_GetTextQualityColor(int quality) {
   constexpr Numbered<zgame::Color, 6> kColors{

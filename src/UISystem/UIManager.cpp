@@ -6,7 +6,6 @@
 #include "Enum/Page.h"
 #include "Enum/Zorder.h"
 #include "UISystem/MessageBox.h"
-#include "actor/Bubbles.h"
 #include "core/Host.h"
 #include "core/Sound.h"
 #include "host/Actions.h"
@@ -28,6 +27,7 @@ constexpr Point kPackage{590, 980};
 
 // They outlive a logout, as their pages may.
 Kept<std::map<std::string, Action, std::less<>>> closeListeners, onTopListeners;
+Kept<std::map<std::string, void (*)(), std::less<>>> closings;
 
 void LeavePage(const Page& page) {
   if (!page) return;
@@ -37,9 +37,8 @@ void LeavePage(const Page& page) {
   PlayEffect("UI_GameMenu_Cancel.ogg");
 }
 
-// What pages leave behind that are closed with their whole layer.
+// With its whole layer the shop closes without LeavePage.
 void CleanUpPages() {
-  if (UI_HasPageLayer("UI/Temple_Believe")) MainCityBuilding_ClearTmplatePoint();
   if (UI_HasPageLayer(kDiamondShop)) Util_PlayMusicPer();
 }
 
@@ -124,16 +123,19 @@ void UI_CloseAllPageLayerByZOrder(int zorder, bool closeExcepted) {
   MessageBox_ClearMessageBoxData();
   GetUIManager().CloseAllPageLayerByZOrder(zorder, closeExcepted);
   if (zorder == enZorderUI) GetUIManager().CloseAllPageLayerByZOrder(enZorderAwardDrop);  // what was opened from them
+  MessageBox_PageClosed({});
 }
 void UI_CloseAllPageLayerNoExcept() {
   CleanUpPages();
   MessageBox_ClearMessageBoxData();
   GetUIManager().CloseAllPageLayer(true);
+  MessageBox_PageClosed({});
 }
 
 void UI_SetCloseListener(const Page& page, Action closed) {
   if (page) (*closeListeners)[page.getName()] = std::move(closed);
 }
+void UI_OnClosed(std::string_view page, void (*closed)()) { (*closings)[std::string(page)] = closed; }
 void UI_SetOnTopListener(const Page& page, Action onTop) {
   if (page) (*onTopListeners)[page.getName()] = std::move(onTop);
 }
@@ -198,6 +200,7 @@ void UI_ClosePageLayerAnimated(const Page& page, int closeAction, double seconds
 void UI_ExecuteClosePage(const Page& page) {
   const std::string name = page.getName();
   onTopListeners->erase(name);
+  if (const auto closing = closings->find(name); closing != closings->end()) closing->second();
   const auto listener = closeListeners->find(name);
   if (listener == closeListeners->end()) return;
   if (const Action closed = listener->second) closed();

@@ -31,7 +31,8 @@ void UI_CloseAllPageLayerNoExcept();
 
 // For pages of enZorderUI. One listener a page; a new one replaces it.
 void UI_SetCloseListener(const Page& page, Action closed);
-void UI_SetOnTopListener(const Page& page, Action onTop);  // each time the page comes back on top
+void UI_OnClosed(std::string_view page, void (*closed)());  // each time, for a feature that doesn't open the page itself
+void UI_SetOnTopListener(const Page& page, Action onTop);   // each time the page comes back on top
 
 void UI_AddSLGFightReivewNotClosePage(std::string_view page);
 void UI_ClearSLGFightReivewNotClosePageList();

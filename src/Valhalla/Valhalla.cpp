@@ -15,8 +15,8 @@
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
 #include "core/Packet.h"
+#include "core/SoldierCamp.h"
 #include "core/Waiting.h"
-#include "outside/SoldierCamp.h"
 #include "protobuf/task3.pb.h"
 
 namespace {

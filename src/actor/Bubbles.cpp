@@ -20,6 +20,7 @@
 #include "core/Host.h"
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
+#include "core/SoldierCamp.h"
 #include "event/gifts/FateKnife.h"
 #include "event/gifts/Knife.h"
 #include "event/gifts/OnLinePacket.h"
@@ -31,7 +32,6 @@
 #include "outside/CityPages.h"
 #include "outside/Harvest.h"
 #include "outside/Library.h"
-#include "outside/SoldierCamp.h"
 #include "outside/Task.h"
 #include "outside/Temple.h"
 #include "shopbag/Shop.h"
@@ -245,4 +245,7 @@ void MainCityBuilding_TaskFocusHole() {
     zgame::CZGUtils::FocusDestinationToScreenCenter(place.GetPosition(), kFocusZoom, kFocusSeconds);
 }
 
-MODULE(Maps, Bubbles) { state = {}; }
+MODULE(Maps, Bubbles) {
+  state = {};
+  UI_OnClosed("UI/Temple_Believe", MainCityBuilding_ClearTmplatePoint);  // talent points were spent there
+}

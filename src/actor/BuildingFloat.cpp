@@ -1,12 +1,12 @@
 #include "actor/BuildingFloat.h"
 
 #include "Cinematic/Focus.h"
-#include "Cinematic/Guide.h"
 #include "Enum/MainCity.h"
 #include "UISystem/Attention.h"
 #include "UISystem/UI.h"
 #include "actor/BuildLink.h"
 #include "actor/FloatLayer.h"
+#include "core/Session.h"
 
 using zgame::CMainCityBuilding;
 

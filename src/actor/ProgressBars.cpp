@@ -16,6 +16,7 @@
 #include "core/Host.h"
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
+#include "core/SoldierCamp.h"
 #include "event/gifts/OnLinePacket.h"
 #include "event/quests/Barbarian.h"
 #include "host/AccountData.h"
@@ -28,7 +29,6 @@
 #include "outside/BuildingFunc.h"
 #include "outside/Harvest.h"
 #include "outside/MainMenuBar.h"
-#include "outside/SoldierCamp.h"
 #include "outside/SpeedUp.h"
 #include "outside/TrainPage.h"
 

@@ -2,7 +2,6 @@
 
 #include "Enum/AccountKey.h"
 #include "Enum/Royal.h"
-#include "UISystem/PlayerSwitches.h"
 #include "chat/Channels.h"
 #include "core/AccountData.h"
 #include "core/Host.h"
@@ -10,6 +9,7 @@
 #include "core/Time.h"
 #include "event/festival/Flower.h"
 #include "host/AccountData.h"
+#include "outside/PlayerSwitches.h"
 #include "outside/Union.h"
 #include "protobuf/account.pb.h"
 #include "protobuf/topbattle3.pb.h"

@@ -22,6 +22,8 @@ class Owned {
     if (const auto held = place(id); held != m_records.end()) m_records.erase(held);
   }
 
+  void sort(auto isBefore) { std::ranges::sort(m_records, isBefore); }  // in an order of the game's own
+
   const Record& find(int64_t id) const {  // an empty one when it isn't held
     const auto held = std::ranges::find(m_records, id, Id);
     return held == m_records.end() ? Record::default_instance() : *held;

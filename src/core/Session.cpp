@@ -1,9 +1,11 @@
 #include "core/Session.h"
 
 #include "Enum/AccountKey.h"
+#include "Enum/GameState.h"
 #include "Enum/Relocate.h"
 #include "core/Host.h"
 #include "host/AccountData.h"
+#include "host/GameLogic.h"
 #include "host/Kept.h"
 
 namespace {
@@ -13,6 +15,8 @@ struct State {
   int m_topBattleTemple = 0, m_topBattleFightTemple = 0;
 };
 Kept<State> state;
+
+Kept<bool> guideRuns;
 }  // namespace
 
 int64_t Util_GetAccountID() { return GetAccountData().GetInt64Param(Account::ID); }
@@ -37,3 +41,10 @@ bool Util_IsInCrossServerPlayMode() { return Util_IsMineServerRunningZVZ() || Ut
 std::string Util_GetRealNumericKeyName(std::string_view column) {
   return std::string(column) + (GetAccountData().IsCurrViewServerInZVZ() ? "_ZVZ" : "");
 }
+
+bool GameLogic_IsEnterGame() {
+  const int scene = GetGameLogicManager().GetCurrentStateType();
+  return scene == enGameState_MainCity || scene == enGameState_WildMap;
+}
+bool Gamelogic_IsGuideRunning() { return *guideRuns; }
+void Gamelogic_SetRunningGuide(bool running) { guideRuns = running; }

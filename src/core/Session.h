@@ -21,3 +21,8 @@ int Util_GetTopBattleFightTempleID();
 bool Util_IsMineServerRunningZVZ();  // his own server is at war with another
 bool Util_IsInCrossServerPlayMode();
 std::string Util_GetRealNumericKeyName(std::string_view column);  // the column to read while the server in view is at war
+
+// What he is doing.
+bool GameLogic_IsEnterGame();     // he is in his city or on the world map
+bool Gamelogic_IsGuideRunning();  // a guide leads him
+void Gamelogic_SetRunningGuide(bool running);

@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "Enum/Task.h"
-#include "UISystem/ItemRow.h"
 #include "UISystem/NodeActions.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
+#include "event/ItemLines.h"
 #include "protobuf/event3.pb.h"
 
 ItemList AwardSteps::Claimable() const {
@@ -63,16 +63,6 @@ void ShowState(const Node& row, const AwardStep& step, void (*claim)(int id)) {
   if (claimable) CommonUIAction_FadeInOutRepeatSimple(0.7, UI_GetNode(row, "Glow"));
 }
 
-// A row is as high as its lines of items make it.
-double ShowItems(const Node& panel, const Layout& row, const ItemList& items) {
-  const Node line = UI_GetNode(panel, "Items");
-  const ListView list = UI_GetListView(row, "List");
-  UI_ShowItems(list, line, items, {.icon = "Icon"});
-  const double more = std::max(0, list.getItemsCount() - 1) * line.getContentSize().height;
-  for (const Node& grows : {Node(row), Node(list), UI_GetNode(row, "Glow"), UI_GetNode(row, "Locked")})
-    grows.setContentSize(grows.getContentSize().width, grows.getContentSize().height + more);
-  return row.getContentSize().height;
-}
 }  // namespace
 
 void AwardSteps_Show(const Node& panel, const AwardSteps& steps, const StepLook& look, void (*claim)(int id)) {
@@ -92,7 +82,8 @@ void AwardSteps_Show(const Node& panel, const AwardSteps& steps, const StepLook&
   const AwardStep* before = nullptr;
   for (const AwardStep& step : steps.steps) {
     const Layout row = UI_AddRow(list, UI_GetNode(panel, "Row"));
-    place = {place.height, ShowItems(panel, row, step.items), &step == &steps.steps.back()};
+    ItemLines_Show(panel, row, step.items, {"Glow", "Locked"});
+    place = {place.height, row.getContentSize().height, &step == &steps.steps.back()};
     ShowTrack(row, {"Own", steps.own, before ? before->own : 0, step.own, look.ownReached}, place, look);
     if (both)
       ShowTrack(row, {"Common", steps.common, before ? before->common : 0, step.common, look.commonReached}, place, look);

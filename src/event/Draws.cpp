@@ -25,6 +25,13 @@ bool CountRefusal(const protocol::CommonAckInfo& answer) {
 }
 }  // namespace
 
+void AskDraw(int eventType, bool ten) {
+  protocol::TurntableNewReq request;
+  request.set_eventtype(eventType);
+  request.set_isten(ten);
+  Packet_Full(TURNTABLE_NEW_REQ, request);
+}
+
 bool ShowTickets(const Node& panel, const protocol::ProItemInfo& price, int draws) {
   constexpr Color kEnough{0xFE, 0xF9, 0x9E}, kShort{0xFF, 0x43, 0x43};
   const int64_t owned = Util_GetItemCount(price.id()), needed = int64_t{price.amount()} * draws;
@@ -37,13 +44,6 @@ bool ShowTickets(const Node& panel, const protocol::ProItemInfo& price, int draw
   count.setColor(owned >= needed ? kEnough : kShort);
   UI_Find<Text>(panel, "Price").setString(std::to_string(needed));
   return owned >= needed;
-}
-
-void AskDraw(int eventType, bool ten) {
-  protocol::TurntableNewReq request;
-  request.set_eventtype(eventType);
-  request.set_isten(ten);
-  Packet_Full(TURNTABLE_NEW_REQ, request);
 }
 
 void ShowWon(const ItemList& items) {

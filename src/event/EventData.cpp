@@ -108,6 +108,7 @@ void Event_AskRanks(int type, int id, int server, Action then) {
 void Event_Came(int type, int answer) {
   EventPage_Refresh(type, answer);
   EventCentre_Refresh(type);
+  if (const auto came = Event_KindOf(type).came) came(type);
   Settle(answer, type);
 }
 

@@ -93,6 +93,12 @@ void EventPage_Refresh(int type, int cause) {
     if (opened.page && opened.type == type) Paint(opened, cause);
 }
 
+void EventPage_Close(int type) {
+  const std::vector<Opened> pages = state.m_pages;  // a page may do something as it closes
+  for (const Opened& opened : pages)
+    if (opened.page && opened.type == type) UI_ClosePageLayerByName(opened.page.getName());
+}
+
 void EventPage_ListCame(bool ofAll) {
   std::set<int> renewed;
   for (Opened& opened : state.m_pages) {

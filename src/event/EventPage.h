@@ -49,6 +49,7 @@ struct EventKind {
   bool (*hasReward)(int type) = nullptr;  // there is something to claim: it is marked red
   void (*listed)(int type) = nullptr;     // it is in the list that has come
   void (*stopped)(int type) = nullptr;    // it has been taken from the list
+  void (*came)(int type) = nullptr;       // news of it, whether or not a page shows them
 };
 void Event_Is(std::initializer_list<int> types, const EventKind& kind);
 const EventKind& Event_KindOf(int type);
@@ -57,6 +58,7 @@ bool Event_HasReward(int type);
 void EventPage_Open(int type);                                             // its own page
 void EventPage_Open(std::string_view layout, int type, EventPaint paint);  // a further one
 void EventPage_Refresh(int type, int cause = kAmountsChanged);
+void EventPage_Close(int type);  // all of them
 // Asks anew for what open pages show of events that have begun again; or of all, when news may have been lost.
 void EventPage_ListCame(bool ofAll);
 

@@ -15,6 +15,7 @@
 #include "core/Waiting.h"
 #include "event/Event.h"
 #include "event/EventData.h"
+#include "event/EventPage.h"
 #include "protobuf/draw3.pb.h"
 
 using protocol::TurntableQuest;
@@ -93,6 +94,25 @@ void Quest_Claim(int type, int id) {
   Packet_Full(TURNTABLE_QUEST_REWARD_REQ, request);
 }
 
+void Chest_Claim(int type, int index, int senior) {
+  WaitingConnnect_Start();
+  protocol::TurntableRewardReq request;
+  request.set_type(type);
+  request.set_id(index);
+  request.set_senior(senior);
+  Packet_Full(TURNTABLE_CHEST_REWARD_REQ, request);
+}
+void Event_TURNTABLE_CHEST_REWARD_ACK(const protocol::TurntableRewardAck& reward) {
+  RewardShowManager_ShowItemReward(reward.items());
+  WaitingConnnect_End();
+}
+
+void Quest_Go(int type, std::string_view jump) {
+  UI_ClosePageLayerByName("UI/Event_all");
+  EventPage_Close(type);
+  Util_JumpCmdStr(jump);
+}
+
 // ---- On pages
 
 QuestProgress Quest_Progress(const zgame::DataRow& row, double points, int64_t done) {
@@ -101,12 +121,25 @@ QuestProgress Quest_Progress(const zgame::DataRow& row, double points, int64_t d
   return {std::min(points + done / unit, most), most};
 }
 
+std::string Quest_Text(const zgame::DataRow& row, const TextValue& goal, const std::vector<TextValue>& more) {
+  std::vector<TextValue> values{goal};
+  values.insert(values.end(), more.begin(), more.end());
+  if (const std::string& display = row.GetChar("Display"); !display.empty()) values.insert(values.begin(), display);
+  return GameTextStringReplaceTab(GetGameTextChar(row.GetChar("Desc")), values);
+}
 std::string Event_GetTaskDesc(const zgame::DataRow& row, const TurntableQuest& quest) {
   const QuestProgress progress = Quest_Progress(row, GetIntPartOfNumber(quest.curpoint()));
-  std::vector<TextValue> values{ToText(progress.most)};
-  if (const std::string& display = row.GetChar("Display"); !display.empty()) values.insert(values.begin(), display);
-  return GameTextStringReplaceTab(GetGameTextChar(row.GetChar("Desc")), values) + "(" + ToText(progress.points) + "/" +
-         ToText(progress.most) + ")";
+  const std::string most = ToText(progress.most);
+  return Quest_Text(row, most) + "(" + ToText(progress.points) + "/" + most + ")";
+}
+
+void Quest_ShowLook(const Node& parent, const zgame::DataRow& row) {
+  if (!row) return;
+  UI_GetImageView(parent, "Picture").loadTexture(row.GetChar("Pic"));
+  const ImageView small = UI_GetImageView(parent, "Small");
+  small.setVisible(!row.GetChar("Icon_Small").empty());
+  small.loadTexture(row.GetChar("Icon_Small"));
+  Write(parent, "Points", "+" + Whole(row.GetInt("PointReward")));
 }
 
 void Quest_ShowState(const Node& row, const TurntableQuest& quest, const QuestWords& words) {
@@ -119,6 +152,7 @@ void Quest_ShowState(const Node& row, const TurntableQuest& quest, const QuestWo
   Say(row, "Act", claimable ? words.claim : words.go);
   UI_GetButton(row, "Act").loadTextureNormal(claimable ? "ui_button_2.png" : "ui_button_3.png");
   if (claimable) OnTouch(row, "Act", [type = quest.eventtype(), id = quest.id()] { Quest_Claim(type, id); });
+  else if (words.closes) OnTouch(row, "Act", [jump, type = quest.eventtype()] { Quest_Go(type, jump); });
   else OnTouch(row, "Act", [jump] { Util_JumpCmdStr(jump); });
 }
 
@@ -126,4 +160,5 @@ MODULE(Events, EventQuests) {
   HANDLE(TURNTABLE_QUEST_LIST_NTF, Event_TurntableQuestListNtf);
   HANDLE(TURNTABLE_QUEST_NTF, Event_TurntableQuestNtf);
   HANDLE(TURNTABLE_QUEST_REWARD_ACK, Event_TurntableQuestRewardAck);
+  HANDLE(TURNTABLE_CHEST_REWARD_ACK, Event_TURNTABLE_CHEST_REWARD_ACK);
 }

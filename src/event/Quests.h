@@ -3,6 +3,7 @@
 #include <string_view>
 
 #include "UISystem/Widgets.h"
+#include "core/Text.h"
 #include "host/Action.h"
 #include "host/DataManager.h"
 #include "host/Held.h"
@@ -16,8 +17,13 @@ class TurntableQuestList;
 
 // Claimable quests come first, then those in progress, then claimed ones; by ID.
 bool Event_TurntableQuestListCompare(const protocol::TurntableQuest& one, const protocol::TurntableQuest& other);
-bool Quest_CanClaim(int type);  // one of a listed event: for EventKind::hasReward
+void Event_TurntableQuestNtf(const protocol::TurntableQuest& news);  // the server tells how one of them stands
+bool Quest_CanClaim(int type);                                       // one of a listed event: for EventKind::hasReward
 void Quest_Claim(int type, int id);
+// A chest of the event's track, by its index; 1 for the column that not everybody has. What comes says so with the next list.
+void Chest_Claim(int type, int index, int senior = 0);
+// To where a quest is done: the event's pages close first, and that of all events.
+void Quest_Go(int type, std::string_view jump);
 
 // How far a quest has come, in the units that the player reads: the table counts some goals in finer ones. The row is the
 // quest's one in TurntableQuestData.
@@ -26,8 +32,14 @@ struct QuestProgress {
 };
 QuestProgress Quest_Progress(const zgame::DataRow& row, double points, int64_t done = 0);  // with what was done since
 
-// What a quest asks for and how far it has come: "Train soldiers (120/500)".
+// What a quest asks for: its text with the goal, after what the table has to say about it ("of at least Lv.2") and before
+// what only some know.
+std::string Quest_Text(const zgame::DataRow& row, const TextValue& goal, const std::vector<TextValue>& more = {});
+// The same and how far it has come: "Train soldiers (120/500)".
 std::string Event_GetTaskDesc(const zgame::DataRow& row, const protocol::TurntableQuest& quest);
+
+// Its Picture and Small picture, and the Points that it gives. What the table doesn't know keeps the look of the layout.
+void Quest_ShowLook(const Node& parent, const zgame::DataRow& row);
 
 // A row's button "Act", which claims or leads to where the quest is done, its text "Open" where nothing leads there, and its
 // stamp "Claimed".
@@ -35,6 +47,7 @@ struct QuestWords {
   std::string_view claim = "LC_EVENT_ComeBack_Signin_Btn_2";
   std::string_view go = "LC_MAP_coordinate_find_botton";
   std::string_view open = "LC_EVENT_Daily_recharge_btn_4";
+  bool closes = false;  // the event's pages, on the way to where the quest is done
 };
 void Quest_ShowState(const Node& row, const protocol::TurntableQuest& quest, const QuestWords& words = {});
 

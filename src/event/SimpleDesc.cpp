@@ -57,7 +57,10 @@ void PaintRunes(const EventPage& page) {
   PaintDescription(page);
   Show(page, "Go");
   Say(page, "Go", "LC_EVENT_EVENT_World_BOSS_7");
-  OnTouch(page, "Go", [] { GearHero_OpenPage(); });
+  OnTouch(page, "Go", [] {
+    m_runeguide = true;
+    GearHero_OpenPage();
+  });
 }
 
 void PaintRebels(const EventPage& page) {

@@ -10,6 +10,7 @@
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Number.h"
+#include "core/PortalSettings.h"
 #include "core/Text.h"
 #include "gamestate/DownloadState.h"
 #include "gamestate/Load.h"
@@ -18,7 +19,6 @@
 #include "host/ZGUtils.h"
 #include "host/calls.h"
 #include "login/Portal.h"
-#include "login/PortalSettings.h"
 #include "login/Reports.h"
 #include "outside/UserOption.h"
 

@@ -123,11 +123,6 @@ void GameLogic_SendIPToServer() {
 }
 }  // namespace
 
-bool GameLogic_IsEnterGame() {
-  const int scene = GetGameLogicManager().GetCurrentStateType();
-  return scene == enGameState_MainCity || scene == enGameState_WildMap;
-}
-
 void GameLogic_Network_Flow(int command, int) { GameCmdRecord_AddCmdCnt(command); }
 
 void Gamelogic_PingAnswered() {

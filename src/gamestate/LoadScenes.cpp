@@ -16,7 +16,7 @@
 #include "UISystem/BuildingLook.h"
 #include "UISystem/Icon.h"
 #include "UISystem/UIManager.h"
-#include "chat/ChatIcons.h"
+#include "core/ChatIcons.h"
 #include "core/Host.h"
 #include "core/Input.h"
 #include "core/LogoutCleanup.h"

@@ -5,7 +5,6 @@
 #include "Enum/Page.h"
 #include "UISystem/Description.h"
 #include "UISystem/MessageBox.h"
-#include "UISystem/PlayerSwitches.h"
 #include "UISystem/RichTexts.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
@@ -33,6 +32,7 @@
 #include "login/PlatformLogin.h"
 #include "login/Portal.h"
 #include "login/PortalRequest.h"
+#include "outside/PlayerSwitches.h"
 #include "outside/UserOption.h"
 
 using zgame::Cjson;

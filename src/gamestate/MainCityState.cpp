@@ -11,7 +11,6 @@
 #include "Enum/GameState.h"
 #include "Enum/Login.h"
 #include "SeaPVP/Mainmenubar.h"
-#include "UISystem/GamePopTip.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/ObjCache.h"
 #include "UISystem/UI.h"
@@ -36,6 +35,7 @@
 #include "host/calls.h"
 #include "login/StoreMove.h"
 #include "outside/BindMail.h"
+#include "outside/GamePopTip.h"
 #include "outside/Loading.h"
 #include "outside/MainMenuBar.h"
 #include "outside/MainMenuBarPage.h"
@@ -98,12 +98,10 @@ void PointAtCompensation() {
 }  // namespace
 
 void gamestate_maincitystate_Enter() {
-  if (std::exchange(state.m_firstEntry, false)) {
-    Packet_Cmd(ENTER_CITY_PRE_REQ);
-    if (Util_IsOnSeaBattleServer()) {
-      GetMapManager().SetCurrentInSeaBattle(true);
-      return MainMenuBar_SwitchToWMState();
-    }
+  if (std::exchange(state.m_firstEntry, false)) Packet_Cmd(ENTER_CITY_PRE_REQ);
+  if (Util_IsOnSeaBattleServer()) {
+    GetMapManager().SetCurrentInSeaBattle(true);
+    return MainMenuBar_SwitchToWMState();
   }
   Util_PlayMusic(CheckCurrentTimeInNight() ? "BGM_Night.mp3" : "BGM_town.mp3", true);
   UI_ClosePageLayerByName("UI/Event_SeaPVP_mainmenubar");

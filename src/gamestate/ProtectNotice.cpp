@@ -1,6 +1,5 @@
 #include "gamestate/ProtectNotice.h"
 
-#include "Cinematic/Guide.h"
 #include "Enum/AccountKey.h"
 #include "UISystem/RichTexts.h"
 #include "UISystem/UI.h"
@@ -8,6 +7,7 @@
 #include "core/GameRecord.h"
 #include "core/Host.h"
 #include "core/Module.h"
+#include "core/Session.h"
 #include "host/AccountData.h"
 
 namespace {

@@ -112,6 +112,8 @@ void Gamelogic_ClickGetTcpConnectStatus() {
   ChooseNetWork_TryToGetTcpConnectStatus();
 }
 
+bool Gamelogic_IsOnChosenLink() { return state.m_chooses; }
+
 void Gamelogic_SocketClosed() {
   WaitingConnnect_End();
   Gamelogic_ConnectionFailed();

@@ -13,6 +13,7 @@ void Gamelogic_OfferReconnect();    // the dialog of a lost connection, with the
 void Gamelogic_ClickExcuteLogOut();
 void Gamelogic_ClickExcuteQuickReconnect();
 void Gamelogic_ClickGetTcpConnectStatus();  // looks for another way to the server
+bool Gamelogic_IsOnChosenLink();            // the connection that is made now takes it
 void Gamelogic_LoginFailedNotfity(const std::string& text);
 
 bool Gamelogic_GetIsQuickReconnect();

@@ -10,6 +10,7 @@
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Scene.h"
+#include "core/SoldierCamp.h"
 #include "generalbattle/Battle.h"
 #include "generalbattle/BattleState.h"
 #include "host/Actions.h"
@@ -18,7 +19,6 @@
 #include "host/calls.h"
 #include "outside/Loading.h"
 #include "outside/MainMenuBar.h"
-#include "outside/SoldierCamp.h"
 
 using zgame::CHeroBattle;
 using zgame::CHeroTeam;

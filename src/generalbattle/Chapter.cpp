@@ -279,7 +279,6 @@ void ShowDrops(const Node& row, const ItemList& drops) {
     icon.setVisible(place < static_cast<int>(drops.size()));
     if (!icon.isVisible()) continue;
     UI_ShowItem(row, drops[place], {.icon = kFirst - place});
-    UI_ShowItemInfoOnTouch(icon, drops[place].id);
   }
 }
 

@@ -6,6 +6,7 @@
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
+#include "core/Session.h"
 #include "core/Text.h"
 #include "core/Waiting.h"
 #include "hero/Awaken.h"

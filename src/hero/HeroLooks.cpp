@@ -3,8 +3,8 @@
 #include "Enum/Actor.h"
 #include "Enum/DataFile.h"
 #include "core/GameData.h"
+#include "core/SoldierCamp.h"
 #include "core/Text.h"
-#include "outside/SoldierCamp.h"
 
 static constexpr int kHighestRank = 11;
 

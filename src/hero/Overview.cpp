@@ -3,6 +3,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/Page.h"
+#include "UISystem/ItemInfo.h"
 #include "UISystem/UI.h"
 #include "core/GameData.h"
 #include "core/Module.h"
@@ -91,4 +92,6 @@ int Hero_Overview_GetTrainAttrValByIndex(int attribute) {
 MODULE(Features, Hero_Overview) {
   state = {};
   HANDLE(TEMP_HERO_INFO_ACK, Hero_OnHeroOverviewAck);
+  ItemInfo_On(kItemThatCallsHero,
+              [](const TappedItem& tapped) { Hero_Overview_Open(ToInt(tapped.item.GetChar("Box_Preview"))); });
 }

@@ -70,6 +70,9 @@ void CMainCityBuilding::SetMainCityBuildingTouchWidget(const TouchWidgetInfo& ar
 }
 Node CMainCityBuilding::GetTouchWidget() const { return get() ? get()->m_touch : Node(); }
 
+void CMainCityBuilding::SetBuildingStateVisible(bool shown) const {
+  for (const Node& layer : {GetTopFloatLayerNode(), GetProgressLayer()}) layer.setVisible(shown);
+}
 Node CMainCityBuilding::GetTopFloatLayerNode() const { return get() ? get()->m_topFloat : Node(); }
 void CMainCityBuilding::SetTopFloatLayer(const Node& layer) {
   if (!get()) return;

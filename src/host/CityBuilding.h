@@ -26,6 +26,7 @@ class CMainCityBuilding : public CBaseActor {
   void SetTopFloatLayer(const Node& layer);
   bool GetTopFloatState(int panel) const;
   void SetTopFloatState(int panel, bool on);
+  void SetBuildingStateVisible(bool shown) const;  // all of that, such as while a page looks at the building
   Node GetProgressLayer() const;
   void SetProgressLayer(const Node& layer);
 

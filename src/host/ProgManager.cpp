@@ -17,6 +17,15 @@ bool IsScout(const CZGBaseData& march) {
   const int type = march.GetSubParam().GetInt("MarchType");
   return type == MARCH_SCOUT || type == MARCH_SCOUT_BACK;
 }
+
+Kept<bool> sails;  // the player's city, a ship in the sea battle: then it isn't where it was
+void ShowCity() {
+  const CProgManager& all = CProgManager::GetInstance();
+  bool now = false;
+  for (int i = 0; i < all.GetProgDataCount(enProgType_March); ++i)
+    now |= all.GetProgDataByTypeIndex(enProgType_March, i).GetSubParam().GetInt("SubType") == SEA_PVP_MOVE;
+  if (std::exchange(*sails, now) != now) AccountData_MyCityHideChgCallback(now);
+}
 }  // namespace
 
 CProgManager& CProgManager::GetInstance() {
@@ -35,12 +44,11 @@ void CProgManager::AddProgData(CZGBaseData record) {
   if (!record) return;
   const int type = record.GetSubParam().GetInt("ProgType"), id = record.GetSubParam().GetInt("ProgID");
   if (type == enProgType_March) Await(record);
-  for (Entry& entry : m_records) {
-    if (entry.m_type != type || entry.m_id != id) continue;
-    entry.m_record = std::move(record);
-    return;
-  }
-  m_records.push_back({type, id, std::move(record)});
+  const auto known =
+      std::ranges::find_if(m_records, [=](const Entry& entry) { return entry.m_type == type && entry.m_id == id; });
+  if (known == m_records.end()) m_records.push_back({type, id, std::move(record)});
+  else known->m_record = std::move(record);
+  if (type == enProgType_March) ShowCity();
 }
 
 void CProgManager::RemoveProgDataByTypeID(int type, int id) {
@@ -104,6 +112,7 @@ void CProgManager::RemoveEndedMarches() {
   };
   std::erase_if(m_records, [&](const Entry& entry) { return entry.m_type == enProgType_March && ended(entry.m_record); });
   std::erase_if(m_otherMarches, [&](const auto& entry) { return ended(entry.second); });
+  ShowCity();
 }
 
 void CProgManager::ClearOtherMarchProg() { m_otherMarches.clear(); }

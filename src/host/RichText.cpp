@@ -39,7 +39,7 @@ class Lines {
 };
 
 // The marks inside a text.
-constexpr size_t kLongestMark = 1000;
+constexpr size_t kLongestMark = 1000, kMostRuns = 10000;
 constexpr std::string_view kColor = "//[{", kImage = "ICON{", kLink = "HTML{";
 const Color kPalette[] = {{255, 255, 255}, {255, 0, 0},   {0, 255, 0},   {0, 0, 255},     {255, 255, 0},
                           {255, 0, 255},   {0, 255, 255}, {255, 165, 0}, {255, 232, 127}, {128, 128, 128}};
@@ -107,7 +107,7 @@ class Marks {
       RichTextElement image = m_now;
       image.image = parts[0];
       image.imageSize = {std::atof(parts[1].c_str()), std::atof(parts[2].c_str())};
-      m_into.push_back(std::move(image));
+      if (m_into.size() < kMostRuns) m_into.push_back(std::move(image));
       return close + 1;
     }
     if (text.starts_with(kLink)) {
@@ -117,8 +117,14 @@ class Marks {
     }
     return 0;
   }
+  // Of what no page can show the rest goes on as it began: whatever a server sends, it must not take all memory.
   void Flush() {
-    if (!m_now.text.empty()) m_into.push_back(m_now);
+    if (m_now.text.empty()) return;
+    if (m_into.size() < kMostRuns) {
+      m_into.push_back(m_now);
+    } else {
+      m_into.back().text += m_now.text;
+    }
     m_now.text.clear();
   }
 

@@ -323,7 +323,8 @@ void Screen_ReleaseKey(int key) {
   const int scene = CGameLogic::GetInstance().GetCurrentStateType();
   const bool hasPages = scene == enGameState_Logo || scene == enGameState_MainCity || scene == enGameState_WildMap;
   const Page page = manager.GetCurPageLayer(), cover = page ? Cover(page) : Page();
-  const bool closes = key == Key_Back && hasPages && page && (cover || !page.hasSubFlag(EUIWidgetFlag_NotCloseAnyWay));
+  const bool stays = page.hasSubFlag(EUIWidgetFlag_NotCloseAnyWay) || page.hasSubFlag(EUIWidgetFlag_KeepOnBack);
+  const bool closes = key == Key_Back && hasPages && page && (cover || !stays);
   if (!closes) return Gamelogic_keyKeyBoardReleaseCallBack(key);
   if (cover) {
     if (cover.getZorder() == enZorderMsgBox) Gamelogic_keyKeyBoardReleaseCallBack(key);  // a dialog answers itself

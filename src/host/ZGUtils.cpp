@@ -64,6 +64,12 @@ void FocusDestinationToScreenCenter(Point mapPosition, double zoom, double secon
   Get()->m_zoomBefore = GetCurGameLevel().GetZoom();
   GetCurGameLevel().MoveCamera(mapPosition, zoom, seconds, std::move(atEnd));
 }
+void FocusDesByScale(Point onScreen, Point mapPosition, double zoom, double seconds, Action atEnd) {
+  const Point center = GetScreenCenterPos();
+  FocusDestinationToScreenCenter(
+      {mapPosition.x - (onScreen.x - center.x) / zoom, mapPosition.y - (onScreen.y - center.y) / zoom}, zoom, seconds,
+      std::move(atEnd));
+}
 void FocusDesBack(double seconds, Action atEnd) {
   const double zoom = std::exchange(Get()->m_zoomBefore, 0);
   if (zoom > 0 && GetCurGameLevel()) return GetCurGameLevel().MoveCamera(Get()->m_before, zoom, seconds, std::move(atEnd));

@@ -55,6 +55,8 @@ CGameMapLevel GetCurGameLevel();
 double GetCurrentLevelScale();
 void StopMapCameraMoving();
 void FocusDestinationToScreenCenter(Point mapPosition, double zoom, double seconds, Action atEnd = {});
+// The same with that point of the map elsewhere on the screen.
+void FocusDesByScale(Point onScreen, Point mapPosition, double zoom, double seconds, Action atEnd = {});
 void FocusDesBack(double seconds, Action atEnd = {});  // to where it stood before the last focus
 void AddInMap(const Node& node, int layer);            // enMapZorder_...
 

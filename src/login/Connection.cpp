@@ -235,8 +235,10 @@ void Login_Reconnect() {
 
 void Login_SocketConnectFailed() {
   WaitingConnnect_End();
+  const bool chosen = Gamelogic_IsOnChosenLink();
   Gamelogic_ConnectionFailed();
   Login_SelectNetProxyList();
+  if (chosen) return Gamelogic_OfferReconnect();  // there may be a third one
   const std::string title = GetGameTextChar("LC_ALERT_NetTitle"), ok = GetGameTextChar("LC_COMMON_Ok");
   if (!Login_CheckHasServerPath()) {
     MessageBox_CreateOne(GetGameTextChar("LC_COMMON_Cannot_login_text2_X"), title, ok, Login_GiveUp);

@@ -8,6 +8,7 @@
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/PlatformCommand.h"
+#include "core/PortalSettings.h"
 #include "core/Schedule.h"
 #include "core/Text.h"
 #include "core/Time.h"
@@ -19,7 +20,6 @@
 #include "host/Http.h"
 #include "login/AccountCentre.h"
 #include "login/Portal.h"
-#include "login/PortalSettings.h"
 
 using zgame::Cjson;
 

@@ -8,6 +8,7 @@
 #include "core/Module.h"
 #include "core/Number.h"
 #include "core/PlatformCommand.h"
+#include "core/PortalSettings.h"
 #include "core/Session.h"
 #include "core/Text.h"
 #include "gamestate/Download.h"
@@ -18,7 +19,6 @@
 #include "login/Connection.h"
 #include "login/PlatformLogin.h"
 #include "login/PortalRequest.h"
-#include "login/PortalSettings.h"
 #include "login/Reports.h"
 
 using zgame::Cjson;

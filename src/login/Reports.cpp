@@ -6,6 +6,7 @@
 #include "core/GameRecord.h"
 #include "core/Host.h"
 #include "core/PlatformCommand.h"
+#include "core/PortalSettings.h"
 #include "gamestate/Logo.h"
 #include "host/AccountData.h"
 #include "host/Cjson.h"
@@ -15,7 +16,6 @@
 #include "host/Platform.h"
 #include "host/ZGUtils.h"
 #include "login/Portal.h"
-#include "login/PortalSettings.h"
 
 namespace {
 Kept<bool> analyticsStarted;

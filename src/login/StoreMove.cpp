@@ -12,6 +12,7 @@
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/PlatformCommand.h"
+#include "core/PortalSettings.h"
 #include "core/Waiting.h"
 #include "host/AccountData.h"
 #include "host/Cjson.h"
@@ -20,7 +21,6 @@
 #include "login/AccountCentre.h"
 #include "login/PlatformLogin.h"
 #include "login/Portal.h"
-#include "login/PortalSettings.h"
 #include "outside/BindMail.h"
 #include "protobuf/login.pb.h"
 
@@ -57,7 +57,7 @@ void ShowRewards(const Page& page, double gap) {
     slot.setVisible(i < shown);
     if (i >= shown) continue;
     const protocol::ProItemInfo& item = (*record)->items(i);
-    UI_ShowItem(slot, {item.id(), item.amount()}, {.icon = "Icon"});
+    UI_ShowItem(slot, {item.id(), item.amount()}, {.icon = "Icon", .tells = false});
     UI_ShowItemInfoOnTouch(slot, item.id());
   }
   if (!shown) return;

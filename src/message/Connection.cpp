@@ -8,6 +8,7 @@
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
+#include "core/Session.h"
 #include "core/Text.h"
 #include "core/UserRecords.h"
 #include "core/Waiting.h"
@@ -40,8 +41,7 @@ void CommMsg_OnCONNECT_KICK_NTF(const protocol::KickConnection& kick) {
   }
   const char* text =
       kick.action() == CONNECT_KICK_ACTION_SERVER_STOP ? "LC_POPBOX_Acc_kickoff_detail2" : "LC_POPBOX_Acc_kickoff";
-  MessageBox_CreateOne(GetGameTextChar(text), GetGameTextChar("LC_COMMON_sever_restart_title"),
-                       GetGameTextChar("LC_COMMON_Ok"), Login_GiveUp);
+  MessageBox_CreateLasting(GetGameTextChar(text), "LC_COMMON_sever_restart_title", "LC_COMMON_Ok", Login_GiveUp);
 }
 
 void CommMsg_OnClientAck() { WaitingConnnect_End(CLIENT_REQ); }

@@ -1,8 +1,6 @@
 #include "Enum/Cmd.h"
 #include "Enum/Item.h"
 #include "Halidom/Lottery.h"
-#include "Titan/Detail.h"
-#include "Titan/EquipShop.h"
 #include "UISystem/AwardBox.h"
 #include "UISystem/Changed.h"
 #include "UISystem/RewardShow.h"
@@ -15,11 +13,6 @@
 #include "core/Packet.h"
 #include "core/Text.h"
 #include "core/Waiting.h"
-#include "event/dungeon/RunPage.h"
-#include "event/festival/Christmas.h"
-#include "event/festival/Gurban.h"
-#include "event/festival/ThanksGivenDay.h"
-#include "event/festival/ThanksGivenPray.h"
 #include "hero/Formation.h"
 #include "hero/HeroDetail.h"
 #include "hero/HeroPieces.h"
@@ -57,25 +50,16 @@ void CommMsg_OnUSER_ITEMS_NTF_CPPCallback() { Items_Changed(); }
 
 void CommMsg_OnUpdateUserItem(const protocol::UserItems& changes) {
   const int eventRedBag = Chat_Helper_GetEventRedBagInfo().itemID;
-  const std::set<int>& gurbanItems = Event_GurbanFestival_GetCommonExchangeItemID();
-  bool heroPieces = false, thanksgiving = false, christmas = false, gurban = false;
+  bool heroPieces = false;
   for (const protocol::ProItemInfo& item : changes.items()) {
     const int id = item.id();
     GetAccountData().UpdateProItemData(id, item.amount());
     if (id == kRedBag || id == eventRedBag) Chat_Window_RefreshRedBagCostInfo();
     if (id == kFaithChange) Union_ChangeFaith_Refresh();
     heroPieces |= AccountData_IsHeroPieces(id);
-    thanksgiving |= id == Event_ThanksGivenDay_GetUniversalExchangeItemID() || id == Event_ThanksGivenDay_GetPrayItemID();
-    christmas |= id == Event_Christmas2019_GetCommonExchangeItemID();
-    gurban |= gurbanItems.count(id) != 0;
   }
   if (heroPieces) Hero_Detail_RefreshTab3();
   Hero_Hall_RedPointUpdateCallback();
-  if (thanksgiving) Event_ThanksGivenDay_RefreshPray();
-  if (christmas) Event_Christmas2019_RefreshExchange();
-  if (gurban) Event_GurbanFestival_RefreshExchange();
-  Event_RoguelikeMain_RefreshItem();
-  TitanDetail_RefreshSubTab();
   Items_Changed();
 }
 
@@ -92,8 +76,6 @@ void CommMsg_OnBuyItemAck(const protocol::BuyItemInfo& bought) {
   UserOption_RefreshChangeGodItemPage();
   Material_ConstellationItem_RefreshPage();
   Hero_Formation_RefreshOtherInfo();
-  TitanEquipBag_Shop_RefreshCoins();
-  TitanEquipBag_Shop_RefreshDiamond();
   WaitingConnnect_End();
 }
 

@@ -2,11 +2,8 @@
 #include "Enum/Cmd.h"
 #include "Enum/Item.h"
 #include "Enum/Login.h"
-#include "Gear/ForgeList.h"
-#include "Gear/GearHero.h"
-#include "Gear/Storeroom.h"
-#include "Gear/SuitList.h"
 #include "Skin/CitySkin.h"
+#include "UISystem/Changed.h"
 #include "UISystem/MainMenuBarRes.h"
 #include "UISystem/UIManager.h"
 #include "actor/ProgressBars.h"
@@ -53,12 +50,6 @@ bool Change(AccountKey<T> key, T value) {
   }
   return true;
 }
-
-void SetFootballSearchEnd(int64_t end) {
-  if (TopBattle_Event_KickBall_GetSearchFootballCD() == end) return;
-  TopBattle_Event_KickBall_SetSearchFootballCD(end);
-  TopBattle_Event_KickBall_RefreshMainmenubarSearchBtn();
-}
 }  // namespace
 
 void CommMsg_OnUserInfoNtf(Held<protocol::UserInfo> info) { SetUsetInfo(info); }
@@ -83,9 +74,9 @@ void CommMsg_OnSyncMiscInfo(const protocol::SyncMisc& misc) {
   const bool endureChanged = Change(Account::CityEndure, misc.cityendure());
   const bool miscChanged = Change(Account::Misc, misc.misc());
   if (endureChanged || miscChanged) CityWall_Repair_RefreshPage();
-  g_curSelSkinID = misc.skin();
+  if (misc.has_skin()) g_curSelSkinID = misc.skin();
   AccountData_SetShowGamePopTip(misc.talentreset());
-  SetFootballSearchEnd(misc.searchcd());
+  TopBattle_Event_KickBall_SetSearchFootballCD(misc.searchcd());
 }
 
 void CommMsg_OnChgUserMiscNtf(const protocol::UserMisc& misc) {
@@ -137,10 +128,7 @@ void CommMsg_OnMyGodInfoNtf(const protocol::SyncGodInfo& info) {
   god.SetInt64("Exp", info.exp());
   Temple_Believe_RefreshCommanderInfo();
   Temple_GodExp_RefreshPage();
-  GearHero_RefreshOlympusInfo();
-  Gear_RefreshForgeGodInfo();
-  Gear_RefreshSuitListGodInfo();
-  Gear_RefreshBagGodInfo();
+  God_Changed();
 }
 
 void CommMsg_OnMyTitleTotalInfoNtf(Held<protocol::UserTitleInfo> titles) { AccountData_SetMyTitleTotalInfo(titles); }

@@ -11,7 +11,6 @@
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
-#include "event/gifts/Knife.h"
 #include "generalbattle/Chapter.h"
 #include "hero/Employ.h"
 #include "outside/BuildingLvup.h"
@@ -36,7 +35,6 @@ constexpr int kItemUsed = 1;  // the reason of a change
 void RefreshDiamonds() {
   SpeedUp_RefreshDiamond();
   ShopBag_RefreshDiamond();
-  Knife_RefreshDiamond();
   Vip_RefreshDiamond();
   Olympus_SkillDonate_RefreDiamond();
   Hero_Employ_RefreshOtherInfo();

@@ -11,6 +11,7 @@
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
+#include "core/SoldierCamp.h"
 #include "core/Text.h"
 #include "core/Waiting.h"
 #include "host/AccountData.h"
@@ -18,7 +19,6 @@
 #include "outside/Library.h"
 #include "outside/MainMenuBar.h"
 #include "outside/Soldier.h"
-#include "outside/SoldierCamp.h"
 #include "outside/TrainPage.h"
 #include "protobuf/march.pb.h"
 

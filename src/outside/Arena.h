@@ -2,12 +2,14 @@
 
 #include <cstdint>
 
+#include "host/Held.h"
 #include "host/Widget.h"
 
 struct Fighter;
 namespace protocol {
+class GroupArenaAwardInfo;
 class SimpleEventInfo;
-}
+}  // namespace protocol
 namespace zgame {
 struct ChatMessage;
 }
@@ -24,6 +26,12 @@ void Arena_ShowFighter(const zgame::Node& row, const Fighter& fighter, int64_t p
 void PersonArena_Hall_Open();
 bool PersonArena_Hall_HasTeam();  // the group arena has something to act on
 int PersonArena_Hall_GetMyRankLv();
+struct ArenaClass {  // a rank level has one to three stars in it
+  const char *icon, *name;
+  int stars;
+};
+ArenaClass PersonArena_Hall_ClassOf(int level);
+Held<protocol::GroupArenaAwardInfo> PersonArena_GetPrizes();                 // nobody asks the server for them yet
 void PersonArena_Hall_BulletTextTest(const zgame::ChatMessage& translated);  // of a group or room
 void PersonArena_Hall_PerClear();
 void PersonArena_RankPrize_PerClear();

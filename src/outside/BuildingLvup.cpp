@@ -12,7 +12,6 @@
 #include "UISystem/Changed.h"
 #include "UISystem/ItemUse.h"
 #include "UISystem/MessageBox.h"
-#include "UISystem/RatePage.h"
 #include "UISystem/ShopPrice.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
@@ -28,6 +27,7 @@
 #include "outside/BuildingFunc.h"
 #include "outside/MainMenuBar.h"
 #include "outside/Material.h"
+#include "outside/RatePage.h"
 #include "outside/Requirements.h"
 #include "protobuf/building.pb.h"
 

@@ -7,6 +7,7 @@
 #include "UISystem/Widgets.h"
 #include "actor/BuildingFloat.h"
 #include "actor/FloatLayer.h"
+#include "event/quests/Barbarian.h"
 #include "generalbattle/Chapter.h"
 #include "outside/Hospital.h"
 #include "outside/MainMenuBar.h"
@@ -38,7 +39,7 @@ void Harvest_CloseTopFLoatLayer(CMainCityBuilding building) {
 void Harvest_Res_EventOpenGetTroop() { SoldierCamp_Train_Collect(); }
 void Harvest_Res_EventOpenTrade() { NotAvailable(__func__); }
 void Harvest_Res_EventOpenHospital() { Hospital_Repair_OpenRepairPage(); }
-void Harvest_Res_EventOpenBarbarian() { NotAvailable(__func__); }
+void Harvest_Res_EventOpenBarbarian() { Barbarian_Open(); }
 void Harvest_Res_EventOpenGodBlood() { NotAvailable(__func__); }
 void Harvest_Res_EventOpenBillBoard() {
   if (!MainMenuBar_GetRecommandTaskID()) return Tip("LC_BUILD_Menu_Nothing");

@@ -129,8 +129,6 @@ void ItemCompose_OpenItemCompose(int itemID) { OpenItemSourcePageToDungeonList(i
 void ItemCompose_PlayEff() { Note(__func__); }
 void ItemCompose_RefreshPage() { Note(__func__); }
 
-void Batch_Single_Use_GodExp_Detail_OpenPage(int) { NotAvailable(__func__); }
-
 void Material_List_RefreshPage() { Paint(); }
 void Material_Single_RefreshPage() { Paint(); }
 void Material_Single_1_RefreshPage() { Note(__func__); }

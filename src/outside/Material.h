@@ -27,8 +27,6 @@ void ItemCompose_OpenItemCompose(int itemID);
 void ItemCompose_PlayEff();
 void ItemCompose_RefreshPage();
 
-void Batch_Single_Use_GodExp_Detail_OpenPage(int itemID);
-
 // What was bought or used changes these pages.
 void Material_List_RefreshPage();
 void Material_Single_RefreshPage();

@@ -7,6 +7,7 @@
 #include "Enum/Hero.h"
 #include "Enum/March.h"
 #include "UISystem/MessageBox.h"
+#include "UISystem/Period.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
 #include "core/GameData.h"
@@ -57,6 +58,7 @@ void AskForShield(const protocol::SingleInt32&) {
 }
 
 Page Open() { return UI_GetPageLayerByName(kPage); }
+void Close() { UI_ClosePageLayerByName(kPage); }
 
 bool IsStory() { return state.m_page.sendType == SEND_TYPE_ATTACK_WILD_MONSTER_STORY; }
 
@@ -67,6 +69,9 @@ int64_t Total() {
   for (const Troops& troops : state.m_troops) total += troops.chosen;
   return total;
 }
+
+int64_t Most() { return state.m_page.most ? state.m_page.most : Soldier_SendNew_GetMaxSendNum(); }
+bool IsEnough() { return Total() >= std::max<int64_t>(state.m_page.least, 1); }
 
 void Paint() {
   const Page page = Open();
@@ -81,8 +86,8 @@ void Paint() {
   for (const int hero : state.m_heroes)
     leaders += (leaders.empty() ? "" : ", ") + GetGameTextChar(GetGameData(DataFileHeroBase, hero).GetChar("Name"));
   Write(page, "Leaders", leaders);
-  Write(page, "Total", std::to_string(Total()) + "/" + std::to_string(Soldier_SendNew_GetMaxSendNum()));
-  UI_GetButton(page, "Send").setEnabled(Total() > 0);
+  Write(page, "Total", std::to_string(Total()) + "/" + std::to_string(Most()));
+  UI_GetButton(page, "Send").setEnabled(IsEnough());
 }
 
 // As many as the march still has room for.
@@ -90,7 +95,7 @@ void Choose(size_t row, int64_t wanted) {
   if (row >= state.m_troops.size()) return;
   Troops& troops = state.m_troops[row];
   troops.chosen = 0;
-  troops.chosen = std::clamp<int64_t>(wanted, 0, std::min(troops.have, Soldier_SendNew_GetMaxSendNum() - Total()));
+  troops.chosen = std::clamp<int64_t>(wanted, 0, std::min(troops.have, Most() - Total()));
   Paint();
 }
 
@@ -109,11 +114,15 @@ void AddHeroes(Request& request, Followers& followers) {
 
 bool MayBreakShield(const SendPage& page) { return page.forceBreakShield || state.m_breakShield; }
 
+std::vector<int> FreeHeroes() {
+  return state.m_page.troops.empty() ? Hero_GetIDs(Hero_GetListByStatusType(HERO_IN_CITY)) : state.m_page.heroes;
+}
+
 // The strongest who are free; touched again, nobody.
 void ChooseHeroes() {
   constexpr size_t kMost = 5;
   const bool chosen = !state.m_heroes.empty();
-  state.m_heroes = chosen ? std::vector<int>() : Hero_GetIDs(Hero_GetListByStatusType(HERO_IN_CITY));
+  state.m_heroes = chosen ? std::vector<int>() : FreeHeroes();
   state.m_heroes.resize(std::min(state.m_heroes.size(), kMost));
   if (!chosen && state.m_heroes.empty()) return TipsManager_ShowTips(GetGameTextChar("LC_ALERT_Not_enough_captain"));
   Paint();
@@ -151,11 +160,21 @@ void SendMarch() {
 }
 
 void Send() {
-  if (!Total()) return;
+  if (!IsEnough()) return;
   if (state.m_page.marchType == MARCH_RALLY) SendRally();
   else SendMarch();
   state.m_breakShield = false;
-  UI_ClosePageLayerByName(kPage);
+  Close();
+}
+
+std::map<int, int64_t> TroopsInCity() {
+  std::map<int, int64_t> all;
+  const zgame::CTroopInfo& troops = GetAccountData().GetTroopInfo();
+  for (int i = 0; i < troops.GetCityTroopsDataLen(); ++i) {
+    const zgame::ZGProperty entry = troops.GetCityTroopByIndex(i).GetSubParam();
+    all[entry.GetInt("ArmyType")] += entry.GetInt64("ArmyCount");
+  }
+  return all;
 }
 }  // namespace
 
@@ -232,16 +251,19 @@ void Soldier_Send_OpenSendPage(const SendPage& sendPage) {
   Say(page, "Send", "LC_COMMON_Send_March");
   OnTouch(page, "Send", Send);
 
+  Say(page, "Least", "LC_COMMON_Troops_least", {Whole(static_cast<double>(sendPage.least))});
+  Show(page, "Least", sendPage.least > 0);
+  Show(page, "Until", sendPage.until > 0);
+  if (sendPage.until && !UI_ShowPeriod(UI_GetNode(page, "Until"), 0, sendPage.until, "LC_COMMON_Remain", Close))
+    return Close();
+
   ListView rows = Rows(page);
   rows.removeAllItems();
-  const zgame::CTroopInfo& troops = GetAccountData().GetTroopInfo();
-  for (int i = 0; i < troops.GetCityTroopsDataLen(); ++i) {
-    const zgame::ZGProperty entry = troops.GetCityTroopByIndex(i).GetSubParam();
+  for (const auto& [type, count] : sendPage.troops.empty() ? TroopsInCity() : sendPage.troops) {
     const size_t number = state.m_troops.size();
-    state.m_troops.push_back({entry.GetInt("ArmyType"), entry.GetInt64("ArmyCount"), 0});
+    state.m_troops.push_back({type, count, 0});
     const Layout row = UI_AddRow(rows, UI_GetNode(page, "Row"));
-    const zgame::DataRow soldier = GetGameData(DataFileWarriorData, entry.GetInt("ArmyType"));
-    Say(row, "Name", soldier.GetChar("STR_LC_N"));
+    Say(row, "Name", GetGameData(DataFileWarriorData, type).GetChar("STR_LC_N"));
     Say(row, "Most", "LC_MAP_Mark_Button5");
     OnTouch(row, "Most", [=] { Choose(number, state.m_troops[number].have); });
     UI_GetSlider(row, "Part").setIntUserData(static_cast<int>(number));

@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <map>
 #include <vector>
 
 #include "core/ItemList.h"
@@ -22,6 +23,12 @@ struct SendPage {
   bool joinsOwn = false;          // adds to the player's own troops on that tile
   int boss = 0;                   // its configuration ID
   ItemList costs{};               // what the attack takes besides, in the battle of the dragon
+
+  // For fights elsewhere than on the map
+  std::map<int, int64_t> troops{};  // by soldier type; without any those in the city, and its heroes, are sent
+  std::vector<int> heroes{};        // who can lead them, the best first
+  int64_t least = 0, most = 0;      // how many; without a most as many as a march may carry
+  int64_t until = 0;                // then it's too late, and the page closes; 0: any time
 };
 protocol::MarchReqInfo Soldier_Send_MarchOf(const SendPage& page);  // the request, as yet without troops and heroes
 void Soldier_Send_OpenSendPage(const SendPage& page);

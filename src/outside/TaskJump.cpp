@@ -21,6 +21,7 @@
 #include "core/Jump.h"
 #include "core/Module.h"
 #include "core/Number.h"
+#include "core/Session.h"
 #include "core/Text.h"
 #include "event/Event.h"
 #include "gamestate/MainCityState.h"

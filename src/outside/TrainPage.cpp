@@ -15,6 +15,7 @@
 #include "core/Module.h"
 #include "core/Number.h"
 #include "core/Packet.h"
+#include "core/SoldierCamp.h"
 #include "core/Waiting.h"
 #include "core/WorkTime.h"
 #include "gamestate/DeviceEvents.h"
@@ -25,7 +26,6 @@
 #include "outside/MainMenuBar.h"
 #include "outside/Material.h"
 #include "outside/Requirements.h"
-#include "outside/SoldierCamp.h"
 #include "outside/SpeedUp.h"
 #include "protobuf/march.pb.h"
 

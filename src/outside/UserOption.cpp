@@ -7,7 +7,7 @@
 #include "Enum/God.h"
 #include "Olympus/Titles.h"
 #include "UISystem/Description.h"
-#include "UISystem/PlayerSwitches.h"
+#include "UISystem/SupportDesk.h"
 #include "UISystem/UI.h"
 #include "core/AccountData.h"
 #include "core/CommonAck.h"
@@ -31,6 +31,7 @@
 #include "outside/MainMenuBar.h"
 #include "outside/MainMenuBarPage.h"
 #include "outside/NotAvailable.h"
+#include "outside/PlayerSwitches.h"
 #include "outside/Rename.h"
 #include "protobuf/login.pb.h"
 
@@ -170,6 +171,7 @@ std::string ShortenStringByClientLanguage(std::string_view text, int uiType) {
 
 MODULE(Pages, UserOption) {
   MainMenuBar_OnTouch(MenuBar::kSettings, OptionPage_Open);
+  SupportDesk_OnAnswers(MainMenuBar_RefreshRedPoint);
   Logout_OnCleanUp(LogoutPlace::UserOption_rank, UserOption_rank_PerClear);
   OnClosedByBackKey("UI/UserOption_music", OpitonPage_Close);
   OnClosedByBackKey("UI/UserOption_rank", UserOption_rank_ClosePage);

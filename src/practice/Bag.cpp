@@ -17,6 +17,8 @@
 namespace practice {
 
 namespace {
+std::map<int, void (*)(Session&, const zgame::DataRow&, int)> effects;  // of features, by INT_OpType
+
 ItemList Times(ItemList items, int count) {
   for (ItemCount& item : items) item.count *= count;
   return items;
@@ -80,6 +82,8 @@ bool TakeEffect(Session& session, int itemID, int count, const std::string& purp
     VeilCity(session, value * 1000);
   } else if (item.GetInt("INT_OpType") == ITEM_OP_DIVINITY_POINTS) {
     AddDivinityPoints(session, value);
+  } else if (const auto effect = effects.find(item.GetInt("INT_OpType")); effect != effects.end()) {
+    effect->second(session, item, count);
   } else if (itemID == TELEPORT_ITEM_RANDOM) {
     MoveAnywhere(session);
   } else if (!item.GetChar("Box_Preview").empty()) {
@@ -165,6 +169,8 @@ void TellGods(Session& session) {
   session.Send(GOD_POWER_ACK, gods);
 }
 }  // namespace
+
+void Item_On(int operation, void (*use)(Session&, const zgame::DataRow& item, int count)) { effects[operation] = use; }
 
 void BreakShield(Session& session) {
   session.role->shield.Clear();

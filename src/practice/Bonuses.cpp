@@ -19,7 +19,7 @@ double SavedBy(const Session& session, int temple, int attribute) {
 
 protocol::UserBonus BonusesOf(const Session& session) {
   protocol::UserBonus bonuses;
-  for (const int key : {3, 4, 5, 8, 27, 36, 52, 55, 56}) bonuses.add_key(key);
+  for (const int key : {3, 4, 5, 8, 25, 27, 36, 52, 55, 56}) bonuses.add_key(key);
   bonuses.set_buidlingtimepercent(SavedBy(session, kAthena, kBuilding));
   bonuses.set_researchtimepercent(SavedBy(session, kApollo, kResearch));
   bonuses.set_traintimepercent(SavedBy(session, kAres, kTraining));
@@ -27,6 +27,7 @@ protocol::UserBonus BonusesOf(const Session& session) {
   bonuses.set_maxarmycountpercent(1);
   bonuses.set_tranresspeedincrease(5);  // as fast as marches walk here
   bonuses.set_asarenamaxarmycountpercent(1);
+  bonuses.set_equipbonus(1);
   bonuses.set_titanrepairbonus(1);
   bonuses.set_titanrepairresdecrease(1);
   bonuses.set_userrallymarchpercent(1);

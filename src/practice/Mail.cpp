@@ -4,7 +4,7 @@
 #include "Enum/MailKind.h"
 #include "host/Clock.h"
 #include "practice/Saved.h"
-#include "practice/Session.h"
+#include "practice/Sea.h"
 #include "protobuf/mail2.pb.h"
 
 namespace practice {
@@ -46,11 +46,12 @@ protocol::OneMail ReportOf(const MapFight& fight, int64_t reader) {
   head.set_defid(report.cfgid());
   head.set_enemyname(enemy.name());
   head.set_alliancename(enemy.abbr());
+  if (fight.server == kSeaServer) base.set_mailtype(REPORT_EVENT_BATTLE);
   if (fight.floor) {
     base.set_mailtype(REPORT_EVENT_BATTLE);
     head.set_istable(true);
-    head.set_title("LC_EVENT_tower_floor");
-    head.add_titlepara(std::to_string(fight.floor));
+    head.set_title(fight.floor > 0 ? "LC_EVENT_tower_floor" : "LC_EVENT_Roguelike_round");  // or below the ground
+    head.add_titlepara(std::to_string(std::abs(fight.floor)));
     head.add_titlepara(enemy.name());
   }
 
@@ -80,7 +81,7 @@ void TellUnread(Session& session) {
 
 // The first letter waits for whoever is new.
 void Greet(Session& session) {
-  if (session.role->records.Of<std::optional<Mailbox>>("mailbox") || session.practice.world.hasGrownCity)
+  if (session.role->records.Of<std::optional<Mailbox>>("mailbox") || session.practice.world.beginning == Beginning::Grown)
     return TellUnread(session);
   PostGift(session, "Welcome, lord of Sparta",
            "Your builders wait in the senate, your soldiers in the barracks, and volunteers in the bath house. "

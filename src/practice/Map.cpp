@@ -114,6 +114,8 @@ void Describe(const World& world, const protocol::ProRebelTile& monster, protoco
   details.set_disappeartime(appeared + kMonsterStays);
   details.set_canattack(REBEL_CAN_BE_ATTACK);
   details.set_maxrepeatattackcount(5);
+  details.set_optype(monster.optype());  // of what drifts at sea
+  details.set_boxid(monster.boxid());
   if (monster.stat() == BUILDING_REBEL) DescribeBuilding(details);
 }
 
@@ -221,6 +223,11 @@ protocol::SimpleUserInfo UserOf(const World& world, int64_t id) {
   entry.set_icon(user.icon());
   entry.set_homeserverid(user.homeserverid());
   return entry;
+}
+
+bool IsOnMap(Tile tile) {
+  const int size = zgame::CMapManager::GetInstance().GetMapSize();
+  return tile.x >= 0 && tile.y >= 0 && tile.x < size && tile.y < size;
 }
 
 protocol::TilePos HomeOf(const World& world, int64_t id) {

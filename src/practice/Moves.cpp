@@ -8,7 +8,9 @@
 #include "host/Clock.h"
 #include "host/MapManager.h"
 #include "host/ZGUtils.h"
+#include "practice/Expeditions.h"
 #include "practice/Kingdom.h"
+#include "practice/Sea.h"
 #include "protobuf/march3.pb.h"
 #include "protobuf/server3.pb.h"
 
@@ -21,8 +23,7 @@ constexpr int64_t kLoveRests = 3'600'000;
 
 // On bare ground, and on land that nobody else holds.
 bool IsFree(const Session& session, int server, Tile tile) {
-  const int size = zgame::CMapManager::GetInstance().GetMapSize();
-  if (tile.x < 0 || tile.y < 0 || tile.x >= size || tile.y >= size) return false;
+  if (!IsOnMap(tile)) return false;
   const ProTile there = TileAt(session.practice.world, server, tile);
   if (there.tiletype() == TILE_LAND) return !there.common().owner() || IsOurs(session.role->user, there.common());
   return !there.tiletype();
@@ -99,6 +100,7 @@ void MoveHere(Session& session, const protocol::TilePos& request) {
 
 // Without a tile it goes anywhere.
 void MoveAbroad(Session& session, const protocol::AwesomeReloacteCity& request) {
+  if (IsAtSea(session)) return LeaveSea(session);
   const protocol::ServerTilePos& target = request.targetpos();
   const int server = target.serverid();
   const bool anywhere = target.pos().xpos() < 0;
@@ -129,6 +131,8 @@ void MoveToLover(Session& session) {
   Move(session, server, FreeTileNear(session, server, kLoverAt));
 }
 }  // namespace
+
+void MoveCity(Session& session, int server, Tile to) { Move(session, server, to); }
 
 bool MayMove(Session& session, int request) {
   for (const auto& [id, march] : session.practice.world.maps.marches) {

@@ -3,7 +3,6 @@
 #include "Enum/EventType.h"
 #include "Enum/Item.h"
 #include "core/Number.h"
-#include "core/Text.h"
 #include "host/Clock.h"
 #include "practice/Device.h"
 #include "practice/events/Events.h"
@@ -11,8 +10,7 @@
 #include "protobuf/shop2.pb.h"
 #include "store/Packs.h"
 
-// Packs for money: those of the diamond shop, list 0, and lists of events. Each has an ID and a product of its own, which
-// begin with its list.
+// Packs for money: those of the diamond shop, list 0, and lists of events. Each has an ID and a product of its own.
 namespace practice {
 namespace {
 constexpr int kIDs = 10;   // of a list
@@ -71,16 +69,16 @@ protocol::IAPPackageInfo Gift(Session& session) {
   return gift;
 }
 
-std::optional<protocol::IAPPackageInfo> FindPack(Session& session, int id) {
-  const protocol::IAPListInfo packs = PacksOf(session, id / kIDs);
-  const auto pack = std::ranges::find(packs.list(), id, &protocol::IAPPackageInfo::id);
-  return pack == packs.list().end() ? std::optional<protocol::IAPPackageInfo>() : *pack;
-}
-std::optional<protocol::IAPPackageInfo> FindProduct(Session& session, const std::string& product) {
-  const std::vector<std::string> parts = Split(product, '.');  // "practice.1001.0.99"
-  const protocol::IAPListInfo packs = PacksOf(session, parts.size() > 3 ? ToInt(parts[1]) : 0);
-  const auto pack = std::ranges::find(packs.list(), product, &protocol::IAPPackageInfo::productid);
-  return pack == packs.list().end() ? std::optional<protocol::IAPPackageInfo>() : *pack;
+template <class Wanted>
+std::optional<protocol::IAPPackageInfo> FindPack(Session& session, Wanted wanted) {
+  std::vector<int> lists{0, SOLO_EVENT_MAN_AND_GOD, SOLO_EVENT_OPTIONAL_PKG};
+  for (int list = IAP_EVENT_PKG; list <= IAP_SPECIAL_EVENT_L; ++list) lists.push_back(list);
+  for (const int list : lists) {
+    const protocol::IAPListInfo packs = PacksOf(session, list);
+    const auto pack = std::ranges::find_if(packs.list(), wanted);
+    if (pack != packs.list().end()) return *pack;
+  }
+  return {};
 }
 
 void GiveGoods(Session& session, const protocol::IAPPackageInfo& pack) {
@@ -129,10 +127,11 @@ void TakeGift(Session& session, const protocol::SingleInt32&) {
 }
 
 void SignUp(Session& session, const protocol::IAPCommonReq& request) {
-  const auto pack = FindPack(session, request.packageid());
+  const auto pack =
+      FindPack(session, [&](const protocol::IAPPackageInfo& offered) { return offered.id() == request.packageid(); });
   if (pack && pack->has_limit() && pack->limit() <= 0)
     return session.Refuse(IAP_SIGN_REQ, "You have bought all that there was.");
-  if (pack && pack->price() <= 0) return GiveFree(session, *pack);
+  if (pack && pack->has_price() && pack->price() <= 0) return GiveFree(session, *pack);
   protocol::IAPCommonRsp order;
   order.set_orderid("order-" + std::to_string(request.packageid()));
   session.Send(IAP_SIGN_RSP, order);
@@ -142,7 +141,9 @@ void SignUp(Session& session, const protocol::IAPCommonReq& request) {
 void Finish(Session& session, const protocol::IAPFinishInfo& payment) {
   protocol::IAPFinishRsp answer;
   answer.set_transactionid(payment.transactionid());
-  const auto pack = FindProduct(session, payment.productid());
+  const auto pack = FindPack(session, [&](const protocol::IAPPackageInfo& offered) {
+    return !offered.productid().empty() && offered.productid() == payment.productid();
+  });
   if (!pack) {
     answer.set_code(ErrorCode::IAP_RECEIPT_ERR);
     answer.mutable_package()->set_productid(payment.productid());

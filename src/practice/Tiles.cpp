@@ -4,6 +4,7 @@
 #include "host/MapManager.h"
 #include "host/ZGUtils.h"
 #include "practice/Kingdom.h"
+#include "practice/Sea.h"
 
 namespace practice {
 
@@ -190,10 +191,12 @@ ProTile TileAt(const World& world, int server, Tile at) {
     tile.set_tiletype(TILE_CITY);
     SetOwner(tile, at, id, user.alliance().allianceid(), user.homeserverid(), role.god);
     FillCity(tile, user.name(), user.alliance().abbr(), user.level(), user.icon(), user.power());
+    if (server == kSeaServer) tile.mutable_city()->set_seaplayernum(1);
     return tile;
   }
   const auto changed = world.maps.changed.find({server, at});
   if (changed != world.maps.changed.end()) return changed->second;
+  if (server == kSeaServer) return Make(at, server, {0, 0, 0}, nullptr);
   if (zgame::CMapManager::GetInstance().CheckIsTempleTilePos(at.x, at.y) || at == kRoyalTile) {
     tile = Make(at, server, {0, 0, TILE_TEMPLE}, nullptr);
     HoldTemple(tile, at, server);

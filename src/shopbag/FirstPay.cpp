@@ -1,6 +1,5 @@
 #include "shopbag/FirstPay.h"
 
-#include "Cinematic/Guide.h"
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/Task.h"
@@ -10,6 +9,7 @@
 #include "core/GameData.h"
 #include "core/Module.h"
 #include "core/Packet.h"
+#include "core/Session.h"
 #include "hero/Overview.h"
 #include "outside/MainMenuBar.h"
 #include "protobuf/shop2.pb.h"

@@ -34,7 +34,6 @@ void ShowFlower(const Layout& row, int flower) {
   const zgame::DataRow item = GetGameData(DataFileItem, flower);
   if (!item) return;
   UI_ShowItem(row, {flower}, {.icon = "Icon", .name = "Name"});
-  UI_ShowItemInfoOnTouch(UI_GetNode(row, "Icon"), flower);
   UI_ShowRichText(UI_GetNode(row, "Description"), GetGameTextChar(item.GetChar("STR_LC_D")), {.size = 18});
   const Button send = UI_GetButton(row, "Send");
   send.setVisible(true);

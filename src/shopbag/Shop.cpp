@@ -12,7 +12,6 @@
 #include "UISystem/Period.h"
 #include "UISystem/ResourceLooks.h"
 #include "UISystem/RewardShow.h"
-#include "UISystem/Shortfall.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
 #include "core/City.h"
@@ -22,6 +21,7 @@
 #include "core/Waiting.h"
 #include "login/Connection.h"
 #include "outside/Material.h"
+#include "outside/Shortfall.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/shop2.pb.h"
 #include "store/DiamondShop.h"
@@ -93,8 +93,9 @@ void Touch(int tab, const Goods& goods) {
 
 void ShowBought(const protocol::SingleInt32& answer) {
   WaitingConnnect_End();
-  const protocol::ProItemInfo& item = state.m_bought.item();
-  if (answer.id() == state.m_bought.id()) RewardShowManager_ShowItemReward({{item.id(), item.amount()}});
+  const Goods bought = std::exchange(state.m_bought, {});
+  const protocol::ProItemInfo& item = bought.item();
+  if (answer.id() == bought.id()) RewardShowManager_ShowItemReward({{item.id(), item.amount()}});
 }
 
 // ---- A row
@@ -111,7 +112,6 @@ constexpr Color kShort{0xFF, 0, 0}, kAffordable{0xFF, 0xF9, 0x5D};
 void ShowWhat(const Layout& row, const Goods& goods, int64_t amount) {
   const zgame::DataRow item = GetGameData(DataFileItem, goods.item().id());
   UI_ShowItem(row, {goods.item().id()}, {.icon = "Icon", .name = "Name"});
-  UI_ShowItemInfoOnTouch(UI_GetNode(row, "Icon"), goods.item().id());
   const int resource = ResourceOfItem(item.GetInt("INT_Type"), item.GetInt("INT_SubType"));
   Show(row, "Name", !resource);
   Show(row, "ResourceIcon", resource != 0);

@@ -207,11 +207,10 @@ void ShopBag_SetPanel(bool owned, const Layout& row, int itemID) {
   const zgame::DataRow item = GetGameData(DataFileItem, itemID);
   if (!item) return;
   row.setIntUserData(itemID);
-  UI_ShowItem(row, {itemID}, {.icon = "Icon", .name = "Name"});
-  UI_ShowRichText(UI_GetNode(row, "Description"), GetGameTextChar(item.GetChar("STR_LC_D")), {.size = 18});
   const bool hasPreview = !item.GetChar("Box_Preview").empty();
+  UI_ShowItem(row, {itemID}, {.icon = "Icon", .name = "Name", .tells = hasPreview});
+  UI_ShowRichText(UI_GetNode(row, "Description"), GetGameTextChar(item.GetChar("STR_LC_D")), {.size = 18});
   Show(row, "Preview", hasPreview);
-  if (hasPreview) UI_ShowItemInfoOnTouch(UI_GetNode(row, "Icon"), itemID);
   if (!owned) return ShowPrice(row, Goods(item), itemID);
   const zgame::CProItem held = GetAccountData().GetProItemById(itemID);
   ShowOwned(row, item, held);

@@ -3,12 +3,13 @@
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/Item.h"
-#include "UISystem/ItemExchange.h"
+#include "UISystem/ItemSource.h"
 #include "UISystem/ItemUse.h"
 #include "UISystem/MessageBox.h"
 #include "Valhalla/Valhalla.h"
 #include "core/City.h"
 #include "core/GameData.h"
+#include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Text.h"
 #include "core/Waiting.h"
@@ -17,9 +18,11 @@
 #include "outside/MainMenuBar.h"
 #include "outside/Material.h"
 #include "outside/SigninBox.h"
+#include "outside/Temple.h"
 #include "outside/Tower.h"
 #include "shopbag/Gifts.h"
 #include "shopbag/GodPower.h"
+#include "shopbag/ItemExchange.h"
 
 namespace {
 constexpr int kRandomMove = 108, kFaithChange = 716, kDragonItem = 18701;
@@ -96,4 +99,11 @@ void DivinityPointsUseLimit(int itemID, int count) {
   const Action use = [=] { Util_UseItem(itemID, count); };
   if (Valhalla_RespawnNeedPoints() >= gain) return use();
   Ask("LC_COMMON_Super_Hospital_Tips_2", "LC_ALERT_CommonNoticeTitle", use);
+}
+
+MODULE(Features, UseItem) {
+  ItemSource_On(SOURCE_TYPE_BAG, [](int itemId, int) -> ItemWay {
+    return {"ui_button_bag.png", GetGameTextChar("LC_OTHER_buy_diamonds_title"),
+            [=] { ShopBag_BuyOrUseMoreOpen(itemId, true); }};
+  });
 }

@@ -6,8 +6,10 @@
 #include "Enum/Cmd.h"
 #include "Enum/ErrorCode.h"
 #include "Enum/EventType.h"
+#include "Enum/Item.h"
 #include "UISystem/Changed.h"
 #include "UISystem/ItemRow.h"
+#include "UISystem/ItemSource.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
 #include "core/Edition.h"
@@ -16,6 +18,7 @@
 #include "core/Packet.h"
 #include "core/PlatformCommand.h"
 #include "core/Sound.h"
+#include "core/Text.h"
 #include "core/Waiting.h"
 #include "gamestate/DeviceEvents.h"
 #include "hero/HeroHall.h"
@@ -33,7 +36,7 @@ using zgame::Note;
 
 Held<protocol::IAPListInfo> g_IAPListInfo;
 Held<protocol::IAPPackageInfo> g_onlyOneIapInfo, g_pushLevelIapInfo;
-bool g_pushLevelShow = false, g_needQuery = false, g_IAPListOpensShop = true;
+bool g_pushLevelShow = false, g_needQuery = false, g_IAPListOpensShop = false;
 std::map<std::string, std::string> g_IAPListPrice;
 std::vector<int> g_FirstPayRewardItems;
 int g_IAPJumpIndex = -1, g_IAPJumpKind = 0, g_IAPJumpEventType = 0;
@@ -190,7 +193,7 @@ void DiamondShop_IAP_LIST_RSP(Held<protocol::IAPListInfo> list) {
   g_IAPListInfo = list;
   Packs_Changed();
   (Util_IsXsolla() ? QueryPrice : QuerySku)(list->list());
-  if (!std::exchange(g_IAPListOpensShop, true)) return;
+  if (!std::exchange(g_IAPListOpensShop, false)) return;
   const Page page = UI_CreatePageLayerByFileName(kShop);
   Packs_Changed.on(page, PaintShop);
   UI_CloseOnTouch(page, "Close");
@@ -201,6 +204,7 @@ void DiamondShop_IAP_LIST_RSP(Held<protocol::IAPListInfo> list) {
 void DiamondShop_IAP_SIGN_RSP(const protocol::IAPCommonRsp& order) {
   WaitingConnnect_End();
   if (order.code() != ErrorCode::OK) return Tip("LC_IAP_Refused");
+  if (!g_iapOrder.Take()) return;  // or the player would pay again
   const protocol::IAPPackageInfo& pack = **g_iapInfo;
   GooglePay({.productID = pack.productid(),
              .productName = pack.title(),
@@ -213,7 +217,7 @@ void ClearIAPInfo() {
   g_IAPListInfo = {};
   g_onlyOneIapInfo = g_pushLevelIapInfo = {};
   g_pushLevelShow = g_needQuery = false;
-  g_IAPListOpensShop = true;
+  g_IAPListOpensShop = false;
   g_FirstPayRewardItems.clear();
   g_IAPJumpIndex = -1;
   g_IAPJumpKind = g_IAPJumpEventType = 0;
@@ -221,6 +225,10 @@ void ClearIAPInfo() {
 
 MODULE(Pages, DiamondShop) {
   Jump_On("buydiamond", MainMenuBar_OpenDiamondShop);
+  ItemSource_On(SOURCE_TYPE_PACKAGE, [](int, int kind) -> ItemWay {
+    return {"ui_button_giftpacks.png", GetGameTextChar("LC_COMMON_Titan_GetPath_1"),
+            [=] { DiamondShop_GoTo(kind, "LC_OTHER_Equipment_IAP_NOT_TODAY"); }};
+  });
   Jump_On("jumptodiamondshop", 1,
           [](const JumpCommand& command) { DiamondShop_GoTo(command.number(2), "LC_OTHER_Bacchus_Festival_WP"); });
   state = {};

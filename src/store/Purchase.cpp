@@ -20,18 +20,16 @@
 #include "core/Number.h"
 #include "core/Packet.h"
 #include "core/PlatformCommand.h"
+#include "core/PortalSettings.h"
 #include "core/Text.h"
 #include "core/Waiting.h"
 #include "event/EventPage.h"
-#include "event/newcomer/GoldenAgePriority.h"
 #include "host/AccountData.h"
 #include "host/Audio.h"
 #include "host/Cjson.h"
 #include "host/Http.h"
 #include "host/Platform.h"
-#include "login/PortalSettings.h"
 #include "protobuf/common.pb.h"
-#include "protobuf/draw3.pb.h"
 #include "protobuf/login.pb.h"
 #include "protobuf/shop2.pb.h"
 #include "store/DiamondShop.h"
@@ -49,6 +47,8 @@ constexpr int kFree = 1;             // the PayType of a package that costs noth
 // Payments whose goods the player has been shown. A receipt is sent until the store has forgotten it, and answered each
 // time, also after the next login.
 Kept<std::set<std::string>> shownPayments;
+
+Kept<std::map<std::string, void (*)(const IAPPackageInfo&), std::less<>>> buyers;
 
 bool IsFirstAnswer(const IAPFinishRsp& answer) {
   for (const std::string& name : {answer.transactionid(), answer.googlepaypurchasetoken(), answer.receipt()})
@@ -95,12 +95,7 @@ ItemList TakeFromOffer(const IAPPackageInfo& bought) {
 void ShowGoods(const IAPFinishRsp& answer) {
   const IAPPackageInfo& package = answer.package();
   zgame::PlayEffect("Sfx_RewardReceived.ogg");
-  const Held<protocol::PandoraBox> priority = Event_GoldenAge_GetPriorityMsg();
-  if (priority && priority->pkg().id() == package.id()) {
-    Tip("LC_STORE_ITM_Golden_18");
-    UI_ClosePageLayerByName("UI/Event_GoldenAgePriority");
-    Event_GoldenAge_OpenSpecialPriority();
-  }
+  for (const auto& [feature, take] : *buyers) take(package);
   if (answer.paytype() != kFree) g_FirstPayRewardItems.clear();
 
   const ItemList items = TakeFromOffer(package);
@@ -156,6 +151,10 @@ void Gamelogic_IapFinishRSP(const IAPFinishRsp& answer) {
     case ErrorCode::IAP_VERIFY_REPEAT: return zgame::sendJsonCmdToPlatForm(Report("repeiptValidated", answer).toString());
     case ErrorCode::IAP_RECEIPT_ERR: return zgame::sendJsonCmdToPlatForm(Report("repeiptRefresh", answer).toString());
   }
+}
+
+void Purchase_On(std::string_view feature, void (*take)(const IAPPackageInfo& bought)) {
+  (*buyers)[std::string(feature)] = take;
 }
 
 void Gamelogic_IapSyncSeq(const protocol::SingleInt64& settled) { RemoveReceipt(settled.id()); }

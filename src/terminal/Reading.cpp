@@ -8,16 +8,17 @@
 #include "Enum/DataFile.h"
 #include "Enum/God.h"
 #include "Enum/Item.h"
+#include "Gear/GearLooks.h"
 #include "UISystem/Icon.h"
 #include "UISystem/ResourceLooks.h"
 #include "UISystem/TypeLooks.h"
 #include "core/GameData.h"
 #include "core/Number.h"
+#include "core/SoldierCamp.h"
 #include "core/Text.h"
 #include "event/Ranks.h"
 #include "host/DataManager.h"
 #include "host/Screen.h"
-#include "outside/SoldierCamp.h"
 
 namespace terminal {
 namespace {
@@ -79,6 +80,8 @@ std::string Known(std::string_view file) {
     return GetGameTextChar(
         GetGameData(table, ToInt(file.substr(start.size(), file.find('.') - start.size()))).GetChar(column));
   }
+  for (const auto& [start, text] : {std::pair("icon_gear_", "LC_EQUIP_Gear_"), {"icon_rune_", "LC_EQUIP_Rune_"}})
+    if (file.starts_with(start)) return GetGameTextChar(text + std::string(file.substr(10, file.find('.') - 10)));
   return "";
 }
 
@@ -88,6 +91,16 @@ bool Says(const Node& node, const std::string& name) {
          std::ranges::any_of(node.getChildren(), [&](const Node& child) { return Says(child, name); });
 }
 bool IsSaidBeside(const std::string& name, const Node& picture) { return Says(picture.getParent(), name); }
+
+// A place for the god hero's gear: "Icon_Oracle_Weapon.png" is the weapon's.
+std::string Gear(const Node& picture) {
+  for (int type = 1; type <= 6; ++type) {
+    if (zgame::ImageView(picture).getTexture() != g_gearTypeInfo[type].icon) continue;
+    const std::string name = GetGameTextChar(g_gearTypeInfo[type].name);
+    return Says(picture.getParent(), "(" + name) || IsSaidBeside(name, picture) ? "" : name;
+  }
+  return "";
+}
 
 // What the picture on a button says: "ui_button_Bubble_DoTasks.png" is "Do tasks".
 std::string Sign(const Node& button) {
@@ -272,7 +285,7 @@ std::string Understand(const Node& node) {
       if (const std::string god = God(node); !god.empty()) return god;
       const std::string skill = Skill(node);
       if (!skill.empty()) return IsSaidBeside(skill, node) ? "" : skill;
-      for (const std::string& known : {Troops(node), Soldiers(node), War(node)})
+      for (const std::string& known : {Troops(node), Soldiers(node), War(node), Gear(node)})
         if (!known.empty()) return known;
       return Resource(node);
     }

@@ -6,6 +6,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/GameState.h"
 #include "Enum/Guide.h"
+#include "core/Session.h"
 #include "gamestate/Load.h"
 #include "host/Platform.h"
 #include "host/calls.h"

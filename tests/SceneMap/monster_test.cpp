@@ -6,6 +6,7 @@
 #include "SceneMap/RebelPoints.h"
 #include "UISystem/UI.h"
 #include "protobuf/march3.pb.h"
+#include "protobuf/sea3.pb.h"
 #include "support/Heroes.h"
 #include "support/Map.h"
 #include "support/Tables.h"
@@ -267,7 +268,9 @@ TEST(SeaChest, AShipSearchesItWhereItWasTapped) {
   wreck.set_optype(SEA_PVP_GRAVE);
   wreck.set_boxid(12);
   for (const int ships : {0, 1}) {
-    if (ships) GetAccountData().GetTroopInfo().AddCityTroops(5, 40);
+    protocol::SeaTroopNtf aboard;
+    if (ships) aboard.add_cityarmy()->set_armytype(5);
+    world.deliver(SEA_TROOP_NTF, aboard);
     WorldMapMsg_OpenSeaPVPBoxPage(wreck);
     world.run(2);
     ASSERT_TRUE(world.tap("UI/Event_SeaPVP_SearchChest", "Search"));

@@ -1,10 +1,14 @@
 #include "UISystem/Attention.h"
 
+#include "Enum/DataFile.h"
+#include "UISystem/Description.h"
 #include "UISystem/HyperlinkDialog.h"
 #include "UISystem/UIManager.h"
+#include "core/GameData.h"
 #include "core/Waiting.h"
 #include "host/Screen.h"
 #include "support/City.h"
+#include "support/Tables.h"
 
 TEST(LinkDialog, EachChoiceRunsAndNothingWaitsBehindIt) {
   Game game;
@@ -30,4 +34,22 @@ TEST(Attention, AControlGetsOneRing) {
   CommUIFunc_QuickFocusClickCtrl(control);
   CommUIFunc_QuickFocusClickCtrl(control);
   EXPECT_EQ(control.getChildrenCount(), 1);
+}
+
+TEST(Attention, TheBannerOfWhatIsCompleteLeavesThePageBelowUsableAndCloses) {
+  Game game;
+  Util_ShowDescription("Rules", "text");
+  const Button below = UI_GetButton(UI_GetPageLayerByName("UI/simple_info"), 258);
+  Tables tables;
+  tables.load(DataFileEquipBase, zgame::enDateKeyType_oneKey, "ID,Icon,Quality\n1,sword.png,3\n");
+  Util_GearComplete("Forged", GetGameData(DataFileEquipBase, 1));
+  const ImageView icon = UI_GetImageView(UI_GetPageLayerByName("UI/Building_complete"), 3);
+  EXPECT_EQ(icon.getChildrenCount(), 1);
+  Util_BuildingComplete("Finished", "icon.png");
+  EXPECT_EQ(icon.getChildrenCount(), 0) << "the gear still covers it";
+  EXPECT_EQ(zgame::Screen_Hit(below), below);
+  game.run(1.4);
+  EXPECT_TRUE(UI_HasPageLayer("UI/Building_complete"));
+  game.run(0.2);
+  EXPECT_FALSE(UI_HasPageLayer("UI/Building_complete"));
 }

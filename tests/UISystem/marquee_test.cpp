@@ -3,6 +3,7 @@
 #include "Enum/GameState.h"
 #include "UISystem/UIManager.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "host/GameLogic.h"
 #include "host/ZGUtils.h"
 #include "protobuf/login.pb.h"
@@ -56,4 +57,13 @@ TEST(Marquee, TextRunsOffTheScreenAndFlowersStandStill) {
     game.run(1);  // the band's end takes half a second
     EXPECT_FALSE(UI_HasPageLayer(kBand));
   }
+}
+
+TEST(Marquee, TheNextPlayerSeesNoNoticeOfTheLast) {
+  Game game;
+  for (const char* notice : {"one", "two"}) RunHorseLigth_Add(notice);
+  ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kBand); }));
+  reload_script_files();  // a logout
+  game.run(1);
+  EXPECT_FALSE(UI_HasPageLayer(kBand));
 }

@@ -231,3 +231,23 @@ TEST(Award, TheFirstItemIsShownUntilATouch) {
   zgame::Screen_TouchBegin(UI_GetButton(page, 258));
   EXPECT_FALSE(page);
 }
+
+// Why the connection ends must reach him: behind a question that lets no other follow, and through a change of scene.
+TEST(MessageBox, ALastingOneStaysUntilItIsAnswered) {
+  Dialogs game;
+  int answered = 0;
+  MessageBox_CreateDiamondConfirm(5, [] {});
+  MessageBox_CreateLasting("kicked", "LC_COMMON_Tips_icon", "LC_COMMON_Ok", [&] {
+    ++answered;
+    UI_CloseAllPageLayerByZOrder();
+  });
+  EXPECT_FALSE(UI_HasPageLayer(kPlain));
+  EXPECT_TRUE(game.answer("Left", kRadio));
+  EXPECT_EQ(game.shown(), "kicked");
+  UI_CloseAllPageLayerByZOrder();
+  UI_CloseAllPageLayerNoExcept();
+  EXPECT_EQ(game.shown(), "kicked");
+  EXPECT_TRUE(game.answer());
+  EXPECT_FALSE(UI_HasPageLayer(kPlain));
+  EXPECT_EQ(answered, 1);
+}

@@ -4,6 +4,7 @@
 #include "Enum/DataFile.h"
 #include "UISystem/PlayerIcon.h"
 #include "core/Host.h"
+#include "core/Portrait.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"
 #include "protobuf/common.pb.h"
@@ -105,4 +106,15 @@ TEST(PlayerIcon, HeroesHaveTheirOwnBackgroundAndFramesTheirEffects) {
     EXPECT_EQ(UI_GetNode(widget, 4).isVisible(), player.picture) << player.icon;
     EXPECT_EQ(UI_GetNode(widget, 6).isVisible(), player.effects) << player.icon;
   }
+}
+
+TEST(PlayerIcon, AUserOfTheGameItselfKeepsItsPicture) {
+  Game game;
+  Tables tables;
+  tables.load(DataFileSpecialUID, zgame::enDateKeyType_oneKey, "ID,Icon,Name\n1,lord.png,Lord\n");
+  const ImageView image = ImageView::create();
+  CommUIFunc_SetPlayerAvatar(1, 5, "facebook|host/a|b.png", image);
+  EXPECT_EQ(image.getTexture(), "lord.png");
+  CommUIFunc_SetPlayerAvatar((int64_t{1} << 32) + 1, 5, "abc", image);
+  EXPECT_EQ(image.getTexture(), Util_GetIconImageFile(5));
 }

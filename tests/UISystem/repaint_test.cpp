@@ -53,7 +53,8 @@ TEST(Repaint, AKeptRowOutlivesItsPageAndComesBackClean) {
   UI_GetListView(page, "Items").pushBackCustomItem(row);
   EXPECT_FALSE(rows.Free() == row);
   UI_ClosePageLayerByName(kPage);
-  ASSERT_TRUE(row);
-  EXPECT_TRUE(rows.At(1) == row);
-  EXPECT_NE(UI_GetText(row, "ItemName").getString(), "old");
+  EXPECT_EQ(UI_GetText(rows.Same(1), "ItemName").getString(), "old");
+  const Layout clean = rows.At(1);
+  ASSERT_TRUE(clean);
+  EXPECT_NE(UI_GetText(clean, "ItemName").getString(), "old");
 }

@@ -1,4 +1,6 @@
 #include "Constellation/ConstellationChest.h"
+#include "UISystem/Curve.h"
+#include "UISystem/Description.h"
 #include "UISystem/QuantityPage.h"
 #include "UISystem/RedPacket.h"
 #include "UISystem/UIManager.h"
@@ -62,4 +64,37 @@ TEST(RedPacket, IsGoneOnceItsContentsAreShownAndWithoutAny) {
   game.run(10);
   EXPECT_TRUE(game.tap("UI/UI_Reward_RedBag_Show", 354));
   EXPECT_FALSE(isOpen());
+}
+
+TEST(Description, TheTextStandsInAListThatHoldsAllOfIt) {
+  for (const int kind : {0, 5}) {
+    Game game;
+    Util_ShowDescription("", "text");
+    EXPECT_FALSE(UI_HasPageLayer("UI/simple_info"));
+    Util_ShowDescription("Rules", "first", kind);
+    Util_ShowDescription("Rules", std::string(400, 'x') + "\n", kind);
+    const Page page = UI_GetPageLayerByName("UI/simple_info");
+    const ListView list = UI_GetListView(page, 10);
+    ASSERT_EQ(list.getItemsCount(), 1);
+    const Text text(list.getItem(0));
+    const Size laidOut = kind == 0 ? text.GetTextRealSize() : RichText(text.getChildren().at(0)).GetTextRealSize();
+    EXPECT_EQ(text.getContentSize().height, laidOut.height + 10);
+    EXPECT_GT(laidOut.height, 100);
+    for (const Node& rich : text.getChildren()) EXPECT_EQ(rich.convertToWorldSpace({}), text.convertToWorldSpace({}));
+    EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(page, 258)));
+    EXPECT_FALSE(page);
+  }
+}
+
+TEST(Curve, BendsToTheSideOfItsDirection) {
+  struct {
+    int direction;
+    zgame::Point end, expected;
+  } const cases[] = {{0, {0, 10}, {0, 10}},        {90, {0, 10}, {5, 5}},         {270, {0, 10}, {-5, 5}},
+                     {45, {10, 10}, {1.46, 8.54}}, {135, {10, 10}, {8.54, 1.46}}, {45, {10, 0}, {5, 5}}};
+  for (const auto& [direction, end, expected] : cases) {
+    const zgame::Point point = Util_GetBezierCtrlPoint({0, 0}, end, 5, direction);
+    EXPECT_NEAR(point.x, expected.x, 0.01) << direction;
+    EXPECT_NEAR(point.y, expected.y, 0.01) << direction;
+  }
 }

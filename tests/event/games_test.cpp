@@ -64,7 +64,7 @@ struct Cards : City {
   static Node card(int place) { return UI_GetNode(UI_GetPageLayerByName(kCards), "Card" + std::to_string(place)); }
   bool flip(int place) {
     forgetSent();
-    zgame::Screen_Tap(UI_GetNode(card(place), "Back"));
+    zgame::Screen_Tap(UI_GetNode(card(place), "Card"));
     return wasSent(FLIP_BRAND_REQ);
   }
   void win(bool big) {

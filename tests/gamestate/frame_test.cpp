@@ -1,5 +1,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/GameState.h"
+#include "Enum/SeaPVP.h"
+#include "SeaPVP/Mainmenubar.h"
 #include "UISystem/UIManager.h"
 #include "core/Host.h"
 #include "core/Module.h"
@@ -12,6 +14,7 @@
 #include "host/Screen.h"
 #include "host/calls.h"
 #include "protobuf/common.pb.h"
+#include "protobuf/sea3.pb.h"
 #include "support/Game.h"
 
 namespace {
@@ -98,9 +101,18 @@ TEST(Frame, TheSeaHasItsOwnBar) {
   Game game;
   Util_SetSeaBattleServerID(901);
   GetAccountData().SetLocationServerID(901);
+  Event_SeaPVP_Mainmenubar_Open();
+  protocol::SeaDelayMessageList phases;
+  protocol::SeaDelayMessage& phase = *phases.add_list();
+  phase.set_type(SEA_WAR_END);
+  phase.set_starttime(zgame::ServerTime() + 1500);
+  phase.set_endtime(zgame::ServerTime() + 60'000);
+  game.deliver(SEA_DELAY_MESSAGE_NTF, phases);
+  const auto tells = [] { return UI_GetNode(UI_GetPageLayerByName("UI/Event_SeaPVP_mainmenubar"), "Status").isVisible(); };
+  EXPECT_FALSE(tells());
   game.frames(3, 1);
+  EXPECT_TRUE(tells()) << "the phase has begun";
   EXPECT_EQ(Count("MainMenuBar_RefreshSeaPVPShortCut"), 0);
-  EXPECT_GT(Count("Event_SeaPVP_Mainmenubar_Update"), 0);
 }
 
 TEST(Frame, TheDevicesAddressIsReportedOnceALogin) {

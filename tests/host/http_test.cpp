@@ -3,7 +3,7 @@
 #include <filesystem>
 
 #include "Net.h"
-#include "chat/ChatIcons.h"
+#include "core/ChatIcons.h"
 #include "host/Clock.h"
 #include "host/Files.h"
 #include "host/Http.h"

@@ -135,6 +135,16 @@ TEST_F(WidgetTest, ALongRichTextIsReadOnce) {
   }
 }
 
+// A server may send any number of colours: they take no more memory than a page can show.
+TEST_F(WidgetTest, ManyColoursAreFewRuns) {
+  std::string words;
+  for (int i = 0; i < 200'000; ++i) words += "//1x/";
+  RichText text = RichText::create();
+  text.pushBackElement({.text = words});
+  EXPECT_LE(text.getElements().size(), 10'000u);
+  EXPECT_EQ(text.getString().size(), 200'000u);
+}
+
 TEST_F(WidgetTest, BarsFillByServerTime) {
   LoadingBar bar = LoadingBar::create();
   const int64_t now = ServerTime();

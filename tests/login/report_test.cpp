@@ -1,12 +1,12 @@
 #include "Enum/AccountKey.h"
 #include "core/Analytics.h"
 #include "core/GameRecord.h"
+#include "core/PortalSettings.h"
 #include "host/AccountData.h"
 #include "host/Cjson.h"
 #include "host/Log.h"
 #include "host/Platform.h"
 #include "login/Portal.h"
-#include "login/PortalSettings.h"
 #include "login/Reports.h"
 #include "support/Game.h"
 

@@ -32,9 +32,8 @@ TEST(Items, EachRepaintsItsPagesOnce) {
     std::vector<int> items;
     const char* page;
   } cases[] = {
-      {{599}, "Chat_Window_RefreshRedBagCostInfo"},           {{4131}, "Union_ChangeFaith_Refresh"},
-      {{6003, 6004}, "Event_ThanksGivenDay_RefreshPray"},     {{7585}, "Event_Christmas2019_RefreshExchange"},
-      {{4114, 4125}, "Event_GurbanFestival_RefreshExchange"}, {{}, "TitanDetail_RefreshSubTab"},
+      {{599}, "Chat_Window_RefreshRedBagCostInfo"},
+      {{4131}, "Union_ChangeFaith_Refresh"},
   };
   for (const auto& test : cases) {
     SCOPED_TRACE(test.page);

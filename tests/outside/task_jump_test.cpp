@@ -79,7 +79,8 @@ TEST(TaskJump, ATitansTaskOpensTheGearThatItAsksFor) {
   tables.load(DataFileTitanAwakeQuest, zgame::enDateKeyType_oneKey,
               "ID,Type3,Param1,Param2,Param3\n1,7,12,3,0\n2,22,4,0,6\n");
   CommUIFunc_TitanTaskJump(GetGameData(DataFileTitanAwakeQuest, 1));
-  EXPECT_EQ(LastNote(), "GearForge_OpenPage 1203");
+  EXPECT_EQ(UI_GetText(UI_GetPageLayerByName("UI/Gear_Forge"), "Name").getString(), "LC_EQUIP_Gear_12");
+  UI_ClosePageLayerByName("UI/Gear_Forge");
   CommUIFunc_TitanTaskJump(GetGameData(DataFileTitanAwakeQuest, 2));
   EXPECT_EQ(Hero_Detail_GetCurrentHeroIDInPage(), 4);
   EXPECT_TRUE(UI_HasPageLayer("UI/ui_guide_Focus"));  // points at his sixth piece

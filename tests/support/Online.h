@@ -5,12 +5,12 @@
 #include "Enum/GameState.h"
 #include "UISystem/UIManager.h"
 #include "core/Module.h"
+#include "core/PortalSettings.h"
 #include "host/Clock.h"
 #include "host/Files.h"
 #include "host/GameLogic.h"
 #include "host/Screen.h"
 #include "host/calls.h"
-#include "login/PortalSettings.h"
 #include "practice/Device.h"
 #include "practice/Practice.h"
 #include "support/Game.h"
@@ -23,6 +23,7 @@ class Online : public Game {
       server.Poll();
       std::this_thread::yield();
     };
+    server.world.beginning = practice::Beginning::Settled;
     start();
   }
   ~Online() { std::filesystem::remove_all(m_files); }

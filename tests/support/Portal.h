@@ -3,10 +3,10 @@
 
 #include "Enum/GameState.h"
 #include "core/Host.h"
+#include "core/PortalSettings.h"
 #include "gamestate/Load.h"
 #include "gamestate/Logo.h"
 #include "host/GameLogic.h"
-#include "login/PortalSettings.h"
 #include "practice/Practice.h"
 #include "support/Game.h"
 

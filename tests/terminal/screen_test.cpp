@@ -8,8 +8,8 @@
 #include "UISystem/ItemInfo.h"
 #include "UISystem/RewardShow.h"
 #include "UISystem/UI.h"
+#include "core/SoldierCamp.h"
 #include "gamestate/DataFiles.h"
-#include "outside/SoldierCamp.h"
 #include "support/City.h"
 #include "terminal/Player.h"
 

@@ -11,6 +11,7 @@
 #include "host/Cjson.h"
 #include "host/Connection.h"
 #include "host/Log.h"
+#include "host/Network.h"
 #include "host/Platform.h"
 #include "login/AccountCentre.h"
 #include "login/Portal.h"
@@ -58,7 +59,7 @@ TEST(Login, TheSecondStartFindsTheAccountOfTheFirst) {
   const AccountInfo account = GetAccountInfo();
   EXPECT_EQ(account.uid, user);
   EXPECT_EQ(account.account, Played(game).account);
-  EXPECT_EQ(account.password, game.server.world.passwords[account.account]);
+  EXPECT_TRUE(practice::IsRight(account.password, game.server.world.passwords[account.account]));
   EXPECT_TRUE(Gamelogic_IsMsgReceiveComplete());
 
   game.start();
@@ -160,6 +161,24 @@ TEST(Login, TellsThePlayersLanguage) {
   EXPECT_EQ(game.sent<protocol::LoginInfo>(LOGIN_REQ).locale(), "4");
   EXPECT_EQ(game.sent<protocol::SetUserLangReq>(SET_USER_LANG_REQ).lang(), 4);
   EXPECT_EQ(zgame::Cjson::Create(game.server.portalVisits["GetEmergencyAnnonce"]).GetValueInt("language"), 4);
+}
+
+// Neither of two other links works: he gets to each, and back by the first.
+TEST(Login, EachLinkCanBeChosen) {
+  Online game;
+  ASSERT_TRUE(game.enterCity());
+  Login_SaveNetProxyList(
+      zgame::Cjson::Create(R"([{"proxy_ip":"127.0.0.1","proxy_port":"1"},{"proxy_ip":"127.0.0.1","proxy_port":"2"}])"));
+  game.server.CutConnections();
+  for (const int port : {1, 2}) {
+    ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kLostPage); }));
+    game.run(0.5);
+    EXPECT_TRUE(game.tap(kLostPage, "Link"));
+    EXPECT_EQ(s_GameServerPath.m_port, port);
+    game.run(1);
+  }
+  EXPECT_TRUE(game.tap(kLostPage, "Right"));
+  EXPECT_TRUE(game.until([] { return !UI_HasPageLayer(kLostPage) && zgame::ClientSink::GetInstance().IsConnected(); }, 5));
 }
 
 // The connection is lost in the city, or with half a message; the player taps Retry and goes on where he was.

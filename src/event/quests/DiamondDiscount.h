@@ -1,4 +1,11 @@
 #pragma once
 
-// The factor on the shop's prices: lower while the event runs that rewards spending. Gifts and what is owned have none.
+namespace protocol {
+class EventInfo;
+}
+
+// An event that ranks players by the diamonds which they spend.
+// The factor on the shop's prices: lower while it runs. Gifts and what is owned have none.
 double Event_UseDiamondDiscount(bool isBag, bool isSend);
+void Event_UseDiamondOpen();
+void Event_UseDiamondShowReward(const protocol::EventInfo& event);

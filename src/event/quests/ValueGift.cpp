@@ -4,6 +4,7 @@
 
 #include "Enum/EventType.h"
 #include "UISystem/ItemRow.h"
+#include "UISystem/Tips.h"
 #include "core/Module.h"
 #include "core/Numbered.h"
 #include "core/Waiting.h"
@@ -65,10 +66,13 @@ void Paint(const EventPage& page) {
 }  // namespace
 
 void EventValueGiftOpen() {
-  if (!Pack_All(kList).empty()) EventPage_Open(kType);
+  if (Pack_All(kList).empty()) return Tip("LC_COMMON_buy_pack_max");
+  EventPage_Open(kType);
 }
 void EventValueGiftRefresh() { EventPage_Refresh(kType); }
 
 MODULE(Events, ValueGift) {
-  Event_Is({kType}, {.asks = {AskPacks(kList)}, .page = "UI/Event_CustomizeGift", .paint = Paint});
+  Event_Is({kType}, {.asks = {AskPacks(kList)}, .page = "UI/Event_CustomizeGift", .paint = Paint, .open = [](int) {
+                       EventValueGiftOpen();
+                     }});
 }

@@ -1,7 +1,77 @@
 #include "event/quests/WelcomeBackOffer.h"
 
-#include "host/Log.h"
+#include "Enum/Cmd.h"
+#include "UISystem/UI.h"
+#include "core/CommonAck.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "core/Schedule.h"
+#include "core/Waiting.h"
+#include "event/quests/WelcomeBack.h"
+#include "login/AccountCentre.h"
+#include "protobuf/event3.pb.h"
 
-int Event_WelcomeBackRecomandServer() { return 0; }
-bool Event_WelcomeBackNeedChoose() { return false; }
-void Event_WelcomeBackOpen() { zgame::Note(__func__); }
+namespace {
+constexpr char kPage[] = "UI/Ui_WelcomeBackPop";
+
+struct State {
+  Held<protocol::ReturnWelcome> m_offer;
+  int m_server = 0;  // that he has chosen
+  int m_stay = 0;    // the schedule that ends his choice to stay
+} state;
+
+// The choice has no answer of its own, but it may be refused.
+void Stay() {
+  WaitingConnnect_Start();
+  Packet_Cmd(RETURN_EVENT_SELECT_NOW_REQ);
+  RemoveSchedule(state.m_stay);
+  state.m_stay = AddSchedule(
+      [] {
+        WaitingConnnect_End();
+        state.m_offer = {};
+        UI_ClosePageLayerByName(kPage);
+        Event_WelcomeBackMainOpenReq();
+      },
+      1, 0);
+}
+bool StayRefused(const protocol::CommonAckInfo&) {
+  RemoveSchedule(state.m_stay);
+  return false;
+}
+
+void Leave() {
+  state.m_server = state.m_offer->latestserver();
+  UI_ClosePageLayerByName(kPage);
+  Login_AccountCenterOpen();
+}
+}  // namespace
+
+int Event_WelcomeBackRecomandServer() { return Event_WelcomeBackNeedChoose() ? state.m_server : 0; }
+bool Event_WelcomeBackNeedChoose() {
+  const int64_t now = GetCurrServerTime();
+  return state.m_offer && state.m_offer->starttime() < now && now < state.m_offer->endtime();
+}
+
+void Event_WelcomeBackOpen() {
+  const Page page = UI_CreatePageLayerByFileName(kPage);
+  Say(page, "Title", "LC_EVENT_Reflux_title");
+  Say(page, "Text", "LC_EVENT_Reflux_dse");
+  const auto show = [&](Control panel, std::string_view portrait, std::string_view title, std::string_view text, Action go) {
+    const Node choice = UI_GetNode(page, panel);
+    UI_GetImageView(choice, "Portrait").loadTexture(portrait);
+    Say(choice, "Title", title);
+    Say(choice, "Text", text);
+    Say(choice, "Go", "LC_COMMON_Position");
+    OnTouch(choice, "Go", std::move(go));
+  };
+  show("Stay", "generalFightUI/HeroHalfAvatar_Helen.png", "LC_EVENT_Reflux_title1", "LC_EVENT_Reflux_dse1", Stay);
+  show("Leave", "generalFightUI/HeroHalfAvatar_Cassandra.png", "LC_EVENT_Reflux_title2", "LC_EVENT_Reflux_dse2", Leave);
+}
+
+void Event_WelcomeBackNtf(Held<protocol::ReturnWelcome> offer) { state.m_offer = offer; }
+
+MODULE(Events, WelcomeBackOffer) {
+  state = {};
+  HANDLE(RETURN_EVENT_WELCOME_NTF, Event_WelcomeBackNtf);
+  Ack_On(RETURN_EVENT_SELECT_NOW_REQ, StayRefused);
+}

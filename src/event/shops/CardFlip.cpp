@@ -24,7 +24,7 @@ using protocol::FlipBrandBigRewardList;
 using protocol::FlipBrandList;
 
 namespace {
-constexpr char kPage[] = "UI/Event_SummerParty";
+constexpr char kPage[] = "UI/Event_SummerParty", kWishPage[] = "UI/Event_SummerPartyWishAward";
 constexpr int kType = SOLO_EVENT_FLIP_BRAND, kCards = 30, kInRow = 5, kMiddle = 13;
 constexpr double kTurn = 0.1;  // seconds until a card shows its edge
 
@@ -62,7 +62,7 @@ Node Card(const Node& page, int card) { return UI_GetNode(Board(page), "Card" + 
 
 void ShowCard(const Node& card, ItemCount item) {
   constexpr Color kUp{188, 179, 169}, kDown{255, 255, 255};
-  UI_GetNode(card, "Back").setColor(item.id ? kUp : kDown);
+  UI_GetNode(card, "Card").setColor(item.id ? kUp : kDown);
   const Node icon = UI_GetNode(card, "Item");
   icon.setVisible(item.id != 0);
   if (!item.id) return;
@@ -90,7 +90,7 @@ void ShowPlay(const Page& page) {
     const auto won = std::ranges::find(turned, i, &protocol::FlippedBrandInfo::index);
     const Node card = Card(page, i);
     ShowCard(card, won == turned.end() ? ItemCount() : ItemCount{won->id(), won->amount()});
-    OnTouch(card, "Back", [page, i, down = won == turned.end()] {
+    OnTouch(card, "Card", [page, i, down = won == turned.end()] {
       if (down) Flip(page, i);
     });
   }
@@ -103,7 +103,7 @@ void ShowPrizes(const Page& page) {
     const int prize = i > kMiddle ? i - 2 : i - 1;
     const bool exists = i != kMiddle && prize < prizes.size();
     ShowCard(Card(page, i), exists ? ItemCount{prizes[prize].id(), prizes[prize].amount()} : ItemCount());
-    OnTouch(Card(page, i), "Back", {});
+    OnTouch(Card(page, i), "Card", {});
   }
 }
 
@@ -184,6 +184,7 @@ void ShowWon(const Page& page, const FlipBrandAck& won) {
 void TakeLists() {
   if (!state.m_next.board || !state.m_next.prizes) return;
   state.m_round = std::exchange(state.m_next, {});
+  if (UI_HasPageLayer(kWishPage)) Event_SummerPartyRewardOpen();  // there are new ones to wish for
 }
 }  // namespace
 

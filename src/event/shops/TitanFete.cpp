@@ -6,6 +6,7 @@
 #include "UISystem/Effect.h"
 #include "UISystem/Icon.h"
 #include "UISystem/ItemRow.h"
+#include "UISystem/RewardShow.h"
 #include "UISystem/Tips.h"
 #include "core/City.h"
 #include "core/Module.h"
@@ -30,11 +31,15 @@ void Draw(bool ten) {
   AskDraw(kType, ten);
 }
 
-void ShowDraw(const Node& page, std::string_view button, std::string_view caption, bool ten) {
+void ShowPrice(const Node& panel, int draws = 1) {
   protocol::ProItemInfo price;
   price.set_id(kTicket);
   price.set_amount(kPrice);
-  ShowTickets(UI_GetNode(page, button), price, ten ? 10 : 1);
+  ShowTickets(panel, price, draws);
+}
+
+void ShowDraw(const Node& page, std::string_view button, std::string_view caption, bool ten) {
+  ShowPrice(UI_GetNode(page, button), ten ? 10 : 1);
   Say(page, button, caption);
   OnTouch(page, button, [ten] { Draw(ten); });
 }
@@ -63,7 +68,7 @@ void PaintDraws(const EventPage& page) {
   UI_ShowFirstItems(preview, prizes, "");
   Say(page, "BonusCaption", "LC_STORE_Thanksgiving_bonus_2021");
   Util_SetIconByItemID(UI_GetNode(page, "Bonus"), kBonus, 1);
-  Write(page, "Owned", std::to_string(Util_GetItemCount(kTicket)));
+  ShowPrice(UI_GetNode(page, "Tickets"));
   ShowDraw(page, "One", "LC_EVENT_ColossusEvent_3", false);
   ShowDraw(page, "Ten", "LC_EVENT_ColossusEvent_4", true);
 }
@@ -95,6 +100,7 @@ Held<protocol::ProExchangeStoreList> Event_TitanFete_GetExchangeMsg() { return E
 
 MODULE(Events, TitanFete) {
   state = {};
+  RewardShow_Follow("TitanFete", {.ends = Event_TitanFete_RewardAnimEnd});
   Event_Is({kType}, {.asks = {AskWheel, AskStore},
                      .page = "UI/Event_TitanFete",
                      .paint = Paint,

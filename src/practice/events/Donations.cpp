@@ -7,7 +7,7 @@
 // Festivals for which all lords of the server earn points together: what the player does counts for him and for all.
 namespace practice {
 namespace {
-constexpr int kFestivals[] = {SOLO_EVENT_DONATE, SOLO_EVENT_GUERBANG_2020};
+constexpr int kFestivals[] = {SOLO_EVENT_DONATE, SOLO_EVENT_GUERBANG_2020, SOLO_EVENT_CHRISTMAS_SEVEN_DAY};
 constexpr int kSteps = 6, kOwnStep = 300, kCommonStep = 20'000;
 
 struct Donation {
@@ -26,6 +26,11 @@ protocol::EventDonateInfo Describe(Session& session, int type) {
   info.set_userid(session.role->user.id());
   info.set_minepoint(donation.points);
   info.set_totalpoint(kOthers + donation.points);
+  info.set_curlv(static_cast<int>(donation.points / kOwnStep) + 1);
+  info.set_curlvpoint(donation.points % kOwnStep);
+  info.set_lvpoint(kOwnStep);
+  info.mutable_item()->set_id(7585);
+  info.mutable_item()->set_amount(1);
   for (int level = 1; level <= kSteps; ++level) {
     protocol::AMChest& step = *info.add_list();
     step.set_level(level);
@@ -52,6 +57,12 @@ void Claim(Session& session, const protocol::EventDonateReward& request) {
   session.Send(DONATE_EVENT_REWARD_ACK, request);
 }
 
+void SendRanks(Session& session) {
+  protocol::EventDonateRank ranks;
+  *ranks.mutable_ranklist() = RanksIn(*session.role, SOLO_EVENT_CHRISTMAS_SEVEN_DAY);
+  session.Send(DONATE_EVENT_RANK_ACK, ranks);
+}
+
 void Count(Session& session, const Deed& deed) {
   const std::map<Deed::Kind, int> points{
       {Deed::Build, 100}, {Deed::Research, 100}, {Deed::Train, 1}, {Deed::DefeatMonster, 50}};
@@ -69,6 +80,7 @@ ANSWERS(EventDonations) {
   answers.atDeed.push_back(&Count);
   answers.Add(DONATE_EVENT_INFO_REQ, &Send);
   answers.Add(DONATE_EVENT_REWARD_REQ, &Claim);
+  answers.Add(DONATE_EVENT_RANK_REQ, &SendRanks);
 }
 
 }  // namespace practice

@@ -83,6 +83,10 @@ bool Runs(const protocol::SimpleEventInfo& event) {
   return event.begintime() + event.readytime() <= zgame::DeviceTime() && zgame::DeviceTime() < EndOf(event);
 }
 
+bool IsListed(Session& session, int type) {
+  const protocol::EventListInfo events = ListedEvents(session);
+  return std::ranges::find(events.events(), type, &protocol::SimpleEventInfo::type) != events.events().end();
+}
 bool RunsNow(Session& session, int type) {
   const protocol::EventListInfo events = ListedEvents(session);
   const auto event = std::ranges::find(events.events(), type, &protocol::SimpleEventInfo::type);
@@ -155,7 +159,15 @@ void Read(Session& session, const protocol::EventReadList& marks) {
   session.Send(EVENT_READ_NTF, marks);
 }
 
-void ReadAward(Session& session, const protocol::EventChestReadList& seen) { SeenAwards(session).insert(seen.eventtype()); }
+// Tells which levels of an event's awards the player has seen, or keeps that.
+void ReadAward(Session& session, const protocol::EventChestReadList& seen) {
+  auto& lists = ThisRound(*session.role).Of<std::map<int, protocol::EventChestReadList>>("seenLevels");
+  protocol::EventChestReadList& list = lists[seen.eventtype()];
+  list.set_eventtype(seen.eventtype());
+  if (!seen.optype()) return session.Send(EVENT_CHEST_NEW_ACK, list);
+  *list.mutable_read() = seen.read();
+  SeenAwards(session).insert(seen.eventtype());
+}
 
 void SendDetail(Session& session, const protocol::EventDetailReqInfo& request) {
   protocol::ProEventDetailInfo detail;

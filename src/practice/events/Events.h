@@ -29,18 +29,21 @@ struct EventKind {
   int64_t scale = 1;                     // how many points it gives where others give one
   bool postsChests = false;              // that its wheel fills
   bool countsFromStart = false;          // for its quests, also before the player has looked at them
+  bool renewsDaily = false;              // its quests
   void (*describe)(protocol::EventInfo& event) = nullptr;
   void (*detail)(Session& session, protocol::ProEventDetailInfo& detail) = nullptr;
   void (*quests)(Session& session, protocol::TurntableQuestList& quests) = nullptr;
   void (*wheel)(const Role& role, protocol::TurntableList& wheel) = nullptr;
   void (*store)(Session& session, protocol::ProExchangeStoreList& store) = nullptr;
-  bool (*draw)(Session& session, int times, protocol::TurntableAck& won) = nullptr;  // false: refused
-  void (*packs)(protocol::IAPListInfo& packs) = nullptr;                             // that are sold for money
+  void (*packs)(protocol::IAPListInfo& packs) = nullptr;  // that are sold for money
+  // Draws so many times. False: the player was told why not.
+  bool (*draw)(Session& session, int times, protocol::TurntableAck& won) = nullptr;
 };
 EventKind& EventOf(int type);
 
 protocol::EventListInfo ListedEvents(Session& session);
 bool Runs(const protocol::SimpleEventInfo& event);
+bool IsListed(Session& session, int type);
 bool RunsNow(Session& session, int type);
 std::string EventName(int type);
 int EventClass(int type);  // KING_EVENT, ALLIANCE_EVENT...
@@ -69,7 +72,11 @@ google::protobuf::RepeatedPtrField<protocol::ProRankInfo> RanksIn(const Role& ro
 int RankIn(const Role& role, int type);
 void RewardRank(Session& session, int type);
 
-void PostUnclaimed(Session& session, int type);  // what the event's quests have earned, once it is over
+protocol::TurntableQuestList& QuestsOf(Session& session, int type);
+// Tells of them; only of the track where its points are all that is new.
+void TellQuests(Session& session, int type, bool onlyTrack = false);
+void CountForQuests(Session& session, int type, int64_t amount);  // all of an event that count the same
+void PostUnclaimed(Session& session, int type);                   // what the event's quests have earned, once it is over
 void RenewQuests(Session& session);
 
 }  // namespace practice

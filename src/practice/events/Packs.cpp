@@ -2,6 +2,7 @@
 #include "Enum/EventType.h"
 #include "Enum/Item.h"
 #include "Enum/Task.h"
+#include "host/Clock.h"
 #include "practice/events/Events.h"
 #include "protobuf/shop2.pb.h"
 #include "protobuf/task3.pb.h"
@@ -65,6 +66,17 @@ void MakeChain(protocol::IAPListInfo& packs) {
   }
 }
 
+// ---- Events that count what the player pays: in points, or on how many days.
+constexpr int kPaid[] = {SOLO_EVENT_TOTAL_PAY, SOLO_EVENT_ALL_TOTAL_PAY, SOLO_EVENT_TOTAL_PAY_1, SOLO_EVENT_TOTAL_PAY_2};
+
+void CountPayment(Session& session, const protocol::IAPPackageInfo& pack) {
+  if (pack.vipexp() <= 0) return;
+  for (const int type : kPaid) CountForQuests(session, type, pack.vipexp());
+  int64_t& last = ThisRound(*session.role).Of<int64_t>("payDay");
+  const int64_t today = DayOf(zgame::DeviceTime());
+  if (std::exchange(last, today) != today) CountForQuests(session, SOLO_EVENT_PAYDAYS, 1);
+}
+
 // ---- A newcomer's levels. What they bring comes by mail.
 void SendLevels(Session& session) {
   constexpr int kEach = 5, kLevels = 6;
@@ -96,6 +108,7 @@ ANSWERS(EventPacks) {
   answers.Add(IAP_GET_OPTIONAL_PKG_REQ, &SendOptional);
   answers.Add(IAP_SELECT_OPTIONAL_PKG_REQ, &Select);
   answers.Add(NEW_USER_TASK_REQ, &SendLevels);
+  answers.atPurchase.push_back(&CountPayment);
   answers.atPurchase.push_back([](Session& session, const protocol::IAPPackageInfo& pack) {
     if (pack.type() == kOptional) GiveItems(session, ContentsOf(session, pack.id()), REASON_COMMON_ITEM);
   });

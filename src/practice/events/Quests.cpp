@@ -1,15 +1,17 @@
+#include "event/Quests.h"
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/EventType.h"
 #include "Enum/Task.h"
 #include "core/GameData.h"
 #include "core/Host.h"
-#include "event/Quests.h"
+#include "host/Clock.h"
 #include "host/DataManager.h"
 #include "practice/events/Events.h"
 #include "protobuf/draw2.pb.h"
 
-// The quests of events: the table's own of a type, or those of any. What the player does counts.
+// The quests of events: the table's own of a type, or those of any. What the player does counts. What he claims gives points,
+// and they climb a track of chests in two columns.
 namespace practice {
 namespace {
 using protocol::TurntableQuest;
@@ -22,10 +24,39 @@ zgame::DataRow RowOf(const TurntableQuest& quest) { return GetGameData(DataFileT
 using Lists = std::map<int, protocol::TurntableQuestList>;  // by type of event
 Lists& ListsOf(Session& session) { return session.role->records.Of<Lists>("eventQuests"); }
 
-protocol::TurntableQuestList& Quests(Session& session, int type) {
+void AddTrack(protocol::TurntableQuestList& list) {
+  constexpr int kSteps = 8;
+  for (int step = 0; step < kSteps; ++step)
+    for (const bool senior : {false, true}) {
+      protocol::ProChest& chest = senior ? *list.add_seniorchests() : *list.add_chests();
+      chest.set_index(step);
+      chest.set_point(step * 10);
+      AddItems(*chest.mutable_items(), {{EventItem(step), step + 1}});
+      if (senior) AddItems(*chest.mutable_items(), {{EventItem(step + 1), step + 1}});
+    }
+  list.set_maxpoint(list.chests(kSteps - 1).point());
+  list.set_resettime(DayOf(zgame::DeviceTime()) + kDay);
+}
+
+// Those of the day begin anew; challenges and what was earned stay.
+void RenewDay(protocol::TurntableQuestList& list) {
+  list.set_resettime(DayOf(zgame::DeviceTime()) + kDay);
+  for (TurntableQuest& quest : *list.mutable_quests()) {
+    if (quest.starttime() > 0) continue;
+    quest.set_status(QSTATUS_NORMAL);
+    quest.set_curpoint(0);
+  }
+}
+}  // namespace
+
+protocol::TurntableQuestList& QuestsOf(Session& session, int type) {
   protocol::TurntableQuestList& list = ListsOf(session)[type];
-  if (list.quests_size()) return list;
+  if (list.quests_size()) {
+    if (EventOf(type).renewsDaily && list.resettime() <= zgame::DeviceTime()) RenewDay(list);
+    return list;
+  }
   list.set_eventtype(type);
+  AddTrack(list);
   for (const int owner : {type, 0}) {
     for (int i = 0; i < GetDataManager().GetDataSize(DataFileTurntableQuest); ++i) {
       const zgame::DataRow row = GetDataManager().GetGameDataByIndex(DataFileTurntableQuest, i);
@@ -44,8 +75,16 @@ protocol::TurntableQuestList& Quests(Session& session, int type) {
   return list;
 }
 
+void TellQuests(Session& session, int type, bool onlyTrack) {
+  protocol::TurntableQuestList list = QuestsOf(session, type);
+  list.set_updatetype(onlyTrack);
+  session.Send(TURNTABLE_QUEST_LIST_NTF, list);
+}
+
+namespace {
 void SendQuests(Session& session, const protocol::SingleInt32& type) {
-  session.Send(TURNTABLE_QUEST_LIST_NTF, Quests(session, type.id()));
+  if (!IsListed(session, type.id())) return session.Refuse(TURNTABLE_QUEST_LIST_REQ, "This event is over.");
+  TellQuests(session, type.id());
 }
 
 void Advance(Session& session, TurntableQuest& quest, int64_t amount) {
@@ -55,35 +94,42 @@ void Advance(Session& session, TurntableQuest& quest, int64_t amount) {
   session.Send(TURNTABLE_QUEST_NTF, quest);
 }
 
+bool IsOpen(const TurntableQuest& quest) { return quest.status() == QSTATUS_NORMAL; }
+
 void Count(Session& session, const Deed& deed) {
   const protocol::EventListInfo events = ListedEvents(session);
   for (const protocol::SimpleEventInfo& event : events.events())
-    if (EventOf(event.type()).countsFromStart) Quests(session, event.type());
+    if (EventOf(event.type()).countsFromStart) QuestsOf(session, event.type());
   for (auto& [type, list] : ListsOf(session)) {
     const auto event = std::ranges::find(events.events(), type, &protocol::SimpleEventInfo::type);
     if (event == events.events().end() || !Runs(*event)) continue;
-    const auto isOpen = [](const TurntableQuest& quest) { return quest.status() == QSTATUS_NORMAL; };
     for (TurntableQuest& quest : *list.mutable_quests()) {
       const zgame::DataRow row = RowOf(quest);
       const auto counted = kDeeds.find(row.GetInt("Type"));
-      if (!isOpen(quest) || counted == kDeeds.end() || counted->second != deed.kind || deed.about < row.GetInt("Param1"))
+      if (!IsOpen(quest) || counted == kDeeds.end() || counted->second != deed.kind || deed.about < row.GetInt("Param1"))
         continue;
       Advance(session, quest, deed.amount);
     }
-    if (std::ranges::count_if(list.quests(), isOpen) != 1) continue;
-    TurntableQuest& last = *std::ranges::find_if(*list.mutable_quests(), isOpen);
+    if (std::ranges::count_if(list.quests(), IsOpen) != 1) continue;
+    TurntableQuest& last = *std::ranges::find_if(*list.mutable_quests(), IsOpen);
     if (RowOf(last).GetInt("Type") == kAllOthers) Advance(session, last, 1);
   }
 }
 
 // What the player owns now and the quest's new state go out before the answer: pages are painted from them.
 void Claim(Session& session, const protocol::TurntableRewardReq& request) {
-  auto& quests = *Quests(session, request.type()).mutable_quests();
+  if (!IsListed(session, request.type())) return session.Refuse(TURNTABLE_QUEST_REWARD_REQ, "This event is over.");
+  protocol::TurntableQuestList& list = QuestsOf(session, request.type());
+  auto& quests = *list.mutable_quests();
   const auto quest = std::ranges::find(quests, request.id(), &TurntableQuest::id);
   if (quest == quests.end() || quest->status() != QSTATUS_FINISH)
     return session.Refuse(TURNTABLE_QUEST_REWARD_REQ, "This quest isn't done.");
   quest->set_status(QSTATUS_REWARD);
+  list.set_curpoint(list.curpoint() + RowOf(*quest).GetInt("PointReward"));
+  list.set_chestindex(static_cast<int>(std::ranges::count_if(
+      list.chests(), [&](const protocol::ProChest& chest) { return chest.point() <= list.curpoint(); })));
   session.Send(TURNTABLE_QUEST_NTF, *quest);
+  TellQuests(session, request.type(), true);
   protocol::TurntableRewardAck reward;
   reward.set_id(request.id());
   reward.set_eventtype(request.type());
@@ -91,7 +137,30 @@ void Claim(Session& session, const protocol::TurntableRewardReq& request) {
   GiveItems(session, quest->items());
   session.Send(TURNTABLE_QUEST_REWARD_ACK, reward);
 }
+
+void ClaimChest(Session& session, const protocol::TurntableRewardReq& request) {
+  protocol::TurntableQuestList& list = QuestsOf(session, request.type());
+  auto& chests = *(request.senior() ? list.mutable_seniorchests() : list.mutable_chests());
+  const auto chest = std::ranges::find(chests, request.id(), &protocol::ProChest::index);
+  if (chest == chests.end() || chest->status() != AWARD_UNRECEIVE || chest->point() > list.curpoint() ||
+      (request.senior() && list.senior() != 1))
+    return session.Refuse(TURNTABLE_CHEST_REWARD_REQ, "You haven't reached this award yet.");
+  chest->set_status(AWARD_RECEIVED);
+  GiveItems(session, chest->items());
+  TellQuests(session, request.type(), true);
+  protocol::TurntableRewardAck reward;
+  reward.set_id(request.id());
+  reward.set_eventtype(request.type());
+  *reward.mutable_items() = chest->items();
+  session.Send(TURNTABLE_CHEST_REWARD_ACK, reward);
+}
 }  // namespace
+
+void CountForQuests(Session& session, int type, int64_t amount) {
+  if (!RunsNow(session, type)) return;
+  for (TurntableQuest& quest : *QuestsOf(session, type).mutable_quests())
+    if (IsOpen(quest)) Advance(session, quest, amount);
+}
 
 void PostUnclaimed(Session& session, int type) {
   Lists& lists = ListsOf(session);
@@ -109,8 +178,7 @@ void PostUnclaimed(Session& session, int type) {
 }
 
 void RenewQuests(Session& session) {
-  for (const auto& [type, old] : std::exchange(ListsOf(session), {}))
-    session.Send(TURNTABLE_QUEST_LIST_NTF, Quests(session, type));
+  for (const auto& [type, old] : std::exchange(ListsOf(session), {})) TellQuests(session, type);
 }
 
 ANSWERS(EventQuests) {
@@ -118,6 +186,7 @@ ANSWERS(EventQuests) {
   answers.atDeed.push_back(&Count);
   answers.Add(TURNTABLE_QUEST_LIST_REQ, &SendQuests);
   answers.Add(TURNTABLE_QUEST_REWARD_REQ, &Claim);
+  answers.Add(TURNTABLE_CHEST_REWARD_REQ, &ClaimChest);
 }
 
 }  // namespace practice

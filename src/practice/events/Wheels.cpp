@@ -116,7 +116,7 @@ ANSWERS(Wheels) {
   EventOf(SPECIAL_EVENT_GIFT).postsChests = true;
   for (int type : {SPECIAL_EVENT_TURN_TABLE, SOLO_EVENT_START_TURN_TABLE, SOLO_EVENT_RUNE_PKG, SOLO_EVENT_TITAN_TURN}) {
     EventKind& wheel = EventOf(type);
-    wheel.runsFromStart = wheel.postsChests = true;
+    wheel.runsFromStart = wheel.renewsDaily = wheel.postsChests = true;
     wheel.quests = &DescribeQuests;
     wheel.draw = &DrawSome;
   }

@@ -1,0 +1,144 @@
+#include "Gear/RunePage.h"
+
+#include "Enum/Cmd.h"
+#include "Enum/Constellation.h"
+#include "Gear/GearLooks.h"
+#include "Gear/RuneComplex.h"
+#include "Gear/RunePanel.h"
+#include "Gear/RuneSets.h"
+#include "Gear/Runes.h"
+#include "UISystem/UI.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "core/Waiting.h"
+
+using protocol::RuneInfo;
+
+namespace {
+constexpr char kPage[] = "UI/Gear_RuneReplacement";
+constexpr int64_t kNoRune = -1;  // stands for making another
+constexpr int kNoRuneID = 999;
+
+struct State {
+  RuneHole m_hole;
+  int64_t m_CurrentForgeRuneID = 0;  // the chosen one
+} state;
+
+const RuneInfo& InHole() {
+  const auto& runes = Rune_OfShownGear().runes();
+  const auto rune = std::ranges::find(runes, state.m_hole.hole, &RuneInfo::pos);
+  return state.m_hole.hole && rune != runes.end() ? *rune : RuneInfo::default_instance();
+}
+
+void Choose(int64_t uuid) {
+  state.m_CurrentForgeRuneID = uuid;
+  Rune_RefreshRuneChoosePanel();
+  Rune_RefreshDetailInfoPanel();
+}
+
+// Into the hole that the page is about, or out of the one where it sits.
+void SetInOrOut(int64_t uuid) {
+  const RuneInfo& rune = Rune_GetRuneByProtoID(uuid);
+  if (!rune.uuid()) return;
+  protocol::RuneOpReq request;
+  request.set_optype(rune.pos() ? STAR_EQUIP_OPTYPE_UNEQUIP : STAR_EQUIP_OPTYPE_EQUIP);
+  request.add_uuids(uuid);
+  request.set_equipid(state.m_hole.protoID);
+  request.set_pos(rune.pos() ? rune.pos() : state.m_hole.hole);
+  WaitingConnnect_Start();
+  Packet_Full(RUNE_OP_REQ, request);
+}
+
+void ShowCell(const Node& cell, const RuneInfo& rune) {
+  const bool isRune = rune.uuid() != kNoRune;
+  cell.setInt64UserData(isRune ? rune.uuid() : 0);
+  Show(cell, "Worn", rune.pos() != 0);
+  Show(cell, "New", !isRune);
+  if (!isRune) return OnTouch(cell, "Open", [] { Rune_OpenRuneRuneComplex(state.m_hole.runeType); });
+  ShowRune(UI_GetNode(cell, "Icon"), rune.id(), rune.quality());
+  OnTouch(cell, "Open", [uuid = rune.uuid()] { Choose(uuid); });
+}
+}  // namespace
+
+std::vector<RuneInfo> Rune_GetRuneListByPos(int type) {
+  std::vector<RuneInfo> runes;
+  for (const RuneInfo& rune : Rune_GetRuneList())
+    if (Rune_GetRuneData(rune.id()).GetInt("Type") == type) runes.push_back(rune);
+  std::ranges::sort(runes, Rune_SortRune);
+  if (const RuneInfo& inHole = InHole(); inHole.uuid()) {
+    std::erase_if(runes, [&](const RuneInfo& rune) { return rune.uuid() == inHole.uuid(); });
+    runes.insert(runes.begin(), inHole);
+  }
+  const bool isHeld = std::ranges::count(runes, state.m_CurrentForgeRuneID, &RuneInfo::uuid) > 0;
+  if (!isHeld) state.m_CurrentForgeRuneID = runes.empty() ? 0 : runes.front().uuid();
+  RuneInfo another;
+  another.set_uuid(kNoRune);
+  another.set_id(kNoRuneID);
+  runes.push_back(another);
+  return runes;
+}
+
+void Rune_OpenPage(int64_t uuid, const RuneHole& hole) {
+  const Page page = OpenGearPage(kPage);
+  state = {hole, uuid};
+  UI_SetCloseListener(page, Rune_RestDefaultData);
+  Say(page, "Title", "LC_EQUIP_Rune_text_6");
+  UI_SetButton(page, "Book", "BookText", "LC_OTHER_Special_Equipment_Title", [] {
+    Rune_ClosePage();
+    RuneOpenSetType(true);
+  });
+  PaintWithGear(page, Rune_UpdateRuneData);
+}
+
+void Rune_ClosePage() { UI_ClosePageLayerByName(kPage); }
+void Rune_RestDefaultData() { state = {}; }
+void Rune_SelectInHole() {
+  if (UI_HasPageLayer(kPage)) state.m_CurrentForgeRuneID = InHole().uuid();
+}
+
+void Rune_UpdateRuneData() {
+  Rune_RefreshPos();
+  Rune_RefreshDetailInfoPanel();
+  Rune_RefreshRuneChoosePanel();
+}
+void Rune_RefreshRunePage(bool focus) {
+  if (focus) Rune_UpdateRuneData();
+}
+
+void Rune_RefreshPos() {
+  const Page page = UI_GetPageLayerByName(kPage);
+  if (!page) return;
+  const std::vector<RuneInfo> runes = Rune_GetRuneListByPos(state.m_hole.runeType);
+  if (runes.size() <= 1) return Rune_ClosePage();  // none of that type is left
+  const ListView list = UI_GetListView(page, "List");
+  list.removeAllItems();
+  for (size_t i = 0; i < runes.size(); ++i) ShowCell(UI_AddCell(list, UI_GetNode(page, "Cells"), i), runes[i]);
+}
+
+void Rune_RefreshRuneChoosePanel() {
+  UI_MarkCells(UI_GetListView(UI_GetPageLayerByName(kPage), "List"),
+               [](int64_t uuid) { return uuid && uuid == state.m_CurrentForgeRuneID; });
+}
+
+void Rune_ShowDetailInfoPanel() { Rune_RefreshDetailInfoPanel(); }
+void Rune_HideDetailInfoPanel() { Show(UI_GetPageLayerByName(kPage), "RunePanel", false); }
+
+void Rune_RefreshDetailInfoPanel() {
+  const Page page = UI_GetPageLayerByName(kPage);
+  const RuneInfo& rune = Rune_GetRuneByProtoID(state.m_CurrentForgeRuneID);
+  if (!page) return;
+  const Node panel = UI_GetNode(page, "RunePanel");
+  if (!ShowRunePanel(panel, rune)) return;
+  Say(panel, "BuffTitle", "LC_EQUIP_Rune_text_1");
+  Say(panel, "SetBuffTitle", "LC_EQUIP_Rune_Suit_N");
+  Say(panel, "SetNote", "LC_EQUIP_Rune_Suit_D");
+  const std::vector<RuneBuff> ofSets = rune.pos() ? Rune_GetRuneSuitBuffList() : std::vector<RuneBuff>();
+  ShowRuneBuffs(panel, "SetBuffs", ofSets);
+  Show(panel, "SetNote", ofSets.empty());
+  Say(panel, "Set", rune.pos() ? "LC_OTHER_Disrobe_Button" : "LC_OTHER_Equipment_Mosaic_Title");
+  Show(panel, "Set", rune.pos() == 0 || Rune_IsInShownGear(rune.uuid()));  // another piece has its own page
+  OnTouch(panel, "Set", [uuid = rune.uuid()] { SetInOrOut(uuid); });
+  Show(panel, "Compose", rune.quality() < 6);
+}
+
+MODULE(Features, RunePage) { state = {}; }

@@ -1,0 +1,148 @@
+#include "SeaPVP/Awards.h"
+
+#include <map>
+
+#include "Enum/Cmd.h"
+#include "Enum/SeaPVP.h"
+#include "SeaPVP/RankLevel.h"
+#include "SeaPVP/Season.h"
+#include "UISystem/UI.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "core/Waiting.h"
+#include "event/Ranks.h"
+#include "event/Rewards.h"
+#include "outside/Arena.h"
+#include "protobuf/common.pb.h"
+#include "protobuf/event.pb.h"
+#include "protobuf/grouparena3.pb.h"
+
+using protocol::EventRankRewardInfo;
+
+namespace {
+constexpr char kPage[] = "UI/Event_SeaPVP_AwardPop";
+
+struct State {
+  std::map<int, RankRewards> m_rounds;   // by the rank that they are held for
+  std::map<int, RankRewards> m_seasons;  // by their number: the next one brings something else
+  int m_asked = 0;                       // the rank of the rounds that the player asked about
+  Wanted m_wanted;
+} state;
+
+void Ask(int kind, int rank) {
+  state.m_asked = rank;
+  state.m_wanted.Ask();
+  protocol::PairValueInt64 request;
+  request.set_key(kind);
+  request.set_value(rank);
+  WaitingConnnect_Start();
+  Packet_Full(GET_SEA_PVP_BATTLE_EVENT_AWARD_REQ, request);
+}
+
+int SeasonNumber() { return Event_SeaPVP_GetMsg()->seasonnum(); }
+
+std::string Own(bool own) { return own ? "(" + GetGameTextChar("LC_COMMON_ThisLv") + ")" : ""; }
+
+// The first places have their picture, the last ones are told in percent.
+RewardRow ForPlace(const EventRankRewardInfo& reward, int ownPlace = 0) {
+  const int from = reward.rankd(), to = reward.ranku();
+  const bool own = ownPlace && from <= ownPlace && ownPlace <= to;
+  const std::string word = " " + GetGameTextChar("LC_EVENT_rank"), last = std::to_string(to);
+  if (to <= 3) return {PlaceBadge(to), word + Own(own), reward.items()};
+  if (from <= 0) {
+    const std::string part = GameTextStringReplace(GetGameTextChar("LC_EVENT_Team_Tournament_rank_1"), last + "%%", 1);
+    return {"", part + Own(from < 0), reward.items()};
+  }
+  return {"", (from == to ? last : std::to_string(from) + "-" + last) + word + Own(own), reward.items()};
+}
+
+// Three stars make a class of the arena.
+RewardRow ForArenaLevel(const EventRankRewardInfo& reward) {
+  const ArenaClass rank = PersonArena_Hall_ClassOf(reward.ranku());
+  return {rank.icon,
+          GameTextStringReplace(GetGameTextChar(rank.name), rank.stars, 1) +
+              Own(reward.ranku() == PersonArena_Hall_GetMyRankLv()),
+          reward.items()};
+}
+}  // namespace
+
+void SeaAwards_ShowRound() {
+  const int rank = Event_SeaPVP_GetMatchRank();
+  if (state.m_rounds.contains(rank)) return Event_SeaPVP_OpenCurrRankAward();
+  Ask(SEA_PVP_EVENT_SCENE_REWARD, rank);
+}
+
+void Event_SeaPVP_OpenCurrRankAward() {
+  const auto rewards = state.m_rounds.find(Event_SeaPVP_GetMatchRank());
+  if (rewards == state.m_rounds.end()) return;
+  std::vector<RewardRow> rows;
+  for (const EventRankRewardInfo& reward : rewards->second) rows.push_back(ForPlace(reward));
+  RewardList_Open("LC_EVENT_Round_Reward", rows);
+}
+
+void Event_SeaPVP_OpenAwardPop() {
+  const Held<protocol::SeaPvPBattleEventInfo> season = Event_SeaPVP_GetMsg();
+  if (!season) return;
+  const Page page = UI_CreatePageLayerByFileName(kPage);
+  UI_CloseOnTouch(page, "Close");
+  Say(page, "Title", "LC_COMMON_Bonus");
+  const std::string end = GetFormatTimeYMDHMString(static_cast<double>(season->eventawardtime() / 1000), "Y-m-d-H:M:S");
+  Say(page, "About", "LC_EVENT_Sea_Season_Rewards", {season->seasonnum(), end});
+  Write(page, "Best",
+        GetGameTextChar("LC_EVENT_Sea_Season_Rank") + ": " +
+            GetGameTextChar(Event_SeaPVP_GetRankRoundName(season->usermaxrank())));
+  Say(page, "Season", "LC_EVENT_Season");
+  OnTouch(page, "Season", [] {
+    if (!state.m_seasons.contains(SeasonNumber())) return Ask(SEA_PVP_EVENT_TOTAL_REWARD, 0);
+    UI_ClosePageLayerByName(kPage);
+    Event_SeaPVP_OpenSeasonAward();
+  });
+}
+
+void Event_SeaPVP_OpenSeasonAward() {
+  const auto rewards = state.m_seasons.find(SeasonNumber());
+  if (rewards == state.m_seasons.end()) return;
+  std::vector<RewardRow> rows;
+  for (const EventRankRewardInfo& reward : rewards->second) {
+    const int rank = reward.ranku();
+    rows.push_back({Event_SeaPVP_GetRankIcon(rank),
+                    GetGameTextChar(Event_SeaPVP_GetRankRoundName(rank)) + Own(rank == Event_SeaPVP_GetMsg()->rank()),
+                    reward.items()});
+  }
+  RewardList_Open("LC_EVENT_Season_reward", rows);
+}
+
+void Event_SeaPVP__OpenPrizeDetail(int kind) {
+  enum { kDaily = 1, kLevel, kSeason };
+  const protocol::GroupArenaAwardInfo& prizes = *PersonArena_GetPrizes();
+  const auto& [title, rewards] = kind == kDaily   ? std::pair("LC_EVENT_Daily_reward", &prizes.dailyawardlist())
+                                 : kind == kLevel ? std::pair("LC_OTHER_gve_stage_rewards", &prizes.levelawardlist())
+                                 : kind == kSeason
+                                     ? std::pair("LC_EVENT_Season_reward", &prizes.seasonawardlist())
+                                     : std::pair("LC_EVENT_Team_Tournament_times_reward_6", &prizes.winawardlist());
+  if (rewards->empty()) return;
+  std::vector<RewardRow> rows;
+  for (const EventRankRewardInfo& reward : *rewards)
+    rows.push_back(kind == kSeason ? ForPlace(reward, prizes.mineinfo().rank()) : ForArenaLevel(reward));
+  RewardList_Open(title, rows);
+}
+
+void Event_SeaPVP_OnRankSeasonAwardAck(const protocol::SeaPvPEventAward& award) {
+  WaitingConnnect_End();
+  const bool wanted = state.m_wanted.Take();
+  if (award.optype() == SEA_PVP_EVENT_SCENE_REWARD) {
+    state.m_rounds[state.m_asked] = award.seapvpawarddetail();
+    if (wanted) Event_SeaPVP_OpenCurrRankAward();
+  }
+  if (award.optype() == SEA_PVP_EVENT_TOTAL_REWARD) {
+    state.m_seasons[SeasonNumber()] = award.seapvpawarddetail();
+    if (!wanted) return;
+    UI_ClosePageLayerByName(kPage);
+    Event_SeaPVP_OpenSeasonAward();
+  }
+}
+
+MODULE(Events, SeaPVP_Awards) {
+  state = {};
+  HANDLE(GET_SEA_PVP_BATTLE_EVENT_AWARD_ACK, Event_SeaPVP_OnRankSeasonAwardAck);
+}

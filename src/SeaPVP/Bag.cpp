@@ -1,0 +1,310 @@
+#include "SeaPVP/Bag.h"
+
+#include <algorithm>
+
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/ErrorCode.h"
+#include "Enum/Item.h"
+#include "Enum/Monster.h"
+#include "Enum/SeaPVP.h"
+#include "SeaPVP/Battle.h"
+#include "UISystem/Icon.h"
+#include "UISystem/Tips.h"
+#include "UISystem/UI.h"
+#include "core/CommonAck.h"
+#include "core/GameData.h"
+#include "core/Module.h"
+#include "core/Numbered.h"
+#include "core/Packet.h"
+#include "core/Waiting.h"
+#include "protobuf/login.pb.h"
+
+using protocol::SeaPvPEquipment;
+
+namespace {
+constexpr char kPage[] = "UI/Event_SeaPVP_bag";
+constexpr int kSlots = 8, kChestCells = 13;
+
+// The slot or the gear position that the player has touched; one of the two at most.
+struct Chosen {
+  int slot = 0, position = 0;
+};
+struct State {
+  Chosen m_chosen;
+  Wanted m_wanted;
+} state;
+
+const SeaPvPEquipment& InSlot(int slot) { return At(g_seaBattle.bag->useritems(), slot); }
+const SeaPvPEquipment& Worn(int position) {
+  const auto& gear = g_seaBattle.bag->userequip();
+  const auto worn = std::ranges::find(gear, position, &SeaPvPEquipment::pos);
+  return worn == gear.end() ? SeaPvPEquipment::default_instance() : *worn;
+}
+
+template <class Fields>
+void Ask(CommandOf<Fields> command, const Fields& request) {
+  WaitingConnnect_Start();
+  Packet_Full(command, request);
+}
+protocol::PairValue Pair(int key, int value) {
+  protocol::PairValue pair;
+  pair.set_key(key);
+  pair.set_value(value);
+  return pair;
+}
+
+// ---- Things
+
+constexpr Numbered<zgame::Color, 6> kNames{
+    {{30, 138, 58}, {30, 138, 58}, {16, 106, 169}, {149, 37, 162}, {30, 138, 58}, {30, 138, 58}}};
+constexpr Numbered<zgame::Color, 6> kFrames{
+    {{70, 255, 118}, {70, 255, 118}, {83, 168, 255}, {204, 116, 255}, {255, 205, 72}, {255, 120, 120}}};
+
+bool IsGear(const SeaPvPEquipment& thing) { return thing.type() == SEA_PVP_PACKAGE_TYPE_EQUIPMENT; }
+zgame::DataRow RowOf(const SeaPvPEquipment& thing) {
+  return GetGameData(IsGear(thing) ? DataFileSeaPVPEquipment : DataFileItem, thing.equipid());
+}
+int QualityOf(const SeaPvPEquipment& thing) { return RowOf(thing).GetInt(IsGear(thing) ? "Quality" : "INT_Grade"); }
+
+// An empty cell shows nothing and can't be touched.
+void ShowShipItem(const Node& cell, const SeaPvPEquipment& thing, Action touched) {
+  const zgame::DataRow row = thing.equipid() > 0 ? RowOf(thing) : zgame::DataRow();
+  cell.addTouchEventListener(row ? zgame::NodeHandler(std::move(touched)) : nullptr);
+  const zgame::Color frame = kFrames.OrFirst(QualityOf(thing));
+  SeaPVPBag_ShowGear(cell, IsGear(thing) ? row : zgame::DataRow(), frame);
+  if (IsGear(thing) || !row) return;
+  for (const char* part : {"Icon", "Frame"}) Show(cell, part);
+  Util_SetIcon(UI_GetNode(cell, "Icon"), row, thing.cnt());
+}
+
+// Sight and rest are plain numbers; of the others some are percentages.
+std::string BuffText(int buff, double value, double percent) {
+  const zgame::DataRow attribute = GetGameData(DataFileCityAttributes, buff);
+  if (!attribute) return "";
+  const std::string name = GetGameTextChar(attribute.GetChar("Desc")) + " ";
+  if (buff == BUFF_TYPE_SEA_PVP_EXPAND_VIEW || buff == BUFF_TYPE_SEA_PVP_MARCH_CD)
+    return name + std::to_string(GetIntPartOfNumber(value));
+  if (!attribute.GetInt("ValueType")) return name + "+" + std::to_string(GetIntPartOfNumber(percent)) + "%";
+  return name + "+" + std::to_string(GetIntPartOfNumber(value));
+}
+
+std::string AboutGear(const SeaPvPEquipment& gear) {
+  const ItemList buffs = GetItemList(RowOf(gear).GetChar("Buff"));
+  if (buffs.empty()) return "";
+  const double value = static_cast<double>(buffs[0].count) / 100;  // the table has all of them in hundredths
+  return BuffText(buffs[0].id, value, value);
+}
+
+// ---- What the player does
+
+void Choose(Chosen chosen) {
+  state.m_chosen = chosen;
+  SeaPVPBag_RefreshChosenImg();
+  SeaPVPBag_RefreshItemInfoPanel();
+}
+
+void Use(bool discard) {
+  const auto [slot, position] = std::exchange(state.m_chosen, {});
+  if (position)
+    return Ask(SEA_PVP_USER_EQUIP_REQ,
+               Pair(discard ? SEA_PVP_EQUIPMENT_DISCARD_ITEM : SEA_PVP_EQUIPMENT_REMOVE_ITEM, position));
+  if (slot) Ask(SEA_PVP_USER_PACKAGE_REQ, Pair(discard ? SEA_PVP_PACKAGE_DISCARD_ITEM : SEA_PVP_PACKAGE_USE_ITEM, slot));
+}
+
+void Take(int chest, int item) {
+  state.m_chosen = {};
+  Ask(SEA_PVP_USE_ITEM_TYPE_BOX_REQ, Pair(chest, item));
+}
+
+std::string NameOf(const protocol::ProSeaBox& chest) {
+  const bool wreck = chest.optype() != SEA_PVP_BOX && chest.optype() != SEA_PVP_AIRDROP;
+  if (wreck) return GameTextStringReplace(GetGameTextChar("LC_EVENT_Sea_Sunkenship_name"), chest.boxid(), 1);
+  const zgame::DataRow row = GetGameData(DataFileSeaPvPBox, chest.boxid());
+  return row ? GameTextStringReplace(GetGameTextChar(row.GetChar("Name")), row.GetInt("Level"), 1) : "";
+}
+}  // namespace
+
+void SeaPVPBag_ShowGear(const Node& cell, const zgame::DataRow& gear, zgame::Color frame) {
+  const std::string corner = gear.GetChar("Subscript");
+  for (const char* part : {"Icon", "Frame"}) Show(cell, part, bool(gear));
+  Show(cell, "Corner", !corner.empty());
+  UI_GetImageView(cell, "Corner").loadTexture(corner);
+  Util_SetPVPGearIcon(UI_GetNode(cell, "Icon"), gear);
+  UI_GetNode(cell, "Frame").setColor(frame);
+}
+
+// ---- What others ask
+
+void SeaPVPBag_RequestPlayerBag() {
+  state.m_wanted.Ask();
+  WaitingConnnect_Start();
+  Packet_Cmd(SEA_PVP_USER_ITEM_LIST_REQ);
+}
+void SeaPVPBag_ResetInfo() {
+  g_seaBattle.bag = {};
+  g_seaBattle.chests = {};
+}
+int SeaPVPBag_GetBagItemCnt() {
+  int count = 0;
+  for (int slot = 1; slot <= kSlots; ++slot) count += InSlot(slot).equipid() > 0;
+  return count;
+}
+SeaChests SeaPVPBag_GetChestCnt() {
+  const auto& chests = g_seaBattle.chests->list();
+  if (chests.empty()) return {};
+  const auto first = std::ranges::min_element(chests, {}, &protocol::ProSeaBox::disappeartime);
+  return {chests.size(), std::max<int64_t>(first->disappeartime(), 0)};
+}
+zgame::COldSpriteInstance SeaPVPBag_GetShipPreview() {
+  auto ship = zgame::COldSpriteInstance::create("SeaWarBattleCity.bsprite");
+  ship.Play("move_2", true);
+  return ship;
+}
+
+// ---- The page
+
+void SeaPVPBag_OpenBagPage() {
+  const Page page = UI_CreatePageLayerByFileName(kPage);
+  UI_SetCloseListener(page, [] { state.m_chosen = {}; });
+  UI_CloseOnTouch(page, "Close");
+  Say(page, "Title", "LC_EVENT_Sea_Mybag");
+  UI_GetImageView(page, "Sea").loadTexture("ui_BG_SeaWar.png");
+  UI_GetImageView(page, "Deck").loadTexture("ui_BG_SeaWar_2.png");
+  const Node ship = UI_GetNode(page, "Ship");
+  ship.removeAllChildren();
+  ship.addChild(SeaPVPBag_GetShipPreview());
+  SeaBattle_Changed.on(page, SeaPVPBag_RefreshBagPage);
+  SeaPVPBag_RefreshBagPage();
+}
+
+void SeaPVPBag_RefreshBagPage() {
+  SeaPVPBag_RefreshGearAndInfoPanel();
+  SeaPVPBag_RefreshItemInfoPanel();
+  SeaPVPBag_RefreshItemPanel();
+  SeaPVPBag_RefreshChestList();
+  SeaPVPBag_RefreshChosenImg();
+}
+
+void SeaPVPBag_RefreshGearAndInfoPanel() {
+  const Page page = UI_GetPageLayerByName(kPage);
+  if (!page) return;
+  for (int position = SEA_PVP_EQUIPMENT_POS_ATTACK; position <= SEA_PVP_EQUIPMENT_POS_MARCH; ++position) {
+    const SeaPvPEquipment& gear = Worn(position);
+    const Node cell = UI_GetNode(page, "Gear" + std::to_string(position));
+    ShowShipItem(cell, gear, [position] { Choose({.position = position}); });
+    const protocol::ProBuff& buff = At(gear.buffs(), 1);
+    const std::string text = BuffText(buff.buffid(), buff.buffnum(), buff.buffnum() / 100.0);
+    Write(cell, "Buff", !gear.equipid() ? "" : text.empty() ? GetGameTextChar("LC_MAP_resource_bonus_old_4") : text);
+  }
+  const protocol::SeaPvPUserItems& bag = *g_seaBattle.bag;
+  Write(page, "Available", GetGameTextChar("LC_EVENT_Sea_AvailableTroops") + Short(bag.totaltroops()));
+  Write(page, "Strength", GetGameTextChar("LC_EVENT_Sea_RealStrength") + Short(bag.realtroops()));
+}
+
+void SeaPVPBag_RefreshItemPanel() {
+  const Page page = UI_GetPageLayerByName(kPage);
+  for (int slot = 1; page && slot <= kSlots; ++slot)
+    ShowShipItem(UI_GetNode(page, "Slot" + std::to_string(slot)), InSlot(slot), [slot] { Choose({.slot = slot}); });
+}
+
+void SeaPVPBag_RefreshChosenImg() {
+  const Page page = UI_GetPageLayerByName(kPage);
+  if (!page) return;
+  for (int slot = 1; slot <= kSlots; ++slot)
+    Show(UI_GetNode(page, "Slot" + std::to_string(slot)), "Mark", slot == state.m_chosen.slot);
+  for (int position = SEA_PVP_EQUIPMENT_POS_ATTACK; position <= SEA_PVP_EQUIPMENT_POS_MARCH; ++position)
+    Show(UI_GetNode(page, "Gear" + std::to_string(position)), "Mark", position == state.m_chosen.position);
+}
+
+// What has gone meanwhile is chosen no more.
+void SeaPVPBag_RefreshItemInfoPanel() {
+  const Page page = UI_GetPageLayerByName(kPage);
+  if (!page) return;
+  const bool worn = state.m_chosen.position != 0;
+  const SeaPvPEquipment& thing = worn ? Worn(state.m_chosen.position) : InSlot(state.m_chosen.slot);
+  const bool shown = thing.equipid() > 0;
+  if (!shown) state.m_chosen = {};
+  const Node info = UI_GetNode(page, "Info");
+  info.setVisible(shown);
+  Show(page, "Nothing", !shown);
+  if (!shown) return;
+  const zgame::DataRow row = RowOf(thing);
+  Say(info, "Name", row.GetChar(IsGear(thing) ? "Name" : "STR_LC_T"));
+  UI_GetText(info, "Name").setTextColor(kNames.OrFirst(QualityOf(thing)));
+  Write(info, "About", IsGear(thing) ? AboutGear(thing) : GetGameTextChar(row.GetChar("STR_LC_D")));
+  Say(info, "Use", worn ? "LC_OTHER_Disrobe_Button" : "LC_COMMON_Use");
+  Say(info, "Discard", "LC_EVENT_Throw_Away");
+  OnTouch(info, "Use", [] { Use(false); });
+  OnTouch(info, "Discard", [] { Use(true); });
+}
+
+void SeaPVPBag_RefreshChestList() {
+  const Page page = UI_GetPageLayerByName(kPage);
+  if (!page) return;
+  const auto& chests = g_seaBattle.chests->list();
+  Show(page, "ChestPanel", !chests.empty());
+  const ListView list = UI_GetListView(page, "Chests");
+  list.removeAllItems();
+  for (int place = 1; place <= chests.size(); ++place) {
+    const protocol::ProSeaBox& chest = chests[place - 1];
+    const Layout row = UI_AddRow(list, UI_GetNode(page, "ChestRow"));
+    Write(row, "Name", NameOf(chest));
+    UI_GetTextBMFont(row, "TimeLeft").startTimer(GetSecondsLeft(chest.disappeartime()));
+    Say(row, "Delete", "LC_EVENT_Throw_Away");
+    OnTouch(row, "Delete", [place] {
+      protocol::SingleInt32 request;
+      request.set_id(place);
+      Ask(SEA_PVP_USER_DELETE_BOX_REQ, request);
+    });
+    for (int item = 1; item <= kChestCells; ++item) {
+      const Node cell = UI_GetNode(row, "Item" + std::to_string(item));
+      cell.setVisible(item <= chest.boxinfo_size());
+      ShowShipItem(cell, At(chest.boxinfo(), item), [=] { Take(place, item); });
+    }
+  }
+}
+
+// ---- What the server tells
+
+void SeaPVPBag_SEA_PVP_USER_ITEM_LIST_ACK(Held<protocol::SeaPvPUserItems> bag) {
+  WaitingConnnect_End();
+  SeaBattle_Keep(&SeaBattle::bag, std::move(bag));
+  if (state.m_wanted.Take()) SeaPVPBag_OpenBagPage();
+}
+void SeaPVPBag_SEA_PVP_USER_UPDATE_ITEM_ACK(Held<protocol::SeaPvPUserItems> bag) {
+  WaitingConnnect_End();
+  SeaBattle_Keep(&SeaBattle::bag, std::move(bag));
+}
+void SeaPVPBag_SEA_BOX_NTF(Held<protocol::SeaBoxList> chests) {
+  WaitingConnnect_End();
+  SeaBattle_Keep(&SeaBattle::chests, std::move(chests));
+}
+
+namespace {
+bool EndWithTip(const char* textKey) {
+  WaitingConnnect_End();
+  if (textKey) Tip(textKey);
+  return textKey != nullptr;
+}
+bool OnItemTaken(const protocol::CommonAckInfo& answer) {
+  switch (answer.code()) {
+    case ErrorCode::ERROR_SEA_PVP_PACKAGE_IS_FULL: return EndWithTip("LC_ALERT_max_equip_bag");
+    case ErrorCode::ERROR_SEA_PVP_CAN_NOT_REPLACE: return EndWithTip("LC_EVENT_Sea_item_full_tips");
+    default: return EndWithTip(nullptr);
+  }
+}
+bool OnItemUsed(const protocol::CommonAckInfo& answer) {
+  const bool tooSoon = answer.code() == ErrorCode::ERROR_SEA_PVP_USE_ITEM_IN_CD;
+  return EndWithTip(tooSoon ? "LC_ALERT_ERROR_LOVE_RELOCATE_CD" : nullptr);
+}
+}  // namespace
+
+MODULE(Events, SeaPVP_Bag) {
+  state = {};
+  HANDLE(SEA_PVP_USER_ITEM_LIST_ACK, SeaPVPBag_SEA_PVP_USER_ITEM_LIST_ACK);
+  HANDLE(SEA_PVP_USER_UPDATE_ITEM_ACK, SeaPVPBag_SEA_PVP_USER_UPDATE_ITEM_ACK);
+  HANDLE(SEA_BOX_NTF, SeaPVPBag_SEA_BOX_NTF);
+  Ack_On(SEA_PVP_USE_ITEM_TYPE_BOX_REQ, OnItemTaken);
+  Ack_On(SEA_PVP_USER_PACKAGE_REQ, OnItemUsed);
+}

@@ -1,0 +1,113 @@
+#include "SeaPVP/Battle.h"
+
+#include <algorithm>
+
+#include "Enum/Cmd.h"
+#include "Enum/MailKind.h"
+#include "Enum/March.h"
+#include "Enum/SeaPVP.h"
+#include "SeaPVP/Mainmenubar.h"
+#include "UISystem/Tips.h"
+#include "UISystem/UI.h"
+#include "core/Host.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "host/AccountData.h"
+#include "outside/Mail.h"
+#include "outside/MainMenuBar.h"
+#include "protobuf/march3.pb.h"
+
+using protocol::SeaDelayMessage;
+
+SeaBattle g_seaBattle;
+Changed SeaBattle_Changed;
+
+namespace {
+enum { kNobodyKnows, kAtHome, kAtSea } ship = kNobodyKnows;
+
+// A run through the dungeon has its reports in the same list.
+void ForgetReports() {
+  UI_ClosePageLayerByName("UI/Mail_Combat_ShareCacheList");
+  GetAccountData().GetMailInfo().ReleaseMailListByType(EVENT_REPORT);
+  Mail_Main_List_ClearCacheMailListData();
+}
+}  // namespace
+
+void SeaBattle_Begin() {
+  if (std::exchange(ship, kAtSea) == kAtHome) ForgetReports();
+}
+
+void SeaBattle_End() {
+  if (std::exchange(ship, kAtHome) != kAtSea) return;
+  g_seaBattle = {};
+  Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine();
+  ForgetReports();
+}
+
+const SeaDelayMessage& SeaBattle_Phase() {
+  const int64_t now = GetCurrServerTime();
+  for (const SeaDelayMessage& phase : g_seaBattle.phases->list())
+    if (phase.starttime() <= now && now < phase.endtime()) return phase;
+  return SeaDelayMessage::default_instance();
+}
+
+bool SeaBattle_IsSafe(zgame::Tile tile) {
+  const protocol::SeaMapCircle& circle = *g_seaBattle.circle;
+  return !circle.has_curpos() ||
+         std::hypot(tile.x - circle.curpos().xpos(), tile.y - circle.curpos().ypos()) <= circle.curlen();
+}
+
+bool Event_SeaPVP_Mainmenubar_IsFightBegin() {
+  const int64_t now = GetCurrServerTime();
+  return std::ranges::any_of(g_seaBattle.phases->list(), [now](const SeaDelayMessage& phase) {
+    return phase.type() == SEA_WAR_START && phase.endtime() < now;
+  });
+}
+
+bool Event_SeaPVP_Mainmenubar_CanQuicklyExit() { return SeaBattle_Phase().type() == SEA_WAIT_USER_JOIN; }
+
+const protocol::SeaTroopNtf& Event_SeaPVP_Mainmenubar_GetArmyInfo() { return *g_seaBattle.troops; }
+
+void Event_SeaPVP_Mainmenubar_SendSearchArmy(int x, int y) {
+  if (!g_seaBattle.troops) return;
+  if (g_seaBattle.troops->cityarmy().empty()) return Tip("LC_ALERT_march_army_not_enough");
+  protocol::MarchReqInfo request;
+  request.set_srcx(g_MainMenuBar_HomePosX);
+  request.set_srcy(g_MainMenuBar_HomePosY);
+  request.set_dstx(x);
+  request.set_dsty(y);
+  request.set_marchtype(MARCH_OCCUPY);
+  request.set_subtype(SEA_PVP_BOX_SEARCH);
+  request.set_heroid(0);
+  request.set_param(0);
+  request.set_needcheckshield(false);
+  protocol::ProArmyInfo& sailor = *request.add_troops();
+  sailor.set_armytype(g_seaBattle.troops->cityarmy(0).armytype());
+  sailor.set_armycount(1);
+  Packet_Full(MARCH_REQ, request);
+}
+
+void Event_SeaPVP_Mainmenubar_OnSEA_TROOP_NTF(Held<protocol::SeaTroopNtf> troops) {
+  std::ranges::sort(*troops.edit().mutable_cityarmy(), std::greater(), &protocol::ProArmyInfo::armytype);
+  SeaBattle_Keep(&SeaBattle::troops, std::move(troops));
+}
+void Event_SeaPVP_Mainmenubar_OnSEA_DELAY_MESSAGE_NTF(Held<protocol::SeaDelayMessageList> phases) {
+  SeaBattle_Keep(&SeaBattle::phases, std::move(phases));
+}
+void Event_SeaPVP_Mainmenubar_OnSEA_STAT_NTF(const protocol::SeaNewsList& news) {
+  const std::vector<protocol::SeaNews> entries(news.list().begin(), news.list().end());
+  if (entries.empty()) return;
+  if (UI_HasPageLayer(kSeaBar)) return Event_SeaPVP_Mainmenubar_PushNotify(entries);
+  g_seaBattle.news.insert(g_seaBattle.news.end(), entries.begin(), entries.end());
+}
+void Event_SeaPVP_Mainmenubar_SetMiscInfo(const protocol::SeaMiscInfo& figures) {
+  SeaBattle_Keep(&SeaBattle::figures, Held(figures));
+}
+
+MODULE(Events, SeaPVP_Battle) {
+  g_seaBattle = {};
+  ship = kNobodyKnows;
+  HANDLE(SEA_TROOP_NTF, Event_SeaPVP_Mainmenubar_OnSEA_TROOP_NTF);
+  HANDLE(SEA_STAT_NTF, Event_SeaPVP_Mainmenubar_OnSEA_STAT_NTF);
+  HANDLE(SEA_DELAY_MESSAGE_NTF, Event_SeaPVP_Mainmenubar_OnSEA_DELAY_MESSAGE_NTF);
+}

@@ -1,0 +1,194 @@
+// What leads a ship over the sea: away from the poison, to an air drop, home.
+#include <array>
+
+#include "Enum/Cmd.h"
+#include "Enum/March.h"
+#include "SceneMap/Bookmarks.h"
+#include "SeaPVP/Battle.h"
+#include "SeaPVP/Mainmenubar.h"
+#include "UISystem/Effect.h"
+#include "UISystem/UI.h"
+#include "core/Host.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "core/Session.h"
+#include "host/AccountData.h"
+#include "host/GameLogic.h"
+#include "host/Log.h"
+#include "host/MarchLine.h"
+#include "host/ZGUtils.h"
+#include "host/calls.h"
+#include "outside/MainMenuBar.h"
+
+using protocol::SeaMapCircle;
+using zgame::Tile;
+
+namespace {
+enum { kPoison = 31, kPlacedArrow = 194250 };
+
+struct State {
+  zgame::CMarchLine m_line;
+  bool m_sails = false;  // the ship isn't where its line begins
+} state;
+
+Page Bar() { return UI_GetPageLayerByName(kSeaBar); }
+Tile Home() { return {g_MainMenuBar_HomePosX, g_MainMenuBar_HomePosY}; }
+Point OnMap(Tile tile) { return zgame::GetMapPosByTilePos(tile.x, tile.y); }
+
+// Where the way from one point to another crosses an edge.
+std::optional<Point> Crossing(Point from, Point to, Point edge, Point edgeEnd) {
+  const Point way = to - from, side = edgeEnd - edge, between = edge - from;
+  const double turn = way.x * side.y - way.y * side.x;
+  if (turn == 0) return {};
+  const double along = (between.x * side.y - between.y * side.x) / turn;
+  const double aside = (between.x * way.y - between.y * way.x) / turn;
+  if (along < 0 || along > 1 || aside < 0 || aside > 1) return {};
+  return Point{from.x + way.x * along, from.y + way.y * along};
+}
+}  // namespace
+
+// ---- Poison
+
+void Event_SeaPVP_Mainmenubar_SetStartPoisonCircleTime(int64_t time) {
+  g_seaBattle.circle.edit().set_startcircletime(time);
+  Event_SeaPVP_Mainmenubar_RefershPoisonStartTime();
+}
+void Event_SeaPVP_Mainmenubar_SetFinalPoisonPos(int x, int y) {
+  protocol::TilePos& end = *g_seaBattle.circle.edit().mutable_endpos();
+  end.set_xpos(x);
+  end.set_ypos(y);
+  Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine();
+}
+
+void Event_SeaPVP_Mainmenubar_RefershPoisonStartTime() {
+  const TextBMFont time = UI_Find<TextBMFont>(UI_Find(Bar(), kPoison), "TimeLeft");
+  const int64_t start = g_seaBattle.circle->startcircletime();
+  if (time.getInt64UserData() == start) return;
+  time.setInt64UserData(start);
+  time.startTimer(GetSecondsLeft(start));
+}
+
+void Event_SeaPVP_Mainmenubar_RefershPoisonEffert() {
+  const Node effect = UI_Find(Bar(), "PoisonEffect");
+  const bool poisoned = !SeaBattle_IsSafe(Home());
+  if (effect.isVisible() == poisoned) return;
+  effect.setVisible(poisoned);
+  if (poisoned) UI_PlayEffect(effect, "UI_sea.bin");
+}
+
+bool Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine(std::optional<bool> show) {
+  zgame::CMarchLine& line = state.m_line;
+  if (!Util_IsOnSeaBattleServer()) {
+    line.removeFromParent();
+    line = {};
+    return false;
+  }
+  const SeaMapCircle& circle = *g_seaBattle.circle;
+  if (!circle.has_endpos()) {
+    line.setVisible(false);
+    return false;
+  }
+  if (show) g_seaBattle.line = *show;
+  const bool visible = g_seaBattle.line && !state.m_sails;
+  if (!line && !visible) return false;
+  if (!line) line = zgame::CMarchLine::create();
+  line.InitMarchLint(OnMap(Home()), OnMap({circle.endpos().xpos(), circle.endpos().ypos()}), {}, MARCH_SEA_PVP_POISON_LINE);
+  line.setVisible(visible);
+  if (visible) line.AddSelfInMap();
+  return true;
+}
+
+void AccountData_MyCityHideChgCallback(bool hidden) {
+  state.m_sails = hidden;
+  Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine();
+}
+
+// ---- The air drop
+
+void Event_SeaPVP_Mainmenubar_SetAirDropPos(int x, int y) {
+  protocol::TilePos& drop = *g_seaBattle.circle.edit().mutable_curairpos();
+  drop.set_xpos(x);
+  drop.set_ypos(y);
+}
+Tile Event_SeaPVP_Mainmenubar_GetAirDropPos() {
+  return {g_seaBattle.circle->curairpos().xpos(), g_seaBattle.circle->curairpos().ypos()};
+}
+bool Event_SeaPVP_Mainmenubar_CheckAirDropIsChange(int x, int y) {
+  return Event_SeaPVP_Mainmenubar_GetAirDropPos() != Tile{x, y};
+}
+bool Event_SeaPVP_Mainmenubar_IsAirDropOn() {
+  const Tile drop = Event_SeaPVP_Mainmenubar_GetAirDropPos();
+  return drop.x && drop.y;
+}
+void Event_SeaPVP_Mainmenubar_SetAirDropIsOn(bool on) {
+  if (!on) Event_SeaPVP_Mainmenubar_SetAirDropPos(0, 0);
+}
+
+// An arrow at the edge of the view, where the way from the ship to the drop leaves it.
+void Event_SeaPVP_Mainmenubar_UpdateAirDrop() {
+  const Page bar = Bar();
+  bar.removeChildByTag(kPlacedArrow);
+  const zgame::CGameMapLevel map = GetGameLogicManager().GetCurGameMapLevel();
+  if (!bar || !map || !Event_SeaPVP_Mainmenubar_IsAirDropOn()) return;
+  const Layout arrow = UI_GetCloneLayout(UI_GetNode(bar, "AirDrop"));
+  Show(arrow, "Distance", false);
+  const Size size = arrow.getContentSize();
+  const Node top = UI_GetNode(bar, "Top"), bottom = UI_GetNode(bar, "Coordinates");
+  const double left = size.width / 2, right = bar.getContentSize().width - size.width;
+  const double low = bottom.getPositionY() + bottom.getContentSize().height, high = top.getPositionY() - size.height;
+  const Point ship = OnMap(Home()), drop = OnMap(Event_SeaPVP_Mainmenubar_GetAirDropPos()), way = drop - ship;
+  const Point from = map.GetRootNode().convertToWorldSpace(ship), to = map.GetRootNode().convertToWorldSpace(drop);
+  const std::array<Point, 5> corners{{{left, low}, {left, high}, {right, high}, {right, low}, {left, low}}};
+  for (size_t i = 0; i + 1 < corners.size(); ++i) {
+    const std::optional<Point> crossing = Crossing(from, to, corners[i], corners[i + 1]);
+    if (!crossing) continue;
+    arrow.setPosition(*crossing);
+    UI_GetNode(arrow, "Arrow").setRotation(RadiansToDegrees(std::atan2(way.x, way.y)));
+    return bar.addChild(arrow, 0, kPlacedArrow);
+  }
+}
+
+// ---- Home
+
+void Event_SeaPVP_Mainmenubar_RefreshCenterCoordinateWidget(int x, int y) {
+  const Node panel = UI_Find(Bar(), "Coordinates");
+  if (!panel.isVisible()) return;
+  const zgame::CAccountData& account = GetAccountData();
+  const bool local = account.GetCurrentViewServerID() == account.GetLocationServerID();
+  const Tile home = Home();
+  const bool seen = zgame::CZGUtils::CheckTileInCurrentScreen(home.x, home.y);
+  Write(panel, "Centre", Bookmark_Place(account.GetCurrentViewServerID(), x, y));
+  Event_SeaPVP_Mainmenubar_FefreshDistanceFromMyCityBrand(local, {x, y});
+  const Point way = OnMap(home) - OnMap({x, y});
+  Event_SeaPVP_Mainmenubar_RefershDirectionArrow(RadiansToDegrees(std::atan2(way.y, way.x)), seen, local);
+}
+void Event_SeaPVP_Mainmenubar_FefreshDistanceFromMyCityBrand(bool inLocalServer, Tile from) {
+  const Node distance = UI_Find(UI_Find(Bar(), "Coordinates"), "Distance");
+  const Tile home = Home();
+  distance.setVisible(inLocalServer && !zgame::CZGUtils::CheckTileInCurrentScreen(home.x, home.y));
+  UI_Find<TextBMFont>(distance, "Distance")
+      .setString(std::to_string(GetIntPartOfNumber(std::hypot(from.x - home.x, from.y - home.y))));
+}
+void Event_SeaPVP_Mainmenubar_RefershDirectionArrow(double degrees, bool canSeeHome, bool inLocalServer) {
+  const Node arrow = UI_Find(Bar(), "HomeArrow");
+  arrow.setVisible(inLocalServer && !canSeeHome);
+  arrow.setRotation(-degrees);
+}
+
+// ---- What the server tells
+
+void Event_SeaPVP_OnMsgMapCircleUpdateNtf(Held<SeaMapCircle> circle) {
+  const bool moved = Event_SeaPVP_Mainmenubar_CheckAirDropIsChange(circle->curairpos().xpos(), circle->curairpos().ypos());
+  SeaBattle_Keep(&SeaBattle::circle, std::move(circle));
+  Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine();
+  zgame::Note("RefreshSeaBattlePoisonAreaWhenChange");
+  if (!moved) return;
+  Event_SeaPVP_Mainmenubar_UpdateAirDrop();
+  zgame::Note("SetSeaPVPAirDropPos");
+}
+
+MODULE(Events, SeaPVP_Guides) {
+  state.m_line.removeFromParent();
+  state = {};
+  HANDLE(SEA_MAP_CIRCLE_NTF, Event_SeaPVP_OnMsgMapCircleUpdateNtf);
+}

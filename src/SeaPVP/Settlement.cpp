@@ -1,0 +1,133 @@
+#include "SeaPVP/Settlement.h"
+
+#include "Enum/Cmd.h"
+#include "Enum/GameState.h"
+#include "Enum/March.h"
+#include "Enum/Page.h"
+#include "Enum/Relocate.h"
+#include "SceneMap/Relocate.h"
+#include "SeaPVP/Bag.h"
+#include "SeaPVP/Battle.h"
+#include "SeaPVP/Mainmenubar.h"
+#include "SeaPVP/RankLevel.h"
+#include "UISystem/MessageBox.h"
+#include "UISystem/Period.h"
+#include "UISystem/PlayerIcon.h"
+#include "UISystem/UI.h"
+#include "core/Host.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "core/Waiting.h"
+#include "host/AccountData.h"
+#include "host/GameLogic.h"
+#include "outside/SendPage.h"
+
+namespace {
+constexpr char kRespawn[] = "UI/Event_SeaPVP_Respawn", kResult[] = "UI/Event_SeaPVP_Result";
+
+// Neither is left but by its own buttons.
+Page OpenAlone(std::string_view name) {
+  UI_CloseAllPageLayerByZOrder();
+  const Page page = UI_CreatePageLayerByFileName(name);
+  page.addSubFlag(EUIWidgetFlag_KeepOnBack);
+  return page;
+}
+
+void ShowCondition(const Page& page, int number, bool met) {
+  Show(page, "Met" + std::to_string(number), met);
+  Show(page, "Missing" + std::to_string(number), !met);
+}
+
+// The offer stands until the ship has soldiers again.
+void CloseRespawn() {
+  if (!Event_SeaPVP_Mainmenubar_GetArmyNum(g_seaBattle.troops->totaltroops())) return;
+  g_seaBattle.revival = {};
+  UI_ClosePageLayerByName(kRespawn);
+}
+
+void AskToLeave() {
+  MessageBox_Ask(GetGameTextChar("LC_EVENT_Sea_Quit_Text"), "LC_COMMON_Warning", "LC_COMMON_Ok",
+                 SeaPVPMinorFuncs_RequestBattleResult);
+}
+}  // namespace
+
+void SeaPVPMinorFuncs_RequestBattleResult() {
+  WaitingConnnect_Start();
+  Packet_Cmd(SEA_SETTLEMENT_REQ);
+}
+
+bool SeaPVPMinorFuncs_IsSettled() { return bool(g_seaBattle.result); }
+
+void SeaPVPMinorFuncs_ShowWaiting() {
+  if (GetGameLogicManager().GetCurrentStateType() != enGameState_WildMap) return;
+  if (g_seaBattle.result) return SeaPVPMinorFuncs_OpenResultPage(*g_seaBattle.result);
+  if (g_seaBattle.revival) SeaPVPMinorFuncs_OpenRespawnPage(*g_seaBattle.revival);
+}
+
+void SeaPVPMinorFuncs_OpenRespawnPage(const protocol::SeaPvPUserRevive& offer) {
+  const Page page = OpenAlone(kRespawn);
+  Say(page, "Title", "LC_EVENT_Resurrection");
+  Say(page, "About", "LC_EVENT_Sea_resurrectiontext1");
+  Say(page, "Conditions", "LC_EVENT_Resurrection_Condition");
+  Say(page, "Condition1", "LC_EVENT_Sea_resurrectiontext2");
+  Say(page, "Condition2", "LC_EVENT_Entry_Condition_text2", {offer.mintroops()});
+  Say(page, "Return", "LC_EVENT_Resurrection");
+  Say(page, "Leave", "LC_COMMON_Leave");
+  const bool inTime = UI_ShowPeriod(UI_GetNode(page, "Time"), 0, offer.revivetime(), "LC_EVENT_Resurrection_Time", [page] {
+    ShowCondition(page, 1, false);
+    UI_GetButton(page, "Return").setEnabled(false);
+  });
+  const bool enough = GetAccountData().GetTroopInfo().GetTotalCityTroopsNum() > offer.mintroops();
+  ShowCondition(page, 1, inTime);
+  ShowCondition(page, 2, enough);
+  UI_GetButton(page, "Return").setEnabled(inTime && enough);
+  OnTouch(page, "Return", [offer] {
+    Soldier_SendNew_OpenSendPage({.sendType = SEND_TYPE_SEAPVP_RESPAWN,
+                                  .least = offer.mintroops(),
+                                  .most = offer.maxtroops(),
+                                  .until = offer.revivetime()});
+  });
+  OnTouch(page, "Leave", AskToLeave);
+  SeaBattle_Changed.on(page, CloseRespawn);
+}
+
+void SeaPVPMinorFuncs_OpenResultPage(const protocol::SeaSettlementInfo& result) {
+  const Page page = OpenAlone(kResult);
+  zgame::CAccountData& account = GetAccountData();
+  const Node ship = UI_GetNode(page, "Ship");
+  ship.removeAllChildren();
+  ship.addChild(SeaPVPBag_GetShipPreview());
+  CommUIFunc_SetPlayerAvatarAndFrame(UI_GetNode(page, "Portrait"), account.GetIntParam(Account::Icon),
+                                     account.GetStringParam(Account::Avatar), account.GetPlayerUserID(),
+                                     account.GetIntParam(Account::IconFrame));
+  Write(page, "Name", account.GetStringParam(Account::Name));
+  Say(page, "Place", "LC_EVENT_Sea_GameNum", {result.rank()});
+  const auto row = [&](const char* control, const char* titleKey, const std::string& value) {
+    Write(page, control, GetGameTextChar(titleKey) + ": " + value);
+  };
+  row("Sunk", "LC_EVENT_Sea_KillNum", std::to_string(result.killedcnt()));
+  row("Level", "LC_EVENT_Sea_RankNum", GetGameTextChar(Event_SeaPVP_GetRankRoundName(result.rankid())));
+  UI_GetImageView(page, "LevelIcon").loadTexture(Event_SeaPVP_GetRankIcon(result.rankid()));
+  row("Points", "LC_EVENT_chirsmas_14",
+      Whole(result.totalpoint()) + " +(" + std::to_string(result.rankpoint() + result.killedpoint()) + ")");
+  row("ForPlace", "LC_EVENT_Sea_RankPoint", std::to_string(result.rankpoint()));
+  row("ForSunk", "LC_EVENT_Sea_KillPoint", std::to_string(result.killedpoint()));
+  Say(page, "Words", result.rank() == 1 ? "LC_EVENT_Sea_WinnerText" : "LC_EVENT_Sea_LoserText");
+  Say(page, "Ok", "LC_COMMON_Ok");
+  OnTouch(page, "Ok", [] { Relocate(KRELOCATE_TYPE_SEA_PVP, GetAccountData().GetHomeServerID()); });
+}
+
+void SeaPVPMinorFuncs_SEA_PVP_USER_REVIVE_NTF(Held<protocol::SeaPvPUserRevive> offer) {
+  g_seaBattle.revival = std::move(offer);
+  SeaPVPMinorFuncs_ShowWaiting();
+}
+void SeaPVPMinorFuncs_SEA_SETTLEMENT_NTF(Held<protocol::SeaSettlementInfo> result) {
+  WaitingConnnect_End();
+  SeaBattle_Keep(&SeaBattle::result, std::move(result));
+  SeaPVPMinorFuncs_ShowWaiting();
+}
+
+MODULE(Events, SeaPVP_Settlement) {
+  HANDLE(SEA_PVP_USER_REVIVE_NTF, SeaPVPMinorFuncs_SEA_PVP_USER_REVIVE_NTF);
+  HANDLE(SEA_SETTLEMENT_NTF, SeaPVPMinorFuncs_SEA_SETTLEMENT_NTF);
+}

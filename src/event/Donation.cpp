@@ -1,0 +1,66 @@
+#include "event/Donation.h"
+
+#include "Enum/Cmd.h"
+#include "Enum/Task.h"
+#include "UISystem/RewardShow.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "core/Session.h"
+#include "core/Waiting.h"
+#include "event/AwardSteps.h"
+#include "event/Event.h"
+#include "protobuf/event3.pb.h"
+
+namespace {
+int asked = 0;  // the event of the last claim: an answer may name none
+}
+
+const EventAsk AskDonation{[](int type) {
+                             protocol::DonateInfoReq request;
+                             request.set_eventtype(type);
+                             Packet_Full(DONATE_EVENT_INFO_REQ, request);
+                           },
+                           DONATE_EVENT_INFO_ACK};
+
+void Donation_Claim(int type, int level) {
+  asked = type;
+  WaitingConnnect_Start();
+  protocol::EventDonateReward request;
+  request.set_rewardid(level);
+  request.set_eventtype(type);
+  Packet_Full(DONATE_EVENT_REWARD_REQ, request);
+}
+
+bool Donation_CanClaim(int type) {
+  return Event_HasEventByType(type) && !Donation_Steps(*Event_Data(type).donation).Claimable().empty();
+}
+
+// What others give is told too, but the sums count with the player's own.
+void Event_DONATE_EVENT_ACK(const protocol::EventDonateInfo& news) {
+  WaitingConnnect_End();
+  Held<protocol::EventDonateInfo>& donation = Event_EditData(news.eventtype()).donation;
+  if (!donation || news.userid() != Util_GetAccountID()) return;
+  donation.edit().set_minepoint(news.minepoint());
+  donation.edit().set_totalpoint(news.totalpoint());
+  Event_Came(news.eventtype(), DONATE_EVENT_ACK);
+}
+
+void Event_DONATE_EVENT_REWARD_ACK(const protocol::EventDonateReward& claimed) {
+  WaitingConnnect_End();
+  const int type = claimed.eventtype() ? claimed.eventtype() : asked;
+  Held<protocol::EventDonateInfo>& donation = Event_EditData(type).donation;
+  if (!donation) return;
+  auto& steps = *donation.edit().mutable_list();
+  const auto step = std::ranges::find(steps, claimed.rewardid(), &protocol::AMChest::level);
+  if (step == steps.end()) return;
+  step->set_status(AWARD_RECEIVED);
+  const ItemList won = step->items();
+  Event_Came(type, DONATE_EVENT_REWARD_ACK);
+  RewardShowManager_ShowItemReward(won);
+}
+
+MODULE(Events, Donation) {
+  asked = 0;
+  HANDLE(DONATE_EVENT_ACK, Event_DONATE_EVENT_ACK);
+  HANDLE(DONATE_EVENT_REWARD_ACK, Event_DONATE_EVENT_REWARD_ACK);
+}

@@ -1,0 +1,221 @@
+#include "event/dungeon/RunChoice.h"
+
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/Page.h"
+#include "Enum/Roguelike.h"
+#include "UISystem/MessageBox.h"
+#include "UISystem/Tips.h"
+#include "UISystem/UI.h"
+#include "core/CommonAck.h"
+#include "core/GameData.h"
+#include "core/Module.h"
+#include "core/Numbered.h"
+#include "core/Packet.h"
+#include "event/dungeon/Run.h"
+#include "event/dungeon/RunFight.h"
+#include "event/dungeon/RunPage.h"
+#include "hero/EmployShow.h"
+#include "outside/Mail.h"
+#include "protobuf/common.pb.h"
+#include "protobuf/login.pb.h"
+
+namespace {
+constexpr char kBlessing[] = "UI/Event_RroguelikeSkillPop";
+constexpr int kMostStarSigns = MAX_STARSIGN_NUM - 1;  // the god's buff has a place too
+
+// ---- The panel of the page
+
+enum { kNothing, kRounds, kReward, kBossReward };
+
+void HideChoice() {
+  g_run.choice = kNothing;
+  UI_Find(UI_GetPageLayerByName(kRunPage), "Choice").setVisible(false);
+}
+
+void Choose(int id) {
+  Packet_Number(ROUGE_CHOOSE_ROUND_REQ, id);
+  WaitingConnnect_Start();
+}
+
+void AskFirst(int id, const char* textKey) {
+  MessageBox_Ask(GetGameTextChar(textKey), "LC_POPBOX_Titile_Notice", "LC_COMMON_Ok", [id, round = g_run.record->round()] {
+    if (g_run.record->round() == round) Choose(id);
+  });
+}
+
+void TakeRound(int id) {
+  if (id == ENTRY_TYPE_STAR && g_run.record->starsigns_size() >= kMostStarSigns)
+    return Tip("LC_ALERT_ERROR_ROUGE_LIKE_STAR_FULL");
+  HideChoice();
+  if (id == ENTRY_TYPE_EVENT) return AskFirst(id, "LC_EVENT_Roguelike_129");
+  if (id == ENTRY_TYPE_STAR) return AskFirst(id, "LC_EVENT_Roguelike_128");
+  RunFight_Send(id);
+}
+void TakeReward(int id) {
+  HideChoice();
+  Choose(id);
+}
+
+void ShowChoice(int choice, const char* titleKey, const std::vector<int>& ids) {
+  const Page page = UI_GetPageLayerByName(kRunPage);
+  if (!page || g_run.choice) return;
+  g_run.choice = choice;
+  g_run.choiceOf = g_run.record->round();
+  const Node panel = UI_GetNode(page, "Choice");
+  panel.setVisible(true);
+  Say(panel, "ChoiceTitle", titleKey);
+  Say(panel, "Later", "LC_COMMON_Ui_Close");
+  Show(panel, "Later", choice != kBossReward);
+  OnTouch(panel, "Later", HideChoice);
+  for (int place = 1; place <= MAX_ROUND_ID_NUM; ++place) {
+    const Node option = UI_GetNode(panel, "Option" + std::to_string(place));
+    const int id = At(ids, place);
+    const RoundKind kind = choice == kRounds ? RoundKindOf(id) : RewardOf(id);
+    option.setVisible(!kind.name.empty());
+    Say(option, "Name", kind.name);
+    UI_GetImageView(option, "Picture").loadTexture(kind.picture);
+    Show(option, "Troops", !kind.troops.empty());
+    UI_GetImageView(option, "Troops").loadTexture(kind.troops);
+    option.addTouchEventListener([=] { choice == kRounds ? TakeRound(id) : TakeReward(id); });
+  }
+}
+
+constexpr std::initializer_list<int> kRewards = {1, 2, 3};
+
+// ---- What is offered
+
+// The server may say no: until then the offer is held.
+void Answer(int answer) {
+  if (!g_run.entry || g_run.answered) return;
+  g_run.answered = true;
+  Packet_Number(ROUGE_CONFIRM_ENTRY_REQ, answer);
+}
+
+bool IsKnown(const protocol::RandomEntryInfo& entry) {
+  return (entry.entrytype() == ENTRY_TYPE_EVENT && !RandomEvent(entry.id()).empty()) ||
+         (entry.entrytype() == ENTRY_TYPE_STAR && StarSign(entry.id()));
+}
+
+void AskToDrop(int starSign) {
+  UI_ClosePageLayerByName(kBlessing);
+  MessageBox_Ask(GetGameTextChar("LC_EVENT_Roguelike_119"), "LC_POPBOX_Titile_Notice", "LC_COMMON_Ok",
+                 [=] { Packet_Number(ROUGE_STAR_SIGN_DROP_REQ, starSign); });
+}
+}  // namespace
+
+void RunChoice_AskRounds() {
+  WaitingConnnect_Start();
+  Packet_Cmd(ROUGE_FIGHT_OPEN_ROUND_CHOOSE_REQ);
+}
+
+void Event_RoguelikeMain_OpenChooseRoundPage(bool isReward) {
+  const auto& kinds = g_run.kinds->chooseids();
+  if (isReward) return ShowChoice(kReward, "LC_EVENT_Roguelike_43", kRewards);
+  if (!kinds.empty()) ShowChoice(kRounds, "LC_EVENT_Roguelike_18", {kinds.begin(), kinds.end()});
+}
+
+void Event_RoguelikeMain_OpenBossChoosePage() { ShowChoice(kBossReward, "LC_EVENT_Roguelike_157", kRewards); }
+
+void RunChoice_Refresh() {
+  const bool rewards = g_run.record->status() == RSTATUE_AFTER_BOSS;
+  if (g_run.choice && (g_run.choiceOf != g_run.record->round() || rewards != (g_run.choice == kBossReward))) HideChoice();
+  if (rewards) Event_RoguelikeMain_OpenBossChoosePage();
+}
+
+void Event_RoguelikeMain_NewRoundChooseNtf(Held<protocol::OpenRoundChooseInfo> kinds) {
+  WaitingConnnect_End();
+  g_run.kinds = std::move(kinds);
+  Event_RoguelikeMain_OpenChooseRoundPage();
+}
+
+void Event_RoguelikeMain_RandomEntryNtf(Held<protocol::RandomEntryInfo> entry) {
+  WaitingConnnect_End();
+  if (!IsKnown(*entry)) return;
+  g_run.entry = std::move(entry);
+  g_run.answered = false;
+  if (UI_HasPageLayer(kRunPage)) RunChoice_ShowEntry();
+}
+
+void RunChoice_ShowEntry() { Event_RoguelikeMain_ConfirmPageEvent(g_run.entry->entrytype(), g_run.entry->id()); }
+
+void Event_RoguelikeMain_ConfirmPageEvent(int entryType, int id) {
+  if (entryType == ENTRY_TYPE_EVENT) Event_RoguelikeMain_OpenConfirmEventPage(entryType, RandomEvent(id));
+  if (entryType == ENTRY_TYPE_STAR) Event_RoguelikeMain_OpenConfirmPage(0, entryType, StarSign(id));
+}
+
+void Event_RoguelikeMain_OpenConfirmEventPage(int entryType, const std::string& textKey) {
+  if (entryType != ENTRY_TYPE_EVENT || textKey.empty()) return;
+  MessageBox_CreateTwo(
+      GetGameTextChar(textKey), GetGameTextChar("LC_POPBOX_Titile_Notice"),
+      GetGameTextChar("LC_ALLIANCE_DominionList_Manage1"), [] { Answer(ENTRY_CANCEL); },
+      GetGameTextChar("LC_ALLIANCE_alliance_applicationAndinvite5"), [] { Answer(ENTRY_CONFIRMED); });
+}
+
+void Event_RoguelikeMain_OpenConfirmPage(int id, int entryType, Blessing blessing) {
+  if (!blessing) blessing = StarSign(id);
+  if (!blessing) return;
+  const bool offered = !id, isStar = entryType == ENTRY_TYPE_STAR;
+  const Page page = UI_OpenAnew(kBlessing);
+  offered ? page.addSubFlag(EUIWidgetFlag_KeepOnBack) : page.removeSubFlag(EUIWidgetFlag_KeepOnBack);
+  UI_GetImageView(page, "Picture").loadTexture(blessing.picture);
+  Say(page, "Name", blessing.name);
+  Say(page, "Text", blessing.text);
+  Say(page, "Take", "LC_ALLIANCE_alliance_applicationAndinvite5");
+  Say(page, "Leave", "LC_ALLIANCE_DominionList_Manage1");
+  for (const auto& [button, answer] : {std::pair("Take", ENTRY_CONFIRMED), std::pair("Leave", ENTRY_CANCEL)}) {
+    Show(page, button, offered);
+    OnTouch(page, button, [answer] {
+      UI_ClosePageLayerByName(kBlessing);
+      Answer(answer);
+    });
+  }
+  Show(page, "Single", !offered);
+  if (offered) return;
+  UI_CloseOnTouch(page, "Close");
+  Say(page, "Single", isStar ? "LC_EVENT_Throw_Away" : "LC_COMMON_Ok");
+  if (isStar) OnTouch(page, "Single", [id] { AskToDrop(id); });
+  else UI_CloseOnTouch(page, "Single");
+}
+
+// ---- What a run has brought
+
+void Event_RoguelikeMain_OpenFightMail() {
+  Mail_Combat_ShareCacheList_Open();
+  Event_RoguelikeMain_RefreshMailRedNode();
+}
+
+void Event_RoguelikeMain_ShowTips(int awardType, int id, int amount) {
+  const auto won = [](const std::string& what, const char* placeKey) {
+    Tip("LC_EVENT_Roguelike_32", {what, GetGameTextChar(placeKey)});
+  };
+  switch (awardType) {
+    case AWARD_TYPE_HERO:
+      if (amount) Hero_Employ_Show_OpenHero(id, amount);
+      return;
+    case AWARD_TYPE_ARMY: {
+      const std::string name = GetGameTextChar(GetGameData(DataFileWarriorData, id).GetChar("STR_LC_N"));
+      return won(std::to_string(amount) + name + GetGameTextChar("LC_COMMON_Troops"), "LC_EVENT_Roguelike_17");
+    }
+    case AWARD_TYPE_EQUIP:
+      return won(GetGameTextChar(GetGameData(DataFileEquipment, id).GetChar("Desc")), "LC_QUEST_Quest_type9");
+    case AWARD_TYPE_STAR: return Tip("LC_EVENT_Roguelike_33", {GetGameTextChar(StarSign(id).name)});
+    case AWARD_TYPE_TEMP_BUFF: return Tip("LC_EVENT_Roguelike_125");
+  }
+}
+
+// What was bought for the next fight is offered no more.
+void Event_RoguelikeMain_NewRewardNtf(const protocol::NewAwardAck& award) {
+  if (award.awardtype() == AWARD_TYPE_TEMP_BUFF && g_run.record) g_run.record.edit().set_tempbufftimes(0);
+  Event_RoguelikeMain_ShowTips(award.awardtype(), award.param(), award.param2());
+}
+
+MODULE(Events, RunChoice) {
+  HANDLE(ROUGE_FIGHT_OPEN_ROUND_CHOOSE_NTF, Event_RoguelikeMain_NewRoundChooseNtf);
+  HANDLE(ROUGE_RANDOM_ENTRY_INFO_NTF, Event_RoguelikeMain_RandomEntryNtf);
+  HANDLE(ROUGE_GET_NEW_AWARD_NTF, Event_RoguelikeMain_NewRewardNtf);
+  Ack_On(ROUGE_CONFIRM_ENTRY_REQ, [](const protocol::CommonAckInfo& answer) {
+    if (answer.code() > 0) g_run.answered = false;
+    return false;
+  });
+}

@@ -1,0 +1,3 @@
+#pragma once
+
+void Event_RoguelikeMain_OpenHeroPage();  // whom and what a run has to fight with; nothing before its first hero

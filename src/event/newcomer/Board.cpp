@@ -1,0 +1,269 @@
+#include "event/newcomer/Board.h"
+
+#include <algorithm>
+
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/EventType.h"
+#include "UISystem/Changed.h"
+#include "UISystem/Description.h"
+#include "UISystem/Effect.h"
+#include "UISystem/Icon.h"
+#include "UISystem/ItemInfo.h"
+#include "UISystem/ItemRow.h"
+#include "UISystem/Tips.h"
+#include "core/City.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "core/Waiting.h"
+#include "event/EventTabs.h"
+#include "event/Quests.h"
+#include "host/Actions.h"
+#include "protobuf/common.pb.h"
+#include "protobuf/draw3.pb.h"
+#include "store/DiamondShop.h"
+#include "store/Purchase.h"
+
+using protocol::BlissBoxInfo;
+
+namespace {
+constexpr int kType = SOLO_EVENT_BLISS_MONUMENT;
+constexpr int kSide = 5, kCells = kSide * kSide;
+constexpr char kPage[] = "UI/Event_SuperHighMonumentCanyon", kPayPage[] = "UI/Event_SuperHighMonumentCanyon_ExgPop";
+
+struct State {
+  Held<protocol::BlissList> m_board;
+  int m_round = 1;        // that is played
+  int m_shown = 1;        // that the page shows
+  bool m_second = false;  // it has two panels, and this one is in view
+} state;
+
+// ---- The rules. The boxes of all rounds are numbered through, and each round row by row.
+
+int CellOf(int box) { return (box - 1) % kCells + 1; }
+const BlissBoxInfo* Find(int id) {
+  const auto& boxes = state.m_board->boxes();
+  const auto box = std::ranges::find(boxes, id, &BlissBoxInfo::id);
+  return box == boxes.end() ? nullptr : &*box;
+}
+int LastRound() {
+  int last = 1;
+  for (const BlissBoxInfo& box : state.m_board->boxes()) last = std::max(last, box.round());
+  return last;
+}
+
+// The cells that must be open before this one is free; none for an inner cell.
+std::vector<int> Line(int cell) {
+  if (cell == kCells) return {5, 10, 15, 20, 21, 22, 23, 24};
+  if (cell % kSide == 0) return {cell - 4, cell - 3, cell - 2, cell - 1};
+  if (cell > kCells - kSide) return {cell - 20, cell - 15, cell - 10, cell - 5};
+  return {};
+}
+bool IsInner(const BlissBoxInfo& box) { return Line(CellOf(box.id())).empty(); }
+bool IsFree(const BlissBoxInfo& box) {
+  const int offset = box.id() - CellOf(box.id());
+  return std::ranges::all_of(Line(CellOf(box.id())), [=](int cell) {
+    const BlissBoxInfo* needed = Find(offset + cell);
+    return !needed || needed->isopened();
+  });
+}
+bool IsPaid(const BlissBoxInfo& box) { return box.costitem().id() != 0; }
+bool IsUnlocked(const BlissBoxInfo& box) { return IsPaid(box) || (!IsInner(box) && IsFree(box)); }
+
+void Open(int box) {
+  WaitingConnnect_Start();
+  protocol::BlissOpenBoxReq request;
+  request.set_id(box);
+  request.set_eventtype(kType);
+  Packet_Full(BLISS_OPEN_BOX_REQ, request);
+}
+
+void Touch(const Node& cell, int id) {
+  const BlissBoxInfo* box = Find(id);
+  if (!box) return;
+  if (box->isopened()) {
+    cell.setIntUserData(box->item().id());
+    return Click_ShowItemInfo(cell);
+  }
+  if (box->round() != state.m_round) return Tip("LC_ALERT_PRE_DUNGEON_NOT_FINISH");
+  if (IsPaid(*box)) return Event_SuperHighMonumentCanyon_OpenExgPop(box->costitem(), id);
+  if (IsFree(*box)) Open(id);  // as inner cells are
+}
+
+// ---- The board
+
+void ShowBox(const Node& cell, const BlissBoxInfo& box) {
+  const ImageView icon = UI_GetImageView(cell, "Icon");
+  const bool opened = box.isopened(), inner = IsInner(box), locked = !inner && !opened && !IsUnlocked(box);
+  icon.removeAllChildren();
+  if (opened || !inner) Util_SetIconByItemID(icon, box.item().id(), box.item().amount());
+  else icon.loadTexture("icon_box1.png");
+  icon.setTouchEnabled(true);
+  icon.addTouchEventListener([id = box.id()](const Node& touched) { Touch(touched, id); });
+  Show(cell, "Mask", !opened && (inner || locked));
+  Show(cell, "Locked", locked);
+  Show(cell, "Opened", opened && !inner);
+  const Node light = UI_GetNode(cell, "Light");
+  light.setVisible(!opened && !inner);
+  if (CellOf(box.id()) != kCells || !light.isVisible()) return;
+  UI_PlayEffect(light, box.round() == 1 ? "UI_BigTree.bin" : "UI_star.bin", 1, Plays::WithoutEnd);
+  Show(cell, "Ready", !locked);
+}
+
+// A line between two cells is lit by either of them: an open inner box lights those to inner ones, a free box at the end of
+// a line all of its own.
+bool Lights(int round, int cell, int other) {
+  const int offset = (round - 1) * kCells;
+  const BlissBoxInfo* box = Find(offset + cell);
+  if (!box) return false;
+  return IsInner(*box) ? box->isopened() && Line(other).empty() : IsUnlocked(*box);
+}
+
+void ShowRound(const Node& stage, int round) {
+  for (const Node& part : stage.getChildren()) {
+    const std::vector<std::string> name = Split(part.getName(), '_');
+    if (name.size() != 3) continue;
+    const int from = ToInt(name[1]), to = ToInt(name[2]);
+    part.setVisible(Lights(round, from, to) || Lights(round, to, from));
+  }
+  for (int number = 1; number <= kCells; ++number) {
+    const Node cell = UI_GetNode(stage, "Cell" + std::to_string(number));
+    const BlissBoxInfo* box = Find((round - 1) * kCells + number);
+    cell.setVisible(box != nullptr);
+    if (box) ShowBox(cell, *box);
+  }
+}
+
+Node Stage(const Page& page, bool second) { return UI_GetNode(page, second ? "Stage2" : "Stage1"); }
+
+// The next round comes in from its side while the old one leaves to the other.
+void Turn(const Page& page, int by) {
+  constexpr double kSeconds = 0.5;
+  const Node leaves = Stage(page, state.m_second), comes = Stage(page, !state.m_second);
+  const int round = state.m_shown + by;
+  if (round < 1 || round > LastRound() || leaves.hasAction() || comes.hasAction()) return;
+  const double home = Stage(page, false).getLayoutPosition().x, width = leaves.getContentSize().width + 20;
+  state.m_shown = round;
+  state.m_second = !state.m_second;
+  comes.setPositionX(home + by * width);
+  comes.runAction(zgame::MoveTo(kSeconds, {home, comes.getPositionY()}));
+  leaves.runAction(zgame::MoveTo(kSeconds, {home - by * width, leaves.getPositionY()}));
+  EventPage_Refresh(kType);
+}
+
+void ShowCurrency(const Node& panel, int item) {
+  constexpr int kPackKind = 30003;
+  UI_GetImageView(panel, "Icon").loadTexture(GetGameData(DataFileItem, item).GetChar("STR_PIC"));
+  Write(panel, "Count", Whole(Util_GetItemCount(item)));
+  OnTouch(panel, "Add", [] {
+    g_IAPJumpKind = kPackKind;
+    GameLogic_IapListReq();
+  });
+}
+
+void PaintBoard(const EventPage& page) {
+  const Node panel = UI_GetNode(page, "Board");
+  ShowCurrency(UI_GetNode(panel, "Currency1"), 16262);
+  ShowCurrency(UI_GetNode(panel, "Currency2"), 16263);
+  Say(panel, "Hint", "LC_EVENT_Bliss_Monument_11");
+  Say(panel, "Round", "LC_EVENT_Ancient_Tree_Other1", {state.m_shown});
+  OnTouch(panel, "Rules", [] {
+    Util_ShowDescription(GetGameTextChar("LC_EVENT_Bliss_Monument_13"), GetGameTextChar("LC_EVENT_Bliss_Monument_14"));
+  });
+  ShowRound(Stage(page, state.m_second), state.m_shown);
+  Show(panel, "Previous", state.m_shown > 1);
+  Show(panel, "Next", state.m_shown < LastRound());
+  OnTouch(panel, "Previous", [open = Page(page)] { Turn(open, -1); });
+  OnTouch(panel, "Next", [open = Page(page)] { Turn(open, 1); });
+}
+
+void PaintQuests(const EventPage& page) {
+  const Node panel = UI_GetNode(page, "Quests");
+  const ListView list = UI_GetListView(panel, "List");
+  list.removeAllItems();
+  for (const protocol::TurntableQuest& quest : page.data().quests->quests()) {
+    const zgame::DataRow data = GetGameData(DataFileTurntableQuest, quest.id());
+    if (!data) continue;
+    const Layout row = UI_AddRow(list, UI_GetNode(panel, "Quest"));
+    Write(row, "Text", Event_GetTaskDesc(data, quest));
+    UI_ShowFirstItems(row, GetItemList(data.GetChar("AwardItem")), GetGameTextChar("LC_COMMON_Bonus"));
+    Quest_ShowState(row, quest);
+  }
+}
+
+void Paint(const EventPage& page) {
+  if (page.cause == kPageOpened) {
+    state.m_shown = state.m_round;
+    state.m_second = false;
+  }
+  EventTabs_Show(page, {{"LC_OTHER_Activity_title", "Board", PaintBoard}, {"LC_QUEST_Quest", "Quests", PaintQuests}});
+  Show(UI_GetNode(page, "Tab2"), "Red", Event_SuperHighMonumentCanyon_HasFinish());
+}
+
+// ---- Paying for a box
+
+void PaintPrice(const Page& page, const protocol::ProItemInfo& cost, int box) {
+  const zgame::DataRow item = GetGameData(DataFileItem, cost.id());
+  Say(page, "Title", "LC_BUILD_Senate_information_unlock");
+  Util_SetIconByItemID(UI_GetNode(page, "Icon"), cost.id());
+  std::vector<TextValue> values{cost.amount()};
+  if (item) values.push_back(GetGameTextChar(item.GetChar("STR_LC_T")));
+  Say(page, "Text", "LC_EVENT_Bliss_Monument_10", item ? values : std::vector<TextValue>());
+  Say(page, "Use", "LC_COMMON_Use");
+  UI_GetImageView(page, "PriceIcon").loadTexture(item.GetChar("STR_PIC"));
+  Write(page, "Price", Whole(cost.amount()));
+  UI_GetButton(page, "Use").setEnabled(Util_GetItemCount(cost.id()) >= cost.amount());
+  OnTouch(page, "Use", [box] {
+    UI_ClosePageLayerByName(kPayPage);
+    Open(box);
+  });
+}
+}  // namespace
+
+void Event_SuperHighMonumentCanyon_OpenExgPop(const protocol::ProItemInfo& cost, int box) {
+  const Page page = UI_CreatePageLayerByFileName(kPayPage);
+  UI_CloseOnTouch(page, "Close");
+  PaintPrice(page, cost, box);
+  Items_Changed.on(page, [=] { PaintPrice(page, cost, box); });
+}
+
+void EVENT_BlISS_LIST_ACK(Held<protocol::BlissList> board) {
+  if (board->eventtype() && board->eventtype() != kType) return;
+  state.m_board = board;
+  state.m_round = std::clamp(board->curround(), 1, LastRound());
+  Event_Came(kType, BlISS_LIST_ACK);
+}
+
+// When the last box of a round is open, the next one begins.
+void EVENT_BLISS_OPEN_BOX_ACK(const protocol::SingleInt32& opened) {
+  WaitingConnnect_End();
+  if (!state.m_board) return;
+  auto& boxes = *state.m_board.edit().mutable_boxes();
+  const auto box = std::ranges::find(boxes, opened.id(), &BlissBoxInfo::id);
+  if (box != boxes.end()) box->set_isopened(true);
+  const auto isLeft = [](const BlissBoxInfo& one) { return one.round() == state.m_round && !one.isopened(); };
+  if (std::ranges::none_of(boxes, isLeft) && state.m_round < LastRound()) ++state.m_round;
+  Event_Came(kType, BLISS_OPEN_BOX_ACK);
+}
+
+void Event_SuperHighMonumentCanyon_OpenReq() { Event_GotoByType(kType); }
+void Event_SuperHighMonumentCanyon_OpenPage() { EventPage_Open(kType); }
+void Event_SuperHighMonumentCanyon_Refresh() { EventPage_Refresh(kType); }
+void Event_SuperHighMonumentCanyon_RefreshTab() { EventPage_Refresh(kType); }
+void Event_SuperHighMonumentCanyon_RefreshPage1() { EventPage_Refresh(kType); }
+void Event_SuperHighMonumentCanyon_RefreshPage2() { EventPage_Refresh(kType); }
+Held<protocol::TurntableQuestList> Event_SuperHighMonumentCanyon_GetQuestMsg() { return Event_Data(kType).quests; }
+void Event_SuperHighMonumentCanyon_SetQuestMsg(Held<protocol::TurntableQuestList> quests) {
+  Event_Keep(kType, TURNTABLE_QUEST_LIST_NTF, &EventData::quests, std::move(quests));
+}
+bool Event_SuperHighMonumentCanyon_HasFinish() { return Quest_CanClaim(kType); }
+
+MODULE(Events, Board) {
+  state = {};
+  Event_Is({kType}, {.asks = {AskFor(BlISS_LIST_REQ, BlISS_LIST_ACK), AskQuests},
+                     .page = kPage,
+                     .paint = Paint,
+                     .hasReward = Quest_CanClaim});
+  HANDLE(BlISS_LIST_ACK, EVENT_BlISS_LIST_ACK);
+  HANDLE(BLISS_OPEN_BOX_ACK, EVENT_BLISS_OPEN_BOX_ACK);
+}

@@ -1,0 +1,242 @@
+#include <algorithm>
+
+#include "Enum/Cmd.h"
+#include "UISystem/Description.h"
+#include "UISystem/Effect.h"
+#include "UISystem/KeptRows.h"
+#include "UISystem/MessageBox.h"
+#include "UISystem/Period.h"
+#include "UISystem/Tips.h"
+#include "core/GameData.h"
+#include "core/LogoutCleanup.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "core/Waiting.h"
+#include "event/quests/CommissionRecord.h"
+#include "outside/Union.h"
+#include "protobuf/event.pb.h"
+
+using protocol::AllianceMissionInfo;
+
+namespace {
+constexpr char kPage[] = "UI/Event_union_task", kRandomPicture[] = "ui_icon_random.png";
+constexpr int kOwn = -1;     // the player's own mission, among the places of the board
+constexpr int kOfficer = 4;  // from this rank on a member may clear places
+KeptRows rows(kPage, "Row");
+
+struct State {
+  int m_chosen = kOwn;
+  bool m_hasSeenChests = false;
+} state;
+
+const Mission* Find(int place) {
+  const AllianceMissionInfo& info = Commission_Info();
+  if (place == kOwn) return &info.receive();
+  const auto mission = std::ranges::find(info.list(), place, &Mission::pos);
+  return mission == info.list().end() ? nullptr : &*mission;
+}
+
+bool MayBuy() {
+  const int most = GetConstInt("EventAlliance_QuantityNum");
+  return Commission_Info().buyedcnt() < (most ? most : 99'999) + 1;
+}
+
+// The board may have changed since he was asked.
+void IfStillThere(int place, int id, const std::function<void(int pos)>& then) {
+  const Mission* mission = Find(place);
+  if (mission && mission->id() == id && !mission->resettime()) then(mission->pos());
+  else EventPage_Refresh(kCommission);
+}
+void Confirm(std::string_view question, const std::vector<TextValue>& values, Action yes) {
+  MessageBox_Ask(GameTextStringReplaceTab(GetGameTextChar(question), values), "LC_ALERT_CommonNoticeTitle", "LC_COMMON_Ok",
+                 std::move(yes));
+}
+
+void Choose(int place) {
+  if (std::exchange(state.m_chosen, place) != place) EventPage_Refresh(kCommission);
+}
+
+// ---- The board
+
+void ShowPictures(const Node& face, const Mission& mission, bool hidden) {
+  UI_GetImageView(face, "Picture").loadTexture(hidden ? kRandomPicture : mission.pic());
+  for (const auto& [control, picture] : {std::pair{"Small", mission.icon_small()}, {"Bottom", mission.icon_bottom()}}) {
+    const ImageView image = UI_GetImageView(face, control);
+    image.setVisible(!hidden && !picture.empty());
+    image.loadTexture(picture);
+  }
+  Write(face, "Score", std::to_string(mission.score()));
+}
+
+void ShowCell(const Node& cell, int place, const Mission& mission) {
+  const bool own = place == kOwn, refills = mission.resettime() > 0, empty = own && !mission.id();
+  const Node face = UI_GetNode(cell, "Face"), refill = UI_GetNode(cell, "Refill");
+  cell.setVisible(true);
+  Show(cell, "Label", own);
+  Say(cell, "Label", "LC_EVENT_Alliance_commission_1");
+  Show(cell, "Empty", empty);
+  Say(cell, "Empty", "LC_EVENT_Alliance_commission_8");
+  Show(cell, "Chosen", place == state.m_chosen);
+  OnTouch(cell, "Choose", [place] { Choose(place); });
+  face.setVisible(!refills && !empty);
+  refill.setVisible(refills);
+  if (refills && !UI_ShowPeriod(refill, 0, mission.resettime(), "", Commission_AskSoon)) Commission_AskSoon();
+  if (!face.isVisible()) return;
+  ShowPictures(face, mission, mission.random() == 1 && !own);
+  Show(face, "Delete", !own && Union_GetRankAndTitle().rank >= kOfficer);
+  OnTouch(face, "Delete", [place, id = mission.id()] {
+    Confirm("LC_EVENT_Alliance_Commission_prompt", {},
+            [=] { IfStillThere(place, id, [](int pos) { Mission_Operate(AM_DELETE, pos); }); });
+  });
+}
+
+void ShowCells(const ListView& list) {
+  constexpr int kCells = 3;
+  const auto& board = Commission_Info().list();
+  list.removeAllItems();
+  Layout row;
+  for (int i = 0; i <= board.size(); ++i) {
+    if (i % kCells == 0) list.pushBackCustomItem(row = rows.At(i / kCells + 1));
+    const Node cell = row.getChildByTag(i % kCells + 1);
+    i ? ShowCell(cell, board[i - 1].pos(), board[i - 1]) : ShowCell(cell, kOwn, Commission_Info().receive());
+  }
+}
+
+// ---- The chosen mission
+
+void Act(int place, int id) {
+  const Mission* mission = Find(place);
+  const AllianceMissionInfo& info = Commission_Info();
+  if (!mission || mission->id() != id) return EventPage_Refresh(kCommission);
+  if (Mission_IsFinished(*mission)) return Mission_Operate(AM_COMMIT, mission->pos());
+  const auto receive = [=] { IfStillThere(place, id, [](int pos) { Mission_Operate(AM_RECEIVE, pos); }); };
+  if (info.leftcnt()) return receive();
+  if (!MayBuy()) return Tip("LC_ALERT_ERROR_AM_MAX_BUY_CNT");
+  Confirm("LC_EVENT_Alliance_commission_12", {info.costdiamond(), info.buyedcnt()}, receive);
+}
+
+void GiveUp() {
+  Confirm("LC_EVENT_Alliance_Commission_personal", {}, [] {
+    WaitingConnnect_Start();
+    Packet_Cmd(DELETE_OWN_ALLIANCE_MISSION_REQ);
+  });
+}
+
+// Until when it must be done, or how long whoever takes it would have.
+void ShowTime(const Node& pane, const Mission& mission) {
+  const bool finished = Mission_IsFinished(mission), runs = !finished && mission.deadline() > 0;
+  const bool expired = runs && mission.deadline() <= GetCurrServerTime();
+  const int64_t ends = Event_Times(*Event_GetSimpleEventInfo(kCommission)).ends;
+  const TextBMFont left = UI_GetTextBMFont(pane, "TimeLeft");
+  Show(pane, "Expired", expired);
+  Say(pane, "Expired", "LC_EVENT_Alliance_commission_9");
+  left.setVisible(!finished && !expired);
+  if (runs) {
+    UI_ShowPeriod(pane, 0, std::min(ends, mission.deadline()), "", Commission_AskSoon);
+    return;
+  }
+  left.stopTimer();
+  left.setString(GetFormatTimeString(mission.lasttime() / 1000.0));
+}
+
+void ShowMission(const Node& pane, int place, const Mission& mission) {
+  const double target = Mission_Target(mission);
+  const bool finished = Mission_IsFinished(mission), runs = mission.deadline() > 0;
+  const bool hidden = mission.random() == 1 && place != kOwn;
+  ShowPictures(pane, mission, hidden);
+  if (hidden) Say(pane, "Text", "LC_EVENT_Alliance_commission_random");
+  else Say(pane, "Text", mission.desc(), {ToText(target)});
+  Write(pane, "Progress", ToText(std::min<double>(target, mission.curpoint())) + "/" + ToText(target));
+  UI_GetLoadingBar(pane, "Done").setPercent(Percent(mission.curpoint(), target));
+  for (const char* control : {"Progress", "Done"}) Show(pane, control, !hidden);
+  Show(pane, "Unfinished", !finished);
+  ShowTime(pane, mission);
+  Show(pane, "GiveUp", runs && !finished);
+  Say(pane, "GiveUp", "LC_COMMON_Delete");
+  OnTouch(pane, "GiveUp", GiveUp);
+  Show(pane, "Act", finished || !runs);
+  Say(pane, "Act", finished ? "LC_COMMON_Done" : "LC_ALLIANCE_alliance_applicationAndinvite5");
+  UI_GetButton(pane, "Act").setEnabled(place == kOwn || !Commission_Info().receive().id());
+  OnTouch(pane, "Act", [place, id = mission.id()] { Act(place, id); });
+}
+
+void ShowChosen(const Page& page) {
+  const Mission* mission = Find(state.m_chosen);
+  const bool none = !mission || !mission->id(), refills = mission && mission->resettime() > 0;
+  const Node pane = UI_GetNode(page, "Mission");
+  pane.setVisible(!none && !refills);
+  Show(page, "NoMission", !pane.isVisible());
+  Say(page, "NoMission",
+      refills    ? "LC_EVENT_Alliance_commission_Countdown"
+      : MayBuy() ? "LC_EVENT_Alliance_commission_My_Task"
+                 : "LC_EVENT_Alliance_commission_frequency");
+  if (pane.isVisible()) ShowMission(pane, state.m_chosen, *mission);
+}
+
+// ---- The page
+
+void ShowHead(const EventPage& page) {
+  const AllianceMissionInfo& info = Commission_Info();
+  Commission_ShowHelp(page);
+  UI_ShowPeriod(UI_GetNode(page, "Ends"), 0, info.awardtime(), "LC_EVENT_Time_Activity_End",
+                [] { UI_ClosePageLayerByName(kPage); });
+  Say(page, "ChestsTitle", "LC_EVENT_Alliance_commission_2");
+  const std::string level = Commission_LevelName(info.level());
+  Write(page, "Level", level);
+  Commission_ShowLevel(UI_GetNode(page, "Badge"), info.level());
+  OnTouch(page, "LevelHelp",
+          [level] { Util_ShowDescription(level, GetGameTextChar("LC_EVENT_Alliance_commission_intro_1")); });
+  Write(page, "Joined", GetGameTextChar("LC_EVENT_Alliance_commission_3") + ":" + std::to_string(info.curjoin()));
+  Write(page, "ChestCount", std::to_string(info.chestlv()));
+  const bool full = info.curchestpoint() > info.chestpoint();
+  Write(page, "ChestPoints",
+        full ? GetGameTextChar("LC_ALLIANCE_Alliance_Tournament_Registration_12")
+             : std::to_string(info.curchestpoint()) + "/" + std::to_string(info.chestpoint()));
+  UI_GetLoadingBar(page, "ChestBar").setPercent(Percent(info.curchestpoint(), info.chestpoint()));
+  const Node focus = UI_GetNode(page, "Focus");
+  focus.setVisible(!state.m_hasSeenChests);
+  if (focus.isVisible()) UI_PlayEffect(focus, "UI_Dungeon_Focus.bin", 1, Plays::WithoutEnd);
+  OnTouch(page, "Chests", [] {
+    if (Commission_Info().reason()) return Tip("LC_EVENT_Alliance_commission_task_76");
+    state.m_hasSeenChests = true;
+    EventPage_Refresh(kCommission);
+    EventUnion_RequestRewardPage();
+  });
+  Commission_ShowRankButtons(page);
+}
+
+void Paint(const EventPage& page) {
+  const AllianceMissionInfo& info = Commission_Info();
+  if (page.cause == kPageOpened || page.cause == ALLIANCE_MISSION_ACK) state.m_chosen = kOwn;
+  ShowHead(page);
+  const bool plays = !info.reason();
+  Show(page, "Missions", plays);
+  Show(page, "Notice", !plays);
+  Say(page, "Notice",
+      info.reason() == AM_LIMIT_ALLIANCE ? "LC_EVENT_Unable_to_participate_in_activities"
+                                         : "LC_EVENT_Alliance_commission_Insufficient_level");
+  if (!plays) return;
+  Write(page, "Left", GetGameTextChar("LC_EVENT_Alliance_commission_14") + std::to_string(info.leftcnt()));
+  UI_GetButton(page, "Buy").setEnabled(MayBuy());
+  UI_SetGray(UI_GetNode(page, "Buy"), !MayBuy());
+  OnTouch(page, "Buy", [] {
+    Confirm("LC_EVENT_Alliance_Commission_16", {Commission_Info().buycost(), Commission_Info().leftcnt()},
+            [] { Mission_Operate(AM_BUY); });
+  });
+  ShowCells(UI_GetListView(page, "List"));
+  ShowChosen(page);
+}
+}  // namespace
+
+void EventUnion_Open() {
+  if (!EventUnion_GetAllianceMission()) return;
+  if (Commission_IsOver()) return EventUnion_RewardOpen();
+  EventPage_Open(kPage, kCommission, Paint);
+}
+void EventUnion_Refresh() { EventPage_Refresh(kCommission); }
+void EventUnion_Clear() { rows.Clear(); }
+
+MODULE(Events, CommissionPage) {
+  state = {};
+  Logout_OnCleanUp(LogoutPlace::EventUnion, EventUnion_Clear);
+}

@@ -1,0 +1,74 @@
+#include "event/quests/Missions.h"
+
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/EventType.h"
+#include "Enum/Task.h"
+#include "UISystem/Effect.h"
+#include "core/Module.h"
+#include "event/ChestPage.h"
+#include "event/Quests.h"
+#include "protobuf/draw3.pb.h"
+
+namespace {
+constexpr char kPage[] = "UI/Event_Constellation";
+
+bool HasChest(const protocol::TurntableQuestList& list) {
+  return std::ranges::any_of(list.chests(), [&](const protocol::ProChest& chest) {
+    return chest.point() <= list.curpoint() && chest.status() == AWARD_UNRECEIVE;
+  });
+}
+
+void AddMission(const EventPage& page, const protocol::TurntableQuest& quest) {
+  const zgame::DataRow data = GetGameData(DataFileTurntableQuest, quest.id());
+  if (!data) return;
+  const Layout row = UI_AddRow(UI_GetListView(page, "List"), UI_GetNode(page, "Quest"));
+  const std::string most = ToText(Quest_Progress(data, 0).most);
+  Write(row, "Text", Quest_Text(data, most));
+  Write(row, "Progress", GetGameTextChar("LC_EVENT_schedule") + ToText(quest.curpoint()) + "/" + most);
+  Quest_ShowLook(row, data);
+  Quest_ShowState(row, quest, {.go = "LC_COMMON_Position", .open = "", .closes = true});
+}
+
+void Paint(const EventPage& page) {
+  constexpr int kMany = 15'000;
+  const protocol::TurntableQuestList& list = *page.data().quests;
+  Say(page, "Title", "LC_EVENT_Star_Festival_Name");
+  Say(page, "Hint1", "LC_EVENT_Star_Festival_D_1");
+  Say(page, "Hint2", list.curpoint() >= kMany ? "LC_EVENT_Star_Festival_D_3" : "LC_EVENT_Star_Festival_D_2");
+  UI_GetLoadingBar(page, "Bar").setPercent(Percent(list.curpoint(), list.maxpoint()));
+  Write(page, "Score", std::to_string(list.curpoint()) + "/" + std::to_string(list.maxpoint()));
+  Write(page, "Level", std::to_string(list.chestindex()));
+  OnTouch(page, "Chests", [] { Event_ConstellationAward(); });
+  UI_ShowChestGlow(UI_GetNode(page, "Glow"), HasChest(list));
+  UI_GetListView(page, "List").removeAllItems();
+  for (const protocol::TurntableQuest& quest : list.quests()) AddMission(page, quest);
+  if (page.cause == TURNTABLE_QUEST_REWARD_ACK) Event_PlayConstellationUpPartical();
+}
+
+void PaintChests(const EventPage& page) {
+  ChestPage_Show(page, ChestLevels_Of(*page.data().quests),
+                 {.title = "LC_EVENT_Star_Festival_Name_Reward",
+                  .helpTitle = "LC_EVENT_EVENT_title_tips",
+                  .help = "LC_EVENT_Star_Festival_intro"});
+}
+}  // namespace
+
+void Event_RefreshConstellation(bool onlyIfOpen) {
+  onlyIfOpen ? EventPage_Refresh(SOLO_EVENT_MISSION) : EventPage_Open(SOLO_EVENT_MISSION);
+}
+void Event_ConstellationAward(bool onlyIfOpen) {
+  onlyIfOpen ? EventPage_Refresh(SOLO_EVENT_MISSION) : EventPage_Open(kChestPage, SOLO_EVENT_MISSION, PaintChests);
+}
+void Event_PlayConstellationUpPartical() {
+  if (const Page page = UI_GetPageLayerByName(kPage)) UI_PlayEffect(UI_GetNode(page, "Effect"), "UI_PowerUp.bin");
+}
+
+MODULE(Events, Missions) {
+  Event_Is({SOLO_EVENT_MISSION},
+           {.asks = {AskQuests, AskDetail},
+            .tooEarly = "LC_ALERT_istana_not_open",
+            .page = kPage,
+            .paint = Paint,
+            .hasReward = [](int type) { return Quest_CanClaim(type) || HasChest(*Event_Data(type).quests); }});
+}

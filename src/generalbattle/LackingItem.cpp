@@ -1,0 +1,54 @@
+#include "generalbattle/LackingItem.h"
+
+#include "Enum/DataFile.h"
+#include "UISystem/UI.h"
+#include "core/GameData.h"
+#include "core/Host.h"
+#include "gamestate/Load.h"
+#include "generalbattle/BattleState.h"
+#include "generalbattle/Chapter.h"
+
+namespace {
+constexpr char kPage[] = "UI/JumpToLackItem", kCampaign[] = "UI/GeneralFight_Dungeon_1";
+
+void Open(const zgame::DataRow& item, const char* titleKey, const std::string& text, const char* captionKey,
+          zgame::NodeHandler confirmed) {
+  const Page page = UI_CreatePageLayerByFileName(kPage);
+  Say(page, "Title", titleKey);
+  Say(page, "Name", item.GetChar("STR_LC_T"));
+  UI_GetImageView(page, "Icon").loadTexture(item.GetChar("STR_PIC"));
+  Write(page, "Text", text);
+  Say(page, "Caption", captionKey);
+  OnTouch(page, "Confirm", std::move(confirmed));
+  UI_CloseOnTouch(page, "Back");
+}
+}  // namespace
+
+void CommUIFunc_OpenItemSourceJumpPage(int itemId) {
+  const zgame::DataRow item = GetGameData(DataFileItem, itemId);
+  const std::string stages = Split(item.GetChar("StageID"), ';')[0];
+  if (stages.empty()) return;
+  const int stage = ToInt(Split(stages, '#')[0]), chapter = stage / 100;
+  const std::string text =
+      GameTextStringReplaceTab(GetGameTextChar("LC_MAP_Chapter_StageBegin"), {chapter, GetDungeonIndex(stage, chapter)});
+  Open(item, "LC_ALERT_Build_NoMaterial", text, "LC_COMMON_Position", [stage] {
+    if (stage > 0) {
+      if (UI_HasPageLayer(kCampaign)) GetUIManager().SetOnTop(kCampaign);
+      generalbattle_tryOpenToDungeon(stage, true);
+    }
+    UI_ClosePageLayerByName(kPage);
+  });
+}
+
+void CommUIFunc_GetItemJumpToMainCity(int itemId, int buildingType) {
+  const zgame::DataRow item = GetGameData(DataFileItem, itemId);
+  if (!item) return;
+  Open(item, "LC_ALERT_Build_GetMaterial", GetGameTextChar(item.GetChar("STR_LC_D")), "LC_COMMON_Build", [buildingType] {
+    g_enterMainCityFocusBuildingType = buildingType;
+    gamestate_generalbattleExecuteFightExit();
+  });
+  // The battle is over: the only way leads to the city.
+  const Page page = UI_GetPageLayerByName(kPage);
+  UI_GetLayoutByName(page, "BGLayout").setTouchEnabled(true);
+  Show(page, "Back", false);
+}

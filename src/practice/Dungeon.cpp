@@ -1,0 +1,544 @@
+// The dungeon that is new with each run: three layers of twelve rounds. The client's texts tell what its blessings do.
+#include <numeric>
+
+#include "Enum/Actor.h"
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/ErrorCode.h"
+#include "Enum/EventType.h"
+#include "Enum/Fight.h"
+#include "Enum/Hero.h"
+#include "Enum/March.h"
+#include "Enum/Roguelike.h"
+#include "core/GameData.h"
+#include "core/Host.h"
+#include "core/Number.h"
+#include "host/Clock.h"
+#include "host/DataManager.h"
+#include "practice/Expeditions.h"
+#include "practice/Fights.h"
+#include "practice/Sides.h"
+#include "practice/events/Events.h"
+#include "protobuf/march3.pb.h"
+#include "protobuf/rogue3.pb.h"
+#include "protobuf/shop2.pb.h"
+
+namespace practice {
+struct Dungeon {
+  protocol::RougeBattleInfo run;            // as it stands, or as the last one ended
+  protocol::RougeNewFightChooseInfo offer;  // with whom it can begin
+  protocol::OpenRoundChooseInfo kinds;      // of its current round
+  protocol::RandomEntryInfo entry;          // that waits for the player's answer
+  bool stronger = false;                    // in the next fight
+  int highest = 0, total = 0;               // rounds that he has passed
+  int paidRounds = 0;                       // for which he has had a talent point
+  int64_t talentPoints = 0;
+  std::set<int> talents;
+  int64_t ticketsOn = 0;  // the day of his last ones
+};
+void Keep(Saved& saved, Dungeon& dungeon) {
+  KEEP_ALL(saved, dungeon, run, offer, kinds, entry, stronger, highest, total, paidRounds, talentPoints, talents, ticketsOn);
+}
+
+namespace {
+using protocol::RougeBattleInfo;
+using protocol::SingleInt32;
+
+constexpr int kLayers = 3, kRounds = 12;  // in each
+constexpr int kTicket = 17658, kTicketsADay = 3;
+constexpr int64_t kDefeats = 3, kArmyMax = 4000, kFirstTroops = 1000;
+constexpr int kBuffCost = 20, kBuffPercent = 20;
+enum GodBuffs { kManyTroops = 1, kStrongTroops, kForgives, kManyCoins };
+enum Rewards { kTroops = 1, kHero, kEquip };
+
+Dungeon& DungeonOf(const Session& session) { return session.role->records.Of<Dungeon>("Dungeon"); }
+
+bool Goes(const RougeBattleInfo& run) {
+  return run.round() && run.round() <= run.maxround() && run.losepoint() < run.maxlosepoint();
+}
+int LayerRound(int round) { return (round - 1) % kRounds + 1; }
+int TypeOf(int round) {
+  const int place = LayerRound(round);
+  if (place % 6 == 0) return ROUND_TYPE_BOSS;
+  return place % 3 == 0 ? ROUND_TYPE_BOX : ROUND_TYPE_NORMAL;
+}
+int Learned(const Dungeon& dungeon, std::initializer_list<int> talents) {
+  return static_cast<int>(std::ranges::count_if(talents, [&](int id) { return dungeon.talents.contains(id); }));
+}
+
+void SendRun(Session& session, int command = ROUGE_FIGHT_NTF) {
+  Dungeon& dungeon = DungeonOf(session);
+  dungeon.run.set_talentpoint(dungeon.talentPoints);
+  session.Send(command, dungeon.run);
+}
+
+// ---- What the player gains
+
+void TellAward(Session& session, int type, int id, int amount = 0) {
+  protocol::NewAwardAck award;
+  award.set_awardtype(type);
+  award.set_param(id);
+  if (amount) award.set_param2(amount);
+  session.Send(ROUGE_GET_NEW_AWARD_NTF, award);
+}
+
+int64_t Soldiers(const google::protobuf::RepeatedPtrField<protocol::ProArmyInfo>& troops) {
+  return std::accumulate(troops.begin(), troops.end(), int64_t{0},
+                         [](int64_t sum, const protocol::ProArmyInfo& troop) { return sum + troop.armycount(); });
+}
+
+// Better ones in each layer: types count four kinds a level.
+void GiveTroops(Session& session, int64_t count) {
+  Dungeon& dungeon = DungeonOf(session);
+  RougeBattleInfo& run = dungeon.run;
+  if (run.godofbuffid() == kManyTroops) count += count / 2;
+  count = std::min(count, run.armymax() - Soldiers(run.armylist()));
+  if (count <= 0) return;
+  const int layer = (run.round() - 1) / kRounds, type = layer * 4 + zgame::Random(1, 3);
+  protocol::ProArmyInfo& troops = TroopsOf(*run.mutable_armylist(), type);
+  troops.set_armycount(troops.armycount() + count);
+  TellAward(session, AWARD_TYPE_ARMY, type, static_cast<int>(count));
+}
+
+void GiveHero(Session& session) {
+  Dungeon& dungeon = DungeonOf(session);
+  auto& heroes = *dungeon.run.mutable_herose()->mutable_list();
+  std::vector<int> others;
+  for (int i = 0; i < GetDataManager().GetDataSize(DataFileHeroBase); ++i) {
+    const int id = GetDataManager().GetGameDataByIndex(DataFileHeroBase, i).GetInt("ID");
+    if (std::ranges::find(heroes, id, &protocol::BaseHero::id) == heroes.end()) others.push_back(id);
+  }
+  if (others.empty()) return GiveTroops(session, 300);
+  const int id = others[zgame::Random(0, static_cast<int>(others.size()) - 1)];
+  const int quality = 2 + Learned(dungeon, {201, 202, 203, 204});
+  Role nobody;
+  *heroes.Add() = nobody.AddHero(id, dungeon.run.round(), quality);
+  TellAward(session, AWARD_TYPE_HERO, id, quality);
+}
+
+void GiveEquip(Session& session) {
+  Dungeon& dungeon = DungeonOf(session);
+  const int grade = 1 + Learned(dungeon, {101, 102, 103, 104});
+  std::vector<int> pieces;
+  for (int i = 0; i < GetDataManager().GetDataSize(DataFileEquipment); ++i) {
+    const zgame::DataRow row = GetDataManager().GetGameDataByIndex(DataFileEquipment, i);
+    const auto& owned = dungeon.run.equips();
+    if (row.GetInt("Quality") == grade &&
+        std::ranges::find(owned, row.GetInt("ID"), &protocol::RougeEquips::equipid) == owned.end())
+      pieces.push_back(row.GetInt("ID"));
+  }
+  if (pieces.empty()) return GiveTroops(session, 300);
+  protocol::RougeEquips& equip = *dungeon.run.add_equips();
+  equip.set_equipid(pieces[zgame::Random(0, static_cast<int>(pieces.size()) - 1)]);
+  equip.set_color(grade);
+  TellAward(session, AWARD_TYPE_EQUIP, equip.equipid());
+}
+
+void LoseTroops(RougeBattleInfo& run, int64_t count) {
+  for (protocol::ProArmyInfo& troop : *run.mutable_armylist()) {
+    const int64_t lost = std::min(count, troop.armycount());
+    troop.set_armycount(troop.armycount() - lost);
+    count -= lost;
+  }
+  auto& troops = *run.mutable_armylist();
+  troops.erase(std::remove_if(troops.begin(), troops.end(), [](const auto& troop) { return !troop.armycount(); }),
+               troops.end());
+}
+
+// ---- The way
+
+void SetLayer(RougeBattleInfo& run) {
+  const int layer = std::min((run.round() - 1) / kRounds, kLayers - 1);
+  run.clear_layerinfo();
+  for (int place = 1; place <= kRounds; ++place) {
+    protocol::RoundInfo& round = *run.add_layerinfo();
+    round.set_round(layer * kRounds + place);
+    round.set_layer(layer + 1);
+    round.set_layerround(place);
+    round.set_roundtype(TypeOf(place));
+  }
+}
+
+void PassRound(Session& session) {
+  constexpr int kPaying = 12;
+  Dungeon& dungeon = DungeonOf(session);
+  RougeBattleInfo& run = dungeon.run;
+  const int round = run.round();
+  dungeon.highest = std::max(dungeon.highest, round);
+  ++dungeon.total;
+  if (round <= kPaying && round > dungeon.paidRounds) dungeon.paidRounds = round, ++dungeon.talentPoints;
+  run.set_round(round + 1);
+  run.set_status(0);
+  run.set_tempbufftimes(TypeOf(round + 1) == ROUND_TYPE_BOSS);
+  dungeon.kinds = {};
+  dungeon.entry = {};
+  SetLayer(run);
+}
+
+ItemList CoinsFor(const Dungeon& dungeon, bool elite) {
+  int64_t coins = elite ? 8 : 4;
+  if (dungeon.run.godofbuffid() == kManyCoins) coins *= 2;
+  coins += coins * Learned(dungeon, {401, 403}) / 10;
+  return {{ROGUELIKE_ITEM_ID, coins}};
+}
+
+// ---- Beginning
+
+void TellEvent(Session& session) {
+  Dungeon& dungeon = DungeonOf(session);
+  const int64_t today = DayOf(zgame::DeviceTime()) + 1;
+  const int missing = kTicketsADay - session.role->ItemAmount(kTicket);
+  if (std::exchange(dungeon.ticketsOn, today) != today && missing > 0) GiveItem(session, kTicket, missing);
+  protocol::RougeEventInfo event;
+  event.set_status(Goes(dungeon.run));
+  event.set_round(dungeon.run.round());
+  event.set_maxround(kLayers * kRounds);
+  event.set_hightestround(dungeon.highest);
+  event.set_totalround(dungeon.total);
+  session.Send(ROUGE_EVENT_ACK, event);
+}
+
+void Begin(Session& session) {
+  Dungeon& dungeon = DungeonOf(session);
+  if (!session.role->ItemAmount(kTicket)) return session.Refuse(ROUGE_NEW_FIGHT_REQ, "You have no ticket for a new run.");
+  GiveItem(session, kTicket, -1);
+  dungeon.run = {};
+  dungeon.stronger = false;
+  RougeBattleInfo& run = dungeon.run;
+  run.set_status(RSTATUE_CHOSE_HEROS);
+  run.set_round(1);
+  run.set_maxround(kLayers * kRounds);
+  run.set_maxlosepoint(kDefeats + Learned(dungeon, {305}));
+  run.set_armymax(kArmyMax);
+  SetLayer(run);
+  dungeon.kinds = {};
+  dungeon.entry = {};
+  dungeon.offer = {};
+  dungeon.offer.set_armynum(kFirstTroops + kFirstTroops * Learned(dungeon, {301, 302, 303, 304}) / 10);
+  for (int buff = kManyTroops; buff <= kManyCoins; ++buff) dungeon.offer.add_godofbuffid(buff);
+  const int first = zgame::Random(1, 7);
+  for (int hero = first; hero < first + 3; ++hero) {
+    Role nobody;
+    *dungeon.offer.mutable_herose()->add_list() = nobody.AddHero(hero, 1, 2 + Learned(dungeon, {201, 202, 203, 204}));
+  }
+  SendRun(session, ROUGE_FIGHT_ACK);
+}
+
+void Continue(Session& session) {
+  if (!Goes(DungeonOf(session).run)) return session.Refuse(ROUGE_CONTINUE_FIGHT_REQ, "This run is over.");
+  SendRun(session, ROUGE_FIGHT_ACK);
+}
+
+void SendOffer(Session& session) {
+  const Dungeon& dungeon = DungeonOf(session);
+  if (dungeon.run.status() != RSTATUE_CHOSE_HEROS)
+    return session.Refuse(ROUGE_GET_NEWFIGHT_CHOOSE_LIST_REQ, "This run has begun.");
+  session.Send(ROUGE_NEWFIGHT_CHOOSE_NTF, dungeon.offer);
+}
+
+void ChooseHero(Session& session, const protocol::ChoseHeroInfo& choice) {
+  Dungeon& dungeon = DungeonOf(session);
+  RougeBattleInfo& run = dungeon.run;
+  const auto& heroes = dungeon.offer.herose().list();
+  const auto hero = std::ranges::find(heroes, choice.heroid(), &protocol::BaseHero::id);
+  if (run.status() != RSTATUE_CHOSE_HEROS || hero == heroes.end() ||
+      !TableFind(dungeon.offer.godofbuffid(), choice.godofbuffid()))
+    return session.Refuse(ROUGE_CHOOSE_HERO_REQ, "This hero can't begin the run.");
+  run.set_status(0);
+  run.set_godofbuffid(choice.godofbuffid());
+  if (choice.godofbuffid() == kForgives) run.set_maxlosepoint(run.maxlosepoint() + 1);
+  *run.mutable_herose()->add_list() = *hero;
+  for (const int type : {1, 2, 3}) TroopsOf(*run.mutable_armylist(), type).set_armycount(dungeon.offer.armynum() / 3);
+  if (dungeon.talents.contains(105)) GiveEquip(session);
+  if (dungeon.talents.contains(205)) GiveHero(session);
+  SendRun(session);
+}
+
+// ---- Rounds
+
+bool IsAt(const RougeBattleInfo& run, int type) { return Goes(run) && !run.status() && TypeOf(run.round()) == type; }
+
+// Some infantry, archers or cavalry, stronger ones, and often a round without a fight. They stay the same until it is won.
+void OfferKinds(Session& session) {
+  Dungeon& dungeon = DungeonOf(session);
+  if (!IsAt(dungeon.run, ROUND_TYPE_NORMAL))
+    return session.Refuse(ROUGE_FIGHT_OPEN_ROUND_CHOOSE_REQ, "There is nothing to choose now.");
+  if (!dungeon.kinds.chooseids_size()) {
+    dungeon.kinds.add_chooseids(zgame::Random(1, 4));
+    dungeon.kinds.add_chooseids(zgame::Random(5, 7));
+    dungeon.kinds.add_chooseids(zgame::Random(ENTRY_TYPE_STAR, ENTRY_TYPE_EVENT));
+  }
+  session.Send(ROUGE_FIGHT_OPEN_ROUND_CHOOSE_NTF, dungeon.kinds);
+}
+
+void OfferEntry(Session& session, int type) {
+  constexpr int kStarSigns = 30, kEvents = 20;
+  protocol::RandomEntryInfo& entry = DungeonOf(session).entry;
+  if (!entry.id()) {
+    entry.set_entrytype(type);
+    entry.set_id(zgame::Random(1, type == ENTRY_TYPE_STAR ? kStarSigns : kEvents));
+  }
+  session.Send(ROUGE_RANDOM_ENTRY_INFO_NTF, entry);
+}
+
+void Choose(Session& session, const SingleInt32& choice) {
+  Dungeon& dungeon = DungeonOf(session);
+  const int id = choice.id();
+  if (IsAt(dungeon.run, ROUND_TYPE_NORMAL) && id >= ENTRY_TYPE_STAR && TableFind(dungeon.kinds.chooseids(), id))
+    return OfferEntry(session, id);
+  const bool rewards = IsAt(dungeon.run, ROUND_TYPE_BOX) || dungeon.run.status() == RSTATUE_AFTER_BOSS;
+  if (!rewards || id < kTroops || id > kEquip) return session.Refuse(ROUGE_CHOOSE_ROUND_REQ, "You can't choose that now.");
+  if (id == kTroops) GiveTroops(session, 400);
+  if (id == kHero) GiveHero(session);
+  if (id == kEquip) GiveEquip(session);
+  PassRound(session);
+  SendRun(session);
+}
+
+// Four stories come again in other words.
+void LetHappen(Session& session, int event) {
+  RougeBattleInfo& run = DungeonOf(session).run;
+  enum { kCamp = 1, kSmith, kPriestess };
+  switch (event % 4) {
+    case kCamp: return zgame::Random(1, 3) == 1 ? LoseTroops(run, 150) : GiveTroops(session, zgame::Random(100, 300));
+    case kSmith: return LoseTroops(run, 200), GiveEquip(session);
+    case kPriestess: return LoseTroops(run, 300), run.set_losepoint(std::max<int64_t>(0, run.losepoint() - 1));
+    default: GiveItem(session, ROGUELIKE_ITEM_ID, 10);
+  }
+}
+
+void AnswerEntry(Session& session, const SingleInt32& answer) {
+  Dungeon& dungeon = DungeonOf(session);
+  const protocol::RandomEntryInfo entry = dungeon.entry;
+  if (!entry.id()) return session.Refuse(ROUGE_CONFIRM_ENTRY_REQ, "Nothing is offered any more.");
+  const bool takes = answer.id() == ENTRY_CONFIRMED, isStar = entry.entrytype() == ENTRY_TYPE_STAR;
+  if (takes && isStar) {
+    if (dungeon.run.starsigns_size() >= MAX_STARSIGN_NUM - 1)
+      return session.Refuse(ROUGE_CONFIRM_ENTRY_REQ, "Three star signs shine on this run already.");
+    dungeon.run.add_starsigns(entry.id());
+    TellAward(session, AWARD_TYPE_STAR, entry.id());
+  }
+  if (takes && !isStar) LetHappen(session, entry.id());
+  PassRound(session);
+  SendRun(session);
+}
+
+void DropStar(Session& session, const SingleInt32& sign) {
+  auto& signs = *DungeonOf(session).run.mutable_starsigns();
+  signs.erase(std::remove(signs.begin(), signs.end(), sign.id()), signs.end());
+  SendRun(session);
+}
+
+// ---- Fights
+
+// Star signs repeat every five: infantry, archers, cavalry, all, and fewer who fall. The last three are twice as strong.
+int StarBonus(const RougeBattleInfo& run, int kind) {
+  constexpr int kStrongFrom = 28;
+  int percent = 0;
+  for (const int sign : run.starsigns())
+    if ((sign - 1) % 5 == kind) percent += (kind == 3 ? 5 : 10) * (sign >= kStrongFrom ? 2 : 1);
+  return percent;
+}
+
+// What makes them stronger is worth so many more soldiers.
+int64_t Bonus(const Dungeon& dungeon, const google::protobuf::RepeatedPtrField<protocol::ProArmyInfo>& troops) {
+  const RougeBattleInfo& run = dungeon.run;
+  double everybody = StarBonus(run, 3) + 5 * Learned(dungeon, {402, 404, 405}) + (dungeon.stronger ? kBuffPercent : 0);
+  if (run.godofbuffid() == kStrongTroops) everybody += 15;
+  for (const protocol::RougeEquips& equip : run.equips())
+    if (equip.isequiped())
+      for (const ItemCount& buff : GetItemList(GetGameData(DataFileEquipment, equip.equipid()).GetChar("Buff")))
+        everybody += static_cast<double>(buff.count) / 1000;  // hundredths of a percent, for a few of them
+  double soldiers = 0;
+  for (const protocol::ProArmyInfo& troop : troops) {
+    const int kind = GetGameData(DataFileWarriorData, troop.armytype()).GetInt("INT_AtkType");
+    const int star = kind == TROOP_INFANTRY ? 0 : kind == TROOP_ARCHER ? 1 : 2;
+    soldiers += static_cast<double>(troop.armycount()) * (everybody + StarBonus(run, star)) / 100;
+  }
+  return static_cast<int64_t>(soldiers);
+}
+
+int64_t Enemies(int round, bool elite) { return (150 + round * 45) * (elite ? 3 : 2) / 2; }
+// The troops of a kind of round: infantry, archers, cavalry, strangers.
+int EnemyType(int round, int kind) {
+  constexpr int kTypes[] = {0, 1, 3, 2, 4, 1, 3, 2};
+  return (round - 1) / kRounds * 4 + kTypes[kind];
+}
+
+protocol::RougeScoutAck BossOf(int round) {
+  protocol::RougeScoutAck boss;
+  for (int hero = round / 6; hero < round / 6 + 3; ++hero) {
+    Role nobody;
+    *boss.mutable_herose()->add_list() = nobody.AddHero(hero, round, 6);
+  }
+  for (const int kind : {1, 2, 3}) {
+    protocol::ProArmyInfo& troop = *boss.add_armylist();
+    troop.set_armytype(EnemyType(round, kind));
+    troop.set_armycount(Enemies(round, true) / 3);
+  }
+  return boss;
+}
+
+protocol::FightReport FightOf(const Session& session, const protocol::MarchReqInfo& march, int kind) {
+  const Dungeon& dungeon = DungeonOf(session);
+  const int round = dungeon.run.round();
+  protocol::FightReport fight;
+  protocol::FightUser &attacker = *fight.mutable_attacker(), &defender = *fight.mutable_defender();
+  SetUser(attacker, session.role->user);
+  attacker.set_maptroopid(1);
+  std::vector<int> leaders(march.slaveherolist().begin(), march.slaveherolist().end());
+  leaders.push_back(march.heroid());
+  for (const protocol::BaseHero& hero : dungeon.run.herose().list())
+    if (TableFind(leaders, hero.id())) AddHero(*attacker.mutable_herolist(), &hero);
+  for (const protocol::ProArmyInfo& troop : march.troops()) AddTroops(attacker, troop.armytype(), troop.armycount());
+  defender.set_maptroopid(2);
+  if (kind) {
+    AddTroops(defender, EnemyType(round, kind), Enemies(round, kind > 4));
+  } else {
+    for (const protocol::ProArmyInfo& troop : BossOf(round).armylist())
+      AddTroops(defender, troop.armytype(), troop.armycount());
+  }
+  Decide(fight, Bonus(dungeon, march.troops()));
+  return fight;
+}
+
+// Half of those who fall can be healed at once.
+void Bury(Dungeon& dungeon, const protocol::FightUser& army) {
+  const int spared = StarBonus(dungeon.run, 4);
+  for (const protocol::ProFightTroop& fallen : army.troop()) {
+    protocol::ProArmyInfo& troop = TroopsOf(*dungeon.run.mutable_armylist(), fallen.warriorresid());
+    troop.set_armycount(troop.armycount() - fallen.killedcnt() * (100 - std::min(spared, 100)) / 100);
+  }
+  LoseTroops(dungeon.run, 0);
+}
+
+const char* WhyNot(const Dungeon& dungeon, const protocol::MarchReqInfo& march) {
+  const int kind = march.param();
+  const bool isBoss = !kind && IsAt(dungeon.run, ROUND_TYPE_BOSS);
+  const bool isOffered =
+      IsAt(dungeon.run, ROUND_TYPE_NORMAL) && kind < ENTRY_TYPE_STAR && TableFind(dungeon.kinds.chooseids(), kind);
+  if (!isBoss && !isOffered) return "Nobody fights there now.";
+  for (const protocol::ProArmyInfo& troop : march.troops()) {
+    const auto& own = dungeon.run.armylist();
+    const auto held = std::ranges::find(own, troop.armytype(), &protocol::ProArmyInfo::armytype);
+    if (troop.armycount() <= 0 || held == own.end() || held->armycount() < troop.armycount())
+      return "You don't have so many soldiers in this run.";
+  }
+  return march.troops().empty() ? "Nobody goes to fight." : nullptr;
+}
+
+// The page of a defeat reads the run as it is, that of a victory tells the round that was won.
+void Fight(Session& session, const protocol::MarchReqInfo& march) {
+  Dungeon& dungeon = DungeonOf(session);
+  if (const char* why = WhyNot(dungeon, march)) return session.Refuse(MARCH_REQ, why);
+  const int kind = march.param();
+  const protocol::FightReport fight = FightOf(session, march, kind);
+  const bool won = fight.result() == ATK_WIN;
+  const ItemList loot = won ? CoinsFor(dungeon, kind > 4 || !kind) : ItemList();
+  const int below = -dungeon.run.round();  // the ground: there the tower begins
+  dungeon.stronger = false;
+  Bury(dungeon, fight.attacker());
+  GiveItems(session, loot);
+  KeepFight(*session.role, {.mail = ++session.practice.world.lastMail, .floor = below, .report = fight});
+  if (!won) {
+    dungeon.run.set_losepoint(dungeon.run.losepoint() + 1);
+    dungeon.run.set_tempbufftimes(1);
+    GiveTroops(session, 300);  // whom the defeat has called to arms
+    SendRun(session);
+  } else if (kind) {
+    if (kind > 4) GiveTroops(session, 200);
+    PassRound(session);
+  } else {
+    dungeon.run.set_status(RSTATUE_AFTER_BOSS);
+  }
+
+  protocol::CommonFightReport report;
+  report.set_atkuserid(session.role->user.id());
+  report.set_atkname(session.role->user.name());
+  report.set_atkicon(session.role->user.icon());
+  *report.mutable_reportinfo() = fight;
+  AddItems(*report.mutable_lootitems(), loot);
+  session.Send(ROUGE_FAKE_FIGHT_REPORT_ACK, report);
+}
+
+void Scout(Session& session) {
+  const RougeBattleInfo& run = DungeonOf(session).run;
+  if (!IsAt(run, ROUND_TYPE_BOSS)) return session.Refuse(ROUGE_FAKE_SCOUT_ENEMY_REQ, "No boss is here.");
+  session.Send(ROUGE_FAKE_SCOUT_ENEMY_ACK, BossOf(run.round()));
+}
+
+void BuyBuff(Session& session, const SingleInt32&) {
+  Dungeon& dungeon = DungeonOf(session);
+  if (dungeon.run.tempbufftimes() != 1) return session.Refuse(ROUGE_DUNGEON_BUY_TEMP_BUFF_REQ, "This isn't offered now.");
+  if (session.role->ItemAmount(ROGUELIKE_ITEM_ID) < kBuffCost)
+    return session.Refuse(ROUGE_DUNGEON_BUY_TEMP_BUFF_REQ, "You have too few coins of the stairs.");
+  GiveItem(session, ROGUELIKE_ITEM_ID, -kBuffCost);
+  dungeon.run.set_tempbufftimes(0);
+  dungeon.stronger = true;
+  TellAward(session, AWARD_TYPE_TEMP_BUFF, 1);
+}
+
+// ---- What is worn, and learned
+
+template <int kRequest>
+void Wear(Session& session, const SingleInt32& piece) {
+  constexpr int kMostWorn = 8;
+  auto& equips = *DungeonOf(session).run.mutable_equips();
+  const auto equip = std::ranges::find(equips, piece.id(), &protocol::RougeEquips::equipid);
+  if (equip == equips.end()) return session.Refuse(kRequest, "You don't have this piece.");
+  const bool on = kRequest == ROUGE_EQUIP_ON_REQ;
+  if (on && std::ranges::count_if(equips, &protocol::RougeEquips::isequiped) >= kMostWorn)
+    return session.Refuse(kRequest, "You wear eight pieces already.");
+  equip->set_isequiped(on);
+  protocol::RougeEquipList list;
+  *list.mutable_equips() = equips;
+  session.Send(ROUGE_EQUIP_ON_ACK, list);
+}
+
+void SendTalents(Session& session) {
+  const Dungeon& dungeon = DungeonOf(session);
+  protocol::TalentListInfo list;
+  for (int kind = 100; kind <= 400; kind += 100) {
+    for (int id = kind + 1; id <= kind + 5; ++id) {
+      protocol::TalentAckInfo& talent = *list.add_alltalentlist();
+      talent.set_talentid(id);
+      talent.set_islearned(dungeon.talents.contains(id));
+    }
+  }
+  list.set_talentpoint(dungeon.talentPoints);
+  session.Send(ROUGE_DUNGEON_TALENT_LIST_ACK, list);
+}
+void Learn(Session& session, const SingleInt32& talent) {
+  Dungeon& dungeon = DungeonOf(session);
+  const int id = talent.id(), kind = id / 100, place = id % 100;
+  const bool exists = kind >= 1 && kind <= 4 && place >= 1 && place <= 5;
+  if (!exists || dungeon.talents.contains(id) || (place > 1 && !dungeon.talents.contains(id - 1)))
+    return session.Refuse(ROUGE_DUNGEON_BUY_TALENT_REQ, "You can't learn that now.");
+  if (dungeon.talentPoints < 1) return session.Refuse(ROUGE_DUNGEON_BUY_TALENT_REQ, "You have no talent point.");
+  --dungeon.talentPoints;
+  dungeon.talents.insert(id);
+  SendTalents(session);
+}
+}  // namespace
+
+ANSWERS(Dungeon) {
+  answers.Add(ROUGE_EVENT_REQ, &TellEvent);
+  answers.Add(ROUGE_NEW_FIGHT_REQ, &Begin);
+  answers.Add(ROUGE_CONTINUE_FIGHT_REQ, &Continue);
+  answers.Add(ROUGE_GET_NEWFIGHT_CHOOSE_LIST_REQ, &SendOffer);
+  answers.Add(ROUGE_CHOOSE_HERO_REQ, &ChooseHero);
+  answers.Add(ROUGE_DUNGEON_REFRESH_REQ, [](Session& session) { SendRun(session); });
+  answers.Add(ROUGE_FIGHT_OPEN_ROUND_CHOOSE_REQ, &OfferKinds);
+  answers.Add(ROUGE_CHOOSE_ROUND_REQ, &Choose);
+  answers.Add(ROUGE_CONFIRM_ENTRY_REQ, &AnswerEntry);
+  answers.Add(ROUGE_STAR_SIGN_DROP_REQ, &DropStar);
+  answers.Add(ROUGE_FAKE_SCOUT_ENEMY_REQ, &Scout);
+  answers.Add(ROUGE_DUNGEON_BUY_TEMP_BUFF_REQ, &BuyBuff);
+  answers.Add(ROUGE_EQUIP_ON_REQ, &Wear<ROUGE_EQUIP_ON_REQ>);
+  answers.Add(ROUGE_EQUIP_OFF_REQ, &Wear<ROUGE_EQUIP_OFF_REQ>);
+  answers.Add(ROUGE_DUNGEON_TALENT_LIST_REQ, &SendTalents);
+  answers.Add(ROUGE_DUNGEON_BUY_TALENT_REQ, &Learn);
+  March_To(SEND_TYPE_ROUGE_LIKE, Fight);
+}
+
+}  // namespace practice

@@ -1,0 +1,209 @@
+// Runes in the god hero's gear, and three of them that become one.
+#include "Enum/Cmd.h"
+#include "Enum/Constellation.h"
+#include "Enum/DataFile.h"
+#include "Enum/Gear.h"
+#include "Enum/Item.h"
+#include "core/GameData.h"
+#include "practice/Gear.h"
+#include "protobuf/common.pb.h"
+
+namespace practice {
+namespace {
+using protocol::ProEquipment;
+using protocol::RuneInfo;
+using Runes = std::vector<RuneInfo>;
+
+constexpr int kHighest = 6;
+constexpr int kRoomForRunes = 171;  // what an item does
+
+zgame::DataRow RowOf(const RuneInfo& rune) { return GetGameData(DataFileEquipmentRunes, rune.id()); }
+
+RuneInfo* Find(Session& session, int64_t uuid) {
+  auto& runes = *GearOf(session).runes.mutable_list();
+  const auto rune = std::ranges::find(runes, uuid, &RuneInfo::uuid);
+  return rune == runes.end() ? nullptr : &*rune;
+}
+
+void Tell(Session& session, const Runes& runes, int change) {
+  if (runes.empty()) return;
+  protocol::RuneListOp message;
+  message.set_optype(change);
+  message.mutable_list()->Assign(runes.begin(), runes.end());
+  session.Send(RUNE_CHG_NTF, message);
+}
+void TellMoved(Session& session, const RuneInfo& rune) {
+  Tell(session, {rune}, RUNES_GONE);
+  Tell(session, {rune}, RUNES_GAINED);
+}
+
+void AddBuff(google::protobuf::RepeatedPtrField<protocol::ProBuff>& buffs, const std::string& text) {
+  for (const ItemCount& buff : GetItemList(text)) {
+    protocol::ProBuff& entry = *buffs.Add();
+    entry.set_buffid(buff.id);
+    entry.set_buffnum(static_cast<int>(buff.count));
+  }
+}
+
+// Four runes of one set, all of quality 5 or all of 6, give more together.
+void Count(ProEquipment& gear) {
+  constexpr int kForSet = 4, kRowsOfSet = 5;
+  std::map<std::pair<int, int>, int> sets;  // by set and quality
+  gear.clear_runebuffs();
+  gear.clear_runeexbuffs();
+  for (const RuneInfo& rune : gear.runelist()) {
+    AddBuff(*gear.mutable_runebuffs(), RowOf(rune).GetChar("Buff"));
+    if (rune.quality() >= kHighest - 1) ++sets[{RowOf(rune).GetInt("Rune_Type"), rune.quality()}];
+  }
+  for (const auto& [set, count] : sets)
+    if (count >= kForSet)
+      AddBuff(*gear.mutable_runeexbuffs(),
+              GetGameData(DataFileEquipmentRuneSuit, set.first * kRowsOfSet - (set.second == kHighest)).GetChar("Buff"));
+}
+
+void Changed(Session& session, ProEquipment& gear) {
+  Count(gear);
+  TellGear(session, gear, EQUIPMENT_CHANGED);
+}
+
+// Out of whatever piece it sits in.
+void TakeOut(Session& session, RuneInfo& rune) {
+  for (ProEquipment& gear : *GearOf(session).gear.mutable_equiplist()) {
+    auto& runes = *gear.mutable_runelist();
+    const auto inside = std::ranges::find(runes, rune.uuid(), &RuneInfo::uuid);
+    if (inside == runes.end()) continue;
+    runes.erase(inside);
+    Changed(session, gear);
+  }
+  rune.set_pos(0);
+}
+
+void SetIn(Session& session, RuneInfo& rune, ProEquipment& gear, int hole) {
+  for (const RuneInfo& before : Runes(gear.runelist().begin(), gear.runelist().end())) {
+    RuneInfo* held = Find(session, before.uuid());
+    if (before.pos() != hole || !held) continue;
+    TakeOut(session, *held);
+    TellMoved(session, *held);
+  }
+  TakeOut(session, rune);
+  rune.set_pos(hole);
+  *gear.add_runelist() = rune;
+  Changed(session, gear);
+  TellMoved(session, rune);
+}
+
+template <class Answer>
+void Describe(Answer& answer, const ProEquipment& gear) {
+  answer.set_equipid(gear.id());
+  answer.set_holenum(gear.holenum());
+  *answer.mutable_runes() = gear.runelist();
+  for (const protocol::ProBuff& buff : gear.runebuffs()) *answer.add_runebuffs() = buff;
+  for (const protocol::ProBuff& buff : gear.runeexbuffs()) *answer.add_runeexbuffs() = buff;
+}
+
+void TellOfGear(Session& session, const protocol::SingleInt32& request) {
+  const ProEquipment* gear = FindGear(session, request.id());
+  if (!gear) return session.Refuse(RUNE_INFO_REQ, "You don't have this piece.");
+  protocol::RuneInfoAck answer;
+  Describe(answer, *gear);
+  session.Send(RUNE_INFO_ACK, answer);
+}
+
+void Remove(Session& session, const Runes& runes) {
+  auto& list = *GearOf(session).runes.mutable_list();
+  for (const RuneInfo& rune : runes) list.erase(std::ranges::find(list, rune.uuid(), &RuneInfo::uuid));
+  Tell(session, runes, RUNES_GONE);
+}
+
+// One that is like none of the three comes of different ones: the successor of the first.
+bool Compose(Session& session, const std::vector<RuneInfo*>& runes) {
+  if (runes.size() != 3 || runes[0] == runes[1] || runes[1] == runes[2] || runes[0] == runes[2]) return false;
+  const int quality = runes.front()->quality();
+  if (quality >= kHighest) return false;
+  for (const RuneInfo* rune : runes)
+    if (rune->quality() != quality || RowOf(*rune).GetInt("Type") != RowOf(*runes.front()).GetInt("Type")) return false;
+  for (const auto& [target, item, count] : GetNumbers(GetConstText("Rune_Compose_Material"))) {
+    if (target != quality + 1) continue;
+    if (session.role->ItemAmount(static_cast<int>(item)) < count) return false;
+    GiveItem(session, static_cast<int>(item), -count);
+  }
+  for (RuneInfo* rune : runes) TakeOut(session, *rune);
+  runes.front()->set_id(runes.front()->id() + 1);
+  runes.front()->set_quality(quality + 1);
+  const RuneInfo composed = *runes.front();
+  Remove(session, {*runes[1], *runes[2]});
+  Tell(session, {composed}, RUNES_COMPOSED);
+  return true;
+}
+
+bool Dissolve(Session& session, const std::vector<RuneInfo*>& runes) {
+  Runes gone;
+  for (const RuneInfo* rune : runes) {
+    if (rune->pos() || rune->quality() <= 1) return false;
+    gone.push_back(*rune);
+  }
+  for (const RuneInfo& rune : gone)
+    GiveItems(session, GetItemList(RowOf(rune).GetChar("Equipment_Decomposition")), REASON_COMMON_ITEM);
+  Remove(session, gone);
+  return !gone.empty();
+}
+
+bool OpenHole(Session& session, ProEquipment& gear) {
+  constexpr int kPrice = 500;
+  if (gear.holenum() >= GetConstLimit("Equip_Hole", gear.quality(), true)) return false;
+  if (session.role->Amount(RES_DIAMOND) < kPrice) return false;
+  GiveResource(session, RES_DIAMOND, -kPrice);
+  gear.set_holenum(gear.holenum() + 1);
+  Changed(session, gear);
+  return true;
+}
+
+bool Do(Session& session, const protocol::RuneOpReq& request, ProEquipment* gear) {
+  std::vector<RuneInfo*> runes;
+  for (const int64_t uuid : request.uuids()) runes.push_back(Find(session, uuid));
+  if (std::ranges::count(runes, nullptr)) return false;
+  switch (request.optype()) {
+    case STAR_EQUIP_OPTYPE_EQUIP:
+      if (!gear || runes.size() != 1 || request.pos() < 1 || request.pos() > gear->holenum()) return false;
+      return SetIn(session, *runes.front(), *gear, request.pos()), true;
+    case STAR_EQUIP_OPTYPE_UNEQUIP:
+      if (runes.size() != 1) return false;
+      TakeOut(session, *runes.front());
+      return TellMoved(session, *runes.front()), true;
+    case STAR_EQUIP_OPTYPE_UPGRADE: return Compose(session, runes);
+    case STAR_EQUIP_OPTYPE_DISTORY_STAR: return Dissolve(session, runes);
+    case RUNE_OPEN_HOLE: return gear && OpenHole(session, *gear);
+    default: return false;
+  }
+}
+
+void Operate(Session& session, const protocol::RuneOpReq& request) {
+  ProEquipment* gear = FindGear(session, request.equipid());
+  if (!Do(session, request, gear)) return session.Refuse(RUNE_OP_REQ, "This can't be done with these runes.");
+  protocol::RuneOpAck answer;
+  answer.set_optype(request.optype());
+  if (gear) Describe(answer, *gear);
+  session.Send(RUNE_OP_ACK, answer);
+}
+
+void TellAll(Session& session) { session.Send(RUNE_LIST_NTF, GearOf(session).runes); }
+
+void MakeRoom(Session& session, const zgame::DataRow& item, int count) {
+  protocol::RuneList& runes = GearOf(session).runes;
+  runes.set_cap(runes.cap() + item.GetInt("INT_OpValue") * count);
+  protocol::RuneListOp change;
+  change.set_optype(RUNES_CAPACITY);
+  change.set_cap(runes.cap());
+  session.Send(RUNE_CHG_NTF, change);
+}
+}  // namespace
+
+ANSWERS(Runes) {
+  Item_On(kRoomForRunes, &MakeRoom);
+  answers.atLogin.push_back(&TellAll);
+  answers.Add(RUNE_INFO_REQ, &TellOfGear);
+  answers.Add(RUNE_OP_REQ, &Operate);
+  answers.Add(RUNE_SORT_CHG_REQ, &TellAll);  // in the one order that there is
+}
+
+}  // namespace practice

@@ -1,0 +1,585 @@
+// A battle at sea: the player's ship against seven others, in water that poison closes in on.
+#include "practice/Sea.h"
+
+#include <numeric>
+
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/ErrorCode.h"
+#include "Enum/Fight.h"
+#include "Enum/March.h"
+#include "Enum/Monster.h"
+#include "Enum/SeaPVP.h"
+#include "Enum/Tile.h"
+#include "core/GameData.h"
+#include "host/Clock.h"
+#include "practice/Expeditions.h"
+#include "practice/Fights.h"
+#include "practice/Saved.h"
+#include "practice/Sides.h"
+#include "protobuf/common.pb.h"
+#include "protobuf/map.pb.h"
+#include "protobuf/march3.pb.h"
+
+namespace practice {
+using Army = google::protobuf::RepeatedPtrField<protocol::ProArmyInfo>;
+using zgame::Tile;
+
+// A ship that nobody plays, by its number.
+struct Captain {
+  int x = 0, y = 0;
+  int64_t soldiers = 0;
+};
+void Keep(Saved& saved, Captain& captain) { KEEP_ALL(saved, captain, x, y, soldiers); }
+
+struct SeaWar {
+  int64_t since = 0;  // 0: the player is at home
+  int homeServer = 0, homeX = 0, homeY = 0;
+  protocol::SeaTroopNtf troops;
+  protocol::SeaPvPUserItems bag;
+  protocol::SeaBoxList chests;
+  protocol::SeaMapCircle circle;
+  std::map<int, Captain> others;
+  std::map<int, protocol::MarchNtfInfo> marches;  // of the player's ship
+  int lastMarch = 0, steps = 0, sunk = 0;
+  int64_t hull = 0, rested = 0;
+  int64_t returnsUntil = 0;  // his ship is lost, and may come back: once
+  bool hasReturned = false;
+  protocol::SeaSettlementInfo result;  // he has fought
+};
+void Keep(Saved& saved, SeaWar& war) {
+  KEEP_ALL(saved, war, since, homeServer, homeX, homeY, troops, bag, chests, circle, others, marches, lastMarch, steps, sunk,
+           hull, rested, returnsUntil, hasReturned, result);
+}
+
+namespace {
+constexpr int64_t kSecond = 1000, kJoin = 12 * kSecond, kReady = 20 * kSecond, kEnd = 260 * kSecond;  // since its beginning
+constexpr int64_t kStep = 5 * kSecond, kRests = 10 * kSecond, kMayReturn = 60 * kSecond;
+constexpr int kSight = 16, kHull = 100, kSlots = 8;
+constexpr std::string_view kNames[] = {"Kora", "Milo", "Thais", "Leon", "Phoebe", "Damon", "Iris"};
+constexpr Tile kShips[] = {{5, 3}, {-4, 6}, {8, -5}, {-8, -3}, {3, 10}, {-6, -9}, {11, 5}};
+constexpr Tile kChests[] = {{3, -2}, {-2, 3}, {6, 5}, {-5, 1}};
+constexpr int64_t kFirstCaptain = 70'000;  // their IDs
+
+SeaWar& WarOf(const Session& session) { return session.role->records.Of<SeaWar>("SeaWar"); }
+// Each player has waters of his own.
+Tile Middle(const Session& session) { return {200 + static_cast<int>(session.role->user.id() % 15) * 40, 600}; }
+Tile Around(const Session& session, Tile by) { return {Middle(session).x + by.x, Middle(session).y + by.y}; }
+Tile ShipOf(const Session& session) { return {session.role->user.xpos(), session.role->user.ypos()}; }
+int64_t Age(const SeaWar& war) { return zgame::ServerTime() - war.since; }
+bool Fights(const SeaWar& war) { return war.since && Age(war) > kReady && !war.result.rank() && !war.returnsUntil; }
+
+int64_t Soldiers(const Army& army) {
+  return std::accumulate(army.begin(), army.end(), int64_t{0},
+                         [](int64_t sum, const protocol::ProArmyInfo& troop) { return sum + troop.armycount(); });
+}
+void Change(Army& army, const Army& by, int sign) {
+  for (const protocol::ProArmyInfo& troop : by) {
+    protocol::ProArmyInfo& own = TroopsOf(army, troop.armytype());
+    own.set_armycount(std::max<int64_t>(0, own.armycount() + sign * troop.armycount()));
+  }
+  army.erase(std::remove_if(army.begin(), army.end(), [](const auto& troop) { return !troop.armycount(); }), army.end());
+}
+bool HasAll(const Army& army, const Army& wanted) {
+  return !wanted.empty() && std::ranges::all_of(wanted, [&](const protocol::ProArmyInfo& troop) {
+    const auto own = std::ranges::find(army, troop.armytype(), &protocol::ProArmyInfo::armytype);
+    return troop.armycount() > 0 && own != army.end() && own->armycount() >= troop.armycount();
+  });
+}
+
+// ---- What the player is told
+
+// At sea he commands only those on his ship.
+void TellTroops(Session& session) {
+  const SeaWar& war = WarOf(session);
+  protocol::TroopInfo aboard;
+  *aboard.mutable_totaltroops() = war.troops.totaltroops();
+  *aboard.mutable_citytroops() = war.troops.cityarmy();
+  session.Send(TROOP_NTF, war.returnsUntil ? session.role->troops : aboard);
+  session.Send(SEA_TROOP_NTF, war.troops);
+}
+void TellFigures(Session& session) {
+  const SeaWar& war = WarOf(session);
+  protocol::SeaMiscInfo figures;
+  figures.set_movecd(war.rested);
+  figures.set_viewgrid(kSight);
+  figures.set_cityhp(war.hull);
+  figures.set_curplayernum(static_cast<int>(war.others.size()) + 1);
+  figures.set_killplyernum(war.sunk);
+  session.Send(SEA_MISC_INFO_NTF, figures);
+}
+void TellBag(Session& session, int answer) {
+  SeaWar& war = WarOf(session);
+  war.bag.set_totaltroops(Soldiers(war.troops.totaltroops()));
+  war.bag.set_realtroops(war.bag.totaltroops() * (10 + war.bag.userequip_size()) / 10);
+  session.Send(answer, war.bag);
+}
+enum News { kSunk = 1, kPoisoned, kLeft };
+void Tell(Session& session, News what, std::initializer_list<std::string_view> names) {
+  protocol::SeaNewsList list;
+  protocol::SeaNews& news = *list.add_list();
+  news.set_type(what);
+  for (const std::string_view name : names) news.add_content(std::string(name));
+  session.Send(SEA_STAT_NTF, list);
+}
+
+void TellPhases(Session& session) {
+  const int64_t since = WarOf(session).since;
+  protocol::SeaDelayMessageList phases;
+  for (const auto& [type, from, to] :
+       {std::tuple(SEA_WAIT_USER_JOIN, int64_t{0}, kJoin), {SEA_WAR_START, kJoin, kReady}, {SEA_WAR_END, kReady, kEnd}}) {
+    protocol::SeaDelayMessage& phase = *phases.add_list();
+    phase.set_type(type);
+    phase.set_starttime(since + from);
+    phase.set_endtime(since + to);
+  }
+  session.Send(SEA_DELAY_MESSAGE_NTF, phases);
+}
+
+void TellAll(Session& session) {
+  const SeaWar& war = WarOf(session);
+  TellPhases(session);
+  TellTroops(session);
+  TellFigures(session);
+  session.Send(SEA_MAP_CIRCLE_NTF, war.circle);
+  session.Send(SEA_BOX_NTF, war.chests);
+  if (war.result.rank()) return session.Send(SEA_SETTLEMENT_NTF, war.result);
+  if (!war.returnsUntil) return;
+  protocol::SeaPvPUserRevive offer;
+  offer.set_revivetime(war.returnsUntil);
+  offer.set_mintroops(20);
+  offer.set_maxtroops(5000);
+  session.Send(SEA_PVP_USER_REVIVE_NTF, offer);
+}
+
+// ---- The sea
+
+void Put(Session& session, Tile at, const protocol::ProTile& tile) { ChangeTile(session.practice, kSeaServer, at, tile); }
+void Empty(Session& session, Tile at) {
+  protocol::ProTile water;
+  water.mutable_common()->set_misc(zgame::PackTile(at));
+  Put(session, at, water);
+}
+
+void PutShip(Session& session, int number, const Captain& captain) {
+  const Tile at{captain.x, captain.y};
+  protocol::ProTile tile;
+  tile.set_tiletype(TILE_CITY);
+  tile.mutable_common()->set_misc(zgame::PackTile(at));
+  tile.mutable_common()->set_owner(kFirstCaptain + number);
+  protocol::ProCityTile& ship = *tile.mutable_city();
+  ship.set_owner(kFirstCaptain + number);
+  ship.set_ownername(std::string(kNames[number]));
+  ship.set_level(10);
+  ship.set_seaplayernum(number + 2);
+  ship.set_seacityhp(kHull);
+  ship.set_rankid(1 + number % 4);
+  ship.add_seaequip(1 + number % 3);
+  Put(session, at, tile);
+}
+
+void PutFind(Session& session, Tile at, int kind, int level) {
+  protocol::ProTile tile;
+  tile.set_tiletype(TILE_REBEL);
+  tile.mutable_common()->set_misc(zgame::PackTile(at));
+  protocol::ProRebelTile& find = *tile.mutable_rebel();
+  find.set_stat(kind);
+  find.set_optype(kind);
+  find.set_boxid(level);
+  find.set_level(level);
+  find.set_rebelid(at.x * 1000 + at.y);
+  Put(session, at, tile);
+}
+
+void Clear(Session& session) {
+  auto& changed = session.practice.world.maps.changed;
+  const Tile middle = Middle(session);
+  std::erase_if(changed, [=](const auto& entry) {
+    return entry.first.first == kSeaServer && std::abs(entry.first.second.x - middle.x) <= 20;
+  });
+}
+
+// ---- How it ends
+
+void End(Session& session) {
+  SeaWar& war = WarOf(session);
+  if (war.result.rank()) return session.Send(SEA_SETTLEMENT_NTF, war.result);
+  war.result = Settle(session, static_cast<int>(war.others.size()) + 1, war.sunk);
+  war.returnsUntil = 0;
+  session.Send(SEA_SETTLEMENT_NTF, war.result);
+}
+
+void LoseShip(Session& session) {
+  SeaWar& war = WarOf(session);
+  war.troops.clear_totaltroops();
+  war.troops.clear_cityarmy();
+  if (war.hasReturned) return End(session);
+  war.hasReturned = true;
+  war.returnsUntil = zgame::ServerTime() + kMayReturn;
+  TellAll(session);
+}
+
+// Its wreck is left.
+void Sink(Session& session, int number) {
+  SeaWar& war = WarOf(session);
+  const Captain lost = war.others.at(number);
+  war.others.erase(number);
+  PutFind(session, {lost.x, lost.y}, SEA_PVP_GRAVE, number + 1);
+  TellFigures(session);
+  if (war.others.empty()) End(session);
+}
+
+// ---- What happens by itself
+
+bool IsPoisoned(const SeaWar& war, Tile at) {
+  const protocol::TilePos& middle = war.circle.curpos();
+  return std::hypot(at.x - middle.xpos(), at.y - middle.ypos()) > war.circle.curlen();
+}
+
+void Tighten(Session& session, int step) {
+  SeaWar& war = WarOf(session);
+  constexpr int kLengths[] = {16, 13, 10, 8, 6, 4, 3};
+  war.circle.set_curlen(kLengths[std::min<size_t>(step, std::size(kLengths) - 1)]);
+  const Tile drop = Around(session, {4 - step, 2});
+  const bool drops = step == 1;
+  war.circle.mutable_curairpos()->set_xpos(drops ? drop.x : 0);
+  war.circle.mutable_curairpos()->set_ypos(drops ? drop.y : 0);
+  if (drops) PutFind(session, drop, SEA_PVP_AIRDROP, 3);
+  session.Send(SEA_MAP_CIRCLE_NTF, war.circle);
+  const auto poisoned = std::ranges::find_if(war.others, [&](const auto& other) {
+    return IsPoisoned(war, {other.second.x, other.second.y});
+  });
+  if (poisoned == war.others.end()) return;
+  const int number = poisoned->first;
+  Tell(session, kPoisoned, {kNames[number]});
+  Sink(session, number);
+}
+
+// One of the others comes for the player's soldiers, or for somebody else's.
+void Attack(Session& session) {
+  SeaWar& war = WarOf(session);
+  if (war.others.empty()) return;
+  const int number = war.others.begin()->first;
+  if (war.others.size() > 2 && war.steps % 2) {
+    const int loser = war.others.rbegin()->first;
+    Tell(session, kSunk, {kNames[number], kNames[loser]});
+    return Sink(session, loser);
+  }
+  Army losses = war.troops.cityarmy();
+  for (protocol::ProArmyInfo& troop : losses) troop.set_armycount(troop.armycount() / 5);
+  Change(*war.troops.mutable_cityarmy(), losses, -1);
+  Change(*war.troops.mutable_totaltroops(), losses, -1);
+  war.hull -= 10;
+  TellTroops(session);
+  TellFigures(session);
+}
+
+void Pass(Session& session) {
+  constexpr int kCircle = 8, kAttack = 7;  // every so many steps
+  SeaWar& war = WarOf(session);
+  ++war.steps;
+  if (war.steps % kCircle == 0) Tighten(session, war.steps / kCircle);
+  if (war.steps % kAttack == 0 && Fights(war)) Attack(session);
+  if (!Fights(war)) return;
+  if (IsPoisoned(war, ShipOf(session))) war.hull -= 10, TellFigures(session);
+  if (war.hull <= 0 || !Soldiers(war.troops.totaltroops())) LoseShip(session);
+}
+
+// ---- Ways over the sea
+
+void Sail(Session& session, const protocol::MarchReqInfo& request) {
+  SeaWar& war = WarOf(session);
+  protocol::MarchNtfInfo& news = war.marches[++war.lastMarch];
+  const int id = 900'000 + war.lastMarch;
+  const Tile to{request.dstx(), request.dsty()};
+  protocol::SimpleMarch& simple = *news.mutable_simplemarch();
+  simple.set_marchid(id);
+  simple.set_userid(session.role->user.id());
+  simple.set_marchtype(MARCH_OCCUPY);
+  *simple.mutable_srcpos() = PlaceOf(kSeaServer, ShipOf(session)).pos();
+  simple.set_progstart(zgame::ServerTime());
+  simple.set_progend(zgame::ServerTime() + std::min<int64_t>(WalkTime(ShipOf(session), to), 8 * kSecond));
+  news.set_mapgroupid(id);
+  news.set_locationserverid(kSeaServer);
+  news.set_homeserverid(session.role->user.homeserverid());
+  news.set_name(session.role->user.name());
+  news.set_subtype(request.subtype());
+  news.set_dstx(to.x);
+  news.set_dsty(to.y);
+  *news.mutable_armylist() = request.troops();
+  for (const protocol::ProArmyInfo& troop : request.troops()) {
+    protocol::ProFightTroop& shown = *news.add_troops();
+    shown.set_warriorresid(troop.armytype());
+    shown.set_totalcount(troop.armycount());
+  }
+  Change(*war.troops.mutable_cityarmy(), request.troops(), -1);
+  protocol::CommonAckInfo answer;
+  answer.set_api(MARCH_REQ);
+  answer.set_type(request.sendtype());
+  session.Send(COMMON_ACK, answer);
+  session.Send(MARCH_NTF, news);
+  TellTroops(session);
+}
+
+void SetOut(Session& session, const protocol::MarchReqInfo& request) {
+  const SeaWar& war = WarOf(session);
+  const protocol::ProTile target = TileAt(session.practice.world, kSeaServer, {request.dstx(), request.dsty()});
+  if (!Fights(war)) return session.Refuse(MARCH_REQ, "The fight has not begun.");
+  if (request.subtype() == SEA_PVP_MOVE) {
+    if (war.rested > zgame::ServerTime()) return session.Refuse(MARCH_REQ, "Your crew still rests.");
+    if (target.tiletype()) return session.Refuse(MARCH_REQ, "Something is there.");
+    return Sail(session, request);
+  }
+  if (request.marchtype() != MARCH_OCCUPY || !HasAll(war.troops.cityarmy(), request.troops()))
+    return session.Refuse(MARCH_REQ, "These soldiers aren't on your ship.");
+  if (request.subtype() == SEA_PVP_BOX_SEARCH ? !target.has_rebel() : !target.has_city())
+    return session.Refuse(MARCH_REQ, "Nothing is there any more.");
+  Sail(session, request);
+}
+
+protocol::SeaPvPEquipment Gear(int id) {
+  protocol::SeaPvPEquipment gear;
+  gear.set_type(SEA_PVP_PACKAGE_TYPE_EQUIPMENT);
+  gear.set_equipid(id);
+  gear.set_cnt(1);
+  gear.set_pos(id);
+  const ItemList buffs = GetItemList(GetGameData(DataFileSeaPVPEquipment, id).GetChar("Buff"));
+  if (buffs.empty()) return gear;
+  const bool percent = !GetGameData(DataFileCityAttributes, buffs[0].id).GetInt("ValueType") && buffs[0].id > 100;
+  gear.add_buffs()->set_buffid(buffs[0].id);
+  gear.mutable_buffs(0)->set_buffnum(
+      static_cast<int>(buffs[0].count / (percent ? 1 : 100)));  // plain ones aren't in hundredths
+  return gear;
+}
+
+void Open(Session& session, Tile at, const protocol::ProRebelTile& find) {
+  constexpr int kStays = 120, kGears = 5;
+  SeaWar& war = WarOf(session);
+  protocol::ProSeaBox& chest = *war.chests.add_list();
+  chest.set_optype(find.optype());
+  chest.set_boxid(find.boxid());
+  chest.set_disappeartime(zgame::ServerTime() + kStays * kSecond);
+  for (int i = 0; i < 3; ++i) *chest.add_boxinfo() = Gear(zgame::Random(1, kGears));
+  Empty(session, at);
+  session.Send(SEA_BOX_NTF, war.chests);
+}
+
+void Board(Session& session, const protocol::MarchNtfInfo& march, int number) {
+  SeaWar& war = WarOf(session);
+  protocol::FightReport fight;
+  protocol::FightUser &attacker = *fight.mutable_attacker(), &defender = *fight.mutable_defender();
+  SetUser(attacker, session.role->user);
+  attacker.set_maptroopid(1);
+  for (const protocol::ProArmyInfo& troop : march.armylist()) AddTroops(attacker, troop.armytype(), troop.armycount());
+  defender.set_userid(kFirstCaptain + number);
+  defender.set_name(std::string(kNames[number]));
+  defender.set_maptroopid(2);
+  AddTroops(defender, 1, war.others.at(number).soldiers);
+  Decide(fight, Soldiers(march.armylist()) * war.bag.userequip_size() / 10);
+  Army losses;
+  for (const protocol::ProFightTroop& troop : fight.attacker().troop())
+    TroopsOf(losses, troop.warriorresid()).set_armycount(troop.killedcnt() + troop.repaircnt());
+  Change(*war.troops.mutable_cityarmy(), losses, -1);
+  Change(*war.troops.mutable_totaltroops(), losses, -1);
+  *fight.mutable_pos() = PlaceOf(kSeaServer, {march.dstx(), march.dsty()}).pos();
+  KeepFight(*session.role, {.mail = ++session.practice.world.lastMail, .server = kSeaServer, .report = fight});
+  TellTroops(session);
+  war.others.at(number).soldiers = Survivors(fight.defender());
+  if (fight.result() != ATK_WIN) return;
+  ++war.sunk;
+  Tell(session, kSunk, {session.role->user.name(), kNames[number]});
+  Sink(session, number);
+}
+
+void Arrive(Session& session, const protocol::MarchNtfInfo& march) {
+  SeaWar& war = WarOf(session);
+  const Tile to{march.dstx(), march.dsty()};
+  const protocol::ProTile there = TileAt(session.practice.world, kSeaServer, to);
+  protocol::MarchComplete news;
+  news.set_marchid(march.simplemarch().marchid());
+  news.set_maptroopid(march.mapgroupid());
+  news.set_canenter(true);
+  session.Send(MARCH_COMPLETE_NTF, news);
+  Change(*war.troops.mutable_cityarmy(), march.armylist(), 1);
+  if (march.subtype() == SEA_PVP_MOVE) {
+    war.rested = zgame::ServerTime() + kRests;
+    MoveCity(session, kSeaServer, to);
+    return TellFigures(session);
+  }
+  TellTroops(session);
+  if (there.has_rebel()) return Open(session, to, there.rebel());
+  const int64_t captain = there.common().owner() - kFirstCaptain;
+  if (war.others.contains(static_cast<int>(captain))) Board(session, march, static_cast<int>(captain));
+}
+
+void Step(Session& session) {
+  SeaWar& war = WarOf(session);
+  if (!war.since || war.result.rank()) return;
+  const int64_t now = zgame::ServerTime();
+  for (auto march = war.marches.begin(); march != war.marches.end();) {
+    if (march->second.simplemarch().progend() > now) {
+      ++march;
+      continue;
+    }
+    const protocol::MarchNtfInfo arrived = march->second;
+    march = war.marches.erase(march);
+    Arrive(session, arrived);
+  }
+  if (war.result.rank()) return;
+  if (war.returnsUntil ? war.returnsUntil <= now : Age(war) >= kEnd) return End(session);
+  if (!war.returnsUntil && Age(war) >= kReady + war.steps * kStep) Pass(session);
+}
+
+// ---- The way there, and back again
+
+const char* WhyNot(const Session& session, const protocol::MarchReqInfo& request) {
+  const protocol::SeaPvPBattleEventInfo& season = SeasonOf(session).season;
+  const int64_t soldiers = Soldiers(request.troops());
+  if (!HasAll(session.role->troops.citytroops(), request.troops())) return "You don't have so many soldiers in your city.";
+  if (soldiers < season.mintotalarmy() || soldiers > season.maxtotalarmy()) return "A ship can't carry so many, or so few.";
+  return nullptr;
+}
+
+void Crew(SeaWar& war, const Army& troops) {
+  *war.troops.mutable_totaltroops() = troops;
+  *war.troops.mutable_cityarmy() = troops;
+  war.troops.set_totalcnt(Soldiers(troops));
+  war.hull = kHull;
+}
+
+void Enter(Session& session, const protocol::MarchReqInfo& request) {
+  constexpr int64_t kEntry = 180 * kSecond;
+  const auto isHis = [](const protocol::SeaPvPSceneList& round) {
+    return round.opentag() == SEA_PVP_BATTLE_STATUS_FIGHTING && (round.issignup() || round.optype() == 2) &&
+           zgame::ServerTime() < round.starttime() + kEntry;
+  };
+  if (IsAtSea(session) || std::ranges::none_of(SeasonOf(session).season.scenelist(), isHis))
+    return session.Refuse(MARCH_REQ, "No round waits for you.");
+  if (const char* why = WhyNot(session, request)) return session.Refuse(MARCH_REQ, why);
+  if (!MayMove(session, MARCH_REQ)) return;
+  SeaWar& war = WarOf(session) = {};
+  const protocol::UserInfo& user = session.role->user;
+  war.since = zgame::ServerTime();
+  war.homeServer = user.locationserverid();
+  war.homeX = user.xpos();
+  war.homeY = user.ypos();
+  Crew(war, request.troops());
+  const Tile middle = Middle(session), last = Around(session, {1, 1});
+  war.circle.mutable_curpos()->set_xpos(middle.x);
+  war.circle.mutable_curpos()->set_ypos(middle.y);
+  war.circle.mutable_endpos()->set_xpos(last.x);
+  war.circle.mutable_endpos()->set_ypos(last.y);
+  war.circle.set_curlen(kSight);
+  war.circle.set_endlen(3);
+  war.circle.set_startcircletime(war.since + kReady + 40 * kSecond);
+  for (int number = 0; number < std::ssize(kShips); ++number) {
+    const Tile at = Around(session, kShips[number]);
+    war.others[number] = {at.x, at.y, war.troops.totalcnt() * (3 + number) / 20 + 1};
+    PutShip(session, number, war.others[number]);
+  }
+  for (int chest = 0; chest < std::ssize(kChests); ++chest)
+    PutFind(session, Around(session, kChests[chest]), SEA_PVP_BOX, 1 + chest % 3);
+  TellAll(session);
+  MoveCity(session, kSeaServer, middle);
+}
+
+void Return(Session& session, const protocol::MarchReqInfo& request) {
+  SeaWar& war = WarOf(session);
+  if (war.returnsUntil <= zgame::ServerTime()) return session.Refuse(MARCH_REQ, "It is too late for that.");
+  if (const char* why = WhyNot(session, request)) return session.Refuse(MARCH_REQ, why);
+  war.returnsUntil = 0;
+  Crew(war, request.troops());
+  TellTroops(session);
+  TellFigures(session);
+}
+
+// ---- The bag
+
+int FreeSlot(const SeaWar& war) {
+  for (int slot = 0; slot < kSlots; ++slot)
+    if (slot >= war.bag.useritems_size() || !war.bag.useritems(slot).equipid()) return slot;
+  return kSlots;
+}
+protocol::SeaPvPEquipment& Slot(SeaWar& war, int slot) {
+  while (war.bag.useritems_size() <= slot) war.bag.add_useritems();
+  return *war.bag.mutable_useritems(slot);
+}
+
+void TakeOut(Session& session, const protocol::PairValue& request) {
+  SeaWar& war = WarOf(session);
+  const int chest = request.key() - 1, item = request.value() - 1;
+  if (chest < 0 || chest >= war.chests.list_size() || item < 0 || item >= war.chests.list(chest).boxinfo_size())
+    return session.Refuse(SEA_PVP_USE_ITEM_TYPE_BOX_REQ, "This chest is gone.");
+  const int slot = FreeSlot(war);
+  if (slot == kSlots) return session.Acknowledge(SEA_PVP_USE_ITEM_TYPE_BOX_REQ, ErrorCode::ERROR_SEA_PVP_PACKAGE_IS_FULL);
+  auto& things = *war.chests.mutable_list(chest)->mutable_boxinfo();
+  Slot(war, slot) = things[item];
+  things.erase(things.begin() + item);
+  if (things.empty()) war.chests.mutable_list()->erase(war.chests.list().begin() + chest);
+  TellBag(session, SEA_PVP_USER_UPDATE_ITEM_ACK);
+  session.Send(SEA_BOX_NTF, war.chests);
+}
+void DropChest(Session& session, const protocol::SingleInt32& request) {
+  SeaWar& war = WarOf(session);
+  const int chest = request.id() - 1;
+  if (chest >= 0 && chest < war.chests.list_size()) war.chests.mutable_list()->erase(war.chests.list().begin() + chest);
+  session.Send(SEA_BOX_NTF, war.chests);
+}
+
+// What is worn already comes into the slot.
+void UseSlot(Session& session, const protocol::PairValue& request) {
+  SeaWar& war = WarOf(session);
+  const int slot = request.value() - 1;
+  if (slot < 0 || slot >= war.bag.useritems_size() || !war.bag.useritems(slot).equipid())
+    return session.Refuse(SEA_PVP_USER_PACKAGE_REQ, "Nothing is there.");
+  const protocol::SeaPvPEquipment thing = std::exchange(Slot(war, slot), {});
+  if (request.key() == SEA_PVP_PACKAGE_USE_ITEM) {
+    auto& gear = *war.bag.mutable_userequip();
+    const auto worn = std::ranges::find(gear, thing.pos(), &protocol::SeaPvPEquipment::pos);
+    if (worn == gear.end()) *gear.Add() = thing;
+    else Slot(war, slot) = std::exchange(*worn, thing);
+  }
+  TellBag(session, SEA_PVP_USER_UPDATE_ITEM_ACK);
+}
+void UseGear(Session& session, const protocol::PairValue& request) {
+  SeaWar& war = WarOf(session);
+  auto& gear = *war.bag.mutable_userequip();
+  const auto worn = std::ranges::find(gear, request.value(), &protocol::SeaPvPEquipment::pos);
+  if (worn == gear.end()) return session.Refuse(SEA_PVP_USER_EQUIP_REQ, "Nothing is worn there.");
+  const int slot = FreeSlot(war);
+  if (request.key() == SEA_PVP_EQUIPMENT_REMOVE_ITEM) {
+    if (slot == kSlots)
+      return session.Acknowledge(SEA_PVP_USER_EQUIP_REQ, ErrorCode::ERROR_SEA_PVP_PACKAGE_IS_FULL, "Your bag is full.");
+    Slot(war, slot) = *worn;
+  }
+  gear.erase(worn);
+  TellBag(session, SEA_PVP_USER_UPDATE_ITEM_ACK);
+}
+}  // namespace
+
+bool IsAtSea(const Session& session) { return ServerOf(session) == kSeaServer; }
+
+void LeaveSea(Session& session) {
+  const SeaWar war = std::exchange(WarOf(session), {});
+  Clear(session);
+  MoveCity(session, war.homeServer, {war.homeX, war.homeY});
+  session.Send(TROOP_NTF, session.role->troops);
+}
+
+ANSWERS(Sea) {
+  March_To(SEND_TYPE_GOTO_SEAPVP, Enter);
+  March_To(SEND_TYPE_SEAPVP_RESPAWN, Return);
+  March_On(kSeaServer, SetOut);
+  answers.Add(SEA_SETTLEMENT_REQ, &End);
+  answers.Add(SEA_PVP_USER_ITEM_LIST_REQ, [](Session& session) { TellBag(session, SEA_PVP_USER_ITEM_LIST_ACK); });
+  answers.Add(SEA_PVP_USE_ITEM_TYPE_BOX_REQ, &TakeOut);
+  answers.Add(SEA_PVP_USER_DELETE_BOX_REQ, &DropChest);
+  answers.Add(SEA_PVP_USER_PACKAGE_REQ, &UseSlot);
+  answers.Add(SEA_PVP_USER_EQUIP_REQ, &UseGear);
+  answers.atLogin.push_back([](Session& session) {
+    if (IsAtSea(session)) TellAll(session);
+  });
+  answers.everyFrame.push_back(&Step);
+}
+
+}  // namespace practice

@@ -1,0 +1,217 @@
+// The season of the battles at sea. A round begins whenever a player looks, and he has signed up for it.
+#include "Enum/Cmd.h"
+#include "Enum/SeaPVP.h"
+#include "host/Clock.h"
+#include "practice/Sea.h"
+#include "practice/events/Events.h"
+#include "protobuf/common.pb.h"
+
+namespace practice {
+void Keep(Saved& saved, SeaSeason& mine) { KEEP_ALL(saved, mine, season, matches, lastRound, queuedAt); }
+
+namespace {
+using protocol::SeaPvPSceneList;
+
+constexpr int64_t kMinute = 60'000, kOpen = 2 * kMinute, kLasts = 10 * kMinute;
+constexpr int kPlayers = 8, kSenate = 21, kPlacements = 3, kForLevel = 300;  // points
+constexpr std::string_view kCaptains[] = {"Kora", "Milo", "Thais", "Leon", "Phoebe", "Damon", "Iris", "Nikias"};
+enum { kSignsUp = 1, kQueues, kLeavesQueue };
+
+SeaPvPSceneList& AddRound(SeaSeason& season, int64_t start, int state) {
+  SeaPvPSceneList& round = *season.season.add_scenelist();
+  round.set_sceneid(++season.lastRound);
+  round.set_starttime(start);
+  round.set_endtime(start + kLasts);
+  round.set_opentag(state);
+  round.set_rank(season.season.rank());
+  round.set_usernums(state == SEA_PVP_BATTLE_STATUS_WAITING ? 3 : kPlayers - 1);
+  round.set_totalusernums(kPlayers);
+  return round;
+}
+
+// What has ended stays for a while. One round is always open, and others follow.
+void Renew(const Session& session) {
+  constexpr int kShown = 5;
+  SeaSeason& mine = SeasonOf(session);
+  protocol::SeaPvPBattleEventInfo& season = mine.season;
+  const int64_t now = zgame::ServerTime();
+  auto& rounds = *season.mutable_scenelist();
+  bool open = false;
+  for (SeaPvPSceneList& round : rounds) {
+    if (round.opentag() == SEA_PVP_BATTLE_STATUS_WAITING && round.starttime() <= now)
+      round.set_opentag(SEA_PVP_BATTLE_STATUS_FIGHTING);
+    const bool tooLate = round.starttime() + kOpen <= now && !IsAtSea(session);
+    if (round.opentag() == SEA_PVP_BATTLE_STATUS_FIGHTING && (tooLate || round.isjoin())) {
+      round.set_opentag(SEA_PVP_BATTLE_STATUS_END);
+      round.set_championinfo(std::string(kCaptains[round.sceneid() % std::size(kCaptains)]));
+    }
+    open |= round.opentag() == SEA_PVP_BATTLE_STATUS_FIGHTING;
+  }
+  if (!open && !IsAtSea(session)) AddRound(mine, now, SEA_PVP_BATTLE_STATUS_FIGHTING).set_issignup(true);
+  while (rounds.size() < kShown || rounds.rbegin()->opentag() != SEA_PVP_BATTLE_STATUS_WAITING)
+    AddRound(mine, std::max(now, rounds.rbegin()->starttime()) + kLasts, SEA_PVP_BATTLE_STATUS_WAITING);
+  while (rounds.size() > kShown + 1 && rounds[0].opentag() == SEA_PVP_BATTLE_STATUS_END) rounds.erase(rounds.begin());
+}
+
+void TellSeason(Session& session, bool update) {
+  Renew(session);
+  protocol::SeaPvPBattleEventInfo season = SeasonOf(session).season;
+  season.set_isupdate(update);
+  session.Send(SEA_PVP_BATTLE_EVENT_ACK, season);
+}
+
+SeaPvPSceneList* RoundOf(const Session& session, int id) {
+  auto& rounds = *SeasonOf(session).season.mutable_scenelist();
+  const auto round = std::ranges::find(rounds, id, &SeaPvPSceneList::sceneid);
+  return round == rounds.end() ? nullptr : &*round;
+}
+void TellRound(Session& session, const SeaPvPSceneList& round) {
+  protocol::SeaPvPBattleSceneInfo news;
+  news.set_userid(session.role->user.id());
+  *news.mutable_sceneinfo() = round;
+  session.Send(SEA_PVP_BATTLE_EVENT_UPDATE_NTF, news);
+}
+
+void SignUp(Session& session, const protocol::UserSignUpReq& request) {
+  SeaPvPSceneList* round = RoundOf(session, request.sceneid());
+  const int operation = request.optype(), state = round ? round->opentag() : SEA_PVP_BATTLE_STATUS_END;
+  if (operation != kLeavesQueue && session.role->SenateLevel() < kSenate)
+    return session.Refuse(SEA_PVP_BATTLE_USER_SIGN_UP_REQ, "Your senate needs level 21 for that.");
+  if (state != (operation == kSignsUp ? SEA_PVP_BATTLE_STATUS_WAITING : SEA_PVP_BATTLE_STATUS_FIGHTING))
+    return session.Refuse(SEA_PVP_BATTLE_USER_SIGN_UP_REQ, "This round takes nobody now.");
+  if (operation == kSignsUp) {
+    round->set_issignup(true);
+    round->set_usernums(round->usernums() + 1);
+  } else {
+    round->set_optype(operation == kQueues);
+    SeasonOf(session).queuedAt = operation == kQueues ? zgame::ServerTime() : 0;
+  }
+  protocol::UserSignUpInfo answer;
+  answer.set_optype(operation);
+  answer.set_currank(operation == kQueues ? 2 : 0);
+  session.Send(SEA_PVP_BATTLE_USER_SIGN_UP_ACK, answer);
+  TellRound(session, *round);
+}
+
+// Nobody else wants the last place for long.
+void LetIn(Session& session) {
+  constexpr int64_t kWaits = 5000;
+  SeaSeason& season = SeasonOf(session);
+  if (!season.queuedAt || zgame::ServerTime() < season.queuedAt + kWaits) return;
+  season.queuedAt = 0;
+  for (SeaPvPSceneList& round : *season.season.mutable_scenelist()) {
+    if (round.opentag() != SEA_PVP_BATTLE_STATUS_FIGHTING || round.optype() != 1) continue;
+    round.set_optype(2);
+    TellRound(session, round);
+  }
+}
+
+void SendRanks(Session& session, const protocol::PairValueInt64& request) {
+  const protocol::SeaPvPBattleEventInfo& season = SeasonOf(session).season;
+  protocol::SeaPvPEventRankInfo ranks;
+  ranks.set_optype(static_cast<int>(request.key()));
+  const auto add = [&](std::string_view name, int64_t id, int64_t points, int server) {
+    protocol::ProRankInfo& rank = *ranks.add_seapvpeventrank();
+    rank.set_userid(id);
+    rank.set_name(std::string(name));
+    rank.set_serverid(server);
+    rank.set_power(static_cast<int>(points));
+    rank.set_amlevel(static_cast<int>(std::min<int64_t>(4, 1 + points / kForLevel)));
+  };
+  const int home = session.role->user.homeserverid(), others = request.key() == SEA_PVP_EVENT_TOTAL_RANK ? 12 : home;
+  int64_t points = 1500;
+  for (const std::string_view captain : kCaptains) add(captain, points, points, others), points -= 170;
+  add(session.role->user.name(), session.role->user.id(), season.rankscore(), home);
+  std::ranges::stable_sort(*ranks.mutable_seapvpeventrank(), std::greater(), &protocol::ProRankInfo::power);
+  for (int i = 0; i < ranks.seapvpeventrank_size(); ++i) ranks.mutable_seapvpeventrank(i)->set_rank(i + 1);
+  *ranks.mutable_usereventrank() =
+      *std::ranges::find(ranks.seapvpeventrank(), session.role->user.id(), &protocol::ProRankInfo::userid);
+  session.Send(GET_SEA_PVP_BATTLE_EVENT_RANK_ACK, ranks);
+}
+
+void SendAwards(Session& session, const protocol::PairValueInt64& request) {
+  protocol::SeaPvPEventAward awards;
+  awards.set_optype(static_cast<int>(request.key()));
+  const auto add = [&](int from, int to, int amount) {
+    protocol::EventRankRewardInfo& award = *awards.add_seapvpawarddetail();
+    award.set_rankd(from);
+    award.set_ranku(to);
+    AddItems(*award.mutable_items(), {{EventItem(0), amount}, {EventItem(1), amount}});
+  };
+  if (request.key() == SEA_PVP_EVENT_TOTAL_REWARD)
+    for (int level = SEA_PVP_BATTLE_RANK_KING; level >= 1; --level) add(0, level, level * 3);
+  else
+    for (const auto& [from, to] : {std::pair(1, 1), {2, 2}, {3, 3}, {4, 8}}) add(from, to, 10 - to);
+  session.Send(GET_SEA_PVP_BATTLE_EVENT_AWARD_ACK, awards);
+}
+
+void SendMatches(Session& session) { session.Send(GET_SEA_PVP_BATTLE_USER_COMPETITION_LIST_ACK, SeasonOf(session).matches); }
+}  // namespace
+
+SeaSeason& SeasonOf(const Session& session) {
+  SeaSeason& mine = session.role->records.Of<SeaSeason>("SeaSeason");
+  protocol::SeaPvPBattleEventInfo& season = mine.season;
+  if (season.userid()) return mine;
+  season.set_userid(session.role->user.id());
+  season.set_rank(SEA_PVP_BATTLE_RANK_NO_GRADE);
+  season.set_usermaxrank(SEA_PVP_BATTLE_RANK_NO_GRADE);
+  season.set_totalrankscore(kForLevel);
+  season.set_seasonnum(1);
+  season.set_eventawardtime(zgame::ServerTime() + 28 * kDay);
+  season.set_eventendtime(season.eventawardtime());
+  season.set_mintotalarmy(20);
+  season.set_maxtotalarmy(5000);
+  return mine;
+}
+
+void SendRounds(Session& session) { TellSeason(session, true); }
+
+protocol::SeaSettlementInfo Settle(Session& session, int place, int sunk) {
+  constexpr int kMostKept = 20;
+  SeaSeason& mine = SeasonOf(session);
+  protocol::SeaPvPBattleEventInfo& season = mine.season;
+  protocol::SeaSettlementInfo result;
+  result.set_rank(place);
+  result.set_killedcnt(sunk);
+  result.set_rankpoint(5 * (kPlayers - place));
+  result.set_killedpoint(5 * sunk);
+  const int level = season.rank();
+  season.set_nogradetimes(std::min(season.nogradetimes() + 1, kPlacements));
+  season.set_rankscore(season.rankscore() + result.rankpoint() + result.killedpoint());
+  if (season.nogradetimes() == kPlacements)
+    season.set_rank(std::min<int>(SEA_PVP_BATTLE_RANK_KING, 1 + static_cast<int>(season.rankscore() / kForLevel)));
+  season.set_totalrankscore((season.rankscore() / kForLevel + 1) * kForLevel);
+  season.set_usermaxrank(season.rank());
+  result.set_rankid(season.rank());
+  result.set_totalpoint(season.rankscore());
+  for (SeaPvPSceneList& round : *season.mutable_scenelist()) {
+    if (round.opentag() == SEA_PVP_BATTLE_STATUS_FIGHTING) round.set_isjoin(true);
+    round.set_rank(season.rank());
+  }
+
+  protocol::CompetitionInfo match;
+  match.set_scenerank(level);
+  match.set_userrank(place);
+  match.set_eliminatenum(sunk);
+  match.set_currankscore(season.rankscore());
+  match.set_optype(1);
+  match.set_score(result.rankpoint() + result.killedpoint());
+  match.set_starttime(zgame::ServerTime());
+  auto& matches = *mine.matches.mutable_usercompetitionlist();
+  *matches.Add() = match;
+  std::rotate(matches.begin(), matches.end() - 1, matches.end());
+  while (matches.size() > kMostKept) matches.RemoveLast();
+  return result;
+}
+
+ANSWERS(Season) {
+  answers.Add(SEA_PVP_BATTLE_EVENT_REQ, [](Session& session) { TellSeason(session, false); });
+  answers.Add(SET_PAGE_MANAGEMENT_REQ, [](Session&) {});  // he hears of every change anyway
+  answers.Add(SEA_PVP_BATTLE_USER_SIGN_UP_REQ, &SignUp);
+  answers.Add(GET_SEA_PVP_BATTLE_EVENT_RANK_REQ, &SendRanks);
+  answers.Add(GET_SEA_PVP_BATTLE_EVENT_AWARD_REQ, &SendAwards);
+  answers.Add(GET_SEA_PVP_BATTLE_USER_COMPETITION_LIST_REQ, &SendMatches);
+  answers.everyFrame.push_back(&LetIn);
+}
+
+}  // namespace practice

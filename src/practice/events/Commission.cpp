@@ -1,0 +1,221 @@
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/EventType.h"
+#include "Enum/GameConstants.h"
+#include "Enum/Task.h"
+#include "core/GameData.h"
+#include "host/Clock.h"
+#include "practice/events/Events.h"
+#include "protobuf/event3.pb.h"
+
+// The alliance's commission: a board of missions, of which each member has one at a time. Its others fill chests too.
+namespace practice {
+namespace {
+constexpr int kType = ALLIANCE_EVENT_MISSION, kPlaces = 8, kChests = 24, kLevel = 2, kReceives = 5, kBuyCost = 100;
+constexpr int64_t kMissionTime = 6 * kHour, kRefillTime = 60'000;
+
+struct Kind {
+  Deed::Kind deed;
+  const char* text;
+  int64_t target;
+  int score;
+};
+constexpr Kind kKinds[] = {{Deed::Train, "LC_EVENT_Alliance_commission_task_1", 100, 120},
+                           {Deed::Gather, "LC_EVENT_Alliance_commission_task_2", 20'000, 200},
+                           {Deed::DefeatMonster, "LC_EVENT_Alliance_commission_task_3", 3, 250},
+                           {Deed::Build, "LC_EVENT_Alliance_commission_task_4", 1, 180}};
+
+struct Commission {
+  protocol::AllianceMissionInfo info;
+  std::map<int, int> choices;  // by chest
+  int lastMission = 0;
+};
+void Keep(Saved& saved, Commission& commission) { KEEP_ALL(saved, commission, info, choices, lastMission); }
+
+protocol::ProAllianceMission NewMission(Commission& commission, int place) {
+  const int id = ++commission.lastMission;
+  const Kind& kind = kKinds[id % std::size(kKinds)];
+  protocol::ProAllianceMission mission;
+  mission.set_id(id);
+  mission.set_pos(place);
+  mission.set_desc(kind.text);
+  mission.set_condition(kind.target);
+  mission.set_score(kind.score);
+  mission.set_lasttime(kMissionTime);
+  mission.set_pic("icon_quest_" + std::to_string(id % std::size(kKinds) + 1) + ".png");
+  mission.set_random(id % 5 == 0);
+  return mission;
+}
+
+Commission& CommissionOf(Session& session) {
+  Commission& commission = ThisRound(*session.role).Of<Commission>("commission");
+  protocol::AllianceMissionInfo& info = commission.info;
+  if (!info.list_size()) {
+    const protocol::EventListInfo events = ListedEvents(session);
+    const auto event = std::ranges::find(events.events(), kType, &protocol::SimpleEventInfo::type);
+    info.set_level(kLevel);
+    info.set_chestpoint(500);
+    info.set_curtotalpoint(1400);  // what the others have done
+    info.set_curjoin(12);
+    info.set_leftcnt(kReceives);
+    info.set_costdiamond(kBuyCost);
+    info.set_buycost(kBuyCost);
+    info.set_rank(3);
+    info.set_promoterank(PROMOTE_LV);
+    info.set_promotelevel(kLevel + 1);
+    if (event != events.events().end()) info.set_awardtime(event->begintime() + 2 * kDay);
+    AddRankRewards(*info.mutable_rankrewards());
+    for (int place = 1; place <= kPlaces; ++place) *info.add_list() = NewMission(commission, place);
+  }
+  for (protocol::ProAllianceMission& mission : *info.mutable_list())
+    if (mission.resettime() && mission.resettime() <= zgame::DeviceTime()) mission = NewMission(commission, mission.pos());
+  info.set_chestlv(static_cast<int>(std::min<int64_t>(kChests, info.curtotalpoint() / info.chestpoint())));
+  info.set_curchestpoint(info.curtotalpoint() % info.chestpoint());
+  return commission;
+}
+
+void Tell(Session& session, bool unasked) {
+  protocol::AllianceMissionInfo info = CommissionOf(session).info;
+  info.set_type(unasked);
+  session.Send(ALLIANCE_MISSION_ACK, info);
+}
+void SendMissions(Session& session) { Tell(session, false); }
+
+void Refill(protocol::ProAllianceMission& mission) {
+  const int place = mission.pos();
+  mission.Clear();
+  mission.set_pos(place);
+  mission.set_resettime(zgame::DeviceTime() + kRefillTime);
+}
+
+// Why it can't be done; "" when it has been.
+std::string Operate(Session& session, int operation, int place) {
+  protocol::AllianceMissionInfo& info = CommissionOf(session).info;
+  auto& own = *info.mutable_receive();
+  const auto mission = std::ranges::find(*info.mutable_list(), place, &protocol::ProAllianceMission::pos);
+  const bool exists = mission != info.mutable_list()->end() && !mission->resettime();
+  if (zgame::DeviceTime() >= info.awardtime()) return "The commission is over.";
+  switch (operation) {
+    case AM_BUY: info.set_leftcnt(info.leftcnt() + 1); break;
+    case AM_DELETE:
+      if (!exists) return "This mission is gone.";
+      Refill(*mission);
+      break;
+    case AM_RECEIVE:
+      if (!exists || own.id()) return "You can't take this mission.";
+      if (info.leftcnt() > 0) info.set_leftcnt(info.leftcnt() - 1);
+      own = *mission;
+      own.set_deadline(zgame::DeviceTime() + own.lasttime());
+      Refill(*mission);
+      break;
+    case AM_COMMIT:
+      if (!own.id() || own.curpoint() < own.condition()) return "This mission isn't done.";
+      info.set_curtotalpoint(info.curtotalpoint() + own.score());
+      own.Clear();
+      break;
+    default: return "Nobody knows how to do that.";
+  }
+  return "";
+}
+
+void OperateMission(Session& session, const protocol::AllianceMissionOperate& request) {
+  protocol::AllianceMissionInfo& info = CommissionOf(session).info;
+  const bool pays = request.optype() == AM_BUY || (request.optype() == AM_RECEIVE && !info.leftcnt());
+  if (pays && !PayDiamonds(session, OPERATE_ALLIANCE_MISSION_REQ, kBuyCost)) return;
+  if (const std::string why = Operate(session, request.optype(), request.pos()); !why.empty())
+    return session.Refuse(OPERATE_ALLIANCE_MISSION_REQ, why);
+  if (pays) info.set_buyedcnt(info.buyedcnt() + 1);
+  Tell(session, true);
+  session.Send(OPERATE_ALLIANCE_MISSION_ACK);
+}
+
+void GiveUp(Session& session) {
+  CommissionOf(session).info.clear_receive();
+  session.Send(DELETE_OWN_ALLIANCE_MISSION_ACK);
+}
+
+void Count(Session& session, const Deed& deed) {
+  protocol::ProAllianceMission& own = *CommissionOf(session).info.mutable_receive();
+  const auto kind = std::ranges::find(kKinds, own.desc(), &Kind::text);
+  if (!own.id() || kind == std::end(kKinds) || kind->deed != deed.kind || own.deadline() < zgame::DeviceTime()) return;
+  own.set_curpoint(std::min(own.condition(), own.curpoint() + deed.amount));
+  session.Send(ALLIANCE_MISSION_UPDATE_NTF, own);
+}
+
+// ---- Chests
+
+protocol::AMChestList Chests(Session& session) {
+  const Commission& commission = CommissionOf(session);
+  protocol::AMChestList chests;
+  chests.set_status(commission.info.cheststatus());
+  for (int number = 1; number <= kChests; ++number) {
+    protocol::AMChest& chest = *chests.add_list();
+    chest.set_level(number);
+    for (int place = 0; place < 3; ++place) AddItems(*chest.mutable_items(), {{EventItem(place), number + place}});
+    if (const auto choice = commission.choices.find(number); choice != commission.choices.end())
+      chest.set_selectitem(choice->second);
+  }
+  return chests;
+}
+void SendChests(Session& session) { session.Send(ALLIANCE_MISSION_CHEST_LIST_ACK, Chests(session)); }
+
+// A choice that is only kept has no answer: the client would take it for a claim.
+void ChooseOrClaim(Session& session, const protocol::GetAMChestReq& request) {
+  Commission& commission = CommissionOf(session);
+  protocol::AllianceMissionInfo& info = commission.info;
+  const bool claims = request.type() == AM_CHEST_RECV;
+  if (info.cheststatus() == AWARD_RECEIVED || (claims && zgame::DeviceTime() < info.awardtime()))
+    return session.Refuse(GET_ALLIANCE_MISSION_CHEST_REQ, "These chests can't be opened now.");
+  for (const protocol::AMChestReq& choice : request.req())
+    if (choice.level() <= info.chestlv() && choice.itemid() >= 1 && choice.itemid() <= 3)
+      commission.choices[choice.level()] = choice.itemid();
+  if (!claims) return;
+  protocol::RepeatedItemInfo won;
+  const protocol::AMChestList chests = Chests(session);
+  for (const auto& [chest, place] : commission.choices) *won.add_items() = chests.list(chest - 1).items(place - 1);
+  info.set_cheststatus(AWARD_RECEIVED);
+  GiveItems(session, won.items());
+  session.Send(GET_ALLIANCE_MISSION_CHEST_ACK, won);
+}
+
+void SendRanks(Session& session, const protocol::AMRankReq& request) {
+  protocol::AMRankList ranks;
+  ranks.set_type(request.type());
+  const bool members = request.type() == PERSON_RANK;
+  const protocol::UserInfo& user = session.role->user;
+  const auto add = [&](int64_t id, const std::string& name, int64_t points, int moves) {
+    protocol::ProRankInfo& rank = *ranks.add_ranklist();
+    rank.set_rank(ranks.ranklist_size());
+    rank.set_name(name);
+    rank.set_power(points);
+    members ? rank.set_userid(id) : rank.set_allianceid(static_cast<int>(id));
+    rank.set_alliance("OAK");
+    rank.set_amlevel(kLevel);
+    rank.set_promote(moves);
+    rank.set_finishedmission(3);
+    rank.set_recvmission(4);
+  };
+  if (members) {
+    add(901, "Kora", 600, 0);
+    add(user.id(), user.name(), 300, 0);
+  } else {
+    add(901, "Titans", 4000, PROMOTE_LV);
+    add(user.alliance().allianceid(), user.alliance().name(), CommissionOf(session).info.curtotalpoint(), PROMOTE_LV);
+    add(902, "Argonauts", 200, DEMOTE_LV);
+  }
+  session.Send(GET_ALLIANCE_MISSION_RANK_ACK, ranks);
+}
+}  // namespace
+
+ANSWERS(Commission) {
+  EventOf(kType).runsFromStart = true;
+  answers.atDeed.push_back(&Count);
+  answers.Add(ALLIANCE_MISSION_REQ, &SendMissions);
+  answers.Add(OPERATE_ALLIANCE_MISSION_REQ, &OperateMission);
+  answers.Add(DELETE_OWN_ALLIANCE_MISSION_REQ, &GiveUp);
+  answers.Add(ALLIANCE_MISSION_CHEST_LIST_REQ, &SendChests);
+  answers.Add(GET_ALLIANCE_MISSION_CHEST_REQ, &ChooseOrClaim);
+  answers.Add(GET_ALLIANCE_MISSION_RANK_REQ, &SendRanks);
+}
+
+}  // namespace practice

@@ -1,0 +1,130 @@
+#include "Enum/Cmd.h"
+#include "Enum/EventType.h"
+#include "Enum/Item.h"
+#include "host/Clock.h"
+#include "practice/events/Events.h"
+#include "protobuf/common.pb.h"
+#include "protobuf/draw2.pb.h"
+#include "protobuf/draw3.pb.h"
+#include "protobuf/shop2.pb.h"
+
+// The Golden Age: quests and awards like those of other events, and a priority whose stores fill by the hour.
+namespace practice {
+namespace {
+constexpr int kResources[] = {RES_FOOD, RES_WOOD, RES_IRON, RES_COIN}, kSoldiers = 1000, kSoldierType = 1, kAll = 0;
+constexpr int64_t kResourceLimit = 200'000, kSoldierLimit = 500;
+constexpr int kPriority = 30003, kCheapPriority = 30004;
+
+using Taken = std::map<int, int64_t>;  // by resource
+Taken& TakenBy(Session& session) { return ThisRound(*session.role).Of<Taken>("goldenAge"); }
+
+// Half is there from the start.
+int64_t Filled(const Session& session, int64_t limit) {
+  const int64_t hours = (zgame::DeviceTime() - session.practice.world.eventsSince) / kHour;
+  return std::min(limit, limit / 2 + hours * limit / 48);
+}
+
+void DescribePack(protocol::IAPPackageInfo& pack, int id, const std::string& price) {
+  pack.set_id(id);
+  pack.set_type(IAP_NEWPLAYER_PKG);
+  pack.set_kind(id);
+  pack.set_title("Priority of the Golden Age");
+  pack.set_productid("practice.golden." + price);
+  pack.set_disprice("$" + price);
+}
+
+void TellBox(Session& session, bool unasked) {
+  protocol::PandoraBox box;
+  const auto add = [](auto& list, int type, int64_t amount) {
+    protocol::SimpleRes& entry = *list.Add();
+    entry.set_type(type);
+    entry.set_amount(amount);
+  };
+  for (const int resource : kResources) {
+    add(*box.mutable_curres(), resource, Filled(session, kResourceLimit));
+    add(*box.mutable_reslimit(), resource, kResourceLimit);
+    add(*box.mutable_getedres(), resource, TakenBy(session)[resource]);
+    add(*box.mutable_nextres(), resource, kResourceLimit * 2);
+  }
+  TroopsOf(*box.mutable_army(), kSoldierType).set_armycount(Filled(session, kSoldierLimit));
+  if (const int64_t taken = TakenBy(session)[kSoldiers])
+    TroopsOf(*box.mutable_getedarmy(), kSoldierType).set_armycount(taken);
+  box.set_trooplimit(kSoldierLimit);
+  box.set_nexttroop(kSoldierLimit * 2);
+  box.set_nextpoint(100);
+  const bool owned = QuestsOf(session, SOLO_GOLDEN_AGE).senior() == 1;
+  for (const int type : {BUFF_TYPE_GATHER_NUMBER_INCREASE, BUFF_TYPE_RESEARCH, BUFF_TYPE_TRAINING_SPEED}) {
+    protocol::PandoraBuff& buff = *box.add_buff();
+    buff.set_buffid(type);
+    buff.set_buffnum(owned ? 10 : 0);
+    buff.set_nexbuffnum(owned ? 20 : 10);
+    buff.set_nextpoint(owned ? 50 : 0);
+  }
+  DescribePack(*box.mutable_pkg(), kPriority, "19.99");
+  DescribePack(*box.mutable_discountpkg(), kCheapPriority, "9.99");
+  box.set_update(unasked);
+  session.Send(PANDORA_BOX_NTF, box);
+}
+void SendBox(Session& session, const protocol::SingleInt32&) { TellBox(session, false); }
+
+void Take(Session& session, const protocol::PandoraBoxReward& request) {
+  if (QuestsOf(session, SOLO_GOLDEN_AGE).senior() != 1)
+    return session.Refuse(PANDORA_BOX_REWARD_REQ, "You don't have this priority.");
+  const auto take = [&](int kind, int64_t limit) {
+    if (request.optype() != kAll && request.optype() != kind) return int64_t{0};
+    int64_t& taken = TakenBy(session)[kind];
+    return Filled(session, limit) - std::exchange(taken, Filled(session, limit));
+  };
+  for (const int resource : kResources)
+    if (const int64_t amount = take(resource, kResourceLimit)) GiveResource(session, resource, amount);
+  if (const int64_t soldiers = take(kSoldiers, kSoldierLimit)) {
+    session.role->AddTroops(kSoldierType, soldiers);
+    session.Send(TROOP_NTF, session.role->troops);
+  }
+  TellBox(session, true);
+  session.Send(PANDORA_BOX_REWARD_ACK);
+}
+
+void Bought(Session& session, const protocol::IAPPackageInfo& pack) {
+  if (pack.id() != kPriority && pack.id() != kCheapPriority) return;
+  QuestsOf(session, SOLO_GOLDEN_AGE).set_senior(1);
+  TellQuests(session, SOLO_GOLDEN_AGE);
+}
+
+void Read(Session& session, const protocol::SingleInt32& type) { QuestsOf(session, type.id()).set_read(true); }
+
+// The later half of the quests are challenges, the last of which begins in an hour.
+void Complete(Session& session, protocol::TurntableQuestList& list) {
+  constexpr int kGuide = 37;  // whoever has it behind him has seen the introduction
+  const auto& guides = session.role->user.guidelist();
+  list.set_read(std::find(guides.begin(), guides.end(), kGuide) != guides.end());
+  const int64_t now = zgame::DeviceTime();
+  for (int i = list.quests_size() / 2; i < list.quests_size(); ++i)
+    list.mutable_quests(i)->set_starttime(i + 1 < list.quests_size() ? now - kHour : now + kHour);
+  list.mutable_extra()->set_perpoint(50);
+  AddItems(*list.mutable_extra()->mutable_items(), {{EventItem(0), 1}});
+  AddItems(*list.mutable_extra()->mutable_senioritems(), {{EventItem(1), 1}, {EventItem(2), 1}});
+}
+
+void SendAtLogin(Session& session) {
+  TellQuests(session, SOLO_GOLDEN_AGE);
+  TellBox(session, true);
+}
+}  // namespace
+
+ANSWERS(GoldenAge) {
+  EventOf(SOLO_GOLDEN_AGE).renewsDaily = true;
+  EventOf(SOLO_GOLDEN_AGE).countsFromStart = true;
+  EventOf(SOLO_GOLDEN_AGE).quests = Complete;
+  EventOf(IAP_NEWPLAYER_PKG).packs = [](protocol::IAPListInfo& packs) {
+    DescribePack(*packs.add_list(), kPriority, "19.99");
+    DescribePack(*packs.add_list(), kCheapPriority, "9.99");
+  };
+  answers.atLogin.push_back(&SendAtLogin);
+  answers.atPurchase.push_back(&Bought);
+  answers.Add(PANDORA_BOX_REQ, &SendBox);
+  answers.Add(PANDORA_BOX_REWARD_REQ, &Take);
+  answers.Add(TURNTABLE_READ_REQ, &Read);
+}
+
+}  // namespace practice

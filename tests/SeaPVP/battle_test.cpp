@@ -1,0 +1,205 @@
+#include "SeaPVP/Battle.h"
+
+#include "Enum/Cmd.h"
+#include "Enum/GameState.h"
+#include "Enum/MailKind.h"
+#include "Enum/March.h"
+#include "Enum/SeaPVP.h"
+#include "Enum/Zorder.h"
+#include "SeaPVP/Bag.h"
+#include "SeaPVP/Mainmenubar.h"
+#include "UISystem/UI.h"
+#include "core/Session.h"
+#include "host/calls.h"
+#include "outside/Mail.h"
+#include "outside/MainMenuBar.h"
+#include "protobuf/common.pb.h"
+#include "protobuf/mail2.pb.h"
+#include "protobuf/map2.pb.h"
+#include "protobuf/march3.pb.h"
+#include "support/Map.h"
+
+namespace {
+constexpr char kRespawn[] = "UI/Event_SeaPVP_Respawn", kResult[] = "UI/Event_SeaPVP_Result", kBag[] = "UI/Event_SeaPVP_bag",
+               kDialog[] = "UI/ui_messageBox", kSend[] = "UI/Soldier_SendNew";
+
+struct AtSea : WorldMap {
+  AtSea() {
+    Util_SetSeaBattleServerID(kServer);
+    GetAccountData().SetHomeServerID(12);
+    GetAccountData().GetTroopInfo().AddCityTroops(1, 900);
+    gamestate_worldmapstate_Enter();
+  }
+  void troops(int64_t count, int64_t all = 100) {
+    protocol::SeaTroopNtf troops;
+    if (count) troops.add_totaltroops()->set_armycount(count);
+    troops.set_totalcnt(all);
+    deliver(SEA_TROOP_NTF, troops);
+  }
+  void phase(int type, double endsIn) {
+    protocol::SeaDelayMessageList phases;
+    protocol::SeaDelayMessage& phase = *phases.add_list();
+    phase.set_type(type);
+    phase.set_starttime(zgame::ServerTime() - 1000);
+    phase.set_endtime(zgame::ServerTime() + static_cast<int64_t>(endsIn * 1000));
+    deliver(SEA_DELAY_MESSAGE_NTF, phases);
+  }
+  void offerReturn() {
+    protocol::SeaPvPUserRevive offer;
+    offer.set_revivetime(zgame::ServerTime() + 60'000);
+    offer.set_mintroops(50);
+    offer.set_maxtroops(400);
+    deliver(SEA_PVP_USER_REVIVE_NTF, offer);
+  }
+  static Node part(std::string_view control) { return UI_GetNode(UI_GetPageLayerByName(kSeaBar), control); }
+};
+}  // namespace
+
+TEST(SeaBattle, TheBarTellsHowLongThePhaseLasts) {
+  AtSea game;
+  game.phase(SEA_WAIT_USER_JOIN, 10);
+  const auto left = [] { return UI_GetTextBMFont(AtSea::part("Status"), "TimeLeft").getRemainTime(); };
+  EXPECT_NEAR(left(), 10, 0.1);
+  EXPECT_TRUE(Event_SeaPVP_Mainmenubar_CanQuicklyExit());
+  game.phase(SEA_WAIT_USER_JOIN, 30);
+  EXPECT_NEAR(left(), 30, 0.1) << "more time for those who still come";
+  game.run(31);
+  Event_SeaPVP_Mainmenubar_Update();
+  EXPECT_FALSE(game.part("Status").isVisible());
+  EXPECT_FALSE(Event_SeaPVP_Mainmenubar_IsFightBegin());
+  game.phase(SEA_WAR_START, 1);
+  game.run(1.1);
+  EXPECT_TRUE(Event_SeaPVP_Mainmenubar_IsFightBegin());
+}
+
+// What the player answers may no longer be true: the fight has begun meanwhile.
+TEST(SeaBattle, LeavingItIsSettledOnceTheFightBegins) {
+  for (const bool begins : {false, true}) {
+    AtSea game;
+    game.phase(SEA_WAIT_USER_JOIN, 10);
+    EXPECT_TRUE(game.tap(kSeaBar, "Leave"));
+    game.run(0.5);
+    if (begins) game.phase(SEA_WAR_END, 100);
+    EXPECT_TRUE(game.tap(kDialog, "Right"));
+    EXPECT_EQ(game.wasSent(SEA_SETTLEMENT_REQ), begins);
+    EXPECT_EQ(game.wasSent(AWESOME_RELOCATE_CITY_REQ), !begins);
+  }
+}
+
+TEST(SeaBattle, NothingOfItIsLeftAtHomeOrInTheNextOne) {
+  AtSea game;
+  protocol::GetMailListAckInfo reports;
+  reports.add_list()->mutable_baseinfo()->set_mailid(3);
+  reports.mutable_list(0)->mutable_baseinfo()->set_mailtype(REPORT_EVENT_BATTLE);
+  game.troops(0);
+  game.phase(SEA_WAR_START, -0.5);
+  game.deliver(GET_MAIL_LIST_ACK, reports);
+  gamestate_worldmapstate_Enter();  // after a look at something else
+  EXPECT_EQ(Mail_Main_List_GetShareCacheTotalUnreadCount(), 1);
+  EXPECT_TRUE(game.part("Sinking").isVisible());
+
+  GetAccountData().SetLocationServerID(12);
+  gamestate_worldmapstate_Enter();
+  EXPECT_EQ(Mail_Main_List_GetShareCacheTotalUnreadCount(), 0);
+  EXPECT_FALSE(Event_SeaPVP_Mainmenubar_IsFightBegin());
+  game.deliver(GET_MAIL_LIST_ACK, reports);  // of a run through the dungeon
+  gamestate_worldmapstate_Enter();
+  EXPECT_EQ(Mail_Main_List_GetShareCacheTotalUnreadCount(), 1);
+
+  GetAccountData().SetLocationServerID(WorldMap::kServer);
+  gamestate_worldmapstate_Enter();
+  EXPECT_FALSE(game.part("Sinking").isVisible());
+  EXPECT_EQ(Mail_Main_List_GetShareCacheTotalUnreadCount(), 0);
+}
+
+TEST(SeaBattle, ALostShipMayComeBackUntilItHasNewSoldiers) {
+  AtSea game;
+  game.troops(0);
+  game.offerReturn();
+  zgame::Screen_ReleaseKey(zgame::Key_Back);
+  EXPECT_TRUE(game.tap(kRespawn, "Return"));
+  EXPECT_TRUE(game.tap(kSend, "Close"));
+  EXPECT_TRUE(game.tap(kRespawn, "Return")) << "he has only looked";
+  EXPECT_TRUE(game.tap(kSend, "QuickTroops"));
+  EXPECT_TRUE(game.tap(kSend, "Send"));
+  EXPECT_EQ(game.sent<protocol::MarchReqInfo>(MARCH_REQ).sendtype(), kSendTypes + SEND_TYPE_SEAPVP_RESPAWN);
+  EXPECT_EQ(game.sent<protocol::MarchReqInfo>(MARCH_REQ).troops(0).armycount(), 400);
+  EXPECT_TRUE(UI_HasPageLayer(kRespawn)) << "the server may say no";
+  game.troops(400);
+  EXPECT_FALSE(UI_HasPageLayer(kRespawn));
+}
+
+// A replay closes with its pages: what came meanwhile waits for the map.
+TEST(SeaBattle, ItsResultWaitsForThePlayer) {
+  AtSea game;
+  game.offerReturn();
+  GetGameLogicManager().PutInState(enGameState_SLGBattle);
+  UI_CloseAllPageLayerByZOrder();
+  protocol::SeaSettlementInfo result;
+  result.set_rank(2);
+  game.deliver(SEA_SETTLEMENT_NTF, result);
+  EXPECT_FALSE(UI_HasPageLayer(kResult));
+  GetGameLogicManager().PutInState(enGameState_WildMap);
+  gamestate_worldmapstate_Enter();
+  EXPECT_FALSE(UI_HasPageLayer(kRespawn));
+  EXPECT_TRUE(game.tap(kResult, "Ok"));
+  EXPECT_EQ(game.sent<protocol::AwesomeReloacteCity>(AWESOME_RELOCATE_CITY_REQ).targetpos().serverid(), 12);
+}
+
+TEST(SeaBattle, TheBagSendsPlacesOfWhatIsThere) {
+  AtSea game;
+  SeaPVPBag_RequestPlayerBag();
+  protocol::SeaPvPUserItems bag;
+  for (const int id : {0, 2}) {
+    protocol::SeaPvPEquipment& thing = *bag.add_useritems();
+    thing.set_type(SEA_PVP_PACKAGE_TYPE_EQUIPMENT);
+    thing.set_equipid(id);
+  }
+  protocol::SeaPvPEquipment& worn = *bag.add_userequip();
+  worn = bag.useritems(1);
+  worn.set_pos(SEA_PVP_EQUIPMENT_POS_VIEW);
+  game.deliver(SEA_PVP_USER_ITEM_LIST_ACK, bag);
+  EXPECT_EQ(SeaPVPBag_GetBagItemCnt(), 1);
+  EXPECT_FALSE(game.tap(kBag, "Slot1") && UI_GetNode(UI_GetPageLayerByName(kBag), "Info").isVisible());
+  EXPECT_TRUE(game.tap(kBag, "Gear4"));
+  EXPECT_TRUE(game.tap(kBag, "Slot2"));
+  EXPECT_TRUE(game.tap(kBag, "Use"));
+  EXPECT_EQ(game.sent<protocol::PairValue>(SEA_PVP_USER_PACKAGE_REQ).key(), SEA_PVP_PACKAGE_USE_ITEM);
+  EXPECT_EQ(game.sent<protocol::PairValue>(SEA_PVP_USER_PACKAGE_REQ).value(), 2);
+  bag.mutable_useritems(1)->set_equipid(0);
+  game.deliver(SEA_PVP_USER_UPDATE_ITEM_ACK, bag);
+  EXPECT_FALSE(UI_GetNode(UI_GetPageLayerByName(kBag), "Info").isVisible());
+
+  EXPECT_TRUE(game.tap(kBag, "Gear4"));
+  bag.clear_userequip();
+  game.deliver(SEA_PVP_USER_UPDATE_ITEM_ACK, bag);
+  EXPECT_FALSE(UI_GetNode(UI_GetPageLayerByName(kBag), "Info").isVisible()) << "it has gone from under his finger";
+}
+
+TEST(SeaBattle, TheLineLeadsFromTheShipToTheLastSafeWater) {
+  AtSea game;
+  MainMenuBar_SetHomePosX(20, 30);
+  EXPECT_FALSE(Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine(true));
+  protocol::SeaMapCircle circle;
+  circle.mutable_curpos()->set_xpos(20);
+  circle.mutable_curpos()->set_ypos(34);
+  circle.set_curlen(4);
+  circle.mutable_endpos()->set_xpos(25);
+  circle.mutable_endpos()->set_ypos(36);
+  game.deliver(SEA_MAP_CIRCLE_NTF, circle);
+  EXPECT_FALSE(game.part("PoisonEffect").isVisible());
+  EXPECT_FALSE(g_seaBattle.line) << "nobody could see it then";
+  EXPECT_TRUE(Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine(true));
+  const auto lines = [&] {
+    return GetGameLogicManager().GetCurGameMapLevel().GetRootNode().getChildren()[enMapZorder_MarchLine].getChildren();
+  };
+  ASSERT_EQ(lines().size(), 1u);
+  EXPECT_TRUE(lines()[0].isVisible());
+  AccountData_MyCityHideChgCallback(true);
+  EXPECT_FALSE(lines()[0].isVisible()) << "the ship sails";
+  AccountData_MyCityHideChgCallback(false);
+  EXPECT_TRUE(lines()[0].isVisible());
+  circle.set_curlen(3);
+  game.deliver(SEA_MAP_CIRCLE_NTF, circle);
+  EXPECT_TRUE(game.part("PoisonEffect").isVisible());
+}

@@ -1,0 +1,76 @@
+#include "UISystem/ItemRow.h"
+
+#include "UISystem/Effect.h"
+#include "UISystem/UI.h"
+#include "core/Host.h"
+#include "host/AccountData.h"
+#include "host/Screen.h"
+#include "support/City.h"
+
+namespace {
+constexpr char kTold[] = "UI/item_info";
+
+// A slot as layouts have it, on a page that shows it.
+template <class Kind>
+Node Slot(const Page& page) {
+  const Kind slot = Kind::create();
+  slot.setContentSize(200, 100);
+  slot.setPosition(200, 300);
+  const ImageView icon = ImageView::create();
+  icon.setName("Icon");
+  icon.setContentSize(90, 90);
+  const Text count = Text::create();
+  count.setName("Count");
+  slot.addChild(icon);
+  slot.addChild(count);
+  page.addChild(slot);
+  return slot;
+}
+bool IsTold(const Node& slot) {
+  zgame::Screen_Tap(UI_GetNode(slot, "Icon"));
+  const bool told = UI_HasPageLayer(kTold);
+  UI_ClosePageLayerByName(kTold);
+  return told;
+}
+}  // namespace
+
+TEST(ItemRow, WhoTouchesAnItemIsToldWhatItIsButAButtonIsPressed) {
+  City game;
+  const Page page = UI_CreatePageLayerByFileName("UI/Waiting_connect");
+  const Node slot = Slot<Layout>(page);
+  UI_ShowItem(slot, {201, 3}, {.icon = "Icon"});
+  EXPECT_TRUE(IsTold(slot));
+  UI_ShowItem(slot, {201, 3}, {.icon = "Icon", .tells = false});
+  UI_ShowCost(slot, {202, 3});
+  EXPECT_TRUE(IsTold(slot));
+  UI_ShowCost(slot, {RES_FOOD, 3}, USE_RES);
+  EXPECT_FALSE(IsTold(slot)) << "the item before";
+  slot.removeFromParent();
+  const Node button = Slot<Button>(page);
+  UI_ShowCost(button, {201, 3});
+  EXPECT_FALSE(IsTold(button));
+}
+
+TEST(ItemRow, ACostTellsWhatHeHasInFewLetters) {
+  City game;
+  const Node slot = Slot<Layout>(UI_CreatePageLayerByFileName("UI/Waiting_connect"));
+  for (const auto& [held, shown] : std::map<int64_t, std::string>{
+           {0, "0/5000"}, {4999, "4999/5000"}, {5000, "5000/5000"}, {9999, "9999/5000"}, {12345, "12.3K/5000"}}) {
+    GetAccountData().UpdateProItemData(201, held);
+    EXPECT_EQ(UI_ShowCost(slot, {201, 5000}), held >= 5000);
+    EXPECT_EQ(UI_GetText(slot, "Count").getString(), shown);
+  }
+}
+
+TEST(Effect, OneWithoutAnEndGoesOnWhenThePageIsPaintedAgain) {
+  Game game;
+  const Node holder = Slot<Layout>(UI_CreatePageLayerByFileName("UI/Waiting_connect"));
+  const auto play = [&] { return UI_PlayEffect(holder, "UI_glow_button.bin", 1, Plays::WithoutEnd); };
+  const int before = holder.getChildrenCount();
+  for (int paint = 0; paint < 3; ++paint) {
+    EXPECT_TRUE(play().IsPlay());
+    game.run(30);
+    EXPECT_TRUE(zgame::Particle(holder.getChildren().front()).IsPlay());
+  }
+  EXPECT_EQ(holder.getChildrenCount(), before + 1);
+}

@@ -1,0 +1,257 @@
+#include "Enum/Cmd.h"
+#include "Enum/Hero.h"
+#include "Enum/March.h"
+#include "Enum/Roguelike.h"
+#include "UISystem/UI.h"
+#include "core/CommonAck.h"
+#include "event/dungeon/Roguelike.h"
+#include "event/dungeon/RunPage.h"
+#include "host/Screen.h"
+#include "protobuf/common.pb.h"
+#include "protobuf/fight2.pb.h"
+#include "protobuf/login.pb.h"
+#include "protobuf/march3.pb.h"
+#include "protobuf/rogue3.pb.h"
+#include "support/City.h"
+#include "support/Heroes.h"
+
+namespace {
+constexpr char kPage[] = "UI/Event_RoguelikeMain", kBlessing[] = "UI/Event_RroguelikeSkillPop",
+               kSend[] = "UI/Soldier_SendNew", kDialog[] = "UI/ui_messageBox";
+
+struct Dungeon : City {
+  protocol::RougeBattleInfo record;
+
+  Dungeon() {
+    record.set_round(2);
+    record.set_maxround(36);
+    record.set_maxlosepoint(3);
+    record.set_armymax(1000);
+    *record.mutable_herose()->add_list() = MakeHero(5);
+    *record.mutable_herose()->add_list() = MakeHero(3);
+    troops(1, 300);
+    for (int round = 1; round <= 12; ++round) {
+      protocol::RoundInfo& info = *record.add_layerinfo();
+      info.set_round(round);
+      info.set_layer(1);
+      info.set_layerround(round);
+      info.set_roundtype(round == 6 ? ROUND_TYPE_BOSS : round == 3 ? ROUND_TYPE_BOX : ROUND_TYPE_NORMAL);
+    }
+  }
+  void troops(int type, int64_t count) {
+    protocol::ProArmyInfo& army = *record.add_armylist();
+    army.set_armytype(type);
+    army.set_armycount(count);
+  }
+  void open() {
+    Event_RoguelikeMain_ContinueFightReq();
+    deliver(ROUGE_FIGHT_ACK, record);
+  }
+  void push() { deliver(ROUGE_FIGHT_NTF, record); }
+  static bool touch(int round) { return tap(kPage, "Round" + std::to_string(round)); }
+  static bool option(int place) { return tap(kPage, "Option" + std::to_string(place)); }
+  static bool shown(std::string_view control) { return UI_GetNode(UI_GetPageLayerByName(kPage), control).isShown(); }
+  void offerKinds(std::initializer_list<int> kinds) {
+    protocol::OpenRoundChooseInfo offer;
+    for (const int kind : kinds) offer.add_chooseids(kind);
+    deliver(ROUGE_FIGHT_OPEN_ROUND_CHOOSE_NTF, offer);
+  }
+  void offerEntry(int type, int id) {
+    protocol::RandomEntryInfo entry;
+    entry.set_entrytype(type);
+    entry.set_id(id);
+    deliver(ROUGE_RANDOM_ENTRY_INFO_NTF, entry);
+  }
+  void refuse(int request) {
+    protocol::CommonAckInfo answer;
+    answer.set_api(request);
+    answer.set_code(1);
+    deliver(COMMON_ACK, answer);
+    run(0.5);
+    tap(kDialog, "Middle");
+  }
+};
+}  // namespace
+
+// What waits for the player comes before what the round is, also after a refusal.
+TEST(DungeonRun, ATouchOnTheCurrentRoundGoesOnWhereTheRunStands) {
+  Dungeon game;
+  game.open();
+  EXPECT_TRUE(game.touch(3));
+  EXPECT_FALSE(game.shown("Choice")) << "it isn't his turn yet";
+  EXPECT_TRUE(game.touch(2));
+  EXPECT_TRUE(game.wasSent(ROUGE_FIGHT_OPEN_ROUND_CHOOSE_REQ));
+  game.offerKinds({1, 5, ENTRY_TYPE_STAR});
+  EXPECT_TRUE(game.shown("Choice"));
+
+  game.record.set_round(3);
+  game.push();
+  EXPECT_FALSE(game.shown("Choice")) << "that round is over";
+  EXPECT_TRUE(game.touch(3));
+  EXPECT_TRUE(game.option(2));
+  EXPECT_EQ(game.sent<protocol::SingleInt32>(ROUGE_CHOOSE_ROUND_REQ).id(), 2);
+
+  game.record.set_round(6);
+  game.record.set_status(RSTATUE_AFTER_BOSS);
+  game.push();
+  EXPECT_FALSE(game.shown("Later")) << "nobody declines a boss's reward";
+  EXPECT_TRUE(game.option(3));
+  game.refuse(ROUGE_CHOOSE_ROUND_REQ);
+  EXPECT_FALSE(game.shown("Choice"));
+  EXPECT_TRUE(game.touch(6));
+  EXPECT_TRUE(game.shown("Choice")) << "the reward is still his";
+}
+
+TEST(DungeonRun, AnOfferHoldsUntilTheServerHasTakenTheAnswer) {
+  Dungeon game;
+  game.open();
+  game.offerEntry(ENTRY_TYPE_STAR, 7);
+  zgame::Screen_ReleaseKey(zgame::Key_Back);
+  EXPECT_TRUE(UI_HasPageLayer(kBlessing)) << "it waits for an answer";
+  game.run(0.5);
+  EXPECT_TRUE(game.tap(kDialog, "Left")) << "nor does he want to end the game";
+  EXPECT_TRUE(game.tap(kBlessing, "Take"));
+  EXPECT_EQ(game.sent<protocol::SingleInt32>(ROUGE_CONFIRM_ENTRY_REQ).id(), ENTRY_CONFIRMED);
+  game.refuse(ROUGE_CONFIRM_ENTRY_REQ);
+  EXPECT_TRUE(game.touch(2));
+  ASSERT_TRUE(UI_HasPageLayer(kBlessing));
+  EXPECT_TRUE(game.tap(kBlessing, "Leave"));
+  EXPECT_EQ(game.sent<protocol::SingleInt32>(ROUGE_CONFIRM_ENTRY_REQ).id(), ENTRY_CANCEL);
+  game.push();
+  EXPECT_TRUE(game.touch(2));
+  EXPECT_FALSE(UI_HasPageLayer(kBlessing));
+  EXPECT_TRUE(game.wasSent(ROUGE_FIGHT_OPEN_ROUND_CHOOSE_REQ));
+}
+
+TEST(DungeonRun, TheTroopsAndHeroesOfTheRunGoToFightForIt) {
+  Dungeon game;
+  GetAccountData().GetTroopInfo().AddCityTroops(9, 5000);
+  for (const int sign : {1, 2, 3}) game.record.add_starsigns(sign);
+  game.open();
+  game.offerKinds({ENTRY_TYPE_STAR, 5, 1});
+  EXPECT_TRUE(game.option(1));
+  EXPECT_TRUE(game.shown("Choice")) << "a fourth star sign has no place";
+  EXPECT_TRUE(game.option(2));
+  EXPECT_TRUE(game.tap(kSend, "QuickTroops"));
+  EXPECT_TRUE(game.tap(kSend, "QuickHeroes"));
+  EXPECT_TRUE(game.tap(kSend, "Send"));
+  const auto march = game.sent<protocol::MarchReqInfo>(MARCH_REQ);
+  EXPECT_EQ(march.sendtype(), kSendTypes + SEND_TYPE_ROUGE_LIKE);
+  EXPECT_EQ(march.param(), 5);
+  ASSERT_EQ(march.troops_size(), 1);
+  EXPECT_EQ(march.troops(0).armytype(), 1);
+  EXPECT_EQ(march.troops(0).armycount(), 300);
+  EXPECT_EQ(march.heroid(), 3);
+
+  game.record.clear_armylist();
+  game.push();
+  game.offerKinds({1, 5, 6});
+  EXPECT_TRUE(game.option(1));
+  EXPECT_FALSE(UI_HasPageLayer(kSend)) << "the city's soldiers don't fight here";
+}
+
+// Whoever has opened the page of troops and gone away has no page over the map.
+TEST(DungeonRun, ItsPagesOutliveOnlyAReplay) {
+  for (const bool fights : {false, true}) {
+    Dungeon game;
+    game.open();
+    game.offerKinds({1, 5, 6});
+    EXPECT_TRUE(game.option(1));
+    if (fights) {
+      protocol::CommonFightReport report;
+      report.mutable_reportinfo()->set_totallast(1000);
+      game.deliver(ROUGE_FAKE_FIGHT_REPORT_ACK, report);
+    }
+    UI_CloseAllPageLayerByZOrder();
+    EXPECT_EQ(UI_HasPageLayer(kPage), fights);
+  }
+}
+
+TEST(DungeonRun, MarksTellOfWhatCameAndNotOfWhatIsWorn) {
+  Dungeon game;
+  protocol::RougeEquips& sword = *game.record.add_equips();
+  sword.set_equipid(101);
+  game.open();
+  std::swap(*game.record.mutable_herose()->mutable_list(0), *game.record.mutable_herose()->mutable_list(1));
+  sword.set_isequiped(1);
+  game.push();
+  EXPECT_FALSE(game.shown("HeroesMark"));
+  EXPECT_FALSE(game.shown("EquipmentMark"));
+  game.record.mutable_armylist(0)->set_armycount(301);
+  game.record.add_equips()->set_equipid(102);
+  game.push();
+  EXPECT_TRUE(game.shown("HeroesMark"));
+  EXPECT_TRUE(game.shown("EquipmentMark"));
+  EXPECT_TRUE(game.tap(kPage, "Heroes"));
+  EXPECT_TRUE(game.tap("UI/Event_RoguelikeHero", "Close"));
+  EXPECT_FALSE(game.shown("HeroesMark"));
+}
+
+TEST(DungeonRun, ABonusThatWasBoughtIsNotOfferedAgain) {
+  Dungeon game;
+  game.record.set_tempbufftimes(1);
+  game.open();
+  EXPECT_TRUE(game.touch(2));
+  game.offerKinds({1, 5, 6});
+  game.run(0.5);
+  EXPECT_TRUE(game.tap(kDialog, "Right"));
+  EXPECT_TRUE(game.wasSent(ROUGE_DUNGEON_BUY_TEMP_BUFF_REQ));
+  protocol::NewAwardAck award;
+  award.set_awardtype(AWARD_TYPE_TEMP_BUFF);
+  game.deliver(ROUGE_GET_NEW_AWARD_NTF, award);
+  game.run(2);
+  EXPECT_TRUE(game.tap(kPage, "Later"));
+  EXPECT_TRUE(game.touch(2));
+  game.run(0.5);
+  EXPECT_FALSE(UI_HasPageLayer(kDialog));
+}
+
+TEST(DungeonRun, EndsWithTheLastRoundOrTheLastDefeat) {
+  Dungeon game;
+  game.open();
+  game.record.set_losepoint(3);
+  game.push();
+  EXPECT_TRUE(Event_RoguelikeMain_IsFailure());
+  EXPECT_TRUE(game.touch(2));
+  EXPECT_FALSE(game.wasSent(ROUGE_FIGHT_OPEN_ROUND_CHOOSE_REQ));
+  game.record.set_losepoint(2);
+  game.record.set_round(37);
+  game.push();
+  EXPECT_TRUE(game.tap(kPage, "WonClose"));
+  game.run(0.5);
+  EXPECT_TRUE(game.tap(kDialog, "Middle"));
+  EXPECT_FALSE(UI_HasPageLayer(kPage));
+  EXPECT_EQ(Event_RoguelikeMain_GetCurRound(), 0);
+}
+
+// A doubled offer comes when the run has begun already: nobody could leave that page.
+TEST(DungeonRun, BeginsOnceWithAHeroAndAGod) {
+  constexpr char kStart[] = "UI/Event_RoguelikeStart";
+  Dungeon game;
+  game.record.set_status(RSTATUE_CHOSE_HEROS);
+  game.open();
+  EXPECT_TRUE(game.wasSent(ROUGE_GET_NEWFIGHT_CHOOSE_LIST_REQ));
+  protocol::RougeNewFightChooseInfo offer;
+  *offer.mutable_herose()->add_list() = MakeHero(4);
+  *offer.mutable_herose()->add_list() = MakeHero(6);
+  for (const int god : {1, 3}) offer.add_godofbuffid(god);
+  game.deliver(ROUGE_NEWFIGHT_CHOOSE_NTF, offer);
+  const auto choose = [&](const char* slot) {
+    return zgame::Screen_Tap(UI_GetNode(UI_GetNode(UI_GetPageLayerByName(kStart), slot), "Select"));
+  };
+  EXPECT_FALSE(choose("Hero3"));
+  EXPECT_TRUE(choose("Hero2"));
+  EXPECT_TRUE(game.tap(kStart, "Ok"));
+  EXPECT_FALSE(game.wasSent(ROUGE_CHOOSE_HERO_REQ)) << "no god yet";
+  EXPECT_TRUE(choose("God2"));
+  game.run(0.5);
+  UI_ClosePageLayerByName("UI/ui_itemInfo");
+  game.tap(kStart, "Ok");
+  const auto choice = game.sent<protocol::ChoseHeroInfo>(ROUGE_CHOOSE_HERO_REQ);
+  EXPECT_EQ(choice.heroid(), 6);
+  EXPECT_EQ(choice.godofbuffid(), 3);
+  game.record.set_status(0);
+  game.push();
+  game.deliver(ROUGE_NEWFIGHT_CHOOSE_NTF, offer);
+  EXPECT_FALSE(UI_HasPageLayer(kStart));
+}

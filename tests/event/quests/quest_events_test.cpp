@@ -1,0 +1,144 @@
+#include "Enum/Cmd.h"
+#include "Enum/EventType.h"
+#include "Enum/Task.h"
+#include "event/ChestPage.h"
+#include "event/quests/Barbarian.h"
+#include "event/quests/Missions.h"
+#include "event/quests/WelcomeBack.h"
+#include "event/quests/WelcomeBackOffer.h"
+#include "host/Screen.h"
+#include "host/ZGUtils.h"
+#include "protobuf/draw3.pb.h"
+#include "protobuf/event.pb.h"
+#include "protobuf/event3.pb.h"
+#include "protobuf/item.pb.h"
+#include "protobuf/login.pb.h"
+#include "protobuf/shop2.pb.h"
+#include "support/City.h"
+
+namespace {
+void List(Game& game, int type) {
+  protocol::EventListInfo events;
+  events.set_isloginntf(true);
+  events.add_events()->set_type(type);
+  events.mutable_events(0)->set_lasttime(1'000'000'000'000);
+  game.deliver(EVENT_LIST_NTF, events);
+}
+protocol::TurntableQuestList Quests(int type, std::initializer_list<std::pair<int, int>> quests, int64_t points = 0) {
+  protocol::TurntableQuestList list;
+  list.set_eventtype(type);
+  list.set_curpoint(points);
+  for (const auto& [id, status] : quests) {
+    list.add_quests()->set_id(id);
+    list.mutable_quests()->rbegin()->set_status(status);
+  }
+  for (int index = 0; index < 3; ++index) {
+    protocol::ProChest& chest = *list.add_chests();
+    chest.set_index(index);
+    chest.set_point((index + 1) * 100);
+    chest.set_status(index == 0 ? AWARD_RECEIVED : AWARD_UNRECEIVE);
+    for (int item = 0; item < index * 6 + 1; ++item) chest.add_items()->set_id(201);
+  }
+  return list;
+}
+}  // namespace
+
+TEST(ChestPage, AChestIsClaimedByTheEventThatOffersIt) {
+  City game;
+  List(game, SOLO_EVENT_MISSION);
+  game.deliver(TURNTABLE_QUEST_LIST_NTF, Quests(SOLO_EVENT_MISSION, {}, 200));
+  Event_ConstellationAward();
+  game.deliver(TURNTABLE_QUEST_LIST_NTF, Quests(SOLO_EVENT_RETURN, {}, 300));  // another one's chests come
+  const auto rows = UI_GetListView(UI_GetPageLayerByName(kChestPage), "List").getItems();
+  ASSERT_EQ(rows.size(), 3u);
+  std::string states;
+  for (const Node& row : rows)
+    states += UI_GetNode(row, "Claimed").isVisible() ? 'D' : UI_GetNode(row, "Claim").isVisible() ? 'C' : '.';
+  EXPECT_EQ(states, "DC.");
+  EXPECT_EQ(UI_GetListView(rows[2], "List").getItemsCount(), 3) << "twelve of its thirteen items, in lines of four";
+  ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(rows[1], "Claim")));
+  const auto sent = game.sent<protocol::TurntableRewardReq>(TURNTABLE_CHEST_REWARD_REQ);
+  EXPECT_EQ(std::pair(sent.type(), sent.id()), std::pair(+SOLO_EVENT_MISSION, 1));
+}
+
+TEST(WelcomeBack, AQuestStaysInItsPlaceUntilTheNextList) {
+  City game;
+  Event_WelcomeBackMainOpenReq();
+  game.deliver(TURNTABLE_QUEST_LIST_NTF, Quests(SOLO_EVENT_RETURN, {{1, QSTATUS_FINISH}, {2, QSTATUS_NORMAL}}));
+  EXPECT_FALSE(UI_HasPageLayer("UI/Ui_WelcomeBackMain"));
+  protocol::IAPListInfo packs;
+  packs.set_type(IAP_SPECIAL_EVENT_2);
+  game.deliver(IAP_LIST_BY_TYPE_ACK, packs);
+  ASSERT_TRUE(UI_HasPageLayer("UI/Ui_WelcomeBackMain")) << "also before the event is listed";
+  const auto isFirstClaimed = [] {
+    return UI_GetNode(UI_GetListView(UI_GetPageLayerByName("UI/Ui_WelcomeBackMain"), "Quests").getItem(0), "Claimed")
+        .isVisible();
+  };
+  protocol::TurntableQuest claimed;
+  claimed.set_id(1);
+  claimed.set_status(QSTATUS_REWARD);
+  claimed.set_eventtype(SOLO_EVENT_RETURN);
+  game.deliver(TURNTABLE_QUEST_NTF, claimed);
+  EXPECT_TRUE(isFirstClaimed());
+  game.deliver(TURNTABLE_QUEST_LIST_NTF, Quests(SOLO_EVENT_RETURN, {{1, QSTATUS_REWARD}, {2, QSTATUS_NORMAL}}));
+  EXPECT_FALSE(isFirstClaimed());
+}
+
+TEST(WelcomeBack, ARefusedChoiceCanBeMadeAgain) {
+  constexpr char kOffer[] = "UI/Ui_WelcomeBackPop";
+  for (const bool refused : {false, true}) {
+    City game;
+    protocol::ReturnWelcome offer;
+    offer.set_starttime(GetCurrServerTime() - 1000);
+    offer.set_endtime(GetCurrServerTime() + 100'000);
+    game.deliver(RETURN_EVENT_WELCOME_NTF, offer);
+    ASSERT_TRUE(Event_WelcomeBackNeedChoose());
+    Event_WelcomeBackOpen();
+    ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(UI_GetNode(UI_GetPageLayerByName(kOffer), "Stay"), "Go")));
+    protocol::CommonAckInfo answer;
+    answer.set_api(RETURN_EVENT_SELECT_NOW_REQ);
+    answer.set_code(1);
+    if (refused) game.deliver(COMMON_ACK, answer);
+    game.run(2);
+    EXPECT_EQ(Event_WelcomeBackNeedChoose(), refused);
+    EXPECT_EQ(UI_HasPageLayer(kOffer), refused);
+    EXPECT_EQ(game.wasSent(TURNTABLE_QUEST_LIST_REQ), !refused);
+  }
+}
+
+TEST(ArenaChests, AChestIsOpenedOnceItIsPure) {
+  static constexpr char kPage[] = "UI/Barbarian_chests", kChest[] = "UI/Barbarian_chests_popup";
+  City game;
+  protocol::BarbarianChestList list;
+  for (const int index : {1, 2}) {
+    list.add_chests()->set_index(index);
+    list.mutable_chests()->rbegin()->set_id(17000);
+  }
+  game.deliver(BARBARIAN_CHEST_NTF, list);
+  EXPECT_FALSE(UI_HasPageLayer(kPage));
+  EXPECT_TRUE(Barbarian_NeedShow());
+  Barbarian_Open();
+  game.deliver(BARBARIAN_CHEST_NTF, list);
+  const auto tapSlot = [](Control slot) {
+    return zgame::Screen_Tap(UI_GetNode(UI_GetNode(UI_GetPageLayerByName(kPage), slot), "Open"));
+  };
+  ASSERT_TRUE(tapSlot("Slot2"));
+  EXPECT_TRUE(game.tap(kChest, "Ok"));
+  EXPECT_TRUE(game.wasSent(UNLOCK_CHEST_REQ));
+  list.mutable_chests(1)->set_index(0);
+  list.mutable_chests(1)->set_progstart(GetCurrServerTime());
+  list.mutable_chests(1)->set_progend(GetCurrServerTime() + 10'000);
+  game.deliver(BARBARIAN_CHEST_NTF, list);
+  EXPECT_FALSE(Barbarian_NeedShow());
+  game.forgetSent();
+  ASSERT_TRUE(tapSlot("Slot1"));
+  EXPECT_TRUE(game.tap(kChest, "Ok"));
+  EXPECT_FALSE(game.wasSent(UNLOCK_CHEST_REQ)) << "one at a time";
+  ASSERT_TRUE(tapSlot("Active"));
+  EXPECT_TRUE(game.tap(kChest, "Close"));
+  game.run(11);
+  EXPECT_TRUE(Barbarian_NeedShow());
+  ASSERT_TRUE(tapSlot("Active"));
+  game.run(1);
+  EXPECT_TRUE(game.wasSent(OPEN_CHEST_REQ));
+}

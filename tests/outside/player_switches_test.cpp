@@ -1,0 +1,64 @@
+#include "Enum/AccountKey.h"
+#include "Enum/City.h"
+#include "Enum/DataFile.h"
+#include "Enum/GameState.h"
+#include "UISystem/UIManager.h"
+#include "core/AccountData.h"
+#include "core/Flags.h"
+#include "core/GameData.h"
+#include "core/GameRecord.h"
+#include "core/Host.h"
+#include "host/AccountData.h"
+#include "host/GameLogic.h"
+#include "host/Screen.h"
+#include "outside/MainMenuBar.h"
+#include "outside/PlayerSwitches.h"
+#include "outside/UserOption.h"
+#include "support/Game.h"
+#include "support/Tables.h"
+
+TEST(PlayerSwitches, OptionsShareASetOfBitsWithTheMapMenu) {
+  Game game;
+  EXPECT_TRUE(Util_IsAPEnable() && Util_IsSpearEnable()) << "a fresh record has everything on";
+  Util_SetAPEnable(false);
+  EXPECT_FALSE(Util_IsAPEnable());
+  EXPECT_TRUE(Util_IsSpearEnable() && AccountData_GetMapMenuStyleFlag());
+  AccountData_SetMapMenuStyleFlag(false);
+  Util_SetAPEnable(true);
+  EXPECT_EQ(g_notFlags, 1u << 5);
+
+  GetAccountData().SetInt64Param(Account::UserMisc, Util_AddFlag(0, USER_MISC_BIT_YALADA));
+  EXPECT_TRUE(Util_CheckHasUserMisc(USER_MISC_BIT_YALADA));
+  EXPECT_FALSE(Util_CheckHasUserMisc(USER_MISC_BIT_IN_YALADA));
+}
+
+TEST(PlayerSwitches, TheTaskBarStaysAwayFromTheWorldMap) {
+  for (const int state : {enGameState_MainCity, enGameState_WildMap}) {
+    Game game(state);
+    Util_SetTaskRedBarEnable(false);  // long before there is a bar
+    MainMenuBar_OpenMainMenuBarForState(state);
+    const Node mark = UI_GetNode(UI_GetPageLayerByName("UI/ui_mainmenubar"), 192);
+    EXPECT_FALSE(mark.isShown());
+    Util_SetTaskRedBarEnable(true);
+    EXPECT_EQ(mark.isShown(), state == enGameState_MainCity);
+    EXPECT_TRUE(Util_IsTaskRedBarEnable());
+  }
+}
+
+TEST(PlayerSwitches, WhatThePlayerSwitchesOffIsWrittenDown) {
+  Game game;
+  SetAccountInfo(CreatetAnonymousAccountInfo());
+  OptionPage_OpenMusicOption();
+  const ListView list = UI_GetListView(UI_GetPageLayerByName("UI/UserOption_music"), 4);
+  ASSERT_TRUE(zgame::Screen_Tap(UI_GetCheckBox(list.getItem(0), 6)));
+  EXPECT_FALSE(Util_IsMusicEnable());
+  EXPECT_TRUE(Util_IsSoundEffectEnable());
+  CleanGameRecord();  // what is on the disk counts
+  EXPECT_EQ(GetGameRecordConf(RecordKey::MusicEnable), "0");
+  EXPECT_NE(GetGameRecordConf(RecordKey::SoundEffEnable), "0");
+  zgame::Screen_Tap(UI_GetCheckBox(list.getItem(4), 6));
+  CleanGameRecord();
+  g_notFlags = 0;
+  GetAccountInfo();  // the next start reads them with it
+  EXPECT_FALSE(Util_IsAPEnable());
+}

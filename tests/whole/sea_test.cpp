@@ -1,0 +1,69 @@
+#include "Enum/EventType.h"
+#include "Enum/SeaPVP.h"
+#include "SeaPVP/Battle.h"
+#include "SeaPVP/Mainmenubar.h"
+#include "SeaPVP/Season.h"
+#include "UISystem/UI.h"
+#include "core/Host.h"
+#include "core/Session.h"
+#include "event/Event.h"
+#include "host/AccountData.h"
+#include "host/Screen.h"
+#include "outside/MainMenuBar.h"
+#include "support/Online.h"
+
+namespace {
+constexpr char kSchedule[] = "UI/Event_SeaPVP_Schedule", kRound[] = "UI/Event_SeaPVP_RoundOpt",
+               kSend[] = "UI/Soldier_SendNew", kDialog[] = "UI/ui_messageBox", kResult[] = "UI/Event_SeaPVP_Result";
+
+bool IsOnSea() { return Online::state() == enGameState_WildMap && UI_HasPageLayer(kSeaBar); }
+
+void EnterBattle(Online& game) {
+  Event_GotoByType(SERVER_EVENT_SEA_PVP);
+  ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kSchedule); }, 5));
+  for (const Node& row : UI_GetListView(UI_GetPageLayerByName(kSchedule), "Rounds").getItems())
+    for (int place = 1; place <= 3 && !UI_HasPageLayer(kRound); ++place)
+      zgame::Screen_Tap(UI_Find(UI_Find(row, "Round" + std::to_string(place)), "Go"));
+  ASSERT_TRUE(game.tap(kRound, "Act"));
+  game.run(0.5);
+  ASSERT_TRUE(game.tap(kDialog, "Right"));
+  game.run(0.5);
+  ASSERT_TRUE(game.tap(kSend, "QuickTroops"));
+  ASSERT_TRUE(game.tap(kSend, "Send"));
+  ASSERT_TRUE(game.until(IsOnSea, 20));
+  game.run(3);
+}
+}  // namespace
+
+// From the city and from the map, with a lost connection in the middle and a new start of the game.
+TEST(Sea, ABattleIsEnteredAndLeftFromAnywhere) {
+  Online game;
+  ASSERT_TRUE(game.enterCity());
+  const int64_t soldiers = GetAccountData().GetTroopInfo().GetTotalCityTroopsNum();
+  const int home = GetAccountData().GetLocationServerID(), x = g_MainMenuBar_HomePosX;
+  EnterBattle(game);
+  EXPECT_TRUE(Event_SeaPVP_Mainmenubar_CanQuicklyExit());
+  EXPECT_FALSE(UI_HasPageLayer(kSchedule));
+
+  game.start();
+  ASSERT_TRUE(game.until(IsOnSea, 40)) << "he is where he was";
+  game.run(20);
+  EXPECT_TRUE(Event_SeaPVP_Mainmenubar_IsFightBegin());
+  ASSERT_TRUE(game.tap(kSeaBar, "Leave"));
+  game.run(0.5);
+  ASSERT_TRUE(game.tap(kDialog, "Right"));
+  ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kResult); }, 5));
+  ASSERT_TRUE(game.tap(kResult, "Ok"));
+  ASSERT_TRUE(game.until([] { return Online::state() == enGameState_MainCity; }, 20));
+  game.run(3);
+  EXPECT_EQ(GetAccountData().GetLocationServerID(), home);
+  EXPECT_EQ(g_MainMenuBar_HomePosX, x);
+  EXPECT_EQ(GetAccountData().GetTroopInfo().GetTotalCityTroopsNum(), soldiers);
+  EXPECT_FALSE(UI_HasPageLayer(kSeaBar));
+
+  MainMenuBar_SwitchToWMState();
+  ASSERT_TRUE(game.until([] { return Online::state() == enGameState_WildMap; }, 10));
+  game.run(3);
+  EXPECT_FALSE(Event_SeaPVP_Mainmenubar_IsFightBegin());
+  EnterBattle(game);
+}
