@@ -188,9 +188,9 @@ void TakeLists() {
 }
 }  // namespace
 
-int CardFlip_Rounds() {
-  int rounds = 0;
-  for (const BigPrize& prize : state.m_round.prizes->bigrewards()) rounds = std::max(rounds, prize.round());
+std::set<int> CardFlip_Rounds() {
+  std::set<int> rounds;
+  for (const BigPrize& prize : state.m_round.prizes->bigrewards()) rounds.insert(prize.round());
   return rounds;
 }
 bool CardFlip_IsUnlocked(int round) { return round <= state.m_round.prizes->round(); }

@@ -1,5 +1,5 @@
 #pragma once
-#include <cstdint>
+#include <set>
 #include <vector>
 
 namespace protocol {
@@ -15,7 +15,7 @@ void Event_SummerPartyResidueAwardOpen();  // what the cards still hold, as the 
 
 // ---- What its pages share
 using BigPrize = protocol::FlipBrandBigRewardInfo;
-int CardFlip_Rounds();
+std::set<int> CardFlip_Rounds();
 bool CardFlip_IsUnlocked(int round);
 std::vector<BigPrize> CardFlip_PrizesOf(int round);  // the first four
 const BigPrize& CardFlip_Wish();                     // an empty one while he has none

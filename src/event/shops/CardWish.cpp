@@ -64,7 +64,7 @@ void Event_SummerPartyRewardOpen() {
   Say(page, "Ok", "LC_COMMON_Ok");
   OnTouch(page, "Ok", Wish);
   const ListView list = UI_GetListView(page, "List");
-  for (int round = 1; round <= CardFlip_Rounds(); ++round) {
+  for (const int round : CardFlip_Rounds()) {
     Say(UI_AddRow(list, UI_GetNode(page, "Round")), "Text", "LC_EVENT_Ancient_Tree_Other1", {round});
     const std::vector<BigPrize> prizes = CardFlip_PrizesOf(round);
     for (size_t i = 0; i < prizes.size(); ++i) ShowPrize(page, UI_AddCell(list, UI_GetNode(page, "Prizes"), i), prizes[i]);
