@@ -45,7 +45,7 @@ StarEquip& Add(Bag& bag, int id, int star, int level = 1) {
 // A new lord has one for the first place; after a year there are some of every kind, worn and locked ones too.
 void Begin(Session& session, Bag& bag) {
   Add(bag, 1, 1);
-  if (!session.practice.world.hasGrownCity) return;
+  if (session.practice.world.beginning != Beginning::Grown) return;
   for (int i = 0; i < 40; ++i) Add(bag, 1 + i * 7 % 72, 1 + i % 5, 1 + i % 4);
   for (int i = 0; i < 3; ++i) Add(bag, 1, 2);
   Add(bag, 1, 4, 3).set_islock(true);

@@ -59,7 +59,7 @@ void Grow(Session& session) {
 
 void SendList(Session& session) {
   bool& met = session.role->records.Of<bool>("treasuresMet");
-  if (!std::exchange(met, true) && session.practice.world.hasGrownCity) Grow(session);
+  if (!std::exchange(met, true) && session.practice.world.beginning == Beginning::Grown) Grow(session);
   protocol::ProTitanList list;
   for (const auto& [id, treasure] : TreasuresOf(*session.role))
     list.add_list()->ParseFromString(treasure.SerializeAsString());
