@@ -5,7 +5,7 @@
 // How far treasures grow, and what it takes: experience for levels, fragments for stars. From 5 stars on those are stars of
 // blessing, and the treasure awakens.
 inline constexpr int kStars = 5, kBlessings = 3, kAwakensAtLevel = 15;
-inline constexpr int m_ExpItemList[] = {19401, 19402, 19403, 19404, 19405};
+constexpr int m_ExpItemList[] = {19401, 19402, 19403, 19404, 19405};
 
 int Treasure_MaxStar(int quality);             // without a blessing
 int Treasure_MaxBlessing(int quality);         // with it

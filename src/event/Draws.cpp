@@ -10,8 +10,10 @@
 #include "core/City.h"
 #include "core/CommonAck.h"
 #include "core/Module.h"
+#include "core/Packet.h"
 #include "core/Schedule.h"
 #include "protobuf/common.pb.h"
+#include "protobuf/draw2.pb.h"
 #include "protobuf/login.pb.h"
 
 namespace {
@@ -22,6 +24,13 @@ bool CountRefusal(const protocol::CommonAckInfo& answer) {
   return false;
 }
 }  // namespace
+
+void AskDraw(int eventType, bool ten) {
+  protocol::TurntableNewReq request;
+  request.set_eventtype(eventType);
+  request.set_isten(ten);
+  Packet_Full(TURNTABLE_NEW_REQ, request);
+}
 
 bool ShowTickets(const Node& panel, const protocol::ProItemInfo& price, int draws) {
   constexpr Color kEnough{0xFE, 0xF9, 0x9E}, kShort{0xFF, 0x43, 0x43};

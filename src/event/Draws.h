@@ -11,6 +11,8 @@ class ProItemInfo;
 
 // What events that draw lots have in common. The draw itself is EventKind::drawn.
 
+void AskDraw(int eventType, bool ten = false);
+
 // What so many draws cost, on the controls Ticket, Owned (red when the player has too few) and Price, each where the panel
 // has it. True: he has enough.
 bool ShowTickets(const Node& panel, const protocol::ProItemInfo& price, int draws = 1);
