@@ -85,7 +85,8 @@ void AddQuest(const Node& page, const TurntableQuest& quest) {
   });
 }
 
-void Begin(const EventPage& page) {
+void Begin(const EventPage& page, bool lasts = true) {
+  for (const char* control : {"Time", "Name"}) Show(page, control, lasts);
   Say(page, "Detail", "LC_EVENT_EVENT_title_detail");
   Show(page, "Empty", false);
   UI_GetListView(page, "List").removeAllItems();
@@ -106,8 +107,8 @@ void PaintQuests(const EventPage& page) {
 
 // They come by themselves as the player grows.
 void PaintLevels(const EventPage& page) {
-  Begin(page);
-  for (const char* control : {"Points", "Time", "Name"}) Show(page, control, false);
+  Begin(page, false);
+  Show(page, "Points", false);
   for (const NewUserTask& task : state.m_levels->tasks()) {
     const Layout row =
         AddRow(page, GameTextStringReplaceTab(GetGameTextChar("LC_EVENT_PlayerLevelQuset_Name_1"), {task.stanelv()}),
