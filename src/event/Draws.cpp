@@ -46,11 +46,13 @@ bool ShowTickets(const Node& panel, const protocol::ProItemInfo& price, int draw
   return owned >= needed;
 }
 
-void ShowWon(const ItemList& items) {
+void ShowWon(const ItemList& items, Action end) {
   constexpr size_t kAtOnce = 10;
   const auto next = items.begin() + std::min(items.size(), kAtOnce);
-  Util_ShowRedBagOpen({.picture = "", .items = std::vector(items.begin(), next), .background = false});
-  if (next != items.end()) AddSchedule([rest = ItemList(std::vector(next, items.end()))] { ShowWon(rest); }, 3, 0);
+  const bool last = next == items.end();
+  Util_ShowRedBagOpen(
+      {.picture = "", .items = std::vector(items.begin(), next), .background = false, .end = last ? end : Action()});
+  if (!last) AddSchedule([rest = ItemList(std::vector(next, items.end())), end] { ShowWon(rest, end); }, 3, 0);
 }
 
 bool DrawGate::IsFree() const { return m_awaited <= 0 || m_refusals != refusals || GetCurrServerTime() > m_until; }

@@ -22,6 +22,7 @@ bool Quest_CanClaim(int type);                                       // one of a
 void Quest_Claim(int type, int id);
 // A chest of the event's track, by its index; 1 for the column that not everybody has. What comes says so with the next list.
 void Chest_Claim(int type, int index, int senior = 0);
+bool Chest_CanClaim(int type, int senior = 0);  // one that its points have reached
 // To where a quest is done: the event's pages close first, and that of all events.
 void Quest_Go(int type, std::string_view jump);
 
