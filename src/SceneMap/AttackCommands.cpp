@@ -82,9 +82,9 @@ int RallyOf(const MapTarget& target) {
 }
 
 void OpenRally(const MapTarget& target, int kind, int64_t seconds, bool noShield) {
+  if (!target.object) return;  // it has left while he chose
   SendPage march = MarchTo(target, 0, noShield);
   if (kind == RALLY_TYPE_REBEL_XUEXISI) {
-    if (!target.object) return;
     march.srcX = target.tile.x;
     march.srcY = target.tile.y;
     march.forceBreakShield = false;
@@ -161,7 +161,7 @@ bool WorldmapBuiding_DragonAttackItemEnough(const ItemList& costs) {
 }
 void WorldmapBuiding_DragonAttack_Item_NotEnough() {}
 void WorldmapBuilding_DragonAttack_UseItem1(const MapTarget& target, const ItemList& costs) {
-  if (!WorldmapBuiding_DragonAttackItemEnough(costs)) return;
+  if (!target.object || !WorldmapBuiding_DragonAttackItemEnough(costs)) return;
   StartClosePanel();
   Olympus_UI_CloseOlympusMenuPage();
   Attack(target, true, costs);

@@ -167,6 +167,20 @@ TEST(ArmyReplay, ABattleSkippedAsTheNextComesEndsThatOneToo) {
   EXPECT_TRUE(game.shows(kTower));
 }
 
+TEST(ArmyReplay, AFightOnTheWorldMapDoesNotEndIt) {
+  Replay game;
+  game.ask();
+  game.answer(Report());
+  ASSERT_TRUE(game.entered());
+  protocol::FightReport other = Report(ATK_WIN, 1000);
+  other.set_fighttime(zgame::ServerTime());
+  other.mutable_attacker()->set_maptroopid(77);
+  game.deliver(FIGHT_REPORT_NTF, other);
+  EXPECT_FALSE(GetActorManager().FindArmyByUniID(77));
+  game.run(5);
+  EXPECT_FALSE(UI_HasPageLayer(kResult));
+}
+
 TEST(ArmyReplay, ItsFieldIsNoPlaceToMoveTo) {
   Replay game;
   game.ask();
@@ -351,6 +365,29 @@ TEST(ArmyMatch, ReportsThatComeDuringAMatchDontChangeTheWayBack) {
   game.send(GET_PVP_ARENA_MATCH_FIGHT_REPORT_NTF, 41, {ATK_WIN}, -1, 20000);
   ASSERT_TRUE(game.until([&] { return game.story == "start start finish"; }, 60)) << game.story;
   EXPECT_TRUE(game.left(enGameState_WildMap));
+}
+
+TEST(ArmyMatch, BeginsHoweverLongAFrameTakes) {
+  Arena game;
+  game.send(GET_PVP_ARENA_MATCH_FIGHT_REPORT_NTF, 40, {ATK_WIN});
+  game.frames(60, 1.2);
+  EXPECT_EQ(game.state(), enGameState_WildMap) << "it has been fought, and led back";
+}
+
+TEST(ArmyMatch, APageMayListenNoMoreOnceItHasHeard) {
+  Arena game;
+  auto mine = std::make_shared<int>();
+  const std::weak_ptr<int> kept = mine;
+  wildOnePVPFightSeries_SetFunForBattle(
+      [&game, kept, mine] {
+        wildOnePVPFightSeries_SetFunForBattle({}, {}, {}, {}, {});
+        game.story = kept.expired() ? "gone" : "there";
+      },
+      {}, {}, {}, {});
+  mine.reset();
+  game.send(GET_PVP_ARENA_MATCH_FIGHT_REPORT_NTF, 40, {ATK_WIN});
+  ASSERT_TRUE(game.until([&] { return !game.story.empty(); }, 10));
+  EXPECT_EQ(game.story, "there");
 }
 
 TEST(ArmyMatch, NoReportHoldsThePlayerForLong) {

@@ -208,6 +208,7 @@ TEST(EventPage, OpensOnceAllThatItAskedForHasComeAndOnlyThen) {
   Event_GotoByType(SOLO_EVENT_POWER);
   game.detail(SOLO_EVENT_POWER, 1);
   EXPECT_EQ(painted, 0);
+  EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect")) << "the rest may never come";
   protocol::ProExchangeStoreList store;
   store.set_type(SOLO_EVENT_POWER);
   game.deliver(EXCHANGE_STORE_LIST_ACK, store);
