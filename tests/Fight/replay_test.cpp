@@ -210,6 +210,7 @@ TEST(ArmyReplay, EveryEmptyRecordHasAWayOut) {
     int command, result;
     const char* page;
   };
+  bool byKey = false;  // by turns
   for (const Case& c :
        {Case{GET_FAKE_MAIL_FIGHT_REPORT_ACK, 0, kResult}, Case{ROUGE_FAKE_FIGHT_REPORT_ACK, ATK_WIN, kResult},
         Case{ROUGE_FAKE_FIGHT_REPORT_ACK, RPG_FIGHT_TIMEOUT, kResult}, Case{TOWER_FAKE_FIGHT_REPORT_ACK, ATK_WIN, kTower},
@@ -230,8 +231,10 @@ TEST(ArmyReplay, EveryEmptyRecordHasAWayOut) {
     ASSERT_TRUE(game.shows(c.page)) << c.command << " " << c.result;
     const Page page = UI_GetPageLayerByName(c.page);
     const Node panel = UI_GetNode(page, UI_Find(page, "Won").isVisible() ? "Won" : "Lost");
-    ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(panel, "Ok"))) << c.command << " " << c.result;
+    ASSERT_TRUE(UI_GetNode(panel, "Ok").isVisible());
+    byKey ? zgame::Screen_ReleaseKey(zgame::Key_Back) : void(zgame::Screen_Tap(UI_GetNode(panel, "Ok")));
     EXPECT_TRUE(game.left(enGameState_MainCity)) << c.command << " " << c.result;
+    byKey = !byKey;
   }
 }
 
