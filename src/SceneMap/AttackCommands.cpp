@@ -194,7 +194,7 @@ void WorldmapBuilding_EventMassAttack(const MapTarget& target, const TileChoice&
   if (!target.object || RefusedAbroad()) return;
   if (choice.refusal == kNoAlliance) return Tip("LC_COMMON_Cursed_Cave_Rally_Attack");
   const bool camp = target.kind == enActorType_WildGroupWarrior && MonsterState(target) == BARBARIAN_REBEL;
-  if (camp && !CheckMainCityBuildOK(MainCity_Type_Arena)) return Tip("LC_OTHER_Heretic_No_Build");
+  if (camp && GetBuildLevel(MainCity_Type_Arena) < 1) return Tip("LC_OTHER_Heretic_No_Build");
   if (choice.refusal == kNoMarch) return Tip("LC_ALERT_Not_enough_captain");
   if (choice.refusal == kNotYet) return Tip("LC_ALERT_DUPLICATE_USER_RALLY");
   StartClosePanel();
