@@ -115,7 +115,6 @@ void Material_Single_OpenPage(int item) { Open({.m_item = item}); }
 void Material_SingleMain_NormalItem(int subType) { Open({.m_subType = subType}); }
 void Material_SingleMain_ResItem(int type) { Material_List_OpenPage(type); }
 void Material_SingleMain_SumOpValueItem(int item) { Material_Single_OpenPage(item); }
-void Material_ConstellationItem_OpenPage(int, int, int) { NotAvailable(__func__); }
 
 void MaterialAck_On(int whichFunc, std::function<void(const protocol::MaterialCompose&)> take) {
   (*askers)[whichFunc] = std::move(take);
@@ -140,7 +139,6 @@ void Material_List_RefreshPage() { Paint(); }
 void Material_Single_RefreshPage() { Paint(); }
 void Material_Single_1_RefreshPage() { Note(__func__); }
 void Material_SingleCommonItem_RefreshPage() { Note(__func__); }
-void Material_ConstellationItem_RefreshPage() { Note(__func__); }
 void Material_ShowUseItem_Refresh() { Note(__func__); }
 void Batch_Single_Use_Res_RefreshPage() { Note(__func__); }
 void Material_List_RefreshOtherInfo() { Paint(); }
