@@ -9,9 +9,9 @@
 #include "UISystem/Period.h"
 #include "UISystem/Tips.h"
 #include "UISystem/TypeLooks.h"
+#include "core/SoldierCamp.h"
 #include "event/Quests.h"
 #include "host/Actions.h"
-#include "outside/SoldierCamp.h"
 #include "protobuf/draw3.pb.h"
 
 using protocol::TurntableQuest;

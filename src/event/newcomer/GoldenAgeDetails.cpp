@@ -5,10 +5,10 @@
 #include "UISystem/ResourceLooks.h"
 #include "UISystem/Tips.h"
 #include "UISystem/TypeLooks.h"
+#include "core/SoldierCamp.h"
 #include "event/newcomer/GoldenAge.h"
 #include "event/newcomer/GoldenAgePages.h"
 #include "event/newcomer/GoldenAgePriority.h"
-#include "outside/SoldierCamp.h"
 #include "protobuf/draw3.pb.h"
 
 // Small pages about what the priority gives.
