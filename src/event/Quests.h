@@ -16,6 +16,7 @@ class TurntableQuest;
 bool Event_TurntableQuestListCompare(const protocol::TurntableQuest& one, const protocol::TurntableQuest& other);
 bool Quest_CanClaim(int type);  // one of a listed event: for EventKind::hasReward
 void Quest_Claim(int type, int id);
+bool Chest_CanClaim(int type);  // one of the first column
 // A chest of the event's track, by its index; 1 for the column that not everybody has. What comes says so with the next list.
 void Chest_Claim(int type, int index, int senior = 0);
 // To where a quest is done: the event's pages close first, and that of all events.
@@ -43,6 +44,11 @@ struct QuestWords {
   bool closes = false;  // the event's pages, on the way to where the quest is done
 };
 void Quest_ShowState(const Node& row, const protocol::TurntableQuest& quest, const QuestWords& words = {});
+// All that the tables know, as rows of the panel's "List": copies of its "Quest", with a Text, the items that each gives, and
+// its state.
+void Quest_AddRows(const Node& panel, int type, const QuestWords& words = {});
+// The same for quests that give points: with their look (above) and the Progress in place of items.
+void Quest_AddMissions(const Node& panel, int type, const QuestWords& words = {});
 
 // Whether something can be claimed in the weekly quests, the constellation's missions and the wheels.
 bool Event_QuestHasFinish();
