@@ -5,6 +5,7 @@
 namespace protocol {
 class IAPListInfo;
 class ProExchangeStoreList;
+class TurntableAck;
 class TurntableList;
 class TurntableQuestList;
 }  // namespace protocol
@@ -35,6 +36,8 @@ struct EventKind {
   void (*wheel)(const Role& role, protocol::TurntableList& wheel) = nullptr;
   void (*store)(Session& session, protocol::ProExchangeStoreList& store) = nullptr;
   void (*packs)(protocol::IAPListInfo& packs) = nullptr;  // that are sold for money
+  // Draws so many times. False: the player was told why not.
+  bool (*draw)(Session& session, int times, protocol::TurntableAck& won) = nullptr;
 };
 EventKind& EventOf(int type);
 
@@ -71,5 +74,8 @@ protocol::TurntableQuestList& QuestsOf(Session& session, int type);
 void TellQuests(Session& session, int type, bool onlyTrack = false);
 void PostUnclaimed(Session& session, int type);  // what the event's quests have earned, once it is over
 void RenewQuests(Session& session);
+
+void CountDonation(Session& session, int type, int64_t points);  // to a festival
+void CountGift(Session& session, int item, int count);           // that the player has sent to another
 
 }  // namespace practice
