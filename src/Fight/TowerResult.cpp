@@ -102,12 +102,13 @@ void SetShareBtnGray() { UI_Find(UI_GetPageLayerByName(kPage), "Share").setEnabl
 
 void wildPVPFight_TOWER_SHARE_AWARD_ACK() {
   WaitingConnnect_End();
-  if (!state.curShareMailID) return;
+  const int64_t mail = std::exchange(state.curShareMailID, 0);
+  if (!mail) return;
   WaitingConnnect_Start();
   SetShareTowerLock(true);
   protocol::ShareFightReportInfo request;
-  request.set_mailid(state.curShareMailID);
-  state.m_toTell = state.curShareMailID;
+  request.set_mailid(mail);
+  state.m_toTell = mail;
   Packet_Full(SHARE_FIGHT_REPORT_REQ, request);
   SetShareBtnGray();
 }

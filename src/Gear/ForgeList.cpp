@@ -79,8 +79,8 @@ void Gear_SwitchToForgeList(int gearType, const std::vector<int>& buffIDs) {
   UI_SetButton(page, "Filter", "FilterText", "LC_OTHER_Filter_Tips", Gear_OpenAdvFilterPage);
   OnTouch(page, "AllTypes", ChooseAllTypes);
   Gear_GetSortedGears();
-  Gear_RefreshForgeGodInfo();
   PaintWithGear(page, [] {
+    Gear_RefreshForgeGodInfo();
     Gear_RefreshForgeFilterPanel();
     Gear_RefreshForgeList();
   });

@@ -92,7 +92,6 @@ void GearHero_OpenPage(int next) {
   UI_SetButton(page, kTalents, "TalentsText", "LC_ALLIANCE_GuildRC_research_26", OpenTalents);
   OnTouch(page, "ChangeHero", [] { GearHero_ChangeHero(GodHero()); });
   Show(page, "TalentPoint", Temple_Believe_GetCurrTalentPageLeftPoint() > 0);
-  GearHero_RefreshOlympusInfo();
   PaintWithGear(page, GearHero_Refresh);
 
   if (next == 1) OpenTalents();
@@ -108,6 +107,7 @@ void GearHero_OpenPage(int next) {
 void GearHero_Refresh() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
+  GearHero_RefreshOlympusInfo();
   CommUIFunc_SetHeroBigCard(GodHero(), UI_GetNode(page, "Hero"));
   if (const zgame::DataRow hero = GetGameData(DataFileHero, GodHero(), 0)) Say(page, "HeroName", hero.GetChar("Name"));
   for (int position = 1; position <= kPositions; ++position)

@@ -1,5 +1,39 @@
 #include "Gear/ItemForge.h"
 
-#include "outside/NotAvailable.h"
+#include "Enum/Cmd.h"
+#include "UISystem/Making.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "core/Waiting.h"
+#include "outside/Material.h"
+#include "protobuf/gear2.pb.h"
 
-void GearItemForge_Open(int, bool) { NotAvailable(__func__); }
+namespace {
+void Ask(int type, int itemId, int count) {
+  protocol::MaterialCompose request;
+  request.set_type(type);
+  request.set_itemid(itemId);
+  request.set_cnt(count);
+  WaitingConnnect_Start();
+  Packet_Full(MATIRAL_COMPOSE_REQ, request);
+}
+
+constexpr MaterialKind kMaterials{.composeKey = "LC_OTHER_Material_Synthesis_Title",
+                                  .decomposeKey = "LC_OTHER_Material_Decompose_Title",
+                                  .ownKey = "LC_COMMON_Own",
+                                  .descriptionColumn = "STR_LC_D",
+                                  .line = 100,
+                                  .browsed = true,
+                                  .ask = Ask};
+}  // namespace
+
+void GearItemForge_Open(int itemID, bool compose) { MaterialPage_Open(kMaterials, itemID, compose); }
+void GearItemForge_Refresh(bool made) {
+  if (made) MaterialPage_PlayMade(kMaterials);
+  MaterialPage_Refresh(kMaterials);
+}
+void GearForge_MatItemChange() {}  // pages of the materials follow the player's items by themselves
+
+MODULE(Features, GearItemForge) {
+  MaterialAck_On(0, [](const protocol::MaterialCompose&) { GearItemForge_Refresh(true); });
+}

@@ -156,13 +156,13 @@ void Gear_SwithToBag() {
     state.m_rune = 0;
     Gear_RefreshCurrViewBagPage();
   });
-  Gear_RefreshBagGodInfo();
   PaintWithGear(page, Gear_RefreshCurrViewBagPage);
 }
 
 void Gear_RefreshCurrViewBagPage() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
+  Gear_RefreshBagGodInfo();
   const int current = state.m_currViewBagPage;
   for (int tab = kGearTab; tab <= kMaterialTab; ++tab) {
     const std::string number = std::to_string(tab);

@@ -42,8 +42,8 @@ void Gear_ViewSuit(const zgame::Node& touched) {
 void Gear_OpenSuitListPage() {
   const Page page = OpenGearPage(kSuit);
   Gear_GetSuitSortedGears();
-  Gear_RefreshSuitListGodInfo();
   PaintWithGear(page, [] {
+    Gear_RefreshSuitListGodInfo();
     Gear_RefreshSuitFilterPanel();
     Gear_RefreshSuitList();
   });

@@ -9,6 +9,7 @@
 #include "Olympus/Titles.h"
 #include "UISystem/Marquee.h"
 #include "UISystem/PlayerNames.h"
+#include "UISystem/RichTexts.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Module.h"
@@ -24,7 +25,9 @@ using protocol::PresidentSkill;
 using protocol::SimpleMonument;
 
 namespace {
-void Run(std::string_view textKey, const std::vector<TextValue>& values = {}) {
+void Run(std::string_view textKey, const std::vector<std::string>& names = {}) {
+  std::vector<TextValue> values;
+  for (const std::string& name : names) values.push_back(PlainText(name));
   RunHorseLigth_Add(GameTextStringReplaceTab(GetGameTextChar(textKey), values));
 }
 

@@ -1,26 +1,185 @@
 #include "Skin/CitySkin.h"
 
 #include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/EventType.h"
+#include "Enum/Item.h"
+#include "Skin/SkinPage.h"
+#include "UISystem/Tips.h"
+#include "core/GameData.h"
+#include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
-#include "outside/NotAvailable.h"
+#include "core/Waiting.h"
+#include "event/EventPage.h"
 #include "protobuf/gear2.pb.h"
+
+using protocol::ProSkin;
+using zgame::DataRow;
 
 int g_curSelSkinID = 0;
 
 namespace {
-Held<protocol::SkinList> skins;
+struct State {
+  Held<protocol::SkinList> m_told;  // until the list is made from it
+  std::vector<CitySkin> m_tabListSkin;
+  Wanted m_page;
+  bool m_bViaEvent = false;
+} state;
+
+auto Find(int skinID) { return std::ranges::find(state.m_tabListSkin, skinID, &CitySkin::skinID); }
+bool IsShown(int skinID) { return Find(skinID) != state.m_tabListSkin.end(); }
+
+void Ask(bool viaEvent) {
+  state.m_bViaEvent = viaEvent;
+  state.m_page.Ask();
+  WaitingConnnect_Start();
+  Packet_Cmd(SKIN_LIST_REQ);
 }
 
-void Skin_ReqSkinList() { NotAvailable(__func__); }
+void Skin_List_Ack(Held<protocol::SkinList> skins) {
+  WaitingConnnect_End();
+  state.m_told = skins;
+  if (!state.m_page.Take()) return;
+  SkinSystem_LoadSkinFileData();
+  SkinSystem_OpenSkinPage(std::exchange(state.m_bViaEvent, false));
+}
+
+void Refresh() {
+  SkinSystem_RefreshSkinPageList();
+  SkinSystem_RefreshCurViewSkinPage();
+}
+
+void Set_Skin_Ack(const ProSkin& skin) {
+  WaitingConnnect_End();
+  g_curSelSkinID = skin.skinid() * 100 + skin.skinlv();
+  Refresh();
+}
+
+void Own(const ProSkin& skin) {
+  const auto shown = Find(skin.skinid());
+  shown->isOwn = shown->isRead = true;
+  shown->level = skin.skinlv();
+  shown->sale = {};
+  Refresh();
+}
+
+void Upgrade_Skin_Ack(const ProSkin& skin) {
+  WaitingConnnect_End();
+  const int id = skin.skinid() * 100 + skin.skinlv();
+  if (skin.skinlv() == 0) {
+    if (!IsShown(skin.skinid())) return;
+    Own(skin);
+    return Tip("LC_COMMON_Compo_Success_Tip");
+  }
+  if (g_curSelSkinID == id - 1) g_curSelSkinID = id;
+  const auto [place, isEvent] = SkinSystem_RemoveSkinData(id - 1);
+  SkinSystem_AddSkinData(id, true, isEvent, place);
+  SkinSystem_ResetSkinPageListID(id - 1, id);
+  SkinSystem_PlaySkinUpgradeParticle();
+}
+
+void Update_Skin_Ntf(const ProSkin& skin) {
+  WaitingConnnect_End();
+  if (IsShown(skin.skinid())) Own(skin);
+}
+}  // namespace
+
+void Skin_ReqSkinList() { Ask(false); }
+void SkinSystem_ReqSkinListViaEvent() { Ask(true); }
 void Skin_JustReqSkinList() {
-  if (!skins) Packet_Cmd(SKIN_LIST_REQ);
+  if (!state.m_told) Packet_Cmd(SKIN_LIST_REQ);
 }
 
-void Skin_List_Ack(Held<protocol::SkinList> list) { skins = list; }
+std::optional<int> SkinSystem_FindExistSkin(int skinID) {
+  const auto& owned = state.m_told->skins();
+  const auto skin = std::ranges::find(owned, skinID, &ProSkin::skinid);
+  return skin == owned.end() ? std::nullopt : std::optional(skin->skinlv());
+}
+Held<ProSkin> SkinSystem_IsIapPkgSkin(int skinID) {
+  const auto& sold = state.m_told->eventskin();
+  const auto skin = std::ranges::find(sold, skinID, &ProSkin::skinid);
+  return skin == sold.end() ? Held<ProSkin>() : Held(*skin);
+}
+
+DataRow CitySkin::row() const { return GetGameData(DataFileSkin, id()); }
+
+const std::vector<CitySkin>& SkinSystem_GetSkins() { return state.m_tabListSkin; }
+CitySkin SkinSystem_GetSkinData(int id) {
+  const auto skin = std::ranges::find(state.m_tabListSkin, id, &CitySkin::id);
+  return skin == state.m_tabListSkin.end() ? CitySkin() : *skin;
+}
+void SkinSystem_AddSkinData(int id, bool own, bool isEvent, int index) {
+  const auto at = index > 0 ? state.m_tabListSkin.begin() + index - 1 : state.m_tabListSkin.end();
+  state.m_tabListSkin.insert(at, {.skinID = id / 100, .level = id % 100, .isOwn = own, .isEvent = isEvent});
+}
+std::pair<int, bool> SkinSystem_RemoveSkinData(int id) {
+  const auto skin = std::ranges::find(state.m_tabListSkin, id, &CitySkin::id);
+  if (skin == state.m_tabListSkin.end()) return {0, false};
+  const std::pair removed(static_cast<int>(skin - state.m_tabListSkin.begin()) + 1, skin->isEvent);
+  state.m_tabListSkin.erase(skin);
+  return removed;
+}
+
+void SkinSystem_AddListSkin(const DataRow& row) {
+  const int skinID = row.GetInt("SkinID"), level = row.GetInt("Lv");
+  const std::optional<int> owned = SkinSystem_FindExistSkin(skinID);
+  const Held<ProSkin> sale = SkinSystem_IsIapPkgSkin(skinID);
+  if (level != owned.value_or(0) || (!owned && !sale && row.GetInt("Get") == enumSkinBuy)) return;
+  state.m_tabListSkin.push_back(
+      {skinID, level, owned.has_value(), sale->event(), owned || !sale || sale->read(), owned ? Held<ProSkin>() : sale});
+}
+
+// The sale's come first, the last of the table before the others.
+bool SkinSystem_SortSkinList(const CitySkin& one, const CitySkin& other) {
+  const auto key = [](const CitySkin& skin) { return std::pair(!skin.isEvent, skin.isEvent ? -skin.id() : skin.id()); };
+  return key(one) < key(other);
+}
+
+void SkinSystem_LoadSkinFileData() {
+  state.m_tabListSkin.clear();
+  for (int i = 0; i < GetDataManager().GetDataSize(DataFileSkin); ++i)
+    SkinSystem_AddListSkin(GetDataManager().GetGameDataByIndex(DataFileSkin, i));
+  std::ranges::sort(state.m_tabListSkin, SkinSystem_SortSkinList);
+  state.m_told = {};
+}
+
+void SkinSystem_Use(const CitySkin& skin) {
+  ProSkin request;
+  request.set_skinid(skin.skinID);
+  request.set_skinlv(skin.level);
+  WaitingConnnect_Start();
+  Packet_Full(SET_SKIN_REQ, request);
+}
+
+void SkinSystem_Raise(const CitySkin& skin, int way) {
+  ProSkin request;
+  request.set_skinid(skin.skinID);
+  request.set_skinlv(skin.isOwn ? skin.level + 1 : skin.level);
+  if (skin.isOwn) request.set_optype(way);
+  WaitingConnnect_Start();
+  Packet_Full(UPGRADE_SKIN_LEVEL_REQ, request);
+}
+
+void SkinSystem_Read(int skinID) {
+  const auto seen = Find(skinID);
+  if (seen == state.m_tabListSkin.end() || std::exchange(seen->isRead, true)) return;
+  protocol::SkinReadList request;
+  for (const CitySkin& skin : state.m_tabListSkin) {
+    if (!skin.isEvent) continue;
+    protocol::SkinRead& entry = *request.add_list();
+    entry.set_skinid(skin.skinID);
+    entry.set_read(skin.isRead);
+  }
+  Packet_Full(SKIN_RED_REQ, request);
+}
 
 MODULE(Features, CitySkin) {
   g_curSelSkinID = 0;
-  skins = {};
+  state = {};
   HANDLE(SKIN_LIST_ACK, Skin_List_Ack);
+  HANDLE(SET_SKIN_ACK, Set_Skin_Ack);
+  HANDLE(UPGRADE_SKIN_LEVEL_ACK, Upgrade_Skin_Ack);
+  HANDLE(UPDATE_SKIN_NTF, Update_Skin_Ntf);
+  Event_Is({SOLO_EVENT_SKIN_SELL}, {.asks = {}, .open = [](int) { SkinSystem_ReqSkinListViaEvent(); }});
 }

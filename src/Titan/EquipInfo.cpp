@@ -1,5 +1,130 @@
 #include "Titan/EquipInfo.h"
 
-#include "outside/NotAvailable.h"
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Titan/Detail.h"
+#include "Titan/EquipForge.h"
+#include "Titan/EquipLooks.h"
+#include "Titan/Equipment.h"
+#include "Titan/MainPage.h"
+#include "UISystem/Dissolve.h"
+#include "UISystem/Tips.h"
+#include "UISystem/UI.h"
+#include "core/GameData.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "core/Waiting.h"
 
-void TitanEquipInfo_OpenPage(int, int) { NotAvailable(__func__); }
+using protocol::TitanEquip;
+
+namespace {
+constexpr char kPage[] = "UI/Titan_Equipment_BuffInfo";
+
+struct State {
+  int m_equip = 0;
+  int64_t m_piece = 0;      // of the player's
+  int64_t m_takingOff = 0;  // until the server says that it is off
+} state;
+
+// To a titan of his who can wear it: the one seen last.
+void GoWear() {
+  for (const char* page : {kPage, "UI/Titan_Equipment_ForgeList", "UI/Titan_Equipment_Forge", "UI/Titan_EquipmentReplace",
+                           "UI/Titan_Equipment_Warehous"})
+    UI_ClosePageLayerByName(page);
+  TitanDetail_Shown().own ? TitanDetail_OpenPage() : Titan_OpenTianMainPage();
+}
+
+void TakeOff(int64_t pieceId) {
+  const TitanEquip piece = TitanMain_GetEquipInfoByID(pieceId);
+  UI_ClosePageLayerByName(kPage);
+  if (piece.titanid() <= 0) return;
+  state.m_takingOff = pieceId;
+  TitanEquip_Wear(pieceId, piece.titanid(), false);
+}
+
+// Pieces of a drawing make one; their IDs stand in two ranges.
+int DrawingOf(int fragment) { return fragment >= 18201 && fragment <= 18212 ? fragment - 100 : fragment - 500; }
+
+void SetOnlyButton(const Page& page, const char* captionKey, const zgame::NodeHandler& touched) {
+  Show(page, "Pair", false);
+  Show(page, "Only");
+  Say(page, "Only", captionKey);
+  OnTouch(page, "Only", touched);
+}
+}  // namespace
+
+void TitanEquipInfo_OpenPage(int id, int idKind, int64_t pieceId) {
+  const bool isItem = idKind == kTitanEquipOfItem;
+  const int equip = isItem ? GetGameData(DataFileTitanEquipmentDrawing, id).GetInt("EquipmentID") : id;
+  if (!equip) return;
+  state.m_equip = equip;
+  state.m_piece = TitanMain_GetEquipInfoByID(pieceId).id();
+  const Page page = UI_OpenAnew(kPage);
+  UI_CloseOnTouch(page, "Close");
+  Say(page, "PageTitle", "LC_EQUIP_Titan_Title_2");
+  TitanEquipInfo_RefreshBtnGroup(id, idKind);
+  TitanEquipInfo_RefreshEquipPage();
+  Titans_Changed.on(page, TitanEquipInfo_RefreshEquipPage);
+}
+
+void TitanEquipInfo_RefreshBtnGroup(int id, int idKind) {
+  const Page page = UI_GetPageLayerByName(kPage);
+  if (!page) return;
+  Show(page, "Only", false);
+  if (idKind == kTitanEquipForged) return SetOnlyButton(page, "LC_OTHER_Wear_Button", GoWear);
+  if (idKind != kTitanEquipOfItem) return;
+  if (GetGameData(DataFileItem, id).GetChar("Material_Synthesis").empty())
+    return SetOnlyButton(page, "LC_OTHER_Synthesis_Button",
+                         [=] { TitanEquipmentForge_PaperComposeOpenPage(DrawingOf(id)); });
+  SetOnlyButton(page, "LC_OTHER_Forging_Equipment_Button", [equip = state.m_equip] {
+    TitanEquipmentForge_OpenPage(equip);
+    UI_ClosePageLayerByName(kPage);
+  });
+}
+
+void TitanEquipInfo_RefreshEquipPage() {
+  const Page page = UI_GetPageLayerByName(kPage);
+  if (!page) return;
+  const TitanEquip piece = TitanMain_GetEquipInfoByID(state.m_piece);
+  UI_ShowTitanEquip(UI_GetNode(page, "Piece"), state.m_equip);
+  UI_ShowTitanEquipLines(page, state.m_equip);
+  Show(page, "Pair", piece.id() != 0);
+  Say(page, "BreakUp", "LC_OTHER_Decompose_Button");
+  OnTouch(page, "BreakUp", TitanEquipInfo_OpenDissolvePage);
+  const bool worn = piece.titanid() > 0;
+  Say(page, "Wear", worn ? "LC_OTHER_Disrobe_Button" : "LC_OTHER_Wear_Button");
+  OnTouch(page, "Wear", [=, id = piece.id()] { worn ? TakeOff(id) : GoWear(); });
+}
+
+// The question names one piece, and no other is broken up.
+void TitanEquipInfo_OpenDissolvePage() {
+  const TitanEquip piece = TitanMain_GetEquipInfoByID(state.m_piece);
+  if (!piece.id()) return;
+  const std::string wearer = GetGameTextChar(GetGameData(DataFileTitanBase, piece.titanid()).GetChar("Name"));
+  const std::string text = piece.wear() > 0
+                               ? GameTextStringReplace(GetGameTextChar("LC_COMMON_TitanEquip_Decompose_1"), wearer, 1)
+                               : GetGameTextChar("LC_COMMON_TitanEquip_Decompose_2");
+  const ItemList yields =
+      GetItemList(GetGameData(DataFileTitanEquipment, piece.equipid()).GetChar("Equipment_Decomposition"));
+  AskDissolve(text, yields, [id = piece.id(), equip = piece.equipid()] {
+    if (TitanMain_GetEquipInfoByID(id).id()) TitanEquipInfo_DeposeEquipReq(id, equip);
+  });
+}
+
+void TitanEquipInfo_DeposeEquipReq(int64_t pieceId, int equipId) {
+  constexpr int kDissolve = 2;
+  protocol::TitanEquipCompose request;
+  request.set_type(kDissolve);
+  request.set_id(pieceId);
+  request.set_equipid(equipId);
+  WaitingConnnect_Start();
+  Packet_Full(TITAN_EQUIP_COMPOSE_REQ, request);
+}
+
+void TitanEquipInfo_PieceChanged(int64_t pieceId) {
+  if (pieceId != state.m_takingOff || TitanMain_GetEquipInfoByID(pieceId).wear() > 0) return;
+  state.m_takingOff = 0;
+  Tip("LC_COMMON_Titan_tips_Putoff");
+}
+
+MODULE(Features, TitanEquipInfo) { state = {}; }

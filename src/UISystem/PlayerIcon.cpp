@@ -33,9 +33,11 @@ void ShowFrame(const Node& icon, int frameId) {
 }  // namespace
 
 void CommUIFunc_SetPlayerAvatarAndFrame(Node node, int icon, const std::string& avatar, int64_t userId, int frameId) {
+  constexpr int kPortrait = 6522446;  // a new one takes the place of the old one
   if (!node) return;
   const Layout portrait = UI_GetCloneLayout(Util_GetHeadIconWidget());
-  node.addChild(portrait);
+  node.removeChildByTag(kPortrait);
+  node.addChild(portrait, 0, kPortrait);
   CommUIFunc_SetPlayerIconWidget(portrait, icon, avatar, userId, frameId);
 }
 

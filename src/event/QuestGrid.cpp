@@ -99,11 +99,11 @@ std::string TierName(int attackType) {
 
 std::string Describe(const zgame::DataRow& row) {
   enum { kHasNumber = 96, kHasTier = 98 };
-  std::vector<TextValue> values{ToText(Quest_Progress(row, 0).most)};
-  if (row.GetInt("Type") == kHasNumber) values.push_back(row.GetInt("Param3"));
+  std::vector<TextValue> more;
+  if (row.GetInt("Type") == kHasNumber) more.push_back(row.GetInt("Param3"));
   if (row.GetInt("Type") == kHasTier)
-    if (const std::string tier = TierName(row.GetInt("Param1")); !tier.empty()) values.push_back(tier);
-  return GameTextStringReplaceTab(GetGameTextChar(row.GetChar("Desc")), values);
+    if (const std::string tier = TierName(row.GetInt("Param1")); !tier.empty()) more.push_back(tier);
+  return Quest_Text(row, ToText(Quest_Progress(row, 0).most), more);
 }
 }  // namespace
 

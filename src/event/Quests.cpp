@@ -128,12 +128,16 @@ QuestProgress Quest_Progress(const zgame::DataRow& row, double points, int64_t d
   return {std::min(points + done / unit, most), most};
 }
 
+std::string Quest_Text(const zgame::DataRow& row, const TextValue& goal, const std::vector<TextValue>& more) {
+  std::vector<TextValue> values{goal};
+  values.insert(values.end(), more.begin(), more.end());
+  if (const std::string& display = row.GetChar("Display"); !display.empty()) values.insert(values.begin(), display);
+  return GameTextStringReplaceTab(GetGameTextChar(row.GetChar("Desc")), values);
+}
 std::string Event_GetTaskDesc(const zgame::DataRow& row, const TurntableQuest& quest) {
   const QuestProgress progress = Quest_Progress(row, GetIntPartOfNumber(quest.curpoint()));
-  std::vector<TextValue> values{ToText(progress.most)};
-  if (const std::string& display = row.GetChar("Display"); !display.empty()) values.insert(values.begin(), display);
-  return GameTextStringReplaceTab(GetGameTextChar(row.GetChar("Desc")), values) + "(" + ToText(progress.points) + "/" +
-         ToText(progress.most) + ")";
+  const std::string most = ToText(progress.most);
+  return Quest_Text(row, most) + "(" + ToText(progress.points) + "/" + most + ")";
 }
 
 void Quest_ShowLook(const Node& parent, const zgame::DataRow& row) {
@@ -176,7 +180,7 @@ void Quest_AddMissions(const Node& panel, int type, const QuestWords& words) {
     if (!data) continue;
     const Layout row = UI_AddRow(UI_GetListView(panel, "List"), UI_GetNode(panel, "Quest"));
     const std::string most = ToText(Quest_Progress(data, 0).most);
-    Say(row, "Text", data.GetChar("Desc"), {most});
+    Write(row, "Text", Quest_Text(data, most));
     Write(row, "Progress", GetGameTextChar("LC_EVENT_schedule") + ToText(quest.curpoint()) + "/" + most);
     Quest_ShowLook(row, data);
     Quest_ShowState(row, quest, words);

@@ -3,6 +3,7 @@
 #include <string_view>
 
 #include "UISystem/Widgets.h"
+#include "core/Text.h"
 #include "host/Action.h"
 #include "host/DataManager.h"
 
@@ -14,7 +15,8 @@ class TurntableQuest;
 
 // Claimable quests come first, then those in progress, then claimed ones; by ID.
 bool Event_TurntableQuestListCompare(const protocol::TurntableQuest& one, const protocol::TurntableQuest& other);
-bool Quest_CanClaim(int type);  // one of a listed event: for EventKind::hasReward
+void Event_TurntableQuestNtf(const protocol::TurntableQuest& news);  // the server tells how one of them stands
+bool Quest_CanClaim(int type);                                       // one of a listed event: for EventKind::hasReward
 void Quest_Claim(int type, int id);
 bool Chest_CanClaim(int type);  // one of the first column
 // A chest of the event's track, by its index; 1 for the column that not everybody has. What comes says so with the next list.
@@ -29,7 +31,10 @@ struct QuestProgress {
 };
 QuestProgress Quest_Progress(const zgame::DataRow& row, double points, int64_t done = 0);  // with what was done since
 
-// What a quest asks for and how far it has come: "Train soldiers (120/500)".
+// What a quest asks for: its text with the goal, after what the table has to say about it ("of at least Lv.2") and before
+// what only some know.
+std::string Quest_Text(const zgame::DataRow& row, const TextValue& goal, const std::vector<TextValue>& more = {});
+// The same and how far it has come: "Train soldiers (120/500)".
 std::string Event_GetTaskDesc(const zgame::DataRow& row, const protocol::TurntableQuest& quest);
 
 // Its Picture and Small picture, and the Points that it gives. What the table doesn't know keeps the look of the layout.

@@ -39,6 +39,7 @@ struct Offer {
 struct State {
   std::vector<Offer> m_offers;  // one a kind, in the order in which they first came
   int m_kind = 0;               // of the recruit asked for last
+  Wanted m_wanted;
   bool m_can = true;
 } state;
 
@@ -63,7 +64,8 @@ int Hero_Employ_NeedConfirm(int kind) {
 void Hero_Employ_EmployConfirm() {
   protocol::EnlistReq request;
   request.set_enlisttype(state.m_kind);
-  WaitingConnnect_Start();
+  state.m_wanted.Ask();
+  WaitingConnnect_Start(30, {.lock = ENLIST_REQ});  // the recruit himself comes before the answer
   Packet_Full(ENLIST_REQ, request);
 }
 
@@ -152,8 +154,8 @@ void Hero_Employ_OnSyncEmployInfo(const protocol::EnlistInfoNtf& offers) {
 }
 
 void Hero_Employ_OnEmployAck(const protocol::EnlistAck& answer) {
-  WaitingConnnect_End();
-  if (answer.award().empty()) return;
+  WaitingConnnect_End(ENLIST_REQ);
+  if (!state.m_wanted.Take() || answer.award().empty()) return;
   const protocol::EnlistAward& award = answer.award(0);
   if (const protocol::EnlistAwardHero& won = At(award.awardhero(), 1); won.has_hero()) {
     Hero_Employ_Show_OpenHero(won.hero().id(), won.hero().quality(), won.convertpiece().id(), won.convertpiece().amount());

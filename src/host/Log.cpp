@@ -1,5 +1,7 @@
 #include "host/Log.h"
 
+#include <sys/stat.h>
+
 #include <filesystem>
 #include <fstream>
 
@@ -16,8 +18,37 @@ Kept<Lines>& State() {
   static Kept<Lines> lines;
   return lines;
 }
-std::ofstream& File() {
-  static std::ofstream file;
+
+// Only its owner reads it. When it is full the next one begins, and the last one is kept.
+class File {
+ public:
+  void Open(const std::string& path) {
+    m_path = path;
+    m_file.close();
+    m_file.clear();
+    const mode_t mask = umask(S_IRWXG | S_IRWXO);
+    m_file.open(path, std::ios::app);
+    umask(mask);
+    std::error_code error;
+    std::filesystem::permissions(path, std::filesystem::perms(S_IRUSR | S_IWUSR), error);
+  }
+  void Write(std::string_view line) {
+    constexpr std::streamoff kFull = 1 << 20;
+    if (!m_file.is_open()) return;
+    m_file << line << std::endl;
+    if (m_file.tellp() < kFull) return;
+    m_file.close();
+    std::error_code error;
+    std::filesystem::rename(m_path, m_path + ".old", error);
+    Open(m_path);
+  }
+
+ private:
+  std::string m_path;
+  std::ofstream m_file;
+};
+File& LogFile() {
+  static File file;
   return file;
 }
 
@@ -29,7 +60,7 @@ void Add(std::vector<std::string>& lines, std::string_view line) {
 
 void Log(std::string_view line) {
   Add(State()->m_log, line);
-  if (File().is_open()) File() << line << std::endl;
+  LogFile().Write(line);
 }
 
 void Fault(std::string_view line) {
@@ -42,7 +73,7 @@ void Note(std::string_view line) { Add(State()->m_notes, line); }
 void SetLogFile(const std::string& path) {
   std::error_code error;
   std::filesystem::create_directories(std::filesystem::path(path).parent_path(), error);
-  File().open(path, std::ios::app);
+  LogFile().Open(path);
 }
 
 const std::vector<std::string>& LogLines() { return State()->m_log; }

@@ -22,7 +22,7 @@ namespace {
 constexpr int kLoginSilent = 20000;  // a refused login that has its own way on
 
 bool OnLogin(const protocol::CommonAckInfo& answer) {
-  WaitingConnnect_End();
+  WaitingConnnect_End(answer.api());
   if (answer.code() != 0 && answer.code() != kLoginSilent) Gamelogic_LoginFailedNotfity(GetGameTextChar(answer.msg()));
   return false;
 }
@@ -56,26 +56,26 @@ void Login_OnCommonACK(const protocol::CommonAckInfo& answer) {
   zgame::Log("Login_OnCommonACK");
   if (Ack_Take(answer)) return;
   switch (answer.code()) {
-    case ErrorCode::ERROR_NEED_UPDATE_CLIENT: Util_NewVersionCommonOn(); return WaitingConnnect_End();
-    case ErrorCode::ERROR_UNKOWN_PARAM: return WaitingConnnect_End();
+    case ErrorCode::ERROR_NEED_UPDATE_CLIENT: Util_NewVersionCommonOn(); return WaitingConnnect_End(answer.api());
+    case ErrorCode::ERROR_UNKOWN_PARAM: return WaitingConnnect_End(answer.api());
     case ErrorCode::RELOCATE_COND_EXIST_MAPGROUP:
     case ErrorCode::RELOCATE_COND_EXIST_MARCH:
     case ErrorCode::RELOCATE_COND_RALLY_LIMIT:
     case ErrorCode::MARCH_PROG_LIMIT:
-      WaitingConnnect_End();
+      WaitingConnnect_End(answer.api());
       return MessageBox_CreateOneWithType(MSG_SEP_TYPE_INVALID_MARCH, GetGameTextChar(answer.msg()),
                                           GetGameTextChar("LC_COMMON_sever_restart_title"), GetGameTextChar("LC_COMMON_Ok"));
   }
   if (answer.code() <= 0) return;
-  WaitingConnnect_End();
+  WaitingConnnect_End(answer.api());
   ShowRefusal(answer);
 }
 
 MODULE(Account, CommonAck) {
   HANDLE(COMMON_ACK, Login_OnCommonACK);
   Ack_On(LOGIN_REQ, OnLogin);
-  Ack_On(FIX_CITY_ENDURE_REQ, [](const protocol::CommonAckInfo&) {
-    WaitingConnnect_End();
+  Ack_On(FIX_CITY_ENDURE_REQ, [](const protocol::CommonAckInfo& answer) {
+    WaitingConnnect_End(answer.api());
     return false;
   });
 }

@@ -74,7 +74,7 @@ void CommMsg_OnSyncMiscInfo(const protocol::SyncMisc& misc) {
   const bool endureChanged = Change(Account::CityEndure, misc.cityendure());
   const bool miscChanged = Change(Account::Misc, misc.misc());
   if (endureChanged || miscChanged) CityWall_Repair_RefreshPage();
-  g_curSelSkinID = misc.skin();
+  if (misc.has_skin()) g_curSelSkinID = misc.skin();
   AccountData_SetShowGamePopTip(misc.talentreset());
   TopBattle_Event_KickBall_SetSearchFootballCD(misc.searchcd());
 }

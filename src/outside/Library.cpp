@@ -41,7 +41,8 @@ constexpr char kList[] = "UI/Library_Research2", kDetails[] = "UI/Library_Resear
 
 struct State {
   Held<protocol::GetResearchListAckInfo> m_list;
-  int m_wanted = 0;  // whose details open with the list
+  Wanted m_asked;    // the list
+  int m_wanted = 0;  // whose details open with it
   int m_shown = 0;   // whose details are open
 } state;
 
@@ -123,9 +124,16 @@ void Repaint() {
   PaintDetails();
 }
 
+// Others ask the account how far a research is.
+void Keep(const ResearchBaseInfo& research) {
+  GetAccountData().GetResearchInfo().Make(research.type()).GetSubParam().SetInt("Level", research.curlevel());
+}
+
 void Library_OnList(Held<protocol::GetResearchListAckInfo> list) {
   WaitingConnnect_End();
   state.m_list = list;
+  std::ranges::for_each(list->listinfo(), Keep);
+  if (!state.m_asked.Take()) return Repaint();
   UI_CreatePageLayerByFileName(kList);
   PaintList();
   OpenDetails(std::exchange(state.m_wanted, 0));
@@ -149,6 +157,7 @@ void Library_OnProgress(const protocol::UpgradeResearchNtfInfo& running) {
 
 void Library_OnComplete(const ResearchBaseInfo& done) {
   if (ResearchBaseInfo* research = Find(done.type())) *research = done;
+  if (state.m_list) Keep(done);
   Util_BuildingComplete(NameOf(done.type(), done.curlevel()), Util_GetBuildingIconByType(MainCity_Type_Library));
   Repaint();
 }
@@ -157,6 +166,7 @@ void Library_OnComplete(const ResearchBaseInfo& done) {
 void Library_Research_SetFocus(int researchID) {
   if (!GetBuildLevel(MainCity_Type_Library)) return Tip("LC_BUILD_Need_Library_tips");
   state.m_wanted = researchID;
+  state.m_asked.Ask();
   WaitingConnnect_Start();
   Packet_Full(GET_RESEARCH_LIST_REQ, protocol::GetResearchListReqInfo());
 }

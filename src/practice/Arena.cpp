@@ -118,7 +118,9 @@ int64_t Keep(ArenaRecord& record, std::vector<FightReport> battles) {
 }
 
 void SendBattles(Session& session, int command, int64_t match) {
-  const std::vector<FightReport> battles = RecordOf(*session.role).matches[match];
+  const auto& matches = RecordOf(*session.role).matches;
+  const auto found = matches.find(match);
+  const std::vector<FightReport> battles = found == matches.end() ? std::vector<FightReport>() : found->second;
   protocol::GetGroupArenaMatchFightReportAck slice;
   slice.set_matchid(match);
   slice.set_maxslice(static_cast<int>(battles.size()));
@@ -298,7 +300,8 @@ void SendTeamMatch(Session& session, const protocol::GetGroupArenaMatchFightRepo
 
 // Who has played for a year was there in the last season.
 void EndSeason(Session& session) {
-  if (!session.practice.world.hasGrownCity || session.role->records.Of<std::optional<ArenaRecord>>("arena")) return;
+  if (session.practice.world.beginning != Beginning::Grown || session.role->records.Of<std::optional<ArenaRecord>>("arena"))
+    return;
   RecordOf(*session.role).lastSeason = 4;
   PostGift(session, "Arena of groups: the season is over", "Your team came fourth.", {{304, 2}, {204, 5}});
 }

@@ -117,7 +117,7 @@ Campaign& CampaignOf(Session& session) {
     campaign.emplace();
     campaign->chapters.set_nextdungeonid(kFirstStage);
     campaign->chapters.set_nextelitedungeonid(kFirstElite);
-    if (session.practice.world.hasGrownCity) WinChapters(*campaign);
+    if (session.practice.world.beginning == Beginning::Grown) WinChapters(*campaign);
   }
   BeginDay(*campaign);
   const int senate = session.role->SenateLevel();
@@ -305,6 +305,8 @@ void AddChallenges(Session& session, const protocol::DungeonAddTimesReq& request
 
 void GiveChest(Session& session, const protocol::ChapterAwardReq& request) {
   const bool elite = request.eliteflag() > 0;
+  if (!GetGameData(DataFileChapter, request.chapterid()))
+    return session.Refuse(GET_CHAPTER_AWARD_REQ, "There is no such chapter.");
   OneChapter& chapter = ChapterOf(CampaignOf(session), request.chapterid());
   auto& taken = elite ? *chapter.mutable_eliteawardlist() : *chapter.mutable_awardlist();
   int64_t stars = 0;

@@ -92,6 +92,7 @@ void Start(Session& session, protocol::BuildingInfo& building, int status) {
 void Upgrade(Session& session, const protocol::BuildingUpgradeInfo& request) {
   protocol::BuildingInfo* building = session.role->Building(request.id());
   if (!building) return session.Acknowledge(BUILDING_UPGRADE_REQ, ErrorCode::BAD_BUILDING_ID, "There is no such building.");
+  if (building->status() != BSTATUS_NORMAL) return session.Refuse(BUILDING_UPGRADE_REQ, "Your builders are at work there.");
   if (Pay(session, BUILDING_UPGRADE_REQ, building->type(), building->level() + 1))
     Start(session, *building, BSTATUS_UPGRADE);
 }

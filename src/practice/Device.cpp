@@ -25,12 +25,11 @@ std::string_view SignInChannel(std::string_view cmd) {
   return "";
 }
 
-void SetPlayer(std::string_view channel, std::string_view name) {
+void SetPlayer(std::string_view channel, std::string_view name, const std::string& token) {
   zgame::Platform_SetFact("channelId", channel);
   zgame::Platform_SetFact("userId", name);
   zgame::Platform_SetFact("userName", name);
-  for (const char* secret : {"token", "identityToken", "authorizationCode"})
-    zgame::Platform_SetFact(secret, name.empty() ? "" : kPlatformToken);
+  for (const char* secret : {"token", "identityToken", "authorizationCode"}) zgame::Platform_SetFact(secret, token);
 }
 }  // namespace
 
@@ -59,10 +58,10 @@ void Device::Poll() {
       for (const auto& [number, receipt] : m_world.payments) zgame::Platform_Answer(receipt);
     }
     if (cmd == "pay") Pay(command);
-    if (cmd == "logout") SetPlayer("", "");
+    if (cmd == "logout") SetPlayer("", "", "");
     const std::string_view channel = SignInChannel(cmd);
     if (channel.empty()) continue;
-    SetPlayer(channel, "Pat");
+    SetPlayer(channel, "Pat", m_world.platformToken);
     zgame::Platform_Answer(R"({"cmd":"loginCB","result":1})");
   }
 }

@@ -47,8 +47,8 @@ void Step(Session& session) {
   session.Send(TROOP_NTF, troops);
 }
 
-bool Hurry(Session& session, int, int64_t milliseconds) {
-  if (!session.role->hospital.repairinglist_size()) return false;
+bool Hurry(Session& session, int id, int64_t milliseconds) {
+  if (id != kQueue || !session.role->hospital.repairinglist_size()) return false;
   session.role->hospital.set_progend(session.role->hospital.progend() - milliseconds);
   Tell(session);
   return true;

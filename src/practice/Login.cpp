@@ -108,7 +108,22 @@ void SaveGuide(Session& session, const protocol::PlayerGuide& request) {
   session.Send(SAVE_PLAYER_GUIDE_ACK, request);
 }
 
+// Others read it within their texts: it may hold neither their marks nor what no one can see.
+bool IsName(const std::string& name) {
+  constexpr size_t kMostBytes = 60;
+  if (name.empty() || name.size() > kMostBytes || name.find_first_of("/{}") != name.npos) return false;
+  for (size_t i = 0; i < name.size(); ++i) {
+    const auto byte = [&](size_t at) { return at < name.size() ? static_cast<unsigned char>(name[at]) : 0; };
+    const int sign = byte(i) << 16 | byte(i + 1) << 8 | byte(i + 2);
+    const bool turnsText = (sign >= 0xE2808B && sign <= 0xE2808F) || (sign >= 0xE280A8 && sign <= 0xE280AE) ||
+                           (sign >= 0xE281A0 && sign <= 0xE281AF) || sign == 0xEFBBBF;
+    if (byte(i) < ' ' || byte(i) == 0x7F || (byte(i) == 0xC2 && byte(i + 1) < 0xA0) || turnsText) return false;
+  }
+  return true;
+}
+
 void Rename(Session& session, const protocol::RenameReqInfo& request) {
+  if (!IsName(request.newname())) return session.Refuse(RENAME_REQ, "A name has up to 60 letters and none of / { }");
   for (const auto& [id, role] : session.practice.world.roles)
     if (&role != session.role && role.user.name() == request.newname())
       return session.Acknowledge(RENAME_REQ, ErrorCode::USER_NAME_EXISTED, "Another lord has this name.");
@@ -184,6 +199,7 @@ void SendMisc(Session& session) {
   misc.set_cityenduremax(1000);
   misc.set_citystatus(session.role->HasShield() << CITY_STATUS_SHIELD | session.role->HasVeil() << CITY_STATUS_ANTISCOUT);
   misc.set_muteexpiredms(session.practice.world.rooms.mutedUntil[session.role->user.id()]);
+  misc.set_skin(SkinInUse(session));
   misc.add_flowertitle(g_flowerTitles[0]);
   misc.set_flowerrelocatetime(session.role->lovesAgain);
   session.Send(SYNC_MISC, misc);

@@ -81,7 +81,7 @@ void TellUnread(Session& session) {
 
 // The first letter waits for whoever is new.
 void Greet(Session& session) {
-  if (session.role->records.Of<std::optional<Mailbox>>("mailbox") || session.practice.world.hasGrownCity)
+  if (session.role->records.Of<std::optional<Mailbox>>("mailbox") || session.practice.world.beginning == Beginning::Grown)
     return TellUnread(session);
   PostGift(session, "Welcome, lord of Sparta",
            "Your builders wait in the senate, your soldiers in the barracks, and volunteers in the bath house. "

@@ -225,6 +225,11 @@ protocol::SimpleUserInfo UserOf(const World& world, int64_t id) {
   return entry;
 }
 
+bool IsOnMap(Tile tile) {
+  const int size = zgame::CMapManager::GetInstance().GetMapSize();
+  return tile.x >= 0 && tile.y >= 0 && tile.x < size && tile.y < size;
+}
+
 protocol::TilePos HomeOf(const World& world, int64_t id) {
   protocol::TilePos home;
   const auto role = world.roles.find(id);

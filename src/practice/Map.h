@@ -65,6 +65,7 @@ protocol::TilePos HomeOf(const World& world, int64_t id);  // a player's city, o
 
 // The player's own, or his alliance's.
 bool IsOurs(const protocol::UserInfo& user, const protocol::TileCommInfo& land);
+bool IsOnMap(zgame::Tile tile);
 protocol::ServerTilePos PlaceOf(int server, zgame::Tile tile);
 protocol::ProTile TileAt(const World& world, int server, zgame::Tile at);
 int GatheredBy(const March& march, const protocol::ProTile& tile);  // of what lies there; it is taken when the march leaves

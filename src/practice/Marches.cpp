@@ -361,10 +361,13 @@ void OnMarch(Session& session, const protocol::MarchReqInfo& request) {
   };
   if (std::ranges::count_if(maps.marches, alike) >= MostMarches(role))
     return Refuse(session, ErrorCode::MARCH_PROG_LIMIT, "No more marches can leave now.");
+  if (!IsOnMap({request.dstx(), request.dsty()})) return Refuse(session, ErrorCode::BAD_PARAM, "Nothing is there.");
+  std::map<int, int64_t> leaving;  // a kind may be named twice
   for (const protocol::ProArmyInfo& army : request.troops()) {
     const protocol::ProArmyInfo* home = InCity(role, army.armytype());
-    if (army.armycount() <= 0 || !home || home->armycount() < army.armycount())
+    if (army.armycount() <= 0 || !home || home->armycount() - leaving[army.armytype()] < army.armycount())
       return Refuse(session, ErrorCode::MARCH_ARMY_NOT_ENOUGH, "You don't have so many soldiers in your city.");
+    leaving[army.armytype()] += army.armycount();
   }
   std::vector<int> heroes(request.slaveherolist().begin(), request.slaveherolist().end());
   heroes.push_back(request.heroid());
@@ -379,7 +382,8 @@ void OnMarch(Session& session, const protocol::MarchReqInfo& request) {
     return Refuse(session, ErrorCode::CAN_NOT_SCOUT, "A veil hides this city.");
   const bool breaksShield = role.HasShield() && (scouts || attacks) && IsHostile(role.user, target);
   if (breaksShield && request.needcheckshield()) return session.Send(BREAK_SHIELD_NTF);  // the player decides
-  const int blows = target.rebel().ismonster() && !target.rebel().stat() ? std::max(request.param(), 1) : 1;
+  const bool isHunted = target.rebel().ismonster() && !target.rebel().stat() && CostOf(target, 1) > 0;
+  const int blows = isHunted ? std::max(request.param(), 1) : 1;
   const int64_t cost = CostOf(target, blows);
   if (role.Amount(RES_REBEL_POINT) < cost)
     return Refuse(session, ErrorCode::MARCH_ARMY_NOT_ENOUGH, "You don't have enough spear points.");

@@ -23,8 +23,7 @@ constexpr int64_t kLoveRests = 3'600'000;
 
 // On bare ground, and on land that nobody else holds.
 bool IsFree(const Session& session, int server, Tile tile) {
-  const int size = zgame::CMapManager::GetInstance().GetMapSize();
-  if (tile.x < 0 || tile.y < 0 || tile.x >= size || tile.y >= size) return false;
+  if (!IsOnMap(tile)) return false;
   const ProTile there = TileAt(session.practice.world, server, tile);
   if (there.tiletype() == TILE_LAND) return !there.common().owner() || IsOurs(session.role->user, there.common());
   return !there.tiletype();

@@ -6,23 +6,30 @@ namespace practice {
 namespace {
 using zgame::Cjson;
 
-// A guest has no name yet and is known by its device. An account that this run has not seen is taken as it comes: its
-// player knows it from an earlier run.
+bool HasRoles(const World& world, const std::string& account) {
+  return std::ranges::any_of(world.roles, [&](const auto& entry) { return entry.second.account == account; });
+}
+
+// A guest has no name yet, is known by its device, and gets a password. A social platform vouches for its players. An
+// account without a password is new, or older than kept ones: what it comes with is its own from then on.
 bool LogIn(World& world, Cjson& account) {
   std::string name = account.GetValueStr("username"), password = account.GetValueStr("pwd");
-  if (name.empty()) {
+  const bool isGuest = name.empty(), isSocial = name.find(':') != name.npos;
+  if (isGuest) {
     std::string& guest = world.guests[account.GetValueStr("open_udid")];
     if (guest.empty()) guest = "guest" + std::to_string(world.guests.size());
     name = guest;
-    password = world.passwords.emplace(name, name + "-password").first->second;
+    password = NewSecret();
   }
-  if (name.find(':') != name.npos) {  // a social login
-    if (password.find(kPlatformToken) == password.npos) return false;
-    world.passwords[name] = password;
-  }
+  const auto kept = world.passwords.find(name);
+  const bool isVouchedFor = isGuest || (isSocial && password.find(world.platformToken) != password.npos);
+  if (!isVouchedFor &&
+      (kept == world.passwords.end() ? isSocial && !HasRoles(world, name) : !IsRight(password, kept->second)))
+    return false;
+  if (isVouchedFor || kept == world.passwords.end()) world.passwords[name] = Hashed(password);
   account.SetValueStr("username", name);
   account.SetValueStr("pwd", password);
-  return world.passwords.emplace(name, password).first->second == password;
+  return true;
 }
 
 Cjson Authenticate(World& world, Cjson account, int gatePort) {
@@ -33,7 +40,7 @@ Cjson Authenticate(World& world, Cjson account, int gatePort) {
   }
   const std::string name = account.GetValueStr("username");
   const Role& role = world.Choose(name, account.GetValueInt("user_id"), static_cast<int>(account.GetValueInt("server_id")));
-  const std::string token = "token" + std::to_string(world.tokens.size() + 1);
+  const std::string token = NewSecret();
   world.tokens[token] = role.user.id();
   reply.SetValueStr("code", "");
   reply.SetValueInt("user_id", role.user.id());
@@ -52,9 +59,8 @@ Cjson Bind(World& world, const Cjson& request) {
   Cjson reply = Cjson::Create();
   const auto token = world.tokens.find(request.GetValueStr("token"));
   const std::string name = request.GetValueStr("username");
-  const auto isHis = [&](const auto& entry) { return entry.second.account == name; };
-  const bool bound = token != world.tokens.end() && !name.empty() && std::ranges::none_of(world.roles, isHis) &&
-                     world.passwords.emplace(name, request.GetValueStr("pwd")).second;
+  const bool bound = token != world.tokens.end() && !name.empty() && !HasRoles(world, name) &&
+                     world.passwords.emplace(name, Hashed(request.GetValueStr("pwd"))).second;
   reply.SetValueInt("code", bound ? 0 : 8);
   if (!bound) return reply;
   world.roles.at(token->second).hasBound = true;

@@ -5,6 +5,7 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/ErrorCode.h"
+#include "host/Clock.h"
 #include "host/Connection.h"
 #include "practice/Session.h"
 
@@ -96,6 +97,7 @@ struct Practice::Sockets {
         session.Acknowledge(packet->command, ErrorCode::ERROR_UNKOWN_PARAM);
       else answer->second(session, packet->body);
     }
+    session.SendLate();
     if (!session.role) return;
     for (const auto step : answers.everyFrame) step(session);
   }
@@ -137,13 +139,24 @@ void Session::Send(int command, const google::protobuf::MessageLite& message) {
   if (practice.tamper) practice.tamper(body);
   const std::string frame = zgame::Frame(command, body);
   if (practice.cutInside != command) {
-    connection->Send(frame);
-    if (practice.onSent) practice.onSent(*this, command);
-    return;
+    const auto own = practice.arrivals.find(command),
+               fate = own == practice.arrivals.end() ? practice.arrivals.find(Practice::kAnyAnswer) : own;
+    const std::vector<double> after = fate == practice.arrivals.end() ? std::vector{0.0} : fate->second;
+    for (const double seconds : after)
+      m_late.emplace(zgame::DeviceTime() + static_cast<int64_t>(seconds * 1000), Late{command, frame});
+    return SendLate();
   }
   practice.cutInside = 0;
   connection->Send(std::string_view(frame).substr(0, frame.size() / 2));
   connection->CloseWhenSent();
+}
+
+void Session::SendLate() {
+  while (!m_late.empty() && m_late.begin()->first <= zgame::DeviceTime()) {
+    const Late due = m_late.extract(m_late.begin()).mapped();
+    connection->Send(due.frame);
+    if (practice.onSent) practice.onSent(*this, due.command);
+  }
 }
 
 void Session::Send(int command) { Send(command, protocol::NullMsg()); }

@@ -24,7 +24,10 @@ class Practice {
   std::map<std::string, std::string> portalVisits;  // the last request to each path: "checkversion"
   int portalVisitCount = 0;
 
-  // Mischief
+  // Mischief. When the answers of a command arrive, in seconds: {} never, {2} late, when others have overtaken them, {0, 2}
+  // twice. Those of kAnyAnswer hold for all that aren't named.
+  static constexpr int kAnyAnswer = 0;
+  std::map<int, std::vector<double>> arrivals;
   std::map<std::string, PortalReply> portalReplies;   // given instead of the portal's own, by path: "auth"
   bool mute = false;                                  // the game server takes requests and answers none
   int cutInside = 0;                                  // the next message of this command is the last, and only half of it

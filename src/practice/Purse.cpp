@@ -44,11 +44,22 @@ void GiveItems(Session& session, const ItemList& items, int reason) {
 }
 
 bool PayDiamonds(Session& session, int request, int64_t price) {
-  if (session.role->Amount(RES_DIAMOND) < price) {
+  if (price < 0 || session.role->Amount(RES_DIAMOND) < price) {
     session.Acknowledge(request, ErrorCode::DIAMOND_LIMIT);
     return false;
   }
   GiveResource(session, RES_DIAMOND, -price);
+  return true;
+}
+
+bool TakeItems(Session& session, int request, const ItemList& items) {
+  const auto lacks = [&](const ItemCount& item) { return session.role->ItemAmount(item.id) < item.count; };
+  if (std::ranges::any_of(items, lacks)) {
+    session.Acknowledge(request, ErrorCode::ITEM_CNT_ERR, "You have too few of these.");
+    return false;
+  }
+  for (const ItemCount& item : items)
+    if (item.count > 0) GiveItem(session, item.id, -item.count);
   return true;
 }
 

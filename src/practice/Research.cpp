@@ -45,10 +45,11 @@ void Upgrade(Session& session, const protocol::UpgradeResearchReqInfo& request) 
   session.Send(UPGRADE_RESEARCH_NTF, role.researching);
 }
 
-bool Hurry(Session& session, int, int64_t milliseconds) {
-  if (!session.role->researching.progs_size()) return false;
-  for (protocol::ResearchProgInfo& research : *session.role->researching.mutable_progs())
-    research.set_progend(research.progend() - milliseconds);
+bool Hurry(Session& session, int id, int64_t milliseconds) {
+  auto& running = *session.role->researching.mutable_progs();
+  const auto research = std::ranges::find(running, id, &protocol::ResearchProgInfo::type);
+  if (research == running.end()) return false;
+  research->set_progend(research->progend() - milliseconds);
   session.Did({Deed::HurryResearch, milliseconds});
   session.Send(UPGRADE_RESEARCH_NTF, session.role->researching);
   return true;

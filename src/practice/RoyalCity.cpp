@@ -129,6 +129,7 @@ void Keep(Saved& saved, std::shared_ptr<Kingdom>& kingdom) { KeepShared(saved, k
 
 Kingdom& KingdomOf(Session& session, int server) {
   World& world = session.practice.world;
+  if (std::ranges::find(World::kServers, server) == std::end(World::kServers)) server = session.role->user.homeserverid();
   std::shared_ptr<Kingdom>& kingdom = world.kingdoms[server];
   if (kingdom) return *kingdom;
   kingdom = std::make_shared<Kingdom>();

@@ -72,18 +72,20 @@ void Step(Session& session) {
 void Revive(Session& session, const protocol::SuperHostpitalFixInfo& request) {
   Role& role = *session.role;
   protocol::SuperHostpitalInfo& info = role.fallen.edit();
+  std::map<int, int64_t> wanted;  // as many as there are
+  for (const protocol::ProArmyInfo& dead : info.troops())
+    for (const protocol::ProArmyInfo& troop : request.troops())
+      if (troop.armytype() == dead.armytype())
+        wanted[dead.armytype()] = std::clamp<int64_t>(troop.armycount(), 0, dead.armycount());
   int64_t points = 0;
-  for (const protocol::ProArmyInfo& troop : request.troops())
-    points += troop.armycount() * Valhalla_GetRespawnRequireGodPower(troop.armytype());
+  for (const auto& [type, count] : wanted) points += count * Valhalla_GetRespawnRequireGodPower(type);
   if (points > info.point())
     return session.Acknowledge(SUPER_HOSPITAL_FIX_REQ, ErrorCode::ITEM_CNT_ERR, "You have too few divinity points.");
   info.set_point(info.point() - points);
   auto& dead = *info.mutable_troops();
-  for (const protocol::ProArmyInfo& troop : request.troops()) {
-    const auto entry = std::ranges::find(dead, troop.armytype(), &protocol::ProArmyInfo::armytype);
-    if (entry == dead.end()) continue;
-    const auto count = std::min(troop.armycount(), entry->armycount());
-    role.AddTroops(troop.armytype(), count);
+  for (const auto& [type, count] : wanted) {
+    const auto entry = std::ranges::find(dead, type, &protocol::ProArmyInfo::armytype);
+    role.AddTroops(type, count);
     entry->set_armycount(entry->armycount() - count);
     if (entry->armycount() == 0) dead.erase(entry);
   }

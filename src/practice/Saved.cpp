@@ -8,11 +8,11 @@ namespace practice {
 namespace {
 constexpr char kFile[] = "Server";
 
-// Logins and their secrets end with the server. Whoever comes back is known by his account.
+// Logins end with the server. Whoever comes back has his account and its password.
 void Keep(Saved& saved, World& world) {
-  saved.fields("guests, roles, maps, lastMail, kingdoms, payments, receipts, rooms, eventsSince, records", world.guests,
-               world.roles, world.maps, world.lastMail, world.kingdoms, world.payments, world.receipts, world.rooms,
-               world.eventsSince, world.records);
+  saved.fields("passwords, guests, roles, maps, lastMail, kingdoms, payments, receipts, rooms, eventsSince, records",
+               world.passwords, world.guests, world.roles, world.maps, world.lastMail, world.kingdoms, world.payments,
+               world.receipts, world.rooms, world.eventsSince, world.records);
 }
 }  // namespace
 

@@ -42,6 +42,7 @@ class Session {
 
   void Send(int command, const google::protobuf::MessageLite& message);
   void Send(int command);
+  void SendLate();  // what was held back until now
   // The common answer: what became of a request that has no answer of its own.
   void Acknowledge(int request, int code, const std::string& text = "");
   void Refuse(int request, const std::string& why);  // which the player reads
@@ -52,6 +53,13 @@ class Session {
   Role* role = nullptr;  // null until the login
   const std::shared_ptr<zgame::Connection> connection;
   std::string groups;  // his armies that stand on the map, as he was told
+
+ private:
+  struct Late {
+    int command;
+    std::string frame;
+  };
+  std::multimap<int64_t, Late> m_late;  // by the time when it goes out
 };
 int ServerOf(const Session& session);  // on whose map the player's city stands
 
@@ -91,6 +99,7 @@ struct AnswersEntry {
   static void feature##_Answers(Answers& answers)
 
 void SendMisc(Session& session);
+int SkinInUse(Session& session);  // 100 times the skin of the city and its level
 void SendFights(Session& session);     // on the map where the player is
 void SendChatToken(Session& session);  // with it the player enters the chat of the kingdom where his city stands
 // A negative amount takes away.
@@ -127,9 +136,10 @@ enum DivinityTask { kGatherFood = 1, kFinishResearch, kVisitCity };
 void CountForTask(Session& session, DivinityTask task, int64_t done);
 void City_Step(Session& session);  // ends the builds whose time has come
 void Research_Step(Session& session);
-using Bill = std::vector<std::pair<zgame::DataRow, int64_t>>;     // the rows, and how many times each is paid
-bool TakeCosts(Session& session, int request, const Bill& bill);  // false: refused
-void CallBack(Session& session, zgame::Tile from, int march);     // of the player's, who works or walks there. 0: all
+using Bill = std::vector<std::pair<zgame::DataRow, int64_t>>;          // the rows, and how many times each is paid
+bool TakeCosts(Session& session, int request, const Bill& bill);       // false: refused
+bool TakeItems(Session& session, int request, const ItemList& items);  // all of them, or false: refused
+void CallBack(Session& session, zgame::Tile from, int march);          // of the player's, who works or walks there. 0: all
 bool LeadsGarrison(const Session& session, zgame::Tile place, int march);                     // with that army
 void TellGarrison(Practice& practice, int server, zgame::Tile place, int march, int change);  // to whoever looks at it
 bool PayDiamonds(Session& session, int request, int64_t price);                               // false: refused

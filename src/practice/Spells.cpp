@@ -71,7 +71,9 @@ void Cast(Session& session, const protocol::MonumentSkillRelease& request) {
   Kingdom& kingdom = HomeKingdom(session);
   if (RefusedBy(session, kingdom, MONUMENT_RELEASE_SKILL_REQ)) return;
   const int id = request.skillid(), server = kingdom.city.serverid();
-  const int64_t cost = GetGameData(DataFilePresidentSkill, id).GetInt64("CostPoint");
+  const zgame::DataRow row = GetGameData(DataFilePresidentSkill, id);
+  const int64_t cost = row.GetInt64("CostPoint");
+  if (!row || !IsOnMap(PlaceOf(request.target()))) return session.Refuse(MONUMENT_RELEASE_SKILL_REQ, "Nothing happens.");
   Spell& spell = kingdom.spells[id];
   if (spell.changes) return session.Refuse(MONUMENT_RELEASE_SKILL_REQ, "This skill is still at work.");
   if (kingdom.city.donatepoint() < cost)
@@ -156,8 +158,10 @@ void CastPower(Session& session, const protocol::MonumentSkillRelease& request) 
   Role& role = *session.role;
   Kingdom& kingdom = HomeKingdom(session);
   if (!IsGodLordOf(session, kingdom)) return session.Refuse(GOD_RELEASE_SKILL_REQ, "Only the god lord may do this.");
-  const int server = kingdom.city.serverid();
-  protocol::GodSkillInfo& power = PowerOf(kingdom, request.skillid());
+  const int server = kingdom.city.serverid(), id = request.skillid();
+  if (id < PRESIDENT_SKILL_BUFF_GODLORD_MARCHSPEEDUP || id > PRESIDENT_SKILL_BUFF_GODLORD_SHOP)
+    return session.Refuse(GOD_RELEASE_SKILL_REQ, "The god lord has no such power.");
+  protocol::GodSkillInfo& power = PowerOf(kingdom, id);
   if (power.skillstatus() != kReady) return session.Refuse(GOD_RELEASE_SKILL_REQ, "This power rests.");
   if (!PayDiamonds(session, GOD_RELEASE_SKILL_REQ, power.costdiamond())) return;
   power.set_skillstatus(kRuns);

@@ -1,5 +1,7 @@
 #include "practice/World.h"
 
+#include <climits>
+
 #include "Enum/Hero.h"
 #include "Enum/Item.h"
 #include "Enum/MainCity.h"
@@ -119,7 +121,7 @@ void Role::AddItem(int item, int amount) {
   auto* entry = Find(*items.mutable_items(), [&](const auto& entry) { return entry.id() == item; });
   if (!entry) entry = items.add_items();
   entry->set_id(item);
-  entry->set_amount(entry->amount() + amount);
+  entry->set_amount(static_cast<int>(std::min<int64_t>(int64_t{entry->amount()} + amount, INT_MAX)));
 }
 
 namespace {
@@ -139,8 +141,6 @@ protocol::UserInfo NewUser(int64_t id, int server) {
   user.set_cityendure(1000);
   user.set_isshowdeleterole(true);
   user.set_bigmap(true);
-  for (int guide : {1, 2}) user.add_guidelist(guide);  // the player has learned how to play
-  *user.mutable_alliance() = AllianceOf(kAlliance);
   user.mutable_vip()->set_curlevel(3);
   return user;
 }
@@ -174,19 +174,33 @@ void Equip(Role& role) {
   army.set_func(HERO_SLG_FORMATION);
   army.add_posherolist()->set_heroid(1);
 }
+
+void Settle(Role& role) {
+  constexpr int kGuides = 49;
+  for (int guide = 1; guide <= kGuides; ++guide) role.user.add_guidelist(guide);
+  *role.user.mutable_alliance() = AllianceOf(kAlliance);
+  Found(role);
+  Equip(role);
+}
+
+// A new player has learned two things, and else begins as a settled one.
+void Begin(Role& role) {
+  Settle(role);
+  role.user.mutable_guidelist()->Truncate(2);
+}
 }  // namespace
 
 Role& World::NewRole(const std::string& account, int server) {
   const int64_t id = 1001 + static_cast<int64_t>(roles.size());
   Role& role = roles[id];
   role.account = account;
-  role.isNew = beginning != Beginning::City;
+  role.isNew = beginning == Beginning::Opening || beginning == Beginning::Trailer;
   role.user = NewUser(id, server);
   role.firstServer = server;
   role.firstTile = {role.user.xpos(), role.user.ypos()};
-  Found(role);
-  Equip(role);
-  if (hasGrownCity && roles.size() == 1) Grow(role);
+  const bool isSettled = beginning == Beginning::Settled || beginning == Beginning::Grown;
+  isSettled ? Settle(role) : Begin(role);
+  if (beginning == Beginning::Grown && roles.size() == 1) Grow(role);
   SendToCampaign(role);
   return role;
 }

@@ -5,6 +5,7 @@
 #include "practice/Map.h"
 #include "practice/Rooms.h"
 #include "practice/Saved.h"
+#include "practice/Secrets.h"
 #include "protobuf/account.pb.h"
 #include "protobuf/building.pb.h"
 #include "protobuf/draw3.pb.h"
@@ -77,21 +78,20 @@ struct Role {
   void AddItem(int item, int amount);
 };
 
-// What the social platforms give a player whom they have signed in, and only him. A portal asks them about it.
-inline constexpr char kPlatformToken[] = "practice-secret";
-
 // The entry of a kind of troops, made where none is.
 protocol::ProArmyInfo& TroopsOf(google::protobuf::RepeatedPtrField<protocol::ProArmyInfo>& list, int type);
 
 struct Kingdom;  // what its king decides
 
-enum class Beginning { City, Opening, Trailer };  // of a new player's game
+// Who plays. Opening and Trailer are what a new player sees before his city. A settled one has finished all guides, lives
+// in an alliance and owns something of everything; a grown one has played for a year.
+enum class Beginning { City, Opening, Trailer, Settled, Grown };
 
 // Everything that the practice server knows. Saved.cpp keeps it from one run to the next.
 struct World {
   static constexpr int kServers[] = {11, 12};
 
-  std::map<std::string, std::string> passwords;  // by account
+  std::map<std::string, std::string> passwords;  // by account, hashed
   std::map<std::string, std::string> guests;     // account by device
   std::map<std::string, int64_t> tokens;         // the role that each login may play
   std::map<int64_t, Role> roles;                 // by user ID
@@ -101,11 +101,13 @@ struct World {
   std::map<std::string, std::string> payments;       // receipts that the store keeps, by number
   std::set<std::string> receipts;                    // of payments whose goods were given
   Beginning beginning = Beginning::City;
-  Rooms rooms;                // of the chat
-  int64_t eventsSince = 0;    // the hour from which their times count
-  bool hasGrownCity = false;  // the first player has played for a year
+  Rooms rooms;              // of the chat
+  int64_t eventsSince = 0;  // the hour from which their times count
 
   Records records;  // what features keep
+
+  // What the social platforms give a player whom they have signed in, and only him. A portal asks them about it.
+  std::string platformToken = NewSecret();
 
   // Newer files of the game, by name: "text_en.csv". Who plays fetches them before the login.
   std::map<std::string, std::string> files;

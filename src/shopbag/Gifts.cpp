@@ -7,6 +7,7 @@
 #include "Enum/Zorder.h"
 #include "UISystem/Icon.h"
 #include "UISystem/ItemRow.h"
+#include "UISystem/RichTexts.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
 #include "core/AccountData.h"
@@ -87,7 +88,7 @@ void ShopBag_DONATE_ITEM_ACK(const protocol::DonateItemInfo& gift) {
   if (EventFlower_IsFlower(gift.senditem().id())) return ShowFlowersSent(gift);
   EventSend_NeedRefresh();
   switch (gift.flag()) {
-    case SEND_GIFT_FLAG_BUY: return Tip("LC_MAIL_Sent_Gift_Detail", {gift.dstname()});
+    case SEND_GIFT_FLAG_BUY: return Tip("LC_MAIL_Sent_Gift_Detail", {PlainText(gift.dstname())});
     case SEND_GIFT_FLAG_BAG: return ShopBag_ShowGiftConfirmPage(gift, true);
     case SEND_GIFT_FLAG_BUFF: return ShopBag_ShowGiftConfirmPage(gift, false);
   }

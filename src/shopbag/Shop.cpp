@@ -93,8 +93,9 @@ void Touch(int tab, const Goods& goods) {
 
 void ShowBought(const protocol::SingleInt32& answer) {
   WaitingConnnect_End();
-  const protocol::ProItemInfo& item = state.m_bought.item();
-  if (answer.id() == state.m_bought.id()) RewardShowManager_ShowItemReward({{item.id(), item.amount()}});
+  const Goods bought = std::exchange(state.m_bought, {});
+  const protocol::ProItemInfo& item = bought.item();
+  if (answer.id() == bought.id()) RewardShowManager_ShowItemReward({{item.id(), item.amount()}});
 }
 
 // ---- A row

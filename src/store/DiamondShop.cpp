@@ -36,7 +36,7 @@ using zgame::Note;
 
 Held<protocol::IAPListInfo> g_IAPListInfo;
 Held<protocol::IAPPackageInfo> g_onlyOneIapInfo, g_pushLevelIapInfo;
-bool g_pushLevelShow = false, g_needQuery = false, g_IAPListOpensShop = true;
+bool g_pushLevelShow = false, g_needQuery = false, g_IAPListOpensShop = false;
 std::map<std::string, std::string> g_IAPListPrice;
 std::vector<int> g_FirstPayRewardItems;
 int g_IAPJumpIndex = -1, g_IAPJumpKind = 0, g_IAPJumpEventType = 0;
@@ -193,7 +193,7 @@ void DiamondShop_IAP_LIST_RSP(Held<protocol::IAPListInfo> list) {
   g_IAPListInfo = list;
   Packs_Changed();
   (Util_IsXsolla() ? QueryPrice : QuerySku)(list->list());
-  if (!std::exchange(g_IAPListOpensShop, true)) return;
+  if (!std::exchange(g_IAPListOpensShop, false)) return;
   const Page page = UI_CreatePageLayerByFileName(kShop);
   Packs_Changed.on(page, PaintShop);
   UI_CloseOnTouch(page, "Close");
@@ -204,6 +204,7 @@ void DiamondShop_IAP_LIST_RSP(Held<protocol::IAPListInfo> list) {
 void DiamondShop_IAP_SIGN_RSP(const protocol::IAPCommonRsp& order) {
   WaitingConnnect_End();
   if (order.code() != ErrorCode::OK) return Tip("LC_IAP_Refused");
+  if (!g_iapOrder.Take()) return;  // or the player would pay again
   const protocol::IAPPackageInfo& pack = **g_iapInfo;
   GooglePay({.productID = pack.productid(),
              .productName = pack.title(),
@@ -216,7 +217,7 @@ void ClearIAPInfo() {
   g_IAPListInfo = {};
   g_onlyOneIapInfo = g_pushLevelIapInfo = {};
   g_pushLevelShow = g_needQuery = false;
-  g_IAPListOpensShop = true;
+  g_IAPListOpensShop = false;
   g_FirstPayRewardItems.clear();
   g_IAPJumpIndex = -1;
   g_IAPJumpKind = g_IAPJumpEventType = 0;

@@ -27,7 +27,7 @@ extern std::vector<int> g_FirstPayRewardItems;             // what the first pur
 extern int g_IAPJumpIndex;       // the place of a pack on its tab, from 0; -1 for none
 extern int g_IAPJumpKind;        // a kind of pack; 0 for none
 extern int g_IAPJumpEventType;   // the packs of an event; 0 for none
-extern bool g_IAPListOpensShop;  // false: the next list only refreshes an open shop
+extern bool g_IAPListOpensShop;  // the next list, because the player waits for it; others refresh an open shop
 extern bool g_needQuery;         // the list is asked for again after a quick reconnect
 
 void MainMenuBar_SetForceTypeDiamondShop(int subscribe);                     // chooses the tab

@@ -19,6 +19,7 @@
 #include "store/PendingPayments.h"
 
 Kept<Held<protocol::IAPPackageInfo>> g_iapInfo;
+Wanted g_iapOrder;
 
 void Util_BuyPacket(const protocol::IAPPackageInfo& pack, bool coupon) {
   protocol::IAPCommonReq request;
@@ -32,6 +33,7 @@ void Util_BuyPacket(const protocol::IAPPackageInfo& pack, bool coupon) {
   request.set_extdata("");
   request.set_isdiscountprice(coupon);
   g_iapInfo = Held(pack);
+  g_iapOrder.Ask();
   Packet_Full(IAP_SIGN_REQ, request);
 }
 

@@ -6,6 +6,7 @@
 #include <google/protobuf/repeated_field.h>
 
 #include "core/ItemList.h"
+#include "core/Waiting.h"
 #include "host/Held.h"
 #include "host/Kept.h"
 
@@ -18,6 +19,7 @@ class IAPPackageInfo;
 void Util_BuyPacket(const protocol::IAPPackageInfo& pack, bool coupon = false);  // shows no waiting indicator
 ItemList PackItems(const protocol::IAPPackageInfo& pack);
 extern Kept<Held<protocol::IAPPackageInfo>> g_iapInfo;  // the pack bought last
+extern Wanted g_iapOrder;                               // that the server signs it up
 
 void Util_GetIAPListByType(int listType);  // IAP_SPECIAL_EVENT_8, ...; the answer goes to the event centre
 

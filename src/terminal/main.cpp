@@ -37,11 +37,32 @@ constexpr double kMostChange = 2;  // seconds that an answer waits for a screen 
 constexpr double kUnsaved = 10;    // seconds of play that are lost when the machine fails
 
 struct Options {
-  bool grown = false;                 // the city, for a year
-  std::string script, portal, saves;  // a script begins as a new player, unless it is given saves
-  std::string player;                 // the folder of whoever begins in another way
-  practice::Beginning beginning{};    // he has already seen it, unless it is asked for
+  std::string script, portal, saves;  // a script begins anew, unless it is given saves
+  std::string player;                 // the folder of whoever begins in another way than most
+  practice::Beginning beginning{};
 };
+
+// "--grown" on the command line, or "player grown" as a script's first line
+bool ChoosePlayer(Options& options, std::string_view name) {
+  using practice::Beginning;
+  constexpr std::pair<std::string_view, Beginning> kPlayers[] = {{"settled", Beginning::Settled},
+                                                                 {"grown", Beginning::Grown},
+                                                                 {"opening", Beginning::Opening},
+                                                                 {"trailer", Beginning::Trailer}};
+  for (const auto& [player, beginning] : kPlayers) {
+    if (player != name) continue;
+    options.player = "/" + std::string(name);
+    options.beginning = beginning;
+    return true;
+  }
+  return false;
+}
+constexpr std::string_view kPlayer = "player ";
+void ReadPlayer(Options& options) {
+  std::string line;
+  std::ifstream script(options.script);
+  if (std::getline(script, line) && line.starts_with(kPlayer)) ChoosePlayer(options, line.substr(kPlayer.size()));
+}
 
 // What is worth telling of by itself: no times, amounts and bars that only go on.
 std::string Gist(std::string text) {
@@ -66,7 +87,6 @@ class Session {
       : m_elsewhere(!options.portal.empty()), m_player(m_screen, patience, [this] { m_practice.CutConnections(); }) {
     m_practice.world.beginning = options.beginning;
     FreshGame();
-    m_practice.world.hasGrownCity = options.grown;
     zgame::SetWritableDirectory(options.saves);
     zgame::SetLogFile(zgame::GetWritableDirectory() + "/log.txt");
     if (!m_elsewhere) m_file.emplace(m_practice.world);
@@ -164,7 +184,7 @@ class Session {
     if (!script) return Complain(path + " can't be read");
     int number = 0;
     for (std::string line; std::getline(script, line);) {
-      ++number;
+      if (++number == 1 && line.starts_with(kPlayer)) continue;
       const bool isPause = line.starts_with("wait ") && line.find_first_not_of("0123456789.", 5) == line.npos;
       terminal::Outcome outcome;
       double waited = 0;
@@ -229,20 +249,13 @@ int main(int argc, char** argv) {
       if (options.portal.find("://") == std::string::npos) options.portal = "http://" + options.portal + "/";
     } else if (more && !std::strcmp(argv[i], "--saves")) {
       options.saves = argv[++i];
-    } else if (!std::strcmp(argv[i], "--grown")) {
-      options.grown = true;
-      options.player = "/grown";
-    } else if (!std::strcmp(argv[i], "--opening")) {
-      options.beginning = practice::Beginning::Opening;
-      options.player = "/opening";
-    } else if (!std::strcmp(argv[i], "--trailer")) {
-      options.beginning = practice::Beginning::Trailer;
-      options.player = "/trailer";
-    } else {
-      std::cerr << "usage: ./play [--grown] [--opening | --trailer] [--script FILE] [--portal URL] [--saves FOLDER]\n";
+    } else if (!std::string_view(argv[i]).starts_with("--") || !ChoosePlayer(options, argv[i] + 2)) {
+      std::cerr
+          << "usage: ./play [--settled | --grown | --opening | --trailer] [--script FILE] [--portal URL] [--saves FOLDER]\n";
       return 2;
     }
   }
+  ReadPlayer(options);
   if (options.script.empty() && options.saves.empty()) options.saves = zgame::GameFolder("/saves") + options.player;
   if (!options.saves.empty() && !IsMine(options.saves)) {
     std::cerr << "Another game is played in " << options.saves << ". End it, or choose another folder with --saves.\n";

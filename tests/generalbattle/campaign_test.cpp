@@ -60,7 +60,7 @@ TEST(Campaign, EachDayHasItsChallenges) {
   constexpr int kElite = 151;
   constexpr int64_t kDay = 86'400'000;
   Online game;
-  game.server.world.hasGrownCity = true;
+  game.server.world.beginning = practice::Beginning::Grown;
   OpenCampaign(game);
   generalbattle_OpenDungeonDetailPage(kElite);
   Fight(game);

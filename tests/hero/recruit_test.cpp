@@ -74,6 +74,7 @@ TEST(Recruitment, AHeroOwnedAlreadyBringsPieces) {
   City game;
   Offer(game, ENLIST_TYPE_NORMAL_ONCE, 0);
   Hero_Employ_Open();
+  ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(Row(), "Recruit")));
   Win(game, 10);
   EXPECT_FALSE(game.tap(kHero, "Back"));  // the show isn't over
   game.run(1);
@@ -84,5 +85,5 @@ TEST(Recruitment, AHeroOwnedAlreadyBringsPieces) {
   UI_ClosePageLayerByName(kItem);  // as the back key does
   game.run(1);
   ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(Row(), "Recruit")));
-  EXPECT_TRUE(game.wasSent(ENLIST_REQ));
+  EXPECT_EQ(game.count(ENLIST_REQ), 2);
 }

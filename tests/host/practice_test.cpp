@@ -155,6 +155,6 @@ TEST_F(PracticeServer, ADeletedRoleCanBeTakenBackAndAGuestBound) {
   const auto logIn = [&](const std::string& password) {
     return Authenticate(R"({"username":"googleplus:1","pwd":")" + password + R"("})").GetValueInt("user_id");
   };
-  EXPECT_EQ(logIn(practice::kPlatformToken), role.id());
-  EXPECT_EQ(logIn("guest1-password"), 0);
+  EXPECT_EQ(logIn(m_server.world.platformToken), role.id());
+  EXPECT_EQ(logIn(first.GetValueStr("pwd")), 0);
 }

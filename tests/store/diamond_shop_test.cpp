@@ -40,6 +40,7 @@ TEST(DiamondShop, ItsMusicEndsWithItHoweverOftenItIsAskedFor) {
 
 TEST(DiamondShop, OpensAtThePackThatAFeatureNames) {
   Game game;
+  GameLogic_IapListReq();
   DeliverPacks(game);
   ASSERT_TRUE(UI_HasPageLayer(kShop));
   EXPECT_EQ(UI_GetText(Row(2), "Title").getString(), "Pack 3");
@@ -48,6 +49,7 @@ TEST(DiamondShop, OpensAtThePackThatAFeatureNames) {
   EXPECT_EQ(UI_GetText(Row(0), "Title").getString(), "Pack 4");
   MainMenuBar_SetForceTypeDiamondShop(0);
   g_IAPJumpKind = 40;
+  GameLogic_IapListReq();
   DeliverPacks(game);
   EXPECT_EQ(UI_GetText(Row(0), "Title").getString(), "Pack 4");
   EXPECT_EQ(g_IAPJumpKind, 0);
@@ -79,6 +81,7 @@ TEST(DiamondShop, StaysClosedWhenOnlyTheListIsNew) {
 
 TEST(DiamondShop, TwoFastTapsBuyOnePackAtTheStoresPrice) {
   Game game;
+  GameLogic_IapListReq();
   DeliverPacks(game);
   MaiMenuBar_IAPListPrice(zgame::Cjson::Create(R"({"cmd":"skuDetails","gold2":"4,99 EUR"})"));
   const Button buy = UI_GetButton(Row(1), "Buy");

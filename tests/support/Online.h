@@ -23,6 +23,7 @@ class Online : public Game {
       server.Poll();
       std::this_thread::yield();
     };
+    server.world.beginning = practice::Beginning::Settled;
     start();
   }
   ~Online() { std::filesystem::remove_all(m_files); }

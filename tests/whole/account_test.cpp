@@ -30,7 +30,7 @@ TEST(Account, AGuestMovesToTheCityOfHisPlatformAccount) {
   Phone game;
   ASSERT_TRUE(game.enterCity());
   const int64_t other = game.server.world.NewRole(kPlatformAccount, practice::World::kServers[0]).user.id();
-  game.server.world.passwords[kPlatformAccount] = practice::kPlatformToken;
+  game.server.world.passwords[kPlatformAccount] = practice::Hashed(game.server.world.platformToken);
   Login_FBLogin(true);
   ASSERT_TRUE(Tap(game, "Right"));
   game.silent = true;

@@ -59,7 +59,7 @@ TEST(Login, TheSecondStartFindsTheAccountOfTheFirst) {
   const AccountInfo account = GetAccountInfo();
   EXPECT_EQ(account.uid, user);
   EXPECT_EQ(account.account, Played(game).account);
-  EXPECT_EQ(account.password, game.server.world.passwords[account.account]);
+  EXPECT_TRUE(practice::IsRight(account.password, game.server.world.passwords[account.account]));
   EXPECT_TRUE(Gamelogic_IsMsgReceiveComplete());
 
   game.start();

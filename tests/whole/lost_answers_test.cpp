@@ -3,43 +3,48 @@
 #include "Enum/Task.h"
 #include "Milestone/Milestone.h"
 #include "UISystem/UI.h"
+#include "core/Host.h"
 #include "event/Calendar.h"
 #include "event/Event.h"
 #include "event/EventData.h"
 #include "event/Quests.h"
 #include "event/Ranks.h"
 #include "event/ranks/RankHistory.h"
+#include "hero/Employ.h"
 #include "protobuf/draw3.pb.h"
+#include "shopbag/Shop.h"
 #include "support/Online.h"
 
 namespace {
 constexpr char kOffer[] = "UI/ui_messageBoxHyperlink", kWaiting[] = "UI/Waiting_connect";
-}
+
+// What opens a page once the server has answered.
+struct Request {
+  std::function<void()> ask;
+  int answer;
+  const char* page;
+};
+const Request kRequests[] = {
+    {Event_Open, EVENT_LIST_NTF, "UI/Event_all"},
+    {[] { Event_GotoByType(SOLO_EVENT_BUILDING); }, GET_EVENT_DETAIL_ACK, "UI/Event_Champion"},
+    {[] { Event_RankOpen(SOLO_EVENT_BUILDING, SOLO_EVENT_BUILDING); }, EVENT_RANKLIST_ACK, "UI/Event_rank"},
+    {[] { Event_GotoByType(SOLO_EVENT_WEEK_2); }, TURNTABLE_QUEST_LIST_NTF, "UI/Event_Task_New"},
+    {[] { Event_GotoByType(SOLO_EVENT_LUCKYCAT); }, LUCKYCAT_INFO_NTF, "UI/Event_Sweepstakes"},
+    {[] { Event_GotoByType(SPECIAL_EVENT_GIFT); }, TURNTABLE_LIST_ACK, "UI/Event_LuckyDraw1"},
+    {[] { Event_GotoByType(SOLO_EVENT_MONSTER); }, GET_EVENT_DETAIL_ACK, "UI/Event_invade"},
+    {[] { Event_GotoByType(SOLO_EVENT_ANNIVERSARY); }, ANNIVERSARY_EVENT_SIGN_IN_ACK, "UI/Event_VarnianBirthday2020"},
+    {[] { Event_GotoByType(SOLO_EVENT_TOP_BATTLE_SIGNUP); }, TOP_BATTLE_FIRST_SIGNUP_MAIN_NTF, "UI/Event_Peakwar_SignIn"},
+    {Event_CalendarOpenReq, EVENT_CALENDAR_LIST_ACK, "UI/Event_Calendar"},
+    {[] { Event_RankMoreGet(1); }, LAST_EVENT_LIST_ACK, "UI/Event_rankMore"},
+    {Milestone_RequestInfo, HISTORY_QUEST_NTF, "UI/Milestone"},
+};
+}  // namespace
 
 // Whatever answer the connection takes with it, the player connects again and gets what he asked for at the second try.
 TEST(LostAnswers, ComeWhenThePlayerAsksAgain) {
-  struct Request {
-    std::function<void()> ask;
-    int answer;
-    const char* page;
-  };
-  const Request requests[] = {
-      {Event_Open, EVENT_LIST_NTF, "UI/Event_all"},
-      {[] { Event_GotoByType(SOLO_EVENT_BUILDING); }, GET_EVENT_DETAIL_ACK, "UI/Event_Champion"},
-      {[] { Event_RankOpen(SOLO_EVENT_BUILDING, SOLO_EVENT_BUILDING); }, EVENT_RANKLIST_ACK, "UI/Event_rank"},
-      {[] { Event_GotoByType(SOLO_EVENT_WEEK_2); }, TURNTABLE_QUEST_LIST_NTF, "UI/Event_Task_New"},
-      {[] { Event_GotoByType(SOLO_EVENT_LUCKYCAT); }, LUCKYCAT_INFO_NTF, "UI/Event_Sweepstakes"},
-      {[] { Event_GotoByType(SPECIAL_EVENT_GIFT); }, TURNTABLE_LIST_ACK, "UI/Event_LuckyDraw1"},
-      {[] { Event_GotoByType(SOLO_EVENT_MONSTER); }, GET_EVENT_DETAIL_ACK, "UI/Event_invade"},
-      {[] { Event_GotoByType(SOLO_EVENT_ANNIVERSARY); }, ANNIVERSARY_EVENT_SIGN_IN_ACK, "UI/Event_VarnianBirthday2020"},
-      {[] { Event_GotoByType(SOLO_EVENT_TOP_BATTLE_SIGNUP); }, TOP_BATTLE_FIRST_SIGNUP_MAIN_NTF, "UI/Event_Peakwar_SignIn"},
-      {Event_CalendarOpenReq, EVENT_CALENDAR_LIST_ACK, "UI/Event_Calendar"},
-      {[] { Event_RankMoreGet(1); }, LAST_EVENT_LIST_ACK, "UI/Event_rankMore"},
-      {Milestone_RequestInfo, HISTORY_QUEST_NTF, "UI/Milestone"},
-  };
   Online game;
   ASSERT_TRUE(game.enterCity());
-  for (const Request& request : requests) {
+  for (const Request& request : kRequests) {
     SCOPED_TRACE(request.page);
     game.server.cutInside = request.answer;
     request.ask();
@@ -72,5 +77,88 @@ TEST(LostAnswers, AnOpenPageKnowsWhatWasClaimed) {
     game.run(5);
     for (const auto& held : Event_Data(SOLO_EVENT_WEEK_2).quests->quests())
       if (held.id() == quest) EXPECT_EQ(held.status(), QSTATUS_REWARD);
+  }
+}
+
+// The connection holds, but the server's answers come late, twice or never.
+TEST(UnkindServer, OpensAPageOnceAndLocksNone) {
+  Online game;
+  ASSERT_TRUE(game.enterCity());
+  const auto isOpen = [](const char* page) { return UI_HasPageLayer(page); };
+  for (const Request& request : kRequests) {
+    SCOPED_TRACE(request.page);
+    const auto close = [&] {
+      while (isOpen(request.page)) UI_ClosePageLayerByName(request.page);
+    };
+    game.server.arrivals[request.answer] = {2, 6};
+    request.ask();
+    game.run(1);
+    EXPECT_FALSE(isOpen(request.page));
+    game.run(3);
+    EXPECT_TRUE(isOpen(request.page));
+    EXPECT_FALSE(isOpen(kWaiting));
+    close();
+    game.run(4);
+    EXPECT_FALSE(isOpen(request.page)) << "an answer that nobody waits for opens it again";
+    close();
+
+    game.server.arrivals = {{practice::Practice::kAnyAnswer, {}}};
+    request.ask();
+    game.run(32);
+    EXPECT_FALSE(isOpen(request.page));
+    EXPECT_FALSE(isOpen(kWaiting));
+    EXPECT_TRUE(game.tap(kOffer, "Right"));
+    game.server.arrivals.clear();
+    game.run(5);
+    EXPECT_FALSE(isOpen(kWaiting));
+    request.ask();
+    game.run(1);
+    EXPECT_TRUE(isOpen(request.page));
+    close();
+  }
+}
+
+// While he waits the player can't pay twice, and what he has got is shown to him once.
+TEST(UnkindServer, TakesAndShowsNothingTwice) {
+  struct Deed {
+    const char* name;
+    std::function<void()> open;
+    std::function<Node()> button;
+    int request, answer;
+  };
+  const auto on = [](const char* page, const char* button) {
+    return [=] { return UI_GetNode(UI_GetPageLayerByName(page), button); };
+  };
+  const auto inRow = [](const char* page, const char* list, const char* button) {
+    return [=] { return UI_GetNode(UI_GetListView(UI_GetPageLayerByName(page), list).getItem(0), button); };
+  };
+  const Deed deeds[] = {
+      {"a draw", [] { Event_GotoByType(SPECIAL_EVENT_GIFT); }, on("UI/Event_LuckyDraw1", "Draw"), TURNTABLE_REQ,
+       TURNTABLE_ACK},
+      {"the lucky cat", [] { Event_GotoByType(SOLO_EVENT_LUCKYCAT); }, on("UI/Event_Sweepstakes", "Draw"), DO_LUCKYCAT_REQ,
+       DO_LUCKYCAT_ACK},
+      {"the ship's goods", Shop_Open, inRow("UI/dock_shop", "Goods", "Buy"), DOCK_BUY_ITEM_REQ, DOCK_BUY_ITEM_ACK},
+      {"a recruit", Hero_Employ_Open, inRow("UI/Hero_Employ", "Offers", "Recruit"), ENLIST_REQ, ENLIST_ACK},
+  };
+  for (const Deed& deed : deeds) {
+    SCOPED_TRACE(deed.name);
+    Online game;
+    ASSERT_TRUE(game.enterCity());
+    deed.open();
+    game.run(2);
+    game.server.arrivals[deed.answer] = {2, 30};
+    ASSERT_TRUE(zgame::Screen_Tap(deed.button()));
+    game.run(1);
+    EXPECT_FALSE(zgame::Screen_Tap(deed.button()));
+    game.run(20);
+    EXPECT_EQ(game.count(deed.request), 1);
+    std::set<std::string> open, opened;
+    for (const Page& page : GetUIManager().GetPages()) open.insert(page.getName());
+    for (int i = 0; i < 120; ++i) {
+      game.run(0.1);
+      for (const Page& page : GetUIManager().GetPages())
+        if (!open.contains(page.getName())) opened.insert(page.getName());
+    }
+    EXPECT_EQ(opened, std::set<std::string>());
   }
 }

@@ -1,10 +1,12 @@
 // Every page to which touches lead, found by touching: whatever a feature adds is found too.
 #include "Enum/Cmd.h"
 #include "core/Host.h"
+#include "event/Event.h"
 #include "gamestate/Reconnect.h"
 #include "host/Log.h"
 #include "outside/MainMenuBar.h"
 #include "practice/Session.h"
+#include "protobuf/event.pb.h"
 #include "support/Online.h"
 
 namespace {
@@ -145,9 +147,52 @@ TEST(Pages, EachOpensTwice) {
   for (const bool grown : {false, true}) {
     SCOPED_TRACE(grown ? "grown" : "new");
     Explorer game;
-    game.server.world.hasGrownCity = grown;
+    if (grown) game.server.world.beginning = practice::Beginning::Grown;
     ASSERT_TRUE(game.enterCity());
     for (const int scene : {enGameState_MainCity, enGameState_WildMap}) game.Explore(scene);
     EXPECT_GT(game.ways.size(), 40u);
+  }
+}
+
+// What the pages of events offer, with the same care. Those that share a layout are touched once.
+TEST(Pages, EachEventTakesEveryTouch) {
+  Explorer game;
+  ASSERT_TRUE(game.enterCity());
+  game.until([] { return !Event_List().empty(); }, 5);
+  std::set<int> types;
+  for (const EventRecord& event : Event_List()) types.insert(event->type());
+  game.Look();  // what is there without events isn't theirs
+  for (const int type : types) {
+    SCOPED_TRACE(std::to_string(type) + " " + Event_GetNameByType(type));
+    const auto open = [&] {
+      game.GoHome(enGameState_MainCity);
+      Event_GotoByType(type);
+      game.run(0.3);
+      game.Look();
+    };
+    const auto next = [&] {
+      return std::find_if(game.left.rbegin(), game.left.rend(),
+                          [](const auto& place) { return bool(Explorer::Find(place)); });
+    };
+    game.left.clear();
+    open();
+    for (auto found = next();; found = next()) {
+      if (found == game.left.rend()) {  // what he has touched led elsewhere
+        open();
+        found = next();
+      }
+      if (found == game.left.rend()) break;
+      const std::string place = game.Take(found);
+      SCOPED_TRACE(place);
+      const size_t faults = zgame::Faults().size();
+      game.Touch(Explorer::Find(place));
+      const std::string page = PageOf(place);
+      const int count = CountOn(page);
+      for (const auto& [command, body] : std::vector(game.heard)) game.deliver(command, body);
+      for (const int changed : {ITEM_UPDATE_NTF, SYNC_RES_NTF, BUY_ITEM_ACK}) game.deliver(changed);
+      if (count > 1) EXPECT_LE(CountOn(page), count) << "painted again";
+      if (zgame::Faults().size() > faults) ADD_FAILURE() << zgame::Faults().back();
+      game.Look();
+    }
   }
 }

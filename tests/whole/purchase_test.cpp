@@ -40,3 +40,17 @@ TEST(Purchase, APackThatIsPaidComesOnce) {
     }
   }
 }
+
+// Whatever the server says twice, he pays and gets once.
+TEST(Purchase, AnAnswerThatComesTwiceCostsNothing) {
+  Phone game;
+  ASSERT_TRUE(game.enterCity());
+  const int64_t diamonds = AccountData_GetResNumByType(RES_DIAMOND);
+  game.server.arrivals[practice::Practice::kAnyAnswer] = {0, 1};
+  MaiMenuBar_ClickDiamondShop();
+  ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kShop); }));
+  game.run(2);
+  EXPECT_TRUE(zgame::Screen_Tap(UI_GetNode(UI_GetListView(UI_GetPageLayerByName(kShop), "Packs").getItem(0), "Buy")));
+  game.run(10);
+  EXPECT_EQ(AccountData_GetResNumByType(RES_DIAMOND), diamonds + 100);
+}

@@ -16,7 +16,7 @@
 namespace {
 constexpr int kFeast = SOLO_EVENT_ALLIANCE_FEAST;
 
-void Claim(int level) {
+void getDonateReward(int level) {
   WaitingConnnect_Start();
   protocol::EventDonateReward request;
   request.set_rewardid(level);
@@ -49,7 +49,7 @@ void ThanksGiven_PaintFeast(const EventPage& page) {
                    .picture = "ThanksGiving_headBG.png",
                    .lead = 1000,
                    .leadIsFull = true},
-                  Claim);
+                  getDonateReward);
 }
 
 void Event_ThanksGivenDay_DonateAck(Held<protocol::EventDonateInfo> feast) {

@@ -41,10 +41,13 @@ constexpr Prayer kPrayers[] = {{SPECIAL_EVENT_THANKS_GIVING, 1},
                                {SOLO_EVENT_THANKS_GIVING_SECOND_TURN_TABLE, 1},
                                {SOLO_EVENT_THANKS_GIVING_SECOND_TURN_TABLE, 10}};
 
-// Ten prayers for items win more than one show has room for.
+bool isBtnCouldClick(bool ten, bool diamonds) {
+  return state.m_gate.Allow(ten && !diamonds ? 2 : 1);  // ten prayers for candles win more than one show has room for
+}
+
 void Draw(const Prayer& prayer) {
   const bool ten = prayer.draws > 1;
-  if (!state.m_gate.Allow(ten && !prayer.takesDiamonds() ? 2 : 1)) return Tip("LC_COMMON_Waiting");
+  if (!isBtnCouldClick(ten, prayer.takesDiamonds())) return Tip("LC_COMMON_Waiting");
   WaitingConnnect_Start();
   protocol::TurntableNewReq request;
   request.set_eventtype(prayer.wheel);
@@ -52,14 +55,18 @@ void Draw(const Prayer& prayer) {
   Packet_Full(TURNTABLE_NEW_REQ, request);
 }
 
-void Pray(const Prayer& prayer) {
+void OpenShopPackageConfirm() { Event_GotoByType(SOLO_EVENT_PKG_SHOW_1); }
+
+void EventClickPray(const Prayer& prayer) {
   if (prayer.owned() < prayer.cost())
     return MessageBox_Ask(
         GetGameTextChar(prayer.takesDiamonds() ? "LC_ALERT_diamond_limit" : "LC_EVENT_Thanksgiving_event_2"),
-        "LC_ALERT_CommonNoticeTitle", "LC_COMMON_Ok", [] { Event_GotoByType(SOLO_EVENT_PKG_SHOW_1); });
+        "LC_ALERT_CommonNoticeTitle", "LC_COMMON_Ok", OpenShopPackageConfirm);
   if (!prayer.takesDiamonds()) return Draw(prayer);
   MessageBox_CreateDiamondConfirm(prayer.cost(), [prayer] { Draw(prayer); });
 }
+void EventClickUniversalExg() { CommUIFunc_CommonUniversalExchange(kBonus); }
+void EventClickAwardReview() { Event_ThanksGivenDay_ShowReward(); }
 
 RewardRow PrizesOf(int wheel, std::string_view titleKey) {
   RewardRow prizes{"", GetGameTextChar(titleKey), {}};
@@ -77,15 +84,15 @@ void ThanksGiven_PaintPrayers(const EventPage& page) {
     pray.setVisible(prayer.cost() > 0);  // what has no price isn't sold
     pray.setTitleText(GetGameTextChar(prayer.draws > 1 ? "LC_EVENT_Turntable_Name_1" : "LC_EVENT_EVENT_Treasures_2"));
     Write(pray, "Price", std::to_string(prayer.cost()));
-    pray.addTouchEventListener([prayer] { Pray(prayer); });
+    pray.addTouchEventListener([prayer] { EventClickPray(prayer); });
   }
   Write(panel, "Owned", Whole(Util_GetItemCount(kPrayItem)));
   Write(panel, "Diamonds", Whole(CommUIFunc_GetResNumByResType(RES_DIAMOND)));
   Say(panel, "BonusText", "LC_STORE_Thanksgiving_bonus_2021");
   Write(panel, "BonusCount", "1");
   UI_GetImageView(panel, "Bonus").loadTexture(GetGameData(DataFileItem, kBonus).GetChar("STR_PIC"));
-  OnTouch(panel, "Exchange", [] { CommUIFunc_CommonUniversalExchange(kBonus); });
-  OnTouch(panel, "All", Event_ThanksGivenDay_ShowReward);
+  OnTouch(panel, "Exchange", EventClickUniversalExg);
+  OnTouch(panel, "All", EventClickAwardReview);
   UI_PlayEffect(UI_GetNode(panel, "Smoke"), "UI_Thanksgiving_prayer_up.bin", 0.8, Plays::WithoutEnd);
   UI_PlayEffect(UI_GetNode(panel, "Fire"), "UI_Thanksgiving_prayer_down.bin", 0.8, Plays::WithoutEnd);
 }

@@ -26,7 +26,7 @@ void Paint(const EventPage& page) {
     const zgame::DataRow data = GetGameData(DataFileTurntableQuest, quest.id());
     const Layout row = UI_AddRow(list, UI_GetNode(page, "Quest"));
     const std::string progress = ToText(GetIntPartOfNumber(quest.curpoint())) + "/" + ToText(Quest_Progress(data, 0).most);
-    if (data) Say(row, "Text", data.GetChar("Desc"), {progress});
+    if (data) Write(row, "Text", Quest_Text(data, progress));
     UI_ShowFirstItems(row, quest.items(), GetGameTextChar("LC_COMMON_Bonus"));
     Quest_ShowState(row, quest, {.go = "LC_COMMON_Position", .open = ""});
   }

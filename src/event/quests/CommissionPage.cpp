@@ -147,8 +147,8 @@ void ShowMission(const Node& pane, int place, const Mission& mission) {
   if (hidden) Say(pane, "Text", "LC_EVENT_Alliance_commission_random");
   else Say(pane, "Text", mission.desc(), {ToText(target)});
   Write(pane, "Progress", ToText(std::min<double>(target, mission.curpoint())) + "/" + ToText(target));
-  UI_GetLoadingBar(pane, "Bar").setPercent(Percent(mission.curpoint(), target));
-  for (const char* control : {"Progress", "Bar"}) Show(pane, control, !hidden);
+  UI_GetLoadingBar(pane, "Done").setPercent(Percent(mission.curpoint(), target));
+  for (const char* control : {"Progress", "Done"}) Show(pane, control, !hidden);
   Show(pane, "Unfinished", !finished);
   ShowTime(pane, mission);
   Show(pane, "GiveUp", runs && !finished);

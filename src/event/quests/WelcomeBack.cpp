@@ -62,7 +62,7 @@ void PaintQuests(const EventPage& page) {
     if (quest == quests.end() || !data) continue;
     const Layout row = UI_AddRow(list, UI_GetNode(page, "Quest"));
     const std::string most = ToText(Quest_Progress(data, 0).most);
-    Say(row, "Text", data.GetChar("Desc"), {most});
+    Write(row, "Text", Quest_Text(data, most));
     Write(row, "Progress", ToText(quest->curpoint()) + "/" + most);
     Write(row, "Points", GetGameTextChar("LC_EVENT_EVENT_Monster_siege_9") + " " + data.GetChar("PointReward"));
     UI_GetImageView(row, "Picture").loadTexture(data.GetChar("Pic"));
@@ -111,6 +111,11 @@ bool Event_WelcomeBackMainHasReward() {
 }
 void Event_WelcomeBackSetData(Held<protocol::TurntableQuestList> quests) {
   Event_Keep(kType, TURNTABLE_QUEST_LIST_NTF, &EventData::quests, std::move(quests));
+}
+void Event_WelcomeBackRefreshData(const TurntableQuest& quest) { Event_TurntableQuestNtf(quest); }
+void Event_WelcomeBackIAPData() { Event_Came(kType, IAP_LIST_BY_TYPE_ACK); }
+void Event_WelcomeBackMainSetTurntableChestsMsg(Held<protocol::TurntableList> chests) {
+  Event_Keep(kType, TURNTABLE_CHEST_NTF, &EventData::chests, std::move(chests));
 }
 
 MODULE(Events, WelcomeBack) {

@@ -2,6 +2,7 @@
 #include "host/Held.h"
 
 namespace protocol {
+class TurntableList;
 class TurntableQuest;
 class TurntableQuestList;
 }  // namespace protocol
@@ -11,4 +12,8 @@ void Event_WelcomeBackMainOpenReq();  // also before the event is listed
 void Event_WelcomeBackMainOpenSure();
 void Event_WelcomeBackMainRefresh();
 bool Event_WelcomeBackMainHasReward();
+// What the server tells of it
 void Event_WelcomeBackSetData(Held<protocol::TurntableQuestList> quests);
+void Event_WelcomeBackRefreshData(const protocol::TurntableQuest& quest);
+void Event_WelcomeBackIAPData();
+void Event_WelcomeBackMainSetTurntableChestsMsg(Held<protocol::TurntableList> chests);

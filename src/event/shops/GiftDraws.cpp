@@ -16,11 +16,14 @@
 #include "protobuf/event.pb.h"
 
 namespace {
+Wanted wanted;  // a draw
+
 void PaintDraw(const EventPage& page, std::string_view effect) {
   const bool enough = ShowTickets(page, page.data().wheel->item());
   Say(page, "Draw", "LC_EVENT_EVENT_Festival_Button");
   UI_GetButton(page, "Draw").setEnabled(enough);
   OnTouch(page, "Draw", [type = page.type] {
+    wanted.Ask();
     WaitingConnnect_Start();
     Packet_Number(TURNTABLE_REQ, type);
   });
@@ -48,6 +51,10 @@ void PaintJar(const EventPage& page) {
   Say(page, "Rewards", "LC_EVENT_GVE_Achievement_button");
   OnTouch(page, "Rewards", [detail] { Event_AwardOpen(detail->info().rankrewards()); });
 }
+
+void ShowDrawn(const protocol::TurntableAck& won) {
+  if (wanted.Take()) Event_ShowDrawn(won);
+}
 }  // namespace
 
 void Event_GiftOpen() { EventPage_Open(SPECIAL_EVENT_GIFT); }
@@ -56,9 +63,11 @@ void Event_GiftItemOpen() { EventPage_Open(SOLO_EVENT_ITEM); }
 void Event_GiftItemRefresh() { EventPage_Refresh(SOLO_EVENT_ITEM); }
 
 MODULE(Events, GiftDraws) {
-  Event_Is({SPECIAL_EVENT_GIFT}, {.asks = {AskWheel}, .page = "UI/Event_LuckyDraw1", .paint = PaintGifts});
+  Event_Is({SPECIAL_EVENT_GIFT},
+           {.asks = {AskWheel}, .page = "UI/Event_LuckyDraw1", .paint = PaintGifts, .drawn = ShowDrawn});
   Event_Is({SOLO_EVENT_ITEM}, {.asks = {AskWheel, AskDetail},
                                .tooEarly = "LC_ALERT_istana_not_open",
                                .page = "UI/Event_LuckyDraw2",
-                               .paint = PaintJar});
+                               .paint = PaintJar,
+                               .drawn = ShowDrawn});
 }

@@ -27,6 +27,7 @@ struct State {
   Held<protocol::LuckyCatInfo> m_cat;
   std::deque<protocol::ProLuckyUser> m_winners;  // the newest first
   int m_won = 0;                                 // diamonds that the reels still hide
+  Wanted m_wanted;
 } state;
 
 // ---- The reels. A strip holds 0 to 9 and 0 again, so that it can turn without an end.
@@ -80,6 +81,7 @@ void AskWinners() { Packet_Number(LUCKYCAT_USER_REQ, state.m_winners.empty() ? 0
 
 void Draw() {
   if (state.m_won) return;
+  state.m_wanted.Ask();
   WaitingConnnect_Start();
   Packet_Cmd(DO_LUCKYCAT_REQ);
 }
@@ -130,6 +132,7 @@ void Event_LuckyCatInfoNtf(Held<protocol::LuckyCatInfo> cat) {
 
 void Event_DoLuckyCatAck(const protocol::LuckyCatRewardInfo& won) {
   WaitingConnnect_End();
+  if (!state.m_wanted.Take()) return;
   state.m_won = won.value();
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return Event_LuckyCatAnimStop();

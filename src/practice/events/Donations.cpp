@@ -8,7 +8,8 @@
 namespace practice {
 namespace {
 // At a feast it is the alliance.
-constexpr int kFeast = SOLO_EVENT_ALLIANCE_FEAST, kFestivals[] = {SOLO_EVENT_DONATE, SOLO_EVENT_GUERBANG_2020, kFeast};
+constexpr int kFeast = SOLO_EVENT_ALLIANCE_FEAST,
+              kFestivals[] = {SOLO_EVENT_DONATE, SOLO_EVENT_GUERBANG_2020, SOLO_EVENT_CHRISTMAS_SEVEN_DAY, kFeast};
 const std::map<int, int> kPoints{{Deed::Build, 100}, {Deed::Research, 100}, {Deed::Train, 1}, {Deed::DefeatMonster, 50}};
 constexpr int kSteps = 6, kOwnStep = 300, kCommonStep = 20'000;
 
@@ -28,6 +29,11 @@ protocol::EventDonateInfo Describe(Session& session, int type) {
   info.set_userid(session.role->user.id());
   info.set_minepoint(donation.points);
   info.set_totalpoint(kOthers + donation.points);
+  info.set_curlv(static_cast<int>(donation.points / kOwnStep) + 1);
+  info.set_curlvpoint(donation.points % kOwnStep);
+  info.set_lvpoint(kOwnStep);
+  info.mutable_item()->set_id(7585);
+  info.mutable_item()->set_amount(1);
   for (int level = 1; level <= kSteps; ++level) {
     protocol::AMChest& step = *info.add_list();
     step.set_level(level);
@@ -79,6 +85,12 @@ void ClaimAtFeast(Session& session, const protocol::EventDonateReward& request) 
   session.Send(AF_EVENT_REWARD_ACK, request);
 }
 
+void SendRanks(Session& session) {
+  protocol::EventDonateRank ranks;
+  *ranks.mutable_ranklist() = RanksIn(*session.role, SOLO_EVENT_CHRISTMAS_SEVEN_DAY);
+  session.Send(DONATE_EVENT_RANK_ACK, ranks);
+}
+
 void Count(Session& session, const Deed& deed) {
   const auto points = kPoints.find(deed.kind);
   if (points == kPoints.end()) return;
@@ -99,6 +111,7 @@ ANSWERS(EventDonations) {
   answers.Add(DONATE_EVENT_REWARD_REQ, &Claim);
   answers.Add(AF_EVENT_INFO_REQ, &SendFeast);
   answers.Add(AF_EVENT_REWARD_REQ, &ClaimAtFeast);
+  answers.Add(DONATE_EVENT_RANK_REQ, &SendRanks);
 }
 
 }  // namespace practice

@@ -83,6 +83,10 @@ bool Runs(const protocol::SimpleEventInfo& event) {
   return event.begintime() + event.readytime() <= zgame::DeviceTime() && zgame::DeviceTime() < EndOf(event);
 }
 
+bool IsListed(Session& session, int type) {
+  const protocol::EventListInfo events = ListedEvents(session);
+  return std::ranges::find(events.events(), type, &protocol::SimpleEventInfo::type) != events.events().end();
+}
 bool RunsNow(Session& session, int type) {
   const protocol::EventListInfo events = ListedEvents(session);
   const auto event = std::ranges::find(events.events(), type, &protocol::SimpleEventInfo::type);

@@ -43,6 +43,7 @@ EventKind& EventOf(int type);
 
 protocol::EventListInfo ListedEvents(Session& session);
 bool Runs(const protocol::SimpleEventInfo& event);
+bool IsListed(Session& session, int type);
 bool RunsNow(Session& session, int type);
 std::string EventName(int type);
 int EventClass(int type);  // KING_EVENT, ALLIANCE_EVENT...

@@ -70,8 +70,8 @@ void SendFlowers(Session& session, const protocol::FlowerInfoReq& request) {
 }  // namespace
 
 void CountGift(Session& session, int item, int count) {
-  CountDonation(session, SOLO_EVENT_GUERBANG_2020, kPoints * count);
-  if (RunsNow(session, SOLO_EVENT_SEND)) GiftsOf(session).points += kPoints * count;
+  CountDonation(session, SOLO_EVENT_GUERBANG_2020, int64_t{kPoints} * count);
+  if (RunsNow(session, SOLO_EVENT_SEND)) GiftsOf(session).points += int64_t{kPoints} * count;
   if (RunsNow(session, SOLO_EVENT_FLOWER) && EventFlower_IsFlower(item))
     GiftsOf(session).charm += GetGameData(DataFileItem, item).GetInt64("INT_OpValue") * count;
 }

@@ -94,7 +94,10 @@ void Bought(Session& session, const protocol::IAPPackageInfo& pack) {
 void Read(Session& session, const protocol::SingleInt32& type) { QuestsOf(session, type.id()).set_read(true); }
 
 // The later half of the quests are challenges, the last of which begins in an hour.
-void Complete(Session&, protocol::TurntableQuestList& list) {
+void Complete(Session& session, protocol::TurntableQuestList& list) {
+  constexpr int kGuide = 37;  // whoever has it behind him has seen the introduction
+  const auto& guides = session.role->user.guidelist();
+  list.set_read(std::find(guides.begin(), guides.end(), kGuide) != guides.end());
   const int64_t now = zgame::DeviceTime();
   for (int i = list.quests_size() / 2; i < list.quests_size(); ++i)
     list.mutable_quests(i)->set_starttime(i + 1 < list.quests_size() ? now - kHour : now + kHour);

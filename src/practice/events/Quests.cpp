@@ -83,7 +83,10 @@ void TellQuests(Session& session, int type, bool onlyTrack) {
 }
 
 namespace {
-void SendQuests(Session& session, const protocol::SingleInt32& type) { TellQuests(session, type.id()); }
+void SendQuests(Session& session, const protocol::SingleInt32& type) {
+  if (!IsListed(session, type.id())) return session.Refuse(TURNTABLE_QUEST_LIST_REQ, "This event is over.");
+  TellQuests(session, type.id());
+}
 
 void Advance(Session& session, TurntableQuest& quest, int64_t amount) {
   const QuestProgress progress = Quest_Progress(RowOf(quest), quest.curpoint(), amount);
@@ -115,6 +118,7 @@ void Count(Session& session, const Deed& deed) {
 
 // What the player owns now and the quest's new state go out before the answer: pages are painted from them.
 void Claim(Session& session, const protocol::TurntableRewardReq& request) {
+  if (!IsListed(session, request.type())) return session.Refuse(TURNTABLE_QUEST_REWARD_REQ, "This event is over.");
   protocol::TurntableQuestList& list = QuestsOf(session, request.type());
   auto& quests = *list.mutable_quests();
   const auto quest = std::ranges::find(quests, request.id(), &TurntableQuest::id);

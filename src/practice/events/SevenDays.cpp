@@ -14,6 +14,7 @@
 namespace practice {
 namespace {
 constexpr int kType = SOLO_EVENT_CHRISTMAS_SEVEN_DAY, kDays = 7;
+constexpr char kRaiseSenate[] = "LC_EVENT_Seven_Day_Task_1";
 
 struct Progress {
   std::map<int, int64_t> done;  // by task
@@ -37,7 +38,10 @@ protocol::NewbieTaskDetail Describe(Session& session, const zgame::DataRow& row)
   task.set_type(row.GetInt("Type"));
   task.set_maxval(row.GetInt("Target"));
   const auto done = progress.done.find(task.taskid());
-  task.set_curval(done == progress.done.end() ? 0 : std::min(task.maxval(), done->second));
+  const int64_t points = row.GetChar("Desc") == kRaiseSenate ? session.role->SenateLevel()
+                         : done == progress.done.end()       ? 0
+                                                             : done->second;
+  task.set_curval(std::min(task.maxval(), points));
   if (progress.taken.contains(task.taskid())) task.set_status(TASK_STATUS_AWARD);
   AddItems(*task.mutable_awarditems(), GetItemList(row.GetChar("AwardItem")));
   return task;
@@ -100,8 +104,7 @@ void Count(Session& session, const Deed& deed) {
     const std::vector<zgame::DataRow> rows = RowsOf(day);
     for (size_t i = 0; i < std::min(rows.size(), std::size(kDeeds)); ++i) {
       if (kDeeds[i] != deed.kind) continue;
-      int64_t& done = ProgressOf(session).done[rows[i].GetInt("ID")];
-      done = deed.kind == Deed::Build ? session.role->SenateLevel() : done + deed.amount;
+      ProgressOf(session).done[rows[i].GetInt("ID")] += deed.amount;
       changed.push_back(rows[i]);
     }
   }

@@ -2,10 +2,14 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
+#include "Enum/GameState.h"
 #include "Enum/Item.h"
 #include "Enum/Task.h"
+#include "event/newcomer/GoldenAgeIntroduction.h"
 #include "event/newcomer/GoldenAgePriority.h"
 #include "host/Screen.h"
+#include "outside/MainMenuBar.h"
+#include "protobuf/common.pb.h"
 #include "protobuf/draw3.pb.h"
 #include "protobuf/event.pb.h"
 #include "protobuf/item.pb.h"
@@ -221,4 +225,21 @@ TEST(GoldenAge, TheButtonBuysWhatItShows) {
   EXPECT_TRUE(UI_GetNode(UI_GetPageLayerByName(kLocked), "Discount").isVisible());
   EXPECT_TRUE(game.tap(kLocked, "Buy"));
   EXPECT_EQ(game.sent<protocol::IAPCommonReq>(IAP_SIGN_REQ).packageid(), 8);
+}
+
+TEST(GoldenAge, TheIntroductionLeadsToItsButton) {
+  constexpr char kIntroduction[] = "UI/GoldenAgeGuide";
+  GoldenAge game;
+  EXPECT_TRUE(Event_GoldenAge_IsGuideReaded()) << "nothing is known of it";
+  game.tell(Record({}));
+  MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
+  ASSERT_FALSE(Event_GoldenAge_IsGuideReaded());
+  GuideSpecialFunction_GoldenAgeShowActionProcess(false);
+  EXPECT_TRUE(game.tap(kIntroduction, "Next"));
+  game.run(1);
+  EXPECT_FALSE(UI_HasPageLayer(kIntroduction));
+  EXPECT_EQ(game.sent<protocol::SingleInt32>(TURNTABLE_READ_REQ).id(), SOLO_GOLDEN_AGE);
+  EXPECT_TRUE(Event_GoldenAge_IsGuideReaded());
+  EXPECT_TRUE(game.tap("UI/ui_mainmenubar", "GoldenAge"));
+  EXPECT_TRUE(game.wasSent(GET_EVENT_DETAIL_REQ));
 }

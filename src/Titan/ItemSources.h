@@ -1,0 +1,3 @@
+#pragma once
+
+void TitanDetail_OpenItemSourcePage(int itemId);  // where more of what titans need comes from

@@ -1,0 +1,154 @@
+#include "Titan/Skills.h"
+
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Titan/Detail.h"
+#include "Titan/ItemSources.h"
+#include "UISystem/Icon.h"
+#include "UISystem/RichTexts.h"
+#include "UISystem/UI.h"
+#include "core/City.h"
+#include "core/GameData.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "core/Waiting.h"
+#include "protobuf/titan3.pb.h"
+
+using protocol::BaseTitanInfo;
+using protocol::TitanSkillInfo;
+using zgame::DataRow;
+
+namespace {
+constexpr char kPage[] = "UI/Titan_SkillDetail";
+
+DataRow Advance(int skill, int level) { return GetGameData(DataFileTitanskillAdvance, skill, level); }
+
+std::string Value(const DataRow& effect) {
+  const double value = effect.GetInt("Effect");
+  switch (effect.GetInt("ParamType")) {
+    case 1: return ToText(value);
+    case 2: return ToText(value / 100) + "%";
+    case 3: return ToText(value / 1000);
+    default: return "";
+  }
+}
+
+// What a skill does now, at its next level and at its highest.
+struct Effects {
+  std::vector<std::string> m_names, m_highest;
+  std::vector<TextValue> m_values;
+};
+Effects EffectsOf(const DataRow& skill, int level, int highest) {
+  Effects effects;
+  for (const std::string& entry : Split(skill.GetChar("DesParam"), '#')) {
+    const int id = ToInt(entry);
+    if (const DataRow effect = GetGameData(DataFileSkillEffect, id)) effects.m_names.push_back(effect.GetChar("UpgradeDes"));
+    const auto at = [=](int wanted) { return GetGameData(DataFileSkillEffectLevel, id, wanted); };
+    if (at(level)) effects.m_values.emplace_back(Value(at(level)));
+    if (at(level) && at(highest)) effects.m_highest.push_back(Value(at(highest)));
+    if (at(level + 1)) effects.m_values.emplace_back(Value(at(level + 1)));
+  }
+  return effects;
+}
+
+void RaiseSkill(int titanId, int skill) {
+  protocol::TitanSkillLevelReq request;
+  request.set_id(titanId);
+  request.set_skillid(skill);
+  WaitingConnnect_Start();
+  Packet_Full(TITAN_SKILL_LV_REQ, request);
+}
+
+void ShowHighest(const Page& page, const Effects& effects) {
+  Say(page, "HighestTitle", "LC_COMMON_Titan_Helpful_tips_2");
+  for (size_t i = 0; i < 3; ++i) {
+    const std::string number = std::to_string(i + 1);
+    const bool known = i < effects.m_highest.size() && i < effects.m_names.size();
+    Show(page, "EffectName" + number, known);
+    Show(page, "EffectValue" + number, known);
+    if (!known) continue;
+    Write(page, "EffectName" + number, GetGameTextChar(effects.m_names[i]) + ": ");
+    Write(page, "EffectValue" + number, effects.m_highest[i]);
+  }
+}
+
+void ShowNextLevel(const Page& page, const Titan& titan, int skill, const DataRow& now, const DataRow& next) {
+  const int needed = next.GetInt("PreTitanLv"), item = next.GetInt("UpgradeItem");
+  const bool highEnough = titan.info->level() >= needed;
+  Say(page, "Tip", "LC_COMMON_Titan_Skill_Tips", {needed});
+  Show(page, "Tip", titan.own && !highEnough);
+  Util_SetIconByItemID(UI_GetNode(page, "ItemIcon"), item);
+  TitanDetail_RefreshSkillPageItemCnt(item);
+  Items_Changed.on(page, [=] { TitanDetail_RefreshSkillPageItemCnt(item); });
+  OnTouch(page, "Source", [=] { TitanDetail_OpenItemSourcePage(item); });
+  const Button raise = UI_GetButton(page, "LevelUp");
+  raise.setVisible(titan.own && highEnough);
+  UI_GetImageView(raise, "CostIcon").loadTexture(now.GetChar("UpgradeItemPNG"));
+  Say(raise, "LevelUpText", "LC_COMMON_Upgrade");
+  Write(raise, "Cost", std::to_string(next.GetInt("UpgradeCost")));
+  OnTouch(page, "LevelUp", [=, id = titan.id()] { RaiseSkill(id, skill); });
+}
+
+// The skill that rose, or the last of them; its page follows to the new level.
+void TitanDetail_TITAN_SKILL_LV_ACK(const BaseTitanInfo& titan) {
+  WaitingConnnect_End();
+  const Held<BaseTitanInfo> before = Titan_GetOwnTitanData(titan.id());
+  if (!before) return;
+  Titan_UpdateTitanData(titan);
+  TitanSkillInfo raised;
+  for (const TitanSkillInfo& skill : titan.skill()) {
+    const auto rose = [&](const TitanSkillInfo& old) {
+      return old.skillid() == skill.skillid() && old.skilllv() < skill.skilllv();
+    };
+    if (std::ranges::any_of(before->skill(), rose)) raised = skill;
+  }
+  const bool seen = UI_HasPageLayer(kPage) && TitanDetail_Shown().info->id() == titan.id();
+  if (raised.skillid() && seen) TitanDetail_OpenSkillPage(raised.skillid(), raised.skilllv());
+}
+}  // namespace
+
+bool Titan_CheckSkillCanLevelUp(int titanLevel, int skillId, int skillLevel) {
+  const DataRow now = Advance(skillId, skillLevel), next = Advance(skillId, skillLevel + 1);
+  return GetGameData(DataFileSkill, skillId) && now && next && skillLevel < now.GetInt("SkillMaxLevel") &&
+         titanLevel >= next.GetInt("PreTitanLv") &&
+         Util_GetItemCount(next.GetInt("UpgradeItem")) >= next.GetInt("UpgradeCost");
+}
+bool Titan_CheckAnySkillCanLevelUp(const BaseTitanInfo& titan) {
+  return std::ranges::any_of(titan.skill(), [&](const TitanSkillInfo& skill) {
+    return Titan_CheckSkillCanLevelUp(titan.level(), skill.skillid(), skill.skilllv());
+  });
+}
+bool TitanDetail_LevelCanLevelUp(int skillId, int skillLevel) {
+  const Titan titan = TitanDetail_Shown();
+  return titan.own && Titan_CheckSkillCanLevelUp(titan.info->level(), skillId, skillLevel);
+}
+
+void TitanDetail_OpenSkillPage(int skillId, int skillLevel) {
+  const DataRow skill = GetGameData(DataFileSkill, skillId), now = Advance(skillId, skillLevel);
+  if (!skill || !now) return;
+  const int most = now.GetInt("SkillMaxLevel");
+  const bool highest = skillLevel >= most;
+  const Effects effects = EffectsOf(skill, skillLevel, most);
+  const Page page = UI_OpenAnew(kPage);
+  UI_CloseOnTouch(page, "Close");
+  Say(page, "Heading", highest ? "LC_HERO_Talent_LvMax" : "LC_COMMON_Titan_Helpful_tips_1");
+  UI_GetImageView(page, "SkillIcon").loadTexture(skill.GetChar("Skill_Icon"));
+  Say(page, "SkillName", skill.GetChar("Skill_Name"));
+  UI_FillWithRichText(UI_GetText(page, "Description"),
+                      {{.text = GameTextStringReplaceTab(
+                            GetGameTextChar(skill.GetChar(highest ? "Skill_Des" : "Skill_Des2")), effects.m_values),
+                        .color = {61, 47, 36}}});
+  const DataRow next = Advance(skillId, skillLevel + 1);
+  const bool canRise = !highest && next;
+  for (const char* part : {"Highest", "Costs", "LevelUp"}) Show(page, part, canRise);
+  Show(page, "Tip", false);
+  if (!canRise) return;
+  ShowHighest(page, effects);
+  ShowNextLevel(page, TitanDetail_Shown(), skillId, now, next);
+}
+
+void TitanDetail_RefreshSkillPageItemCnt(int itemId) {
+  if (const Page page = UI_GetPageLayerByName(kPage)) Write(page, "ItemCount", std::to_string(Util_GetItemCount(itemId)));
+}
+
+MODULE(Features, TitanSkills) { HANDLE(TITAN_SKILL_LV_ACK, TitanDetail_TITAN_SKILL_LV_ACK); }

@@ -1,0 +1,40 @@
+#include "practice/Secrets.h"
+
+#include <sodium.h>
+
+#include <array>
+#include <stdexcept>
+
+namespace practice {
+namespace {
+// A login takes a few milliseconds: it holds up the frame of whoever plays beside the server.
+constexpr size_t kWork = 2, kMemory = 1 << 21;
+
+void Begin() {
+  if (sodium_init() < 0) throw std::runtime_error("The machine has no random numbers for secrets");
+}
+}  // namespace
+
+std::string NewSecret() {
+  Begin();
+  std::array<unsigned char, 16> bytes;
+  randombytes_buf(bytes.data(), bytes.size());
+  std::string text(bytes.size() * 2 + 1, '\0');
+  sodium_bin2hex(text.data(), text.size(), bytes.data(), bytes.size());
+  text.pop_back();
+  return text;
+}
+
+std::string Hashed(const std::string& password) {
+  Begin();
+  std::array<char, crypto_pwhash_STRBYTES> hashed;
+  if (crypto_pwhash_str(hashed.data(), password.data(), password.size(), kWork, kMemory))
+    throw std::runtime_error("There is too little memory for a login");
+  return hashed.data();
+}
+
+bool IsRight(const std::string& password, const std::string& hashed) {
+  return crypto_pwhash_str_verify(hashed.c_str(), password.data(), password.size()) == 0;
+}
+
+}  // namespace practice

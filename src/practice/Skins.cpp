@@ -1,0 +1,88 @@
+// How a lord's city looks.
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/Item.h"
+#include "core/GameData.h"
+#include "practice/Saved.h"
+#include "practice/Session.h"
+#include "protobuf/gear2.pb.h"
+
+namespace practice {
+
+struct Wardrobe {
+  int inUse = 0;              // 100 times the skin and its level
+  std::map<int, int> levels;  // of those that he has
+};
+void Keep(Saved& saved, Wardrobe& wardrobe) { KEEP_ALL(saved, wardrobe, inUse, levels); }
+
+namespace {
+using protocol::ProSkin;
+using zgame::DataRow;
+
+constexpr int kHighest = 5;
+
+// The first one comes with the city. With the pieces another can be made, and after a year it has risen.
+Wardrobe& WardrobeOf(Session& session) {
+  auto& wardrobe = session.role->records.Of<Wardrobe>("Skins");
+  if (wardrobe.inUse) return wardrobe;
+  const bool isGrown = session.role->user.level() >= 20;
+  wardrobe.levels[1] = isGrown ? 3 : 0;
+  wardrobe.inUse = 100 + wardrobe.levels[1];
+  for (const auto& [item, count] : {std::pair(6301, 20), {6302, 30}, {6321, 60}})
+    GiveItem(session, item, isGrown ? count * 4 : count);
+  return wardrobe;
+}
+
+DataRow RowOf(int skin, int level) { return GetGameData(DataFileSkin, skin * 100 + level); }
+
+void TellAll(Session& session) {
+  protocol::SkinList list;
+  for (const auto& [skin, level] : WardrobeOf(session).levels) {
+    ProSkin& entry = *list.add_skins();
+    entry.set_skinid(skin);
+    entry.set_skinlv(level);
+  }
+  session.Send(SKIN_LIST_ACK, list);
+}
+
+void Use(Session& session, const ProSkin& skin) {
+  Wardrobe& wardrobe = WardrobeOf(session);
+  if (!wardrobe.levels.contains(skin.skinid())) return session.Refuse(SET_SKIN_REQ, "You don't have this skin.");
+  wardrobe.inUse = skin.skinid() * 100 + wardrobe.levels[skin.skinid()];
+  session.Send(SET_SKIN_ACK, skin);
+}
+
+bool Pay(Session& session, int item, int count) {
+  if (!item || session.role->ItemAmount(item) < count) return false;
+  GiveItem(session, item, -count);
+  return true;
+}
+
+void Raise(Session& session, const ProSkin& skin) {
+  Wardrobe& wardrobe = WardrobeOf(session);
+  const int id = skin.skinid(), level = skin.skinlv();
+  const bool isOwn = wardrobe.levels.contains(id);
+  const DataRow row = RowOf(id, level);
+  const bool isNext =
+      isOwn ? level == wardrobe.levels[id] + 1 && level <= kHighest : level == 0 && row.GetInt("Get") == enumSkinCompose;
+  if (!row || !isNext || (isOwn && session.role->SenateLevel() < row.GetInt("UpgradeLimit")))
+    return session.Refuse(UPGRADE_SKIN_LEVEL_REQ, "This skin can't rise now.");
+  const bool second = isOwn && skin.optype() == 1;
+  if (!Pay(session, row.GetInt(second ? "Upgrade2" : "Upgrade"), row.GetInt(second ? "UpNumber2" : "UpNumber")))
+    return session.Refuse(UPGRADE_SKIN_LEVEL_REQ, "There are too few pieces.");
+  wardrobe.levels[id] = level;
+  if (isOwn && wardrobe.inUse == id * 100 + level - 1) wardrobe.inUse = id * 100 + level;
+  session.Send(UPGRADE_SKIN_LEVEL_ACK, skin);
+}
+}  // namespace
+
+int SkinInUse(Session& session) { return WardrobeOf(session).inUse; }
+
+ANSWERS(Skins) {
+  answers.Add(SKIN_LIST_REQ, &TellAll);
+  answers.Add(SET_SKIN_REQ, &Use);
+  answers.Add(UPGRADE_SKIN_LEVEL_REQ, &Raise);
+  answers.Add(SKIN_RED_REQ, [](Session&, std::string_view) {});  // nothing is on sale
+}
+
+}  // namespace practice

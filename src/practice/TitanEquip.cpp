@@ -1,0 +1,214 @@
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/Item.h"
+#include "Enum/Titan.h"
+#include "core/GameData.h"
+#include "host/Clock.h"
+#include "practice/Titans.h"
+#include "protobuf/titan3.pb.h"
+
+// What a lord's titans wear: it is forged, worn, broken up, and exchanged.
+namespace practice {
+namespace {
+using protocol::TitanEquip;
+using zgame::DataRow;
+
+constexpr int kPositions = 4;
+constexpr int64_t kNewGoods = 86'400'000;
+enum Change { kChanged, kAdded, kRemoved };
+
+struct Store {
+  protocol::TitanEquipList pieces;
+  int64_t lastPiece = 0;
+  protocol::TitanEquipShopList shop;
+  bool greeted = false;
+};
+void Keep(Saved& saved, Store& store) { KEEP_ALL(saved, store, pieces, lastPiece, shop, greeted); }
+Store& StoreOf(Session& session) { return session.role->records.Of<Store>("titanEquip"); }
+
+TitanEquip& Add(Session& session, int kind) {
+  Store& store = StoreOf(session);
+  const DataRow row = GetGameData(DataFileTitanEquipment, kind);
+  TitanEquip& piece = *store.pieces.add_list();
+  piece.set_id(++store.lastPiece);
+  piece.set_equipid(kind);
+  piece.set_quality(row.GetInt("Quality"));
+  piece.set_pos(row.GetInt("Type"));
+  return piece;
+}
+
+TitanEquip* Find(Session& session, int64_t id) {
+  auto& pieces = *StoreOf(session).pieces.mutable_list();
+  const auto found = std::ranges::find(pieces, id, &TitanEquip::id);
+  return found == pieces.end() ? nullptr : &*found;
+}
+
+void Tell(Session& session, Change change, const TitanEquip& piece) {
+  protocol::TitanEquipUpdate update;
+  update.set_type(change);
+  *update.mutable_equip() = piece;
+  session.Send(TITAN_EQUIP_NTF, update);
+}
+
+// A grown city has a series on one titan, pieces in the storeroom, and what it takes to forge more.
+void Greet(Session& session) {
+  Store& store = StoreOf(session);
+  if (std::exchange(store.greeted, true) || session.practice.world.beginning != Beginning::Grown) return;
+  constexpr int kWearer = 5;
+  for (int position = 1; position <= kPositions; ++position) {
+    TitanEquip& worn = Add(session, 500 + position);
+    worn.set_titanid(kWearer);
+    worn.set_wear(1);
+  }
+  for (const int kind : {101, 102, 201, 203, 204, 301, 401, 403, 602}) Add(session, kind);
+  for (int line = 17910; line <= 17930; line += 10)
+    for (int quality = 1; quality <= 6; ++quality) GiveItem(session, line + quality, 60 / quality);
+  for (const auto& [item, count] : {std::pair{18101, 2}, {18105, 1}, {18001, 1}, {18201, 25}, {18501, 7}, {4510, 500}})
+    GiveItem(session, item, count);
+}
+
+void TellPieces(Session& session) { session.Send(TITAN_EQUIP_LIST_ACK, StoreOf(session).pieces); }
+
+protocol::TitanEquipList WornBy(Session& session, int titan) {
+  protocol::TitanEquipList worn;
+  for (const TitanEquip& piece : StoreOf(session).pieces.list())
+    if (piece.wear() > 0 && piece.titanid() == titan) *worn.add_list() = piece;
+  return worn;
+}
+void TellWorn(Session& session, const protocol::SingleInt32& request) {
+  session.Send(TITAN_EQUIP_OF_TITAN_ACK, WornBy(session, request.id()));
+}
+
+void SetWearer(Session& session, TitanEquip& piece, int titan) {
+  piece.set_titanid(titan);
+  piece.set_wear(titan > 0);
+  Tell(session, kChanged, piece);
+}
+
+void Wear(Session& session, const protocol::TitanEquipWear& request) {
+  constexpr int kOn = 1;
+  TitanEquip* piece = Find(session, request.id());
+  if (!piece) return session.Refuse(TITAN_EQUIP_WEAR_REQ, "You no longer have this piece.");
+  const int titan = request.titanid();
+  if (request.type() == kOn) {
+    const DataRow kind = GetGameData(DataFileTitanEquipment, piece->equipid());
+    if (piece->wear() > 0 || LevelOfTitan(session, titan) < kind.GetInt("LevelLimit"))
+      return session.Refuse(TITAN_EQUIP_WEAR_REQ, "He can't wear this.");
+    const protocol::TitanEquipList before = WornBy(session, titan);
+    for (const TitanEquip& worn : before.list())
+      if (worn.pos() == piece->pos()) SetWearer(session, *Find(session, worn.id()), 0);
+  }
+  SetWearer(session, *piece, request.type() == kOn ? titan : 0);
+  session.Send(TITAN_EQUIP_OF_TITAN_NTF, WornBy(session, titan));
+}
+
+void Forge(Session& session, const protocol::TitanEquipCompose& request) {
+  const DataRow kind = GetGameData(DataFileTitanEquipment, request.equipid());
+  if (!kind) return session.Refuse(TITAN_EQUIP_COMPOSE_REQ, "Nobody knows how to forge this.");
+  if (!TakeItems(session, TITAN_EQUIP_COMPOSE_REQ, GetItemList(kind.GetChar("Equipment_Composition")))) return;
+  Tell(session, kAdded, Add(session, request.equipid()));
+  session.Send(TITAN_EQUIP_COMPOSE_ACK, request);
+}
+
+void BreakUp(Session& session, const protocol::TitanEquipCompose& request) {
+  auto& pieces = *StoreOf(session).pieces.mutable_list();
+  const auto piece = std::ranges::find(pieces, request.id(), &TitanEquip::id);
+  if (piece == pieces.end()) return session.Refuse(TITAN_EQUIP_COMPOSE_REQ, "You no longer have this piece.");
+  for (const ItemCount& item :
+       GetItemList(GetGameData(DataFileTitanEquipment, piece->equipid()).GetChar("Equipment_Decomposition")))
+    GiveItem(session, item.id, item.count);
+  Tell(session, kRemoved, *piece);
+  pieces.erase(piece);
+  session.Send(TITAN_EQUIP_COMPOSE_ACK, request);
+}
+
+void ForgeOrBreakUp(Session& session, const protocol::TitanEquipCompose& request) {
+  constexpr int kForge = 1;
+  request.type() == kForge ? Forge(session, request) : BreakUp(session, request);
+}
+
+void MakeMaterial(Session& session, const protocol::TitanEquipMaterialCompose& request) {
+  const auto parts = GetItemList(GetGameData(DataFileItem, request.itemid()).GetChar("Material_Synthesis"));
+  const int count = request.cnt();
+  if (parts.empty() || parts[0].count <= 0 || count <= 0 || count > 100'000)
+    return session.Refuse(TITAN_EQUIP_MATERIAL_COMPOSE_REQ, "This can't be made.");
+  const ItemCount made{request.itemid(), count}, used{parts[0].id, parts[0].count * count};
+  const bool breaksUp = request.type() == MATERIAL_DECOMPOSE;
+  if (!TakeItems(session, TITAN_EQUIP_MATERIAL_COMPOSE_REQ, {breaksUp ? made : used})) return;
+  const ItemCount& gained = breaksUp ? used : made;
+  GiveItem(session, gained.id, gained.count);
+  session.Send(TITAN_EQUIP_MATERIAL_COMPOSE_ACK, request);
+}
+
+// ---- The shop
+
+void Stock(Session& session) {
+  protocol::TitanEquipShopList& shop = StoreOf(session).shop;
+  if (shop.nextrefreshtime() > zgame::DeviceTime()) return;
+  shop.Clear();
+  shop.set_nextrefreshtime(zgame::DeviceTime() + kNewGoods);
+  struct Good {
+    int item, coin, price, page, count;
+  };
+  constexpr Good kGoods[] = {{18201, COIN_TYPE_1, 10, NORMAL_SHOPTYPE, 5},
+                             {17912, COIN_TYPE_1, 20, NORMAL_SHOPTYPE, 10},
+                             {17922, COIN_TYPE_2, 30, NORMAL_SHOPTYPE, 10},
+                             {18501, COIN_TYPE_1, 60, HONOR_SHOPTYPE, 3},
+                             {18001, COIN_TYPE_2, 900, HONOR_SHOPTYPE, 1}};
+  for (const Good& good : kGoods) {
+    protocol::TitanEquipShopItem& told = *shop.add_list();
+    told.set_id(shop.list_size());
+    told.set_itemid(good.item);
+    told.set_num(1);
+    told.set_costcointype(good.coin);
+    told.set_costcoincount(good.price);
+    told.set_shoppage(good.page);
+    told.set_remaincount(good.count);
+    told.set_totalcount(good.count);
+  }
+}
+void TellShop(Session& session) {
+  Stock(session);
+  session.Send(TITAN_EQUIP_SHOP_LIST_ACK, StoreOf(session).shop);
+}
+
+void Buy(Session& session, const protocol::TitanEquipShopBuy& request) {
+  enum { kDone = 1, kNeedsDiamonds, kFailed };
+  auto& goods = *StoreOf(session).shop.mutable_list();
+  const auto good = std::ranges::find(goods, request.id(), &protocol::TitanEquipShopItem::id);
+  protocol::TitanEquipShopBuyReply answer;
+  answer.set_id(request.id());
+  answer.set_cnt(request.cnt());
+  answer.set_buystate(kFailed);
+  if (good == goods.end() || request.cnt() <= 0 || request.cnt() > good->remaincount())
+    return session.Refuse(TITAN_EQUIP_SHOP_BUY_REQ, "It is sold out.");
+  const int price = good->costcoincount() * request.cnt();
+  if (good->costcointype() == COIN_TYPE_2 && !request.confirm()) {
+    answer.set_buystate(kNeedsDiamonds);
+    answer.set_diamondcount(price);
+    return session.Send(TITAN_EQUIP_SHOP_BUY_ACK, answer);
+  }
+  if (good->costcointype() == COIN_TYPE_2
+          ? !PayDiamonds(session, TITAN_EQUIP_SHOP_BUY_REQ, price)
+          : !TakeItems(session, TITAN_EQUIP_SHOP_BUY_REQ, {{GetConstInt("EquipCoinItemID"), price}}))
+    return;
+  GiveItem(session, good->itemid(), int64_t{good->num()} * request.cnt());
+  good->set_remaincount(good->remaincount() - request.cnt());
+  session.Send(TITAN_EQUIP_SHOP_LIST_NTF, StoreOf(session).shop);
+  answer.set_buystate(kDone);
+  session.Send(TITAN_EQUIP_SHOP_BUY_ACK, answer);
+}
+}  // namespace
+
+ANSWERS(TitanEquip) {
+  answers.atLogin.push_back(&Greet);
+  answers.Add(TITAN_EQUIP_LIST_REQ, &TellPieces);
+  answers.Add(TITAN_EQUIP_OF_TITAN_REQ, &TellWorn);
+  answers.Add(TITAN_EQUIP_WEAR_REQ, &Wear);
+  answers.Add(TITAN_EQUIP_COMPOSE_REQ, &ForgeOrBreakUp);
+  answers.Add(TITAN_EQUIP_MATERIAL_COMPOSE_REQ, &MakeMaterial);
+  answers.Add(TITAN_EQUIP_SHOP_LIST_REQ, &TellShop);
+  answers.Add(TITAN_EQUIP_SHOP_BUY_REQ, &Buy);
+}
+
+}  // namespace practice

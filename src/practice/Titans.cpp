@@ -1,0 +1,319 @@
+#include "practice/Titans.h"
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/ErrorCode.h"
+#include "Enum/Hero.h"
+#include "Enum/Progress.h"
+#include "Enum/Titan.h"
+#include "Titan/Growth.h"
+#include "Titan/Roster.h"
+#include "core/GameData.h"
+#include "core/Number.h"
+#include "core/Text.h"
+#include "host/Clock.h"
+#include "practice/Queues.h"
+#include "protobuf/titan3.pb.h"
+
+// The titans of a lord: how they grow, break and are repaired.
+namespace practice {
+namespace {
+using protocol::BaseTitanInfo;
+using zgame::DataRow;
+
+constexpr int kRepaired = 1;  // the page of repairs is painted anew
+
+protocol::ProTitanList& TitansOf(Role& role) { return role.records.Of<protocol::ProTitanList>("titans"); }
+
+DataRow RowOf(int titan) { return GetGameData(DataFileTitanBase, titan); }
+DataRow LevelRow(const BaseTitanInfo& titan, int level) {
+  return GetGameData(DataFileTitanLevelEXP, level, RowOf(titan.id()).GetInt("Type"));
+}
+int MostStamina(const BaseTitanInfo& titan) { return LevelRow(titan, titan.level()).GetInt("Maxstamina"); }
+Titan AsTitan(const BaseTitanInfo& titan) { return {Held(titan), RowOf(titan.id()), true}; }
+
+BaseTitanInfo* Find(Session& session, int titan) {
+  auto& titans = *TitansOf(*session.role).mutable_list();
+  const auto found = std::ranges::find(titans, titan, &BaseTitanInfo::id);
+  return found == titans.end() ? nullptr : &*found;
+}
+
+void TellOf(Session& session, BaseTitanInfo& titan, int update = 0) {
+  titan.set_power(Titan_CalculatePower(titan));
+  BaseTitanInfo told = titan;
+  told.set_updatetype(update);
+  session.Send(TITAN_INFO_NTF, told);
+}
+void Tell(Session& session) { session.Send(TITAN_LIST_NTF, TitansOf(*session.role)); }
+
+BaseTitanInfo& Add(Role& role, int id, int level, int stars) {
+  BaseTitanInfo& titan = *TitansOf(role).add_list();
+  titan.set_id(id);
+  titan.set_level(level);
+  titan.set_starlv(stars);
+  titan.set_status(HERO_IN_CITY);
+  titan.set_curstamina(MostStamina(titan));
+  for (const std::string& skill : Split(RowOf(id).GetChar("Titan_Skill"), '#')) {
+    protocol::TitanSkillInfo& entry = *titan.add_skill();
+    entry.set_skillid(ToInt(skill));
+    entry.set_skilllv(1);
+  }
+  constexpr int kFirstExchange = 101;
+  titan.set_canexchangepiece(true);
+  titan.set_piecesexchangeid(kFirstExchange - 1 + id);
+  titan.set_power(Titan_CalculatePower(titan));
+  return titan;
+}
+
+// One who lacks nothing but levels, one with all his stars, one who is damaged, one who is broken, one in repair.
+void Grow(Session& session) {
+  Role& role = *session.role;
+  Add(role, 2, 25, 4);
+  Add(role, 5, 40, 5);
+  BaseTitanInfo& damaged = Add(role, 3, 18, 2);
+  damaged.set_curstamina(damaged.curstamina() / 2);
+  BaseTitanInfo& broken = Add(role, 4, 12, 2);
+  broken.set_curstamina(0);
+  broken.set_brokenstatus(1);
+  BaseTitanInfo& repaired = Add(role, 7, 10, 1);
+  repaired.set_curstamina(30);
+  repaired.mutable_prog()->set_progstart(zgame::DeviceTime());
+  repaired.mutable_prog()->set_progend(zgame::DeviceTime() + 1'800'000);
+  for (const auto& [item, count] : {std::pair{5106, 25},
+                                    {5102, 150},
+                                    {5105, 40},
+                                    {5108, 7},
+                                    {4511, 300},
+                                    {4512, 120},
+                                    {4500, 40},
+                                    {4501, 12},
+                                    {4502, 3}})
+    GiveItem(session, item, count);
+}
+
+void Greet(Session& session) {
+  bool& greeted = session.role->records.Of<bool>("titansGreeted");
+  if (!std::exchange(greeted, true) && session.practice.world.beginning == Beginning::Grown) Grow(session);
+  Tell(session);
+}
+
+// ---- Growth
+
+void Gain(BaseTitanInfo& titan, int64_t experience) {
+  titan.set_exp(titan.exp() + experience);
+  while (titan.level() < Titan_MostLevel(AsTitan(titan))) {
+    const DataRow next = LevelRow(titan, titan.level() + 1);
+    if (!next || titan.exp() < next.GetInt64("NeedExp")) return;
+    const int missing = MostStamina(titan) - titan.curstamina();
+    titan.set_exp(titan.exp() - next.GetInt64("NeedExp"));
+    titan.set_level(titan.level() + 1);
+    titan.set_curstamina(MostStamina(titan) - missing);
+  }
+  titan.set_exp(0);
+}
+
+void Raise(Session& session, const protocol::TitanLevelReq& request) {
+  BaseTitanInfo* titan = Find(session, request.id());
+  if (!titan || titan->level() >= Titan_MostLevel(AsTitan(*titan)))
+    return session.Refuse(TITAN_LEVEL_REQ, "This titan can't rise now.");
+  int64_t need = LevelRow(*titan, titan->level() + 1).GetInt64("NeedExp") - titan->exp(), gained = 0;
+  const std::vector<int> one{request.itemid()}, all(m_ExpItemList.begin(), m_ExpItemList.end());
+  for (const int item : request.auto_() ? all : one) {
+    const int brings = GetGameData(DataFileItem, item).GetInt("INT_OpValue");
+    const int held = session.role->ItemAmount(item);
+    if (brings <= 0 || held <= 0 || need <= gained) continue;
+    const int used = request.auto_() ? static_cast<int>(std::min<int64_t>(held, (need - gained + brings - 1) / brings))
+                                     : std::min(held, std::max(request.cnt(), 1));
+    GiveItem(session, item, -used);
+    gained += int64_t{brings} * used;
+  }
+  if (!gained) return session.Acknowledge(TITAN_LEVEL_REQ, ErrorCode::ITEM_CNT_ERR, "You have nothing that helps him.");
+  Gain(*titan, gained);
+  titan->set_power(Titan_CalculatePower(*titan));
+  session.Send(TITAN_LEVEL_ACK, *titan);
+}
+
+// A star more, or the first one: he is composed.
+void AddStar(Session& session, const protocol::SingleInt32& request) {
+  BaseTitanInfo* titan = Find(session, request.id());
+  const DataRow row = RowOf(request.id());
+  const Titan now = titan ? AsTitan(*titan) : Titan{.row = row};
+  if (!row || (titan && titan->starlv() >= Titan_MostStars(now)))
+    return session.Refuse(TITAN_STAR_LEVEL_REQ, "This titan has all his stars.");
+  const auto [pieces, extra] = Titan_CostOfStar(now, titan ? titan->starlv() + 1 : 1);
+  if (!TakeItems(session, TITAN_STAR_LEVEL_REQ, {pieces, extra})) return;
+  if (titan) titan->set_starlv(titan->starlv() + 1);
+  BaseTitanInfo& raised = titan ? *titan : Add(*session.role, request.id(), 1, 1);
+  raised.set_power(Titan_CalculatePower(raised));
+  session.Send(TITAN_STAR_LEVEL_ACK, raised);
+}
+
+void RaiseSkill(Session& session, const protocol::TitanSkillLevelReq& request) {
+  BaseTitanInfo* titan = Find(session, request.id());
+  if (!titan) return session.Refuse(TITAN_SKILL_LV_REQ, "This titan isn't yours.");
+  auto& skills = *titan->mutable_skill();
+  const auto skill = std::ranges::find(skills, request.skillid(), &protocol::TitanSkillInfo::skillid);
+  if (skill == skills.end()) return session.Refuse(TITAN_SKILL_LV_REQ, "He can't do that.");
+  const DataRow next = GetGameData(DataFileTitanskillAdvance, skill->skillid(), skill->skilllv() + 1);
+  if (!next || titan->level() < next.GetInt("PreTitanLv"))
+    return session.Refuse(TITAN_SKILL_LV_REQ, "He needs a higher level for that.");
+  if (!TakeItems(session, TITAN_SKILL_LV_REQ, {{next.GetInt("UpgradeItem"), next.GetInt("UpgradeCost")}})) return;
+  skill->set_skilllv(skill->skilllv() + 1);
+  titan->set_power(Titan_CalculatePower(*titan));
+  session.Send(TITAN_SKILL_LV_ACK, *titan);
+}
+
+// ---- What he is worth, and who belongs to him
+
+void TellWorth(Session& session, const protocol::SingleInt32& request) {
+  const BaseTitanInfo* titan = Find(session, request.id());
+  if (!titan) return session.Refuse(TITAN_PROP_REQ, "This titan isn't yours.");
+  const DataRow level = LevelRow(*titan, titan->level());
+  protocol::TitanProp worth;
+  worth.set_titanatk(level.GetInt("Attack"));
+  worth.set_titandef(level.GetInt("Defense"));
+  worth.set_titanhp(level.GetInt("Hp"));
+  session.Send(TITAN_PROP_ACK, worth);
+}
+
+// Two bonds, each of titans with IDs that follow each other. The one with the fewest stars decides.
+void TellBonds(Session& session, const protocol::HeroIdInfo& request) {
+  constexpr int kMembers = 3, kLevels = 6, kAttribute = 101;
+  protocol::HeroBondInfo answer;
+  for (int bond = 1; bond <= 2; ++bond) {
+    protocol::Bond& told = *answer.add_bondlist();
+    told.set_bondid(bond);
+    int stars = kLevels;
+    for (int i = 0; i < kMembers; ++i) {
+      const int id = (request.heroid() - 1 + i * bond) % 10 + 1;
+      const BaseTitanInfo* titan = Find(session, id);
+      protocol::BondHero& member = *told.add_herolist();
+      member.set_heroid(id);
+      member.set_own(titan != nullptr);
+      member.set_quality(RowOf(id).GetInt("Type"));
+      stars = std::min(stars, titan ? titan->starlv() : 0);
+    }
+    told.set_level(stars);
+    told.set_isactivation(true);
+    for (int level = 1; level <= kLevels; ++level) {
+      protocol::LevelBuff& buffs = *told.add_levelbufflist();
+      buffs.set_levelid(level);
+      buffs.add_bufflist()->set_key(kAttribute);
+      buffs.mutable_bufflist(0)->set_value(level * bond);
+    }
+  }
+  session.Send(TITAN_BOND_INFO_ACK, answer);
+}
+
+// ---- Repair
+
+void Answer(Session& session, int titan, int kind) {
+  protocol::TitanRepair answer;
+  answer.set_id(titan);
+  answer.set_type(kind);
+  session.Send(TITAN_REPAIR_ACK, answer);
+}
+
+void Heal(Session& session, BaseTitanInfo& titan, int kind) {
+  titan.set_curstamina(MostStamina(titan));
+  titan.clear_brokenstatus();
+  titan.clear_prog();
+  TellOf(session, titan, kRepaired);
+  Answer(session, titan.id(), kind);
+}
+
+BaseTitanInfo* InRepair(Session& session) {
+  auto& titans = *TitansOf(*session.role).mutable_list();
+  const auto found = std::ranges::find_if(titans, [](const BaseTitanInfo& titan) { return titan.prog().progstart() > 0; });
+  return found == titans.end() ? nullptr : &*found;
+}
+
+// The entry of a titan's star level in one of his lists.
+std::vector<std::string> EntryOf(const BaseTitanInfo& titan, std::string_view column) {
+  for (const auto& entry : GetEntries(RowOf(titan.id()).GetChar(column)))
+    if (ToInt(entry[0]) == titan.starlv()) return entry;
+  return {};
+}
+
+void StartRepair(Session& session, BaseTitanInfo& titan, bool atOnce) {
+  constexpr size_t kFields = 10;
+  const auto entry = EntryOf(titan, "TitanFixProg");
+  const int missing = MostStamina(titan) - titan.curstamina();
+  if (entry.size() < kFields || (InRepair(session) && !atOnce))
+    return session.Refuse(TITAN_REPAIR_REQ, "Another titan is in the dock.");
+  int64_t seconds = ToInt(entry[9]) * int64_t{missing}, diamonds = atOnce ? TimeConvertToDiamond(seconds, true) : 0;
+  for (size_t i = 1; i < kFields - 1; i += 2) {
+    const int64_t needed = ToInt(entry[i + 1]) * int64_t{missing}, held = session.role->Amount(ToInt(entry[i]));
+    if (!atOnce && held < needed) return session.Refuse(TITAN_REPAIR_REQ, "You have too few resources.");
+  }
+  if (atOnce && !PayDiamonds(session, TITAN_REPAIR_REQ, diamonds)) return;
+  for (size_t i = 1; i < kFields - 1; i += 2) {
+    const int64_t needed = ToInt(entry[i + 1]) * int64_t{missing};
+    GiveResource(session, ToInt(entry[i]), -std::min(needed, session.role->Amount(ToInt(entry[i]))));
+  }
+  if (atOnce) return Heal(session, titan, TITAN_REPAIR_PROG_INSTANT);
+  titan.mutable_prog()->set_progstart(zgame::DeviceTime());
+  titan.mutable_prog()->set_progend(zgame::DeviceTime() + seconds * 1000);
+  TellOf(session, titan, kRepaired);
+  Answer(session, titan.id(), TITAN_REPAIR_PROG);
+}
+
+void RepairBySoldiers(Session& session, BaseTitanInfo& titan) {
+  const auto entry = EntryOf(titan, "TitanFix");
+  if (entry.size() < 3) return session.Refuse(TITAN_REPAIR_REQ, "Nobody can repair him so.");
+  const int soldier = ToInt(entry[1]);
+  const auto needed = static_cast<int64_t>(std::ceil(ToNumber(entry[2]) * (MostStamina(titan) - titan.curstamina())));
+  if (TroopsOf(*session.role->troops.mutable_citytroops(), soldier).armycount() < needed)
+    return session.Refuse(TITAN_REPAIR_REQ, "You have too few of these soldiers.");
+  session.role->AddTroops(soldier, -needed);
+  session.Send(TROOP_NTF, session.role->troops);
+  Heal(session, titan, 0);
+}
+
+void Repair(Session& session, const protocol::TitanRepair& request) {
+  BaseTitanInfo* titan = Find(session, request.id());
+  if (!titan) return session.Refuse(TITAN_REPAIR_REQ, "This titan isn't yours.");
+  switch (request.type()) {
+    case TITAN_REPAIR_PROG: return StartRepair(session, *titan, false);
+    case TITAN_REPAIR_PROG_INSTANT: return StartRepair(session, *titan, true);
+    case TITAN_REPAIR_PROG_CACEL:
+      titan->clear_prog();
+      TellOf(session, *titan, kRepaired);
+      return Answer(session, titan->id(), TITAN_REPAIR_PROG_CACEL);
+    default: return RepairBySoldiers(session, *titan);
+  }
+}
+
+void Step(Session& session) {
+  BaseTitanInfo* titan = InRepair(session);
+  if (titan && titan->prog().progend() <= zgame::DeviceTime()) Heal(session, *titan, TITAN_REPAIR_PROG_COMPLETE);
+}
+
+bool Hurry(Session& session, int, int64_t milliseconds) {
+  BaseTitanInfo* titan = InRepair(session);
+  if (!titan) return false;
+  titan->mutable_prog()->set_progend(titan->prog().progend() - milliseconds);
+  TellOf(session, *titan, kRepaired);
+  return true;
+}
+}  // namespace
+
+void WakeTitan(Session& session, int titan) {
+  if (!Find(session, titan)) TellOf(session, Add(*session.role, titan, 1, 1));
+}
+bool HasTitan(Session& session, int titan) { return Find(session, titan) != nullptr; }
+int LevelOfTitan(Session& session, int titan) { return HasTitan(session, titan) ? Find(session, titan)->level() : 0; }
+
+ANSWERS(Titans) {
+  Queue_On(enProgType_TitanRepair, &Hurry);
+  answers.atLogin.push_back(&Greet);
+  answers.everyFrame.push_back(&Step);
+  answers.Add(TITAN_LIST_REQ, &Tell);
+  answers.Add(TITAN_LEVEL_REQ, &Raise);
+  answers.Add(TITAN_STAR_LEVEL_REQ, &AddStar);
+  answers.Add(TITAN_SKILL_LV_REQ, &RaiseSkill);
+  answers.Add(TITAN_PROP_REQ, &TellWorth);
+  answers.Add(TITAN_BOND_INFO_REQ, &TellBonds);
+  answers.Add(TITAN_REPAIR_REQ, &Repair);
+}
+
+}  // namespace practice

@@ -1,0 +1,10 @@
+#pragma once
+#include "practice/Session.h"
+
+namespace practice {
+
+void WakeTitan(Session& session, int titan);  // he follows the player from now on
+bool HasTitan(Session& session, int titan);
+int LevelOfTitan(Session& session, int titan);  // 0 when he isn't the player's
+
+}  // namespace practice

@@ -1,0 +1,123 @@
+#include "Skin/CitySkin.h"
+
+#include "Enum/Cmd.h"
+#include "Enum/Item.h"
+#include "Skin/SkinPage.h"
+#include "UISystem/UI.h"
+#include "core/Waiting.h"
+#include "host/Screen.h"
+#include "protobuf/account.pb.h"
+#include "protobuf/gear2.pb.h"
+#include "support/City.h"
+
+namespace {
+constexpr char kPage[] = "UI/Skin_System", kUpgrade[] = "UI/Skin_Upgrade";
+
+// The city wears the first skin at level 2. The fourth one is sold as a pack, and is cheaper in the sale.
+struct SkinGame : City {
+  protocol::SkinList list;
+  SkinGame() : City({{MainCity_Type_Senate, 20}}) {
+    protocol::SyncMisc misc;
+    misc.set_skin(102);
+    deliver(SYNC_MISC, misc);
+    list.add_skins()->set_skinid(1);
+    list.mutable_skins(0)->set_skinlv(2);
+  }
+  void sell(int skinID, bool inSale) {
+    protocol::ProSkin& sold = *list.add_eventskin();
+    sold.set_skinid(skinID);
+    sold.set_event(inSale);
+    sold.mutable_pkg()->set_id(41);
+    sold.mutable_discountpkg()->set_id(42);
+  }
+  void open(bool fromSale = false) {
+    fromSale ? SkinSystem_ReqSkinListViaEvent() : Skin_ReqSkinList();
+    deliver(SKIN_LIST_ACK, list);
+  }
+  static Node at(std::string_view page, zgame::Control control) { return UI_GetNode(UI_GetPageLayerByName(page), control); }
+  static Node cell(int index) { return ListView(at(kPage, "List")).getItem(index / 3).getChildByTag(index % 3 + 1); }
+  static std::vector<int> shown() {
+    std::vector<int> ids;
+    for (const CitySkin& skin : SkinSystem_GetSkins()) ids.push_back(skin.id());
+    return ids;
+  }
+  void answer(int command, int skinID, int level) {
+    protocol::ProSkin skin;
+    skin.set_skinid(skinID);
+    skin.set_skinlv(level);
+    deliver(command, skin);
+  }
+};
+}  // namespace
+
+TEST(Skins, ThoseThatCanBeHadAreListedAndTheSaleComesFirst) {
+  SkinGame game;
+  game.open();
+  EXPECT_EQ(game.shown(), (std::vector{102, 200, 300, 600})) << "the fourth and the fifth are sold, but not now";
+  game.sell(4, true);
+  game.sell(5, false);
+  game.open(true);
+  EXPECT_EQ(game.shown(), (std::vector{400, 102, 200, 300, 500, 600}));
+  EXPECT_EQ(SkinSystem_Viewed().id(), 400) << "the sale leads to what it sells";
+  EXPECT_TRUE(UI_GetNode(game.cell(0), "OnSale").isVisible());
+  EXPECT_FALSE(UI_GetNode(game.cell(4), "OnSale").isVisible());
+
+  game.answer(UPDATE_SKIN_NTF, 4, 0);
+  EXPECT_FALSE(UI_GetNode(game.cell(0), "OnSale").isVisible()) << "it is the player's now";
+  EXPECT_TRUE(game.at(kPage, "Use").isVisible());
+}
+
+TEST(Skins, OnlyWhoAsksSeesThem) {
+  SkinGame game;
+  Skin_JustReqSkinList();
+  game.deliver(SKIN_LIST_ACK, game.list);
+  EXPECT_FALSE(UI_HasPageLayer(kPage));
+  Skin_JustReqSkinList();
+  EXPECT_EQ(game.count(SKIN_LIST_REQ), 1) << "they are known";
+  Skin_ReqSkinList();  // an answer that was lost before takes nothing from this one
+  game.deliver(SKIN_LIST_ACK, game.list);
+  EXPECT_TRUE(UI_HasPageLayer(kPage));
+  game.deliver(SYNC_MISC, protocol::SyncMisc());
+  EXPECT_EQ(g_curSelSkinID, 102) << "other news don't undress the city";
+}
+
+TEST(Skins, OneThatRisesStaysInUseAndTouchesComeBack) {
+  SkinGame game;
+  GetAccountData().UpdateProItemData(6301, 40);
+  game.open();
+  EXPECT_TRUE(UI_GetNode(game.cell(0), "Red").isVisible()) << "it could rise";
+  ASSERT_TRUE(game.tap(kPage, "Upgrade"));
+  ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(game.at(kUpgrade, "Right"), "Upgrade")));
+  const auto request = game.sent<protocol::ProSkin>(UPGRADE_SKIN_LEVEL_REQ);
+  EXPECT_EQ(request.skinlv(), 3);
+  EXPECT_EQ(request.optype(), 0);
+  game.answer(UPGRADE_SKIN_LEVEL_ACK, 1, 3);
+  EXPECT_EQ(g_curSelSkinID, 103);
+  EXPECT_FALSE(game.tap(kUpgrade, "Back")) << "nothing can be touched while it is celebrated";
+  game.run(5);
+  EXPECT_TRUE(game.tap(kUpgrade, "Back"));
+
+  game.answer(UPGRADE_SKIN_LEVEL_ACK, 1, 4);  // late, without its page
+  EXPECT_TRUE(game.tap(kPage, "Details"));
+  EXPECT_EQ(SkinSystem_Viewed().id(), 104);
+}
+
+TEST(Skins, AreComposedOfEnoughPieces) {
+  for (const int pieces : {29, 30}) {
+    SkinGame game;
+    GetAccountData().UpdateProItemData(6302, pieces);
+    game.open();
+    ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(game.cell(1), "Open")));
+    ASSERT_TRUE(game.tap(kPage, "Upgrade"));
+    EXPECT_EQ(game.wasSent(UPGRADE_SKIN_LEVEL_REQ), pieces == 30);
+    WaitingConnnect_End();
+    game.run(2);
+    ASSERT_TRUE(game.tap(kPage, "Decompose"));
+    ASSERT_TRUE(game.tap("UI/Skin_decompose", "Add"));
+    ASSERT_TRUE(game.tap("UI/Skin_decompose", "Confirm"));
+    const auto request = game.sent<protocol::MaterialCompose>(MATIRAL_COMPOSE_REQ);
+    EXPECT_EQ(request.itemid(), 6302);
+    EXPECT_EQ(request.cnt(), 2);
+    EXPECT_EQ(request.whichfunc(), MATERIAL_COMPOSE_SKIN_PIECE_DECOMPOSE);
+  }
+}

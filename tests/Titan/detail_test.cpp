@@ -1,0 +1,170 @@
+#include "Titan/Detail.h"
+#include "Enum/Titan.h"
+#include "Titan/Growth.h"
+#include "protobuf/shop2.pb.h"
+#include "support/Titans.h"
+
+namespace {
+constexpr char kPage[] = "UI/Titan_Detail";
+
+std::string Name(int titan) { return GetGameTextChar(GetGameData(DataFileTitanBase, titan).GetChar("Name")); }
+bool Shows(int titan) { return Titans::text(kPage, "Title").ends_with(" " + Name(titan)); }
+}  // namespace
+
+TEST(TitanDetail, ArrowsLeadFromTheReadyOnesOverTheOwnToTheRest) {
+  Titans game;
+  game.have(game.piecesOf(6), 20);
+  game.owns({game.make(2), game.make(4)});
+  TitanDetail_OpenTitan(6);
+  EXPECT_FALSE(game.control(kPage, "Previous").isVisible());
+  for (const int next : {2, 4, 3}) {
+    ASSERT_TRUE(game.tap(kPage, "Next"));
+    EXPECT_TRUE(Shows(next)) << next;
+  }
+  ASSERT_TRUE(game.tap(kPage, "Previous"));
+  EXPECT_TRUE(Shows(4));
+}
+
+TEST(TitanDetail, WithoutOwnTitansThereIsNoWayAcross) {
+  Titans game;
+  game.have(game.piecesOf(6), 20);
+  game.owns({});
+  TitanDetail_OpenTitan(6);
+  EXPECT_FALSE(game.control(kPage, "Next").isVisible());
+  TitanDetail_OpenTitan(3);
+  EXPECT_FALSE(game.control(kPage, "Previous").isVisible());
+}
+
+TEST(TitanDetail, ATitanWonMeanwhileChangesNobodyElsesPage) {
+  Titans game;
+  game.have(game.piecesOf(9), 50);
+  game.owns({game.make(2)});
+  TitanDetail_SetViewIndex(2);
+  TitanDetail_SetViewType(ENUM_TITAN_NOTOWN);
+  const int shown = TitanDetail_GetViewDataIDByIndex(2);
+  TitanDetail_OpenPage();
+  game.deliver(TITAN_INFO_NTF, game.make(TitanDetail_GetViewDataIDByIndex(1)));
+  UI_ClosePageLayerByName("UI/Titan_GetNew");
+  ASSERT_TRUE(Shows(shown));
+  game.have(game.piecesOf(shown), 20);
+  game.have(4511, 5);
+  ASSERT_TRUE(game.tap(kPage, "StarUp"));
+  EXPECT_EQ(game.sent<protocol::SingleInt32>(TITAN_STAR_LEVEL_REQ).id(), shown);
+  game.deliver(TITAN_STAR_LEVEL_ACK, game.make(shown, 1, 1));
+  EXPECT_TRUE(UI_HasPageLayer("UI/Titan_GetNew"));
+  EXPECT_TRUE(Shows(shown));
+}
+
+TEST(TitanDetail, ExperienceItemsAreUsedOneByOneOrAllThatALevelTakes) {
+  Titans game;
+  game.owns({game.make(2, 10, 2), game.make(3)});
+  TitanDetail_OpenTitan(2);
+  const Node items = game.control(kPage, "ExpItems");
+  EXPECT_FALSE(UI_GetNode(items, "LevelUp").isEnabled());
+  ASSERT_TRUE(game.touch(UI_GetNode(items, "Item1"), "Use"));
+  EXPECT_FALSE(game.wasSent(TITAN_LEVEL_REQ));
+  EXPECT_TRUE(UI_HasPageLayer("UI/Hero_ItemSource")) << "he has none: where they come from";
+  UI_ClosePageLayerByName("UI/Hero_ItemSource");
+
+  game.have(4501, 3);
+  ASSERT_TRUE(game.touch(UI_GetNode(items, "Item2"), "Use"));
+  EXPECT_EQ(game.sent<protocol::TitanLevelReq>(TITAN_LEVEL_REQ).itemid(), 4501);
+  game.forgetSent();
+
+  game.have(4504, 2);
+  ASSERT_TRUE(game.touch(items, "LevelUp"));
+  game.deliver(TITAN_LEVEL_ACK, game.make(2, 11, 2));
+  UI_ClosePageLayerByName("UI/Titan_LevelUPSucc");
+  ASSERT_TRUE(game.tap("UI/Titan_useexp", "Confirm"));
+  EXPECT_FALSE(game.wasSent(TITAN_LEVEL_REQ)) << "he has risen under the question";
+  ASSERT_TRUE(game.tap("UI/Titan_useexp", "Confirm"));
+  EXPECT_EQ(game.sent<protocol::TitanLevelReq>(TITAN_LEVEL_REQ).auto_(), 1);
+
+  game.deliver(TITAN_LEVEL_ACK, game.make(3, 15));
+  EXPECT_FALSE(UI_HasPageLayer("UI/Titan_LevelUPSucc")) << "another titan";
+  EXPECT_TRUE(Shows(2));
+}
+
+TEST(TitanDetail, TheHighestLevelTakesNothing) {
+  Titans game;
+  game.owns({game.make(2, 20, 2)});
+  game.have(4504, 2);
+  TitanDetail_OpenTitan(2);
+  EXPECT_TRUE(game.control(kPage, "Highest").isVisible());
+  EXPECT_FALSE(game.control(kPage, "ExpItems").isVisible());
+  const std::string exp = Text(UI_GetNode(game.control(kPage, "LevelPanel"), "Exp")).getString();
+  EXPECT_EQ(exp.substr(0, exp.find('/')), exp.substr(exp.find('/') + 1));
+}
+
+TEST(TitanDetail, StaminaTellsHowHeIs) {
+  Titans game;
+  constexpr Color kGreen{43, 198, 54}, kYellow{255, 211, 57}, kRed{241, 44, 44};
+  protocol::BaseTitanInfo titan = game.make(2);
+  const int most = titan.curstamina();
+  game.owns({titan});
+  TitanDetail_OpenTitan(2);
+  for (const auto& [left, color] :
+       {std::pair{most / 2 + 1, kGreen}, {most / 2, kYellow}, {most / 10 + 1, kYellow}, {most / 10, kRed}}) {
+    titan.set_curstamina(left);
+    game.deliver(TITAN_INFO_NTF, titan);
+    EXPECT_EQ(UI_GetNode(game.control(kPage, "Stamina"), "Bar").getColor(), color) << left;
+  }
+  titan.set_brokenstatus(1);
+  titan.mutable_prog()->set_progstart(1);
+  game.deliver(TITAN_INFO_NTF, titan);
+  EXPECT_TRUE(game.control(kPage, "Repairing").isVisible());
+  EXPECT_FALSE(game.control(kPage, "Broken").isVisible());
+  TitanDetail_OpenTitan(3);
+  EXPECT_FALSE(game.control(kPage, "Stamina").isVisible()) << "not his";
+}
+
+TEST(TitanDetail, AStarThatNeedsAResearchNamesItsSoldiers) {
+  Titans game;
+  game.owns({game.make(2, 10, 1)});
+  TitanDetail_OpenTitan(2);
+  ASSERT_TRUE(game.tap(kPage, "Tab3"));
+  game.knowsSoldiers(false);
+  ASSERT_TRUE(game.tap(kPage, "StarUp"));
+  EXPECT_TRUE(UI_HasPageLayer("UI/ui_messageBox"));
+  EXPECT_FALSE(game.wasSent(TITAN_STAR_LEVEL_REQ));
+}
+
+TEST(TitanDetail, AttributesOpenOnlyForWhomTheyWereAskedFor) {
+  Titans game;
+  game.owns({game.make(2), game.make(3)});
+  TitanDetail_OpenTitan(2);
+  ASSERT_TRUE(game.tap(kPage, "Attributes"));
+  game.deliver(TITAN_PROP_ACK);
+  EXPECT_TRUE(UI_HasPageLayer("UI/Titan_AttrInfo"));
+  UI_ClosePageLayerByName("UI/Titan_AttrInfo");
+  game.deliver(TITAN_PROP_ACK);
+  EXPECT_FALSE(UI_HasPageLayer("UI/Titan_AttrInfo")) << "nobody waits";
+}
+
+TEST(TitanSkill, RisesWithTheTitanAndItsItem) {
+  constexpr char kSkill[] = "UI/Titan_SkillDetail";
+  Titans game;
+  protocol::BaseTitanInfo titan = game.make(2, 10);
+  titan.add_skill()->set_skillid(301);
+  titan.mutable_skill(0)->set_skilllv(1);
+  game.owns({titan});
+  TitanDetail_OpenTitan(2);
+  const zgame::DataRow next = GetGameData(DataFileTitanskillAdvance, 301, 2);
+  const auto marked = [&] { return UI_GetNode(game.control(kPage, "Skill1"), "SkillUp").isVisible(); };
+  game.have(next.GetInt("UpgradeItem"), next.GetInt("UpgradeCost") - 1);
+  EXPECT_FALSE(marked());
+  game.have(next.GetInt("UpgradeItem"), next.GetInt("UpgradeCost"));
+  EXPECT_TRUE(marked());
+  ASSERT_TRUE(game.touch(game.control(kPage, "Skill1"), "Skill"));
+  ASSERT_TRUE(game.tap(kSkill, "LevelUp"));
+  EXPECT_EQ(game.sent<protocol::TitanSkillLevelReq>(TITAN_SKILL_LV_REQ).skillid(), 301);
+
+  titan.mutable_skill(0)->set_skilllv(2);
+  game.deliver(TITAN_SKILL_LV_ACK, titan);
+  EXPECT_FALSE(game.control(kSkill, "LevelUp").isVisible()) << "the third level needs another of the titan";
+  EXPECT_TRUE(game.control(kSkill, "Tip").isVisible());
+  UI_ClosePageLayerByName(kSkill);
+  titan.mutable_skill(0)->set_skilllv(3);
+  game.deliver(TITAN_SKILL_LV_ACK, titan);
+  EXPECT_FALSE(UI_HasPageLayer(kSkill)) << "he has closed it";
+}

@@ -1,0 +1,51 @@
+#include "host/Cjson.h"
+#include "host/Files.h"
+#include "practice/Practice.h"
+#include "support/Game.h"
+
+namespace {
+zgame::Cjson LogIn(practice::World& world, const std::string& account) {
+  return zgame::Cjson::Create(Portal_Answer(world, "auth", account, {}));
+}
+std::string Account(const std::string& name, const std::string& password) {
+  return R"({"username":")" + name + R"(","pwd":")" + password + "\"}";
+}
+}  // namespace
+
+// Who knows only what everybody can guess gets into nobody's city, before and after a restart.
+TEST(Portal, LetsOnlyItsOwnerIntoAnAccount) {
+  Game game;
+  std::string name, password, token;
+  int64_t player = 0;
+  {
+    practice::World world;
+    practice::WorldFile file(world);
+    const zgame::Cjson guest = LogIn(world, R"({"open_udid":"phone"})");
+    name = guest.GetValueStr("account"), password = guest.GetValueStr("pwd"), token = guest.GetValueStr("token");
+    player = guest.GetValueInt("user_id");
+    EXPECT_NE(LogIn(world, R"({"open_udid":"another"})").GetValueStr("token"), token);
+    EXPECT_GE(token.size(), 32u);
+    EXPECT_EQ(token.find(name), token.npos);
+    EXPECT_GE(password.size(), 32u);
+    file.save();
+  }
+  EXPECT_EQ(zgame::CZGUtils::ReadLocalFile("Server").find(password), std::string::npos);
+  practice::World world;
+  practice::WorldFile file(world);
+  for (const std::string& guess : {std::string(), name + "-password", std::string("practice-secret")})
+    EXPECT_EQ(LogIn(world, Account(name, guess)).GetValueStr("code"), "2") << guess;
+  EXPECT_EQ(LogIn(world, Account("facebook:Pat", "practice-secret")).GetValueStr("code"), "2");
+  EXPECT_EQ(LogIn(world, Account(name, password)).GetValueInt("user_id"), player);
+}
+
+// Saves from before passwords were kept: their players come with the old ones, and keep them.
+TEST(Portal, AnOlderAccountKeepsThePasswordThatItComesWith) {
+  Game game;
+  practice::World world;
+  for (const char* name : {"guest1", "facebook:Pat"}) {
+    const int64_t player = world.NewRole(name, practice::World::kServers[0]).user.id();
+    EXPECT_EQ(LogIn(world, Account(name, "old")).GetValueInt("user_id"), player);
+    EXPECT_EQ(LogIn(world, Account(name, "new")).GetValueStr("code"), "2");
+    EXPECT_EQ(LogIn(world, Account(name, "old")).GetValueInt("user_id"), player);
+  }
+}
