@@ -42,7 +42,7 @@ constexpr Prayer kPrayers[] = {{SPECIAL_EVENT_THANKS_GIVING, 1},
                                {SOLO_EVENT_THANKS_GIVING_SECOND_TURN_TABLE, 10}};
 
 bool isBtnCouldClick(bool ten, bool diamonds) {
-  return state.m_gate.Allow(ten && !diamonds ? 2 : 1);  // ten prayers for candles win more than one show has room for
+  return state.m_gate.Allow(ten && !diamonds ? 2 : 1);  // ten prayers for wreaths win more than one show has room for
 }
 
 void Draw(const Prayer& prayer) {

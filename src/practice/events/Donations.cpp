@@ -100,7 +100,7 @@ void Count(Session& session, const Deed& deed) {
 
 // Of the feast the client asks.
 void CountDonation(Session& session, int type, int64_t points) {
-  if (!RunsNow(session, type)) return;
+  if (!std::ranges::count(kFestivals, type) || !RunsNow(session, type)) return;
   DonationTo(session, type).points += points;
   if (type != kFeast) session.Send(DONATE_EVENT_ACK, Describe(session, type));
 }

@@ -10,7 +10,8 @@
 // Events in which lords send things to each other.
 namespace practice {
 namespace {
-constexpr int kPoints = 20;  // of a gift
+constexpr int kPoints = 20;                 // of a gift
+constexpr int kSweet = 4114, kLamp = 4125;  // the feast's currency
 
 struct Gifts {
   int64_t points = 0;  // in the event of gifts
@@ -30,6 +31,23 @@ void SendPlayers(Session& session, const protocol::SendListReq& request) {
   for (int i = 0; i < kShown; ++i)
     *players.add_list() = UserOf(session.practice.world, kLords[(next + i) % std::size(kLords)].id);
   session.Send(SEND_LIST_ACK, players);
+}
+
+// A chest that he fills comes by mail.
+void Earn(Session& session, int type, int64_t& points, int64_t earned) {
+  if (!RunsNow(session, type)) return;
+  const int64_t before = std::exchange(points, points + earned);
+  protocol::EventInfo event;
+  event.set_type(type);
+  DescribePoints(event);
+  for (const protocol::EventRewardParamInfo& chest : event.rewards())
+    if (before < chest.score() && chest.score() <= points)
+      PostGift(session, EventName(type), "You have filled a chest.", chest.items());
+}
+void Complete(protocol::ProEventDetailInfo& detail, int64_t points) {
+  constexpr int kBest = 900, kGood = 300;  // as others have
+  detail.set_points(points);
+  detail.set_rank(points > kBest ? 1 : points > kGood ? 2 : 3);
 }
 
 // ---- Flowers
@@ -70,21 +88,26 @@ void SendFlowers(Session& session, const protocol::FlowerInfoReq& request) {
 }  // namespace
 
 void CountGift(Session& session, int item, int count) {
+  if (RunsNow(session, SOLO_EVENT_GUERBANG_2020)) GiveItems(session, {{kSweet, 10}, {kLamp, 5}});
   CountDonation(session, SOLO_EVENT_GUERBANG_2020, int64_t{kPoints} * count);
-  if (RunsNow(session, SOLO_EVENT_SEND)) GiftsOf(session).points += int64_t{kPoints} * count;
-  if (RunsNow(session, SOLO_EVENT_FLOWER) && EventFlower_IsFlower(item))
-    GiftsOf(session).charm += GetGameData(DataFileItem, item).GetInt64("INT_OpValue") * count;
+  Earn(session, SOLO_EVENT_SEND, GiftsOf(session).points, int64_t{kPoints} * count);
+  if (EventFlower_IsFlower(item))
+    Earn(session, SOLO_EVENT_FLOWER, GiftsOf(session).charm,
+         GetGameData(DataFileItem, item).GetInt64("INT_OpValue") * count);
 }
 
 ANSWERS(Gifts) {
-  EventOf(SOLO_EVENT_SEND).ways.emplace();
-  EventOf(SOLO_EVENT_SEND).detail = [](Session& session, protocol::ProEventDetailInfo& detail) {
-    detail.set_points(GiftsOf(session).points);
-  };
-  EventOf(SOLO_EVENT_FLOWER).ways.emplace();
+  for (const int type : {SOLO_EVENT_SEND, SOLO_EVENT_FLOWER}) EventOf(type).ways.emplace();
   EventOf(SOLO_EVENT_FLOWER).renewsDaily = true;
   EventOf(SOLO_EVENT_FLOWER).detail = [](Session& session, protocol::ProEventDetailInfo& detail) {
-    detail.set_points(GiftsOf(session).charm);
+    Complete(detail, GiftsOf(session).charm);
+  };
+  EventOf(SOLO_EVENT_SEND).detail = [](Session& session, protocol::ProEventDetailInfo& detail) {
+    constexpr int kGift = 65;  // a way to get points
+    Complete(detail, GiftsOf(session).points);
+    protocol::EventParamInfo& way = *detail.mutable_info()->add_params();
+    way.set_effectid(kGift);
+    way.set_effectparam(kPoints);
   };
   answers.Add(SEND_LIST_REQ, &SendPlayers);
   answers.Add(FLOWER_INFO_REQ, &SendFlowers);

@@ -130,6 +130,7 @@ void Claim(Session& session, const protocol::TurntableRewardReq& request) {
       list.chests(), [&](const protocol::ProChest& chest) { return chest.point() <= list.curpoint(); })));
   session.Send(TURNTABLE_QUEST_NTF, *quest);
   TellQuests(session, request.type(), true);
+  CountDonation(session, request.type(), RowOf(*quest).GetInt("PointReward"));
   protocol::TurntableRewardAck reward;
   reward.set_id(request.id());
   reward.set_eventtype(request.type());

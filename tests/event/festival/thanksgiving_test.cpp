@@ -35,7 +35,7 @@ struct Thanksgiving : Festival {
     Tap(On(kPage, "Prayers"), "Pray" + std::to_string(button));
     if (!wasSent(TURNTABLE_NEW_REQ)) return "";
     const auto draw = sent<protocol::TurntableNewReq>(TURNTABLE_NEW_REQ);
-    return std::string(draw.eventtype() == kDiamonds ? "diamonds" : "candles") + (draw.isten() ? " 10" : " 1");
+    return std::string(draw.eventtype() == kDiamonds ? "diamonds" : "wreaths") + (draw.isten() ? " 10" : " 1");
   }
 };
 }  // namespace
@@ -45,15 +45,15 @@ TEST(Thanksgiving, PrayersCostWhatTheySayAndWaitForEachOther) {
   GetAccountData().UpdateProItemData(Event_ThanksGivenDay_GetPrayItemID(), 9);
   game.own(RES_DIAMOND, 100);
   ASSERT_TRUE(Thanksgiving::choose(3));
-  EXPECT_EQ(game.pray(2), "") << "ten candles";
+  EXPECT_EQ(game.pray(2), "") << "ten wreaths";
   game.run(1);
   EXPECT_TRUE(MessageBox_Refuse());
   game.run(1);
-  EXPECT_EQ(game.pray(1), "candles 1");
+  EXPECT_EQ(game.pray(1), "wreaths 1");
   WaitingConnnect_End();
   EXPECT_EQ(game.pray(1), "") << "its prizes haven't been shown";
   Event_ThanksGivenDay_RewardAnimEnd();
-  EXPECT_EQ(game.pray(1), "candles 1");
+  EXPECT_EQ(game.pray(1), "wreaths 1");
   WaitingConnnect_End();
   EXPECT_EQ(game.pray(4), "") << "500 diamonds";
 }
