@@ -6,9 +6,11 @@
 #include "core/Text.h"
 #include "host/Action.h"
 #include "host/DataManager.h"
+#include "host/Held.h"
 
 namespace protocol {
 class TurntableQuest;
+class TurntableQuestList;
 }
 
 // The quests of events. The server keeps those of all types in one shape; they are read from Event_Data(type).quests.
@@ -18,9 +20,9 @@ bool Event_TurntableQuestListCompare(const protocol::TurntableQuest& one, const 
 void Event_TurntableQuestNtf(const protocol::TurntableQuest& news);  // the server tells how one of them stands
 bool Quest_CanClaim(int type);                                       // one of a listed event: for EventKind::hasReward
 void Quest_Claim(int type, int id);
-bool Chest_CanClaim(int type);  // one of the first column
 // A chest of the event's track, by its index; 1 for the column that not everybody has. What comes says so with the next list.
 void Chest_Claim(int type, int index, int senior = 0);
+bool Chest_CanClaim(int type, int senior = 0);  // one that its points have reached
 // To where a quest is done: the event's pages close first, and that of all events.
 void Quest_Go(int type, std::string_view jump);
 
@@ -54,6 +56,10 @@ void Quest_ShowState(const Node& row, const protocol::TurntableQuest& quest, con
 void Quest_AddRows(const Node& panel, int type, const QuestWords& words = {});
 // The same for quests that give points: with their look (above) and the Progress in place of items.
 void Quest_AddMissions(const Node& panel, int type, const QuestWords& words = {});
+
+// The news of quests, for whoever hands them over: all of an event, or one.
+void Event_TurntableQuestListNtf(Held<protocol::TurntableQuestList> list);
+void Event_TurntableQuestNtf(const protocol::TurntableQuest& news);
 
 // Whether something can be claimed in the weekly quests, the constellation's missions and the wheels.
 bool Event_QuestHasFinish();

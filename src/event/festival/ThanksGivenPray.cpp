@@ -1,6 +1,5 @@
 #include "event/festival/ThanksGivenPray.h"
 
-#include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/EventType.h"
 #include "Enum/Item.h"
@@ -11,7 +10,6 @@
 #include "UISystem/Tips.h"
 #include "core/City.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "event/Draws.h"
 #include "event/Rewards.h"
@@ -49,10 +47,7 @@ void Draw(const Prayer& prayer) {
   const bool ten = prayer.draws > 1;
   if (!isBtnCouldClick(ten, prayer.takesDiamonds())) return Tip("LC_COMMON_Waiting");
   WaitingConnnect_Start();
-  protocol::TurntableNewReq request;
-  request.set_eventtype(prayer.wheel);
-  request.set_isten(ten);
-  Packet_Full(TURNTABLE_NEW_REQ, request);
+  AskDraw(prayer.wheel, ten);
 }
 
 void OpenShopPackageConfirm() { Event_GotoByType(SOLO_EVENT_PKG_SHOW_1); }

@@ -5,7 +5,6 @@
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/EventType.h"
-#include "Enum/Task.h"
 #include "UISystem/Effect.h"
 #include "UISystem/Period.h"
 #include "core/Module.h"
@@ -104,11 +103,7 @@ void Paint(const EventPage& page) {
 void Event_WelcomeBackMainOpenReq() { Event_Ask(kType, Event_KindOf(kType).asks, Event_WelcomeBackMainOpenSure); }
 void Event_WelcomeBackMainOpenSure() { EventPage_Open(kType); }
 void Event_WelcomeBackMainRefresh() { EventPage_Refresh(kType); }
-bool Event_WelcomeBackMainHasReward() {
-  return Chest_CanClaim(kType) || std::ranges::any_of(Event_Data(kType).quests->quests(), [](const TurntableQuest& quest) {
-           return quest.status() == QSTATUS_FINISH;
-         });
-}
+bool Event_WelcomeBackMainHasReward() { return Quest_CanClaim(kType) || Chest_CanClaim(kType); }
 void Event_WelcomeBackSetData(Held<protocol::TurntableQuestList> quests) {
   Event_Keep(kType, TURNTABLE_QUEST_LIST_NTF, &EventData::quests, std::move(quests));
 }

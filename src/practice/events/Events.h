@@ -48,6 +48,8 @@ bool RunsNow(Session& session, int type);
 std::string EventName(int type);
 int EventClass(int type);  // KING_EVENT, ALLIANCE_EVENT...
 
+protocol::IAPListInfo PacksOf(Session& session, int list);  // that are sold for money, and how many he may still buy
+
 // What a player keeps until all events begin anew.
 Records& ThisRound(Role& role);
 const Records& ThisRound(const Role& role);
@@ -73,7 +75,8 @@ void RewardRank(Session& session, int type);
 protocol::TurntableQuestList& QuestsOf(Session& session, int type);
 // Tells of them; only of the track where its points are all that is new.
 void TellQuests(Session& session, int type, bool onlyTrack = false);
-void PostUnclaimed(Session& session, int type);  // what the event's quests have earned, once it is over
+void CountForQuests(Session& session, int type, int64_t amount);  // all of an event that count the same
+void PostUnclaimed(Session& session, int type);                   // what the event's quests have earned, once it is over
 void RenewQuests(Session& session);
 
 void CountDonation(Session& session, int type, int64_t points);  // to a festival
