@@ -12,6 +12,7 @@
 #include "Enum/Zorder.h"
 #include "Olympus/Introduce.h"
 #include "Olympus/OlympusMsg.h"
+#include "Olympus/PresidentSkills.h"
 #include "SceneMap/MainCity.h"
 #include "UISystem/BuildingLook.h"
 #include "UISystem/MainMenuBarRes.h"
