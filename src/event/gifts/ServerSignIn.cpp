@@ -9,7 +9,7 @@
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
-#include "event/gifts/SignIn.h"
+#include "event/gifts/DailySignIn.h"
 #include "hero/Overview.h"
 #include "protobuf/reward.pb.h"
 

@@ -1,4 +1,4 @@
-#include "event/gifts/SignIn.h"
+#include "event/gifts/DailySignIn.h"
 
 #include "Enum/Cmd.h"
 #include "Enum/Progress.h"
@@ -46,7 +46,7 @@ std::string Claimed(const Page& page) {
 }
 }  // namespace
 
-TEST(SignIn, ADayCountsOnceAndTheButtonGoes) {
+TEST(DailySignIn, ADayCountsOnceAndTheButtonGoes) {
   struct Case {
     int before, answer;
     const char* after;
@@ -75,7 +75,7 @@ TEST(SignIn, ADayCountsOnceAndTheButtonGoes) {
   }
 }
 
-TEST(SignIn, AMarkThatCameOnTheMapIsThereInTheCity) {
+TEST(DailySignIn, AMarkThatCameOnTheMapIsThereInTheCity) {
   City game;
   GetGameLogicManager().PutInState(enGameState_WildMap);
   MainMenuBar_OpenMainMenuBarForState(enGameState_WildMap);
@@ -87,7 +87,7 @@ TEST(SignIn, AMarkThatCameOnTheMapIsThereInTheCity) {
 }
 
 // While the new kingdom has one, the button is its own, and whoever claims a day claims that day.
-TEST(SignIn, ThatOfANewKingdomComesFirst) {
+TEST(DailySignIn, ThatOfANewKingdomComesFirst) {
   City game;
   MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
   game.deliver(SIGN_LIST_INFO_NTF, Calendar(0));

@@ -1,4 +1,4 @@
-#include "practice/Gifts.h"
+#include "practice/WelcomeGifts.h"
 
 #include "Enum/Cmd.h"
 #include "Enum/Item.h"
@@ -30,7 +30,7 @@ void Keep(Saved& saved, Gifts& gifts) {
   KEEP_ALL(saved, gifts, signedDays, allDays, sums, signedOn, toldOn, newDays, newSignedOn, chests, chestStart, chestDue,
            lastPrize, prizes);
 }
-Gifts& GiftsOf(Session& session) { return session.role->records.Of<Gifts>("Gifts"); }
+Gifts& GiftsOf(Session& session) { return session.role->records.Of<Gifts>("WelcomeGifts"); }
 int64_t Today() { return DayOf(zgame::DeviceTime()); }
 
 // ---- The daily sign-in
@@ -250,7 +250,7 @@ void AddOnlineChest(Session& session, protocol::SyncMisc& misc) {
   misc.set_nextonlinechesttime(gifts.chestDue);
 }
 
-ANSWERS(Gifts) {
+ANSWERS(WelcomeGifts) {
   answers.atLogin.push_back(&TellAtLogin);
   answers.everyFrame.push_back(&Step);
   answers.Add(SIGN_IN_REQ, &SignIn);

@@ -1,4 +1,4 @@
-#include "event/gifts/SignIn.h"
+#include "event/gifts/DailySignIn.h"
 
 #include "Enum/Cmd.h"
 #include "Enum/GameState.h"
@@ -171,7 +171,7 @@ void Signin_SumRewardAck(const protocol::SumRewardInfo& next) {
   UpdateMainBarSignBtn();
 }
 
-MODULE(Events, SignIn) {
+MODULE(Events, DailySignIn) {
   state = {};
   g_needOpenSignIn = false;
   MainMenuBar_OnTouch(MenuBar::kSignIn, OpenFromMenuBar);
