@@ -1,19 +1,12 @@
-// Settling in a strange kingdom. The player chooses one and looks at its map; once nothing is against a place there, he agrees
-// to what the move takes.
+// The way into a strange kingdom: the player chooses one and looks at its map, from where he moves.
 #include "outside/Immigrant.h"
 
 #include "Enum/Cmd.h"
-#include "SceneMap/MapTarget.h"
-#include "SceneMap/Teleport.h"
 #include "UISystem/UI.h"
-#include "core/CommonAck.h"
-#include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
 #include "gamestate/ViewServer.h"
-#include "host/AccountData.h"
-#include "protobuf/login.pb.h"
 #include "protobuf/server2.pb.h"
 
 namespace {
@@ -44,16 +37,6 @@ void TakeServers(const protocol::ServerMapAck& answer) {
     });
   }
 }
-
-// A refusal is explained as any other.
-bool TakeAck(const protocol::CommonAckInfo& answer) {
-  const MapTarget& target = WildMap_GetTarget();
-  if (answer.code()) return false;
-  WaitingConnnect_End();
-  if (target.server == GetAccountData().GetCurrentViewServerID())
-    WorldmapBuilding_OpenTeleportPositionPage(target.tile.x, target.tile.y);
-  return true;
-}
 }  // namespace
 
 void Immigrant_AskServers(int type) {
@@ -71,6 +54,5 @@ void Immigrant_CloseImmigrantRequestPage() { UI_ClosePageLayerByName("UI/ui_tele
 
 MODULE(Pages, Immigrant) {
   state = {};
-  Ack_On(SERVER_IMMIGRATION_REQ, TakeAck);
   HANDLE(SERVER_MAP_ACK, TakeServers);
 }
