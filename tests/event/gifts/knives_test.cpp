@@ -118,6 +118,8 @@ TEST(KnifeBoard, AFeverBeginsWithItsHitAndMayEndWithoutOne) {
   won.mutable_item()->set_id(201);
   game.deliver(KNIFE_ACK, won);
   game.tell(true);
+  game.deliver(ITEM_UPDATE_NTF);
+  game.run(0.2);
   EXPECT_EQ(paper(), "FlyCutter_paper.png") << "the knife still flies";
   EXPECT_TRUE(Press(kBoard, "One"));
   EXPECT_EQ(game.count(KNIFE_REQ), 1) << "the board changes first";
