@@ -90,7 +90,6 @@ void ShowPlan(const Node& panel, const EquipChgPlan& plan) {
 }
 
 void GearHero_EQUIPMENT_PLANS_NTF(const protocol::EquipChgPlansNtf& plans) {
-  WaitingConnnect_End();
   for (const EquipChgPlan& plan : plans.list()) state.m_plans[plan.index()] = plan;
   GearHero_SetFirstQuickEquipPlan();
   Gear_Changed();

@@ -6,9 +6,11 @@
 #include "core/Text.h"
 #include "host/Action.h"
 #include "host/DataManager.h"
+#include "host/Held.h"
 
 namespace protocol {
 class TurntableQuest;
+class TurntableQuestList;
 }
 
 // The quests of events. The server keeps those of all types in one shape; they are read from Event_Data(type).quests.
@@ -49,6 +51,10 @@ struct QuestWords {
   bool closes = false;  // the event's pages, on the way to where the quest is done
 };
 void Quest_ShowState(const Node& row, const protocol::TurntableQuest& quest, const QuestWords& words = {});
+
+// The news of quests, for whoever hands them over: all of an event, or one.
+void Event_TurntableQuestListNtf(Held<protocol::TurntableQuestList> list);
+void Event_TurntableQuestNtf(const protocol::TurntableQuest& news);
 
 // Whether something can be claimed in the weekly quests, the constellation's missions and the wheels.
 bool Event_QuestHasFinish();
