@@ -13,11 +13,11 @@ class TitleInfo;
 //   TitlePages_Add(TITLE_TYPE_KING, {.caption = "LC_TopBattlefield_tittle_type1", .ruler = 1, .given = {2, 3, 4},
 //   ...});
 struct TitleKind {
-  std::string_view caption;          // where the player chooses among kinds
-  std::string_view layout, heading;  // of the page with all titles
+  std::string_view caption;                         // where the player chooses among kinds
+  std::string_view layout, heading;                 // of the page with all titles
   std::string_view hat = "icon_wonderRune_01.png";  // the ruler's
-  int ruler = 0;                     // his own title
-  std::vector<int> given;            // those that he gives, in the order of the page
+  int ruler = 0;                                    // his own title
+  std::vector<int> given;                           // those that he gives, in the order of the page
   const protocol::TitleInfo& (*holder)(int titleID) = nullptr;
   bool (*isOfficer)() = nullptr;  // the player has a say in them
   bool (*canGive)(int titleID, int64_t userID) = nullptr;

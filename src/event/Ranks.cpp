@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Enum/AccountKey.h"
 #include "Enum/EventType.h"
 #include "UISystem/PlayerIcon.h"
 #include "UISystem/PlayerNames.h"
@@ -64,6 +65,23 @@ void RankRow_Show(const Node& row, const protocol::ProRankInfo& rank, bool allia
   row.setInt64UserData(rank.userid());
   row.setTouchEnabled(true);
   row.addTouchEventListener(alliances ? UserOption_Click_AllianceInfo : UserOption_Click_PlayerInfo);
+}
+
+protocol::ProRankInfo Ranks_Mine(const protocol::ProEventRankListInfo& ranks, bool alliances) {
+  const zgame::CAccountData& account = GetAccountData();
+  const AllianceName alliance = Union_GetIDAbbrName();
+  const int64_t id = alliances ? alliance.id : account.GetPlayerUserID();
+  const auto own = std::ranges::find(ranks.infos(), id, &protocol::ProRankInfo::userid);
+  if (id && own != ranks.infos().end()) return *own;
+  protocol::ProRankInfo mine;
+  mine.set_rank(ranks.rank());
+  mine.set_power(ranks.points());
+  mine.set_userid(id);
+  mine.set_name(alliances ? alliance.name : account.GetStringParam(Account::Name));
+  mine.set_alliance(alliance.abbr);
+  mine.set_serverid(account.GetHomeServerID());
+  mine.set_icon(alliances ? Union_GetAllianceLogo() : account.GetIntParam(Account::Icon));
+  return mine;
 }
 
 void RankRow_ShowOwn(const Node& row, const protocol::ProRankInfo& rank, bool alliances) {

@@ -83,7 +83,7 @@ Kick KickOf(int place) {
   int64_t missing = kick.need;
   for (const int type : {2, 3, 4, 1}) {
     const int army = (place - 1) * kTypes + type;
-    const int64_t count = GetAccountData().GetCityTroopByType(army).GetSubParam().GetInt64("ArmyCount");
+    const int64_t count = GetAccountData().GetTroopInfo().GetCityTroopByType(army).GetSubParam().GetInt64("ArmyCount");
     const int64_t sent = std::min(count, missing);
     kick.have += count;
     if (sent <= 0) continue;
@@ -162,8 +162,8 @@ void ShowKicks(const Page& page) {
     Write(row, "Need", Short(static_cast<double>(kick.need)));
     UI_GetText(row, "Need").setTextColor(kick.have < kick.need ? Color{0xff, 0x61, 0x61} : Color{255, 255, 255});
     Write(row, "Time",
-          GetFormatTimeString(static_cast<double>(Soldier_SendNew_CalculateTopBattleFootBallMarchTime(
-              kick.types, state.m_ball.x, state.m_ball.y))));
+          GetFormatTimeString(static_cast<double>(
+              Soldier_SendNew_CalculateTopBattleFootBallMarchTime(kick.types, state.m_ball.x, state.m_ball.y))));
     Write(row, "Jump", std::to_string(kick.jump));
     row.addTouchEventListener([place] { ChooseKick(place); });
   }
@@ -221,9 +221,8 @@ void TopBattle_Event_KickBall_OpenPage(int x, int y) {
   UI_SetCloseListener(page, [ball = state.m_ball] { Tidy(ball); });
   for (int direction = 1; direction <= kDirections; ++direction)
     OnTouch(page, "Arrow" + std::to_string(direction), [direction] { ChooseDirection(direction); });
-  OnTouch(page, "Info", [] {
-    Util_ShowDescription(GetGameTextChar("LC_EVENT_Troop_Title"), GetGameTextChar("LC_EVENT_Troop_tips_1"));
-  });
+  OnTouch(page, "Info",
+          [] { Util_ShowDescription(GetGameTextChar("LC_EVENT_Troop_Title"), GetGameTextChar("LC_EVENT_Troop_tips_1")); });
   Say(page, "Send", "LC_MAP_March_title");
   OnTouch(page, "Send", Send);
   OnTouch(page, "Centre", TopBattle_Event_KickBall_RelocationFootBall);

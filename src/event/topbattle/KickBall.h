@@ -6,7 +6,7 @@
 void TopBattle_Event_KickBall_OpenPage(int x, int y);  // for the ball on that tile
 
 // Parts of the open page.
-void TopBattle_Event_KickBall_RelocationFootBall();                // the map moves until the ball lies in its spot
+void TopBattle_Event_KickBall_RelocationFootBall();                 // the map moves until the ball lies in its spot
 void TopBattle_Event_KickBall_PlayArrowAction(int direction = -1);  // from 1; -1: all of them beckon
 void TopBattle_Event_KickBall_RefreshBottom();
 void TopBattle_Event_KickBall_RefreshTips();

@@ -24,10 +24,10 @@ struct State {
 } state;
 
 void ShowLosses(const Page& page) {
-  const std::vector<std::string> lines =
-      Split(GameTextStringReplaceTab(GetGameTextChar("LC_EVENT_TopBattle_Min_lossess"),
-                                     {EventGetTopBattleLostPower(), EventGetTopBattleLostLimitPower(TopTemple_Kind().event)}),
-            ';');
+  const std::vector<std::string> lines = Split(
+      GameTextStringReplaceTab(GetGameTextChar("LC_EVENT_TopBattle_Min_lossess"),
+                               {EventGetTopBattleLostPower(), EventGetTopBattleLostLimitPower(TopTemple_Kind().event)}),
+      ';');
   if (lines.size() != 2) return;
   Write(page, "Lost", lines[0]);
   Write(page, "Least", lines[1]);
@@ -80,9 +80,9 @@ void TopBattle_PopMenuDetail_OpenFunc5() {
   Say(page, "Levels", kind.awards);
   OnTouch(page, "Levels", TopBattle_PopMenuDetail_OpenLordAwardRank);
   OnTouch(page, "Help", [&kind] {
-    Util_ShowDescription(GetGameTextChar(kind.awards),
-                         GameTextStringReplaceTab(GetGameTextChar(kind.awardsHelp),
-                                                  {EventGetTopBattleLostLimitPower(kind.event)}));
+    Util_ShowDescription(
+        GetGameTextChar(kind.awards),
+        GameTextStringReplaceTab(GetGameTextChar(kind.awardsHelp), {EventGetTopBattleLostLimitPower(kind.event)}));
   });
   ShowLosses(page);
   ShowLevel(page, *state.m_awards);

@@ -91,7 +91,8 @@ void ShowHolder(const Page& page) {
   const TopBattleTempleDetailAck& temple = *state.m_detail;
   const protocol::TilePos& city = temple.occupypos();
   const int64_t holder = temple.occupyuid();
-  const std::string x = std::to_string(city.xpos()), y = std::to_string(city.ypos()), server = std::to_string(city.serverid());
+  const std::string x = std::to_string(city.xpos()), y = std::to_string(city.ypos()),
+                    server = std::to_string(city.serverid());
   const ImageView portrait = UI_GetImageView(page, "Portrait");
   portrait.loadTexture("ui_icon_headNone.png");
   if (holder > 0) CommUIFunc_SetPlayerAvatar(holder, temple.occupyicon(), temple.occupyavatar(), portrait);
@@ -112,7 +113,7 @@ void ShowLook(const Page& page, const TempleKind& kind) {
       {"Honour", kind.honour}, {"Titles", kind.titles}, {"History", kind.history}, {"Awards", kind.awards}};
   const std::pair<const char*, std::string_view> pictures[] = {
       {"Background", kind.background}, {"HonourPicture", kind.honourPicture}, {"TitlesPicture", kind.badge},
-      {"Badge", kind.badge},     {"AwardsPicture", kind.awardsPicture}, {"Frame", kind.frame}};
+      {"Badge", kind.badge},           {"AwardsPicture", kind.awardsPicture}, {"Frame", kind.frame}};
   for (const auto& [control, text] : texts) Say(page, control, text);
   for (const auto& [control, picture] : pictures) UI_GetImageView(page, control).loadTexture(picture);
   UI_GetNode(page, "UpperBand").setColor(kind.upperBand);
@@ -120,9 +121,7 @@ void ShowLook(const Page& page, const TempleKind& kind) {
 }
 }  // namespace
 
-const TempleKind& TopTemple_Kind() {
-  return state.m_tile == zgame::Tile{kRoyalCity, kRoyalCity} ? kFinalTemple : kTemple;
-}
+const TempleKind& TopTemple_Kind() { return state.m_tile == zgame::Tile{kRoyalCity, kRoyalCity} ? kFinalTemple : kTemple; }
 const TopBattleTempleDetailAck& TopTemple_Detail() { return *state.m_detail; }
 protocol::TilePos TopTemple_Place() {
   protocol::TilePos place;

@@ -47,9 +47,8 @@ void TopBattle_PopMenuDetail_OpenFunc3() {
   Say(page, "Title", kind.history);
   Say(page, "LordTitle", kind.lord);
   Say(page, "Servers", kind.servers);
-  OnTouch(page, "Servers", [&kind] {
-    TopTemple_Ask<protocol::TopBattleOverloardServerReq>(kind.askServers, state.m_wantedServers);
-  });
+  OnTouch(page, "Servers",
+          [&kind] { TopTemple_Ask<protocol::TopBattleOverloardServerReq>(kind.askServers, state.m_wantedServers); });
   for (int column = 1; column <= 3; ++column)
     Say(page, "Column" + std::to_string(column), "LC_TopBattlefield_history_table_tittle" + std::to_string(column));
   ShowLord(page, TopTemple_Detail());

@@ -25,8 +25,7 @@ struct State {
 bool Holds(int titleID) {
   const auto own = titleID == OVERLOARD_FINAL_TITLE_ID ? AccountData_GetMyFinalTopBattleTitleInfo()
                                                        : AccountData_GetMyTopBattleTitleInfo();
-  return TableFind(own->titleid(), titleID) &&
-         TopBattle_PopMenuDetail_GetTitleInfo(titleID).userid() == Util_GetAccountID();
+  return TableFind(own->titleid(), titleID) && TopBattle_PopMenuDetail_GetTitleInfo(titleID).userid() == Util_GetAccountID();
 }
 bool IsLord() { return Holds(OVERLOARD_TITLE_ID); }
 bool IsGodLord() { return Holds(OVERLOARD_FINAL_TITLE_ID); }
@@ -106,20 +105,19 @@ void TopBattle_PopMenuDetail_OnFinalTitleEmployAck() { TakeGiven(TITLE_TYPE_GOD_
 
 MODULE(Events, TopBattleTitles) {
   state = {};
-  TitlePages_Add(
-      TITLE_TYPE_OVERLORD,
-      {.caption = "LC_TopBattlefield_tittle_type2",
-       .layout = "UI/TopBattle_Lord_Title",
-       .heading = "LC_TopBattlefield_temple_button2",
-       .hat = "icon_wonderRune_31.png",
-       .ruler = OVERLOARD_TITLE_ID,
-       .given = {52, 53, 54, 55, 56, 57, 58, 59, 60, 61},
-       .holder = TopBattle_PopMenuDetail_GetTitleInfo,
-       .isOfficer = [] { return IsLord() || Holds(OVERLOARD_TITLE_AGENT); },
-       .canGive = [](int title, int64_t) { return CanChange(title); },
-       .canDismiss = CanChange,
-       .give = [](int title, int64_t userID) { Give(TOP_BATTLE_SET_TITLE_REQ, title, userID); },
-       .askToGive = TopBattle_PopMenuDetail_OpenTitleEmploy});
+  TitlePages_Add(TITLE_TYPE_OVERLORD,
+                 {.caption = "LC_TopBattlefield_tittle_type2",
+                  .layout = "UI/TopBattle_Lord_Title",
+                  .heading = "LC_TopBattlefield_temple_button2",
+                  .hat = "icon_wonderRune_31.png",
+                  .ruler = OVERLOARD_TITLE_ID,
+                  .given = {52, 53, 54, 55, 56, 57, 58, 59, 60, 61},
+                  .holder = TopBattle_PopMenuDetail_GetTitleInfo,
+                  .isOfficer = [] { return IsLord() || Holds(OVERLOARD_TITLE_AGENT); },
+                  .canGive = [](int title, int64_t) { return CanChange(title); },
+                  .canDismiss = CanChange,
+                  .give = [](int title, int64_t userID) { Give(TOP_BATTLE_SET_TITLE_REQ, title, userID); },
+                  .askToGive = TopBattle_PopMenuDetail_OpenTitleEmploy});
   TitlePages_Add(TITLE_TYPE_GOD_LORD,
                  {.caption = "LC_TopBattlefield_Godlord_event_text20",
                   .layout = "UI/TopBattle_Lord_Title_New",

@@ -65,7 +65,8 @@ Standing StandingOf(const Temple& temple) {
 }
 
 std::string FightTime(const Temple& temple) {
-  const double begin = static_cast<double>(temple.fightbeginms() / 1000), end = static_cast<double>(temple.fightendms() / 1000);
+  const double begin = static_cast<double>(temple.fightbeginms() / 1000),
+               end = static_cast<double>(temple.fightendms() / 1000);
   return GetFormatTimeYMDHMString(begin, "/") + "-" + GetFormatTimeYMDHMString(end, "H:M");
 }
 
@@ -335,8 +336,8 @@ void Event_TheTopWarProg(const Node& parent, int titleType) {
 
 void Event_TheTopWar_ServerList(std::vector<int> servers, int templeID) {
   std::ranges::sort(servers);
-  TopWar_ShowServers(TopWar_IsFinal(templeID) ? "LC_TopBattlefield_Godlord_event_text20" : "LC_TopBattlefield_temple_button4",
-                     servers);
+  TopWar_ShowServers(
+      TopWar_IsFinal(templeID) ? "LC_TopBattlefield_Godlord_event_text20" : "LC_TopBattlefield_temple_button4", servers);
 }
 
 void TopWar_ShowServers(std::string_view titleKey, const std::vector<int>& servers) {

@@ -25,9 +25,9 @@ bool TopWar_IsKnown();  // the server has told of some
 struct TopWarTemple {
   int id = 0, server = 0;  // the first of the kingdoms that fight for it; 0: none
 };
-TopWarTemple TopWar_OwnTemple();      // that the player fights for
-bool TopWar_IsAt(int server);         // temples of the war stand there
-bool TopWar_IsFinal(int templeID);    // it has a god lord
+TopWarTemple TopWar_OwnTemple();    // that the player fights for
+bool TopWar_IsAt(int server);       // temples of the war stand there
+bool TopWar_IsFinal(int templeID);  // it has a god lord
 std::string TopWar_Name(int templeID);
 
 // The temple in the middle of the open page; 0 without one.
@@ -37,7 +37,7 @@ void Event_TheTopWar_SetViewRank(bool view);  // the player looks at ranks of th
 bool Event_TheTopWar_IsViewRank();
 
 // The page, while it is open.
-void Event_TheTopWar_InitSliderPanel();                                                // makes the cards anew
+void Event_TheTopWar_InitSliderPanel();                                                 // makes the cards anew
 int Event_TheTopWar_InitMidIndex(const protocol::EventTopBattleTempleDetail& temples);  // which one stands in the middle
 void Event_TheTopWar_Refresh();
 void Event_TheTopWar_Sliding(bool moveLeft);  // to the next temple, or to the one before

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "Enum/AccountKey.h"
 #include "Enum/EventType.h"
 #include "UISystem/Description.h"
 #include "UISystem/ItemRow.h"
@@ -17,7 +16,6 @@
 #include "host/AccountData.h"
 #include "outside/MainMenuBar.h"
 #include "outside/MainMenuBarPage.h"
-#include "outside/Union.h"
 #include "protobuf/event.pb.h"
 
 using protocol::ProEventRankListInfo;
@@ -30,23 +28,6 @@ KeptRows rows(kPage, "Row");
 struct State {
   TopWarRanking m_losses;  // that the page shows
 } state;
-
-// The player, as the ranking has him, or as he is.
-protocol::ProRankInfo Mine(const ProEventRankListInfo& losses) {
-  const zgame::CAccountData& account = GetAccountData();
-  const auto own = std::ranges::find(losses.infos(), account.GetPlayerUserID(), &protocol::ProRankInfo::userid);
-  if (own != losses.infos().end()) return *own;
-  protocol::ProRankInfo mine;
-  mine.set_rank(losses.rank());
-  mine.set_power(losses.points());
-  mine.set_alliance(Union_GetIDAbbrName().abbr);
-  mine.set_name(account.GetStringParam(Account::Name));
-  mine.set_userid(account.GetPlayerUserID());
-  mine.set_serverid(account.GetHomeServerID());
-  mine.set_icon(account.GetIntParam(Account::Icon));
-  mine.set_iconframe(account.GetIntParam(Account::IconFrame));
-  return mine;
-}
 
 // ---- What the player gets
 
@@ -137,7 +118,7 @@ void Event_TheTopWar_UserRankRefreshTab2(const Page& page, const TopWarRanking& 
     RankRow_Show(row, losses->infos(i));
     list.pushBackCustomItem(row);
   }
-  RankRow_ShowOwn(UI_GetNode(panel, "Mine"), Mine(*losses));
+  RankRow_ShowOwn(UI_GetNode(panel, "Mine"), Ranks_Mine(*losses));
 }
 
 void Event_TheTopWar_UserRankTop(const Node& panel, const TopWarRanking& losses) {
@@ -149,8 +130,8 @@ void Event_TheTopWar_UserRankTop(const Node& panel, const TopWarRanking& losses)
 MODULE(Events, TopWarLosses) {
   state = {};
   rows.Clear();
-  Event_Is({kType}, {.asks = {}, .open = [](int) { Event_TheTopWar_UserRankReq(); }, .showRanks = [](int) {
-                       Event_TheTopWar_UserRankOpen(Event_Data(kType).ranks);
-                     }});
+  Event_Is({kType}, {.asks = {},
+                     .open = [](int) { Event_TheTopWar_UserRankReq(); },
+                     .showRanks = [](int) { Event_TheTopWar_UserRankOpen(Event_Data(kType).ranks); }});
   MainMenuBar_OnTouch(MenuBar::kTopWar, Event_TheTopWar_UserRankReq);
 }

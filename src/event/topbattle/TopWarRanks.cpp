@@ -65,8 +65,8 @@ void PaintLosses(const EventPage& page) {
 }
 void PaintRanks(const EventPage& page) {
   Write(page, "Title", TopWar_Name(Event_TheTopWar_CurrViewTempleID()));
-  EventTabs_Show(page, {{ConquestCaption(), "First", PaintConquest},
-                        {"LC_TopBattlefield_rank_troopdie", "Second", PaintLosses}});
+  EventTabs_Show(page,
+                 {{ConquestCaption(), "First", PaintConquest}, {"LC_TopBattlefield_rank_troopdie", "Second", PaintLosses}});
 }
 
 // ---- Rewards
