@@ -83,11 +83,8 @@ void Draw(bool ten) {
   if (GetCurrServerTime() - state.m_timeLastRun <= kPause) return;
   state.m_timeLastRun = GetCurrServerTime();
   m_HalidomLotteryRewardList.clear();
-  protocol::TurntableNewReq request;
-  request.set_eventtype(state.m_eventID);
-  request.set_isten(ten);
   WaitingConnnect_Start();
-  Packet_Full(TURNTABLE_NEW_REQ, request);
+  AskDraw(state.m_eventID, ten);
 }
 
 void GoToPacks() {

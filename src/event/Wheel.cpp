@@ -36,6 +36,7 @@ struct Spin {
 
 struct State {
   DrawGate m_gate;
+  Wanted m_prize;
   std::optional<Spin> m_spin;
   int m_schedule = 0;  // of its next step
 } state;
@@ -69,9 +70,11 @@ void Wheel_ShowLight(const Page& page, int effect) {
 void Wheel_Draw(const Action& request) {
   if (!state.m_gate.Allow(1, kLongest)) return;
   WaitingConnnect_Start();
+  state.m_prize.Ask();
   request();
 }
 bool Wheel_IsDrawn() { return !state.m_gate.IsFree(); }
+bool Wheel_TakesPrize() { return state.m_prize.Take(); }
 
 void Wheel_Spin(const Page& page, std::vector<int> way, double pause, Action ended) {
   Wheel_End();

@@ -317,6 +317,7 @@ void AnswerEntry(Session& session, const SingleInt32& answer) {
     TellAward(session, AWARD_TYPE_STAR, entry.id());
   }
   if (takes && !isStar) LetHappen(session, entry.id());
+  if (!Soldiers(dungeon.run.armylist())) GiveTroops(session, 100);  // or he could only wait
   PassRound(session);
   SendRun(session);
 }

@@ -1,9 +1,11 @@
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "Enum/Item.h"
+#include "Olympus/GodLordSkills.h"
 #include "UISystem/UI.h"
 #include "event/EventPage.h"
 #include "host/Screen.h"
+#include "protobuf/event.pb.h"
 #include "protobuf/shop2.pb.h"
 #include "support/City.h"
 
@@ -63,4 +65,26 @@ TEST(DiamondStores, TheGodLordsShopLeadsToDiamondsWhereTheyLack) {
   while (!UI_IsCurPageLayerByName("UI/Event_Peakwar_Shop")) UI_CloseCurPageLayer(zgame::kAtOnce);
   zgame::Screen_Tap(UI_GetNode(Shown(SOLO_EVENT_GOD_SKILL_SHOP)[1], "Exchange"));
   EXPECT_EQ(game.sent<protocol::BatchExchange>(EXCHANGE_STORE_NEW_REQ).cnt(), 1) << "one at a time";
+}
+
+// Before the events are known, his skills lead there over their list. It has served its purpose then.
+TEST(DiamondStores, TheGodLordsShopClosesTheListThatLedThere) {
+  for (const bool asked : {false, true}) {
+    City game;
+    if (asked) GODLORD_ID.Ask();
+    Event_Open();
+    protocol::EventListInfo events;
+    events.add_events()->set_type(SOLO_EVENT_GOD_SKILL_SHOP);
+    events.mutable_events(0)->set_begintime(GetCurrServerTime());
+    events.mutable_events(0)->set_lasttime(1'000'000);
+    game.deliver(EVENT_LIST_NTF, events);
+    EXPECT_EQ(game.wasSent(EXCHANGE_STORE_LIST_REQ), asked);
+    if (!asked) continue;
+    EXPECT_TRUE(UI_HasPageLayer("UI/Event_all"));
+    protocol::ProExchangeStoreList store;
+    store.set_type(SOLO_EVENT_GOD_SKILL_SHOP);
+    game.deliver(EXCHANGE_STORE_LIST_ACK, store);
+    EXPECT_TRUE(game.tap("UI/Event_Peakwar_Shop", "Close"));
+    EXPECT_FALSE(UI_HasPageLayer("UI/Event_all"));
+  }
 }

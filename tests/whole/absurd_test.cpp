@@ -5,9 +5,13 @@
 #include "Constellation/BagPage.h"
 #include "Constellation/MainPage.h"
 #include "Constellation/Stars.h"
+#include "Constellation/Summon.h"
 #include "Enum/MainCity.h"
+#include "Gear/GearHero.h"
+#include "Gear/Replace.h"
 #include "Halidom/MainPage.h"
 #include "Halidom/Treasures.h"
+#include "Skin/CitySkin.h"
 #include "gamestate/Reconnect.h"
 #include "hero/HeroList.h"
 #include "host/Log.h"
@@ -108,6 +112,15 @@ void LookAtStars(Online& game) {
   Constellation_OpenBag(1);
 }
 
+void LookAtGear(Online&) {
+  GearHero_OpenPage(3);
+  Gear_RuneInfoREQ(1);
+}
+void LookAtSkins(Online&) {
+  Constellation_OpenSummonPage();
+  Skin_ReqSkinList();
+}
+
 const Errand kErrands[] = {
     {ReadMails, {UNREAD_MAIL_COUNT_NTF, GET_MAIL_LIST_ACK, READ_MAIL_ACK, DELETE_MAIL_ACK, SAVE_MAIL_ACK, READ_REPLAY_ACK}},
     {outings::WatchArmies, {READ_MAIL_ACK, GET_FAKE_MAIL_FIGHT_REPORT_ACK}},
@@ -116,6 +129,12 @@ const Errand kErrands[] = {
     {FightInTeam,
      {GET_GROUP_ARENA_INFO_ACK, START_GROUP_ARENA_FIGHT_ACK, GET_GROUP_ARENA_MATCH_FIGHT_REPORT_ACK,
       REPLAY_GROUP_ARENA_MATCH_SCENE_ACK}},
+    {LookAtGear,
+     {EQUIPMENT_LIST_NTF, EQUIPMENT_UPDATE_NTF, EQUIP_PROG_NTF, EQUIPMENT_COMPLETE_NTF, EQUIPMENT_PLANS_NTF,
+      CHANGE_EQUIPMENT_PLANS_ACK, UPDATE_EQUIP_CELL, SYNC_GOD_INFO, RUNE_LIST_NTF, RUNE_CHG_NTF, RUNE_INFO_ACK,
+      RUNE_OP_ACK}},
+    {LookAtSkins,
+     {SKIN_LIST_ACK, SET_SKIN_ACK, UPGRADE_SKIN_LEVEL_ACK, UPDATE_SKIN_NTF, STAR_EQUIP_PROG_NTF, STAR_EQUIP_PROG_CHG_NTF}},
     {ClimbTower, {TOWER_INFO_NTF, TOWER_FAKE_FIGHT_REPORT_ACK, TOWER_SHARE_AWARD_ACK}},
     {TrainSoldiers, {TROOP_TRAIN_NTF, TROOP_NTF}},
     {LookAtTreasures,

@@ -47,8 +47,7 @@ std::string TitleOf(const TurntableQuest& quest, const zgame::DataRow& row) {
   const int type = quest.eventtype();
   if (TableFind(kResearch, type)) {
     const std::string most = ToText(Quest_Progress(row, 0).most);
-    return GameTextStringReplaceTab(GetGameTextChar(row.GetChar("Desc")), {most}) + "(" + Done(quest.curpoint()) + "/" +
-           most + ")";
+    return Quest_Text(row, most) + "(" + Done(quest.curpoint()) + "/" + most + ")";
   }
   if (type == SOLO_EVENT_PAYDAYS) return GameTextStringReplaceTab(GetGameTextChar("LC_EVENT_TOTAL_PAY_DAYS"), {score});
   if (type != SOLO_EVENT_TOTAL_PAY && ToInt(score) == 1) return GetGameTextChar("LC_EVENT_FREE_GET");
@@ -75,7 +74,8 @@ void AddQuest(const Node& page, const TurntableQuest& quest) {
   const bool open = quest.status() == QSTATUS_NORMAL, claimed = quest.status() == QSTATUS_REWARD;
   const Button act = UI_GetButton(row, "Act");
   act.loadTextureNormal(open ? "ui_button_3.png" : "ui_button_2.png");
-  act.setEnabled(data && !claimed);
+  const bool leads = !TableFind(kResearch, quest.eventtype()) || !data.GetChar("Jump").empty();
+  act.setEnabled(data && !claimed && (!open || leads));
   Say(row, "Act",
       open      ? "LC_EVENT_EVENT_World_BOSS_7"
       : claimed ? "LC_EVENT_Daily_recharge_btn_1"
@@ -85,7 +85,8 @@ void AddQuest(const Node& page, const TurntableQuest& quest) {
   });
 }
 
-void Begin(const EventPage& page) {
+void Begin(const EventPage& page, bool lasts = true) {
+  for (const char* control : {"Time", "Name"}) Show(page, control, lasts);
   Say(page, "Detail", "LC_EVENT_EVENT_title_detail");
   Show(page, "Empty", false);
   UI_GetListView(page, "List").removeAllItems();
@@ -106,8 +107,8 @@ void PaintQuests(const EventPage& page) {
 
 // They come by themselves as the player grows.
 void PaintLevels(const EventPage& page) {
-  Begin(page);
-  for (const char* control : {"Points", "Time", "Name"}) Show(page, control, false);
+  Begin(page, false);
+  Show(page, "Points", false);
   for (const NewUserTask& task : state.m_levels->tasks()) {
     const Layout row =
         AddRow(page, GameTextStringReplaceTab(GetGameTextChar("LC_EVENT_PlayerLevelQuset_Name_1"), {task.stanelv()}),

@@ -52,7 +52,7 @@ void Event_AppointmentOpenAck(Held<AppointmentInfo> info) {
 }
 void Event_AppointmentAck() {
   WaitingConnnect_End();
-  if (!state.m_info) return;
+  if (!state.m_info || state.m_info->done()) return;
   state.m_info.edit().set_done(true);
   state.m_info.edit().set_totalcnt(state.m_info->totalcnt() + 1);
   Event_Came(kType, APPOINTMENT_ACK);

@@ -181,6 +181,7 @@ void Event_PlayerSurveyMainAck(Held<SurveyMainAck> survey) {
 
 void Event_PlayerSurveyAck() {
   WaitingConnnect_End();
+  if (IsSubmitted()) return;
   SurveyMainAck& survey = state.m_survey.edit();
   survey.set_status(kSubmitted);
   survey.clear_surveylist();

@@ -110,6 +110,7 @@ void Event_HalidomTurntable_ChangeBG() {
 MODULE(Events, ArtifactWheel) {
   state = {};
   Event_Is({kType}, {.asks = {AskWheel}, .page = kPage, .paint = Paint, .drawn = [](const protocol::TurntableAck& won) {
+                       if (!Wheel_TakesPrize()) return;
                        state.m_won = Held(won);
                        Event_HalidomTurntableStart();
                      }});

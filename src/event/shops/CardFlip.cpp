@@ -234,9 +234,11 @@ void Event_FLIP_BRAND_BIG_REWARD_LIST_ACK(Held<FlipBrandBigRewardList> prizes) {
 
 void Event_FLIP_BRAND_ACK(Held<FlipBrandAck> won) {
   WaitingConnnect_End();
+  const int card = std::exchange(state.m_card, 0);
+  if (!card) return;  // it has come twice
   FlipBrandList& board = state.m_round.board.edit();
   protocol::FlippedBrandInfo& turned = *board.add_flippedrewards();
-  turned.set_index(state.m_card);
+  turned.set_index(card);
   turned.set_id(won->getitem().id());
   turned.set_amount(won->getitem().amount());
   board.set_free(won->free());
@@ -244,8 +246,7 @@ void Event_FLIP_BRAND_ACK(Held<FlipBrandAck> won) {
   const Page page = UI_GetPageLayerByName(kPage);
   SetMoving(page, true);
   const ItemCount prize{won->getitem().id(), won->getitem().amount()};
-  if (const int card = std::exchange(state.m_card, 0); page && card)
-    Card(page, card).runAction(Turn([prize](const Node& shown) { ShowCard(shown, prize); }));
+  if (page) Card(page, card).runAction(Turn([prize](const Node& shown) { ShowCard(shown, prize); }));
   AddSchedule([page, won] { ShowWon(page, *won); }, page ? 2 * kTurn : 0, 0);
   Event_Came(kType, FLIP_BRAND_ACK);
 }

@@ -7,15 +7,14 @@
 #include "Olympus/GodLordSkills.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/MainMenuBarRes.h"
-#include "UISystem/MessageBox.h"
 #include "core/Module.h"
 #include "event/EventPage.h"
 #include "event/EventTabs.h"
 #include "event/PackRows.h"
 #include "event/Stores.h"
+#include "outside/Shortfall.h"
 #include "protobuf/shop2.pb.h"
 #include "store/DiamondShop.h"
-#include "store/Purchase.h"
 
 using protocol::ExchangeDetail;
 
@@ -26,12 +25,7 @@ int64_t MissingFor(const ExchangeDetail& entry) {
   return Exchange_Diamonds(entry) - CommUIFunc_GetResNumByResType(RES_DIAMOND);
 }
 
-void Buy(const ExchangeDetail& entry) {
-  const int64_t missing = MissingFor(entry);
-  if (missing <= 0) return Exchange_Ask(entry, 1);
-  MessageBox_Ask(GameTextStringReplaceTab(GetGameTextChar("LC_COMMON_Use_Diamond_Tips"), {missing}),
-                 "LC_ALERT_CommonNoticeTitle", "LC_COMMON_Ok", [] { GameLogic_IapListReq(); });
-}
+void Buy(const ExchangeDetail& entry) { MissingFor(entry) > 0 ? Util_DiamondNotEnough() : Exchange_Ask(entry, 1); }
 
 void ShowOffer(const Node& row, const ExchangeDetail& entry) {
   constexpr Color kEnough{0xFF, 0xF9, 0x5D}, kShort{0xFF, 0x02, 0x0B};

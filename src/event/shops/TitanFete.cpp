@@ -10,6 +10,7 @@
 #include "UISystem/Tips.h"
 #include "core/City.h"
 #include "core/Module.h"
+#include "core/Waiting.h"
 #include "event/Draws.h"
 #include "event/EventPage.h"
 #include "event/EventTabs.h"
@@ -22,12 +23,14 @@ constexpr int kTicket = 17769, kPrice = 10, kBonus = 17770;  // the bonus comes 
 
 struct State {
   DrawGate m_gate;
+  Wanted m_prizes;
   int m_tab = 1;  // the one that he looked at last
 } state;
 
 void Draw(bool ten) {
   if (Util_GetItemCount(kTicket) < kPrice * (ten ? 10 : 1)) return Tip("LC_ALERT_combine_material_limit");
   if (!state.m_gate.Allow(ten ? 2 : 1)) return Tip("LC_COMMON_Waiting");
+  state.m_prizes.Ask();
   AskDraw(kType, ten);
 }
 
@@ -104,5 +107,7 @@ MODULE(Events, TitanFete) {
   Event_Is({kType}, {.asks = {AskWheel, AskStore},
                      .page = "UI/Event_TitanFete",
                      .paint = Paint,
-                     .drawn = [](const protocol::TurntableAck& won) { ShowWon(won.awarditems()); }});
+                     .drawn = [](const protocol::TurntableAck& won) {
+                       if (state.m_prizes.Take()) ShowWon(won.awarditems());
+                     }});
 }

@@ -83,6 +83,7 @@ void Spin(int type) {
   Wheel_Spin(UI_GetPageLayerByName(PageOf(type)), way, 0.11, [won] { ShowPrize(*won); });
 }
 void TakePrize(const protocol::TurntableAck& won) {
+  if (!Wheel_TakesPrize()) return;
   state.m_won[won.eventtype()] = Held(won);
   Spin(won.eventtype());
 }

@@ -104,6 +104,10 @@ ANSWERS(EventPacks) {
     for (protocol::IAPPackageInfo& pack : *packs.mutable_list()) pack.clear_list();
   };
   EventOf(IAP_SPECIAL_EVENT_C).packs = &MakeChain;
+  EventOf(IAP_SPECIAL_EVENT_L).packs = [](protocol::IAPListInfo& packs) {  // the last one brings all others
+    for (int i = 0; i + 1 < packs.list_size(); ++i)
+      packs.mutable_list()->rbegin()->mutable_list()->MergeFrom(packs.list(i).list());
+  };
   EventOf(SOLO_EVENT_TWO_FOR_ONE_PKG).runsFromStart = true;
   answers.Add(IAP_GET_OPTIONAL_PKG_REQ, &SendOptional);
   answers.Add(IAP_SELECT_OPTIONAL_PKG_REQ, &Select);
