@@ -101,6 +101,7 @@ void PlaceCards(const Page& page, int middle) {
 void ShowOverlord(const Page& page, const Temple& temple, bool shown) {
   const bool final = TopWar_IsFinal(temple.templeid());
   for (const char* control : {"Overlord", "Badge", "Portrait", "Frame", "Glow"}) Show(page, control, shown);
+  UI_PlayEffect(UI_GetNode(page, "Glow"), "UI_wangcheng_touxiang.bin", 1, Plays::WithoutEnd);
   if (!shown) return;
   const std::string& name = temple.overloardname();
   Write(page, "Overlord", name.empty() ? GetGameTextChar("LC_EVENT_warlord_event_Tips_1") : name);
@@ -108,14 +109,14 @@ void ShowOverlord(const Page& page, const Temple& temple, bool shown) {
   UI_GetImageView(page, "Frame").loadTexture(final ? "ui_headFrame_61.png" : "ui_sign_headCrown.png");
   CommUIFunc_SetPlayerFaceIconWidget(UI_GetImageView(page, "Portrait"), temple.overloardicon(), temple.overloardavatar(),
                                      temple.overloarduid());
-  UI_PlayEffect(UI_GetNode(page, "Glow"), "UI_wangcheng_touxiang.bin", 1, Plays::WithoutEnd);
 }
 
 void ShowFight(const Page& page, bool fights) {
   const Node battle = UI_GetNode(page, "Battle"), shield = UI_GetNode(page, "Shield");
   battle.setVisible(fights);
   shield.setVisible(!fights);
-  if (!fights) return void(UI_PlayEffect(shield, "TopBattleRoyal_Shield.bin", 1, Plays::WithoutEnd));
+  UI_PlayEffect(shield, "TopBattleRoyal_Shield.bin", 1, Plays::WithoutEnd);
+  if (!fights) return;
   zgame::ActionTimeline fight = battle.getTimeline();
   if (!fight) battle.runAction(fight = zgame::ActionTimeline::create(kPage));
   if (!fight.isPlaying()) fight.play("animation1", true);
