@@ -1,5 +1,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/GameConstants.h"
+#include "Enum/Item.h"
+#include "UISystem/Changed.h"
 #include "UISystem/UI.h"
 #include "event/gifts/FateKnife.h"
 #include "event/gifts/Knife.h"
@@ -135,6 +137,10 @@ TEST(KnifeBoard, AFeverBeginsWithItsHitAndMayEndWithoutOne) {
 TEST(KnifeBoard, FreeKnivesComeFirst) {
   Thrower game;
   game.openBoard(false);
+  game.own(RES_DIAMOND, 77);
+  Resources_Changed();
+  game.run(0.1);
+  EXPECT_EQ(UI_GetText(At(kBoard), "Diamonds").getString(), "77");
   protocol::UserItems knives;
   knives.add_items()->set_id(4028);
   knives.mutable_items(0)->set_amount(100);
