@@ -25,8 +25,13 @@ class Moving {
     const auto found = m_nodes.find(node.widget());
     return found != m_nodes.end() && node.hasAction(action) ? &found->second.second : nullptr;
   }
+  // Also of a movement that has ended, as it does when its row leaves a list to be painted.
+  Known* Last(const Node& node) {
+    const auto found = m_nodes.find(node.widget());
+    return found != m_nodes.end() ? &found->second.second : nullptr;
+  }
   Known& Add(const Node& node, Known known) {
-    if (m_nodes.size() >= m_most) {
+    if (m_nodes.size() >= m_most && !m_nodes.contains(node.widget())) {
       std::erase_if(m_nodes, [](const auto& entry) { return !entry.second.first.hasAction(action); });
       m_most = std::max<size_t>(16, 2 * m_nodes.size());
     }
@@ -57,7 +62,7 @@ void NoticeNewPlace(const Node& node, Float& way) {
 
 std::shared_ptr<Float> BeginToFloat(Node node) {
   Point place = node.getPosition();
-  if (const std::shared_ptr<Float>* const before = floating->Find(node)) {
+  if (const std::shared_ptr<Float>* const before = floating->Last(node)) {
     NoticeNewPlace(node, **before);
     place = (*before)->place;
   }

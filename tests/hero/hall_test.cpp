@@ -3,6 +3,7 @@
 
 #include "Enum/DataFile.h"
 #include "UISystem/UI.h"
+#include "core/GameData.h"
 #include "core/Host.h"
 #include "hero/HallPage.h"
 #include "hero/HeroPieces.h"
@@ -61,6 +62,35 @@ TEST(HeroHall, WhoCanBeSummonedLeadsTheListAndLeavesTheOtherTab) {
   EXPECT_EQ(Shown(), (std::vector{2, 4, 1}));
   EXPECT_EQ(Hero_Hall_FindNextHeroID(2), 4);
   EXPECT_EQ(Hero_Hall_FindNextHeroID(2, false), 0);
+}
+
+TEST(HeroHall, ItsMarksStayHoweverOftenItIsPainted) {
+  City game;
+  BaseHero hero = Strong(1, 10);
+  hero.set_level(30);
+  Deliver(game, {hero});
+  for (int item = 1; item < 20000; ++item)
+    if (GetGameData(DataFileItem, item)) GetAccountData().UpdateProItemData(item, 1'000'000);
+  Hero_Hall_Open();
+  const auto marks = [] {
+    std::vector<Node> marks = {UI_GetNode(Rows().getItem(0), "RedPoint")};
+    for (const Node& child : UI_GetNode(Rows().getItem(0), "TrainRank").getChildren()) marks.push_back(child);
+    return marks;
+  };
+  ASSERT_TRUE(marks()[0].isVisible());
+  const std::vector<Node> first = marks();
+  std::vector<Point> places;
+  for (const Node& mark : first) places.push_back(mark.getPosition());
+  for (int i = 0; i < 30; ++i) {
+    game.run(0.37);
+    Heroes_Changed();
+  }
+  const std::vector<Node> now = marks();
+  ASSERT_EQ(now.size(), places.size());
+  for (size_t i = 0; i < places.size(); ++i) {
+    EXPECT_EQ(now[i].getPosition().x, places[i].x);
+    EXPECT_NEAR(now[i].getPosition().y, places[i].y, 10.01);
+  }
 }
 
 TEST(HeroHall, TheChosenOrderStaysAndATouchBesideThePanelOnlyCloses) {
