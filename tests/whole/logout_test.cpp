@@ -1,5 +1,7 @@
 // Several people play on one device, one after the other.
-#include "core/GameRecord.h"
+#include "Constellation/BagPage.h"
+#include "Gear/GearHero.h"
+#include "Titan/MainPage.h"
 #include "event/Event.h"
 #include "host/AccountData.h"
 #include "host/WidgetData.h"
@@ -17,6 +19,13 @@ void See(const Node& node, const std::string& when, Seen& seen) {
   for (const Node& child : node.getChildren()) See(child, when, seen);
 }
 
+// Those that open without asking the server.
+const std::pair<const char*, void (*)()> kPages[] = {
+    {"titans", Titan_OpenTianMainPage},
+    {"gear", [] { GearHero_OpenPage(3); }},
+    {"constellations", [] { Constellation_OpenBag(1); }},
+};
+
 struct Household : Explorer {
   std::set<int> events;
   std::vector<std::string> controls;  // of the city
@@ -33,6 +42,12 @@ struct Household : Explorer {
       GoHome(enGameState_MainCity);
       if (const Node found = Find(control)) Touch(found), look(control);
     }
+    for (const auto& [name, open] : kPages) {
+      GoHome(enGameState_MainCity);
+      open();
+      run(0.3);
+      look(name);
+    }
     for (const int type : events) {
       GoHome(enGameState_MainCity);
       Event_GotoByType(type);
@@ -47,10 +62,10 @@ struct Household : Explorer {
     SetSelectUserID(role.user.id());
   }
 };
-}  // namespace
 
-// Whoever plays after a player who has everything sees what he would see on a device of his own.
-TEST(Logout, LeavesNothingForTheNextPlayerToSee) {
+// Whoever plays after a player who has everything sees what he would see on a device of his own: with a server that tells
+// him all, and with one that tells him of his city alone, so that each page shows what the game has kept.
+void ExpectNothingLeft(bool silent) {
   Household game;
   game.server.world.beginning = practice::Beginning::Grown;
   ASSERT_TRUE(game.enterCity());
@@ -62,11 +77,40 @@ TEST(Logout, LeavesNothingForTheNextPlayerToSee) {
   game.LookAround();
 
   const std::string account = game.server.world.roles.at(GetAccountData().GetPlayerUserID()).account;
-  game.server.world.beginning = practice::Beginning::City;
+  game.server.world.beginning = practice::Beginning::Settled;
   const auto newcomer = [&]() -> const practice::Role& {
     return game.server.world.NewRole(account, practice::World::kServers[1]);
   };
   game.GoHome(enGameState_MainCity);
+  if (silent) {
+    game.server.arrivals[practice::Practice::kAnyAnswer] = {};
+    for (const int told : {SESSION_TOKEN_NTF,
+                           LOGIN_ACK,
+                           SECOND_MSG_FINISH,
+                           TIME_NTF,
+                           CLIENT_CONFIG_NTF,
+                           CONFIG_TO_CLIENT_NTF,
+                           COMMON_ACK,
+                           SYNC_MISC,
+                           SYNC_RES_NTF,
+                           SYNC_USER_BONUS,
+                           SYNC_CLIENT_SWITCH_NTF,
+                           SYNC_SERVER_CONFIG,
+                           SYNC_RESEARCH_SWITCH,
+                           SYNC_HERO_LIST,
+                           SYNC_HERO_MISCFUNC,
+                           BUILDING_NTF,
+                           BUILD_PROG_NTF,
+                           UPGRADE_RESEARCH_NTF,
+                           TROOP_NTF,
+                           TROOP_TRAIN_NTF,
+                           USER_ITEMS_NTF,
+                           USER_MAP_NTF,
+                           USER_SHIELD_NTF,
+                           TEMPLE_INFO_NTF,
+                           EVENT_LIST_NTF})
+      game.server.arrivals[told] = {0};
+  }
   game.Choose(newcomer());
   Gamelogic_SwitchAccount();
   ASSERT_TRUE(game.until([] { return Online::state() == enGameState_Logo; }));
@@ -89,3 +133,7 @@ TEST(Logout, LeavesNothingForTheNextPlayerToSee) {
       EXPECT_EQ(testing::PrintToString(shown), testing::PrintToString(fresh[0][place])) << place;
   }
 }
+}  // namespace
+
+TEST(Logout, LeavesNothingForTheNextPlayerToSee) { ExpectNothingLeft(false); }
+TEST(Logout, LeavesNothingForWhoIsToldOfHisCityAlone) { ExpectNothingLeft(true); }
