@@ -6,6 +6,7 @@
 #include "event/festival/Flower.h"
 #include "host/Clock.h"
 #include "practice/Sea.h"
+#include "practice/WelcomeGifts.h"
 #include "protobuf/account2.pb.h"
 #include "protobuf/march3.pb.h"
 #include "protobuf/server.pb.h"
@@ -202,6 +203,7 @@ void SendMisc(Session& session) {
   misc.set_skin(SkinInUse(session));
   misc.add_flowertitle(g_flowerTitles[0]);
   misc.set_flowerrelocatetime(session.role->lovesAgain);
+  AddOnlineChest(session, misc);
   session.Send(SYNC_MISC, misc);
 }
 

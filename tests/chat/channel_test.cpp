@@ -80,7 +80,7 @@ TEST(Chat, WhatWasMissedStandsInItsPlaceAndComesBackOnceDropped) {
   protocol::ChatHistory history;
   history.set_channel(Talk::kWorld);
   protocol::ChatPost& post = *history.add_posts();
-  post.set_id(90);
+  post.set_id(9000);
   post.set_time(GetCurrServerTime() - 1000);
   post.set_senderid(Talk::kKora);
   post.set_body(Talk::body(Talk::kKora, "b"));
@@ -94,7 +94,7 @@ TEST(Chat, WhatWasMissedStandsInItsPlaceAndComesBackOnceDropped) {
 
   for (int i = 0; i < 199; ++i) game.say(Talk::kWorld, ".");
   EXPECT_EQ(all().substr(0, 2), "c.") << "a channel keeps 200";
-  history.set_before(95);
+  history.set_before(9500);
   game.deliver(CHAT_HISTORY_ACK, history);
   EXPECT_EQ(all().substr(0, 2), "bc");
 }

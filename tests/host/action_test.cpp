@@ -53,7 +53,7 @@ TEST_F(ActionTest, AMonthsSleepTakesNoLongerThanARound) {
   Node node = Node::create();
   int rounds = 0;
   node.runAction(RepeatForever(Sequence({MoveBy(1, {10, 0}), MoveBy(1, {-10, 0}), CallFunc([&] { ++rounds; })})));
-  zgame::RunFrame(30 * 86400 + 0.5);
+  game.frames(1, 30 * 86400 + 0.5);
   EXPECT_EQ(rounds, 1);
   EXPECT_NEAR(node.getPositionX(), 5, 1e-3);
 }
