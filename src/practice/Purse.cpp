@@ -44,14 +44,7 @@ void GiveItems(Session& session, const ItemList& items, int reason) {
 }
 
 bool PayItems(Session& session, int request, const std::vector<ItemCount>& price) {
-  const auto lacks = [&](const ItemCount& item) { return session.role->ItemAmount(item.id) < item.count; };
-  if (std::ranges::any_of(price, lacks)) {
-    session.Acknowledge(request, ErrorCode::ITEM_CNT_ERR, "You have too few of these.");
-    return false;
-  }
-  for (const ItemCount& item : price)
-    if (item.count > 0) GiveItem(session, item.id, -item.count);
-  return true;
+  return TakeItems(session, request, price);
 }
 
 bool PayDiamonds(Session& session, int request, int64_t price) {

@@ -1,34 +1,12 @@
 // People leave the game open all day and log in and out for years: nothing may pile up.
-#include <malloc.h>
-
 #include "Enum/GameState.h"
-#include "core/Host.h"
+#include "event/Event.h"
 #include "gamestate/Reconnect.h"
-#include "host/GameLogic.h"
 #include "host/Platform.h"
-#include "host/TimerManager.h"
-#include "host/WidgetData.h"
 #include "outside/MainMenuBar.h"
+#include "protobuf/event.pb.h"
+#include "support/Explorer.h"
 #include "support/Outings.h"
-
-namespace {
-struct Alive {
-  size_t schedules, timers, widgets, handlers;
-  bool operator==(const Alive&) const = default;
-};
-std::ostream& operator<<(std::ostream& out, const Alive& alive) {
-  return out << alive.schedules << " schedules, " << alive.timers << " timers, " << alive.widgets << " widgets, "
-             << alive.handlers << " handlers";
-}
-Alive Now() {
-  return {GetGameLogicManager().getScheduler()->Count(), GetTimerManager().Count(), zgame::WidgetCount(),
-          zgame::ClientSinkCallbackMgr::GetInstance().Count()};
-}
-
-// The log grows until it is full, and a test keeps its requests.
-constexpr size_t kLogs = 2 << 20;
-size_t Memory() { return mallinfo2().uordblks; }
-}  // namespace
 
 // With a look at the world map, whose layouts are read the first time and kept.
 TEST(LongLife, AHundredLoginsLeaveNothingBehind) {
@@ -47,8 +25,8 @@ TEST(LongLife, AHundredLoginsLeaveNothingBehind) {
     Gamelogic_Logout();
     ASSERT_TRUE(game.until([] { return Online::state() == enGameState_Logo; }));
     ASSERT_TRUE(game.enterCity());
-    if (login == 0) first = Now();
-    ASSERT_EQ(Now(), first);
+    if (login == 0) first = Alive::Now();
+    ASSERT_EQ(Alive::Now(), first);
   }
   EXPECT_LT(Memory(), memory + kLogs);
 }
@@ -59,12 +37,12 @@ TEST(LongLife, ADayInTheCityLeavesNothingBehind) {
   game.onFrame = [&] { game.server.Poll(); };
   zgame::Platform_SetFact("TA_ip", "10.1.2.3");  // or the game would ask the device for it every second
   game.frames(60, 1);
-  const Alive first = Now();
+  const Alive first = Alive::Now();
   const size_t memory = Memory();
   for (int hour = 0; hour < 24; ++hour) {
     SCOPED_TRACE(hour);
     game.frames(3600, 1);
-    ASSERT_EQ(Now(), first);
+    ASSERT_EQ(Alive::Now(), first);
   }
   EXPECT_LT(Memory(), memory + kLogs);
 }
@@ -86,9 +64,34 @@ TEST(LongLife, AHundredOutingsLeaveNothingBehind) {
       outing.end(game);
       ASSERT_TRUE(game.until([] { return Online::state() == enGameState_MainCity; }));
       game.run(2);
-      if (time == 1) first = Now(), memory = Memory();
-      if (time > 1) ASSERT_EQ(Now(), first);
+      if (time == 1) first = Alive::Now(), memory = Memory();
+      if (time > 1) ASSERT_EQ(Alive::Now(), first);
     }
     EXPECT_LT(Memory(), memory + kLogs);
   }
+}
+
+// Each event has a page of its own, with lists, effects and count-downs.
+TEST(LongLife, AThousandLooksAtEventsLeaveNothingBehind) {
+  Explorer game;
+  game.server.world.beginning = practice::Beginning::Grown;
+  ASSERT_TRUE(game.enterCity());
+  ASSERT_TRUE(game.until([] { return !Event_List().empty(); }, 5));
+  std::map<int, std::vector<Alive>> types;
+  for (const EventRecord& event : Event_List()) types[event->type()];
+  size_t memory = 0;
+  for (int time = 0; time < 8; ++time) {
+    for (auto& [type, closed] : types) {
+      Event_GotoByType(type);
+      game.run(0.2);
+      game.GoHome(enGameState_MainCity);
+      game.run(0.1);
+      if (time > 0) closed.push_back(Alive::Now());
+    }
+    game.forgetSent();
+    if (time == 1) memory = Memory();
+  }
+  for (const auto& [type, closed] : types)
+    EXPECT_EQ(Growing(closed), "") << type << " " << Event_GetNameByType(type) << " " << closed.back();
+  EXPECT_LT(Memory(), memory + kLogs);
 }

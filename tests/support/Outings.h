@@ -2,12 +2,16 @@
 #include "Cinematic/Opening.h"
 #include "Cinematic/Trailer.h"
 #include "Enum/Cmd.h"
+#include "Enum/EventType.h"
 #include "Enum/Fight.h"
 #include "Enum/March.h"
 #include "Fight/ArmyBattle.h"
 #include "Fight/TaskFight.h"
+#include "SeaPVP/Battle.h"
 #include "UISystem/UI.h"
 #include "core/Host.h"
+#include "event/Event.h"
+#include "event/dungeon/Roguelike.h"
 #include "gamestate/Load.h"
 #include "generalbattle/BattleState.h"
 #include "generalbattle/Replay.h"
@@ -71,6 +75,40 @@ inline void FightOnMap(Online& game) {
   march.set_dsty(report.pos().ypos());
   game.deliver(MARCH_NTF, march);
   game.deliver(FIGHT_REPORT_NTF, report);
+}
+
+// Through the season's page into its next sea battle.
+inline void EnterSeaBattle(Online& game) {
+  constexpr char kSchedule[] = "UI/Event_SeaPVP_Schedule", kRound[] = "UI/Event_SeaPVP_RoundOpt",
+                 kSend[] = "UI/Soldier_SendNew";
+  Event_GotoByType(SERVER_EVENT_SEA_PVP);
+  ASSERT_TRUE(game.until([=] { return UI_HasPageLayer(kSchedule); }, 5));
+  for (const Node& row : UI_GetListView(UI_GetPageLayerByName(kSchedule), "Rounds").getItems())
+    for (int place = 1; place <= 3 && !UI_HasPageLayer(kRound); ++place)
+      zgame::Screen_Tap(UI_Find(UI_Find(row, "Round" + std::to_string(place)), "Go"));
+  ASSERT_TRUE(game.tap(kRound, "Act"));
+  game.run(0.5);
+  ASSERT_TRUE(game.tap("UI/ui_messageBox", "Right"));
+  game.run(0.5);
+  ASSERT_TRUE(game.tap(kSend, "QuickTroops"));
+  ASSERT_TRUE(game.tap(kSend, "Send"));
+  ASSERT_TRUE(game.until([] { return Online::state() == enGameState_WildMap && UI_HasPageLayer(kSeaBar); }, 20));
+  game.run(3);
+}
+
+// The first steps of a run down the dark stairs.
+inline void BeginRun(Online& game) {
+  constexpr char kEntry[] = "UI/Event_Rroguelike", kStart[] = "UI/Event_RoguelikeStart";
+  Event_GotoByType(SOLO_EVENT_ROUGE_LIKE);
+  ASSERT_TRUE(game.until([=] { return UI_HasPageLayer(kEntry); }, 5));
+  ASSERT_TRUE(game.tap(kEntry, "New"));
+  ASSERT_TRUE(game.until([=] { return UI_HasPageLayer(kStart); }, 5));
+  for (const char* choice : {"Hero1", "God2"})
+    EXPECT_TRUE(zgame::Screen_Tap(UI_Find(UI_Find(UI_GetPageLayerByName(kStart), choice), "Select")));
+  game.run(0.5);
+  ASSERT_TRUE(game.tap(kStart, "Ok"));
+  EXPECT_FALSE(UI_HasPageLayer("UI/item_info")) << "what he has read goes with the next touch";
+  ASSERT_TRUE(game.until([] { return !Event_RoguelikeMain_GetArmyList().empty(); }, 5));
 }
 
 inline void FightWithHeroes(Online& game) {

@@ -12,6 +12,9 @@
 #include "Halidom/MainPage.h"
 #include "Halidom/Treasures.h"
 #include "Skin/CitySkin.h"
+#include "Titan/Detail.h"
+#include "Titan/MainPage.h"
+#include "Titan/Roster.h"
 #include "gamestate/Reconnect.h"
 #include "hero/HeroList.h"
 #include "host/Log.h"
@@ -20,6 +23,7 @@
 #include "outside/Mail.h"
 #include "outside/TrainPage.h"
 #include "practice/Treasures.h"
+#include "protobuf/event.pb.h"
 #include "support/Outings.h"
 #include "whole/Mischief.h"
 
@@ -45,8 +49,13 @@ void TapSomething(Mischief& mischief) {
 struct Listened : Online {
   explicit Listened(Mischief& mischief) {
     server.tamper = [this](std::string& body) { m_body = body; };
-    server.onSent = [&mischief, this](practice::Session&, int command) { mischief.Hear(command, m_body); };
+    server.onSent = [&mischief, this](practice::Session&, int command) {
+      mischief.Hear(command, m_body);
+      heard.push_back(command);
+    };
   }
+
+  std::vector<int> heard;  // what it has said
 
  private:
   std::string m_body;
@@ -121,7 +130,27 @@ void LookAtSkins(Online&) {
   Skin_ReqSkinList();
 }
 
+void LookAtTitans(Online& game) {
+  Titan_OpenTianMainPage();
+  game.run(1);
+  const TitanList titans = Titan_GetOwnList();
+  if (!titans.empty()) TitanDetail_OpenTitan(titans.front().id());
+}
+
 const Errand kErrands[] = {
+    {LookAtTitans,
+     {TITAN_LIST_NTF, TITAN_INFO_NTF, TITAN_LEVEL_ACK, TITAN_STAR_LEVEL_ACK, TITAN_PROP_ACK, TITAN_AWAKEN_EVENT_ACK,
+      TITAN_AWAKEN_SINGLE_TASK_ACK, TITAN_AKAKEN_SINGLE_TASK_NTF, TITAN_MARCH_COMPLETE_NTF, TITAN_BOND_INFO_ACK,
+      TITAN_REPAIR_ACK, TITAN_SKILL_LV_ACK, TITAN_EQUIP_LIST_ACK, TITAN_EQUIP_NTF, TITAN_EQUIP_OF_TITAN_ACK,
+      TITAN_EQUIP_OF_TITAN_NTF, TITAN_EQUIP_SHOP_LIST_ACK, TITAN_EQUIP_COMPOSE_ACK}},
+    {outings::BeginRun,
+     {ROUGE_FIGHT_NTF, ROUGE_FIGHT_ACK, ROUGE_FIGHT_OPEN_ROUND_CHOOSE_NTF, ROUGE_NEWFIGHT_CHOOSE_NTF,
+      ROUGE_RANDOM_ENTRY_INFO_NTF, ROUGE_GET_NEW_AWARD_NTF, ROUGE_DUNGEON_TALENT_LIST_ACK, ROUGE_EQUIP_ON_ACK,
+      ROUGE_FAKE_SCOUT_ENEMY_ACK, ROUGE_EVENT_ACK}},
+    {outings::EnterSeaBattle,
+     {SEA_PVP_SCENE_PRE_NTF, SEA_MAP_CIRCLE_NTF, SEA_TROOP_NTF, SEA_STAT_NTF, SEA_BOX_NTF, SEA_DELAY_MESSAGE_NTF,
+      SEA_PVP_USER_ITEM_LIST_ACK, SEA_PVP_USER_UPDATE_ITEM_ACK, SEA_PVP_BATTLE_EVENT_ACK, SEA_PVP_BATTLE_EVENT_UPDATE_NTF,
+      SEA_PVP_USER_REVIVE_NTF, SEA_SETTLEMENT_NTF, TILE_UPDATE_NTF, MARCH_NTF}},
     {ReadMails, {UNREAD_MAIL_COUNT_NTF, GET_MAIL_LIST_ACK, READ_MAIL_ACK, DELETE_MAIL_ACK, SAVE_MAIL_ACK, READ_REPLAY_ACK}},
     {outings::WatchArmies, {READ_MAIL_ACK, GET_FAKE_MAIL_FIGHT_REPORT_ACK}},
     {FightInArena,
@@ -165,6 +194,36 @@ TEST(Hostile, NoAbsurdAnswerTroublesWhoeverWaitsForIt) {
       }
       ExpectWayHome(game);
     }
+  }
+}
+
+// Whatever the server says as an event is opened, it says again, and wrong.
+TEST(Hostile, NoAbsurdAnswerTroublesWhoeverLooksAtAnEvent) {
+  constexpr int kAtOnce = 12;  // until he starts anew, for events may be gone by then
+  for (int round = 0; round < Rounds(); ++round) {
+    SCOPED_TRACE(round);
+    Mischief mischief(static_cast<unsigned>(round));
+    Listened game(mischief);
+    ASSERT_TRUE(game.enterCity());
+    ASSERT_TRUE(game.until([] { return !Event_List().empty(); }, 5));
+    std::set<int> types;
+    for (const EventRecord& event : Event_List()) types.insert(event->type());
+    int looked = 0;
+    for (const int type : types) {
+      SCOPED_TRACE(std::to_string(type) + " " + Event_GetNameByType(type));
+      game.heard.clear();
+      Event_GotoByType(type);
+      game.run(0.3);
+      const std::vector<int> answers = game.heard;
+      for (int n = answers.empty() ? 0 : 8; n > 0; --n) {
+        const int command = answers[mischief.Below(static_cast<int>(answers.size()))];
+        game.deliver(command, mischief.Absurdity(command));
+        TapSomething(mischief);
+        game.run(0.2);
+      }
+      if (++looked % kAtOnce == 0) ExpectWayHome(game);
+    }
+    ExpectWayHome(game);
   }
 }
 

@@ -5,27 +5,14 @@
 #include "event/dungeon/Roguelike.h"
 #include "host/Screen.h"
 #include "outside/Mail.h"
-#include "support/Online.h"
+#include "support/Outings.h"
 
 namespace {
-constexpr char kEntry[] = "UI/Event_Rroguelike", kRun[] = "UI/Event_RoguelikeMain", kStart[] = "UI/Event_RoguelikeStart",
-               kSend[] = "UI/Soldier_SendNew", kResult[] = "UI/FaithTitle_ChallengeResult", kDialog[] = "UI/ui_messageBox";
+constexpr char kEntry[] = "UI/Event_Rroguelike", kRun[] = "UI/Event_RoguelikeMain", kSend[] = "UI/Soldier_SendNew",
+               kResult[] = "UI/FaithTitle_ChallengeResult", kDialog[] = "UI/ui_messageBox";
 
 bool Touch(std::string_view page, std::string_view slot, std::string_view button) {
   return zgame::Screen_Tap(UI_Find(UI_Find(UI_GetPageLayerByName(page), slot), button));
-}
-
-void BeginRun(Online& game) {
-  Event_GotoByType(SOLO_EVENT_ROUGE_LIKE);
-  ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kEntry); }, 5));
-  ASSERT_TRUE(game.tap(kEntry, "New"));
-  ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kStart); }, 5));
-  EXPECT_TRUE(Touch(kStart, "Hero1", "Select"));
-  EXPECT_TRUE(Touch(kStart, "God2", "Select"));
-  game.run(0.5);
-  ASSERT_TRUE(game.tap(kStart, "Ok"));
-  EXPECT_FALSE(UI_HasPageLayer("UI/item_info")) << "what he has read goes with the next touch";
-  ASSERT_TRUE(game.until([] { return !Event_RoguelikeMain_GetArmyList().empty(); }, 5));
 }
 
 // Sends all, and comes back to the stairs.
@@ -53,7 +40,7 @@ void WinRound(Online& game, int round) {
 TEST(Dungeon, ARunGoesOnAfterEachFightAndAfterANewStart) {
   Online game;
   ASSERT_TRUE(game.enterCity());
-  BeginRun(game);
+  outings::BeginRun(game);
   WinRound(game, 1);
   EXPECT_GT(Mail_Main_List_GetShareCacheTotalUnreadCount(), 0);
 
@@ -76,7 +63,7 @@ TEST(Dungeon, ARunGoesOnAfterEachFightAndAfterANewStart) {
 TEST(Dungeon, AWholeRunCanBeWon) {
   Online game;
   ASSERT_TRUE(game.enterCity());
-  BeginRun(game);
+  outings::BeginRun(game);
   const auto isShown = [](std::string_view page, std::string_view control) {
     return UI_Find(UI_GetPageLayerByName(page), control).isShown();
   };

@@ -12,7 +12,7 @@
 #include "host/AccountData.h"
 #include "host/Screen.h"
 #include "outside/MainMenuBar.h"
-#include "support/Online.h"
+#include "support/Outings.h"
 
 namespace {
 constexpr char kSchedule[] = "UI/Event_SeaPVP_Schedule", kRound[] = "UI/Event_SeaPVP_RoundOpt",
@@ -20,22 +20,6 @@ constexpr char kSchedule[] = "UI/Event_SeaPVP_Schedule", kRound[] = "UI/Event_Se
                kRespawn[] = "UI/Event_SeaPVP_Respawn";
 
 bool IsOnSea() { return Online::state() == enGameState_WildMap && UI_HasPageLayer(kSeaBar); }
-
-void EnterBattle(Online& game) {
-  Event_GotoByType(SERVER_EVENT_SEA_PVP);
-  ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kSchedule); }, 5));
-  for (const Node& row : UI_GetListView(UI_GetPageLayerByName(kSchedule), "Rounds").getItems())
-    for (int place = 1; place <= 3 && !UI_HasPageLayer(kRound); ++place)
-      zgame::Screen_Tap(UI_Find(UI_Find(row, "Round" + std::to_string(place)), "Go"));
-  ASSERT_TRUE(game.tap(kRound, "Act"));
-  game.run(0.5);
-  ASSERT_TRUE(game.tap(kDialog, "Right"));
-  game.run(0.5);
-  ASSERT_TRUE(game.tap(kSend, "QuickTroops"));
-  ASSERT_TRUE(game.tap(kSend, "Send"));
-  ASSERT_TRUE(game.until(IsOnSea, 20));
-  game.run(3);
-}
 }  // namespace
 
 // From the city and from the map, with a lost connection in the middle and a new start of the game.
@@ -44,7 +28,7 @@ TEST(Sea, ABattleIsEnteredAndLeftFromAnywhere) {
   ASSERT_TRUE(game.enterCity());
   const int64_t soldiers = GetAccountData().GetTroopInfo().GetTotalCityTroopsNum();
   const int home = GetAccountData().GetLocationServerID(), x = g_MainMenuBar_HomePosX;
-  EnterBattle(game);
+  outings::EnterSeaBattle(game);
   EXPECT_TRUE(Event_SeaPVP_Mainmenubar_CanQuicklyExit());
   EXPECT_FALSE(UI_HasPageLayer(kSchedule));
 
@@ -68,7 +52,7 @@ TEST(Sea, ABattleIsEnteredAndLeftFromAnywhere) {
   ASSERT_TRUE(game.until([] { return Online::state() == enGameState_WildMap; }, 10));
   game.run(3);
   EXPECT_FALSE(Event_SeaPVP_Mainmenubar_IsFightBegin());
-  EnterBattle(game);
+  outings::EnterSeaBattle(game);
 }
 
 // Its player may send new soldiers once. Those in the city are his afterwards as before.
@@ -76,7 +60,7 @@ TEST(Sea, AShipThatPoisonTakesComesBackOnce) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   const int64_t soldiers = GetAccountData().GetTroopInfo().GetTotalCityTroopsNum();
-  EnterBattle(game);
+  outings::EnterSeaBattle(game);
   ASSERT_TRUE(game.until(Event_SeaPVP_Mainmenubar_IsFightBegin, 30));
   game.run(5);
   WorldmapBuilding_ClickSeaPVPMove({.tile = {g_MainMenuBar_HomePosX - 14, g_MainMenuBar_HomePosY}}, {});

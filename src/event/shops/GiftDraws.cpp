@@ -63,6 +63,7 @@ void Event_GiftItemOpen() { EventPage_Open(SOLO_EVENT_ITEM); }
 void Event_GiftItemRefresh() { EventPage_Refresh(SOLO_EVENT_ITEM); }
 
 MODULE(Events, GiftDraws) {
+  wanted = {};
   Event_Is({SPECIAL_EVENT_GIFT},
            {.asks = {AskWheel}, .page = "UI/Event_LuckyDraw1", .paint = PaintGifts, .drawn = ShowDrawn});
   Event_Is({SOLO_EVENT_ITEM}, {.asks = {AskWheel, AskDetail},

@@ -1,0 +1,139 @@
+// Several people play on one device, one after the other.
+#include "Constellation/BagPage.h"
+#include "Gear/GearHero.h"
+#include "Titan/MainPage.h"
+#include "event/Event.h"
+#include "host/AccountData.h"
+#include "host/WidgetData.h"
+#include "login/Portal.h"
+#include "protobuf/event.pb.h"
+#include "support/Explorer.h"
+
+namespace {
+using Seen = std::map<std::string, std::multiset<std::string>>;  // texts and pictures, by place
+
+void See(const Node& node, const std::string& when, Seen& seen) {
+  if (!node.isVisible()) return;
+  const zgame::Widget& widget = *node.widget();
+  seen[when + ": " + PlaceOf(node)].insert(widget.m_text + " " + widget.m_image);
+  for (const Node& child : node.getChildren()) See(child, when, seen);
+}
+
+// Those that open without asking the server.
+const std::pair<const char*, void (*)()> kPages[] = {
+    {"titans", Titan_OpenTianMainPage},
+    {"gear", [] { GearHero_OpenPage(3); }},
+    {"constellations", [] { Constellation_OpenBag(1); }},
+};
+
+struct Household : Explorer {
+  std::set<int> events;
+  std::vector<std::string> controls;  // of the city
+
+  // What the pages show to which his city and all events lead.
+  Seen LookAround() {
+    Seen seen;
+    const auto look = [&](const std::string& when) {
+      for (const Page& page : GetUIManager().GetPages()) See(page, when, seen);
+    };
+    GoHome(enGameState_MainCity);
+    look("at home");
+    for (const std::string& control : controls) {
+      GoHome(enGameState_MainCity);
+      if (const Node found = Find(control)) Touch(found), look(control);
+    }
+    for (const auto& [name, open] : kPages) {
+      GoHome(enGameState_MainCity);
+      open();
+      run(0.3);
+      look(name);
+    }
+    for (const int type : events) {
+      GoHome(enGameState_MainCity);
+      Event_GotoByType(type);
+      run(0.3);
+      look(std::to_string(type));
+    }
+    return seen;
+  }
+
+  void Choose(const practice::Role& role) {
+    SetSelectServerID(role.user.homeserverid());
+    SetSelectUserID(role.user.id());
+  }
+};
+
+// Whoever plays after a player who has everything sees what he would see on a device of his own: with a server that tells
+// him all, and with one that tells him of his city alone, so that each page shows what the game has kept.
+void ExpectNothingLeft(bool silent) {
+  Household game;
+  game.server.world.beginning = practice::Beginning::Grown;
+  ASSERT_TRUE(game.enterCity());
+  ASSERT_TRUE(game.until([] { return !Event_List().empty(); }, 5));
+  for (const EventRecord& event : Event_List()) game.events.insert(event->type());
+  game.GoHome(enGameState_MainCity);
+  game.Look();
+  game.controls = game.left;
+  game.LookAround();
+
+  const std::string account = game.server.world.roles.at(GetAccountData().GetPlayerUserID()).account;
+  game.server.world.beginning = practice::Beginning::Settled;
+  const auto newcomer = [&]() -> const practice::Role& {
+    return game.server.world.NewRole(account, practice::World::kServers[1]);
+  };
+  game.GoHome(enGameState_MainCity);
+  if (silent) {
+    game.server.arrivals[practice::Practice::kAnyAnswer] = {};
+    for (const int told : {SESSION_TOKEN_NTF,
+                           LOGIN_ACK,
+                           SECOND_MSG_FINISH,
+                           TIME_NTF,
+                           CLIENT_CONFIG_NTF,
+                           CONFIG_TO_CLIENT_NTF,
+                           COMMON_ACK,
+                           SYNC_MISC,
+                           SYNC_RES_NTF,
+                           SYNC_USER_BONUS,
+                           SYNC_CLIENT_SWITCH_NTF,
+                           SYNC_SERVER_CONFIG,
+                           SYNC_RESEARCH_SWITCH,
+                           SYNC_HERO_LIST,
+                           SYNC_HERO_MISCFUNC,
+                           BUILDING_NTF,
+                           BUILD_PROG_NTF,
+                           UPGRADE_RESEARCH_NTF,
+                           TROOP_NTF,
+                           TROOP_TRAIN_NTF,
+                           USER_ITEMS_NTF,
+                           USER_MAP_NTF,
+                           USER_SHIELD_NTF,
+                           TEMPLE_INFO_NTF,
+                           EVENT_LIST_NTF})
+      game.server.arrivals[told] = {0};
+  }
+  game.Choose(newcomer());
+  Gamelogic_SwitchAccount();
+  ASSERT_TRUE(game.until([] { return Online::state() == enGameState_Logo; }));
+  ASSERT_TRUE(game.enterCity());
+  const Seen after = game.LookAround();
+
+  // What differs between two of them on new devices, such as their names, says nothing.
+  Seen fresh[2];
+  for (Seen& seen : fresh) {
+    const practice::Role& role = newcomer();
+    game.start();
+    game.Choose(role);
+    ASSERT_TRUE(game.enterCity());
+    ASSERT_EQ(GetAccountData().GetPlayerUserID(), role.user.id());
+    seen = game.LookAround();
+  }
+  EXPECT_GT(after.size(), 1000u);
+  for (const auto& [place, shown] : after) {
+    if (fresh[0][place] == fresh[1][place])
+      EXPECT_EQ(testing::PrintToString(shown), testing::PrintToString(fresh[0][place])) << place;
+  }
+}
+}  // namespace
+
+TEST(Logout, LeavesNothingForTheNextPlayerToSee) { ExpectNothingLeft(false); }
+TEST(Logout, LeavesNothingForWhoIsToldOfHisCityAlone) { ExpectNothingLeft(true); }
