@@ -7,6 +7,7 @@
 #include "host/Clock.h"
 #include "practice/Sea.h"
 #include "practice/TopBattle.h"
+#include "practice/WelcomeGifts.h"
 #include "protobuf/account2.pb.h"
 #include "protobuf/march3.pb.h"
 #include "protobuf/server.pb.h"
@@ -207,6 +208,7 @@ void SendMisc(Session& session) {
   misc.add_flowertitle(g_flowerTitles[0]);
   misc.set_flowerrelocatetime(session.role->lovesAgain);
   misc.set_searchcd(session.role->records.Of<int64_t>("FootballSearch"));
+  AddOnlineChest(session, misc);
   session.Send(SYNC_MISC, misc);
 }
 
