@@ -12,7 +12,6 @@
 #include "UISystem/UI.h"
 #include "core/Waiting.h"
 #include "event/ranks/MapEnemies.h"
-#include "outside/NotAvailable.h"
 #include "protobuf/map.pb.h"
 
 namespace {
@@ -34,8 +33,6 @@ void WorldmapBuilding_OpenSeaPVPBoxMenu(int, int x, int y) {
   WaitingConnnect_Start();
   WorldMapMsg_ReqTileDetailInfo(x, y, REQUEST_TILEINFO_FOR_SEA_PVP_BOX_PAGE);
 }
-
-void WorldMapMsg_OpenAltarRebelPage(const protocol::RebelTileDetail&) { NotAvailable(__func__); }
 
 // ---- Guards of temples, bosses, invasions
 

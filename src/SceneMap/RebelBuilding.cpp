@@ -1,5 +1,4 @@
 // A building on the map to which everybody carries one kind of resource. Each player is rewarded for what he has brought.
-#include "Enum/AccountKey.h"
 #include "Enum/Item.h"
 #include "SceneMap/MapTarget.h"
 #include "SceneMap/MonsterPages.h"
@@ -28,20 +27,6 @@ std::string NameOf(int resource) {
   const auto found = std::find(std::begin(kResources), std::end(kResources), resource);
   if (found == std::end(kResources)) return "";
   return GetGameTextChar("LC_EVENT_Active_Transport_Building_name_" + std::to_string(found - kResources + 1));
-}
-std::vector<int> AllBut(int resource) {
-  std::vector<int> others(std::begin(kResources), std::end(kResources));
-  return std::erase(others, resource) ? others : std::vector<int>{};
-}
-
-double ArrivesIn(int x, int y) {  // seconds
-  const zgame::CAccountData& account = GetAccountData();
-  const double faster = account.GetFloatParam(Account::TranResSpeedIncrease);
-  const std::vector<std::string> speeds = Split(GetConstText("Special_March_Base_Speed"), '#');
-  const double speed = speeds.size() < 2 ? 10 : ToNumber(speeds[1]);
-  return static_cast<double>(CommUIFunc_calcMarchTimeBySpeed(account.GetPlayerTilePosX(), account.GetPlayerTilePosY(), x, y,
-                                                             faster > 0 ? faster : 1, speed)) /
-         1000;
 }
 
 // What the player gets next: for the first step that he hasn't reached, or for all of them.
@@ -88,12 +73,12 @@ void WorldMapMsg_OpenRebelBuildingPage(const protocol::RebelTileDetail& rebel, i
   Say(page, "Full", "LC_EVENT_Active_Transport_Full");
   Show(page, "Next", !full);
   ShowNext(UI_GetNode(page, "Next"), building, own);
-  Write(page, "Arrival", GetGameTextChar("LC_COMMON_Time_Until_Reach") + GetFormatTimeString(ArrivesIn(x, y)));
+  Write(page, "Arrival", GetGameTextChar("LC_COMMON_Time_Until_Reach") + GetFormatTimeString(ResourcesArriveIn(x, y)));
   Say(page, "Rewards", "LC_EVENT_Active_Transport_3");
   OnTouch(page, "Rewards", [building] { WorldMap_OpenResBuildingRewardPage(building.reward(), building.extrareward()); });
   Say(page, "Transport", "LC_COMMON_Transport_Title");
   UI_GetButton(page, "Transport").setEnabled(!full);
-  OnTouch(page, "Transport", [=] { WorldmapBuilding_EventBuildingResTransport(AllBut(resource), resource); });
+  OnTouch(page, "Transport", [=] { WorldmapBuilding_EventBuildingResTransport(ResourcesBut(resource), resource); });
 }
 
 void WorldMap_OpenResBuildingRewardPage(const google::protobuf::RepeatedPtrField<protocol::RebelBuildReward>& steps,

@@ -2,8 +2,14 @@
 
 #include <cmath>
 
+#include "Enum/AccountKey.h"
+#include "Enum/Item.h"
 #include "Enum/March.h"
+#include "core/GameData.h"
 #include "core/Host.h"
+#include "core/Number.h"
+#include "core/Text.h"
+#include "host/AccountData.h"
 #include "host/MapManager.h"
 #include "host/ZGUtils.h"
 
@@ -15,4 +21,19 @@ int64_t CommUIFunc_calcMarchTimeBySpeed(int fromX, int fromY, int toX, int toY, 
   const bool toRuins =
       zgame::CZGUtils::CheckIsOlympusMountainArea(toX, toY) || GetMapManager().CheckIsTempleTilePos(toX, toY);
   return static_cast<int64_t>(toRuins ? std::floor(time * RUIN_DELAY_PARAM) : time);
+}
+
+double ResourcesArriveIn(int x, int y) {
+  const zgame::CAccountData& account = GetAccountData();
+  const double faster = account.GetFloatParam(Account::TranResSpeedIncrease);
+  const std::vector<std::string> speeds = Split(GetConstText("Special_March_Base_Speed"), '#');
+  const double speed = speeds.size() < 2 ? 10 : ToNumber(speeds[1]);
+  return static_cast<double>(CommUIFunc_calcMarchTimeBySpeed(account.GetPlayerTilePosX(), account.GetPlayerTilePosY(), x, y,
+                                                             faster > 0 ? faster : 1, speed)) /
+         1000;
+}
+
+std::vector<int> ResourcesBut(int resource) {
+  std::vector<int> others{RES_FOOD, RES_WOOD, RES_IRON, RES_COIN};
+  return std::erase(others, resource) ? others : std::vector<int>{};
 }

@@ -179,7 +179,7 @@ void gamestate_worldmapstate_chgServerMid() {
   GetActorManager().GetWildRoyalBuilding().SetWildBuildingDisplay();
   MainMenuBar_RefreshSearchBtn();
   MainMenuBar_RefreshSoccerBtn();
-  UI_ClosePageLayerByName("UI/Event_ZoneVSZone");
+  UI_ClosePageLayerByName("UI/Event_ZoneVSZoneNew");
   UI_ClosePageLayerByName("UI/Event_all");
   Loading_MistOpen(5.3, 0.9);
 }

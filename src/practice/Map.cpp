@@ -7,6 +7,7 @@
 #include "core/GameData.h"
 #include "host/Clock.h"
 #include "host/MapManager.h"
+#include "practice/Altar.h"
 #include "practice/TopBattle.h"
 #include "protobuf/map.pb.h"
 #include "protobuf/march3.pb.h"
@@ -104,6 +105,17 @@ void DescribeBuilding(protocol::RebelTileDetail& details) {
   }
 }
 
+void DescribeAltar(protocol::RebelTileDetail& details) {
+  protocol::AltarDetail& altar = *details.mutable_altarinfo();
+  altar.mutable_pos()->set_xpos(kAltar.x);
+  altar.mutable_pos()->set_ypos(kAltar.y);
+  altar.set_restype(RES_WOOD);
+  altar.set_needrestotal(10'000);
+  altar.set_sendresnum(6500);
+  altar.set_minesendresnum(2500);
+  altar.set_endtimestampms(zgame::ServerTime() + kMonsterStays);
+}
+
 int KindOf(const protocol::ProRebelTile& monster) {
   if (monster.ismonster()) return REBEL_NEW_MONSTER;
   return monster.stat() == BARBARIAN_REBEL ? REBEL_BARBARIAN : REBEL_NORMAL;
@@ -122,6 +134,7 @@ void Describe(const World& world, const protocol::ProRebelTile& monster, protoco
   details.set_optype(monster.optype());  // of what drifts at sea
   details.set_boxid(monster.boxid());
   if (monster.stat() == BUILDING_REBEL) DescribeBuilding(details);
+  if (monster.stat() == MAP_LAND_REBEL) DescribeAltar(details);
 }
 
 int GatheredAt(const Session& session, Tile at, const ProTile& tile) {

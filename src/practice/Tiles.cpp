@@ -2,6 +2,7 @@
 #include "Enum/Monster.h"
 #include "Enum/Tile.h"
 #include "host/ZGUtils.h"
+#include "practice/Altar.h"
 #include "practice/Kingdom.h"
 #include "practice/Sea.h"
 #include "practice/TopBattle.h"
@@ -120,6 +121,7 @@ const Place* PlaceAround(Tile city, Tile at) {
 
 ProTile Wild(Tile at, int server) {
   if (at == kInvaders) return Make(at, server, {0, 0, TILE_REBEL, 5, -1, REBEL_NORMAL, INVASION_REBEL}, nullptr);
+  if (at == kAltar) return Make(at, server, {0, 0, TILE_REBEL, 32, -1, REBEL_BUILDING, MAP_LAND_REBEL}, nullptr);
   if (at == kBoss) return Make(at, server, {0, 0, TILE_REBEL, 6, -1, REBEL_NEW_MONSTER, MONSTER_REBEL}, nullptr);
   const uint32_t dice = (static_cast<uint32_t>(at.x) * 2654435761u ^ static_cast<uint32_t>(at.y) * 40503u) >> 8;
   if (dice % kRare) return Make(at, server, {0, 0, 0}, nullptr);
@@ -214,7 +216,7 @@ ProTile TileAt(const World& world, int server, Tile at) {
   }
   if (server == World::kServers[1] && at == kKingsCity) return Make(at, server, {0, 0, TILE_CITY, 20, kOfKing}, nullptr);
   if (const Place* place = PlaceAround(kSettlement, at)) return Make(at, server, *place, nullptr);
-  const bool event = at == kBoss || at == kInvaders;
+  const bool event = at == kBoss || at == kInvaders || at == kAltar;
   return !event && zgame::CZGUtils::CheckIsOlympusMountainArea(at.x, at.y) ? Make(at, server, {0, 0, 0}, nullptr)
                                                                            : Wild(at, server);
 }

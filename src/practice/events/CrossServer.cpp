@@ -1,0 +1,221 @@
+#include "Enum/Cmd.h"
+#include "Enum/EventType.h"
+#include "Enum/Item.h"
+#include "Enum/Task.h"
+#include "host/Clock.h"
+#include "practice/Altar.h"
+#include "practice/events/Events.h"
+#include "protobuf/common.pb.h"
+#include "protobuf/event3.pb.h"
+#include "protobuf/map2.pb.h"
+#include "protobuf/task3.pb.h"
+
+// Three kingdoms that were at war, what their lords donate afterwards, and an altar near the royal city.
+namespace practice {
+namespace {
+constexpr int kEnemies[] = {World::kServers[1], 14};
+
+google::protobuf::RepeatedPtrField<protocol::EventZVZGsInfo> Scores(const Session& session) {
+  google::protobuf::RepeatedPtrField<protocol::EventZVZGsInfo> kingdoms;
+  const int home = session.role->user.homeserverid();
+  for (const int server : {World::kServers[0], kEnemies[0], kEnemies[1]}) {
+    protocol::EventZVZGsInfo& kingdom = *kingdoms.Add();
+    kingdom.set_serverid(server);
+    kingdom.set_serverscore(server * 1000 + PointsIn(*session.role, SOLO_EVENT_ZVZ_INVASION));
+    kingdom.set_serverscorestr(std::to_string(kingdom.serverscore()));
+    kingdom.set_isself(server == home);
+  }
+  return kingdoms;
+}
+
+void DescribeWar(Session& session, protocol::ProEventDetailInfo& detail) {
+  protocol::EventInfo& event = *detail.mutable_info();
+  *event.mutable_zvzgsinfo() = Scores(session);
+  AddRankRewards(*event.mutable_rankrewards());
+  for (int place = 1; place <= 3; ++place) {
+    protocol::ZVZPersonRankReward& reward = *event.add_personrewards();
+    reward.set_kinomrank(place);
+    reward.set_personrank(4 - place);
+    AddItems(*reward.mutable_items(), {{301, 8 - 2 * place}});
+  }
+  for (const protocol::EventZVZGsInfo& kingdom : event.zvzgsinfo()) {
+    protocol::KVKBuffInfo& strength = *event.add_kvkbuff();
+    strength.set_serverid(kingdom.serverid());
+    strength.set_servericon(kingdom.isself() ? 1 : 2);
+    strength.add_buffs()->set_bufftype(5);
+    strength.mutable_buffs(0)->set_effectnum(10);
+    AddItems(*strength.mutable_items(), {{201, 1}, {202, 1}});
+  }
+}
+void DescribeRevenge(Session&, protocol::ProEventDetailInfo& detail) {
+  for (const int server : kEnemies) detail.mutable_info()->add_zvzrevengegsinfo()->set_serverid(server);
+}
+
+void SendScores(Session& session, const protocol::EventZvzServerDataReq&) {
+  protocol::EventZvzServerDataAck scores;
+  *scores.mutable_gsdatainfo() = Scores(session);
+  session.Send(EVENT_ZVZ_SERVER_SCORE_AKC, scores);
+}
+
+void SendLords(Session& session, const protocol::ZVZServerRankReq& request) {
+  protocol::ZVZServerRankAck lords;
+  if (request.serverid() == session.role->user.homeserverid()) {
+    *lords.mutable_rank() = RanksIn(*session.role, SOLO_EVENT_ZVZ_INVASION);
+    *lords.mutable_myrank() = *std::ranges::find(lords.rank(), session.role->user.id(), &protocol::ProRankInfo::userid);
+  }
+  for (const Lord& lord : kLords) {
+    protocol::ProRankInfo& rank = *lords.add_rank();
+    rank.set_rank(lords.rank_size());
+    rank.set_userid(lord.id);
+    rank.set_name(lord.name);
+    rank.set_alliance(lord.abbreviation);
+    rank.set_icon(lord.icon);
+    rank.set_power(lord.power / request.serverid());
+  }
+  session.Send(EVENT_KVK_SERVER_RANK_ACK, lords);
+}
+
+// ---- Donations
+
+struct Donations {
+  std::map<int, int> done;  // how often, by what is donated
+  int64_t rests = 0;        // until then the first
+  std::set<int> claimed;
+};
+void Keep(Saved& saved, Donations& donations) { KEEP_ALL(saved, donations, done, rests, claimed); }
+Donations& DonationsOf(Session& session) { return ThisRound(*session.role).Of<Donations>("KingdomDonations"); }
+
+struct Offer {
+  int type, cost;
+  int64_t amount;
+  int points, most;
+};
+constexpr Offer kOffers[] = {{1, RES_FOOD, 1000, 10, 1},
+                             {1, RES_WOOD, 1000, 10, 20},
+                             {2, 201, 1, 30, 20},
+                             {4, RES_DIAMOND, 10, 50, 20},
+                             {3, 202, 1, 40, 20}};
+
+int64_t Score(Session& session) {
+  int64_t score = 0;
+  for (const auto& [offer, times] : DonationsOf(session).done) score += int64_t{kOffers[offer - 1].points} * times;
+  return score;
+}
+
+void SendDonations(Session& session, int answer) {
+  Donations& donations = DonationsOf(session);
+  protocol::EventKVKDonateInfo info;
+  info.set_score(Score(session));
+  info.set_serverscore(900 + info.score());
+  const int64_t left = std::max<int64_t>(0, donations.rests - zgame::ServerTime());
+  for (int id = 1; id <= std::ssize(kOffers); ++id) {
+    const Offer& offer = kOffers[id - 1];
+    protocol::DonateItem& entry = *info.add_itemlist();
+    entry.set_id(id);
+    entry.set_donatetype(offer.type);
+    entry.set_score(offer.points);
+    entry.set_maxnum(offer.most);
+    entry.set_num(id == 1 ? left == 0 : offer.most - donations.done[id]);
+    entry.set_isrecover(id == 1);
+    if (id == 1) entry.set_recovermsec(left);
+    entry.set_isplural(offer.most > 1 && offer.cost != RES_DIAMOND);
+    AddItems(*entry.mutable_awarditems(), {{offer.type > 2 ? 4618 : 4617, 1}});
+    if (offer.type == 2 || offer.type == 3) {
+      AddItems(*entry.mutable_needitems(), {{offer.cost, offer.amount}});
+      continue;
+    }
+    entry.add_needres()->set_type(offer.cost);
+    entry.mutable_needres(0)->set_amount(offer.amount);
+  }
+  session.Send(answer, info);
+}
+void TellDonations(Session& session) { SendDonations(session, KVK_EVENT_DONATE_OPEN_ACK); }
+
+void Donate(Session& session, const protocol::DoDonateReq& request) {
+  constexpr int64_t kRests = 60'000;
+  Donations& donations = DonationsOf(session);
+  const int id = request.id(), times = request.times();
+  const auto refuse = [&](const char* why) { session.Refuse(KVK_EVENT_DONATE_REQ, why); };
+  if (id < 1 || id > std::ssize(kOffers) || times < 1) return refuse("Nobody wants this.");
+  const Offer& offer = kOffers[id - 1];
+  const bool over = id == 1 ? donations.rests > zgame::ServerTime() || times > 1 : donations.done[id] + times > offer.most;
+  if (over) return refuse("That is enough for now.");
+  const int64_t cost = offer.amount * times;
+  if (offer.type == 2 || offer.type == 3) {
+    if (!TakeItems(session, KVK_EVENT_DONATE_REQ, {{offer.cost, cost}})) return;
+  } else {
+    if (session.role->Amount(offer.cost) < cost) return refuse("You have too little of this.");
+    GiveResource(session, offer.cost, -cost);
+  }
+  donations.done[id] += times;
+  if (id == 1) donations.rests = zgame::ServerTime() + kRests;
+  GiveItems(session, {{offer.type > 2 ? 4618 : 4617, times}});
+  SendDonations(session, KVK_EVENT_DONATE_ACK);
+}
+
+constexpr int64_t kOwnSteps[] = {10, 100, 300}, kCommonSteps[] = {900, 1000, 1200};
+void SendAwards(Session& session, int answer) {
+  protocol::DonateAwardInfo awards;
+  awards.set_score(Score(session));
+  awards.set_serverscore(900 + awards.score());
+  for (int id = 1; id <= std::ssize(kOwnSteps); ++id) {
+    protocol::DonateAward& award = *awards.add_awardlist();
+    award.set_id(id);
+    award.set_score(kOwnSteps[id - 1]);
+    award.set_serverscore(kCommonSteps[id - 1]);
+    AddItems(*award.mutable_awarditems(), {{301, id}, {201, id * 5}});
+    const bool reached = awards.score() >= award.score() && awards.serverscore() >= award.serverscore();
+    award.set_status(DonationsOf(session).claimed.contains(id) ? TASK_STATUS_AWARD
+                     : reached                                 ? TASK_STATUS_AVAILABLE
+                                                               : TASK_STATUS_RUNNING);
+  }
+  session.Send(answer, awards);
+}
+void TellAwards(Session& session) { SendAwards(session, KVK_EVENT_AWARD_OPEN_ACK); }
+
+void Claim(Session& session, const protocol::SingleInt32& request) {
+  const int id = request.id();
+  const bool reached = id >= 1 && id <= std::ssize(kOwnSteps) && Score(session) >= kOwnSteps[id - 1] &&
+                       900 + Score(session) >= kCommonSteps[id - 1];
+  if (!reached || !DonationsOf(session).claimed.insert(id).second)
+    return session.Refuse(KVK_EVENT_AWARD_GET_REQ, "There is nothing to claim.");
+  GiveItems(session, {{301, id}, {201, id * 5}}, REASON_COMMON_ITEM);
+  SendAwards(session, KVK_EVENT_AWARD_GET_ACK);
+}
+
+// ---- The altar
+
+void TellAltar(Session& session) {
+  protocol::AltarEventInfo altar;
+  altar.set_isaltaralive(1);
+  altar.set_endtimestampms(DayOf(zgame::ServerTime()) + kDay);
+  altar.set_mineresnum(2500);
+  altar.set_needresnum(10'000);
+  AddItems(*altar.mutable_awarditemlist(), {{201, 5}, {301, 1}});
+  session.Send(ALTAR_Of_GOD_REBEL_EVENT_ACK, altar);
+}
+void FindAltar(Session& session) {
+  protocol::SearchPersianCampAck found;
+  *found.mutable_pos() = PlaceOf(ServerOf(session), kAltar).pos();
+  session.Send(ALTAR_Of_GOD_REBEL_FIND_ACK, found);
+}
+}  // namespace
+
+ANSWERS(CrossServer) {
+  EventOf(SERVER_EVENT_ZVZ_SHOW).runsFromStart = true;
+  EventOf(SERVER_EVENT_ZVZ_REVENGE).runsFromStart = true;
+  EventOf(SOLO_EVENT_KVK_DONATE).runsFromStart = true;
+  EventOf(SOLO_EVENT_MAP_BUILDING).runsFromStart = true;
+  for (const int type : {SERVER_EVENT_ZVZ, SERVER_EVENT_ZVZ_SHOW}) EventOf(type).detail = &DescribeWar;
+  EventOf(SERVER_EVENT_ZVZ_REVENGE).detail = &DescribeRevenge;
+  answers.Add(EVENT_ZVZ_SERVER_SCORE_REQ, &SendScores);
+  answers.Add(EVENT_KVK_SERVER_RANK_REQ, &SendLords);
+  answers.Add(KVK_EVENT_DONATE_OPEN_REQ, &TellDonations);
+  answers.Add(KVK_EVENT_DONATE_REQ, &Donate);
+  answers.Add(KVK_EVENT_AWARD_OPEN_REQ, &TellAwards);
+  answers.Add(KVK_EVENT_AWARD_GET_REQ, &Claim);
+  answers.Add(ALTAR_Of_GOD_REBEL_EVENT_REQ, &TellAltar);
+  answers.Add(ALTAR_Of_GOD_REBEL_FIND_REQ, &FindAltar);
+}
+
+}  // namespace practice

@@ -1,0 +1,103 @@
+#include "event/ranks/ServerWar.h"
+
+#include "Enum/Cmd.h"
+#include "Enum/EventType.h"
+#include "Enum/Item.h"
+#include "Enum/Task.h"
+#include "event/EventPage.h"
+#include "event/ranks/KingdomDonation.h"
+#include "host/AccountData.h"
+#include "protobuf/event.pb.h"
+#include "protobuf/task3.pb.h"
+#include "support/City.h"
+
+namespace {
+constexpr char kPage[] = "UI/Event_ZoneVSZoneNew", kLords[] = "UI/Event_ZoneVSZonePersonalRank",
+               kDonation[] = "UI/Event_KVKDonate";
+constexpr int64_t kHour = 3'600'000;
+
+struct War : City {
+  War(int64_t began) {
+    GetAccountData().SetHomeServerID(3);
+    protocol::EventListInfo list;
+    protocol::SimpleEventInfo& event = *list.add_events();
+    event.set_type(SERVER_EVENT_ZVZ);
+    event.set_id(70);
+    deliver(EVENT_LIST_NTF, list);
+    protocol::ProEventDetailInfo detail;
+    protocol::EventInfo& info = *detail.mutable_info();
+    info.set_type(SERVER_EVENT_ZVZ);
+    info.set_id(70);
+    info.set_begintime(GetCurrServerTime() - began);
+    info.set_lasttime(kHour);
+    for (const auto& [server, score] : {std::pair{9, 500}, {7, 500}, {3, 0}}) {
+      info.add_zvzgsinfo()->set_serverid(server);
+      info.mutable_zvzgsinfo()->rbegin()->set_serverscorestr(std::to_string(score));
+    }
+    deliver(GET_EVENT_DETAIL_ACK, detail);
+    EventPage_Open(SERVER_EVENT_ZVZ);
+  }
+  void tellLord(const char* name) {
+    protocol::ZVZServerRankAck lords;
+    lords.add_rank()->set_name(name);
+    deliver(EVENT_KVK_SERVER_RANK_ACK, lords);
+  }
+  static std::string lord() {
+    return UI_GetText(UI_GetListView(UI_GetPageLayerByName(kLords), "List").getItem(0), "Name").getString();
+  }
+};
+}  // namespace
+
+TEST(ServerWar, ThePageAsksForScoresWhileTheWarGoesOn) {
+  for (const auto& [began, asked] : {std::pair{0l, 2}, {kHour, 0}, {-30'000l, 0}}) {
+    SCOPED_TRACE(began);
+    War game(began);
+    game.deliver(ITEM_UPDATE_NTF);  // paints it again
+    game.run(41);
+    EXPECT_EQ(game.count(EVENT_ZVZ_SERVER_SCORE_REQ), asked);
+    UI_ClosePageLayerByName(kPage);
+    game.forgetSent();
+    game.run(21);
+    EXPECT_EQ(game.count(EVENT_ZVZ_SERVER_SCORE_REQ), 0);
+  }
+}
+
+TEST(ServerWar, LordsStandUnderTheKingdomThatWasAskedFor) {
+  War game(0);
+  ASSERT_TRUE(game.tap(kPage, "Lords"));
+  EXPECT_EQ(game.sent<protocol::ZVZServerRankReq>(EVENT_KVK_SERVER_RANK_REQ).serverid(), 3) << "the player's own";
+  game.tellLord("Kora");
+  EXPECT_EQ(War::lord(), "Kora");
+  ASSERT_TRUE(game.tap(kLords, "Tab3"));
+  EXPECT_EQ(game.sent<protocol::ZVZServerRankReq>(EVENT_KVK_SERVER_RANK_REQ).serverid(), 9);
+  EXPECT_EQ(War::lord(), "Kora") << "until the others are there";
+  game.tellLord("Milo");
+  EXPECT_EQ(War::lord(), "Milo");
+  game.tellLord("Nobody");  // has asked for these
+  EXPECT_EQ(War::lord(), "Milo");
+}
+
+TEST(KingdomDonation, DiamondsAreAskedForAndAwardsAskedAnew) {
+  City game;
+  game.own(RES_DIAMOND, 50);
+  protocol::EventKVKDonateInfo donations;
+  protocol::DonateItem& entry = *donations.add_itemlist();
+  entry.set_id(5);
+  entry.set_donatetype(4);
+  entry.set_num(1);
+  entry.add_needres()->set_type(RES_DIAMOND);
+  entry.mutable_needres(0)->set_amount(20);
+  game.deliver(KVK_EVENT_DONATE_OPEN_ACK, donations);
+  EXPECT_FALSE(UI_HasPageLayer(kDonation)) << "nobody has asked";
+  Event_KVKDonateOpen();
+  ASSERT_TRUE(game.tap(kDonation, "Kind2"));
+  ASSERT_TRUE(game.tap(kDonation, "Donate"));
+  EXPECT_FALSE(game.wasSent(KVK_EVENT_DONATE_REQ));
+  EXPECT_TRUE(UI_HasPageLayer("UI/ui_messageBoxRadioButton"));
+  game.deliver(KVK_EVENT_DONATE_ACK, donations);
+  EXPECT_TRUE(game.wasSent(KVK_EVENT_AWARD_OPEN_REQ));
+  protocol::DonateAwardInfo awards;
+  awards.add_awardlist()->set_status(TASK_STATUS_AVAILABLE);
+  game.deliver(KVK_EVENT_AWARD_OPEN_ACK, awards);
+  EXPECT_TRUE(UI_GetNode(UI_GetPageLayerByName(kDonation), "Glow").isVisible());
+}
