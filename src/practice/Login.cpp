@@ -207,8 +207,8 @@ void SendMisc(Session& session) {
   misc.set_skin(SkinInUse(session));
   misc.add_flowertitle(g_flowerTitles[0]);
   misc.set_flowerrelocatetime(session.role->lovesAgain);
-  misc.set_searchcd(session.role->records.Of<int64_t>("FootballSearch"));
   AddOnlineChest(session, misc);
+  misc.set_searchcd(session.role->records.Of<int64_t>("FootballSearch"));
   session.Send(SYNC_MISC, misc);
 }
 
