@@ -70,7 +70,7 @@ void SendLords(Session& session, const protocol::ZVZServerRankReq& request) {
     rank.set_name(lord.name);
     rank.set_alliance(lord.abbreviation);
     rank.set_icon(lord.icon);
-    rank.set_power(lord.power / request.serverid());
+    rank.set_power(lord.power / std::max(request.serverid(), 1));
   }
   session.Send(EVENT_KVK_SERVER_RANK_ACK, lords);
 }
@@ -138,7 +138,7 @@ void Donate(Session& session, const protocol::DoDonateReq& request) {
   const auto refuse = [&](const char* why) { session.Refuse(KVK_EVENT_DONATE_REQ, why); };
   if (id < 1 || id > std::ssize(kOffers) || times < 1) return refuse("Nobody wants this.");
   const Offer& offer = kOffers[id - 1];
-  const bool over = id == 1 ? donations.rests > zgame::ServerTime() || times > 1 : donations.done[id] + times > offer.most;
+  const bool over = id == 1 ? donations.rests > zgame::ServerTime() || times > 1 : times > offer.most - donations.done[id];
   if (over) return refuse("That is enough for now.");
   const int64_t cost = offer.amount * times;
   if (offer.type == 2 || offer.type == 3) {
