@@ -160,8 +160,9 @@ Point MiddleInView(const Node& area) { return area == State().m_map ? kCentre : 
 // Where the player puts his finger for the widget, once he has scrolled to it.
 Point AimAt(const Node& widget, const Node& target) {
   BringIntoView(widget);
-  if (IsOnMap(widget) && !Holds(MetAt(MiddleOf(widget)), target))
-    CGameLogic::GetInstance().GetCurGameMapLevel().LookAt(MiddleOf(widget));  // the player scrolls the map
+  CGameMapLevel map = CGameLogic::GetInstance().GetCurGameMapLevel();
+  if (IsOnMap(widget) && map.IsMapLevelTouchMoveEnable() && !Holds(MetAt(MiddleOf(widget)), target))
+    map.LookAt(MiddleOf(widget));  // the player scrolls the map
   const Point point = ReachablePoint(widget, target);
   if (Holds(MetAt(point), target) || Cover(Page(RootOf(widget)))) return point;
   BringIntoView(widget, true);
@@ -230,8 +231,9 @@ bool Screen_CanTap(const Node& widget) {
 }
 bool Screen_Answers(const Node& widget) { return Read(widget).m_began || Read(widget).m_ended; }
 bool Screen_TapMap(Point onMap) {
-  if (!Screen_IsAtHand(State().m_map)) return false;
-  CGameLogic::GetInstance().GetCurGameMapLevel().SetToCamera(onMap, false);
+  CGameMapLevel map = CGameLogic::GetInstance().GetCurGameMapLevel();
+  if (!Screen_IsAtHand(State().m_map) || !map.IsMapLevelTouchMoveEnable()) return false;
+  map.SetToCamera(onMap, false);
   return Screen_TapAt(kCentre);
 }
 Node Screen_Hit(const Node& widget) {

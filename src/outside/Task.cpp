@@ -91,6 +91,8 @@ void Task_Detail_OpenSwitchDetailPage(int, int) {
   Packet_Cmd(CHAPTER_BOSS_INFO_REQ);
 }
 
+Held<protocol::ChapterMissionList> Task_Detail_GetChapterDetail() { return {}; }
+
 void Task_SetSevenDaysExchangeList(Held<protocol::ProExchangeStoreList> list) { state.m_sevenDays = list; }
 Held<protocol::ProExchangeStoreList> Task_GetSevenDaysExchangeList() { return state.m_sevenDays; }
 void Task_Detail_RefreshCurrActive7DaysTab() { Note(__func__); }

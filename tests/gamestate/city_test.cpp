@@ -1,5 +1,6 @@
 #include "support/City.h"
 #include "Cinematic/Guide.h"
+#include "Cinematic/GuideTable.h"
 #include "Enum/Cmd.h"
 #include "UISystem/UIManager.h"
 #include "core/Session.h"
