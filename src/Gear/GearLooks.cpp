@@ -24,9 +24,8 @@ void PaintWithGear(const Page& page, const Action& paint) {
 }
 
 void ShowEffect(const Node& place, std::string_view file, bool shown) {
-  const bool plays = place.isVisible();
   place.setVisible(shown);
-  if (shown && !plays) UI_PlayEffect(place, file);
+  if (shown) UI_PlayEffect(place, file, 1, Plays::WithoutEnd);
 }
 
 void ShowRune(const Node& target, int runeID, int quality) {

@@ -55,7 +55,7 @@ void PaintWithGear(const Page& page, const Action& paint);
 // set of runes; Upgrade, when the next quality can be forged; Forge, while it is being forged.
 void ShowGear(const Node& cell, const zgame::CGear& gear);
 
-// An effect in a place of its own, playing while it is shown.
+// An effect without an end, in a place of its own.
 void ShowEffect(const Node& place, std::string_view file, bool shown);
 
 // In the frame of its quality. The picture is that of a row of DataFileEquipmentRunes.

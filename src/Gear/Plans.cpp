@@ -89,9 +89,12 @@ void ShowPlan(const Node& panel, const EquipChgPlan& plan) {
   });
 }
 
+void Store(const EquipChgPlan& plan) {
+  if (plan.index() >= 1 && plan.index() <= kPlans) state.m_plans[plan.index()] = plan;
+}
+
 void GearHero_EQUIPMENT_PLANS_NTF(const protocol::EquipChgPlansNtf& plans) {
-  WaitingConnnect_End();
-  for (const EquipChgPlan& plan : plans.list()) state.m_plans[plan.index()] = plan;
+  std::ranges::for_each(plans.list(), Store);
   GearHero_SetFirstQuickEquipPlan();
   Gear_Changed();
 }
@@ -99,7 +102,7 @@ void GearHero_EQUIPMENT_PLANS_NTF(const protocol::EquipChgPlansNtf& plans) {
 void GearHero_UPDATE_PLANS_ACK(const protocol::ChangePlanAck& answer) {
   WaitingConnnect_End();
   if (answer.optype() == SAVE_EQUIP_PLAN) Tip("LC_OTHER_SoldierSend_record_saved");
-  state.m_plans[answer.plan().index()] = answer.plan();
+  Store(answer.plan());
   const bool stays = answer.optype() != USE_EQUIP_PLAN && UI_GetPageLayerByName(kPage);
   state.m_open = stays ? answer.plan().index() : 0;
   Gear_Changed();

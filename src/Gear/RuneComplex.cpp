@@ -5,12 +5,12 @@
 #include "Gear/GearBuffs.h"
 #include "Gear/GearLooks.h"
 #include "Gear/Runes.h"
+#include "Titan/ItemSources.h"
 #include "UISystem/Attention.h"
 #include "UISystem/Attribute.h"
 #include "UISystem/Description.h"
 #include "UISystem/Icon.h"
 #include "UISystem/ItemRow.h"
-#include "UISystem/ItemSource.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
 #include "core/City.h"
@@ -121,7 +121,7 @@ void ShowSlots(const Page& page) {
   const bool enough = UI_ShowCost(place, material);
   UI_GetText(place, "Count").setTextColor(enough ? kGood : kBad);
   UI_BlinkMark(UI_GetNode(place, "Add"), !enough);
-  OnTouch(place, "Open", [item = material.id] { ItemSource_Open(item, ItemSource_Ways(item)); });
+  OnTouch(place, "Open", [item = material.id] { TitanDetail_OpenItemSourcePage(item); });
 }
 
 void ShowResult(const Page& page) {

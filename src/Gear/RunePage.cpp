@@ -48,16 +48,6 @@ void SetInOrOut(int64_t uuid) {
   WaitingConnnect_Start();
   Packet_Full(RUNE_OP_REQ, request);
 }
-
-void ShowCell(const Node& cell, const RuneInfo& rune) {
-  const bool isRune = rune.uuid() != kNoRune;
-  cell.setInt64UserData(isRune ? rune.uuid() : 0);
-  Show(cell, "Worn", rune.pos() != 0);
-  Show(cell, "New", !isRune);
-  if (!isRune) return OnTouch(cell, "Open", [] { Rune_OpenRuneRuneComplex(state.m_hole.runeType); });
-  ShowRune(UI_GetNode(cell, "Icon"), rune.id(), rune.quality());
-  OnTouch(cell, "Open", [uuid = rune.uuid()] { Choose(uuid); });
-}
 }  // namespace
 
 std::vector<RuneInfo> Rune_GetRuneListByPos(int type) {
@@ -105,6 +95,16 @@ void Rune_RefreshRunePage(bool focus) {
   if (focus) Rune_UpdateRuneData();
 }
 
+void Rune_SetRuneItemPanel(const Node& cell, const RuneInfo& rune) {
+  const bool isRune = rune.uuid() != kNoRune;
+  cell.setInt64UserData(isRune ? rune.uuid() : 0);
+  Show(cell, "Worn", rune.pos() != 0);
+  Show(cell, "New", !isRune);
+  if (!isRune) return OnTouch(cell, "Open", [] { Rune_OpenRuneRuneComplex(state.m_hole.runeType); });
+  ShowRune(UI_GetNode(cell, "Icon"), rune.id(), rune.quality());
+  OnTouch(cell, "Open", [uuid = rune.uuid()] { Choose(uuid); });
+}
+
 void Rune_RefreshPos() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
@@ -112,7 +112,7 @@ void Rune_RefreshPos() {
   if (runes.size() <= 1) return Rune_ClosePage();  // none of that type is left
   const ListView list = UI_GetListView(page, "List");
   list.removeAllItems();
-  for (size_t i = 0; i < runes.size(); ++i) ShowCell(UI_AddCell(list, UI_GetNode(page, "Cells"), i), runes[i]);
+  for (size_t i = 0; i < runes.size(); ++i) Rune_SetRuneItemPanel(UI_AddCell(list, UI_GetNode(page, "Cells"), i), runes[i]);
 }
 
 void Rune_RefreshRuneChoosePanel() {

@@ -5,6 +5,9 @@
 namespace protocol {
 class RuneInfo;
 }
+namespace zgame {
+class Node;
+}
 
 // A hole of a piece of gear, and the type of the runes that fit.
 struct RuneHole {
@@ -23,6 +26,7 @@ std::vector<protocol::RuneInfo> Rune_GetRuneListByPos(int type);
 // Repaints of its parts.
 void Rune_RefreshRunePage(bool focus);
 void Rune_RefreshPos();
+void Rune_SetRuneItemPanel(const zgame::Node& cell, const protocol::RuneInfo& rune);
 void Rune_RefreshRuneChoosePanel();
 void Rune_ShowDetailInfoPanel();
 void Rune_RefreshDetailInfoPanel();

@@ -61,7 +61,9 @@ template <class Thing>
 void ShowCells(const Page& page, const std::vector<Thing>& things, int room, int roomItem,
                void (*showCell)(const Node&, const Thing&), void (*showIcon)(const Node&, const Thing&)) {
   const ListView list = UI_GetListView(page, "List");
+  constexpr int kMost = 2000;  // whatever the server says
   const int count = static_cast<int>(things.size());
+  room = std::clamp(room, 0, kMost);
   for (int i = 0; i < room; ++i) {
     const Node cell = UI_AddCell(list, UI_GetNode(page, "Cells"), i);
     Show(cell, "Open", i < count);

@@ -79,8 +79,7 @@ void GoToShop() {
     GODLORD_ID.Ask();
     return Event_Open();
   }
-  WaitingConnnect_Start();
-  Packet_Number(EXCHANGE_STORE_LIST_REQ, SOLO_EVENT_GOD_SKILL_SHOP);
+  Event_GotoByType(SOLO_EVENT_GOD_SKILL_SHOP);
 }
 
 // ---- Casting

@@ -16,6 +16,7 @@
 #include "SceneMap/MapCamera.h"
 #include "SceneMap/MapView.h"
 #include "SceneMap/WorldMapJump.h"
+#include "SeaPVP/Mainmenubar.h"
 #include "UISystem/MapLookups.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/Period.h"
@@ -161,6 +162,8 @@ void WorldMapMsg_OnRELOCATE_CITY_NTF(const protocol::RelocateNtfInfo& news) {
   if (viewed == toServer) Worldmap_ShowRelocateParticle(to.x, to.y, false);
   if (viewed == fromServer && from != to) GetActorManager().RemoveWildMapBuildingByTilePos(from.x, from.y);
   worldmap_refreshDistanceFromMyCityBrand(UI_GetPageLayerByName("UI/ui_mainmenubar"));
+  const auto [x, y] = GetGameLogicManager().GetCurGameMapLevel().GetCurCenterTilePos();
+  Event_SeaPVP_Mainmenubar_RefreshCenterCoordinateWidget(x, y);
 }
 
 void Worldmap_ShowRelocateParticle(int x, int y, bool leaves) {

@@ -114,16 +114,16 @@ void Event_SeaPVP_OpenSeasonAward() {
 
 void Event_SeaPVP__OpenPrizeDetail(int kind) {
   enum { kDaily = 1, kLevel, kSeason };
-  const protocol::GroupArenaAwardInfo& prizes = *PersonArena_GetPrizes();
-  const auto& [title, rewards] = kind == kDaily   ? std::pair("LC_EVENT_Daily_reward", &prizes.dailyawardlist())
-                                 : kind == kLevel ? std::pair("LC_OTHER_gve_stage_rewards", &prizes.levelawardlist())
+  const Held<protocol::GroupArenaAwardInfo> prizes = PersonArena_GetPrizes();
+  const auto& [title, rewards] = kind == kDaily   ? std::pair("LC_EVENT_Daily_reward", &prizes->dailyawardlist())
+                                 : kind == kLevel ? std::pair("LC_OTHER_gve_stage_rewards", &prizes->levelawardlist())
                                  : kind == kSeason
-                                     ? std::pair("LC_EVENT_Season_reward", &prizes.seasonawardlist())
-                                     : std::pair("LC_EVENT_Team_Tournament_times_reward_6", &prizes.winawardlist());
+                                     ? std::pair("LC_EVENT_Season_reward", &prizes->seasonawardlist())
+                                     : std::pair("LC_EVENT_Team_Tournament_times_reward_6", &prizes->winawardlist());
   if (rewards->empty()) return;
   std::vector<RewardRow> rows;
   for (const EventRankRewardInfo& reward : *rewards)
-    rows.push_back(kind == kSeason ? ForPlace(reward, prizes.mineinfo().rank()) : ForArenaLevel(reward));
+    rows.push_back(kind == kSeason ? ForPlace(reward, prizes->mineinfo().rank()) : ForArenaLevel(reward));
   RewardList_Open(title, rows);
 }
 

@@ -38,9 +38,9 @@ void Ask(bool viaEvent) {
 }
 
 void Skin_List_Ack(Held<protocol::SkinList> skins) {
-  WaitingConnnect_End();
   state.m_told = skins;
-  if (!state.m_page.Take()) return;
+  if (!state.m_page.Take()) return;  // nobody waits for it
+  WaitingConnnect_End();
   SkinSystem_LoadSkinFileData();
   SkinSystem_OpenSkinPage(std::exchange(state.m_bViaEvent, false));
 }

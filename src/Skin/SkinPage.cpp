@@ -43,8 +43,8 @@ const protocol::IAPPackageInfo& Discount(const CitySkin& skin) {
 }
 
 void Choose(int skinID) {
-  const bool isOther = std::exchange(viewed, skinID) != skinID;
-  if (isOther) SkinSystem_Read(skinID);
+  viewed = skinID;
+  SkinSystem_Read(skinID);
   SkinSystem_RefreshSkinPageList();
   SkinSystem_RefreshCurViewSkinPage();
 }

@@ -13,6 +13,7 @@
 #include "core/Module.h"
 #include "core/Numbered.h"
 #include "core/Packet.h"
+#include "core/Waiting.h"
 #include "protobuf/titan3.pb.h"
 
 using protocol::Bond;
@@ -24,6 +25,7 @@ constexpr int kFewest = 2, kMost = 5;  // members of a bond
 struct State {
   Held<protocol::HeroBondInfo> m_bonds;
   int m_tab = 1;
+  Wanted m_wanted;
 } state;
 
 zgame::DataRow RowOf(const Bond& bond) { return GetGameData(DataFileTitanCollect, bond.bondid()); }
@@ -54,9 +56,16 @@ void ChooseTab(int tab) {
 
 void Titan_Ties_BondInfoAck(Held<protocol::HeroBondInfo> bonds) {
   state.m_bonds = std::move(bonds);
-  Titan_Ties_OpenPage();
+  if (state.m_wanted.Take() || UI_HasPageLayer(kPage)) Titan_Ties_OpenPage();
 }
 }  // namespace
+
+void Titan_Ties_Ask(int titanId) {
+  protocol::HeroIdInfo request;
+  request.set_heroid(titanId);
+  state.m_wanted.Ask();
+  Packet_Full(TITAN_BOND_INFO_REQ, request);
+}
 
 void Titan_Ties_OpenPage() {
   if (state.m_bonds->bondlist().empty()) return;

@@ -4,6 +4,7 @@
 #include "Enum/DataFile.h"
 #include "Enum/Titan.h"
 #include "Titan/AttrInfo.h"
+#include "Titan/Bonds.h"
 #include "Titan/Equipment.h"
 #include "Titan/Growth.h"
 #include "Titan/GrowthShow.h"
@@ -87,12 +88,6 @@ void AskForAttributes() {
   Packet_Number(TITAN_PROP_REQ, state.m_titan);
 }
 
-void AskForBonds() {
-  protocol::HeroIdInfo request;
-  request.set_heroid(state.m_titan);
-  Packet_Full(TITAN_BOND_INFO_REQ, request);
-}
-
 void ShowSkills(const Page& page, const Titan& titan) {
   constexpr int kPlaces = 3;
   struct Entry {
@@ -130,10 +125,9 @@ void ShowStamina(const Page& page, const Titan& titan) {
   Show(page, "Stamina", known);
   Show(page, "Repairing", repairing);
   Show(page, "Broken", broken);
-  for (const char* panel : {"Stamina", "Broken"}) {
-    const Node place = UI_GetNode(page, panel);
-    Titan_ShowStamina(place, current, most, place == UI_GetNode(page, "Broken"));
-    Write(place, "Amount", std::to_string(current) + "/" + std::to_string(most));
+  for (const auto& [panel, red] : {std::pair("Stamina", false), {"Broken", true}}) {
+    Titan_ShowStamina(UI_GetNode(page, panel), current, most, red);
+    Write(UI_GetNode(page, panel), "Amount", std::to_string(current) + "/" + std::to_string(most));
   }
   Titan_KeepEffect(UI_GetNode(page, "Damage"), known && current < most ? "UI_Titan_damage.bin" : "");
 }
@@ -218,7 +212,7 @@ void TitanDetail_OpenPage() {
   OnTouch(page, "Previous", [] { Browse(-1); });
   OnTouch(page, "Next", [] { Browse(1); });
   OnTouch(page, "Attributes", AskForAttributes);
-  OnTouch(page, "Bonds", AskForBonds);
+  OnTouch(page, "Bonds", [] { Titan_Ties_Ask(state.m_titan); });
   OnTouch(page, "Crew", [=] { Show(page, "CrewTip"); });
   OnTouch(page, "CloseCrew", [=] { Show(page, "CrewTip", false); });
   OnTouch(UI_GetNode(page, "Stamina"), "Open", TitanDetail_OpenStaminaPage);

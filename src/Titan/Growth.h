@@ -7,7 +7,7 @@ struct ExpItems;
 struct Titan;
 
 // How far a titan may grow, and what his next step takes.
-inline constexpr std::array m_ExpItemList{4500, 4501, 4502, 4503, 4504};
+constexpr std::array m_ExpItemList{4500, 4501, 4502, 4503, 4504};
 
 std::string_view Titan_LevelLimits(int quality);  // the constant that tells the highest level for each star
 int Titan_MostLevel(const Titan& titan);

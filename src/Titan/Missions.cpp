@@ -136,6 +136,9 @@ void LetHimSpeak(const Held<TitanAwakenEventInfo>& overview) {
 void TitanTask_TITAN_AWAKEN_EVENT_ACK(Held<TitanAwakenEventInfo> overview) {
   WaitingConnnect_End();
   if (!IsComplete(*overview) || overview->id() != state.m_overview->id()) state.m_celebrated = false;
+  // Pages of what is over would lie; one on which a titan wakes closes by itself.
+  if (overview->status() != state.m_overview->status()) UI_ClosePageLayerByName(kTimes);
+  if (overview->status() != TITAN_AWAKEN && !state.m_woken) UI_ClosePageLayerByName(kPage);
   state.m_overview = std::move(overview);
   Titan_SetCurrAwakenTitanID(*state.m_overview);
   SetMissions(state.m_overview->titanevent());

@@ -81,7 +81,9 @@ static Kept<bool (*)()> shownElsewhere;
 void OpenedBox_Unless(bool (*isShownElsewhere)()) { shownElsewhere = isShownElsewhere; }
 
 void Util_OpenBoxShowItem(const ItemList& items, std::string_view titleKey) {
-  if (UI_HasPageLayer(kOpenedPage) || (*shownElsewhere && (*shownElsewhere)())) return;
+  if (!UI_HasPageLayer(kOpenedPage) && !(*shownElsewhere && (*shownElsewhere)())) Util_ShowOpenedBox(items, titleKey);
+}
+void Util_ShowOpenedBox(const ItemList& items, std::string_view titleKey) {
   const Page page = UI_CreatePageLayerByFileName(kOpenedPage);
   if (!page) return;
   UI_CloseOnTouch(page, "Close");

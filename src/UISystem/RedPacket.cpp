@@ -19,10 +19,14 @@ void Close() { UI_ClosePageLayerByName(kPage); }
 // then a touch does.
 void Util_RedBagRewardShowCb() {
   OnTouch(UI_GetPageLayerByName(kPage), "Mask", Close);
+  const Action shown = [end = opened->end] {
+    Close();
+    if (end) end();
+  };
   if (!opened->items.empty()) {
-    RewardShowManager_ShowItemReward(opened->items, 0, Close);
+    RewardShowManager_ShowItemReward(opened->items, 0, shown);
   } else if (!opened->resources.empty()) {
-    RewardShowManager_ShowResReward(opened->resources, {}, Close);
+    RewardShowManager_ShowResReward(opened->resources, {}, shown);
   } else {
     Close();  // it covers the screen
   }

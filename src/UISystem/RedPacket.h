@@ -9,6 +9,7 @@ struct RedPacket {
   ItemList items{};                      // ten at most are shown
   Resources resources{};                 // shown when there are no items
   bool background = true;
+  Action end{};  // once they have popped up
 };
 // An effect opens the packet, then its contents pop up.
 void Util_ShowRedBagOpen(RedPacket packet);

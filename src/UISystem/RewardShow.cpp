@@ -148,9 +148,6 @@ void RewardShowManager_ShowItemReward(const ItemList& items, int crit, Action sh
   if (!popUp.page) return;
   const bool isCrit = PopUp::IsCrit(crit);
   const std::vector<ItemCount> first(items.begin(), items.begin() + std::min<size_t>(items.size(), kMost));
-  for (const auto& [feature, follower] : *followers) {
-    if (follower.begins) follower.begins(first);
-  }
   for (const ItemCount& item : first) {
     Node panel = popUp.Add();
     panel.setIntUserData(item.id);
@@ -163,15 +160,11 @@ void RewardShowManager_ShowItemReward(const ItemList& items, int crit, Action sh
 
   std::map<int, Point> from;  // several panels of one item: that of the last
   for (const Node& panel : popUp.panels) from[panel.getIntUserData()] = UI_GetNode(panel, "Icon").getWorldPosition();
-  popUp.Play(isCrit ? kCritDelay : 0, {}, [items, first, from, shown = std::move(shown)] {
+  popUp.Play(isCrit ? kCritDelay : 0, {}, [first, from, shown = std::move(shown)] {
     for (const ItemCount& item : first) RewardShowManager_FlyItemToBagPos(item.id, from.at(item.id));
     UI_ClosePageLayerByName(kItemPage);
     RewardShowManager_AnimEnd();
-    if (!shown) return;
-    shown();
-    for (const auto& [feature, follower] : *followers) {
-      if (follower.awaitedEnds) follower.awaitedEnds(items);
-    }
+    End(shown);
   });
 }
 

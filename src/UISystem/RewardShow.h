@@ -33,9 +33,7 @@ void RewardShowManager_FlyConstellationToBagPos(const protocol::StarEquip& const
 // For features that follow every pop-up of items, whoever asked for it. They say so as they load:
 //   RewardShow_Follow("TitanFete", {.ends = Event_TitanFete_RewardAnimEnd});
 struct RewardFollower {
-  std::function<void(const ItemList& shown)> begins{};
   Action ends{};
-  std::function<void(const ItemList& items)> awaitedEnds{};  // after the operation of whoever waited for the end
 };
 void RewardShow_Follow(std::string_view feature, RewardFollower follower);
 void RewardShowManager_AnimEnd();  // tells them that one is over

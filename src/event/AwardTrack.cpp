@@ -100,8 +100,8 @@ void Stretch(const Node& row, bool first, bool last) {
 int StepToShow(const TurntableQuestList& track, int steps) {
   int last = 0;
   for (int i = 0; i < steps; ++i)
-    for (const ProChest& chest : {track.chests(i), track.seniorchests(i)}) {
-      const Reach reach = ReachOf(track, chest);
+    for (const ProChest* chest : {&track.chests(i), &track.seniorchests(i)}) {
+      const Reach reach = ReachOf(track, *chest);
       if (reach == kClaimable) return i;
       if (reach == kDone) last = i;
     }

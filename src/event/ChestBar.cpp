@@ -1,10 +1,13 @@
 #include "event/ChestBar.h"
 
+#include <algorithm>
+
 #include "UISystem/AwardBox.h"
 #include "UISystem/Effect.h"
 #include "UISystem/UI.h"
 
 void ChestBar_Show(const Node& bar, const std::vector<PointChest>& chests, int64_t points) {
+  const double parts = std::max<double>(2, static_cast<double>(chests.size()));  // a single chest stands in the middle
   double filled = 0;
   int64_t from = 0;
   for (int place = 1;; ++place) {
@@ -22,7 +25,7 @@ void ChestBar_Show(const Node& bar, const std::vector<PointChest>& chests, int64
     button.setTouchEnabled(true);
     button.addTouchEventListener([items = chest.items, place] { Util_OpenAwardBox(items, place); });
     Write(bar, "Score" + number, Whole(chest.score));
-    filled += Percent(points - from, chest.score - from) / chests.size();
+    filled += Percent(points - from, chest.score - from) / parts;
     from = chest.score;
   }
   UI_GetLoadingBar(bar, "Bar").setPercent(filled);

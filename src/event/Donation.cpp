@@ -35,9 +35,8 @@ bool Donation_CanClaim(int type) {
   return Event_HasEventByType(type) && !Donation_Steps(*Event_Data(type).donation).Claimable().empty();
 }
 
-// What others give is told too, but the sums count with the player's own.
+// What others give is told too, but the sums count with the player's own. Nobody has asked for it, so nobody waits.
 void Event_DONATE_EVENT_ACK(const protocol::EventDonateInfo& news) {
-  WaitingConnnect_End();
   Held<protocol::EventDonateInfo>& donation = Event_EditData(news.eventtype()).donation;
   if (!donation || news.userid() != Util_GetAccountID()) return;
   donation.edit().set_minepoint(news.minepoint());

@@ -10,8 +10,10 @@
 #include "core/City.h"
 #include "core/CommonAck.h"
 #include "core/Module.h"
+#include "core/Packet.h"
 #include "core/Schedule.h"
 #include "protobuf/common.pb.h"
+#include "protobuf/draw2.pb.h"
 #include "protobuf/login.pb.h"
 
 namespace {
@@ -22,6 +24,13 @@ bool CountRefusal(const protocol::CommonAckInfo& answer) {
   return false;
 }
 }  // namespace
+
+void AskDraw(int eventType, bool ten) {
+  protocol::TurntableNewReq request;
+  request.set_eventtype(eventType);
+  request.set_isten(ten);
+  Packet_Full(TURNTABLE_NEW_REQ, request);
+}
 
 bool ShowTickets(const Node& panel, const protocol::ProItemInfo& price, int draws) {
   constexpr Color kEnough{0xFE, 0xF9, 0x9E}, kShort{0xFF, 0x43, 0x43};
@@ -37,11 +46,13 @@ bool ShowTickets(const Node& panel, const protocol::ProItemInfo& price, int draw
   return owned >= needed;
 }
 
-void ShowWon(const ItemList& items) {
+void ShowWon(const ItemList& items, Action end) {
   constexpr size_t kAtOnce = 10;
   const auto next = items.begin() + std::min(items.size(), kAtOnce);
-  Util_ShowRedBagOpen({.picture = "", .items = std::vector(items.begin(), next), .background = false});
-  if (next != items.end()) AddSchedule([rest = ItemList(std::vector(next, items.end()))] { ShowWon(rest); }, 3, 0);
+  const bool last = next == items.end();
+  Util_ShowRedBagOpen(
+      {.picture = "", .items = std::vector(items.begin(), next), .background = false, .end = last ? end : Action()});
+  if (!last) AddSchedule([rest = ItemList(std::vector(next, items.end())), end] { ShowWon(rest, end); }, 3, 0);
 }
 
 bool DrawGate::IsFree() const { return m_awaited <= 0 || m_refusals != refusals || GetCurrServerTime() > m_until; }

@@ -102,6 +102,12 @@ void Chest_Claim(int type, int index, int senior) {
   request.set_senior(senior);
   Packet_Full(TURNTABLE_CHEST_REWARD_REQ, request);
 }
+bool Chest_CanClaim(int type, int senior) {
+  const Held<TurntableQuestList> list = Event_Data(type).quests;
+  return std::ranges::any_of(senior ? list->seniorchests() : list->chests(), [&](const protocol::ProChest& chest) {
+    return chest.point() <= list->curpoint() && chest.status() == AWARD_UNRECEIVE;
+  });
+}
 void Event_TURNTABLE_CHEST_REWARD_ACK(const protocol::TurntableRewardAck& reward) {
   RewardShowManager_ShowItemReward(reward.items());
   WaitingConnnect_End();

@@ -6,9 +6,11 @@
 #include "core/Text.h"
 #include "host/Action.h"
 #include "host/DataManager.h"
+#include "host/Held.h"
 
 namespace protocol {
 class TurntableQuest;
+class TurntableQuestList;
 }
 
 // The quests of events. The server keeps those of all types in one shape; they are read from Event_Data(type).quests.
@@ -20,6 +22,7 @@ bool Quest_CanClaim(int type);                                       // one of a
 void Quest_Claim(int type, int id);
 // A chest of the event's track, by its index; 1 for the column that not everybody has. What comes says so with the next list.
 void Chest_Claim(int type, int index, int senior = 0);
+bool Chest_CanClaim(int type, int senior = 0);  // one that its points have reached
 // To where a quest is done: the event's pages close first, and that of all events.
 void Quest_Go(int type, std::string_view jump);
 
@@ -48,6 +51,10 @@ struct QuestWords {
   bool closes = false;  // the event's pages, on the way to where the quest is done
 };
 void Quest_ShowState(const Node& row, const protocol::TurntableQuest& quest, const QuestWords& words = {});
+
+// The news of quests, for whoever hands them over: all of an event, or one.
+void Event_TurntableQuestListNtf(Held<protocol::TurntableQuestList> list);
+void Event_TurntableQuestNtf(const protocol::TurntableQuest& news);
 
 // Whether something can be claimed in the weekly quests, the constellation's missions and the wheels.
 bool Event_QuestHasFinish();

@@ -65,17 +65,12 @@ bool ShowCosts(const Node& row, const ExchangeDetail& entry) {
 }
 
 void ShowEntry(const Node& row, const ExchangeDetail& entry, int eventType) {
-  const int left = LeftOf(entry), id = entry.exchangeid();
+  const int id = entry.exchangeid();
   const Node preview = UI_GetNode(row, "Preview");
   preview.setVisible(!GetGameData(DataFileItemExchange, std::to_string(id)).GetChar("Preview").empty());
   preview.setIntUserData(id);
   preview.setInt64UserData(entry.exchangecnt());
   preview.addTouchEventListener(Event_EventOpenExChangePerview);
-
-  Say(row, "LeftTitle", "LC_EVENT_Remaining_Times");
-  Write(row, "Left", std::to_string(left));
-  Show(row, "LeftTitle", left != kUnlimited);
-  Show(row, "Left", left != kUnlimited);
 
   const protocol::ProItemInfo& gain = entry.itemsget(0);
   UI_ShowItem(row, {gain.id(), gain.amount()}, {.icon = "Gain", .count = "GainCount"});
@@ -83,7 +78,7 @@ void ShowEntry(const Node& row, const ExchangeDetail& entry, int eventType) {
   Show(row, "Plate", gain.amount() > 1);
 
   const bool enough = ShowCosts(row, entry), leadsToPacks = !enough && Event_Row(eventType).GetInt("PayWallJump") > 0;
-  Show(row, "Exchange", left > 0);
+  Show(row, "Exchange", Exchange_ShowLeft(row, entry));
   UI_GetButton(row, "Exchange").setEnabled(enough || leadsToPacks);
   Say(row, "Exchange", leadsToPacks ? "LC_EVENT_Servers_Vote_More" : "LC_OTHER_exchange_code_button");
   OnTouch(row, "Exchange", [=] { leadsToPacks ? GoToPacks(eventType) : Touch(eventType, id); });
@@ -98,6 +93,19 @@ void Exchange_ShowRows(const Node& panel, int eventType) {
     if (costs && costs <= kMostCosts && entry.itemsget_size())
       ShowEntry(UI_AddRow(list, UI_GetNode(panel, "Row")), entry, eventType);
   }
+}
+
+int64_t Exchange_Diamonds(const ExchangeDetail& entry) {
+  return entry.resreq_size() && entry.resreq(0).type() == RES_DIAMOND ? entry.resreq(0).amount() : 0;
+}
+
+bool Exchange_ShowLeft(const Node& row, const ExchangeDetail& entry, std::string_view title) {
+  const int left = LeftOf(entry);
+  Say(row, "LeftTitle", title);
+  Write(row, "Left", std::to_string(left));
+  Show(row, "LeftTitle", left != kUnlimited);
+  Show(row, "Left", left != kUnlimited);
+  return left > 0;
 }
 
 // What costs nothing sets no bound, and without any the player exchanges one at a time.

@@ -13,9 +13,15 @@ void Wheel_Rest(const Page& page, int place);  // the light stands there
 // the prize before the player may see it.
 void Wheel_Draw(const Action& request);  // sent behind the waiting indicator, unless the last draw isn't over
 bool Wheel_IsDrawn();
+bool Wheel_TakesPrize();  // a draw waits for it. Once: the answer may come twice
 
 // The light takes that way, ever slower; the pause is that of an even pace, in seconds. Nothing can be touched meanwhile.
 // What follows comes also when the page closes.
 void Wheel_Spin(const Page& page, std::vector<int> way, double pause, Action ended);
+void Wheel_GoNext();  // the next step of the way at once; nothing when no light runs
+void Wheel_End();     // as if it had come to its end
+
+enum : int { kLightRuns = 1, kLightWins, kLightRests };
+void Wheel_ShowLight(const Page& page, int effect);  // where the light stands
 
 void Wheel_GetMore(const Page& page, int packEvent);  // tickets: the page gives way to that event, if it runs

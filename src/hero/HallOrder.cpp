@@ -22,7 +22,8 @@ void Hero_Hall_RefreshOrderPage() {
     Show(page, "OrderMark" + std::to_string(type), type == order);
   for (int type = STAR_SORT_TYPE_STAR_HIGH; type <= STAR_SORT_TYPE_TYPE_HIGH; ++type)
     Show(page, "StarMark" + std::to_string(type), type == StarBag_Order());
-  Say(page, "Sort", kNames[order - 1]);
+  Say(page, "Sort",
+      Hero_Hall_ShowsStoreroom() ? "LC_HERO_Astrological_Order_" + std::to_string(StarBag_Order()) : kNames[order - 1]);
 }
 
 static void Hero_Hall_EventOrder(int type) {

@@ -1,6 +1,7 @@
 #include "hero/HeroDetail.h"
 
 #include "Cinematic/Focus.h"
+#include "Constellation/Stars.h"
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/MainCity.h"
@@ -25,7 +26,6 @@
 #include "hero/SLGLvup.h"
 #include "host/Actions.h"
 #include "outside/BuildingLvup.h"
-#include "outside/NotAvailable.h"
 #include "protobuf/hero2.pb.h"
 #include "protobuf/titan3.pb.h"
 
@@ -155,7 +155,7 @@ void Hero_Detail_Open(int heroID, HeroFocus focus, int slot, int tab) {
   OnTouch(page, "Previous", [] { Hero_Detail_SlideProcess(true); });
   OnTouch(page, "Body", Hero_Detail_EventSlide);
   OnTouch(page, "Attributes", [] { Hero_AttrInfo_Open(state.m_selHeroID); });
-  OnTouch(page, "Constellations", [] { NotAvailable("a hero's constellations"); });
+  OnTouch(page, "Constellations", [] { Constellation_RequestEquipsInfo(state.m_selHeroID); });
   OnTouch(page, "Bonds", AskForBonds);
   OnTouch(page, "ExtraSkills", Hero_Detail_SkillClicked);
   UI_PlayEffect(UI_GetNode(page, "LevelUp"), "UI_yindaoquan.bin");

@@ -30,6 +30,7 @@
 #include "hero/HeroPower.h"
 #include "hero/Overview.h"
 #include "hero/RedPoints.h"
+#include "hero/StarStoreroom.h"
 #include "hero/Train.h"
 #include "outside/MainMenuBar.h"
 #include "outside/MainMenuBarPage.h"
@@ -179,6 +180,8 @@ void Hero_Hall_RefreshTab() {
   Show(page, "Banner", tab == kOthers);
   Show(page, "Storeroom", tab == kStoreroom);
   UI_GetListView(page, "Heroes").jumpToTop();
+  Hero_Hall_ResetConsBag();
+  Hero_Hall_RefreshOrderPage();
   Paint();
 }
 
@@ -210,6 +213,7 @@ void Hero_Hall_Open(int tab, int bagTab) {
     OnTouch(page, button, [=] { Hero_Hall_EventChgTab(i); });
   }
   Hero_Hall_InitOrder(page);
+  Hero_Hall_OpenConsBag(page);
   Hero_Hall_ChangeBagTab(bagTab);
   Hero_Hall_RefreshHeroBanner();
   Hero_Hall_EventChgTab(tab);

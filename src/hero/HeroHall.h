@@ -8,6 +8,7 @@ void Hero_Hall_Open(int tab = 1, int bagTab = 1);
 void Hero_Hall_Close();
 void Hero_Hall_RefreshList();                // of whichever heroes it shows
 void Hero_Hall_RefreshTab3();                // the storeroom
+void Hero_Hall_Bag_Refresh(int bag);         // the same, if it shows that bag
 void Hero_Hall_RefreshHeroBanner();          // packs that bring a hero
 void Hero_Hall_PlayChgSlgFormationEffect();  // on the hero whom the player has just sent to battle
 

@@ -4,7 +4,7 @@
 #include "core/Module.h"
 #include "hero/HallPage.h"
 #include "hero/HeroHall.h"
-#include "outside/NotAvailable.h"
+#include "hero/StarStoreroom.h"
 
 // The hall's bags of what heroes need.
 
@@ -16,9 +16,12 @@ int bagTab = 1;
 }  // namespace
 
 void Hero_Hall_ChangeBagTab(int tab) {
-  if (tab == kConstellations) return NotAvailable("Hero_Hall_ChangeBagTab 5");
+  if (tab != bagTab) Hero_Hall_ResetConsBag();
   bagTab = tab;
   Hero_Hall_RefreshTab3();
+}
+void Hero_Hall_Bag_Refresh(int bag) {
+  if (bag == kFirstBag + bagTab) Hero_Hall_RefreshTab3();
 }
 
 void Hero_Hall_RefreshTab3() {
@@ -30,9 +33,17 @@ void Hero_Hall_RefreshTab3() {
     OnTouch(page, button, [=] { Hero_Hall_ChangeBagTab(tab); });
     Show(page, "BagMark" + std::to_string(tab), tab == bagTab);
   }
-  ListView list = UI_GetListView(page, "Bag");
-  list.removeAllItems();
-  UI_ShowItems(list, UI_GetNode(page, "BagRow"), GetBag(kFirstBag + bagTab), {.icon = "Icon"});
+  const bool stars = bagTab == kConstellations;
+  if (Hero_Hall_ShowsStoreroom()) Show(page, "Sort", stars && !UI_GetNode(page, "StarOrders").isVisible());
+  Show(page, "Bag", !stars);
+  Show(page, "StarBag", stars);
+  if (!stars) {
+    ListView list = UI_GetListView(page, "Bag");
+    return UI_ShowItems(list, UI_GetNode(page, "BagRow"), GetBag(kFirstBag + bagTab), {.icon = "Icon"});
+  }
+  Hero_Hall_RefreshDissolvePanel();
+  Hero_Hall_RefreshConsBag();
+  Hero_Hall_RefreshDetailInfoPanel();
 }
 
 MODULE(Features, HeroStoreroom) { bagTab = 1; }

@@ -66,7 +66,8 @@ std::string WhatShows(const CWildMapBuilding& thing) {
       break;
     case enActorType_WildGroupWarrior:
     case enActorType_WildSingleWarrior:
-      if (tile.rebel().stat() != BARBARIAN_REBEL)
+      if (tile.rebel().stat() >= SEA_PVP_BOX && tile.rebel().stat() <= SEA_PVP_GRAVE) key = "LC_EVENT_Sea_Box";
+      else if (tile.rebel().stat() != BARBARIAN_REBEL)
         key = data.GetGameData(DataFileTypePVEEnemy, tile.rebel().cfgid()).GetChar("Name");
       break;
   }

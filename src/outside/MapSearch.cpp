@@ -2,6 +2,7 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/GameState.h"
+#include "SceneMap/WorldMapJump.h"
 #include "core/Host.h"
 #include "core/Jump.h"
 #include "core/Module.h"
@@ -42,7 +43,13 @@ void GoToMonsterOrHole(const JumpCommand& command) {
 }
 }  // namespace
 
+void Event_SEARCH_REBEL_POS_ACK(const protocol::SearchRebelPosAck& found) {
+  WaitingConnnect_End();
+  if (found.has_pos()) CommUIFunc_JumpToWorldMap(found.pos().xpos(), found.pos().ypos());
+}
+
 MODULE(Pages, MapSearch) {
+  HANDLE(SEARCH_REBEL_POS_ACK, Event_SEARCH_REBEL_POS_ACK);
   Jump_On("searchrebel", 3, SearchRebel);
   Jump_On("searchcommonmonsterandhole", 3, GoToMonsterOrHole);
 }

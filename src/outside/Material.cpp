@@ -36,7 +36,8 @@ Kept<std::map<int, std::function<void(const protocol::MaterialCompose&)>>> asker
 
 struct State {
   int m_resource = 0;  // what the page offers: this,
-  int m_item = 0;      // or this
+  int m_item = 0;      // or this,
+  int m_subType = 0;   // or all items with this INT_SubType
 } state;
 
 // Sacks hold resources, other items give points.
@@ -48,11 +49,13 @@ int GivenBy(const zgame::DataRow& item) {
   }
 }
 
-std::vector<int> ItemsThatGive(int resource) {
+std::vector<int> Offered() {
   std::vector<int> items;
+  if (!state.m_resource && !state.m_subType) return {state.m_item};
   for (int i = 0; i < GetDataManager().GetDataSize(DataFileItem); ++i) {
     const zgame::DataRow item = GetDataManager().GetGameDataByIndex(DataFileItem, i);
-    if (GivenBy(item) == resource) items.push_back(item.GetInt("ID"));
+    if (state.m_resource ? GivenBy(item) == state.m_resource : item.GetInt("INT_SubType") == state.m_subType)
+      items.push_back(item.GetInt("ID"));
   }
   return items;
 }
@@ -79,15 +82,19 @@ void AddItem(const Page& page, int item) {
 void Paint() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
-  Say(page, "Title", state.m_resource ? CommUIFunc_GetNameByResType(state.m_resource) : "LC_COMMON_Own");
+  Say(page, "Title",
+      state.m_resource  ? CommUIFunc_GetNameByResType(state.m_resource)
+      : state.m_subType ? "LC_OTHER_Source_Acquisition_Tips"
+                        : "LC_COMMON_Own");
   ImageView picture = UI_GetImageView(page, "Picture");
   picture.setVisible(state.m_resource != 0);
   picture.loadTexture(CommUIFunc_GetSmallIconByResType(state.m_resource));
+  Show(page, "Amount", !state.m_subType);
   Write(page, "Amount",
         Whole(state.m_resource ? CommUIFunc_GetResNumByResType(state.m_resource) : Util_GetItemCount(state.m_item)));
   ListView items = UI_GetListView(page, "Items");
   items.removeAllItems();
-  for (int item : state.m_resource ? ItemsThatGive(state.m_resource) : std::vector{state.m_item}) AddItem(page, item);
+  for (const int item : Offered()) AddItem(page, item);
   Show(page, "None", items.getItemsCount() == 0);
 }
 
@@ -105,10 +112,9 @@ void Material_List_OpenPage(int type, double) {
   Open({.m_resource = type});
 }
 void Material_Single_OpenPage(int item) { Open({.m_item = item}); }
-void Material_SingleMain_NormalItem(int) { NotAvailable(__func__); }
+void Material_SingleMain_NormalItem(int subType) { Open({.m_subType = subType}); }
 void Material_SingleMain_ResItem(int type) { Material_List_OpenPage(type); }
 void Material_SingleMain_SumOpValueItem(int item) { Material_Single_OpenPage(item); }
-void Material_ConstellationItem_OpenPage(int, int, int) { NotAvailable(__func__); }
 
 void MaterialAck_On(int whichFunc, std::function<void(const protocol::MaterialCompose&)> take) {
   (*askers)[whichFunc] = std::move(take);
@@ -133,7 +139,6 @@ void Material_List_RefreshPage() { Paint(); }
 void Material_Single_RefreshPage() { Paint(); }
 void Material_Single_1_RefreshPage() { Note(__func__); }
 void Material_SingleCommonItem_RefreshPage() { Note(__func__); }
-void Material_ConstellationItem_RefreshPage() { Note(__func__); }
 void Material_ShowUseItem_Refresh() { Note(__func__); }
 void Batch_Single_Use_Res_RefreshPage() { Note(__func__); }
 void Material_List_RefreshOtherInfo() { Paint(); }

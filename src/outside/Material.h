@@ -1,4 +1,5 @@
 #pragma once
+#include <cstdint>
 #include <functional>
 
 namespace protocol {
@@ -11,7 +12,8 @@ void Material_Single_OpenPage(int itemID);
 void Material_SingleMain_NormalItem(int subType);
 void Material_SingleMain_ResItem(int resourceType);
 void Material_SingleMain_SumOpValueItem(int itemID);
-void Material_ConstellationItem_OpenPage(int itemID, int mode, int starLevel);  // G_CONSTELLATION_TYPE_TAKEOFF or _SWAP
+// A constellation comes off (G_CONSTELLATION_TYPE_TAKEOFF), or it takes the place of one with so many stars (_SWAP).
+void Material_ConstellationItem_OpenPage(int itemID, int mode, int starLevel, int64_t uuid);
 
 // MATIRAL_COMPOSE_ACK answers whoever asked: a MATERIAL_COMPOSE_ number, or 0 for the materials of gear.
 void MaterialAck_On(int whichFunc, std::function<void(const protocol::MaterialCompose&)> take);

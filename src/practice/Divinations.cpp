@@ -5,6 +5,7 @@
 #include "host/Clock.h"
 #include "practice/Queues.h"
 #include "practice/Saved.h"
+#include "practice/Stars.h"
 #include "protobuf/gear3.pb.h"
 
 namespace practice {
@@ -46,17 +47,6 @@ void BeginNext(Session& session) {
     place.set_endtime(zgame::DeviceTime() + kLasts);
     return Tell(session, place);
   }
-}
-
-void GiveStar(Session& session, int id, int star) {
-  protocol::StarEquipInBagOp change;
-  change.set_optype(STAR_EQUIP_ADD);
-  protocol::StarEquip& added = *change.add_list();
-  added.set_uuid(zgame::DeviceTime());
-  added.set_id(id);
-  added.set_star(star);
-  added.set_level(1);
-  session.Send(STAR_EQUIP_INBAG_CHG_NTF, change);
 }
 
 void Clear(Session& session, StarEquipProg& place) {

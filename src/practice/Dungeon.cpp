@@ -21,7 +21,6 @@
 #include "practice/events/Events.h"
 #include "protobuf/march3.pb.h"
 #include "protobuf/rogue3.pb.h"
-#include "protobuf/shop2.pb.h"
 
 namespace practice {
 struct Dungeon {
@@ -258,15 +257,14 @@ void ChooseHero(Session& session, const protocol::ChoseHeroInfo& choice) {
 
 bool IsAt(const RougeBattleInfo& run, int type) { return Goes(run) && !run.status() && TypeOf(run.round()) == type; }
 
-// Some infantry, archers or cavalry, stronger ones, and often a round without a fight. They stay the same until it is won.
+// Some infantry, archers, cavalry or strangers, stronger ones, and a round without a fight.
 void OfferKinds(Session& session) {
   Dungeon& dungeon = DungeonOf(session);
   if (!IsAt(dungeon.run, ROUND_TYPE_NORMAL))
     return session.Refuse(ROUGE_FIGHT_OPEN_ROUND_CHOOSE_REQ, "There is nothing to choose now.");
   if (!dungeon.kinds.chooseids_size()) {
-    dungeon.kinds.add_chooseids(zgame::Random(1, 4));
-    dungeon.kinds.add_chooseids(zgame::Random(5, 7));
-    dungeon.kinds.add_chooseids(zgame::Random(ENTRY_TYPE_STAR, ENTRY_TYPE_EVENT));
+    const int round = dungeon.run.round();
+    for (const int kind : {1 + round % 4, 5 + round % 3, ENTRY_TYPE_STAR + round % 2}) dungeon.kinds.add_chooseids(kind);
   }
   session.Send(ROUGE_FIGHT_OPEN_ROUND_CHOOSE_NTF, dungeon.kinds);
 }
@@ -319,6 +317,7 @@ void AnswerEntry(Session& session, const SingleInt32& answer) {
     TellAward(session, AWARD_TYPE_STAR, entry.id());
   }
   if (takes && !isStar) LetHappen(session, entry.id());
+  if (!Soldiers(dungeon.run.armylist())) GiveTroops(session, 100);  // or he could only wait
   PassRound(session);
   SendRun(session);
 }
@@ -395,8 +394,8 @@ protocol::FightReport FightOf(const Session& session, const protocol::MarchReqIn
   if (kind) {
     AddTroops(defender, EnemyType(round, kind), Enemies(round, kind > 4));
   } else {
-    for (const protocol::ProArmyInfo& troop : BossOf(round).armylist())
-      AddTroops(defender, troop.armytype(), troop.armycount());
+    const protocol::RougeScoutAck boss = BossOf(round);
+    for (const protocol::ProArmyInfo& troop : boss.armylist()) AddTroops(defender, troop.armytype(), troop.armycount());
   }
   Decide(fight, Bonus(dungeon, march.troops()));
   return fight;
@@ -446,7 +445,7 @@ void Fight(Session& session, const protocol::MarchReqInfo& march) {
     GiveTroops(session, 300);  // whom the defeat has called to arms
     SendRun(session);
   } else if (kind) {
-    if (kind > 4) GiveTroops(session, 200);
+    GiveTroops(session, (kind > 4 ? 150 : 50) + 5 * dungeon.run.round());  // who follow the winner
     PassRound(session);
   } else {
     dungeon.run.set_status(RSTATUE_AFTER_BOSS);
@@ -522,6 +521,9 @@ void Learn(Session& session, const SingleInt32& talent) {
 }  // namespace
 
 ANSWERS(Dungeon) {
+  EventOf(SOLO_EVENT_ROUGE_LIKE).detail = [](Session&, protocol::ProEventDetailInfo& detail) {
+    AddRankRewards(*detail.mutable_info()->mutable_rankrewards());
+  };
   answers.Add(ROUGE_EVENT_REQ, &TellEvent);
   answers.Add(ROUGE_NEW_FIGHT_REQ, &Begin);
   answers.Add(ROUGE_CONTINUE_FIGHT_REQ, &Continue);

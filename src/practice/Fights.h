@@ -17,7 +17,7 @@ struct World;
 struct MapFight {
   int64_t mail = 0;  // the ID of its report in their mail; 0 while they fight
   int server = 0;    // on whose map it is
-  int floor = 0;     // of the tower, when it was there
+  int floor = 0;     // of the tower, when it was there; below 0 in the dungeon
 
   // Time, place, winner, and each side: its troops and their losses, its heroes, what it won (Loot, ITEMDETAIL).
   // Monsters have neither a user ID nor a name: CfgID tells which they are.

@@ -43,6 +43,17 @@ void GiveItems(Session& session, const ItemList& items, int reason) {
   session.Send(SYNC_CHANGE_MISC, given);
 }
 
+bool PayItems(Session& session, int request, const std::vector<ItemCount>& price) {
+  const auto lacks = [&](const ItemCount& item) { return session.role->ItemAmount(item.id) < item.count; };
+  if (std::ranges::any_of(price, lacks)) {
+    session.Acknowledge(request, ErrorCode::ITEM_CNT_ERR, "You have too few of these.");
+    return false;
+  }
+  for (const ItemCount& item : price)
+    if (item.count > 0) GiveItem(session, item.id, -item.count);
+  return true;
+}
+
 bool PayDiamonds(Session& session, int request, int64_t price) {
   if (price < 0 || session.role->Amount(RES_DIAMOND) < price) {
     session.Acknowledge(request, ErrorCode::DIAMOND_LIMIT);

@@ -55,6 +55,7 @@ void Keep(Saved& saved, SeaWar& war) {
 namespace {
 constexpr int64_t kSecond = 1000, kJoin = 12 * kSecond, kReady = 20 * kSecond, kEnd = 260 * kSecond;  // since its beginning
 constexpr int64_t kStep = 5 * kSecond, kRests = 10 * kSecond, kMayReturn = 60 * kSecond;
+constexpr int kCircle = 8;  // steps until the poison closes in again
 constexpr int kSight = 16, kHull = 100, kSlots = 8;
 constexpr std::string_view kNames[] = {"Kora", "Milo", "Thais", "Leon", "Phoebe", "Damon", "Iris"};
 constexpr Tile kShips[] = {{5, 3}, {-4, 6}, {8, -5}, {-8, -3}, {3, 10}, {-6, -9}, {11, 5}};
@@ -178,7 +179,7 @@ void PutShip(Session& session, int number, const Captain& captain) {
   Put(session, at, tile);
 }
 
-void PutFind(Session& session, Tile at, int kind, int level) {
+void PutFind(Session& session, Tile at, int kind, int level, int wreckOf = 0) {
   protocol::ProTile tile;
   tile.set_tiletype(TILE_REBEL);
   tile.mutable_common()->set_misc(zgame::PackTile(at));
@@ -187,6 +188,7 @@ void PutFind(Session& session, Tile at, int kind, int level) {
   find.set_optype(kind);
   find.set_boxid(level);
   find.set_level(level);
+  find.set_misc(wreckOf);
   find.set_rebelid(at.x * 1000 + at.y);
   Put(session, at, tile);
 }
@@ -224,7 +226,7 @@ void Sink(Session& session, int number) {
   SeaWar& war = WarOf(session);
   const Captain lost = war.others.at(number);
   war.others.erase(number);
-  PutFind(session, {lost.x, lost.y}, SEA_PVP_GRAVE, number + 1);
+  PutFind(session, {lost.x, lost.y}, SEA_PVP_GRAVE, number + 1, number + 2);
   TellFigures(session);
   if (war.others.empty()) End(session);
 }
@@ -240,6 +242,7 @@ void Tighten(Session& session, int step) {
   SeaWar& war = WarOf(session);
   constexpr int kLengths[] = {16, 13, 10, 8, 6, 4, 3};
   war.circle.set_curlen(kLengths[std::min<size_t>(step, std::size(kLengths) - 1)]);
+  war.circle.set_startcircletime(zgame::ServerTime() + kCircle * kStep);
   const Tile drop = Around(session, {4 - step, 2});
   const bool drops = step == 1;
   war.circle.mutable_curairpos()->set_xpos(drops ? drop.x : 0);
@@ -275,7 +278,7 @@ void Attack(Session& session) {
 }
 
 void Pass(Session& session) {
-  constexpr int kCircle = 8, kAttack = 7;  // every so many steps
+  constexpr int kAttack = 7;  // every so many steps
   SeaWar& war = WarOf(session);
   ++war.steps;
   if (war.steps % kCircle == 0) Tighten(session, war.steps / kCircle);
@@ -471,7 +474,7 @@ void Enter(Session& session, const protocol::MarchReqInfo& request) {
   war.circle.mutable_endpos()->set_ypos(last.y);
   war.circle.set_curlen(kSight);
   war.circle.set_endlen(3);
-  war.circle.set_startcircletime(war.since + kReady + 40 * kSecond);
+  war.circle.set_startcircletime(war.since + kReady + (kCircle - 1) * kStep);
   for (int number = 0; number < std::ssize(kShips); ++number) {
     const Tile at = Around(session, kShips[number]);
     war.others[number] = {at.x, at.y, war.troops.totalcnt() * (3 + number) / 20 + 1};

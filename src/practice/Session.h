@@ -114,6 +114,8 @@ void AddItems(List& list, const ItemList& items) {  // to the items of a message
   }
 }
 void GiveItems(Session& session, const ItemList& items, int reason = 0);  // with a REASON_ they pop up
+// False: refused, and nothing was taken.
+bool PayItems(Session& session, int request, const std::vector<ItemCount>& price);
 // In ANSWERS: what items of an INT_OpType do when they are used.
 void Item_On(int operation, void (*use)(Session&, const zgame::DataRow& item, int count));
 // For a queue: "SpeedUp#", its kind, "#", its ID. False: that queue has ended.

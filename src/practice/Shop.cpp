@@ -2,16 +2,22 @@
 #include "Enum/ErrorCode.h"
 #include "Enum/EventType.h"
 #include "Enum/Item.h"
+#include "core/Number.h"
+#include "host/Clock.h"
 #include "practice/Device.h"
 #include "practice/events/Events.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/shop2.pb.h"
 #include "store/Packs.h"
 
+// Packs for money: those of the diamond shop, list 0, and lists of events. Each has an ID and a product of its own.
 namespace practice {
-
 namespace {
-// Those of the diamond shop, list 0, or of an event. Each has an ID and a product of its own.
+constexpr int kIDs = 10;   // of a list
+constexpr int kLimit = 5;  // of each pack of an event, until all events begin anew
+constexpr int kGift = IAP_FREE_EVENT * kIDs;
+constexpr int kNowhere = 9;  // no tab of the shop
+
 protocol::IAPListInfo Packs(int list) {
   struct Pack {
     const char *title, *price;
@@ -24,7 +30,7 @@ protocol::IAPListInfo Packs(int list) {
         Pack{"Hoard of diamonds", "9.99", 300, 301, 10, 1}, Pack{"Xerxes joins you", "19.99", 1000, 5023, 10, 0, 23}}) {
     if (list && pack.hero) continue;
     protocol::IAPPackageInfo& entry = *packs.add_list();
-    entry.set_id(list * 10 + packs.list_size());
+    entry.set_id(list * kIDs + packs.list_size());
     entry.set_type(pack.hero ? IAP_RECOMMEND : list);
     entry.set_heroid(pack.hero);
     entry.set_adpkgicon(1);
@@ -32,10 +38,12 @@ protocol::IAPListInfo Packs(int list) {
     entry.set_kind(packs.list_size());
     entry.set_productid("practice." + (list ? std::to_string(list) + "." : "") + pack.price);
     entry.set_disprice("$" + std::string(pack.price));
+    entry.set_price(ToNumber(pack.price));
     entry.set_title(pack.title);
     entry.set_diamonds(pack.diamonds);
     entry.set_subscribe(pack.tab);
-    if (list) entry.set_limit(5);
+    entry.set_vipexp(pack.diamonds / 10);
+    if (list) entry.set_limit(kLimit);
     protocol::ProItemInfo& item = *entry.add_list()->mutable_item();
     item.set_id(pack.item);
     item.set_amount(pack.count);
@@ -44,15 +52,50 @@ protocol::IAPListInfo Packs(int list) {
   return packs;
 }
 
-std::optional<protocol::IAPPackageInfo> FindPack(const std::string& product) {
-  std::vector<int> lists{0};
+using Bought = std::map<int, int>;  // how many of each pack
+Bought& BoughtBy(Session& session) { return ThisRound(*session.role).Of<Bought>("packs"); }
+
+// A gift for each day.
+int64_t& GiftTakenOn(Session& session) { return session.role->records.Of<int64_t>("packGift"); }
+protocol::IAPPackageInfo Gift(Session& session) {
+  protocol::IAPPackageInfo gift;
+  gift.set_id(kGift);
+  gift.set_type(IAP_FREE_EVENT);
+  gift.set_subscribe(kNowhere);
+  gift.set_limit(GiftTakenOn(session) < DayOf(zgame::DeviceTime()));
+  protocol::ProItemInfo& item = *gift.add_list()->mutable_item();
+  item.set_id(EventItem(0));
+  item.set_amount(3);
+  return gift;
+}
+
+template <class Wanted>
+std::optional<protocol::IAPPackageInfo> FindPack(Session& session, Wanted wanted) {
+  std::vector<int> lists{0, SOLO_EVENT_MAN_AND_GOD, SOLO_EVENT_OPTIONAL_PKG};
   for (int list = IAP_EVENT_PKG; list <= IAP_SPECIAL_EVENT_L; ++list) lists.push_back(list);
-  for (int list : lists) {
-    const protocol::IAPListInfo packs = Packs(list);
-    const auto pack = std::ranges::find(packs.list(), product, &protocol::IAPPackageInfo::productid);
+  for (const int list : lists) {
+    const protocol::IAPListInfo packs = PacksOf(session, list);
+    const auto pack = std::ranges::find_if(packs.list(), wanted);
     if (pack != packs.list().end()) return *pack;
   }
   return {};
+}
+
+void GiveGoods(Session& session, const protocol::IAPPackageInfo& pack) {
+  ++BoughtBy(session)[pack.id()];
+  for (const auto count : session.answers.atPurchase) count(session, pack);
+  GiveResource(session, RES_DIAMOND, pack.diamonds());
+  GiveItems(session, PackItems(pack));
+}
+
+// What costs nothing needs no store.
+void GiveFree(Session& session, const protocol::IAPPackageInfo& pack) {
+  constexpr int kFree = 1;
+  GiveGoods(session, pack);
+  protocol::IAPFinishRsp answer;
+  answer.set_paytype(kFree);
+  *answer.mutable_package() = pack;
+  session.Send(IAP_FINISH_RSP, answer);
 }
 }  // namespace
 
@@ -61,14 +104,34 @@ const protocol::IAPListInfo& ShopPacks() {
   return packs;
 }
 
+protocol::IAPListInfo PacksOf(Session& session, int list) {
+  protocol::IAPListInfo packs = Packs(list);
+  for (protocol::IAPPackageInfo& pack : *packs.mutable_list())
+    if (pack.has_limit()) pack.set_limit(std::max(0, pack.limit() - BoughtBy(session)[pack.id()]));
+  if (!list || list == IAP_EVENT_PKG) *packs.add_list() = Gift(session);
+  return packs;
+}
+
 namespace {
-void List(Session& session, const protocol::IAPListReq&) { session.Send(IAP_LIST_RSP, ShopPacks()); }
+void List(Session& session, const protocol::IAPListReq&) { session.Send(IAP_LIST_RSP, PacksOf(session, 0)); }
 
 void ListByType(Session& session, const protocol::IAPListByType& request) {
-  session.Send(IAP_LIST_BY_TYPE_ACK, Packs(request.type()));
+  session.Send(IAP_LIST_BY_TYPE_ACK, PacksOf(session, request.type()));
+}
+
+void TakeGift(Session& session, const protocol::SingleInt32&) {
+  const protocol::IAPPackageInfo gift = Gift(session);
+  if (gift.limit() <= 0) return session.Refuse(IAP_GET_FREE_PKG_REQ, "There is a gift each day. Come back tomorrow.");
+  GiftTakenOn(session) = DayOf(zgame::DeviceTime());
+  GiveFree(session, gift);
 }
 
 void SignUp(Session& session, const protocol::IAPCommonReq& request) {
+  const auto pack =
+      FindPack(session, [&](const protocol::IAPPackageInfo& offered) { return offered.id() == request.packageid(); });
+  if (pack && pack->has_limit() && pack->limit() <= 0)
+    return session.Refuse(IAP_SIGN_REQ, "You have bought all that there was.");
+  if (pack && pack->has_price() && pack->price() <= 0) return GiveFree(session, *pack);
   protocol::IAPCommonRsp order;
   order.set_orderid("order-" + std::to_string(request.packageid()));
   session.Send(IAP_SIGN_RSP, order);
@@ -78,18 +141,16 @@ void SignUp(Session& session, const protocol::IAPCommonReq& request) {
 void Finish(Session& session, const protocol::IAPFinishInfo& payment) {
   protocol::IAPFinishRsp answer;
   answer.set_transactionid(payment.transactionid());
-  const auto pack = FindPack(payment.productid());
+  const auto pack = FindPack(session, [&](const protocol::IAPPackageInfo& offered) {
+    return !offered.productid().empty() && offered.productid() == payment.productid();
+  });
   if (!pack) {
     answer.set_code(ErrorCode::IAP_RECEIPT_ERR);
     answer.mutable_package()->set_productid(payment.productid());
     return session.Send(IAP_FINISH_RSP, answer);
   }
   const bool first = session.practice.world.receipts.insert(payment.transactionid()).second;
-  if (first) {
-    for (const auto count : session.answers.atPurchase) count(session, *pack);
-    GiveResource(session, RES_DIAMOND, pack->diamonds());
-    GiveItems(session, PackItems(*pack));
-  }
+  if (first) GiveGoods(session, *pack);
   answer.set_code(first ? ErrorCode::OK : ErrorCode::IAP_VERIFY_REPEAT);
   answer.set_transactionid(payment.transactionid());
   *answer.mutable_package() = *pack;
@@ -103,6 +164,7 @@ void Finish(Session& session, const protocol::IAPFinishInfo& payment) {
 ANSWERS(Shop) {
   answers.Add(IAP_LIST_REQ, &List);
   answers.Add(IAP_LIST_BY_TYPE_REQ, &ListByType);
+  answers.Add(IAP_GET_FREE_PKG_REQ, &TakeGift);
   answers.Add(IAP_SIGN_REQ, &SignUp);
   answers.Add(IAP_FINISH_REQ, &Finish);
 }

@@ -23,6 +23,7 @@
 #include "core/PortalSettings.h"
 #include "core/Text.h"
 #include "core/Waiting.h"
+#include "event/EventPage.h"
 #include "host/AccountData.h"
 #include "host/Audio.h"
 #include "host/Cjson.h"
@@ -102,6 +103,7 @@ void ShowGoods(const IAPFinishRsp& answer) {
   const bool card = type == IAP_MONTHLY_CARD || type == IAP_WEEKLY_CARD || type == IAP_GROUP_WEEKLY_CARD;
   if (!card && !items.empty()) RewardShowManager_ShowItemReward(items);
   Packs_Changed();
+  EventPage_ListCame(true);  // some packs open more than they hold
   MaiMenuBar_IAPPRivilegeRefresh();
 }
 

@@ -126,6 +126,8 @@ std::string Picture(const Node& icon) {
   const std::string key = GetGameData(DataFileItem, ToNumber(what)).GetChar("STR_LC_T");
   std::string name = !key.empty() ? GetGameTextChar(key) : what == "shenwei" ? "Divine power" : Known(file);
   if (what == "Dimond") name = GetGameTextChar(CommUIFunc_GetNameByResType(RES_DIAMOND));  // its files are spelt so
+  for (const auto& [gear, key] : {std::pair("gear", "LC_EQUIP_Gear_"), {"sea", "LC_SEA_Gear_"}})
+    if (what == gear) name = GetGameTextChar(key + file.substr(file.rfind('_') + 1, file.rfind('.') - file.rfind('_') - 1));
   if (name.empty()) name = what;
   return IsSaidBeside(name, icon.getParent()) ? "" : name;
 }

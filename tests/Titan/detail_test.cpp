@@ -129,6 +129,26 @@ TEST(TitanDetail, AStarThatNeedsAResearchNamesItsSoldiers) {
   EXPECT_FALSE(game.wasSent(TITAN_STAR_LEVEL_REQ));
 }
 
+TEST(TitanDetail, WhoHasAllHisStarsGivesHisPiecesAway) {
+  Titans game;
+  protocol::BaseTitanInfo titan = game.make(2, 10, 6);
+  titan.set_canexchangepiece(true);
+  titan.set_piecesexchangeid(102);
+  game.owns({titan, game.make(3, 10, 6)});
+  game.have(game.piecesOf(2), 7);
+  TitanDetail_OpenTitan(3);
+  ASSERT_TRUE(game.tap(kPage, "Tab3"));
+  EXPECT_FALSE(game.control(kPage, "Exchange").isVisible()) << "the server doesn't let him";
+  TitanDetail_OpenTitan(2);
+  EXPECT_FALSE(game.control(kPage, "StarUp").isVisible());
+  ASSERT_TRUE(game.tap(kPage, "ExchangePieces"));
+  ASSERT_TRUE(zgame::Screen_Type(UI_GetNode(UI_GetPageLayerByName("UI/ui_bag_buy"), "Field"), "99"));
+  ASSERT_TRUE(game.tap("UI/ui_bag_buy", "Ok"));
+  const auto sent = game.sent<protocol::BatchExchange>(EXCHANGE_STORE_NEW_REQ);
+  EXPECT_EQ(sent.id(), 102);
+  EXPECT_EQ(sent.cnt(), 7);
+}
+
 TEST(TitanDetail, AttributesOpenOnlyForWhomTheyWereAskedFor) {
   Titans game;
   game.owns({game.make(2), game.make(3)});

@@ -208,3 +208,41 @@ TEST(TitanEquipWarehouse, FiltersWhatItShowsUntilAnotherPageIsChosen) {
   for (const char* kind : {"Kind2", "Kind1"}) ASSERT_TRUE(game.tap(kPage, kind));
   EXPECT_EQ(shown(), 2);
 }
+
+TEST(TitanEquipShop, AsksBeforeItTakesDiamonds) {
+  constexpr char kPage[] = "UI/Titan_Equipment_ExchangeShop", kHowMany[] = "UI/ui_bag_buy";
+  Armed game({});
+  TitanEquipBag_ChangeTab(kTitanShop);
+  EXPECT_TRUE(game.wasSent(TITAN_EQUIP_SHOP_LIST_REQ)) << "nobody has told yet what there is";
+  protocol::TitanEquipShopList goods;
+  for (const auto& [id, page, left] : {std::tuple{8, 2, 5}, {9, 1, 3}, {10, 1, 0}}) {
+    protocol::TitanEquipShopItem& good = *goods.add_list();
+    good.set_id(id);
+    good.set_itemid(17912);
+    good.set_shoppage(page);
+    good.set_remaincount(left);
+  }
+  game.deliver(TITAN_EQUIP_SHOP_LIST_ACK, goods);
+  const ListView list = UI_GetListView(UI_GetPageLayerByName(kPage), "List");
+  ASSERT_EQ(list.getItemsCount(), 2);
+  EXPECT_FALSE(UI_GetNode(list.getItem(1), "Exchange").isEnabled());
+  ASSERT_TRUE(game.touch(list.getItem(0), "Exchange"));
+  EXPECT_FALSE(game.control(kHowMany, "Ok").isEnabled()) << "none is chosen";
+  ASSERT_TRUE(zgame::Screen_Type(game.control(kHowMany, "Field"), "500"));
+  ASSERT_TRUE(game.tap(kHowMany, "Ok"));
+  const auto bought = [&] { return game.sent<protocol::TitanEquipShopBuy>(TITAN_EQUIP_SHOP_BUY_REQ); };
+  EXPECT_EQ(bought().id(), 9);
+  EXPECT_EQ(bought().cnt(), 3);
+  EXPECT_EQ(bought().confirm(), 0);
+
+  protocol::TitanEquipShopBuyReply answer;
+  answer.set_id(9);
+  answer.set_cnt(3);
+  answer.set_buystate(2);
+  answer.set_diamondcount(40);
+  game.deliver(TITAN_EQUIP_SHOP_BUY_ACK, answer);
+  game.run(1);
+  ASSERT_TRUE(game.tap("UI/ui_messageBox", "Right"));
+  EXPECT_EQ(bought().confirm(), 1);
+  EXPECT_EQ(bought().cnt(), 3);
+}

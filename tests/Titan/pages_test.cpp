@@ -108,6 +108,23 @@ TEST(TitanMissions, ListWhatIsDoneFirstAndWhatComesLaterLast) {
   EXPECT_EQ(claimed.opttype(), TITAN_GET_SCORE);
 }
 
+TEST(TitanMissions, PagesOfWhatIsOverClose) {
+  Titans game;
+  protocol::TitanAwakenEventInfo overview;
+  for (const auto& [status, page] : {std::pair{TITAN_REFRESH, "UI/Titan_arrivaltime"}, {TITAN_AWAKEN, kTasks}}) {
+    overview.set_id(5);
+    overview.set_status(status);
+    overview.set_waittime(GetCurrServerTime() + 5000);
+    game.deliver(TITAN_AWAKEN_EVENT_ACK, overview);
+    TitanTask_OpenAwakenPage();
+    game.deliver(TITAN_AWAKEN_EVENT_ACK, overview);
+    EXPECT_TRUE(UI_HasPageLayer(page));
+    overview.set_status(TITAN_MARCH);
+    game.deliver(TITAN_AWAKEN_EVENT_ACK, overview);
+    EXPECT_FALSE(UI_HasPageLayer(page));
+  }
+}
+
 // While he wakes the server may tell of the next one already.
 TEST(TitanMissions, AWakingTitanIsCelebratedOnceAndAsHimself) {
   Titans game;
@@ -155,6 +172,10 @@ TEST(TitanBonds, CongratulateOnceAndLeadToTheirMembers) {
     }
     for (const int level : {3, 1, 2}) bond.add_levelbufflist()->set_levelid(level);
   }
+  game.deliver(TITAN_BOND_INFO_ACK, bonds);
+  EXPECT_FALSE(UI_HasPageLayer(kBonds)) << "nobody has asked";
+  TitanDetail_OpenTitan(2);
+  ASSERT_TRUE(game.tap("UI/Titan_Detail", "Bonds"));
   game.deliver(TITAN_BOND_INFO_ACK, bonds);
   EXPECT_FALSE(UI_HasPageLayer(kDialog));
   for (int twice = 0; twice < 2; ++twice) {

@@ -24,7 +24,9 @@ void Save(const std::string& role) {
 // A feature may have gone, come back, or be older than records: what it knew of a player is there when it asks.
 TEST(Records, OutliveTheFeaturesThatAskForThem) {
   Game game;
-  Save(Fields({"account", "pat", "signedOn", "77", "signedDays", "3", "bosses", "2", "ofALaterVersion", "all of it"}));
+  const std::string draws = Fields({Fields({"first", "343", "second", "4"})});
+  Save(Fields({"account", "pat", "signedOn", "77", "signedDays", "3", "draws", draws, "bosses", "2", "ofALaterVersion",
+               "all of it"}));
   for (int run = 0; run < 3; ++run) {
     SCOPED_TRACE(run);
     practice::World world;
@@ -35,6 +37,7 @@ TEST(Records, OutliveTheFeaturesThatAskForThem) {
       EXPECT_EQ(role.records.Of<SignIns>("Anniversary").signedDays, 3 + run);
       EXPECT_EQ(role.records.Of<SignIns>("Anniversary").signedOn, 77);
       EXPECT_EQ(role.records.Of<int>("bosses"), 2);
+      EXPECT_EQ((role.records.Of<practice::Records>("ThisRound").Of<std::map<int, int>>("draws")[343]), 4);
     }
     if (run == 0) {
       role.records.Of<SignIns>("Anniversary").signedDays = 5;

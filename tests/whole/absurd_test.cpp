@@ -2,14 +2,24 @@
 // way home. HOSTILE_ROUNDS makes the run longer; tools/hostile runs it with sanitizers.
 #include <ctime>
 
+#include "Constellation/BagPage.h"
+#include "Constellation/MainPage.h"
+#include "Constellation/Stars.h"
+#include "Constellation/Summon.h"
 #include "Enum/MainCity.h"
+#include "Gear/GearHero.h"
+#include "Gear/Replace.h"
+#include "Halidom/MainPage.h"
+#include "Halidom/Treasures.h"
+#include "Skin/CitySkin.h"
 #include "gamestate/Reconnect.h"
+#include "hero/HeroList.h"
 #include "host/Log.h"
 #include "outside/Arena.h"
 #include "outside/ClimbTower.h"
 #include "outside/Mail.h"
 #include "outside/TrainPage.h"
-#include "practice/Session.h"
+#include "practice/Treasures.h"
 #include "support/Outings.h"
 #include "whole/Mischief.h"
 
@@ -91,6 +101,25 @@ void TrainSoldiers(Online& game) {
   SoldierCamp_Train_OpenTrainPage(MainCity_Type_Barracks, 0);
   zgame::Screen_Tap(UI_GetNode(FirstIn(game, "UI/SoldierCamp_Train", "Soldiers"), "Train"));  // unless he has already
 }
+void LookAtTreasures(Online& game) {
+  for (const int treasure : {1, 2, 3}) GiveTreasure(*game.server.sessions().front(), treasure);
+  Halidom_ListReq();
+  zgame::Screen_Tap(UI_GetNode(UI_GetNode(FirstIn(game, kHalidomMain, "List"), "Cell1"), "Detail"));
+}
+void LookAtStars(Online& game) {
+  Constellation_RequestEquipsInfo(Hero_GetHeroListObject().front()->id());
+  EXPECT_TRUE(game.until([] { return UI_HasPageLayer(kStarMain); }, 30));
+  Constellation_OpenBag(1);
+}
+
+void LookAtGear(Online&) {
+  GearHero_OpenPage(3);
+  Gear_RuneInfoREQ(1);
+}
+void LookAtSkins(Online&) {
+  Constellation_OpenSummonPage();
+  Skin_ReqSkinList();
+}
 
 const Errand kErrands[] = {
     {ReadMails, {UNREAD_MAIL_COUNT_NTF, GET_MAIL_LIST_ACK, READ_MAIL_ACK, DELETE_MAIL_ACK, SAVE_MAIL_ACK, READ_REPLAY_ACK}},
@@ -100,8 +129,19 @@ const Errand kErrands[] = {
     {FightInTeam,
      {GET_GROUP_ARENA_INFO_ACK, START_GROUP_ARENA_FIGHT_ACK, GET_GROUP_ARENA_MATCH_FIGHT_REPORT_ACK,
       REPLAY_GROUP_ARENA_MATCH_SCENE_ACK}},
+    {LookAtGear,
+     {EQUIPMENT_LIST_NTF, EQUIPMENT_UPDATE_NTF, EQUIP_PROG_NTF, EQUIPMENT_COMPLETE_NTF, EQUIPMENT_PLANS_NTF,
+      CHANGE_EQUIPMENT_PLANS_ACK, UPDATE_EQUIP_CELL, SYNC_GOD_INFO, RUNE_LIST_NTF, RUNE_CHG_NTF, RUNE_INFO_ACK,
+      RUNE_OP_ACK}},
+    {LookAtSkins,
+     {SKIN_LIST_ACK, SET_SKIN_ACK, UPGRADE_SKIN_LEVEL_ACK, UPDATE_SKIN_NTF, STAR_EQUIP_PROG_NTF, STAR_EQUIP_PROG_CHG_NTF}},
     {ClimbTower, {TOWER_INFO_NTF, TOWER_FAKE_FIGHT_REPORT_ACK, TOWER_SHARE_AWARD_ACK}},
     {TrainSoldiers, {TROOP_TRAIN_NTF, TROOP_NTF}},
+    {LookAtTreasures,
+     {HALIDOM_LIST_NTF, HALIDOM_INFO_NTF, HALIDOM_LEVEL_ACK, HALIDOM_STAR_LEVEL_ACK, HALIDOM_COLLECT_ACK,
+      HALIDOM_BOND_LIST_ACK, HALIDOM_RAFFLE_INFO_ACK, TURNTABLE_ACK}},
+    {LookAtStars,
+     {STAR_EQUIPED_INFO_ACK, STAR_EQUIP_OP_ACK, STAR_EQUIP_INBAG_NTF, STAR_EQUIP_INBAG_CHG_NTF, STAR_BOND_INFO_ACK}},
     {outings::FightOnMap, {MARCH_NTF, FIGHT_REPORT_NTF, MARCH_COMPLETE_NTF, TILE_UPDATE_NTF, TILE_INFO_ACK, USER_MAP_NTF}},
 };
 }  // namespace

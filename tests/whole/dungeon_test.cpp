@@ -9,32 +9,13 @@
 
 namespace {
 constexpr char kEntry[] = "UI/Event_Rroguelike", kRun[] = "UI/Event_RoguelikeMain", kStart[] = "UI/Event_RoguelikeStart",
-               kSend[] = "UI/Soldier_SendNew", kResult[] = "UI/FaithTitle_ChallengeResult";
+               kSend[] = "UI/Soldier_SendNew", kResult[] = "UI/FaithTitle_ChallengeResult", kDialog[] = "UI/ui_messageBox";
 
 bool Touch(std::string_view page, std::string_view slot, std::string_view button) {
   return zgame::Screen_Tap(UI_Find(UI_Find(UI_GetPageLayerByName(page), slot), button));
 }
 
-// Chooses the stronger troops that are offered, beats them, and comes back to the stairs.
-void WinRound(Online& game, int round) {
-  ASSERT_TRUE(game.tap(kRun, "Round" + std::to_string(round)));
-  ASSERT_TRUE(game.until([] { return UI_Find(UI_GetPageLayerByName(kRun), "Choice").isShown(); }, 5));
-  ASSERT_TRUE(game.tap(kRun, "Option1"));
-  ASSERT_TRUE(game.tap(kSend, "QuickTroops"));
-  ASSERT_TRUE(game.tap(kSend, "QuickHeroes"));
-  ASSERT_TRUE(game.tap(kSend, "Send"));
-  ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kResult); }, 40));
-  EXPECT_TRUE(Touch(kResult, "Won", "Ok"));
-  ASSERT_TRUE(game.until([=] { return Event_RoguelikeMain_GetCurRound() == round + 1; }, 20));
-  ASSERT_TRUE(game.until([] { return Online::state() == enGameState_MainCity && UI_IsCurPageLayerByName(kRun); }, 20));
-  game.run(2);
-}
-}  // namespace
-
-// Two rounds, a box, and a new start of the game between them: the run is as it was.
-TEST(Dungeon, ARunGoesOnAfterEachFightAndAfterANewStart) {
-  Online game;
-  ASSERT_TRUE(game.enterCity());
+void BeginRun(Online& game) {
   Event_GotoByType(SOLO_EVENT_ROUGE_LIKE);
   ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kEntry); }, 5));
   ASSERT_TRUE(game.tap(kEntry, "New"));
@@ -42,9 +23,37 @@ TEST(Dungeon, ARunGoesOnAfterEachFightAndAfterANewStart) {
   EXPECT_TRUE(Touch(kStart, "Hero1", "Select"));
   EXPECT_TRUE(Touch(kStart, "God2", "Select"));
   game.run(0.5);
-  UI_ClosePageLayerByName("UI/ui_itemInfo");
   ASSERT_TRUE(game.tap(kStart, "Ok"));
+  EXPECT_FALSE(UI_HasPageLayer("UI/item_info")) << "what he has read goes with the next touch";
   ASSERT_TRUE(game.until([] { return !Event_RoguelikeMain_GetArmyList().empty(); }, 5));
+}
+
+// Sends all, and comes back to the stairs.
+void FightAndReturn(Online& game) {
+  ASSERT_TRUE(game.tap(kSend, "QuickTroops"));
+  ASSERT_TRUE(game.tap(kSend, "QuickHeroes"));
+  ASSERT_TRUE(game.tap(kSend, "Send"));
+  ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kResult); }, 40));
+  EXPECT_TRUE(Touch(kResult, "Won", "Ok") || Touch(kResult, "Lost", "Ok"));
+  ASSERT_TRUE(game.until([=] { return Online::state() == enGameState_MainCity && UI_IsCurPageLayerByName(kRun); }, 20));
+  game.run(2);
+}
+
+// Beats the first troops that are offered.
+void WinRound(Online& game, int round) {
+  ASSERT_TRUE(game.tap(kRun, "Round" + std::to_string(round)));
+  ASSERT_TRUE(game.until([] { return UI_Find(UI_GetPageLayerByName(kRun), "Choice").isShown(); }, 5));
+  ASSERT_TRUE(game.tap(kRun, "Option1"));
+  FightAndReturn(game);
+  EXPECT_EQ(Event_RoguelikeMain_GetCurRound(), round + 1);
+}
+}  // namespace
+
+// Two rounds, a box, and a new start of the game between them: the run is as it was.
+TEST(Dungeon, ARunGoesOnAfterEachFightAndAfterANewStart) {
+  Online game;
+  ASSERT_TRUE(game.enterCity());
+  BeginRun(game);
   WinRound(game, 1);
   EXPECT_GT(Mail_Main_List_GetShareCacheTotalUnreadCount(), 0);
 
@@ -61,4 +70,26 @@ TEST(Dungeon, ARunGoesOnAfterEachFightAndAfterANewStart) {
   ASSERT_TRUE(game.tap(kRun, "Option2"));
   ASSERT_TRUE(game.until([] { return Event_RoguelikeMain_GetCurRound() == 4; }, 5));
   EXPECT_EQ(Event_RoguelikeMain_GetHeroList().size(), heroes + 1);
+}
+
+// Somebody who takes the weaker enemies and what he needs most comes to the end of the stairs.
+TEST(Dungeon, AWholeRunCanBeWon) {
+  Online game;
+  ASSERT_TRUE(game.enterCity());
+  BeginRun(game);
+  const auto isShown = [](std::string_view page, std::string_view control) {
+    return UI_Find(UI_GetPageLayerByName(page), control).isShown();
+  };
+  for (int touches = 0; !Event_RoguelikeMain_IsSuccess(); ++touches) {
+    ASSERT_LT(touches, 80);
+    ASSERT_FALSE(Event_RoguelikeMain_IsFailure()) << "in round " << Event_RoguelikeMain_GetCurRound();
+    const int round = Event_RoguelikeMain_GetCurRound();
+    if (!isShown(kRun, "Choice")) ASSERT_TRUE(game.tap(kRun, "Round" + std::to_string((round - 1) % 12 + 1)));
+    game.run(0.7);
+    if (game.tap(kDialog, "Left")) game.run(0.5);
+    const bool bossStands = round % 6 == 0 && !isShown(kRun, "Choice");
+    ASSERT_TRUE(bossStands ? game.tap("UI/Event_RroguelikeMonsterPop", "Fight") : game.tap(kRun, "Option1"));
+    if (UI_HasPageLayer(kSend)) FightAndReturn(game);
+    else ASSERT_TRUE(game.until([=] { return Event_RoguelikeMain_GetCurRound() != round; }, 5));
+  }
 }

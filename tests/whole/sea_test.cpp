@@ -1,5 +1,7 @@
 #include "Enum/EventType.h"
 #include "Enum/SeaPVP.h"
+#include "SceneMap/CityMoves.h"
+#include "SceneMap/MapTarget.h"
 #include "SeaPVP/Battle.h"
 #include "SeaPVP/Mainmenubar.h"
 #include "SeaPVP/Season.h"
@@ -14,7 +16,8 @@
 
 namespace {
 constexpr char kSchedule[] = "UI/Event_SeaPVP_Schedule", kRound[] = "UI/Event_SeaPVP_RoundOpt",
-               kSend[] = "UI/Soldier_SendNew", kDialog[] = "UI/ui_messageBox", kResult[] = "UI/Event_SeaPVP_Result";
+               kSend[] = "UI/Soldier_SendNew", kDialog[] = "UI/ui_messageBox", kResult[] = "UI/Event_SeaPVP_Result",
+               kRespawn[] = "UI/Event_SeaPVP_Respawn";
 
 bool IsOnSea() { return Online::state() == enGameState_WildMap && UI_HasPageLayer(kSeaBar); }
 
@@ -66,4 +69,29 @@ TEST(Sea, ABattleIsEnteredAndLeftFromAnywhere) {
   game.run(3);
   EXPECT_FALSE(Event_SeaPVP_Mainmenubar_IsFightBegin());
   EnterBattle(game);
+}
+
+// Its player may send new soldiers once. Those in the city are his afterwards as before.
+TEST(Sea, AShipThatPoisonTakesComesBackOnce) {
+  Online game;
+  ASSERT_TRUE(game.enterCity());
+  const int64_t soldiers = GetAccountData().GetTroopInfo().GetTotalCityTroopsNum();
+  EnterBattle(game);
+  ASSERT_TRUE(game.until(Event_SeaPVP_Mainmenubar_IsFightBegin, 30));
+  game.run(5);
+  WorldmapBuilding_ClickSeaPVPMove({.tile = {g_MainMenuBar_HomePosX - 14, g_MainMenuBar_HomePosY}}, {});
+  ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kRespawn); }, 120));
+  EXPECT_FALSE(Event_SeaPVP_Mainmenubar_GetArmyNum(g_seaBattle.troops->totaltroops()));
+  ASSERT_TRUE(game.tap(kRespawn, "Return"));
+  game.run(0.5);
+  ASSERT_TRUE(game.tap(kSend, "QuickTroops"));
+  ASSERT_TRUE(game.tap(kSend, "Send"));
+  ASSERT_TRUE(game.until([] { return !UI_HasPageLayer(kRespawn); }, 5));
+  EXPECT_EQ(Event_SeaPVP_Mainmenubar_GetArmyNum(g_seaBattle.troops->totaltroops()), soldiers);
+
+  ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kResult); }, 120));
+  ASSERT_TRUE(game.tap(kResult, "Ok"));
+  ASSERT_TRUE(game.until([] { return Online::state() == enGameState_MainCity; }, 20));
+  game.run(3);
+  EXPECT_EQ(GetAccountData().GetTroopInfo().GetTotalCityTroopsNum(), soldiers);
 }

@@ -48,7 +48,7 @@ void Paint(const EventPage& page) {
   OnTouch(page, "MoreTickets", [] { Material_Single_OpenPage(Ticket().id); });
 
   Say(page, "New", "LC_POPBOX_Switch_Role_NewGame");
-  Write(page, "NewCost", std::to_string(Ticket().count));
+  Write(page, "Price", std::to_string(Ticket().count));
   OnTouch(page, "New", BeginAnew);
   Say(page, "Continue", "LC_MAP_Battle_Endbutton2");
   Show(page, "Continue", going);

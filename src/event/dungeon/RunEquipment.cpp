@@ -30,9 +30,11 @@ void Select(int equip) {
 // An empty place shows nothing and can't be touched.
 void ShowPiece(const Node& place, const RougeEquips& equip) {
   const int id = equip.equipid();
+  const zgame::DataRow row = GetGameData(DataFileEquipment, id);
   const Node icon = UI_GetNode(place, "Icon");
   icon.setVisible(id != 0);
-  if (id) Util_SetIconInWidget(icon, GetGameData(DataFileEquipment, id).GetChar("Icon"), equip.color());
+  if (id) Util_SetIconInWidget(icon, row.GetChar("Icon"), equip.color());
+  Say(place, "Name", row.GetChar("Desc"));
   place.addTouchEventListener(id ? zgame::NodeHandler([id] { Select(id); }) : nullptr);
 }
 
@@ -61,7 +63,7 @@ void Event_RoguelikeMain_OpenEquipPage() {
   for (int square = 0; square < kSquares; ++square)
     UI_AddCell(UI_GetListView(page, "Bag"), UI_GetNode(page, "BagRow"), square);
   Event_RoguelikeMain_RefreshEquipList();
-  UI_Find(UI_GetPageLayerByName(kRunPage), "EquipmentMark").setVisible(false);
+  UI_Find(UI_GetPageLayerByName(kRunPage), "RedEquipment").setVisible(false);
 }
 
 void Event_RoguelikeMain_RefreshEquipList() {
@@ -77,7 +79,7 @@ void Event_RoguelikeMain_RefreshEquipList() {
     for (const Node& square : row.getChildren()) {
       const RougeEquips& equip = At(all, ++place);
       ShowPiece(square, equip);
-      Show(square, "Worn", IsWorn(equip));
+      Show(square, "Mark", IsWorn(equip));
     }
   }
 }

@@ -53,5 +53,5 @@ void Event_RoguelikeMain_OpenHeroPage() {
   Say(page, "TroopsTitle", "LC_COMMON_Troops");
   ShowHeroes(page);
   for (int level = MAX_ARMY_LEVEL; level >= 1; --level) ShowTroops(page, level);
-  UI_Find(UI_GetPageLayerByName(kRunPage), "HeroesMark").setVisible(false);
+  UI_Find(UI_GetPageLayerByName(kRunPage), "RedHeroes").setVisible(false);
 }

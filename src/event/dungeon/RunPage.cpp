@@ -39,6 +39,7 @@ void ScrollToRound(const Node& page) {
 void ShowBlessing(const Node& slot, const Blessing& blessing, zgame::NodeHandler touched) {
   Show(slot, "Picture", bool(blessing));
   UI_GetImageView(slot, "Picture").loadTexture(blessing.picture);
+  Say(slot, "Name", blessing.name);
   slot.addTouchEventListener(blessing ? std::move(touched) : nullptr);
 }
 
@@ -132,6 +133,7 @@ void Event_RoguelikeMain_RefreshRound(Layout given) {
     if (!button) break;
     const bool done = round.round() < current;
     const bool locked = round.round() > current || (round.round() == current && Event_RoguelikeMain_IsFailure());
+    Write(button, "Round", std::to_string(round.layerround()));
     Show(button, "Done", done);
     Show(button, "Lock", locked);
     UI_SetGray(UI_GetNode(button, "Picture"), locked);
@@ -147,17 +149,17 @@ void Event_RoguelikeMain_RefreshMailRedNode(Layout given) {
   if (!page) return;
   const int unread = Mail_Main_List_GetShareCacheTotalUnreadCount();
   const bool begun = g_run.record->round() > 1 || g_run.record->losepoint() > 0;
-  Show(page, "ReportsMark", begun && unread > 0);
-  Write(page, "ReportsCount", std::to_string(unread));
+  Show(page, "RedReports", begun && unread > 0);
+  Write(page, "Unread", std::to_string(unread));
 }
 
 void Event_RoguelikeMain_RefreshHeroRedNode(Layout given, const RogueHeroes& oldHeroes, const RogueTroops& oldTroops,
                                             const RogueHeroes& newHeroes, const RogueTroops& newTroops) {
   if (Event_RoguelikeMain_IsHeroAndArmyChange(oldHeroes, oldTroops, newHeroes, newTroops))
-    UI_Find(Main(given), "HeroesMark").setVisible(true);
+    UI_Find(Main(given), "RedHeroes").setVisible(true);
 }
 void Event_RoguelikeMain_RefreshEquipRedNode(Layout given, const RogueEquips& before, const RogueEquips& now) {
-  if (Event_RoguelikeMain_IsEquipChange(before, now)) UI_Find(Main(given), "EquipmentMark").setVisible(true);
+  if (Event_RoguelikeMain_IsEquipChange(before, now)) UI_Find(Main(given), "RedEquipment").setVisible(true);
 }
 
 void Event_RoguelikeMain_Success(Layout given) {

@@ -154,7 +154,7 @@ void Event_RoguelikeTalent_LearnTalentByID(int id) {
 
 void Event_RoguelikeMain_RefreshTalentRedNode(Layout runPage) {
   const Node page = runPage ? runPage : UI_GetPageLayerByName(kRunPage);
-  UI_Find(page, "TalentsMark").setVisible(Event_RoguelikeMain_GetTalentPoint() > 0);
+  UI_Find(page, "RedTalents").setVisible(Event_RoguelikeMain_GetTalentPoint() > 0);
 }
 
 void Event_RoguelikeTalent_OnTalentListAck(Held<protocol::TalentListInfo> talents) {

@@ -28,7 +28,6 @@ const std::map<int, int> kLists{
     {SOLO_EVENT_WELFARE_TURN_TABLE, IAP_SPECIAL_EVENT_8},
     {SOLO_EVENT_GUERBANG_PKG, IAP_SPECIAL_EVENT_8},
     {SOLO_EVENT_WORLD_CUP_PKG, IAP_SPECIAL_EVENT_8},
-    {SOLO_EVENT_HALIDOM_CHEST, IAP_HALIDOM_EVENT},
 };
 
 struct State {
@@ -65,6 +64,8 @@ void Paint(const EventPage& page) {
   const int list = ListOf(page.type);
   Say(page, "Detail", "LC_EVENT_EVENT_title_detail");
   Show(page, "Time", page.type != SOLO_EVENT_HALIDOM_CHEST);
+  Show(page, "Name");
+  Show(page, "Points", false);
   if (list == IAP_SPECIAL_EVENT_J) Say(page, "Short", "LC_IAP_Package_D");
   const ListView rows = UI_GetListView(page, "List");
   rows.removeAllItems();

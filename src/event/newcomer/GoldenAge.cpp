@@ -5,7 +5,6 @@
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "Enum/Item.h"
-#include "Enum/Task.h"
 #include "UISystem/Effect.h"
 #include "UISystem/ItemSource.h"
 #include "core/Module.h"
@@ -17,7 +16,6 @@
 #include "outside/MainMenuBarPage.h"
 #include "protobuf/draw3.pb.h"
 
-using protocol::ProChest;
 using protocol::TurntableQuestList;
 
 namespace {
@@ -53,15 +51,6 @@ void Touch(GoldenAgeTab tab) {
   }
 }
 
-bool HasReached(const google::protobuf::RepeatedPtrField<ProChest>& chests, int64_t points) {
-  return std::ranges::any_of(
-      chests, [=](const ProChest& chest) { return chest.point() <= points && chest.status() == AWARD_UNRECEIVE; });
-}
-bool HasAward() {
-  const TurntableQuestList& record = *Event_GoldenAge_GetMsg();
-  return Event_HasEventByType(SOLO_GOLDEN_AGE) && HasReached(record.chests(), record.curpoint());
-}
-
 // Each page marks the tabs of the others.
 void ShowMarks(const Page& page, GoldenAgeTab own) {
   if (!page) return;
@@ -69,7 +58,8 @@ void ShowMarks(const Page& page, GoldenAgeTab own) {
     return UI_GetNode(UI_GetNode(UI_GetNode(page, "Tabs"), "Tab" + std::to_string(tab)), control);
   };
   mark(kGoldenQuests, "Red").setVisible(own != kGoldenQuests && Quest_CanClaim(SOLO_GOLDEN_AGE));
-  UI_ShowChestGlow(mark(kGoldenAwards, "Glow"), own != kGoldenAwards && HasAward(), 0.8);
+  UI_ShowChestGlow(mark(kGoldenAwards, "Glow"),
+                   own != kGoldenAwards && Event_HasEventByType(SOLO_GOLDEN_AGE) && Chest_CanClaim(SOLO_GOLDEN_AGE), 0.8);
   mark(kGoldenPriority, "Red").setVisible(own != kGoldenPriority && Event_GoldenAge_ProrityhasFullRes());
 }
 
@@ -98,10 +88,9 @@ void Event_GoldenAge_SetGuideReaded() {
 
 // Awards behind the lock count too: they are what the priority would bring.
 bool Event_GoldenAge_HasFinish() {
-  const Held<TurntableQuestList> record = Event_GoldenAge_GetMsg();
-  return record && (Quest_CanClaim(SOLO_GOLDEN_AGE) || HasReached(record->chests(), record->curpoint()) ||
-                    HasReached(record->seniorchests(), record->curpoint()) || Event_GoldenAge_HasResAndSoldierStoreMaxed() ||
-                    Event_GoldenAge_ProrityhasFullRes());
+  return Event_GoldenAge_GetMsg() &&
+         (Quest_CanClaim(SOLO_GOLDEN_AGE) || Chest_CanClaim(SOLO_GOLDEN_AGE) || Chest_CanClaim(SOLO_GOLDEN_AGE, 1) ||
+          Event_GoldenAge_HasResAndSoldierStoreMaxed() || Event_GoldenAge_ProrityhasFullRes());
 }
 
 // ---- The stores

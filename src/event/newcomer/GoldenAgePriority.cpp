@@ -169,7 +169,8 @@ Held<protocol::PandoraBox> Event_GoldenAge_GetPriorityMsg() { return state.m_box
 void Event_GoldenAge_OpenSpecialPriority() {
   Event_Ask(SOLO_GOLDEN_AGE, {AskFor(PANDORA_BOX_REQ, PANDORA_BOX_NTF)}, [] {
     Event_GoldenAge_OpenSpecialPriorityInner();
-    GoldenAge_CloseTabsBut(kGoldenAwards, kGoldenPriority);
+    if (UI_HasPageLayer(kGoldenLockedPage) || UI_HasPageLayer(kGoldenUnlockedPage))
+      GoldenAge_CloseTabsBut(kGoldenAwards, kGoldenPriority);
   });
 }
 void Event_GoldenAge_OpenSpecialPriorityInner() {

@@ -20,6 +20,7 @@ constexpr int kTypes = 4;  // of tasks that a day shows
 
 struct State {
   Held<protocol::SevenDayTaskListTotalInfo> m_list;
+  int m_claimed = 0;  // the task whose claim or purchase he waits for
 } state;
 
 bool IsOffer(const NewbieTaskDetail& task) { return task.type() == NEWBIE_TASK_TYPE_BUY_ITEM; }
@@ -102,9 +103,10 @@ void Event_SevenDaysListUpdate(const SevenDayTasks& changed, int, int) {
   Event_Came(kType, SYNC_SEVEN_DAY_TASK_NTF);
 }
 
-// The change of a task is the only answer to a claim.
+// The change of that task is the only answer.
 void SevenDays_Claim(int task) {
   WaitingConnnect_Start();
+  state.m_claimed = task;
   protocol::GetSevenDayTaskRewardReq request;
   request.set_taskid(task);
   request.set_seventdaytasktype(kType);
@@ -117,7 +119,7 @@ void Event_OnSevenDaysMissionsAck(Held<protocol::SevenDayTaskListTotalInfo> list
 void Event_DayUpdate(Held<protocol::SevenDayTaskListTotalInfo> list) { TakeList(std::move(list), SYNC_SEVEN_DAY_LIST_NTF); }
 void Event_SevenDaysUpdate(const protocol::SyncSevenDayTaskNtf& news) {
   if (news.seventdaytasktype() != kType) return;
-  WaitingConnnect_End();
+  if (std::ranges::count(news.tasks(), state.m_claimed, &NewbieTaskDetail::taskid)) WaitingConnnect_End();
   Event_SevenDaysListUpdate(news.tasks(), news.completion(), news.flag());
 }
 

@@ -19,6 +19,7 @@
 #include "UISystem/StorePage.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
+#include "core/CommonAck.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Module.h"
@@ -177,10 +178,12 @@ void Refresh() {
 }
 
 void OpenPage() {
+  constexpr zgame::Point kOnScreen{320, 850}, kAbove{15, 50};
   constexpr double kZoom = 2, kSeconds = 0.25;
   const auto arena = GetActorManager().FindMainCityBuildingByType(MainCity_Type_Arena);
   if (const zgame::BuildingPosInfo place = GetMapManager().GetBuildingPosInfoByPosId(arena.GetBuildPosId()); arena && place)
-    zgame::CZGUtils::FocusDestinationToScreenCenter(place.GetPosition(), kZoom, kSeconds);
+    zgame::CZGUtils::FocusDesByScale(kOnScreen, place.GetPosition() + kAbove, kZoom, kSeconds);
+  arena.SetBuildingStateVisible(false);
   const Page page = UI_CreatePageLayerByFileName(kPage);
   page.addSubFlag(EUIWidgetFlag_NeedHideMainMenuBar);
   page.addSubFlag(EUIWidgetFlag_BlockMultiTouch);
@@ -208,7 +211,9 @@ void Barbarian_Open() {
 }
 bool Barbarian_CheckNotice() { return !state.m_list->chests().empty(); }
 bool Barbarian_NeedShow() { return Barbarian_CheckNotice() && std::ranges::none_of(state.m_list->chests(), IsRunning); }
-void Barbarian_RefreshProg() { MainMenu_RefreshBuildProgressBar(MainCity_Type_Arena); }
+void Barbarian_RefreshProg() {
+  GetActorManager().FindMainCityBuildingByType(MainCity_Type_Arena).SetBuildingStateVisible(true);
+}
 
 void Barbarian_ListInfoNtf(Held<protocol::BarbarianChestList> list) {
   WaitingConnnect_End();
@@ -239,6 +244,10 @@ void Barbarian_OpenAck(const protocol::OpenBarbarian& opened) {
 
 MODULE(Events, Barbarian) {
   state = {};
+  Ack_On(OPEN_CHEST_REQ, [](const protocol::CommonAckInfo&) {  // its ball has burst already
+    Refresh();
+    return false;
+  });
   HANDLE(BARBARIAN_CHEST_NTF, Barbarian_ListInfoNtf);
   HANDLE(UNLOCK_CHEST_COMPLETE_NTF, Barbarian_UnlockCompleteNtf);
   HANDLE(OPEN_CHEST_ACK, Barbarian_OpenAck);

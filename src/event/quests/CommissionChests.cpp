@@ -3,6 +3,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/Task.h"
+#include "UISystem/ItemInfo.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/RewardShow.h"
 #include "UISystem/Tips.h"
@@ -64,6 +65,11 @@ void ShowPlace(const Node& cell, int number, int place, const AMChest* chest, co
   if (!filled) return;
   const protocol::ProItemInfo& item = chest->items(place - 1);
   UI_ShowItem(cell, {item.id(), item.amount()}, {.icon = "Icon", .count = "Count"});
+  if (earned && IsUnclaimed() && Commission_IsOver())
+    OnTouch(cell, "Icon", [=](const Node& icon) {
+      EventUnion_RefreshRewardItemPanel(number, place);
+      Click_ShowItemInfo(icon);
+    });
   OnTouch(cell, "Choose", [=] { earned ? EventUnion_RefreshRewardItemPanel(number, place) : TellWhyNot(); });
 }
 

@@ -3,7 +3,6 @@
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/EventType.h"
-#include "Enum/Task.h"
 #include "UISystem/Effect.h"
 #include "core/Module.h"
 #include "event/ChestPage.h"
@@ -12,12 +11,6 @@
 
 namespace {
 constexpr char kPage[] = "UI/Event_Constellation";
-
-bool HasChest(const protocol::TurntableQuestList& list) {
-  return std::ranges::any_of(list.chests(), [&](const protocol::ProChest& chest) {
-    return chest.point() <= list.curpoint() && chest.status() == AWARD_UNRECEIVE;
-  });
-}
 
 void AddMission(const EventPage& page, const protocol::TurntableQuest& quest) {
   const zgame::DataRow data = GetGameData(DataFileTurntableQuest, quest.id());
@@ -40,7 +33,7 @@ void Paint(const EventPage& page) {
   Write(page, "Score", std::to_string(list.curpoint()) + "/" + std::to_string(list.maxpoint()));
   Write(page, "Level", std::to_string(list.chestindex()));
   OnTouch(page, "Chests", [] { Event_ConstellationAward(); });
-  UI_ShowChestGlow(UI_GetNode(page, "Glow"), HasChest(list));
+  UI_ShowChestGlow(UI_GetNode(page, "Glow"), Chest_CanClaim(page.type));
   UI_GetListView(page, "List").removeAllItems();
   for (const protocol::TurntableQuest& quest : list.quests()) AddMission(page, quest);
   if (page.cause == TURNTABLE_QUEST_REWARD_ACK) Event_PlayConstellationUpPartical();
@@ -65,10 +58,9 @@ void Event_PlayConstellationUpPartical() {
 }
 
 MODULE(Events, Missions) {
-  Event_Is({SOLO_EVENT_MISSION},
-           {.asks = {AskQuests, AskDetail},
-            .tooEarly = "LC_ALERT_istana_not_open",
-            .page = kPage,
-            .paint = Paint,
-            .hasReward = [](int type) { return Quest_CanClaim(type) || HasChest(*Event_Data(type).quests); }});
+  Event_Is({SOLO_EVENT_MISSION}, {.asks = {AskQuests, AskDetail},
+                                  .tooEarly = "LC_ALERT_istana_not_open",
+                                  .page = kPage,
+                                  .paint = Paint,
+                                  .hasReward = [](int type) { return Quest_CanClaim(type) || Chest_CanClaim(type); }});
 }

@@ -5,7 +5,6 @@
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/EventType.h"
-#include "Enum/Task.h"
 #include "UISystem/Effect.h"
 #include "UISystem/Period.h"
 #include "core/Module.h"
@@ -29,13 +28,6 @@ struct State {
   std::vector<int> m_order;  // of the quests, while the page shows them
 } state;
 
-bool HasChest() {
-  const auto quests = Event_Data(kType).quests;
-  return std::ranges::any_of(quests->chests(), [&](const ProChest& chest) {
-    return chest.point() <= quests->curpoint() && chest.status() == AWARD_UNRECEIVE;
-  });
-}
-
 void PaintChests(const EventPage& page) {
   ChestPage_Show(page, ChestLevels_Of(*page.data().quests),
                  {.title = "LC_EVENT_Reflux_title1", .helpTitle = "LC_EVENT_Reflux_title1", .help = "LC_EVENT_Reflux_D"});
@@ -49,7 +41,7 @@ void ShowPoints(const EventPage& page) {
   const auto last = std::ranges::find(list.chests(), list.maxpoint(), &ProChest::point);
   Write(page, "Level", std::to_string(last == list.chests().end() ? 1 : last - list.chests().begin() + 1));
   OnTouch(page, "Chests", [] { EventPage_Open(kChestPage, kType, PaintChests); });
-  UI_ShowChestGlow(UI_GetNode(page, "Glow"), HasChest());
+  UI_ShowChestGlow(UI_GetNode(page, "Glow"), Chest_CanClaim(kType));
 }
 
 // A quest stays where it is until the next list, also when it has just been claimed.
@@ -111,10 +103,7 @@ void Paint(const EventPage& page) {
 void Event_WelcomeBackMainOpenReq() { Event_Ask(kType, Event_KindOf(kType).asks, Event_WelcomeBackMainOpenSure); }
 void Event_WelcomeBackMainOpenSure() { EventPage_Open(kType); }
 void Event_WelcomeBackMainRefresh() { EventPage_Refresh(kType); }
-bool Event_WelcomeBackMainHasReward() {
-  return HasChest() || std::ranges::any_of(Event_Data(kType).quests->quests(),
-                                           [](const TurntableQuest& quest) { return quest.status() == QSTATUS_FINISH; });
-}
+bool Event_WelcomeBackMainHasReward() { return Quest_CanClaim(kType) || Chest_CanClaim(kType); }
 void Event_WelcomeBackSetData(Held<protocol::TurntableQuestList> quests) {
   Event_Keep(kType, TURNTABLE_QUEST_LIST_NTF, &EventData::quests, std::move(quests));
 }

@@ -2,13 +2,11 @@
 
 #include <algorithm>
 
-#include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "UISystem/Effect.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/RewardShow.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "event/Draws.h"
 #include "event/EventPage.h"
 #include "event/Wheel.h"
@@ -58,19 +56,10 @@ void ShowPrizes(const EventPage& page) {
   for (int place = 1; place <= std::min(wheel.nodes_size(), kPrizes); ++place) {
     const protocol::TurntableNode& node = wheel.nodes(place - 1);
     const Node prize = UI_GetNode(page, "Prize" + std::to_string(place));
-    UI_ShowItem(prize, {node.item().id(), node.item().amount()}, {.icon = "Icon"});
-    UI_ShowItemInfoOnTouch(UI_GetNode(prize, "Icon"), node.item().id());
+    UI_ShowItem(prize, {node.item().id(), node.item().amount()}, {.icon = "Item"});
+    UI_ShowItemInfoOnTouch(UI_GetNode(prize, "Item"), node.item().id());
     Show(prize, "Won", node.color() == "1");
   }
-}
-
-void Draw() {
-  Wheel_Draw([] {
-    protocol::TurntableNewReq request;
-    request.set_eventtype(kType);
-    request.set_isten(false);
-    Packet_Full(TURNTABLE_NEW_REQ, request);
-  });
 }
 
 void Paint(const EventPage& page) {
@@ -83,15 +72,15 @@ void Paint(const EventPage& page) {
   const bool enough = ShowTickets(page, wheel.item());
   OnTouch(page, "More", [open = Page(page)] { Wheel_GetMore(open, SOLO_EVENT_HALIDOM_CHEST); });
   Say(page, "Draw", "LC_EVENT_EVENT_Treasures_2");
-  OnTouch(page, "Draw", Draw);
-  if (Wheel_IsDrawn()) return;
+  OnTouch(page, "Draw", [] { Wheel_Draw([] { AskDraw(kType); }); });
+  if (Wheel_IsDrawn() && page.cause != kPageOpened) return;
   Say(page, "Round", "LC_EVENT_Ancient_Tree_Other1", {wheel.round()});
   ShowPrizes(page);
   UI_GetButton(page, "Draw").setEnabled(enough && !(wheel.round() == kLastRound && state.m_open.empty()));
 }
 
-void ShowPrize() {
-  RewardShowManager_ShowItemReward(state.m_won->awarditems());
+void ShowPrize(const protocol::TurntableAck& won) {
+  RewardShowManager_ShowItemReward(won.awarditems());
   state.m_place == kCurtainPrize ? Event_HalidomTurntable_ChangeBG() : Event_HalidomTurntableRefresh();
 }
 }  // namespace
@@ -103,7 +92,7 @@ void Event_HalidomTurntableStart() {
   if (!state.m_won) return;
   const std::vector<int> way = WayTo(std::clamp(state.m_won->index(), 1, kPrizes));
   state.m_place = way.back();
-  Wheel_Spin(UI_GetPageLayerByName(kPage), way, way.size() < 10 ? 0.25 : 0.11, ShowPrize);
+  Wheel_Spin(UI_GetPageLayerByName(kPage), way, way.size() < 10 ? 0.25 : 0.11, [won = state.m_won] { ShowPrize(*won); });
 }
 void Event_HalidomTurntableParEnd() { Wheel_Rest(UI_GetPageLayerByName(kPage), state.m_place); }
 
@@ -121,6 +110,7 @@ void Event_HalidomTurntable_ChangeBG() {
 MODULE(Events, ArtifactWheel) {
   state = {};
   Event_Is({kType}, {.asks = {AskWheel}, .page = kPage, .paint = Paint, .drawn = [](const protocol::TurntableAck& won) {
+                       if (!Wheel_TakesPrize()) return;
                        state.m_won = Held(won);
                        Event_HalidomTurntableStart();
                      }});

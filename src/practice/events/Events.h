@@ -5,6 +5,7 @@
 namespace protocol {
 class IAPListInfo;
 class ProExchangeStoreList;
+class TurntableAck;
 class TurntableList;
 class TurntableQuestList;
 }  // namespace protocol
@@ -35,6 +36,8 @@ struct EventKind {
   void (*wheel)(const Role& role, protocol::TurntableList& wheel) = nullptr;
   void (*store)(Session& session, protocol::ProExchangeStoreList& store) = nullptr;
   void (*packs)(protocol::IAPListInfo& packs) = nullptr;  // that are sold for money
+  // Draws so many times. False: the player was told why not.
+  bool (*draw)(Session& session, int times, protocol::TurntableAck& won) = nullptr;
 };
 EventKind& EventOf(int type);
 
@@ -44,6 +47,8 @@ bool IsListed(Session& session, int type);
 bool RunsNow(Session& session, int type);
 std::string EventName(int type);
 int EventClass(int type);  // KING_EVENT, ALLIANCE_EVENT...
+
+protocol::IAPListInfo PacksOf(Session& session, int list);  // that are sold for money, and how many he may still buy
 
 // What a player keeps until all events begin anew.
 Records& ThisRound(Role& role);
@@ -70,7 +75,8 @@ void RewardRank(Session& session, int type);
 protocol::TurntableQuestList& QuestsOf(Session& session, int type);
 // Tells of them; only of the track where its points are all that is new.
 void TellQuests(Session& session, int type, bool onlyTrack = false);
-void PostUnclaimed(Session& session, int type);  // what the event's quests have earned, once it is over
+void CountForQuests(Session& session, int type, int64_t amount);  // all of an event that count the same
+void PostUnclaimed(Session& session, int type);                   // what the event's quests have earned, once it is over
 void RenewQuests(Session& session);
 
 }  // namespace practice

@@ -13,7 +13,7 @@ namespace practice {
 namespace {
 constexpr int kResources[] = {RES_FOOD, RES_WOOD, RES_IRON, RES_COIN}, kSoldiers = 1000, kSoldierType = 1, kAll = 0;
 constexpr int64_t kResourceLimit = 200'000, kSoldierLimit = 500;
-constexpr int kPriority = 30003, kCheapPriority = 30004;
+constexpr int kPriority = 30101, kCheapPriority = 30102;
 
 using Taken = std::map<int, int64_t>;  // by resource
 Taken& TakenBy(Session& session) { return ThisRound(*session.role).Of<Taken>("goldenAge"); }

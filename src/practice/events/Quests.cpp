@@ -94,6 +94,8 @@ void Advance(Session& session, TurntableQuest& quest, int64_t amount) {
   session.Send(TURNTABLE_QUEST_NTF, quest);
 }
 
+bool IsOpen(const TurntableQuest& quest) { return quest.status() == QSTATUS_NORMAL; }
+
 void Count(Session& session, const Deed& deed) {
   const protocol::EventListInfo events = ListedEvents(session);
   for (const protocol::SimpleEventInfo& event : events.events())
@@ -101,16 +103,15 @@ void Count(Session& session, const Deed& deed) {
   for (auto& [type, list] : ListsOf(session)) {
     const auto event = std::ranges::find(events.events(), type, &protocol::SimpleEventInfo::type);
     if (event == events.events().end() || !Runs(*event)) continue;
-    const auto isOpen = [](const TurntableQuest& quest) { return quest.status() == QSTATUS_NORMAL; };
     for (TurntableQuest& quest : *list.mutable_quests()) {
       const zgame::DataRow row = RowOf(quest);
       const auto counted = kDeeds.find(row.GetInt("Type"));
-      if (!isOpen(quest) || counted == kDeeds.end() || counted->second != deed.kind || deed.about < row.GetInt("Param1"))
+      if (!IsOpen(quest) || counted == kDeeds.end() || counted->second != deed.kind || deed.about < row.GetInt("Param1"))
         continue;
       Advance(session, quest, deed.amount);
     }
-    if (std::ranges::count_if(list.quests(), isOpen) != 1) continue;
-    TurntableQuest& last = *std::ranges::find_if(*list.mutable_quests(), isOpen);
+    if (std::ranges::count_if(list.quests(), IsOpen) != 1) continue;
+    TurntableQuest& last = *std::ranges::find_if(*list.mutable_quests(), IsOpen);
     if (RowOf(last).GetInt("Type") == kAllOthers) Advance(session, last, 1);
   }
 }
@@ -154,6 +155,12 @@ void ClaimChest(Session& session, const protocol::TurntableRewardReq& request) {
   session.Send(TURNTABLE_CHEST_REWARD_ACK, reward);
 }
 }  // namespace
+
+void CountForQuests(Session& session, int type, int64_t amount) {
+  if (!RunsNow(session, type)) return;
+  for (TurntableQuest& quest : *QuestsOf(session, type).mutable_quests())
+    if (IsOpen(quest)) Advance(session, quest, amount);
+}
 
 void PostUnclaimed(Session& session, int type) {
   Lists& lists = ListsOf(session);

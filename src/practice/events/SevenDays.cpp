@@ -95,19 +95,20 @@ void Claim(Session& session, const protocol::GetSevenDayTaskRewardReq& request) 
   Tell(session, {row});
 }
 
-// The tasks of a day are to raise the senate, to gather and to train, in this order.
 void Count(Session& session, const Deed& deed) {
-  constexpr Deed::Kind kDeeds[] = {Deed::Build, Deed::Gather, Deed::Train};
+  const std::map<std::string, Deed::Kind> deeds{{kRaiseSenate, Deed::Build},
+                                                {"LC_EVENT_Seven_Day_Task_2", Deed::Gather},
+                                                {"LC_EVENT_Seven_Day_Task_3", Deed::Train},
+                                                {"LC_EVENT_Seven_Day_Task_4", Deed::DefeatMonster}};
   if (!BeginOf(session)) return;
   std::vector<zgame::DataRow> changed;
-  for (int day = 1; day <= std::min(kDays, Today(session)); ++day) {
-    const std::vector<zgame::DataRow> rows = RowsOf(day);
-    for (size_t i = 0; i < std::min(rows.size(), std::size(kDeeds)); ++i) {
-      if (kDeeds[i] != deed.kind) continue;
-      ProgressOf(session).done[rows[i].GetInt("ID")] += deed.amount;
-      changed.push_back(rows[i]);
+  for (int day = 1; day <= std::min(kDays, Today(session)); ++day)
+    for (const zgame::DataRow& row : RowsOf(day)) {
+      const auto counted = deeds.find(row.GetChar("Desc"));
+      if (counted == deeds.end() || counted->second != deed.kind) continue;
+      ProgressOf(session).done[row.GetInt("ID")] += deed.amount;
+      changed.push_back(row);
     }
-  }
   Tell(session, changed);
 }
 }  // namespace

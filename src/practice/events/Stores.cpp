@@ -1,5 +1,6 @@
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
+#include "Enum/Item.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "host/DataManager.h"
@@ -24,6 +25,12 @@ std::vector<zgame::DataRow> EntriesOf(int type) {
   return own.empty() ? any : own;
 }
 
+// What takes no items is paid in diamonds.
+int64_t DiamondsFor(const zgame::DataRow& row) {
+  constexpr int kStep = 50, kPrices = 10;
+  return row.GetChar("NeedItem").empty() ? kStep * (1 + row.GetInt("ID") % kPrices) : 0;
+}
+
 void SendStore(Session& session, const protocol::SingleInt32& type) {
   protocol::ProExchangeStoreList store;
   store.set_type(type.id());
@@ -33,6 +40,11 @@ void SendStore(Session& session, const protocol::SingleInt32& type) {
     entry.set_exchangelimit(row.GetInt("ExchangeNum"));
     entry.set_exchangecnt(DoneBy(session)[entry.exchangeid()]);
     AddItems(*entry.mutable_itemsreq(), GetItemList(row.GetChar("NeedItem")));
+    if (const int64_t diamonds = DiamondsFor(row)) {
+      protocol::SimpleRes& price = *entry.add_resreq();
+      price.set_type(RES_DIAMOND);
+      price.set_amount(diamonds);
+    }
     AddItems(*entry.mutable_itemsget(), GetItemList(row.GetChar("ExchangeItem")));
   }
   if (const auto complete = EventOf(type.id()).store) complete(session, store);
@@ -52,6 +64,8 @@ void Exchange(Session& session, const protocol::BatchExchange& request) {
       return session.Refuse(EXCHANGE_STORE_NEW_REQ, "You have too few for this.");
     changes.push_back({price.id, -price.count * count});
   }
+  if (const int64_t diamonds = DiamondsFor(row) * count; diamonds && !PayDiamonds(session, EXCHANGE_STORE_NEW_REQ, diamonds))
+    return;
   protocol::ItemExchangeInfo exchanged;
   exchanged.set_id(request.id());
   exchanged.set_cnt(count);

@@ -4,6 +4,7 @@
 #include "practice/events/Events.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/draw2.pb.h"
+#include "protobuf/shop2.pb.h"
 
 // Events with a wheel: each draw wins something, and fills the chests.
 namespace practice {
@@ -38,25 +39,74 @@ protocol::TurntableList Wheel(const Role& role, int type) {
 void SendWheel(Session& session, const protocol::SingleInt32& type) {
   session.Send(TURNTABLE_LIST_ACK, Wheel(*session.role, type.id()));
 }
-void Draw(Session& session, const protocol::SingleInt32& type) {
-  if (!RunsNow(session, type.id())) return session.Refuse(TURNTABLE_REQ, "This event isn't open now.");
-  const protocol::TurntableList before = Wheel(*session.role, type.id());
-  if (session.role->ItemAmount(kTicket) < before.item().amount()) return session.Refuse(TURNTABLE_REQ, "You need a ticket.");
-  ++ThisRound(*session.role).Of<Draws>("draws")[type.id()];
-  protocol::TurntableAck won;
-  won.set_index(1 + zgame::DeviceTime() % before.nodes_size());
-  won.set_eventtype(type.id());
-  *won.mutable_get() = before.nodes(won.index() - 1).item();
+
+// Each draw takes tickets, and gives points. False: refused.
+bool Play(Session& session, int request, int times, protocol::TurntableAck& won) {
+  const int type = won.eventtype();
+  const protocol::TurntableList before = Wheel(*session.role, type);
+  const int64_t price = int64_t{before.item().amount()} * times;
+  const bool open = RunsNow(session, type);
+  if (!open || session.role->ItemAmount(before.item().id()) < price) {
+    session.Refuse(request, open ? "You need a ticket." : "This event isn't open now.");
+    return false;
+  }
+  ThisRound(*session.role).Of<Draws>("draws")[type] += times;
+  ItemList changes{{before.item().id(), -price}};
+  for (int i = 0; i < times; ++i) {
+    won.set_index(1 + (zgame::DeviceTime() + i * 5) % before.nodes_size());
+    *won.add_awarditems() = before.nodes(won.index() - 1).item();
+    changes.push_back({won.awarditems(i).id(), won.awarditems(i).amount()});
+  }
+  *won.mutable_get() = won.awarditems(times - 1);
   *won.mutable_item() = before.item();
-  won.set_curpoint(before.curpoint() + kDrawPoints);
-  GiveItems(session, {{kTicket, -before.item().amount()}, {won.get().id(), won.get().amount()}});
-  session.Did({Deed::Draw});
-  session.Send(TURNTABLE_ACK, won);
-  if (!EventOf(type.id()).postsChests) return;
+  won.set_curpoint(before.curpoint() + times * kDrawPoints);
+  GiveItems(session, changes);
+  if (!EventOf(type).postsChests) return true;
   for (const protocol::ProChest& chest : before.chests())
     if (before.curpoint() < chest.point() && chest.point() <= won.curpoint())
-      PostGift(session, EventName(type.id()), "You have filled a chest.", chest.items());
+      PostGift(session, EventName(type), "You have filled a chest.", chest.items());
+  return true;
 }
+void Draw(Session& session, const protocol::SingleInt32& type) {
+  protocol::TurntableAck won;
+  won.set_eventtype(type.id());
+  if (!Play(session, TURNTABLE_REQ, 1, won)) return;
+  session.Did({Deed::Draw});
+  session.Send(TURNTABLE_ACK, won);
+}
+bool DrawSome(Session& session, int times, protocol::TurntableAck& won) {
+  return Play(session, TURNTABLE_NEW_REQ, times, won);
+}
+
+// The feast of the titans takes tickets of its own, and adds to each prize what its store takes.
+constexpr int kFeastTicket = 17769, kFeastCoin = 17770;
+void DescribeFeast(const Role&, protocol::TurntableList& wheel) {
+  wheel.mutable_item()->set_id(kFeastTicket);
+  wheel.mutable_item()->set_amount(10);
+  for (int place = 0; place < wheel.nodes_size(); place += 3) wheel.mutable_nodes(place)->mutable_item()->set_id(5109);
+}
+bool DrawAtFeast(Session& session, int times, protocol::TurntableAck& won) {
+  if (!DrawSome(session, times, won)) return false;
+  GiveItem(session, kFeastCoin, times);
+  AddItems(*won.mutable_awarditems(), {{kFeastCoin, times}});
+  return true;
+}
+
+// Points for quests fill chests of their own. Every second quest of the titans' wheel is a challenge.
+void DescribeQuests(Session&, protocol::TurntableQuestList& quests) {
+  quests.clear_chests();
+  quests.clear_seniorchests();
+  for (int step = 1; step <= 3; ++step) {
+    protocol::ProChest& chest = *quests.add_chests();
+    chest.set_index(step);
+    chest.set_point(step * 20);
+    AddItems(*chest.mutable_items(), {{EventItem(step), step * 3}});
+  }
+  quests.set_resettime(DayOf(zgame::DeviceTime()) + kDay);
+  if (quests.eventtype() != SOLO_EVENT_TITAN_TURN) return;
+  for (int i = 1; i < quests.quests_size(); i += 2) quests.mutable_quests(i)->set_starttime(zgame::DeviceTime());
+}
+
 void SendChests(Session& session, const protocol::SingleInt32& type) {
   session.Send(TURNTABLE_CHEST_NTF, Wheel(*session.role, type.id()));
 }
@@ -64,6 +114,21 @@ void SendChests(Session& session, const protocol::SingleInt32& type) {
 
 ANSWERS(Wheels) {
   EventOf(SPECIAL_EVENT_GIFT).postsChests = true;
+  for (int type : {SPECIAL_EVENT_TURN_TABLE, SOLO_EVENT_START_TURN_TABLE, SOLO_EVENT_RUNE_PKG, SOLO_EVENT_TITAN_TURN}) {
+    EventKind& wheel = EventOf(type);
+    wheel.runsFromStart = wheel.renewsDaily = wheel.postsChests = true;
+    wheel.quests = &DescribeQuests;
+    wheel.draw = &DrawSome;
+  }
+  EventOf(SOLO_EVENT_NEW_TITAN).wheel = &DescribeFeast;
+  EventOf(SOLO_EVENT_NEW_TITAN).draw = &DrawAtFeast;
+  EventOf(IAP_SPECIAL_EVENT).packs = [](protocol::IAPListInfo& packs) {  // what the feast's page leads to
+    for (protocol::IAPPackageInfo& pack : *packs.mutable_list()) {
+      protocol::ProItemInfo& tickets = *pack.add_list()->mutable_item();
+      tickets.set_id(kFeastTicket);
+      tickets.set_amount(100);
+    }
+  };
   answers.Add(TURNTABLE_LIST_REQ, &SendWheel);
   answers.Add(TURNTABLE_REQ, &Draw);
   answers.Add(TURNTABLE_CHEST_REQ, &SendChests);

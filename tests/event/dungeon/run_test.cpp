@@ -175,16 +175,16 @@ TEST(DungeonRun, MarksTellOfWhatCameAndNotOfWhatIsWorn) {
   std::swap(*game.record.mutable_herose()->mutable_list(0), *game.record.mutable_herose()->mutable_list(1));
   sword.set_isequiped(1);
   game.push();
-  EXPECT_FALSE(game.shown("HeroesMark"));
-  EXPECT_FALSE(game.shown("EquipmentMark"));
+  EXPECT_FALSE(game.shown("RedHeroes"));
+  EXPECT_FALSE(game.shown("RedEquipment"));
   game.record.mutable_armylist(0)->set_armycount(301);
   game.record.add_equips()->set_equipid(102);
   game.push();
-  EXPECT_TRUE(game.shown("HeroesMark"));
-  EXPECT_TRUE(game.shown("EquipmentMark"));
+  EXPECT_TRUE(game.shown("RedHeroes"));
+  EXPECT_TRUE(game.shown("RedEquipment"));
   EXPECT_TRUE(game.tap(kPage, "Heroes"));
   EXPECT_TRUE(game.tap("UI/Event_RoguelikeHero", "Close"));
-  EXPECT_FALSE(game.shown("HeroesMark"));
+  EXPECT_FALSE(game.shown("RedHeroes"));
 }
 
 TEST(DungeonRun, ABonusThatWasBoughtIsNotOfferedAgain) {
@@ -245,7 +245,6 @@ TEST(DungeonRun, BeginsOnceWithAHeroAndAGod) {
   EXPECT_FALSE(game.wasSent(ROUGE_CHOOSE_HERO_REQ)) << "no god yet";
   EXPECT_TRUE(choose("God2"));
   game.run(0.5);
-  UI_ClosePageLayerByName("UI/ui_itemInfo");
   game.tap(kStart, "Ok");
   const auto choice = game.sent<protocol::ChoseHeroInfo>(ROUGE_CHOOSE_HERO_REQ);
   EXPECT_EQ(choice.heroid(), 6);

@@ -92,6 +92,9 @@ TEST(Board, TheNextRoundBeginsWithTheLastBoxAndIsTurnedTo) {
   EXPECT_EQ(game.tapCell(1, "Stage2"), 26);
   game.opened(26);
   EXPECT_FALSE(UI_GetNode(UI_GetPageLayerByName(kPage), "Next").isVisible());
+  Event_SuperHighMonumentCanyon_OpenPage();  // again, while it is open
+  EXPECT_EQ(game.tapCell(2), 27);
+  game.opened(27);
   EXPECT_TRUE(game.tap(kPage, "Previous"));
   game.run(1);
   EXPECT_TRUE(UI_GetNode(UI_GetPageLayerByName(kPage), "Next").isVisible());

@@ -81,7 +81,8 @@ TEST(SevenDays, AnOfferIsSoldOnce) {
   SevenDays game(1);
   ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(On("Tabs"), "Tab2")));
   EXPECT_TRUE(game.tap(kPage, "Buy"));
-  EXPECT_FALSE(game.tap(kPage, "Buy")) << "behind the indicator";
+  game.tell(Task(11, kTask, 2, 3));
+  EXPECT_FALSE(game.tap(kPage, "Buy")) << "behind the indicator, whatever else changes";
   game.tell(Task(14, kOffer, 1, 1));
   EXPECT_FALSE(UI_GetButton(On("Offer"), "Buy").isEnabled());
   EXPECT_TRUE(UI_GetNode(On("Offer"), "SoldOut").isVisible());

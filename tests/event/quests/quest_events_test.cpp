@@ -142,3 +142,53 @@ TEST(ArenaChests, AChestIsOpenedOnceItIsPure) {
   game.run(1);
   EXPECT_TRUE(game.wasSent(OPEN_CHEST_REQ));
 }
+
+TEST(LimitTasks, WhatIsLeftCountsDownToNone) {
+  constexpr int kThrice = 3, kAlways = 1;  // by the table
+  City game;
+  List(game, SOLO_EVENT_LIMIT_TASK);
+  Event_GotoByType(SOLO_EVENT_LIMIT_TASK);
+  protocol::ProEventDetailInfo detail;
+  detail.mutable_info()->set_type(SOLO_EVENT_LIMIT_TASK);
+  struct Case {
+    int task, done, status;
+    const char* seen;
+  };
+  const Case cases[] = {{kThrice, 1, 0, "2/3 LC_EVENT_Daily_recharge_btn_4"},
+                        {kThrice, 5, 0, "0/3 LC_OTHER_PrizeCenter_Tips3"},
+                        {kThrice, 3, 1, "0/3 done"},
+                        {kAlways, 9, 0, "LC_EVENT_Daily_recharge_btn_4"}};
+  for (const Case& one : cases) {
+    protocol::EventTask& task = *detail.mutable_info()->add_tasklist();
+    task.set_taskid(one.task);
+    task.set_curfinish(one.done);
+    task.set_status(one.status);
+  }
+  game.deliver(GET_EVENT_DETAIL_ACK, detail);
+  size_t next = 0;
+  for (const Node& row : UI_GetListView(UI_GetPageLayerByName("UI/Event_Task_New"), "List").getItems()) {
+    const Text state = UI_Find<Text>(row, "State"), left = UI_Find<Text>(row, "Left");
+    if (!state) continue;
+    EXPECT_EQ((left.isVisible() ? left.getString() + " " : "") + (state.isVisible() ? state.getString() : "done"),
+              cases[next++].seen);
+  }
+  EXPECT_EQ(next, std::size(cases));
+}
+
+TEST(UpdateNotice, TheRewardIsForTheVersionThatHeHas) {
+  static constexpr char kPage[] = "UI/Event_UpdateHint";
+  City game;
+  List(game, SOLO_EVENT_UPDATE_NOTICE);
+  for (const auto& [least, latest, taken, seen] :
+       {std::tuple{100, 100, false, "C"}, {101, 101, false, "U"}, {99, 101, false, "CU"}, {99, 101, true, "U"}}) {
+    zgame::Device().versionCode = 100;
+    protocol::NoticeUpdateInfo notice;
+    notice.set_minversion(least);
+    notice.set_latestversion(latest);
+    notice.set_isgetaward(taken);
+    Event_GotoByType(SOLO_EVENT_UPDATE_NOTICE);
+    game.deliver(NOTICE_UPDATE_EVENT_NTF, notice);
+    const auto isOpen = [](Control button) { return UI_GetButton(UI_GetPageLayerByName(kPage), button).isEnabled(); };
+    EXPECT_EQ(std::string(isOpen("Claim") ? "C" : "") + (isOpen("Update") ? "U" : ""), seen) << least;
+  }
+}

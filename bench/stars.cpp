@@ -1,0 +1,55 @@
+// The constellations of a player who owns 1,000: he opens the bag, and looks at them by place and by set.
+#include "Constellation/BagPage.h"
+#include "Constellation/StarBag.h"
+#include "Enum/Cmd.h"
+#include "Limits.h"
+#include "UISystem/UI.h"
+#include "core/Module.h"
+#include "gamestate/DataFiles.h"
+#include "host/Network.h"
+#include "host/Screen.h"
+#include "protobuf/gear3.pb.h"
+
+namespace {
+constexpr char kPage[] = "UI/Hero_Star_Bag";
+constexpr int kStars = 1000, kKinds = 72;
+
+void Prepare() {
+  FreshGame();
+  LoadDataFiles();
+  protocol::StarEquipInBagList bag;
+  for (int i = 0; i < kStars; ++i) {
+    protocol::StarEquip& star = *bag.add_list();
+    star.set_uuid(i + 1);
+    star.set_id(1 + i * 7 % kKinds);
+    star.set_star(1 + i % 6);
+    star.set_level(1 + i % 15);
+    star.set_propid(star.id());
+  }
+  bag.set_cap(kStars);
+  zgame::ClientSinkCallbackMgr::GetInstance().Deliver(STAR_EQUIP_INBAG_NTF, bag.SerializeAsString());
+  if (Hero_Hall_StarEquipListSize() != kStars) std::abort();
+  Constellation_OpenBag(1);
+}
+
+void StarsOpen(benchmark::State& state) {
+  Prepare();
+  for (auto _ : state) {
+    UI_ClosePageLayerByName(kPage);
+    Constellation_OpenBag(1);
+  }
+}
+BENCHMARK(StarsOpen)->Unit(benchmark::kMillisecond);
+const Limit opening{"A bag of 1,000 constellations opens, in milliseconds", "StarsOpen", "", 5};
+
+void StarsFilter(benchmark::State& state) {
+  Prepare();
+  int step = 0;
+  for (auto _ : state) {
+    const char* const filters[] = {"BySet", "ByPlace", "Place2", "Place1"};
+    if (!zgame::Screen_Tap(UI_GetNode(UI_GetPageLayerByName(kPage), filters[step++ % 4]))) std::abort();
+  }
+}
+BENCHMARK(StarsFilter)->Unit(benchmark::kMillisecond);
+const Limit filtering{"A bag of 1,000 constellations filters, in milliseconds", "StarsFilter", "", 5};
+}  // namespace

@@ -1,0 +1,71 @@
+#include "Halidom/Exchange.h"
+
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/Item.h"
+#include "Halidom/Detail.h"
+#include "Halidom/Lists.h"
+#include "Halidom/Lottery.h"
+#include "UISystem/ItemSource.h"
+#include "UISystem/QuantityPage.h"
+#include "UISystem/UI.h"
+#include "core/Packet.h"
+#include "core/Waiting.h"
+#include "protobuf/titan3.pb.h"
+
+namespace {
+constexpr char kSources[] = "UI/Hero_ItemSource";
+
+void Exchange(int piece, int times) {
+  protocol::HalidomPieceInfo request;
+  request.set_pieceid(piece);
+  request.set_piecenum(times);
+  WaitingConnnect_Start();
+  Packet_Full(HALIDOM_EXCHANGE_PIECE_REQ, request);
+}
+
+void GoToRaffle() {
+  Halidom_TempHalidomData();
+  Halidom_LotteryReq();
+  UI_ClosePageLayerByName(kHalidomDetail);
+  UI_ClosePageLayerByName(kSources);
+}
+
+// The page turns to the treasure with fragments to spare, and asks at once how many of them.
+void GoToExchange(int quality) {
+  UI_ClosePageLayerByName(kSources);
+  const int place = Halidom_GetCheckHalidomId(quality);
+  if (!place) return;
+  HalidomDetail_SetViewIndex(place);
+  HalidomDetail_SetTab(ENUM_HALIDOM_STAR_UP);
+  HalidomDetail_RefreshPage();
+  const Button exchange = UI_GetButton(UI_GetPageLayerByName(kHalidomDetail), "DoExchange");
+  const int64_t times = exchange.isShown() ? exchange.getInt64UserData() : 0;
+  if (times)
+    Halidom_ExchangeMoreOpen(exchange.getIntUserData(), static_cast<int>(times), ToInt(exchange.getStringUserData()));
+}
+}  // namespace
+
+void HalidomDetail_OpenItemSourcePage(int itemID, int quality, int exchange) {
+  const int from = exchange == kExchangeOwn ? quality : quality - 1;
+  const ItemWay raffle{"ui_button_HaliBox.png", GetGameTextChar("LC_TREASURE_T_Treasure_Chest"), GoToRaffle};
+  const auto own = [=](int kind, int) -> ItemWay {
+    if (kind == SOURCE_TYPE_HALIDOMBOX) return raffle;
+    if (kind != SOURCE_TYPE_DAFEULT) return {};
+    const std::string text = GetGameTextChar("LC_OTHER_exchange_code_button");
+    if (!exchange) return {"ui_button_Hali.png", text, [] { UI_ClosePageLayerByName(kSources); }};
+    if (!Halidom_GetCheckHalidomId(from)) return raffle;
+    return {GetGameData(DataFileItem, itemID).GetChar("STR_PIC"), text, [=] { GoToExchange(from); }};
+  };
+  ItemSource_Open(itemID, ItemSource_Ways(itemID, own));
+}
+
+void Halidom_ExchangeMoreOpen(int itemID, int maxNum, int pieceID) {
+  Util_ExchangeMoreOpen(itemID, maxNum, [=](int count) { Exchange(pieceID, count); });
+}
+
+void Halidom_ClickExchange(const Node& sender) {
+  const int most = static_cast<int>(sender.getInt64UserData()), piece = ToInt(sender.getStringUserData());
+  if (most > 1) return Halidom_ExchangeMoreOpen(sender.getIntUserData(), most, piece);
+  Exchange(piece, 1);
+}

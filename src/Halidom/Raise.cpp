@@ -1,0 +1,148 @@
+#include "Halidom/Raise.h"
+
+#include "Enum/Cmd.h"
+#include "Halidom/Buffs.h"
+#include "Halidom/Detail.h"
+#include "Halidom/DetailTabs.h"
+#include "Halidom/Exchange.h"
+#include "Halidom/Growth.h"
+#include "UISystem/Effect.h"
+#include "UISystem/Icon.h"
+#include "UISystem/RichTexts.h"
+#include "UISystem/Tips.h"
+#include "UISystem/UI.h"
+#include "core/City.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "core/Waiting.h"
+#include "protobuf/titan3.pb.h"
+
+namespace {
+constexpr char kConfirm[] = "UI/Halidom_useexp", kSuccess[] = "UI/Ui_Halidom_LevelUPSucc";
+
+int m_liked = 0;  // whose heart was touched
+
+void AskLevel(int id, int item, int count) {
+  protocol::HalidomLevelReq request;
+  request.set_id(id);
+  request.set_itemid(item);
+  request.set_cnt(count);
+  request.set_auto_(item == 0);
+  Packet_Full(HALIDOM_LEVEL_REQ, request);
+}
+
+// Only on the page where he sees it grow.
+void ShowSuccess(const Treasure& before, const Treasure& now, int type) {
+  if (UI_HasPageLayer(kHalidomDetail) && HalidomDetail_Shown().id == now.id)
+    HalidomDetail_ShowSuccPageByType(before, now, type);
+}
+
+void HalidomDetail_HALIDOM_LEVEL_ACK(const protocol::HalidomInfo& told) {
+  WaitingConnnect_End();
+  const Treasure before = Treasure_Get(told.id());
+  if (!before.own) return;
+  Halidom_UpdateHalidomData(Treasure_Of(told));
+  if (told.level() > before.level) ShowSuccess(before, Treasure_Get(told.id()), kLevelGained);
+}
+
+void HalidomDetail_HALIDOM_STAR_LEVEL_ACK(const protocol::HalidomInfo& told) {
+  WaitingConnnect_End();
+  const Treasure before = Treasure_Get(told.id());
+  Halidom_UpdateHalidomData(Treasure_Of(told));
+  if (before.own) {
+    if (told.starlv() > before.star) ShowSuccess(before, Treasure_Get(told.id()), kStarGained);
+    return;
+  }
+  HalidomDetail_ResetViewList(Treasure_Get(told.id()));
+  HalidomDetail_RefreshPage();
+  Tip("LC_COMMON_Compo_Success_Tip");
+}
+
+void Halidom_COLLECT_ACK(const protocol::SingleInt32& answer) {
+  WaitingConnnect_End();
+  const Treasure treasure = Treasure_Get(answer.id());
+  if (std::exchange(m_liked, 0) != answer.id() || !treasure.own) return;
+  Treasure_SetFavourite(treasure.id, !treasure.favourite);
+  Tip(treasure.favourite ? "LC_TREASURE_T_Treasure_cancel_like" : "LC_TREASURE_T_Treasure_click_like");
+}
+
+void Halidom_EXCHANGE_PIECE_ACK(const protocol::SingleInt32&) {
+  WaitingConnnect_End();
+  HalidomDetail_RefreshSubTab();
+}
+
+// ---- What a success brought
+
+void ShowLevels(const Page& page, const Treasure& before, const Treasure& now) {
+  const TreasureBuffs old = HalidomDetail_GetLevelBuff(before.id, before.level),
+                      risen = HalidomDetail_GetLevelBuff(now.id, now.level);
+  for (size_t i = 0; i < std::min(old.size(), risen.size()); ++i) {
+    const Layout row = UI_AddRow(UI_GetListView(page, "Buffs"), UI_GetNode(page, "Row"));
+    Write(row, "BuffName", old[i].name());
+    Write(row, "BuffNow", old[i].value());
+    Write(row, "BuffNext", risen[i].value());
+  }
+}
+
+void ShowStars(const Page& page, const Treasure& now) {
+  const bool blessed = now.star > kStars;
+  for (int i = 1; i <= kStars; ++i) {
+    const ImageView star = UI_GetImageView(page, "Star" + std::to_string(i));
+    star.setVisible(i <= (blessed ? now.star - kStars : now.star));
+    star.loadTexture(blessed ? "ui_icon_RedStar_light.png" : "ui_icon_Skin_star_light.png");
+  }
+  const auto cap = [&](int star) { return blessed ? kAwakensAtLevel : Treasure_LevelCap(now.quality(), star); };
+  Say(page, "CapText", "LC_COMMON_Titan_Star_Up_Detail");
+  Write(page, "CapNow", std::to_string(cap(now.star - 1)));
+  Write(page, "CapNext", std::to_string(cap(now.star)));
+}
+}  // namespace
+
+void Treasure_UseExpItem(int id, int item) {
+  if (Util_GetItemCount(item) <= 0) return HalidomDetail_OpenItemSourcePage(item);
+  AskLevel(id, item, 1);
+}
+void Treasure_RaiseStar(int id) {
+  WaitingConnnect_Start();
+  Packet_Number(HALIDOM_STAR_LEVEL_REQ, id);
+}
+void HalidomDetail_Collect(const Node& sender) {
+  m_liked = sender.getIntUserData();
+  WaitingConnnect_Start();
+  Packet_Number(HALIDOM_COLLECT_REQ, m_liked);
+}
+
+void HalidomDetail_ShowExpItemsConfirmPage(const ItemList& items, int toLevel, bool canLevelUp) {
+  const Treasure treasure = HalidomDetail_Shown();
+  if (!treasure) return;
+  const std::string text = canLevelUp
+                               ? GameTextStringReplace(GetGameTextChar("LC_TREASURE_T_Treasure_levelup_confirm"), toLevel, 1)
+                               : GetGameTextChar("LC_TREASURE_T_Treasure_Auto_Upgrade_Des");
+  ExpItems_Confirm(kConfirm, text, {items, canLevelUp}, [id = treasure.id] {
+    AskLevel(id, 0, 0);
+    WaitingConnnect_Start();
+  });
+}
+
+void HalidomDetail_ShowSuccPageByType(const Treasure& before, const Treasure& now, int type) {
+  constexpr Color kPlain{255, 255, 255};
+  if (!before.row || !now.row) return;
+  const Page page = UI_OpenAnew(kSuccess);
+  UI_CloseOnTouch(page, "Close");
+  UI_PlayEffect(UI_GetNode(page, "Effect"), "UI_UpgradeShow.bin");
+  Say(page, "Title", type == kLevelGained ? "LC_HERO_Hero_UpgradeShow" : "LC_TREASURE_T_Treasure_starup_success");
+  Say(page, "Hint", "LC_HERO_Hero_CloseShow");
+  Util_SetIconInWidget(UI_GetNode(page, "Icon"), now.row.GetChar("Icon"), now.quality());
+  UI_ShowRichText(UI_GetNode(page, "Name"),
+                  GetGameTextChar(now.row.GetChar("Name")) + " //[{41, 255, 36}]" + LevelText(now.level) + "/", {kPlain});
+  Show(page, "StarPanel", type == kStarGained);
+  type == kLevelGained ? ShowLevels(page, before, now) : ShowStars(page, now);
+}
+
+MODULE(Features, HalidomRaise) {
+  m_liked = 0;
+  HANDLE(HALIDOM_LEVEL_ACK, HalidomDetail_HALIDOM_LEVEL_ACK);
+  HANDLE(HALIDOM_STAR_LEVEL_ACK, HalidomDetail_HALIDOM_STAR_LEVEL_ACK);
+  HANDLE(HALIDOM_COLLECT_ACK, Halidom_COLLECT_ACK);
+  HANDLE(HALIDOM_EXCHANGE_PIECE_ACK, Halidom_EXCHANGE_PIECE_ACK);
+}

@@ -1,0 +1,72 @@
+#include "event/quests/BuyOneGiveOne.h"
+
+#include "Enum/EventType.h"
+#include "UISystem/ItemRow.h"
+#include "UISystem/Tips.h"
+#include "core/Module.h"
+#include "core/Waiting.h"
+#include "event/EventPage.h"
+#include "event/PackRows.h"
+#include "protobuf/event.pb.h"
+#include "protobuf/shop2.pb.h"
+#include "store/Packs.h"
+#include "store/Price.h"
+
+namespace {
+constexpr int kType = SOLO_EVENT_TWO_FOR_ONE_PKG, kList = IAP_SPECIAL_EVENT_C;
+constexpr int kGifts[] = {1601, 1650}, kOpener = 1471;  // gifts for everybody, and what opens the next gift at once
+
+bool IsSoldOut(const Pack& pack) { return pack->limit() <= 0; }
+
+// A gift waits for the pack before it. Without one the answer is yes.
+bool MayTake(const Pack& pack, const Pack& before) {
+  const bool waits = before && pack->price() <= 0 && !TableFind(kGifts, pack->id()) && before->id() != kOpener;
+  return !IsSoldOut(pack) && (!waits || IsSoldOut(before));
+}
+
+// The first two can be had in any order; behind them stands a chain.
+void Take(int id) {
+  const std::vector<Pack> packs = Pack_All(kList);
+  const auto pack = std::ranges::find(packs, id, [](const Pack& one) { return one->id(); });
+  if (pack == packs.end()) return;
+  if (pack - packs.begin() >= 2 && !IsSoldOut(pack[-1])) return Tip("LC_EVENT_Gratitude_return_limit");
+  WaitingConnnect_Start();
+  Util_BuyPacket(**pack, (*pack)->price() <= 0);
+}
+
+void ShowPack(const Node& row, const Pack& pack, const Pack& before, bool last) {
+  const bool free = pack->price() <= 0, soldOut = IsSoldOut(pack);
+  UI_GetImageView(row, "Picture").loadTexture(free ? "UI_Event_Gift_1.png" : "UI_Event_Gift_2.png");
+  UI_ShowFirstItems(row, PackItems(*pack), "");
+  Write(row, "Diamonds", Short(pack->diamonds()));
+  Write(row, "Vip", "+" + std::to_string(pack->vipexp()));
+  Show(row, "Vip", pack->vipexp() > 0);
+  Say(row, "LimitTitle", "LC_IAP_Limit_D");
+  Write(row, "Limit", std::to_string(pack->baglimit() - pack->limit()) + "/" + std::to_string(pack->baglimit()));
+  for (const char* control : {"LimitTitle", "Limit"}) Show(row, control, pack->baglimit() > 0);
+  UI_GetLoadingBar(row, "Next").setPercent(soldOut ? 100 : 0);
+  Show(row, "Next", !last);
+  for (const char* control : {"SoldOut", "Dot"}) Show(row, control, soldOut);
+  Show(row, "Take", !soldOut);
+  Write(row, "Take", free ? GetGameTextChar("LC_OTHER_Simulator_free4") : Util_GetPriceStr(*pack).price);
+  UI_GetButton(row, "Take").setEnabled(MayTake(pack, before));
+  OnTouch(row, "Take", [id = pack->id()] { Take(id); });
+}
+
+void Paint(const EventPage& page) {
+  const ListView list = UI_GetListView(page, "List");
+  list.removeAllItems();
+  const std::vector<Pack> packs = Pack_All(kList);
+  for (size_t i = 0; i < packs.size(); ++i)
+    ShowPack(UI_AddRow(list, UI_GetNode(page, "Pack")), packs[i], i ? packs[i - 1] : Pack(), i + 1 == packs.size());
+}
+}  // namespace
+
+void Event_BuyOneGiveOnetOpen() {
+  if (g_eventEventDetail) EventPage_Open(kType);
+}
+void Event_BuyOneGiveOneRefresh() { EventPage_Refresh(kType); }
+
+MODULE(Events, BuyOneGiveOne) {
+  Event_Is({kType}, {.asks = {AskPacks(kList), AskDetail}, .page = "UI/Event_BuyOneGiveOne", .paint = Paint});
+}

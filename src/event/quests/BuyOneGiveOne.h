@@ -1,0 +1,5 @@
+#pragma once
+
+// A chain of packs: what is bought opens the gift behind it.
+void Event_BuyOneGiveOnetOpen();
+void Event_BuyOneGiveOneRefresh();

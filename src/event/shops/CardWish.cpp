@@ -1,0 +1,105 @@
+#include <algorithm>
+
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/EventType.h"
+#include "UISystem/ItemInfo.h"
+#include "UISystem/ItemRow.h"
+#include "UISystem/UI.h"
+#include "core/GameData.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "core/Waiting.h"
+#include "event/shops/CardFlip.h"
+#include "protobuf/common.pb.h"
+#include "protobuf/draw3.pb.h"
+
+// The big prizes, round by round, of which the player wishes for one; and what lies under the cards.
+namespace {
+constexpr char kPage[] = "UI/Event_SummerPartyWishAward", kRest[] = "UI/Event_SummerPartyResidueAward";
+
+struct State {
+  BigPrize m_chosen;  // not asked for yet
+  Held<protocol::FlipBrandRemainingList> m_rest;
+  Wanted m_wantsRest;
+} state;
+
+int64_t KeyOf(const BigPrize& prize) { return int64_t{prize.round()} << 32 | static_cast<uint32_t>(prize.id()); }
+bool IsLeft(const BigPrize& prize) { return prize.selectcnt() > 0; }
+
+void Mark(const Page& page) {
+  UI_MarkCells(UI_GetListView(page, "List"),
+               [](int64_t key) { return state.m_chosen.id() && key == KeyOf(state.m_chosen); });
+}
+
+void Touch(const Page& page, const BigPrize& prize, const Node& icon) {
+  const bool isChosen = state.m_chosen.id() && KeyOf(prize) == KeyOf(state.m_chosen);
+  if (!isChosen && (!IsLeft(prize) || !CardFlip_IsUnlocked(prize.round()))) return Click_ShowItemInfo(icon);
+  state.m_chosen = isChosen ? BigPrize() : prize;
+  Mark(page);
+}
+
+void ShowPrize(const Page& page, const Node& cell, const BigPrize& prize) {
+  UI_ShowItem(cell, {prize.items().id(), prize.items().amount()}, {.icon = "Item"});
+  UI_GetNode(cell, "Item").setIntUserData(prize.items().id());
+  Write(cell, "Left", std::to_string(prize.selectcnt()) + "/" + std::to_string(prize.totalcnt()));
+  Show(cell, "Mask", !IsLeft(prize) || !CardFlip_IsUnlocked(prize.round()));
+  Show(cell, "Done", !IsLeft(prize));
+  cell.setInt64UserData(KeyOf(prize));
+  OnTouch(cell, "Item", [page, prize](const Node& icon) { Touch(page, prize, icon); });
+}
+
+void Wish() {
+  if (!state.m_chosen.id()) return;
+  CardFlip_WishFor(state.m_chosen);
+  UI_ClosePageLayerByName(kPage);
+}
+}  // namespace
+
+void Event_SummerPartyRewardOpen() {
+  state.m_chosen = CardFlip_Wish();
+  const Page page = UI_OpenAnew(kPage);
+  UI_CloseOnTouch(page, "Close");
+  Say(page, "Title", "LC_EVENT_SummerParty_text4");
+  Say(page, "Ok", "LC_COMMON_Ok");
+  OnTouch(page, "Ok", Wish);
+  const ListView list = UI_GetListView(page, "List");
+  for (const int round : CardFlip_Rounds()) {
+    Say(UI_AddRow(list, UI_GetNode(page, "Round")), "Text", "LC_EVENT_Ancient_Tree_Other1", {round});
+    const std::vector<BigPrize> prizes = CardFlip_PrizesOf(round);
+    for (size_t i = 0; i < prizes.size(); ++i) ShowPrize(page, UI_AddCell(list, UI_GetNode(page, "Prizes"), i), prizes[i]);
+  }
+  Mark(page);
+}
+
+void CardFlip_AskForRest() {
+  state.m_wantsRest.Ask();
+  WaitingConnnect_Start();
+  Packet_Number(FLIP_BRAND_REMAINING_LIST_REQ, SOLO_EVENT_FLIP_BRAND);
+}
+
+void Event_SummerPartyResidueAwardOpen() {
+  const Page page = UI_OpenAnew(kRest);
+  UI_CloseOnTouch(page, "Close");
+  Say(page, "Title", "LC_EVENT_SummerParty_text6");
+  Say(page, "Text", "LC_EVENT_SummerParty_text7");
+  Say(page, "PrizeTitle", "LC_COMMON_Bonus");
+  Say(page, "LeftTitle", "LC_COMMON_Remain");
+  for (const protocol::RemainingRewardInfo& prize : state.m_rest->remainingrewards()) {
+    if (prize.selectcnt() <= 0) continue;
+    const Layout row = UI_AddRow(UI_GetListView(page, "List"), UI_GetNode(page, "Row"));
+    Say(row, "Name", GetGameData(DataFileItem, prize.id()).GetChar("STR_LC_T"));
+    Write(row, "Left", std::to_string(prize.selectcnt()) + "/" + std::to_string(prize.totalcnt()));
+  }
+}
+
+void Event_FLIP_BRAND_REMAINING_LIST_ACK(Held<protocol::FlipBrandRemainingList> rest) {
+  WaitingConnnect_End();
+  state.m_rest = rest;
+  if (state.m_wantsRest.Take()) Event_SummerPartyResidueAwardOpen();
+}
+
+MODULE(Events, CardWish) {
+  state = {};
+  HANDLE(FLIP_BRAND_REMAINING_LIST_ACK, Event_FLIP_BRAND_REMAINING_LIST_ACK);
+}

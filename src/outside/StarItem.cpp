@@ -1,0 +1,48 @@
+#include "Constellation/Stars.h"
+#include "Enum/Constellation.h"
+#include "UISystem/Changed.h"
+#include "UISystem/Icon.h"
+#include "UISystem/ItemRow.h"
+#include "UISystem/UI.h"
+#include "core/Module.h"
+#include "outside/Material.h"
+#include "protobuf/gear3.pb.h"
+
+// A constellation comes off a hero, or gives way to another, for an item for each of its stars.
+
+namespace {
+constexpr char kPage[] = "UI/Hero_Star_demount";
+
+struct State {
+  ItemCount m_price;
+  int m_mode = 0;
+  int64_t m_uuid = 0;  // what comes off, or goes on
+} state;
+
+void Confirm() {
+  if (!Constellation_GetBagConsDataByUUID(state.m_uuid).uuid()) return UI_ClosePageLayerByName(kPage);
+  const bool off = state.m_mode == G_CONSTELLATION_TYPE_TAKEOFF;
+  Stars_Operate(off ? STAR_EQUIP_OPTYPE_UNEQUIP : STAR_EQUIP_OPTYPE_EQUIP, {state.m_uuid}, {}, state.m_price.id);
+}
+}  // namespace
+
+void Material_ConstellationItem_OpenPage(int itemID, int mode, int starLevel, int64_t uuid) {
+  state = {{itemID, starLevel}, mode, uuid};
+  const Page page = UI_CreatePageLayerByFileName(kPage);
+  UI_CloseOnTouch(page, "Close");
+  Say(page, "Title", mode == G_CONSTELLATION_TYPE_TAKEOFF ? "LC_OTHER_Disrobe_Button" : "LC_OTHER_Wear_Button");
+  Material_ConstellationItem_RefreshPage();
+  Items_Changed.on(page, Material_ConstellationItem_RefreshPage);
+}
+
+void Material_ConstellationItem_RefreshPage() {
+  const Page page = UI_GetPageLayerByName(kPage);
+  if (!page) return;
+  Util_SetConstellationIcon(UI_GetNode(page, "Star"), Constellation_GetBagConsDataByUUID(state.m_uuid));
+  const bool enough = UI_ShowCost(UI_GetNode(page, "Price"), state.m_price);
+  Say(page, "Text", "LC_HERO_Hero_Star_Demount", {state.m_price.count});
+  Say(page, "Confirm", enough ? "LC_COMMON_Ok" : "LC_COMMON_Get");
+  OnTouch(page, "Confirm", [=] { enough ? Confirm() : Material_Single_OpenPage(state.m_price.id); });
+}
+
+MODULE(Pages, MaterialStar) { state = {}; }

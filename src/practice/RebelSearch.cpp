@@ -1,0 +1,29 @@
+#include "Enum/Cmd.h"
+#include "practice/Map.h"
+#include "practice/Session.h"
+#include "protobuf/march3.pb.h"
+
+// Where tasks lead that ask for a monster: to the nearest one.
+namespace practice {
+namespace {
+void Search(Session& session, const protocol::SearchRebelPosReq&) {
+  constexpr int kFarthest = 30;
+  const protocol::UserInfo& user = session.role->user;
+  for (int distance = 1; distance <= kFarthest; ++distance)
+    for (int dx = -distance; dx <= distance; ++dx)
+      for (int dy = -distance; dy <= distance; ++dy) {
+        if (std::max(std::abs(dx), std::abs(dy)) != distance) continue;
+        const zgame::Tile at{user.xpos() + dx, user.ypos() + dy};
+        if (!TileAt(session.practice.world, ServerOf(session), at).has_rebel()) continue;
+        protocol::SearchRebelPosAck found;
+        found.mutable_pos()->set_xpos(at.x);
+        found.mutable_pos()->set_ypos(at.y);
+        return session.Send(SEARCH_REBEL_POS_ACK, found);
+      }
+  session.Refuse(SEARCH_REBEL_POS_REQ, "There is no monster near your city.");
+}
+}  // namespace
+
+ANSWERS(RebelSearch) { answers.Add(SEARCH_REBEL_POS_REQ, &Search); }
+
+}  // namespace practice

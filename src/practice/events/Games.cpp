@@ -1,0 +1,175 @@
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/EventType.h"
+#include "core/GameData.h"
+#include "core/Host.h"
+#include "host/Clock.h"
+#include "host/DataManager.h"
+#include "practice/events/Events.h"
+#include "protobuf/common.pb.h"
+#include "protobuf/draw3.pb.h"
+#include "protobuf/event3.pb.h"
+#include "protobuf/task3.pb.h"
+
+// Matches to bet on, a survey, and a server to come.
+namespace practice {
+namespace {
+// ---- A match begins every four hours, and lasts for one.
+constexpr int kCoin = 17648, kMatches = 12, kTeams = 12;
+
+struct Bet {
+  int outcome = 0;
+  int64_t stake = 0;
+  bool settled = false;
+};
+void Keep(Saved& saved, Bet& bet) { KEEP_ALL(saved, bet, outcome, stake, settled); }
+struct Bets {
+  std::map<int, Bet> bets;  // by match
+  bool hasCoins = false;
+};
+void Keep(Saved& saved, Bets& all) { KEEP_ALL(saved, all, bets, hasCoins); }
+Bets& BetsOf(Session& session) { return ThisRound(*session.role).Of<Bets>("matchBets"); }
+
+int64_t StartOf(Session& session, int match) {
+  const protocol::EventListInfo list = ListedEvents(session);
+  const auto event = std::ranges::find(list.events(), SPECIAL_EVENT_GAMBLE_WORLDCUP, &protocol::SimpleEventInfo::type);
+  return event == list.events().end() ? 0 : event->begintime() + kDay + match * 4 * kHour;
+}
+int ResultOf(int match) { return GAMBLE_BET_STATUS_WIN + match % 3; }
+
+protocol::GambleInfo Match(Session& session, int id) {
+  const Bet& bet = BetsOf(session).bets[id];
+  const int64_t start = StartOf(session, id), now = zgame::DeviceTime();
+  protocol::GambleInfo match;
+  match.set_gambleid(id);
+  match.set_betstatus(bet.outcome);
+  match.set_gamestatus(now < start ? GAME_NOT_OPEN : now < start + kHour ? GAME_PLAYING : GAME_FINISH);
+  match.set_expiredmsec(start);
+  match.set_hometeamid(1 + id % kTeams);
+  match.set_awayteamid(1 + (id + 5) % kTeams);
+  match.set_winodds(1.5 + id % 3 * 0.25);
+  match.set_drawodds(3);
+  match.set_loseodds(2.15);
+  match.set_coincount(bet.stake);
+  if (match.gamestatus() != GAME_FINISH) return match;
+  const int result = ResultOf(id);
+  match.set_hometeamscore(result == GAMBLE_BET_STATUS_WIN ? 2 : 1);
+  match.set_awayteamscore(result == GAMBLE_BET_STATUS_LOSE ? 2 : 1);
+  if (!bet.outcome) return match;
+  const double odds = result == GAMBLE_BET_STATUS_WIN    ? match.winodds()
+                      : result == GAMBLE_BET_STATUS_DRAW ? match.drawodds()
+                                                         : match.loseodds();
+  match.set_finalresult(bet.outcome == result ? GAMBLE_FINAL_RESULT_WIN : GAMBLE_FINAL_RESULT_LOSE);
+  if (bet.outcome == result) match.set_wincoin(static_cast<int64_t>(static_cast<double>(bet.stake) * odds + 1e-6));
+  return match;
+}
+
+void Settle(Session& session) {
+  for (auto& [id, bet] : BetsOf(session).bets) {
+    if (bet.settled || !bet.outcome || zgame::DeviceTime() < StartOf(session, id) + kHour) continue;
+    bet.settled = true;
+    if (const int64_t won = Match(session, id).wincoin()) GiveItem(session, kCoin, won);
+  }
+}
+
+// Whoever comes for the first time has some coins to play with.
+void SendMatches(Session& session, const protocol::GambleInfoListReq&) {
+  if (!std::exchange(BetsOf(session).hasCoins, true)) GiveItem(session, kCoin, 1000);
+  Settle(session);
+  protocol::GambleInfoListAck list;
+  list.set_cointype(kCoin);
+  list.set_exchangeeventid(SPECIAL_EVENT_GAMBLE_WORLDCUP_EXCHANGE);
+  for (int id = 1; id <= kMatches; ++id) *list.add_infolist() = Match(session, id);
+  session.Send(GAMBLE_INFO_LIST_ACK, list);
+}
+
+void PlaceBet(Session& session, const protocol::GambleBetReq& request) {
+  const int id = request.gambelid(), outcome = request.betstatus();
+  const int64_t stake = request.betcoin();
+  if (id < 1 || id > kMatches || Match(session, id).gamestatus() != GAME_NOT_OPEN || BetsOf(session).bets[id].outcome ||
+      outcome < GAMBLE_BET_STATUS_WIN || outcome > GAMBLE_BET_STATUS_LOSE)
+    return session.Refuse(GAMBLE_BET_REQ, "It is too late to bet on this match.");
+  if (stake < GetConstInt("MIN_GAMBLE_COIN_NUM") || session.role->ItemAmount(kCoin) < stake)
+    return session.Refuse(GAMBLE_BET_REQ, "You can't bet so many coins.");
+  GiveItem(session, kCoin, -stake);
+  BetsOf(session).bets[id] = {outcome, stake};
+  protocol::GambleBetAck answer;
+  *answer.mutable_info() = Match(session, id);
+  session.Send(GAMBLE_BET_ACK, answer);
+}
+
+// A stage has four matches.
+void SendHistory(Session& session, const protocol::GambleHistoryInfoReq& request) {
+  constexpr int kStages = 3, kEach = kMatches / kStages;
+  protocol::GambleHistoryInfoAck history;
+  for (int stage = 1; stage <= kStages; ++stage) history.add_pagelist(stage);
+  history.set_pageid(std::clamp(request.pageid(), 1, kStages));
+  history.set_cointype(kCoin);
+  int64_t won = 0;
+  for (int id = 1; id <= kMatches; ++id) {
+    const protocol::GambleInfo match = Match(session, id);
+    won += match.wincoin();
+    if (!match.betstatus() || (id - 1) / kEach + 1 != history.pageid()) continue;
+    protocol::GambleHistoryInfo& bet = *history.add_historyinfo();
+    bet.set_betstatus(match.betstatus());
+    bet.set_finalstatus(match.finalresult());
+    bet.set_hometeamid(match.hometeamid());
+    bet.set_awayteamid(match.awayteamid());
+    bet.set_hometeamscore(match.hometeamscore());
+    bet.set_awayteamscore(match.awayteamscore());
+    bet.set_cointype(kCoin);
+    bet.set_wincoin(match.wincoin());
+    bet.set_betcoin(match.coincount());
+    bet.set_betodds(match.betstatus() == GAMBLE_BET_STATUS_WIN    ? match.winodds()
+                    : match.betstatus() == GAMBLE_BET_STATUS_DRAW ? match.drawodds()
+                                                                  : match.loseodds());
+  }
+  history.set_wincoin(won);
+  session.Send(GAMBLE_HISTORY_INFO_ACK, history);
+}
+
+// ---- The survey
+constexpr int kSubmitted = 1;
+protocol::SurveyMainAck& SurveyOf(Session& session) {
+  return ThisRound(*session.role).Of<protocol::SurveyMainAck>("survey");
+}
+void SendSurvey(Session& session, const protocol::SingleInt64&) { session.Send(PLAYER_SURVEY_MAIN_ACK, SurveyOf(session)); }
+void TakeSurvey(Session& session, const protocol::SurveyReq& answers) {
+  protocol::SurveyMainAck& survey = SurveyOf(session);
+  if (survey.status() == kSubmitted || answers.surveylist().empty())
+    return session.Refuse(PLAYER_SURVEY_REQ, "You have answered already.");
+  survey.set_status(kSubmitted);
+  *survey.mutable_surveylist() = answers.surveylist();
+  GiveItems(session, GetItemList(GetConstText("Self_Survey_Rewards")));
+  session.Send(PLAYER_SURVEY_ACK, protocol::SingleInt64());
+}
+
+// ---- A server to come
+bool& HasSignedUp(Session& session) { return session.role->records.Of<bool>("newServer"); }
+void SendAnnouncement(Session& session) {
+  protocol::AppointmentInfo info;
+  info.set_totalcnt(1204 + HasSignedUp(session));
+  info.set_done(HasSignedUp(session));
+  info.set_newserveropen(DayOf(zgame::DeviceTime()) + 7 * kDay);
+  AddItems(*info.mutable_items(), {{304, 5}, {1003, 1}, {4001, 10}});
+  session.Send(APPOINTMENT_INFO_ACK, info);
+}
+void SignUp(Session& session) {
+  if (std::exchange(HasSignedUp(session), true)) return session.Refuse(APPOINTMENT_REQ, "You have signed up already.");
+  session.Send(APPOINTMENT_ACK, protocol::NewUserTaskInfo());
+}
+}  // namespace
+
+ANSWERS(Games) {
+  for (int type : {SPECIAL_EVENT_GAMBLE_WORLDCUP, SPECIAL_EVENT_GAMBLE_WORLDCUP_EXCHANGE, SOLO_EVENT_PLAYER_SURVEY})
+    EventOf(type).runsFromStart = true;
+  answers.Add(GAMBLE_INFO_LIST_REQ, &SendMatches);
+  answers.Add(GAMBLE_BET_REQ, &PlaceBet);
+  answers.Add(GAMBLE_HISTORY_INFO_REQ, &SendHistory);
+  answers.Add(PLAYER_SURVEY_MAIN_REQ, &SendSurvey);
+  answers.Add(PLAYER_SURVEY_REQ, &TakeSurvey);
+  answers.Add(APPOINTMENT_INFO_REQ, &SendAnnouncement);
+  answers.Add(APPOINTMENT_REQ, &SignUp);
+}
+
+}  // namespace practice

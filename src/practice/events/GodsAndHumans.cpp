@@ -1,0 +1,160 @@
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/EventType.h"
+#include "Enum/Item.h"
+#include "core/GameData.h"
+#include "core/Number.h"
+#include "host/Clock.h"
+#include "practice/events/Events.h"
+#include "protobuf/common.pb.h"
+#include "protobuf/draw2.pb.h"
+#include "protobuf/event3.pb.h"
+#include "protobuf/grouparena3.pb.h"
+#include "protobuf/shop2.pb.h"
+
+// Gods against humans. What a player does counts for his tasks of both sides; a pack opens the better awards.
+namespace practice {
+namespace {
+constexpr int kType = SOLO_EVENT_MAN_AND_GOD, kSteps = 8, kStep = 40;
+const std::map<int, Deed::Kind> kTasks{{1, Deed::DefeatMonster}, {2, Deed::Gather}, {3, Deed::Train}};
+
+struct Sides {
+  std::map<int, int64_t> done;  // by task
+  std::set<int> claimed, advanced;
+  bool unlocked = false;
+  int64_t partner = 0, since = 0;
+};
+void Keep(Saved& saved, Sides& sides) { KEEP_ALL(saved, sides, done, claimed, advanced, unlocked, partner, since); }
+Sides& SidesOf(Session& session) { return ThisRound(*session.role).Of<Sides>("godsAndHumans"); }
+
+struct Lord {
+  int64_t id;
+  const char* name;
+};
+constexpr Lord kLords[] = {{911, "Kora"}, {912, "Milo"}};
+const Lord* FindLord(int64_t id) {
+  const auto lord = std::ranges::find(kLords, id, &Lord::id);
+  return lord == std::end(kLords) ? nullptr : lord;
+}
+
+int64_t PointsOf(Session& session) {
+  double points = kStep;  // the first step is a gift
+  for (const auto& [task, done] : SidesOf(session).done)
+    points += std::min(100.0, Percent(done, ToNumber(GetGameData(DataFileManAndGodTaskData, task).GetChar("Score"))));
+  return static_cast<int64_t>(points);
+}
+
+protocol::ManAndGodTask Task(Session& session, int id) {
+  protocol::ManAndGodTask task;
+  task.set_taskid(id);
+  task.set_curval(SidesOf(session).done[id]);
+  return task;
+}
+
+void SendSides(Session& session) {
+  const Sides& own = SidesOf(session);
+  protocol::ManAndGodAck sides;
+  sides.set_manpoint(6000 + PointsOf(session));
+  sides.set_godpoint(7500);
+  for (const auto& [task, deed] : kTasks) *sides.add_dailytasklist() = Task(session, task);
+  AddItems(*sides.mutable_bigrewards(), {{1003, 1}, {304, 5}, {4001, 10}});
+  sides.set_teamtaskstatus(own.partner != 0);
+  if (const Lord* partner = FindLord(own.partner)) {
+    protocol::TeamInfo& team = *sides.mutable_team();
+    team.mutable_teamuser()->set_userid(partner->id);
+    team.mutable_teamuser()->set_username(partner->name);
+    *team.add_teamtasklistself() = Task(session, 1);
+    team.add_teamtasklistother()->set_taskid(3);
+    team.mutable_teamtasklistother(0)->set_curval(250);
+    team.set_teamstarttime(own.since + kHour);
+  }
+  for (const Lord& lord : kLords) {
+    protocol::AmgPlayer& player = *sides.add_selectteamuser();
+    player.set_userid(lord.id);
+    player.set_username(lord.name);
+  }
+  session.Send(MAN_AND_GOD_ACK, sides);
+}
+
+protocol::AmgBoxList Track(Session& session) {
+  const Sides& own = SidesOf(session);
+  protocol::AmgBoxList track;
+  track.set_curpoint(PointsOf(session));
+  track.set_ifadvanced(own.unlocked);
+  *track.mutable_pkg() = PacksOf(session, kType).list(0);
+  for (int level = 1; level <= kSteps; ++level) {
+    protocol::AmgBoxInfo& step = *track.add_list();
+    step.set_level(level);
+    step.set_levelpoint(level * kStep);
+    step.set_status(own.claimed.contains(level));
+    step.set_advancedstatus(own.advanced.contains(level));
+    AddItems(*step.mutable_items(), {{EventItem(level), level}});
+    AddItems(*step.mutable_advanceditems(), {{EventItem(level), level * 3}, {4001, level}});
+  }
+  return track;
+}
+void SendTrack(Session& session, const protocol::SingleInt64&) { session.Send(MAG_REWARD_LIST_ACK, Track(session)); }
+
+void Claim(Session& session, const protocol::AmgGetReward& request) {
+  const protocol::AmgBoxList track = Track(session);
+  const auto step = std::ranges::find(track.list(), request.rewardlevel(), &protocol::AmgBoxInfo::level);
+  const bool advanced = request.ifadvanced();
+  if (step == track.list().end() || track.curpoint() < step->levelpoint() || (advanced && !track.ifadvanced()) ||
+      (advanced ? step->advancedstatus() : step->status()))
+    return session.Refuse(GET_MAG_REWARD_REQ, "You can't have this award now.");
+  (advanced ? SidesOf(session).advanced : SidesOf(session).claimed).insert(step->level());
+  GiveItems(session, advanced ? step->advanceditems() : step->items(), REASON_COMMON_ITEM);
+  session.Send(GET_MAG_REWARD_ACK, request);
+}
+
+// Whoever is asked agrees.
+bool JoinWith(Session& session, int request, int64_t partner) {
+  Sides& own = SidesOf(session);
+  if (own.partner || !FindLord(partner)) {
+    session.Refuse(request, own.partner ? "You have a partner already." : "This lord looks for nobody.");
+    return false;
+  }
+  own.partner = partner;
+  own.since = zgame::DeviceTime();
+  return true;
+}
+void Choose(Session& session, const protocol::AmgTeam& team) {
+  if (JoinWith(session, MAG_TEAM_REQ, team.teamuser())) session.Send(MAG_TEAM_ACK);
+}
+void Join(Session& session, const protocol::AmgTeam& team) {
+  if (JoinWith(session, MAG_SHARE_JOIN_REQ, team.captain())) session.Send(MAG_SHARE_JOIN_ACK);
+}
+
+void DescribeTeam(Session& session, const protocol::SingleInt64& captain) {
+  const protocol::UserInfo& user = session.role->user;
+  const Lord* lord = FindLord(captain.id());
+  if (!lord && captain.id() != user.id()) return session.Refuse(MAG_GET_TEAM_DETAIL_REQ, "This team is gone.");
+  protocol::GetGroupArenaTeamDetailAck team;
+  team.set_captainuid(captain.id());
+  protocol::GroupArenaSimpleUserInfo& member = *team.add_memberinfo();
+  member.set_userid(captain.id());
+  member.set_name(lord ? lord->name : user.name());
+  member.set_power(12'000);
+  session.Send(MAG_GET_TEAM_DETAIL_ACK, team);
+}
+
+void Count(Session& session, const Deed& deed) {
+  for (const auto& [task, counted] : kTasks)
+    if (counted == deed.kind) SidesOf(session).done[task] += deed.amount;
+}
+}  // namespace
+
+ANSWERS(GodsAndHumans) {
+  answers.Add(MAN_AND_GOD_REQ, &SendSides);
+  answers.Add(MAG_REWARD_LIST_REQ, &SendTrack);
+  answers.Add(GET_MAG_REWARD_REQ, &Claim);
+  answers.Add(MAG_TEAM_REQ, &Choose);
+  answers.Add(MAG_SHARE_JOIN_REQ, &Join);
+  answers.Add(MAG_GET_TEAM_DETAIL_REQ, &DescribeTeam);
+  answers.atDeed.push_back(&Count);
+  answers.atPurchase.push_back([](Session& session, const protocol::IAPPackageInfo& pack) {
+    if (pack.type() == kType) SidesOf(session).unlocked = true;
+  });
+}
+
+}  // namespace practice

@@ -1,0 +1,121 @@
+#include "Enum/Cmd.h"
+#include "Enum/EventType.h"
+#include "Enum/Item.h"
+#include "Enum/Task.h"
+#include "host/Clock.h"
+#include "practice/events/Events.h"
+#include "protobuf/shop2.pb.h"
+#include "protobuf/task3.pb.h"
+
+// Packs of events that follow rules of their own, and what a newcomer's levels bring.
+namespace practice {
+namespace {
+// ---- Packs of which the player chooses the contents: one item is in each of them.
+constexpr int kOptional = SOLO_EVENT_OPTIONAL_PKG;
+constexpr int kCandidates[] = {4001, 4002, 304, 1002, 1003, 4500, 19401, 202};
+
+using Choices = std::map<int, std::vector<int>>;  // items, by pack
+Choices& ChoicesOf(Session& session) { return ThisRound(*session.role).Of<Choices>("optionalPacks"); }
+
+ItemList ContentsOf(Session& session, int pack) {
+  ItemList items{{EventItem(pack), 10}};
+  for (const int item : ChoicesOf(session)[pack]) items.push_back({item, 5});
+  return items;
+}
+
+void SendOptional(Session& session) {
+  protocol::OptionalPkgInfo info;
+  const protocol::IAPListInfo packs = PacksOf(session, kOptional);
+  for (const protocol::IAPPackageInfo& pack : packs.list()) {
+    protocol::OptionalPkgList& entry = *info.add_pkglist();
+    entry.set_pkgid(pack.id());
+    entry.set_maxnum(info.pkglist_size() + 1);
+    entry.set_islimit(pack.limit() <= 0);
+    *entry.mutable_iappkg() = pack;
+    AddItems(*entry.mutable_selected(), ContentsOf(session, pack.id()));
+    for (const int item : kCandidates) AddItems(*entry.mutable_itemlist(), {{item, 5}});
+  }
+  session.Send(IAP_GET_OPTIONAL_PKG_ACK, info);
+}
+
+void Select(Session& session, const protocol::OptionalPkgItem& request) {
+  std::vector<int> chosen;
+  for (int i = 1; i < request.selectdata_size(); ++i) chosen.push_back(request.selectdata(i).id());
+  const auto isOffered = [](int item) { return std::ranges::find(kCandidates, item) != std::end(kCandidates); };
+  const protocol::IAPListInfo packs = PacksOf(session, kOptional);
+  const auto pack = std::ranges::find(packs.list(), request.pkgid(), &protocol::IAPPackageInfo::id);
+  if (pack == packs.list().end() || !std::ranges::all_of(chosen, isOffered) ||
+      static_cast<int>(chosen.size()) > pack - packs.list().begin() + 2)
+    return session.Refuse(IAP_SELECT_OPTIONAL_PKG_REQ, "This can't be in the pack.");
+  ChoicesOf(session)[request.pkgid()] = chosen;
+  SendOptional(session);
+}
+
+// ---- A chain of packs: every second one is a gift.
+void MakeChain(protocol::IAPListInfo& packs) {
+  *packs.add_list() = packs.list(1);
+  packs.mutable_list(3)->set_id(packs.list(2).id() + 1);
+  for (int i = 0; i < packs.list_size(); ++i) {
+    protocol::IAPPackageInfo& pack = *packs.mutable_list(i);
+    pack.set_limit(1);
+    pack.set_baglimit(1);
+    if (i % 2 == 0) continue;
+    pack.set_price(0);
+    pack.set_diamonds(0);
+    pack.set_productid("practice.gift." + std::to_string(i));
+  }
+}
+
+// ---- Events that count what the player pays: in points, or on how many days.
+constexpr int kPaid[] = {SOLO_EVENT_TOTAL_PAY, SOLO_EVENT_ALL_TOTAL_PAY, SOLO_EVENT_TOTAL_PAY_1, SOLO_EVENT_TOTAL_PAY_2};
+
+void CountPayment(Session& session, const protocol::IAPPackageInfo& pack) {
+  if (pack.vipexp() <= 0) return;
+  for (const int type : kPaid) CountForQuests(session, type, pack.vipexp());
+  int64_t& last = ThisRound(*session.role).Of<int64_t>("payDay");
+  const int64_t today = DayOf(zgame::DeviceTime());
+  if (std::exchange(last, today) != today) CountForQuests(session, SOLO_EVENT_PAYDAYS, 1);
+}
+
+// ---- A newcomer's levels. What they bring comes by mail.
+void SendLevels(Session& session) {
+  constexpr int kEach = 5, kLevels = 6;
+  int& given = session.role->records.Of<int>("levelGifts");
+  protocol::NewUserTaskInfo levels;
+  for (int step = 1; step <= kLevels; ++step) {
+    const int level = step * kEach;
+    const ItemList items{{EventItem(step), step * 2}};
+    if (level <= session.role->user.level() && given < step) {
+      PostGift(session, EventName(SOLO_EVENT_LEVEL_UP), "You have reached level " + std::to_string(level) + ".", items);
+      given = step;
+    }
+    protocol::NewUserTask& task = *levels.add_tasks();
+    task.set_taskid(step);
+    task.set_stanelv(level);
+    task.set_status(step <= given ? TASK_STATUS_AWARD : TASK_STATUS_RUNNING);
+    AddItems(*task.mutable_awards(), items);
+  }
+  session.Send(NEW_USER_TASK_ACK, levels);
+}
+}  // namespace
+
+ANSWERS(EventPacks) {
+  EventOf(kOptional).packs = [](protocol::IAPListInfo& packs) {
+    for (protocol::IAPPackageInfo& pack : *packs.mutable_list()) pack.clear_list();
+  };
+  EventOf(IAP_SPECIAL_EVENT_C).packs = &MakeChain;
+  EventOf(IAP_SPECIAL_EVENT_L).packs = [](protocol::IAPListInfo& packs) {  // the last one brings all others
+    for (int i = 0; i + 1 < packs.list_size(); ++i)
+      packs.mutable_list()->rbegin()->mutable_list()->MergeFrom(packs.list(i).list());
+  };
+  EventOf(SOLO_EVENT_TWO_FOR_ONE_PKG).runsFromStart = true;
+  answers.Add(IAP_GET_OPTIONAL_PKG_REQ, &SendOptional);
+  answers.Add(IAP_SELECT_OPTIONAL_PKG_REQ, &Select);
+  answers.Add(NEW_USER_TASK_REQ, &SendLevels);
+  answers.atPurchase.push_back(&CountPayment);
+  answers.atPurchase.push_back([](Session& session, const protocol::IAPPackageInfo& pack) {
+    if (pack.type() == kOptional) GiveItems(session, ContentsOf(session, pack.id()), REASON_COMMON_ITEM);
+  });
+}
+
+}  // namespace practice

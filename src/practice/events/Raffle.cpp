@@ -1,0 +1,107 @@
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/EventType.h"
+#include "Enum/Item.h"
+#include "core/GameData.h"
+#include "core/Number.h"
+#include "core/Text.h"
+#include "host/Clock.h"
+#include "practice/Treasures.h"
+#include "practice/events/Events.h"
+#include "protobuf/common.pb.h"
+#include "protobuf/draw2.pb.h"
+#include "protobuf/shop2.pb.h"
+#include "protobuf/titan3.pb.h"
+
+// The chests of the raffle. Each tenth draw brings a treasure, and so does the very first one, which is free.
+namespace practice {
+namespace {
+constexpr int kGreen = SOLO_EVENT_HALIDOM_CHEST, kMostDraws = 200, kCertain = 10;
+
+struct Chest {
+  int draws = 0;
+  int64_t freeAt = 0;
+};
+void Keep(Saved& saved, Chest& chest) { KEEP_ALL(saved, chest, draws, freeAt); }
+Chest& ChestOf(Session& session, int type) {
+  auto& chests = session.role->records.Of<std::map<int, Chest>>("treasureChests");
+  const auto [chest, isNew] = chests.try_emplace(type);
+  if (isNew && type != kGreen) chest->second.freeAt = zgame::DeviceTime() + kDay;
+  return chest->second;
+}
+int KeyOf(int type) {
+  constexpr int kFirstKey = 19407;
+  return kFirstKey + type - kGreen;
+}
+bool IsChest(int type) { return type >= kGreen && type <= SOLO_EVENT_HALIDOM_CHEST_3; }
+
+void Describe(Session& session, const protocol::SingleInt32& request) {
+  if (!IsChest(request.id())) return session.Refuse(HALIDOM_RAFFLE_INFO_REQ, "There is no such chest.");
+  const Chest& chest = ChestOf(session, request.id());
+  protocol::HalidomRaffleInfo info;
+  info.set_costcnt(chest.draws);
+  info.set_totalcnt(kMostDraws);
+  info.set_refreshfreetime(chest.freeAt);
+  info.mutable_costone()->set_id(KeyOf(request.id()));
+  info.mutable_costone()->set_amount(1);
+  info.mutable_costten()->set_amount(kCertain);
+  info.set_mustcnt(kCertain - chest.draws % kCertain);
+  session.Send(HALIDOM_RAFFLE_INFO_ACK, info);
+}
+
+int Prize(int type, const char* column, int number) {
+  const std::string& text = GetGameData(DataFileTreasureLottery, type - kGreen + 1).GetChar(column);
+  const std::vector<std::string> items = Split(text, '#');
+  return ToInt(items[number % items.size()]);
+}
+
+// What a box holds is told by itself, before the draw.
+void Give(Session& session, const ItemCount& item) {
+  const zgame::DataRow row = GetGameData(DataFileItem, item.id);
+  if (row.GetInt("INT_OpType") == ITEM_OP_TREASURE) return GiveTreasure(session, row.GetInt("INT_OpValue"));
+  if (!IsChest(row.GetInt("Treasure_Rewards"))) return GiveItem(session, item.id, item.count);
+  GiveItems(session, {GetItemList(row.GetChar("Box_Preview"))[0]}, REASON_OPEN_BOX_SPECIAL);
+}
+
+bool Draw(Session& session, int times, protocol::TurntableAck& won) {
+  const int type = won.eventtype();
+  Chest& chest = ChestOf(session, type);
+  if (type != kGreen && !RunsNow(session, type)) {
+    session.Refuse(TURNTABLE_NEW_REQ, "This chest is closed now.");
+    return false;
+  }
+  if (chest.draws + times > kMostDraws) {
+    session.Refuse(TURNTABLE_NEW_REQ, "You can't open any more of these.");
+    return false;
+  }
+  const bool free = times == 1 && chest.freeAt <= zgame::DeviceTime();
+  if (free) chest.freeAt = zgame::DeviceTime() + kDay;
+  else if (!PayItems(session, TURNTABLE_NEW_REQ, {{KeyOf(type), times}})) return false;
+  ItemList items;
+  for (int i = 0; i < times; ++i) {
+    const int draw = chest.draws++;
+    if (draw % kCertain == 0) items.push_back({Prize(type, "Item1", draw / kCertain), 1});
+    else if (draw % 3 == 0) items.push_back({Prize(type, "Item3", draw / 3), 1});
+    else items.push_back({Prize(type, "Item2", draw), 5});
+    Give(session, items.back());
+  }
+  AddItems(*won.mutable_awarditems(), items);
+  return true;
+}
+
+void SellKeys(protocol::IAPListInfo& packs) {
+  for (int i = 0; i < packs.list_size(); ++i) {
+    protocol::ProItemInfo& keys = *packs.mutable_list(i)->mutable_list(0)->mutable_item();
+    keys.set_id(KeyOf(kGreen + i));
+    keys.set_amount(kCertain);
+  }
+}
+}  // namespace
+
+ANSWERS(Raffle) {
+  EventOf(IAP_HALIDOM_EVENT).packs = &SellKeys;
+  for (int type = kGreen; type <= SOLO_EVENT_HALIDOM_CHEST_3; ++type) EventOf(type).draw = &Draw;
+  answers.Add(HALIDOM_RAFFLE_INFO_REQ, &Describe);
+}
+
+}  // namespace practice

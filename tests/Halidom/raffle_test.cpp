@@ -1,0 +1,119 @@
+#include "Enum/Cmd.h"
+#include "Enum/EventType.h"
+#include "Enum/Item.h"
+#include "Halidom/Lottery.h"
+#include "UISystem/UI.h"
+#include "core/Waiting.h"
+#include "host/Clock.h"
+#include "host/Screen.h"
+#include "protobuf/common.pb.h"
+#include "protobuf/draw2.pb.h"
+#include "protobuf/event.pb.h"
+#include "protobuf/titan3.pb.h"
+#include "support/City.h"
+
+namespace {
+constexpr char kPage[] = "UI/Ui_Halidom_Lottery", kOpened[] = "UI/ui_bag_usemoreboxs";
+constexpr int kGreen = SOLO_EVENT_HALIDOM_CHEST, kBlue = SOLO_EVENT_HALIDOM_CHEST_1;
+
+struct Raffle : City {
+  // The events of these chests run for so long.
+  void listEvents(std::initializer_list<int> types, double seconds = 3600) {
+    protocol::EventListInfo list;
+    for (const int type : types) {
+      protocol::SimpleEventInfo& event = *list.add_events();
+      event.set_id(type);
+      event.set_type(type);
+      event.set_begintime(zgame::ServerTime() - 1000);
+      event.set_lasttime(static_cast<int64_t>(seconds * 1000) + 1000);
+      event.set_awardtime(3600 * 1000);
+    }
+    deliver(EVENT_LIST_NTF, list);
+  }
+  void tell(double freeIn, int draws = 0) {
+    protocol::HalidomRaffleInfo info;
+    info.set_costcnt(draws);
+    info.set_totalcnt(20);
+    info.set_refreshfreetime(zgame::ServerTime() + static_cast<int64_t>(freeIn * 1000));
+    info.mutable_costone()->set_id(19407);
+    info.mutable_costone()->set_amount(1);
+    info.mutable_costten()->set_amount(9);
+    deliver(HALIDOM_RAFFLE_INFO_ACK, info);
+  }
+  int asked() { return sent<protocol::SingleInt32>(HALIDOM_RAFFLE_INFO_REQ).id(); }
+  static bool shows(const char* control) { return UI_GetNode(UI_GetPageLayerByName(kPage), control).isShown(); }
+  static Button draw(const char* panel) { return UI_GetButton(UI_GetNode(UI_GetPageLayerByName(kPage), panel), "Draw"); }
+};
+}  // namespace
+
+TEST(Raffle, OpensForWhoWaitsAndTurnsToTheGreenChestAtTheEnd) {
+  Raffle game;
+  game.listEvents({kGreen, kBlue}, 20);
+  Halidom_LotteryReq(true);
+  game.tell(-1);
+  EXPECT_FALSE(UI_HasPageLayer(kPage)) << "only the mark was asked for";
+  Halidom_LotteryReq(false, kBlue);
+  EXPECT_EQ(game.asked(), kBlue);
+  game.tell(100);
+  ASSERT_TRUE(UI_HasPageLayer(kPage));
+  EXPECT_TRUE(game.shows("TabMark2") && game.shows("Time") && game.shows("Lock3"));
+  ASSERT_TRUE(game.tap(kPage, "Tab3"));
+  EXPECT_EQ(game.asked(), kBlue) << "its event doesn't run";
+
+  game.forgetSent();
+  game.run(21);
+  EXPECT_EQ(game.asked(), kGreen);
+  game.tell(100);
+  EXPECT_TRUE(game.shows("TabMark1"));
+  EXPECT_FALSE(game.shows("Time"));
+  game.run(5);
+  ASSERT_TRUE(game.tap(kPage, "Tab2"));
+  EXPECT_EQ(game.count(HALIDOM_RAFFLE_INFO_REQ), 1) << "it is over, and still listed for its awards";
+}
+
+TEST(Raffle, DrawsWhatIsFreeOrPaid) {
+  Raffle game;
+  game.listEvents({kGreen});
+  Halidom_LotteryReq();
+  game.tell(3);
+  EXPECT_FALSE(game.draw("One").isEnabled()) << "without a key";
+  game.run(4);
+  EXPECT_TRUE(game.shows("Free")) << "its time has come while the page is open";
+  ASSERT_TRUE(game.tap(kPage, "Free"));
+  EXPECT_FALSE(game.sent<protocol::TurntableNewReq>(TURNTABLE_NEW_REQ).isten());
+
+  WaitingConnnect_End();
+  GetAccountData().UpdateProItemData(19407, 9);
+  game.tell(100);
+  EXPECT_TRUE(game.draw("One").isEnabled() && game.draw("Ten").isEnabled());
+  game.tell(100, 20);
+  EXPECT_FALSE(game.draw("One").isEnabled() || game.draw("Ten").isEnabled()) << "no more draws today";
+}
+
+TEST(Raffle, ListsAllThatWasWonOnceWithWhatTheBoxesHeld) {
+  Raffle game;
+  game.listEvents({kGreen});
+  Halidom_LotteryReq();
+  game.tell(-1);
+  m_HalidomLotteryRewardList = {{{202, 1}}};  // of a draw whose answer was lost
+  ASSERT_TRUE(game.tap(kPage, "Free"));
+  m_HalidomLotteryRewardList.push_back({{5304, 5}, {201, 1}});
+  m_HalidomLotteryRewardList.push_back({{5310, 7}});
+  protocol::TurntableAck won;
+  won.set_eventtype(kGreen);
+  for (const int item : {19421, 201, 202, 201, 202, 201, 202, 201, 202, 201, 202, 201, 19421}) {
+    won.add_awarditems()->set_id(item);
+    won.mutable_awarditems(won.awarditems_size() - 1)->set_amount(1);
+  }
+  game.deliver(TURNTABLE_ACK, won);
+  game.tell(100);
+  ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kOpened); }, 30));
+  const ListView list = UI_GetListView(UI_GetPageLayerByName(kOpened), "List");
+  EXPECT_EQ(list.getItemsCount(), 4) << "13 in rows of four";
+  const auto name = [&](int row, int cell) { return UI_GetText(list.getItem(row).getChildByTag(cell), "Name").getString(); };
+  EXPECT_EQ(name(0, 1), GetGameTextChar("LC_STORE_ITM_5304_T"));
+  EXPECT_EQ(name(3, 1), GetGameTextChar("LC_STORE_ITM_5310_T"));
+  UI_ClosePageLayerByName(kOpened);
+  game.run(10);
+  EXPECT_FALSE(UI_HasPageLayer(kOpened));
+}

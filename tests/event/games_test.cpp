@@ -1,0 +1,192 @@
+#include "Enum/Cmd.h"
+#include "Enum/EventType.h"
+#include "UISystem/UI.h"
+#include "core/Waiting.h"
+#include "event/EventPage.h"
+#include "event/shops/CardFlip.h"
+#include "event/shops/MatchBets.h"
+#include "host/Screen.h"
+#include "protobuf/draw3.pb.h"
+#include "protobuf/event.pb.h"
+#include "protobuf/event3.pb.h"
+#include "protobuf/item.pb.h"
+#include "protobuf/login.pb.h"
+#include "support/City.h"
+
+namespace {
+constexpr char kCards[] = "UI/Event_SummerParty", kReward[] = "UI/UI_Reward_Item_Show", kBet[] = "UI/Event_worldcup_bet";
+constexpr int kCoin = 17648;
+
+// Dialogs take no touch while they pop up.
+bool Press(Game& game, Control button) {
+  game.run(1);
+  return game.tap("UI/ui_messageBox", button);
+}
+void Own(Game& game, int item, int amount) {
+  protocol::UserItems items;
+  items.add_items()->set_id(item);
+  items.mutable_items(0)->set_amount(amount);
+  game.deliver(ITEM_UPDATE_NTF, items);
+}
+void List(Game& game, int type) {
+  protocol::EventListInfo events;
+  events.add_events()->set_type(type);
+  events.mutable_events(0)->set_begintime(GetCurrServerTime());
+  events.mutable_events(0)->set_lasttime(1'000'000);
+  game.deliver(EVENT_LIST_NTF, events);
+}
+
+struct Cards : City {
+  Cards() {
+    List(*this, SOLO_EVENT_FLIP_BRAND);
+    tell(1, 1);
+    EventPage_Open(SOLO_EVENT_FLIP_BRAND);
+  }
+  // The prizes of a round, and for which of them he looks.
+  void tell(int round, int wish, bool whole = true) {
+    protocol::FlipBrandList board;
+    board.mutable_costitem()->set_id(kCoin);
+    board.mutable_costitem()->set_amount(2);
+    deliver(FLIP_BRAND_LIST_ACK, board);
+    if (!whole) return;
+    protocol::FlipBrandBigRewardList prizes;
+    prizes.set_round(round);
+    for (int id = 1; id <= 5; ++id) {
+      protocol::FlipBrandBigRewardInfo& prize = *prizes.add_bigrewards();
+      prize.set_round(1);
+      prize.set_id(id);
+      prize.set_selectcnt(id != 2);
+      prize.mutable_items()->set_id(300 + id);
+      if (id == wish) *prizes.mutable_bigreward() = prize;
+    }
+    deliver(FLIP_BRAND_BIG_REWARD_LIST_ACK, prizes);
+  }
+  static Node card(int place) { return UI_GetNode(UI_GetPageLayerByName(kCards), "Card" + std::to_string(place)); }
+  bool flip(int place) {
+    forgetSent();
+    zgame::Screen_Tap(UI_GetNode(card(place), "Card"));
+    return wasSent(FLIP_BRAND_REQ);
+  }
+  void win(bool big) {
+    protocol::FlipBrandAck won;
+    won.mutable_getitem()->set_id(301);
+    won.mutable_getitem()->set_amount(1);
+    won.mutable_costitem()->set_id(kCoin);
+    won.mutable_costitem()->set_amount(2);
+    won.set_ifbigaward(big);
+    deliver(FLIP_BRAND_ACK, won);
+  }
+};
+}  // namespace
+
+TEST(CardFlip, ACardTakesCoinsAndAWish) {
+  for (const auto& [coins, wish, turns] : {std::tuple{2, 1, true}, {1, 1, false}, {2, 2, false}}) {
+    Cards game;
+    game.tell(2, wish);
+    Own(game, kCoin, coins);
+    EXPECT_EQ(game.flip(13), turns) << coins << " coins; prize 2 can't be had any more";
+  }
+}
+
+TEST(CardFlip, APrizePopsUpAlsoWithoutThePage) {
+  for (const bool closes : {false, true}) {
+    Cards game;
+    Own(game, kCoin, 9);
+    ASSERT_TRUE(game.flip(7));
+    game.win(false);
+    if (closes) UI_ClosePageLayerByName(kCards);
+    EXPECT_TRUE(game.until([] { return UI_HasPageLayer(kReward); }, 2));
+    if (!closes) EXPECT_TRUE(UI_GetNode(game.card(7), "Item").isVisible());
+  }
+}
+
+TEST(CardFlip, TheNextRoundBeginsWhenAllOfItIsKnown) {
+  Cards game;
+  Own(game, kCoin, 9);
+  game.flip(7);
+  game.win(true);
+  game.run(1);
+  EXPECT_FALSE(game.flip(8)) << "this round is over";
+  game.run(2);
+  EXPECT_TRUE(game.wasSent(FLIP_BRAND_BIG_REWARD_LIST_REQ));
+  game.tell(2, 0, false);
+  EXPECT_TRUE(UI_GetNode(game.card(7), "Item").isVisible());
+  game.tell(2, 0);
+  EXPECT_FALSE(UI_GetNode(game.card(7), "Item").isVisible());
+}
+
+TEST(MatchBets, AStakeIsBoundedByWhatHeOwns) {
+  City game;
+  List(game, SPECIAL_EVENT_GAMBLE_WORLDCUP);
+  protocol::GambleInfoListAck list;
+  list.set_cointype(kCoin);
+  protocol::GambleInfo& match = *list.add_infolist();
+  match.set_gambleid(4);
+  match.set_gamestatus(GAME_NOT_OPEN);
+  match.set_winodds(1.15);
+  match.set_expiredmsec(GetCurrServerTime() + 60'000);
+  game.deliver(GAMBLE_INFO_LIST_ACK, list);
+  for (const auto& [owned, typed, stake, prediction] : {std::tuple{99, "", "0", "0"},
+                                                        {100, "", "100", "115"},
+                                                        {150, "400", "150", "172"},
+                                                        {150'000, "120,000", "120000", "138000"}}) {
+    Own(game, kCoin, owned);
+    Event_WorldCupBet(Event_GetWorldCupGambleInfoById(4), GAMBLE_BET_STATUS_WIN);
+    const Page page = UI_GetPageLayerByName(kBet);
+    if (*typed) zgame::Screen_Type(UI_GetTextField(page, "Stake"), typed);
+    EXPECT_EQ(UI_GetTextField(page, "Stake").getString(), stake);
+    EXPECT_EQ(UI_GetText(page, "Prediction").getString(), prediction);
+  }
+  EXPECT_TRUE(game.tap(kBet, "Ok"));
+  EXPECT_TRUE(Press(game, "Right"));
+  const auto bet = game.sent<protocol::GambleBetReq>(GAMBLE_BET_REQ);
+  EXPECT_EQ(std::tuple(bet.gambelid(), bet.betcoin(), bet.betstatus()), std::tuple(4, 120'000, GAMBLE_BET_STATUS_WIN));
+}
+
+TEST(MatchBets, MatchesThatBeginTogetherAreAskedForOnce) {
+  City game;
+  List(game, SPECIAL_EVENT_GAMBLE_WORLDCUP);
+  protocol::GambleInfoListAck list;
+  for (int id = 1; id <= 3; ++id) {
+    protocol::GambleInfo& match = *list.add_infolist();
+    match.set_gambleid(id);
+    match.set_gamestatus(GAME_NOT_OPEN);
+    match.set_expiredmsec(GetCurrServerTime() + 2000);
+  }
+  game.deliver(GAMBLE_INFO_LIST_ACK, list);
+  Event_WorldCupOpen();
+  game.run(3);
+  EXPECT_EQ(game.count(GAMBLE_INFO_LIST_REQ), 1);
+  game.deliver(GAMBLE_INFO_LIST_ACK, list);  // the server's clock is behind
+  game.run(3);
+  EXPECT_EQ(game.count(GAMBLE_INFO_LIST_REQ), 1);
+}
+
+// The game's own questions: an answer to the second may lead past the third.
+TEST(Survey, ARefusedOneCanBeSentAgain) {
+  static constexpr char kPage[] = "UI/Eventsurvey";
+  City game;
+  EventPage_Open(SOLO_EVENT_PLAYER_SURVEY);
+  const auto answer = [&](int option) {
+    zgame::Screen_Tap(UI_GetNode(UI_GetListView(UI_GetPageLayerByName(kPage), "List").getItem(option - 1), "Choose"));
+    EXPECT_TRUE(game.tap(kPage, "Confirm"));
+  };
+  for (const int option : {1, 2, 5, 1}) answer(option);
+  EXPECT_TRUE(Press(game, "Left"));
+  const auto sent = game.sent<protocol::SurveyReq>(PLAYER_SURVEY_REQ);
+  std::string topics;
+  for (const auto& entry : sent.surveylist()) topics += std::to_string(entry.id());
+  EXPECT_EQ(topics, "1245");
+  protocol::CommonAckInfo refused;
+  refused.set_api(PLAYER_SURVEY_REQ);
+  refused.set_code(1);
+  game.deliver(COMMON_ACK, refused);
+  EXPECT_TRUE(Press(game, "Middle"));
+  game.forgetSent();
+  EXPECT_TRUE(game.tap(kPage, "Confirm"));
+  EXPECT_TRUE(Press(game, "Left"));
+  EXPECT_EQ(game.sent<protocol::SurveyReq>(PLAYER_SURVEY_REQ).surveylist_size(), 4);
+  game.deliver(PLAYER_SURVEY_ACK);
+  EXPECT_FALSE(UI_GetNode(UI_GetPageLayerByName(kPage), "Confirm").isVisible());
+  EXPECT_TRUE(game.until([] { return !UI_HasPageLayer(kPage); }, 15)) << "after the reward";
+}
