@@ -10,6 +10,7 @@
 #include "Enum/GameState.h"
 #include "Enum/Guide.h"
 #include "UISystem/Tips.h"
+#include "UISystem/Widgets.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "generalbattle/BattleState.h"
@@ -124,12 +125,8 @@ bool Guide_SpecialProcessFunc_ConvergeEnemy(const GuideParameters& hero) {
 // Whoever has his order from the player follows it, the others fight on by themselves.
 bool Guide_SpecialProcessFunc_ClearFocusResumeBattle(const GuideParameters& ordered) {
   if (!InBattle()) return false;
-  if (ordered.empty()) {
-    gamestate_setActorOneSideStateAction(false, enActionState_Find);
-  } else {
-    const CHeroTeam team = TeamOf(true, ordered[0]);
-    CHeroBattle::GetInstance().SetAllTeamState(enActionState_Find, team);
-  }
+  if (ordered.empty()) gamestate_setActorOneSideStateAction(false, enActionState_Find);
+  else CHeroBattle::GetInstance().SetAllTeamState(enActionState_Find);
   for (const int tag : {kOwnMark, kEnemyMark, kFinger, kLine}) OnField(tag).removeFromParent();
   return true;
 }

@@ -77,7 +77,7 @@ bool Guide_SpecialProcessFunc_SetChatPageTab(const GuideParameters& channel) {
   return true;
 }
 bool Guide_SpecialProcessFunc_JudgeChatServerOK(const GuideParameters&) {
-  if (!zgame::CChatService::GetInstance().IsLoggedIn()) Cinematic_Guide_GiveUp();
+  if (!zgame::CQLChatSdkHandler::GetInstance().IsLoggedIn()) Cinematic_Guide_GiveUp();
   return true;
 }
 

@@ -9,7 +9,7 @@
 #include "Cinematic/GuideScripts.h"
 #include "Cinematic/GuideTable.h"
 #include "Enum/DataFile.h"
-#include "Enum/Event.h"
+#include "Enum/EventType.h"
 #include "Enum/GameState.h"
 #include "Enum/Guide.h"
 #include "Enum/MainCity.h"
@@ -32,6 +32,7 @@
 #include "outside/MainMenuBar.h"
 #include "outside/Task.h"
 #include "outside/Union.h"
+#include "protobuf/shop2.pb.h"
 #include "store/DiamondShop.h"
 
 namespace {

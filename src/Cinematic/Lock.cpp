@@ -9,7 +9,6 @@
 #include "core/Input.h"
 #include "core/Module.h"
 #include "core/Schedule.h"
-#include "host/GameLogic.h"
 #include "host/Log.h"
 #include "host/Particle.h"
 #include "host/Screen.h"
@@ -33,7 +32,7 @@ Page LockPage() { return UI_GetPageLayerByName(state.m_wholeScreen ? kScreenLock
 void StopSchedule(int& schedule) { RemoveSchedule(std::exchange(schedule, 0)); }
 
 void LetMapMove(bool on) {
-  GetGameLogicManager().GetCurGameMapLevel().SetMapLevelTouchMoveEnable(on);
+  zgame::Screen_SetMapMovable(on);
   Util_SetMultiTouchEnable(on);
 }
 
@@ -41,7 +40,7 @@ void TouchBeside() {
   const Page page = LockPage();
   const ScreenRect control = Cinematic_Guide_GetRealScreenRect(state.m_control);
   if (!state.m_wholeScreen) {
-    const zgame::Particle ring(UI_Find(page, kRing));
+    zgame::Particle ring(UI_Find(page, kRing));
     Node(ring).setPosition(control.corner.x + control.size.width / 2, control.corner.y + control.size.height / 2);
     ring.setVisible(true);
     ring.Play();

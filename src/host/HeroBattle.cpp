@@ -227,9 +227,8 @@ CHeroTeam CHeroBattle::GetTeamByObjectID(int objectID) const {
   const auto found = std::ranges::find(m_teams, objectID, [](const auto& team) { return team->m_id; });
   return found == m_teams.end() ? CHeroTeam() : CHeroTeam(*found);
 }
-void CHeroBattle::SetAllTeamState(int action, const CHeroTeam& but) {
-  for (const auto& team : m_teams)
-    if (team.get() != but.get()) team->m_action = action;
+void CHeroBattle::SetAllTeamState(int action) {
+  for (const auto& team : m_teams) team->m_action = action;
 }
 
 CHeroBattle::Team* CHeroBattle::EnemyOf(const Team& team) const {

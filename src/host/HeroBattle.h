@@ -74,7 +74,7 @@ class CHeroBattle {
 
   CHeroArmy CreateArmyByData(const CFightUserData& side, int uniID);
   CHeroTeam GetTeamByObjectID(int objectID) const;
-  void SetAllTeamState(int action, const CHeroTeam& but = {});
+  void SetAllTeamState(int action);
 
   void SetFightInAutoMode(bool on) { m_auto = on; }  // the player's heroes release their skills by themselves
   bool GetFightInAutoMode() const { return m_auto; }

@@ -51,7 +51,6 @@ struct CGameMapLevel::Level {
   Point m_from, m_to;
   double m_fromZoom = 1, m_toZoom = 1, m_seconds = 0, m_elapsed = 0;
   bool m_moving = false;
-  bool m_touchMoves = true;
   std::function<void()> m_atEnd;
 
   void Look(Point position, double zoom) {
@@ -165,10 +164,6 @@ void CGameMapLevel::MoveCameraByOffset(Point onScreen, double seconds) {
   const Point at = GetCameraPosition();
   MoveCamera({at.x - onScreen.x / zoom, at.y - onScreen.y / zoom}, zoom, seconds);
 }
-void CGameMapLevel::SetMapLevelTouchMoveEnable(bool on) {
-  if (get()) get()->m_touchMoves = on;
-}
-bool CGameMapLevel::IsMapLevelTouchMoveEnable() const { return get() && get()->m_touchMoves; }
 bool CGameMapLevel::IsCameraMoving() const { return get() && get()->m_moving; }
 Point CGameMapLevel::GetMapPosByScreenPos(Point onScreen) const { return GetRootNode().convertToNodeSpace(onScreen); }
 Tile CGameMapLevel::GetCurCenterTilePos() const { return GetTilePosFromMapPos(GetCameraPosition()); }

@@ -65,8 +65,6 @@ class CGameMapLevel {
   double GetZoom() const;
   void MoveCameraByOffset(Point onScreen, double seconds);  // what the screen shows moves by that much
   bool IsCameraMoving() const;
-  void SetMapLevelTouchMoveEnable(bool on);  // whether the player's finger moves the map
-  bool IsMapLevelTouchMoveEnable() const;
   Tile GetCurCenterTilePos() const;
   Point GetMapPosByScreenPos(Point onScreen) const;
   void PlayMapClickFocusAnim(int tileX, int tileY, bool show);

@@ -15,7 +15,7 @@ constexpr Size kVisible{640, 1136};
 constexpr Point kCentre{kVisible.width / 2, kVisible.height / 2};
 
 struct ScreenState {
-  bool m_touches = true, m_single = true, m_multi = true;
+  bool m_touches = true, m_single = true, m_multi = true, m_mapMoves = true;
   std::vector<Node> m_touched;  // while the finger is down
   Point m_down, m_up;
   Node m_map = Node::create();
@@ -160,9 +160,8 @@ Point MiddleInView(const Node& area) { return area == State().m_map ? kCentre : 
 // Where the player puts his finger for the widget, once he has scrolled to it.
 Point AimAt(const Node& widget, const Node& target) {
   BringIntoView(widget);
-  CGameMapLevel map = CGameLogic::GetInstance().GetCurGameMapLevel();
-  if (IsOnMap(widget) && map.IsMapLevelTouchMoveEnable() && !Holds(MetAt(MiddleOf(widget)), target))
-    map.LookAt(MiddleOf(widget));  // the player scrolls the map
+  if (IsOnMap(widget) && State().m_mapMoves && !Holds(MetAt(MiddleOf(widget)), target))
+    CGameLogic::GetInstance().GetCurGameMapLevel().LookAt(MiddleOf(widget));  // the player scrolls the map
   const Point point = ReachablePoint(widget, target);
   if (Holds(MetAt(point), target) || Cover(Page(RootOf(widget)))) return point;
   BringIntoView(widget, true);
@@ -231,9 +230,8 @@ bool Screen_CanTap(const Node& widget) {
 }
 bool Screen_Answers(const Node& widget) { return Read(widget).m_began || Read(widget).m_ended; }
 bool Screen_TapMap(Point onMap) {
-  CGameMapLevel map = CGameLogic::GetInstance().GetCurGameMapLevel();
-  if (!Screen_IsAtHand(State().m_map) || !map.IsMapLevelTouchMoveEnable()) return false;
-  map.SetToCamera(onMap, false);
+  if (!Screen_IsAtHand(State().m_map) || !State().m_mapMoves) return false;
+  CGameLogic::GetInstance().GetCurGameMapLevel().SetToCamera(onMap, false);
   return Screen_TapAt(kCentre);
 }
 Node Screen_Hit(const Node& widget) {
@@ -348,5 +346,6 @@ void Screen_SetTouchEnabled(bool enabled) { State().m_touches = enabled; }
 bool Screen_IsTouchEnabled() { return State().m_touches; }
 void Screen_SetSingleTouchEnabled(bool enabled) { State().m_single = enabled; }
 void Screen_SetMultiTouchEnabled(bool enabled) { State().m_multi = enabled; }
+void Screen_SetMapMovable(bool movable) { State().m_mapMoves = movable; }
 
 }  // namespace zgame

@@ -183,10 +183,13 @@ void Settle(Role& role) {
   Equip(role);
 }
 
-// A new player has learned two things, and else begins as a settled one.
+// A new player has a senate and all to learn.
 void Begin(Role& role) {
-  Settle(role);
-  role.user.mutable_guidelist()->Truncate(2);
+  *role.user.mutable_alliance() = AllianceOf(kAlliance);
+  for (const int type : {MainCity_Type_Senate, MainCity_Type_Dock, MainCity_Type_Flag, MainCity_Type_Billboard,
+                         MainCity_Type_Hole, MainCity_Type_Parterre})
+    role.AddBuilding(type, 1);
+  Equip(role);
 }
 }  // namespace
 

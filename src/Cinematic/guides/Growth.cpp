@@ -7,10 +7,9 @@
 #include "outside/MainMenuBarPage.h"
 
 using namespace cinematic;
-using namespace MenuBar;
 
 namespace {
-constexpr char kHero[] = "UI/Hero_Detail", kMenuBar[] = "UI/ui_mainmenubar", kChat[] = "UI/Chat_Main";
+constexpr char kHero[] = "UI/Hero_Detail", kMenuBar[] = "UI/ui_mainmenubar", kChatPage[] = "UI/Chat_Main";
 
 // A page of the alliance is opened, explained and closed again.
 void VisitAlliance(GuideWriter& g, int row, int entry, const char* page, const char* text, int panel) {
@@ -27,7 +26,7 @@ void VisitAlliance(GuideWriter& g, int row, int entry, const char* page, const c
 
 GUIDE(29, NewGame_GetEquipFromDungeon) {
   g.save();
-  g.special(28, {true});
+  g.special(28, {1});
   g.awaitPage(kHero);
   g.track("8_1_OpenHeroDetailPage");
   g.tap({kHero, {216, 1, 4}});
@@ -137,13 +136,13 @@ GUIDE(27, Senate_RedBag) {
   constexpr int kParliament = 3;
   g.save();
   g.tip({"LC_TUT_Band_Gift"});
-  g.point({kMenuBar, {kWorld, kChatBar, kChat}});
+  g.point({kMenuBar, {MenuBar::kWorld, MenuBar::kChatBar, MenuBar::kChat}});
   g.lock();
   g.special(10, {kParliament});
-  g.awaitPage(kChat);
+  g.awaitPage(kChatPage);
   g.unlock();
-  g.tap({kChat, {337, 86, 937}});
-  g.tap({kChat, {337, 126, 230}}, {.locks = false});
+  g.tap({kChatPage, {337, 86, 937}});
+  g.tap({kChatPage, {337, 126, 230}}, {.locks = false});
 }
 
 GUIDE(37, Senate_GoldenAge) {
@@ -156,12 +155,12 @@ GUIDE(37, Senate_GoldenAge) {
   g.special(41);
   g.await(Cinematic_WaitingEvent_GoldenAgeIconMoveEnd);
   g.tip({"LC_EVENT_Golden_age_SSL"});
-  g.tap({kMenuBar, {kRight, kGoldenAge}}, {.focusType = 2});
+  g.tap({kMenuBar, {MenuBar::kRight, MenuBar::kGoldenAge}}, {.focusType = 2});
 }
 
 GUIDE(42, Senate_InGameHelper) {
   g.save();
   g.tip({"LC_TUT_Stronger_Tips1", "LC_TUT_Stronger_Tips5"});
-  g.tap({kMenuBar, {kLeft, kAdvice}}, {.focusType = 2, .taps = 15});
+  g.tap({kMenuBar, {MenuBar::kLeft, MenuBar::kAdvice}}, {.focusType = 2, .taps = 15});
   g.awaitPage("UI/InGameHelper");
 }

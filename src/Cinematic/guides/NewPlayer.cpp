@@ -2,7 +2,7 @@
 #include "Cinematic/Armies.h"
 #include "Cinematic/Display.h"
 #include "Cinematic/GuideWriter.h"
-#include "Cinematic/TextBox.h"
+#include "Cinematic/Waits.h"
 #include "Enum/Guide.h"
 #include "Enum/MainCity.h"
 #include "outside/MainMenuBarPage.h"
@@ -76,11 +76,9 @@ void Train(GuideWriter& g) {
   g.await(Cinematic_WaitingEvent_CityBuildingMenuClose);
   g.unlock();
   g.awaitPage("UI/SoldierCamp_Train");
-  g.reset(Cinematic_WaitingEvent_TrainSoldierSucc);
-  g.tap({"UI/SoldierCamp_Train", {211}});
+  g.tap({"UI/SoldierCamp_Train", {8}, nullptr, 0, {211}});
   g.awaitClose("UI/SoldierCamp_Train");
   g.touches(false);
-  g.await(Cinematic_WaitingEvent_TrainSoldierSucc);
   g.add(WaitingForBuildFloatButtonShow{MainCity_Type_Barracks, enMainCityTopFloatFunction});
   g.touches(true);
   g.add(FocusBuildFloatButton{MainCity_Type_Barracks, enMainCityTopFloatFunction});
@@ -131,7 +129,7 @@ GUIDE(39, NewGame_Task_Barracks_1_B) {
   g.add(SetMainMenuFrameBarShow{kMenuPanels, false});
   g.reset(Cinematic_WaitingEvent_CameraMoveEnd);
   g.add(FocusCityPos{{3985, 857}});
-  g.add(TeamMove{kPersians, 1, {{{3985, 857}, 80}}, {3972, 890}});
+  g.add(TeamMove{kPersians, 1, {{.to = {3985, 857}, .speed = 80}}, {3972, 890}});
   g.await(Cinematic_WaitingEvent_CameraMoveEnd);
   g.add(IsTeamCurStateAt{kPersians, 1});
   g.touches(true);
@@ -211,7 +209,7 @@ GUIDE(11, NewGame_ElliteDungeon) {
   g.save();
   g.awaitPage(kCampaign);
   g.tip({"LC_TUT_Newguide_guide_1_13"});
-  g.tap({kCampaign, {233}});
+  g.tap({kCampaign, {1457, 2, 8}});
   g.tip({"LC_TUT_Newguide_guide_1_14"});
   ChooseNextStage(g);
   g.unlock();
@@ -222,7 +220,7 @@ GUIDE(11, NewGame_ElliteDungeon) {
 GUIDE(10, NewGame_UpGradeEquip) {
   g.save();
   g.awaitPage(kCampaign);
-  g.special(28, {false});
+  g.special(28, {0});
   g.unlock();
   g.tap({kCampaign, {317, 319}});
   g.touches(false);
@@ -250,7 +248,7 @@ GUIDE(10, NewGame_UpGradeEquip) {
 GUIDE(26, NewGame_HeroEvolution) {
   g.save();
   g.awaitPage(kCampaign);
-  g.special(28, {false});
+  g.special(28, {0});
   g.tip({"LC_TUT_Newguide_guide_1_10"});
   g.track("6_1_CloseDialog");
   g.point({kCampaign, {131, 799, 3}});
@@ -261,7 +259,7 @@ GUIDE(26, NewGame_HeroEvolution) {
   g.tip({"LC_TUT_Newguide_guide_1_11"});
   g.tap({kCampaign, {234}});
   g.awaitPage(kHeroes);
-  g.special(28, {true});
+  g.special(28, {1});
   g.track("6_3_OpenHeroHallPage");
   ShowHero(g, 2);
   g.track("6_4_OpenHeroDetailPage");

@@ -134,7 +134,6 @@ GUIDE(9, Task_Heal) {
   g.await(Cinematic_WaitingEvent_CityBuildingMenuClose);
   g.unlock();
   g.awaitPage("UI/Hospital_Repair");
-  g.tap({"UI/Hospital_Repair", {20999}}, {.resetTouch = true});
   g.tap({"UI/Hospital_Repair", {211}}, {.taps = 15});
   g.tap({kMenuBar, {kTaskBar, kTask}}, {.taps = 10});
 }
