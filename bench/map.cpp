@@ -1,10 +1,13 @@
-// The world map as a player looks at it: a view of 5,000 tiles with 1,000 things on them, and 300 armies on their way.
+// The world map as a player looks at it: a view of 5,000 tiles with 1,000 things on them, and 300 armies on their way. At
+// sea they are ships.
 #include <cmath>
 
 #include "Enum/Cmd.h"
 #include "Enum/GameState.h"
+#include "Enum/March.h"
 #include "Enum/Tile.h"
 #include "Limits.h"
+#include "SeaPVP/Mainmenubar.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "gamestate/DataFiles.h"
@@ -12,6 +15,7 @@
 #include "host/Clock.h"
 #include "host/Frame.h"
 #include "host/GameLogic.h"
+#include "host/MapManager.h"
 #include "host/Network.h"
 #include "protobuf/map2.pb.h"
 #include "protobuf/march.pb.h"
@@ -62,7 +66,7 @@ protocol::GridInfo View(int times, int left = 0) {
   return grid;
 }
 
-protocol::MarchNtfInfo March(int id) {
+protocol::MarchNtfInfo March(int id, int subType) {
   protocol::MarchNtfInfo march;
   protocol::SimpleMarch& simple = *march.mutable_simplemarch();
   simple.set_marchid(id);
@@ -71,25 +75,32 @@ protocol::MarchNtfInfo March(int id) {
   simple.set_progend(zgame::ServerTime() + 100'000'000);
   simple.mutable_srcpos()->set_xpos(id % kWidth);
   march.set_mapgroupid(id);
+  march.set_subtype(subType);
   march.set_dstx(id % kWidth);
   march.set_dsty(50);
   return march;
 }
 
-void EnterMap(int times) {
+void EnterMap(int times, bool atSea = false) {
   FreshGame();
+  GetMapManager().SetCurrentInSeaBattle(atSea);
   zgame::Clock_Set(1'700'000'000'000);
   LoadDataFiles();
   GetGameLogicManager().PutInState(enGameState_WildMap);
   GetGameLogicManager().CreateLevelMap(zgame::GameMapLevelType_Wild);
   Deliver(GRID_INFO_NTF, View(times));
-  for (int id = 1; id <= kArmies * times; ++id) Deliver(MARCH_NTF, March(id));
+  for (int id = 1; id <= kArmies * times; ++id) Deliver(MARCH_NTF, March(id, atSea ? SEA_PVP_MOVE : 0));
 }
 
 // With each number of things on it: a frame in which nothing happens, one in which the player moves on, and the next view.
 template <int kTimes>
 void IdleMap(benchmark::State& state) {
   EnterMap(kTimes);
+  for (auto _ : state) zgame::RunFrame(1.0 / 60);
+}
+void SailShips(benchmark::State& state) {
+  EnterMap(1, true);
+  Event_SeaPVP_Mainmenubar_Open();
   for (auto _ : state) zgame::RunFrame(1.0 / 60);
 }
 template <int kTimes>
@@ -119,6 +130,7 @@ void MapView(benchmark::State& state) {
 }
 BENCHMARK(IdleMap<1>)->Name("IdleMapFrame")->Unit(benchmark::kMicrosecond);
 BENCHMARK(IdleMap<10>)->Name("IdleFullMapFrame")->Unit(benchmark::kMicrosecond);
+BENCHMARK(SailShips)->Name("SeaFrame")->Unit(benchmark::kMicrosecond);
 BENCHMARK(MoveOverMap<1>)->Name("MapMove")->Unit(benchmark::kMicrosecond);
 BENCHMARK(MoveOverMap<10>)->Name("FullMapMove")->Unit(benchmark::kMicrosecond);
 BENCHMARK(MapView<1>)->Name("MapView")->Unit(benchmark::kMillisecond);
@@ -126,6 +138,7 @@ BENCHMARK(MapView<10>)->Name("FullMapView")->Unit(benchmark::kMillisecond);
 
 const Limit idle{"An idle frame of the world map, in microseconds", "IdleMapFrame", "", 1e6 / 60 * 0.03};
 const Limit full{"The same with ten times as much on it", "IdleFullMapFrame", "IdleMapFrame", 10};
+const Limit sea{"A frame of the battle at sea, in which 300 ships move, in microseconds", "SeaFrame", "", 1000};
 const Limit moved{"A frame in which the player moves over it, with ten times as much", "FullMapMove", "MapMove", 10};
 const Limit next{"The next view of the map, in milliseconds", "MapView", "", 1e3 / 60};
 const Limit nextFull{"The same with ten times as much", "FullMapView", "MapView", 10};

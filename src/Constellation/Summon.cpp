@@ -176,7 +176,7 @@ void Constellation_RefreshSummonPanel() {
     Say(panel, "SetName", SetRow(set).GetChar("Name"));
     UI_SetGray(UI_GetNode(panel, "Picture"), set >= kFirstClosed);
     Show(panel, "Look", previews && set < kFirstClosed);
-    OnTouch(panel, "Choose", [set] { TouchSet(set); });
+    panel.addTouchEventListener([set] { TouchSet(set); });
   }
 }
 
@@ -218,8 +218,7 @@ void Constellation_ShowSummonPreviewPage(int setID) {
     const Node cell = UI_GetNode(page, "Star" + std::to_string(i));
     const int id = (setID - 1) * kOfSet + i;
     Util_SetConstellationIconByIDStarLV(UI_GetNode(cell, "Icon"), id, 0, 0);
-    const Node button = UI_GetNode(cell, "Open");
-    button.addTouchEventListener([=] { Util_ShowItemInfoStr(button, Constellation_GetItemInfoStr(id, 1, 1)); });
+    cell.addTouchEventListener([=] { Util_ShowItemInfoStr(cell, Constellation_GetItemInfoStr(id, 1, 1)); });
   }
 }
 

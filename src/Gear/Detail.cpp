@@ -105,11 +105,11 @@ void ShowHole(const Node& place, const CGear& gear, int hole, int allowed) {
   UI_BlinkMark(UI_GetNode(place, "Add"), isOpen && !isFilled);
   Show(place, "Icon", isFilled);
   ShowEffect(UI_GetNode(place, "Glow"), "Fx_rune_Frame_Glow.bin", isFilled && !Rune_GetRuneSuitBuffList().empty());
-  Show(place, "Open", isAllowed);
-  if (!isOpen) return OnTouch(place, "Open", [id = gear.GetProtoID()] { OpenHole(id); });
-  if (!isFilled) return OnTouch(place, "Open", [target] { SetRuneIn(target); });
+  place.setTouchEnabled(isAllowed);
+  if (!isOpen) return place.addTouchEventListener([id = gear.GetProtoID()] { OpenHole(id); });
+  if (!isFilled) return place.addTouchEventListener([target] { SetRuneIn(target); });
   ShowRune(UI_GetNode(place, "Icon"), rune->id(), rune->quality());
-  OnTouch(place, "Open", [target, uuid = rune->uuid()] { Rune_OpenPage(uuid, target); });
+  place.addTouchEventListener([target, uuid = rune->uuid()] { Rune_OpenPage(uuid, target); });
 }
 
 // ---- The piece itself

@@ -65,7 +65,7 @@ void ShowPosition(const Node& cell, int position) {
   UI_SetGray(icon, !gear && !canWear);
   Show(cell, "Lock", isLocked);
   UI_BlinkMark(UI_GetNode(cell, "Add"), canWear);
-  OnTouch(cell, "Open", [position] { TouchPosition(position); });
+  cell.addTouchEventListener([position] { TouchPosition(position); });
 }
 
 void OpenTalents() {
@@ -147,7 +147,7 @@ void GearHero_ChangeHeroRefresh() {
     const Node cell = UI_AddCell(list, UI_GetNode(page, "Row"), i);
     UI_ShowHero(cell, hero);
     cell.setInt64UserData(hero.id());
-    OnTouch(cell, "Open", [mark, id = hero.id()] {
+    cell.addTouchEventListener([mark, id = hero.id()] {
       chosenHero = id;
       mark();
     });

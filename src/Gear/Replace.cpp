@@ -79,14 +79,16 @@ void ShowCells(const Page& page, const std::vector<CGear>& gear, const CGear& se
     ShowGear(cell, piece);
     Show(cell, "Worn", piece.GetPos() == state.m_position || (piece.GetPos() >= EQUIP_TYPE_JEWELRY));
     Show(cell, "Chosen", piece == selected);
-    OnTouch(cell, "Open", [id = piece.GetProtoID()] {
+    cell.addTouchEventListener([id = piece.GetProtoID()] {
       state.m_selected = id;
       GearHero_ReplaceRefresh();
     });
   }
   const Node forge = UI_AddCell(list, UI_GetNode(page, "Cells"), gear.size());
   Show(forge, "ForgeNew");
-  OnTouch(forge, "Open", [type = std::min<int>(state.m_position, EQUIP_TYPE_JEWELRY)] { Gear_SwitchToForgeList(type); });
+  Button(forge).setTitleText(GetGameTextChar("LC_OTHER_Forging_Button"));
+  forge.addTouchEventListener(
+      [type = std::min<int>(state.m_position, EQUIP_TYPE_JEWELRY)] { Gear_SwitchToForgeList(type); });
 }
 
 void ShowSelected(const Page& page, const CGear& selected, const CGear& worn) {

@@ -112,7 +112,7 @@ void ShowSlots(const Page& page) {
       const RuneInfo& rune = Rune_GetRuneByProtoID(filled->uuid);
       ShowRune(UI_GetNode(place, "Icon"), rune.id(), rune.quality());
     }
-    OnTouch(place, "Open", [slot] { OpenSlot(slot); });
+    place.addTouchEventListener([slot] { OpenSlot(slot); });
   }
   const ItemCount material = MaterialFor(state.m_filterQuality);
   const Node place = UI_GetNode(page, "Material");
@@ -121,7 +121,7 @@ void ShowSlots(const Page& page) {
   const bool enough = UI_ShowCost(place, material);
   UI_GetText(place, "Count").setTextColor(enough ? kGood : kBad);
   UI_BlinkMark(UI_GetNode(place, "Add"), !enough);
-  OnTouch(place, "Open", [item = material.id] { TitanDetail_OpenItemSourcePage(item); });
+  place.addTouchEventListener([item = material.id] { TitanDetail_OpenItemSourcePage(item); });
 }
 
 void ShowResult(const Page& page) {
@@ -207,7 +207,7 @@ void Rune_OpenRuneCompSelectPop(const std::vector<RuneInfo>& runes, int slot) {
     ShowRune(UI_GetNode(cell, "Icon"), runes[i].id(), runes[i].quality());
     Show(cell, "Worn", runes[i].pos() != 0);
     cell.setInt64UserData(runes[i].uuid());
-    OnTouch(cell, "Open", [=, uuid = runes[i].uuid(), id = runes[i].id()] {
+    cell.addTouchEventListener([=, uuid = runes[i].uuid(), id = runes[i].id()] {
       *pending = uuid;
       UI_MarkCells(list, [=](int64_t each) { return each == uuid; });
       ShowBonus(UI_GetNode(page, "Bonus"), id);
@@ -235,7 +235,7 @@ void Rune_OpenMayAppearRune() {
     const Node cell = UI_GetNode(page, "Rune" + std::to_string(place));
     cell.setVisible(true);
     ShowRune(UI_GetNode(cell, "Icon"), rune.id() + 1, rune.quality() + 1);
-    OnTouch(cell, "Open", [=, id = rune.id() + 1] {
+    cell.addTouchEventListener([=, id = rune.id() + 1] {
       Show(page, "Hint", false);
       ShowBonus(UI_GetNode(page, "Bonus"), id);
       for (int each = 1; each <= kSlots; ++each)

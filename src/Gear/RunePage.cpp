@@ -100,9 +100,10 @@ void Rune_SetRuneItemPanel(const Node& cell, const RuneInfo& rune) {
   cell.setInt64UserData(isRune ? rune.uuid() : 0);
   Show(cell, "Worn", rune.pos() != 0);
   Show(cell, "New", !isRune);
-  if (!isRune) return OnTouch(cell, "Open", [] { Rune_OpenRuneRuneComplex(state.m_hole.runeType); });
+  if (!isRune) Button(cell).setTitleText(GetGameTextChar("LC_STORE_ITM_SKIN_COMP"));
+  if (!isRune) return cell.addTouchEventListener([] { Rune_OpenRuneRuneComplex(state.m_hole.runeType); });
   ShowRune(UI_GetNode(cell, "Icon"), rune.id(), rune.quality());
-  OnTouch(cell, "Open", [uuid = rune.uuid()] { Choose(uuid); });
+  cell.addTouchEventListener([uuid = rune.uuid()] { Choose(uuid); });
 }
 
 void Rune_RefreshPos() {

@@ -62,7 +62,7 @@ void Rune_RefreshSetType() {
     Say(row, "AdvancedTitle", "LC_EQUIP_Rune_Suit_advanced");
     Write(row, "Common", texts.common);
     Write(row, "Advanced", texts.advanced);
-    OnTouch(row, "Open", [set] { Rune_OpenSetBag(set); });
+    row.addTouchEventListener([set] { Rune_OpenSetBag(set); });
   }
 }
 

@@ -41,14 +41,14 @@ void ShowGearCell(const Node& cell, const CGear& gear) {
   ShowGear(cell, gear);
   for (const char* mark : {"Forge", "Upgrade"})
     if (Gear_GetFilterON()) Show(cell, mark, false);
-  OnTouch(cell, "Open", [id = gear.GetProtoID()] { Gear_RuneInfoREQ(id); });
+  cell.addTouchEventListener([id = gear.GetProtoID()] { Gear_RuneInfoREQ(id); });
 }
 void ShowGearIcon(const Node& icon, const CGear& gear) { Util_SetGearIcon(icon, gear.GetGearData(), true); }
 
 void ShowRuneCell(const Node& cell, const RuneInfo& rune) {
   ShowRune(UI_GetNode(cell, "Icon"), rune.id(), rune.quality());
   Show(cell, "Worn", rune.pos() != 0);
-  OnTouch(cell, "Open", [uuid = rune.uuid()] {
+  cell.addTouchEventListener([uuid = rune.uuid()] {
     state.m_rune = uuid;
     Gear_RefreshCurrViewBagPage();
   });
@@ -66,7 +66,7 @@ void ShowCells(const Page& page, const std::vector<Thing>& things, int room, int
   room = std::clamp(room, 0, kMost);
   for (int i = 0; i < room; ++i) {
     const Node cell = UI_AddCell(list, UI_GetNode(page, "Cells"), i);
-    Show(cell, "Open", i < count);
+    cell.setTouchEnabled(i < count);
     if (i < count) showCell(cell, things[i]);
   }
   if (!roomItem) return;

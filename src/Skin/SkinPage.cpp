@@ -58,7 +58,7 @@ void ShowCell(const Node& cell, const CitySkin& skin) {
   Show(cell, "InUse", skin.isOwn && skin.id() == g_curSelSkinID);
   Show(cell, "Red", !skin.isRead || HasEnough(skin));
   Show(cell, "OnSale", !skin.isOwn && Discount(skin).id() != 0);
-  OnTouch(cell, "Open", [id = skin.skinID] { Choose(id); });
+  cell.addTouchEventListener([id = skin.skinID] { Choose(id); });
 }
 
 void ShowBuffs(const Page& page, const DataRow& row) {

@@ -30,3 +30,15 @@ void ChestBar_Show(const Node& bar, const std::vector<PointChest>& chests, int64
   }
   UI_GetLoadingBar(bar, "Bar").setPercent(filled);
 }
+
+void ChestBar_ShowFitting(const Node& panel, const std::vector<PointChest>& chests, int64_t points) {
+  constexpr ptrdiff_t kMost = 3;
+  const auto next = std::ranges::find_if(chests, [=](const PointChest& chest) { return chest.score > points; });
+  const ptrdiff_t at = std::min(next - chests.begin(), std::max<ptrdiff_t>(std::ssize(chests) - 1, 0));
+  const auto first = chests.begin() + at / kMost * kMost;
+  const std::vector<PointChest> shown(first, first + std::min(kMost, chests.end() - first));
+  const bool three = std::ssize(shown) == kMost;
+  Show(panel, "Chests2", !three);
+  Show(panel, "Chests3", three);
+  ChestBar_Show(UI_GetNode(panel, three ? "Chests3" : "Chests2"), shown, points);
+}

@@ -18,6 +18,9 @@ struct PointChest {
 };
 // The controls "Bar", and "Chest1", "Score1" and so on. A touch shows what a chest holds.
 void ChestBar_Show(const Node& bar, const std::vector<PointChest>& chests, int64_t points);
+// Of a panel's bars "Chests2" and "Chests3" the one that has room for them. Of more than three it shows those three among
+// which the player is.
+void ChestBar_ShowFitting(const Node& panel, const std::vector<PointChest>& chests, int64_t points);
 
 // The chests of an answer, in their order.
 template <class Chests>

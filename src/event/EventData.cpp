@@ -156,12 +156,6 @@ void Event_TurntableAck(const protocol::TurntableAck& won) {
   Event_KindOf(won.eventtype()).drawn(won);
 }
 
-void Event_SEND_LIST_ACK(Held<protocol::SimpleUserList> players) {
-  Event_Keep(players->eventtype(), SEND_LIST_ACK, &EventData::players, players);
-}
-void Event_REBEL_TO_RES_ACK(Held<protocol::RepeatedItemInfo> items) {
-  Event_Keep(items->eventtype(), REBEL_TO_RES_ACK, &EventData::items, items);
-}
 void Event_DONATE_EVENT_INFO_ACK(Held<protocol::EventDonateInfo> donation) {
   Event_Keep(donation->eventtype(), DONATE_EVENT_INFO_ACK, &EventData::donation, donation);
 }
@@ -214,7 +208,5 @@ MODULE(Events, EventData) {
   HANDLE(TURNTABLE_CHEST_NTF, Event_TurntableTURNTABLE_CHEST_NTF);
   HANDLE(EXCHANGE_STORE_LIST_ACK, Event_EXCHANGE_STORE_LIST_ACK);
   HANDLE(EXCHANGE_STORE_ACK, Event_EXCHANGE_STORE_ACK);
-  HANDLE(SEND_LIST_ACK, Event_SEND_LIST_ACK);
-  HANDLE(REBEL_TO_RES_ACK, Event_REBEL_TO_RES_ACK);
   HANDLE(DONATE_EVENT_INFO_ACK, Event_DONATE_EVENT_INFO_ACK);
 }

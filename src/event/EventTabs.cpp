@@ -1,5 +1,7 @@
 #include "event/EventTabs.h"
 
+#include "UISystem/Effect.h"
+
 namespace {
 // The panel keeps the chosen tab, from 0, as long as its page is open.
 Node Bar(const Node& page) { return UI_GetNode(page, "Tabs"); }
@@ -21,6 +23,10 @@ void EventTabs_Show(const EventPage& page, const std::vector<EventTab>& tabs) {
     });
     Show(button, "Chosen", i == chosen);
     Show(page, tabs[i].panel, i == chosen);
+    if (!tabs[i].waits) continue;
+    const bool waits = tabs[i].waits(page.type);
+    UI_Find(button, "Red").setVisible(waits);
+    if (const Node glow = UI_Find(button, "Glow")) UI_ShowChestGlow(glow, waits && i != chosen, 0.8);
   }
   if (chosen < tabs.size()) tabs[chosen].paint(page);
 }

@@ -6,6 +6,7 @@
 #include "Enum/DataFile.h"
 #include "Enum/EventType.h"
 #include "Enum/Task.h"
+#include "UISystem/ItemRow.h"
 #include "UISystem/RewardShow.h"
 #include "UISystem/UI.h"
 #include "core/GameData.h"
@@ -160,6 +161,30 @@ void Quest_ShowState(const Node& row, const TurntableQuest& quest, const QuestWo
   if (claimable) OnTouch(row, "Act", [type = quest.eventtype(), id = quest.id()] { Quest_Claim(type, id); });
   else if (words.closes) OnTouch(row, "Act", [jump, type = quest.eventtype()] { Quest_Go(type, jump); });
   else OnTouch(row, "Act", [jump] { Util_JumpCmdStr(jump); });
+}
+
+void Quest_AddRows(const Node& panel, int type, const QuestWords& words) {
+  for (const TurntableQuest& quest : Event_Data(type).quests->quests()) {
+    const zgame::DataRow data = GetGameData(DataFileTurntableQuest, quest.id());
+    if (!data) continue;
+    const Layout row = UI_AddRow(UI_GetListView(panel, "List"), UI_GetNode(panel, "Quest"));
+    Write(row, "Text", Event_GetTaskDesc(data, quest));
+    UI_ShowFirstItems(row, GetItemList(data.GetChar("AwardItem")), GetGameTextChar("LC_COMMON_Bonus"));
+    Quest_ShowState(row, quest, words);
+  }
+}
+
+void Quest_AddMissions(const Node& panel, int type, const QuestWords& words) {
+  for (const TurntableQuest& quest : Event_Data(type).quests->quests()) {
+    const zgame::DataRow data = GetGameData(DataFileTurntableQuest, quest.id());
+    if (!data) continue;
+    const Layout row = UI_AddRow(UI_GetListView(panel, "List"), UI_GetNode(panel, "Quest"));
+    const std::string most = ToText(Quest_Progress(data, 0).most);
+    Write(row, "Text", Quest_Text(data, most));
+    Write(row, "Progress", GetGameTextChar("LC_EVENT_schedule") + ToText(quest.curpoint()) + "/" + most);
+    Quest_ShowLook(row, data);
+    Quest_ShowState(row, quest, words);
+  }
 }
 
 MODULE(Events, EventQuests) {

@@ -51,6 +51,11 @@ struct QuestWords {
   bool closes = false;  // the event's pages, on the way to where the quest is done
 };
 void Quest_ShowState(const Node& row, const protocol::TurntableQuest& quest, const QuestWords& words = {});
+// All that the tables know, as rows of the panel's "List": copies of its "Quest", with a Text, the items that each gives, and
+// its state.
+void Quest_AddRows(const Node& panel, int type, const QuestWords& words = {});
+// The same for quests that give points: with their look (above) and the Progress in place of items.
+void Quest_AddMissions(const Node& panel, int type, const QuestWords& words = {});
 
 // The news of quests, for whoever hands them over: all of an event, or one.
 void Event_TurntableQuestListNtf(Held<protocol::TurntableQuestList> list);

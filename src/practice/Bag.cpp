@@ -10,7 +10,7 @@
 #include "event/quests/DiamondDiscount.h"
 #include "host/Clock.h"
 #include "host/DataManager.h"
-#include "practice/Session.h"
+#include "practice/events/Events.h"
 #include "protobuf/event3.pb.h"
 
 // What items do: the player buys them, uses them, gives them away.
@@ -137,6 +137,7 @@ void Give(Session& session, const protocol::DonateItemInfo& request) {
   }
   protocol::DonateItemInfo answer = request;
   *answer.mutable_senditem() = request.item();
+  CountGift(session, item, count);
   session.Send(DONATE_ITEM_ACK, answer);
 }
 

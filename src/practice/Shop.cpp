@@ -71,7 +71,7 @@ protocol::IAPPackageInfo Gift(Session& session) {
 
 template <class Wanted>
 std::optional<protocol::IAPPackageInfo> FindPack(Session& session, Wanted wanted) {
-  std::vector<int> lists{0, SOLO_EVENT_MAN_AND_GOD, SOLO_EVENT_OPTIONAL_PKG};
+  std::vector<int> lists{0, SOLO_EVENT_MAN_AND_GOD, SOLO_EVENT_OPTIONAL_PKG, SOLO_EVENT_USER_GROUP_ARENA};
   for (int list = IAP_EVENT_PKG; list <= IAP_SPECIAL_EVENT_L; ++list) lists.push_back(list);
   for (const int list : lists) {
     const protocol::IAPListInfo packs = PacksOf(session, list);

@@ -2,7 +2,6 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
-#include "Enum/EventType.h"
 #include "Enum/Item.h"
 #include "Enum/Page.h"
 #include "Enum/Zorder.h"
@@ -16,8 +15,8 @@
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
-#include "event/Event.h"
 #include "event/festival/Flower.h"
+#include "event/festival/GiftEvent.h"
 #include "outside/Vip.h"
 #include "protobuf/item.pb.h"
 
@@ -87,7 +86,7 @@ void ShopBag_DONATE_ITEM_ACK(const protocol::DonateItemInfo& gift) {
   WaitingConnnect_End();
   if (state.m_isSendHome) CommUIFunc_SetPageDisplayByName("UI/ui_bag", false);
   if (EventFlower_IsFlower(gift.senditem().id())) return ShowFlowersSent(gift);
-  if (UI_HasPageLayer("UI/Event_SendEventGift")) Event_GotoByType(SOLO_EVENT_SEND);
+  EventSend_NeedRefresh();
   switch (gift.flag()) {
     case SEND_GIFT_FLAG_BUY: return Tip("LC_MAIL_Sent_Gift_Detail", {PlainText(gift.dstname())});
     case SEND_GIFT_FLAG_BAG: return ShopBag_ShowGiftConfirmPage(gift, true);

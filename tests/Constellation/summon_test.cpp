@@ -45,7 +45,7 @@ TEST(Divination, TakesTheFirstFreePlace) {
   Constellation_OpenSummonPage();
   EXPECT_EQ(TextBMFont(At(1, "TimeLeft")).getRemainTime(), 450);
   const Node sets = UI_GetPageLayerByName(kPage);
-  ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(UI_GetNode(sets, "Set2"), "Choose")));
+  ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(sets, "Set2")));
   const auto request = game.sent<protocol::StarEquipProgReq>(STAR_EQUIP_PROG_REQ);
   EXPECT_EQ(request.index(), 3);
   EXPECT_EQ(request.settype(), 2);
@@ -54,7 +54,7 @@ TEST(Divination, TakesTheFirstFreePlace) {
   game.deliver(STAR_EQUIP_PROG_CHG_NTF, change);
 
   game.forgetSent();
-  ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(UI_GetNode(sets, "Set3"), "Choose")));
+  ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(sets, "Set3")));
   EXPECT_FALSE(game.wasSent(STAR_EQUIP_PROG_REQ)) << "all are taken";
   ASSERT_TRUE(zgame::Screen_Tap(At(4, "Take")));
   EXPECT_EQ(game.sent<protocol::StarEquipProgReq>(STAR_EQUIP_PROG_REQ).optype(), STAR_PROG_OPTYPE_GET);

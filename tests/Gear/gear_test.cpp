@@ -32,7 +32,7 @@ TEST(Gear, IsComparedWithWhatIsWornThere) {
   EXPECT_EQ(Lines(game.at(kReplace, "Buffs")), (std::vector<std::string>{"LC_BUFF_101 +5%", "LC_BUFF_103 +2%"}))
       << "first what is worn";
   const ListView list(game.at(kReplace, "List"));
-  ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(list.getItem(0).getChildByTag(2), "Open")));
+  ASSERT_TRUE(zgame::Screen_Tap(list.getItem(0).getChildByTag(2)));
   EXPECT_EQ(Lines(game.at(kReplace, "Buffs")),
             (std::vector<std::string>{"LC_BUFF_101 -2%", "LC_BUFF_104 +1%", "LC_BUFF_103 -2%"}));
   ASSERT_TRUE(game.tap(kReplace, "Wear"));
@@ -71,7 +71,7 @@ TEST(Gear, APlaceTellsWhetherItIsOpenAndWhatFits) {
     const Node place = game.at(kHero, "Position" + std::to_string(test.position));
     EXPECT_EQ(UI_GetNode(place, "Lock").isVisible(), test.locked) << test.position;
     EXPECT_EQ(UI_GetNode(place, "Add").isVisible(), test.offers) << test.position;
-    ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(place, "Open")));
+    ASSERT_TRUE(zgame::Screen_Tap(place));
     EXPECT_TRUE(UI_HasPageLayer(test.opens)) << test.position;
     for (const char* page : {kReplace, "UI/UI_Tips"}) UI_ClosePageLayerByName(page);
     if (test.position == 4) ASSERT_TRUE(game.answer("UI/ui_messageBox", "Left"));

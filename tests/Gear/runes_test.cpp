@@ -16,9 +16,7 @@ void Change(GearGame& game, int kind, std::vector<protocol::RuneInfo> runes) {
   change.mutable_list()->Assign(runes.begin(), runes.end());
   game.deliver(RUNE_CHG_NTF, change);
 }
-bool Touch(GearGame& game, std::string_view page, std::string_view place) {
-  return zgame::Screen_Tap(UI_GetNode(game.at(page, place), "Open"));
-}
+bool Touch(GearGame& game, std::string_view page, std::string_view place) { return zgame::Screen_Tap(game.at(page, place)); }
 Node Cell(GearGame& game, std::string_view page, int index) {
   return ListView(game.at(page, "List")).getItem(index / 4).getChildByTag(index % 4 + 1);
 }
@@ -67,7 +65,7 @@ TEST(Runes, ThoseInOtherGearStayThere) {
   EXPECT_EQ(Cell(game, kChoice, 0).getInt64UserData(), 11) << "that of the hole comes first";
   EXPECT_TRUE(game.at(kChoice, "Set").isVisible());
   EXPECT_FALSE(game.at(kChoice, "Dissolve").isVisible());
-  ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(Cell(game, kChoice, 1), "Open")));
+  ASSERT_TRUE(zgame::Screen_Tap(Cell(game, kChoice, 1)));
   EXPECT_FALSE(game.at(kChoice, "Set").isVisible());
 }
 
@@ -77,7 +75,7 @@ TEST(Runes, ThreeBecomeOneAndARefusalKeepsTheChoice) {
   Rune_OpenRuneRuneComplex();
   const auto choose = [&](int slot, int index) {
     EXPECT_TRUE(Touch(game, kComplex, "Slot" + std::to_string(slot)));
-    EXPECT_TRUE(zgame::Screen_Tap(UI_GetNode(Cell(game, "UI/Gear_RuneComSelectPop", index), "Open")));
+    EXPECT_TRUE(zgame::Screen_Tap(Cell(game, "UI/Gear_RuneComSelectPop", index)));
     EXPECT_TRUE(game.tap("UI/Gear_RuneComSelectPop", "Confirm"));
   };
   EXPECT_EQ(Rune_GetCompRuneByPosAndQuality().size(), 4u) << "of one type";
@@ -108,7 +106,7 @@ TEST(Runes, OneThatIsToldTwiceStandsOnceAndTheStoreroomFollows) {
 
   Gear_SwithToBag();
   ASSERT_TRUE(game.tap("UI/Gear_Bag", "Tab2"));
-  ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(Cell(game, "UI/Gear_Bag", 0), "Open")));
+  ASSERT_TRUE(zgame::Screen_Tap(Cell(game, "UI/Gear_Bag", 0)));
   ASSERT_TRUE(game.tap("UI/Gear_Bag", "Dissolve"));
   ASSERT_TRUE(game.tap("UI/Hero_Star_decompose", "Confirm"));
   EXPECT_EQ(game.sent<protocol::RuneOpReq>(RUNE_OP_REQ).uuids(0), 11);

@@ -107,7 +107,7 @@ TEST(Skins, AreComposedOfEnoughPieces) {
     SkinGame game;
     GetAccountData().UpdateProItemData(6302, pieces);
     game.open();
-    ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(game.cell(1), "Open")));
+    ASSERT_TRUE(zgame::Screen_Tap(game.cell(1)));
     ASSERT_TRUE(game.tap(kPage, "Upgrade"));
     EXPECT_EQ(game.wasSent(UPGRADE_SKIN_LEVEL_REQ), pieces == 30);
     WaitingConnnect_End();

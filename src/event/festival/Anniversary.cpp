@@ -74,11 +74,14 @@ void Paint(const EventPage& page) {
 
 void Event_VarnianBirthday2020_OnGetPandoraAwardAck(Held<protocol::AnniversarySignInInfo> record) {
   WaitingConnnect_End();
-  const Held<protocol::AnniversarySignInInfo> before = std::exchange(signIn, record);
-  if (before && record->signedday() > before->signedday()) Tip("LC_EVENT_AnniversarySignMail");
-  Event_Came(SOLO_EVENT_ANNIVERSARY, ANNIVERSARY_EVENT_SIGN_IN_ACK);
+  if (signIn && record->signedday() > signIn->signedday()) Tip("LC_EVENT_AnniversarySignMail");
+  Event_VarnianBirthday2020_SetMsg(record);
 }
 
+void Event_VarnianBirthday2020_SetMsg(Held<protocol::AnniversarySignInInfo> record) {
+  signIn = record;
+  Event_Came(SOLO_EVENT_ANNIVERSARY, ANNIVERSARY_EVENT_SIGN_IN_ACK);
+}
 Held<protocol::AnniversarySignInInfo> Event_VarnianBirthday2020_GetMsg() { return signIn; }
 void Event_VarnianBirthday2020_OpenPage() { EventPage_Open(SOLO_EVENT_ANNIVERSARY); }
 void Event_VarnianBirthday2020_Refresh() { EventPage_Refresh(SOLO_EVENT_ANNIVERSARY); }

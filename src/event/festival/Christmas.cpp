@@ -1,5 +1,105 @@
 #include "event/festival/Christmas.h"
 
-#include "host/Log.h"
+#include "Enum/Cmd.h"
+#include "Enum/EventType.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "event/AwardSteps.h"
+#include "event/Donation.h"
+#include "event/EventTabs.h"
+#include "event/QuestGrid.h"
+#include "event/Quests.h"
+#include "event/festival/FestivalStore.h"
+#include "protobuf/common.pb.h"
+#include "protobuf/draw3.pb.h"
+#include "protobuf/event3.pb.h"
+#include "protobuf/shop2.pb.h"
 
-void Event_Christmas2019_RefreshExchange() { zgame::Note(__func__); }
+namespace {
+constexpr char kPage[] = "UI/Event_Christmas2019";
+constexpr int kType = SOLO_EVENT_DONATE;
+enum { kQuests = 1, kAwards, kStore };
+
+void PaintQuests(const EventPage& page) {
+  const Node panel = UI_GetNode(page, "Quests");
+  Say(panel, "OwnTitle", "LC_EVENT_EVENT_my_glory_point");
+  Write(panel, "Own", std::to_string(page.data().donation->minepoint()));
+  Say(panel, "Tip", "LC_EVENT_Anniversary_22");
+  if (const std::string& icon = page.row().GetChar("event_icon_display"); !icon.empty())
+    UI_GetImageView(panel, "PointIcon").loadTexture(icon);
+  QuestGrid_Show(page, panel);
+}
+
+void PaintAwards(const EventPage& page) {
+  AwardSteps_Show(UI_GetNode(page, "Rewards"), Donation_Steps(*page.data().donation),
+                  {.title = "LC_EVENT_EVENT_reward",
+                   .own = "LC_EVENT_chirsmas_14",
+                   .common = "LC_EVENT_chirsmas_13",
+                   .picture = "CHris_headBG.png",
+                   .ownReached = {0xff, 0xf1, 0x52},
+                   .commonReached = {0x65, 0xe4, 0xff},
+                   .missing = {0xff, 0x6a, 0x6a}},
+                  [](int level) { Donation_Claim(kType, level); });
+}
+
+void PaintStore(const EventPage& page) {
+  FestivalStore_Show(page, "LC_STORE_Christmas_sell", [] { Event_GotoByType(SOLO_EVENT_PKG_SHOW_1); });
+}
+
+void Paint(const EventPage& page) {
+  EventTabs_Show(page, {{.caption = "LC_QUEST_Quest", .panel = "Quests", .paint = PaintQuests},
+                        {.caption = "LC_COMMON_Bonus", .panel = "Rewards", .paint = PaintAwards, .waits = Donation_CanClaim},
+                        {.caption = "LC_EVENT_Exchange_Item", .panel = "Store", .paint = PaintStore, .asks = {AskStore}}});
+  Show(page, "Background", !UI_GetNode(page, "Quests").isVisible());
+}
+void Choose(int tab) { EventTabs_Choose(UI_GetPageLayerByName(kPage), kType, tab); }
+}  // namespace
+
+void Event_Christmas2019_OpenPage() {
+  if (Event_HasEventByType(kType) && Event_Christmas2019_GetMsg()) EventPage_Open(kType);
+}
+void Event_Christmas2019_Refresh() { EventPage_Refresh(kType); }
+void Event_Christmas2019_TabToRewardPage() { Choose(kAwards); }
+void Event_Christmas2019_TabToExchangePage() { Choose(kStore); }
+void Event_Christmas2019_OpenQuestDetail(int quest) { QuestDetail_Open(kType, quest); }
+void Event_Christmas2019_PlayFinishQuestEff(const std::vector<int>& quests) {
+  Event_EditData(kType).claimed = quests;
+  EventPage_Refresh(kType, TURNTABLE_QUEST_REWARD_ACK);
+}
+bool Event_Christmas2019_HasFinish() { return Quest_CanClaim(kType) || Donation_CanClaim(kType); }
+
+Held<protocol::TurntableQuestList> Event_Christmas2019_GetMsg() { return Event_Data(kType).quests; }
+Held<protocol::EventDonateInfo> Event_Christmas2019_GetRewardMsg() { return Event_Data(kType).donation; }
+Held<protocol::ProExchangeStoreList> Event_Christmas2019_GetExchangeMsg() { return Event_Data(kType).store; }
+Held<protocol::RepeatedItemInfo> Event_Christmas2019_GetChristmasResItemMsg() {
+  return Event_Data(SOLO_EVENT_REBEL_TO_RES).items;
+}
+void Event_Christmas2019_SetMsg(Held<protocol::TurntableQuestList> quests) {
+  Event_Keep(kType, TURNTABLE_QUEST_LIST_NTF, &EventData::quests, std::move(quests));
+}
+void Event_Christmas2019_SetRewardMsg(Held<protocol::EventDonateInfo> donation) {
+  Event_Keep(kType, DONATE_EVENT_INFO_ACK, &EventData::donation, std::move(donation));
+}
+void Event_Christmas2019_SetExchangeMsg(Held<protocol::ProExchangeStoreList> store) {
+  Event_Keep(kType, EXCHANGE_STORE_LIST_ACK, &EventData::store, std::move(store));
+}
+
+void Event_Christmas2019_RefreshTab() { Event_Christmas2019_Refresh(); }
+void Event_Christmas2019_RefreshAwardBoxPar() { Event_Christmas2019_Refresh(); }
+void Event_Christmas2019_RefreshTask() { Event_Christmas2019_Refresh(); }
+void Event_Christmas2019_RefreshReward() { Event_Christmas2019_Refresh(); }
+void Event_Christmas2019_RefreshExchange() { Event_Christmas2019_Refresh(); }
+
+// What rebels carry was news of Christmas first. Other events tell their items in the same way.
+void Event_Christmas2019_OnChristmasResItemAck(Held<protocol::RepeatedItemInfo> items) {
+  Event_Keep(items->eventtype(), REBEL_TO_RES_ACK, &EventData::items, items);
+}
+
+MODULE(Events, Christmas) {
+  Event_Is({kType}, {.asks = {AskQuests, AskDonation, AskDetail},
+                     .tooEarly = "LC_ALERT_istana_not_open",
+                     .page = kPage,
+                     .paint = Paint,
+                     .hasReward = [](int) { return Event_Christmas2019_HasFinish(); }});
+  HANDLE(REBEL_TO_RES_ACK, Event_Christmas2019_OnChristmasResItemAck);
+}

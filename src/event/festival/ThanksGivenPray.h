@@ -1,4 +1,8 @@
 #pragma once
+#include "event/EventPage.h"
 
-// The prayers of the event of thanks.
-void Event_ThanksGivenDay_RefreshPray();
+// The prayers of Thanksgiving: draws from two wheels, one or ten at a time, for items or diamonds.
+void ThanksGiven_PaintPrayers(const EventPage& page);
+void ThanksGiven_ShowPrayed(const protocol::TurntableAck& won);  // for EventKind::drawn
+void Event_ThanksGivenDay_ShowReward();                          // all that can be won
+void Event_ThanksGivenDay_RewardAnimEnd();                       // one of the shows of prizes that the next draw waits for

@@ -1,7 +1,6 @@
 #include "event/quests/Missions.h"
 
 #include "Enum/Cmd.h"
-#include "Enum/DataFile.h"
 #include "Enum/EventType.h"
 #include "UISystem/Effect.h"
 #include "core/Module.h"
@@ -11,17 +10,6 @@
 
 namespace {
 constexpr char kPage[] = "UI/Event_Constellation";
-
-void AddMission(const EventPage& page, const protocol::TurntableQuest& quest) {
-  const zgame::DataRow data = GetGameData(DataFileTurntableQuest, quest.id());
-  if (!data) return;
-  const Layout row = UI_AddRow(UI_GetListView(page, "List"), UI_GetNode(page, "Quest"));
-  const std::string most = ToText(Quest_Progress(data, 0).most);
-  Write(row, "Text", Quest_Text(data, most));
-  Write(row, "Progress", GetGameTextChar("LC_EVENT_schedule") + ToText(quest.curpoint()) + "/" + most);
-  Quest_ShowLook(row, data);
-  Quest_ShowState(row, quest, {.go = "LC_COMMON_Position", .open = "", .closes = true});
-}
 
 void Paint(const EventPage& page) {
   constexpr int kMany = 15'000;
@@ -35,7 +23,7 @@ void Paint(const EventPage& page) {
   OnTouch(page, "Chests", [] { Event_ConstellationAward(); });
   UI_ShowChestGlow(UI_GetNode(page, "Glow"), Chest_CanClaim(page.type));
   UI_GetListView(page, "List").removeAllItems();
-  for (const protocol::TurntableQuest& quest : list.quests()) AddMission(page, quest);
+  Quest_AddMissions(page, page.type, {.go = "LC_COMMON_Position", .open = "", .closes = true});
   if (page.cause == TURNTABLE_QUEST_REWARD_ACK) Event_PlayConstellationUpPartical();
 }
 

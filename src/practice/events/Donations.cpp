@@ -7,7 +7,10 @@
 // Festivals for which all lords of the server earn points together: what the player does counts for him and for all.
 namespace practice {
 namespace {
-constexpr int kFestivals[] = {SOLO_EVENT_DONATE, SOLO_EVENT_GUERBANG_2020, SOLO_EVENT_CHRISTMAS_SEVEN_DAY};
+// At a feast it is the alliance.
+constexpr int kFeast = SOLO_EVENT_ALLIANCE_FEAST,
+              kFestivals[] = {SOLO_EVENT_DONATE, SOLO_EVENT_GUERBANG_2020, SOLO_EVENT_CHRISTMAS_SEVEN_DAY, kFeast};
+const std::map<int, int> kPoints{{Deed::Build, 100}, {Deed::Research, 100}, {Deed::Train, 1}, {Deed::DefeatMonster, 50}};
 constexpr int kSteps = 6, kOwnStep = 300, kCommonStep = 20'000;
 
 struct Donation {
@@ -39,6 +42,13 @@ protocol::EventDonateInfo Describe(Session& session, int type) {
     step.set_status(donation.claimed.contains(level) ? AWARD_RECEIVED : AWARD_UNRECEIVE);
     for (int item = 0; item < level; ++item) AddItems(*step.mutable_items(), {{EventItem(item), level}});
   }
+  for (const auto& [deed, points] : kPoints) {
+    protocol::EventDonateParam& way = *info.add_params();
+    way.set_id(deed);
+    way.set_text("LC_EVENT_EVENT_func_" + std::to_string(deed));
+    way.set_pic("icon_event_1.png");
+    way.set_point(points);
+  }
   return info;
 }
 
@@ -46,15 +56,33 @@ void Send(Session& session, const protocol::DonateInfoReq& request) {
   session.Send(DONATE_EVENT_INFO_ACK, Describe(session, request.eventtype()));
 }
 
-void Claim(Session& session, const protocol::EventDonateReward& request) {
-  const protocol::EventDonateInfo info = Describe(session, request.eventtype());
-  const auto step = std::ranges::find(info.list(), request.rewardid(), &protocol::AMChest::level);
+void SendFeast(Session& session, const protocol::DonateInfoReq&) {
+  session.Send(AF_EVENT_INFO_ACK, Describe(session, kFeast));
+}
+
+// What the award holds; nothing when it was refused.
+ItemList Take(Session& session, int command, int type, int level) {
+  const protocol::EventDonateInfo info = Describe(session, type);
+  const auto step = std::ranges::find(info.list(), level, &protocol::AMChest::level);
   if (step == info.list().end() || step->status() != AWARD_UNRECEIVE || info.minepoint() < step->userlimit() ||
-      info.totalpoint() < step->totallimit())
-    return session.Refuse(DONATE_EVENT_REWARD_REQ, "You haven't reached this award yet.");
-  DonationTo(session, request.eventtype()).claimed.insert(request.rewardid());
-  GiveItems(session, step->items());
+      info.totalpoint() < step->totallimit()) {
+    session.Refuse(command, "You haven't reached this award yet.");
+    return {};
+  }
+  DonationTo(session, type).claimed.insert(level);
+  return step->items();
+}
+void Claim(Session& session, const protocol::EventDonateReward& request) {
+  const ItemList won = Take(session, DONATE_EVENT_REWARD_REQ, request.eventtype(), request.rewardid());
+  if (won.empty()) return;
+  GiveItems(session, won);
   session.Send(DONATE_EVENT_REWARD_ACK, request);
+}
+void ClaimAtFeast(Session& session, const protocol::EventDonateReward& request) {
+  const ItemList won = Take(session, AF_EVENT_REWARD_REQ, kFeast, request.rewardid());
+  if (won.empty()) return;
+  PostGift(session, EventName(kFeast), "Thank you for what you have done for your alliance.", won);
+  session.Send(AF_EVENT_REWARD_ACK, request);
 }
 
 void SendRanks(Session& session) {
@@ -64,22 +92,25 @@ void SendRanks(Session& session) {
 }
 
 void Count(Session& session, const Deed& deed) {
-  const std::map<Deed::Kind, int> points{
-      {Deed::Build, 100}, {Deed::Research, 100}, {Deed::Train, 1}, {Deed::DefeatMonster, 50}};
-  const auto counts = points.find(deed.kind);
-  if (counts == points.end()) return;
-  for (const int type : kFestivals) {
-    if (!RunsNow(session, type)) continue;
-    DonationTo(session, type).points += counts->second * deed.amount;
-    session.Send(DONATE_EVENT_ACK, Describe(session, type));
-  }
+  const auto points = kPoints.find(deed.kind);
+  if (points == kPoints.end()) return;
+  for (const int type : kFestivals) CountDonation(session, type, points->second * deed.amount);
 }
 }  // namespace
+
+// Of the feast the client asks.
+void CountDonation(Session& session, int type, int64_t points) {
+  if (!std::ranges::count(kFestivals, type) || !RunsNow(session, type)) return;
+  DonationTo(session, type).points += points;
+  if (type != kFeast) session.Send(DONATE_EVENT_ACK, Describe(session, type));
+}
 
 ANSWERS(EventDonations) {
   answers.atDeed.push_back(&Count);
   answers.Add(DONATE_EVENT_INFO_REQ, &Send);
   answers.Add(DONATE_EVENT_REWARD_REQ, &Claim);
+  answers.Add(AF_EVENT_INFO_REQ, &SendFeast);
+  answers.Add(AF_EVENT_REWARD_REQ, &ClaimAtFeast);
   answers.Add(DONATE_EVENT_RANK_REQ, &SendRanks);
 }
 

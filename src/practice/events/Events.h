@@ -79,4 +79,7 @@ void CountForQuests(Session& session, int type, int64_t amount);  // all of an e
 void PostUnclaimed(Session& session, int type);                   // what the event's quests have earned, once it is over
 void RenewQuests(Session& session);
 
+void CountDonation(Session& session, int type, int64_t points);  // to a festival
+void CountGift(Session& session, int item, int count);           // that the player has sent to another
+
 }  // namespace practice

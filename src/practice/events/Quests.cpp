@@ -16,7 +16,7 @@ namespace practice {
 namespace {
 using protocol::TurntableQuest;
 
-constexpr int kAllOthers = 5, kBindMail = 6;  // types of a quest: to finish the others, to bind a mail address
+constexpr int kAllOthers = 5, kBindMail = 6, kSignIn = 7;  // types of a quest: to finish the others, to bind a mail address
 const std::map<int, Deed::Kind> kDeeds{{1, Deed::Train}, {2, Deed::Build}, {3, Deed::Gather}, {4, Deed::DefeatMonster}};
 
 zgame::DataRow RowOf(const TurntableQuest& quest) { return GetGameData(DataFileTurntableQuest, quest.id()); }
@@ -43,7 +43,7 @@ void RenewDay(protocol::TurntableQuestList& list) {
   list.set_resettime(DayOf(zgame::DeviceTime()) + kDay);
   for (TurntableQuest& quest : *list.mutable_quests()) {
     if (quest.starttime() > 0) continue;
-    quest.set_status(QSTATUS_NORMAL);
+    quest.set_status(RowOf(quest).GetInt("Type") == kSignIn ? QSTATUS_FINISH : QSTATUS_NORMAL);
     quest.set_curpoint(0);
   }
 }
@@ -62,7 +62,8 @@ protocol::TurntableQuestList& QuestsOf(Session& session, int type) {
       const zgame::DataRow row = GetDataManager().GetGameDataByIndex(DataFileTurntableQuest, i);
       if (row.GetInt("EventType") != owner) continue;
       TurntableQuest& quest = *list.add_quests();
-      const bool done = list.quests_size() % 2 && kDeeds.contains(row.GetInt("Type"));  // half of them from the start
+      const int kind = row.GetInt("Type");
+      const bool done = kind == kSignIn || (list.quests_size() % 2 && kDeeds.contains(kind));  // half of them from the start
       quest.set_id(row.GetInt("ID"));
       quest.set_status(done ? QSTATUS_FINISH : QSTATUS_NORMAL);
       quest.set_curpoint(done ? Quest_Progress(row, 0).most : 0);
@@ -130,6 +131,7 @@ void Claim(Session& session, const protocol::TurntableRewardReq& request) {
       list.chests(), [&](const protocol::ProChest& chest) { return chest.point() <= list.curpoint(); })));
   session.Send(TURNTABLE_QUEST_NTF, *quest);
   TellQuests(session, request.type(), true);
+  CountDonation(session, request.type(), RowOf(*quest).GetInt("PointReward"));
   protocol::TurntableRewardAck reward;
   reward.set_id(request.id());
   reward.set_eventtype(request.type());

@@ -1,0 +1,67 @@
+#include "event/festival/GiftList.h"
+
+#include "Enum/Cmd.h"
+#include "Enum/EventType.h"
+#include "UISystem/PlayerIcon.h"
+#include "UISystem/PlayerNames.h"
+#include "core/Host.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "core/Portrait.h"
+#include "core/Waiting.h"
+#include "host/AccountData.h"
+#include "outside/UserOption.h"
+#include "protobuf/common.pb.h"
+#include "protobuf/event3.pb.h"
+#include "shopbag/ShopBag.h"
+
+using protocol::SimpleUserInfo;
+
+namespace {
+enum { kAsTheyAre, kOthers };
+
+void Ask(int type, int which) {
+  protocol::SendListReq request;
+  request.set_optype(which);
+  if (type != SOLO_EVENT_SEND) request.set_eventtype(type);
+  Packet_Full(SEND_LIST_REQ, request);
+}
+
+void ShowPlayer(const Node& row, const SimpleUserInfo& player, const GiftLook& look, const std::string& button) {
+  const ImageView portrait = UI_GetImageView(row, "Portrait");
+  if (look.framed)
+    CommUIFunc_SetPlayerAvatarAndFrame(portrait, player.icon(), player.avatar(), player.userid(), player.usericonframe());
+  else portrait.loadTexture(Util_GetIconImageFile(player.icon()));
+  Write(row, "Name", FullName(player.name(), player.abbr(), player.homeserverid(), NameIn::List));
+  row.setInt64UserData(player.userid());
+  row.setTouchEnabled(true);
+  row.addTouchEventListener(UserOption_Click_PlayerInfo);
+
+  Say(row, "Send", "LC_COMMON_sent_gift_button");
+  if (!button.empty()) UI_GetButton(row, "Send").loadTextureNormal(button);
+  Show(row, "Send", player.userid() != GetAccountData().GetPlayerUserID());
+  const Recipient to{player.userid(), player.name(), player.allianceid(), false, look.giftsOf};
+  OnTouch(row, "Send", [to, side = look.side] { ShopBag_Open(to, side); });
+}
+}  // namespace
+
+const EventAsk AskPlayers{[](int type) { Ask(type, kAsTheyAre); }, SEND_LIST_ACK};
+
+void GiftList_Add(const EventPage& page, const Node& panel, const GiftLook& look) {
+  const ListView list = UI_GetListView(panel, "List");
+  const Layout head = UI_AddRow(list, UI_GetNode(panel, "Players"));
+  Say(head, "Text", "LC_COMMON_Name1");
+  Say(head, "Other", "LC_EVENT_Replacement_List");
+  OnTouch(head, "Other", [type = page.type] { Ask(type, kOthers); });
+  const std::string button = page.row().GetChar("Icon");
+  for (const SimpleUserInfo& player : page.data().players->list())
+    ShowPlayer(UI_AddRow(list, UI_GetNode(panel, "Player")), player, look, button);
+}
+
+// An answer that names no event belongs to the one that is all about gifts.
+void EventSend_SEND_LIST_ACK(Held<protocol::SimpleUserList> players) {
+  const int type = players->eventtype() == SOLO_EVENT_GUERBANG_2020 ? SOLO_EVENT_GUERBANG_2020 : SOLO_EVENT_SEND;
+  Event_Keep(type, SEND_LIST_ACK, &EventData::players, players);
+}
+
+MODULE(Events, GiftList) { HANDLE(SEND_LIST_ACK, EventSend_SEND_LIST_ACK); }

@@ -1,0 +1,152 @@
+#include "event/festival/SignIn.h"
+
+#include <algorithm>
+
+#include "Enum/Cmd.h"
+#include "Enum/EventType.h"
+#include "Enum/Task.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "core/Waiting.h"
+#include "event/AwardTrack.h"
+#include "event/PackRows.h"
+#include "event/Stores.h"
+#include "protobuf/draw3.pb.h"
+#include "protobuf/shop2.pb.h"
+#include "store/DiamondShop.h"
+#include "store/Packs.h"
+#include "store/Price.h"
+#include "store/Purchase.h"
+
+using protocol::IAPPackageInfo;
+using protocol::TurntableQuest;
+
+namespace {
+constexpr char kAwards[] = "UI/Event_SignInAward", kStore[] = "UI/Event_Signin_Exchange",
+               kSource[] = "UI/event_SigninSource";
+constexpr int kType = SOLO_EVENT_FESTIVAL_1, kPacks = SOLO_EVENT_USER_GROUP_ARENA;
+constexpr int kSeniorPack = 3087, kSignIn = 4444;
+
+struct State {
+  bool m_isClaimed = false;  // the quest of signing in
+} state;
+
+void ShowTabs(const Page& page, int own) {
+  const Node bar = UI_GetNode(page, "Tabs");
+  Say(page, "Title", "LC_EVENT_sign_in_gift_name");
+  Say(bar, "Tab1", "LC_EVENT_sign_in_gift_text1");
+  Say(bar, "Tab2", "LC_EVENT_sign_in_gift_text2");
+  for (int tab = 1; tab <= 2; ++tab) Show(UI_GetNode(bar, "Tab" + std::to_string(tab)), "Chosen", tab == own);
+  OnTouch(bar, "Tab1", [] { UI_ClosePageLayerByName(kStore); });
+  OnTouch(bar, "Tab2", Event_Signin_ExchangeShopReq);
+}
+
+// The list may come as that of the event, or as the one that was asked for.
+Pack SeniorPack() {
+  for (const int list : {kPacks, kType})
+    for (const Pack& pack : Pack_All(list))
+      if (pack->id() == kSeniorPack) return pack;
+  return {};
+}
+
+bool HasCard() {
+  return std::ranges::any_of(g_IAPListInfo->list(), [](const IAPPackageInfo& pack) {
+    return TableFind(std::array{IAP_WEEKLY_CARD, IAP_GROUP_WEEKLY_CARD, IAP_MONTHLY_CARD}, pack.type()) &&
+           pack.subscribeendtime() > GetCurrServerTime();
+  });
+}
+
+void PaintAwards(const EventPage& page) {
+  if (page.cause == kPageOpened) Util_GetIAPListByType(kPacks);  // the track doesn't wait for the price
+  ShowTabs(page, 1);
+  Say(page, "Heading", "LC_EVENT_sign_in_gift_D");
+  const Pack pack = SeniorPack();
+  AwardTrack_Show(page, {.unlockCaption = pack ? Util_GetPriceStr(*pack).price : "",
+                         .unlock = Event_Signin_OpenSpecialPriority,
+                         .day = "Day"});
+}
+
+void PaintStore(const EventPage& page) {
+  ShowTabs(page, 2);
+  Exchange_ShowRows(page, page.type);
+}
+
+void GoToPacks() {
+  UI_ClosePageLayerByName(kSource);
+  g_IAPJumpIndex = -1;
+  GameLogic_IapListReq();
+}
+}  // namespace
+
+void Event_Signin_SetMsg(Held<protocol::TurntableQuestList> record) {
+  Event_Keep(kType, TURNTABLE_QUEST_LIST_NTF, &EventData::quests, std::move(record));
+}
+Held<protocol::TurntableQuestList> Event_Signin_GetMsg() { return Event_Data(kType).quests; }
+const TurntableQuest* Event_Signin_FindQuest(int id) {
+  const auto& quests = Event_Data(kType).quests->quests();
+  const auto quest = std::ranges::find(quests, id, &TurntableQuest::id);
+  return quest == quests.end() ? nullptr : &*quest;
+}
+
+// No page shows this quest: it is claimed as soon as it is done, once.
+void Event_Signin_QuestDetail() {
+  const TurntableQuest* quest = Event_Signin_FindQuest(kSignIn);
+  const bool done = quest && quest->status() == QSTATUS_FINISH;
+  if (std::exchange(state.m_isClaimed, done) || !done) return;
+  protocol::TurntableRewardReq request;
+  request.set_id(kSignIn);
+  request.set_type(kType);
+  Packet_Full(TURNTABLE_QUEST_REWARD_REQ, request);
+}
+
+// ---- The awards
+
+void Event_Signin_OpenAward() {
+  if (Event_HasEventByType(kType) && Event_Signin_GetMsg() && !UI_HasPageLayer(kAwards)) EventPage_Open(kType);
+}
+void Event_Signin_RefreshAward() { EventPage_Refresh(kType); }
+
+void Event_Signin_OpenSpecialPriority() {
+  if (!HasCard()) return Event_Signin_OpenItemSourcePage();
+  const Pack pack = SeniorPack();
+  if (!pack) return;
+  WaitingConnnect_Start();
+  Util_BuyPacket(*pack);
+}
+
+void Event_Signin_OpenItemSourcePage() {
+  const Page page = UI_CreatePageLayerByFileName(kSource);
+  UI_CloseOnTouch(page, "Close");
+  UI_CloseOnTouch(page, "Done");
+  Say(page, "Title", "LC_ALERT_CommonNoticeTitle");
+  Say(page, "Text", "LC_EVENT_sign_in_gift_tips");
+  Say(page, "Done", "LC_CHAT_Button_done");
+  const Node way = UI_GetNode(page, "Way");
+  UI_GetImageView(way, "Picture").loadTexture("ui_button_giftpacks.png");
+  Say(way, "Name", "LC_COMMON_Titan_GetPath_1");
+  OnTouch(way, "Go", GoToPacks);
+}
+
+// ---- The store
+
+void Event_Signin_ExchangeShopReq() { Event_Ask(kType, {AskStore}, Event_Signin_ExchangeShopOpen); }
+void Event_Signin_ExchangeShopOpen() {
+  if (Event_HasEventByType(kType)) EventPage_Open(kStore, kType, PaintStore);
+}
+void Event_Signin_ExchangeShopRefresh() { EventPage_Refresh(kType); }
+void Event_Signin_SetExchangeInfo(Held<protocol::ProExchangeStoreList> store) {
+  Event_Keep(kType, EXCHANGE_STORE_LIST_ACK, &EventData::store, std::move(store));
+}
+void Event_Signin_UpdateExchangeInfo() { EventPage_Refresh(kType); }
+
+MODULE(Events, SignIn) {
+  state = {};
+  EventAsk record = AskQuests;  // most often the server has told before
+  record.isHere = [] { return bool(Event_Signin_GetMsg()); };
+  Event_Is({kType}, {.asks = {record, AskDetail}, .page = kAwards, .paint = PaintAwards, .came = [](int) {
+                       Event_Signin_QuestDetail();
+                     }});
+  Purchase_On("SignIn", [](const IAPPackageInfo& bought) {
+    if (bought.id() == kSeniorPack) AskQuests.send(kType);
+  });
+}

@@ -1,0 +1,73 @@
+#include "Enum/Cmd.h"
+#include "Enum/EventType.h"
+#include "practice/events/Events.h"
+#include "protobuf/common.pb.h"
+#include "protobuf/draw2.pb.h"
+#include "protobuf/event3.pb.h"
+#include "protobuf/shop2.pb.h"
+
+// Festivals whose awards stand in two columns, the second for sale: the one for signing in, and the battle pass. And the
+// voucher of Black Friday.
+namespace practice {
+namespace {
+constexpr int kSignIn = SOLO_EVENT_FESTIVAL_1, kSignInPacks = SOLO_EVENT_USER_GROUP_ARENA;
+constexpr int kSignInPack = 3087, kPassPack = 30106, kSignInQuest = 4444;
+
+void AddPack(protocol::IAPListInfo& packs, int id, int kind, const std::string& title, const std::string& product,
+             const std::string& price) {
+  protocol::IAPPackageInfo& pack = *packs.add_list();
+  pack.set_id(id);
+  pack.set_type(packs.type());
+  pack.set_kind(kind);
+  pack.set_title(title);
+  pack.set_productid("practice." + product + price);
+  pack.set_disprice("$" + price);
+  pack.set_diamonds(100);
+}
+
+// A step a day.
+void DescribeSignIn(Session&, protocol::TurntableQuestList& list) {
+  for (auto* column : {list.mutable_chests(), list.mutable_seniorchests()})
+    for (int day = 1; protocol::ProChest & chest : *column) chest.set_point(day++);
+  list.set_maxpoint(list.chests_size());
+  auto& quests = *list.mutable_quests();
+  quests.erase(std::remove_if(quests.begin(), quests.end(),
+                              [](const protocol::TurntableQuest& quest) { return quest.id() != kSignInQuest; }),
+               quests.end());
+}
+
+void Bought(Session& session, const protocol::IAPPackageInfo& pack) {
+  const int type = pack.id() == kSignInPack ? kSignIn : pack.kind() == kPassPack ? SOLO_BATTLE_PASS : 0;
+  if (!type) return;
+  QuestsOf(session, type).set_senior(1);
+  TellQuests(session, type);
+}
+
+void AnswerBlackFriday(Session& session, const protocol::SingleInt32& operation) {
+  constexpr int kClaim = 2, kVoucher = 9999;
+  bool& claimed = ThisRound(*session.role).Of<bool>("blackFriday");
+  if (operation.id() == kClaim) {
+    if (std::exchange(claimed, true)) return session.Refuse(BLACK_FRIDAY_INFO_REQ, "You have your voucher already.");
+    GiveItem(session, kVoucher, 1);
+  }
+  protocol::BlackFridayInfo info;
+  info.set_optype(operation.id());
+  info.set_isreceive(claimed);
+  session.Send(BLACK_FRIDAY_INFO_NTF, info);
+}
+}  // namespace
+
+ANSWERS(Tracks) {
+  for (const int type : {kSignIn, int{SOLO_EVENT_BLACK_FRIDAY}}) EventOf(type).runsFromStart = true;
+  EventOf(kSignIn).renewsDaily = true;
+  EventOf(kSignIn).quests = &DescribeSignIn;
+  EventOf(SOLO_BATTLE_PASS).renewsDaily = true;
+  EventOf(kSignInPacks).packs = [](protocol::IAPListInfo& packs) {
+    AddPack(packs, kSignInPack, 0, "Awards for signing in", std::to_string(kSignInPacks) + ".", "2.99");
+  };
+  EventOf(0).packs = [](protocol::IAPListInfo& packs) { AddPack(packs, 9, kPassPack, "The battle pass", "", "12.99"); };
+  answers.atPurchase.push_back(&Bought);
+  answers.Add(BLACK_FRIDAY_INFO_REQ, &AnswerBlackFriday);
+}
+
+}  // namespace practice
