@@ -2,6 +2,8 @@
 
 #include "Cinematic/Focus.h"
 #include "Cinematic/Guide.h"
+#include "Cinematic/GuideFlow.h"
+#include "Enum/GameState.h"
 #include "Enum/Guide.h"
 #include "Enum/MainCity.h"
 #include "SceneMap/MapTarget.h"
@@ -12,12 +14,35 @@
 #include "core/Module.h"
 #include "host/ActorManger.h"
 #include "host/GameLogic.h"
+#include "host/ZGUtils.h"
 #include "outside/TrainPage.h"
 
 namespace {
 enum { kRing = 1, kFinger = 2, kFingerAndOtherRing = 3, kSlidingFinger = 99 };
 
 zgame::CMainCityBuilding Building(int type) { return GetActorManager().FindMainCityBuildingByType(type); }
+
+constexpr int64_t kAgain = 3000, kLost = 15000;  // milliseconds
+
+struct State {
+  int64_t m_missing = 0, m_opened = 0;  // since when the menu lacks its button, and when it was opened anew
+} state;
+
+// The player has closed the menu, or his building has changed meanwhile.
+bool FindMenuAgain(int buildingType) {
+  const int64_t now = GetGameLogicManager().GetTimeInMilliseconds();
+  const bool canSee =
+      GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity && !UI_HasPageVisiableByZOrder(enZorderUI);
+  if (!canSee || !state.m_missing || now - state.m_missing > 2 * kLost) state.m_missing = state.m_opened = now;
+  if (now - state.m_missing > kLost) {
+    state = {};
+    Cinematic_Guide_Abandon();
+  } else if (now - state.m_opened > kAgain && !zgame::CZGUtils::GetCurrentControlPanel().isVisible()) {
+    state.m_opened = now;
+    Cinematic_FocusCityBuilding(buildingType);
+  }
+  return false;
+}
 
 // In the open menu. The finger of another hint gives way to the guide's.
 bool PointAtMenu(const GuideControl& control) {
@@ -52,7 +77,11 @@ bool FocusListControl::Run() const {
   return Cinematic_Guide_PointAt(found, focusType == kFinger || focusType == kSlidingFinger ? focusType : kRing);
 }
 
-bool FocusCityBuildingPageControl::Run() const { return Building(buildingType) && PointAtMenu(control); }
+bool FocusCityBuildingPageControl::Run() const {
+  if (!Building(buildingType) || !PointAtMenu(control)) return FindMenuAgain(buildingType);
+  state = {};
+  return true;
+}
 bool FocusMapBuildingPageControl::Run() const { return WildMap_GetCurrSelectedMapActor() && PointAtMenu(control); }
 
 bool FocusBuildFloatButton::Run() const {
@@ -120,6 +149,7 @@ bool SetWidgetTouchEnable::Run() const {
 
 MODULE(Features, GuideCommands) {
   using namespace cinematic;
+  state = {};
   SCRIPT_COMMAND(FocusPageControl);
   SCRIPT_COMMAND(FocusListControl);
   SCRIPT_COMMAND(FocusCityBuildingPageControl);

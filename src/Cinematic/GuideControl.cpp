@@ -17,10 +17,11 @@ int GuideControl::tag() const {
 }
 
 Node Cinematic_Guide_Find(const GuideControl& control) {
-  const Page page(control.page ? Node(UI_GetPageLayerByName(control.page)) : zgame::CZGUtils::GetCurrentControlPanel());
+  const Page page(!control.page.empty() ? Node(UI_GetPageLayerByName(control.page))
+                                        : zgame::CZGUtils::GetCurrentControlPanel());
   if (!page || page.hasSubFlag(EUIWidgetFlag_HasUIAction)) return {};
   Node found = FollowTags(page, control.path);
-  if (control.name) found = UI_Find(found, control.name);
+  if (!control.name.empty()) found = UI_Find(found, control.name);
   if (control.row >= 0) found = FollowTags(ListView(found).getItem(control.row), control.inRow);
   return found.isShown() ? found : Node();
 }

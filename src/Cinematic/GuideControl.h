@@ -1,4 +1,5 @@
 #pragma once
+#include <string>
 #include <vector>
 
 #include "host/Widget.h"
@@ -6,10 +7,10 @@
 // Where a guide points, as plain data: the tags that lead from a page down to a control. A control in a list is found in
 // that row.
 struct GuideControl {
-  const char* page = nullptr;  // none: the open menu of a building or of a place on the map
+  std::string page{};  // none: the open menu of a building or of a place on the map
   std::vector<int> path{};
-  const char* name = nullptr;  // of the last control, where no tag tells it
-  int row = -1;                // of the list at the end of the path
+  std::string name{};  // of the last control, where no tag tells it
+  int row = -1;        // of the list at the end of the path
   std::vector<int> inRow{};
 
   int tag() const;  // of the control itself

@@ -58,7 +58,12 @@ bool IsAskedFor() {
   return touch && touch->Run();
 }
 
-bool MayStart(bool inBattle) { return inBattle || InCity() || State() == enGameState_WildMap; }
+bool IsBusy() {
+  constexpr int kBusy[] = {enGameState_BeginMap, enGameState_MapTrailer, enGameState_GeneralBattle,
+                           enGameState_TaskBoss, enGameState_SLGBattle,  enGameState_Recorder};
+  return std::ranges::find(kBusy, State()) != std::end(kBusy);
+}
+bool MayStart(bool inBattle) { return Cinematic_IsInScene() ? false : inBattle || !IsBusy(); }
 }  // namespace
 
 bool Cinematic_Guide_IsDue(int guideID) {
@@ -86,6 +91,11 @@ void Cinematic_Guide_End() {
   generalbattle_setDungeonFocusParticleType(true);
   ShowRedWarning{false}.Run();
   for (const int army : kGuideArmies) RemoveArmy{army}.Run();
+}
+
+void Cinematic_Guide_Abandon() {
+  Cinematic_Guide_End();
+  if (!Gamelogic_InitGuide()) ShowMenu();
 }
 
 void Cinematic_Guide_GiveUp() {

@@ -14,7 +14,8 @@ struct GuideStart {
 bool Cinematic_Guide_Start(int guideID, const GuideStart& options = {});
 bool Cinematic_Guide_IsDue(int guideID);  // it isn't finished, nor about to be
 
-void Cinematic_Guide_End();  // the script, and what it has put on the screen
+void Cinematic_Guide_End();      // the script, and what it has put on the screen
+void Cinematic_Guide_Abandon();  // it has lost its way: the next one may follow
 
 // The guide ends here: it counts as finished, and the player has his menu and his screen again.
 void Cinematic_Guide_GiveUp();

@@ -102,6 +102,7 @@ void LimitBlock() {
 
 ScreenRect Cinematic_Guide_GetRealScreenRect(const Node& control) {
   if (!control) return {{}, zgame::Screen_GetVisibleSize()};
+  for (Node at = control; at; at = at.getParent()) at.getPosition();  // rows are placed when somebody asks
   const Size size = control.getContentSize();
   const Point from = control.convertToWorldSpace({}), to = control.convertToWorldSpace({size.width, size.height});
   return {from, {to.x - from.x, to.y - from.y}};
@@ -111,6 +112,7 @@ bool Cinematic_Guide_PointAt(const Node& control, int focusType) {
   if (!control) return false;
   state.m_control = control;
   state.m_gone = 0;
+  Cinematic_Guide_SwitchTouches(true);
   return Cinematic_Guide_FocusControl(control, {.onControl = true, .focusType = focusType});
 }
 

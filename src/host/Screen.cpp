@@ -215,6 +215,7 @@ bool Screen_IsAtHand(const Node& area) {
 bool Screen_CanTap(const Node& widget) {
   const Node target = TouchedWith(widget);
   if (!State().m_touches || !State().m_single || !target.isEnabled() || !target.isShown()) return false;
+  if (IsOnMap(target) && Holds(MetAt(ReachablePoint(target, target)), target)) return true;
   if (IsOnMap(target))
     return Screen_IsAtHand(State().m_map) && Holds(MetOnMap(ReachablePoint(target, target, MetOnMap)), target);
   // What must be scrolled into view is as near as its list.

@@ -42,7 +42,6 @@
 #include "outside/ChatBar.h"
 #include "outside/Loading.h"
 #include "outside/MainMenuBarPage.h"
-#include "outside/NotAvailable.h"
 #include "outside/PlayerSwitches.h"
 #include "outside/Task.h"
 #include "outside/Tower.h"
@@ -161,7 +160,10 @@ void MainMenuBar_RefreshRecommandTask() {
   if (task) Write(Bar(), kTaskText, MainMenuBar_GetRecommandTaskText());
   Note(__func__);
 }
-void MainMeuBar_ShowTaskRedBar(bool show) { Show(kTaskRed, show && Guide_IsRedTask(MainMenuBar_GetRecommandTaskID())); }
+void MainMeuBar_ShowTaskRedBar(bool show) {
+  const int task = MainMenuBar_GetRecommandTaskID();
+  Show(kTaskRed, show && (!task || Guide_IsRedTask(task)));
+}
 
 bool MainMenuBar_GetRecommandTaskIgnoreRunningGuide() { return state.m_ignoreRunningGuide; }
 void MainMenuBar_SetRecommandTaskIgnoreRunningGuide(bool ignore) { state.m_ignoreRunningGuide = ignore; }
@@ -303,7 +305,6 @@ MODULE(Pages, MainMenuBar) {
   Jump_On("focussign", GoToSignIn);
   Jump_On("focusbuilding", [] { Util_FocusMCBuildMenu(MainMenuBar_findLowestPriority(), kUpgradeButton); });
   MainMenuBar_PerClear();
-  MainMenuBar_OnTouch(kAlliance, [] { NotAvailable("alliance"); });
   MainMenuBar_OnTouch(kFirstPay, FirstPay_OpenMainPage);
   MainMenuBar_ShowWhen(kFirstPay, FisrtPay_HasFirstPayReward);
   MainMenuBar_OnTouch(kRoyalWar, Olympus_UI_OpenCountDownPage);

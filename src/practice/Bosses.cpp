@@ -5,6 +5,7 @@
 #include "Enum/Fight.h"
 #include "Enum/Hero.h"
 #include "core/GameData.h"
+#include "core/Number.h"
 #include "practice/Session.h"
 #include "practice/Sides.h"
 #include "protobuf/chapter3.pb.h"

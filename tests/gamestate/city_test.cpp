@@ -22,6 +22,7 @@ TEST(MainCityState, ANewPlayerHasAMenuWithoutAGuide) {
   City city;
   Guide_Filter_FilterGuide();
   ASSERT_FALSE(g_Guide_Filter_tableNewbie.empty());
+  for (const int guide : g_Guide_Filter_tableNewbie) Cinematic_Guide_SetUnFinishGuideID(guide);  // they have been seen
   gamestate_maincitystate_Enter();
   gamestate_maincitystate_SecondWaveMsgEnd();
   gamestate_maincitystate_Leave();

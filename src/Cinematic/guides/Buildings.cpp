@@ -60,7 +60,6 @@ GUIDE(5, NewGame_TempleDescription) {
   g.save();
   g.add(WaitingForMCBuildingCreateOK{MainCity_Type_Temple});
   g.openMenu(MainCity_Type_Temple);
-  g.touches(true);
   g.tapMenu(MainCity_Type_Temple, kFunction);
   g.awaitPage("UI/Gear_HeroPage");
   g.tap({"UI/Gear_HeroPage", {211}});
@@ -75,7 +74,6 @@ GUIDE(38, Buliding_Library5UnlockTitanAwaken) {
   g.tip({"LC_TUT_Titan_Awake_Tut1", "LC_TUT_Titan_Awake_Tut2", "LC_TUT_Titan_Awake_Tut3"});
   g.touches(false);
   g.openMenu(MainCity_Type_Tower);
-  g.touches(true);
   g.special(45);
   g.lock();
   g.special(46);
@@ -110,7 +108,7 @@ GUIDE(46, Buliding_ValhallaFirstHasTroops) {
 
 GUIDE(45, Buliding_ArtGalleryBuildSucceed) {
   constexpr char kShrine[] = "UI/ArtGallery_Main", kStatues[] = "UI/ArtGallery_List";
-  const GuideControl firstPlace{kShrine, {10001}, nullptr, 0, {1, 14}};
+  const GuideControl firstPlace{kShrine, {10001}, "", 0, {1, 14}};
   g.save();
   g.tip({"LC_COMMON_Shrine_start_guide"});
   ShowMenu(g, MainCity_Type_ArtGallery);
@@ -119,7 +117,7 @@ GUIDE(45, Buliding_ArtGalleryBuildSucceed) {
   g.tap(firstPlace);
   g.awaitPage(kStatues);
   g.reset(Cinematic_WaitingEvent_BuildingLvup);
-  g.tap({kStatues, {1631}, nullptr, 0, {1620}});
+  g.tap({kStatues, {1631}, "", 0, {1620}});
   g.awaitClose(kStatues);
   g.tap(firstPlace);
   g.await(Cinematic_WaitingEvent_BuildingLvup);

@@ -14,7 +14,7 @@ constexpr char kHero[] = "UI/Hero_Detail", kMenuBar[] = "UI/ui_mainmenubar", kCh
 // A page of the alliance is opened, explained and closed again.
 void VisitAlliance(GuideWriter& g, int row, int entry, const char* page, const char* text, int panel) {
   constexpr char kBuildings[] = "UI/union_build";
-  g.tap({kBuildings, {217}, nullptr, row, {entry, 3}});
+  g.tap({kBuildings, {217}, "", row, {entry, 3}});
   g.awaitPage(page);
   g.tip({text});
   g.tap({page, {panel, 30}});
@@ -35,7 +35,7 @@ GUIDE(29, NewGame_GetEquipFromDungeon) {
   g.tap({"UI/Hero_EquipCompose", {277, 370, 3}});
   g.awaitPage("UI/Hero_ItemSource");
   g.track("8_3_OpenSourceItemPage");
-  g.tap({"UI/Hero_ItemSource", {374}, nullptr, 0, {29}});
+  g.tap({"UI/Hero_ItemSource", {374}, "", 0, {29}});
 }
 
 GUIDE(31, NewGame_HeroDevelop) {
@@ -63,7 +63,7 @@ GUIDE(49, Hero_SkillPage) {
   g.unlock();
   g.tap({kHero, {2311}});
   g.awaitPage(kSkills);
-  g.point({kSkills, {2799}, nullptr, 0, {2798}});
+  g.point({kSkills, {2799}, "", 0, {2798}});
   g.lock();
   g.awaitPage(kSkill);
   g.unlock();
@@ -79,7 +79,6 @@ GUIDE(32, NewGame_TradeOccupyLand) {
   g.save();
   g.add(WaitingForMCBuildingCreateOK{MainCity_Type_Trade});
   g.openMenu(MainCity_Type_Trade);
-  g.touches(true);
   g.reset(Cinematic_WaitingEvent_CityBuildingMenuClose);
   g.add(FocusCityBuildingPageControl{MainCity_Type_Trade, {.path = {64, 311}}});
   g.lock();
@@ -88,7 +87,7 @@ GUIDE(32, NewGame_TradeOccupyLand) {
   g.awaitPage(kTrade);
   g.tip({"LC_TUT_Newguide_guide_1_23"});
   g.reset(Cinematic_WaitingEvent_SlideBarValueChange);
-  g.point({kTrade, {258, 4703}, nullptr, 1, {5016}}, kSlidingFinger);
+  g.point({kTrade, {258, 4703}, "", 1, {5016}}, kSlidingFinger);
   g.lock(kPatient);
   g.await(Cinematic_WaitingEvent_SlideBarValueChange);
   g.unlock();

@@ -26,7 +26,7 @@ void SendArmy(GuideWriter& g, int heroes) {
   g.awaitPage(kTroops);
   g.tap({kTroops, {heroes, 304}});
   g.tap({kTroops, {210}});
-  g.tap({kTroops, {1365, 1366}, nullptr, 0, {5}});
+  g.tap({kTroops, {1365, 1366}, "", 0, {5}});
   g.tap({kTroops, {211}});
 }
 
@@ -56,7 +56,6 @@ void ShowHero(GuideWriter& g, int hero) {
 void BuildBarracks(GuideWriter& g) {
   g.touches(false);
   g.openMenu(MainCity_Type_Barracks);
-  g.touches(true);
   g.tapMenu(MainCity_Type_Barracks, kBuild);
 }
 
@@ -68,7 +67,6 @@ void Train(GuideWriter& g) {
   g.add(SetMainMenuFrameBarShow{kMenuPanels, false});
   g.add(WaitingForMCBuildingCreateOK{MainCity_Type_Barracks});
   g.openMenu(MainCity_Type_Barracks);
-  g.touches(true);
   g.add(FocusCityBuildingPageControl{MainCity_Type_Barracks, {.path = {64, kFunction}}});
   g.lock();
   g.reset(Cinematic_WaitingEvent_CityBuildingMenuClose);
@@ -76,7 +74,7 @@ void Train(GuideWriter& g) {
   g.await(Cinematic_WaitingEvent_CityBuildingMenuClose);
   g.unlock();
   g.awaitPage("UI/SoldierCamp_Train");
-  g.tap({"UI/SoldierCamp_Train", {8}, nullptr, 0, {211}});
+  g.tap({"UI/SoldierCamp_Train", {8}, "", 0, {211}});
   g.awaitClose("UI/SoldierCamp_Train");
   g.touches(false);
   g.add(WaitingForBuildFloatButtonShow{MainCity_Type_Barracks, enMainCityTopFloatFunction});
@@ -147,7 +145,6 @@ GUIDE(25, Task_Senate_2) {
   g.add(CheckLevelToBreakScript{2});
   g.await(Cinematic_WaitingEvent_SwitchCityStateSucc);
   g.openMenu(MainCity_Type_Senate);
-  g.touches(true);
   g.tapMenu(MainCity_Type_Senate, 310);
   g.awaitPage("UI/BuildingLvup");
   g.reset(Cinematic_WaitingEvent_BuildingFocusBackEnd);

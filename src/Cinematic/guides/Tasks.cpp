@@ -14,7 +14,7 @@ constexpr char kTasks[] = "UI/Task_NewDetail", kTroops[] = "UI/Soldier_SendNew",
 constexpr char kShop[] = "UI/diamond_shop_new", kEnemy[] = "UI/Task_SoldierInfo";
 constexpr int kBuild = 309, kFunction = 311;
 
-GuideControl InTask(int task, int control) { return {kTasks, {1135, 1136}, nullptr, task, {control}}; }
+GuideControl InTask(int task, int control) { return {kTasks, {1135, 1136}, "", task, {control}}; }
 
 // The boss has won: the player looks whom he leads, and comes back with the troops that are good against them.
 void ChallengeAgain(GuideWriter& g) {
@@ -73,7 +73,6 @@ GUIDE(8, NewGame_NewTask) {
   g.tap(InTask(0, 707), {.taps = 20});
   g.touches(false);
   g.await(Cinematic_WaitingEvent_CityBuildingMenuOpen);
-  g.touches(true);
   g.tapMenu(MainCity_Type_Hospital, kBuild, {.taps = 15});
 }
 
@@ -139,7 +138,7 @@ GUIDE(9, Task_Heal) {
 }
 
 GUIDE(17, Task_Research) {
-  constexpr char kHall[] = "UI/Library_Hall", kList[] = "UI/Library_Research2", kResearch[] = "UI/Library_ResearchLvup";
+  constexpr char kList[] = "UI/Library_Research2", kResearch[] = "UI/Library_ResearchLvup";
   g.touches(false);
   g.save();
   g.special(25);
@@ -148,10 +147,8 @@ GUIDE(17, Task_Research) {
   g.touches(false);
   g.openMenu(MainCity_Type_Library);
   g.tapMenu(MainCity_Type_Library, kFunction, {.taps = 10});
-  g.awaitPage(kHall);
-  g.tap({kHall, {1717, 4823, 1, 6}}, {.taps = 10});
   g.awaitPage(kList);
-  g.tap({kList, {1717}, nullptr, 0, {201, 9}});
+  g.tap({kList, {1717}, "", 0, {201, 9}});
   g.awaitPage(kResearch);
   g.tap({kResearch, {826, 57}});
   g.awaitClose(kResearch);
