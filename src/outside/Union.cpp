@@ -54,6 +54,7 @@ void Union_OpenOrFind() {
   WaitingConnnect_Start();
   if (GetAccountData().GetPlayerAllianceID() > 0) return Union_MemberReq();
   Packet_Cmd(ALLIANCE_LIST_REQ);
+  NotAvailable(__func__);  // the page that would take the answer
 }
 void Union_OtherMemberReq(int) { NotAvailable(__func__); }
 void Union_Arena() { NotAvailable(__func__); }
