@@ -21,7 +21,7 @@ struct State {
 } state;
 
 void GoTo(size_t index) {
-  if (state.m_script && index < state.m_script->size()) state.m_index = index;
+  state.m_index = index;
   state.m_waitsSince = GetGameLogicManager().GetTimeInMilliseconds();
 }
 

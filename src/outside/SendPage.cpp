@@ -23,7 +23,6 @@
 #include "outside/Soldier.h"
 #include "protobuf/march3.pb.h"
 #include "protobuf/rally2.pb.h"
-#include "protobuf/temple3.pb.h"
 
 namespace {
 constexpr char kPage[] = "UI/Soldier_SendNew";
@@ -160,17 +159,9 @@ void SendMarch() {
   Packet_Full(MARCH_REQ, request);
 }
 
-void ChallengeBoss() {
-  protocol::FaithTitleChallenge request;
-  AddTroops(*request.mutable_troops());
-  request.mutable_herolist()->Assign(state.m_heroes.begin(), state.m_heroes.end());
-  Packet_Full(CHAPTER_BOSS_CHALLENGE_REQ, request);
-}
-
 void Send() {
   if (!IsEnough()) return;
-  if (IsStory()) ChallengeBoss();
-  else if (state.m_page.marchType == MARCH_RALLY) SendRally();
+  if (state.m_page.marchType == MARCH_RALLY) SendRally();
   else SendMarch();
   state.m_breakShield = false;
   Close();

@@ -18,6 +18,7 @@
 #include "core/Packet.h"
 #include "core/Waiting.h"
 #include "event/dungeon/Roguelike.h"
+#include "hero/Formation.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"
 #include "host/Log.h"
@@ -57,7 +58,7 @@ int Task_NeedShowBillBoardFloat() { return Task_List_GetCurrRecommendTaskID() ? 
 namespace {
 void ChallengeBoss(int enemy) {
   wildPVPFight_SetCurrentChapterMissionEnemyID(enemy);
-  Soldier_Send_OpenSendPage({.sendType = SEND_TYPE_ATTACK_WILD_MONSTER_STORY, .params = {0, enemy}});
+  Hero_Formation_OpenPage({.sendType = SEND_TYPE_ATTACK_WILD_MONSTER_STORY, .params = {0, enemy}});
   Gamelogic_UpdateAndRunAttackTaskEnemyGuide(enemy);
 }
 

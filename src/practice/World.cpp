@@ -201,8 +201,7 @@ Role& World::NewRole(const std::string& account, int server) {
   role.user = NewUser(id, server);
   role.firstServer = server;
   role.firstTile = {role.user.xpos(), role.user.ypos()};
-  const bool isSettled = beginning == Beginning::Settled || beginning == Beginning::Grown;
-  isSettled ? Settle(role) : Begin(role);
+  beginning == Beginning::City ? Begin(role) : Settle(role);
   if (beginning == Beginning::Grown && roles.size() == 1) Grow(role);
   SendToCampaign(role);
   return role;

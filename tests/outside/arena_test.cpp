@@ -155,6 +155,6 @@ TEST(Task, TheBossOfAChapterIsChallengedFromItsPage) {
   ASSERT_TRUE(game.shows("UI/Task_NewDetail"));
   EXPECT_EQ(game.text("UI/Task_NewDetail", "Name"), "Minotaur Lv.7");
   ASSERT_TRUE(game.tap("UI/Task_NewDetail", "Challenge"));
-  ASSERT_TRUE(game.shows("UI/Soldier_SendNew"));
+  ASSERT_TRUE(game.shows("UI/Hero_Formation"));
 }
 }  // namespace
