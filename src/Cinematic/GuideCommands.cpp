@@ -6,6 +6,7 @@
 #include "Enum/GameState.h"
 #include "Enum/Guide.h"
 #include "Enum/MainCity.h"
+#include "Enum/Progress.h"
 #include "SceneMap/MapTarget.h"
 #include "UISystem/Attention.h"
 #include "UISystem/UIManager.h"
@@ -14,6 +15,7 @@
 #include "core/Module.h"
 #include "host/ActorManger.h"
 #include "host/GameLogic.h"
+#include "host/ProgManager.h"
 #include "host/ZGUtils.h"
 #include "outside/TrainPage.h"
 
@@ -28,16 +30,23 @@ struct State {
   int64_t m_missing = 0, m_opened = 0;  // since when the menu lacks its button, and when it was opened anew
 } state;
 
+// What a guide waits for can't come any more: after some time it gives way to the next one.
+bool IsLost() {
+  const int64_t now = GetGameLogicManager().GetTimeInMilliseconds();
+  if (!state.m_missing || now - state.m_missing > 2 * kLost) state.m_missing = state.m_opened = now;
+  if (now - state.m_missing <= kLost) return false;
+  state = {};
+  Cinematic_Guide_Abandon();
+  return true;
+}
+
 // The player has closed the menu, or his building has changed meanwhile.
 bool FindMenuAgain(int buildingType) {
   const int64_t now = GetGameLogicManager().GetTimeInMilliseconds();
   const bool canSee =
       GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity && !UI_HasPageVisiableByZOrder(enZorderUI);
-  if (!canSee || !state.m_missing || now - state.m_missing > 2 * kLost) state.m_missing = state.m_opened = now;
-  if (now - state.m_missing > kLost) {
-    state = {};
-    Cinematic_Guide_Abandon();
-  } else if (now - state.m_opened > kAgain && !zgame::CZGUtils::GetCurrentControlPanel().isVisible()) {
+  if (!canSee) state = {};
+  if (!IsLost() && canSee && now - state.m_opened > kAgain && !zgame::CZGUtils::GetCurrentControlPanel().isVisible()) {
     state.m_opened = now;
     Cinematic_FocusCityBuilding(buildingType);
   }
@@ -86,8 +95,13 @@ bool FocusMapBuildingPageControl::Run() const { return WildMap_GetCurrSelectedMa
 
 bool FocusBuildFloatButton::Run() const {
   const zgame::CMainCityBuilding building = Building(buildingType);
-  return building.GetTopFloatState(floatType) &&
-         Cinematic_Guide_PointAt(FloatButton(building.GetTopFloatLayerNode(), floatType), kFingerAndOtherRing);
+  if (building.GetTopFloatState(floatType) &&
+      Cinematic_Guide_PointAt(FloatButton(building.GetTopFloatLayerNode(), floatType), kFingerAndOtherRing)) {
+    state = {};
+    return true;
+  }
+  IsLost();  // the player was quicker
+  return false;
 }
 
 bool FocusMapBuilding::Run() const {
@@ -126,7 +140,13 @@ bool UnLockScreen::Run() const {
   return true;
 }
 
-bool WaitingForBuildFloatButtonShow::Run() const { return Building(buildingType).GetTopFloatState(floatType); }
+bool WaitingForBuildFloatButtonShow::Run() const {
+  const bool shown = Building(buildingType).GetTopFloatState(floatType);
+  const int work = floatType == enMainCityTopFloatFinish ? enProgType_Build : enProgType_Troops;
+  if (shown || GetProgManager().GetProgDataCount(work) > 0) state = {};
+  else IsLost();
+  return shown;
+}
 
 bool SignPageAsGuide::Run() const {
   if (page == "UI/SoldierCamp_Train") SoldierCamp_SetOpenForGuide(true);

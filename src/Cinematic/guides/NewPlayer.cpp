@@ -78,7 +78,6 @@ void Train(GuideWriter& g) {
   g.awaitClose("UI/SoldierCamp_Train");
   g.touches(false);
   g.add(WaitingForBuildFloatButtonShow{MainCity_Type_Barracks, enMainCityTopFloatFunction});
-  g.touches(true);
   g.add(FocusBuildFloatButton{MainCity_Type_Barracks, enMainCityTopFloatFunction});
   g.lock();
   g.add(WaitingCtrlTouchEnd{6});
