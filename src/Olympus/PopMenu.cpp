@@ -1,6 +1,5 @@
 #include "Olympus/PopMenu.h"
 
-#include "Enum/Cmd.h"
 #include "Enum/Login.h"
 #include "Enum/Tile.h"
 #include "Olympus/Garrison.h"
@@ -15,12 +14,11 @@
 #include "UISystem/PlayerNames.h"
 #include "UISystem/UI.h"
 #include "core/Host.h"
-#include "core/Packet.h"
 #include "core/Session.h"
-#include "core/Waiting.h"
 #include "host/AccountData.h"
 #include "host/ActorManger.h"
 #include "host/MapManager.h"
+#include "message/CommMsg.h"
 #include "outside/Union.h"
 #include "protobuf/march3.pb.h"
 #include "protobuf/monument2.pb.h"
@@ -108,8 +106,7 @@ void Olympus_OpenPopMenu() {
   protocol::BatchSyncUserShowInfoReq request;
   request.set_type(NEW_GOVERMENT_REQ_FLAG_OPEN_TITLE_PAGE);
   request.add_requidlist(Olympus_Msg_GetOlympusDetail()->simple().presidentid());
-  WaitingConnnect_Start();
-  Packet_Full(BATCH_SYNC_USER_SHOW_INFO_REQ, request);
+  CommMsg_AskForPlayers(request);
 }
 
 // War may break out while it is open.

@@ -21,6 +21,7 @@
 #include "core/Session.h"
 #include "core/Waiting.h"
 #include "host/AccountData.h"
+#include "message/CommMsg.h"
 #include "outside/MainMenuBar.h"
 #include "protobuf/login.pb.h"
 #include "protobuf/march3.pb.h"
@@ -37,10 +38,9 @@ void WorldmapBuilding_ClickToUseRandomTeleport(const MapTarget&, const TileChoic
 void WorldmapBuilding_ExcuteRandomTelportInSelfServer() { Util_UseAndBuyItem(TELEPORT_ITEM_RANDOM, 1); }
 
 void WorldmapBuilding_ClickToLoveTeleport(const MapTarget&, const TileChoice&) {
-  WaitingConnnect_Start();
   protocol::BatchSyncUserShowInfoReq request;
   request.set_type(SYNC_LOVER_RELOCATE_TARGET_INFO);
-  Packet_Full(BATCH_SYNC_USER_SHOW_INFO_REQ, request);
+  CommMsg_AskForPlayers(request);
 }
 
 void WorldmapBuilding_StartToLoveTeleport(const protocol::TilePos& lover) {

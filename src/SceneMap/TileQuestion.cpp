@@ -73,7 +73,9 @@ void WorldMap_SetRequestTileInfoReason(int reason) { state.m_reason = reason; }
 void WorldMapMsg_ReqTileDetailInfo(int x, int y, int reason) {
   if (x < 0 || y < 0 || x >= g_WildMapWidth || y >= g_WildMapHeight) return;
   if (GetGameLogicManager().GetCurrentStateType() == enGameState_MapTrailer) return;
-  state.m_reasons[{x, y}] = reason;
+  // A second question without a reason must not take that of the first, whose page still has to open.
+  int& held = state.m_reasons[{x, y}];
+  if (reason) held = reason;
   Packet_Place(TILE_INFO_REQ, x, y);
 }
 

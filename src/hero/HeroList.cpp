@@ -1,5 +1,7 @@
 #include "hero/HeroList.h"
 
+#include <unordered_map>
+
 #include "Cinematic/Guide.h"
 #include "Enum/Cmd.h"
 #include "UISystem/Tips.h"
@@ -34,8 +36,15 @@ Changed Heroes_Changed;
 namespace {
 constexpr int kSave = 1;
 
+std::unordered_map<int, size_t> places;  // in the list, as they were last
+
 auto Find(int heroID) {
-  return std::ranges::find_if(g_heroList, [=](const auto& hero) { return hero->id() == heroID; });
+  const auto known = places.find(heroID);
+  if (known != places.end() && known->second < g_heroList.size() && g_heroList[known->second]->id() == heroID)
+    return g_heroList.begin() + static_cast<ptrdiff_t>(known->second);
+  const auto found = std::ranges::find_if(g_heroList, [=](const auto& hero) { return hero->id() == heroID; });
+  if (found != g_heroList.end()) places[heroID] = static_cast<size_t>(found - g_heroList.begin());
+  return found;
 }
 
 template <class List, class Fits>
@@ -138,7 +147,6 @@ static void Hero_OnSkillLvupAck(const protocol::SkillDataNtf& answer) {
   }
   Finish();
   Hero_Detail_PlaySkillLvupEffect();
-  Hero_Detail_OpenSkillNormal();
 }
 static void Hero_OnHeroComposeAck(const BaseHero& hero) {
   Store(hero);

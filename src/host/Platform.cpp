@@ -41,7 +41,10 @@ void sendJsonCmdToPlatForm(const std::string& json) {
   const std::string command = Cjson::Create(json).GetValueStr("cmd");
   if (command != "querySku" && command != "XsollaqueryPrice")  // as long as the shop, and asked often
     Log("==== sendJsonCmdToPlatForm " + WithoutSecrets(json));
-  State()->m_sent.push_back(json);
+  constexpr size_t kKept = 1000;  // tests look at the last ones
+  std::vector<std::string>& sent = State()->m_sent;
+  if (sent.size() >= kKept) sent.erase(sent.begin(), sent.begin() + kKept / 2);
+  sent.push_back(json);
 }
 
 std::string getJsonInfoFromPlatForm() { return State()->m_facts.toString(); }

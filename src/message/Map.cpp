@@ -12,6 +12,7 @@
 #include "core/Waiting.h"
 #include "host/AccountData.h"
 #include "login/Connection.h"
+#include "message/CommMsg.h"
 #include "outside/FaithTitle.h"
 #include "protobuf/account2.pb.h"
 #include "protobuf/map2.pb.h"
@@ -19,6 +20,8 @@
 #include "protobuf/monument2.pb.h"
 
 namespace {
+Wanted playersWanted;
+
 bool IsGodRank(int type) { return type == APOLLO_USER_POWER || type == ARES_USER_POWER || type == ATHENA_USER_POWER; }
 
 bool IsTitleChallenge(int purpose) {
@@ -57,14 +60,20 @@ void CommMsg_OnCOMMON_JUMP_POS(const protocol::TilePos& tile) {
   CommUIFunc_JumpToWorldMap(tile.xpos(), tile.ypos(), tile.serverid());
 }
 
+void CommMsg_AskForPlayers(const protocol::BatchSyncUserShowInfoReq& request) {
+  playersWanted.Ask();
+  WaitingConnnect_Start();
+  Packet_Full(BATCH_SYNC_USER_SHOW_INFO_REQ, request);
+}
 void CommMsg_OnBatchSyncUserShowInfoAck(const protocol::BatchSyncUserShowInfoAck& players) {
+  WaitingConnnect_End();
+  if (!playersWanted.Take()) return;
   const protocol::UserShowInfo* first = players.infoes().empty() ? nullptr : &players.infoes(0);
   if (players.type() == NEW_GOVERMENT_REQ_FLAG_OPEN_TITLE_PAGE) {
     if (first) UpdatePresident(*first);
     Olympus_OpenPopMenuInner();
   }
   if (players.type() == SYNC_LOVER_RELOCATE_TARGET_INFO && first) WorldmapBuilding_StartToLoveTeleport(first->pos());
-  WaitingConnnect_End();
 }
 
 void CommMsg_OnUSER_SELF_RANK_ACK(const protocol::SearchRankAck& rank) {
@@ -74,6 +83,7 @@ void CommMsg_OnUSER_SELF_RANK_ACK(const protocol::SearchRankAck& rank) {
 }
 
 MODULE(Messages, CommMsg_Map) {
+  playersWanted = {};
   HANDLE(MAP_USER_LIST, CommMsg_OnMapUserListNtf);
   HANDLE(COMMON_SEARCH_USER_ACK, CommMsg_OnCommonSearchUserPosAck);
   HANDLE(COMMON_JUMP_POS, CommMsg_OnCOMMON_JUMP_POS);

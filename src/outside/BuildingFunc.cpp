@@ -23,6 +23,7 @@
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Module.h"
+#include "event/gifts/Knife.h"
 #include "gamestate/DeviceEvents.h"
 #include "gamestate/MainCityState.h"
 #include "generalbattle/Chapter.h"
@@ -92,6 +93,7 @@ constexpr Function kFunctions[] = {
     {MainCity_Type_BathHouse, "LC_HERO_HeroRecruit_Title", [] { Hero_Employ_Open(); }},
     {MainCity_Type_Dock, "LC_COMMON_View", [] { Shop_Open(); }},
     {MainCity_Type_Trade, "LC_COMMON_View", [] { Trade_New_Hall_OpenPage(); }},
+    {MainCity_Type_Treater, "LC_COMMON_View", [] { Knife_OpenCheck(); }},
     {MainCity_Type_Dungeon, "LC_COMMON_View", [] { generalbattle_tryOpenChapterPage(); }},
     {MainCity_Type_Arena, "LC_COMMON_View", [] { Arena_Main_Open(true); }},
     {MainCity_Type_TitanHospital, "LC_COMMON_View", [] { Titan_OpenRepairBuildingPage(); }},

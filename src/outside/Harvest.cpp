@@ -7,6 +7,8 @@
 #include "UISystem/Widgets.h"
 #include "actor/BuildingFloat.h"
 #include "actor/FloatLayer.h"
+#include "event/gifts/Knife.h"
+#include "event/gifts/OnLinePacket.h"
 #include "event/quests/Barbarian.h"
 #include "generalbattle/Chapter.h"
 #include "outside/Hospital.h"
@@ -46,10 +48,10 @@ void Harvest_Res_EventOpenBillBoard() {
   Task_Detail_OpenSwitchDetailPage();
 }
 void Harvest_Res_EventOpenMilestone() { Milestone_RequestInfo(); }
-void Harvest_Res_EventOpenHole() { NotAvailable(__func__); }
+void Harvest_Res_EventOpenHole() { OnLinePacket_SendMsg(); }
 void Harvest_Res_EventOpenDungeon() { generalbattle_tryOpenChapterPage(); }
 void Harvest_Res_EventOpenDockShop() { Shop_Open(); }
-void Harvest_Res_EventOpenKnife() { NotAvailable(__func__); }
+void Harvest_Res_EventOpenKnife() { Knife_OpenCheck(); }
 void Harvest_Res_EventOpenTemple() { NotAvailable(__func__); }
 void Harvest_Res_EventOpenWallRepair() { NotAvailable(__func__); }
 void Harvest_Res_EventOpenDiamondCave() { NotAvailable(__func__); }

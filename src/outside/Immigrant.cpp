@@ -1,7 +1,64 @@
+// The way into a strange kingdom: the player chooses one and looks at its map, from where he moves.
 #include "outside/Immigrant.h"
 
-#include "UISystem/UIManager.h"
+#include "Enum/Cmd.h"
+#include "UISystem/UI.h"
+#include "core/Host.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "core/Waiting.h"
+#include "gamestate/ViewServer.h"
+#include "host/AccountData.h"
+#include "protobuf/server2.pb.h"
 
-int Immigrant_GetLastImmigrantType() { return 0; }
+namespace {
+constexpr char kPage[] = "UI/Immigrant_Servers";
+
+struct State {
+  int m_type = 0, m_server = 0;  // the event by which the player moves, and where to
+  Wanted m_wanted;
+} state;
+
+void TakeServers(const protocol::ServerMapAck& answer) {
+  WaitingConnnect_End();
+  if (!state.m_wanted.Take()) return;
+  const Page page = UI_CreatePageLayerByFileName(kPage);
+  UI_CloseOnTouch(page, "Close");
+  Say(page, "Title", "LC_MAP_Immigrant_tittle");
+  const ListView list = UI_GetListView(page, "List");
+  list.removeAllItems();
+  for (const protocol::GSServerInfo& server : answer.sererlist()) {
+    const Layout row = UI_AddRow(list, UI_GetNode(page, "Row"));
+    Write(row, "Name", Util_GetClientDisplayServerName(server.serverid()));
+    Write(row, "King", server.king());
+    Say(row, "Go", "LC_MAP_coordinate_find_botton");
+    OnTouch(row, "Go", [type = answer.optype(), id = server.serverid()] {
+      state.m_type = type;
+      state.m_server = id;
+      UI_CloseAllPageLayerByZOrder();
+      Call_SwitchServerByID(id);
+    });
+  }
+}
+}  // namespace
+
+void Immigrant_AskServers(int type) {
+  protocol::ServerMapReq request;
+  request.set_uid(0);
+  if (type) request.set_optype(type);
+  state.m_wanted.Ask();
+  WaitingConnnect_Start();
+  Packet_Full(SERVER_MAP_REQ, request);
+}
+
+// Moves to any other kingdom have nothing to do with the event.
+int Immigrant_GetLastImmigrantType() {
+  return GetAccountData().GetCurrentViewServerID() == state.m_server ? state.m_type : 0;
+}
 int64_t Immigrant_GetCurServerLimitPower(int) { return 0; }
 void Immigrant_CloseImmigrantRequestPage() { UI_ClosePageLayerByName("UI/ui_teleport"); }
+
+MODULE(Pages, Immigrant) {
+  state = {};
+  HANDLE(SERVER_MAP_ACK, TakeServers);
+}

@@ -1,6 +1,7 @@
 // Cities move: to a tile that their lord has chosen, anywhere, next to his lover, into another kingdom and back.
 #include "Enum/Cmd.h"
 #include "Enum/ErrorCode.h"
+#include "Enum/EventType.h"
 #include "Enum/Login.h"
 #include "Enum/Relocate.h"
 #include "Enum/Tile.h"
@@ -11,6 +12,7 @@
 #include "practice/Expeditions.h"
 #include "practice/Kingdom.h"
 #include "practice/Sea.h"
+#include "practice/TopBattle.h"
 #include "protobuf/march3.pb.h"
 #include "protobuf/server3.pb.h"
 
@@ -85,7 +87,8 @@ void Move(Session& session, int server, Tile to) {
 
 bool MayMoveTo(Session& session, int request, int server, Tile tile) {
   if (!MayMove(session, request)) return false;
-  if (std::ranges::find(World::kServers, server) != std::end(World::kServers) && IsFree(session, server, tile)) return true;
+  const bool exists = server == kTopBattleServer || std::ranges::count(World::kServers, server);
+  if (exists && IsFree(session, server, tile)) return true;
   session.Acknowledge(request, ErrorCode::RELOCATE_CITY_INTERNAL_CITY_POS_ERROR,
                       "Your city can't stand there: the place is taken.");
   return false;
@@ -98,6 +101,12 @@ void MoveHere(Session& session, const protocol::TilePos& request) {
     Move(session, server, to);
 }
 
+// By which an event lets him go.
+void UseTicket(Session& session, int event) {
+  const int ticket = event == SOLO_EVENT_IMMIGRATION_A ? 909 : event == SOLO_EVENT_IMMIGRATION_B ? 910 : 0;
+  if (ticket && session.role->ItemAmount(ticket)) GiveItem(session, ticket, -1);
+}
+
 // Without a tile it goes anywhere.
 void MoveAbroad(Session& session, const protocol::AwesomeReloacteCity& request) {
   if (IsAtSea(session)) return LeaveSea(session);
@@ -107,8 +116,9 @@ void MoveAbroad(Session& session, const protocol::AwesomeReloacteCity& request) 
   const Tile to = anywhere ? FreeTileNear(session, server, {kRoyalCity + 30, kRoyalCity})
                            : Tile{target.pos().xpos(), target.pos().ypos()};
   const int item = anywhere ? TELEPORT_ITEM_RANDOM : ItemFor(session, server, to);
-  if (MayMoveTo(session, AWESOME_RELOCATE_CITY_REQ, server, to) && Pay(session, AWESOME_RELOCATE_CITY_REQ, item))
-    Move(session, server, to);
+  if (!MayMoveTo(session, AWESOME_RELOCATE_CITY_REQ, server, to) || !Pay(session, AWESOME_RELOCATE_CITY_REQ, item)) return;
+  UseTicket(session, request.optype());
+  Move(session, server, to);
 }
 
 // Whether he may come. The move itself is another request.

@@ -2,6 +2,7 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
+#include "Enum/EventType.h"
 #include "Enum/Item.h"
 #include "UISystem/ItemSource.h"
 #include "UISystem/ItemUse.h"
@@ -13,6 +14,7 @@
 #include "core/Packet.h"
 #include "core/Text.h"
 #include "core/Waiting.h"
+#include "event/Event.h"
 #include "event/festival/Flower.h"
 #include "event/gifts/HeavenVote.h"
 #include "outside/MainMenuBar.h"
@@ -74,7 +76,7 @@ void Click_Use(int itemID, const Recipient& to) {
   const zgame::DataRow item = GetGameData(DataFileItem, itemID);
   const int use = item.GetInt("INT_Use");
   if (use == kNoUse || Util_GetItemCount(itemID) <= 0) return;
-  if (itemID == g_EventHeavenVote_VoteItemID && use == kUsesOne) return Packet_Cmd(LIVABLE_INFO_REQ);
+  if (itemID == g_EventHeavenVote_VoteItemID && use == kUsesOne) return Event_GotoByType(SOLO_EVENT_LIVABLE_SERVER);
   if (to) return Give(itemID, use, to);
   if (EventFlower_IsFlower(itemID)) return EventFlower_Go();
   if (use == kUsesOne) UseOne(itemID, item);

@@ -4,6 +4,7 @@
 #include "SceneMap/MapTarget.h"
 #include "SceneMap/MonsterPages.h"
 #include "SceneMap/RebelPoints.h"
+#include "SceneMap/TileQuestion.h"
 #include "UISystem/UI.h"
 #include "protobuf/march3.pb.h"
 #include "protobuf/sea3.pb.h"
@@ -124,6 +125,7 @@ TEST(Monster, ItsPageIsAboutWhatThePlayerWaitsFor) {
   Hunt hunt;
   WorldmapBuilding_OpenWildRebelMenu(0, 22, 30);
   WorldmapBuilding_OpenWildRebelMenu(0, 23, 30);
+  WorldMapMsg_ReqTileDetailInfo(23, 30);  // another question about it is no reason to forget why he asked
   hunt.answer(22);
   EXPECT_FALSE(UI_HasPageLayer(kPage)) << "he has tapped another one since";
   hunt.answer(23);

@@ -1,0 +1,184 @@
+#include "event/gifts/Prizes.h"
+
+#include <algorithm>
+
+#include "Enum/Cmd.h"
+#include "Enum/GameState.h"
+#include "Enum/MailKind.h"
+#include "Enum/Page.h"
+#include "UISystem/Effect.h"
+#include "UISystem/Icon.h"
+#include "UISystem/ItemRow.h"
+#include "UISystem/ResourceLooks.h"
+#include "UISystem/RewardShow.h"
+#include "UISystem/UI.h"
+#include "core/LogoutCleanup.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "core/Waiting.h"
+#include "outside/MainMenuBar.h"
+#include "outside/MainMenuBarPage.h"
+#include "protobuf/common.pb.h"
+#include "protobuf/draw2.pb.h"
+
+using protocol::PrizeInfo;
+
+namespace {
+constexpr char kPage[] = "UI/Award_Center";
+constexpr int kCardOfMonth = 10041001, kCardOfKing = 10181001;  // channels whose prizes look like a card
+
+struct State {
+  std::vector<PrizeInfo> m_prizeList;  // as the page shows them
+} state;
+
+std::string TextOf(const PrizeInfo& prize) {
+  constexpr int kFirstKind = 400;
+  if (prize.type() != PRIZE_CENTER_CUSTOM_PRIZE)
+    return GetGameTextChar("LC_OTHER_PrizeCenter_Type" + std::to_string(prize.type() - kFirstKind));
+  std::vector<TextValue> values;
+  for (const std::string& value : prize.info().newparam()) values.push_back(GetGameTextChar(value));
+  return GameTextStringReplaceTab(GetGameTextChar(prize.info().content()), values);
+}
+
+void ShowDaysLeft(const Text& text, int64_t since) {
+  constexpr int64_t kDay = 24 * 3600 * 1000LL, kDaysKept = 30;
+  constexpr Color kGreen{0x2B, 0x9D, 0x43}, kRed{255, 0, 0};
+  const int64_t left = kDaysKept - (GetCurrServerTime() - since + kDay - 1) / kDay;
+  const std::string_view key = left > 0 ? "LC_COMMON_Reward_Deadline_1" : "LC_COMMON_Reward_Deadline_2";
+  text.setString(GameTextStringReplaceTab(GetGameTextChar(key), {std::max<int64_t>(left, 1)}));
+  text.setTextColor(left > 0 ? kGreen : kRed);
+}
+
+// Items come first, then resources, as far as there are cells.
+void ShowContents(const Node& row, const protocol::SimplePrize& contents) {
+  const int items = contents.item_size();
+  for (int i = 0;; ++i) {
+    const std::string name = "Item" + std::to_string(i + 1);
+    const Node cell = UI_Find(row, name);
+    if (!cell) return;
+    cell.setVisible(i < items + contents.reslist_size());
+    if (i < items) {
+      UI_ShowItem(row, {contents.item(i).id(), contents.item(i).amount()}, {.icon = name});
+    } else if (cell.isVisible()) {
+      const protocol::SimpleRes& resource = contents.reslist(i - items);
+      Util_SetIconInWidget(cell, CommUIFunc_GetBigIconByResType(resource.type(), resource.amount()),
+                           CommUIFunc_GetResGradeByAmount(resource.type(), resource.amount()), resource.amount());
+    }
+  }
+}
+
+// A row for four, eight or twelve cells, and a card for eight.
+void AddRow(const Page& page, const PrizeInfo& prize) {
+  const int lines = std::clamp((prize.info().item_size() + 3) / 4, 1, 3), channel = prize.info().channel();
+  const bool isCard = lines == 2 && (channel == kCardOfMonth || channel == kCardOfKing);
+  const Layout row =
+      UI_AddRow(UI_GetListView(page, "List"), UI_GetNode(page, isCard ? "Card" : "Row" + std::to_string(lines)));
+  row.setInt64UserData(prize.id());
+  if (isCard)
+    UI_GetImageView(row, "Picture").loadTexture(channel == kCardOfMonth ? "pay_picture_7.png" : "pay_picture_28.png");
+  else if (lines == 3) Show(row, "Picture", channel == kCardOfMonth);
+  Write(row, "Text", TextOf(prize));
+  Say(row, "Claim", "LC_EVENT_ComeBack_Signin_Btn_2");
+  UI_GetButton(row, "Claim").setInt64UserData(prize.id());
+  OnTouch(row, "Claim", [id = prize.id()] {
+    WaitingConnnect_Start();
+    Packet_Number(GET_PRIZE_REQ, id);
+  });
+  ShowContents(row, prize.info());
+  ShowDaysLeft(UI_GetText(row, "Left"), prize.createtime());
+}
+
+void TellMenuBar() {
+  MainMenuBar_RefreshAwardCenter();
+  MainMenuBar_Mark(MenuBar::kAwardCentre, !state.m_prizeList.empty());
+}
+
+void ShowReward(const protocol::SimplePrize& contents) {
+  if (contents.item_size()) return RewardShowManager_ShowItemReward(contents.item());
+  Resources resources;
+  for (const protocol::SimpleRes& resource : contents.reslist()) resources[resource.type()] = resource.amount();
+  if (!resources.empty()) RewardShowManager_ShowResReward(resources);
+}
+}  // namespace
+
+void Prize_Open() {
+  const Page page = UI_CreatePageLayerByFileName(kPage);
+  if (!page) return zgame::Log("Prize_Open error");
+  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
+  UI_CloseOnTouch(page, "Close");
+  Say(page, "Title", "LC_OTHER_PrizeCenter");
+  Say(page, "Tip", "LC_OTHER_PrizeCenter_Tips2");
+  Say(page, "Empty", "LC_OTHER_PrizeCenter_Tips3");
+  Prize_Refresh();
+}
+
+void Prize_Refresh() {
+  const Page page = UI_GetPageLayerByName(kPage);
+  if (!page) return;
+  Prize_RefreshCurCount();
+  UI_GetListView(page, "List").removeAllItems();
+  for (const PrizeInfo& prize : state.m_prizeList) AddRow(page, prize);
+}
+
+void Prize_RefreshCurCount() {
+  constexpr char kMost[] = "/200";
+  const Page page = UI_GetPageLayerByName(kPage);
+  if (!page) return;
+  Say(page, "Count", "LC_OTHER_PrizeCenter_Tips1", {std::to_string(state.m_prizeList.size()) + kMost});
+  Show(page, "Empty", state.m_prizeList.empty());
+}
+
+void Prize_Remove(int64_t prize) {
+  const Page page = UI_GetPageLayerByName(kPage);
+  if (!page) return;
+  const ListView list = UI_GetListView(page, "List");
+  const std::vector<Node> rows = list.getItems();
+  const auto row = std::ranges::find(rows, prize, &Node::getInt64UserData);
+  if (row == rows.end()) return;
+  const Node effect = UI_GetNode(page, "Effect");
+  const Size size = row->getContentSize();
+  effect.setPosition(effect.getParent().convertToNodeSpace(row->convertToWorldSpace({size.width / 2, size.height / 2})));
+  UI_PlayEffect(effect, "UI_GetPrize.bin");
+  list.removeItem(list.getIndex(*row));
+}
+
+bool Prize_HasPrize(int gameState) { return gameState == enGameState_MainCity && !state.m_prizeList.empty(); }
+
+void Prize_CachePanelClear() { state = {}; }
+
+void Prize_NewNtf(const PrizeInfo& prize) {
+  const auto known = std::ranges::find(state.m_prizeList, prize.id(), &PrizeInfo::id);
+  const bool isNew = known == state.m_prizeList.end();
+  if (isNew) state.m_prizeList.insert(state.m_prizeList.begin(), prize);
+  else *known = prize;
+  Prize_Refresh();
+  if (isNew) TellMenuBar();
+}
+
+void Prize_ListAck(const protocol::PrizeList& prizes) {
+  state.m_prizeList = {prizes.list().begin(), prizes.list().end()};
+  Prize_Refresh();
+  TellMenuBar();
+}
+
+void Prize_Ack(const protocol::SingleInt64& claimed) {
+  WaitingConnnect_End();
+  const auto found = std::ranges::find(state.m_prizeList, claimed.id(), &PrizeInfo::id);
+  if (found == state.m_prizeList.end()) return;
+  const PrizeInfo prize = *found;
+  state.m_prizeList.erase(found);
+  ShowReward(prize.info());
+  Prize_Remove(prize.id());
+  Prize_RefreshCurCount();
+  TellMenuBar();
+}
+
+MODULE(Events, Prizes) {
+  Prize_CachePanelClear();
+  MainMenuBar_OnTouch(MenuBar::kAwardCentre, Prize_Open);
+  MainMenuBar_ShowWhen(MenuBar::kAwardCentre, [] { return Prize_HasPrize(); });
+  Logout_OnCleanUp(LogoutPlace::Prize, Prize_CachePanelClear);
+  HANDLE(NEW_PRIZE_NTF, Prize_NewNtf);
+  HANDLE(GET_PRIZE_LIST_ACK, Prize_ListAck);
+  HANDLE(GET_PRIZE_ACK, Prize_Ack);
+}

@@ -1,0 +1,128 @@
+#include "event/gifts/ServerSignIn.h"
+
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "UISystem/Effect.h"
+#include "UISystem/ItemRow.h"
+#include "UISystem/UI.h"
+#include "core/GameData.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "core/Waiting.h"
+#include "event/gifts/DailySignIn.h"
+#include "hero/Overview.h"
+#include "protobuf/reward.pb.h"
+
+namespace {
+constexpr char kPage[] = "UI/ui_NewServerSignin";
+constexpr int kLastDay = 7, kShowcase = 8;  // whose item is a hero with the skill that has his picture
+enum DayState { kClosed = 1, kClaimable, kClaimed };
+
+struct State {
+  Held<protocol::NewSignStatus> newSiginDetail;
+  Held<protocol::NewSignInfo> newSiginData;
+  Wanted m_wanted;
+} state;
+
+const protocol::NewSignOneByOne& DayOf(int day) {
+  const auto& days = state.newSiginData->signstatuslist();
+  const auto found = std::ranges::find(days, day, &protocol::NewSignOneByOne::day);
+  return found == days.end() ? protocol::NewSignOneByOne::default_instance() : *found;
+}
+ItemCount ItemOf(int day) {
+  const auto& items = DayOf(day).itemlist();
+  return items.empty() ? ItemCount() : ItemCount{items[0].id(), items[0].amount()};
+}
+
+void Claim(int day) {
+  WaitingConnnect_Start();
+  Packet_Number(NEW_SIGN_ACTION_REQ, day);
+}
+
+void ShowDay(const Node& cell, int day) {
+  const int status = DayOf(day).status();
+  const ItemCount item = ItemOf(day);
+  Say(cell, "Label", "LC_EVENT_NewSign_3", {day});
+  UI_ShowItem(cell, item, {.icon = "Icon"});
+  Show(cell, "Claimed", status == kClaimed);
+  Show(cell, "Glow", status == kClaimable);
+  if (status != kClaimable) return;
+  UI_PlayEffect(UI_GetNode(cell, "Glow"), "UI_GoldenAge_glow.bin", 1, Plays::WithoutEnd);
+  if (GetGameData(DataFileItem, item.id)) OnTouch(cell, "Icon", [day] { Claim(day); });
+}
+
+void ShowHero(const Node& panel) {
+  const ItemCount showcase = ItemOf(kShowcase);
+  panel.setVisible(showcase.id != 0);
+  Say(panel, "Name", GetGameData(DataFileHero, showcase.id, 0).GetChar("Name"));
+  UI_GetImageView(panel, "Picture")
+      .loadTexture("generalFightUI/" + GetGameData(DataFileSkill, static_cast<int>(showcase.count)).GetChar("IconResID"));
+  OnTouch(panel, "Preview", [hero = showcase.id] { Hero_Overview_Open(hero); });
+}
+
+int ReachedDay() {
+  int reached = 1;
+  for (const protocol::NewSignOneByOne& day : state.newSiginData->signstatuslist())
+    if (day.status() == kClaimable || day.status() == kClaimed) reached = day.day();
+  return reached;
+}
+}  // namespace
+
+bool ShowNewSign() { return bool(state.newSiginDetail); }
+bool Signin_CouldGetRewardNew() {
+  if (state.newSiginDetail->point() != 1) return false;
+  const auto& days = state.newSiginData->signstatuslist();
+  return !state.newSiginData || std::ranges::find(days, kClaimable, &protocol::NewSignOneByOne::status) != days.end();
+}
+
+void ServerSignin_OpenReq() {
+  state.m_wanted.Ask();
+  WaitingConnnect_Start();
+  Packet_Cmd(NEW_SIGN_REQ);
+}
+void ServerSignin_Open() {
+  const Page page = UI_CreatePageLayerByFileName(kPage);
+  UI_CloseOnTouch(page, "Close");
+  ServerSignin_Refresh(page);
+}
+
+void ServerSignin_Refresh(const Page& page) {
+  if (!page) return;
+  Say(page, "Title", "LC_EVENT_NewSign_1");
+  Say(page, "Text", "LC_EVENT_NewSign_2");
+  for (int day = 1; day < kLastDay; ++day) ShowDay(UI_GetNode(page, "Day" + std::to_string(day)), day);
+  Signin_ShowLinks(page, ReachedDay());
+  Say(page, "Claim", "LC_EVENT_Check_in_2");
+  Show(page, "Claim", DayOf(kLastDay).status() == kClaimable);
+  OnTouch(page, "Claim", [] { Claim(kLastDay); });
+  ShowHero(UI_GetNode(page, "Hero"));
+}
+
+void ServerSigninDisplay(Held<protocol::NewSignStatus> status) {
+  state.newSiginDetail = status;
+  UpdateMainBarSignBtn();
+}
+
+void ServerSigninInit(Held<protocol::NewSignInfo> days) {
+  WaitingConnnect_End();
+  state.newSiginData = days;
+  UpdateMainBarSignBtn();
+  if (state.m_wanted.Take()) return ServerSignin_Open();
+  ServerSignin_Refresh(UI_GetPageLayerByName(kPage));
+}
+
+void ServerSigninAction(const protocol::NewSignResp& answer) {
+  WaitingConnnect_End();
+  if (answer.result() && state.newSiginData)
+    for (protocol::NewSignOneByOne& day : *state.newSiginData.edit().mutable_signstatuslist())
+      if (day.day() == answer.signday()) day.set_status(kClaimed);
+  ServerSignin_Refresh(UI_GetPageLayerByName(kPage));
+  UpdateMainBarSignBtn();
+}
+
+MODULE(Events, ServerSignIn) {
+  state = {};
+  HANDLE(NEW_SIGN_DISPLAY_ACK, ServerSigninDisplay);
+  HANDLE(NEW_SIGN_INIT_ACK, ServerSigninInit);
+  HANDLE(NEW_SIGN_ACTION_ACK, ServerSigninAction);
+}

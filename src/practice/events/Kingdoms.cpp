@@ -1,0 +1,116 @@
+#include "Enum/Cmd.h"
+#include "Enum/EventType.h"
+#include "Enum/Task.h"
+#include "host/Clock.h"
+#include "practice/events/Events.h"
+#include "protobuf/common.pb.h"
+#include "protobuf/draw2.pb.h"
+#include "protobuf/event3.pb.h"
+#include "protobuf/server2.pb.h"
+#include "protobuf/server3.pb.h"
+
+// Events of whole kingdoms: which is the best, whose number is drawn, who moves to another one or to another store.
+namespace practice {
+namespace {
+using Votes = std::map<int, int64_t>;  // by server
+
+void TellVotes(Session& session) {
+  const Votes& votes = session.practice.world.records.Of<Votes>("votes");
+  protocol::LivableInfo info;
+  for (const int server : World::kServers) {
+    protocol::ProRankInfo& entry = *info.add_ranklist();
+    entry.set_serverid(server);
+    entry.set_userid(session.role->user.id());
+    entry.set_icon(server % 10);
+    entry.set_power(100 + (votes.contains(server) ? votes.at(server) : 0));
+  }
+  std::ranges::stable_sort(*info.mutable_ranklist(), std::greater(), &protocol::ProRankInfo::power);
+  for (int i = 0; i < info.ranklist_size(); ++i) info.mutable_ranklist(i)->set_rank(i + 1);
+  session.Send(LIVEBLE_INFO_ACK, info);
+}
+
+void Vote(Session& session, const protocol::LivableReq& vote) {
+  constexpr int kBallot = 4185;
+  if (!RunsNow(session, SOLO_EVENT_LIVABLE_SERVER)) return session.Refuse(LIVABLE_VOTE_REQ, "Nobody votes now.");
+  if (std::ranges::find(World::kServers, vote.serverid()) == std::end(World::kServers))
+    return session.Refuse(LIVABLE_VOTE_REQ, "There is no such kingdom.");
+  if (!PayItems(session, LIVABLE_VOTE_REQ, {{kBallot, 1}})) return;
+  ++session.practice.world.records.Of<Votes>("votes")[vote.serverid()];
+  session.Send(LIVABLE_VOTE_ACK);
+}
+
+void TellNumber(Session& session) {
+  protocol::RedBagMsgResponse info;
+  info.set_lucknumber(std::to_string(100'000 + session.role->user.id()));
+  info.set_lastluckn("204871");
+  for (int level = 0; level < 4; ++level) {
+    protocol::AwardsConfig& prizes = *info.add_configinfo();
+    prizes.set_level(level);
+    for (int i = 0; i < 3; ++i) AddItems(*prizes.mutable_awardslist(), {{EventItem(i), 40 >> level}});
+  }
+  session.Send(EVENT_RED_BAG_ACK, info);
+}
+
+void TellWinners(Session& session) {
+  protocol::ResponseUserInfo winners;
+  for (const auto& [name, alliance, level] : {std::tuple{"Damon", "", 2}, {"Kora", "SPA", 0}, {"Lykos", "ATH", 3}}) {
+    protocol::AwardTerm& winner = *winners.add_awardslist();
+    winner.set_playername(name);
+    winner.set_legshortname(alliance);
+    winner.set_awardlevel(level);
+    winner.set_usericon(level + 1);
+    winner.set_serverid(World::kServers[level % 2]);
+  }
+  session.Send(EVENT_LAST_INFO_RED_BAG_ACK, winners);
+}
+
+void TellOfStore(Session& session) {
+  protocol::AWSTransferEventInfo info;
+  info.set_endtime(DayOf(session.practice.world.eventsSince) + 30 * kDay);
+  AddItems(*info.mutable_itemlist(), {{EventItem(0), 10}, {EventItem(1), 5}});
+  session.Send(AWS_TRANSFER_EVENT_ACK, info);
+}
+
+void TellKingdoms(Session& session, const protocol::ServerMapReq& request) {
+  protocol::ServerMapAck answer;
+  answer.set_optype(request.optype());
+  for (const int server : World::kServers) {
+    if (server == ServerOf(session)) continue;
+    protocol::GSServerInfo& entry = *answer.add_sererlist();
+    entry.set_serverid(server);
+    entry.set_king("Kora");
+  }
+  session.Send(SERVER_MAP_ACK, answer);
+}
+
+// One quest, done from the start, gives what opens the way.
+void OfferMove(Session&, protocol::TurntableQuestList& list) {
+  constexpr int kTickets[] = {909, 910};
+  protocol::TurntableQuest quest = list.quests(0);
+  quest.set_status(QSTATUS_FINISH);
+  quest.clear_items();
+  AddItems(*quest.mutable_items(), {{kTickets[list.eventtype() - SOLO_EVENT_IMMIGRATION_A], 1}});
+  list.clear_quests();
+  *list.add_quests() = quest;
+}
+void TellOfMove(Session& session) {
+  for (const int type : {SOLO_EVENT_IMMIGRATION_A, SOLO_EVENT_IMMIGRATION_B})
+    if (IsListed(session, type)) TellQuests(session, type);
+}
+}  // namespace
+
+ANSWERS(Kingdoms) {
+  for (const int type : {SOLO_EVENT_IMMIGRATION_A, SOLO_EVENT_IMMIGRATION_B, SOLO_EVENT_LIVABLE_SERVER}) {
+    EventOf(type).runsFromStart = true;
+    if (type != SOLO_EVENT_LIVABLE_SERVER) EventOf(type).quests = &OfferMove;
+  }
+  answers.atLogin.push_back(&TellOfMove);
+  answers.Add(LIVABLE_INFO_REQ, &TellVotes);
+  answers.Add(LIVABLE_VOTE_REQ, &Vote);
+  answers.Add(EVENT_REQUEST_RED_BAG_REQ, &TellNumber);
+  answers.Add(EVENT_REQUEST_LAST_INFO_RED_BAG_REQ, &TellWinners);
+  answers.Add(AWS_TRANSFER_EVENT_REQ, &TellOfStore);
+  answers.Add(SERVER_MAP_REQ, &TellKingdoms);
+}
+
+}  // namespace practice
