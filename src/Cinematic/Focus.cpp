@@ -6,8 +6,10 @@
 #include "Enum/Page.h"
 #include "Enum/Zorder.h"
 #include "UISystem/Attention.h"
+#include "UISystem/MapLookups.h"
 #include "UISystem/UI.h"
 #include "core/Host.h"
+#include "core/Input.h"
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
 #include "host/Actions.h"
@@ -24,23 +26,69 @@ using zgame::CMainCityBuilding;
 
 namespace {
 constexpr double kZoom = 0.89, kSeconds = 0.6;
+constexpr double kNear = 5;  // points of the screen
 
-bool Focus(int buildingType, void (*atEnd)(const CMainCityBuilding&)) {
+struct State {
+  std::function<bool()> m_move;  // of a guide
+  bool m_arrived = false;
+} state;
+
+bool InCity() { return GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity; }
+
+void MoveCamera(Point onMap, double seconds, Action atEnd) {
+  state.m_arrived = false;
+  zgame::CZGUtils::FocusDestinationToScreenCenter(onMap, kZoom, seconds, [atEnd = std::move(atEnd)] {
+    state.m_arrived = true;
+    atEnd();
+  });
+}
+
+Point PlaceOf(const CMainCityBuilding& building) {
+  return GetMapManager().GetBuildingPosInfoByPosId(building.GetBuildPosId()).GetPosition();
+}
+
+// None outside the city, and for one that the player doesn't have.
+CMainCityBuilding Find(int buildingType) {
   const CMainCityBuilding building = GetActorManager().FindMainCityBuildingByType(buildingType);
-  const zgame::BuildingPosInfo place = GetMapManager().GetBuildingPosInfoByPosId(building.GetBuildPosId());
-  if (GetGameLogicManager().GetCurrentStateType() != enGameState_MainCity || !building || !place) return false;
-  zgame::CZGUtils::FocusDestinationToScreenCenter(place.GetPosition(), kZoom, kSeconds,
-                                                  [building, atEnd] { atEnd(building); });
-  return true;
+  const bool hasPlace = bool(GetMapManager().GetBuildingPosInfoByPosId(building.GetBuildPosId()));
+  return InCity() && hasPlace ? building : CMainCityBuilding();
 }
 }  // namespace
+
+bool Cinematic_FocusCityPos(Point onMap, Action atEnd) {
+  const zgame::CGameMapLevel city = GetGameLogicManager().GetCurGameMapLevel();
+  if (!InCity() || !city) return false;
+  const Point center = zgame::CZGUtils::GetScreenCenterPos(), shown = city.GetRootNode().convertToWorldSpace(onMap);
+  if (std::abs(shown.x - center.x) > kNear || std::abs(shown.y - center.y) > kNear) {
+    MoveCamera(onMap, CommUIFunc_GetCameraMoveTime(center, shown, enGameState_MainCity, kSeconds), std::move(atEnd));
+    return true;
+  }
+  state.m_arrived = true;
+  atEnd();
+  return true;
+}
+
+bool Cinematic_Guide_MoveCamera(std::function<bool()> move) {
+  state.m_arrived = false;
+  if (!move()) return false;
+  if (!state.m_arrived) state.m_move = std::move(move);
+  return true;
+}
+void Cinematic_Guide_GoOnMoving() {
+  if (!state.m_move || GetGameLogicManager().GetCurGameMapLevel().IsCameraMoving()) return;
+  if (state.m_arrived) return Cinematic_Guide_ForgetMove();
+  const auto move = state.m_move;
+  move();
+}
+void Cinematic_Guide_ForgetMove() { state.m_move = {}; }
 
 // ---- The pointing finger, on a page of its own or on the control itself
 
 namespace {
 constexpr char kFocusPage[] = "UI/ui_guide_Focus";
 constexpr int kOnTop = 9999;
-constexpr std::pair<const char*, int> kRings[] = {{"UI_yindaoquan.bin", 999}, {"UI_yindaoquan_2.bin", 9999}};
+constexpr int kRing = 999;
+enum { kOnlyRing = 1, kOtherRing = 3, kSlide = 99 };  // focus types
 
 void ShowFinger(const Page& page, Point onPage, Point onScreen) {
   Node finger = UI_GetNode(page, "Finger");
@@ -48,44 +96,61 @@ void ShowFinger(const Page& page, Point onPage, Point onScreen) {
   const bool upperHalf = onScreen.y > zgame::Screen_GetVisibleSize().height / 2;
   Show(finger, "FromBelow", upperHalf);
   Show(finger, "FromAbove", !upperHalf);
-  zgame::Particle(finger.getChildByTag(kRings[0].second)).Play();
+  zgame::Particle(finger.getChildByTag(kRing)).Play();
 }
 
-void AddRings(const Page& page) {
-  const Node finger = UI_GetNode(page, "Finger");
-  for (const auto& [file, tag] : kRings) finger.addChild(GetParticleManager().CreateParticleEffect(file), -1, tag);
-  zgame::PlayTimeline(page, true);
+void AddRing(const Page& page, const char* file) {
+  UI_GetNode(page, "Finger").addChild(GetParticleManager().CreateParticleEffect(file), -1, kRing);
 }
 
-void PointOnPage(Point center, bool closeWhenTouched) {
-  const Page page = Cinematic_Guide_GetTouchCloseFocusPage(enZorderUI);
-  page.setVisible(true);
-  ShowFinger(page, center, center);
-  Button close = UI_GetButton(page, "Close");  // the touch also reaches what the finger points at
-  close.setVisible(closeWhenTouched);
-  close.setSwallowTouches(false);
-  close.addTouchBeganListener(Cinematic_Guide_ClearTouchCloseFocusPage);
+// From one end of the slider to the other.
+void SlideAcross(const Node& finger, double width) {
+  const Point left{-width / 2, 0}, right{width / 2, 0};
+  finger.setPosition(left);
+  finger.runAction(
+      zgame::RepeatForever(zgame::Sequence({zgame::MoveTo(0.8, right), zgame::DelayTime(0.1), zgame::Place(left)})));
 }
 
 // Gone with the first touch of the control.
-void PointOnControl(Node control, Point center) {
+void PointOnControl(Node control, Point center, int focusType) {
   if (UI_Find(control, kFocusRing)) return;
   const Page focus = UI_CreatePageLayer(kFocusPage, false);
-  AddRings(focus);
+  AddRing(focus, focusType == kOtherRing ? "UI_yindaoquan.bin" : "UI_yindaoquan_2.bin");
   Show(focus, "Close", false);
   ShowFinger(focus, {}, center);
+  const Size size = control.getContentSize();
+  const Node finger = UI_GetNode(focus, "Finger");
+  if (focusType == kOnlyRing)
+    for (Control hand : {"FromBelow", "FromAbove"}) Show(finger, hand, false);
   control.addChild(focus, kOnTop, kFocusRing);
-  Node(focus).setPosition(control.getContentSize().width / 2, control.getContentSize().height / 2);
+  Node(focus).setPosition(size.width / 2, size.height / 2);
+  if (focusType == kSlide) SlideAcross(finger, size.width);
+  else if (focusType != kOnlyRing) zgame::PlayTimeline(focus, true);
 }
 }  // namespace
 
+bool Cinematic_Guide_ShowFocus(Point onScreen, bool closeWhenTouched, int zOrder) {
+  const Page page = Cinematic_Guide_GetTouchCloseFocusPage(zOrder);
+  if (!page) return false;
+  GetUIManager().SetOnTop(kFocusPage);
+  page.setVisible(true);
+  ShowFinger(page, onScreen, onScreen);
+  Button close = UI_GetButton(page, "Close");  // the touch also reaches what the finger points at
+  close.setVisible(closeWhenTouched);
+  close.setSwallowTouches(false);
+  close.addTouchBeganListener(Cinematic_Guide_EventCloseShowFocus);
+  return true;
+}
+void Cinematic_Guide_EventCloseShowFocus() { Cinematic_Guide_ClearTouchCloseFocusPage(); }
+
 bool Cinematic_Guide_FocusControl(const zgame::Node& control, const GuideFocus& options) {
+  Util_SetTouchEnable();  // he is to touch it
   if (!control) return false;
   zgame::Note("Cinematic_Guide_FocusControl " + std::to_string(control.getTag()));
   const Size size = control.getContentSize();
   const Point center = control.convertToWorldSpace({size.width / 2, size.height / 2});
-  if (options.onControl) PointOnControl(control, center);
-  else PointOnPage(center, options.closeWhenTouched);
+  if (options.onControl) PointOnControl(control, center, options.focusType);
+  else Cinematic_Guide_ShowFocus(center, options.closeWhenTouched);
   return true;
 }
 
@@ -95,24 +160,30 @@ Page Cinematic_Guide_GetTouchCloseFocusPage(int zOrder) {
   UI_ClosePageLayerByName(kFocusPage);
   const Page page = UI_CreatePageLayerByFileName(kFocusPage, EUIOpenAction_None, zOrder, true);
   page.setVisible(false);
-  AddRings(page);
+  AddRing(page, "UI_yindaoquan.bin");
+  zgame::PlayTimeline(page, true);
   return page;
 }
 
 void Cinematic_Guide_ClearTouchCloseFocusPage() { UI_GetPageLayerByName(kFocusPage).setVisible(false); }
 
 bool Cinematic_FocusCityBuilding(int buildingType) {
-  return Focus(buildingType,
-               [](const CMainCityBuilding& building) { Event_ScaleEndOpenBuildMenu(building.GetBuildPosId()); });
+  const CMainCityBuilding building = Find(buildingType);
+  return building && Cinematic_FocusCityPos(PlaceOf(building),
+                                            [place = building.GetBuildPosId()] { Event_ScaleEndOpenBuildMenu(place); });
 }
 
 bool Cinematic_FocusCityBuildingOnly(int buildingType) {
-  return Focus(buildingType, [](const CMainCityBuilding& building) {
+  const CMainCityBuilding building = Find(buildingType);
+  if (!building) return false;
+  MoveCamera(PlaceOf(building), kSeconds, [building] {
     Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_FocusBuildingFinish);
     Cinematic_Guide_FocusControl(building.GetTouchWidget(), {.onControl = true});
   });
+  return true;
 }
 
 MODULE(Features, Focus) {
+  state = {};
   Logout_OnCleanUp(LogoutPlace::Cinematic_Guide_FocusPage, Cinematic_Guide_ClearTouchCloseFocusPage);
 }

@@ -1,14 +1,19 @@
 #pragma once
+#include "host/Action.h"
 #include "host/UIManager.h"
 
 struct GuideFocus {
   bool onMap = false;  // the control's size follows the zoom
   bool closeWhenTouched = false;
   bool onControl = false;  // a finger on the control instead of a screen that is dark around it
-  int focusType = 0;       // of the finger; 3: with a ring
+  int focusType = 0;       // 1: a ring without a finger, 3: another ring, 99: the finger slides across a slider
 };
 // Points the player at a control.
 bool Cinematic_Guide_FocusControl(const zgame::Node& control, const GuideFocus& options = {});
+
+// A finger at that place of the screen, on a page of its own.
+bool Cinematic_Guide_ShowFocus(zgame::Point onScreen, bool closeWhenTouched = false, int zOrder = zgame::kPageLayer);
+void Cinematic_Guide_EventCloseShowFocus();
 
 // The page that points at something, on that layer; hidden until it does.
 zgame::Page Cinematic_Guide_GetTouchCloseFocusPage(int zOrder);
@@ -19,3 +24,11 @@ void Cinematic_Guide_ClearTouchCloseFocusPage();  // hides it
 bool Cinematic_FocusCityBuilding(int buildingType);
 // The same, but points at the building itself.
 bool Cinematic_FocusCityBuildingOnly(int buildingType);
+
+// The same for a place of the city's map. atEnd follows when the camera is there.
+bool Cinematic_FocusCityPos(zgame::Point onMap, Action atEnd);
+
+// One of these moves as a guide makes it: the player's finger may stop the camera, and it sets out again.
+bool Cinematic_Guide_MoveCamera(std::function<bool()> move);
+void Cinematic_Guide_GoOnMoving();  // every frame of a script
+void Cinematic_Guide_ForgetMove();

@@ -1,9 +1,9 @@
 #include "Cinematic/Guide.h"
 
 #include "Cinematic/Focus.h"
+#include "Cinematic/Script.h"
 #include "Cinematic/Trailer.h"
 #include "Enum/Cmd.h"
-#include "Enum/DataFile.h"
 #include "Enum/ErrorCode.h"
 #include "Enum/GameState.h"
 #include "Enum/Guide.h"
@@ -16,7 +16,6 @@
 #include "core/Session.h"
 #include "core/Waiting.h"
 #include "gamestate/Gamelogic.h"
-#include "host/DataManager.h"
 #include "host/GameLogic.h"
 #include "host/Log.h"
 #include "host/Widget.h"
@@ -26,7 +25,6 @@
 #include "protobuf/login.pb.h"
 
 using zgame::Node;
-using zgame::Note;
 using zgame::WidgetKind;
 
 namespace {
@@ -51,7 +49,8 @@ void Cinematic_Guide_SetCurrRunGuideID(int guideID) {
   Util_MissionOnBegin((Trailer_IsInUse() ? "newbieSLG_" : "newbie") + std::to_string(guideID));
 }
 
-void Cinematic_StopGuide() {}
+int Cinematic_Guide_GetCurrRunGuideID() { return state.m_currRunGuideID; }
+int Cinematic_Guide_GetRunningScript() { return IsCinematicRuning() && !Cinematic_IsInScene() ? state.m_currRunGuideID : 0; }
 
 const std::set<int>& Cinematic_Guide_GetUnFinishGuides() { return state.m_unFinishGuides; }
 int Cinematic_Guide_GetUnFinishGuideID() { return state.m_unFinishGuides.empty() ? 0 : *state.m_unFinishGuides.begin(); }
@@ -110,33 +109,6 @@ void Cinematic_Guide_ResetTouchEnd() {
   state.m_isTouchendCall = false;
   state.m_currTouchedTag = 0;
 }
-
-// ---- Which guide is due
-
-std::vector<int> g_Guide_Filter_tableNewbie;
-
-void Guide_Filter_FilterGuide() {
-  g_Guide_Filter_tableNewbie.clear();
-  for (int i = 0; i < GetDataManager().GetDataSize(DataFileGuide); ++i) {
-    const zgame::DataRow guide = GetDataManager().GetGameDataByIndex(DataFileGuide, i);
-    if (guide.GetInt("INT_Type") == g_Guide_Filter_TypeNewbie)
-      g_Guide_Filter_tableNewbie.push_back(guide.GetInt("INT_ScriptID"));
-  }
-}
-bool Gamelogic_InitGuide(bool) {
-  Note(__func__);
-  return false;
-}
-bool Gamelogic_UpdateAndRunHeroLevelOK(int) { return false; }
-bool Gamelogic_UpdateAndRunFinishDungeonGuide(int) { return false; }
-bool Gamelogic_UpdateAndRunServerTriggerGuide(int) {
-  Note(__func__);
-  return false;
-}
-
-void Guide_SpecialProcessFunc_SetGuideMonsterPos(int, int) { Note(__func__); }
-
-void Guide_SpecialProcessFunc_Update() {}
 
 namespace {
 // A guide that found no rebel near the city looks for one on the map.

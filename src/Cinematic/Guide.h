@@ -1,6 +1,5 @@
 #pragma once
 #include <set>
-#include <vector>
 
 namespace zgame {
 class Node;
@@ -16,7 +15,9 @@ bool Cinematic_Guide_IsWaitingEvent(int event);
 
 void Cinematic_Guide_SetCurrRunGuideID(int guideID);  // it begins; whoever starts it also queues its script
 bool Cinematic_Guide_IsGuideRunning(int guideID);
-void Cinematic_StopGuide();  // the running one, and unlocks whatever it locked
+int Cinematic_Guide_GetCurrRunGuideID();  // also of one that has ended
+int Cinematic_Guide_GetRunningScript();   // whose script runs now, whoever may start beside it; 0 for none
+void Cinematic_StopGuide();               // the running one, and unlocks whatever it locked
 
 // Start the first guide that is due, unless one runs; false when none started.
 bool Gamelogic_InitGuide(bool tasksToo = false);
@@ -35,8 +36,5 @@ void Cinematic_Guide_RemoveTouchFocus(const zgame::Node& sender);  // also whate
 bool Cinematic_Guide_TakeTouchEnd(int tag);                        // true once for a touch of that control
 void Cinematic_Guide_ResetTouchEnd();
 
-void Guide_SpecialProcessFunc_Update();  // every frame in which a script goes on
-
-extern std::vector<int> g_Guide_Filter_tableNewbie;  // the guides of a new player, in their order
-void Guide_Filter_FilterGuide();                     // sorts the guides by what starts them, after the tables were loaded
+void Guide_SpecialProcessFunc_Update();                          // every frame in which a script goes on
 void Guide_SpecialProcessFunc_SetGuideMonsterPos(int x, int y);  // of the monster that the server made for a guide

@@ -8,8 +8,6 @@
 
 std::map<int, std::string> Cinematic_Alter_PageName_List = {{SEND_SOLDIER_PAGE, "UI/Soldier_SendNew"}};
 
-void Init_All_Cinematic_Function() { zgame::Note(__func__); }
-
 void Cinematic_FinishGuide(int guideId) {
   Cinematic_Guide_SetUnFinishGuideID(guideId);
   protocol::PlayerGuide request;

@@ -25,14 +25,9 @@ void GoTo(size_t index) {
   state.m_waitsSince = GetGameLogicManager().GetTimeInMilliseconds();
 }
 
-bool InScene() {
-  const int scene = GetGameLogicManager().GetCurrentStateType();
-  return scene == enGameState_BeginMap || scene == enGameState_MapTrailer;
-}
-
 bool HasWaitedInVain(const Command& command) {
   const int64_t waited = GetGameLogicManager().GetTimeInMilliseconds() - state.m_waitsSince;
-  if (!InScene() || waited <= command.patience() * int64_t{1000}) return false;
+  if (!Cinematic_IsInScene() || waited <= command.patience() * int64_t{1000}) return false;
   const auto kind = Cinematic_Function_List.find(command.cmd());
   zgame::Log("The scene goes on without " +
              (kind == Cinematic_Function_List.end() ? std::to_string(command.cmd()) : std::string(kind->second.name)));
@@ -85,6 +80,22 @@ bool Cinematic_SetNextScript(const Script& script) {
 }
 
 bool IsCinematicRuning() { return state.m_script != nullptr; }
+
+bool Cinematic_IsInScene() {
+  const int scene = GetGameLogicManager().GetCurrentStateType();
+  return scene == enGameState_BeginMap || scene == enGameState_MapTrailer;
+}
+
+const Command* Cinematic_GetCommand() {
+  return state.m_script && state.m_index < state.m_script->size() ? &(*state.m_script)[state.m_index] : nullptr;
+}
+
+bool Cinematic_PointAgain() {
+  const Script script = state.m_script;
+  for (size_t index = Cinematic_GetCommand() ? state.m_index : 0; index-- > 0;)
+    if ((*script)[index].points()) return (*script)[index].Run();
+  return false;
+}
 
 void Cinematic_Stop() { state.m_script = {}; }
 

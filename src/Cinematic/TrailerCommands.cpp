@@ -1,6 +1,7 @@
 #include "Cinematic/TrailerCommands.h"
 
 #include "Cinematic/Guide.h"
+#include "Cinematic/Lock.h"
 #include "Cinematic/Skip.h"
 #include "Cinematic/TextBox.h"
 #include "Cinematic/Trailer.h"
@@ -85,7 +86,8 @@ bool EnableTouchEventDispatcher::Run() const {
   return true;
 }
 bool SetDeviceTouchEnable::Run() const {
-  Util_SetTouchEnable(enable);
+  if (Cinematic_IsInScene()) Util_SetTouchEnable(enable);
+  else Cinematic_Guide_SwitchTouches(enable);
   return true;
 }
 

@@ -1,3 +1,4 @@
+#include "Cinematic/GuideFlow.h"
 #include "Enum/March.h"
 #include "Enum/Tile.h"
 #include "Olympus/Menu.h"
@@ -18,6 +19,8 @@
 using zgame::CWildMapBuilding;
 
 namespace {
+constexpr int kOccupyGuide = 12;
+
 // Also when no hero is free to march.
 bool Refused(const TileChoice& choice) {
   if (RefusedAbroad()) return true;
@@ -87,6 +90,7 @@ void WorldmapBuilding_EventGoOccupy(const MapTarget& target, const TileChoice& c
   if (Refused(choice)) return;
   StartClosePanel();
   Olympus_UI_CloseOlympusMenuPage();
+  if (Cinematic_Guide_Start(kOccupyGuide, {.alone = true})) return;  // the first time he is told what it means
   const auto [x, y] = target.tile;
   const bool royal = target.kind == enActorType_WildRoyalBuilding;
   Soldier_Send_OpenSendPage(royal ? MarchTo(x, y, OCCUPY_MONUMENT_MARCH)

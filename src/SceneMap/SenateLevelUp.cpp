@@ -7,7 +7,6 @@
 #include "SceneMap/MainCity.h"
 #include "UISystem/Icon.h"
 #include "UISystem/UI.h"
-#include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Module.h"
@@ -19,7 +18,6 @@
 #include "host/ZGUtils.h"
 #include "outside/Harvest.h"
 #include "outside/MainMenuBar.h"
-#include "outside/Union.h"
 
 namespace {
 const char* const kPage = "UI/levelup_notice";
@@ -86,8 +84,5 @@ void maincity_openSenateUpgradePage() {
 }
 
 MODULE(Maps, SenateLevelUp) {
-  OnClosedByBackKey(kPage, [] {
-    const bool invited = g_inviteUserInfo && GetSenateBuildLevel() == g_inviteUserLevel;
-    if (!Gamelogic_InitGuide() && invited) Union_InviteUse_Open();
-  });
+  OnClosedByBackKey(kPage, [] { Gamelogic_InitGuide(); });  // what else waited for that follows every way of closing it
 }

@@ -6,6 +6,7 @@
 #include "Enum/Page.h"
 #include "Enum/Zorder.h"
 #include "UISystem/MessageBox.h"
+#include "UISystem/PageNews.h"
 #include "core/Host.h"
 #include "core/Sound.h"
 #include "host/Actions.h"
@@ -28,6 +29,8 @@ constexpr Point kPackage{590, 980};
 // They outlive a logout, as their pages may.
 Kept<std::map<std::string, Action, std::less<>>> closeListeners, onTopListeners;
 Kept<std::map<std::string, void (*)(), std::less<>>> closings;
+void (*pageOpened)(std::string_view page) = nullptr;
+void (*pageClosed)(std::string_view page) = nullptr;
 
 void LeavePage(const Page& page) {
   if (!page) return;
@@ -67,7 +70,9 @@ void Enlarge(Node layout, double delay, const NodeAction& end) {
 
 Page UI_CreatePageLayerByFileName(std::string_view page, int openAction, int zorder, bool except) {
   if (page == kDiamondShop) Util_PlayMusic("BGM_PakageStore.mp3", true);
-  return GetUIManager().CreatePageLayerByFileName(page, openAction, zorder, except);
+  const Page opened = GetUIManager().CreatePageLayerByFileName(page, openAction, zorder, except);
+  if (opened && pageOpened) pageOpened(page);
+  return opened;
 }
 Page UI_OpenAnew(std::string_view name) {
   const bool wasOpen = UI_HasPageLayer(name);
@@ -135,6 +140,10 @@ void UI_CloseAllPageLayerNoExcept() {
 void UI_SetCloseListener(const Page& page, Action closed) {
   if (page) (*closeListeners)[page.getName()] = std::move(closed);
 }
+void UI_OnPageNews(void (*opened)(std::string_view page), void (*closed)(std::string_view page)) {
+  pageOpened = opened;
+  pageClosed = closed;
+}
 void UI_OnClosed(std::string_view page, void (*closed)()) { (*closings)[std::string(page)] = closed; }
 void UI_SetOnTopListener(const Page& page, Action onTop) {
   if (page) (*onTopListeners)[page.getName()] = std::move(onTop);
@@ -200,6 +209,7 @@ void UI_ClosePageLayerAnimated(const Page& page, int closeAction, double seconds
 void UI_ExecuteClosePage(const Page& page) {
   const std::string name = page.getName();
   onTopListeners->erase(name);
+  if (pageClosed) pageClosed(name);
   if (const auto closing = closings->find(name); closing != closings->end()) closing->second();
   const auto listener = closeListeners->find(name);
   if (listener == closeListeners->end()) return;

@@ -57,7 +57,6 @@ void BeginWithPage(int type, int lastStep) {
 
 void ShowNewPlayerHisCity() {
   ClearBeginMapLoadResource();
-  Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_SwitchCityStateSucc);
   Gamelogic_InitGuide();
   Util_MissionOnCompleted("FirstLoadToCity");
   m_isNewBie = false;
@@ -139,6 +138,7 @@ void gamestate_Load_Leave() {
   UI_ClosePageLayerByName("UI/Beginmap_loading");
   g_isGuideLoading = false;
   m_guideAction = {};
+  if (left == LOADING_MAIN_CITY) Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_SwitchCityStateSucc);
   if (left == LOADING_MAIN_CITY && m_isNewBie) ShowNewPlayerHisCity();
   loadState_ClearLoadingRes();
   zgame::CZGUtils::purgeCachedData();

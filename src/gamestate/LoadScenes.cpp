@@ -3,6 +3,7 @@
 #include "Cinematic/CityLife.h"
 #include "Cinematic/Focus.h"
 #include "Cinematic/Guide.h"
+#include "Cinematic/GuideTable.h"
 #include "Cinematic/Script.h"
 #include "Enum/AccountKey.h"
 #include "Enum/Cmd.h"

@@ -6,6 +6,7 @@
 #include "Cinematic/Display.h"
 #include "Cinematic/Focus.h"
 #include "Cinematic/Guide.h"
+#include "Cinematic/GuideTable.h"
 #include "Cinematic/TextBox.h"
 #include "Enum/Cmd.h"
 #include "Enum/GameState.h"

@@ -10,6 +10,7 @@
 #include "UISystem/UIManager.h"
 #include "chat/Session.h"
 #include "core/Host.h"
+#include "core/Input.h"
 #include "core/Module.h"
 #include "core/Text.h"
 #include "core/Waiting.h"
@@ -98,7 +99,8 @@ void Gamelogic_ConnectionFailed() {
 }
 
 void Gamelogic_OfferReconnect() {
-  Login_StopTimeOut();  // of a reconnect that was lost again
+  Login_StopTimeOut();    // of a reconnect that was lost again
+  Util_SetTouchEnable();  // whatever a guide was about to show
   CommUIFunc_CreateHyperLinkMessageBox(
       GetGameTextChar("LC_ALERT_NetTitle"), GetGameTextChar("LC_ALERT_YOUR_NETWORK_NOTGOOD"),
       {GetGameTextChar("LC_COMMON_Cancel"), Gamelogic_ClickExcuteLogOut},

@@ -1,7 +1,6 @@
 // What happens on the battlefield: orders during a lesson, drops, kills, and monsters that the player meets for the first time.
 #include "Cinematic/BattleGuide.h"
 #include "Cinematic/Guide.h"
-#include "Cinematic/Script.h"
 #include "Enum/Actor.h"
 #include "Enum/DataFile.h"
 #include "Enum/Fight.h"
@@ -34,18 +33,14 @@ Page Bar() { return UI_GetPageLayerByName(BattleBar::kPage); }
 
 // ---- Lessons
 
-enum class Lesson { None, Drag, Converge };
+using Lesson = BattleLesson;
 
-// In the first battle the player learns to send a hero to an enemy, in the second to send all.
+// Until the player has done what it asks for.
 Lesson CurrentLesson() {
-  constexpr int kDragStage = 101, kConvergeStage = 102;
-  const auto waits = [](int event) { return !Cinematic_Guide_CheckCinematicEventFinished(event); };
-  if (!IsCinematicRuning()) return Lesson::None;
-  if (battle.m_currentBattleDungeonId == kDragStage && waits(Cinematic_WaitingEvent_GeneralFightingDragEnd))
-    return Lesson::Drag;
-  if (battle.m_currentBattleDungeonId == kConvergeStage && waits(Cinematic_WaitingEvent_BattleConvergeEnd))
-    return Lesson::Converge;
-  return Lesson::None;
+  const Lesson lesson = BattleGuide_GetLesson();
+  const int asked = lesson == Lesson::Drag ? Cinematic_WaitingEvent_GeneralFightingDragEnd
+                                           : Cinematic_WaitingEvent_BattleConvergeEnd;
+  return lesson == Lesson::None || Cinematic_Guide_CheckCinematicEventFinished(asked) ? Lesson::None : lesson;
 }
 
 void ShowDragAgain() {

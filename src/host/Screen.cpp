@@ -15,7 +15,7 @@ constexpr Size kVisible{640, 1136};
 constexpr Point kCentre{kVisible.width / 2, kVisible.height / 2};
 
 struct ScreenState {
-  bool m_touches = true, m_single = true, m_multi = true;
+  bool m_touches = true, m_single = true, m_multi = true, m_mapMoves = true;
   std::vector<Node> m_touched;  // while the finger is down
   Point m_down, m_up;
   Node m_map = Node::create();
@@ -160,7 +160,7 @@ Point MiddleInView(const Node& area) { return area == State().m_map ? kCentre : 
 // Where the player puts his finger for the widget, once he has scrolled to it.
 Point AimAt(const Node& widget, const Node& target) {
   BringIntoView(widget);
-  if (IsOnMap(widget) && !Holds(MetAt(MiddleOf(widget)), target))
+  if (IsOnMap(widget) && State().m_mapMoves && !Holds(MetAt(MiddleOf(widget)), target))
     CGameLogic::GetInstance().GetCurGameMapLevel().LookAt(MiddleOf(widget));  // the player scrolls the map
   const Point point = ReachablePoint(widget, target);
   if (Holds(MetAt(point), target) || Cover(Page(RootOf(widget)))) return point;
@@ -215,6 +215,7 @@ bool Screen_IsAtHand(const Node& area) {
 bool Screen_CanTap(const Node& widget) {
   const Node target = TouchedWith(widget);
   if (!State().m_touches || !State().m_single || !target.isEnabled() || !target.isShown()) return false;
+  if (IsOnMap(target) && Holds(MetAt(ReachablePoint(target, target)), target)) return true;
   if (IsOnMap(target))
     return Screen_IsAtHand(State().m_map) && Holds(MetOnMap(ReachablePoint(target, target, MetOnMap)), target);
   // What must be scrolled into view is as near as its list.
@@ -230,7 +231,7 @@ bool Screen_CanTap(const Node& widget) {
 }
 bool Screen_Answers(const Node& widget) { return Read(widget).m_began || Read(widget).m_ended; }
 bool Screen_TapMap(Point onMap) {
-  if (!Screen_IsAtHand(State().m_map)) return false;
+  if (!Screen_IsAtHand(State().m_map) || !State().m_mapMoves) return false;
   CGameLogic::GetInstance().GetCurGameMapLevel().SetToCamera(onMap, false);
   return Screen_TapAt(kCentre);
 }
@@ -346,5 +347,6 @@ void Screen_SetTouchEnabled(bool enabled) { State().m_touches = enabled; }
 bool Screen_IsTouchEnabled() { return State().m_touches; }
 void Screen_SetSingleTouchEnabled(bool enabled) { State().m_single = enabled; }
 void Screen_SetMultiTouchEnabled(bool enabled) { State().m_multi = enabled; }
+void Screen_SetMapMovable(bool movable) { State().m_mapMoves = movable; }
 
 }  // namespace zgame

@@ -38,6 +38,7 @@ void Screen_SetTouchEnabled(bool enabled);
 bool Screen_IsTouchEnabled();
 void Screen_SetSingleTouchEnabled(bool enabled);
 void Screen_SetMultiTouchEnabled(bool enabled);
+void Screen_SetMapMovable(bool movable);  // by the player's finger
 
 // A step of everything that moves by itself: actions, timelines, effects, count-downs, turning pages.
 void Scene_Update(double seconds);

@@ -3,6 +3,7 @@
 #include <set>
 
 #include "Cinematic/Guide.h"
+#include "Cinematic/GuideTriggers.h"
 #include "Enum/Cmd.h"
 #include "Enum/GameState.h"
 #include "Enum/Guide.h"
@@ -158,6 +159,7 @@ void CommMsg_OnBuildingCompleteNtf(const protocol::BuildingInfo& building) {
   zgame::CZGUtils::StopAllSound();  // of the building under way
   if (building.type() == MainCity_Type_Senate) return CelebrateSenate();
   zgame::PlayEffect("Sfx_Build_Complete.ogg");
+  if (building.level() == 1 && Gamelogic_UpdateAndRunMCBuildOK(building.type())) return;
   Gamelogic_InitGuide();
 }
 

@@ -2,6 +2,7 @@
 
 #include "Cinematic/Focus.h"
 #include "Cinematic/Guide.h"
+#include "Cinematic/GuideTriggers.h"
 #include "Constellation/Summon.h"
 #include "Enum/DataFile.h"
 #include "Enum/GameState.h"
@@ -163,7 +164,9 @@ void maincity_clickBuilding(int posID) {
   const CMainCityBuilding building = GetActorManager().FindMainCityBuildingByPos(posID);
   const bool wasOpen = building == state.m_building && zgame::CZGUtils::GetCurrentControlPanel();
   StartCloseMainCityBuildPanel();
-  if (building && !wasOpen) Event_ScaleEndOpenBuildMenu(posID);
+  if (!building || wasOpen) return;
+  Event_ScaleEndOpenBuildMenu(posID);
+  Gamelogic_UpdateAndRunBuildingGuide(building);
 }
 
 void Event_ScaleEndOpenBuildMenu(int posID) {
@@ -196,6 +199,13 @@ void StartCloseMainCityBuildPanel() {
   state.m_building.GetTopFloatLayerNode().setVisible(true);
   state.m_building = {};
   Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_CityBuildingMenuClose);
+}
+
+int BuildingFuncMenu_GetFunctionButton(int buildingType, int function) {
+  const CMainCityBuilding building = GetActorManager().FindMainCityBuildingByType(buildingType);
+  const std::vector<Choice> choices = Choices(building);
+  const size_t place = function - (choices.empty() || choices[0].button == kFunctionButton);
+  return place < choices.size() ? Place(building, place, choices.size()) : 0;
 }
 
 void BuildingFunc_Menu_SetNeedFocusMenuType(int button) { state.m_focusButton = button; }

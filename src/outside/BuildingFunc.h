@@ -8,6 +8,8 @@ void BuildingFunc_Menu_SetNeedFocusMenuType(int button);
 void Event_ScaleEndOpenBuildMenu(int posID);  // the camera has arrived at the building of that place
 void BuildingFuncMenu_RefreshCurrSelBuildingFuncMenu();
 void StartCloseMainCityBuildPanel();
+// The button of a building's first or second function, which has another place when nothing is left to upgrade; 0: none.
+int BuildingFuncMenu_GetFunctionButton(int buildingType, int function);
 
 // Shows a building's menu in the city, from wherever the player is.
 enum : int { kNoButton = 0, kUpgradeButton = 1, kFunctionButton = 2 };

@@ -14,7 +14,7 @@
 #include "outside/Hospital.h"
 #include "outside/MainMenuBar.h"
 #include "outside/NotAvailable.h"
-#include "outside/TaskJump.h"
+#include "outside/Task.h"
 #include "outside/TrainPage.h"
 #include "shopbag/Shop.h"
 
@@ -45,7 +45,7 @@ void Harvest_Res_EventOpenBarbarian() { Barbarian_Open(); }
 void Harvest_Res_EventOpenGodBlood() { NotAvailable(__func__); }
 void Harvest_Res_EventOpenBillBoard() {
   if (!MainMenuBar_GetRecommandTaskID()) return Tip("LC_BUILD_Menu_Nothing");
-  CommUIFunc_ExcuteRecommandTask(RECOMMONTASK_FROM_MAINMENU_UI);
+  Task_Detail_OpenSwitchDetailPage();
 }
 void Harvest_Res_EventOpenMilestone() { Milestone_RequestInfo(); }
 void Harvest_Res_EventOpenHole() { OnLinePacket_SendMsg(); }

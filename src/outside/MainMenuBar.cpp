@@ -3,6 +3,7 @@
 #include <map>
 
 #include "Cinematic/Focus.h"
+#include "Cinematic/GuideTable.h"
 #include "Enum/DataFile.h"
 #include "Enum/GameState.h"
 #include "Enum/Item.h"
@@ -26,6 +27,7 @@
 #include "core/Jump.h"
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
+#include "core/Session.h"
 #include "event/EventCentre.h"
 #include "gamestate/Load.h"
 #include "gamestate/MainCityState.h"
@@ -41,7 +43,6 @@
 #include "outside/ChatBar.h"
 #include "outside/Loading.h"
 #include "outside/MainMenuBarPage.h"
-#include "outside/NotAvailable.h"
 #include "outside/PlayerSwitches.h"
 #include "outside/Task.h"
 #include "outside/Tower.h"
@@ -108,6 +109,7 @@ void MainMenuBar_OpenMainMenuBarForState(int gameState) {
   for (const auto& [button, red] : std::map(state.m_marks)) MainMenuBar_Mark(button, red);
   MainMenuBar_RefreshHeroBtnRedPoint(Hero_Hall_IsAllHerosShowRedPoint());
   Show(page, kWild, gameState == enGameState_WildMap);
+  if (gameState == enGameState_WildMap) Show(page, kWorld, true);  // the way home, whatever a guide has hidden
   Show(page, kTaskBar, gameState == enGameState_MainCity);
   if (gameState != enGameState_WildMap)
     for (int control : {kTempleList, kLivable, kLivableMark}) Show(page, control, false);  // what the world map has shown
@@ -146,6 +148,7 @@ std::string MainMenuBar_GetRecommandTaskText() {
 }
 void MainMenuBar_FocusRecommandTask() {
   Note(__func__);
+  if (Gamelogic_IsGuideRunning()) return;  // which points elsewhere
   for (const int above : {enZorderUI, enZorderMsgBox})
     if (UI_HasPageVisiableByZOrder(above)) return;  // he is reading
   const Node task = UI_Find(Bar(), kTask);
@@ -158,7 +161,10 @@ void MainMenuBar_RefreshRecommandTask() {
   if (task) Write(Bar(), kTaskText, MainMenuBar_GetRecommandTaskText());
   Note(__func__);
 }
-void MainMeuBar_ShowTaskRedBar(bool show) { Show(kTaskRed, show); }
+void MainMeuBar_ShowTaskRedBar(bool show) {
+  const int task = MainMenuBar_GetRecommandTaskID();
+  Show(kTaskRed, show && (!task || Guide_IsRedTask(task)));
+}
 
 bool MainMenuBar_GetRecommandTaskIgnoreRunningGuide() { return state.m_ignoreRunningGuide; }
 void MainMenuBar_SetRecommandTaskIgnoreRunningGuide(bool ignore) { state.m_ignoreRunningGuide = ignore; }
@@ -303,7 +309,6 @@ MODULE(Pages, MainMenuBar) {
   Jump_On("focussign", GoToSignIn);
   Jump_On("focusbuilding", [] { Util_FocusMCBuildMenu(MainMenuBar_findLowestPriority(), kUpgradeButton); });
   MainMenuBar_PerClear();
-  MainMenuBar_OnTouch(kAlliance, [] { NotAvailable("alliance"); });
   MainMenuBar_OnTouch(kFirstPay, FirstPay_OpenMainPage);
   MainMenuBar_ShowWhen(kFirstPay, FisrtPay_HasFirstPayReward);
   MainMenuBar_OnTouch(kRoyalWar, Olympus_UI_OpenCountDownPage);

@@ -1,11 +1,14 @@
 #include "outside/Task.h"
 
+#include "Cinematic/GuideTriggers.h"
 #include "Enum/City.h"
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/March.h"
 #include "Fight/ArmyBattle.h"
+#include "UISystem/BuildingLook.h"
 #include "UISystem/ItemRow.h"
+#include "UISystem/Tips.h"
 #include "UISystem/UI.h"
 #include "core/City.h"
 #include "core/GameData.h"
@@ -14,6 +17,7 @@
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
+#include "event/dungeon/Roguelike.h"
 #include "hero/Formation.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"
@@ -27,7 +31,7 @@
 using zgame::Note;
 
 namespace {
-constexpr char kPage[] = "UI/Task_Detail";
+constexpr char kPage[] = "UI/Task_NewDetail", kLineup[] = "UI/Task_SoldierInfo";
 
 struct State {
   Held<protocol::ProExchangeStoreList> m_sevenDays;
@@ -55,9 +59,42 @@ namespace {
 void ChallengeBoss(int enemy) {
   wildPVPFight_SetCurrentChapterMissionEnemyID(enemy);
   Hero_Formation_OpenPage({.sendType = SEND_TYPE_ATTACK_WILD_MONSTER_STORY, .params = {0, enemy}});
+  Gamelogic_UpdateAndRunAttackTaskEnemyGuide(enemy);
 }
 
-void ShowBoss(const Node& panel, int enemy) {
+void ShowWhomHeLeads(const protocol::ChapterMonsterInfo& boss) {
+  const Page page = UI_OpenAnew(kLineup);
+  UI_CloseOnTouch(page, "Close");
+  const zgame::DataRow enemy = GetGameData(DataFileTypePVEEnemy, boss.enemyid());
+  Say(page, "Name", enemy.GetChar("Name"));
+  UI_GetImageView(page, "Portrait").loadTexture(enemy.GetChar("Icon"));
+  std::vector<int> heroes;
+  for (const protocol::GroupHeroInfo& hero : boss.heros()) heroes.push_back(hero.heroid());
+  ShowLineup(page, heroes, {boss.armyinfo().begin(), boss.armyinfo().end()});
+}
+
+// A building to have at a level: the other tasks are told by their own pages.
+void ShowTasks(const Page& page) {
+  const ListView tasks = UI_GetListView(page, "Tasks");
+  tasks.removeAllItems();
+  for (int i = 0; i < GetDataManager().GetDataSize(DataFileChapterMission); ++i) {
+    const zgame::DataRow task = GetDataManager().GetGameDataByIndex(DataFileChapterMission, i);
+    if (task.GetInt("INT_Type") != kBuild) continue;
+    const int building = task.GetInt("INT_Param1"), level = task.GetInt("INT_Param2");
+    const std::string name = CommUIFunc_GetCityBuildingNameByType(building);
+    const Layout row = UI_AddRow(tasks, UI_GetNode(page, "Row"));
+    UI_GetButton(row, "About").setTitleText(name + " " + LevelText(level));
+    OnTouch(row, "About", [=] { TipsManager_ShowTips(name + " " + LevelText(GetBuildLevel(building))); });
+    const bool done = GetBuildLevel(building) >= level;
+    Show(row, "Done", done);
+    Show(row, "Lead", !done);
+    Say(row, "Lead", "LC_COMMON_Position");
+    OnTouch(row, "Lead", [id = task.GetInt("ID")] { CommUIFunc_ChapterTaskJump(id); });
+  }
+}
+
+void ShowBoss(const Node& panel, const protocol::ChapterMonsterInfo& told) {
+  const int enemy = told.enemyid();
   const zgame::DataRow boss = GetGameData(DataFileTypePVEEnemy, enemy);
   panel.setVisible(bool(boss));
   if (!boss) return;
@@ -66,6 +103,8 @@ void ShowBoss(const Node& panel, int enemy) {
   UI_ShowFirstItems(panel, GetItemList(boss.GetChar("Award1")), "");
   Say(panel, "Challenge", "LC_COMMON_GodFaith_Battle_Button1");
   OnTouch(panel, "Challenge", [enemy] { ChallengeBoss(enemy); });
+  Say(panel, "Scout", "LC_MAP_Ui_button8");
+  OnTouch(panel, "Scout", [told] { ShowWhomHeLeads(told); });
 }
 
 void OnBoss(const protocol::ChapterMonsterInfo& boss) {
@@ -81,7 +120,8 @@ void OnBoss(const protocol::ChapterMonsterInfo& boss) {
     UI_CloseAllPageLayerByZOrder();
     CommUIFunc_ExcuteRecommandTask(RECOMMONTASK_FROM_MAINMENU_UI);
   });
-  ShowBoss(UI_GetNode(page, "Boss"), boss.enemyid());
+  ShowTasks(page);
+  ShowBoss(UI_GetNode(page, "Boss"), boss);
 }
 }  // namespace
 
@@ -90,6 +130,8 @@ void Task_Detail_OpenSwitchDetailPage(int, int) {
   WaitingConnnect_Start();
   Packet_Cmd(CHAPTER_BOSS_INFO_REQ);
 }
+
+Held<protocol::ChapterMissionList> Task_Detail_GetChapterDetail() { return {}; }
 
 void Task_SetSevenDaysExchangeList(Held<protocol::ProExchangeStoreList> list) { state.m_sevenDays = list; }
 Held<protocol::ProExchangeStoreList> Task_GetSevenDaysExchangeList() { return state.m_sevenDays; }

@@ -2,6 +2,7 @@
 #include "host/Held.h"
 
 namespace protocol {
+class ChapterMissionList;
 class ProExchangeStoreList;
 }
 
@@ -12,6 +13,8 @@ enum : int { kNoTasks = 0, kTasksToDo = 1, kTaskRewards = 2 };
 int Task_NeedShowBillBoardFloat();
 constexpr int g_Task_List_Task2 = 2;  // the list of daily tasks
 void Task_Detail_OpenSwitchDetailPage(int list = 0, int tab = 0);
+
+Held<protocol::ChapterMissionList> Task_Detail_GetChapterDetail();  // none: the server doesn't tell of chapters
 
 // What the seven days' points can be exchanged for.
 void Task_SetSevenDaysExchangeList(Held<protocol::ProExchangeStoreList> list);

@@ -37,6 +37,7 @@ constexpr int kMost = 500, kUsual = 50;  // soldiers at once
 
 struct State {
   int m_camp = 0;                  // the building whose page is open
+  bool m_forGuide = false;         // it closes when soldiers are trained
   std::map<int, int> m_amounts{};  // of each kind of soldier, as the player has set them there
 } state;
 
@@ -135,22 +136,26 @@ void OnTraining(const protocol::TroopProgInfo& told) {
   MainCityBuilding_Update(GetActorManager().FindMainCityBuildingByType(camp));
   SpeedUp_UpdateData();
   Paint();
+  if (state.m_forGuide && camp == state.m_camp && Training()) SoldierCamp_Train_ClosePage();
 }
 }  // namespace
 
 void SoldierCamp_Train_OpenTrainPage(int buildingType, int) {
-  state = {.m_camp = buildingType};
+  state = {.m_camp = buildingType, .m_forGuide = state.m_forGuide};
   const Page page = UI_CreatePageLayerByFileName(kPage);
   Write(page, "Title", CommUIFunc_GetCityBuildingNameByType(buildingType));
   UI_CloseOnTouch(page, "Close");
   Paint();
 }
 bool SoldierCamp_Train_IsOpen(int buildingType) { return UI_HasPageLayer(kPage) && state.m_camp == buildingType; }
-void SoldierCamp_Train_ClosePage() { UI_ClosePageLayerByName(kPage); }
+void SoldierCamp_Train_ClosePage() {
+  state.m_forGuide = false;
+  UI_ClosePageLayerByName(kPage);
+}
 int SoldierCamp_Train_GetSelectedArmyType() { return 0; }  // every kind has a row of its own
 void SoldierCamp_Train_ResetPage(bool) { Paint(); }
 void SoldierCamp_Train_RefreshTrainBtnState() { Paint(); }
-void SoldierCamp_SetOpenForGuide(bool) { Note(__func__); }
+void SoldierCamp_SetOpenForGuide(bool guide) { state.m_forGuide = guide; }
 void SoldierCamp_Destory_RefreshHasInfo() { Note(__func__); }
 void SoldierCamp_Destory_RefreshTrainBtnState() { Note(__func__); }
 

@@ -5,6 +5,7 @@
 #include "Enum/Fight.h"
 #include "Enum/Hero.h"
 #include "core/GameData.h"
+#include "core/Number.h"
 #include "practice/Session.h"
 #include "practice/Sides.h"
 #include "protobuf/chapter3.pb.h"
@@ -19,6 +20,9 @@ int BossOf(Role& role) { return Beaten(role) < std::ssize(kBosses) ? kBosses[Bea
 void SendBoss(Session& session) {
   protocol::ChapterMonsterInfo boss;
   boss.set_enemyid(BossOf(*session.role));
+  protocol::ProArmyInfo& troop = *boss.add_armyinfo();
+  troop.set_armytype(ToInt(GetGameData(DataFileTypePVEEnemy, boss.enemyid()).GetChar("WarriorList")));
+  troop.set_armycount(100);
   session.Send(CHAPTER_BOSS_INFO_ACK, boss);
 }
 

@@ -183,10 +183,13 @@ void Settle(Role& role) {
   Equip(role);
 }
 
-// A new player has learned two things, and else begins as a settled one.
+// A new player has a senate and all to learn.
 void Begin(Role& role) {
-  Settle(role);
-  role.user.mutable_guidelist()->Truncate(2);
+  *role.user.mutable_alliance() = AllianceOf(kAlliance);
+  for (const int type : {MainCity_Type_Senate, MainCity_Type_Dock, MainCity_Type_Flag, MainCity_Type_Billboard,
+                         MainCity_Type_Hole, MainCity_Type_Parterre})
+    role.AddBuilding(type, 1);
+  Equip(role);
 }
 }  // namespace
 
@@ -198,8 +201,7 @@ Role& World::NewRole(const std::string& account, int server) {
   role.user = NewUser(id, server);
   role.firstServer = server;
   role.firstTile = {role.user.xpos(), role.user.ypos()};
-  const bool isSettled = beginning == Beginning::Settled || beginning == Beginning::Grown;
-  isSettled ? Settle(role) : Begin(role);
+  beginning == Beginning::City ? Begin(role) : Settle(role);
   if (beginning == Beginning::Grown && roles.size() == 1) Grow(role);
   SendToCampaign(role);
   return role;

@@ -83,8 +83,8 @@ protocol::ProArmyInfo& TroopsOf(google::protobuf::RepeatedPtrField<protocol::Pro
 
 struct Kingdom;  // what its king decides
 
-// Who plays. Opening and Trailer are what a new player sees before his city. A settled one has finished all guides, lives
-// in an alliance and owns something of everything; a grown one has played for a year.
+// Who plays. Opening and Trailer are what a new player sees before his city. They and a settled one have finished all guides, live
+// in an alliance and own something of everything; a grown one has played for a year.
 enum class Beginning { City, Opening, Trailer, Settled, Grown };
 
 // Everything that the practice server knows. Saved.cpp keeps it from one run to the next.

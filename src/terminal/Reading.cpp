@@ -9,6 +9,7 @@
 #include "Enum/God.h"
 #include "Enum/Item.h"
 #include "Gear/GearLooks.h"
+#include "UISystem/Attention.h"
 #include "UISystem/Icon.h"
 #include "UISystem/ResourceLooks.h"
 #include "UISystem/TypeLooks.h"
@@ -330,8 +331,9 @@ std::string Label(const Node& control) {
   return Name(control) + Marks(control);
 }
 
-// The red dot on whatever has news.
+// The red dot on whatever has news, and the finger of a guide.
 bool IsNews(const Node& node) {
+  if (node.getTag() == kFocusRing) return true;
   return node.isVisible() && node.getKind() == WidgetKind::ImageView && node.getName().starts_with("Red");
 }
 

@@ -217,8 +217,11 @@ void Screen::FindTargets() {
       m_targets.push_back({0, label, beside, piece.control, piece.link});
     }
   };
-  // Where many stand side by side, one test does for all.
-  const auto within = [](const Node& area) { return zgame::Screen_IsAtHand(area) ? &IsEnabled : &IsNever; };
+  // Where many stand side by side, one test does for all, unless a guide has left one of them.
+  const bool isGuided = zgame::CUIManger::GetInstance().GetPageLayerByName("UI/ui_guide_FocusLock").isShown();
+  const auto within = [=](const Node& area) {
+    return isGuided ? &zgame::Screen_CanTap : zgame::Screen_IsAtHand(area) ? &IsEnabled : &IsNever;
+  };
   const bool isTrailer = zgame::CGameLogic::GetInstance().GetCurrentStateType() == enGameState_MapTrailer;
   const auto onMap = isTrailer ? &IsNever : IsWorldInView() ? within(zgame::Screen_GetMapNode()) : zgame::Screen_CanTap;
   for (Thing& thing : m_things) look("", thing.row, onMap);

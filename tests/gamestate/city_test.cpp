@@ -1,5 +1,6 @@
 #include "support/City.h"
 #include "Cinematic/Guide.h"
+#include "Cinematic/GuideTable.h"
 #include "Enum/Cmd.h"
 #include "UISystem/UIManager.h"
 #include "core/Session.h"
@@ -21,6 +22,7 @@ TEST(MainCityState, ANewPlayerHasAMenuWithoutAGuide) {
   City city;
   Guide_Filter_FilterGuide();
   ASSERT_FALSE(g_Guide_Filter_tableNewbie.empty());
+  for (const int guide : g_Guide_Filter_tableNewbie) Cinematic_Guide_SetUnFinishGuideID(guide);  // they have been seen
   gamestate_maincitystate_Enter();
   gamestate_maincitystate_SecondWaveMsgEnd();
   gamestate_maincitystate_Leave();

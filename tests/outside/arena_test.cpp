@@ -152,9 +152,9 @@ TEST(ClimbTower, EachFloorThatIsWonLeadsToTheNext) {
 TEST(Task, TheBossOfAChapterIsChallengedFromItsPage) {
   Fights game;
   Task_Detail_OpenSwitchDetailPage();
-  ASSERT_TRUE(game.shows("UI/Task_Detail"));
-  EXPECT_EQ(game.text("UI/Task_Detail", "Name"), "Minotaur Lv.7");
-  ASSERT_TRUE(game.tap("UI/Task_Detail", "Challenge"));
+  ASSERT_TRUE(game.shows("UI/Task_NewDetail"));
+  EXPECT_EQ(game.text("UI/Task_NewDetail", "Name"), "Minotaur Lv.7");
+  ASSERT_TRUE(game.tap("UI/Task_NewDetail", "Challenge"));
   ASSERT_TRUE(game.shows("UI/Hero_Formation"));
 }
 }  // namespace

@@ -15,6 +15,7 @@ struct PortalGame : Game {
   practice::Practice server;
 
   PortalGame() : Game(enGameState_NULL) {
+    server.world.beginning = practice::Beginning::Settled;
     Login_UsePortal(server.portalAddress());
     onFrame = [this] {
       server.Poll();

@@ -5,6 +5,7 @@
 #include <google/protobuf/repeated_field.h>
 
 #include "host/Held.h"
+#include "host/UIManager.h"
 #include "host/Widget.h"
 
 namespace protocol {
@@ -61,3 +62,5 @@ void Event_RoguelikeMain_Reset();
 
 // Soldiers in a cell: their Icon, their Star, and how many in Count.
 void ShowTroop(const zgame::Node& cell, const protocol::ProArmyInfo& troop);
+// On an open "UI/Task_SoldierInfo": an enemy's heroes and troops.
+void ShowLineup(const zgame::Page& page, const std::vector<int>& heroes, const std::vector<protocol::ProArmyInfo>& troops);

@@ -64,24 +64,27 @@ void Event_RoguelikeMain_OpenBossRoundPage() {
   });
 }
 
-void Event_RoguelikeMain_OpenBossScoutInfo() {
+void ShowLineup(const Page& page, const std::vector<int>& heroes, const std::vector<protocol::ProArmyInfo>& troops) {
   constexpr int kFrame = 6;  // of any boss's hero
+  const ListView list = UI_GetListView(page, "List");
+  const auto addTitle = [&](const char* textKey) { Say(UI_AddRow(list, UI_GetNode(page, "TitleRow")), "Title", textKey); };
+  if (!heroes.empty()) addTitle("LC_HERO_Hero_Name");
+  for (size_t i = 0; i < heroes.size(); ++i) {
+    const Node cell = UI_AddCell(list, UI_GetNode(page, "HeroRow"), i);
+    Util_SetIconInWidget(UI_GetNode(cell, "Icon"), GetGameData(DataFileHeroBase, heroes[i]).GetChar("Head_Icon"), kFrame);
+  }
+  addTitle("LC_COMMON_Troops");
+  for (size_t i = 0; i < troops.size(); ++i) ShowTroop(UI_AddCell(list, UI_GetNode(page, "TroopRow"), i), troops[i]);
+}
+
+void Event_RoguelikeMain_OpenBossScoutInfo() {
   const Page page = UI_OpenAnew(kLineup);
   UI_SetCloseListener(page, [] { g_run.boss = {}; });
   UI_CloseOnTouch(page, kCloseLineup);
   ShowBoss(page);
-  const ListView list = UI_GetListView(page, "List");
-  const auto addTitle = [&](const char* textKey) { Say(UI_AddRow(list, UI_GetNode(page, "TitleRow")), "Title", textKey); };
-  addTitle("LC_HERO_Hero_Name");
-  const auto& heroes = g_run.boss->herose().list();
-  for (int i = 0; i < heroes.size(); ++i) {
-    const Node cell = UI_AddCell(list, UI_GetNode(page, "HeroRow"), i);
-    Util_SetIconInWidget(UI_GetNode(cell, "Icon"), GetGameData(DataFileHeroBase, heroes[i].id()).GetChar("Head_Icon"),
-                         kFrame);
-  }
-  addTitle("LC_COMMON_Troops");
-  const auto& troops = g_run.boss->armylist();
-  for (int i = 0; i < troops.size(); ++i) ShowTroop(UI_AddCell(list, UI_GetNode(page, "TroopRow"), i), troops[i]);
+  std::vector<int> heroes;
+  for (const auto& hero : g_run.boss->herose().list()) heroes.push_back(hero.id());
+  ShowLineup(page, heroes, {g_run.boss->armylist().begin(), g_run.boss->armylist().end()});
 }
 
 void Event_RoguelikeMain_ScoutAck(Held<protocol::RougeScoutAck> boss) {

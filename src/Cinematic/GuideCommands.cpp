@@ -1,0 +1,191 @@
+#include "Cinematic/GuideCommands.h"
+
+#include "Cinematic/Focus.h"
+#include "Cinematic/Guide.h"
+#include "Cinematic/GuideFlow.h"
+#include "Enum/GameState.h"
+#include "Enum/Guide.h"
+#include "Enum/MainCity.h"
+#include "Enum/Progress.h"
+#include "SceneMap/MapTarget.h"
+#include "UISystem/Attention.h"
+#include "UISystem/UIManager.h"
+#include "actor/FloatLayer.h"
+#include "core/Host.h"
+#include "core/Module.h"
+#include "host/ActorManger.h"
+#include "host/GameLogic.h"
+#include "host/ProgManager.h"
+#include "host/ZGUtils.h"
+#include "outside/TrainPage.h"
+
+namespace {
+enum { kRing = 1, kFinger = 2, kFingerAndOtherRing = 3, kSlidingFinger = 99 };
+
+zgame::CMainCityBuilding Building(int type) { return GetActorManager().FindMainCityBuildingByType(type); }
+
+constexpr int64_t kAgain = 3000, kLost = 15000;  // milliseconds
+
+struct State {
+  int64_t m_missing = 0, m_opened = 0;  // since when the menu lacks its button, and when it was opened anew
+} state;
+
+// What a guide waits for can't come any more: after some time it gives way to the next one.
+bool IsLost() {
+  const int64_t now = GetGameLogicManager().GetTimeInMilliseconds();
+  if (!state.m_missing || now - state.m_missing > 2 * kLost) state.m_missing = state.m_opened = now;
+  if (now - state.m_missing <= kLost) return false;
+  state = {};
+  Cinematic_Guide_Abandon();
+  return true;
+}
+
+// The player has closed the menu, or his building has changed meanwhile.
+bool FindMenuAgain(int buildingType) {
+  const int64_t now = GetGameLogicManager().GetTimeInMilliseconds();
+  const bool canSee =
+      GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity && !UI_HasPageVisiableByZOrder(enZorderUI);
+  if (!canSee) state = {};
+  if (!IsLost() && canSee && now - state.m_opened > kAgain && !zgame::CZGUtils::GetCurrentControlPanel().isVisible()) {
+    state.m_opened = now;
+    Cinematic_FocusCityBuilding(buildingType);
+  }
+  return false;
+}
+
+// In the open menu. The finger of another hint gives way to the guide's.
+bool PointAtMenu(const GuideControl& control) {
+  const Node button = Cinematic_Guide_Find(control);
+  button.removeChildByTag(kFocusRing);
+  return Cinematic_Guide_PointAt(button, kFinger);
+}
+
+Node FloatButton(const Node& layer, int floatType) {
+  switch (floatType) {
+    case enMainCityTopFloatFinish: return UI_Find(layer, kFinishPanel);
+    case enMainCityTopFloatAllianceHelp: return UI_Find(layer, kHelpPanel);
+    case enMainCityTopFloatFunction: return UI_Find(UI_Find(layer, kFunctionPanel), kBubbleButton);
+    default: return layer;
+  }
+}
+}  // namespace
+
+namespace cinematic {
+
+bool FocusPageControl::Run() const {
+  const bool known = (focusType >= kRing && focusType <= kFingerAndOtherRing) || focusType == kSlidingFinger;
+  return Cinematic_Guide_PointAt(Cinematic_Guide_Find(control), known ? focusType : kRing);
+}
+
+bool FocusListControl::Run() const {
+  const Node found = Cinematic_Guide_Find(control);
+  if (!found) return false;
+  GuideControl list = control;
+  list.row = -1;
+  ListView(Cinematic_Guide_Find(list)).scrollToShow(found);
+  return Cinematic_Guide_PointAt(found, focusType == kFinger || focusType == kSlidingFinger ? focusType : kRing);
+}
+
+bool FocusCityBuildingPageControl::Run() const {
+  if (!Building(buildingType) || !PointAtMenu(control)) return FindMenuAgain(buildingType);
+  state = {};
+  return true;
+}
+bool FocusMapBuildingPageControl::Run() const { return WildMap_GetCurrSelectedMapActor() && PointAtMenu(control); }
+
+bool FocusBuildFloatButton::Run() const {
+  const zgame::CMainCityBuilding building = Building(buildingType);
+  if (building.GetTopFloatState(floatType) &&
+      Cinematic_Guide_PointAt(FloatButton(building.GetTopFloatLayerNode(), floatType), kFingerAndOtherRing)) {
+    state = {};
+    return true;
+  }
+  IsLost();  // the player was quicker
+  return false;
+}
+
+bool FocusMapBuilding::Run() const {
+  const Node map = GetGameLogicManager().GetCurGameMapLevel().GetRootNode();
+  Cinematic_Guide_ShowFocus(map.convertToWorldSpace(zgame::GetMapPosByTilePos(x, y)));
+  return true;
+}
+
+bool UnFocusPageControl::Run() const {
+  Cinematic_Guide_ClearTouchCloseFocusPage();
+  return true;
+}
+
+bool FocusCityBuilding::Run() const {
+  if (!Cinematic_Guide_MoveCamera([type = buildingType] { return Cinematic_FocusCityBuilding(type); })) return false;
+  for (const char* page : {"UI/Titan_Tasks", "UI/Event_TitanTurntable"}) UI_ClosePageLayerByName(page);
+  return true;
+}
+bool FocusCityBuildingOnly::Run() const {
+  return Cinematic_Guide_MoveCamera([type = buildingType] { return Cinematic_FocusCityBuildingOnly(type); });
+}
+bool FocusCityPos::Run() const {
+  return Cinematic_Guide_MoveCamera([to = position] {
+    return Cinematic_FocusCityPos(to, [] { Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_CameraMoveEnd); });
+  });
+}
+
+bool LockFocusControl::Run() const { return Cinematic_Guide_LockRect(false, lock); }
+bool UnLockFocusControl::Run() const {
+  Cinematic_Guide_Unlock(false);
+  return true;
+}
+bool LockScreen::Run() const { return Cinematic_Guide_LockRect(true, lock); }
+bool UnLockScreen::Run() const {
+  Cinematic_Guide_Unlock(true);
+  return true;
+}
+
+bool WaitingForBuildFloatButtonShow::Run() const {
+  const bool shown = Building(buildingType).GetTopFloatState(floatType);
+  const int work = floatType == enMainCityTopFloatFinish ? enProgType_Build : enProgType_Troops;
+  if (shown || GetProgManager().GetProgDataCount(work) > 0) state = {};
+  else IsLost();
+  return shown;
+}
+
+bool SignPageAsGuide::Run() const {
+  if (page == "UI/SoldierCamp_Train") SoldierCamp_SetOpenForGuide(true);
+  return true;
+}
+
+bool LockPageListSlide::Run() const {
+  const ScrollView view(Cinematic_Guide_Find(list));
+  view.setDirection(zgame::ScrollDirection::None);
+  return bool(view);
+}
+
+bool SetWidgetTouchEnable::Run() const {
+  const Node found = Cinematic_Guide_Find(control);
+  found.setTouchEnabled(touchEnable);
+  return bool(found);
+}
+
+}  // namespace cinematic
+
+MODULE(Features, GuideCommands) {
+  using namespace cinematic;
+  state = {};
+  SCRIPT_COMMAND(FocusPageControl);
+  SCRIPT_COMMAND(FocusListControl);
+  SCRIPT_COMMAND(FocusCityBuildingPageControl);
+  SCRIPT_COMMAND(FocusMapBuildingPageControl);
+  SCRIPT_COMMAND(FocusBuildFloatButton);
+  SCRIPT_COMMAND(FocusMapBuilding);
+  SCRIPT_COMMAND(UnFocusPageControl);
+  SCRIPT_COMMAND(FocusCityBuilding);
+  SCRIPT_COMMAND(FocusCityBuildingOnly);
+  SCRIPT_COMMAND(FocusCityPos);
+  SCRIPT_COMMAND(LockFocusControl);
+  SCRIPT_COMMAND(UnLockFocusControl);
+  SCRIPT_COMMAND(LockScreen);
+  SCRIPT_COMMAND(UnLockScreen);
+  SCRIPT_COMMAND(WaitingForBuildFloatButtonShow);
+  SCRIPT_COMMAND(SignPageAsGuide);
+  SCRIPT_COMMAND(LockPageListSlide);
+  SCRIPT_COMMAND(SetWidgetTouchEnable);
+}

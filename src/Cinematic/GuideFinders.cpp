@@ -1,0 +1,148 @@
+// What guides point at when no place tells it: a hero, a stage, a kind of soldier, a button that moves as a building grows.
+#include "Cinematic/GuideCommands.h"
+#include "Cinematic/GuideFlow.h"
+#include "Cinematic/SpecialFunctions.h"
+#include "Cinematic/Waits.h"
+#include "Enum/DataFile.h"
+#include "Enum/MainCity.h"
+#include "UISystem/UI.h"
+#include "core/GameData.h"
+#include "core/UserRecords.h"
+#include "generalbattle/ChapterPage.h"
+#include "host/DataManager.h"
+#include "host/Log.h"
+#include "host/Particle.h"
+#include "outside/BuildingFunc.h"
+#include "outside/SendPage.h"
+
+namespace {
+// The list scrolls to the first row for which that holds; of it the control.
+template <class Test>
+bool PointInList(const GuideControl& place, int control, Test isMeant) {
+  const ListView list(Cinematic_Guide_Find(place));
+  for (const Node& row : list.getItems()) {
+    const Node found = UI_Find(row, control);
+    if (!found.isVisible() || !isMeant(row)) continue;
+    list.scrollToShow(row);
+    return Cinematic_Guide_PointAt(found);
+  }
+  return false;
+}
+}  // namespace
+
+// The stage to play next has a ring of the campaign's own.
+bool Guide_SpecialProcessFunc_FocusCurrentDungeon(const GuideParameters&) {
+  constexpr int kMaps[] = {1113, 1118, 351, 309}, kStages = 1115, kRing = 9, kMost = 12;
+  Node stages;
+  for (const int map : kMaps)
+    if (!stages) stages = Cinematic_Guide_Find({kChapterPage, {map, kStages}});
+  Node next = UI_Find(stages, 1);
+  for (int stage = kMost; stage > 0; --stage) {
+    const Node button = stages.getChildByTag(stage);
+    if (zgame::Particle(button.getChildByTag(kRing)).IsPlay()) next = button;
+  }
+  return Cinematic_Guide_PointAt(next);
+}
+
+bool Guide_SpecialProcessFunc_FocusGeneralListID(const GuideParameters& hero) {
+  constexpr int kHeroes = 94, kDetail = 21;
+  return !hero.empty() && PointInList({"UI/Hero_Hall", {kHeroes}}, kDetail,
+                                      [&](const Node& row) { return UI_Find(row, kDetail).getIntUserData() == hero[0]; });
+}
+bool Guide_SpecailProcessFunc_FocusHeroCanCallOut(const GuideParameters&) {
+  constexpr int kHeroes = 94, kSummon = 1478, kCanBeSummoned = 194250;
+  return PointInList({"UI/Hero_Hall", {kHeroes}}, kSummon,
+                     [](const Node& row) { return row.getIntUserData() == kCanBeSummoned; });
+}
+
+bool Guide_SpecialProcessFunc_FocusEquipCanUpgrade(const GuideParameters&) {
+  constexpr int kSlots = 216, kMost = 6, kOpen = 4, kUp = 5;
+  const Node slots = Cinematic_Guide_Find({"UI/Hero_Detail", {kSlots}});
+  if (!slots) return false;
+  for (int slot = 1; slot <= kMost; ++slot)
+    if (const Node place = slots.getChildByTag(slot); UI_Find(place, kUp).isShown())
+      return Cinematic_Guide_PointAt(UI_Find(place, kOpen));
+  Cinematic_Guide_GiveUp();
+  return true;
+}
+
+// ---- Soldiers of a kind, on the page of a march
+
+namespace {
+enum { kTroops = 109, kStoryTroops = 1366, kSlider = 203, kTapTarget = 2468 };
+int soldierRow = -1;
+
+ListView TroopList() {
+  const Node list = Cinematic_Guide_Find({"UI/Soldier_SendNew", {kTroops}});
+  return ListView(list ? list : Cinematic_Guide_Find({"UI/Soldier_SendNew", {kStoryTroops}}));
+}
+
+bool Fail(const char* why) {
+  zgame::Log(why);
+  return false;
+}
+
+void ChooseMost(const Node& row) {
+  const Slider slider = UI_GetSlider(row, kSlider);
+  slider.setPercent(slider.getMaxPercent());
+  Soldier_SendNew_EventSendSliderChange(slider);
+}
+}  // namespace
+
+bool Guide_SpecialProcessFunc_JumpListToArcherInSoldierSend(const GuideParameters& kind) {
+  const ListView list = TroopList();
+  if (!list || kind.empty()) return Fail("Page widget error, cinematic failed!!!");
+  const std::vector<int> soldiers = Soldier_SendNew_GetSendListData();
+  const auto isMeant = [&](int soldier) {
+    return GetGameData(DataFileWarriorData, soldier).GetInt("INT_AtkType") == kind[0];
+  };
+  const auto found = std::ranges::find_if(soldiers, isMeant);
+  soldierRow = found == soldiers.end() ? -1 : static_cast<int>(found - soldiers.begin());
+  if (soldierRow < 0) return Fail("Page data troop index error, cinematic failed!!!");
+  list.scrollToShow(list.getItem(soldierRow));
+  return true;
+}
+
+// Sliders tell of no touch: over this one lies a button that moves it.
+bool Guide_SpecialProcessFunc_FocusArcherInSoldierSend(const GuideParameters&) {
+  const Node row = soldierRow < 0 ? Node() : TroopList().getItem(soldierRow);
+  const Node slider = UI_Find(row, kSlider);
+  if (!slider) return Fail("select index error, cinematic failed!!!");
+  Button target(row.getChildByTag(kTapTarget));
+  if (!target) {
+    target = Button::create();
+    target.setContentSize(60, 60);
+    target.setAnchorPoint(0.5, 0.5);
+    row.addChild(target, 99, kTapTarget);
+    target.setPosition(slider.getPositionX() + slider.getContentSize().width / 2, slider.getPositionY());
+    target.addTouchEventListener([](const Node& touched) { ChooseMost(touched.getParent()); });
+  }
+  return Cinematic_Guide_PointAt(target);
+}
+
+bool GuideSpecialFunction_FocusTowerTitanMarchLine(const GuideParameters&) {
+  constexpr int kMarches = 108, kDetail = 145;
+  return PointInList({"UI/Tower_Enemy", {kMarches}}, kDetail,
+                     [](const Node& row) { return row.getIntUserData() == g_Tower_Enemy_TitanAwark; });
+}
+
+// ---- A building's menu puts its functions elsewhere when nothing is left to upgrade
+
+namespace {
+GuideControl MenuButton(int buildingType, int function) {
+  return {.path = {64, BuildingFuncMenu_GetFunctionButton(buildingType, function)}};
+}
+bool PointAtFunction(int buildingType, int function) {
+  return cinematic::FocusCityBuildingPageControl{buildingType, MenuButton(buildingType, function)}.Run();
+}
+bool IsTouched(int buildingType, int function) {
+  return cinematic::WaitingCtrlTouchEnd{MenuButton(buildingType, function).tag()}.Run();
+}
+}  // namespace
+
+bool GuideSpecialFunction_GuideScript_38_1(const GuideParameters&) { return PointAtFunction(MainCity_Type_Library, 2); }
+bool GuideSpecialFunction_GuideScript_38_2(const GuideParameters&) { return IsTouched(MainCity_Type_Library, 2); }
+bool GuideSpecialFunction_GuideScript_38_3(const GuideParameters&) { return PointAtFunction(MainCity_Type_Tower, 1); }
+bool GuideSpecialFunction_GuideScript_38_4(const GuideParameters&) { return IsTouched(MainCity_Type_Tower, 1); }
+bool Guide_SpecialProcessFunc_VahallaFocus(const GuideParameters&) { return PointAtFunction(MainCity_Type_Hospital, 2); }
+bool Guide_SpecialProcessFunc_VahallaUnlockFocus(const GuideParameters&) { return IsTouched(MainCity_Type_Hospital, 2); }

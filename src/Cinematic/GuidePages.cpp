@@ -1,0 +1,150 @@
+// Pages that guides open, and what they do on those of others.
+#include "Cinematic/Guide.h"
+#include "Cinematic/GuideFlow.h"
+#include "Cinematic/SpecialFunctions.h"
+#include "Enum/Guide.h"
+#include "UISystem/Effect.h"
+#include "UISystem/UI.h"
+#include "core/Host.h"
+#include "core/Session.h"
+#include "generalbattle/Chapter.h"
+#include "generalbattle/ChapterPage.h"
+#include "generalbattle/LackingItem.h"
+#include "hero/Growth.h"
+#include "hero/HeroDetail.h"
+#include "hero/HeroList.h"
+#include "host/AccountData.h"
+#include "host/Actions.h"
+#include "host/ChatService.h"
+#include "login/AccountCentre.h"
+#include "login/PlatformLogin.h"
+#include "outside/Chat.h"
+#include "outside/MainMenuBar.h"
+#include "outside/MainMenuBarPage.h"
+#include "outside/PlayerSwitches.h"
+#include "store/Purchase.h"
+
+bool Guide_SpecialProcessFunc_FocusMainMenuBarBuildingProg(const GuideParameters&) { return true; }
+
+// ---- The account: its gift is for guests
+
+bool Guide_SpecialProcessFunc_JudgeBingAccGuideGoOn(const GuideParameters&) {
+  if (!g_isGuestAcc) Cinematic_Guide_GiveUp();
+  return true;
+}
+bool Guide_SpecialProcessFunc_OpenBingAccPage(const GuideParameters&) {
+  Login_AccountCenterOpen();
+  return true;
+}
+
+// ---- Explanations, which stay when the guide has ended
+
+namespace {
+constexpr char kOccupy[] = "UI/Guide_occupy";
+
+Page OpenExplanation(const char* titleKey, const char* detailsKey) {
+  const Page page = UI_CreatePageLayerByFileName(kOccupy);
+  Say(page, "Title", titleKey);
+  Say(page, "Details", detailsKey);
+  UI_CloseOnTouch(page, "Close");
+  return page;
+}
+}  // namespace
+
+bool Guide_SpecialProcessFunc_OpenLandOccupyPage(const GuideParameters&) {
+  Say(OpenExplanation("LC_TUT_Occupy_Territories_Title", "LC_TUT_Occupy_Territories_Des"), "Text",
+      "LC_TUT_Occupy_Territories_text");
+  return true;
+}
+bool Guide_SpecialProcessFunc_OpenBattleFeverPage(const GuideParameters&) {
+  const Page page = OpenExplanation("LC_STORE_Fury_title", "LC_STORE_Fury_detail");
+  Show(page, "Text", false);
+  UI_GetImageView(page, "Background").loadTexture("ui_bg_fury.png");
+  return bool(page);
+}
+
+bool Guide_SpecialProcessFunc_OpenJumpPageToMainCity(const GuideParameters& item) {
+  if (item.empty()) return false;
+  CommUIFunc_GetItemJumpToMainCity(item[0], 0);
+  return UI_HasPageLayer("UI/JumpToLackItem");
+}
+
+// ---- The chat
+
+bool Guide_SpecialProcessFunc_SetChatPageTab(const GuideParameters& channel) {
+  if (channel.empty()) return false;
+  Chat_Main_SetActiveChannel(channel[0]);
+  return true;
+}
+bool Guide_SpecialProcessFunc_JudgeChatServerOK(const GuideParameters&) {
+  if (!zgame::CQLChatSdkHandler::GetInstance().IsLoggedIn()) Cinematic_Guide_GiveUp();
+  return true;
+}
+
+// ---- The campaign, heroes, the shop
+
+bool Guide_SpecialProcessFunc_SetDungeonFocusType(const GuideParameters& shown) {
+  if (!shown.empty()) generalbattle_setDungeonFocusParticleType(shown[0] != 0);
+  return true;
+}
+bool Guide_SpecialProcessFunc_CloseDungeonEntryPage(const GuideParameters&) {
+  generalbattle_closeDungeonPage();
+  CloseGeneralBattleEntrancePage();
+  return true;
+}
+bool Guide_SpecialProcessFunc_CheckCallComposeHeroCondition(const GuideParameters& parameters) {
+  if (parameters.empty()) return true;
+  const int guide = parameters.size() > 1 ? parameters[1] : 4;
+  if (!Hero_GetHeroByID(parameters[0])) return true;
+  cinematic::FinishGuide{guide}.Run();
+  return cinematic::StopGuide{}.Run();
+}
+bool Guide_SpecialProcessFunc_WaitForCanUpGradeHeroDetailPage(const GuideParameters&) {
+  return UI_HasPageLayer("UI/Hero_Detail") && Hero_Hall_CheckHeroCanLvup(Hero_Detail_GetCurrentHeroIDInPage()).can;
+}
+bool Guide_SpecialProcessFunc_WaitForEmployShowPageShowOver(const GuideParameters&) {
+  const Node back = UI_Find(UI_GetPageLayerByName("UI/Hero_Employ_ShowHero"), "Back");
+  return back.isShown() && back.isEnabled();
+}
+bool Guide_SpecialProcessFunc_RequestForIapList(const GuideParameters&) {
+  GameLogic_IapListReq();
+  return true;
+}
+
+// ---- The main menu
+
+namespace {
+Page MenuBarPage() { return UI_GetPageLayerByName("UI/ui_mainmenubar"); }
+}  // namespace
+
+bool Guide_SpecialProcessFunc_ExpandBtnsPanel(const GuideParameters&) {
+  MainMenuBar_ExpandBtnsPanelForGuide();
+  return true;
+}
+
+// The text and the red frame of the task come back one after the other.
+bool Guide_SpecialProcessFunc_PlayMainMenuTaskBarAction(const GuideParameters&) {
+  const Page bar = MenuBarPage();
+  zgame::ActionTimeline timeline = GetUIManager().GetMainMenuBarCSBAction();
+  if (!bar || !timeline) return false;
+  bar.runAction(timeline);
+  timeline.play("animation0", false);
+  timeline.addFrameEndCallFunc(130, "0", Guide_SpecialProcessFunc_ShowTaskParticle);
+  timeline.setLastFrameCallFunc(Guide_SpecialProcessFunc_FinishTaskBarAction);
+  for (const int control : {MenuBar::kTaskText, MenuBar::kTaskRed}) Show(bar, control, false);
+  return true;
+}
+void Guide_SpecialProcessFunc_ShowTaskParticle() {
+  const Node mark = UI_Find(MenuBarPage(), MenuBar::kTaskRed);
+  mark.setVisible(true);
+  UI_PlayEffect(mark, "UI_Recommended_Task_Tick.bin", 1);
+}
+void Guide_SpecialProcessFunc_FinishTaskBarAction() {
+  Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_TaskBarActionPlayOver);
+  UI_Find(MenuBarPage(), MenuBar::kTaskText).setVisible(true);
+  MainMeuBar_ShowTaskRedBar(Util_IsTaskRedBarEnable());
+}
+
+bool GuideSpecialFunction_DragonMap(const GuideParameters&) {
+  return GetAccountData().GetLocationServerID() == Util_GetDragonBattleServerID();
+}

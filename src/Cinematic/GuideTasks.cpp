@@ -1,0 +1,76 @@
+// The page of the chapter's tasks, as guides lead through it.
+#include "Cinematic/GuideCommands.h"
+#include "Cinematic/GuideFlow.h"
+#include "Cinematic/SpecialFunctions.h"
+#include "Enum/Page.h"
+#include "UISystem/Attention.h"
+#include "UISystem/UI.h"
+#include "core/Host.h"
+#include "host/Particle.h"
+#include "outside/Task.h"
+#include "protobuf/chapter3.pb.h"
+
+namespace {
+constexpr char kPage[] = "UI/Task_NewDetail";
+enum { kTasks = 1135, kTaskList, kGo = 707, kDirections = 342, kBackground = 1, kBack = 1000 };
+enum { kHand = 1999, kStrip = 194251, kRing = 999 };
+constexpr int kWays[] = {1, 2, 3};
+constexpr int kChapterTaskGuide = 8;
+
+// Of each task that leads somewhere
+std::vector<Node> GoButtons() {
+  std::vector<Node> buttons;
+  const Node list = UI_Find(UI_Find(UI_GetPageLayerByName(kPage), kTasks), kTaskList);
+  for (const Node& row : ListView(list).getItems())
+    if (const Node go = UI_Find(row, kGo); go.isVisible()) buttons.push_back(go);
+  return buttons;
+}
+
+Node Directions() { return UI_Find(UI_GetPageLayerByName(kPage), kDirections); }
+Node Picture(const Node& directions, int way) { return UI_Find(directions.getChildByTag(way), kBackground); }
+
+void AddHand(const Node& picture) {
+  const Sprite hand = Sprite::create("ui_sign_hand.png");
+  picture.addChild(hand, 10, kHand);
+  hand.setPosition(500, 200);
+  const zgame::Particle ring = GetParticleManager().CreateParticleEffect("UI_yindaoquan.bin");
+  hand.addChild(ring, -1, kRing);
+  zgame::Particle(ring).Play();
+}
+}  // namespace
+
+bool Guide_SpecialProcessFunc_FocusNewTaskDetailPage(const GuideParameters&) {
+  const std::vector<Node> buttons = GoButtons();
+  if (!buttons.empty()) return Cinematic_Guide_PointAt(buttons[0], 3);
+  cinematic::FinishGuide{kChapterTaskGuide}.Run();
+  return cinematic::StopGuide{}.Run();
+}
+
+void Guide_SpecialProcessFunc_CloseNewTaskDetailPageFocusParticle() {
+  for (const Node& go : GoButtons()) go.removeChildByTag(kFocusRing);
+}
+
+// A hand on each way that the next chapter may take. What lies at the top of the page can't be touched meanwhile.
+bool Guide_SpecialProcessFunc_Focus3TaskDirection(const GuideParameters&) {
+  const Node directions = Directions();
+  if (!directions) return false;
+  for (const int way : kWays)
+    if (const Node picture = Picture(directions, way)) AddHand(picture);
+  const Layout strip = Layout::create();
+  strip.setContentSize(640, 256);
+  strip.setTouchEnabled(true);
+  UI_GetNode(UI_GetPageLayerByName(kPage), kBack).addChild(strip, 100, kStrip);
+  strip.setPosition(0, 880);
+  return true;
+}
+bool Guide_SpecialProcessFunc_RemoveFocusTaskDirection(const GuideParameters&) {
+  const Node directions = Directions();
+  if (!directions) return false;
+  for (const int way : kWays) Picture(directions, way).removeChildByTag(kHand);
+  UI_GetNode(UI_GetPageLayerByName(kPage), kBack).removeChildByTag(kStrip);
+  return true;
+}
+bool Guide_SpecialProcessFunc_WaitForNewChapterFinish(const GuideParameters&) {
+  const Held<protocol::ChapterMissionList> chapter = Task_Detail_GetChapterDetail();
+  return chapter && !chapter->newchapter();
+}

@@ -1,0 +1,216 @@
+#include "Cinematic/GuideTriggers.h"
+
+#include <set>
+
+#include "Cinematic/BattleGuide.h"
+#include "Cinematic/Focus.h"
+#include "Cinematic/Guide.h"
+#include "Cinematic/GuideFlow.h"
+#include "Cinematic/GuideScripts.h"
+#include "Cinematic/GuideTable.h"
+#include "Enum/DataFile.h"
+#include "Enum/EventType.h"
+#include "Enum/GameState.h"
+#include "Enum/Guide.h"
+#include "Enum/MainCity.h"
+#include "Enum/Zorder.h"
+#include "UISystem/PageNews.h"
+#include "UISystem/UIManager.h"
+#include "Valhalla/Valhalla.h"
+#include "core/AccountData.h"
+#include "core/City.h"
+#include "core/GameData.h"
+#include "core/Host.h"
+#include "core/Module.h"
+#include "core/Schedule.h"
+#include "core/Session.h"
+#include "event/Event.h"
+#include "generalbattle/Chapter.h"
+#include "host/AccountData.h"
+#include "host/ActorManger.h"
+#include "host/GameLogic.h"
+#include "outside/MainMenuBar.h"
+#include "outside/Task.h"
+#include "outside/Union.h"
+#include "protobuf/shop2.pb.h"
+#include "store/DiamondShop.h"
+
+namespace {
+constexpr int kGoldenAgeGuide = 37;
+constexpr char kSenateNotice[] = "UI/levelup_notice";
+
+struct State {
+  std::string m_openPage;          // whose guide is tried first
+  std::set<std::string> m_closed;  // since the last frame
+  bool m_opened = false;
+} state;
+
+// The first one whose condition holds, and which can start.
+template <class Guides, class Condition>
+bool StartFirst(const Guides& guides, const GuideStart& options, Condition holds) {
+  for (const auto& [key, guide] : guides)
+    if (Cinematic_Guide_IsDue(guide) && holds(key, guide) && Cinematic_Guide_Start(guide, options)) return true;
+  return false;
+}
+template <class Guides, class Key>
+bool StartOf(const Guides& guides, const Key& key, const GuideStart& options = {}) {
+  const auto found = guides.find(key);
+  return found != guides.end() && Cinematic_Guide_Start(found->second, options);
+}
+
+bool InCity() { return GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity; }
+// The finger of a hint isn't something that the player reads.
+bool InBareCity() {
+  if (!Gamelogic_IsGuideRunning()) Cinematic_Guide_ClearTouchCloseFocusPage();
+  return InCity() && !UI_HasPageVisiableByZOrder(enZorderUI);
+}
+
+// Of several the second: the newer variant
+int Chosen(const std::vector<int>& guides) { return guides.empty() ? 0 : guides[guides.size() > 1]; }
+
+bool GoldenAgeCanBeShown() { return Event_GetSimpleEventInfo(SOLO_GOLDEN_AGE) && MainMenuBar_IsGoldenAgeBtnGuideVisible(); }
+
+bool IsNextLevelOpen(const zgame::CMainCityBuilding& building) {
+  const zgame::DataRow next = GetGameData(DataFileCityBuildingData, building.GetBuildType(), building.GetBuildLevel() + 1);
+  const auto has = [&](const char* type, const char* level) {
+    return next.GetInt(type) <= 0 || GetBuildLevel(next.GetInt(type)) >= next.GetInt(level);
+  };
+  return has("INT_PreBuild1Type", "INT_PreBuild1Level") && has("INT_PreBuild2Type", "INT_PreBuild2Level");
+}
+}  // namespace
+
+// ---- As things stand
+
+bool Gamelogic_InitGuide(bool tasksToo) {
+  if (Gamelogic_IsGuideRunning()) return true;
+  Init_All_Cinematic_Function();
+  if (Gamelogic_UpdateAndRunOpenPageGuide(state.m_openPage)) {
+    state.m_openPage.clear();
+    Gamelogic_SetRunningGuide(true);
+    return true;
+  }
+  const bool started = Gamelogic_UpdateAndRunNewbieGuide() || Gamelogic_UpdateAndRunNextGuide() ||
+                       Gamelogic_UpdateAndRunSenateGuide() || Gamelogic_UpdateAndRunBuildingLvReachedGuide() ||
+                       (tasksToo && Gamelogic_UpdateAndRunTaskGuide()) || Gamelogic_UpdateCustomGuide();
+  if (started) Gamelogic_SetRunningGuide(true);
+  return started;
+}
+
+void Gamelogic_SetOpenPageGuideExtern(std::string_view page) { state.m_openPage = page; }
+bool Gamelogic_UpdateAndRunOpenPageGuide(std::string_view page) {
+  return !Gamelogic_IsGuideRunning() && !page.empty() && StartOf(g_Guide_Filter_OpenPage, page);
+}
+
+bool Gamelogic_UpdateAndRunNewbieGuide() { return Cinematic_Guide_Start(Chosen(g_Guide_Filter_tableNewbie)); }
+
+bool Gamelogic_UpdateAndRunNextGuide() {
+  return StartFirst(g_Guide_Filter_tableNext, {}, [](int before, int) { return AccountData_IsGuideFinished(before); });
+}
+
+bool Gamelogic_UpdateAndRunSenateGuide() {
+  const int senate = GetSenateBuildLevel();
+  return InBareCity() && senate && StartFirst(g_Guide_Filter_tableSenate, {}, [&](int level, int guide) {
+           return guide == kGoldenAgeGuide ? senate >= level && GoldenAgeCanBeShown() : senate == level;
+         });
+}
+
+bool Gamelogic_UpdateAndRunBuildingLvReachedGuide() {
+  if (Gamelogic_IsGuideRunning() || !InBareCity()) return false;
+  return StartFirst(g_Guide_Filter_tableBuildingLvReached, {.alone = true}, [](const auto& building, int) {
+    return GetActorManager().FindMainCityBuildingByType(building.first).GetBuildLevel() >= building.second;
+  });
+}
+
+bool Gamelogic_UpdateAndRunTaskGuide() { return StartOf(g_Guide_Filter_tableTask, Task_List_GetCurrRecommendTaskID()); }
+
+bool Gamelogic_UpdateCustomGuide() {
+  if (Gamelogic_IsGuideRunning()) return false;
+  return StartFirst(g_Guide_Filter_Custom, {.alone = true}, [](int kind, int) {
+    if (kind == g_Guide_Custom_Enum.DragonBattle) return GetGameLogicManager().GetCurrentStateType() == enGameState_WildMap;
+    return kind == g_Guide_Custom_Enum.Hospital_ZERO && InBareCity() && !AccountData_IsShowBattleFailedAward() &&
+           Valhalla_HasRespawnTroops();
+  });
+}
+
+// ---- As something happens
+
+bool Gamelogic_UpdateAndRunBuildingGuide(const zgame::CMainCityBuilding& building) {
+  if (Gamelogic_IsGuideRunning() || !building || !IsNextLevelOpen(building)) return false;
+  return StartOf(g_Guide_Filter_tableBuilding, std::pair{building.GetBuildType(), building.GetBuildLevel()},
+                 {.alone = true});
+}
+bool Gamelogic_UpdateAndRunMCBuildOK(int buildingType) {
+  const auto guides = g_Guide_Filter_MainCityBuildOK.find(buildingType);
+  return guides != g_Guide_Filter_MainCityBuildOK.end() && Cinematic_Guide_Start(Chosen(guides->second));
+}
+bool Gamelogic_UpdateAndRunHeroLevelOK(int heroLevel) {
+  return StartFirst(g_Guide_Filter_HeroLvUpOK, {}, [&](int level, int) { return heroLevel >= level; });
+}
+bool Gamelogic_UpdateAndRunServerTriggerGuide(int guideID) { return StartOf(g_Guide_Filter_ServerTrigger, guideID); }
+bool Gamelogic_UpdateAndRunFinishDungeonGuide(int chapterId) {
+  return StartFirst(g_Guide_Filter_FinishDungeon, {}, [&](int stage, int) {
+    return ChapterOf(stage) == chapterId && generalbattle_checkDungeonPassed(stage);
+  });
+}
+bool Gamelogic_UpdateAndRunPVEDungeonGuide(int dungeonId) {
+  return StartOf(g_Guide_Filter_PVEBattle, dungeonId, {.inBattle = true});
+}
+bool Gamelogic_UpdateAndRunDungeonResultGuide(int dungeonId) {
+  return StartOf(g_Guide_Filter_DungeonResult, dungeonId, {.inBattle = true});
+}
+bool Gamelogic_UpdateAndRunTaskBossFailedGuide(int id) {
+  return StartOf(g_Guide_Filter_TaskBossFailed, id, {.inBattle = true});
+}
+bool Gamelogic_UpdateAndRunAttackTaskEnemyGuide(int enemyID) { return StartOf(g_Guide_Filter_AttackTaskEnemy, enemyID); }
+bool Gamelogic_UpdateAndRunFinishOneChapterGuide(int chapterID) {
+  return StartOf(g_Guide_Filter_FinishTaskChapter, chapterID);
+}
+
+// ---- As pages open and close
+
+bool Gamelogic_UpdateAndRunBuildingLvReachedGuideForBug(std::string_view) {
+  if (!InCity() || Gamelogic_IsGuideRunning()) return false;
+  Init_All_Cinematic_Function();
+  return Gamelogic_UpdateAndRunBuildingLvReachedGuide();
+}
+
+void Gamelogic_UpdateAndRunSenateGuideForBug(bool senateLeveledUp, std::string_view page) {
+  Gamelogic_UpdateAndRunBuildingLvReachedGuideForBug(page);
+  if (page == "UI/BuildingLvup" || !InCity() || Gamelogic_IsGuideRunning()) return;
+  Init_All_Cinematic_Function();
+  if (Gamelogic_UpdateAndRunSenateGuide()) return Gamelogic_SetRunningGuide(true);
+  if (!senateLeveledUp) return;
+  if (g_inviteUserInfo && GetSenateBuildLevel() == g_inviteUserLevel) Union_InviteUse_Open();
+  if (g_pushLevelIapInfo && g_pushLevelShow) MainMenuBar_OpenOnePushPacket(*g_pushLevelIapInfo);
+  g_pushLevelShow = false;
+}
+
+namespace {
+// In the next frame: a change of scene closes pages too.
+void FollowPages() {
+  if (std::exchange(state.m_opened, false)) Gamelogic_InitGuide();
+  for (const std::string& page : std::exchange(state.m_closed, {}))
+    Gamelogic_UpdateAndRunSenateGuideForBug(page == kSenateNotice, page);
+}
+void FollowSoon() {
+  if (!state.m_opened && state.m_closed.empty()) AddSchedule(FollowPages, 0, 0);
+}
+
+void OnOpened(std::string_view page) {
+  const auto guide = g_Guide_Filter_OpenPage.find(page);
+  if (guide == g_Guide_Filter_OpenPage.end() || !Cinematic_Guide_IsDue(guide->second)) return;
+  Gamelogic_SetOpenPageGuideExtern(page);
+  FollowSoon();
+  state.m_opened = true;
+}
+void OnClosed(std::string_view page) {
+  if (!InCity()) return;
+  FollowSoon();
+  state.m_closed.emplace(page);
+}
+}  // namespace
+
+MODULE(Features, GuideTriggers) {
+  state = {};
+  UI_OnPageNews(OnOpened, OnClosed);
+}

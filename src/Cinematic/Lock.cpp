@@ -1,0 +1,164 @@
+#include "Cinematic/Lock.h"
+
+#include "Cinematic/Focus.h"
+#include "Cinematic/GuideFlow.h"
+#include "Cinematic/Script.h"
+#include "Enum/Page.h"
+#include "UISystem/UI.h"
+#include "core/Host.h"
+#include "core/Input.h"
+#include "core/Module.h"
+#include "core/Schedule.h"
+#include "host/Log.h"
+#include "host/Particle.h"
+#include "host/Screen.h"
+
+namespace {
+constexpr char kFocusLock[] = "UI/ui_guide_FocusLock", kScreenLock[] = "UI/ui_guide_ScreenLock";
+enum : int { kLeft = 1941781, kRight, kAbove, kBelow, kRing = 999 };
+constexpr double kLongest = 10;  // seconds without touches
+constexpr double kSearch = 0.5;  // seconds after which a control that has gone is looked for again
+
+struct State {
+  Node m_control;  // pointed at
+  bool m_locked = false, m_wholeScreen = false;
+  GuideLock m_lock;
+  double m_gone = 0;  // seconds
+  int m_watch = 0, m_limit = 0;
+} state;
+
+Page LockPage() { return UI_GetPageLayerByName(state.m_wholeScreen ? kScreenLock : kFocusLock); }
+
+void StopSchedule(int& schedule) { RemoveSchedule(std::exchange(schedule, 0)); }
+
+void LetMapMove(bool on) {
+  zgame::Screen_SetMapMovable(on);
+  Util_SetMultiTouchEnable(on);
+}
+
+void TouchBeside() {
+  const Page page = LockPage();
+  const ScreenRect control = Cinematic_Guide_GetRealScreenRect(state.m_control);
+  if (!state.m_wholeScreen) {
+    zgame::Particle ring(UI_Find(page, kRing));
+    Node(ring).setPosition(control.corner.x + control.size.width / 2, control.corner.y + control.size.height / 2);
+    ring.setVisible(true);
+    ring.Play();
+  }
+  if (state.m_lock.taps > 0) --state.m_lock.taps;
+  if (state.m_lock.canUnlock && state.m_lock.taps <= 0) Cinematic_Guide_GiveUp();
+}
+
+void PlacePanel(const Page& page, int panel, double x, double y, double width, double height) {
+  const Node node = UI_GetNode(page, panel);
+  node.setPosition(x, y);
+  node.setContentSize(std::max(width, 0.0), std::max(height, 0.0));
+}
+
+// The panels leave a hole for the control, wherever its list or the map has taken it.
+void PlacePanels(const Page& page, const ScreenRect& hole) {
+  const auto [width, height] = zgame::Screen_GetVisibleSize();
+  const auto [x, y] = hole.corner;
+  const double right = x + hole.size.width, top = y + hole.size.height;
+  PlacePanel(page, kLeft, 0, 0, x, height);
+  PlacePanel(page, kRight, right, 0, width - right, height);
+  PlacePanel(page, kAbove, x, top, hole.size.width, height - top);
+  PlacePanel(page, kBelow, x, 0, hole.size.width, y);
+}
+
+// Without its control a lock stands open. A page that was painted anew has another one, which is pointed at again.
+void Watch(double seconds) {
+  const Page page = LockPage();
+  if (!IsCinematicRuning() || !page) return Cinematic_Guide_FreeScreen();
+  if (state.m_wholeScreen) return;
+  const bool there = state.m_control.isShown() && state.m_control.isEnabled();
+  page.setVisible(there);
+  if (there) return PlacePanels(page, Cinematic_Guide_GetRealScreenRect(state.m_control));
+  state.m_gone += seconds;
+  if (state.m_gone < kSearch) return;
+  state.m_gone = 0;
+  Cinematic_PointAgain();
+}
+
+void CloseLock() {
+  if (!std::exchange(state.m_locked, false)) return;
+  StopSchedule(state.m_watch);
+  UI_ClosePageLayerByName(kFocusLock);
+  UI_ClosePageLayerByName(kScreenLock);
+  LetMapMove(true);
+}
+
+// Whatever was to happen meanwhile hasn't.
+void EndBlock() {
+  StopSchedule(state.m_limit);
+  Util_SetTouchEnable();
+  Util_SetMultiTouchEnable();
+  if (state.m_wholeScreen) CloseLock();
+}
+void LimitBlock() {
+  if (!state.m_limit) state.m_limit = AddSchedule(EndBlock, kLongest, 0);
+}
+}  // namespace
+
+ScreenRect Cinematic_Guide_GetRealScreenRect(const Node& control) {
+  if (!control) return {{}, zgame::Screen_GetVisibleSize()};
+  for (Node at = control; at; at = at.getParent()) at.getPosition();  // rows are placed when somebody asks
+  const Size size = control.getContentSize();
+  const Point from = control.convertToWorldSpace({}), to = control.convertToWorldSpace({size.width, size.height});
+  return {from, {to.x - from.x, to.y - from.y}};
+}
+
+bool Cinematic_Guide_PointAt(const Node& control, int focusType) {
+  if (!control) return false;
+  state.m_control = control;
+  state.m_gone = 0;
+  Cinematic_Guide_SwitchTouches(true);
+  return Cinematic_Guide_FocusControl(control, {.onControl = true, .focusType = focusType});
+}
+
+bool Cinematic_Guide_LockRect(bool allScreen, const GuideLock& lock) {
+  CloseLock();
+  state.m_wholeScreen = allScreen;
+  const char* const name = allScreen ? kScreenLock : kFocusLock;
+  const Page page = UI_CreatePageLayerByFileName(name, EUIOpenAction_None, lock.zOrder, true);
+  if (!page) {
+    zgame::Log("Run Cinematic_Guide_LockRect failed !!!, mainPage is nil .........");
+    return false;
+  }
+  page.addSubFlag(EUIWidgetFlag_KeepOnBack);
+  for (const int panel : {kLeft, kRight, kAbove, kBelow}) OnTouch(page, panel, TouchBeside);
+  const zgame::Particle ring = GetParticleManager().CreateParticleEffect("UI_yindaoquan_3.bin");
+  page.addChild(ring, kRing, kRing);
+  ring.setVisible(false);
+  state.m_locked = true;
+  state.m_lock = lock;
+  LetMapMove(false);
+  PlacePanels(page, allScreen ? ScreenRect() : Cinematic_Guide_GetRealScreenRect(state.m_control));
+  state.m_watch = AddSchedule([](double seconds) { Watch(seconds); }, 0);
+  if (allScreen) LimitBlock();
+  return true;
+}
+
+void Cinematic_Guide_Unlock(bool allScreen) {
+  if (!allScreen) state.m_control = {};
+  if (state.m_locked && state.m_wholeScreen != allScreen) return;
+  CloseLock();
+}
+
+void Cinematic_Guide_SwitchTouches(bool on) {
+  Util_SetTouchEnable(on);
+  if (!on) LimitBlock();
+  else if (!state.m_wholeScreen || !state.m_locked) StopSchedule(state.m_limit);
+}
+
+void Cinematic_Guide_FreeScreen() {
+  state.m_control = {};
+  CloseLock();
+  EndBlock();
+}
+
+MODULE(Features, Lock) {
+  StopSchedule(state.m_watch);
+  StopSchedule(state.m_limit);
+  state = {};
+}

@@ -1,0 +1,280 @@
+// The first hours: the first marches, buildings, battles and heroes.
+#include "Cinematic/Armies.h"
+#include "Cinematic/Display.h"
+#include "Cinematic/GuideWriter.h"
+#include "Cinematic/Waits.h"
+#include "Enum/Guide.h"
+#include "Enum/MainCity.h"
+#include "outside/MainMenuBarPage.h"
+
+using namespace cinematic;
+
+namespace {
+constexpr char kCampaign[] = "UI/GeneralFight_Dungeon_1", kStage[] = "UI/GeneralFight_DungeonDetail";
+constexpr char kTroops[] = "UI/Soldier_SendNew", kHeroes[] = "UI/Hero_Hall", kHero[] = "UI/Hero_Detail";
+constexpr char kEquipment[] = "UI/Hero_EquipCompose", kRisen[] = "UI/Hero_Advance_Show";
+constexpr char kMenuBar[] = "UI/ui_mainmenubar";
+constexpr int kBuild = 309, kFunction = 311;
+constexpr int kPersians = 4001;
+
+const std::vector<int> kMenuPanels = {MenuBar::kResources, MenuBar::kTaskBar, MenuBar::kLeft, MenuBar::kRight,
+                                      MenuBar::kWorld};
+
+// The quickest way to send an army: the best heroes, the best troops.
+void SendArmy(GuideWriter& g, int heroes) {
+  g.save();
+  g.awaitPage(kTroops);
+  g.tap({kTroops, {heroes, 304}});
+  g.tap({kTroops, {210}});
+  g.tap({kTroops, {1365, 1366}, "", 0, {5}});
+  g.tap({kTroops, {211}});
+}
+
+// The stage to fight next has its own button on the map.
+void ChooseNextStage(GuideWriter& g) {
+  g.special(12);
+  g.lock();
+  g.awaitPage(kStage);
+}
+
+void BuildFirst(GuideWriter& g, int building, std::vector<std::string> texts) {
+  g.await(Cinematic_WaitingEvent_SwitchCityStateSucc);
+  g.add(CheckMCBuildingNotExist{building});
+  g.tip(std::move(texts));
+  g.add(LockScreen{});
+  g.openMenu(building);
+  g.add(UnLockScreen{});
+  g.tapMenu(building, kBuild);
+}
+
+void ShowHero(GuideWriter& g, int hero) {
+  g.special(13, {hero});
+  g.lock();
+  g.awaitPage(kHero);
+}
+
+void BuildBarracks(GuideWriter& g) {
+  g.touches(false);
+  g.openMenu(MainCity_Type_Barracks);
+  g.tapMenu(MainCity_Type_Barracks, kBuild);
+}
+
+// Soldiers are trained, leave the barracks and walk into their yard.
+void Train(GuideWriter& g) {
+  g.touches(false);
+  g.save();
+  g.add(CheckLevelToBreakScript{2});
+  g.add(SetMainMenuFrameBarShow{kMenuPanels, false});
+  g.add(WaitingForMCBuildingCreateOK{MainCity_Type_Barracks});
+  g.openMenu(MainCity_Type_Barracks);
+  g.add(FocusCityBuildingPageControl{MainCity_Type_Barracks, {.path = {64, kFunction}}});
+  g.lock();
+  g.reset(Cinematic_WaitingEvent_CityBuildingMenuClose);
+  g.add(SignPageAsGuide{"UI/SoldierCamp_Train"});
+  g.await(Cinematic_WaitingEvent_CityBuildingMenuClose);
+  g.unlock();
+  g.awaitPage("UI/SoldierCamp_Train");
+  g.tap({"UI/SoldierCamp_Train", {8}, "", 0, {211}});
+  g.awaitClose("UI/SoldierCamp_Train");
+  g.touches(false);
+  g.add(WaitingForBuildFloatButtonShow{MainCity_Type_Barracks, enMainCityTopFloatFunction});
+  g.add(FocusBuildFloatButton{MainCity_Type_Barracks, enMainCityTopFloatFunction});
+  g.lock();
+  g.add(WaitingCtrlTouchEnd{6});
+  g.unlock();
+  g.touches(false);
+  g.add(SetCurrentArmyTeamID{1001, 19});
+  g.add(WaitingForCertainTimeStart{});
+  g.add(WaitingForCertainTime{3});
+  g.add(SetCurrentArmyTeamID{});
+  g.touches(true);
+  g.tip({"LC_TUT_Newguide_guide_1_26"});
+}
+}  // namespace
+
+// ---- Against the enemies of the first chapter
+
+GUIDE(1, NewGame_AttackFirstTaskEnemy) { SendArmy(g, 444); }
+GUIDE(4, NewGame_AttackSecondTaskEnemy) { SendArmy(g, 299); }
+
+// ---- The first barracks and the first soldiers; newer players meet the Persians
+
+GUIDE(23, NewGame_Task_Barracks_1) {
+  g.save();
+  g.touches(false);
+  g.add(CheckLevelToBreakScript{1});
+  g.await(Cinematic_WaitingEvent_SwitchCityStateSucc);
+  g.add(SetMainMenuFrameBarShow{kMenuPanels, false});
+  g.touches(true);
+  g.tip({"LC_TUT_SLG_Cinematic_14"});
+  BuildBarracks(g);
+}
+
+GUIDE(39, NewGame_Task_Barracks_1_B) {
+  g.save();
+  g.add(CreateArmy{kPersians,
+                   {{.warriorResID = 1001,
+                     .warriorNum = 600,
+                     .bornPos = {4116, 604},
+                     .facePos = {4105, 638},
+                     .scale = 0.7,
+                     .dontShowFlag = 1}}});
+  g.touches(false);
+  g.add(CheckLevelToBreakScript{1});
+  g.await(Cinematic_WaitingEvent_SwitchCityStateSucc);
+  g.add(ShowRedWarning{true});
+  g.add(SetMainMenuFrameBarShow{kMenuPanels, false});
+  g.reset(Cinematic_WaitingEvent_CameraMoveEnd);
+  g.add(FocusCityPos{{3985, 857}});
+  g.add(TeamMove{kPersians, 1, {{.to = {3985, 857}, .speed = 80}}, {3972, 890}});
+  g.await(Cinematic_WaitingEvent_CameraMoveEnd);
+  g.add(IsTeamCurStateAt{kPersians, 1});
+  g.touches(true);
+  g.tip({"LC_TUT_Newguide_Persia_Attack1", "LC_TUT_Newguide_Persia_Attack2"});
+  BuildBarracks(g);
+}
+
+GUIDE(24, Task_Train) { Train(g); }
+GUIDE(40, Task_Train_B) { Train(g); }
+
+GUIDE(25, Task_Senate_2) {
+  g.add(WaitingForMCState{});
+  g.touches(false);
+  g.save();
+  g.add(CheckLevelToBreakScript{2});
+  g.await(Cinematic_WaitingEvent_SwitchCityStateSucc);
+  g.openMenu(MainCity_Type_Senate);
+  g.tapMenu(MainCity_Type_Senate, 310);
+  g.awaitPage("UI/BuildingLvup");
+  g.reset(Cinematic_WaitingEvent_BuildingFocusBackEnd);
+  g.tap({"UI/BuildingLvup", {57}});
+  g.awaitClose("UI/BuildingLvup");
+  g.add(WaitingForBuildFloatButtonShow{MainCity_Type_Senate, enMainCityTopFloatFinish});
+  g.await(Cinematic_WaitingEvent_BuildingFocusBackEnd);
+  g.add(FocusBuildFloatButton{MainCity_Type_Senate, enMainCityTopFloatFinish});
+  g.lock();
+  g.add(WaitingCtrlTouchEnd{138});
+  g.unlock();
+  g.awaitPage("UI/levelup_notice");
+  g.awaitClose("UI/levelup_notice");
+  g.tip({"LC_TUT_Newguide_guide_1_27"});
+}
+
+// ---- The arena, and the way into the first battle
+
+GUIDE(6, NewGame_CreateDungeon) {
+  g.save();
+  g.add(ReturnToCity{});
+  BuildFirst(g, MainCity_Type_Dungeon, {"LC_TUT_SLG_Cinematic_16", "LC_TUT_SLG_Cinematic_16_1"});
+}
+GUIDE(7, NewGame_CreateBathHouse) {
+  g.save();
+  BuildFirst(g, MainCity_Type_BathHouse, {"LC_TUT_SLG_Cinematic_18"});
+}
+
+GUIDE(2, NewGame_GoToFirstBattle) {
+  g.touches(false);
+  g.save();
+  g.add(CheckDungeonFinishedToBreakScript{101});
+  g.add(WaitingForMCBuildingCreateOK{MainCity_Type_Dungeon});
+  g.openMenu(MainCity_Type_Dungeon);
+  g.tapMenu(MainCity_Type_Dungeon, kBuild);
+  g.awaitPage(kCampaign);
+  g.track("1_1_GotoBattle_OpenDungeonList");
+  ChooseNextStage(g);
+  g.track("1_2_GotoBattle_OpenDungeonDetail");
+  g.unlock();
+  g.point({kStage, {505, 1236}});
+  g.lock();
+  g.add(WaitingCtrlTouchEnd{1236});
+  g.track("1_3_GotoBattle_ClickStartBattle");
+  g.unlock();
+}
+
+GUIDE(28, NewGame_DungeonResultJump) {
+  g.save();
+  g.awaitPage("UI/GeneralFight_Result");
+  g.tip({"LC_TUT_Newguide_guide_1_15"});
+  g.track("7_1_CloseDialog");
+  g.awaitPage("UI/JumpToLackItem");
+  g.point({"UI/JumpToLackItem", {648}});
+  g.track("7_2_CloseJumpToBarrick");
+}
+
+GUIDE(11, NewGame_ElliteDungeon) {
+  g.save();
+  g.awaitPage(kCampaign);
+  g.tip({"LC_TUT_Newguide_guide_1_13"});
+  g.tap({kCampaign, {1457, 2, 8}});
+  g.tip({"LC_TUT_Newguide_guide_1_14"});
+  ChooseNextStage(g);
+  g.unlock();
+}
+
+// ---- Heroes grow
+
+GUIDE(10, NewGame_UpGradeEquip) {
+  g.save();
+  g.awaitPage(kCampaign);
+  g.special(28, {0});
+  g.unlock();
+  g.tap({kCampaign, {317, 319}});
+  g.touches(false);
+  g.add(ReturnToCity{});
+  g.special(39);
+  g.tap({kMenuBar, {230, 397, 567, 3, 2}});
+  g.awaitPage(kHeroes);
+  g.track("5_2_OpenHeroHallPage");
+  ShowHero(g, 1);
+  g.track("5_3_OpenHeroDetailPage");
+  g.unlock();
+  g.special(14);
+  g.lock();
+  g.awaitPage(kEquipment);
+  g.track("5_4_OpenEquipCompose");
+  g.unlock();
+  g.tap({kEquipment, {1057}});
+  g.point({kEquipment, {491}});
+  g.awaitClose(kEquipment);
+  g.track("5_5_CloseEquipCompose");
+  g.add(ClosePage{.page = kHero});
+  g.add(ClosePage{.page = kHeroes});
+}
+
+GUIDE(26, NewGame_HeroEvolution) {
+  g.save();
+  g.awaitPage(kCampaign);
+  g.special(28, {0});
+  g.tip({"LC_TUT_Newguide_guide_1_10"});
+  g.track("6_1_CloseDialog");
+  g.point({kCampaign, {131, 799, 3}});
+  g.lock(15);
+  g.add(WaitingCtrlTouchEnd{3});
+  g.track("6_2_ClickGetChapterBonus");
+  g.unlock();
+  g.tip({"LC_TUT_Newguide_guide_1_11"});
+  g.tap({kCampaign, {234}});
+  g.awaitPage(kHeroes);
+  g.special(28, {1});
+  g.track("6_3_OpenHeroHallPage");
+  ShowHero(g, 2);
+  g.track("6_4_OpenHeroDetailPage");
+  g.unlock();
+  g.point({kHero, {4271, 284}});
+  g.lock();
+  g.add(WaitingCtrlTouchEnd{284});
+  g.track("6_5_SwitchToHeroEvolution");
+  g.unlock();
+  g.tip({"LC_TUT_Newguide_guide_1_12"});
+  g.tap({kHero, {546, 547, 575}});
+  g.awaitPage(kRisen);
+  g.track("6_6_OpenHeroEvolution");
+  g.point({kRisen, {428}});
+  g.awaitClose(kRisen);
+  g.point({kHero, {789}});
+  g.awaitClose(kHero);
+  g.track("6_7_CloseHeroDetail");
+  g.point({kHeroes, {1053}});
+  g.awaitClose(kHeroes);
+  g.track("6_8_CloseHeroHall");
+}

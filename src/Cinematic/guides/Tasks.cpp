@@ -1,0 +1,158 @@
+// The tasks of the chapters and of the menu bar, and what is offered beside them.
+#include "Cinematic/Display.h"
+#include "Cinematic/GuideWriter.h"
+#include "Cinematic/Waits.h"
+#include "Enum/Guide.h"
+#include "Enum/MainCity.h"
+#include "outside/MainMenuBarPage.h"
+
+using namespace cinematic;
+using namespace MenuBar;
+
+namespace {
+constexpr char kTasks[] = "UI/Task_NewDetail", kTroops[] = "UI/Soldier_SendNew", kMenuBar[] = "UI/ui_mainmenubar";
+constexpr char kShop[] = "UI/diamond_shop_new", kEnemy[] = "UI/Task_SoldierInfo";
+constexpr int kBuild = 309, kFunction = 311;
+
+GuideControl InTask(int task, int control) { return {kTasks, {1135, 1136}, "", task, {control}}; }
+
+// The boss has won: the player looks whom he leads, and comes back with the troops that are good against them.
+void ChallengeAgain(GuideWriter& g) {
+  constexpr int kArchers = 3;
+  g.save();
+  g.tip({"LC_COMMON_Arms_restraint_1"});
+  g.tap({"UI/Task_Boss", {32, 50}});
+  g.await(Cinematic_WaitingEvent_SwitchCityStateSucc);
+  g.awaitPage(kTasks);
+  g.tip({"LC_COMMON_Arms_restraint_2"});
+  g.tap({kTasks, {1135, 388, 252, 981}});
+  g.awaitPage(kEnemy);
+  g.tip({"LC_COMMON_Arms_restraint_3"});
+  g.point({kEnemy, {63}});
+  g.awaitClose(kEnemy);
+  g.awaitPage(kTasks);
+  g.tap({kTasks, {1135, 388, 252, 979}});
+  g.awaitPage(kTroops);
+  g.tap({kTroops, {299, 304}});
+  g.tip({"LC_COMMON_Arms_restraint_4"});
+  g.special(34, {kArchers});
+  g.special(35);
+  g.lock();
+  g.add(WaitingCtrlTouchEnd{2468});
+  g.unlock();
+  g.tap({kTroops, {211}});
+  g.awaitPage("UI/FaithTitle_ChallengeResult");
+  g.tip({"LC_COMMON_Arms_restraint_5"});
+  g.tip({"LC_COMMON_Arms_restraint_6"});
+}
+}  // namespace
+
+// The task bar comes in, and the rest of the menu with it.
+GUIDE(33, NewGame_ShowTaskBar) {
+  g.save();
+  g.add(CheckLevelToBreakScript{2});
+  g.add(SetMainMenuFrameBarShow{{kResources, kTaskBar, kLeft, kRight}, false});
+  g.add(ReturnToCity{});
+  g.await(Cinematic_WaitingEvent_SwitchCityStateSucc);
+  g.touches(false);
+  g.reset(Cinematic_WaitingEvent_TaskBarActionPlayOver);
+  g.special(30);
+  g.add(SetMainMenuFrameBarShow{{kTaskBar}, true});
+  g.await(Cinematic_WaitingEvent_TaskBarActionPlayOver);
+  g.add(SetMainMenuFrameBarShow{{kResources, kLeft, kRight, kWorld}, true});
+  g.touches(true);
+  g.tap({kMenuBar, {kTaskBar, kTask}}, {.taps = 10});
+}
+
+GUIDE(8, NewGame_NewTask) {
+  g.save();
+  g.add(CheckLevelToBreakScript{5});
+  g.awaitPage(kTasks);
+  g.tip({"LC_TUT_Newguide_ChapterMission"});
+  g.reset(Cinematic_WaitingEvent_CityBuildingMenuOpen);
+  g.tap(InTask(0, 707), {.taps = 20});
+  g.touches(false);
+  g.await(Cinematic_WaitingEvent_CityBuildingMenuOpen);
+  g.tapMenu(MainCity_Type_Hospital, kBuild, {.taps = 15});
+}
+
+GUIDE(41, NextGuide_FocusChapterTask2) {
+  g.save();
+  g.add(CheckLevelToBreakScript{5});
+  g.awaitPage(kTasks);
+  g.tap(InTask(0, 690), {.taps = 20});
+  g.tip({"LC_TUT_Newguide_Chapter_1"});
+  g.reset(Cinematic_WaitingEvent_CityBuildingMenuOpen);
+  g.tap(InTask(1, 707), {.taps = 20});
+  g.await(Cinematic_WaitingEvent_CityBuildingMenuOpen);
+  g.tapMenu(MainCity_Type_Walls, kBuild, {.taps = 15});
+}
+
+GUIDE(34, NewGame_FinishFirstTaskEnemy) {
+  g.save();
+  g.awaitPage(kTasks);
+  g.tap({kTasks, {1135, 388, 485, 465}});
+  g.add(SetWidgetTouchEnable{{kTasks, {342, 420}}, true});
+  g.tap({kTasks, {342, 420}});
+  g.special(36);
+  g.special(38);
+  g.special(37);
+}
+
+GUIDE(30, NewGame_TaskBossFailed) { ChallengeAgain(g); }
+GUIDE(35, NewGame_TaskBossFailed2) { ChallengeAgain(g); }
+
+GUIDE(19, NewGame_ReName) {
+  g.save();
+  g.tip({"LC_TUT_SLG_Cinematic_20"});
+  g.add(OpenRenamePage{});
+}
+
+GUIDE(22, NewGame_SuperValueGrowthPack) {
+  g.save();
+  g.tip({"LC_COMMON_Package_level_1"});
+  g.point({kMenuBar, {kResources, kGiftPack}}, 2);
+  g.lock();
+  g.add(WaitingCtrlTouchEnd{kGiftPack});
+  g.awaitPage(kShop);
+  g.unlock();
+  g.tip({"LC_COMMON_Package_level_2"});
+}
+
+// ---- What the menu bar recommends
+
+GUIDE(9, Task_Heal) {
+  g.touches(false);
+  g.save();
+  g.openMenu(MainCity_Type_Hospital);
+  g.touches(true);
+  g.tip({"LC_TUT_guide_guide_5_1"});
+  g.reset(Cinematic_WaitingEvent_CityBuildingMenuClose);
+  g.add(FocusCityBuildingPageControl{MainCity_Type_Hospital, {.path = {64, kFunction}}});
+  g.lock();
+  g.await(Cinematic_WaitingEvent_CityBuildingMenuClose);
+  g.unlock();
+  g.awaitPage("UI/Hospital_Repair");
+  g.tap({"UI/Hospital_Repair", {211}}, {.taps = 15});
+  g.tap({kMenuBar, {kTaskBar, kTask}}, {.taps = 10});
+}
+
+GUIDE(17, Task_Research) {
+  constexpr char kList[] = "UI/Library_Research2", kResearch[] = "UI/Library_ResearchLvup";
+  g.touches(false);
+  g.save();
+  g.special(25);
+  g.touches(true);
+  g.tip({"LC_TUT_Research_1"});
+  g.touches(false);
+  g.openMenu(MainCity_Type_Library);
+  g.tapMenu(MainCity_Type_Library, kFunction, {.taps = 10});
+  g.awaitPage(kList);
+  g.tap({kList, {1717}, "", 0, {201, 9}});
+  g.awaitPage(kResearch);
+  g.tap({kResearch, {826, 57}});
+  g.awaitClose(kResearch);
+  g.tap({kList, {55, 65}});
+  g.awaitPage("UI/ui_SpeedUpList");
+  g.tap({"UI/ui_SpeedUpList", {1001, 219}});
+}

@@ -1,0 +1,40 @@
+// Ways to grow stronger, for who asks.
+#include "Gear/GearHero.h"
+#include "UISystem/UI.h"
+#include "core/Module.h"
+#include "hero/HeroHall.h"
+#include "outside/Library.h"
+#include "outside/MainMenuBar.h"
+#include "outside/MainMenuBarPage.h"
+
+namespace {
+constexpr struct {
+  const char* textKey;
+  void (*go)();
+} kWays[] = {
+    {"LC_COMMON_Advice_Heroes", [] { Hero_Hall_Open(); }},
+    {"LC_COMMON_Advice_Gear", [] { GearHero_OpenPage(); }},
+    {"LC_COMMON_Advice_Research", [] { Library_Research_SetFocus(0); }},
+};
+
+void Open() {
+  const Page page = UI_OpenAnew("UI/InGameHelper");
+  Say(page, "Title", "LC_COMMON_Advice");
+  UI_CloseOnTouch(page, "Close");
+  const ListView ways = UI_GetListView(page, "Ways");
+  for (const auto& way : kWays) {
+    Button line = UI_GetCloneButton(UI_GetNode(page, "Way"));
+    line.setTitleText(GetGameTextChar(way.textKey));
+    line.addTouchEventListener([go = way.go] {
+      UI_ClosePageLayerByName("UI/InGameHelper");
+      go();
+    });
+    ways.pushBackCustomItem(line);
+  }
+}
+}  // namespace
+
+MODULE(Pages, Advice) {
+  MainMenuBar_OnTouch(MenuBar::kAdvice, Open);
+  MainMenuBar_ShowWhen(MenuBar::kAdvice, [] { return true; });
+}

@@ -1,0 +1,53 @@
+// The buildings of the player's alliance, and what stands in them while nothing goes on there.
+#include "UISystem/UI.h"
+#include "core/Host.h"
+#include "core/Module.h"
+#include "host/AccountData.h"
+#include "outside/MainMenuBar.h"
+#include "outside/MainMenuBarPage.h"
+#include "outside/Union.h"
+
+namespace {
+constexpr char kPage[] = "UI/union_build";
+
+void OpenEmpty(const char* name, const char* titleKey, const char* noneKey) {
+  const Page page = UI_CreatePageLayerByFileName(name);
+  Say(page, "Title", titleKey);
+  Say(page, "None", noneKey);
+  UI_CloseOnTouch(page, "Close");
+}
+
+struct Building {
+  const char* titleKey;
+  void (*enter)();
+};
+// Two stand in each row.
+constexpr Building kBuildings[] = {
+    {"LC_COMMON_Alliance_Rallies",
+     [] { OpenEmpty("UI/rally_list", "LC_COMMON_Alliance_Rallies", "LC_COMMON_Alliance_NoRallies"); }},
+    {"LC_COMMON_Alliance_Chests",
+     [] { OpenEmpty("UI/union_chests", "LC_COMMON_Alliance_Chests", "LC_COMMON_Alliance_NoChests"); }},
+    {"LC_COMMON_Alliance_Research",
+     [] { OpenEmpty("UI/union_research", "LC_COMMON_Alliance_Research", "LC_COMMON_Alliance_NoResearch"); }},
+    {"LC_COMMON_Alliance_Members", [] { Union_MemberReq(); }},
+};
+}  // namespace
+
+void Union_OpenBuildings() {
+  if (GetAccountData().GetPlayerAllianceID() <= 0) return Union_OpenOrFind();
+  const Page page = UI_OpenAnew(kPage);
+  Write(page, "Title", Union_GetIDAbbrName().name);
+  UI_CloseOnTouch(page, "Close");
+  const ListView rows = UI_GetListView(page, "Buildings");
+  for (size_t i = 0; i < std::size(kBuildings); i += 2) {
+    const Layout row = UI_AddRow(rows, UI_GetNode(page, "Row"));
+    for (size_t side = 0; side < 2; ++side) {
+      const Building& building = kBuildings[i + side];
+      const Node place = UI_GetNode(row, side ? "Right" : "Left");
+      Say(place, "Enter", building.titleKey);
+      OnTouch(place, "Enter", building.enter);
+    }
+  }
+}
+
+MODULE(Pages, UnionPages) { MainMenuBar_OnTouch(MenuBar::kAlliance, Union_OpenBuildings); }
