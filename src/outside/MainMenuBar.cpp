@@ -40,7 +40,6 @@
 #include "outside/ChatBar.h"
 #include "outside/Loading.h"
 #include "outside/MainMenuBarPage.h"
-#include "outside/NotAvailable.h"
 #include "outside/PlayerSwitches.h"
 #include "outside/Task.h"
 #include "outside/Tower.h"
@@ -299,7 +298,6 @@ MODULE(Pages, MainMenuBar) {
   Jump_On("focussign", GoToSignIn);
   Jump_On("focusbuilding", [] { Util_FocusMCBuildMenu(MainMenuBar_findLowestPriority(), kUpgradeButton); });
   MainMenuBar_PerClear();
-  MainMenuBar_OnTouch(kAlliance, [] { NotAvailable("alliance"); });
   MainMenuBar_OnTouch(kFirstPay, FirstPay_OpenMainPage);
   MainMenuBar_ShowWhen(kFirstPay, FisrtPay_HasFirstPayReward);
   MainMenuBar_OnTouch(kRoyalWar, Olympus_UI_OpenCountDownPage);

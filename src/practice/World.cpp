@@ -168,25 +168,22 @@ void Equip(Role& role) {
   role.hospital.mutable_pendinglist(0)->set_armycount(30);
   for (int item : {201, 203, 301, 302, 401, 716, 1001, 1003, 1004, 1005, 4151}) role.AddItem(item, 5);
   for (int item : {TELEPORT_ITEM_RANDOM, TELEPORT_ITEM_SENIOR, TELEPORT_ITEM_NEW}) role.AddItem(item, 2);
-  for (int hero : {1, 2}) role.AddHero(hero, 10, 2);
   for (const auto& [item, amount] : kForHeroes) role.AddItem(item, amount);
+}
+
+void Begin(Role& role, int guides, int heroLevel, int heroQuality) {
+  for (int guide = 1; guide <= guides; ++guide) role.user.add_guidelist(guide);
+  Found(role);
+  Equip(role);
+  for (const int hero : {1, 2}) role.AddHero(hero, heroLevel, heroQuality);
   protocol::MiscFuncHeroList& army = role.heroFunctions[HERO_SLG_FORMATION];
   army.set_func(HERO_SLG_FORMATION);
   army.add_posherolist()->set_heroid(1);
 }
-
-void Settle(Role& role) {
-  constexpr int kGuides = 49;
-  for (int guide = 1; guide <= kGuides; ++guide) role.user.add_guidelist(guide);
+void BeginNew(Role& role) { Begin(role, 2, 0, 1); }
+void BeginSettled(Role& role) {
+  Begin(role, 49, 10, 2);
   *role.user.mutable_alliance() = AllianceOf(kAlliance);
-  Found(role);
-  Equip(role);
-}
-
-// A new player has learned two things, and else begins as a settled one.
-void Begin(Role& role) {
-  Settle(role);
-  role.user.mutable_guidelist()->Truncate(2);
 }
 }  // namespace
 
@@ -199,7 +196,7 @@ Role& World::NewRole(const std::string& account, int server) {
   role.firstServer = server;
   role.firstTile = {role.user.xpos(), role.user.ypos()};
   const bool isSettled = beginning == Beginning::Settled || beginning == Beginning::Grown;
-  isSettled ? Settle(role) : Begin(role);
+  isSettled ? BeginSettled(role) : BeginNew(role);
   if (beginning == Beginning::Grown && roles.size() == 1) Grow(role);
   SendToCampaign(role);
   return role;
