@@ -14,8 +14,7 @@ std::vector<Row>& Rows() {
   return rows;
 }
 
-// Remembers the best time of each benchmark, and the best of each of its counters ("Start.MB"): the others had to share
-// the machine.
+// Remembers the times of each benchmark, and each of its counters ("Start.MB").
 class Reporter : public benchmark::ConsoleReporter {
  public:
   void ReportRuns(const std::vector<Run>& runs) override {
@@ -28,18 +27,19 @@ class Reporter : public benchmark::ConsoleReporter {
     }
     ConsoleReporter::ReportRuns(shown);
   }
-  double Best(const char* name) const {
-    const auto found = m_best.find(name);
-    return found == m_best.end() ? 0 : found->second;
+  double Median(const char* name) const {
+    const auto found = m_values.find(name);
+    if (found == m_values.end()) return 0;
+    std::vector<double> values = found->second;
+    const auto middle = values.begin() + static_cast<ptrdiff_t>(values.size() / 2);
+    std::ranges::nth_element(values, middle);
+    return *middle;
   }
 
  private:
-  void Keep(const std::string& name, double value) {
-    double& best = m_best.try_emplace(name, value).first->second;
-    best = std::min(best, value);
-  }
+  void Keep(const std::string& name, double value) { m_values[name].push_back(value); }
 
-  std::map<std::string, double, std::less<>> m_best;
+  std::map<std::string, std::vector<double>, std::less<>> m_values;
 };
 }  // namespace
 
@@ -63,7 +63,7 @@ int main(int count, char** words) {
   std::printf("\n");
   for (const std::string& fault : zgame::Faults()) std::printf("FAULT %s\n", fault.c_str());
   for (const Row& row : Rows()) {
-    const double time = reporter.Best(row.benchmark), against = *row.against ? reporter.Best(row.against) : 1;
+    const double time = reporter.Median(row.benchmark), against = *row.against ? reporter.Median(row.against) : 1;
     if (time > 0 && against > 0) std::printf("%-60s %.2f (at most %.2f)\n", row.what, time / against, row.most);
     else std::printf("%-60s could not be measured\n", row.what);
   }

@@ -71,8 +71,12 @@ void Resources(benchmark::State& state) {
     resource.set_type(type);
     resource.set_amount(1'000'000 + type);
   }
+  // Other amounts each time, or there is nothing to show.
   const std::string body = resources.SerializeAsString();
-  for (auto _ : state) zgame::ClientSinkCallbackMgr::GetInstance().Deliver(SYNC_RES_NTF, body);
+  for (protocol::SimpleRes& resource : *resources.mutable_list()) resource.set_amount(resource.amount() + 1000);
+  const std::string bodies[] = {body, resources.SerializeAsString()};
+  size_t turn = 0;
+  for (auto _ : state) zgame::ClientSinkCallbackMgr::GetInstance().Deliver(SYNC_RES_NTF, bodies[turn ^= 1]);
 }
 BENCHMARK(Resources)->Unit(benchmark::kMicrosecond);
 const Limit real{"The player's resources, told and shown, in microseconds", "Resources", "", 1000};

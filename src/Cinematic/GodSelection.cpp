@@ -29,6 +29,7 @@ constexpr int kPointer = 194250;
 
 struct State {
   int m_CurrViewGodID = 0;
+  int m_chosen = 0;
   bool m_bIsSelectSuc = false;
   bool m_isChange = false;  // of the god of a city that stands
 } state;
@@ -59,17 +60,19 @@ void Choose() {
   WaitingConnnect_Start();
   UI_ClosePageLayerByName("UI/ui_guide_Focus");
   protocol::FaithInfoReq request;
-  request.set_id(state.m_CurrViewGodID);
+  request.set_id(state.m_chosen = state.m_CurrViewGodID);
   Packet_Full(SET_FAITH_REQ, request);
 }
 
-// After a refusal the player can choose again.
+// After a refusal the player can choose again. But when the answer to a new player's first choice was lost, his city has its
+// god, and any further choice is refused.
 bool OnChoice(const protocol::CommonAckInfo& answer) {
   WaitingConnnect_End();
-  if (answer.code() != 0) return false;
+  const bool hasGod = !state.m_isChange && GetAccountData().GetIntParam(Account::GodID) > 0;
+  if (answer.code() != 0 && !hasGod) return false;
   Cinematic_SelectGod_Recv();
   if (state.m_isChange)
-    Tip("LC_COMMON_Geekgod_chosen", {GetGameTextChar("LC_COMMON_Geekgod_name_" + std::to_string(state.m_CurrViewGodID))});
+    Tip("LC_COMMON_Geekgod_chosen", {GetGameTextChar("LC_COMMON_Geekgod_name_" + std::to_string(state.m_chosen))});
   return true;
 }
 }  // namespace

@@ -33,7 +33,9 @@ bool InScene() {
 bool HasWaitedInVain(const Command& command) {
   const int64_t waited = GetGameLogicManager().GetTimeInMilliseconds() - state.m_waitsSince;
   if (!InScene() || waited <= command.patience() * int64_t{1000}) return false;
-  zgame::Log(std::string("The scene goes on without ") + Cinematic_Function_List[command.cmd()].name);
+  const auto kind = Cinematic_Function_List.find(command.cmd());
+  zgame::Log("The scene goes on without " +
+             (kind == Cinematic_Function_List.end() ? std::to_string(command.cmd()) : std::string(kind->second.name)));
   return true;
 }
 

@@ -10,13 +10,19 @@
 #include "UISystem/PlayerIcon.h"
 #include "UISystem/PlayerNames.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "event/dungeon/Roguelike.h"
+#include "gamestate/DeviceEvents.h"
 #include "gamestate/Load.h"
 #include "gamestate/MainCityState.h"
 #include "outside/Task.h"
 
 namespace {
 constexpr char kPage[] = "UI/FaithTitle_ChallengeResult", kBossPage[] = "UI/Task_Boss";
+
+struct State {
+  zgame::NodeHandler m_leave;  // the page of the last result
+} state;
 
 struct ResultPage {
   Page page;
@@ -27,7 +33,8 @@ ResultPage OpenResult(bool won, zgame::NodeHandler ok) {
   Show(page, "Won", won);
   Show(page, "Lost", !won);
   const Node panel = UI_GetNode(page, won ? "Won" : "Lost");
-  UI_SetButton(panel, "Ok", "OkText", "LC_COMMON_Ok", std::move(ok));
+  UI_SetButton(panel, "Ok", "OkText", "LC_COMMON_Ok", ok);
+  state.m_leave = std::move(ok);
   return {page, panel};
 }
 
@@ -143,4 +150,10 @@ std::string NameOf(const zgame::ZGProperty& side, int64_t level) {
 SideNames GetAttackNameAndDefendName(const zgame::CFightData& mail) {
   const int64_t level = mail.GetBaseParam().GetInt64("ExtraData1");
   return {NameOf(mail.GetAttacker().GetSubParam(), level), NameOf(mail.GetDefender().GetSubParam(), level)};
+}
+
+MODULE(Features, ReplayResult) {
+  state = {};
+  OnClosedByBackKey(kPage, [] { zgame::NodeHandler(state.m_leave)(UI_GetPageLayerByName(kPage)); });
+  OnClosedByBackKey(kBossPage, wildPVPFight_EventClickLeaveTaskBossFightState);
 }

@@ -90,6 +90,12 @@ ZGProperty Captive(const protocol::CaptiveInfo& captive) {
   return fields;
 }
 
+// Scenes with fighters of their own, whose end a stranger's fight would be.
+bool IsInReplay() {
+  const int scene = GetGameLogicManager().GetCurrentStateType();
+  return scene == enGameState_SLGBattle || scene == enGameState_TaskBoss;
+}
+
 void OnMarchComplete(const protocol::MarchComplete& march) {
   FightFunction_DealMarchCompleteNtf(march.maptroopid(), march.needfight(), march.canenter(), march.needgoback());
 }
@@ -173,6 +179,8 @@ void FightFunction_REQ_FightReport(int tileX, int tileY) { Packet_Place(FIGHT_RE
 
 void FightFunction_OnFightReportNtf(const protocol::FightReport& report) {
   const Tile tile{report.pos().xpos(), report.pos().ypos()};
+  const int server = report.pos().serverid();  // 0: that of the map in view
+  if (server && server != GetAccountData().GetCurrentViewServerID()) return;
   if (Util_IsOnSeaBattleServer() && !GetAccountData().CheckInSeaBattleVisibleRange(tile.x, tile.y)) return;
   const int armyID = report.attacker().maptroopid();
   if (armyID <= 0 || GetActorManager().FindArmyByUniID(armyID).GetFightData()) return;
@@ -182,7 +190,7 @@ void FightFunction_OnFightReportNtf(const protocol::FightReport& report) {
   for (const protocol::CaptiveInfo& captive : report.captive()) fight.AddCaptiveInfo(Captive(captive));
   const int64_t start = report.fighttime() > 0 ? report.fighttime() : GetCurrServerTime();
   GetActorManager().AddTileToFightMap(tile.x, tile.y, armyID, start + report.totallast());
-  FightFunction_CreateFightByNetData(armyID, fight);
+  if (!IsInReplay()) FightFunction_CreateFightByNetData(armyID, fight);
 }
 
 void FightFunction_DealMarchNtfSC(const protocol::MarchNtfInfo& message) {

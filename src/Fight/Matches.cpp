@@ -23,6 +23,7 @@ struct Recorded {
   std::map<int, Held<Slice>> slices;
 };
 
+// Called as copies: what a page does then may be to listen no more.
 struct Listeners {
   Action start, refresh, endSlice, startSlice, finish;
 };
@@ -98,7 +99,7 @@ void Take(Match& match, const Held<Slice>& slice) {
 
 void Finish(Match& match) {
   replay.state = PVPFIGHT_STATE_FINISH;
-  if (match.page.finish) return match.page.finish();
+  if (const Action finish = match.page.finish) return finish();
   if (IsInReplay()) wildPVPFight_ExitState();
 }
 void ForceFinish(Match& match) {
@@ -135,7 +136,7 @@ void ShowBattle(Match& match) {
   Say(page, "Number", "LC_ARENA_Battle", {match.slice + 1, match.slices});
 }
 
-void Tell(const Action& page, Match& match) {
+void Tell(Action page, Match& match) {
   if (page) return page();
   Begin(match);
   if (replay.state != PVPFIGHT_STATE_FINISH) ShowBattle(match);
@@ -148,7 +149,7 @@ bool Match_IsOn() {
 Held<protocol::FightReport> Match_GetReport() { return ReportOf(OnShow(), OnShow().slice); }
 void Match_Enter() { OnShow().slice = 0; }
 void Match_ShowRound() {
-  if (const Action& refresh = OnShow().page.refresh) refresh();
+  if (const Action refresh = OnShow().page.refresh) refresh();
 }
 
 void wildPVPFight_StartFightWhenMiscOpened() {
@@ -171,7 +172,7 @@ void Match_StageNextBattle() {
   const int winner = last->result() == enFightResult_ATK_WIN ? PERSONARENA_SHOW_ATTACK : PERSONARENA_SHOW_DEFEND;
   if (!Stage(match, last ? winner : PERSONARENA_SHOW_ALL)) return ForceFinish(match);
   replay.state = PVPFIGHT_STATE_TO_NEXT;
-  if (match.page.endSlice) match.page.endSlice();
+  if (const Action endSlice = match.page.endSlice) endSlice();
 }
 
 void Match_StartNextBattle() {
@@ -249,7 +250,7 @@ void wildPVPFightSeries_PVP_ARENA_MATCH_FIGHT_OVER_NTF(Held<protocol::PvpFlightO
   UI_ClosePageLayerByName("UI/Arena_ChallengeFormation");
   state.reward = std::move(over);
   WaitingConnnect_End();
-  if (state.skipped && !IsInReplay()) state.skipped();
+  if (const Action skipped = state.skipped; skipped && !IsInReplay()) skipped();
 }
 
 void wildOnePVPFightSeries_SetFunForSkip(Action end) { state.skipped = std::move(end); }

@@ -56,7 +56,8 @@ void ShowResult() {
     Show(page, "Skip", false);
   }
   if (state.m_won) UI_ClosePageLayerByName(kPage);
-  ShowChapterBossResult(state.m_won, state.m_chapter);
+  // The guide after a defeat goes by the chapter. That is no enemy, whose picture the page could show.
+  ShowChapterBossResult(state.m_won, state.m_won ? 0 : state.m_chapter);
 }
 
 void Skip() {

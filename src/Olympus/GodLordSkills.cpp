@@ -173,9 +173,14 @@ void Olympus_RefreshGodLordSkill() {
   PaintState(page, InfoOf(state.m_skill));
 }
 
+void GodLordSkills_Ask(const MapTarget& target) {
+  state.m_target = target;
+  WaitingConnnect_Start();
+  Packet_Cmd(GOD_SKILL_INFO_LIST_REQ);
+}
 void WorldMapMsg_GOD_SKILL_INFO_LIST_ACK(Held<protocol::GodSkillList> skills) {
   WaitingConnnect_End();
-  Olympus_OpenGodlordSkillPage(WildMap_GetTarget(), skills);
+  Olympus_OpenGodlordSkillPage(MapTarget(state.m_target), skills);
 }
 
 MODULE(Features, GodLordSkills) {

@@ -36,6 +36,7 @@ std::string NameOf(const SimpleMonument& holder) { return FullName(holder.name()
 
 void SetHolder(const SimpleMonument& holder) {
   auto city = Olympus_Msg_GetOlympusDetail();
+  if (!city) return;  // the notice counts all the same
   if (holder.pos().serverid() != GetAccountData().GetCurrentViewServerID()) return;
   *city.edit().mutable_simple() = holder;
   Olympus_Msg_SetOlympusDetail(city);
@@ -100,7 +101,6 @@ void TellSkill(const PresidentSkill& skill) {
 
 void Olympus_Msg_OnMAP_NOTICE(const protocol::CommonNoticeInfo& notice) {
   if (notice.type() == MONUMENT_NOTICE_TITLE_CHANGE) return TellTitle(notice.title());
-  if (!Olympus_Msg_GetOlympusDetail()) return;
   switch (notice.type()) {
     case MONUMENT_NOTICE_CHANGE_PRESIDENT: return TellNewHolder(notice.simplemonument(), GOVERNMENT_TITLE_PRES);
     case MONUMENT_NOTICE_OCCUPIED_BY_OTHERGS: return TellNewHolder(notice.simplemonument(), TITLE_CONQUEROR_ID);

@@ -18,6 +18,7 @@
 #include "host/Particle.h"
 #include "host/ZGUtils.h"
 #include "host/calls.h"
+#include "outside/MainMenuBar.h"
 #include "protobuf/monument2.pb.h"
 
 using protocol::PresidentSkill;
@@ -202,4 +203,8 @@ void Olympus_ClickGoToGodPenaltyPosition(const Node& button) {
   CommUIFunc_JumpToWorldMap(place.x, place.y);
 }
 
-MODULE(Features, Strikes) { state = {}; }
+MODULE(Features, Strikes) {
+  state = {};
+  MainMenuBar_OnTouch(kStrikesButton, Olympus_SkillOpenGodPenaltyInfoPage);
+  MainMenuBar_ShowWhen(kStrikesButton, Olympus_CheckHasProcessingGodPenaltySkill);
+}

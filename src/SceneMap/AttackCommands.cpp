@@ -82,9 +82,9 @@ int RallyOf(const MapTarget& target) {
 }
 
 void OpenRally(const MapTarget& target, int kind, int64_t seconds, bool noShield) {
+  if (!target.object) return;  // it has left while he chose
   SendPage march = MarchTo(target, 0, noShield);
   if (kind == RALLY_TYPE_REBEL_XUEXISI) {
-    if (!target.object) return;
     march.srcX = target.tile.x;
     march.srcY = target.tile.y;
     march.forceBreakShield = false;
@@ -161,7 +161,7 @@ bool WorldmapBuiding_DragonAttackItemEnough(const ItemList& costs) {
 }
 void WorldmapBuiding_DragonAttack_Item_NotEnough() {}
 void WorldmapBuilding_DragonAttack_UseItem1(const MapTarget& target, const ItemList& costs) {
-  if (!WorldmapBuiding_DragonAttackItemEnough(costs)) return;
+  if (!target.object || !WorldmapBuiding_DragonAttackItemEnough(costs)) return;
   StartClosePanel();
   Olympus_UI_CloseOlympusMenuPage();
   Attack(target, true, costs);
@@ -194,7 +194,7 @@ void WorldmapBuilding_EventMassAttack(const MapTarget& target, const TileChoice&
   if (!target.object || RefusedAbroad()) return;
   if (choice.refusal == kNoAlliance) return Tip("LC_COMMON_Cursed_Cave_Rally_Attack");
   const bool camp = target.kind == enActorType_WildGroupWarrior && MonsterState(target) == BARBARIAN_REBEL;
-  if (camp && !CheckMainCityBuildOK(MainCity_Type_Arena)) return Tip("LC_OTHER_Heretic_No_Build");
+  if (camp && GetBuildLevel(MainCity_Type_Arena) < 1) return Tip("LC_OTHER_Heretic_No_Build");
   if (choice.refusal == kNoMarch) return Tip("LC_ALERT_Not_enough_captain");
   if (choice.refusal == kNotYet) return Tip("LC_ALERT_DUPLICATE_USER_RALLY");
   StartClosePanel();

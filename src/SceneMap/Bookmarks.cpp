@@ -14,6 +14,7 @@
 namespace {
 struct State {
   std::optional<std::vector<Bookmark>> m_coordCollectionInfo;  // none before the server has told
+  std::vector<Bookmark> m_early;                               // made before that
 } state;
 
 template <class Test>
@@ -44,7 +45,9 @@ const Bookmark* Map_CoordCollect_GetSamePosCollectionData(int server, int x, int
 }
 
 void Map_CoordCollect_AddCollectionData(const Bookmark& bookmark) {
-  if (state.m_coordCollectionInfo) state.m_coordCollectionInfo->push_back(bookmark);
+  std::vector<Bookmark>& all = state.m_coordCollectionInfo ? *state.m_coordCollectionInfo : state.m_early;
+  std::erase_if(all, [&](const Bookmark& known) { return known.id() == bookmark.id(); });
+  all.push_back(bookmark);
 }
 
 void Map_CoordCollect_UpdateCollectionData(const Bookmark& bookmark) {
@@ -64,6 +67,7 @@ void Map_CoordCollect_Sort() {
 
 static void Map_CoordCollect_OnCollectionListAck(const protocol::MapPosCollectionListNtf& told) {
   state.m_coordCollectionInfo.emplace(told.list().begin(), told.list().end());
+  for (const Bookmark& bookmark : std::exchange(state.m_early, {})) Map_CoordCollect_AddCollectionData(bookmark);
   Map_CoordCollect_Sort();
 }
 

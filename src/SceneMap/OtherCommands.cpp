@@ -1,10 +1,10 @@
 #include "SceneMap/OtherCommands.h"
 
-#include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "Enum/March.h"
 #include "Enum/Monster.h"
 #include "Enum/Tile.h"
+#include "Olympus/GodLordSkills.h"
 #include "Olympus/Government.h"
 #include "Olympus/SkillPage.h"
 #include "Olympus/TitlePages.h"
@@ -17,9 +17,7 @@
 #include "UISystem/UI.h"
 #include "core/Host.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Session.h"
-#include "core/Waiting.h"
 #include "event/topbattle/Titles.h"
 #include "gamestate/Load.h"
 #include "host/AccountData.h"
@@ -30,6 +28,10 @@
 #include "protobuf/map2.pb.h"
 
 namespace {
+struct State {
+  MapTarget m_raided;  // whose title is to be won
+} state;
+
 bool IsCity(const MapTarget& target) { return target.object.GetType() == enActorType_WildCityBuilding; }
 }  // namespace
 
@@ -77,11 +79,12 @@ void WorldmapBuilding_EventRobFaithTitle(const MapTarget& target, const TileChoi
   StartClosePanel();
   const int title = target.object.GetTile()->city().faithtitleid();
   if (title <= 0) return;
+  state.m_raided = target;
   FaithTitle_SetCurrentChallengeTitleID(title);
   FaithTitle_RequestMyGodRankInfo(title, REQUEST_RANK_FOR_FAITH_TITLE_CHALLENGE_PLAYER_FROM_WILD);
 }
 void WorldmapBuilding_ConfirmRobFaithTitle() {
-  const MapTarget& target = WildMap_GetTarget();
+  const MapTarget& target = state.m_raided;
   if (!IsCity(target)) return;
   const zgame::CAccountData& account = GetAccountData();
   Soldier_Send_OpenSendPage({.srcX = account.GetPlayerTilePosX(),
@@ -113,12 +116,10 @@ void WorldmapBuilding_EventEmployJob(const Node& button) {
   StartClosePanel();
 }
 void WorldmapBuilding_EventOlympusSkill(const MapTarget& target) { Olympus_SkillDonate_OpenSkillPage(target); }
-void WorldmapBuilding_EventGodLordSkill() {
-  WaitingConnnect_Start();
-  Packet_Cmd(GOD_SKILL_INFO_LIST_REQ);
-}
+void WorldmapBuilding_EventGodLordSkill() { GodLordSkills_Ask(WildMap_GetTarget()); }
 
 MODULE(Maps, OtherCommands) {
+  state = {};
   TileMenu_OnTouch(MENUFUNC_Enter, WorldmapBuilding_EventCity);
   TileMenu_OnTouch(MENUFUNC_Skin, WorldmapBuilding_EventSkin);
   TileMenu_OnTouch(MENUFUNC_ResTransport, WorldmapBuilding_EventResTransport);

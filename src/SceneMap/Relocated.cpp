@@ -56,7 +56,8 @@ constexpr char kPage[] = "UI/Event_Teleport_ZVZ_Notice";
 struct State {
   int m_current_relocateReason = RELOCATE_REASON_NONE;
   Tile m_UserForceRelocatePos;
-  int m_logout = 0;  // the schedule that ends the session in the old kingdom
+  int m_logout = 0;       // the schedule that ends the session in the old kingdom
+  std::string m_arrived;  // where the last answer has brought the city
 } state;
 
 Tile TileOf(const protocol::TilePos& pos) { return {pos.xpos(), pos.ypos()}; }
@@ -125,6 +126,8 @@ void WorldMapMsg_SetRelocateType(int reason) { state.m_current_relocateReason = 
 
 void WorldMapMsg_OnAWESOME_RELOCATE_ACK(const protocol::AwesomeRelocateInfo& answer) {
   WaitingConnnect_End();
+  const std::string place = answer.dst().SerializeAsString();
+  if (std::exchange(state.m_arrived, place) == place && IsHome(answer.dst())) return;  // it stands there already
   const Tile from = Home(), to = TileOf(answer.dst().pos());
   const bool byLover = std::exchange(state.m_current_relocateReason, RELOCATE_REASON_NONE) == RELOCATE_REASON_LOVETELEPORT;
   GetAccountData().SetLocationServerID(answer.dst().serverid());

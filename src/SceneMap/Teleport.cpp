@@ -15,6 +15,7 @@
 #include "UISystem/MessageBox.h"
 #include "UISystem/UI.h"
 #include "core/City.h"
+#include "core/CommonAck.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
@@ -29,6 +30,7 @@
 #include "login/UserInfo.h"
 #include "outside/Immigrant.h"
 #include "outside/Tower.h"
+#include "protobuf/login.pb.h"
 #include "protobuf/server3.pb.h"
 
 using zgame::Tile;
@@ -36,6 +38,10 @@ using zgame::Tile;
 namespace {
 constexpr double kAboveMiddle = 240;  // so far the tile shows above the middle of the screen: the page hangs below it
 constexpr int kLastLevelOfBeginners = 5;
+
+struct State {
+  MapTarget m_immigration;  // the kingdom was asked about that tile
+} state;
 
 void Warn(const char* text, Action goOn) {
   MessageBox_Ask(GetGameTextChar(text), "LC_COMMON_Warning", "LC_COMMON_Ok", std::move(goOn));
@@ -57,6 +63,7 @@ bool EndsShield(const MapTarget& target) {
 }
 
 void Immigrate(const MapTarget& target) {
+  state.m_immigration = target;
   WaitingConnnect_Start();
   protocol::ServerImmigrationReq request;
   request.set_serverid(target.server);
@@ -65,6 +72,15 @@ void Immigrate(const MapTarget& target) {
   request.mutable_pos()->set_serverid(target.server);
   request.set_optype(Immigrant_GetLastImmigrantType());
   Packet_Full(SERVER_IMMIGRATION_REQ, request);
+}
+// Once the kingdom has nothing against it, the player agrees to what the move takes. A refusal is explained as any other.
+bool OnImmigration(const protocol::CommonAckInfo& answer) {
+  if (answer.code()) return false;
+  WaitingConnnect_End();
+  const MapTarget target = std::exchange(state.m_immigration, {});
+  if (target.server && target.server == GetAccountData().GetCurrentViewServerID())
+    WorldmapBuilding_OpenTeleportPositionPage(target.tile.x, target.tile.y);
+  return true;
 }
 
 bool IsOurLand(Tile tile) {
@@ -167,6 +183,8 @@ bool WorldmapBuilding_CheckTeleportLandEnable(int x, int y) {
 }
 
 MODULE(Maps, Teleport) {
+  state = {};
+  Ack_On(SERVER_IMMIGRATION_REQ, OnImmigration);
   TileMenu_OnTouch(MENUFUNC_Teleport, WorldmapBuilding_EventTeleport);
   TileMenu_OnTouch(MENUFUNC_Dragon, WorldmapBuilding_EventTeleport);
   TileMenu_OnTouch(MENUFUNC_Immigrate, WorldmapBuilding_EventImmigrate);

@@ -121,10 +121,10 @@ void ShowHonours(const Node& menu, const protocol::ProCityTile& city, int god) {
 // What the rulers of the kingdom may do to whoever lives there.
 void ShowPowers(const Node& menu, const MapTarget& target) {
   const int64_t me = GetAccountData().GetPlayerUserID(), owner = target.object.GetOwnderUserId();
-  const bool city = target.kind == enActorType_WildCityBuilding, resource = target.kind == enActorType_WildResBuilding;
+  const bool city = target.kind == enActorType_WildCityBuilding;
   const bool ground = target.kind == enActorType_None || target.kind == enActorType_WildLandBuilding;
-  Show(menu, "Skills", (city || resource || ground) && Olympus_Msg_CheckCanUsePresidentSkill(me));
-  Show(menu, "GodSkills", (city || resource) && Olympus_Msg_CheckCanUseGodLordSkill(me));
+  Show(menu, "Skills", (city || ground) && Olympus_Msg_CheckCanUsePresidentSkill(me));
+  Show(menu, "GodSkills", city && Olympus_Msg_CheckCanUseGodLordSkill(me));
   OnTouch(menu, "Skills", [target] { WorldmapBuilding_EventOlympusSkill(target); });
   OnTouch(menu, "GodSkills", WorldmapBuilding_EventGodLordSkill);
   const std::string titles =
@@ -177,7 +177,7 @@ std::string WildBuildingMenu_OpenForWildCity(const Node& menu, const MapTarget& 
 std::string WildBuildingMenu_OpenForWildRes(const Node& menu, const MapTarget& target) {
   const protocol::ProResTile& tile = target.object.GetTile()->res();
   const TileLook look = LookOf(target.object);
-  const bool changes = tile.chgownerstarttime() && tile.chgownerendtime();
+  const bool changes = tile.chgownerstarttime() && tile.chgownerendtime() > GetCurrServerTime();
   Show(menu, "Rest", !changes && !look.dragonPoint);
   Say(menu, "RestTitle", "LC_COMMON_Remain");
   ShowRest(menu, target, tile.cnt());

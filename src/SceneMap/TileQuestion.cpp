@@ -64,7 +64,7 @@ void OpenMonster(const RebelTileDetail& rebel, int type, Tile tile) {
   if (rebel.rebeltype() == REBEL_NORMAL && rebel.cfgid() == kDragonBoss) return Event_DragonBossOpen(rebel);
   const bool altar = rebel.stat() == MAP_LAND_REBEL || rebel.stat() == MAP_LIFE_REBEL;
   if (altar) return WorldMapMsg_OpenAltarRebelPage(rebel);
-  rebel.level() > kUsualLevels ? WordMap_OpenBarDragonMenu(tile.x, tile.y) : WorldMapMsg_OpenRebelPage(rebel, type);
+  WorldMapMsg_OpenRebelPage(rebel, type);  // however strong they are: the menu of tiles offers nothing against them
 }
 }  // namespace
 

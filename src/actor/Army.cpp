@@ -121,6 +121,8 @@ void Army_DealMarchTimeEndEvent(CArmy army, bool hasFight, bool canEnter, bool n
     return WalkIn(army);
   }
   army.SetMission(canEnter ? enMissionType_OccupyRes : enMissionType_AttackCity);
+  // The news of its fight may have come first.
+  if (army.IsCurrentActionAt(enActionState_Attack) || army.IsCurrentActionAt(enActionState_Siege)) return;
   Army_OrderArmyReadyToAttackCity(army);
 }
 

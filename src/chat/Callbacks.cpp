@@ -108,7 +108,9 @@ void TakeOlder(CChatChannel& channel, int status) {
 
 // ---- The rest
 
+// "Earlier" may bring it back.
 void Remove(int channelType, const std::string& uid) {
+  ChatWindowManager_DeleteChatMessageUID(channelType, uid);
   if (const ChatWindowHandler window = ChatWindowManager_GetChatWindowHandler(channelType))
     Chat_Window_RemoveChatBubbleFromListView(Chat_Window_GetListView(window.ptrUINode), uid);
 }

@@ -6,9 +6,22 @@
 #include "host/Chat.h"
 #include "host/Log.h"
 #include "outside/Chat.h"
+#include "outside/ChatBar.h"
+
+namespace {
+// At the next login the service tells anew what is unread.
+void EndMarks() {
+  for (const auto& channel : Util_GetChatMananger().GetChannels()) SetChatRoomRecvFlag(channel->GetChannelKey(), false);
+  for (int type = CHAT_CHANNEL_TYPE_WORLD; type <= CHAT_CHANNEL_TYPE_PARLIAMENT; ++type)
+    MainManue_ShowRedBagChatTips(type, false);
+  MainManue_ShowRallyChatTips(false);
+  MainManue_ShowPrivateChatTips(false);
+}
+}  // namespace
 
 void Chat_Helper_DoLogOut() {
   zgame::Note(__func__);
+  EndMarks();
   QL_Chat_DoLoginOut();
   Chat_Main_ForceCloseAllWindow();
   ChatWindowManager_Destroy();

@@ -151,6 +151,7 @@ void Event_Refresh() {
     if (event->hide()) continue;
     const Layout row = rows.At(list.getItemsCount() + 1);
     row.setIntUserData(event->id());
+    row.setInt64UserData(event->type());
     ShowEvent(row, *event);
     list.pushBackCustomItem(row);
   }
@@ -186,7 +187,7 @@ void EventCentre_Refresh(int type) {
     if (event->type() != type) continue;
     red |= Event_IsRed(*event);
     for (const Node& row : shown)
-      if (row.getIntUserData() == event->id()) ShowEvent(row, *event);
+      if (row.getIntUserData() == event->id() && row.getInt64UserData() == type) ShowEvent(row, *event);
   }
   if (red == state.m_red.contains(type)) return;
   red ? void(state.m_red.insert(type)) : void(state.m_red.erase(type));

@@ -115,6 +115,7 @@ void Event_Came(int type, int answer) {
 // ---- Answers
 
 void Event_EventDetailAck(Held<protocol::ProEventDetailInfo> detail) {
+  WaitingConnnect_End();  // whatever else the page waits for
   const int type = detail->info().type();
   if (g_eventEventDetail->info().type() == type) g_eventEventDetail = detail;
   Event_Keep(type, GET_EVENT_DETAIL_ACK, &EventData::detail, detail);

@@ -26,6 +26,7 @@ Page Open(const std::string& title, std::string_view nameKey, std::string_view s
   const Page page = UI_CreatePageLayerByFileName(kPage);
   UI_CloseOnTouch(page, "Close");
   Write(page, "Title", title);
+  Show(page, "Portrait", false);
   Say(page, "RankTitle", "LC_EVENT_rank");
   Say(page, "NameTitle", nameKey);
   Say(page, "ScoreTitle", scoreKey);
@@ -65,8 +66,19 @@ void RankRow_Show(const Node& row, const protocol::ProRankInfo& rank, bool allia
   row.addTouchEventListener(alliances ? UserOption_Click_AllianceInfo : UserOption_Click_PlayerInfo);
 }
 
+namespace {
+void ShowPlayer(const ImageView& portrait, const protocol::ProRankInfo& player) {
+  portrait.setVisible(true);
+  CommUIFunc_SetPlayerAvatar(player.userid(), player.icon(), player.avatar(), portrait);
+  portrait.setInt64UserData(player.userid());
+  portrait.setTouchEnabled(true);
+  portrait.addTouchEventListener(UserOption_Click_PlayerInfo);
+}
+}  // namespace
+
 void Ranks_Open(const RankPage& ranks) {
   const Page page = Open(ranks.title, "LC_COMMON_Name1", ranks.scoreKey);
+  if (ranks.of) ShowPlayer(UI_GetImageView(page, "Portrait"), *ranks.of);
   if (ranks.ranks.empty()) Say(AddRow(page, "Empty"), "Text", "LC_EVENT_EVENT_No_ranking");
   for (const protocol::ProRankInfo& rank : ranks.ranks) RankRow_Show(AddRow(page, "Row"), rank, ranks.alliances);
 }

@@ -22,6 +22,7 @@ struct RankPage {
   RankInfos ranks;
   bool alliances = false;  // not players
   std::string_view scoreKey = "LC_EVENT_get_more_point_2";
+  const protocol::ProRankInfo* of = nullptr;  // the player whom they are about: his portrait, which tells more of him
 };
 void Ranks_Open(const RankPage& ranks);
 void Event_KVKScoreRankOpen(const protocol::KvkTrainServerList& scores);  // of servers, after a war

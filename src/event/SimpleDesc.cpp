@@ -48,6 +48,7 @@ void PaintDescription(const EventPage& page) {
 void PaintBoss(const EventPage& page) {
   PaintDescription(page);
   OnTouch(page, "Go", [type = page.type, link = page.row().GetChar("Hyperlink")] {
+    if (!Event_HasEventByType(type)) return Tip("LC_ALERT_SIGNIN_IS_OVER");
     if (!Event_IsEventOpened(type)) return Tip("LC_ALERT_EVENT_NOT_READY");
     Util_JumpCmdStr(link);
   });

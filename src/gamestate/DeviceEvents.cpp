@@ -1,13 +1,16 @@
 #include "gamestate/DeviceEvents.h"
 
+#include "Enum/GameState.h"
 #include "SceneMap/TileMenu.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/UIManager.h"
+#include "core/Host.h"
 #include "core/Module.h"
 #include "core/PlatformCommand.h"
 #include "core/Text.h"
 #include "core/UserRecords.h"
 #include "host/Audio.h"
+#include "host/GameLogic.h"
 #include "host/Kept.h"
 #include "host/Platform.h"
 #include "host/Screen.h"
@@ -38,9 +41,22 @@ void Gamelogic_QuitGameOnAnnoucement() {
 
 void Gamelogic_queryUpdate() { SendPlatformCommand("queryUpdate"); }
 
+namespace {
+// In a battle the key closes no page. One that tells how it has ended leads out, as from anywhere else.
+bool LeaveBattle() {
+  const int scene = GetGameLogicManager().GetCurrentStateType();
+  if (scene == enGameState_Logo || scene == enGameState_MainCity || scene == enGameState_WildMap) return false;
+  const Page page = GetUIManager().GetCurPageLayer();
+  const auto way = page ? tidyUps->find(page.getName()) : tidyUps->end();
+  if (way == tidyUps->end()) return false;
+  way->second();
+  return true;
+}
+}  // namespace
+
 // A dialog is refused. The menu of a building or a place goes like a page that lies on top.
 void Gamelogic_keyKeyBoardReleaseCallBack(int key) {
-  if (key == zgame::Key_Back && MessageBox_Refuse()) return;
+  if (key == zgame::Key_Back && (MessageBox_Refuse() || LeaveBattle())) return;
   if (key == zgame::Key_Back && zgame::CZGUtils::GetCurrentControlPanel().isVisible()) {
     StartCloseMainCityBuildPanel();
     StartClosePanel();

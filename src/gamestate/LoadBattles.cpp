@@ -42,9 +42,12 @@ void LoadBattle(int battleState) {
     case LOADING_GENERALBATTLE_STEP_CREATE_BATTLELEVEL:
       GetGameLogicManager().CreateLevelMap(zgame::GameMapLevelType_GeneralFight);
       MainMenu_HideMainMenuBar();
-      Loading_MistOpen(5.3, 1.0);
       break;
-    case LOADING_GENERALBATTLE_STEP_ENTER_NEXTSTATE: GetGameLogicManager().SetNextState(battleState); break;
+    case LOADING_GENERALBATTLE_STEP_ENTER_NEXTSTATE:
+      GetGameLogicManager().SetNextState(battleState);
+      Loading_MistOpen(5.3,
+                       1.0);  // not before: a long frame would open it on the loading state, and nobody begins the battle
+      break;
     case LOADING_GENERALBATTLE_STEP_END: return;
   }
   ++g_loadStep;

@@ -8,6 +8,7 @@
 #include "Olympus/PresidentSkills.h"
 #include "SceneMap/KingdomNotice.h"
 #include "SceneMap/MapView.h"
+#include "SceneMap/TileMenu.h"
 #include "UISystem/MapLookups.h"
 #include "UISystem/UIManager.h"
 #include "core/Host.h"
@@ -189,6 +190,7 @@ void MessageOnSwitchServerViewAck(const protocol::SwitchResult& result) {
   zgame::CAccountData& account = GetAccountData();
   state.m_preServerIDWhenSwitch = account.GetCurrentViewServerID();
   if (result.desserverid() == state.m_preServerIDWhenSwitch) return;
+  StartClosePanel();  // its tile lies on the map that goes
   GetProgManager().ClearOtherMarchProg();
   MainMenu_RefreshMarchProgressBar();
   account.SetCurrentViewServerID(result.desserverid());

@@ -21,7 +21,10 @@ using zgame::CHeroBattle;
 namespace {
 constexpr char kPausePage[] = "UI/GeneralFight_Pause";
 
-bool IsSettledHere(bool tellServer) { return !tellServer || CHeroBattle::GetInstance().GetIsClientComputeOnly(); }
+// So is one that has ended: no server answers for it any more.
+bool IsSettledHere(bool tellServer) {
+  return !tellServer || battle.m_pveFightResult || CHeroBattle::GetInstance().GetIsClientComputeOnly();
+}
 }  // namespace
 
 void gamestate_generalbattlestate_RPGFightOperation(int operation) {
@@ -56,7 +59,7 @@ void gamestate_generalbattlestate_DealPause(int operation, std::optional<int64_t
   if (operation != RPG_FIGHT_CONTINUE) return;
   gamestate_generalbattleExecuteContinue();
   if (millisecondsLeft) countDown.startTimer(static_cast<double>(*millisecondsLeft) / 1000);
-  else countDown.resumeTimer();
+  else gamestate_generalbattlestate_RestartTime();
 }
 
 void gamestate_generalbattlestate_pause(bool tellServer) {

@@ -13,6 +13,7 @@
 #include "core/Schedule.h"
 #include "core/Sound.h"
 #include "core/Waiting.h"
+#include "gamestate/DeviceEvents.h"
 #include "gamestate/Load.h"
 #include "generalbattle/Battle.h"
 #include "generalbattle/BattleState.h"
@@ -30,6 +31,10 @@ using zgame::Sequence;
 namespace {
 constexpr char kPage[] = "UI/GeneralFight_Result";
 constexpr double kUntilResult = 2;  // seconds in which the last blow is seen
+
+struct State {
+  Action m_leave;  // the page of the last result
+} state;
 
 // Guides know the controls by their numbers.
 enum : int {
@@ -96,6 +101,7 @@ void ShowBattleResult(const protocol::SyncFightResult& result, const BattleWays&
   Show(page, kWon, won);
   Show(page, kTimeOut, late);
   Show(page, kLost, !won && !late);
+  state.m_leave = won ? ways.won : ways.lost;
   if (won) return ShowVictory(page, result, ways);
   if (late) return ShowDefeat(page, {kTimeOut, 454, 452, 453, "LC_MAP_Battle_TimeOut"}, ways.lost);
   ShowDefeat(page, {kLost, 83, 50, 51, "LC_MAP_Battle_Fail"}, ways.lost);
@@ -150,4 +156,10 @@ void gamestate_generalbattle_FightLeave() {
 void gamestate_generalbattleClickButtonFightNext() { gamestate_generalbattle_FightLeave(); }
 void gamestate_generalbattleClickButtonFightLeave() { gamestate_generalbattle_FightLeave(); }
 
-MODULE(Features, BattleResult) { HANDLE(RPG_SYNC_RESULT, gamestate_generalbattlestate_RPG_SYNC_RESULT); }
+MODULE(Features, BattleResult) {
+  state = {};
+  HANDLE(RPG_SYNC_RESULT, gamestate_generalbattlestate_RPG_SYNC_RESULT);
+  OnClosedByBackKey(kPage, [] {
+    if (const Action leave = state.m_leave) leave();
+  });
+}

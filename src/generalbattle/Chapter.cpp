@@ -195,7 +195,7 @@ Challenges ChallengesOf(int stage) {
   const Held<OneDungeon> record = GeneralBattleChapterDungeon_GetDungeonInfoById(stage);
   const int total = CheckDungeonIsEllite(stage) ? most + ExtraChallenges(row) : most;
   const int allowed = CheckDungeonIsEllite(stage) && record ? record->maxchallengecnt() : total;
-  return {true, std::max(0, allowed - record->challengecnt()), total};
+  return {true, std::max(0, allowed - record->challengecnt()), std::max(allowed, total)};  // some were bought
 }
 bool MayAddChallenges(int stage) {
   if (!CheckDungeonIsEllite(stage) || !GeneralBattleChapterDungeon_GetDungeonInfoById(stage)) return false;

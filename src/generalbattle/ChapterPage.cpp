@@ -37,8 +37,11 @@ Tab TabOf(int stage) { return IsEventStage(stage) ? kEvents : CheckDungeonIsElli
 
 void OpenElite() {
   constexpr int kChapter = 2, kStage = 6;  // opens them
-  if (generalbattle_CheckHasOpenedElliteDungeon())
-    return generalbattle_openDungeonPage(GeneralBattleChapterDungeon_GetNextDungeonID(true));
+  // While the chapter of the next one is closed, the last one is where the player stands.
+  const int next = GeneralBattleChapterDungeon_GetNextDungeonID(true);
+  const int stage = generalbattle_checkDungeonOpened(next) ? next : GetPreElliteDungeonId(next);
+  if (generalbattle_CheckHasOpenedElliteDungeon() && generalbattle_checkDungeonOpened(stage))
+    return generalbattle_openDungeonPage(stage);
   Tip("LC_MAP_EliteStage_NotOpen_Title_1", {kChapter, kStage});
 }
 void EventClickSwitchDungeonType(int tab) {

@@ -55,14 +55,14 @@ void OpenItemSourcePageToDungeonList(int itemId, int64_t needed) {
   const size_t end = std::min(sources.find(';'), sources.size());
   std::vector<int> stages = StagesIn(std::string_view(sources).substr(0, end));
   const std::vector<int> hunts = StagesIn(std::string_view(sources).substr(std::min(end + 1, sources.size())));
-  const size_t inCampaign = stages.size();
   std::ranges::copy_if(hunts, std::back_inserter(stages), [=](int stage) { return CanBeHuntedAt(stage, itemId); });
-  const bool huntIsOver = !hunts.empty() && stages.size() == inCampaign;
+  const bool huntIsOver = !hunts.empty() && stages.empty();
 
   std::vector<ItemWay> ways;
   AddPack(ways, itemId);
-  const bool listed = !ways.empty() || !(sources.empty() || huntIsOver);
   for (size_t i = 0; i < stages.size(); ++i) ways.push_back(WayTo(stages[i], static_cast<int>(i) + 1));
+
+  const bool listed = !ways.empty();
 
   const Page page = ItemSource_Open(itemId, ways);
   if (!page) return;

@@ -5,7 +5,9 @@
 #include "UISystem/Icon.h"
 #include "UISystem/UI.h"
 #include "core/GameData.h"
+#include "core/Module.h"
 #include "core/Numbered.h"
+#include "gamestate/DeviceEvents.h"
 #include "hero/Employ.h"
 #include "hero/HeroCard.h"
 #include "hero/HeroLooks.h"
@@ -22,6 +24,17 @@ using zgame::Spawn;
 
 namespace {
 constexpr char kHero[] = "UI/Hero_Employ_ShowHero", kItem[] = "UI/Hero_Employ_ShowItem";
+
+struct State {
+  int m_piece = 0, m_pieces = 0;  // what the player gets for a hero whom he has already
+} state;
+
+// The back key closes the page too.
+void CloseHero() {
+  UI_ClosePageLayerByName(kHero);
+  const auto [piece, pieces] = std::exchange(state, {});
+  if (piece > 0 && pieces > 0) Hero_Employ_Show_OpenItem(piece, pieces);
+}
 
 void Appear(const Node& node, double seconds = 0.2) {
   node.setVisible(true);
@@ -48,16 +61,14 @@ void Hero_Employ_Show_OpenHero(int heroID, int quality, int pieceID, int pieces)
   if (!hero || !quality) return;
   const Page page = Begin(kHero, "LC_HERO_HeroRecruit_ShowTitle_1");
   const bool asPieces = pieceID > 0 && pieces > 0;
+  state = {pieceID, pieces};
   Say(page, "Name", hero.GetChar("Name"));
   Say(page, "Pieces", "LC_HERO_HeroRecruit_Tips", {pieces});
   for (const char* later : {"NameBack", "Pieces"}) Show(page, later, false);
   UI_GetImageView(page, "Type").loadTexture(Hero_Hall_GetHeroTypeIcon(hero.GetInt("Type")));
   CommUIFunc_SetHeroBigCard(heroID, UI_GetNode(page, "Portrait"));
   UI_GetNode(page, "Border").setColor(Hero_Employ_Show_GetBorderColor(quality));
-  OnClose(page, [=] {
-    UI_ClosePageLayerByName(kHero);
-    if (asPieces) Hero_Employ_Show_OpenItem(pieceID, pieces);
-  });
+  OnClose(page, CloseHero);
 
   zgame::PlayEffect("Sfx_NewHero.ogg");
   const Node card = UI_GetNode(page, "Card");
@@ -111,4 +122,10 @@ zgame::Color Hero_Employ_Show_GetBorderColor(int quality) {
                                          kAwakened,
                                          kAwakened}};
   return kColors.OrFirst(quality);
+}
+
+MODULE(Features, EmployShow) {
+  state = {};
+  OnClosedByBackKey(kHero, CloseHero);
+  OnClosedByBackKey(kItem, [] { UI_ClosePageLayerByName(kItem); });
 }

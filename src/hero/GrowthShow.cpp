@@ -69,8 +69,9 @@ void AddSkills(const Page& page, const BaseHero& hero) {
     const Node cell = UI_AddCell(UI_GetListView(page, "Changes"), UI_GetNode(page, "SkillRow"), shown++);
     UI_ShowArmySkill(cell, skill, quality);
     const ArmySkill army = Skill_ArmyValues(skill);
-    Write(cell, "Before", army.Show(army.At(quality - 1)));
-    Write(cell, "After", army.Show(army.At(quality)));
+    const auto value = [&](int at) { return army.Show(at < army.firstQuality ? 0 : army.At(at)); };
+    Write(cell, "Before", value(quality - 1));
+    Write(cell, "After", value(quality));
   }
 }
 

@@ -47,12 +47,13 @@ void Hero_ShowAwaken(const Node& badge, const BaseHero& hero, AwakenBadge rule) 
 }
 
 void Hero_ShowTrainRank(const Node& place, const BaseHero& hero, bool gray) {
-  place.removeAllChildren();
+  constexpr int kMarks = 194251;  // an effect may play beside them
+  place.removeChildByTag(kMarks);
   const Layout marks = CommUIFunc_GetHeroTrainRankIconNode(hero.id(), gray);
   if (!marks) return;
   marks.setAnchorPoint(0.5, 0.5);
   marks.setPosition(place.getContentSize().width / 2, place.getContentSize().height / 2);
-  place.addChild(marks);
+  place.addChild(marks, 0, kMarks);
 }
 
 void UI_ShowHero(const Node& cell, const BaseHero& hero, AwakenBadge badge) {

@@ -10,6 +10,7 @@
 #include "core/GameData.h"
 #include "core/Module.h"
 #include "core/Packet.h"
+#include "core/Waiting.h"
 #include "hero/HeroCell.h"
 #include "hero/HeroList.h"
 #include "hero/Skills.h"
@@ -19,6 +20,10 @@ using zgame::DataRow;
 
 namespace {
 constexpr double kDescriptionHeight = 48, kMailDescriptionHeight = 30;
+
+struct State {
+  int m_unlocking = 0;  // the skill: the answer doesn't name it
+} state;
 
 std::string Describe(const DataRow& skill) {
   const double odds = skill.GetInt("SkillOdds"), effect = skill.GetInt("Param1");
@@ -99,17 +104,19 @@ void HeroSkillDetailDialog::setView() {
 }
 
 void HeroSkillDetailDialog::unlockSkillReq() {
+  WaitingConnnect_Start();  // a second tap would pay again
+  state.m_unlocking = m_skill.GetInt("ID");
   protocol::NewHeroSkillUnlockReq request;
   request.set_heroid(m_heroID);
-  request.set_skillid(m_skill.GetInt("ID"));
+  request.set_skillid(state.m_unlocking);
   Packet_Full(NEW_HERO_SKILL_UNLOCK_REQ, request);
 }
 
 void HeroSkillDetailDialog::unlockSkillRsp(const protocol::NewHeroSkillUnlockAck& answer) {
   switch (answer.result()) {
     case 0:
-      if (const auto list = ViewHelper::openedView<HeroSkillListView>()) list->onSkillUnlock(m_skill.GetInt("ID"));
-      return ViewHelper::closeView(*this);
+      if (m_skill.GetInt("ID") == state.m_unlocking) ViewHelper::closeView(*this);
+      return;
     case 1: return Tip("LC_ALERT_ERROR_STAR_EQUIP_CONSUME_ITEM_ERROR");
     case 2: return Tip("LC_ALERT_item_cnt_err");
   }
@@ -163,8 +170,15 @@ void MailSkillListView::setListView() {
   }
 }
 
+// The player may have left the dialog, or look at another skill by now.
 void HeroNewSkillUnlockAck(const protocol::NewHeroSkillUnlockAck& answer) {
+  WaitingConnnect_End();
+  const auto list = ViewHelper::openedView<HeroSkillListView>();
+  if (list && !answer.result()) list->onSkillUnlock(state.m_unlocking);
   if (const auto dialog = ViewHelper::openedView<HeroSkillDetailDialog>()) dialog->unlockSkillRsp(answer);
 }
 
-MODULE(Features, HeroSkillViews) { HANDLE(NEW_HERO_SKILL_UNLOCK_ACK, HeroNewSkillUnlockAck); }
+MODULE(Features, HeroSkillViews) {
+  state = {};
+  HANDLE(NEW_HERO_SKILL_UNLOCK_ACK, HeroNewSkillUnlockAck);
+}

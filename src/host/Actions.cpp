@@ -197,11 +197,14 @@ double StepWarped(Widget& widget, RunningAction& run, double seconds, const Runn
 double StepAgain(Widget& widget, RunningAction& run, double seconds, const RunningAction& whole) {
   const Definition& action = *run.m_action.operator->();
   for (; action.times < 0 || run.m_rounds < action.times; ++run.m_rounds, run.m_parts.clear()) {
-    if (run.m_parts.empty()) run.m_parts.emplace_back(action.parts[0]);
+    const bool fromItsBeginning = run.m_parts.empty();
+    if (fromItsBeginning) run.m_parts.emplace_back(action.parts[0]);
     const double left = Step(widget, run.m_parts[0], seconds, whole);
     if (left < 0 || whole.m_stopped) return kStillRuns;
-    const bool tookTime = left < seconds;
-    seconds = left;
+    const double round = seconds - left;
+    const bool tookTime = round > 0;
+    // Of a long sleep an endless action goes through one whole round, and then through what is left of the last one.
+    seconds = action.times < 0 && fromItsBeginning && tookTime ? std::fmod(left, round) : left;
     if (!tookTime && action.times < 0) {  // once a frame, or this frame would never end
       run.m_parts.clear();
       return kStillRuns;

@@ -92,7 +92,7 @@ void CChatChannel::DeleteMessagesOf(int64_t player) {
 void CChatChannel::Receive(ChatMessage message) {
   ChatMessage* arrived = Insert(std::move(message));
   if (!arrived) return;
-  if (m_messages.size() > m_most && arrived != &m_messages.front()) Delete(0);
+  while (m_messages.size() > m_most && arrived != &m_messages.front()) Delete(0);  // also what "Earlier" has brought
   calls.arrived(*this, *arrived);
   for (const NewMessage& call : std::vector(m_newMessage)) call(*arrived);
 }

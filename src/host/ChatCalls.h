@@ -16,6 +16,7 @@ bool QL_Chat_ParseMessage(zgame::ChatMessage& message, bool live);   // reads it
 
 // The player is in a channel: a CHAT_CHANNEL_TYPE_. In a conversation the title is the other player's name.
 void Chat_Main_EnterChannel(const std::string& key, int type, const std::string& title);
+void Chat_Main_LeaveChannel(const std::string& key);  // a public one: his kingdom's, alliance's or god's of before
 
 // Around the translation of a message
 void EncodeMessageDataEmojiValueForTranslation(zgame::ChatMessage& message);

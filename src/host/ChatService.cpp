@@ -1,5 +1,6 @@
 #include "host/ChatService.h"
 
+#include <algorithm>
 #include <sstream>
 
 #include "Enum/Cmd.h"
@@ -64,6 +65,11 @@ void OnToken(const protocol::ProChatToken& token) {
 
 void OnRooms(const protocol::SyncChatRoomNtf& rooms) {
   if (!CQLChatSdkHandler::GetInstance().IsLoggedIn()) return;
+  for (const auto& channel : CChatManager::GetInstance().GetChannels()) {
+    const std::string key = channel->GetChannelKey();
+    if (std::ranges::find(rooms.infolist(), key, &protocol::ChatRoomSimpleInfo::jid) == rooms.infolist().end())
+      Chat_Main_LeaveChannel(key);
+  }
   for (const protocol::ChatRoomSimpleInfo& room : rooms.infolist()) {
     QL_Chat_OnEnterGroup(room.jid(), room.groupname(), true);
     Chat_Main_EnterChannel(room.jid(), room.type(), room.groupname());
@@ -82,6 +88,12 @@ void OnHistory(const protocol::ChatHistory& history) {
     ChatMessage message = Read(post, history.channel());
     if (QL_Chat_ParseMessage(message, false) && !CChatManager::GetInstance().IsBlockUser(message.sender.id))
       messages.push_back(std::move(message));
+  }
+  // Those whom the player has blocked may have said all of it: then what was said before is what he asked for.
+  if (messages.empty() && history.posts_size()) {
+    const int64_t oldest = std::ranges::min(history.posts(), {}, &protocol::ChatPost::id).id();
+    if (oldest > 0 && (!history.before() || oldest < history.before()))
+      return CQLChatSdkHandler::GetInstance().AskHistory(history.channel(), oldest, history.posts_size());
   }
   channel->TakeAnswer(std::move(messages), history.before() != 0);
 }

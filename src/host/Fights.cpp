@@ -113,6 +113,15 @@ void EndHunt(const Army& army, CWildMapBuilding monster) {
   FreeTile(fight);
 }
 
+// Whoever holds the target holds it still.
+void LoseSiege(const Army& army, CWildMapBuilding target) {
+  const CArmy self(army);
+  army->m_dead = true;
+  target.EndLootParicle();
+  Army_AttackFinish(self.GetFightResult(), self, target);
+  if (!army->m_needRemove && !HasTroops(self)) Army_Die(self);
+}
+
 void Besiege(const Army& army, CWildMapBuilding target) {
   CArmy self(army);
   if (army->m_subState != enArmySubState_Siege_WaitSiegeEnd) {
@@ -123,7 +132,7 @@ void Besiege(const Army& army, CWildMapBuilding target) {
   army->m_subState = enArmySubState_None;
   self.SetCurrentAction(enActionState_Stand);
   target.SetFight(false);
-  Army_Siege_WaitSiegeEnd(self, target);
+  self.GetFightResult() == enFightResult_DEF_WIN ? LoseSiege(army, target) : Army_Siege_WaitSiegeEnd(self, target);
   FreeTile(fight);
 }
 

@@ -1,5 +1,6 @@
 #include "host/Scheduler.h"
 
+#include <cmath>
 #include <vector>
 
 namespace zgame {
@@ -40,8 +41,13 @@ void Scheduler::Run(int id, double seconds) {
     constexpr double kRounding = 1e-9;  // sixty sixtieths are a second
     if (entry.m_elapsed + kRounding < due) return;
 
-    const double passed = entry.m_interval > 0 ? due : entry.m_elapsed;
-    entry.m_elapsed = entry.m_interval > 0 ? entry.m_elapsed - due : 0;
+    // Of a long sleep an endless schedule makes up for all runs at once: it is told how much time has passed.
+    constexpr int kOneByOne = 100;
+    const bool slept = entry.m_repeat < 0 && entry.m_elapsed > kOneByOne * due;
+    const double passed = entry.m_interval <= 0 ? entry.m_elapsed
+                          : slept               ? entry.m_elapsed - std::fmod(entry.m_elapsed, entry.m_interval)
+                                                : due;
+    entry.m_elapsed -= passed;
     entry.m_delay = 0;
     const bool last = entry.m_repeat == 0;
     if (entry.m_repeat > 0) --entry.m_repeat;

@@ -1,3 +1,5 @@
+#include <cmath>
+
 #include "host/LayoutFile.h"
 #include "host/WidgetData.h"
 
@@ -47,6 +49,9 @@ void StepTimeline(Widget& widget, double seconds) {
   const auto state = widget.m_motion->m_timeline.state();
   if (!state->m_playing) return;  // it may be resumed
   state->m_elapsed += seconds;
+  // Of a long sleep it plays one whole loop, and then what is left of the last one.
+  const double loop = (state->m_end - state->m_start + 1) * kFrame;
+  if (state->m_loops && loop > 0 && state->m_elapsed > 2 * loop) state->m_elapsed = loop + std::fmod(state->m_elapsed, loop);
   while (state->m_playing && state->m_elapsed >= kFrame - 1e-9) {
     state->m_elapsed -= kFrame;
     const int frame = std::exchange(state->m_atStart, false) ? state->m_start : state->m_frame + 1;

@@ -2,6 +2,7 @@
 
 #include "Enum/AccountKey.h"
 #include "Enum/City.h"
+#include "Enum/GameState.h"
 #include "Enum/Item.h"
 #include "UISystem/MainMenuBarRes.h"
 #include "UISystem/UI.h"
@@ -13,13 +14,17 @@
 #include "core/Module.h"
 #include "core/PlatformCommand.h"
 #include "core/Session.h"
+#include "gamestate/Load.h"
 #include "gamestate/Reconnect.h"
+#include "gamestate/ViewServer.h"
 #include "host/AccountData.h"
 #include "host/Cjson.h"
+#include "host/GameLogic.h"
 #include "host/Log.h"
 #include "host/MapManager.h"
 #include "outside/Chat.h"
 #include "outside/Harvest.h"
+#include "outside/Loading.h"
 #include "outside/MainMenuBar.h"
 #include "outside/PlayerSwitches.h"
 #include "outside/Tower.h"
@@ -83,12 +88,19 @@ void SetParameters(const protocol::UserInfo& user) {
   account.SetInt64Param(Account::MISC_BITS, user.miscbitdata());
 }
 
-// Only a login tells where the player plays; a quick reconnect leaves him on the map that he was looking at.
+// Only a login tells where the player plays; a quick reconnect leaves him on the map that he was looking at. If that was his
+// city's, he goes with the city that has moved meanwhile.
 void SetServers(const protocol::UserInfo& user) {
   zgame::CAccountData& account = GetAccountData();
+  const bool sawHisCity = account.GetCurrentViewServerID() == account.GetLocationServerID();
+  const bool moved = account.GetLocationServerID() != user.locationserverid();
   account.SetLocationServerID(user.locationserverid());
   account.SetHomeServerID(user.homeserverid());
-  if (!Gamelogic_GetIsQuickReconnect()) account.SetCurrentViewServerID(user.locationserverid());
+  if (!Gamelogic_GetIsQuickReconnect()) return account.SetCurrentViewServerID(user.locationserverid());
+  if (!sawHisCity || !moved) return;
+  ViewServer_FollowCity();
+  if (GetGameLogicManager().GetCurrentStateType() == enGameState_WildMap)
+    Loading_MistClose([] { gamestate_Start_load_MainCity(); }, 0.89, 1.22);
 }
 
 // How the player and his alliance stand among all others that pages show.

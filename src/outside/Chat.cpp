@@ -1,6 +1,7 @@
 #include "outside/Chat.h"
 
 #include "Enum/Page.h"
+#include "Olympus/Announcement.h"
 #include "UISystem/UI.h"
 #include "chat/Callbacks.h"
 #include "chat/Channels.h"
@@ -24,6 +25,7 @@ constexpr size_t kMostMessages = 200;  // that a channel keeps
 
 struct State {
   int m_channel = CHAT_CHANNEL_TYPE_WORLD;
+  bool m_kingSpeaks = false;
 } state;
 
 // The last one shows the conversations, groups and rooms.
@@ -86,6 +88,20 @@ void Chat_Main_EnterChannel(const std::string& key, int channelType, const std::
   ShowActive();
 }
 
+// What was said there goes too: the next channel of its kind has the same window.
+void Chat_Main_LeaveChannel(const std::string& key) {
+  const auto channel = Chat_Helper_GetChatChannel(key);
+  if (!channel || !Chat_Helper_IsPublicChannel(channel->GetType())) return;
+  const int type = channel->GetType();
+  if (ChatWindowManager_GetChannelKey(type) == key) {
+    ChatWindowManager_ClearUIWindowInfo(type);
+    ChatWindowManager_UnbindChannelWindowInfoWithChannelType(type);
+    Chat_Helper_ResetPublicChannelNewMessageNum(type);
+  }
+  Chat_Helper_UnbindChatChannelObj(key);
+  ShowActive();
+}
+
 void QL_Chat_OnMessageReceived(const zgame::ChatMessage& received) {
   zgame::ChatMessage message = received;
   if (!QL_Chat_ParseMessage(message, true) || Chat_Helper_IsBlockUid(message.sender.id)) return;
@@ -109,6 +125,7 @@ void Chat_Main_OpenMainWindow() {
     if (Chat_Helper_IsPublicChannel(tab.channelType)) Chat_Window_Open(tab.channelType);
   }
   ShowActive();
+  if (std::exchange(state.m_kingSpeaks, false)) Olympus_Job_ShowAnnounce();
 }
 void Chat_Main_CloseMainWindow() { UI_ClosePageLayerByName(kPage, EUICloseAction_MoveOut_Bottom); }
 void Chat_Main_ForceCloseAllWindow() {
@@ -165,7 +182,11 @@ void Chat_Main_PerClear_CustomListCache() { Chat_Main_RefreshCustomList(); }
 void Chat_Main_RequestChatBlockInfoList() { Util_GetQLChatSDKHandler().AskBlocked(); }
 void Chat_Main_InitBubbleCacheWhileCleanChatManager() { Note(__func__); }
 
-void Chat_Main_AddFloatingMessage(int) { Note(__func__); }
+// The king's words come first when the player opens the chat.
+void Chat_Main_AddFloatingMessage(int kind) {
+  if (kind == FLOATING_MESSAGE_TYPE_KING_ANNOUNCE) state.m_kingSpeaks = true;
+  Note(__func__);
+}
 void Chat_Window_SetAnnonumentChangeTitle(int) { Note(__func__); }
 void Chat_Window_RefreshFloatingPanel(int) { Note(__func__); }
 void Chat_Window_RefreshRedBagCostInfo() { Note(__func__); }

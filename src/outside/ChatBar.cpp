@@ -1,5 +1,6 @@
 #include "outside/ChatBar.h"
 
+#include "UISystem/RichTexts.h"
 #include "UISystem/UI.h"
 #include "chat/Text.h"
 #include "core/Module.h"
@@ -8,8 +9,10 @@
 #include "outside/MainMenuBarPage.h"
 
 namespace {
+constexpr size_t kPreview = 40;  // letters of a message
+
 struct State {
-  std::string m_last;  // the bar may open anew
+  std::string m_last;  // as rich text: the bar may open anew
   bool m_rally = false;
   std::set<int> m_redPackets;  // the channels that have some
 } state;
@@ -18,7 +21,7 @@ struct State {
 void MainMenuBar_RefreshChat() {
   const Page bar = UI_GetPageLayerByName("UI/ui_mainmenubar");
   if (!bar) return;
-  Write(bar, "LastMessage", state.m_last);
+  UI_FillWithRichText(UI_GetText(bar, "LastMessage"), {{.text = state.m_last}});
   Say(bar, "RallyTip", "LC_COMMON_Rally");
   Show(bar, "RallyTip", state.m_rally);
   Say(bar, "RedPacketTip", "LC_CHAT_Red_packet");
@@ -27,7 +30,8 @@ void MainMenuBar_RefreshChat() {
 
 void MainMenuBar_ShowChatSimpleInfoPanel(int, const zgame::ChatMessage& message) {
   const bool translated = message.shown == enShowChatText_WithTranslateString;
-  state.m_last = CreateChatSimpleStr(message.sender.name, Chat_Helper_GetChatMessageTextString(message, translated));
+  state.m_last = PlainText(message.sender.name) + " : " +
+                 Chat_Helper_GenerateMessageRichTextString(message, translated, true, kPreview);
   MainMenuBar_RefreshChat();
 }
 void MainMenuBar_UpdateChatMenuMessageWithTranslateRes(int channelType, const zgame::ChatMessage& message) {

@@ -91,6 +91,7 @@ Layout MakeBubble(const Node& window, int channelType, const ChatMessage& messag
   const std::string uid = message.uid();
   const Layout bubble = UI_GetCloneLayout(UI_GetLayout(window, "Bubble"));
   bubble.setStringUserData(uid);
+  bubble.setInt64UserData(message.sentAt);
   Write(bubble, "Sender", Chat_Helper_GetChatMessageSenderName(message));
   Say(bubble, "President", "LC_CHAT_President");
   Show(bubble, "President", message.sender.isPresident);
@@ -104,6 +105,13 @@ Layout MakeBubble(const Node& window, int channelType, const ChatMessage& messag
   OnTouch(bubble, "Translate", [channelType, uid] { Translate(channelType, uid); });
   Chat_Window_RefreshChatTextInfo(bubble, message);
   return bubble;
+}
+
+// Behind all that was said before it. Answers come the newest first.
+int PlaceOf(const ListView& list, int64_t sentAt, bool older) {
+  int place = list.getItemsCount();
+  while (place > 0 && list.getItem(place - 1).getInt64UserData() >= sentAt + !older) --place;
+  return place;
 }
 
 void OpenPlace(const ChatMessage& message) {
@@ -143,9 +151,8 @@ void Chat_Window_AddMessage(int channelType, const ChatMessage& message, bool ol
   ChatWindowManager_AddChatMessageUID(channelType, message.uid());
   const ListView list = Chat_Window_GetListView(window);
   const Layout bubble = MakeBubble(window, channelType, message);
-  if (older) return list.insertCustomItem(bubble, 0);
-  list.pushBackCustomItem(bubble);
-  list.jumpToBottom();
+  list.insertCustomItem(bubble, PlaceOf(list, message.sentAt, older));
+  if (!older) list.jumpToBottom();
 }
 void Chat_Window_ListviewDoRequest(const Node& window) { Chat_Window_GetListView(window).refreshView(); }
 void Chat_Window_ClearListView(const Node& window, int channelType) {

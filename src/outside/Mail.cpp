@@ -211,17 +211,26 @@ void DeleteRead() {
 void PaintList(std::string_view name) {
   const Page page = UI_GetPageLayerByName(name);
   const ListView list = UI_GetListView(page, "Mails");
-  list.removeAllItems();
-  for (const auto& [id, mail] : state.m_mails | std::views::reverse) {  // the newest first
-    if (!StandsIn(name, mail)) continue;
-    const Layout row = UI_AddRow(list, UI_GetNode(page, "Mail"));
+  std::vector<std::pair<int64_t, const OneMail*>> shown;
+  for (const auto& [id, mail] : state.m_mails | std::views::reverse)  // the newest first
+    if (StandsIn(name, mail)) shown.emplace_back(id, &mail);
+  // Rows stay as long as they are of the same mails: most changes are that one has been read.
+  const std::vector<Node> old = list.getItems();
+  const auto isOf = [](const Node& row, const auto& entry) { return row.getInt64UserData() == entry.first; };
+  const bool same = std::ranges::equal(old, shown, isOf);
+  if (!same) list.removeAllItems();
+  for (size_t i = 0; i < shown.size(); ++i) {
+    const auto& [id, held] = shown[i];
+    const OneMail& mail = *held;
+    const Layout row = same ? Layout(old[i]) : UI_AddRow(list, UI_GetNode(page, "Mail"));
+    row.setInt64UserData(id);
     Show(row, "Red", !mail.baseinfo().readed());
     Write(row, "Title", TitleOf(mail));
     Write(row, "About", WhoOrHowItEnded(mail));
     Write(row, "Time", TimeOf(mail));
     Say(row, "Gift", "LC_MAIL_Gift");
     Show(row, "Gift", BringsGifts(mail));
-    row.addTouchEventListener([id] { Read(id); });
+    row.addTouchEventListener([id = id] { Read(id); });
   }
   Show(page, "Nothing", list.getItemsCount() == 0);
   if (name != kMails) return;

@@ -12,6 +12,7 @@
 #include "Enum/Zorder.h"
 #include "Olympus/Introduce.h"
 #include "Olympus/OlympusMsg.h"
+#include "Olympus/PresidentSkills.h"
 #include "SceneMap/MainCity.h"
 #include "UISystem/BuildingLook.h"
 #include "UISystem/MainMenuBarRes.h"
@@ -254,7 +255,10 @@ void MainMenuBar_RefreshTowerWarningButton() {
   Show(kAttackWarning, Tower_Enemy_IsShowAttackLineWarning());
   Note(__func__);
 }
-void MainMenuBar_RefreshGodPenaltySkill() { Note(__func__); }
+void MainMenuBar_RefreshGodPenaltySkill() {
+  MainMenuBar_Refresh(kStrikesButton);
+  Note(__func__);
+}
 void MainMenuBar_RefreshZVZButton() { MainMenuBar_Refresh(kServerWar); }
 void MainMenuBar_RefreshSearchBtn() { Note(__func__); }
 int g_SoccerXPos = -1, g_SoccerYPos = -1;

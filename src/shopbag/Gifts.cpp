@@ -28,6 +28,7 @@ constexpr int kNever = 999;
 struct State {
   int m_nOpenSendVipLv = 0;   // 0: not looked for yet
   bool m_isSendHome = false;  // the last gift
+  int m_onTheWay = 0;         // gifts: each is thanked for once
 } state;
 
 bool HasPrivilege(int vipLevel, int privilege) {
@@ -54,6 +55,7 @@ void ShopBag_Give(int itemID, int count, const Recipient& to, int flag) {
   request.set_sendhome(to.home);
   request.set_flag(flag);
   state.m_isSendHome = to.home;
+  ++state.m_onTheWay;
   Packet_Full(DONATE_ITEM_REQ, request);
 }
 
@@ -87,6 +89,8 @@ void ShopBag_DONATE_ITEM_ACK(const protocol::DonateItemInfo& gift) {
   if (state.m_isSendHome) CommUIFunc_SetPageDisplayByName("UI/ui_bag", false);
   if (EventFlower_IsFlower(gift.senditem().id())) return ShowFlowersSent(gift);
   EventSend_NeedRefresh();
+  if (state.m_onTheWay <= 0) return;
+  --state.m_onTheWay;
   switch (gift.flag()) {
     case SEND_GIFT_FLAG_BUY: return Tip("LC_MAIL_Sent_Gift_Detail", {PlainText(gift.dstname())});
     case SEND_GIFT_FLAG_BAG: return ShopBag_ShowGiftConfirmPage(gift, true);

@@ -120,6 +120,11 @@ void ShowWhat(const Layout& row, const Goods& goods, int64_t amount) {
   Write(row, "ResourceAmount", Whole(item.GetInt64("INT_OpValue") * amount));
 }
 
+void ShowWhetherHeCanPay(const Node& row, const Goods& goods) {
+  const bool can = CanPay(goods) || goods.status() == DOCK_SOLD_OUT;
+  UI_GetText(UI_GetNode(row, "Buy"), "Cost").setTextColor(can ? kAffordable : kShort);
+}
+
 void ShowForResources(const Layout& row, int tab, const Goods& goods, int64_t amount) {
   ShowWhat(row, goods, amount);
   const Button buy = UI_GetButton(row, "Buy");
@@ -127,7 +132,7 @@ void ShowForResources(const Layout& row, int tab, const Goods& goods, int64_t am
   Say(buy, "Caption", "LC_OTHER_exchange_code_button");
   UI_GetImageView(buy, "CostIcon").loadTexture(CommUIFunc_GetSmallIconByResType(goods.costtype()));
   Write(buy, "Cost", Whole(goods.cost()));
-  UI_GetText(buy, "Cost").setTextColor(CanPay(goods) || goods.status() == DOCK_SOLD_OUT ? kAffordable : kShort);
+  ShowWhetherHeCanPay(row, goods);
   buy.addTouchEventListener([=] { Touch(tab, goods); });
 }
 
@@ -200,6 +205,15 @@ void ShowTimeLeft(const Page& page, int tab) {
   const int64_t closed = RenewedAt(tab) - kClosesBefore + 1000;  // by then it is closed for sure
   UI_ShowPeriod(UI_GetNode(page, "Open"), 0, closed, "LC_COMMON_Remain_time", Shop_Refresh);
 }
+
+// They change all the time, the goods twice a day.
+void PaintResources() {
+  const std::vector<Node> rows = UI_GetListView(UI_GetPageLayerByName(kPage), "Goods").getItems();
+  const auto& goods = ListOf(state.m_tab);
+  for (int i = 0; i < static_cast<int>(std::min<size_t>(rows.size(), goods.size())); ++i)
+    if (goods[i].costtype() != kPack) ShowWhetherHeCanPay(rows[i], goods[i]);
+  Shop_RefreshRes();
+}
 }  // namespace
 
 void Shop_Open() {
@@ -218,7 +232,7 @@ void Shop_Open() {
   Say(page, "Tab1", "LC_COMMON_Legendary_Exchange");
   OnTouch(page, "Tab0", [] { ShowTab(DOCKSHOP_NORMAL); });
   OnTouch(page, "Tab1", [] { ShowTab(DOCKSHOP_SPECIAL); });
-  Resources_Changed.on(page, Shop_Refresh);
+  Resources_Changed.on(page, PaintResources);
   Shop_Refresh();
 }
 

@@ -17,6 +17,7 @@
 #include "core/Host.h"
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
+#include "core/Schedule.h"
 #include "core/Session.h"
 #include "event/festival/Flower.h"
 #include "event/quests/DiamondDiscount.h"
@@ -40,6 +41,11 @@ struct State {
   int m_curPageMaxCount = K_STEP_COUNT;
   Recipient m_to;
   KeptRows m_rows{kPage, "Row"};
+
+  // A message may change thousands of items: what they change on the pages is painted with the next frame.
+  std::set<int> m_changed;  // tabs
+  bool m_flowers = false;   // some of the items are
+  int m_repaint = 0;        // its schedule
 } state;
 
 Page Bag() { return UI_GetPageLayerByName(kPage); }
@@ -140,7 +146,10 @@ void ShopBag_Refresh(int list, bool jumpTop) {
   items.removeAllItems();
   items.addEventListener({});
   for (int i = 0; i < taken; ++i) {
-    if (!IsOffered(entries[i], AreGoods(list), gifts)) continue;
+    if (!IsOffered(entries[i], AreGoods(list), gifts)) {
+      if (!state.m_to && page.isVisible()) GetAccountData().SetProItemSeen(entries[i]);  // he never will
+      continue;
+    }
     const Layout row = ShopBag_GetPanel(i + 1);
     ShopBag_SetPanel(!AreGoods(list), row, entries[i]);
     items.pushBackCustomItem(row);
@@ -249,10 +258,17 @@ void ShopBag_RefreshDiamond() {
     Write(UI_GetNode(page, "Diamonds"), "Diamonds", Short(CommUIFunc_GetResNumByResType(RES_DIAMOND)));
 }
 
-void ShopBag_RefreshFromC(int tab, int itemID) {
-  if (tab == TabOf(state.m_curPageIndex)) ShopBag_Refresh(state.m_curPageIndex, false);
-  if (EventFlower_IsFlower(itemID)) ShopBag_FlowerBagRefresh();
+static void PaintChanged() {
+  state.m_repaint = 0;
+  const bool shown = std::exchange(state.m_changed, {}).contains(TabOf(state.m_curPageIndex));
+  if (shown && Bag().isVisible()) ShopBag_Refresh(state.m_curPageIndex, false);
+  if (std::exchange(state.m_flowers, false)) ShopBag_FlowerBagRefresh();
   PaintMarks();
+}
+void ShopBag_RefreshFromC(int tab, int itemID) {
+  state.m_changed.insert(tab);
+  state.m_flowers |= EventFlower_IsFlower(itemID);
+  if (!state.m_repaint) state.m_repaint = AddSchedule(PaintChanged, 0, 0);
 }
 
 Layout ShopBag_GetPanelByItem(int itemID) {
@@ -273,6 +289,7 @@ void ShopBag_InitData() { GetAccountData().ShopBag_ItemInit(K_MAX_PAGEINDEX); }
 void ShopBag_Clear() { state.m_rows.Clear(); }
 
 MODULE(Features, ShopBag) {
+  RemoveSchedule(state.m_repaint);
   state = {};
   Logout_OnCleanUp(LogoutPlace::ShopBag, ShopBag_Clear);
   MainMenuBar_OnTouch(MenuBar::kBag, [] { ShopBag_Open({}, kBagItems); });

@@ -1,5 +1,7 @@
 #include "store/PendingPayments.h"
 
+#include <set>
+
 #include "Enum/Cmd.h"
 #include "core/Edition.h"
 #include "core/GameRecord.h"
@@ -52,8 +54,10 @@ struct State {
   std::vector<std::string> m_awaited;     // products whose answer is still to come
   int m_polls = -3;                       // in 1 to 3 everything is sent again
   std::map<std::string, int> m_sendings;  // of each receipt
+  std::set<std::string> m_onTheWay;       // receipts
 };
 Kept<State> state;
+Kept<bool> oneByOne;  // the server has refused a receipt, and nobody knows which: from the next login each goes alone
 
 bool IsAnswered(const Payment& payment, const protocol::IAPFinishRsp& answer) {
   const zgame::Cjson receipt = zgame::Cjson::Create(payment.receipt);
@@ -72,6 +76,7 @@ void Util_SavePesiaPay(std::string_view productID, std::string_view receipt) {
   const auto same = [&](const Payment& stored) { return stored.receipt == payment.receipt; };
   if (std::ranges::any_of(payments, same)) return;  // the platform tells of a payment until it is settled
   payments.push_back(payment);
+  state->m_onTheWay.insert(payment.receipt);
   Store(payments);
 }
 
@@ -88,7 +93,21 @@ void Util_RemovePesiaPay(const protocol::IAPFinishRsp& answer) {
       !answer.transactionid().empty() || !answer.googlepaypurchasetoken().empty() || !answer.receipt().empty();
   if (settled == payments.end() && !named) settled = std::ranges::find_if(payments, ofProduct);
   if (settled == payments.end()) return;
+  state->m_onTheWay.erase(settled->receipt);
   payments.erase(settled);
+  Store(payments);
+}
+
+// No payment may go for another one's refusal.
+void PendingPayments_Refused(bool isKnown) {
+  if (state->m_onTheWay.size() != 1) return void(*oneByOne = true);
+  const std::string receipt = state->m_onTheWay.extract(state->m_onTheWay.begin()).value();
+  std::vector<Payment> payments = StoredPayments();
+  const auto refused = std::ranges::find(payments, receipt, &Payment::receipt);
+  if (refused == payments.end()) return;
+  Util_PesiaPayUnLlimit(refused->productID);
+  if (!isKnown) return;
+  payments.erase(refused);
   Store(payments);
 }
 
@@ -121,6 +140,7 @@ void Util_DoPesiaPay(std::string_view productID, std::string_view receipt) {
   const zgame::Cjson json = zgame::Cjson::Create(receipt);
   if (!json || Util_PesiaPayLlimit(productID)) return;
   ++state->m_sendings[std::string(receipt)];
+  state->m_onTheWay.emplace(receipt);
   Packet_Full(IAP_FINISH_REQ, Util_GetFinishInfo(json));
 }
 
@@ -130,6 +150,7 @@ void Util_PopPesiaPay() {
   // Of two payments for a product one is sent at a time: the one that has waited longer.
   std::vector<Payment> payments = StoredPayments();
   std::ranges::stable_sort(payments, {}, [](const Payment& payment) { return state->m_sendings[payment.receipt]; });
+  if (*oneByOne && !payments.empty()) payments.resize(state->m_onTheWay.empty() ? 1 : 0);
   for (const Payment& payment : payments) Util_DoPesiaPay(payment.productID, payment.receipt);
 }
 

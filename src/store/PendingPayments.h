@@ -17,6 +17,7 @@ class Cjson;
 //   Packet_Full(IAP_FINISH_REQ, Util_GetFinishInfo(command));
 void Util_SavePesiaPay(std::string_view productID, std::string_view receipt);
 void Util_RemovePesiaPay(const protocol::IAPFinishRsp& answer);  // forgets the receipt that it answers
+void PendingPayments_Refused(bool isKnown);  // an answer that names none; a receipt that the server knows is settled
 
 // One payment for a product is on its way at a time.
 bool Util_PesiaPayLlimit(std::string_view productID);    // true: one is; else this one is from now on

@@ -190,5 +190,8 @@ MODULE(Account, Purchase) {
   OnPlatformCommand("googlepay", OnGooglePay);
   OnPlatformCommand("amazonpay", OnAmazonPay);
   OnPlatformCommand("OpenXsollaUi", OpenPaymentStation);
-  Ack_On(IAP_FINISH_REQ, [](const protocol::CommonAckInfo& answer) { return answer.code() == kPurchaseKnown; });
+  Ack_On(IAP_FINISH_REQ, [](const protocol::CommonAckInfo& answer) {
+    if (answer.code()) PendingPayments_Refused(answer.code() == kPurchaseKnown);
+    return answer.code() == kPurchaseKnown;
+  });
 }

@@ -262,8 +262,13 @@ int main(int argc, char** argv) {
     return 1;
   }
   if (!std::setlocale(LC_CTYPE, "") || MB_CUR_MAX == 1) std::setlocale(LC_CTYPE, "C.UTF-8");
-  if (!options.script.empty()) return Session(options, 20).PlayScript(options.script);
-  Session session(options, isatty(STDIN_FILENO) ? 1 : 5);
+  Session session(options, !options.script.empty() ? 20 : isatty(STDIN_FILENO) ? 1 : 5);
+  // A city that can't be read now is there all the same. Nobody should play on in a new one that can't be saved.
+  if (const std::string& problem = zgame::CZGUtils::GetFileProblem(); !problem.empty()) {
+    std::cerr << problem << "\n";
+    return 1;
+  }
+  if (!options.script.empty()) return session.PlayScript(options.script);
   terminal::Terminal terminal;
   return terminal ? session.PlayTyped(terminal) : session.PlayLines();
 }

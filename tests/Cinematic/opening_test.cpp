@@ -150,6 +150,20 @@ TEST(GodSelection, APlayerTurnsTheCardsAndChooses) {
   EXPECT_TRUE(WaitingSelectGod{}.Run());
 }
 
+TEST(GodSelection, WhoseFirstAnswerWasLostGoesOn) {
+  OpeningMap game;
+  OpenSelectGod{}.Run();
+  ASSERT_TRUE(game.tap(kGods, "Ok"));
+  protocol::TempleInfo temple;
+  temple.set_id(1);
+  game.deliver(TEMPLE_INFO_NTF, temple);
+  protocol::CommonAckInfo refused;
+  refused.set_api(SET_FAITH_REQ);
+  refused.set_code(9);
+  game.deliver(COMMON_ACK, refused);
+  EXPECT_TRUE(WaitingSelectGod{}.Run());
+}
+
 TEST(GodSelection, ItOpensOnTheGodThatTheAccountRecommendsAndThenOnTheLastInView) {
   for (const int recommended : {0, 3}) {
     OpeningMap game;

@@ -167,6 +167,20 @@ TEST(ArmyReplay, ABattleSkippedAsTheNextComesEndsThatOneToo) {
   EXPECT_TRUE(game.shows(kTower));
 }
 
+TEST(ArmyReplay, AFightOnTheWorldMapDoesNotEndIt) {
+  Replay game;
+  game.ask();
+  game.answer(Report());
+  ASSERT_TRUE(game.entered());
+  protocol::FightReport other = Report(ATK_WIN, 1000);
+  other.set_fighttime(zgame::ServerTime());
+  other.mutable_attacker()->set_maptroopid(77);
+  game.deliver(FIGHT_REPORT_NTF, other);
+  EXPECT_FALSE(GetActorManager().FindArmyByUniID(77));
+  game.run(5);
+  EXPECT_FALSE(UI_HasPageLayer(kResult));
+}
+
 TEST(ArmyReplay, ItsFieldIsNoPlaceToMoveTo) {
   Replay game;
   game.ask();
@@ -196,6 +210,7 @@ TEST(ArmyReplay, EveryEmptyRecordHasAWayOut) {
     int command, result;
     const char* page;
   };
+  bool byKey = false;  // by turns
   for (const Case& c :
        {Case{GET_FAKE_MAIL_FIGHT_REPORT_ACK, 0, kResult}, Case{ROUGE_FAKE_FIGHT_REPORT_ACK, ATK_WIN, kResult},
         Case{ROUGE_FAKE_FIGHT_REPORT_ACK, RPG_FIGHT_TIMEOUT, kResult}, Case{TOWER_FAKE_FIGHT_REPORT_ACK, ATK_WIN, kTower},
@@ -216,8 +231,10 @@ TEST(ArmyReplay, EveryEmptyRecordHasAWayOut) {
     ASSERT_TRUE(game.shows(c.page)) << c.command << " " << c.result;
     const Page page = UI_GetPageLayerByName(c.page);
     const Node panel = UI_GetNode(page, UI_Find(page, "Won").isVisible() ? "Won" : "Lost");
-    ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(panel, "Ok"))) << c.command << " " << c.result;
+    ASSERT_TRUE(UI_GetNode(panel, "Ok").isVisible());
+    byKey ? zgame::Screen_ReleaseKey(zgame::Key_Back) : void(zgame::Screen_Tap(UI_GetNode(panel, "Ok")));
     EXPECT_TRUE(game.left(enGameState_MainCity)) << c.command << " " << c.result;
+    byKey = !byKey;
   }
 }
 
@@ -351,6 +368,29 @@ TEST(ArmyMatch, ReportsThatComeDuringAMatchDontChangeTheWayBack) {
   game.send(GET_PVP_ARENA_MATCH_FIGHT_REPORT_NTF, 41, {ATK_WIN}, -1, 20000);
   ASSERT_TRUE(game.until([&] { return game.story == "start start finish"; }, 60)) << game.story;
   EXPECT_TRUE(game.left(enGameState_WildMap));
+}
+
+TEST(ArmyMatch, BeginsHoweverLongAFrameTakes) {
+  Arena game;
+  game.send(GET_PVP_ARENA_MATCH_FIGHT_REPORT_NTF, 40, {ATK_WIN});
+  game.frames(60, 1.2);
+  EXPECT_EQ(game.state(), enGameState_WildMap) << "it has been fought, and led back";
+}
+
+TEST(ArmyMatch, APageMayListenNoMoreOnceItHasHeard) {
+  Arena game;
+  auto mine = std::make_shared<int>();
+  const std::weak_ptr<int> kept = mine;
+  wildOnePVPFightSeries_SetFunForBattle(
+      [&game, kept, mine] {
+        wildOnePVPFightSeries_SetFunForBattle({}, {}, {}, {}, {});
+        game.story = kept.expired() ? "gone" : "there";
+      },
+      {}, {}, {}, {});
+  mine.reset();
+  game.send(GET_PVP_ARENA_MATCH_FIGHT_REPORT_NTF, 40, {ATK_WIN});
+  ASSERT_TRUE(game.until([&] { return !game.story.empty(); }, 10));
+  EXPECT_EQ(game.story, "there");
 }
 
 TEST(ArmyMatch, NoReportHoldsThePlayerForLong) {

@@ -62,6 +62,18 @@ TEST(FightReport, AFightThatCannotBeShownFreesItsTileToo) {
   EXPECT_FALSE(IsFoughtOver());
 }
 
+TEST(FightReport, AFightOnAnotherServerIsNotOnThisMap) {
+  WorldMap world;
+  protocol::FightReport report = Report(ATK_WIN);
+  report.mutable_pos()->set_serverid(WorldMap::kServer + 1);
+  world.deliver(FIGHT_REPORT_NTF, report);
+  EXPECT_FALSE(Army());
+  EXPECT_FALSE(IsFoughtOver());
+  report.mutable_pos()->set_serverid(WorldMap::kServer);
+  world.deliver(FIGHT_REPORT_NTF, report);
+  EXPECT_TRUE(Army());
+}
+
 TEST(FightReport, AnArmyTakesOneFightAtATimeAndComesCloseToIt) {
   WorldMap world;
   world.deliver(MARCH_NTF, WorldMap::march(1, 30, 30));

@@ -65,6 +65,13 @@ const Captions kLook = {kDetails}, kGive = {kDetails, "LC_COMMON_Olympus_donate"
 const Captions kFight = {kDetails, "LC_COMMON_Rally", "LC_COMMON_Scout", "LC_COMMON_ATK_Formation"};
 }  // namespace
 
+// Another kingdom's royal city may not be known yet.
+TEST(MapNotice, IsToldWhateverIsKnownOfTheRoyalCity) {
+  RoyalMap game;
+  game.cast(MOUNUMENT_SKILL_STATUS_RELEASE);
+  EXPECT_TRUE(Olympus_CheckHasProcessingGodPenaltySkill());
+}
+
 TEST(RoyalCityOnTheMap, OffersWhatItsHoldersAndOthersMayDo) {
   const struct {
     int holders, status, server;

@@ -38,6 +38,16 @@ TEST_F(Bookmarks, ATileIsMarkedWithTheTitleAndTypeThatThePlayerChose) {
   EXPECT_EQ(request.mpc().id(), 0);
 }
 
+TEST_F(Bookmarks, AnAnswerCountsOnceAndAlsoBeforeTheList) {
+  protocol::UpdateMapPosCollection made;
+  *made.mutable_mpc() = at(9, 50);
+  deliver(UPDATE_MAPPOS_COLLECTION_ACK, made);
+  tell(2);
+  deliver(UPDATE_MAPPOS_COLLECTION_ACK, made);
+  ASSERT_EQ(Map_CoordCollect_GetCollectionListData().size(), 3u);
+  EXPECT_EQ(Map_CoordCollect_GetCollectionListData().front().id(), 9);
+}
+
 TEST_F(Bookmarks, AFullListTakesNoMoreUntilOneIsDeleted) {
   EXPECT_TRUE(Map_CoordCollect_IsOutOfLimit());  // nothing is known yet
   tell(30);

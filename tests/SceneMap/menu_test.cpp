@@ -47,6 +47,16 @@ TEST(TileMenu, ATapTellsWhatMayBeDoneThere) {
   }
 }
 
+TEST(TileMenu, ItGoesWithItsMap) {
+  WorldMap world;
+  world.touch(25, 30);
+  ASSERT_TRUE(UI_HasPageLayer(kMenu));
+  protocol::SwitchResult other;
+  other.set_desserverid(WorldMap::kServer + 1);
+  world.deliver(GUEST_SWITCH_SERVER_VIEW_ACK, other);
+  EXPECT_FALSE(UI_HasPageLayer(kMenu)) << "its tile would be bookmarked in the new kingdom";
+}
+
 TEST(TileMenu, ACommandGoesToTheTileThatItsMenuShows) {
   WorldMap world;
   TileMenu_OnTouch(MENUFUNC_Gather, [](const MapTarget& target, const TileChoice&) { asked = target; });

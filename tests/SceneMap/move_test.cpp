@@ -72,6 +72,23 @@ TEST(CityMove, TheCityGoesToTheTileForWhichThePlayerSaidYes) {
   EXPECT_EQ((Tile{request.xpos(), request.ypos()}), (Tile{25, 30}));
 }
 
+TEST(CityMove, AnotherKingdomIsEnteredOnTheTileThatWasAskedFor) {
+  Moving game;
+  game.look(kOther);
+  game.choose(MENUFUNC_Immigrate, 25, 30);
+  EXPECT_EQ(game.sent<protocol::ServerImmigrationReq>(SERVER_IMMIGRATION_REQ).pos().xpos(), 25);
+  WildMap_SetTarget(WildMap_TargetAt({40, 40}));
+  protocol::CommonAckInfo allowed;
+  allowed.set_api(SERVER_IMMIGRATION_REQ);
+  game.deliver(COMMON_ACK, allowed);
+  ASSERT_TRUE(Game::tap(kPage, "Use"));
+  const auto request = game.sent<protocol::AwesomeReloacteCity>(AWESOME_RELOCATE_CITY_REQ);
+  EXPECT_EQ(request.targetpos().pos().xpos(), 25);
+  UI_ClosePageLayerByName(kPage);
+  game.deliver(COMMON_ACK, allowed);
+  EXPECT_FALSE(UI_HasPageLayer(kPage)) << "he has his answer";
+}
+
 // The request for a move at home names no server.
 TEST(CityMove, AMoveMeantForOneServerHappensOnNoOther) {
   Moving game;

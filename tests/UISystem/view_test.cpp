@@ -56,6 +56,21 @@ TEST(HeroSkillViews, ASkillIsUnlockedForItems) {
   EXPECT_FALSE(game.isLocked(0));
 }
 
+TEST(HeroSkillViews, ALateAnswerUnlocksTheSkillThatWasPaidFor) {
+  Skills game;
+  GetAccountData().UpdateProItemData(18702, 6);
+  ViewHelper::pushView<HeroSkillListView>(kHero, std::vector<int>{});
+  ViewHelper::pushView<HeroSkillDetailDialog>(kHero, GetGameData(DataFileHeroSkill, 11));
+  const Button unlock = UI_GetButton(UI_GetPageLayerByName("UI/Hero_SkillDetail1"), kUnlock);
+  EXPECT_TRUE(zgame::Screen_Tap(unlock));
+  EXPECT_FALSE(zgame::Screen_Tap(unlock)) << "he has paid already";
+  ViewHelper::pushView<HeroSkillDetailDialog>(kHero, GetGameData(DataFileHeroSkill, 13));
+  game.answer(0);
+  EXPECT_TRUE(UI_HasPageLayer("UI/Hero_SkillDetail1"));
+  EXPECT_FALSE(game.isLocked(0));
+  EXPECT_TRUE(game.isLocked(2));
+}
+
 TEST(View, OneThatOpensAgainTakesNoHandlerOfTheOldOne) {
   struct Counter : ViewBase {
     explicit Counter(int& taps, bool counts) : ViewBase("UI/simple_info"), m_taps(taps), m_counts(counts) {}

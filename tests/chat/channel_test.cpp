@@ -1,6 +1,8 @@
 #include "Talk.h"
 #include "chat/Service.h"
+#include "chat/Session.h"
 #include "core/Text.h"
+#include "outside/ChatBar.h"
 #include "outside/MainMenuBar.h"
 #include "outside/MainMenuBarPage.h"
 
@@ -66,6 +68,85 @@ TEST(Chat, ShowsOlderMessagesAboveTheOthers) {
     EXPECT_EQ(game.words(bubbles.getItem(0)) + game.words(bubbles.getItem(1)) + game.words(bubbles.getItem(2)), "-2-1new");
     EXPECT_EQ(UI_Find(UI_GetPageLayerByName("UI/Chat_Main"), "LoadLine").isVisible(), !more);
   }
+}
+
+// The window shows them in the order in which they were said, whenever they come.
+TEST(Chat, WhatWasMissedStandsInItsPlaceAndComesBackOnceDropped) {
+  Talk game;
+  Chat_Main_OpenMainWindow();
+  game.say(Talk::kWorld, "a");
+  game.run(2);
+  game.say(Talk::kWorld, "c");
+  protocol::ChatHistory history;
+  history.set_channel(Talk::kWorld);
+  protocol::ChatPost& post = *history.add_posts();
+  post.set_id(9000);
+  post.set_time(GetCurrServerTime() - 1000);
+  post.set_senderid(Talk::kKora);
+  post.set_body(Talk::body(Talk::kKora, "b"));
+  game.deliver(CHAT_HISTORY_ACK, history);
+  const auto all = [&] {
+    std::string words;
+    for (const Node& bubble : game.bubbles(CHAT_CHANNEL_TYPE_WORLD).getItems()) words += game.words(bubble);
+    return words;
+  };
+  EXPECT_EQ(all(), "abc");
+
+  for (int i = 0; i < 199; ++i) game.say(Talk::kWorld, ".");
+  EXPECT_EQ(all().substr(0, 2), "c.") << "a channel keeps 200";
+  history.set_before(9500);
+  game.deliver(CHAT_HISTORY_ACK, history);
+  EXPECT_EQ(all().substr(0, 2), "bc");
+}
+
+TEST(Chat, ThirtyWordsOfABlockedPlayerDontEndTheHistory) {
+  Talk game;
+  protocol::SyncChatBlockNtf blocked;
+  blocked.add_infoes()->set_uid(Talk::kKora);
+  game.deliver(CHAT_BLOCK_NTF, blocked);
+  protocol::ChatHistory history;
+  history.set_channel(Talk::kWorld);
+  for (const int id : {41, 40, 42}) {
+    history.add_posts()->set_id(id);
+    history.mutable_posts()->rbegin()->set_senderid(Talk::kKora);
+    history.mutable_posts()->rbegin()->set_body(Talk::body(Talk::kKora, "no"));
+  }
+  game.deliver(CHAT_HISTORY_ACK, history);
+  EXPECT_EQ(game.sent<protocol::ChatHistory>(CHAT_HISTORY_REQ).before(), 40);
+}
+
+TEST(Chat, ANewAllianceBeginsWithoutTheWordsOfTheOldOne) {
+  Talk game;
+  Chat_Main_OpenMainWindow();
+  game.say("alliance", "old");
+  ASSERT_EQ(game.bubbles(CHAT_CHANNEL_TYPE_CLUB).getItemsCount(), 1);
+  protocol::SyncChatRoomNtf rooms;
+  rooms.add_infolist()->set_jid(Talk::kWorld);
+  rooms.mutable_infolist(0)->set_type(CHAT_CHANNEL_TYPE_WORLD);
+  rooms.add_infolist()->set_jid("friends");
+  rooms.mutable_infolist(1)->set_type(CHAT_CHANNEL_TYPE_CLUB);
+  game.deliver(CHAT_ROOMS_NTF, rooms);
+  EXPECT_EQ(game.bubbles(CHAT_CHANNEL_TYPE_CLUB).getItemsCount(), 0);
+  game.say("alliance", "he has left");
+  game.say("friends", "new");
+  ASSERT_EQ(game.bubbles(CHAT_CHANNEL_TYPE_CLUB).getItemsCount(), 1);
+  EXPECT_EQ(game.words(game.bubbles(CHAT_CHANNEL_TYPE_CLUB).getItem(0)), "new");
+}
+
+TEST(Chat, TheMenuShowsTheLastWordsAsTheChatDoesUntilTheConnectionEnds) {
+  Talk game;
+  MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
+  const Page bar = UI_GetPageLayerByName("UI/ui_mainmenubar");
+  game.say(Talk::kWorld, "Hi <3>");
+  const RichText shown(UI_GetText(bar, "LastMessage").getChildren().at(0));
+  EXPECT_EQ(shown.getString().find("<3>"), std::string::npos);
+  EXPECT_NE(shown.getString().find("Hi"), std::string::npos);
+  MainManue_ShowRallyChatTips(true);
+  game.say(Talk::kGroup, "unread");
+  EXPECT_EQ(GetAllChatRoomRecvFlag(), 1);
+  Chat_Helper_QuickReConnect();
+  EXPECT_FALSE(UI_GetNode(bar, "RallyTip").isVisible());
+  EXPECT_EQ(GetAllChatRoomRecvFlag(), 0);
 }
 
 TEST(Chat, ABlockedPlayerIsNeitherSeenNorHeard) {

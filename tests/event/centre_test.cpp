@@ -191,6 +191,17 @@ TEST(EventCentre, TwoOfOneTypeKeepTheirOwnRows) {
   EXPECT_EQ(UI_GetButton(game.row(1), "Open").getIntUserData(), 8);
 }
 
+TEST(EventCentre, TwoWithOneIDKeepTheirOwnRows) {
+  Events game;
+  game.add(SOLO_EVENT_POWER, 7);
+  game.add(SOLO_EVENT_RESEARCH, 7).set_lasttime(2 * kHour);
+  game.openCentre();
+  const std::vector<std::string> names = game.rows();
+  game.detail(SOLO_EVENT_POWER, 70);
+  game.detail(SOLO_EVENT_RESEARCH, 70);
+  EXPECT_EQ(game.rows(), names);
+}
+
 // What a module says of its type is all that the centre goes by.
 TEST(EventPage, OpensOnceAllThatItAskedForHasComeAndOnlyThen) {
   Events game;
@@ -208,6 +219,7 @@ TEST(EventPage, OpensOnceAllThatItAskedForHasComeAndOnlyThen) {
   Event_GotoByType(SOLO_EVENT_POWER);
   game.detail(SOLO_EVENT_POWER, 1);
   EXPECT_EQ(painted, 0);
+  EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect")) << "the rest may never come";
   protocol::ProExchangeStoreList store;
   store.set_type(SOLO_EVENT_POWER);
   game.deliver(EXCHANGE_STORE_LIST_ACK, store);

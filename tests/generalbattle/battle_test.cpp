@@ -78,6 +78,19 @@ TEST(HeroBattle, ThePlayerPausesWithTheServersConsent) {
   ASSERT_TRUE(game.until([] { return Battle::state() == enGameState_MainCity; }));
 }
 
+TEST(HeroBattle, AWonBattleNeedsNobodysWordToGoOn) {
+  Battle game;
+  game.begin();
+  ASSERT_TRUE(game.tap(kBar, BattleBar::kPause));
+  protocol::SyncFightResult result;
+  result.set_result(ATK_WIN);
+  game.deliver(RPG_SYNC_RESULT, result);
+  game.forgetSent();
+  ASSERT_TRUE(game.tap(kPause, "GoOn"));
+  EXPECT_FALSE(UI_HasPageLayer(kPause));
+  EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect"));
+}
+
 TEST(HeroBattle, ABattleThatIsComputedHerePausesByItself) {
   Battle game;
   game.scene.set_guileflag(1);

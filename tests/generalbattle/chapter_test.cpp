@@ -124,6 +124,17 @@ TEST(Chapter, AClosedStageIsToldOrGivesWay) {
   EXPECT_TRUE(game.answerBox("Middle")) << "elite stages are closed";
 }
 
+TEST(Chapter, TheEliteTabShowsTheLastStageWhileTheNextChapterIsClosed) {
+  Campaign game(6, 2);
+  game.list.mutable_list(0)->add_elitelist()->set_dungeonid(152);
+  game.list.mutable_list(0)->mutable_elitelist(0)->set_score(3);
+  game.list.set_nextelitedungeonid(251);
+  game.open();
+  ASSERT_TRUE(game.touch("Tab2", "Choose"));
+  EXPECT_FALSE(UI_HasPageLayer("UI/ui_messageBox"));
+  EXPECT_TRUE(UI_GetNode(UI_GetNode(Campaign::page(), "Tab2"), "Mark").isVisible());
+}
+
 TEST(Chapter, AClaimedChestStaysOpenWhateverThePageShows) {
   Campaign game;
   game.open();
@@ -200,7 +211,7 @@ TEST(Chapter, ChallengesAreCountedForTheStageThatTheAnswerNames) {
   SetChallenges(told);
   const Challenges challenges = ChallengesOf(151);
   EXPECT_EQ(challenges.left, 2);
-  EXPECT_EQ(challenges.total, 5);
+  EXPECT_EQ(challenges.total, 6) << "never more left than there are";
   EXPECT_FALSE(ChallengesOf(101).limited);
 }
 

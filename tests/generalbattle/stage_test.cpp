@@ -154,6 +154,6 @@ TEST(ItemStages, ListsWhereAnItemCanBeWonNow) {
 
   game.hunt(5052, 1);
   OpenItemSourcePageToDungeonList(kPiece, 20);
-  EXPECT_FALSE(UI_GetNode(UI_GetPageLayerByName(kSources), "List").isVisible());
-  EXPECT_EQ(UI_GetText(UI_GetPageLayerByName(kSources), "Special").getString(), GetGameTextChar("LC_HERO_Hero_source_1"));
+  EXPECT_TRUE(UI_GetNode(UI_GetPageLayerByName(kSources), "List").isVisible()) << "the campaign has it too";
+  EXPECT_EQ(UI_GetListView(UI_GetPageLayerByName(kSources), "List").getItemsCount(), 2);
 }

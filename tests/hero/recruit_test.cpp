@@ -79,7 +79,7 @@ TEST(Recruitment, AHeroOwnedAlreadyBringsPieces) {
   EXPECT_FALSE(game.tap(kHero, "Back"));  // the show isn't over
   game.run(1);
   EXPECT_FALSE(UI_GetNode(UI_GetPageLayerByName(kHero), "Ok").isVisible());
-  ASSERT_TRUE(game.tap(kHero, "Back"));
+  zgame::Screen_ReleaseKey(zgame::Key_Back);
   game.run(1);
   ASSERT_TRUE(UI_HasPageLayer(kItem));
   UI_ClosePageLayerByName(kItem);  // as the back key does

@@ -49,6 +49,15 @@ TEST_F(ActionTest, StopEndsAnEndlessOneEvenFromWithin) {
   EXPECT_EQ(runs, 3);
 }
 
+TEST_F(ActionTest, AMonthsSleepTakesNoLongerThanARound) {
+  Node node = Node::create();
+  int rounds = 0;
+  node.runAction(RepeatForever(Sequence({MoveBy(1, {10, 0}), MoveBy(1, {-10, 0}), CallFunc([&] { ++rounds; })})));
+  game.frames(1, 30 * 86400 + 0.5);
+  EXPECT_EQ(rounds, 1);
+  EXPECT_NEAR(node.getPositionX(), 5, 1e-3);
+}
+
 TEST_F(ActionTest, EndWithTheirWidget) {
   const Page page = open("UI/a", "layout 1\n  text 2\n");
   int runs = 0;

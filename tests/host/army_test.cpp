@@ -27,7 +27,7 @@ struct Battle : WorldMap {
   static CArmy army() { return GetActorManager().FindArmyByUniID(kArmy); }
 
   // Three seconds against a defender in the city, of which the attacker brings home so many of his hundred.
-  void report(int result, int left) {
+  void report(int result, int left, bool defended = true) {
     const zgame::CFightData fight = zgame::CFightData::create();
     zgame::ZGProperty fields = fight.GetBaseParam();
     fields.SetInt("FightTilePosX", 30);
@@ -37,7 +37,8 @@ struct Battle : WorldMap {
     fields.SetBoolean("NeedReturn", true);
     fight.GetAttacker().GetSubParam().SetInt("TroopCnt", 100);
     fight.GetAttacker().GetSubParam().SetInt("TroopLostCnt", 100 - left);
-    fight.GetDefender().AddProArmyList(zgame::ZGProperty::create());
+    if (defended) fight.GetDefender().AddProArmyList(zgame::ZGProperty::create());
+    else fields.SetBoolean("SkipDefender", true);
     GetActorManager().AddTileToFightMap(30, 30, kArmy);
     army().SetFightData(fight);
   }
@@ -81,6 +82,38 @@ TEST(Armies, WhoIsBeatenComesHomeWoundedOrNotAtAll) {
     EXPECT_EQ(GetActorManager().GetTileInFightingData(30, 30), -1) << "the city can be tapped again";
     EXPECT_EQ(bool(Battle::army()), left > 0);
   }
+}
+
+// A resource that they hold, and their camp.
+TEST(Armies, OnlyAWonSiegeClearsTheMonsters) {
+  for (const int result : {ATK_WIN, DEF_WIN}) {
+    SCOPED_TRACE(result);
+    Battle battle;
+    battle.change(WorldMap::tile(TILE_REBEL, 30, 30));
+    battle.send(MARCH_OCCUPY);
+    battle.report(result, 10, false);
+    ASSERT_TRUE(battle.until([] { return Battle::army().IsCurrentActionAt(enActionState_Siege); }));
+    ASSERT_TRUE(battle.until([] { return !Battle::army().IsCurrentActionAt(enActionState_Siege); }, 10));
+    EXPECT_EQ(GetActorManager().FindWildMapBuildingByTilePos(30, 30).IsArmyAllDie(), result == ATK_WIN);
+    EXPECT_EQ(Battle::army().IsArmyDead(), result == DEF_WIN) << "he comes home wounded";
+  }
+}
+
+// The news of the fight may come before those of the arrival.
+TEST(Armies, AnArrivalThatIsToldLateEndsNoHunt) {
+  Battle battle;
+  protocol::ProTile monster = WorldMap::tile(TILE_REBEL, 30, 30);
+  monster.mutable_rebel()->set_ismonster(true);
+  battle.change(monster);
+  battle.send(MARCH_OCCUPY);
+  battle.report(ATK_WIN, 90, false);
+  ASSERT_TRUE(battle.until([] { return Battle::army().IsCurrentActionAt(enActionState_Attack); }));
+  protocol::MarchComplete arrival;
+  arrival.set_maptroopid(kArmy);
+  arrival.set_needfight(true);
+  battle.deliver(MARCH_COMPLETE_NTF, arrival);
+  battle.run(1);
+  EXPECT_TRUE(Battle::army().IsCurrentActionAt(enActionState_Attack));
 }
 
 TEST(Armies, TheServersWayHomeWaitsForTheEndOfTheFight) {

@@ -18,6 +18,7 @@ TEST(Scheduler, RunsAsOftenAsAsked) {
            Case{"every frame", 0, -1, 0.25, 40, 40},
            Case{"a long frame owes its runs", 0.5, -1, 2, 1, 4},
            Case{"a minute of sixtieths", 1, -1, 1.0 / 60, 3600, 60},
+           Case{"a month's sleep", 1, -1, 30 * 86400, 1, 1},
        }) {
     zgame::Scheduler scheduler;
     int runs = 0;

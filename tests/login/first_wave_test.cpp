@@ -33,6 +33,18 @@ TEST(QuickReconnect, TheMapInViewIsAskedForAnew) {
   }
 }
 
+// Who looks at his city goes with it, wherever it was moved meanwhile.
+TEST(QuickReconnect, ACityThatHasMovedIsInView) {
+  City game;
+  GetAccountData().SetLocationServerID(11);
+  GetAccountData().SetCurrentViewServerID(11);
+  Gamelogic_SetIsQuickReconnect(true);
+  protocol::UserInfo user;
+  user.set_locationserverid(12);
+  game.deliver(LOGIN_ACK, user);
+  EXPECT_EQ(GetAccountData().GetCurrentViewServerID(), 12);
+}
+
 TEST(FirstWave, TheServersConfigurationCounts) {
   Game game;
   protocol::ClientConfigInfo config;

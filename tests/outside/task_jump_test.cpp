@@ -69,6 +69,7 @@ TEST(TaskJump, OnlyAPlayerWithoutAnAllianceIsShownThem) {
   GetAccountData().SetPlayerAllianceID(0);
   CommUIFunc_ExcuteRecommandTask(RECOMMONTASK_FROM_DUNGEON_UI, 1);
   EXPECT_TRUE(game.wasSent(ALLIANCE_LIST_REQ));
+  EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect")) << "no page takes the answer yet";
   EXPECT_FALSE(game.wasSent(EVENT_LIST_REQ));
 }
 

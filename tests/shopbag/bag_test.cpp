@@ -37,6 +37,7 @@ TEST(ShopBag, FollowsWhatThePlayerHasAndMarksWhatIsNew) {
   ShopBag_Open({}, kBagItems);
   EXPECT_TRUE(UI_GetNode(UI_GetPageLayerByName(kBag), "Empty").isVisible());
   game.have(kSackOfFood, 3);
+  game.frames();
   const Node tab = UI_GetNode(UI_GetPageLayerByName(kBag), "Tab2");
   EXPECT_TRUE(UI_GetNode(tab, "Red").isVisible());
   EXPECT_TRUE(game.tap(kBag, "Tab2"));

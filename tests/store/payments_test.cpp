@@ -13,6 +13,7 @@
 #include "host/Files.h"
 #include "host/Platform.h"
 #include "host/ZGUtils.h"
+#include "protobuf/login.pb.h"
 #include "protobuf/shop2.pb.h"
 #include "store/Packs.h"
 #include "store/PendingPayments.h"
@@ -91,6 +92,31 @@ TEST(PendingPayments, ARefusalIsAnAnswerToo) {
   EXPECT_EQ(Poll(game), "B");
   CleanGameRecord();
   EXPECT_EQ(GetGameRecordConf(RecordKey::PesiaPay), "gold::::" + Receipt("gold", "B"));
+}
+
+// The common answer names no payment. With several on their way none may go for another one.
+TEST(PendingPayments, AReceiptThatTheServerKnowsIsSettled) {
+  Game game;
+  zgame::Device().channel = kMyket;
+  const auto refuse = [&](int code) {
+    protocol::CommonAckInfo answer;
+    answer.set_api(IAP_FINISH_REQ);
+    answer.set_code(code);
+    game.deliver(COMMON_ACK, answer);
+  };
+  Pay("gold", "A");
+  Pay("silver", "B");
+  refuse(448);
+  Util_RestartPesiaPay();
+  EXPECT_EQ(Poll(game), "A") << "alone, so that its answer is known for its own";
+  EXPECT_EQ(Poll(game), "");
+  refuse(448);
+  EXPECT_EQ(Poll(game), "B");
+  refuse(7);
+  Util_RestartPesiaPay();
+  EXPECT_EQ(Poll(game), "B") << "another refusal settles nothing";
+  refuse(448);
+  EXPECT_EQ(GetGameRecordConf(RecordKey::PesiaPay), "");
 }
 
 TEST(PendingPayments, NoReceiptFallsApartOrPushesOutAnother) {

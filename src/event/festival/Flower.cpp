@@ -24,7 +24,7 @@ enum { kPlayers = 1, kGivers = 3 };  // kinds of a request
 struct State {
   Held<FlowerInfo> m_champions;
   std::vector<ProRankInfo> m_players;
-  std::string m_receiver;  // whose givers were asked for: the answer doesn't name him
+  ProRankInfo m_receiver;  // whose givers were asked for: the answer doesn't name him
   Wanted m_results, m_givers;
 } state;
 
@@ -47,7 +47,7 @@ void EventFlower_ReqList(int type, int64_t userID) {
   Ask(type, userID);
 }
 void Flower_AskGivers(const ProRankInfo& receiver) {
-  state.m_receiver = receiver.name();
+  state.m_receiver = receiver;
   state.m_givers.Ask();
   EventFlower_ReqList(kGivers, receiver.userid());
 }

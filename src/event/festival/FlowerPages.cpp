@@ -110,7 +110,9 @@ void EventFlower_AwardPage() {
   ShowPlayers(page, false);
 }
 
-void EventFlower_Rank(const std::string& receiver, const RankInfos& givers) {
+void EventFlower_Rank(const ProRankInfo& receiver, const RankInfos& givers) {
   constexpr int kMost = 500;
-  Ranks_Open({.title = receiver, .ranks = {givers.begin(), givers.begin() + std::min(kMost, givers.size())}});
+  Ranks_Open({.title = receiver.name(),
+              .ranks = {givers.begin(), givers.begin() + std::min(kMost, givers.size())},
+              .of = &receiver});
 }

@@ -9,5 +9,5 @@ const std::vector<protocol::ProRankInfo>& Flower_Players();    // who got the mo
 void Flower_AskGivers(const protocol::ProRankInfo& receiver);  // of his flowers
 
 void Flower_Paint(const EventPage& page);
-void EventFlower_AwardPage();                                                 // how it ended
-void EventFlower_Rank(const std::string& receiver, const RankInfos& givers);  // who sent him flowers
+void EventFlower_AwardPage();                                                           // how it ended
+void EventFlower_Rank(const protocol::ProRankInfo& receiver, const RankInfos& givers);  // who sent him flowers

@@ -28,7 +28,7 @@ constexpr int kType = SOLO_EVENT_FESTIVAL_1, kPacks = SOLO_EVENT_USER_GROUP_AREN
 constexpr int kSeniorPack = 3087, kSignIn = 4444;
 
 struct State {
-  bool m_isClaimed = false;  // the quest of signing in
+  int64_t m_claimedUntil = 0;  // the quest of signing in; then the answer is lost
 } state;
 
 void ShowTabs(const Page& page, int own) {
@@ -71,6 +71,13 @@ void PaintStore(const EventPage& page) {
   Exchange_ShowRows(page, page.type);
 }
 
+void ClaimSignIn() {  // quietly
+  protocol::TurntableRewardReq request;
+  request.set_id(kSignIn);
+  request.set_type(kType);
+  Packet_Full(TURNTABLE_QUEST_REWARD_REQ, request);
+}
+
 void GoToPacks() {
   UI_ClosePageLayerByName(kSource);
   g_IAPJumpIndex = -1;
@@ -90,13 +97,14 @@ const TurntableQuest* Event_Signin_FindQuest(int id) {
 
 // No page shows this quest: it is claimed as soon as it is done, once.
 void Event_Signin_QuestDetail() {
+  constexpr int64_t kPatience = 30'000;
   const TurntableQuest* quest = Event_Signin_FindQuest(kSignIn);
-  const bool done = quest && quest->status() == QSTATUS_FINISH;
-  if (std::exchange(state.m_isClaimed, done) || !done) return;
-  protocol::TurntableRewardReq request;
-  request.set_id(kSignIn);
-  request.set_type(kType);
-  Packet_Full(TURNTABLE_QUEST_REWARD_REQ, request);
+  const int64_t now = GetCurrServerTime();
+  if (!quest || quest->status() != QSTATUS_FINISH) state.m_claimedUntil = 0;
+  else if (now >= state.m_claimedUntil) {
+    state.m_claimedUntil = now + kPatience;
+    ClaimSignIn();
+  }
 }
 
 // ---- The awards

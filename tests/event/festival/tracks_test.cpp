@@ -47,11 +47,14 @@ TEST(SignIn, TheQuestOfTheDayIsClaimedOnceAtEitherNews) {
   for (int i = 0; i < 3; ++i) game.deliver(TURNTABLE_QUEST_LIST_NTF, done);
   EXPECT_EQ(claims(), 1);
   EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect")) << "he didn't ask for it";
+  game.run(31);
+  game.deliver(TURNTABLE_QUEST_LIST_NTF, done);
+  EXPECT_EQ(claims(), 2) << "the answer was lost";
   game.deliver(TURNTABLE_QUEST_LIST_NTF, Record(SOLO_EVENT_FESTIVAL_1, 4444, QSTATUS_NORMAL));
   protocol::TurntableQuest quest = done.quests(0);
   quest.set_eventtype(SOLO_EVENT_FESTIVAL_1);
   game.deliver(TURNTABLE_QUEST_NTF, quest);
-  EXPECT_EQ(claims(), 2) << "the next day";
+  EXPECT_EQ(claims(), 3) << "the next day";
 }
 
 TEST(SignIn, TheSecondColumnIsSoldToWhoeverHasACard) {
