@@ -20,8 +20,9 @@
 
 namespace zgame {
 namespace {
-constexpr double kHurt = 0.1, kSkillHurt = 0.3;    // of an enemy's life: in a second, and by a skill
+constexpr double kHurt = 0.1, kSkillHurt = 0.3;    // who has more life hits harder: in a second, and by a skill
 constexpr double kCoolDown = 5, kSkillShow = 0.8;  // seconds
+constexpr double kHesitation = 2;                  // until a hero releases a skill by himself: his player can be faster
 constexpr double kUsualLife = 2000;                // of whom the server gave none
 
 // The two sides face each other, each hero in a row of his own.
@@ -264,8 +265,9 @@ void CHeroBattle::Fight(double seconds) {
     Team* enemy = EnemyOf(*team);
     if (!enemy) continue;
     const bool own = m_armies[team->m_army]->m_flag == enTeamFlag_Self;
-    if (own && m_auto && team->m_usable && m_showLeft <= 0) Release(*team, team->m_skill);
-    else SetHP(*enemy, enemy->m_hp - enemy->full() * kHurt * seconds, team.get());
+    if (own && m_auto && team->m_usable && team->m_coolDown <= -kHesitation && m_showLeft <= 0)
+      Release(*team, team->m_skill);
+    else SetHP(*enemy, enemy->m_hp - team->full() * kHurt * seconds, team.get());
   }
   EndWhenBeaten();
 }
@@ -294,7 +296,7 @@ void CHeroBattle::CoolDown(Team& team, double seconds) {
   if (!team.m_skill || !team.isThere()) return;
   const auto percent = [&] { return std::floor(100 * (1 - std::max(team.m_coolDown, 0.0) / kCoolDown)); };
   const double before = percent();
-  if (team.m_coolDown > 0) team.m_coolDown -= seconds;
+  if (team.m_coolDown > -kHesitation) team.m_coolDown -= seconds;
   if (percent() != before) gamestate_setGeneralCDProgressBarPercentageByObjectId(team.m_id, percent());
   const bool usable = team.isReady() && EnemyOf(team) != nullptr;
   if (std::exchange(team.m_usable, usable) == usable) return;
@@ -310,7 +312,7 @@ void CHeroBattle::Release(Team& team, int skill) {
   m_showLeft = kSkillShow;
   gamestate_generalbattlestate_SetSkillShowAvatar(skill, m_skillShow);
   Team* enemy = m_replaying ? nullptr : EnemyOf(team);
-  if (enemy) SetHP(*enemy, enemy->m_hp - enemy->full() * kSkillHurt, &team);
+  if (enemy) SetHP(*enemy, enemy->m_hp - team.full() * kSkillHurt, &team);
 }
 
 void CHeroBattle::SetHP(Team& team, double hp, const Team* by) {

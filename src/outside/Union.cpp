@@ -5,17 +5,22 @@
 #include "Enum/ErrorCode.h"
 #include "UISystem/Description.h"
 #include "UISystem/MessageBox.h"
+#include "UISystem/PlayerNames.h"
+#include "UISystem/UI.h"
 #include "core/CommonAck.h"
 #include "core/Host.h"
 #include "core/Jump.h"
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
+#include "core/Number.h"
 #include "core/Packet.h"
 #include "core/Text.h"
 #include "core/Waiting.h"
 #include "gamestate/DeviceEvents.h"
 #include "host/AccountData.h"
 #include "host/Log.h"
+#include "outside/MainMenuBar.h"
+#include "outside/MainMenuBarPage.h"
 #include "outside/NotAvailable.h"
 #include "protobuf/login.pb.h"
 
@@ -25,8 +30,11 @@ bool g_inviteUserInfo = false, g_ReinForceTroopGroups = false;
 int g_inviteUserLevel = 0;
 
 namespace {
+constexpr char kList[] = "UI/union_list";
+
 struct State {
   std::optional<RallyInfo> m_rally;
+  Wanted m_asked;  // the list of alliances
 } state;
 }  // namespace
 
@@ -50,11 +58,16 @@ bool Union_IsSameAlliance(int64_t allianceID) {
 }
 
 void Union_MemberReq(bool, bool) { NotAvailable(__func__); }
-void Union_OpenOrFind() {
+void Union_OpenList() {
+  state.m_asked.Ask();
   WaitingConnnect_Start();
-  if (GetAccountData().GetPlayerAllianceID() > 0) return Union_MemberReq();
   Packet_Cmd(ALLIANCE_LIST_REQ);
   NotAvailable(__func__);  // the page that would take the answer
+}
+void Union_OpenOrFind() {
+  if (GetAccountData().GetPlayerAllianceID() <= 0) return Union_OpenList();
+  WaitingConnnect_Start();
+  Union_MemberReq();
 }
 void Union_OtherMemberReq(int) { NotAvailable(__func__); }
 void Union_Arena() { NotAvailable(__func__); }
@@ -80,6 +93,36 @@ void Unionwar_fight_Close() { Note(__func__); }
 void Unionwar_fight_PerClear() { Note(__func__); }
 
 namespace {
+void Join(int alliance) {
+  state.m_asked.Ask();
+  WaitingConnnect_Start();
+  Packet_Number(ALLIANCE_LIST_REQ, alliance);
+}
+
+// The answer names the alliances; who they are has come just before it. To join one is answered alike.
+bool OnList(const protocol::CommonAckInfo& answer) {
+  if (!state.m_asked.Take() || answer.code() != ErrorCode::OK) return false;
+  WaitingConnnect_End();
+  const Page page = UI_CreatePageLayerByFileName(kList);
+  UI_CloseOnTouch(page, "Close");
+  Say(page, "Title", "LC_ALLIANCE_alliance_world_button2");
+  const ListView rows = UI_GetListView(page, "Alliances");
+  rows.removeAllItems();
+  const int own = GetAccountData().GetPlayerAllianceID();
+  for (const std::string& id : Split(answer.msg(), '#')) {
+    const int alliance = ToInt(id);
+    const zgame::ZGProperty known = GetAccountData().GetSimpleAllianceInfo(alliance).GetSubParam();
+    const Layout row = UI_AddRow(rows, UI_GetNode(page, "Row"));
+    Write(row, "Name", FullName(known.GetString("Name"), known.GetString("Abbr")));
+    Say(row, "Own", "LC_ALLIANCE_Yours");
+    Show(row, "Own", own == alliance);
+    Say(row, "Join", "LC_COMMON_Join");
+    Show(row, "Join", own <= 0);
+    OnTouch(row, "Join", [=] { Join(alliance); });
+  }
+  return true;
+}
+
 bool OnMissionRefused(const protocol::CommonAckInfo& answer) {
   if (answer.code() != ErrorCode::ERROR_AM_USER_CANT_JOIN) return false;
   WaitingConnnect_End();
@@ -105,6 +148,8 @@ MODULE(Pages, Union) {
   Logout_OnCleanUp(LogoutPlace::Unionwar_fight, Unionwar_fight_PerClear);
   OnClosedByBackKey("UI/union_research_detail", Union_ResearchDetail_ClosePage);
   OnClosedByBackKey("UI/unionwar_fight", Unionwar_fight_Close);
+  MainMenuBar_OnTouch(MenuBar::kAlliance, Union_OpenList);
+  Ack_On(ALLIANCE_LIST_REQ, OnList);
   Ack_On(ALLIANCE_MISSION_REQ, OnMissionRefused);
   for (int request : {RALLY_GET_TROOPS_REQ, RALLY_GET_DEFENDER_TROOPS_REQ}) Ack_On(request, OnRallyRefused);
 }

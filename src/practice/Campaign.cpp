@@ -38,6 +38,14 @@ DataRow RowOf(int stage) { return GetGameData(DataFileDungeon, stage); }
 bool IsElite(int stage) { return RowOf(stage).GetInt("Type") == 1; }
 int EnemiesOf(int stage) { return std::min(stage / 100, 4); }  // in an event's chapters too
 
+// Each stage is harder than the one before it, so that heroes have to grow.
+int LevelOf(int stage) {
+  constexpr int kEvent = 15, kElite = 15, kChapter = 5;
+  const int chapter = stage / 100, place = stage % 100;
+  if (chapter >= kFirstEventChapter) return kEvent;
+  return kChapter * (chapter - 1) + (IsElite(stage) ? kElite : (place - 1) * kChapter / 2);
+}
+
 std::vector<int> StagesOf(int chapter, bool elite) {
   std::vector<int> stages;
   for (const std::string& stage :
@@ -167,7 +175,7 @@ std::vector<const protocol::BaseHero*> Fighters(Role& role) {
 }
 
 void AddFighter(protocol::FightCell& side, int objectID, int hero, int level, int quality) {
-  constexpr int kLife = 100, kSkill = 101;  // for each level
+  constexpr int kFirstLife = 500, kLife = 100, kSkill = 101;  // for each level
   protocol::FightHero& fighter = *side.add_herolist();
   fighter.set_objectid(objectID);
   fighter.set_heroid(hero);
@@ -175,7 +183,7 @@ void AddFighter(protocol::FightCell& side, int objectID, int hero, int level, in
   fighter.set_quanlity(quality);
   fighter.set_active(true);
   for (int attribute = HERO_LEADERSHIP; attribute <= HERO_REPUTATION; ++attribute)
-    fighter.add_fightproperty(attribute == HERO_HP ? kLife * level : level);
+    fighter.add_fightproperty(attribute == HERO_HP ? kFirstLife + kLife * level : level);
   protocol::HeroSkill& skill = *fighter.add_skilllist();
   skill.set_skillid(kSkill);
   skill.set_level(1);
@@ -207,7 +215,7 @@ void Fight(Session& session, const protocol::ChallegeScence& request) {
   for (const protocol::BaseHero* hero : heroes)
     AddFighter(own, kOwnObjects + own.herolist_size(), hero->id(), hero->level(), hero->quality());
   protocol::FightCell& enemy = *scene.add_celllist();
-  for (int i = 0; i < EnemiesOf(stage); ++i) AddFighter(enemy, kEnemyObjects + i, kEnemies[i], 5 * (stage / 100), 2);
+  for (int i = 0; i < EnemiesOf(stage); ++i) AddFighter(enemy, kEnemyObjects + i, kEnemies[i], LevelOf(stage), 2);
   AddItems(*scene.mutable_droplist(), DropsOf(stage));
   campaign.stage = stage;
   role.heroBattles[campaign.fights] = {scene, {}};

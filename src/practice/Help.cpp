@@ -29,7 +29,7 @@ void SendHelps(Session& session) {
   protocol::AllianceListHelpInfo list;
   for (const auto& [queue, time] : session.role->asked)
     *list.add_helps() = HelpFor(*session.role, queue.first, queue.second);
-  if (!session.role->hasHelped) {
+  if (!session.role->hasHelped && session.role->user.alliance().allianceid()) {
     protocol::AllianceHelpInfo& ally = *list.add_helps();
     ally = HelpFor(*session.role, PROG_BUILDING, 1);
     ally.set_userid(kAlly.id);
@@ -77,7 +77,7 @@ void HelpAlly(Session& session) {
   constexpr int kReward = 10;
   Role& role = *session.role;
   protocol::OfferHelpAllAck thanks;
-  if (!std::exchange(role.hasHelped, true)) {
+  if (role.user.alliance().allianceid() && !std::exchange(role.hasHelped, true)) {
     GiveResource(session, RES_DOMINO, kReward);
     thanks.set_dominocnt(kReward);
   }

@@ -99,6 +99,16 @@ void RaiseEquipment(Session& session, const protocol::UpgradeEquipLevelReq& requ
   session.Refuse(UPGRADE_EQUIP_LEVEL_REQ, "Raise the hero first.");
 }
 
+// A scroll of valour: whoever has the fewest points for his skills gets one.
+void Teach(Session& session, const zgame::DataRow&, int count) {
+  auto& heroes = *session.role->heroes.mutable_list();
+  for (; count > 0 && !heroes.empty(); --count) {
+    BaseHero& hero = *std::ranges::min_element(heroes, {}, &BaseHero::skillpoint);
+    hero.set_skillpoint(hero.skillpoint() + 1);
+    session.Send(SYNC_HERO_INFO, hero);
+  }
+}
+
 void RaiseSkill(Session& session, const protocol::UpgradeSkillLevelReq& request) {
   BaseHero* hero = FindHero(session, UPGRADE_SKILL_LEVEL_REQ, request.heroid());
   if (!hero) return;
@@ -278,6 +288,8 @@ const BaseHero& Role::AddHero(int id, int level, int quality) {
 }
 
 ANSWERS(Heroes) {
+  constexpr int kValour = 40;
+  Item_On(kValour, &Teach);
   answers.atLogin.push_back(&SendHeroFunctions);
   answers.Add(UPGRADE_HERO_LEVEL_REQ, &RaiseLevel);
   answers.Add(UPGRADE_EQUIP_LEVEL_REQ, &RaiseEquipment);

@@ -1,6 +1,7 @@
-// Points that come back with time, also while their player is away.
+// What comes with time, also while the player is away: points, and what his city makes.
 #include "Enum/Cmd.h"
 #include "Enum/Item.h"
+#include "Enum/MainCity.h"
 #include "core/GameData.h"
 #include "host/Clock.h"
 #include "practice/Session.h"
@@ -24,8 +25,33 @@ void Recover(Session& session) {
   }
   if (changed) session.Send(SYNC_RES_NTF, role.resources);
 }
+
+void Produce(Session& session) {
+  constexpr int64_t kTurn = 60'000;
+  struct Works {
+    int building, resource;
+    int64_t each;  // in a turn, for each of its levels
+  };
+  constexpr Works kWorks[] = {{MainCity_Type_Granary, RES_FOOD, 40},
+                              {MainCity_Type_Senate, RES_WOOD, 25},
+                              {MainCity_Type_Senate, RES_IRON, 10},
+                              {MainCity_Type_Market, RES_COIN, 10}};
+  Role& role = *session.role;
+  int64_t& since = role.records.Of<int64_t>("produced");
+  const int64_t now = zgame::ServerTime(), turns = since ? (now - since) / kTurn : 0;
+  if (since && turns <= 0) return;
+  since = since ? since + turns * kTurn : now;
+  if (!turns) return;
+  for (const protocol::BuildingInfo& building : role.buildings.buildings())
+    for (const Works& works : kWorks)
+      if (works.building == building.type()) role.Add(works.resource, works.each * building.level() * turns);
+  session.Send(SYNC_RES_NTF, role.resources);
+}
 }  // namespace
 
-ANSWERS(Recovery) { answers.everyFrame.push_back(&Recover); }
+ANSWERS(Recovery) {
+  answers.everyFrame.push_back(&Recover);
+  answers.everyFrame.push_back(&Produce);
+}
 
 }  // namespace practice

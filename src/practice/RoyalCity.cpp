@@ -1,4 +1,4 @@
-// The royal cities. Whoever founds the first city on the first server is its king; the second one has another.
+// The royal cities. A settled player who founds the first city on the first server is its king; elsewhere Alexander rules.
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/ErrorCode.h"
@@ -134,8 +134,9 @@ Kingdom& KingdomOf(Session& session, int server) {
   std::shared_ptr<Kingdom>& kingdom = world.kingdoms[server];
   if (kingdom) return *kingdom;
   kingdom = std::make_shared<Kingdom>();
-  const bool isFirst = server == World::kServers[0] && session.role->user.homeserverid() == server;
-  Found(world, *kingdom, server, isFirst ? session.role->user.id() : kKing.id);
+  const protocol::UserInfo& user = session.role->user;
+  const bool isHis = server == World::kServers[0] && user.homeserverid() == server && user.alliance().allianceid();
+  Found(world, *kingdom, server, isHis ? user.id() : kKing.id);
   return *kingdom;
 }
 Kingdom& HomeKingdom(Session& session) { return KingdomOf(session, ServerOf(session)); }

@@ -168,28 +168,27 @@ void Equip(Role& role) {
   role.hospital.mutable_pendinglist(0)->set_armycount(30);
   for (int item : {201, 203, 301, 302, 401, 716, 1001, 1003, 1004, 1005, 4151}) role.AddItem(item, 5);
   for (int item : {TELEPORT_ITEM_RANDOM, TELEPORT_ITEM_SENIOR, TELEPORT_ITEM_NEW}) role.AddItem(item, 2);
-  for (int hero : {1, 2}) role.AddHero(hero, 10, 2);
   for (const auto& [item, amount] : kForHeroes) role.AddItem(item, amount);
+}
+
+// Whoever begins in his city has a senate and all to learn; the others have a city and no need of guides.
+void Begin(Role& role, Beginning beginning) {
+  constexpr int kGuides = 49;
+  const bool isSettled = beginning == Beginning::Settled || beginning == Beginning::Grown;
+  if (beginning == Beginning::City) {
+    for (const int type : {MainCity_Type_Senate, MainCity_Type_Dock, MainCity_Type_Flag, MainCity_Type_Billboard,
+                           MainCity_Type_Hole, MainCity_Type_Parterre})
+      role.AddBuilding(type, 1);
+  } else {
+    for (int guide = 1; guide <= kGuides; ++guide) role.user.add_guidelist(guide);
+    Found(role);
+  }
+  Equip(role);
+  for (const int hero : {1, 2}) role.AddHero(hero, isSettled ? 10 : 0, isSettled ? 2 : 1);
   protocol::MiscFuncHeroList& army = role.heroFunctions[HERO_SLG_FORMATION];
   army.set_func(HERO_SLG_FORMATION);
   army.add_posherolist()->set_heroid(1);
-}
-
-void Settle(Role& role) {
-  constexpr int kGuides = 49;
-  for (int guide = 1; guide <= kGuides; ++guide) role.user.add_guidelist(guide);
-  *role.user.mutable_alliance() = AllianceOf(kAlliance);
-  Found(role);
-  Equip(role);
-}
-
-// A new player has a senate and all to learn.
-void Begin(Role& role) {
-  *role.user.mutable_alliance() = AllianceOf(kAlliance);
-  for (const int type : {MainCity_Type_Senate, MainCity_Type_Dock, MainCity_Type_Flag, MainCity_Type_Billboard,
-                         MainCity_Type_Hole, MainCity_Type_Parterre})
-    role.AddBuilding(type, 1);
-  Equip(role);
+  if (isSettled) *role.user.mutable_alliance() = AllianceOf(kAlliance);
 }
 }  // namespace
 
@@ -201,7 +200,7 @@ Role& World::NewRole(const std::string& account, int server) {
   role.user = NewUser(id, server);
   role.firstServer = server;
   role.firstTile = {role.user.xpos(), role.user.ypos()};
-  beginning == Beginning::City ? Begin(role) : Settle(role);
+  Begin(role, beginning);
   if (beginning == Beginning::Grown && roles.size() == 1) Grow(role);
   SendToCampaign(role);
   return role;

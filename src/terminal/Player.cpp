@@ -12,9 +12,10 @@ namespace {
 constexpr double kArrival = 0.7;  // seconds until a part of the world that was far away can be seen
 constexpr double kPatience = 60;  // seconds of play until a page or a text is overdue
 
+constexpr char kNothing[] = "There is nothing called ";
 constexpr char kHelp[] =
     "12, or Library: touches what has that number or caption. So does a click.\n"
-    "type Name Leonidas: writes into a field. A number moves a slider.\n"
+    "type Name Leonidas: writes into a field. A number moves a slider. A single field takes the bare word.\n"
     "121,200: touches a tile of the world map.\n"
     "up, down, left, right: scroll, or move the map. pinch: two fingers on the map.\n"
     "back: closes the page (Escape).\n"
@@ -48,6 +49,12 @@ bool BeginsWith(const std::string& text, const std::string& start) {
 bool IsCalled(const std::string& caption, const std::string& what) {
   return BeginsWith(caption, what) || (caption.starts_with('(') && BeginsWith(caption.substr(caption.find(')') + 1), what));
 }
+// Any of the names on a row: "wood" of "Sack of wood  Owned 5". It counts when nothing else comes that is called so.
+bool Names(const std::string& row, const std::string& what) {
+  for (size_t blank = row.find(' '); blank != std::string::npos; blank = row.find(' ', blank + 1))
+    if (BeginsWith(row.substr(blank + 1), what)) return true;
+  return false;
+}
 bool IsNumber(const std::string& text) {
   return !text.empty() && text.size() < 7 && text.find_first_not_of("0123456789") == std::string::npos;
 }
@@ -66,6 +73,11 @@ bool Touches(const Target& control, const std::string* typed) {
     return control.link.empty() ? zgame::Screen_Tap(control.node) : zgame::Screen_TapLink(control.node, control.link);
   if (control.node.getKind() != zgame::WidgetKind::Slider) return zgame::Screen_Type(control.node, *typed);
   return IsNumber(*typed) && zgame::Screen_Slide(control.node, std::stoi(*typed));
+}
+
+std::string HowToFillIn(const Target& control) {
+  const bool isSlider = control.node.getKind() == zgame::WidgetKind::Slider;
+  return "type " + std::to_string(control.number) + (isSlider ? " 20: moves it to 20." : " Leonidas: writes that into it.");
 }
 
 // By what he calls it: its number, its caption, the beginning of it, or that of the row in which it stands. The row means
@@ -109,6 +121,9 @@ Outcome Player::Touch(const std::string& what, const std::string* typed, const s
   const auto isCalledSo = [&](const std::string& label) { return BeginsWith(label, called); };
   const bool isOutOfReach = std::ranges::any_of(m_screen.OutOfReach(), isCalledSo);
   std::vector<Target> found = called.empty() ? std::vector<Target>() : Find(called, m_screen.Targets(), seen, isOutOfReach);
+  if (found.empty() && !isOutOfReach && seconds >= m_patience && !called.empty() && !IsNumber(called))
+    std::ranges::copy_if(m_screen.Targets(), std::back_inserter(found),
+                         [&](const Target& control) { return Names(control.row, called); });
   if (typed) std::erase_if(found, std::not_fn(&Target::takesText));  // to write must press no button
   if (!place) KeepTopmost(found);
   if (found.size() > 1 && !place) {
@@ -122,11 +137,12 @@ Outcome Player::Touch(const std::string& what, const std::string* typed, const s
   if (there && IsWorldInView() && GoToTile(*there)) m_arrives = seconds + kArrival;
   if (seconds < m_arrives) return {.done = false};
   if (tile && TouchTile(*tile)) return {};
+  if (index < found.size() && !typed && found[index].takesText()) return {.answer = HowToFillIn(found[index])};
   if (index < found.size() && Touches(found[index], typed)) return {};
   if (seconds < m_patience) return {.done = false};
   const bool isThere = (tile && IsWorldInView()) || isOutOfReach || index < found.size();
   return {.complaint = isThere ? "\"" + what + "\" can't be touched: something covers it, or it isn't ready"
-                               : "There is nothing called \"" + what + "\""};
+                               : kNothing + ("\"" + what + "\"")};
 }
 
 Outcome Player::Do(const std::string& line, const std::vector<Target>& seen, double seconds) {
@@ -159,7 +175,10 @@ Outcome Player::Do(const std::string& line, const std::vector<Target>& seen, dou
     const auto [what, text] = FirstWord(rest);
     return Touch(what, &text, seen, seconds);
   }
-  return Touch(word == "tap" ? rest : Trim(line), nullptr, seen, seconds);
+  if (word == "tap") return Touch(rest, nullptr, seen, seconds);
+  const Outcome outcome = Touch(Trim(line), nullptr, seen, seconds);
+  const zgame::Node field = outcome.complaint.starts_with(kNothing) ? m_screen.OnlyField() : zgame::Node();
+  return field && zgame::Screen_Type(field, Trim(line)) ? Outcome() : outcome;
 }
 
 }  // namespace terminal

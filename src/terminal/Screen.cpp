@@ -107,6 +107,12 @@ std::string WithoutTick(const std::string& text) {
   return text.starts_with("(x) ") || text.starts_with("( ) ") ? text.substr(4) : text;
 }
 
+// A field or slider is the same whatever it holds.
+std::string WithoutValue(const Piece& piece) {
+  const bool isFilledIn = Target{.number = 0, .label = "", .row = "", .node = piece.control, .link = ""}.takesText();
+  return isFilledIn ? piece.text.substr(0, piece.text.find(':')) : WithoutTick(piece.text);
+}
+
 Canvas Lines(const std::vector<Row>& rows, int width, int* widest = nullptr) {
   Canvas canvas(width);
   Flow flow(canvas, width);
@@ -212,7 +218,7 @@ void Screen::FindTargets() {
         m_outOfReach.push_back(label);
         continue;
       }
-      const std::string what = place + "|" + WithoutDigits(WithoutTick(row.front().text) + "|" + label);
+      const std::string what = place + "|" + WithoutDigits(WithoutValue(row.front()) + "|" + WithoutValue(piece));
       found.emplace_back(what + "|" + std::to_string(alike[what]++), &piece);
       m_targets.push_back({0, label, beside, piece.control, piece.link});
     }
@@ -255,6 +261,12 @@ void Screen::Number(const std::vector<std::pair<std::string, Piece*>>& found) {
     found[i].second->number = m_targets[i].number = number;
   }
   m_numbers = std::move(numbers);
+}
+
+Node Screen::OnlyField() const {
+  const auto isField = [](const Target& target) { return target.node.getKind() == zgame::WidgetKind::EditBox; };
+  const auto field = std::ranges::find_if(m_targets, isField);
+  return std::ranges::count_if(m_targets, isField) == 1 ? field->node : Node();
 }
 
 bool Screen::Shows(const std::string& text) const {

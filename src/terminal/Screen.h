@@ -34,6 +34,7 @@ class Screen {
   bool Shows(const std::string& text) const;  // anywhere, even covered
   const std::vector<Target>& Targets() const { return m_targets; }
   const std::vector<std::string>& OutOfReach() const { return m_outOfReach; }  // covered, or not ready yet
+  zgame::Node OnlyField() const;                                               // to write into; none where there are several
   // What a click there means: a number, or a tile of the world map as "121,200".
   std::string At(const Canvas& picture, int x, int y) const;
   // The topmost of what is longer than its place, or the world map.

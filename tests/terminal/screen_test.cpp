@@ -257,3 +257,18 @@ TEST_F(ScreenTest, WritingPressesNoButton) {
   EXPECT_EQ(type("tap Buy"), "");
   EXPECT_EQ(bought, 1);
 }
+
+TEST_F(ScreenTest, AFieldTellsHowItIsFilledInAndKeepsEachNumber) {
+  const Page page = open("UI/talk",
+                         "layout 1 Back 0,0,640,1136 touch\n  edit 2 Message 20,20,400,60\n  button 3 Send 440,20,160,60\n"
+                         "  text 4 Greeting 20,300,200,40 \"Good day\"\n  button 5 Answer 440,300,160,60\n");
+  count(page, {"Send", "Answer"});
+  const int send = numberOf("Send");
+  screen.Update();
+  EXPECT_NE(player.Do("Message", screen.Targets(), 1).answer.find("type "), std::string::npos);
+  EXPECT_EQ(type("Kalimera"), "");
+  EXPECT_EQ(UI_GetTextField(page, "Message").getString(), "Kalimera");
+  EXPECT_EQ(numberOf("Send"), send);
+  EXPECT_EQ(type("day"), "");
+  EXPECT_EQ(touched, "Answer");
+}

@@ -38,7 +38,8 @@ int RoundNow(World& world) {
 template <class Event>
 void SetTimes(const Session& session, Event& event, int type) {
   const int64_t since = session.practice.world.eventsSince + VisitorOf(session).eventRound * kRound, day = DayOf(since);
-  const int phase = EventOf(type).runsFromStart ? 0 : (type + 5) % 10;
+  const bool isSale = type == SOLO_EVENT_DIAMONDS_CONSUMPTION;  // over: only the bag's shop would be cheaper
+  const int phase = isSale ? 2 : EventOf(type).runsFromStart ? 0 : (type + 5) % 10;
   event.set_begintime(phase == 1 ? since : day - kDay);
   event.set_readytime(phase == 1 ? 2 * kHour : 0);
   event.set_lasttime(phase == 2 ? kDay : (48 + type % 5 * 24) * kHour);
