@@ -83,6 +83,7 @@ void ExpectNothingLeft(bool silent) {
   };
   game.GoHome(enGameState_MainCity);
   if (silent) {
+    game.patience = 0.5;
     game.server.arrivals[practice::Practice::kAnyAnswer] = {};
     for (const int told : {SESSION_TOKEN_NTF,
                            LOGIN_ACK,
