@@ -67,7 +67,8 @@ void Olympus_Msg_OnGOVERNMENT_ACK(Held<protocol::GovernmentInfo> government) {
 
 MODULE(Features, Government) {
   state = {};
-  TitlePages_Add(TITLE_TYPE_KING, {.layout = "UI/TopBattle_Lord_Title",
+  TitlePages_Add(TITLE_TYPE_KING, {.caption = "LC_TopBattlefield_tittle_type1",
+                                   .layout = "UI/TopBattle_Lord_Title",
                                    .heading = "LC_TopBattlefield_tittle_type1",
                                    .ruler = GOVERNMENT_TITLE_PRES,
                                    .given = {2, 3, 4, 5, 6, 7, 8, 9, 10},

@@ -116,13 +116,14 @@ Holder TopBattleHolderOf(const CWildMapBuilding& building) {
   holder.isEnemy = fight && !friendly;
   return holder;
 }
+}  // namespace
 
-CityState TopBattleState(const ProTempleTile& temple) {
+CityState TopBattleState(const CWildMapBuilding& building) {
+  const ProTempleTile& temple = building.GetTile()->temple();
   if (temple.topbattletemplestatus() == TOP_BATTLE_TEMPLE_STATUS_FIGHT) return Until(kWar, temple.chgownendtime());
   const int64_t begin = temple.chgownbegintime();
   return Until(kPeace, begin > GetCurrServerTime() ? begin : 0);
 }
-}  // namespace
 
 CityState TempleState(const CWildMapBuilding& building) {
   const ProTempleTile& temple = building.GetTile()->temple();
@@ -155,7 +156,7 @@ void WorldMap_RefreshOutTempleInOlympusWarPopMenu(const CWildMapBuilding& temple
 void WorldMap_RefreshTopBattleTemplePopMenu(const CWildMapBuilding& temple) {
   const Page page = MenuOf(temple);
   if (!page) return;
-  HolderMenu_ShowState(page, TopBattleState(temple.GetTile()->temple()));
+  HolderMenu_ShowState(page, TopBattleState(temple));
   HolderMenu_ShowHolder(page, TopBattleHolderOf(temple));
   ShowChoices(page, temple, OfferInTopBattle(temple), [place = PlaceOf(temple), id = temple.GetWildMapBuildingSequnceId()] {
     TopBattle_PopMenuDetail_OpenPage(place.x, place.y, id);

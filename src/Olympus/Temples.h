@@ -20,6 +20,7 @@ void WorldMap_OpenTempleDetail(const zgame::CWildMapBuilding& temple);
 // lines.
 std::pair<std::string, int> WoldMapMsg_GetWildTempleDescription(const zgame::TempleInfo& temple, int toALine = 2);
 CityState TempleState(const zgame::CWildMapBuilding& temple);
+CityState TopBattleState(const zgame::CWildMapBuilding& temple);  // of one of the peak battle
 
 // The list is asked for first where the player is a guest.
 void WorldMap_OpenOlympusTempleListPage();

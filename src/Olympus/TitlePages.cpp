@@ -101,8 +101,11 @@ void TitlePages_Open(int kind, int64_t userID) {
   page.addSubFlag(EUIWidgetFlag_HideUnderPage);
   UI_CloseOnTouch(page, "Back");
   Say(page, "Title", KindOf(kind).heading);
-  UI_GetImageView(page, "Hat").loadTexture("icon_wonderRune_01.png");
+  UI_GetImageView(page, "Hat").loadTexture(KindOf(kind).hat);
   OnTouch(page, "Guide", Olympus_Job_OpenGuideGiveHat);
+  UI_Find<Text>(page, "RulerTitle").setString(GetGameTextChar("LC_TopBattlefield_Godlord_event_text5"));
+  UI_Find<Button>(page, "Skills").setTitleText(GetGameTextChar("LC_COMMON_Godlord_Skill_Name"));
+  UI_Find(page, "Skills").addTouchEventListener(Olympus_Job_EventOpenGodLordSkill);
   TitlePages_Refresh(kind);
 }
 
@@ -113,6 +116,11 @@ void TitlePages_Refresh(int kind) {
   PaintRuler(UI_GetNode(page, "Ruler"), KindOf(kind));
   UI_GetListView(page, "Titles").removeAllItems();
   for (const int title : KindOf(kind).given) AddTitle(page, KindOf(kind), title);
+}
+
+void TitlePages_Given(int kind) {
+  if (kind == state.m_kind) state.m_userID = 0;
+  TitlePages_Refresh(kind);
 }
 
 // ---- One title
@@ -192,7 +200,7 @@ void Olympus_Job_OpenTitleOption(const std::vector<int>& offered, int64_t userID
   for (size_t i = 0; i < offered.size(); ++i) {
     const std::string button = "Kind" + std::to_string(i + 1);
     Show(page, button);
-    Say(page, button, KindOf(offered[i]).heading);
+    Say(page, button, KindOf(offered[i]).caption);
     OnTouch(page, button, [userID, kind = offered[i]] {
       UI_ClosePageLayerByName("UI/Olympus_EmployTitleOption");
       KindOf(kind).askToGive(userID);

@@ -10,12 +10,14 @@ class TitleInfo;
 }
 
 // Who rules gives titles to others. The pages are the same for every kind of title; its module says what differs:
-//   TitlePages_Add(TITLE_TYPE_KING, {.heading = "LC_TopBattlefield_tittle_type1", .ruler = 1, .given = {2, 3, 4},
+//   TitlePages_Add(TITLE_TYPE_KING, {.caption = "LC_TopBattlefield_tittle_type1", .ruler = 1, .given = {2, 3, 4},
 //   ...});
 struct TitleKind {
-  std::string_view layout, heading;  // of the page with all titles
-  int ruler = 0;                     // his own title
-  std::vector<int> given;            // those that he gives, in the order of the page
+  std::string_view caption;                         // where the player chooses among kinds
+  std::string_view layout, heading;                 // of the page with all titles
+  std::string_view hat = "icon_wonderRune_01.png";  // the ruler's
+  int ruler = 0;                                    // his own title
+  std::vector<int> given;                           // those that he gives, in the order of the page
   const protocol::TitleInfo& (*holder)(int titleID) = nullptr;
   bool (*isOfficer)() = nullptr;  // the player has a say in them
   bool (*canGive)(int titleID, int64_t userID) = nullptr;
@@ -28,6 +30,7 @@ void TitlePages_Add(int kind, TitleKind pages);  // a TITLE_TYPE_
 // All titles of a kind. With a user the player chooses one for him.
 void TitlePages_Open(int kind, int64_t userID = 0);
 void TitlePages_Refresh(int kind);  // while it is open
+void TitlePages_Given(int kind);    // the title is given: now the player only looks
 
 void Olympus_Job_OpenJobDetail(int titleID, int64_t userID = 0);
 void Olympus_Job_OpenJobDetailGod(int titleID);                                   // the king's own

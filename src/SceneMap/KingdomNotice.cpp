@@ -21,12 +21,12 @@
 #include "core/Session.h"
 #include "event/Event.h"
 #include "event/gifts/HeavenVote.h"
-#include "event/topbattle/TopWar.h"
 #include "host/AccountData.h"
 #include "host/ActorManger.h"
 #include "host/GameLogic.h"
 #include "host/MapManager.h"
 #include "outside/Immigrant.h"
+#include "outside/MainMenuBar.h"
 #include "outside/MainMenuBarPage.h"
 #include "protobuf/event.pb.h"
 #include "protobuf/event3.pb.h"
@@ -98,15 +98,6 @@ void ShowPowerLimit(const Page& bar, int64_t power) {
   UI_GetNode(bar, kNotice).setPositionY(power > 0 ? middle + kLineOffset : middle);
 }
 
-void ShowFight(const Page& bar) {
-  const int64_t left = Event_TheTopWar_GetCurrentFightTime();
-  const Node button = UI_GetNode(bar, kTopWar);
-  button.setVisible(left != 0);
-  Show(button, kTopWarTime, left > 0);
-  Show(button, kTopWarTips, left < 0);
-  if (left > 0) UI_GetTextBMFont(button, kTopWarTime).startTimer(left / 1000.0);
-}
-
 void ShowOwn(const Page& bar) {
   const bool festival = Util_CheckHasUserMisc(USER_MISC_BIT_IN_YALADA) && !Util_CheckHasUserMisc(USER_MISC_BIT_YALADA);
   ShowNotice(bar, festival ? GetGameTextChar("LC_EVENT_Yalda_Tips") : "");
@@ -118,7 +109,6 @@ void ShowOwn(const Page& bar) {
 void ShowOther(const Page& bar, int server) {
   ShowNotice(bar, Welcome(server));
   ShowPowerLimit(bar, Immigrant_GetCurServerLimitPower(server));
-  ShowFight(bar);
   ShowJump(bar, CanJumpThere());
 }
 
@@ -168,6 +158,7 @@ void worldmap_setViewOtherServerNotice() {
   const int server = GetAccountData().GetCurrentViewServerID();
   const bool own = CommUIFunc_IsCurrentViewServerEqualLocation();
   own ? ShowOwn(bar) : ShowOther(bar, server);
+  MainMenuBar_RefreshTopWarRankButton();
   Show(bar, kArrow, own);
   worldmap_refreshDistanceFromMyCityBrand(bar, own);
   ShowTempleList(bar, server);

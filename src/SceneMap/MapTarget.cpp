@@ -16,6 +16,7 @@
 #include "core/Session.h"
 #include "core/Text.h"
 #include "event/ranks/MapEnemies.h"
+#include "event/topbattle/KickBall.h"
 #include "host/AccountData.h"
 #include "host/ActorManger.h"
 #include "host/Audio.h"

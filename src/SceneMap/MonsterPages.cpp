@@ -85,5 +85,3 @@ void WorldMap_OpenBarDesPage() {
   Say(page, "Title", "LC_OTHER_Heretic_Title");
   Say(page, "Text", "LC_OTHER_Heretic_Des");
 }
-
-void TopBattle_Event_KickBall_OpenPage(int, int) { NotAvailable(__func__); }

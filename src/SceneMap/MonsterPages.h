@@ -30,4 +30,3 @@ void WorldMap_OpenBarDesPage();                // what the camps of barbarians a
 void Event_PersianOpen();                      // the camp of the invasion that was tapped
 void Event_BossOpen(int configID);
 void Event_DragonBossOpen(const protocol::RebelTileDetail& rebel);
-void TopBattle_Event_KickBall_OpenPage(int x, int y);

@@ -1,12 +1,11 @@
 // What leads a ship over the sea: away from the poison, to an air drop, home.
-#include <array>
-
 #include "Enum/Cmd.h"
 #include "Enum/March.h"
 #include "SceneMap/Bookmarks.h"
 #include "SeaPVP/Battle.h"
 #include "SeaPVP/Mainmenubar.h"
 #include "UISystem/Effect.h"
+#include "UISystem/ScreenEdge.h"
 #include "UISystem/UI.h"
 #include "core/Host.h"
 #include "core/Module.h"
@@ -34,17 +33,6 @@ struct State {
 Page Bar() { return UI_GetPageLayerByName(kSeaBar); }
 Tile Home() { return {g_MainMenuBar_HomePosX, g_MainMenuBar_HomePosY}; }
 Point OnMap(Tile tile) { return zgame::GetMapPosByTilePos(tile.x, tile.y); }
-
-// Where the way from one point to another crosses an edge.
-std::optional<Point> Crossing(Point from, Point to, Point edge, Point edgeEnd) {
-  const Point way = to - from, side = edgeEnd - edge, between = edge - from;
-  const double turn = way.x * side.y - way.y * side.x;
-  if (turn == 0) return {};
-  const double along = (between.x * side.y - between.y * side.x) / turn;
-  const double aside = (between.x * way.y - between.y * way.x) / turn;
-  if (along < 0 || along > 1 || aside < 0 || aside > 1) return {};
-  return Point{from.x + way.x * along, from.y + way.y * along};
-}
 }  // namespace
 
 // ---- Poison
@@ -138,14 +126,11 @@ void Event_SeaPVP_Mainmenubar_UpdateAirDrop() {
   const double low = bottom.getPositionY() + bottom.getContentSize().height, high = top.getPositionY() - size.height;
   const Point ship = OnMap(Home()), drop = OnMap(Event_SeaPVP_Mainmenubar_GetAirDropPos()), way = drop - ship;
   const Point from = map.GetRootNode().convertToWorldSpace(ship), to = map.GetRootNode().convertToWorldSpace(drop);
-  const std::array<Point, 5> corners{{{left, low}, {left, high}, {right, high}, {right, low}, {left, low}}};
-  for (size_t i = 0; i + 1 < corners.size(); ++i) {
-    const std::optional<Point> crossing = Crossing(from, to, corners[i], corners[i + 1]);
-    if (!crossing) continue;
-    arrow.setPosition(*crossing);
-    UI_GetNode(arrow, "Arrow").setRotation(RadiansToDegrees(std::atan2(way.x, way.y)));
-    return bar.addChild(arrow, 0, kPlacedArrow);
-  }
+  const std::optional<Point> edge = WayOutOf({left, low}, {right, high}, from, to);
+  if (!edge) return;
+  arrow.setPosition(*edge);
+  UI_GetNode(arrow, "Arrow").setRotation(RadiansToDegrees(std::atan2(way.x, way.y)));
+  bar.addChild(arrow, 0, kPlacedArrow);
 }
 
 // ---- Home

@@ -93,15 +93,22 @@ void Points_AddBonuses(const Node& page, const EventInfo& event) {
 }
 
 namespace {
-void AddWay(const Node& page, const EventInfo& event, const protocol::EventParamInfo& way) {
+// Some ways of the dragon war are told for ten times as much as they are counted for.
+int64_t PointsFor(const EventInfo& event, const protocol::EventParamInfo& way) {
+  const bool tenfold = event.type() == SOLO_EVENT_DRAGON && way.effectid() >= 301 && way.effectid() <= 304;
+  return int64_t{way.effectparam()} * (tenfold ? 10 : 1);
+}
+
+void AddWay(const Node& page, const EventInfo& event, const protocol::EventParamInfo& way, WayLook look) {
   const Layout row = AddRow(page, "Way");
   std::string name = GetGameTextChar("LC_EVENT_EVENT_func_" + std::to_string(way.effectid()));
   const auto limit = std::ranges::find(event.limit(), way.effectid(), &protocol::EventParamLimit::effectid);
   if (limit != event.limit().end())
     name += GameTextStringReplaceTab(GetGameTextChar("LC_EVENT_Remaining_Times_1"), {limit->leftcnt()});
   Write(row, "Text", name);
-  Write(row, "Value", std::to_string(way.effectparam()));
+  Write(row, "Value", std::to_string(PointsFor(event, way)));
   Show(row, "UsedUp", limit != event.limit().end() && limit->leftcnt() == 0);
+  if (look) return look(row, way, event.type());
   if (const zgame::DataRow effect = GetGameData(DataFileEventEffect, way.effectid())) {
     UI_GetImageView(row, "Icon").loadTexture(effect.GetChar("Icon"));
     UI_GetImageView(row, "IconSmall").loadTexture(effect.GetChar("IconSmall"));
@@ -110,12 +117,12 @@ void AddWay(const Node& page, const EventInfo& event, const protocol::EventParam
 }  // namespace
 
 // The first five, until the player wants to see more.
-void Points_AddWays(const Node& page, const EventInfo& event, std::string_view title) {
+void Points_AddWays(const Node& page, const EventInfo& event, std::string_view title, WayLook look) {
   constexpr int kFolded = 5;
   const ListView list = UI_GetListView(page, "List");
   const bool isFolded = !list.getIntUserData() && event.params_size() > kFolded;
   if (event.params_size()) AddSection(page, title);
-  for (int i = 0; i < (isFolded ? kFolded : event.params_size()); ++i) AddWay(page, event, event.params(i));
+  for (int i = 0; i < (isFolded ? kFolded : event.params_size()); ++i) AddWay(page, event, event.params(i), look);
   if (!isFolded) return;
   const Layout more = AddRow(page, "More");
   Say(more, "Open", "LC_COMMON_Ui_More");
@@ -161,11 +168,8 @@ void Points_AddChests(const Node& page, const protocol::ProEventDetailInfo& deta
   for (const EventRewardParamInfo* chest : chests) AddChest(page, detail.info(), *chest, detail.points());
 }
 
-// ---- The page
-
-namespace {
 // The rank counts once every chest is reached; before that, the next one.
-void AddStanding(const EventPage& page, const protocol::ProEventDetailInfo& detail) {
+void Points_AddStanding(const Node& page, const protocol::ProEventDetailInfo& detail) {
   const EventInfo& event = detail.info();
   int64_t top = 0, missing = 0;
   for (const EventRewardParamInfo& chest : event.rewards()) {
@@ -186,6 +190,9 @@ void AddStanding(const EventPage& page, const protocol::ProEventDetailInfo& deta
   Write(row, "Value", next ? Short(missing) : std::to_string(detail.rank()));
 }
 
+// ---- The page
+
+namespace {
 void GoToFootball(const EventPage& page, int server) {
   if (server <= 0) return;
   if (GetAccountData().GetCurrentViewServerID() == server) return MainMenuBar_SwitchToWMState();
@@ -257,7 +264,7 @@ void Event_PaintPoints(const EventPage& page) {
 
   UI_GetListView(page, "List").removeAllItems();
   if (page.type == SOLO_EVENT_PVP_SOCCER || page.type == ALLIANCE_EVENT_PVP_SOCCER) AddFootball(page, event.soccer());
-  AddStanding(page, detail);
+  Points_AddStanding(page, detail);
   Points_AddBonuses(page, event);
   Points_AddWays(
       page, event,

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Enum/AccountKey.h"
 #include "Enum/EventType.h"
 #include "UISystem/PlayerIcon.h"
 #include "UISystem/PlayerNames.h"
@@ -57,13 +58,50 @@ void RankRow_Show(const Node& row, const protocol::ProRankInfo& rank, bool allia
   ShowBadge(row, rank.rank());
   UI_Find(row, "Frame").setColor(UserOption_rank_GetColor(rank.godid()));
   if (const ImageView portrait = UI_Find<ImageView>(row, "Portrait"))
-    CommUIFunc_SetPlayerAvatar(rank.userid(), rank.icon(), rank.avatar(), portrait);
+    alliances ? portrait.loadTexture(Union_FlagImage(rank.icon()))
+              : CommUIFunc_SetPlayerAvatar(rank.userid(), rank.icon(), rank.avatar(), portrait);
   Write(row, "Name", FullName(rank.name(), rank.alliance(), rank.serverid(), NameIn::List));
   Write(row, "Score", Whole(rank.power()));
   Show(row, "Own", own && rank.userid() == own);
   row.setInt64UserData(rank.userid());
   row.setTouchEnabled(true);
   row.addTouchEventListener(alliances ? UserOption_Click_AllianceInfo : UserOption_Click_PlayerInfo);
+}
+
+protocol::ProRankInfo Ranks_Mine(const protocol::ProEventRankListInfo& ranks, bool alliances) {
+  const zgame::CAccountData& account = GetAccountData();
+  const AllianceName alliance = Union_GetIDAbbrName();
+  const int64_t id = alliances ? alliance.id : account.GetPlayerUserID();
+  const auto own = std::ranges::find(ranks.infos(), id, &protocol::ProRankInfo::userid);
+  if (id && own != ranks.infos().end()) return *own;
+  protocol::ProRankInfo mine;
+  mine.set_rank(ranks.rank());
+  mine.set_power(ranks.points());
+  mine.set_userid(id);
+  mine.set_name(alliances ? alliance.name : account.GetStringParam(Account::Name));
+  mine.set_alliance(alliance.abbr);
+  mine.set_serverid(account.GetHomeServerID());
+  mine.set_icon(alliances ? Union_GetAllianceLogo() : account.GetIntParam(Account::Icon));
+  return mine;
+}
+
+void RankRow_ShowOwn(const Node& row, const protocol::ProRankInfo& rank, bool alliances) {
+  constexpr int kLastCounted = 30000;
+  RankRow_Show(row, rank, alliances);
+  if (rank.rank() > kLastCounted)
+    Write(row, "Rank", Whole(rank.rank()) + "\n" + GetGameTextChar("LC_ALLIANCE_rank_outside"));
+}
+
+void Podium_Show(const Node& panel, const RankInfos& ranks, bool alliances) {
+  constexpr int kPlaces = 3;
+  for (int i = 0; i < kPlaces; ++i) {
+    const Node place = UI_GetNode(panel, "Place" + std::to_string(i + 1)), lord = UI_GetNode(place, "Lord");
+    const Text nobody = UI_Find<Text>(place, "Nobody");
+    lord.setVisible(i < ranks.size());
+    nobody.setVisible(i >= ranks.size());
+    nobody.setString(GetGameTextChar("LC_COMMON_Rank_Nobady"));
+    if (i < ranks.size()) RankRow_Show(lord, ranks[i], alliances);
+  }
 }
 
 namespace {

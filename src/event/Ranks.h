@@ -8,6 +8,7 @@
 
 namespace protocol {
 class KvkTrainServerList;
+class ProEventRankListInfo;
 class ProRankInfo;
 }  // namespace protocol
 using RankInfos = google::protobuf::RepeatedPtrField<protocol::ProRankInfo>;
@@ -31,3 +32,9 @@ void Event_KVKScoreRankOpen(const protocol::KvkTrainServerList& scores);  // of 
 // have a Badge in place of the first three ranks, the player's Portrait, and a Frame in the colour of his god.
 void RankRow_Show(const Node& row, const protocol::ProRankInfo& rank, bool alliances = false);
 std::string_view PlaceBadge(int place);  // of the first three; "" beyond
+// The player himself, or his alliance: as the ranking has him, or as he is where it only tells his place.
+protocol::ProRankInfo Ranks_Mine(const protocol::ProEventRankListInfo& ranks, bool alliances = false);
+// Where he stands, also when that is far below the rows.
+void RankRow_ShowOwn(const Node& row, const protocol::ProRankInfo& rank, bool alliances = false);
+// The first three, apart from the others: "Place1" to "Place3", in each a row "Lord", and where it has one the text Nobody.
+void Podium_Show(const Node& panel, const RankInfos& ranks, bool alliances = false);

@@ -25,8 +25,7 @@ constexpr int kSkinPack = 25668;
 void ShowItems(const EventPage& page, std::string_view titleKey, const ItemList& items) {
   if (items.empty()) return;
   const ListView list = UI_GetListView(page, "List");
-  const Layout title = UI_AddRow(list, UI_GetNode(page, "Section"));
-  Say(title, "Text", titleKey);
+  if (!titleKey.empty()) Say(UI_AddRow(list, UI_GetNode(page, "Section")), "Text", titleKey);
   for (size_t i = 0; i < items.size(); ++i) {
     const Node icon = UI_GetNode(UI_AddCell(list, UI_GetNode(page, "Items"), i), "Icon");
     Util_SetIconByItemID(icon, items[i].id, items[i].count);
@@ -42,6 +41,16 @@ void PaintDescription(const EventPage& page) {
   go.setVisible(false);
   const std::vector<std::string> links = Event_Links(page.row());
   if (!links.empty()) Event_ShowLink(go, links[0]);
+}
+
+// What there is to win in the war of the top battle. Of its two events the player sees the one that runs.
+void PaintTopWar(const EventPage& page) {
+  UI_GetListView(page, "List").removeAllItems();
+  AddText(page, "List", "Body", GetGameTextChar("LC_TopBattlefield_rank_troopdieinfo"));
+  ShowItems(page, "", {{17776, 0}, {17777, 0}, {17778, 0}, {154, 0}});
+  Show(page, "Go");
+  Say(page, "Go", "LC_EVENT_FreeGoTo");
+  OnTouch(page, "Go", [] { Event_GotoFirst(SERVER_EVENT_TOP_BATTLE_FINAL_TEMPLE, SERVER_EVENT_TOP_BATTLE_TEMPLE); });
 }
 
 // The boss can be sought once it is there.
@@ -104,6 +113,8 @@ void Event_SimpleDesc(int type) {
   EventPage_Open(kPage, type, kind.page == kPage ? kind.paint : PaintDescription);
 }
 
+void Event_TheTopWar_Preview() { EventPage_Open(SOLO_EVENT_TOP_BATTLE_TEMPLE_NEW_PLAY_EXPLAIN); }
+
 void Event_SetSkillDetailEventInfo(const Held<protocol::RepeatedItemInfo>& items) {
   Event_Keep(SOLO_EVENT_SKIN_SELL_2, REBEL_TO_RES_ACK, &EventData::items, items);
 }
@@ -115,6 +126,7 @@ MODULE(Events, EventSimpleDesc) {
   Event_Is({SPECIAL_EVENT_COST_RETURN, SPECIAL_EVENT_DESCRIBLE, SPECIAL_EVENT_DESCRIBLE_1, SOLO_EVENT_TRIBLE_ALLIANCE_GIFT,
             ALLIANCE_EVENT_KNIFE_DESCRIBLE, SOLO_EVENT_DRAGON_EXPLAIN},
            {.asks = {}, .page = kPage, .paint = PaintDescription});
+  Event_Is({SOLO_EVENT_TOP_BATTLE_TEMPLE_NEW_PLAY_EXPLAIN}, {.asks = {}, .page = kPage, .paint = PaintTopWar});
   Event_Is({SOLO_EVENT_PVE_2}, {.asks = {}, .page = kPage, .paint = PaintBoss});
   Event_Is({SOLO_EVENT_RUNE_DROP}, {.asks = {}, .page = kPage, .paint = PaintRunes});
   const EventAsk items = AskFor(REBEL_TO_RES_REQ, REBEL_TO_RES_ACK);

@@ -3,24 +3,25 @@
 
 #include "Enum/Cmd.h"
 #include "UISystem/UI.h"
+#include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
 #include "gamestate/ViewServer.h"
+#include "host/AccountData.h"
 #include "protobuf/server2.pb.h"
 
 namespace {
 constexpr char kPage[] = "UI/Immigrant_Servers";
 
 struct State {
-  int m_type = 0;  // of the event by which the player moves
+  int m_type = 0, m_server = 0;  // the event by which the player moves, and where to
   Wanted m_wanted;
 } state;
 
 void TakeServers(const protocol::ServerMapAck& answer) {
   WaitingConnnect_End();
   if (!state.m_wanted.Take()) return;
-  state.m_type = answer.optype();
   const Page page = UI_CreatePageLayerByFileName(kPage);
   UI_CloseOnTouch(page, "Close");
   Say(page, "Title", "LC_MAP_Immigrant_tittle");
@@ -31,7 +32,9 @@ void TakeServers(const protocol::ServerMapAck& answer) {
     Write(row, "Name", Util_GetClientDisplayServerName(server.serverid()));
     Write(row, "King", server.king());
     Say(row, "Go", "LC_MAP_coordinate_find_botton");
-    OnTouch(row, "Go", [id = server.serverid()] {
+    OnTouch(row, "Go", [type = answer.optype(), id = server.serverid()] {
+      state.m_type = type;
+      state.m_server = id;
       UI_CloseAllPageLayerByZOrder();
       Call_SwitchServerByID(id);
     });
@@ -48,7 +51,10 @@ void Immigrant_AskServers(int type) {
   Packet_Full(SERVER_MAP_REQ, request);
 }
 
-int Immigrant_GetLastImmigrantType() { return state.m_type; }
+// Moves to any other kingdom have nothing to do with the event.
+int Immigrant_GetLastImmigrantType() {
+  return GetAccountData().GetCurrentViewServerID() == state.m_server ? state.m_type : 0;
+}
 int64_t Immigrant_GetCurServerLimitPower(int) { return 0; }
 void Immigrant_CloseImmigrantRequestPage() { UI_ClosePageLayerByName("UI/ui_teleport"); }
 

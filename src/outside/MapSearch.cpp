@@ -16,14 +16,16 @@
 
 void MapSearchPage_OpenPage() { NotAvailable(__func__); }
 
-namespace {
-void SearchRebel(const JumpCommand& command) {
+void MapSearch_FindRebel(int kind, int param) {
   protocol::SearchRebelPosReq request;
-  request.set_type(command.number(2));
-  request.set_typeparam(command.number(3));
+  request.set_type(kind);
+  request.set_typeparam(param);
   Packet_Full(SEARCH_REBEL_POS_REQ, request);
   WaitingConnnect_Start();
 }
+
+namespace {
+void SearchRebel(const JumpCommand& command) { MapSearch_FindRebel(command.number(2), command.number(3)); }
 
 void SearchMonsterOrHole(int kind, int level) {
   WaitingConnnect_Start();
@@ -45,7 +47,7 @@ void GoToMonsterOrHole(const JumpCommand& command) {
 
 void Event_SEARCH_REBEL_POS_ACK(const protocol::SearchRebelPosAck& found) {
   WaitingConnnect_End();
-  if (found.has_pos()) CommUIFunc_JumpToWorldMap(found.pos().xpos(), found.pos().ypos());
+  if (found.has_pos()) CommUIFunc_JumpToWorldMap(found.pos().xpos(), found.pos().ypos(), found.pos().serverid());
 }
 
 MODULE(Pages, MapSearch) {

@@ -6,6 +6,7 @@
 #include "event/festival/Flower.h"
 #include "host/Clock.h"
 #include "practice/Sea.h"
+#include "practice/TopBattle.h"
 #include "practice/WelcomeGifts.h"
 #include "protobuf/account2.pb.h"
 #include "protobuf/march3.pb.h"
@@ -95,6 +96,9 @@ void Login(Session& session, const protocol::LoginInfo& request) {
   City_Step(session);
   Research_Step(session);
   session.role->user.set_seapvpserverid(kSeaServer);
+  session.role->user.set_topbattleserverid(kTopBattleServer);
+  session.role->user.set_topbattletempleid(kOwnTemple);
+  session.role->user.set_topbattlefighttempleid(kOwnTemple);
   SendFirstWave(session);
 }
 
@@ -204,6 +208,7 @@ void SendMisc(Session& session) {
   misc.add_flowertitle(g_flowerTitles[0]);
   misc.set_flowerrelocatetime(session.role->lovesAgain);
   AddOnlineChest(session, misc);
+  misc.set_searchcd(session.role->records.Of<int64_t>("FootballSearch"));
   session.Send(SYNC_MISC, misc);
 }
 

@@ -7,7 +7,7 @@
 #include "core/GameData.h"
 #include "host/Clock.h"
 #include "host/MapManager.h"
-#include "practice/Session.h"
+#include "practice/TopBattle.h"
 #include "protobuf/map.pb.h"
 #include "protobuf/march3.pb.h"
 #include "protobuf/temple3.pb.h"
@@ -59,9 +59,11 @@ void SwitchView(Session& session, const protocol::SwitchServerInfo& request) {
 // Those of the map, with who holds them.
 protocol::SimpleUserTempleList TemplesOf(const Session& session, int server) {
   protocol::SimpleUserTempleList temples;
-  for (int id = 1; const zgame::TempleInfo temple = zgame::CMapManager::GetInstance().GetMapTempleNumericInfoByID(id);
-       ++id) {
-    const ProTile tile = TileAt(session.practice.world, server, {temple.TilePosX, temple.TilePosY});
+  constexpr int kMost = 10;
+  for (int id = 1; id <= kMost; ++id) {
+    const Tile at = PlaceOfTemple(server, id);
+    if (at == Tile()) continue;
+    const ProTile tile = TileAt(session.practice.world, server, at);
     protocol::SimpleTempleTile& entry = *temples.add_templelist();
     entry.set_misc(tile.common().misc());
     entry.set_allianceownerid(tile.common().owner());
@@ -70,6 +72,9 @@ protocol::SimpleUserTempleList TemplesOf(const Session& session, int server) {
     entry.mutable_alliance()->set_allianceid(tile.common().allianceid());
     entry.mutable_alliance()->set_abbr(tile.temple().allianceabbr());
     entry.mutable_alliance()->set_name(tile.temple().ownername());
+    entry.set_topbattletempleownername(tile.temple().occupiername());
+    entry.set_topbattletempleownerserverid(tile.temple().occupierhomeserverid());
+    entry.set_topbattletemplestatus(tile.temple().topbattletemplestatus());
   }
   return temples;
 }

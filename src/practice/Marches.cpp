@@ -15,6 +15,7 @@
 #include "practice/Queues.h"
 #include "practice/Session.h"
 #include "practice/Sides.h"
+#include "practice/TopBattle.h"
 #include "protobuf/building.pb.h"
 #include "protobuf/march3.pb.h"
 #include "protobuf/monument2.pb.h"
@@ -143,6 +144,11 @@ void HoldTemple(protocol::ProTempleTile& temple, const protocol::UserInfo& user)
   temple.set_ownername(user.alliance().name());
   temple.set_allianceabbr(user.alliance().abbr());
   temple.set_owneralliance(user.alliance().allianceid());
+  if (!temple.topbattletemplestatus()) return;
+  temple.set_oneoccupyinguid(user.id());
+  temple.set_occupiername(user.name());
+  temple.set_occupierhomeserverid(user.homeserverid());
+  temple.set_topbattletempleownericon(user.icon());
 }
 void HoldFort(protocol::ProFortTile& fort, const Role& role) {
   const protocol::UserInfo& user = role.user;
@@ -172,6 +178,7 @@ void Occupy(Session& session, March& march, ProTile tile) {
   const bool stays = tile.has_temple() || tile.has_fort();
   if (!stays) tile.set_tiletype(TILE_LAND), tile.mutable_land();
   ChangeTile(session, march, tile);
+  if (march.server == kTopBattleServer) TellBattle(session);
   stays ? Stay(session, march) : GoHome(session, march, march.to());
 }
 
@@ -191,6 +198,10 @@ void Work(Session& session, March& march, ProTile tile) {
   if (type == MARCH_SCOUT) return void(march.workUntil = zgame::ServerTime() + kScouts);
   if (type == MARCH_REINFORCE) return Stay(session, march);
   if (tile.has_city()) return GoHome(session, march, march.to());
+  if (tile.rebel().stat() == FOOTBALL_REBEL) {
+    KickBall(session, march.to(), march.news.extparam(), Soldiers(march));
+    return GoHome(session, march, march.to());
+  }
   if (tile.has_rebel()) {
     ChangeTile(session, march, AfterDefeat(tile));
     if (tile.rebel().stat() == MONSTER_REBEL) TellOfBlow(session, tile.rebel().cfgid(), kBlow);
@@ -339,6 +350,7 @@ March NewMarch(Role& role, const protocol::MarchReqInfo& request, int id, const 
   news.set_allianceid(role.user.alliance().allianceid());
   news.set_icon(role.user.icon());
   news.set_subtype(request.subtype());
+  if (request.subtype() == OCCUPY_SOCCER) news.set_extparam(request.param());  // the direction of the kick
   news.set_dsttiletype(target.tiletype());
   AddHero(*news.mutable_herolist(), role.Hero(request.heroid()));
   for (const int hero : request.slaveherolist()) AddHero(*news.mutable_herolist(), role.Hero(hero));

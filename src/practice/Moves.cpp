@@ -12,6 +12,7 @@
 #include "practice/Expeditions.h"
 #include "practice/Kingdom.h"
 #include "practice/Sea.h"
+#include "practice/TopBattle.h"
 #include "protobuf/march3.pb.h"
 #include "protobuf/server3.pb.h"
 
@@ -86,7 +87,8 @@ void Move(Session& session, int server, Tile to) {
 
 bool MayMoveTo(Session& session, int request, int server, Tile tile) {
   if (!MayMove(session, request)) return false;
-  if (std::ranges::find(World::kServers, server) != std::end(World::kServers) && IsFree(session, server, tile)) return true;
+  const bool exists = server == kTopBattleServer || std::ranges::count(World::kServers, server);
+  if (exists && IsFree(session, server, tile)) return true;
   session.Acknowledge(request, ErrorCode::RELOCATE_CITY_INTERNAL_CITY_POS_ERROR,
                       "Your city can't stand there: the place is taken.");
   return false;

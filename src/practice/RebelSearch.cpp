@@ -1,12 +1,26 @@
 #include "Enum/Cmd.h"
-#include "practice/Map.h"
-#include "practice/Session.h"
+#include "Enum/Monster.h"
+#include "host/Clock.h"
+#include "practice/TopBattle.h"
 #include "protobuf/march3.pb.h"
 
 // Where tasks lead that ask for a monster: to the nearest one.
 namespace practice {
 namespace {
-void Search(Session& session, const protocol::SearchRebelPosReq&) {
+// The game's button for footballs rests after it has found one.
+void FindBall(Session& session) {
+  constexpr int64_t kRests = 30'000;
+  const protocol::ProTile ball = NearestBall(session.practice.world, PlaceOfTemple(kTopBattleServer, kOwnTemple));
+  if (!ball.has_rebel()) return session.Refuse(SEARCH_REBEL_POS_REQ, "There is no ball.");
+  protocol::SearchRebelPosAck found;
+  *found.mutable_pos() = PlaceOf(kTopBattleServer, zgame::UnpackTile(ball.common().misc())).pos();
+  session.role->records.Of<int64_t>("FootballSearch") = zgame::ServerTime() + kRests;
+  SendMisc(session);
+  session.Send(SEARCH_REBEL_POS_ACK, found);
+}
+
+void Search(Session& session, const protocol::SearchRebelPosReq& request) {
+  if (request.type() == FOOTBALL_REBEL) return FindBall(session);
   constexpr int kFarthest = 30;
   const protocol::UserInfo& user = session.role->user;
   for (int distance = 1; distance <= kFarthest; ++distance)

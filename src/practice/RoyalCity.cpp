@@ -9,6 +9,7 @@
 #include "host/Clock.h"
 #include "practice/Kingdom.h"
 #include "practice/Saved.h"
+#include "practice/TopBattle.h"
 #include "protobuf/mail2.pb.h"
 #include "protobuf/map.pb.h"
 #include "protobuf/server.pb.h"
@@ -209,6 +210,12 @@ protocol::MonumentDetailInfo RoyalCityOf(const World& world, const Kingdom& king
 
 // With what the player himself has donated.
 void SendRoyalCity(Session& session, int server) {
+  if (server == kTopBattleServer) {  // a temple stands there
+    protocol::MonumentDetailInfo none;
+    none.set_serverid(server);
+    none.mutable_status()->set_status(MONUMENT_STAT_LOCK);
+    return session.Send(MONUMENT_ACK, none);
+  }
   Kingdom& kingdom = KingdomOf(session, server);
   protocol::MonumentDetailInfo city = RoyalCityOf(session.practice.world, kingdom);
   AddDonations(session, kingdom, city);

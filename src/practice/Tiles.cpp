@@ -1,10 +1,10 @@
 // What stands on the maps: much around each city, so that there is something to do, and here and there something else.
 #include "Enum/Monster.h"
 #include "Enum/Tile.h"
-#include "host/MapManager.h"
 #include "host/ZGUtils.h"
 #include "practice/Kingdom.h"
 #include "practice/Sea.h"
+#include "practice/TopBattle.h"
 
 namespace practice {
 
@@ -131,7 +131,7 @@ ProTile Wild(Tile at, int server) {
 }
 // Two of the temples have holders, who can be driven out. The third is guarded by monsters.
 void HoldTemple(ProTile& tile, Tile at, int server) {
-  const int id = zgame::CMapManager::GetInstance().GetMapTempleNumericInfoByPos(at.x, at.y).GetUID();
+  const int id = TempleAt(server, at);
   protocol::ProTempleTile& temple = *tile.mutable_temple();
   temple.set_templeid(id);
   if (id < 1 || id > 2) return;
@@ -157,6 +157,7 @@ bool IsOurs(const protocol::UserInfo& user, const protocol::TileCommInfo& land) 
 
 int MonsterOn(const ProTile& tile) {
   constexpr int kGuard = 107;
+  if (tile.rebel().stat() == FOOTBALL_REBEL || tile.rebel().stat() == DOOR_REBEL) return 0;
   if (tile.has_rebel()) return tile.rebel().cfgid();
   return tile.temple().templeid() && !tile.common().owner() ? kGuard : 0;
 }
@@ -197,7 +198,8 @@ ProTile TileAt(const World& world, int server, Tile at) {
   const auto changed = world.maps.changed.find({server, at});
   if (changed != world.maps.changed.end()) return changed->second;
   if (server == kSeaServer) return Make(at, server, {0, 0, 0}, nullptr);
-  if (zgame::CMapManager::GetInstance().CheckIsTempleTilePos(at.x, at.y) || at == kRoyalTile) {
+  if (server == kTopBattleServer) return BattleTileAt(at);
+  if (TempleAt(server, at) || at == kRoyalTile) {
     tile = Make(at, server, {0, 0, TILE_TEMPLE}, nullptr);
     HoldTemple(tile, at, server);
     if (const auto kingdom = world.kingdoms.find(server); at == kRoyalTile && kingdom != world.kingdoms.end()) {

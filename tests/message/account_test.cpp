@@ -6,6 +6,7 @@
 #include "core/AccountData.h"
 #include "core/Host.h"
 #include "core/Waiting.h"
+#include "event/topbattle/KickBall.h"
 #include "host/AccountData.h"
 #include "host/GameLogic.h"
 #include "host/Log.h"
@@ -121,7 +122,7 @@ TEST(Player, OnlyWhatChangedIsRepainted) {
   for (int i = 0; i < 2; ++i) game.deliver(SYNC_MISC, misc);
   EXPECT_EQ(GetAccountData().GetIntParam(Account::CityEndure), 900);
   EXPECT_EQ(Notes("CityWall_Repair_RefreshPage"), 1);
-  EXPECT_EQ(Notes("TopBattle_Event_KickBall_RefreshMainmenubarSearchBtn"), 1);
+  EXPECT_EQ(TopBattle_Event_KickBall_GetSearchFootballCD(), 77);
 
   for (const int power : {1000, 900, 1000, 1000}) {
     protocol::PowerUpdateInfo update;

@@ -85,6 +85,8 @@ void RenewBoard() {
   });
 }
 
+void PaintBoard(const Page& page);
+
 // ---- The change: an effect, then a curtain under which the board is painted anew
 
 void EndSweep() {
@@ -94,7 +96,7 @@ void EndSweep() {
 }
 void CleanBoard() {
   knives.Land();
-  Knife_Refresh();
+  PaintBoard(Opened());
   Knife_RefreshHisItems();
 }
 void Sweep() {
@@ -176,6 +178,20 @@ void ShowFever(const Page& page) {
                 AskBoard);
 }
 
+void PaintBoard(const Page& page) {
+  if (!state.m_knifeList) return;
+  const protocol::KnifeList& list = *state.m_knifeList;
+  ShowFever(page);
+  UI_GetButton(page, "Renew").setEnabled(!list.isspecial());
+  Write(page, "Renew", Short(list.refreshcost()));
+  ShowThrow(UI_GetNode(page, "One"), kOne, "LC_EVENT_EVENT_Treasures_2");
+  ShowThrow(UI_GetNode(page, "Ten"), kTen, "LC_EVENT_Turntable_Name_1");
+  ShowTickets(UI_GetNode(page, "Tickets"), ThrowOf(list, kOne).cost());
+  for (int slot = 1; slot <= kSlots; ++slot)
+    ShowSlot(SlotOf(page, slot),
+             slot <= list.nodes_size() ? list.nodes(slot - 1) : protocol::TurntableNode::default_instance());
+}
+
 void ShowControls(const Page& page) {
   constexpr int kKnife = 4028;
   UI_CloseOnTouch(page, "Close");
@@ -224,24 +240,15 @@ void Knife_Open() {
   ShowControls(page);
   UI_SetOnTopListener(page, Knife_Refresh);
   Items_Changed.on(page, Knife_Refresh);
+  Resources_Changed.on(page, Knife_RefreshDiamond);
   Knife_Refresh();
   Knife_RefreshDiamond();
   Knife_RefreshHisItems();
 }
 
+// The old board stays until the curtain has fallen.
 void Knife_Refresh() {
-  const Page page = Opened();
-  if (!page || !state.m_knifeList) return;
-  const protocol::KnifeList& list = *state.m_knifeList;
-  ShowFever(page);
-  UI_GetButton(page, "Renew").setEnabled(!list.isspecial());
-  Write(page, "Renew", Short(list.refreshcost()));
-  ShowThrow(UI_GetNode(page, "One"), kOne, "LC_EVENT_EVENT_Treasures_2");
-  ShowThrow(UI_GetNode(page, "Ten"), kTen, "LC_EVENT_Turntable_Name_1");
-  ShowTickets(UI_GetNode(page, "Tickets"), ThrowOf(list, kOne).cost());
-  for (int slot = 1; slot <= kSlots; ++slot)
-    ShowSlot(SlotOf(page, slot),
-             slot <= list.nodes_size() ? list.nodes(slot - 1) : protocol::TurntableNode::default_instance());
+  if (const Page page = Opened(); page && !state.m_needChange) PaintBoard(page);
 }
 
 void Knife_RefreshHisItems() {

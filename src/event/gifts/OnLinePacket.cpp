@@ -99,6 +99,7 @@ void OnLinePacket_PlayAnim() {
   cave.SetBuildingStateVisible(false);
   zgame::CZGUtils::FocusDesByScale(zgame::CZGUtils::GetScreenCenterPos(), cave.GetNode().getPosition(), kZoom, kZoomSeconds);
   state.m_IsShowAnim = true;
+  if (!state.g_OnLineNpcAnim) return OnLine_ShowReward();
   state.g_OnLineNpcAnim.AddAnimEndEvent(OnLine_ShowReward);
   state.g_OnLineNpcAnim.Play(kKicks, false);
   if (!state.g_OnLineParticle) return;

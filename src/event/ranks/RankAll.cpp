@@ -25,16 +25,12 @@ Node MyRow() {
   return {};
 }
 
-// Where the player stands, also when that is far below the rows.
 void ShowMine(const Page& page) {
-  constexpr int kLastCounted = 30000;
   const protocol::ProRankInfo& mine = ranks->myinfo();
   const Node panel = UI_GetNode(page, "Mine");
   panel.setVisible(mine.userid() != 0);
   if (!mine.userid()) return;
-  RankRow_Show(panel, mine);
-  if (mine.rank() > kLastCounted)
-    Write(panel, "Rank", GetFormatNumberString(mine.rank(), false) + "\n" + GetGameTextChar("LC_ALLIANCE_rank_outside"));
+  RankRow_ShowOwn(panel, mine);
   Say(panel, "Jump", "LC_COMMON_Position");
   Show(panel, "Jump", bool(MyRow()));
   OnTouch(panel, "Jump", Event_RankAll_EventJumpToMyPos);

@@ -32,6 +32,7 @@ struct EventKind {
   bool renewsDaily = false;              // its quests
   void (*describe)(protocol::EventInfo& event) = nullptr;
   void (*detail)(Session& session, protocol::ProEventDetailInfo& detail) = nullptr;
+  void (*ranks)(Session& session, protocol::ProEventRankListInfo& ranks) = nullptr;
   void (*quests)(Session& session, protocol::TurntableQuestList& quests) = nullptr;
   void (*wheel)(const Role& role, protocol::TurntableList& wheel) = nullptr;
   void (*store)(Session& session, protocol::ProExchangeStoreList& store) = nullptr;

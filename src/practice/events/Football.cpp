@@ -1,19 +1,22 @@
 #include "Enum/EventType.h"
 #include "host/Clock.h"
+#include "practice/TopBattle.h"
 #include "practice/events/Events.h"
 
-// Nobody has a ball yet, which would give points.
+// Its balls lie on the map of the top battle.
 namespace practice {
 namespace {
-void Describe(Session& session, protocol::ProEventDetailInfo& detail) {
+void Describe(Session&, protocol::ProEventDetailInfo& detail) {
   detail.mutable_info()->mutable_soccer()->set_nextfreshtime(DayOf(zgame::DeviceTime()) + kDay);
-  detail.mutable_info()->mutable_soccer()->set_topbattleserverid(ServerOf(session));
+  detail.mutable_info()->mutable_soccer()->set_topbattleserverid(kTopBattleServer);
+  detail.mutable_info()->mutable_soccer()->set_soccercnt(2);
 }
 }  // namespace
 
 ANSWERS(Football) {
   for (const int type : {SOLO_EVENT_PVP_SOCCER, ALLIANCE_EVENT_PVP_SOCCER}) {
-    EventOf(type).ways.emplace();
+    EventOf(type).runsFromStart = true;
+    EventOf(type).ways = {{kGoalShot, 200}};
     EventOf(type).detail = &Describe;
   }
 }

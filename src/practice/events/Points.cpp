@@ -169,7 +169,6 @@ ANSWERS(EventPoints) {
       {202, {Deed::Research, Deed::HurryResearch}},
       {203, {Deed::DefeatMonster, Deed::DefeatSoldier}},
       {SOLO_EVENT_AFTER_WAR, {Deed::Train, Deed::HurryTraining}},
-      {SOLO_EVENT_DRAGON, {Deed::DefeatMonster}},
       {SOLO_EVENT_ZVZ_DEFENCE, {Deed::DefeatSoldier}},
       {SOLO_EVENT_ZVZ_INVASION, {Deed::DefeatSoldier}},
       {ALLIANCE_EVENT_RALLY_CAVE, {Deed::DefeatMonster}},

@@ -28,6 +28,7 @@ void SendRanks(Session& session, const protocol::EventRankListReqInfo& request) 
   ranks.set_points(PointsIn(*session.role, request.eventtype()));
   ranks.set_rank(RankIn(*session.role, request.eventtype()));
   *ranks.mutable_infos() = RanksIn(*session.role, request.eventtype());
+  if (const auto complete = EventOf(request.eventtype()).ranks) complete(session, ranks);
   session.Send(EVENT_RANKLIST_ACK, ranks);
 }
 

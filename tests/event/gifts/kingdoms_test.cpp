@@ -6,6 +6,7 @@
 #include "event/Event.h"
 #include "event/gifts/HeavenVote.h"
 #include "host/Screen.h"
+#include "outside/Immigrant.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/draw2.pb.h"
 #include "protobuf/event.pb.h"
@@ -127,8 +128,13 @@ TEST(Migration, ClaimsThenUsesTheItemOfItsKind) {
   EXPECT_EQ(game.sent<protocol::ServerMapReq>(SERVER_MAP_REQ).optype(), SOLO_EVENT_IMMIGRATION_A);
   protocol::ServerMapAck servers;
   servers.add_sererlist()->set_serverid(12);
+  servers.set_optype(SOLO_EVENT_IMMIGRATION_A);
   game.deliver(SERVER_MAP_ACK, servers);
   EXPECT_TRUE(game.tap("UI/Immigrant_Servers", "Go"));
+  for (const int server : {11, 12}) {
+    GetAccountData().SetCurrentViewServerID(server);
+    EXPECT_EQ(Immigrant_GetLastImmigrantType(), server == 12 ? SOLO_EVENT_IMMIGRATION_A : 0);
+  }
 }
 
 TEST(StoreMove, TellsWhenTheEditionEnds) {

@@ -1,5 +1,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/GameConstants.h"
+#include "Enum/Item.h"
+#include "UISystem/Changed.h"
 #include "UISystem/UI.h"
 #include "event/gifts/FateKnife.h"
 #include "event/gifts/Knife.h"
@@ -118,6 +120,8 @@ TEST(KnifeBoard, AFeverBeginsWithItsHitAndMayEndWithoutOne) {
   won.mutable_item()->set_id(201);
   game.deliver(KNIFE_ACK, won);
   game.tell(true);
+  game.deliver(ITEM_UPDATE_NTF);
+  game.run(0.2);
   EXPECT_EQ(paper(), "FlyCutter_paper.png") << "the knife still flies";
   EXPECT_TRUE(Press(kBoard, "One"));
   EXPECT_EQ(game.count(KNIFE_REQ), 1) << "the board changes first";
@@ -133,6 +137,10 @@ TEST(KnifeBoard, AFeverBeginsWithItsHitAndMayEndWithoutOne) {
 TEST(KnifeBoard, FreeKnivesComeFirst) {
   Thrower game;
   game.openBoard(false);
+  game.own(RES_DIAMOND, 77);
+  Resources_Changed();
+  game.run(0.1);
+  EXPECT_EQ(UI_GetText(At(kBoard), "Diamonds").getString(), "77");
   protocol::UserItems knives;
   knives.add_items()->set_id(4028);
   knives.mutable_items(0)->set_amount(100);

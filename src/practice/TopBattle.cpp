@@ -1,0 +1,351 @@
+#include "practice/TopBattle.h"
+
+#include "Enum/Cmd.h"
+#include "Enum/EventType.h"
+#include "Enum/March.h"
+#include "Enum/Monster.h"
+#include "Enum/Royal.h"
+#include "Enum/Tile.h"
+#include "core/GameData.h"
+#include "core/Number.h"
+#include "host/Clock.h"
+#include "host/MapManager.h"
+#include "practice/events/Events.h"
+#include "protobuf/common.pb.h"
+#include "protobuf/monument2.pb.h"
+#include "protobuf/topbattle3.pb.h"
+
+namespace practice {
+namespace {
+using protocol::ProTile;
+using zgame::Tile;
+
+constexpr int kFinalTemple = 10, kClosedTemple = 5;
+constexpr Tile kBalls[] = {{617, 515}, {417, 515}}, kGoals[] = {{617, 505}, {417, 505}};
+
+std::map<Tile, int>& TemplesOf(int server) {
+  static std::map<Tile, int> temples[2];
+  std::map<Tile, int>& own = temples[server == kTopBattleServer];
+  if (!own.empty()) return own;
+  for (int id = 1; id <= kFinalTemple; ++id)
+    if (const auto temple = zgame::CMapManager::GetInstance().GetMapTempleNumericInfoByID(id, server == kTopBattleServer))
+      own[{temple.TilePosX, temple.TilePosY}] = id;
+  return own;
+}
+
+// ---- The fights
+
+struct Fight {
+  int64_t begin, end;
+  bool isOn() const { return begin <= zgame::ServerTime() && zgame::ServerTime() < end; }
+};
+Fight FightFor(int temple) {
+  const int64_t now = zgame::ServerTime(), hour = now / kHour * kHour, today = DayOf(now);
+  if (temple == kOwnTemple) return {today, today + kDay};
+  if (temple == kOwnTemple + 1) return {today - kDay, today - kDay + kHour};
+  if (temple != kOwnTemple + 2) return {today + kDay, today + kDay + kHour};
+  return now < hour + kHour / 2 ? Fight{hour, hour + kHour / 2} : Fight{hour + kHour, hour + kHour * 3 / 2};
+}
+
+ProTile TempleTile(Tile at, int temple) {
+  const Fight fight = FightFor(temple);
+  const Lord& lord = kLords[temple % std::size(kLords)];
+  ProTile tile;
+  tile.set_tiletype(TILE_TEMPLE);
+  protocol::TileCommInfo& common = *tile.mutable_common();
+  common.set_misc(zgame::PackTile(at, lord.god));
+  protocol::ProTempleTile& place = *tile.mutable_temple();
+  place.set_templeid(temple);
+  place.set_topbattletemplestatus(temple == kClosedTemple ? TOP_BATTLE_TEMPLE_STATUS_NOT_OPEN
+                                  : fight.isOn()          ? TOP_BATTLE_TEMPLE_STATUS_FIGHT
+                                                          : TOP_BATTLE_TEMPLE_STATUS_PEACE);
+  place.set_chgownbegintime(fight.begin);
+  place.set_chgownendtime(fight.end);
+  if (temple == kClosedTemple) return tile;
+  common.set_owner(lord.id);
+  common.set_allianceid(lord.alliance);
+  common.set_ownerhomeserverid(World::kServers[1]);
+  place.set_allianceabbr(lord.abbreviation);
+  place.set_ownername(AllianceOf(lord.alliance).name());
+  place.set_oneoccupyinguid(lord.id);
+  place.set_occupiername(lord.name);
+  place.set_occupierhomeserverid(World::kServers[1]);
+  place.set_topbattletempleownericon(lord.icon);
+  return tile;
+}
+
+// How the event tells of them.
+void AddTemple(const World& world, protocol::EventTopBattleTempleDetail& list, int id) {
+  const Tile at = PlaceOfTemple(kTopBattleServer, id);
+  const protocol::ProTempleTile tile = TileAt(world, kTopBattleServer, at).temple();
+  const Fight fight = FightFor(id);
+  protocol::EventTopBattleTemple& temple = *list.add_info();
+  temple.set_templeid(id);
+  *temple.mutable_pos() = PlaceOf(kTopBattleServer, at).pos();
+  temple.set_fightbeginms(fight.begin);
+  temple.set_fightendms(fight.end);
+  for (const int server : World::kServers)
+    if (id == kOwnTemple || id == kFinalTemple || server != World::kServers[0]) temple.add_serverlist(server);
+  temple.set_overloarduid(tile.oneoccupyinguid());
+  temple.set_overloardname(tile.occupiername());
+  temple.set_overloardicon(tile.topbattletempleownericon());
+}
+void DescribeTemples(Session& session, protocol::ProEventDetailInfo& detail) {
+  protocol::EventInfo& event = *detail.mutable_info();
+  protocol::EventTopBattleTempleDetail& temples = *event.mutable_topbattletempleinfo();
+  if (event.type() == SERVER_EVENT_TOP_BATTLE_FINAL_TEMPLE) {
+    AddTemple(session.practice.world, temples, kFinalTemple);
+  } else {
+    temples.set_fighttempleid(kOwnTemple);
+    for (int id = kOwnTemple; id <= kClosedTemple; ++id) AddTemple(session.practice.world, temples, id);
+  }
+  AddRankRewards(*event.mutable_rankrewards());
+}
+
+void RankConquests(Session&, protocol::ProEventRankListInfo& ranks) {
+  for (protocol::ProRankInfo& rank : *ranks.mutable_infos())
+    rank.set_power((4 - rank.rank()) * kHour + rank.rank() * 61'000);
+}
+void RankLosses(Session&, protocol::ProEventRankListInfo& ranks) {
+  AddRankRewards(*ranks.mutable_rankrewards());
+  for (const int item : {201, 202}) {
+    protocol::DeadSoulInfo& soul = *ranks.add_deadsoul();
+    soul.set_itemid(item);
+    soul.set_cnt(item * 2);
+  }
+}
+
+// ---- Lords and their titles
+
+// The temple that is asked about; without a place the player's own, if he rules one.
+Tile Asked(const Session& session, const protocol::TilePos& place) {
+  if (place.xpos()) return {place.xpos(), place.ypos()};
+  for (const auto& [at, id] : TemplesOf(kTopBattleServer))
+    if (TileAt(session.practice.world, kTopBattleServer, at).common().owner() == session.role->user.id()) return at;
+  return PlaceOfTemple(kTopBattleServer, kOwnTemple);
+}
+int64_t LordAt(const Session& session, Tile at) {
+  return TileAt(session.practice.world, kTopBattleServer, at).common().owner();
+}
+bool IsFinal(Tile at) { return at == kRoyalTile; }
+
+void TellDetail(Session& session, const protocol::TopBattleTempleDetailReq& request, int answer) {
+  const Tile at = Asked(session, request.pos());
+  const int64_t lord = LordAt(session, at);
+  protocol::TopBattleTempleDetailAck temple;
+  temple.set_occupyuid(lord);
+  temple.set_occupyname(UserOf(session.practice.world, lord).name());
+  temple.set_occupyicon(UserOf(session.practice.world, lord).icon());
+  *temple.mutable_occupypos() = HomeOf(session.practice.world, lord);
+  temple.set_isoverloard(lord != 0);
+  AddItems(*temple.mutable_awarditem(), {{301, 1}, {201, 50}, {202, 20}});
+  session.Send(answer, temple);
+}
+
+using Titles = std::map<int, int64_t>;  // who holds them
+Titles& TitlesIn(Session& session) {
+  Titles& titles = session.practice.world.records.Of<Titles>("TopBattleTitles");
+  if (titles.empty()) titles = {{53, kLords[1].id}, {63, kLords[2].id}};
+  return titles;
+}
+void SendTitles(Session& session, Tile at, bool final, int answer) {
+  const int ruler = final ? OVERLOARD_FINAL_TITLE_ID : OVERLOARD_TITLE_ID, last = final ? 65 : 61;
+  protocol::TopBattleOverloardTitleAck list;
+  for (int id = ruler; id <= last; ++id) {
+    const int64_t user = id == ruler ? LordAt(session, at) : TitlesIn(session)[id];
+    const protocol::SimpleUserInfo holder = UserOf(session.practice.world, user);
+    protocol::TitleInfo& title = *list.add_titlelist();
+    title.set_titleid(id);
+    title.set_userid(user);
+    title.set_name(holder.name());
+    title.set_icon(holder.icon());
+    title.mutable_alliance()->set_abbr(holder.abbr());
+    title.set_serverid(holder.homeserverid() ? holder.homeserverid() : World::kServers[1]);
+  }
+  session.Send(answer, list);
+}
+template <bool kFinal>
+void TellTitles(Session& session, const protocol::TopBattleOverloardTitleReq& request) {
+  SendTitles(session, kFinal ? kRoyalTile : Asked(session, request.pos()), kFinal,
+             kFinal ? TOP_BATTLE_FINAL_GET_OVERLOARD_TITLE_ACK : TOP_BATTLE_GET_OVERLOARD_TITLE_ACK);
+}
+
+// The pages repaint from the list, so it goes out first.
+template <bool kFinal>
+void SetTitle(Session& session, const protocol::TopBattleSetOverloardTitleReq& request) {
+  const Tile at = kFinal ? kRoyalTile : Asked(session, {});
+  const int first = kFinal ? 63 : 52, last = kFinal ? 65 : 61;
+  if (LordAt(session, at) != session.role->user.id() || request.tileid() < first || request.tileid() > last)
+    return session.Refuse(kFinal ? TOP_BATTLE_FINAL_SET_TITLE_REQ : TOP_BATTLE_SET_TITLE_REQ,
+                          "Only the lord of the temple may do this.");
+  Titles& titles = TitlesIn(session);
+  for (int id = first; id <= last; ++id)
+    if (request.targetuid() && titles[id] == request.targetuid()) titles[id] = 0;
+  titles[request.tileid()] = request.targetuid();
+  SendTitles(session, at, kFinal, kFinal ? TOP_BATTLE_FINAL_GET_OVERLOARD_TITLE_ACK : TOP_BATTLE_GET_OVERLOARD_TITLE_ACK);
+  session.Send(kFinal ? TOP_BATTLE_FINAL_SET_TITLE_ACK : TOP_BATTLE_SET_TITLE_ACK);
+}
+
+// ---- What else its lord has
+
+void TellHistory(Session& session, const protocol::TopBattleOverloardHistoryReq&, int answer) {
+  protocol::TopBattleOverloardHistoryAck history;
+  int64_t since = DayOf(zgame::ServerTime());
+  for (const Lord& lord : kLords) {
+    protocol::TopBattleOverloardSimpleInfo& entry = *history.add_historyinfo();
+    entry.set_overloardname(lord.name);
+    entry.set_occupytime(lord.god * kDay + kHour + 61'000);
+    entry.set_takeofficetime(since -= lord.god * kDay);
+  }
+  session.Send(answer, history);
+}
+void TellServers(Session& session, const protocol::TopBattleOverloardServerReq&, int answer) {
+  protocol::TopBattleOverloardServerAck servers;
+  for (const int server : World::kServers) servers.add_serverlist(server);
+  session.Send(answer, servers);
+}
+void TellAwards(Session& session, const protocol::TopBattleOverloardAwardReq&, int answer) {
+  protocol::TopBattleOverloardAwardAck awards;
+  awards.set_level(2);
+  awards.set_percent(40);
+  awards.set_begintimems(DayOf(zgame::ServerTime()));
+  awards.set_endtimems(awards.begintimems() + kDay);
+  for (const int item : {201, 202, 301}) {
+    protocol::TopBattleAwardInfo& award = *awards.add_awardlist();
+    award.set_awarditemid(item);
+    award.set_curnum(item % 10 * 5);
+    for (const Lord& lord : kLords) award.add_username(lord.name);
+  }
+  for (int level = 1; level <= 4; ++level)
+    AddItems(*awards.add_levelawardinfo()->mutable_items(), {{201, level * 5}, {202, level * 2}, {301, level}});
+  session.Send(answer, awards);
+}
+
+template <class Request, void (*kTell)(Session&, const Request&, int answer), int kAnswer>
+void Tell(Session& session, const Request& request) {
+  kTell(session, request, kAnswer);
+}
+
+// ---- Football
+
+ProTile Thing(Tile at, int kind) {
+  constexpr int kBall = 130, kGoal = 131;  // in the table of monsters
+  ProTile tile;
+  tile.set_tiletype(TILE_REBEL);
+  tile.mutable_common()->set_misc(zgame::PackTile(at));
+  tile.mutable_rebel()->set_cfgid(kind == FOOTBALL_REBEL ? kBall : kGoal);
+  tile.mutable_rebel()->set_rebelid(at.x * 1000 + at.y);
+  tile.mutable_rebel()->set_level(1);
+  tile.mutable_rebel()->set_stat(kind);
+  return tile;
+}
+}  // namespace
+
+int TempleAt(int server, Tile at) {
+  const std::map<Tile, int>& temples = TemplesOf(server);
+  const auto temple = temples.find(at);
+  return temple == temples.end() ? 0 : temple->second;
+}
+Tile PlaceOfTemple(int server, int id) {
+  for (const auto& [at, temple] : TemplesOf(server))
+    if (temple == id) return at;
+  return {};
+}
+
+ProTile BattleTileAt(Tile at) {
+  if (const int temple = TempleAt(kTopBattleServer, at)) return TempleTile(at, temple);
+  if (std::ranges::count(kBalls, at)) return Thing(at, FOOTBALL_REBEL);
+  if (std::ranges::count(kGoals, at)) return Thing(at, DOOR_REBEL);
+  ProTile bare;
+  bare.mutable_common()->set_misc(zgame::PackTile(at));
+  return bare;
+}
+
+ProTile NearestBall(const World& world, Tile from) {
+  ProTile nearest;
+  double distance = INFINITY;
+  const auto look = [&](Tile at) {
+    const ProTile tile = TileAt(world, kTopBattleServer, at);
+    const double far = std::hypot(at.x - from.x, at.y - from.y);
+    if (tile.rebel().stat() == FOOTBALL_REBEL && far < distance) nearest = tile, distance = far;
+  };
+  for (const Tile at : kBalls) look(at);
+  for (const auto& [place, tile] : world.maps.changed)
+    if (place.first == kTopBattleServer) look(place.second);
+  return nearest;
+}
+
+// More soldiers kick it farther. It stops before whatever is in its way, and after a goal it lies where it lay at first.
+void KickBall(Session& session, Tile ball, int direction, int64_t soldiers) {
+  constexpr Tile kSteps[] = {{-1, 0}, {-1, -1}, {0, -1}, {1, -1}, {1, 0}, {1, 1}, {0, 1}, {-1, 1}};
+  if (direction < 1 || direction > std::ssize(kSteps)) return;
+  const Tile step = kSteps[direction - 1];
+  int jump = 0;
+  for (const auto& kick : GetEntries(GetConstText("FootBallParam")))
+    if (kick.size() > 1 && soldiers >= ToInt(kick[0])) jump = ToInt(kick[1]);
+  Tile landing = ball;
+  protocol::SoccerScoreList scores;
+  protocol::SoccerScore& score = *scores.add_list();
+  score.set_result(SOCCER_GROUND);
+  for (int i = 1; i <= jump; ++i) {
+    const Tile next{ball.x + i * step.x, ball.y + i * step.y};
+    const ProTile there = TileAt(session.practice.world, kTopBattleServer, next);
+    if (there.rebel().stat() == DOOR_REBEL) score.set_result(SOCCER_DOOR);
+    if (there.tiletype() || !IsOnMap(next)) break;
+    landing = next;
+  }
+  const bool goal = score.result() == SOCCER_DOOR;
+  ChangeTile(session.practice, kTopBattleServer, ball, Emptied(TileAt(session.practice.world, kTopBattleServer, ball)));
+  const Tile rests = goal ? kBalls[0] : landing;
+  ChangeTile(session.practice, kTopBattleServer, rests, Thing(rests, FOOTBALL_REBEL));
+  *score.mutable_pos() = PlaceOf(kTopBattleServer, rests).pos();
+  session.Send(SOCCER_SCORE_NTF, scores);
+  if (goal) session.Did({kGoalShot});
+}
+
+void TellBattle(Session& session) {
+  protocol::SyncTopBattleMineTitleNtf titles, finalTitles;
+  for (const auto& [at, id] : TemplesOf(kTopBattleServer)) {
+    if (LordAt(session, at) != session.role->user.id()) continue;
+    IsFinal(at) ? finalTitles.add_titleid(OVERLOARD_FINAL_TITLE_ID) : titles.add_titleid(OVERLOARD_TITLE_ID);
+  }
+  session.Send(SYNC_TOP_BATTLE_MINE_TITLE_NTF, titles);
+  session.Send(SYNC_TOP_BATTLE_FINAL_MINE_TITLE_NTF, finalTitles);
+  protocol::SingleInt64 losses;
+  losses.set_id(2'400'000);
+  session.Send(TOP_BATTLE_LOSE_POWER_ACK, losses);
+}
+
+ANSWERS(TopBattle) {
+  for (const int type : {SERVER_EVENT_TOP_BATTLE_TEMPLE, SERVER_EVENT_TOP_BATTLE_FINAL_TEMPLE}) {
+    EventOf(type).runsFromStart = true;
+    EventOf(type).detail = &DescribeTemples;
+    EventOf(type).ranks = &RankConquests;
+  }
+  EventOf(SOLO_EVENT_DEAD_TROOPS).ranks = &RankLosses;
+  answers.atLogin.push_back(&TellBattle);
+  using protocol::TopBattleOverloardAwardReq, protocol::TopBattleOverloardHistoryReq, protocol::TopBattleOverloardServerReq,
+      protocol::TopBattleTempleDetailReq;
+  answers.Add(TOP_BATTLE_GET_TEMPLE_DETAIL_REQ,
+              &Tell<TopBattleTempleDetailReq, TellDetail, TOP_BATTLE_GET_TEMPLE_DETAIL_ACK>);
+  answers.Add(TOP_BATTLE_FINAL_GET_TEMPLE_DETAIL_REQ,
+              &Tell<TopBattleTempleDetailReq, TellDetail, TOP_BATTLE_FINAL_GET_TEMPLE_DETAIL_ACK>);
+  answers.Add(TOP_BATTLE_GET_OVERLOARD_HISTORY_REQ,
+              &Tell<TopBattleOverloardHistoryReq, TellHistory, TOP_BATTLE_GET_OVERLOARD_HISTORY_ACK>);
+  answers.Add(TOP_BATTLE_FINAL_GET_OVERLOARD_HISTORY_REQ,
+              &Tell<TopBattleOverloardHistoryReq, TellHistory, TOP_BATTLE_FINAL_GET_OVERLOARD_HISTORY_ACK>);
+  answers.Add(TOP_BATTLE_GET_OVERLOARD_SERVER_REQ,
+              &Tell<TopBattleOverloardServerReq, TellServers, TOP_BATTLE_GET_OVERLOARD_SERVER_ACK>);
+  answers.Add(TOP_BATTLE_FINAL_GET_OVERLOARD_SERVER_REQ,
+              &Tell<TopBattleOverloardServerReq, TellServers, TOP_BATTLE_FINAL_GET_OVERLOARD_SERVER_ACK>);
+  answers.Add(TOP_BATTLE_GET_OVERLOARD_AWARD_REQ,
+              &Tell<TopBattleOverloardAwardReq, TellAwards, TOP_BATTLE_GET_OVERLOARD_AWARD_ACK>);
+  answers.Add(TOP_BATTLE_FINAL_GET_OVERLOARD_AWARD_REQ,
+              &Tell<TopBattleOverloardAwardReq, TellAwards, TOP_BATTLE_FINAL_GET_OVERLOARD_AWARD_ACK>);
+  answers.Add(TOP_BATTLE_GET_OVERLOARD_TITLE_REQ, &TellTitles<false>);
+  answers.Add(TOP_BATTLE_FINAL_GET_OVERLOARD_TITLE_REQ, &TellTitles<true>);
+  answers.Add(TOP_BATTLE_SET_TITLE_REQ, &SetTitle<false>);
+  answers.Add(TOP_BATTLE_FINAL_SET_TITLE_REQ, &SetTitle<true>);
+}
+
+}  // namespace practice

@@ -1,0 +1,50 @@
+#include "Enum/Cmd.h"
+#include "Enum/EventType.h"
+#include "practice/events/Events.h"
+#include "protobuf/account2.pb.h"
+
+// The dragon war, in which alliances have ranks of their own, and the events for treasure chests.
+namespace practice {
+namespace {
+void AddTimes(google::protobuf::RepeatedPtrField<protocol::ProRankInfo>& ranks) {
+  for (protocol::ProRankInfo& rank : ranks) rank.set_time(rank.rank() * kHour + 61'000);
+}
+
+void SendAlliances(Session& session, const protocol::CommonOneRankReq& request) {
+  const bool race = request.type() == ALLIANCE_ATTACK_DRAGON_DAMAGE_REACH_RANK;
+  const int type = race ? ALLIANCE_EVENT_DRAGON_ALLIANCE_REACH_RANK : ALLIANCE_EVENT_DRAGON_ALLIANCE_SCORE_RANK;
+  auto ranks = RanksIn(*session.role, type);
+  AddTimes(ranks);
+  for (protocol::ProRankInfo& rank : ranks) rank.set_allianceid(static_cast<int>(rank.userid()));
+  protocol::OneRankList list;
+  list.set_type(request.type());
+  const int64_t own = session.role->user.alliance().allianceid();
+  *list.mutable_myinfo() = *std::ranges::find(ranks, own, &protocol::ProRankInfo::userid);
+  for (const protocol::ProRankInfo& rank : ranks)
+    if (list.list_size() < request.count()) *list.add_list() = rank;
+  session.Send(DETAIL_RANKLIST_ACK, list);
+}
+
+void RankRacers(Session&, protocol::ProEventRankListInfo& ranks) {
+  AddTimes(*ranks.mutable_infos());
+  AddRankRewards(*ranks.mutable_rankrewards());
+}
+}  // namespace
+
+ANSWERS(Dragon) {
+  for (const int type : {SOLO_EVENT_DRAGON, ALLIANCE_EVENT_DRAGON_ALLIANCE_REACH_RANK,
+                         ALLIANCE_EVENT_DRAGON_ALLIANCE_SCORE_RANK, SOLO_EVENT_DRAGON_PERSONAL_REACH_RANK}) {
+    EventOf(type).runsFromStart = true;
+    EventOf(type).ways = {{Deed::DefeatMonster, 50}, {Deed::WoundBoss, 5}};
+  }
+  EventOf(SOLO_EVENT_DRAGON_PERSONAL_REACH_RANK).ranks = &RankRacers;
+  for (const int type : {SOLO_EVENT_HALIDOM_CHEST_TOTAL_PAY, SOLO_EVENT_HALIDOM_CHEST_TOTAL_PAY_DAILY,
+                         SOLO_EVENT_HALIDOM_3_CHEST_TOTAL_PAY, SOLO_EVENT_HALIDOM_3_CHEST_TOTAL_PAY_DAILY,
+                         SOLO_EVENT_HALIDOM_4_CHEST_TOTAL_PAY, SOLO_EVENT_HALIDOM_4_CHEST_TOTAL_PAY_DAILY}) {
+    EventOf(type).runsFromStart = true;
+    EventOf(type).ways = {{Deed::Draw, 10}};
+  }
+  answers.Add(DETAIL_RANKLIST_REQ, &SendAlliances);
+}
+
+}  // namespace practice
