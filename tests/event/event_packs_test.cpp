@@ -4,7 +4,7 @@
 #include "UISystem/UI.h"
 #include "core/Waiting.h"
 #include "event/EventPage.h"
-#include "event/quests/OptionalPack.h"
+#include "event/shops/OptionalPack.h"
 #include "host/Screen.h"
 #include "protobuf/draw3.pb.h"
 #include "protobuf/event.pb.h"

@@ -33,6 +33,7 @@ struct Explorer : Online {
   std::map<std::string, std::string> ways;  // pages, by the control that opened each; "" for those that are always open
 
   std::vector<std::pair<int, std::string>> heard;  // from the server, since the last touch
+  double patience = 15;                            // seconds that he waits for an answer
 
   Explorer() {
     server.tamper = [this](std::string& body) { m_body = body; };
@@ -74,7 +75,7 @@ struct Explorer : Online {
     heard.clear();
     zgame::Screen_Tap(node);
     run(0.2);
-    until([] { return !UI_HasPageLayer("UI/Waiting_connect"); }, 15);
+    until([] { return !UI_HasPageLayer("UI/Waiting_connect"); }, patience);
   }
 
   void GoHome(int scene) {

@@ -1,4 +1,4 @@
-#include "event/quests/ValueGift.h"
+#include "event/shops/ValueGift.h"
 
 #include <algorithm>
 

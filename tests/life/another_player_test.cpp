@@ -1,4 +1,4 @@
-// Several people play on one device, one after the other.
+// Several people play on one device, one after the other. It runs before other tests have left anything behind.
 #include "Constellation/BagPage.h"
 #include "Gear/GearHero.h"
 #include "Titan/MainPage.h"
@@ -57,33 +57,16 @@ struct Household : Explorer {
     return seen;
   }
 
-  void Choose(const practice::Role& role) {
+  // Another role of his. The server may tell of its city alone, so that each page shows what the game has kept.
+  void Choose(practice::Beginning beginning, bool silent) {
+    server.world.beginning = beginning;
+    const practice::Role& role = server.world.NewRole(account, practice::World::kServers[1]);
     SetSelectServerID(role.user.homeserverid());
     SetSelectUserID(role.user.id());
-  }
-};
-
-// Whoever plays after a player who has everything sees what he would see on a device of his own: with a server that tells
-// him all, and with one that tells him of his city alone, so that each page shows what the game has kept.
-void ExpectNothingLeft(bool silent) {
-  Household game;
-  game.server.world.beginning = practice::Beginning::Grown;
-  ASSERT_TRUE(game.enterCity());
-  ASSERT_TRUE(game.until([] { return !Event_List().empty(); }, 5));
-  for (const EventRecord& event : Event_List()) game.events.insert(event->type());
-  game.GoHome(enGameState_MainCity);
-  game.Look();
-  game.controls = game.left;
-  game.LookAround();
-
-  const std::string account = game.server.world.roles.at(GetAccountData().GetPlayerUserID()).account;
-  game.server.world.beginning = practice::Beginning::Settled;
-  const auto newcomer = [&]() -> const practice::Role& {
-    return game.server.world.NewRole(account, practice::World::kServers[1]);
-  };
-  game.GoHome(enGameState_MainCity);
-  if (silent) {
-    game.server.arrivals[practice::Practice::kAnyAnswer] = {};
+    patience = silent ? 0.5 : 15;
+    server.arrivals.clear();
+    if (!silent) return;
+    server.arrivals[practice::Practice::kAnyAnswer] = {};
     for (const int told : {SESSION_TOKEN_NTF,
                            LOGIN_ACK,
                            SECOND_MSG_FINISH,
@@ -109,31 +92,51 @@ void ExpectNothingLeft(bool silent) {
                            USER_SHIELD_NTF,
                            TEMPLE_INFO_NTF,
                            EVENT_LIST_NTF})
-      game.server.arrivals[told] = {0};
+      server.arrivals[told] = {0};
   }
-  game.Choose(newcomer());
+
+  std::string account;
+};
+
+// Whoever plays after a player who has everything sees what he saw before that one came.
+void ExpectNothingLeft(bool silent) {
+  using practice::Beginning;
+  Household game;
+  ASSERT_TRUE(game.enterCity());
+  ASSERT_TRUE(game.until([] { return !Event_List().empty(); }, 5));
+  for (const EventRecord& event : Event_List()) game.events.insert(event->type());
+  game.GoHome(enGameState_MainCity);
+  game.Look();
+  game.controls = game.left;
+  game.account = game.server.world.roles.at(GetAccountData().GetPlayerUserID()).account;
+
+  // What differs between two of them, such as their names, says nothing.
+  Seen before[2];
+  for (Seen& seen : before) {
+    game.start();
+    game.Choose(Beginning::Settled, silent);
+    ASSERT_TRUE(game.enterCity());
+    seen = game.LookAround();
+  }
+
+  game.start();
+  game.Choose(Beginning::Grown, false);
+  ASSERT_TRUE(game.enterCity());
+  game.LookAround();
+
+  game.GoHome(enGameState_MainCity);
+  game.Choose(Beginning::Settled, silent);
   Gamelogic_SwitchAccount();
   ASSERT_TRUE(game.until([] { return Online::state() == enGameState_Logo; }));
   ASSERT_TRUE(game.enterCity());
   const Seen after = game.LookAround();
-
-  // What differs between two of them on new devices, such as their names, says nothing.
-  Seen fresh[2];
-  for (Seen& seen : fresh) {
-    const practice::Role& role = newcomer();
-    game.start();
-    game.Choose(role);
-    ASSERT_TRUE(game.enterCity());
-    ASSERT_EQ(GetAccountData().GetPlayerUserID(), role.user.id());
-    seen = game.LookAround();
-  }
   EXPECT_GT(after.size(), 1000u);
   for (const auto& [place, shown] : after) {
-    if (fresh[0][place] == fresh[1][place])
-      EXPECT_EQ(testing::PrintToString(shown), testing::PrintToString(fresh[0][place])) << place;
+    if (before[0][place] == before[1][place])
+      EXPECT_EQ(testing::PrintToString(shown), testing::PrintToString(before[0][place])) << place;
   }
 }
 }  // namespace
 
-TEST(Logout, LeavesNothingForTheNextPlayerToSee) { ExpectNothingLeft(false); }
-TEST(Logout, LeavesNothingForWhoIsToldOfHisCityAlone) { ExpectNothingLeft(true); }
+TEST(AnotherPlayer, SeesNothingOfTheLastOne) { ExpectNothingLeft(false); }
+TEST(AnotherPlayer, SeesNothingOfTheLastOneWhileTheServerIsSilent) { ExpectNothingLeft(true); }

@@ -1,4 +1,4 @@
-#include "event/quests/BuyOneGiveOne.h"
+#include "event/shops/BuyOneGiveOne.h"
 
 #include "Enum/EventType.h"
 #include "UISystem/ItemRow.h"

@@ -1,4 +1,4 @@
-#include "event/quests/OptionalPack.h"
+#include "event/shops/OptionalPack.h"
 
 #include <algorithm>
 
