@@ -132,6 +132,7 @@ void ExpectNothingLeft(bool silent) {
   const Seen after = game.LookAround();
   EXPECT_GT(after.size(), 1000u);
   for (const auto& [place, shown] : after) {
+    if (place.find("/Resources/") != std::string::npos) continue;  // the city makes some all the time
     if (before[0][place] == before[1][place])
       EXPECT_EQ(testing::PrintToString(shown), testing::PrintToString(before[0][place])) << place;
   }

@@ -17,7 +17,7 @@ class Played {
     m_process = forkpty(&m_keys, nullptr, nullptr, &size);
     if (m_process) return;
     setenv("TERM", terminal, 1);
-    execl(program.c_str(), program.c_str(), "--saves", m_saves.c_str(), nullptr);
+    execl(program.c_str(), program.c_str(), "--settled", "--saves", m_saves.c_str(), nullptr);
     _exit(127);
   }
   ~Played() {
