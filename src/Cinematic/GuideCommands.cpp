@@ -16,6 +16,7 @@
 #include "host/ActorManger.h"
 #include "host/GameLogic.h"
 #include "host/ProgManager.h"
+#include "host/Screen.h"
 #include "host/ZGUtils.h"
 #include "outside/TrainPage.h"
 
@@ -60,6 +61,16 @@ bool PointAtMenu(const GuideControl& control) {
   return Cinematic_Guide_PointAt(button, kFinger);
 }
 
+// While a lock is up the player can't move the map.
+bool BringIntoView(const Node& onMap) {
+  const auto [corner, size] = Cinematic_Guide_GetRealScreenRect(onMap);
+  const Size screen = zgame::Screen_GetVisibleSize();
+  const bool seen =
+      corner.x >= 0 && corner.y >= 0 && corner.x + size.width <= screen.width && corner.y + size.height <= screen.height;
+  if (!seen) GetGameLogicManager().GetCurGameMapLevel().LookAt({corner.x + size.width / 2, corner.y + size.height / 2});
+  return seen;
+}
+
 Node FloatButton(const Node& layer, int floatType) {
   switch (floatType) {
     case enMainCityTopFloatFinish: return UI_Find(layer, kFinishPanel);
@@ -95,6 +106,7 @@ bool FocusMapBuildingPageControl::Run() const { return WildMap_GetCurrSelectedMa
 
 bool FocusBuildFloatButton::Run() const {
   const zgame::CMainCityBuilding building = Building(buildingType);
+  if (building.GetTopFloatState(floatType) && !BringIntoView(building.GetTopFloatLayerNode())) return false;
   if (building.GetTopFloatState(floatType) &&
       Cinematic_Guide_PointAt(FloatButton(building.GetTopFloatLayerNode(), floatType), kFingerAndOtherRing)) {
     state = {};

@@ -126,6 +126,7 @@ bool Guide_SpecialProcessFunc_ExpandBtnsPanel(const GuideParameters&) {
 bool Guide_SpecialProcessFunc_PlayMainMenuTaskBarAction(const GuideParameters&) {
   const Page bar = MenuBarPage();
   zgame::ActionTimeline timeline = GetUIManager().GetMainMenuBarCSBAction();
+  if (!timeline) timeline = zgame::ActionTimeline::create(bar.getName());
   if (!bar || !timeline) return false;
   bar.runAction(timeline);
   timeline.play("animation0", false);

@@ -90,6 +90,7 @@ TEST(MenuBar, AButtonIsThereWhileItsFeatureSaysSo) {
     MainMenuBar_Refresh(kGoldenAge);
     EXPECT_EQ(UI_GetNode(Bar(), kGoldenAge).isShown(), runs);
   }
+  EXPECT_FALSE(UI_GetNode(Bar(), kServerWar).isShown()) << "nobody has said that it leads anywhere";
 }
 
 // The finger goes with the first touch, which also does what it pointed at.
