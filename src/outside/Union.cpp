@@ -62,7 +62,6 @@ void Union_OpenList() {
   state.m_asked.Ask();
   WaitingConnnect_Start();
   Packet_Cmd(ALLIANCE_LIST_REQ);
-  NotAvailable(__func__);  // the page that would take the answer
 }
 void Union_OpenOrFind() {
   if (GetAccountData().GetPlayerAllianceID() <= 0) return Union_OpenList();

@@ -11,6 +11,7 @@
 #include "host/Clock.h"
 #include "host/Log.h"
 #include "host/ZGUtils.h"
+#include "protobuf/login.pb.h"
 #include "support/City.h"
 #include "support/Heroes.h"
 #include "support/Tables.h"
@@ -69,7 +70,12 @@ TEST(TaskJump, OnlyAPlayerWithoutAnAllianceIsShownThem) {
   GetAccountData().SetPlayerAllianceID(0);
   CommUIFunc_ExcuteRecommandTask(RECOMMONTASK_FROM_DUNGEON_UI, 1);
   EXPECT_TRUE(game.wasSent(ALLIANCE_LIST_REQ));
-  EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect")) << "no page takes the answer yet";
+  protocol::CommonAckInfo answer;
+  answer.set_api(ALLIANCE_LIST_REQ);
+  answer.set_msg("1#2");
+  game.deliver(COMMON_ACK, answer);
+  EXPECT_EQ(UI_GetListView(UI_GetPageLayerByName("UI/union_list"), "Alliances").getItemsCount(), 2);
+  EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect"));
   EXPECT_FALSE(game.wasSent(EVENT_LIST_REQ));
 }
 
