@@ -103,7 +103,7 @@ void Star_ShowPanel(const Node& panel, int64_t uuid, StarPanel where) {
             compares ? Constellation_GetEquippedConsByPos(row.GetInt("position")) : StarEquip::default_instance());
   Say(panel, "See", "LC_HERO_Hero_Star_See");
   OnTouch(panel, "See", [=] { Constellation_OpenConsDetailPage(uuid); });
-  Show(panel, "Dissolve", !star.isequiped());
+  Show(panel, "Dissolve", !star.isequiped() && !star.islock());
   Say(panel, "Dissolve", "LC_OTHER_Decompose_Button");
   OnTouch(panel, "Dissolve", [=] { Star_AskDissolve({uuid}); });
   Show(panel, "Wear", inBag);

@@ -49,8 +49,8 @@ void Choose(int64_t uuid) {
 void SetDissolveMode(bool on) {
   state.m_bDissolveMode = on;
   state.m_DissolveUUIDTab.clear();
-  if (on) Hero_Hall_HideDetailInfoPanel();
-  if (on) state.m_CurrChooseUUID = 0;
+  if (on) state.m_CurrChooseUUID = 0;  // its panel closes
+  Hero_Hall_RefreshDetailInfoPanel();
   Hero_Hall_RefreshDissolvePanel();
   Hero_Hall_RefreshBGInConsBag();
 }

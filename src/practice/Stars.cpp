@@ -207,7 +207,7 @@ void Operate(Session& session, const protocol::StarEquipOpReq& request) {
   session.Send(STAR_EQUIP_OP_ACK, answer);
 }
 
-// Each two stars of what he wears are a level, with as many pieces at least.
+// A level for every two that he wears.
 void SendBond(Session& session, const protocol::HeroIdInfo& request) {
   constexpr int kLevels = 3, kAttribute = 101;
   const auto& worn = BagOf(session).heroes[request.heroid()];

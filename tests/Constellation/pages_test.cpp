@@ -120,6 +120,7 @@ TEST(Constellations, TheBagFollowsWhateverChangesUnderIt) {
   game.bag({Star(11, 1, 2), Star(12, 1, 5, 1, true)});
   game.done(STAR_EQUIP_OPTYPE_LOCK, kAjax, worn);
   EXPECT_TRUE(game.in(kBag, "Unlock").isVisible());
+  EXPECT_FALSE(game.in(kBag, "Dissolve").isVisible());
   EXPECT_TRUE(UI_GetNode(game.cell(kBag, 1), "Locked").isVisible());
   game.bag({Star(11, 1, 2)});  // it is gone
   EXPECT_FALSE(game.in(kBag, "Panel").isVisible());
