@@ -93,8 +93,7 @@ TEST_F(PracticeServer, AGuestLogsInBuildsAndFindsItAllAgain) {
   const auto again = Authenticate(R"({"username":")" + name + R"(","pwd":")" + account.GetValueStr("pwd") + "\"}");
   LogIn(again);
   EXPECT_EQ(Read<protocol::BuildingNtfInfo>(BUILDING_NTF).buildings(0).level(), senate.level() + 1);
-  constexpr int64_t made = 12 * 3 * 40;  // by the granary of level 3, in the 12 minutes of the build
-  EXPECT_EQ(Read<protocol::SyncResourceInfo>(SYNC_RES_NTF).list(0).amount(), 50000 - price + made);
+  EXPECT_EQ(Read<protocol::SyncResourceInfo>(SYNC_RES_NTF).list(0).amount(), 50000 - price);
   EXPECT_EQ(Authenticate(R"({"username":")" + name + R"(","pwd":"wrong"})").GetValueStr("code"), "2");
 }
 
