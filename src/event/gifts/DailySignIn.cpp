@@ -149,7 +149,7 @@ void Signin_Ack(const protocol::SignListInfo& answer) {
   if (record.signedday() == day) return;
   record.set_signedday(day);
   record.mutable_sumreward()->set_totalcnt(record.sumreward().totalcnt() + 1);
-  if (day > record.info_size()) return;
+  if (day < 1 || day > record.info_size()) return;
   const protocol::SignRewardInfo& reward = record.info(day - 1);
   const bool isMore = reward.viplv() > 0 && reward.viplv() <= AccountData_GetVipLv();
   RewardShowManager_ShowItemReward(ItemsOf(reward.reward()), isMore ? reward.crit() : 0);

@@ -14,6 +14,7 @@
 #include "UISystem/PlayerIcon.h"
 #include "core/Host.h"
 #include "core/Module.h"
+#include "core/Numbered.h"
 #include "event/EventPage.h"
 #include "event/topbattle/SignUp.h"
 #include "event/topbattle/TopWarRanks.h"
@@ -147,8 +148,8 @@ void ShowMiddle(const Page& page, const protocol::EventInfo& event, const Temple
   OnTouch(page, "Servers", [temple] {
     Event_TheTopWar_ServerList({temple.serverlist().begin(), temple.serverlist().end()}, temple.templeid());
   });
-  OnTouch(page, "Ranks", [event, server = temple.serverlist(0)] { Event_TheTopWar_RankReq(event, server); });
-  OnTouch(page, "Rewards", [event, server = temple.serverlist(0)] { Event_TheTopWar_RankRewardReq(event, server); });
+  OnTouch(page, "Ranks", [event, server = At(temple.serverlist(), 1)] { Event_TheTopWar_RankReq(event, server); });
+  OnTouch(page, "Rewards", [event, server = At(temple.serverlist(), 1)] { Event_TheTopWar_RankRewardReq(event, server); });
 }
 
 // ---- The page
@@ -236,7 +237,7 @@ TopWarTemple TopWar_OwnTemple() {
   for (const int type : kTypes) {
     const Temples temples = TemplesOf(type);
     if (const int place = PlaceOf(temples, temples.fighttempleid()))
-      return {temples.fighttempleid(), temples.info(place - 1).serverlist(0)};
+      return {temples.fighttempleid(), At(temples.info(place - 1).serverlist(), 1)};
   }
   return {};
 }
@@ -298,7 +299,7 @@ void Event_TheTopWar_Refresh() {
   Show(page, "Left", middle > 1);
   Show(page, "Right", middle < temples.info_size());
   for (const Node& card : UI_GetNode(page, "Cards").getChildren()) {
-    const Temple& temple = temples.info(card.getTag() - 1);
+    const Temple& temple = At(temples.info(), card.getTag());
     ShowCard(card, temple, temple.templeid() == temples.fighttempleid());
   }
   if (middle)
