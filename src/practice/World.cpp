@@ -172,16 +172,21 @@ void Equip(Role& role) {
 }
 
 // Whoever begins in his city has a senate and all to learn; the others have a city and no need of guides.
-void Begin(Role& role, Beginning beginning) {
+void Begin(Role& role, const World& world) {
   constexpr int kGuides = 49;
+  const Beginning beginning = world.beginning;
   const bool isSettled = beginning == Beginning::Settled || beginning == Beginning::Grown;
   if (beginning == Beginning::City) {
     for (const int type : {MainCity_Type_Senate, MainCity_Type_Dock, MainCity_Type_Flag, MainCity_Type_Billboard,
                            MainCity_Type_Hole, MainCity_Type_Parterre})
       role.AddBuilding(type, 1);
   } else {
-    for (int guide = 1; guide <= kGuides; ++guide) role.user.add_guidelist(guide);
     Found(role);
+  }
+  if (world.senate) role.buildings.mutable_buildings(0)->set_level(world.senate);
+  if (beginning != Beginning::City || !world.guides.empty()) {
+    for (int guide = 1; guide <= kGuides; ++guide)
+      if (!world.guides.contains(guide)) role.user.add_guidelist(guide);
   }
   Equip(role);
   for (const int hero : {1, 2}) role.AddHero(hero, isSettled ? 10 : 0, isSettled ? 2 : 1);
@@ -200,7 +205,7 @@ Role& World::NewRole(const std::string& account, int server) {
   role.user = NewUser(id, server);
   role.firstServer = server;
   role.firstTile = {role.user.xpos(), role.user.ypos()};
-  Begin(role, beginning);
+  Begin(role, *this);
   if (beginning == Beginning::Grown && roles.size() == 1) Grow(role);
   SendToCampaign(role);
   return role;

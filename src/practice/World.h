@@ -101,6 +101,8 @@ struct World {
   std::map<std::string, std::string> payments;       // receipts that the store keeps, by number
   std::set<std::string> receipts;                    // of payments whose goods were given
   Beginning beginning = Beginning::City;
+  int senate = 0;           // its level in a new city; 0 leaves it to the beginning
+  std::set<int> guides;     // when there are some, a new player has finished all others
   Rooms rooms;              // of the chat
   int64_t eventsSince = 0;  // the hour from which their times count
 

@@ -11,6 +11,8 @@
 #include <iostream>
 #include <optional>
 #include <random>
+#include <set>
+#include <sstream>
 #include <thread>
 
 #include "core/Module.h"
@@ -40,6 +42,8 @@ struct Options {
   std::string script, portal, saves;  // a script begins anew, unless it is given saves
   std::string player;                 // the folder of whoever begins in another way than most
   practice::Beginning beginning{};
+  int senate = 0;        // its level, where the player begins with another one
+  std::set<int> guides;  // that he hasn't finished yet, though he has all others
 };
 
 // "--grown" on the command line, or "player grown" as a script's first line
@@ -61,7 +65,14 @@ constexpr std::string_view kPlayer = "player ";
 void ReadPlayer(Options& options) {
   std::string line;
   std::ifstream script(options.script);
-  if (std::getline(script, line) && line.starts_with(kPlayer)) ChoosePlayer(options, line.substr(kPlayer.size()));
+  if (!std::getline(script, line) || !line.starts_with(kPlayer)) return;
+  std::istringstream words(line.substr(kPlayer.size()));  // "settled senate 3 guides 37 42"
+  std::string word;
+  while (words >> word) {
+    if (word == "senate") words >> options.senate;
+    else if (word == "guides") options.guides = {std::istream_iterator<int>(words), {}};
+    else ChoosePlayer(options, word);
+  }
 }
 
 // What is worth telling of by itself: no times, amounts and bars that only go on.
@@ -86,6 +97,8 @@ class Session {
   Session(const Options& options, double patience)
       : m_elsewhere(!options.portal.empty()), m_player(m_screen, patience, [this] { m_practice.CutConnections(); }) {
     m_practice.world.beginning = options.beginning;
+    m_practice.world.senate = options.senate;
+    m_practice.world.guides = options.guides;
     FreshGame();
     zgame::SetWritableDirectory(options.saves);
     zgame::SetLogFile(zgame::GetWritableDirectory() + "/log.txt");
