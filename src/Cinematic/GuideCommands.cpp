@@ -105,6 +105,7 @@ bool FocusCityBuildingPageControl::Run() const {
 bool FocusMapBuildingPageControl::Run() const { return WildMap_GetCurrSelectedMapActor() && PointAtMenu(control); }
 
 bool FocusBuildFloatButton::Run() const {
+  if (Cinematic_Guide_CheckCinematicEventFinished(event)) return true;
   const zgame::CMainCityBuilding building = Building(buildingType);
   if (building.GetTopFloatState(floatType) && !BringIntoView(building.GetTopFloatLayerNode())) return false;
   if (building.GetTopFloatState(floatType) &&
@@ -112,7 +113,7 @@ bool FocusBuildFloatButton::Run() const {
     state = {};
     return true;
   }
-  IsLost();  // the player was quicker
+  IsLost();
   return false;
 }
 
@@ -153,7 +154,8 @@ bool UnLockScreen::Run() const {
 }
 
 bool WaitingForBuildFloatButtonShow::Run() const {
-  const bool shown = Building(buildingType).GetTopFloatState(floatType);
+  const bool shown =
+      Building(buildingType).GetTopFloatState(floatType) || Cinematic_Guide_CheckCinematicEventFinished(event);
   const int work = floatType == enMainCityTopFloatFinish ? enProgType_Build : enProgType_Troops;
   if (shown || GetProgManager().GetProgDataCount(work) > 0) state = {};
   else IsLost();

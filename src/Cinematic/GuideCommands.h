@@ -38,6 +38,7 @@ struct FocusBuildFloatButton {  // above a building: enMainCityTopFloat...
   static constexpr int cmd = Cinematic_CMD_FocusBuildFloatButton;
   static constexpr bool points = true;
   int buildingType = 0, floatType = 0;
+  int event = 0;  // what its touch brings about: the player may be quicker
   bool Run() const;
 };
 struct FocusMapBuilding {  // a tile of the world map
@@ -89,6 +90,7 @@ struct UnLockScreen {
 struct WaitingForBuildFloatButtonShow {
   static constexpr int cmd = Cinematic_CMD_WaitingForBuildFloatButtonShow;
   int buildingType = 0, floatType = 0;
+  int event = 0;  // or until that has happened
   bool Run() const;
 };
 

@@ -59,6 +59,15 @@ void BuildBarracks(GuideWriter& g) {
   g.tapMenu(MainCity_Type_Barracks, kBuild);
 }
 
+// He touches what floats above a building, once its work is done.
+void TapFloat(GuideWriter& g, int building, int floatType, int event) {
+  g.add(WaitingForBuildFloatButtonShow{building, floatType, event});
+  g.add(FocusBuildFloatButton{building, floatType, event});
+  g.lock();
+  g.await(event);
+  g.unlock();
+}
+
 // Soldiers are trained, leave the barracks and walk into their yard.
 void Train(GuideWriter& g) {
   g.touches(false);
@@ -74,14 +83,10 @@ void Train(GuideWriter& g) {
   g.await(Cinematic_WaitingEvent_CityBuildingMenuClose);
   g.unlock();
   g.awaitPage("UI/SoldierCamp_Train");
+  g.reset(Cinematic_WaitingEvent_TrainSoldierSucc);
   g.tap({"UI/SoldierCamp_Train", {8}, "", 0, {211}});
   g.awaitClose("UI/SoldierCamp_Train");
-  g.touches(false);
-  g.add(WaitingForBuildFloatButtonShow{MainCity_Type_Barracks, enMainCityTopFloatFunction});
-  g.add(FocusBuildFloatButton{MainCity_Type_Barracks, enMainCityTopFloatFunction});
-  g.lock();
-  g.add(WaitingCtrlTouchEnd{6});
-  g.unlock();
+  TapFloat(g, MainCity_Type_Barracks, enMainCityTopFloatFunction, Cinematic_WaitingEvent_TrainSoldierSucc);
   g.touches(false);
   g.add(SetCurrentArmyTeamID{1001, 19});
   g.add(WaitingForCertainTimeStart{});
@@ -147,15 +152,11 @@ GUIDE(25, Task_Senate_2) {
   g.tapMenu(MainCity_Type_Senate, 310);
   g.awaitPage("UI/BuildingLvup");
   g.reset(Cinematic_WaitingEvent_BuildingFocusBackEnd);
+  g.reset(Cinematic_WaitingEvent_BuildingLvup);
   g.tap({"UI/BuildingLvup", {57}});
   g.awaitClose("UI/BuildingLvup");
-  g.add(WaitingForBuildFloatButtonShow{MainCity_Type_Senate, enMainCityTopFloatFinish});
   g.await(Cinematic_WaitingEvent_BuildingFocusBackEnd);
-  g.add(FocusBuildFloatButton{MainCity_Type_Senate, enMainCityTopFloatFinish});
-  g.lock();
-  g.add(WaitingCtrlTouchEnd{138});
-  g.unlock();
-  g.awaitPage("UI/levelup_notice");
+  TapFloat(g, MainCity_Type_Senate, enMainCityTopFloatFinish, Cinematic_WaitingEvent_BuildingLvup);
   g.awaitClose("UI/levelup_notice");
   g.tip({"LC_TUT_Newguide_guide_1_27"});
 }
