@@ -14,7 +14,8 @@ constexpr char kCampaign[] = "UI/GeneralFight_Dungeon_1", kStage[] = "UI/General
 constexpr char kTroops[] = "UI/Soldier_SendNew", kHeroes[] = "UI/Hero_Hall", kHero[] = "UI/Hero_Detail";
 constexpr char kEquipment[] = "UI/Hero_EquipCompose", kRisen[] = "UI/Hero_Advance_Show";
 constexpr char kMenuBar[] = "UI/ui_mainmenubar";
-constexpr int kBuild = 309, kFunction = 311;
+constexpr char kCamp[] = "UI/SoldierCamp_Train", kGrowth[] = "UI/BuildingLvup";
+constexpr int kBuild = 309, kUpgrade = 310, kFunction = 311;  // of a building's menu
 constexpr int kPersians = 4001;
 
 const std::vector<int> kMenuPanels = {MenuBar::kResources, MenuBar::kTaskBar, MenuBar::kLeft, MenuBar::kRight,
@@ -76,16 +77,11 @@ void Train(GuideWriter& g) {
   g.add(SetMainMenuFrameBarShow{kMenuPanels, false});
   g.add(WaitingForMCBuildingCreateOK{MainCity_Type_Barracks});
   g.openMenu(MainCity_Type_Barracks);
-  g.add(FocusCityBuildingPageControl{MainCity_Type_Barracks, {.path = {64, kFunction}}});
-  g.lock();
-  g.reset(Cinematic_WaitingEvent_CityBuildingMenuClose);
-  g.add(SignPageAsGuide{"UI/SoldierCamp_Train"});
-  g.await(Cinematic_WaitingEvent_CityBuildingMenuClose);
-  g.unlock();
-  g.awaitPage("UI/SoldierCamp_Train");
+  g.add(SignPageAsGuide{kCamp});
+  g.tapMenu(MainCity_Type_Barracks, kFunction, {.opens = kCamp});
   g.reset(Cinematic_WaitingEvent_TrainSoldierSucc);
-  g.tap({"UI/SoldierCamp_Train", {8}, "", 0, {211}});
-  g.awaitClose("UI/SoldierCamp_Train");
+  g.tap({kCamp, {8}, "", 0, {211}});
+  g.awaitClose(kCamp);
   TapFloat(g, MainCity_Type_Barracks, enMainCityTopFloatFunction, Cinematic_WaitingEvent_TrainSoldierSucc);
   g.touches(false);
   g.add(SetCurrentArmyTeamID{1001, 19});
@@ -149,12 +145,11 @@ GUIDE(25, Task_Senate_2) {
   g.add(CheckLevelToBreakScript{2});
   g.await(Cinematic_WaitingEvent_SwitchCityStateSucc);
   g.openMenu(MainCity_Type_Senate);
-  g.tapMenu(MainCity_Type_Senate, 310);
-  g.awaitPage("UI/BuildingLvup");
+  g.tapMenu(MainCity_Type_Senate, kUpgrade, {.opens = kGrowth});
   g.reset(Cinematic_WaitingEvent_BuildingFocusBackEnd);
   g.reset(Cinematic_WaitingEvent_BuildingLvup);
-  g.tap({"UI/BuildingLvup", {57}});
-  g.awaitClose("UI/BuildingLvup");
+  g.tap({kGrowth, {57}});
+  g.awaitClose(kGrowth);
   g.await(Cinematic_WaitingEvent_BuildingFocusBackEnd);
   TapFloat(g, MainCity_Type_Senate, enMainCityTopFloatFinish, Cinematic_WaitingEvent_BuildingLvup);
   g.awaitClose("UI/levelup_notice");
@@ -179,8 +174,7 @@ GUIDE(2, NewGame_GoToFirstBattle) {
   g.add(CheckDungeonFinishedToBreakScript{101});
   g.add(WaitingForMCBuildingCreateOK{MainCity_Type_Dungeon});
   g.openMenu(MainCity_Type_Dungeon);
-  g.tapMenu(MainCity_Type_Dungeon, kBuild);
-  g.awaitPage(kCampaign);
+  g.tapMenu(MainCity_Type_Dungeon, kBuild, {.opens = kCampaign});
   g.track("1_1_GotoBattle_OpenDungeonList");
   ChooseNextStage(g);
   g.track("1_2_GotoBattle_OpenDungeonDetail");
