@@ -41,18 +41,8 @@ bool IsLost() {
   return true;
 }
 
-// The player has closed the menu, or his building has changed meanwhile.
-bool FindMenuAgain(int buildingType) {
-  const int64_t now = GetGameLogicManager().GetTimeInMilliseconds();
-  const bool canSee =
-      GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity && !UI_HasPageVisiableByZOrder(enZorderUI);
-  if (!canSee) state = {};
-  if (!IsLost() && canSee && now - state.m_opened > kAgain && !zgame::CZGUtils::GetCurrentControlPanel().isVisible()) {
-    state.m_opened = now;
-    Cinematic_FocusCityBuilding(buildingType);
-  }
-  return false;
-}
+// Who knows the way doesn't wait for the finger.
+bool IsTouched(const GuideControl& control) { return Cinematic_Guide_IsTouched(control.tag()); }
 
 // In the open menu. The finger of another hint gives way to the guide's.
 bool PointAtMenu(const GuideControl& control) {
@@ -81,16 +71,26 @@ Node FloatButton(const Node& layer, int floatType) {
 }
 }  // namespace
 
+void Cinematic_Guide_FindMenuAgain(int buildingType) {
+  const int64_t now = GetGameLogicManager().GetTimeInMilliseconds();
+  const bool canSee =
+      GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity && !UI_HasPageVisiableByZOrder(enZorderUI);
+  if (!canSee) state = {};
+  if (IsLost() || !canSee || now - state.m_opened <= kAgain || zgame::CZGUtils::GetCurrentControlPanel().isVisible()) return;
+  state.m_opened = now;
+  Cinematic_FocusCityBuilding(buildingType);
+}
+
 namespace cinematic {
 
 bool FocusPageControl::Run() const {
   const bool known = (focusType >= kRing && focusType <= kFingerAndOtherRing) || focusType == kSlidingFinger;
-  return Cinematic_Guide_PointAt(Cinematic_Guide_Find(control), known ? focusType : kRing);
+  return Cinematic_Guide_PointAt(Cinematic_Guide_Find(control), known ? focusType : kRing) || IsTouched(control);
 }
 
 bool FocusListControl::Run() const {
   const Node found = Cinematic_Guide_Find(control);
-  if (!found) return false;
+  if (!found) return IsTouched(control);
   GuideControl list = control;
   list.row = -1;
   ListView(Cinematic_Guide_Find(list)).scrollToShow(found);
@@ -98,9 +98,10 @@ bool FocusListControl::Run() const {
 }
 
 bool FocusCityBuildingPageControl::Run() const {
-  if (!Building(buildingType) || !PointAtMenu(control)) return FindMenuAgain(buildingType);
-  state = {};
-  return true;
+  const bool done = Building(buildingType) && (PointAtMenu(control) || IsTouched(control));
+  if (done) state = {};
+  else Cinematic_Guide_FindMenuAgain(buildingType);
+  return done;
 }
 bool FocusMapBuildingPageControl::Run() const { return WildMap_GetCurrSelectedMapActor() && PointAtMenu(control); }
 

@@ -217,8 +217,7 @@ GUIDE(10, NewGame_UpGradeEquip) {
   g.touches(false);
   g.add(ReturnToCity{});
   g.special(39);
-  g.tap({kMenuBar, {230, 397, 567, 3, 2}});
-  g.awaitPage(kHeroes);
+  g.tap({kMenuBar, {230, 397, 567, 3, 2}}, {.opens = kHeroes});
   g.track("5_2_OpenHeroHallPage");
   ShowHero(g, 1);
   g.track("5_3_OpenHeroDetailPage");
@@ -248,8 +247,7 @@ GUIDE(26, NewGame_HeroEvolution) {
   g.track("6_2_ClickGetChapterBonus");
   g.unlock();
   g.tip({"LC_TUT_Newguide_guide_1_11"});
-  g.tap({kCampaign, {234}});
-  g.awaitPage(kHeroes);
+  g.tap({kCampaign, {234}}, {.opens = kHeroes});
   g.special(28, {1});
   g.track("6_3_OpenHeroHallPage");
   ShowHero(g, 2);
@@ -261,8 +259,7 @@ GUIDE(26, NewGame_HeroEvolution) {
   g.track("6_5_SwitchToHeroEvolution");
   g.unlock();
   g.tip({"LC_TUT_Newguide_guide_1_12"});
-  g.tap({kHero, {546, 547, 575}});
-  g.awaitPage(kRisen);
+  g.tap({kHero, {546, 547, 575}}, {.opens = kRisen});
   g.track("6_6_OpenHeroEvolution");
   g.point({kRisen, {428}});
   g.awaitClose(kRisen);
