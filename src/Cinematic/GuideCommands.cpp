@@ -13,6 +13,7 @@
 #include "actor/FloatLayer.h"
 #include "core/Host.h"
 #include "core/Module.h"
+#include "core/SoldierCamp.h"
 #include "host/ActorManger.h"
 #include "host/GameLogic.h"
 #include "host/ProgManager.h"
@@ -29,7 +30,16 @@ constexpr int64_t kAgain = 3000, kLost = 15000;  // milliseconds
 
 struct State {
   int64_t m_missing = 0, m_opened = 0;  // since when the menu lacks its button, and when it was opened anew
+  bool m_worked = false;                // the building whose end is awaited
 } state;
+
+// What a float stands for: the build, or the soldiers of a camp until they are fetched.
+bool IsAtWork(const zgame::CMainCityBuilding& building, int floatType) {
+  if (floatType == enMainCityTopFloatFinish)
+    return bool(GetProgManager().GetProgData(enProgType_Build, building.GetUniID()));
+  const int soldiers = SoldierCamp_Train_GetAttackTypeByBuildingType(building.GetBuildType());
+  return bool(GetProgManager().GetTroopProgDataByAttackerType(soldiers));
+}
 
 // What a guide waits for can't come any more: after some time it gives way to the next one.
 bool IsLost() {
@@ -106,16 +116,10 @@ bool FocusCityBuildingPageControl::Run() const {
 bool FocusMapBuildingPageControl::Run() const { return WildMap_GetCurrSelectedMapActor() && PointAtMenu(control); }
 
 bool FocusBuildFloatButton::Run() const {
-  if (Cinematic_Guide_CheckCinematicEventFinished(event)) return true;
   const zgame::CMainCityBuilding building = Building(buildingType);
-  if (building.GetTopFloatState(floatType) && !BringIntoView(building.GetTopFloatLayerNode())) return false;
-  if (building.GetTopFloatState(floatType) &&
-      Cinematic_Guide_PointAt(FloatButton(building.GetTopFloatLayerNode(), floatType), kFingerAndOtherRing)) {
-    state = {};
-    return true;
-  }
-  IsLost();
-  return false;
+  if (!IsAtWork(building, floatType)) return true;  // the player was quicker
+  return building.GetTopFloatState(floatType) && BringIntoView(building.GetTopFloatLayerNode()) &&
+         Cinematic_Guide_PointAt(FloatButton(building.GetTopFloatLayerNode(), floatType), kFingerAndOtherRing);
 }
 
 bool FocusMapBuilding::Run() const {
@@ -155,13 +159,13 @@ bool UnLockScreen::Run() const {
 }
 
 bool WaitingForBuildFloatButtonShow::Run() const {
-  const bool shown =
-      Building(buildingType).GetTopFloatState(floatType) || Cinematic_Guide_CheckCinematicEventFinished(event);
-  const int work = floatType == enMainCityTopFloatFinish ? enProgType_Build : enProgType_Troops;
-  if (shown || GetProgManager().GetProgDataCount(work) > 0) state = {};
-  else IsLost();
-  return shown;
+  const zgame::CMainCityBuilding building = Building(buildingType);
+  const bool works = IsAtWork(building, floatType), ended = state.m_worked && !works;
+  if (!works && !ended) return IsLost(), false;
+  state = {.m_worked = works};
+  return ended || building.GetTopFloatState(floatType);
 }
+bool WaitingForBuildWorkEnd::Run() const { return !IsAtWork(Building(buildingType), floatType); }
 
 bool SignPageAsGuide::Run() const {
   if (page == "UI/SoldierCamp_Train") SoldierCamp_SetOpenForGuide(true);
@@ -200,6 +204,7 @@ MODULE(Features, GuideCommands) {
   SCRIPT_COMMAND(LockScreen);
   SCRIPT_COMMAND(UnLockScreen);
   SCRIPT_COMMAND(WaitingForBuildFloatButtonShow);
+  SCRIPT_COMMAND(WaitingForBuildWorkEnd);
   SCRIPT_COMMAND(SignPageAsGuide);
   SCRIPT_COMMAND(LockPageListSlide);
   SCRIPT_COMMAND(SetWidgetTouchEnable);

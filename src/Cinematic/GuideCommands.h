@@ -42,7 +42,6 @@ struct FocusBuildFloatButton {  // above a building: enMainCityTopFloat...
   static constexpr int cmd = Cinematic_CMD_FocusBuildFloatButton;
   static constexpr bool points = true;
   int buildingType = 0, floatType = 0;
-  int event = 0;  // what its touch brings about: the player may be quicker
   bool Run() const;
 };
 struct FocusMapBuilding {  // a tile of the world map
@@ -91,10 +90,14 @@ struct UnLockScreen {
   bool Run() const;
 };
 
-struct WaitingForBuildFloatButtonShow {
+struct WaitingForBuildFloatButtonShow {  // or until its work has ended without
   static constexpr int cmd = Cinematic_CMD_WaitingForBuildFloatButtonShow;
   int buildingType = 0, floatType = 0;
-  int event = 0;  // or until that has happened
+  bool Run() const;
+};
+struct WaitingForBuildWorkEnd {  // it is built, or its soldiers are fetched
+  static constexpr int cmd = Cinematic_CMD_WaitingForBuildWorkEnd;
+  int buildingType = 0, floatType = 0;
   bool Run() const;
 };
 

@@ -61,11 +61,11 @@ void BuildBarracks(GuideWriter& g) {
 }
 
 // He touches what floats above a building, once its work is done.
-void TapFloat(GuideWriter& g, int building, int floatType, int event) {
-  g.add(WaitingForBuildFloatButtonShow{building, floatType, event});
-  g.add(FocusBuildFloatButton{building, floatType, event});
+void TapFloat(GuideWriter& g, int building, int floatType) {
+  g.add(WaitingForBuildFloatButtonShow{building, floatType});
+  g.add(FocusBuildFloatButton{building, floatType});
   g.lock();
-  g.await(event);
+  g.add(WaitingForBuildWorkEnd{building, floatType});
   g.unlock();
 }
 
@@ -79,10 +79,9 @@ void Train(GuideWriter& g) {
   g.openMenu(MainCity_Type_Barracks);
   g.add(SignPageAsGuide{kCamp});
   g.tapMenu(MainCity_Type_Barracks, kFunction, {.opens = kCamp});
-  g.reset(Cinematic_WaitingEvent_TrainSoldierSucc);
   g.tap({kCamp, {8}, "", 0, {211}});
   g.awaitClose(kCamp);
-  TapFloat(g, MainCity_Type_Barracks, enMainCityTopFloatFunction, Cinematic_WaitingEvent_TrainSoldierSucc);
+  TapFloat(g, MainCity_Type_Barracks, enMainCityTopFloatFunction);
   g.touches(false);
   g.add(SetCurrentArmyTeamID{1001, 19});
   g.add(WaitingForCertainTimeStart{});
@@ -147,11 +146,10 @@ GUIDE(25, Task_Senate_2) {
   g.openMenu(MainCity_Type_Senate);
   g.tapMenu(MainCity_Type_Senate, kUpgrade, {.opens = kGrowth});
   g.reset(Cinematic_WaitingEvent_BuildingFocusBackEnd);
-  g.reset(Cinematic_WaitingEvent_BuildingLvup);
   g.tap({kGrowth, {57}});
   g.awaitClose(kGrowth);
   g.await(Cinematic_WaitingEvent_BuildingFocusBackEnd);
-  TapFloat(g, MainCity_Type_Senate, enMainCityTopFloatFinish, Cinematic_WaitingEvent_BuildingLvup);
+  TapFloat(g, MainCity_Type_Senate, enMainCityTopFloatFinish);
   g.awaitClose("UI/levelup_notice");
   g.tip({"LC_TUT_Newguide_guide_1_27"});
 }
