@@ -3,6 +3,10 @@
 #include "Cinematic/Lock.h"
 #include "Cinematic/Script.h"
 
+// A guide needs the menu of that building. It opens from time to time, as long as the player looks at his city; if he
+// doesn't want it, the guide gives way to the next one.
+void Cinematic_Guide_FindMenuAgain(int buildingType);
+
 // What a guide shows the player, and what it leaves him to touch. GuideWriter.h puts them together to steps.
 namespace cinematic {
 
@@ -86,8 +90,13 @@ struct UnLockScreen {
   bool Run() const;
 };
 
-struct WaitingForBuildFloatButtonShow {
+struct WaitingForBuildFloatButtonShow {  // or until its work has ended without
   static constexpr int cmd = Cinematic_CMD_WaitingForBuildFloatButtonShow;
+  int buildingType = 0, floatType = 0;
+  bool Run() const;
+};
+struct WaitingForBuildWorkEnd {  // it is built, or its soldiers are fetched
+  static constexpr int cmd = Cinematic_CMD_WaitingForBuildWorkEnd;
   int buildingType = 0, floatType = 0;
   bool Run() const;
 };

@@ -4,6 +4,7 @@
 #include "Cinematic/Display.h"
 #include "Cinematic/Focus.h"
 #include "Cinematic/Guide.h"
+#include "Cinematic/GuideCommands.h"
 #include "Cinematic/GuideScripts.h"
 #include "Cinematic/Lock.h"
 #include "Cinematic/SpecialFunctions.h"
@@ -177,6 +178,7 @@ bool WaitingForWMState::Run() const {
 bool WaitingForMCBuildingCreateOK::Run() const {
   if (GetActorManager().FindMainCityBuildingByType(buildingType) && GetBuildLevel(buildingType) > 0) return true;
   Cinematic_Guide_SwitchTouches(true);
+  if (!GetAccountData().GetBuildingInfoByType(buildingType)) Cinematic_Guide_FindMenuAgain(buildingType);
   return false;
 }
 

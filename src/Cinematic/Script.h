@@ -95,6 +95,14 @@ struct SetNextScript {
   bool Run() const;
 };
 
+// The next steps are only for whom that holds; for others they are passed over.
+struct OnlyIf {
+  static constexpr int cmd = Cinematic_CMD_OnlyIf;
+  bool (*holds)() = nullptr;
+  size_t steps = 0;
+  bool Run() const;
+};
+
 struct OpenPage {
   static constexpr int cmd = Cinematic_CMD_OpenPage;
   std::string page;

@@ -100,6 +100,16 @@ TEST(Guides, LeaveOneControlToTouchAndGoOnWithIt) {
   EXPECT_FALSE(Cinematic_Guide_Start(19));
 }
 
+TEST(Guides, PassOverWhatHeHasDone) {
+  Guided game;
+  game.play([](GuideWriter& g) {
+    g.onlyIf([] { return false; }, [&] { g.tip({"LC_TUT_Library_2"}); });
+    g.onlyIf([] { return true; }, [&] { g.tap(kBag); });
+    g.awaitPage("UI/Rename");
+  });
+  EXPECT_TRUE(game.bag().getChildByTag(kFocusRing));
+}
+
 TEST(Guides, EndWhenThePlayerKeepsTouchingElsewhere) {
   Guided game;
   game.play([](GuideWriter& g) { g.tap(kBag, {.taps = 3}); });
