@@ -56,7 +56,8 @@ void GuideWriter::tip(std::vector<std::string> texts) {
 void GuideWriter::awaitTap(int tag, const GuideTap& options) {
   if (options.locks) lock(options.taps);
   if (options.resetTouch) add(ResetCtrlTouchEnd{});
-  add(WaitingCtrlTouchEnd{tag});
+  if (options.opens) awaitPage(options.opens);
+  else add(WaitingCtrlTouchEnd{tag});
   unlock();
 }
 void GuideWriter::tap(const GuideControl& control, const GuideTap& options) {

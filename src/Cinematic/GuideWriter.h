@@ -18,6 +18,7 @@ struct GuideTap {
   int taps = 5;             // beside the control, until the guide is given up
   bool resetTouch = false;  // a touch from before doesn't count
   bool locks = true;
+  const char* opens = nullptr;  // that page: until it is there the touch has led nowhere
 };
 constexpr int kPatient = 9;  // the taps of a lock that says nothing of them
 
