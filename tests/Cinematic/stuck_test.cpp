@@ -86,10 +86,12 @@ void Play(int guide, std::vector<Command> steps) {
 
 // The page that a step points at is there, but no touch, no server and no camera gets the guide any further.
 TEST(Guides, MayGetStuckAtAnyStep) {
-  City game{{MainCity_Type_Senate, 3},     {MainCity_Type_Barracks, 1}, {MainCity_Type_Dungeon, 1},
+  City game{{MainCity_Type_Senate, 1},     {MainCity_Type_Barracks, 1}, {MainCity_Type_Dungeon, 1},
             {MainCity_Type_Temple, 1},     {MainCity_Type_Library, 5},  {MainCity_Type_Hospital, 1},
             {MainCity_Type_BathHouse, 11}, {MainCity_Type_Trade, 1},    {MainCity_Type_Tower, 1},
             {MainCity_Type_ArtGallery, 2}};
+  const std::set<int> kEndsHere = {Cinematic_CMD_CheckLevelToBreakScript, Cinematic_CMD_CheckMCBuildingNotExist,
+                                   Cinematic_CMD_CheckDungeonFinishedToBreakScript};
   Init_All_Cinematic_Function();
   for (const auto& [guide, script] : *g_Guide_Func_ID_tableScriptFuncID) {
     std::vector<Command> before;
@@ -107,7 +109,7 @@ TEST(Guides, MayGetStuckAtAnyStep) {
       EXPECT_TRUE(GoesOn(
           game, [](const Node& control) { Cinematic_Guide_TouchendCall(control.getTag(), zgame::TouchEnded, control); }));
       Cinematic_Guide_End();
-      before.push_back(Once{command});
+      if (!kEndsHere.contains(command.cmd())) before.push_back(Once{command});
     }
   }
 }
