@@ -151,6 +151,8 @@ TEST(Guides, MayBeInterrupted) {
       UI_CloseAllPageLayerNoExcept();
       if (Online::state() != enGameState_MainCity) MainMenuBar_SwitchToMCState();
       ASSERT_TRUE(game.until([] { return Online::state() == enGameState_MainCity; }));
+      const Node senate = GetActorManager().FindMainCityBuildingByType(MainCity_Type_Senate).GetNode();
+      EXPECT_TRUE(zgame::Screen_TapMap(senate.getPosition())) << "he can't move the map any more";
       MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
     }
   }
