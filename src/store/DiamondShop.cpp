@@ -161,11 +161,12 @@ void JumpToPack() {
 void MainMenuBar_OpenDiamondShop() { GameLogic_IapListReq(); }
 void MaiMenuBar_ClickDiamondShop() { MainMenuBar_OpenDiamondShop(); }
 
-void MainMenuBar_OpenGodsDetail(const protocol::IAPPackageInfo& package) {
+void MainMenuBar_OpenGodsDetail(const protocol::IAPPackageInfo& package, bool blocked) {
   const Page page = UI_CreatePageLayerByFileName(kDetail);
   UI_CloseOnTouch(page, "Close");
   const Node panel = UI_GetNode(page, "Panel");
   ShowPack(panel, Package(package));
+  UI_GetButton(panel, "Buy").setEnabled(!blocked);
   UI_ShowItems(UI_GetListView(panel, "Contents"), UI_GetNode(page, "Row"), PackItems(package), {.icon = "Icon"});
 }
 void MainMenuBar_OpenOnePushPacket(const protocol::IAPPackageInfo& package) { MainMenuBar_OpenGodsDetail(package); }
