@@ -130,7 +130,8 @@ void PaintShop() {
   const Page page = UI_GetPageLayerByName(kShop);
   if (!page) return;
   std::set<int> tabs;
-  for (const Package& package : Packages()) tabs.insert(package->subscribe());
+  for (const Package& package : Packages())
+    if (package->type() != IAP_FREE_EVENT) tabs.insert(package->subscribe());  // the pages of events give that one
   if (!tabs.empty() && !tabs.count(state.m_tab)) state.m_tab = *tabs.begin();
   UI_GetListView(page, "Tabs").removeAllItems();
   for (int tab : tabs) AddTab(page, tab);
