@@ -57,12 +57,20 @@ void GoTo(int type) {
   Event_GotoByType(type);
 }
 
+// The banner has the colours of the event.
+Color TintOf(int type) {
+  constexpr Color kGold{0xD0, 0xB2, 0x61}, kBlue{0x69, 0x88, 0xC6}, kOwn{255, 255, 255};
+  if (type == SOLO_GOLDEN_AGE) return Event_Data(type).quests->senior() == 1 ? kGold : kBlue;
+  return type == SOLO_EVENT_DONATE || type == SOLO_EVENT_GUERBANG_2020 ? kBlue : kOwn;
+}
+
 bool Remind(int type, const ItemList& items, std::string_view line1, std::string_view line2) {
   if (items.empty() || UI_HasPageLayer(kPage)) return false;
   const Page page = UI_CreatePageLayerByFileName(kPage);
   UI_CloseOnTouch(page, "Close");
   UI_CloseOnTouch(page, "Cancel");
   Event_ShowHead(page, type);
+  UI_Find(page, "Banner").setColor(TintOf(type));
   Say(page, "Cancel", "LC_COMMON_Cancel");
   Say(page, "Go", "LC_COMMON_Position");
   OnTouch(page, "Go", [type] { GoTo(type); });

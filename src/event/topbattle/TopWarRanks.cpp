@@ -51,6 +51,7 @@ void FillRanks(const EventPage& page, std::string_view listName, const TopWarRan
     const Layout row = UI_AddRow(list, UI_GetNode(page, "Row"));
     RankRow_Show(row, rank);
     row.setTouchEnabled(rank.userid() > 0);
+    Write(row, "Name", rank.name());
     if (conquest) Write(row, "Score", GetFormatTimeString(static_cast<double>(rank.power() / 1000)));
   }
 }
