@@ -100,9 +100,9 @@ void Paint() {
   const bool rises = star.level() < row.GetInt("MAXLevel");
   Star_ShowLook(UI_GetNode(page, "Info"), star);
   UI_GetImageView(page, "Star").loadTexture("icon_S_star_" + std::to_string(star.star()) + ".png");
-  Write(
-      page, "Name",
-      LevelText(star.level()) + GetGameTextChar(row.GetChar("name")) + Constellation_PosToRomanNum(row.GetInt("position")));
+  Write(page, "Name",
+        LevelText(star.level()) + " " + GetGameTextChar(row.GetChar("name")) +
+            Constellation_PosToRomanNum(row.GetInt("position")));
   ShowBuffs(page, star, rises);
   Write(page, "NextLevel", LevelText(star.level() + 1));
   for (const char* part : {"NextLevel", "Chance", "Enhance"}) Show(page, part, rises);
