@@ -75,6 +75,11 @@ std::string Known(std::string_view file) {
   };
   constexpr Family kFamilies[] = {{"ui_hero_head_", DataFileHeroBase, "Name"},
                                   {"hero_", DataFileHeroBase, "Name"},
+                                  {"titan_", DataFileTitanBase, "Name"},
+                                  {"ui_titan_", DataFileTitanBase, "Name"},
+                                  {"Icon_Titan_equ_", DataFileTitanEquipment, "NameID"},
+                                  {"icon_treasure_", DataFileTreasureBase, "Name"},
+                                  {"icon_constellation_", DataFileStars, "name"},
                                   {"ui_equip_", DataFileEquipBase, "Name"},
                                   {"ui_skill_", DataFileSkill, "Skill_Name"}};
   for (const auto& [start, table, column] : kFamilies) {
@@ -125,6 +130,7 @@ std::string Picture(const Node& icon) {
   const std::string& file = zgame::ImageView(picture).getTexture();
   const size_t begin = file.find('_') + 1;
   const std::string what = file.substr(begin, file.find_first_of("_.", begin) - begin);
+  if (what == "corner") return "";  // an ornament
   const std::string key = GetGameData(DataFileItem, ToNumber(what)).GetChar("STR_LC_T");
   std::string name = !key.empty() ? GetGameTextChar(key) : what == "shenwei" ? "Divine power" : Known(file);
   if (what == "Dimond") name = GetGameTextChar(CommUIFunc_GetNameByResType(RES_DIAMOND));  // its files are spelt so
@@ -134,9 +140,12 @@ std::string Picture(const Node& icon) {
   return IsSaidBeside(name, icon.getParent()) ? "" : name;
 }
 
-std::string Skill(const Node& picture) {
+// What is shown without a frame.
+std::string Unframed(const Node& picture) {
   const std::string& file = zgame::ImageView(picture).getTexture();
-  return file.starts_with("ui_skill_") ? Known(file) : "";
+  for (const std::string_view start : {"ui_skill_", "icon_treasure_", "icon_constellation_"})
+    if (file.starts_with(start)) return Known(file);
+  return "";
 }
 
 // The emblem of a god.
@@ -287,8 +296,8 @@ std::string Understand(const Node& node) {
       if (IsChoice(node)) return Choice(node);
       if (const std::string stamp = Stamp(node); !stamp.empty()) return stamp;
       if (const std::string god = God(node); !god.empty()) return god;
-      const std::string skill = Skill(node);
-      if (!skill.empty()) return IsSaidBeside(skill, node) ? "" : skill;
+      const std::string name = Unframed(node);
+      if (!name.empty()) return IsSaidBeside(name, node) ? "" : name;
       for (const std::string& known : {Troops(node), Soldiers(node), War(node), Gear(node)})
         if (!known.empty()) return known;
       return Resource(node);

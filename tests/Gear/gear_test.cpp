@@ -90,6 +90,11 @@ TEST(Gear, OnlyThePieceThatWasAskedAboutIsBrokenUp) {
   ASSERT_TRUE(game.ok());
   EXPECT_EQ(game.sent<protocol::SingleInt32>(EPUIP_DECOMPOSE_REQ).id(), 5);
   EXPECT_TRUE(UI_HasPageLayer(kDetail)) << "the other one is still there";
+  game.change(EQUIPMENT_GONE, game.piece(5, 101));
+  game.deliver(EPUIP_DECOMPOSE_ACK, protocol::ProItemInfo());
+  game.change(EQUIPMENT_CHANGED, game.piece(6, 102, 1));
+  game.deliver(EQUIPMENT_WEAR_ACK);
+  EXPECT_TRUE(game.at(kDetail, "Worn").isVisible()) << "and follows what becomes of it";
   game.tell(5, {});
   EXPECT_EQ(game.text(kDetail, "Name"), "LC_EQUIP_Gear_1");
 }
