@@ -114,7 +114,17 @@ std::string Sign(const Node& button) {
   if (!file.starts_with("ui_button_")) return "";
   for (const std::string_view start : {"ui_button_", "Bubble_"})
     if (file.starts_with(start)) file.remove_prefix(start.size());
-  return Words(file.substr(0, file.find('.')));
+  file = file.substr(0, file.find('.'));
+  constexpr std::pair<std::string_view, const char*> kNoWords[] = {{"Tiren", "Gift"},
+                                                                   {"Godpower", "Divine power"},
+                                                                   {"Purifiedball", "Purify"},
+                                                                   {"Freespear", "Free throw"},
+                                                                   {"TitanFix", "Heal titan"},
+                                                                   {"star", "Stars"},
+                                                                   {"redbag", "Red packet"}};
+  for (const auto& [picture, words] : kNoWords)
+    if (file == picture) return words;
+  return Words(file);
 }
 
 // What an icon shows: "item_101.png" the item, "icon_Food_1.png" food.
@@ -517,7 +527,7 @@ std::string WithoutHours(const std::string& time) {
 void Write(const Row& row, Flow& flow) {
   for (const Piece& piece : row) {
     const std::string number = piece.number ? "[" + std::to_string(piece.number) + "]" : "";
-    flow.write(number + piece.text, piece.control && !piece.number ? Look::Faint : piece.look, piece.number);
+    flow.write(number + piece.text + (piece.look == Look::New ? "!" : ""), piece.control && !piece.number ? Look::Faint : piece.look, piece.number);
   }
 }
 
