@@ -55,7 +55,11 @@ std::string Words(std::string_view name) {
   }
   return words;
 }
-std::string Name(const Node& node) { return Words(node.getName()); }
+// One that is called after its kind chooses how many.
+std::string Name(const Node& node) {
+  const std::string& name = node.getName();
+  return name == "Slider" ? "Amount" : name == "Field" ? "Count" : name == "Part" ? "Percent" : Words(name);
+}
 
 // "emoji_12.png" reads as players write it: <12>.
 std::string Emoji(std::string_view file) {
@@ -427,6 +431,10 @@ bool IsTile(const Node& node) {
   });
 }
 
+bool HoldsList(const Node& node) {
+  return node.isVisible() && (IsScrolling(node) || std::ranges::any_of(node.getChildren(), HoldsList));
+}
+
 // Reads a page from its first control to its last. What stands side by side there is one line here.
 class PageReader {
  public:
@@ -452,7 +460,10 @@ class PageReader {
     }
     Row row;
     ReadInto(node, row);
+    const bool isLong = !list && HoldsList(node);  // like one side of a battle
+    if (isLong) m_lineHeight = 0;
     Add(std::move(row), node);
+    if (isLong) m_lineHeight = 0;
   }
 
   void WalkList(const Node& node) {
