@@ -119,12 +119,9 @@ std::string Sign(const Node& button) {
   for (const std::string_view start : {"ui_button_", "Bubble_"})
     if (file.starts_with(start)) file.remove_prefix(start.size());
   file = file.substr(0, file.find('.'));
-  constexpr std::pair<std::string_view, const char*> kNoWords[] = {{"Tiren", "Gift"},
-                                                                   {"Godpower", "Divine power"},
-                                                                   {"Purifiedball", "Purify"},
-                                                                   {"Freespear", "Free throw"},
-                                                                   {"TitanFix", "Heal titan"},
-                                                                   {"star", "Stars"},
+  constexpr std::pair<std::string_view, const char*> kNoWords[] = {{"Tiren", "Gift"},          {"Godpower", "Divine power"},
+                                                                   {"Purifiedball", "Purify"}, {"Freespear", "Free throw"},
+                                                                   {"TitanFix", "Heal titan"}, {"star", "Stars"},
                                                                    {"redbag", "Red packet"}};
   for (const auto& [picture, words] : kNoWords)
     if (file == picture) return words;
@@ -538,7 +535,8 @@ std::string WithoutHours(const std::string& time) {
 void Write(const Row& row, Flow& flow) {
   for (const Piece& piece : row) {
     const std::string number = piece.number ? "[" + std::to_string(piece.number) + "]" : "";
-    flow.write(number + piece.text + (piece.look == Look::New ? "!" : ""), piece.control && !piece.number ? Look::Faint : piece.look, piece.number);
+    flow.write(number + piece.text + (piece.look == Look::New ? "!" : ""),
+               piece.control && !piece.number ? Look::Faint : piece.look, piece.number);
   }
 }
 

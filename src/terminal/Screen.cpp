@@ -60,7 +60,9 @@ bool ShowsItems(const Node& node) {
 bool IsFinger(const Node& thing) { return zgame::Sprite(thing).getTexture() == "ui_sign_hand.png"; }
 void PointAt(const Node& finger, std::vector<Thing>& things, const std::vector<zgame::Point>& places) {
   if (!finger || things.empty()) return;
-  const auto distance = [at = finger.getPosition()](zgame::Point place) { return std::hypot(place.x - at.x, place.y - at.y); };
+  const auto distance = [at = finger.getPosition()](zgame::Point place) {
+    return std::hypot(place.x - at.x, place.y - at.y);
+  };
   things[std::ranges::min_element(places, {}, distance) - places.begin()].row.push_back({"<= touch", Look::New});
 }
 
@@ -281,7 +283,8 @@ void Screen::Number(std::vector<Numbered> found) {
     }
   };
   recall(byText, [](const Numbered& control) { return control.what; });
-  recall(byNode, [](const Numbered& control) { return std::pair<const void*, std::string>(control.node.widget(), control.link); });
+  recall(byNode,
+         [](const Numbered& control) { return std::pair<const void*, std::string>(control.node.widget(), control.link); });
 
   std::set<int> taken, shown;
   for (size_t i = 0; i < found.size(); ++i)
