@@ -20,7 +20,7 @@ constexpr char kHelp[] =
     "up, down, left, right: scroll, or move the map. pinch: two fingers on the map.\n"
     "back: closes the page (Escape).\n"
     "quit: ends the game. Everything is kept.\n"
-    "(x) is what you have chosen, ##...... how far something is, ? explains.";
+    "(x) is what you have chosen, ! what has news, ##...... how far something is, ? explains.";
 
 struct Direction {
   const char* word;
@@ -142,8 +142,12 @@ Outcome Player::Touch(const std::string& what, const std::string* typed, const s
   if (index < found.size() && Touches(found[index], typed)) return {};
   if (seconds < m_patience) return {.done = false};
   const bool isThere = (tile && IsWorldInView()) || isOutOfReach || index < found.size();
-  return {.complaint = isThere ? "\"" + what + "\" can't be touched: something covers it, or it isn't ready"
-                               : kNothing + ("\"" + what + "\"")};
+  if (!isThere) return {.complaint = kNothing + ("\"" + what + "\"")};
+  const std::vector<Target>& now = m_screen.Targets();  // a guide leaves only one
+  const std::string why = now.size() == 1
+                              ? "only [" + std::to_string(now[0].number) + "]" + now[0].label + " can be touched now"
+                              : "something covers it, or it isn't ready";
+  return {.complaint = "\"" + what + "\" can't be touched: " + why};
 }
 
 Outcome Player::Do(const std::string& line, const std::vector<Target>& seen, double seconds) {

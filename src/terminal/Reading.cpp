@@ -56,7 +56,11 @@ std::string Words(std::string_view name) {
   }
   return words;
 }
-std::string Name(const Node& node) { return Words(node.getName()); }
+// One that is called after its kind chooses how many.
+std::string Name(const Node& node) {
+  const std::string& name = node.getName();
+  return name == "Slider" ? "Amount" : name == "Field" ? "Count" : name == "Part" ? "Percent" : Words(name);
+}
 
 // "emoji_12.png" reads as players write it: <12>.
 std::string Emoji(std::string_view file) {
@@ -120,7 +124,14 @@ std::string Sign(const Node& button) {
   if (!file.starts_with("ui_button_")) return "";
   for (const std::string_view start : {"ui_button_", "Bubble_"})
     if (file.starts_with(start)) file.remove_prefix(start.size());
-  return Words(file.substr(0, file.find('.')));
+  file = file.substr(0, file.find('.'));
+  constexpr std::pair<std::string_view, const char*> kNoWords[] = {{"Tiren", "Gift"},          {"Godpower", "Divine power"},
+                                                                   {"Purifiedball", "Purify"}, {"Freespear", "Free throw"},
+                                                                   {"TitanFix", "Heal titan"}, {"star", "Stars"},
+                                                                   {"redbag", "Red packet"}};
+  for (const auto& [picture, words] : kNoWords)
+    if (file == picture) return words;
+  return Words(file);
 }
 
 // What an icon shows: "item_101.png" the item, "icon_Food_1.png" food.
@@ -442,6 +453,10 @@ bool IsTile(const Node& node) {
   });
 }
 
+bool HoldsList(const Node& node) {
+  return node.isVisible() && (IsScrolling(node) || std::ranges::any_of(node.getChildren(), HoldsList));
+}
+
 // Reads a page from its first control to its last. What stands side by side there is one line here.
 class PageReader {
  public:
@@ -467,7 +482,10 @@ class PageReader {
     }
     Row row;
     ReadInto(node, row);
+    const bool isLong = !list && HoldsList(node);  // like one side of a battle
+    if (isLong) m_lineHeight = 0;
     Add(std::move(row), node);
+    if (isLong) m_lineHeight = 0;
   }
 
   void WalkList(const Node& node) {
@@ -544,7 +562,9 @@ const char* MarkOf(const Piece& piece) { return piece.isMeant ? "→" : ""; }
 void Write(const Row& row, Flow& flow) {
   for (const Piece& piece : row) {
     const std::string number = piece.number ? "[" + std::to_string(piece.number) + "]" : "";
-    flow.write(MarkOf(piece) + number + piece.text, piece.control && !piece.number ? Look::Faint : piece.look, piece.number);
+    const char* news = piece.look == Look::New && !piece.isMeant ? "!" : "";
+    flow.write(MarkOf(piece) + number + piece.text + news, piece.control && !piece.number ? Look::Faint : piece.look,
+               piece.number);
   }
 }
 

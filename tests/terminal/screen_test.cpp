@@ -272,3 +272,19 @@ TEST_F(ScreenTest, AFieldTellsHowItIsFilledInAndKeepsEachNumber) {
   EXPECT_EQ(type("day"), "");
   EXPECT_EQ(touched, "Answer");
 }
+
+TEST_F(ScreenTest, ANumberOutlivesNewWordsAndAPageAbove) {
+  const Page below = open("UI/below",
+                          "layout 1 Back 0,0,640,1136 touch\n  button 2 Gift 0,900,200,80\n"
+                          "  button 3 Pay 200,500,200,80\n  button 4 Upgrade 200,300,200,80\n");
+  const int pay = numberOf("Pay"), upgrade = numberOf("Upgrade");
+  Show(below, "Gift", false);
+  UI_GetButton(below, "Pay").setTitleText("Free");
+  EXPECT_EQ(numberOf("Free"), pay);
+  open("UI/above", "layout 1 Back 0,0,640,1136 touch\n  button 2 Yes 200,500,200,80\n");
+  EXPECT_EQ(numberOf("Yes"), 1);
+  EXPECT_NE(type("Upgrade").find("only [1]Yes"), std::string::npos);
+  UI_ClosePageLayerByName("UI/above", EUICloseAction_None, 0);
+  EXPECT_EQ(numberOf("Free"), pay);
+  EXPECT_EQ(numberOf("Upgrade"), upgrade);
+}
