@@ -126,6 +126,11 @@ namespace cinematic {
 
 bool SetNextScript::Run() const { return nextScript && Cinematic_SetNextScript(nextScript); }
 
+bool OnlyIf::Run() const {
+  if (!holds()) GoTo(state.m_index + steps);
+  return true;
+}
+
 bool OpenPage::Run() const { return bool(UI_CreatePageLayerByFileName(page, action, zorder)); }
 
 bool ClosePage::Run() const {
@@ -158,6 +163,7 @@ MODULE(Features, Script) {
   using namespace cinematic;
   state = {};
   SCRIPT_COMMAND(SetNextScript);
+  SCRIPT_COMMAND(OnlyIf);
   SCRIPT_COMMAND(OpenPage);
   SCRIPT_COMMAND(ClosePage);
   SCRIPT_COMMAND(CameraMoveTo);
