@@ -123,8 +123,9 @@ bool FocusBuildFloatButton::Run() const {
 }
 
 bool FocusMapBuilding::Run() const {
+  constexpr Point kMiddle{0, 20};  // of what stands there
   const Node map = GetGameLogicManager().GetCurGameMapLevel().GetRootNode();
-  Cinematic_Guide_ShowFocus(map.convertToWorldSpace(zgame::GetMapPosByTilePos(x, y)));
+  Cinematic_Guide_ShowFocus(map.convertToWorldSpace(zgame::GetMapPosByTilePos(x, y) + kMiddle));
   return true;
 }
 

@@ -13,34 +13,29 @@ namespace cinematic {
 // They wait for the control. The number is that of the look: Cinematic/Focus.h.
 struct FocusPageControl {
   static constexpr int cmd = Cinematic_CMD_FocusPageControl;
-  static constexpr bool points = true;
   GuideControl control{};
   int focusType = 1;
   bool Run() const;
 };
 struct FocusListControl {
   static constexpr int cmd = Cinematic_CMD_FocusListControl;
-  static constexpr bool points = true;
   GuideControl control{};
   int focusType = 1;
   bool Run() const;
 };
 struct FocusCityBuildingPageControl {  // of the open menu of that building
   static constexpr int cmd = Cinematic_CMD_FocusCityBuildingPageControl;
-  static constexpr bool points = true;
   int buildingType = 0;
   GuideControl control{};
   bool Run() const;
 };
 struct FocusMapBuildingPageControl {  // of the open menu of a place on the map
   static constexpr int cmd = Cinematic_CMD_FocusMapBuildingPageControl;
-  static constexpr bool points = true;
   GuideControl control{};
   bool Run() const;
 };
 struct FocusBuildFloatButton {  // above a building: enMainCityTopFloat...
   static constexpr int cmd = Cinematic_CMD_FocusBuildFloatButton;
-  static constexpr bool points = true;
   int buildingType = 0, floatType = 0;
   bool Run() const;
 };

@@ -90,13 +90,6 @@ const Command* Cinematic_GetCommand() {
   return state.m_script && state.m_index < state.m_script->size() ? &(*state.m_script)[state.m_index] : nullptr;
 }
 
-bool Cinematic_PointAgain() {
-  const Script script = state.m_script;
-  for (size_t index = Cinematic_GetCommand() ? state.m_index : 0; index-- > 0;)
-    if ((*script)[index].points()) return (*script)[index].Run();
-  return false;
-}
-
 void Cinematic_Stop() { state.m_script = {}; }
 
 void Cinematic_Clear() {

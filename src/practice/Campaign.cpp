@@ -32,11 +32,12 @@ void Keep(Saved& saved, Campaign& campaign) { KEEP_ALL(saved, campaign, chapters
 
 namespace {
 constexpr int kFirstStage = 101, kFirstElite = 151, kFirstEventChapter = 50;
+constexpr int kFirstHero = 4;  // who follows the player after his first victory
 constexpr int64_t kDay = 86'400'000;
 
 DataRow RowOf(int stage) { return GetGameData(DataFileDungeon, stage); }
 bool IsElite(int stage) { return RowOf(stage).GetInt("Type") == 1; }
-int EnemiesOf(int stage) { return std::min(stage / 100, 4); }  // in an event's chapters too
+int EnemiesOf(int stage) { return std::clamp(stage / 100, 2, 4); }  // in an event's chapters too
 
 // Each stage is harder than the one before it, so that heroes have to grow.
 int LevelOf(int stage) {
@@ -190,7 +191,7 @@ void AddFighter(protocol::FightCell& side, int objectID, int hero, int level, in
 }
 
 void Fight(Session& session, const protocol::ChallegeScence& request) {
-  constexpr int kEnemies[] = {3, 5, 7, 8}, kOwnObjects = 11, kEnemyObjects = 21;
+  constexpr int kEnemies[] = {FIRST_GENERAL_BATTLE_ENEMY_ID, 5, 7, 8}, kOwnObjects = 11, kEnemyObjects = 21;
   constexpr int64_t kTime = 90'000;
   Campaign& campaign = CampaignOf(session);
   Role& role = *session.role;
@@ -232,6 +233,7 @@ void Win(Session& session, int stars, protocol::PVEResult& won) {
   if (const std::vector<std::string> plan = Split(row.GetChar("ItemID"), '#'); !record.score() && plan.size() == 2)
     drops.insert(drops.begin(), {ToInt(plan[0]), 1});
   won.set_isfirstdrop(!record.score());
+  if (stage == kFirstStage && !record.score()) *won.add_awardhero() = GiveHero(session, kFirstHero, 2);
   record.set_score(std::max<int64_t>(record.score(), stars));
   record.set_challengecnt(record.challengecnt() + 1);
   *won.mutable_dungeoninfo() = record;

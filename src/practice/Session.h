@@ -3,6 +3,7 @@
 #include "practice/Practice.h"
 
 namespace protocol {
+class EnlistAwardHero;
 class IAPPackageInfo;
 }
 
@@ -99,7 +100,7 @@ struct AnswersEntry {
   static void feature##_Answers(Answers& answers)
 
 void SendMisc(Session& session);
-int SkinInUse(Session& session);  // 100 times the skin of the city and its level
+int SkinInUse(Session& session);       // 100 times the skin of the city and its level
 void SendFights(Session& session);     // on the map where the player is
 void SendChatToken(Session& session);  // with it the player enters the chat of the kingdom where his city stands
 // A negative amount takes away.
@@ -114,6 +115,8 @@ void AddItems(List& list, const ItemList& items) {  // to the items of a message
   }
 }
 void GiveItems(Session& session, const ItemList& items, int reason = 0);  // with a REASON_ they pop up
+// Pieces of him when the player has him already.
+protocol::EnlistAwardHero GiveHero(Session& session, int id, int quality);
 // False: refused, and nothing was taken.
 bool PayItems(Session& session, int request, const std::vector<ItemCount>& price);
 // In ANSWERS: what items of an INT_OpType do when they are used.

@@ -163,7 +163,8 @@ void Equip(Role& role) {
   role.Add(RES_ACTION, 100);
   role.Add(RES_REBEL_POINT, 100);
   role.AddTroops(1, 400);
-  role.AddTroops(2, 250);
+  role.AddTroops(2, 100);
+  role.AddTroops(3, 150);
   role.hospital.add_pendinglist()->set_armytype(1);
   role.hospital.mutable_pendinglist(0)->set_armycount(30);
   for (int item : {201, 203, 301, 302, 401, 716, 1001, 1003, 1004, 1005, 4151}) role.AddItem(item, 5);

@@ -94,6 +94,7 @@ std::vector<Target> Find(const std::string& what, const std::vector<Target>& now
   const auto add = [&](auto matches) {
     if (found.empty()) std::ranges::copy_if(now, std::back_inserter(found), matches);
   };
+  add([&](const Target& control) { return control.isMeant && IsCalled(control.label, what); });
   add([&](const Target& control) { return control.label.size() == what.size() && BeginsWith(control.label, what); });
   add([&](const Target& control) { return BeginsWith(control.label, what + " "); });  // "Stage 1 ***", but not "Stage 10"
   add([&](const Target& control) { return IsCalled(control.label, what); });

@@ -20,6 +20,7 @@
 #include "event/Ranks.h"
 #include "host/DataManager.h"
 #include "host/Screen.h"
+#include "host/UIManager.h"
 
 namespace terminal {
 namespace {
@@ -331,9 +332,8 @@ std::string Label(const Node& control) {
   return Name(control) + Marks(control);
 }
 
-// The red dot on whatever has news, and the finger of a guide.
+// The red dot on whatever has news.
 bool IsNews(const Node& node) {
-  if (node.getTag() == kFocusRing) return true;
   return node.isVisible() && node.getKind() == WidgetKind::ImageView && node.getName().starts_with("Red");
 }
 
@@ -353,11 +353,27 @@ bool IsScrolling(const Node& node) {
   return kind == WidgetKind::ListView || kind == WidgetKind::PageView || kind == WidgetKind::ScrollView;
 }
 
+// The ring of a guide lies on the control itself, other hints have a page above.
+bool IsMeant(const Node& control) {
+  if (control.getChildByTag(kFocusRing).isVisible()) return true;
+  const zgame::Page hint = zgame::CUIManger::GetInstance().GetPageLayerByName("UI/ui_guide_Focus");
+  if (!hint.isShown()) return false;
+  const auto [width, height] = control.getContentSize();
+  const zgame::Point middle = control.convertToWorldSpace({width / 2, height / 2}),
+                     finger = hint.getChildByName("Finger").getWorldPosition();
+  return std::abs(middle.x - finger.x) < 1 && std::abs(middle.y - finger.y) < 1;
+}
+void Touchable(Piece& piece, const Node& control, Look look = Look::Touch) {
+  piece.control = control;
+  piece.isMeant = IsMeant(control);
+  piece.look = piece.isMeant ? Look::New : look;
+}
+
 void ReadControl(const Node& node, Row& row) {
   const std::string label = Label(node);
   const auto add = [&](const std::string& text) {
     const Look look = LookOf(node);
-    row.push_back({text, look == Look::Plain ? Look::Touch : look, node});
+    Touchable(row.emplace_back(Piece{text}), node, look == Look::Plain ? Look::Touch : look);
   };
   switch (node.getKind()) {
     case WidgetKind::EditBox: {
@@ -400,7 +416,7 @@ void ReadInto(const Node& node, Row& row) {
     for (const Node& child : node.getChildren()) ReadInto(child, row);
     // A row that does something itself is touched at its first text.
     const auto free = std::find_if(row.begin() + before, row.end(), [](const Piece& piece) { return !piece.control; });
-    if (IsControl(node) && zgame::Screen_Answers(node) && free != row.end()) free->control = node, free->look = Look::Touch;
+    if (IsControl(node) && zgame::Screen_Answers(node) && free != row.end()) Touchable(*free, node);
   }
   const std::vector<Node> children = node.getChildren();
   if (row.size() > before && std::any_of(children.begin(), children.end(), IsNews)) row[before].look = Look::New;
@@ -514,10 +530,12 @@ std::string WithoutHours(const std::string& time) {
   return time.size() > 5 && time.starts_with("00:") ? time.substr(3) : time;
 }
 
+const char* MarkOf(const Piece& piece) { return piece.isMeant ? "→" : ""; }
+
 void Write(const Row& row, Flow& flow) {
   for (const Piece& piece : row) {
     const std::string number = piece.number ? "[" + std::to_string(piece.number) + "]" : "";
-    flow.write(number + piece.text, piece.control && !piece.number ? Look::Faint : piece.look, piece.number);
+    flow.write(MarkOf(piece) + number + piece.text, piece.control && !piece.number ? Look::Faint : piece.look, piece.number);
   }
 }
 

@@ -11,6 +11,7 @@
 #include "UISystem/Icon.h"
 #include "core/Number.h"
 #include "host/GameLogic.h"
+#include "host/Particle.h"
 #include "host/Screen.h"
 #include "host/UIManager.h"
 
@@ -33,6 +34,16 @@ std::vector<OnMap> ThingsOnMap() {
   for (const Node& layer : zgame::CGameLogic::GetInstance().GetCurGameMapLevel().GetRootNode().getChildren())
     for (const Node& thing : layer.getChildren()) things.push_back({thing, {}});
   return things;
+}
+
+// A hero on whom a lesson has put a mark
+bool IsMarked(const Node& hero) {
+  const Node ground = zgame::CGameLogic::GetInstance().GetCurGameMapLevel().GetRootNode();
+  const auto isMark = [&](const Node& node) {
+    return node.getPosition() == hero.getPosition() && zgame::Particle(node).GetName() == "Battle_SelectedTarget.bin";
+  };
+  return std::ranges::any_of(ground.getChildren(),
+                             [&](const Node& layer) { return std::ranges::any_of(layer.getChildren(), isMark); });
 }
 
 // A blank area that takes the touches, for what stands on it or before it.
@@ -109,7 +120,7 @@ std::string WithoutTick(const std::string& text) {
 
 // A field or slider is the same whatever it holds.
 std::string WithoutValue(const Piece& piece) {
-  const bool isFilledIn = Target{.number = 0, .label = "", .row = "", .node = piece.control, .link = ""}.takesText();
+  const bool isFilledIn = Target{.number = 0, .label = "", .row = "", .node = piece.control}.takesText();
   return isFilledIn ? piece.text.substr(0, piece.text.find(':')) : WithoutTick(piece.text);
 }
 
@@ -144,6 +155,7 @@ void Screen::Update() {
 void Screen::LookAtMap() {
   m_things.clear();
   m_boxes.clear();
+  const bool inBattle = zgame::CGameLogic::GetInstance().GetCurrentStateType() == enGameState_GeneralBattle;
   if (!IsWorldInView()) m_holders.Forget();
   for (const auto& [thing, actor] : ThingsOnMap()) {
     if (IsWorldInView() && m_things.size() == kMostThings) break;
@@ -154,6 +166,7 @@ void Screen::LookAtMap() {
       m_boxes.push_back({thing.getName(), ReadMenu(thing)});
       continue;
     }
+    if (inBattle && IsMarked(thing)) row.front().isMeant = true;
     m_things.push_back({std::move(row), zgame::GetTilePosFromMapPos(thing.getPosition())});
     if (actor) m_holders.Tell(actor, m_things.back());
   }
@@ -220,7 +233,7 @@ void Screen::FindTargets() {
       }
       const std::string what = place + "|" + WithoutDigits(WithoutValue(row.front()) + "|" + WithoutValue(piece));
       found.emplace_back(what + "|" + std::to_string(alike[what]++), &piece);
-      m_targets.push_back({0, label, beside, piece.control, piece.link});
+      m_targets.push_back({0, label, beside, piece.control, piece.link, piece.isMeant});
     }
   };
   // Where many stand side by side, one test does for all, unless a guide has left one of them.
@@ -290,8 +303,8 @@ Canvas Screen::PaintTop(int width) const {
   int all = 0, x = 0;
   for (const Piece& piece : m_top) all += WidthOf(piece.text) + kGap;
   for (const Piece& piece : m_top) {
-    const std::string text = all - kGap > width ? InShort(piece.text) : piece.text;
-    canvas.put(x, 0, text, piece.number ? Look::Touch : Look::Plain, piece.number);
+    const std::string text = MarkOf(piece) + (all - kGap > width ? InShort(piece.text) : piece.text);
+    canvas.put(x, 0, text, piece.control && !piece.number ? Look::Faint : piece.look, piece.number);
     x += WidthOf(text) + kGap;
   }
   std::vector<std::tuple<double, std::string, std::string>> times;

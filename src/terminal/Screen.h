@@ -15,7 +15,8 @@ struct Target {
   std::string label;  // what it is called
   std::string row;    // what stands beside it
   zgame::Node node;
-  std::string link;
+  std::string link{};
+  bool isMeant = false;  // a guide points there
   bool takesText() const;
 };
 
