@@ -120,7 +120,7 @@ namespace cinematic {
 bool SetNextScript::Run() const { return nextScript && Cinematic_SetNextScript(nextScript); }
 
 bool OnlyIf::Run() const {
-  if (!holds()) GoTo(state.m_index + steps);
+  if (!holds()) GoTo(std::min(state.m_index + steps, state.m_script->size() - 2));  // the last step ends the script
   return true;
 }
 
