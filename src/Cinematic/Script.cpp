@@ -119,6 +119,11 @@ namespace cinematic {
 
 bool SetNextScript::Run() const { return nextScript && Cinematic_SetNextScript(nextScript); }
 
+bool OnlyIf::Run() const {
+  if (!holds()) GoTo(std::min(state.m_index + steps, state.m_script->size() - 2));  // the last step ends the script
+  return true;
+}
+
 bool OpenPage::Run() const { return bool(UI_CreatePageLayerByFileName(page, action, zorder)); }
 
 bool ClosePage::Run() const {
@@ -151,6 +156,7 @@ MODULE(Features, Script) {
   using namespace cinematic;
   state = {};
   SCRIPT_COMMAND(SetNextScript);
+  SCRIPT_COMMAND(OnlyIf);
   SCRIPT_COMMAND(OpenPage);
   SCRIPT_COMMAND(ClosePage);
   SCRIPT_COMMAND(CameraMoveTo);

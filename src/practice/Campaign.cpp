@@ -39,12 +39,12 @@ DataRow RowOf(int stage) { return GetGameData(DataFileDungeon, stage); }
 bool IsElite(int stage) { return RowOf(stage).GetInt("Type") == 1; }
 int EnemiesOf(int stage) { return std::clamp(stage / 100, 2, 4); }  // in an event's chapters too
 
-// Each stage is harder than the one before it, so that heroes have to grow.
+// From the third on each stage is harder than the one before it, so that heroes have to grow.
 int LevelOf(int stage) {
   constexpr int kEvent = 15, kElite = 15, kChapter = 5;
   const int chapter = stage / 100, place = stage % 100;
   if (chapter >= kFirstEventChapter) return kEvent;
-  return kChapter * (chapter - 1) + (IsElite(stage) ? kElite : (place - 1) * kChapter / 2);
+  return kChapter * (chapter - 1) + (IsElite(stage) ? kElite : std::max(place - 2, 0) * kChapter / 2);
 }
 
 std::vector<int> StagesOf(int chapter, bool elite) {
