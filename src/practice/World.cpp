@@ -183,7 +183,6 @@ void Begin(Role& role, const World& world) {
   } else {
     Found(role);
   }
-  if (world.senate) role.buildings.mutable_buildings(0)->set_level(world.senate);
   if (beginning != Beginning::City || !world.guides.empty()) {
     for (int guide = 1; guide <= kGuides; ++guide)
       if (!world.guides.contains(guide)) role.user.add_guidelist(guide);
@@ -207,6 +206,7 @@ Role& World::NewRole(const std::string& account, int server) {
   role.firstTile = {role.user.xpos(), role.user.ypos()};
   Begin(role, *this);
   if (beginning == Beginning::Grown && roles.size() == 1) Grow(role);
+  if (senate) role.buildings.mutable_buildings(0)->set_level(senate);
   SendToCampaign(role);
   return role;
 }
