@@ -52,8 +52,6 @@ struct Guided : City {
 
 // Whoever changes a page finds here which guides lead through it.
 TEST(Guides, PointAtControlsThatTheirPagesHave) {
-  const std::set<std::string> kElsewhere = {"UI/Chat_Main", "UI/Trade_New_Hall", "UI/ArtGallery_Main",
-                                            "UI/ArtGallery_List"};  // put together, or not drawn
   City game;
   Init_All_Cinematic_Function();
   EXPECT_EQ(g_Guide_Func_ID_tableScriptFuncID->size(), 48u);
@@ -62,7 +60,7 @@ TEST(Guides, PointAtControlsThatTheirPagesHave) {
       const GuideControl* control = nullptr;
       if (const auto* focus = command.as<FocusPageControl>()) control = &focus->control;
       if (const auto* focus = command.as<FocusListControl>()) control = &focus->control;
-      if (!control || kElsewhere.contains(control->page)) continue;
+      if (!control || control->page == "UI/Chat_Main") continue;  // put together of several layouts
       const Page page = UI_CreatePageLayer(control->page);
       Node found = page;
       for (const int tag : control->path) found = UI_Find(found, tag);
