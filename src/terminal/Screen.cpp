@@ -135,9 +135,6 @@ Canvas Lines(const std::vector<Row>& rows, int width, int* widest = nullptr) {
   return canvas;
 }
 
-// A guide leaves the player nothing else to touch.
-bool IsGuided() { return zgame::CUIManger::GetInstance().GetPageLayerByName("UI/ui_guide_FocusLock").isShown(); }
-
 // The first of so many lines, so that they hold what he is to touch.
 int KeepInSight(const Canvas& canvas, int first, int shown) {
   if (!IsGuided()) return first;
@@ -464,6 +461,7 @@ void Screen::Scroll(int right, int down) {
   zgame::Screen_Scroll(m_list, std::clamp(m_list.getPercentVertical() + down * step, 0.0, 100.0));
 }
 
+bool IsGuided() { return zgame::CUIManger::GetInstance().GetPageLayerByName("UI/ui_guide_FocusLock").isShown(); }
 bool IsPageOpen(const std::string& name) {
   return static_cast<bool>(zgame::CUIManger::GetInstance().GetPageLayerByName(name));
 }

@@ -135,6 +135,7 @@ TEST_F(ScreenTest, WhatAGuidePointsAtIsMarkedAndInSight) {
   for (int page = 0; page < 9; ++page) type("down");
   EXPECT_TRUE(shows("►["));
   EXPECT_FALSE(shows("]Shop")) << "out of reach";
+  EXPECT_NE(type("Shop").find("the guide leaves you alone"), std::string::npos);
   EXPECT_EQ(type("use"), "");
   EXPECT_EQ(touched, "7");
 }
