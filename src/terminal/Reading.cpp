@@ -557,7 +557,7 @@ std::string WithoutHours(const std::string& time) {
   return time.size() > 5 && time.starts_with("00:") ? time.substr(3) : time;
 }
 
-const char* MarkOf(const Piece& piece) { return piece.isMeant ? "→" : ""; }
+std::string MarkOf(const Piece& piece) { return piece.isMeant ? kMeant : ""; }
 
 void Write(const Row& row, Flow& flow) {
   for (const Piece& piece : row) {

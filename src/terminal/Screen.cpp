@@ -145,6 +145,15 @@ Canvas Lines(const std::vector<Row>& rows, int width, int* widest = nullptr) {
   return canvas;
 }
 
+// The first of so many lines, so that they hold what he is to touch.
+int KeepInSight(const Canvas& canvas, int first, int shown) {
+  if (!IsGuided()) return first;
+  for (int y = 0; y < canvas.height(); ++y)
+    for (int x = 0; x < canvas.width(); ++x)
+      if (canvas.at(x, y).text == kMeant) return std::clamp(first, std::max(y + 1 - shown, 0), y);
+  return first;
+}
+
 std::string Repeat(const char* sign, int times) {
   std::string text;
   for (int i = 0; i < times; ++i) text += sign;
@@ -255,7 +264,7 @@ void Screen::FindTargets() {
     }
   };
   // Where many stand side by side, one test does for all, unless a guide has left one of them.
-  const bool isGuided = zgame::CUIManger::GetInstance().GetPageLayerByName("UI/ui_guide_FocusLock").isShown();
+  const bool isGuided = IsGuided();
   const auto inside = [=](const Node& area) {
     return isGuided ? &zgame::Screen_CanTap : zgame::Screen_IsAtHand(area) ? &IsEnabled : &IsNever;
   };
@@ -422,11 +431,12 @@ Canvas Screen::PaintBox(const Box& box, int width, int height) {
       m_listLines = shown;
       m_listShown = shown = std::clamp(height - 2 - (lines - shown), std::min(kLeastList, shown), shown);
       first = static_cast<int>(std::lround(m_list.getPercentVertical() / 100 * (m_listLines - shown)));
+      first = KeepInSight(parts[i], first, shown);
     }
     inside.copy(parts[i], first, shown, 0, inside.height());
   }
   const int rows = std::min(inside.height(), height - 2);
-  const int first = &box == &m_boxes.back() ? ScrollTo(inside.height() - rows) : 0;
+  const int first = KeepInSight(inside, &box == &m_boxes.back() ? ScrollTo(inside.height() - rows) : 0, rows);
 
   Canvas canvas(widest + 4);
   const std::string title = " " + box.name + " ";
@@ -451,11 +461,12 @@ Canvas Screen::Paint(int width, int height) {
   const int room = height - 1 - told;
   const Canvas bar = PaintBar(width);
   const int below = std::min(bar.height(), room / 3);
-  canvas.copy(bar, 0, below, 0, 1 + room - below);
+  canvas.copy(bar, KeepInSight(bar, 0, below), below, 0, 1 + room - below);
 
   const Canvas map = PaintMap(width, room - below);
   m_list = {};
-  canvas.copy(map, m_boxes.empty() ? ScrollTo(map.height() - (room - below)) : 0, room - below, 0, 1);
+  const int first = m_boxes.empty() ? ScrollTo(map.height() - (room - below)) : 0;
+  canvas.copy(map, KeepInSight(map, first, room - below), room - below, 0, 1);
   if (map.height() > room - below) canvas.put(width - WidthOf(kMore), room - below, kMore, Look::Faint);
   for (const Box& box : m_boxes) {
     const Canvas page = PaintBox(box, width, room);
@@ -488,6 +499,7 @@ int Screen::ScrollTo(int last) {
 }
 
 void Screen::Scroll(int right, int down) {
+  if (IsGuided()) return;  // his finger gets to one control only
   if (m_boxes.empty() && IsWorldInView()) return MoveWorld(right * kStep, down * kStep);
   const int before = m_line;
   m_line = std::clamp(m_line + down * kStep, 0, m_lastLine);
@@ -496,6 +508,7 @@ void Screen::Scroll(int right, int down) {
   zgame::Screen_Scroll(m_list, std::clamp(m_list.getPercentVertical() + down * step, 0.0, 100.0));
 }
 
+bool IsGuided() { return zgame::CUIManger::GetInstance().GetPageLayerByName("UI/ui_guide_FocusLock").isShown(); }
 bool IsPageOpen(const std::string& name) {
   return static_cast<bool>(zgame::CUIManger::GetInstance().GetPageLayerByName(name));
 }

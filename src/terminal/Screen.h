@@ -92,5 +92,6 @@ class Screen {
 };
 
 bool IsPageOpen(const std::string& name);
+bool IsGuided();  // a guide leaves the player one control to touch, and nothing else
 
 }  // namespace terminal

@@ -89,6 +89,8 @@ TEST(Guides, LeaveOneControlToTouchAndGoOnWithIt) {
   UI_ClosePageLayerByName("UI/ui_bag");
   EXPECT_TRUE(game.tapsSwitch());
   EXPECT_TRUE(Gamelogic_IsGuideRunning()) << "the server hasn't saved it";
+  game.run(11);
+  EXPECT_EQ(game.count(SAVE_PLAYER_GUIDE_REQ), 2) << "it is asked again";
   game.confirm(7);
   game.frames(3);
   EXPECT_TRUE(Gamelogic_IsGuideRunning()) << "that was another one";
