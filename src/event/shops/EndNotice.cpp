@@ -1,5 +1,6 @@
 #include "event/shops/EndNotice.h"
 
+#include <algorithm>
 #include <set>
 
 #include "Enum/EventType.h"
@@ -65,6 +66,8 @@ Color TintOf(int type) {
 }
 
 bool Remind(int type, const ItemList& items, std::string_view line1, std::string_view line2) {
+  constexpr int kPlaces = 5;
+  constexpr double kStep = 105;
   if (items.empty() || UI_HasPageLayer(kPage)) return false;
   const Page page = UI_CreatePageLayerByFileName(kPage);
   UI_CloseOnTouch(page, "Close");
@@ -76,7 +79,9 @@ bool Remind(int type, const ItemList& items, std::string_view line1, std::string
   OnTouch(page, "Go", [type] { GoTo(type); });
   Say(page, "Line1", line1);
   Say(page, "Line2", line2);
-  UI_ShowFirstItems(page, items, Event_GetNameByType(type));
+  const Node panel = UI_GetNode(page, "Items");
+  UI_ShowFirstItems(panel, items, "");
+  UI_CentreItems(panel, std::min<int>(items.size(), kPlaces), kStep);
   Event_UpdateExchangeNoticeTime(type);
   return true;
 }
