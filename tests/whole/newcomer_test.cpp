@@ -15,7 +15,7 @@ struct Newcomer : Online {
   int read = 0;          // of what they tell him
 
   explicit Newcomer(std::set<int> guides) {
-    server.world.beginning = practice::Beginning::City;
+    server.world.beginning = practice::Beginning::New;
     server.world.guides = std::move(guides);
   }
 
