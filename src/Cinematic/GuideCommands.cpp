@@ -41,14 +41,6 @@ bool IsLost() {
   return true;
 }
 
-// Who has left the page is after something else by now.
-Node FindOnPage(const GuideControl& control) {
-  const Node found = Cinematic_Guide_Find(control);
-  if (found) state = {};
-  else if (!UI_HasPageLayer(control.page)) IsLost();
-  return found;
-}
-
 // The player has closed the menu, or his building has changed meanwhile.
 bool FindMenuAgain(int buildingType) {
   const int64_t now = GetGameLogicManager().GetTimeInMilliseconds();
@@ -93,11 +85,11 @@ namespace cinematic {
 
 bool FocusPageControl::Run() const {
   const bool known = (focusType >= kRing && focusType <= kFingerAndOtherRing) || focusType == kSlidingFinger;
-  return Cinematic_Guide_PointAt(FindOnPage(control), known ? focusType : kRing);
+  return Cinematic_Guide_PointAt(Cinematic_Guide_Find(control), known ? focusType : kRing);
 }
 
 bool FocusListControl::Run() const {
-  const Node found = FindOnPage(control);
+  const Node found = Cinematic_Guide_Find(control);
   if (!found) return false;
   GuideControl list = control;
   list.row = -1;
