@@ -64,7 +64,9 @@ const std::pair<const char*, void (*)(Led&)> kDoings[] = {
     {"loses the connection",
      [](Led& game) {
        game.server.CutConnections();
-       EXPECT_TRUE(game.until([&] { return game.tap(kLost, "Right"); }, 10));
+       ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kLost); }));
+       game.run(0.5);
+       EXPECT_TRUE(game.tap(kLost, "Right"));
      }},
 };
 }  // namespace
