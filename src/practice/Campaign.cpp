@@ -37,7 +37,7 @@ constexpr int64_t kDay = 86'400'000;
 
 DataRow RowOf(int stage) { return GetGameData(DataFileDungeon, stage); }
 bool IsElite(int stage) { return RowOf(stage).GetInt("Type") == 1; }
-int EnemiesOf(int stage) { return std::clamp(stage / 100, 2, 4); }  // in an event's chapters too
+int EnemiesOf(int stage) { return std::min(stage / 100, 4); }  // in an event's chapters too
 
 // From the third on each stage is harder than the one before it, so that heroes have to grow.
 int LevelOf(int stage) {
@@ -175,7 +175,7 @@ std::vector<const protocol::BaseHero*> Fighters(Role& role) {
   return heroes;
 }
 
-void AddFighter(protocol::FightCell& side, int objectID, int hero, int level, int quality) {
+void AddFighter(protocol::FightCell& side, int objectID, int hero, int level, int quality, int part = 1) {
   constexpr int kFirstLife = 500, kLife = 100, kSkill = 101;  // for each level
   protocol::FightHero& fighter = *side.add_herolist();
   fighter.set_objectid(objectID);
@@ -184,7 +184,7 @@ void AddFighter(protocol::FightCell& side, int objectID, int hero, int level, in
   fighter.set_quanlity(quality);
   fighter.set_active(true);
   for (int attribute = HERO_LEADERSHIP; attribute <= HERO_REPUTATION; ++attribute)
-    fighter.add_fightproperty(attribute == HERO_HP ? kFirstLife + kLife * level : level);
+    fighter.add_fightproperty(attribute == HERO_HP ? (kFirstLife + kLife * level) / part : level);
   protocol::HeroSkill& skill = *fighter.add_skilllist();
   skill.set_skillid(kSkill);
   skill.set_level(1);
@@ -216,7 +216,8 @@ void Fight(Session& session, const protocol::ChallegeScence& request) {
   for (const protocol::BaseHero* hero : heroes)
     AddFighter(own, kOwnObjects + own.herolist_size(), hero->id(), hero->level(), hero->quality());
   protocol::FightCell& enemy = *scene.add_celllist();
-  for (int i = 0; i < EnemiesOf(stage); ++i) AddFighter(enemy, kEnemyObjects + i, kEnemies[i], LevelOf(stage), 2);
+  const int enemies = EnemiesOf(stage), part = enemies == 1 ? 2 : 1;  // two halves: a beginner learns to choose
+  for (int i = 0; i < enemies * part; ++i) AddFighter(enemy, kEnemyObjects + i, kEnemies[i], LevelOf(stage), 2, part);
   AddItems(*scene.mutable_droplist(), DropsOf(stage));
   campaign.stage = stage;
   role.heroBattles[campaign.fights] = {scene, {}};

@@ -25,7 +25,7 @@ constexpr int kChapters = std::size(kEnemies);
 constexpr int kSoldiers = 50;  // whom an enemy leads, for each of his levels
 
 // Which way the player can go: what the chapter brings besides.
-const ItemList kWays[] = {{{201, 5}, {202, 5}}, {{301, 10}}, {{1001, 5}}};
+const ItemList kWays[] = {{{201, 5}, {202, 5}}, {{301, 10}}, {{4002, 10}}};
 
 struct Story {
   int chapter = 0;  // those before it are over

@@ -56,7 +56,11 @@ std::string Words(std::string_view name) {
   }
   return words;
 }
-std::string Name(const Node& node) { return Words(node.getName()); }
+// One that is called after its kind chooses how many.
+std::string Name(const Node& node) {
+  const std::string& name = node.getName();
+  return name == "Slider" ? "Amount" : name == "Field" ? "Count" : name == "Part" ? "Percent" : Words(name);
+}
 
 // "emoji_12.png" reads as players write it: <12>.
 std::string Emoji(std::string_view file) {
@@ -75,6 +79,11 @@ std::string Known(std::string_view file) {
   };
   constexpr Family kFamilies[] = {{"ui_hero_head_", DataFileHeroBase, "Name"},
                                   {"hero_", DataFileHeroBase, "Name"},
+                                  {"titan_", DataFileTitanBase, "Name"},
+                                  {"ui_titan_", DataFileTitanBase, "Name"},
+                                  {"Icon_Titan_equ_", DataFileTitanEquipment, "NameID"},
+                                  {"icon_treasure_", DataFileTreasureBase, "Name"},
+                                  {"icon_constellation_", DataFileStars, "name"},
                                   {"ui_equip_", DataFileEquipBase, "Name"},
                                   {"ui_skill_", DataFileSkill, "Skill_Name"}};
   for (const auto& [start, table, column] : kFamilies) {
@@ -115,7 +124,14 @@ std::string Sign(const Node& button) {
   if (!file.starts_with("ui_button_")) return "";
   for (const std::string_view start : {"ui_button_", "Bubble_"})
     if (file.starts_with(start)) file.remove_prefix(start.size());
-  return Words(file.substr(0, file.find('.')));
+  file = file.substr(0, file.find('.'));
+  constexpr std::pair<std::string_view, const char*> kNoWords[] = {{"Tiren", "Gift"},          {"Godpower", "Divine power"},
+                                                                   {"Purifiedball", "Purify"}, {"Freespear", "Free throw"},
+                                                                   {"TitanFix", "Heal titan"}, {"star", "Stars"},
+                                                                   {"redbag", "Red packet"}};
+  for (const auto& [picture, words] : kNoWords)
+    if (file == picture) return words;
+  return Words(file);
 }
 
 // What an icon shows: "item_101.png" the item, "icon_Food_1.png" food.
@@ -125,6 +141,7 @@ std::string Picture(const Node& icon) {
   const std::string& file = zgame::ImageView(picture).getTexture();
   const size_t begin = file.find('_') + 1;
   const std::string what = file.substr(begin, file.find_first_of("_.", begin) - begin);
+  if (what == "corner") return "";  // an ornament
   const std::string key = GetGameData(DataFileItem, ToNumber(what)).GetChar("STR_LC_T");
   std::string name = !key.empty() ? GetGameTextChar(key) : what == "shenwei" ? "Divine power" : Known(file);
   if (what == "Dimond") name = GetGameTextChar(CommUIFunc_GetNameByResType(RES_DIAMOND));  // its files are spelt so
@@ -134,9 +151,12 @@ std::string Picture(const Node& icon) {
   return IsSaidBeside(name, icon.getParent()) ? "" : name;
 }
 
-std::string Skill(const Node& picture) {
+// What is shown without a frame.
+std::string Unframed(const Node& picture) {
   const std::string& file = zgame::ImageView(picture).getTexture();
-  return file.starts_with("ui_skill_") ? Known(file) : "";
+  for (const std::string_view start : {"ui_skill_", "icon_treasure_", "icon_constellation_"})
+    if (file.starts_with(start)) return Known(file);
+  return "";
 }
 
 // The emblem of a god.
@@ -287,8 +307,8 @@ std::string Understand(const Node& node) {
       if (IsChoice(node)) return Choice(node);
       if (const std::string stamp = Stamp(node); !stamp.empty()) return stamp;
       if (const std::string god = God(node); !god.empty()) return god;
-      const std::string skill = Skill(node);
-      if (!skill.empty()) return IsSaidBeside(skill, node) ? "" : skill;
+      const std::string name = Unframed(node);
+      if (!name.empty()) return IsSaidBeside(name, node) ? "" : name;
       for (const std::string& known : {Troops(node), Soldiers(node), War(node), Gear(node)})
         if (!known.empty()) return known;
       return Resource(node);
@@ -433,6 +453,10 @@ bool IsTile(const Node& node) {
   });
 }
 
+bool HoldsList(const Node& node) {
+  return node.isVisible() && (IsScrolling(node) || std::ranges::any_of(node.getChildren(), HoldsList));
+}
+
 // Reads a page from its first control to its last. What stands side by side there is one line here.
 class PageReader {
  public:
@@ -458,7 +482,10 @@ class PageReader {
     }
     Row row;
     ReadInto(node, row);
+    const bool isLong = !list && HoldsList(node);  // like one side of a battle
+    if (isLong) m_lineHeight = 0;
     Add(std::move(row), node);
+    if (isLong) m_lineHeight = 0;
   }
 
   void WalkList(const Node& node) {
@@ -530,12 +557,14 @@ std::string WithoutHours(const std::string& time) {
   return time.size() > 5 && time.starts_with("00:") ? time.substr(3) : time;
 }
 
-const char* MarkOf(const Piece& piece) { return piece.isMeant ? "→" : ""; }
+std::string MarkOf(const Piece& piece) { return piece.isMeant ? kMeant : ""; }
 
 void Write(const Row& row, Flow& flow) {
   for (const Piece& piece : row) {
     const std::string number = piece.number ? "[" + std::to_string(piece.number) + "]" : "";
-    flow.write(MarkOf(piece) + number + piece.text, piece.control && !piece.number ? Look::Faint : piece.look, piece.number);
+    const char* news = piece.look == Look::New && !piece.isMeant ? "!" : "";
+    flow.write(MarkOf(piece) + number + piece.text + news, piece.control && !piece.number ? Look::Faint : piece.look,
+               piece.number);
   }
 }
 

@@ -36,7 +36,8 @@ bool HoldsControls(const zgame::Node& node);
 
 std::string Join(const Row& row);                   // its texts
 std::string WithoutHours(const std::string& time);  // "12:30" for "00:12:30"
-const char* MarkOf(const Piece& piece);             // stands before what is meant
+constexpr char kMeant[] = "►";                      // stands before what a guide points at
+std::string MarkOf(const Piece& piece);
 void Write(const Row& row, Flow& flow);
 
 }  // namespace terminal

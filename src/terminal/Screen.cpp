@@ -67,6 +67,16 @@ bool ShowsItems(const Node& node) {
   return node.isVisible() && (node.getTag() == kItemIcon || std::ranges::any_of(node.getChildren(), ShowsItems));
 }
 
+// A guide's finger lies beside what the player is to touch.
+bool IsFinger(const Node& thing) { return zgame::Sprite(thing).getTexture() == "ui_sign_hand.png"; }
+void PointAt(const Node& finger, std::vector<Thing>& things, const std::vector<zgame::Point>& places) {
+  if (!finger || things.empty()) return;
+  const auto distance = [at = finger.getPosition()](zgame::Point place) {
+    return std::hypot(place.x - at.x, place.y - at.y);
+  };
+  things[std::ranges::min_element(places, {}, distance) - places.begin()].row.front().isMeant = true;
+}
+
 // A menu on the map closes when the player touches the blank area behind it.
 std::vector<Section> ReadMenu(const Node& menu) {
   std::vector<Section> sections = ReadPage(menu);
@@ -135,6 +145,15 @@ Canvas Lines(const std::vector<Row>& rows, int width, int* widest = nullptr) {
   return canvas;
 }
 
+// The first of so many lines, so that they hold what he is to touch.
+int KeepInSight(const Canvas& canvas, int first, int shown) {
+  if (!IsGuided()) return first;
+  for (int y = 0; y < canvas.height(); ++y)
+    for (int x = 0; x < canvas.width(); ++x)
+      if (canvas.at(x, y).text == kMeant) return std::clamp(first, std::max(y + 1 - shown, 0), y);
+  return first;
+}
+
 std::string Repeat(const char* sign, int times) {
   std::string text;
   for (int i = 0; i < times; ++i) text += sign;
@@ -157,7 +176,10 @@ void Screen::LookAtMap() {
   m_boxes.clear();
   const bool inBattle = zgame::CGameLogic::GetInstance().GetCurrentStateType() == enGameState_GeneralBattle;
   if (!IsWorldInView()) m_holders.Forget();
+  Node finger;
+  std::vector<zgame::Point> places;
   for (const auto& [thing, actor] : ThingsOnMap()) {
+    if (IsFinger(thing)) finger = thing;
     if (IsWorldInView() && m_things.size() == kMostThings) break;
     Row row = ReadRow(thing);
     if (row.empty()) continue;
@@ -167,9 +189,11 @@ void Screen::LookAtMap() {
       continue;
     }
     if (inBattle && IsMarked(thing)) row.front().isMeant = true;
-    m_things.push_back({std::move(row), zgame::GetTilePosFromMapPos(thing.getPosition())});
+    places.push_back(thing.getPosition());
+    m_things.push_back({std::move(row), zgame::GetTilePosFromMapPos(places.back())});
     if (actor) m_holders.Tell(actor, m_things.back());
   }
+  PointAt(finger, m_things, places);
 }
 
 void Screen::LookAtPages() {
@@ -220,60 +244,92 @@ void Screen::FindTargets() {
   // A page that just opens doesn't cover those below yet, but the player means it already.
   const bool opens = std::ranges::any_of(zgame::CUIManger::GetInstance().GetPages(),
                                          [](const zgame::Page& page) { return page.hasSubFlag(EUIWidgetFlag_HasUIAction); });
-  std::vector<std::pair<std::string, Piece*>> found;  // what it is, and where it stands
+  std::vector<Numbered> found;
+  std::vector<Piece*> within;  // of these, whoever can be touched
   std::map<std::string, int> alike;
   const auto look = [&](const std::string& place, Row& row, bool (*isWithinReach)(const Node&)) {
     const std::string beside = Join(row);
     for (Piece& piece : row) {
       if (!piece.control) continue;
       const std::string label = WithoutTick(piece.text);
-      if (opens || !isWithinReach(piece.control)) {
+      const std::string what = place + "|" + WithoutDigits(WithoutValue(row.front()) + "|" + WithoutValue(piece));
+      const bool isWithin = !opens && isWithinReach(piece.control);
+      found.push_back({place, what + "|" + std::to_string(alike[what]++), piece.link, piece.control, 0, isWithin});
+      if (!isWithin) {
         m_outOfReach.push_back(label);
         continue;
       }
-      const std::string what = place + "|" + WithoutDigits(WithoutValue(row.front()) + "|" + WithoutValue(piece));
-      found.emplace_back(what + "|" + std::to_string(alike[what]++), &piece);
+      within.push_back(&piece);
       m_targets.push_back({0, label, beside, piece.control, piece.link, piece.isMeant});
     }
   };
   // Where many stand side by side, one test does for all, unless a guide has left one of them.
-  const bool isGuided = zgame::CUIManger::GetInstance().GetPageLayerByName("UI/ui_guide_FocusLock").isShown();
-  const auto within = [=](const Node& area) {
+  const bool isGuided = IsGuided();
+  const auto inside = [=](const Node& area) {
     return isGuided ? &zgame::Screen_CanTap : zgame::Screen_IsAtHand(area) ? &IsEnabled : &IsNever;
   };
   const bool isTrailer = zgame::CGameLogic::GetInstance().GetCurrentStateType() == enGameState_MapTrailer;
-  const auto onMap = isTrailer ? &IsNever : IsWorldInView() ? within(zgame::Screen_GetMapNode()) : zgame::Screen_CanTap;
+  const auto onMap = isTrailer ? &IsNever : IsWorldInView() ? inside(zgame::Screen_GetMapNode()) : zgame::Screen_CanTap;
   for (Thing& thing : m_things) look("", thing.row, onMap);
   for (Row& row : m_bar) look("", row, zgame::Screen_CanTap);
   look("", m_top, zgame::Screen_CanTap);
   for (Box& box : m_boxes) {
     for (Section& section : box.sections) {
-      const auto inSection = section.list ? within(section.list) : zgame::Screen_CanTap;
+      const auto inSection = section.list ? inside(section.list) : zgame::Screen_CanTap;
       for (Row& row : section.rows) look(box.name, row, inSection);
     }
   }
-  Number(found);
+  if (within.empty()) return;  // the player waits for an answer, and goes on where he was
+  Number(std::move(found));
+  size_t i = 0;
+  for (const Numbered& control : m_numbers)
+    if (control.isWithin) within[i]->number = m_targets[i].number = control.number, ++i;
 }
 
-// Whoever was there keeps his number. Nobody gets one that has just meant something else, unless all is new.
-void Screen::Number(const std::vector<std::pair<std::string, Piece*>>& found) {
-  if (found.empty()) return;  // the player waits for an answer, and goes on where he was
-  std::map<std::string, int> numbers;
-  for (const auto& [what, piece] : found)
-    if (const auto known = m_numbers.find(what); known != m_numbers.end()) numbers.insert(*known);
-  std::set<int> taken;
-  if (!numbers.empty())
-    for (const auto& [what, number] : m_numbers) taken.insert(number);
-  int next = 1;
-  for (size_t i = 0; i < found.size(); ++i) {
-    int& number = numbers[found[i].first];
-    if (number == 0) {
-      while (taken.contains(next)) ++next;
-      number = next++;
-    }
-    found[i].second->number = m_targets[i].number = number;
+// Whoever was there keeps his number, also while something covers him, and whatever is written on him meanwhile. Nobody
+// gets one that has just meant something else, unless all is new.
+void Screen::Number(std::vector<Numbered> found) {
+  std::map<std::string, Numbered*> byText;
+  std::map<std::pair<const void*, std::string>, Numbered*> byNode;
+  for (Numbered& known : m_numbers) {
+    byText.emplace(known.what, &known);
+    byNode.emplace(std::pair(known.node.widget(), known.link), &known);
   }
-  m_numbers = std::move(numbers);
+  std::vector<Numbered*> before(found.size());
+  const auto recall = [&](const auto& knownBy, auto key) {
+    for (size_t i = 0; i < found.size(); ++i) {
+      const auto known = knownBy.find(key(found[i]));
+      if (before[i] || known == knownBy.end() || !known->second->number) continue;
+      before[i] = known->second;
+      found[i].number = std::exchange(known->second->number, 0);
+    }
+  };
+  recall(byText, [](const Numbered& control) { return control.what; });
+  recall(byNode,
+         [](const Numbered& control) { return std::pair<const void*, std::string>(control.node.widget(), control.link); });
+
+  std::set<int> taken, shown;
+  for (size_t i = 0; i < found.size(); ++i)
+    if (found[i].isWithin && before[i] && before[i]->isWithin) taken.insert(found[i].number);
+  if (!taken.empty()) shown = m_shown;
+  for (size_t i = 0; i < found.size(); ++i)  // who comes back, unless somebody else has it now
+    if (found[i].isWithin && before[i] && !before[i]->isWithin && !taken.insert(found[i].number).second) found[i].number = 0;
+  int next = 1;
+  for (Numbered& control : found) {
+    if (!control.isWithin || control.number) continue;
+    while (taken.contains(next) || shown.contains(next)) ++next;
+    control.number = next++;
+  }
+  m_shown.clear();
+  for (const Numbered& control : found)
+    if (control.isWithin) m_shown.insert(control.number);
+  // A page that another one hides comes back as it was.
+  for (Numbered& known : m_numbers) {
+    const zgame::Page page = zgame::CUIManger::GetInstance().GetPageLayerByName(known.place);
+    if (!known.number || !page || page.isShown()) continue;
+    found.push_back({known.place, known.what, known.link, {}, known.number, false});
+  }
+  m_numbers = std::move(found);
 }
 
 Node Screen::OnlyField() const {
@@ -375,11 +431,12 @@ Canvas Screen::PaintBox(const Box& box, int width, int height) {
       m_listLines = shown;
       m_listShown = shown = std::clamp(height - 2 - (lines - shown), std::min(kLeastList, shown), shown);
       first = static_cast<int>(std::lround(m_list.getPercentVertical() / 100 * (m_listLines - shown)));
+      first = KeepInSight(parts[i], first, shown);
     }
     inside.copy(parts[i], first, shown, 0, inside.height());
   }
   const int rows = std::min(inside.height(), height - 2);
-  const int first = &box == &m_boxes.back() ? ScrollTo(inside.height() - rows) : 0;
+  const int first = KeepInSight(inside, &box == &m_boxes.back() ? ScrollTo(inside.height() - rows) : 0, rows);
 
   Canvas canvas(widest + 4);
   const std::string title = " " + box.name + " ";
@@ -404,11 +461,12 @@ Canvas Screen::Paint(int width, int height) {
   const int room = height - 1 - told;
   const Canvas bar = PaintBar(width);
   const int below = std::min(bar.height(), room / 3);
-  canvas.copy(bar, 0, below, 0, 1 + room - below);
+  canvas.copy(bar, KeepInSight(bar, 0, below), below, 0, 1 + room - below);
 
   const Canvas map = PaintMap(width, room - below);
   m_list = {};
-  canvas.copy(map, m_boxes.empty() ? ScrollTo(map.height() - (room - below)) : 0, room - below, 0, 1);
+  const int first = m_boxes.empty() ? ScrollTo(map.height() - (room - below)) : 0;
+  canvas.copy(map, KeepInSight(map, first, room - below), room - below, 0, 1);
   if (map.height() > room - below) canvas.put(width - WidthOf(kMore), room - below, kMore, Look::Faint);
   for (const Box& box : m_boxes) {
     const Canvas page = PaintBox(box, width, room);
@@ -441,6 +499,7 @@ int Screen::ScrollTo(int last) {
 }
 
 void Screen::Scroll(int right, int down) {
+  if (IsGuided()) return;  // his finger gets to one control only
   if (m_boxes.empty() && IsWorldInView()) return MoveWorld(right * kStep, down * kStep);
   const int before = m_line;
   m_line = std::clamp(m_line + down * kStep, 0, m_lastLine);
@@ -449,6 +508,7 @@ void Screen::Scroll(int right, int down) {
   zgame::Screen_Scroll(m_list, std::clamp(m_list.getPercentVertical() + down * step, 0.0, 100.0));
 }
 
+bool IsGuided() { return zgame::CUIManger::GetInstance().GetPageLayerByName("UI/ui_guide_FocusLock").isShown(); }
 bool IsPageOpen(const std::string& name) {
   return static_cast<bool>(zgame::CUIManger::GetInstance().GetPageLayerByName(name));
 }

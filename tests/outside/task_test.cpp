@@ -93,6 +93,28 @@ TEST(Chapter, IsWonWithTheRightSoldiers) {
   EXPECT_EQ(Util_GetItemCount(301), hourglasses + 7 + 10 + 10) << "the enemy's, and those of the way";
 }
 
+// A second answer leads nobody into the fight again, and while he waits he can't ask twice.
+TEST(Chapter, TakesAnAnswerThatComesLateAndAgain) {
+  Story game;
+  game.server.arrivals[CHAPTER_BOSS_CHALLENGE_NEW_ACK] = {1, 30};
+  ASSERT_TRUE(game.fight(kSlingers, true));
+  EXPECT_FALSE(game.until([] { return Online::state() != enGameState_MainCity; }, 40));
+
+  game.server.arrivals[CHAPTER_MISSION_NTF] = {2, 6};
+  const int64_t hourglasses = Util_GetItemCount(301);
+  EXPECT_TRUE(game.tap(kPage, "Claim"));
+  game.run(1);
+  EXPECT_FALSE(game.tap(kPage, "Claim"));
+  game.run(10);
+  EXPECT_EQ(Util_GetItemCount(301), hourglasses + 7);
+  EXPECT_TRUE(game.tap(kPage, "Choose"));
+  EXPECT_TRUE(zgame::Screen_Tap(On(kPage, {"Direction1", "Picture"})));
+  game.run(1);
+  EXPECT_FALSE(zgame::Screen_Tap(On(kPage, {"Direction2", "Picture"})));
+  game.run(10);
+  EXPECT_EQ(Task_Detail_GetChapterDetail()->info().direction(), 1);
+}
+
 // The server may tell at any time how things stand, also twice.
 TEST(Chapter, APageThatIsPaintedAgainKeepsWhatItShows) {
   Story game;

@@ -10,6 +10,7 @@
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
+#include "core/Session.h"
 #include "host/AccountData.h"
 #include "host/ProgManager.h"
 #include "outside/MainMenuBarPage.h"
@@ -25,7 +26,7 @@ namespace {
 constexpr char kTasks[] = "UI/Task_NewDetail", kTroops[] = "UI/Soldier_SendNew", kMenuBar[] = "UI/ui_mainmenubar";
 constexpr char kHospital[] = "UI/Hospital_Repair";
 constexpr char kShop[] = "UI/diamond_shop_new", kEnemy[] = "UI/Task_SoldierInfo";
-constexpr int kBuild = 309, kFunction = 311;
+constexpr int kBuild = 309, kUpgrade = 310, kFunction = 311;
 
 GuideControl InTask(int task, int control) { return {kTasks, {1135, 1136}, "", task, {control}}; }
 
@@ -35,11 +36,16 @@ void Unless(GuideWriter& g, std::function<bool()> done, void (*leadOn)()) {
     if (done()) leadOn();
   }});
 }
-void UnlessBuilt(GuideWriter& g, int building) {  // in the first chapter
+void UnlessBuilt(GuideWriter& g, int building, int level = 0) {  // in the first chapter; 0: nor begun
   const auto done = [=] {
-    return Task_Detail_GetChapterDetail()->chapter() > 1 || GetAccountData().GetBuildingInfoByType(building);
+    const bool isThere = level ? GetBuildLevel(building) >= level : bool(GetAccountData().GetBuildingInfoByType(building));
+    return isThere || Task_Detail_GetChapterDetail()->chapter() > 1;
   };
   Unless(g, done, Cinematic_Guide_Abandon);
+}
+bool IsNobodyWounded() { return !GetAccountData().GetRepairInfo().GetRepairLen(); }
+bool AreScholarsBusy() {
+  return !GetBuildLevel(MainCity_Type_Library) || GetProgManager().GetProgDataCount(enProgType_Research);
 }
 void GoToTask() {
   Cinematic_Guide_End();
@@ -129,6 +135,15 @@ GUIDE(41, NextGuide_FocusChapterTask2) {
   g.tap(InTask(1, 707), {.taps = 20});
   g.await(Cinematic_WaitingEvent_CityBuildingMenuOpen);
   g.tapMenu(MainCity_Type_Walls, kBuild, {.taps = 15});
+
+  // The third task has time until he comes back: what else is due may begin.
+  g.add(ExeSingleFunc{[] { Gamelogic_SetRunningGuide(false); }});
+  g.awaitPage(kTasks);
+  UnlessBuilt(g, MainCity_Type_Senate, 3);
+  g.reset(Cinematic_WaitingEvent_CityBuildingMenuOpen);
+  g.tap(InTask(2, 707), {.taps = 20});
+  g.await(Cinematic_WaitingEvent_CityBuildingMenuOpen);
+  g.tapMenu(MainCity_Type_Senate, kUpgrade, {.taps = 15});
 }
 
 GUIDE(34, NewGame_FinishFirstTaskEnemy) {
@@ -163,8 +178,7 @@ GUIDE(22, NewGame_SuperValueGrowthPack) {
 GUIDE(9, Task_Heal) {
   g.touches(false);
   g.save();
-  Unless(
-      g, [] { return !GetAccountData().GetRepairInfo().GetRepairLen(); }, GoToTask);
+  Unless(g, IsNobodyWounded, GoToTask);
   g.openMenu(MainCity_Type_Hospital);
   g.touches(true);
   g.tip({"LC_TUT_guide_guide_5_1"});
@@ -174,15 +188,11 @@ GUIDE(9, Task_Heal) {
   g.tap({kMenuBar, {kTaskBar, kTask}}, {.taps = 10});
 }
 
-static bool CanResearch() {
-  return GetBuildLevel(MainCity_Type_Library) && !GetProgManager().GetProgDataCount(enProgType_Research);
-}
 GUIDE(17, Task_Research) {
   constexpr char kHall[] = "UI/Library_Hall", kList[] = "UI/Library_Research2", kResearch[] = "UI/Library_ResearchLvup";
   g.touches(false);
   g.save();
-  Unless(
-      g, [] { return !CanResearch(); }, GoToTask);
+  Unless(g, AreScholarsBusy, GoToTask);
   g.special(25);
   g.touches(true);
   g.tip({"LC_TUT_Research_1"});
