@@ -375,13 +375,14 @@ bool IsScrolling(const Node& node) {
 
 // The ring of a guide lies on the control itself, other hints have a page above.
 bool IsMeant(const Node& control) {
+  constexpr double kNear = 25;  // on the map it points a little above the ground
   if (control.getChildByTag(kFocusRing).isVisible()) return true;
   const zgame::Page hint = zgame::CUIManger::GetInstance().GetPageLayerByName("UI/ui_guide_Focus");
   if (!hint.isShown()) return false;
   const auto [width, height] = control.getContentSize();
   const zgame::Point middle = control.convertToWorldSpace({width / 2, height / 2}),
                      finger = hint.getChildByName("Finger").getWorldPosition();
-  return std::abs(middle.x - finger.x) < 1 && std::abs(middle.y - finger.y) < 1;
+  return std::abs(middle.x - finger.x) < kNear && std::abs(middle.y - finger.y) < kNear;
 }
 void Touchable(Piece& piece, const Node& control, Look look = Look::Touch) {
   piece.control = control;

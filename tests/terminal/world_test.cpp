@@ -1,3 +1,5 @@
+#include "Cinematic/Focus.h"
+#include "Cinematic/GuideCommands.h"
 #include "SceneMap/MapTarget.h"
 #include "gamestate/DataFiles.h"
 #include "support/Map.h"
@@ -25,6 +27,14 @@ TEST(TerminalMap, ShowsWhatLiesAndWalksThereAndTouchesIt) {
   for (int y = 0; y < picture.height(); ++y) text += picture.line(y) + "\n";
   for (const char* there : {"Hector  22,31", "Fields  19,30", "Forest  Lv.4  yours  21,32", "Paris > Hector  01:05"})
     EXPECT_NE(text.find(there), text.npos) << there << text;
+
+  // A finger points at one of them.
+  cinematic::FocusMapBuilding{19, 30}.Run();
+  screen.Update();
+  for (const terminal::Target& target : screen.Targets())
+    EXPECT_EQ(target.isMeant, target.label == "Fields") << target.label;
+  Cinematic_Guide_ClearTouchCloseFocusPage();
+  screen.Update();
 
   // Where the picture has a thing's number, a click means it; the tile beside it goes by its name.
   const auto hector = std::ranges::find(screen.Targets(), std::string("Hector"), &terminal::Target::label);
