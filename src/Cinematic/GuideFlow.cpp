@@ -63,6 +63,11 @@ void Free() {
   Cinematic_Guide_ClearTouchCloseFocusPage();
 }
 
+// He reads, or he knows what to touch.
+bool IsPlayersTurn() {
+  return UI_GetPageLayerByName(kSpeech).isVisible() || Cinematic_Guide_AsksForTouch() || BattleGuide_AsksForOrder();
+}
+
 // The player does what the guide asks him for, and that leads him on.
 bool IsAskedFor() {
   const Command* command = Cinematic_GetCommand();
@@ -105,10 +110,6 @@ void Cinematic_Guide_End() {
   for (const int army : kGuideArmies) RemoveArmy{army}.Run();
 }
 
-// He reads, or he knows what to touch.
-static bool IsPlayersTurn() {
-  return UI_GetPageLayerByName(kSpeech).isVisible() || Cinematic_Guide_AsksForTouch() || BattleGuide_AsksForOrder();
-}
 void Cinematic_Guide_Watch() {
   if (!Cinematic_Guide_GetRunningScript()) return;
   const int64_t now = GetGameLogicManager().GetTimeInMilliseconds();
