@@ -1,5 +1,5 @@
 #pragma once
-#include <initializer_list>
+#include <functional>
 #include <string>
 
 #include "Cinematic/GuideCommands.h"
@@ -29,6 +29,8 @@ class GuideWriter {
 
   void save();  // as finished, among the first steps
   void add(Command command) { m_commands.push_back(std::move(command)); }
+
+  void onlyIf(bool (*holds)(), const std::function<void()>& steps);  // as things stand when he gets there
 
   void tip(std::vector<std::string> texts);                                  // he reads them
   void tap(const GuideControl& control, const GuideTap& options = {});       // he touches that control, and no other

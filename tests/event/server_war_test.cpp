@@ -8,6 +8,7 @@
 #include "event/ranks/KingdomDonation.h"
 #include "host/AccountData.h"
 #include "protobuf/event.pb.h"
+#include "protobuf/shop2.pb.h"
 #include "protobuf/task3.pb.h"
 #include "support/City.h"
 
@@ -100,4 +101,18 @@ TEST(KingdomDonation, DiamondsAreAskedForAndAwardsAskedAnew) {
   awards.add_awardlist()->set_status(TASK_STATUS_AVAILABLE);
   game.deliver(KVK_EVENT_AWARD_OPEN_ACK, awards);
   EXPECT_TRUE(UI_GetNode(UI_GetPageLayerByName(kDonation), "Glow").isVisible());
+}
+
+TEST(KingdomDonation, ItsStoreShowsWhatCanBeHadWithoutALimit) {
+  City game;
+  protocol::ProExchangeStoreList store;
+  store.set_type(SOLO_EVENT_KVK_DONATE);
+  protocol::ExchangeDetail& entry = *store.add_list();
+  entry.add_itemsreq()->set_id(201);
+  entry.add_itemsget()->set_id(202);
+  game.deliver(EXCHANGE_STORE_LIST_ACK, store);
+  Event_KVKDonateOpen();
+  const Page page = UI_GetPageLayerByName(kDonation);
+  Event_KVKDonateRefreshTab(page, 3);
+  EXPECT_EQ(UI_GetListView(UI_GetNode(page, "Store"), "List").getItemsCount(), 1);
 }
