@@ -54,14 +54,6 @@ bool IsLost() {
 // Who knows the way doesn't wait for the finger.
 bool IsTouched(const GuideControl& control) { return Cinematic_Guide_IsTouched(control.tag()); }
 
-// Who has left the page is after something else by now.
-Node FindOnPage(const GuideControl& control) {
-  const Node found = Cinematic_Guide_Find(control);
-  if (found) state = {};
-  else if (!UI_HasPageLayer(control.page)) IsLost();
-  return found;
-}
-
 // In the open menu. The finger of another hint gives way to the guide's.
 bool PointAtMenu(const GuideControl& control) {
   const Node button = Cinematic_Guide_Find(control);
@@ -103,11 +95,11 @@ namespace cinematic {
 
 bool FocusPageControl::Run() const {
   const bool known = (focusType >= kRing && focusType <= kFingerAndOtherRing) || focusType == kSlidingFinger;
-  return Cinematic_Guide_PointAt(FindOnPage(control), known ? focusType : kRing) || IsTouched(control);
+  return Cinematic_Guide_PointAt(Cinematic_Guide_Find(control), known ? focusType : kRing) || IsTouched(control);
 }
 
 bool FocusListControl::Run() const {
-  const Node found = FindOnPage(control);
+  const Node found = Cinematic_Guide_Find(control);
   if (!found) return IsTouched(control);
   GuideControl list = control;
   list.row = -1;

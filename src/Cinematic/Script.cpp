@@ -10,6 +10,7 @@
 #include "core/Host.h"
 #include "core/Input.h"
 #include "core/Module.h"
+#include "core/Session.h"
 #include "host/GameLogic.h"
 #include "host/Log.h"
 
@@ -26,7 +27,9 @@ void GoTo(size_t index) {
 }
 
 bool HasWaitedInVain(const Command& command) {
+  constexpr int64_t kHoldsOthers = 60'000;
   const int64_t waited = GetGameLogicManager().GetTimeInMilliseconds() - state.m_waitsSince;
+  if (waited > kHoldsOthers) Gamelogic_SetRunningGuide(false);  // it goes on if the player comes back before the next one
   if (!Cinematic_IsInScene() || waited <= command.patience() * int64_t{1000}) return false;
   const auto kind = Cinematic_Function_List.find(command.cmd());
   zgame::Log("The scene goes on without " +

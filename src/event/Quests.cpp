@@ -23,10 +23,15 @@ using protocol::TurntableQuest;
 using protocol::TurntableQuestList;
 
 namespace {
-// What he gets is shown once, however often the server tells of it.
 struct State {
-  Wanted m_quest, m_chest;
+  std::string m_told;  // the last answer to a claim, until he claims again
 } state;
+
+// However often the server tells of it.
+void ShowOnce(const protocol::TurntableRewardAck& reward) {
+  const std::string news = reward.SerializePartialAsString();
+  if (std::exchange(state.m_told, news) != news) RewardShowManager_ShowItemReward(reward.items());
+}
 
 std::pair<int, int> PlaceOf(const TurntableQuest& quest) {
   constexpr int kOrder[] = {QSTATUS_FINISH, QSTATUS_NORMAL, QSTATUS_REWARD};
@@ -71,7 +76,7 @@ void Event_TurntableQuestRewardAck(const protocol::TurntableRewardAck& reward) {
   ChangeQuests(reward.eventtype(), TURNTABLE_QUEST_REWARD_ACK, [&](TurntableQuest& quest) {
     if (quest.status() == QSTATUS_FINISH && TableFind(claimed, quest.id())) quest.set_status(QSTATUS_REWARD);
   });
-  if (state.m_quest.Take()) RewardShowManager_ShowItemReward(reward.items());
+  ShowOnce(reward);
   WaitingConnnect_End();
 }
 
@@ -94,7 +99,7 @@ void Event_TurntableQuestRedPointReresh() {
 
 void Quest_Claim(int type, int id, bool quietly) {
   if (!quietly) WaitingConnnect_Start();
-  state.m_quest.Ask();
+  state.m_told.clear();
   protocol::TurntableRewardReq request;
   request.set_type(type);
   request.set_id(id);
@@ -103,7 +108,7 @@ void Quest_Claim(int type, int id, bool quietly) {
 
 void Chest_Claim(int type, int index, int senior) {
   WaitingConnnect_Start();
-  state.m_chest.Ask();
+  state.m_told.clear();
   protocol::TurntableRewardReq request;
   request.set_type(type);
   request.set_id(index);
@@ -117,7 +122,7 @@ bool Chest_CanClaim(int type, int senior) {
   });
 }
 void Event_TURNTABLE_CHEST_REWARD_ACK(const protocol::TurntableRewardAck& reward) {
-  if (state.m_chest.Take()) RewardShowManager_ShowItemReward(reward.items());
+  ShowOnce(reward);
   WaitingConnnect_End();
 }
 

@@ -91,8 +91,7 @@ void OfferSecondBuilder(int building) {
 
 void Upgrade() {
   if (!GetBuildLevel(s_buildingType))
-    return BuildingLvup_Build(s_buildingType,
-                              GetActorManager().FindMainCityBuildingByType(s_buildingType).GetBuildPosId());
+    return BuildingLvup_Build(s_buildingType, GetActorManager().FindMainCityBuildingByType(s_buildingType).GetBuildPosId());
   if (IsBuilderAtWork(0) && IsBuilderAtWork(1)) return Tip("LC_BUILD_Builders_Busy");
   const int building = GetAccountData().GetBuildingInfoByType(s_buildingType).GetSubParam().GetInt("ID");
   BuildingLvup_ClosePage();

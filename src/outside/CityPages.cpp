@@ -16,6 +16,4 @@ bool DiamondHole_IsShowBubble() { return false; }
 void DiamondHole_RefreshOtherInfo() { Note(__func__); }
 void DiamondHole_PerClear() { Note(__func__); }
 
-MODULE(Pages, CityPages) {
-  Logout_OnCleanUp(LogoutPlace::DiamondHole, DiamondHole_PerClear);
-}
+MODULE(Pages, CityPages) { Logout_OnCleanUp(LogoutPlace::DiamondHole, DiamondHole_PerClear); }

@@ -23,7 +23,7 @@ using protocol::ProTile;
 using zgame::Tile;
 
 constexpr int64_t kLoveRests = 3'600'000;
-constexpr int kDragonServer = 1000;          // where alliances fight dragons
+constexpr int kDragonServer = 1000;            // where alliances fight dragons
 constexpr int64_t kAmongDragons = 18'000'000;  // then the city returns to its kingdom
 
 bool IsOut(const Session& session) {  // any of his armies
@@ -104,8 +104,7 @@ void Move(Session& session, int server, Tile to) {
 
 bool MayMoveTo(Session& session, int request, int server, Tile tile) {
   if (!MayMove(session, request)) return false;
-  const bool exists =
-      server == kTopBattleServer || server == kDragonServer || std::ranges::count(World::kServers, server);
+  const bool exists = server == kTopBattleServer || server == kDragonServer || std::ranges::count(World::kServers, server);
   if (exists && IsFree(session, server, tile)) return true;
   session.Acknowledge(request, ErrorCode::RELOCATE_CITY_INTERNAL_CITY_POS_ERROR,
                       "Your city can't stand there: the place is taken.");
@@ -161,7 +160,8 @@ void MoveToLover(Session& session) {
 
 void LeaveDragons(Session& session) {
   const Role& role = *session.role;
-  if (role.user.locationserverid() != kDragonServer || zgame::ServerTime() < role.records.Of<int64_t>("amongDragons")) return;
+  if (role.user.locationserverid() != kDragonServer || zgame::ServerTime() < role.records.Of<int64_t>("amongDragons"))
+    return;
   if (IsOut(session)) return;
   const int home = role.user.homeserverid();
   Move(session, home, FreeTileNear(session, home, role.firstTile));

@@ -153,6 +153,21 @@ TEST(Guides, TouchesComeBackWhateverStaysAway) {
   }
 }
 
+TEST(Guides, WaitForThePlayerWithoutHoldingOthersBack) {
+  Guided game;
+  game.play([](GuideWriter& g) {
+    g.awaitPage("UI/Rename");
+    g.tap(kBag);
+  });
+  game.run(50);
+  EXPECT_TRUE(Gamelogic_IsGuideRunning());
+  game.run(15);
+  EXPECT_FALSE(Gamelogic_IsGuideRunning());
+  UI_CreatePageLayerByFileName("UI/Rename");
+  game.frames(3);
+  EXPECT_TRUE(game.bag().getChildByTag(kFocusRing)) << "it goes on where he was";
+}
+
 TEST(Guides, TheCameraSetsOutAgainWhenAFingerHasStoppedIt) {
   Guided game{{MainCity_Type_Senate, 1}, {MainCity_Type_Barracks, 1}};
   game.play([](GuideWriter& g) {

@@ -17,6 +17,7 @@
 #include "outside/MainMenuBarPage.h"
 #include "support/City.h"
 #include "support/Online.h"
+#include "support/Pointed.h"
 
 using namespace cinematic;
 
@@ -24,19 +25,6 @@ namespace {
 constexpr char kBar[] = "UI/ui_mainmenubar", kBox[] = "UI/ui_guide_TipBox", kOffer[] = "UI/ui_messageBoxHyperlink";
 
 bool HasHisMenu() { return zgame::Screen_CanTap(UI_GetNode(UI_GetPageLayerByName(kBar), MenuBar::kSwitch)); }
-
-Node PointedAt(const Node& node) {
-  if (!node.isVisible()) return {};
-  if (node.getChildByTag(kFocusRing) && zgame::Screen_CanTap(node)) return node;
-  for (const Node& child : node.getChildren())
-    if (const Node found = PointedAt(child)) return found;
-  return {};
-}
-Node PointedAt() {
-  for (const Page& page : GetUIManager().GetPages())
-    if (const Node found = PointedAt(page)) return found;
-  return PointedAt(zgame::Screen_GetMapNode());
-}
 
 // A player who reads what he is told, touches what he is shown once, and closes the pages that are left. Each time
 // something has to be at hand again within ten seconds, until he has his menu.
@@ -91,7 +79,7 @@ TEST(Guides, MayGetStuckAtAnyStep) {
             {MainCity_Type_BathHouse, 11}, {MainCity_Type_Trade, 1},    {MainCity_Type_Tower, 1},
             {MainCity_Type_ArtGallery, 2}};
   const std::set<int> kEndsHere = {Cinematic_CMD_CheckLevelToBreakScript, Cinematic_CMD_CheckMCBuildingNotExist,
-                                   Cinematic_CMD_CheckDungeonFinishedToBreakScript};
+                                   Cinematic_CMD_CheckDungeonFinishedToBreakScript, Cinematic_CMD_OnlyIf};
   Init_All_Cinematic_Function();
   for (const auto& [guide, script] : *g_Guide_Func_ID_tableScriptFuncID) {
     std::vector<Command> before;

@@ -1,12 +1,12 @@
 #include "Cinematic/Guide.h"
 #include "Enum/Cmd.h"
 #include "Enum/MainCity.h"
-#include "UISystem/Attention.h"
 #include "UISystem/UI.h"
 #include "actor/FloatLayer.h"
 #include "core/Host.h"
 #include "host/ActorManger.h"
 #include "support/Online.h"
+#include "support/Pointed.h"
 
 namespace {
 // He reads what he is told, touches what is pointed at, and ends what he has begun.
@@ -15,7 +15,7 @@ struct Newcomer : Online {
   int read = 0;          // of what they tell him
 
   explicit Newcomer(std::set<int> guides) {
-    server.world.beginning = practice::Beginning::City;
+    server.world.beginning = practice::Beginning::New;
     server.world.guides = std::move(guides);
   }
 
@@ -23,19 +23,6 @@ struct Newcomer : Online {
     until([] { return tap("UI/ui_splash", kEnter), tap("UI/ui_messageBox", "Middle"); });
   }
 
-  static Node PointedAt(const Node& node) {
-    if (!node.isVisible()) return {};
-    if (node.getChildByTag(kFocusRing) && zgame::Screen_CanTap(node)) return node;
-    for (const Node& child : node.getChildren())
-      if (const Node found = PointedAt(child)) return found;
-    return {};
-  }
-  static bool touchWhatIsPointedAt() {
-    Node found = PointedAt(zgame::Screen_GetMapNode());
-    for (const Page& page : GetUIManager().GetPages())
-      if (!found) found = PointedAt(page);
-    return found && zgame::Screen_Tap(found);
-  }
   static bool finishBuild() {
     for (const int type : {MainCity_Type_Barracks, MainCity_Type_Dungeon, MainCity_Type_BathHouse}) {
       const Node layer = GetActorManager().FindMainCityBuildingByType(type).GetTopFloatLayerNode();
@@ -53,7 +40,7 @@ struct Newcomer : Online {
     for (const auto& [page, button] : kWaysOn)
       if (UI_HasPageLayer(page) && tap(page, button)) return;
     if (tap("UI/ui_guide_TipBox", "Next")) return void(++read);
-    if (touchWhatIsPointedAt()) return;
+    if (zgame::Screen_Tap(PointedAt())) return;
     if (UI_HasPageLayer("UI/BuildingLvup")) tap("UI/BuildingLvup", "Upgrade");
     else finishBuild();
   }

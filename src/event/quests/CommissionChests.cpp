@@ -21,7 +21,6 @@ constexpr int kChests = 24, kPlaces = 3;
 
 struct State {
   Held<protocol::AMChestList> m_chests;
-  Wanted m_claim;
 } state;
 
 struct Tier {
@@ -128,7 +127,6 @@ void EventUnion_ConfirmRewards() {
       choices.emplace_back(number, chest->selectitem());
   if (static_cast<int>(choices.size()) < Earned()) return Tip("LC_EVENT_Alliance_commission_13");
   WaitingConnnect_Start();
-  state.m_claim.Ask();
   Send(AM_CHEST_RECV, choices);
 }
 
@@ -138,11 +136,11 @@ void EventUnion_ALLIANCE_MISSION_CHEST_LIST_ACK(Held<protocol::AMChestList> ches
 }
 void EventUnion_GET_ALLIANCE_MISSION_CHEST_ACK(const protocol::RepeatedItemInfo& won) {
   WaitingConnnect_End();
-  if (!state.m_claim.Take()) return;
+  const bool again = state.m_chests && !IsUnclaimed();
   if (EventUnion_GetAllianceMission()) Commission_Edit().set_cheststatus(AWARD_RECEIVED);
   if (state.m_chests) state.m_chests.edit().set_status(AWARD_RECEIVED);
   Event_Came(kCommission, GET_ALLIANCE_MISSION_CHEST_ACK);
-  RewardShowManager_ShowItemReward(won.items());
+  if (!again) RewardShowManager_ShowItemReward(won.items());
 }
 
 MODULE(Events, CommissionChests) {

@@ -147,6 +147,20 @@ void Claim(int id) {
   Packet_Number(KVK_EVENT_AWARD_GET_REQ, id);
 }
 
+// What is used up stands last: what costs olives before what costs laurels, and nothing else.
+int OrderOf(const protocol::ExchangeDetail& entry) {
+  if (!entry.exchangelimit() || entry.exchangecnt() < entry.exchangelimit()) return 0;
+  const int cost = entry.itemsreq_size() ? entry.itemsreq(0).id() : 0;
+  return cost == kOlive ? 1 : cost == kLaurel ? 2 : 3;
+}
+void Sort(protocol::ProExchangeStoreList& store) {
+  auto& entries = *store.mutable_list();
+  std::sort(entries.begin(), entries.end(), [](const auto& one, const auto& other) {
+    return std::pair(OrderOf(one), one.exchangeid()) < std::pair(OrderOf(other), other.exchangeid());
+  });
+  while (!entries.empty() && OrderOf(*entries.rbegin()) == 3) entries.RemoveLast();
+}
+
 void Event_KVKDonateOpenACK(Held<protocol::EventKVKDonateInfo> donations) {
   Event_setKVKDonateMsg(donations);
   Event_Came(kType, KVK_EVENT_DONATE_OPEN_ACK);
@@ -243,6 +257,7 @@ void Event_KVKDonateRewardRefresh(const Page& page) {
 void Event_KVKDonateExchangeRefresh(const Page& page) {
   const Node panel = UI_GetNode(page, "Store");
   Say(panel, "Text", "LC_EVENT_Rebuilding_Homes_1");
+  if (Event_Data(kType).store) Sort(Event_EditData(kType).store.edit());
   Exchange_ShowRows(panel, kType);
 }
 
