@@ -1,19 +1,15 @@
 // The storeroom of a player who owns 1,000 pieces of the god hero's gear, 1,000 runes, and what it takes to forge more.
-#include "Enum/Gear.h"
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/GameState.h"
 #include "Gear/Storeroom.h"
 #include "Limits.h"
+#include "Rich.h"
 #include "UISystem/UI.h"
-#include "core/GameData.h"
 #include "core/Host.h"
-#include "core/ItemList.h"
 #include "core/Module.h"
 #include "gamestate/DataFiles.h"
-#include "host/AccountData.h"
 #include "host/GameLogic.h"
-#include "host/GearSystem.h"
 #include "host/Network.h"
 #include "host/Screen.h"
 #include "protobuf/gear2.pb.h"
@@ -41,9 +37,7 @@ void OwnGear() {
   protocol::EquipmentList list;
   const int rows = GetDataManager().GetDataSize(DataFileEquipment);
   for (int i = 0; i < kThings; ++i) {
-    const zgame::DataRow row = GetDataManager().GetGameDataByIndex(DataFileEquipment, i * 7 % rows);
-    for (const ItemCount& material : GetItemList(row.GetChar("Upgrade")))
-      GetAccountData().UpdateProItemData(material.id, 1000);
+    const zgame::DataRow row = GetDataManager().GetGameDataByIndex(DataFileEquipment, i * 5 % rows);
     protocol::ProEquipment& gear = *list.add_equiplist();
     gear.set_id(i + 1);
     gear.set_equipid(row.GetInt("EquipID"));
@@ -72,6 +66,7 @@ void Prepare(const char* tab) {
   FreshGame();
   LoadDataFiles();
   GetGameLogicManager().PutInState(enGameState_MainCity);
+  OwnEverything();
   OwnGear();
   OwnRunes();
   Gear_SwithToBag();

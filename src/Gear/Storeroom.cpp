@@ -69,9 +69,7 @@ void ShowCells(const Page& page, KeptRows& rows, const std::vector<Thing>& thing
   room = std::clamp(room, 0, kMost);
   for (int i = 0; i < room; ++i) {
     const Node cell = rows.AddCell(list, i);
-    const ImageView icon = UI_GetImageView(cell, "Icon");
-    icon.removeAllChildren();  // the next thing may have none
-    icon.loadTexture("");
+    ClearIcon(UI_GetImageView(cell, "Icon"));
     cell.setTouchEnabled(i < count);
     showCell(cell, i < count ? things[i] : nothing);
   }

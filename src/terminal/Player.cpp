@@ -146,8 +146,12 @@ Outcome Player::Touch(const std::string& what, const std::string* typed, const s
     return {.complaint = std::string("Touch what is marked ") + kMeant + ". If you insist, the guide leaves you alone."};
   }
   const bool isThere = (tile && IsWorldInView()) || isOutOfReach || index < found.size();
-  return {.complaint = isThere ? "\"" + what + "\" can't be touched: something covers it, or it isn't ready"
-                               : kNothing + ("\"" + what + "\"")};
+  if (!isThere) return {.complaint = kNothing + ("\"" + what + "\"")};
+  const std::vector<Target>& now = m_screen.Targets();  // a question leaves only one
+  const std::string why = now.size() == 1
+                              ? "only [" + std::to_string(now[0].number) + "]" + now[0].label + " can be touched now"
+                              : "something covers it, or it isn't ready";
+  return {.complaint = "\"" + what + "\" can't be touched: " + why};
 }
 
 Outcome Player::Do(const std::string& line, const std::vector<Target>& seen, double seconds) {

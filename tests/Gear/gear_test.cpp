@@ -135,18 +135,21 @@ TEST(Gear, ACellShowsNothingOfWhatStoodThereBefore) {
   const auto shown = [&](int place) {
     const Node cell = ListView(game.at(kBag, "List")).getItem(0).getChildByTag(place);
     std::string parts = UI_GetNode(cell, "Icon").getChildrenCount() ? "icon " : "";
-    if (UI_GetNode(UI_GetNode(cell, "Hole1"), "Stone").isVisible()) parts += "rune ";
+    if (const Node stone = UI_GetNode(UI_GetNode(cell, "Hole1"), "Stone"); stone.isVisible())
+      parts += stone.getChildrenCount() ? "rune " : "unknown rune ";
     for (const char* part : {"Worn", "Glow"})
       if (UI_GetNode(cell, part).isVisible()) parts += std::string(part) + " ";
     return parts + (cell.isTouchEnabled() ? "touch" : "");
   };
   Gear_SwithToBag();
   EXPECT_EQ(shown(1), "icon rune Worn Glow touch");
-  game.have({game.piece(2, 201), game.piece(4, kUnknown)}, 4);
+  protocol::ProEquipment odd = game.piece(2, 201);
+  *odd.add_runelist() = game.rune(8, kUnknown, 1);
+  game.have({odd, game.piece(4, kUnknown)}, 4);
   for (const bool anew : {false, true}) {
     if (anew) UI_ClosePageLayerByName(kBag);
     anew ? Gear_SwithToBag() : Gear_RefreshCurrViewBagPage();
-    EXPECT_EQ(shown(1), "icon touch");
+    EXPECT_EQ(shown(1), "icon unknown rune touch");
     EXPECT_EQ(shown(2), "touch");
     EXPECT_EQ(shown(3), "");
   }
