@@ -43,7 +43,11 @@ void TellOf(Session& session, BaseTitanInfo& titan, int update = 0) {
   told.set_updatetype(update);
   session.Send(TITAN_INFO_NTF, told);
 }
-void Tell(Session& session) { session.Send(TITAN_LIST_NTF, TitansOf(*session.role)); }
+void Tell(Session& session) {
+  protocol::ProTitanList& titans = TitansOf(*session.role);
+  for (BaseTitanInfo& titan : *titans.mutable_list()) titan.set_power(Titan_CalculatePower(titan));
+  session.Send(TITAN_LIST_NTF, titans);
+}
 
 BaseTitanInfo& Add(Role& role, int id, int level, int stars) {
   BaseTitanInfo& titan = *TitansOf(role).add_list();

@@ -76,7 +76,7 @@ TEST(UnrulyPlayers, GetTheirScreenBack) {
   ASSERT_TRUE(game.enterCity());
   for (const int guide : kGuides) {
     for (const auto& [name, act] : kDoings) {
-      for (int steps = 0; steps < 8; steps += 2) {
+      for (const int steps : {0, 3, 6}) {
         SCOPED_TRACE(std::to_string(guide) + " " + name + " after " + std::to_string(steps));
         if (game.state() != enGameState_MainCity) {
           MainMenuBar_SwitchToMCState();
