@@ -13,6 +13,7 @@
 #include "UISystem/UI.h"
 #include "core/Input.h"
 #include "core/Session.h"
+#include "gamestate/MainCityState.h"
 #include "host/Screen.h"
 #include "host/ZGUtils.h"
 #include "outside/BuildingFunc.h"
@@ -189,6 +190,17 @@ TEST(Guides, ANewPlayerGetsTheNewerOfTwo) {
   EXPECT_TRUE(Gamelogic_InitGuide());
   EXPECT_EQ(Cinematic_Guide_GetCurrRunGuideID(), g_Guide_Filter_tableNewbie[1]);
   EXPECT_TRUE(Gamelogic_IsGuideRunning());
+}
+
+// Also one that holds back no other
+TEST(Guides, GoOnAfterALostConnection) {
+  Guided game;
+  Guide_Filter_FilterGuide();
+  ASSERT_TRUE(Cinematic_Guide_Start(28));
+  game.frames(2);
+  gamestate_maincitystate_SecondWaveMsgEnd();
+  game.frames(2);
+  EXPECT_EQ(Cinematic_Guide_GetRunningScript(), 28);
 }
 
 TEST(Guides, NeverInterruptAScene) {
