@@ -167,6 +167,7 @@ TEST(Guides, WaitForThePlayerWithoutHoldingOthersBack) {
   UI_CreatePageLayerByFileName("UI/Rename");
   game.frames(3);
   EXPECT_TRUE(game.bag().getChildByTag(kFocusRing)) << "it goes on where he was";
+  EXPECT_TRUE(Gamelogic_IsGuideRunning());
 }
 
 TEST(Guides, TheCameraSetsOutAgainWhenAFingerHasStoppedIt) {
