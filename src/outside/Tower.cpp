@@ -1,8 +1,10 @@
 #include "outside/Tower.h"
 
-#include "UISystem/UIManager.h"
+#include "Titan/Missions.h"
+#include "UISystem/UI.h"
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
+#include "core/UserRecords.h"
 #include "gamestate/DeviceEvents.h"
 #include "host/Log.h"
 #include "outside/MainMenuBarPage.h"
@@ -25,6 +27,20 @@ void Tower_Enemy_UpdateShowWarning() {
   Note(__func__);
 }
 bool Tower_Enemy_IsShowAttackLineWarning() { return state.m_marches > 0 || state.m_forced; }
+
+// Of the player's enemies the server tells only how many there are. His titan has a row of his own.
+void Tower_Enemy_OpenPage() {
+  const Page page = UI_OpenAnew("UI/Tower_Enemy");
+  Say(page, "Title", "LC_BUILD_Name_Tower");
+  UI_CloseOnTouch(page, "Close");
+  if (state.m_marches > 0) Say(page, "Enemies", "LC_BUILD_Tower_Enemies", {state.m_marches});
+  else Say(page, "Enemies", "LC_BUILD_Tower_Peace");
+  const Layout titan = UI_AddRow(UI_GetListView(page, "Marches"), UI_GetNode(page, "Row"));
+  titan.setIntUserData(g_Tower_Enemy_TitanAwark);
+  Say(titan, "Name", "LC_BUILD_Menu_Titans");
+  Say(titan, "Detail", "LC_COMMON_View");
+  OnTouch(titan, "Detail", TitanTask_OpenAwakenPage);
+}
 
 void Tower_Option_ClosePage() { Note(__func__); }
 void Tower_Enemy_ClearData() { state = {}; }

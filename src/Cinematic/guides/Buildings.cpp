@@ -78,6 +78,11 @@ GUIDE(38, Buliding_Library5UnlockTitanAwaken) {
   g.lock();
   g.special(46);
   g.unlock();
+  g.awaitPage("UI/Tower_Enemy");
+  g.special(42);
+  g.lock();
+  g.add(WaitingCtrlTouchEnd{145});
+  g.unlock();
 }
 
 GUIDE(44, Buliding_Bathroom11GuideStuff) {

@@ -25,8 +25,9 @@ struct State {
 } state;
 
 void OpenOn(int tab, EventPaint paint) {
+  const bool showsFirst = tab == 1 && !UI_HasPageLayer(kPage);  // as any new page does
   EventPage_Open(kPage, state.m_type, paint);
-  EventTabs_Choose(UI_GetPageLayerByName(kPage), state.m_type, tab);
+  if (!showsFirst) EventTabs_Choose(UI_GetPageLayerByName(kPage), state.m_type, tab);
 }
 
 std::string_view ConquestCaption() {

@@ -145,7 +145,7 @@ void Donate(Session& session, const protocol::DoDonateReq& request) {
   if (over) return refuse("That is enough for now.");
   const int64_t cost = offer.amount * times;
   if (offer.type == 2 || offer.type == 3) {
-    if (!TakeItems(session, KVK_EVENT_DONATE_REQ, {{offer.cost, cost}})) return;
+    if (!PayItems(session, KVK_EVENT_DONATE_REQ, {{offer.cost, cost}})) return;
   } else {
     if (session.role->Amount(offer.cost) < cost) return refuse("You have too little of this.");
     GiveResource(session, offer.cost, -cost);
