@@ -105,13 +105,6 @@ const Command* Cinematic_GetCommand() {
   return state.m_script && state.m_index < state.m_script->size() ? &(*state.m_script)[state.m_index] : nullptr;
 }
 
-bool Cinematic_PointAgain() {
-  const Script script = state.m_script;
-  for (size_t index = Cinematic_GetCommand() ? state.m_index : 0; index-- > 0;)
-    if ((*script)[index].points()) return (*script)[index].Run();
-  return false;
-}
-
 void Cinematic_Stop() { state.m_script = {}; }
 
 void Cinematic_Clear() {
@@ -142,6 +135,11 @@ void Cinematic_Run() {
 namespace cinematic {
 
 bool SetNextScript::Run() const { return nextScript && Cinematic_SetNextScript(nextScript); }
+
+bool OnlyIf::Run() const {
+  if (!holds()) GoTo(std::min(state.m_index + steps, state.m_script->size() - 2));  // the last step ends the script
+  return true;
+}
 
 bool OpenPage::Run() const { return bool(UI_CreatePageLayerByFileName(page, action, zorder)); }
 
@@ -175,6 +173,7 @@ MODULE(Features, Script) {
   using namespace cinematic;
   state = {};
   SCRIPT_COMMAND(SetNextScript);
+  SCRIPT_COMMAND(OnlyIf);
   SCRIPT_COMMAND(OpenPage);
   SCRIPT_COMMAND(ClosePage);
   SCRIPT_COMMAND(CameraMoveTo);

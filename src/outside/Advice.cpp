@@ -24,6 +24,7 @@ void Open() {
   const ListView ways = UI_GetListView(page, "Ways");
   for (const auto& way : kWays) {
     Button line = UI_GetCloneButton(UI_GetNode(page, "Way"));
+    line.setVisible(true);
     line.setTitleText(GetGameTextChar(way.textKey));
     line.addTouchEventListener([go = way.go] {
       UI_ClosePageLayerByName("UI/InGameHelper");

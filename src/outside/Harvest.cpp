@@ -45,7 +45,7 @@ void Harvest_Res_EventOpenHospital() { Hospital_Repair_OpenRepairPage(); }
 void Harvest_Res_EventOpenBarbarian() { Barbarian_Open(); }
 void Harvest_Res_EventOpenGodBlood() { NotAvailable(__func__); }
 void Harvest_Res_EventOpenBillBoard() {
-  if (!MainMenuBar_GetRecommandTaskID()) return Tip("LC_BUILD_Menu_Nothing");
+  if (!MainMenuBar_GetRecommandTaskID() && !Task_Detail_GetChapterDetail()) return Tip("LC_BUILD_Menu_Nothing");
   Task_Detail_OpenSwitchDetailPage();
 }
 void Harvest_Res_EventOpenMilestone() { Milestone_RequestInfo(); }

@@ -57,7 +57,6 @@ bool Union_IsSameAlliance(int64_t allianceID) {
   return allianceID > 0 && allianceID == GetAccountData().GetPlayerAllianceID();
 }
 
-void Union_MemberReq(bool, bool) { NotAvailable(__func__); }
 void Union_OpenList() {
   state.m_asked.Ask();
   WaitingConnnect_Start();

@@ -2,6 +2,7 @@
 #include "UISystem/UI.h"
 #include "core/Host.h"
 #include "core/Module.h"
+#include "core/Waiting.h"
 #include "host/AccountData.h"
 #include "outside/MainMenuBar.h"
 #include "outside/MainMenuBarPage.h"
@@ -29,7 +30,7 @@ constexpr Building kBuildings[] = {
      [] { OpenEmpty("UI/union_chests", "LC_COMMON_Alliance_Chests", "LC_COMMON_Alliance_NoChests"); }},
     {"LC_COMMON_Alliance_Research",
      [] { OpenEmpty("UI/union_research", "LC_COMMON_Alliance_Research", "LC_COMMON_Alliance_NoResearch"); }},
-    {"LC_COMMON_Alliance_Members", [] { Union_MemberReq(); }},
+    {"LC_ALLIANCE_alliance_world_button2", Union_OpenList},
 };
 }  // namespace
 
@@ -48,6 +49,11 @@ void Union_OpenBuildings() {
       OnTouch(place, "Enter", building.enter);
     }
   }
+}
+
+void Union_MemberReq(bool openPage, bool) {
+  WaitingConnnect_End();
+  if (openPage) Union_OpenBuildings();
 }
 
 MODULE(Pages, UnionPages) { MainMenuBar_OnTouch(MenuBar::kAlliance, Union_OpenBuildings); }

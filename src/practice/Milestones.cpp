@@ -38,12 +38,13 @@ void Add(protocol::HistoryQuestNtf& history, int status, int daysFromNow, const 
   milestone.set_rankingid(ranking);
 }
 
-void Write(protocol::HistoryQuestNtf& history, int64_t power) {
-  constexpr int64_t kMuch = 10000;
+void Write(protocol::HistoryQuestNtf& history, const Role& role) {
+  constexpr int64_t kMuch = 10000, kHighSenate = 5;
+  const int64_t power = role.user.power(), senate = std::min<int64_t>(role.SenateLevel(), kHighSenate);
   constexpr int kDone = HISTORY_USER_TASK_STATUS_FINISH, kRuns = HISTORY_USER_TASK_STATUS_RUNNING,
                 kWaits = HISTORY_USER_TASK_STATUS_WAITE;
   Add(history, HISTORY_SERVER_TASK_STATUS_FINISH, -2, {101, kDone, 50, 50, {{201, 10}, {304, 1}}},
-      {102, kDone, 5, 5, {{401, 1}}});
+      {102, senate < kHighSenate ? HISTORY_USER_TASK_STATUS_EXPIRE : kDone, senate, kHighSenate, {{401, 1}}});
   Add(history, HISTORY_SERVER_TASK_STATUS_RUNNING, 3, {201, kRuns, 312, 1000, {{1002, 1}}}, {202, kRuns, 0, 10, {{401, 1}}});
   Add(history, HISTORY_SERVER_TASK_STATUS_RUNNING, 5, {301, kRuns, 2, 10, {{1003, 1}}},
       {302, power < kMuch ? kRuns : kDone, std::min(power, kMuch), kMuch, {{211, 1}}}, 1);
@@ -86,7 +87,7 @@ void Step(Session& session) {
 }
 
 void Greet(Session& session) {
-  if (!HistoryOf(*session.role)) Write(HistoryOf(*session.role).edit(), session.role->user.power());
+  if (!HistoryOf(*session.role)) Write(HistoryOf(*session.role).edit(), *session.role);
   GoOn(*session.role);
   session.Send(HISTORY_QUEST_NTF, *HistoryOf(*session.role));
 }

@@ -11,6 +11,7 @@
 #include "UISystem/Icon.h"
 #include "core/Number.h"
 #include "host/GameLogic.h"
+#include "host/Particle.h"
 #include "host/Screen.h"
 #include "host/UIManager.h"
 
@@ -35,6 +36,16 @@ std::vector<OnMap> ThingsOnMap() {
   return things;
 }
 
+// A hero on whom a lesson has put a mark
+bool IsMarked(const Node& hero) {
+  const Node ground = zgame::CGameLogic::GetInstance().GetCurGameMapLevel().GetRootNode();
+  const auto isMark = [&](const Node& node) {
+    return node.getPosition() == hero.getPosition() && zgame::Particle(node).GetName() == "Battle_SelectedTarget.bin";
+  };
+  return std::ranges::any_of(ground.getChildren(),
+                             [&](const Node& layer) { return std::ranges::any_of(layer.getChildren(), isMark); });
+}
+
 // A blank area that takes the touches, for what stands on it or before it.
 bool IsBackground(const Node& node) {
   return node.getKind() == zgame::WidgetKind::Layout && IsControl(node) && (HoldsControls(node) || ReadRow(node).empty());
@@ -54,6 +65,16 @@ bool FillsScreen(const Node& node) {
 // As awards do, before they fly into the bag.
 bool ShowsItems(const Node& node) {
   return node.isVisible() && (node.getTag() == kItemIcon || std::ranges::any_of(node.getChildren(), ShowsItems));
+}
+
+// A guide's finger lies beside what the player is to touch.
+bool IsFinger(const Node& thing) { return zgame::Sprite(thing).getTexture() == "ui_sign_hand.png"; }
+void PointAt(const Node& finger, std::vector<Thing>& things, const std::vector<zgame::Point>& places) {
+  if (!finger || things.empty()) return;
+  const auto distance = [at = finger.getPosition()](zgame::Point place) {
+    return std::hypot(place.x - at.x, place.y - at.y);
+  };
+  things[std::ranges::min_element(places, {}, distance) - places.begin()].row.front().isMeant = true;
 }
 
 // A menu on the map closes when the player touches the blank area behind it.
@@ -109,7 +130,7 @@ std::string WithoutTick(const std::string& text) {
 
 // A field or slider is the same whatever it holds.
 std::string WithoutValue(const Piece& piece) {
-  const bool isFilledIn = Target{.number = 0, .label = "", .row = "", .node = piece.control, .link = ""}.takesText();
+  const bool isFilledIn = Target{.number = 0, .label = "", .row = "", .node = piece.control}.takesText();
   return isFilledIn ? piece.text.substr(0, piece.text.find(':')) : WithoutTick(piece.text);
 }
 
@@ -122,6 +143,15 @@ Canvas Lines(const std::vector<Row>& rows, int width, int* widest = nullptr) {
   }
   if (widest) *widest = std::max(*widest, flow.width());
   return canvas;
+}
+
+// The first of so many lines, so that they hold what he is to touch.
+int KeepInSight(const Canvas& canvas, int first, int shown) {
+  if (!IsGuided()) return first;
+  for (int y = 0; y < canvas.height(); ++y)
+    for (int x = 0; x < canvas.width(); ++x)
+      if (canvas.at(x, y).text == kMeant) return std::clamp(first, std::max(y + 1 - shown, 0), y);
+  return first;
 }
 
 std::string Repeat(const char* sign, int times) {
@@ -144,8 +174,12 @@ void Screen::Update() {
 void Screen::LookAtMap() {
   m_things.clear();
   m_boxes.clear();
+  const bool inBattle = zgame::CGameLogic::GetInstance().GetCurrentStateType() == enGameState_GeneralBattle;
   if (!IsWorldInView()) m_holders.Forget();
+  Node finger;
+  std::vector<zgame::Point> places;
   for (const auto& [thing, actor] : ThingsOnMap()) {
+    if (IsFinger(thing)) finger = thing;
     if (IsWorldInView() && m_things.size() == kMostThings) break;
     Row row = ReadRow(thing);
     if (row.empty()) continue;
@@ -154,9 +188,12 @@ void Screen::LookAtMap() {
       m_boxes.push_back({thing.getName(), ReadMenu(thing)});
       continue;
     }
-    m_things.push_back({std::move(row), zgame::GetTilePosFromMapPos(thing.getPosition())});
+    if (inBattle && IsMarked(thing)) row.front().isMeant = true;
+    places.push_back(thing.getPosition());
+    m_things.push_back({std::move(row), zgame::GetTilePosFromMapPos(places.back())});
     if (actor) m_holders.Tell(actor, m_things.back());
   }
+  PointAt(finger, m_things, places);
 }
 
 void Screen::LookAtPages() {
@@ -207,60 +244,92 @@ void Screen::FindTargets() {
   // A page that just opens doesn't cover those below yet, but the player means it already.
   const bool opens = std::ranges::any_of(zgame::CUIManger::GetInstance().GetPages(),
                                          [](const zgame::Page& page) { return page.hasSubFlag(EUIWidgetFlag_HasUIAction); });
-  std::vector<std::pair<std::string, Piece*>> found;  // what it is, and where it stands
+  std::vector<Numbered> found;
+  std::vector<Piece*> within;  // of these, whoever can be touched
   std::map<std::string, int> alike;
   const auto look = [&](const std::string& place, Row& row, bool (*isWithinReach)(const Node&)) {
     const std::string beside = Join(row);
     for (Piece& piece : row) {
       if (!piece.control) continue;
       const std::string label = WithoutTick(piece.text);
-      if (opens || !isWithinReach(piece.control)) {
+      const std::string what = place + "|" + WithoutDigits(WithoutValue(row.front()) + "|" + WithoutValue(piece));
+      const bool isWithin = !opens && isWithinReach(piece.control);
+      found.push_back({place, what + "|" + std::to_string(alike[what]++), piece.link, piece.control, 0, isWithin});
+      if (!isWithin) {
         m_outOfReach.push_back(label);
         continue;
       }
-      const std::string what = place + "|" + WithoutDigits(WithoutValue(row.front()) + "|" + WithoutValue(piece));
-      found.emplace_back(what + "|" + std::to_string(alike[what]++), &piece);
-      m_targets.push_back({0, label, beside, piece.control, piece.link});
+      within.push_back(&piece);
+      m_targets.push_back({0, label, beside, piece.control, piece.link, piece.isMeant});
     }
   };
   // Where many stand side by side, one test does for all, unless a guide has left one of them.
-  const bool isGuided = zgame::CUIManger::GetInstance().GetPageLayerByName("UI/ui_guide_FocusLock").isShown();
-  const auto within = [=](const Node& area) {
+  const bool isGuided = IsGuided();
+  const auto inside = [=](const Node& area) {
     return isGuided ? &zgame::Screen_CanTap : zgame::Screen_IsAtHand(area) ? &IsEnabled : &IsNever;
   };
   const bool isTrailer = zgame::CGameLogic::GetInstance().GetCurrentStateType() == enGameState_MapTrailer;
-  const auto onMap = isTrailer ? &IsNever : IsWorldInView() ? within(zgame::Screen_GetMapNode()) : zgame::Screen_CanTap;
+  const auto onMap = isTrailer ? &IsNever : IsWorldInView() ? inside(zgame::Screen_GetMapNode()) : zgame::Screen_CanTap;
   for (Thing& thing : m_things) look("", thing.row, onMap);
   for (Row& row : m_bar) look("", row, zgame::Screen_CanTap);
   look("", m_top, zgame::Screen_CanTap);
   for (Box& box : m_boxes) {
     for (Section& section : box.sections) {
-      const auto inSection = section.list ? within(section.list) : zgame::Screen_CanTap;
+      const auto inSection = section.list ? inside(section.list) : zgame::Screen_CanTap;
       for (Row& row : section.rows) look(box.name, row, inSection);
     }
   }
-  Number(found);
+  if (within.empty()) return;  // the player waits for an answer, and goes on where he was
+  Number(std::move(found));
+  size_t i = 0;
+  for (const Numbered& control : m_numbers)
+    if (control.isWithin) within[i]->number = m_targets[i].number = control.number, ++i;
 }
 
-// Whoever was there keeps his number. Nobody gets one that has just meant something else, unless all is new.
-void Screen::Number(const std::vector<std::pair<std::string, Piece*>>& found) {
-  if (found.empty()) return;  // the player waits for an answer, and goes on where he was
-  std::map<std::string, int> numbers;
-  for (const auto& [what, piece] : found)
-    if (const auto known = m_numbers.find(what); known != m_numbers.end()) numbers.insert(*known);
-  std::set<int> taken;
-  if (!numbers.empty())
-    for (const auto& [what, number] : m_numbers) taken.insert(number);
-  int next = 1;
-  for (size_t i = 0; i < found.size(); ++i) {
-    int& number = numbers[found[i].first];
-    if (number == 0) {
-      while (taken.contains(next)) ++next;
-      number = next++;
-    }
-    found[i].second->number = m_targets[i].number = number;
+// Whoever was there keeps his number, also while something covers him, and whatever is written on him meanwhile. Nobody
+// gets one that has just meant something else, unless all is new.
+void Screen::Number(std::vector<Numbered> found) {
+  std::map<std::string, Numbered*> byText;
+  std::map<std::pair<const void*, std::string>, Numbered*> byNode;
+  for (Numbered& known : m_numbers) {
+    byText.emplace(known.what, &known);
+    byNode.emplace(std::pair(known.node.widget(), known.link), &known);
   }
-  m_numbers = std::move(numbers);
+  std::vector<Numbered*> before(found.size());
+  const auto recall = [&](const auto& knownBy, auto key) {
+    for (size_t i = 0; i < found.size(); ++i) {
+      const auto known = knownBy.find(key(found[i]));
+      if (before[i] || known == knownBy.end() || !known->second->number) continue;
+      before[i] = known->second;
+      found[i].number = std::exchange(known->second->number, 0);
+    }
+  };
+  recall(byText, [](const Numbered& control) { return control.what; });
+  recall(byNode,
+         [](const Numbered& control) { return std::pair<const void*, std::string>(control.node.widget(), control.link); });
+
+  std::set<int> taken, shown;
+  for (size_t i = 0; i < found.size(); ++i)
+    if (found[i].isWithin && before[i] && before[i]->isWithin) taken.insert(found[i].number);
+  if (!taken.empty()) shown = m_shown;
+  for (size_t i = 0; i < found.size(); ++i)  // who comes back, unless somebody else has it now
+    if (found[i].isWithin && before[i] && !before[i]->isWithin && !taken.insert(found[i].number).second) found[i].number = 0;
+  int next = 1;
+  for (Numbered& control : found) {
+    if (!control.isWithin || control.number) continue;
+    while (taken.contains(next) || shown.contains(next)) ++next;
+    control.number = next++;
+  }
+  m_shown.clear();
+  for (const Numbered& control : found)
+    if (control.isWithin) m_shown.insert(control.number);
+  // A page that another one hides comes back as it was.
+  for (Numbered& known : m_numbers) {
+    const zgame::Page page = zgame::CUIManger::GetInstance().GetPageLayerByName(known.place);
+    if (!known.number || !page || page.isShown()) continue;
+    found.push_back({known.place, known.what, known.link, {}, known.number, false});
+  }
+  m_numbers = std::move(found);
 }
 
 Node Screen::OnlyField() const {
@@ -290,8 +359,8 @@ Canvas Screen::PaintTop(int width) const {
   int all = 0, x = 0;
   for (const Piece& piece : m_top) all += WidthOf(piece.text) + kGap;
   for (const Piece& piece : m_top) {
-    const std::string text = all - kGap > width ? InShort(piece.text) : piece.text;
-    canvas.put(x, 0, text, piece.number ? Look::Touch : Look::Plain, piece.number);
+    const std::string text = MarkOf(piece) + (all - kGap > width ? InShort(piece.text) : piece.text);
+    canvas.put(x, 0, text, piece.control && !piece.number ? Look::Faint : piece.look, piece.number);
     x += WidthOf(text) + kGap;
   }
   std::vector<std::tuple<double, std::string, std::string>> times;
@@ -362,11 +431,12 @@ Canvas Screen::PaintBox(const Box& box, int width, int height) {
       m_listLines = shown;
       m_listShown = shown = std::clamp(height - 2 - (lines - shown), std::min(kLeastList, shown), shown);
       first = static_cast<int>(std::lround(m_list.getPercentVertical() / 100 * (m_listLines - shown)));
+      first = KeepInSight(parts[i], first, shown);
     }
     inside.copy(parts[i], first, shown, 0, inside.height());
   }
   const int rows = std::min(inside.height(), height - 2);
-  const int first = &box == &m_boxes.back() ? ScrollTo(inside.height() - rows) : 0;
+  const int first = KeepInSight(inside, &box == &m_boxes.back() ? ScrollTo(inside.height() - rows) : 0, rows);
 
   Canvas canvas(widest + 4);
   const std::string title = " " + box.name + " ";
@@ -391,11 +461,12 @@ Canvas Screen::Paint(int width, int height) {
   const int room = height - 1 - told;
   const Canvas bar = PaintBar(width);
   const int below = std::min(bar.height(), room / 3);
-  canvas.copy(bar, 0, below, 0, 1 + room - below);
+  canvas.copy(bar, KeepInSight(bar, 0, below), below, 0, 1 + room - below);
 
   const Canvas map = PaintMap(width, room - below);
   m_list = {};
-  canvas.copy(map, m_boxes.empty() ? ScrollTo(map.height() - (room - below)) : 0, room - below, 0, 1);
+  const int first = m_boxes.empty() ? ScrollTo(map.height() - (room - below)) : 0;
+  canvas.copy(map, KeepInSight(map, first, room - below), room - below, 0, 1);
   if (map.height() > room - below) canvas.put(width - WidthOf(kMore), room - below, kMore, Look::Faint);
   for (const Box& box : m_boxes) {
     const Canvas page = PaintBox(box, width, room);
@@ -428,6 +499,7 @@ int Screen::ScrollTo(int last) {
 }
 
 void Screen::Scroll(int right, int down) {
+  if (IsGuided()) return;  // his finger gets to one control only
   if (m_boxes.empty() && IsWorldInView()) return MoveWorld(right * kStep, down * kStep);
   const int before = m_line;
   m_line = std::clamp(m_line + down * kStep, 0, m_lastLine);
@@ -436,6 +508,7 @@ void Screen::Scroll(int right, int down) {
   zgame::Screen_Scroll(m_list, std::clamp(m_list.getPercentVertical() + down * step, 0.0, 100.0));
 }
 
+bool IsGuided() { return zgame::CUIManger::GetInstance().GetPageLayerByName("UI/ui_guide_FocusLock").isShown(); }
 bool IsPageOpen(const std::string& name) {
   return static_cast<bool>(zgame::CUIManger::GetInstance().GetPageLayerByName(name));
 }

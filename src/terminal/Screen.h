@@ -1,5 +1,6 @@
 #pragma once
 #include <map>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -15,7 +16,8 @@ struct Target {
   std::string label;  // what it is called
   std::string row;    // what stands beside it
   zgame::Node node;
-  std::string link;
+  std::string link{};
+  bool isMeant = false;  // a guide points there
   bool takesText() const;
 };
 
@@ -51,7 +53,13 @@ class Screen {
   void LookAtMap();
   void LookAtPages();
   void FindTargets();
-  void Number(const std::vector<std::pair<std::string, Piece*>>& found);  // what it is, and where it stands
+  struct Numbered {  // a control, whether it can be touched now or not
+    std::string place, what, link;
+    zgame::Node node;
+    int number;
+    bool isWithin;
+  };
+  void Number(std::vector<Numbered> found);
 
   Canvas PaintTop(int width) const;
   Canvas PaintMap(int width, int height);
@@ -67,7 +75,8 @@ class Screen {
   std::vector<Box> m_boxes;  // the topmost last
   std::vector<Target> m_targets;
   std::vector<std::string> m_outOfReach;
-  std::map<std::string, int> m_numbers;       // by what is touched
+  std::vector<Numbered> m_numbers;            // of the last picture, and of pages that are hidden
+  std::set<int> m_shown;                      // in the last picture
   std::map<std::string, std::string> m_said;  // by pages that only say something
   std::string m_message;
   Look m_messageLook = Look::Plain;
@@ -83,5 +92,6 @@ class Screen {
 };
 
 bool IsPageOpen(const std::string& name);
+bool IsGuided();  // a guide leaves the player one control to touch, and nothing else
 
 }  // namespace terminal

@@ -89,6 +89,8 @@ TEST(Guides, LeaveOneControlToTouchAndGoOnWithIt) {
   UI_ClosePageLayerByName("UI/ui_bag");
   EXPECT_TRUE(game.tapsSwitch());
   EXPECT_TRUE(Gamelogic_IsGuideRunning()) << "the server hasn't saved it";
+  game.run(11);
+  EXPECT_EQ(game.count(SAVE_PLAYER_GUIDE_REQ), 2) << "it is asked again";
   game.confirm(7);
   game.frames(3);
   EXPECT_TRUE(Gamelogic_IsGuideRunning()) << "that was another one";
@@ -96,6 +98,16 @@ TEST(Guides, LeaveOneControlToTouchAndGoOnWithIt) {
   game.frames(3);
   EXPECT_FALSE(Gamelogic_IsGuideRunning());
   EXPECT_FALSE(Cinematic_Guide_Start(19));
+}
+
+TEST(Guides, PassOverWhatHeHasDone) {
+  Guided game;
+  game.play([](GuideWriter& g) {
+    g.onlyIf([] { return false; }, [&] { g.tip({"LC_TUT_Library_2"}); });
+    g.onlyIf([] { return true; }, [&] { g.tap(kBag); });
+    g.awaitPage("UI/Rename");
+  });
+  EXPECT_TRUE(game.bag().getChildByTag(kFocusRing));
 }
 
 TEST(Guides, EndWhenThePlayerKeepsTouchingElsewhere) {

@@ -87,7 +87,7 @@ TEST(SendPage, AMarchTakesNoMoreThanItsMostAndWhatIsInTheCity) {
 TEST(Pages, OneThatIsNotThereIsSaidAndNotWaitedFor) {
   Game game;
   WaitingConnnect_Start();
-  Union_MemberReq();
+  Union_OtherMemberReq(901);
   EXPECT_FALSE(UI_GetPageLayerByName("UI/Waiting_connect").isShown());
   EXPECT_TRUE(UI_HasPageLayer("UI/UI_Tips"));
 }

@@ -26,6 +26,12 @@ inline int CountIn(const Node& node) {
 }
 inline int CountOn(const std::string& page) { return CountIn(UI_GetPageLayerByName(page)); }
 
+// The player reads words, never the key of a text or a place in it that nothing has filled.
+inline void ExpectWritten(const Node& node) {
+  for (const std::string& text : {Text(node).getString(), RichText(node).getString(), Button(node).getTitleText()})
+    if (text.find("LC_") != text.npos || text.find("[p") != text.npos) ADD_FAILURE() << PlaceOf(node) << ": " << text;
+}
+
 // A player who touches everything once, wherever it leads him.
 struct Explorer : Online {
   std::vector<std::string> left;            // what he has seen and not touched yet, the newest last
@@ -42,6 +48,7 @@ struct Explorer : Online {
 
   void Look(const Node& node) {
     if (!node.isVisible()) return;
+    ExpectWritten(node);
     if (zgame::Screen_Answers(node) && known.insert(PlaceOf(node)).second) left.push_back(PlaceOf(node));
     for (const Node& child : node.getChildren()) Look(child);
   }
