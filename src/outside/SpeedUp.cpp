@@ -42,7 +42,7 @@ ItemList EnoughFor(double secondsLeft) {
   int64_t seconds = std::llround(std::ceil(secondsLeft));
   std::multimap<int64_t, ItemCount> used;  // by their time
   for (const auto& [item, count] : GetAccountData().GetProItems())
-    if (const int each = SecondsOf(item); each > 0) used.emplace(each, ItemCount{item, count});
+    if (const int each = SecondsOf(item); each > 0 && count > 0) used.emplace(each, ItemCount{item, count});
   for (auto& [each, item] : used) {
     item.count = std::clamp<int64_t>((seconds + each - 1) / each, 0, item.count);
     seconds -= each * item.count;

@@ -30,26 +30,35 @@ constexpr int kBuild = 309, kUpgrade = 310, kFunction = 311;
 
 GuideControl InTask(int task, int control) { return {kTasks, {1135, 1136}, "", task, {control}}; }
 
-// Whoever has done already what comes next, or can't do it, is led elsewhere.
-void Unless(GuideWriter& g, std::function<bool()> done, void (*leadOn)()) {
-  g.add(ExeSingleFunc{[=] {
-    if (done()) leadOn();
-  }});
+// What the first chapter still asks for
+bool IsMissing(int building) {
+  return Task_Detail_GetChapterDetail()->chapter() <= 1 && !GetAccountData().GetBuildingInfoByType(building);
 }
-void UnlessBuilt(GuideWriter& g, int building, int level = 0) {  // in the first chapter; 0: nor begun
-  const auto done = [=] {
-    const bool isThere = level ? GetBuildLevel(building) >= level : bool(GetAccountData().GetBuildingInfoByType(building));
-    return isThere || Task_Detail_GetChapterDetail()->chapter() > 1;
-  };
-  Unless(g, done, Cinematic_Guide_Abandon);
-}
+bool HasNoHospital() { return IsMissing(MainCity_Type_Hospital); }
+bool HasNoWalls() { return IsMissing(MainCity_Type_Walls); }
+bool HasSmallSenate() { return Task_Detail_GetChapterDetail()->chapter() <= 1 && GetSenateBuildLevel() < 3; }
+
 bool IsNobodyWounded() { return !GetAccountData().GetRepairInfo().GetRepairLen(); }
 bool AreScholarsBusy() {
   return !GetBuildLevel(MainCity_Type_Library) || GetProgManager().GetProgDataCount(enProgType_Research);
 }
-void GoToTask() {
-  Cinematic_Guide_End();
-  CommUIFunc_ExcuteRecommandTask(RECOMMONTASK_FROM_MAINMENU_UI);
+// Then the recommended task leads the player where it always does.
+void GoToTaskIf(GuideWriter& g, bool (*holds)()) {
+  g.onlyIf(holds, [&] {
+    g.add(ExeSingleFunc{[] {
+      Cinematic_Guide_End();
+      CommUIFunc_ExcuteRecommandTask(RECOMMONTASK_FROM_MAINMENU_UI);
+    }});
+  });
+}
+
+// From its row to the button of its building.
+void DoTask(GuideWriter& g, int task, int building, int button) {
+  g.reset(Cinematic_WaitingEvent_CityBuildingMenuOpen);
+  g.tap(InTask(task, 707), {.taps = 20});
+  g.touches(false);
+  g.await(Cinematic_WaitingEvent_CityBuildingMenuOpen);
+  g.tapMenu(building, button, {.taps = 15});
 }
 
 // The page tells of other fights, too.
@@ -59,8 +68,8 @@ struct WaitingForVictory {
 };
 
 constexpr int kArchers = 3;
-bool LacksArchers() {
-  return std::ranges::none_of(Soldier_SendNew_GetSendListData(), [](int soldier) {
+bool HasArchers() {
+  return std::ranges::any_of(Soldier_SendNew_GetSendListData(), [](int soldier) {
     return GetGameData(DataFileWarriorData, soldier).GetInt("INT_AtkType") == kArchers;
   });
 }
@@ -80,17 +89,18 @@ void ChallengeAgain(GuideWriter& g) {
   g.awaitPage(kTasks);
   g.tap({kTasks, {1135, 388, 252, 979}}, {.opens = kTroops});
   g.tap({kTroops, {299, 304}});
-  Unless(g, LacksArchers, Cinematic_Guide_Abandon);
-  g.tip({"LC_COMMON_Arms_restraint_4"});
-  g.special(34, {kArchers});
-  g.special(35);
-  g.lock();
-  g.add(WaitingCtrlTouchEnd{2468});
-  g.unlock();
-  g.tap({kTroops, {211}});
-  g.add(WaitingForVictory{});
-  g.tip({"LC_COMMON_Arms_restraint_5"});
-  g.tip({"LC_COMMON_Arms_restraint_6"});
+  g.onlyIf(HasArchers, [&] {
+    g.tip({"LC_COMMON_Arms_restraint_4"});
+    g.special(34, {kArchers});
+    g.special(35);
+    g.lock();
+    g.add(WaitingCtrlTouchEnd{2468});
+    g.unlock();
+    g.tap({kTroops, {211}});
+    g.add(WaitingForVictory{});
+    g.tip({"LC_COMMON_Arms_restraint_5"});
+    g.tip({"LC_COMMON_Arms_restraint_6"});
+  });
 }
 }  // namespace
 
@@ -115,35 +125,26 @@ GUIDE(8, NewGame_NewTask) {
   g.save();
   g.add(CheckLevelToBreakScript{5});
   g.awaitPage(kTasks);
-  UnlessBuilt(g, MainCity_Type_Hospital);
-  g.tip({"LC_TUT_Newguide_ChapterMission"});
-  g.reset(Cinematic_WaitingEvent_CityBuildingMenuOpen);
-  g.tap(InTask(0, 707), {.taps = 20});
-  g.touches(false);
-  g.await(Cinematic_WaitingEvent_CityBuildingMenuOpen);
-  g.tapMenu(MainCity_Type_Hospital, kBuild, {.taps = 15});
+  g.onlyIf(HasNoHospital, [&] {
+    g.tip({"LC_TUT_Newguide_ChapterMission"});
+    DoTask(g, 0, MainCity_Type_Hospital, kBuild);
+  });
 }
 
 GUIDE(41, NextGuide_FocusChapterTask2) {
   g.save();
   g.add(CheckLevelToBreakScript{5});
   g.awaitPage(kTasks);
-  UnlessBuilt(g, MainCity_Type_Walls);
-  g.tap(InTask(0, 690), {.taps = 20});
-  g.tip({"LC_TUT_Newguide_Chapter_1"});
-  g.reset(Cinematic_WaitingEvent_CityBuildingMenuOpen);
-  g.tap(InTask(1, 707), {.taps = 20});
-  g.await(Cinematic_WaitingEvent_CityBuildingMenuOpen);
-  g.tapMenu(MainCity_Type_Walls, kBuild, {.taps = 15});
+  g.onlyIf(HasNoWalls, [&] {
+    g.tap(InTask(0, 690), {.taps = 20});
+    g.tip({"LC_TUT_Newguide_Chapter_1"});
+    DoTask(g, 1, MainCity_Type_Walls, kBuild);
+  });
 
   // The third task has time until he comes back: what else is due may begin.
   g.add(ExeSingleFunc{[] { Gamelogic_SetRunningGuide(false); }});
   g.awaitPage(kTasks);
-  UnlessBuilt(g, MainCity_Type_Senate, 3);
-  g.reset(Cinematic_WaitingEvent_CityBuildingMenuOpen);
-  g.tap(InTask(2, 707), {.taps = 20});
-  g.await(Cinematic_WaitingEvent_CityBuildingMenuOpen);
-  g.tapMenu(MainCity_Type_Senate, kUpgrade, {.taps = 15});
+  g.onlyIf(HasSmallSenate, [&] { DoTask(g, 2, MainCity_Type_Senate, kUpgrade); });
 }
 
 GUIDE(34, NewGame_FinishFirstTaskEnemy) {
@@ -178,7 +179,7 @@ GUIDE(22, NewGame_SuperValueGrowthPack) {
 GUIDE(9, Task_Heal) {
   g.touches(false);
   g.save();
-  Unless(g, IsNobodyWounded, GoToTask);
+  GoToTaskIf(g, IsNobodyWounded);
   g.openMenu(MainCity_Type_Hospital);
   g.touches(true);
   g.tip({"LC_TUT_guide_guide_5_1"});
@@ -192,7 +193,7 @@ GUIDE(17, Task_Research) {
   constexpr char kHall[] = "UI/Library_Hall", kList[] = "UI/Library_Research2", kResearch[] = "UI/Library_ResearchLvup";
   g.touches(false);
   g.save();
-  Unless(g, AreScholarsBusy, GoToTask);
+  GoToTaskIf(g, AreScholarsBusy);
   g.special(25);
   g.touches(true);
   g.tip({"LC_TUT_Research_1"});
