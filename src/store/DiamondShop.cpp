@@ -130,7 +130,8 @@ void PaintShop() {
   const Page page = UI_GetPageLayerByName(kShop);
   if (!page) return;
   std::set<int> tabs;
-  for (const Package& package : Packages()) tabs.insert(package->subscribe());
+  for (const Package& package : Packages())
+    if (!package->productid().empty()) tabs.insert(package->subscribe());  // gifts are taken elsewhere
   if (!tabs.empty() && !tabs.count(state.m_tab)) state.m_tab = *tabs.begin();
   UI_GetListView(page, "Tabs").removeAllItems();
   for (int tab : tabs) AddTab(page, tab);

@@ -24,12 +24,22 @@ inline int CountIn(const Node& node) {
   for (const Node& child : node.getChildren()) count += CountIn(child);
   return count;
 }
+// What a player reads on the node itself.
+inline std::string TextOf(const Node& node) {
+  switch (node.getKind()) {
+    case zgame::WidgetKind::Text: return Text(node).getString();
+    case zgame::WidgetKind::Button: return Button(node).getTitleText();
+    case zgame::WidgetKind::RichText: return zgame::RichText(node).getString();
+    default: return "";
+  }
+}
 inline int CountOn(const std::string& page) { return CountIn(UI_GetPageLayerByName(page)); }
 
 // A player who touches everything once, wherever it leads him.
 struct Explorer : Online {
   std::vector<std::string> left;            // what he has seen and not touched yet, the newest last
   std::set<std::string> known;              // all that he has seen
+  std::set<std::string> keys;               // of texts that are missing
   std::map<std::string, std::string> ways;  // pages, by the control that opened each; "" for those that are always open
 
   std::vector<std::pair<int, std::string>> heard;  // from the server, since the last touch
@@ -42,6 +52,9 @@ struct Explorer : Online {
 
   void Look(const Node& node) {
     if (!node.isVisible()) return;
+    const std::string text = TextOf(node);
+    if (text.find("LC_") != text.npos && keys.insert(text).second)
+      ADD_FAILURE() << PlaceOf(node) << " shows a key: " << text;
     if (zgame::Screen_Answers(node) && known.insert(PlaceOf(node)).second) left.push_back(PlaceOf(node));
     for (const Node& child : node.getChildren()) Look(child);
   }
