@@ -76,10 +76,9 @@ std::string Known(std::string_view file) {
     int table;
     const char* column;
   };
-  constexpr Family kFamilies[] = {{"ui_hero_head_", DataFileHeroBase, "Name"},
-                                  {"hero_", DataFileHeroBase, "Name"},
-                                  {"ui_equip_", DataFileEquipBase, "Name"},
-                                  {"ui_skill_", DataFileSkill, "Skill_Name"}};
+  constexpr Family kFamilies[] = {{"ui_hero_head_", DataFileHeroBase, "Name"}, {"hero_", DataFileHeroBase, "Name"},
+                                  {"ui_titan_", DataFileTitanBase, "Name"},    {"titan_", DataFileTitanBase, "Name"},
+                                  {"ui_equip_", DataFileEquipBase, "Name"},    {"ui_skill_", DataFileSkill, "Skill_Name"}};
   for (const auto& [start, table, column] : kFamilies) {
     if (!file.starts_with(start)) continue;
     return GetGameTextChar(
@@ -254,7 +253,8 @@ std::string Number(const Node& node, const std::string& text) {
   const bool time = zgame::TextBMFont(node).getRemainTime() > 0;
   const bool part = text.find('/') != std::string::npos && text.find_first_not_of("0123456789/") == std::string::npos;
   const bool bare = node.getKind() == WidgetKind::TextBMFont || text.find_first_not_of("0123456789,") == std::string::npos;
-  if (text.empty() || name.size() < 2 || name == "Time" || name == "Value" || text.ends_with('%')) return text;
+  if (text.empty() || name.size() < 2 || name == "Name" || name == "Time" || name == "Value" || text.ends_with('%'))
+    return text;
   if ((time && node.getName() != "TimeLeft") || !(bare || part) || ((time || part) && IsExplained(node))) return text;
   const std::string title = node.getName() + "Title";
   for (const Node& beside : node.getParent().getChildren())
