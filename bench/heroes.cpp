@@ -7,13 +7,13 @@
 #include "Enum/GameState.h"
 #include "Enum/Hero.h"
 #include "Limits.h"
+#include "Rich.h"
 #include "UISystem/UI.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "gamestate/DataFiles.h"
 #include "hero/HallPage.h"
 #include "hero/HeroHall.h"
-#include "host/AccountData.h"
 #include "host/DataManager.h"
 #include "host/Files.h"
 #include "host/Frame.h"
@@ -76,6 +76,7 @@ void Prepare() {
   LoadDataFiles();
   LoadHeroes();
   GetGameLogicManager().PutInState(enGameState_MainCity);
+  OwnEverything();
   OwnHeroes();
   Hero_Hall_Open();
   if (UI_GetListView(HeroHall(), "Heroes").getItemsCount() != kHeroes) std::abort();

@@ -3,6 +3,7 @@
 #include "Constellation/StarBag.h"
 #include "Enum/Cmd.h"
 #include "Limits.h"
+#include "Rich.h"
 #include "UISystem/UI.h"
 #include "core/Module.h"
 #include "gamestate/DataFiles.h"
@@ -17,6 +18,7 @@ constexpr int kStars = 1000, kKinds = 72;
 void Prepare() {
   FreshGame();
   LoadDataFiles();
+  OwnEverything();
   protocol::StarEquipInBagList bag;
   for (int i = 0; i < kStars; ++i) {
     protocol::StarEquip& star = *bag.add_list();

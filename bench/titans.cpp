@@ -7,13 +7,13 @@
 #include "Enum/GameState.h"
 #include "Enum/Hero.h"
 #include "Limits.h"
+#include "Rich.h"
 #include "Titan/MainPage.h"
 #include "Titan/Roster.h"
 #include "UISystem/UI.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "gamestate/DataFiles.h"
-#include "host/AccountData.h"
 #include "host/DataManager.h"
 #include "host/Files.h"
 #include "host/GameLogic.h"
@@ -53,7 +53,6 @@ void OwnTitans() {
     titan.set_curstamina(100);
     titan.set_power(1000 + id * 37 % 500);
   }
-  for (const int item : {4500, 4501, 4502, 4503, 4504, 4511, 5101}) GetAccountData().UpdateProItemData(item, 15);
   zgame::ClientSinkCallbackMgr::GetInstance().Deliver(TITAN_LIST_NTF, list.SerializeAsString());
 }
 
@@ -62,6 +61,7 @@ void Prepare() {
   LoadDataFiles();
   LoadTitans();
   GetGameLogicManager().PutInState(enGameState_MainCity);
+  OwnEverything();
   OwnTitans();
   Titan_OpenTianMainPage();
   if (Titan_GetOwnTitanCnt() != kTitans || !UI_HasPageLayer(kPage)) std::abort();

@@ -4,6 +4,7 @@
 #include <numbers>
 
 #include "Cinematic/Guide.h"
+#include "Cinematic/GuideFlow.h"
 #include "Cinematic/GuideWriter.h"
 #include "Cinematic/SpecialFunctions.h"
 #include "Enum/Fight.h"
@@ -68,8 +69,8 @@ void MoveFinger(Point from, const zgame::NodeAction& way) {
   Lay(Sprite::create("ui_sign_hand.png"), kFinger, from).runAction(zgame::RepeatForever(way));
 }
 
-void SetAction(std::initializer_list<CHeroTeam> teams, int action) {
-  for (CHeroTeam team : teams) team.SetCurrentAction(action);
+void ClearField() {
+  for (const int tag : {kOwnMark, kEnemyMark, kFinger, kLine}) OnField(tag).removeFromParent();
 }
 }  // namespace
 
@@ -127,7 +128,7 @@ bool Guide_SpecialProcessFunc_ClearFocusResumeBattle(const GuideParameters& orde
   if (!InBattle()) return false;
   if (ordered.empty()) gamestate_setActorOneSideStateAction(false, enActionState_Find);
   else CHeroBattle::GetInstance().SetAllTeamState(enActionState_Find);
-  for (const int tag : {kOwnMark, kEnemyMark, kFinger, kLine}) OnField(tag).removeFromParent();
+  ClearField();
   return true;
 }
 
@@ -145,10 +146,10 @@ void GuideSpecialFunction_ResetGuideDragActionInBattle(int ownHeroID, int enemyH
     state.m_lockDragInBattleFailCount = 0;
     Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_GeneralFightingDragEnd);
     OnField(kLine).removeFromParent();
-    return SetAction({own, enemy}, enActionState_Find);
+    return CHeroBattle::GetInstance().SetAllTeamState(enActionState_Find);
   }
   ++state.m_lockDragInBattleFailCount;
-  SetAction({own, enemy}, enActionState_Stand);
+  CHeroBattle::GetInstance().SetAllTeamState(enActionState_Stand);
   GuideSpecialFunction_ShowGuideLinePointAndFinger(own, enemy);
   Tip("LC_ALERT_Newguide_guidewarning_1");
 }
@@ -160,10 +161,10 @@ void GuideSpecialFunction_ResetGuideConvergeActionInBattle(int ownHeroID, int en
   if (state.m_lockConvergeInBattleFailCount >= kPatience) {
     state.m_lockConvergeInBattleFailCount = 0;
     Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_BattleConvergeEnd);
-    return SetAction({own, touched}, enActionState_Find);
+    return CHeroBattle::GetInstance().SetAllTeamState(enActionState_Find);  // nobody has sent the others
   }
   ++state.m_lockConvergeInBattleFailCount;
-  SetAction({own, touched}, enActionState_Stand);
+  CHeroBattle::GetInstance().SetAllTeamState(enActionState_Stand);
   GuideSpecialFunction_ShowConvergeFingerToEnemey(meant);
   Tip("LC_ALERT_Newguide_guidewarning_2");
 }
@@ -176,11 +177,24 @@ constexpr char kResult[] = "UI/GeneralFight_Result", kNewHero[] = "UI/Hero_Emplo
 }  // namespace
 
 BattleLesson BattleGuide_GetLesson() {
+  const auto heldUntil = [](BattleLesson lesson, int done) {
+    return Cinematic_Guide_CheckCinematicEventFinished(done) ? BattleLesson::None : lesson;
+  };
   switch (InBattle() ? Cinematic_Guide_GetRunningScript() : 0) {
-    case kDragGuide: return BattleLesson::Drag;
-    case kConvergeGuide: return BattleLesson::Converge;
+    case kDragGuide: return heldUntil(BattleLesson::Drag, Cinematic_WaitingEvent_GeneralFightingDragEnd);
+    case kConvergeGuide: return heldUntil(BattleLesson::Converge, Cinematic_WaitingEvent_BattleConvergeEnd);
     default: return BattleLesson::None;
   }
+}
+
+bool BattleGuide_AsksForOrder() { return bool(OnField(kFinger)); }
+
+// Who was to be sent may not fight today.
+void BattleGuide_GoOn() {
+  if (BattleGuide_GetLesson() == BattleLesson::None) return;
+  CHeroBattle::GetInstance().SetAllTeamState(enActionState_Find);
+  ClearField();
+  Cinematic_Guide_End();
 }
 
 bool BattleGuide_HasLostItsBattle() {

@@ -15,7 +15,9 @@ void GuideSpecialFunction_ResetGuideConvergeActionInBattle(int ownHeroID, int en
 
 // In the first battle the player learns to send a hero to an enemy, in the second to send all.
 enum class BattleLesson { None, Drag, Converge };
-BattleLesson BattleGuide_GetLesson();  // the one held now
+BattleLesson BattleGuide_GetLesson();  // until he has done it
+bool BattleGuide_AsksForOrder();       // a finger shows him which
+void BattleGuide_GoOn();               // the battle, though nobody has learnt anything
 bool BattleGuide_HasLostItsBattle();   // the player has left it
 
 void GuideSpecialFunction_ShowGuideLinePointAndFinger(const zgame::CHeroTeam& own, const zgame::CHeroTeam& enemy);

@@ -145,7 +145,10 @@ void Cinematic_Guide_EventCloseShowFocus() { Cinematic_Guide_ClearTouchCloseFocu
 
 bool Cinematic_Guide_FocusControl(const zgame::Node& control, const GuideFocus& options) {
   Util_SetTouchEnable();  // he is to touch it
-  if (!control) return false;
+  if (!control) {
+    zgame::Log("Run Cinematic_Guide_FocusControl failed !!!, ctrl is nil .........");
+    return false;
+  }
   zgame::Note("Cinematic_Guide_FocusControl " + std::to_string(control.getTag()));
   const Size size = control.getContentSize();
   const Point center = control.convertToWorldSpace({size.width / 2, size.height / 2});

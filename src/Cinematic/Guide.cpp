@@ -99,8 +99,9 @@ void Cinematic_Guide_RemoveTouchFocus(const Node& sender) {
   sender.removeChildByTag(kFocusRing);
 }
 
+bool Cinematic_Guide_IsTouched(int tag) { return state.m_isTouchendCall && state.m_currTouchedTag == tag; }
 bool Cinematic_Guide_TakeTouchEnd(int tag) {
-  if (!state.m_isTouchendCall || state.m_currTouchedTag != tag) return false;
+  if (!Cinematic_Guide_IsTouched(tag)) return false;
   Cinematic_Guide_ResetTouchEnd();
   return true;
 }

@@ -13,6 +13,7 @@
 #include "actor/FloatLayer.h"
 #include "core/Host.h"
 #include "core/Module.h"
+#include "core/SoldierCamp.h"
 #include "host/ActorManger.h"
 #include "host/GameLogic.h"
 #include "host/ProgManager.h"
@@ -29,7 +30,16 @@ constexpr int64_t kAgain = 3000, kLost = 15000;  // milliseconds
 
 struct State {
   int64_t m_missing = 0, m_opened = 0;  // since when the menu lacks its button, and when it was opened anew
+  bool m_worked = false;                // the building whose end is awaited
 } state;
+
+// What a float stands for: the build, or the soldiers of a camp until they are fetched.
+bool IsAtWork(const zgame::CMainCityBuilding& building, int floatType) {
+  if (floatType == enMainCityTopFloatFinish)
+    return bool(GetProgManager().GetProgData(enProgType_Build, building.GetUniID()));
+  const int soldiers = SoldierCamp_Train_GetAttackTypeByBuildingType(building.GetBuildType());
+  return bool(GetProgManager().GetTroopProgDataByAttackerType(soldiers));
+}
 
 // What a guide waits for can't come any more: after some time it gives way to the next one.
 bool IsLost() {
@@ -41,18 +51,8 @@ bool IsLost() {
   return true;
 }
 
-// The player has closed the menu, or his building has changed meanwhile.
-bool FindMenuAgain(int buildingType) {
-  const int64_t now = GetGameLogicManager().GetTimeInMilliseconds();
-  const bool canSee =
-      GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity && !UI_HasPageVisiableByZOrder(enZorderUI);
-  if (!canSee) state = {};
-  if (!IsLost() && canSee && now - state.m_opened > kAgain && !zgame::CZGUtils::GetCurrentControlPanel().isVisible()) {
-    state.m_opened = now;
-    Cinematic_FocusCityBuilding(buildingType);
-  }
-  return false;
-}
+// Who knows the way doesn't wait for the finger.
+bool IsTouched(const GuideControl& control) { return Cinematic_Guide_IsTouched(control.tag()); }
 
 // In the open menu. The finger of another hint gives way to the guide's.
 bool PointAtMenu(const GuideControl& control) {
@@ -81,16 +81,26 @@ Node FloatButton(const Node& layer, int floatType) {
 }
 }  // namespace
 
+void Cinematic_Guide_FindMenuAgain(int buildingType) {
+  const int64_t now = GetGameLogicManager().GetTimeInMilliseconds();
+  const bool canSee =
+      GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity && !UI_HasPageVisiableByZOrder(enZorderUI);
+  if (!canSee) state = {};
+  if (IsLost() || !canSee || now - state.m_opened <= kAgain || zgame::CZGUtils::GetCurrentControlPanel().isVisible()) return;
+  state.m_opened = now;
+  Cinematic_FocusCityBuilding(buildingType);
+}
+
 namespace cinematic {
 
 bool FocusPageControl::Run() const {
   const bool known = (focusType >= kRing && focusType <= kFingerAndOtherRing) || focusType == kSlidingFinger;
-  return Cinematic_Guide_PointAt(Cinematic_Guide_Find(control), known ? focusType : kRing);
+  return Cinematic_Guide_PointAt(Cinematic_Guide_Find(control), known ? focusType : kRing) || IsTouched(control);
 }
 
 bool FocusListControl::Run() const {
   const Node found = Cinematic_Guide_Find(control);
-  if (!found) return false;
+  if (!found) return IsTouched(control);
   GuideControl list = control;
   list.row = -1;
   ListView(Cinematic_Guide_Find(list)).scrollToShow(found);
@@ -98,27 +108,24 @@ bool FocusListControl::Run() const {
 }
 
 bool FocusCityBuildingPageControl::Run() const {
-  if (!Building(buildingType) || !PointAtMenu(control)) return FindMenuAgain(buildingType);
-  state = {};
-  return true;
+  const bool done = Building(buildingType) && (PointAtMenu(control) || IsTouched(control));
+  if (done) state = {};
+  else Cinematic_Guide_FindMenuAgain(buildingType);
+  return done;
 }
 bool FocusMapBuildingPageControl::Run() const { return WildMap_GetCurrSelectedMapActor() && PointAtMenu(control); }
 
 bool FocusBuildFloatButton::Run() const {
   const zgame::CMainCityBuilding building = Building(buildingType);
-  if (building.GetTopFloatState(floatType) && !BringIntoView(building.GetTopFloatLayerNode())) return false;
-  if (building.GetTopFloatState(floatType) &&
-      Cinematic_Guide_PointAt(FloatButton(building.GetTopFloatLayerNode(), floatType), kFingerAndOtherRing)) {
-    state = {};
-    return true;
-  }
-  IsLost();  // the player was quicker
-  return false;
+  if (!IsAtWork(building, floatType)) return true;  // the player was quicker
+  return building.GetTopFloatState(floatType) && BringIntoView(building.GetTopFloatLayerNode()) &&
+         Cinematic_Guide_PointAt(FloatButton(building.GetTopFloatLayerNode(), floatType), kFingerAndOtherRing);
 }
 
 bool FocusMapBuilding::Run() const {
+  constexpr Point kMiddle{0, 20};  // of what stands there
   const Node map = GetGameLogicManager().GetCurGameMapLevel().GetRootNode();
-  Cinematic_Guide_ShowFocus(map.convertToWorldSpace(zgame::GetMapPosByTilePos(x, y)));
+  Cinematic_Guide_ShowFocus(map.convertToWorldSpace(zgame::GetMapPosByTilePos(x, y) + kMiddle));
   return true;
 }
 
@@ -153,12 +160,13 @@ bool UnLockScreen::Run() const {
 }
 
 bool WaitingForBuildFloatButtonShow::Run() const {
-  const bool shown = Building(buildingType).GetTopFloatState(floatType);
-  const int work = floatType == enMainCityTopFloatFinish ? enProgType_Build : enProgType_Troops;
-  if (shown || GetProgManager().GetProgDataCount(work) > 0) state = {};
-  else IsLost();
-  return shown;
+  const zgame::CMainCityBuilding building = Building(buildingType);
+  const bool works = IsAtWork(building, floatType), ended = state.m_worked && !works;
+  if (!works && !ended) return IsLost(), false;
+  state = {.m_worked = works};
+  return ended || building.GetTopFloatState(floatType);
 }
+bool WaitingForBuildWorkEnd::Run() const { return !IsAtWork(Building(buildingType), floatType); }
 
 bool SignPageAsGuide::Run() const {
   if (page == "UI/SoldierCamp_Train") SoldierCamp_SetOpenForGuide(true);
@@ -197,6 +205,7 @@ MODULE(Features, GuideCommands) {
   SCRIPT_COMMAND(LockScreen);
   SCRIPT_COMMAND(UnLockScreen);
   SCRIPT_COMMAND(WaitingForBuildFloatButtonShow);
+  SCRIPT_COMMAND(WaitingForBuildWorkEnd);
   SCRIPT_COMMAND(SignPageAsGuide);
   SCRIPT_COMMAND(LockPageListSlide);
   SCRIPT_COMMAND(SetWidgetTouchEnable);

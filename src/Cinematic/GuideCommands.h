@@ -3,40 +3,39 @@
 #include "Cinematic/Lock.h"
 #include "Cinematic/Script.h"
 
+// A guide needs the menu of that building. It opens from time to time, as long as the player looks at his city; if he
+// doesn't want it, the guide gives way to the next one.
+void Cinematic_Guide_FindMenuAgain(int buildingType);
+
 // What a guide shows the player, and what it leaves him to touch. GuideWriter.h puts them together to steps.
 namespace cinematic {
 
 // They wait for the control. The number is that of the look: Cinematic/Focus.h.
 struct FocusPageControl {
   static constexpr int cmd = Cinematic_CMD_FocusPageControl;
-  static constexpr bool points = true;
   GuideControl control{};
   int focusType = 1;
   bool Run() const;
 };
 struct FocusListControl {
   static constexpr int cmd = Cinematic_CMD_FocusListControl;
-  static constexpr bool points = true;
   GuideControl control{};
   int focusType = 1;
   bool Run() const;
 };
 struct FocusCityBuildingPageControl {  // of the open menu of that building
   static constexpr int cmd = Cinematic_CMD_FocusCityBuildingPageControl;
-  static constexpr bool points = true;
   int buildingType = 0;
   GuideControl control{};
   bool Run() const;
 };
 struct FocusMapBuildingPageControl {  // of the open menu of a place on the map
   static constexpr int cmd = Cinematic_CMD_FocusMapBuildingPageControl;
-  static constexpr bool points = true;
   GuideControl control{};
   bool Run() const;
 };
 struct FocusBuildFloatButton {  // above a building: enMainCityTopFloat...
   static constexpr int cmd = Cinematic_CMD_FocusBuildFloatButton;
-  static constexpr bool points = true;
   int buildingType = 0, floatType = 0;
   bool Run() const;
 };
@@ -86,8 +85,13 @@ struct UnLockScreen {
   bool Run() const;
 };
 
-struct WaitingForBuildFloatButtonShow {
+struct WaitingForBuildFloatButtonShow {  // or until its work has ended without
   static constexpr int cmd = Cinematic_CMD_WaitingForBuildFloatButtonShow;
+  int buildingType = 0, floatType = 0;
+  bool Run() const;
+};
+struct WaitingForBuildWorkEnd {  // it is built, or its soldiers are fetched
+  static constexpr int cmd = Cinematic_CMD_WaitingForBuildWorkEnd;
   int buildingType = 0, floatType = 0;
   bool Run() const;
 };

@@ -1,9 +1,11 @@
 #include "Cinematic/GuideFlow.h"
 
 #include "Cinematic/Armies.h"
+#include "Cinematic/BattleGuide.h"
 #include "Cinematic/Display.h"
 #include "Cinematic/Focus.h"
 #include "Cinematic/Guide.h"
+#include "Cinematic/GuideCommands.h"
 #include "Cinematic/GuideScripts.h"
 #include "Cinematic/Lock.h"
 #include "Cinematic/SpecialFunctions.h"
@@ -35,9 +37,16 @@ using namespace cinematic;
 namespace {
 enum { kChapterTaskGuide = 8, kUpgradeEquipGuide = 10, kTaskBarGuide = 33, kTrainGuide = 40, kStoryTaskGuide = 41 };
 constexpr int kGuideArmies[] = {3001, 4001};
+constexpr char kSpeech[] = "UI/ui_guide_TipBox";
+constexpr int64_t kLongest = 10'000;  // milliseconds in which the player has nothing to do
 
-int State() { return GetGameLogicManager().GetCurrentStateType(); }
-bool InCity() { return State() == enGameState_MainCity; }
+struct State {
+  const Command* m_step = nullptr;
+  int64_t m_quietSince = 0;  // device time
+} state;
+
+int Scene() { return GetGameLogicManager().GetCurrentStateType(); }
+bool InCity() { return Scene() == enGameState_MainCity; }
 
 void ShowMenu() {
   using namespace MenuBar;
@@ -46,6 +55,9 @@ void ShowMenu() {
 }
 
 void Free() {
+  const Command* const step = Cinematic_GetCommand();
+  const auto* read = step ? step->as<WaitingForPageClose>() : nullptr;
+  if (read && read->page == kSpeech) UI_ClosePageLayerByName(kSpeech);  // others speak in it too
   Cinematic_Guide_ForgetMove();
   Cinematic_Guide_FreeScreen();
   Cinematic_Guide_ClearTouchCloseFocusPage();
@@ -61,7 +73,7 @@ bool IsAskedFor() {
 bool IsBusy() {
   constexpr int kBusy[] = {enGameState_BeginMap, enGameState_MapTrailer, enGameState_GeneralBattle,
                            enGameState_TaskBoss, enGameState_SLGBattle,  enGameState_Recorder};
-  return std::ranges::find(kBusy, State()) != std::end(kBusy);
+  return std::ranges::find(kBusy, Scene()) != std::end(kBusy);
 }
 bool MayStart(bool inBattle) { return Cinematic_IsInScene() ? false : inBattle || !IsBusy(); }
 }  // namespace
@@ -85,12 +97,29 @@ bool Cinematic_Guide_Start(int guideID, const GuideStart& options) {
 }
 
 void Cinematic_Guide_End() {
+  Free();
   Cinematic_Stop();
   Gamelogic_SetRunningGuide(false);
-  Free();
   generalbattle_setDungeonFocusParticleType(true);
   ShowRedWarning{false}.Run();
   for (const int army : kGuideArmies) RemoveArmy{army}.Run();
+}
+
+// He reads, or he knows what to touch.
+static bool IsPlayersTurn() {
+  return UI_GetPageLayerByName(kSpeech).isVisible() || Cinematic_Guide_AsksForTouch() || BattleGuide_AsksForOrder();
+}
+void Cinematic_Guide_Watch() {
+  if (!Cinematic_Guide_GetRunningScript()) return;
+  const int64_t now = GetGameLogicManager().GetTimeInMilliseconds();
+  const Command* const step = Cinematic_GetCommand();
+  if (std::exchange(state.m_step, step) != step || IsPlayersTurn()) state.m_quietSince = now;
+  if (now - state.m_quietSince < kLongest) return;
+  state.m_quietSince = now;
+  ShowMenu();
+  BattleGuide_GoOn();
+  const int guide = Cinematic_Guide_GetCurrRunGuideID();
+  if (Cinematic_Guide_GetUnFinishGuides().contains(guide)) Cinematic_FinishGuide(guide);  // the answer was lost
 }
 
 void Cinematic_Guide_Abandon() {
@@ -100,7 +129,7 @@ void Cinematic_Guide_Abandon() {
 
 void Cinematic_Guide_GiveUp() {
   FinishGuide{Cinematic_Guide_GetCurrRunGuideID()}.Run();
-  MainMenu_ShowMainMenuBar();
+  if (!IsBusy()) MainMenu_ShowMainMenuBar();
   ShowMenu();
   StopGuide{}.Run();
 }
@@ -170,13 +199,14 @@ bool WaitingForMCState::Run() const {
   return false;
 }
 bool WaitingForWMState::Run() const {
-  if (State() == enGameState_WildMap) return true;
+  if (Scene() == enGameState_WildMap) return true;
   Cinematic_Guide_ResetWaitingEvent(Cinematic_WaitingEvent_SwitchMapStateSucc);
   return false;
 }
 bool WaitingForMCBuildingCreateOK::Run() const {
   if (GetActorManager().FindMainCityBuildingByType(buildingType) && GetBuildLevel(buildingType) > 0) return true;
   Cinematic_Guide_SwitchTouches(true);
+  if (!GetAccountData().GetBuildingInfoByType(buildingType)) Cinematic_Guide_FindMenuAgain(buildingType);
   return false;
 }
 
@@ -196,7 +226,7 @@ bool CheckDungeonFinishedToBreakScript::Run() const {
   return StopGuide{}.Run();
 }
 bool CheckCurrentInGameState::Run() const {
-  if (State() != gameState) Cinematic_Guide_GiveUp();
+  if (Scene() != gameState) Cinematic_Guide_GiveUp();
   return true;
 }
 bool CheckTask::Run() const {
@@ -217,6 +247,7 @@ bool RecommandTaskIgnoreRunningGuide::Run() const {
 }  // namespace cinematic
 
 MODULE(Features, GuideFlow) {
+  state = {};
   SCRIPT_COMMAND(FinishGuide);
   SCRIPT_COMMAND(ClientFinishGuide);
   SCRIPT_COMMAND(StopGuide);

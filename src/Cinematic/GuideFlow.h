@@ -17,6 +17,8 @@ bool Cinematic_Guide_IsDue(int guideID);  // it isn't finished, nor about to be
 void Cinematic_Guide_End();      // the script, and what it has put on the screen
 void Cinematic_Guide_Abandon();  // it has lost its way: the next one may follow
 
+void Cinematic_Guide_Watch();  // every frame of it: what it waits for may stay away
+
 // The guide ends here: it counts as finished, and the player has his menu and his screen again.
 void Cinematic_Guide_GiveUp();
 
@@ -38,7 +40,6 @@ struct StopGuide {  // at once, whatever it waits for
 
 struct RunSpecialFunc {  // Cinematic/SpecialFunctions.h
   static constexpr int cmd = Cinematic_CMD_RunSpecialFunc;
-  static constexpr bool points = true;
   int id = 0;
   std::vector<int> parameters{};
   bool Run() const;

@@ -79,6 +79,7 @@ void Guide_SpecialProcessFunc_UpdateLockScreenArmy() {
 
 void Guide_SpecialProcessFunc_Update() {
   if (BattleGuide_HasLostItsBattle()) return Cinematic_Guide_End();
+  Cinematic_Guide_Watch();
   Guide_SpecialProcessFunc_UpdateLockScreenArmy();
   Cinematic_Guide_GoOnMoving();
 }

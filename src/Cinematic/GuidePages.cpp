@@ -5,6 +5,7 @@
 #include "Enum/Guide.h"
 #include "UISystem/Effect.h"
 #include "UISystem/UI.h"
+#include "chat/Windows.h"
 #include "core/Host.h"
 #include "core/Session.h"
 #include "generalbattle/Chapter.h"
@@ -74,6 +75,7 @@ bool Guide_SpecialProcessFunc_OpenJumpPageToMainCity(const GuideParameters& item
 bool Guide_SpecialProcessFunc_SetChatPageTab(const GuideParameters& channel) {
   if (channel.empty()) return false;
   Chat_Main_SetActiveChannel(channel[0]);
+  if (ChatWindowManager_GetChannelKey(channel[0]).empty()) Cinematic_Guide_Abandon();  // he believes in no god
   return true;
 }
 bool Guide_SpecialProcessFunc_JudgeChatServerOK(const GuideParameters&) {

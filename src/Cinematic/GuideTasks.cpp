@@ -6,6 +6,7 @@
 #include "UISystem/Attention.h"
 #include "UISystem/UI.h"
 #include "core/Host.h"
+#include "host/Actions.h"
 #include "host/Particle.h"
 #include "outside/Task.h"
 #include "protobuf/chapter3.pb.h"
@@ -16,6 +17,7 @@ enum { kTasks = 1135, kTaskList, kGo = 707, kDirections = 342, kBackground = 1, 
 enum { kHand = 1999, kStrip = 194251, kRing = 999 };
 constexpr int kWays[] = {1, 2, 3};
 constexpr int kChapterTaskGuide = 8;
+constexpr double kLongest = 10;  // seconds in which he can't leave the page
 
 // Of each task that leads somewhere
 std::vector<Node> GoButtons() {
@@ -27,7 +29,7 @@ std::vector<Node> GoButtons() {
 }
 
 Node Directions() { return UI_Find(UI_GetPageLayerByName(kPage), kDirections); }
-Node Picture(const Node& directions, int way) { return UI_Find(directions.getChildByTag(way), kBackground); }
+Node Picture(const Node& directions, int way) { return UI_Find(UI_Find(directions, way), kBackground); }
 
 void AddHand(const Node& picture) {
   const Sprite hand = Sprite::create("ui_sign_hand.png");
@@ -61,6 +63,7 @@ bool Guide_SpecialProcessFunc_Focus3TaskDirection(const GuideParameters&) {
   strip.setTouchEnabled(true);
   UI_GetNode(UI_GetPageLayerByName(kPage), kBack).addChild(strip, 100, kStrip);
   strip.setPosition(0, 880);
+  strip.runAction(zgame::Sequence({zgame::DelayTime(kLongest), zgame::RemoveSelf()}));
   return true;
 }
 bool Guide_SpecialProcessFunc_RemoveFocusTaskDirection(const GuideParameters&) {

@@ -143,6 +143,12 @@ bool Gamelogic_UpdateAndRunMCBuildOK(int buildingType) {
   const auto guides = g_Guide_Filter_MainCityBuildOK.find(buildingType);
   return guides != g_Guide_Filter_MainCityBuildOK.end() && Cinematic_Guide_Start(Chosen(guides->second));
 }
+bool Gamelogic_UpdateAndRunNewBuildingGuide() {
+  return InCity() && !Cinematic_Guide_GetRunningScript() &&
+         std::ranges::any_of(g_Guide_Filter_MainCityBuildOK, [](const auto& guides) {
+           return GetBuildLevel(guides.first) == 1 && Gamelogic_UpdateAndRunMCBuildOK(guides.first);
+         });
+}
 bool Gamelogic_UpdateAndRunHeroLevelOK(int heroLevel) {
   return StartFirst(g_Guide_Filter_HeroLvUpOK, {}, [&](int level, int) { return heroLevel >= level; });
 }

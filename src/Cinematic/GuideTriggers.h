@@ -14,6 +14,7 @@ bool Gamelogic_UpdateCustomGuide();
 
 bool Gamelogic_UpdateAndRunBuildingGuide(const zgame::CMainCityBuilding& building);  // tapped
 bool Gamelogic_UpdateAndRunMCBuildOK(int buildingType);                              // built
+bool Gamelogic_UpdateAndRunNewBuildingGuide();                                       // the same while he was away
 bool Gamelogic_UpdateAndRunAttackTaskEnemyGuide(int enemyID);
 bool Gamelogic_UpdateAndRunFinishOneChapterGuide(int chapterID);
 

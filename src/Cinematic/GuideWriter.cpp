@@ -48,6 +48,12 @@ Script GuideWriter::end() {
 
 void GuideWriter::save() { add(FinishGuide{m_guide}); }
 
+void GuideWriter::onlyIf(bool (*holds)(), const std::function<void()>& steps) {
+  const size_t first = m_commands.size();
+  steps();
+  m_commands.insert(m_commands.begin() + first, OnlyIf{holds, m_commands.size() - first});
+}
+
 void GuideWriter::tip(std::vector<std::string> texts) {
   add(OpenTextBox{{std::move(texts)}});
   awaitClose("UI/ui_guide_TipBox");
@@ -56,7 +62,8 @@ void GuideWriter::tip(std::vector<std::string> texts) {
 void GuideWriter::awaitTap(int tag, const GuideTap& options) {
   if (options.locks) lock(options.taps);
   if (options.resetTouch) add(ResetCtrlTouchEnd{});
-  add(WaitingCtrlTouchEnd{tag});
+  if (options.opens) awaitPage(options.opens);
+  else add(WaitingCtrlTouchEnd{tag});
   unlock();
 }
 void GuideWriter::tap(const GuideControl& control, const GuideTap& options) {

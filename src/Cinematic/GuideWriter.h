@@ -1,5 +1,5 @@
 #pragma once
-#include <initializer_list>
+#include <functional>
 #include <string>
 
 #include "Cinematic/GuideCommands.h"
@@ -18,6 +18,7 @@ struct GuideTap {
   int taps = 5;             // beside the control, until the guide is given up
   bool resetTouch = false;  // a touch from before doesn't count
   bool locks = true;
+  const char* opens = nullptr;  // that page: until it is there the touch has led nowhere
 };
 constexpr int kPatient = 9;  // the taps of a lock that says nothing of them
 
@@ -28,6 +29,8 @@ class GuideWriter {
 
   void save();  // as finished, among the first steps
   void add(Command command) { m_commands.push_back(std::move(command)); }
+
+  void onlyIf(bool (*holds)(), const std::function<void()>& steps);  // as things stand when he gets there
 
   void tip(std::vector<std::string> texts);                                  // he reads them
   void tap(const GuideControl& control, const GuideTap& options = {});       // he touches that control, and no other

@@ -1,9 +1,12 @@
 #include "Cinematic/Lock.h"
 
+#include <optional>
+
 #include "Cinematic/Focus.h"
 #include "Cinematic/GuideFlow.h"
 #include "Cinematic/Script.h"
 #include "Enum/Page.h"
+#include "UISystem/Attention.h"
 #include "UISystem/UI.h"
 #include "core/Host.h"
 #include "core/Input.h"
@@ -16,14 +19,15 @@
 namespace {
 constexpr char kFocusLock[] = "UI/ui_guide_FocusLock", kScreenLock[] = "UI/ui_guide_ScreenLock";
 enum : int { kLeft = 1941781, kRight, kAbove, kBelow, kRing = 999 };
-constexpr double kLongest = 10;  // seconds without touches
+constexpr double kLongest = 10;  // seconds without touches, or without an answer to one
 constexpr double kSearch = 0.5;  // seconds after which a control that has gone is looked for again
 
 struct State {
-  Node m_control;  // pointed at
+  Node m_control;                     // pointed at
+  std::optional<Command> m_pointing;  // by that step
   bool m_locked = false, m_wholeScreen = false;
   GuideLock m_lock;
-  double m_gone = 0;  // seconds
+  double m_gone = 0, m_unanswered = 0;  // seconds
   int m_watch = 0, m_limit = 0;
 } state;
 
@@ -37,14 +41,11 @@ void LetMapMove(bool on) {
 }
 
 void TouchBeside() {
-  const Page page = LockPage();
-  const ScreenRect control = Cinematic_Guide_GetRealScreenRect(state.m_control);
-  if (!state.m_wholeScreen) {
-    zgame::Particle ring(UI_Find(page, kRing));
-    Node(ring).setPosition(control.corner.x + control.size.width / 2, control.corner.y + control.size.height / 2);
-    ring.setVisible(true);
-    ring.Play();
-  }
+  const ScreenRect hole = state.m_wholeScreen ? ScreenRect() : Cinematic_Guide_GetRealScreenRect(state.m_control);
+  const zgame::Particle ring(UI_Find(LockPage(), kRing));
+  Node(ring).setPosition(hole.corner.x + hole.size.width / 2, hole.corner.y + hole.size.height / 2);
+  Node(ring).setVisible(true);
+  zgame::Particle(ring).Play();
   if (state.m_lock.taps > 0) --state.m_lock.taps;
   if (state.m_lock.canUnlock && state.m_lock.taps <= 0) Cinematic_Guide_GiveUp();
 }
@@ -66,18 +67,12 @@ void PlacePanels(const Page& page, const ScreenRect& hole) {
   PlacePanel(page, kBelow, x, 0, hole.size.width, y);
 }
 
-// Without its control a lock stands open. A page that was painted anew has another one, which is pointed at again.
-void Watch(double seconds) {
-  const Page page = LockPage();
-  if (!IsCinematicRuning() || !page) return Cinematic_Guide_FreeScreen();
-  if (state.m_wholeScreen) return;
-  const bool there = state.m_control.isShown() && state.m_control.isEnabled();
-  page.setVisible(there);
-  if (there) return PlacePanels(page, Cinematic_Guide_GetRealScreenRect(state.m_control));
-  state.m_gone += seconds;
-  if (state.m_gone < kSearch) return;
-  state.m_gone = 0;
-  Cinematic_PointAgain();
+// Another page may lie over it, and its list may have taken it out of sight.
+bool IsAtHand(const Node& control) {
+  const auto [corner, size] = Cinematic_Guide_GetRealScreenRect(control);
+  const auto [width, height] = zgame::Screen_GetVisibleSize();
+  const double x = corner.x + size.width / 2, y = corner.y + size.height / 2;
+  return x >= 0 && y >= 0 && x <= width && y <= height && zgame::Screen_CanTap(control);
 }
 
 void CloseLock() {
@@ -86,6 +81,29 @@ void CloseLock() {
   UI_ClosePageLayerByName(kFocusLock);
   UI_ClosePageLayerByName(kScreenLock);
   LetMapMove(true);
+}
+
+void PointAgain() {
+  const std::optional<Command> pointing = state.m_pointing;
+  if (pointing) pointing->Run();
+  state.m_pointing = pointing;  // not the step that waits now
+}
+
+// Without its control a lock stands open. A page that was painted anew has another one, which is pointed at again; so is
+// one whose touch has led nowhere.
+void Watch(double seconds) {
+  const Page page = LockPage();
+  if (!IsCinematicRuning() || !page) return Cinematic_Guide_FreeScreen();
+  if (state.m_wholeScreen) return;
+  const bool there = IsAtHand(state.m_control);
+  page.setVisible(there);
+  if (there) PlacePanels(page, Cinematic_Guide_GetRealScreenRect(state.m_control));
+  state.m_gone = there ? 0 : state.m_gone + seconds;
+  state.m_unanswered = there && !UI_Find(state.m_control, kFocusRing) ? state.m_unanswered + seconds : 0;
+  if (state.m_unanswered > kLongest) CloseLock();
+  else if (state.m_gone < kSearch) return;
+  state.m_gone = 0;
+  PointAgain();
 }
 
 // Whatever was to happen meanwhile hasn't.
@@ -111,10 +129,13 @@ ScreenRect Cinematic_Guide_GetRealScreenRect(const Node& control) {
 bool Cinematic_Guide_PointAt(const Node& control, int focusType) {
   if (!control) return false;
   state.m_control = control;
-  state.m_gone = 0;
+  const Command* const step = Cinematic_GetCommand();
+  state.m_pointing = step ? std::optional(*step) : std::nullopt;
   Cinematic_Guide_SwitchTouches(true);
   return Cinematic_Guide_FocusControl(control, {.onControl = true, .focusType = focusType});
 }
+
+bool Cinematic_Guide_AsksForTouch() { return UI_Find(state.m_control, kFocusRing) && IsAtHand(state.m_control); }
 
 bool Cinematic_Guide_LockRect(bool allScreen, const GuideLock& lock) {
   CloseLock();
@@ -132,6 +153,7 @@ bool Cinematic_Guide_LockRect(bool allScreen, const GuideLock& lock) {
   ring.setVisible(false);
   state.m_locked = true;
   state.m_lock = lock;
+  state.m_gone = state.m_unanswered = 0;
   LetMapMove(false);
   PlacePanels(page, allScreen ? ScreenRect() : Cinematic_Guide_GetRealScreenRect(state.m_control));
   state.m_watch = AddSchedule([](double seconds) { Watch(seconds); }, 0);
@@ -160,5 +182,6 @@ void Cinematic_Guide_FreeScreen() {
 MODULE(Features, Lock) {
   StopSchedule(state.m_watch);
   StopSchedule(state.m_limit);
+  zgame::Screen_SetMapMovable(true);  // the last player may have left a lock
   state = {};
 }

@@ -13,6 +13,7 @@ struct GuideLock {
 
 // A ring on the control, by the focus type also a finger. False for none.
 bool Cinematic_Guide_PointAt(const zgame::Node& control, int focusType = 1);
+bool Cinematic_Guide_AsksForTouch();  // what it points at is at hand, and wasn't touched yet
 
 // Around the control pointed at last, or the whole screen. It takes the place of the lock before.
 bool Cinematic_Guide_LockRect(bool allScreen, const GuideLock& lock = {});

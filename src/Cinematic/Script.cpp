@@ -10,6 +10,7 @@
 #include "core/Host.h"
 #include "core/Input.h"
 #include "core/Module.h"
+#include "core/Session.h"
 #include "host/GameLogic.h"
 #include "host/Log.h"
 
@@ -26,7 +27,9 @@ void GoTo(size_t index) {
 }
 
 bool HasWaitedInVain(const Command& command) {
+  constexpr int64_t kHoldsOthers = 60'000;
   const int64_t waited = GetGameLogicManager().GetTimeInMilliseconds() - state.m_waitsSince;
+  if (waited > kHoldsOthers) Gamelogic_SetRunningGuide(false);  // it goes on if the player comes back before the next one
   if (!Cinematic_IsInScene() || waited <= command.patience() * int64_t{1000}) return false;
   const auto kind = Cinematic_Function_List.find(command.cmd());
   zgame::Log("The scene goes on without " +
@@ -90,13 +93,6 @@ const Command* Cinematic_GetCommand() {
   return state.m_script && state.m_index < state.m_script->size() ? &(*state.m_script)[state.m_index] : nullptr;
 }
 
-bool Cinematic_PointAgain() {
-  const Script script = state.m_script;
-  for (size_t index = Cinematic_GetCommand() ? state.m_index : 0; index-- > 0;)
-    if ((*script)[index].points()) return (*script)[index].Run();
-  return false;
-}
-
 void Cinematic_Stop() { state.m_script = {}; }
 
 void Cinematic_Clear() {
@@ -125,6 +121,11 @@ void Cinematic_Run() {
 namespace cinematic {
 
 bool SetNextScript::Run() const { return nextScript && Cinematic_SetNextScript(nextScript); }
+
+bool OnlyIf::Run() const {
+  if (!holds()) GoTo(std::min(state.m_index + steps, state.m_script->size() - 2));  // the last step ends the script
+  return true;
+}
 
 bool OpenPage::Run() const { return bool(UI_CreatePageLayerByFileName(page, action, zorder)); }
 
@@ -158,6 +159,7 @@ MODULE(Features, Script) {
   using namespace cinematic;
   state = {};
   SCRIPT_COMMAND(SetNextScript);
+  SCRIPT_COMMAND(OnlyIf);
   SCRIPT_COMMAND(OpenPage);
   SCRIPT_COMMAND(ClosePage);
   SCRIPT_COMMAND(CameraMoveTo);

@@ -24,13 +24,11 @@ class Command {
  public:
   template <class Kind>
   requires requires(const Kind& kind) { kind.Run(); }
-  Command(Kind kind)
-      : m_cmd(Kind::cmd), m_patience(PatienceOf<Kind>()), m_points(Points<Kind>()), m_run(Runner<Kind>{std::move(kind)}) {}
+  Command(Kind kind) : m_cmd(Kind::cmd), m_patience(PatienceOf<Kind>()), m_run(Runner<Kind>{std::move(kind)}) {}
 
   int cmd() const { return m_cmd; }
   bool Run() const { return m_run(); }
   int patience() const { return m_patience; }
-  bool points() const { return m_points; }
 
   // Its parameters, or none when it is of another kind.
   template <class Kind>
@@ -50,15 +48,9 @@ class Command {
     if constexpr (requires { Kind::patience; }) return Kind::patience;
     return 60;
   }
-  template <class Kind>
-  static constexpr bool Points() {
-    if constexpr (requires { Kind::points; }) return Kind::points;
-    return false;
-  }
 
   int m_cmd;
   int m_patience;  // so many seconds a scene waits for it at most; `static constexpr int patience` in the kind
-  bool m_points;   // it shows the player what to touch; `static constexpr bool points` in the kind
   std::function<bool()> m_run;
 };
 
@@ -79,7 +71,6 @@ bool Cinematic_SetNextScript(const Script& script);  // in the next frame
 bool IsCinematicRuning();
 bool Cinematic_IsInScene();             // the opening or the trailer, which no guide may interrupt
 const Command* Cinematic_GetCommand();  // the one that the script waits for; none without a script
-bool Cinematic_PointAgain();            // the last command that pointed at something runs once more
 void Cinematic_Stop();                  // what was to follow still does
 void Cinematic_Clear();                 // nothing follows, and there is nothing to skip any more
 
@@ -92,6 +83,14 @@ namespace cinematic {
 struct SetNextScript {
   static constexpr int cmd = Cinematic_CMD_SetNextScript;
   Script nextScript;  // make it first: a script keeps what was there when it was made
+  bool Run() const;
+};
+
+// The next steps are only for whom that holds; for others they are passed over.
+struct OnlyIf {
+  static constexpr int cmd = Cinematic_CMD_OnlyIf;
+  bool (*holds)() = nullptr;
+  size_t steps = 0;
   bool Run() const;
 };
 

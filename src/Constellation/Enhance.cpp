@@ -1,6 +1,7 @@
 #include "Constellation/Enhance.h"
 
 #include "Constellation/Buffs.h"
+#include "Constellation/ItemInfo.h"
 #include "Constellation/Panel.h"
 #include "Constellation/StarBag.h"
 #include "Constellation/Stars.h"
@@ -95,8 +96,13 @@ void Paint() {
   const StarEquip& star = Constellation_GetBagConsDataByUUID(state.m_BeingEnhanceUUID);
   Show(page, "Info", star.uuid() != 0);
   if (!star.uuid()) return;
-  const bool rises = star.level() < Star_Row(star).GetInt("MAXLevel");
+  const zgame::DataRow row = Star_Row(star);
+  const bool rises = star.level() < row.GetInt("MAXLevel");
   Star_ShowLook(UI_GetNode(page, "Info"), star);
+  UI_GetImageView(page, "Star").loadTexture("icon_S_star_" + std::to_string(star.star()) + ".png");
+  Write(page, "Name",
+        LevelText(star.level()) + " " + GetGameTextChar(row.GetChar("name")) +
+            Constellation_PosToRomanNum(row.GetInt("position")));
   ShowBuffs(page, star, rises);
   Write(page, "NextLevel", LevelText(star.level() + 1));
   for (const char* part : {"NextLevel", "Chance", "Enhance"}) Show(page, part, rises);

@@ -123,6 +123,8 @@ void wildPVPFight_SetCurrentChapterMissionEnemyID(int enemyID) { replay.enemyID 
 // Heroes fight some bosses, armies the others.
 void wildPVPFight_OnCHAPTER_BOSS_CHALLENGE_NEW_ACK(Held<protocol::ChapterMonsterChallengeAck> challenge) {
   WaitingConnnect_End();
+  const std::string told = challenge->SerializePartialAsString();
+  if (std::exchange(replay.challenge, told) == told) return;  // he has seen it
   if (challenge->cenimaticid() > 0)
     return gamestate_recordplaystate_ReqFightCinematicBy(challenge->cenimaticid(), {},
                                                          [] { Task_Detail_OpenSwitchDetailPage(); });

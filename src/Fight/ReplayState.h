@@ -24,8 +24,9 @@ struct ReplayState {
   Wanted wanted;  // the report of a mail
   std::optional<BattleDisplay> display;
   Held<protocol::FightReport> report;
-  ItemList loot;    // of a dungeon's or the tower's fight
-  int enemyID = 0;  // the boss of a chapter
+  ItemList loot;            // of a dungeon's or the tower's fight
+  int enemyID = 0;          // the boss of a chapter
+  std::string challenge{};  // the last fight against one, as it was told
   bool finished = false;
 
   // The report on show

@@ -61,7 +61,6 @@ void Decompose(int64_t protoID) {
 
 void Gear_DecompGearAck(const protocol::ProItemInfo& given) {
   WaitingConnnect_End();
-  state.m_currProtoID = 0;
   RewardShowManager_ShowItemReward({{given.id(), given.amount()}});
   Gear_Changed();
 }

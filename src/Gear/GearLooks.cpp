@@ -28,6 +28,11 @@ void ShowEffect(const Node& place, std::string_view file, bool shown) {
   if (shown) UI_PlayEffect(place, file, 1, Plays::WithoutEnd);
 }
 
+void ClearIcon(const ImageView& icon) {
+  icon.removeAllChildren();
+  icon.loadTexture("");
+}
+
 void ShowRune(const Node& target, int runeID, int quality) {
   Util_SetIconInWidget(target, GetGameData(DataFileEquipmentRunes, runeID).GetChar("Icon"), quality);
 }
@@ -35,9 +40,10 @@ void ShowRune(const Node& target, int runeID, int quality) {
 static void ShowRunes(const Node& cell, const zgame::CGear& gear) {
   for (int place = 1; const Node hole = UI_Find(cell, "Hole" + std::to_string(place)); ++place) {
     hole.setVisible(place <= gear.GetRunemHoleNum());
-    const Node stone = hole.find("Stone");
+    const ImageView stone(hole.find("Stone"));
     const auto rune = std::ranges::find(gear.GetRunes(), place, &protocol::RuneInfo::pos);
     stone.setVisible(rune != gear.GetRunes().end());
+    ClearIcon(stone);
     if (stone.isVisible()) ShowRune(stone, rune->id(), rune->quality());
   }
 }

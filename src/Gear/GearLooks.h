@@ -58,5 +58,7 @@ void ShowGear(const Node& cell, const zgame::CGear& gear);
 // An effect without an end, in a place of its own.
 void ShowEffect(const Node& place, std::string_view file, bool shown);
 
+// For an icon of a kept cell: what stands there next may have no picture.
+void ClearIcon(const ImageView& icon);
 // In the frame of its quality. The picture is that of a row of DataFileEquipmentRunes.
 void ShowRune(const Node& target, int runeID, int quality);

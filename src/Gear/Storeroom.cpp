@@ -12,6 +12,7 @@
 #include "UISystem/Icon.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/ItemUse.h"
+#include "UISystem/KeptRows.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/UI.h"
 #include "core/City.h"
@@ -30,6 +31,7 @@ constexpr char kPage[] = "UI/Gear_Bag";
 constexpr int kMaterials = 802;  // their INT_SubType
 constexpr int kAll = -1;         // no filter
 enum { kGearTab = 1, kRuneTab, kMaterialTab };
+KeptRows gearRows(kPage, "Cells"), runeRows(kPage, "Cells");
 
 struct State {
   int m_currViewBagPage = kGearTab;
@@ -58,16 +60,18 @@ void ShowRuneIcon(const Node& icon, const RuneInfo& rune) { ShowRune(icon, rune.
 // What the player has, in as many cells as he has room for. Below them stands what no longer fits in, behind the button that
 // makes more room with an item.
 template <class Thing>
-void ShowCells(const Page& page, const std::vector<Thing>& things, int room, int roomItem,
+void ShowCells(const Page& page, KeptRows& rows, const std::vector<Thing>& things, int room, int roomItem,
                void (*showCell)(const Node&, const Thing&), void (*showIcon)(const Node&, const Thing&)) {
   const ListView list = UI_GetListView(page, "List");
   constexpr int kMost = 2000;  // whatever the server says
+  const Thing nothing{};
   const int count = static_cast<int>(things.size());
   room = std::clamp(room, 0, kMost);
   for (int i = 0; i < room; ++i) {
-    const Node cell = UI_AddCell(list, UI_GetNode(page, "Cells"), i);
+    const Node cell = rows.AddCell(list, i);
+    ClearIcon(UI_GetImageView(cell, "Icon"));
     cell.setTouchEnabled(i < count);
-    if (i < count) showCell(cell, things[i]);
+    showCell(cell, i < count ? things[i] : nothing);
   }
   if (!roomItem) return;
   const Layout locked = UI_AddRow(list, UI_GetNode(page, "Locked"));
@@ -81,8 +85,8 @@ void ShowGearTab(const Page& page) {
   constexpr int kRoomItem = 801;
   const std::vector<CGear> gear = Gear_GetGearList();
   const bool filtered = Gear_GetFilterON();
-  ShowCells(page, gear, filtered ? int(gear.size()) : Gear_GetGearBagSize(), filtered ? 0 : kRoomItem, ShowGearCell,
-            ShowGearIcon);
+  ShowCells(page, gearRows, gear, filtered ? int(gear.size()) : Gear_GetGearBagSize(), filtered ? 0 : kRoomItem,
+            ShowGearCell, ShowGearIcon);
   Show(page, "None", filtered && gear.empty());
   Say(page, "None", "LC_OTHER_Equip_Filter_Tips");
 }
@@ -90,7 +94,7 @@ void ShowRuneTab(const Page& page) {
   constexpr int kRoomItem = 18901;
   const std::vector<RuneInfo> runes = Gear_GetRuneList();
   const bool filtered = Gear_GetRuneFilterON();
-  ShowCells(page, runes, filtered ? int(runes.size()) : Rune_GetRuneCap(), filtered ? 0 : kRoomItem, ShowRuneCell,
+  ShowCells(page, runeRows, runes, filtered ? int(runes.size()) : Rune_GetRuneCap(), filtered ? 0 : kRoomItem, ShowRuneCell,
             ShowRuneIcon);
   Show(page, "None", filtered && runes.empty());
   Say(page, "None", "LC_OTHER_Equip_Filter_Tips");
@@ -133,10 +137,7 @@ void OpenFilter(const char* name, const std::vector<std::string_view>& types, in
   }
   mark();
   Say(page, "Ok", "LC_COMMON_Ok");
-  OnTouch(page, "Ok", [name] {
-    UI_ClosePageLayerByName(name);
-    Gear_RefreshCurrViewBagPage();
-  });
+  UI_CloseOnTouch(page, "Ok");  // the storeroom is painted as it comes back on top
 }
 
 void Gear_UpdateBagSize(const protocol::SingleInt32& size) {
@@ -214,5 +215,7 @@ std::vector<int> Gear_GetGearMatList() {
 
 MODULE(Features, GearStoreroom) {
   state = {};
+  gearRows.Clear();
+  runeRows.Clear();
   HANDLE(UPDATE_EQUIP_CELL, Gear_UpdateBagSize);
 }

@@ -56,10 +56,7 @@ void ShowLevels(const Page& page, const Treasure& treasure) {
   const bool any =
       ExpItems_Show(UI_GetNode(panel, "Items"), m_ExpItemList, [=](int item) { Treasure_UseExpItem(id, item); });
   UI_GetButton(panel, "Auto").setEnabled(any);
-  OnTouch(panel, "Auto", [=, level = treasure.level + 1] {
-    const ExpItems items = HalidomDetail_CalculateNeedExpItems(need - exp);
-    HalidomDetail_ShowExpItemsConfirmPage(items.items, level, items.enough);
-  });
+  OnTouch(panel, "Auto", Treasure_AskForNextLevel);
 }
 
 // ---- Stars and blessings

@@ -1,5 +1,7 @@
 #include "Halidom/Exchange.h"
 
+#include <algorithm>
+
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/Item.h"
@@ -52,12 +54,14 @@ void HalidomDetail_OpenItemSourcePage(int itemID, int quality, int exchange) {
   const auto own = [=](int kind, int) -> ItemWay {
     if (kind == SOURCE_TYPE_HALIDOMBOX) return raffle;
     if (kind != SOURCE_TYPE_DAFEULT) return {};
-    const std::string text = GetGameTextChar("LC_OTHER_exchange_code_button");
-    if (!exchange) return {"ui_button_Hali.png", text, [] { UI_ClosePageLayerByName(kSources); }};
-    if (!Halidom_GetCheckHalidomId(from)) return raffle;
-    return {GetGameData(DataFileItem, itemID).GetChar("STR_PIC"), text, [=] { GoToExchange(from); }};
+    return {"ui_button_Hali.png", GetGameTextChar("LC_OTHER_exchange_code_button"),
+            [=] { exchange ? GoToExchange(from) : UI_ClosePageLayerByName(kSources); }};
   };
-  ItemSource_Open(itemID, ItemSource_Ways(itemID, own));
+  std::vector<ItemWay> ways = ItemSource_Ways(itemID, own);
+  if (exchange && !Halidom_GetCheckHalidomId(from)) std::ranges::fill(ways, raffle);  // no treasure has any to spare
+  else if (exchange)
+    for (ItemWay& way : ways) way.picture = GetGameData(DataFileItem, itemID).GetChar("STR_PIC");
+  ItemSource_Open(itemID, ways);
 }
 
 void Halidom_ExchangeMoreOpen(int itemID, int maxNum, int pieceID) {

@@ -102,6 +102,13 @@ void Treasure_UseExpItem(int id, int item) {
   if (Util_GetItemCount(item) <= 0) return HalidomDetail_OpenItemSourcePage(item);
   AskLevel(id, item, 1);
 }
+void Treasure_AskForNextLevel() {
+  const Treasure treasure = HalidomDetail_Shown();
+  const zgame::DataRow next = Treasure_LevelRow(treasure.id, treasure.level + 1);
+  if (!next || treasure.level >= Treasure_LevelCap(treasure)) return;
+  const ExpItems items = HalidomDetail_CalculateNeedExpItems(next.GetInt64("NeedExp") - treasure.exp);
+  HalidomDetail_ShowExpItemsConfirmPage(items.items, treasure.level + 1, items.enough);
+}
 void Treasure_RaiseStar(int id) {
   WaitingConnnect_Start();
   Packet_Number(HALIDOM_STAR_LEVEL_REQ, id);
@@ -118,7 +125,9 @@ void HalidomDetail_ShowExpItemsConfirmPage(const ItemList& items, int toLevel, b
   const std::string text = canLevelUp
                                ? GameTextStringReplace(GetGameTextChar("LC_TREASURE_T_Treasure_levelup_confirm"), toLevel, 1)
                                : GetGameTextChar("LC_TREASURE_T_Treasure_Auto_Upgrade_Des");
-  ExpItems_Confirm(kConfirm, text, {items, canLevelUp}, [id = treasure.id] {
+  ExpItems_Confirm(kConfirm, text, {items, canLevelUp}, [id = treasure.id, toLevel] {
+    // It has risen meanwhile: the next level costs something else.
+    if (Treasure_Get(id).level + 1 != toLevel) return Treasure_AskForNextLevel();
     AskLevel(id, 0, 0);
     WaitingConnnect_Start();
   });

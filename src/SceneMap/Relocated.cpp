@@ -126,7 +126,7 @@ void WorldMapMsg_SetRelocateType(int reason) { state.m_current_relocateReason = 
 
 void WorldMapMsg_OnAWESOME_RELOCATE_ACK(const protocol::AwesomeRelocateInfo& answer) {
   WaitingConnnect_End();
-  const std::string place = answer.dst().SerializeAsString();
+  const std::string place = answer.dst().SerializePartialAsString();
   if (std::exchange(state.m_arrived, place) == place && IsHome(answer.dst())) return;  // it stands there already
   const Tile from = Home(), to = TileOf(answer.dst().pos());
   const bool byLover = std::exchange(state.m_current_relocateReason, RELOCATE_REASON_NONE) == RELOCATE_REASON_LOVETELEPORT;

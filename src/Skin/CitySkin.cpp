@@ -73,9 +73,13 @@ void Upgrade_Skin_Ack(const ProSkin& skin) {
     return Tip("LC_COMMON_Compo_Success_Tip");
   }
   if (g_curSelSkinID == id - 1) g_curSelSkinID = id;
-  const auto [place, isEvent] = SkinSystem_RemoveSkinData(id - 1);
-  SkinSystem_AddSkinData(id, true, isEvent, place);
-  SkinSystem_ResetSkinPageListID(id - 1, id);
+  if (const auto risen = Find(skin.skinid()); risen != state.m_tabListSkin.end()) {
+    SkinSystem_ResetSkinPageListID(risen->id(), id);
+    risen->level = skin.skinlv();
+    risen->isOwn = true;
+  } else {
+    SkinSystem_AddSkinData(id, true, false);
+  }
   SkinSystem_PlaySkinUpgradeParticle();
 }
 
@@ -163,7 +167,7 @@ void SkinSystem_Raise(const CitySkin& skin, int way) {
 
 void SkinSystem_Read(int skinID) {
   const auto seen = Find(skinID);
-  if (seen == state.m_tabListSkin.end() || std::exchange(seen->isRead, true)) return;
+  if (seen == state.m_tabListSkin.end() || !seen->isEvent || std::exchange(seen->isRead, true)) return;
   protocol::SkinReadList request;
   for (const CitySkin& skin : state.m_tabListSkin) {
     if (!skin.isEvent) continue;

@@ -56,7 +56,7 @@ void ShowCell(const Node& cell, const CitySkin& skin) {
   Say(cell, "Name", row.GetChar("STR_DES"));
   Show(cell, "Missing", !skin.isOwn);
   Show(cell, "InUse", skin.isOwn && skin.id() == g_curSelSkinID);
-  Show(cell, "Red", !skin.isRead || HasEnough(skin));
+  Show(cell, "Red", (skin.isEvent && !skin.isRead) || HasEnough(skin));
   Show(cell, "OnSale", !skin.isOwn && Discount(skin).id() != 0);
   cell.addTouchEventListener([id = skin.skinID] { Choose(id); });
 }

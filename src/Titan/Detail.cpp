@@ -147,7 +147,7 @@ void TitanDetail_TITAN_STAR_LEVEL_ACK(const BaseTitanInfo& titan) {
   const Held<BaseTitanInfo> before = Titan_GetOwnTitanData(titan.id());
   Titan_UpdateTitanData(titan);
   if (titan.starlv() == 1) return Titan_ShowTitanCard(titan.id());
-  if (before) TitanDetail_ShowSuccPageByType(*before, titan, TitanGrowth::Star);
+  if (before && titan.starlv() > before->starlv()) TitanDetail_ShowSuccPageByType(*before, titan, TitanGrowth::Star);
 }
 
 // The answer tells nothing that the page shows, but that the titan's data is now the latest.

@@ -96,7 +96,7 @@ void ShowMaterials(const Node& row, const DataRow& equip) {
                     Util_GetItemCount(materials[i].id) >= materials[i].count);
 }
 
-// The row grows with what the piece gives.
+// A line for each thing that the piece gives.
 void ShowLines(const Layout& row, int equipId) {
   const EquipLines lines = TitanEquip_Lines(equipId);
   const Node first = UI_GetNode(row, "Bonus");

@@ -3,6 +3,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Titan/EquipInfo.h"
+#include "Titan/EquipWarehouse.h"
 #include "Titan/Roster.h"
 #include "core/City.h"
 #include "core/GameData.h"
@@ -50,12 +51,18 @@ void TitanMain_OnSingleEquipNtf(const protocol::TitanEquipUpdate& change) {
       break;
   }
   TitanEquipInfo_PieceChanged(change.equip().id());
+  TitanEquipBag_Warehouse_OnDesomRefresh();
   Titans_Changed();
 }
 
-// What one titan wears: each piece tells its wearer, so that it changes the list and nothing else.
+// All that one titan wears: each piece tells its wearer, so that it changes the list and nothing else.
 void TakeWorn(const protocol::TitanEquipList& worn) {
   WaitingConnnect_End();
+  for (TitanEquip before : TitanEquip_WornBy(worn.list_size() ? worn.list(0).titanid() : 0)) {
+    before.set_titanid(0);
+    before.set_wear(0);
+    state.m_pieces.update(before);
+  }
   for (const TitanEquip& piece : worn.list()) state.m_pieces.add(piece);
   Store(state.m_pieces.list());
   Titans_Changed();

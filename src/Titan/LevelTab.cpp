@@ -56,6 +56,7 @@ void TitanDetail_ShowExpItemsConfirmPage(int titanId, const ExpItems& items, int
 
 void TitanDetail_ShowLevelTab(const Node& panel, const Titan& titan) {
   const int64_t need = NeededFor(titan);
+  for (const Node& part : panel.getChildren()) part.setVisible(need > 0);  // nothing is known of higher levels
   if (!titan.own || need <= 0) return;
   const bool highest = titan.info->level() >= Titan_MostLevel(titan);
   const int64_t gathered = highest ? need : titan.info->exp();

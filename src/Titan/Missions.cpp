@@ -169,6 +169,9 @@ void TitanTask_OpenAwakenPage() {
   if (overview.status() == TITAN_REFRESH) return TitanTask_ShowTitanMarchTimePage(kTitanSleeps);
   if (overview.status() != TITAN_AWAKEN) return;
   const Page page = UI_OpenAnew(kPage);
+  UI_SetCloseListener(page, [] {  // before the effect has ended he didn't wake yet
+    if (std::exchange(state.m_woken, {})) state.m_celebrated = false;
+  });
   for (const char* way : {"Return", "Close"}) UI_CloseOnTouch(page, way);
   Say(page, "PageTitle", "LC_IAP_advertising_titan_text3");
   OnTouch(page, "Help", [] {
@@ -228,8 +231,8 @@ void TitanTask_ShowFinishParticle() {
 }
 
 void TitanTask_TriggerFinishTaskGuide() {
-  UI_ClosePageLayerByName(kPage);
   const Held<TitanAwakenEventInfo> woken = std::exchange(state.m_woken, {});
+  UI_ClosePageLayerByName(kPage);
   if (GetGameData(DataFileTitanBase, woken->id())) Speak("LC_TUT_Titan_Awake_Tut7", [=] { LetHimSpeak(woken); });
 }
 

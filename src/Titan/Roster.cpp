@@ -94,8 +94,8 @@ void ShowRepairInCity() {
     RemoveProgByType(enProgType_TitanRepair);
   } else {
     AddProgByType((*repaired)->prog().progstart(), (*repaired)->prog().progend(), enProgType_TitanRepair);
-    SpeedUp_UpdateData();
   }
+  SpeedUp_UpdateData();
   MainMenu_RefreshBuildProgressBar(MainCity_Type_TitanHospital);
 }
 

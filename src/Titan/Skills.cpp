@@ -23,9 +23,9 @@ constexpr char kPage[] = "UI/Titan_SkillDetail";
 
 DataRow Advance(int skill, int level) { return GetGameData(DataFileTitanskillAdvance, skill, level); }
 
-std::string Value(const DataRow& effect) {
+std::string Value(const DataRow& effect, int kind) {
   const double value = effect.GetInt("Effect");
-  switch (effect.GetInt("ParamType")) {
+  switch (kind) {
     case 1: return ToText(value);
     case 2: return ToText(value / 100) + "%";
     case 3: return ToText(value / 1000);
@@ -44,9 +44,11 @@ Effects EffectsOf(const DataRow& skill, int level, int highest) {
     const int id = ToInt(entry);
     if (const DataRow effect = GetGameData(DataFileSkillEffect, id)) effects.m_names.push_back(effect.GetChar("UpgradeDes"));
     const auto at = [=](int wanted) { return GetGameData(DataFileSkillEffectLevel, id, wanted); };
-    if (at(level)) effects.m_values.emplace_back(Value(at(level)));
-    if (at(level) && at(highest)) effects.m_highest.push_back(Value(at(highest)));
-    if (at(level + 1)) effects.m_values.emplace_back(Value(at(level + 1)));
+    const DataRow now = at(level), next = at(level + 1), most = at(highest);
+    const int kind = now.GetInt("ParamType");
+    if (now) effects.m_values.emplace_back(Value(now, kind));
+    if (now && most) effects.m_highest.push_back(Value(most, kind));
+    if (next) effects.m_values.emplace_back(Value(next, next.GetInt("ParamType")));
   }
   return effects;
 }

@@ -37,7 +37,9 @@ void ShowSlot(const Node& slot, int titanId, int position) {
   UI_BlinkMark(UI_GetNode(slot, "Plus"), empty && canWear);
   Show(slot, "RedPoint", empty && canWear);
   OnTouch(slot, "Open", [=] {
-    IfOpen([=] { canWear ? Titan_EquipmentReplace_OpenPage(position, titanId) : TitanEquipBag_Forge_OpenPage(position); });
+    IfOpen([=] {
+      canWear || !empty ? Titan_EquipmentReplace_OpenPage(position, titanId) : TitanEquipBag_Forge_OpenPage(position);
+    });
   });
 }
 

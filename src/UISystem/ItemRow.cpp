@@ -67,6 +67,14 @@ void UI_ShowFirstItems(const Node& panel, const ItemList& items, std::string_vie
   }
 }
 
+void UI_CentreItems(const Node& panel, int count, double step) {
+  const double first = (panel.getContentSize().width - (count - 1) * step) / 2;
+  for (int i = 0; i < count; ++i) {
+    const Node place = UI_GetNode(panel, "Item" + std::to_string(i + 1));
+    place.setPositionX(first + i * step + (place.getAnchorPoint().x - 0.5) * place.getContentSize().width);
+  }
+}
+
 bool UI_ShowCost(const Node& slot, ItemCount price, int kind) {
   constexpr Color kEnough{255, 255, 255}, kShort{255, 88, 81};
   const bool resource = kind == USE_RES;

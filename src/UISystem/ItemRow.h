@@ -21,6 +21,8 @@ void UI_ShowItems(ListView list, const Node& row, const ItemList& items, ItemPar
 // The first of them in the places "Item1", "Item2"... of a panel. When there are more than places, a button "More" shows
 // them all under that title, or does what it is told. A "More" that lies on the last place takes it.
 void UI_ShowFirstItems(const Node& panel, const ItemList& items, std::string_view title, Action more = {});
+// So many of these places side by side, in the middle of their panel.
+void UI_CentreItems(const Node& panel, int count, double step);
 
 // What something costs: the slot's "Icon", which tells of the item as above, and its "Count" as "held/needed", red when the
 // player has too few. For a resource (USE_RES) it tells only how much is needed. True: he has enough.

@@ -12,10 +12,14 @@ class KeptRows {
   KeptRows(std::string page, std::string row) : m_page(std::move(page)), m_control(std::move(row)) {}
   Layout At(int place);    // a clean one; the one that had this place leaves its list
   Layout Same(int place);  // as it was left, for rows whose every control is painted anew
-  Layout Free();           // a clean one without a place
-  void Clear();            // lets go of all; a module's first state does so too
+  // For things that stand side by side (see UI_AddCell): the cell of that index, from 0, as it was left.
+  Node AddCell(const ListView& list, int index);
+  Layout Free();  // a clean one without a place
+  void Clear();   // lets go of all; a module's first state does so too
 
  private:
+  const Layout& Template();
+
   std::string m_page, m_control;
   Layout m_template;
   std::map<int, Layout> m_rows;

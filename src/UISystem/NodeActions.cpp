@@ -50,27 +50,31 @@ double SizeToBubbleFrom(const Node& node) {
   return size ? *size : bubbles->Add(node, node.getScale());
 }
 
-struct Float {
+struct Way {
   Point place;  // where it begins and comes back to
   Point left;   // where the last frame left the node: whoever puts it elsewhere gives it another place
 };
-Kept<Moving<std::shared_ptr<Float>, kFloat>> floating;
+Kept<Moving<Way, kFloat>> floating;
 
-void NoticeNewPlace(const Node& node, Float& way) {
-  if (node.getPosition() != way.left) way.place = node.getPosition();
+void NoticeNewPlace(const Node& node) {
+  Way* const way = floating->Last(node);
+  if (way && node.getPosition() != way->left) way->place = node.getPosition();
+}
+void ComeBack(const Node& node) {
+  if (const Way* const way = floating->Last(node)) node.setPosition(way->place);
+}
+void RememberPlace(const Node& node) {
+  if (Way* const way = floating->Last(node)) way->left = node.getPosition();
 }
 
-std::shared_ptr<Float> BeginToFloat(Node node) {
-  Point place = node.getPosition();
-  if (const std::shared_ptr<Float>* const before = floating->Last(node)) {
-    NoticeNewPlace(node, **before);
-    place = (*before)->place;
-  }
-  place = {std::trunc(place.x), std::trunc(place.y)};
+void BeginToFloat(const Node& node) {
+  NoticeNewPlace(node);
+  ComeBack(node);
+  const Point place{std::trunc(node.getPositionX()), std::trunc(node.getPositionY())};
   node.setPosition(place);
   node.setIntUserData(static_cast<int>(place.x));
   node.setInt64UserData(static_cast<int64_t>(place.y));
-  return floating->Add(node, std::make_shared<Float>(place, place));
+  floating->Add(node, {place, place});
 }
 
 NodeAction Fade(bool in, double seconds) { return in ? FadeIn(seconds) : FadeOut(seconds); }
@@ -79,13 +83,19 @@ void Run(Node node, const NodeAction& movement, NodeHandler end = {}) {
   node.stopAllActions();
   node.runAction(Sequence({movement, CallFunc(std::move(end))}));
 }
-void FloatForEver(Node node, std::vector<NodeAction> cycle) {
-  const std::shared_ptr<Float> way = BeginToFloat(node);
-  cycle.push_back(CallFunc([way](Node at) { at.setPosition(way->place); }));
+// The marks of a long list all move alike: what moves them is made once.
+using Movements = std::map<std::array<double, 4>, NodeAction>;
+
+NodeAction FloatForEver(std::vector<NodeAction> cycle) {
+  cycle.push_back(CallFunc(ComeBack));
+  return Spawn({RepeatForever(CallFunc(NoticeNewPlace)), RepeatForever(Sequence(std::move(cycle))),
+                RepeatForever(CallFunc(RememberPlace))})
+      .withTag(kFloat);
+}
+void Float(const Node& node, const NodeAction& movement) {
+  BeginToFloat(node);
   node.stopAllActions();
-  node.runAction(RepeatForever(CallFunc([way](const Node& at) { NoticeNewPlace(at, *way); })));
-  node.runAction(RepeatForever(Sequence(std::move(cycle))).withTag(kFloat));
-  node.runAction(RepeatForever(CallFunc([way](const Node& at) { way->left = at.getPosition(); })));
+  node.runAction(movement);
 }
 }  // namespace
 
@@ -129,12 +139,19 @@ void CommonUIAction_FadeInOutRepeatSimple(double seconds, Node node) {
 
 void CommonUIAction_FadeInMoveRepeatSimple(double fadeSeconds, double moveSeconds, double x, double y, Node node) {
   if (!node) return;
+  static Movements known;
+  NodeAction& movement = known[{fadeSeconds, moveSeconds, x, y}];
+  if (!movement) movement = FloatForEver({Spawn({FadeIn(fadeSeconds), MoveBy(moveSeconds, {x, y})}), FadeOut(fadeSeconds)});
   node.setOpacity(0);
-  FloatForEver(node, {Spawn({FadeIn(fadeSeconds), MoveBy(moveSeconds, {x, y})}), FadeOut(fadeSeconds)});
+  Float(node, movement);
 }
 
 void CommonUIAction_MoveRepeatSimple(double seconds, double x, double y, Node node) {
-  if (node) FloatForEver(node, {MoveBy(seconds, {x, y}), MoveBy(seconds, {-x, -y})});
+  if (!node) return;
+  static Movements known;
+  NodeAction& movement = known[{seconds, x, y}];
+  if (!movement) movement = FloatForEver({MoveBy(seconds, {x, y}), MoveBy(seconds, {-x, -y})});
+  Float(node, movement);
 }
 
 // ---- Falling resources

@@ -34,6 +34,7 @@
 #include "outside/Library.h"
 #include "outside/Task.h"
 #include "outside/Temple.h"
+#include "outside/Trade.h"
 #include "shopbag/Shop.h"
 
 using zgame::CMainCityBuilding;

@@ -12,7 +12,7 @@
 #include "protobuf/event3.pb.h"
 
 namespace {
-int asked = 0;  // the event of the last claim: an answer may name none
+int asked = 0;  // the event of a claim: its answer may name none, and may come twice
 }
 
 const EventAsk AskDonation{[](int type) {
@@ -46,7 +46,7 @@ void Event_DONATE_EVENT_ACK(const protocol::EventDonateInfo& news) {
 
 void Event_DONATE_EVENT_REWARD_ACK(const protocol::EventDonateReward& claimed) {
   WaitingConnnect_End();
-  const int type = claimed.eventtype() ? claimed.eventtype() : asked;
+  const int claim = std::exchange(asked, 0), type = claimed.eventtype() ? claimed.eventtype() : claim;
   Held<protocol::EventDonateInfo>& donation = Event_EditData(type).donation;
   if (!donation) return;
   auto& steps = *donation.edit().mutable_list();
@@ -55,7 +55,7 @@ void Event_DONATE_EVENT_REWARD_ACK(const protocol::EventDonateReward& claimed) {
   step->set_status(AWARD_RECEIVED);
   const ItemList won = step->items();
   Event_Came(type, DONATE_EVENT_REWARD_ACK);
-  RewardShowManager_ShowItemReward(won);
+  if (claim) RewardShowManager_ShowItemReward(won);
 }
 
 MODULE(Events, Donation) {

@@ -79,12 +79,15 @@ void EventPage_Open(std::string_view layout, int type, EventPaint paint) {
   const Page page = UI_CreatePageLayerByFileName(layout);
   page.addSubFlag(EUIWidgetFlag_HideUnderPage);
   UI_CloseOnTouch(page, "Close");
+  const bool wasOpen = std::ranges::any_of(state.m_pages, [&](const Opened& opened) {
+    return opened.page == page && opened.type == type && opened.paint == paint;
+  });
   std::erase_if(state.m_pages, [&](const Opened& opened) { return !opened.page || opened.page == page; });
   state.m_pages.push_back({page, type, paint, Event_GetSimpleEventInfo(type)->begintime()});
   g_eventEventDetail = Event_Data(type).detail;
   const auto amountsChanged = [opened = state.m_pages.back()] { Paint(opened, kAmountsChanged); };
   for (Changed* changed : {&Items_Changed, &Resources_Changed, &Packs_Changed}) changed->on(page, amountsChanged);
-  Paint(state.m_pages.back(), kPageOpened);
+  Paint(state.m_pages.back(), wasOpen ? kAmountsChanged : kPageOpened);
 }
 
 void EventPage_Refresh(int type, int cause) {

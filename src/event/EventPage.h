@@ -55,6 +55,7 @@ void Event_Is(std::initializer_list<int> types, const EventKind& kind);
 const EventKind& Event_KindOf(int type);
 bool Event_HasReward(int type);
 
+// One that is open already stays as the player has left it.
 void EventPage_Open(int type);                                             // its own page
 void EventPage_Open(std::string_view layout, int type, EventPaint paint);  // a further one
 void EventPage_Refresh(int type, int cause = kAmountsChanged);

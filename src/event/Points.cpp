@@ -72,9 +72,9 @@ ChestContents Event_ChestContents(const EventRewardParamInfo& chest, std::string
 
 // ---- Sections
 
-void Points_AddBonuses(const Node& page, const EventInfo& event) {
+void Points_AddBonuses(const Node& page, const EventInfo& event, bool titled) {
   const protocol::EventSurprize& surprise = event.surprize();
-  if (surprise.type() || event.bonusid_size() > 1) AddSection(page, "LC_EVENT_EVENT_title_tips_1");
+  if (surprise.type() || event.bonusid_size() > (titled ? 0 : 1)) AddSection(page, "LC_EVENT_EVENT_title_tips_1");
   if (surprise.type()) {
     const Layout row = AddRow(page, "Bonus");
     Say(row, "Text", kSurprises[surprise.type()].text);

@@ -23,8 +23,8 @@ void Event_EventChampion_Refresh();
 // Its sections, for other pages too. Each adds rows to the page's "List", copied from its rows Standing, Section, Bonus, Way, More,
 // Chest and Items.
 void Points_AddStanding(const Node& page, const protocol::ProEventDetailInfo& detail);
-void Points_AddBonuses(const Node& page, const protocol::EventInfo& event);
-using WayLook = void (*)(const Node& row, const protocol::EventParamInfo& way, int eventType);  // with pictures of its own
+void Points_AddBonuses(const Node& page, const protocol::EventInfo& event, bool titled = false);  // also a single one
+using WayLook = void (*)(const Node& row, const protocol::EventParamInfo& way, int eventType);    // with pictures of its own
 void Points_AddWays(const Node& page, const protocol::EventInfo& event,
                     std::string_view title = "LC_EVENT_EVENT_title_how_to_score", WayLook look = nullptr);
 void Points_AddChests(const Node& page, const protocol::ProEventDetailInfo& detail);

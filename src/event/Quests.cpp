@@ -23,6 +23,16 @@ using protocol::TurntableQuest;
 using protocol::TurntableQuestList;
 
 namespace {
+struct State {
+  std::string m_told;  // the last answer to a claim, until he claims again
+} state;
+
+// However often the server tells of it.
+void ShowOnce(const protocol::TurntableRewardAck& reward) {
+  const std::string news = reward.SerializePartialAsString();
+  if (std::exchange(state.m_told, news) != news) RewardShowManager_ShowItemReward(reward.items());
+}
+
 std::pair<int, int> PlaceOf(const TurntableQuest& quest) {
   constexpr int kOrder[] = {QSTATUS_FINISH, QSTATUS_NORMAL, QSTATUS_REWARD};
   return {static_cast<int>(std::ranges::find(kOrder, quest.status()) - kOrder), quest.id()};
@@ -66,7 +76,7 @@ void Event_TurntableQuestRewardAck(const protocol::TurntableRewardAck& reward) {
   ChangeQuests(reward.eventtype(), TURNTABLE_QUEST_REWARD_ACK, [&](TurntableQuest& quest) {
     if (quest.status() == QSTATUS_FINISH && TableFind(claimed, quest.id())) quest.set_status(QSTATUS_REWARD);
   });
-  RewardShowManager_ShowItemReward(reward.items());
+  ShowOnce(reward);
   WaitingConnnect_End();
 }
 
@@ -87,8 +97,9 @@ void Event_TurntableQuestRedPointReresh() {
     Show(page, "QuestsRed", Event_TurntableQuestHasFinish());
 }
 
-void Quest_Claim(int type, int id) {
-  WaitingConnnect_Start();
+void Quest_Claim(int type, int id, bool quietly) {
+  if (!quietly) WaitingConnnect_Start();
+  state.m_told.clear();
   protocol::TurntableRewardReq request;
   request.set_type(type);
   request.set_id(id);
@@ -97,6 +108,7 @@ void Quest_Claim(int type, int id) {
 
 void Chest_Claim(int type, int index, int senior) {
   WaitingConnnect_Start();
+  state.m_told.clear();
   protocol::TurntableRewardReq request;
   request.set_type(type);
   request.set_id(index);
@@ -110,7 +122,7 @@ bool Chest_CanClaim(int type, int senior) {
   });
 }
 void Event_TURNTABLE_CHEST_REWARD_ACK(const protocol::TurntableRewardAck& reward) {
-  RewardShowManager_ShowItemReward(reward.items());
+  ShowOnce(reward);
   WaitingConnnect_End();
 }
 
@@ -188,6 +200,7 @@ void Quest_AddMissions(const Node& panel, int type, const QuestWords& words) {
 }
 
 MODULE(Events, EventQuests) {
+  state = {};
   HANDLE(TURNTABLE_QUEST_LIST_NTF, Event_TurntableQuestListNtf);
   HANDLE(TURNTABLE_QUEST_NTF, Event_TurntableQuestNtf);
   HANDLE(TURNTABLE_QUEST_REWARD_ACK, Event_TurntableQuestRewardAck);

@@ -7,6 +7,7 @@
 #include "Cinematic/Focus.h"
 #include "Cinematic/Guide.h"
 #include "Cinematic/GuideTable.h"
+#include "Cinematic/GuideTriggers.h"
 #include "Cinematic/TextBox.h"
 #include "Enum/Cmd.h"
 #include "Enum/GameState.h"
@@ -138,7 +139,7 @@ void gamestate_maincitystate_SecondWaveMsgEnd() {
   if (std::exchange(state.m_storeMoveDue, false)) Amazon_GetOut_Show();
   if (AccountData_IsGuideFinished(kGoldenAgeGuide) && !Event_GoldenAge_IsGuideReaded())
     GuideSpecialFunction_GoldenAgeShowActionProcess(false);
-  state.m_guideCame = Gamelogic_InitGuide() || Gamelogic_IsGuideRunning();
+  state.m_guideCame = Gamelogic_InitGuide() || Gamelogic_UpdateAndRunNewBuildingGuide();
   if (!state.m_guideCame) ShowMenu(true);
 }
 

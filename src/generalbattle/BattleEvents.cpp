@@ -35,14 +35,6 @@ Page Bar() { return UI_GetPageLayerByName(BattleBar::kPage); }
 
 using Lesson = BattleLesson;
 
-// Until the player has done what it asks for.
-Lesson CurrentLesson() {
-  const Lesson lesson = BattleGuide_GetLesson();
-  const int asked = lesson == Lesson::Drag ? Cinematic_WaitingEvent_GeneralFightingDragEnd
-                                           : Cinematic_WaitingEvent_BattleConvergeEnd;
-  return lesson == Lesson::None || Cinematic_Guide_CheckCinematicEventFinished(asked) ? Lesson::None : lesson;
-}
-
 void ShowDragAgain() {
   GuideSpecialFunction_ResetGuideDragActionInBattle(FIRST_GENERAL_BATTLE_MY_ID, FIRST_GENERAL_BATTLE_ENEMY_ID);
 }
@@ -51,7 +43,7 @@ void TellToConverge() { Tip("LC_ALERT_Newguide_guidewarning_2"); }
 
 void gamestate_generalbattlestate_touchEndEvent(const CHeroTeam& target) {
   CHeroTeam sent = CHeroBattle::GetInstance().GetCurrentSelectedTeam();
-  const Lesson lesson = CurrentLesson();
+  const Lesson lesson = BattleGuide_GetLesson();
   if (!target || !sent || lesson == Lesson::None) return;
   if (lesson == Lesson::Converge)
     return GuideSpecialFunction_ResetGuideConvergeActionInBattle(sent.GetHeroResID(), target.GetHeroResID());
@@ -64,7 +56,7 @@ void gamestate_generalbattlestate_touchEndEvent(const CHeroTeam& target) {
 
 void gamestate_generalbattlestate_touchEndEventNoTarget() {
   CHeroTeam sent = CHeroBattle::GetInstance().GetCurrentSelectedTeam();
-  const Lesson lesson = CurrentLesson();
+  const Lesson lesson = BattleGuide_GetLesson();
   if (!sent || lesson == Lesson::None) return;
   if (lesson == Lesson::Drag) return ShowDragAgain();
   sent.SetCurrentAction(enActionState_Stand);
@@ -72,7 +64,7 @@ void gamestate_generalbattlestate_touchEndEventNoTarget() {
 }
 
 void gamestate_generalbattlestate_touchEndEventConverge(const CHeroTeam& enemy) {
-  const Lesson lesson = CurrentLesson();
+  const Lesson lesson = BattleGuide_GetLesson();
   if (!enemy || lesson == Lesson::None) return;
   if (lesson == Lesson::Drag) return ShowDragAgain();
   if (enemy.GetHeroResID() == SECOND_GENERAL_BATTLE_ENEMY_ID)
@@ -82,7 +74,7 @@ void gamestate_generalbattlestate_touchEndEventConverge(const CHeroTeam& enemy) 
 }
 
 bool gamestate_checkInCinematicPauseState() {
-  const Lesson lesson = CurrentLesson();
+  const Lesson lesson = BattleGuide_GetLesson();
   if (lesson == Lesson::Drag) Tip("LC_ALERT_Newguide_guidewarning_1");
   if (lesson == Lesson::Converge) TellToConverge();
   return lesson != Lesson::None;

@@ -18,6 +18,7 @@
 #include "host/Actions.h"
 #include "outside/BuildingFunc.h"
 #include "outside/Material.h"
+#include "outside/Task.h"
 
 using namespace zgame;
 
@@ -130,6 +131,7 @@ void Fill(const Page& page) {
   OnTouch(page, "Heroes", OpenHeroes);
   PlayTimeline(page, true);
   Chapters_Changed.on(page, [] { generalbattle_DungeonPageRefresh(state.m_chapter, state.m_stage); });
+  Tasks_Changed.on(page, generalbattle_DungeonPageTaskPanelRefresh);
 }
 
 // Where a slide that was under way would have led doesn't matter any more.

@@ -1,13 +1,10 @@
 #include "Enum/City.h"
-#include "Enum/Cmd.h"
 #include "UISystem/NodeActions.h"
 #include "UISystem/UI.h"
-#include "core/Packet.h"
 #include "generalbattle/ChapterPage.h"
 #include "outside/MainMenuBar.h"
 #include "outside/Task.h"
 #include "outside/TaskJump.h"
-#include "protobuf/quest.pb.h"
 
 // What the campaign's page tells of the rest of the game: heroes that can grow, and the recommended task.
 
@@ -19,20 +16,20 @@ void generalbattle_DungeonPageRefreshGeneralRedPoint(const Page& page, bool show
   CommonUIAction_FadeInMoveRepeatSimple(0.5, 1, 0, 10, point);
 }
 
+// A finished task stands there until its reward is claimed.
 void generalbattle_DungeonPageTaskPanelRefresh() {
   const Page page = UI_GetPageLayerByName(kChapterPage);
   if (!page) return;
-  const int task = MainMenuBar_GetRecommandTaskID();
+  const int finished = Task_List_GetFinishedTaskID(), task = finished ? finished : MainMenuBar_GetRecommandTaskID();
   const Node panel = UI_GetNode(page, "Tasks");
-  Write(panel, "TaskText", MainMenuBar_GetRecommandTaskText());
+  Write(panel, "TaskText", Task_List_GetText(task));
   Show(panel, "Task", task != 0);
   Say(panel, "Claim", "LC_QUEST_Quest_button1");
-  Show(panel, "Claim", Task_NeedShowBillBoardFloat() == kTaskRewards);
-  OnTouch(panel, "Task", [] { CommUIFunc_ExcuteRecommandTask(RECOMMONTASK_FROM_DUNGEON_UI); });
-  OnTouch(panel, "Claim", [task] {
-    protocol::QuestGetRewardReqInfo request;
-    request.set_id(task);
-    Packet_Full(QUEST_GET_REWARD_REQ, request);
+  Show(panel, "Claim", finished != 0);
+  OnTouch(panel, "Task", [finished] {
+    if (finished) Task_Detail_OpenSwitchDetailPage();
+    else CommUIFunc_ExcuteRecommandTask(RECOMMONTASK_FROM_DUNGEON_UI);
   });
+  OnTouch(panel, "Claim", [finished] { Task_List_Claim(finished); });
   OnTouch(panel, "AllTasks", [] { Task_Detail_OpenSwitchDetailPage(); });
 }

@@ -36,15 +36,15 @@ Changed Heroes_Changed;
 namespace {
 constexpr int kSave = 1;
 
-std::unordered_map<int, size_t> places;  // in the list, as they were last
+std::unordered_map<int, size_t> places;  // in the list, by ID
 
 auto Find(int heroID) {
-  const auto known = places.find(heroID);
-  if (known != places.end() && known->second < g_heroList.size() && g_heroList[known->second]->id() == heroID)
-    return g_heroList.begin() + static_cast<ptrdiff_t>(known->second);
-  const auto found = std::ranges::find_if(g_heroList, [=](const auto& hero) { return hero->id() == heroID; });
-  if (found != g_heroList.end()) places[heroID] = static_cast<size_t>(found - g_heroList.begin());
-  return found;
+  const auto place = places.find(heroID);
+  return place == places.end() ? g_heroList.end() : g_heroList.begin() + static_cast<ptrdiff_t>(place->second);
+}
+void Forget() {
+  g_heroList.clear();
+  places.clear();
 }
 
 template <class List, class Fits>
@@ -54,8 +54,8 @@ const auto& FirstOf(const List& list, const Fits& fits) {
 }
 
 void Store(const BaseHero& hero) {
-  const auto known = Find(hero.id());
-  (known == g_heroList.end() ? g_heroList.emplace_back() : *known) = Held(hero);
+  const auto [place, isNew] = places.try_emplace(hero.id(), g_heroList.size());
+  (isNew ? g_heroList.emplace_back() : g_heroList[place->second]) = Held(hero);
   GetAccountData().SetSimpleHeroInfo(hero.id(), hero.advlevel(), hero.quality(), hero.level());
 }
 void Replace(const BaseHero& hero) {
@@ -92,7 +92,7 @@ static void Hero_OnSyncHeroInfo(const BaseHero& hero) {
 }
 static void Hero_OnSyncHeroList(const protocol::HeroList& heroes) {
   Util_DebugShowCurProtocolName(__func__);
-  g_heroList.clear();
+  Forget();
   for (const BaseHero& hero : heroes.list()) Store(hero);
   Heroes_Changed();
 }
@@ -178,7 +178,7 @@ static void Hero_OnHeroTrainConfirmAck(const protocol::HeroTrainConfirmAck& answ
 }
 
 MODULE(Features, HeroList) {
-  g_heroList.clear();
+  Forget();
   HANDLE(SYNC_HERO_INFO, Hero_OnSyncHeroInfo);
   HANDLE(SYNC_HERO_LIST, Hero_OnSyncHeroList);
   HANDLE(SYNC_HERO_PROPERTY, Hero_OnSyncHeroProperty);

@@ -66,6 +66,8 @@ void CGearSystem::Sort() {
   std::ranges::sort(m_gear, {}, [](const CGear& gear) {
     return std::tuple(gear.GetPos() == 0, -gear.GetGearID() % 100, gear.GetGearID(), gear.GetProtoID());
   });
+  m_counts.clear();
+  for (const CGear& gear : m_gear) ++m_counts[gear.GetGearID()];
 }
 
 void CGearSystem::TakeList(const protocol::EquipmentList& list) {
@@ -107,7 +109,8 @@ CGear CGearSystem::GetGearByPoS(int position) const {
 CGear CGearSystem::GetGearByProtoID(int64_t id) const { return First(m_gear, id, &CGear::GetProtoID); }
 CGear CGearSystem::GetGearByGearID(int gearID) const { return First(m_gear, gearID, &CGear::GetGearID); }
 int CGearSystem::GetGearCount(int gearID) const {
-  return static_cast<int>(std::ranges::count(m_gear, gearID, &CGear::GetGearID));
+  const auto count = m_counts.find(gearID);
+  return count == m_counts.end() ? 0 : count->second;
 }
 
 void CGearSystem::SetFilterBuff(int buffID) {

@@ -1,5 +1,6 @@
 #pragma once
 #include <set>
+#include <unordered_map>
 #include <vector>
 
 #include "host/DataManager.h"
@@ -82,6 +83,7 @@ class CGearSystem {
   ZGProperty m_property = FirstProperty();
   static ZGProperty FirstProperty();
   std::vector<CGear> m_gear;
+  std::unordered_map<int, int> m_counts;  // by gear ID: lists ask for each of their rows
   std::set<int> m_types;
   std::vector<int> m_buffs;
   int m_quality = 1, m_suit = 1, m_suitQuality = 1;

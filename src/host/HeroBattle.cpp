@@ -368,7 +368,7 @@ void CHeroBattle::OnTouched(int objectID) {
     return void(m_selected = {});
   }
   for (const auto& own : m_teams)
-    if (own->m_army != team->m_army) own->m_sentTo = objectID;
+    if (own->m_army != team->m_army) own->m_sentTo = objectID, own->m_action = enActionState_Find;
   gamestate_generalbattlestate_touchEndEventConverge(touched);
 }
 void CHeroBattle::OnGroundTouched() {

@@ -33,52 +33,49 @@ CProgManager& CProgManager::GetInstance() {
   return *manager;
 }
 
+const std::vector<CProgManager::Entry>& CProgManager::Of(int type) const {
+  static const std::vector<Entry> none;
+  const auto records = m_records.find(type);
+  return records == m_records.end() ? none : records->second;
+}
+
 CZGBaseData CProgManager::GetProgData(int type, int id) const {
-  for (const Entry& entry : m_records) {
-    if (entry.m_type == type && entry.m_id == id) return entry.m_record;
-  }
-  return {};
+  const auto found = std::ranges::find(Of(type), id, &Entry::m_id);
+  return found == Of(type).end() ? CZGBaseData() : found->m_record;
 }
 
 void CProgManager::AddProgData(CZGBaseData record) {
   if (!record) return;
   const int type = record.GetSubParam().GetInt("ProgType"), id = record.GetSubParam().GetInt("ProgID");
   if (type == enProgType_March) Await(record);
-  const auto known =
-      std::ranges::find_if(m_records, [=](const Entry& entry) { return entry.m_type == type && entry.m_id == id; });
-  if (known == m_records.end()) m_records.push_back({type, id, std::move(record)});
+  std::vector<Entry>& records = m_records[type];
+  const auto known = std::ranges::find(records, id, &Entry::m_id);
+  if (known == records.end()) records.push_back({id, std::move(record)});
   else known->m_record = std::move(record);
   if (type == enProgType_March) ShowCity();
 }
 
 void CProgManager::RemoveProgDataByTypeID(int type, int id) {
-  std::erase_if(m_records, [=](const Entry& entry) { return entry.m_type == type && entry.m_id == id; });
+  std::erase_if(m_records[type], [=](const Entry& entry) { return entry.m_id == id; });
 }
 
-void CProgManager::RemoveProgDataByType(int type) {
-  std::erase_if(m_records, [=](const Entry& entry) { return entry.m_type == type; });
-}
+void CProgManager::RemoveProgDataByType(int type) { m_records.erase(type); }
 
 int CProgManager::GetProgDataCount(int type) const {
-  return static_cast<int>(std::ranges::count_if(m_records, [=](const Entry& entry) {
-    return entry.m_type == type ||
-           (type == enProgType_ScoutMarch && entry.m_type == enProgType_March && IsScout(entry.m_record));
-  }));
+  const auto count = std::ssize(Of(type));
+  if (type != enProgType_ScoutMarch) return static_cast<int>(count);
+  return static_cast<int>(count + std::ranges::count_if(Of(enProgType_March), IsScout, &Entry::m_record));
 }
 
 CZGBaseData CProgManager::GetProgDataByTypeIndex(int type, int index) const {
-  for (const Entry& entry : m_records) {
-    if (entry.m_type == type && index-- == 0) return entry.m_record;
-  }
-  return {};
+  return index >= 0 && index < std::ssize(Of(type)) ? Of(type)[index].m_record : CZGBaseData();
 }
 
 CZGBaseData CProgManager::GetTroopProgDataByAttackerType(int attackerType) const {
-  for (const Entry& entry : m_records) {
-    if (entry.m_type != enProgType_Troops) continue;
-    if (entry.m_record.GetSubParam().GetInt("AttackerType") == attackerType) return entry.m_record;
-  }
-  return {};
+  const auto found = std::ranges::find_if(Of(enProgType_Troops), [=](const Entry& entry) {
+    return entry.m_record.GetSubParam().GetInt("AttackerType") == attackerType;
+  });
+  return found == Of(enProgType_Troops).end() ? CZGBaseData() : found->m_record;
 }
 
 CFightUserData CProgManager::GetOtherMarchProgObj(int marchID) const {
@@ -110,7 +107,7 @@ void CProgManager::RemoveEndedMarches() {
     Await(march);
     return false;
   };
-  std::erase_if(m_records, [&](const Entry& entry) { return entry.m_type == enProgType_March && ended(entry.m_record); });
+  std::erase_if(m_records[enProgType_March], [&](const Entry& entry) { return ended(entry.m_record); });
   std::erase_if(m_otherMarches, [&](const auto& entry) { return ended(entry.second); });
   ShowCity();
 }
@@ -129,9 +126,7 @@ void CProgManager::AddMarchArmyInWildMap(const CFightUserData& march) {
 }
 
 void CProgManager::AddMarchArmyInWildMap() {
-  for (const Entry& entry : m_records) {
-    if (entry.m_type == enProgType_March) AddMarchArmyInWildMap(CFightUserData(entry.m_record));
-  }
+  for (const Entry& entry : Of(enProgType_March)) AddMarchArmyInWildMap(CFightUserData(entry.m_record));
   for (const auto& [id, march] : m_otherMarches) AddMarchArmyInWildMap(march);
 }
 

@@ -38,12 +38,13 @@ class CProgManager {
 
  private:
   struct Entry {
-    int m_type = 0, m_id = 0;
+    int m_id = 0;
     CZGBaseData m_record;
   };
+  const std::vector<Entry>& Of(int type) const;
   void Await(const CZGBaseData& march);
 
-  std::vector<Entry> m_records;
+  std::map<int, std::vector<Entry>> m_records;   // by type
   std::map<int, CFightUserData> m_otherMarches;  // by ID
   int64_t m_nextEnd = 0;                         // no march ends before
 };

@@ -170,18 +170,19 @@ void DropClosed(Widget& parent) {
 void CloseWidget(Widget& widget) {
   widget.m_closed = true;
   widget.m_parent = nullptr;
-  // Handlers hold widgets of their own page: without this the two would keep each other for ever.
+  // Handlers hold widgets of their own page or row: without this the two would keep each other for ever.
   widget.m_began = widget.m_ended = widget.m_changed = nullptr;
   widget.m_extras = nullptr;
   const std::vector<WidgetPointer> children = std::move(widget.m_children);
   widget.m_children.clear();
   StopMoving(widget);  // it alone: its children follow
-  for (const WidgetPointer& child : children) {
-    if (child.raw()->m_retained && child.raw()->m_handles > 1) {
-      Detach(*child.raw());
-    } else {
-      CloseWidget(*child.raw());
-    }
+  CloseWidgets(children);
+}
+
+void CloseWidgets(const std::vector<WidgetPointer>& widgets) {
+  for (const WidgetPointer& widget : widgets) {
+    if (widget.raw()->m_retained && widget.raw()->m_handles > 1) Detach(*widget.raw());
+    else CloseWidget(*widget.raw());
   }
 }
 
@@ -381,10 +382,12 @@ Node Node::findByName(std::string_view name) const {
   return Node(FindBelow(Read(*this), [&](const Widget& widget) { return widget.m_name == name; }));
 }
 void Node::removeFromParent() const {
-  if (widget()) RemoveWidget(*widget());
+  if (!getParent()) return;
+  RemoveWidget(*widget());
+  if (!widget()->m_retained) CloseWidget(*widget());
 }
 void Node::removeChild(const Node& child) const {
-  if (widget() && child.getParent() == *this) RemoveWidget(*child.widget());
+  if (widget() && child.getParent() == *this) child.removeFromParent();
 }
 void Node::removeChildByTag(int tag) const { removeChild(getChildByTag(tag)); }
 void Node::removeAllChildren() const {
@@ -392,7 +395,7 @@ void Node::removeAllChildren() const {
   if (!at) return;
   const std::vector<WidgetPointer> children = std::move(at->m_children);
   at->m_children.clear();
-  for (const WidgetPointer& child : children) Detach(*child.raw());
+  CloseWidgets(children);
   RowsMoved(at);
 }
 Node Node::clone() const { return widget() ? Node(CopyWidget(*widget())) : Node(); }

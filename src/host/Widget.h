@@ -10,7 +10,7 @@
 
 // The widgets of a page. Node and its kinds are small handles: copy them freely. An empty one answers 0, "" or false
 // and ignores changes, and a handle into a page is empty from the moment the page has closed. A widget lives with its
-// parent, or without one as long as somebody holds it.
+// parent, or without one as long as somebody holds it. What is removed from its parent closes too, unless it is retained.
 namespace zgame {
 
 class Node;
@@ -175,13 +175,13 @@ class Node {
   Node find(Control control) const;  // anywhere below, the nearest first
   Node findByTag(int tag) const;
   Node findByName(std::string_view name) const;
-  // What leaves its parent stands still: its actions and count-downs end.
+  // What leaves its parent stands still, its actions and count-downs end, and it closes unless it is retained.
   void removeFromParent() const;
   void removeChild(const Node& child) const;
   void removeChildByTag(int tag) const;
   void removeAllChildren() const;
   Node clone() const;  // with its children, handlers and user data; without a parent
-  // Outlives the page that shows it, as long as somebody holds it: pooled rows, effects that play again.
+  // Outlives its parent, as long as somebody holds it: pooled rows, effects that play again.
   void retain() const;
 
   void setTouchEnabled(bool enabled) const;

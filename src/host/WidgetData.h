@@ -108,6 +108,7 @@ Widget* CopyWidget(const Widget& widget);  // with its children
 void AddWidget(Widget& parent, Widget& child);
 void RemoveWidget(Widget& child);
 void CloseWidget(Widget& widget);  // with everything below that nobody retains
+void CloseWidgets(const std::vector<WidgetPointer>& widgets);
 void DropClosed(Widget& parent);   // those of its children, in one go
 
 void InsertWidget(Widget& parent, Widget& child, size_t at);

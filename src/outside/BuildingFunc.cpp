@@ -38,13 +38,14 @@
 #include "outside/Arena.h"
 #include "outside/ArtGallery.h"
 #include "outside/BuildingLvup.h"
-#include "outside/CityPages.h"
 #include "outside/Harvest.h"
 #include "outside/Hospital.h"
 #include "outside/Library.h"
 #include "outside/MainMenuBar.h"
 #include "outside/SpeedUp.h"
 #include "outside/Temple.h"
+#include "outside/Tower.h"
+#include "outside/Trade.h"
 #include "outside/TrainPage.h"
 #include "shopbag/Shop.h"
 
@@ -84,7 +85,7 @@ constexpr Function kFunctions[] = {
     {MainCity_Type_Hospital, "LC_BUILD_Menu_Revive", [] { Valhalla_RequestInfo(); }},
     {MainCity_Type_Library, "LC_COMMON_Research", [] { Library_Research_SetFocus(0); }},
     {MainCity_Type_Library, "LC_BUILD_Menu_Titans", [] { TitanTask_OpenAwakenPage(); }},
-    {MainCity_Type_Tower, "LC_BUILD_Menu_Titans", [] { TitanTask_OpenAwakenPage(); }},
+    {MainCity_Type_Tower, "LC_COMMON_View", [] { Tower_Enemy_OpenPage(); }},
     {MainCity_Type_Temple, "LC_BUILD_Menu_Gear", [] { GearHero_OpenPage(); }},
     {MainCity_Type_Temple, "LC_BUILD_Menu_Talents", [] { Temple_Believe_OpenTalentPage(); }},
     {MainCity_Type_ArtGallery, "LC_BUILD_Menu_Statues", [] { ArtGallery_OpenMainPage(); }},

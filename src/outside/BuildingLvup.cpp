@@ -89,19 +89,10 @@ void OfferSecondBuilder(int building) {
                  });
 }
 
-void Build(const zgame::CMainCityBuilding& place) {
-  if (!IsBuilderFree()) return OfferSecondBuilder(0);
-  BuildingLvup_ClosePage();
-  protocol::BuildReqInfo request;
-  request.set_buildtype(place.GetBuildType());
-  request.set_pos(place.GetBuildPosId());
-  request.set_instant(false);
-  Packet_Full(BUILD_REQ, request);
-}
-
 void Upgrade() {
+  if (!GetBuildLevel(s_buildingType))
+    return BuildingLvup_Build(s_buildingType, GetActorManager().FindMainCityBuildingByType(s_buildingType).GetBuildPosId());
   if (IsBuilderAtWork(0) && IsBuilderAtWork(1)) return Tip("LC_BUILD_Builders_Busy");
-  if (!GetBuildLevel(s_buildingType)) return Build(GetActorManager().FindMainCityBuildingByType(s_buildingType));
   const int building = GetAccountData().GetBuildingInfoByType(s_buildingType).GetSubParam().GetInt("ID");
   BuildingLvup_ClosePage();
   if (!IsBuilderFree()) return OfferSecondBuilder(building);
@@ -123,6 +114,17 @@ void BuildingLvup_OpenLvupPage(int buildingType) {
   OnTouch(page, "Upgrade", Upgrade);
   Items_Changed.on(page, BuildingLvup_RefreshPage);
   Paint(page);
+}
+
+void BuildingLvup_Build(int buildingType, int place) {
+  if (IsBuilderAtWork(0) && IsBuilderAtWork(1)) return Tip("LC_BUILD_Builders_Busy");
+  if (!IsBuilderFree()) return OfferSecondBuilder(0);
+  BuildingLvup_ClosePage();
+  protocol::BuildReqInfo request;
+  request.set_buildtype(buildingType);
+  request.set_pos(place);
+  request.set_instant(false);
+  Packet_Full(BUILD_REQ, request);
 }
 
 void BuildingLvup_RefreshPage() {

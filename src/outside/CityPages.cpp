@@ -6,22 +6,14 @@
 #include "core/Module.h"
 #include "host/AccountData.h"
 #include "host/Log.h"
-#include "outside/NotAvailable.h"
 
 using zgame::Note;
 
 int CityWall_Repair_CurMaxWallEndure() { return GetAccountData().GetIntParam(Account::CityEndureMax); }
 void CityWall_Repair_RefreshPage() { Note(__func__); }
 
-void Trade_New_Hall_OpenPage() { NotAvailable(__func__); }
-bool Trade_New_Hall_HasFarmerToEmploy() { return false; }
-void Trade_New_Hall_PerClear() { Note(__func__); }
-
 bool DiamondHole_IsShowBubble() { return false; }
 void DiamondHole_RefreshOtherInfo() { Note(__func__); }
 void DiamondHole_PerClear() { Note(__func__); }
 
-MODULE(Pages, CityPages) {
-  Logout_OnCleanUp(LogoutPlace::Trade_New_Hall, Trade_New_Hall_PerClear);
-  Logout_OnCleanUp(LogoutPlace::DiamondHole, DiamondHole_PerClear);
-}
+MODULE(Pages, CityPages) { Logout_OnCleanUp(LogoutPlace::DiamondHole, DiamondHole_PerClear); }

@@ -15,6 +15,7 @@
 #include "outside/MainMenuBar.h"
 #include "outside/NotAvailable.h"
 #include "outside/Task.h"
+#include "outside/Trade.h"
 #include "outside/TrainPage.h"
 #include "shopbag/Shop.h"
 
@@ -39,12 +40,12 @@ void Harvest_CloseTopFLoatLayer(CMainCityBuilding building) {
 }
 
 void Harvest_Res_EventOpenGetTroop() { SoldierCamp_Train_Collect(); }
-void Harvest_Res_EventOpenTrade() { NotAvailable(__func__); }
+void Harvest_Res_EventOpenTrade() { Trade_New_Hall_OpenPage(); }
 void Harvest_Res_EventOpenHospital() { Hospital_Repair_OpenRepairPage(); }
 void Harvest_Res_EventOpenBarbarian() { Barbarian_Open(); }
 void Harvest_Res_EventOpenGodBlood() { NotAvailable(__func__); }
 void Harvest_Res_EventOpenBillBoard() {
-  if (!MainMenuBar_GetRecommandTaskID()) return Tip("LC_BUILD_Menu_Nothing");
+  if (!MainMenuBar_GetRecommandTaskID() && !Task_Detail_GetChapterDetail()) return Tip("LC_BUILD_Menu_Nothing");
   Task_Detail_OpenSwitchDetailPage();
 }
 void Harvest_Res_EventOpenMilestone() { Milestone_RequestInfo(); }

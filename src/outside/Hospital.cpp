@@ -1,6 +1,7 @@
 #include "outside/Hospital.h"
 
 #include <cmath>
+#include <set>
 
 #include "Enum/AccountKey.h"
 #include "Enum/Cmd.h"
@@ -28,15 +29,27 @@
 namespace {
 constexpr char kPage[] = "UI/Hospital_Repair";
 
-Held<protocol::RepairFactoryInfo> hospital;  // who waits there, and who is treated
+using Soldiers = google::protobuf::RepeatedPtrField<protocol::ProArmyInfo>;
 
-bool IsTreating() { return hospital->progend() > hospital->progstart(); }
+struct State {
+  Held<protocol::RepairFactoryInfo> m_hospital;  // who waits there, and who is treated
+  std::set<int> m_later;                         // kinds of soldiers whom the player leaves out
+} state;
+
+bool IsTreating() { return state.m_hospital->progend() > state.m_hospital->progstart(); }
+
+Soldiers Chosen() {
+  Soldiers chosen;
+  for (const protocol::ProArmyInfo& troop : state.m_hospital->pendinglist())
+    if (!state.m_later.contains(troop.armytype())) *chosen.Add() = troop;
+  return chosen;
+}
 
 // As long as their training takes, but with another bonus.
 double SecondsToHeal() {
   const double saved = GetAccountData().GetFloatParam(Account::HospitalCostTimePercent);
   int64_t seconds = 0;
-  for (const protocol::ProArmyInfo& troop : hospital->pendinglist())
+  for (const protocol::ProArmyInfo& troop : Chosen())
     seconds += WorkTime(GetGameData(DataFileWarriorData, troop.armytype()), saved, troop.armycount());
   return static_cast<double>(seconds);
 }
@@ -44,7 +57,7 @@ double SecondsToHeal() {
 // Two are healed for what it costs to train one.
 std::vector<ResourceCost> CostsToHeal() {
   Bill bill;
-  for (const protocol::ProArmyInfo& troop : hospital->pendinglist())
+  for (const protocol::ProArmyInfo& troop : Chosen())
     bill.emplace_back(GetGameData(DataFileWarriorData, troop.armytype()),
                       std::ceil(static_cast<double>(troop.armycount()) / 2));
   return Requirements_Sum(bill);
@@ -53,19 +66,34 @@ std::vector<ResourceCost> CostsToHeal() {
 bool CanAskAllies() {
   const zgame::CAccountData& account = GetAccountData();
   return IsTreating() && account.GetPlayerAllianceID() > 0 &&
-         !account.IsHaveAllianceHelpInfoByBuildingTypeId(account.GetPlayerUserID(), PROG_REPAIR, hospital->progid());
+         !account.IsHaveAllianceHelpInfoByBuildingTypeId(account.GetPlayerUserID(), PROG_REPAIR, state.m_hospital->progid());
 }
 void AskAllies(const Node& button) {
-  maincity_requestForAllianceHelp(PROG_REPAIR, hospital->progid());
+  maincity_requestForAllianceHelp(PROG_REPAIR, state.m_hospital->progid());
   button.setVisible(false);
 }
 
 void TreatOrHurry() {
-  if (IsTreating()) return SpeedUp_OpenSpeedUpPage(enProgType_Treat, hospital->progid());
+  if (IsTreating()) return SpeedUp_OpenSpeedUpPage(enProgType_Treat, state.m_hospital->progid());
   if (Requirements_GetMissing(CostsToHeal())) return;
   protocol::RepairReqInfo request;
-  *request.mutable_repairlist() = hospital->pendinglist();
+  *request.mutable_repairlist() = Chosen();
   Packet_Full(REPAIR_REQ, request);
+}
+
+void Paint();
+
+void AddRow(const Page& page, const protocol::ProArmyInfo& troop, bool waits) {
+  const Layout row = UI_AddRow(UI_GetListView(page, "Wounded"), UI_GetNode(page, "Row"));
+  const int kind = troop.armytype();
+  Say(row, "Name", GetGameData(DataFileWarriorData, kind).GetChar("STR_LC_N"));
+  Write(row, "Value", Whole(static_cast<double>(troop.armycount())));
+  Show(row, "Chosen", waits && !state.m_later.contains(kind));
+  Show(row, "Choose", waits);
+  OnTouch(row, "Choose", [kind] {
+    if (!state.m_later.erase(kind)) state.m_later.insert(kind);
+    Paint();
+  });
 }
 
 void Paint() {
@@ -73,26 +101,22 @@ void Paint() {
   if (!page) return;
   ListView rows = UI_GetListView(page, "Wounded");
   rows.removeAllItems();
-  for (const auto* troops : {&hospital->repairinglist(), &hospital->pendinglist()}) {
-    for (const protocol::ProArmyInfo& troop : *troops) {
-      const Layout row = UI_AddRow(rows, UI_GetNode(page, "Row"));
-      Say(row, "Name", GetGameData(DataFileWarriorData, troop.armytype()).GetChar("STR_LC_N"));
-      Write(row, "Value", Whole(static_cast<double>(troop.armycount())));
-    }
-  }
+  for (const protocol::ProArmyInfo& troop : state.m_hospital->repairinglist()) AddRow(page, troop, false);
+  for (const protocol::ProArmyInfo& troop : state.m_hospital->pendinglist()) AddRow(page, troop, !IsTreating());
   Show(page, "None", rows.getItemsCount() == 0);
   TextBMFont time = UI_GetTextBMFont(page, "Time");
   time.setVisible(rows.getItemsCount() > 0);
-  if (IsTreating()) time.startTimer(GetSecondsLeft(hospital->progend()));
+  if (IsTreating()) time.startTimer(GetSecondsLeft(state.m_hospital->progend()));
   else time.setString(GetFormatTimeString(SecondsToHeal()));
   Requirements_Write(page, "Cost", IsTreating() ? std::vector<ResourceCost>() : CostsToHeal());
   Say(page, "HealCaption", IsTreating() ? "LC_COMMON_Speed_Up" : "LC_BUILD_Menu_Heal");
-  UI_GetButton(page, "Heal").setEnabled(IsTreating() || hospital->pendinglist_size() > 0);
+  UI_GetButton(page, "Heal").setEnabled(IsTreating() || !Chosen().empty());
+  Show(page, "All", !IsTreating() && !state.m_hospital->pendinglist().empty());
   Show(page, "AskAllies", CanAskAllies());
 }
 
 void Hospital_Repair_REPAIR_NTF(Held<protocol::RepairFactoryInfo> told) {
-  hospital = told;
+  state.m_hospital = told;
   zgame::CRepairInfo& wounded = GetAccountData().GetRepairInfo();
   wounded.Clear();
   for (const protocol::ProArmyInfo& troop : told->pendinglist())
@@ -110,6 +134,11 @@ void Hospital_Repair_OpenRepairPage() {
   Say(page, "Title", "LC_BUILD_Name_Hospital");
   Say(page, "None", "LC_HOSPITAL_Empty");
   OnTouch(page, "Heal", TreatOrHurry);
+  Say(page, "All", "LC_HOSPITAL_All");
+  OnTouch(page, "All", [] {
+    state.m_later.clear();
+    Paint();
+  });
   OnTouch(page, "AskAllies", AskAllies);
   UI_CloseOnTouch(page, "Close");
   Paint();
@@ -117,10 +146,10 @@ void Hospital_Repair_OpenRepairPage() {
 
 void Hospital_Repair_RepairNtfRefreshRes() { Paint(); }
 void Hospital_Repair_Close() { UI_ClosePageLayerByName(kPage); }
-void Hospital_Repair_PerClear() { hospital = {}; }
+void Hospital_Repair_PerClear() { state = {}; }
 
 MODULE(Pages, Hospital) {
-  hospital = {};
+  state = {};
   HANDLE(REPAIR_NTF, Hospital_Repair_REPAIR_NTF);
   Logout_OnCleanUp(LogoutPlace::Hospital_Repair, Hospital_Repair_PerClear);
   OnClosedByBackKey(kPage, Hospital_Repair_Close);

@@ -37,17 +37,21 @@ using zgame::Note;
 // ---- Research
 
 namespace {
-constexpr char kList[] = "UI/Library_Research2", kDetails[] = "UI/Library_ResearchLvup";
+constexpr char kHall[] = "UI/Library_Hall", kList[] = "UI/Library_Research2", kDetails[] = "UI/Library_ResearchLvup";
+enum { kCity = 1, kWar };  // what a research is for
 
 struct State {
   Held<protocol::GetResearchListAckInfo> m_list;
-  Wanted m_asked;    // the list
+  Wanted m_asked;  // the list
+  int m_branch = kCity;
   int m_wanted = 0;  // whose details open with it
   int m_shown = 0;   // whose details are open
 } state;
 
 std::string NameOf(int research) { return GetGameTextChar(GetGameData(DataFileResearch, research, 1).GetChar("STR_LcT")); }
 std::string NameOf(int research, int level) { return NameOf(research) + " " + LevelText(level); }
+
+int BranchOf(int research) { return GetGameData(DataFileResearch, research, 1).GetInt("INT_Branch"); }
 
 ResearchBaseInfo* Find(int research) {
   auto& list = *state.m_list.edit().mutable_listinfo();
@@ -112,6 +116,7 @@ void PaintList() {
   ListView rows = UI_GetListView(page, "Researches");
   rows.removeAllItems();
   for (const ResearchBaseInfo& research : state.m_list->listinfo()) {
+    if (BranchOf(research.type()) != state.m_branch) continue;
     const Layout row = UI_AddRow(rows, UI_GetNode(page, "Row"));
     Button open = UI_GetButton(row, "Open");
     open.setTitleText(NameOf(research.type(), research.curlevel()));
@@ -161,14 +166,31 @@ void Library_OnComplete(const ResearchBaseInfo& done) {
   Util_BuildingComplete(NameOf(done.type(), done.curlevel()), Util_GetBuildingIconByType(MainCity_Type_Library));
   Repaint();
 }
+
+void AskForList(int branch, int research) {
+  state.m_branch = branch;
+  state.m_wanted = research;
+  state.m_asked.Ask();
+  WaitingConnnect_Start();
+  Packet_Full(GET_RESEARCH_LIST_REQ, protocol::GetResearchListReqInfo());
+}
+
+void OpenHall() {
+  const Page page = UI_CreatePageLayerByFileName(kHall);
+  Say(page, "Title", "LC_COMMON_Research");
+  UI_CloseOnTouch(page, "Close");
+  for (const auto& [branch, name] : {std::pair{kCity, "City"}, {kWar, "War"}}) {
+    const Node panel = UI_GetNode(page, name);
+    Say(panel, "Open", "LC_RESEARCH_Branch_" + std::to_string(branch));
+    OnTouch(panel, "Open", [branch = branch] { AskForList(branch, 0); });
+  }
+}
 }  // namespace
 
 void Library_Research_SetFocus(int researchID) {
   if (!GetBuildLevel(MainCity_Type_Library)) return Tip("LC_BUILD_Need_Library_tips");
-  state.m_wanted = researchID;
-  state.m_asked.Ask();
-  WaitingConnnect_Start();
-  Packet_Full(GET_RESEARCH_LIST_REQ, protocol::GetResearchListReqInfo());
+  if (const int branch = BranchOf(researchID)) AskForList(branch, researchID);
+  else OpenHall();
 }
 void Library_Research_RefreshLvupPage() { PaintDetails(); }
 void Library_Research_ClearDataForVMBug() { state = {}; }

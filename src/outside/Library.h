@@ -2,7 +2,7 @@
 #include "host/BaseData.h"
 
 // Research, and the altar that makes equipment of god blood.
-void Library_Research_SetFocus(int researchID);  // opens the page there
+void Library_Research_SetFocus(int researchID);  // opens the page there; 0: the player chooses
 void Library_Research_RefreshLvupPage();
 void Library_Research_ClearDataForVMBug();
 

@@ -139,14 +139,7 @@ void MainMenuBar_FocusSignIn() {
 }
 
 int MainMenuBar_GetRecommandTaskID() { return Task_List_GetCurrRecommendTaskID(); }
-std::string MainMenuBar_GetRecommandTaskText() {
-  const zgame::DataRow quest =
-      GetGameData(DataFileQuest, MainMenuBar_GetRecommandTaskID());  // to have a building at a level
-  if (!quest) return "";
-  return GameTextStringReplaceTab(
-      GetGameTextChar("LC_QUEST_To_Level"),
-      {CommUIFunc_GetCityBuildingNameByType(quest.GetInt("INT_Param1")), quest.GetInt("INT_Param2")});
-}
+std::string MainMenuBar_GetRecommandTaskText() { return Task_List_GetText(MainMenuBar_GetRecommandTaskID()); }
 void MainMenuBar_FocusRecommandTask() {
   Note(__func__);
   if (Gamelogic_IsGuideRunning()) return;  // which points elsewhere

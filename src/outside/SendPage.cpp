@@ -23,10 +23,10 @@
 #include "outside/Soldier.h"
 #include "protobuf/march3.pb.h"
 #include "protobuf/rally2.pb.h"
+#include "protobuf/temple3.pb.h"
 
 namespace {
 constexpr char kPage[] = "UI/Soldier_SendNew";
-enum { kHeroes = 444 };
 
 struct Troops {
   int type = 0;
@@ -101,7 +101,7 @@ void Choose(size_t row, int64_t wanted) {
 
 void ChooseAll() {
   for (Troops& troops : state.m_troops) troops.chosen = 0;
-  for (size_t row = state.m_troops.size(); row-- > 0;) Choose(row, state.m_troops[row].have);  // the best come last
+  for (size_t row = 0; row < state.m_troops.size(); ++row) Choose(row, state.m_troops[row].have);  // the best come first
   if (!Total()) Tip("LC_ALERT_march_army_not_enough");
 }
 
@@ -159,13 +159,25 @@ void SendMarch() {
   Packet_Full(MARCH_REQ, request);
 }
 
+// The enemy of a chapter, whom nobody has to march to.
+void SendChallenge() {
+  protocol::FaithTitleChallenge request;
+  AddTroops(*request.mutable_troops());
+  AddHeroes(request, *request.mutable_herolist());
+  WaitingConnnect_Start();
+  Packet_Full(CHAPTER_BOSS_CHALLENGE_REQ, request);
+}
+
 void Send() {
   if (!IsEnough()) return;
-  if (state.m_page.marchType == MARCH_RALLY) SendRally();
+  if (IsStory()) SendChallenge();
+  else if (state.m_page.marchType == MARCH_RALLY) SendRally();
   else SendMarch();
   state.m_breakShield = false;
   Close();
 }
+
+int LevelOf(const Troops& troops) { return GetGameData(DataFileWarriorData, troops.type).GetInt("INT_Level"); }
 
 std::map<int, int64_t> TroopsInCity() {
   std::map<int, int64_t> all;
@@ -237,15 +249,11 @@ void Soldier_Send_OpenSendPage(const SendPage& sendPage) {
   state.m_heroes.clear();
   const Page page = UI_CreatePageLayerByFileName(kPage);
   Show(page, "Story", IsStory());
-  Show(page, "StoryHeroes", IsStory());
   Show(page, "Troops", !IsStory());
   Say(page, "Title", sendPage.joinsOwn ? "LC_COMMON_garrison_troops_1" : "LC_COMMON_Send_Troops");
   UI_CloseOnTouch(page, "Close");
-  for (Control heroes : {Control("Heroes"), Control("StoryHeroes")}) {
-    Button quick = UI_GetButton(UI_GetLayout(page, heroes), "QuickHeroes");
-    quick.setTitleText(GetGameTextChar("LC_COMMON_Choose_Heroes"));
-    quick.addTouchEventListener(ChooseHeroes);
-  }
+  Say(page, "QuickHeroes", "LC_COMMON_Choose_Heroes");
+  OnTouch(page, "QuickHeroes", ChooseHeroes);
   Say(page, "QuickTroops", "LC_COMMON_Choose_Troops");
   OnTouch(page, "QuickTroops", ChooseAll);
   Say(page, "Send", "LC_COMMON_Send_March");
@@ -259,11 +267,12 @@ void Soldier_Send_OpenSendPage(const SendPage& sendPage) {
 
   ListView rows = Rows(page);
   rows.removeAllItems();
-  for (const auto& [type, count] : sendPage.troops.empty() ? TroopsInCity() : sendPage.troops) {
-    const size_t number = state.m_troops.size();
+  for (const auto& [type, count] : sendPage.troops.empty() ? TroopsInCity() : sendPage.troops)
     state.m_troops.push_back({type, count, 0});
+  std::ranges::stable_sort(state.m_troops, std::greater(), LevelOf);
+  for (size_t number = 0; number < state.m_troops.size(); ++number) {
     const Layout row = UI_AddRow(rows, UI_GetNode(page, "Row"));
-    Say(row, "Name", GetGameData(DataFileWarriorData, type).GetChar("STR_LC_N"));
+    Say(row, "Name", GetGameData(DataFileWarriorData, state.m_troops[number].type).GetChar("STR_LC_N"));
     Say(row, "Most", "LC_MAP_Mark_Button5");
     OnTouch(row, "Most", [=] { Choose(number, state.m_troops[number].have); });
     UI_GetSlider(row, "Part").setIntUserData(static_cast<int>(number));

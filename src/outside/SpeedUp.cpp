@@ -1,5 +1,7 @@
 #include "outside/SpeedUp.h"
 
+#include <cmath>
+
 #include "Enum/DataFile.h"
 #include "Enum/Item.h"
 #include "ProgManager/Queues.h"
@@ -26,11 +28,47 @@ struct State {
   int64_t m_id = 0;
 } state;
 
-void Use(int item) { Util_UseItem(item, 1, "SpeedUp#" + std::to_string(state.m_type) + "#" + std::to_string(state.m_id)); }
+void Use(int item, int64_t count = 1) {
+  Util_UseItem(item, count, "SpeedUp#" + std::to_string(state.m_type) + "#" + std::to_string(state.m_id));
+}
+
+int SecondsOf(int item) {
+  const zgame::DataRow row = GetGameData(DataFileItem, item);
+  return row.GetInt("INT_OpType") == ITEM_OP_HOURGLASS ? row.GetInt("INT_OpValue") : 0;
+}
+
+// The hourglasses that end it, the small ones first; none when all of them are too few.
+ItemList EnoughFor(double secondsLeft) {
+  int64_t seconds = std::llround(std::ceil(secondsLeft));
+  std::multimap<int64_t, ItemCount> used;  // by their time
+  for (const auto& [item, count] : GetAccountData().GetProItems())
+    if (const int each = SecondsOf(item); each > 0) used.emplace(each, ItemCount{item, count});
+  for (auto& [each, item] : used) {
+    item.count = std::clamp<int64_t>((seconds + each - 1) / each, 0, item.count);
+    seconds -= each * item.count;
+  }
+  if (seconds > 0) return {};
+  ItemList enough;
+  for (auto& [each, item] : used) {  // the last one may have made others superfluous
+    const int64_t spared = std::min(item.count, -seconds / each);
+    seconds += each * spared;
+    if (item.count > spared) enough.push_back({item.id, item.count - spared});
+  }
+  return enough;
+}
+
+void ShowEnd(const Page& page, int64_t end) {
+  const ItemList enough = EnoughFor(GetSecondsLeft(end));
+  Show(page, "AtOnce", !enough.empty());
+  Say(page, "End", "LC_COMMON_Speed_Up_End");
+  OnTouch(page, "End", [end] {
+    for (const auto& [item, count] : EnoughFor(GetSecondsLeft(end))) Use(item, count);
+  });
+}
 
 void AddItem(const Page& page, int item, int64_t count) {
   const zgame::DataRow row = GetGameData(DataFileItem, item);
-  if (row.GetInt("INT_OpType") != ITEM_OP_HOURGLASS) return;
+  if (!SecondsOf(item)) return;
   const Layout line = UI_AddRow(UI_GetListView(page, "Items"), UI_GetNode(page, "Item"));
   Util_SetIcon(UI_GetImageView(line, "Icon"), row);
   Write(line, "ItemName", GetGameTextChar(row.GetChar("STR_LC_T")) + " x " + std::to_string(count));
@@ -63,6 +101,7 @@ void SpeedUp_UpdateData() {
   items.removeAllItems();
   for (const auto& [item, count] : GetAccountData().GetProItems()) AddItem(page, item, count);
   Show(page, "None", items.getItemsCount() == 0);
+  ShowEnd(page, queue.GetInt64("ProgEnd"));
 }
 
 void SpeedUp_RefreshDiamond() { SpeedUp_UpdateData(); }

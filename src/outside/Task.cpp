@@ -5,6 +5,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/March.h"
+#include "Enum/Task.h"
 #include "Fight/ArmyBattle.h"
 #include "UISystem/BuildingLook.h"
 #include "UISystem/ItemRow.h"
@@ -18,14 +19,15 @@
 #include "core/Packet.h"
 #include "core/Waiting.h"
 #include "event/dungeon/Roguelike.h"
-#include "hero/Formation.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"
 #include "host/Log.h"
 #include "outside/MainMenuBar.h"
 #include "outside/SendPage.h"
+#include "outside/TaskCommands.h"
 #include "outside/TaskJump.h"
 #include "protobuf/chapter3.pb.h"
+#include "protobuf/quest.pb.h"
 #include "protobuf/shop2.pb.h"
 
 using zgame::Note;
@@ -35,11 +37,17 @@ constexpr char kPage[] = "UI/Task_NewDetail", kLineup[] = "UI/Task_SoldierInfo";
 
 struct State {
   Held<protocol::ProExchangeStoreList> m_sevenDays;
-  Wanted m_wanted;  // the page
+  Held<protocol::ChapterMissionList> m_chapter;  // that the player is in
+  Held<protocol::ChapterMonsterInfo> m_enemy;    // at its end
+  Wanted m_page, m_change;                       // of the chapter
 } state;
 
 constexpr int kBuild = 1;  // a quest to have a building at a level
 }  // namespace
+
+Changed Tasks_Changed;
+
+// ---- What the growing city asks for
 
 // The quests stand in the order in which a city grows: the first building that isn't there yet.
 int Task_List_GetCurrRecommendTaskID() {
@@ -51,87 +59,195 @@ int Task_List_GetCurrRecommendTaskID() {
   return 0;
 }
 
-int Task_NeedShowBillBoardFloat() { return Task_List_GetCurrRecommendTaskID() ? kTasksToDo : kNoTasks; }
+int Task_List_GetFinishedTaskID() {
+  for (int i = 0; i < GetDataManager().GetDataSize(DataFileQuest); ++i) {
+    const int id = GetDataManager().GetGameDataByIndex(DataFileQuest, i).GetInt("ID");
+    const zgame::CZGBaseData quest = GetAccountData().GetQuestListInfo().GetQuestByID(id);
+    if (quest.GetSubParam().GetInt("Status") == TASK_STATUS_AVAILABLE) return id;
+  }
+  return 0;
+}
 
-// ---- The page
+std::string Task_List_GetText(int task) {
+  const zgame::DataRow quest = GetGameData(DataFileQuest, task);
+  if (!quest) return "";
+  const int building = quest.GetInt("INT_Param1"), level = quest.GetInt("INT_Param2");
+  return GameTextStringReplaceTab(
+      GetGameTextChar(GetBuildLevel(building) < level ? "LC_QUEST_To_Level" : "LC_QUEST_Has_Level"),
+      {CommUIFunc_GetCityBuildingNameByType(building), level});
+}
+
+void Task_List_Claim(int task) {
+  protocol::QuestGetRewardReqInfo request;
+  request.set_id(task);
+  Packet_Full(QUEST_GET_REWARD_REQ, request);
+}
+
+int Task_NeedShowBillBoardFloat() {
+  const bool rewarded = Task_List_GetFinishedTaskID() || Task_Detail_HasReward();
+  return rewarded ? kTaskRewards : Task_List_GetCurrRecommendTaskID() ? kTasksToDo : kNoTasks;
+}
+
+// ---- The chapter's page
+
+Held<protocol::ChapterMissionList> Task_Detail_GetChapterDetail() { return state.m_chapter; }
+
+bool Task_Detail_HasReward() {
+  return state.m_chapter && !state.m_chapter->canchallengeboss() && !state.m_chapter->info().ischapterrewarded();
+}
 
 namespace {
-void ChallengeBoss(int enemy) {
-  wildPVPFight_SetCurrentChapterMissionEnemyID(enemy);
-  Hero_Formation_OpenPage({.sendType = SEND_TYPE_ATTACK_WILD_MONSTER_STORY, .params = {0, enemy}});
-  Gamelogic_UpdateAndRunAttackTaskEnemyGuide(enemy);
+void AwaitChange() {
+  state.m_change.Ask();
+  WaitingConnnect_Start();
 }
 
-void ShowWhomHeLeads(const protocol::ChapterMonsterInfo& boss) {
-  const Page page = UI_OpenAnew(kLineup);
-  UI_CloseOnTouch(page, "Close");
-  const zgame::DataRow enemy = GetGameData(DataFileTypePVEEnemy, boss.enemyid());
-  Say(page, "Name", enemy.GetChar("Name"));
-  UI_GetImageView(page, "Portrait").loadTexture(enemy.GetChar("Icon"));
-  std::vector<int> heroes;
-  for (const protocol::GroupHeroInfo& hero : boss.heros()) heroes.push_back(hero.heroid());
-  ShowLineup(page, heroes, {boss.armyinfo().begin(), boss.armyinfo().end()});
-}
-
-// A building to have at a level: the other tasks are told by their own pages.
-void ShowTasks(const Page& page) {
-  const ListView tasks = UI_GetListView(page, "Tasks");
-  tasks.removeAllItems();
-  for (int i = 0; i < GetDataManager().GetDataSize(DataFileChapterMission); ++i) {
-    const zgame::DataRow task = GetDataManager().GetGameDataByIndex(DataFileChapterMission, i);
-    if (task.GetInt("INT_Type") != kBuild) continue;
-    const int building = task.GetInt("INT_Param1"), level = task.GetInt("INT_Param2");
-    const std::string name = CommUIFunc_GetCityBuildingNameByType(building);
-    const Layout row = UI_AddRow(tasks, UI_GetNode(page, "Row"));
-    UI_GetButton(row, "About").setTitleText(name + " " + LevelText(level));
-    OnTouch(row, "About", [=] { TipsManager_ShowTips(name + " " + LevelText(GetBuildLevel(building))); });
-    const bool done = GetBuildLevel(building) >= level;
-    Show(row, "Done", done);
-    Show(row, "Lead", !done);
-    Say(row, "Lead", "LC_COMMON_Position");
-    OnTouch(row, "Lead", [id = task.GetInt("ID")] { CommUIFunc_ChapterTaskJump(id); });
-  }
-}
-
-void ShowBoss(const Node& panel, const protocol::ChapterMonsterInfo& told) {
-  const int enemy = told.enemyid();
-  const zgame::DataRow boss = GetGameData(DataFileTypePVEEnemy, enemy);
-  panel.setVisible(bool(boss));
-  if (!boss) return;
-  UI_GetImageView(panel, "Icon").loadTexture(boss.GetChar("Icon"));
-  Write(panel, "Name", GetGameTextChar(boss.GetChar("Name")) + " " + LevelText(boss.GetInt("Level")));
-  UI_ShowFirstItems(panel, GetItemList(boss.GetChar("Award1")), "");
-  Say(panel, "Challenge", "LC_COMMON_GodFaith_Battle_Button1");
-  OnTouch(panel, "Challenge", [enemy] { ChallengeBoss(enemy); });
-  Say(panel, "Scout", "LC_MAP_Ui_button8");
-  OnTouch(panel, "Scout", [told] { ShowWhomHeLeads(told); });
-}
-
-void OnBoss(const protocol::ChapterMonsterInfo& boss) {
-  if (!state.m_wanted.Take()) return;
-  WaitingConnnect_End();
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", "LC_QUEST_Task");
-  Write(page, "Task", MainMenuBar_GetRecommandTaskText());
-  Say(page, "Go", "LC_COMMON_Position");
-  Show(page, "Go", MainMenuBar_GetRecommandTaskID() != 0);
-  OnTouch(page, "Go", [] {
+void ShowCityTask(const Page& page) {
+  const int finished = Task_List_GetFinishedTaskID();
+  const int task = finished ? finished : Task_List_GetCurrRecommendTaskID();
+  Write(page, "Task", Task_List_GetText(task));
+  Show(page, "Go", task != 0);
+  Say(page, "Go", finished ? "LC_QUEST_Quest_button1" : "LC_COMMON_Position");
+  OnTouch(page, "Go", [finished] {
+    if (finished) return Task_List_Claim(finished);
     UI_CloseAllPageLayerByZOrder();
     CommUIFunc_ExcuteRecommandTask(RECOMMONTASK_FROM_MAINMENU_UI);
   });
+}
+
+void ShowTask(const Node& row, const protocol::ChapterMissionNode& told) {
+  const zgame::DataRow task = GetGameData(DataFileChapterMission, told.id());
+  const std::string name = CommUIFunc_GetCityBuildingNameByType(task.GetInt("INT_Param1"));
+  UI_GetButton(row, "About").setTitleText(name + " " + LevelText(told.value()));
+  OnTouch(row, "About", [now = name + " " + LevelText(told.curvalue())] { TipsManager_ShowTips(now); });
+  const bool done = told.status() == TASK_STATUS_FINISH;
+  Show(row, "Done", done);
+  Show(row, "Lead", !done);
+  Say(row, "Lead", "LC_COMMON_Position");
+  OnTouch(row, "Lead", [id = told.id()] { CommUIFunc_ChapterTaskJump(id); });
+}
+
+// The rows stay: a guide may point at one.
+void ShowTasks(const Page& page) {
+  const ListView rows = UI_GetListView(page, "Tasks");
+  const auto& tasks = state.m_chapter->list();
+  while (rows.getItemsCount() > tasks.size()) rows.removeItem(rows.getItemsCount() - 1);
+  for (int i = 0; i < tasks.size(); ++i)
+    ShowTask(i < rows.getItemsCount() ? rows.getItem(i) : UI_AddRow(rows, UI_GetNode(page, "Row")), tasks[i]);
+}
+
+void ShowWhomHeLeads() {
+  const Page page = UI_OpenAnew(kLineup);
+  UI_CloseOnTouch(page, "Close");
+  const protocol::ChapterMonsterInfo& told = *state.m_enemy;
+  const zgame::DataRow enemy = GetGameData(DataFileTypePVEEnemy, told.enemyid());
+  Say(page, "Name", enemy.GetChar("Name"));
+  UI_GetImageView(page, "Portrait").loadTexture(enemy.GetChar("Icon"));
+  std::vector<int> heroes;
+  for (const protocol::GroupHeroInfo& hero : told.heros()) heroes.push_back(hero.heroid());
+  ShowLineup(page, heroes, {told.armyinfo().begin(), told.armyinfo().end()});
+}
+
+void Challenge(int enemy) {
+  wildPVPFight_SetCurrentChapterMissionEnemyID(enemy);
+  Soldier_Send_OpenSendPage({.sendType = SEND_TYPE_ATTACK_WILD_MONSTER_STORY, .params = {0, enemy}});
+  Gamelogic_UpdateAndRunAttackTaskEnemyGuide(enemy);
+}
+
+ItemList Items(const google::protobuf::RepeatedPtrField<protocol::ProItemInfo>& told) {
+  ItemList items;
+  for (const protocol::ProItemInfo& item : told) items.push_back({item.id(), item.amount()});
+  return items;
+}
+
+void ShowEnemy(const Node& panel) {
+  const int id = state.m_enemy->enemyid();
+  const zgame::DataRow enemy = GetGameData(DataFileTypePVEEnemy, id);
+  panel.setVisible(enemy && state.m_chapter->canchallengeboss());
+  UI_GetImageView(panel, "Icon").loadTexture(enemy.GetChar("Icon"));
+  Write(panel, "Name", GetGameTextChar(enemy.GetChar("Name")) + " " + LevelText(enemy.GetInt("Level")));
+  UI_ShowFirstItems(panel, Items(state.m_chapter->items()), "");
+  Say(panel, "Challenge", "LC_COMMON_GodFaith_Battle_Button1");
+  OnTouch(panel, "Challenge", [id] { Challenge(id); });
+  Say(panel, "Scout", "LC_MAP_Ui_button8");
+  OnTouch(panel, "Scout", ShowWhomHeLeads);
+}
+
+void ShowReward(const Node& panel) {
+  panel.setVisible(!state.m_chapter->canchallengeboss());
+  const bool waits = Task_Detail_HasReward();
+  Say(panel, "Beaten", waits ? "LC_QUEST_ChapterBoss_Win" : "LC_QUEST_Story_Over");
+  UI_ShowFirstItems(panel, waits ? Items(state.m_chapter->items()) : ItemList(), "");
+  Show(panel, "Claim", waits);
+  Say(panel, "Claim", "LC_QUEST_Quest_button1");
+  OnTouch(panel, "Claim", [] {
+    AwaitChange();
+    Packet_Cmd(CHAPTER_REWARD_REQ);
+  });
+}
+
+// What the next chapter is to bring. He reads what it is about before he sees the ways.
+void ShowWays(const Node& panel) {
+  Say(panel, "Choose", "LC_QUEST_Next_Chapter");
+  const auto& ways = state.m_chapter->chapterreward();
+  OnTouch(panel, "Choose", [](const Node& choose) { Show(choose.getParent(), "Ways"); });
+  if (ways.empty()) Show(panel, "Ways", false);
+  for (const protocol::ChapterReward& told : ways) {
+    const Node way = UI_Find(panel, "Direction" + std::to_string(told.chapter()));
+    if (!way) continue;
+    Say(way, "Name", "LC_QUEST_Way_" + std::to_string(told.chapter()));
+    UI_ShowFirstItems(way, Items(told.items()), "");
+    OnTouch(way, "Picture", [id = told.chapter()] {
+      AwaitChange();
+      Packet_Number(CHAPTER_DIRECTION_REQ, id);
+    });
+  }
+}
+
+void Paint() {
+  const Page page = UI_GetPageLayerByName(kPage);
+  const bool told = bool(state.m_chapter);
+  Say(page, "Title", told ? "LC_QUEST_Chapter" : "LC_QUEST_Task", {state.m_chapter->chapter()});
+  ShowCityTask(page);
+  Show(page, "Current", told && !state.m_chapter->newchapter());
+  Show(page, "Directions", state.m_chapter->newchapter());
   ShowTasks(page);
-  ShowBoss(UI_GetNode(page, "Boss"), boss);
+  ShowEnemy(UI_GetNode(page, "Boss"));
+  ShowReward(UI_GetNode(page, "Reward"));
+  ShowWays(UI_GetNode(page, "Directions"));
+}
+
+void OnEnemy(Held<protocol::ChapterMonsterInfo> enemy) {
+  state.m_enemy = enemy;
+  if (!state.m_page.Take()) return Tasks_Changed();
+  WaitingConnnect_End();
+  const Page page = UI_CreatePageLayerByFileName(kPage);
+  UI_CloseOnTouch(page, "Close");
+  Tasks_Changed.on(page, Paint);
+  Paint();
+  if (Task_Detail_HasReward()) Gamelogic_UpdateAndRunFinishOneChapterGuide(state.m_chapter->chapter());
+}
+
+void OnChapter(Held<protocol::ChapterMissionList> chapter) {
+  if (state.m_change.Take()) WaitingConnnect_End();
+  state.m_chapter = chapter;
+  Tasks_Changed();
+}
+
+void OnQuests(Held<protocol::QuestListAckInfo> list) {
+  zgame::CQuestListInfo& quests = GetAccountData().GetQuestListInfo();
+  quests.Clear();
+  for (const protocol::QuestBasicInfo& quest : list->listinfo())
+    quests.Make(quest.id()).GetSubParam().SetInt("Status", quest.status());
+  Tasks_Changed();
 }
 }  // namespace
 
 void Task_Detail_OpenSwitchDetailPage(int, int) {
-  state.m_wanted.Ask();
+  state.m_page.Ask();
   WaitingConnnect_Start();
   Packet_Cmd(CHAPTER_BOSS_INFO_REQ);
 }
-
-Held<protocol::ChapterMissionList> Task_Detail_GetChapterDetail() { return {}; }
 
 void Task_SetSevenDaysExchangeList(Held<protocol::ProExchangeStoreList> list) { state.m_sevenDays = list; }
 Held<protocol::ProExchangeStoreList> Task_GetSevenDaysExchangeList() { return state.m_sevenDays; }
@@ -141,9 +257,20 @@ void Task_Detail_PerClear() { Note(__func__); }
 void Task_List_PerClear() { Note(__func__); }
 void Task_SevenDaysMissions_PerClear() { state = {}; }
 
+template <class Message>
+static void Take(int command, const char* name, void (*handler)(Held<Message>)) {
+  zgame::ClientSinkCallbackMgr::GetInstance().RegisterHandler(command, name, [=](std::string_view body) {
+    Held<Message> message;
+    Packet_Parse(message.edit(), body, name);
+    handler(std::move(message));
+  });
+}
+
 MODULE(Pages, Task) {
   state = {};
-  HANDLE(CHAPTER_BOSS_INFO_ACK, OnBoss);
+  HANDLE(CHAPTER_BOSS_INFO_ACK, OnEnemy);
+  Take(CHAPTER_MISSION_NTF, "OnChapter", OnChapter);
+  Take(QUEST_LIST_NTF, "OnQuests", OnQuests);
   Logout_OnCleanUp(LogoutPlace::Task_Detail, Task_Detail_PerClear);
   Logout_OnCleanUp(LogoutPlace::Task_List, Task_List_PerClear);
   Logout_OnCleanUp(LogoutPlace::Task_SevenDaysMissions, Task_SevenDaysMissions_PerClear);

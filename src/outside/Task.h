@@ -1,4 +1,7 @@
 #pragma once
+#include <string>
+
+#include "UISystem/Changed.h"
 #include "host/Held.h"
 
 namespace protocol {
@@ -6,15 +9,21 @@ class ChapterMissionList;
 class ProExchangeStoreList;
 }
 
-// The player's quests and the missions of his first seven days.
+// The player's quests, the chapters of his story, and the missions of his first seven days.
+extern Changed Tasks_Changed;  // quests and chapters
 
 int Task_List_GetCurrRecommendTaskID();  // 0 for none
+int Task_List_GetFinishedTaskID();       // the first one whose reward waits; 0 for none
+void Task_List_Claim(int task);
+std::string Task_List_GetText(int task);  // what it asks for, or that it is done
+
 enum : int { kNoTasks = 0, kTasksToDo = 1, kTaskRewards = 2 };
 int Task_NeedShowBillBoardFloat();
 constexpr int g_Task_List_Task2 = 2;  // the list of daily tasks
 void Task_Detail_OpenSwitchDetailPage(int list = 0, int tab = 0);
 
-Held<protocol::ChapterMissionList> Task_Detail_GetChapterDetail();  // none: the server doesn't tell of chapters
+Held<protocol::ChapterMissionList> Task_Detail_GetChapterDetail();  // none: the server hasn't told yet
+bool Task_Detail_HasReward();                                       // the chapter's enemy is beaten
 
 // What the seven days' points can be exchanged for.
 void Task_SetSevenDaysExchangeList(Held<protocol::ProExchangeStoreList> list);

@@ -1,8 +1,10 @@
 #include "outside/Tower.h"
 
-#include "UISystem/UIManager.h"
+#include "Titan/Missions.h"
+#include "UISystem/UI.h"
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
+#include "core/UserRecords.h"
 #include "gamestate/DeviceEvents.h"
 #include "host/Log.h"
 #include "outside/MainMenuBarPage.h"
@@ -10,13 +12,26 @@
 using zgame::Note;
 
 namespace {
+constexpr char kPage[] = "UI/Tower_Enemy";
+
 struct State {
   int m_marches = 0;
   bool m_forced = false;
 } state;
+
+// The server tells how many they are, and no more.
+void ShowEnemies() {
+  const Page page = UI_GetPageLayerByName(kPage);
+  if (!page) return;
+  if (state.m_marches > 0) Say(page, "Enemies", "LC_BUILD_Tower_Enemies", {state.m_marches});
+  else Say(page, "Enemies", "LC_BUILD_Tower_Peace");
+}
 }  // namespace
 
-void Tower_Enemy_SetTowerWaringCnt(int marches) { state.m_marches = marches; }
+void Tower_Enemy_SetTowerWaringCnt(int marches) {
+  state.m_marches = marches;
+  ShowEnemies();
+}
 void Tower_Enemy_IsFGuideForceRedWarning(bool show) { state.m_forced = show; }
 // The edge of the screen is red while armies come.
 void Tower_Enemy_UpdateShowWarning() {
@@ -25,6 +40,18 @@ void Tower_Enemy_UpdateShowWarning() {
   Note(__func__);
 }
 bool Tower_Enemy_IsShowAttackLineWarning() { return state.m_marches > 0 || state.m_forced; }
+
+void Tower_Enemy_OpenPage() {
+  const Page page = UI_OpenAnew(kPage);
+  Say(page, "Title", "LC_BUILD_Name_Tower");
+  UI_CloseOnTouch(page, "Close");
+  const Layout titan = UI_AddRow(UI_GetListView(page, "Marches"), UI_GetNode(page, "Row"));
+  titan.setIntUserData(g_Tower_Enemy_TitanAwark);
+  Say(titan, "Name", "LC_BUILD_Menu_Titans");
+  Say(titan, "Detail", "LC_COMMON_View");
+  OnTouch(titan, "Detail", TitanTask_OpenAwakenPage);
+  ShowEnemies();
+}
 
 void Tower_Option_ClosePage() { Note(__func__); }
 void Tower_Enemy_ClearData() { state = {}; }

@@ -7,6 +7,7 @@ void Tower_Enemy_UpdateShowWarning();                 // shows or hides the warn
 void Tower_Enemy_IsFGuideForceRedWarning(bool show);  // a guide wants it shown
 bool Tower_Enemy_IsShowAttackLineWarning();           // an enemy's attack line is shown
 
+void Tower_Enemy_OpenPage();
 void Tower_Option_ClosePage();
 void Tower_Enemy_ClearData();
 void Tower_Enemy_PerClear();

@@ -90,9 +90,7 @@ void AddRow(const Page& page, int soldier) {
   const Slider amount = UI_GetSlider(row, "Amount");
   amount.setMaxPercent(kMost);
   amount.setPercent(state.m_amounts.try_emplace(soldier, kUsual).first->second);
-  // A handler that held its own row would keep it for ever.
-  const auto tellPrice = [kind, soldier](const Slider& moved) {
-    const Node row = moved.getParent();
+  const auto tellPrice = [row, kind, soldier](const Slider& moved) {
     state.m_amounts[soldier] = moved.getPercent();
     const double saved = GetAccountData().GetFloatParam(Account::TrainTimePercent);
     Write(row, "Time", GetFormatTimeString(static_cast<double>(WorkTime(kind, saved, moved.getPercent()))));

@@ -32,18 +32,19 @@ void Keep(Saved& saved, Campaign& campaign) { KEEP_ALL(saved, campaign, chapters
 
 namespace {
 constexpr int kFirstStage = 101, kFirstElite = 151, kFirstEventChapter = 50;
+constexpr int kFirstHero = 4;  // who follows the player after his first victory
 constexpr int64_t kDay = 86'400'000;
 
 DataRow RowOf(int stage) { return GetGameData(DataFileDungeon, stage); }
 bool IsElite(int stage) { return RowOf(stage).GetInt("Type") == 1; }
 int EnemiesOf(int stage) { return std::min(stage / 100, 4); }  // in an event's chapters too
 
-// Each stage is harder than the one before it, so that heroes have to grow.
+// From the third on each stage is harder than the one before it, so that heroes have to grow.
 int LevelOf(int stage) {
   constexpr int kEvent = 15, kElite = 15, kChapter = 5;
   const int chapter = stage / 100, place = stage % 100;
   if (chapter >= kFirstEventChapter) return kEvent;
-  return kChapter * (chapter - 1) + (IsElite(stage) ? kElite : (place - 1) * kChapter / 2);
+  return kChapter * (chapter - 1) + (IsElite(stage) ? kElite : std::max(place - 2, 0) * kChapter / 2);
 }
 
 std::vector<int> StagesOf(int chapter, bool elite) {
@@ -174,7 +175,7 @@ std::vector<const protocol::BaseHero*> Fighters(Role& role) {
   return heroes;
 }
 
-void AddFighter(protocol::FightCell& side, int objectID, int hero, int level, int quality) {
+void AddFighter(protocol::FightCell& side, int objectID, int hero, int level, int quality, int part = 1) {
   constexpr int kFirstLife = 500, kLife = 100, kSkill = 101;  // for each level
   protocol::FightHero& fighter = *side.add_herolist();
   fighter.set_objectid(objectID);
@@ -183,14 +184,14 @@ void AddFighter(protocol::FightCell& side, int objectID, int hero, int level, in
   fighter.set_quanlity(quality);
   fighter.set_active(true);
   for (int attribute = HERO_LEADERSHIP; attribute <= HERO_REPUTATION; ++attribute)
-    fighter.add_fightproperty(attribute == HERO_HP ? kFirstLife + kLife * level : level);
+    fighter.add_fightproperty(attribute == HERO_HP ? (kFirstLife + kLife * level) / part : level);
   protocol::HeroSkill& skill = *fighter.add_skilllist();
   skill.set_skillid(kSkill);
   skill.set_level(1);
 }
 
 void Fight(Session& session, const protocol::ChallegeScence& request) {
-  constexpr int kEnemies[] = {3, 5, 7, 8}, kOwnObjects = 11, kEnemyObjects = 21;
+  constexpr int kEnemies[] = {FIRST_GENERAL_BATTLE_ENEMY_ID, 5, 7, 8}, kOwnObjects = 11, kEnemyObjects = 21;
   constexpr int64_t kTime = 90'000;
   Campaign& campaign = CampaignOf(session);
   Role& role = *session.role;
@@ -215,7 +216,8 @@ void Fight(Session& session, const protocol::ChallegeScence& request) {
   for (const protocol::BaseHero* hero : heroes)
     AddFighter(own, kOwnObjects + own.herolist_size(), hero->id(), hero->level(), hero->quality());
   protocol::FightCell& enemy = *scene.add_celllist();
-  for (int i = 0; i < EnemiesOf(stage); ++i) AddFighter(enemy, kEnemyObjects + i, kEnemies[i], LevelOf(stage), 2);
+  const int enemies = EnemiesOf(stage), part = enemies == 1 ? 2 : 1;  // two halves: a beginner learns to choose
+  for (int i = 0; i < enemies * part; ++i) AddFighter(enemy, kEnemyObjects + i, kEnemies[i], LevelOf(stage), 2, part);
   AddItems(*scene.mutable_droplist(), DropsOf(stage));
   campaign.stage = stage;
   role.heroBattles[campaign.fights] = {scene, {}};
@@ -232,6 +234,7 @@ void Win(Session& session, int stars, protocol::PVEResult& won) {
   if (const std::vector<std::string> plan = Split(row.GetChar("ItemID"), '#'); !record.score() && plan.size() == 2)
     drops.insert(drops.begin(), {ToInt(plan[0]), 1});
   won.set_isfirstdrop(!record.score());
+  if (stage == kFirstStage && !record.score()) *won.add_awardhero() = GiveHero(session, kFirstHero, 2);
   record.set_score(std::max<int64_t>(record.score(), stars));
   record.set_challengecnt(record.challengecnt() + 1);
   *won.mutable_dungeoninfo() = record;

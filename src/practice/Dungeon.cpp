@@ -104,8 +104,10 @@ void GiveHero(Session& session) {
   auto& heroes = *dungeon.run.mutable_herose()->mutable_list();
   std::vector<int> others;
   for (int i = 0; i < GetDataManager().GetDataSize(DataFileHeroBase); ++i) {
-    const int id = GetDataManager().GetGameDataByIndex(DataFileHeroBase, i).GetInt("ID");
-    if (std::ranges::find(heroes, id, &protocol::BaseHero::id) == heroes.end()) others.push_back(id);
+    const zgame::DataRow hero = GetDataManager().GetGameDataByIndex(DataFileHeroBase, i);
+    const bool follows = hero.GetInt("PiecesID") > 0;  // the others are enemies only
+    if (follows && std::ranges::find(heroes, hero.GetInt("ID"), &protocol::BaseHero::id) == heroes.end())
+      others.push_back(hero.GetInt("ID"));
   }
   if (others.empty()) return GiveTroops(session, 300);
   const int id = others[zgame::Random(0, static_cast<int>(others.size()) - 1)];

@@ -40,10 +40,7 @@ void SetQuality(ProEquipment& gear, int gearID) {
   }
 }
 
-bool IsGrown(const Role& role) { return role.user.level() >= 20; }
-
-void Begin(GearStore& store, const Role& role) {
-  const bool isGrown = IsGrown(role);
+void Begin(GearStore& store, const Role& role, bool isGrown) {
   store.god.set_godid(role.god);
   store.god.set_level(isGrown ? 12 : 1);
   store.god.set_exp(40);
@@ -293,8 +290,9 @@ void MakeRoomForGear(Session& session, const DataRow& item, int count) {
 GearStore& GearOf(Session& session) {
   auto& store = session.role->records.Of<std::optional<GearStore>>("Gear");
   if (store) return *store;
-  Begin(store.emplace(), *session.role);
-  const int times = IsGrown(*session.role) ? 8 : 1;  // enough for a first piece or two
+  const bool isGrown = session.practice.world.beginning == Beginning::Grown;
+  Begin(store.emplace(), *session.role, isGrown);
+  const int times = isGrown ? 8 : 1;  // enough for a first piece or two
   for (const auto& [item, count] : {std::pair(20101, 10), {20201, 10}, {20301, 4}, {20401, 6}, {20501, 8}, {501, 2}})
     GiveItem(session, item, count * times);
   return *store;

@@ -13,15 +13,20 @@ constexpr int kQueue = 1, kCured = 2;  // why the troops change
 
 void Tell(Session& session) { session.Send(REPAIR_NTF, session.role->hospital); }
 
-void Treat(Session& session, const protocol::RepairReqInfo&) {
+void Treat(Session& session, const protocol::RepairReqInfo& request) {
   protocol::RepairFactoryInfo& hospital = session.role->hospital;
-  if (hospital.repairinglist_size() || !hospital.pendinglist_size())
+  protocol::RepairFactoryInfo left;
+  for (const protocol::ProArmyInfo& troop : hospital.pendinglist()) {
+    const bool chosen = std::ranges::count(request.repairlist(), troop.armytype(), &protocol::ProArmyInfo::armytype) > 0;
+    *(chosen ? left.add_repairinglist() : left.add_pendinglist()) = troop;
+  }
+  if (hospital.repairinglist_size() || !left.repairinglist_size())
     return session.Acknowledge(REPAIR_REQ, ErrorCode::PROG_CAN_NOT_FIND, "There is nobody to treat now.");
   Bill bill;  // two for what it costs to train one
-  for (const protocol::ProArmyInfo& troop : hospital.pendinglist())
+  for (const protocol::ProArmyInfo& troop : left.repairinglist())
     bill.emplace_back(GetGameData(DataFileWarriorData, troop.armytype()), (troop.armycount() + 1) / 2);
   if (!TakeCosts(session, REPAIR_REQ, bill)) return;
-  hospital.mutable_repairinglist()->Swap(hospital.mutable_pendinglist());
+  hospital = left;
   int64_t seconds = 0;  // as long as to train them
   for (const protocol::ProArmyInfo& troop : hospital.repairinglist())
     seconds += WorkTime(GetGameData(DataFileWarriorData, troop.armytype()), BonusesOf(session).hospitalcosttimepercent(),

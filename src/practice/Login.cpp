@@ -49,11 +49,11 @@ void ChooseGod(Session& session, const protocol::FaithInfoReq& request) {
 }
 
 // A new player sees either the trailer or the opening with the story behind it.
-protocol::ClientSwitchNtf Switches(Beginning beginning) {
+protocol::ClientSwitchNtf Switches(Welcome welcome) {
   protocol::ClientSwitchNtf switches;
   protocol::ClientSwitchInfo& trailer = *switches.add_switchinfo();
   trailer.set_switchkey(CLIENT_SWITCH_USE_SLG_TRAILER_BEGIN);
-  trailer.set_switchvalue(beginning == Beginning::Trailer ? CLIENT_SWITCH_VALUE_OPEN : CLIENT_SWITCH_VALUE_CLOSE);
+  trailer.set_switchvalue(welcome == Welcome::Trailer ? CLIENT_SWITCH_VALUE_OPEN : CLIENT_SWITCH_VALUE_CLOSE);
   return switches;
 }
 
@@ -70,7 +70,7 @@ void SendFirstWave(Session& session) {
   }
   session.Send(SYNC_SERVER_CONFIG, rates);
   session.Send(CONFIG_TO_CLIENT_NTF, protocol::ConfigToClientInfo());
-  session.Send(SYNC_CLIENT_SWITCH_NTF, Switches(session.practice.world.beginning));
+  session.Send(SYNC_CLIENT_SWITCH_NTF, Switches(session.practice.world.welcome));
   session.Send(SHARE_OPEN_NTF, protocol::ShareOpenInfo());
   SendTemple(session);
   session.Send(SYNC_RES_NTF, role.resources);

@@ -14,6 +14,7 @@
 #include "practice/Sea.h"
 #include "practice/TopBattle.h"
 #include "protobuf/march3.pb.h"
+#include "protobuf/server.pb.h"
 #include "protobuf/server3.pb.h"
 
 namespace practice {
@@ -22,6 +23,14 @@ using protocol::ProTile;
 using zgame::Tile;
 
 constexpr int64_t kLoveRests = 3'600'000;
+constexpr int kDragonServer = 1000;            // where alliances fight dragons
+constexpr int64_t kAmongDragons = 18'000'000;  // then the city returns to its kingdom
+
+bool IsOut(const Session& session) {  // any of his armies
+  return std::ranges::any_of(session.practice.world.maps.marches, [&](const auto& entry) {
+    return entry.second.news.simplemarch().userid() == session.role->user.id();
+  });
+}
 
 // On bare ground, and on land that nobody else holds.
 bool IsFree(const Session& session, int server, Tile tile) {
@@ -53,6 +62,12 @@ bool Pay(Session& session, int request, int item) {
   return true;
 }
 
+void TellStay(Session& session) {
+  protocol::SyncGSZvzInfo stay;
+  stay.set_invasionfinishmses(session.role->records.Of<int64_t>("amongDragons"));
+  session.Send(SYNC_ZVZ_INFO_NTF, stay);
+}
+
 // Everybody hears of it and sees what both tiles hold now.
 void Move(Session& session, int server, Tile to) {
   protocol::UserInfo& user = session.role->user;
@@ -63,6 +78,8 @@ void Move(Session& session, int server, Tile to) {
   user.set_ypos(to.y);
   if (session.role->HasShield() && zgame::CZGUtils::CheckIsOlympusMountainArea(to.x, to.y)) BreakShield(session);
   if (server != fromServer) {
+    session.role->records.Of<int64_t>("amongDragons") = server == kDragonServer ? zgame::ServerTime() + kAmongDragons : 0;
+    TellStay(session);
     protocol::AwesomeRelocateInfo answer;
     answer.set_userid(user.id());
     *answer.mutable_dst() = PlaceOf(server, to);
@@ -87,7 +104,7 @@ void Move(Session& session, int server, Tile to) {
 
 bool MayMoveTo(Session& session, int request, int server, Tile tile) {
   if (!MayMove(session, request)) return false;
-  const bool exists = server == kTopBattleServer || std::ranges::count(World::kServers, server);
+  const bool exists = server == kTopBattleServer || server == kDragonServer || std::ranges::count(World::kServers, server);
   if (exists && IsFree(session, server, tile)) return true;
   session.Acknowledge(request, ErrorCode::RELOCATE_CITY_INTERNAL_CITY_POS_ERROR,
                       "Your city can't stand there: the place is taken.");
@@ -140,18 +157,23 @@ void MoveToLover(Session& session) {
   SendMisc(session);
   Move(session, server, FreeTileNear(session, server, kLoverAt));
 }
+
+void LeaveDragons(Session& session) {
+  const Role& role = *session.role;
+  if (role.user.locationserverid() != kDragonServer || zgame::ServerTime() < role.records.Of<int64_t>("amongDragons"))
+    return;
+  if (IsOut(session)) return;
+  const int home = role.user.homeserverid();
+  Move(session, home, FreeTileNear(session, home, role.firstTile));
+}
 }  // namespace
 
 void MoveCity(Session& session, int server, Tile to) { Move(session, server, to); }
 
 bool MayMove(Session& session, int request) {
-  for (const auto& [id, march] : session.practice.world.maps.marches) {
-    if (march.news.simplemarch().userid() != session.role->user.id()) continue;
-    session.Acknowledge(request, ErrorCode::RELOCATE_COND_EXIST_MARCH,
-                        "Your city can't move while armies are on their way.");
-    return false;
-  }
-  return true;
+  if (!IsOut(session)) return true;
+  session.Acknowledge(request, ErrorCode::RELOCATE_COND_EXIST_MARCH, "Your city can't move while armies are on their way.");
+  return false;
 }
 
 void FindLover(Session& session) {
@@ -173,6 +195,8 @@ void MoveAnywhere(Session& session) {
 }
 
 ANSWERS(Moves) {
+  answers.atLogin.push_back(&TellStay);
+  answers.everyFrame.push_back(&LeaveDragons);
   answers.Add(RELOCATE_CITY_REQ, &MoveHere);
   answers.Add(AWESOME_RELOCATE_CITY_REQ, &MoveAbroad);
   answers.Add(SERVER_IMMIGRATION_REQ, &Immigrate);

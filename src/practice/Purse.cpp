@@ -43,10 +43,6 @@ void GiveItems(Session& session, const ItemList& items, int reason) {
   session.Send(SYNC_CHANGE_MISC, given);
 }
 
-bool PayItems(Session& session, int request, const std::vector<ItemCount>& price) {
-  return TakeItems(session, request, price);
-}
-
 bool PayDiamonds(Session& session, int request, int64_t price) {
   if (price < 0 || session.role->Amount(RES_DIAMOND) < price) {
     session.Acknowledge(request, ErrorCode::DIAMOND_LIMIT);
@@ -56,7 +52,7 @@ bool PayDiamonds(Session& session, int request, int64_t price) {
   return true;
 }
 
-bool TakeItems(Session& session, int request, const ItemList& items) {
+bool PayItems(Session& session, int request, const ItemList& items) {
   const auto lacks = [&](const ItemCount& item) { return session.role->ItemAmount(item.id) < item.count; };
   if (std::ranges::any_of(items, lacks)) {
     session.Acknowledge(request, ErrorCode::ITEM_CNT_ERR, "You have too few of these.");

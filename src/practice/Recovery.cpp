@@ -5,6 +5,7 @@
 #include "core/GameData.h"
 #include "host/Clock.h"
 #include "practice/Session.h"
+#include "practice/TradingPost.h"
 
 namespace practice {
 namespace {
@@ -45,6 +46,7 @@ void Produce(Session& session) {
   for (const protocol::BuildingInfo& building : role.buildings.buildings())
     for (const Works& works : kWorks)
       if (works.building == building.type()) role.Add(works.resource, works.each * building.level() * turns);
+  for (const auto& [resource, farmers] : FarmersAtWork(role)) role.Add(resource, farmers * turns);
   session.Send(SYNC_RES_NTF, role.resources);
 }
 }  // namespace

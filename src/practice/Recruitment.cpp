@@ -88,7 +88,6 @@ int NextOf(Role& role, const Kind& kind) {
 }
 
 void Recruit(Session& session, const protocol::EnlistReq& request) {
-  constexpr int kPieces = 10;  // of a hero whom the player owns already
   const auto kind = std::ranges::find(kKinds, request.enlisttype(), &Kind::type);
   if (kind == std::end(kKinds)) return session.Acknowledge(ENLIST_REQ, ErrorCode::ERROR_UNKOWN_PARAM);
   Role& role = *session.role;
@@ -97,18 +96,8 @@ void Recruit(Session& session, const protocol::EnlistReq& request) {
   if (!PayRecruit(session, *kind)) return;
   ++RecruitsOf(role).recruits;
   protocol::EnlistAck answer;
-  protocol::EnlistAwardHero& won = *answer.add_award()->add_awardhero();
-  won.mutable_hero()->set_id(id);
-  won.mutable_hero()->set_quality(quality);
   RecruitsOf(role).recruited.insert(id);
-  if (role.Hero(id)) {
-    const int piece = GetGameData(DataFileHeroBase, id).GetInt("PiecesID");
-    GiveItem(session, piece, kPieces);
-    won.mutable_convertpiece()->set_id(piece);
-    won.mutable_convertpiece()->set_amount(kPieces);
-  } else {
-    session.Send(SYNC_HERO_INFO, role.AddHero(id, 1, quality));
-  }
+  *answer.add_award()->add_awardhero() = GiveHero(session, id, quality);
   SendOffers(session);
   session.Send(ENLIST_ACK, answer);
 }
@@ -144,6 +133,22 @@ void UnlockExtraSkill(Session& session, const protocol::NewHeroSkillUnlockReq& r
 
 void RefuseBonds(Session& session) { session.Refuse(HERO_BOND_INFO_REQ, "Your heroes have no bonds yet."); }
 }  // namespace
+
+protocol::EnlistAwardHero GiveHero(Session& session, int id, int quality) {
+  constexpr int kPieces = 10;
+  protocol::EnlistAwardHero given;
+  given.mutable_hero()->set_id(id);
+  given.mutable_hero()->set_quality(quality);
+  if (!session.role->Hero(id)) {
+    session.Send(SYNC_HERO_INFO, session.role->AddHero(id, 1, quality));
+    return given;
+  }
+  const int piece = GetGameData(DataFileHeroBase, id).GetInt("PiecesID");
+  GiveItem(session, piece, kPieces);
+  given.mutable_convertpiece()->set_id(piece);
+  given.mutable_convertpiece()->set_amount(kPieces);
+  return given;
+}
 
 ANSWERS(Recruitment) {
   answers.atLogin.push_back(&SendOffers);

@@ -3,6 +3,7 @@
 #include "practice/Practice.h"
 
 namespace protocol {
+class EnlistAwardHero;
 class IAPPackageInfo;
 }
 
@@ -99,7 +100,7 @@ struct AnswersEntry {
   static void feature##_Answers(Answers& answers)
 
 void SendMisc(Session& session);
-int SkinInUse(Session& session);  // 100 times the skin of the city and its level
+int SkinInUse(Session& session);       // 100 times the skin of the city and its level
 void SendFights(Session& session);     // on the map where the player is
 void SendChatToken(Session& session);  // with it the player enters the chat of the kingdom where his city stands
 // A negative amount takes away.
@@ -114,8 +115,8 @@ void AddItems(List& list, const ItemList& items) {  // to the items of a message
   }
 }
 void GiveItems(Session& session, const ItemList& items, int reason = 0);  // with a REASON_ they pop up
-// False: refused, and nothing was taken.
-bool PayItems(Session& session, int request, const std::vector<ItemCount>& price);
+// Pieces of him when the player has him already.
+protocol::EnlistAwardHero GiveHero(Session& session, int id, int quality);
 // In ANSWERS: what items of an INT_OpType do when they are used.
 void Item_On(int operation, void (*use)(Session&, const zgame::DataRow& item, int count));
 // For a queue: "SpeedUp#", its kind, "#", its ID. False: that queue has ended.
@@ -138,10 +139,10 @@ enum DivinityTask { kGatherFood = 1, kFinishResearch, kVisitCity };
 void CountForTask(Session& session, DivinityTask task, int64_t done);
 void City_Step(Session& session);  // ends the builds whose time has come
 void Research_Step(Session& session);
-using Bill = std::vector<std::pair<zgame::DataRow, int64_t>>;          // the rows, and how many times each is paid
-bool TakeCosts(Session& session, int request, const Bill& bill);       // false: refused
-bool TakeItems(Session& session, int request, const ItemList& items);  // all of them, or false: refused
-void CallBack(Session& session, zgame::Tile from, int march);          // of the player's, who works or walks there. 0: all
+using Bill = std::vector<std::pair<zgame::DataRow, int64_t>>;         // the rows, and how many times each is paid
+bool TakeCosts(Session& session, int request, const Bill& bill);      // false: refused
+bool PayItems(Session& session, int request, const ItemList& price);  // all of them, or false: refused
+void CallBack(Session& session, zgame::Tile from, int march);         // of the player's, who works or walks there. 0: all
 bool LeadsGarrison(const Session& session, zgame::Tile place, int march);                     // with that army
 void TellGarrison(Practice& practice, int server, zgame::Tile place, int march, int change);  // to whoever looks at it
 bool PayDiamonds(Session& session, int request, int64_t price);                               // false: refused

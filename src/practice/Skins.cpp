@@ -25,7 +25,7 @@ constexpr int kHighest = 5;
 Wardrobe& WardrobeOf(Session& session) {
   auto& wardrobe = session.role->records.Of<Wardrobe>("Skins");
   if (wardrobe.inUse) return wardrobe;
-  const bool isGrown = session.role->user.level() >= 20;
+  const bool isGrown = session.practice.world.beginning == Beginning::Grown;
   wardrobe.levels[1] = isGrown ? 3 : 0;
   wardrobe.inUse = 100 + wardrobe.levels[1];
   for (const auto& [item, count] : {std::pair(6301, 20), {6302, 30}, {6321, 60}})

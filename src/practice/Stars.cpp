@@ -207,13 +207,16 @@ void Operate(Session& session, const protocol::StarEquipOpReq& request) {
   session.Send(STAR_EQUIP_OP_ACK, answer);
 }
 
-// A level for every two that he wears.
+// A level for a hero who wears one of a certain quality in each place.
 void SendBond(Session& session, const protocol::HeroIdInfo& request) {
-  constexpr int kLevels = 3, kAttribute = 101;
+  constexpr int kPlaces = 6, kQualities[] = {3, 5, 6}, kAttribute = 101;
   const auto& worn = BagOf(session).heroes[request.heroid()];
+  const auto reached = [&](int quality) {
+    return std::ranges::count_if(worn, [=](const auto& place) { return place.second.star() >= quality; }) == kPlaces;
+  };
   protocol::StarBondInfo bond;
-  bond.set_level(std::min<int>(kLevels, static_cast<int>(worn.size()) / 2));
-  for (int level = 1; level <= kLevels; ++level) {
+  bond.set_level(static_cast<int>(std::ranges::count_if(kQualities, reached)));
+  for (int level = 1; level <= static_cast<int>(std::size(kQualities)); ++level) {
     protocol::LevelBuff& entry = *bond.add_levelbufflist();
     entry.set_levelid(level);
     for (int i = 0; i < 2; ++i) {

@@ -105,7 +105,7 @@ void Wear(Session& session, const protocol::TitanEquipWear& request) {
 void Forge(Session& session, const protocol::TitanEquipCompose& request) {
   const DataRow kind = GetGameData(DataFileTitanEquipment, request.equipid());
   if (!kind) return session.Refuse(TITAN_EQUIP_COMPOSE_REQ, "Nobody knows how to forge this.");
-  if (!TakeItems(session, TITAN_EQUIP_COMPOSE_REQ, GetItemList(kind.GetChar("Equipment_Composition")))) return;
+  if (!PayItems(session, TITAN_EQUIP_COMPOSE_REQ, GetItemList(kind.GetChar("Equipment_Composition")))) return;
   Tell(session, kAdded, Add(session, request.equipid()));
   session.Send(TITAN_EQUIP_COMPOSE_ACK, request);
 }
@@ -134,7 +134,7 @@ void MakeMaterial(Session& session, const protocol::TitanEquipMaterialCompose& r
     return session.Refuse(TITAN_EQUIP_MATERIAL_COMPOSE_REQ, "This can't be made.");
   const ItemCount made{request.itemid(), count}, used{parts[0].id, parts[0].count * count};
   const bool breaksUp = request.type() == MATERIAL_DECOMPOSE;
-  if (!TakeItems(session, TITAN_EQUIP_MATERIAL_COMPOSE_REQ, {breaksUp ? made : used})) return;
+  if (!PayItems(session, TITAN_EQUIP_MATERIAL_COMPOSE_REQ, {breaksUp ? made : used})) return;
   const ItemCount& gained = breaksUp ? used : made;
   GiveItem(session, gained.id, gained.count);
   session.Send(TITAN_EQUIP_MATERIAL_COMPOSE_ACK, request);
@@ -190,7 +190,7 @@ void Buy(Session& session, const protocol::TitanEquipShopBuy& request) {
   }
   if (good->costcointype() == COIN_TYPE_2
           ? !PayDiamonds(session, TITAN_EQUIP_SHOP_BUY_REQ, price)
-          : !TakeItems(session, TITAN_EQUIP_SHOP_BUY_REQ, {{GetConstInt("EquipCoinItemID"), price}}))
+          : !PayItems(session, TITAN_EQUIP_SHOP_BUY_REQ, {{GetConstInt("EquipCoinItemID"), price}}))
     return;
   GiveItem(session, good->itemid(), int64_t{good->num()} * request.cnt());
   good->set_remaincount(good->remaincount() - request.cnt());

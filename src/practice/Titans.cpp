@@ -43,7 +43,11 @@ void TellOf(Session& session, BaseTitanInfo& titan, int update = 0) {
   told.set_updatetype(update);
   session.Send(TITAN_INFO_NTF, told);
 }
-void Tell(Session& session) { session.Send(TITAN_LIST_NTF, TitansOf(*session.role)); }
+void Tell(Session& session) {
+  protocol::ProTitanList& titans = TitansOf(*session.role);
+  for (BaseTitanInfo& titan : *titans.mutable_list()) titan.set_power(Titan_CalculatePower(titan));
+  session.Send(TITAN_LIST_NTF, titans);
+}
 
 BaseTitanInfo& Add(Role& role, int id, int level, int stars) {
   BaseTitanInfo& titan = *TitansOf(role).add_list();
@@ -140,7 +144,7 @@ void AddStar(Session& session, const protocol::SingleInt32& request) {
   if (!row || (titan && titan->starlv() >= Titan_MostStars(now)))
     return session.Refuse(TITAN_STAR_LEVEL_REQ, "This titan has all his stars.");
   const auto [pieces, extra] = Titan_CostOfStar(now, titan ? titan->starlv() + 1 : 1);
-  if (!TakeItems(session, TITAN_STAR_LEVEL_REQ, {pieces, extra})) return;
+  if (!PayItems(session, TITAN_STAR_LEVEL_REQ, {pieces, extra})) return;
   if (titan) titan->set_starlv(titan->starlv() + 1);
   BaseTitanInfo& raised = titan ? *titan : Add(*session.role, request.id(), 1, 1);
   raised.set_power(Titan_CalculatePower(raised));
@@ -156,7 +160,7 @@ void RaiseSkill(Session& session, const protocol::TitanSkillLevelReq& request) {
   const DataRow next = GetGameData(DataFileTitanskillAdvance, skill->skillid(), skill->skilllv() + 1);
   if (!next || titan->level() < next.GetInt("PreTitanLv"))
     return session.Refuse(TITAN_SKILL_LV_REQ, "He needs a higher level for that.");
-  if (!TakeItems(session, TITAN_SKILL_LV_REQ, {{next.GetInt("UpgradeItem"), next.GetInt("UpgradeCost")}})) return;
+  if (!PayItems(session, TITAN_SKILL_LV_REQ, {{next.GetInt("UpgradeItem"), next.GetInt("UpgradeCost")}})) return;
   skill->set_skilllv(skill->skilllv() + 1);
   titan->set_power(Titan_CalculatePower(*titan));
   session.Send(TITAN_SKILL_LV_ACK, *titan);

@@ -163,7 +163,8 @@ void Equip(Role& role) {
   role.Add(RES_ACTION, 100);
   role.Add(RES_REBEL_POINT, 100);
   role.AddTroops(1, 400);
-  role.AddTroops(2, 250);
+  role.AddTroops(2, 100);
+  role.AddTroops(3, 150);
   role.hospital.add_pendinglist()->set_armytype(1);
   role.hospital.mutable_pendinglist(0)->set_armycount(30);
   for (int item : {201, 203, 301, 302, 401, 716, 1001, 1003, 1004, 1005, 4151}) role.AddItem(item, 5);
@@ -171,29 +172,27 @@ void Equip(Role& role) {
   for (const auto& [item, amount] : kForHeroes) role.AddItem(item, amount);
 }
 
-// Whoever begins in his city has a senate and all to learn; the others have a city and no need of guides.
+// A new player has a senate and all to learn; the others have a city and no need of guides.
 void Begin(Role& role, const World& world) {
   constexpr int kGuides = 49;
-  const Beginning beginning = world.beginning;
-  const bool isSettled = beginning == Beginning::Settled || beginning == Beginning::Grown;
-  if (beginning == Beginning::City) {
+  const bool isNew = world.beginning == Beginning::New;
+  if (isNew) {
     for (const int type : {MainCity_Type_Senate, MainCity_Type_Dock, MainCity_Type_Flag, MainCity_Type_Billboard,
                            MainCity_Type_Hole, MainCity_Type_Parterre})
       role.AddBuilding(type, 1);
   } else {
     Found(role);
   }
-  if (world.senate) role.buildings.mutable_buildings(0)->set_level(world.senate);
-  if (beginning != Beginning::City || !world.guides.empty()) {
+  if (!isNew || !world.guides.empty()) {
     for (int guide = 1; guide <= kGuides; ++guide)
       if (!world.guides.contains(guide)) role.user.add_guidelist(guide);
   }
   Equip(role);
-  for (const int hero : {1, 2}) role.AddHero(hero, isSettled ? 10 : 0, isSettled ? 2 : 1);
+  for (const int hero : {1, 2}) role.AddHero(hero, isNew ? 0 : 10, isNew ? 1 : 2);
   protocol::MiscFuncHeroList& army = role.heroFunctions[HERO_SLG_FORMATION];
   army.set_func(HERO_SLG_FORMATION);
   army.add_posherolist()->set_heroid(1);
-  if (isSettled) *role.user.mutable_alliance() = AllianceOf(kAlliance);
+  if (!isNew) *role.user.mutable_alliance() = AllianceOf(kAlliance);
 }
 }  // namespace
 
@@ -201,12 +200,13 @@ Role& World::NewRole(const std::string& account, int server) {
   const int64_t id = 1001 + static_cast<int64_t>(roles.size());
   Role& role = roles[id];
   role.account = account;
-  role.isNew = beginning == Beginning::Opening || beginning == Beginning::Trailer;
+  role.isNew = welcome != Welcome::None;
   role.user = NewUser(id, server);
   role.firstServer = server;
   role.firstTile = {role.user.xpos(), role.user.ypos()};
   Begin(role, *this);
   if (beginning == Beginning::Grown && roles.size() == 1) Grow(role);
+  if (senate) role.buildings.mutable_buildings(0)->set_level(senate);
   SendToCampaign(role);
   return role;
 }

@@ -83,9 +83,11 @@ protocol::ProArmyInfo& TroopsOf(google::protobuf::RepeatedPtrField<protocol::Pro
 
 struct Kingdom;  // what its king decides
 
-// Who plays. Opening and Trailer are what a new player sees before his city. They and a settled one have finished all guides, live
-// in an alliance and own something of everything; a grown one has played for a year.
-enum class Beginning { City, Opening, Trailer, Settled, Grown };
+// What a new player sees before his city.
+enum class Welcome { None, Opening, Trailer };
+// How far his city is. A settled player has finished all guides, lives in an alliance and owns something of everything; a grown one
+// has played for a year.
+enum class Beginning { New, Settled, Grown };
 
 // Everything that the practice server knows. Saved.cpp keeps it from one run to the next.
 struct World {
@@ -100,7 +102,8 @@ struct World {
   std::map<int, std::shared_ptr<Kingdom>> kingdoms;  // by server
   std::map<std::string, std::string> payments;       // receipts that the store keeps, by number
   std::set<std::string> receipts;                    // of payments whose goods were given
-  Beginning beginning = Beginning::City;
+  Welcome welcome = Welcome::None;
+  Beginning beginning = Beginning::New;
   int senate = 0;           // its level in a new city; 0 leaves it to the beginning
   std::set<int> guides;     // when there are some, a new player has finished all others
   Rooms rooms;              // of the chat

@@ -131,7 +131,7 @@ void PaintShop() {
   if (!page) return;
   std::set<int> tabs;
   for (const Package& package : Packages())
-    if (!package->productid().empty()) tabs.insert(package->subscribe());  // gifts are taken elsewhere
+    if (package->type() != IAP_FREE_EVENT) tabs.insert(package->subscribe());  // the pages of events give that one
   if (!tabs.empty() && !tabs.count(state.m_tab)) state.m_tab = *tabs.begin();
   UI_GetListView(page, "Tabs").removeAllItems();
   for (int tab : tabs) AddTab(page, tab);
@@ -162,11 +162,12 @@ void JumpToPack() {
 void MainMenuBar_OpenDiamondShop() { GameLogic_IapListReq(); }
 void MaiMenuBar_ClickDiamondShop() { MainMenuBar_OpenDiamondShop(); }
 
-void MainMenuBar_OpenGodsDetail(const protocol::IAPPackageInfo& package) {
+void MainMenuBar_OpenGodsDetail(const protocol::IAPPackageInfo& package, bool blocked) {
   const Page page = UI_CreatePageLayerByFileName(kDetail);
   UI_CloseOnTouch(page, "Close");
   const Node panel = UI_GetNode(page, "Panel");
   ShowPack(panel, Package(package));
+  UI_GetButton(panel, "Buy").setEnabled(!blocked);
   UI_ShowItems(UI_GetListView(panel, "Contents"), UI_GetNode(page, "Row"), PackItems(package), {.icon = "Icon"});
 }
 void MainMenuBar_OpenOnePushPacket(const protocol::IAPPackageInfo& package) { MainMenuBar_OpenGodsDetail(package); }

@@ -41,7 +41,7 @@ bool MainMenuBar_GetDailyFreeGiftStatus(int packageType);  // it can still be ta
 
 void MainMenuBar_OpenDiamondShop();
 void MaiMenuBar_ClickDiamondShop();  // the touch of a diamond button
-void MainMenuBar_OpenGodsDetail(const protocol::IAPPackageInfo& package);
+void MainMenuBar_OpenGodsDetail(const protocol::IAPPackageInfo& package, bool blocked = false);  // blocked: only to read
 void MainMenuBar_OpenOnePushPacket(const protocol::IAPPackageInfo& package);
 
 void MaiMenuBar_IAPListPrice(const zgame::Cjson& skuDetails);  // the platform has told its prices

@@ -20,7 +20,7 @@ constexpr char kHelp[] =
     "up, down, left, right: scroll, or move the map. pinch: two fingers on the map.\n"
     "back: closes the page (Escape).\n"
     "quit: ends the game. Everything is kept.\n"
-    "(x) is what you have chosen, ! what has news, ##...... how far something is, ? explains.";
+    "(x) is what you have chosen, ! what has news, ##...... how far something is, ? explains, ► is where a guide points.";
 
 struct Direction {
   const char* word;
@@ -94,6 +94,7 @@ std::vector<Target> Find(const std::string& what, const std::vector<Target>& now
   const auto add = [&](auto matches) {
     if (found.empty()) std::ranges::copy_if(now, std::back_inserter(found), matches);
   };
+  add([&](const Target& control) { return control.isMeant && IsCalled(control.label, what); });
   add([&](const Target& control) { return control.label.size() == what.size() && BeginsWith(control.label, what); });
   add([&](const Target& control) { return BeginsWith(control.label, what + " "); });  // "Stage 1 ***", but not "Stage 10"
   add([&](const Target& control) { return IsCalled(control.label, what); });
@@ -140,9 +141,13 @@ Outcome Player::Touch(const std::string& what, const std::string* typed, const s
   if (index < found.size() && !typed && found[index].takesText()) return {.answer = HowToFillIn(found[index])};
   if (index < found.size() && Touches(found[index], typed)) return {};
   if (seconds < m_patience) return {.done = false};
+  if (IsGuided()) {  // who keeps touching beside the control is rid of the guide
+    zgame::Screen_TapAt({1, 1});
+    return {.complaint = std::string("Touch what is marked ") + kMeant + ". If you insist, the guide leaves you alone."};
+  }
   const bool isThere = (tile && IsWorldInView()) || isOutOfReach || index < found.size();
   if (!isThere) return {.complaint = kNothing + ("\"" + what + "\"")};
-  const std::vector<Target>& now = m_screen.Targets();  // a guide leaves only one
+  const std::vector<Target>& now = m_screen.Targets();  // a question leaves only one
   const std::string why = now.size() == 1
                               ? "only [" + std::to_string(now[0].number) + "]" + now[0].label + " can be touched now"
                               : "something lies above it (back closes that), or it isn't ready";

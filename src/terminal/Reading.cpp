@@ -20,6 +20,7 @@
 #include "event/Ranks.h"
 #include "host/DataManager.h"
 #include "host/Screen.h"
+#include "host/UIManager.h"
 
 namespace terminal {
 namespace {
@@ -76,9 +77,15 @@ std::string Known(std::string_view file) {
     int table;
     const char* column;
   };
-  constexpr Family kFamilies[] = {{"ui_hero_head_", DataFileHeroBase, "Name"}, {"hero_", DataFileHeroBase, "Name"},
-                                  {"ui_titan_", DataFileTitanBase, "Name"},    {"titan_", DataFileTitanBase, "Name"},
-                                  {"ui_equip_", DataFileEquipBase, "Name"},    {"ui_skill_", DataFileSkill, "Skill_Name"}};
+  constexpr Family kFamilies[] = {{"ui_hero_head_", DataFileHeroBase, "Name"},
+                                  {"hero_", DataFileHeroBase, "Name"},
+                                  {"titan_", DataFileTitanBase, "Name"},
+                                  {"ui_titan_", DataFileTitanBase, "Name"},
+                                  {"Icon_Titan_equ_", DataFileTitanEquipment, "NameID"},
+                                  {"icon_treasure_", DataFileTreasureBase, "Name"},
+                                  {"icon_constellation_", DataFileStars, "name"},
+                                  {"ui_equip_", DataFileEquipBase, "Name"},
+                                  {"ui_skill_", DataFileSkill, "Skill_Name"}};
   for (const auto& [start, table, column] : kFamilies) {
     if (!file.starts_with(start)) continue;
     return GetGameTextChar(
@@ -134,6 +141,7 @@ std::string Picture(const Node& icon) {
   const std::string& file = zgame::ImageView(picture).getTexture();
   const size_t begin = file.find('_') + 1;
   const std::string what = file.substr(begin, file.find_first_of("_.", begin) - begin);
+  if (what == "corner") return "";  // an ornament
   const std::string key = GetGameData(DataFileItem, ToNumber(what)).GetChar("STR_LC_T");
   std::string name = !key.empty() ? GetGameTextChar(key) : what == "shenwei" ? "Divine power" : Known(file);
   if (what == "Dimond") name = GetGameTextChar(CommUIFunc_GetNameByResType(RES_DIAMOND));  // its files are spelt so
@@ -143,9 +151,12 @@ std::string Picture(const Node& icon) {
   return IsSaidBeside(name, icon.getParent()) ? "" : name;
 }
 
-std::string Skill(const Node& picture) {
+// What is shown without a frame.
+std::string Unframed(const Node& picture) {
   const std::string& file = zgame::ImageView(picture).getTexture();
-  return file.starts_with("ui_skill_") ? Known(file) : "";
+  for (const std::string_view start : {"ui_skill_", "icon_treasure_", "icon_constellation_"})
+    if (file.starts_with(start)) return Known(file);
+  return "";
 }
 
 // The emblem of a god.
@@ -297,8 +308,8 @@ std::string Understand(const Node& node) {
       if (IsChoice(node)) return Choice(node);
       if (const std::string stamp = Stamp(node); !stamp.empty()) return stamp;
       if (const std::string god = God(node); !god.empty()) return god;
-      const std::string skill = Skill(node);
-      if (!skill.empty()) return IsSaidBeside(skill, node) ? "" : skill;
+      const std::string name = Unframed(node);
+      if (!name.empty()) return IsSaidBeside(name, node) ? "" : name;
       for (const std::string& known : {Troops(node), Soldiers(node), War(node), Gear(node)})
         if (!known.empty()) return known;
       return Resource(node);
@@ -342,9 +353,8 @@ std::string Label(const Node& control) {
   return Name(control) + Marks(control);
 }
 
-// The red dot on whatever has news, and the finger of a guide.
+// The red dot on whatever has news.
 bool IsNews(const Node& node) {
-  if (node.getTag() == kFocusRing) return true;
   return node.isVisible() && node.getKind() == WidgetKind::ImageView && node.getName().starts_with("Red");
 }
 
@@ -364,11 +374,27 @@ bool IsScrolling(const Node& node) {
   return kind == WidgetKind::ListView || kind == WidgetKind::PageView || kind == WidgetKind::ScrollView;
 }
 
+// The ring of a guide lies on the control itself, other hints have a page above.
+bool IsMeant(const Node& control) {
+  if (control.getChildByTag(kFocusRing).isVisible()) return true;
+  const zgame::Page hint = zgame::CUIManger::GetInstance().GetPageLayerByName("UI/ui_guide_Focus");
+  if (!hint.isShown()) return false;
+  const auto [width, height] = control.getContentSize();
+  const zgame::Point middle = control.convertToWorldSpace({width / 2, height / 2}),
+                     finger = hint.getChildByName("Finger").getWorldPosition();
+  return std::abs(middle.x - finger.x) < 1 && std::abs(middle.y - finger.y) < 1;
+}
+void Touchable(Piece& piece, const Node& control, Look look = Look::Touch) {
+  piece.control = control;
+  piece.isMeant = IsMeant(control);
+  piece.look = piece.isMeant ? Look::New : look;
+}
+
 void ReadControl(const Node& node, Row& row) {
   const std::string label = Label(node);
   const auto add = [&](const std::string& text) {
     const Look look = LookOf(node);
-    row.push_back({text, look == Look::Plain ? Look::Touch : look, node});
+    Touchable(row.emplace_back(Piece{text}), node, look == Look::Plain ? Look::Touch : look);
   };
   switch (node.getKind()) {
     case WidgetKind::EditBox: {
@@ -411,7 +437,7 @@ void ReadInto(const Node& node, Row& row) {
     for (const Node& child : node.getChildren()) ReadInto(child, row);
     // A row that does something itself is touched at its first text.
     const auto free = std::find_if(row.begin() + before, row.end(), [](const Piece& piece) { return !piece.control; });
-    if (IsControl(node) && zgame::Screen_Answers(node) && free != row.end()) free->control = node, free->look = Look::Touch;
+    if (IsControl(node) && zgame::Screen_Answers(node) && free != row.end()) Touchable(*free, node);
   }
   const std::vector<Node> children = node.getChildren();
   if (row.size() > before && std::any_of(children.begin(), children.end(), IsNews)) row[before].look = Look::New;
@@ -532,11 +558,14 @@ std::string WithoutHours(const std::string& time) {
   return time.size() > 5 && time.starts_with("00:") ? time.substr(3) : time;
 }
 
+std::string MarkOf(const Piece& piece) { return piece.isMeant ? kMeant : ""; }
+
 void Write(const Row& row, Flow& flow) {
   for (const Piece& piece : row) {
     const std::string number = piece.number ? "[" + std::to_string(piece.number) + "]" : "";
-    flow.write(number + piece.text + (piece.look == Look::New ? "!" : ""),
-               piece.control && !piece.number ? Look::Faint : piece.look, piece.number);
+    const char* news = piece.look == Look::New && !piece.isMeant ? "!" : "";
+    flow.write(MarkOf(piece) + number + piece.text + news, piece.control && !piece.number ? Look::Faint : piece.look,
+               piece.number);
   }
 }
 

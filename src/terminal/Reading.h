@@ -16,6 +16,7 @@ struct Piece {
   std::string link{};     // the link of a rich text
   double seconds = 0;     // left, of a count-down
   int number = 0;         // for whoever wants to touch it, if that is possible now
+  bool isMeant = false;   // a guide points there
 };
 
 // What is read in one go: a line of a page, a row of a list, a thing on the map with all that hangs on it.
@@ -35,6 +36,8 @@ bool HoldsControls(const zgame::Node& node);
 
 std::string Join(const Row& row);                   // its texts
 std::string WithoutHours(const std::string& time);  // "12:30" for "00:12:30"
+constexpr char kMeant[] = "►";                      // stands before what a guide points at
+std::string MarkOf(const Piece& piece);
 void Write(const Row& row, Flow& flow);
 
 }  // namespace terminal

@@ -11,6 +11,7 @@
 #include "UISystem/Icon.h"
 #include "core/Number.h"
 #include "host/GameLogic.h"
+#include "host/Particle.h"
 #include "host/Screen.h"
 #include "host/UIManager.h"
 
@@ -33,6 +34,16 @@ std::vector<OnMap> ThingsOnMap() {
   for (const Node& layer : zgame::CGameLogic::GetInstance().GetCurGameMapLevel().GetRootNode().getChildren())
     for (const Node& thing : layer.getChildren()) things.push_back({thing, {}});
   return things;
+}
+
+// A hero on whom a lesson has put a mark
+bool IsMarked(const Node& hero) {
+  const Node ground = zgame::CGameLogic::GetInstance().GetCurGameMapLevel().GetRootNode();
+  const auto isMark = [&](const Node& node) {
+    return node.getPosition() == hero.getPosition() && zgame::Particle(node).GetName() == "Battle_SelectedTarget.bin";
+  };
+  return std::ranges::any_of(ground.getChildren(),
+                             [&](const Node& layer) { return std::ranges::any_of(layer.getChildren(), isMark); });
 }
 
 // A blank area that takes the touches, for what stands on it or before it.
@@ -63,7 +74,7 @@ void PointAt(const Node& finger, std::vector<Thing>& things, const std::vector<z
   const auto distance = [at = finger.getPosition()](zgame::Point place) {
     return std::hypot(place.x - at.x, place.y - at.y);
   };
-  things[std::ranges::min_element(places, {}, distance) - places.begin()].row.push_back({"<= touch", Look::New});
+  things[std::ranges::min_element(places, {}, distance) - places.begin()].row.front().isMeant = true;
 }
 
 // A menu on the map closes when the player touches the blank area behind it.
@@ -119,7 +130,7 @@ std::string WithoutTick(const std::string& text) {
 
 // A field or slider is the same whatever it holds.
 std::string WithoutValue(const Piece& piece) {
-  const bool isFilledIn = Target{.number = 0, .label = "", .row = "", .node = piece.control, .link = ""}.takesText();
+  const bool isFilledIn = Target{.number = 0, .label = "", .row = "", .node = piece.control}.takesText();
   return isFilledIn ? piece.text.substr(0, piece.text.find(':')) : WithoutTick(piece.text);
 }
 
@@ -132,6 +143,15 @@ Canvas Lines(const std::vector<Row>& rows, int width, int* widest = nullptr) {
   }
   if (widest) *widest = std::max(*widest, flow.width());
   return canvas;
+}
+
+// The first of so many lines, so that they hold what he is to touch.
+int KeepInSight(const Canvas& canvas, int first, int shown) {
+  if (!IsGuided()) return first;
+  for (int y = 0; y < canvas.height(); ++y)
+    for (int x = 0; x < canvas.width(); ++x)
+      if (canvas.at(x, y).text == kMeant) return std::clamp(first, std::max(y + 1 - shown, 0), y);
+  return first;
 }
 
 std::string Repeat(const char* sign, int times) {
@@ -154,6 +174,7 @@ void Screen::Update() {
 void Screen::LookAtMap() {
   m_things.clear();
   m_boxes.clear();
+  const bool inBattle = zgame::CGameLogic::GetInstance().GetCurrentStateType() == enGameState_GeneralBattle;
   if (!IsWorldInView()) m_holders.Forget();
   Node finger;
   std::vector<zgame::Point> places;
@@ -167,6 +188,7 @@ void Screen::LookAtMap() {
       m_boxes.push_back({thing.getName(), ReadMenu(thing)});
       continue;
     }
+    if (inBattle && IsMarked(thing)) row.front().isMeant = true;
     places.push_back(thing.getPosition());
     m_things.push_back({std::move(row), zgame::GetTilePosFromMapPos(places.back())});
     if (actor) m_holders.Tell(actor, m_things.back());
@@ -238,11 +260,11 @@ void Screen::FindTargets() {
         continue;
       }
       within.push_back(&piece);
-      m_targets.push_back({0, label, beside, piece.control, piece.link});
+      m_targets.push_back({0, label, beside, piece.control, piece.link, piece.isMeant});
     }
   };
   // Where many stand side by side, one test does for all, unless a guide has left one of them.
-  const bool isGuided = zgame::CUIManger::GetInstance().GetPageLayerByName("UI/ui_guide_FocusLock").isShown();
+  const bool isGuided = IsGuided();
   const auto inside = [=](const Node& area) {
     return isGuided ? &zgame::Screen_CanTap : zgame::Screen_IsAtHand(area) ? &IsEnabled : &IsNever;
   };
@@ -337,8 +359,8 @@ Canvas Screen::PaintTop(int width) const {
   int all = 0, x = 0;
   for (const Piece& piece : m_top) all += WidthOf(piece.text) + kGap;
   for (const Piece& piece : m_top) {
-    const std::string text = all - kGap > width ? InShort(piece.text) : piece.text;
-    canvas.put(x, 0, text, piece.number ? Look::Touch : Look::Plain, piece.number);
+    const std::string text = MarkOf(piece) + (all - kGap > width ? InShort(piece.text) : piece.text);
+    canvas.put(x, 0, text, piece.control && !piece.number ? Look::Faint : piece.look, piece.number);
     x += WidthOf(text) + kGap;
   }
   std::vector<std::tuple<double, std::string, std::string>> times;
@@ -409,11 +431,12 @@ Canvas Screen::PaintBox(const Box& box, int width, int height) {
       m_listLines = shown;
       m_listShown = shown = std::clamp(height - 2 - (lines - shown), std::min(kLeastList, shown), shown);
       first = static_cast<int>(std::lround(m_list.getPercentVertical() / 100 * (m_listLines - shown)));
+      first = KeepInSight(parts[i], first, shown);
     }
     inside.copy(parts[i], first, shown, 0, inside.height());
   }
   const int rows = std::min(inside.height(), height - 2);
-  const int first = &box == &m_boxes.back() ? ScrollTo(inside.height() - rows) : 0;
+  const int first = KeepInSight(inside, &box == &m_boxes.back() ? ScrollTo(inside.height() - rows) : 0, rows);
 
   Canvas canvas(widest + 4);
   const std::string title = " " + box.name + " ";
@@ -438,11 +461,12 @@ Canvas Screen::Paint(int width, int height) {
   const int room = height - 1 - told;
   const Canvas bar = PaintBar(width);
   const int below = std::min(bar.height(), room / 3);
-  canvas.copy(bar, 0, below, 0, 1 + room - below);
+  canvas.copy(bar, KeepInSight(bar, 0, below), below, 0, 1 + room - below);
 
   const Canvas map = PaintMap(width, room - below);
   m_list = {};
-  canvas.copy(map, m_boxes.empty() ? ScrollTo(map.height() - (room - below)) : 0, room - below, 0, 1);
+  const int first = m_boxes.empty() ? ScrollTo(map.height() - (room - below)) : 0;
+  canvas.copy(map, KeepInSight(map, first, room - below), room - below, 0, 1);
   if (map.height() > room - below) canvas.put(width - WidthOf(kMore), room - below, kMore, Look::Faint);
   for (const Box& box : m_boxes) {
     const Canvas page = PaintBox(box, width, room);
@@ -475,6 +499,7 @@ int Screen::ScrollTo(int last) {
 }
 
 void Screen::Scroll(int right, int down) {
+  if (IsGuided()) return;  // his finger gets to one control only
   if (m_boxes.empty() && IsWorldInView()) return MoveWorld(right * kStep, down * kStep);
   const int before = m_line;
   m_line = std::clamp(m_line + down * kStep, 0, m_lastLine);
@@ -483,6 +508,7 @@ void Screen::Scroll(int right, int down) {
   zgame::Screen_Scroll(m_list, std::clamp(m_list.getPercentVertical() + down * step, 0.0, 100.0));
 }
 
+bool IsGuided() { return zgame::CUIManger::GetInstance().GetPageLayerByName("UI/ui_guide_FocusLock").isShown(); }
 bool IsPageOpen(const std::string& name) {
   return static_cast<bool>(zgame::CUIManger::GetInstance().GetPageLayerByName(name));
 }

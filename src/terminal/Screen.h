@@ -16,7 +16,8 @@ struct Target {
   std::string label;  // what it is called
   std::string row;    // what stands beside it
   zgame::Node node;
-  std::string link;
+  std::string link{};
+  bool isMeant = false;  // a guide points there
   bool takesText() const;
 };
 
@@ -91,5 +92,6 @@ class Screen {
 };
 
 bool IsPageOpen(const std::string& name);
+bool IsGuided();  // a guide leaves the player one control to touch, and nothing else
 
 }  // namespace terminal

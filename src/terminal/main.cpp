@@ -41,22 +41,24 @@ constexpr double kUnsaved = 10;    // seconds of play that are lost when the mac
 struct Options {
   std::string script, portal, saves;  // a script begins anew, unless it is given saves
   std::string player;                 // the folder of whoever begins in another way than most
+  practice::Welcome welcome = practice::Welcome::Opening;
   practice::Beginning beginning{};
   int senate = 0;        // its level, where the player begins with another one
   std::set<int> guides;  // that he hasn't finished yet, though he has all others
 };
 
-// "--grown" on the command line, or "player grown" as a script's first line
+// "--grown" on the command line, or "player grown" as a script's first line. Whoever is no new player goes straight to his city.
 bool ChoosePlayer(Options& options, std::string_view name) {
-  using practice::Beginning;
-  constexpr std::pair<std::string_view, Beginning> kPlayers[] = {{"settled", Beginning::Settled},
-                                                                 {"grown", Beginning::Grown},
-                                                                 {"opening", Beginning::Opening},
-                                                                 {"trailer", Beginning::Trailer}};
-  for (const auto& [player, beginning] : kPlayers) {
+  using practice::Beginning, practice::Welcome;
+  constexpr std::tuple<std::string_view, Beginning, Welcome> kPlayers[] = {{"new", Beginning::New, Welcome::None},
+                                                                           {"trailer", Beginning::New, Welcome::Trailer},
+                                                                           {"settled", Beginning::Settled, Welcome::None},
+                                                                           {"grown", Beginning::Grown, Welcome::None}};
+  for (const auto& [player, beginning, welcome] : kPlayers) {
     if (player != name) continue;
     options.player = "/" + std::string(name);
     options.beginning = beginning;
+    options.welcome = welcome;
     return true;
   }
   return false;
@@ -96,6 +98,7 @@ class Session {
   // patience: seconds that a touch waits for what it means
   Session(const Options& options, double patience)
       : m_elsewhere(!options.portal.empty()), m_player(m_screen, patience, [this] { m_practice.CutConnections(); }) {
+    m_practice.world.welcome = options.welcome;
     m_practice.world.beginning = options.beginning;
     m_practice.world.senate = options.senate;
     m_practice.world.guides = options.guides;
@@ -264,7 +267,7 @@ int main(int argc, char** argv) {
       options.saves = argv[++i];
     } else if (!std::string_view(argv[i]).starts_with("--") || !ChoosePlayer(options, argv[i] + 2)) {
       std::cerr
-          << "usage: ./play [--settled | --grown | --opening | --trailer] [--script FILE] [--portal URL] [--saves FOLDER]\n";
+          << "usage: ./play [--new | --trailer | --settled | --grown] [--script FILE] [--portal URL] [--saves FOLDER]\n";
       return 2;
     }
   }

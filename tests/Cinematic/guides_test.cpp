@@ -52,8 +52,6 @@ struct Guided : City {
 
 // Whoever changes a page finds here which guides lead through it.
 TEST(Guides, PointAtControlsThatTheirPagesHave) {
-  const std::set<std::string> kElsewhere = {"UI/Chat_Main", "UI/Trade_New_Hall", "UI/ArtGallery_Main",
-                                            "UI/ArtGallery_List"};  // put together, or not drawn
   City game;
   Init_All_Cinematic_Function();
   EXPECT_EQ(g_Guide_Func_ID_tableScriptFuncID->size(), 48u);
@@ -62,7 +60,7 @@ TEST(Guides, PointAtControlsThatTheirPagesHave) {
       const GuideControl* control = nullptr;
       if (const auto* focus = command.as<FocusPageControl>()) control = &focus->control;
       if (const auto* focus = command.as<FocusListControl>()) control = &focus->control;
-      if (!control || kElsewhere.contains(control->page)) continue;
+      if (!control || control->page == "UI/Chat_Main") continue;  // put together of several layouts
       const Page page = UI_CreatePageLayer(control->page);
       Node found = page;
       for (const int tag : control->path) found = UI_Find(found, tag);
@@ -91,6 +89,8 @@ TEST(Guides, LeaveOneControlToTouchAndGoOnWithIt) {
   UI_ClosePageLayerByName("UI/ui_bag");
   EXPECT_TRUE(game.tapsSwitch());
   EXPECT_TRUE(Gamelogic_IsGuideRunning()) << "the server hasn't saved it";
+  game.run(11);
+  EXPECT_EQ(game.count(SAVE_PLAYER_GUIDE_REQ), 2) << "it is asked again";
   game.confirm(7);
   game.frames(3);
   EXPECT_TRUE(Gamelogic_IsGuideRunning()) << "that was another one";
@@ -98,6 +98,16 @@ TEST(Guides, LeaveOneControlToTouchAndGoOnWithIt) {
   game.frames(3);
   EXPECT_FALSE(Gamelogic_IsGuideRunning());
   EXPECT_FALSE(Cinematic_Guide_Start(19));
+}
+
+TEST(Guides, PassOverWhatHeHasDone) {
+  Guided game;
+  game.play([](GuideWriter& g) {
+    g.onlyIf([] { return false; }, [&] { g.tip({"LC_TUT_Library_2"}); });
+    g.onlyIf([] { return true; }, [&] { g.tap(kBag); });
+    g.awaitPage("UI/Rename");
+  });
+  EXPECT_TRUE(game.bag().getChildByTag(kFocusRing));
 }
 
 TEST(Guides, EndWhenThePlayerKeepsTouchingElsewhere) {
@@ -141,6 +151,21 @@ TEST(Guides, TouchesComeBackWhateverStaysAway) {
     game.run(10);
     EXPECT_TRUE(game.tapsSwitch()) << locked;
   }
+}
+
+TEST(Guides, WaitForThePlayerWithoutHoldingOthersBack) {
+  Guided game;
+  game.play([](GuideWriter& g) {
+    g.awaitPage("UI/Rename");
+    g.tap(kBag);
+  });
+  game.run(50);
+  EXPECT_TRUE(Gamelogic_IsGuideRunning());
+  game.run(15);
+  EXPECT_FALSE(Gamelogic_IsGuideRunning());
+  UI_CreatePageLayerByFileName("UI/Rename");
+  game.frames(3);
+  EXPECT_TRUE(game.bag().getChildByTag(kFocusRing)) << "it goes on where he was";
 }
 
 TEST(Guides, TheCameraSetsOutAgainWhenAFingerHasStoppedIt) {

@@ -90,6 +90,11 @@ TEST(Gear, OnlyThePieceThatWasAskedAboutIsBrokenUp) {
   ASSERT_TRUE(game.ok());
   EXPECT_EQ(game.sent<protocol::SingleInt32>(EPUIP_DECOMPOSE_REQ).id(), 5);
   EXPECT_TRUE(UI_HasPageLayer(kDetail)) << "the other one is still there";
+  game.change(EQUIPMENT_GONE, game.piece(5, 101));
+  game.deliver(EPUIP_DECOMPOSE_ACK, protocol::ProItemInfo());
+  game.change(EQUIPMENT_CHANGED, game.piece(6, 102, 1));
+  game.deliver(EQUIPMENT_WEAR_ACK);
+  EXPECT_TRUE(game.at(kDetail, "Worn").isVisible()) << "and follows what becomes of it";
   game.tell(5, {});
   EXPECT_EQ(game.text(kDetail, "Name"), "LC_EQUIP_Gear_1");
 }
@@ -118,6 +123,36 @@ TEST(Gear, TheStoreroomShowsWhatFitsInAndWhatNoLongerDoes) {
   game.change(EQUIPMENT_GONE, game.piece(2, 201));
   game.deliver(EPUIP_DECOMPOSE_ACK, protocol::ProItemInfo());
   EXPECT_TRUE(game.at(kBag, "None").isVisible());
+}
+
+TEST(Gear, ACellShowsNothingOfWhatStoodThereBefore) {
+  constexpr int kUnknown = 99901;
+  GearGame game;
+  protocol::ProEquipment worn = game.piece(1, 101, 1);
+  *worn.add_runelist() = game.rune(7, 1, 1);
+  worn.add_runeexbuffs()->set_buffid(101);
+  game.have({worn, game.piece(2, 201), game.piece(3, 301)}, 4);
+  const auto shown = [&](int place) {
+    const Node cell = ListView(game.at(kBag, "List")).getItem(0).getChildByTag(place);
+    std::string parts = UI_GetNode(cell, "Icon").getChildrenCount() ? "icon " : "";
+    if (const Node stone = UI_GetNode(UI_GetNode(cell, "Hole1"), "Stone"); stone.isVisible())
+      parts += stone.getChildrenCount() ? "rune " : "unknown rune ";
+    for (const char* part : {"Worn", "Glow"})
+      if (UI_GetNode(cell, part).isVisible()) parts += std::string(part) + " ";
+    return parts + (cell.isTouchEnabled() ? "touch" : "");
+  };
+  Gear_SwithToBag();
+  EXPECT_EQ(shown(1), "icon rune Worn Glow touch");
+  protocol::ProEquipment odd = game.piece(2, 201);
+  *odd.add_runelist() = game.rune(8, kUnknown, 1);
+  game.have({odd, game.piece(4, kUnknown)}, 4);
+  for (const bool anew : {false, true}) {
+    if (anew) UI_ClosePageLayerByName(kBag);
+    anew ? Gear_SwithToBag() : Gear_RefreshCurrViewBagPage();
+    EXPECT_EQ(shown(1), "icon unknown rune touch");
+    EXPECT_EQ(shown(2), "touch");
+    EXPECT_EQ(shown(3), "");
+  }
 }
 
 TEST(Gear, PlansAreBoughtInOrderAndRenamedAsTheFieldSays) {

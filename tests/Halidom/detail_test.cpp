@@ -63,6 +63,20 @@ TEST(TreasureDetail, AnAnswerGrowsItsOwnTreasureOnly) {
   EXPECT_FALSE(UI_HasPageLayer(kSuccess));
 }
 
+// It rises by a late answer while the player reads what the next level takes.
+TEST(TreasureDetail, OnlyTheLevelThatWasAskedAboutIsPaid) {
+  constexpr char kAsk[] = "UI/Halidom_useexp";
+  Detail game({Told(kShield, 3, 1)}, kShield);
+  game.hold(19401, 500);
+  ASSERT_TRUE(game.tap(kHalidomDetail, "Auto"));
+  game.deliver(HALIDOM_LEVEL_ACK, Told(kShield, 4, 1));
+  UI_ClosePageLayerByName(kSuccess);
+  ASSERT_TRUE(game.tap(kAsk, "Confirm"));
+  EXPECT_FALSE(game.wasSent(HALIDOM_LEVEL_REQ));
+  ASSERT_TRUE(game.tap(kAsk, "Confirm")) << "he is asked about the next one";
+  EXPECT_TRUE(game.wasSent(HALIDOM_LEVEL_REQ));
+}
+
 TEST(TreasureDetail, AnAnswerThatComesTwiceLikesItOnce) {
   Detail game({Told(kShield, 3, 1)}, kShield);
   ASSERT_TRUE(game.tap(kHalidomDetail, "Favourite"));

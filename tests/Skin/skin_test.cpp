@@ -97,7 +97,8 @@ TEST(Skins, OneThatRisesStaysInUseAndTouchesComeBack) {
   game.run(5);
   EXPECT_TRUE(game.tap(kUpgrade, "Back"));
 
-  game.answer(UPGRADE_SKIN_LEVEL_ACK, 1, 4);  // late, without its page
+  for (int twice = 0; twice < 2; ++twice) game.answer(UPGRADE_SKIN_LEVEL_ACK, 1, 4);  // late, without its page
+  EXPECT_EQ(game.shown(), (std::vector{104, 200, 300, 600}));
   EXPECT_TRUE(game.tap(kPage, "Details"));
   EXPECT_EQ(SkinSystem_Viewed().id(), 104);
 }

@@ -80,6 +80,16 @@ TEST(TitanEquipment, ATitanShowsWhatHeWearsHimself) {
   EXPECT_TRUE(TitanDetail_GetCurWearSuits().full);
 }
 
+TEST(TitanEquipment, ATitanWearsNothingElseThanTheServerSays) {
+  Armed game({{1, 401, 2}, {2, 402, 2}, {3, 501, 3}});
+  protocol::TitanEquipList worn;
+  *worn.add_list() = Piece(1, 401, 2);
+  game.deliver(TITAN_EQUIP_OF_TITAN_NTF, worn);
+  EXPECT_EQ(TitanEquip_WornBy(2).size(), 1u);
+  EXPECT_EQ(TitanMain_GetEquipInfoByID(2).titanid(), 0);
+  EXPECT_EQ(TitanEquip_WornBy(3).size(), 1u);
+}
+
 TEST(TitanEquipment, BonusesAreWrittenAsTheyAreStored) {
   Game game;
   Tables tables;
@@ -186,7 +196,7 @@ TEST(TitanEquipForge, MakesMaterialsOnceOrAsOftenAsTheySuffice) {
   EXPECT_EQ(made().itemid(), 17912);
 }
 
-TEST(TitanEquipWarehouse, FiltersWhatItShowsUntilAnotherPageIsChosen) {
+TEST(TitanEquipWarehouse, FiltersWhatItShowsUntilAnotherPageIsChosenOrAPieceChanges) {
   static constexpr char kPage[] = "UI/Titan_Equipment_Warehous", kFilter[] = "UI/Titan_Equipment_Filter";
   Armed game({{1, 401}, {2, 101}, {3, 402, 2}});
   TitanEquipBag_ChangeTab(kTitanWarehouse);
@@ -203,10 +213,12 @@ TEST(TitanEquipWarehouse, FiltersWhatItShowsUntilAnotherPageIsChosen) {
   ASSERT_TRUE(game.tap(kFilter, "Position1"));
   ASSERT_TRUE(game.tap(kFilter, "Confirm"));
   EXPECT_EQ(shown(), 2);
-  game.change(kRemoved, Piece(1, 401));
-  EXPECT_EQ(shown(), 1) << "a change keeps the filter";
   for (const char* kind : {"Kind2", "Kind1"}) ASSERT_TRUE(game.tap(kPage, kind));
-  EXPECT_EQ(shown(), 2);
+  EXPECT_EQ(shown(), 3);
+  for (const char* button : {"Filter", "Position1", "Confirm"})
+    ASSERT_TRUE(game.tap(UI_HasPageLayer(kFilter) ? kFilter : kPage, button));
+  game.change(kRemoved, Piece(1, 401));
+  EXPECT_EQ(shown(), 2) << "a change shows all pieces again";
 }
 
 TEST(TitanEquipShop, AsksBeforeItTakesDiamonds) {

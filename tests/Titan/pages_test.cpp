@@ -158,6 +158,23 @@ TEST(TitanMissions, AWakingTitanIsCelebratedOnceAndAsHimself) {
   EXPECT_TRUE(UI_HasPageLayer(kTasks)) << "told twice, celebrated once";
 }
 
+TEST(TitanMissions, WhoLeavesBeforeHeWakesIsShownItAgain) {
+  Titans game;
+  protocol::TitanAwakenEventInfo overview;
+  overview.set_id(5);
+  overview.set_status(TITAN_AWAKEN);
+  overview.set_totalscore(100);
+  overview.set_curscore(100);
+  game.deliver(TITAN_AWAKEN_EVENT_ACK, overview);
+  TitanTask_OpenAwakenPage();
+  UI_ClosePageLayerByName(kTasks);
+  game.run(5);
+  EXPECT_FALSE(UI_HasPageLayer("UI/ui_guide_TipBox"));
+  TitanTask_OpenAwakenPage();
+  ASSERT_TRUE(game.until([] { return !UI_HasPageLayer(kTasks); }));
+  EXPECT_TRUE(UI_HasPageLayer("UI/ui_guide_TipBox"));
+}
+
 TEST(TitanBonds, CongratulateOnceAndLeadToTheirMembers) {
   Titans game;
   game.owns({game.make(2)});

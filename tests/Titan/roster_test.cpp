@@ -2,6 +2,7 @@
 #include "Titan/Growth.h"
 #include "core/Module.h"
 #include "host/ProgManager.h"
+#include "outside/SpeedUp.h"
 #include "support/Titans.h"
 
 namespace {
@@ -80,7 +81,9 @@ TEST(TitanRoster, ARepairRunsOnInTheCity) {
   game.owns({titan, game.make(3)});
   EXPECT_TRUE(Titan_HasRepairTitan() && Titan_HasRepairProg());
   EXPECT_EQ(GetProgManager().GetProgDataCount(enProgType_TitanRepair), 1);
+  SpeedUp_OpenSpeedUpPage(enProgType_TitanRepair, 0);
   game.deliver(TITAN_INFO_NTF, game.make(2));
+  EXPECT_FALSE(UI_HasPageLayer("UI/ui_SpeedUpList"));
   EXPECT_FALSE(Titan_HasRepairTitan() || Titan_HasRepairProg());
   EXPECT_EQ(GetProgManager().GetProgDataCount(enProgType_TitanRepair), 0);
 }

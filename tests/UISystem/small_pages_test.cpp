@@ -5,6 +5,7 @@
 #include "UISystem/RedPacket.h"
 #include "UISystem/UIManager.h"
 #include "host/Screen.h"
+#include "host/WidgetData.h"
 #include "protobuf/gear3.pb.h"
 #include "support/Game.h"
 #include "support/Tables.h"
@@ -45,6 +46,20 @@ TEST(QuantityPage, GivesTheCountThatItShows) {
   EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(page, 274)));
   EXPECT_EQ(chosen, 4);
   EXPECT_FALSE(UI_HasPageLayer("UI/ui_bag_buy"));
+}
+
+// An answer may ask again while it is open.
+TEST(QuantityPage, LeavesNothingBehindHoweverOftenItOpens) {
+  Game game;
+  Tables tables;
+  tables.items("ID,STR_LC_T,STR_PIC\n5,Shield,a.png\n");
+  const auto ask = [](int times) {
+    for (; times > 0; --times) Util_ExchangeMoreOpen(5, 5, [](int) {});
+    UI_ClosePageLayerByName("UI/ui_bag_buy");
+    return zgame::WidgetCount();
+  };
+  const size_t once = ask(1);
+  EXPECT_EQ(ask(5), once);
 }
 
 // Its page covers the screen and has no button to close it.

@@ -51,7 +51,7 @@ TEST(LuckyCat, TellsWhatItGaveOnceItsReelsStandStillOrThePageCloses) {
 TEST(LuckyCat, AsksForWinnersAsOftenWhateverThePlayersDiamondsDo) {
   City game;
   game.deliver(LUCKYCAT_INFO_NTF, protocol::LuckyCatInfo());
-  Event_LuckyCatOpen();
+  for (int times = 0; times < 2; ++times) Event_LuckyCatOpen();
   for (int diamonds = 1; diamonds <= 5; ++diamonds) {
     game.own(RES_DIAMOND, diamonds);
     Resources_Changed();

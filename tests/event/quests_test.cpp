@@ -13,6 +13,8 @@
 #include "support/Tables.h"
 
 namespace {
+constexpr char kReward[] = "UI/UI_Reward_Item_Show";
+
 std::string Order(int type) {
   std::string ids;
   for (const protocol::TurntableQuest& quest : Event_Data(type).quests->quests()) ids += std::to_string(quest.id());
@@ -48,7 +50,12 @@ TEST(EventQuests, AClaimChangesItsOwnEventsQuestOnly) {
   protocol::TurntableRewardAck reward;
   reward.set_eventtype(SOLO_EVENT_WEEK_2);
   reward.set_id(3);
+  reward.add_items()->set_id(201);
   game.deliver(TURNTABLE_QUEST_REWARD_ACK, reward);
+  EXPECT_TRUE(UI_HasPageLayer(kReward));
+  UI_ClosePageLayerByName(kReward);
+  game.deliver(TURNTABLE_QUEST_REWARD_ACK, reward);
+  EXPECT_FALSE(UI_HasPageLayer(kReward)) << "he has got it once";
   EXPECT_EQ(Order(SOLO_EVENT_WEEK_2), "2413");
   EXPECT_EQ(Order(SOLO_EVENT_FLOWER), "3241");
   EXPECT_FALSE(Event_QuestHasFinish());

@@ -4,6 +4,7 @@
 #include "UISystem/UI.h"
 #include "core/Host.h"
 #include "core/Text.h"
+#include "event/ranks/RankHistory.h"
 #include "host/AccountData.h"
 #include "protobuf/event.pb.h"
 #include "support/City.h"
@@ -44,4 +45,16 @@ TEST(RankAll, TellsWhoStandsFarBehindWhere) {
   const Node mine = UI_GetNode(UI_GetPageLayerByName(kPage), "Mine");
   EXPECT_EQ(UI_GetText(mine, "Rank").getString(), "31,000\n" + GetGameTextChar("LC_ALLIANCE_rank_outside"));
   EXPECT_FALSE(UI_GetNode(mine, "Jump").isVisible());
+}
+
+// He asks for them with the ranks of past events.
+TEST(RankAll, WhatComesTwiceOpensOnce) {
+  City game;
+  Tell(game, 3, 2);
+  UI_ClosePageLayerByName(kPage);
+  Tell(game, 3, 2);
+  EXPECT_FALSE(UI_HasPageLayer(kPage));
+  Event_RankMoreForget();
+  Tell(game, 3, 2);
+  EXPECT_TRUE(UI_HasPageLayer(kPage));
 }

@@ -8,6 +8,7 @@
 #include "event/ranks/KingdomDonation.h"
 #include "host/AccountData.h"
 #include "protobuf/event.pb.h"
+#include "protobuf/shop2.pb.h"
 #include "protobuf/task3.pb.h"
 #include "support/City.h"
 
@@ -100,4 +101,27 @@ TEST(KingdomDonation, DiamondsAreAskedForAndAwardsAskedAnew) {
   awards.add_awardlist()->set_status(TASK_STATUS_AVAILABLE);
   game.deliver(KVK_EVENT_AWARD_OPEN_ACK, awards);
   EXPECT_TRUE(UI_GetNode(UI_GetPageLayerByName(kDonation), "Glow").isVisible());
+}
+
+TEST(KingdomDonation, ItsStoreEndsWithWhatIsUsedUp) {
+  constexpr int kLaurel = 4617, kOlive = 4618, kOther = 201;
+  City game;
+  protocol::ProExchangeStoreList store;
+  store.set_type(SOLO_EVENT_KVK_DONATE);
+  for (const auto& [cost, limit, done] :
+       {std::tuple{kLaurel, 1, 1}, {kOlive, 1, 1}, {kOther, 1, 1}, {kOther, 2, 1}, {kOther, 0, 5}}) {
+    protocol::ExchangeDetail& entry = *store.add_list();
+    entry.set_exchangeid(store.list_size());
+    entry.add_itemsreq()->set_id(cost);
+    entry.add_itemsget()->set_id(202);
+    entry.set_exchangelimit(limit);
+    entry.set_exchangecnt(done);
+  }
+  game.deliver(EXCHANGE_STORE_LIST_ACK, store);
+  Event_KVKDonateOpen();
+  Event_KVKDonateRefreshTab(UI_GetPageLayerByName(kDonation), 3);
+  std::string order;
+  for (const protocol::ExchangeDetail& entry : Event_Data(SOLO_EVENT_KVK_DONATE).store->list())
+    order += std::to_string(entry.exchangeid());
+  EXPECT_EQ(order, "4521") << "without a limit there is always more";
 }

@@ -89,3 +89,14 @@ TEST(SignUp, TheChestOpensOnceEnoughHaveSignedUp) {
   EXPECT_TRUE(game.tap(kFinal, "Chest"));
   EXPECT_EQ(game.count(TOP_BATTLE_FINAL_SIGNUP_USER_REWARD_REQ), 1);
 }
+
+TEST(SignUp, OpensWithHowThingsStandWhateverCameLate) {
+  SignUp game;
+  Event_ApplyPeakWarReq();
+  game.record(TOP_BATTLE_FIRST_SIGNUP_MAIN_NTF, 0);
+  EXPECT_TRUE(game.tap(kFirst, "SignUp"));
+  UI_ClosePageLayerByName(kFirst);
+  game.temples(0);
+  Event_OpenApplyPeakWar();
+  EXPECT_TRUE(UI_GetNode(UI_GetPageLayerByName(kFirst), "Overview").isVisible());
+}

@@ -135,7 +135,7 @@ TEST(Turntable, TheTitansQuestsOfTheDayStandBeforeTheirChallenges) {
   }
   const std::string go = GetGameTextChar("LC_MAP_coordinate_find_botton"),
                     claim = GetGameTextChar("LC_EVENT_ComeBack_Signin_Btn_2");
-  EXPECT_EQ(order, "|" + go + " claimed |" + claim + " " + go + " " + go + " |");
+  EXPECT_EQ(order, "|" + go + " claimed |" + claim + " " + go + " " + go + " ");
   game.run(7);
   EXPECT_EQ(game.count(TURNTABLE_QUEST_LIST_REQ), 1) << "once, when the day is over";
 }

@@ -35,6 +35,9 @@ TEST(Campaign, AWonStageLeadsBackToTheNextOne) {
   ASSERT_TRUE(zgame::Screen_Tap(Stage(1)));
   Fight(game);
   EXPECT_TRUE(generalbattle_checkDungeonPassed(101));
+  ASSERT_TRUE(game.until([] { return UI_HasPageLayer("UI/Hero_Employ_ShowHero"); }, 5)) << "a hero follows him";
+  UI_ClosePageLayerByName("UI/Hero_Employ_ShowHero");
+  game.run(3);
   ASSERT_TRUE(game.tap("UI/GeneralFight_Result", 1236));
   ASSERT_TRUE(game.until([] { return Online::state() == enGameState_MainCity; }));
   ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kChapterPage); }));

@@ -154,7 +154,7 @@ TEST(Chapter, AClaimedChestStaysOpenWhateverThePageShows) {
   EXPECT_EQ(UI_GetText(UI_GetNode(game.page(), "Chest2"), "Stars").getString(), "6/12");
   ASSERT_TRUE(game.touch("Chest1", "Open"));
   EXPECT_EQ(game.count(GET_CHAPTER_AWARD_REQ), 1);
-  EXPECT_EQ(UI_GetListView(UI_GetPageLayerByName("UI/Other_chest"), "Items").getItemsCount(), 2);
+  EXPECT_EQ(UI_GetListView(UI_GetPageLayerByName("UI/Other_chest"), "Items").getItemsCount(), 3);
 }
 
 TEST(Chapter, ACurtainCrossesThePageAsTheChapterChanges) {

@@ -1,4 +1,5 @@
 #include "Scene.h"
+#include "host/WidgetData.h"
 
 using namespace zgame;
 
@@ -47,6 +48,23 @@ TEST_F(WidgetTest, AWidgetWithoutAParentLivesAsLongAsSomebodyHoldsIt) {
   parent.addChild(child);
   child.addChild(parent);  // would hang below itself
   EXPECT_FALSE(parent.getParent());
+}
+
+TEST_F(WidgetTest, WhatIsRemovedClosesThoughItsHandlersHoldIt) {
+  const Page page = open("UI/a", "list 1\nlayout 2\n  button 3\n");
+  const ListView list = UI_GetListView(page, 1);
+  const size_t before = WidgetCount();
+  const std::function<void(const Node&)> ways[] = {
+      [&](const Node&) { list.removeAllItems(); }, [&](const Node&) { list.removeItem(0); },
+      [](const Node& row) { row.removeFromParent(); }, [&](const Node& row) { list.removeChildByTag(row.getTag()); }};
+  for (const auto& remove : ways) {
+    Node row = UI_AddRow(list, UI_GetNode(page, 2));
+    const Node button = UI_GetNode(row, 3);
+    button.addTouchEventListener([=] { row.setVisible(false); });
+    remove(row);
+    EXPECT_FALSE(row || button);
+  }
+  EXPECT_EQ(WidgetCount(), before);
 }
 
 TEST_F(WidgetTest, ClonesAreDeepAndFindTheirOwnControls) {

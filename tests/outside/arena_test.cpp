@@ -6,7 +6,6 @@
 #include "host/GameLogic.h"
 #include "host/Screen.h"
 #include "outside/ClimbTower.h"
-#include "outside/Task.h"
 #include "protobuf/arena3.pb.h"
 #include "protobuf/grouparena3.pb.h"
 #include "support/Online.h"
@@ -147,14 +146,5 @@ TEST(ClimbTower, EachFloorThatIsWonLeadsToTheNext) {
   EXPECT_EQ(game.state(), enGameState_MainCity);
   ASSERT_TRUE(game.tap(kTowerResult, "Ok"));
   EXPECT_EQ(game.nextFloor(), "Floor 3: Bandits");
-}
-
-TEST(Task, TheBossOfAChapterIsChallengedFromItsPage) {
-  Fights game;
-  Task_Detail_OpenSwitchDetailPage();
-  ASSERT_TRUE(game.shows("UI/Task_NewDetail"));
-  EXPECT_EQ(game.text("UI/Task_NewDetail", "Name"), "Minotaur Lv.7");
-  ASSERT_TRUE(game.tap("UI/Task_NewDetail", "Challenge"));
-  ASSERT_TRUE(game.shows("UI/Hero_Formation"));
 }
 }  // namespace

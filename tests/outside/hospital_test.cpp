@@ -1,8 +1,10 @@
+#include "Enum/Cmd.h"
 #include "Enum/Item.h"
-#include "UISystem/UIManager.h"
+#include "UISystem/UI.h"
 #include "core/City.h"
 #include "host/AccountData.h"
 #include "outside/Harvest.h"
+#include "protobuf/building.pb.h"
 #include "support/City.h"
 #include "support/Online.h"
 
@@ -26,6 +28,30 @@ TEST(Hospital, TreatsTheWounded) {
   EXPECT_EQ(troops.GetTotlalTroopsNumByType(1), before + 30);
   EXPECT_EQ(GetAccountData().GetRepairInfo().GetRepairLen(), 0);
   EXPECT_FALSE(game.tap("UI/Hospital_Repair", "Heal")) << "nobody is left";
+}
+
+// Whom the player leaves out waits, and costs nothing.
+TEST(Hospital, TreatsWhomThePlayerChooses) {
+  constexpr char kPage[] = "UI/Hospital_Repair";
+  Online game;
+  ASSERT_TRUE(game.enterCity());
+  protocol::RepairFactoryInfo& hospital = game.server.world.roles.begin()->second.hospital;
+  hospital.add_pendinglist()->set_armytype(2);
+  hospital.mutable_pendinglist(1)->set_armycount(10);
+  game.deliver(REPAIR_NTF, hospital);
+  Harvest_Res_EventOpenHospital();
+  const auto choose = [&](int row) {
+    return zgame::Screen_Tap(UI_Find(UI_GetListView(UI_GetPageLayerByName(kPage), "Wounded").getItem(row), "Choose"));
+  };
+  EXPECT_TRUE(choose(0) && choose(1));
+  EXPECT_FALSE(game.tap(kPage, "Heal")) << "nobody is chosen";
+  EXPECT_TRUE(game.tap(kPage, "All"));
+  EXPECT_TRUE(choose(0));
+  EXPECT_TRUE(game.tap(kPage, "Heal"));
+  game.run(1);
+  ASSERT_EQ(hospital.repairinglist_size(), 1);
+  EXPECT_EQ(hospital.repairinglist(0).armycount(), 10);
+  EXPECT_EQ(hospital.pendinglist(0).armycount(), 30);
 }
 
 TEST(SoldierCamp, ABetterCampOpensBetterSoldiers) {

@@ -24,22 +24,18 @@ inline int CountIn(const Node& node) {
   for (const Node& child : node.getChildren()) count += CountIn(child);
   return count;
 }
-// What a player reads on the node itself.
-inline std::string TextOf(const Node& node) {
-  switch (node.getKind()) {
-    case zgame::WidgetKind::Text: return Text(node).getString();
-    case zgame::WidgetKind::Button: return Button(node).getTitleText();
-    case zgame::WidgetKind::RichText: return zgame::RichText(node).getString();
-    default: return "";
-  }
-}
 inline int CountOn(const std::string& page) { return CountIn(UI_GetPageLayerByName(page)); }
+
+// The player reads words, never the key of a text or a place in it that nothing has filled.
+inline void ExpectWritten(const Node& node) {
+  for (const std::string& text : {Text(node).getString(), RichText(node).getString(), Button(node).getTitleText()})
+    if (text.find("LC_") != text.npos || text.find("[p") != text.npos) ADD_FAILURE() << PlaceOf(node) << ": " << text;
+}
 
 // A player who touches everything once, wherever it leads him.
 struct Explorer : Online {
   std::vector<std::string> left;            // what he has seen and not touched yet, the newest last
   std::set<std::string> known;              // all that he has seen
-  std::set<std::string> keys;               // of texts that are missing
   std::map<std::string, std::string> ways;  // pages, by the control that opened each; "" for those that are always open
 
   std::vector<std::pair<int, std::string>> heard;  // from the server, since the last touch
@@ -52,9 +48,7 @@ struct Explorer : Online {
 
   void Look(const Node& node) {
     if (!node.isVisible()) return;
-    const std::string text = TextOf(node);
-    if (text.find("LC_") != text.npos && keys.insert(text).second)
-      ADD_FAILURE() << PlaceOf(node) << " shows a key: " << text;
+    ExpectWritten(node);
     if (zgame::Screen_Answers(node) && known.insert(PlaceOf(node)).second) left.push_back(PlaceOf(node));
     for (const Node& child : node.getChildren()) Look(child);
   }

@@ -54,8 +54,10 @@ class Online : public Game {
     return arrived;
   }
 
- private:
+ protected:
   enum { kEnter = 640 };
+
+ private:
   std::string m_files;
 };
 

@@ -4,6 +4,7 @@
 #include <clocale>
 
 #include "../host/Scene.h"
+#include "Cinematic/Lock.h"
 #include "Enum/Actor.h"
 #include "UISystem/ItemInfo.h"
 #include "UISystem/RewardShow.h"
@@ -112,6 +113,31 @@ TEST_F(ScreenTest, RowsWithOneCaptionAreToldApart) {
   UI_GetListView(page, "Items").removeItem(0);
   screen.Update();
   EXPECT_EQ(screen.Targets().back().number, wine);
+}
+
+// On the phone's screen the list shows other rows than here.
+TEST_F(ScreenTest, WhatAGuidePointsAtIsMarkedAndInSight) {
+  std::setlocale(LC_CTYPE, "C.UTF-8");
+  for (const char* file : {"ui_guide_Focus.layout", "ui_guide_FocusLock.layout"})
+    std::filesystem::copy(std::filesystem::path("layouts/UI") / file, folder / "UI");
+  const Page page = open("UI/a",
+                         "layout 1 Back 0,0,640,1136 touch\nbutton 5 Shop 0,0,600,80\nlist 2 Items 0,100,640,1000\n"
+                         "layout 3 Row 0,0,600,80 hidden\n  button 4 Use 300,0,100,80\n");
+  for (int row = 0; row < 60; ++row) {
+    const Layout item = UI_GetCloneLayout(UI_GetLayout(page, "Row"));
+    OnTouch(item, "Use", [this, row] { touched = std::to_string(row); });
+    UI_GetListView(page, "Items").pushBackCustomItem(item);
+  }
+  const Node meant = UI_GetNode(UI_GetListView(page, "Items").getItem(7), "Use");
+  Cinematic_Guide_PointAt(meant);
+  EXPECT_TRUE(shows("►["));
+  Cinematic_Guide_LockRect(false);
+  for (int page = 0; page < 9; ++page) type("down");
+  EXPECT_TRUE(shows("►["));
+  EXPECT_FALSE(shows("]Shop")) << "out of reach";
+  EXPECT_NE(type("Shop").find("the guide leaves you alone"), std::string::npos);
+  EXPECT_EQ(type("use"), "");
+  EXPECT_EQ(touched, "7");
 }
 
 TEST_F(ScreenTest, WhatStandsInOneTileIsReadTogether) {

@@ -67,6 +67,7 @@ void ExpectWayHome(Online& game) {
   game.run(10);
   EXPECT_LT(zgame::LogLines().size(), logged + 500) << zgame::LogLines().back();
   EXPECT_TRUE(game.until([] { return !Touchable().empty(); }, 400)) << "nothing leads on from state " << Online::state();
+  game.server.world.maps.marches.clear();  // a touch may have sent somebody off, whom the next errand needs
   Gamelogic_Logout();
   EXPECT_TRUE(game.until([] { return Online::state() == enGameState_Logo; })) << Online::state();
   EXPECT_TRUE(game.enterCity()) << Online::state();

@@ -11,6 +11,7 @@
 #include "event/Ranks.h"
 #include "event/ranks/RankHistory.h"
 #include "hero/Employ.h"
+#include "outside/Task.h"
 #include "protobuf/draw3.pb.h"
 #include "shopbag/Shop.h"
 #include "support/Online.h"
@@ -43,6 +44,7 @@ const Request kRequests[] = {
     {Event_CalendarOpenReq, EVENT_CALENDAR_LIST_ACK, "UI/Event_Calendar"},
     {[] { Event_RankMoreGet(1); }, LAST_EVENT_LIST_ACK, "UI/Event_rankMore"},
     {Milestone_RequestInfo, HISTORY_QUEST_NTF, "UI/Milestone"},
+    {[] { Task_Detail_OpenSwitchDetailPage(); }, CHAPTER_BOSS_INFO_ACK, "UI/Task_NewDetail"},
 };
 }  // namespace
 

@@ -60,6 +60,7 @@ GUIDE(5, NewGame_TempleDescription) {
   g.save();
   g.add(WaitingForMCBuildingCreateOK{MainCity_Type_Temple});
   g.openMenu(MainCity_Type_Temple);
+  g.touches(true);
   g.tapMenu(MainCity_Type_Temple, kFunction);
   g.awaitPage("UI/Gear_HeroPage");
   g.tap({"UI/Gear_HeroPage", {211}});
@@ -70,13 +71,20 @@ GUIDE(5, NewGame_TempleDescription) {
 // ---- The tower, the bath house, the hospital
 
 GUIDE(38, Buliding_Library5UnlockTitanAwaken) {
+  constexpr int kDetail = 145;  // of the titan's row
   g.save();
   g.tip({"LC_TUT_Titan_Awake_Tut1", "LC_TUT_Titan_Awake_Tut2", "LC_TUT_Titan_Awake_Tut3"});
   g.touches(false);
   g.openMenu(MainCity_Type_Tower);
+  g.touches(true);
   g.special(45);
   g.lock();
   g.special(46);
+  g.unlock();
+  g.awaitPage("UI/Tower_Enemy");
+  g.special(42);
+  g.lock();
+  g.add(WaitingCtrlTouchEnd{kDetail});
   g.unlock();
 }
 

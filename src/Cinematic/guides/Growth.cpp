@@ -79,6 +79,7 @@ GUIDE(32, NewGame_TradeOccupyLand) {
   g.save();
   g.add(WaitingForMCBuildingCreateOK{MainCity_Type_Trade});
   g.openMenu(MainCity_Type_Trade);
+  g.touches(true);
   g.reset(Cinematic_WaitingEvent_CityBuildingMenuClose);
   g.add(FocusCityBuildingPageControl{MainCity_Type_Trade, {.path = {64, 311}}});
   g.lock();

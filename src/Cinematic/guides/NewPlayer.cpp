@@ -3,8 +3,17 @@
 #include "Cinematic/Display.h"
 #include "Cinematic/GuideWriter.h"
 #include "Cinematic/Waits.h"
+#include "Enum/Actor.h"
 #include "Enum/Guide.h"
 #include "Enum/MainCity.h"
+#include "Enum/Progress.h"
+#include "core/City.h"
+#include "core/Host.h"
+#include "hero/Growth.h"
+#include "hero/HeroList.h"
+#include "host/AccountData.h"
+#include "host/ActorManger.h"
+#include "host/ProgManager.h"
 #include "outside/MainMenuBarPage.h"
 
 using namespace cinematic;
@@ -14,11 +23,26 @@ constexpr char kCampaign[] = "UI/GeneralFight_Dungeon_1", kStage[] = "UI/General
 constexpr char kTroops[] = "UI/Soldier_SendNew", kHeroes[] = "UI/Hero_Hall", kHero[] = "UI/Hero_Detail";
 constexpr char kEquipment[] = "UI/Hero_EquipCompose", kRisen[] = "UI/Hero_Advance_Show";
 constexpr char kMenuBar[] = "UI/ui_mainmenubar";
-constexpr int kBuild = 309, kFunction = 311;
+constexpr char kCamp[] = "UI/SoldierCamp_Train", kGrowth[] = "UI/BuildingLvup";
+constexpr int kBuild = 309, kUpgrade = 310, kFunction = 311;  // of a building's menu
 constexpr int kPersians = 4001;
+constexpr int kFirstHero = 1, kArcher = 2;
 
 const std::vector<int> kMenuPanels = {MenuBar::kResources, MenuBar::kTaskBar, MenuBar::kLeft, MenuBar::kRight,
                                       MenuBar::kWorld};
+
+// ---- Who is further already isn't told to begin
+
+bool HasNoBarracks() { return !GetAccountData().GetBuildingInfoByType(MainCity_Type_Barracks); }
+bool TrainsNobody() { return !HasTroopProgsBySoldierAttackType(TROOP_INFANTRY); }
+bool HasRestingSenate() {
+  const int senate = GetActorManager().FindMainCityBuildingByType(MainCity_Type_Senate).GetUniID();
+  return !GetProgManager().GetProgData(enProgType_Build, senate);
+}
+bool HasEarnedChest() { return bool(Cinematic_Guide_Find({kCampaign, {131, 799, 5}})); }
+bool CanRaiseArcher() { return Hero_Hall_CheckHeroCanAdvance(Hero_GetHeroByID(kArcher)).can; }
+
+// ---- Steps that several share
 
 // The quickest way to send an army: the best heroes, the best troops.
 void SendArmy(GuideWriter& g, int heroes) {
@@ -59,6 +83,15 @@ void BuildBarracks(GuideWriter& g) {
   g.tapMenu(MainCity_Type_Barracks, kBuild);
 }
 
+// He touches what floats above a building, once its work is done.
+void TapFloat(GuideWriter& g, int building, int floatType) {
+  g.add(WaitingForBuildFloatButtonShow{building, floatType});
+  g.add(FocusBuildFloatButton{building, floatType});
+  g.lock();
+  g.add(WaitingForBuildWorkEnd{building, floatType});
+  g.unlock();
+}
+
 // Soldiers are trained, leave the barracks and walk into their yard.
 void Train(GuideWriter& g) {
   g.touches(false);
@@ -66,22 +99,14 @@ void Train(GuideWriter& g) {
   g.add(CheckLevelToBreakScript{2});
   g.add(SetMainMenuFrameBarShow{kMenuPanels, false});
   g.add(WaitingForMCBuildingCreateOK{MainCity_Type_Barracks});
-  g.openMenu(MainCity_Type_Barracks);
-  g.add(FocusCityBuildingPageControl{MainCity_Type_Barracks, {.path = {64, kFunction}}});
-  g.lock();
-  g.reset(Cinematic_WaitingEvent_CityBuildingMenuClose);
-  g.add(SignPageAsGuide{"UI/SoldierCamp_Train"});
-  g.await(Cinematic_WaitingEvent_CityBuildingMenuClose);
-  g.unlock();
-  g.awaitPage("UI/SoldierCamp_Train");
-  g.tap({"UI/SoldierCamp_Train", {8}, "", 0, {211}});
-  g.awaitClose("UI/SoldierCamp_Train");
-  g.touches(false);
-  g.add(WaitingForBuildFloatButtonShow{MainCity_Type_Barracks, enMainCityTopFloatFunction});
-  g.add(FocusBuildFloatButton{MainCity_Type_Barracks, enMainCityTopFloatFunction});
-  g.lock();
-  g.add(WaitingCtrlTouchEnd{6});
-  g.unlock();
+  g.onlyIf(TrainsNobody, [&] {
+    g.openMenu(MainCity_Type_Barracks);
+    g.add(SignPageAsGuide{kCamp});
+    g.tapMenu(MainCity_Type_Barracks, kFunction, {.opens = kCamp});
+    g.tap({kCamp, {8}, "", 0, {211}});
+    g.awaitClose(kCamp);
+  });
+  TapFloat(g, MainCity_Type_Barracks, enMainCityTopFloatFunction);
   g.touches(false);
   g.add(SetCurrentArmyTeamID{1001, 19});
   g.add(WaitingForCertainTimeStart{});
@@ -106,8 +131,10 @@ GUIDE(23, NewGame_Task_Barracks_1) {
   g.await(Cinematic_WaitingEvent_SwitchCityStateSucc);
   g.add(SetMainMenuFrameBarShow{kMenuPanels, false});
   g.touches(true);
-  g.tip({"LC_TUT_SLG_Cinematic_14"});
-  BuildBarracks(g);
+  g.onlyIf(HasNoBarracks, [&] {
+    g.tip({"LC_TUT_SLG_Cinematic_14"});
+    BuildBarracks(g);
+  });
 }
 
 GUIDE(39, NewGame_Task_Barracks_1_B) {
@@ -130,8 +157,10 @@ GUIDE(39, NewGame_Task_Barracks_1_B) {
   g.await(Cinematic_WaitingEvent_CameraMoveEnd);
   g.add(IsTeamCurStateAt{kPersians, 1});
   g.touches(true);
-  g.tip({"LC_TUT_Newguide_Persia_Attack1", "LC_TUT_Newguide_Persia_Attack2"});
-  BuildBarracks(g);
+  g.onlyIf(HasNoBarracks, [&] {
+    g.tip({"LC_TUT_Newguide_Persia_Attack1", "LC_TUT_Newguide_Persia_Attack2"});
+    BuildBarracks(g);
+  });
 }
 
 GUIDE(24, Task_Train) { Train(g); }
@@ -143,19 +172,15 @@ GUIDE(25, Task_Senate_2) {
   g.save();
   g.add(CheckLevelToBreakScript{2});
   g.await(Cinematic_WaitingEvent_SwitchCityStateSucc);
-  g.openMenu(MainCity_Type_Senate);
-  g.tapMenu(MainCity_Type_Senate, 310);
-  g.awaitPage("UI/BuildingLvup");
-  g.reset(Cinematic_WaitingEvent_BuildingFocusBackEnd);
-  g.tap({"UI/BuildingLvup", {57}});
-  g.awaitClose("UI/BuildingLvup");
-  g.add(WaitingForBuildFloatButtonShow{MainCity_Type_Senate, enMainCityTopFloatFinish});
-  g.await(Cinematic_WaitingEvent_BuildingFocusBackEnd);
-  g.add(FocusBuildFloatButton{MainCity_Type_Senate, enMainCityTopFloatFinish});
-  g.lock();
-  g.add(WaitingCtrlTouchEnd{138});
-  g.unlock();
-  g.awaitPage("UI/levelup_notice");
+  g.onlyIf(HasRestingSenate, [&] {
+    g.openMenu(MainCity_Type_Senate);
+    g.tapMenu(MainCity_Type_Senate, kUpgrade, {.opens = kGrowth});
+    g.reset(Cinematic_WaitingEvent_BuildingFocusBackEnd);
+    g.tap({kGrowth, {57}});
+    g.awaitClose(kGrowth);
+    g.await(Cinematic_WaitingEvent_BuildingFocusBackEnd);
+  });
+  TapFloat(g, MainCity_Type_Senate, enMainCityTopFloatFinish);
   g.awaitClose("UI/levelup_notice");
   g.tip({"LC_TUT_Newguide_guide_1_27"});
 }
@@ -178,8 +203,7 @@ GUIDE(2, NewGame_GoToFirstBattle) {
   g.add(CheckDungeonFinishedToBreakScript{101});
   g.add(WaitingForMCBuildingCreateOK{MainCity_Type_Dungeon});
   g.openMenu(MainCity_Type_Dungeon);
-  g.tapMenu(MainCity_Type_Dungeon, kBuild);
-  g.awaitPage(kCampaign);
+  g.tapMenu(MainCity_Type_Dungeon, kBuild, {.opens = kCampaign});
   g.track("1_1_GotoBattle_OpenDungeonList");
   ChooseNextStage(g);
   g.track("1_2_GotoBattle_OpenDungeonDetail");
@@ -222,10 +246,9 @@ GUIDE(10, NewGame_UpGradeEquip) {
   g.touches(false);
   g.add(ReturnToCity{});
   g.special(39);
-  g.tap({kMenuBar, {230, 397, 567, 3, 2}});
-  g.awaitPage(kHeroes);
+  g.tap({kMenuBar, {230, 397, 567, 3, 2}}, {.opens = kHeroes});
   g.track("5_2_OpenHeroHallPage");
-  ShowHero(g, 1);
+  ShowHero(g, kFirstHero);
   g.track("5_3_OpenHeroDetailPage");
   g.unlock();
   g.special(14);
@@ -245,19 +268,20 @@ GUIDE(26, NewGame_HeroEvolution) {
   g.save();
   g.awaitPage(kCampaign);
   g.special(28, {0});
-  g.tip({"LC_TUT_Newguide_guide_1_10"});
-  g.track("6_1_CloseDialog");
-  g.point({kCampaign, {131, 799, 3}});
-  g.lock(15);
-  g.add(WaitingCtrlTouchEnd{3});
-  g.track("6_2_ClickGetChapterBonus");
-  g.unlock();
-  g.tip({"LC_TUT_Newguide_guide_1_11"});
-  g.tap({kCampaign, {234}});
-  g.awaitPage(kHeroes);
+  g.onlyIf(HasEarnedChest, [&] {
+    g.tip({"LC_TUT_Newguide_guide_1_10"});
+    g.track("6_1_CloseDialog");
+    g.point({kCampaign, {131, 799, 3}});
+    g.lock(15);
+    g.add(WaitingCtrlTouchEnd{3});
+    g.track("6_2_ClickGetChapterBonus");
+    g.unlock();
+    g.tip({"LC_TUT_Newguide_guide_1_11"});
+  });
+  g.tap({kCampaign, {234}}, {.opens = kHeroes});
   g.special(28, {1});
   g.track("6_3_OpenHeroHallPage");
-  ShowHero(g, 2);
+  ShowHero(g, kArcher);
   g.track("6_4_OpenHeroDetailPage");
   g.unlock();
   g.point({kHero, {4271, 284}});
@@ -265,12 +289,13 @@ GUIDE(26, NewGame_HeroEvolution) {
   g.add(WaitingCtrlTouchEnd{284});
   g.track("6_5_SwitchToHeroEvolution");
   g.unlock();
-  g.tip({"LC_TUT_Newguide_guide_1_12"});
-  g.tap({kHero, {546, 547, 575}});
-  g.awaitPage(kRisen);
-  g.track("6_6_OpenHeroEvolution");
-  g.point({kRisen, {428}});
-  g.awaitClose(kRisen);
+  g.onlyIf(CanRaiseArcher, [&] {
+    g.tip({"LC_TUT_Newguide_guide_1_12"});
+    g.tap({kHero, {546, 547, 575}}, {.opens = kRisen});
+    g.track("6_6_OpenHeroEvolution");
+    g.point({kRisen, {428}});
+    g.awaitClose(kRisen);
+  });
   g.point({kHero, {789}});
   g.awaitClose(kHero);
   g.track("6_7_CloseHeroDetail");

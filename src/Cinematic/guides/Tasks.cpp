@@ -2,38 +2,85 @@
 #include "Cinematic/Display.h"
 #include "Cinematic/GuideWriter.h"
 #include "Cinematic/Waits.h"
+#include "Enum/City.h"
+#include "Enum/DataFile.h"
 #include "Enum/Guide.h"
 #include "Enum/MainCity.h"
+#include "Enum/Progress.h"
+#include "core/City.h"
+#include "core/GameData.h"
+#include "core/Host.h"
+#include "core/Session.h"
+#include "host/AccountData.h"
+#include "host/ProgManager.h"
 #include "outside/MainMenuBarPage.h"
+#include "outside/SendPage.h"
+#include "outside/Task.h"
+#include "outside/TaskJump.h"
+#include "protobuf/chapter3.pb.h"
 
 using namespace cinematic;
 using namespace MenuBar;
 
 namespace {
 constexpr char kTasks[] = "UI/Task_NewDetail", kTroops[] = "UI/Soldier_SendNew", kMenuBar[] = "UI/ui_mainmenubar";
+constexpr char kHospital[] = "UI/Hospital_Repair";
 constexpr char kShop[] = "UI/diamond_shop_new", kEnemy[] = "UI/Task_SoldierInfo";
-constexpr int kBuild = 309, kFunction = 311;
+constexpr int kBuild = 309, kUpgrade = 310, kFunction = 311;
 
 GuideControl InTask(int task, int control) { return {kTasks, {1135, 1136}, "", task, {control}}; }
 
+// Whoever has done already what comes next, or can't do it, is led elsewhere.
+void Unless(GuideWriter& g, std::function<bool()> done, void (*leadOn)()) {
+  g.add(ExeSingleFunc{[=] {
+    if (done()) leadOn();
+  }});
+}
+void UnlessBuilt(GuideWriter& g, int building, int level = 0) {  // in the first chapter; 0: nor begun
+  const auto done = [=] {
+    const bool isThere = level ? GetBuildLevel(building) >= level : bool(GetAccountData().GetBuildingInfoByType(building));
+    return isThere || Task_Detail_GetChapterDetail()->chapter() > 1;
+  };
+  Unless(g, done, Cinematic_Guide_Abandon);
+}
+bool IsNobodyWounded() { return !GetAccountData().GetRepairInfo().GetRepairLen(); }
+bool AreScholarsBusy() {
+  return !GetBuildLevel(MainCity_Type_Library) || GetProgManager().GetProgDataCount(enProgType_Research);
+}
+void GoToTask() {
+  Cinematic_Guide_End();
+  CommUIFunc_ExcuteRecommandTask(RECOMMONTASK_FROM_MAINMENU_UI);
+}
+
+// The page tells of other fights, too.
+struct WaitingForVictory {
+  static constexpr int cmd = Cinematic_CMD_WaitingForPageOpen;
+  bool Run() const { return Task_Detail_HasReward() && WaitingForPageOpen{"UI/FaithTitle_ChallengeResult"}.Run(); }
+};
+
+constexpr int kArchers = 3;
+bool LacksArchers() {
+  return std::ranges::none_of(Soldier_SendNew_GetSendListData(), [](int soldier) {
+    return GetGameData(DataFileWarriorData, soldier).GetInt("INT_AtkType") == kArchers;
+  });
+}
+
 // The boss has won: the player looks whom he leads, and comes back with the troops that are good against them.
 void ChallengeAgain(GuideWriter& g) {
-  constexpr int kArchers = 3;
   g.save();
   g.tip({"LC_COMMON_Arms_restraint_1"});
   g.tap({"UI/Task_Boss", {32, 50}});
   g.await(Cinematic_WaitingEvent_SwitchCityStateSucc);
   g.awaitPage(kTasks);
   g.tip({"LC_COMMON_Arms_restraint_2"});
-  g.tap({kTasks, {1135, 388, 252, 981}});
-  g.awaitPage(kEnemy);
+  g.tap({kTasks, {1135, 388, 252, 981}}, {.opens = kEnemy});
   g.tip({"LC_COMMON_Arms_restraint_3"});
   g.point({kEnemy, {63}});
   g.awaitClose(kEnemy);
   g.awaitPage(kTasks);
-  g.tap({kTasks, {1135, 388, 252, 979}});
-  g.awaitPage(kTroops);
+  g.tap({kTasks, {1135, 388, 252, 979}}, {.opens = kTroops});
   g.tap({kTroops, {299, 304}});
+  Unless(g, LacksArchers, Cinematic_Guide_Abandon);
   g.tip({"LC_COMMON_Arms_restraint_4"});
   g.special(34, {kArchers});
   g.special(35);
@@ -41,7 +88,7 @@ void ChallengeAgain(GuideWriter& g) {
   g.add(WaitingCtrlTouchEnd{2468});
   g.unlock();
   g.tap({kTroops, {211}});
-  g.awaitPage("UI/FaithTitle_ChallengeResult");
+  g.add(WaitingForVictory{});
   g.tip({"LC_COMMON_Arms_restraint_5"});
   g.tip({"LC_COMMON_Arms_restraint_6"});
 }
@@ -68,6 +115,7 @@ GUIDE(8, NewGame_NewTask) {
   g.save();
   g.add(CheckLevelToBreakScript{5});
   g.awaitPage(kTasks);
+  UnlessBuilt(g, MainCity_Type_Hospital);
   g.tip({"LC_TUT_Newguide_ChapterMission"});
   g.reset(Cinematic_WaitingEvent_CityBuildingMenuOpen);
   g.tap(InTask(0, 707), {.taps = 20});
@@ -80,12 +128,22 @@ GUIDE(41, NextGuide_FocusChapterTask2) {
   g.save();
   g.add(CheckLevelToBreakScript{5});
   g.awaitPage(kTasks);
+  UnlessBuilt(g, MainCity_Type_Walls);
   g.tap(InTask(0, 690), {.taps = 20});
   g.tip({"LC_TUT_Newguide_Chapter_1"});
   g.reset(Cinematic_WaitingEvent_CityBuildingMenuOpen);
   g.tap(InTask(1, 707), {.taps = 20});
   g.await(Cinematic_WaitingEvent_CityBuildingMenuOpen);
   g.tapMenu(MainCity_Type_Walls, kBuild, {.taps = 15});
+
+  // The third task has time until he comes back: what else is due may begin.
+  g.add(ExeSingleFunc{[] { Gamelogic_SetRunningGuide(false); }});
+  g.awaitPage(kTasks);
+  UnlessBuilt(g, MainCity_Type_Senate, 3);
+  g.reset(Cinematic_WaitingEvent_CityBuildingMenuOpen);
+  g.tap(InTask(2, 707), {.taps = 20});
+  g.await(Cinematic_WaitingEvent_CityBuildingMenuOpen);
+  g.tapMenu(MainCity_Type_Senate, kUpgrade, {.taps = 15});
 }
 
 GUIDE(34, NewGame_FinishFirstTaskEnemy) {
@@ -111,11 +169,7 @@ GUIDE(19, NewGame_ReName) {
 GUIDE(22, NewGame_SuperValueGrowthPack) {
   g.save();
   g.tip({"LC_COMMON_Package_level_1"});
-  g.point({kMenuBar, {kResources, kGiftPack}}, 2);
-  g.lock();
-  g.add(WaitingCtrlTouchEnd{kGiftPack});
-  g.awaitPage(kShop);
-  g.unlock();
+  g.tap({kMenuBar, {kResources, kGiftPack}}, {.focusType = 2, .opens = kShop});
   g.tip({"LC_COMMON_Package_level_2"});
 }
 
@@ -124,35 +178,31 @@ GUIDE(22, NewGame_SuperValueGrowthPack) {
 GUIDE(9, Task_Heal) {
   g.touches(false);
   g.save();
+  Unless(g, IsNobodyWounded, GoToTask);
   g.openMenu(MainCity_Type_Hospital);
   g.touches(true);
   g.tip({"LC_TUT_guide_guide_5_1"});
-  g.reset(Cinematic_WaitingEvent_CityBuildingMenuClose);
-  g.add(FocusCityBuildingPageControl{MainCity_Type_Hospital, {.path = {64, kFunction}}});
-  g.lock();
-  g.await(Cinematic_WaitingEvent_CityBuildingMenuClose);
-  g.unlock();
-  g.awaitPage("UI/Hospital_Repair");
-  g.tap({"UI/Hospital_Repair", {211}}, {.taps = 15});
+  g.tapMenu(MainCity_Type_Hospital, kFunction, {.opens = kHospital});
+  g.tap({kHospital, {20999}}, {.resetTouch = true});
+  g.tap({kHospital, {211}}, {.taps = 15});
   g.tap({kMenuBar, {kTaskBar, kTask}}, {.taps = 10});
 }
 
 GUIDE(17, Task_Research) {
-  constexpr char kList[] = "UI/Library_Research2", kResearch[] = "UI/Library_ResearchLvup";
+  constexpr char kHall[] = "UI/Library_Hall", kList[] = "UI/Library_Research2", kResearch[] = "UI/Library_ResearchLvup";
   g.touches(false);
   g.save();
+  Unless(g, AreScholarsBusy, GoToTask);
   g.special(25);
   g.touches(true);
   g.tip({"LC_TUT_Research_1"});
   g.touches(false);
   g.openMenu(MainCity_Type_Library);
-  g.tapMenu(MainCity_Type_Library, kFunction, {.taps = 10});
-  g.awaitPage(kList);
-  g.tap({kList, {1717}, "", 0, {201, 9}});
-  g.awaitPage(kResearch);
+  g.tapMenu(MainCity_Type_Library, kFunction, {.taps = 10, .opens = kHall});
+  g.tap({kHall, {1717, 4823, 1, 6}}, {.taps = 10, .opens = kList});
+  g.tap({kList, {1717}, "", 0, {201, 9}}, {.opens = kResearch});
   g.tap({kResearch, {826, 57}});
   g.awaitClose(kResearch);
-  g.tap({kList, {55, 65}});
-  g.awaitPage("UI/ui_SpeedUpList");
+  g.tap({kList, {55, 65}}, {.opens = "UI/ui_SpeedUpList"});
   g.tap({"UI/ui_SpeedUpList", {1001, 219}});
 }

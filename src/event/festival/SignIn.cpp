@@ -6,10 +6,10 @@
 #include "Enum/EventType.h"
 #include "Enum/Task.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "event/AwardTrack.h"
 #include "event/PackRows.h"
+#include "event/Quests.h"
 #include "event/Stores.h"
 #include "protobuf/draw3.pb.h"
 #include "protobuf/shop2.pb.h"
@@ -71,12 +71,7 @@ void PaintStore(const EventPage& page) {
   Exchange_ShowRows(page, page.type);
 }
 
-void ClaimSignIn() {  // quietly
-  protocol::TurntableRewardReq request;
-  request.set_id(kSignIn);
-  request.set_type(kType);
-  Packet_Full(TURNTABLE_QUEST_REWARD_REQ, request);
-}
+void ClaimSignIn() { Quest_Claim(kType, kSignIn, true); }
 
 void GoToPacks() {
   UI_ClosePageLayerByName(kSource);

@@ -172,7 +172,7 @@ void ShowControls(const Page& page) {
 
 std::string Winners(const protocol::EventKnife& list) {
   std::string all;
-  for (const protocol::KnifeUser& user : list.user()) all += user.SerializeAsString();
+  for (const protocol::KnifeUser& user : list.user()) all += user.SerializePartialAsString();
   return all;
 }
 void ShowWinners(const Page& page) {

@@ -28,16 +28,13 @@ void ShowEnd(const EventPage& page) {
   UI_ShowPeriod(UI_GetNode(page, "Service"), 0, end, "LC_EVENT_Version_Off_Description_4", [] { EventPage_Refresh(kType); });
 }
 
-// In the middle, however many there are.
 void ShowAwards(const EventPage& page) {
   constexpr int kPlaces = 4;
-  constexpr double kGap = 56;
+  constexpr double kStep = 156;
   const ItemList items = state.m_AmazonToGoogleTipsInfo->itemlist();
   const Node panel = UI_GetNode(page, "Awards");
   UI_ShowFirstItems(panel, items, "");
-  const double width = UI_GetNode(panel, "Item1").getContentSize().width;
-  const int shown = std::min<int>(items.size(), kPlaces);
-  panel.setPositionX(UI_GetNode(page, "Middle").getPositionX() - (shown ? width + (shown - 1) * (kGap + width) : 0) / 2);
+  UI_CentreItems(panel, std::min<int>(items.size(), kPlaces), kStep);
 }
 
 void Paint(const EventPage& page) {

@@ -195,10 +195,6 @@ void Paint(const EventPage& page) {
   if (page.cause == kPageOpened) {
     state.m_shown = state.m_round;
     state.m_second = false;
-    for (const bool second : {false, true}) {  // it may have been open already
-      Stage(page, second).stopAllActions();
-      Stage(page, second).setPosition(Stage(page, second).getLayoutPosition());
-    }
   }
   state.m_shown = std::min(state.m_shown, LastRound());  // it may have begun anew
   EventTabs_Show(page, {{"LC_OTHER_Activity_title", "Board", PaintBoard}, {"LC_QUEST_Quest", "Quests", PaintQuests}});

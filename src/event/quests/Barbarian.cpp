@@ -111,12 +111,8 @@ void Refresh();
 void OpenBall(const Node& place) {
   Show(place, "Ball", false);
   UI_PlayEffect(UI_GetNode(place, "End"), "Heretic_ball_end.bin");
-  AddSchedule(
-      [] {
-        WaitingConnnect_Start();
-        Packet_Cmd(OPEN_CHEST_REQ);
-      },
-      0.1, 0);
+  WaitingConnnect_Start();  // now: a second touch would ask twice
+  AddSchedule([] { Packet_Cmd(OPEN_CHEST_REQ); }, 0.1, 0);
 }
 
 void ShowActive(const Node& place) {

@@ -138,6 +138,7 @@ void EventUnion_DELETE_OWN_ALLIANCE_MISSION_ACK() {
 }
 
 MODULE(Events, Commission) {
+  RemoveSchedule(state.m_asks);
   state = {};
   Event_Is({ALLIANCE_EVENT_MISSION, ALLIANCE_EVENT_MISSION_SHOW},
            {.asks = {},

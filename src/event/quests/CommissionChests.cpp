@@ -136,10 +136,11 @@ void EventUnion_ALLIANCE_MISSION_CHEST_LIST_ACK(Held<protocol::AMChestList> ches
 }
 void EventUnion_GET_ALLIANCE_MISSION_CHEST_ACK(const protocol::RepeatedItemInfo& won) {
   WaitingConnnect_End();
+  const bool again = state.m_chests && !IsUnclaimed();
   if (EventUnion_GetAllianceMission()) Commission_Edit().set_cheststatus(AWARD_RECEIVED);
   if (state.m_chests) state.m_chests.edit().set_status(AWARD_RECEIVED);
   Event_Came(kCommission, GET_ALLIANCE_MISSION_CHEST_ACK);
-  RewardShowManager_ShowItemReward(won.items());
+  if (!again) RewardShowManager_ShowItemReward(won.items());
 }
 
 MODULE(Events, CommissionChests) {

@@ -126,13 +126,14 @@ void GiveUp() {
 void ShowTime(const Node& pane, const Mission& mission) {
   const bool finished = Mission_IsFinished(mission), runs = !finished && mission.deadline() > 0;
   const bool expired = runs && mission.deadline() <= GetCurrServerTime();
-  const int64_t ends = Event_Times(*Event_GetSimpleEventInfo(kCommission)).ends;
+  const EventRecord event = Event_GetSimpleEventInfo(kCommission);
   const TextBMFont left = UI_GetTextBMFont(pane, "TimeLeft");
   Show(pane, "Expired", expired);
   Say(pane, "Expired", "LC_EVENT_Alliance_commission_9");
   left.setVisible(!finished && !expired);
   if (runs) {
-    UI_ShowPeriod(pane, 0, std::min(ends, mission.deadline()), "", Commission_AskSoon);
+    const int64_t deadline = mission.deadline();
+    UI_ShowPeriod(pane, 0, event ? std::min(Event_Times(*event).ends, deadline) : deadline, "", Commission_AskSoon);
     return;
   }
   left.stopTimer();

@@ -43,10 +43,11 @@ void AddTasks(const Node& page, std::string_view title, Control head, const prot
 void Paint(const EventPage& page) {
   const protocol::EventInfo& event = page.data().detail->info();
   Say(page, "Detail", "LC_EVENT_EVENT_title_detail");
+  Show(page, "Help", false);  // the page itself tells what it would
   UI_GetListView(page, "List").removeAllItems();
   Say(UI_AddRow(UI_GetListView(page, "List"), UI_GetNode(page, "Section")), "Text", page.row().GetChar("Name"));
   AddText(page, "List", "Body", GetGameTextChar(page.row().GetChar("Desc")));
-  Points_AddBonuses(page, event);
+  Points_AddBonuses(page, event, true);
   if (event.tasklist().empty()) return;
   AddTasks(page, "LC_EVENT_Constellation_task_Title1", "Section", event, true);
   AddTasks(page, "LC_EVENT_Constellation_task_Title2", "Section2", event, false);

@@ -11,7 +11,7 @@ namespace {
 void Paint(const EventPage& page) {
   Say(page, "Detail", "LC_EVENT_EVENT_title_detail");
   UI_GetListView(page, "List").removeAllItems();
-  Points_AddBonuses(page, page.data().detail->info());
+  Points_AddBonuses(page, page.data().detail->info(), true);
   Quest_AddRows(page, page.type);
 }
 }  // namespace

@@ -6,7 +6,6 @@
 #include "Enum/DataFile.h"
 #include "Enum/EventType.h"
 #include "UISystem/Effect.h"
-#include "UISystem/Period.h"
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
@@ -93,8 +92,8 @@ void PaintPacks(const EventPage& page) {
 
 void Paint(const EventPage& page) {
   Remember(page);
-  if (!page.event())  // it isn't listed yet
-    UI_ShowPeriod(UI_GetNode(page, "Time"), 0, page.data().quests->resettime(), "LC_EVENT_Time_Activity_End");
+  const int64_t ends = page.data().quests->resettime();
+  if (!page.event()) Event_ShowTime(UI_GetNode(page, "Time"), {0, ends, ends});  // it isn't listed yet
   ShowPoints(page);
   EventTabs_Show(page, {{"LC_EVENT_Reflux_btn1", "Quests", PaintQuests}, {"LC_EVENT_Reflux_btn2", "Packs", PaintPacks}});
 }

@@ -71,6 +71,7 @@ void Event_WelcomeBackOpen() {
 void Event_WelcomeBackNtf(Held<protocol::ReturnWelcome> offer) { state.m_offer = offer; }
 
 MODULE(Events, WelcomeBackOffer) {
+  RemoveSchedule(state.m_stay);
   state = {};
   HANDLE(RETURN_EVENT_WELCOME_NTF, Event_WelcomeBackNtf);
   Ack_On(RETURN_EVENT_SELECT_NOW_REQ, StayRefused);

@@ -35,6 +35,8 @@ void Find() {
 
 void Paint(const EventPage& page) {
   const protocol::AltarEventInfo& altar = *state.m_altar;
+  if (const EventRecord event = page.event())  // as it begins an altar rises, and falls as it ends
+    Event_ShowTime(UI_GetNode(page, "Time"), Event_Times(*event), [] { AskAltar.send(kType); });
   const bool stands = altar.isaltaralive() == 1;
   Say(page, "Title", "LC_EVENT_AltarOfGod_text1");
   Say(page, "Name", "LC_EVENT_AltarOfGod_text2");

@@ -33,10 +33,11 @@ void OpenRanks(int type) {
 }
 void OpenRewards(int type) { EventPage_Open(kRewards, type, PaintRewards); }
 
-// What players win comes with their ranking.
+// What players win comes with their ranking, what alliances win with the event.
 void AskThen(int type, void (*open)(int type)) {
-  if (Event_Data(type).ranks) return open(type);
-  if (type == kAlliances) return Event_Ask(type, {AskDragonRace}, [=] { open(type); });
+  const EventData& data = Event_Data(type);
+  if (data.ranks && (data.detail || type == kPlayers)) return open(type);
+  if (type == kAlliances) return Event_Ask(type, {AskDetail, AskDragonRace}, [=] { open(type); });
   Event_AskRanks(type, Event_GetIDByType(type), 0, [=] { open(type); });
 }
 void ChooseRanks(int type) { AskThen(type, OpenRanks); }

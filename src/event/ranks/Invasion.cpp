@@ -54,6 +54,13 @@ void ShowReached(const EventPage& page, const Reached& reached) {
   UI_SetGray(box, !reached.earned);
 }
 
+// What the best get: which items, not how many.
+void ShowBest(const Node& panel, const RankRewards& rewards) {
+  ItemList items = rewards.empty() ? ItemList{} : ItemList(rewards[0].items());
+  for (ItemCount& item : items) item.count = 0;
+  UI_ShowFirstItems(panel, items, "");
+}
+
 // What both pages have.
 void PaintCommon(const EventPage& page, bool isBoss) {
   const Held<ProEventDetailInfo> detail = page.data().detail;
@@ -62,6 +69,12 @@ void PaintCommon(const EventPage& page, bool isBoss) {
   Say(page, "Ranks", "LC_EVENT_EVENT_view_ranking");
   Say(page, "RankRewards", "LC_EVENT_EVENT_Monster_siege_10");
   OnTouch(page, "Ranks", [detail] { Event_RankOpen(detail->info().type(), detail->info().id()); });
+  ShowBest(UI_GetNode(page, "Best"), detail->info().rankrewards());
+  for (const char* button : {"RankRewards", "Prizes"})
+    OnTouch(page, button, [detail, isBoss] {
+      const RankRewards& rewards = detail->info().rankrewards();
+      isBoss ? Event_BoosAwardOpen(rewards) : Event_AwardOpen(rewards);
+    });
   Show(page, "Life", isBoss);
   Show(page, "LifeText", isBoss);
   UI_GetListView(page, "List").removeAllItems();
@@ -70,12 +83,14 @@ void PaintCommon(const EventPage& page, bool isBoss) {
 // ---- The boss
 
 void GoToBoss(int type) {
-  if (!Event_IsEventOpened(type)) return Tip("LC_ALERT_EVENT_NOT_READY");
-  if (!g_MonsterEventInfo) return Tip("LC_ALERT_SIGNIN_IS_OVER");
+  const bool isListed = Event_HasEventByType(type);
+  if (isListed && !Event_IsEventOpened(type)) return Tip("LC_ALERT_EVENT_NOT_READY");
+  if (!isListed || !g_MonsterEventInfo) return Tip("LC_ALERT_SIGNIN_IS_OVER");
   CommUIFunc_JumpToWorldMap(g_MonsterEventInfo->pos().xpos(), g_MonsterEventInfo->pos().ypos());
 }
 
 void PaintBoss(const EventPage& page) {
+  if (!g_MonsterEventInfo) return;  // it is over: the page stays as it was
   PaintCommon(page, true);
   Show(page, "ReadyIn", false);
   const Held<ProEventDetailInfo> detail = page.data().detail;
@@ -90,7 +105,6 @@ void PaintBoss(const EventPage& page) {
   Write(page, "Value", std::to_string(detail->rank()));
   AddText(page, "List", "Body", GetGameTextChar("LC_EVENT_EVENT_World_BOSS_6"));
   ShowReached(page, ByRank(*detail));
-  OnTouch(page, "RankRewards", [detail] { Event_BoosAwardOpen(detail->info().rankrewards()); });
   Say(page, "PointRewards", "LC_EVENT_EVENT_World_BOSS_9");
   OnTouch(page, "PointRewards", [] {
     WaitingConnnect_Start();
@@ -135,7 +149,6 @@ void PaintInvasion(const EventPage& page) {
   Write(page, "Value", Short(detail->points()));
   AddText(page, "List", "Body", GetGameTextChar("LC_EVENT_EVENT_Monster_siege_3"));
   ShowReached(page, ByPoints(*detail));
-  OnTouch(page, "RankRewards", [detail] { Event_AwardOpen(detail->info().rankrewards()); });
   Say(page, "PointRewards", "LC_EVENT_EVENT_Monster_siege_9");
   OnTouch(page, "PointRewards", [detail] { Event_AwardPointOpen(detail->info().rewards()); });
   Say(page, "Go", "LC_EVENT_EVENT_Monster_siege_12");
@@ -143,7 +156,9 @@ void PaintInvasion(const EventPage& page) {
 }
 }  // namespace
 
-void Event_InvadeOpen(bool isBoss) { EventPage_Open(isBoss ? SOLO_EVENT_MONSTER : ALLIANCE_EVENT_PERSIA); }
+void Event_InvadeOpen(bool isBoss) {
+  if (!isBoss || g_MonsterEventInfo) EventPage_Open(isBoss ? SOLO_EVENT_MONSTER : ALLIANCE_EVENT_PERSIA);
+}
 
 MODULE(Events, Invasion) {
   Event_Is({SOLO_EVENT_MONSTER}, {.asks = {AskBoss, AskDetail}, .page = kPage, .paint = PaintBoss, .stopped = [](int) {

@@ -149,7 +149,7 @@ void Claim(int id) {
 
 // What is used up stands last: what costs olives before what costs laurels, and nothing else.
 int OrderOf(const protocol::ExchangeDetail& entry) {
-  if (entry.exchangecnt() < entry.exchangelimit()) return 0;
+  if (!entry.exchangelimit() || entry.exchangecnt() < entry.exchangelimit()) return 0;
   const int cost = entry.itemsreq_size() ? entry.itemsreq(0).id() : 0;
   return cost == kOlive ? 1 : cost == kLaurel ? 2 : 3;
 }

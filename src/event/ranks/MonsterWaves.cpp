@@ -12,7 +12,7 @@ void Paint(const EventPage& page) {
   Say(page, "Tips", "LC_EVENT_EVENT_title_tips");
   Say(page, "Waves", "LC_EVENT_EVENT_Mobs");
   UI_GetTextBMFont(page, "NextWave").startTimer(GetSecondsLeft(waves.nextfreshtime()));
-  Write(page, "Kills", GetGameTextChar("LC_EVENT_EVENT_Mobs_2") + ": " + std::to_string(waves.killnum()));
+  Write(page, "Kills", GetGameTextChar("LC_EVENT_EVENT_Mobs_2") + "：" + std::to_string(waves.killnum()));
   Write(page, "Wave",
         GetGameTextChar("LC_EVENT_EVENT_Monster_siege_6") + std::to_string(waves.curwave()) + "/" +
             std::to_string(waves.maxwave()));

@@ -77,9 +77,12 @@ void Event_RankAll_Open() {
   Event_RankAll_RefreshList();
 }
 
-// No request of this client asks for them.
+void Event_RankAll_Forget() { ranks = {}; }
+
+// They come beside the ranks of past events. Whoever has read them isn't shown the same again.
 void Event_WeekEventRankAck(Held<protocol::ProWeekEventRank> record) {
   WaitingConnnect_End();
+  if (ranks && ranks->SerializePartialAsString() == record->SerializePartialAsString()) return;
   ranks = record;
   Event_RankAll_Open();
 }

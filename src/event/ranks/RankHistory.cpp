@@ -11,6 +11,7 @@
 #include "core/Waiting.h"
 #include "event/Event.h"
 #include "event/Ranks.h"
+#include "event/ranks/RankAll.h"
 #include "protobuf/event.pb.h"
 
 namespace {
@@ -30,7 +31,10 @@ std::string Period(const protocol::ProLastEventInfo& event) {
 }
 }  // namespace
 
-void Event_RankMoreForget() { state.m_past.clear(); }
+void Event_RankMoreForget() {
+  state.m_past.clear();
+  Event_RankAll_Forget();
+}
 
 void Event_RankMoreGet(int kind) {
   if (!UI_HasPageLayer(kPage)) state.m_wanted.Ask();  // else its answer changes that page, while it is open

@@ -333,7 +333,11 @@ void Event_KVKBuffOpen(const google::protobuf::RepeatedPtrField<protocol::BuffNt
   if (!items.empty()) {
     ItemList shown = items;
     for (ItemCount& item : shown) item.count = 1;
-    UI_ShowFirstItems(UI_AddRow(list, UI_GetNode(page, "Items")), shown, "");
+    const Layout row = UI_AddRow(list, UI_GetNode(page, "Items"));
+    UI_ShowFirstItems(row, shown, "");
+    const double width = UI_GetNode(row, "Item1").getContentSize().width;
+    if (const int count = static_cast<int>(shown.size()); count <= 3)
+      UI_CentreItems(row, count, count == 2 ? 2 * width : 1.5 * width);
   }
   for (const protocol::BuffNtfInfo& buff : buffs) {
     const Layout row = UI_AddRow(list, UI_GetNode(page, "Row"));

@@ -80,7 +80,7 @@ void Paint(const EventPage& page) {
   Say(page, "Shop", "LC_EVENT_sign_in_gift_text2");
   Say(page, "Go", "LC_COMMON_Position");
   OnTouch(page, "Ranks", [type = page.type] { PairedRanks_Ask(type); });
-  OnTouch(page, "Shop", [store = chest.store] { Event_Ask(store, {AskStore}, [store] { EventPage_Open(store); }); });
+  OnTouch(page, "Shop", [store = chest.store] { Event_GotoByType(store); });
   OnTouch(page, "Go", [type = page.type] { Halidom_ListReq(type); });
   UI_GetListView(page, "List").removeAllItems();
   Points_AddStanding(page, detail);

@@ -1,5 +1,6 @@
 #include "event/shops/EndNotice.h"
 
+#include <algorithm>
 #include <set>
 
 #include "Enum/EventType.h"
@@ -57,18 +58,30 @@ void GoTo(int type) {
   Event_GotoByType(type);
 }
 
+// The banner has the colours of the event.
+Color TintOf(int type) {
+  constexpr Color kGold{0xD0, 0xB2, 0x61}, kBlue{0x69, 0x88, 0xC6}, kOwn{255, 255, 255};
+  if (type == SOLO_GOLDEN_AGE) return Event_Data(type).quests->senior() == 1 ? kGold : kBlue;
+  return type == SOLO_EVENT_DONATE || type == SOLO_EVENT_GUERBANG_2020 ? kBlue : kOwn;
+}
+
 bool Remind(int type, const ItemList& items, std::string_view line1, std::string_view line2) {
+  constexpr int kPlaces = 5;
+  constexpr double kStep = 105;
   if (items.empty() || UI_HasPageLayer(kPage)) return false;
   const Page page = UI_CreatePageLayerByFileName(kPage);
   UI_CloseOnTouch(page, "Close");
   UI_CloseOnTouch(page, "Cancel");
   Event_ShowHead(page, type);
+  UI_Find(page, "Banner").setColor(TintOf(type));
   Say(page, "Cancel", "LC_COMMON_Cancel");
   Say(page, "Go", "LC_COMMON_Position");
   OnTouch(page, "Go", [type] { GoTo(type); });
   Say(page, "Line1", line1);
   Say(page, "Line2", line2);
-  UI_ShowFirstItems(page, items, Event_GetNameByType(type));
+  const Node panel = UI_GetNode(page, "Items");
+  UI_ShowFirstItems(panel, items, "");
+  UI_CentreItems(panel, std::min<int>(items.size(), kPlaces), kStep);
   Event_UpdateExchangeNoticeTime(type);
   return true;
 }

@@ -142,7 +142,8 @@ void Event_DoLuckyCatAck(const protocol::LuckyCatRewardInfo& won) {
 
 void Event_LuckyCatUserAck(const protocol::LuckyCatUser& winners) {
   constexpr size_t kShown = 4;
-  for (const protocol::ProLuckyUser& winner : winners.users()) state.m_winners.push_front(winner);
+  for (const protocol::ProLuckyUser& winner : winners.users())  // the answer to an older request may tell of them again
+    if (state.m_winners.empty() || winner.index() > state.m_winners.front().index()) state.m_winners.push_front(winner);
   if (state.m_winners.size() > kShown) state.m_winners.resize(kShown);
   Event_LuckyCatRefresh();
 }

@@ -68,8 +68,8 @@ void GetMore(const Page& page, int type) {
 }
 
 void ShowPrize(const protocol::TurntableAck& won) {
-  RewardShowManager_ShowItemReward(won.awarditems().empty() ? ItemList{{won.get().id(), won.get().amount()}}
-                                                            : won.awarditems());
+  const bool isOne = won.eventtype() == kTitans || won.awarditems().empty();
+  RewardShowManager_ShowItemReward(isOne ? ItemList{{won.get().id(), won.get().amount()}} : won.awarditems());
   EventPage_Refresh(won.eventtype());
 }
 
@@ -175,6 +175,14 @@ void AddTitanQuests(const EventPage& page, std::vector<TurntableQuest> quests, i
   AddQuests(page, "LC_EVENT_Golden_age_4", {challenges, quests.end()});
 }
 
+// How the event works, which the titans' wheel tells at its "?".
+void AddRules(const EventPage& page) {
+  const Layout head = UI_AddRow(UI_GetListView(page, "List"), UI_GetNode(page, "Section"));
+  Say(head, "Title", "LC_EVENT_EVENT_title_tips");
+  Show(head, "TimeLeft", false);
+  AddText(page, "List", "Rules", GetGameTextChar(page.row().GetChar("Desc")));
+}
+
 void PaintQuests(const EventPage& page) {
   const protocol::TurntableQuestList& quests = *page.data().quests;
   Say(page, "QuestTip", "LC_EVENT_roulette_get");
@@ -182,9 +190,12 @@ void PaintQuests(const EventPage& page) {
   Write(page, "QuestPoints", Whole(quests.curpoint()));
   UI_GetListView(page, "List").removeAllItems();
   const std::vector<TurntableQuest> all(quests.quests().begin(), quests.quests().end());
-  if (page.type == kTitans) AddTitanQuests(page, all, quests.resettime());
-  else AddQuests(page, "LC_EVENT_EVENT_Mobs", all, quests.resettime());
-  AddText(page, "List", "Rules", GetGameTextChar(page.row().GetChar("Desc")));
+  if (page.type == kTitans) {
+    AddTitanQuests(page, all, quests.resettime());
+  } else {
+    AddQuests(page, "LC_EVENT_EVENT_Mobs", all, quests.resettime());
+    AddRules(page);
+  }
   ShowChests(page, quests.chests(), quests.curpoint());
 }
 

@@ -55,7 +55,7 @@ void Paint(const EventPage& page) {
   const bool enabled = std::ranges::all_of(packs, [](const Pack& pack) { return pack->limit() >= 2; });
   for (size_t i = 0; i < packs.size(); ++i) {
     const Pack& pack = packs[i];
-    const auto more = [pack] { MainMenuBar_OpenGodsDetail(*pack); };
+    const auto more = [pack, enabled] { MainMenuBar_OpenGodsDetail(*pack, !enabled); };
     const bool all = i + 1 == packs.size();
     const Layout row = UI_AddRow(list, UI_GetNode(page, all ? "All" : "Pack"));
     ShowPack(row, pack, kReferences[static_cast<int64_t>(i) + 1], enabled);

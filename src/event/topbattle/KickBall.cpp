@@ -214,6 +214,7 @@ bool ShowSearch() {
 
 void TopBattle_Event_KickBall_OpenPage(int x, int y) {
   if (!CommUIFunc_IsCurrentViewServerEqualLocation()) return Tip("LC_MAP_Forbid_Oper_ForKingdom_Tips");
+  UI_ClosePageLayerByName(kPage);  // of another ball: its marks leave the map
   const Page page = state.m_page = UI_CreatePageLayerByFileName(kPage);
   page.addSubFlag(EUIWidgetFlag_NeedHideMainMenuBar);
   state.m_ball = {x, y};

@@ -92,6 +92,7 @@ void TopBattle_PopMenuDetail_OpenFunc5() {
 
 // The highest first.
 void TopBattle_PopMenuDetail_OpenLordAwardRank() {
+  if (!state.m_awards) return;
   std::vector<RewardRow> levels;
   for (int level = state.m_awards->levelawardinfo_size(); level > 0; --level) {
     std::string caption = GameTextStringReplaceTab(GetGameTextChar("LC_TopBattlefield_temple_button5_text4"), {level});

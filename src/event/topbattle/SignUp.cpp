@@ -64,6 +64,7 @@ void ShowChest(const EventPage& page, const Held<TopSignUpMain>& record) {
   const bool full = record->gsnum() >= record->needgsnum(), claimed = full && record->rewardstatus() == 1;
   Say(page, "ChestTitle", "LC_TopBattlefield_Godlord_event_text15");
   Write(page, "Count", std::to_string(record->gsnum()) + "/" + std::to_string(record->needgsnum()));
+  UI_Find<Text>(page, "Number").setString(std::to_string(record->gsnum()));
   UI_GetLoadingBar(page, "Bar").setPercent(Percent(record->gsnum(), record->needgsnum()));
   const ImageView chest = UI_GetImageView(page, "Chest");
   chest.loadTexture(claimed ? "icon_box5_open.png" : "icon_box5.png");
@@ -121,6 +122,7 @@ void ShowTemples(const EventPage& page) {
 }
 
 void PaintFirst(const EventPage& page) {
+  if (page.cause == kPageOpened) state.m_choosing = false;
   PaintCommon(page,
               {"LC_TopBattlefield_Warlord_event_sign", "LC_TopBattlefield_Warlord_event_sign_D",
                "LC_TopBattlefield_Godlord_event_sign_tip4"},
@@ -128,7 +130,6 @@ void PaintFirst(const EventPage& page) {
   Show(page, "Overview", !state.m_choosing);
   Show(page, "Choice", state.m_choosing);
   if (state.m_choosing) ShowTemples(page);
-  UI_SetCloseListener(page, [] { state.m_choosing = false; });
 }
 
 void SignUpFor(int temple) {

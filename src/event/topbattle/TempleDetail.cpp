@@ -31,50 +31,35 @@ struct State {
   Wanted m_wanted;
 } state;
 
-constexpr TempleKind kTemple{.title = OVERLOARD_TITLE_ID,
-                             .event = SERVER_EVENT_TOP_BATTLE_TEMPLE,
-                             .askDetail = TOP_BATTLE_GET_TEMPLE_DETAIL_REQ,
-                             .askTitles = TOP_BATTLE_GET_OVERLOARD_TITLE_REQ,
-                             .askHistory = TOP_BATTLE_GET_OVERLOARD_HISTORY_REQ,
-                             .askServers = TOP_BATTLE_GET_OVERLOARD_SERVER_REQ,
-                             .askAwards = TOP_BATTLE_GET_OVERLOARD_AWARD_REQ,
-                             .honour = "LC_TopBattlefield_temple_button1",
-                             .honourText = "LC_TopBattlefield_temple_button1_text1",
-                             .titles = "LC_TopBattlefield_temple_button2",
-                             .history = "LC_TopBattlefield_temple_button3",
-                             .lord = "LC_TopBattlefield_temple_button1_text2",
-                             .servers = "LC_TopBattlefield_temple_button4",
-                             .awards = "LC_TopBattlefield_temple_button5",
-                             .awardsHelp = "LC_TopBattlefield_temple_help5",
-                             .honourPicture = "ui_icon_fragment_monster13.png",
-                             .badge = "icon_wonderRune_31.png",
-                             .awardsPicture = "icon_box25.png",
-                             .background = "ui_OBG.png",
-                             .frame = "ui_sign_headCrown.png",
-                             .upperBand = {214, 153, 93},
-                             .lowerBand = {133, 77, 31}};
-constexpr TempleKind kFinalTemple{.title = OVERLOARD_FINAL_TITLE_ID,
-                                  .event = SERVER_EVENT_TOP_BATTLE_FINAL_TEMPLE,
-                                  .askDetail = TOP_BATTLE_FINAL_GET_TEMPLE_DETAIL_REQ,
-                                  .askTitles = TOP_BATTLE_FINAL_GET_OVERLOARD_TITLE_REQ,
-                                  .askHistory = TOP_BATTLE_FINAL_GET_OVERLOARD_HISTORY_REQ,
-                                  .askServers = TOP_BATTLE_FINAL_GET_OVERLOARD_SERVER_REQ,
-                                  .askAwards = TOP_BATTLE_FINAL_GET_OVERLOARD_AWARD_REQ,
-                                  .honour = "LC_TopBattlefield_Godlord_event_text10",
-                                  .honourText = "LC_TopBattlefield_Godlord_event_text11",
-                                  .titles = "LC_TopBattlefield_Godlord_event_text4",
-                                  .history = "LC_TopBattlefield_Godlord_event_text3",
-                                  .lord = "LC_TopBattlefield_Godlord_event_text5",
-                                  .servers = "LC_TopBattlefield_Godlord_event_text20",
-                                  .awards = "LC_TopBattlefield_Godlord_event_text2",
-                                  .awardsHelp = "LC_TopBattlefield_God_temple_help",
-                                  .honourPicture = "ui_button_Wonderfight.png",
-                                  .badge = "icon_wonderRune_50.png",
-                                  .awardsPicture = "icon_box_Wonder.png",
-                                  .background = "ui_OBG_2.png",
-                                  .frame = "ui_headFrame_61.png",
-                                  .upperBand = {190, 67, 67},
-                                  .lowerBand = {99, 11, 11}};
+// What differs: for any temple, and for the last one.
+constexpr TempleKind KindOf(bool final) {
+  const auto either = [final](auto temple, auto finalTemple) { return final ? finalTemple : temple; };
+  return {
+      .title = either(OVERLOARD_TITLE_ID, OVERLOARD_FINAL_TITLE_ID),
+      .event = either(SERVER_EVENT_TOP_BATTLE_TEMPLE, SERVER_EVENT_TOP_BATTLE_FINAL_TEMPLE),
+      .askDetail = either(TOP_BATTLE_GET_TEMPLE_DETAIL_REQ, TOP_BATTLE_FINAL_GET_TEMPLE_DETAIL_REQ),
+      .askTitles = either(TOP_BATTLE_GET_OVERLOARD_TITLE_REQ, TOP_BATTLE_FINAL_GET_OVERLOARD_TITLE_REQ),
+      .askHistory = either(TOP_BATTLE_GET_OVERLOARD_HISTORY_REQ, TOP_BATTLE_FINAL_GET_OVERLOARD_HISTORY_REQ),
+      .askServers = either(TOP_BATTLE_GET_OVERLOARD_SERVER_REQ, TOP_BATTLE_FINAL_GET_OVERLOARD_SERVER_REQ),
+      .askAwards = either(TOP_BATTLE_GET_OVERLOARD_AWARD_REQ, TOP_BATTLE_FINAL_GET_OVERLOARD_AWARD_REQ),
+      .honour = either("LC_TopBattlefield_temple_button1", "LC_TopBattlefield_Godlord_event_text10"),
+      .honourText = either("LC_TopBattlefield_temple_button1_text1", "LC_TopBattlefield_Godlord_event_text11"),
+      .titles = either("LC_TopBattlefield_temple_button2", "LC_TopBattlefield_Godlord_event_text4"),
+      .history = either("LC_TopBattlefield_temple_button3", "LC_TopBattlefield_Godlord_event_text3"),
+      .lord = either("LC_TopBattlefield_temple_button1_text2", "LC_TopBattlefield_Godlord_event_text5"),
+      .servers = either("LC_TopBattlefield_temple_button4", "LC_TopBattlefield_Godlord_event_text20"),
+      .awards = either("LC_TopBattlefield_temple_button5", "LC_TopBattlefield_Godlord_event_text2"),
+      .awardsHelp = either("LC_TopBattlefield_temple_help5", "LC_TopBattlefield_God_temple_help"),
+      .honourPicture = either("ui_icon_fragment_monster13.png", "ui_button_Wonderfight.png"),
+      .badge = either("icon_wonderRune_31.png", "icon_wonderRune_50.png"),
+      .awardsPicture = either("icon_box25.png", "icon_box_Wonder.png"),
+      .background = either("ui_OBG.png", "ui_OBG_2.png"),
+      .frame = either("ui_sign_headCrown.png", "ui_headFrame_61.png"),
+      .upperBand = either(Color{214, 153, 93}, Color{190, 67, 67}),
+      .lowerBand = either(Color{133, 77, 31}, Color{99, 11, 11}),
+  };
+}
+constexpr TempleKind kTemple = KindOf(false), kFinalTemple = KindOf(true);
 
 void ShowState() {
   const Page page = UI_GetPageLayerByName(kPage);

@@ -175,8 +175,10 @@ void Drag(const Node& area) {
 
 void Paint(const EventPage& page) {
   state.m_type = page.type;
-  const int count = TemplesOf(page.type).info_size();
-  if (page.cause == kPageOpened || UI_GetNode(page, "Cards").getChildrenCount() != count) Event_TheTopWar_InitSliderPanel();
+  const Temples temples = TemplesOf(page.type);
+  const int count = temples.info_size();
+  const bool isKnown = UI_GetNode(page, "Cards").getChildrenCount() == count && PlaceOf(temples, state.m_middle);
+  if (page.cause == kPageOpened || !isKnown) Event_TheTopWar_InitSliderPanel();
   ShowHead(page, count);
   OnTouch(page, "Left", [] { Event_TheTopWar_Sliding(false); });
   OnTouch(page, "Right", [] { Event_TheTopWar_Sliding(true); });

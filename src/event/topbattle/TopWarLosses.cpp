@@ -105,6 +105,7 @@ void Event_TheTopWar_UserRankRefreshTab1(const Page& page, const TopWarRanking& 
 
 void Event_TheTopWar_UserRankRefreshTab2(const Page& page, const TopWarRanking& losses) {
   constexpr int kPodium = 3, kMost = 50;
+  constexpr Color kForeign{142, 45, 163};  // lords of other kingdoms
   const Node panel = UI_GetNode(page, "Ranking");
   const bool joined = Event_TheTopWar_UserJoined();
   Say(panel, "RankTitle", "LC_ALLIANCE_rank_ranking");
@@ -116,6 +117,7 @@ void Event_TheTopWar_UserRankRefreshTab2(const Page& page, const TopWarRanking& 
   for (int i = kPodium; joined && i < std::min(losses->infos_size(), kMost); ++i) {
     const Layout row = rows.Same(i + 1);
     RankRow_Show(row, losses->infos(i));
+    if (losses->infos(i).serverid() != GetAccountData().GetHomeServerID()) UI_GetNode(row, "Frame").setColor(kForeign);
     list.pushBackCustomItem(row);
   }
   RankRow_ShowOwn(UI_GetNode(panel, "Mine"), Ranks_Mine(*losses));

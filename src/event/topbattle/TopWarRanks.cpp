@@ -25,8 +25,9 @@ struct State {
 } state;
 
 void OpenOn(int tab, EventPaint paint) {
+  const bool showsFirst = tab == 1 && !UI_HasPageLayer(kPage);  // as any new page does
   EventPage_Open(kPage, state.m_type, paint);
-  EventTabs_Choose(UI_GetPageLayerByName(kPage), state.m_type, tab);
+  if (!showsFirst) EventTabs_Choose(UI_GetPageLayerByName(kPage), state.m_type, tab);
 }
 
 std::string_view ConquestCaption() {
@@ -51,6 +52,7 @@ void FillRanks(const EventPage& page, std::string_view listName, const TopWarRan
     const Layout row = UI_AddRow(list, UI_GetNode(page, "Row"));
     RankRow_Show(row, rank);
     row.setTouchEnabled(rank.userid() > 0);
+    Write(row, "Name", rank.name());
     if (conquest) Write(row, "Score", GetFormatTimeString(static_cast<double>(rank.power() / 1000)));
   }
 }

@@ -59,18 +59,21 @@ void SendScores(Session& session, const protocol::EventZvzServerDataReq&) {
 
 void SendLords(Session& session, const protocol::ZVZServerRankReq& request) {
   protocol::ZVZServerRankAck lords;
-  if (request.serverid() == session.role->user.homeserverid()) {
+  if (request.serverid() == session.role->user.homeserverid())
     *lords.mutable_rank() = RanksIn(*session.role, SOLO_EVENT_ZVZ_INVASION);
-    *lords.mutable_myrank() = *std::ranges::find(lords.rank(), session.role->user.id(), &protocol::ProRankInfo::userid);
-  }
   for (const Lord& lord : kLords) {
     protocol::ProRankInfo& rank = *lords.add_rank();
-    rank.set_rank(lords.rank_size());
+    rank.set_serverid(request.serverid());
     rank.set_userid(lord.id);
     rank.set_name(lord.name);
     rank.set_alliance(lord.abbreviation);
     rank.set_icon(lord.icon);
     rank.set_power(lord.power / std::max(request.serverid(), 1));
+  }
+  std::ranges::stable_sort(*lords.mutable_rank(), std::greater(), &protocol::ProRankInfo::power);
+  for (int i = 0; i < lords.rank_size(); ++i) {
+    lords.mutable_rank(i)->set_rank(i + 1);
+    if (lords.rank(i).userid() == session.role->user.id()) *lords.mutable_myrank() = lords.rank(i);
   }
   session.Send(EVENT_KVK_SERVER_RANK_ACK, lords);
 }
@@ -142,7 +145,7 @@ void Donate(Session& session, const protocol::DoDonateReq& request) {
   if (over) return refuse("That is enough for now.");
   const int64_t cost = offer.amount * times;
   if (offer.type == 2 || offer.type == 3) {
-    if (!TakeItems(session, KVK_EVENT_DONATE_REQ, {{offer.cost, cost}})) return;
+    if (!PayItems(session, KVK_EVENT_DONATE_REQ, {{offer.cost, cost}})) return;
   } else {
     if (session.role->Amount(offer.cost) < cost) return refuse("You have too little of this.");
     GiveResource(session, offer.cost, -cost);

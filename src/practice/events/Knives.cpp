@@ -12,6 +12,7 @@
 // Both lotteries with knives: a board with a fever, and monsters that guard chests.
 namespace practice {
 namespace {
+constexpr auto kThrow = static_cast<Deed::Kind>(14);  // a deed that only the event of knives counts
 constexpr int kKnife = 4028, kOne = 1, kTen = 10, kSlots = 13;
 
 struct Throws {
@@ -102,6 +103,7 @@ void ThrowAtMonster(Session& session, const protocol::SingleInt32& request) {
   GiveItem(session, won.id, won.count);
   if (answer.diamond()) GiveResource(session, RES_DIAMOND, answer.diamond());
   session.Send(EVENT_KNIFE_LOTERRY_ACK, answer);
+  session.Did({kThrow, count});
 }
 
 // ---- The board
@@ -210,6 +212,7 @@ void Step(Session& session) {
 }  // namespace
 
 ANSWERS(Knives) {
+  EventOf(ALLIANCE_EVENT_KNIFE).ways = {{kThrow, 10}};
   answers.atLogin.push_back(&TellAtLogin);
   answers.everyFrame.push_back(&Step);
   answers.Add(EVENT_KNIFE_REQ, &OpenFate);

@@ -174,6 +174,9 @@ ANSWERS(EventPoints) {
       {SOLO_EVENT_ZVZ_INVASION, {Deed::DefeatSoldier}},
       {ALLIANCE_EVENT_RALLY_CAVE, {Deed::DefeatMonster}},
       {ALLIANCE_EVENT_PERSIA, {Deed::DefeatMonster}},
+      {SOLO_EVENT_WEEK_1, {Deed::Gather}},
+      {SOLO_EVENT_WEEK_4, {Deed::DefeatMonster}},
+      {SOLO_EVENT_QUEST, {Deed::Build, Deed::Train, Deed::Gather}},
   };
   for (const auto& [type, deeds] : ways) EventOf(type).ways = WaysBy(deeds);
 

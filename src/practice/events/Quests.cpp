@@ -24,6 +24,15 @@ zgame::DataRow RowOf(const TurntableQuest& quest) { return GetGameData(DataFileT
 using Lists = std::map<int, protocol::TurntableQuestList>;  // by type of event
 Lists& ListsOf(Session& session) { return session.role->records.Of<Lists>("eventQuests"); }
 
+// The points are shown on the way to the next chest.
+void SetLevel(protocol::TurntableQuestList& list) {
+  const auto& chests = list.chests();
+  const auto next =
+      std::ranges::find_if(chests, [&](const protocol::ProChest& chest) { return chest.point() > list.curpoint(); });
+  list.set_chestindex(static_cast<int>(next - chests.begin()));
+  list.set_maxpoint((next == chests.end() ? *chests.rbegin() : *next).point());
+}
+
 void AddTrack(protocol::TurntableQuestList& list) {
   constexpr int kSteps = 8;
   for (int step = 0; step < kSteps; ++step)
@@ -34,7 +43,7 @@ void AddTrack(protocol::TurntableQuestList& list) {
       AddItems(*chest.mutable_items(), {{EventItem(step), step + 1}});
       if (senior) AddItems(*chest.mutable_items(), {{EventItem(step + 1), step + 1}});
     }
-  list.set_maxpoint(list.chests(kSteps - 1).point());
+  SetLevel(list);
   list.set_resettime(DayOf(zgame::DeviceTime()) + kDay);
 }
 
@@ -127,8 +136,7 @@ void Claim(Session& session, const protocol::TurntableRewardReq& request) {
     return session.Refuse(TURNTABLE_QUEST_REWARD_REQ, "This quest isn't done.");
   quest->set_status(QSTATUS_REWARD);
   list.set_curpoint(list.curpoint() + RowOf(*quest).GetInt("PointReward"));
-  list.set_chestindex(static_cast<int>(std::ranges::count_if(
-      list.chests(), [&](const protocol::ProChest& chest) { return chest.point() <= list.curpoint(); })));
+  SetLevel(list);
   session.Send(TURNTABLE_QUEST_NTF, *quest);
   TellQuests(session, request.type(), true);
   CountDonation(session, request.type(), RowOf(*quest).GetInt("PointReward"));

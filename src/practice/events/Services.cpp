@@ -39,7 +39,7 @@ void AddTasks(Session&, protocol::ProEventDetailInfo& detail) {
 }
 
 // Whoever has been away for long may go on here or begin anew elsewhere.
-void Welcome(Session& session) {
+void Greet(Session& session) {
   constexpr int64_t kLong = 60 * kDay, kOpen = 7 * kDay;
   const int64_t now = zgame::DeviceTime(), last = std::exchange(session.role->records.Of<int64_t>("lastVisit"), now);
   if (!last || now - last < kLong) return;
@@ -57,7 +57,7 @@ ANSWERS(Services) {
   EventOf(SOLO_EVENT_DIAMONDS_CONSUMPTION).detail = [](Session&, protocol::ProEventDetailInfo& detail) {
     AddRankRewards(*detail.mutable_info()->mutable_rankrewards());
   };
-  answers.atLogin.push_back(&Welcome);
+  answers.atLogin.push_back(&Greet);
   answers.Add(NOTICE_UPDATE_EVENT_REQ, &SendNotice);
   answers.Add(NOTICE_UPDATE_EVENT_GET_AWARD_REQ, &RewardUpdate);
   answers.Add(RETURN_EVENT_SELECT_NOW_REQ, &Stay);

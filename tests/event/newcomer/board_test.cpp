@@ -93,7 +93,7 @@ TEST(Board, TheNextRoundBeginsWithTheLastBoxAndIsTurnedTo) {
   game.opened(26);
   EXPECT_FALSE(UI_GetNode(UI_GetPageLayerByName(kPage), "Next").isVisible());
   Event_SuperHighMonumentCanyon_OpenPage();  // again, while it is open
-  EXPECT_EQ(game.tapCell(2), 27);
+  EXPECT_EQ(game.tapCell(2, "Stage2"), 27);
   game.opened(27);
   EXPECT_TRUE(game.tap(kPage, "Previous"));
   game.run(1);

@@ -1,0 +1,18 @@
+#pragma once
+#include "Enum/DataFile.h"
+#include "Enum/Item.h"
+#include "core/AccountData.h"
+#include "core/Host.h"
+#include "host/AccountData.h"
+#include "host/DataManager.h"
+
+// Plenty of every item and resource, so that whatever could be raised, composed or forged is marked.
+inline void OwnEverything() {
+  constexpr int kPlenty = 100'000;
+  std::map<int, int64_t> items;
+  for (int i = 0; i < GetDataManager().GetDataSize(DataFileItem); ++i)
+    items[GetDataManager().GetGameDataByIndex(DataFileItem, i).GetInt("ID")] = kPlenty;
+  GetAccountData().ReplaceProItemData(items);
+  for (int resource = RES_FOOD; resource <= RES_DIAMOND; ++resource)
+    AccountData_SetResNumByType(resource, int64_t{kPlenty} * kPlenty);
+}

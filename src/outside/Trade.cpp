@@ -1,0 +1,159 @@
+#include "outside/Trade.h"
+
+#include <algorithm>
+
+#include "Cinematic/Guide.h"
+#include "Enum/DataFile.h"
+#include "Enum/Guide.h"
+#include "UISystem/UI.h"
+#include "actor/Bubbles.h"
+#include "core/GameData.h"
+#include "core/LogoutCleanup.h"
+#include "core/Module.h"
+#include "core/Packet.h"
+#include "core/Waiting.h"
+#include "host/DataManager.h"
+#include "outside/TradeCommands.h"
+#include "protobuf/city2.pb.h"
+
+using protocol::EmployeeQueue;
+
+namespace {
+constexpr char kPage[] = "UI/Trade_New_Hall";
+enum { kFarmers = 1, kPrisoners, kLand };  // tabs
+
+struct State {
+  Held<protocol::TradingPostInfo> m_post;
+  std::vector<EmployeeQueue> m_works;  // as the player has them on the page; m_post has what is saved
+  Wanted m_asked;
+  int m_tab = kFarmers;
+} state;
+
+int FreeFarmers() {
+  int left = state.m_post->employeeinfo().totalfarmernum();
+  for (const EmployeeQueue& work : state.m_works) left -= work.curnum();
+  return left;
+}
+
+std::string NameOf(int tileType) {
+  const zgame::DataRow place = GetGameData(DataFileMapTile, tileType, 1);
+  return GetGameTextChar(place ? place.GetChar("name") : "LC_TUT_Occupy_Territories_Title");
+}
+
+void WriteFree(const Page& page) { Say(page, "Free", "LC_BUILD_Trade_Free", {FreeFarmers()}); }
+
+// Nobody works twice.
+void Employ(const Slider& slider, size_t place) {
+  EmployeeQueue& work = state.m_works[place];
+  work.set_curnum(std::min(slider.getPercent(), work.curnum() + FreeFarmers()));
+  slider.setPercent(work.curnum());
+  WriteFree(UI_GetPageLayerByName(kPage));
+  Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_SlideBarValueChange);
+}
+
+void Save() {
+  protocol::SetTradingPostEmployeeReq request;
+  request.mutable_queues()->Assign(state.m_works.begin(), state.m_works.end());
+  WaitingConnnect_Start();
+  Packet_Send(SET_TRADING_POST_EMPLOYEE_REQ, request);
+}
+
+void PaintWorks(const Page& page) {
+  ListView rows = UI_GetListView(page, "Works");
+  rows.removeAllItems();
+  for (size_t i = 0; i < state.m_works.size(); ++i) {
+    const Layout row = UI_AddRow(rows, UI_GetNode(page, "Row"));
+    Write(row, "Name", NameOf(state.m_works[i].tiletype()));
+    const Slider amount = UI_GetSlider(row, "Amount");
+    amount.setMaxPercent(std::max(state.m_works[i].maxnum(), 1));
+    amount.setPercent(state.m_works[i].curnum());
+    amount.addEventListener([=](const Node& slider) { Employ(Slider(slider), i); });
+  }
+  WriteFree(page);
+}
+
+void PaintOthers(const Page& page) {
+  UI_GetListView(page, "Others").removeAllItems();
+  const auto add = [&](const std::string& name, int count) {
+    AddText(page, "Others", "Line", name + " x" + std::to_string(count));
+  };
+  if (state.m_tab == kPrisoners)
+    for (const protocol::TradingPostSlave& prisoner : state.m_post->slaveinfo()) add(prisoner.name(), prisoner.num());
+  if (state.m_tab == kLand)
+    for (const protocol::TradingPostTileInfo& land : state.m_post->tileinfo()) add(NameOf(land.tiletype()), land.num());
+  if (UI_GetListView(page, "Others").getItemsCount()) return;
+  AddText(page, "Others", "Line",
+          GetGameTextChar(state.m_tab == kLand ? "LC_BUILD_Trade_NoLand" : "LC_BUILD_Trade_NoPrisoners"));
+}
+
+void Paint() {
+  const Page page = UI_GetPageLayerByName(kPage);
+  if (!page) return;
+  for (int tab = kFarmers; tab <= kLand; ++tab) Show(page, "TabMark" + std::to_string(tab), tab == state.m_tab);
+  Show(page, "Farmers", state.m_tab == kFarmers);
+  Show(page, "Others", state.m_tab != kFarmers);
+  if (state.m_tab == kFarmers) PaintWorks(page);
+  else PaintOthers(page);
+}
+
+void Open() {
+  const Page page = UI_OpenAnew(kPage);
+  state.m_tab = kFarmers;
+  Say(page, "Title", "LC_BUILD_Name_Trade");
+  Say(page, "Save", "LC_MAIL_Mail_button11");
+  OnTouch(page, "Save", Save);
+  UI_CloseOnTouch(page, "Close");
+  constexpr const char* kTabs[] = {"LC_BUILD_Trade_Farmers", "LC_BUILD_Trade_Prisoners", "LC_TUT_Occupy_Territories_Title"};
+  for (int tab = kFarmers; tab <= kLand; ++tab) {
+    const std::string name = "Tab" + std::to_string(tab);
+    Say(page, name, kTabs[tab - kFarmers]);
+    OnTouch(page, name, [=] {
+      state.m_tab = tab;
+      Paint();
+    });
+  }
+  Paint();
+}
+
+void TakeWorks() {
+  const auto& works = state.m_post->employeeinfo().queues();
+  state.m_works.assign(works.begin(), works.end());
+  MainCityBuilding_ResetCheckTradePost();
+}
+
+// What the player is about to change stays as he has it.
+void Trade_TRADING_POST_ACK(std::string_view body) {
+  WaitingConnnect_End();
+  state.m_post = {};
+  Packet_Parse(state.m_post.edit(), body, __func__);
+  if (!state.m_asked.Take()) return Paint();
+  TakeWorks();
+  Open();
+}
+void Trade_SET_TRADING_POST_EMPLOYEE_ACK(std::string_view body) {
+  WaitingConnnect_End();
+  protocol::SetTradingPostEmployeeAck saved;
+  Packet_Parse(saved, body, __func__);
+  *state.m_post.edit().mutable_employeeinfo() = saved.employeeinfo();
+  TakeWorks();
+  Paint();
+  Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_NewTradeModifySave);
+}
+}  // namespace
+
+void Trade_New_Hall_OpenPage() {
+  state.m_asked.Ask();
+  WaitingConnnect_Start();
+  Packet_Cmd(TRADING_POST_REQ);
+}
+bool Trade_New_Hall_HasFarmerToEmploy() { return state.m_post->employeeinfo().validemployee() > 0; }
+void Trade_New_Hall_PerClear() { state = {}; }
+
+MODULE(Pages, Trade) {
+  state = {};
+  auto& messages = zgame::ClientSinkCallbackMgr::GetInstance();
+  messages.RegisterHandler(TRADING_POST_ACK, "Trade_TRADING_POST_ACK", Trade_TRADING_POST_ACK);
+  messages.RegisterHandler(SET_TRADING_POST_EMPLOYEE_ACK, "Trade_SET_TRADING_POST_EMPLOYEE_ACK",
+                           Trade_SET_TRADING_POST_EMPLOYEE_ACK);
+  Logout_OnCleanUp(LogoutPlace::Trade_New_Hall, Trade_New_Hall_PerClear);
+}

@@ -1,0 +1,64 @@
+// What a growing city is asked to build, and what each of these tasks pays.
+#include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/Item.h"
+#include "Enum/Task.h"
+#include "core/Host.h"
+#include "host/DataManager.h"
+#include "outside/TaskCommands.h"
+#include "practice/Session.h"
+#include "protobuf/quest.pb.h"
+
+namespace practice {
+namespace {
+constexpr int kBuild = 1;
+const ItemList kReward = {{201, 1}, {301, 1}};
+
+// What the city had before its tasks were counted is paid already.
+using Paid = std::optional<std::set<int>>;
+
+protocol::QuestListAckInfo TasksOf(Role& role) {
+  Paid& paid = role.records.Of<Paid>("CityTasks");
+  const bool counts = paid.has_value();
+  if (!counts) paid.emplace();
+  protocol::QuestListAckInfo tasks;
+  for (int i = 0; i < GetDataManager().GetDataSize(DataFileQuest); ++i) {
+    const zgame::DataRow row = GetDataManager().GetGameDataByIndex(DataFileQuest, i);
+    const auto isThere = [&](const protocol::BuildingInfo& building) {
+      return building.type() == row.GetInt("INT_Param1") && building.level() >= row.GetInt("INT_Param2");
+    };
+    if (row.GetInt("INT_Type") != kBuild) continue;
+    const int id = row.GetInt("ID");
+    const bool done = std::ranges::any_of(role.buildings.buildings(), isThere);
+    if (done && !counts) paid->insert(id);
+    protocol::QuestBasicInfo& task = *tasks.add_listinfo();
+    task.set_id(id);
+    task.set_status(paid->contains(id) ? TASK_STATUS_AWARD : done ? TASK_STATUS_AVAILABLE : TASK_STATUS_RUNNING);
+  }
+  return tasks;
+}
+
+void Tell(Session& session) { session.Send(QUEST_LIST_NTF, TasksOf(*session.role)); }
+
+void Pay(Session& session, const protocol::QuestGetRewardReqInfo& request) {
+  const protocol::QuestListAckInfo tasks = TasksOf(*session.role);
+  const auto task = std::ranges::find(tasks.listinfo(), request.id(), &protocol::QuestBasicInfo::id);
+  if (task == tasks.listinfo().end() || task->status() != TASK_STATUS_AVAILABLE)
+    return session.Refuse(QUEST_GET_REWARD_REQ, "There is nothing to claim.");
+  session.role->records.Of<Paid>("CityTasks")->insert(request.id());
+  GiveItems(session, kReward, REASON_COMMON_ITEM);
+  Tell(session);
+}
+
+void Count(Session& session, const Deed& deed) {
+  if (deed.kind == Deed::Build) Tell(session);
+}
+}  // namespace
+
+ANSWERS(CityTasks) {
+  answers.atLogin.push_back(&Tell);
+  answers.atDeed.push_back(&Count);
+  answers.Add(QUEST_GET_REWARD_REQ, &Pay);
+}
+
+}  // namespace practice

@@ -1,0 +1,81 @@
+// What the farmers of the trading post work on. They make it besides what the city makes anyway.
+#include "practice/TradingPost.h"
+
+#include "Enum/Item.h"
+#include "Enum/MainCity.h"
+#include "outside/TradeCommands.h"
+#include "practice/Session.h"
+#include "protobuf/city2.pb.h"
+
+namespace practice {
+namespace {
+using protocol::EmployeeQueue;
+using protocol::TradingPostEmployee;
+
+constexpr int kFarmers = 10;  // for each level of the trading post
+constexpr std::pair<int, int> kWorks[] = {
+    {TILE_FARM, RES_FOOD}, {TILE_LOGGINGCAMP, RES_WOOD}, {TILE_MINECAMP, RES_IRON}, {TILE_THEATRE, RES_COIN}};
+
+// As many as there are by now
+TradingPostEmployee& FarmersOf(Role& role) {
+  auto& farmers = role.records.Of<TradingPostEmployee>("farmers");
+  int total = 0, busy = 0;
+  for (const protocol::BuildingInfo& building : role.buildings.buildings())
+    if (building.type() == MainCity_Type_Trade) total = kFarmers * building.level();
+  if (!farmers.queues_size())
+    for (const auto& [tile, resource] : kWorks) farmers.add_queues()->set_tiletype(tile);
+  for (EmployeeQueue& work : *farmers.mutable_queues()) {
+    work.set_maxnum(total);
+    busy += work.curnum();
+  }
+  farmers.set_totalfarmernum(total);
+  farmers.set_validemployee(total - busy);
+  return farmers;
+}
+
+void Tell(Session& session) {
+  Role& role = *session.role;
+  protocol::TradingPostInfo post;
+  *post.mutable_employeeinfo() = FarmersOf(role);
+  int lands = 0;
+  for (const auto& [place, tile] : session.practice.world.maps.changed)
+    lands += tile.tiletype() == TILE_LAND && tile.common().owner() == role.user.id();
+  if (lands) {
+    protocol::TradingPostTileInfo& land = *post.add_tileinfo();
+    land.set_tiletype(TILE_LAND);
+    land.set_num(lands);
+  }
+  session.Send(TRADING_POST_ACK, post);
+}
+
+void Employ(Session& session, const protocol::SetTradingPostEmployeeReq& request) {
+  TradingPostEmployee& farmers = FarmersOf(*session.role);
+  std::map<int, int> wanted;
+  int64_t busy = 0;
+  for (const EmployeeQueue& work : request.queues()) {
+    wanted[work.tiletype()] = work.curnum();
+    busy += work.curnum();
+    if (work.curnum() < 0) return session.Refuse(SET_TRADING_POST_EMPLOYEE_REQ, "Nobody can work there.");
+  }
+  if (busy > farmers.totalfarmernum()) return session.Refuse(SET_TRADING_POST_EMPLOYEE_REQ, "You have fewer farmers.");
+  for (EmployeeQueue& work : *farmers.mutable_queues()) work.set_curnum(wanted[work.tiletype()]);
+  protocol::SetTradingPostEmployeeAck saved;
+  *saved.mutable_employeeinfo() = FarmersOf(*session.role);
+  session.Send(SET_TRADING_POST_EMPLOYEE_ACK, saved);
+}
+}  // namespace
+
+std::map<int, int> FarmersAtWork(Role& role) {
+  std::map<int, int> farmers;
+  for (const EmployeeQueue& work : FarmersOf(role).queues())
+    for (const auto& [tile, resource] : kWorks)
+      if (tile == work.tiletype()) farmers[resource] = work.curnum();
+  return farmers;
+}
+
+ANSWERS(TradingPost) {
+  answers.Add(TRADING_POST_REQ, &Tell);
+  answers.Add(SET_TRADING_POST_EMPLOYEE_REQ, &Employ);
+}
+
+}  // namespace practice

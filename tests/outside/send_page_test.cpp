@@ -1,0 +1,16 @@
+#include "outside/SendPage.h"
+
+#include "UISystem/UI.h"
+#include "support/City.h"
+
+// Where there isn't room for all, the best go first. They stand first, too: a guide points at them.
+TEST(SendPage, TheBestSoldiersComeFirst) {
+  City game;
+  Soldier_Send_OpenSendPage({.troops = {{1, 50}, {2, 40}, {5, 30}, {9, 20}}, .most = 60});
+  EXPECT_EQ(Soldier_SendNew_GetSendListData(), (std::vector{9, 5, 1, 2}));
+  EXPECT_TRUE(game.tap("UI/Soldier_SendNew", "QuickTroops"));
+  std::vector<std::string> chosen;
+  for (const Node& row : UI_GetListView(UI_GetPageLayerByName("UI/Soldier_SendNew"), "Troops").getItems())
+    chosen.push_back(UI_GetText(row, "Count").getString());
+  EXPECT_EQ(chosen, (std::vector<std::string>{"20/20", "30/30", "10/50", "0/40"}));
+}

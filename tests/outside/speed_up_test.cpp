@@ -1,0 +1,41 @@
+#include "outside/SpeedUp.h"
+
+#include "Enum/Cmd.h"
+#include "Enum/Progress.h"
+#include "ProgManager/Queues.h"
+#include "UISystem/UIManager.h"
+#include "host/Clock.h"
+#include "protobuf/item.pb.h"
+#include "support/City.h"
+
+// One touch ends a queue, and no hourglass is spent in vain.
+TEST(SpeedUp, TakesWhatEndsTheQueue) {
+  using Items = std::map<int, int64_t>;
+  constexpr int kMinute = 301, kFiveMinutes = 302, kHour = 304;
+  const struct {
+    int seconds;
+    Items owned, used;
+  } kCases[] = {
+      {50, {{kMinute, 5}, {kHour, 1}}, {{kMinute, 1}}},
+      {120, {{kMinute, 5}}, {{kMinute, 2}}},
+      {400, {{kMinute, 3}, {kFiveMinutes, 1}}, {{kMinute, 2}, {kFiveMinutes, 1}}},
+      {100, {{kMinute, 1}, {kFiveMinutes, 1}}, {{kFiveMinutes, 1}}},
+      {100, {{kMinute, 1}}, {}},
+  };
+  for (const auto& c : kCases) {
+    SCOPED_TRACE(c.seconds);
+    City game;
+    GetAccountData().ReplaceProItemData(c.owned);
+    AddResearchProg(1, zgame::ServerTime(), zgame::ServerTime() + c.seconds * 1000, false, 0, 0);
+    SpeedUp_OpenSpeedUpPage(enProgType_Research, 1);
+    EXPECT_EQ(game.tap("UI/ui_SpeedUpList", "End"), !c.used.empty());
+    Items used;
+    for (const zgame::Request& request : zgame::SentRequests()) {
+      if (request.command != USE_ITEM_REQ) continue;
+      protocol::UseItemInfo item;
+      item.ParseFromString(request.body);
+      used[item.itemid()] += item.itemcnt();
+    }
+    EXPECT_EQ(used, c.used);
+  }
+}

@@ -1,0 +1,93 @@
+#include "Cinematic/Guide.h"
+#include "Enum/Cmd.h"
+#include "Enum/MainCity.h"
+#include "UISystem/UI.h"
+#include "actor/FloatLayer.h"
+#include "core/Host.h"
+#include "host/ActorManger.h"
+#include "support/Online.h"
+#include "support/Pointed.h"
+
+namespace {
+// He reads what he is told, touches what is pointed at, and ends what he has begun.
+struct Newcomer : Online {
+  std::vector<int> led;  // the guides, in turn
+  int read = 0;          // of what they tell him
+
+  explicit Newcomer(std::set<int> guides) {
+    server.world.beginning = practice::Beginning::New;
+    server.world.guides = std::move(guides);
+  }
+
+  void fetchFiles() {
+    until([] { return tap("UI/ui_splash", kEnter), tap("UI/ui_messageBox", "Middle"); });
+  }
+
+  static bool finishBuild() {
+    for (const int type : {MainCity_Type_Barracks, MainCity_Type_Dungeon, MainCity_Type_BathHouse}) {
+      const Node layer = GetActorManager().FindMainCityBuildingByType(type).GetTopFloatLayerNode();
+      if (zgame::Screen_Tap(UI_Find(layer, kFinishPanel))) return true;
+    }
+    return false;
+  }
+
+  void act() {
+    run(0.3);
+    const int guide = Cinematic_Guide_GetRunningScript();
+    if (guide && (led.empty() || led.back() != guide)) led.push_back(guide);
+    constexpr std::pair<const char*, const char*> kWaysOn[] = {
+        {"UI/ui_messageBoxHyperlink", "Right"}, {"UI/ui_messageBox", "Middle"}, {"UI/levelup_notice", "Ok"}};
+    for (const auto& [page, button] : kWaysOn)
+      if (UI_HasPageLayer(page) && tap(page, button)) return;
+    if (tap("UI/ui_guide_TipBox", "Next")) return void(++read);
+    if (zgame::Screen_Tap(PointedAt())) return;
+    if (UI_HasPageLayer("UI/BuildingLvup")) tap("UI/BuildingLvup", "Upgrade");
+    else finishBuild();
+  }
+};
+}  // namespace
+
+// Whatever his server does to him
+TEST(Newcomer, IsLedThroughHisFirstGuides) {
+  struct Server {
+    const char* name;
+    std::vector<double> arrivals = {0};  // of its answers
+    int lost = 0;                        // the connection, with the first of these
+  };
+  const Server kind{"kind"}, slow{"slow", {2}}, doubled{"doubled", {0, 2}},
+      unconfirmed{"a guide isn't confirmed", {0}, SAVE_PLAYER_GUIDE_ACK},
+      built{"something is built", {0}, BUILD_COMPLETE_NTF}, trained{"soldiers are trained", {0}, TROOP_TRAIN_NTF},
+      fetched{"soldiers are fetched", {0}, TROOP_NTF};
+  // Before another line of guides took their place
+  const std::string older =
+      "ID,INT_Type,INT_ScriptID,INT_BulidingType,INT_BulidingLv,INT_TaskID,INT_NextID,INT_CityLv,INT_DungeonID,INT_HeroLv,"
+      "STR_PageName\n1,5,23,0,0,0,0,0,0,0,\n2,3,24,0,0,0,23,0,0,0,\n3,3,25,0,0,0,24,0,0,0,\n4,3,33,0,0,0,25,0,0,0,\n";
+  const struct {
+    std::set<int> guides;  // that he hasn't finished
+    int senate;
+    std::vector<int> led;
+    int read;  // texts
+    std::vector<Server> servers;
+    std::map<std::string, std::string> files = {};
+  } players[] = {
+      {{23, 24, 39, 40, 25, 33}, 1, {39, 40, 25, 33}, 4, {kind, slow, doubled, unconfirmed, built, trained, fetched}},
+      {{23, 24, 25, 33}, 1, {23, 24, 25, 33}, 3, {kind}, {{"GuideData.csv", older}}},
+      {{6, 2}, 2, {6, 2}, 2, {slow, unconfirmed, built}},
+      {{7}, 5, {7}, 1, {slow, unconfirmed}}};
+  for (const auto& player : players) {
+    for (const Server& server : player.servers) {
+      SCOPED_TRACE(std::to_string(player.led[0]) + ", " + server.name);
+      Newcomer game(player.guides);
+      game.server.world.senate = player.senate;
+      game.server.world.files = player.files;
+      game.server.arrivals[practice::Practice::kAnyAnswer] = server.arrivals;
+      if (!player.files.empty()) game.fetchFiles();
+      ASSERT_TRUE(game.enterCity());
+      game.server.cutInside = server.lost;
+      const auto isLed = [&] { return !game.led.empty() && game.led.back() == player.led.back(); };
+      for (int i = 0; i < 600 && (!isLed() || Cinematic_Guide_GetRunningScript() == player.led.back()); ++i) game.act();
+      EXPECT_EQ(game.led, player.led);
+      EXPECT_EQ(game.read, player.read);
+    }
+  }
+}
