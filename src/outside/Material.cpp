@@ -2,6 +2,7 @@
 
 #include "Enum/DataFile.h"
 #include "Enum/Item.h"
+#include "UISystem/Changed.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/ItemUse.h"
 #include "UISystem/MainMenuBarRes.h"
@@ -23,7 +24,6 @@
 #include "host/Log.h"
 #include "outside/MainMenuBar.h"
 #include "outside/MainMenuBarPage.h"
-#include "outside/NotAvailable.h"
 #include "protobuf/gear2.pb.h"
 #include "store/DiamondShop.h"
 
@@ -103,6 +103,8 @@ void Open(State offer) {
   const Page page = UI_CreatePageLayerByFileName(kPage);
   UI_CloseOnTouch(page, "Close");
   Say(page, "None", "LC_COMMON_NotForSale");
+  Items_Changed.on(page, Paint);
+  Resources_Changed.on(page, Paint);
   Paint();
 }
 }  // namespace
