@@ -2,10 +2,11 @@
 #include "Cinematic/Guide.h"
 #include "Cinematic/GuideFlow.h"
 #include "Cinematic/SpecialFunctions.h"
+#include "Enum/AccountKey.h"
+#include "Enum/Chat.h"
 #include "Enum/Guide.h"
 #include "UISystem/Effect.h"
 #include "UISystem/UI.h"
-#include "chat/Windows.h"
 #include "core/Host.h"
 #include "core/Session.h"
 #include "generalbattle/Chapter.h"
@@ -75,7 +76,8 @@ bool Guide_SpecialProcessFunc_OpenJumpPageToMainCity(const GuideParameters& item
 bool Guide_SpecialProcessFunc_SetChatPageTab(const GuideParameters& channel) {
   if (channel.empty()) return false;
   Chat_Main_SetActiveChannel(channel[0]);
-  if (ChatWindowManager_GetChannelKey(channel[0]).empty()) Cinematic_Guide_Abandon();  // he believes in no god
+  const bool hasGod = GetAccountData().GetIntParam(Account::GodID) > 0;
+  if (channel[0] == CHAT_CHANNEL_TYPE_PARLIAMENT && !hasGod) Cinematic_Guide_Abandon();  // he never gets that channel
   return true;
 }
 bool Guide_SpecialProcessFunc_JudgeChatServerOK(const GuideParameters&) {

@@ -5,6 +5,7 @@
 #include "Cinematic/Plot.h"
 #include "Cinematic/Skip.h"
 #include "Cinematic/Trailer.h"
+#include "Cinematic/Waits.h"
 #include "Enum/GameState.h"
 #include "UISystem/UIManager.h"
 #include "core/Host.h"
@@ -19,6 +20,7 @@ struct State {
   Script m_script, m_next;
   size_t m_index = 0;        // of the command that is tried
   int64_t m_waitsSince = 0;  // device time
+  bool m_isLeft = false;     // the player does something else
 } state;
 
 void GoTo(size_t index) {
@@ -26,15 +28,24 @@ void GoTo(size_t index) {
   state.m_waitsSince = GetGameLogicManager().GetTimeInMilliseconds();
 }
 
+int64_t Waited() { return GetGameLogicManager().GetTimeInMilliseconds() - state.m_waitsSince; }
+
 bool HasWaitedInVain(const Command& command) {
-  constexpr int64_t kHoldsOthers = 60'000;
-  const int64_t waited = GetGameLogicManager().GetTimeInMilliseconds() - state.m_waitsSince;
-  if (waited > kHoldsOthers) Gamelogic_SetRunningGuide(false);  // it goes on if the player comes back before the next one
-  if (!Cinematic_IsInScene() || waited <= command.patience() * int64_t{1000}) return false;
+  if (!Cinematic_IsInScene() || Waited() <= command.patience() * int64_t{1000}) return false;
   const auto kind = Cinematic_Function_List.find(command.cmd());
   zgame::Log("The scene goes on without " +
              (kind == Cinematic_Function_List.end() ? std::to_string(command.cmd()) : std::string(kind->second.name)));
   return true;
+}
+
+// A guide that he has left holds no other one back, until he comes back to it.
+void LetOthersBegin(const Command& command) {
+  using namespace cinematic;
+  constexpr int64_t kLeft = 60'000;
+  const bool needsHim = command.points() || command.as<WaitingForPageOpen>() || command.as<WaitingCtrlTouchEnd>();
+  if (!needsHim || Waited() <= kLeft || !Gamelogic_IsGuideRunning()) return;
+  state.m_isLeft = true;
+  Gamelogic_SetRunningGuide(false);
 }
 
 bool EndSkippedScene() {
@@ -72,6 +83,7 @@ Script MakeScript(std::vector<Command> commands) {
 bool Cinematic_StartScript(const Script& script) {
   if (!script) return false;
   state.m_script = script;
+  state.m_isLeft = false;
   GoTo(0);
   Util_SetMultiTouchEnable(false);
   return true;
@@ -112,6 +124,8 @@ void Cinematic_Run() {
   const Command& command = (*script)[state.m_index];
   const bool done = command.Run() || HasWaitedInVain(command);
   if (state.m_script != script) return;
+  if (!done) LetOthersBegin(command);
+  else if (std::exchange(state.m_isLeft, false)) Gamelogic_SetRunningGuide(true);
   if (done) GoTo(state.m_index + 1);
   if (state.m_index < script->size()) Guide_SpecialProcessFunc_Update();
 }

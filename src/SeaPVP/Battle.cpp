@@ -89,6 +89,7 @@ void Event_SeaPVP_Mainmenubar_SendSearchArmy(int x, int y) {
 
 void Event_SeaPVP_Mainmenubar_OnSEA_TROOP_NTF(Held<protocol::SeaTroopNtf> troops) {
   std::ranges::sort(*troops.edit().mutable_cityarmy(), std::greater(), &protocol::ProArmyInfo::armytype);
+  if (Event_SeaPVP_Mainmenubar_GetArmyNum(troops->totaltroops())) g_seaBattle.revival = {};
   SeaBattle_Keep(&SeaBattle::troops, std::move(troops));
 }
 void Event_SeaPVP_Mainmenubar_OnSEA_DELAY_MESSAGE_NTF(Held<protocol::SeaDelayMessageList> phases) {

@@ -204,7 +204,7 @@ void Event_SeaPVP_Mainmenubar_RefershStatus() {
   if (!panel || (panel.getIntUserData() == phase.type() && panel.getInt64UserData() == phase.endtime())) return;
   panel.setIntUserData(phase.type());
   panel.setInt64UserData(phase.endtime());
-  Say(panel, "Text", phase.type() <= SEA_WAR_END ? kTexts[phase.type()] : "");
+  Say(panel, "Text", phase.type() > 0 && phase.type() <= SEA_WAR_END ? kTexts[phase.type()] : "");
   UI_ShowPeriod(panel, phase.starttime(), phase.endtime());
 }
 

@@ -127,6 +127,7 @@ void ShowQueue(const Page& page, int64_t until) {
             {"LC_EVENT_Entrance_Opening", "LC_EVENT_Queue_Wait_time", "LC_EVENT_Queue", [] { Ask(kQueue); },
              Event_SeaPVP_CanReport().all},
             until, CloseTooLate);
+  Write(UI_GetNode(page, "Time"), "Title", GetGameTextChar("LC_EVENT_Queue_Wait_time") + ":");
   SayAbout(page, GetGameTextChar("LC_EVENT_Not_Condition"));
   AddLines(page, "LC_COMMON_Requirements", ForSignUp());
   AddLines(page, "LC_EVENT_Introduction", {{GetGameTextChar("LC_EVENT_Queue_Condition_text1")}});

@@ -40,9 +40,7 @@ void ShowCondition(const Page& page, int number, bool met) {
 
 // The offer stands until the ship has soldiers again.
 void CloseRespawn() {
-  if (!Event_SeaPVP_Mainmenubar_GetArmyNum(g_seaBattle.troops->totaltroops())) return;
-  g_seaBattle.revival = {};
-  UI_ClosePageLayerByName(kRespawn);
+  if (!g_seaBattle.revival) UI_ClosePageLayerByName(kRespawn);
 }
 
 void AskToLeave() {

@@ -1,6 +1,5 @@
 #include "chat/Callbacks.h"
 
-#include "SeaPVP/Mainmenubar.h"
 #include "chat/Channels.h"
 #include "chat/Text.h"
 #include "core/Time.h"
@@ -148,7 +147,6 @@ void onChatPrivateChannelRefreshCb(CChatChannel& channel, ChatMessage& message) 
   }
   Chat_Main_RefreshChannelTabs();
   RefreshList();
-  Event_SeaPVP_Mainmenubar_RefreshBottom();
 }
 void onChatGroupChannelRefreshCb(CChatChannel& channel, ChatMessage& message) {
   ArriveInRoom(channel, message, Chat_Main_GetGroupLastOpenTimeByChannelKey(channel.GetChannelKey()));

@@ -139,7 +139,9 @@ void gamestate_maincitystate_SecondWaveMsgEnd() {
   if (std::exchange(state.m_storeMoveDue, false)) Amazon_GetOut_Show();
   if (AccountData_IsGuideFinished(kGoldenAgeGuide) && !Event_GoldenAge_IsGuideReaded())
     GuideSpecialFunction_GoldenAgeShowActionProcess(false);
-  state.m_guideCame = Gamelogic_InitGuide() || Gamelogic_UpdateAndRunNewBuildingGuide();
+  // One that a lost connection has interrupted goes on.
+  state.m_guideCame =
+      Cinematic_Guide_GetRunningScript() || Gamelogic_InitGuide() || Gamelogic_UpdateAndRunNewBuildingGuide();
   if (!state.m_guideCame) ShowMenu(true);
 }
 

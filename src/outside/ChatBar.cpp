@@ -1,5 +1,6 @@
 #include "outside/ChatBar.h"
 
+#include "SeaPVP/Mainmenubar.h"
 #include "UISystem/RichTexts.h"
 #include "UISystem/UI.h"
 #include "chat/Text.h"
@@ -38,7 +39,10 @@ void MainMenuBar_UpdateChatMenuMessageWithTranslateRes(int channelType, const zg
   MainMenuBar_ShowChatSimpleInfoPanel(channelType, message);
 }
 
-void MainManue_ShowPrivateChatTips(bool show) { MainMenuBar_Mark(MenuBar::kChat, show); }
+void MainManue_ShowPrivateChatTips(bool show) {
+  MainMenuBar_Mark(MenuBar::kChat, show);
+  Event_SeaPVP_Mainmenubar_RefreshBottom();  // the bar at sea has a mark of its own
+}
 void MainManue_ShowRallyChatTips(bool show) {
   state.m_rally = show;
   MainMenuBar_RefreshChat();

@@ -24,7 +24,6 @@
 #include "host/Log.h"
 #include "outside/MainMenuBar.h"
 #include "outside/SendPage.h"
-#include "outside/TaskCommands.h"
 #include "outside/TaskJump.h"
 #include "protobuf/chapter3.pb.h"
 #include "protobuf/quest.pb.h"

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Cinematic/Guide.h"
+#include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/Guide.h"
 #include "UISystem/UI.h"
@@ -13,7 +14,6 @@
 #include "core/Packet.h"
 #include "core/Waiting.h"
 #include "host/DataManager.h"
-#include "outside/TradeCommands.h"
 #include "protobuf/city2.pb.h"
 
 using protocol::EmployeeQueue;

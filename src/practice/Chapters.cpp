@@ -10,7 +10,6 @@
 #include "core/Host.h"
 #include "core/Text.h"
 #include "host/DataManager.h"
-#include "outside/TaskCommands.h"
 #include "practice/Session.h"
 #include "practice/Sides.h"
 #include "protobuf/chapter3.pb.h"

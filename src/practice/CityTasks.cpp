@@ -5,7 +5,6 @@
 #include "Enum/Task.h"
 #include "core/Host.h"
 #include "host/DataManager.h"
-#include "outside/TaskCommands.h"
 #include "practice/Session.h"
 #include "protobuf/quest.pb.h"
 

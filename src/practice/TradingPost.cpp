@@ -1,9 +1,9 @@
 // What the farmers of the trading post work on. They make it besides what the city makes anyway.
 #include "practice/TradingPost.h"
 
+#include "Enum/Cmd.h"
 #include "Enum/Item.h"
 #include "Enum/MainCity.h"
-#include "outside/TradeCommands.h"
 #include "practice/Session.h"
 #include "protobuf/city2.pb.h"
 

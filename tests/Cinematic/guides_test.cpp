@@ -13,6 +13,7 @@
 #include "UISystem/UI.h"
 #include "core/Input.h"
 #include "core/Session.h"
+#include "gamestate/MainCityState.h"
 #include "host/Screen.h"
 #include "host/ZGUtils.h"
 #include "outside/BuildingFunc.h"
@@ -166,6 +167,7 @@ TEST(Guides, WaitForThePlayerWithoutHoldingOthersBack) {
   UI_CreatePageLayerByFileName("UI/Rename");
   game.frames(3);
   EXPECT_TRUE(game.bag().getChildByTag(kFocusRing)) << "it goes on where he was";
+  EXPECT_TRUE(Gamelogic_IsGuideRunning());
 }
 
 TEST(Guides, TheCameraSetsOutAgainWhenAFingerHasStoppedIt) {
@@ -189,6 +191,17 @@ TEST(Guides, ANewPlayerGetsTheNewerOfTwo) {
   EXPECT_TRUE(Gamelogic_InitGuide());
   EXPECT_EQ(Cinematic_Guide_GetCurrRunGuideID(), g_Guide_Filter_tableNewbie[1]);
   EXPECT_TRUE(Gamelogic_IsGuideRunning());
+}
+
+// Also one that holds back no other
+TEST(Guides, GoOnAfterALostConnection) {
+  Guided game;
+  Guide_Filter_FilterGuide();
+  ASSERT_TRUE(Cinematic_Guide_Start(28));
+  game.frames(2);
+  gamestate_maincitystate_SecondWaveMsgEnd();
+  game.frames(2);
+  EXPECT_EQ(Cinematic_Guide_GetRunningScript(), 28);
 }
 
 TEST(Guides, NeverInterruptAScene) {

@@ -114,8 +114,11 @@ TEST(SeaBattle, NothingOfItIsLeftAtHomeOrInTheNextOne) {
 
 TEST(SeaBattle, ALostShipMayComeBackUntilItHasNewSoldiers) {
   AtSea game;
-  game.troops(0);
+  game.troops(30);
   game.offerReturn();
+  game.deliver(SEA_BOX_NTF, protocol::SeaBoxList());
+  EXPECT_TRUE(UI_HasPageLayer(kRespawn)) << "nobody has told yet that those soldiers are lost";
+  game.troops(0);
   zgame::Screen_ReleaseKey(zgame::Key_Back);
   EXPECT_TRUE(game.tap(kRespawn, "Return"));
   EXPECT_TRUE(game.tap(kSend, "Close"));

@@ -15,7 +15,6 @@
 #include "host/AccountData.h"
 #include "host/ZGUtils.h"
 #include "outside/SendPage.h"
-#include "outside/TaskCommands.h"
 #include "protobuf/building.pb.h"
 #include "protobuf/chapter3.pb.h"
 #include "protobuf/quest.pb.h"

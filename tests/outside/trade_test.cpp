@@ -1,11 +1,11 @@
 #include "outside/Trade.h"
 
 #include "Cinematic/Guide.h"
+#include "Enum/Cmd.h"
 #include "Enum/Guide.h"
 #include "Enum/Tile.h"
 #include "UISystem/UI.h"
 #include "host/Screen.h"
-#include "outside/TradeCommands.h"
 #include "protobuf/city2.pb.h"
 #include "support/City.h"
 

@@ -29,9 +29,11 @@ Node Main(const Node& page) { return page ? page : UI_GetPageLayerByName(kRunPag
 
 std::string Nth(const char* control, int number) { return control + std::to_string(number); }
 
-// The way leads up from the lower edge.
+// The way leads up from the lower edge. Each round that is reached comes into sight once.
 void ScrollToRound(const Node& page) {
   const ScrollView way = UI_GetScrollView(page, "Way");
+  if (way.getIntUserData() == g_run.record->round()) return;
+  way.setIntUserData(g_run.record->round());
   if (Event_RoguelikeMain_GetCurLayerAndLayerRound().round <= kLowerRounds) way.jumpToBottom();
   else way.jumpToTop();
 }
@@ -69,7 +71,6 @@ void Event_RoguelikeMain_Open() {
   way.setInnerContainerSize(UI_GetNode(way, "Rounds").getContentSize());
   Mails_Changed.on(page, [] { Event_RoguelikeMain_RefreshMailRedNode(); });
   Event_RoguelikeMain_Refresh();
-  ScrollToRound(page);
   if (g_run.record->status() == RSTATUE_CHOSE_HEROS) Event_RoguelikeMain_NewFightChooseListReq();
 }
 
@@ -84,6 +85,7 @@ void Event_RoguelikeMain_Refresh() {
   Event_RoguelikeMain_RefreshRound(page);
   Event_RoguelikeMain_RefreshMailRedNode(page);
   Event_RoguelikeMain_RefreshTalentRedNode(page);
+  RunStart_Refresh();
   RunChoice_Refresh();
 }
 
@@ -142,6 +144,7 @@ void Event_RoguelikeMain_RefreshRound(Layout given) {
     button.setIntUserData(round.round());
     button.addTouchEventListener(Event_RoguelikeMain_ClickRound);
   }
+  ScrollToRound(page);
 }
 
 void Event_RoguelikeMain_RefreshMailRedNode(Layout given) {

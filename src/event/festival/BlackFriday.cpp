@@ -41,9 +41,11 @@ void Paint(const EventPage& page) {
 }  // namespace
 
 void Event_BlackFriday_BLACK_FRIDAY_INFO_NTF(Held<BlackFridayInfo> news) {
+  const bool isRepeated = record->isreceive();
   Event_BlackFriday_SetMsg(news);
   if (news->optype() != kClaim) return;
   WaitingConnnect_End();
+  if (isRepeated) return;
   RewardShowManager_ShowItemReward({{kVoucher, 1}});
   MessageBox_Ask(GetGameTextChar("LC_EVENT_Blackfriday_4"), "LC_ALERT_CommonNoticeTitle", "LC_EVENT_FreeGoTo",
                  MainMenuBar_OpenDiamondShop);
