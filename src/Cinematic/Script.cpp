@@ -1,6 +1,7 @@
 #include "Cinematic/Script.h"
 
 #include "Cinematic/Guide.h"
+#include "Cinematic/GuideCommands.h"
 #include "Cinematic/Opening.h"
 #include "Cinematic/Plot.h"
 #include "Cinematic/Skip.h"
@@ -42,7 +43,8 @@ bool HasWaitedInVain(const Command& command) {
 void LetOthersBegin(const Command& command) {
   using namespace cinematic;
   constexpr int64_t kLeft = 60'000;
-  const bool needsHim = command.points() || command.as<WaitingForPageOpen>() || command.as<WaitingCtrlTouchEnd>();
+  const bool needsHim = command.as<WaitingForPageOpen>() || command.as<WaitingCtrlTouchEnd>() ||
+                        command.as<FocusPageControl>() || command.as<FocusListControl>();
   if (!needsHim || Waited() <= kLeft || !Gamelogic_IsGuideRunning()) return;
   state.m_isLeft = true;
   Gamelogic_SetRunningGuide(false);

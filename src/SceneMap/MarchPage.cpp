@@ -51,16 +51,6 @@ bool IsHomeward(int type) {
   return type == MARCH_OCCUPY_BACK || type == MARCH_REINFORCE_BACK || type == MARCH_SCOUT_BACK ||
          type == MARCH_SEND_RES_BACK;
 }
-const char* KindOf(int type) {
-  if (IsHomeward(type)) return "LC_COMMON_Returning";
-  switch (type) {
-    case MARCH_SCOUT: return "LC_MAP_Map_act_scout";
-    case MARCH_RALLY: return "LC_COMMON_Rally";
-    case MARCH_RALLY_REINFORCE: return "LC_MAP_Joining_Rally";
-    default: return "LC_COMMON_Marching1";
-  }
-}
-
 std::string OwnerOf(const ZGProperty& march) {
   const int64_t user = march.GetInt64("UserID");
   const bool invader = user == PERSIAN_INVASION_UID || user == PERSIAN_INVASOION_ELITE_UID;
@@ -118,7 +108,7 @@ void ShowCommands(const Page& page, const ZGProperty& march) {
 void Paint(const Page& page, const ZGProperty& march) {
   const std::string x = std::to_string(march.GetInt("EndTilePosX")), y = std::to_string(march.GetInt("EndTilePosY"));
   ShowLeader(page, march);
-  Say(page, "Kind", KindOf(march.GetInt("MarchType")));
+  Say(page, "Kind", GameLevel_GetMarchKind(march.GetInt("MarchType")));
   Write(page, "Position", "(X:" + x + " Y:" + y + ")");
   Say(page, "TimeTitle", "LC_COMMON_Marching1");
   UI_GetNode(page, "GoTo").setStringUserData(x + "#" + y + "#" + std::to_string(GetAccountData().GetCurrentViewServerID()));
@@ -129,6 +119,16 @@ void Paint(const Page& page, const ZGProperty& march) {
   UI_ShowPeriod(page, march.GetInt64("ProgStart"), march.GetInt64("ProgEnd"), {}, GameLevel_MapArmyDetailClose);
 }
 }  // namespace
+
+const char* GameLevel_GetMarchKind(int marchType) {
+  if (IsHomeward(marchType)) return "LC_COMMON_Returning";
+  switch (marchType) {
+    case MARCH_SCOUT: return "LC_MAP_Map_act_scout";
+    case MARCH_RALLY: return "LC_COMMON_Rally";
+    case MARCH_RALLY_REINFORCE: return "LC_MAP_Joining_Rally";
+    default: return "LC_COMMON_Marching1";
+  }
+}
 
 void GameLevel_OpenMapArmyDetail(int armyID) {
   if (armyID <= 0) return;

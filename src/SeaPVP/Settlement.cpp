@@ -18,6 +18,7 @@
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
+#include "gamestate/DeviceEvents.h"
 #include "host/AccountData.h"
 #include "host/GameLogic.h"
 #include "outside/SendPage.h"
@@ -25,7 +26,7 @@
 namespace {
 constexpr char kRespawn[] = "UI/Event_SeaPVP_Respawn", kResult[] = "UI/Event_SeaPVP_Result";
 
-// Neither is left but by its own buttons.
+// Neither is left but by its own buttons. The back key takes the one that leads home.
 Page OpenAlone(std::string_view name) {
   UI_CloseAllPageLayerByZOrder();
   const Page page = UI_CreatePageLayerByFileName(name);
@@ -47,6 +48,7 @@ void AskToLeave() {
   MessageBox_Ask(GetGameTextChar("LC_EVENT_Sea_Quit_Text"), "LC_COMMON_Warning", "LC_COMMON_Ok",
                  SeaPVPMinorFuncs_RequestBattleResult);
 }
+void SailHome() { Relocate(KRELOCATE_TYPE_SEA_PVP, GetAccountData().GetHomeServerID()); }
 }  // namespace
 
 void SeaPVPMinorFuncs_RequestBattleResult() {
@@ -112,7 +114,7 @@ void SeaPVPMinorFuncs_OpenResultPage(const protocol::SeaSettlementInfo& result) 
   row("ForSunk", "LC_EVENT_Sea_KillPoint", std::to_string(result.killedpoint()));
   Say(page, "Words", result.rank() == 1 ? "LC_EVENT_Sea_WinnerText" : "LC_EVENT_Sea_LoserText");
   Say(page, "Ok", "LC_COMMON_Ok");
-  OnTouch(page, "Ok", [] { Relocate(KRELOCATE_TYPE_SEA_PVP, GetAccountData().GetHomeServerID()); });
+  OnTouch(page, "Ok", SailHome);
 }
 
 void SeaPVPMinorFuncs_SEA_PVP_USER_REVIVE_NTF(Held<protocol::SeaPvPUserRevive> offer) {
@@ -128,4 +130,6 @@ void SeaPVPMinorFuncs_SEA_SETTLEMENT_NTF(Held<protocol::SeaSettlementInfo> resul
 MODULE(Events, SeaPVP_Settlement) {
   HANDLE(SEA_PVP_USER_REVIVE_NTF, SeaPVPMinorFuncs_SEA_PVP_USER_REVIVE_NTF);
   HANDLE(SEA_SETTLEMENT_NTF, SeaPVPMinorFuncs_SEA_SETTLEMENT_NTF);
+  OnClosedByBackKey(kRespawn, AskToLeave);
+  OnClosedByBackKey(kResult, SailHome);
 }

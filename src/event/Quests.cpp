@@ -25,6 +25,7 @@ using protocol::TurntableQuestList;
 namespace {
 struct State {
   std::string m_told;  // the last answer to a claim, until he claims again
+  int m_quiet = 0;     // the quest that was claimed for him: he doesn't wait for that one
 } state;
 
 // However often the server tells of it.
@@ -77,7 +78,8 @@ void Event_TurntableQuestRewardAck(const protocol::TurntableRewardAck& reward) {
     if (quest.status() == QSTATUS_FINISH && TableFind(claimed, quest.id())) quest.set_status(QSTATUS_REWARD);
   });
   ShowOnce(reward);
-  WaitingConnnect_End();
+  if (!state.m_quiet || reward.id() != state.m_quiet) return WaitingConnnect_End();
+  state.m_quiet = 0;
 }
 
 bool Quest_CanClaim(int type) {
@@ -98,7 +100,8 @@ void Event_TurntableQuestRedPointReresh() {
 }
 
 void Quest_Claim(int type, int id, bool quietly) {
-  if (!quietly) WaitingConnnect_Start();
+  if (quietly) state.m_quiet = id;
+  else WaitingConnnect_Start();
   state.m_told.clear();
   protocol::TurntableRewardReq request;
   request.set_type(type);

@@ -1,6 +1,7 @@
 #include "gamestate/DeviceEvents.h"
 
 #include "Enum/GameState.h"
+#include "Enum/Page.h"
 #include "SceneMap/TileMenu.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/UIManager.h"
@@ -42,11 +43,13 @@ void Gamelogic_QuitGameOnAnnoucement() {
 void Gamelogic_queryUpdate() { SendPlatformCommand("queryUpdate"); }
 
 namespace {
-// In a battle the key closes no page. One that tells how it has ended leads out, as from anywhere else.
-bool LeaveBattle() {
+// In a battle the key closes no page, and nowhere one that waits for an answer. Who knows a way out goes there: a page
+// that tells how a battle has ended.
+bool TakeWayOut() {
   const int scene = GetGameLogicManager().GetCurrentStateType();
-  if (scene == enGameState_Logo || scene == enGameState_MainCity || scene == enGameState_WildMap) return false;
+  const bool closesPages = scene == enGameState_Logo || scene == enGameState_MainCity || scene == enGameState_WildMap;
   const Page page = GetUIManager().GetCurPageLayer();
+  if (closesPages && !page.hasSubFlag(EUIWidgetFlag_KeepOnBack)) return false;
   const auto way = page ? tidyUps->find(page.getName()) : tidyUps->end();
   if (way == tidyUps->end()) return false;
   way->second();
@@ -56,7 +59,7 @@ bool LeaveBattle() {
 
 // A dialog is refused. The menu of a building or a place goes like a page that lies on top.
 void Gamelogic_keyKeyBoardReleaseCallBack(int key) {
-  if (key == zgame::Key_Back && (MessageBox_Refuse() || LeaveBattle())) return;
+  if (key == zgame::Key_Back && (MessageBox_Refuse() || TakeWayOut())) return;
   if (key == zgame::Key_Back && zgame::CZGUtils::GetCurrentControlPanel().isVisible()) {
     StartCloseMainCityBuildPanel();
     StartClosePanel();

@@ -56,7 +56,7 @@ void Hero_Detail_RefreshSliderButton(const Page& page) {
 
 void Hero_Detail_EventSliderEnd() {
   const Page page = HeroDetail();
-  Show(page, "Body", true);
+  Show(page, "Picture", true);
   Hero_Detail_RefreshSliderButton(page);
 }
 
@@ -73,7 +73,7 @@ void Hero_Detail_SlideProcess(bool toRight) {
   state.m_selHeroID = next;
   Hero_Detail_SetHeroBody(page);
   Hero_Detail_RefreshInfo();
-  for (const char* control : {"Body", "Next", "Previous"}) Show(page, control, false);
+  for (const char* control : {"Picture", "Next", "Previous"}) Show(page, control, false);
   incoming.setPositionX(-way);
   incoming.runAction(zgame::MoveTo(kSeconds, {0, y}));
   outgoing.runAction(zgame::Sequence({zgame::MoveTo(kSeconds, {way, y}), zgame::CallFunc(Hero_Detail_EventSliderEnd)}));
@@ -153,7 +153,7 @@ void Hero_Detail_Open(int heroID, HeroFocus focus, int slot, int tab) {
     OnTouch(page, "Tab" + std::to_string(tab), [=] { Hero_Detail_EventChgTab(tab); });
   OnTouch(page, "Next", [] { Hero_Detail_SlideProcess(false); });
   OnTouch(page, "Previous", [] { Hero_Detail_SlideProcess(true); });
-  OnTouch(page, "Body", Hero_Detail_EventSlide);
+  OnTouch(page, "Picture", Hero_Detail_EventSlide);
   OnTouch(page, "Attributes", [] { Hero_AttrInfo_Open(state.m_selHeroID); });
   OnTouch(page, "Constellations", [] { Constellation_RequestEquipsInfo(state.m_selHeroID); });
   OnTouch(page, "Bonds", AskForBonds);
@@ -181,7 +181,7 @@ void Hero_Detail_RefreshInfo() {
   const Held<BaseHero> hero = Hero_GetHeroByID(state.m_selHeroID);
   if (!page || !hero || !GetGameData(DataFileHeroBase, hero->id())) return;
   Hero_Detail_RefreshTab(page, *hero);
-  if (UI_GetNode(page, "Body").isVisible()) Hero_Detail_RefreshSliderButton(page);
+  if (UI_GetNode(page, "Picture").isVisible()) Hero_Detail_RefreshSliderButton(page);
   UI_ShowHero(UI_GetNode(page, "Header"), *hero, AwakenBadge::ByQuality);
   Write(page, "Power", Whole(Hero_Hall_GetHeroPower(hero)));
   Show(page, "ExtraSkills", Hero_Hall_GetNewSkill(hero->id()));

@@ -43,7 +43,7 @@ void Hero_Overview_OpenInner() {
   page.addSubFlag(EUIWidgetFlag_HideUnderPage);
   OnTouch(page, "Back", Hero_Overview_EventBack);
   OnTouch(page, "Close", Hero_Overview_EventBack);
-  OnTouch(page, "BigCard", Hero_Overview_EventOpenBigCard);
+  OnTouch(page, "Picture", Hero_Overview_EventOpenBigCard);
   Say(page, "Title", "LC_HERO_Hero_MallShow_Title_1");
   Say(page, "SkillsTitle", "LC_HERO_Hero_MallShow_Title_2");
   Say(page, "NormalTitle", "LC_HERO_Hero_SkillTitle1");

@@ -81,6 +81,7 @@ void ShowSide(const Node& side, const Node& templates, const FightUser& user, co
   Say(side, "Troops", "LC_MAIL_Troops", {Whole(user.stat().troopcnt())});
   Say(side, "Dead", "LC_MAIL_Dead", {Whole(user.stat().trooplostcnt())});
   Say(side, "Wounded", "LC_MAIL_Wounded", {Whole(user.stat().trooprepaircnt())});
+  for (const char* count : {"Troops", "Dead", "Wounded"}) Show(side, count, user.stat().troopcnt() > 0);  // or heroes alone
   ShowHeroes(side, templates, user);
   ShowTroops(side, templates, user);
 }

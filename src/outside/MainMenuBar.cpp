@@ -14,6 +14,7 @@
 #include "Olympus/Introduce.h"
 #include "Olympus/OlympusMsg.h"
 #include "Olympus/PresidentSkills.h"
+#include "SceneMap/GameLevel.h"
 #include "SceneMap/MainCity.h"
 #include "UISystem/BuildingLook.h"
 #include "UISystem/MainMenuBarRes.h"
@@ -230,7 +231,8 @@ void MainMenu_RefreshMarchProgressBar() {
     }
     const Layout row = UI_AddRow(marches, UI_GetNode(Bar(), kMarch));
     UI_ShowPeriod(row, start, end, "", MainMenu_RefreshMarchProgressBar);
-    Write(row, kMarchTarget, march.GetString("DstName"));
+    const std::string target = march.GetString("DstName");
+    Write(row, kMarchTarget, target.empty() ? GetGameTextChar(GameLevel_GetMarchKind(march.GetInt("MarchType"))) : target);
   }
 }
 void MainMenu_RefreshMarchListButton() { Note(__func__); }

@@ -256,20 +256,11 @@ void Task_Detail_PerClear() { Note(__func__); }
 void Task_List_PerClear() { Note(__func__); }
 void Task_SevenDaysMissions_PerClear() { state = {}; }
 
-template <class Message>
-static void Take(int command, const char* name, void (*handler)(Held<Message>)) {
-  zgame::ClientSinkCallbackMgr::GetInstance().RegisterHandler(command, name, [=](std::string_view body) {
-    Held<Message> message;
-    Packet_Parse(message.edit(), body, name);
-    handler(std::move(message));
-  });
-}
-
 MODULE(Pages, Task) {
   state = {};
   HANDLE(CHAPTER_BOSS_INFO_ACK, OnEnemy);
-  Take(CHAPTER_MISSION_NTF, "OnChapter", OnChapter);
-  Take(QUEST_LIST_NTF, "OnQuests", OnQuests);
+  HANDLE(CHAPTER_MISSION_NTF, OnChapter);
+  HANDLE(QUEST_LIST_NTF, OnQuests);
   Logout_OnCleanUp(LogoutPlace::Task_Detail, Task_Detail_PerClear);
   Logout_OnCleanUp(LogoutPlace::Task_List, Task_List_PerClear);
   Logout_OnCleanUp(LogoutPlace::Task_SevenDaysMissions, Task_SevenDaysMissions_PerClear);

@@ -122,19 +122,16 @@ void TakeWorks() {
 }
 
 // What the player is about to change stays as he has it.
-void Trade_TRADING_POST_ACK(std::string_view body) {
+void Trade_TRADING_POST_ACK(Held<protocol::TradingPostInfo> post) {
   WaitingConnnect_End();
-  state.m_post = {};
-  Packet_Parse(state.m_post.edit(), body, __func__);
+  state.m_post = std::move(post);
   if (!state.m_asked.Take()) return Paint();
   TakeWorks();
   Open();
 }
-void Trade_SET_TRADING_POST_EMPLOYEE_ACK(std::string_view body) {
+void Trade_SET_TRADING_POST_EMPLOYEE_ACK(Held<protocol::SetTradingPostEmployeeAck> saved) {
   WaitingConnnect_End();
-  protocol::SetTradingPostEmployeeAck saved;
-  Packet_Parse(saved, body, __func__);
-  *state.m_post.edit().mutable_employeeinfo() = saved.employeeinfo();
+  *state.m_post.edit().mutable_employeeinfo() = saved->employeeinfo();
   TakeWorks();
   Paint();
   Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_NewTradeModifySave);
@@ -151,9 +148,7 @@ void Trade_New_Hall_PerClear() { state = {}; }
 
 MODULE(Pages, Trade) {
   state = {};
-  auto& messages = zgame::ClientSinkCallbackMgr::GetInstance();
-  messages.RegisterHandler(TRADING_POST_ACK, "Trade_TRADING_POST_ACK", Trade_TRADING_POST_ACK);
-  messages.RegisterHandler(SET_TRADING_POST_EMPLOYEE_ACK, "Trade_SET_TRADING_POST_EMPLOYEE_ACK",
-                           Trade_SET_TRADING_POST_EMPLOYEE_ACK);
+  HANDLE(TRADING_POST_ACK, Trade_TRADING_POST_ACK);
+  HANDLE(SET_TRADING_POST_EMPLOYEE_ACK, Trade_SET_TRADING_POST_EMPLOYEE_ACK);
   Logout_OnCleanUp(LogoutPlace::Trade_New_Hall, Trade_New_Hall_PerClear);
 }

@@ -3,6 +3,7 @@
 #include "Enum/ErrorCode.h"
 #include "Enum/Fight.h"
 #include "host/Clock.h"
+#include "practice/Leaders.h"
 #include "practice/Saved.h"
 #include "practice/Session.h"
 #include "practice/Sides.h"
@@ -210,8 +211,6 @@ void SendMatch(Session& session, const protocol::SingleInt64& match) {
 }
 
 // ---- Teams: the player with two friends against three others
-
-constexpr Lord kFriends[] = {{910, "Kora", "PRC", 1, 2, 5, 9400}, {911, "Milo", "PRC", 1, 1, 6, 8200}};
 
 int64_t Count(const Soldiers& soldiers) {
   return std::accumulate(soldiers.begin(), soldiers.end(), int64_t{0},

@@ -1,9 +1,12 @@
 // What stands on the maps: much around each city, so that there is something to do, and here and there something else.
+#include <span>
+
 #include "Enum/Monster.h"
 #include "Enum/Tile.h"
 #include "host/ZGUtils.h"
 #include "practice/Altar.h"
 #include "practice/Kingdom.h"
+#include "practice/Leaders.h"
 #include "practice/Sea.h"
 #include "practice/TopBattle.h"
 
@@ -147,9 +150,9 @@ void HoldTemple(ProTile& tile, Tile at, int server) {
 }  // namespace
 
 const Lord* LordOf(int64_t id) {
-  if (id == kKing.id) return &kKing;
-  const auto lord = std::ranges::find(kLords, id, &Lord::id);
-  return lord == std::end(kLords) ? nullptr : lord;
+  for (const std::span<const Lord> lords : {std::span(&kKing, 1), {kLords}, {kLeaders}, {kFriends}})
+    if (const auto lord = std::ranges::find(lords, id, &Lord::id); lord != lords.end()) return &*lord;
+  return nullptr;
 }
 
 bool IsOurs(const protocol::UserInfo& user, const protocol::TileCommInfo& land) {

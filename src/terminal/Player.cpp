@@ -150,7 +150,7 @@ Outcome Player::Touch(const std::string& what, const std::string* typed, const s
   const std::vector<Target>& now = m_screen.Targets();  // a question leaves only one
   const std::string why = now.size() == 1
                               ? "only [" + std::to_string(now[0].number) + "]" + now[0].label + " can be touched now"
-                              : "something covers it, or it isn't ready";
+                              : "something lies above it (back closes that), or it isn't ready";
   return {.complaint = "\"" + what + "\" can't be touched: " + why};
 }
 

@@ -145,7 +145,8 @@ TEST(SeaBattle, ItsResultWaitsForThePlayer) {
   GetGameLogicManager().PutInState(enGameState_WildMap);
   gamestate_worldmapstate_Enter();
   EXPECT_FALSE(UI_HasPageLayer(kRespawn));
-  EXPECT_TRUE(game.tap(kResult, "Ok"));
+  zgame::Screen_ReleaseKey(zgame::Key_Back);
+  EXPECT_TRUE(UI_HasPageLayer(kResult)) << "until the city has moved";
   EXPECT_EQ(game.sent<protocol::AwesomeReloacteCity>(AWESOME_RELOCATE_CITY_REQ).targetpos().serverid(), 12);
 }
 

@@ -169,7 +169,7 @@ TEST(HeroOverview, ShowsTheHeroAskedForLast) {
   EXPECT_FALSE(UI_GetNode(UI_GetPageLayerByName("UI/Hero_SkillDetail1"), "Unlock").isVisible());  // he isn't the player's
   ASSERT_TRUE(game.tap("UI/Hero_SkillDetail1", "Close"));
   game.run(1);
-  ASSERT_TRUE(game.tap(kOverview, "BigCard"));
+  ASSERT_TRUE(game.tap(kOverview, "Picture"));
   EXPECT_TRUE(UI_HasPageLayer("UI/Hero_BigCard"));
 }
 

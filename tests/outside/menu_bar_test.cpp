@@ -53,7 +53,17 @@ TEST(MenuBar, ShowsAMarchThatTheServerTellsOfWhenItSetsOut) {
   game.deliver(MARCH_NTF, march);
   EXPECT_EQ(UI_GetListView(Bar(), kMarches).getItemsCount(), 0);
   game.run(2);
-  EXPECT_EQ(UI_GetListView(Bar(), kMarches).getItemsCount(), 1);
+  const ListView marches = UI_GetListView(Bar(), kMarches);
+  ASSERT_EQ(marches.getItemsCount(), 1);
+  EXPECT_EQ(UI_GetText(marches.getItem(0), kMarchTarget).getString(), GetGameTextChar("LC_COMMON_Marching1"));
+}
+
+TEST(MenuBar, AdviceLeadsSomewhere) {
+  Online game;
+  ASSERT_TRUE(game.enterCity());
+  ASSERT_TRUE(game.tap("UI/ui_mainmenubar", kAdvice));
+  EXPECT_TRUE(zgame::Screen_Tap(UI_GetListView(UI_GetPageLayerByName("UI/InGameHelper"), "Ways").getItem(0)));
+  EXPECT_TRUE(game.until([] { return UI_HasPageLayer("UI/Hero_Hall"); }));
 }
 
 TEST(MenuBar, TheListOfTemplesStaysOnTheWorldMap) {

@@ -5,6 +5,7 @@
 #include "core/GameData.h"
 #include "core/Number.h"
 #include "host/Clock.h"
+#include "practice/Leaders.h"
 #include "practice/events/Events.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/draw2.pb.h"
@@ -27,14 +28,9 @@ struct Sides {
 void Keep(Saved& saved, Sides& sides) { KEEP_ALL(saved, sides, done, claimed, advanced, unlocked, partner, since); }
 Sides& SidesOf(Session& session) { return ThisRound(*session.role).Of<Sides>("godsAndHumans"); }
 
-struct Lord {
-  int64_t id;
-  const char* name;
-};
-constexpr Lord kLords[] = {{911, "Kora"}, {912, "Milo"}};
 const Lord* FindLord(int64_t id) {
-  const auto lord = std::ranges::find(kLords, id, &Lord::id);
-  return lord == std::end(kLords) ? nullptr : lord;
+  const auto lord = std::ranges::find(kLeaders, id, &Lord::id);
+  return lord == std::end(kLeaders) ? nullptr : lord;
 }
 
 int64_t PointsOf(Session& session) {
@@ -68,7 +64,7 @@ void SendSides(Session& session) {
     team.mutable_teamtasklistother(0)->set_curval(250);
     team.set_teamstarttime(own.since + kHour);
   }
-  for (const Lord& lord : kLords) {
+  for (const Lord& lord : kLeaders) {
     protocol::AmgPlayer& player = *sides.add_selectteamuser();
     player.set_userid(lord.id);
     player.set_username(lord.name);

@@ -2,6 +2,7 @@
 #include "Enum/DataFile.h"
 #include "Enum/EventType.h"
 #include "core/GameData.h"
+#include "practice/Leaders.h"
 #include "practice/events/Events.h"
 #include "protobuf/common.pb.h"
 
@@ -129,8 +130,8 @@ google::protobuf::RepeatedPtrField<protocol::ProRankInfo> RanksIn(const Role& ro
     add(902, "Argonauts", "", good);
   } else {
     add(user.id(), user.name(), user.alliance().abbr(), PointsIn(role, type));
-    add(911, "Kora", "OAK", best);
-    add(912, "Milo", "OAK", good);
+    add(kLeaders[0].id, kLeaders[0].name, kLeaders[0].abbreviation, best);
+    add(kLeaders[1].id, kLeaders[1].name, kLeaders[1].abbreviation, good);
   }
   std::ranges::stable_sort(ranks, std::greater(), &protocol::ProRankInfo::power);
   for (int i = 0; i < ranks.size(); ++i) ranks[i].set_rank(i + 1);

@@ -249,8 +249,10 @@ TEST(DungeonRun, BeginsOnceWithAHeroAndAGod) {
   const auto choice = game.sent<protocol::ChoseHeroInfo>(ROUGE_CHOOSE_HERO_REQ);
   EXPECT_EQ(choice.heroid(), 6);
   EXPECT_EQ(choice.godofbuffid(), 3);
+  game.deliver(ROUGE_NEWFIGHT_CHOOSE_NTF, offer);
   game.record.set_status(0);
   game.push();
+  EXPECT_FALSE(UI_HasPageLayer(kStart));
   game.deliver(ROUGE_NEWFIGHT_CHOOSE_NTF, offer);
   EXPECT_FALSE(UI_HasPageLayer(kStart));
 }

@@ -55,6 +55,12 @@ TEST(SignIn, TheQuestOfTheDayIsClaimedOnceAtEitherNews) {
   quest.set_eventtype(SOLO_EVENT_FESTIVAL_1);
   game.deliver(TURNTABLE_QUEST_NTF, quest);
   EXPECT_EQ(claims(), 3) << "the next day";
+  WaitingConnnect_Start();
+  protocol::TurntableRewardAck reward;
+  reward.set_eventtype(SOLO_EVENT_FESTIVAL_1);
+  reward.set_id(4444);
+  game.deliver(TURNTABLE_QUEST_REWARD_ACK, reward);
+  EXPECT_TRUE(UI_HasPageLayer("UI/Waiting_connect")) << "what he has asked for is still to come";
 }
 
 TEST(SignIn, TheSecondColumnIsSoldToWhoeverHasACard) {
@@ -119,4 +125,9 @@ TEST(BlackFriday, TheVoucherIsClaimedOnce) {
   game.deliver(BLACK_FRIDAY_INFO_NTF, info);
   EXPECT_FALSE(UI_GetButton(On(kFriday), "Claim").isEnabled());
   EXPECT_FALSE(Event_BlackFriday_HasFinish());
+  game.run(10);
+  EXPECT_TRUE(game.tap("UI/ui_messageBox", "Left"));
+  game.deliver(BLACK_FRIDAY_INFO_NTF, info);
+  game.run(10);
+  EXPECT_FALSE(UI_HasPageLayer("UI/ui_messageBox")) << "the same answer again";
 }
