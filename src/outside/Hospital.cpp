@@ -146,7 +146,6 @@ void Hospital_Repair_OpenRepairPage() {
   Paint();
 }
 
-void Hospital_Repair_RepairNtfRefreshRes() { Paint(); }
 void Hospital_Repair_Close() { UI_ClosePageLayerByName(kPage); }
 void Hospital_Repair_PerClear() { state = {}; }
 

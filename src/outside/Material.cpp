@@ -137,17 +137,6 @@ void ItemCompose_OpenItemCompose(int itemID) { OpenItemSourcePageToDungeonList(i
 void ItemCompose_PlayEff() { Note(__func__); }
 void ItemCompose_RefreshPage() { Note(__func__); }
 
-void Material_List_RefreshPage() { Paint(); }
-void Material_Single_RefreshPage() { Paint(); }
-void Material_Single_1_RefreshPage() { Note(__func__); }
-void Material_SingleCommonItem_RefreshPage() { Note(__func__); }
-void Material_ShowUseItem_Refresh() { Note(__func__); }
-void Batch_Single_Use_Res_RefreshPage() { Note(__func__); }
-void Material_List_RefreshOtherInfo() { Paint(); }
-void Material_Single_RefreshOtherInfo() { Note(__func__); }
-void Material_Single_1_RefreshOtherInfo() { Note(__func__); }
-void Material_SingleCommonItem_RefreshOtherInfo() { Note(__func__); }
-
 void Material_List_Close() { Note(__func__); }
 void Material_Single_Close() { Note(__func__); }
 void Material_SingleCommonItem_Close() { Note(__func__); }

@@ -106,7 +106,6 @@ void SpeedUp_UpdateData() {
   ShowEnd(page, queue.GetInt64("ProgEnd"));
 }
 
-void SpeedUp_RefreshDiamond() { SpeedUp_UpdateData(); }
 void SpeedUp_ClosePage() { UI_ClosePageLayerByName(kPage); }
 void SpeedUp_PerClear() { state = {}; }
 

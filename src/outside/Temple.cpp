@@ -59,9 +59,6 @@ void Temple_Believe_OpenTalentPage() {
 }
 void Temple_Believe_EventOpenAddExp() { Temple_Believe_OpenTalentPage(); }
 
-void Temple_Believe_RefreshCommanderInfo() { Paint(); }
-void Temple_GodExp_RefreshPage() { Paint(); }
-
 void Batch_Single_Use_GodExp_Detail_OpenPage(int itemID) {
   const int held = static_cast<int>(Util_GetItemCount(itemID));
   if (held > 0)
