@@ -6,6 +6,7 @@
 #include "Enum/Royal.h"
 #include "Olympus/DonateRank.h"
 #include "Olympus/SkillPage.h"
+#include "UISystem/Changed.h"
 #include "UISystem/Icon.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/MainMenuBarRes.h"
@@ -107,6 +108,7 @@ void Olympus_SkillDonate_OpenPageInner() {
   Say(page, "AllianceRanks", "LC_CHAT_Button_nations");
   OnTouch(page, "AllianceRanks", [] { Olympus_SkillDonateRank_OpenPage(MONUMENT_DONATE_ALLIANCE_DAILY); });
   Olympus_SkillDonate_Refresh();
+  Resources_Changed.on(page, Olympus_SkillDonate_RefreDiamond);
 }
 
 void Olympus_SkillDonate_Refresh() {

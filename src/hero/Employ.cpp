@@ -176,6 +176,7 @@ void Hero_Employ_Open() {
   OnTouch(page, "BuyDiamonds", MaiMenuBar_ClickDiamondShop);
   Hero_Employ_RefreshList();
   Items_Changed.on(page, Hero_Employ_RefreshList);
+  Resources_Changed.on(page, Hero_Employ_RefreshOtherInfo);
 }
 
 void Hero_Employ_RefreshList() {

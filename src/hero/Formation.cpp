@@ -7,6 +7,7 @@
 #include "Enum/Page.h"
 #include "SceneMap/MonsterPages.h"
 #include "SceneMap/RebelPoints.h"
+#include "UISystem/Changed.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
@@ -285,6 +286,7 @@ void Hero_Formation_OpenPageInner() {
   Fill();
   Hero_Formation_RefreshBottom();
   Heroes_Changed.on(page, Hero_Formation_RefreshBottom);
+  Resources_Changed.on(page, Hero_Formation_RefreshOtherInfo);
 }
 
 void Hero_Formation_RefreshOtherInfo() {

@@ -13,7 +13,6 @@
 #include "core/Packet.h"
 #include "core/Text.h"
 #include "core/Waiting.h"
-#include "hero/Formation.h"
 #include "hero/HeroDetail.h"
 #include "hero/HeroPieces.h"
 #include "hero/RedPoints.h"
@@ -21,11 +20,8 @@
 #include "host/calls.h"
 #include "outside/Chat.h"
 #include "outside/Library.h"
-#include "outside/Material.h"
 #include "outside/ResourceTransport.h"
-#include "outside/Temple.h"
 #include "outside/Union.h"
-#include "outside/UserOption.h"
 #include "protobuf/building.pb.h"
 #include "protobuf/item.pb.h"
 #include "protobuf/march.pb.h"
@@ -66,30 +62,13 @@ void CommMsg_OnUpdateUserItem(const protocol::UserItems& changes) {
 void CommMsg_OnBuyItemAck(const protocol::BuyItemInfo& bought) {
   if (bought.operation() == kUsedAtOnce) StartWaitingBuild(bought.param());
   Tip("LC_HINT_market_buy_text");
-  Material_Single_RefreshPage();
-  Material_List_RefreshPage();
-  Temple_GodExp_RefreshPage();
-  Material_Single_1_RefreshPage();
-  Batch_Single_Use_Res_RefreshPage();
-  Material_SingleCommonItem_RefreshPage();
   ResourceTransport_RefreshPageNtf();
-  UserOption_RefreshChangeGodItemPage();
-  Material_ConstellationItem_RefreshPage();
-  Hero_Formation_RefreshOtherInfo();
   WaitingConnnect_End();
 }
 
 void CommMsg_OnUseItemAck(const protocol::UseItemInfo& used) {
   StartWaitingBuild(used.param());
-  Material_List_RefreshPage();
-  Material_Single_1_RefreshPage();
-  Batch_Single_Use_Res_RefreshPage();
-  Material_SingleCommonItem_RefreshPage();
-  Temple_GodExp_RefreshPage();
   ResourceTransport_RefreshPageNtf();
-  Material_ConstellationItem_RefreshPage();
-  Hero_Formation_RefreshOtherInfo();
-  Material_ShowUseItem_Refresh();
   GodBloodAltar_RefreshCreateEquipPage();
   WaitingConnnect_End();
 }

@@ -24,7 +24,6 @@
 #include "outside/Harvest.h"
 #include "outside/MainMenuBar.h"
 #include "outside/Rename.h"
-#include "outside/Temple.h"
 #include "outside/UserOption.h"
 #include "protobuf/account.pb.h"
 #include "protobuf/account2.pb.h"
@@ -126,8 +125,6 @@ void CommMsg_OnMyGodInfoNtf(const protocol::SyncGodInfo& info) {
   god.SetInt("ID", info.godid());
   god.SetInt("Level", info.level());
   god.SetInt64("Exp", info.exp());
-  Temple_Believe_RefreshCommanderInfo();
-  Temple_GodExp_RefreshPage();
   God_Changed();
 }
 

@@ -1,7 +1,6 @@
 #include "Enum/Cmd.h"
 #include "Enum/Item.h"
 #include "Enum/MainCity.h"
-#include "Olympus/Donation.h"
 #include "SceneMap/MainCity.h"
 #include "SceneMap/RebelPoints.h"
 #include "UISystem/Changed.h"
@@ -12,38 +11,20 @@
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "generalbattle/Chapter.h"
-#include "hero/Employ.h"
-#include "outside/BuildingLvup.h"
 #include "outside/CityPages.h"
-#include "outside/ClimbTower.h"
 #include "outside/Harvest.h"
-#include "outside/Hospital.h"
 #include "outside/Library.h"
 #include "outside/MainMenuBar.h"
-#include "outside/Material.h"
-#include "outside/SpeedUp.h"
-#include "outside/TrainPage.h"
 #include "outside/Union.h"
-#include "outside/UserOption.h"
 #include "outside/Vip.h"
 #include "protobuf/account.pb.h"
-#include "shopbag/ShopBag.h"
 
 namespace {
 constexpr int kItemUsed = 1;  // the reason of a change
 
 void RefreshDiamonds() {
-  SpeedUp_RefreshDiamond();
-  ShopBag_RefreshDiamond();
   Vip_RefreshDiamond();
-  Olympus_SkillDonate_RefreDiamond();
-  Hero_Employ_RefreshOtherInfo();
-  Material_List_RefreshOtherInfo();
-  Material_Single_1_RefreshOtherInfo();
-  Material_Single_RefreshOtherInfo();
-  Material_SingleCommonItem_RefreshOtherInfo();
   DiamondHole_RefreshOtherInfo();
-  ClimbTower_RefreshBottom();
 }
 
 void RefreshActionPoints(int64_t gain) {
@@ -58,9 +39,6 @@ void CountTo(int resource) {
   if (resource == RES_REBEL_POINT) MainMenuBar_RefreshWarSpearLastUpdateTime();
   MainCityBuilding_RunMainMenuBarResIconAction(resource);
   if (resource == RES_ACTION || resource == RES_REBEL_POINT) MainMenuBar_UpdateActionPointWarSpearStatus();
-  if (resource != RES_DIAMOND) return;
-  OptionPage_RefreshDiamond();
-  OptionPage_RefreshMusicDiamond();
 }
 }  // namespace
 
@@ -75,13 +53,7 @@ void CommMsg_OnNewResNtf(const protocol::SyncResourceInfo& changes) {
   for (const int resource : kOnMenuBar) {
     if (gain(resource) != 0) CountTo(resource);
   }
-  if (changes.reason() == kItemUsed) {  // pages whose costs the item may have met
-    SoldierCamp_Train_ResetPage(false);
-    Hospital_Repair_RepairNtfRefreshRes();
-    GodBloodAltar_RefreshCreateEquipPage();
-  }
-  BuildingLvup_RefreshPage();
-  Library_Research_RefreshLvupPage();
+  if (changes.reason() == kItemUsed) GodBloodAltar_RefreshCreateEquipPage();  // the item may have met its costs
   if (gain(RES_DIAMOND) != 0) RefreshDiamonds();
   if (gain(RES_ACTION) != 0) RefreshActionPoints(gain(RES_ACTION));
   if (AccountData_GetResNumByType(RES_DOMINO) != dominoBefore) Union_ShopRefreshDomino();

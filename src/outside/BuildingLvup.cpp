@@ -113,6 +113,7 @@ void BuildingLvup_OpenLvupPage(int buildingType) {
   OnTouch(page, "Close", BuildingLvup_ClosePage);
   OnTouch(page, "Upgrade", Upgrade);
   Items_Changed.on(page, BuildingLvup_RefreshPage);
+  Resources_Changed.on(page, BuildingLvup_RefreshPage);
   Paint(page);
 }
 

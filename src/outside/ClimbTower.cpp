@@ -104,7 +104,6 @@ void ClimbTower_ReqTowerPageInfo() {
   Packet_Cmd(TOWER_INFO_REQ);
 }
 void ClimbTower_OpenRankPage() { NotAvailable(__func__); }
-void ClimbTower_RefreshBottom() { Note(__func__); }
 void ClimbTower_SetIsChallenging(bool) { Note(__func__); }
 std::vector<ItemCount> ClimbTower_GetAwardList() { return ItemList(state.m_info->rewards()); }
 int ClimbTower_GetFightState() { return state.m_info->fightstatus() == ATK_WIN ? ATK_WIN : DEF_WIN; }

@@ -10,6 +10,7 @@
 #include "Enum/Progress.h"
 #include "ProgManager/Queues.h"
 #include "SceneMap/AllianceHelp.h"
+#include "UISystem/Changed.h"
 #include "UISystem/UI.h"
 #include "core/GameData.h"
 #include "core/Host.h"
@@ -141,10 +142,10 @@ void Hospital_Repair_OpenRepairPage() {
   });
   OnTouch(page, "AskAllies", AskAllies);
   UI_CloseOnTouch(page, "Close");
+  Resources_Changed.on(page, Paint);
   Paint();
 }
 
-void Hospital_Repair_RepairNtfRefreshRes() { Paint(); }
 void Hospital_Repair_Close() { UI_ClosePageLayerByName(kPage); }
 void Hospital_Repair_PerClear() { state = {}; }
 

@@ -11,6 +11,7 @@
 #include "SceneMap/AllianceHelp.h"
 #include "UISystem/Attention.h"
 #include "UISystem/BuildingLook.h"
+#include "UISystem/Changed.h"
 #include "UISystem/Period.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
@@ -92,7 +93,7 @@ void PaintDetails() {
 void OpenDetails(int research) {
   if (!Find(research)) return;
   state.m_shown = research;
-  UI_CreatePageLayerByFileName(kDetails);
+  Resources_Changed.on(UI_CreatePageLayerByFileName(kDetails), PaintDetails);
   PaintDetails();
 }
 

@@ -2,6 +2,7 @@
 
 #include "Enum/DataFile.h"
 #include "Enum/Item.h"
+#include "UISystem/Changed.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/ItemUse.h"
 #include "UISystem/MainMenuBarRes.h"
@@ -23,7 +24,6 @@
 #include "host/Log.h"
 #include "outside/MainMenuBar.h"
 #include "outside/MainMenuBarPage.h"
-#include "outside/NotAvailable.h"
 #include "protobuf/gear2.pb.h"
 #include "store/DiamondShop.h"
 
@@ -103,6 +103,8 @@ void Open(State offer) {
   const Page page = UI_CreatePageLayerByFileName(kPage);
   UI_CloseOnTouch(page, "Close");
   Say(page, "None", "LC_COMMON_NotForSale");
+  Items_Changed.on(page, Paint);
+  Resources_Changed.on(page, Paint);
   Paint();
 }
 }  // namespace
@@ -134,17 +136,6 @@ ItemComposeWays ItemCompose_IsItemCanComposeOrDecompose(int itemID) {
 void ItemCompose_OpenItemCompose(int itemID) { OpenItemSourcePageToDungeonList(itemID, 0); }
 void ItemCompose_PlayEff() { Note(__func__); }
 void ItemCompose_RefreshPage() { Note(__func__); }
-
-void Material_List_RefreshPage() { Paint(); }
-void Material_Single_RefreshPage() { Paint(); }
-void Material_Single_1_RefreshPage() { Note(__func__); }
-void Material_SingleCommonItem_RefreshPage() { Note(__func__); }
-void Material_ShowUseItem_Refresh() { Note(__func__); }
-void Batch_Single_Use_Res_RefreshPage() { Note(__func__); }
-void Material_List_RefreshOtherInfo() { Paint(); }
-void Material_Single_RefreshOtherInfo() { Note(__func__); }
-void Material_Single_1_RefreshOtherInfo() { Note(__func__); }
-void Material_SingleCommonItem_RefreshOtherInfo() { Note(__func__); }
 
 void Material_List_Close() { Note(__func__); }
 void Material_Single_Close() { Note(__func__); }

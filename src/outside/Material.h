@@ -29,19 +29,6 @@ void ItemCompose_OpenItemCompose(int itemID);
 void ItemCompose_PlayEff();
 void ItemCompose_RefreshPage();
 
-// What was bought or used changes these pages.
-void Material_List_RefreshPage();
-void Material_Single_RefreshPage();
-void Material_Single_1_RefreshPage();
-void Material_SingleCommonItem_RefreshPage();
-void Material_ConstellationItem_RefreshPage();
-void Material_ShowUseItem_Refresh();
-void Batch_Single_Use_Res_RefreshPage();
-void Material_List_RefreshOtherInfo();
-void Material_Single_RefreshOtherInfo();
-void Material_Single_1_RefreshOtherInfo();
-void Material_SingleCommonItem_RefreshOtherInfo();
-
 void Material_List_Close();
 void Material_Single_Close();
 void Material_SingleCommonItem_Close();

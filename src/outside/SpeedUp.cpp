@@ -6,6 +6,7 @@
 #include "Enum/Item.h"
 #include "ProgManager/Queues.h"
 #include "SceneMap/MainCity.h"
+#include "UISystem/Changed.h"
 #include "UISystem/Icon.h"
 #include "UISystem/ItemUse.h"
 #include "UISystem/Period.h"
@@ -84,6 +85,7 @@ void SpeedUp_OpenSpeedUpPage(int progType, int64_t progID) {
   Say(page, "Title", "LC_COMMON_Speed_Up");
   Say(page, "None", "LC_BUILD_Menu_NoItems");
   OnTouch(page, "Close", SpeedUp_ClosePage);
+  Items_Changed.on(page, SpeedUp_UpdateData);
   SpeedUp_UpdateData();
 }
 
@@ -104,7 +106,6 @@ void SpeedUp_UpdateData() {
   ShowEnd(page, queue.GetInt64("ProgEnd"));
 }
 
-void SpeedUp_RefreshDiamond() { SpeedUp_UpdateData(); }
 void SpeedUp_ClosePage() { UI_ClosePageLayerByName(kPage); }
 void SpeedUp_PerClear() { state = {}; }
 

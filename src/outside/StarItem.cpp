@@ -24,6 +24,15 @@ void Confirm() {
   const bool off = state.m_mode == G_CONSTELLATION_TYPE_TAKEOFF;
   Stars_Operate(off ? STAR_EQUIP_OPTYPE_UNEQUIP : STAR_EQUIP_OPTYPE_EQUIP, {state.m_uuid}, {}, state.m_price.id);
 }
+
+void Paint() {
+  const Page page = UI_GetPageLayerByName(kPage);
+  Util_SetConstellationIcon(UI_GetNode(page, "Star"), Constellation_GetBagConsDataByUUID(state.m_uuid));
+  const bool enough = UI_ShowCost(UI_GetNode(page, "Price"), state.m_price);
+  Say(page, "Text", "LC_HERO_Hero_Star_Demount", {state.m_price.count});
+  Say(page, "Confirm", enough ? "LC_COMMON_Ok" : "LC_COMMON_Get");
+  OnTouch(page, "Confirm", [=] { enough ? Confirm() : Material_Single_OpenPage(state.m_price.id); });
+}
 }  // namespace
 
 void Material_ConstellationItem_OpenPage(int itemID, int mode, int starLevel, int64_t uuid) {
@@ -31,18 +40,8 @@ void Material_ConstellationItem_OpenPage(int itemID, int mode, int starLevel, in
   const Page page = UI_CreatePageLayerByFileName(kPage);
   UI_CloseOnTouch(page, "Close");
   Say(page, "Title", mode == G_CONSTELLATION_TYPE_TAKEOFF ? "LC_OTHER_Disrobe_Button" : "LC_OTHER_Wear_Button");
-  Material_ConstellationItem_RefreshPage();
-  Items_Changed.on(page, Material_ConstellationItem_RefreshPage);
-}
-
-void Material_ConstellationItem_RefreshPage() {
-  const Page page = UI_GetPageLayerByName(kPage);
-  if (!page) return;
-  Util_SetConstellationIcon(UI_GetNode(page, "Star"), Constellation_GetBagConsDataByUUID(state.m_uuid));
-  const bool enough = UI_ShowCost(UI_GetNode(page, "Price"), state.m_price);
-  Say(page, "Text", "LC_HERO_Hero_Star_Demount", {state.m_price.count});
-  Say(page, "Confirm", enough ? "LC_COMMON_Ok" : "LC_COMMON_Get");
-  OnTouch(page, "Confirm", [=] { enough ? Confirm() : Material_Single_OpenPage(state.m_price.id); });
+  Paint();
+  Items_Changed.on(page, Paint);
 }
 
 MODULE(Pages, MaterialStar) { state = {}; }

@@ -54,11 +54,10 @@ void Temple_Believe_OpenTalentPage() {
   UI_CloseOnTouch(page, "Back");
   Say(page, "Title", "LC_ALLIANCE_GuildRC_research_26");
   Items_Changed.on(page, Paint);
+  God_Changed.on(page, Paint);
   Paint();
 }
 void Temple_Believe_EventOpenAddExp() { Temple_Believe_OpenTalentPage(); }
-void Temple_Believe_RefreshCommanderInfo() { Paint(); }
-void Temple_GodExp_RefreshPage() { Paint(); }
 
 void Batch_Single_Use_GodExp_Detail_OpenPage(int itemID) {
   const int held = static_cast<int>(Util_GetItemCount(itemID));

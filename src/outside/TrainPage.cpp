@@ -6,6 +6,7 @@
 #include "Enum/Progress.h"
 #include "ProgManager/Queues.h"
 #include "UISystem/BuildingLook.h"
+#include "UISystem/Changed.h"
 #include "UISystem/Period.h"
 #include "UISystem/UI.h"
 #include "actor/Bubbles.h"
@@ -143,6 +144,7 @@ void SoldierCamp_Train_OpenTrainPage(int buildingType, int) {
   const Page page = UI_CreatePageLayerByFileName(kPage);
   Write(page, "Title", CommUIFunc_GetCityBuildingNameByType(buildingType));
   UI_CloseOnTouch(page, "Close");
+  Resources_Changed.on(page, Paint);
   Paint();
 }
 bool SoldierCamp_Train_IsOpen(int buildingType) { return UI_HasPageLayer(kPage) && state.m_camp == buildingType; }

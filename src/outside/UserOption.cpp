@@ -83,7 +83,6 @@ zgame::Node UserOption_FaithCreateSpritInstance() {
   Note(__func__);
   return {};
 }
-void UserOption_RefreshChangeGodItemPage() { Note(__func__); }
 void UserOption_SignOpenModifyOK() { Note(__func__); }
 void OptionPage_Open() {
   const Page page = UI_CreatePageLayerByFileName(kPage);
@@ -148,8 +147,6 @@ void OptionPage_OpenMusicOption() {
     list.pushBackCustomItem(row);
   }
 }
-void OptionPage_RefreshDiamond() { Note(__func__); }
-void OptionPage_RefreshMusicDiamond() { Note(__func__); }
 void OptionPage_RefreshUserName() {
   Write(UI_GetPageLayerByName(kPage), "Name", GetAccountData().GetStringParam(Account::Name));
 }

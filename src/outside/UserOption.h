@@ -26,12 +26,9 @@ zgame::Color UserOption_rank_GetColor(int godID);
 
 void UserOption_FastUseOrBuyFaith();                // another god, for the item that calls him
 zgame::Node UserOption_FaithCreateSpritInstance();  // the figure of the page of gods, or none
-void UserOption_RefreshChangeGodItemPage();
-void UserOption_SignOpenModifyOK();  // the signature was changed
+void UserOption_SignOpenModifyOK();                 // the signature was changed
 void OptionPage_Open();
 void OptionPage_OpenMusicOption();
-void OptionPage_RefreshDiamond();
-void OptionPage_RefreshMusicDiamond();
 void OptionPage_RefreshUserName();
 
 void OpitonPage_Close();

@@ -6,6 +6,7 @@
 #include "Enum/Item.h"
 #include "Enum/Page.h"
 #include "Enum/Zorder.h"
+#include "UISystem/Changed.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/KeptRows.h"
 #include "UISystem/MainMenuBarRes.h"
@@ -248,6 +249,7 @@ void ShopBag_Open(const Recipient& to, int side) {
   Say(page, "Side2", "LC_STORE_Button11");
   WireTabs(page);
   ShopBag_RefreshDiamond();
+  Resources_Changed.on(page, ShopBag_RefreshDiamond);
   page.setVisible(true);
   const bool onlyOwned = to && (to.home || !Union_IsSameAlliance(to.allianceID) || !ShopBag_Send_IsUnlocked());
   ShopBag_ChangeType(onlyOwned ? kBagItems : side);
