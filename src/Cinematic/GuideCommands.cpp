@@ -162,7 +162,10 @@ bool UnLockScreen::Run() const {
 bool WaitingForBuildFloatButtonShow::Run() const {
   const zgame::CMainCityBuilding building = Building(buildingType);
   const bool works = IsAtWork(building, floatType), ended = state.m_worked && !works;
-  if (!works && !ended) return IsLost(), false;
+  if (!works && !ended) {
+    IsLost();
+    return false;
+  }
   state = {.m_worked = works};
   return ended || building.GetTopFloatState(floatType);
 }

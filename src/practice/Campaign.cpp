@@ -192,7 +192,7 @@ void AddFighter(protocol::FightCell& side, int objectID, int hero, int level, in
 
 void Fight(Session& session, const protocol::ChallegeScence& request) {
   constexpr int kEnemies[] = {FIRST_GENERAL_BATTLE_ENEMY_ID, 5, 7, 8}, kOwnObjects = 11, kEnemyObjects = 21;
-  constexpr int64_t kTime = 90'000;
+  constexpr int64_t kTime = 90'000, kTimeToLearn = 600'000;  // the first two fights are lessons
   Campaign& campaign = CampaignOf(session);
   Role& role = *session.role;
   const int stage = request.dungeonid();
@@ -208,7 +208,7 @@ void Fight(Session& session, const protocol::ChallegeScence& request) {
   if (heroes.empty()) return session.Refuse(RPG_PVE_REQ, "Nobody stands in your formation.");
   protocol::FightInitScence scene;
   scene.set_fightid(++campaign.fights);
-  scene.set_fighttime(kTime);
+  scene.set_fighttime(stage <= kFirstStage + 1 && record && !record->score() ? kTimeToLearn : kTime);
   protocol::FightCell& own = *scene.add_celllist();
   own.set_userid(role.user.id());
   own.set_name(role.user.name());

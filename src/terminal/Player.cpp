@@ -158,7 +158,7 @@ Outcome Player::Do(const std::string& line, const std::vector<Target>& seen, dou
   const auto [word, rest] = FirstWord(Trim(line));
   if (word.empty() || word[0] == '#') return {};
   if (word == "quit") return {.quit = true};
-  if (word == "help") return {.answer = kHelp};
+  if (word == "help") return {.answer = kHelp + m_invitation};
   if (word == "wait") {
     if (!rest.empty() && rest.size() < 9 && rest.find_first_not_of("0123456789.") == std::string::npos)
       return {.done = seconds >= std::strtod(rest.c_str(), nullptr)};

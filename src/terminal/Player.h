@@ -16,9 +16,12 @@ struct Outcome {
 
 class Player {
  public:
-  // patience: seconds of play until what is touched must have appeared.
-  Player(Screen& screen, double patience, std::function<void()> cutConnection)
-      : m_screen(screen), m_patience(patience), m_cutConnection(std::move(cutConnection)) {}
+  // patience: seconds of play until what is touched must have appeared. invitation: how another player joins.
+  Player(Screen& screen, double patience, std::function<void()> cutConnection, std::string invitation = {})
+      : m_screen(screen),
+        m_patience(patience),
+        m_cutConnection(std::move(cutConnection)),
+        m_invitation(std::move(invitation)) {}
   // One try at a line; seconds tells how long it has been tried. Numbers are those of what he saw as he began it.
   Outcome Do(const std::string& line, const std::vector<Target>& seen, double seconds);
 
@@ -29,6 +32,7 @@ class Player {
   const double m_patience;
   double m_arrives = 0;  // at the tile that the line is about, in its seconds
   std::function<void()> m_cutConnection;
+  const std::string m_invitation;
 };
 
 }  // namespace terminal

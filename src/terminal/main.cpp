@@ -97,7 +97,9 @@ class Session {
  public:
   // patience: seconds that a touch waits for what it means
   Session(const Options& options, double patience)
-      : m_elsewhere(!options.portal.empty()), m_player(m_screen, patience, [this] { m_practice.CutConnections(); }) {
+      : m_elsewhere(!options.portal.empty()),
+        m_player(
+            m_screen, patience, [this] { m_practice.CutConnections(); }, m_elsewhere ? "" : Invitation()) {
     m_practice.world.welcome = options.welcome;
     m_practice.world.beginning = options.beginning;
     m_practice.world.senate = options.senate;
@@ -221,6 +223,10 @@ class Session {
   }
 
  private:
+  std::string Invitation() const {
+    return "\nAnother player joins you with ./play --saves saves/friend --portal " + m_practice.portalAddress();
+  }
+
   // A frame of real time; answers how long it took.
   double PassFrame() {
     std::this_thread::sleep_for(std::chrono::duration<double>(kFrame));
