@@ -33,7 +33,6 @@ enum : int {
   kTop = 94,
   kPause = 358,  // on the top panel, like the next five
   kCountDown = 113,
-  kDrops = 89,
   kChest = 428,
   kDropCount = 594,
   kBottom = 89,  // on the page, like all that follow

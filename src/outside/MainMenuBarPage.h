@@ -47,7 +47,6 @@ enum : int {
   kEvents = 241,
   kTopWar = 552,
   kTopWarTime = 3,
-  kTopWarTips = 4,
   kSupportAllies = 708,
   kSeaRound = 709,   // the next one of the sea battle
   kServerWar = 710,  // between kingdoms
@@ -73,9 +72,6 @@ enum : int {
   kJump = 193,
   kJumpBack = 189,
   kArrow = 67,
-  kDistanceBack = 667,
-  kDistanceText = 669,
-  kDistance = 670,
 
   kLivable = 491,
   kLivableBack = 493,
