@@ -94,9 +94,9 @@ bool DrawAtFeast(Session& session, int times, protocol::TurntableAck& won) {
 
 void SellTickets(protocol::IAPListInfo& packs) {
   for (protocol::IAPPackageInfo& pack : *packs.mutable_list()) {
-    protocol::ProItemInfo& tickets = *pack.add_list()->mutable_item();
+    protocol::ProItemInfo& tickets = *pack.mutable_list(0)->mutable_item();
     tickets.set_id(kTicket);
-    tickets.set_amount(10);
+    tickets.set_amount(10 * pack.kind());
   }
 }
 
@@ -129,8 +129,7 @@ ANSWERS(Wheels) {
     wheel.quests = &DescribeQuests;
     wheel.draw = &DrawSome;
   }
-  for (int type : {SOLO_EVENT_START_TURN_TABLE_PKG, SOLO_EVENT_RUNE_TURN_TABLE_PKG, SOLO_EVENT_WELFARE_TURN_TABLE})
-    EventOf(type).packs = &SellTickets;
+  for (int type : {IAP_SPECIAL_EVENT_1, IAP_SPECIAL_EVENT_8, IAP_SPECIAL_EVENT_K}) EventOf(type).packs = &SellTickets;
   EventOf(SOLO_EVENT_NEW_TITAN).wheel = &DescribeFeast;
   EventOf(SOLO_EVENT_NEW_TITAN).draw = &DrawAtFeast;
   EventOf(IAP_SPECIAL_EVENT).packs = [](protocol::IAPListInfo& packs) {  // what the feast's page leads to
