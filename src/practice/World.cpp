@@ -167,7 +167,7 @@ void Equip(Role& role) {
   role.AddTroops(3, 150);
   role.hospital.add_pendinglist()->set_armytype(1);
   role.hospital.mutable_pendinglist(0)->set_armycount(30);
-  for (int item : {201, 203, 301, 302, 401, 716, 1001, 1003, 1004, 1005, 4151}) role.AddItem(item, 5);
+  for (int item : {201, 203, 301, 302, 401, 716, 1001, 1003, 1004, 1005, 4151, 17768}) role.AddItem(item, 5);
   for (int item : {TELEPORT_ITEM_RANDOM, TELEPORT_ITEM_SENIOR, TELEPORT_ITEM_NEW}) role.AddItem(item, 2);
   for (const auto& [item, amount] : kForHeroes) role.AddItem(item, amount);
 }

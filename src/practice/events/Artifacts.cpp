@@ -7,7 +7,7 @@
 // The wheel of artifacts: each round the player wins every prize once, and the next round begins.
 namespace practice {
 namespace {
-constexpr int kType = SOLO_EVENT_TURN_TABLE_NEW_PLAY, kPrizes = 20, kRounds = 7, kTicket = 201;
+constexpr int kType = SOLO_EVENT_TURN_TABLE_NEW_PLAY, kPrizes = 20, kRounds = 7, kTicket = 17768;
 
 struct Round {
   int number = 1;

@@ -43,6 +43,7 @@ void SetTimes(const Session& session, Event& event, int type) {
   event.set_begintime(phase == 1 ? since : day - kDay);
   event.set_readytime(phase == 1 ? 2 * kHour : 0);
   event.set_lasttime(phase == 2 ? kDay : (48 + type % 5 * 24) * kHour);
+  if (type == SOLO_EVENT_CHRISTMAS_SEVEN_DAY) event.set_lasttime(7 * kDay);  // each opens tasks
   event.set_awardtime(phase == 2 ? 2 * kDay : 0);
 }
 

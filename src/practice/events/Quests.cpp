@@ -47,6 +47,12 @@ void AddTrack(protocol::TurntableQuestList& list) {
   list.set_resettime(DayOf(zgame::DeviceTime()) + kDay);
 }
 
+bool HasBegun(Session& session, int type) {
+  const protocol::EventListInfo events = ListedEvents(session);
+  const auto event = std::ranges::find(events.events(), type, &protocol::SimpleEventInfo::type);
+  return event == events.events().end() || event->begintime() + event->readytime() <= zgame::DeviceTime();
+}
+
 // Those of the day begin anew; challenges and what was earned stay.
 void RenewDay(protocol::TurntableQuestList& list) {
   list.set_resettime(DayOf(zgame::DeviceTime()) + kDay);
@@ -66,13 +72,15 @@ protocol::TurntableQuestList& QuestsOf(Session& session, int type) {
   }
   list.set_eventtype(type);
   AddTrack(list);
+  const bool hasBegun = HasBegun(session, type);
   for (const int owner : {type, 0}) {
     for (int i = 0; i < GetDataManager().GetDataSize(DataFileTurntableQuest); ++i) {
       const zgame::DataRow row = GetDataManager().GetGameDataByIndex(DataFileTurntableQuest, i);
       if (row.GetInt("EventType") != owner) continue;
       TurntableQuest& quest = *list.add_quests();
       const int kind = row.GetInt("Type");
-      const bool done = kind == kSignIn || (list.quests_size() % 2 && kDeeds.contains(kind));  // half of them from the start
+      const bool isEasy = hasBegun && list.quests_size() % 2 && kDeeds.contains(kind);  // done from the start
+      const bool done = kind == kSignIn || isEasy;
       quest.set_id(row.GetInt("ID"));
       quest.set_status(done ? QSTATUS_FINISH : QSTATUS_NORMAL);
       quest.set_curpoint(done ? Quest_Progress(row, 0).most : 0);

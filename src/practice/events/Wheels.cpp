@@ -11,7 +11,7 @@ namespace practice {
 namespace {
 using Draws = std::map<int, int>;  // by type of event
 constexpr int kDrawPoints = 50;
-constexpr int kTicket = 201;
+constexpr int kTicket = 17768;
 
 protocol::TurntableList Wheel(const Role& role, int type) {
   protocol::TurntableList wheel;
@@ -92,7 +92,15 @@ bool DrawAtFeast(Session& session, int times, protocol::TurntableAck& won) {
   return true;
 }
 
-// Points for quests fill chests of their own. Every second quest of the titans' wheel is a challenge.
+void SellTickets(protocol::IAPListInfo& packs) {
+  for (protocol::IAPPackageInfo& pack : *packs.mutable_list()) {
+    protocol::ProItemInfo& tickets = *pack.mutable_list(0)->mutable_item();
+    tickets.set_id(kTicket);
+    tickets.set_amount(10 * pack.kind());
+  }
+}
+
+// Each quest brings a ticket, and its points fill chests of their own. Every second one of the titans' wheel is a challenge.
 void DescribeQuests(Session&, protocol::TurntableQuestList& quests) {
   quests.clear_chests();
   quests.clear_seniorchests();
@@ -102,6 +110,7 @@ void DescribeQuests(Session&, protocol::TurntableQuestList& quests) {
     chest.set_point(step * 20);
     AddItems(*chest.mutable_items(), {{EventItem(step), step * 3}});
   }
+  for (protocol::TurntableQuest& quest : *quests.mutable_quests()) AddItems(*quest.mutable_items(), {{kTicket, 1}});
   quests.set_resettime(DayOf(zgame::DeviceTime()) + kDay);
   if (quests.eventtype() != SOLO_EVENT_TITAN_TURN) return;
   for (int i = 1; i < quests.quests_size(); i += 2) quests.mutable_quests(i)->set_starttime(zgame::DeviceTime());
@@ -120,6 +129,7 @@ ANSWERS(Wheels) {
     wheel.quests = &DescribeQuests;
     wheel.draw = &DrawSome;
   }
+  for (int type : {IAP_SPECIAL_EVENT_1, IAP_SPECIAL_EVENT_8, IAP_SPECIAL_EVENT_K}) EventOf(type).packs = &SellTickets;
   EventOf(SOLO_EVENT_NEW_TITAN).wheel = &DescribeFeast;
   EventOf(SOLO_EVENT_NEW_TITAN).draw = &DrawAtFeast;
   EventOf(IAP_SPECIAL_EVENT).packs = [](protocol::IAPListInfo& packs) {  // what the feast's page leads to
