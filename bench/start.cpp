@@ -5,6 +5,8 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <algorithm>
+#include <array>
 #include <filesystem>
 #include <fstream>
 
@@ -26,10 +28,10 @@ double MostResident(pid_t process) {
   return 0;
 }
 
-// Plays the words and quits.
+// A settled player plays the words and quits.
 Cost Play(const std::string& words) {
   const std::string script = zgame::GetWritableDirectory() + "/words.txt";
-  std::ofstream(script) << words << "quit\n";
+  std::ofstream(script) << "player settled\n" << words << "quit\n";
   std::string program = std::filesystem::read_symlink("/proc/self/exe").replace_filename("game_terminal");
   std::string option = "--script", path = script;
   char* arguments[] = {program.data(), option.data(), path.data(), nullptr};
@@ -50,15 +52,15 @@ Cost Play(const std::string& words) {
   return {Milliseconds(used.ru_utime) + Milliseconds(used.ru_stime), megabytes};
 }
 
-// The least of several runs: whatever else the machine does only adds to one.
+// The middle one of several runs
 Cost PlayOften(const std::string& words) {
-  Cost least = Play(words);
-  for (int run = 1; run < 10 && least.megabytes; ++run) {
-    const Cost cost = Play(words);
+  std::array<Cost, 9> costs;
+  for (Cost& cost : costs) {
+    cost = Play(words);
     if (!cost.megabytes) return {};
-    least = {std::min(least.milliseconds, cost.milliseconds), std::min(least.megabytes, cost.megabytes)};
   }
-  return least;
+  std::ranges::nth_element(costs, costs.begin() + costs.size() / 2, {}, &Cost::milliseconds);
+  return costs[costs.size() / 2];
 }
 
 void Start(benchmark::State& state) {
