@@ -4,6 +4,7 @@
 #include "Cinematic/Trailer.h"
 #include "UISystem/UIManager.h"
 #include "core/Host.h"
+#include "core/Input.h"
 #include "core/Scene.h"
 #include "core/Sound.h"
 #include "gamestate/SceneResources.h"
@@ -20,6 +21,7 @@ enum { kSky = 528, kHighSky = 529 };
 void gamestate_beginmapstate_Enter() { Util_PlayMusic(kMusic, true); }
 
 void gamestate_beginmapstate_Leave() {
+  Util_SetTouchEnable();  // the scene may end in the middle
   UI_ClosePageLayerByName("UI/ui_beginmap_real");
   UI_ClosePageLayerByName(kSandPage);
   Clear_Begin_Scripts();
@@ -40,6 +42,7 @@ bool gamestate_beginmapstate_IsSkyLayer(int tag) { return tag == kSky || tag == 
 void gamestate_tailermapstate_Enter() { Util_PlayMusic(kMusic, true); }
 
 void gamestate_tailermapstate_Leave() {
+  Util_SetTouchEnable();  // the scene may end in the middle
   ClearMapTrailerPlistResource();
   Clear_Trailer_Scripts();
   ClearAllParticles();
