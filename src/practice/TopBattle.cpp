@@ -221,9 +221,16 @@ void TellAwards(Session& session, const protocol::TopBattleOverloardAwardReq&, i
   session.Send(answer, awards);
 }
 
-template <class Request, void (*kTell)(Session&, const Request&, int answer), int kAnswer>
-void Tell(Session& session, const Request& request) {
-  kTell(session, request, kAnswer);
+// The battle and its final have commands of their own: what is asked, and its answer.
+template <class Request>
+void Answer(Answers& answers, void (*tell)(Session&, const Request&, int answer),
+            std::initializer_list<std::pair<int, int>> commands) {
+  for (const auto& [ask, answer] : commands)
+    answers.Add(ask, [tell, answer = answer](Session& session, std::string_view body) {
+      Request request;
+      request.ParsePartialFromArray(body.data(), static_cast<int>(body.size()));
+      tell(session, request, answer);
+    });
 }
 
 // ---- Football
@@ -324,24 +331,18 @@ ANSWERS(TopBattle) {
   }
   EventOf(SOLO_EVENT_DEAD_TROOPS).ranks = &RankLosses;
   answers.atLogin.push_back(&TellBattle);
-  using protocol::TopBattleOverloardAwardReq, protocol::TopBattleOverloardHistoryReq, protocol::TopBattleOverloardServerReq,
-      protocol::TopBattleTempleDetailReq;
-  answers.Add(TOP_BATTLE_GET_TEMPLE_DETAIL_REQ,
-              &Tell<TopBattleTempleDetailReq, TellDetail, TOP_BATTLE_GET_TEMPLE_DETAIL_ACK>);
-  answers.Add(TOP_BATTLE_FINAL_GET_TEMPLE_DETAIL_REQ,
-              &Tell<TopBattleTempleDetailReq, TellDetail, TOP_BATTLE_FINAL_GET_TEMPLE_DETAIL_ACK>);
-  answers.Add(TOP_BATTLE_GET_OVERLOARD_HISTORY_REQ,
-              &Tell<TopBattleOverloardHistoryReq, TellHistory, TOP_BATTLE_GET_OVERLOARD_HISTORY_ACK>);
-  answers.Add(TOP_BATTLE_FINAL_GET_OVERLOARD_HISTORY_REQ,
-              &Tell<TopBattleOverloardHistoryReq, TellHistory, TOP_BATTLE_FINAL_GET_OVERLOARD_HISTORY_ACK>);
-  answers.Add(TOP_BATTLE_GET_OVERLOARD_SERVER_REQ,
-              &Tell<TopBattleOverloardServerReq, TellServers, TOP_BATTLE_GET_OVERLOARD_SERVER_ACK>);
-  answers.Add(TOP_BATTLE_FINAL_GET_OVERLOARD_SERVER_REQ,
-              &Tell<TopBattleOverloardServerReq, TellServers, TOP_BATTLE_FINAL_GET_OVERLOARD_SERVER_ACK>);
-  answers.Add(TOP_BATTLE_GET_OVERLOARD_AWARD_REQ,
-              &Tell<TopBattleOverloardAwardReq, TellAwards, TOP_BATTLE_GET_OVERLOARD_AWARD_ACK>);
-  answers.Add(TOP_BATTLE_FINAL_GET_OVERLOARD_AWARD_REQ,
-              &Tell<TopBattleOverloardAwardReq, TellAwards, TOP_BATTLE_FINAL_GET_OVERLOARD_AWARD_ACK>);
+  Answer(answers, &TellDetail,
+         {{TOP_BATTLE_GET_TEMPLE_DETAIL_REQ, TOP_BATTLE_GET_TEMPLE_DETAIL_ACK},
+          {TOP_BATTLE_FINAL_GET_TEMPLE_DETAIL_REQ, TOP_BATTLE_FINAL_GET_TEMPLE_DETAIL_ACK}});
+  Answer(answers, &TellHistory,
+         {{TOP_BATTLE_GET_OVERLOARD_HISTORY_REQ, TOP_BATTLE_GET_OVERLOARD_HISTORY_ACK},
+          {TOP_BATTLE_FINAL_GET_OVERLOARD_HISTORY_REQ, TOP_BATTLE_FINAL_GET_OVERLOARD_HISTORY_ACK}});
+  Answer(answers, &TellServers,
+         {{TOP_BATTLE_GET_OVERLOARD_SERVER_REQ, TOP_BATTLE_GET_OVERLOARD_SERVER_ACK},
+          {TOP_BATTLE_FINAL_GET_OVERLOARD_SERVER_REQ, TOP_BATTLE_FINAL_GET_OVERLOARD_SERVER_ACK}});
+  Answer(answers, &TellAwards,
+         {{TOP_BATTLE_GET_OVERLOARD_AWARD_REQ, TOP_BATTLE_GET_OVERLOARD_AWARD_ACK},
+          {TOP_BATTLE_FINAL_GET_OVERLOARD_AWARD_REQ, TOP_BATTLE_FINAL_GET_OVERLOARD_AWARD_ACK}});
   answers.Add(TOP_BATTLE_GET_OVERLOARD_TITLE_REQ, &TellTitles<false>);
   answers.Add(TOP_BATTLE_FINAL_GET_OVERLOARD_TITLE_REQ, &TellTitles<true>);
   answers.Add(TOP_BATTLE_SET_TITLE_REQ, &SetTitle<false>);
