@@ -29,6 +29,7 @@ struct Dungeon {
   protocol::OpenRoundChooseInfo kinds;      // of its current round
   protocol::RandomEntryInfo entry;          // that waits for the player's answer
   bool stronger = false;                    // in the next fight
+  int64_t joining = 0;                      // soldiers who come after the last one
   int highest = 0, total = 0;               // rounds that he has passed
   int paidRounds = 0;                       // for which he has had a talent point
   int64_t talentPoints = 0;
@@ -36,7 +37,8 @@ struct Dungeon {
   int64_t ticketsOn = 0;  // the day of his last ones
 };
 void Keep(Saved& saved, Dungeon& dungeon) {
-  KEEP_ALL(saved, dungeon, run, offer, kinds, entry, stronger, highest, total, paidRounds, talentPoints, talents, ticketsOn);
+  KEEP_ALL(saved, dungeon, run, offer, kinds, entry, stronger, joining, highest, total, paidRounds, talentPoints, talents,
+           ticketsOn);
 }
 
 namespace {
@@ -51,6 +53,7 @@ enum GodBuffs { kManyTroops = 1, kStrongTroops, kForgives, kManyCoins };
 enum Rewards { kTroops = 1, kHero, kEquip };
 
 Dungeon& DungeonOf(const Session& session) { return session.role->records.Of<Dungeon>("Dungeon"); }
+constexpr char kBestRound[] = "dungeonRound";  // while this event lasts
 
 bool Goes(const RougeBattleInfo& run) {
   return run.round() && run.round() <= run.maxround() && run.losepoint() < run.maxlosepoint();
@@ -63,12 +66,6 @@ int TypeOf(int round) {
 }
 int Learned(const Dungeon& dungeon, std::initializer_list<int> talents) {
   return static_cast<int>(std::ranges::count_if(talents, [&](int id) { return dungeon.talents.contains(id); }));
-}
-
-void SendRun(Session& session, int command = ROUGE_FIGHT_NTF) {
-  Dungeon& dungeon = DungeonOf(session);
-  dungeon.run.set_talentpoint(dungeon.talentPoints);
-  session.Send(command, dungeon.run);
 }
 
 // ---- What the player gains
@@ -146,6 +143,14 @@ void LoseTroops(RougeBattleInfo& run, int64_t count) {
                troops.end());
 }
 
+// Whom a fight has brought the player sees once it has been fought before his eyes.
+void SendRun(Session& session, int command = ROUGE_FIGHT_NTF) {
+  Dungeon& dungeon = DungeonOf(session);
+  if (const int64_t joining = std::exchange(dungeon.joining, 0)) GiveTroops(session, joining);
+  dungeon.run.set_talentpoint(dungeon.talentPoints);
+  session.Send(command, dungeon.run);
+}
+
 // ---- The way
 
 void SetLayer(RougeBattleInfo& run) {
@@ -166,6 +171,8 @@ void PassRound(Session& session) {
   RougeBattleInfo& run = dungeon.run;
   const int round = run.round();
   dungeon.highest = std::max(dungeon.highest, round);
+  int& best = ThisRound(*session.role).Of<int>(kBestRound);
+  best = std::max(best, round);
   ++dungeon.total;
   if (round <= kPaying && round > dungeon.paidRounds) dungeon.paidRounds = round, ++dungeon.talentPoints;
   run.set_round(round + 1);
@@ -205,6 +212,7 @@ void Begin(Session& session) {
   GiveItem(session, kTicket, -1);
   dungeon.run = {};
   dungeon.stronger = false;
+  dungeon.joining = 0;
   RougeBattleInfo& run = dungeon.run;
   run.set_status(RSTATUE_CHOSE_HEROS);
   run.set_round(1);
@@ -249,7 +257,8 @@ void ChooseHero(Session& session, const protocol::ChoseHeroInfo& choice) {
   run.set_godofbuffid(choice.godofbuffid());
   if (choice.godofbuffid() == kForgives) run.set_maxlosepoint(run.maxlosepoint() + 1);
   *run.mutable_herose()->add_list() = *hero;
-  for (const int type : {1, 2, 3}) TroopsOf(*run.mutable_armylist(), type).set_armycount(dungeon.offer.armynum() / 3);
+  for (const int64_t type : {1, 2, 3})  // the first may be one more
+    TroopsOf(*run.mutable_armylist(), static_cast<int>(type)).set_armycount((dungeon.offer.armynum() + 3 - type) / 3);
   if (dungeon.talents.contains(105)) GiveEquip(session);
   if (dungeon.talents.contains(205)) GiveHero(session);
   SendRun(session);
@@ -273,10 +282,12 @@ void OfferKinds(Session& session) {
 
 void OfferEntry(Session& session, int type) {
   constexpr int kStarSigns = 30, kEvents = 20;
-  protocol::RandomEntryInfo& entry = DungeonOf(session).entry;
+  Dungeon& dungeon = DungeonOf(session);
+  protocol::RandomEntryInfo& entry = dungeon.entry;
   if (!entry.id()) {
     entry.set_entrytype(type);
-    entry.set_id(zgame::Random(1, type == ENTRY_TYPE_STAR ? kStarSigns : kEvents));
+    do entry.set_id(zgame::Random(1, type == ENTRY_TYPE_STAR ? kStarSigns : kEvents));
+    while (type == ENTRY_TYPE_STAR && TableFind(dungeon.run.starsigns(), entry.id()));  // one that he lacks
   }
   session.Send(ROUGE_RANDOM_ENTRY_INFO_NTF, entry);
 }
@@ -393,6 +404,7 @@ protocol::FightReport FightOf(const Session& session, const protocol::MarchReqIn
     if (TableFind(leaders, hero.id())) AddHero(*attacker.mutable_herolist(), &hero);
   for (const protocol::ProArmyInfo& troop : march.troops()) AddTroops(attacker, troop.armytype(), troop.armycount());
   defender.set_maptroopid(2);
+  defender.set_name(kind ? "Shades" : "Warden of the stairs");
   if (kind) {
     AddTroops(defender, EnemyType(round, kind), Enemies(round, kind > 4));
   } else {
@@ -444,10 +456,10 @@ void Fight(Session& session, const protocol::MarchReqInfo& march) {
   if (!won) {
     dungeon.run.set_losepoint(dungeon.run.losepoint() + 1);
     dungeon.run.set_tempbufftimes(1);
-    GiveTroops(session, 300);  // whom the defeat has called to arms
     SendRun(session);
+    if (Goes(dungeon.run)) dungeon.joining = 300;  // whom the defeat has called to arms
   } else if (kind) {
-    GiveTroops(session, (kind > 4 ? 150 : 50) + 5 * dungeon.run.round());  // who follow the winner
+    dungeon.joining = (kind > 4 ? 150 : 50) + 5 * dungeon.run.round();  // who follow the winner
     PassRound(session);
   } else {
     dungeon.run.set_status(RSTATUE_AFTER_BOSS);
@@ -472,7 +484,7 @@ void BuyBuff(Session& session, const SingleInt32&) {
   Dungeon& dungeon = DungeonOf(session);
   if (dungeon.run.tempbufftimes() != 1) return session.Refuse(ROUGE_DUNGEON_BUY_TEMP_BUFF_REQ, "This isn't offered now.");
   if (session.role->ItemAmount(ROGUELIKE_ITEM_ID) < kBuffCost)
-    return session.Refuse(ROUGE_DUNGEON_BUY_TEMP_BUFF_REQ, "You have too few coins of the stairs.");
+    return session.Refuse(ROUGE_DUNGEON_BUY_TEMP_BUFF_REQ, "You have too few coins of the underworld.");
   GiveItem(session, ROGUELIKE_ITEM_ID, -kBuffCost);
   dungeon.run.set_tempbufftimes(0);
   dungeon.stronger = true;
@@ -523,9 +535,11 @@ void Learn(Session& session, const SingleInt32& talent) {
 }  // namespace
 
 ANSWERS(Dungeon) {
-  EventOf(SOLO_EVENT_ROUGE_LIKE).detail = [](Session&, protocol::ProEventDetailInfo& detail) {
-    AddRankRewards(*detail.mutable_info()->mutable_rankrewards());
-  };
+  EventKind& kind = EventOf(SOLO_EVENT_ROUGE_LIKE);
+  kind.best = 27;
+  kind.points = [](const Role& role) -> int64_t { return ThisRound(role).Of<int>(kBestRound); };
+  kind.ways.emplace();
+  kind.describe = [](protocol::EventInfo& event) { event.clear_rewards(); };  // it fills no chests
   answers.Add(ROUGE_EVENT_REQ, &TellEvent);
   answers.Add(ROUGE_NEW_FIGHT_REQ, &Begin);
   answers.Add(ROUGE_CONTINUE_FIGHT_REQ, &Continue);

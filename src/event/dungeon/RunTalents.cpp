@@ -75,7 +75,7 @@ void ShowTalent(const Page& page, const RogueTalent& talent) {
   UI_GetImageView(node, "Picture").loadTexture(talent.picture);
   UI_GetImageView(node, "Small").loadTexture(talent.small);
   Show(node, "Small", !talent.small.empty());
-  Show(node, "Mask", !learned && !next);
+  Show(node, "Lock", !learned && !next);
   if (const Node arrow = UI_GetNode(node, "Arrow"); arrow.isVisible() != next) UI_FloatMark(arrow, next);
   node.addTouchEventListener(Select);
   const std::string way = "Image_" + std::to_string(talent.before) + "_" + std::to_string(talent.id) + "_1";
