@@ -19,6 +19,7 @@
 #include "core/Text.h"
 #include "event/Ranks.h"
 #include "host/DataManager.h"
+#include "host/Particle.h"
 #include "host/Screen.h"
 #include "host/UIManager.h"
 
@@ -156,7 +157,10 @@ std::string Unframed(const Node& picture) {
   const std::string& file = zgame::ImageView(picture).getTexture();
   for (const std::string_view start : {"ui_skill_", "icon_treasure_", "icon_constellation_"})
     if (file.starts_with(start)) return Known(file);
-  return "";
+  constexpr std::string_view kItem = "item_";
+  if (!file.starts_with(kItem) || picture.getParent().getTag() == kItemIcon) return "";
+  const int item = ToInt(std::string_view(file).substr(kItem.size(), file.find('.') - kItem.size()));
+  return GetGameTextChar(GetGameData(DataFileItem, item).GetChar("STR_LC_T"));
 }
 
 // The emblem of a god.
@@ -174,6 +178,8 @@ std::string Stamp(const Node& picture) {
   constexpr const char* kPlaces[] = {"1st", "2nd", "3rd"};
   for (int place = 1; place <= 3; ++place)
     if (file == PlaceBadge(place)) return kPlaces[place - 1];
+  for (const std::string_view times : {"2", "5", "10"})
+    if (file == "ui_sign_Crit_" + std::string(times) + ".png") return "x" + std::string(times);
   for (const std::string_view stamp : {"Done", "SoldOut", "Won", "Lost"})
     if (file == "ui_sign_" + std::string(stamp) + ".png") return Words(stamp);
   return "";
@@ -348,14 +354,28 @@ std::string Marks(const Node& control) {
   return stars.empty() ? "" : " " + stars;
 }
 std::string Label(const Node& control) {
-  for (const std::string& label : {Caption(control), Sign(control)})
-    if (!label.empty()) return label;
-  return Name(control) + Marks(control);
+  const std::string caption = Caption(control);
+  if (!caption.empty() && caption != kChosen) return caption;
+  const std::string sign = Sign(control), label = sign.empty() ? Name(control) + Marks(control) : sign;
+  return caption.empty() ? label : label + " " + caption;
 }
 
-// The red dot on whatever has news.
+// The glow of what can be claimed.
+bool GlowsToClaim(const Node& holder) {
+  return std::ranges::any_of(holder.getChildren(), [](const Node& effect) {
+    const std::string name = zgame::Particle(effect).GetName();
+    return effect.isVisible() &&
+           std::ranges::any_of(
+               std::initializer_list<const char*>{"UI_GoldenAge_glow", "UI_God_Recommend_Chest", "UI_current_sign"},
+               [&](const char* glow) { return name.starts_with(glow); });
+  });
+}
+
+// The red dot on whatever has news, and the arrow on what can rise.
 bool IsNews(const Node& node) {
-  return node.isVisible() && node.getKind() == WidgetKind::ImageView && node.getName().starts_with("Red");
+  if (!node.isVisible()) return false;
+  if (node.getKind() != WidgetKind::ImageView) return GlowsToClaim(node);
+  return node.getName().starts_with("Red") || zgame::ImageView(node).getTexture() == "icon_up2.png";
 }
 
 Look LookOf(const Node& node) {
