@@ -45,7 +45,7 @@ void ChestPage_Show(const EventPage& page, const std::vector<ChestLevel>& levels
   for (const ChestLevel& level : levels) {
     if (level.items.empty()) continue;
     const Layout row = UI_AddRow(list, UI_GetNode(page, "Row"));
-    Write(row, "Number", std::to_string(level.number));
+    Write(row, "Level", std::to_string(level.number));
     ItemLines_Show(page, row, {level.items.begin(), level.items.begin() + std::min(level.items.size(), kMostItems)},
                    {"Locked"});
     ShowState(row, level, page.type, look);

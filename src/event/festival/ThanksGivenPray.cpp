@@ -87,7 +87,7 @@ void ThanksGiven_PaintPrayers(const EventPage& page) {
   Write(panel, "BonusCount", "1");
   UI_GetImageView(panel, "Bonus").loadTexture(GetGameData(DataFileItem, kBonus).GetChar("STR_PIC"));
   OnTouch(panel, "Exchange", EventClickUniversalExg);
-  OnTouch(panel, "All", EventClickAwardReview);
+  OnTouch(panel, "Prizes", EventClickAwardReview);
   UI_PlayEffect(UI_GetNode(panel, "Smoke"), "UI_Thanksgiving_prayer_up.bin", 0.8, Plays::WithoutEnd);
   UI_PlayEffect(UI_GetNode(panel, "Fire"), "UI_Thanksgiving_prayer_down.bin", 0.8, Plays::WithoutEnd);
 }

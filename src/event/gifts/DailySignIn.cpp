@@ -43,7 +43,7 @@ void Claim(int request) {
 // From which VIP level on a day gives several times as much.
 void ShowBadge(const Node& badge, const protocol::SignRewardInfo& day) {
   badge.setVisible(day.viplv() > 0);
-  Write(badge, "Level", std::to_string(day.viplv()));
+  Write(badge, "Vip", std::to_string(day.viplv()));
   const bool hasPicture = day.crit() == 2 || day.crit() == 5 || day.crit() == 10;
   UI_GetImageView(badge, "Crit")
       .loadTexture(hasPicture ? "ui_sign_Crit_" + std::to_string(day.crit()) + ".png" : "ui_sign_Crit.png");

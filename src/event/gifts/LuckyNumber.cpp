@@ -28,7 +28,7 @@ void ShowLastNumber(const Node& page) {
   constexpr size_t kDigits = 6;
   const std::string& number = state.luckInfo->lastluckn();
   for (size_t i = 0; i < kDigits; ++i)
-    Write(page, "Digit" + std::to_string(i + 1), number.empty() ? "0" : i < number.size() ? number.substr(i, 1) : "");
+    Write(page, "Value" + std::to_string(i + 1), number.empty() ? "0" : i < number.size() ? number.substr(i, 1) : "");
 }
 
 // Numbers are given away in the chat.

@@ -58,7 +58,7 @@ void ShowDays(const Page& page) {
     const Node button = UI_GetNode(page, "Day" + std::to_string(day));
     const bool isDay = day != kDonation;
     Say(button, "Caption", isDay ? "LC_EVENT_Seven_day_Paging_" + std::to_string(day) : "LC_COMMON_Olympus_donate");
-    Write(button, "Number", isDay ? std::to_string(day) : "");
+    Write(button, "Value", isDay ? std::to_string(day) : "");
     Show(button, "Icon", !isDay);
     Show(button, "Chosen", day == state.m_day);
     Show(button, "Red", isDay ? SevenDays_CanClaim(SevenDays_Day(day)) : Event_CheckRedPoint());

@@ -80,7 +80,7 @@ TEST(LuckyNumber, ShowsItsDigitsAndTheBestWinnersFirst) {
     info.set_lastluckn(number);
     game.deliver(EVENT_RED_BAG_ACK, info);
     std::string digits;
-    for (int i = 1; i <= 6; ++i) digits += UI_GetText(At(kPage), "Digit" + std::to_string(i)).getString();
+    for (int i = 1; i <= 6; ++i) digits += UI_GetText(At(kPage), "Value" + std::to_string(i)).getString();
     EXPECT_EQ(digits, shown);
     EXPECT_TRUE(game.tap(kPage, "Winners"));
     protocol::ResponseUserInfo winners;
