@@ -21,6 +21,13 @@ void Keep(Saved& saved, Donation& donation) { KEEP_ALL(saved, donation, points, 
 using Donations = std::map<int, Donation>;  // by type of event
 Donation& DonationTo(Session& session, int type) { return ThisRound(*session.role).Of<Donations>("donations")[type]; }
 
+// Who has given most to the seven days
+int64_t PointsInSevenDays(const Role& role) {
+  const Donations& all = ThisRound(role).Of<Donations>("donations");
+  const auto donation = all.find(SOLO_EVENT_CHRISTMAS_SEVEN_DAY);
+  return donation == all.end() ? 0 : donation->second.points;
+}
+
 protocol::EventDonateInfo Describe(Session& session, int type) {
   constexpr int kOthers = 45'000;
   const Donation& donation = DonationTo(session, type);
@@ -42,7 +49,9 @@ protocol::EventDonateInfo Describe(Session& session, int type) {
     step.set_status(donation.claimed.contains(level) ? AWARD_RECEIVED : AWARD_UNRECEIVE);
     for (int item = 0; item < level; ++item) AddItems(*step.mutable_items(), {{EventItem(item), level}});
   }
-  for (const auto& [deed, points] : kPoints) {
+  std::map<int, int> ways = kPoints;
+  if (type == SOLO_EVENT_GUERBANG_2020) ways[kGift] = kPointsOfGift;
+  for (const auto& [deed, points] : ways) {
     protocol::EventDonateParam& way = *info.add_params();
     way.set_id(deed);
     way.set_text("LC_EVENT_EVENT_func_" + std::to_string(deed));
@@ -106,6 +115,7 @@ void CountDonation(Session& session, int type, int64_t points) {
 }
 
 ANSWERS(EventDonations) {
+  EventOf(SOLO_EVENT_CHRISTMAS_SEVEN_DAY).points = &PointsInSevenDays;
   answers.atDeed.push_back(&Count);
   answers.Add(DONATE_EVENT_INFO_REQ, &Send);
   answers.Add(DONATE_EVENT_REWARD_REQ, &Claim);

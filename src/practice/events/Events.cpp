@@ -109,7 +109,7 @@ protocol::EventListInfo Events(Session& session) {
   protocol::EventListInfo list = ListedEvents(session);
   for (protocol::SimpleEventInfo& event : *list.mutable_events()) {
     event.set_points(PointsIn(*session.role, event.type()));
-    if (!GetGameData(DataFileEventClient, event.type()).GetChar("shortDesc").empty()) continue;
+    if (!CountsPoints(event.type())) continue;
     protocol::EventInfo points;
     points.set_type(event.type());
     DescribePoints(points);
@@ -192,6 +192,7 @@ void SendDetail(Session& session, const protocol::EventDetailReqInfo& request) {
 ANSWERS(Events) {
   EventOf(SERVER_EVENT_ZVZ).isHeld = false;        // the kingdoms are at peace, or their kings could not limit immigration
   EventOf(SOLO_EVENT_SKIN_SELL_2).isHeld = false;  // nobody sells it
+  EventOf(SOLO_EVENT_NEWBIE).isHeld = false;       // the seven days of the winter are enough
   answers.atLogin.push_back(&SendAtLogin);
   answers.everyFrame.push_back(&Step);
   answers.Add(EVENT_CHEST_NEW_REQ, &ReadAward);

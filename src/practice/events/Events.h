@@ -27,6 +27,7 @@ struct EventKind {
   bool runsFromStart = false;            // it is neither announced nor over when the player comes
   std::optional<std::vector<Way>> ways;  // none: whatever makes a city strong, unless its page is one of its own
   int64_t scale = 1;                     // how many points it gives where others give one
+  int64_t best = 900;                    // the points of the best of the others, before the scale
   bool postsChests = false;              // that its wheel fills
   bool countsFromStart = false;          // for its quests, also before the player has looked at them
   bool renewsDaily = false;              // its quests
@@ -37,6 +38,7 @@ struct EventKind {
   void (*wheel)(const Role& role, protocol::TurntableList& wheel) = nullptr;
   void (*store)(Session& session, protocol::ProExchangeStoreList& store) = nullptr;
   void (*packs)(protocol::IAPListInfo& packs) = nullptr;  // that are sold for money
+  int64_t (*points)(const Role& role) = nullptr;          // that no deeds give
   // Draws so many times. False: the player was told why not.
   bool (*draw)(Session& session, int times, protocol::TurntableAck& won) = nullptr;
 };
@@ -80,7 +82,9 @@ void CountForQuests(Session& session, int type, int64_t amount);  // all of an e
 void PostUnclaimed(Session& session, int type);                   // what the event's quests have earned, once it is over
 void RenewQuests(Session& session);
 
-void CountDonation(Session& session, int type, int64_t points);  // to a festival
-void CountGift(Session& session, int item, int count);           // that the player has sent to another
+double GoldenAgeBonus(const Session& session);  // of the time that research and training take, for its priority
+void CountDonation(Session& session, int type, int64_t points);     // to a festival
+void CountGift(Session& session, int64_t to, int item, int count);  // that the player has sent to another
+constexpr int kGift = 65, kPointsOfGift = 20;                       // as a way to get points
 
 }  // namespace practice

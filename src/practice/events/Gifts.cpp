@@ -6,20 +6,24 @@
 #include "practice/Map.h"
 #include "practice/events/Events.h"
 #include "protobuf/event3.pb.h"
+#include "protobuf/shop2.pb.h"
 
 // Events in which lords send things to each other.
 namespace practice {
 namespace {
-constexpr int kPoints = 20;                 // of a gift
 constexpr int kSweet = 4114, kLamp = 4125;  // the feast's currency
 
 struct Gifts {
-  int64_t points = 0;  // in the event of gifts
-  int64_t charm = 0;   // of the flowers that the player has sent
-  int next = 0;        // of the lords who are proposed to him
+  int64_t points = 0;                  // in the event of gifts
+  int64_t charm = 0;                   // of the flowers that the player has sent
+  int next = 0;                        // of the lords who are proposed to him
+  std::map<int64_t, int64_t> flowers;  // the charm that he has given, by lord
+
+  int64_t CharmOf(int64_t lord) const { return flowers.contains(lord) ? flowers.at(lord) : 0; }
 };
-void Keep(Saved& saved, Gifts& gifts) { KEEP_ALL(saved, gifts, points, charm, next); }
-Gifts& GiftsOf(Session& session) { return ThisRound(*session.role).Of<Gifts>("gifts"); }
+void Keep(Saved& saved, Gifts& gifts) { KEEP_ALL(saved, gifts, points, charm, next, flowers); }
+constexpr char kGifts[] = "gifts";
+Gifts& GiftsOf(Session& session) { return ThisRound(*session.role).Of<Gifts>(kGifts); }
 
 // Two at a time; whoever asks for others gets the next ones.
 void SendPlayers(Session& session, const protocol::SendListReq& request) {
@@ -28,8 +32,11 @@ void SendPlayers(Session& session, const protocol::SendListReq& request) {
   if (request.optype()) ++next;
   protocol::SimpleUserList players;
   players.set_eventtype(request.eventtype());
-  for (int i = 0; i < kShown; ++i)
-    *players.add_list() = UserOf(session.practice.world, kLords[(next + i) % std::size(kLords)].id);
+  for (int i = 0; i < kShown; ++i) {
+    protocol::SimpleUserInfo& player = *players.add_list();
+    player = UserOf(session.practice.world, kLords[(next + i) % std::size(kLords)].id);
+    player.set_homeserverid(session.role->user.homeserverid());  // lords live everywhere
+  }
   session.Send(SEND_LIST_ACK, players);
 }
 
@@ -44,11 +51,6 @@ void Earn(Session& session, int type, int64_t& points, int64_t earned) {
     if (before < chest.score() && chest.score() <= points)
       PostGift(session, EventName(type), "You have filled a chest.", chest.items());
 }
-void Complete(protocol::ProEventDetailInfo& detail, int64_t points) {
-  constexpr int kBest = 900, kGood = 300;  // as others have
-  detail.set_points(points);
-  detail.set_rank(points > kBest ? 1 : points > kGood ? 2 : 3);
-}
 
 // ---- Flowers
 
@@ -60,54 +62,70 @@ protocol::ProRankInfo Entry(Session& session, int64_t id, int64_t charm) {
   entry.set_alliance(user.abbr());
   entry.set_allianceid(user.allianceid());
   entry.set_icon(user.icon());
-  entry.set_serverid(user.homeserverid());
+  entry.set_serverid(session.role->user.homeserverid());
   entry.set_power(charm);
   return entry;
 }
 
+// Who has most charm; or who has given most to one of them.
 void SendFlowers(Session& session, const protocol::FlowerInfoReq& request) {
   constexpr int kGivers = 3, kBest = 1200, kGood = 400;
-  const int64_t charm = GiftsOf(session).charm, own = session.role->user.id();
+  const Gifts& gifts = GiftsOf(session);
+  const int64_t best = kBest + gifts.CharmOf(kLords[0].id), own = session.role->user.id();
   protocol::FlowerInfo flowers;
   flowers.set_type(request.type());
-  const bool givers = request.type() == kGivers;
-  std::vector<protocol::ProRankInfo> ranks{Entry(session, kLords[givers].id, givers ? kGood : kBest)};
-  if (charm) ranks.push_back(Entry(session, own, charm));
+  const bool givers = request.type() == kGivers, toBest = request.userid() == kLords[0].id;
+  std::vector<protocol::ProRankInfo> ranks;
+  if (!givers) ranks.push_back(Entry(session, kLords[0].id, best));
+  if (givers && toBest) ranks.push_back(Entry(session, kLords[1].id, kGood));
+  if (const int64_t charm = givers ? gifts.CharmOf(request.userid()) : gifts.charm)
+    ranks.push_back(Entry(session, own, charm));
   std::ranges::stable_sort(ranks, std::greater(), &protocol::ProRankInfo::power);
   for (protocol::ProRankInfo& entry : ranks) {
     entry.set_rank(flowers.ranklist_size() + 1);
     *flowers.add_ranklist() = entry;
   }
   if (!givers) {
-    *flowers.mutable_recvchampion() = Entry(session, kLords[0].id, kBest);
+    *flowers.mutable_recvchampion() = Entry(session, kLords[0].id, best);
     *flowers.mutable_sendchampion() = flowers.ranklist(0);
-    for (const int proposed : {1, 2}) *flowers.add_recomendlist() = Entry(session, kLords[proposed].id, 0);
+    for (const int proposed : {1, 2})
+      *flowers.add_recomendlist() = Entry(session, kLords[proposed].id, gifts.CharmOf(kLords[proposed].id));
   }
   session.Send(FLOWER_INFO_ACK, flowers);
 }
+
+// The packs of the feast have what its exchange takes.
+void SellForFeast(protocol::IAPListInfo& packs) {
+  for (protocol::IAPPackageInfo& pack : *packs.mutable_list()) {
+    for (const int currency : {kSweet, kLamp}) {
+      protocol::ProItemInfo& item = *pack.add_list()->mutable_item();
+      item.set_id(currency);
+      item.set_amount(20 * pack.kind());
+    }
+  }
+}
 }  // namespace
 
-void CountGift(Session& session, int item, int count) {
+void CountGift(Session& session, int64_t to, int item, int count) {
   if (RunsNow(session, SOLO_EVENT_GUERBANG_2020)) GiveItems(session, {{kSweet, 10}, {kLamp, 5}});
-  CountDonation(session, SOLO_EVENT_GUERBANG_2020, int64_t{kPoints} * count);
-  Earn(session, SOLO_EVENT_SEND, GiftsOf(session).points, int64_t{kPoints} * count);
-  if (EventFlower_IsFlower(item))
-    Earn(session, SOLO_EVENT_FLOWER, GiftsOf(session).charm,
-         GetGameData(DataFileItem, item).GetInt64("INT_OpValue") * count);
+  CountDonation(session, SOLO_EVENT_GUERBANG_2020, int64_t{kPointsOfGift} * count);
+  Earn(session, SOLO_EVENT_SEND, GiftsOf(session).points, int64_t{kPointsOfGift} * count);
+  if (!EventFlower_IsFlower(item)) return;
+  const int64_t charm = GetGameData(DataFileItem, item).GetInt64("INT_OpValue") * count;
+  GiftsOf(session).flowers[to] += charm;
+  Earn(session, SOLO_EVENT_FLOWER, GiftsOf(session).charm, charm);
 }
 
 ANSWERS(Gifts) {
+  EventOf(IAP_SPECIAL_EVENT_4).packs = &SellForFeast;
   for (const int type : {SOLO_EVENT_SEND, SOLO_EVENT_FLOWER}) EventOf(type).ways.emplace();
   EventOf(SOLO_EVENT_FLOWER).renewsDaily = true;
-  EventOf(SOLO_EVENT_FLOWER).detail = [](Session& session, protocol::ProEventDetailInfo& detail) {
-    Complete(detail, GiftsOf(session).charm);
-  };
-  EventOf(SOLO_EVENT_SEND).detail = [](Session& session, protocol::ProEventDetailInfo& detail) {
-    constexpr int kGift = 65;  // a way to get points
-    Complete(detail, GiftsOf(session).points);
-    protocol::EventParamInfo& way = *detail.mutable_info()->add_params();
+  EventOf(SOLO_EVENT_FLOWER).points = [](const Role& role) { return ThisRound(role).Of<Gifts>(kGifts).charm; };
+  EventOf(SOLO_EVENT_SEND).points = [](const Role& role) { return ThisRound(role).Of<Gifts>(kGifts).points; };
+  EventOf(SOLO_EVENT_SEND).describe = [](protocol::EventInfo& event) {
+    protocol::EventParamInfo& way = *event.add_params();
     way.set_effectid(kGift);
-    way.set_effectparam(kPoints);
+    way.set_effectparam(kPointsOfGift);
   };
   answers.Add(SEND_LIST_REQ, &SendPlayers);
   answers.Add(FLOWER_INFO_REQ, &SendFlowers);

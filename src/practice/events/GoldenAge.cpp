@@ -13,10 +13,16 @@ namespace practice {
 namespace {
 constexpr int kResources[] = {RES_FOOD, RES_WOOD, RES_IRON, RES_COIN}, kSoldiers = 1000, kSoldierType = 1, kAll = 0;
 constexpr int64_t kResourceLimit = 200'000, kSoldierLimit = 500;
-constexpr int kPriority = 30101, kCheapPriority = 30102;
+constexpr int kPriority = 30101, kCheapPriority = 30102, kBonus = 20;  // in percent
+constexpr int64_t kNextLevel = 100;                                    // the points for which the stores grow
 
 using Taken = std::map<int, int64_t>;  // by resource
 Taken& TakenBy(Session& session) { return ThisRound(*session.role).Of<Taken>("goldenAge"); }
+
+bool HasNextLevel(Session& session) { return QuestsOf(session, SOLO_GOLDEN_AGE).curpoint() >= kNextLevel; }
+
+// Until when his work is easier
+int64_t& BonusEnd(const Session& session) { return session.role->records.Of<int64_t>("goldenAgeBonus"); }
 
 // Half is there from the start.
 int64_t Filled(const Session& session, int64_t limit) {
@@ -31,6 +37,7 @@ void DescribePack(protocol::IAPPackageInfo& pack, int id, const std::string& pri
   pack.set_title("Priority of the Golden Age");
   pack.set_productid("practice.golden." + price);
   pack.set_disprice("$" + price);
+  pack.set_vipexp(100);
 }
 
 void TellBox(Session& session, bool unasked) {
@@ -40,25 +47,26 @@ void TellBox(Session& session, bool unasked) {
     entry.set_type(type);
     entry.set_amount(amount);
   };
+  const bool isHigh = HasNextLevel(session);
+  const int64_t resources = kResourceLimit * (isHigh ? 2 : 1), soldiers = kSoldierLimit * (isHigh ? 2 : 1);
   for (const int resource : kResources) {
-    add(*box.mutable_curres(), resource, Filled(session, kResourceLimit));
-    add(*box.mutable_reslimit(), resource, kResourceLimit);
+    add(*box.mutable_curres(), resource, Filled(session, resources));
+    add(*box.mutable_reslimit(), resource, resources);
     add(*box.mutable_getedres(), resource, TakenBy(session)[resource]);
-    add(*box.mutable_nextres(), resource, kResourceLimit * 2);
+    add(*box.mutable_nextres(), resource, resources * 2);
   }
-  TroopsOf(*box.mutable_army(), kSoldierType).set_armycount(Filled(session, kSoldierLimit));
+  TroopsOf(*box.mutable_army(), kSoldierType).set_armycount(Filled(session, soldiers));
   if (const int64_t taken = TakenBy(session)[kSoldiers])
     TroopsOf(*box.mutable_getedarmy(), kSoldierType).set_armycount(taken);
-  box.set_trooplimit(kSoldierLimit);
-  box.set_nexttroop(kSoldierLimit * 2);
-  box.set_nextpoint(100);
+  box.set_trooplimit(soldiers);
+  box.set_nexttroop(soldiers * 2);
+  box.set_nextpoint(isHigh ? 0 : kNextLevel);
   const bool owned = QuestsOf(session, SOLO_GOLDEN_AGE).senior() == 1;
   for (const int type : {BUFF_TYPE_GATHER_NUMBER_INCREASE, BUFF_TYPE_RESEARCH, BUFF_TYPE_TRAINING_SPEED}) {
     protocol::PandoraBuff& buff = *box.add_buff();
     buff.set_buffid(type);
-    buff.set_buffnum(owned ? 10 : 0);
-    buff.set_nexbuffnum(owned ? 20 : 10);
-    buff.set_nextpoint(owned ? 50 : 0);
+    buff.set_buffnum(owned ? kBonus : 0);
+    buff.set_nexbuffnum(owned ? 0 : kBonus);
   }
   DescribePack(*box.mutable_pkg(), kPriority, "19.99");
   DescribePack(*box.mutable_discountpkg(), kCheapPriority, "9.99");
@@ -72,6 +80,7 @@ void Take(Session& session, const protocol::PandoraBoxReward& request) {
     return session.Refuse(PANDORA_BOX_REWARD_REQ, "You don't have this priority.");
   const auto take = [&](int kind, int64_t limit) {
     if (request.optype() != kAll && request.optype() != kind) return int64_t{0};
+    if (HasNextLevel(session)) limit *= 2;
     int64_t& taken = TakenBy(session)[kind];
     return Filled(session, limit) - std::exchange(taken, Filled(session, limit));
   };
@@ -89,6 +98,31 @@ void Bought(Session& session, const protocol::IAPPackageInfo& pack) {
   if (pack.id() != kPriority && pack.id() != kCheapPriority) return;
   QuestsOf(session, SOLO_GOLDEN_AGE).set_senior(1);
   TellQuests(session, SOLO_GOLDEN_AGE);
+  const protocol::EventListInfo events = ListedEvents(session);
+  const auto event = std::ranges::find(events.events(), int{SOLO_GOLDEN_AGE}, &protocol::SimpleEventInfo::type);
+  if (event != events.events().end()) BonusEnd(session) = event->begintime() + event->lasttime();
+  SendBonuses(session);
+}
+
+void EndBonus(Session& session) {
+  int64_t& end = BonusEnd(session);
+  if (!end || zgame::DeviceTime() < end) return;
+  end = 0;
+  SendBonuses(session);
+}
+
+// What the market takes, and in the second row the pieces of a titan, up to the crown at its end.
+void SetAwards(protocol::TurntableQuestList& list) {
+  constexpr int kStar = 4559, kSun = 4567, kCrown = 4613, kPiece = 5110;
+  for (protocol::ProChest& chest : *list.mutable_chests()) {
+    chest.clear_items();
+    AddItems(*chest.mutable_items(), {{kStar, 10}});
+  }
+  for (protocol::ProChest& chest : *list.mutable_seniorchests()) {
+    const bool isLast = &chest == &*list.seniorchests().rbegin();
+    chest.clear_items();
+    AddItems(*chest.mutable_items(), {{kPiece, 5}, isLast ? ItemCount{kCrown, 1} : ItemCount{kSun, 10}});
+  }
 }
 
 void Read(Session& session, const protocol::SingleInt32& type) { QuestsOf(session, type.id()).set_read(true); }
@@ -98,6 +132,7 @@ void Complete(Session& session, protocol::TurntableQuestList& list) {
   constexpr int kGuide = 37;  // whoever has it behind him has seen the introduction
   const auto& guides = session.role->user.guidelist();
   list.set_read(std::find(guides.begin(), guides.end(), kGuide) != guides.end());
+  SetAwards(list);
   const int64_t now = zgame::DeviceTime();
   for (int i = list.quests_size() / 2; i < list.quests_size(); ++i)
     list.mutable_quests(i)->set_starttime(i + 1 < list.quests_size() ? now - kHour : now + kHour);
@@ -112,6 +147,8 @@ void SendAtLogin(Session& session) {
 }
 }  // namespace
 
+double GoldenAgeBonus(const Session& session) { return BonusEnd(session) ? kBonus / 100.0 : 0; }
+
 ANSWERS(GoldenAge) {
   EventOf(SOLO_GOLDEN_AGE).renewsDaily = true;
   EventOf(SOLO_GOLDEN_AGE).countsFromStart = true;
@@ -121,6 +158,7 @@ ANSWERS(GoldenAge) {
     DescribePack(*packs.add_list(), kCheapPriority, "9.99");
   };
   answers.atLogin.push_back(&SendAtLogin);
+  answers.everyFrame.push_back(&EndBonus);
   answers.atPurchase.push_back(&Bought);
   answers.Add(PANDORA_BOX_REQ, &SendBox);
   answers.Add(PANDORA_BOX_REWARD_REQ, &Take);

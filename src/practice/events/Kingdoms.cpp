@@ -2,6 +2,7 @@
 #include "Enum/EventType.h"
 #include "Enum/Task.h"
 #include "host/Clock.h"
+#include "practice/Kingdom.h"
 #include "practice/events/Events.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/draw2.pb.h"
@@ -20,8 +21,10 @@ void TellVotes(Session& session) {
   for (const int server : World::kServers) {
     protocol::ProRankInfo& entry = *info.add_ranklist();
     entry.set_serverid(server);
-    entry.set_userid(session.role->user.id());
-    entry.set_icon(server % 10);
+    const bool isOwn = server == session.role->user.homeserverid();
+    const protocol::SimpleUserInfo face = UserOf(session.practice.world, isOwn ? session.role->user.id() : kKing.id);
+    entry.set_userid(face.userid());
+    entry.set_icon(face.icon());
     entry.set_power(100 + (votes.contains(server) ? votes.at(server) : 0));
   }
   std::ranges::stable_sort(*info.mutable_ranklist(), std::greater(), &protocol::ProRankInfo::power);
@@ -53,7 +56,7 @@ void TellNumber(Session& session) {
 
 void TellWinners(Session& session) {
   protocol::ResponseUserInfo winners;
-  for (const auto& [name, alliance, level] : {std::tuple{"Damon", "", 2}, {"Kora", "SPA", 0}, {"Lykos", "ATH", 3}}) {
+  for (const auto& [name, alliance, level] : {std::tuple{"Damon", "", 2}, {"Kora", "OAK", 0}, {"Lykos", "ATH", 3}}) {
     protocol::AwardTerm& winner = *winners.add_awardslist();
     winner.set_playername(name);
     winner.set_legshortname(alliance);
@@ -78,7 +81,7 @@ void TellKingdoms(Session& session, const protocol::ServerMapReq& request) {
     if (server == ServerOf(session)) continue;
     protocol::GSServerInfo& entry = *answer.add_sererlist();
     entry.set_serverid(server);
-    entry.set_king("Kora");
+    entry.set_king(KingdomOf(session, server).government.list(0).name());
   }
   session.Send(SERVER_MAP_ACK, answer);
 }

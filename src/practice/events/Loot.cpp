@@ -1,13 +1,17 @@
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
+#include "Enum/EventType.h"
 #include "core/Host.h"
 #include "host/DataManager.h"
+#include "practice/Map.h"
 #include "practice/events/Events.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/event3.pb.h"
 
 namespace practice {
 namespace {
+using zgame::Tile;
+
 // What monsters carry: the most that there is of each.
 void SendLoot(Session& session, const protocol::SingleInt32& type) {
   std::map<int, int64_t> most;
@@ -19,8 +23,36 @@ void SendLoot(Session& session, const protocol::SingleInt32& type) {
   for (const auto& [id, count] : most) AddItems(*items.mutable_items(), {{id, count}});
   session.Send(REBEL_TO_RES_ACK, items);
 }
+
+// ---- The trial: monsters carry scrolls, and scrolls call monsters.
+
+void FindScroll(Session& session, const Deed& deed) {
+  constexpr int kSun = 17036, kKinds = 2;
+  if (deed.kind != Deed::DefeatMonster || !RunsNow(session, SOLO_EVENT_XUEXISI)) return;
+  int& found = ThisRound(*session.role).Of<int>("scrolls");
+  GiveItem(session, kSun + found++ % kKinds, 1);
+}
+
+Tile BareGroundNear(const World& world, int server, Tile middle) {
+  for (int around = 2;; ++around)
+    for (int y = -around; y <= around; ++y)
+      for (int x = -around; x <= around; ++x)
+        if (const Tile at{middle.x + x, middle.y + y}; IsOnMap(at) && !TileAt(world, server, at).tiletype()) return at;
+}
+void CallMonsters(Session& session, const zgame::DataRow& scroll, int count) {
+  const protocol::UserInfo& user = session.role->user;
+  for (int i = 0; i < count; ++i) {
+    const Tile at = BareGroundNear(session.practice.world, user.locationserverid(), {user.xpos(), user.ypos()});
+    ChangeTile(session.practice, user.locationserverid(), at, MonsterAt(at, scroll.GetInt("INT_Grade")));
+  }
+}
 }  // namespace
 
-ANSWERS(Loot) { answers.Add(REBEL_TO_RES_REQ, &SendLoot); }
+ANSWERS(Loot) {
+  constexpr int kCallsMonster = 173;  // what an item does
+  Item_On(kCallsMonster, &CallMonsters);
+  answers.atDeed.push_back(&FindScroll);
+  answers.Add(REBEL_TO_RES_REQ, &SendLoot);
+}
 
 }  // namespace practice

@@ -70,6 +70,7 @@ bool CountsPoints(int type) {
 std::map<int, int64_t>& DeedsIn(Role& role, int type) { return ThisRound(role).Of<Deeds>("eventDeeds")[type]; }
 
 int64_t PointsIn(const Role& role, int type) {
+  if (const auto own = EventOf(type).points) return own(role);
   const Deeds& all = ThisRound(role).Of<Deeds>("eventDeeds");
   const auto deeds = all.find(type);
   if (deeds == all.end()) return 0;
@@ -123,7 +124,7 @@ google::protobuf::RepeatedPtrField<protocol::ProRankInfo> RanksIn(const Role& ro
     rank.set_serverid(user.homeserverid());
     rank.set_power(points);
   };
-  const int64_t best = 900 * EventOf(type).scale, good = 300 * EventOf(type).scale;
+  const int64_t best = EventOf(type).best * EventOf(type).scale, good = best / 3;
   if (alliances) {
     add(user.alliance().allianceid(), user.alliance().name(), "", PointsIn(role, type));
     add(901, "Titans", "", best);
@@ -145,7 +146,7 @@ int RankIn(const Role& role, int type) {
 }
 
 void RewardRank(Session& session, int type) {
-  if (PointsIn(*session.role, type) <= 0) return;
+  if (!CountsPoints(type) || PointsIn(*session.role, type) <= 0) return;
   const int place = RankIn(*session.role, type);
   protocol::EventInfo event;
   event.set_type(type);

@@ -134,6 +134,18 @@ void Count(Session& session, const Deed& deed) {
   }
 }
 
+// Beyond the last step an award comes again and again.
+void PostMore(Session& session, const protocol::TurntableQuestList& list, int64_t before) {
+  const int64_t each = list.extra().perpoint(), last = list.chests().rbegin()->point();
+  if (!each) return;
+  const auto times = [=](int64_t points) { return std::max<int64_t>(0, points - last) / each; };
+  ItemList items = list.extra().items();
+  if (list.senior() == 1)
+    for (const ItemCount& item : ItemList(list.extra().senioritems())) items.push_back(item);
+  for (int64_t i = times(before); i < times(list.curpoint()); ++i)
+    PostGift(session, EventName(list.eventtype()), "You have gone beyond the last step.", items);
+}
+
 // What the player owns now and the quest's new state go out before the answer: pages are painted from them.
 void Claim(Session& session, const protocol::TurntableRewardReq& request) {
   if (!IsListed(session, request.type())) return session.Refuse(TURNTABLE_QUEST_REWARD_REQ, "This event is over.");
@@ -143,7 +155,9 @@ void Claim(Session& session, const protocol::TurntableRewardReq& request) {
   if (quest == quests.end() || quest->status() != QSTATUS_FINISH)
     return session.Refuse(TURNTABLE_QUEST_REWARD_REQ, "This quest isn't done.");
   quest->set_status(QSTATUS_REWARD);
-  list.set_curpoint(list.curpoint() + RowOf(*quest).GetInt("PointReward"));
+  const int64_t before = list.curpoint();
+  list.set_curpoint(before + RowOf(*quest).GetInt("PointReward"));
+  PostMore(session, list, before);
   SetLevel(list);
   session.Send(TURNTABLE_QUEST_NTF, *quest);
   TellQuests(session, request.type(), true);

@@ -1,5 +1,6 @@
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
+#include "Enum/Item.h"
 #include "practice/events/Events.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/draw2.pb.h"
@@ -11,7 +12,7 @@
 namespace practice {
 namespace {
 constexpr int kSignIn = SOLO_EVENT_FESTIVAL_1, kSignInPacks = SOLO_EVENT_USER_GROUP_ARENA;
-constexpr int kSignInPack = 3087, kPassPack = 30106, kSignInQuest = 4444;
+constexpr int kSignInPack = 3087, kPassPack = 30106, kSignInQuest = 4444, kVoucher = 9999;
 
 void AddPack(protocol::IAPListInfo& packs, int id, int kind, const std::string& title, const std::string& product,
              const std::string& price) {
@@ -23,12 +24,19 @@ void AddPack(protocol::IAPListInfo& packs, int id, int kind, const std::string& 
   pack.set_productid("practice." + product + price);
   pack.set_disprice("$" + price);
   pack.set_diamonds(100);
+  pack.set_vipexp(10);
 }
 
-// A step a day.
-void DescribeSignIn(Session&, protocol::TurntableQuestList& list) {
-  for (auto* column : {list.mutable_chests(), list.mutable_seniorchests()})
+// A step a day, as long as the festival lasts.
+void DescribeSignIn(Session& session, protocol::TurntableQuestList& list) {
+  const protocol::EventListInfo events = ListedEvents(session);
+  const auto event = std::ranges::find(events.events(), kSignIn, &protocol::SimpleEventInfo::type);
+  const int steps = list.chests_size();
+  const int days = event == events.events().end() ? steps : std::min<int>(steps, event->lasttime() / kDay);
+  for (auto* column : {list.mutable_chests(), list.mutable_seniorchests()}) {
+    column->DeleteSubrange(days, steps - days);
     for (int day = 1; protocol::ProChest & chest : *column) chest.set_point(day++);
+  }
   list.set_maxpoint(list.chests_size());
   auto& quests = *list.mutable_quests();
   quests.erase(std::remove_if(quests.begin(), quests.end(),
@@ -36,7 +44,18 @@ void DescribeSignIn(Session&, protocol::TurntableQuestList& list) {
                quests.end());
 }
 
+// The pass shows what waits at the end of its second column.
+void DescribePass(Session&, protocol::TurntableQuestList& list) {
+  protocol::ProChest& last = *list.mutable_seniorchests()->rbegin();
+  last.clear_items();
+  AddItems(*last.mutable_items(), {{4049, 1}, {4002, 5}});
+}
+
 void Bought(Session& session, const protocol::IAPPackageInfo& pack) {
+  if (pack.diamonds() > 1 && session.role->ItemAmount(kVoucher)) {
+    GiveItem(session, kVoucher, -1);
+    GiveResource(session, RES_DIAMOND, pack.diamonds() / 2);
+  }
   const int type = pack.id() == kSignInPack ? kSignIn : pack.kind() == kPassPack ? SOLO_BATTLE_PASS : 0;
   if (!type) return;
   QuestsOf(session, type).set_senior(1);
@@ -44,7 +63,7 @@ void Bought(Session& session, const protocol::IAPPackageInfo& pack) {
 }
 
 void AnswerBlackFriday(Session& session, const protocol::SingleInt32& operation) {
-  constexpr int kClaim = 2, kVoucher = 9999;
+  constexpr int kClaim = 2;
   bool& claimed = ThisRound(*session.role).Of<bool>("blackFriday");
   if (operation.id() == kClaim) {
     if (std::exchange(claimed, true)) return session.Refuse(BLACK_FRIDAY_INFO_REQ, "You have your voucher already.");
@@ -62,10 +81,15 @@ ANSWERS(Tracks) {
   EventOf(kSignIn).renewsDaily = true;
   EventOf(kSignIn).quests = &DescribeSignIn;
   EventOf(SOLO_BATTLE_PASS).renewsDaily = true;
+  EventOf(SOLO_BATTLE_PASS).quests = &DescribePass;
   EventOf(kSignInPacks).packs = [](protocol::IAPListInfo& packs) {
     AddPack(packs, kSignInPack, 0, "Awards for signing in", std::to_string(kSignInPacks) + ".", "2.99");
   };
-  EventOf(0).packs = [](protocol::IAPListInfo& packs) { AddPack(packs, 9, kPassPack, "The battle pass", "", "12.99"); };
+  EventOf(0).packs = [](protocol::IAPListInfo& packs) {
+    AddPack(packs, 8, 0, "A card for a month", "", "14.99");  // for whose owners the festival has its second column
+    packs.mutable_list()->rbegin()->set_type(IAP_MONTHLY_CARD);
+    AddPack(packs, 9, kPassPack, "The battle pass", "", "12.99");
+  };
   answers.atPurchase.push_back(&Bought);
   answers.Add(BLACK_FRIDAY_INFO_REQ, &AnswerBlackFriday);
 }

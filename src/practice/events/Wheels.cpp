@@ -100,6 +100,19 @@ void SellTickets(protocol::IAPListInfo& packs) {
   }
 }
 
+// And what festivals take, whose pages lead to the same packs.
+void SellForFestivals(protocol::IAPListInfo& packs) {
+  constexpr int kCrystal = 7585, kCandle = 6003;
+  SellTickets(packs);
+  for (protocol::IAPPackageInfo& pack : *packs.mutable_list()) {
+    for (const int currency : {kCrystal, kCandle}) {
+      protocol::ProItemInfo& item = *pack.add_list()->mutable_item();
+      item.set_id(currency);
+      item.set_amount(20 * pack.kind());
+    }
+  }
+}
+
 // Each quest brings a ticket, and its points fill chests of their own. Every second one of the titans' wheel is a challenge.
 void DescribeQuests(Session&, protocol::TurntableQuestList& quests) {
   quests.clear_chests();
@@ -129,7 +142,9 @@ ANSWERS(Wheels) {
     wheel.quests = &DescribeQuests;
     wheel.draw = &DrawSome;
   }
-  for (int type : {IAP_SPECIAL_EVENT_1, IAP_SPECIAL_EVENT_8, IAP_SPECIAL_EVENT_K}) EventOf(type).packs = &SellTickets;
+  for (int type : {IAP_SPECIAL_EVENT_8, IAP_SPECIAL_EVENT_K}) EventOf(type).packs = &SellTickets;
+  EventOf(IAP_SPECIAL_EVENT_1).packs = &SellForFestivals;
+  EventOf(SOLO_EVENT_PKG_SHOW_1).runsFromStart = true;
   EventOf(SOLO_EVENT_NEW_TITAN).wheel = &DescribeFeast;
   EventOf(SOLO_EVENT_NEW_TITAN).draw = &DrawAtFeast;
   EventOf(IAP_SPECIAL_EVENT).packs = [](protocol::IAPListInfo& packs) {  // what the feast's page leads to
