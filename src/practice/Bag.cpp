@@ -137,7 +137,7 @@ void Give(Session& session, const protocol::DonateItemInfo& request) {
   }
   protocol::DonateItemInfo answer = request;
   *answer.mutable_senditem() = request.item();
-  CountGift(session, item, count);
+  CountGift(session, request.dstid(), item, count);
   session.Send(DONATE_ITEM_ACK, answer);
 }
 

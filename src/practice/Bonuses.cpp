@@ -2,6 +2,7 @@
 #include "Enum/Cmd.h"
 #include "host/MapManager.h"
 #include "practice/Kingdom.h"
+#include "practice/events/Events.h"
 
 namespace practice {
 namespace {
@@ -21,8 +22,8 @@ protocol::UserBonus BonusesOf(const Session& session) {
   protocol::UserBonus bonuses;
   for (const int key : {3, 4, 5, 8, 25, 27, 36, 52, 55, 56}) bonuses.add_key(key);
   bonuses.set_buidlingtimepercent(SavedBy(session, kAthena, kBuilding));
-  bonuses.set_researchtimepercent(SavedBy(session, kApollo, kResearch));
-  bonuses.set_traintimepercent(SavedBy(session, kAres, kTraining));
+  bonuses.set_researchtimepercent(SavedBy(session, kApollo, kResearch) + GoldenAgeBonus(session));
+  bonuses.set_traintimepercent(SavedBy(session, kAres, kTraining) + GoldenAgeBonus(session));
   // Factors without any bonus
   bonuses.set_maxarmycountpercent(1);
   bonuses.set_tranresspeedincrease(5);  // as fast as marches walk here

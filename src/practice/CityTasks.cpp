@@ -1,17 +1,24 @@
 // What a growing city is asked to build, and what each of these tasks pays.
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
+#include "Enum/EventType.h"
 #include "Enum/Item.h"
 #include "Enum/Task.h"
 #include "core/Host.h"
 #include "host/DataManager.h"
-#include "practice/Session.h"
+#include "practice/events/Events.h"
 #include "protobuf/quest.pb.h"
 
 namespace practice {
 namespace {
 constexpr int kBuild = 1;
-const ItemList kReward = {{201, 1}, {301, 1}};
+
+ItemList Reward(Session& session) {
+  constexpr ItemCount kBallot{4185, 1};
+  ItemList items{{201, 1}, {301, 1}};
+  if (RunsNow(session, SOLO_EVENT_LIVABLE_SERVER)) items.push_back(kBallot);
+  return items;
+}
 
 // What the city had before its tasks were counted is paid already.
 using Paid = std::optional<std::set<int>>;
@@ -45,7 +52,7 @@ void Pay(Session& session, const protocol::QuestGetRewardReqInfo& request) {
   if (task == tasks.listinfo().end() || task->status() != TASK_STATUS_AVAILABLE)
     return session.Refuse(QUEST_GET_REWARD_REQ, "There is nothing to claim.");
   session.role->records.Of<Paid>("CityTasks")->insert(request.id());
-  GiveItems(session, kReward, REASON_COMMON_ITEM);
+  GiveItems(session, Reward(session), REASON_COMMON_ITEM);
   Tell(session);
 }
 

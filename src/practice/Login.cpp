@@ -1,6 +1,7 @@
 #include "Enum/Login.h"
 #include "Enum/City.h"
 #include "Enum/Cmd.h"
+#include "Enum/Edition.h"
 #include "Enum/ErrorCode.h"
 #include "Enum/God.h"
 #include "event/festival/Flower.h"
@@ -99,6 +100,7 @@ void Login(Session& session, const protocol::LoginInfo& request) {
   session.role->user.set_topbattleserverid(kTopBattleServer);
   session.role->user.set_topbattletempleid(kOwnTemple);
   session.role->user.set_topbattlefighttempleid(kOwnTemple);
+  session.role->user.mutable_aws()->set_status(AWS_AWARDED);  // so he may read how to move to another store, and isn't urged
   SendFirstWave(session);
 }
 

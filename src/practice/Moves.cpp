@@ -69,7 +69,7 @@ void TellStay(Session& session) {
 }
 
 // Everybody hears of it and sees what both tiles hold now.
-void Move(Session& session, int server, Tile to) {
+void Move(Session& session, int server, Tile to, int event = 0) {
   protocol::UserInfo& user = session.role->user;
   const int fromServer = user.locationserverid();
   const Tile from{user.xpos(), user.ypos()};
@@ -82,6 +82,7 @@ void Move(Session& session, int server, Tile to) {
     TellStay(session);
     protocol::AwesomeRelocateInfo answer;
     answer.set_userid(user.id());
+    if (event) answer.set_optype(event);
     *answer.mutable_dst() = PlaceOf(server, to);
     session.Send(AWESOME_RELOCATE_ACK, answer);
     SendChatToken(session);
@@ -119,9 +120,11 @@ void MoveHere(Session& session, const protocol::TilePos& request) {
 }
 
 // By which an event lets him go.
-void UseTicket(Session& session, int event) {
+bool UseTicket(Session& session, int event) {
   const int ticket = event == SOLO_EVENT_IMMIGRATION_A ? 909 : event == SOLO_EVENT_IMMIGRATION_B ? 910 : 0;
-  if (ticket && session.role->ItemAmount(ticket)) GiveItem(session, ticket, -1);
+  if (!ticket || !session.role->ItemAmount(ticket)) return false;
+  GiveItem(session, ticket, -1);
+  return true;
 }
 
 // Without a tile it goes anywhere.
@@ -134,8 +137,9 @@ void MoveAbroad(Session& session, const protocol::AwesomeReloacteCity& request) 
                            : Tile{target.pos().xpos(), target.pos().ypos()};
   const int item = anywhere ? TELEPORT_ITEM_RANDOM : ItemFor(session, server, to);
   if (!MayMoveTo(session, AWESOME_RELOCATE_CITY_REQ, server, to) || !Pay(session, AWESOME_RELOCATE_CITY_REQ, item)) return;
-  UseTicket(session, request.optype());
-  Move(session, server, to);
+  const int event = UseTicket(session, request.optype()) ? request.optype() : 0;
+  if (event == SOLO_EVENT_IMMIGRATION_A) session.role->user.set_homeserverid(server);  // he stays there
+  Move(session, server, to, event);
 }
 
 // Whether he may come. The move itself is another request.

@@ -21,21 +21,24 @@ constexpr int kNowhere = 9;  // no tab of the shop
 protocol::IAPListInfo Packs(int list) {
   struct Pack {
     const char *title, *price;
-    int diamonds, item, count, tab, hero = 0;
+    int diamonds, item, count, tab, hero = 0, kind = 0;  // to which pages of events lead
   };
   protocol::IAPListInfo packs;
   packs.set_type(list);
   for (const Pack& pack :
        {Pack{"Purse of diamonds", "0.99", 100, 201, 5, 0}, Pack{"Chest of diamonds", "4.99", 600, 211, 3, 0},
-        Pack{"Hoard of diamonds", "9.99", 300, 301, 10, 1}, Pack{"Xerxes joins you", "19.99", 1000, 5023, 10, 0, 23}}) {
-    if (list && pack.hero) continue;
+        Pack{"Hoard of diamonds", "9.99", 300, 301, 10, 1}, Pack{"Xerxes joins you", "19.99", 1000, 5023, 10, 0, 23},
+        Pack{"A belt of knives", "1.99", 50, 4028, 30, 0, 0, 30000},
+        Pack{"Marble of the canyon", "2.49", 50, 16262, 30, 0, 0, 30003},
+        Pack{"Onyx of the canyon", "3.99", 50, 16263, 10, 0, 0, 30003}}) {
+    if (list && (pack.hero || pack.kind)) continue;
     protocol::IAPPackageInfo& entry = *packs.add_list();
     entry.set_id(list * kIDs + packs.list_size());
     entry.set_type(pack.hero ? IAP_RECOMMEND : list);
     entry.set_heroid(pack.hero);
     entry.set_adpkgicon(1);
     entry.set_adherotext(1);
-    entry.set_kind(packs.list_size());
+    entry.set_kind(pack.kind ? pack.kind : packs.list_size());
     entry.set_productid("practice." + (list ? std::to_string(list) + "." : "") + pack.price);
     entry.set_disprice("$" + std::string(pack.price));
     entry.set_price(ToNumber(pack.price));
@@ -54,6 +57,8 @@ protocol::IAPListInfo Packs(int list) {
 
 using Bought = std::map<int, int>;  // how many of each pack
 Bought& BoughtBy(Session& session) { return ThisRound(*session.role).Of<Bought>("packs"); }
+
+int64_t& CardEnd(Session& session) { return session.role->records.Of<int64_t>("monthlyCard"); }
 
 // A gift for each day.
 int64_t& GiftTakenOn(Session& session) { return session.role->records.Of<int64_t>("packGift"); }
@@ -83,6 +88,10 @@ std::optional<protocol::IAPPackageInfo> FindPack(Session& session, Wanted wanted
 
 void GiveGoods(Session& session, const protocol::IAPPackageInfo& pack) {
   ++BoughtBy(session)[pack.id()];
+  if (pack.type() == IAP_MONTHLY_CARD) {
+    CardEnd(session) = std::max(CardEnd(session), zgame::DeviceTime()) + 30 * kDay;
+    session.Send(IAP_LIST_RSP, PacksOf(session, 0));  // which tells how long it lasts
+  }
   for (const auto count : session.answers.atPurchase) count(session, pack);
   GiveResource(session, RES_DIAMOND, pack.diamonds());
   GiveItems(session, PackItems(pack));
@@ -106,8 +115,10 @@ const protocol::IAPListInfo& ShopPacks() {
 
 protocol::IAPListInfo PacksOf(Session& session, int list) {
   protocol::IAPListInfo packs = Packs(list);
-  for (protocol::IAPPackageInfo& pack : *packs.mutable_list())
+  for (protocol::IAPPackageInfo& pack : *packs.mutable_list()) {
     if (pack.has_limit()) pack.set_limit(std::max(0, pack.limit() - BoughtBy(session)[pack.id()]));
+    if (pack.type() == IAP_MONTHLY_CARD) pack.set_subscribeendtime(CardEnd(session));
+  }
   if (!list || list == IAP_EVENT_PKG) *packs.add_list() = Gift(session);
   return packs;
 }

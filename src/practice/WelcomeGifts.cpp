@@ -108,7 +108,7 @@ void ClaimSum(Session& session) {
 
 // ---- The sign-in of the newest kingdom
 
-ItemList GiftOfNewDay(int day) { return {{day == kDays ? 5003 : EventItem(day), day * 2}}; }
+ItemList GiftOfNewDay(int day) { return {{day == kDays ? 5004 : EventItem(day), day * 2}}; }
 bool IsNewcomer(const Session& session) { return session.role->firstServer == *std::rbegin(World::kServers); }
 int ClaimableDay(const Gifts& gifts) { return gifts.newSignedOn == Today() ? 0 : gifts.newDays + 1; }
 
