@@ -116,7 +116,9 @@ void SaveGuide(Session& session, const protocol::PlayerGuide& request) {
 // Others read it within their texts: it may hold neither their marks nor what no one can see.
 bool IsName(const std::string& name) {
   constexpr size_t kMostBytes = 60;
-  if (name.empty() || name.size() > kMostBytes || name.find_first_of("/{}") != name.npos) return false;
+  const auto isLetter = [](unsigned char byte) { return std::isalnum(byte) || byte >= 0x80; };
+  if (name.size() > kMostBytes || name.find_first_of("/{}") != name.npos || std::ranges::none_of(name, isLetter))
+    return false;
   for (size_t i = 0; i < name.size(); ++i) {
     const auto byte = [&](size_t at) { return at < name.size() ? static_cast<unsigned char>(name[at]) : 0; };
     const int sign = byte(i) << 16 | byte(i + 1) << 8 | byte(i + 2);
@@ -128,7 +130,8 @@ bool IsName(const std::string& name) {
 }
 
 void Rename(Session& session, const protocol::RenameReqInfo& request) {
-  if (!IsName(request.newname())) return session.Refuse(RENAME_REQ, "A name has up to 60 letters and none of / { }");
+  if (!IsName(request.newname()))
+    return session.Refuse(RENAME_REQ, "A name has letters or digits, 60 at most, and none of / { }");
   for (const auto& [id, role] : session.practice.world.roles)
     if (&role != session.role && role.user.name() == request.newname())
       return session.Acknowledge(RENAME_REQ, ErrorCode::USER_NAME_EXISTED, "Another lord has this name.");

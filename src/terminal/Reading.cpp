@@ -154,6 +154,11 @@ std::string Picture(const Node& icon) {
 // What is shown without a frame.
 std::string Unframed(const Node& picture) {
   const std::string& file = zgame::ImageView(picture).getTexture();
+  for (const auto& [quest, deed] : {std::pair("icon_quest_1.png", "Train"),
+                                    {"icon_quest_2.png", "Finish builds"},
+                                    {"icon_quest_3.png", "Gather"},
+                                    {"icon_quest_4.png", "Defeat monsters"}})
+    if (file == quest) return deed;
   for (const std::string_view start : {"ui_skill_", "icon_treasure_", "icon_constellation_"})
     if (file.starts_with(start)) return Known(file);
   return "";
@@ -270,7 +275,7 @@ std::string Number(const Node& node, const std::string& text) {
   const std::string title = node.getName() + "Title";
   for (const Node& beside : node.getParent().getChildren())
     if (BeginsWithWord(OwnText(beside), name) || (beside.getName() == title && !OwnText(beside).empty()) ||
-        (beside.isVisible() && !Resource(beside).empty()))
+        (beside.isVisible() && (!Resource(beside).empty() || (name == "Amount" && beside.getTag() == kItemIcon))))
       return text;
   return name + (name.ends_with('.') ? "" : " ") + text.substr(text.find_first_not_of(' '));
 }
