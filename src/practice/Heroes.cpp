@@ -241,6 +241,12 @@ void SendHeroFunctions(Session& session) {
   session.Send(SYNC_HERO_MISCFUNC, functions);
 }
 
+void SendHeroes(Session& session) {
+  for (BaseHero& hero : *session.role->heroes.mutable_list()) GrowAttributes(hero);
+  session.Send(SYNC_HERO_LIST, session.role->heroes);
+  SendHeroFunctions(session);
+}
+
 // A formation comes as heroes in their order, or each with his place.
 void SetFunction(Session& session, const protocol::MiscFuncHeroList& request) {
   protocol::MiscFuncHeroList function = request;
@@ -300,7 +306,7 @@ const BaseHero& Role::AddHero(int id, int level, int quality) {
 ANSWERS(Heroes) {
   constexpr int kValour = 40;
   Item_On(kValour, &Teach);
-  answers.atLogin.push_back(&SendHeroFunctions);
+  answers.atLogin.push_back(&SendHeroes);
   answers.Add(UPGRADE_HERO_LEVEL_REQ, &RaiseLevel);
   answers.Add(UPGRADE_EQUIP_LEVEL_REQ, &RaiseEquipment);
   answers.Add(UPGRADE_SKILL_LEVEL_REQ, &RaiseSkill);
