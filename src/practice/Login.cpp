@@ -80,7 +80,6 @@ void SendFirstWave(Session& session) {
   SendHelps(session);
   session.Send(TROOP_NTF, role.troops);
   session.Send(USER_ITEMS_NTF, role.items);
-  session.Send(SYNC_HERO_LIST, role.heroes);
   SendBonuses(session);
   session.Send(USER_MAP_NTF, protocol::UserMapInfo());
   SendMisc(session);

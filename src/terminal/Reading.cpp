@@ -18,6 +18,7 @@
 #include "core/SoldierCamp.h"
 #include "core/Text.h"
 #include "event/Ranks.h"
+#include "hero/AttrInfo.h"
 #include "host/DataManager.h"
 #include "host/Screen.h"
 #include "host/UIManager.h"
@@ -228,6 +229,17 @@ std::string Troops(const Node& picture) {
   return "";
 }
 
+// The sign of a hero's attribute.
+std::string Attribute(const Node& picture) {
+  const std::string& file = zgame::ImageView(picture).getTexture();
+  for (const int attribute : g_Hero_AttrInfo_tableShowType) {
+    if (file != Hero_AttrInfo_GetAttrIconByType(attribute)) continue;
+    const std::string name = Hero_AttrInfo_GetAttrNameByType(attribute);
+    return IsSaidBeside(name, picture) ? "" : name;
+  }
+  return "";
+}
+
 // Soldiers who are shown without their name.
 std::string Soldiers(const Node& picture) {
   const std::string& file = zgame::ImageView(picture).getTexture();
@@ -315,7 +327,7 @@ std::string Understand(const Node& node) {
       if (const std::string god = God(node); !god.empty()) return god;
       const std::string name = Unframed(node);
       if (!name.empty()) return IsSaidBeside(name, node) ? "" : name;
-      for (const std::string& known : {Troops(node), Soldiers(node), War(node), Gear(node)})
+      for (const std::string& known : {Troops(node), Soldiers(node), Attribute(node), War(node), Gear(node)})
         if (!known.empty()) return known;
       return Resource(node);
     }
