@@ -125,10 +125,10 @@ std::string Sign(const Node& button) {
   for (const std::string_view start : {"ui_button_", "Bubble_"})
     if (file.starts_with(start)) file.remove_prefix(start.size());
   file = file.substr(0, file.find('.'));
-  constexpr std::pair<std::string_view, const char*> kNoWords[] = {{"Tiren", "Gift"},          {"Godpower", "Divine power"},
-                                                                   {"Purifiedball", "Purify"}, {"Freespear", "Free throw"},
-                                                                   {"TitanFix", "Heal titan"}, {"star", "Stars"},
-                                                                   {"redbag", "Red packet"}};
+  constexpr std::pair<std::string_view, const char*> kNoWords[] = {
+      {"Tiren", "Gift"},           {"Godpower", "Divine power"}, {"Purifiedball", "Purify"},
+      {"Freespear", "Free throw"}, {"TitanFix", "Heal titan"},   {"star", "Stars"},
+      {"redbag", "Red packet"},    {"buff_3", "Strength"},       {"buff_11", "Strength"}};
   for (const auto& [picture, words] : kNoWords)
     if (file == picture) return words;
   return Words(file);
@@ -154,6 +154,7 @@ std::string Picture(const Node& icon) {
 // What is shown without a frame.
 std::string Unframed(const Node& picture) {
   const std::string& file = zgame::ImageView(picture).getTexture();
+  if (file == "icon_plus.png") return "+";
   for (const std::string_view start : {"ui_skill_", "icon_treasure_", "icon_constellation_"})
     if (file.starts_with(start)) return Known(file);
   return "";
