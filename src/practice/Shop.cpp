@@ -30,7 +30,8 @@ protocol::IAPListInfo Packs(int list) {
         Pack{"Hoard of diamonds", "9.99", 300, 301, 10, 1}, Pack{"Xerxes joins you", "19.99", 1000, 5023, 10, 0, 23},
         Pack{"A belt of knives", "1.99", 50, 4028, 30, 0, 0, 30000},
         Pack{"Marble of the canyon", "2.49", 50, 16262, 30, 0, 0, 30003},
-        Pack{"Onyx of the canyon", "3.99", 50, 16263, 10, 0, 0, 30003}}) {
+        Pack{"Onyx of the canyon", "3.99", 50, 16263, 10, 0, 0, 30003},
+        Pack{"Walls of Troy", "14.99", 500, 6304, 30, 1, 0, kWallsPack}}) {
     if (list && (pack.hero || pack.kind)) continue;
     protocol::IAPPackageInfo& entry = *packs.add_list();
     entry.set_id(list * kIDs + packs.list_size());
