@@ -86,9 +86,10 @@ ANSWERS(Tracks) {
     AddPack(packs, kSignInPack, 0, "Awards for signing in", std::to_string(kSignInPacks) + ".", "2.99");
   };
   EventOf(0).packs = [](protocol::IAPListInfo& packs) {
-    AddPack(packs, 8, 0, "A card for a month", "", "14.99");  // for whose owners the festival has its second column
+    // For whose owner the festival has its second column
+    AddPack(packs, packs.list_size() + 1, 0, "A card for a month", "", "14.99");
     packs.mutable_list()->rbegin()->set_type(IAP_MONTHLY_CARD);
-    AddPack(packs, 9, kPassPack, "The battle pass", "", "12.99");
+    AddPack(packs, packs.list_size() + 1, kPassPack, "The battle pass", "", "12.99");
   };
   answers.atPurchase.push_back(&Bought);
   answers.Add(BLACK_FRIDAY_INFO_REQ, &AnswerBlackFriday);
