@@ -216,7 +216,7 @@ void Event_SeaPVP_Mainmenubar_RefershMiscInfo() {
   Write(bar, "PlayersLeft", std::to_string(figures.curplayernum()));
   Write(bar, "Kills", std::to_string(figures.killplyernum()));
   UI_GetLoadingBar(bar, "Points").setPercent(Percent(static_cast<double>(figures.cityhp()), most));
-  Write(bar, "HullPoints", Whole(static_cast<double>(figures.cityhp())) + "/" + Whole(most));
+  Write(bar, "HullPoints", Whole(figures.cityhp()) + "/" + Whole(most));
 }
 
 int Event_SeaPVP_Mainmenubar_GetEmptyArmyDieCountTime() { return GetConstInt("Sea_Shipwreck_Time"); }

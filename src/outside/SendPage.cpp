@@ -124,7 +124,7 @@ void ChooseHeroes() {
   const bool chosen = !state.m_heroes.empty();
   state.m_heroes = chosen ? std::vector<int>() : FreeHeroes();
   state.m_heroes.resize(std::min(state.m_heroes.size(), kMost));
-  if (!chosen && state.m_heroes.empty()) return TipsManager_ShowTips(GetGameTextChar("LC_ALERT_Not_enough_captain"));
+  if (!chosen && state.m_heroes.empty()) return Tip("LC_ALERT_Not_enough_captain");
   Paint();
 }
 
@@ -259,7 +259,7 @@ void Soldier_Send_OpenSendPage(const SendPage& sendPage) {
   Say(page, "Send", "LC_COMMON_Send_March");
   OnTouch(page, "Send", Send);
 
-  Say(page, "Least", "LC_COMMON_Troops_least", {Whole(static_cast<double>(sendPage.least))});
+  Say(page, "Least", "LC_COMMON_Troops_least", {Whole(sendPage.least)});
   Show(page, "Least", sendPage.least > 0);
   Show(page, "Until", sendPage.until > 0);
   if (sendPage.until && !UI_ShowPeriod(UI_GetNode(page, "Until"), 0, sendPage.until, "LC_COMMON_Remain", Close))

@@ -52,8 +52,10 @@ void GoTo(int topic) {
 }
 void GoToNeighbour(int way) {
   const auto here = AnswerTo(state.m_topic);
-  if (here == state.m_answers.end())
-    return way < 0 && !state.m_answers.empty() ? GoTo(state.m_answers.back().topic) : void();
+  if (here == state.m_answers.end()) {
+    if (way < 0 && !state.m_answers.empty()) GoTo(state.m_answers.back().topic);
+    return;
+  }
   const int64_t place = here - state.m_answers.begin() + way;
   if (place >= 0 && place < std::ssize(state.m_answers)) GoTo(state.m_answers[place].topic);
 }
