@@ -226,7 +226,7 @@ void OpenBattleBar(const protocol::FightInitScence& scene, bool replay) {
   const Page bar = UI_OpenAnew(BattleBar::kPage);
   const Node top = TopOf(bar), bottom = BottomOf(bar);
   UI_GetNode(top, BattleBar::kPause).setTouchEnabled(true);
-  GetCountDown().setString(GetFormatTimeString(static_cast<double>(scene.fighttime()) / 1000));
+  GetCountDown().setString(GetFormatTimeString(scene.fighttime() / 1000.0));
   gamestate_setgeneralPortraintsInbattlemenubar(bottom, scene.celllist(), !replay);
   const Button automatic = UI_GetButton(bar, BattleBar::kAuto);
   automatic.setVisible(!replay);

@@ -20,6 +20,7 @@
 #include "hero/HeroOrder.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"
+#include "outside/MainMenuBar.h"
 #include "outside/Soldier.h"
 #include "protobuf/march3.pb.h"
 #include "protobuf/rally2.pb.h"
@@ -207,6 +208,20 @@ protocol::MarchReqInfo Soldier_Send_MarchOf(const SendPage& page) {
     item.set_id(id);
     item.set_amount(count);
   }
+  return request;
+}
+
+protocol::MarchReqInfo Soldier_Send_MarchTo(int x, int y, int subType) {
+  protocol::MarchReqInfo request;
+  request.set_srcx(g_MainMenuBar_HomePosX);
+  request.set_srcy(g_MainMenuBar_HomePosY);
+  request.set_dstx(x);
+  request.set_dsty(y);
+  request.set_marchtype(MARCH_OCCUPY);
+  request.set_subtype(subType);
+  request.set_heroid(0);
+  request.set_param(0);
+  request.set_needcheckshield(false);
   return request;
 }
 
