@@ -231,9 +231,9 @@ void OpenBattleBar(const protocol::FightInitScence& scene, bool replay, Action p
   const Page bar = UI_OpenAnew(BattleBar::kPage);
   const Node top = TopOf(bar), bottom = BottomOf(bar);
   UI_GetNode(top, BattleBar::kPause).setTouchEnabled(true);
-    OnTouch(bar, BattleBar::kPause, pause);
-    state.m_pause = std::move(pause);
-    GetCountDown().setString(GetFormatTimeString(scene.fighttime() / 1000.0));
+  OnTouch(bar, BattleBar::kPause, pause);
+  state.m_pause = std::move(pause);
+  GetCountDown().setString(GetFormatTimeString(scene.fighttime() / 1000.0));
   gamestate_setgeneralPortraintsInbattlemenubar(bottom, scene.celllist(), !replay);
   const Button automatic = UI_GetButton(bar, BattleBar::kAuto);
   automatic.setVisible(!replay);
