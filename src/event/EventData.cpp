@@ -1,6 +1,7 @@
 #include "event/EventData.h"
 
 #include <algorithm>
+#include <map>
 #include <unordered_map>
 
 #include "Enum/Cmd.h"
@@ -31,9 +32,17 @@ struct Wish {
 struct State {
   std::unordered_map<int, EventData> m_data;
   std::vector<Wish> m_wishes;
+  std::map<int, std::vector<EventAsk>> m_asked;  // by type: each once, as it was asked last
 } state;
 
+bool IsSame(const EventAsk& one, const EventAsk& other) { return one.answer == other.answer && one.list == other.list; }
+
 void Send(int type, std::vector<EventAsk> asks, Action then) {
+  std::vector<EventAsk>& asked = state.m_asked[type];
+  for (const EventAsk& ask : asks) {
+    std::erase_if(asked, [&](const EventAsk& before) { return IsSame(before, ask); });
+    asked.push_back(ask);
+  }
   std::erase_if(asks, [](const EventAsk& ask) { return ask.isHere && ask.isHere(); });
   if (asks.empty()) return then();
   Wish wish{{}, GetCurrServerTime() + kPatience, std::move(then)};
@@ -101,6 +110,11 @@ void Event_Ask(int type, const std::vector<EventAsk>& asks, Action then) {
     WaitingConnnect_End();
     then();
   });
+}
+void Event_AskAgain(int type, std::vector<EventAsk> asks) {
+  for (const EventAsk& before : state.m_asked[type])
+    if (std::ranges::none_of(asks, [&](const EventAsk& ask) { return IsSame(ask, before); })) asks.push_back(before);
+  for (const EventAsk& ask : asks) ask.send(type);
 }
 void Event_AskDetail(int type, Action then) { Send(type, {AskDetail}, std::move(then)); }
 void Event_AskRanks(int type, int id, int server, Action then) {

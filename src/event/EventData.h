@@ -50,6 +50,7 @@ EventAsk AskFor(int request, int answer);  // a request with nothing in it, or w
 // Sends the requests in their order. Once all are answered the operation runs, unless that takes more than 30 s.
 void Event_Ask(int type, const std::vector<EventAsk>& asks, Action then);  // behind the waiting indicator
 void Event_AskDetail(int type, Action then);                               // quietly
+void Event_AskAgain(int type, std::vector<EventAsk> asks);                 // these, and what was ever asked of it
 void Event_AskRanks(int type, int id, int server, Action then);            // server 0: the player's own
 
 // For the handlers of answers, when what came is kept: whatever shows that event is painted again, and who waits goes on.
