@@ -286,7 +286,7 @@ bool IsChoice(const Node& sign) {
 // It is part of its button, or lies on or right below it.
 bool IsChosen(const Node& button) {
   constexpr double kNear = 8;
-  if (button.getKind() != WidgetKind::Button) return false;
+  if (button.getKind() != WidgetKind::Button || !IsSeen(button)) return false;
   const auto [width, height] = button.getContentSize();
   const auto [left, bottom] = button.convertToWorldSpace({0, 0});
   return std::ranges::any_of(button.getParent().getChildren(), [&](const Node& sign) {
@@ -348,7 +348,11 @@ std::string Marks(const Node& control) {
   return stars.empty() ? "" : " " + stars;
 }
 std::string Label(const Node& control) {
-  for (const std::string& label : {Caption(control), Sign(control)})
+  const std::string caption = Caption(control);
+  const bool isTime =
+      caption.find(':') != std::string::npos && caption.find_first_not_of("0123456789d: ") == std::string::npos;
+  if (isTime) return Name(control) + " " + caption;
+  for (const std::string& label : {caption, Sign(control)})
     if (!label.empty()) return label;
   return Name(control) + Marks(control);
 }
