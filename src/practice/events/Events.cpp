@@ -134,6 +134,7 @@ bool BeginRound(Session& session) {
 void Step(Session& session) {
   const int64_t now = zgame::DeviceTime() / kHour * kHour, before = std::exchange(VisitorOf(session).eventsToldAt, now);
   if (before == now) return;
+  if (before && DayOf(before) != DayOf(now)) RenewPoints(session);
   const auto isPast = [=](int64_t time) { return before && before < time && time <= now; };
   const protocol::EventListInfo list = AllEvents(session);
   for (const protocol::SimpleEventInfo& event : list.events()) {
@@ -192,6 +193,8 @@ void SendDetail(Session& session, const protocol::EventDetailReqInfo& request) {
 ANSWERS(Events) {
   EventOf(SERVER_EVENT_ZVZ).isHeld = false;        // the kingdoms are at peace, or their kings could not limit immigration
   EventOf(SOLO_EVENT_SKIN_SELL_2).isHeld = false;  // nobody sells it
+  for (const int type : {SOLO_EVENT_DRAGON_EXPLAIN, SOLO_EVENT_START_TURN_TABLE_PKG})  // they end without awards
+    EventOf(type).runsFromStart = true;
   answers.atLogin.push_back(&SendAtLogin);
   answers.everyFrame.push_back(&Step);
   answers.Add(EVENT_CHEST_NEW_REQ, &ReadAward);

@@ -29,7 +29,8 @@ struct EventKind {
   int64_t scale = 1;                     // how many points it gives where others give one
   bool postsChests = false;              // that its wheel fills
   bool countsFromStart = false;          // for its quests, also before the player has looked at them
-  bool renewsDaily = false;              // its quests
+  bool renewsDaily = false;              // its quests and points
+  int drawsOf = 0;                       // the event whose draws it counts; 0: its own
   void (*describe)(protocol::EventInfo& event) = nullptr;
   void (*detail)(Session& session, protocol::ProEventDetailInfo& detail) = nullptr;
   void (*ranks)(Session& session, protocol::ProEventRankListInfo& ranks) = nullptr;
@@ -72,6 +73,7 @@ int64_t PointsIn(const Role& role, int type);
 google::protobuf::RepeatedPtrField<protocol::ProRankInfo> RanksIn(const Role& role, int type);
 int RankIn(const Role& role, int type);
 void RewardRank(Session& session, int type);
+void RenewPoints(Session& session);  // of events that count a day
 
 protocol::TurntableQuestList& QuestsOf(Session& session, int type);
 // Tells of them; only of the track where its points are all that is new.
