@@ -192,7 +192,6 @@ void TellAltar(Session& session) {
   protocol::AltarEventInfo altar;
   altar.set_isaltaralive(1);
   altar.set_endtimestampms(DayOf(zgame::ServerTime()) + kDay);
-  altar.set_mineresnum(2500);
   altar.set_needresnum(10'000);
   AddItems(*altar.mutable_awarditemlist(), {{201, 5}, {301, 1}});
   session.Send(ALTAR_Of_GOD_REBEL_EVENT_ACK, altar);
