@@ -181,6 +181,7 @@ std::string Stamp(const Node& picture) {
 
 // Whether the place below it is fought for.
 std::string War(const Node& picture) {
+  if (picture.getName().ends_with("Picture")) return "";  // an ornament
   const std::string& file = zgame::ImageView(picture).getTexture();
   for (const auto& [sign, text] : {std::pair{"ui_sign_peace.png", "LC_COMMON_Olympus_peace_tittle"},
                                    {"ui_button_Wonderfight.png", "LC_COMMON_Olympus_battle_tittle"},

@@ -36,6 +36,10 @@ void Describe(const Role& role, protocol::TurntableList& wheel) {
 
 bool Draw(Session& session, int, protocol::TurntableAck& won) {
   Round& round = ThisRound(*session.role).Of<Round>("artifacts");
+  if (!RunsNow(session, kType)) {
+    session.Refuse(TURNTABLE_NEW_REQ, "This event isn't open now.");
+    return false;
+  }
   const bool isLeft = static_cast<int>(round.won.size()) < kPrizes;
   if (!isLeft || session.role->ItemAmount(kTicket) < 1) {
     session.Refuse(TURNTABLE_NEW_REQ, isLeft ? "You need a ticket." : "You have won everything.");

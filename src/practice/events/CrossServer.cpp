@@ -218,6 +218,7 @@ ANSWERS(CrossServer) {
   answers.Add(KVK_EVENT_AWARD_GET_REQ, &Claim);
   answers.Add(ALTAR_Of_GOD_REBEL_EVENT_REQ, &TellAltar);
   answers.Add(ALTAR_Of_GOD_REBEL_FIND_REQ, &FindAltar);
+  OnlyDuring(SOLO_EVENT_KVK_DONATE, answers, {KVK_EVENT_DONATE_REQ, KVK_EVENT_AWARD_GET_REQ});
 }
 
 }  // namespace practice

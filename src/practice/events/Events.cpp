@@ -95,6 +95,16 @@ bool RunsNow(Session& session, int type) {
   return event != events.events().end() && Runs(*event);
 }
 
+void OnlyDuring(int type, Answers& answers, std::initializer_list<int> requests) {
+  for (const int request : requests) {
+    auto& answer = answers.byCommand.at(request);
+    answer = [=, during = std::move(answer)](Session& session, std::string_view body) {
+      if (!RunsNow(session, type)) return session.Refuse(request, "This event isn't open now.");
+      during(session, body);
+    };
+  }
+}
+
 protocol::EventListInfo ListedEvents(Session& session) {
   protocol::EventListInfo list = AllEvents(session);
   const auto isGone = [](const protocol::SimpleEventInfo& event) { return CloseOf(event) <= zgame::DeviceTime(); };

@@ -47,6 +47,8 @@ protocol::EventListInfo ListedEvents(Session& session);
 bool Runs(const protocol::SimpleEventInfo& event);
 bool IsListed(Session& session, int type);
 bool RunsNow(Session& session, int type);
+// In ANSWERS, after these requests have their answers: they are refused while the event doesn't run.
+void OnlyDuring(int type, Answers& answers, std::initializer_list<int> requests);
 std::string EventName(int type);
 int EventClass(int type);  // KING_EVENT, ALLIANCE_EVENT...
 

@@ -169,6 +169,7 @@ void DescribeTeam(Session& session, const protocol::SingleInt64& captain) {
 }
 
 void Count(Session& session, const Deed& deed) {
+  if (!RunsNow(session, kType)) return;
   Sides& own = SidesOf(session);
   for (const auto& [task, counted] : kTasks)
     if (counted == deed.kind) own.done[task] += deed.amount;
@@ -192,6 +193,7 @@ ANSWERS(GodsAndHumans) {
   answers.atPurchase.push_back([](Session& session, const protocol::IAPPackageInfo& pack) {
     if (pack.type() == kType) SidesOf(session).unlocked = true;
   });
+  OnlyDuring(kType, answers, {MAG_TEAM_REQ, MAG_SHARE_JOIN_REQ, GET_MAG_REWARD_REQ});
 }
 
 }  // namespace practice

@@ -51,6 +51,7 @@ ANSWERS(LuckyCat) {
   answers.Add(LUCKYCAT_INFO_REQ, &SendCat);
   answers.Add(DO_LUCKYCAT_REQ, &PayCat);
   answers.Add(LUCKYCAT_USER_REQ, &SendWinners);
+  OnlyDuring(SOLO_EVENT_LUCKYCAT, answers, {DO_LUCKYCAT_REQ});
 }
 
 }  // namespace practice

@@ -135,6 +135,7 @@ ANSWERS(EventPacks) {
   answers.atPurchase.push_back([](Session& session, const protocol::IAPPackageInfo& pack) {
     if (pack.type() == kOptional) GiveItems(session, ContentsOf(session, pack.id()), REASON_COMMON_ITEM);
   });
+  OnlyDuring(kOptional, answers, {IAP_SELECT_OPTIONAL_PKG_REQ});
 }
 
 }  // namespace practice

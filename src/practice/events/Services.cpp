@@ -83,6 +83,7 @@ ANSWERS(Services) {
   answers.Add(NOTICE_UPDATE_EVENT_REQ, &SendNotice);
   answers.Add(NOTICE_UPDATE_EVENT_GET_AWARD_REQ, &RewardUpdate);
   answers.Add(RETURN_EVENT_SELECT_NOW_REQ, &Stay);
+  OnlyDuring(SOLO_EVENT_UPDATE_NOTICE, answers, {NOTICE_UPDATE_EVENT_GET_AWARD_REQ});
 }
 
 }  // namespace practice
