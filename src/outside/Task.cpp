@@ -118,7 +118,7 @@ void ShowTask(const Node& row, const protocol::ChapterMissionNode& told) {
   const zgame::DataRow task = GetGameData(DataFileChapterMission, told.id());
   const std::string name = CommUIFunc_GetCityBuildingNameByType(task.GetInt("INT_Param1"));
   UI_GetButton(row, "About").setTitleText(name + " " + LevelText(told.value()));
-  OnTouch(row, "About", [now = name + " " + LevelText(told.curvalue())] { TipsManager_ShowTips(now); });
+  OnTouch(row, "About", [now = name + " " + LevelText(told.curvalue())] { Tip("LC_QUEST_So_Far", {now}); });
   const bool done = told.status() == TASK_STATUS_FINISH;
   Show(row, "Done", done);
   Show(row, "Lead", !done);

@@ -55,7 +55,7 @@ protocol::EventListInfo AllEvents(Session& session) {
   for (int i = 0; i < GetDataManager().GetDataSize(DataFileEventClient); ++i) {
     const zgame::DataRow row = GetDataManager().GetGameDataByIndex(DataFileEventClient, i);
     const int type = row.GetInt("Type");
-    if (!EventOf(type).isHeld) continue;
+    if (const auto isHeld = EventOf(type).isHeld; isHeld && !isHeld(session)) continue;
     protocol::SimpleEventInfo& event = *list.add_events();
     event.set_id(type);
     event.set_type(type);
@@ -201,8 +201,6 @@ void SendDetail(Session& session, const protocol::EventDetailReqInfo& request) {
 }  // namespace
 
 ANSWERS(Events) {
-  EventOf(SERVER_EVENT_ZVZ).isHeld = false;        // the kingdoms are at peace, or their kings could not limit immigration
-  EventOf(SOLO_EVENT_SKIN_SELL_2).isHeld = false;  // nobody sells it
   for (const int type : {SOLO_EVENT_DRAGON_EXPLAIN, SOLO_EVENT_START_TURN_TABLE_PKG})  // they end without awards
     EventOf(type).runsFromStart = true;
   answers.atLogin.push_back(&SendAtLogin);
