@@ -25,6 +25,11 @@ constexpr int kLabelled = 40;    // tiles from the middle of the screen, however
 
 bool IsResource(int tileType) { return tileType >= TILE_FARM && tileType <= TILE_ITEM; }
 
+// On the map of the top battle the last temple stands in its place.
+bool IsRoyalCity(const ProTile& tile, Tile at) {
+  return at == Tile{kRoyalCity, kRoyalCity} && !tile.temple().topbattletemplestatus();
+}
+
 int ActorOf(const ProTile& tile, Tile at) {
   if (tile.has_ab()) return enActorType_WildAllianceBuilding;
   if (IsResource(tile.tiletype())) return enActorType_WildResBuilding;
@@ -35,7 +40,7 @@ int ActorOf(const ProTile& tile, Tile at) {
     case TILE_AIR_DROP: return tile.rebel().ismonster() ? enActorType_WildSingleWarrior : enActorType_WildGroupWarrior;
     case TILE_TEMPLE:
     case TILE_MONUMENT:
-      return at == Tile{kRoyalCity, kRoyalCity} ? enActorType_WildRoyalBuilding : enActorType_WildTempleBuilding;
+      return IsRoyalCity(tile, at) ? enActorType_WildRoyalBuilding : enActorType_WildTempleBuilding;
     default: return enActorType_None;
   }
 }

@@ -32,7 +32,7 @@ namespace {
 using Team = std::vector<FightUser>;  // they fight one after another
 
 constexpr int kRewardedWins = 3;
-const ItemList kReward = {{301, 2}, {201, 1}};
+const ItemList kReward = {{301, 2}, {201, 1}, {154, 1}};
 
 ArenaRecord& RecordOf(Role& role) {
   constexpr int64_t kDay = 86'400'000;

@@ -9,6 +9,7 @@
 #include "host/MapManager.h"
 #include "practice/Altar.h"
 #include "practice/TopBattle.h"
+#include "practice/events/Events.h"
 #include "protobuf/map.pb.h"
 #include "protobuf/march3.pb.h"
 #include "protobuf/temple3.pb.h"
@@ -112,8 +113,7 @@ void DescribeAltar(protocol::RebelTileDetail& details) {
   altar.set_restype(RES_WOOD);
   altar.set_needrestotal(10'000);
   altar.set_sendresnum(6500);
-  altar.set_minesendresnum(2500);
-  altar.set_endtimestampms(zgame::ServerTime() + kMonsterStays);
+  altar.set_endtimestampms(DayOf(zgame::ServerTime()) + kDay);
 }
 
 int KindOf(const protocol::ProRebelTile& monster) {

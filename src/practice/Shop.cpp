@@ -120,7 +120,7 @@ protocol::IAPListInfo PacksOf(Session& session, int list) {
     if (pack.has_limit()) pack.set_limit(std::max(0, pack.limit() - BoughtBy(session)[pack.id()]));
     if (pack.type() == IAP_MONTHLY_CARD) pack.set_subscribeendtime(CardEnd(session));
   }
-  if (!list || list == IAP_EVENT_PKG) *packs.add_list() = Gift(session);
+  if (!list || list == IAP_EVENT_PKG || list == IAP_SPECIAL_EVENT_2) *packs.add_list() = Gift(session);
   return packs;
 }
 

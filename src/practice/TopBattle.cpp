@@ -318,9 +318,7 @@ void TellBattle(Session& session) {
   }
   session.Send(SYNC_TOP_BATTLE_MINE_TITLE_NTF, titles);
   session.Send(SYNC_TOP_BATTLE_FINAL_MINE_TITLE_NTF, finalTitles);
-  protocol::SingleInt64 losses;
-  losses.set_id(2'400'000);
-  session.Send(TOP_BATTLE_LOSE_POWER_ACK, losses);
+  session.Send(TOP_BATTLE_LOSE_POWER_ACK, protocol::SingleInt64());  // no soldier of his has fallen there
 }
 
 ANSWERS(TopBattle) {

@@ -194,6 +194,7 @@ std::string Stamp(const Node& picture) {
 
 // Whether the place below it is fought for.
 std::string War(const Node& picture) {
+  if (picture.getName().ends_with("Picture")) return "";  // an ornament
   const std::string& file = zgame::ImageView(picture).getTexture();
   for (const auto& [sign, text] : {std::pair{"ui_sign_peace.png", "LC_COMMON_Olympus_peace_tittle"},
                                    {"ui_button_Wonderfight.png", "LC_COMMON_Olympus_battle_tittle"},
@@ -310,7 +311,7 @@ bool IsChoice(const Node& sign) {
 // It is part of its button, or lies on or right below it.
 bool IsChosen(const Node& button) {
   constexpr double kNear = 8;
-  if (button.getKind() != WidgetKind::Button) return false;
+  if (button.getKind() != WidgetKind::Button || !IsSeen(button)) return false;
   const auto [width, height] = button.getContentSize();
   const auto [left, bottom] = button.convertToWorldSpace({0, 0});
   return std::ranges::any_of(button.getParent().getChildren(), [&](const Node& sign) {
@@ -373,6 +374,9 @@ std::string Marks(const Node& control) {
 }
 std::string Label(const Node& control) {
   const std::string caption = Caption(control);
+  const bool isTime =
+      caption.find(':') != std::string::npos && caption.find_first_not_of("0123456789d: ") == std::string::npos;
+  if (isTime) return Name(control) + " " + caption;
   if (!caption.empty() && caption != kChosen) return caption;
   const std::string sign = Sign(control), label = sign.empty() ? Name(control) + Marks(control) : sign;
   return caption.empty() ? label : label + " " + caption;

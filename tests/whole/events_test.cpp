@@ -125,14 +125,14 @@ TEST(Milestones, GoOnWithTime) {
 // What is exchanged several times at once is paid and given as often, and the store counts it.
 TEST(Events, AStoreExchangesWhatHeOwns) {
   static constexpr char kPage[] = "UI/Event_exchange";
-  constexpr int kType = SOLO_EVENT_EXCHANGE_3, kPaid = 201, kGained = 202;
+  constexpr int kType = SOLO_EVENT_EXCHANGE_4, kPaid = 20101, kGained = 4005;
   Online game;
   ASSERT_TRUE(game.enterCity());
   Event_GotoByType(kType);
   ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kPage); }, 5));
   const auto entry = [] {
     for (const protocol::ExchangeDetail& one : Event_Data(kType).store->list())
-      if (one.exchangeid() == 2) return one;
+      if (one.itemsreq(0).id() == kPaid && one.itemsget(0).id() == kGained) return one;
     return protocol::ExchangeDetail();
   };
   ASSERT_GE(Exchange_Most(entry()), 2);
@@ -141,7 +141,7 @@ TEST(Events, AStoreExchangesWhatHeOwns) {
   EXPECT_TRUE(game.tap("UI/ui_bag_buy", "Plus"));
   EXPECT_TRUE(game.tap("UI/ui_bag_buy", "Ok"));
   EXPECT_TRUE(game.until([&] { return entry().exchangecnt() == 2; }, 5));
-  EXPECT_EQ(Util_GetItemCount(kPaid), paid - 4);
+  EXPECT_EQ(Util_GetItemCount(kPaid), paid - 10);
   EXPECT_EQ(Util_GetItemCount(kGained), gained + 4);
   Event_GotoByType(kType);
   game.run(1);

@@ -86,25 +86,25 @@ void VisitAlliance(int id) {
 
 void ShowAlliance(const Node& row, const ProRankInfo& rank) {
   Write(row, "Name", "(" + rank.alliance() + ")" + rank.name());
-  Write(row, "Second", std::to_string(rank.amlevel()));
-  Write(row, "Third", Whole(rank.power()));
+  Write(row, "Value1", std::to_string(rank.amlevel()));
+  Write(row, "Value2", Whole(rank.power()));
   Show(row, "Own", Union_IsSameAlliance(rank.allianceid()));
   OnTouch(row, "Info", [id = rank.allianceid()] { VisitAlliance(id); });
   ShowArrow(UI_GetImageView(row, "Arrow"), rank.promote());
   const std::string_view tip = TipFor(rank);
   Show(row, "Tips", !tip.empty());
-  Show(row, "TipsMark", !tip.empty() && rank.amlevel() < kTop);
+  Show(row, "TipsPlate", !tip.empty() && rank.amlevel() < kTop);
   OnTouch(row, "Tips",
           [tip] { Util_ShowDescription(GetGameTextChar("LC_EVENT_LuckyCard_Info_Title"), GetGameTextChar(tip)); });
 }
 
 void ShowMember(const Node& row, const ProRankInfo& rank) {
   Write(row, "Name", rank.name());
-  Write(row, "Second", Whole(rank.power()));
-  Write(row, "Third", std::to_string(rank.finishedmission()) + "/" + std::to_string(rank.recvmission()));
+  Write(row, "Value1", Whole(rank.power()));
+  Write(row, "Value2", std::to_string(rank.finishedmission()) + "/" + std::to_string(rank.recvmission()));
   Show(row, "Own", rank.userid() == GetAccountData().GetPlayerUserID());
   OnTouch(row, "Info", [id = rank.userid()] { UserOption_PlayerInfo_Request(id); });
-  for (const char* control : {"Arrow", "Tips", "TipsMark"}) Show(row, control, false);
+  for (const char* control : {"Arrow", "Tips", "TipsPlate"}) Show(row, control, false);
 }
 }  // namespace
 

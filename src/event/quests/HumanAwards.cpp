@@ -81,7 +81,7 @@ void Paint(const EventPage& page) {
   const AmgBoxList& track = *state.m_track;
   Say(page, "AllTitle", "LC_EVENT_Bacchus_Festival_XX");
   Say(page, "SomeTitle", "LC_EVENT_Bacchus_Festival_SX");
-  Write(page, "Own", std::to_string(track.curpoint()));
+  Write(page, "Points", std::to_string(track.curpoint()));
   Show(page, "Lock", !track.ifadvanced());
   Say(page, "LockText", "LC_EVENT_ManAndGod_God_11");
   Say(page, "Unlock", "LC_BUILD_Senate_information_unlock");

@@ -27,7 +27,7 @@ void PaintDraw(const EventPage& page, std::string_view effect) {
     WaitingConnnect_Start();
     Packet_Number(TURNTABLE_REQ, type);
   });
-  OnTouch(page, "All", [prizes = GetItemList(page.row().GetChar("ItemPreview"))] {
+  OnTouch(page, "Prizes", [prizes = GetItemList(page.row().GetChar("ItemPreview"))] {
     Event_OpenAwardBoxByID(prizes, GetGameTextChar("LC_EVENT_EVENT_Monster_siege_8"), "");
   });
   if (page.cause == kPageOpened) UI_PlayEffect(UI_GetNode(page, "Effect"), effect);

@@ -15,6 +15,12 @@ struct Round {
 };
 void Keep(Saved& saved, Round& round) { KEEP_ALL(saved, round, number, won); }
 
+// Every fifth place holds pieces of a treasure.
+ItemCount Prize(int round, int place) {
+  constexpr int kFirstFragment = 5301;
+  return {place % 5 ? EventItem(place) : kFirstFragment + place / 5, int64_t{round} * place};
+}
+
 void Describe(const Role& role, protocol::TurntableList& wheel) {
   const Round& round = ThisRound(role).Of<Round>("artifacts");
   wheel.set_round(round.number);
@@ -23,13 +29,17 @@ void Describe(const Role& role, protocol::TurntableList& wheel) {
     protocol::TurntableNode& node = *wheel.add_nodes();
     node.set_index(place);
     node.set_color(round.won.contains(place) ? "1" : "");
-    node.mutable_item()->set_id(EventItem(place));
-    node.mutable_item()->set_amount(round.number * place);
+    node.mutable_item()->set_id(Prize(round.number, place).id);
+    node.mutable_item()->set_amount(static_cast<int>(Prize(round.number, place).count));
   }
 }
 
 bool Draw(Session& session, int, protocol::TurntableAck& won) {
   Round& round = ThisRound(*session.role).Of<Round>("artifacts");
+  if (!RunsNow(session, kType)) {
+    session.Refuse(TURNTABLE_NEW_REQ, "This event isn't open now.");
+    return false;
+  }
   const bool isLeft = static_cast<int>(round.won.size()) < kPrizes;
   if (!isLeft || session.role->ItemAmount(kTicket) < 1) {
     session.Refuse(TURNTABLE_NEW_REQ, isLeft ? "You need a ticket." : "You have won everything.");
@@ -37,7 +47,7 @@ bool Draw(Session& session, int, protocol::TurntableAck& won) {
   }
   int place = 1 + static_cast<int>(zgame::DeviceTime() % kPrizes);
   while (round.won.contains(place)) place = place % kPrizes + 1;
-  const ItemCount prize{EventItem(place), round.number * place};
+  const ItemCount prize = Prize(round.number, place);
   round.won.insert(place);
   if (static_cast<int>(round.won.size()) == kPrizes && round.number < kRounds) round = {round.number + 1, {}};
   GiveItems(session, {{kTicket, -1}, prize});

@@ -144,6 +144,7 @@ ANSWERS(CardFlip) {
   answers.Add(FLIP_BRAND_SELECT_REWARD_REQ, &Wish);
   answers.Add(FLIP_BRAND_REQ, &Flip);
   answers.Add(FLIP_BRAND_REMAINING_LIST_REQ, &SendRest);
+  OnlyDuring(kType, answers, {FLIP_BRAND_REQ, FLIP_BRAND_SELECT_REWARD_REQ});
 }
 
 }  // namespace practice

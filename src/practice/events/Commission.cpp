@@ -30,8 +30,15 @@ struct Commission {
   protocol::AllianceMissionInfo info;
   std::map<int, int> choices;  // by chest
   int lastMission = 0;
+  int received = 0, finished = 0;  // by the player
+  int64_t points = 0;              // that he has earned
 };
-void Keep(Saved& saved, Commission& commission) { KEEP_ALL(saved, commission, info, choices, lastMission); }
+void Keep(Saved& saved, Commission& commission) {
+  KEEP_ALL(saved, commission, info, choices, lastMission, received, finished, points);
+}
+
+// The other alliances, and who is in the player's.
+constexpr int64_t kBest = 4000, kLast = 200, kMembers = 600;
 
 protocol::ProAllianceMission NewMission(Commission& commission, int place) {
   const int id = ++commission.lastMission;
@@ -61,7 +68,6 @@ Commission& CommissionOf(Session& session) {
     info.set_leftcnt(kReceives);
     info.set_costdiamond(kBuyCost);
     info.set_buycost(kBuyCost);
-    info.set_rank(3);
     info.set_promoterank(PROMOTE_LV);
     info.set_promotelevel(kLevel + 1);
     if (event != events.events().end()) info.set_awardtime(event->begintime() + 2 * kDay);
@@ -71,6 +77,7 @@ Commission& CommissionOf(Session& session) {
   for (protocol::ProAllianceMission& mission : *info.mutable_list())
     if (mission.resettime() && mission.resettime() <= zgame::DeviceTime()) mission = NewMission(commission, mission.pos());
   info.set_chestlv(static_cast<int>(std::min<int64_t>(kChests, info.curtotalpoint() / info.chestpoint())));
+  info.set_rank(1 + (info.curtotalpoint() < kBest));
   info.set_curchestpoint(info.curtotalpoint() % info.chestpoint());
   return commission;
 }
@@ -91,7 +98,8 @@ void Refill(protocol::ProAllianceMission& mission) {
 
 // Why it can't be done; "" when it has been.
 std::string Operate(Session& session, int operation, int place) {
-  protocol::AllianceMissionInfo& info = CommissionOf(session).info;
+  Commission& commission = CommissionOf(session);
+  protocol::AllianceMissionInfo& info = commission.info;
   auto& own = *info.mutable_receive();
   const auto mission = std::ranges::find(*info.mutable_list(), place, &protocol::ProAllianceMission::pos);
   const bool exists = mission != info.mutable_list()->end() && !mission->resettime();
@@ -105,6 +113,7 @@ std::string Operate(Session& session, int operation, int place) {
     case AM_RECEIVE:
       if (!exists || own.id()) return "You can't take this mission.";
       if (info.leftcnt() > 0) info.set_leftcnt(info.leftcnt() - 1);
+      ++commission.received;
       own = *mission;
       own.set_deadline(zgame::DeviceTime() + own.lasttime());
       Refill(*mission);
@@ -112,6 +121,8 @@ std::string Operate(Session& session, int operation, int place) {
     case AM_COMMIT:
       if (!own.id() || own.curpoint() < own.condition()) return "This mission isn't done.";
       info.set_curtotalpoint(info.curtotalpoint() + own.score());
+      ++commission.finished;
+      commission.points += own.score();
       own.Clear();
       break;
     default: return "Nobody knows how to do that.";
@@ -184,26 +195,36 @@ void SendRanks(Session& session, const protocol::AMRankReq& request) {
   ranks.set_type(request.type());
   const bool members = request.type() == PERSON_RANK;
   const protocol::UserInfo& user = session.role->user;
-  const auto add = [&](int64_t id, const std::string& name, int64_t points, int moves) {
+  const Commission& commission = CommissionOf(session);
+  const auto add = [&](int64_t id, const std::string& name, int64_t points) -> protocol::ProRankInfo& {
     protocol::ProRankInfo& rank = *ranks.add_ranklist();
-    rank.set_rank(ranks.ranklist_size());
     rank.set_name(name);
     rank.set_power(points);
     members ? rank.set_userid(id) : rank.set_allianceid(static_cast<int>(id));
-    rank.set_alliance("OAK");
+    return rank;
+  };
+  const auto addMember = [&](int64_t id, const std::string& name, int64_t points, int finished, int received) {
+    protocol::ProRankInfo& rank = add(id, name, points);
+    rank.set_finishedmission(finished);
+    rank.set_recvmission(received);
+  };
+  const auto addAlliance = [&](int64_t id, const std::string& name, const std::string& abbreviation, int64_t points) {
+    protocol::ProRankInfo& rank = add(id, name, points);
+    rank.set_alliance(abbreviation);
     rank.set_amlevel(kLevel);
-    rank.set_promote(moves);
-    rank.set_finishedmission(3);
-    rank.set_recvmission(4);
+    rank.set_promote(points > kLast ? PROMOTE_LV : DEMOTE_LV);
   };
   if (members) {
-    add(kLeaders[0].id, kLeaders[0].name, 600, 0);
-    add(user.id(), user.name(), 300, 0);
+    addMember(kFriends[0].id, kFriends[0].name, kMembers, 3, 4);
+    addMember(user.id(), user.name(), commission.points, commission.finished, commission.received);
   } else {
-    add(901, "Titans", 4000, PROMOTE_LV);
-    add(user.alliance().allianceid(), user.alliance().name(), CommissionOf(session).info.curtotalpoint(), PROMOTE_LV);
-    add(902, "Argonauts", 200, DEMOTE_LV);
+    const auto& own = user.alliance();
+    addAlliance(901, "Titans", "TTN", kBest);
+    addAlliance(own.allianceid(), own.name(), own.abbr(), commission.info.curtotalpoint());
+    addAlliance(902, "Argonauts", "ARG", kLast);
   }
+  std::ranges::stable_sort(*ranks.mutable_ranklist(), std::greater(), &protocol::ProRankInfo::power);
+  for (int i = 0; i < ranks.ranklist_size(); ++i) ranks.mutable_ranklist(i)->set_rank(i + 1);
   session.Send(GET_ALLIANCE_MISSION_RANK_ACK, ranks);
 }
 }  // namespace

@@ -195,7 +195,6 @@ void TellAltar(Session& session) {
   protocol::AltarEventInfo altar;
   altar.set_isaltaralive(1);
   altar.set_endtimestampms(DayOf(zgame::ServerTime()) + kDay);
-  altar.set_mineresnum(2500);
   altar.set_needresnum(10'000);
   AddItems(*altar.mutable_awarditemlist(), {{201, 5}, {301, 1}});
   session.Send(ALTAR_Of_GOD_REBEL_EVENT_ACK, altar);
@@ -224,6 +223,7 @@ ANSWERS(CrossServer) {
   answers.Add(KVK_EVENT_AWARD_GET_REQ, &Claim);
   answers.Add(ALTAR_Of_GOD_REBEL_EVENT_REQ, &TellAltar);
   answers.Add(ALTAR_Of_GOD_REBEL_FIND_REQ, &FindAltar);
+  OnlyDuring(SOLO_EVENT_KVK_DONATE, answers, {KVK_EVENT_DONATE_REQ, KVK_EVENT_AWARD_GET_REQ});
 }
 
 }  // namespace practice

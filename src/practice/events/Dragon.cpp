@@ -18,8 +18,8 @@ void SendAlliances(Session& session, const protocol::CommonOneRankReq& request) 
   for (protocol::ProRankInfo& rank : ranks) rank.set_allianceid(static_cast<int>(rank.userid()));
   protocol::OneRankList list;
   list.set_type(request.type());
-  const int64_t own = session.role->user.alliance().allianceid();
-  *list.mutable_myinfo() = *std::ranges::find(ranks, own, &protocol::ProRankInfo::userid);
+  list.mutable_myinfo()->set_serverid(session.role->user.homeserverid());
+  if (const int own = RankIn(*session.role, type)) *list.mutable_myinfo() = ranks[own - 1];
   for (const protocol::ProRankInfo& rank : ranks)
     if (list.list_size() < request.count()) *list.add_list() = rank;
   session.Send(DETAIL_RANKLIST_ACK, list);
@@ -38,11 +38,17 @@ ANSWERS(Dragon) {
     EventOf(type).ways = {{Deed::DefeatMonster, 50}, {Deed::WoundBoss, 5}};
   }
   EventOf(SOLO_EVENT_DRAGON_PERSONAL_REACH_RANK).ranks = &RankRacers;
-  for (const int type : {SOLO_EVENT_HALIDOM_CHEST_TOTAL_PAY, SOLO_EVENT_HALIDOM_CHEST_TOTAL_PAY_DAILY,
-                         SOLO_EVENT_HALIDOM_3_CHEST_TOTAL_PAY, SOLO_EVENT_HALIDOM_3_CHEST_TOTAL_PAY_DAILY,
-                         SOLO_EVENT_HALIDOM_4_CHEST_TOTAL_PAY, SOLO_EVENT_HALIDOM_4_CHEST_TOTAL_PAY_DAILY}) {
-    EventOf(type).runsFromStart = true;
-    EventOf(type).ways = {{Deed::Draw, 10}};
+  constexpr int kChests[][3] = {
+      {SOLO_EVENT_HALIDOM_CHEST_1, SOLO_EVENT_HALIDOM_CHEST_TOTAL_PAY, SOLO_EVENT_HALIDOM_CHEST_TOTAL_PAY_DAILY},
+      {SOLO_EVENT_HALIDOM_CHEST_2, SOLO_EVENT_HALIDOM_3_CHEST_TOTAL_PAY, SOLO_EVENT_HALIDOM_3_CHEST_TOTAL_PAY_DAILY},
+      {SOLO_EVENT_HALIDOM_CHEST_3, SOLO_EVENT_HALIDOM_4_CHEST_TOTAL_PAY, SOLO_EVENT_HALIDOM_4_CHEST_TOTAL_PAY_DAILY}};
+  for (const auto& [chest, total, daily] : kChests) {
+    for (const int type : {total, daily}) {
+      EventOf(type).runsFromStart = true;
+      EventOf(type).ways = {{Deed::Draw, 10}};
+      EventOf(type).drawsOf = chest;
+    }
+    EventOf(daily).renewsDaily = true;
   }
   answers.Add(DETAIL_RANKLIST_REQ, &SendAlliances);
 }

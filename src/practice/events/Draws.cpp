@@ -11,7 +11,7 @@ void Draw(Session& session, const protocol::TurntableNewReq& request) {
   won.set_eventtype(request.eventtype());
   if (!draw) return session.Refuse(TURNTABLE_NEW_REQ, "Nothing can be drawn here.");
   if (!draw(session, request.isten() ? 10 : 1, won)) return;
-  session.Did({Deed::Draw, request.isten() ? 10 : 1});
+  session.Did({Deed::Draw, request.isten() ? 10 : 1, request.eventtype()});
   session.Send(TURNTABLE_ACK, won);
 }
 }  // namespace

@@ -95,6 +95,16 @@ bool RunsNow(Session& session, int type) {
   return event != events.events().end() && Runs(*event);
 }
 
+void OnlyDuring(int type, Answers& answers, std::initializer_list<int> requests) {
+  for (const int request : requests) {
+    auto& answer = answers.byCommand.at(request);
+    answer = [=, during = std::move(answer)](Session& session, std::string_view body) {
+      if (!RunsNow(session, type)) return session.Refuse(request, "This event isn't open now.");
+      during(session, body);
+    };
+  }
+}
+
 protocol::EventListInfo ListedEvents(Session& session) {
   protocol::EventListInfo list = AllEvents(session);
   const auto isGone = [](const protocol::SimpleEventInfo& event) { return CloseOf(event) <= zgame::DeviceTime(); };
@@ -134,6 +144,7 @@ bool BeginRound(Session& session) {
 void Step(Session& session) {
   const int64_t now = zgame::DeviceTime() / kHour * kHour, before = std::exchange(VisitorOf(session).eventsToldAt, now);
   if (before == now) return;
+  if (before && DayOf(before) != DayOf(now)) RenewPoints(session);
   const auto isPast = [=](int64_t time) { return before && before < time && time <= now; };
   const protocol::EventListInfo list = AllEvents(session);
   for (const protocol::SimpleEventInfo& event : list.events()) {
@@ -191,6 +202,8 @@ void SendDetail(Session& session, const protocol::EventDetailReqInfo& request) {
 
 ANSWERS(Events) {
   EventOf(SOLO_EVENT_NEWBIE).isHeld = [](const Session&) { return false; };  // the seven days of the winter are enough
+  for (const int type : {SOLO_EVENT_DRAGON_EXPLAIN, SOLO_EVENT_START_TURN_TABLE_PKG})  // they end without awards
+    EventOf(type).runsFromStart = true;
   answers.atLogin.push_back(&SendAtLogin);
   answers.everyFrame.push_back(&Step);
   answers.Add(EVENT_CHEST_NEW_REQ, &ReadAward);

@@ -30,7 +30,8 @@ struct EventKind {
   int64_t best = 900;                                // the points of the best of the others, before the scale
   bool postsChests = false;                          // that its wheel fills
   bool countsFromStart = false;                      // for its quests, also before the player has looked at them
-  bool renewsDaily = false;                          // its quests
+  bool renewsDaily = false;                          // its quests and points
+  int drawsOf = 0;                                   // the event whose draws it counts; 0: its own
   void (*describe)(protocol::EventInfo& event) = nullptr;
   void (*detail)(Session& session, protocol::ProEventDetailInfo& detail) = nullptr;
   void (*ranks)(Session& session, protocol::ProEventRankListInfo& ranks) = nullptr;
@@ -48,6 +49,8 @@ protocol::EventListInfo ListedEvents(Session& session);
 bool Runs(const protocol::SimpleEventInfo& event);
 bool IsListed(Session& session, int type);
 bool RunsNow(Session& session, int type);
+// In ANSWERS, after these requests have their answers: they are refused while the event doesn't run.
+void OnlyDuring(int type, Answers& answers, std::initializer_list<int> requests);
 std::string EventName(int type);
 int EventClass(int type);  // KING_EVENT, ALLIANCE_EVENT...
 
@@ -75,6 +78,7 @@ int64_t PointsIn(const Role& role, int type);
 google::protobuf::RepeatedPtrField<protocol::ProRankInfo> RanksIn(const Role& role, int type);
 int RankIn(const Role& role, int type);
 void RewardRank(Session& session, int type);
+void RenewPoints(Session& session);  // of events that count a day
 
 protocol::TurntableQuestList& QuestsOf(Session& session, int type);
 // Tells of them; only of the track where its points are all that is new.

@@ -177,6 +177,9 @@ ANSWERS(Games) {
   answers.Add(PLAYER_SURVEY_REQ, &TakeSurvey);
   answers.Add(APPOINTMENT_INFO_REQ, &SendAnnouncement);
   answers.Add(APPOINTMENT_REQ, &SignUp);
+  OnlyDuring(SPECIAL_EVENT_GAMBLE_WORLDCUP, answers, {GAMBLE_BET_REQ});
+  OnlyDuring(SOLO_EVENT_PLAYER_SURVEY, answers, {PLAYER_SURVEY_REQ});
+  OnlyDuring(SOLO_EVENT_APPOINTMENT, answers, {APPOINTMENT_REQ});
 }
 
 }  // namespace practice

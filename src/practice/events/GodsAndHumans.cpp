@@ -2,6 +2,7 @@
 #include "Enum/DataFile.h"
 #include "Enum/EventType.h"
 #include "Enum/Item.h"
+#include "Enum/Task.h"
 #include "core/GameData.h"
 #include "core/Number.h"
 #include "host/Clock.h"
@@ -16,7 +17,8 @@
 // Gods against humans. What a player does counts for his tasks of both sides; a pack opens the better awards.
 namespace practice {
 namespace {
-constexpr int kType = SOLO_EVENT_MAN_AND_GOD, kSteps = 8, kStep = 40;
+constexpr int kType = SOLO_EVENT_MAN_AND_GOD, kSteps = 8, kStep = 40, kLetter = 17647;
+constexpr int kOwnTask = 1, kPartnersTask = 3;
 const std::map<int, Deed::Kind> kTasks{{1, Deed::DefeatMonster}, {2, Deed::Gather}, {3, Deed::Train}};
 
 struct Sides {
@@ -24,8 +26,12 @@ struct Sides {
   std::set<int> claimed, advanced;
   bool unlocked = false;
   int64_t partner = 0, since = 0;
+  int64_t doneInTeam = 0;  // of his own task there
+  int64_t gifts = -1;      // the points up to which the gods have rewarded him
 };
-void Keep(Saved& saved, Sides& sides) { KEEP_ALL(saved, sides, done, claimed, advanced, unlocked, partner, since); }
+void Keep(Saved& saved, Sides& sides) {
+  KEEP_ALL(saved, sides, done, claimed, advanced, unlocked, partner, since, doneInTeam, gifts);
+}
 Sides& SidesOf(Session& session) { return ThisRound(*session.role).Of<Sides>("godsAndHumans"); }
 
 const Lord* FindLord(int64_t id) {
@@ -33,11 +39,36 @@ const Lord* FindLord(int64_t id) {
   return lord == std::end(kLeaders) ? nullptr : lord;
 }
 
+int64_t TargetOf(int task) { return ToInteger(GetGameData(DataFileManAndGodTaskData, task).GetChar("Score")); }
+
 int64_t PointsOf(Session& session) {
   double points = kStep;  // the first step is a gift
-  for (const auto& [task, done] : SidesOf(session).done)
-    points += std::min(100.0, Percent(done, ToNumber(GetGameData(DataFileManAndGodTaskData, task).GetChar("Score"))));
+  for (const auto& [task, done] : SidesOf(session).done) points += std::min(100.0, Percent(done, TargetOf(task)));
   return static_cast<int64_t>(points);
+}
+
+// ---- A team: its tasks begin an hour after it has formed, and the partner needs some hours for his.
+int64_t BeginOf(const Sides& sides) { return sides.since + kHour; }
+int64_t DoneByPartner(const Sides& sides) {
+  constexpr int64_t kEachHour = 100;
+  const int64_t hours = std::max<int64_t>(0, zgame::DeviceTime() - BeginOf(sides)) / kHour;
+  return std::min(hours * kEachHour, TargetOf(kPartnersTask));
+}
+
+// What both have done fills the gods' chests, which come by mail.
+void RewardTeam(Session& session) {
+  Sides& own = SidesOf(session);
+  if (!own.partner) return;
+  protocol::TurntableQuestList& quests = QuestsOf(session, kType);
+  const double done = Percent(own.doneInTeam, TargetOf(kOwnTask)) + Percent(DoneByPartner(own), TargetOf(kPartnersTask));
+  const int64_t points = static_cast<int64_t>(done * quests.chests().rbegin()->point() / 200);
+  for (const protocol::ProChest& chest : quests.chests())
+    if (own.gifts < chest.point() && chest.point() <= points)
+      PostGift(session, EventName(kType), "Your team has earned " + std::to_string(chest.point()) + " points.",
+               chest.items());
+  if (std::exchange(own.gifts, points) == points) return;
+  quests.set_curpoint(points);
+  TellQuests(session, kType);
 }
 
 protocol::ManAndGodTask Task(Session& session, int id) {
@@ -48,6 +79,7 @@ protocol::ManAndGodTask Task(Session& session, int id) {
 }
 
 void SendSides(Session& session) {
+  RewardTeam(session);
   const Sides& own = SidesOf(session);
   protocol::ManAndGodAck sides;
   sides.set_manpoint(6000 + PointsOf(session));
@@ -59,10 +91,11 @@ void SendSides(Session& session) {
     protocol::TeamInfo& team = *sides.mutable_team();
     team.mutable_teamuser()->set_userid(partner->id);
     team.mutable_teamuser()->set_username(partner->name);
-    *team.add_teamtasklistself() = Task(session, 1);
-    team.add_teamtasklistother()->set_taskid(3);
-    team.mutable_teamtasklistother(0)->set_curval(250);
-    team.set_teamstarttime(own.since + kHour);
+    team.add_teamtasklistself()->set_taskid(kOwnTask);
+    team.mutable_teamtasklistself(0)->set_curval(own.doneInTeam);
+    team.add_teamtasklistother()->set_taskid(kPartnersTask);
+    team.mutable_teamtasklistother(0)->set_curval(DoneByPartner(own));
+    team.set_teamstarttime(BeginOf(own));
   }
   for (const Lord& lord : kLeaders) {
     protocol::AmgPlayer& player = *sides.add_selectteamuser();
@@ -85,6 +118,7 @@ protocol::AmgBoxList Track(Session& session) {
     step.set_status(own.claimed.contains(level));
     step.set_advancedstatus(own.advanced.contains(level));
     AddItems(*step.mutable_items(), {{EventItem(level), level}});
+    if (level == 1) AddItems(*step.mutable_items(), {{kLetter, 1}});
     AddItems(*step.mutable_advanceditems(), {{EventItem(level), level * 3}, {4001, level}});
   }
   return track;
@@ -135,12 +169,20 @@ void DescribeTeam(Session& session, const protocol::SingleInt64& captain) {
 }
 
 void Count(Session& session, const Deed& deed) {
+  if (!RunsNow(session, kType)) return;
+  Sides& own = SidesOf(session);
   for (const auto& [task, counted] : kTasks)
-    if (counted == deed.kind) SidesOf(session).done[task] += deed.amount;
+    if (counted == deed.kind) own.done[task] += deed.amount;
+  if (!own.partner || kTasks.at(kOwnTask) != deed.kind || zgame::DeviceTime() < BeginOf(own)) return;
+  own.doneInTeam = std::min(own.doneInTeam + deed.amount, TargetOf(kOwnTask));
+  RewardTeam(session);
 }
 }  // namespace
 
 ANSWERS(GodsAndHumans) {
+  EventOf(kType).quests = [](Session&, protocol::TurntableQuestList& list) {  // only its chests are shown
+    for (protocol::TurntableQuest& quest : *list.mutable_quests()) quest.set_status(QSTATUS_REWARD);
+  };
   answers.Add(MAN_AND_GOD_REQ, &SendSides);
   answers.Add(MAG_REWARD_LIST_REQ, &SendTrack);
   answers.Add(GET_MAG_REWARD_REQ, &Claim);
@@ -151,6 +193,7 @@ ANSWERS(GodsAndHumans) {
   answers.atPurchase.push_back([](Session& session, const protocol::IAPPackageInfo& pack) {
     if (pack.type() == kType) SidesOf(session).unlocked = true;
   });
+  OnlyDuring(kType, answers, {MAG_TEAM_REQ, MAG_SHARE_JOIN_REQ, GET_MAG_REWARD_REQ});
 }
 
 }  // namespace practice

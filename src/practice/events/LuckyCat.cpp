@@ -8,6 +8,8 @@
 // The cat gives back more diamonds than it was paid, until it sleeps.
 namespace practice {
 namespace {
+constexpr int kTicket = 17768;
+
 int& Draws(Session& session) { return ThisRound(*session.role).Of<int>("catDraws"); }
 
 void SendCat(Session& session) {
@@ -15,7 +17,7 @@ void SendCat(Session& session) {
   cat.set_step(Draws(session));
   cat.set_maxstep(5);
   cat.set_cost(10 * (cat.step() + 1));
-  cat.mutable_item()->set_id(EventItem(0));
+  cat.mutable_item()->set_id(kTicket);
   cat.mutable_item()->set_amount(1);
   session.Send(LUCKYCAT_INFO_NTF, cat);
 }
@@ -23,6 +25,7 @@ void PayCat(Session& session) {
   const int cost = 10 * (Draws(session) + 1), won = cost * 12 / 10;
   if (Draws(session) >= 5 || session.role->Amount(RES_DIAMOND) < cost)
     return session.Refuse(DO_LUCKYCAT_REQ, "The cat sleeps.");
+  if (!PayItems(session, DO_LUCKYCAT_REQ, {{kTicket, 1}})) return;
   ++Draws(session);
   GiveResource(session, RES_DIAMOND, won - cost);
   SendCat(session);
@@ -48,6 +51,7 @@ ANSWERS(LuckyCat) {
   answers.Add(LUCKYCAT_INFO_REQ, &SendCat);
   answers.Add(DO_LUCKYCAT_REQ, &PayCat);
   answers.Add(LUCKYCAT_USER_REQ, &SendWinners);
+  OnlyDuring(SOLO_EVENT_LUCKYCAT, answers, {DO_LUCKYCAT_REQ});
 }
 
 }  // namespace practice

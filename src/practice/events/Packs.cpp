@@ -2,6 +2,7 @@
 #include "Enum/EventType.h"
 #include "Enum/Item.h"
 #include "Enum/Task.h"
+#include "core/Number.h"
 #include "host/Clock.h"
 #include "practice/events/Events.h"
 #include "protobuf/shop2.pb.h"
@@ -62,7 +63,28 @@ void MakeChain(protocol::IAPListInfo& packs) {
     if (i % 2 == 0) continue;
     pack.set_price(0);
     pack.set_diamonds(0);
+    pack.set_vipexp(0);
     pack.set_productid("practice.gift." + std::to_string(i));
+  }
+}
+
+// ---- A series of packs, each cheaper than it was. The last one brings all others, for less than they cost.
+void MakeSeries(protocol::IAPListInfo& packs) {
+  constexpr const char* kPrices[] = {"4.99", "9.99", "19.99", "22.49"};
+  protocol::IAPPackageInfo all = packs.list(0);
+  all.set_id(packs.list().rbegin()->id() + 1);
+  all.set_title("All of them");
+  for (int i = 1; i < packs.list_size(); ++i) {
+    all.mutable_list()->MergeFrom(packs.list(i).list());
+    all.set_diamonds(all.diamonds() + packs.list(i).diamonds());
+    all.set_vipexp(all.vipexp() + packs.list(i).vipexp());
+  }
+  *packs.add_list() = all;
+  for (int i = 0; i < packs.list_size(); ++i) {
+    protocol::IAPPackageInfo& pack = *packs.mutable_list(i);
+    pack.set_productid("practice." + std::to_string(packs.type()) + "." + kPrices[i]);
+    pack.set_disprice("$" + std::string(kPrices[i]));
+    pack.set_price(ToNumber(kPrices[i]));
   }
 }
 
@@ -104,10 +126,7 @@ ANSWERS(EventPacks) {
     for (protocol::IAPPackageInfo& pack : *packs.mutable_list()) pack.clear_list();
   };
   EventOf(IAP_SPECIAL_EVENT_C).packs = &MakeChain;
-  EventOf(IAP_SPECIAL_EVENT_L).packs = [](protocol::IAPListInfo& packs) {  // the last one brings all others
-    for (int i = 0; i + 1 < packs.list_size(); ++i)
-      packs.mutable_list()->rbegin()->mutable_list()->MergeFrom(packs.list(i).list());
-  };
+  EventOf(IAP_SPECIAL_EVENT_L).packs = &MakeSeries;
   EventOf(SOLO_EVENT_TWO_FOR_ONE_PKG).runsFromStart = true;
   answers.Add(IAP_GET_OPTIONAL_PKG_REQ, &SendOptional);
   answers.Add(IAP_SELECT_OPTIONAL_PKG_REQ, &Select);
@@ -116,6 +135,7 @@ ANSWERS(EventPacks) {
   answers.atPurchase.push_back([](Session& session, const protocol::IAPPackageInfo& pack) {
     if (pack.type() == kOptional) GiveItems(session, ContentsOf(session, pack.id()), REASON_COMMON_ITEM);
   });
+  OnlyDuring(kOptional, answers, {IAP_SELECT_OPTIONAL_PKG_REQ});
 }
 
 }  // namespace practice

@@ -48,13 +48,19 @@ void Reached(Session& session, int type, int64_t before, int64_t points) {
       PostGift(session, EventName(type), "You have reached " + std::to_string(chest.score()) + " points.", chest.items());
 }
 
+// Who draws does it in one event.
+bool IsElsewhere(const Deed& deed, int type) {
+  const int from = EventOf(type).drawsOf;
+  return deed.kind == Deed::Draw && deed.about != (from ? from : type);
+}
+
 void Count(Session& session, const Deed& deed) {
   Role& role = *session.role;
   const protocol::EventListInfo list = ListedEvents(session);
   for (const protocol::SimpleEventInfo& event : list.events()) {
     const int type = event.type();
     const std::vector<Way> ways = WaysOf(type);
-    if (!Runs(event) || !std::ranges::count(ways, deed.kind, &Way::deed)) continue;
+    if (!Runs(event) || IsElsewhere(deed, type) || !std::ranges::count(ways, deed.kind, &Way::deed)) continue;
     const int64_t before = PointsIn(role, type);
     DeedsIn(role, type)[deed.kind] += deed.amount;
     if (const int64_t points = PointsIn(role, type); points != before) Reached(session, type, before, points);
@@ -124,13 +130,14 @@ google::protobuf::RepeatedPtrField<protocol::ProRankInfo> RanksIn(const Role& ro
     rank.set_serverid(user.homeserverid());
     rank.set_power(points);
   };
+  const int64_t own = PointsIn(role, type);  // who has none has no place
   const int64_t best = EventOf(type).best * EventOf(type).scale, good = best / 3;
   if (alliances) {
-    add(user.alliance().allianceid(), user.alliance().name(), "", PointsIn(role, type));
+    if (own > 0) add(user.alliance().allianceid(), user.alliance().name(), "", own);
     add(901, "Titans", "", best);
     add(902, "Argonauts", "", good);
   } else {
-    add(user.id(), user.name(), user.alliance().abbr(), PointsIn(role, type));
+    if (own > 0) add(user.id(), user.name(), user.alliance().abbr(), own);
     add(kLeaders[0].id, kLeaders[0].name, kLeaders[0].abbreviation, best);
     add(kLeaders[1].id, kLeaders[1].name, kLeaders[1].abbreviation, good);
   }
@@ -142,7 +149,8 @@ google::protobuf::RepeatedPtrField<protocol::ProRankInfo> RanksIn(const Role& ro
 int RankIn(const Role& role, int type) {
   const int64_t id = EventClass(type) == ALLIANCE_EVENT ? role.user.alliance().allianceid() : role.user.id();
   const auto ranks = RanksIn(role, type);
-  return std::ranges::find(ranks, id, &protocol::ProRankInfo::userid)->rank();
+  const auto own = std::ranges::find(ranks, id, &protocol::ProRankInfo::userid);
+  return own == ranks.end() ? 0 : own->rank();
 }
 
 void RewardRank(Session& session, int type) {
@@ -154,6 +162,16 @@ void RewardRank(Session& session, int type) {
   for (const protocol::EventRankRewardInfo& tier : event.rankrewards())
     if (tier.rankd() <= place && place <= tier.ranku())
       PostGift(session, EventName(type), "The event is over. Your rank: " + std::to_string(place) + ".", tier.items());
+}
+
+void RenewPoints(Session& session) {
+  Deeds& all = ThisRound(*session.role).Of<Deeds>("eventDeeds");
+  for (auto deeds = all.begin(); deeds != all.end();) {
+    const int type = (deeds++)->first;
+    if (!EventOf(type).renewsDaily) continue;
+    RewardRank(session, type);
+    all.erase(type);
+  }
 }
 
 // These have no file of their own.

@@ -213,8 +213,15 @@ void RenewQuests(Session& session) {
   for (const auto& [type, old] : std::exchange(ListsOf(session), {})) TellQuests(session, type);
 }
 
+// What he can claim is marked from the start.
+static void TellAtLogin(Session& session) {
+  for (const auto& [type, list] : ListsOf(session))
+    if (IsListed(session, type)) TellQuests(session, type);
+}
+
 ANSWERS(EventQuests) {
   EventOf(SOLO_EVENT_WEEK_2).countsFromStart = true;
+  answers.atLogin.push_back(&TellAtLogin);
   answers.atDeed.push_back(&Count);
   answers.Add(TURNTABLE_QUEST_LIST_REQ, &SendQuests);
   answers.Add(TURNTABLE_QUEST_REWARD_REQ, &Claim);

@@ -70,7 +70,7 @@ void SendPast(Session& session, const protocol::LastEventListReq& request) {
     event.set_begintime(zgame::DeviceTime() - 14 * 24 * kHour);
     event.set_lasttime(48 * kHour);
     *event.mutable_ranks() = RanksIn(*session.role, type);
-    event.mutable_ranks()->erase(std::ranges::find(event.ranks(), session.role->user.id(), &protocol::ProRankInfo::userid));
+    if (const int own = RankIn(*session.role, type)) event.mutable_ranks()->DeleteSubrange(own - 1, 1);
     for (int i = 0; i < event.ranks_size(); ++i) event.mutable_ranks(i)->set_rank(i + 1);
   }
   session.Send(LAST_EVENT_LIST_ACK, past);

@@ -5,7 +5,6 @@
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "host/Clock.h"
-#include "host/DataManager.h"
 #include "practice/events/Events.h"
 #include "protobuf/event3.pb.h"
 
@@ -29,12 +28,34 @@ void RewardUpdate(Session& session) {
   SendNotice(session);
 }
 
-void AddTasks(Session&, protocol::ProEventDetailInfo& detail) {
-  for (int i = 0; i < GetDataManager().GetDataSize(DataFileEventTask); ++i) {
+// ---- Tasks under the constellations. Each brings its reward by mail as often as it is done, some only a few times.
+constexpr int kTasks = SOLO_EVENT_LIMIT_TASK;
+const std::map<int, Deed::Kind> kTaskDeeds{{1, Deed::Gather}, {2, Deed::DefeatMonster}, {3, Deed::Train}, {4, Deed::Build}};
+
+int TimesDone(Session& session, const zgame::DataRow& task) {
+  const int64_t times = DeedsIn(*session.role, kTasks)[kTaskDeeds.at(task.GetInt("ID"))] / task.GetInt("Score");
+  return static_cast<int>(task.GetInt("Limit") ? std::min<int64_t>(times, task.GetInt("Limit")) : times);
+}
+
+void AddTasks(Session& session, protocol::ProEventDetailInfo& detail) {
+  for (const auto& [id, deed] : kTaskDeeds) {
+    const zgame::DataRow row = GetGameData(DataFileEventTask, id);
     protocol::EventTask& task = *detail.mutable_info()->add_tasklist();
-    task.set_taskid(GetDataManager().GetGameDataByIndex(DataFileEventTask, i).GetInt("ID"));
-    task.set_curfinish(i % 3);
-    task.set_status(i == 0);
+    task.set_taskid(id);
+    task.set_curfinish(TimesDone(session, row));
+    task.set_status(row.GetInt("Limit") && task.curfinish() == row.GetInt("Limit"));
+  }
+}
+
+void CountForTasks(Session& session, const Deed& deed) {
+  if (!RunsNow(session, kTasks)) return;
+  for (const auto& [id, counted] : kTaskDeeds) {
+    if (counted != deed.kind) continue;
+    const zgame::DataRow row = GetGameData(DataFileEventTask, id);
+    const int before = TimesDone(session, row);
+    DeedsIn(*session.role, kTasks)[deed.kind] += deed.amount;
+    for (int done = before; done < TimesDone(session, row); ++done)
+      PostGift(session, EventName(kTasks), "You have done a task.", GetItemList(row.GetChar("AwardItem")));
   }
 }
 
@@ -53,7 +74,8 @@ void Stay(Session&) {}  // the client waits for no answer
 }  // namespace
 
 ANSWERS(Services) {
-  EventOf(SOLO_EVENT_LIMIT_TASK).detail = AddTasks;
+  EventOf(kTasks).detail = AddTasks;
+  answers.atDeed.push_back(&CountForTasks);
   EventOf(SOLO_EVENT_DIAMONDS_CONSUMPTION).detail = [](Session&, protocol::ProEventDetailInfo& detail) {
     AddRankRewards(*detail.mutable_info()->mutable_rankrewards());
   };
@@ -61,6 +83,7 @@ ANSWERS(Services) {
   answers.Add(NOTICE_UPDATE_EVENT_REQ, &SendNotice);
   answers.Add(NOTICE_UPDATE_EVENT_GET_AWARD_REQ, &RewardUpdate);
   answers.Add(RETURN_EVENT_SELECT_NOW_REQ, &Stay);
+  OnlyDuring(SOLO_EVENT_UPDATE_NOTICE, answers, {NOTICE_UPDATE_EVENT_GET_AWARD_REQ});
 }
 
 }  // namespace practice

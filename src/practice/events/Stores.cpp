@@ -58,6 +58,8 @@ void Exchange(Session& session, const protocol::BatchExchange& request) {
   int& done = DoneBy(session)[request.id()];
   if (!row || count < 1 || count > kMost || (limit && done + count > limit))
     return session.Refuse(EXCHANGE_STORE_NEW_REQ, "That is all there was.");
+  if (const int type = row.GetInt("EventType"); type && !IsListed(session, type))
+    return session.Refuse(EXCHANGE_STORE_NEW_REQ, "This event is over.");
   ItemList changes;
   for (const ItemCount& price : GetItemList(row.GetChar("NeedItem"))) {
     if (session.role->ItemAmount(price.id) < price.count * count)

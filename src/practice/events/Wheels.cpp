@@ -13,13 +13,21 @@ using Draws = std::map<int, int>;  // by type of event
 constexpr int kDrawPoints = 50;
 constexpr int kTicket = 17768;
 
+// What a wheel has beside what all have: at every third place.
+int SpecialPrize(int type, int place) {
+  constexpr int kRuneDust = 20501, kFirstTitan = 5101;
+  if (type == SOLO_EVENT_RUNE_PKG) return kRuneDust;
+  return type == SOLO_EVENT_TITAN_TURN ? kFirstTitan + place % 10 : 0;
+}
+
 protocol::TurntableList Wheel(const Role& role, int type) {
   protocol::TurntableList wheel;
   wheel.set_eventtype(type);
   for (int place = 1; place <= 12; ++place) {
     protocol::TurntableNode& node = *wheel.add_nodes();
     node.set_index(place);
-    node.mutable_item()->set_id(EventItem(place));
+    const int special = place % 3 ? 0 : SpecialPrize(type, place);
+    node.mutable_item()->set_id(special ? special : EventItem(place));
     node.mutable_item()->set_amount(place);
   }
   for (int step = 1; step <= 3; ++step) {
@@ -71,7 +79,7 @@ void Draw(Session& session, const protocol::SingleInt32& type) {
   protocol::TurntableAck won;
   won.set_eventtype(type.id());
   if (!Play(session, TURNTABLE_REQ, 1, won)) return;
-  session.Did({Deed::Draw});
+  session.Did({Deed::Draw, 1, type.id()});
   session.Send(TURNTABLE_ACK, won);
 }
 bool DrawSome(Session& session, int times, protocol::TurntableAck& won) {
