@@ -9,6 +9,7 @@
 #include "Halidom/MainPage.h"
 #include "Halidom/Treasures.h"
 #include "UISystem/AwardBox.h"
+#include "UISystem/Changed.h"
 #include "UISystem/Description.h"
 #include "UISystem/Effect.h"
 #include "UISystem/Period.h"
@@ -198,6 +199,7 @@ bool Halidom_LotteryFree() { return m_lotteryData && m_lotteryData->refreshfreet
 
 void Halidom_LotteryPage() {
   const Page page = UI_CreatePageLayerByFileName(kPage);
+  Reconnected.on(page, [] { Ask(state.m_eventID); });
   UI_CloseOnTouch(page, "Close");
   for (int tab = ENUM_HALIDOM_TAB_GREEN; tab <= ENUM_HALIDOM_TAB_GOLDEN; ++tab) {
     const Button button = UI_GetButton(page, "Tab" + std::to_string(tab));

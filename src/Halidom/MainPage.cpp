@@ -11,6 +11,7 @@
 #include "Halidom/Lottery.h"
 #include "Halidom/Raise.h"
 #include "UISystem/Attention.h"
+#include "UISystem/Changed.h"
 #include "UISystem/ChooseBuffs.h"
 #include "UISystem/Description.h"
 #include "UISystem/UI.h"
@@ -133,6 +134,7 @@ void Halidom_OpenHalidomMainPage() {
   const Page page = UI_CreatePageLayerByFileName(kHalidomMain);
   m_CurrViewTab = kOwn;
   UI_SetCloseListener(page, Closed);
+  Reconnected.on(page, Treasure_AskList);
   OnTouch(page, "Close", Close);
   Say(page, "Title", "LC_TREASURE_T_Treasure_N");
   OnTouch(page, "Help", [] {

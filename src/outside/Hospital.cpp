@@ -18,6 +18,7 @@
 #include "core/Module.h"
 #include "core/Number.h"
 #include "core/Packet.h"
+#include "core/Waiting.h"
 #include "core/WorkTime.h"
 #include "gamestate/DeviceEvents.h"
 #include "host/AccountData.h"
@@ -35,6 +36,7 @@ using Soldiers = google::protobuf::RepeatedPtrField<protocol::ProArmyInfo>;
 struct State {
   Held<protocol::RepairFactoryInfo> m_hospital;  // who waits there, and who is treated
   std::set<int> m_later;                         // kinds of soldiers whom the player leaves out
+  Wanted m_treats;                               // those whom he has chosen
 } state;
 
 bool IsTreating() { return state.m_hospital->progend() > state.m_hospital->progstart(); }
@@ -77,6 +79,8 @@ void AskAllies(const Node& button) {
 void TreatOrHurry() {
   if (IsTreating()) return SpeedUp_OpenSpeedUpPage(enProgType_Treat, state.m_hospital->progid());
   if (Requirements_GetMissing(CostsToHeal())) return;
+  state.m_treats.Ask();
+  WaitingConnnect_Start();
   protocol::RepairReqInfo request;
   *request.mutable_repairlist() = Chosen();
   Packet_Full(REPAIR_REQ, request);
@@ -117,6 +121,7 @@ void Paint() {
 }
 
 void Hospital_Repair_REPAIR_NTF(Held<protocol::RepairFactoryInfo> told) {
+  if (state.m_treats.Take()) WaitingConnnect_End();
   state.m_hospital = told;
   zgame::CRepairInfo& wounded = GetAccountData().GetRepairInfo();
   wounded.Clear();

@@ -53,7 +53,8 @@ struct State {
   int m_unread = 0;  // as the server counts them, until all are here
   Wanted m_wanted;   // a mail that the player opens
   bool m_keptOnly = false;
-  protocol::MailReqInfo m_deletes;  // until the server says that they are gone
+  int64_t m_changing = 0;           // what is read or kept, until the server says so
+  protocol::MailReqInfo m_deletes;  // the same of what is deleted
 } state;
 
 int ListOf(const OneMail& mail) { return mail.baseinfo().mailtype() / 100; }
@@ -180,6 +181,7 @@ void Open(MailID mail) {
 
 void Read(int64_t id) {
   state.m_wanted.Ask();
+  state.m_changing = id;
   WaitingConnnect_Start();
   protocol::ReadMailReqInfo request;
   request.set_mailid(id);
@@ -283,6 +285,7 @@ void Mail_GET_MAIL_LIST_ACK(const protocol::GetMailListAckInfo& answer) {
 
 void Mail_READ_MAIL_ACK(const protocol::ReadMailAckInfo& answer) {
   WaitingConnnect_End();
+  state.m_changing = 0;
   const int64_t id = answer.mailcontent().baseinfo().mailid();
   if (!id) return;
   const bool gave =
@@ -300,6 +303,7 @@ void Mail_DELETE_MAIL_ACK(const protocol::MailReqInfo& deleted) {
 }
 
 void Mail_SAVE_MAIL_ACK(const protocol::SaveMailAckInfo& saved) {
+  state.m_changing = 0;
   const auto mail = state.m_mails.find(saved.mailid());
   if (mail == state.m_mails.end()) return;
   mail->second.mutable_baseinfo()->set_saved(saved.action() != 0);
@@ -357,6 +361,7 @@ void Mail_ShowButtons(const Page& page, MailID mail) {
   Say(page, "Delete", "LC_MAIL_Delete");
   OnTouch(page, "Delete", [=] { Delete({mail.id}); });
   OnTouch(page, "Keep", [=] {
+    state.m_changing = mail.id;
     protocol::SaveMailReqInfo request;
     request.set_mailid(mail.id);
     request.set_subtype(ListOf(Mail_Get(mail)));
@@ -375,8 +380,10 @@ Action Mail_WayBack() {
 }
 
 void Mail_Main_List_InitLimitData() { Note(__func__); }
+// And what has become of those whose answers the connection took with it.
 void Mail_Main_List_ReconnectReqNewMail() {
-  AskForNewer();
+  const int64_t changing = std::exchange(state.m_changing, 0);
+  AskAfter(changing ? changing - 1 : state.m_newest);
   if (state.m_deletes.idlist_size()) Packet_Full(DELETE_MAIL_REQ, std::exchange(state.m_deletes, {}));
 }
 void Mail_Save_List_OpenMailPage() { OpenMails(true); }

@@ -6,6 +6,7 @@
 #include "Enum/God.h"
 #include "event/festival/Flower.h"
 #include "host/Clock.h"
+#include "host/Connection.h"
 #include "practice/Sea.h"
 #include "practice/StoreMove.h"
 #include "practice/TopBattle.h"
@@ -96,11 +97,24 @@ void SendFirstWave(Session& session) {
   session.Send(CLIENT_CONFIG_NTF, protocol::ClientConfigInfo());
 }
 
+// A role is played on one device at a time.
+void EndOthers(const Session& session) {
+  for (const std::shared_ptr<Session>& other : session.practice.sessions()) {
+    if (other.get() == &session || other->role != session.role) continue;
+    protocol::KickConnection kick;
+    kick.set_action(CONNECT_KICK_ACTION_REPEAT_LOGIN);
+    other->Send(CONNECT_KICK_NTF, kick);
+    other->role = nullptr;
+    other->connection->CloseWhenSent();
+  }
+}
+
 void Login(Session& session, const protocol::LoginInfo& request) {
   World& world = session.practice.world;
   const auto token = world.tokens.find(request.token());
   if (token == world.tokens.end()) return session.Acknowledge(LOGIN_REQ, ErrorCode::USER_LOGIN_ERROR, "Please log in again");
   session.role = &world.roles.at(token->second);
+  EndOthers(session);
   City_Step(session);
   Research_Step(session);
   session.role->user.set_seapvpserverid(kSeaServer);

@@ -295,9 +295,17 @@ void Report(Session& session, const March& march) {
   session.Acknowledge(MARCH_REQ, ErrorCode::CAN_NOT_SCOUT, "A veil hides this city. Your scout has seen nothing.");
 }
 
+// The ally whom it helps has moved his city, or left the land.
+bool IsForsaken(const Session& session, const March& march) {
+  if (march.news.simplemarch().marchtype() != MARCH_REINFORCE || march.workUntil != kUntilRecalled) return false;
+  const ProTile tile = TileAt(session.practice.world, march.server, march.to());
+  return !tile.has_temple() && !IsOurs(session.role->user, tile.common());
+}
+
 // True when it has come home.
 bool Step(Session& session, March& march) {
   const int64_t now = zgame::ServerTime();
+  if (IsForsaken(session, march)) return GoHome(session, march, march.to()), false;
   if (march.workUntil) {
     if (march.workUntil > now) return false;
     if (march.fight) return Settle(session, march), false;

@@ -13,6 +13,7 @@
 #include "event/ranks/RankHistory.h"
 #include "hero/Employ.h"
 #include "outside/Library.h"
+#include "outside/MainMenuBarPage.h"
 #include "outside/Task.h"
 #include "protobuf/draw3.pb.h"
 #include "shopbag/Shop.h"
@@ -140,6 +141,8 @@ TEST(LostAnswers, LeaveNoPageBehind) {
          return UI_Find(ButtonOn("UI/Skin_Upgrade", "Right"), "Upgrade");
        },
        UPGRADE_SKIN_LEVEL_ACK},
+      {"UI/Mail_Main_List", [] { zgame::Screen_Tap(ButtonOn("UI/ui_mainmenubar", MenuBar::kMails)); },
+       [] { return UI_GetListView(UI_GetPageLayerByName("UI/Mail_Main_List"), "Mails").getItem(0); }, READ_MAIL_ACK},
       {"UI/Library_Research2", [] { Library_Research_SetFocus(1); }, on("UI/Library_ResearchLvup", "Research"),
        RESEARCH_COMPLETE_NTF},
   };
@@ -156,7 +159,7 @@ TEST(LostAnswers, LeaveNoPageBehind) {
     EXPECT_TRUE(game.tap(kOffer, "Right"));
     game.run(3);
     const std::string shown = Shown(UI_GetPageLayerByName(deed.page));
-    UI_CloseAllPageLayerNoExcept();
+    UI_ClosePageLayerByName(deed.page);
     deed.open();
     game.run(1);
     EXPECT_EQ(shown, Shown(UI_GetPageLayerByName(deed.page)));

@@ -204,6 +204,19 @@ TEST(March, WhoHelpsAnAllyIsCalledHomeByHisCitysMenu) {
   EXPECT_EQ(Hero_GetCountByStatusType(HERO_IN_CITY), heroes);
 }
 
+TEST(March, WhoHelpsAnAllyComesHomeWhenThatOneMoves) {
+  Traveller game;
+  const int64_t soldiers = game.soldiers();
+  protocol::UserInfo& ally = game.server.world.NewRole("ally", 11).user;
+  Soldier_Send_OpenSendPage(
+      {.dstX = ally.xpos(), .dstY = ally.ypos(), .marchType = MARCH_REINFORCE, .sendType = SEND_TYPE_REINFORCE});
+  ASSERT_TRUE(game.tap("UI/Soldier_SendNew", "QuickTroops") && game.tap("UI/Soldier_SendNew", "Send"));
+  game.run(10);
+  EXPECT_LT(game.soldiers(), soldiers);
+  ally.set_xpos(ally.xpos() + 20);
+  EXPECT_TRUE(game.until([&] { return game.soldiers() == soldiers; }, 20));
+}
+
 TEST(March, FreeGroundBesideHisLandBecomesHis) {
   Traveller game;
   ASSERT_EQ(game.at(1, 1).GetType(), 0);

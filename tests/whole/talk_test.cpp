@@ -16,7 +16,8 @@ namespace {
 // The other player's game, as far as the server sees it.
 class OtherGame {
  public:
-  explicit OtherGame(practice::Practice& server) : m_lord(server.world.NewRole("other", 11)) {
+  explicit OtherGame(practice::Practice& server) : OtherGame(server, server.world.NewRole("other", 11)) {}
+  OtherGame(practice::Practice& server, const practice::Role& lord) : m_lord(lord) {
     server.world.tokens["other"] = id();
     m_line->Connect("127.0.0.1", s_GameServerPath.m_port);
     protocol::LoginInfo login;
@@ -40,7 +41,7 @@ class OtherGame {
   }
 
  private:
-  practice::Role& m_lord;
+  const practice::Role& m_lord;
   boost::asio::io_context m_context;
   const std::shared_ptr<zgame::Connection> m_line = std::make_shared<zgame::Connection>(m_context);
   std::map<int, std::string> m_got;
@@ -77,4 +78,22 @@ TEST(Talk, TwoGamesOnAServerHearEachOther) {
     Chat_Private_OpenChannel(key);
     game.run(1);
   }
+}
+
+// Who comes back to the first device takes his city back.
+TEST(TwoDevices, PlayOneAfterTheOther) {
+  static constexpr char kOffer[] = "UI/ui_messageBoxHyperlink";
+  Online game;
+  ASSERT_TRUE(game.enterCity());
+  OtherGame other(game.server, *game.server.sessions().front()->role);
+  game.onFrame = [&, server = game.onFrame] { server(), other.Poll(); };
+  ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kOffer); }));
+  EXPECT_TRUE(game.until([&] { return other.Got(CLIENT_CONFIG_NTF); }));
+  EXPECT_FALSE(other.Got(CONNECT_KICK_NTF));
+  game.run(0.5);
+  EXPECT_TRUE(game.tap(kOffer, "Right"));
+  EXPECT_TRUE(game.until([&] { return other.Got(CONNECT_KICK_NTF); }));
+  game.run(2);
+  EXPECT_FALSE(UI_HasPageLayer(kOffer));
+  EXPECT_EQ(game.server.sessions().size(), 1);
 }
