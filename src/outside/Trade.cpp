@@ -125,6 +125,7 @@ void TakeWorks() {
 void Trade_TRADING_POST_ACK(Held<protocol::TradingPostInfo> post) {
   WaitingConnnect_End();
   state.m_post = std::move(post);
+  MainCityBuilding_ResetCheckTradePost();
   if (!state.m_asked.Take()) return Paint();
   TakeWorks();
   Open();

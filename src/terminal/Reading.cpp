@@ -125,10 +125,10 @@ std::string Sign(const Node& button) {
   for (const std::string_view start : {"ui_button_", "Bubble_"})
     if (file.starts_with(start)) file.remove_prefix(start.size());
   file = file.substr(0, file.find('.'));
-  constexpr std::pair<std::string_view, const char*> kNoWords[] = {{"Tiren", "Gift"},          {"Godpower", "Divine power"},
-                                                                   {"Purifiedball", "Purify"}, {"Freespear", "Free throw"},
-                                                                   {"TitanFix", "Heal titan"}, {"star", "Stars"},
-                                                                   {"redbag", "Red packet"}};
+  constexpr std::pair<std::string_view, const char*> kNoWords[] = {
+      {"Tiren", "Gift"},           {"Godpower", "Divine power"},    {"Archer", "Archers"},      {"Purifiedball", "Purify"},
+      {"Freespear", "Free throw"}, {"farmersleep", "Idle farmers"}, {"TitanFix", "Heal titan"}, {"star", "Stars"},
+      {"redbag", "Red packet"}};
   for (const auto& [picture, words] : kNoWords)
     if (file == picture) return words;
   return Words(file);
