@@ -310,8 +310,5 @@ MODULE(Pages, MainMenuBar) {
   MainMenuBar_OnTouch(kRoyalWar, Olympus_UI_OpenCountDownPage);
   MainMenuBar_ShowWhen(kRoyalWar, [] { return bool(Olympus_Msg_GetOlympusDetail()); });
   MainMenuBar_ShowWhen(kSupportAllies, AlliesNeedHelp);
-  MainMenuBar_OnTouch(kAttackWarning, [] {
-    if (!Cinematic_FocusCityBuilding(MainCity_Type_Tower)) Tip("LC_BUILD_Tower_Missing");
-  });
   Logout_OnCleanUp(LogoutPlace::MainMenuBar, MainMenuBar_PerClear);
 }

@@ -39,6 +39,10 @@ bool Pay(Session& session, int request, const std::vector<Cost>& costs) {
   return true;
 }
 
+zgame::DataRow EquipmentOf(const protocol::EquipData& equip) {
+  return GetGameData(DataFileEquip, equip.id() * 1000 + equip.level());
+}
+
 int PieceOf(int hero) { return GetGameData(DataFileHeroBase, hero).GetInt("PiecesID"); }
 
 // The role's hero; refused when he is none of his.
@@ -62,9 +66,14 @@ int OpenSkills(BaseHero& hero) {
   }
   return opened;
 }
+// By his level and quality, and by what he wears.
 void GrowAttributes(BaseHero& hero) {
   for (int i = 0; i < hero.properties_size(); ++i)
-    hero.mutable_properties(i)->set_value(100 + 10 * i + 15 * hero.level() + 60 * hero.quality());
+    hero.mutable_properties(i)->set_value(100 + 10 * i + 5 * hero.level() + 60 * hero.quality());
+  for (const protocol::EquipData& equip : hero.equips())
+    for (const ItemCount& gain : GetItemList(EquipmentOf(equip).GetChar("Attribute")))
+      for (protocol::BaseHeroProperty& attribute : *hero.mutable_properties())
+        if (attribute.property() == gain.id) attribute.set_value(attribute.value() + static_cast<int>(gain.count));
 }
 
 void RaiseLevel(Session& session, const protocol::SingleInt32& request) {
@@ -86,11 +95,12 @@ void RaiseEquipment(Session& session, const protocol::UpgradeEquipLevelReq& requ
     if (equip.pos() != request.equippos()) continue;
     if (equip.level() > hero->level()) break;
     std::vector<Cost> costs;
-    for (const auto& [kind, id, count] :
-         GetNumbers(GetGameData(DataFileEquip, equip.id() * 1000 + equip.level()).GetChar("LevelupCost")))
+    for (const auto& [kind, id, count] : GetNumbers(EquipmentOf(equip).GetChar("LevelupCost")))
       costs.push_back({static_cast<int>(kind), static_cast<int>(id), count});
     if (!Pay(session, UPGRADE_EQUIP_LEVEL_REQ, costs)) return;
     equip.set_level(equip.level() + 1);
+    GrowAttributes(*hero);
+    session.Send(SYNC_HERO_INFO, *hero);
     protocol::EquipDataNtf answer;
     answer.set_heroid(hero->id());
     *answer.mutable_equip() = equip;
@@ -231,6 +241,12 @@ void SendHeroFunctions(Session& session) {
   session.Send(SYNC_HERO_MISCFUNC, functions);
 }
 
+void SendHeroes(Session& session) {
+  for (BaseHero& hero : *session.role->heroes.mutable_list()) GrowAttributes(hero);
+  session.Send(SYNC_HERO_LIST, session.role->heroes);
+  SendHeroFunctions(session);
+}
+
 // A formation comes as heroes in their order, or each with his place.
 void SetFunction(Session& session, const protocol::MiscFuncHeroList& request) {
   protocol::MiscFuncHeroList function = request;
@@ -290,7 +306,7 @@ const BaseHero& Role::AddHero(int id, int level, int quality) {
 ANSWERS(Heroes) {
   constexpr int kValour = 40;
   Item_On(kValour, &Teach);
-  answers.atLogin.push_back(&SendHeroFunctions);
+  answers.atLogin.push_back(&SendHeroes);
   answers.Add(UPGRADE_HERO_LEVEL_REQ, &RaiseLevel);
   answers.Add(UPGRADE_EQUIP_LEVEL_REQ, &RaiseEquipment);
   answers.Add(UPGRADE_SKILL_LEVEL_REQ, &RaiseSkill);

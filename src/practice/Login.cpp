@@ -6,6 +6,7 @@
 #include "event/festival/Flower.h"
 #include "host/Clock.h"
 #include "practice/Sea.h"
+#include "practice/StoreMove.h"
 #include "practice/TopBattle.h"
 #include "practice/WelcomeGifts.h"
 #include "protobuf/account2.pb.h"
@@ -35,13 +36,20 @@ void SendTemple(Session& session) {
   session.Send(TEMPLE_INFO_NTF, temple);
 }
 
+bool& TalentsChanged(Role& role) { return role.records.Of<bool>("talentsChanged"); }  // with the god
+void SeeTalents(Session& session) { TalentsChanged(*session.role) = false; }
+
 void ChooseGod(Session& session, const protocol::FaithInfoReq& request) {
   constexpr int kCall = 716;  // the first god comes without it
   Role& role = *session.role;
   if (request.id() < 1 || request.id() > enGodCount) return session.Acknowledge(SET_FAITH_REQ, ErrorCode::USER_ID_ERROR);
   if (role.god == request.id()) return session.Refuse(SET_FAITH_REQ, "Your city believes in this god already.");
   if (role.god && !role.ItemAmount(kCall)) return session.Refuse(SET_FAITH_REQ, "You need a call of another god.");
-  if (role.god) GiveItem(session, kCall, -1);
+  if (role.god) {
+    GiveItem(session, kCall, -1);
+    TalentsChanged(role) = true;
+    SendMisc(session);
+  }
   role.god = request.id();
   SendTemple(session);
   SendChatToken(session);  // he hears others who worship it
@@ -80,7 +88,6 @@ void SendFirstWave(Session& session) {
   SendHelps(session);
   session.Send(TROOP_NTF, role.troops);
   session.Send(USER_ITEMS_NTF, role.items);
-  session.Send(SYNC_HERO_LIST, role.heroes);
   SendBonuses(session);
   session.Send(USER_MAP_NTF, protocol::UserMapInfo());
   SendMisc(session);
@@ -99,6 +106,7 @@ void Login(Session& session, const protocol::LoginInfo& request) {
   session.role->user.set_topbattleserverid(kTopBattleServer);
   session.role->user.set_topbattletempleid(kOwnTemple);
   session.role->user.set_topbattlefighttempleid(kOwnTemple);
+  TellOfStoreMove(*session.role);
   SendFirstWave(session);
 }
 
@@ -212,6 +220,7 @@ void SendMisc(Session& session) {
   misc.set_flowerrelocatetime(session.role->lovesAgain);
   AddOnlineChest(session, misc);
   misc.set_searchcd(session.role->records.Of<int64_t>("FootballSearch"));
+  misc.set_talentreset(TalentsChanged(*session.role));
   session.Send(SYNC_MISC, misc);
 }
 
@@ -222,6 +231,7 @@ ANSWERS(Login) {
   answers.Add(SAVE_PLAYER_GUIDE_REQ, &SaveGuide);
   answers.Add(RENAME_REQ, &Rename);
   answers.Add(SET_FAITH_REQ, &ChooseGod);
+  answers.Add(TALENT_VERSION_UPGRADE_REQ, &SeeTalents);
   answers.Add(GET_ROLE_LIST_REQ, &SendRoles);
   answers.Add(GET_SERVER_LIST_REQ, &SendServers);
   answers.Add(DELETE_GS_ROLE_REQ, &DeleteRole);

@@ -18,6 +18,7 @@
 #include "core/SoldierCamp.h"
 #include "core/Text.h"
 #include "event/Ranks.h"
+#include "hero/AttrInfo.h"
 #include "host/DataManager.h"
 #include "host/Screen.h"
 #include "host/UIManager.h"
@@ -128,7 +129,7 @@ std::string Sign(const Node& button) {
   constexpr std::pair<std::string_view, const char*> kNoWords[] = {
       {"Tiren", "Gift"},           {"Godpower", "Divine power"},    {"Archer", "Archers"},      {"Purifiedball", "Purify"},
       {"Freespear", "Free throw"}, {"farmersleep", "Idle farmers"}, {"TitanFix", "Heal titan"}, {"star", "Stars"},
-      {"redbag", "Red packet"}};
+      {"redbag", "Red packet"},    {"buff_3", "Strength"},          {"buff_11", "Strength"}};
   for (const auto& [picture, words] : kNoWords)
     if (file == picture) return words;
   return Words(file);
@@ -154,11 +155,12 @@ std::string Picture(const Node& icon) {
 // What is shown without a frame.
 std::string Unframed(const Node& picture) {
   const std::string& file = zgame::ImageView(picture).getTexture();
-  for (const auto& [quest, deed] : {std::pair("icon_quest_1.png", "Train"),
-                                    {"icon_quest_2.png", "Finish builds"},
-                                    {"icon_quest_3.png", "Gather"},
-                                    {"icon_quest_4.png", "Defeat monsters"}})
-    if (file == quest) return deed;
+  for (const auto& [known, words] : {std::pair("icon_quest_1.png", "Train"),
+                                     {"icon_quest_2.png", "Finish builds"},
+                                     {"icon_quest_3.png", "Gather"},
+                                     {"icon_quest_4.png", "Defeat monsters"},
+                                     {"icon_plus.png", "+"}})
+    if (file == known) return words;
   for (const std::string_view start : {"ui_skill_", "icon_treasure_", "icon_constellation_"})
     if (file.starts_with(start)) return Known(file);
   return "";
@@ -225,6 +227,17 @@ std::string Troops(const Node& picture) {
   const std::string& file = zgame::ImageView(picture).getTexture();
   for (int kind = TROOP_INFANTRY; kind <= TROOP_CATAPULT; ++kind)
     if (file == SoldierCamp_ArmyTypeIcon(kind)) return GetGameTextChar(CommUIFunc_GetCommonSoldierNameByAtkType(kind));
+  return "";
+}
+
+// The sign of a hero's attribute.
+std::string Attribute(const Node& picture) {
+  const std::string& file = zgame::ImageView(picture).getTexture();
+  for (const int attribute : g_Hero_AttrInfo_tableShowType) {
+    if (file != Hero_AttrInfo_GetAttrIconByType(attribute)) continue;
+    const std::string name = Hero_AttrInfo_GetAttrNameByType(attribute);
+    return IsSaidBeside(name, picture) ? "" : name;
+  }
   return "";
 }
 
@@ -315,7 +328,7 @@ std::string Understand(const Node& node) {
       if (const std::string god = God(node); !god.empty()) return god;
       const std::string name = Unframed(node);
       if (!name.empty()) return IsSaidBeside(name, node) ? "" : name;
-      for (const std::string& known : {Troops(node), Soldiers(node), War(node), Gear(node)})
+      for (const std::string& known : {Troops(node), Soldiers(node), Attribute(node), War(node), Gear(node)})
         if (!known.empty()) return known;
       return Resource(node);
     }
