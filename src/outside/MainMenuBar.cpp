@@ -144,6 +144,7 @@ void MainMenuBar_FocusSignIn() {
 
 int MainMenuBar_GetRecommandTaskID() { return Task_List_GetCurrRecommendTaskID(); }
 std::string MainMenuBar_GetRecommandTaskText() { return Task_List_GetText(MainMenuBar_GetRecommandTaskID()); }
+
 namespace {
 // What a guide may wait for
 bool IsCityAtWork() {
@@ -151,6 +152,7 @@ bool IsCityAtWork() {
                              [](int type) { return GetProgManager().GetProgDataCount(type) > 0; });
 }
 }  // namespace
+
 void MainMenuBar_FocusRecommandTask() {
   Note(__func__);
   if (Gamelogic_IsGuideRunning() && (Cinematic_Guide_AsksForTouch() || IsCityAtWork())) return;  // it goes on elsewhere
