@@ -12,7 +12,9 @@
 #include "UISystem/KeptRows.h"
 #include "UISystem/StorePage.h"
 #include "UISystem/UI.h"
+#include "core/City.h"
 #include "core/Edition.h"
+#include "core/GameData.h"
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
 #include "core/Packet.h"
@@ -204,4 +206,5 @@ MODULE(Events, EventCentre) {
   state = {};
   Logout_OnCleanUp(LogoutPlace::Event, Event_PerClear);
   MainMenuBar_OnTouch(MenuBar::kEvents, Event_Open);
+  MainMenuBar_ShowWhen(MenuBar::kEvents, [] { return GetSenateBuildLevel() >= GetConstInt("Minimum_activity_level"); });
 }

@@ -2,6 +2,7 @@
 
 #include "Enum/GameState.h"
 #include "Enum/Page.h"
+#include "Enum/Zorder.h"
 #include "SceneMap/TileMenu.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/UIManager.h"
@@ -43,12 +44,20 @@ void Gamelogic_QuitGameOnAnnoucement() {
 void Gamelogic_queryUpdate() { SendPlatformCommand("queryUpdate"); }
 
 namespace {
+// The one on top, but for the text of a lesson, which leaves free what lies below it.
+Page PageOfBattle() {
+  Page top;
+  for (const Page& page : GetUIManager().GetPages())
+    if (page.getZorder() == enZorderUI && page.isVisible() && page.getName() != "UI/ui_guide_TipBox") top = page;
+  return top;
+}
+
 // In a battle the key closes no page, and nowhere one that waits for an answer. Who knows a way out goes there: a page
 // that tells how a battle has ended.
 bool TakeWayOut() {
   const int scene = GetGameLogicManager().GetCurrentStateType();
   const bool closesPages = scene == enGameState_Logo || scene == enGameState_MainCity || scene == enGameState_WildMap;
-  const Page page = GetUIManager().GetCurPageLayer();
+  const Page page = closesPages ? GetUIManager().GetCurPageLayer() : PageOfBattle();
   if (closesPages && !page.hasSubFlag(EUIWidgetFlag_KeepOnBack)) return false;
   const auto way = page ? tidyUps->find(page.getName()) : tidyUps->end();
   if (way == tidyUps->end()) return false;

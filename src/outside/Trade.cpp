@@ -123,9 +123,10 @@ void TakeWorks() {
 
 // What the player is about to change stays as he has it.
 void Trade_TRADING_POST_ACK(Held<protocol::TradingPostInfo> post) {
-  WaitingConnnect_End();
   state.m_post = std::move(post);
+  MainCityBuilding_ResetCheckTradePost();
   if (!state.m_asked.Take()) return Paint();
+  WaitingConnnect_End();
   TakeWorks();
   Open();
 }

@@ -127,7 +127,7 @@ void Step(Session& session) {
   auto& missions = *awakening.overview.mutable_titanevent();
   for (int place = 0; place < missions.size(); ++place) {
     if (missions[place].refreshtime() == 0 || missions[place].refreshtime() > now) continue;
-    SetMission(missions[place], place + 1);
+    SetMission(missions[place], place);
     missions[place].set_typeid_(place + 1);
     changed = true;
   }

@@ -223,7 +223,7 @@ void PostGift(Session& session, const std::string& title, const std::string& tex
   const int64_t id = waiting != mails.end() ? waiting->first : ++session.practice.world.lastMail;
   protocol::OneMail& mail = mails[id].mail;
   mail.mutable_baseinfo()->set_mailid(id);
-  mail.mutable_baseinfo()->set_createtime(zgame::ServerTime());
+  if (waiting == mails.end()) mail.mutable_baseinfo()->set_createtime(zgame::ServerTime());
   mail.mutable_baseinfo()->set_mailtype(SYSTEM_CUSTOM_MAIL);
   mail.mutable_inboxcontent()->set_title(title);
   mail.mutable_inboxcontent()->set_content(text);

@@ -48,6 +48,11 @@ void Tell(Session& session) {
   session.Send(TRADING_POST_ACK, post);
 }
 
+// Who looks at his city sees whether farmers are idle.
+void TellOfPost(Session& session) {
+  if (LevelOf(*session.role, MainCity_Type_Trade)) Tell(session);
+}
+
 void Employ(Session& session, const protocol::SetTradingPostEmployeeReq& request) {
   TradingPostEmployee& farmers = FarmersOf(*session.role);
   std::map<int, int> wanted;
@@ -74,6 +79,10 @@ std::map<int, int> FarmersAtWork(Role& role) {
 }
 
 ANSWERS(TradingPost) {
+  answers.atLogin.push_back(&TellOfPost);
+  answers.atDeed.push_back([](Session& session, const Deed& deed) {
+    if (deed.kind == Deed::Build) TellOfPost(session);
+  });
   answers.Add(TRADING_POST_REQ, &Tell);
   answers.Add(SET_TRADING_POST_EMPLOYEE_REQ, &Employ);
 }

@@ -3,6 +3,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/Item.h"
 #include "Enum/MailKind.h"
+#include "core/GameData.h"
 #include "host/Clock.h"
 #include "practice/events/Events.h"
 #include "protobuf/account.pb.h"
@@ -170,6 +171,12 @@ void OpenChest(Session& session) {
   session.Send(GET_CHEST_REWARD_ACK, reward);
 }
 
+// Whoever rates the game in the store is thanked once.
+void ThankForRating(Session& session) {
+  if (std::exchange(session.role->records.Of<bool>("hasRated"), true)) return;
+  GiveItems(session, GetItemList(GetConstText("Rating_Reward")), REASON_COMMON_ITEM);
+}
+
 // ---- The award centre
 
 protocol::PrizeInfo& AddPrize(Gifts& gifts, int kind, const ItemList& items) {
@@ -260,6 +267,7 @@ ANSWERS(WelcomeGifts) {
   answers.Add(NEW_SIGN_ACTION_REQ, &ClaimNewDay);
   answers.Add(GET_CHEST_REWARD_REQ, &OpenChest);
   answers.Add(GET_PRIZE_REQ, &ClaimPrize);
+  answers.Add(RECOMMEND_PRIZE_REQ, &ThankForRating);
 }
 
 }  // namespace practice

@@ -121,7 +121,9 @@ Outcome Player::Touch(const std::string& what, const std::string* typed, const s
   const int place = TakePlace(called);
   const auto isCalledSo = [&](const std::string& label) { return BeginsWith(label, called); };
   const bool isOutOfReach = std::ranges::any_of(m_screen.OutOfReach(), isCalledSo);
-  std::vector<Target> found = called.empty() ? std::vector<Target>() : Find(called, m_screen.Targets(), seen, isOutOfReach);
+  // Only buttons are mistaken for another: "type Silver 5" means the slider in that row.
+  std::vector<Target> found =
+      called.empty() ? std::vector<Target>() : Find(called, m_screen.Targets(), seen, isOutOfReach && !typed);
   if (found.empty() && !isOutOfReach && seconds >= m_patience && !called.empty() && !IsNumber(called))
     std::ranges::copy_if(m_screen.Targets(), std::back_inserter(found),
                          [&](const Target& control) { return Names(control.row, called); });

@@ -128,9 +128,9 @@ std::string Sign(const Node& button) {
     if (file.starts_with(start)) file.remove_prefix(start.size());
   file = file.substr(0, file.find('.'));
   constexpr std::pair<std::string_view, const char*> kNoWords[] = {
-      {"Tiren", "Gift"},           {"Godpower", "Divine power"}, {"Purifiedball", "Purify"},
-      {"Freespear", "Free throw"}, {"TitanFix", "Heal titan"},   {"star", "Stars"},
-      {"redbag", "Red packet"},    {"buff_3", "Strength"},       {"buff_11", "Strength"}};
+      {"Tiren", "Gift"},           {"Godpower", "Divine power"},    {"Archer", "Archers"},      {"Purifiedball", "Purify"},
+      {"Freespear", "Free throw"}, {"farmersleep", "Idle farmers"}, {"TitanFix", "Heal titan"}, {"star", "Stars"},
+      {"redbag", "Red packet"},    {"buff_3", "Strength"},          {"buff_11", "Strength"}};
   for (const auto& [picture, words] : kNoWords)
     if (file == picture) return words;
   return Words(file);

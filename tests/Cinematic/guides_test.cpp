@@ -170,6 +170,13 @@ TEST(Guides, WaitForThePlayerWithoutHoldingOthersBack) {
   EXPECT_TRUE(Gamelogic_IsGuideRunning());
 }
 
+TEST(Guides, AnIdlePlayerSeesHisNextTaskWhileOneWaitsForHim) {
+  Guided game;
+  game.play([](GuideWriter& g) { g.awaitPage("UI/Task_NewDetail"); });
+  MainMenuBar_FocusRecommandTask();
+  EXPECT_TRUE(UI_HasPageLayer("UI/ui_guide_Focus"));
+}
+
 TEST(Guides, TheCameraSetsOutAgainWhenAFingerHasStoppedIt) {
   Guided game{{MainCity_Type_Senate, 1}, {MainCity_Type_Barracks, 1}};
   game.play([](GuideWriter& g) {

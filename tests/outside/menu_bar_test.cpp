@@ -8,6 +8,7 @@
 #include "outside/MainMenuBar.h"
 #include "outside/MainMenuBarPage.h"
 #include "outside/Tower.h"
+#include "protobuf/building.pb.h"
 #include "protobuf/march.pb.h"
 #include "support/City.h"
 #include "support/Online.h"
@@ -56,6 +57,23 @@ TEST(MenuBar, ShowsAMarchThatTheServerTellsOfWhenItSetsOut) {
   const ListView marches = UI_GetListView(Bar(), kMarches);
   ASSERT_EQ(marches.getItemsCount(), 1);
   EXPECT_EQ(UI_GetText(marches.getItem(0), kMarchTarget).getString(), GetGameTextChar("LC_COMMON_Marching1"));
+}
+
+TEST(MenuBar, EventsOpenWithALevelOfTheSenateAndStay) {
+  for (const int level : {1, 2, 3}) {
+    SCOPED_TRACE(level);
+    City game{{MainCity_Type_Senate, level}};
+    MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
+    EXPECT_EQ(UI_GetNode(Bar(), kEvents).isVisible(), level == 3);
+    protocol::BuildingInfo senate;
+    senate.set_id(City::id(MainCity_Type_Senate));
+    senate.set_type(MainCity_Type_Senate);
+    senate.set_level(level);
+    senate.set_pos(City::place(MainCity_Type_Senate));
+    senate.set_status(BSTATUS_NORMAL);
+    game.deliver(BUILD_COMPLETE_NTF, senate);
+    EXPECT_EQ(UI_GetNode(Bar(), kEvents).isVisible(), level == 3);
+  }
 }
 
 TEST(MenuBar, AdviceLeadsSomewhere) {

@@ -4,6 +4,8 @@
 #include "Cinematic/Waits.h"
 #include "Enum/Guide.h"
 #include "Enum/MainCity.h"
+#include "core/Host.h"
+#include "host/AccountData.h"
 
 using namespace cinematic;
 
@@ -17,11 +19,17 @@ void ShowMenu(GuideWriter& g, int building) {
   g.add(UnLockScreen{});
 }
 
-// The player has tapped the place where the building will stand.
-void Build(GuideWriter& g, int building, const char* text) {
+template <int building>
+bool IsPlace() {
+  return !GetAccountData().GetBuildingInfoByType(building);
+}
+
+// The player has tapped the place where the building will stand. He may be quicker than his guide.
+template <int building>
+void Build(GuideWriter& g, const char* text) {
   g.save();
-  g.tip({text});
-  g.tapMenu(building, kBuild);
+  g.onlyIf(IsPlace<building>, [&] { g.tip({text}); });
+  g.onlyIf(IsPlace<building>, [&] { g.tapMenu(building, kBuild); });
 }
 
 // The shrine's treasures lie behind another button of its menu when it can't grow any more.
@@ -41,18 +49,20 @@ void DrawTreasure(GuideWriter& g, int button) {
 }
 }  // namespace
 
-GUIDE(16, Buliding_Library) { Build(g, MainCity_Type_Library, "LC_TUT_Library_2"); }
-GUIDE(18, Buliding_TradingPost) { Build(g, MainCity_Type_Trade, "LC_TUT_Newguide_guide_1_22"); }
-GUIDE(20, Buliding_Granary) { Build(g, MainCity_Type_Granary, "LC_TUT_Granary _2"); }
+GUIDE(16, Buliding_Library) { Build<MainCity_Type_Library>(g, "LC_TUT_Library_2"); }
+GUIDE(18, Buliding_TradingPost) { Build<MainCity_Type_Trade>(g, "LC_TUT_Newguide_guide_1_22"); }
+GUIDE(20, Buliding_Granary) { Build<MainCity_Type_Granary>(g, "LC_TUT_Granary _2"); }
 
 // ---- The temple
 
 GUIDE(13, Buliding_Temple) {
   g.save();
-  g.tip({"LC_TUT_Temple_2"});
-  g.reset(Cinematic_WaitingEvent_BuildingLvup);
-  g.tapMenu(MainCity_Type_Temple, kBuild, {.taps = kPatient});
-  g.await(Cinematic_WaitingEvent_BuildingLvup);
+  g.onlyIf(IsPlace<MainCity_Type_Temple>, [&] { g.tip({"LC_TUT_Temple_2"}); });
+  g.onlyIf(IsPlace<MainCity_Type_Temple>, [&] {
+    g.reset(Cinematic_WaitingEvent_BuildingLvup);
+    g.tapMenu(MainCity_Type_Temple, kBuild, {.taps = kPatient});
+    g.await(Cinematic_WaitingEvent_BuildingLvup);
+  });
 }
 
 GUIDE(5, NewGame_TempleDescription) {

@@ -150,6 +150,7 @@ void ShowSlot(const Node& slot, int index, int usable) {
   const zgame::DataRow item = chest ? ItemOf(*chest) : zgame::DataRow();
   const ImageView icon = UI_GetImageView(slot, "Icon");
   Show(slot, "Locked", index > usable);
+  Show(slot, "Open", index <= usable);
   Show(slot, "Hours", static_cast<bool>(item));
   if (chest && !item) Util_ItemIDNotFoundAndGoToStore();
   icon.removeAllChildren();
@@ -158,7 +159,7 @@ void ShowSlot(const Node& slot, int index, int usable) {
   if (chest) Write(slot, "Hours", std::to_string(chest->costtime() / 3'600'000) + " " + GetGameTextChar("LC_COMMON_Hour2"));
   OnTouch(slot, "Open", [=, has = static_cast<bool>(item)] {
     if (has) OpenChest(slot, index);
-    else if (index <= usable) Tip("LC_OTHER_Heretic_Purify_Text2");
+    else Tip("LC_OTHER_Heretic_Purify_Text2");
   });
 }
 
