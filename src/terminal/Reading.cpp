@@ -157,7 +157,10 @@ std::string Unframed(const Node& picture) {
   const std::string& file = zgame::ImageView(picture).getTexture();
   for (const std::string_view start : {"ui_skill_", "icon_treasure_", "icon_constellation_"})
     if (file.starts_with(start)) return Known(file);
-  return "";
+  constexpr std::string_view kItem = "item_";
+  if (!file.starts_with(kItem)) return "";
+  return GetGameTextChar(
+      GetGameData(DataFileItem, ToInt(file.substr(kItem.size(), file.find('.') - kItem.size()))).GetChar("STR_LC_T"));
 }
 
 // The emblem of a god.
