@@ -20,6 +20,7 @@
 #include "UISystem/MainMenuBarRes.h"
 #include "UISystem/MapLookups.h"
 #include "UISystem/Period.h"
+#include "UISystem/Tips.h"
 #include "UISystem/UI.h"
 #include "actor/ProgressBars.h"
 #include "core/City.h"

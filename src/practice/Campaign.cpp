@@ -24,11 +24,12 @@ using zgame::DataRow;
 
 struct Campaign {
   protocol::ChapterList chapters;
-  int stage = 0;    // that is being fought for
-  int fights = 0;   // the ID of the last one
-  int64_t day = 0;  // of the challenges
+  int stage = 0;      // that is being fought for
+  int fights = 0;     // the ID of the last one
+  int64_t day = 0;    // of the challenges
+  std::set<int> met;  // enemies, each introduced once
 };
-void Keep(Saved& saved, Campaign& campaign) { KEEP_ALL(saved, campaign, chapters, stage, fights, day); }
+void Keep(Saved& saved, Campaign& campaign) { KEEP_ALL(saved, campaign, chapters, stage, fights, day, met); }
 
 namespace {
 constexpr int kFirstStage = 101, kFirstElite = 151, kFirstEventChapter = 50;
@@ -190,6 +191,14 @@ void AddFighter(protocol::FightCell& side, int objectID, int hero, int level, in
   skill.set_level(1);
 }
 
+// What each of them can do, the first time that he meets them. The lessons say enough by themselves.
+void IntroduceEnemies(Session& session, const protocol::FightCell& enemy) {
+  protocol::ShowNewMonsterNtf unknown;
+  for (const protocol::FightHero& fighter : enemy.herolist())
+    if (CampaignOf(session).met.insert(fighter.heroid()).second) unknown.add_monsterids(fighter.heroid());
+  session.Send(SHOW_NEW_MONSTER_NTF, unknown);
+}
+
 void Fight(Session& session, const protocol::ChallegeScence& request) {
   constexpr int kEnemies[] = {FIRST_GENERAL_BATTLE_ENEMY_ID, 5, 7, 8}, kOwnObjects = 11, kEnemyObjects = 21;
   constexpr int64_t kTime = 90'000, kTimeToLearn = 600'000;  // the first two fights are lessons
@@ -221,6 +230,7 @@ void Fight(Session& session, const protocol::ChallegeScence& request) {
   AddItems(*scene.mutable_droplist(), DropsOf(stage));
   campaign.stage = stage;
   role.heroBattles[campaign.fights] = {scene, {}};
+  if (stage > kFirstStage + 1) IntroduceEnemies(session, enemy);
   session.Send(RPG_FIGHT_SCENCE, scene);
 }
 

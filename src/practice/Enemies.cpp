@@ -100,6 +100,12 @@ void TellOfBlow(Session& session, int boss, int part) {
   reward.set_hurthp(part * kLifeOfPart);
   AddItems(*reward.mutable_items(), GetItemList(GetGameData(DataFileTypePVEEnemy, boss).GetChar("Award1")));
   session.Send(MONSTER_HURT_REWARD_NTF, reward);
+  protocol::UserHurt hit;
+  hit.set_userid(session.role->user.id());
+  hit.set_icon(session.role->user.icon());
+  hit.set_avatar(session.role->user.avatar());
+  hit.set_hurt(reward.hurthp());
+  session.Send(USER_HURT_NTF, hit);
   session.Did({Deed::WoundBoss, part * kLifeOfPart});
   TellOfBoss(session);
 }

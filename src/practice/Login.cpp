@@ -6,6 +6,7 @@
 #include "event/festival/Flower.h"
 #include "host/Clock.h"
 #include "practice/Sea.h"
+#include "practice/StoreMove.h"
 #include "practice/TopBattle.h"
 #include "practice/WelcomeGifts.h"
 #include "protobuf/account2.pb.h"
@@ -35,13 +36,20 @@ void SendTemple(Session& session) {
   session.Send(TEMPLE_INFO_NTF, temple);
 }
 
+bool& TalentsChanged(Role& role) { return role.records.Of<bool>("talentsChanged"); }  // with the god
+void SeeTalents(Session& session) { TalentsChanged(*session.role) = false; }
+
 void ChooseGod(Session& session, const protocol::FaithInfoReq& request) {
   constexpr int kCall = 716;  // the first god comes without it
   Role& role = *session.role;
   if (request.id() < 1 || request.id() > enGodCount) return session.Acknowledge(SET_FAITH_REQ, ErrorCode::USER_ID_ERROR);
   if (role.god == request.id()) return session.Refuse(SET_FAITH_REQ, "Your city believes in this god already.");
   if (role.god && !role.ItemAmount(kCall)) return session.Refuse(SET_FAITH_REQ, "You need a call of another god.");
-  if (role.god) GiveItem(session, kCall, -1);
+  if (role.god) {
+    GiveItem(session, kCall, -1);
+    TalentsChanged(role) = true;
+    SendMisc(session);
+  }
   role.god = request.id();
   SendTemple(session);
   SendChatToken(session);  // he hears others who worship it
@@ -98,6 +106,7 @@ void Login(Session& session, const protocol::LoginInfo& request) {
   session.role->user.set_topbattleserverid(kTopBattleServer);
   session.role->user.set_topbattletempleid(kOwnTemple);
   session.role->user.set_topbattlefighttempleid(kOwnTemple);
+  TellOfStoreMove(*session.role);
   SendFirstWave(session);
 }
 
@@ -115,7 +124,9 @@ void SaveGuide(Session& session, const protocol::PlayerGuide& request) {
 // Others read it within their texts: it may hold neither their marks nor what no one can see.
 bool IsName(const std::string& name) {
   constexpr size_t kMostBytes = 60;
-  if (name.empty() || name.size() > kMostBytes || name.find_first_of("/{}") != name.npos) return false;
+  const auto isLetter = [](unsigned char byte) { return std::isalnum(byte) || byte >= 0x80; };
+  if (name.size() > kMostBytes || name.find_first_of("/{}") != name.npos || std::ranges::none_of(name, isLetter))
+    return false;
   for (size_t i = 0; i < name.size(); ++i) {
     const auto byte = [&](size_t at) { return at < name.size() ? static_cast<unsigned char>(name[at]) : 0; };
     const int sign = byte(i) << 16 | byte(i + 1) << 8 | byte(i + 2);
@@ -127,7 +138,8 @@ bool IsName(const std::string& name) {
 }
 
 void Rename(Session& session, const protocol::RenameReqInfo& request) {
-  if (!IsName(request.newname())) return session.Refuse(RENAME_REQ, "A name has up to 60 letters and none of / { }");
+  if (!IsName(request.newname()))
+    return session.Refuse(RENAME_REQ, "A name has letters or digits, 60 at most, and none of / { }");
   for (const auto& [id, role] : session.practice.world.roles)
     if (&role != session.role && role.user.name() == request.newname())
       return session.Acknowledge(RENAME_REQ, ErrorCode::USER_NAME_EXISTED, "Another lord has this name.");
@@ -208,6 +220,7 @@ void SendMisc(Session& session) {
   misc.set_flowerrelocatetime(session.role->lovesAgain);
   AddOnlineChest(session, misc);
   misc.set_searchcd(session.role->records.Of<int64_t>("FootballSearch"));
+  misc.set_talentreset(TalentsChanged(*session.role));
   session.Send(SYNC_MISC, misc);
 }
 
@@ -218,6 +231,7 @@ ANSWERS(Login) {
   answers.Add(SAVE_PLAYER_GUIDE_REQ, &SaveGuide);
   answers.Add(RENAME_REQ, &Rename);
   answers.Add(SET_FAITH_REQ, &ChooseGod);
+  answers.Add(TALENT_VERSION_UPGRADE_REQ, &SeeTalents);
   answers.Add(GET_ROLE_LIST_REQ, &SendRoles);
   answers.Add(GET_SERVER_LIST_REQ, &SendServers);
   answers.Add(DELETE_GS_ROLE_REQ, &DeleteRole);

@@ -1,6 +1,7 @@
 #include "host/Cjson.h"
 #include "host/Digest.h"
 #include "practice/Practice.h"
+#include "practice/StoreMove.h"
 
 namespace practice {
 namespace {
@@ -64,6 +65,7 @@ Cjson Bind(World& world, const Cjson& request) {
   reply.SetValueInt("code", bound ? 0 : 8);
   if (!bound) return reply;
   world.roles.at(token->second).hasBound = true;
+  MoveToOtherStore(world.roles.at(token->second));
   const std::string guest = world.roles.at(token->second).account;
   for (auto& [id, role] : world.roles)
     if (role.account == guest) role.account = name;

@@ -2,6 +2,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/SeaPVP.h"
 #include "host/Clock.h"
+#include "practice/Leaders.h"
 #include "practice/Sea.h"
 #include "practice/events/Events.h"
 #include "protobuf/common.pb.h"
@@ -120,7 +121,7 @@ void SendRanks(Session& session, const protocol::PairValueInt64& request) {
   };
   const int home = session.role->user.homeserverid(), others = request.key() == SEA_PVP_EVENT_TOTAL_RANK ? 12 : home;
   int64_t points = 1500;
-  for (const std::string_view captain : kCaptains) add(captain, points, points, others), points -= 170;
+  for (const std::string_view captain : kCaptains) add(captain, LordNamed(captain)->id, points, others), points -= 170;
   add(session.role->user.name(), session.role->user.id(), season.rankscore(), home);
   std::ranges::stable_sort(*ranks.mutable_seapvpeventrank(), std::greater(), &protocol::ProRankInfo::power);
   for (int i = 0; i < ranks.seapvpeventrank_size(); ++i) ranks.mutable_seapvpeventrank(i)->set_rank(i + 1);

@@ -21,21 +21,22 @@ constexpr int kNowhere = 9;  // no tab of the shop
 protocol::IAPListInfo Packs(int list) {
   struct Pack {
     const char *title, *price;
-    int diamonds, item, count, tab, hero = 0;
+    int diamonds, item, count, tab, hero = 0, kind = 0;
   };
   protocol::IAPListInfo packs;
   packs.set_type(list);
   for (const Pack& pack :
        {Pack{"Purse of diamonds", "0.99", 100, 201, 5, 0}, Pack{"Chest of diamonds", "4.99", 600, 211, 3, 0},
-        Pack{"Hoard of diamonds", "9.99", 300, 301, 10, 1}, Pack{"Xerxes joins you", "19.99", 1000, 5023, 10, 0, 23}}) {
-    if (list && pack.hero) continue;
+        Pack{"Hoard of diamonds", "9.99", 300, 301, 10, 1}, Pack{"Xerxes joins you", "19.99", 1000, 5023, 10, 0, 23},
+        Pack{"Walls of Troy", "14.99", 500, 6304, 30, 1, 0, kWallsPack}}) {
+    if (list && (pack.hero || pack.kind)) continue;
     protocol::IAPPackageInfo& entry = *packs.add_list();
     entry.set_id(list * kIDs + packs.list_size());
     entry.set_type(pack.hero ? IAP_RECOMMEND : list);
     entry.set_heroid(pack.hero);
     entry.set_adpkgicon(1);
     entry.set_adherotext(1);
-    entry.set_kind(packs.list_size());
+    entry.set_kind(pack.kind ? pack.kind : packs.list_size());
     entry.set_productid("practice." + (list ? std::to_string(list) + "." : "") + pack.price);
     entry.set_disprice("$" + std::string(pack.price));
     entry.set_price(ToNumber(pack.price));

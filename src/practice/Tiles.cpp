@@ -149,11 +149,15 @@ void HoldTemple(ProTile& tile, Tile at, int server) {
 }
 }  // namespace
 
-const Lord* LordOf(int64_t id) {
-  for (const std::span<const Lord> lords : {std::span(&kKing, 1), {kLords}, {kLeaders}, {kFriends}})
-    if (const auto lord = std::ranges::find(lords, id, &Lord::id); lord != lords.end()) return &*lord;
+namespace {
+const Lord* FindLord(const auto& key, auto field) {
+  for (const std::span<const Lord> lords : {std::span(&kKing, 1), {kLords}, {kLeaders}, {kFriends}, {kOthers}})
+    if (const auto lord = std::ranges::find(lords, key, field); lord != lords.end()) return &*lord;
   return nullptr;
 }
+}  // namespace
+const Lord* LordOf(int64_t id) { return FindLord(id, &Lord::id); }
+const Lord* LordNamed(std::string_view name) { return FindLord(name, &Lord::name); }
 
 bool IsOurs(const protocol::UserInfo& user, const protocol::TileCommInfo& land) {
   const int alliance = user.alliance().allianceid();

@@ -37,6 +37,7 @@ void Grow(Role& role) {
   role.Add(RES_DIAMOND, 20'000);
   for (int troop = 1; troop <= 12; ++troop) role.AddTroops(troop, 2000);
   role.user.set_level(kLevel);
+  role.user.clear_protecttime();
   role.user.set_power(2'400'000);
   role.user.mutable_vip()->set_curlevel(10);
 
@@ -126,6 +127,7 @@ void Role::AddItem(int item, int amount) {
 
 namespace {
 protocol::UserInfo NewUser(int64_t id, int server) {
+  constexpr int64_t kProtected = 14 * 24 * 3600 * 1000LL;  // from other lords
   protocol::UserInfo user;
   user.set_id(id);
   user.set_name("Player" + std::to_string(id));
@@ -138,6 +140,7 @@ protocol::UserInfo NewUser(int64_t id, int server) {
   user.set_xpos(120 + static_cast<int>(id % 100));
   user.set_ypos(200);
   user.set_registertime(zgame::DeviceTime());
+  user.set_protecttime(zgame::DeviceTime() + kProtected);
   user.set_cityendure(1000);
   user.set_isshowdeleterole(true);
   user.set_bigmap(true);

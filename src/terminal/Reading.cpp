@@ -126,10 +126,10 @@ std::string Sign(const Node& button) {
   for (const std::string_view start : {"ui_button_", "Bubble_"})
     if (file.starts_with(start)) file.remove_prefix(start.size());
   file = file.substr(0, file.find('.'));
-  constexpr std::pair<std::string_view, const char*> kNoWords[] = {{"Tiren", "Gift"},          {"Godpower", "Divine power"},
-                                                                   {"Purifiedball", "Purify"}, {"Freespear", "Free throw"},
-                                                                   {"TitanFix", "Heal titan"}, {"star", "Stars"},
-                                                                   {"redbag", "Red packet"}};
+  constexpr std::pair<std::string_view, const char*> kNoWords[] = {
+      {"Tiren", "Gift"},           {"Godpower", "Divine power"}, {"Purifiedball", "Purify"},
+      {"Freespear", "Free throw"}, {"TitanFix", "Heal titan"},   {"star", "Stars"},
+      {"redbag", "Red packet"},    {"buff_3", "Strength"},       {"buff_11", "Strength"}};
   for (const auto& [picture, words] : kNoWords)
     if (file == picture) return words;
   return Words(file);
@@ -155,6 +155,12 @@ std::string Picture(const Node& icon) {
 // What is shown without a frame.
 std::string Unframed(const Node& picture) {
   const std::string& file = zgame::ImageView(picture).getTexture();
+  for (const auto& [known, words] : {std::pair("icon_quest_1.png", "Train"),
+                                     {"icon_quest_2.png", "Finish builds"},
+                                     {"icon_quest_3.png", "Gather"},
+                                     {"icon_quest_4.png", "Defeat monsters"},
+                                     {"icon_plus.png", "+"}})
+    if (file == known) return words;
   for (const std::string_view start : {"ui_skill_", "icon_treasure_", "icon_constellation_"})
     if (file.starts_with(start)) return Known(file);
   constexpr std::string_view kItem = "item_";
@@ -286,7 +292,7 @@ std::string Number(const Node& node, const std::string& text) {
   const std::string title = node.getName() + "Title";
   for (const Node& beside : node.getParent().getChildren())
     if (BeginsWithWord(OwnText(beside), name) || (beside.getName() == title && !OwnText(beside).empty()) ||
-        (beside.isVisible() && !Resource(beside).empty()))
+        (beside.isVisible() && (!Resource(beside).empty() || (name == "Amount" && beside.getTag() == kItemIcon))))
       return text;
   return name + (name.ends_with('.') ? "" : " ") + text.substr(text.find_first_not_of(' '));
 }

@@ -1,9 +1,11 @@
+#include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "Enum/Task.h"
 #include "Milestone/Milestone.h"
 #include "UISystem/UIManager.h"
 #include "core/City.h"
 #include "core/Host.h"
+#include "core/Packet.h"
 #include "event/Event.h"
 #include "event/EventPage.h"
 #include "event/Stores.h"
@@ -32,6 +34,7 @@ TEST(Events, EachTypeOpens) {
       return !UI_IsCurPageLayerByName("UI/Event_all") || zgame::Notes().size() > notes || UI_HasPageLayer("UI/UI_Tips");
     };
     EXPECT_TRUE(game.until(isAnswered, 5)) << type << " " << Event_GetNameByType(type);
+    for (size_t i = notes; i < zgame::Notes().size(); ++i) EXPECT_FALSE(zgame::Notes()[i].starts_with("the page of event"));
     UI_CloseAllPageLayerByZOrder();
     game.frames(2);
     Event_Open();
@@ -71,6 +74,30 @@ TEST(Events, AWeekEndsAndBeginsAnewOnItsOpenPage) {
 }
 
 // None runs past its end, and the next ones begin.
+// Whoever comes back to the bets hears first what they have brought.
+TEST(Events, ABetIsSettledWhenItsMatchIsOver) {
+  constexpr int64_t kHour = 3600 * 1000LL;
+  Online game;
+  ASSERT_TRUE(game.enterCity());
+  Event_GotoByType(SPECIAL_EVENT_GAMBLE_WORLDCUP);
+  ASSERT_TRUE(game.until([] { return UI_HasPageLayer("UI/Event_worldcup"); }, 5));
+  protocol::GambleBetReq bet;
+  bet.set_gambelid(6);
+  bet.set_betstatus(GAMBLE_BET_STATUS_WIN);
+  bet.set_betcoin(100);
+  Packet_Full(GAMBLE_BET_REQ, bet);
+  game.run(1);
+  UI_CloseAllPageLayerByZOrder();
+
+  zgame::Clock_Set(Event_Times(*Event_GetSimpleEventInfo(SPECIAL_EVENT_GAMBLE_WORLDCUP)).opens + 50 * kHour);
+  game.run(2);
+  Event_GotoByType(SPECIAL_EVENT_GAMBLE_WORLDCUP);
+  ASSERT_TRUE(game.until([] { return UI_HasPageLayer("UI/Event_worldcup_lastdaybet"); }, 5));
+  const Page day = UI_GetPageLayerByName("UI/Event_worldcup_lastdaybet");
+  EXPECT_EQ(UI_GetText(day, "Stake").getString(), "100");
+  EXPECT_EQ(UI_GetText(day, "Won").getString(), "150");
+}
+
 TEST(Milestones, GoOnWithTime) {
   Online game;
   ASSERT_TRUE(game.enterCity());

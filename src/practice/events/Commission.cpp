@@ -5,6 +5,7 @@
 #include "Enum/Task.h"
 #include "core/GameData.h"
 #include "host/Clock.h"
+#include "practice/Leaders.h"
 #include "practice/events/Events.h"
 #include "protobuf/event3.pb.h"
 
@@ -21,9 +22,9 @@ struct Kind {
   int score;
 };
 constexpr Kind kKinds[] = {{Deed::Train, "LC_EVENT_Alliance_commission_task_1", 100, 120},
+                           {Deed::Build, "LC_EVENT_Alliance_commission_task_4", 1, 180},
                            {Deed::Gather, "LC_EVENT_Alliance_commission_task_2", 20'000, 200},
-                           {Deed::DefeatMonster, "LC_EVENT_Alliance_commission_task_3", 3, 250},
-                           {Deed::Build, "LC_EVENT_Alliance_commission_task_4", 1, 180}};
+                           {Deed::DefeatMonster, "LC_EVENT_Alliance_commission_task_3", 3, 250}};
 
 struct Commission {
   protocol::AllianceMissionInfo info;
@@ -196,7 +197,7 @@ void SendRanks(Session& session, const protocol::AMRankReq& request) {
     rank.set_recvmission(4);
   };
   if (members) {
-    add(901, "Kora", 600, 0);
+    add(kLeaders[0].id, kLeaders[0].name, 600, 0);
     add(user.id(), user.name(), 300, 0);
   } else {
     add(901, "Titans", 4000, PROMOTE_LV);

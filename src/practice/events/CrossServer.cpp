@@ -10,10 +10,13 @@
 #include "protobuf/map2.pb.h"
 #include "protobuf/task3.pb.h"
 
-// Three kingdoms that were at war, what their lords donate afterwards, and an altar near the royal city.
+// Three kingdoms at war, what their lords donate afterwards, and an altar near the royal city.
 namespace practice {
 namespace {
 constexpr int kEnemies[] = {World::kServers[1], 14};
+
+// A grown lord comes in the middle of it. For others it is over, and their king can limit immigration again.
+bool IsAtWar(const Session& session) { return session.practice.world.beginning == Beginning::Grown; }
 
 google::protobuf::RepeatedPtrField<protocol::EventZVZGsInfo> Scores(const Session& session) {
   google::protobuf::RepeatedPtrField<protocol::EventZVZGsInfo> kingdoms;
@@ -205,7 +208,9 @@ void FindAltar(Session& session) {
 }  // namespace
 
 ANSWERS(CrossServer) {
-  EventOf(SERVER_EVENT_ZVZ_SHOW).runsFromStart = true;
+  EventOf(SERVER_EVENT_ZVZ).isHeld = &IsAtWar;
+  EventOf(SERVER_EVENT_ZVZ_SHOW).isHeld = [](const Session& session) { return !IsAtWar(session); };
+  for (const int type : {SERVER_EVENT_ZVZ, SERVER_EVENT_ZVZ_SHOW}) EventOf(type).runsFromStart = true;
   EventOf(SERVER_EVENT_ZVZ_REVENGE).runsFromStart = true;
   EventOf(SOLO_EVENT_KVK_DONATE).runsFromStart = true;
   EventOf(SOLO_EVENT_MAP_BUILDING).runsFromStart = true;

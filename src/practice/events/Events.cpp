@@ -55,7 +55,7 @@ protocol::EventListInfo AllEvents(Session& session) {
   for (int i = 0; i < GetDataManager().GetDataSize(DataFileEventClient); ++i) {
     const zgame::DataRow row = GetDataManager().GetGameDataByIndex(DataFileEventClient, i);
     const int type = row.GetInt("Type");
-    if (!EventOf(type).isHeld) continue;
+    if (const auto isHeld = EventOf(type).isHeld; isHeld && !isHeld(session)) continue;
     protocol::SimpleEventInfo& event = *list.add_events();
     event.set_id(type);
     event.set_type(type);
@@ -190,8 +190,6 @@ void SendDetail(Session& session, const protocol::EventDetailReqInfo& request) {
 }  // namespace
 
 ANSWERS(Events) {
-  EventOf(SERVER_EVENT_ZVZ).isHeld = false;        // the kingdoms are at peace, or their kings could not limit immigration
-  EventOf(SOLO_EVENT_SKIN_SELL_2).isHeld = false;  // nobody sells it
   answers.atLogin.push_back(&SendAtLogin);
   answers.everyFrame.push_back(&Step);
   answers.Add(EVENT_CHEST_NEW_REQ, &ReadAward);

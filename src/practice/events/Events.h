@@ -23,13 +23,13 @@ struct Way {  // to get points
 // What sets a type of event apart from the others. In ANSWERS: EventOf(SOLO_EVENT_PVE).ways = {{Deed::DefeatMonster, 50}};
 // The functions complete or change what all events are told alike.
 struct EventKind {
-  bool isHeld = true;
-  bool runsFromStart = false;            // it is neither announced nor over when the player comes
-  std::optional<std::vector<Way>> ways;  // none: whatever makes a city strong, unless its page is one of its own
-  int64_t scale = 1;                     // how many points it gives where others give one
-  bool postsChests = false;              // that its wheel fills
-  bool countsFromStart = false;          // for its quests, also before the player has looked at them
-  bool renewsDaily = false;              // its quests
+  bool (*isHeld)(const Session& session) = nullptr;  // for him; none: for everybody
+  bool runsFromStart = false;                        // it is neither announced nor over when the player comes
+  std::optional<std::vector<Way>> ways;              // none: whatever makes a city strong, unless its page is one of its own
+  int64_t scale = 1;                                 // how many points it gives where others give one
+  bool postsChests = false;                          // that its wheel fills
+  bool countsFromStart = false;                      // for its quests, also before the player has looked at them
+  bool renewsDaily = false;                          // its quests
   void (*describe)(protocol::EventInfo& event) = nullptr;
   void (*detail)(Session& session, protocol::ProEventDetailInfo& detail) = nullptr;
   void (*ranks)(Session& session, protocol::ProEventRankListInfo& ranks) = nullptr;
@@ -49,6 +49,7 @@ bool RunsNow(Session& session, int type);
 std::string EventName(int type);
 int EventClass(int type);  // KING_EVENT, ALLIANCE_EVENT...
 
+constexpr int kWallsPack = 25668;                           // the kind of pack in the shop that changes how a city looks
 protocol::IAPListInfo PacksOf(Session& session, int list);  // that are sold for money, and how many he may still buy
 
 // What a player keeps until all events begin anew.

@@ -64,23 +64,30 @@ protocol::GambleInfo Match(Session& session, int id) {
   return match;
 }
 
-void Settle(Session& session) {
+// What the matches have brought that ended since he looked last.
+protocol::GambleDailyInfoNtf Settle(Session& session) {
+  protocol::GambleDailyInfoNtf news;
   for (auto& [id, bet] : BetsOf(session).bets) {
     if (bet.settled || !bet.outcome || zgame::DeviceTime() < StartOf(session, id) + kHour) continue;
     bet.settled = true;
-    if (const int64_t won = Match(session, id).wincoin()) GiveItem(session, kCoin, won);
+    news.set_totalbetcoin(news.totalbetcoin() + bet.stake);
+    news.set_dailywincount(news.dailywincount() + Match(session, id).wincoin());
   }
+  if (news.dailywincount()) GiveItem(session, kCoin, news.dailywincount());
+  return news;
 }
 
 // Whoever comes for the first time has some coins to play with.
 void SendMatches(Session& session, const protocol::GambleInfoListReq&) {
   if (!std::exchange(BetsOf(session).hasCoins, true)) GiveItem(session, kCoin, 1000);
-  Settle(session);
+  protocol::GambleDailyInfoNtf news = Settle(session);
   protocol::GambleInfoListAck list;
   list.set_cointype(kCoin);
   list.set_exchangeeventid(SPECIAL_EVENT_GAMBLE_WORLDCUP_EXCHANGE);
   for (int id = 1; id <= kMatches; ++id) *list.add_infolist() = Match(session, id);
   session.Send(GAMBLE_INFO_LIST_ACK, list);
+  news.set_cointype(kCoin);
+  if (news.totalbetcoin()) session.Send(GAMBLE_DAILY_INFO_NTF, news);
 }
 
 void PlaceBet(Session& session, const protocol::GambleBetReq& request) {

@@ -7,9 +7,8 @@
 #include "protobuf/draw2.pb.h"
 #include "protobuf/event3.pb.h"
 #include "protobuf/server2.pb.h"
-#include "protobuf/server3.pb.h"
 
-// Events of whole kingdoms: which is the best, whose number is drawn, who moves to another one or to another store.
+// Events of whole kingdoms: which is the best, whose number is drawn, who moves to another one.
 namespace practice {
 namespace {
 using Votes = std::map<int, int64_t>;  // by server
@@ -64,13 +63,6 @@ void TellWinners(Session& session) {
   session.Send(EVENT_LAST_INFO_RED_BAG_ACK, winners);
 }
 
-void TellOfStore(Session& session) {
-  protocol::AWSTransferEventInfo info;
-  info.set_endtime(DayOf(session.practice.world.eventsSince) + 30 * kDay);
-  AddItems(*info.mutable_itemlist(), {{EventItem(0), 10}, {EventItem(1), 5}});
-  session.Send(AWS_TRANSFER_EVENT_ACK, info);
-}
-
 void TellKingdoms(Session& session, const protocol::ServerMapReq& request) {
   protocol::ServerMapAck answer;
   answer.set_optype(request.optype());
@@ -109,7 +101,6 @@ ANSWERS(Kingdoms) {
   answers.Add(LIVABLE_VOTE_REQ, &Vote);
   answers.Add(EVENT_REQUEST_RED_BAG_REQ, &TellNumber);
   answers.Add(EVENT_REQUEST_LAST_INFO_RED_BAG_REQ, &TellWinners);
-  answers.Add(AWS_TRANSFER_EVENT_REQ, &TellOfStore);
   answers.Add(SERVER_MAP_REQ, &TellKingdoms);
 }
 

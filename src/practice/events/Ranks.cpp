@@ -1,6 +1,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "host/Clock.h"
+#include "practice/Leaders.h"
 #include "practice/events/Events.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/task3.pb.h"
@@ -17,7 +18,7 @@ void AddRank(Ranks& ranks, const Role& role, std::string_view name, int points) 
   rank.set_name(name.empty() ? role.user.name() : std::string(name));
   rank.set_alliance(name.empty() ? "" : "OAK");
   rank.set_serverid(role.user.homeserverid());
-  rank.set_userid(name.empty() ? role.user.id() : points);
+  rank.set_userid(name.empty() ? role.user.id() : LordNamed(name)->id);
   rank.set_power(points);
 }
 void SendRanks(Session& session, const protocol::EventRankListReqInfo& request) {
