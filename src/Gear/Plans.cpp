@@ -117,6 +117,7 @@ void GearHero_SetFirstQuickEquipPlan() {
 void GearHero_RefreshQuickTabBtn() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
+  Say(page, "Plans", "LC_EQUIP_Record");
   for (int plan = 1; plan <= kPlans; ++plan) {
     const Node tab = UI_GetNode(page, "Plan" + std::to_string(plan));
     Write(page, "Plan" + std::to_string(plan), std::to_string(plan));

@@ -279,7 +279,9 @@ void CloseBattleScreen() {
 namespace {
 void SetAuto(bool on) {
   Battle().SetFightInAutoMode(on);
-  Bar().find(BattleBar::kAuto).setBright(on);
+  const Button automatic = UI_GetButton(Bar(), BattleBar::kAuto);
+  automatic.setBright(on);
+  Show(automatic, "Chosen", on);
 }
 }  // namespace
 

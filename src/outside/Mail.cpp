@@ -146,7 +146,7 @@ void AddScouting(const Page& page, const protocol::ScoutReportDetail& seen) {
   const auto add = [&](const std::string& line) { AddText(page, "Text", "Words", line); };
   if (seen.troops().empty()) add(GetGameTextChar("LC_MAIL_Scouted_nobody"));
   for (const protocol::ProArmyInfo& troops : seen.troops())
-    add(GetGameTextChar(GetGameData(DataFileWarriorData, troops.armytype()).GetChar("STR_LC_N")) + ": " +
+    add(GetGameTextChar(GetGameData(DataFileWarriorData, troops.armytype()).GetChar("STR_LC_T")) + ": " +
         Whole(troops.armycount()));
 }
 

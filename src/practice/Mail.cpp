@@ -1,7 +1,10 @@
 // The mails of the roles: a report of each fight, and the letters of the king.
 #include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
 #include "Enum/ErrorCode.h"
 #include "Enum/MailKind.h"
+#include "core/GameData.h"
+#include "core/Text.h"
 #include "host/Clock.h"
 #include "practice/Saved.h"
 #include "practice/Sea.h"
@@ -183,6 +186,13 @@ void ReadShared(Session& session, const protocol::ReadReplayInfo& request) {
   *answer.mutable_mail() = mail->mail;
   session.Send(READ_REPLAY_ACK, answer);
 }
+// Whose place it is, or else where it lies.
+std::string Seen(const protocol::ProTile& tile, const protocol::FightUser& found, zgame::Tile place) {
+  if (const int monster = MonsterOn(tile))
+    return GetGameTextChar(GetGameData(DataFileTypePVEEnemy, monster).GetChar("Name"));
+  if (!found.name().empty()) return "(" + found.abbr() + ")" + found.name();
+  return "X:" + std::to_string(place.x) + " Y:" + std::to_string(place.y);
+}
 }  // namespace
 
 // He sees who would defend it now.
@@ -198,8 +208,7 @@ void PostScouting(Session& session, const March& march) {
   mail.mutable_baseinfo()->set_mailtype(REPORT_PLAYER_SCOUT);
   mail.mutable_inboxcontent()->set_istable(true);
   mail.mutable_inboxcontent()->set_title("LC_MAIL_Scouted");
-  const std::string place = "X:" + std::to_string(march.to().x) + " Y:" + std::to_string(march.to().y);
-  mail.mutable_inboxcontent()->add_titlepara(found.name().empty() ? place : "(" + found.abbr() + ")" + found.name());
+  mail.mutable_inboxcontent()->add_titlepara(Seen(tile, found, march.to()));
   protocol::ScoutReportDetail& report = *mail.mutable_content()->mutable_comreport()->mutable_scout();
   report.mutable_baseinfo()->set_userid(found.userid());
   report.mutable_baseinfo()->set_name(found.name());

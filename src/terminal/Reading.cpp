@@ -288,7 +288,8 @@ std::string Number(const Node& node, const std::string& text) {
   name.resize(name.find_last_not_of(" 0123456789") + 1);  // which one it is says its place
   const bool time = zgame::TextBMFont(node).getRemainTime() > 0;
   const bool part = text.find('/') != std::string::npos && text.find_first_not_of("0123456789/") == std::string::npos;
-  const bool bare = node.getKind() == WidgetKind::TextBMFont || text.find_first_not_of("0123456789,") == std::string::npos;
+  const bool bare =
+      node.getKind() == WidgetKind::TextBMFont || text.find_first_not_of("0123456789,.KM") == std::string::npos;
   if (text.empty() || name.size() < 2 || name == "Name" || name == "Time" || name == "Value" || text.ends_with('%'))
     return text;
   if ((time && node.getName() != "TimeLeft") || !(bare || part) || ((time || part) && IsExplained(node))) return text;

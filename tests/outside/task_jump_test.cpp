@@ -6,6 +6,7 @@
 #include "ProgManager/Queues.h"
 #include "UISystem/UIManager.h"
 #include "core/GameData.h"
+#include "core/Jump.h"
 #include "gamestate/MainCityState.h"
 #include "hero/HeroDetail.h"
 #include "host/Clock.h"
@@ -47,6 +48,14 @@ TEST(TaskJump, ATaskToBuildOpensTheMenuThatHelps) {
   AddBuildingProg(City::id(MainCity_Type_Walls), now, now + 600'000, false, {}, BSTATUS_UPGRADE);
   CommUIFunc_ExcuteRecommandTask(RECOMMONTASK_FROM_MAINMENU_UI, agora);
   EXPECT_EQ(MenuOf(city), "LC_BUILD_Name_Walls");
+}
+
+// A deed of the sanctuary and an attack warning lead to buildings that a young city can't have yet.
+TEST(TaskJump, ABuildingThatIsMissingLeadsToTheOneItNeeds) {
+  City city({{MainCity_Type_Senate, 1}});
+  Util_JumpCmdStr("focusbuildingmenu#" + std::to_string(MainCity_Type_Library));
+  EXPECT_EQ(MenuOf(city), "LC_BUILD_Name_Senate");
+  EXPECT_TRUE(UI_HasPageLayer("UI/UI_Tips"));
 }
 
 TEST(TaskJump, AMissionInTheCityWaitsUntilThePlayerIsThere) {
