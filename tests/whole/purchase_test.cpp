@@ -3,6 +3,8 @@
 #include "core/AccountData.h"
 #include "core/GameRecord.h"
 #include "host/ZGUtils.h"
+#include "practice/Device.h"
+#include "protobuf/shop2.pb.h"
 #include "store/DiamondShop.h"
 #include "support/Online.h"
 
@@ -53,4 +55,11 @@ TEST(Purchase, AnAnswerThatComesTwiceCostsNothing) {
   EXPECT_TRUE(zgame::Screen_Tap(UI_GetNode(UI_GetListView(UI_GetPageLayerByName(kShop), "Packs").getItem(0), "Buy")));
   game.run(10);
   EXPECT_EQ(AccountData_GetResNumByType(RES_DIAMOND), diamonds + 100);
+}
+
+// A store knows a pack by its product only.
+TEST(Purchase, EachPackIsAProductOfItsOwn) {
+  std::set<std::string> products;
+  for (const protocol::IAPPackageInfo& pack : practice::ShopPacks().list())
+    EXPECT_TRUE(products.insert(pack.productid()).second) << pack.title();
 }

@@ -43,7 +43,7 @@ void FindScroll(Session& session, const Deed& deed) {
   constexpr int kSun = 17036, kKinds = 2;
   if (deed.kind != Deed::DefeatMonster || !RunsNow(session, SOLO_EVENT_XUEXISI)) return;
   int& found = ThisRound(*session.role).Of<int>("scrolls");
-  GiveItem(session, kSun + found++ % kKinds, 1);
+  GiveItem(session, kSun + found++ % kKinds, deed.amount);
 }
 
 Tile BareGroundNear(const World& world, int server, Tile middle) {

@@ -87,7 +87,7 @@ ANSWERS(Tracks) {
   };
   EventOf(0).packs = [](protocol::IAPListInfo& packs) {
     // For whose owner the festival has its second column
-    AddPack(packs, packs.list_size() + 1, 0, "A card for a month", "", "14.99");
+    AddPack(packs, packs.list_size() + 1, 0, "A card for a month", "", "16.99");
     packs.mutable_list()->rbegin()->set_type(IAP_MONTHLY_CARD);
     AddPack(packs, packs.list_size() + 1, kPassPack, "The battle pass", "", "12.99");
   };
