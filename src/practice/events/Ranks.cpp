@@ -48,8 +48,8 @@ void SendWeek(Session& session) {
     rank.set_serverid(user.homeserverid());
     rank.set_power(points);
   };
-  int64_t points = 9000, own = 0;
-  for (const std::string_view name : kLords) add(LordNamed(name)->id, name, LordNamed(name)->abbreviation, points -= 250);
+  int64_t points = 3000, own = 0;
+  for (const std::string_view name : kLords) add(LordNamed(name)->id, name, LordNamed(name)->abbreviation, points -= 150);
   const protocol::EventListInfo events = ListedEvents(session);
   for (const protocol::SimpleEventInfo& event : events.events())
     if (event.bigtype() != ALLIANCE_EVENT) own += PointsIn(*session.role, event.type());
