@@ -207,10 +207,11 @@ std::string War(const Node& picture) {
 std::string Resource(const Node& icon) {
   const std::string_view file = zgame::ImageView(icon).getTexture();
   for (const int type : {RES_FOOD, RES_WOOD, RES_IRON, RES_COIN, RES_DIAMOND}) {
-    std::string_view sign = CommUIFunc_GetSmallIconByResType(type);
-    sign.remove_suffix(sizeof ".png" - 1);
-    if (!file.starts_with(sign) && (type != RES_DIAMOND || file != "pay_Diamonds.png")) continue;
+    std::string_view sign = CommUIFunc_GetSmallIconByResType(type), pile = CommUIFunc_GetBigIconByResType(type, 1);
+    for (std::string_view* picture : {&sign, &pile}) picture->remove_suffix(sizeof ".png" - 1);
     const std::string name = GetGameTextChar(CommUIFunc_GetNameByResType(type));
+    const bool isPile = file.starts_with(pile) && !IsSaidBeside(name, icon);
+    if (!file.starts_with(sign) && !isPile && (type != RES_DIAMOND || file != "pay_Diamonds.png")) continue;
     for (const Node& beside : icon.getParent().getChildren())
       if (const std::string text = Util_Trim(OwnText(beside)); beside.isVisible() && !text.empty() && std::isdigit(text[0]))
         return name;

@@ -18,6 +18,12 @@ void SendBossRewards(Session& session) {
   }
   session.Send(MONSTER_HURT_REWARD_LIST_ACK, steps);
 }
+
+void TellLastBlow(Session& session) {  // what it brings
+  protocol::MonsterReward reward;
+  AddItems(*reward.mutable_items(), {{1003, 3}, {304, 10}});
+  session.Send(MONSTER_KILL_REWARD_NTF, reward);
+}
 }  // namespace
 
 ANSWERS(Boss) {
@@ -25,6 +31,7 @@ ANSWERS(Boss) {
   kind.ways = {{Deed::WoundBoss, 1}};
   kind.scale = 500;
   kind.describe = [](protocol::EventInfo& event) { event.clear_params(); };  // its page doesn't tell of ways
+  answers.atLogin.push_back(&TellLastBlow);
   answers.Add(MONSTER_HURT_REWARD_LIST_REQ, &SendBossRewards);
 }
 

@@ -152,18 +152,22 @@ void TakeSurvey(Session& session, const protocol::SurveyReq& answers) {
 }
 
 // ---- A server to come
-bool& HasSignedUp(Session& session) { return session.role->records.Of<bool>("newServer"); }
+const ItemList kWelcome = {{304, 5}, {1003, 1}, {4001, 10}};
+bool& HasSignedUp(Session& session) { return ThisRound(*session.role).Of<bool>("newServer"); }
 void SendAnnouncement(Session& session) {
   protocol::AppointmentInfo info;
   info.set_totalcnt(1204 + HasSignedUp(session));
   info.set_done(HasSignedUp(session));
-  info.set_newserveropen(DayOf(zgame::DeviceTime()) + 7 * kDay);
-  AddItems(*info.mutable_items(), {{304, 5}, {1003, 1}, {4001, 10}});
+  const protocol::EventListInfo events = ListedEvents(session);
+  const auto event = std::ranges::find(events.events(), SOLO_EVENT_APPOINTMENT, &protocol::SimpleEventInfo::type);
+  if (event != events.events().end()) info.set_newserveropen(DayOf(event->begintime()) + 8 * kDay);
+  AddItems(*info.mutable_items(), kWelcome);
   session.Send(APPOINTMENT_INFO_ACK, info);
 }
 void SignUp(Session& session) {
   if (std::exchange(HasSignedUp(session), true)) return session.Refuse(APPOINTMENT_REQ, "You have signed up already.");
   session.Send(APPOINTMENT_ACK, protocol::NewUserTaskInfo());
+  PostGift(session, EventName(SOLO_EVENT_APPOINTMENT), "Your place in the new kingdom is reserved.", kWelcome);
 }
 }  // namespace
 

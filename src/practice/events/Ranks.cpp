@@ -9,18 +9,6 @@
 // Who is best in an event, and who was in past ones.
 namespace practice {
 namespace {
-using Ranks = google::protobuf::RepeatedPtrField<protocol::ProRankInfo>;
-
-// Without a name it is the player himself.
-void AddRank(Ranks& ranks, const Role& role, std::string_view name, int points) {
-  protocol::ProRankInfo& rank = *ranks.Add();
-  rank.set_rank(ranks.size());
-  rank.set_name(name.empty() ? role.user.name() : std::string(name));
-  rank.set_alliance(name.empty() ? "" : "OAK");
-  rank.set_serverid(role.user.homeserverid());
-  rank.set_userid(name.empty() ? role.user.id() : LordNamed(name)->id);
-  rank.set_power(points);
-}
 void SendRanks(Session& session, const protocol::EventRankListReqInfo& request) {
   protocol::ProEventRankListInfo ranks;
   ranks.set_eventtype(request.eventtype());
@@ -47,14 +35,29 @@ void SendServerScores(Session& session, const protocol::KvkTrainServerScoreReq& 
 
 // The week that still runs comes with those of the past, and is read first.
 void SendWeek(Session& session) {
-  constexpr std::string_view kLords[] = {"Kora",   "Milo",  "Thais", "Leon",   "Phoebe", "Damon", "Iris",
-                                         "Nikias", "Kleio", "Solon", "Rhea",   "Lykos",  "Dora",  "Theron",
-                                         "Zoe",    "",      "Kreon", "Anthea", "Drakon", "Lydia"};
+  constexpr std::string_view kLords[] = {"Kora",   "Milo",  "Thais",  "Leon",   "Phoebe", "Damon", "Iris",
+                                         "Nikias", "Kleio", "Solon",  "Rhea",   "Lykos",  "Dora",  "Theron",
+                                         "Zoe",    "Kreon", "Anthea", "Drakon", "Lydia"};
+  const protocol::UserInfo& user = session.role->user;
   protocol::ProWeekEventRank week;
-  int points = 9000;
-  for (const std::string_view lord : kLords) {
-    AddRank(*week.mutable_infos(), *session.role, lord, points -= 250);
-    if (lord.empty()) *week.mutable_myinfo() = *week.infos().rbegin();
+  const auto add = [&](int64_t id, std::string_view name, const std::string& alliance, int64_t points) {
+    protocol::ProRankInfo& rank = *week.add_infos();
+    rank.set_userid(id);
+    rank.set_name(std::string(name));
+    rank.set_alliance(alliance);
+    rank.set_serverid(user.homeserverid());
+    rank.set_power(points);
+  };
+  int64_t points = 3000, own = 0;
+  for (const std::string_view name : kLords) add(LordNamed(name)->id, name, LordNamed(name)->abbreviation, points -= 150);
+  const protocol::EventListInfo events = ListedEvents(session);
+  for (const protocol::SimpleEventInfo& event : events.events())
+    if (event.bigtype() != ALLIANCE_EVENT) own += PointsIn(*session.role, event.type());
+  if (own > 0) add(user.id(), user.name(), user.alliance().abbr(), own);
+  std::ranges::stable_sort(*week.mutable_infos(), std::greater(), &protocol::ProRankInfo::power);
+  for (int i = 0; i < week.infos_size(); ++i) {
+    week.mutable_infos(i)->set_rank(i + 1);
+    if (week.infos(i).userid() == user.id()) *week.mutable_myinfo() = week.infos(i);
   }
   AddRankRewards(*week.mutable_rankrewards());
   session.Send(EVENT_WEEK_EVENT_RANK_ACK, week);
