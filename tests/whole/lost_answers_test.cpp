@@ -134,6 +134,7 @@ TEST(LostAnswers, LeaveNoPageBehind) {
        },
        ALLIANCE_MISSION_ACK},
       {"UI/Event_Turntable", goTo(SOLO_EVENT_RUNE_PKG), on("UI/Event_Turntable", "One"), TURNTABLE_ACK},
+      {"UI/Hero_Employ", Hero_Employ_Open, [] { return ButtonInRow("UI/Hero_Employ", "Offers", "Recruit"); }, ENLIST_NTF},
       {"UI/Event_ClimbingTower_Main", goTo(SOLO_EVENT_TOWER), on("UI/Event_ClimbingTower_Main", "Skip"), TOWER_INFO_NTF},
       {"UI/Skin_System", Skin_ReqSkinList,
        [] {
@@ -158,6 +159,7 @@ TEST(LostAnswers, LeaveNoPageBehind) {
     game.run(0.5);
     EXPECT_TRUE(game.tap(kOffer, "Right"));
     game.run(3);
+    EXPECT_FALSE(UI_HasPageLayer(kWaiting));
     const std::string shown = Shown(UI_GetPageLayerByName(deed.page));
     UI_ClosePageLayerByName(deed.page);
     deed.open();
