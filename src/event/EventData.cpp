@@ -68,6 +68,14 @@ void AskForDetail(int type) {
   request.set_type(type);
   Packet_Full(GET_EVENT_DETAIL_REQ, request);
 }
+
+void AskForRanks(int type, int id, int server) {
+  protocol::EventRankListReqInfo request;
+  request.set_eventtype(type);
+  request.set_eventid(id);
+  if (server) request.set_reqseverid(server);
+  Packet_Full(EVENT_RANKLIST_REQ, request);
+}
 }  // namespace
 
 Held<protocol::ProEventDetailInfo> g_eventEventDetail;
@@ -86,6 +94,7 @@ const EventAsk AskQuests = AskFor(TURNTABLE_QUEST_LIST_REQ, TURNTABLE_QUEST_LIST
 const EventAsk AskWheel = AskFor(TURNTABLE_LIST_REQ, TURNTABLE_LIST_ACK);
 const EventAsk AskChests = AskFor(TURNTABLE_CHEST_REQ, TURNTABLE_CHEST_NTF);
 const EventAsk AskStore = AskFor(EXCHANGE_STORE_LIST_REQ, EXCHANGE_STORE_LIST_ACK);
+const EventAsk AskRanking{[](int type) { AskForRanks(type, Event_GetIDByType(type), 0); }, EVENT_RANKLIST_ACK};
 
 EventAsk AskFor(int request, int answer) {
   const bool takesType = std::string_view(cmd_msgtable(request)).starts_with("SingleInt");
@@ -109,14 +118,7 @@ void Event_AskAgain(int type, std::vector<EventAsk> asks) {
 }
 void Event_AskDetail(int type, Action then) { Send(type, {AskDetail}, std::move(then)); }
 void Event_AskRanks(int type, int id, int server, Action then) {
-  const auto ask = [=](int) {
-    protocol::EventRankListReqInfo request;
-    request.set_eventtype(type);
-    request.set_eventid(id);
-    if (server) request.set_reqseverid(server);
-    Packet_Full(EVENT_RANKLIST_REQ, request);
-  };
-  Event_Ask(type, {{ask, EVENT_RANKLIST_ACK}}, std::move(then));
+  Event_Ask(type, {{[=](int) { AskForRanks(type, id, server); }, EVENT_RANKLIST_ACK}}, std::move(then));
 }
 
 void Event_Came(int type, int answer) {

@@ -43,7 +43,7 @@ struct EventAsk {
   std::function<bool()> isHere = {};  // then it isn't asked for again: the server tells of its changes
   int list = 0;                       // of packs
 };
-extern const EventAsk AskDetail, AskQuests, AskWheel, AskChests, AskStore;
+extern const EventAsk AskDetail, AskQuests, AskWheel, AskChests, AskStore, AskRanking;
 EventAsk AskPacks(int list);
 EventAsk AskFor(int request, int answer);  // a request with nothing in it, or with the event's type as its number
 

@@ -55,6 +55,7 @@ std::string NameOf(int research, int level) { return NameOf(research) + " " + Le
 int BranchOf(int research) { return GetGameData(DataFileResearch, research, 1).GetInt("INT_Branch"); }
 
 ResearchBaseInfo* Find(int research) {
+  if (!state.m_list) return nullptr;
   auto& list = *state.m_list.edit().mutable_listinfo();
   const auto found = std::ranges::find(list, research, &ResearchBaseInfo::type);
   return found == list.end() ? nullptr : &*found;

@@ -110,9 +110,7 @@ std::string WhoOrHowItEnded(const OneMail& mail) {
   return GetGameTextChar((result == ATK_WIN) == mail.fightcontent().isattack() ? "LC_MAIL_Victory" : "LC_MAIL_Defeat");
 }
 
-std::string TimeOf(const OneMail& mail) {
-  return GetFormatTimeYMDHMString(static_cast<double>(mail.baseinfo().createtime() / 1000), "/");
-}
+std::string TimeOf(const OneMail& mail) { return GetFormatTimeYMDHMString(mail.baseinfo().createtime() / 1000, "/"); }
 
 // ---- What the game sends with its letters
 
