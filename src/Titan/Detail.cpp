@@ -204,8 +204,8 @@ void TitanDetail_OpenTitan(int titanId) {
 
 void TitanDetail_OpenPage() {
   if (!TitanDetail_Shown().row) return;
-  if (TitanEquip_IsOpen()) TitanEquip_AskForList();
   const Page page = UI_OpenAnew(kPage);
+  if (TitanEquip_IsOpen()) TitanEquip_AskForList(page);
   zgame::PlayTimeline(page, true);
   SetTexts(page);
   UI_CloseOnTouch(page, "Close");

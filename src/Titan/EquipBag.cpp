@@ -156,7 +156,7 @@ void TitanEquipBag_Forge_Reset() { state = {}; }
 
 void TitanEquipBag_Forge_OpenPage(int position, std::map<int, int> series) {
   const Page page = TitanEquipBag_Open(kTitanForge);
-  TitanEquip_AskForList();
+  TitanEquip_AskForList(page);
   UI_SetCloseListener(page, TitanEquipBag_Forge_Reset);
   Say(page, "Series", "LC_OTHER_Special_Equipment_Title");
   OnTouch(page, "Series", TitanEquipmentSuit_OpenPage);

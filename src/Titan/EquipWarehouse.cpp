@@ -115,7 +115,7 @@ void TitanEquipBag_Warehouse_Reset() { state = {}; }
 
 void TitanEquipBag_Warehouse_OpenPage() {
   const Page page = TitanEquipBag_Open(kTitanWarehouse);
-  TitanEquip_AskForList();
+  TitanEquip_AskForList(page);
   TitanEquipBag_Warehouse_Reset();
   UI_SetCloseListener(page, TitanEquipBag_Warehouse_Reset);
   for (int kind = kTitanPieces; kind <= kTitanMaterials; ++kind) {

@@ -3,6 +3,7 @@
 #include <map>
 #include <vector>
 
+#include "UISystem/Widgets.h"
 #include "protobuf/titan3.pb.h"
 
 // What titans wear: four positions, each for a piece of a quality, perhaps of a series. A change of the player's pieces is a
@@ -10,7 +11,7 @@
 
 // The player's pieces, the best first. They come when somebody asks for them.
 const std::vector<protocol::TitanEquip>& TitanMain_GetEquipList();
-void TitanEquip_AskForList();                                      // unless it is here
+void TitanEquip_AskForList(const Node& page);                      // which shows it, unless it is here
 protocol::TitanEquip TitanMain_GetEquipInfoByID(int64_t id);       // an empty one when it isn't his
 int TitanMain_GetEquipCountByID(int equipId);                      // of that kind, the worn ones too
 std::vector<protocol::TitanEquip> TitanEquip_WornBy(int titanId);  // by position

@@ -165,7 +165,9 @@ void CommMsg_OnBuildingCompleteNtf(const protocol::BuildingInfo& building) {
 
 void CommMsg_OnBuildUpdateNtf(const protocol::BuildingInfo& building) {
   StoreBuilding(building);
-  MainMenu_RefreshBuildProgressBar(building.type());  // its build may be known already
+  // Its build may be known already.
+  MainMenu_RefreshBuildProgressBar(building.type());
+  ArtGallery_RefreshCurrentGalleryPage();
 }
 
 void CommMsg_OnBUILDING_FREE_INFO_NTF(const protocol::ProBuildingFreeInfoNtf& info) {

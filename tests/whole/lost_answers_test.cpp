@@ -10,6 +10,7 @@
 #include "event/EventData.h"
 #include "event/Quests.h"
 #include "event/Ranks.h"
+#include "event/gifts/Knife.h"
 #include "event/ranks/RankHistory.h"
 #include "hero/Employ.h"
 #include "outside/Library.h"
@@ -134,6 +135,8 @@ TEST(LostAnswers, LeaveNoPageBehind) {
        },
        ALLIANCE_MISSION_ACK},
       {"UI/Event_Turntable", goTo(SOLO_EVENT_RUNE_PKG), on("UI/Event_Turntable", "One"), TURNTABLE_ACK},
+      {"UI/Event_FlyCutter", Knife_Open, [] { return UI_Find(ButtonOn("UI/Event_FlyCutter", "One"), "Free"); }, KNIFE_ACK},
+      {"UI/Hero_Employ", Hero_Employ_Open, [] { return ButtonInRow("UI/Hero_Employ", "Offers", "Recruit"); }, ENLIST_NTF},
       {"UI/Event_ClimbingTower_Main", goTo(SOLO_EVENT_TOWER), on("UI/Event_ClimbingTower_Main", "Skip"), TOWER_INFO_NTF},
       {"UI/Skin_System", Skin_ReqSkinList,
        [] {
@@ -158,6 +161,7 @@ TEST(LostAnswers, LeaveNoPageBehind) {
     game.run(0.5);
     EXPECT_TRUE(game.tap(kOffer, "Right"));
     game.run(3);
+    EXPECT_FALSE(UI_HasPageLayer(kWaiting));
     const std::string shown = Shown(UI_GetPageLayerByName(deed.page));
     UI_ClosePageLayerByName(deed.page);
     deed.open();
