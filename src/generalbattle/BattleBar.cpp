@@ -233,7 +233,7 @@ void OpenBattleBar(const protocol::FightInitScence& scene, bool replay, Action p
   UI_GetNode(top, BattleBar::kPause).setTouchEnabled(true);
   OnTouch(bar, BattleBar::kPause, pause);
   state.m_pause = std::move(pause);
-  GetCountDown().setString(GetFormatTimeString(static_cast<double>(scene.fighttime()) / 1000));
+  GetCountDown().setString(GetFormatTimeString(scene.fighttime() / 1000.0));
   gamestate_setgeneralPortraintsInbattlemenubar(bottom, scene.celllist(), !replay);
   const Button automatic = UI_GetButton(bar, BattleBar::kAuto);
   automatic.setVisible(!replay);
