@@ -24,6 +24,7 @@
 #include "UISystem/PlayerNames.h"
 #include "UISystem/TypeLooks.h"
 #include "UISystem/UI.h"
+#include "core/AccountData.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Session.h"
@@ -44,8 +45,8 @@ void ShowHolder(const Node& menu, int64_t user, const TextBMFont& power = {}) {
   power.setString(Whole(GetAccountData().GetInt64Param(Account::Power)));
 }
 
-void ShowTime(const Node& menu, int64_t begin, int64_t end) {
-  Show(menu, "Time", UI_ShowPeriod(UI_Find(menu, "Time"), begin, end, {}, WorldmapBuilding_EventMenuTimeEnd));
+void ShowTime(const Node& menu, int64_t begin, int64_t end, std::string_view title = "LC_MAP_Conversion_Time") {
+  Show(menu, "Time", UI_ShowPeriod(UI_Find(menu, "Time"), begin, end, title, WorldmapBuilding_EventMenuTimeEnd));
 }
 
 std::string ShowLook(const Node& menu, const TileLook& look) {
@@ -157,6 +158,7 @@ std::string ShowShip(const Node& menu, const MapTarget& target) {
   Show(menu, "Rank");
   UI_GetImageView(menu, "Rank").loadTexture(Event_SeaPVP_GetRankIcon(rank));
   Say(menu, "Owner", Event_SeaPVP_GetRankRoundName(rank));
+  UI_GetText(menu, "Title").setTextColor(RelationColor(target.object.GetOwnderUserId(), false));
   return GameTextStringReplaceTab(GetGameTextChar(mine ? "LC_EVENT_Sea_Playername2" : "LC_EVENT_Sea_Playername1"),
                                   {target.object.GetTile()->city().seaplayernum()});
 }
@@ -182,7 +184,12 @@ std::string WildBuildingMenu_OpenForWildRes(const Node& menu, const MapTarget& t
   Show(menu, "Rest", !changes && !look.dragonPoint);
   Say(menu, "RestTitle", "LC_COMMON_Remain");
   ShowRest(menu, target, tile.cnt());
-  if (look.soldiers) Write(menu, "Amount", Whole(look.soldiers));
+  UI_GetImageView(menu, "AmountIcon")
+      .loadTexture(CommUIFunc_GetSmallResIconByTileType(look.soldiers ? int{kPowerAsTile} : tile.restype()));
+  if (look.soldiers) {
+    Say(menu, "AmountTitle", "LC_EVENT_Stronghold_garrison");
+    Write(menu, "Amount", Whole(look.soldiers));
+  }
   if (tile.owner() > 0 || look.dragonPoint) ShowHolder(menu, tile.owner());
   if (tile.appear() <= 0) ShowGod(menu, target.object.GetGod(), WorldmapBuilding_EventOpenResInfo);
   if (changes) ShowTime(menu, tile.chgownerstarttime(), tile.chgownerendtime());
@@ -191,11 +198,12 @@ std::string WildBuildingMenu_OpenForWildRes(const Node& menu, const MapTarget& t
   return ShowLook(menu, look);
 }
 
-// Land and forts: who holds them now, and his until when. Only he and the owner are told that.
-std::string ShowHeld(const Node& menu, const MapTarget& target, int64_t end) {
+// Land and forts: who holds them now, and until when he has to. The ring tells everybody, the page only him and the owner.
+std::string ShowHeld(const Node& menu, const MapTarget& target, int64_t begin, int64_t end) {
   const int64_t holder = TileMenu_Holder(target), me = GetAccountData().GetPlayerUserID();
   if (holder > 0) ShowHolder(menu, holder, UI_GetTextBMFont(menu, "Power"));
-  if (me == holder || me == target.object.GetOwnderUserId()) ShowTime(menu, 0, end);
+  if (!AccountData_GetMapMenuStyleFlag() || me == holder || me == target.object.GetOwnderUserId())
+    ShowTime(menu, begin, end);
   TileLook look = LookOf(target.ground);
   look.text.clear();  // of free ground
   return ShowLook(menu, look);
@@ -205,13 +213,13 @@ std::string WildBuildingMenu_OpenForWildLand(const Node& menu, const MapTarget& 
   const protocol::ProLandTile& land = target.object.GetTile()->land();
   if (land.troopowner() > 0) ShowGod(menu, land.troopgod(), WorldmapBuilding_EventOpenLandSitDownInfo);
   else ShowGod(menu, target.object.GetGod(), WorldmapBuilding_EventOpenEmptyInfo);
-  return ShowHeld(menu, target, land.endtime());
+  return ShowHeld(menu, target, land.relandtime(), land.endtime());
 }
 
 std::string WildBuildingMenu_OpenForWildFort(const Node& menu, const MapTarget& target) {
   const protocol::ProFortTile& fort = target.object.GetTile()->fort();
   ShowGod(menu, fort.garrisongod(), WorldmapBuilding_EventOpenLandSitDownInfo);
-  ShowHeld(menu, target, fort.endtime());
+  ShowHeld(menu, target, fort.landtime(), fort.endtime());
   return GetGameTextChar("LC_COMMON_Info_Garrison_name");
 }
 
@@ -224,7 +232,7 @@ std::string WildBuildingMenu_OpenForWildGroupWarrior(const Node& menu, const Map
   OnTouch(menu, "About", WorldMap_OpenBarDesPage);
   if (target.details) {
     Write(menu, "Power", Whole(target.details->rebel().power()));
-    ShowTime(menu, target.details->rebel().appeartime(), target.details->rebel().disappeartime());
+    ShowTime(menu, target.details->rebel().appeartime(), target.details->rebel().disappeartime(), "LC_COMMON_Remain");
   }
   return GameTextStringReplaceTab(GetGameTextChar("LC_OTHER_Heretic_City_Name"), {camp.level()});
 }

@@ -4,6 +4,7 @@
 #include "core/GameData.h"
 #include "host/DataManager.h"
 #include "host/Log.h"
+#include "outside/NotAvailable.h"
 
 using zgame::Note;
 
@@ -12,5 +13,5 @@ int FaithTitle_GetTitleRankFromTitleID(int titleID) { return GetGameData(DataFil
 void FaithTitle_SetFaithTitleFrameNode(const zgame::Node&, int, int, bool) { Note(__func__); }
 
 void FaithTitle_SetCurrentChallengeTitleID(int) { Note(__func__); }
-void FaithTitle_RequestMyGodRankInfo(int, int) { Note(__func__); }
+void FaithTitle_RequestMyGodRankInfo(int, int) { NotAvailable(__func__); }
 void FaithTitle_ReceiveRankData(int, int64_t, int) { Note(__func__); }
