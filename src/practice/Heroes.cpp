@@ -1,3 +1,5 @@
+#include "practice/Heroes.h"
+
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/ErrorCode.h"
@@ -62,9 +64,17 @@ int OpenSkills(BaseHero& hero) {
   }
   return opened;
 }
+// By his level and quality, and by what he wears.
 void GrowAttributes(BaseHero& hero) {
-  for (int i = 0; i < hero.properties_size(); ++i)
-    hero.mutable_properties(i)->set_value(100 + 10 * i + 15 * hero.level() + 60 * hero.quality());
+  std::map<int64_t, int64_t> worn;
+  for (const protocol::EquipData& equip : hero.equips())
+    for (const auto& given : GetNumbers(GetGameData(DataFileEquip, equip.id() * 1000 + equip.level()).GetChar("Attribute")))
+      worn[given[0]] += given[1];
+  for (int i = 0; i < hero.properties_size(); ++i) {
+    protocol::BaseHeroProperty& attribute = *hero.mutable_properties(i);
+    const int value = 90 + 10 * i + 5 * hero.level() + 60 * hero.quality();
+    attribute.set_value(value + static_cast<int>(worn[attribute.property()]));
+  }
 }
 
 void RaiseLevel(Session& session, const protocol::SingleInt32& request) {
@@ -91,9 +101,11 @@ void RaiseEquipment(Session& session, const protocol::UpgradeEquipLevelReq& requ
       costs.push_back({static_cast<int>(kind), static_cast<int>(id), count});
     if (!Pay(session, UPGRADE_EQUIP_LEVEL_REQ, costs)) return;
     equip.set_level(equip.level() + 1);
+    GrowAttributes(*hero);
     protocol::EquipDataNtf answer;
     answer.set_heroid(hero->id());
     *answer.mutable_equip() = equip;
+    session.Send(SYNC_HERO_INFO, *hero);
     return session.Send(UPGRADE_EQUIP_LEVEL_ACK, answer);
   }
   session.Refuse(UPGRADE_EQUIP_LEVEL_REQ, "Raise the hero first.");
@@ -285,6 +297,10 @@ const BaseHero& Role::AddHero(int id, int level, int quality) {
   OpenSkills(hero);
   GrowAttributes(hero);
   return hero;
+}
+
+void GrowHeroes(Role& role) {
+  for (BaseHero& hero : *role.heroes.mutable_list()) GrowAttributes(hero);
 }
 
 ANSWERS(Heroes) {

@@ -5,6 +5,7 @@
 #include "Enum/God.h"
 #include "event/festival/Flower.h"
 #include "host/Clock.h"
+#include "practice/Heroes.h"
 #include "practice/Sea.h"
 #include "practice/StoreMove.h"
 #include "practice/TopBattle.h"
@@ -108,6 +109,7 @@ void Login(Session& session, const protocol::LoginInfo& request) {
   session.role->user.set_topbattletempleid(kOwnTemple);
   session.role->user.set_topbattlefighttempleid(kOwnTemple);
   TellOfStoreMove(*session.role);
+  GrowHeroes(*session.role);
   SendFirstWave(session);
 }
 
