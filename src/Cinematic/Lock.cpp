@@ -97,6 +97,7 @@ void Watch(double seconds) {
   if (state.m_wholeScreen) return;
   const bool there = IsAtHand(state.m_control);
   page.setVisible(there);
+  LetMapMove(!there);
   if (there) PlacePanels(page, Cinematic_Guide_GetRealScreenRect(state.m_control));
   state.m_gone = there ? 0 : state.m_gone + seconds;
   state.m_unanswered = there && !UI_Find(state.m_control, kFocusRing) ? state.m_unanswered + seconds : 0;

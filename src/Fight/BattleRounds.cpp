@@ -40,7 +40,7 @@ double Seconds(const protocol::FightReport& report) {
 
 void ShowBar(const Node& panel, int64_t troops, double proportion) {
   const double percent = std::max(GetPreciseDecimal(proportion * 100, 2), 0.0);
-  Write(panel, "Troops", GetFormatNumberString(static_cast<double>(troops), false));
+  Write(panel, "Troops", GetFormatNumberString(troops, false));
   Write(panel, "Percent", ToText(percent) + "%");
   UI_GetLoadingBar(panel, "Bar").setPercent(percent);
 }

@@ -44,7 +44,6 @@ void GoTo(int index) {
 }
 
 void ShowStars(const Page& page, int star) {
-  constexpr int kBlessings = 3;
   const bool blessed = star > kStars;
   for (int i = 1; i <= kStars; ++i) {
     const Node back = UI_GetNode(page, "Back" + std::to_string(i)), light = UI_GetNode(page, "Star" + std::to_string(i));

@@ -144,7 +144,7 @@ void PaintState(const Node& display) {
   const TextBMFont time = UI_GetTextBMFont(display, "Time");
   time.stopTimer();
   if (status != HISTORY_SERVER_TASK_STATUS_FINISH) return time.startTimer(GetSecondsLeft(moment));
-  time.setString(GetFormatTimeYMDHMString(static_cast<double>(moment / 1000), "d/m/y", false));
+  time.setString(GetFormatTimeYMDHMString(moment / 1000, "d/m/y", false));
 }
 
 void AskForRanking(int id) {

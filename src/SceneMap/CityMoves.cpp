@@ -23,6 +23,7 @@
 #include "host/AccountData.h"
 #include "message/CommMsg.h"
 #include "outside/MainMenuBar.h"
+#include "outside/SendPage.h"
 #include "protobuf/login.pb.h"
 #include "protobuf/march3.pb.h"
 #include "protobuf/sea3.pb.h"
@@ -69,17 +70,7 @@ void WorldmapBuilding_ClickSeaPVPMove(const MapTarget& target, const TileChoice&
   if (!Event_SeaPVP_Mainmenubar_IsFightBegin()) return Tip("LC_EVENT_Sea_Waiting_tips");
   if (m_SeaPVPMoveCD > GetCurrServerTime()) return Tip("LC_EVENT_Sea_Moving_tips");
   StartClosePanel();
-  protocol::MarchReqInfo request;
-  request.set_srcx(g_MainMenuBar_HomePosX);
-  request.set_srcy(g_MainMenuBar_HomePosY);
-  request.set_dstx(target.tile.x);
-  request.set_dsty(target.tile.y);
-  request.set_marchtype(MARCH_OCCUPY);
-  request.set_subtype(SEA_PVP_MOVE);
-  request.set_heroid(0);
-  request.set_param(0);
-  request.set_needcheckshield(false);
-  Packet_Full(MARCH_REQ, request);
+  Packet_Full(MARCH_REQ, Soldier_Send_MarchTo(target.tile.x, target.tile.y, SEA_PVP_MOVE));
 }
 
 void WorldMapMsg_SEA_MISC_INFO_NTF(const protocol::SeaMiscInfo& news) {

@@ -78,9 +78,7 @@ bool CanJumpThere() {
   if (IsEnemyInView(account.IsCurrViewServerInZVZ(), &zgame::CAccountData::IsZVZEnemyServer) ||
       IsEnemyInView(account.IsCurrViewServerInRevenge(), &zgame::CAccountData::IsRevengeServer))
     return true;
-  if (account.GetCurrentViewServerID() != Util_GetTopBattleServerID()) return false;
-  const EventRecord football = Event_GetSimpleEventInfo(SOLO_EVENT_PVP_SOCCER);
-  return football && GetCurrServerTime() >= football->begintime() + football->readytime();
+  return account.GetCurrentViewServerID() == Util_GetTopBattleServerID() && Event_IsEventOpened(SOLO_EVENT_PVP_SOCCER);
 }
 
 void ShowJump(const Page& bar, bool shown) {

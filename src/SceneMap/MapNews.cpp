@@ -19,14 +19,21 @@
 #include "host/Clock.h"
 #include "host/Log.h"
 #include "host/MapManager.h"
-#include "host/Particle.h"
 #include "host/ZGUtils.h"
 #include "protobuf/event.pb.h"
 #include "protobuf/map2.pb.h"
 #include "protobuf/topbattle3.pb.h"
 
 namespace {
-zgame::Particle PlayOnce(const char* file, int layer, zgame::Point place) {
+std::string PortraitOf(const protocol::UserHurt& hit) {
+  if (hit.avatar().empty()) return Util_GetIconImageFile(hit.icon());
+  Chat_Helper_GetIcon(hit.userid(), hit.avatar());
+  return Chat_Helper_GetIconTextureReady(hit.userid()) ? Chat_Helper_GetIconTexture(hit.userid())
+                                                       : Util_GetIconImageFile(hit.icon());
+}
+}  // namespace
+
+zgame::Particle WorldMap_PlayOnce(std::string_view file, int layer, zgame::Point place) {
   zgame::Particle effect = GetParticleManager().CreateParticleEffect(file);
   if (!effect) return effect;
   effect.setPosition(place);
@@ -35,14 +42,6 @@ zgame::Particle PlayOnce(const char* file, int layer, zgame::Point place) {
   effect.Play();
   return effect;
 }
-
-std::string PortraitOf(const protocol::UserHurt& hit) {
-  if (hit.avatar().empty()) return Util_GetIconImageFile(hit.icon());
-  Chat_Helper_GetIcon(hit.userid(), hit.avatar());
-  return Chat_Helper_GetIconTextureReady(hit.userid()) ? Chat_Helper_GetIconTexture(hit.userid())
-                                                       : Util_GetIconImageFile(hit.icon());
-}
-}  // namespace
 
 void InitSomeWildParams() {}
 
@@ -63,7 +62,7 @@ void WorldMap_ExeFuncWhenSingleRebelDie(const zgame::CBaseActor& monster) {
   const int festival = GetConstInt("Festival_Monster");
   if (monster.GetType() != enActorType_WildSingleWarrior || !festival) return;
   if (zgame::CWildMapBuilding(monster).GetTile()->rebel().cfgid() != festival) return;
-  PlayOnce("UI_explode_flash_box.bin", enMapZorder_Paricle, monster.GetNode().getPosition());
+  WorldMap_PlayOnce("UI_explode_flash_box.bin", enMapZorder_Paricle, monster.GetNode().getPosition());
 }
 
 void WorldmapBuilding_BarMenuTimeEnd(const Node& countdown) {
@@ -77,13 +76,13 @@ void WorldMapMsg_OnFootballNtf(const protocol::SoccerScoreList& scores) {
   for (const protocol::SoccerScore& score : scores.list()) {
     switch (score.result()) {
       case SOCCER_GROUND:
-        PlayOnce("UI_football_goal.bin", enMapZorder_Land,
-                 zgame::GetMapPosByTilePos(score.pos().xpos(), score.pos().ypos()));
+        WorldMap_PlayOnce("UI_football_goal.bin", enMapZorder_Land,
+                          zgame::GetMapPosByTilePos(score.pos().xpos(), score.pos().ypos()));
         zgame::PlayEffect("Fever.ogg");
         break;
       case SOCCER_TEMPLE:
       case SOCCER_MONUMENT:
-        PlayOnce("UI_football_city.bin", enMapZorder_MapTop, {}).setFocusScreenCenter(true);
+        WorldMap_PlayOnce("UI_football_city.bin", enMapZorder_MapTop, {}).setFocusScreenCenter(true);
         zgame::PlayEffect("Sfx_Goal.ogg");
         break;
       case SOCCER_DOOR: zgame::PlayEffect("Sfx_rewards.ogg"); break;

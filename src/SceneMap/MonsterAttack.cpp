@@ -119,8 +119,7 @@ void ShowAttacks(const Node& panel, const Monster& monster) {
 void ShowFight(const Page& page, const Monster& monster) {
   const Node panel = UI_GetNode(page, "Fight");
   Write(panel, "March",
-        GetGameTextChar("LC_COMMON_Time_Until_Reach") + " " +
-            GetFormatTimeString(static_cast<double>(monster.details.costms() / 1000)));
+        GetGameTextChar("LC_COMMON_Time_Until_Reach") + " " + GetFormatTimeString(monster.details.costms() / 1000));
   Write(panel, "Points", RebelPoints_Text());
   OnTouch(panel, "MorePoints", worldmap_openRebelActionPointBuyPage);
   ShowAttacks(panel, monster);

@@ -14,6 +14,7 @@
 #include "ProgManager/Marches.h"
 #include "SceneMap/KingdomNotice.h"
 #include "SceneMap/MapCamera.h"
+#include "SceneMap/MapNews.h"
 #include "SceneMap/MapView.h"
 #include "SceneMap/WorldMapJump.h"
 #include "SeaPVP/Mainmenubar.h"
@@ -38,7 +39,6 @@
 #include "host/Audio.h"
 #include "host/GameLogic.h"
 #include "host/MapManager.h"
-#include "host/Particle.h"
 #include "host/ZGUtils.h"
 #include "message/CommMsg.h"
 #include "outside/Chat.h"
@@ -77,11 +77,7 @@ void SetHome(Tile tile) {
 }
 
 void PlayOnMap(std::string_view file, Tile tile) {
-  zgame::Particle effect = GetParticleManager().CreateParticleEffect(file);
-  zgame::CZGUtils::AddInMap(effect, enMapZorder_Paricle);
-  effect.setPosition(zgame::GetMapPosByTilePos(tile.x, tile.y));
-  effect.AddParticleEndEvent([](Node ended) { ended.removeFromParent(); });
-  effect.Play();
+  WorldMap_PlayOnce(file, enMapZorder_Paricle, zgame::GetMapPosByTilePos(tile.x, tile.y));
 }
 
 // The map shows the city's new server, with the city in the middle.

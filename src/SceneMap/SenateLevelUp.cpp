@@ -77,7 +77,7 @@ void maincity_openSenateUpgradePage() {
   Say(page, "Title", "LC_HERO_Title8");
   UI_GetTextAtlas(page, "Level").setString(Util_LevelString() + " " + std::to_string(level));
   Say(page, "QueueCaption", "LC_BUILD_New_building_info_queue_number");
-  Write(page, "Queues", row.GetChar("INT_MarchProgCnt"));
+  Write(page, "Marches", row.GetChar("INT_MarchProgCnt"));
   ShowRewards(page, row.GetChar("Item"));
   ShowFeature(page, row.GetChar("EVENT_Info"));
   if (gameState == enGameState_MainCity) ShowUnlockedBuilding(level);

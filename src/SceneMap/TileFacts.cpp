@@ -2,6 +2,7 @@
 
 #include "Enum/AccountKey.h"
 #include "Enum/DataFile.h"
+#include "Enum/God.h"
 #include "Enum/Royal.h"
 #include "Enum/Tile.h"
 #include "Olympus/OlympusMsg.h"
@@ -55,7 +56,7 @@ std::string ShowLook(const Node& menu, const TileLook& look) {
 
 // The god of who holds the tile. A touch tells more about it.
 void ShowGod(const Node& menu, int god, void (*touched)()) {
-  const bool known = god >= 1 && god <= 3;
+  const bool known = god >= 1 && god <= enGodCount;
   Show(menu, "God", known);
   if (known) UI_GetImageView(menu, "God").loadTexture(CommUIFunc_GetGodIconByID(god));
   OnTouch(menu, "God", touched);

@@ -86,7 +86,7 @@ void Event_SeaPVP_OpenAwardPop() {
   const Page page = UI_CreatePageLayerByFileName(kPage);
   UI_CloseOnTouch(page, "Close");
   Say(page, "Title", "LC_COMMON_Bonus");
-  const std::string end = GetFormatTimeYMDHMString(static_cast<double>(season->eventawardtime() / 1000), "Y-m-d-H:M:S");
+  const std::string end = GetFormatTimeYMDHMString(season->eventawardtime() / 1000, "Y-m-d-H:M:S");
   Say(page, "About", "LC_EVENT_Sea_Season_Rewards", {season->seasonnum(), end});
   Write(page, "Best",
         GetGameTextChar("LC_EVENT_Sea_Season_Rank") + ": " +

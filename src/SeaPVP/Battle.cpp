@@ -15,6 +15,7 @@
 #include "host/AccountData.h"
 #include "outside/Mail.h"
 #include "outside/MainMenuBar.h"
+#include "outside/SendPage.h"
 #include "protobuf/march3.pb.h"
 
 using protocol::SeaDelayMessage;
@@ -71,16 +72,7 @@ const protocol::SeaTroopNtf& Event_SeaPVP_Mainmenubar_GetArmyInfo() { return *g_
 void Event_SeaPVP_Mainmenubar_SendSearchArmy(int x, int y) {
   if (!g_seaBattle.troops) return;
   if (g_seaBattle.troops->cityarmy().empty()) return Tip("LC_ALERT_march_army_not_enough");
-  protocol::MarchReqInfo request;
-  request.set_srcx(g_MainMenuBar_HomePosX);
-  request.set_srcy(g_MainMenuBar_HomePosY);
-  request.set_dstx(x);
-  request.set_dsty(y);
-  request.set_marchtype(MARCH_OCCUPY);
-  request.set_subtype(SEA_PVP_BOX_SEARCH);
-  request.set_heroid(0);
-  request.set_param(0);
-  request.set_needcheckshield(false);
+  protocol::MarchReqInfo request = Soldier_Send_MarchTo(x, y, SEA_PVP_BOX_SEARCH);
   protocol::ProArmyInfo& sailor = *request.add_troops();
   sailor.set_armytype(g_seaBattle.troops->cityarmy(0).armytype());
   sailor.set_armycount(1);

@@ -104,15 +104,16 @@ void ShowTroops(const Page& bar) {
     const double filled = std::clamp(percent * kParts - part * 100, 0.0, 100.0);
     UI_GetLoadingBar(bar, "Quarter" + std::to_string(part + 1)).setPercent(filled);
   }
-  Write(bar, "Now", Short(static_cast<double>(now)));
+  Write(bar, "Now", Short(now));
   UI_GetTextBMFont(bar, "Now").setColor(now < all ? kReduced : kWhole);
-  Write(bar, "Total", "/" + Short(static_cast<double>(all)));
+  Write(bar, "Total", "/" + Short(all));
 }
 
 void ShowBag(const Page& bar) {
   constexpr int kSlots = 8;
+  const int filled = SeaPVPBag_GetBagItemCnt();
   for (int slot = 1; slot <= kSlots; ++slot)
-    UI_GetNode(bar, "Lamp" + std::to_string(slot)).setColor(slot <= SeaPVPBag_GetBagItemCnt() ? kLampOn : kLampOff);
+    UI_GetNode(bar, "Lamp" + std::to_string(slot)).setColor(slot <= filled ? kLampOn : kLampOff);
   const SeaChests chests = SeaPVPBag_GetChestCnt();
   Show(bar, "ChestBadge", chests.count > 0);
   Write(bar, "Chests", std::to_string(chests.count));
@@ -215,8 +216,8 @@ void Event_SeaPVP_Mainmenubar_RefershMiscInfo() {
   const int most = std::max(WorldMapView_GetSeaBattleMaxHP(), 0);
   Write(bar, "PlayersLeft", std::to_string(figures.curplayernum()));
   Write(bar, "Kills", std::to_string(figures.killplyernum()));
-  UI_GetLoadingBar(bar, "Points").setPercent(Percent(static_cast<double>(figures.cityhp()), most));
-  Write(bar, "HullPoints", Whole(static_cast<double>(figures.cityhp())) + "/" + Whole(most));
+  UI_GetLoadingBar(bar, "Points").setPercent(Percent(figures.cityhp(), most));
+  Write(bar, "HullPoints", Whole(figures.cityhp()) + "/" + Whole(most));
 }
 
 int Event_SeaPVP_Mainmenubar_GetEmptyArmyDieCountTime() { return GetConstInt("Sea_Shipwreck_Time"); }

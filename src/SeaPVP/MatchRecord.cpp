@@ -32,7 +32,7 @@ void ShowMatch(const Node& row, const protocol::CompetitionInfo& match) {
   const std::string change = match.optype() == kWon ? "//[{38,154,74}](+" : "//[{250,41,41}](-";
   UI_ShowRichText(UI_GetNode(row, "Score"), Whole(match.currankscore()) + change + std::to_string(match.score()) + ")/",
                   {.color = {61, 47, 36}});
-  Write(row, "Time", GetFormatTimeYMDHMString(static_cast<double>(match.starttime() / 1000), "m/d H:M"));
+  Write(row, "Time", GetFormatTimeYMDHMString(match.starttime() / 1000, "m/d H:M"));
 }
 }  // namespace
 

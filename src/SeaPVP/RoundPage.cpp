@@ -18,11 +18,10 @@ using protocol::SeaPvPSceneList;
 
 namespace {
 constexpr char kPage[] = "UI/Event_SeaPVP_RoundOpt";
-enum { kSignUp = 1, kQueue, kLeaveQueue };  // OpType
 
 int shown = 0;  // the round
 
-int PlaceInQueue() { return SeaQueue().optype() == kQueue ? SeaQueue().currank() : 0; }  // 0: nobody has told it
+int PlaceInQueue() { return SeaQueue().optype() == kSeaQueue ? SeaQueue().currank() : 0; }  // 0: nobody has told it
 
 void Ask(int operation) {
   protocol::UserSignUpReq request;
@@ -57,7 +56,7 @@ struct Line {
 };
 std::vector<Line> ForBattle(bool marked) {
   const SeaEntry entry = Event_SeaPVP_CanEnterFightField();
-  const std::string troops = Short(static_cast<double>(Event_SeaPVP_GetMsg()->mintotalarmy()));
+  const std::string troops = Short(Event_SeaPVP_GetMsg()->mintotalarmy());
   const auto mark = [=](bool met) { return marked ? MarkOf(met) : Mark::None; };
   return {{GetGameTextChar("LC_EVENT_Entry_Condition_text1"), mark(entry.noTroopsOut)},
           {GameTextStringReplace(GetGameTextChar("LC_EVENT_Entry_Condition_text2"), troops, 1), mark(entry.enoughTroops)},
@@ -113,7 +112,7 @@ void ShowEnter(const Page& page, int64_t until) {
 }
 
 void ShowSignUp(const Page& page, const SeaPvPSceneList& round, bool signedUp) {
-  const Offer signUp{"LC_EVENT_Reservation", "LC_EVENT_EVENT_begin_in", "LC_EVENT_Reserve", [] { Ask(kSignUp); },
+  const Offer signUp{"LC_EVENT_Reservation", "LC_EVENT_EVENT_begin_in", "LC_EVENT_Reserve", [] { Ask(kSeaSignUp); },
                      Event_SeaPVP_CanReport().all};
   const Offer done{"LC_EVENT_Reservation", "LC_EVENT_EVENT_begin_in", "LC_COMMON_Ok", Close};
   ShowOffer(page, signedUp ? done : signUp, round.starttime());
@@ -124,7 +123,7 @@ void ShowSignUp(const Page& page, const SeaPvPSceneList& round, bool signedUp) {
 
 void ShowQueue(const Page& page, int64_t until) {
   ShowOffer(page,
-            {"LC_EVENT_Entrance_Opening", "LC_EVENT_Queue_Wait_time", "LC_EVENT_Queue", [] { Ask(kQueue); },
+            {"LC_EVENT_Entrance_Opening", "LC_EVENT_Queue_Wait_time", "LC_EVENT_Queue", [] { Ask(kSeaQueue); },
              Event_SeaPVP_CanReport().all},
             until, CloseTooLate);
   Write(UI_GetNode(page, "Time"), "Title", GetGameTextChar("LC_EVENT_Queue_Wait_time") + ":");
@@ -138,7 +137,7 @@ void ShowQueued(const Page& page, const SeaPvPSceneList& round, int64_t until) {
   ShowOffer(page,
             {"LC_EVENT_Entrance_Opening", "LC_EVENT_Queue_Wait", "LC_EVENT_Cance_Queue",
              [] {
-               Ask(kLeaveQueue);
+               Ask(kSeaLeaveQueue);
                Close();
              }},
             until);

@@ -80,7 +80,7 @@ void GoInto(int id) {
   }
 }
 
-std::string HourOf(int64_t time) { return GetFormatTimeYMDHMString(static_cast<double>(time / 1000), "H:M", false); }
+std::string HourOf(int64_t time) { return GetFormatTimeYMDHMString(time / 1000, "H:M", false); }
 
 void ShowRound(const Node& cell, const SeaPvPSceneList& round, int place) {
   const bool held = round.sceneid() != 0, over = held && round.opentag() == SEA_PVP_BATTLE_STATUS_END;

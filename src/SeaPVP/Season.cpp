@@ -29,7 +29,6 @@ using protocol::SeaPvPSceneList;
 namespace {
 constexpr int64_t kMinute = 60'000, kQueueOpen = 2 * kMinute, kLetInUntil = 3 * kMinute;  // after a round's start
 enum { kNotQueued, kQueued, kLetIn };                                                     // OpType of a round
-enum { kSignsUp = 1, kQueues, kLeavesQueue };                                             // and of a sign-up
 
 struct State {
   Held<SeaPvPBattleEventInfo> m_season;
@@ -156,7 +155,7 @@ void Event_SeaPVP_OnMsgUpdateNtf(const protocol::SeaPvPBattleSceneInfo& news) {
 
 // A place that has changed by itself ends no wait.
 void Event_SeaPVP_OnReportAndQueueNtfACK(const protocol::UserSignUpInfo& answer) {
-  const bool isQueue = answer.optype() == kQueues || answer.optype() == kLeavesQueue;
+  const bool isQueue = answer.optype() == kSeaQueue || answer.optype() == kSeaLeaveQueue;
   if (isQueue) state.m_queue = answer;
   if (!isQueue || !answer.isupdate()) WaitingConnnect_End();
   Event_SeaPVP_EnterFightFieldRefresh();

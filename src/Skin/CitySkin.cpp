@@ -37,17 +37,19 @@ void Ask(bool viaEvent) {
   Packet_Cmd(SKIN_LIST_REQ);
 }
 
-void Skin_List_Ack(Held<protocol::SkinList> skins) {
-  state.m_told = skins;
-  if (!state.m_page.Take()) return;  // nobody waits for it
-  WaitingConnnect_End();
-  SkinSystem_LoadSkinFileData();
-  SkinSystem_OpenSkinPage(std::exchange(state.m_bViaEvent, false));
-}
-
 void Refresh() {
   SkinSystem_RefreshSkinPageList();
   SkinSystem_RefreshCurViewSkinPage();
+}
+
+void Skin_List_Ack(Held<protocol::SkinList> skins) {
+  state.m_told = skins;
+  const bool opens = state.m_page.Take();
+  if (!opens && !SkinSystem_IsPageOpen()) return;  // nobody waits for it
+  SkinSystem_LoadSkinFileData();
+  if (!opens) return Refresh(), SkinSystem_RefreshSkinUpgradePage();
+  WaitingConnnect_End();
+  SkinSystem_OpenSkinPage(std::exchange(state.m_bViaEvent, false));
 }
 
 void Set_Skin_Ack(const ProSkin& skin) {

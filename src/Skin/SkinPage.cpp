@@ -19,6 +19,7 @@
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Numbered.h"
+#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "outside/Material.h"
 #include "protobuf/gear2.pb.h"
@@ -157,6 +158,7 @@ void SkinSystem_OpenSkinPage(bool viaEvent) {
   Say(page, "Use", "LC_COMMON_Use");
   Say(page, "Highest", "LC_STORE_ITM_SKIN_UpgradeFull");
   Say(page, "Banner", "LC_EVENT_chunjie_12");
+  Reconnected.on(page, [] { Packet_Cmd(SKIN_LIST_REQ); });
   Items_Changed.on(page, [] {
     SkinSystem_RefreshSkinPageList();
     SkinSystem_RefreshCurViewSkinPage();
@@ -165,6 +167,7 @@ void SkinSystem_OpenSkinPage(bool viaEvent) {
   SkinSystem_RefreshCurViewSkinPage();
 }
 
+bool SkinSystem_IsPageOpen() { return UI_HasPageLayer(kPage); }
 void SkinSystem_RefreshSkinPageList() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;

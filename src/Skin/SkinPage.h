@@ -9,6 +9,7 @@ struct CitySkin;
 // The pages of the city's skins: all of them with the chosen one, and for that one its rise, its bonuses by level and the
 // breaking up of its pieces.
 void SkinSystem_OpenSkinPage(bool viaEvent = false);  // at the skin in use, or at the first of the sale
+bool SkinSystem_IsPageOpen();
 void SkinSystem_RefreshSkinPageList();
 void SkinSystem_RefreshCurViewSkinPage();
 void SkinSystem_ResetSkinPageListID(int prevID, int curID);  // the cell of a skin that has risen

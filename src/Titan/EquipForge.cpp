@@ -58,7 +58,7 @@ void Forge(int equipId) {
 void ShowMaterial(const Node& slot, ItemCount material, bool isDrawing) {
   constexpr Color kEnough{255, 255, 255}, kShort{255, 88, 81};
   const int64_t held = Util_GetItemCount(material.id);
-  const std::string own = Short(static_cast<double>(held)), needed = std::to_string(material.count);
+  const std::string own = Short(held), needed = std::to_string(material.count);
   if (GetGameData(DataFileItem, material.id)) Util_SetIconByItemID(UI_GetNode(slot, "Icon"), material.id);
   Write(slot, "Count", Util_IsPesiaVersion() ? needed + "/" + own : own + "/" + needed);
   UI_GetText(slot, "Count").setTextColor(held >= material.count ? kEnough : kShort);

@@ -148,12 +148,10 @@ void TitanEquipBag_Shop_RefreshShopPage() {
 }
 
 void TitanEquipBag_Shop_RefreshCoins() {
-  if (const Page page = ShopPage(); page && CoinItem())
-    Write(page, "Coins", Short(static_cast<double>(Util_GetItemCount(CoinItem()))));
+  if (const Page page = ShopPage(); page && CoinItem()) Write(page, "Coins", Short(Util_GetItemCount(CoinItem())));
 }
 void TitanEquipBag_Shop_RefreshDiamond() {
-  if (const Page page = ShopPage())
-    Write(page, "Diamonds", Short(static_cast<double>(CommUIFunc_GetResNumByResType(RES_DIAMOND))));
+  if (const Page page = ShopPage()) Write(page, "Diamonds", Short(CommUIFunc_GetResNumByResType(RES_DIAMOND)));
 }
 void TitanEquipBag_Shop_RefreshCutPage() {
   const Page page = ShopPage();

@@ -59,7 +59,7 @@ bool HasEventBonus() {
   const int64_t now = GetCurrServerTime();
   if (now < state.m_overview->endtime()) return true;
   const EventRecord event = Event_GetSimpleEventInfo(SOLO_EVENT_NEW_TITAN);
-  return event && event->begintime() + event->readytime() <= now && now <= event->begintime() + event->lasttime();
+  return event && Event_Times(*event).opens <= now && now <= Event_Times(*event).ends;
 }
 
 void Ask(const TitanAwakenEvent& mission, int operation) {
@@ -207,7 +207,7 @@ void TitanTask_RefreshProgressBar() {
   if (!page) return;
   const int64_t now = state.m_overview->curscore(), total = state.m_overview->totalscore();
   Write(page, "Points", std::to_string(now) + "/" + std::to_string(total));
-  UI_GetLoadingBar(page, "PointsBar").setPercent(Percent(static_cast<double>(now), static_cast<double>(total)));
+  UI_GetLoadingBar(page, "PointsBar").setPercent(Percent(now, total));
 }
 
 void TitanTask_RefreshTaskList() {

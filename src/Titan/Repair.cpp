@@ -106,7 +106,7 @@ void ShowCosts(const Node& panel, const Titan& titan) {
     if (!slot.isVisible()) continue;
     const auto [kind, amount] = costs.resources[static_cast<size_t>(i) - 1];
     UI_GetImageView(slot, "ResourceIcon").loadTexture(CommUIFunc_GetSmallIconByResType(kind));
-    Write(slot, "ResourceAmount", Short(static_cast<double>(amount)));
+    Write(slot, "ResourceAmount", Short(amount));
     UI_GetText(slot, "ResourceAmount").setTextColor(amount > CommUIFunc_GetResNumByResType(kind) ? kShort : kEnough);
     OnTouch(slot, "More", [type = kind, needed = amount] { Material_List_OpenPage(type, static_cast<double>(needed)); });
   }
@@ -199,7 +199,7 @@ void Titan_RefreshRepairBuildingPage() {
 
 void Titan_RefreshRepairPageDiamond() {
   if (const Page page = UI_GetPageLayerByName(kPage))
-    Write(page, "OwnDiamonds", Short(static_cast<double>(CommUIFunc_GetResNumByResType(RES_DIAMOND))));
+    Write(page, "OwnDiamonds", Short(CommUIFunc_GetResNumByResType(RES_DIAMOND)));
 }
 
 void Titan_RefreshRepairPageProgPanel() {

@@ -1,6 +1,6 @@
 #include "UISystem/Changed.h"
 
-Changed Items_Changed, Resources_Changed, Packs_Changed, God_Changed;
+Changed Items_Changed, Resources_Changed, Packs_Changed, God_Changed, Reconnected;
 
 void Changed::on(const zgame::Node& page, Action paint) {
   std::erase_if(m_open, [&](const auto& entry) { return !entry.first || entry.first == page; });

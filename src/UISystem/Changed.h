@@ -22,3 +22,7 @@ extern Changed Items_Changed;      // what the player owns
 extern Changed Resources_Changed;  // food to action points, diamonds too
 extern Changed Packs_Changed;      // of the diamond shop, and their prices
 extern Changed God_Changed;        // the player's god: his level and experience
+
+// The connection is back after it was lost, and what it would have told meanwhile is missing. A page that shows what only
+// its opening asks for asks again.
+extern Changed Reconnected;

@@ -56,9 +56,9 @@ void UI_ShowMaking(const Node& panel, const Making& making, const std::function<
   const int most = making.need > 0 ? static_cast<int>(held / making.need) : 0;
   Util_SetIconByItemID(UI_GetNode(panel, "From"), making.from);
   Util_SetIconByItemID(UI_GetNode(panel, "To"), making.to, making.yield);
-  Write(panel, "FromCount", Whole(static_cast<double>(held)) + "/" + Whole(static_cast<double>(making.need)));
+  Write(panel, "FromCount", Whole(held) + "/" + Whole(making.need));
   UI_GetText(panel, "FromCount").setTextColor(held >= making.need ? kEnough : kShort);
-  Write(panel, "ToCount", Whole(static_cast<double>(Util_GetItemCount(making.to))));
+  Write(panel, "ToCount", Whole(Util_GetItemCount(making.to)));
   Show(panel, "Single", most < 2);
   UI_GetNode(panel, "Single").setEnabled(most > 0);
   const char* once = making.breaksUp ? "LC_OTHER_Decompose_Button" : "LC_OTHER_Synthesis_Button";

@@ -30,7 +30,7 @@ bool UI_ShowRing(const Node& place, int64_t begin, int64_t end) {
   ring.setScale(0.85);
   ring.setPosition(place.getContentSize().width / 2, place.getContentSize().height / 2);
   place.addChild(ring);
-  const double passed = std::clamp(Percent(now - begin, end - begin), 0.0, 100.0);
+  const double passed = Percent(now - begin, end - begin);
   ring.runAction(zgame::Sequence(
       {zgame::ProgressFromTo(GetSecondsLeft(end), passed, 100), zgame::CallFunc([=] { place.setVisible(false); })}));
   return true;

@@ -112,7 +112,7 @@ void End(const Action& shown) {
   if (shown) shown();
 }
 
-Kept<std::map<std::string, RewardFollower, std::less<>>> followers;
+Kept<std::map<std::string, Action>> followers;
 }  // namespace
 
 // ---- Pop-ups
@@ -223,14 +223,10 @@ void RewardShowManager_ShowConstellationReward(
   });
 }
 
-void RewardShow_Follow(std::string_view feature, RewardFollower follower) {
-  (*followers)[std::string(feature)] = std::move(follower);
-}
+void RewardShow_Follow(std::string_view feature, Action ended) { (*followers)[std::string(feature)] = std::move(ended); }
 
 void RewardShowManager_AnimEnd() {
-  for (const auto& [feature, follower] : *followers) {
-    if (follower.ends) follower.ends();
-  }
+  for (const auto& [feature, ended] : *followers) ended();
 }
 
 // ---- Flights

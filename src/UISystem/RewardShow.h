@@ -31,11 +31,8 @@ void RewardShowManager_FlyItemToBagPos(int itemId, Point from);
 void RewardShowManager_FlyConstellationToBagPos(const protocol::StarEquip& constellation, Point from);
 
 // For features that follow every pop-up of items, whoever asked for it. They say so as they load:
-//   RewardShow_Follow("TitanFete", {.ends = Event_TitanFete_RewardAnimEnd});
-struct RewardFollower {
-  Action ends{};
-};
-void RewardShow_Follow(std::string_view feature, RewardFollower follower);
+//   RewardShow_Follow("TitanFete", Event_TitanFete_RewardAnimEnd);
+void RewardShow_Follow(std::string_view feature, Action ended);
 void RewardShowManager_AnimEnd();  // tells them that one is over
 
 // One item on a page of its own, until the player closes it.

@@ -68,8 +68,8 @@ bool HasDesk() {
 }  // namespace
 
 Kept<int> m_helpshiftMessageCount;
-static Kept<void (*)()> answered;
-void SupportDesk_OnAnswers(void (*changed)()) { answered = changed; }
+static Kept<void (*)()> onAnswers;
+void SupportDesk_OnAnswers(void (*changed)()) { onAnswers = changed; }
 
 void Util_Helpshift() {
   if (!HasDesk()) return;
@@ -122,7 +122,7 @@ void Util_HelpshiftMessageCount(const std::string& text) {
   const int count = ToInt(text);
   if (count == m_helpshiftMessageCount) return;
   m_helpshiftMessageCount = count;
-  if (*answered) (*answered)();
+  if (*onAnswers) (*onAnswers)();
 }
 
 void Util_HelpshiftKeepCount() {

@@ -22,7 +22,7 @@ constexpr size_t MAX_MESSAGE_SIZE = 200;  // bytes
 
 bool IsMuted() {
   const int64_t end = Chat_Helper_GetAccountMuteStatus();
-  if (end) Tip("LC_CHAT_channe_muted", {GetFormatTimeYMDHMString(static_cast<double>(end / 1000), "/")});
+  if (end) Tip("LC_CHAT_channe_muted", {GetFormatTimeYMDHMString(end / 1000, "/")});
   return end != 0;
 }
 

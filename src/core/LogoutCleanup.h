@@ -1,6 +1,6 @@
 #pragma once
 
-// What pages keep between two openings goes at logout, before another account logs in. A module says in its Load what
+// What pages keep between two openings goes at logout, before another account logs in. A module says in its MODULE what
 // drops its own, at its place in this order:
 //   Logout_OnCleanUp(LogoutPlace::ShopBag, ShopBag_Clear);
 enum class LogoutPlace {

@@ -14,7 +14,7 @@ class Cjson;
 //   SendPlatformCommand("trackevent", {{"eventName", event}});
 void SendPlatformCommand(std::string_view command, const std::vector<std::pair<std::string, TextValue>>& fields = {});
 
-// Commands from the platform, by their "cmd". A module says in its Load which ones it takes:
+// Commands from the platform, by their "cmd". A module says in its MODULE which ones it takes:
 //   OnPlatformCommand("skuDetails", MaiMenuBar_IAPListPrice);
 void OnPlatformCommand(std::string_view command, void (*take)(const zgame::Cjson& command));
 

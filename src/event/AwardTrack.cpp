@@ -38,7 +38,7 @@ void ShowIcon(const Node& cell, const ProItemInfo& item, bool locked, bool plain
   UI_ShowItemInfoOnTouch(icon, item.id());
   if (locked)
     icon.addTouchEventListener([](const Node& touched) {
-      Util_ShowItemInfo(touched, "(" + GetGameTextChar("LC_COMMON_Golden_age_sevenss") + ")");
+      Util_ShowItemInfo(touched, "(" + GetGameTextChar("LC_COMMON_Golden_age_sevenss") + ") ");
     });
   const Node star = UI_GetNode(cell, "Star");
   star.setVisible(IsSpecial(item.id()));

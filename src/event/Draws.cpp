@@ -17,10 +17,10 @@
 #include "protobuf/login.pb.h"
 
 namespace {
-int refusals = 0;  // of any draw
+int failures = 0;  // of any draw
 
 bool CountRefusal(const protocol::CommonAckInfo& answer) {
-  refusals += answer.code() != 0;
+  failures += answer.code() != 0;
   return false;
 }
 }  // namespace
@@ -55,12 +55,13 @@ void ShowWon(const ItemList& items, Action end) {
   if (!last) AddSchedule([rest = ItemList(std::vector(next, items.end())), end] { ShowWon(rest, end); }, 3, 0);
 }
 
-bool DrawGate::IsFree() const { return m_awaited <= 0 || m_refusals != refusals || GetCurrServerTime() > m_until; }
+void Draws_Lost() { ++failures; }
+bool DrawGate::IsFree() const { return m_awaited <= 0 || m_failures != failures || GetCurrServerTime() > m_until; }
 
 bool DrawGate::Allow(int shows, double seconds) {
   if (!IsFree()) return false;
   m_awaited = shows;
-  m_refusals = refusals;
+  m_failures = failures;
   m_until = GetCurrServerTime() + static_cast<int64_t>(seconds * 1000);
   return true;
 }

@@ -20,7 +20,8 @@ bool ShowTickets(const Node& panel, const protocol::ProItemInfo& price, int draw
 // In red packets: the first ten, and every 3 s ten more. The operation runs once all have popped up.
 void ShowWon(const ItemList& items, Action end = {});
 
-// When the next draw may start: once the prizes of the last one have popped up, or it was refused, or its time is over.
+// When the next draw may start: once the prizes of the last one have popped up, or it was refused or its answer lost with
+// the connection, or its time is over.
 //   if (!state.m_gate.Allow(ten ? 2 : 1)) return Tip("LC_COMMON_Waiting");
 class DrawGate {
  public:
@@ -29,6 +30,7 @@ class DrawGate {
   void Ended() { --m_awaited; }                    // one of the shows
 
  private:
-  int m_awaited = 0, m_refusals = 0;
+  int m_awaited = 0, m_failures = 0;
   int64_t m_until = 0;
 };
+void Draws_Lost();  // all answers that were on their way

@@ -15,6 +15,7 @@
 #include "core/Text.h"
 #include "core/Time.h"
 #include "core/Waiting.h"
+#include "event/Draws.h"
 #include "event/EventCentre.h"
 #include "event/EventPage.h"
 #include "event/shops/EndNotice.h"
@@ -130,7 +131,7 @@ void Event_ListNtf(Held<protocol::EventListInfo> list) {
   if (list)
     for (SimpleEventInfo& event : *list.share()->mutable_events()) state.m_events.emplace_back(list, event);
   Index();
-  if (!list->isloginntf()) WaitingConnnect_End();
+  list->isloginntf() ? Draws_Lost() : WaitingConnnect_End();
   EventCentre_ListCame();
   EventPage_ListCame(list->isloginntf());
   Event_FindSoloAndKing();

@@ -190,7 +190,8 @@ void EventCentre_Refresh(int type) {
       if (row.getIntUserData() == event->id() && row.getInt64UserData() == type) ShowEvent(row, *event);
   }
   if (red == state.m_red.contains(type)) return;
-  red ? void(state.m_red.insert(type)) : void(state.m_red.erase(type));
+  if (red) state.m_red.insert(type);
+  else state.m_red.erase(type);
   ShowMarks();
 }
 Layout Event_GetEventPanel(int place) { return rows.At(place); }

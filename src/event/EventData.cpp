@@ -1,6 +1,7 @@
 #include "event/EventData.h"
 
 #include <algorithm>
+#include <map>
 #include <unordered_map>
 
 #include "Enum/Cmd.h"
@@ -31,9 +32,17 @@ struct Wish {
 struct State {
   std::unordered_map<int, EventData> m_data;
   std::vector<Wish> m_wishes;
+  std::map<int, std::vector<EventAsk>> m_asked;  // by type: each once, as it was asked last
 } state;
 
+bool IsSame(const EventAsk& one, const EventAsk& other) { return one.answer == other.answer && one.list == other.list; }
+
 void Send(int type, std::vector<EventAsk> asks, Action then) {
+  std::vector<EventAsk>& asked = state.m_asked[type];
+  for (const EventAsk& ask : asks) {
+    std::erase_if(asked, [&](const EventAsk& before) { return IsSame(before, ask); });
+    asked.push_back(ask);
+  }
   std::erase_if(asks, [](const EventAsk& ask) { return ask.isHere && ask.isHere(); });
   if (asks.empty()) return then();
   Wish wish{{}, GetCurrServerTime() + kPatience, std::move(then)};
@@ -59,6 +68,14 @@ void AskForDetail(int type) {
   request.set_type(type);
   Packet_Full(GET_EVENT_DETAIL_REQ, request);
 }
+
+void AskForRanks(int type, int id, int server) {
+  protocol::EventRankListReqInfo request;
+  request.set_eventtype(type);
+  request.set_eventid(id);
+  if (server) request.set_reqseverid(server);
+  Packet_Full(EVENT_RANKLIST_REQ, request);
+}
 }  // namespace
 
 Held<protocol::ProEventDetailInfo> g_eventEventDetail;
@@ -77,6 +94,7 @@ const EventAsk AskQuests = AskFor(TURNTABLE_QUEST_LIST_REQ, TURNTABLE_QUEST_LIST
 const EventAsk AskWheel = AskFor(TURNTABLE_LIST_REQ, TURNTABLE_LIST_ACK);
 const EventAsk AskChests = AskFor(TURNTABLE_CHEST_REQ, TURNTABLE_CHEST_NTF);
 const EventAsk AskStore = AskFor(EXCHANGE_STORE_LIST_REQ, EXCHANGE_STORE_LIST_ACK);
+const EventAsk AskRanking{[](int type) { AskForRanks(type, Event_GetIDByType(type), 0); }, EVENT_RANKLIST_ACK};
 
 EventAsk AskFor(int request, int answer) {
   const bool takesType = std::string_view(cmd_msgtable(request)).starts_with("SingleInt");
@@ -93,16 +111,14 @@ void Event_Ask(int type, const std::vector<EventAsk>& asks, Action then) {
     then();
   });
 }
+void Event_AskAgain(int type, std::vector<EventAsk> asks) {
+  for (const EventAsk& before : state.m_asked[type])
+    if (std::ranges::none_of(asks, [&](const EventAsk& ask) { return IsSame(ask, before); })) asks.push_back(before);
+  for (const EventAsk& ask : asks) ask.send(type);
+}
 void Event_AskDetail(int type, Action then) { Send(type, {AskDetail}, std::move(then)); }
 void Event_AskRanks(int type, int id, int server, Action then) {
-  const auto ask = [=](int) {
-    protocol::EventRankListReqInfo request;
-    request.set_eventtype(type);
-    request.set_eventid(id);
-    if (server) request.set_reqseverid(server);
-    Packet_Full(EVENT_RANKLIST_REQ, request);
-  };
-  Event_Ask(type, {{ask, EVENT_RANKLIST_ACK}}, std::move(then));
+  Event_Ask(type, {{[=](int) { AskForRanks(type, id, server); }, EVENT_RANKLIST_ACK}}, std::move(then));
 }
 
 void Event_Came(int type, int answer) {

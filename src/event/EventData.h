@@ -43,13 +43,14 @@ struct EventAsk {
   std::function<bool()> isHere = {};  // then it isn't asked for again: the server tells of its changes
   int list = 0;                       // of packs
 };
-extern const EventAsk AskDetail, AskQuests, AskWheel, AskChests, AskStore;
+extern const EventAsk AskDetail, AskQuests, AskWheel, AskChests, AskStore, AskRanking;
 EventAsk AskPacks(int list);
 EventAsk AskFor(int request, int answer);  // a request with nothing in it, or with the event's type as its number
 
 // Sends the requests in their order. Once all are answered the operation runs, unless that takes more than 30 s.
 void Event_Ask(int type, const std::vector<EventAsk>& asks, Action then);  // behind the waiting indicator
 void Event_AskDetail(int type, Action then);                               // quietly
+void Event_AskAgain(int type, std::vector<EventAsk> asks);                 // these, and what was ever asked of it
 void Event_AskRanks(int type, int id, int server, Action then);            // server 0: the player's own
 
 // For the handlers of answers, when what came is kept: whatever shows that event is painted again, and who waits goes on.

@@ -112,8 +112,7 @@ void EventPage_ListCame(bool ofAll) {
   }
   for (int type : renewed) {
     EventPage_Refresh(type);
-    for (const EventAsk& ask : Event_KindOf(type).asks)
-      if (!ask.isHere || !ask.isHere()) ask.send(type);
+    Event_AskAgain(type, Event_KindOf(type).asks);
   }
 }
 

@@ -26,6 +26,7 @@ using protocol::EventRewardParamInfo;
 
 namespace {
 constexpr Color kReduced{0x17, 0x87, 0x2F};
+constexpr int kOnce = 10000;  // that many times counts once
 
 Layout AddRow(const Node& page, Control row) { return UI_AddRow(UI_GetListView(page, "List"), UI_GetNode(page, row)); }
 void AddSection(const Node& page, std::string_view titleKey) { Say(AddRow(page, "Section"), "Text", titleKey); }
@@ -47,7 +48,6 @@ static_assert(SURPRIZE_REDUCE_POINT == 1 && SURPRIZE_ITEM_MULTIP == 2 && SURPRIZ
 std::string_view Event_SurpriseIcon(int kind) { return kSurprises[kind].icon; }
 
 void Event_ShowSurprise(const Node& badge, const protocol::EventSurprize& surprise) {
-  constexpr int kOnce = 10000;
   badge.setVisible(surprise.type() != 0);
   ImageView(badge).loadTexture(Event_SurpriseIcon(surprise.type()));
   const int times = surprise.param() / kOnce;
@@ -57,7 +57,6 @@ void Event_ShowSurprise(const Node& badge, const protocol::EventSurprize& surpri
 }
 
 ChestContents Event_ChestContents(const EventRewardParamInfo& chest, std::string_view extra) {
-  constexpr int kOnce = 10000;
   ChestContents contents;
   const auto add = [&](const protocol::ProItemInfo& item, std::string_view mark) {
     const auto more = std::ranges::find(chest.muitems(), item.id(), &protocol::MultipItem::itemid);

@@ -3,7 +3,7 @@
 
 // What the device reports beside touches: released keys and the return to the foreground.
 
-// The back key closes the top page past its own buttons. A module says in its Load what then remains to be done:
+// The back key closes the top page past its own buttons. A module says in its MODULE what then remains to be done:
 //   OnClosedByBackKey("UI/Tower_Option", Tower_Option_ClosePage);
 void OnClosedByBackKey(std::string_view page, void (*tidy)());
 

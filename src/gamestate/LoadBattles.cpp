@@ -45,8 +45,8 @@ void LoadBattle(int battleState) {
       break;
     case LOADING_GENERALBATTLE_STEP_ENTER_NEXTSTATE:
       GetGameLogicManager().SetNextState(battleState);
-      Loading_MistOpen(5.3,
-                       1.0);  // not before: a long frame would open it on the loading state, and nobody begins the battle
+      // Not before: a long frame would open it on the loading state, and nobody begins the battle.
+      Loading_MistOpen(5.3, 1.0);
       break;
     case LOADING_GENERALBATTLE_STEP_END: return;
   }

@@ -47,7 +47,7 @@ enum : int {
 }  // namespace BattleBar
 
 // The screen. A replay's has no switch for the skills and takes no orders.
-void OpenBattleBar(const protocol::FightInitScence& scene, bool replay);  // still out of sight
+void OpenBattleBar(const protocol::FightInitScence& scene, bool replay, Action pause);  // still out of sight
 bool SlideInBattleBar(const protocol::FightInitScence& scene);            // and the time begins to run; false without it
 void gamestate_opengeneralbattlemenubar();                                // of a hero battle
 void gamestate_startShowBattleMenuBarEnterEffect();                       // the player sees the battlefield

@@ -11,6 +11,7 @@
 #include "core/Module.h"
 #include "core/Scene.h"
 #include "core/SoldierCamp.h"
+#include "gamestate/DeviceEvents.h"
 #include "generalbattle/Battle.h"
 #include "generalbattle/BattleState.h"
 #include "host/Actions.h"
@@ -29,6 +30,10 @@ using zgame::ProgressTimer;
 std::array<int, 6> generalBattleUI_ObjectIds{};
 
 namespace {
+struct State {
+  Action m_pause;
+} state;
+
 constexpr double kSlide = 0.3;  // seconds
 constexpr Color kWell{0x2B, 0xC6, 0x36}, kHurt{0xFF, 0xD3, 0x39}, kDying{0xF1, 0x2C, 0x2C}, kDark{0x55, 0x55, 0x55},
     kBright{};
@@ -222,11 +227,13 @@ void gamestate_setGeneralCDProgressBarPercentageByObjectId(int objectID, double 
 
 TextBMFont GetCountDown() { return UI_Find<TextBMFont>(TopOf(Bar()), BattleBar::kCountDown); }
 
-void OpenBattleBar(const protocol::FightInitScence& scene, bool replay) {
+void OpenBattleBar(const protocol::FightInitScence& scene, bool replay, Action pause) {
   const Page bar = UI_OpenAnew(BattleBar::kPage);
   const Node top = TopOf(bar), bottom = BottomOf(bar);
   UI_GetNode(top, BattleBar::kPause).setTouchEnabled(true);
-  GetCountDown().setString(GetFormatTimeString(static_cast<double>(scene.fighttime()) / 1000));
+  OnTouch(bar, BattleBar::kPause, pause);
+  state.m_pause = std::move(pause);
+  GetCountDown().setString(GetFormatTimeString(scene.fighttime() / 1000.0));
   gamestate_setgeneralPortraintsInbattlemenubar(bottom, scene.celllist(), !replay);
   const Button automatic = UI_GetButton(bar, BattleBar::kAuto);
   automatic.setVisible(!replay);
@@ -277,11 +284,10 @@ void SetAuto(bool on) {
 }  // namespace
 
 void gamestate_opengeneralbattlemenubar() {
-  OpenBattleBar(*battle.m_pveFightReqData, false);
+  OpenBattleBar(*battle.m_pveFightReqData, false, gamestate_generalbattlestate_OpenInGameMenu);
   const Page bar = Bar();
   SetAuto(Battle().GetFightInAutoMode());
   OnTouch(bar, BattleBar::kAuto, [] { SetAuto(!Battle().GetFightInAutoMode()); });
-  OnTouch(bar, BattleBar::kPause, gamestate_generalbattlestate_OpenInGameMenu);
   GetCountDown().addTimerEndEventListener(gamestate_opengeneralbattleTimeEnd);
 }
 
@@ -300,6 +306,10 @@ void gamestate_showBattleMenuBarEnter() {
 }
 
 MODULE(Features, BattleBar) {
+  state = {};
   generalBattleUI_ObjectIds = {};
+  OnClosedByBackKey(BattleBar::kPage, [] {
+    if (UI_GetNode(TopOf(Bar()), BattleBar::kPause).isTouchEnabled()) state.m_pause();
+  });
   Loading_OnMistOpened(enGameState_GeneralBattle, gamestate_startShowBattleMenuBarEnterEffect);
 }

@@ -7,9 +7,10 @@
 #include "gamestate/Load.h"
 #include "generalbattle/BattleState.h"
 #include "generalbattle/Chapter.h"
+#include "generalbattle/ChapterPage.h"
 
 namespace {
-constexpr char kPage[] = "UI/JumpToLackItem", kCampaign[] = "UI/GeneralFight_Dungeon_1";
+constexpr char kPage[] = "UI/JumpToLackItem";
 
 void Open(const zgame::DataRow& item, const char* titleKey, const std::string& text, const char* captionKey,
           zgame::NodeHandler confirmed) {
@@ -28,12 +29,12 @@ void CommUIFunc_OpenItemSourceJumpPage(int itemId) {
   const zgame::DataRow item = GetGameData(DataFileItem, itemId);
   const std::string stages = Split(item.GetChar("StageID"), ';')[0];
   if (stages.empty()) return;
-  const int stage = ToInt(Split(stages, '#')[0]), chapter = stage / 100;
+  const int stage = ToInt(Split(stages, '#')[0]), chapter = ChapterOf(stage);
   const std::string text =
       GameTextStringReplaceTab(GetGameTextChar("LC_MAP_Chapter_StageBegin"), {chapter, GetDungeonIndex(stage, chapter)});
   Open(item, "LC_ALERT_Build_NoMaterial", text, "LC_COMMON_Position", [stage] {
     if (stage > 0) {
-      if (UI_HasPageLayer(kCampaign)) GetUIManager().SetOnTop(kCampaign);
+      if (UI_HasPageLayer(kChapterPage)) GetUIManager().SetOnTop(kChapterPage);
       generalbattle_tryOpenToDungeon(stage, true);
     }
     UI_ClosePageLayerByName(kPage);

@@ -109,8 +109,7 @@ void OpenPausePage() {
 
 void gamestate_recordplaystate_Enter() {
   CreateArmies();
-  OpenBattleBar(Scene(), true);
-  OnTouch(UI_GetPageLayerByName(BattleBar::kPage), BattleBar::kPause, OpenPausePage);
+  OpenBattleBar(Scene(), true, OpenPausePage);
   Util_PlayMusic("BGM_Battle.mp3", true);
 }
 

@@ -50,7 +50,8 @@ auto Find(int kind) {
 void Hero_Employ_UpdateEmployData(const EnlistInfo& info) {
   const Offer offer{info, GetCurrServerTime() + info.deltamsec()};
   const auto known = Find(info.enlisttype());
-  known == state.m_offers.end() ? state.m_offers.push_back(offer) : void(*known = offer);
+  if (known == state.m_offers.end()) state.m_offers.push_back(offer);
+  else *known = offer;
 }
 
 // The diamonds that the player is asked about before he pays them; 0 when the recruit costs none.

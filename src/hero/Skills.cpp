@@ -48,7 +48,8 @@ SlotTable openLevels{"HERO_SkillCondition"}, startQualities{"HERO_SLGSkill"};
 
 void AddBuff(std::vector<Buff>& sums, Buff buff) {
   const auto known = std::ranges::find(sums, buff.id, &Buff::id);
-  known == sums.end() ? sums.push_back(buff) : void(known->value += buff.value);
+  if (known == sums.end()) sums.push_back(buff);
+  else known->value += buff.value;
 }
 }  // namespace
 

@@ -25,7 +25,7 @@
 //   hidden disabled gray selected horizontal
 //   touch (takes touches) notouch (never) through (a touch also reaches what lies below)
 //   from=90 (hidden until that frame of the page's timeline)
-//   image= percent= max= size= data= opacity= z= scale= margin= color=r,g,b
+//   image= percent= max= size= data= opacity= z= scale= margin= anchor=x,y color=r,g,b
 // A control without a rectangle gets a free place of its own. A # begins a comment.
 namespace zgame {
 

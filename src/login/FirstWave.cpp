@@ -10,6 +10,7 @@
 #include "Enum/Royal.h"
 #include "Olympus/OlympusMsg.h"
 #include "SceneMap/MainCity.h"
+#include "UISystem/Changed.h"
 #include "core/AccountData.h"
 #include "core/Analytics.h"
 #include "core/ChatIcons.h"
@@ -79,6 +80,7 @@ void FinishQuickReconnect() {
   Gamelogic_SetMsgReceiveComplete(false);
   if (g_needQuery && !Util_IsBanShuVersion()) GameLogic_IapListReq(false);
   Gamelogic_SetIsQuickReconnect(false);
+  Reconnected();
 }
 
 void LoadFirstScene() {

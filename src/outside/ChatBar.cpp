@@ -48,7 +48,8 @@ void MainManue_ShowRallyChatTips(bool show) {
   MainMenuBar_RefreshChat();
 }
 void MainManue_ShowRedBagChatTips(int channelType, bool show) {
-  show ? void(state.m_redPackets.insert(channelType)) : void(state.m_redPackets.erase(channelType));
+  if (show) state.m_redPackets.insert(channelType);
+  else state.m_redPackets.erase(channelType);
   MainMenuBar_RefreshChat();
 }
 

@@ -95,7 +95,7 @@ Layout MakeBubble(const Node& window, int channelType, const ChatMessage& messag
   Write(bubble, "Sender", Chat_Helper_GetChatMessageSenderName(message));
   Say(bubble, "President", "LC_CHAT_President");
   Show(bubble, "President", message.sender.isPresident);
-  Write(bubble, "Time", GetFormatTimeYMDHMString(static_cast<double>(message.sentAt / 1000), "/"));
+  Write(bubble, "Time", GetFormatTimeYMDHMString(message.sentAt / 1000, "/"));
   OnTouch(bubble, "Sender", [sender = message.sender] { Chat_Misc_Open(sender); });
   UI_GetButton(bubble, "Sender").setTouchEnabled(message.sender.id && !Chat_Helper_IsChatMessageSender(message));
   Show(bubble, "Open", openers->contains(message.kind));

@@ -5,6 +5,7 @@
 #include "Enum/EventType.h"
 #include "Enum/Fight.h"
 #include "Fight/TowerResult.h"
+#include "UISystem/Changed.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/UI.h"
 #include "core/Host.h"
@@ -79,6 +80,7 @@ void Open() {
   const Page page = UI_CreatePageLayerByFileName(kPage);
   UI_CloseOnTouch(page, "Close");
   UI_SetOnTopListener(page, Paint);
+  Reconnected.on(page, [] { Packet_Cmd(TOWER_INFO_REQ); });
   Say(page, "Title", "LC_EVENT_SOLO_TOWER_T");
   Paint();
 }

@@ -15,6 +15,7 @@
 #include "outside/MainMenuBar.h"
 #include "outside/NotAvailable.h"
 #include "outside/Task.h"
+#include "outside/Temple.h"
 #include "outside/Trade.h"
 #include "outside/TrainPage.h"
 #include "shopbag/Shop.h"
@@ -53,6 +54,6 @@ void Harvest_Res_EventOpenHole() { OnLinePacket_SendMsg(); }
 void Harvest_Res_EventOpenDungeon() { generalbattle_tryOpenChapterPage(); }
 void Harvest_Res_EventOpenDockShop() { Shop_Open(); }
 void Harvest_Res_EventOpenKnife() { Knife_OpenCheck(); }
-void Harvest_Res_EventOpenTemple() { NotAvailable(__func__); }
+void Harvest_Res_EventOpenTemple() { Temple_Believe_OpenTalentPage(); }
 void Harvest_Res_EventOpenWallRepair() { NotAvailable(__func__); }
 void Harvest_Res_EventOpenDiamondCave() { NotAvailable(__func__); }

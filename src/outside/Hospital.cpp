@@ -88,7 +88,7 @@ void AddRow(const Page& page, const protocol::ProArmyInfo& troop, bool waits) {
   const Layout row = UI_AddRow(UI_GetListView(page, "Wounded"), UI_GetNode(page, "Row"));
   const int kind = troop.armytype();
   Say(row, "Name", GetGameData(DataFileWarriorData, kind).GetChar("STR_LC_N"));
-  Write(row, "Value", Whole(static_cast<double>(troop.armycount())));
+  Write(row, "Value", Whole(troop.armycount()));
   Show(row, "Chosen", waits && !state.m_later.contains(kind));
   Show(row, "Choose", waits);
   OnTouch(row, "Choose", [kind] {

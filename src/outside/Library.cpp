@@ -55,6 +55,7 @@ std::string NameOf(int research, int level) { return NameOf(research) + " " + Le
 int BranchOf(int research) { return GetGameData(DataFileResearch, research, 1).GetInt("INT_Branch"); }
 
 ResearchBaseInfo* Find(int research) {
+  if (!state.m_list) return nullptr;
   auto& list = *state.m_list.edit().mutable_listinfo();
   const auto found = std::ranges::find(list, research, &ResearchBaseInfo::type);
   return found == list.end() ? nullptr : &*found;
@@ -135,12 +136,14 @@ void Keep(const ResearchBaseInfo& research) {
   GetAccountData().GetResearchInfo().Make(research.type()).GetSubParam().SetInt("Level", research.curlevel());
 }
 
+void SendForList() { Packet_Full(GET_RESEARCH_LIST_REQ, protocol::GetResearchListReqInfo()); }
+
 void Library_OnList(Held<protocol::GetResearchListAckInfo> list) {
   WaitingConnnect_End();
   state.m_list = list;
   std::ranges::for_each(list->listinfo(), Keep);
   if (!state.m_asked.Take()) return Repaint();
-  UI_CreatePageLayerByFileName(kList);
+  Reconnected.on(UI_CreatePageLayerByFileName(kList), SendForList);
   PaintList();
   OpenDetails(std::exchange(state.m_wanted, 0));
 }
@@ -173,7 +176,7 @@ void AskForList(int branch, int research) {
   state.m_wanted = research;
   state.m_asked.Ask();
   WaitingConnnect_Start();
-  Packet_Full(GET_RESEARCH_LIST_REQ, protocol::GetResearchListReqInfo());
+  SendForList();
 }
 
 void OpenHall() {

@@ -53,6 +53,7 @@ struct State {
   int m_unread = 0;  // as the server counts them, until all are here
   Wanted m_wanted;   // a mail that the player opens
   bool m_keptOnly = false;
+  protocol::MailReqInfo m_deletes;  // until the server says that they are gone
 } state;
 
 int ListOf(const OneMail& mail) { return mail.baseinfo().mailtype() / 100; }
@@ -108,9 +109,7 @@ std::string WhoOrHowItEnded(const OneMail& mail) {
   return GetGameTextChar((result == ATK_WIN) == mail.fightcontent().isattack() ? "LC_MAIL_Victory" : "LC_MAIL_Defeat");
 }
 
-std::string TimeOf(const OneMail& mail) {
-  return GetFormatTimeYMDHMString(static_cast<double>(mail.baseinfo().createtime() / 1000), "/");
-}
+std::string TimeOf(const OneMail& mail) { return GetFormatTimeYMDHMString(mail.baseinfo().createtime() / 1000, "/"); }
 
 // ---- What the game sends with its letters
 
@@ -192,9 +191,8 @@ void Delete(const std::vector<int64_t>& mails) {
   if (mails.empty()) return Tip("LC_MAIL_Nothing_read");
   const auto send = [mails] {
     WaitingConnnect_Start();
-    protocol::MailReqInfo request;
-    request.mutable_idlist()->Add(mails.begin(), mails.end());
-    Packet_Full(DELETE_MAIL_REQ, request);
+    state.m_deletes.mutable_idlist()->Assign(mails.begin(), mails.end());
+    Packet_Full(DELETE_MAIL_REQ, state.m_deletes);
   };
   MessageBox_Ask(GameTextStringReplace(GetGameTextChar("LC_MAIL_Delete_ask"), mails.size(), 1), "LC_POPBOX_Titile_Notice",
                  "LC_MAIL_Delete", send);
@@ -296,6 +294,7 @@ void Mail_READ_MAIL_ACK(const protocol::ReadMailAckInfo& answer) {
 
 void Mail_DELETE_MAIL_ACK(const protocol::MailReqInfo& deleted) {
   WaitingConnnect_End();
+  state.m_deletes.Clear();
   for (const int64_t id : deleted.idlist()) state.m_mails.erase(id);
   Refresh();
 }
@@ -376,7 +375,10 @@ Action Mail_WayBack() {
 }
 
 void Mail_Main_List_InitLimitData() { Note(__func__); }
-void Mail_Main_List_ReconnectReqNewMail() { AskForNewer(); }
+void Mail_Main_List_ReconnectReqNewMail() {
+  AskForNewer();
+  if (state.m_deletes.idlist_size()) Packet_Full(DELETE_MAIL_REQ, std::exchange(state.m_deletes, {}));
+}
 void Mail_Save_List_OpenMailPage() { OpenMails(true); }
 
 // Their titles name the floor.

@@ -137,7 +137,7 @@ void Paint(MailID mail) {
   const SimpleFightReport& report = ReportOf(mail);
   const Sides sides = SidesOf(report);
   Write(page, "Title", TitleOf(sides));
-  Write(page, "Time", GetFormatTimeYMDHMString(static_cast<double>(report.fighttime() / 1000), "/"));
+  Write(page, "Time", GetFormatTimeYMDHMString(report.fighttime() / 1000, "/"));
   Mail_ShowPlace(page, report.pos());
   const auto resultOf = [&](int victory) {
     if (!report.result()) return "";  // it isn't told

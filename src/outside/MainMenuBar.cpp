@@ -20,6 +20,7 @@
 #include "UISystem/MainMenuBarRes.h"
 #include "UISystem/MapLookups.h"
 #include "UISystem/Period.h"
+#include "UISystem/Tips.h"
 #include "UISystem/UI.h"
 #include "actor/ProgressBars.h"
 #include "core/City.h"
@@ -309,6 +310,5 @@ MODULE(Pages, MainMenuBar) {
   MainMenuBar_OnTouch(kRoyalWar, Olympus_UI_OpenCountDownPage);
   MainMenuBar_ShowWhen(kRoyalWar, [] { return bool(Olympus_Msg_GetOlympusDetail()); });
   MainMenuBar_ShowWhen(kSupportAllies, AlliesNeedHelp);
-  MainMenuBar_OnTouch(kAttackWarning, [] { Cinematic_FocusCityBuilding(MainCity_Type_Tower); });
   Logout_OnCleanUp(LogoutPlace::MainMenuBar, MainMenuBar_PerClear);
 }

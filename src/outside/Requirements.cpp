@@ -60,7 +60,7 @@ bool Requirements_AddResources(const Page& page, const zgame::DataRow& costs) {
 
 void Requirements_AddTime(const Page& page, const zgame::DataRow& costs, AccountKey<double> bonus) {
   if (const int64_t seconds = WorkTime(costs, GetAccountData().GetFloatParam(bonus)))
-    Show(AddRow(page, GetGameTextChar("LC_COMMON_Time"), GetFormatTimeString(static_cast<double>(seconds))), "More", false);
+    Show(AddRow(page, GetGameTextChar("LC_COMMON_Time"), GetFormatTimeString(seconds)), "More", false);
 }
 
 std::vector<ResourceCost> Requirements_Sum(const Bill& bill) {

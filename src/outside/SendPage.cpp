@@ -20,6 +20,7 @@
 #include "hero/HeroOrder.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"
+#include "outside/MainMenuBar.h"
 #include "outside/Soldier.h"
 #include "protobuf/march3.pb.h"
 #include "protobuf/rally2.pb.h"
@@ -124,7 +125,7 @@ void ChooseHeroes() {
   const bool chosen = !state.m_heroes.empty();
   state.m_heroes = chosen ? std::vector<int>() : FreeHeroes();
   state.m_heroes.resize(std::min(state.m_heroes.size(), kMost));
-  if (!chosen && state.m_heroes.empty()) return TipsManager_ShowTips(GetGameTextChar("LC_ALERT_Not_enough_captain"));
+  if (!chosen && state.m_heroes.empty()) return Tip("LC_ALERT_Not_enough_captain");
   Paint();
 }
 
@@ -210,6 +211,20 @@ protocol::MarchReqInfo Soldier_Send_MarchOf(const SendPage& page) {
   return request;
 }
 
+protocol::MarchReqInfo Soldier_Send_MarchTo(int x, int y, int subType) {
+  protocol::MarchReqInfo request;
+  request.set_srcx(g_MainMenuBar_HomePosX);
+  request.set_srcy(g_MainMenuBar_HomePosY);
+  request.set_dstx(x);
+  request.set_dsty(y);
+  request.set_marchtype(MARCH_OCCUPY);
+  request.set_subtype(subType);
+  request.set_heroid(0);
+  request.set_param(0);
+  request.set_needcheckshield(false);
+  return request;
+}
+
 void Soldier_Send_PerClear() { state = {}; }
 
 MODULE(Pages, SendPage) {
@@ -259,7 +274,7 @@ void Soldier_Send_OpenSendPage(const SendPage& sendPage) {
   Say(page, "Send", "LC_COMMON_Send_March");
   OnTouch(page, "Send", Send);
 
-  Say(page, "Least", "LC_COMMON_Troops_least", {Whole(static_cast<double>(sendPage.least))});
+  Say(page, "Least", "LC_COMMON_Troops_least", {Whole(sendPage.least)});
   Show(page, "Least", sendPage.least > 0);
   Show(page, "Until", sendPage.until > 0);
   if (sendPage.until && !UI_ShowPeriod(UI_GetNode(page, "Until"), 0, sendPage.until, "LC_COMMON_Remain", Close))

@@ -58,12 +58,23 @@ ItemList EnoughFor(double secondsLeft) {
   return enough;
 }
 
+// The end of a build is free.
+ItemList EnoughToEnd(int64_t end) {
+  return EnoughFor(GetSecondsLeft(end) - (state.m_type == enProgType_Build ? GetUserFreeTime() / 1000.0 : 0));
+}
+
 void ShowEnd(const Page& page, int64_t end) {
-  const ItemList enough = EnoughFor(GetSecondsLeft(end));
-  Show(page, "AtOnce", !enough.empty());
+  std::string taken;
+  for (const auto& [item, count] : EnoughToEnd(end))
+    taken += (taken.empty() ? "" : ", ") + GetGameTextChar(GetGameData(DataFileItem, item).GetChar("STR_LC_T")) + " x" +
+             std::to_string(count);
+  Show(page, "AtOnce", !taken.empty());
+  Say(page, "Takes", "LC_COMMON_Speed_Up_Takes", {taken});
   Say(page, "End", "LC_COMMON_Speed_Up_End");
   OnTouch(page, "End", [end] {
-    for (const auto& [item, count] : EnoughFor(GetSecondsLeft(end))) Use(item, count);
+    SpeedUp_ClosePage();  // a second touch would take as many again
+    for (const auto& [item, count] : EnoughToEnd(end)) Use(item, count);
+    if (state.m_type == enProgType_Build) maincity_FinishForFree(static_cast<int>(state.m_id));
   });
 }
 

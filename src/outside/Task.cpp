@@ -118,7 +118,7 @@ void ShowTask(const Node& row, const protocol::ChapterMissionNode& told) {
   const zgame::DataRow task = GetGameData(DataFileChapterMission, told.id());
   const std::string name = CommUIFunc_GetCityBuildingNameByType(task.GetInt("INT_Param1"));
   UI_GetButton(row, "About").setTitleText(name + " " + LevelText(told.value()));
-  OnTouch(row, "About", [now = name + " " + LevelText(told.curvalue())] { TipsManager_ShowTips(now); });
+  OnTouch(row, "About", [now = name + " " + LevelText(told.curvalue())] { Tip("LC_QUEST_So_Far", {now}); });
   const bool done = told.status() == TASK_STATUS_FINISH;
   Show(row, "Done", done);
   Show(row, "Lead", !done);
@@ -153,19 +153,13 @@ void Challenge(int enemy) {
   Gamelogic_UpdateAndRunAttackTaskEnemyGuide(enemy);
 }
 
-ItemList Items(const google::protobuf::RepeatedPtrField<protocol::ProItemInfo>& told) {
-  ItemList items;
-  for (const protocol::ProItemInfo& item : told) items.push_back({item.id(), item.amount()});
-  return items;
-}
-
 void ShowEnemy(const Node& panel) {
   const int id = state.m_enemy->enemyid();
   const zgame::DataRow enemy = GetGameData(DataFileTypePVEEnemy, id);
   panel.setVisible(enemy && state.m_chapter->canchallengeboss());
   UI_GetImageView(panel, "Icon").loadTexture(enemy.GetChar("Icon"));
   Write(panel, "Name", GetGameTextChar(enemy.GetChar("Name")) + " " + LevelText(enemy.GetInt("Level")));
-  UI_ShowFirstItems(panel, Items(state.m_chapter->items()), "");
+  UI_ShowFirstItems(panel, state.m_chapter->items(), "");
   Say(panel, "Challenge", "LC_COMMON_GodFaith_Battle_Button1");
   OnTouch(panel, "Challenge", [id] { Challenge(id); });
   Say(panel, "Scout", "LC_MAP_Ui_button8");
@@ -176,7 +170,7 @@ void ShowReward(const Node& panel) {
   panel.setVisible(!state.m_chapter->canchallengeboss());
   const bool waits = Task_Detail_HasReward();
   Say(panel, "Beaten", waits ? "LC_QUEST_ChapterBoss_Win" : "LC_QUEST_Story_Over");
-  UI_ShowFirstItems(panel, waits ? Items(state.m_chapter->items()) : ItemList(), "");
+  UI_ShowFirstItems(panel, waits ? ItemList(state.m_chapter->items()) : ItemList(), "");
   Show(panel, "Claim", waits);
   Say(panel, "Claim", "LC_QUEST_Quest_button1");
   OnTouch(panel, "Claim", [] {
@@ -195,7 +189,7 @@ void ShowWays(const Node& panel) {
     const Node way = UI_Find(panel, "Direction" + std::to_string(told.chapter()));
     if (!way) continue;
     Say(way, "Name", "LC_QUEST_Way_" + std::to_string(told.chapter()));
-    UI_ShowFirstItems(way, Items(told.items()), "");
+    UI_ShowFirstItems(way, told.items(), "");
     OnTouch(way, "Picture", [id = told.chapter()] {
       AwaitChange();
       Packet_Number(CHAPTER_DIRECTION_REQ, id);

@@ -242,6 +242,7 @@ void CommUIFunc_TitanTaskJump(const DataRow& task) {
 MODULE(Pages, TaskJump) {
   Jump_On("comebackcity", [] { UI_CloseAllPageLayerByZOrder(); });
   Jump_On("showtips", 1, [](const JumpCommand& command) { Tip(command.text(2)); });
-  Jump_On("focusbuildingmenu", 2, [](const JumpCommand& command) { Util_FocusMCBuildMenu(command.number(2)); });
+  Jump_On("focusbuildingmenu", 2, [](const JumpCommand& command) { GoBuild(command.number(2), kNoButton); });
   MainMenuBar_OnTouch(MenuBar::kTask, [] { CommUIFunc_ExcuteRecommandTask(RECOMMONTASK_FROM_MAINMENU_UI); });
+  MainMenuBar_OnTouch(MenuBar::kAttackWarning, [] { GoBuild(MainCity_Type_Tower, kNoButton); });
 }

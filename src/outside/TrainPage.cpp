@@ -94,7 +94,7 @@ void AddRow(const Page& page, int soldier) {
   const auto tellPrice = [row, kind, soldier](const Slider& moved) {
     state.m_amounts[soldier] = moved.getPercent();
     const double saved = GetAccountData().GetFloatParam(Account::TrainTimePercent);
-    Write(row, "Time", GetFormatTimeString(static_cast<double>(WorkTime(kind, saved, moved.getPercent()))));
+    Write(row, "Time", GetFormatTimeString(WorkTime(kind, saved, moved.getPercent())));
     Requirements_Write(row, "Cost", CostsOf(soldier, moved.getPercent()));
   };
   amount.addEventListener(tellPrice);

@@ -146,7 +146,6 @@ MODULE(Pages, Union) {
   Logout_OnCleanUp(LogoutPlace::Unionwar_fight, Unionwar_fight_PerClear);
   OnClosedByBackKey("UI/union_research_detail", Union_ResearchDetail_ClosePage);
   OnClosedByBackKey("UI/unionwar_fight", Unionwar_fight_Close);
-  MainMenuBar_OnTouch(MenuBar::kAlliance, Union_OpenList);
   Ack_On(ALLIANCE_LIST_REQ, OnList);
   Ack_On(ALLIANCE_MISSION_REQ, OnMissionRefused);
   for (int request : {RALLY_GET_TROOPS_REQ, RALLY_GET_DEFENDER_TROOPS_REQ}) Ack_On(request, OnRallyRefused);

@@ -1,8 +1,10 @@
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
+#include "Enum/MainCity.h"
 #include "Enum/Titan.h"
 #include "core/GameData.h"
 #include "host/Clock.h"
+#include "practice/Buildings.h"
 #include "practice/Titans.h"
 #include "protobuf/titan3.pb.h"
 
@@ -68,12 +70,14 @@ void Begin(Session& session) {
   for (int place = 0; place < kMissions; ++place) SetMission(*overview.add_titanevent(), place);
 }
 
+// The first titan is found in the library.
 void Greet(Session& session) {
-  if (AwakeningOf(session).overview.status() == 0) Begin(session);
+  if (AwakeningOf(session).overview.status() == 0 && LevelOf(*session.role, MainCity_Type_Library)) Begin(session);
   Tell(session);
 }
 
 void Count(Session& session, const Deed& deed) {
+  if (deed.kind == Deed::Build && AwakeningOf(session).overview.status() == 0) return Greet(session);
   bool changed = false;
   for (TitanAwakenEvent& mission : *AwakeningOf(session).overview.mutable_titanevent()) {
     const auto quest = std::ranges::find(kQuests, mission.id(), &Quest::id);

@@ -61,7 +61,8 @@ ItemList InBoxes(const Session& session, const zgame::DataRow& box, int count) {
   for (int i = 0; i < count; ++i) {
     const ItemCount& next = shown[(session.role->ItemAmount(box.GetInt("ID")) + i) % shown.size()];
     const auto same = std::ranges::find(items, next.id, &ItemCount::id);
-    same == items.end() ? items.push_back(next) : void(same->count += next.count);
+    if (same == items.end()) items.push_back(next);
+    else same->count += next.count;
   }
   return items;
 }

@@ -10,6 +10,7 @@
 #include "core/Host.h"
 #include "core/Text.h"
 #include "host/DataManager.h"
+#include "practice/Buildings.h"
 #include "practice/Session.h"
 #include "practice/Sides.h"
 #include "protobuf/chapter3.pb.h"
@@ -49,9 +50,7 @@ void AddTasks(Role& role, int chapter, protocol::ChapterMissionList& list) {
   for (int i = 0; i < data.GetDataSize(DataFileChapterMission); ++i) {
     const zgame::DataRow row = data.GetGameDataByIndex(DataFileChapterMission, i);
     if (row.GetInt("INT_Chapter") != chapter) continue;
-    int level = 0;
-    for (const protocol::BuildingInfo& building : role.buildings.buildings())
-      if (building.type() == row.GetInt("INT_Param1")) level = std::max(level, building.level());
+    const int level = LevelOf(role, row.GetInt("INT_Param1"));
     protocol::ChapterMissionNode& task = *list.add_list();
     task.set_id(row.GetInt("ID"));
     task.set_curvalue(level);

@@ -10,10 +10,18 @@
 #include "host/Clock.h"
 #include "host/DataManager.h"
 #include "outside/BuildingLvup.h"
+#include "practice/Buildings.h"
 #include "practice/Queues.h"
 #include "protobuf/account2.pb.h"
 
 namespace practice {
+
+int LevelOf(const Role& role, int buildingType) {
+  int level = 0;
+  for (const protocol::BuildingInfo& building : role.buildings.buildings())
+    if (building.type() == buildingType) level = std::max(level, building.level());
+  return level;
+}
 
 void RaisePower(Session& session, int level) {
   constexpr int kPower = 100;  // that each level gives
@@ -36,8 +44,7 @@ void End(Session& session, int building) {
   Role& role = *session.role;
   auto& running = *role.builds.mutable_progs();
   const auto build = std::find_if(running.begin(), running.end(), [&](const auto& entry) { return entry.id() == building; });
-  if (build == running.end())
-    return session.Acknowledge(BUILDING_FREE_REQ, ErrorCode::PROG_CAN_NOT_FIND, "This build has ended.");
+  if (build == running.end()) return;  // he has touched it twice, and has what he wants
   running.erase(build);
   CloseHelp(session, PROG_BUILDING, building);
   protocol::BuildingInfo& done = *role.Building(building);

@@ -160,6 +160,12 @@ void SetLayer(RougeBattleInfo& run) {
   }
 }
 
+// Who has come to the next layer has learned enough for it.
+void Promote(RougeBattleInfo& run) {
+  constexpr int kKinds = 4;
+  for (protocol::ProArmyInfo& troop : *run.mutable_armylist()) troop.set_armytype(troop.armytype() + kKinds);
+}
+
 void PassRound(Session& session) {
   constexpr int kPaying = 12;
   Dungeon& dungeon = DungeonOf(session);
@@ -173,6 +179,7 @@ void PassRound(Session& session) {
   run.set_tempbufftimes(TypeOf(round + 1) == ROUND_TYPE_BOSS);
   dungeon.kinds = {};
   dungeon.entry = {};
+  if (LayerRound(round + 1) == 1) Promote(run);
   SetLayer(run);
 }
 

@@ -88,10 +88,7 @@ bool HasMarchedOff(const Session& session, int hero) {
 }
 
 int MostMarches(const Role& role) {
-  int senate = 1;
-  for (const protocol::BuildingInfo& building : role.buildings.buildings())
-    if (building.type() == MainCity_Type_Senate) senate = building.level();
-  return GetGameData(DataFileSenate, senate).GetInt("INT_MarchProgCnt");
+  return GetGameData(DataFileSenate, std::max(role.SenateLevel(), 1)).GetInt("INT_MarchProgCnt");
 }
 
 ANSWERS(Groups) { answers.everyFrame.push_back(&Tell); }

@@ -1,5 +1,3 @@
-#include "practice/Heroes.h"
-
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/ErrorCode.h"
@@ -41,6 +39,10 @@ bool Pay(Session& session, int request, const std::vector<Cost>& costs) {
   return true;
 }
 
+zgame::DataRow EquipmentOf(const protocol::EquipData& equip) {
+  return GetGameData(DataFileEquip, equip.id() * 1000 + equip.level());
+}
+
 int PieceOf(int hero) { return GetGameData(DataFileHeroBase, hero).GetInt("PiecesID"); }
 
 // The role's hero; refused when he is none of his.
@@ -66,15 +68,12 @@ int OpenSkills(BaseHero& hero) {
 }
 // By his level and quality, and by what he wears.
 void GrowAttributes(BaseHero& hero) {
-  std::map<int64_t, int64_t> worn;
+  for (int i = 0; i < hero.properties_size(); ++i)
+    hero.mutable_properties(i)->set_value(100 + 10 * i + 5 * hero.level() + 60 * hero.quality());
   for (const protocol::EquipData& equip : hero.equips())
-    for (const auto& given : GetNumbers(GetGameData(DataFileEquip, equip.id() * 1000 + equip.level()).GetChar("Attribute")))
-      worn[given[0]] += given[1];
-  for (int i = 0; i < hero.properties_size(); ++i) {
-    protocol::BaseHeroProperty& attribute = *hero.mutable_properties(i);
-    const int value = 90 + 10 * i + 5 * hero.level() + 60 * hero.quality();
-    attribute.set_value(value + static_cast<int>(worn[attribute.property()]));
-  }
+    for (const ItemCount& gain : GetItemList(EquipmentOf(equip).GetChar("Attribute")))
+      for (protocol::BaseHeroProperty& attribute : *hero.mutable_properties())
+        if (attribute.property() == gain.id) attribute.set_value(attribute.value() + static_cast<int>(gain.count));
 }
 
 void RaiseLevel(Session& session, const protocol::SingleInt32& request) {
@@ -96,16 +95,15 @@ void RaiseEquipment(Session& session, const protocol::UpgradeEquipLevelReq& requ
     if (equip.pos() != request.equippos()) continue;
     if (equip.level() > hero->level()) break;
     std::vector<Cost> costs;
-    for (const auto& [kind, id, count] :
-         GetNumbers(GetGameData(DataFileEquip, equip.id() * 1000 + equip.level()).GetChar("LevelupCost")))
+    for (const auto& [kind, id, count] : GetNumbers(EquipmentOf(equip).GetChar("LevelupCost")))
       costs.push_back({static_cast<int>(kind), static_cast<int>(id), count});
     if (!Pay(session, UPGRADE_EQUIP_LEVEL_REQ, costs)) return;
     equip.set_level(equip.level() + 1);
     GrowAttributes(*hero);
+    session.Send(SYNC_HERO_INFO, *hero);
     protocol::EquipDataNtf answer;
     answer.set_heroid(hero->id());
     *answer.mutable_equip() = equip;
-    session.Send(SYNC_HERO_INFO, *hero);
     return session.Send(UPGRADE_EQUIP_LEVEL_ACK, answer);
   }
   session.Refuse(UPGRADE_EQUIP_LEVEL_REQ, "Raise the hero first.");
@@ -243,6 +241,12 @@ void SendHeroFunctions(Session& session) {
   session.Send(SYNC_HERO_MISCFUNC, functions);
 }
 
+void SendHeroes(Session& session) {
+  for (BaseHero& hero : *session.role->heroes.mutable_list()) GrowAttributes(hero);
+  session.Send(SYNC_HERO_LIST, session.role->heroes);
+  SendHeroFunctions(session);
+}
+
 // A formation comes as heroes in their order, or each with his place.
 void SetFunction(Session& session, const protocol::MiscFuncHeroList& request) {
   protocol::MiscFuncHeroList function = request;
@@ -299,14 +303,10 @@ const BaseHero& Role::AddHero(int id, int level, int quality) {
   return hero;
 }
 
-void GrowHeroes(Role& role) {
-  for (BaseHero& hero : *role.heroes.mutable_list()) GrowAttributes(hero);
-}
-
 ANSWERS(Heroes) {
   constexpr int kValour = 40;
   Item_On(kValour, &Teach);
-  answers.atLogin.push_back(&SendHeroFunctions);
+  answers.atLogin.push_back(&SendHeroes);
   answers.Add(UPGRADE_HERO_LEVEL_REQ, &RaiseLevel);
   answers.Add(UPGRADE_EQUIP_LEVEL_REQ, &RaiseEquipment);
   answers.Add(UPGRADE_SKILL_LEVEL_REQ, &RaiseSkill);

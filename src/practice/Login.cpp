@@ -5,7 +5,6 @@
 #include "Enum/God.h"
 #include "event/festival/Flower.h"
 #include "host/Clock.h"
-#include "practice/Heroes.h"
 #include "practice/Sea.h"
 #include "practice/StoreMove.h"
 #include "practice/TopBattle.h"
@@ -89,7 +88,6 @@ void SendFirstWave(Session& session) {
   SendHelps(session);
   session.Send(TROOP_NTF, role.troops);
   session.Send(USER_ITEMS_NTF, role.items);
-  session.Send(SYNC_HERO_LIST, role.heroes);
   SendBonuses(session);
   session.Send(USER_MAP_NTF, protocol::UserMapInfo());
   SendMisc(session);
@@ -109,7 +107,6 @@ void Login(Session& session, const protocol::LoginInfo& request) {
   session.role->user.set_topbattletempleid(kOwnTemple);
   session.role->user.set_topbattlefighttempleid(kOwnTemple);
   TellOfStoreMove(*session.role);
-  GrowHeroes(*session.role);
   SendFirstWave(session);
 }
 
@@ -127,7 +124,9 @@ void SaveGuide(Session& session, const protocol::PlayerGuide& request) {
 // Others read it within their texts: it may hold neither their marks nor what no one can see.
 bool IsName(const std::string& name) {
   constexpr size_t kMostBytes = 60;
-  if (name.empty() || name.size() > kMostBytes || name.find_first_of("/{}") != name.npos) return false;
+  const auto isLetter = [](unsigned char byte) { return std::isalnum(byte) || byte >= 0x80; };
+  if (name.size() > kMostBytes || name.find_first_of("/{}") != name.npos || std::ranges::none_of(name, isLetter))
+    return false;
   for (size_t i = 0; i < name.size(); ++i) {
     const auto byte = [&](size_t at) { return at < name.size() ? static_cast<unsigned char>(name[at]) : 0; };
     const int sign = byte(i) << 16 | byte(i + 1) << 8 | byte(i + 2);
@@ -139,7 +138,8 @@ bool IsName(const std::string& name) {
 }
 
 void Rename(Session& session, const protocol::RenameReqInfo& request) {
-  if (!IsName(request.newname())) return session.Refuse(RENAME_REQ, "A name has up to 60 letters and none of / { }");
+  if (!IsName(request.newname()))
+    return session.Refuse(RENAME_REQ, "A name has letters or digits, 60 at most, and none of / { }");
   for (const auto& [id, role] : session.practice.world.roles)
     if (&role != session.role && role.user.name() == request.newname())
       return session.Acknowledge(RENAME_REQ, ErrorCode::USER_NAME_EXISTED, "Another lord has this name.");

@@ -212,9 +212,16 @@ void PostScouting(Session& session, const March& march) {
   TellUnread(session);
 }
 
+// What comes for the same reason before he has read of the last waits in one letter.
 void PostGift(Session& session, const std::string& title, const std::string& text, const ItemList& items) {
-  const int64_t id = ++session.practice.world.lastMail;
-  protocol::OneMail& mail = BoxOf(*session.role).mails[id].mail;
+  auto& mails = BoxOf(*session.role).mails;
+  const auto waiting = std::ranges::find_if(mails, [&](const auto& entry) {
+    const protocol::OneMail& mail = entry.second.mail;
+    return mail.baseinfo().mailtype() == SYSTEM_CUSTOM_MAIL && !mail.baseinfo().readed() &&
+           mail.inboxcontent().title() == title;
+  });
+  const int64_t id = waiting != mails.end() ? waiting->first : ++session.practice.world.lastMail;
+  protocol::OneMail& mail = mails[id].mail;
   mail.mutable_baseinfo()->set_mailid(id);
   mail.mutable_baseinfo()->set_createtime(zgame::ServerTime());
   mail.mutable_baseinfo()->set_mailtype(SYSTEM_CUSTOM_MAIL);

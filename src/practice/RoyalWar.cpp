@@ -57,7 +57,10 @@ void Step(Session& session) {
   Kingdom& kingdom = HomeKingdom(session);
   protocol::MonumentStatus& status = *kingdom.city.mutable_status();
   const int64_t now = zgame::ServerTime();
-  if (status.status() != MONUMENT_STAT_OPEN) return now >= status.opentime() ? Begin(session, kingdom) : void();
+  if (status.status() != MONUMENT_STAT_OPEN) {
+    if (now >= status.opentime()) Begin(session, kingdom);
+    return;
+  }
   const World& world = session.practice.world;
   const int64_t holder = TileAt(world, kingdom.city.serverid(), kRoyalTile).common().owner();
   if (holder && holder != kingdom.city.simple().presidentid()) {

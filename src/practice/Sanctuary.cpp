@@ -1,8 +1,10 @@
 #include "Enum/Cmd.h"
 #include "Enum/ErrorCode.h"
+#include "Enum/MainCity.h"
 #include "Enum/Task.h"
 #include "Valhalla/Valhalla.h"
 #include "host/Clock.h"
+#include "practice/Buildings.h"
 #include "practice/Session.h"
 #include "protobuf/task3.pb.h"
 
@@ -17,7 +19,12 @@ constexpr int64_t kRecovery = 600000;  // between two gifts of the gods
 constexpr int kRecoveredPoints = 20, kMostPoints = 200;
 constexpr int64_t kDay = 86400000;
 
-void SendFallen(Session& session) { session.Send(SUPER_HOSPITAL_INFO_NTF, *session.role->fallen); }
+// The fallen wait for the first hospital.
+void SendFallen(Session& session) {
+  protocol::SuperHostpitalInfo info = *session.role->fallen;
+  if (!LevelOf(*session.role, MainCity_Type_Hospital)) info.clear_troops();
+  session.Send(SUPER_HOSPITAL_INFO_NTF, info);
+}
 void SendTasks(Session& session) { session.Send(SUPER_HOSPITAL_TASK_NTF, *TasksOf(*session.role)); }
 
 void Fill(Role& role) {
@@ -134,6 +141,9 @@ void AddDivinityPoints(Session& session, int64_t points) {
 ANSWERS(Sanctuary) {
   answers.atLogin.push_back(&Greet);
   answers.everyFrame.push_back(&Step);
+  answers.atDeed.push_back([](Session& session, const Deed& deed) {
+    if (deed.kind == Deed::Build) SendFallen(session);
+  });
   answers.Add(SUPER_HOSPITAL_INFO_REQ, &SendFallen);
   answers.Add(SUPER_HOSPITAL_FIX_REQ, &Revive);
   answers.Add(SUPER_HOSPITAL_TASK_REQ, &SendTasks);

@@ -11,15 +11,26 @@ namespace practice {
 namespace {
 using protocol::FightUser;
 
-constexpr int64_t kLasts = 6000;       // milliseconds
-constexpr int64_t kPerLevel = 50;      // soldiers who are as strong as a monster of level 1
-constexpr int64_t kHeroIsWorth = 100;  // soldiers
+constexpr int64_t kLasts = 6000;   // milliseconds
+constexpr int64_t kPerLevel = 50;  // soldiers who are as strong as a monster of level 1
 constexpr double kLoserLoses = 0.8, kWinnerLoses = 0.4;
 
 int64_t Soldiers(const FightUser& side) {
   int64_t all = 0;
   for (const protocol::ProFightTroop& troop : side.troop()) all += troop.totalcount();
   return all;
+}
+
+// In soldiers of the lowest kind. Better ones have as much more power, and monsters are as many as they are strong.
+int64_t StrengthOf(const FightUser& side) {
+  constexpr int kLowest = 2;
+  int64_t strength = 0;
+  for (const protocol::ProFightTroop& troop : side.troop()) {
+    const zgame::DataRow kind = GetGameData(DataFileWarriorData, troop.warriorresid());
+    strength += troop.totalcount() * (kind.GetInt("INT_PreBuildType") ? kind.GetInt("INT_Power") / kLowest : 1);
+  }
+  for (const protocol::GroupHeroInfo& hero : side.herolist()) strength += 40 + 5 * hero.level() + 10 * hero.quanlity();
+  return strength;
 }
 
 // Half of those who fall can be healed.
@@ -81,8 +92,8 @@ void AddMonsters(FightUser& side, int enemy, int level) {
 
 void Decide(protocol::FightReport& report, int64_t allies) {
   FightUser &attacker = *report.mutable_attacker(), &defender = *report.mutable_defender();
-  const double attack = static_cast<double>(Soldiers(attacker) + attacker.herolist_size() * kHeroIsWorth + allies);
-  const double defence = static_cast<double>(Soldiers(defender));
+  const double attack = static_cast<double>(StrengthOf(attacker) + allies);
+  const double defence = static_cast<double>(StrengthOf(defender));
   const bool won = attack >= defence, monsters = !defender.userid();  // they never flee
   const double close = std::min(attack, defence) / std::max({attack, defence, 1.0});
   Lose(attacker, won ? kWinnerLoses * close : kLoserLoses);

@@ -1,5 +1,6 @@
 // What the farmers of the trading post work on. They make it besides what the city makes anyway.
 #include "practice/TradingPost.h"
+#include "practice/Buildings.h"
 
 #include "Enum/Cmd.h"
 #include "Enum/Item.h"
@@ -19,9 +20,8 @@ constexpr std::pair<int, int> kWorks[] = {
 // As many as there are by now
 TradingPostEmployee& FarmersOf(Role& role) {
   auto& farmers = role.records.Of<TradingPostEmployee>("farmers");
-  int total = 0, busy = 0;
-  for (const protocol::BuildingInfo& building : role.buildings.buildings())
-    if (building.type() == MainCity_Type_Trade) total = kFarmers * building.level();
+  const int total = kFarmers * LevelOf(role, MainCity_Type_Trade);
+  int busy = 0;
   if (!farmers.queues_size())
     for (const auto& [tile, resource] : kWorks) farmers.add_queues()->set_tiletype(tile);
   for (EmployeeQueue& work : *farmers.mutable_queues()) {

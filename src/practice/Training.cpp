@@ -33,8 +33,7 @@ void Train(Session& session, const protocol::ProArmyInfo& request) {
 void Collect(Session& session, const protocol::SingleInt32& request) {
   Role& role = *session.role;
   const auto camp = role.camps.find(request.id());
-  if (camp == role.camps.end() || !camp->second.iswait())
-    return session.Acknowledge(TROOP_COLLECT_REQ, ErrorCode::PROG_CAN_NOT_FIND, "Nobody waits there.");
+  if (camp == role.camps.end() || !camp->second.iswait()) return;  // he has touched them twice, and they are home
   protocol::TroopProgInfo training = camp->second;
   role.camps.erase(camp);
   for (const protocol::ProArmyInfo& troop : training.troops()) role.AddTroops(troop.armytype(), troop.armycount());

@@ -185,13 +185,14 @@ protocol::PrizeInfo& AddPrize(Gifts& gifts, int kind, const ItemList& items) {
 void WelcomePlayer(const Session& session, Gifts& gifts) {
   protocol::SimplePrize& welcome = *AddPrize(gifts, PRIZE_CENTER_CUSTOM_PRIZE, {{201, 3}, {301, 5}}).mutable_info();
   welcome.set_content("LC_OTHER_PrizeCenter_Welcome");
-  welcome.add_newparam(session.role->user.name());
+  welcome.add_newparam(std::to_string(session.role->user.homeserverid()));
   protocol::SimplePrize& mine = *AddPrize(gifts, PRIZE_CENTER_DIAMOND_MINE_GIFT, {}).mutable_info();
   for (const auto& [resource, amount] : {std::pair{RES_FOOD, 5000}, {RES_WOOD, 5000}, {RES_DIAMOND, 20}}) {
     protocol::SimpleRes& entry = *mine.add_reslist();
     entry.set_type(resource);
     entry.set_amount(amount);
   }
+  if (!session.role->user.has_alliance()) return;
   constexpr int kCard = 10041001;
   AddPrize(gifts, PRIZE_CENTER_ALLIANCE_LEVEL_UP, {{4028, 20}, {4185, 3}, {301, 1}, {302, 1}, {1001, 1}, {1003, 1}})
       .mutable_info()

@@ -35,7 +35,6 @@
 namespace {
 constexpr char kPage[] = "UI/ui_bag";
 constexpr int K_STEP_COUNT = 20;
-constexpr int kDragonItem = 18701;  // works on one server only
 
 struct State {
   int m_curPageIndex = 1;  // the list that is shown: the player's items from 1, the goods from 6

@@ -27,7 +27,7 @@
 #include "shopbag/ItemExchange.h"
 
 namespace {
-constexpr int kRandomMove = 108, kFaithChange = 716, kDragonItem = 18701;
+constexpr int kRandomMove = 108, kFaithChange = 716;
 
 // What an item does in the bag: its INT_Use. Some are only good as gifts.
 enum : int { kNoUse, kUsesOne, kUsesSeveral, kGivesOne, kGivesSeveral };

@@ -1,6 +1,8 @@
 #pragma once
 #include "shopbag/ShopBag.h"
 
+constexpr int kDragonItem = 18701;  // works on one server only, and one at a time
+
 // What the buttons of an item do: each kind of item has its own way to be used.
 void Click_Use(int itemID, const Recipient& to = {});
 void Click_Get(int itemID, const Recipient& to = {});

@@ -147,7 +147,9 @@ void Gamelogic_IapFinishRSP(const IAPFinishRsp& answer) {
   if (first) ShowGoods(answer);
   if (free || m_httpUrl->starts_with(kTestNetwork)) return;
   switch (code) {
-    case ErrorCode::OK: return first ? ReportSuccess(answer) : void();
+    case ErrorCode::OK:
+      if (first) ReportSuccess(answer);
+      return;
     case ErrorCode::IAP_VERIFY_REPEAT: return zgame::sendJsonCmdToPlatForm(Report("repeiptValidated", answer).toString());
     case ErrorCode::IAP_RECEIPT_ERR: return zgame::sendJsonCmdToPlatForm(Report("repeiptRefresh", answer).toString());
   }

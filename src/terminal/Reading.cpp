@@ -18,6 +18,7 @@
 #include "core/SoldierCamp.h"
 #include "core/Text.h"
 #include "event/Ranks.h"
+#include "hero/AttrInfo.h"
 #include "host/DataManager.h"
 #include "host/Screen.h"
 #include "host/UIManager.h"
@@ -154,7 +155,12 @@ std::string Picture(const Node& icon) {
 // What is shown without a frame.
 std::string Unframed(const Node& picture) {
   const std::string& file = zgame::ImageView(picture).getTexture();
-  if (file == "icon_plus.png") return "+";
+  for (const auto& [known, words] : {std::pair("icon_quest_1.png", "Train"),
+                                     {"icon_quest_2.png", "Finish builds"},
+                                     {"icon_quest_3.png", "Gather"},
+                                     {"icon_quest_4.png", "Defeat monsters"},
+                                     {"icon_plus.png", "+"}})
+    if (file == known) return words;
   for (const std::string_view start : {"ui_skill_", "icon_treasure_", "icon_constellation_"})
     if (file.starts_with(start)) return Known(file);
   return "";
@@ -224,6 +230,17 @@ std::string Troops(const Node& picture) {
   return "";
 }
 
+// The sign of a hero's attribute.
+std::string Attribute(const Node& picture) {
+  const std::string& file = zgame::ImageView(picture).getTexture();
+  for (const int attribute : g_Hero_AttrInfo_tableShowType) {
+    if (file != Hero_AttrInfo_GetAttrIconByType(attribute)) continue;
+    const std::string name = Hero_AttrInfo_GetAttrNameByType(attribute);
+    return IsSaidBeside(name, picture) ? "" : name;
+  }
+  return "";
+}
+
 // Soldiers who are shown without their name.
 std::string Soldiers(const Node& picture) {
   const std::string& file = zgame::ImageView(picture).getTexture();
@@ -271,7 +288,7 @@ std::string Number(const Node& node, const std::string& text) {
   const std::string title = node.getName() + "Title";
   for (const Node& beside : node.getParent().getChildren())
     if (BeginsWithWord(OwnText(beside), name) || (beside.getName() == title && !OwnText(beside).empty()) ||
-        (beside.isVisible() && !Resource(beside).empty()))
+        (beside.isVisible() && (!Resource(beside).empty() || (name == "Amount" && beside.getTag() == kItemIcon))))
       return text;
   return name + (name.ends_with('.') ? "" : " ") + text.substr(text.find_first_not_of(' '));
 }
@@ -311,7 +328,7 @@ std::string Understand(const Node& node) {
       if (const std::string god = God(node); !god.empty()) return god;
       const std::string name = Unframed(node);
       if (!name.empty()) return IsSaidBeside(name, node) ? "" : name;
-      for (const std::string& known : {Troops(node), Soldiers(node), War(node), Gear(node)})
+      for (const std::string& known : {Troops(node), Soldiers(node), Attribute(node), War(node), Gear(node)})
         if (!known.empty()) return known;
       return Resource(node);
     }

@@ -33,6 +33,10 @@ std::vector<OnMap> ThingsOnMap() {
   std::vector<OnMap> things;
   for (const Node& layer : zgame::CGameLogic::GetInstance().GetCurGameMapLevel().GetRootNode().getChildren())
     for (const Node& thing : layer.getChildren()) things.push_back({thing, {}});
+  // A city is read from its back to its front: what is built there stays in its line.
+  if (zgame::CGameLogic::GetInstance().GetCurrentStateType() == enGameState_MainCity)
+    std::ranges::stable_sort(things, {},
+                             [](const OnMap& it) { return std::pair(-it.node.getPositionY(), it.node.getPositionX()); });
   return things;
 }
 

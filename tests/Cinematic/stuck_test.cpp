@@ -145,3 +145,16 @@ TEST(Guides, MayBeInterrupted) {
     }
   }
 }
+
+// He closes the page instead of touching what he is shown there.
+TEST(Guides, LetMoveTheMapWhileTheirControlIsAway) {
+  constexpr char kPage[] = "UI/BuildingLvup";
+  City game{{MainCity_Type_Senate, 1}};
+  UI_CreatePageLayerByFileName(kPage);
+  Play(25, {FocusPageControl{{kPage, {57}}}, LockFocusControl{}, Never{}});
+  game.frames(5);
+  ASSERT_TRUE(PointedAt());
+  UI_ClosePageLayerByName(kPage);
+  game.frames(5);
+  EXPECT_TRUE(zgame::Screen_TapMap(game.at(MainCity_Type_Senate).GetNode().getPosition()));
+}

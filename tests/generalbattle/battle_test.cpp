@@ -78,6 +78,17 @@ TEST(HeroBattle, ThePlayerPausesWithTheServersConsent) {
   ASSERT_TRUE(game.until([] { return Battle::state() == enGameState_MainCity; }));
 }
 
+TEST(HeroBattle, TheBackKeyPausesItAndGoesOn) {
+  Battle game;
+  game.begin();
+  for (const int operation : {RPG_FIGHT_PAUSE, RPG_FIGHT_CONTINUE}) {
+    zgame::Screen_ReleaseKey(zgame::Key_Back);
+    EXPECT_EQ(game.sent<protocol::RPGFightOperation>(RPG_SYNC_FIGHT_OPERATE_REQ).operate(), operation);
+    game.echo(operation);
+    EXPECT_EQ(UI_HasPageLayer(kPause), operation == RPG_FIGHT_PAUSE);
+  }
+}
+
 TEST(HeroBattle, AWonBattleNeedsNobodysWordToGoOn) {
   Battle game;
   game.begin();

@@ -3,6 +3,7 @@
 #include "hero/HallPage.h"
 #include "hero/HeroFunctions.h"
 #include "hero/HeroHall.h"
+#include "hero/HeroPower.h"
 #include "hero/SLGLvup.h"
 #include "hero/Train.h"
 #include "outside/MainMenuBarPage.h"
@@ -14,9 +15,11 @@
 TEST(PracticeHeroes, GrowOnEveryPage) {
   Online game;
   ASSERT_TRUE(game.enterCity());
-  Hero_EquipCompose_Open(1, 3, 3);
+  const int64_t power = Hero_Hall_GetHeroPower(Hero_GetHeroByID(1));
+  Hero_EquipCompose_Open(1, 1, 1);
   ASSERT_TRUE(game.tap("UI/Hero_EquipCompose", "Raise"));
-  ASSERT_TRUE(game.until([] { return Hero_GetHeroEquipByPos(1, 3).level() == 11; }, 5));
+  ASSERT_TRUE(game.until([] { return Hero_GetHeroEquipByPos(1, 1).level() == 11; }, 5));
+  EXPECT_GT(Hero_Hall_GetHeroPower(Hero_GetHeroByID(1)), power) << "the new sword is of no use";
   game.run(2);
 
   Hero_SLGLvup_Open(1);
@@ -37,7 +40,8 @@ TEST(PracticeHeroes, GrowOnEveryPage) {
   ASSERT_TRUE(game.tap(kHeroHall, "Summon"));
   ASSERT_TRUE(game.until([] { return Hero_IsHasHero(5); }, 5));
   Hero_Hall_Open();
-  ASSERT_TRUE(game.tap(kHeroHall, "ToBattle"));
+  const ListView heroes = UI_GetListView(UI_GetPageLayerByName(kHeroHall), "Heroes");
+  ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(heroes.getItem(1), "ToBattle")));  // the first one leads already
   ASSERT_TRUE(game.tap("UI/Hero_ChgSLGHero", "Change"));
   EXPECT_TRUE(game.until([] { return !Hero_IsHeroHasFunction(1, HERO_SLG_FORMATION); }, 5));
 }

@@ -63,3 +63,11 @@ TEST(Library, AJumpLeadsToAResearchThatRunsAloneUntilItIsDone) {
   EXPECT_TRUE(UI_GetButton(rows.getItem(1), 9).getTitleText().ends_with("1"));
   EXPECT_TRUE(Start());
 }
+
+TEST(Library, AResearchThatEndsBeforeTheListIsKnownSaysNothingOfTheOthers) {
+  City game({{MainCity_Type_Library, 3}});
+  protocol::ResearchBaseInfo done;
+  done.set_type(2);
+  game.deliver(RESEARCH_COMPLETE_NTF, done);
+  EXPECT_EQ(GetAccountData().GetResearchInfo().GetLen(), 0);
+}

@@ -8,26 +8,29 @@
 #include "protobuf/item.pb.h"
 #include "support/City.h"
 
-// One touch ends a queue, and no hourglass is spent in vain.
+// One touch ends a queue, and no hourglass is spent in vain: the last five minutes of a build are free.
 TEST(SpeedUp, TakesWhatEndsTheQueue) {
   using Items = std::map<int, int64_t>;
   constexpr int kMinute = 301, kFiveMinutes = 302, kHour = 304;
   const struct {
-    int seconds;
+    int queue, seconds;
     Items owned, used;
   } kCases[] = {
-      {50, {{kMinute, 5}, {kHour, 1}}, {{kMinute, 1}}},
-      {120, {{kMinute, 5}}, {{kMinute, 2}}},
-      {400, {{kMinute, 3}, {kFiveMinutes, 1}}, {{kMinute, 2}, {kFiveMinutes, 1}}},
-      {100, {{kMinute, 1}, {kFiveMinutes, 1}}, {{kFiveMinutes, 1}}},
-      {100, {{kMinute, 1}}, {}},
+      {enProgType_Research, 50, {{kMinute, 5}, {kHour, 1}}, {{kMinute, 1}}},
+      {enProgType_Research, 120, {{kMinute, 5}}, {{kMinute, 2}}},
+      {enProgType_Research, 400, {{kMinute, 3}, {kFiveMinutes, 1}}, {{kMinute, 2}, {kFiveMinutes, 1}}},
+      {enProgType_Research, 100, {{kMinute, 1}, {kFiveMinutes, 1}}, {{kFiveMinutes, 1}}},
+      {enProgType_Research, 100, {{kMinute, 1}}, {}},
+      {enProgType_Build, 400, {{kMinute, 5}}, {{kMinute, 2}}},
   };
   for (const auto& c : kCases) {
     SCOPED_TRACE(c.seconds);
     City game;
     GetAccountData().ReplaceProItemData(c.owned);
-    AddResearchProg(1, zgame::ServerTime(), zgame::ServerTime() + c.seconds * 1000, false, 0, 0);
-    SpeedUp_OpenSpeedUpPage(enProgType_Research, 1);
+    const int64_t now = zgame::ServerTime(), end = now + c.seconds * 1000;
+    if (c.queue == enProgType_Build) AddBuildingProg(1, now, end, false, {}, BSTATUS_BUILD);
+    else AddResearchProg(1, now, end, false, 0, 0);
+    SpeedUp_OpenSpeedUpPage(c.queue, 1);
     EXPECT_EQ(game.tap("UI/ui_SpeedUpList", "End"), !c.used.empty());
     Items used;
     for (const zgame::Request& request : zgame::SentRequests()) {

@@ -2,6 +2,7 @@
 #include "Enum/EventType.h"
 #include "Enum/Task.h"
 #include "Milestone/Milestone.h"
+#include "Skin/CitySkin.h"
 #include "UISystem/UI.h"
 #include "core/Host.h"
 #include "event/Calendar.h"
@@ -11,6 +12,7 @@
 #include "event/Ranks.h"
 #include "event/ranks/RankHistory.h"
 #include "hero/Employ.h"
+#include "outside/Library.h"
 #include "outside/Task.h"
 #include "protobuf/draw3.pb.h"
 #include "shopbag/Shop.h"
@@ -85,6 +87,79 @@ TEST(LostAnswers, AnOpenPageKnowsWhatWasClaimed) {
     game.run(5);
     for (const auto& held : Event_Data(SOLO_EVENT_WEEK_2).quests->quests())
       if (held.id() == quest) EXPECT_EQ(held.status(), QSTATUS_REWARD);
+  }
+}
+
+namespace {
+// All that it says, but the time that is left.
+std::string Shown(const Node& node) {
+  if (!node.isVisible()) return "";
+  std::string all = Text(node).getString() + Button(node).getTitleText() + "\n";
+  if (all.find(':') != all.npos) all.clear();
+  for (const Node& child : node.getChildren()) all += Shown(child);
+  return all;
+}
+Node ButtonOn(std::string_view page, zgame::Control button) { return UI_GetNode(UI_GetPageLayerByName(page), button); }
+// The first in the list that answers.
+Node ButtonInRow(std::string_view page, zgame::Control list, zgame::Control button) {
+  for (const Node& row : UI_GetListView(UI_GetPageLayerByName(page), list).getItems())
+    if (const Node found = UI_Find(row, button); zgame::Screen_CanTap(found)) return found;
+  return {};
+}
+}  // namespace
+
+// What the player did has happened, though nobody told him: once he is connected again the page says so.
+TEST(LostAnswers, LeaveNoPageBehind) {
+  struct Deed {
+    const char* page;
+    std::function<void()> open;
+    std::function<Node()> button;
+    int lost;
+  };
+  const auto goTo = [](int event) { return [=] { Event_GotoByType(event); }; };
+  const auto on = [](const char* page, const char* button) { return [=] { return ButtonOn(page, button); }; };
+  const Deed deeds[] = {
+      {"UI/Event_exchange", goTo(SOLO_EVENT_DRAGON_EXCHANGE),
+       [] {
+         zgame::Screen_Tap(ButtonInRow("UI/Event_exchange", "List", "Exchange"));
+         return ButtonOn("UI/ui_bag_buy", "Ok");
+       },
+       EXCHANGE_STORE_ACK},
+      {"UI/Event_union_task", goTo(ALLIANCE_EVENT_MISSION),
+       [] {
+         const Node board = UI_GetListView(UI_GetPageLayerByName("UI/Event_union_task"), "List").getItem(0);
+         zgame::Screen_Tap(UI_Find(board.getChildByTag(2), "Choose"));
+         return ButtonOn("UI/Event_union_task", "Act");
+       },
+       ALLIANCE_MISSION_ACK},
+      {"UI/Event_Turntable", goTo(SOLO_EVENT_RUNE_PKG), on("UI/Event_Turntable", "One"), TURNTABLE_ACK},
+      {"UI/Event_ClimbingTower_Main", goTo(SOLO_EVENT_TOWER), on("UI/Event_ClimbingTower_Main", "Skip"), TOWER_INFO_NTF},
+      {"UI/Skin_System", Skin_ReqSkinList,
+       [] {
+         zgame::Screen_Tap(ButtonOn("UI/Skin_System", "Upgrade"));
+         return UI_Find(ButtonOn("UI/Skin_Upgrade", "Right"), "Upgrade");
+       },
+       UPGRADE_SKIN_LEVEL_ACK},
+      {"UI/Library_Research2", [] { Library_Research_SetFocus(1); }, on("UI/Library_ResearchLvup", "Research"),
+       RESEARCH_COMPLETE_NTF},
+  };
+  for (const Deed& deed : deeds) {
+    SCOPED_TRACE(deed.page);
+    Online game;
+    ASSERT_TRUE(game.enterCity());
+    deed.open();
+    game.run(1);
+    game.server.cutInside = deed.lost;
+    EXPECT_TRUE(zgame::Screen_Tap(deed.button()));
+    EXPECT_TRUE(game.until([] { return UI_HasPageLayer(kOffer); }, 70));
+    game.run(0.5);
+    EXPECT_TRUE(game.tap(kOffer, "Right"));
+    game.run(3);
+    const std::string shown = Shown(UI_GetPageLayerByName(deed.page));
+    UI_CloseAllPageLayerNoExcept();
+    deed.open();
+    game.run(1);
+    EXPECT_EQ(shown, Shown(UI_GetPageLayerByName(deed.page)));
   }
 }
 

@@ -2,6 +2,7 @@
 #include "Cinematic/Display.h"
 #include "Cinematic/GuideWriter.h"
 #include "Cinematic/Waits.h"
+#include "Enum/Chat.h"
 #include "Enum/Guide.h"
 #include "Enum/MainCity.h"
 #include "outside/MainMenuBarPage.h"
@@ -133,12 +134,11 @@ GUIDE(15, Senate_Band) {
 }
 
 GUIDE(27, Senate_RedBag) {
-  constexpr int kParliament = 3;
   g.save();
   g.tip({"LC_TUT_Band_Gift"});
   g.point({kMenuBar, {MenuBar::kWorld, MenuBar::kChatBar, MenuBar::kChat}});
   g.lock();
-  g.special(10, {kParliament});
+  g.special(10, {CHAT_CHANNEL_TYPE_PARLIAMENT});
   g.awaitPage(kChatPage);
   g.unlock();
   g.tap({kChatPage, {337, 86, 937}});

@@ -106,7 +106,7 @@ void ShowTroop(const Node& cell, const ProArmyInfo& troop) {
   const zgame::DataRow soldier = GetGameData(DataFileWarriorData, troop.armytype());
   UI_GetImageView(cell, "Icon").loadTexture(soldier.GetChar("Icon"));
   UI_GetImageView(cell, "Star").loadTexture(CommUIFunc_GetNormalStartIconByStarLv(soldier.GetInt("INT_Level")));
-  Write(cell, "Count", Whole(static_cast<double>(troop.armycount())));
+  Write(cell, "Count", Whole(troop.armycount()));
 }
 
 // ---- Requests

@@ -195,7 +195,7 @@ void Event_RoguelikeMain_ShowTips(int awardType, int id, int amount) {
       return;
     case AWARD_TYPE_ARMY: {
       const std::string name = GetGameTextChar(GetGameData(DataFileWarriorData, id).GetChar("STR_LC_N"));
-      return won(std::to_string(amount) + name + GetGameTextChar("LC_COMMON_Troops"), "LC_EVENT_Roguelike_17");
+      return won(std::to_string(amount) + " " + name, "LC_EVENT_Roguelike_17");
     }
     case AWARD_TYPE_EQUIP:
       return won(GetGameTextChar(GetGameData(DataFileEquipment, id).GetChar("Desc")), "LC_QUEST_Quest_type9");

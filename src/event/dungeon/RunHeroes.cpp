@@ -40,7 +40,7 @@ void ShowTroops(const Page& page, int level) {
     ShowTroop(cell, *troops[i]);
     total += troops[i]->armycount();
   }
-  Write(row, "Total", GetGameTextChar("LC_COMMON_Total") + ":" + Whole(static_cast<double>(total)));
+  Write(row, "Total", GetGameTextChar("LC_COMMON_Total") + ":" + Whole(total));
 }
 }  // namespace
 

@@ -48,6 +48,7 @@ std::vector<Pack> PacksOf(int list) {
   return packs;
 }
 
+bool HasFreeGift(int) { return MainMenuBar_GetDailyFreeGiftStatus(IAP_FREE_EVENT); }
 void ShowFreeGift(const Node& row, const Pack& pack) {
   const bool due = MainMenuBar_GetDailyFreeGiftStatus(IAP_FREE_EVENT);
   Pack_ShowItems(row, pack);
@@ -106,9 +107,8 @@ bool Event_PackageHasReward() { return Quest_CanClaim(SOLO_EVENT_PAYDAYS); }
 MODULE(Events, PackStore) {
   state = {};
   for (const auto& [type, list] : kLists)
-    Event_Is({type}, {.asks = {AskPacks(list), AskDetail}, .page = kPage, .open = [](int opened) { Open(opened, 0); }});
-  Event_Is({SOLO_EVENT_PKG}, {.asks = {AskPacks(IAP_EVENT_PKG), AskDetail},
-                              .page = kPage,
-                              .open = [](int opened) { Open(opened, 0); },
-                              .hasReward = [](int) { return MainMenuBar_GetDailyFreeGiftStatus(IAP_FREE_EVENT); }});
+    Event_Is({type}, {.asks = {AskPacks(list), AskDetail},
+                      .page = kPage,
+                      .open = [](int opened) { Open(opened, 0); },
+                      .hasReward = type == SOLO_EVENT_PKG ? HasFreeGift : nullptr});
 }

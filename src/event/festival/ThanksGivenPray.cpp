@@ -104,5 +104,5 @@ void Event_ThanksGivenDay_RewardAnimEnd() { state.m_gate.Ended(); }
 
 MODULE(Events, ThanksGivenPray) {
   state = {};
-  RewardShow_Follow("ThanksGivenDay", {.ends = Event_ThanksGivenDay_RewardAnimEnd});
+  RewardShow_Follow("ThanksGivenDay", Event_ThanksGivenDay_RewardAnimEnd);
 }

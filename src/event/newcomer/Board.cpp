@@ -179,16 +179,8 @@ void PaintBoard(const EventPage& page) {
 
 void PaintQuests(const EventPage& page) {
   const Node panel = UI_GetNode(page, "Quests");
-  const ListView list = UI_GetListView(panel, "List");
-  list.removeAllItems();
-  for (const protocol::TurntableQuest& quest : page.data().quests->quests()) {
-    const zgame::DataRow data = GetGameData(DataFileTurntableQuest, quest.id());
-    if (!data) continue;
-    const Layout row = UI_AddRow(list, UI_GetNode(panel, "Quest"));
-    Write(row, "Text", Event_GetTaskDesc(data, quest));
-    UI_ShowFirstItems(row, GetItemList(data.GetChar("AwardItem")), GetGameTextChar("LC_COMMON_Bonus"));
-    Quest_ShowState(row, quest);
-  }
+  UI_GetListView(panel, "List").removeAllItems();
+  Quest_AddRows(panel, page.type);
 }
 
 void Paint(const EventPage& page) {

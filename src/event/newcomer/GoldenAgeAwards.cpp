@@ -22,7 +22,7 @@ void ShowPreview(const Page& page) {
   Say(preview, "Text2", "LC_EVENT_NewGoldenAge_Text2");
   UI_GetNode(preview, "Show").setIntUserData(kPreview);
   OnTouch(preview, "Show", [](const Node& button) {
-    Util_ShowItemInfo(button, "(" + GetGameTextChar("LC_COMMON_Golden_age_sevenss") + ")");
+    Util_ShowItemInfo(button, "(" + GetGameTextChar("LC_COMMON_Golden_age_sevenss") + ") ");
   });
 }
 }  // namespace

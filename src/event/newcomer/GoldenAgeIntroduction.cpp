@@ -4,6 +4,7 @@
 #include "Enum/Guide.h"
 #include "UISystem/Effect.h"
 #include "UISystem/UI.h"
+#include "core/Session.h"
 #include "event/newcomer/GoldenAge.h"
 #include "host/Actions.h"
 #include "outside/MainMenuBar.h"
@@ -25,7 +26,10 @@ bool GuideSpecialFunction_GoldenAgeShowActionProcess(bool byGuide) {
   UI_ClosePageLayerByName("UI/BindMail_Notify");
   if (UI_HasPageLayer(kPage)) return true;
   const Page page = UI_CreatePageLayerByFileName(kPage);
-  if (!byGuide) OnTouch(page, kNext, [] { GuideSpecialFunction_GoldenAgeShowActionProcess1(); });
+  OnTouch(page, kNext, [byGuide] {
+    const bool led = byGuide && Gamelogic_IsGuideRunning();  // then the guide itself waits for this touch
+    if (!led) GuideSpecialFunction_GoldenAgeShowActionProcess1();
+  });
   Say(UI_GetNode(page, kTextBack), kText, "LC_EVENT_Golden_age_2");
   UI_PlayEffect(UI_GetNode(page, kEffect), "UI_GoldenAge_guide.bin", 1, Plays::WithoutEnd);
   return static_cast<bool>(page);

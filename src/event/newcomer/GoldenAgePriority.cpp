@@ -187,7 +187,7 @@ void Event_GoldenAge_OpenSpecialPriorityUnlocked() { Open(kGoldenUnlockedPage, P
 // What the server tells unasked ends no waiting, and opens nothing.
 void Event_GoldenAge_OnPandoraAck(Held<protocol::PandoraBox> box) {
   state.m_box = box;
-  Event_Came(SOLO_GOLDEN_AGE, box->update() == 1 ? kAmountsChanged : PANDORA_BOX_NTF);
+  Event_Came(SOLO_GOLDEN_AGE, box->update() == 1 ? int{kAmountsChanged} : PANDORA_BOX_NTF);
 }
 void Event_GoldenAge_OnGetPandoraAwardAck() {
   Tip("LC_ALERT_daily_event_reward_no_found");

@@ -16,13 +16,6 @@
 namespace {
 constexpr int kType = SOLO_EVENT_DIAMONDS_CONSUMPTION;
 
-void AskForRanks(int type) {
-  protocol::EventRankListReqInfo request;
-  request.set_eventtype(type);
-  request.set_eventid(Event_GetIDByType(type));
-  Packet_Full(EVENT_RANKLIST_REQ, request);
-}
-
 void Paint(const EventPage& page) {
   const protocol::ProEventRankListInfo& ranks = *page.data().ranks;
   Say(page, "Rewards", "LC_EVENT_rank_prize_list");
@@ -51,8 +44,9 @@ void Paint(const EventPage& page) {
 double Event_UseDiamondDiscount(bool isBag, bool isSend) {
   const auto event = Event_GetSimpleEventInfo(kType);
   if (isBag || isSend || !event) return 1;
-  const int64_t now = GetCurrServerTime(), begin = event->begintime();
-  return now >= begin + event->readytime() && now < begin + event->lasttime() ? 0.9 : 1;
+  const EventTimes times = Event_Times(*event);
+  const int64_t now = GetCurrServerTime();
+  return now >= times.opens && now < times.ends ? 0.9 : 1;
 }
 
 void Event_UseDiamondOpen() { EventPage_Open(kType); }
@@ -70,5 +64,5 @@ void Event_UseDiamondShowReward(const protocol::EventInfo& event) {
 }
 
 MODULE(Events, DiamondDiscount) {
-  Event_Is({kType}, {.asks = {AskDetail, {AskForRanks, EVENT_RANKLIST_ACK}}, .page = "UI/Event_UseDiamond", .paint = Paint});
+  Event_Is({kType}, {.asks = {AskDetail, AskRanking}, .page = "UI/Event_UseDiamond", .paint = Paint});
 }

@@ -28,7 +28,7 @@ void Paint(const EventPage& page) {
   Say(page, "RewardTitle", "LC_EVENT_New_Server_Appointment_Rewards_1");
   Say(page, "TotalTitle", "LC_EVENT_New_Server_Appointment_Rewards_3");
   Say(page, "Hint", "LC_EVENT_New_Server_Appointment_Rewards_4");
-  const std::string opens = GetFormatTimeYMDHMString(static_cast<double>(info.newserveropen() / 1000), "/", true);
+  const std::string opens = GetFormatTimeYMDHMString(info.newserveropen() / 1000, "/", true);
   UI_GetListView(page, "List").removeAllItems();
   AddText(page, "List", "Text",
           GameTextStringReplaceTab(GetGameTextChar("LC_EVENT_New_Server_Appointment_Rewards_2"), {opens}));

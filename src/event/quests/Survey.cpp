@@ -52,8 +52,10 @@ void GoTo(int topic) {
 }
 void GoToNeighbour(int way) {
   const auto here = AnswerTo(state.m_topic);
-  if (here == state.m_answers.end())
-    return way < 0 && !state.m_answers.empty() ? GoTo(state.m_answers.back().topic) : void();
+  if (here == state.m_answers.end()) {
+    if (way < 0 && !state.m_answers.empty()) GoTo(state.m_answers.back().topic);
+    return;
+  }
   const int64_t place = here - state.m_answers.begin() + way;
   if (place >= 0 && place < std::ssize(state.m_answers)) GoTo(state.m_answers[place].topic);
 }
@@ -71,16 +73,18 @@ void Mark(int option) {
   EventPage_Refresh(kType);
 }
 
+AnswerInfo ToMessage(const Answer& answer) {
+  AnswerInfo message;
+  message.set_id(answer.topic);
+  message.mutable_answerlist()->Assign(answer.options.begin(), answer.options.end());
+  return message;
+}
 void Submit() {
   WaitingConnnect_Start();
   std::vector<Answer> answers = state.m_answers;
   std::ranges::sort(answers, {}, &Answer::topic);
   protocol::SurveyReq request;
-  for (const Answer& answer : answers) {
-    AnswerInfo& entry = *request.add_surveylist();
-    entry.set_id(answer.topic);
-    entry.mutable_answerlist()->Assign(answer.options.begin(), answer.options.end());
-  }
+  for (const Answer& answer : answers) *request.add_surveylist() = ToMessage(answer);
   Packet_Full(PLAYER_SURVEY_REQ, request);
 }
 
@@ -185,11 +189,7 @@ void Event_PlayerSurveyAck() {
   SurveyMainAck& survey = state.m_survey.edit();
   survey.set_status(kSubmitted);
   survey.clear_surveylist();
-  for (const Answer& answer : state.m_answers) {
-    AnswerInfo& entry = *survey.add_surveylist();
-    entry.set_id(answer.topic);
-    entry.mutable_answerlist()->Assign(answer.options.begin(), answer.options.end());
-  }
+  for (const Answer& answer : state.m_answers) *survey.add_surveylist() = ToMessage(answer);
   EventPage_Refresh(kType);
   Tip("LC_QUEST_ChapterName_Complete");
   RewardShowManager_ShowItemReward(Reward(), 0, CloseSurveyPage);

@@ -43,8 +43,7 @@ void Paint(const EventPage& page) {
   Say(page, "Tips", "LC_EVENT_EVENT_title_tips");
   Say(page, "Go", "LC_EVENT_EVENT_Monster_siege_12");
   Say(page, "Brought", "LC_EVENT_AltarOfGod_text6",
-      {Short(static_cast<double>(std::min(altar.mineresnum(), altar.needresnum()))),
-       Short(static_cast<double>(altar.needresnum()))});
+      {Short(std::min(altar.mineresnum(), altar.needresnum())), Short(altar.needresnum())});
   UI_GetListView(page, "List").removeAllItems();
   AddText(page, "List", "Body", GetGameTextChar("LC_EVENT_AltarOfGod_text5"));
   UI_ShowPeriod(UI_GetNode(page, "Altar"), 0, altar.endtimestampms());
@@ -76,7 +75,7 @@ void AltarOfGod_Open(const protocol::RebelTileDetail& rebel) {
   const int kind = rebel.stat(), resource = altar.restype(), x = altar.pos().xpos(), y = altar.pos().ypos();
   if ((kind != MAP_LAND_REBEL && kind != MAP_LIFE_REBEL) || !rebel.has_altarinfo()) return;
   const bool complete = altar.sendresnum() >= altar.needrestotal();
-  const double filled = Percent(static_cast<double>(altar.sendresnum()), static_cast<double>(altar.needrestotal()));
+  const double filled = Percent(altar.sendresnum(), altar.needrestotal());
   const std::string constant = kind == MAP_LAND_REBEL ? "AltarOfGod_Resources_" : "AltarOfGod_Monster_";
   const Page page = UI_CreatePageLayerByFileName(kAltar);
   UI_CloseOnTouch(page, "Close");
@@ -87,8 +86,7 @@ void AltarOfGod_Open(const protocol::RebelTileDetail& rebel) {
   Write(page, "Own", std::to_string(altar.minesendresnum()));
   UI_GetImageView(page, "Resource").loadTexture(CommUIFunc_GetSmallIconByResType(resource));
   Write(page, "Need",
-        GameTextStringReplaceTab(GetGameTextChar("LC_EVENT_AltarOfGod_text10"),
-                                 {Short(static_cast<double>(altar.needrestotal()))}) +
+        GameTextStringReplaceTab(GetGameTextChar("LC_EVENT_AltarOfGod_text10"), {Short(altar.needrestotal())}) +
             GetGameTextChar(CommUIFunc_GetNameByResType(resource)));
   UI_ShowPeriod(page, 0, altar.endtimestampms());
   AltarOfGod_RefreshBuff(complete, GetConstInt(constant + "debuff") / 100.0, GetConstInt(constant + "buff") / 100.0, kind);

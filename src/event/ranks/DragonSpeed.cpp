@@ -21,7 +21,7 @@ struct State {
 
 // The hours of the day on which it was reached.
 std::string TimeOf(const protocol::ProRankInfo& rank) {
-  const std::string time = GetFormatTimeString(static_cast<double>(rank.time() / 1000));
+  const std::string time = GetFormatTimeString(rank.time() / 1000);
   return time.substr(time.find('d') + 1);
 }
 

@@ -94,7 +94,7 @@ void ShowEntry(const Node& cell, const DonateItem& entry) {
   const Cost cost = CostOf(entry);
   const bool rests = entry.isrecover() && !entry.num();
   ShowCost(UI_GetNode(cell, "Icon"), cost);
-  Write(cell, "Owned", cost.isResource ? Short(static_cast<double>(cost.owned())) : std::to_string(cost.owned()));
+  Write(cell, "Owned", cost.isResource ? Short(cost.owned()) : std::to_string(cost.owned()));
   Show(cell, "Owned", !rests);
   Show(cell, "TimeLeft", rests);
   UI_ShowPeriod(cell, 0, rests && Rests(entry) ? RestsUntil(entry) : 0, {}, AskDonations);
@@ -114,12 +114,12 @@ void ShowChosen(const Node& panel, const DonateItem& entry) {
     UI_ShowItem(panel, {entry.awarditems(0).id(), entry.awarditems(0).amount()}, {.icon = "Award"});
   Write(panel, "Left",
         GetGameTextChar("LC_EVENT_Remaining_Times") + std::to_string(entry.num()) + "/" + std::to_string(entry.maxnum()));
-  Write(panel, "Owned", GetGameTextChar("LC_COMMON_Own") + " " + Short(static_cast<double>(cost.owned())));
+  Write(panel, "Owned", GetGameTextChar("LC_COMMON_Own") + " " + Short(cost.owned()));
   ShowCost(UI_GetNode(panel, "Icon"), cost);
   Show(panel, "Rests", Rests(entry));
   if (Rests(entry))
     UI_ShowPeriod(UI_GetNode(panel, "Rests"), 0, RestsUntil(entry), "LC_EVENT_Rebuild_Home_Interface_5", AskDonations);
-  Write(panel, "Cost", cost.isResource ? Short(static_cast<double>(cost.amount)) : std::to_string(cost.amount));
+  Write(panel, "Cost", cost.isResource ? Short(cost.amount) : std::to_string(cost.amount));
   Say(panel, "Donate", "LC_COMMON_Olympus_donate");
   UI_GetButton(panel, "Donate").setEnabled(CanDonate(entry));
   OnTouch(panel, "Donate", [entry] { Touch(entry); });
@@ -274,7 +274,7 @@ void Event_KVKDonateDialogOpen(const DonateItem& entry) {
   Say(page, "Name",
       cost.isResource ? CommUIFunc_GetNameByResType(cost.id)
                       : std::string_view(GetGameData(DataFileItem, cost.id).GetChar("STR_LC_T")));
-  Write(page, "Owned", GetGameTextChar("LC_COMMON_Own") + " " + Short(static_cast<double>(cost.owned())));
+  Write(page, "Owned", GetGameTextChar("LC_COMMON_Own") + " " + Short(cost.owned()));
   Say(page, "PointsTitle", "LC_EVENT_Rebuild_Home_Interface_3");
   Say(page, "Donate", "LC_COMMON_Olympus_donate");
   Show(page, "Award", !entry.awarditems().empty());
@@ -283,7 +283,7 @@ void Event_KVKDonateDialogOpen(const DonateItem& entry) {
   UI_ChooseCount(page, {.slider = "Slider", .field = "Count", .add = "Add", .reduce = "Reduce"}, most, [=](int count) {
     Write(page, "Points", std::to_string(count * entry.score()));
     if (!entry.awarditems().empty()) Write(page, "AwardCount", "x" + std::to_string(count * entry.awarditems(0).amount()));
-    Write(page, "Cost", Short(static_cast<double>(count * cost.amount)));
+    Write(page, "Cost", Short(count * cost.amount));
     OnTouch(page, "Donate", [id = entry.id(), count] {
       Donate(id, count);
       UI_ClosePageLayerByName(kDialog);

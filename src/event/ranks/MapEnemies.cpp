@@ -73,7 +73,7 @@ void Event_ShowItem(const std::string& text, int itemID) {
   zgame::PlayTimeline(page, false, [] { UI_ClosePageLayerByName("UI/Boss_hurtaward"); });
 }
 
-MODULE(Events, Invasions) {
+MODULE(Events, MapEnemies) {
   g_PersianInvasionStatusNtf = {};
   g_MonsterEventInfo = {};
   g_PVEEventInfo = {};

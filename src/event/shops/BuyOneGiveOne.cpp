@@ -29,7 +29,7 @@ void Take(int id) {
   const std::vector<Pack> packs = Pack_All(kList);
   const auto pack = std::ranges::find(packs, id, [](const Pack& one) { return one->id(); });
   if (pack == packs.end()) return;
-  if (pack - packs.begin() >= 2 && !IsSoldOut(pack[-1])) return Tip("LC_EVENT_Gratitude_return_limit");
+  if (pack - packs.begin() >= 2 && !IsSoldOut(*std::prev(pack))) return Tip("LC_EVENT_Gratitude_return_limit");
   WaitingConnnect_Start();
   Util_BuyPacket(**pack, (*pack)->price() <= 0);
 }

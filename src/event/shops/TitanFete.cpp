@@ -103,7 +103,7 @@ Held<protocol::ProExchangeStoreList> Event_TitanFete_GetExchangeMsg() { return E
 
 MODULE(Events, TitanFete) {
   state = {};
-  RewardShow_Follow("TitanFete", {.ends = Event_TitanFete_RewardAnimEnd});
+  RewardShow_Follow("TitanFete", Event_TitanFete_RewardAnimEnd);
   Event_Is({kType}, {.asks = {AskWheel, AskStore},
                      .page = "UI/Event_TitanFete",
                      .paint = Paint,

@@ -136,15 +136,8 @@ void Send() {
     UI_ClosePageLayerByName(kPage);
     return Tip("LC_HINT_Ball_Gone");
   }
-  protocol::MarchReqInfo request;
+  protocol::MarchReqInfo request = Soldier_Send_MarchTo(state.m_ball.x, state.m_ball.y, OCCUPY_SOCCER);
   *request.mutable_troops() = kick.troops;
-  request.set_srcx(g_MainMenuBar_HomePosX);
-  request.set_srcy(g_MainMenuBar_HomePosY);
-  request.set_dstx(state.m_ball.x);
-  request.set_dsty(state.m_ball.y);
-  request.set_marchtype(MARCH_OCCUPY);
-  request.set_subtype(OCCUPY_SOCCER);
-  request.set_heroid(0);
   request.set_param(state.m_direction);
   request.set_needcheckshield(true);
   Soldier_SendNew_SetCurrentSoldierSendMarchReqInfo(request);
@@ -159,11 +152,11 @@ void ShowKicks(const Page& page) {
     const Node row = UI_GetNode(page, "Kick" + std::to_string(place));
     const Kick kick = KickOf(place);
     if (!kick.jump) continue;
-    Write(row, "Need", Short(static_cast<double>(kick.need)));
+    Write(row, "Need", Short(kick.need));
     UI_GetText(row, "Need").setTextColor(kick.have < kick.need ? Color{0xff, 0x61, 0x61} : Color{255, 255, 255});
     Write(row, "Time",
-          GetFormatTimeString(static_cast<double>(
-              Soldier_SendNew_CalculateTopBattleFootBallMarchTime(kick.types, state.m_ball.x, state.m_ball.y))));
+          GetFormatTimeString(
+              Soldier_SendNew_CalculateTopBattleFootBallMarchTime(kick.types, state.m_ball.x, state.m_ball.y)));
     Write(row, "Jump", std::to_string(kick.jump));
     row.addTouchEventListener([place] { ChooseKick(place); });
   }

@@ -169,7 +169,7 @@ void TopBattle_PopMenuDetail_OpenFunc1() {
     const zgame::DataRow row = GetGameData(DataFileItem, items[i].id);
     UI_ShowItem(place, {items[i].id, 0}, {.icon = "Icon"});
     const std::string count = "x" + std::to_string(items[i].count);
-    const std::string value = " " + Whole(static_cast<double>(row.GetInt("INT_OpValue") * items[i].count));
+    const std::string value = " " + Whole(row.GetInt("INT_OpValue") * items[i].count);
     Write(place, "Value", i == 0 ? GetGameTextChar(row.GetChar("STR_LC_T")) + count : value);
     Write(place, "Count", i == 0 ? "" : count);
   }

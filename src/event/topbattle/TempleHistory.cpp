@@ -57,8 +57,8 @@ void TopBattle_PopMenuDetail_OpenFunc3() {
   for (const protocol::TopBattleOverloardSimpleInfo& lord : state.m_history->historyinfo()) {
     const Layout row = UI_AddRow(list, UI_GetNode(page, "Row"));
     Write(row, "Name", lord.overloardname());
-    Write(row, "Ruled", GetFormatTimeString(static_cast<double>(lord.occupytime() / 1000)));
-    Write(row, "Since", GetFormatTimeYMDHMString(static_cast<double>(lord.takeofficetime() / 1000), "m/d/y"));
+    Write(row, "Ruled", GetFormatTimeString(lord.occupytime() / 1000));
+    Write(row, "Since", GetFormatTimeYMDHMString(lord.takeofficetime() / 1000, "m/d/y"));
   }
 }
 

@@ -40,7 +40,7 @@ struct State {
   bool m_slides = false, m_viewsRanks = false;
 } state;
 
-Page Open() { return UI_GetPageLayerByName(kPage); }
+Page Opened() { return UI_GetPageLayerByName(kPage); }
 Temples TemplesOf(int type) { return Event_TheTopWar_GetEventTable(Event_Data(type).detail->info()); }
 
 // From 1; 0 for none.
@@ -275,7 +275,7 @@ int Event_TheTopWar_InitMidIndex(const Temples& temples) {
 }
 
 void Event_TheTopWar_InitSliderPanel() {
-  const Page page = Open();
+  const Page page = Opened();
   const Node cards = UI_Find(page, "Cards");
   if (!cards) return;
   const Temples temples = TemplesOf(state.m_type);
@@ -290,11 +290,11 @@ void Event_TheTopWar_InitSliderPanel() {
 }
 
 void Event_TheTopWar_ResetZOrder(int middle) {
-  for (const Node& card : UI_Find(Open(), "Cards").getChildren()) card.setLocalZOrder(card.getTag() == middle ? 4 : 1);
+  for (const Node& card : UI_Find(Opened(), "Cards").getChildren()) card.setLocalZOrder(card.getTag() == middle ? 4 : 1);
 }
 
 void Event_TheTopWar_Refresh() {
-  const Page page = Open();
+  const Page page = Opened();
   const Temples temples = TemplesOf(state.m_type);
   const int middle = PlaceOf(temples, state.m_middle);
   if (!page) return;
@@ -310,7 +310,7 @@ void Event_TheTopWar_Refresh() {
 }
 
 void Event_TheTopWar_Sliding(bool moveLeft) {
-  const Page page = Open();
+  const Page page = Opened();
   const Temples temples = TemplesOf(state.m_type);
   const int from = PlaceOf(temples, state.m_middle), to = from + (moveLeft ? 1 : -1);
   if (!page || !from || state.m_slides || to < 1 || to > temples.info_size()) return;

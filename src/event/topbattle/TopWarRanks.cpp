@@ -53,7 +53,7 @@ void FillRanks(const EventPage& page, std::string_view listName, const TopWarRan
     RankRow_Show(row, rank);
     row.setTouchEnabled(rank.userid() > 0);
     Write(row, "Name", rank.name());
-    if (conquest) Write(row, "Score", GetFormatTimeString(static_cast<double>(rank.power() / 1000)));
+    if (conquest) Write(row, "Score", GetFormatTimeString(rank.power() / 1000));
   }
 }
 

@@ -2,6 +2,7 @@
 #include "Enum/Item.h"
 #include "Enum/MainCity.h"
 #include "host/Clock.h"
+#include "practice/Buildings.h"
 #include "practice/events/Events.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/item.pb.h"
@@ -23,10 +24,7 @@ Chests& ChestsOf(Session& session) { return session.role->records.Of<Chests>("Ar
 auto Find(Chests& chests, int index) {
   return std::ranges::find(*chests.list.mutable_chests(), index, &protocol::BarbarianChest::index);
 }
-bool HasArena(const Session& session) {
-  const auto& buildings = session.role->buildings.buildings();
-  return std::ranges::count(buildings, MainCity_Type_Arena, &protocol::BuildingInfo::type) > 0;
-}
+bool HasArena(const Session& session) { return LevelOf(*session.role, MainCity_Type_Arena) > 0; }
 
 void FillSlots(Chests& chests) {
   for (int slot = 1; slot <= kSlots; ++slot) {

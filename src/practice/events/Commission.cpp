@@ -22,9 +22,9 @@ struct Kind {
   int score;
 };
 constexpr Kind kKinds[] = {{Deed::Train, "LC_EVENT_Alliance_commission_task_1", 100, 120},
+                           {Deed::Build, "LC_EVENT_Alliance_commission_task_4", 1, 180},
                            {Deed::Gather, "LC_EVENT_Alliance_commission_task_2", 20'000, 200},
-                           {Deed::DefeatMonster, "LC_EVENT_Alliance_commission_task_3", 3, 250},
-                           {Deed::Build, "LC_EVENT_Alliance_commission_task_4", 1, 180}};
+                           {Deed::DefeatMonster, "LC_EVENT_Alliance_commission_task_3", 3, 250}};
 
 struct Commission {
   protocol::AllianceMissionInfo info;

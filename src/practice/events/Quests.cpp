@@ -72,14 +72,14 @@ protocol::TurntableQuestList& QuestsOf(Session& session, int type) {
   }
   list.set_eventtype(type);
   AddTrack(list);
-  const bool hasBegun = HasBegun(session, type);
+  const bool hasTime = HasBegun(session, type) && session.practice.world.beginning != Beginning::New;
   for (const int owner : {type, 0}) {
     for (int i = 0; i < GetDataManager().GetDataSize(DataFileTurntableQuest); ++i) {
       const zgame::DataRow row = GetDataManager().GetGameDataByIndex(DataFileTurntableQuest, i);
       if (row.GetInt("EventType") != owner) continue;
       TurntableQuest& quest = *list.add_quests();
       const int kind = row.GetInt("Type");
-      const bool isEasy = hasBegun && list.quests_size() % 2 && kDeeds.contains(kind);  // done from the start
+      const bool isEasy = hasTime && list.quests_size() % 2 && kDeeds.contains(kind);  // done before he looks
       const bool done = kind == kSignIn || isEasy;
       quest.set_id(row.GetInt("ID"));
       quest.set_status(done ? QSTATUS_FINISH : QSTATUS_NORMAL);

@@ -234,7 +234,7 @@ TEST(GoldenAge, TheIntroductionLeadsToItsButton) {
   game.tell(Record({}));
   MainMenuBar_OpenMainMenuBarForState(enGameState_MainCity);
   ASSERT_FALSE(Event_GoldenAge_IsGuideReaded());
-  GuideSpecialFunction_GoldenAgeShowActionProcess(false);
+  GuideSpecialFunction_GoldenAgeShowActionProcess(true);  // by a guide that is gone when the player reads it
   EXPECT_TRUE(game.tap(kIntroduction, "Next"));
   game.run(1);
   EXPECT_FALSE(UI_HasPageLayer(kIntroduction));
