@@ -10,6 +10,7 @@
 #include "core/Numbered.h"
 #include "core/Text.h"
 #include "host/Clock.h"
+#include "practice/Bonuses.h"
 #include "practice/Queues.h"
 #include "practice/Saved.h"
 #include "protobuf/common.pb.h"
@@ -72,6 +73,18 @@ void TellAll(Session& session) {
   TellForge(session);
   session.Send(EQUIPMENT_PLANS_NTF, store.plans);
   TellGod(session);
+  SendBonuses(session);
+}
+
+double BonusOf(const Session& session, int attribute) {
+  constexpr double kWhole = 10'000;
+  double bonus = 0;
+  const auto& store = session.role->records.Of<std::optional<GearStore>>("Gear");
+  if (!store) return bonus;
+  for (const ProEquipment& gear : store->gear.equiplist())
+    for (const protocol::ProBuff& buff : gear.buffs())
+      if (gear.pos() && buff.buffid() == attribute) bonus += buff.buffnum() / kWhole;
+  return bonus;
 }
 
 // ---- What he wears
@@ -309,6 +322,7 @@ void TellGear(Session& session, const ProEquipment& gear, int change) {
   update.set_type(change);
   *update.mutable_equip() = gear;
   session.Send(EQUIPMENT_UPDATE_NTF, update);
+  SendBonuses(session);
 }
 
 ProEquipment MakeGear(GearStore& store, int gearID) {
@@ -327,6 +341,7 @@ void AddRune(GearStore& store, int id) {
 }
 
 ANSWERS(Gear) {
+  Bonus_On(&BonusOf);
   Queue_On(enProgType_Equip, &Hurry);
   Item_On(ITEM_OP_GOD_EXPERIENCE, &TeachGod);
   Item_On(kRoomForGear, &MakeRoomForGear);

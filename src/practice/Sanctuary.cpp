@@ -1,8 +1,10 @@
 #include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
 #include "Enum/ErrorCode.h"
 #include "Enum/MainCity.h"
 #include "Enum/Task.h"
 #include "Valhalla/Valhalla.h"
+#include "core/GameData.h"
 #include "host/Clock.h"
 #include "practice/Buildings.h"
 #include "practice/Session.h"
@@ -15,13 +17,18 @@ Held<protocol::SuperHostpitalTaskInfo>& TasksOf(Role& role) {
   return role.records.Of<Held<protocol::SuperHostpitalTaskInfo>>("hospitalTasks");
 }
 
-constexpr int64_t kRecovery = 600000;  // between two gifts of the gods
-constexpr int kRecoveredPoints = 20, kMostPoints = 200;
+constexpr int64_t kRecovery = 100000;  // between two gifts of the gods: the table counts 36 an hour
+constexpr int kMostPoints = 200;
 constexpr int64_t kDay = 86400000;
+
+// How much the gods give and how many dead there is room for grows with the senate.
+zgame::DataRow GraceOf(const Role& role) { return GetGameData(DataFileSuperHospital, role.SenateLevel()); }
 
 // The fallen wait for the first hospital.
 void SendFallen(Session& session) {
   protocol::SuperHostpitalInfo info = *session.role->fallen;
+  info.set_cap(GraceOf(*session.role).GetInt("ResurrectionCapacity"));
+  info.set_recoverspeed(GraceOf(*session.role).GetInt("PointRecovery"));
   if (!LevelOf(*session.role, MainCity_Type_Hospital)) info.clear_troops();
   session.Send(SUPER_HOSPITAL_INFO_NTF, info);
 }
@@ -31,8 +38,6 @@ void Fill(Role& role) {
   protocol::SuperHostpitalInfo& info = role.fallen.edit();
   info.set_maxpoint(kMostPoints);
   info.set_point(100);
-  info.set_cap(2500);
-  info.set_recoverspeed(kRecoveredPoints);
   info.set_recovertimestamp(zgame::DeviceTime() + kRecovery);
   for (const auto& [type, count] : {std::pair{1, 70}, std::pair{2, 40}, std::pair{7, 10}}) {
     info.add_troops()->set_armytype(type);
@@ -73,7 +78,7 @@ void Step(Session& session) {
   if (session.role->fallen->recovertimestamp() > zgame::DeviceTime()) return;
   protocol::SuperHostpitalInfo& info = session.role->fallen.edit();
   info.set_recovertimestamp(zgame::DeviceTime() + kRecovery);
-  AddDivinityPoints(session, kRecoveredPoints);
+  AddDivinityPoints(session, GraceOf(*session.role).GetInt("PointRecovery"));
 }
 
 void Revive(Session& session, const protocol::SuperHostpitalFixInfo& request) {
@@ -124,7 +129,7 @@ void CountForTask(Session& session, DivinityTask id, int64_t done) {
 void LayToRest(Role& role, int type, int64_t soldiers) {
   if (!role.fallen) Fill(role);
   protocol::SuperHostpitalInfo& info = role.fallen.edit();
-  int64_t room = info.cap();
+  int64_t room = GraceOf(role).GetInt("ResurrectionCapacity");
   for (const protocol::ProArmyInfo& troop : info.troops()) room -= troop.armycount();
   soldiers = std::min(soldiers, room);
   if (soldiers <= 0) return;

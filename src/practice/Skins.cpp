@@ -3,6 +3,7 @@
 #include "Enum/DataFile.h"
 #include "Enum/Item.h"
 #include "core/GameData.h"
+#include "practice/Bonuses.h"
 #include "practice/Saved.h"
 #include "practice/Session.h"
 #include "protobuf/gear2.pb.h"
@@ -50,6 +51,17 @@ void Use(Session& session, const ProSkin& skin) {
   if (!wardrobe.levels.contains(skin.skinid())) return session.Refuse(SET_SKIN_REQ, "You don't have this skin.");
   wardrobe.inUse = skin.skinid() * 100 + wardrobe.levels[skin.skinid()];
   session.Send(SET_SKIN_ACK, skin);
+  SendBonuses(session);
+}
+
+// Only the one that is in use gives something.
+double BonusOf(const Session& session, int attribute) {
+  constexpr double kWhole = 10'000;
+  const int skin = session.role->records.Of<Wardrobe>("Skins").inUse;
+  double bonus = 0;
+  for (const ItemCount& buff : GetItemList(RowOf(skin / 100, skin % 100).GetChar("Buff")))
+    if (buff.id == attribute) bonus += static_cast<double>(buff.count) / kWhole;
+  return bonus;
 }
 
 bool Pay(Session& session, int item, int count) {
@@ -73,12 +85,14 @@ void Raise(Session& session, const ProSkin& skin) {
   wardrobe.levels[id] = level;
   if (isOwn && wardrobe.inUse == id * 100 + level - 1) wardrobe.inUse = id * 100 + level;
   session.Send(UPGRADE_SKIN_LEVEL_ACK, skin);
+  SendBonuses(session);
 }
 }  // namespace
 
 int SkinInUse(Session& session) { return WardrobeOf(session).inUse; }
 
 ANSWERS(Skins) {
+  Bonus_On(&BonusOf);
   answers.Add(SKIN_LIST_REQ, &TellAll);
   answers.Add(SET_SKIN_REQ, &Use);
   answers.Add(UPGRADE_SKIN_LEVEL_REQ, &Raise);

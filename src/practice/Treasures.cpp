@@ -3,10 +3,12 @@
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Halidom/Bag.h"
+#include "Halidom/Buffs.h"
 #include "Halidom/Collections.h"
 #include "Halidom/Growth.h"
 #include "core/GameData.h"
 #include "core/Number.h"
+#include "practice/Bonuses.h"
 #include "protobuf/titan3.pb.h"
 
 // The treasures of a lord: made of fragments, raised with experience and more fragments.
@@ -57,6 +59,14 @@ void Grow(Session& session) {
     GiveItem(session, item, count);
 }
 
+double BonusOf(const Session& session, int attribute) {
+  double percent = 0;
+  for (const auto& [id, treasure] : TreasuresOf(*session.role))
+    for (const TreasureBuff& buff : HalidomDetail_GetLevelBuff(id, treasure.level()))
+      if (buff.id == attribute) percent += buff.amount * HalidomDetail_GetStarBuff(id, treasure.starlv());
+  return percent / 100;
+}
+
 void SendList(Session& session) {
   bool& met = session.role->records.Of<bool>("treasuresMet");
   if (!std::exchange(met, true) && session.practice.world.beginning == Beginning::Grown) Grow(session);
@@ -64,6 +74,7 @@ void SendList(Session& session) {
   for (const auto& [id, treasure] : TreasuresOf(*session.role))
     list.add_list()->ParseFromString(treasure.SerializeAsString());
   session.Send(HALIDOM_LIST_NTF, list);
+  SendBonuses(session);
 }
 
 // A level is in force when all of a collection are there, with 3 stars for the second one and 5 for the third.
@@ -109,6 +120,7 @@ void RaiseLevel(Session& session, const protocol::HalidomLevelReq& request) {
   treasure->set_exp(rises() ? gained : 0);
   if (treasure->level() > before) SendBonds(session);
   session.Send(HALIDOM_LEVEL_ACK, *treasure);
+  SendBonuses(session);
 }
 
 // A star more, or the treasure itself.
@@ -126,6 +138,7 @@ void RaiseStar(Session& session, const protocol::SingleInt32& request) {
   raised.set_starlv(star);
   SendBonds(session);
   session.Send(HALIDOM_STAR_LEVEL_ACK, raised);
+  SendBonuses(session);
 }
 
 void Like(Session& session, const protocol::SingleInt32& request) {
@@ -158,6 +171,7 @@ void GiveTreasure(Session& session, int id) {
 }
 
 ANSWERS(Treasures) {
+  Bonus_On(&BonusOf);
   answers.Add(HALIDOM_LIST_REQ, &SendList);
   answers.Add(HALIDOM_BOND_LIST_REQ, &SendBonds);
   answers.Add(HALIDOM_LEVEL_REQ, &RaiseLevel);

@@ -2,6 +2,7 @@
 
 #include <climits>
 
+#include "Enum/God.h"
 #include "Enum/Hero.h"
 #include "Enum/Item.h"
 #include "Enum/MainCity.h"
@@ -195,7 +196,9 @@ void Begin(Role& role, const World& world) {
   protocol::MiscFuncHeroList& army = role.heroFunctions[HERO_SLG_FORMATION];
   army.set_func(HERO_SLG_FORMATION);
   army.add_posherolist()->set_heroid(1);
-  if (!isNew) *role.user.mutable_alliance() = AllianceOf(kAlliance);
+  if (isNew) return;
+  *role.user.mutable_alliance() = AllianceOf(kAlliance);
+  role.god = enGodApollo;
 }
 }  // namespace
 

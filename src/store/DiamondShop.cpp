@@ -119,6 +119,7 @@ void AddTab(const Page& page, int tab) {
   button.setVisible(true);
   button.setTitleText(GetGameTextChar("LC_IAP_Tab_" + std::to_string(tab)));
   button.setBright(tab != state.m_tab);
+  Show(button, "Chosen", tab == state.m_tab);
   button.addTouchEventListener([tab] {
     MainMenuBar_SetForceTypeDiamondShop(tab);
     PaintShop();

@@ -1,6 +1,8 @@
 #include "practice/Kingdom.h"
 #include "Enum/AccountKey.h"
+#include "Enum/Cmd.h"
 #include "Enum/GameState.h"
+#include "Enum/God.h"
 #include "Enum/Item.h"
 #include "Enum/MainCity.h"
 #include "Enum/Royal.h"
@@ -9,6 +11,7 @@
 #include "SceneMap/WorldMapJump.h"
 #include "core/AccountData.h"
 #include "core/Host.h"
+#include "core/Packet.h"
 #include "core/Time.h"
 #include "host/AccountData.h"
 #include "host/Clock.h"
@@ -19,6 +22,7 @@
 #include "outside/Hospital.h"
 #include "outside/Library.h"
 #include "outside/TrainPage.h"
+#include "protobuf/hero.pb.h"
 #include "support/Online.h"
 
 namespace {
@@ -161,4 +165,25 @@ TEST_F(Kingdom, WorkTakesAsLongAsItsPageSays) {
     game.run(1);
     EXPECT_EQ(promised, GetFormatTimeString(static_cast<double>(work.takes(role)) / 1000));
   }
+}
+
+// What the city tells its lord as he comes in.
+TEST(Homecoming, TellsOfTheEndOfProtectionAndOfNewTalents) {
+  Online game;
+  ASSERT_TRUE(game.enterCity());
+  EXPECT_FALSE(UI_HasPageLayer("UI/KingProtectNotice"));
+  protocol::FaithInfoReq god;
+  god.set_id(enGodAres);
+  Packet_Full(SET_FAITH_REQ, god);
+  game.run(1);
+
+  constexpr int64_t kDay = 24 * 3600 * 1000LL;
+  zgame::Clock_Set(zgame::DeviceTime() + 8 * kDay);
+  game.run(1);
+  const int64_t lord = GetAccountData().GetPlayerUserID();
+  game.server.world.roles.at(lord).buildings.mutable_buildings(0)->set_level(6);  // the senate
+  game.start();
+  ASSERT_TRUE(game.enterCity());
+  EXPECT_TRUE(UI_HasPageLayer("UI/KingProtectNotice"));
+  EXPECT_TRUE(UI_HasPageLayer("UI/ui_GamePopTip"));
 }
