@@ -150,7 +150,7 @@ MapFight FightOf(const World& world, const March& march, const ProTile& tile) {
   protocol::FightReport& report = fight.report;
   *report.mutable_attacker() = AttackerOf(world, march);
   *report.mutable_defender() = DefenderOf(world, tile);
-  Decide(report, march.allies + Blessing(world, march));
+  Decide(report, march.allies + Blessing(world, march) + Advantage(report.attacker(), report.defender()));
   if (fight.won()) Plunder(*report.mutable_attacker(), march, tile);
 
   report.set_fightid(march.news.simplemarch().marchid());
