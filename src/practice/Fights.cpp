@@ -182,6 +182,8 @@ MapFight EndFight(Session& session, March& march) {
     const auto role = world.roles.find(side->userid());
     if (role == world.roles.end()) continue;
     Bury(role->second, *side, side != &attacker);
+    const FightUser& enemy = side == &attacker ? fight.report.defender() : attacker;
+    if (enemy.userid()) role->second.records.Of<int64_t>(kKills) += enemy.stat().trooplostcnt();
     KeepFight(role->second, fight);
     for (const std::shared_ptr<Session>& player : session.practice.sessions()) {
       if (player->role != &role->second) continue;
