@@ -100,15 +100,6 @@ void TellEnemy(Session& session) {
   session.Send(CHAPTER_BOSS_INFO_ACK, enemy);
 }
 
-// A soldier counts twice against the kind that he is good against.
-int64_t Advantage(const FightUser& army, const FightUser& enemy) {
-  const auto meets = GetEntries(GetGameData(DataFileWarriorData, enemy.troop(0).warriorresid()).GetChar("WeakStrong"));
-  int64_t soldiers = 0;
-  for (const protocol::ProFightTroop& troop : army.troop())
-    if (!meets.empty() && std::ranges::count(meets[0], std::to_string(troop.attacktype()))) soldiers += troop.totalcount();
-  return soldiers;
-}
-
 // Of those in the city. Nobody is hurt.
 FightUser ChosenArmy(Role& role, const protocol::FaithTitleChallenge& chosen) {
   FightUser army;

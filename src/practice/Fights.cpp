@@ -150,7 +150,7 @@ MapFight FightOf(const World& world, const March& march, const ProTile& tile) {
   protocol::FightReport& report = fight.report;
   *report.mutable_attacker() = AttackerOf(world, march);
   *report.mutable_defender() = DefenderOf(world, tile);
-  Decide(report, march.allies + Blessing(world, march));
+  Decide(report, march.allies + Blessing(world, march) + Advantage(report.attacker(), report.defender()));
   if (fight.won()) Plunder(*report.mutable_attacker(), march, tile);
 
   report.set_fightid(march.news.simplemarch().marchid());
@@ -182,6 +182,8 @@ MapFight EndFight(Session& session, March& march) {
     const auto role = world.roles.find(side->userid());
     if (role == world.roles.end()) continue;
     Bury(role->second, *side, side != &attacker);
+    const FightUser& enemy = side == &attacker ? fight.report.defender() : attacker;
+    if (enemy.userid()) role->second.records.Of<int64_t>(kKills) += enemy.stat().trooplostcnt();
     KeepFight(role->second, fight);
     for (const std::shared_ptr<Session>& player : session.practice.sessions()) {
       if (player->role != &role->second) continue;

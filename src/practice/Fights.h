@@ -25,7 +25,8 @@ struct MapFight {
 
   bool won() const;  // by who came
 };
-constexpr size_t kMostFights = 30;  // that a role keeps, in Role::fights
+inline constexpr char kKills[] = "kills";  // the record of how many soldiers of others a role has killed
+constexpr size_t kMostFights = 30;         // that a role keeps, in Role::fights
 void KeepFight(Role& role, const MapFight& fight);
 
 bool IsShielded(const World& world, const protocol::ProTile& tile);

@@ -22,14 +22,16 @@ int64_t Soldiers(const FightUser& side) {
 }
 
 // In soldiers of the lowest kind. Better ones have as much more power, and monsters are as many as they are strong.
-int64_t StrengthOf(const FightUser& side) {
+int64_t StrengthOf(const protocol::ProFightTroop& troop) {
   constexpr int kLowest = 2;
+  const zgame::DataRow kind = GetGameData(DataFileWarriorData, troop.warriorresid());
+  return troop.totalcount() * (kind.GetInt("INT_PreBuildType") ? kind.GetInt("INT_Power") / kLowest : 1);
+}
+int64_t StrengthOf(const protocol::GroupHeroInfo& hero) { return 40 + 5 * hero.level() + 10 * hero.quanlity(); }
+int64_t StrengthOf(const FightUser& side) {
   int64_t strength = 0;
-  for (const protocol::ProFightTroop& troop : side.troop()) {
-    const zgame::DataRow kind = GetGameData(DataFileWarriorData, troop.warriorresid());
-    strength += troop.totalcount() * (kind.GetInt("INT_PreBuildType") ? kind.GetInt("INT_Power") / kLowest : 1);
-  }
-  for (const protocol::GroupHeroInfo& hero : side.herolist()) strength += 40 + 5 * hero.level() + 10 * hero.quanlity();
+  for (const protocol::ProFightTroop& troop : side.troop()) strength += StrengthOf(troop);
+  for (const protocol::GroupHeroInfo& hero : side.herolist()) strength += StrengthOf(hero);
   return strength;
 }
 
@@ -88,6 +90,18 @@ void AddHero(google::protobuf::RepeatedPtrField<protocol::GroupHeroInfo>& heroes
 void AddMonsters(FightUser& side, int enemy, int level) {
   AddTroops(side, GetGameData(DataFileTypePVEEnemy, enemy).GetInt("WarriorLeader"), level * kPerLevel);
   side.set_power(level * 1000);
+}
+
+int64_t Advantage(const FightUser& army, const FightUser& enemy) {
+  if (enemy.troop().empty()) return 0;
+  const auto meets = GetEntries(GetGameData(DataFileWarriorData, enemy.troop(0).warriorresid()).GetChar("WeakStrong"));
+  const auto beats = [&](int kind) { return !meets.empty() && std::ranges::count(meets[0], std::to_string(kind)); };
+  int64_t strength = 0;
+  for (const protocol::ProFightTroop& troop : army.troop())
+    if (beats(troop.attacktype())) strength += StrengthOf(troop);
+  for (const protocol::GroupHeroInfo& hero : army.herolist())
+    if (beats(GetGameData(DataFileHeroBase, hero.heroid()).GetInt("Type"))) strength += StrengthOf(hero);
+  return strength;
 }
 
 void Decide(protocol::FightReport& report, int64_t allies) {

@@ -21,6 +21,8 @@ void AddMonsters(protocol::FightUser& side, int enemy, int level);  // a row of 
 // Who is stronger wins, and the closer it was, the more the winner loses. Allies are as many soldiers who help the
 // attacker.
 void Decide(protocol::FightReport& report, int64_t allies = 0);
+// Whoever is good against the enemy's kind counts twice: that much more are they worth.
+int64_t Advantage(const protocol::FightUser& army, const protocol::FightUser& enemy);
 int64_t Survivors(const protocol::FightUser& side);
 
 // The soldiers in a role's city against a monster, on a field of their own, led by the heroes of one of its formations.

@@ -5,6 +5,7 @@
 #include "Enum/Tile.h"
 #include "host/ZGUtils.h"
 #include "practice/Altar.h"
+#include "practice/Fights.h"
 #include "practice/Kingdom.h"
 #include "practice/Leaders.h"
 #include "practice/Sea.h"
@@ -201,6 +202,7 @@ ProTile TileAt(const World& world, int server, Tile at) {
     tile.set_tiletype(TILE_CITY);
     SetOwner(tile, at, id, user.alliance().allianceid(), user.homeserverid(), role.god);
     FillCity(tile, user.name(), user.alliance().abbr(), user.level(), user.icon(), user.power());
+    tile.mutable_city()->set_killedarmycount(static_cast<int>(role.records.Of<int64_t>(kKills)));
     if (server == kSeaServer) tile.mutable_city()->set_seaplayernum(1);
     return tile;
   }
