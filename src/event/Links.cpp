@@ -10,8 +10,11 @@ std::vector<std::string> Event_Links(const zgame::DataRow& row) {
   return links;
 }
 
+// "event#12", "gotoevent#12". A jump that is about events has no type: "opendanrenevent".
 void Event_ShowLink(const Button& button, std::string_view link) {
-  link.starts_with("event#") ? SetGotoEvent(button, link) : SetJumpBtn(button, link);
+  const size_t head = link.find('#');
+  const bool toEvent = head != link.npos && link.substr(0, head).find("event") != link.npos;
+  toEvent ? SetGotoEvent(button, link) : SetJumpBtn(button, link);
 }
 
 void SetGotoEvent(const Button& button, std::string_view link) {

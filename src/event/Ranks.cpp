@@ -131,12 +131,13 @@ void Event_RankOpenInner(int type) {
 }
 
 void Event_KVKScoreRankOpen(const protocol::KvkTrainServerList& scores) {
-  constexpr size_t kMost = 4;
-  std::vector<protocol::KvkTrainServerScore> best(scores.serverscore().begin(), scores.serverscore().end());
-  std::ranges::sort(best, std::greater(), [](const auto& score) { return std::pair(score.totalscore(), score.serverid()); });
-  best.resize(std::min(best.size(), kMost));
+  constexpr size_t kMost = 4;  // the first that the server names
+  std::vector<protocol::KvkTrainServerScore> ranked(scores.serverscore().begin(), scores.serverscore().end());
+  ranked.resize(std::min(ranked.size(), kMost));
+  std::ranges::sort(ranked, std::greater(),
+                    [](const auto& score) { return std::pair(score.totalscore(), score.serverid()); });
   const Page page = Open(GetGameTextChar("LC_EVENT_War_Recovery_2"), "LC_CHAT_Button_nations", "LC_EVENT_get_more_point_2");
-  for (const protocol::KvkTrainServerScore& score : best) {
+  for (const protocol::KvkTrainServerScore& score : ranked) {
     const Layout row = AddRow(page, "Row");
     Write(row, "Rank", std::to_string(UI_GetListView(page, "List").getItemsCount()));
     Write(row, "Name", std::to_string(score.serverid()));

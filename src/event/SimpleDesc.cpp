@@ -39,6 +39,8 @@ void PaintDescription(const EventPage& page) {
   AddText(page, "List", "Body", GetGameTextChar(page.row().GetChar("Desc")));
   const Button go = UI_GetButton(page, "Go");
   go.setVisible(false);
+  const bool green = page.type == SOLO_EVENT_DRAGON_EXPLAIN || page.type == SOLO_EVENT_RUNE_DROP;
+  go.loadTextureNormal(green ? "ui_button_2.png" : "ui_button_3.png");
   const std::vector<std::string> links = Event_Links(page.row());
   if (!links.empty()) Event_ShowLink(go, links[0]);
 }

@@ -5,6 +5,7 @@
 #include "UISystem/UI.h"
 #include "event/Event.h"
 #include "event/EventPage.h"
+#include "event/Links.h"
 #include "protobuf/event.pb.h"
 #include "protobuf/event3.pb.h"
 #include "support/City.h"
@@ -155,6 +156,22 @@ TEST(EventCentre, AJumpGoesToTheFirstThatStillRuns) {
   Event_GotoFirst(1, 10);
   EXPECT_EQ(game.sent<protocol::EventDetailReqInfo>(GET_EVENT_DETAIL_REQ).type(), 7);
   EXPECT_FALSE(Event_HasEventByType(3));
+}
+
+TEST(EventCentre, ALinkToAnEventShowsWhileThatRunsAndAJumpAlways) {
+  Events game;
+  game.add(SOLO_EVENT_RESEARCH);
+  game.tell();
+  const auto caption = [](std::string_view link) {
+    const Button go = Button::create();
+    go.setVisible(false);
+    Event_ShowLink(go, link);
+    return go.isVisible() ? go.getTitleText() : "";
+  };
+  EXPECT_EQ(caption("event#" + std::to_string(SOLO_EVENT_RESEARCH)), Name(SOLO_EVENT_RESEARCH));
+  EXPECT_EQ(caption("gotoevent#" + std::to_string(SOLO_EVENT_RESEARCH)), Name(SOLO_EVENT_RESEARCH));
+  EXPECT_EQ(caption("gotoevent#" + std::to_string(SOLO_EVENT_POWER)), "");
+  EXPECT_EQ(caption("opendanrenevent"), GetGameTextChar("LC_EVENT_EVENT_World_BOSS_7"));
 }
 
 TEST(EventPage, ShowsNoOtherEventThanItsOwn) {

@@ -8,6 +8,7 @@
 #include "event/Rewards.h"
 #include "host/Screen.h"
 #include "protobuf/event.pb.h"
+#include "protobuf/task3.pb.h"
 #include "support/City.h"
 
 namespace {
@@ -144,4 +145,16 @@ TEST(Ranks, ThePlayersOwnRowIsMarkedAndAnotherEventsRanksStayAway) {
   const ListView list = UI_GetListView(page, "List");
   EXPECT_FALSE(UI_GetNode(list.getItem(0), "Own").isVisible());
   EXPECT_TRUE(UI_GetNode(list.getItem(1), "Own").isVisible());
+}
+
+TEST(Ranks, TheFirstFourKingdomsAreRankedByTheirScores) {
+  City game;
+  protocol::KvkTrainServerList scores;
+  for (const auto& [server, score] : {std::pair{11, 50}, {12, 70}, {13, 50}, {14, 10}, {15, 90}}) {
+    scores.add_serverscore()->set_serverid(server);
+    scores.mutable_serverscore(scores.serverscore_size() - 1)->set_totalscore(score);
+  }
+  game.deliver(KVK_TRANING_SERVER_SCORE_ACK, scores);
+  EXPECT_EQ(PointsPage::rows(UI_GetPageLayerByName("UI/Event_rank"), "Name"),
+            (std::vector<std::string>{"12", "13", "11", "14"}));
 }
