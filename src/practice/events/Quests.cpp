@@ -204,6 +204,15 @@ void PostUnclaimed(Session& session, int type) {
     quest.set_status(QSTATUS_REWARD);
     for (const ItemCount& item : ItemList(quest.items())) items.push_back(item);
   }
+  const auto takeReached = [&](auto& chests) {
+    for (protocol::ProChest& chest : chests) {
+      if (chest.status() != AWARD_UNRECEIVE || chest.point() > list->second.curpoint()) continue;
+      chest.set_status(AWARD_RECEIVED);
+      for (const ItemCount& item : ItemList(chest.items())) items.push_back(item);
+    }
+  };
+  takeReached(*list->second.mutable_chests());
+  if (list->second.senior() == 1) takeReached(*list->second.mutable_seniorchests());
   if (items.empty()) return;
   session.Send(TURNTABLE_QUEST_LIST_NTF, list->second);
   PostGift(session, EventName(type), "The event is over. You had not claimed this yet.", items);
