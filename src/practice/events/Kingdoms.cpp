@@ -1,7 +1,6 @@
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "Enum/Task.h"
-#include "host/Clock.h"
 #include "practice/events/Events.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/draw2.pb.h"
