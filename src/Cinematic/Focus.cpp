@@ -4,7 +4,6 @@
 #include "Enum/GameState.h"
 #include "Enum/Guide.h"
 #include "Enum/Page.h"
-#include "Enum/Zorder.h"
 #include "UISystem/Attention.h"
 #include "UISystem/MapLookups.h"
 #include "UISystem/UI.h"

@@ -2,7 +2,6 @@
 #include "Cinematic/GuideCommands.h"
 #include "Cinematic/GuideFlow.h"
 #include "Cinematic/SpecialFunctions.h"
-#include "Enum/Page.h"
 #include "UISystem/Attention.h"
 #include "UISystem/UI.h"
 #include "core/Host.h"

@@ -12,7 +12,6 @@
 #include "Enum/EventType.h"
 #include "Enum/GameState.h"
 #include "Enum/Guide.h"
-#include "Enum/MainCity.h"
 #include "Enum/Zorder.h"
 #include "UISystem/PageNews.h"
 #include "UISystem/UIManager.h"

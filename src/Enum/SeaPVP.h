@@ -13,6 +13,13 @@ enum : int {
   SEA_PVP_BATTLE_STATUS_END,
 };
 
+// What a player asks of a round, and is told.
+enum : int {
+  SEA_PVP_SIGN_UP = 1,
+  SEA_PVP_QUEUE,
+  SEA_PVP_LEAVE_QUEUE,
+};
+
 // Why a ship left.
 enum : int {
   SEA_QUIT_HIT = 1,

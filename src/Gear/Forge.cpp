@@ -18,7 +18,6 @@
 #include "core/Packet.h"
 #include "core/Session.h"
 #include "core/Waiting.h"
-#include "gamestate/Gamelogic.h"
 #include "host/GearSystem.h"
 #include "outside/MainMenuBar.h"
 #include "outside/SpeedUp.h"

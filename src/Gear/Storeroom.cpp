@@ -1,7 +1,6 @@
 #include "Gear/Storeroom.h"
 
 #include "Enum/Cmd.h"
-#include "Gear/Detail.h"
 #include "Gear/Forge.h"
 #include "Gear/GearLooks.h"
 #include "Gear/GodLevel.h"

@@ -6,7 +6,6 @@
 #include "Halidom/DetailTabs.h"
 #include "Halidom/Growth.h"
 #include "Halidom/Lists.h"
-#include "UISystem/Attention.h"
 #include "UISystem/Effect.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"

@@ -8,7 +8,6 @@
 #include "Enum/Royal.h"
 #include "UISystem/KeptRows.h"
 #include "UISystem/PlayerNames.h"
-#include "UISystem/TypeLooks.h"
 #include "UISystem/UI.h"
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"

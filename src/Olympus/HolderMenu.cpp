@@ -6,7 +6,6 @@
 #include "UISystem/Period.h"
 #include "UISystem/PlayerIcon.h"
 #include "UISystem/UI.h"
-#include "core/GameData.h"
 #include "core/Module.h"
 
 namespace {

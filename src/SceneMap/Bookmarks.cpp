@@ -7,7 +7,6 @@
 #include "UISystem/Tips.h"
 #include "core/Module.h"
 #include "core/Packet.h"
-#include "core/Text.h"
 #include "core/Waiting.h"
 #include "protobuf/common.pb.h"
 

@@ -9,8 +9,6 @@
 #include "UISystem/Period.h"
 #include "UISystem/ResourceLooks.h"
 #include "UISystem/UI.h"
-#include "core/GameData.h"
-#include "core/Host.h"
 #include "core/Waiting.h"
 #include "event/Rewards.h"
 #include "host/AccountData.h"

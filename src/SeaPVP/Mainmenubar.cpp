@@ -17,7 +17,6 @@
 #include "SeaPVP/Bag.h"
 #include "SeaPVP/Battle.h"
 #include "SeaPVP/Settlement.h"
-#include "UISystem/Attention.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/Period.h"
 #include "UISystem/RichTexts.h"

@@ -3,6 +3,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/March.h"
 #include "Enum/Page.h"
+#include "Enum/SeaPVP.h"
 #include "SeaPVP/Season.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/Period.h"
@@ -21,7 +22,7 @@ constexpr char kPage[] = "UI/Event_SeaPVP_RoundOpt";
 
 int shown = 0;  // the round
 
-int PlaceInQueue() { return SeaQueue().optype() == kSeaQueue ? SeaQueue().currank() : 0; }  // 0: nobody has told it
+int PlaceInQueue() { return SeaQueue().optype() == SEA_PVP_QUEUE ? SeaQueue().currank() : 0; }  // 0: nobody has told it
 
 void Ask(int operation) {
   protocol::UserSignUpReq request;
@@ -112,7 +113,7 @@ void ShowEnter(const Page& page, int64_t until) {
 }
 
 void ShowSignUp(const Page& page, const SeaPvPSceneList& round, bool signedUp) {
-  const Offer signUp{"LC_EVENT_Reservation", "LC_EVENT_EVENT_begin_in", "LC_EVENT_Reserve", [] { Ask(kSeaSignUp); },
+  const Offer signUp{"LC_EVENT_Reservation", "LC_EVENT_EVENT_begin_in", "LC_EVENT_Reserve", [] { Ask(SEA_PVP_SIGN_UP); },
                      Event_SeaPVP_CanReport().all};
   const Offer done{"LC_EVENT_Reservation", "LC_EVENT_EVENT_begin_in", "LC_COMMON_Ok", Close};
   ShowOffer(page, signedUp ? done : signUp, round.starttime());
@@ -123,7 +124,7 @@ void ShowSignUp(const Page& page, const SeaPvPSceneList& round, bool signedUp) {
 
 void ShowQueue(const Page& page, int64_t until) {
   ShowOffer(page,
-            {"LC_EVENT_Entrance_Opening", "LC_EVENT_Queue_Wait_time", "LC_EVENT_Queue", [] { Ask(kSeaQueue); },
+            {"LC_EVENT_Entrance_Opening", "LC_EVENT_Queue_Wait_time", "LC_EVENT_Queue", [] { Ask(SEA_PVP_QUEUE); },
              Event_SeaPVP_CanReport().all},
             until, CloseTooLate);
   Write(UI_GetNode(page, "Time"), "Title", GetGameTextChar("LC_EVENT_Queue_Wait_time") + ":");
@@ -137,7 +138,7 @@ void ShowQueued(const Page& page, const SeaPvPSceneList& round, int64_t until) {
   ShowOffer(page,
             {"LC_EVENT_Entrance_Opening", "LC_EVENT_Queue_Wait", "LC_EVENT_Cance_Queue",
              [] {
-               Ask(kSeaLeaveQueue);
+               Ask(SEA_PVP_LEAVE_QUEUE);
                Close();
              }},
             until);

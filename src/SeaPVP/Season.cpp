@@ -4,7 +4,6 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
-#include "Enum/MainCity.h"
 #include "Enum/Progress.h"
 #include "Enum/SeaPVP.h"
 #include "SeaPVP/RoundPage.h"
@@ -155,7 +154,7 @@ void Event_SeaPVP_OnMsgUpdateNtf(const protocol::SeaPvPBattleSceneInfo& news) {
 
 // A place that has changed by itself ends no wait.
 void Event_SeaPVP_OnReportAndQueueNtfACK(const protocol::UserSignUpInfo& answer) {
-  const bool isQueue = answer.optype() == kSeaQueue || answer.optype() == kSeaLeaveQueue;
+  const bool isQueue = answer.optype() == SEA_PVP_QUEUE || answer.optype() == SEA_PVP_LEAVE_QUEUE;
   if (isQueue) state.m_queue = answer;
   if (!isQueue || !answer.isupdate()) WaitingConnnect_End();
   Event_SeaPVP_EnterFightFieldRefresh();

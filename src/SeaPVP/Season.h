@@ -18,7 +18,6 @@ const protocol::SeaPvPSceneList& Event_SeaPVP_GetRound(int roundID);  // an empt
 void Event_SeaPVP_UpdateRound(const protocol::SeaPvPSceneList& round);
 void Event_SeaPVP_CompareRounds();                     // the earliest first
 int Event_SeaPVP_GetMatchRank();                       // for whom the rounds are held
-enum { kSeaSignUp = 1, kSeaQueue, kSeaLeaveQueue };    // OpType of a sign-up and of its answer
 const protocol::UserSignUpInfo& SeaQueue();            // the player's place in it
 int64_t Event_SeaPVP_GetCurrShowTipsRoundStartTime();  // of the round that the menu bar announces
 int64_t Event_SeaPVP_GetQueueTime();                   // how long a round takes players after its start, in milliseconds

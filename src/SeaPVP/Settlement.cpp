@@ -8,7 +8,6 @@
 #include "SceneMap/Relocate.h"
 #include "SeaPVP/Bag.h"
 #include "SeaPVP/Battle.h"
-#include "SeaPVP/Mainmenubar.h"
 #include "SeaPVP/RankLevel.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/Period.h"

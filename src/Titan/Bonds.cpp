@@ -11,7 +11,6 @@
 #include "UISystem/UI.h"
 #include "core/GameData.h"
 #include "core/Module.h"
-#include "core/Numbered.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
 #include "protobuf/titan3.pb.h"

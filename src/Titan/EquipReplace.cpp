@@ -8,7 +8,6 @@
 #include "UISystem/Description.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
-#include "core/GameData.h"
 #include "core/Module.h"
 
 using protocol::TitanEquip;

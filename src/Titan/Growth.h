@@ -1,5 +1,4 @@
 #pragma once
-#include <array>
 
 #include "core/GameData.h"
 
@@ -7,13 +6,13 @@ struct ExpItems;
 struct Titan;
 
 // How far a titan may grow, and what his next step takes.
-constexpr std::array m_ExpItemList{4500, 4501, 4502, 4503, 4504};
+constexpr int m_ExpItemList[] = {4500, 4501, 4502, 4503, 4504};
 
 std::string_view Titan_LevelLimits(int quality);  // the constant that tells the highest level for each star
 int Titan_MostLevel(const Titan& titan);
 int Titan_MostStars(const Titan& titan);
 struct TitanStarCost {
-  ItemCount pieces, extra;  // some stars need a second material
+  ItemCount pieces, extra{};  // some stars need a second material
 };
 TitanStarCost Titan_CostOfStar(const Titan& titan, int starLevel);
 

@@ -1,6 +1,5 @@
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
-#include "Enum/Titan.h"
 #include "Titan/Detail.h"
 #include "Titan/Growth.h"
 #include "Titan/ItemSources.h"

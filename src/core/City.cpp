@@ -7,7 +7,6 @@
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "host/AccountData.h"
-#include "host/GameLogic.h"
 #include "host/ProgManager.h"
 
 int GetSenateBuildLevel() { return GetBuildLevel(MainCity_Type_Senate); }

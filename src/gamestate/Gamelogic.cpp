@@ -10,7 +10,6 @@
 #include "SeaPVP/Mainmenubar.h"
 #include "UISystem/BulletText.h"
 #include "UISystem/Marquee.h"
-#include "core/Host.h"
 #include "core/Memory.h"
 #include "core/Module.h"
 #include "core/Packet.h"

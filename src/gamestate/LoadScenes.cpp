@@ -2,7 +2,6 @@
 
 #include "Cinematic/CityLife.h"
 #include "Cinematic/Focus.h"
-#include "Cinematic/Guide.h"
 #include "Cinematic/GuideTable.h"
 #include "Cinematic/Script.h"
 #include "Enum/AccountKey.h"

@@ -124,7 +124,10 @@ void gamestate_generalbattlestate_KillConfirm(int ownHeroID, int enemyHeroID) {
   const zgame::DataRow own = GetGameData(DataFileHero, ownHeroID, 1), enemy = GetGameData(DataFileHero, enemyHeroID, 1);
   if (!bar || !own || !enemy) return;
   std::deque<Node>& shown = battle.m_killPanelList;
-  if (shown.size() >= kMost) shown.front().removeFromParent(), shown.pop_front();
+  if (shown.size() >= kMost) {
+    shown.front().removeFromParent();
+    shown.pop_front();
+  }
   for (size_t i = 0; i < shown.size(); ++i)
     shown[i].runAction(zgame::MoveTo(0.3, UI_GetNode(bar, kPlaces[shown.size() - i]).getPosition()));
 

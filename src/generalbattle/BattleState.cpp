@@ -11,7 +11,6 @@
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
-#include "core/Scene.h"
 #include "core/Sound.h"
 #include "core/Waiting.h"
 #include "gamestate/Load.h"
@@ -22,7 +21,6 @@
 #include "host/MapManager.h"
 #include "host/calls.h"
 #include "outside/Loading.h"
-#include "outside/MainMenuBar.h"
 #include "protobuf/chapter2.pb.h"
 #include "protobuf/herofight.pb.h"
 

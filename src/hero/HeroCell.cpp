@@ -3,7 +3,6 @@
 #include "Enum/DataFile.h"
 #include "UISystem/Effect.h"
 #include "UISystem/Icon.h"
-#include "UISystem/NodeActions.h"
 #include "UISystem/RichTexts.h"
 #include "UISystem/UI.h"
 #include "core/GameData.h"

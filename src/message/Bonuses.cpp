@@ -5,7 +5,6 @@
 #include "core/Packet.h"
 #include "host/AccountData.h"
 #include "login/Connection.h"
-#include "message/CommMsg.h"
 #include "outside/BuildingLvup.h"
 #include "outside/Library.h"
 #include "outside/MainMenuBar.h"

@@ -6,7 +6,6 @@
 #include "UISystem/RewardShow.h"
 #include "UISystem/Tips.h"
 #include "chat/RedBag.h"
-#include "core/AccountData.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Number.h"

@@ -19,7 +19,6 @@
 #include "login/AccountCentre.h"
 #include "login/Connection.h"
 #include "login/UserInfo.h"
-#include "message/CommMsg.h"
 #include "outside/CityPages.h"
 #include "outside/Harvest.h"
 #include "outside/MainMenuBar.h"

@@ -1,6 +1,5 @@
 #include "outside/Harvest.h"
 
-#include "Enum/City.h"
 #include "Enum/MainCity.h"
 #include "Milestone/Milestone.h"
 #include "UISystem/Tips.h"

@@ -249,7 +249,10 @@ void OpenList(std::string_view name) {
     Say(page, "Kept", "LC_MAIL_Kept");
     Say(page, "DeleteRead", "LC_MAIL_Delete_read");
     for (const bool keptOnly : {false, true})
-      OnTouch(page, keptOnly ? "Kept" : "All", [=] { state.m_keptOnly = keptOnly, PaintList(kMails); });
+      OnTouch(page, keptOnly ? "Kept" : "All", [=] {
+        state.m_keptOnly = keptOnly;
+        PaintList(kMails);
+      });
     OnTouch(page, "DeleteRead", DeleteRead);
   }
   Mails_Changed.on(page, [name] { PaintList(name); });

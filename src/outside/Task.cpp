@@ -22,7 +22,6 @@
 #include "host/AccountData.h"
 #include "host/DataManager.h"
 #include "host/Log.h"
-#include "outside/MainMenuBar.h"
 #include "outside/SendPage.h"
 #include "outside/TaskJump.h"
 #include "protobuf/chapter3.pb.h"

@@ -25,7 +25,6 @@
 #include "host/Log.h"
 #include "host/ProgManager.h"
 #include "outside/MainMenuBar.h"
-#include "outside/Material.h"
 #include "outside/Requirements.h"
 #include "outside/SpeedUp.h"
 #include "protobuf/march.pb.h"

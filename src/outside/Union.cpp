@@ -19,8 +19,6 @@
 #include "gamestate/DeviceEvents.h"
 #include "host/AccountData.h"
 #include "host/Log.h"
-#include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 #include "outside/NotAvailable.h"
 #include "protobuf/login.pb.h"
 

@@ -57,8 +57,7 @@ FightUser ArmyOf(const Role& role, const protocol::ProArmyInfo& soldiers) {
 }
 
 // Each kind of soldiers is an army of its own. The largest ones fight.
-using Soldiers = google::protobuf::RepeatedPtrField<protocol::ProArmyInfo>;
-std::vector<protocol::ProArmyInfo> Largest(const Soldiers& soldiers) {
+std::vector<protocol::ProArmyInfo> Largest(const Army& soldiers) {
   constexpr size_t kMost = 4;
   std::vector<protocol::ProArmyInfo> armies;
   std::ranges::copy_if(soldiers, std::back_inserter(armies), [](const auto& army) { return army.armycount() > 0; });
@@ -212,16 +211,11 @@ void SendMatch(Session& session, const protocol::SingleInt64& match) {
 
 // ---- Teams: the player with two friends against three others
 
-int64_t Count(const Soldiers& soldiers) {
-  return std::accumulate(soldiers.begin(), soldiers.end(), int64_t{0},
-                         [](int64_t sum, const protocol::ProArmyInfo& army) { return sum + army.armycount(); });
-}
-
 // Each member leads one army. The player's is all that his city has.
 Team TeamOf(const Role& role) {
   FightUser own;
   SetUser(own, role.user);
-  for (const protocol::ProArmyInfo& army : role.troops.citytroops()) AddTroops(own, army.armytype(), army.armycount());
+  AddTroops(own, role.troops.citytroops());
   Team team{own};
   for (const Lord& lord : kFriends) team.push_back(ArmyOf(lord, 2, SoldiersOf(lord)));
   return team;
@@ -236,7 +230,7 @@ Team RivalsOf(const Role& role) {
   while (fighters.end() - first > kMembers && first[0].power + first[1].power + first[2].power > team) ++first;
   Team rivals;
   for (auto lord = first; lord != first + kMembers; ++lord)
-    rivals.push_back(ArmyOf(*lord, 1, std::max<int64_t>(Count(role.troops.totaltroops()) * lord->power / own, 1)));
+    rivals.push_back(ArmyOf(*lord, 1, std::max<int64_t>(SoldiersIn(role.troops.totaltroops()) * lord->power / own, 1)));
   return rivals;
 }
 
@@ -266,7 +260,7 @@ void SendTeam(Session& session) {
 void StartTeamMatch(Session& session) {
   constexpr int kOwn = 1, kOthers = 2;
   const Role& role = *session.role;
-  if (!Count(role.troops.citytroops())) return Refuse(session, START_GROUP_ARENA_FIGHT_REQ);
+  if (!SoldiersIn(role.troops.citytroops())) return Refuse(session, START_GROUP_ARENA_FIGHT_REQ);
   const Team own = TeamOf(role), others = RivalsOf(role);
   const std::vector<FightReport> battles = Play(own, others);
 

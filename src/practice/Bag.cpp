@@ -43,7 +43,10 @@ void RaiseShield(Session& session, int64_t milliseconds) {
 }
 void EndProtection(Session& session) {
   Role& role = *session.role;
-  if (role.veilEnd && !role.HasVeil()) role.veilEnd = 0, SendMisc(session);
+  if (role.veilEnd && !role.HasVeil()) {
+    role.veilEnd = 0;
+    SendMisc(session);
+  }
   if (role.shield.shieldend() && !role.HasShield()) BreakShield(session);
 }
 

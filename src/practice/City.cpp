@@ -52,7 +52,10 @@ void End(Session& session, int building) {
   done.set_status(BSTATUS_NORMAL);
   session.Send(BUILD_PROG_NTF, role.builds);
   session.Send(BUILD_COMPLETE_NTF, done);
-  if (done.type() == MainCity_Type_Senate) Reward(session, done.level()), SendMisc(session);
+  if (done.type() == MainCity_Type_Senate) {
+    Reward(session, done.level());
+    SendMisc(session);
+  }
   session.Did({Deed::Build});
   RaisePower(session, done.level());
 }

@@ -1,13 +1,10 @@
 // The dungeon that is new with each run: three layers of twelve rounds. The client's texts tell what its blessings do.
-#include <numeric>
 
 #include "Enum/Actor.h"
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
-#include "Enum/ErrorCode.h"
 #include "Enum/EventType.h"
 #include "Enum/Fight.h"
-#include "Enum/Hero.h"
 #include "Enum/March.h"
 #include "Enum/Roguelike.h"
 #include "core/GameData.h"
@@ -78,17 +75,12 @@ void TellAward(Session& session, int type, int id, int amount = 0) {
   session.Send(ROUGE_GET_NEW_AWARD_NTF, award);
 }
 
-int64_t Soldiers(const google::protobuf::RepeatedPtrField<protocol::ProArmyInfo>& troops) {
-  return std::accumulate(troops.begin(), troops.end(), int64_t{0},
-                         [](int64_t sum, const protocol::ProArmyInfo& troop) { return sum + troop.armycount(); });
-}
-
 // Better ones in each layer: types count four kinds a level.
 void GiveTroops(Session& session, int64_t count) {
   Dungeon& dungeon = DungeonOf(session);
   RougeBattleInfo& run = dungeon.run;
   if (run.godofbuffid() == kManyTroops) count += count / 2;
-  count = std::min(count, run.armymax() - Soldiers(run.armylist()));
+  count = std::min(count, run.armymax() - SoldiersIn(run.armylist()));
   if (count <= 0) return;
   const int layer = (run.round() - 1) / kRounds, type = layer * 4 + zgame::Random(1, 3);
   protocol::ProArmyInfo& troops = TroopsOf(*run.mutable_armylist(), type);
@@ -180,7 +172,10 @@ void PassRound(Session& session) {
   int& best = ThisRound(*session.role).Of<int>(kBestRound);
   best = std::max(best, round);
   ++dungeon.total;
-  if (round <= kPaying && round > dungeon.paidRounds) dungeon.paidRounds = round, ++dungeon.talentPoints;
+  if (round <= kPaying && round > dungeon.paidRounds) {
+    dungeon.paidRounds = round;
+    ++dungeon.talentPoints;
+  }
   run.set_round(round + 1);
   run.set_status(0);
   run.set_tempbufftimes(TypeOf(round + 1) == ROUND_TYPE_BOSS);
@@ -337,7 +332,7 @@ void AnswerEntry(Session& session, const SingleInt32& answer) {
     TellAward(session, AWARD_TYPE_STAR, entry.id());
   }
   if (takes && !isStar) LetHappen(session, entry.id());
-  if (!Soldiers(dungeon.run.armylist())) GiveTroops(session, 100);  // or he could only wait
+  if (!SoldiersIn(dungeon.run.armylist())) GiveTroops(session, 100);  // or he could only wait
   PassRound(session);
   SendRun(session);
 }
@@ -409,14 +404,14 @@ protocol::FightReport FightOf(const Session& session, const protocol::MarchReqIn
   leaders.push_back(march.heroid());
   for (const protocol::BaseHero& hero : dungeon.run.herose().list())
     if (TableFind(leaders, hero.id())) AddHero(*attacker.mutable_herolist(), &hero);
-  for (const protocol::ProArmyInfo& troop : march.troops()) AddTroops(attacker, troop.armytype(), troop.armycount());
+  AddTroops(attacker, march.troops());
   defender.set_maptroopid(2);
   defender.set_name(kind ? "Shades" : "Warden of the stairs");
   if (kind) {
     AddTroops(defender, EnemyType(round, kind), Enemies(round, kind > 4));
   } else {
     const protocol::RougeScoutAck boss = BossOf(round);
-    for (const protocol::ProArmyInfo& troop : boss.armylist()) AddTroops(defender, troop.armytype(), troop.armycount());
+    AddTroops(defender, boss.armylist());
   }
   Decide(fight, Bonus(dungeon, march.troops()));
   return fight;

@@ -41,7 +41,7 @@ FightUser AttackerOf(const World& world, const March& march) {
   side.set_maptroopid(march.news.mapgroupid());
   *side.mutable_herolist() = march.news.herolist();
   AddSkills(side, role);
-  for (const protocol::ProArmyInfo& army : march.news.armylist()) AddTroops(side, army.armytype(), army.armycount());
+  AddTroops(side, march.news.armylist());
   return side;
 }
 
@@ -54,8 +54,7 @@ FightUser DefenderOf(const World& world, const ProTile& tile) {
   const auto role = world.roles.find(tile.common().owner());
   if (role != world.roles.end()) {
     SetUser(side, role->second.user);
-    for (const protocol::ProArmyInfo& army : role->second.troops.citytroops())
-      AddTroops(side, army.armytype(), army.armycount());
+    AddTroops(side, role->second.troops.citytroops());
   }
   if (const Lord* lord = LordOf(tile.common().owner())) {
     const int64_t soldiers = SoldiersOf(*lord) / (tile.has_city() ? 1 : kCamp);

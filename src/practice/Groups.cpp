@@ -2,7 +2,6 @@
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/Hero.h"
-#include "Enum/MainCity.h"
 #include "Enum/March.h"
 #include "core/GameData.h"
 #include "host/DataManager.h"
@@ -29,8 +28,7 @@ protocol::UserMapInfo GroupsOf(const Session& session) {
     place.set_tiletype(march.news.dsttiletype());
     place.mutable_group()->set_maptroopid(id);
     if (march.news.herolist_size()) place.mutable_group()->set_heroid(march.news.herolist(0).heroid());
-    for (const protocol::ProArmyInfo& army : march.news.armylist())
-      place.mutable_group()->set_totalcount(place.group().totalcount() + army.armycount());
+    place.mutable_group()->set_totalcount(SoldiersIn(march.news.armylist()));
   }
   return groups;
 }

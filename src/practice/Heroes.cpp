@@ -4,7 +4,6 @@
 #include "Enum/Hero.h"
 #include "Enum/Item.h"
 #include "core/GameData.h"
-#include "core/Number.h"
 #include "core/Text.h"
 #include "hero/Growth.h"
 #include "hero/Skills.h"

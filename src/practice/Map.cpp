@@ -179,8 +179,7 @@ void SendTroops(Session& session, const protocol::TilePos& request) {
     troop.set_userid(march.news.simplemarch().userid());
     troop.set_name(march.news.name());
     troop.set_icon(march.news.icon());
-    for (const protocol::ProArmyInfo& army : march.news.armylist())
-      troop.set_trooptotalcnt(troop.trooptotalcnt() + army.armycount());
+    troop.set_trooptotalcnt(SoldiersIn(march.news.armylist()));
   }
   session.Send(GET_RES_TROOPS_ACK, troops);
 }
@@ -281,7 +280,10 @@ void ShowTile(Practice& practice, int server, Tile at) {
   for (const std::shared_ptr<Session>& player : practice.sessions()) {
     if (!player->role) continue;
     const ProTile& tile = *update.mutable_tile() = SeenTile(*player, server, at);
-    if (tile.has_temple() && ServerOf(*player) == server) SendTemples(*player), SendBonuses(*player);
+    if (tile.has_temple() && ServerOf(*player) == server) {
+      SendTemples(*player);
+      SendBonuses(*player);
+    }
     player->Send(TILE_UPDATE_NTF, update);
     if (at == kRoyalTile) SendRoyalCity(*player, server);
   }

@@ -31,12 +31,6 @@ constexpr int64_t kGathers = 20'000, kScouts = 2'000;  // milliseconds
 constexpr int kRallyHeroes = 5;
 constexpr int64_t kAllies = 1000;  // soldiers in a rally
 
-int64_t Soldiers(const March& march) {
-  int64_t total = 0;
-  for (const protocol::ProArmyInfo& army : march.news.armylist()) total += army.armycount();
-  return total;
-}
-
 protocol::ProArmyInfo* InCity(Role& role, int type) {
   auto& troops = *role.troops.mutable_citytroops();
   const auto found = std::find_if(troops.begin(), troops.end(), [=](const auto& army) { return army.armytype() == type; });
@@ -176,7 +170,10 @@ void Occupy(Session& session, March& march, ProTile tile) {
   if (tile.has_temple()) tile.mutable_temple()->set_nextopentime(zgame::ServerTime() + kPeace);
   if (tile.has_fort()) HoldFort(*tile.mutable_fort(), *session.role);
   const bool stays = tile.has_temple() || tile.has_fort();
-  if (!stays) tile.set_tiletype(TILE_LAND), tile.mutable_land();
+  if (!stays) {
+    tile.set_tiletype(TILE_LAND);
+    tile.mutable_land();
+  }
   ChangeTile(session, march, tile);
   if (march.server == kTopBattleServer) TellBattle(session);
   stays ? Stay(session, march) : GoHome(session, march, march.to());
@@ -199,7 +196,7 @@ void Work(Session& session, March& march, ProTile tile) {
   if (type == MARCH_REINFORCE) return Stay(session, march);
   if (tile.has_city()) return GoHome(session, march, march.to());
   if (tile.rebel().stat() == FOOTBALL_REBEL) {
-    KickBall(session, march.to(), march.news.extparam(), Soldiers(march));
+    KickBall(session, march.to(), march.news.extparam(), SoldiersIn(march.news.armylist()));
     return GoHome(session, march, march.to());
   }
   if (tile.has_rebel()) {
@@ -477,7 +474,7 @@ bool Hurry(Session& session, int id, int64_t milliseconds) {
 int GatheredBy(const March& march, const ProTile& tile) {
   if (!march.workSince) return 0;
   const double part = double(zgame::ServerTime() - march.workSince) / double(march.workUntil - march.workSince);
-  const int64_t most = std::min<int64_t>(tile.res().cnt(), Soldiers(march) * 10);
+  const int64_t most = std::min<int64_t>(tile.res().cnt(), SoldiersIn(march.news.armylist()) * 10);
   return static_cast<int>(static_cast<double>(most) * std::min(part, 1.0));
 }
 

@@ -2,7 +2,6 @@
 #include "Enum/DataFile.h"
 #include "Enum/ErrorCode.h"
 #include "Enum/Hero.h"
-#include "Enum/Item.h"
 #include "core/GameData.h"
 #include "host/Clock.h"
 #include "host/DataManager.h"

@@ -1,8 +1,6 @@
 // A battle at sea: the player's ship against seven others, in water that poison closes in on.
 #include "practice/Sea.h"
 
-#include <numeric>
-
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/ErrorCode.h"
@@ -22,7 +20,6 @@
 #include "protobuf/march3.pb.h"
 
 namespace practice {
-using Army = google::protobuf::RepeatedPtrField<protocol::ProArmyInfo>;
 using zgame::Tile;
 
 // A ship that nobody plays, by its number.
@@ -70,10 +67,6 @@ Tile ShipOf(const Session& session) { return {session.role->user.xpos(), session
 int64_t Age(const SeaWar& war) { return zgame::ServerTime() - war.since; }
 bool Fights(const SeaWar& war) { return war.since && Age(war) > kReady && !war.result.rank() && !war.returnsUntil; }
 
-int64_t Soldiers(const Army& army) {
-  return std::accumulate(army.begin(), army.end(), int64_t{0},
-                         [](int64_t sum, const protocol::ProArmyInfo& troop) { return sum + troop.armycount(); });
-}
 void Change(Army& army, const Army& by, int sign) {
   for (const protocol::ProArmyInfo& troop : by) {
     protocol::ProArmyInfo& own = TroopsOf(army, troop.armytype());
@@ -111,7 +104,7 @@ void TellFigures(Session& session) {
 }
 void TellBag(Session& session, int answer) {
   SeaWar& war = WarOf(session);
-  war.bag.set_totaltroops(Soldiers(war.troops.totaltroops()));
+  war.bag.set_totaltroops(SoldiersIn(war.troops.totaltroops()));
   war.bag.set_realtroops(war.bag.totaltroops() * (10 + war.bag.userequip_size()) / 10);
   session.Send(answer, war.bag);
 }
@@ -284,8 +277,11 @@ void Pass(Session& session) {
   if (war.steps % kCircle == 0) Tighten(session, war.steps / kCircle);
   if (war.steps % kAttack == 0 && Fights(war)) Attack(session);
   if (!Fights(war)) return;
-  if (IsPoisoned(war, ShipOf(session))) war.hull -= 10, TellFigures(session);
-  if (war.hull <= 0 || !Soldiers(war.troops.totaltroops())) LoseShip(session);
+  if (IsPoisoned(war, ShipOf(session))) {
+    war.hull -= 10;
+    TellFigures(session);
+  }
+  if (war.hull <= 0 || !SoldiersIn(war.troops.totaltroops())) LoseShip(session);
 }
 
 // ---- Ways over the sea
@@ -373,12 +369,12 @@ void Board(Session& session, const protocol::MarchNtfInfo& march, int number) {
   protocol::FightUser &attacker = *fight.mutable_attacker(), &defender = *fight.mutable_defender();
   SetUser(attacker, session.role->user);
   attacker.set_maptroopid(1);
-  for (const protocol::ProArmyInfo& troop : march.armylist()) AddTroops(attacker, troop.armytype(), troop.armycount());
+  AddTroops(attacker, march.armylist());
   defender.set_userid(kFirstCaptain + number);
   defender.set_name(std::string(kNames[number]));
   defender.set_maptroopid(2);
   AddTroops(defender, 1, war.others.at(number).soldiers);
-  Decide(fight, Soldiers(march.armylist()) * war.bag.userequip_size() / 10);
+  Decide(fight, SoldiersIn(march.armylist()) * war.bag.userequip_size() / 10);
   Army losses;
   for (const protocol::ProFightTroop& troop : fight.attacker().troop())
     TroopsOf(losses, troop.warriorresid()).set_armycount(troop.killedcnt() + troop.repaircnt());
@@ -437,7 +433,7 @@ void Step(Session& session) {
 
 const char* WhyNot(const Session& session, const protocol::MarchReqInfo& request) {
   const protocol::SeaPvPBattleEventInfo& season = SeasonOf(session).season;
-  const int64_t soldiers = Soldiers(request.troops());
+  const int64_t soldiers = SoldiersIn(request.troops());
   if (!HasAll(session.role->troops.citytroops(), request.troops())) return "You don't have so many soldiers in your city.";
   if (soldiers < season.mintotalarmy() || soldiers > season.maxtotalarmy()) return "A ship can't carry so many, or so few.";
   return nullptr;
@@ -446,7 +442,7 @@ const char* WhyNot(const Session& session, const protocol::MarchReqInfo& request
 void Crew(SeaWar& war, const Army& troops) {
   *war.troops.mutable_totaltroops() = troops;
   *war.troops.mutable_cityarmy() = troops;
-  war.troops.set_totalcnt(Soldiers(troops));
+  war.troops.set_totalcnt(SoldiersIn(troops));
   war.hull = kHull;
 }
 

@@ -16,7 +16,6 @@ using protocol::SeaPvPSceneList;
 constexpr int64_t kMinute = 60'000, kOpen = 2 * kMinute, kLasts = 10 * kMinute;
 constexpr int kPlayers = 8, kSenate = 21, kPlacements = 3, kForLevel = 300;  // points
 constexpr std::string_view kCaptains[] = {"Kora", "Milo", "Thais", "Leon", "Phoebe", "Damon", "Iris", "Nikias"};
-enum { kSignsUp = 1, kQueues, kLeavesQueue };
 
 SeaPvPSceneList& AddRound(SeaSeason& season, int64_t start, int state) {
   SeaPvPSceneList& round = *season.season.add_scenelist();
@@ -76,20 +75,20 @@ void TellRound(Session& session, const SeaPvPSceneList& round) {
 void SignUp(Session& session, const protocol::UserSignUpReq& request) {
   SeaPvPSceneList* round = RoundOf(session, request.sceneid());
   const int operation = request.optype(), state = round ? round->opentag() : SEA_PVP_BATTLE_STATUS_END;
-  if (operation != kLeavesQueue && session.role->SenateLevel() < kSenate)
+  if (operation != SEA_PVP_LEAVE_QUEUE && session.role->SenateLevel() < kSenate)
     return session.Refuse(SEA_PVP_BATTLE_USER_SIGN_UP_REQ, "Your senate needs level 21 for that.");
-  if (state != (operation == kSignsUp ? SEA_PVP_BATTLE_STATUS_WAITING : SEA_PVP_BATTLE_STATUS_FIGHTING))
+  if (state != (operation == SEA_PVP_SIGN_UP ? SEA_PVP_BATTLE_STATUS_WAITING : SEA_PVP_BATTLE_STATUS_FIGHTING))
     return session.Refuse(SEA_PVP_BATTLE_USER_SIGN_UP_REQ, "This round takes nobody now.");
-  if (operation == kSignsUp) {
+  if (operation == SEA_PVP_SIGN_UP) {
     round->set_issignup(true);
     round->set_usernums(round->usernums() + 1);
   } else {
-    round->set_optype(operation == kQueues);
-    SeasonOf(session).queuedAt = operation == kQueues ? zgame::ServerTime() : 0;
+    round->set_optype(operation == SEA_PVP_QUEUE);
+    SeasonOf(session).queuedAt = operation == SEA_PVP_QUEUE ? zgame::ServerTime() : 0;
   }
   protocol::UserSignUpInfo answer;
   answer.set_optype(operation);
-  answer.set_currank(operation == kQueues ? 2 : 0);
+  answer.set_currank(operation == SEA_PVP_QUEUE ? 2 : 0);
   session.Send(SEA_PVP_BATTLE_USER_SIGN_UP_ACK, answer);
   TellRound(session, *round);
 }
@@ -121,7 +120,10 @@ void SendRanks(Session& session, const protocol::PairValueInt64& request) {
   };
   const int home = session.role->user.homeserverid(), others = request.key() == SEA_PVP_EVENT_TOTAL_RANK ? 12 : home;
   int64_t points = 1500;
-  for (const std::string_view captain : kCaptains) add(captain, LordNamed(captain)->id, points, others), points -= 170;
+  for (const std::string_view captain : kCaptains) {
+    add(captain, LordNamed(captain)->id, points, others);
+    points -= 170;
+  }
   add(session.role->user.name(), session.role->user.id(), season.rankscore(), home);
   std::ranges::stable_sort(*ranks.mutable_seapvpeventrank(), std::greater(), &protocol::ProRankInfo::power);
   for (int i = 0; i < ranks.seapvpeventrank_size(); ++i) ranks.mutable_seapvpeventrank(i)->set_rank(i + 1);

@@ -78,6 +78,9 @@ void AddTroops(FightUser& side, int type, int64_t count) {
   troop.set_totalcount(count);
 }
 
+void AddTroops(FightUser& side, const google::protobuf::RepeatedPtrField<protocol::ProArmyInfo>& troops) {
+  for (const protocol::ProArmyInfo& troop : troops) AddTroops(side, troop.armytype(), troop.armycount());
+}
 void AddHero(google::protobuf::RepeatedPtrField<protocol::GroupHeroInfo>& heroes, const protocol::BaseHero* hero) {
   if (!hero) return;
   protocol::GroupHeroInfo& entry = *heroes.Add();
@@ -126,7 +129,7 @@ protocol::FightReport FightWith(Role& role, int enemy, int formation) {
   FightUser &attacker = *fight.mutable_attacker(), &defender = *fight.mutable_defender();
   SetUser(attacker, role.user);
   attacker.set_maptroopid(1);
-  for (const protocol::ProArmyInfo& army : role.troops.citytroops()) AddTroops(attacker, army.armytype(), army.armycount());
+  AddTroops(attacker, role.troops.citytroops());
   if (formation)
     for (const protocol::PosHero& place : role.heroFunctions[formation].posherolist())
       AddHero(*attacker.mutable_herolist(), role.Hero(place.heroid()));

@@ -15,6 +15,7 @@ struct Role;
 void SetUser(protocol::FightUser& side, const protocol::UserInfo& user);
 void SetLord(protocol::FightUser& side, const Lord& lord);
 void AddTroops(protocol::FightUser& side, int type, int64_t count);
+void AddTroops(protocol::FightUser& side, const google::protobuf::RepeatedPtrField<protocol::ProArmyInfo>& troops);
 void AddHero(google::protobuf::RepeatedPtrField<protocol::GroupHeroInfo>& heroes, const protocol::BaseHero* hero);
 void AddMonsters(protocol::FightUser& side, int enemy, int level);  // a row of PVEEnemyData
 

@@ -66,7 +66,10 @@ void AddMonster(ProTile& tile, Tile at, int level, int kind, int state) {
   rebel.set_cfgid(kFirstMonster + level);
   rebel.set_rebelid(at.x * 1000 + at.y);
   rebel.set_level(level);
-  if (state == MONSTER_REBEL) rebel.set_curhp(64), rebel.set_maxhp(100);  // it has been attacked already
+  if (state == MONSTER_REBEL) {  // it has been attacked already
+    rebel.set_curhp(64);
+    rebel.set_maxhp(100);
+  }
   rebel.set_ismonster(kind == REBEL_NEW_MONSTER);
   rebel.set_stat(kind == REBEL_BARBARIAN ? BARBARIAN_REBEL : state);
 }

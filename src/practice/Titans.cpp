@@ -120,7 +120,7 @@ void Raise(Session& session, const protocol::TitanLevelReq& request) {
   if (!titan || titan->level() >= Titan_MostLevel(AsTitan(*titan)))
     return session.Refuse(TITAN_LEVEL_REQ, "This titan can't rise now.");
   int64_t need = LevelRow(*titan, titan->level() + 1).GetInt64("NeedExp") - titan->exp(), gained = 0;
-  const std::vector<int> one{request.itemid()}, all(m_ExpItemList.begin(), m_ExpItemList.end());
+  const std::vector<int> one{request.itemid()}, all(std::begin(m_ExpItemList), std::end(m_ExpItemList));
   for (const int item : request.auto_() ? all : one) {
     const int brings = GetGameData(DataFileItem, item).GetInt("INT_OpValue");
     const int held = session.role->ItemAmount(item);

@@ -2,7 +2,6 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
-#include "Enum/March.h"
 #include "Enum/Monster.h"
 #include "Enum/Royal.h"
 #include "Enum/Tile.h"
@@ -274,7 +273,9 @@ ProTile NearestBall(const World& world, Tile from) {
   const auto look = [&](Tile at) {
     const ProTile tile = TileAt(world, kTopBattleServer, at);
     const double far = std::hypot(at.x - from.x, at.y - from.y);
-    if (tile.rebel().stat() == FOOTBALL_REBEL && far < distance) nearest = tile, distance = far;
+    if (tile.rebel().stat() != FOOTBALL_REBEL || far >= distance) return;
+    nearest = tile;
+    distance = far;
   };
   for (const Tile at : kBalls) look(at);
   for (const auto& [place, tile] : world.maps.changed)

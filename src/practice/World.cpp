@@ -98,11 +98,16 @@ void Role::Add(int resource, int64_t amount) {
   entry->set_amount(entry->amount() + amount);
 }
 
-protocol::ProArmyInfo& TroopsOf(google::protobuf::RepeatedPtrField<protocol::ProArmyInfo>& list, int type) {
+protocol::ProArmyInfo& TroopsOf(Army& list, int type) {
   auto* entry = Find(list, [&](const auto& entry) { return entry.armytype() == type; });
   if (!entry) entry = list.Add();
   entry->set_armytype(type);
   return *entry;
+}
+int64_t SoldiersIn(const Army& list) {
+  int64_t soldiers = 0;
+  for (const protocol::ProArmyInfo& troop : list) soldiers += troop.armycount();
+  return soldiers;
 }
 void Role::AddTroops(int type, int64_t count) {
   for (auto* list : {troops.mutable_totaltroops(), troops.mutable_citytroops()}) {

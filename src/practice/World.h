@@ -79,7 +79,9 @@ struct Role {
 };
 
 // The entry of a kind of troops, made where none is.
-protocol::ProArmyInfo& TroopsOf(google::protobuf::RepeatedPtrField<protocol::ProArmyInfo>& list, int type);
+using Army = google::protobuf::RepeatedPtrField<protocol::ProArmyInfo>;
+protocol::ProArmyInfo& TroopsOf(Army& list, int type);
+int64_t SoldiersIn(const Army& list);
 
 struct Kingdom;  // what its king decides
 

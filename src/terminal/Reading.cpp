@@ -557,7 +557,8 @@ class PageReader {
     std::vector<Row>& rows = m_sections.back().rows;
     if (!beside || rows.empty()) {
       rows.emplace_back();
-      m_line = middle, m_lineHeight = height;
+      m_line = middle;
+      m_lineHeight = height;
       m_lefts.clear();
     }
     const auto after = std::ranges::upper_bound(m_lefts, left) - m_lefts.begin();

@@ -228,7 +228,10 @@ void Screen::LookAtPages() {
         const std::string line = text.starts_with(before) ? text.substr(before.empty() ? 0 : before.size() + 1) : text;
         const bool isTip = page.getZorder() > enZorderUI || ShowsItems(page);  // it is gone before it is read
         Say(isTip ? line : "");
-        if (!isTip) m_story = line, m_teller = page.getName();
+        if (!isTip) {
+          m_story = line;
+          m_teller = page.getName();
+        }
       }
       said[page.getName()] = text;
     }

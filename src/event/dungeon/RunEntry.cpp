@@ -8,7 +8,6 @@
 #include "core/City.h"
 #include "core/Module.h"
 #include "core/Packet.h"
-#include "core/Waiting.h"
 #include "event/EventPage.h"
 #include "event/Ranks.h"
 #include "event/Rewards.h"

@@ -46,7 +46,10 @@ int ShowHero(const Node& slot, const protocol::BaseHero& hero) {
   UI_GetImageView(slot, "Star").loadTexture(Event_RoguelikeMain_GetStarNumByIndex(row.GetInt("Roguelike_level")));
   Say(slot, "Name", row.GetChar("Name"));
   OnTouch(slot, "Info", [id = hero.id()] { Hero_Hall_OpenHeroSkillShowPage(id, true); });
-  OnTouch(slot, "Select", [id = hero.id()] { state.m_hero = id, Paint(); });
+  OnTouch(slot, "Select", [id = hero.id()] {
+    state.m_hero = id;
+    Paint();
+  });
   return hero.id();
 }
 

@@ -1,7 +1,6 @@
 #include "event/festival/FlowerPages.h"
 
 #include "Enum/DataFile.h"
-#include "Enum/EventType.h"
 #include "UISystem/Description.h"
 #include "UISystem/Period.h"
 #include "UISystem/PlayerIcon.h"

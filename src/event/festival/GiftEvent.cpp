@@ -1,6 +1,5 @@
 #include "event/festival/GiftEvent.h"
 
-#include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "core/Module.h"
 #include "event/ChestBar.h"

@@ -12,7 +12,6 @@
 #include "core/Jump.h"
 #include "core/Module.h"
 #include "core/Packet.h"
-#include "core/Waiting.h"
 #include "event/EventPage.h"
 #include "event/Quests.h"
 #include "protobuf/draw3.pb.h"

@@ -8,7 +8,6 @@
 #include "UISystem/Description.h"
 #include "UISystem/KeptRows.h"
 #include "UISystem/Period.h"
-#include "core/Host.h"
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
 #include "event/Ranks.h"

@@ -11,7 +11,6 @@
 #include "core/Waiting.h"
 #include "event/Ranks.h"
 #include "event/Rewards.h"
-#include "outside/UserOption.h"
 #include "protobuf/event.pb.h"
 
 namespace {

@@ -16,7 +16,6 @@
 #include "core/Module.h"
 #include "core/Numbered.h"
 #include "core/Packet.h"
-#include "core/Waiting.h"
 #include "event/EventPage.h"
 #include "event/Ranks.h"
 #include "gamestate/ViewServer.h"
@@ -68,8 +67,11 @@ std::vector<EventZVZGsInfo> KingdomsByScore() {
 int Winner(const std::vector<EventZVZGsInfo>& kingdoms) {
   int64_t best = 1;
   int winner = 0;
-  for (const EventZVZGsInfo& kingdom : kingdoms)
-    if (ScoreOf(kingdom) >= best) best = ScoreOf(kingdom), winner = kingdom.serverid();
+  for (const EventZVZGsInfo& kingdom : kingdoms) {
+    if (ScoreOf(kingdom) < best) continue;
+    best = ScoreOf(kingdom);
+    winner = kingdom.serverid();
+  }
   return winner;
 }
 

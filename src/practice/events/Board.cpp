@@ -1,5 +1,4 @@
 #include "Enum/Cmd.h"
-#include "Enum/EventType.h"
 #include "Enum/Item.h"
 #include "practice/events/Events.h"
 #include "protobuf/common.pb.h"

@@ -3,7 +3,6 @@
 #include "Enum/EventType.h"
 #include "Enum/GameConstants.h"
 #include "Enum/Task.h"
-#include "core/GameData.h"
 #include "host/Clock.h"
 #include "practice/Leaders.h"
 #include "practice/events/Events.h"
@@ -59,8 +58,7 @@ Commission& CommissionOf(Session& session) {
   Commission& commission = ThisRound(*session.role).Of<Commission>("commission");
   protocol::AllianceMissionInfo& info = commission.info;
   if (!info.list_size()) {
-    const protocol::EventListInfo events = ListedEvents(session);
-    const auto event = std::ranges::find(events.events(), kType, &protocol::SimpleEventInfo::type);
+    const int64_t begin = ListedEvent(session, kType).begintime();
     info.set_level(kLevel);
     info.set_chestpoint(500);
     info.set_curtotalpoint(1400);  // what the others have done
@@ -70,7 +68,7 @@ Commission& CommissionOf(Session& session) {
     info.set_buycost(kBuyCost);
     info.set_promoterank(PROMOTE_LV);
     info.set_promotelevel(kLevel + 1);
-    if (event != events.events().end()) info.set_awardtime(event->begintime() + 2 * kDay);
+    if (begin) info.set_awardtime(begin + 2 * kDay);
     AddRankRewards(*info.mutable_rankrewards());
     for (int place = 1; place <= kPlaces; ++place) *info.add_list() = NewMission(commission, place);
   }

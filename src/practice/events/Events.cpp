@@ -85,15 +85,13 @@ bool Runs(const protocol::SimpleEventInfo& event) {
   return event.begintime() + event.readytime() <= zgame::DeviceTime() && zgame::DeviceTime() < EndOf(event);
 }
 
-bool IsListed(Session& session, int type) {
-  const protocol::EventListInfo events = ListedEvents(session);
-  return std::ranges::find(events.events(), type, &protocol::SimpleEventInfo::type) != events.events().end();
-}
-bool RunsNow(Session& session, int type) {
+protocol::SimpleEventInfo ListedEvent(Session& session, int type) {
   const protocol::EventListInfo events = ListedEvents(session);
   const auto event = std::ranges::find(events.events(), type, &protocol::SimpleEventInfo::type);
-  return event != events.events().end() && Runs(*event);
+  return event == events.events().end() ? protocol::SimpleEventInfo() : *event;
 }
+bool IsListed(Session& session, int type) { return ListedEvent(session, type).type() != 0; }
+bool RunsNow(Session& session, int type) { return Runs(ListedEvent(session, type)); }
 
 void OnlyDuring(int type, Answers& answers, std::initializer_list<int> requests) {
   for (const int request : requests) {

@@ -46,6 +46,7 @@ struct EventKind {
 EventKind& EventOf(int type);
 
 protocol::EventListInfo ListedEvents(Session& session);
+protocol::SimpleEventInfo ListedEvent(Session& session, int type);  // an empty one when it isn't listed
 bool Runs(const protocol::SimpleEventInfo& event);
 bool IsListed(Session& session, int type);
 bool RunsNow(Session& session, int type);

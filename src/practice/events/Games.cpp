@@ -2,9 +2,7 @@
 #include "Enum/DataFile.h"
 #include "Enum/EventType.h"
 #include "core/GameData.h"
-#include "core/Host.h"
 #include "host/Clock.h"
-#include "host/DataManager.h"
 #include "practice/events/Events.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/draw3.pb.h"
@@ -31,9 +29,8 @@ void Keep(Saved& saved, Bets& all) { KEEP_ALL(saved, all, bets, hasCoins); }
 Bets& BetsOf(Session& session) { return ThisRound(*session.role).Of<Bets>("matchBets"); }
 
 int64_t StartOf(Session& session, int match) {
-  const protocol::EventListInfo list = ListedEvents(session);
-  const auto event = std::ranges::find(list.events(), SPECIAL_EVENT_GAMBLE_WORLDCUP, &protocol::SimpleEventInfo::type);
-  return event == list.events().end() ? 0 : event->begintime() + kDay + match * 4 * kHour;
+  const int64_t begin = ListedEvent(session, SPECIAL_EVENT_GAMBLE_WORLDCUP).begintime();
+  return begin ? begin + kDay + match * 4 * kHour : 0;
 }
 int ResultOf(int match) { return GAMBLE_BET_STATUS_WIN + match % 3; }
 

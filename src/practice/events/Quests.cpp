@@ -48,9 +48,8 @@ void AddTrack(protocol::TurntableQuestList& list) {
 }
 
 bool HasBegun(Session& session, int type) {
-  const protocol::EventListInfo events = ListedEvents(session);
-  const auto event = std::ranges::find(events.events(), type, &protocol::SimpleEventInfo::type);
-  return event == events.events().end() || event->begintime() + event->readytime() <= zgame::DeviceTime();
+  const protocol::SimpleEventInfo event = ListedEvent(session, type);
+  return event.begintime() + event.readytime() <= zgame::DeviceTime();
 }
 
 // Those of the day begin anew; challenges and what was earned stay.

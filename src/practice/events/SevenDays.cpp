@@ -23,11 +23,7 @@ struct Progress {
 void Keep(Saved& saved, Progress& progress) { KEEP_ALL(saved, progress, done, taken); }
 Progress& ProgressOf(Session& session) { return ThisRound(*session.role).Of<Progress>("sevenDays"); }
 
-int64_t BeginOf(Session& session) {
-  const protocol::EventListInfo events = ListedEvents(session);
-  const auto event = std::ranges::find(events.events(), kType, &protocol::SimpleEventInfo::type);
-  return event == events.events().end() ? 0 : event->begintime();
-}
+int64_t BeginOf(Session& session) { return ListedEvent(session, kType).begintime(); }  // 0 when it isn't held
 int Today(Session& session) { return static_cast<int>((zgame::DeviceTime() - BeginOf(session)) / kDay) + 1; }
 
 protocol::NewbieTaskDetail Describe(Session& session, const zgame::DataRow& row) {

@@ -10,16 +10,15 @@ int64_t& Beaten(Session& session) { return DeedsIn(*session.role, SOLO_EVENT_PVE
 
 void TellWaves(Session& session) {
   constexpr int kWaves = 10;
-  const protocol::EventListInfo list = ListedEvents(session);
-  const auto event = std::ranges::find(list.events(), SOLO_EVENT_PVE, &protocol::SimpleEventInfo::type);
-  if (event == list.events().end()) return;
-  const int64_t each = event->lasttime() / kWaves, since = zgame::DeviceTime() - event->begintime();
+  const protocol::SimpleEventInfo event = ListedEvent(session, SOLO_EVENT_PVE);
+  if (!event.type()) return;
+  const int64_t each = event.lasttime() / kWaves, since = zgame::DeviceTime() - event.begintime();
   const int64_t wave = std::clamp<int64_t>(since / each + 1, 1, kWaves);
   protocol::PVEEventInfo waves;
   waves.set_curwave(static_cast<int>(wave));
   waves.set_maxwave(kWaves);
   waves.set_killnum(static_cast<int>(Beaten(session)));
-  waves.set_nextfreshtime(event->begintime() + wave * each);
+  waves.set_nextfreshtime(event.begintime() + wave * each);
   session.Send(PVE_EVENT_NTF, waves);
 }
 
