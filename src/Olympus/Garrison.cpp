@@ -229,8 +229,7 @@ void Olympus_Garrison_ArmyBackConfirm(int groupID) {
   const Group group = Olympus_Garrison_GetArmyInfo(groupID);
   if (!group.has_groupid()) return;
   if (group.marchid() <= 0) {
-    const int kind = IsRoyalCity() ? OCCUPY_MONUMENT_MARCH : OCCUPY_TEMPLE;
-    Soldier_Send_OccupyBack(state.m_tile.x, state.m_tile.y, kind, groupID);
+    Soldier_Send_OccupyBack(state.m_tile.x, state.m_tile.y, OCCUPY_MONUMENT_MARCH, groupID);  // from a temple too
     return Olympus_Garrison_Close();
   }
   if (IsMe(group.userid())) return TroopProgList_OpenRecallItemMessageBox(group.marchid());

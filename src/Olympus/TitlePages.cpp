@@ -174,6 +174,14 @@ void Olympus_Job_OpenJobDetail(int titleID, int64_t userID) {
   ShowChoices(page, kind, titleID, std::max<int64_t>(userID, 0));
 }
 
+// The king's page has room for short names only.
+static std::string NameOfBuff(int attribute) {
+  constexpr int kNamed[] = {227, 220, 219, 101, 110, 502, 606, 609, 108, 202, 107};
+  const auto named = std::ranges::find(kNamed, attribute);
+  if (named == std::end(kNamed)) return GetGameData(DataFileCityAttributes, attribute).GetChar("Desc");
+  return "LC_MAP_Title_effect_" + std::to_string(named - kNamed + 1);
+}
+
 void Olympus_Job_OpenJobDetailGod(int titleID) {
   const protocol::TitleInfo& king = Olympus_Job_GetJobInfoByID(titleID);
   const zgame::DataRow row = TitleRow(titleID);
@@ -187,7 +195,7 @@ void Olympus_Job_OpenJobDetailGod(int titleID) {
   const auto buffs = GetEntries(row.GetChar("Buff"));
   for (size_t i = 0; i < 3; ++i) {
     const std::string number = std::to_string(i + 1), value = i < buffs.size() && buffs[i].size() > 1 ? buffs[i][1] : "";
-    Say(page, "Buff" + number, value.empty() ? "" : GetGameData(DataFileCityAttributes, ToInt(buffs[i][0])).GetChar("Desc"));
+    Say(page, "Buff" + number, value.empty() ? "" : NameOfBuff(ToInt(buffs[i][0])));
     Write(page, "Value" + number, value.empty() ? "" : (ToNumber(value) > 0 ? "+" : "") + value + "%");
   }
 }

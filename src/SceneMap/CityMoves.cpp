@@ -2,6 +2,7 @@
 
 #include "Enum/AccountKey.h"
 #include "Enum/Cmd.h"
+#include "Enum/GameState.h"
 #include "Enum/Login.h"
 #include "Enum/March.h"
 #include "Enum/Relocate.h"
@@ -21,6 +22,8 @@
 #include "core/Session.h"
 #include "core/Waiting.h"
 #include "host/AccountData.h"
+#include "host/GameLogic.h"
+#include "host/calls.h"
 #include "message/CommMsg.h"
 #include "outside/MainMenuBar.h"
 #include "outside/SendPage.h"
@@ -74,8 +77,11 @@ void WorldmapBuilding_ClickSeaPVPMove(const MapTarget& target, const TileChoice&
 }
 
 void WorldMapMsg_SEA_MISC_INFO_NTF(const protocol::SeaMiscInfo& news) {
+  const int x = GetAccountData().GetPlayerTilePosX(), y = GetAccountData().GetPlayerTilePosY();
+  const bool seesFarther = !GetAccountData().CheckInSeaBattleVisibleRange(x + news.viewgrid(), y);
   GetAccountData().SetSeaBattleVisibleSize(news.viewgrid());
   m_SeaPVPMoveCD = news.movecd();
+  if (seesFarther && GetGameLogicManager().GetCurrentStateType() == enGameState_WildMap) WorldMapMsg_ReqTileInfo(x, y, 0);
   Event_SeaPVP_Mainmenubar_SetMiscInfo(news);
 }
 

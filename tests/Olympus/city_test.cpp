@@ -10,6 +10,7 @@
 #include "core/Time.h"
 #include "host/Screen.h"
 #include "protobuf/common.pb.h"
+#include "protobuf/march3.pb.h"
 #include "protobuf/monument2.pb.h"
 #include "protobuf/server3.pb.h"
 #include "protobuf/temple3.pb.h"
@@ -85,6 +86,22 @@ TEST(RoyalCity, CaptainSendsAnAllyHome) {
   garrison.mutable_list(0)->set_optype(DELETE_SIMPLE_MARCH_GROUP);
   game.deliver(MONUMENT_REINFORCE_SYNC_NTF, garrison);
   EXPECT_EQ(groups.getItemsCount(), 1);
+}
+
+TEST(RoyalCity, TroopsLeaveATempleAsTheyLeaveTheCity) {
+  for (const zgame::Tile place : {zgame::Tile{511, 511}, zgame::Tile{400, 300}}) {
+    RoyalCity game;
+    protocol::SimpleTempleMonument garrison;
+    garrison.set_captainuid(kAlly);
+    garrison.add_list()->set_groupid(7);
+    garrison.mutable_list(0)->set_userid(kPlayer);
+    Olympus_Garrison_OpenPage(place.x, place.y);
+    game.deliver(MONUMENT_REINFORCE_SIMPLE_ACK, garrison);
+    EXPECT_TRUE(game.tap("UI/Olympus_NewCommGarrison", "Bottom"));
+    const auto order = game.sent<protocol::MarchReqInfo>(MARCH_REQ);
+    EXPECT_EQ(order.subtype(), OCCUPY_MONUMENT_MARCH);
+    EXPECT_EQ(order.param(), 7);
+  }
 }
 
 TEST(RoyalCity, LimitsImmigrationOnlyByAChoice) {

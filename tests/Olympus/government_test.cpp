@@ -76,3 +76,11 @@ TEST(Government, TakesNoTitleFromSomebodyThePlayerHasNotSeen) {
   EXPECT_TRUE(game.tap(kDetail, "Give"));
   EXPECT_TRUE(game.wasSent(TITLE_CHANGE_REQ));
 }
+
+TEST(Government, TellsWhatItsKingHas) {
+  Government game(5);
+  Olympus_Job_OpenJobDetail(GOVERNMENT_TITLE_PRES);
+  const Page page = UI_GetPageLayerByName("UI/Olympus_JobDetail_GOD");
+  EXPECT_EQ(UI_GetText(page, "Buff1").getString(), "LC_MAP_Title_effect_4");
+  EXPECT_EQ(UI_GetText(page, "Value1").getString(), "+10%");
+}

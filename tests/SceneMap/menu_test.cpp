@@ -146,6 +146,18 @@ TEST(TileMenu, AShipCanSailAgainWhenItsCrewHasRested) {
   EXPECT_FALSE(UI_GetNode(page, "Time").isVisible());
 }
 
+TEST(SeaBattle, WhoSeesFartherAsksWhatIsThere) {
+  WorldMap world;
+  const int before = world.count(GRID_VIEW_REQ);
+  for (const int sight : {20, 20, 30}) {
+    protocol::SeaMiscInfo news;
+    news.set_viewgrid(sight);
+    world.deliver(SEA_MISC_INFO_NTF, news);
+  }
+  EXPECT_EQ(world.count(GRID_VIEW_REQ) - before, 2);
+  EXPECT_EQ(world.sent<protocol::GridViewReq>(GRID_VIEW_REQ).pos().xpos(), 20);
+}
+
 TEST(TileMenu, AnAltarChangesWhatIsGatheredThere) {
   WorldMap world;
   GetAccountData().SetIntParam(Account::GodID, 2);

@@ -22,6 +22,7 @@ Held<protocol::LivableBuff> g_EventHeavenVote_MyServerBuffsInfo, g_EventHeavenVo
 
 namespace {
 constexpr int kType = SOLO_EVENT_LIVABLE_SERVER;
+constexpr char kPage[] = "UI/Event_HeavenVote";
 
 struct State {
   Held<protocol::LivableInfo> m_EventInfo;
@@ -123,6 +124,7 @@ void EventHeavenVote_Refresh(const Page&) { EventPage_Refresh(kType); }
 void EventHeavenVote_InfoAck(Held<protocol::LivableInfo> info) {
   state.m_EventInfo = info;
   Event_Came(kType, LIVEBLE_INFO_ACK);
+  if (UI_HasPageLayer(kPage)) CommUIFunc_SetPageDisplayByName("UI/ui_bag", false);  // where he has used his ballot
 }
 
 // The answer doesn't tell how the votes stand now.
@@ -140,7 +142,7 @@ void EventHeavenVote_ServerBuffNtf(Held<protocol::LivableBuff> news) {
 MODULE(Events, HeavenVote) {
   state = {};
   g_EventHeavenVote_MyServerBuffsInfo = g_EventHeavenVote_ServerBuffsInfo = {};
-  Event_Is({kType}, {.asks = {AskFor(LIVABLE_INFO_REQ, LIVEBLE_INFO_ACK)}, .page = "UI/Event_HeavenVote", .paint = Paint});
+  Event_Is({kType}, {.asks = {AskFor(LIVABLE_INFO_REQ, LIVEBLE_INFO_ACK)}, .page = kPage, .paint = Paint});
   HANDLE(LIVEBLE_INFO_ACK, EventHeavenVote_InfoAck);
   HANDLE(LIVABLE_VOTE_ACK, EventHeavenVote_VoteAck);
   HANDLE(LIVABLE_BUFF_NTF, EventHeavenVote_ServerBuffNtf);

@@ -14,6 +14,7 @@
 #include "protobuf/item.pb.h"
 #include "protobuf/server2.pb.h"
 #include "protobuf/server3.pb.h"
+#include "shopbag/ShopBag.h"
 #include "support/City.h"
 
 namespace {
@@ -37,6 +38,17 @@ struct Kingdoms : City {
   }
 };
 }  // namespace
+
+TEST(KingdomVote, TakesThePlayerOutOfHisBag) {
+  Kingdoms game;
+  game.hold(SOLO_EVENT_LIVABLE_SERVER);
+  ShopBag_Open({}, kBagItems);
+  Event_GotoByType(SOLO_EVENT_LIVABLE_SERVER);
+  EXPECT_TRUE(At("UI/ui_bag").isVisible());
+  game.deliver(LIVEBLE_INFO_ACK, protocol::LivableInfo());
+  EXPECT_TRUE(At("UI/Event_HeavenVote"));
+  EXPECT_FALSE(At("UI/ui_bag").isVisible());
+}
 
 // The own kingdom is the second that is listed. The last ballot goes while the question is open.
 TEST(KingdomVote, CountsForTheKingdomThatWasTouched) {
