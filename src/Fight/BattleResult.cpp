@@ -45,12 +45,12 @@ void wildPVPFight_EventClickLeaveTaskBossFightState() {
   gamestate_Start_load_MainCity();
 }
 
-void ShowBossBeaten(int boss) {
+void ShowBossBeaten(std::string_view picture) {
   const auto [page, won] = OpenResult(true, wildPVPFight_EventClickLeaveTaskBossFightState);
   Say(won, "Headline", "LC_QUEST_ChapterBoss_Win");
   const ImageView bust = UI_GetImageView(page, "Bust");
   bust.setVisible(true);
-  if (const zgame::DataRow leader = LeaderOf(boss)) bust.loadTexture(leader.GetChar("BUST"));
+  if (!picture.empty()) bust.loadTexture(picture);
   UI_PlayEffect(UI_GetNode(won, "Effect"), "UI_FaithBattle_Win.bin");
 }
 
@@ -62,13 +62,13 @@ void ShowHelp(const Node& row, const char* textKey, int building) {
   });
 }
 
-void ShowBossStands(int boss) {
+void ShowBossStands(int guide) {
   const Page page = UI_OpenAnew(kBossPage);
   GetUIManager().SetOnTop("UI/Task_Boss_UI");
   UI_SetButton(page, "Ok", "OkText", "LC_COMMON_Ok", wildPVPFight_EventClickLeaveTaskBossFightState);
   ShowHelp(UI_GetNode(page, "Help1"), "LC_COMMON_ChapterMisson_Fail_Help1", MainCity_Type_BathHouse);
   ShowHelp(UI_GetNode(page, "Help2"), "LC_COMMON_ChapterMisson_Fail_Help2", MainCity_Type_Barracks);
-  Gamelogic_UpdateAndRunTaskBossFailedGuide(boss);
+  Gamelogic_UpdateAndRunTaskBossFailedGuide(guide);
 }
 
 // ---- The dungeon
@@ -86,10 +86,12 @@ void SayRound(const Node& text, const char* textKey) {
 }
 }  // namespace
 
-void ShowChapterBossResult(bool won, int boss) { won ? ShowBossBeaten(boss) : ShowBossStands(boss); }
+void ShowChapterBossResult(bool won, std::string_view picture, int guide) {
+  won ? ShowBossBeaten(picture) : ShowBossStands(guide);
+}
 void wildPVPFight_ChapterBossShowFightResult() {
   if (!replay.report) return gamestate_Start_load_MainCity();
-  ShowChapterBossResult(replay.result == enFightResult_ATK_WIN, replay.enemyID);
+  ShowChapterBossResult(replay.result == enFightResult_ATK_WIN, LeaderOf(replay.enemyID).GetChar("BUST"), replay.enemyID);
 }
 
 static void wildPVPFight_EventClickResultConfirmButton() { wildPVPFight_ExitState(); }

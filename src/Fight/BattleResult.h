@@ -11,5 +11,6 @@ struct SideNames {
 };
 // A match of the arenas is over: what that means for the player, and what he gets.
 void ShowMatchResult(bool won, std::string_view meaning, const ItemList& rewards, zgame::NodeHandler ok);
-void ShowChapterBossResult(bool won, int boss);  // and the way back into the city
+// The boss of a chapter, and the way back into the city. The picture stands over his defeat, the guide follows the player's.
+void ShowChapterBossResult(bool won, std::string_view picture, int guide);
 SideNames GetAttackNameAndDefendName(const zgame::CFightData& combatMailInfo);

@@ -1,5 +1,6 @@
 #include "Fight/TaskFight.h"
 
+#include "Enum/DataFile.h"
 #include "Enum/March.h"
 #include "Enum/Progress.h"
 #include "Fight/ArmyBattle.h"
@@ -7,6 +8,7 @@
 #include "Fight/FightFunction.h"
 #include "Fight/Staging.h"
 #include "UISystem/UI.h"
+#include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Schedule.h"
@@ -30,6 +32,8 @@ struct State {
   double m_endLife = 0, m_life = 100;  // of the boss, in percent
   int m_bar = 0, m_next = 0;           // schedules: the bar's steps, and what comes of itself
 } state;
+
+zgame::DataRow Boss() { return GetGameData(DataFileChapterBoss, state.m_chapter); }
 
 void ShowLife(double life) {
   const Page page = UI_GetPageLayerByName(kPage);
@@ -56,8 +60,7 @@ void ShowResult() {
     Show(page, "Skip", false);
   }
   if (state.m_won) UI_ClosePageLayerByName(kPage);
-  // The guide after a defeat goes by the chapter. That is no enemy, whose picture the page could show.
-  ShowChapterBossResult(state.m_won, state.m_won ? 0 : state.m_chapter);
+  ShowChapterBossResult(state.m_won, Boss().GetChar("HalfPortrait"), state.m_chapter);
 }
 
 void Skip() {
@@ -118,6 +121,7 @@ void TaskFight_ExcuteStartFight(int startX, int startY, int endX, int endY) {
     TaskFight_CreateFightData(report, endX, endY);
   }
   const Page page = UI_CreatePageLayerByFileName(kPage);
+  if (const zgame::DataRow boss = Boss()) UI_GetImageView(page, "Boss").loadTexture(boss.GetChar("HeadPortrait"));
   OnTouch(page, "Skip", Skip);
   ShowLife(100);
   Then(kMarch + 1, TaskFight_StartFightWithEnemy);  // even if the army never gets there

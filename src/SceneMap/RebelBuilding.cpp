@@ -71,6 +71,7 @@ void WorldMapMsg_OpenRebelBuildingPage(const protocol::RebelTileDetail& rebel, i
   Say(page, "Full", "LC_EVENT_Active_Transport_Full");
   Show(page, "Next", !full);
   ShowNext(UI_GetNode(page, "Next"), building, own);
+  Show(page, "Arrival", !full);
   Write(page, "Arrival", GetGameTextChar("LC_COMMON_Time_Until_Reach") + GetFormatTimeString(ResourcesArriveIn(x, y)));
   Say(page, "Rewards", "LC_EVENT_Active_Transport_3");
   OnTouch(page, "Rewards", [building] { WorldMap_OpenResBuildingRewardPage(building.reward(), building.extrareward()); });

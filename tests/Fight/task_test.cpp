@@ -9,7 +9,8 @@ namespace {
 constexpr char kPage[] = "UI/Task_Boss_UI";
 
 struct BossFight : City {
-  BossFight(int result, int life) {
+  BossFight(int result, int life, int chapter = 0) {
+    TaskFight_SetCurrentChapterMissionChapterID(chapter);
     protocol::ChapterMonsterChallengeAck answer;
     answer.set_result(result);
     answer.mutable_report()->set_totallast(4000);
@@ -41,4 +42,12 @@ TEST(TaskFight, EndsOnceHoweverItEnds) {
     fight.run(3);
     EXPECT_FALSE(UI_HasPageLayer("UI/FaithTitle_ChallengeResult")) << skip;
   }
+}
+
+TEST(TaskFight, ShowsTheBossOfItsChapter) {
+  BossFight fight(1, 0, 2);
+  EXPECT_EQ(UI_GetImageView(UI_GetPageLayerByName(kPage), "Boss").getTexture(), "ui_troop_Hydra.png");
+  ASSERT_TRUE(fight.tap(kPage, "Skip"));
+  EXPECT_EQ(UI_GetImageView(UI_GetPageLayerByName("UI/FaithTitle_ChallengeResult"), "Bust").getTexture(),
+            "ui_bust_Hydra.png");
 }
