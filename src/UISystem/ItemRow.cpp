@@ -6,10 +6,18 @@
 #include "UISystem/ItemInfo.h"
 #include "UISystem/MainMenuBarRes.h"
 #include "UISystem/ResourceLooks.h"
+#include "UISystem/StorePage.h"
 #include "UISystem/UI.h"
 #include "core/City.h"
 
 namespace {
+// The server may name what only a newer version knows: the player is offered that one.
+zgame::DataRow KnownItem(int itemId) {
+  const zgame::DataRow item = GetGameData(DataFileItem, itemId);
+  if (!item && itemId) Util_ItemIDNotFoundAndGoToStore();
+  return item;
+}
+
 bool IsOnButton(const Node& node) {
   return node && (node.getKind() == zgame::WidgetKind::Button || IsOnButton(node.getParent()));
 }
@@ -24,7 +32,7 @@ void Tell(const Node& icon, int itemId) {
 }  // namespace
 
 void UI_ShowItem(const Node& row, ItemCount item, ItemParts parts) {
-  const zgame::DataRow data = GetGameData(DataFileItem, item.id);
+  const zgame::DataRow data = KnownItem(item.id);
   const Node icon = UI_GetNode(row, parts.icon);
   Util_SetIcon(icon, data, parts.count ? 0 : item.count);
   if (parts.name) Say(row, parts.name, data.GetChar("STR_LC_T"));
@@ -42,7 +50,7 @@ void UI_ShowItems(ListView list, const Node& row, const ItemList& items, ItemPar
   list.removeAllItems();
   for (size_t i = 0; i < items.size(); ++i) {
     const Node cell = UI_AddCell(list, row, i);
-    if (GetGameData(DataFileItem, items[i].id)) UI_ShowItem(cell, items[i], parts);
+    if (KnownItem(items[i].id)) UI_ShowItem(cell, items[i], parts);
   }
 }
 
@@ -62,7 +70,7 @@ void UI_ShowFirstItems(const Node& panel, const ItemList& items, std::string_vie
   for (size_t i = 0; i < places.size(); ++i) {
     places[i].setVisible(i < items.size());
     if (i >= items.size()) continue;
-    Util_SetIconByItemID(places[i], items[i].id, items[i].count);
+    Util_SetIcon(places[i], KnownItem(items[i].id), items[i].count);
     UI_ShowItemInfoOnTouch(places[i], items[i].id);
   }
 }
@@ -84,7 +92,7 @@ bool UI_ShowCost(const Node& slot, ItemCount price, int kind) {
     Util_SetIconInWidget(icon, CommUIFunc_GetBigIconByResType(price.id, price.count),
                          CommUIFunc_GetResGradeByAmount(price.id, price.count));
   } else {
-    Util_SetIconByItemID(icon, price.id);
+    Util_SetIcon(icon, KnownItem(price.id));
   }
   Tell(icon, resource ? 0 : price.id);
   const Text count = UI_GetText(slot, "Count");

@@ -2,6 +2,7 @@
 
 #include "Enum/Item.h"
 #include "Halidom/Lottery.h"
+#include "UISystem/MessageBox.h"
 #include "UISystem/UIManager.h"
 #include "core/Text.h"
 #include "host/Screen.h"
@@ -50,6 +51,8 @@ TEST(AwardBox, TheRaffleForgetsItsBoxesWhenWhatTheyGaveIsClosed) {
   const ItemList won{{201, 3}, {kUnknown, 1}, {202, 1}, {203, 1}, {204, 1}};
   m_HalidomLotteryRewardList = {won};
   Util_OpenBoxShowItem(won);
+  EXPECT_TRUE(UI_GetPageLayerByName("UI/ui_messageBox")) << "a newer version knows what the box held";
+  MessageBox_ClearMessageBoxData();
   const Page page = UI_GetPageLayerByName("UI/ui_bag_usemoreboxs");
   EXPECT_EQ(UI_GetListView(page, "List").getItemsCount(), 2);
   const Node last = UI_GetListView(page, "List").getItem(1).getChildByTag(1);

@@ -5,7 +5,7 @@
 #include "Enum/Monster.h"
 #include "SceneMap/OtherEnemy.h"
 #include "SceneMap/WorldMapJump.h"
-#include "UISystem/Icon.h"
+#include "UISystem/ItemRow.h"
 #include "UISystem/UI.h"
 #include "core/Module.h"
 #include "core/Packet.h"
@@ -68,7 +68,7 @@ void Event_MonsterHurtRewardNtf(const protocol::MonsterReward& reward) {
 
 void Event_ShowItem(const std::string& text, int itemID) {
   const Page page = UI_CreatePageLayerByFileName("UI/Boss_hurtaward");
-  Util_SetIconByItemID(UI_GetNode(page, "Icon"), itemID);
+  UI_ShowItem(page, {itemID}, {.icon = "Icon", .tells = false});
   Write(page, "Text", text);
   zgame::PlayTimeline(page, false, [] { UI_ClosePageLayerByName("UI/Boss_hurtaward"); });
 }
