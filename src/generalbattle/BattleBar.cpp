@@ -311,7 +311,7 @@ MODULE(Features, BattleBar) {
   state = {};
   generalBattleUI_ObjectIds = {};
   OnClosedByBackKey(BattleBar::kPage, [] {
-    if (UI_GetNode(TopOf(Bar()), BattleBar::kPause).isTouchEnabled()) state.m_pause();
+    if (state.m_pause && UI_GetNode(TopOf(Bar()), BattleBar::kPause).isTouchEnabled()) state.m_pause();
   });
   Loading_OnMistOpened(enGameState_GeneralBattle, gamestate_startShowBattleMenuBarEnterEffect);
 }

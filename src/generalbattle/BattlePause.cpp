@@ -129,7 +129,9 @@ void gamestate_generalbattle_FightError(const std::string& textKey) {
 
 MODULE(Features, BattlePause) {
   state = {};
-  OnClosedByBackKey(kPausePage, [] { state.m_goOn(); });
+  OnClosedByBackKey(kPausePage, [] {
+    if (state.m_goOn) state.m_goOn();
+  });
   HANDLE(RPG_SYNC_FIGHT_OPERATE_ACK, gamestate_generalbattlestate_RPGFightOperationACK);
   Ack_On(RPG_FIGHT_ERROR_NTF, [](const protocol::CommonAckInfo& answer) {
     if (answer.code() > 0) return gamestate_generalbattle_FightError(answer.msg()), true;
