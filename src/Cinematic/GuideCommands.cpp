@@ -7,7 +7,7 @@
 #include "Enum/Guide.h"
 #include "Enum/MainCity.h"
 #include "Enum/Progress.h"
-#include "SceneMap/MapTarget.h"
+#include "SceneMap/tile/MapTarget.h"
 #include "UISystem/Attention.h"
 #include "UISystem/UIManager.h"
 #include "actor/FloatLayer.h"

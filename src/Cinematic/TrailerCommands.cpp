@@ -8,7 +8,7 @@
 #include "Enum/AccountKey.h"
 #include "Enum/Guide.h"
 #include "Enum/Login.h"
-#include "SceneMap/MapCamera.h"
+#include "SceneMap/map/MapCamera.h"
 #include "UISystem/UI.h"
 #include "core/Analytics.h"
 #include "core/Host.h"

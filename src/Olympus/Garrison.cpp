@@ -6,7 +6,7 @@
 #include "Enum/Progress.h"
 #include "Enum/Tile.h"
 #include "Olympus/GarrisonGroup.h"
-#include "SceneMap/TileMenu.h"
+#include "SceneMap/tile/TileMenu.h"
 #include "UISystem/Description.h"
 #include "UISystem/KeptRows.h"
 #include "UISystem/MessageBox.h"

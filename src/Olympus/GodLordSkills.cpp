@@ -7,7 +7,7 @@
 #include "Enum/Royal.h"
 #include "Olympus/SkillConfirm.h"
 #include "Olympus/TitlePages.h"
-#include "SceneMap/TileMenu.h"
+#include "SceneMap/tile/TileMenu.h"
 #include "UISystem/Description.h"
 #include "UISystem/Effect.h"
 #include "UISystem/MainMenuBarRes.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "SceneMap/MapTarget.h"
+#include "SceneMap/tile/MapTarget.h"
 #include "core/Waiting.h"
 #include "host/Held.h"
 

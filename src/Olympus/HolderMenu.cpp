@@ -1,8 +1,8 @@
 #include "Olympus/HolderMenu.h"
 
-#include "SceneMap/TileFacts.h"
-#include "SceneMap/TileFoot.h"
-#include "SceneMap/TileMenu.h"
+#include "SceneMap/tile/TileFacts.h"
+#include "SceneMap/tile/TileFoot.h"
+#include "SceneMap/tile/TileMenu.h"
 #include "UISystem/Period.h"
 #include "UISystem/PlayerIcon.h"
 #include "UISystem/UI.h"

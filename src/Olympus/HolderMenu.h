@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "Olympus/CityState.h"
-#include "SceneMap/MapTarget.h"
+#include "SceneMap/tile/MapTarget.h"
 #include "UISystem/UIManager.h"
 
 // The menu over the royal city or a temple of the world map: how the war for it stands, who holds it, and what the player

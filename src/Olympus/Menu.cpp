@@ -9,7 +9,7 @@
 #include "Olympus/ImmigrantLimit.h"
 #include "Olympus/OlympusMsg.h"
 #include "Olympus/SkillPage.h"
-#include "SceneMap/WorldMapJump.h"
+#include "SceneMap/map/WorldMapJump.h"
 #include "UISystem/Effect.h"
 #include "UISystem/MapLookups.h"
 #include "UISystem/Period.h"

@@ -8,7 +8,7 @@
 #include "Olympus/Menu.h"
 #include "Olympus/OlympusMsg.h"
 #include "Olympus/PresidentSkills.h"
-#include "SceneMap/TileMenu.h"
+#include "SceneMap/tile/TileMenu.h"
 #include "UISystem/MapLookups.h"
 #include "UISystem/Period.h"
 #include "UISystem/PlayerNames.h"

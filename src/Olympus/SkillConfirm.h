@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-#include "SceneMap/MapTarget.h"
+#include "SceneMap/tile/MapTarget.h"
 #include "host/Action.h"
 #include "host/DataManager.h"
 

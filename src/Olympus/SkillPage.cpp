@@ -7,7 +7,7 @@
 #include "Olympus/PresidentSkills.h"
 #include "Olympus/SkillConfirm.h"
 #include "Olympus/TitlePages.h"
-#include "SceneMap/TileMenu.h"
+#include "SceneMap/tile/TileMenu.h"
 #include "UISystem/PlayerNames.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "SceneMap/MapTarget.h"
+#include "SceneMap/tile/MapTarget.h"
 
 // The skills that the president of a server casts on its map. Without a target they are only shown.
 void Olympus_SkillDonate_OpenSkillPage(const MapTarget& target);

@@ -5,7 +5,7 @@
 #include "Enum/Zorder.h"
 #include "Olympus/OlympusMsg.h"
 #include "Olympus/PresidentSkills.h"
-#include "SceneMap/WorldMapJump.h"
+#include "SceneMap/map/WorldMapJump.h"
 #include "UISystem/Period.h"
 #include "UISystem/UI.h"
 #include "core/GameData.h"

@@ -9,7 +9,7 @@
 #include "Enum/Progress.h"
 #include "Fight/FightFunction.h"
 #include "Olympus/Garrison.h"
-#include "SceneMap/GameLevel.h"
+#include "SceneMap/map/MarchPage.h"
 #include "UISystem/Tips.h"
 #include "core/CommonAck.h"
 #include "core/Host.h"

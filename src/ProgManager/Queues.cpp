@@ -1,7 +1,7 @@
 #include "ProgManager/Queues.h"
 
 #include "Enum/MainCity.h"
-#include "SceneMap/AllianceHelp.h"
+#include "SceneMap/city/AllianceHelp.h"
 #include "core/Host.h"
 #include "core/SoldierCamp.h"
 #include "host/AccountData.h"

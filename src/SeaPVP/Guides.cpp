@@ -1,7 +1,7 @@
 // What leads a ship over the sea: away from the poison, to an air drop, home.
 #include "Enum/Cmd.h"
 #include "Enum/March.h"
-#include "SceneMap/Bookmarks.h"
+#include "SceneMap/map/Bookmarks.h"
 #include "SeaPVP/Battle.h"
 #include "SeaPVP/Mainmenubar.h"
 #include "UISystem/Effect.h"

@@ -5,7 +5,7 @@
 #include "Enum/March.h"
 #include "Enum/Page.h"
 #include "Enum/Relocate.h"
-#include "SceneMap/Relocate.h"
+#include "SceneMap/moves/Relocate.h"
 #include "SeaPVP/Bag.h"
 #include "SeaPVP/Battle.h"
 #include "SeaPVP/RankLevel.h"

@@ -3,7 +3,7 @@
 #include "Enum/DataFile.h"
 #include "Enum/Item.h"
 #include "Enum/Page.h"
-#include "SceneMap/MainCity.h"
+#include "SceneMap/city/MainCity.h"
 #include "Skin/CitySkin.h"
 #include "UISystem/Attribute.h"
 #include "UISystem/Changed.h"

@@ -6,7 +6,7 @@
 #include "Enum/EventType.h"
 #include "Enum/GameState.h"
 #include "Enum/Titan.h"
-#include "SceneMap/GameLevel.h"
+#include "SceneMap/map/MarchPage.h"
 #include "Titan/Looks.h"
 #include "Titan/MainPage.h"
 #include "UISystem/AwardBox.h"

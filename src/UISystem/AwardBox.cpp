@@ -3,9 +3,9 @@
 #include "Enum/DataFile.h"
 #include "Enum/Page.h"
 #include "Enum/Zorder.h"
+#include "UISystem/AppStore.h"
 #include "UISystem/ItemInfo.h"
 #include "UISystem/ItemRow.h"
-#include "UISystem/StorePage.h"
 #include "UISystem/UI.h"
 #include "host/Kept.h"
 

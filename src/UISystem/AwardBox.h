@@ -15,4 +15,4 @@ bool Event_OpenAwardBoxByID(const ItemList& items, const std::string& title, con
 // What an opened box gave.
 void Util_OpenBoxShowItem(const ItemList& items, std::string_view titleKey = {});
 void Util_ShowOpenedBox(const ItemList& items, std::string_view titleKey = {});  // whatever else goes on
-void OpenedBox_Unless(bool (*isShownElsewhere)());  // for a draw whose own page may show it
+void OpenedBox_Unless(bool (*isShownElsewhere)());                               // for a draw whose own page may show it

@@ -1,12 +1,12 @@
 #include "UISystem/ItemRow.h"
 
 #include "Enum/DataFile.h"
+#include "UISystem/AppStore.h"
 #include "UISystem/AwardBox.h"
 #include "UISystem/Icon.h"
 #include "UISystem/ItemInfo.h"
 #include "UISystem/MainMenuBarRes.h"
 #include "UISystem/ResourceLooks.h"
-#include "UISystem/StorePage.h"
 #include "UISystem/UI.h"
 #include "core/City.h"
 

@@ -8,7 +8,7 @@
 #include "Enum/MainCity.h"
 #include "Enum/Progress.h"
 #include "ProgManager/Queues.h"
-#include "SceneMap/MainCity.h"
+#include "SceneMap/city/MainCity.h"
 #include "UISystem/Attention.h"
 #include "UISystem/MainMenuBarRes.h"
 #include "UISystem/UI.h"

@@ -4,9 +4,9 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/Page.h"
+#include "UISystem/AppStore.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/MessageBox.h"
-#include "UISystem/StorePage.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
 #include "core/GameRecord.h"

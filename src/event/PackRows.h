@@ -15,6 +15,3 @@ using Pack = Held<protocol::IAPPackageInfo>;
 void Pack_ShowRow(const Node& row, const Pack& pack);
 void Pack_ShowItems(const Node& row, const Pack& pack);
 std::vector<Pack> Pack_All(int list);  // as the server has them
-
-// The page of a store that is no event of its own. It has the name and the end of that event.
-void Event_GotoPacks(int eventType, int list);

@@ -1,6 +1,6 @@
 #include "Enum/Page.h"
 #include "Enum/Zorder.h"
-#include "UISystem/StorePage.h"
+#include "UISystem/AppStore.h"
 #include "UISystem/UI.h"
 #include "core/Channel.h"
 #include "core/Edition.h"

@@ -3,7 +3,7 @@
 #include "Enum/GameState.h"
 #include "Enum/Page.h"
 #include "Enum/Zorder.h"
-#include "SceneMap/TileMenu.h"
+#include "SceneMap/tile/TileMenu.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/UIManager.h"
 #include "core/Host.h"

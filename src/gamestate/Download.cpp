@@ -3,8 +3,8 @@
 #include <ctime>
 
 #include "Enum/GameState.h"
+#include "UISystem/AppStore.h"
 #include "UISystem/MessageBox.h"
-#include "UISystem/StorePage.h"
 #include "core/Edition.h"
 #include "core/GameRecord.h"
 #include "core/Host.h"

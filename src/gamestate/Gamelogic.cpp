@@ -6,7 +6,7 @@
 #include "Enum/GameState.h"
 #include "Fight/ArmyBattle.h"
 #include "ProgManager/Marches.h"
-#include "SceneMap/GameLevel.h"
+#include "SceneMap/map/GameLevel.h"
 #include "SeaPVP/Mainmenubar.h"
 #include "UISystem/BulletText.h"
 #include "UISystem/Marquee.h"

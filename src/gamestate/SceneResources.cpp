@@ -5,8 +5,8 @@
 
 #include "Enum/City.h"
 #include "Enum/Loading.h"
-#include "SceneMap/MainCity.h"
-#include "SceneMap/MapView.h"
+#include "SceneMap/city/MainCity.h"
+#include "SceneMap/map/MapView.h"
 #include "core/Flags.h"
 #include "core/GameRecord.h"
 #include "core/Host.h"

@@ -5,7 +5,7 @@
 #include "Enum/GameState.h"
 #include "Enum/Login.h"
 #include "Olympus/PresidentSkills.h"
-#include "SceneMap/KingdomNotice.h"
+#include "SceneMap/map/KingdomNotice.h"
 #include "SeaPVP/Mainmenubar.h"
 #include "UISystem/ObjCache.h"
 #include "UISystem/UIManager.h"

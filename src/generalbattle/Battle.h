@@ -48,10 +48,10 @@ enum : int {
 
 // The screen. A replay's has no switch for the skills and takes no orders.
 void OpenBattleBar(const protocol::FightInitScence& scene, bool replay, Action pause);  // still out of sight
-bool SlideInBattleBar(const protocol::FightInitScence& scene);            // and the time begins to run; false without it
-void gamestate_opengeneralbattlemenubar();                                // of a hero battle
-void gamestate_startShowBattleMenuBarEnterEffect();                       // the player sees the battlefield
-void gamestate_showBattleMenuBarEnter();                                  // and the fight begins
+bool SlideInBattleBar(const protocol::FightInitScence& scene);  // and the time begins to run; false without it
+void gamestate_opengeneralbattlemenubar();                      // of a hero battle
+void gamestate_startShowBattleMenuBarEnterEffect();             // the player sees the battlefield
+void gamestate_showBattleMenuBarEnter();                        // and the fight begins
 void gamestate_generalbattlestate_runBattleMenuBarHideAction();
 void LockBattleBar();       // the fight is over: no more time, no more pause
 void CloseBattleScreen();   // as the state is left

@@ -109,7 +109,7 @@ void AddWidget(Widget& parent, Widget& child);
 void RemoveWidget(Widget& child);
 void CloseWidget(Widget& widget);  // with everything below that nobody retains
 void CloseWidgets(const std::vector<WidgetPointer>& widgets);
-void DropClosed(Widget& parent);   // those of its children, in one go
+void DropClosed(Widget& parent);  // those of its children, in one go
 
 void InsertWidget(Widget& parent, Widget& child, size_t at);
 size_t PlaceOf(const Widget& child);  // among its parent's children

@@ -39,8 +39,7 @@ int ActorOf(const ProTile& tile, Tile at) {
     case TILE_REBEL:
     case TILE_AIR_DROP: return tile.rebel().ismonster() ? enActorType_WildSingleWarrior : enActorType_WildGroupWarrior;
     case TILE_TEMPLE:
-    case TILE_MONUMENT:
-      return IsRoyalCity(tile, at) ? enActorType_WildRoyalBuilding : enActorType_WildTempleBuilding;
+    case TILE_MONUMENT: return IsRoyalCity(tile, at) ? enActorType_WildRoyalBuilding : enActorType_WildTempleBuilding;
     default: return enActorType_None;
   }
 }

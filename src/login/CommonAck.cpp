@@ -2,8 +2,8 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/ErrorCode.h"
+#include "UISystem/AppStore.h"
 #include "UISystem/MessageBox.h"
-#include "UISystem/StorePage.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"

@@ -9,7 +9,7 @@
 #include "Enum/GameState.h"
 #include "Enum/Royal.h"
 #include "Olympus/OlympusMsg.h"
-#include "SceneMap/MainCity.h"
+#include "SceneMap/city/MainCity.h"
 #include "UISystem/Changed.h"
 #include "core/AccountData.h"
 #include "core/Analytics.h"

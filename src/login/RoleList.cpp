@@ -2,8 +2,8 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/Page.h"
+#include "UISystem/AppStore.h"
 #include "UISystem/MessageBox.h"
-#include "UISystem/StorePage.h"
 #include "UISystem/UI.h"
 #include "core/Edition.h"
 #include "core/GameRecord.h"

@@ -6,7 +6,7 @@
 #include "Enum/DataFile.h"
 #include "Enum/MainCity.h"
 #include "Enum/Progress.h"
-#include "SceneMap/MainCity.h"
+#include "SceneMap/city/MainCity.h"
 #include "UISystem/BuildingLook.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"

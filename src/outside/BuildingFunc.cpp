@@ -12,7 +12,7 @@
 #include "Enum/Zorder.h"
 #include "Gear/GearHero.h"
 #include "Halidom/Treasures.h"
-#include "SceneMap/MainCity.h"
+#include "SceneMap/city/MainCity.h"
 #include "Titan/Missions.h"
 #include "Titan/Repair.h"
 #include "UISystem/BuildingLook.h"

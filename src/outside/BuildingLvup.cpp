@@ -7,7 +7,7 @@
 #include "Enum/DataFile.h"
 #include "Enum/Guide.h"
 #include "Enum/MainCity.h"
-#include "SceneMap/MainCity.h"
+#include "SceneMap/city/MainCity.h"
 #include "UISystem/BuildingLook.h"
 #include "UISystem/Changed.h"
 #include "UISystem/ItemUse.h"

@@ -2,7 +2,7 @@
 
 #include <map>
 
-#include "SceneMap/WorldMapJump.h"
+#include "SceneMap/map/WorldMapJump.h"
 #include "UISystem/RichTexts.h"
 #include "UISystem/UI.h"
 #include "chat/Channels.h"

@@ -9,7 +9,7 @@
 #include "Enum/MainCity.h"
 #include "Enum/Progress.h"
 #include "ProgManager/Queues.h"
-#include "SceneMap/AllianceHelp.h"
+#include "SceneMap/city/AllianceHelp.h"
 #include "UISystem/Changed.h"
 #include "UISystem/UI.h"
 #include "core/GameData.h"

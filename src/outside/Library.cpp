@@ -8,7 +8,7 @@
 #include "Enum/MainCity.h"
 #include "Enum/Progress.h"
 #include "ProgManager/Queues.h"
-#include "SceneMap/AllianceHelp.h"
+#include "SceneMap/city/AllianceHelp.h"
 #include "UISystem/Attention.h"
 #include "UISystem/BuildingLook.h"
 #include "UISystem/Changed.h"

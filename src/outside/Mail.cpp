@@ -8,7 +8,7 @@
 #include "Enum/ErrorCode.h"
 #include "Enum/Fight.h"
 #include "Enum/MailKind.h"
-#include "SceneMap/WorldMapJump.h"
+#include "SceneMap/map/WorldMapJump.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/MapLookups.h"
 #include "UISystem/MessageBox.h"

@@ -2,7 +2,7 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/GameState.h"
-#include "SceneMap/WorldMapJump.h"
+#include "SceneMap/map/WorldMapJump.h"
 #include "core/Host.h"
 #include "core/Jump.h"
 #include "core/Module.h"

@@ -5,7 +5,7 @@
 #include "Enum/DataFile.h"
 #include "Enum/Item.h"
 #include "ProgManager/Queues.h"
-#include "SceneMap/MainCity.h"
+#include "SceneMap/city/MainCity.h"
 #include "UISystem/Changed.h"
 #include "UISystem/Icon.h"
 #include "UISystem/ItemUse.h"

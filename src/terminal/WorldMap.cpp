@@ -8,7 +8,7 @@
 
 #include "Enum/Team.h"
 #include "Enum/Tile.h"
-#include "SceneMap/TileFunctions.h"
+#include "SceneMap/tile/TileFunctions.h"
 #include "UISystem/PlayerNames.h"
 #include "core/Time.h"
 #include "host/AccountData.h"

@@ -1,6 +1,6 @@
 #include "UISystem/SupportDesk.h"
 
-#include "UISystem/StorePage.h"
+#include "UISystem/AppStore.h"
 #include "UISystem/UIManager.h"
 #include "core/AccountData.h"
 #include "core/Host.h"

@@ -2,7 +2,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/Item.h"
 #include "ProgManager/Queues.h"
-#include "SceneMap/MainCity.h"
+#include "SceneMap/city/MainCity.h"
 #include "UISystem/UIManager.h"
 #include "actor/Bubbles.h"
 #include "actor/FloatLayer.h"

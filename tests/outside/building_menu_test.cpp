@@ -2,7 +2,7 @@
 #include "Enum/Item.h"
 #include "Enum/Progress.h"
 #include "ProgManager/Queues.h"
-#include "SceneMap/MainCity.h"
+#include "SceneMap/city/MainCity.h"
 #include "UISystem/UIManager.h"
 #include "actor/ProgressBars.h"
 #include "host/Clock.h"

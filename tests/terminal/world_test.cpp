@@ -1,6 +1,6 @@
 #include "Cinematic/Focus.h"
 #include "Cinematic/GuideCommands.h"
-#include "SceneMap/MapTarget.h"
+#include "SceneMap/tile/MapTarget.h"
 #include "gamestate/DataFiles.h"
 #include "support/Map.h"
 #include "terminal/Player.h"

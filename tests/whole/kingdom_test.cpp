@@ -8,7 +8,7 @@
 #include "Enum/Royal.h"
 #include "Enum/Tile.h"
 #include "Olympus/OlympusMsg.h"
-#include "SceneMap/WorldMapJump.h"
+#include "SceneMap/map/WorldMapJump.h"
 #include "core/AccountData.h"
 #include "core/Host.h"
 #include "core/Packet.h"

@@ -1,6 +1,6 @@
 #include "Enum/Cmd.h"
 #include "Enum/Relocate.h"
-#include "SceneMap/Teleport.h"
+#include "SceneMap/moves/Teleport.h"
 #include "core/City.h"
 #include "core/Host.h"
 #include "host/AccountData.h"

@@ -1,5 +1,5 @@
 #include "Enum/GameState.h"
-#include "SceneMap/WorldMapJump.h"
+#include "SceneMap/map/WorldMapJump.h"
 #include "core/Host.h"
 #include "gamestate/ViewServer.h"
 #include "host/AccountData.h"

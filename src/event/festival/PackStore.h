@@ -11,3 +11,6 @@ void Event_PackageInit(int list = 0);
 void Event_PackageRefresh(int list = 0);
 
 bool Event_PackageHasReward();  // for days on which the player has bought something
+
+// The page of a store that is no event of its own. It has the name and the end of that event.
+void Event_GotoPacks(int eventType, int list);

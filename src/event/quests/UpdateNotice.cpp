@@ -2,8 +2,8 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
+#include "UISystem/AppStore.h"
 #include "UISystem/ItemRow.h"
-#include "UISystem/StorePage.h"
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"

@@ -5,7 +5,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "Enum/Monster.h"
-#include "SceneMap/WorldMapJump.h"
+#include "SceneMap/map/WorldMapJump.h"
 #include "UISystem/Effect.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/Tips.h"

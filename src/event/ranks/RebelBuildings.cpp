@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "Enum/Cmd.h"
-#include "SceneMap/WorldMapJump.h"
+#include "SceneMap/map/WorldMapJump.h"
 #include "UISystem/ResourceLooks.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"

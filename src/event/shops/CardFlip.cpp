@@ -14,7 +14,7 @@
 #include "core/Schedule.h"
 #include "core/Waiting.h"
 #include "event/EventPage.h"
-#include "event/PackRows.h"
+#include "event/festival/PackStore.h"
 #include "host/Actions.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/draw3.pb.h"

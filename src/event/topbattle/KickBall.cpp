@@ -8,7 +8,7 @@
 #include "Enum/March.h"
 #include "Enum/Monster.h"
 #include "Enum/Page.h"
-#include "SceneMap/MapCamera.h"
+#include "SceneMap/map/MapCamera.h"
 #include "UISystem/Description.h"
 #include "UISystem/MapLookups.h"
 #include "UISystem/NodeActions.h"

@@ -5,7 +5,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/EventType.h"
-#include "SceneMap/WorldMapJump.h"
+#include "SceneMap/map/WorldMapJump.h"
 #include "UISystem/Description.h"
 #include "UISystem/Effect.h"
 #include "UISystem/MapLookups.h"

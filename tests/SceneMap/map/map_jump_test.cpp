@@ -1,0 +1,61 @@
+#include "Enum/GameState.h"
+#include "Enum/Tile.h"
+#include "SceneMap/map/WorldMapJump.h"
+#include "UISystem/MapSprites.h"
+#include "UISystem/UIManager.h"
+#include "host/Log.h"
+#include "outside/Loading.h"
+#include "support/City.h"
+
+namespace {
+bool Focused(int x, int y) {
+  const std::string note = "PlayMapClickFocusAnim " + std::to_string(x) + " " + std::to_string(y);
+  return std::ranges::find(zgame::Notes(), note) != zgame::Notes().end();
+}
+}  // namespace
+
+TEST(MapJump, OnTheWorldMapTheCameraMoves) {
+  City game;
+  GetGameLogicManager().CreateLevelMap(zgame::GameMapLevelType_Wild);
+  GetGameLogicManager().PutInState(enGameState_WildMap);
+  UI_CreatePageLayerByFileName("UI/simple_info");
+  CommUIFunc_JumpToWorldMap(20, 30);
+  game.run(2);
+  EXPECT_FALSE(UI_HasPageLayer("UI/simple_info"));
+  EXPECT_EQ(GetGameLogicManager().GetCurGameMapLevel().GetCurCenterTilePos(), (zgame::Tile{20, 30}));
+  EXPECT_TRUE(Focused(20, 30));
+  EXPECT_EQ(GetGameLogicManager().GetCurrentStateType(), enGameState_WildMap);
+}
+
+// The same tile of another server is another place.
+TEST(MapJump, WhoLooksAtAnotherServerIsLedHome) {
+  for (const int server : {0, 7}) {
+    City game;
+    GetAccountData().SetLocationServerID(5);
+    GetAccountData().SetCurrentViewServerID(7);
+    GetGameLogicManager().CreateLevelMap(zgame::GameMapLevelType_Wild);
+    GetGameLogicManager().PutInState(enGameState_WildMap);
+    CommUIFunc_JumpToWorldMap(20, 30, server);
+    EXPECT_EQ(Focused(20, 30), server == 7) << server;
+  }
+}
+
+TEST(MapJump, FromTheCityTheMapOpensOnTheTileAndThenDrawsTheEyeToIt) {
+  City game;
+  CommUIFunc_JumpToWorldMap(20, 30);
+  EXPECT_EQ(GetGameLogicManager().GetEnterWildMapFocusTilePosX(), 20);
+  EXPECT_TRUE(game.until([] { return GetGameLogicManager().GetCurrentStateType() == enGameState_Loading; }, 2));
+  EXPECT_FALSE(Focused(20, 30));
+  GetGameLogicManager().PutInState(enGameState_WildMap);
+  Loading_MistOpen(0.1, 0.1);
+  game.run(1);
+  EXPECT_TRUE(Focused(20, 30));
+}
+
+TEST(MapSprites, ResourceTilesLookOtherwiseInTheSea) {
+  Game game;
+  EXPECT_EQ(CommUIFunc_CreateSpritInstanceByResType(TILE_FARM, false).GetAnimation(), "Farm");
+  EXPECT_EQ(CommUIFunc_CreateSpritInstanceByResType(TILE_FARM, true).GetAnimation(), "Farm_water");
+  EXPECT_EQ(CommUIFunc_CreateSpritInstanceByResType(TILE_BARRACKS, true).GetAnimation(), "Damaged_Barrack");
+  EXPECT_EQ(CommUIFunc_CreateSpritInstanceByResType(TILE_ALTAR, true).GetAnimation(), "Ancient_Altar");
+}

@@ -1,0 +1,271 @@
+#include "Enum/AccountKey.h"
+#include "SceneMap/map/SharePlace.h"
+#include "SceneMap/tile/TileFunctions.h"
+#include "UISystem/UI.h"
+#include "core/AccountData.h"
+#include "core/Portrait.h"
+#include "core/Session.h"
+#include "host/ZGUtils.h"
+#include "protobuf/sea3.pb.h"
+#include "support/Map.h"
+
+namespace {
+constexpr char kMenu[] = "UI/ui_wildPopPanelMenuCity";
+MapTarget asked;
+
+// What the menu offers, in order.
+std::vector<int> Offered() {
+  std::vector<int> all;
+  for (const auto& row : TileMenu_Rows(WildMap_GetTarget())) all.insert(all.end(), row.begin(), row.end());
+  return all;
+}
+}  // namespace
+
+TEST(TileMenu, ATapTellsWhatMayBeDoneThere) {
+  WorldMap world;
+  GetAccountData().SetPlayerAllianceID(5);
+  protocol::ProTile ally = WorldMap::tile(TILE_CITY, 22, 30, 8), gathered = WorldMap::tile(TILE_FARM, 24, 30, 7);
+  ally.mutable_common()->set_allianceid(5);
+  gathered.mutable_res()->set_owner(7);
+  world.show({WorldMap::tile(TILE_CITY, 21, 30, 7), ally, WorldMap::tile(TILE_FARM, 23, 30), gathered});
+  const struct {
+    int x;
+    std::vector<int> functions;
+  } cases[] = {
+      {21, {MENUFUNC_PlayerInfo, MENUFUNC_Rally, MENUFUNC_Scout, MENUFUNC_Attack}},
+      {22, {MENUFUNC_PlayerInfo, MENUFUNC_ReinForce}},
+      {23, {MENUFUNC_Gather}},
+      {24, {MENUFUNC_PlayerInfo, MENUFUNC_Scout, MENUFUNC_Attack}},
+      {25, {MENUFUNC_Teleport}},
+  };
+  for (const auto& [x, functions] : cases) {
+    StartClosePanel();
+    world.frames();
+    world.touch(x, 30);
+    EXPECT_EQ(Offered(), functions) << x;
+    EXPECT_TRUE(UI_GetPageLayerByName(kMenu)) << x;
+  }
+}
+
+TEST(TileMenu, ItGoesWithItsMap) {
+  WorldMap world;
+  world.touch(25, 30);
+  ASSERT_TRUE(UI_HasPageLayer(kMenu));
+  protocol::SwitchResult other;
+  other.set_desserverid(WorldMap::kServer + 1);
+  world.deliver(GUEST_SWITCH_SERVER_VIEW_ACK, other);
+  EXPECT_FALSE(UI_HasPageLayer(kMenu)) << "its tile would be bookmarked in the new kingdom";
+}
+
+TEST(TileMenu, ACommandGoesToTheTileThatItsMenuShows) {
+  WorldMap world;
+  TileMenu_OnTouch(MENUFUNC_Gather, [](const MapTarget& target, const TileChoice&) { asked = target; });
+  world.show({WorldMap::tile(TILE_FARM, 23, 30)});
+  world.touch(23, 30);
+  WildMap_SetTarget(WildMap_TargetAt({40, 40}));
+  const ListView list = UI_GetListView(UI_GetPageLayerByName(kMenu), "List");
+  ASSERT_EQ(list.getItemsCount(), 1);
+  zgame::Screen_Tap(UI_Find(list.getItem(0), "Function1"));
+  EXPECT_EQ(asked.tile, (zgame::Tile{23, 30}));
+}
+
+TEST(TileMenu, NothingIsSentToAnotherServersMap) {
+  WorldMap world;
+  GetAccountData().SetCurrentViewServerID(12);
+  const MapTarget elsewhere = WildMap_TargetAt({23, 30});
+  for (const int function : {MENUFUNC_Scout, MENUFUNC_Attack, MENUFUNC_Rally, MENUFUNC_Gather})
+    EXPECT_EQ(TileMenu_Entry(function, elsewhere).choice.refusal, 99) << function;
+}
+
+TEST(TileMenu, TheRingOffersTheSameAroundTheTile) {
+  WorldMap world;
+  AccountData_SetMapMenuStyleFlag(false);
+  world.show({WorldMap::tile(TILE_CITY, 21, 30, 7)});
+  world.touch(21, 30);
+  const Node ring = zgame::CZGUtils::GetCurrentControlPanel();
+  ASSERT_TRUE(ring);
+  EXPECT_FALSE(UI_GetPageLayerByName(kMenu));
+  EXPECT_EQ(UI_GetButton(ring, 310).getTitleText(), "LC_COMMON_Scout");
+  EXPECT_EQ(UI_GetButton(ring, 311).getTitleText(), "LC_COMMON_ATK_Formation");
+  StartClosePanel();
+  EXPECT_FALSE(zgame::CZGUtils::GetCurrentControlPanel());
+}
+
+TEST(TileMenu, TheRingOpensFromItsMiddleAndComesOntoTheScreen) {
+  WorldMap world;
+  AccountData_SetMapMenuStyleFlag(false);
+  protocol::ProTile fields = WorldMap::tile(TILE_FARM, 21, 32);
+  fields.mutable_res()->set_cnt(819);
+  fields.mutable_res()->set_maxcnt(1000);
+  world.show({fields});
+  ASSERT_TRUE(zgame::Screen_TapMap(zgame::GetMapPosByTilePos(21, 32)));
+  const Node ring = zgame::CZGUtils::GetCurrentControlPanel(), gather = UI_GetNode(ring, 309);
+  const Point middle = UI_GetNode(ring, "Circle").getPosition();
+  EXPECT_EQ(gather.getPositionX(), middle.x);
+  EXPECT_EQ(gather.getScale(), 0);
+  world.run(1);
+  EXPECT_EQ(gather.getPositionY(), gather.getLayoutPosition().y);
+  EXPECT_EQ(gather.getScale(), 1);
+  EXPECT_EQ(UI_GetText(ring, "RestShare").getString(), "81%");
+  // Nothing changes hands there: the row of that leaves no gap.
+  EXPECT_EQ(UI_GetNode(ring, "Rest").getPositionY(), UI_GetNode(ring, "Time").getLayoutPosition().y);
+  EXPECT_TRUE(zgame::Screen_CanTap(gather));
+  const Point corner = ring.convertToWorldSpace({0, 0});
+  const Size size = ring.getContentSize(), screen = zgame::Screen_GetVisibleSize();
+  EXPECT_GE(corner.x, 0);
+  EXPECT_GE(corner.y, 0);
+  EXPECT_LE(corner.x + size.width, screen.width);
+  EXPECT_LE(corner.y + size.height, screen.height);
+}
+
+TEST(TileMenu, TheLabelOfACityGivesWayToItsRing) {
+  WorldMap world;
+  AccountData_SetMapMenuStyleFlag(false);
+  world.show({WorldMap::tile(TILE_CITY, 21, 30, 7)});
+  const Node label = WildMap_GetMapActorByPos(21, 30).GetCommShowLayer();
+  ASSERT_TRUE(label.isVisible());
+  world.touch(21, 30);
+  EXPECT_FALSE(label.isVisible());
+  StartClosePanel();
+  EXPECT_TRUE(label.isVisible());
+}
+
+TEST(TileMenu, AShipCanSailAgainWhenItsCrewHasRested) {
+  WorldMap world;
+  Util_SetSeaBattleServerID(WorldMap::kServer);
+  GetMapManager().SetCurrentInSeaBattle(true);
+  protocol::SeaMiscInfo news;
+  news.set_movecd(zgame::ServerTime() + 5000);
+  news.set_viewgrid(20);
+  world.deliver(SEA_MISC_INFO_NTF, news);
+  world.touch(22, 30);
+  const Page page = UI_GetPageLayerByName(kMenu);
+  EXPECT_EQ(UI_GetText(page, "Description").getString(), "LC_EVENT_Sea_surface_text1");
+  world.run(6);
+  EXPECT_EQ(UI_GetText(page, "Description").getString(), "LC_EVENT_Sea_surface_text2");
+  EXPECT_FALSE(UI_GetNode(page, "Time").isVisible());
+}
+
+TEST(SeaBattle, WhoSeesFartherAsksWhatIsThere) {
+  WorldMap world;
+  const int before = world.count(GRID_VIEW_REQ);
+  for (const int sight : {20, 20, 30}) {
+    protocol::SeaMiscInfo news;
+    news.set_viewgrid(sight);
+    world.deliver(SEA_MISC_INFO_NTF, news);
+  }
+  EXPECT_EQ(world.count(GRID_VIEW_REQ) - before, 2);
+  EXPECT_EQ(world.sent<protocol::GridViewReq>(GRID_VIEW_REQ).pos().xpos(), 20);
+}
+
+TEST(TileMenu, AnAltarChangesWhatIsGatheredThere) {
+  WorldMap world;
+  GetAccountData().SetIntParam(Account::GodID, 2);
+  world.show({WorldMap::tile(TILE_FARM, 23, 30)});
+  world.touch(23, 30);
+  protocol::TileDetailInfo details;
+  details.mutable_pos()->set_xpos(23);
+  details.mutable_pos()->set_ypos(30);
+  details.set_tiletype(TILE_FARM);
+  details.mutable_res()->set_cnt(1234);
+  details.mutable_res()->set_alartadd(-2550);
+  world.deliver(TILE_INFO_ACK, details);
+  const Page page = UI_GetPageLayerByName(kMenu);
+  EXPECT_EQ(UI_GetText(page, "Amount").getString(), "1,234");
+  EXPECT_EQ(UI_GetText(page, "BonusValue").getString(), "-25.5%");
+}
+
+TEST(TileMenu, ACommandAgainstACityThatHasLeftGoesToNobody) {
+  WorldMap world;
+  asked = {};
+  TileMenu_OnTouch(MENUFUNC_Attack, [](const MapTarget& target, const TileChoice&) { asked = target; });
+  world.show({WorldMap::tile(TILE_CITY, 21, 30, 7)});
+  world.touch(21, 30);
+  const ListView list = UI_GetListView(UI_GetPageLayerByName(kMenu), "List");
+  world.change(WorldMap::tile(TILE_CITY, 21, 30, 8));
+  EXPECT_TRUE(zgame::Screen_Tap(UI_Find(list.getItem(0), "Function3")));
+  EXPECT_EQ(asked.kind, enActorType_None);
+  EXPECT_FALSE(UI_GetPageLayerByName(kMenu));
+}
+
+TEST(TileMenu, AShipTellsHowWellItsCaptainDoes) {
+  WorldMap world;
+  Util_SetSeaBattleServerID(WorldMap::kServer);
+  GetMapManager().SetCurrentInSeaBattle(true);
+  protocol::ProTile ship = WorldMap::tile(TILE_CITY, 21, 30, 7);
+  ship.mutable_city()->set_rankid(99);
+  world.show({ship});
+  WildMap_ClickBaseActor(WildMap_GetMapActorByPos(21, 30));
+  const Page page = UI_GetPageLayerByName(kMenu);
+  EXPECT_EQ(UI_GetText(page, "Owner").getString(), "LC_EVENT_Location_match");
+  EXPECT_EQ(UI_GetImageView(page, "Rank").getTexture(), "icon_Awar_rank_0.png");
+}
+
+TEST(TileMenu, TheTitleOfHisFaithStandsBehindTheOthersWhileThereIsRoom) {
+  WorldMap world;
+  for (const int titles : {0, 4, 5}) {
+    protocol::ProTile city = WorldMap::tile(TILE_CITY, 21, 30, 7);
+    city.mutable_city()->set_faithtitleid(71);
+    for (int i = 0; i < titles; ++i) city.mutable_city()->add_titlelist(i + 1);
+    world.change(city);
+    world.touch(21, 30);
+    const Page page = UI_GetPageLayerByName(kMenu);
+    for (int place = 1; place <= 5; ++place)
+      EXPECT_EQ(UI_GetNode(page, "Honour" + std::to_string(place)).isVisible(), place <= titles + 1) << titles;
+    StartClosePanel();
+  }
+}
+
+TEST(TileMenu, ALordWhomTheGameMeetsForTheFirstTimeGetsHisFaceOnceTheServerHasToldIt) {
+  WorldMap world;
+  world.show({WorldMap::tile(TILE_CITY, 21, 30, 7)});
+  world.touch(21, 30);
+  const ImageView picture = UI_GetImageView(UI_GetPageLayerByName(kMenu), "Picture");
+  EXPECT_EQ(picture.getTexture(), "");
+  protocol::SimpleUserList told;
+  told.add_list()->set_userid(7);
+  told.mutable_list(0)->set_icon(3);
+  world.deliver(REQUEST_SIMPLEUSER_LIST_ACK, told);
+  EXPECT_EQ(picture.getTexture(), Util_GetIconImageFile(3));
+}
+
+TEST(TileMenu, ATouchedTitleTellsWhatItBrings) {
+  WorldMap world;
+  protocol::ProTile city = WorldMap::tile(TILE_CITY, 21, 30, 7);
+  for (const int title : {2, 150}) city.mutable_city()->add_titlelist(title);
+  world.show({city});
+  world.touch(21, 30);
+  const std::pair<const char*, const char*> titles[] = {{"Honour1", "5%"}, {"Honour2", "LC_TITLE_NoBonus"}};
+  for (const auto& [honour, text] : titles) {
+    Game::tap(kMenu, honour);
+    const Node told = UI_GetListView(UI_GetPageLayerByName("UI/simple_info"), "Text").getItem(0);
+    ASSERT_FALSE(told.getChildren().empty()) << honour;
+    EXPECT_NE(RichText(told.getChildren().front()).getString().find(text), std::string::npos) << honour;
+    Game::tap("UI/simple_info", "Close");
+  }
+}
+
+TEST(TileMenu, AnAttackInTheDragonBattleTellsWhatItCosts) {
+  WorldMap world;
+  Util_SetDragonBattleServerID(WorldMap::kServer);
+  GetAccountData().SetInt64Param(Account::Power, 8'000'000);
+  protocol::ProTile city = WorldMap::tile(TILE_CITY, 21, 30, 7);
+  city.mutable_city()->set_power(5'000'000);
+  world.show({city});
+  world.touch(21, 30);
+  const ListView list = UI_GetListView(UI_GetPageLayerByName(kMenu), "List");
+  ASSERT_EQ(list.getItemsCount(), 2);
+  EXPECT_EQ(UI_GetText(list.getItem(1), "Count").getString(), "0/10030");
+}
+
+TEST(SharePlace, AFestivalsCollectionPointIsSharedAsOne) {
+  WorldMap world;
+  const std::pair<int, int> kinds[] = {{0, TILE_FARM}, {2, TILE_EVENT_CHRISTMAS_RES}, {5, 0}};
+  for (const auto& [festival, kind] : kinds) {
+    protocol::ProTile tile = WorldMap::tile(TILE_FARM, 23, 30);
+    tile.mutable_res()->set_restype(TILE_FARM);
+    tile.mutable_res()->set_appear(festival);
+    world.change(tile);
+    EXPECT_EQ(WorldmapBuilding_CreateShareInfoData(WildMap_GetMapActorByPos(23, 30)).ResType, kind) << festival;
+  }
+}
