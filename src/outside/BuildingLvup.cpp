@@ -112,8 +112,8 @@ void BuildingLvup_OpenLvupPage(int buildingType) {
   const Page page = UI_CreatePageLayerByFileName(kPage);
   OnTouch(page, "Close", BuildingLvup_ClosePage);
   OnTouch(page, "Upgrade", Upgrade);
-  Items_Changed.on(page, BuildingLvup_RefreshPage);
-  Resources_Changed.on(page, BuildingLvup_RefreshPage);
+  for (Changed* changed : {&Items_Changed, &Resources_Changed, &Buildings_Changed, &Bonuses_Changed})
+    changed->on(page, BuildingLvup_RefreshPage);
   Paint(page);
 }
 
