@@ -134,7 +134,7 @@ void Halidom_OpenHalidomMainPage() {
   const Page page = UI_CreatePageLayerByFileName(kHalidomMain);
   m_CurrViewTab = kOwn;
   UI_SetCloseListener(page, Closed);
-  Reconnected.on(page, Treasure_AskList);
+  Outdated.on(page, Treasure_AskList);
   OnTouch(page, "Close", Close);
   Say(page, "Title", "LC_TREASURE_T_Treasure_N");
   OnTouch(page, "Help", [] {

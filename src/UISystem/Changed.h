@@ -30,6 +30,9 @@ extern Changed Bonuses_Changed;    // what shortens, enlarges or cheapens for th
 extern Changed Packs_Changed;      // of the diamond shop, and their prices
 extern Changed God_Changed;        // the player's god: his level and experience
 
-// The connection is back after it was lost, and what it would have told meanwhile is missing. A page that shows what only
-// its opening asks for asks again.
-extern Changed Reconnected;
+// Midnight has passed, by the server's clock and in UTC: whatever counts by the day begins anew. A feature that holds such
+// things asks for them again, as after a login.
+extern Changed Day_Begun;
+// What a page asked for as it opened may be old: the connection was lost for a while, or a new day has begun. A page that
+// shows such things asks again: Outdated.on(page, [] { Packet_Cmd(KNIFE_LIST_REQ); }).
+extern Changed Outdated;

@@ -78,7 +78,7 @@ void FinishQuickReconnect() {
   Gamelogic_SetMsgReceiveComplete(false);
   if (g_needQuery && !Util_IsBanShuVersion()) GameLogic_IapListReq(false);
   Gamelogic_SetIsQuickReconnect(false);
-  Reconnected();
+  Outdated();
 }
 
 void LoadFirstScene() {

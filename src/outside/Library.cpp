@@ -145,7 +145,7 @@ void Library_OnList(Held<protocol::GetResearchListAckInfo> list) {
   state.m_list = list;
   std::ranges::for_each(list->listinfo(), Keep);
   if (!state.m_asked.Take()) return Repaint();
-  Reconnected.on(UI_CreatePageLayerByFileName(kList), SendForList);
+  Outdated.on(UI_CreatePageLayerByFileName(kList), SendForList);
   PaintList();
   OpenDetails(std::exchange(state.m_wanted, 0));
 }
