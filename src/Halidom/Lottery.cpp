@@ -199,7 +199,7 @@ bool Halidom_LotteryFree() { return m_lotteryData && m_lotteryData->refreshfreet
 
 void Halidom_LotteryPage() {
   const Page page = UI_CreatePageLayerByFileName(kPage);
-  Reconnected.on(page, [] { Ask(state.m_eventID); });
+  Outdated.on(page, [] { Ask(state.m_eventID); });
   UI_CloseOnTouch(page, "Close");
   for (int tab = ENUM_HALIDOM_TAB_GREEN; tab <= ENUM_HALIDOM_TAB_GOLDEN; ++tab) {
     const Button button = UI_GetButton(page, "Tab" + std::to_string(tab));

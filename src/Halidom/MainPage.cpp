@@ -133,7 +133,7 @@ void Halidom_OpenHalidomMainPage() {
   const Page page = UI_CreatePageLayerByFileName(kHalidomMain);
   m_CurrViewTab = kOwn;
   UI_SetCloseListener(page, Closed);
-  Reconnected.on(page, Treasure_AskList);
+  Outdated.on(page, Treasure_AskList);
   UI_LeaveOnTouch(page, "Close", Close);
   Say(page, "Title", "LC_TREASURE_T_Treasure_N");
   OnTouch(page, "Help", [] {

@@ -2,6 +2,7 @@
 
 #include "Enum/Page.h"
 #include "Olympus/Announcement.h"
+#include "UISystem/Changed.h"
 #include "UISystem/UI.h"
 #include "chat/Callbacks.h"
 #include "chat/Channels.h"
@@ -192,6 +193,7 @@ void Chat_Window_RefreshRedBagCostInfo() { Note(__func__); }
 
 MODULE(Pages, ChatPages) {
   state = {};
+  Items_Changed.always(Chat_Window_RefreshRedBagCostInfo);
   Jump_On("openchat", 2, [](const JumpCommand& command) {
     Chat_Main_SetCurrentActiveChannelType(command.number(2));
     Chat_Main_OpenMainWindow();

@@ -96,6 +96,7 @@ void SpeedUp_OpenSpeedUpPage(int progType, int64_t progID) {
   Say(page, "None", "LC_BUILD_Menu_NoItems");
   OnTouch(page, "Close", SpeedUp_ClosePage);
   Items_Changed.on(page, SpeedUp_UpdateData);
+  Buildings_Changed.on(page, SpeedUp_UpdateData);
   SpeedUp_UpdateData();
 }
 

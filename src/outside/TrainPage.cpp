@@ -131,8 +131,7 @@ void OnTraining(const protocol::TroopProgInfo& told) {
   const int camp = SoldierCamp_Train_GetBuildingTypeByAttackType(told.armytype());
   MainMenu_RefreshBuildProgressBar(camp);
   MainCityBuilding_Update(GetActorManager().FindMainCityBuildingByType(camp));
-  SpeedUp_UpdateData();
-  Paint();
+  Buildings_Changed();
   if (state.m_forGuide && camp == state.m_camp && Training()) SoldierCamp_Train_ClosePage();
 }
 }  // namespace
@@ -143,14 +142,13 @@ void SoldierCamp_Train_OpenTrainPage(int buildingType, int) {
   Write(page, "Title", CommUIFunc_GetCityBuildingNameByType(buildingType));
   UI_CloseOnTouch(page, "Close");
   UI_SetCloseListener(page, [] { state.m_forGuide = false; });
-  Resources_Changed.on(page, Paint);
+  for (Changed* changed : {&Resources_Changed, &Buildings_Changed, &Troops_Changed, &Bonuses_Changed})
+    changed->on(page, Paint);
   Paint();
 }
 bool SoldierCamp_Train_IsOpen(int buildingType) { return UI_HasPageLayer(kPage) && state.m_camp == buildingType; }
 void SoldierCamp_Train_ClosePage() { UI_ClosePageLayerByName(kPage); }
 int SoldierCamp_Train_GetSelectedArmyType() { return 0; }  // every kind has a row of its own
-void SoldierCamp_Train_ResetPage(bool) { Paint(); }
-void SoldierCamp_Train_RefreshTrainBtnState() { Paint(); }
 void SoldierCamp_SetOpenForGuide(bool guide) { state.m_forGuide = guide; }
 void SoldierCamp_Destory_RefreshHasInfo() { Note(__func__); }
 void SoldierCamp_Destory_RefreshTrainBtnState() { Note(__func__); }
@@ -167,5 +165,7 @@ void SoldierCamp_Train_Collect() {
 
 MODULE(Pages, TrainPage) {
   state = {};
+  Troops_Changed.always(SoldierCamp_Destory_RefreshHasInfo);
+  Troops_Changed.always(SoldierCamp_Destory_RefreshTrainBtnState);
   HANDLE(TROOP_TRAIN_NTF, OnTraining);
 }

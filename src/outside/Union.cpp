@@ -3,6 +3,7 @@
 #include "Enum/AccountKey.h"
 #include "Enum/Cmd.h"
 #include "Enum/ErrorCode.h"
+#include "UISystem/Changed.h"
 #include "UISystem/Description.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/PlayerNames.h"
@@ -138,6 +139,8 @@ MODULE(Pages, Union) {
   state = {};
   g_inviteUserInfo = g_ReinForceTroopGroups = false;
   g_inviteUserLevel = 0;
+  Resources_Changed.always(Union_ShopRefreshDomino);
+  Items_Changed.always(Union_ChangeFaith_Refresh);
   Jump_On("asarena", Union_Arena);
   Jump_On("openalliancemempage", Union_OpenOrFind);
   Logout_OnCleanUp(LogoutPlace::Unionwar_fight, Unionwar_fight_PerClear);
