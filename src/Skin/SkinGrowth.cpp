@@ -13,7 +13,7 @@
 #include "core/Host.h"
 #include "core/Numbered.h"
 #include "core/Packet.h"
-#include "core/Waiting.h"
+#include "outside/Material.h"
 #include "protobuf/gear2.pb.h"
 
 using zgame::DataRow;
@@ -76,8 +76,7 @@ void Decompose(int item, int count) {
   request.set_cnt(count);
   request.set_whichfunc(MATERIAL_COMPOSE_SKIN_PIECE_DECOMPOSE);
   UI_ClosePageLayerByName(kDecompose);
-  WaitingConnnect_Start();
-  Packet_Full(MATIRAL_COMPOSE_REQ, request);
+  Material_Ask(request);
 }
 }  // namespace
 
