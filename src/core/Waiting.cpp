@@ -101,10 +101,12 @@ namespace {
 bool Covers(const std::pair<const Wanted* const, Wait>& wait) { return wait.second.covers; }
 }  // namespace
 
+void Answered() {
+  if (std::ranges::none_of(state->m_waits, Covers)) WaitingConnnect_End();
+}
 bool Answered(Wanted& wanted) {
   const bool waited = wanted.Take();
-  // Unless somebody else waits, too.
-  if (std::ranges::none_of(state->m_waits, Covers)) WaitingConnnect_End();
+  Answered();
   return waited;
 }
 
