@@ -23,6 +23,7 @@
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
 #include "chat/Channels.h"
+#include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/LogoutCleanup.h"
@@ -80,7 +81,8 @@ void ShowPoisonLine() {
 }
 
 void GoHome() {
-  const int x = g_MainMenuBar_HomePosX, y = g_MainMenuBar_HomePosY, location = GetAccountData().GetLocationServerID();
+  const auto [x, y] = GetHome();
+  const int location = GetAccountData().GetLocationServerID();
   if (GetAccountData().GetCurrentViewServerID() != location)
     return Call_SwitchServerByID(location, enGameState_WildMap, x, y);
   worldmpa_SetToCamera(x, y);

@@ -9,6 +9,7 @@
 #include "UISystem/MessageBox.h"
 #include "UISystem/UIManager.h"
 #include "core/Analytics.h"
+#include "core/City.h"
 #include "core/Edition.h"
 #include "core/GameRecord.h"
 #include "core/Host.h"
@@ -215,9 +216,8 @@ void Login_OnACK(Held<protocol::UserInfo> user) {
 
 // Names nothing: the city may move at any time, which tells nothing of the login.
 void Login_OnRENOTIFY_USER_POS(const protocol::TilePos& pos) {
-  const bool unknown = g_MainMenuBar_HomePosX == -1 && g_MainMenuBar_HomePosY == -1;
-  MainMenuBar_SetHomePosX(pos.xpos(), pos.ypos());
-  GetAccountData().SetPlayerTilePos(pos.xpos(), pos.ypos());
+  const bool unknown = GetHome() == zgame::Tile{-1, -1};
+  SetHome({pos.xpos(), pos.ypos()});
   if (unknown && GetGameLogicManager().GetCurrentStateType() == enGameState_WildMap) worldmap_setCityBuildings();
 }
 

@@ -54,7 +54,6 @@
 using namespace MenuBar;
 using zgame::Note;
 
-int g_MainMenuBar_HomePosX = -1, g_MainMenuBar_HomePosY = -1;
 std::vector<BuildingProgState> g_buildingProgStateList;
 
 namespace {
@@ -99,8 +98,6 @@ void SwitchState() {
   else MainMenuBar_SwitchToMCState();
 }
 }  // namespace
-
-void MainMenuBar_SetHomePosX(int x, int y) { g_MainMenuBar_HomePosX = x, g_MainMenuBar_HomePosY = y; }
 
 void MainMenuBar_OnTouch(int button, Action touched) { (*touches)[button] = std::move(touched); }
 
@@ -300,7 +297,7 @@ void MainMenuBar_ResetSeaPVPShow() { Note(__func__); }
 
 void MainMenuBar_PerClear() {
   state = {};
-  g_MainMenuBar_HomePosX = g_MainMenuBar_HomePosY = -1;
+  SetHome({-1, -1});
   g_buildingProgStateList.clear();
 }
 
