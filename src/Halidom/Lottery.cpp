@@ -274,7 +274,7 @@ MODULE(Features, HalidomLottery) {
   Halidom_LotteryClearData();
   HANDLE(HALIDOM_RAFFLE_INFO_ACK, Halidom_RAFFLE_INFO_ACK);
   OpenedBox_Unless(HalidomLotteryData);
-  UI_OnClosed("UI/ui_bag_usemoreboxs", [] { m_HalidomLotteryRewardList.clear(); });  // the next draw has its own
+  UI_SetCloseListener("UI/ui_bag_usemoreboxs", [] { m_HalidomLotteryRewardList.clear(); });  // the next draw has its own
   Event_Is({SOLO_EVENT_HALIDOM_CHEST_1, SOLO_EVENT_HALIDOM_CHEST_2, SOLO_EVENT_HALIDOM_CHEST_3}, {.drawn = Drawn});
   // The event of the green chest sells its keys.
   Event_Is({SOLO_EVENT_HALIDOM_CHEST}, {.open = [](int type) { Event_GotoPacks(type, IAP_HALIDOM_EVENT); }, .drawn = Drawn});

@@ -11,7 +11,6 @@
 #include "core/Jump.h"
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
-#include "gamestate/DeviceEvents.h"
 #include "host/ChatCalls.h"
 #include "host/ChatService.h"
 #include "host/Log.h"
@@ -200,5 +199,4 @@ MODULE(Pages, ChatPages) {
     Chat_Main_OpenMainWindow();
   });
   Logout_OnCleanUp(LogoutPlace::Chat_Main, Chat_Main_PerClear_CustomListCache);
-  OnClosedByBackKey(kPage, Chat_Main_CloseMainWindow);
 }

@@ -19,7 +19,6 @@
 #include "core/SoldierCamp.h"
 #include "core/Waiting.h"
 #include "core/WorkTime.h"
-#include "gamestate/DeviceEvents.h"
 #include "host/AccountData.h"
 #include "host/FightData.h"
 #include "host/Log.h"
@@ -142,15 +141,13 @@ void SoldierCamp_Train_OpenTrainPage(int buildingType, int) {
   const Page page = UI_CreatePageLayerByFileName(kPage);
   Write(page, "Title", CommUIFunc_GetCityBuildingNameByType(buildingType));
   UI_CloseOnTouch(page, "Close");
+  UI_SetCloseListener(page, [] { state.m_forGuide = false; });
   for (Changed* changed : {&Resources_Changed, &Buildings_Changed, &Troops_Changed, &Bonuses_Changed})
     changed->on(page, Paint);
   Paint();
 }
 bool SoldierCamp_Train_IsOpen(int buildingType) { return UI_HasPageLayer(kPage) && state.m_camp == buildingType; }
-void SoldierCamp_Train_ClosePage() {
-  state.m_forGuide = false;
-  UI_ClosePageLayerByName(kPage);
-}
+void SoldierCamp_Train_ClosePage() { UI_ClosePageLayerByName(kPage); }
 int SoldierCamp_Train_GetSelectedArmyType() { return 0; }  // every kind has a row of its own
 void SoldierCamp_SetOpenForGuide(bool guide) { state.m_forGuide = guide; }
 void SoldierCamp_Destory_RefreshHasInfo() { Note(__func__); }
@@ -171,5 +168,4 @@ MODULE(Pages, TrainPage) {
   Troops_Changed.always(SoldierCamp_Destory_RefreshHasInfo);
   Troops_Changed.always(SoldierCamp_Destory_RefreshTrainBtnState);
   HANDLE(TROOP_TRAIN_NTF, OnTraining);
-  OnClosedByBackKey(kPage, SoldierCamp_Train_ClosePage);
 }
