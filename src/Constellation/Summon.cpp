@@ -33,6 +33,7 @@
 #include "host/MapManager.h"
 #include "host/ZGUtils.h"
 #include "outside/MainMenuBar.h"
+#include "outside/TaskJump.h"
 #include "protobuf/gear3.pb.h"
 
 using protocol::StarEquipProg;
@@ -225,6 +226,7 @@ void Constellation_ShowSummonPreviewPage(int setID) {
 
 MODULE(Features, ConstellationSummon) {
   state = {};
+  Task_On(TaskBy::MissionClass, 619, Constellation_OpenSummonPage);
   Bubble_On(MainCity_Type_BathHouse, {.icon = "ui_button_Bubble_star.png",
                                       .tap = Constellation_OpenSummonPage,
                                       .when = Constellation_IsShowBathHouseFloat,

@@ -260,6 +260,7 @@ void TitanTask_FocusMarchTitan() {
 
 MODULE(Features, TitanMissions) {
   state = {};
+  Task_On(TaskBy::TitanType, 15, [] { UI_ClosePageLayerByName("UI/Titan_Tasks"); });
   Bubble_On(MainCity_Type_Library, {.icon = "ui_button_Bubble_Titan.png",
                                     .tap = TitanTask_OpenAwakenPage,
                                     .when = TitanTask_HasAvailableTask,

@@ -14,6 +14,8 @@
 #include "host/ZGUtils.h"
 #include "outside/CityPages.h"
 #include "outside/Harvest.h"
+#include "outside/MainMenuBar.h"
+#include "outside/TaskJump.h"
 
 using zgame::CMainCityBuilding;
 
@@ -112,5 +114,8 @@ void MainCityBuilding_TaskFocusHole() {
 
 MODULE(Maps, Bubbles) {
   state = {};
+  Task_On(TaskBy::QuestClass, 627, MainCityBuilding_TaskFocusHole, Campaign::Closes);
+  Task_On(
+      TaskBy::MissionClass, 627, [] { MainMenuBar_DoInCity(MainCityBuilding_TaskFocusHole); }, Campaign::Closes);
   UI_SetCloseListener("UI/Temple_Believe", MainCityBuilding_ClearTmplatePoint);  // talent points were spent there
 }

@@ -23,10 +23,12 @@
 #include "core/WorkTime.h"
 #include "host/AccountData.h"
 #include "host/ProgManager.h"
+#include "outside/BuildingFunc.h"
 #include "outside/Harvest.h"
 #include "outside/MainMenuBar.h"
 #include "outside/Requirements.h"
 #include "outside/SpeedUp.h"
+#include "outside/TaskJump.h"
 #include "protobuf/building.pb.h"
 
 namespace {
@@ -157,6 +159,12 @@ void Hospital_Repair_PerClear() { state = {}; }
 
 MODULE(Pages, Hospital) {
   state = {};
+  Task_On(
+      TaskBy::QuestClass, 509, [] { Task_FocusInCity(MainCity_Type_Hospital); }, Campaign::Closes);
+  for (const int kind : {509, 615})
+    Task_On(
+        TaskBy::MissionClass, kind, [] { Util_FocusMCBuildMenu(MainCity_Type_Hospital, kFunctionButton); },
+        Campaign::Closes);
   Bubble_On(MainCity_Type_Hospital, {.icon = "ui_button_Treat.png",
                                      .tap = Harvest_Res_EventOpenHospital,
                                      .when = [] { return GetAccountData().GetRepairInfo().GetRepairLen() > 0; },

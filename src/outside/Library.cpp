@@ -31,6 +31,7 @@
 #include "outside/MainMenuBar.h"
 #include "outside/Requirements.h"
 #include "outside/SpeedUp.h"
+#include "outside/TaskJump.h"
 #include "protobuf/building.pb.h"
 #include "protobuf/login.pb.h"
 
@@ -214,6 +215,7 @@ void GodBloodAltar_SetSoldierByID() { Note(__func__); }
 
 MODULE(Pages, Library) {
   state = {};
+  Task_On(TaskBy::TitanType, 9, [](const TaskGoal& goal) { Library_Research_SetFocus(goal.param1); });
   Bubble_On(MainCity_Type_Arena, {.icon = "ui_button_Bubble_Blood.png",
                                   .tap = Harvest_Res_EventOpenGodBlood,
                                   .when =

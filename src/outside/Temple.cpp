@@ -19,7 +19,9 @@
 #include "host/AccountData.h"
 #include "host/DataManager.h"
 #include "host/Log.h"
+#include "outside/BuildingFunc.h"
 #include "outside/Harvest.h"
+#include "outside/TaskJump.h"
 
 using zgame::Note;
 
@@ -74,6 +76,8 @@ void Temple_Believe_PerClear() { Note(__func__); }
 void Temple_ChooseGod_PerClear() { Note(__func__); }
 
 MODULE(Pages, Temple) {
+  Task_On(
+      TaskBy::MissionClass, 625, [] { Task_GoBuild(MainCity_Type_Temple, kFunctionButton); }, Campaign::Closes);
   Bubble_On(MainCity_Type_Temple, {.icon = "ui_button_Bubble_Power.png", .tap = Harvest_Res_EventOpenTemple, .when = [] {
                                      return Temple_Believe_GetCurrTalentPageLeftPoint() > 0;
                                    }});
