@@ -24,10 +24,12 @@
 #include "UISystem/UI.h"
 #include "chat/Channels.h"
 #include "core/City.h"
+#include "core/Frame.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
+#include "core/Session.h"
 #include "gamestate/ViewServer.h"
 #include "host/AccountData.h"
 #include "outside/Chat.h"
@@ -274,5 +276,8 @@ void Event_SeaPVP_Mainmenubar_PushNotify(const std::vector<SeaNews>& news) {
 }
 
 MODULE(Events, SeaPVP_Mainmenubar) {
+  Frame_On(FramePlace::SeaBattle, 1001, [](double) {
+    Util_IsOnSeaBattleServer() ? Event_SeaPVP_Mainmenubar_Update() : MainMenuBar_RefreshSeaPVPShortCut();
+  });
   Logout_OnCleanUp(LogoutPlace::Event_SeaPVP_Mainmenubar, Event_SeaPVP_Mainmenubar_PerClear);
 }

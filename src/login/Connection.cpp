@@ -11,6 +11,7 @@
 #include "core/Analytics.h"
 #include "core/City.h"
 #include "core/Edition.h"
+#include "core/Frame.h"
 #include "core/GameRecord.h"
 #include "core/Host.h"
 #include "core/Module.h"
@@ -259,6 +260,7 @@ void Login_SocketConnectFailed() {
 }
 
 MODULE(Account, Connection) {
+  Frame_InStates({enGameState_Login}, FramePlace::State, Login_LoginRun);
   Login_StopTimeOut();  // or it would end the next player's login
   *state = {};
   m_Key1 = m_Key2 = 0;

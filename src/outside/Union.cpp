@@ -9,6 +9,7 @@
 #include "UISystem/PlayerNames.h"
 #include "UISystem/UI.h"
 #include "core/CommonAck.h"
+#include "core/Frame.h"
 #include "core/Host.h"
 #include "core/Jump.h"
 #include "core/LogoutCleanup.h"
@@ -142,6 +143,10 @@ bool OnRallyRefused(const protocol::CommonAckInfo& answer) {
 
 MODULE(Pages, Union) {
   state = {};
+  Frame_On(FramePlace::AllianceWar, 0, [](double seconds) {
+    Unionwar_fight_Update(seconds);
+    Unionwar_schedule_Update(seconds);
+  });
   Task_On(TaskBy::QuestParameter, 1000, FindAlliance, Campaign::Closes);
   Task_On(TaskBy::MissionClass, 501, FindAlliance, Campaign::Closes);
   Task_On(TaskBy::TitanType, 3, Union_OpenOrFind);
