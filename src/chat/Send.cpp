@@ -131,19 +131,6 @@ void QL_Chat_SendFakeMessage(zgame::ChatMessage message, const std::string& chan
   QL_Chat_OnMessageReceived(message);
 }
 
-void QL_Chat_DoSendP2PImageMessage(const std::string& jid, const std::string& file) {
-  QL_Chat_DoSendMessage(jid, "IMAGE", file);
-}
-void QL_Chat_DoSendP2GImageMessage(const std::string& group, const std::string& file) {
-  QL_Chat_DoSendMessage(group, "IMAGE", file);
-}
-void QL_Chat_DoSendP2PAudioMessage(const std::string& jid, const std::string& clip) {
-  QL_Chat_DoSendMessage(jid, "AUDIO", clip);
-}
-void QL_Chat_DoSendP2GAudioMessage(const std::string& group, const std::string& clip) {
-  QL_Chat_DoSendMessage(group, "AUDIO", clip);
-}
-
 ChatPushText CreatePushTextMessage(int kind, const std::string& sender, const std::string& alliance,
                                    const std::string& subject, const std::string& words) {
   const std::vector<std::string> parts = Split(subject, '#');
