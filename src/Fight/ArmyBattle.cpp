@@ -4,8 +4,10 @@
 #include "Enum/AccountKey.h"
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
+#include "Enum/GameState.h"
 #include "Fight/ReplayState.h"
 #include "UISystem/PlayerIcon.h"
+#include "core/Frame.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
@@ -176,6 +178,7 @@ void wildPVPFight_InitFightUIFromReport() {
 }
 
 MODULE(Features, ArmyBattle) {
+  Frame_InStates({enGameState_SLGBattle}, FramePlace::Battle, gamestate_Update_WildPVPFight);
   wildPVPFight_ResetlocalParams();
   replay = {};
   HANDLE(GET_FAKE_MAIL_FIGHT_REPORT_ACK, wildPVPFight_FAKE_MAIL_FIGHT_REPORT_ACK);

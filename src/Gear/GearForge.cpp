@@ -23,6 +23,7 @@
 #include "host/Actions.h"
 #include "host/GearSystem.h"
 #include "outside/Material.h"
+#include "outside/TaskJump.h"
 #include "protobuf/gear2.pb.h"
 #include "store/DiamondShop.h"
 
@@ -231,4 +232,7 @@ void GearEvent_OpenItemForge(const zgame::Node& touched) {
   GearItemForge_Open(item, item % 100 > 1);
 }
 
-MODULE(Features, GearForgePage) { state = {}; }
+MODULE(Features, GearForgePage) {
+  state = {};
+  Task_On(TaskBy::TitanType, 7, [](const TaskGoal& goal) { GearForge_OpenPage(goal.param1 * 100 + goal.param2); });
+}

@@ -5,6 +5,7 @@
 #include "Enum/DataFile.h"
 #include "Enum/EventType.h"
 #include "Enum/GameState.h"
+#include "Enum/MainCity.h"
 #include "Enum/Titan.h"
 #include "SceneMap/map/MarchPage.h"
 #include "Titan/Looks.h"
@@ -16,6 +17,7 @@
 #include "UISystem/Period.h"
 #include "UISystem/RewardShow.h"
 #include "UISystem/UI.h"
+#include "actor/Bubbles.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Jump.h"
@@ -257,6 +259,11 @@ void TitanTask_FocusMarchTitan() {
 
 MODULE(Features, TitanMissions) {
   state = {};
+  Task_On(TaskBy::TitanType, 15, [] { UI_ClosePageLayerByName("UI/Titan_Tasks"); });
+  Bubble_On(MainCity_Type_Library, {.icon = "ui_button_Bubble_Titan.png",
+                                    .tap = TitanTask_OpenAwakenPage,
+                                    .when = TitanTask_HasAvailableTask,
+                                    .unbuilt = true});
   HANDLE(TITAN_AWAKEN_EVENT_ACK, TitanTask_TITAN_AWAKEN_EVENT_ACK);
   HANDLE(TITAN_AWAKEN_SINGLE_TASK_ACK, TitanTask_TITAN_AWAKEN_SINGLE_TASK_ACK);
   HANDLE(TITAN_AKAKEN_SINGLE_TASK_NTF, TitanTask_TITAN_AKAKEN_SINGLE_TASK_NTF);

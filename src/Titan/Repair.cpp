@@ -3,6 +3,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/Hero.h"
 #include "Enum/Item.h"
+#include "Enum/MainCity.h"
 #include "Enum/Progress.h"
 #include "Enum/Titan.h"
 #include "Titan/Looks.h"
@@ -13,6 +14,7 @@
 #include "UISystem/ResourceLooks.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
+#include "actor/Bubbles.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Module.h"
@@ -280,5 +282,9 @@ void Titan_SetClickViewInRepairList() {
 
 MODULE(Features, TitanRepair) {
   state = {};
+  Bubble_On(MainCity_Type_TitanHospital, {.icon = "ui_button_Bubble_TitanFix.png",
+                                          .tap = Titan_OpenRepairBuildingPage,
+                                          .when = [] { return Titan_HasRepairTitan() && !Titan_HasRepairProg(); },
+                                          .unbuilt = true});
   HANDLE(TITAN_REPAIR_ACK, TitanDetail_TITAN_REPAIR_ACK);
 }

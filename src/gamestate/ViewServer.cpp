@@ -11,6 +11,7 @@
 #include "SceneMap/tile/TileMenu.h"
 #include "UISystem/MapLookups.h"
 #include "UISystem/UIManager.h"
+#include "core/City.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
@@ -86,7 +87,7 @@ Tile TileOfMyTemple() {
 }
 
 Tile UsualTile(int server) {
-  if (server == GetAccountData().GetLocationServerID()) return {g_MainMenuBar_HomePosX, g_MainMenuBar_HomePosY};
+  if (server == GetAccountData().GetLocationServerID()) return GetHome();
   return server == Util_GetTopBattleServerID() ? TileOfMyTemple() : Tile{kRoyalCity, kRoyalCity};
 }
 
@@ -142,7 +143,7 @@ void AskForView() {
 
 void GoFromCity() {
   if (CommUIFunc_IsCurrentViewServerEqualLocation())
-    GetGameLogicManager().SetEnterWildMapFocusTilePos(g_MainMenuBar_HomePosX, g_MainMenuBar_HomePosY);
+    GetGameLogicManager().SetEnterWildMapFocusTilePos(GetHome().x, GetHome().y);
   else GetGameLogicManager().SetEnterWildMapFocusTilePos(state.m_switchServerFocusX, state.m_switchServerFocusY);
   Loading_MistClose(gamestate_Start_load_WorldMap, 0.60, 0.45);
 }

@@ -34,6 +34,7 @@
 #include "hero/Train.h"
 #include "outside/MainMenuBar.h"
 #include "outside/MainMenuBarPage.h"
+#include "outside/TaskJump.h"
 #include "protobuf/hero2.pb.h"
 
 using protocol::BaseHero;
@@ -275,6 +276,13 @@ void Hero_Hall_PerClear() {
 
 MODULE(Features, HeroHall) {
   state = {};
+  Task_On(TaskBy::QuestParameter, 5, Hero_Hall_OpenCanSLGLvupHero, Campaign::Closes);
+  Task_On(TaskBy::QuestParameter, 6, Hero_Hall_OpenCanLvupHero, Campaign::Closes);
+  Task_On(TaskBy::QuestParameter, 7, Hero_Hall_OpenCanAdvanceHero, Campaign::Closes);
+  Task_On(TaskBy::MissionClass, 503, Hero_Hall_OpenCanSLGLvupHero, Campaign::Closes);
+  Task_On(TaskBy::MissionClass, 801, Hero_Hall_OpenCanTrainHero);
+  Task_On(TaskBy::MissionClass, 802, Hero_Hall_OpenCanAdvanceHero, Campaign::Closes);
+  Task_On(TaskBy::MissionClass, 804, Hero_Hall_OpenCanLvupHero, Campaign::Closes);
   Logout_OnCleanUp(LogoutPlace::Hero_Hall, Hero_Hall_PerClear);
   Jump_On("openherohall", [] { Hero_Hall_Open(); });
   MainMenuBar_OnTouch(MenuBar::kHeroes, [] { Hero_Hall_Open(); });

@@ -11,6 +11,7 @@
 #include "UISystem/Period.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
+#include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/LogoutCleanup.h"
@@ -23,7 +24,6 @@
 #include "hero/HeroPower.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"
-#include "outside/MainMenuBar.h"
 #include "outside/Soldier.h"
 #include "protobuf/march3.pb.h"
 #include "protobuf/rally2.pb.h"
@@ -227,8 +227,8 @@ protocol::MarchReqInfo Soldier_Send_MarchOf(const SendPage& page) {
 
 protocol::MarchReqInfo Soldier_Send_MarchTo(int x, int y, int subType) {
   protocol::MarchReqInfo request;
-  request.set_srcx(g_MainMenuBar_HomePosX);
-  request.set_srcy(g_MainMenuBar_HomePosY);
+  request.set_srcx(GetHome().x);
+  request.set_srcy(GetHome().y);
   request.set_dstx(x);
   request.set_dsty(y);
   request.set_marchtype(MARCH_OCCUPY);

@@ -9,10 +9,10 @@
 #include "SeaPVP/Bag.h"
 #include "SeaPVP/Mainmenubar.h"
 #include "UISystem/UI.h"
+#include "core/City.h"
 #include "core/Session.h"
 #include "host/calls.h"
 #include "outside/Mail.h"
-#include "outside/MainMenuBar.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/mail2.pb.h"
 #include "protobuf/map2.pb.h"
@@ -182,7 +182,7 @@ TEST(SeaBattle, TheBagSendsPlacesOfWhatIsThere) {
 
 TEST(SeaBattle, TheLineLeadsFromTheShipToTheLastSafeWater) {
   AtSea game;
-  MainMenuBar_SetHomePosX(20, 30);
+  SetHome({20, 30});
   EXPECT_FALSE(Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine(true));
   protocol::SeaMapCircle circle;
   circle.mutable_curpos()->set_xpos(20);

@@ -23,6 +23,7 @@
 #include "UISystem/Period.h"
 #include "UISystem/UI.h"
 #include "chat/Session.h"
+#include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Module.h"
@@ -61,18 +62,13 @@ struct State {
 } state;
 
 Tile TileOf(const protocol::TilePos& pos) { return {pos.xpos(), pos.ypos()}; }
-Tile Home() { return {g_MainMenuBar_HomePosX, g_MainMenuBar_HomePosY}; }
 bool IsHome(const protocol::ServerTilePos& place) {
-  return place.serverid() == GetAccountData().GetLocationServerID() && TileOf(place.pos()) == Home();
+  return place.serverid() == GetAccountData().GetLocationServerID() && TileOf(place.pos()) == GetHome();
 }
 int Scene() { return GetGameLogicManager().GetCurrentStateType(); }
 
-void SetHome(Tile tile) {
-  zgame::CAccountData& account = GetAccountData();
-  MainMenuBar_SetHomePosX(tile.x, tile.y);
-  account.SetIntParam(Account::XPos, tile.x);
-  account.SetIntParam(Account::YPos, tile.y);
-  account.SetPlayerTilePos(tile.x, tile.y);
+void Arrive(Tile tile) {
+  SetHome(tile);
   WorldMapMsg_ReqTileInfo(tile.x, tile.y, 0);
 }
 
@@ -124,10 +120,10 @@ void WorldMapMsg_OnAWESOME_RELOCATE_ACK(const protocol::AwesomeRelocateInfo& ans
   WaitingConnnect_End();
   const std::string place = answer.dst().SerializePartialAsString();
   if (std::exchange(state.m_arrived, place) == place && IsHome(answer.dst())) return;  // it stands there already
-  const Tile from = Home(), to = TileOf(answer.dst().pos());
+  const Tile from = GetHome(), to = TileOf(answer.dst().pos());
   const bool byLover = std::exchange(state.m_current_relocateReason, RELOCATE_REASON_NONE) == RELOCATE_REASON_LOVETELEPORT;
   GetAccountData().SetLocationServerID(answer.dst().serverid());
-  SetHome(to);
+  Arrive(to);
   GetGameLogicManager().SetEnterWildMapFocusTilePos(-1, -1);
   FollowCity(from, to, byLover);
   if (GetAccountData().GetHomeServerID() != answer.dst().serverid()) WorldMapMsg_ShowZVZTeleportPage();
@@ -145,7 +141,7 @@ void WorldMapMsg_OnRELOCATE_CITY_NTF(const protocol::RelocateNtfInfo& news) {
   if (onMap && fromServer != toServer && (mine || IsHome(news.dstpos()))) return;
   const int viewed = GetAccountData().GetCurrentViewServerID();
   if (mine) {
-    SetHome(to);
+    Arrive(to);
     WorldMapMsg_SetRelocateType(RELOCATE_REASON_NONE);
     const bool shown = zgame::CZGUtils::CheckTileInCurrentScreen(to.x, to.y);
     if (onMap && viewed == toServer && !shown) worldmap_setCityBuildings();

@@ -41,9 +41,8 @@ int MonsterState(const MapTarget& target) { return IsMonster(target) ? target.ob
 
 // The march from the player's city to that tile.
 SendPage MarchTo(const MapTarget& target, int subType, bool noShield) {
-  const zgame::CAccountData& account = GetAccountData();
-  return {.srcX = account.GetPlayerTilePosX(),
-          .srcY = account.GetPlayerTilePosY(),
+  return {.srcX = GetHome().x,
+          .srcY = GetHome().y,
           .dstX = target.tile.x,
           .dstY = target.tile.y,
           .marchType = MARCH_OCCUPY,

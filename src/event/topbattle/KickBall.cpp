@@ -15,6 +15,7 @@
 #include "UISystem/ScreenEdge.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
+#include "core/Frame.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/LogoutCleanup.h"
@@ -306,6 +307,7 @@ void TopBattle_Event_KickBall_SetSearchFootballCD(int64_t end) {
 void TopBattle_Event_KickBall_RefreshMainmenubarSearchBtn() { MainMenuBar_Refresh(MenuBar::kFindFootball); }
 
 MODULE(Events, KickBall) {
+  Frame_On(FramePlace::Football, 0, TopBattle_Event_KickBall_Update);
   TopBattle_Event_KickBall_PerClear();
   state = {};
   MainMenuBar_OnTouch(MenuBar::kFindFootball, [] { MapSearch_FindRebel(FOOTBALL_REBEL); });

@@ -7,6 +7,7 @@
 #include "SceneMap/moves/Relocated.h"
 #include "SceneMap/moves/Teleport.h"
 #include "UISystem/UI.h"
+#include "core/City.h"
 #include "core/Session.h"
 #include "host/ZGUtils.h"
 #include "message/CommMsg.h"
@@ -27,7 +28,7 @@ constexpr int kOther = 12, kTopBattle = 70, kDragons = 71;
 struct Moving : WorldMap {
   Moving() {
     GetAccountData().SetHomeServerID(kServer);
-    MainMenuBar_SetHomePosX(20, 30);
+    SetHome({20, 30});
   }
   void look(int server) { GetAccountData().SetCurrentViewServerID(server); }
   void choose(int function, int x, int y) {
@@ -53,7 +54,7 @@ struct Moving : WorldMap {
     *answer.mutable_dst() = place(server, tile);
     deliver(AWESOME_RELOCATE_ACK, answer);
   }
-  static Tile home() { return {g_MainMenuBar_HomePosX, g_MainMenuBar_HomePosY}; }
+  static Tile home() { return GetHome(); }
 };
 std::string Shown(const char* control) { return UI_GetText(UI_GetPageLayerByName(kPage), control).getString(); }
 bool Buys() { return UI_Find(UI_GetPageLayerByName(kPage), "BuyCaption").isVisible(); }
