@@ -177,7 +177,7 @@ void GoAchieveMission(const Task& task) {
     case 618:
       return GetBuildLevel(MainCity_Type_Library) >= 5 ? Titan_OpenTianMainPage()
                                                        : GoBuild(MainCity_Type_Library, kUpgradeButton);
-    case 619: return Constellation_OpenSummonPage();
+    case 619: return InCityDo(Constellation_OpenSummonPage);
     case 625: return GoBuild(MainCity_Type_Temple, kFunctionButton);
     case 626: return InCityDo(MainMenuBar_FocusSignIn);
     case 627: return InCityDo(MainCityBuilding_TaskFocusHole);
