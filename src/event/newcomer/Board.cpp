@@ -184,6 +184,7 @@ void PaintQuests(const EventPage& page) {
 
 void Paint(const EventPage& page) {
   if (page.cause == kPageOpened) {
+    zgame::PlayTimeline(page, true);
     state.m_shown = state.m_round;
     state.m_second = false;
   }
