@@ -150,6 +150,20 @@ TEST(SeaBattle, ItsResultWaitsForThePlayer) {
   EXPECT_EQ(game.sent<protocol::AwesomeReloacteCity>(AWESOME_RELOCATE_CITY_REQ).targetpos().serverid(), 12);
 }
 
+// His bar and the result close with the map, also when he already looks at the one to which his city goes.
+TEST(SeaBattle, WhoLeavesItComesIntoHisCity) {
+  for (const int viewed : {WorldMap::kServer, 12}) {
+    AtSea game;
+    GetAccountData().SetCurrentViewServerID(viewed);
+    game.deliver(SEA_SETTLEMENT_NTF, protocol::SeaSettlementInfo());
+    protocol::AwesomeRelocateInfo home;
+    home.mutable_dst()->set_serverid(12);
+    game.deliver(AWESOME_RELOCATE_ACK, home);
+    EXPECT_TRUE(game.until([] { return GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity; }, 10));
+    EXPECT_FALSE(UI_HasPageLayer(kSeaBar) || UI_HasPageLayer(kResult)) << "while he looked at " << viewed;
+  }
+}
+
 TEST(SeaBattle, TheBagSendsPlacesOfWhatIsThere) {
   AtSea game;
   SeaPVPBag_RequestPlayerBag();

@@ -89,12 +89,14 @@ void ShowNewHome(Tile tile) {
   Worldmap_ShowRelocateParticle(tile.x, tile.y, false);
 }
 
-void FollowCity(Tile from, Tile to, bool byLover) {
-  const bool wasInView = CommUIFunc_IsCurrentViewServerEqualLocation();
+void FollowCity(Tile from, Tile to, bool byLover, bool wasAtSea) {
+  const bool wasInView = CommUIFunc_IsCurrentViewServerEqualLocation(), atSea = Util_IsOnSeaBattleServer();
   ViewServer_FollowCity();
-  if (Scene() == enGameState_MainCity && Util_IsOnSeaBattleServer()) return MainMenuBar_SwitchToWMState();
+  if (Scene() == enGameState_MainCity && atSea) return MainMenuBar_SwitchToWMState();
   if (Scene() != enGameState_WildMap) return;
-  if (!wasInView && !byLover) return Loading_MistClose([] { gamestate_Start_load_MainCity(); }, 0.89, 1.22);
+  // A ship's map has a menu bar and pages of its own: they go with the scene, wherever the player looked meanwhile.
+  if (wasAtSea != atSea || (!wasInView && !byLover))
+    return Loading_MistClose([] { gamestate_Start_load_MainCity(); }, 0.89, 1.22);
   if (!wasInView && from != to) GetActorManager().RemoveWildMapBuildingByTilePos(from.x, from.y);
   ShowNewHome(to);
 }
@@ -126,10 +128,11 @@ void WorldMapMsg_OnAWESOME_RELOCATE_ACK(const protocol::AwesomeRelocateInfo& ans
   if (std::exchange(state.m_arrived, place) == place && IsHome(answer.dst())) return;  // it stands there already
   const Tile from = Home(), to = TileOf(answer.dst().pos());
   const bool byLover = std::exchange(state.m_current_relocateReason, RELOCATE_REASON_NONE) == RELOCATE_REASON_LOVETELEPORT;
+  const bool wasAtSea = Util_IsOnSeaBattleServer();
   GetAccountData().SetLocationServerID(answer.dst().serverid());
   SetHome(to);
   GetGameLogicManager().SetEnterWildMapFocusTilePos(-1, -1);
-  FollowCity(from, to, byLover);
+  FollowCity(from, to, byLover, wasAtSea);
   if (GetAccountData().GetHomeServerID() != answer.dst().serverid()) WorldMapMsg_ShowZVZTeleportPage();
   ForgetKingdom();
   // The new kingdom is entered through a login of its own.
