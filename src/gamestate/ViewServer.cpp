@@ -8,7 +8,8 @@
 #include "Olympus/PresidentSkills.h"
 #include "SceneMap/map/KingdomNotice.h"
 #include "SceneMap/map/MapView.h"
-#include "SceneMap/tile/TileMenu.h"
+#include "SceneMap/tile/MapTarget.h"
+#include "SceneMap/tile/TilePages.h"
 #include "UISystem/MapLookups.h"
 #include "UISystem/UIManager.h"
 #include "core/Host.h"
@@ -140,6 +141,13 @@ void AskForView() {
   WorldMap_RequestGuestSimpleTempleList(false);
 }
 
+// Its places and armies mean nothing on the next one.
+void ForgetMap() {
+  TilePages_Close();
+  WildMap_SetTarget({});
+  GetProgManager().ClearOtherMarchProg();
+}
+
 void GoFromCity() {
   if (CommUIFunc_IsCurrentViewServerEqualLocation())
     GetGameLogicManager().SetEnterWildMapFocusTilePos(g_MainMenuBar_HomePosX, g_MainMenuBar_HomePosY);
@@ -190,8 +198,7 @@ void MessageOnSwitchServerViewAck(const protocol::SwitchResult& result) {
   zgame::CAccountData& account = GetAccountData();
   state.m_preServerIDWhenSwitch = account.GetCurrentViewServerID();
   if (result.desserverid() == state.m_preServerIDWhenSwitch) return;
-  StartClosePanel();  // its tile lies on the map that goes
-  GetProgManager().ClearOtherMarchProg();
+  ForgetMap();
   MainMenu_RefreshMarchProgressBar();
   account.SetCurrentViewServerID(result.desserverid());
   account.SetCurrViewServerZVZ(result.iszvz());
@@ -222,7 +229,9 @@ void Call_BackToLocationServer() {
 
 void ViewServer_FollowCity() {
   zgame::CAccountData& account = GetAccountData();
+  if (CommUIFunc_IsCurrentViewServerEqualLocation()) return;
   ShowBattleMap(FindCrossing(account.GetCurrentViewServerID(), account.GetLocationServerID()));
+  ForgetMap();
   account.SetCurrentViewServerID(account.GetLocationServerID());
 }
 

@@ -8,6 +8,7 @@
 #include "Enum/Monster.h"
 #include "Enum/Progress.h"
 #include "SceneMap/map/GameLevel.h"
+#include "SceneMap/tile/TilePages.h"
 #include "Titan/Roster.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/Period.h"
@@ -141,7 +142,7 @@ void GameLevel_OpenMapArmyDetail(int armyID) {
 void GameLevel_OpenMapArmyDetailInner(int armyID) {
   const ZGProperty march = MarchOf(armyID);
   if (Util_IsOnSeaBattleServer() || !march) return;
-  const Page page = UI_CreatePageLayerByFileName(kPage);
+  const Page page = TilePage_Open(kPage);
   if (!page) return;
   state = {armyID, march.GetInt("ProgID")};
   UI_SetCloseListener(page, [] { GameLevel_SetWildLevelCameraFollowArmyID(0); });

@@ -7,6 +7,7 @@
 #include "Olympus/Menu.h"
 #include "SceneMap/map/KingdomNotice.h"
 #include "SceneMap/tile/MarchCommands.h"
+#include "SceneMap/tile/TilePages.h"
 #include "SeaPVP/Mainmenubar.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/Tips.h"
@@ -214,7 +215,7 @@ void WorldmapBuilding_ConfirmMassAttack(const MapTarget& target, bool noShield) 
   const int kind = target.object ? RallyOf(target) : 0;
   if (!kind) return;
   const int64_t saved = GetAccountData().GetInt64Param(Account::RallyTime);
-  const Page page = UI_OpenAnew(kPage);
+  const Page page = TilePage_Open(kPage);
   UI_CloseOnTouch(page, "Back");
   Say(page, "Title", "LC_MAP_Ui_button7");
   Say(page, "Description", "LC_MAP_March_Rallytime");

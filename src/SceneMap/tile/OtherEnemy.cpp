@@ -7,6 +7,7 @@
 #include "SceneMap/tile/RebelPoints.h"
 #include "SceneMap/tile/TileFoot.h"
 #include "SceneMap/tile/TileLook.h"
+#include "SceneMap/tile/TilePages.h"
 #include "UISystem/Changed.h"
 #include "UISystem/MapSprites.h"
 #include "UISystem/Period.h"
@@ -164,7 +165,7 @@ void Paint() {
 void WorldmapBuilding_OpenOtherEnemyPage(int kind, int monster) {
   if (monster < 0 || !WildMap_GetTarget().object) return;
   state.m_enemy = {WildMap_GetTarget(), kind, monster};
-  Resources_Changed.on(UI_OpenAnew(kPage), Paint);
+  Resources_Changed.on(TilePage_Open(kPage), Paint);
   Paint();
 }
 void WorldmapBuilding_RefreshOtherEnemyPage(int kind, int monster) {

@@ -3,6 +3,7 @@
 #include "SceneMap/tile/MapTarget.h"
 #include "SceneMap/tile/MonsterPages.h"
 #include "SceneMap/tile/OtherCommands.h"
+#include "SceneMap/tile/TilePages.h"
 #include "UISystem/Description.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/MarchTime.h"
@@ -53,7 +54,7 @@ void WorldMapMsg_OpenRebelBuildingPage(const protocol::RebelTileDetail& rebel, i
   WaitingConnnect_End();
   if (!rebel.has_buildinfo() || !WildMap_GetTarget().object || rebel.disappeartime() <= zgame::ServerTime()) return;
   const RebelBuildInfo& building = rebel.buildinfo();
-  const Page page = UI_OpenAnew(kPage);
+  const Page page = TilePage_Open(kPage);
   UI_CloseOnTouch(page, "Close");
   if (building.needresource().empty()) return;
   const int resource = building.needresource(0).type();

@@ -6,6 +6,7 @@
 #include "SceneMap/tile/MapTarget.h"
 #include "SceneMap/tile/TileLook.h"
 #include "SceneMap/tile/TileMenu.h"
+#include "SceneMap/tile/TilePages.h"
 #include "UISystem/MapSprites.h"
 #include "UISystem/Period.h"
 #include "UISystem/PlayerIcon.h"
@@ -38,7 +39,7 @@ struct State {
 
 // A page about what the player has tapped, without anything of the last one.
 Page Open(const char* name) {
-  const Page page = UI_OpenAnew(name);
+  const Page page = TilePage_Open(name);
   state.m_target = WildMap_GetTarget();
   UI_CloseOnTouch(page, "Close");
   return page;
