@@ -120,10 +120,12 @@ const char* WhyAbroad() {
 }
 }  // namespace
 
+Wanted CityMove;
+
 void WorldMapMsg_SetRelocateType(int reason) { state.m_current_relocateReason = reason; }
 
 void WorldMapMsg_OnAWESOME_RELOCATE_ACK(const protocol::AwesomeRelocateInfo& answer) {
-  WaitingConnnect_End();
+  Answered(CityMove);
   const std::string place = answer.dst().SerializePartialAsString();
   if (std::exchange(state.m_arrived, place) == place && IsHome(answer.dst())) return;  // it stands there already
   const Tile from = Home(), to = TileOf(answer.dst().pos());
@@ -140,10 +142,10 @@ void WorldMapMsg_OnAWESOME_RELOCATE_ACK(const protocol::AwesomeRelocateInfo& ans
 }
 
 void WorldMapMsg_OnRELOCATE_CITY_NTF(const protocol::RelocateNtfInfo& news) {
-  WaitingConnnect_End();
   const Tile from = TileOf(news.srcpos().pos()), to = TileOf(news.dstpos().pos());
   const int fromServer = news.srcpos().serverid(), toServer = news.dstpos().serverid();
   const bool mine = IsHome(news.srcpos()), onMap = Scene() == enGameState_WildMap;
+  if (mine) Answered(CityMove);
   // AWESOME_RELOCATE_ACK completes the player's move to another server, whichever of the two comes first.
   if (onMap && fromServer != toServer && (mine || IsHome(news.dstpos()))) return;
   const int viewed = GetAccountData().GetCurrentViewServerID();
@@ -214,6 +216,7 @@ void WorldMapMsg_ShowZVZTeleportPage() {
 MODULE(Maps, Relocated) {
   RemoveSchedule(state.m_logout);
   state = {};
+  CityMove = {};
   HANDLE(AWESOME_RELOCATE_ACK, WorldMapMsg_OnAWESOME_RELOCATE_ACK);
   HANDLE(RELOCATE_CITY_NTF, WorldMapMsg_OnRELOCATE_CITY_NTF);
   HANDLE(FORCE_RELOCATE_NTF, WorldMapMsg_OnFORCE_RELOCATE_NTF);

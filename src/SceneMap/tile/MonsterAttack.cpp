@@ -24,7 +24,6 @@
 #include "core/Host.h"
 #include "core/Session.h"
 #include "core/SoldierCamp.h"
-#include "core/Waiting.h"
 #include "host/AccountData.h"
 #include "host/Clock.h"
 #include "login/UserInfo.h"
@@ -242,7 +241,6 @@ void ShowLoot(const Page& page, const Monster& monster) {
 }
 
 void Open(const Monster& monster) {
-  WaitingConnnect_End();
   const protocol::RebelTileDetail& details = monster.details;
   if (!monster.target.object || details.level() <= 0 || !monster.row() || !monster.warrior()) return;
   if (details.disappeartime() <= zgame::ServerTime()) return;

@@ -10,7 +10,6 @@
 #include "UISystem/Period.h"
 #include "UISystem/ResourceLooks.h"
 #include "UISystem/UI.h"
-#include "core/Waiting.h"
 #include "event/Rewards.h"
 #include "host/AccountData.h"
 #include "host/Clock.h"
@@ -51,7 +50,6 @@ void ShowAmounts(const Page& page, const RebelBuildInfo& building, int64_t own) 
 }  // namespace
 
 void WorldMapMsg_OpenRebelBuildingPage(const protocol::RebelTileDetail& rebel, int, int x, int y) {
-  WaitingConnnect_End();
   if (!rebel.has_buildinfo() || !WildMap_GetTarget().object || rebel.disappeartime() <= zgame::ServerTime()) return;
   const RebelBuildInfo& building = rebel.buildinfo();
   const Page page = TilePage_Open(kPage);
