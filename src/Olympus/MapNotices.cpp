@@ -58,11 +58,8 @@ void TellOfWar(const protocol::MonumentWarStart& war) {
   if (soon >= 0 && soon < static_cast<int>(std::size(kTexts))) Run(kTexts[soon]);
 }
 
-// Whoever gives or takes a title waits for this.
 void TellTitle(const protocol::TitleInfo& title) {
-  WaitingConnnect_End();
-  Olympus_Job_UpdateJobInfo(title);
-  Olympus_Job_RefreshJobPage();
+  Government_TitleGiven(title);
   const bool isRuler = title.titleid() == GOVERNMENT_TITLE_PRES || title.titleid() == TITLE_CONQUEROR_ID;
   if (title.userid() <= 0 || isRuler) return;
   Run("LC_HINT_Have_Title", {FullName(title.name(), title.alliance().abbr()), NameOfTitle(title.titleid())});
