@@ -74,7 +74,9 @@ void OpenMonster(const RebelTileDetail& rebel, int type, Tile tile) {
   if (rebel.rebeltype() == REBEL_NORMAL && rebel.cfgid() == kDragonBoss) return Event_DragonBossOpen(rebel);
   const bool altar = rebel.stat() == MAP_LAND_REBEL || rebel.stat() == MAP_LIFE_REBEL;
   if (altar) return WorldMapMsg_OpenAltarRebelPage(rebel);
-  WorldMapMsg_OpenRebelPage(rebel, type);  // however strong they are: the menu of tiles offers nothing against them
+  // Those of the dragons' battle hold watch posts, which are taken as any place is.
+  const bool holds = rebel.level() > kUsualLevels && WildMap_GetTarget().kind == enActorType_WildResBuilding;
+  holds ? WordMap_OpenBarDragonMenu(tile.x, tile.y) : WorldMapMsg_OpenRebelPage(rebel, type);
 }
 }  // namespace
 

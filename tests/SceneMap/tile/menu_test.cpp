@@ -164,6 +164,7 @@ TEST(TileMenu, TheLabelOfACityGivesWayToItsRing) {
   const Node label = WildMap_GetMapActorByPos(21, 30).GetCommShowLayer();
   ASSERT_TRUE(label.isVisible());
   world.touch(21, 30);
+  WoldMapMsg_SetCityCommUI(WildMap_GetMapActorByPos(21, 30));  // the ring has moved the view
   EXPECT_FALSE(label.isVisible());
   StartClosePanel();
   EXPECT_TRUE(label.isVisible());
@@ -295,6 +296,32 @@ TEST(TileMenu, AnAttackInTheDragonBattleTellsWhatItCosts) {
   const ListView list = UI_GetListView(UI_GetPageLayerByName(kMenu), "List");
   ASSERT_EQ(list.getItemsCount(), 2);
   EXPECT_EQ(UI_GetText(list.getItem(1), "Count").getString(), "0/10030");
+  StartClosePanel();
+  AccountData_SetMapMenuStyleFlag(false);
+  world.touch(21, 30);
+  const Node attack = UI_GetNode(zgame::CZGUtils::GetCurrentControlPanel(), "SecondOfTwo");
+  EXPECT_EQ(UI_GetText(attack, "Count").getString(), "0/10030");
+}
+
+// They are a place to take, not monsters to hunt.
+TEST(TileMenu, AWatchPostOfTheDragonsBattleIsTakenFromThoseWhoHoldIt) {
+  WorldMap world;
+  Util_SetDragonBattleServerID(WorldMap::kServer);
+  protocol::ProTile post = WorldMap::tile(TILE_FARM, 23, 30);
+  post.mutable_res()->set_level(8);
+  post.mutable_rebel()->set_cfgid(101);
+  world.show({post});
+  world.touch(23, 30);
+  protocol::TileDetailInfo details;
+  details.mutable_pos()->set_xpos(23);
+  details.mutable_pos()->set_ypos(30);
+  details.set_tiletype(TILE_REBEL);
+  details.mutable_rebel()->set_cfgid(101);
+  details.mutable_rebel()->set_level(8);
+  world.deliver(TILE_INFO_ACK, details);
+  ASSERT_TRUE(UI_HasPageLayer(kMenu));
+  const Node attack = UI_GetNode(UI_GetListView(UI_GetPageLayerByName(kMenu), "List").getItem(0), "Function1");
+  EXPECT_EQ(Button(attack).getTitleText(), "LC_COMMON_ATK_Formation");
 }
 
 TEST(SharePlace, AFestivalsCollectionPointIsSharedAsOne) {
