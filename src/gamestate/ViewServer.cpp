@@ -232,6 +232,7 @@ void ViewServer_FollowCity() {
   if (CommUIFunc_IsCurrentViewServerEqualLocation()) return;
   ShowBattleMap(FindCrossing(account.GetCurrentViewServerID(), account.GetLocationServerID()));
   ForgetMap();
+  GetActorManager().ReleaseAllArmy();  // who walks there comes with the first view
   account.SetCurrentViewServerID(account.GetLocationServerID());
 }
 

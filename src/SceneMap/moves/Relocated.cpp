@@ -205,12 +205,10 @@ void WorldMapMsg_ShowZVZTeleportPage() {
   const zgame::DataRow row = GetGameData(DataFileGdConst, "war_license_last_time");
   const int64_t seconds = row ? std::min(row.GetInt("INT_value"), kLongest) : kLongest;
   UI_ShowPeriod(UI_GetNode(page, "Stay"), g_ZVZReturnTime - seconds * 1000, g_ZVZReturnTime, "LC_COMMON_Remain");
-  for (const char* button : {"Close", "Confirm"}) {
-    OnTouch(page, button, [] {
-      UI_ClosePageLayerByName(kPage);
-      if (GetAccountData().GetLocationServerID() == Util_GetDragonBattleServerID()) Gamelogic_InitGuide();
-    });
-  }
+  for (const char* button : {"Close", "Confirm"}) UI_CloseOnTouch(page, button);
+  UI_SetCloseListener(page, [] {
+    if (GetAccountData().GetLocationServerID() == Util_GetDragonBattleServerID()) Gamelogic_InitGuide();
+  });
 }
 
 MODULE(Maps, Relocated) {

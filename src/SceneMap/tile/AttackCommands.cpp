@@ -101,7 +101,7 @@ void WorldmapBuilding_EventScouts(const MapTarget& target, const TileChoice& cho
   if (WaitsAtSea() || !target.object || RefusedAbroad()) return;
   if (choice.refusal == kNoMarch) return Tip("LC_ALERT_Not_enough_eagle");
   const bool known = choice.refusal != kNotYet;
-  if (!known && !CheckMainCityBuildOK(MainCity_Type_Library)) return Tip("LC_ALERT_can_not_scout_dueto_lv");
+  if (!known && GetBuildLevel(MainCity_Type_Library) < 1) return Tip("LC_ALERT_can_not_scout_dueto_lv");
   StartClosePanel();
   Olympus_UI_CloseOlympusMenuPage();
   UI_ClosePageLayerByName("UI/ui_attack_monster");
@@ -118,6 +118,7 @@ void WorldmapBuilding_ConfirmScoutSelMapActor(const MapTarget& target, bool noSh
   Soldier_Send_SetConfirmForceMarchByClient(!noShield);
   Soldier_SendNew_SetCurrentSoldierSendMarchReqInfo(request);
   Packet_Full(MARCH_REQ, request);
+  Soldier_Send_SetConfirmForceMarchByClient(false);  // what he agreed to was for this one
 }
 
 void WorldmapBuilding_EventAttack(const MapTarget& target, const TileChoice& choice) {
