@@ -34,6 +34,12 @@ void Run(std::string_view textKey, const std::vector<std::string>& names = {}) {
 std::string NameOfTitle(int titleID) { return GetGameTextChar(GetGameData(DataFileTitle, titleID).GetChar("Name_LC")); }
 std::string NameOf(const SimpleMonument& holder) { return FullName(holder.name(), holder.alliance().abbr()); }
 
+// Players choose their names.
+std::string Compose(protocol::ParamsStr text) {
+  for (std::string& value : *text.mutable_strpara()) value = PlainText(value);
+  return GetResultOfParamsStr(text);
+}
+
 void SetHolder(const SimpleMonument& holder) {
   auto city = Olympus_Msg_GetOlympusDetail();
   if (!city) return;  // the notice counts all the same
@@ -113,7 +119,7 @@ void Olympus_Msg_OnMAP_NOTICE(const protocol::CommonNoticeInfo& notice) {
     case AIR_DROP_COMMING:
     case AIR_DROP_AWAY:
     case COMMON_NOTICE:
-    case COMMON_NOTICE_NEW: return RunHorseLigth_Add(GetResultOfParamsStr(notice.commonstr()), notice.style());
+    case COMMON_NOTICE_NEW: return RunHorseLigth_Add(Compose(notice.commonstr()), notice.style());
   }
 }
 

@@ -98,6 +98,9 @@ void Olympus_Msg_OnMONUMENT_TILE_NTF(const protocol::MonumentTileInfo& holder) {
 void Olympus_Msg_OnMONUMENT_SKILL_LIST_ACK(const protocol::MonumentSkillList& skills) {
   Util_DebugShowCurProtocolName(__func__);
   for (const protocol::PresidentSkill& skill : skills.list()) Olympus_SkillSetPresidentSkillInfo(skill);
+  // After a lost connection the map shows what was true before.
+  Olympus_SkillExcuteAllSkill();
+  MainMenuBar_RefreshGodPenaltySkill();
 }
 
 MODULE(Features, OlympusMsg) {
