@@ -56,6 +56,7 @@ void WaitingConnnect_Start(double seconds, Waiting options) {
 void WaitingConnnect_End(int lock) {
   state->m_locks.erase(lock);
   if (!state->m_locks.empty()) return;
+  for (auto& [wanted, wait] : state->m_waits) wait.covers = false;  // whoever ended it
   GetUIManager().ClosePageLayerByName(kPage);
   RemoveSchedule(state->m_timeOutSchedule);
 }
