@@ -194,8 +194,10 @@ namespace {
 // In the next frame: a change of scene closes pages too.
 void FollowPages() {
   if (std::exchange(state.m_opened, false)) Gamelogic_InitGuide();
-  for (const std::string& page : std::exchange(state.m_closed, {}))
+  for (const std::string& page : std::exchange(state.m_closed, {})) {
+    if (page == kSenateNotice && InCity()) Gamelogic_InitGuide();
     Gamelogic_UpdateAndRunSenateGuideForBug(page == kSenateNotice, page);
+  }
 }
 void FollowSoon() {
   if (!state.m_opened && state.m_closed.empty()) AddSchedule(FollowPages, 0, 0);
