@@ -12,6 +12,7 @@
 #include "core/SoldierCamp.h"
 #include "gamestate/DataFiles.h"
 #include "support/City.h"
+#include "terminal/Pictures.h"
 #include "terminal/Player.h"
 
 using terminal::Canvas;
@@ -172,6 +173,19 @@ TEST_F(ScreenTest, AStageTellsItsStarsAndKeepsItsName) {
   EXPECT_TRUE(shows("Stage 1 **") && shows("Stage 10 closed"));
   EXPECT_EQ(type("stage 1"), "");
   EXPECT_EQ(touched, "Stage1");
+}
+
+TEST(ScreenOfACity, PicturesSpeak) {
+  City game;
+  LoadText("en");
+  const std::pair<const char*, const char*> pictures[] = {{"item_201.png", "Sack of food"},
+                                                          {"ui_troop_Rider_1.png", "Scouts"},
+                                                          {"icon_Food_2.png", "Food"},
+                                                          {"icon_box3_open.png", "Taken"},
+                                                          {"ui_sign_Crit_5.png", "x5"},
+                                                          {"ui_lock.png", ""},
+                                                          {"", ""}};
+  for (const auto& [picture, words] : pictures) EXPECT_EQ(terminal::WordsOf(picture).text, words) << picture;
 }
 
 TEST(ScreenOfACity, TellsAnAwardAfterItHasFlownIntoTheBag) {
