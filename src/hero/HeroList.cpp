@@ -8,7 +8,6 @@
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
-#include "core/Session.h"
 #include "core/Text.h"
 #include "core/Waiting.h"
 #include "hero/Awaken.h"
@@ -116,7 +115,7 @@ static void Hero_OnHeroLvupAck(const protocol::UpgradHeroLevelAck& answer) {
   Finish();
   Hero_Detail_PlayLvupEffect();
   Hero_Detail_PlayNewSkillPointEffect();
-  if (Gamelogic_UpdateAndRunHeroLevelOK(answer.hero().level())) Gamelogic_SetRunningGuide(true);
+  Gamelogic_UpdateAndRunHeroLevelOK(answer.hero().level());
 }
 static void Hero_OnHeroSLGLvupAck(const BaseHero& hero) {
   Replace(hero);
