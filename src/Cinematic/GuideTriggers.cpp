@@ -194,8 +194,10 @@ namespace {
 constexpr double kMoment = 0.1;  // seconds
 void FollowPages() {
   if (std::exchange(state.m_opened, false)) Gamelogic_InitGuide();
-  for (const std::string& page : std::exchange(state.m_closed, {}))
+  for (const std::string& page : std::exchange(state.m_closed, {})) {
+    if (page == kSenateNotice && InCity()) Gamelogic_InitGuide();
     Gamelogic_UpdateAndRunSenateGuideForBug(page == kSenateNotice, page);
+  }
 }
 void FollowSoon() {
   if (!state.m_opened && state.m_closed.empty()) AddSchedule(FollowPages, kMoment, 0);

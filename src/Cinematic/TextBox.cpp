@@ -51,7 +51,7 @@ bool Cinematic_OpenTextBox(GuideSpeech speech) {
   UI_GetLayout(speaker, "Text").removeAllChildren();
   if (!state.m_speech.texts.empty()) ShowText(page);
   const Button next = UI_GetButton(page, "Next");
-  next.addTouchEventListener(Cinematic_Guide_EventTextBoxNext);
+  UI_LeaveOnTouch(page, "Next", [next] { Cinematic_Guide_EventTextBoxNext(next); });
   SlideIn(speaker, next);
   return true;
 }

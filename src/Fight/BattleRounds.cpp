@@ -84,15 +84,14 @@ void NextRound() {
 }  // namespace
 
 // What the player came from may be open still, below.
-Page OpenBattlePage(const protocol::FightReport& report, const Fighter& attacker, const Fighter& defender,
-                    zgame::NodeHandler skip) {
+Page OpenBattlePage(const protocol::FightReport& report, const Fighter& attacker, const Fighter& defender, Action skip) {
   const Page page = UI_OpenAnew(kPage);
   page.addSubFlag(EUIWidgetFlag_HideUnderPage);
   const bool enemyAttacks = IsAttackerEnemy(report, attacker);
   ShowFighter(UI_GetNode(page, "Left"), attacker, enemyAttacks);
   ShowFighter(UI_GetNode(page, "Right"), defender, !enemyAttacks);
   ShowRound();
-  OnTouch(page, "Skip", std::move(skip));
+  UI_LeaveOnTouch(page, "Skip", std::move(skip));
   zgame::PlayTimeline(page, true);
   return page;
 }

@@ -58,8 +58,7 @@ void HaltReplayArmies();
 void RemoveReplayArmies();
 
 // Who fights, how it stands, and what the player does who doesn't want to see it.
-Page OpenBattlePage(const protocol::FightReport& report, const Fighter& attacker, const Fighter& defender,
-                    zgame::NodeHandler skip);
+Page OpenBattlePage(const protocol::FightReport& report, const Fighter& attacker, const Fighter& defender, Action skip);
 
 // How it has ended
 void wildPVPFight_ChapterBossShowFightResult();

@@ -12,7 +12,6 @@
 #include "core/CommonAck.h"
 #include "core/Module.h"
 #include "core/Packet.h"
-#include "gamestate/DeviceEvents.h"
 #include "hero/HeroHall.h"
 #include "outside/ClimbTower.h"
 #include "outside/Mail.h"
@@ -27,8 +26,7 @@ struct State {
   std::optional<int> curFloor, curshareDiomdeAward;
   int64_t curShareMailID = 0;
   bool IsShare = false;
-  bool m_isSkipFight = false;  // the result on show is that of a fight that nobody watched
-  int64_t m_toTell = 0;        // of this mail everybody hears, once others may read it
+  int64_t m_toTell = 0;  // of this mail everybody hears, once others may read it
 } state;
 
 // What was opened before the load ends with it: whatever comes next waits for the player's return.
@@ -83,7 +81,6 @@ void AskToShare() {
 
 void wildPVPFight_ShowTowerFightResult(bool isSkipFight, bool isShare, std::optional<int> award, std::optional<int> floor) {
   state.curFloor = floor;
-  state.m_isSkipFight = isSkipFight;
   if (award) state.curshareDiomdeAward = award;
   if (!isSkipFight && (!replay.display || !replay.report)) return wildPVPFight_ExitState();
 
@@ -92,8 +89,8 @@ void wildPVPFight_ShowTowerFightResult(bool isSkipFight, bool isShare, std::opti
   Show(page, "Won", won);
   Show(page, "Lost", !won);
   const Node panel = UI_GetNode(page, won ? "Won" : "Lost");
-  UI_SetButton(panel, "Ok", "OkText", won ? "LC_MAP_Battle_Endbutton2" : "LC_ALLIANCE_wage_Individual_button",
-               [=] { Leave(isSkipFight); });
+  Say(panel, "OkText", won ? "LC_MAP_Battle_Endbutton2" : "LC_ALLIANCE_wage_Individual_button");
+  UI_LeaveOnTouch(panel, "Ok", [=] { Leave(isSkipFight); });
   if (!won) return ShowImprovements(panel, isSkipFight);
   const ItemList loot = isSkipFight ? ItemList(ClimbTower_GetAwardList()) : replay.loot;
   UI_ShowItems(UI_GetListView(panel, "List"), UI_GetNode(panel, "Row"), loot, {.icon = "Icon"});
@@ -127,7 +124,6 @@ std::optional<int> GetCurShareFloor() { return state.curFloor; }
 MODULE(Features, TowerResult) {
   state = {};
   HANDLE(TOWER_SHARE_AWARD_ACK, wildPVPFight_TOWER_SHARE_AWARD_ACK);
-  OnClosedByBackKey(kPage, [] { Leave(state.m_isSkipFight); });
   Ack_On(SHARE_FIGHT_REPORT_REQ, [](const protocol::CommonAckInfo& answer) {
     WaitingConnnect_End();
     const int64_t mail = std::exchange(state.m_toTell, 0);

@@ -199,7 +199,7 @@ bool Halidom_LotteryFree() { return m_lotteryData && m_lotteryData->refreshfreet
 
 void Halidom_LotteryPage() {
   const Page page = UI_CreatePageLayerByFileName(kPage);
-  Reconnected.on(page, [] { Ask(state.m_eventID); });
+  Outdated.on(page, [] { Ask(state.m_eventID); });
   UI_CloseOnTouch(page, "Close");
   for (int tab = ENUM_HALIDOM_TAB_GREEN; tab <= ENUM_HALIDOM_TAB_GOLDEN; ++tab) {
     const Button button = UI_GetButton(page, "Tab" + std::to_string(tab));
@@ -274,7 +274,7 @@ MODULE(Features, HalidomLottery) {
   Halidom_LotteryClearData();
   HANDLE(HALIDOM_RAFFLE_INFO_ACK, Halidom_RAFFLE_INFO_ACK);
   OpenedBox_Unless(HalidomLotteryData);
-  UI_OnClosed("UI/ui_bag_usemoreboxs", [] { m_HalidomLotteryRewardList.clear(); });  // the next draw has its own
+  UI_SetCloseListener("UI/ui_bag_usemoreboxs", [] { m_HalidomLotteryRewardList.clear(); });  // the next draw has its own
   Event_Is({SOLO_EVENT_HALIDOM_CHEST_1, SOLO_EVENT_HALIDOM_CHEST_2, SOLO_EVENT_HALIDOM_CHEST_3}, {.drawn = Drawn});
   // The event of the green chest sells its keys.
   Event_Is({SOLO_EVENT_HALIDOM_CHEST}, {.open = [](int type) { Event_GotoPacks(type, IAP_HALIDOM_EVENT); }, .drawn = Drawn});

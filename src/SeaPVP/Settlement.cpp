@@ -17,7 +17,6 @@
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
-#include "gamestate/DeviceEvents.h"
 #include "host/AccountData.h"
 #include "host/GameLogic.h"
 #include "outside/SendPage.h"
@@ -25,12 +24,10 @@
 namespace {
 constexpr char kRespawn[] = "UI/Event_SeaPVP_Respawn", kResult[] = "UI/Event_SeaPVP_Result";
 
-// Neither is left but by its own buttons. The back key takes the one that leads home.
+// Neither is left but by its own buttons.
 Page OpenAlone(std::string_view name) {
   UI_CloseAllPageLayerByZOrder();
-  const Page page = UI_CreatePageLayerByFileName(name);
-  page.addSubFlag(EUIWidgetFlag_KeepOnBack);
-  return page;
+  return UI_CreatePageLayerByFileName(name);
 }
 
 void ShowCondition(const Page& page, int number, bool met) {
@@ -86,7 +83,7 @@ void SeaPVPMinorFuncs_OpenRespawnPage(const protocol::SeaPvPUserRevive& offer) {
                                   .most = offer.maxtroops(),
                                   .until = offer.revivetime()});
   });
-  OnTouch(page, "Leave", AskToLeave);
+  UI_LeaveOnTouch(page, "Leave", AskToLeave);
   SeaBattle_Changed.on(page, CloseRespawn);
 }
 
@@ -113,7 +110,7 @@ void SeaPVPMinorFuncs_OpenResultPage(const protocol::SeaSettlementInfo& result) 
   row("ForSunk", "LC_EVENT_Sea_KillPoint", std::to_string(result.killedpoint()));
   Say(page, "Words", result.rank() == 1 ? "LC_EVENT_Sea_WinnerText" : "LC_EVENT_Sea_LoserText");
   Say(page, "Ok", "LC_COMMON_Ok");
-  OnTouch(page, "Ok", SailHome);
+  UI_LeaveOnTouch(page, "Ok", SailHome);
 }
 
 void SeaPVPMinorFuncs_SEA_PVP_USER_REVIVE_NTF(Held<protocol::SeaPvPUserRevive> offer) {
@@ -129,6 +126,4 @@ void SeaPVPMinorFuncs_SEA_SETTLEMENT_NTF(Held<protocol::SeaSettlementInfo> resul
 MODULE(Events, SeaPVP_Settlement) {
   HANDLE(SEA_PVP_USER_REVIVE_NTF, SeaPVPMinorFuncs_SEA_PVP_USER_REVIVE_NTF);
   HANDLE(SEA_SETTLEMENT_NTF, SeaPVPMinorFuncs_SEA_SETTLEMENT_NTF);
-  OnClosedByBackKey(kRespawn, AskToLeave);
-  OnClosedByBackKey(kResult, SailHome);
 }

@@ -158,7 +158,7 @@ void SkinSystem_OpenSkinPage(bool viaEvent) {
   Say(page, "Use", "LC_COMMON_Use");
   Say(page, "Highest", "LC_STORE_ITM_SKIN_UpgradeFull");
   Say(page, "Banner", "LC_EVENT_chunjie_12");
-  Reconnected.on(page, [] { Packet_Cmd(SKIN_LIST_REQ); });
+  Outdated.on(page, [] { Packet_Cmd(SKIN_LIST_REQ); });
   Items_Changed.on(page, [] {
     SkinSystem_RefreshSkinPageList();
     SkinSystem_RefreshCurViewSkinPage();

@@ -2,7 +2,6 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
-#include "Titan/EquipBag.h"
 #include "Titan/EquipInfo.h"
 #include "Titan/EquipLooks.h"
 #include "Titan/EquipWarehouse.h"
@@ -67,22 +66,15 @@ void ShowMaterial(const Node& slot, ItemCount material, bool isDrawing) {
   });
 }
 
-void RefreshAll() {
-  TitanEquipmentForge_RefreshComposeMaterial();
-  TitanEquipmentForge_RefreshPaperCompose();
-  TitanEquipmentForge_RefreshEquipPanel();
-  TitanEquipBag_Forge_RefreshForgePage();
-}
-
 void TitanEquipmentForge_OnComposeAck(const protocol::TitanEquipMaterialCompose&) {
   WaitingConnnect_End();
-  RefreshAll();
+  Items_Changed();
   TitanEquipBag_Warehouse_OnComondRefresh();
 }
 
 void TitanEquipmentForge_OnEquipComposeAck(const protocol::TitanEquipCompose& answer) {
   WaitingConnnect_End();
-  RefreshAll();
+  Items_Changed();
   if (answer.type() == kForgeIt) {
     TitanEquipInfo_OpenPage(answer.equipid(), kTitanEquipForged);
     TitanEquipBag_Warehouse_OnComondRefresh();

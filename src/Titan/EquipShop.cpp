@@ -121,7 +121,7 @@ void TitanEquipBag_Shop_Reset() { state.m_shown = NORMAL_SHOPTYPE; }
 void TitanEquipBag_Shop_OpenPage() {
   const Page page = TitanEquipBag_Open(kTitanShop);
   if (!state.m_goods) TitanEquipBag_ReqShopList();
-  Reconnected.on(page, [] { Packet_Cmd(TITAN_EQUIP_SHOP_LIST_REQ); });
+  Outdated.on(page, [] { Packet_Cmd(TITAN_EQUIP_SHOP_LIST_REQ); });
   UI_SetCloseListener(page, TitanEquipBag_Shop_Reset);
   Say(page, "Note", "LC_COMMON_Titan_tips_5");
   Say(page, "Page1", "LC_EQUIP_Titan_Title_8");

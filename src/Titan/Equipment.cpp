@@ -74,7 +74,7 @@ void TitanDetail_OnEquipOfTitanNtf(const protocol::TitanEquipList& worn) { TakeW
 const std::vector<TitanEquip>& TitanMain_GetEquipList() { return state.m_pieces.list(); }
 void TitanEquip_AskForList(const Node& page) {
   const auto ask = [] { Packet_Cmd(TITAN_EQUIP_LIST_REQ); };
-  Reconnected.on(page, ask);
+  Outdated.on(page, ask);
   if (!state.m_told) ask();
 }
 TitanEquip TitanMain_GetEquipInfoByID(int64_t id) { return state.m_pieces.find(id); }

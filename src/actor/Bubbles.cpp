@@ -248,5 +248,5 @@ void MainCityBuilding_TaskFocusHole() {
 
 MODULE(Maps, Bubbles) {
   state = {};
-  UI_OnClosed("UI/Temple_Believe", MainCityBuilding_ClearTmplatePoint);  // talent points were spent there
+  UI_SetCloseListener("UI/Temple_Believe", MainCityBuilding_ClearTmplatePoint);  // talent points were spent there
 }

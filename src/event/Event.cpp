@@ -7,6 +7,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/EventType.h"
+#include "UISystem/Changed.h"
 #include "core/City.h"
 #include "core/Host.h"
 #include "core/Jump.h"
@@ -241,6 +242,7 @@ void Event_ShortCutInit() {
 
 MODULE(Events, Event) {
   state = {};
+  Day_Begun.always([] { Packet_Cmd(EVENT_LIST_REQ); });
   Jump_On("openwangzheevent", [] { Event_GotoFirst(200, 217); });
   Jump_On("opendanrenevent", [] { Event_GotoFirst(1, 10); });
   g_eventShowTab = {};

@@ -9,6 +9,7 @@
 #include "SceneMap/map/GameLevel.h"
 #include "SeaPVP/Mainmenubar.h"
 #include "UISystem/BulletText.h"
+#include "UISystem/Changed.h"
 #include "UISystem/Marquee.h"
 #include "core/Memory.h"
 #include "core/Module.h"
@@ -47,6 +48,7 @@ struct State {
   double m_silentSeconds = 0;  // since the first ping without an answer
   int64_t m_lastPing = 0, m_lastMemory = 0, m_lastWarning = 0, m_lastMarch = 0, m_lastBullet = 0, m_lastSea = 0;
   int64_t m_lastAddress = 0;
+  int64_t m_day = 0;  // since the epoch
   double m_marqueeSeconds = 0;
   double m_idleMilliseconds = 0;
   bool m_addressReported = false;
@@ -70,6 +72,18 @@ void Ping(int gameState, int64_t now) {
   if (!IsDue(state.m_lastPing, now, state.m_pings < kFirstPings ? kFirstPingInterval : kPingInterval)) return;
   Gamelogic_SendPing();
   ++state.m_pings;
+}
+
+// The day that the server's clock has reached counts from the login on. While the connection is lost the news wait.
+void NoticeNewDay(int gameState, int64_t now) {
+  constexpr int64_t kDay = 24 * 3600 * 1000LL;
+  const int64_t day = now / kDay;
+  if (gameState <= enGameState_Login) state.m_day = day;
+  if (gameState < enGameState_MainCity || day <= state.m_day) return;
+  if (Gamelogic_GetIsQuickReconnect() || !zgame::ClientSink::GetInstance().IsConnected()) return;
+  state.m_day = day;
+  Day_Begun();
+  Outdated();
 }
 
 // A line may go dead without a word.
@@ -152,6 +166,7 @@ void Gamelogic_Update(int gameState, int invalidCount, double seconds) {
   const int64_t now = GetCurrServerTime();
   Ping(gameState, now);
   NoticeSilence(seconds);
+  NoticeNewDay(gameState, now);
   if (invalidCount > 0) state.m_lastMemory = now;
   if (IsDue(state.m_lastMemory, now, kMemoryInterval)) Util_GCMemory();
   StepMarquee(seconds);

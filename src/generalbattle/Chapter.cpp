@@ -2,6 +2,7 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
+#include "UISystem/Changed.h"
 #include "UISystem/Effect.h"
 #include "UISystem/ItemRow.h"
 #include "core/AccountData.h"
@@ -289,6 +290,9 @@ void ShowStars(const Node& row, int64_t stars) {
 
 MODULE(Features, Chapter) {
   ResetChapterDungeonFields();
+  Day_Begun.always([] {
+    if (state.m_complete) Packet_Cmd(RPG_GET_CHAPTER_REQ);
+  });
   HANDLE(RPG_GET_CHAPTER_ACK, GeneralBattleChapterDungeon_Msg_OnRPG_GET_CHAPTER_ACK);
   HANDLE(SYNC_CHAPTER_NTF, GeneralBattleChapterDungeon_Msg_OnSYNC_CHAPTER_NTF);
   HANDLE(GET_CHAPTER_AWARD_ACK, GeneralBattleChapterDungeon_Msg_OnGET_CHAPTER_AWARD_ACK);

@@ -6,6 +6,7 @@
 #include "Enum/Item.h"
 #include "Enum/MainCity.h"
 #include "Enum/Page.h"
+#include "UISystem/Changed.h"
 #include "UISystem/Effect.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/Tips.h"
@@ -213,4 +214,7 @@ void GeneralBattleChapterDungeon_RefreshActionPointChangePage() {
     UI_Find<Text>(UI_GetPageLayerByName(page), "ActionPoints").setString(points);
 }
 
-MODULE(Features, ChapterPage) { state = {}; }
+MODULE(Features, ChapterPage) {
+  state = {};
+  Resources_Changed.always(GeneralBattleChapterDungeon_RefreshActionPointChangePage);  // on two pages
+}

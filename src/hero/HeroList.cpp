@@ -17,7 +17,6 @@
 #include "hero/GrowthShow.h"
 #include "hero/HeroDetail.h"
 #include "hero/HeroHall.h"
-#include "hero/RedPoints.h"
 #include "hero/SLGLvup.h"
 #include "hero/SkillPages.h"
 #include "hero/Train.h"
@@ -86,7 +85,6 @@ const protocol::SimpleSkill& Hero_GetHeroSkillByID(const HeroRecord& hero, int s
 static void Hero_OnSyncHeroInfo(const BaseHero& hero) {
   Store(hero);
   Heroes_Changed();
-  Hero_Hall_RedPointUpdateCallback();
   WaitingConnnect_End();
 }
 static void Hero_OnSyncHeroList(const protocol::HeroList& heroes) {
@@ -105,7 +103,6 @@ static void Hero_OnSyncHeroProperty(const protocol::SyncHeroProperties& change) 
 static void Finish() {
   Heroes_Changed();
   zgame::PlayEffect("UI_Hero_Update.ogg");
-  Hero_Hall_RedPointUpdateCallback();
   WaitingConnnect_End();
 }
 
@@ -152,7 +149,6 @@ static void Hero_OnHeroComposeAck(const BaseHero& hero) {
   Hero_Employ_Show_OpenHero(hero.id(), hero.quality());
   Heroes_Changed();
   zgame::PlayEffect("Sfx_RewardReceived.ogg");
-  Hero_Hall_RedPointUpdateCallback();
   WaitingConnnect_End();
 }
 

@@ -54,20 +54,19 @@ void ShowRefusal(const protocol::CommonAckInfo& answer) {
 
 void Login_OnCommonACK(const protocol::CommonAckInfo& answer) {
   zgame::Log("Login_OnCommonACK");
-  if (Ack_Take(answer)) return;
+  if (answer.code() > 0) Requests_Refused(answer.api());
+  if (Ack_Take(answer) || answer.code() <= 0) return;
+  WaitingConnnect_End(answer.api());
   switch (answer.code()) {
-    case ErrorCode::ERROR_NEED_UPDATE_CLIENT: Util_NewVersionCommonOn(); return WaitingConnnect_End(answer.api());
-    case ErrorCode::ERROR_UNKOWN_PARAM: return WaitingConnnect_End(answer.api());
+    case ErrorCode::ERROR_NEED_UPDATE_CLIENT: return Util_NewVersionCommonOn();
+    case ErrorCode::ERROR_UNKOWN_PARAM: return;
     case ErrorCode::RELOCATE_COND_EXIST_MAPGROUP:
     case ErrorCode::RELOCATE_COND_EXIST_MARCH:
     case ErrorCode::RELOCATE_COND_RALLY_LIMIT:
     case ErrorCode::MARCH_PROG_LIMIT:
-      WaitingConnnect_End(answer.api());
       return MessageBox_CreateOneWithType(MSG_SEP_TYPE_INVALID_MARCH, GetGameTextChar(answer.msg()),
                                           GetGameTextChar("LC_COMMON_sever_restart_title"), GetGameTextChar("LC_COMMON_Ok"));
   }
-  if (answer.code() <= 0) return;
-  WaitingConnnect_End(answer.api());
   ShowRefusal(answer);
 }
 

@@ -1,6 +1,7 @@
 #include "outside/CityPages.h"
 
 #include "Enum/AccountKey.h"
+#include "UISystem/Changed.h"
 #include "core/Host.h"
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
@@ -16,4 +17,7 @@ bool DiamondHole_IsShowBubble() { return false; }
 void DiamondHole_RefreshOtherInfo() { Note(__func__); }
 void DiamondHole_PerClear() { Note(__func__); }
 
-MODULE(Pages, CityPages) { Logout_OnCleanUp(LogoutPlace::DiamondHole, DiamondHole_PerClear); }
+MODULE(Pages, CityPages) {
+  Resources_Changed.always(DiamondHole_RefreshOtherInfo);
+  Logout_OnCleanUp(LogoutPlace::DiamondHole, DiamondHole_PerClear);
+}

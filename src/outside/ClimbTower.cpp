@@ -80,7 +80,7 @@ void Open() {
   const Page page = UI_CreatePageLayerByFileName(kPage);
   UI_CloseOnTouch(page, "Close");
   UI_SetOnTopListener(page, Paint);
-  Reconnected.on(page, [] { Packet_Cmd(TOWER_INFO_REQ); });
+  Outdated.on(page, [] { Packet_Cmd(TOWER_INFO_REQ); });
   Say(page, "Title", "LC_EVENT_SOLO_TOWER_T");
   Paint();
 }

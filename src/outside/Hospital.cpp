@@ -20,7 +20,6 @@
 #include "core/Packet.h"
 #include "core/Waiting.h"
 #include "core/WorkTime.h"
-#include "gamestate/DeviceEvents.h"
 #include "host/AccountData.h"
 #include "host/ProgManager.h"
 #include "outside/MainMenuBar.h"
@@ -158,5 +157,4 @@ MODULE(Pages, Hospital) {
   state = {};
   HANDLE(REPAIR_NTF, Hospital_Repair_REPAIR_NTF);
   Logout_OnCleanUp(LogoutPlace::Hospital_Repair, Hospital_Repair_PerClear);
-  OnClosedByBackKey(kPage, Hospital_Repair_Close);
 }

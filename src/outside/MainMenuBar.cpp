@@ -17,6 +17,7 @@
 #include "Olympus/PresidentSkills.h"
 #include "SceneMap/city/MainCity.h"
 #include "SceneMap/map/MarchPage.h"
+#include "UISystem/Changed.h"
 #include "UISystem/MainMenuBarRes.h"
 #include "UISystem/MapLookups.h"
 #include "UISystem/Period.h"
@@ -78,6 +79,19 @@ void ShowStartedBuilds() {
   }
 }
 
+// Some points are shown from a level of the senate on.
+void ShowPoints() {
+  CommUIFunc_GetMainMenuBarResNumUI(RES_ACTION).setVisible(Util_IsAPEnable());
+  CommUIFunc_GetMainMenuBarResNumUI(RES_REBEL_POINT).setVisible(Util_IsSpearEnable());
+}
+
+void ShowBuildings() {
+  MainMenuBar_RefreshBuildingProgList();
+  MainMenuBar_UpdateActionPointWarSpearStatus();
+  MainMenuBar_RefreshInGameHelper();
+  ShowPoints();
+}
+
 void SwitchState() {
   if (GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity) MainMenuBar_SwitchToWMState();
   else MainMenuBar_SwitchToMCState();
@@ -118,6 +132,9 @@ void MainMenuBar_OpenMainMenuBarForState(int gameState) {
   MainMenuBar_RefreshRecommandTask();
   MainMenu_RefreshMarchProgressBar();
   MainMenuBar_RefreshChat();
+  Buildings_Changed.on(page, ShowBuildings);
+  Troops_Changed.on(page, MainMenu_RefreshMarchListButton);
+  Bonuses_Changed.on(page, MainMenuBar_UpdateActionPointWarSpearStatus);
 }
 
 void MainMenu_ShowMainMenuBar() { Bar().setVisible(true); }
@@ -204,8 +221,7 @@ void MainMenuBar_RefreshResource() {
     const int64_t amount = CommUIFunc_GetResNumByResType(type);  // every digit, as it stands when it has counted
     CommUIFunc_GetMainMenuBarResNumUI(type).setString(Whole(amount));
   }
-  CommUIFunc_GetMainMenuBarResNumUI(RES_ACTION).setVisible(Util_IsAPEnable());
-  CommUIFunc_GetMainMenuBarResNumUI(RES_REBEL_POINT).setVisible(Util_IsSpearEnable());
+  ShowPoints();
 }
 
 void MainMenu_RefreshBuildProgressBar(int buildingType) {

@@ -17,7 +17,6 @@
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
-#include "gamestate/DeviceEvents.h"
 #include "generalbattle/ItemStages.h"
 #include "host/DataManager.h"
 #include "host/Kept.h"
@@ -156,7 +155,7 @@ MODULE(Pages, Material) {
   });
   HANDLE(MATIRAL_COMPOSE_ACK, GearForge_MATIRAL_COMPOSE_ACK);
   Logout_OnCleanUp(LogoutPlace::Material_List, Material_List_PerClear);
-  OnClosedByBackKey("UI/Material_List", Material_List_Close);
-  OnClosedByBackKey("UI/Material_Single", Material_Single_Close);
-  OnClosedByBackKey("UI/Material_Single_3", Material_SingleCommonItem_Close);
+  UI_SetCloseListener("UI/Material_List", Material_List_Close);
+  UI_SetCloseListener("UI/Material_Single", Material_Single_Close);
+  UI_SetCloseListener("UI/Material_Single_3", Material_SingleCommonItem_Close);
 }

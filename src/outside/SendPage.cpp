@@ -6,6 +6,7 @@
 #include "Enum/DataFile.h"
 #include "Enum/Hero.h"
 #include "Enum/March.h"
+#include "UISystem/Changed.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/Period.h"
 #include "UISystem/Tips.h"
@@ -293,6 +294,7 @@ void Soldier_Send_OpenSendPage(const SendPage& sendPage) {
     UI_GetSlider(row, "Part").setIntUserData(static_cast<int>(number));
     UI_GetSlider(row, "Part").addEventListener(Soldier_SendNew_EventSendSliderChange);
   }
+  Bonuses_Changed.on(page, Paint);
   Paint();
 }
 
@@ -305,8 +307,4 @@ std::vector<int> Soldier_SendNew_GetSendListData() {
   std::vector<int> types;
   for (const Troops& troops : state.m_troops) types.push_back(troops.type);
   return types;
-}
-
-void Soldier_SendNew_RefreshBottom() {
-  if (Open()) Paint();
 }

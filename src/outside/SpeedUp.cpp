@@ -16,7 +16,6 @@
 #include "core/Host.h"
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
-#include "gamestate/DeviceEvents.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"
 #include "host/ProgManager.h"
@@ -97,6 +96,7 @@ void SpeedUp_OpenSpeedUpPage(int progType, int64_t progID) {
   Say(page, "None", "LC_BUILD_Menu_NoItems");
   OnTouch(page, "Close", SpeedUp_ClosePage);
   Items_Changed.on(page, SpeedUp_UpdateData);
+  Buildings_Changed.on(page, SpeedUp_UpdateData);
   SpeedUp_UpdateData();
 }
 
@@ -124,7 +124,4 @@ void SpeedUp_PerClear() { state = {}; }
 int64_t SpeedUp_GetPopBtachUseButtonLastShowTime() { return 0; }
 void SpeedUp_SetBtachUseButtonState(bool) {}
 
-MODULE(Pages, SpeedUp) {
-  Logout_OnCleanUp(LogoutPlace::SpeedUp, SpeedUp_PerClear);
-  OnClosedByBackKey(kPage, SpeedUp_ClosePage);
-}
+MODULE(Pages, SpeedUp) { Logout_OnCleanUp(LogoutPlace::SpeedUp, SpeedUp_PerClear); }

@@ -216,7 +216,7 @@ void OnEnemy(Held<protocol::ChapterMonsterInfo> enemy) {
   const Page page = UI_CreatePageLayerByFileName(kPage);
   UI_CloseOnTouch(page, "Close");
   Tasks_Changed.on(page, Paint);
-  Reconnected.on(page, [] { Packet_Cmd(CHAPTER_BOSS_INFO_REQ); });
+  Outdated.on(page, [] { Packet_Cmd(CHAPTER_BOSS_INFO_REQ); });
   Paint();
   if (Task_Detail_HasReward()) Gamelogic_UpdateAndRunFinishOneChapterGuide(state.m_chapter->chapter());
 }

@@ -5,7 +5,6 @@
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
 #include "core/UserRecords.h"
-#include "gamestate/DeviceEvents.h"
 #include "host/Log.h"
 #include "outside/MainMenuBarPage.h"
 
@@ -61,5 +60,5 @@ MODULE(Pages, Tower) {
   state = {};
   Logout_OnCleanUp(LogoutPlace::Tower_Enemy, Tower_Enemy_PerClear);
   Logout_OnCleanUp(LogoutPlace::Tower_Enemy_Data, Tower_Enemy_ClearData);
-  OnClosedByBackKey("UI/Tower_Option", Tower_Option_ClosePage);
+  UI_SetCloseListener("UI/Tower_Option", Tower_Option_ClosePage);
 }

@@ -19,7 +19,6 @@
 #include "core/SoldierCamp.h"
 #include "core/Waiting.h"
 #include "core/WorkTime.h"
-#include "gamestate/DeviceEvents.h"
 #include "host/AccountData.h"
 #include "host/FightData.h"
 #include "host/Log.h"
@@ -132,8 +131,7 @@ void OnTraining(const protocol::TroopProgInfo& told) {
   const int camp = SoldierCamp_Train_GetBuildingTypeByAttackType(told.armytype());
   MainMenu_RefreshBuildProgressBar(camp);
   MainCityBuilding_Update(GetActorManager().FindMainCityBuildingByType(camp));
-  SpeedUp_UpdateData();
-  Paint();
+  Buildings_Changed();
   if (state.m_forGuide && camp == state.m_camp && Training()) SoldierCamp_Train_ClosePage();
 }
 }  // namespace
@@ -143,17 +141,14 @@ void SoldierCamp_Train_OpenTrainPage(int buildingType, int) {
   const Page page = UI_CreatePageLayerByFileName(kPage);
   Write(page, "Title", CommUIFunc_GetCityBuildingNameByType(buildingType));
   UI_CloseOnTouch(page, "Close");
-  Resources_Changed.on(page, Paint);
+  UI_SetCloseListener(page, [] { state.m_forGuide = false; });
+  for (Changed* changed : {&Resources_Changed, &Buildings_Changed, &Troops_Changed, &Bonuses_Changed})
+    changed->on(page, Paint);
   Paint();
 }
 bool SoldierCamp_Train_IsOpen(int buildingType) { return UI_HasPageLayer(kPage) && state.m_camp == buildingType; }
-void SoldierCamp_Train_ClosePage() {
-  state.m_forGuide = false;
-  UI_ClosePageLayerByName(kPage);
-}
+void SoldierCamp_Train_ClosePage() { UI_ClosePageLayerByName(kPage); }
 int SoldierCamp_Train_GetSelectedArmyType() { return 0; }  // every kind has a row of its own
-void SoldierCamp_Train_ResetPage(bool) { Paint(); }
-void SoldierCamp_Train_RefreshTrainBtnState() { Paint(); }
 void SoldierCamp_SetOpenForGuide(bool guide) { state.m_forGuide = guide; }
 void SoldierCamp_Destory_RefreshHasInfo() { Note(__func__); }
 void SoldierCamp_Destory_RefreshTrainBtnState() { Note(__func__); }
@@ -170,6 +165,7 @@ void SoldierCamp_Train_Collect() {
 
 MODULE(Pages, TrainPage) {
   state = {};
+  Troops_Changed.always(SoldierCamp_Destory_RefreshHasInfo);
+  Troops_Changed.always(SoldierCamp_Destory_RefreshTrainBtnState);
   HANDLE(TROOP_TRAIN_NTF, OnTraining);
-  OnClosedByBackKey(kPage, SoldierCamp_Train_ClosePage);
 }

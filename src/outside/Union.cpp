@@ -3,6 +3,7 @@
 #include "Enum/AccountKey.h"
 #include "Enum/Cmd.h"
 #include "Enum/ErrorCode.h"
+#include "UISystem/Changed.h"
 #include "UISystem/Description.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/PlayerNames.h"
@@ -16,7 +17,6 @@
 #include "core/Packet.h"
 #include "core/Text.h"
 #include "core/Waiting.h"
-#include "gamestate/DeviceEvents.h"
 #include "host/AccountData.h"
 #include "host/Log.h"
 #include "outside/NotAvailable.h"
@@ -139,11 +139,13 @@ MODULE(Pages, Union) {
   state = {};
   g_inviteUserInfo = g_ReinForceTroopGroups = false;
   g_inviteUserLevel = 0;
+  Resources_Changed.always(Union_ShopRefreshDomino);
+  Items_Changed.always(Union_ChangeFaith_Refresh);
   Jump_On("asarena", Union_Arena);
   Jump_On("openalliancemempage", Union_OpenOrFind);
   Logout_OnCleanUp(LogoutPlace::Unionwar_fight, Unionwar_fight_PerClear);
-  OnClosedByBackKey("UI/union_research_detail", Union_ResearchDetail_ClosePage);
-  OnClosedByBackKey("UI/unionwar_fight", Unionwar_fight_Close);
+  UI_SetCloseListener("UI/union_research_detail", Union_ResearchDetail_ClosePage);
+  UI_SetCloseListener("UI/unionwar_fight", Unionwar_fight_Close);
   Ack_On(ALLIANCE_LIST_REQ, OnList);
   Ack_On(ALLIANCE_MISSION_REQ, OnMissionRefused);
   for (int request : {RALLY_GET_TROOPS_REQ, RALLY_GET_DEFENDER_TROOPS_REQ}) Ack_On(request, OnRallyRefused);

@@ -208,7 +208,7 @@ void FateKnife_Open() {
   ShowTarget(page, true);
   UI_SetOnTopListener(page, FateKnife_Refresh);
   Items_Changed.on(page, FateKnife_Refresh);
-  Reconnected.on(page, [] { Packet_Cmd(EVENT_KNIFE_REQ); });
+  Outdated.on(page, [] { Packet_Cmd(EVENT_KNIFE_REQ); });
   FateKnife_Refresh();
   ShowWinners(page);
   FateKnife_RefreshDiamond();
