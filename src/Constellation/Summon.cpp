@@ -20,6 +20,7 @@
 #include "UISystem/Period.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
+#include "actor/Bubbles.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Module.h"
@@ -31,6 +32,7 @@
 #include "host/MapManager.h"
 #include "host/ZGUtils.h"
 #include "outside/MainMenuBar.h"
+#include "outside/TaskJump.h"
 #include "protobuf/gear3.pb.h"
 
 using protocol::StarEquipProg;
@@ -223,6 +225,11 @@ void Constellation_ShowSummonPreviewPage(int setID) {
 
 MODULE(Features, ConstellationSummon) {
   state = {};
+  Task_On(TaskBy::MissionClass, 619, [] { MainMenuBar_DoInCity(Constellation_OpenSummonPage); });
+  Bubble_On(MainCity_Type_BathHouse, {.icon = "ui_button_Bubble_star.png",
+                                      .tap = Constellation_OpenSummonPage,
+                                      .when = Constellation_IsShowBathHouseFloat,
+                                      .unbuilt = true});
   HANDLE(STAR_EQUIP_PROG_NTF, Constellation_STAR_EQUIP_PROG_NTF);
   HANDLE(STAR_EQUIP_PROG_CHG_NTF, Constellation_STAR_EQUIP_PROG_CHG_NTF);
 }

@@ -2,6 +2,7 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
+#include "Enum/MainCity.h"
 #include "Enum/Page.h"
 #include "Enum/Task.h"
 #include "UISystem/Description.h"
@@ -9,6 +10,7 @@
 #include "UISystem/ItemRow.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
+#include "actor/Bubbles.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Module.h"
@@ -18,6 +20,7 @@
 #include "host/AccountData.h"
 #include "host/Actions.h"
 #include "host/OldSprite.h"
+#include "outside/Harvest.h"
 #include "protobuf/quest.pb.h"
 
 namespace {
@@ -251,6 +254,14 @@ void Milestone_HISTORY_QUEST_RANK_ACK(const protocol::HistoryRankAck& ranking) {
 
 MODULE(Features, Milestone) {
   state = {};
+  Bubble_On(MainCity_Type_Billboard, {.icon = "ui_button_Bubble_GetRewards.png",
+                                      .tap = Harvest_Res_EventOpenMilestone,
+                                      .when = [] { return Milestone_GetFloatingBubbleStatus() == kMilestoneFinished; },
+                                      .place = 2});
+  Bubble_On(MainCity_Type_Billboard, {.icon = "ui_button_Bubble_Chronicle.png",
+                                      .tap = Harvest_Res_EventOpenMilestone,
+                                      .when = [] { return Milestone_GetFloatingBubbleStatus() == kMilestoneRunning; },
+                                      .place = 4});
   HANDLE(HISTORY_QUEST_NTF, Milestone_HISTORY_QUEST_NTF);
   HANDLE(HISTORY_QUEST_TASK_NTF, Milestone_HISTORY_QUEST_TASK_NTF);
   HANDLE(HISTORY_QUEST_RANK_ACK, Milestone_HISTORY_QUEST_RANK_ACK);

@@ -24,7 +24,7 @@ namespace {
 struct State {
   Held<protocol::SkinList> m_told;  // until the list is made from it
   std::vector<CitySkin> m_tabListSkin;
-  Wanted m_page, m_inUse, m_risen, m_decomposed;
+  Wanted m_page, m_inUse, m_risen;
   bool m_bViaEvent = false;
 } state;
 
@@ -168,7 +168,7 @@ void SkinSystem_Decompose(int item, int count) {
   request.set_itemid(item);
   request.set_cnt(count);
   request.set_whichfunc(MATERIAL_COMPOSE_SKIN_PIECE_DECOMPOSE);
-  Request(MATIRAL_COMPOSE_REQ, request, state.m_decomposed);
+  Material_Ask(request);
 }
 
 void SkinSystem_Read(int skinID) {
@@ -191,9 +191,7 @@ MODULE(Features, CitySkin) {
   HANDLE(SET_SKIN_ACK, Set_Skin_Ack);
   HANDLE(UPGRADE_SKIN_LEVEL_ACK, Upgrade_Skin_Ack);
   HANDLE(UPDATE_SKIN_NTF, Update_Skin_Ntf);
-  MaterialAck_On(MATERIAL_COMPOSE_SKIN_PIECE_DECOMPOSE, [](const protocol::MaterialCompose&) {
-    Answered(state.m_decomposed);
-    SkinSystem_RefreshCurViewSkinPage();
-  });
+  MaterialAck_On(MATERIAL_COMPOSE_SKIN_PIECE_DECOMPOSE,
+                 [](const protocol::MaterialCompose&) { SkinSystem_RefreshCurViewSkinPage(); });
   Event_Is({SOLO_EVENT_SKIN_SELL}, {.asks = {}, .open = [](int) { SkinSystem_ReqSkinListViaEvent(); }});
 }

@@ -12,6 +12,9 @@
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Numbered.h"
+#include "core/Packet.h"
+#include "outside/Material.h"
+#include "protobuf/gear2.pb.h"
 
 using zgame::DataRow;
 

@@ -10,6 +10,7 @@
 #include "UISystem/TypeLooks.h"
 #include "UISystem/UI.h"
 #include "Valhalla/ValhallaMission.h"
+#include "actor/Bubbles.h"
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/LogoutCleanup.h"
@@ -221,6 +222,10 @@ void Valhalla_SUPER_HOSPITAL_INFO_NTF(Held<protocol::SuperHostpitalInfo> info) {
 
 MODULE(Features, Valhalla) {
   state = {};
+  Bubble_On(MainCity_Type_Hospital, {.icon = "ui_button_Bubble_Sanctuary.png",
+                                     .tap = Valhalla_RequestInfo,
+                                     .when = Valhalla_HasRespawnTroops,
+                                     .place = 3});
   Logout_OnCleanUp(LogoutPlace::Valhalla, Valhalla_PerClear);
   HANDLE(SUPER_HOSPITAL_INFO_NTF, Valhalla_SUPER_HOSPITAL_INFO_NTF);
 }

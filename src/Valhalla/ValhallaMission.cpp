@@ -2,12 +2,14 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
+#include "Enum/MainCity.h"
 #include "Enum/Page.h"
 #include "Enum/Task.h"
 #include "UISystem/Effect.h"
 #include "UISystem/Period.h"
 #include "UISystem/UI.h"
 #include "Valhalla/Valhalla.h"
+#include "actor/Bubbles.h"
 #include "core/GameData.h"
 #include "core/Jump.h"
 #include "core/Module.h"
@@ -89,5 +91,7 @@ void ValhallaMissionNtf(Held<protocol::SuperHostpitalTaskInfo> info) {
 
 MODULE(Features, ValhallaMission) {
   state = {};
+  Bubble_On(MainCity_Type_Hospital,
+            {.icon = "ui_button_Bubble_Godpower.png", .tap = ValhallaMissionOpenReq, .when = ValhallaMissionHasRedPoint});
   HANDLE(SUPER_HOSPITAL_TASK_NTF, ValhallaMissionNtf);
 }

@@ -8,6 +8,9 @@
 #include "core/Number.h"
 #include "core/Text.h"
 #include "host/Clock.h"
+#include "practice/Bag.h"
+#include "practice/Purse.h"
+#include "practice/Session.h"
 #include "protobuf/gear3.pb.h"
 #include "protobuf/hero.pb.h"
 

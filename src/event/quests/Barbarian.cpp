@@ -19,6 +19,7 @@
 #include "UISystem/RewardShow.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
+#include "actor/Bubbles.h"
 #include "core/CommonAck.h"
 #include "core/GameData.h"
 #include "core/Host.h"
@@ -29,6 +30,7 @@
 #include "host/ActorManger.h"
 #include "host/MapManager.h"
 #include "host/ZGUtils.h"
+#include "outside/Harvest.h"
 #include "outside/MainMenuBar.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/item.pb.h"
@@ -234,6 +236,9 @@ void Barbarian_OpenAck(const protocol::OpenBarbarian& opened) {
 
 MODULE(Events, Barbarian) {
   state = {};
+  Bubble_On(
+      MainCity_Type_Arena,
+      {.icon = "ui_button_Bubble_Purifiedball.png", .tap = Harvest_Res_EventOpenBarbarian, .when = Barbarian_NeedShow});
   Ack_On(OPEN_CHEST_REQ, [](const protocol::CommonAckInfo&) {  // its ball has burst already
     Refresh();
     return false;
