@@ -186,7 +186,7 @@ void AddTask(const Page& page, std::string_view title, const protocol::HistoryTa
   Show(row, "Claim", finished);
   Say(row, "Claim", "LC_QUEST_Quest_button1");
   OnTouch(row, "Claim", [id = task.taskid()] { Request(HISTORY_QUEST_AWARD_GET_REQ, id, state.m_claimed); });
-  if (finished) UI_PlayEffect(UI_GetNode(row, "Glow"), "UI_Chronicle_Frame_Glow.bin", 1, Plays::WithoutEnd);
+  if (finished) UI_PlayEffect(UI_GetNode(row, "Glow"), "UI_Chronicle_Frame_Glow.bin");
 }
 }  // namespace
 

@@ -75,7 +75,7 @@ void ValhallaMissionOpen() {
   UI_CloseOnTouch(page, "Back");
   Say(page, "Title", "LC_COMMON_Super_Hospital_Title_7");
   UI_GetImageView(page, "Background").loadTexture("BG_sanctuary.png");
-  UI_PlayEffect(UI_GetNode(page, "Effect"), "UI_gift.bin", 1, Plays::WithoutEnd);
+  UI_PlayEffect(UI_GetNode(page, "Effect"), "UI_gift.bin");
   OnTouch(page, "Shop", MainMenuBar_OpenDiamondShop);
   Paint();
 }

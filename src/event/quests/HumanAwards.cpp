@@ -47,8 +47,8 @@ void ShowAward(const Node& panel, const AmgBoxInfo& step, bool advanced) {
   UI_ShowFirstItems(panel, advanced ? step.advanceditems() : step.items(), "");
   const bool claimable = CanClaim(step, advanced);
   const Node glow = UI_GetNode(panel, "Glow");
-  if (claimable)
-    UI_PlayEffect(glow, advanced ? "UI_GoldenAge_glow_long.bin" : "UI_GoldenAge_glow_02.bin", 1, Plays::WithoutEnd);
+  if (claimable && !glow.isVisible())
+    UI_PlayEffect(glow, advanced ? "UI_GoldenAge_glow_long.bin" : "UI_GoldenAge_glow_02.bin");
   glow.setVisible(claimable);
   UI_GetButton(panel, "Claim").setEnabled(claimable);
   Say(panel, "Claim", "LC_EVENT_ComeBack_Signin_Btn_2");
