@@ -88,10 +88,6 @@ void Event_DETAIL_RANKLIST_ACK(const protocol::OneRankList& list) {
 const EventAsk AskDragonScores{[](int) { Event_EventDragon_SendGetMsg(kRanks); }, DETAIL_RANKLIST_ACK};
 const EventAsk AskDragonRace{[](int) { Event_EventDragonSpeed_SendGetMsg(kRanks); }, DETAIL_RANKLIST_ACK};
 
-void Event_Dragon_Open() { EventPage_Open(SOLO_EVENT_DRAGON); }
-void Event_EventDragon_Refresh(const Held<protocol::ProEventDetailInfo>& detail) {
-  Event_Keep(SOLO_EVENT_DRAGON, GET_EVENT_DETAIL_ACK, &EventData::detail, detail);
-}
 void Event_EventDragon_SendGetMsg(int count) {
   g_dragonAllianceScoreCount = count;
   AskForRanks(ALLIANCE_DRAGON_SCORE, count);
