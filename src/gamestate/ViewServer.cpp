@@ -144,7 +144,7 @@ void AskForView() {
 
 // Its places and armies mean nothing on the next one.
 void ForgetMap() {
-  TilePages_Close();
+  MapPages_Close();
   WildMap_SetTarget({});
   GetProgManager().ClearOtherMarchProg();
 }

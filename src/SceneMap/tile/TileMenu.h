@@ -35,6 +35,7 @@ void TileMenu_Run(int function, const MapTarget& target, const TileChoice& choic
 
 // What the menu of a tile is about. None when that has left, or has a page of its own.
 std::optional<MapTarget> TileMenu_TargetAt(zgame::Tile tile);
+void TileMenu_Changed(const zgame::CWildMapBuilding& thing);  // the server has told more of it
 // A menu opens over a building, or over bare ground: taps, questions and attacks are about that now.
 void WorldmapBuilding_InitBuildMenuParams(const zgame::CWildMapBuilding& building);
 
