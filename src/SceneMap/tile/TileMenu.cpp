@@ -5,8 +5,8 @@
 #include "Cinematic/Guide.h"
 #include "Enum/Guide.h"
 #include "Enum/Monster.h"
+#include "Olympus/HolderMenu.h"
 #include "Olympus/Temples.h"
-#include "SceneMap/map/GameLevel.h"
 #include "SceneMap/tile/TileFunctions.h"
 #include "SceneMap/tile/TilePanel.h"
 #include "SceneMap/tile/TileRing.h"
@@ -92,6 +92,7 @@ void EventClickForPlayerInfomation(const zgame::Node& button) { UserOption_Playe
 void StartClosePanel() {
   worldmap_CloseCurActivePanel();
   WorldmapBuilding_CloseBuildingPopPanelMenu();
+  HolderMenu_Close();
   Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_MapMenuClose);
 }
 

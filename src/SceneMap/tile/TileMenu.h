@@ -42,6 +42,6 @@ void WorldmapBuilding_InitBuildMenuParams(const zgame::CWildMapBuilding& buildin
 void WorldmapBuilding_OpenMapBuildingMenu(int sequenceID, int tileX, int tileY);  // -1: bare ground
 void WorldmapBuilding_RefreshBuildingMenu(const protocol::ResTileDetail& resource);
 void EventClickForPlayerInfomation(const zgame::Node& button);  // the profile of whose ID it carries
-void StartClosePanel();                                         // whichever menu is open
+void StartClosePanel();                                         // whichever menu is open, of a temple too
 void WorldmapBuilding_EventMenuTimeEnd();  // what the menu told is over: it closes, and the page about the tile too
 void WorldmapBuilding_EventLandTimeEnd();  // the same for the page about the troops there

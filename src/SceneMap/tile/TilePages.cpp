@@ -3,8 +3,8 @@
 #include <set>
 #include <utility>
 
-#include "SceneMap/map/GameLevel.h"
 #include "SceneMap/map/MarchPage.h"
+#include "SceneMap/tile/TileRing.h"
 #include "host/Kept.h"
 
 namespace {

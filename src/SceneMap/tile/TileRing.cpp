@@ -6,7 +6,6 @@
 #include "Enum/Guide.h"
 #include "Enum/Tile.h"
 #include "Enum/Zorder.h"
-#include "SceneMap/map/GameLevel.h"
 #include "SceneMap/tile/TileFacts.h"
 #include "SceneMap/tile/TileFunctions.h"
 #include "UISystem/UI.h"
