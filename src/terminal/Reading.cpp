@@ -19,7 +19,6 @@ using zgame::Node;
 using zgame::WidgetKind;
 
 constexpr int kBarCells = 8;
-constexpr char kChosen[] = "(x)";
 constexpr int kHardlySeen = 30, kPale = 200;  // of 255
 
 bool IsSeen(const Node& node) { return node.isVisible() && node.getOpacity() > kHardlySeen; }
@@ -293,7 +292,7 @@ void ReadControl(const Node& node, Row& row) {
       const zgame::EditBox box(node);
       return add(Name(node) + ": " + (box.getString().empty() ? box.getPlaceHolder() : box.getString()) + "____");
     }
-    case WidgetKind::CheckBox: return add((zgame::CheckBox(node).isSelected() ? "(x) " : "( ) ") + label);
+    case WidgetKind::CheckBox: return add((zgame::CheckBox(node).isSelected() ? kChosen : kNotChosen) + (" " + label));
     case WidgetKind::Slider: {
       const zgame::Slider slider(node);
       return add(Name(node) + ": " + std::to_string(slider.getPercent()) + " of " + std::to_string(slider.getMaxPercent()));
@@ -440,6 +439,14 @@ Row ReadRow(const Node& node) {
 }
 
 std::vector<Section> ReadPage(const Node& page) { return PageReader().Read(page); }
+
+std::string WithoutTick(std::string text) {
+  const std::string last = std::string(" ") + kChosen;
+  if (text.ends_with(last)) text.resize(text.size() - last.size());
+  for (const std::string& first : {std::string(kChosen) + " ", std::string(kNotChosen) + " "})
+    if (text.starts_with(first)) text.erase(0, first.size());
+  return text;
+}
 
 std::string Join(const Row& row) {
   std::string text;
