@@ -349,6 +349,13 @@ bool HoldsList(const Node& node) {
   return node.isVisible() && (IsScrolling(node) || std::ranges::any_of(node.getChildren(), HoldsList));
 }
 
+// A button as large as the screen, which the player touches to go on.
+bool LiesBehindAll(const Node& node) {
+  const auto [width, height] = node.getContentSize();
+  const zgame::Size screen = zgame::Screen_GetVisibleSize();
+  return node.getKind() == WidgetKind::Button && width >= screen.width && height >= screen.height;
+}
+
 // Reads a page from its first control to its last. What stands side by side there is one line here.
 class PageReader {
  public:
@@ -369,12 +376,16 @@ class PageReader {
         list || node.getKind() == WidgetKind::RichText || (IsControl(node) && !HoldsControls(node)) || IsTile(node);
     if (!whole) {
       if (const std::string text = Understand(node); !text.empty()) Add({{text, LookOf(node)}}, node);
-      for (const Node& child : node.getChildren()) Walk(child);
+      const std::vector<Node> children = node.getChildren();
+      for (const Node& child : children)
+        if (!LiesBehindAll(child)) Walk(child);
+      for (const Node& child : children)
+        if (LiesBehindAll(child)) Walk(child);
       return;
     }
     Row row;
     ReadInto(node, row);
-    const bool isLong = !list && HoldsList(node);  // like one side of a battle
+    const bool isLong = (!list && HoldsList(node)) || LiesBehindAll(node);  // like one side of a battle
     if (isLong) m_lineHeight = 0;
     Add(std::move(row), node);
     if (isLong) m_lineHeight = 0;

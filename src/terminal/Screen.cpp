@@ -309,7 +309,7 @@ void Screen::FindTargets() {
 }
 
 // Whoever was there keeps his number, also while something covers him, and whatever is written on him meanwhile. Who comes
-// back later has the same again. Nobody gets one that has just meant something else, unless all is new.
+// back later has the same again. Nobody gets one that has just meant something else, unless a page has opened.
 void Screen::Number(std::vector<Numbered> found) {
   std::map<std::string, Numbered*> byText;
   std::map<std::pair<const void*, std::string>, Numbered*> byNode;
@@ -333,7 +333,7 @@ void Screen::Number(std::vector<Numbered> found) {
   std::set<int> taken, shown;
   for (size_t i = 0; i < found.size(); ++i)
     if (found[i].isWithin && before[i] && before[i]->isWithin) taken.insert(found[i].number);
-  if (!taken.empty()) shown = m_shown;
+  if (std::exchange(m_numberedPage, m_onTop) == m_onTop && !taken.empty()) shown = m_shown;
   for (size_t i = 0; i < found.size(); ++i)  // who comes back, unless somebody else has it now
     if (found[i].isWithin && before[i] && !before[i]->isWithin && !taken.insert(found[i].number).second) found[i].number = 0;
   const auto isFree = [&](int number) { return !taken.contains(number) && !shown.contains(number); };
@@ -411,7 +411,7 @@ Canvas Screen::PaintTop(int width) const {
 
 // A city's things stand side by side in as few columns as are needed.
 Canvas Screen::PaintMap(int width, int height) {
-  if (IsWorldInView()) return PaintWorld(m_things, width, height, m_corner);
+  if (IsWorldInView()) return PaintWorld(m_things, width, height, m_middleLine, m_corner);
   std::vector<Row> rows;
   for (const Thing& thing : m_things) rows.push_back(thing.row);
   const int most = std::max(1, width / kLeastColumn);
@@ -491,6 +491,7 @@ Canvas Screen::Paint(int width, int height) {
   const int below = std::min(bar.height(), room / 3);
   canvas.copy(bar, KeepInSight(bar, 0, below), below, 0, 1 + room - below);
 
+  m_middleLine = room * 2 / 5;  // however much the bar leaves: the world stands still while pages open and close
   const Canvas map = PaintMap(width, room - below);
   m_list = {};
   const int first = m_boxes.empty() ? ScrollTo(map.height() - (room - below)) : 0;

@@ -85,12 +85,14 @@ class Screen {
   std::string m_story, m_teller;  // stands there without a message, as long as the page that tells it
 
   zgame::Tile m_corner;  // of the world map
+  int m_middleLine = 9;  // there
 
   // What is longer than its place: a list, which the game knows to be scrolled, or all that lies on top
   zgame::ScrollView m_list;
   int m_listShown = 0, m_listLines = 0;
   int m_line = 0, m_lastLine = 0;  // that the place begins with, and at most
   std::string m_onTop;             // the page to which they belong
+  std::string m_numberedPage;      // that was on top when the controls got their numbers
 };
 
 bool IsPageOpen(const std::string& name);

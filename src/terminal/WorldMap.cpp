@@ -169,10 +169,10 @@ void Holders::Tell(const zgame::CBaseActor& actor, Thing& thing) {
 
 bool IsWorldInView() { return Level().GetMapLevelType() == zgame::GameMapLevelType_Wild; }
 
-Canvas PaintWorld(const std::vector<Thing>& things, int width, int height, zgame::Tile& corner) {
+Canvas PaintWorld(const std::vector<Thing>& things, int width, int height, int middleLine, zgame::Tile& corner) {
   const zgame::Tile middle = Level().GetCurCenterTilePos();
   const int columns = width * 11 / 20 / kTileCells;
-  corner = {middle.x - columns / 2, middle.y - height / 2};
+  corner = {middle.x - columns / 2, middle.y - middleLine};
   Canvas canvas(width);
   std::set<Sign> ground;
   for (int y = 0; y < height; ++y)
