@@ -10,9 +10,7 @@
 #include "UISystem/PlayerIcon.h"
 #include "UISystem/PlayerNames.h"
 #include "core/Host.h"
-#include "core/Module.h"
 #include "event/dungeon/Roguelike.h"
-#include "gamestate/DeviceEvents.h"
 #include "gamestate/Load.h"
 #include "gamestate/MainCityState.h"
 #include "outside/Task.h"
@@ -20,21 +18,17 @@
 namespace {
 constexpr char kPage[] = "UI/FaithTitle_ChallengeResult", kBossPage[] = "UI/Task_Boss";
 
-struct State {
-  zgame::NodeHandler m_leave;  // the page of the last result
-} state;
-
 struct ResultPage {
   Page page;
   Node panel;  // the one that shows
 };
-ResultPage OpenResult(bool won, zgame::NodeHandler ok) {
+ResultPage OpenResult(bool won, Action ok) {
   const Page page = UI_OpenAnew(kPage);
   Show(page, "Won", won);
   Show(page, "Lost", !won);
   const Node panel = UI_GetNode(page, won ? "Won" : "Lost");
-  UI_SetButton(panel, "Ok", "OkText", "LC_COMMON_Ok", ok);
-  state.m_leave = std::move(ok);
+  Say(panel, "OkText", "LC_COMMON_Ok");
+  UI_LeaveOnTouch(panel, "Ok", std::move(ok));
   return {page, panel};
 }
 
@@ -65,7 +59,8 @@ void ShowHelp(const Node& row, const char* textKey, int building) {
 void ShowBossStands(int guide) {
   const Page page = UI_OpenAnew(kBossPage);
   GetUIManager().SetOnTop("UI/Task_Boss_UI");
-  UI_SetButton(page, "Ok", "OkText", "LC_COMMON_Ok", wildPVPFight_EventClickLeaveTaskBossFightState);
+  Say(page, "OkText", "LC_COMMON_Ok");
+  UI_LeaveOnTouch(page, "Ok", wildPVPFight_EventClickLeaveTaskBossFightState);
   ShowHelp(UI_GetNode(page, "Help1"), "LC_COMMON_ChapterMisson_Fail_Help1", MainCity_Type_BathHouse);
   ShowHelp(UI_GetNode(page, "Help2"), "LC_COMMON_ChapterMisson_Fail_Help2", MainCity_Type_Barracks);
   Gamelogic_UpdateAndRunTaskBossFailedGuide(guide);
@@ -125,7 +120,7 @@ void wildPVPFight_ShowRogueFightResult() {
         GetGameTextChar("LC_EVENT_Roguelike_39") + ":" + std::to_string(fails.count) + "/" + std::to_string(fails.most));
 }
 
-void ShowMatchResult(bool won, std::string_view meaning, const ItemList& rewards, zgame::NodeHandler ok) {
+void ShowMatchResult(bool won, std::string_view meaning, const ItemList& rewards, Action ok) {
   const Node panel = OpenResult(won, std::move(ok)).panel;
   Show(panel, "Headline");
   Say(panel, "Headline", won ? "LC_ARENA_Won" : "LC_ARENA_Lost");
@@ -152,10 +147,4 @@ std::string NameOf(const zgame::ZGProperty& side, int64_t level) {
 SideNames GetAttackNameAndDefendName(const zgame::CFightData& mail) {
   const int64_t level = mail.GetBaseParam().GetInt64("ExtraData1");
   return {NameOf(mail.GetAttacker().GetSubParam(), level), NameOf(mail.GetDefender().GetSubParam(), level)};
-}
-
-MODULE(Features, ReplayResult) {
-  state = {};
-  OnClosedByBackKey(kPage, [] { zgame::NodeHandler(state.m_leave)(UI_GetPageLayerByName(kPage)); });
-  OnClosedByBackKey(kBossPage, wildPVPFight_EventClickLeaveTaskBossFightState);
 }

@@ -122,7 +122,7 @@ void TaskFight_ExcuteStartFight(int startX, int startY, int endX, int endY) {
   }
   const Page page = UI_CreatePageLayerByFileName(kPage);
   if (const zgame::DataRow boss = Boss()) UI_GetImageView(page, "Boss").loadTexture(boss.GetChar("HeadPortrait"));
-  OnTouch(page, "Skip", Skip);
+  UI_LeaveOnTouch(page, "Skip", Skip);
   ShowLife(100);
   Then(kMarch + 1, TaskFight_StartFightWithEnemy);  // even if the army never gets there
 }

@@ -11,8 +11,6 @@
 #include "core/City.h"
 #include "core/CommonAck.h"
 #include "core/Module.h"
-#include "core/Packet.h"
-#include "gamestate/DeviceEvents.h"
 #include "hero/HeroHall.h"
 #include "outside/ClimbTower.h"
 #include "outside/Mail.h"
@@ -27,8 +25,8 @@ struct State {
   std::optional<int> curFloor, curshareDiomdeAward;
   int64_t curShareMailID = 0;
   bool IsShare = false;
-  bool m_isSkipFight = false;  // the result on show is that of a fight that nobody watched
-  int64_t m_toTell = 0;        // of this mail everybody hears, once others may read it
+  int64_t m_toTell = 0;  // of this mail everybody hears, once others may read it
+  Wanted m_award, m_share;
 } state;
 
 // What was opened before the load ends with it: whatever comes next waits for the player's return.
@@ -76,14 +74,12 @@ void ShowImprovements(const Node& lost, bool isSkipFight) {
 void AskToShare() {
   state.curShareMailID = Mail_Main_GetMailsBySubType(EVENT_REPORT, state.curFloor.value_or(0));
   if (!state.curShareMailID) return Tip("LC_MAIL_Report_OnItsWay");
-  WaitingConnnect_Start();
-  Packet_Number(TOWER_SHARE_AWARD_REQ, state.curFloor.value_or(0));
+  Request(TOWER_SHARE_AWARD_REQ, state.curFloor.value_or(0), state.m_award);
 }
 }  // namespace
 
 void wildPVPFight_ShowTowerFightResult(bool isSkipFight, bool isShare, std::optional<int> award, std::optional<int> floor) {
   state.curFloor = floor;
-  state.m_isSkipFight = isSkipFight;
   if (award) state.curshareDiomdeAward = award;
   if (!isSkipFight && (!replay.display || !replay.report)) return wildPVPFight_ExitState();
 
@@ -92,8 +88,8 @@ void wildPVPFight_ShowTowerFightResult(bool isSkipFight, bool isShare, std::opti
   Show(page, "Won", won);
   Show(page, "Lost", !won);
   const Node panel = UI_GetNode(page, won ? "Won" : "Lost");
-  UI_SetButton(panel, "Ok", "OkText", won ? "LC_MAP_Battle_Endbutton2" : "LC_ALLIANCE_wage_Individual_button",
-               [=] { Leave(isSkipFight); });
+  Say(panel, "OkText", won ? "LC_MAP_Battle_Endbutton2" : "LC_ALLIANCE_wage_Individual_button");
+  UI_LeaveOnTouch(panel, "Ok", [=] { Leave(isSkipFight); });
   if (!won) return ShowImprovements(panel, isSkipFight);
   const ItemList loot = isSkipFight ? ItemList(ClimbTower_GetAwardList()) : replay.loot;
   UI_ShowItems(UI_GetListView(panel, "List"), UI_GetNode(panel, "Row"), loot, {.icon = "Icon"});
@@ -104,15 +100,13 @@ void wildPVPFight_ShowTowerFightResult(bool isSkipFight, bool isShare, std::opti
 void SetShareBtnGray() { UI_Find(UI_GetPageLayerByName(kPage), "Share").setEnabled(false); }
 
 void wildPVPFight_TOWER_SHARE_AWARD_ACK() {
-  WaitingConnnect_End();
   const int64_t mail = std::exchange(state.curShareMailID, 0);
-  if (!mail) return;
-  WaitingConnnect_Start();
+  if (!Answered(state.m_award) || !mail) return;
   SetShareTowerLock(true);
   protocol::ShareFightReportInfo request;
   request.set_mailid(mail);
   state.m_toTell = mail;
-  Packet_Full(SHARE_FIGHT_REPORT_REQ, request);
+  Request(SHARE_FIGHT_REPORT_REQ, request, state.m_share);
   SetShareBtnGray();
 }
 
@@ -127,9 +121,8 @@ std::optional<int> GetCurShareFloor() { return state.curFloor; }
 MODULE(Features, TowerResult) {
   state = {};
   HANDLE(TOWER_SHARE_AWARD_ACK, wildPVPFight_TOWER_SHARE_AWARD_ACK);
-  OnClosedByBackKey(kPage, [] { Leave(state.m_isSkipFight); });
   Ack_On(SHARE_FIGHT_REPORT_REQ, [](const protocol::CommonAckInfo& answer) {
-    WaitingConnnect_End();
+    Answered(state.m_share);
     const int64_t mail = std::exchange(state.m_toTell, 0);
     if (mail && answer.code() == ErrorCode::OK) Mail_TellOfFloor(mail);
     return false;

@@ -19,7 +19,7 @@ Page OpenGearPage(std::string_view name) {
 
 void PaintWithGear(const Page& page, const Action& paint) {
   UI_SetOnTopListener(page, paint);
-  for (Changed* change : {&Gear_Changed, &Items_Changed, &God_Changed, &Reconnected}) change->on(page, paint);
+  for (Changed* change : {&Gear_Changed, &Items_Changed, &God_Changed, &Outdated}) change->on(page, paint);
   paint();
 }
 

@@ -18,7 +18,6 @@
 #include "core/City.h"
 #include "core/Host.h"
 #include "core/Module.h"
-#include "gamestate/DeviceEvents.h"
 
 namespace {
 enum : int { kOwn = 1, kOthers, kCollections };
@@ -134,8 +133,8 @@ void Halidom_OpenHalidomMainPage() {
   const Page page = UI_CreatePageLayerByFileName(kHalidomMain);
   m_CurrViewTab = kOwn;
   UI_SetCloseListener(page, Closed);
-  Reconnected.on(page, Treasure_AskList);
-  OnTouch(page, "Close", Close);
+  Outdated.on(page, Treasure_AskList);
+  UI_LeaveOnTouch(page, "Close", Close);
   Say(page, "Title", "LC_TREASURE_T_Treasure_N");
   OnTouch(page, "Help", [] {
     Util_ShowDescription(GetGameTextChar("LC_TREASURE_T_Treasure_N"), GetGameTextChar("LC_TREASURE_T_Treasure_D"));
@@ -209,7 +208,4 @@ void Halidom_OpenAdvFilterPage(int lists) {
   ChooseBuffs(buffs, Haildom_GetFilterBuff(), true, filter, FilterBy);
 }
 
-MODULE(Features, HalidomMainPage) {
-  m_CurrViewTab = kOwn;
-  OnClosedByBackKey(kHalidomMain, EventGotoType);
-}
+MODULE(Features, HalidomMainPage) { m_CurrViewTab = kOwn; }

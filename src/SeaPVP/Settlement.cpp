@@ -15,9 +15,7 @@
 #include "UISystem/UI.h"
 #include "core/Host.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
-#include "gamestate/DeviceEvents.h"
 #include "host/AccountData.h"
 #include "host/GameLogic.h"
 #include "outside/SendPage.h"
@@ -25,12 +23,12 @@
 namespace {
 constexpr char kRespawn[] = "UI/Event_SeaPVP_Respawn", kResult[] = "UI/Event_SeaPVP_Result";
 
-// Neither is left but by its own buttons. The back key takes the one that leads home.
+Wanted settlement;
+
+// Neither is left but by its own buttons.
 Page OpenAlone(std::string_view name) {
   UI_CloseAllPageLayerByZOrder();
-  const Page page = UI_CreatePageLayerByFileName(name);
-  page.addSubFlag(EUIWidgetFlag_KeepOnBack);
-  return page;
+  return UI_CreatePageLayerByFileName(name);
 }
 
 void ShowCondition(const Page& page, int number, bool met) {
@@ -50,10 +48,7 @@ void AskToLeave() {
 void SailHome() { Relocate(KRELOCATE_TYPE_SEA_PVP, GetAccountData().GetHomeServerID()); }
 }  // namespace
 
-void SeaPVPMinorFuncs_RequestBattleResult() {
-  WaitingConnnect_Start();
-  Packet_Cmd(SEA_SETTLEMENT_REQ);
-}
+void SeaPVPMinorFuncs_RequestBattleResult() { Request(SEA_SETTLEMENT_REQ, settlement); }
 
 bool SeaPVPMinorFuncs_IsSettled() { return bool(g_seaBattle.result); }
 
@@ -86,7 +81,7 @@ void SeaPVPMinorFuncs_OpenRespawnPage(const protocol::SeaPvPUserRevive& offer) {
                                   .most = offer.maxtroops(),
                                   .until = offer.revivetime()});
   });
-  OnTouch(page, "Leave", AskToLeave);
+  UI_LeaveOnTouch(page, "Leave", AskToLeave);
   SeaBattle_Changed.on(page, CloseRespawn);
 }
 
@@ -113,7 +108,7 @@ void SeaPVPMinorFuncs_OpenResultPage(const protocol::SeaSettlementInfo& result) 
   row("ForSunk", "LC_EVENT_Sea_KillPoint", std::to_string(result.killedpoint()));
   Say(page, "Words", result.rank() == 1 ? "LC_EVENT_Sea_WinnerText" : "LC_EVENT_Sea_LoserText");
   Say(page, "Ok", "LC_COMMON_Ok");
-  OnTouch(page, "Ok", SailHome);
+  UI_LeaveOnTouch(page, "Ok", SailHome);
 }
 
 void SeaPVPMinorFuncs_SEA_PVP_USER_REVIVE_NTF(Held<protocol::SeaPvPUserRevive> offer) {
@@ -121,14 +116,13 @@ void SeaPVPMinorFuncs_SEA_PVP_USER_REVIVE_NTF(Held<protocol::SeaPvPUserRevive> o
   SeaPVPMinorFuncs_ShowWaiting();
 }
 void SeaPVPMinorFuncs_SEA_SETTLEMENT_NTF(Held<protocol::SeaSettlementInfo> result) {
-  WaitingConnnect_End();
+  Answered(settlement);  // it comes unasked, too
   SeaBattle_Keep(&SeaBattle::result, std::move(result));
   SeaPVPMinorFuncs_ShowWaiting();
 }
 
 MODULE(Events, SeaPVP_Settlement) {
+  settlement = {};
   HANDLE(SEA_PVP_USER_REVIVE_NTF, SeaPVPMinorFuncs_SEA_PVP_USER_REVIVE_NTF);
   HANDLE(SEA_SETTLEMENT_NTF, SeaPVPMinorFuncs_SEA_SETTLEMENT_NTF);
-  OnClosedByBackKey(kRespawn, AskToLeave);
-  OnClosedByBackKey(kResult, SailHome);
 }

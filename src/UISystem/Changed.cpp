@@ -1,14 +1,22 @@
 #include "UISystem/Changed.h"
 
-Changed Items_Changed, Resources_Changed, Packs_Changed, God_Changed, Reconnected;
+#include <algorithm>
+
+Changed Items_Changed, Resources_Changed, Buildings_Changed, Troops_Changed, Bonuses_Changed, Packs_Changed, God_Changed;
+Changed Day_Begun, Outdated;
 
 void Changed::on(const zgame::Node& page, Action paint) {
   std::erase_if(m_open, [&](const auto& entry) { return !entry.first || entry.first == page; });
   if (page) m_open.emplace_back(page, std::move(paint));
 }
 
+void Changed::always(void (*heard)()) {
+  if (std::ranges::find(m_always, heard) == m_always.end()) m_always.push_back(heard);
+}
+
 // Painting may open and close pages, and say anew how they are painted.
 void Changed::operator()() {
+  for (const auto heard : m_always) heard();
   const auto open = m_open;
   for (const auto& [page, paint] : open) {
     if (page) paint();

@@ -14,6 +14,7 @@
 #include "host/GameLogic.h"
 #include "host/Kept.h"
 #include "host/Log.h"
+#include "host/Screen.h"
 #include "host/calls.h"
 
 using namespace zgame;
@@ -28,21 +29,25 @@ constexpr Point kPackage{590, 980};
 
 // They outlive a logout, as their pages may.
 Kept<std::map<std::string, Action, std::less<>>> closeListeners, onTopListeners;
-Kept<std::map<std::string, void (*)(), std::less<>>> closings;
+Kept<std::map<std::string, void (*)(), std::less<>>> closings;  // of pages that other features open
+
+struct WayOut {
+  Node button;
+  Action leave;
+};
+Kept<std::vector<WayOut>> waysOut;  // one a page
 void (*pageOpened)(std::string_view page) = nullptr;
 void (*pageClosed)(std::string_view page) = nullptr;
 
-void LeavePage(const Page& page) {
-  if (!page) return;
-  if (page.getName() == kDiamondShop) Util_PlayMusicPer();
-  if (UI_ClosesQuietly(page.getName())) return;
+void PlayCloseSound(const Page& page) {
+  if (!page || UI_ClosesQuietly(page.getName())) return;
   if (GetGameLogicManager().GetCurrentStateType() == enGameState_Loading) return;
   PlayEffect("UI_GameMenu_Cancel.ogg");
 }
 
-// With its whole layer the shop closes without LeavePage.
-void CleanUpPages() {
-  if (UI_HasPageLayer(kDiamondShop)) Util_PlayMusicPer();
+Page PageOf(const Node& node) {
+  const Node parent = node.getParent();
+  return parent ? PageOf(parent) : Page(node);
 }
 
 Point Middle(const Node& node) {
@@ -111,12 +116,12 @@ void UI_RefreshAllPageLayer() { GetUIManager().RefreshAllPageLayer(); }
 void UI_RefreshPageLayerByName(std::string_view page) { GetUIManager().RefreshPageLayerByName(page); }
 
 void UI_CloseCurPageLayer(int closeAction, double seconds, Action end) {
-  LeavePage(GetCurPageLayer());
+  PlayCloseSound(GetCurPageLayer());
   GetUIManager().CloseCurPageLayer(closeAction, seconds, std::move(end));
 }
 void UI_ClosePageLayerByName(std::string_view page, int closeAction, double seconds, Action end) {
   const std::string name(page);  // it may be the page's own
-  LeavePage(UI_GetPageLayerByName(name));
+  PlayCloseSound(UI_GetPageLayerByName(name));
   GetUIManager().ClosePageLayerByName(name, closeAction, seconds, std::move(end));
   MessageBox_PageClosed(name);
 }
@@ -124,14 +129,12 @@ void UI_CloseOnTouch(const Page& page, Control control) {
   OnTouch(page, control, [name = page.getName()] { UI_ClosePageLayerByName(name); });
 }
 void UI_CloseAllPageLayerByZOrder(int zorder, bool closeExcepted) {
-  if (zorder == enZorderUI) CleanUpPages();
   MessageBox_ClearMessageBoxData();
   GetUIManager().CloseAllPageLayerByZOrder(zorder, closeExcepted);
   if (zorder == enZorderUI) GetUIManager().CloseAllPageLayerByZOrder(enZorderAwardDrop);  // what was opened from them
   MessageBox_PageClosed({});
 }
 void UI_CloseAllPageLayerNoExcept() {
-  CleanUpPages();
   MessageBox_ClearMessageBoxData();
   GetUIManager().CloseAllPageLayer(true);
   MessageBox_PageClosed({});
@@ -144,7 +147,27 @@ void UI_OnPageNews(void (*opened)(std::string_view page), void (*closed)(std::st
   pageOpened = opened;
   pageClosed = closed;
 }
-void UI_OnClosed(std::string_view page, void (*closed)()) { (*closings)[std::string(page)] = closed; }
+void UI_SetCloseListener(std::string_view page, void (*closed)()) { (*closings)[std::string(page)] = closed; }
+
+void UI_LeaveOnTouch(const Node& parent, Control control, Action leave) {
+  const Node button = UI_GetNode(parent, control);
+  if (!button) return;
+  button.addTouchEventListener(leave);
+  const Page page = PageOf(button);
+  page.addSubFlag(EUIWidgetFlag_KeepOnBack);
+  std::erase_if(*waysOut, [&](const WayOut& way) { return !way.button || PageOf(way.button) == page; });
+  waysOut->push_back({button, std::move(leave)});
+}
+bool UI_LeaveByBackKey() {
+  const Page page = Screen_GetTopPage();
+  const auto way =
+      std::ranges::find_if(*waysOut, [&](const WayOut& one) { return one.button && PageOf(one.button) == page; });
+  if (way == waysOut->end()) return false;
+  const Action leave = way->leave;
+  if (way->button.isShown() && way->button.isEnabled() && way->button.isTouchEnabled()) leave();
+  return true;
+}
+
 void UI_SetOnTopListener(const Page& page, Action onTop) {
   if (page) (*onTopListeners)[page.getName()] = std::move(onTop);
 }
@@ -209,6 +232,7 @@ void UI_ClosePageLayerAnimated(const Page& page, int closeAction, double seconds
 void UI_ExecuteClosePage(const Page& page) {
   const std::string name = page.getName();
   onTopListeners->erase(name);
+  if (name == kDiamondShop) Util_PlayMusicPer();
   if (pageClosed) pageClosed(name);
   if (const auto closing = closings->find(name); closing != closings->end()) closing->second();
   const auto listener = closeListeners->find(name);

@@ -29,10 +29,16 @@ void UI_CloseOnTouch(const Page& page, Control control);  // of a button, or of 
 void UI_CloseAllPageLayerByZOrder(int zorder = zgame::kPageLayer, bool closeExcepted = false);
 void UI_CloseAllPageLayerNoExcept();
 
-// For pages of enZorderUI. One listener a page; a new one replaces it.
+// What any closing tidies, whoever closes the page: a button, the back key, a change of scene. For pages of enZorderUI. One
+// listener a page; a new one replaces it.
 void UI_SetCloseListener(const Page& page, Action closed);
-void UI_OnClosed(std::string_view page, void (*closed)());  // each time, for a feature that doesn't open the page itself
-void UI_SetOnTopListener(const Page& page, Action onTop);   // each time the page comes back on top
+void UI_SetCloseListener(std::string_view page, void (*closed)());  // each time, for a page that another feature opens
+// The way out of a page that isn't just closed, such as the end of a battle: this button, and the back key with it as long
+// as the button can be touched.
+void UI_LeaveOnTouch(const Node& parent, Control button, Action leave);
+bool UI_LeaveByBackKey();  // false when the page on top has no such way
+
+void UI_SetOnTopListener(const Page& page, Action onTop);  // each time the page comes back on top
 
 void UI_AddSLGFightReivewNotClosePage(std::string_view page);
 void UI_ClearSLGFightReivewNotClosePageList();

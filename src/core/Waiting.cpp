@@ -1,5 +1,7 @@
 #include "core/Waiting.h"
 
+#include <algorithm>
+#include <map>
 #include <set>
 #include <utility>
 
@@ -19,7 +21,13 @@ namespace {
 constexpr char kPage[] = "UI/Waiting_connect";
 constexpr char kLostConnectionPage[] = "UI/ui_messageBoxHyperlink";
 
+struct Wait {
+  int command;
+  bool covers;  // the screen
+};
+
 struct State {
+  std::map<const Wanted*, Wait> m_waits;  // by who wants the answer
   int m_timeOutSchedule = 0;
   std::set<int> m_locks;
   Action m_onTimeOut;
@@ -48,6 +56,7 @@ void WaitingConnnect_Start(double seconds, Waiting options) {
 void WaitingConnnect_End(int lock) {
   state->m_locks.erase(lock);
   if (!state->m_locks.empty()) return;
+  for (auto& [wanted, wait] : state->m_waits) wait.covers = false;  // whoever ended it
   GetUIManager().ClosePageLayerByName(kPage);
   RemoveSchedule(state->m_timeOutSchedule);
 }
@@ -58,6 +67,7 @@ void WaitingConnnect_TimeOut() {
   GetUIManager().ClosePageLayerByName(kPage);
   RemoveSchedule(state->m_timeOutSchedule);
   state->m_locks.clear();
+  Requests_Lost();
   // Forgotten first: the operation may try again and wait anew.
   const Action onTimeOut = std::exchange(state->m_onTimeOut, {});
   const bool offerReconnect = std::exchange(state->m_offerReconnect, false);
@@ -65,7 +75,47 @@ void WaitingConnnect_TimeOut() {
   if (offerReconnect) Gamelogic_SocketClosed();
 }
 
-void Wanted::Ask() { m_until = zgame::DeviceTime() + 30000; }
-bool Wanted::Take() { return zgame::DeviceTime() < std::exchange(m_until, 0); }
+void Wanted::Ask(int command) {
+  m_until = zgame::DeviceTime() + 30000;
+  state->m_waits[this] = {command, false};
+}
+bool Wanted::Take() {
+  const bool inTime = zgame::DeviceTime() < std::exchange(m_until, 0);
+  return state->m_waits.erase(this) && inTime;
+}
+
+void Await(int command, Wanted& wanted) {
+  WaitingConnnect_Start();
+  wanted.Ask(command);
+  state->m_waits[&wanted].covers = true;
+}
+void Request(int command, Wanted& wanted) {
+  Await(command, wanted);
+  Packet_Cmd(command);
+}
+void Request(int command, int64_t number, Wanted& wanted) {
+  Await(command, wanted);
+  Packet_Number(command, number);
+}
+
+namespace {
+bool Covers(const std::pair<const Wanted* const, Wait>& wait) { return wait.second.covers; }
+}  // namespace
+
+void Answered() {
+  if (std::ranges::none_of(state->m_waits, Covers)) WaitingConnnect_End();
+}
+bool Answered(Wanted& wanted) {
+  const bool waited = wanted.Take();
+  Answered();
+  return waited;
+}
+
+void Requests_Refused(int command) {
+  const bool covered = std::ranges::any_of(state->m_waits, Covers);
+  std::erase_if(state->m_waits, [=](const auto& wait) { return wait.second.command == command; });
+  if (covered && std::ranges::none_of(state->m_waits, Covers)) WaitingConnnect_End(command);
+}
+void Requests_Lost() { state->m_waits.clear(); }
 
 MODULE(Core, Waiting) { Logout_OnCleanUp(LogoutPlace::WaitingConnnect, WaitingConnnect_Clear); }

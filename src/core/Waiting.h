@@ -1,6 +1,8 @@
 #pragma once
+#include <concepts>
 #include <cstdint>
 
+#include "core/Packet.h"
 #include "host/Action.h"
 
 struct Waiting {
@@ -9,22 +11,42 @@ struct Waiting {
   int lock = 0;         // keeps the indicator up until this lock is released too
 };
 
-// The spinner that covers the screen while an answer is on its way. Started before a request, ended by its answer:
-//   WaitingConnnect_Start();
+// The spinner that covers the screen while the player waits. Who waits for an answer of the game server uses Request, below;
+// these are for everything else, and for callers outside:
 //   WaitingConnnect_Start(15, {.onTimeOut = Login_LinkFailed});
 void WaitingConnnect_Start(double seconds = 30, Waiting options = {});
 void WaitingConnnect_End(int lock = 0);
 void WaitingConnnect_Clear();    // releases every lock; the indicator stays
 void WaitingConnnect_TimeOut();  // no answer came: it closes, and the player may reconnect
 
-// Only an answer that the player waits for opens a page; the server sends some by itself, and after a refusal.
-//   state.m_wanted.Ask(), Packet_Cmd(RANK_REQ);      in the button
-//   if (state.m_wanted.Take()) Open();               in the answer
+// An answer that somebody waits for: once, within 30 s, and no longer when the request is refused or the connection lost.
 class Wanted {
  public:
-  void Ask();
-  bool Take();  // once, and within 30 s
+  void Ask(int command = 0);  // quietly; the request itself is sent by the caller
+  bool Take();
 
  private:
   int64_t m_until = 0;
 };
+
+// Asks the game server and covers the screen until the answer comes:
+//   Request(KNIFE_LIST_REQ, state.m_wanted);                in the button
+//   if (!Answered(state.m_wanted)) return;                  in the answer's handler, once it has stored what came
+//   Knife_Open();
+// Answers come late, twice and unasked: what opens, plays, moves or pays because the player asked comes after that line.
+void Request(int command, Wanted& wanted);
+void Request(int command, int64_t number, Wanted& wanted);  // see Packet_Number
+template <std::derived_from<google::protobuf::MessageLite> Message>
+void Request(CommandOf<Message> command, const Message& message, Wanted& wanted);
+void Await(int command, Wanted& wanted);  // the same for a request that the caller sends himself
+bool Answered(Wanted& wanted);            // ends that wait; false: nobody waits for it any more
+void Answered();                          // ends the wait of callers outside, for whom news are the answer
+
+void Requests_Refused(int command);  // as its common answer tells
+void Requests_Lost();                // with the connection
+
+template <std::derived_from<google::protobuf::MessageLite> Message>
+void Request(CommandOf<Message> command, const Message& message, Wanted& wanted) {
+  Await(command.number, wanted);
+  Packet_Full(command, message);
+}

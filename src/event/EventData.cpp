@@ -2,9 +2,11 @@
 
 #include <algorithm>
 #include <map>
+#include <set>
 #include <unordered_map>
 
 #include "Enum/Cmd.h"
+#include "UISystem/Changed.h"
 #include "UISystem/RedPacket.h"
 #include "core/Module.h"
 #include "core/Packet.h"
@@ -116,6 +118,12 @@ void Event_AskAgain(int type, std::vector<EventAsk> asks) {
     if (std::ranges::none_of(asks, [&](const EventAsk& ask) { return IsSame(ask, before); })) asks.push_back(before);
   for (const EventAsk& ask : asks) ask.send(type);
 }
+static void AskForAllThatIsHeld() {
+  std::set<int> types;
+  for (const auto& [type, data] : state.m_data) types.insert(type);
+  for (const int type : types)
+    if (Event_HasEventByType(type)) Event_AskAgain(type, Event_KindOf(type).asks);
+}
 void Event_AskDetail(int type, Action then) { Send(type, {AskDetail}, std::move(then)); }
 void Event_AskRanks(int type, int id, int server, Action then) {
   Event_Ask(type, {{[=](int) { AskForRanks(type, id, server); }, EVENT_RANKLIST_ACK}}, std::move(then));
@@ -217,6 +225,7 @@ void Event_EXCHANGE_STORE_ACK(const protocol::ItemExchangeInfo& exchange) {
 MODULE(Events, EventData) {
   state = {};
   g_eventEventDetail = {};
+  Day_Begun.always(AskForAllThatIsHeld);
   HANDLE(GET_EVENT_DETAIL_ACK, Event_EventDetailAck);
   HANDLE(EVENT_UPDATE_NTF, Event_EVENT_UPDATE_NTF);
   HANDLE(EVENT_RANKLIST_ACK, Event_RankListAck);

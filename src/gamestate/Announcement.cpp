@@ -196,6 +196,7 @@ void gamestate_showAnnounceMentPage() {
   if (!page) return Continue();
   view.m_taps = 0;
   view.m_emergency = false;
+  page.addSubFlag(EUIWidgetFlag_KeepOnBack);
   UI_SetButton(page, "Community", "CommunityCaption", "LC_COMMON_Facebook_jump", Util_OpenFBForumUrl);
   UI_Find<Button>(page, "Pass").addTouchEventListener(gamestate_EventcheatCode);
   UI_GetTextBMFont(page, "CountDown").addTimerEndEventListener(gamestate_reconnectDownloadServer);
@@ -216,7 +217,8 @@ void gamestate_showSpecialAnnouncementPage() {
     Show(page, control, false);
   Show(page, "News", true);
   ShowBody(UI_GetListView(page, "News"), MakeBody(page));
-  UI_SetButton(page, "Confirm", "ConfirmCaption", "LC_COMMON_Ok", CloseEmergencyPage);
+  Say(page, "ConfirmCaption", "LC_COMMON_Ok");
+  UI_LeaveOnTouch(page, "Confirm", CloseEmergencyPage);
 }
 
 void download::Announcement_Close() {
@@ -225,6 +227,5 @@ void download::Announcement_Close() {
 
 MODULE(States, Announcement) {
   view = {};
-  OnClosedByBackKey(kPage, gamestate_logo_SettleAnnouncement);
   Logout_OnCleanUp(LogoutPlace::Announcement, [] { UI_ClosePageLayerByName(kPage); });  // its count-down asks the portal
 }

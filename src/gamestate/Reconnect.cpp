@@ -117,7 +117,8 @@ void Gamelogic_ClickGetTcpConnectStatus() {
 bool Gamelogic_IsOnChosenLink() { return state.m_chooses; }
 
 void Gamelogic_SocketClosed() {
-  if (IsInGame()) WaitingConnnect_Clear();  // no answer comes any more
+  Requests_Lost();
+  if (IsInGame()) WaitingConnnect_Clear();
   WaitingConnnect_End();
   Gamelogic_ConnectionFailed();
   if (!IsInGame()) return;  // the login has its own ways on, and a scene that loads comes first

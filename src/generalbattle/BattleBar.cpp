@@ -11,7 +11,6 @@
 #include "core/Module.h"
 #include "core/Scene.h"
 #include "core/SoldierCamp.h"
-#include "gamestate/DeviceEvents.h"
 #include "generalbattle/Battle.h"
 #include "generalbattle/BattleState.h"
 #include "host/Actions.h"
@@ -30,10 +29,6 @@ using zgame::ProgressTimer;
 std::array<int, 6> generalBattleUI_ObjectIds{};
 
 namespace {
-struct State {
-  Action m_pause;
-} state;
-
 constexpr double kSlide = 0.3;  // seconds
 constexpr Color kWell{0x2B, 0xC6, 0x36}, kHurt{0xFF, 0xD3, 0x39}, kDying{0xF1, 0x2C, 0x2C}, kDark{0x55, 0x55, 0x55},
     kBright{};
@@ -231,8 +226,7 @@ void OpenBattleBar(const protocol::FightInitScence& scene, bool replay, Action p
   const Page bar = UI_OpenAnew(BattleBar::kPage);
   const Node top = TopOf(bar), bottom = BottomOf(bar);
   UI_GetNode(top, BattleBar::kPause).setTouchEnabled(true);
-  OnTouch(bar, BattleBar::kPause, pause);
-  state.m_pause = std::move(pause);
+  UI_LeaveOnTouch(bar, BattleBar::kPause, std::move(pause));
   GetCountDown().setString(GetFormatTimeString(scene.fighttime() / 1000.0));
   gamestate_setgeneralPortraintsInbattlemenubar(bottom, scene.celllist(), !replay);
   const Button automatic = UI_GetButton(bar, BattleBar::kAuto);
@@ -308,10 +302,6 @@ void gamestate_showBattleMenuBarEnter() {
 }
 
 MODULE(Features, BattleBar) {
-  state = {};
   generalBattleUI_ObjectIds = {};
-  OnClosedByBackKey(BattleBar::kPage, [] {
-    if (state.m_pause && UI_GetNode(TopOf(Bar()), BattleBar::kPause).isTouchEnabled()) state.m_pause();
-  });
   Loading_OnMistOpened(enGameState_GeneralBattle, gamestate_startShowBattleMenuBarEnterEffect);
 }

@@ -189,7 +189,7 @@ void OpenMonsterPage(const Node& button) {
   if (UI_HasPageLayer(kMonsterPage)) return;
   const Page page = UI_CreatePageLayerByFileName(kMonsterPage);
   gamestate_generalbattlestate_pause();
-  OnTouch(page, kClose, [button] {
+  UI_LeaveOnTouch(page, kClose, [button] {
     UI_ClosePageLayerByName(kMonsterPage);
     gamestate_generalbattleState_resume();
     button.setVisible(false);

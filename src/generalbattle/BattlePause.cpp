@@ -8,7 +8,6 @@
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
-#include "gamestate/DeviceEvents.h"
 #include "generalbattle/Battle.h"
 #include "generalbattle/BattleState.h"
 #include "generalbattle/Chapter.h"
@@ -21,10 +20,6 @@ using zgame::CHeroBattle;
 
 namespace {
 constexpr char kPausePage[] = "UI/GeneralFight_Pause";
-
-struct State {
-  Action m_goOn;
-} state;
 
 // So is one that has ended: no server answers for it any more.
 bool IsSettledHere(bool tellServer) {
@@ -88,8 +83,7 @@ void OpenBattlePausePage(Action leave, Action goOn) {
   Say(page, kLeaveText, "LC_COMMON_Leave");
   Say(page, kGoOnText, "LC_COMMON_Touch");
   OnTouch(page, kLeave, std::move(leave));
-  OnTouch(page, kGoOn, goOn);
-  state.m_goOn = std::move(goOn);
+  UI_LeaveOnTouch(page, kGoOn, std::move(goOn));
 }
 
 void gamestate_generalbattleClickButtonFightContinue() { gamestate_generalbattleState_resume(); }
@@ -128,10 +122,6 @@ void gamestate_generalbattle_FightError(const std::string& textKey) {
 }
 
 MODULE(Features, BattlePause) {
-  state = {};
-  OnClosedByBackKey(kPausePage, [] {
-    if (state.m_goOn) state.m_goOn();
-  });
   HANDLE(RPG_SYNC_FIGHT_OPERATE_ACK, gamestate_generalbattlestate_RPGFightOperationACK);
   Ack_On(RPG_FIGHT_ERROR_NTF, [](const protocol::CommonAckInfo& answer) {
     if (answer.code() > 0) return gamestate_generalbattle_FightError(answer.msg()), true;

@@ -13,7 +13,6 @@
 #include "core/Schedule.h"
 #include "core/Sound.h"
 #include "core/Waiting.h"
-#include "gamestate/DeviceEvents.h"
 #include "gamestate/Load.h"
 #include "generalbattle/Battle.h"
 #include "generalbattle/BattleState.h"
@@ -31,10 +30,6 @@ using zgame::Sequence;
 namespace {
 constexpr char kPage[] = "UI/GeneralFight_Result";
 constexpr double kUntilResult = 2;  // seconds in which the last blow is seen
-
-struct State {
-  Action m_leave;  // the page of the last result
-} state;
 
 // Guides know the controls by their numbers.
 enum : int {
@@ -73,7 +68,7 @@ void ShowVictory(const Page& page, const protocol::SyncFightResult& result, cons
   const Node won = UI_GetNode(page, kWon);
   ShowScore(won, result.score());
   Say(won, kNextText, ways.wonKey);
-  OnTouch(won, kNext, ways.won);
+  UI_LeaveOnTouch(won, kNext, ways.won);
   ShowDrops(won, result.pveresult().dropaward());
   PlayEffect(page, "UI_victory.bin");
   if (!result.pveresult().awardhero().empty()) ShowNewHero(page, result.pveresult().awardhero(0));
@@ -87,7 +82,7 @@ void ShowDefeat(const Page& page, const Defeat& defeat, const Action& leave) {
   const Node panel = UI_GetNode(page, defeat.panel);
   Say(panel, defeat.text, defeat.key);
   Say(panel, defeat.leaveText, "LC_COMMON_Leave");
-  OnTouch(panel, defeat.leave, leave);
+  UI_LeaveOnTouch(panel, defeat.leave, leave);
 }
 }  // namespace
 
@@ -101,7 +96,6 @@ void ShowBattleResult(const protocol::SyncFightResult& result, const BattleWays&
   Show(page, kWon, won);
   Show(page, kTimeOut, late);
   Show(page, kLost, !won && !late);
-  state.m_leave = won ? ways.won : ways.lost;
   if (won) return ShowVictory(page, result, ways);
   if (late) return ShowDefeat(page, {kTimeOut, 454, 452, 453, "LC_MAP_Battle_TimeOut"}, ways.lost);
   ShowDefeat(page, {kLost, 83, 50, 51, "LC_MAP_Battle_Fail"}, ways.lost);
@@ -156,10 +150,4 @@ void gamestate_generalbattle_FightLeave() {
 void gamestate_generalbattleClickButtonFightNext() { gamestate_generalbattle_FightLeave(); }
 void gamestate_generalbattleClickButtonFightLeave() { gamestate_generalbattle_FightLeave(); }
 
-MODULE(Features, BattleResult) {
-  state = {};
-  HANDLE(RPG_SYNC_RESULT, gamestate_generalbattlestate_RPG_SYNC_RESULT);
-  OnClosedByBackKey(kPage, [] {
-    if (const Action leave = state.m_leave) leave();
-  });
-}
+MODULE(Features, BattleResult) { HANDLE(RPG_SYNC_RESULT, gamestate_generalbattlestate_RPG_SYNC_RESULT); }

@@ -2,6 +2,7 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
+#include "UISystem/Changed.h"
 #include "UISystem/Effect.h"
 #include "UISystem/ItemRow.h"
 #include "core/AccountData.h"
@@ -12,6 +13,7 @@
 #include "core/Text.h"
 #include "core/Waiting.h"
 #include "generalbattle/ChapterPage.h"
+#include "outside/TaskJump.h"
 #include "protobuf/chapter2.pb.h"
 #include "protobuf/chapter3.pb.h"
 
@@ -288,7 +290,11 @@ void ShowStars(const Node& row, int64_t stars) {
 }
 
 MODULE(Features, Chapter) {
+  Task_On(TaskBy::QuestParameter, 10, [](const TaskGoal& goal) { generalbattle_tryOpenToDungeon(goal.param2, true); });
   ResetChapterDungeonFields();
+  Day_Begun.always([] {
+    if (state.m_complete) Packet_Cmd(RPG_GET_CHAPTER_REQ);
+  });
   HANDLE(RPG_GET_CHAPTER_ACK, GeneralBattleChapterDungeon_Msg_OnRPG_GET_CHAPTER_ACK);
   HANDLE(SYNC_CHAPTER_NTF, GeneralBattleChapterDungeon_Msg_OnSYNC_CHAPTER_NTF);
   HANDLE(GET_CHAPTER_AWARD_ACK, GeneralBattleChapterDungeon_Msg_OnGET_CHAPTER_AWARD_ACK);

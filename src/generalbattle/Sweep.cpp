@@ -81,7 +81,7 @@ void GeneralBattleChapterDungeon_Msg_OnRPG_DUNGEON_WIPE_ACK(Held<protocol::Dunge
   UI_GetListView(page, "Awards").removeAllItems();
   Say(page, "Title", "LC_MAP_Stage_Button2");
   Say(page, "DoneText", "LC_COMMON_Done");
-  OnTouch(page, "Done", Done);
+  UI_LeaveOnTouch(page, "Done", Done);
   const int sweeps = answer->wipeoutaward_size();
   if (sweeps == 1) AddAwards(page, answer->wipeoutaward(0).dropaward());
   if (sweeps <= 1) return;

@@ -7,7 +7,6 @@
 #include "core/GameData.h"
 #include "core/Module.h"
 #include "core/Numbered.h"
-#include "gamestate/DeviceEvents.h"
 #include "hero/Employ.h"
 #include "hero/HeroCard.h"
 #include "hero/HeroLooks.h"
@@ -29,7 +28,6 @@ struct State {
   int m_piece = 0, m_pieces = 0;  // what the player gets for a hero whom he has already
 } state;
 
-// The back key closes the page too.
 void CloseHero() {
   UI_ClosePageLayerByName(kHero);
   const auto [piece, pieces] = std::exchange(state, {});
@@ -52,7 +50,8 @@ Page Begin(const char* name, const char* title) {
   return page;
 }
 void OnClose(const Page& page, const Action& close) {
-  for (const char* control : {"Back", "Ok"}) OnTouch(page, control, close);
+  UI_LeaveOnTouch(page, "Back", close);
+  OnTouch(page, "Ok", close);
 }
 }  // namespace
 
@@ -124,8 +123,4 @@ zgame::Color Hero_Employ_Show_GetBorderColor(int quality) {
   return kColors.OrFirst(quality);
 }
 
-MODULE(Features, EmployShow) {
-  state = {};
-  OnClosedByBackKey(kHero, CloseHero);
-  OnClosedByBackKey(kItem, [] { UI_ClosePageLayerByName(kItem); });
-}
+MODULE(Features, EmployShow) { state = {}; }

@@ -1,10 +1,13 @@
 #include "hero/RedPoints.h"
 
 #include "Enum/GameState.h"
+#include "UISystem/Changed.h"
 #include "UISystem/UIManager.h"
 #include "core/Host.h"
+#include "core/Module.h"
 #include "generalbattle/ChapterPage.h"
 #include "hero/Growth.h"
+#include "hero/HeroList.h"
 #include "host/GameLogic.h"
 #include "outside/MainMenuBar.h"
 #include "protobuf/hero.pb.h"
@@ -39,4 +42,9 @@ void Hero_Hall_RedPointUpdateCallback() {
   const bool shown = Hero_Hall_IsAllHerosShowRedPoint();
   MainMenuBar_RefreshHeroBtnRedPoint(shown);
   generalbattle_DungeonPageRefreshGeneralRedPoint(UI_GetPageLayerByName(kChapterPage), shown);
+}
+
+MODULE(Features, HeroRedPoints) {
+  Heroes_Changed.always(Hero_Hall_RedPointUpdateCallback);
+  Items_Changed.always(Hero_Hall_RedPointUpdateCallback);
 }

@@ -318,25 +318,38 @@ bool Node::isShown() const {
   return IsPageShown(Page(*this));
 }
 
+// The uppermost page that the player could touch. Above the pages' own layer only what lies over the middle counts: a
+// question, an item's description, the waiting indicator.
+Page Screen_GetTopPage() {
+  const auto touches = [](const auto& self, const Widget& widget) -> bool {
+    return widget.m_visible &&
+           (widget.takesTouches() ||
+            std::ranges::any_of(widget.m_children, [&](const WidgetPointer& child) { return self(self, *child.raw()); }));
+  };
+  const std::vector<Page> pages = CUIManger::GetInstance().GetPages();
+  for (auto page = pages.rbegin(); page != pages.rend() && page->getZorder() >= enZorderUI; ++page) {
+    std::vector<Node> met;
+    if (!IsPageShown(*page)) continue;
+    if (page->getZorder() == enZorderUI && touches(touches, *page->widget())) return *page;
+    if (page->getZorder() > enZorderUI && (Meet(*page->widget(), kCentre, met) || !met.empty())) return *page;
+  }
+  return {};
+}
+
 void Screen_ReleaseKey(int key) {
   if (!State().m_touches) return;
-  CUIManger& manager = CUIManger::GetInstance();
   const int scene = CGameLogic::GetInstance().GetCurrentStateType();
-  const bool hasPages = scene == enGameState_Logo || scene == enGameState_MainCity || scene == enGameState_WildMap;
-  const Page page = manager.GetCurPageLayer(), cover = page ? Cover(page) : Page();
+  const bool hasPages = scene == enGameState_Logo || scene == enGameState_MainCity || scene == enGameState_WildMap ||
+                        scene == enGameState_GeneralBattle || scene == enGameState_TaskBoss ||
+                        scene == enGameState_SLGBattle;
+  const Page page = Screen_GetTopPage();
   const bool stays = page.hasSubFlag(EUIWidgetFlag_NotCloseAnyWay) || page.hasSubFlag(EUIWidgetFlag_KeepOnBack);
-  const bool closes = key == Key_Back && hasPages && page && (cover || !stays);
-  if (!closes) return Gamelogic_keyKeyBoardReleaseCallBack(key);
-  if (cover) {
-    if (cover.getZorder() == enZorderMsgBox) Gamelogic_keyKeyBoardReleaseCallBack(key);  // a dialog answers itself
-    if (cover.getZorder() != enZorderAwardDrop || cover.hasSubFlag(EUIWidgetFlag_NotCloseAnyWay)) return;
-    const std::string opened = cover.getName();  // from the page
-    manager.ClosePageLayerByName(opened);
-    return Gamelogic_closePageByBackKey(opened);
-  }
+  if (key == Key_Back && page.getZorder() > enZorderMsgBox) return;  // it covers the screen until the game takes it away
+  if (key != Key_Back || !hasPages || !page || stays || page.getZorder() == enZorderMsgBox)
+    return Gamelogic_keyKeyBoardReleaseCallBack(key);
   const std::string name = page.getName();
   if (ReadExtras(page).m_except) page.setVisible(false);  // it stays for the next time
-  else manager.CloseCurPageLayer();
+  else CUIManger::GetInstance().ClosePageLayerByName(name, page.getZorder() == enZorderUI ? kShrinkAway : kAtOnce);
   Gamelogic_closePageByBackKey(name);
 }
 

@@ -3,6 +3,8 @@
 
 namespace zgame {
 
+class Page;
+
 Size Screen_GetVisibleSize();
 
 // What stands on the current map hangs here: drawn under the pages, touched where no page covers it.
@@ -28,10 +30,11 @@ bool Screen_TapLink(const Node& richText, std::string_view shown);  // the link 
 // What a touch at the widget's place would reach.
 Node Screen_Hit(const Node& widget);
 
-// A key of the device. In the city and on the world map the back key closes the top page, unless something covers it.
-// The game hears of the key when there is no page to close, and of all others.
+// A key of the device. The back key closes what lies on top, wherever the player has pages before him. The game hears of it
+// when there is none, or when that page stays, and of all other keys.
 enum : int { Key_Back = 6, Key_R = 'R' };
 void Screen_ReleaseKey(int key);
+Page Screen_GetTopPage();  // the uppermost one that the player could touch
 
 // The switches of the touch dispatcher: all touches, single ones, several at once.
 void Screen_SetTouchEnabled(bool enabled);

@@ -8,6 +8,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/GameState.h"
 #include "Enum/Royal.h"
+#include "Olympus/Government.h"
 #include "Olympus/OlympusMsg.h"
 #include "SceneMap/city/MainCity.h"
 #include "UISystem/Changed.h"
@@ -59,9 +60,7 @@ void RefreshCity() {
     const zgame::ZGProperty building = GetAccountData().GetBuildingInfoByIndex(i).GetSubParam();
     maincity_refreshCityDisplay(building.GetInt("ID"), building.GetInt("Pos"), true);
   }
-  maincity_refreshBuildingCanBuild();
-  maincity_refreshBuildingLvSignInfo();
-  MainMenuBar_RefreshBuildingProgList();
+  Buildings_Changed();
 }
 
 void FinishQuickReconnect() {
@@ -80,7 +79,7 @@ void FinishQuickReconnect() {
   Gamelogic_SetMsgReceiveComplete(false);
   if (g_needQuery && !Util_IsBanShuVersion()) GameLogic_IapListReq(false);
   Gamelogic_SetIsQuickReconnect(false);
-  Reconnected();
+  Outdated();
 }
 
 void LoadFirstScene() {

@@ -1,16 +1,11 @@
 #include "Enum/Cmd.h"
+#include "UISystem/Changed.h"
 #include "core/AccountData.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "host/AccountData.h"
 #include "login/Connection.h"
-#include "outside/BuildingLvup.h"
-#include "outside/Library.h"
-#include "outside/MainMenuBar.h"
-#include "outside/SendPage.h"
-#include "outside/Soldier.h"
-#include "outside/TrainPage.h"
 #include "protobuf/account.pb.h"
 
 using protocol::UserBonus;
@@ -105,13 +100,8 @@ void Store(const UserBonus& bonuses) {
 
 void CommMsg_OnSyncUserBonus(const UserBonus& bonuses) {
   Util_DebugShowCurProtocolName(__func__);
-  const int64_t mostTroops = Soldier_SendNew_GetMaxSendNum();
   Store(bonuses);
-  if (Soldier_SendNew_GetMaxSendNum() != mostTroops) Soldier_SendNew_RefreshBottom();
-  BuildingLvup_RefreshPage();
-  Library_Research_RefreshLvupPage();
-  SoldierCamp_Train_RefreshTrainBtnState();
-  MainMenuBar_UpdateActionPointWarSpearStatus();
+  Bonuses_Changed();
 }
 
 MODULE(Messages, CommMsg_Bonuses) { HANDLE(SYNC_USER_BONUS, CommMsg_OnSyncUserBonus); }

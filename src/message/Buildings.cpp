@@ -9,11 +9,11 @@
 #include "Enum/Guide.h"
 #include "Enum/MainCity.h"
 #include "ProgManager/Queues.h"
-#include "SceneMap/city/AllianceHelp.h"
 #include "SceneMap/city/MainCity.h"
 #include "SceneMap/city/SenateLevelUp.h"
 #include "UISystem/Attention.h"
 #include "UISystem/BuildingLook.h"
+#include "UISystem/Changed.h"
 #include "UISystem/UIManager.h"
 #include "core/City.h"
 #include "core/GameData.h"
@@ -30,13 +30,11 @@
 #include "login/Connection.h"
 #include "login/Reports.h"
 #include "message/CommMsg.h"
-#include "outside/ArtGallery.h"
 #include "outside/BindMail.h"
 #include "outside/BuildingFunc.h"
 #include "outside/BuildingLvup.h"
 #include "outside/MainMenuBar.h"
 #include "outside/MainMenuBarPage.h"
-#include "outside/SpeedUp.h"
 #include "protobuf/building.pb.h"
 
 Kept<bool> g_bGetBuildInfoMsg;
@@ -87,8 +85,6 @@ void CelebrateSenate() {
   maincity_openSenateUpgradePage();
   BuildingLvup_ClosePage();
   BindMail_ShowBindMailDialog();
-  MainMenuBar_RefreshResource();
-  MainMenuBar_RefreshInGameHelper();
   ShowEventButton();
 }
 }  // namespace
@@ -100,10 +96,10 @@ void CommMsg_OnBuildingNtf(const protocol::BuildingNtfInfo& list) {
   for (const protocol::BuildingInfo& building : list.buildings()) StoreBuilding(building);
   g_bGetBuildInfoMsg = true;
   MainMenu_RefreshBuildProgressBar(MainCity_Type_ArtGallery);
+  Buildings_Changed();
 }
 
 void CommMsg_OnBuildingProgNtf(const protocol::BuildProgNtfInfo& builds) {
-  const int countBefore = GetAccountData().GetBuildingProgInfoLen();
   const std::vector<protocol::BuildingProgInfo> running = RunningBuilds(builds);
 
   // The message doesn't tell how often allies have helped, so builds that go on keep that; and the bars of those that
@@ -126,16 +122,8 @@ void CommMsg_OnBuildingProgNtf(const protocol::BuildProgNtfInfo& builds) {
   }
   ShowQueues(builds, running);
 
-  MainMenuBar_RefreshBuildingProgList();
   for (const int type : changedTypes) MainMenu_RefreshBuildProgressBar(type);
-  BuildingLvup_RefreshPage();
-  SpeedUp_UpdateData();
-  ArtGallery_RefreshCurrentGalleryPage();
-  ArtGallery_RefreshStatueDetailPage();
-  if (countBefore != GetAccountData().GetBuildingProgInfoLen()) {
-    maincity_RefreshFinishOfArtGalleryBuilding();
-    maincity_RefreshArtGalleryBuildingAllianceHelp();
-  }
+  Buildings_Changed();
   Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_BuildingLvupAckMsgRecv);
 }
 
@@ -147,15 +135,11 @@ void CommMsg_OnBuildingCompleteNtf(const protocol::BuildingInfo& building) {
   }
   SendPlatformCommand("Appsfilyevent", {{"eventId", building.id()}, {"eventType", building.type()}});
   maincity_refreshCityDisplay(building.id(), building.pos());
-  maincity_refreshBuildingLvSignInfo();
   Util_BuildingComplete(GetGameTextChar("LC_HINT_Build_complete_titel"), Util_GetBuildingIconByType(building.type()));
   Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_BuildingLvup);
   StartCloseMainCityBuildPanel();
-  BuildingLvup_RefreshPage();  // of a building that has waited for this one
-  MainMenuBar_UpdateActionPointWarSpearStatus();
   MainMenu_RefreshBuildProgressBar(MainCity_Type_ArtGallery);
-  maincity_refreshBuildingCanBuild();
-  ArtGallery_RefreshStatue(building.type(), building.pos());
+  Buildings_Changed();
   zgame::CZGUtils::StopAllSound();  // of the building under way
   if (building.type() == MainCity_Type_Senate) return CelebrateSenate();
   zgame::PlayEffect("Sfx_Build_Complete.ogg");
@@ -167,7 +151,7 @@ void CommMsg_OnBuildUpdateNtf(const protocol::BuildingInfo& building) {
   StoreBuilding(building);
   // Its build may be known already.
   MainMenu_RefreshBuildProgressBar(building.type());
-  ArtGallery_RefreshCurrentGalleryPage();
+  Buildings_Changed();
 }
 
 void CommMsg_OnBUILDING_FREE_INFO_NTF(const protocol::ProBuildingFreeInfoNtf& info) {

@@ -5,28 +5,19 @@
 #include "UISystem/Changed.h"
 #include "UISystem/RewardShow.h"
 #include "UISystem/Tips.h"
-#include "chat/RedBag.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Number.h"
 #include "core/Packet.h"
 #include "core/Text.h"
 #include "core/Waiting.h"
-#include "hero/HeroDetail.h"
-#include "hero/HeroPieces.h"
-#include "hero/RedPoints.h"
 #include "host/AccountData.h"
 #include "host/calls.h"
-#include "outside/Chat.h"
-#include "outside/Library.h"
-#include "outside/ResourceTransport.h"
-#include "outside/Union.h"
 #include "protobuf/building.pb.h"
 #include "protobuf/item.pb.h"
 #include "protobuf/march.pb.h"
 
 namespace {
-constexpr int kRedBag = 599, kFaithChange = 4131;
 constexpr int kUsedAtOnce = 1;  // the operation of a purchase
 
 // An item that opens the second build queue says which building waits for it: "UseSecBuildingQuene#1234".
@@ -44,31 +35,18 @@ void StartWaitingBuild(std::string_view parameter) {
 void CommMsg_OnUSER_ITEMS_NTF_CPPCallback() { Items_Changed(); }
 
 void CommMsg_OnUpdateUserItem(const protocol::UserItems& changes) {
-  const int eventRedBag = Chat_Helper_GetEventRedBagInfo().itemID;
-  bool heroPieces = false;
-  for (const protocol::ProItemInfo& item : changes.items()) {
-    const int id = item.id();
-    GetAccountData().UpdateProItemData(id, item.amount());
-    if (id == kRedBag || id == eventRedBag) Chat_Window_RefreshRedBagCostInfo();
-    if (id == kFaithChange) Union_ChangeFaith_Refresh();
-    heroPieces |= AccountData_IsHeroPieces(id);
-  }
-  if (heroPieces) Hero_Detail_RefreshTab3();
-  Hero_Hall_RedPointUpdateCallback();
+  for (const protocol::ProItemInfo& item : changes.items()) GetAccountData().UpdateProItemData(item.id(), item.amount());
   Items_Changed();
 }
 
 void CommMsg_OnBuyItemAck(const protocol::BuyItemInfo& bought) {
   if (bought.operation() == kUsedAtOnce) StartWaitingBuild(bought.param());
   Tip("LC_HINT_market_buy_text");
-  ResourceTransport_RefreshPageNtf();
   WaitingConnnect_End();
 }
 
 void CommMsg_OnUseItemAck(const protocol::UseItemInfo& used) {
   StartWaitingBuild(used.param());
-  ResourceTransport_RefreshPageNtf();
-  GodBloodAltar_RefreshCreateEquipPage();
   WaitingConnnect_End();
 }
 

@@ -1,7 +1,6 @@
 #include "Enum/Cmd.h"
 #include "Enum/Item.h"
 #include "Enum/MainCity.h"
-#include "SceneMap/city/MainCity.h"
 #include "SceneMap/tile/RebelPoints.h"
 #include "UISystem/Changed.h"
 #include "UISystem/MainMenuBarRes.h"
@@ -10,29 +9,11 @@
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
-#include "generalbattle/Chapter.h"
-#include "outside/CityPages.h"
 #include "outside/Harvest.h"
-#include "outside/Library.h"
 #include "outside/MainMenuBar.h"
-#include "outside/Union.h"
-#include "outside/Vip.h"
 #include "protobuf/account.pb.h"
 
 namespace {
-constexpr int kItemUsed = 1;  // the reason of a change
-
-void RefreshDiamonds() {
-  Vip_RefreshDiamond();
-  DiamondHole_RefreshOtherInfo();
-}
-
-void RefreshActionPoints(int64_t gain) {
-  if (gain > 0)
-    GetActorManager().FindMainCityBuildingByType(MainCity_Type_Dungeon).ShowNumberWithAction(gain, "ActionPoint");
-  GeneralBattleChapterDungeon_RefreshActionPointChangePage();
-}
-
 // The main menu bar's number counts to the new amount.
 void CountTo(int resource) {
   if (resource == RES_ACTION) MainMenuBar_RefreshActionPointLastUpdateTime();
@@ -45,7 +26,6 @@ void CountTo(int resource) {
 void CommMsg_OnNewResNtf(const protocol::SyncResourceInfo& changes) {
   constexpr int kOnMenuBar[] = {RES_FOOD, RES_WOOD, RES_IRON, RES_COIN, RES_DIAMOND, RES_ACTION, RES_REBEL_POINT};
   for (const int resource : kOnMenuBar) g_Harvest_Res_PerNum[resource] = CommUIFunc_GetResNumByResType(resource);
-  const int64_t dominoBefore = AccountData_GetResNumByType(RES_DOMINO);
 
   for (const protocol::SimpleRes& resource : changes.list()) AccountData_SetResNumByType(resource.type(), resource.amount());
 
@@ -53,12 +33,11 @@ void CommMsg_OnNewResNtf(const protocol::SyncResourceInfo& changes) {
   for (const int resource : kOnMenuBar) {
     if (gain(resource) != 0) CountTo(resource);
   }
-  if (changes.reason() == kItemUsed) GodBloodAltar_RefreshCreateEquipPage();  // the item may have met its costs
-  if (gain(RES_DIAMOND) != 0) RefreshDiamonds();
-  if (gain(RES_ACTION) != 0) RefreshActionPoints(gain(RES_ACTION));
-  if (AccountData_GetResNumByType(RES_DOMINO) != dominoBefore) Union_ShopRefreshDomino();
+  if (gain(RES_ACTION) > 0)
+    GetActorManager()
+        .FindMainCityBuildingByType(MainCity_Type_Dungeon)
+        .ShowNumberWithAction(gain(RES_ACTION), "ActionPoint");
   if (gain(RES_REBEL_POINT) != 0) worldmap_RebelPointChgRefresh(static_cast<int>(gain(RES_REBEL_POINT)));
-  maincity_refreshBuildingLvSignInfo();
   Resources_Changed();
 }
 

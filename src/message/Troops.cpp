@@ -5,6 +5,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/Guide.h"
+#include "UISystem/Changed.h"
 #include "UISystem/Tips.h"
 #include "actor/Bubbles.h"
 #include "core/GameData.h"
@@ -16,10 +17,6 @@
 #include "core/Waiting.h"
 #include "host/AccountData.h"
 #include "login/Connection.h"
-#include "outside/Library.h"
-#include "outside/MainMenuBar.h"
-#include "outside/Soldier.h"
-#include "outside/TrainPage.h"
 #include "protobuf/march.pb.h"
 
 namespace {
@@ -69,10 +66,7 @@ void CommMsg_OnTroopNtf(const protocol::TroopInfo& troops) {
   account.SortTotalTroop();
   account.SortCityTroop();
 
-  SoldierCamp_Train_ResetPage(false);
-  GodBloodAltar_SetSoldierByID();
-  SoldierCamp_Destory_RefreshHasInfo();
-  SoldierCamp_Destory_RefreshTrainBtnState();
+  Troops_Changed();
   if (troops.type() == kTrained) EndTraining(troops.armytype(), added.has_value());
 }
 
@@ -85,8 +79,7 @@ void CommMsg_OnUserMapInfoNtf(const protocol::UserMapInfo& map) {
                                      place.group().totalcount(), place.group().heroid(), place.rallyuserid(),
                                      place.group().titanid(), place.tilelevel());
   }
-  MainMenu_RefreshMarchListButton();
-  TroopProgList_RefreshInfoPage();
+  Troops_Changed();
 }
 
 MODULE(Messages, CommMsg_Troops) {

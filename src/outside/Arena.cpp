@@ -14,7 +14,6 @@
 #include "core/Packet.h"
 #include "core/Waiting.h"
 #include "event/EventPage.h"
-#include "gamestate/DeviceEvents.h"
 #include "host/AccountData.h"
 #include "host/Log.h"
 #include "protobuf/arena3.pb.h"
@@ -134,5 +133,5 @@ MODULE(Pages, Arena) {
   Event_Is({ALLIANCE_EVENT_ARENA_FIGHT, ALLIANCE_EVENT_ARENA_AWARD},
            {.asks = {}, .open = [](int type) { Util_JumpCmdStr(Event_Row(type).GetChar("Hyperlink")); }});
   Event_Is({SOLO_EVENT_PVP_ARENA}, {.asks = {}, .open = [](int) { Arena_MainList(); }});
-  OnClosedByBackKey("UI/Arena_BattleArraySend", Arena_Battle_RefreshList);
+  UI_SetCloseListener("UI/Arena_BattleArraySend", Arena_Battle_RefreshList);
 }

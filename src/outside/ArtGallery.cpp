@@ -8,6 +8,7 @@
 #include "Enum/Progress.h"
 #include "SceneMap/city/MainCity.h"
 #include "UISystem/BuildingLook.h"
+#include "UISystem/Changed.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
 #include "core/City.h"
@@ -107,9 +108,6 @@ void ArtGallery_OpenMainPage() {
   const Page page = UI_OpenAnew(kPage);
   Say(page, "Title", "LC_BUILD_Name_ArtGallery");
   UI_CloseOnTouch(page, "Close");
+  Buildings_Changed.on(page, Paint);
   Paint();
 }
-void ArtGallery_RefreshStatue(int, int) { Paint(); }
-void ArtGallery_RefreshStatueByUID(int) { Paint(); }
-void ArtGallery_RefreshCurrentGalleryPage() { Paint(); }
-void ArtGallery_RefreshStatueDetailPage() {}

@@ -6,7 +6,3 @@ bool ArtGallery_CheckBuildingIDIsStatue(int buildingID);
 bool ArtGallery_HasPositionToBuild();
 
 void ArtGallery_OpenMainPage();
-void ArtGallery_RefreshStatue(int buildingType, int pos);
-void ArtGallery_RefreshStatueByUID(int buildingID);
-void ArtGallery_RefreshCurrentGalleryPage();
-void ArtGallery_RefreshStatueDetailPage();

@@ -24,7 +24,6 @@
 #include "core/Host.h"
 #include "core/Module.h"
 #include "event/gifts/Knife.h"
-#include "gamestate/DeviceEvents.h"
 #include "gamestate/MainCityState.h"
 #include "generalbattle/Chapter.h"
 #include "hero/Employ.h"
@@ -213,12 +212,11 @@ void BuildingFunc_Menu_SetNeedFocusMenuType(int button) { state.m_focusButton = 
 
 MODULE(Pages, BuildingFunc) {
   state = {};
-  OnClosedByBackKey("UI/BuildingInfo", [] {
+  UI_SetCloseListener("UI/BuildingInfo", [] {
     MoveCameraBack();
     MainMenu_ShowMainMenuBar();
   });
-  OnClosedByBackKey("UI/BuildingLvup", MoveCameraBack);
-  OnClosedByBackKey("UI/CityWall_Repair", MoveCameraBack);
+  UI_SetCloseListener("UI/CityWall_Repair", MoveCameraBack);
 }
 
 void Util_FocusMCBuildMenu(int buildingType, int highlightedButton) {

@@ -110,10 +110,14 @@ void BuildingLvup_OpenLvupPage(int buildingType) {
   if (!GetBuildLevel(buildingType) && !isPlace) return;
   s_buildingType = buildingType;
   const Page page = UI_CreatePageLayerByFileName(kPage);
-  OnTouch(page, "Close", BuildingLvup_ClosePage);
+  UI_CloseOnTouch(page, "Close");
+  UI_SetCloseListener(page, [] {
+    zgame::CZGUtils::FocusDesBack(0.2,
+                                  [] { Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_BuildingFocusBackEnd); });
+  });
   OnTouch(page, "Upgrade", Upgrade);
-  Items_Changed.on(page, BuildingLvup_RefreshPage);
-  Resources_Changed.on(page, BuildingLvup_RefreshPage);
+  for (Changed* changed : {&Items_Changed, &Resources_Changed, &Buildings_Changed, &Bonuses_Changed})
+    changed->on(page, BuildingLvup_RefreshPage);
   Paint(page);
 }
 
@@ -132,9 +136,4 @@ void BuildingLvup_RefreshPage() {
   if (const Page page = UI_GetPageLayerByName(kPage)) Paint(page);
 }
 
-void BuildingLvup_ClosePage() {
-  if (!UI_HasPageLayer(kPage)) return;
-  UI_ClosePageLayerByName(kPage);
-  zgame::CZGUtils::FocusDesBack(0.2,
-                                [] { Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_BuildingFocusBackEnd); });
-}
+void BuildingLvup_ClosePage() { UI_ClosePageLayerByName(kPage); }

@@ -2,6 +2,7 @@
 
 #include "Enum/Page.h"
 #include "Olympus/Announcement.h"
+#include "UISystem/Changed.h"
 #include "UISystem/UI.h"
 #include "chat/Callbacks.h"
 #include "chat/Channels.h"
@@ -10,7 +11,6 @@
 #include "core/Jump.h"
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
-#include "gamestate/DeviceEvents.h"
 #include "host/ChatCalls.h"
 #include "host/ChatService.h"
 #include "host/Log.h"
@@ -193,10 +193,10 @@ void Chat_Window_RefreshRedBagCostInfo() { Note(__func__); }
 
 MODULE(Pages, ChatPages) {
   state = {};
+  Items_Changed.always(Chat_Window_RefreshRedBagCostInfo);
   Jump_On("openchat", 2, [](const JumpCommand& command) {
     Chat_Main_SetCurrentActiveChannelType(command.number(2));
     Chat_Main_OpenMainWindow();
   });
   Logout_OnCleanUp(LogoutPlace::Chat_Main, Chat_Main_PerClear_CustomListCache);
-  OnClosedByBackKey(kPage, Chat_Main_CloseMainWindow);
 }

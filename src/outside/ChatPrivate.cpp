@@ -8,7 +8,6 @@
 #include "chat/Service.h"
 #include "core/Host.h"
 #include "core/Module.h"
-#include "gamestate/DeviceEvents.h"
 #include "host/AccountData.h"
 #include "host/ChatCalls.h"
 #include "host/ChatService.h"
@@ -145,8 +144,4 @@ void Chat_Misc_Open(const zgame::ChatSender& player) {
 }
 void Chat_Misc_Close() { UI_ClosePageLayerByName(kPlayerPage); }
 
-MODULE(Pages, ChatPrivate) {
-  state = {};
-  OnClosedByBackKey(kPlayerPage, Chat_Misc_Close);
-  OnClosedByBackKey(kPage, Chat_Private_CloseBindChannelWindow);
-}
+MODULE(Pages, ChatPrivate) { state = {}; }

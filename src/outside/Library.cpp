@@ -15,6 +15,7 @@
 #include "UISystem/Period.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
+#include "actor/Bubbles.h"
 #include "core/City.h"
 #include "core/CommonAck.h"
 #include "core/GameData.h"
@@ -26,9 +27,11 @@
 #include "host/AccountData.h"
 #include "host/Log.h"
 #include "host/ProgManager.h"
+#include "outside/Harvest.h"
 #include "outside/MainMenuBar.h"
 #include "outside/Requirements.h"
 #include "outside/SpeedUp.h"
+#include "outside/TaskJump.h"
 #include "protobuf/building.pb.h"
 #include "protobuf/login.pb.h"
 
@@ -94,7 +97,9 @@ void PaintDetails() {
 void OpenDetails(int research) {
   if (!Find(research)) return;
   state.m_shown = research;
-  Resources_Changed.on(UI_CreatePageLayerByFileName(kDetails), PaintDetails);
+  const Page page = UI_CreatePageLayerByFileName(kDetails);
+  Resources_Changed.on(page, PaintDetails);
+  Bonuses_Changed.on(page, PaintDetails);
   PaintDetails();
 }
 
@@ -143,7 +148,7 @@ void Library_OnList(Held<protocol::GetResearchListAckInfo> list) {
   state.m_list = list;
   std::ranges::for_each(list->listinfo(), Keep);
   if (!state.m_asked.Take()) return Repaint();
-  Reconnected.on(UI_CreatePageLayerByFileName(kList), SendForList);
+  Outdated.on(UI_CreatePageLayerByFileName(kList), SendForList);
   PaintList();
   OpenDetails(std::exchange(state.m_wanted, 0));
 }
@@ -160,7 +165,7 @@ void Library_OnProgress(const protocol::UpgradeResearchNtfInfo& running) {
     AddResearchProg(research.type(), research.progstart(), research.progend(), research.joinedas(), research.status(),
                     research.currentlevel());
   MainMenu_RefreshBuildProgressBar(MainCity_Type_Library);
-  SpeedUp_UpdateData();
+  Buildings_Changed();
   Repaint();
 }
 
@@ -196,7 +201,6 @@ void Library_Research_SetFocus(int researchID) {
   if (const int branch = BranchOf(researchID)) AskForList(branch, researchID);
   else OpenHall();
 }
-void Library_Research_RefreshLvupPage() { PaintDetails(); }
 void Library_Research_ClearDataForVMBug() { state = {}; }
 
 // ---- The altar that makes equipment of god blood
@@ -211,6 +215,18 @@ void GodBloodAltar_SetSoldierByID() { Note(__func__); }
 
 MODULE(Pages, Library) {
   state = {};
+  Task_On(TaskBy::TitanType, 9, [](const TaskGoal& goal) { Library_Research_SetFocus(goal.param1); });
+  Bubble_On(MainCity_Type_Arena, {.icon = "ui_button_Bubble_Blood.png",
+                                  .tap = Harvest_Res_EventOpenGodBlood,
+                                  .when =
+                                      [] {
+                                        return Library_Research_BloodBuildingUnlock() &&
+                                               Library_Research_GetGodBloodIsFull() && !Library_Research_GetGodBloodProg();
+                                      },
+                                  .place = 2});
+  Items_Changed.always(GodBloodAltar_RefreshCreateEquipPage);
+  Resources_Changed.always(GodBloodAltar_RefreshCreateEquipPage);
+  Troops_Changed.always(GodBloodAltar_SetSoldierByID);
   Logout_OnCleanUp(LogoutPlace::Library_Research, Library_Research_ClearDataForVMBug);
   HANDLE(GET_RESEARCH_LIST_ACK, Library_OnList);
   HANDLE(UPGRADE_RESEARCH_NTF, Library_OnProgress);

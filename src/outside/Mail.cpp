@@ -24,7 +24,6 @@
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
-#include "gamestate/DeviceEvents.h"
 #include "host/Log.h"
 #include "outside/Chat.h"
 #include "outside/ChatWindow.h"
@@ -434,7 +433,6 @@ MODULE(Pages, Mail) {
   MainMenuBar_OnTouch(MenuBar::kMails, [] { OpenMails(false); });
   Chat_OnMessageTouched(SHARE_MAIL_MESSAGE, OpenShared);
   Logout_OnCleanUp(LogoutPlace::Mail_Main_List, Mail_Main_List_ClearDataForVMBug);
-  OnClosedByBackKey(kMailReport, Mail_Combat_List_Detail_Fight_ClosePage);
   Ack_On(SAVE_MAIL_REQ, [](const protocol::CommonAckInfo& answer) {
     if (answer.code() != ErrorCode::ERROR_MAIL_SAVE_MAX) return false;
     MessageBox_Ask(GetGameTextChar("LC_MAIL_Collection_box_tips"), "LC_POPBOX_Titile_Notice", "LC_COMMON_GO_TO_DELETE",

@@ -1,12 +1,10 @@
 #include "outside/MainMenuBar.h"
 
 #include <algorithm>
-#include <array>
 #include <map>
 
 #include "Cinematic/Focus.h"
 #include "Cinematic/GuideTable.h"
-#include "Cinematic/Lock.h"
 #include "Enum/DataFile.h"
 #include "Enum/GameState.h"
 #include "Enum/Item.h"
@@ -19,6 +17,7 @@
 #include "Olympus/PresidentSkills.h"
 #include "SceneMap/city/MainCity.h"
 #include "SceneMap/map/MarchPage.h"
+#include "UISystem/Changed.h"
 #include "UISystem/MainMenuBarRes.h"
 #include "UISystem/MapLookups.h"
 #include "UISystem/Period.h"
@@ -47,13 +46,13 @@
 #include "outside/MainMenuBarPage.h"
 #include "outside/PlayerSwitches.h"
 #include "outside/Task.h"
+#include "outside/TaskJump.h"
 #include "outside/Tower.h"
 #include "shopbag/FirstPay.h"
 
 using namespace MenuBar;
 using zgame::Note;
 
-int g_MainMenuBar_HomePosX = -1, g_MainMenuBar_HomePosY = -1;
 std::vector<BuildingProgState> g_buildingProgStateList;
 
 namespace {
@@ -80,13 +79,24 @@ void ShowStartedBuilds() {
   }
 }
 
+// Some points are shown from a level of the senate on.
+void ShowPoints() {
+  CommUIFunc_GetMainMenuBarResNumUI(RES_ACTION).setVisible(Util_IsAPEnable());
+  CommUIFunc_GetMainMenuBarResNumUI(RES_REBEL_POINT).setVisible(Util_IsSpearEnable());
+}
+
+void ShowBuildings() {
+  MainMenuBar_RefreshBuildingProgList();
+  MainMenuBar_UpdateActionPointWarSpearStatus();
+  MainMenuBar_RefreshInGameHelper();
+  ShowPoints();
+}
+
 void SwitchState() {
   if (GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity) MainMenuBar_SwitchToWMState();
   else MainMenuBar_SwitchToMCState();
 }
 }  // namespace
-
-void MainMenuBar_SetHomePosX(int x, int y) { g_MainMenuBar_HomePosX = x, g_MainMenuBar_HomePosY = y; }
 
 void MainMenuBar_OnTouch(int button, Action touched) { (*touches)[button] = std::move(touched); }
 
@@ -120,6 +130,9 @@ void MainMenuBar_OpenMainMenuBarForState(int gameState) {
   MainMenuBar_RefreshRecommandTask();
   MainMenu_RefreshMarchProgressBar();
   MainMenuBar_RefreshChat();
+  Buildings_Changed.on(page, ShowBuildings);
+  Troops_Changed.on(page, MainMenu_RefreshMarchListButton);
+  Bonuses_Changed.on(page, MainMenuBar_UpdateActionPointWarSpearStatus);
 }
 
 void MainMenu_ShowMainMenuBar() { Bar().setVisible(true); }
@@ -129,6 +142,11 @@ void MainMenu_HideMainMenuBar() { Bar().setVisible(false); }
 void MainMenuBar_SwitchToMCState() {
   if (!CommUIFunc_IsCurrentViewServerEqualLocation()) return Call_SwitchServerByID(GetAccountData().GetLocationServerID());
   Loading_MistClose([] { gamestate_Start_load_MainCity(0); }, 0.89, 1.22);
+}
+void MainMenuBar_DoInCity(Action action) {
+  if (GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity) return action();
+  MainMenuBar_SwitchToMCState();
+  gamestate_maincitystate_SetEnterFunc(std::move(action));
 }
 void MainMenuBar_SwitchToWMState() {
   if (GetGameLogicManager().GetCurrentStateType() == enGameState_WildMap) return;
@@ -142,17 +160,9 @@ void MainMenuBar_FocusSignIn() {
 int MainMenuBar_GetRecommandTaskID() { return Task_List_GetCurrRecommendTaskID(); }
 std::string MainMenuBar_GetRecommandTaskText() { return Task_List_GetText(MainMenuBar_GetRecommandTaskID()); }
 
-namespace {
-// What a guide may wait for
-bool IsCityAtWork() {
-  return std::ranges::any_of(std::array{enProgType_Build, enProgType_Troops, enProgType_Research},
-                             [](int type) { return GetProgManager().GetProgDataCount(type) > 0; });
-}
-}  // namespace
-
 void MainMenuBar_FocusRecommandTask() {
   Note(__func__);
-  if (Gamelogic_IsGuideRunning() && (Cinematic_Guide_AsksForTouch() || IsCityAtWork())) return;  // it goes on elsewhere
+  if (Gamelogic_IsGuideRunning() || UI_GetPageLayerByName("UI/ui_guide_Focus").isVisible()) return;  // he is shown something
   for (const int above : {enZorderUI, enZorderMsgBox})
     if (UI_HasPageVisiableByZOrder(above)) return;  // he is reading
   const Node task = UI_Find(Bar(), kTask);
@@ -214,8 +224,7 @@ void MainMenuBar_RefreshResource() {
     const int64_t amount = CommUIFunc_GetResNumByResType(type);  // every digit, as it stands when it has counted
     CommUIFunc_GetMainMenuBarResNumUI(type).setString(Whole(amount));
   }
-  CommUIFunc_GetMainMenuBarResNumUI(RES_ACTION).setVisible(Util_IsAPEnable());
-  CommUIFunc_GetMainMenuBarResNumUI(RES_REBEL_POINT).setVisible(Util_IsSpearEnable());
+  ShowPoints();
 }
 
 void MainMenu_RefreshBuildProgressBar(int buildingType) {
@@ -284,7 +293,7 @@ void MainMenuBar_ResetSeaPVPShow() { Note(__func__); }
 
 void MainMenuBar_PerClear() {
   state = {};
-  g_MainMenuBar_HomePosX = g_MainMenuBar_HomePosY = -1;
+  SetHome({-1, -1});
   g_buildingProgStateList.clear();
 }
 
@@ -295,12 +304,8 @@ void GoToMap() {
 }
 
 void GoToSignIn() {
-  if (GetGameLogicManager().GetCurrentStateType() != enGameState_MainCity) {
-    MainMenuBar_SwitchToMCState();
-    return gamestate_maincitystate_SetEnterFunc(MainMenuBar_FocusSignIn);
-  }
-  UI_CloseAllPageLayerByZOrder();
-  MainMenuBar_FocusSignIn();
+  if (GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity) UI_CloseAllPageLayerByZOrder();
+  MainMenuBar_DoInCity(MainMenuBar_FocusSignIn);
 }
 
 bool AlliesNeedHelp() {
@@ -310,6 +315,10 @@ bool AlliesNeedHelp() {
 }  // namespace
 
 MODULE(Pages, MainMenuBar) {
+  Task_On(TaskBy::QuestClass, 515, MainMenuBar_SwitchToWMState);
+  Task_On(TaskBy::QuestClass, 626, MainMenuBar_FocusSignIn, Campaign::Closes);
+  Task_On(
+      TaskBy::MissionClass, 626, [] { MainMenuBar_DoInCity(MainMenuBar_FocusSignIn); }, Campaign::Closes);
   Jump_On("entermap", GoToMap);
   Jump_On("focussign", GoToSignIn);
   Jump_On("focusbuilding", [] { Util_FocusMCBuildMenu(MainMenuBar_findLowestPriority(), kUpgradeButton); });

@@ -49,5 +49,4 @@ int Soldier_SendNew_GetRallyTargetType();
 std::vector<int> Soldier_SendNew_GetSendListData();
 void Soldier_SendNew_EventSendSliderChange(const zgame::Slider& slider);
 
-void Soldier_SendNew_RefreshBottom();
 void Soldier_Send_PerClear();

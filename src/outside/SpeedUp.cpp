@@ -12,11 +12,11 @@
 #include "UISystem/Period.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
+#include "core/Frame.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
-#include "gamestate/DeviceEvents.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"
 #include "host/ProgManager.h"
@@ -97,6 +97,7 @@ void SpeedUp_OpenSpeedUpPage(int progType, int64_t progID) {
   Say(page, "None", "LC_BUILD_Menu_NoItems");
   OnTouch(page, "Close", SpeedUp_ClosePage);
   Items_Changed.on(page, SpeedUp_UpdateData);
+  Buildings_Changed.on(page, SpeedUp_UpdateData);
   SpeedUp_UpdateData();
 }
 
@@ -123,8 +124,13 @@ void SpeedUp_PerClear() { state = {}; }
 // The button never pops up, as nothing but its page shows it; hiding it runs every frame.
 int64_t SpeedUp_GetPopBtachUseButtonLastShowTime() { return 0; }
 void SpeedUp_SetBtachUseButtonState(bool) {}
+static void Gamelogic_SpeedUpBatchUseButtonUpdate(int64_t now) {
+  constexpr int64_t kShows = 3000;
+  const int64_t shown = SpeedUp_GetPopBtachUseButtonLastShowTime();
+  if (now - shown >= kShows || now < shown) SpeedUp_SetBtachUseButtonState(false);
+}
 
 MODULE(Pages, SpeedUp) {
   Logout_OnCleanUp(LogoutPlace::SpeedUp, SpeedUp_PerClear);
-  OnClosedByBackKey(kPage, SpeedUp_ClosePage);
+  Frame_On(FramePlace::SpeedUpButton, 0, [](double) { Gamelogic_SpeedUpBatchUseButtonUpdate(GetCurrServerTime()); });
 }

@@ -3,6 +3,7 @@
 #include "Enum/AccountKey.h"
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
+#include "Enum/MainCity.h"
 #include "Enum/Progress.h"
 #include "ProgManager/Queues.h"
 #include "UISystem/BuildingLook.h"
@@ -19,11 +20,11 @@
 #include "core/SoldierCamp.h"
 #include "core/Waiting.h"
 #include "core/WorkTime.h"
-#include "gamestate/DeviceEvents.h"
 #include "host/AccountData.h"
 #include "host/FightData.h"
 #include "host/Log.h"
 #include "host/ProgManager.h"
+#include "outside/Harvest.h"
 #include "outside/MainMenuBar.h"
 #include "outside/Requirements.h"
 #include "outside/SpeedUp.h"
@@ -42,7 +43,10 @@ struct State {
 } state;
 
 int AttackType() { return SoldierCamp_Train_GetAttackTypeByBuildingType(state.m_camp); }
-zgame::CZGBaseData Training() { return GetProgManager().GetTroopProgDataByAttackerType(AttackType()); }
+zgame::CZGBaseData TrainingIn(int camp) {
+  return GetProgManager().GetTroopProgDataByAttackerType(SoldierCamp_Train_GetAttackTypeByBuildingType(camp));
+}
+zgame::CZGBaseData Training() { return TrainingIn(state.m_camp); }
 
 std::vector<ResourceCost> CostsOf(int soldier, int count) {
   return Requirements_Sum({{GetGameData(DataFileWarriorData, soldier), count * AccountData_GetResReducePercent(soldier)}});
@@ -132,8 +136,7 @@ void OnTraining(const protocol::TroopProgInfo& told) {
   const int camp = SoldierCamp_Train_GetBuildingTypeByAttackType(told.armytype());
   MainMenu_RefreshBuildProgressBar(camp);
   MainCityBuilding_Update(GetActorManager().FindMainCityBuildingByType(camp));
-  SpeedUp_UpdateData();
-  Paint();
+  Buildings_Changed();
   if (state.m_forGuide && camp == state.m_camp && Training()) SoldierCamp_Train_ClosePage();
 }
 }  // namespace
@@ -143,17 +146,14 @@ void SoldierCamp_Train_OpenTrainPage(int buildingType, int) {
   const Page page = UI_CreatePageLayerByFileName(kPage);
   Write(page, "Title", CommUIFunc_GetCityBuildingNameByType(buildingType));
   UI_CloseOnTouch(page, "Close");
-  Resources_Changed.on(page, Paint);
+  UI_SetCloseListener(page, [] { state.m_forGuide = false; });
+  for (Changed* changed : {&Resources_Changed, &Buildings_Changed, &Troops_Changed, &Bonuses_Changed})
+    changed->on(page, Paint);
   Paint();
 }
 bool SoldierCamp_Train_IsOpen(int buildingType) { return UI_HasPageLayer(kPage) && state.m_camp == buildingType; }
-void SoldierCamp_Train_ClosePage() {
-  state.m_forGuide = false;
-  UI_ClosePageLayerByName(kPage);
-}
+void SoldierCamp_Train_ClosePage() { UI_ClosePageLayerByName(kPage); }
 int SoldierCamp_Train_GetSelectedArmyType() { return 0; }  // every kind has a row of its own
-void SoldierCamp_Train_ResetPage(bool) { Paint(); }
-void SoldierCamp_Train_RefreshTrainBtnState() { Paint(); }
 void SoldierCamp_SetOpenForGuide(bool guide) { state.m_forGuide = guide; }
 void SoldierCamp_Destory_RefreshHasInfo() { Note(__func__); }
 void SoldierCamp_Destory_RefreshTrainBtnState() { Note(__func__); }
@@ -170,6 +170,14 @@ void SoldierCamp_Train_Collect() {
 
 MODULE(Pages, TrainPage) {
   state = {};
+  for (const auto& [camp, icon] : {std::pair{MainCity_Type_ArcheryRange, "ui_button_Bubble_Archer.png"},
+                                   {MainCity_Type_Barracks, "ui_button_Bubble_Infantry.png"},
+                                   {MainCity_Type_Stable, "ui_button_Bubble_Cavalry.png"},
+                                   {MainCity_Type_SiegeWorkshop, "ui_button_Bubble_Catapult.png"}})
+    Bubble_On(camp, {.icon = icon, .tap = Harvest_Res_EventOpenGetTroop, .when = [camp = camp] {
+                       return TrainingIn(camp).GetSubParam().GetBoolean("IsWait");
+                     }});
+  Troops_Changed.always(SoldierCamp_Destory_RefreshHasInfo);
+  Troops_Changed.always(SoldierCamp_Destory_RefreshTrainBtnState);
   HANDLE(TROOP_TRAIN_NTF, OnTraining);
-  OnClosedByBackKey(kPage, SoldierCamp_Train_ClosePage);
 }

@@ -6,8 +6,6 @@ bool SoldierCamp_Train_IsOpen(int buildingType);  // the page of that camp
 void SoldierCamp_Train_ClosePage();
 void SoldierCamp_Train_Collect();             // the trained soldiers leave their camps
 int SoldierCamp_Train_GetSelectedArmyType();  // on the open training page
-void SoldierCamp_Train_ResetPage(bool scroll);
-void SoldierCamp_Train_RefreshTrainBtnState();
 void SoldierCamp_SetOpenForGuide(bool guide);
 void SoldierCamp_Destory_RefreshHasInfo();
 void SoldierCamp_Destory_RefreshTrainBtnState();

@@ -3,11 +3,13 @@
 #include "Enum/AccountKey.h"
 #include "Enum/Cmd.h"
 #include "Enum/ErrorCode.h"
+#include "UISystem/Changed.h"
 #include "UISystem/Description.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/PlayerNames.h"
 #include "UISystem/UI.h"
 #include "core/CommonAck.h"
+#include "core/Frame.h"
 #include "core/Host.h"
 #include "core/Jump.h"
 #include "core/LogoutCleanup.h"
@@ -16,10 +18,10 @@
 #include "core/Packet.h"
 #include "core/Text.h"
 #include "core/Waiting.h"
-#include "gamestate/DeviceEvents.h"
 #include "host/AccountData.h"
 #include "host/Log.h"
 #include "outside/NotAvailable.h"
+#include "outside/TaskJump.h"
 #include "protobuf/login.pb.h"
 
 using zgame::Note;
@@ -119,6 +121,10 @@ bool OnList(const protocol::CommonAckInfo& answer) {
   return true;
 }
 
+void FindAlliance() {
+  if (GetAccountData().GetPlayerAllianceID() <= 0) Union_OpenOrFind();
+}
+
 bool OnMissionRefused(const protocol::CommonAckInfo& answer) {
   if (answer.code() != ErrorCode::ERROR_AM_USER_CANT_JOIN) return false;
   WaitingConnnect_End();
@@ -137,13 +143,22 @@ bool OnRallyRefused(const protocol::CommonAckInfo& answer) {
 
 MODULE(Pages, Union) {
   state = {};
+  Frame_On(FramePlace::AllianceWar, 0, [](double seconds) {
+    Unionwar_fight_Update(seconds);
+    Unionwar_schedule_Update(seconds);
+  });
+  Task_On(TaskBy::QuestParameter, 1000, FindAlliance, Campaign::Closes);
+  Task_On(TaskBy::MissionClass, 501, FindAlliance, Campaign::Closes);
+  Task_On(TaskBy::TitanType, 3, Union_OpenOrFind);
   g_inviteUserInfo = g_ReinForceTroopGroups = false;
   g_inviteUserLevel = 0;
+  Resources_Changed.always(Union_ShopRefreshDomino);
+  Items_Changed.always(Union_ChangeFaith_Refresh);
   Jump_On("asarena", Union_Arena);
   Jump_On("openalliancemempage", Union_OpenOrFind);
   Logout_OnCleanUp(LogoutPlace::Unionwar_fight, Unionwar_fight_PerClear);
-  OnClosedByBackKey("UI/union_research_detail", Union_ResearchDetail_ClosePage);
-  OnClosedByBackKey("UI/unionwar_fight", Unionwar_fight_Close);
+  UI_SetCloseListener("UI/union_research_detail", Union_ResearchDetail_ClosePage);
+  UI_SetCloseListener("UI/unionwar_fight", Unionwar_fight_Close);
   Ack_On(ALLIANCE_LIST_REQ, OnList);
   Ack_On(ALLIANCE_MISSION_REQ, OnMissionRefused);
   for (int request : {RALLY_GET_TROOPS_REQ, RALLY_GET_DEFENDER_TROOPS_REQ}) Ack_On(request, OnRallyRefused);

@@ -20,7 +20,6 @@
 #include "core/Sound.h"
 #include "core/Text.h"
 #include "core/Waiting.h"
-#include "gamestate/DeviceEvents.h"
 #include "gamestate/Download.h"
 #include "gamestate/SceneResources.h"
 #include "host/AccountData.h"
@@ -170,9 +169,9 @@ MODULE(Pages, UserOption) {
   MainMenuBar_OnTouch(MenuBar::kSettings, OptionPage_Open);
   SupportDesk_OnAnswers(MainMenuBar_RefreshRedPoint);
   Logout_OnCleanUp(LogoutPlace::UserOption_rank, UserOption_rank_PerClear);
-  OnClosedByBackKey("UI/UserOption_music", OpitonPage_Close);
-  OnClosedByBackKey("UI/UserOption_rank", UserOption_rank_ClosePage);
-  OnClosedByBackKey("UI/UserOption_push", UserOption_PushClose);
+  UI_SetCloseListener("UI/UserOption_rank", UserOption_rank_ClosePage);
+  UI_SetCloseListener("UI/UserOption_push", UserOption_PushClose);
+  Refusal_Then(SET_SHOW_TITLE_REQ, [] { UserOption_PlayerInfo_Request(GetAccountData().GetPlayerUserID()); });
   Ack_On(SIGNATURE_REQ, [](const protocol::CommonAckInfo& answer) {
     WaitingConnnect_End();
     if (answer.code() == 0) UserOption_SignOpenModifyOK();

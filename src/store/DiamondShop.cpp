@@ -20,7 +20,6 @@
 #include "core/Sound.h"
 #include "core/Text.h"
 #include "core/Waiting.h"
-#include "gamestate/DeviceEvents.h"
 #include "hero/HeroHall.h"
 #include "host/Cjson.h"
 #include "host/Clock.h"
@@ -200,6 +199,7 @@ void DiamondShop_IAP_LIST_RSP(Held<protocol::IAPListInfo> list) {
   const Page page = UI_CreatePageLayerByFileName(kShop);
   Packs_Changed.on(page, PaintShop);
   UI_CloseOnTouch(page, "Close");
+  UI_SetCloseListener(page, Hero_Hall_RefreshHeroBanner);
   JumpToPack();
 }
 
@@ -236,10 +236,6 @@ MODULE(Pages, DiamondShop) {
           [](const JumpCommand& command) { DiamondShop_GoTo(command.number(2), "LC_OTHER_Bacchus_Festival_WP"); });
   state = {};
   ClearIAPInfo();
-  OnClosedByBackKey("UI/diamond_shop_new", [] {
-    Hero_Hall_RefreshHeroBanner();
-    Util_PlayMusicPer();
-  });
   OnPlatformCommand("skuDetails", MaiMenuBar_IAPListPrice);
   for (int button : {MenuBar::kDiamonds, MenuBar::kGiftPack}) MainMenuBar_OnTouch(button, MaiMenuBar_ClickDiamondShop);
   HANDLE(IAP_LIST_RSP, DiamondShop_IAP_LIST_RSP);

@@ -187,6 +187,7 @@ bool GameLogic_IapListReq(bool opensShop) {
 }
 
 MODULE(Account, Purchase) {
+  Day_Begun.always(Purchase_AskForPacks);  // each has a free gift
   HANDLE(IAP_FINISH_RSP, Gamelogic_IapFinishRSP);
   HANDLE(IAP_SYNC_SEQ, Gamelogic_IapSyncSeq);
   OnPlatformCommand("googlepay", OnGooglePay);

@@ -1,6 +1,8 @@
 #include "core/Waiting.h"
 
+#include "Enum/Cmd.h"
 #include "UISystem/UIManager.h"
+#include "host/calls.h"
 #include "support/Game.h"
 
 namespace {
@@ -59,4 +61,40 @@ TEST(Waiting, ATimeOutThatTriesAgainWaitsAnew) {
   game.run(20);
   EXPECT_EQ(tries, 3);
   EXPECT_FALSE(IsUp());
+}
+
+TEST(Request, IsAnsweredOnceAndCoversTheScreenForItselfAlone) {
+  Game game;
+  Wanted page, other;
+  Request(EVENT_LIST_REQ, page);
+  EXPECT_FALSE(Answered(other));  // nobody asked for that
+  EXPECT_TRUE(IsUp());
+  Request(TITAN_EQUIP_SHOP_LIST_REQ, other);
+  EXPECT_TRUE(Answered(page));
+  EXPECT_TRUE(IsUp());
+  EXPECT_TRUE(Answered(other));
+  EXPECT_FALSE(IsUp());
+  EXPECT_FALSE(Answered(page));
+
+  // Who waits without a request of ours is let go by any answer.
+  WaitingConnnect_Start();
+  Answered(page);
+  EXPECT_FALSE(IsUp());
+}
+
+TEST(Request, IsNoLongerWantedOnceItIsRefusedLostOrTooLate) {
+  Game game;
+  const std::vector<std::function<void()>> ends = {
+      [] { Requests_Refused(TITAN_EQUIP_SHOP_LIST_REQ); },
+      [] { Gamelogic_SocketClosed(); },
+      [&] { game.run(31); },
+  };
+  for (size_t i = 0; i < ends.size(); ++i) {
+    Wanted wanted;
+    Request(TITAN_EQUIP_SHOP_LIST_REQ, wanted);
+    ends[i]();
+    EXPECT_FALSE(IsUp()) << i;
+    EXPECT_FALSE(Answered(wanted)) << i;
+    UI_CloseAllPageLayerNoExcept();
+  }
 }

@@ -237,8 +237,31 @@ TEST(HeroBattle, NewMonstersAreExplainedWhileTheBattleWaits) {
   EXPECT_FALSE(UI_GetNode(UI_GetNode(page, "Rating3"), 4).IsGray());
   EXPECT_TRUE(UI_GetNode(UI_GetNode(page, "Rating3"), 6).IsGray());
   EXPECT_EQ(game.sent<protocol::RPGFightOperation>(RPG_SYNC_FIGHT_OPERATE_REQ).operate(), RPG_FIGHT_PAUSE);
-  ASSERT_TRUE(game.tap("UI/Dungeon_NewMonsters", "Close"));
+  zgame::Screen_ReleaseKey(zgame::Key_Back);
+  EXPECT_FALSE(UI_HasPageLayer("UI/Dungeon_NewMonsters"));
   EXPECT_EQ(game.sent<protocol::RPGFightOperation>(RPG_SYNC_FIGHT_OPERATE_REQ).operate(), RPG_FIGHT_CONTINUE);
+}
+
+// An item's description, then the new hero, and only then the battle.
+TEST(HeroBattle, TheBackKeyTakesWhatLiesOnTop) {
+  Battle game;
+  game.begin();
+  protocol::SyncFightResult result;
+  result.set_result(ATK_WIN);
+  result.mutable_pveresult()->add_dropaward()->set_id(201);
+  result.mutable_pveresult()->add_awardhero()->mutable_hero()->set_id(1);
+  result.mutable_pveresult()->mutable_awardhero(0)->mutable_hero()->set_quality(3);
+  game.deliver(RPG_SYNC_RESULT, result);
+  game.run(2.1);
+  ASSERT_TRUE(game.tap(kResult, "Drop1"));
+  for (const char* page : {"UI/item_info", "UI/Hero_Employ_ShowHero", kResult}) {
+    ASSERT_TRUE(game.until([=] { return UI_HasPageLayer(page); }, 2)) << page;
+    game.run(page == kResult ? 2 : 0.8);
+    EXPECT_TRUE(UI_HasPageLayer(page) && UI_HasPageLayer(kResult)) << page;
+    zgame::Screen_ReleaseKey(zgame::Key_Back);
+    EXPECT_FALSE(UI_HasPageLayer(page)) << page;
+  }
+  EXPECT_TRUE(game.until([] { return Battle::state() == enGameState_MainCity; }));
 }
 
 TEST(HeroBattle, ThereIsAWayOutOfEachEnd) {

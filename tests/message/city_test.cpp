@@ -107,11 +107,9 @@ TEST(Resources, OnlyThoseListedChange) {
 
   protocol::SyncResourceInfo points = Amount(RES_REBEL_POINT, 50);
   *points.add_list() = Amount(RES_REBEL_POINT, 0).list(0);
-  points.set_reason(1);
   city.deliver(SYNC_RES_NTF, points);
   EXPECT_EQ(AccountData_GetResNumByType(RES_REBEL_POINT), 0) << "the later word counts";
   EXPECT_FALSE(UI_HasPageLayer("UI/UI_Tips")) << "nothing was spent";
-  EXPECT_EQ(Notes("GodBloodAltar_RefreshCreateEquipPage"), 1) << "an item was used";
 }
 
 TEST(Troops, OnlyThoseAtHomeCanBeSent) {

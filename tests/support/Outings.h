@@ -9,6 +9,7 @@
 #include "Fight/TaskFight.h"
 #include "SeaPVP/Battle.h"
 #include "UISystem/UI.h"
+#include "core/City.h"
 #include "core/Host.h"
 #include "event/Event.h"
 #include "event/dungeon/Roguelike.h"
@@ -37,7 +38,7 @@ namespace outings {
 // Three hundred against two hundred, over a tile beside the player's city.
 inline protocol::FightReport Report() {
   protocol::FightReport report;
-  const int x = GetAccountData().GetPlayerTilePosX(), y = GetAccountData().GetPlayerTilePosY();
+  const int x = GetHome().x, y = GetHome().y;
   report.set_fighttime(zgame::ServerTime());
   report.set_totallast(3000);
   report.set_result(ATK_WIN);

@@ -37,8 +37,8 @@ struct Traveller : Online {
     until([=] { return state() == scene; });
     run(3);
   }
-  int x(int offset) { return GetAccountData().GetPlayerTilePosX() + offset; }
-  int y(int offset) { return GetAccountData().GetPlayerTilePosY() + offset; }
+  int x(int offset) { return GetHome().x + offset; }
+  int y(int offset) { return GetHome().y + offset; }
   zgame::CWildMapBuilding at(int dx, int dy) { return GetActorManager().FindWildMapBuildingByTilePos(x(dx), y(dy)); }
 
   bool send(int dx, int dy) {

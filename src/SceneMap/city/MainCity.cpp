@@ -8,6 +8,7 @@
 #include "Enum/Progress.h"
 #include "Enum/Zorder.h"
 #include "SceneMap/city/AllianceHelp.h"
+#include "UISystem/Changed.h"
 #include "UISystem/UI.h"
 #include "actor/Bubbles.h"
 #include "actor/BuildLink.h"
@@ -172,6 +173,14 @@ int ArtGalleryBuildToFinish() {
   return gallery ? gallery : first(&ArtGallery_CheckBuildingTypeIsStatue);
 }
 
+void ShowWhatCanBeBuilt() {
+  if (!City()) return;
+  maincity_refreshBuildingCanBuild();
+  maincity_refreshBuildingLvSignInfo();
+  maincity_RefreshFinishOfArtGalleryBuilding();
+  maincity_RefreshArtGalleryBuildingAllianceHelp();
+}
+
 void maincity_touchFreeFinish(const CMainCityBuilding& building) {
   if (building.GetBuildType() == MainCity_Type_ArtGallery) return maincity_CallFinishOfArtGalleryBuilding();
   maincity_FinishForFree(building.GetUniID());
@@ -240,6 +249,7 @@ void maincity_refreshCityDisplay(int buildingID, int posID, bool justRefresh) {
 
   const bool isStatue = ArtGallery_CheckBuildingTypeIsStatue(info.GetInt("Type"));
   CMainCityBuilding building = GetActorManager().FindMainCityBuildingByPos(posID);
+  building.GetNode().setVisible(true);  // the place may have been hidden: what the build costs is spent
   if (!building) {
     maincity_createBuildingNormal(info);
   } else if (status == BSTATUS_NORMAL) {
@@ -328,4 +338,8 @@ void maincity_SetToCamera(int buildingType) {
 void maincity_SetCurrentInNight(bool night) { state.m_night = night; }
 bool maincity_GetCurrentInNight() { return state.m_night; }
 
-MODULE(Maps, maincity) { state = {}; }
+MODULE(Maps, maincity) {
+  state = {};
+  Buildings_Changed.always(ShowWhatCanBeBuilt);
+  Resources_Changed.always(maincity_refreshBuildingLvSignInfo);
+}

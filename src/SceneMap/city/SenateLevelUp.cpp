@@ -10,7 +10,6 @@
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Module.h"
-#include "gamestate/DeviceEvents.h"
 #include "host/Audio.h"
 #include "host/DataManager.h"
 #include "host/GameLogic.h"
@@ -81,8 +80,4 @@ void maincity_openSenateUpgradePage() {
   ShowRewards(page, row.GetChar("Item"));
   ShowFeature(page, row.GetChar("EVENT_Info"));
   if (gameState == enGameState_MainCity) ShowUnlockedBuilding(level);
-}
-
-MODULE(Maps, SenateLevelUp) {
-  OnClosedByBackKey(kPage, [] { Gamelogic_InitGuide(); });  // what else waited for that follows every way of closing it
 }

@@ -240,7 +240,7 @@ void Knife_Open() {
   ShowControls(page);
   UI_SetOnTopListener(page, Knife_Refresh);
   Items_Changed.on(page, Knife_Refresh);
-  Reconnected.on(page, [] { Packet_Cmd(KNIFE_LIST_REQ); });
+  Outdated.on(page, [] { Packet_Cmd(KNIFE_LIST_REQ); });
   Resources_Changed.on(page, Knife_RefreshDiamond);
   Knife_Refresh();
   Knife_RefreshDiamond();

@@ -2,6 +2,7 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
+#include "UISystem/Changed.h"
 #include "UISystem/Effect.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/UI.h"
@@ -17,6 +18,7 @@ namespace {
 constexpr char kPage[] = "UI/ui_NewServerSignin";
 constexpr int kLastDay = 7, kShowcase = 8;  // whose item is a hero with the skill that has his picture
 enum DayState { kClosed = 1, kClaimable, kClaimed };
+constexpr int kMayClaim = 1;  // before the days have come
 
 struct State {
   Held<protocol::NewSignStatus> newSiginDetail;
@@ -70,7 +72,7 @@ int ReachedDay() {
 
 bool ShowNewSign() { return bool(state.newSiginDetail); }
 bool Signin_CouldGetRewardNew() {
-  if (state.newSiginDetail->point() != 1) return false;
+  if (state.newSiginDetail->point() != kMayClaim) return false;
   const auto& days = state.newSiginData->signstatuslist();
   return !state.newSiginData || std::ranges::find(days, kClaimable, &protocol::NewSignOneByOne::status) != days.end();
 }
@@ -98,9 +100,15 @@ void ServerSignin_Refresh(const Page& page) {
   ShowHero(UI_GetNode(page, "Hero"));
 }
 
+// The days that are held are those of before.
+static void AskAgain() {
+  if (state.newSiginData) Packet_Cmd(NEW_SIGN_REQ);
+}
+
 void ServerSigninDisplay(Held<protocol::NewSignStatus> status) {
   state.newSiginDetail = status;
   UpdateMainBarSignBtn();
+  AskAgain();
 }
 
 void ServerSigninInit(Held<protocol::NewSignInfo> days) {
@@ -122,6 +130,12 @@ void ServerSigninAction(const protocol::NewSignResp& answer) {
 
 MODULE(Events, ServerSignIn) {
   state = {};
+  Day_Begun.always([] {
+    if (!ShowNewSign()) return;
+    state.newSiginDetail.edit().set_point(kMayClaim);
+    AskAgain();
+    UpdateMainBarSignBtn();
+  });
   HANDLE(NEW_SIGN_DISPLAY_ACK, ServerSigninDisplay);
   HANDLE(NEW_SIGN_INIT_ACK, ServerSigninInit);
   HANDLE(NEW_SIGN_ACTION_ACK, ServerSigninAction);

@@ -1,0 +1,85 @@
+#include <regex>
+
+#include "Enum/EventType.h"
+#include "event/Event.h"
+#include "generalbattle/Chapter.h"
+#include "outside/MainMenuBarPage.h"
+#include "protobuf/event.pb.h"
+#include "support/Explorer.h"
+
+namespace {
+constexpr int64_t kDay = 24 * 3600 * 1000LL;
+constexpr char kBar[] = "UI/ui_mainmenubar";
+
+// What stands on the page, what the player reads there but for the time that is left, and what he can touch.
+void Describe(const Node& node, std::string& seen) {
+  static const std::regex time(R"((\d+d )?\d\d:\d\d(:\d\d)?)");
+  const std::string& name = node.getName();
+  if (!node.isVisible() || name == "Resources" || name == "Bag") return;  // those grow, and it holds what he has just won
+  const std::string written = Text(node).getString() + RichText(node).getString();
+  const std::string text = written.empty() ? Button(node).getTitleText() : written;
+  seen += PlaceOf(node) + " " + std::regex_replace(text, time, "") + (node.isEnabled() ? "\n" : " (off)\n");
+  for (const Node& child : node.getChildren()) Describe(child, seen);
+}
+
+struct Player : Explorer {
+  using Seen = std::map<std::string, std::string>;
+
+  void See(const std::string& what, Seen& seen) {
+    until([] { return !UI_HasPageLayer("UI/Waiting_connect"); }, 5);
+    run(0.5);
+    for (const Page& page : GetUIManager().GetPages())
+      if (seen.size() < 2 || page.getName() != kBar) Describe(page, seen[what]);
+    if (claims) Claim();
+    GoHome(enGameState_MainCity);
+  }
+  Seen SeeAll() {
+    Seen seen;
+    GoHome(enGameState_MainCity);
+    See("the city", seen);
+    tap(kBar, MenuBar::kSignIn);
+    See("the daily gift", seen);
+    generalbattle_tryOpenToDungeon(0);
+    See("the campaign", seen);
+    std::set<int> types;
+    for (const EventRecord& event : Event_List()) types.insert(event->type());
+    for (const int byTheMinute : {SERVER_EVENT_SEA_PVP, SOLO_EVENT_PVE}) types.erase(byTheMinute);
+    for (const int type : types) {
+      Event_GotoByType(type);
+      See(Event_GetNameByType(type) + " " + std::to_string(type), seen);
+    }
+    return seen;
+  }
+
+  bool claims = false;
+
+ private:
+  // Whatever can be claimed on the open pages.
+  void Claim() {
+    left.clear();
+    known.clear();
+    Look();
+    for (const std::string& place : std::vector(left)) {
+      const std::string name = place.substr(place.rfind('/') + 1);
+      if (name != "Act" && name != "Claim" && name != "Icon") continue;
+      if (const Node found = Find(place)) Touch(found);
+    }
+  }
+};
+}  // namespace
+
+TEST(Day, WhoStaysOverMidnightFindsAllAsAfterALogin) {
+  Player player;
+  player.server.world.beginning = practice::Beginning::Grown;
+  zgame::Clock_Set((zgame::DeviceTime() / kDay + 1) * kDay - 3'600'000);
+  ASSERT_TRUE(player.enterCity());
+  player.claims = true;
+  player.SeeAll();
+  player.claims = false;
+  for (int i = 0; i < 4000; ++i) player.frames(1, 1);
+  const auto stayed = player.SeeAll();
+  Gamelogic_Logout();
+  ASSERT_TRUE(player.enterCity());
+  const auto fresh = player.SeeAll();
+  for (const auto& [what, seen] : fresh) EXPECT_EQ(stayed.contains(what) ? stayed.at(what) : "", seen) << what;
+}
