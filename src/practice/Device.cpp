@@ -11,8 +11,7 @@ namespace {
 std::string Prices() {
   zgame::Cjson prices = zgame::Cjson::Create();
   prices.SetValueStr("cmd", "skuDetails");
-  for (const protocol::IAPPackageInfo& pack : ShopPacks().list())
-    prices.SetValueStr(pack.productid(), "US" + pack.disprice());
+  for (const protocol::IAPPackageInfo& pack : ShopPacks().list()) prices.SetValueStr(pack.productid(), pack.disprice());
   return prices.toString();
 }
 

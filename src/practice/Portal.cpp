@@ -81,7 +81,7 @@ Cjson Bind(World& world, const Cjson& request) {
   reply.SetValueInt("code", bound ? 0 : 8);
   if (!bound) return reply;
   HasBound(world.roles.at(token->second)) = true;
-  MoveToOtherStore(world.roles.at(token->second));
+  if (world.hasAllEvents) MoveToOtherStore(world.roles.at(token->second));  // he was told of it
   const std::string guest = world.roles.at(token->second).account;
   for (auto& [id, role] : world.roles)
     if (role.account == guest) role.account = name;

@@ -33,8 +33,8 @@ void Weigh(Session& session) {
 }
 
 void RaisePower(Session& session, int level) {
-  session.Did({Deed::Power, int64_t{kPower} * level});
   Weigh(session);
+  session.Did({Deed::Power, int64_t{kPower} * level});
 }
 
 ANSWERS(Power) { answers.everyFrame.push_back(&Weigh); }

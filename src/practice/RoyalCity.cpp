@@ -176,32 +176,33 @@ static int RulersTitle(const Kingdom& kingdom) {
   const bool isHis = kingdom.city.simple().allianceserverid() == kingdom.city.serverid();
   return isHis ? GOVERNMENT_TITLE_PRES : TITLE_CONQUEROR_ID;
 }
-double TitleBonus(const World& world, int64_t user, int attribute) {
-  double percent = 0;
+Titles TitlesOf(const World& world, int64_t user) {
+  Titles titles;
   for (const auto& [server, kingdom] : KingdomsOf(world)) {
     if (!kingdom) continue;
     for (const protocol::TitleInfo& title : kingdom->government.list()) {
       const int id = title.titleid() == GOVERNMENT_TITLE_PRES ? RulersTitle(*kingdom) : title.titleid();
-      if (title.userid() != user) continue;
-      for (const ItemCount& bonus : GetItemList(GetGameData(DataFileTitle, id).GetChar("Buff")))
-        if (bonus.id == attribute) percent += static_cast<double>(bonus.count);
+      if (title.userid() == user) titles.emplace_back(id, server);
     }
   }
+  return titles;
+}
+double TitleBonus(const World& world, int64_t user, int attribute) {
+  double percent = 0;
+  for (const auto& [id, server] : TitlesOf(world, user))
+    for (const ItemCount& bonus : GetItemList(GetGameData(DataFileTitle, id).GetChar("Buff")))
+      if (bonus.id == attribute) percent += static_cast<double>(bonus.count);
   return percent / 100;
 }
 
 namespace {
 void TellTitles(Session& session) {
   protocol::UserTitleInfo titles;
-  for (const auto& [server, kingdom] : KingdomsOf(session.practice.world)) {
-    if (!kingdom) continue;
-    for (const protocol::TitleInfo& held : kingdom->government.list()) {
-      if (held.userid() != session.role->user.id()) continue;
-      protocol::ShowTitleInfo& title = *titles.add_titlelist();
-      title.set_titletype(TITLE_TYPE_KING);
-      title.set_titleid(held.titleid() == GOVERNMENT_TITLE_PRES ? RulersTitle(*kingdom) : held.titleid());
-      title.set_param(server);
-    }
+  for (const auto& [id, server] : TitlesOf(session.practice.world, session.role->user.id())) {
+    protocol::ShowTitleInfo& title = *titles.add_titlelist();
+    title.set_titletype(TITLE_TYPE_KING);
+    title.set_titleid(id);
+    title.set_param(server);
   }
   session.Send(USER_TITLE_NTF, titles);
   SendBonuses(session);

@@ -29,11 +29,11 @@ protocol::IAPListInfo Packs(int list) {
   packs.set_type(list);
   for (const Pack& pack :
        {Pack{"Purse of diamonds", "0.99", 100, 201, 5, 0}, Pack{"Chest of diamonds", "4.99", 600, 211, 3, 0},
-        Pack{"Hoard of diamonds", "9.99", 300, 301, 10, 1}, Pack{"Xerxes joins you", "19.99", 1000, 5023, 10, 0, 23},
-        Pack{"A belt of knives", "1.99", 50, 4028, 30, 0, 0, 30000},
-        Pack{"Marble of the canyon", "2.49", 50, 16262, 30, 0, 0, 30003},
-        Pack{"Onyx of the canyon", "3.99", 50, 16263, 10, 0, 0, 30003},
-        Pack{"Walls of Troy", "14.99", 500, 6304, 30, 1, 0, kWallsPack}}) {
+        Pack{"Hoard of diamonds", "9.99", 1300, 301, 10, 1}, Pack{"Xerxes joins you", "19.99", 2000, 5023, 10, 0, 23},
+        Pack{"A belt of knives", "1.99", 150, 4028, 30, 0, 0, 30000},
+        Pack{"Marble of the canyon", "2.49", 200, 16262, 30, 0, 0, 30003},
+        Pack{"Onyx of the canyon", "3.99", 350, 16263, 10, 0, 0, 30003},
+        Pack{"Walls of Troy", "14.99", 1500, 6304, 30, 1, 0, kWallsPack}}) {
     if (list && (pack.hero || pack.kind)) continue;
     protocol::IAPPackageInfo& entry = *packs.add_list();
     entry.set_id(list * kIDs + packs.list_size());
@@ -43,7 +43,7 @@ protocol::IAPListInfo Packs(int list) {
     entry.set_adherotext(1);
     entry.set_kind(pack.kind ? pack.kind : packs.list_size());
     entry.set_productid("practice." + (list ? std::to_string(list) + "." : "") + pack.price);
-    entry.set_disprice("$" + std::string(pack.price));
+    entry.set_disprice("US$" + std::string(pack.price));
     entry.set_price(ToNumber(pack.price));
     entry.set_title(pack.title);
     entry.set_diamonds(pack.diamonds);

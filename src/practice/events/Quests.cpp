@@ -236,7 +236,8 @@ static void TellNewDay(Session& session) {
 }
 
 ANSWERS(EventQuests) {
-  EventOf(SOLO_EVENT_WEEK_2).countsFromStart = true;
+  for (const int type : {SOLO_EVENT_WEEK_2, SOLO_EVENT_BOUNTY, SOLO_EVENT_BOUNTY_PERSON})
+    EventOf(type).countsFromStart = true;
   answers.atLogin.push_back(&TellAtLogin);
   answers.atMidnight.push_back(&TellNewDay);
   answers.atDeed.push_back(&Count);
