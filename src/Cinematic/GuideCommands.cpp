@@ -37,7 +37,6 @@ struct State {
   int64_t m_busy = 0;               // when the player last did something in his city, or was elsewhere
   const Command* m_step = nullptr;  // that needs a menu
   int m_opened = 0;                 // so often, for that step
-  bool m_worked = false;            // the building whose end is awaited
 } state;
 
 // What a float stands for: the build, or the soldiers of a camp until they are fetched.
@@ -48,16 +47,15 @@ bool IsAtWork(const zgame::CMainCityBuilding& building, int floatType) {
   return bool(GetProgManager().GetTroopProgDataByAttackerType(soldiers));
 }
 
-// A step needs the menu of that building, which opens when the player looks at his city and does nothing. Who doesn't want
-// it, or finds nothing in it any more, is rid of the guide.
+// A step needs the menu of that building, which opens when the player looks at his city and does nothing, a few times.
 void OpenMenu(int buildingType) {
   const int64_t now = GetGameLogicManager().GetTimeInMilliseconds();
   if (std::exchange(state.m_step, Cinematic_GetCommand()) != Cinematic_GetCommand()) state.m_opened = state.m_busy = 0;
   if (!Cinematic_Guide_IsCityBare() || zgame::CZGUtils::GetCurrentControlPanel().isVisible() ||
       GetGameLogicManager().GetCurGameMapLevel().IsCameraMoving())
     return void(state.m_busy = state.m_opened ? now : 0);
-  if (now - state.m_busy < kRest) return;
-  if (state.m_opened == kMost) return Cinematic_Guide_Abandon();
+  if (now - state.m_busy < kRest || state.m_opened == kMost) return;
+  state.m_busy = now;
   if (Cinematic_FocusCityBuilding(buildingType)) ++state.m_opened;
 }
 bool IsMenuOf(int buildingType) {
@@ -170,13 +168,7 @@ bool UnLockScreen::Run() const {
 
 bool WaitingForBuildFloatButtonShow::Run() const {
   const zgame::CMainCityBuilding building = Building(buildingType);
-  const bool works = IsAtWork(building, floatType), ended = state.m_worked && !works;
-  if (!works && !ended) {
-    if (!Gamelogic_IsGuideRunning()) Cinematic_Guide_Abandon();  // nothing has begun
-    return false;
-  }
-  state.m_worked = works;
-  return ended || building.GetTopFloatState(floatType);
+  return !IsAtWork(building, floatType) || building.GetTopFloatState(floatType);
 }
 bool WaitingForBuildWorkEnd::Run() const { return !IsAtWork(Building(buildingType), floatType); }
 

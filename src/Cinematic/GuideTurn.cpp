@@ -69,6 +69,7 @@ void ShowMenu() {
 bool IsPlayersTurn() { return Cinematic_Guide_IsSpeaking() || Cinematic_Guide_AsksForTouch() || BattleGuide_AsksForOrder(); }
 
 void Free() {
+  cinematic::SetCurrentArmyTeamID{}.Run();  // the camera follows nobody
   Cinematic_Guide_StopSpeaking();
   Cinematic_Guide_FreeScreen();
 }
@@ -162,7 +163,8 @@ void Cinematic_Guide_TakeTurns() {
   if (isSeen || goesOn || arrives) state.m_wentOn = Now();
   if (Now() - state.m_wentOn < kBreath) return Gamelogic_SetRunningGuide(true);
   if (Gamelogic_IsGuideRunning()) return LetOthersBegin();
-  Cinematic_PassOver();
+  Cinematic_Reconsider();
+  state.m_step = Cinematic_GetCommand();
   GiveTurn();
 }
 
