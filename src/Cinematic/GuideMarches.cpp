@@ -7,6 +7,7 @@
 #include "Cinematic/SpecialFunctions.h"
 #include "Enum/Cmd.h"
 #include "Enum/Hero.h"
+#include "core/City.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
@@ -14,7 +15,6 @@
 #include "host/AccountData.h"
 #include "host/ActorManger.h"
 #include "host/GameLogic.h"
-#include "outside/MainMenuBar.h"
 #include "protobuf/login.pb.h"
 
 namespace {
@@ -56,7 +56,7 @@ bool Guide_SpecialProcessFunc_JudgeCanSendSoilder(const GuideParameters&) {
 }
 
 bool Guide_SpecialProcessFunc_MoveCameraToPlayer(const GuideParameters& seconds) {
-  const zgame::Point home = zgame::GetMapPosByTilePos(g_MainMenuBar_HomePosX, g_MainMenuBar_HomePosY);
+  const zgame::Point home = zgame::GetMapPosByTilePos(GetHome().x, GetHome().y);
   zgame::CGameMapLevel map = GetGameLogicManager().GetCurGameMapLevel();
   map.MoveCamera(home, map.GetZoom(), seconds.empty() ? 0 : seconds[0]);
   return true;

@@ -9,6 +9,7 @@
 #include "Cinematic/Waits.h"
 #include "Enum/GameState.h"
 #include "UISystem/UIManager.h"
+#include "core/Frame.h"
 #include "core/Host.h"
 #include "core/Input.h"
 #include "core/Module.h"
@@ -180,6 +181,7 @@ bool StopShack::Run() const {
 MODULE(Features, Script) {
   using namespace cinematic;
   state = {};
+  Frame_InStates({enGameState_BeginMap, enGameState_MapTrailer, enGameState_SLGBattle}, FramePlace::Scripts, Cinematic_Run);
   SCRIPT_COMMAND(SetNextScript);
   SCRIPT_COMMAND(OnlyIf);
   SCRIPT_COMMAND(OpenPage);

@@ -46,13 +46,13 @@
 #include "outside/MainMenuBarPage.h"
 #include "outside/PlayerSwitches.h"
 #include "outside/Task.h"
+#include "outside/TaskJump.h"
 #include "outside/Tower.h"
 #include "shopbag/FirstPay.h"
 
 using namespace MenuBar;
 using zgame::Note;
 
-int g_MainMenuBar_HomePosX = -1, g_MainMenuBar_HomePosY = -1;
 std::vector<BuildingProgState> g_buildingProgStateList;
 
 namespace {
@@ -98,8 +98,6 @@ void SwitchState() {
 }
 }  // namespace
 
-void MainMenuBar_SetHomePosX(int x, int y) { g_MainMenuBar_HomePosX = x, g_MainMenuBar_HomePosY = y; }
-
 void MainMenuBar_OnTouch(int button, Action touched) { (*touches)[button] = std::move(touched); }
 
 void MainMenuBar_ShowWhen(int button, std::function<bool()> test) { (*tests)[button] = std::move(test); }
@@ -144,6 +142,11 @@ void MainMenu_HideMainMenuBar() { Bar().setVisible(false); }
 void MainMenuBar_SwitchToMCState() {
   if (!CommUIFunc_IsCurrentViewServerEqualLocation()) return Call_SwitchServerByID(GetAccountData().GetLocationServerID());
   Loading_MistClose([] { gamestate_Start_load_MainCity(0); }, 0.89, 1.22);
+}
+void MainMenuBar_DoInCity(Action action) {
+  if (GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity) return action();
+  MainMenuBar_SwitchToMCState();
+  gamestate_maincitystate_SetEnterFunc(std::move(action));
 }
 void MainMenuBar_SwitchToWMState() {
   if (GetGameLogicManager().GetCurrentStateType() == enGameState_WildMap) return;
@@ -290,7 +293,7 @@ void MainMenuBar_ResetSeaPVPShow() { Note(__func__); }
 
 void MainMenuBar_PerClear() {
   state = {};
-  g_MainMenuBar_HomePosX = g_MainMenuBar_HomePosY = -1;
+  SetHome({-1, -1});
   g_buildingProgStateList.clear();
 }
 
@@ -301,12 +304,8 @@ void GoToMap() {
 }
 
 void GoToSignIn() {
-  if (GetGameLogicManager().GetCurrentStateType() != enGameState_MainCity) {
-    MainMenuBar_SwitchToMCState();
-    return gamestate_maincitystate_SetEnterFunc(MainMenuBar_FocusSignIn);
-  }
-  UI_CloseAllPageLayerByZOrder();
-  MainMenuBar_FocusSignIn();
+  if (GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity) UI_CloseAllPageLayerByZOrder();
+  MainMenuBar_DoInCity(MainMenuBar_FocusSignIn);
 }
 
 bool AlliesNeedHelp() {
@@ -316,6 +315,10 @@ bool AlliesNeedHelp() {
 }  // namespace
 
 MODULE(Pages, MainMenuBar) {
+  Task_On(TaskBy::QuestClass, 515, MainMenuBar_SwitchToWMState);
+  Task_On(TaskBy::QuestClass, 626, MainMenuBar_FocusSignIn, Campaign::Closes);
+  Task_On(
+      TaskBy::MissionClass, 626, [] { MainMenuBar_DoInCity(MainMenuBar_FocusSignIn); }, Campaign::Closes);
   Jump_On("entermap", GoToMap);
   Jump_On("focussign", GoToSignIn);
   Jump_On("focusbuilding", [] { Util_FocusMCBuildMenu(MainMenuBar_findLowestPriority(), kUpgradeButton); });

@@ -171,6 +171,7 @@ MODULE(Pages, UserOption) {
   Logout_OnCleanUp(LogoutPlace::UserOption_rank, UserOption_rank_PerClear);
   UI_SetCloseListener("UI/UserOption_rank", UserOption_rank_ClosePage);
   UI_SetCloseListener("UI/UserOption_push", UserOption_PushClose);
+  Refusal_Then(SET_SHOW_TITLE_REQ, [] { UserOption_PlayerInfo_Request(GetAccountData().GetPlayerUserID()); });
   Ack_On(SIGNATURE_REQ, [](const protocol::CommonAckInfo& answer) {
     WaitingConnnect_End();
     if (answer.code() == 0) UserOption_SignOpenModifyOK();

@@ -7,6 +7,7 @@
 #include "SceneMap/tile/TileQuestion.h"
 #include "UISystem/MapLookups.h"
 #include "UISystem/Tips.h"
+#include "core/City.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Text.h"
@@ -30,9 +31,8 @@ bool Refused(const TileChoice& choice) {
 }
 
 SendPage MarchTo(int x, int y, int subType = 0, int sendType = 0) {
-  const zgame::CAccountData& account = GetAccountData();
-  return {.srcX = account.GetPlayerTilePosX(),
-          .srcY = account.GetPlayerTilePosY(),
+  return {.srcX = GetHome().x,
+          .srcY = GetHome().y,
           .dstX = x,
           .dstY = y,
           .marchType = MARCH_OCCUPY,
