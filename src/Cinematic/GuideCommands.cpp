@@ -2,7 +2,7 @@
 
 #include "Cinematic/Focus.h"
 #include "Cinematic/Guide.h"
-#include "Cinematic/GuideTurn.h"
+#include "Enum/GameState.h"
 #include "Enum/Guide.h"
 #include "Enum/MainCity.h"
 #include "Enum/Progress.h"
@@ -29,14 +29,13 @@ enum { kRing = 1, kFinger = 2, kFingerAndOtherRing = 3, kSlidingFinger = 99 };
 
 zgame::CMainCityBuilding Building(int type) { return GetActorManager().FindMainCityBuildingByType(type); }
 
-constexpr int64_t kRest = 3000;  // milliseconds
-constexpr int kMost = 5;
+constexpr int64_t kRest = 3000;              // milliseconds
+constexpr int kMost = 5;                     // times
 constexpr int kMenuRing = 64, kBuild = 309;  // of a building's menu
 
 struct State {
-  int64_t m_busy = 0;               // when the player last did something in his city, or was elsewhere
-  const Command* m_step = nullptr;  // that needs a menu
-  int m_opened = 0;                 // so often, for that step
+  int64_t m_busy = 0;           // when the player last did something in his city, or was elsewhere
+  std::map<int, int> m_opened;  // so often the menu of a building, since he came
 } state;
 
 // What a float stands for: the build, or the soldiers of a camp until they are fetched.
@@ -47,16 +46,18 @@ bool IsAtWork(const zgame::CMainCityBuilding& building, int floatType) {
   return bool(GetProgManager().GetTroopProgDataByAttackerType(soldiers));
 }
 
-// A step needs the menu of that building, which opens when the player looks at his city and does nothing, a few times.
+// A step needs the menu of that building. It opens when the player looks at his city and does nothing; whoever keeps closing
+// it has it no more until he comes back.
 void OpenMenu(int buildingType) {
   const int64_t now = GetGameLogicManager().GetTimeInMilliseconds();
-  if (std::exchange(state.m_step, Cinematic_GetCommand()) != Cinematic_GetCommand()) state.m_opened = state.m_busy = 0;
-  if (!Cinematic_Guide_IsCityBare() || zgame::CZGUtils::GetCurrentControlPanel().isVisible() ||
-      GetGameLogicManager().GetCurGameMapLevel().IsCameraMoving())
-    return void(state.m_busy = state.m_opened ? now : 0);
-  if (now - state.m_busy < kRest || state.m_opened == kMost) return;
+  const bool isInCity = GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity;
+  if (!isInCity) state.m_opened.clear();
+  if (!isInCity || !zgame::Screen_IsAtHand(zgame::Screen_GetMapNode()) ||
+      zgame::CZGUtils::GetCurrentControlPanel().isVisible() || GetGameLogicManager().GetCurGameMapLevel().IsCameraMoving())
+    state.m_busy = now;
+  if (now - state.m_busy < kRest || state.m_opened[buildingType] == kMost) return;
   state.m_busy = now;
-  if (Cinematic_FocusCityBuilding(buildingType)) ++state.m_opened;
+  state.m_opened[buildingType] += Cinematic_FocusCityBuilding(buildingType);
 }
 bool IsMenuOf(int buildingType) {
   const Node menu = zgame::CZGUtils::GetCurrentControlPanel();

@@ -76,7 +76,6 @@ void GuideWriter::tapMenu(int buildingType, int button, const GuideTap& options)
   ask(FocusCityBuildingPageControl{buildingType, control}, control, options);
 }
 
-void GuideWriter::point(const GuideControl& control) { add(FocusPageControl{control}); }
 void GuideWriter::touches(bool on) { add(SetDeviceTouchEnable{on}); }
 
 void GuideWriter::awaitPage(const char* page) { add(WaitingForPageOpen{page}); }

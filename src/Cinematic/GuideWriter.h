@@ -35,7 +35,6 @@ class GuideWriter {
   void tapMenu(int buildingType, int button, const GuideTap& options = {});  // the same in the menu of that building
   void ask(Command points, Command answered, int taps = 5);  // the same, with other ways to point or to answer
 
-  void point(const GuideControl& control);  // he may touch it
   void touches(bool on);
 
   void awaitPage(const char* page);

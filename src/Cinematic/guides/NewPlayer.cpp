@@ -172,7 +172,7 @@ GUIDE(28, NewGame_DungeonResultJump) {
   g.tip({"LC_TUT_Newguide_guide_1_15"});
   g.track("7_1_CloseDialog");
   g.awaitPage("UI/JumpToLackItem");
-  g.point({"UI/JumpToLackItem", {648}});
+  g.tap({"UI/JumpToLackItem", {648}}, {.taps = 0});
   g.track("7_2_CloseJumpToBarrick");
 }
 
