@@ -20,7 +20,6 @@
 #include "core/AccountData.h"
 #include "core/Analytics.h"
 #include "core/Host.h"
-#include "core/Input.h"
 #include "core/Module.h"
 #include "core/Session.h"
 #include "gamestate/Gamelogic.h"
@@ -134,10 +133,10 @@ bool Cinematic_Guide_IsDue(int guideID) {
          !Cinematic_Guide_IsUnderWay(guideID);
 }
 
-bool Cinematic_Guide_Start(int guideID, const GuideStart& options) {
+bool Cinematic_Guide_Start(int guideID, bool inBattle) {
   const auto script = g_Guide_Func_ID_tableScriptFuncID->find(guideID);
   if (script == g_Guide_Func_ID_tableScriptFuncID->end() || !Cinematic_Guide_IsDue(guideID)) return false;
-  if (Cinematic_IsInScene() || (!options.inBattle && IsBusy())) return false;
+  if (Cinematic_IsInScene() || (!inBattle && IsBusy())) return false;
   StepAside();
   Cinematic_Guide_SetCurrRunGuideID(guideID);
   for (const char* page : {"UI/diamond_returngif", "UI/diamond_shop_new", "UI/Olympus_Announce"})
@@ -195,12 +194,6 @@ bool Cinematic_Guide_Finish() {
   Gamelogic_SetRunningGuide(false);
   if (!Gamelogic_InitGuide() || AccountData_IsGuideFinished(kTaskBarGuide)) ShowMenu();
   return true;
-}
-
-void Cinematic_Guide_Abandon() {
-  SaveOnce(state.m_currRunGuideID);  // or it would begin again at once
-  Cinematic_Guide_End();
-  if (!Gamelogic_InitGuide()) ShowMenu();
 }
 
 void Cinematic_Guide_GiveUp() {

@@ -267,7 +267,7 @@ TEST(Guides, NeverInterruptAScene) {
   EXPECT_FALSE(Cinematic_Guide_Start(39));
   zgame::CGameLogic::GetInstance().PutInState(enGameState_GeneralBattle);
   EXPECT_FALSE(Cinematic_Guide_Start(39));
-  EXPECT_TRUE(Cinematic_Guide_Start(3, {.inBattle = true}));
+  EXPECT_TRUE(Cinematic_Guide_Start(3, true));
 }
 
 TEST(Guides, ABuildingThatHasGrownWaitsForAFreeScreen) {
