@@ -18,7 +18,6 @@ void Cinematic_Guide_SetCurrRunGuideID(int guideID);  // it begins; whoever star
 bool Cinematic_Guide_IsGuideRunning(int guideID);
 int Cinematic_Guide_GetCurrRunGuideID();  // also of one that has ended
 int Cinematic_Guide_GetRunningScript();   // whose script runs now, whoever may start beside it; 0 for none
-void Cinematic_StopGuide();               // the player follows his recommended task instead
 
 // Start the first guide that is due, unless one runs; false when none started.
 bool Gamelogic_InitGuide(bool tasksToo = false);

@@ -203,14 +203,13 @@ void Cinematic_Guide_GiveUp() {
   Cinematic_Guide_End();
 }
 
-// For the recommended task. A guide that has led him there goes on, and so does one that shows him nothing yet.
-void Cinematic_StopGuide() {
-  if (Cinematic_Guide_IsFollowed()) {
-    ClearStage();
-    return MainMenuBar_SetRecommandTaskIgnoreRunningGuide(true);
+void Cinematic_Guide_MakeWay() {
+  if (!Cinematic_Guide_IsFollowed()) {
+    StepAside();
+    return Gamelogic_SetRunningGuide(false);
   }
-  if (IsPlayersTurn()) Cinematic_Guide_End();
-  else Gamelogic_SetRunningGuide(false);
+  ClearStage();
+  MainMenuBar_SetRecommandTaskIgnoreRunningGuide(true);
 }
 
 MODULE(Features, GuideTurn) { state = {}; }

@@ -14,8 +14,11 @@ bool Cinematic_Guide_Start(int guideID, bool inBattle = false);
 bool Cinematic_Guide_IsDue(int guideID);       // it isn't finished, nor about to be, and hasn't begun
 bool Cinematic_Guide_IsUnderWay(int guideID);  // it leads or waits
 
-bool Cinematic_Guide_Finish();   // its script is at its end: true once the server knows, and the next guide follows
-void Cinematic_Guide_End();      // the script, and what it has put on the screen
-void Cinematic_Guide_GiveUp();   // it counts as finished, and the player has his menu and his screen again
+bool Cinematic_Guide_Finish();  // its script is at its end: true once the server knows, and the next guide follows
+void Cinematic_Guide_End();     // the script, and what it has put on the screen
+void Cinematic_Guide_GiveUp();  // it counts as finished, and the player has his menu and his screen again
+
+// The player follows his recommended task. A guide that has led him there goes on, any other one waits.
+void Cinematic_Guide_MakeWay();
 
 void Cinematic_Guide_TakeTurns();  // every frame outside of scenes
