@@ -1,5 +1,6 @@
 #include "outside/TrainPage.h"
 
+#include "Cinematic/CityLife.h"
 #include "Enum/AccountKey.h"
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
@@ -136,6 +137,7 @@ void OnTraining(const protocol::TroopProgInfo& told) {
   const int camp = SoldierCamp_Train_GetBuildingTypeByAttackType(told.armytype());
   MainMenu_RefreshBuildProgressBar(camp);
   MainCityBuilding_Update(GetActorManager().FindMainCityBuildingByType(camp));
+  City_Cinematic_RefreshBuildSoldier();
   Buildings_Changed();
   if (state.m_forGuide && camp == state.m_camp && Training()) SoldierCamp_Train_ClosePage();
 }
