@@ -71,7 +71,7 @@ bool Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine(std::optional<bool> show) {
     return false;
   }
   const SeaMapCircle& circle = *g_seaBattle.circle;
-  if (!circle.has_endpos()) {
+  if (!SeaBattle_IsEndKnown()) {
     line.setVisible(false);
     return false;
   }

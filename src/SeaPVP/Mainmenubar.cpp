@@ -76,7 +76,7 @@ void AskToLeave() {
 
 void ShowPoisonLine() {
   const protocol::SeaMapCircle& circle = *g_seaBattle.circle;
-  Tip(!circle.has_endpos()                              ? "LC_EVENT_Sea_tips_2"
+  Tip(!SeaBattle_IsEndKnown()                           ? "LC_EVENT_Sea_tips_2"
       : GetCurrServerTime() >= circle.startcircletime() ? "LC_EVENT_Sea_tips_4"
                                                         : "LC_EVENT_Sea_tips_3");
   Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine(!g_seaBattle.line);

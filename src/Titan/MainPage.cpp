@@ -48,11 +48,6 @@ struct State {
   int m_awakening = 0;  // the titan who is awakened now
 } state;
 
-void Compose(int titanId) {
-  WaitingConnnect_Start();
-  Packet_Number(TITAN_STAR_LEVEL_REQ, titanId);
-}
-
 void OpenDetail(int titanId) {
   if (Titan_Get(titanId).own && TitanEquip_IsOpen()) TitanMain_ReqWearByTitanID(titanId);
   TitanDetail_OpenTitan(titanId);
@@ -76,7 +71,7 @@ void ShowPieces(const Node& card, const Titan& titan) {
   Write(card, "Pieces", std::to_string(held) + "/" + std::to_string(cost.count));
   Show(card, "Compose", !titan.own && held >= cost.count);
   Say(card, "Compose", "LC_OTHER_Synthesis_Button");
-  OnTouch(card, "Compose", [id = titan.id()] { Compose(id); });
+  OnTouch(card, "Compose", [id = titan.id()] { TitanDetail_AskForStar(id); });
 }
 
 void AddCards(const Page& page, const ListView& list, const TitanList& titans, size_t& place) {

@@ -44,6 +44,7 @@ struct State {
   std::vector<TitanAwakenEvent> m_missions;  // those to be rewarded for, those to do, those that come later
   Held<TitanAwakenEventInfo> m_woken;        // who wakes now, whatever the server tells meanwhile
   bool m_celebrated = false;
+  Wanted m_mission;
 } state;
 
 bool IsComplete(const TitanAwakenEventInfo& overview) {
@@ -69,8 +70,7 @@ void Ask(const TitanAwakenEvent& mission, int operation) {
   request.set_taskid(mission.id());
   request.set_typeid_(mission.typeid_());
   request.set_opttype(operation);
-  WaitingConnnect_Start();
-  Packet_Full(TITAN_AWAKEN_SINGLE_TASK_REQ, request);
+  Request(TITAN_AWAKEN_SINGLE_TASK_REQ, request, state.m_mission);
 }
 
 void AskToReplace(const TitanAwakenEvent& mission) {
@@ -136,7 +136,6 @@ void LetHimSpeak(const Held<TitanAwakenEventInfo>& overview) {
 }
 
 void TitanTask_TITAN_AWAKEN_EVENT_ACK(Held<TitanAwakenEventInfo> overview) {
-  WaitingConnnect_End();
   if (!IsComplete(*overview) || overview->id() != state.m_overview->id()) state.m_celebrated = false;
   // Pages of what is over would lie; one on which a titan wakes closes by itself.
   if (overview->status() != state.m_overview->status()) UI_ClosePageLayerByName(kTimes);
@@ -147,14 +146,14 @@ void TitanTask_TITAN_AWAKEN_EVENT_ACK(Held<TitanAwakenEventInfo> overview) {
   TitanTask_RefreshAwakenPage();
 }
 void TitanTask_TITAN_AWAKEN_SINGLE_TASK_ACK(const protocol::TitanSingleEventAck& answer) {
-  WaitingConnnect_End();
+  Answered(state.m_mission);
   if (!state.m_overview) return;
   state.m_overview.edit().set_curscore(answer.curscore());
   TitanTask_RefreshProgressBar();
   TitanTask_RefreshTitanTaskState();
 }
 void TitanTask_TITAN_AKAKEN_SINGLE_TASK_NTF(const protocol::TitanSingleEventNtf& missions) {
-  WaitingConnnect_End();
+  Answered(state.m_mission);
   SetMissions(missions.titaneventtask());
   TitanTask_RefreshTaskList();
 }

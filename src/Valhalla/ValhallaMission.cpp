@@ -62,11 +62,7 @@ void Paint() {
 }
 }  // namespace
 
-void ValhallaMissionOpenReq() {
-  state.m_wanted.Ask();
-  Packet_Cmd(SUPER_HOSPITAL_TASK_REQ);
-  WaitingConnnect_Start();
-}
+void ValhallaMissionOpenReq() { Request(SUPER_HOSPITAL_TASK_REQ, state.m_wanted); }
 
 bool ValhallaMissionHasRedPoint() {
   return std::ranges::any_of(state.mTaskInfo->tasks(),
@@ -85,12 +81,11 @@ void ValhallaMissionOpen() {
 }
 
 void ValhallaMissionNtf(Held<protocol::SuperHostpitalTaskInfo> info) {
-  WaitingConnnect_End();
   state.mTaskInfo = info;
   auto& tasks = *state.mTaskInfo.edit().mutable_tasks();
   std::sort(tasks.begin(), tasks.end(), [](const auto& one, const auto& other) { return one.taskid() < other.taskid(); });
   Valhalla_RefreshTopPanel();
-  if (state.m_wanted.Take() && !UI_HasPageLayer(kPage)) return ValhallaMissionOpen();
+  if (Answered(state.m_wanted) && !UI_HasPageLayer(kPage)) return ValhallaMissionOpen();
   Paint();
 }
 

@@ -18,6 +18,7 @@
 
 namespace {
 int failures = 0;  // of any draw
+int session = 0;   // what one player has won isn't shown to the next
 
 bool CountRefusal(const protocol::CommonAckInfo& answer) {
   failures += answer.code() != 0;
@@ -52,7 +53,11 @@ void ShowWon(const ItemList& items, Action end) {
   const bool last = next == items.end();
   Util_ShowRedBagOpen(
       {.picture = "", .items = std::vector(items.begin(), next), .background = false, .end = last ? end : Action()});
-  if (!last) AddSchedule([rest = ItemList(std::vector(next, items.end())), end] { ShowWon(rest, end); }, 3, 0);
+  if (last) return;
+  const auto showRest = [rest = ItemList(std::vector(next, items.end())), end, began = session] {
+    if (began == session) ShowWon(rest, end);
+  };
+  AddSchedule(showRest, 3, 0);
 }
 
 void Draws_Lost() { ++failures; }
@@ -67,5 +72,6 @@ bool DrawGate::Allow(int shows, double seconds) {
 }
 
 MODULE(Events, EventDraws) {
+  ++session;
   for (int draw : {TURNTABLE_REQ, TURNTABLE_NEW_REQ}) Ack_On(draw, CountRefusal);
 }

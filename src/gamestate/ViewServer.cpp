@@ -8,7 +8,8 @@
 #include "Olympus/PresidentSkills.h"
 #include "SceneMap/map/KingdomNotice.h"
 #include "SceneMap/map/MapView.h"
-#include "SceneMap/tile/TileMenu.h"
+#include "SceneMap/tile/MapTarget.h"
+#include "SceneMap/tile/TilePages.h"
 #include "UISystem/MapLookups.h"
 #include "UISystem/UIManager.h"
 #include "core/City.h"
@@ -141,6 +142,13 @@ void AskForView() {
   WorldMap_RequestGuestSimpleTempleList(false);
 }
 
+// Its places and armies mean nothing on the next one.
+void ForgetMap() {
+  TilePages_Close();
+  WildMap_SetTarget({});
+  GetProgManager().ClearOtherMarchProg();
+}
+
 void GoFromCity() {
   if (CommUIFunc_IsCurrentViewServerEqualLocation())
     GetGameLogicManager().SetEnterWildMapFocusTilePos(GetHome().x, GetHome().y);
@@ -191,8 +199,7 @@ void MessageOnSwitchServerViewAck(const protocol::SwitchResult& result) {
   zgame::CAccountData& account = GetAccountData();
   state.m_preServerIDWhenSwitch = account.GetCurrentViewServerID();
   if (result.desserverid() == state.m_preServerIDWhenSwitch) return;
-  StartClosePanel();  // its tile lies on the map that goes
-  GetProgManager().ClearOtherMarchProg();
+  ForgetMap();
   MainMenu_RefreshMarchProgressBar();
   account.SetCurrentViewServerID(result.desserverid());
   account.SetCurrViewServerZVZ(result.iszvz());
@@ -223,7 +230,10 @@ void Call_BackToLocationServer() {
 
 void ViewServer_FollowCity() {
   zgame::CAccountData& account = GetAccountData();
+  if (CommUIFunc_IsCurrentViewServerEqualLocation()) return;
   ShowBattleMap(FindCrossing(account.GetCurrentViewServerID(), account.GetLocationServerID()));
+  ForgetMap();
+  GetActorManager().ReleaseAllArmy();  // who walks there comes with the first view
   account.SetCurrentViewServerID(account.GetLocationServerID());
 }
 

@@ -94,8 +94,7 @@ void FillOwn(const Layout& row, const BaseHero& hero) {
 void Hero_Hall_EventHeroCompose(int heroID) {
   protocol::CompHeroReq request;
   request.set_heroid(heroID);
-  WaitingConnnect_Start();
-  Packet_Full(COMP_HERO_REQ, request);
+  Request(COMP_HERO_REQ, request, Hero_Grows(heroID));
 }
 
 void FillOther(const Layout& row, int heroID, bool canCompose) {

@@ -46,8 +46,9 @@ Held<protocol::BaseHero> Soldier_SendNew_GetHeroByID(int heroID, int) { return H
 double Soldier_Send_GetMarchSpeedPercent() { return 100 + GetAccountData().GetMarchSpeed(); }
 double Soldier_Send_GetRebelSpeedPercent() { return 100 + GetAccountData().GetRebelMarchSpeed(); }
 int64_t Soldier_SendNew_CalculateTopBattleFootBallMarchTime(const std::vector<int>&, int x, int y) {
+  constexpr double kSecondsATile = 2, kShortest = 3;
   const double dx = x - GetHome().x, dy = y - GetHome().y;
-  return static_cast<int64_t>(std::hypot(dx, dy));
+  return static_cast<int64_t>(std::max(std::hypot(dx, dy) * kSecondsATile, kShortest));
 }
 
 int64_t Soldier_SendNew_GetRallyAttackerUserID() { return 0; }

@@ -18,6 +18,7 @@
 #include "generalbattle/Replay.h"
 #include "host/Clock.h"
 #include "outside/MainMenuBar.h"
+#include "practice/HeroBattle.h"
 #include "protobuf/chapter3.pb.h"
 #include "protobuf/fight2.pb.h"
 #include "protobuf/march.pb.h"
@@ -116,7 +117,8 @@ inline void FightWithHeroes(Online& game) {
   game.deliver(RPG_FIGHT_SCENCE, BattleScene(GetAccountData().GetPlayerUserID()));
 }
 inline void WatchHeroes(Online& game) {
-  for (auto& [player, role] : game.server.world.roles) role.heroBattles[5] = {BattleScene(player), {{21, 0}, {22, 0}}};
+  for (auto& [player, role] : game.server.world.roles)
+    practice::HeroBattlesOf(role)[5] = {BattleScene(player), {{21, 0}, {22, 0}}};
   gamestate_recordplaystate_ReqFightCinematicBy(5);
 }
 inline void WatchArmies(Online& game) {

@@ -63,8 +63,7 @@ void WorldmapBuilding_StartToLoveTeleport(const protocol::TilePos& lover) {
 
 void WorldmapBuilding_ClickExcuteLoveTeleport() { WorldmapBuilding_ExcuteLoveTeleport(); }
 void WorldmapBuilding_ExcuteLoveTeleport() {
-  WaitingConnnect_Start();
-  Packet_Cmd(LOVER_RELOCATE_REQ);
+  Request(LOVER_RELOCATE_REQ, CityMove);
   WorldMapMsg_SetRelocateType(RELOCATE_REASON_LOVETELEPORT);
   UI_ClosePageLayerByName("UI/ErrorCode_ReasonParam");
 }

@@ -9,6 +9,7 @@
 #include "Enum/Monster.h"
 #include "Enum/Page.h"
 #include "SceneMap/map/MapCamera.h"
+#include "SceneMap/tile/TilePages.h"
 #include "UISystem/Description.h"
 #include "UISystem/MapLookups.h"
 #include "UISystem/NodeActions.h"
@@ -209,7 +210,7 @@ bool ShowSearch() {
 void TopBattle_Event_KickBall_OpenPage(int x, int y) {
   if (!CommUIFunc_IsCurrentViewServerEqualLocation()) return Tip("LC_MAP_Forbid_Oper_ForKingdom_Tips");
   UI_ClosePageLayerByName(kPage);  // of another ball: its marks leave the map
-  const Page page = state.m_page = UI_CreatePageLayerByFileName(kPage);
+  const Page page = state.m_page = TilePage_Open(kPage);
   page.addSubFlag(EUIWidgetFlag_NeedHideMainMenuBar);
   state.m_ball = {x, y};
   UI_CloseOnTouch(page, "Back");
