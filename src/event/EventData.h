@@ -14,7 +14,6 @@ class ProEventRankListInfo;
 class ProExchangeStoreList;
 class RepeatedItemInfo;
 class SimpleUserList;
-class TurntableAck;
 class TurntableList;
 class TurntableQuestList;
 }  // namespace protocol
