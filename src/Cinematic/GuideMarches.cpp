@@ -3,7 +3,7 @@
 #include "Cinematic/Focus.h"
 #include "Cinematic/Guide.h"
 #include "Cinematic/GuideCommands.h"
-#include "Cinematic/GuideFlow.h"
+#include "Cinematic/GuideTurn.h"
 #include "Cinematic/SpecialFunctions.h"
 #include "Enum/Cmd.h"
 #include "Enum/Hero.h"
@@ -79,9 +79,8 @@ void Guide_SpecialProcessFunc_UpdateLockScreenArmy() {
 
 void Guide_SpecialProcessFunc_Update() {
   if (BattleGuide_HasLostItsBattle()) return Cinematic_Guide_End();
-  Cinematic_Guide_Watch();
   Guide_SpecialProcessFunc_UpdateLockScreenArmy();
-  Cinematic_Guide_GoOnMoving();
+  if (!Cinematic_IsInScene()) Cinematic_Guide_TakeTurns();
 }
 
 MODULE(Features, GuideMarches) { state = {}; }

@@ -1,7 +1,6 @@
 #include "Cinematic/TrailerCommands.h"
 
 #include "Cinematic/Guide.h"
-#include "Cinematic/Lock.h"
 #include "Cinematic/Skip.h"
 #include "Cinematic/TextBox.h"
 #include "Cinematic/Trailer.h"
@@ -86,8 +85,7 @@ bool EnableTouchEventDispatcher::Run() const {
   return true;
 }
 bool SetDeviceTouchEnable::Run() const {
-  if (Cinematic_IsInScene()) Util_SetTouchEnable(enable);
-  else Cinematic_Guide_SwitchTouches(enable);
+  Util_SetTouchEnable(enable);
   return true;
 }
 

@@ -8,7 +8,6 @@
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
-#include "core/Session.h"
 #include "core/Text.h"
 #include "core/Waiting.h"
 #include "hero/Awaken.h"
@@ -124,7 +123,7 @@ static void Hero_OnHeroLvupAck(const protocol::UpgradHeroLevelAck& answer) {
     Hero_Detail_PlayLvupEffect();
     Hero_Detail_PlayNewSkillPointEffect();
   });
-  if (Gamelogic_UpdateAndRunHeroLevelOK(hero.level())) Gamelogic_SetRunningGuide(true);
+  Gamelogic_UpdateAndRunHeroLevelOK(hero.level());
 }
 static void Hero_OnHeroSLGLvupAck(const BaseHero& hero) {
   Replace(hero);

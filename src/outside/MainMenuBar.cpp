@@ -1,12 +1,10 @@
 #include "outside/MainMenuBar.h"
 
 #include <algorithm>
-#include <array>
 #include <map>
 
 #include "Cinematic/Focus.h"
 #include "Cinematic/GuideTable.h"
-#include "Cinematic/Lock.h"
 #include "Enum/DataFile.h"
 #include "Enum/GameState.h"
 #include "Enum/Item.h"
@@ -162,17 +160,9 @@ void MainMenuBar_FocusSignIn() {
 int MainMenuBar_GetRecommandTaskID() { return Task_List_GetCurrRecommendTaskID(); }
 std::string MainMenuBar_GetRecommandTaskText() { return Task_List_GetText(MainMenuBar_GetRecommandTaskID()); }
 
-namespace {
-// What a guide may wait for
-bool IsCityAtWork() {
-  return std::ranges::any_of(std::array{enProgType_Build, enProgType_Troops, enProgType_Research},
-                             [](int type) { return GetProgManager().GetProgDataCount(type) > 0; });
-}
-}  // namespace
-
 void MainMenuBar_FocusRecommandTask() {
   Note(__func__);
-  if (Gamelogic_IsGuideRunning() && (Cinematic_Guide_AsksForTouch() || IsCityAtWork())) return;  // it goes on elsewhere
+  if (Gamelogic_IsGuideRunning() || UI_GetPageLayerByName("UI/ui_guide_Focus").isVisible()) return;  // he is shown something
   for (const int above : {enZorderUI, enZorderMsgBox})
     if (UI_HasPageVisiableByZOrder(above)) return;  // he is reading
   const Node task = UI_Find(Bar(), kTask);

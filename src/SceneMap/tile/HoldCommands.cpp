@@ -1,4 +1,4 @@
-#include "Cinematic/GuideFlow.h"
+#include "Cinematic/GuideTurn.h"
 #include "Enum/March.h"
 #include "Enum/Tile.h"
 #include "Olympus/Menu.h"
@@ -90,7 +90,7 @@ void WorldmapBuilding_EventGoOccupy(const MapTarget& target, const TileChoice& c
   if (Refused(choice)) return;
   StartClosePanel();
   Olympus_UI_CloseOlympusMenuPage();
-  if (Cinematic_Guide_Start(kOccupyGuide, {.alone = true})) return;  // the first time he is told what it means
+  if (Cinematic_Guide_Start(kOccupyGuide)) return;  // the first time he is told what it means
   const auto [x, y] = target.tile;
   const bool royal = target.kind == enActorType_WildRoyalBuilding;
   Soldier_Send_OpenSendPage(royal ? MarchTo(x, y, OCCUPY_MONUMENT_MARCH)
