@@ -15,6 +15,7 @@
 #include "Enum/GameState.h"
 #include "Enum/Guide.h"
 #include "Enum/MainCity.h"
+#include "Enum/MenuBar.h"
 #include "UISystem/UIManager.h"
 #include "core/AccountData.h"
 #include "core/City.h"
@@ -30,7 +31,6 @@
 #include "host/GameLogic.h"
 #include "host/Log.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 
 using namespace cinematic;
 

@@ -151,8 +151,9 @@ void Chat_Window_AddMessage(int channelType, const ChatMessage& message, bool ol
   ChatWindowManager_AddChatMessageUID(channelType, message.uid());
   const ListView list = Chat_Window_GetListView(window);
   const Layout bubble = MakeBubble(window, channelType, message);
+  const bool atEnd = list.getPercentVertical() >= 100 || list.getInnerContainerSize() == list.getContentSize();
   list.insertCustomItem(bubble, PlaceOf(list, message.sentAt, older));
-  if (!older) list.jumpToBottom();
+  if (atEnd || (!older && Chat_Helper_IsChatMessageSender(message))) list.jumpToBottom();  // who reads further up stays
 }
 void Chat_Window_ListviewDoRequest(const Node& window) { Chat_Window_GetListView(window).refreshView(); }
 void Chat_Window_ClearListView(const Node& window, int channelType) {
@@ -176,7 +177,7 @@ void Chat_Window_RefreshChatTextInfo(const Node& bubble, const ChatMessage& mess
   if (!bubble) return;
   const bool translated = message.shown == enShowChatText_WithTranslateString;
   const std::string words = Chat_Helper_GenerateMessageRichTextString(message, translated);
-  const RichText shown = UI_FillWithRichText(UI_GetText(bubble, "Words"), {{.text = words}});
+  const RichText shown = UI_ShowRichText(UI_GetText(bubble, "Words"), words, {.stands = Stands::Bottom});
   const double height = shown.getContentSize().height;
   bubble.setContentSize(bubble.getContentSize().width, height + kHeadHeight);
   UI_GetNode(bubble, "Head").setPositionY(height);

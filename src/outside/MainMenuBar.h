@@ -14,7 +14,7 @@
 extern int g_MainMenuBar_HomePosX, g_MainMenuBar_HomePosY;
 void MainMenuBar_SetHomePosX(int x, int y);
 
-// What a button of the bar does (outside/MainMenuBarPage.h), and when it is there. The feature behind it says so in its
+// What a button of the bar does (Enum/MenuBar.h), and when it is there. The feature behind it says so in its
 // module. The bar asks as it opens, and whenever the feature's data has changed: MainMenuBar_Refresh(button).
 void MainMenuBar_OnTouch(int button, Action touched);
 void MainMenuBar_ShowWhen(int button, std::function<bool()> test);  // without a test it is as the layout has it

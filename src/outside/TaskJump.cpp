@@ -7,6 +7,7 @@
 #include "Enum/DataFile.h"
 #include "Enum/GameState.h"
 #include "Enum/MainCity.h"
+#include "Enum/MenuBar.h"
 #include "Enum/Progress.h"
 #include "Gear/GearForge.h"
 #include "Titan/MainPage.h"
@@ -35,7 +36,6 @@
 #include "outside/BuildingFunc.h"
 #include "outside/Library.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 #include "outside/Rename.h"
 #include "outside/Union.h"
 

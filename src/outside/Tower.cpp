@@ -1,12 +1,12 @@
 #include "outside/Tower.h"
 
+#include "Enum/MenuBar.h"
 #include "Titan/Missions.h"
 #include "UISystem/UI.h"
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
 #include "core/UserRecords.h"
 #include "host/Log.h"
-#include "outside/MainMenuBarPage.h"
 
 using zgame::Note;
 

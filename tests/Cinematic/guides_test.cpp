@@ -9,6 +9,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/GameState.h"
 #include "Enum/Guide.h"
+#include "Enum/MenuBar.h"
 #include "UISystem/Attention.h"
 #include "UISystem/UI.h"
 #include "core/Input.h"
@@ -18,7 +19,6 @@
 #include "host/ZGUtils.h"
 #include "outside/BuildingFunc.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 #include "protobuf/account2.pb.h"
 #include "support/City.h"
 

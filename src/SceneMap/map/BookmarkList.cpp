@@ -1,4 +1,5 @@
 #include "Enum/Cmd.h"
+#include "Enum/MenuBar.h"
 #include "SceneMap/map/Bookmarks.h"
 #include "UISystem/KeptRows.h"
 #include "UISystem/MessageBox.h"
@@ -9,7 +10,6 @@
 #include "core/Waiting.h"
 #include "outside/Mail.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 #include "protobuf/common.pb.h"
 
 namespace {
