@@ -4,7 +4,7 @@
 #include <numbers>
 
 #include "Cinematic/Guide.h"
-#include "Cinematic/GuideFlow.h"
+#include "Cinematic/GuideTurn.h"
 #include "Cinematic/GuideWriter.h"
 #include "Cinematic/SpecialFunctions.h"
 #include "Enum/Fight.h"
@@ -204,7 +204,6 @@ bool BattleGuide_HasLostItsBattle() {
 
 GUIDE(3, NewGame_InFirstBattle) {
   const std::vector<int> heroes{FIRST_GENERAL_BATTLE_MY_ID, FIRST_GENERAL_BATTLE_ENEMY_ID};
-  g.save();
   g.reset(Cinematic_WaitingEvent_GeneralFightingDragEnd);
   g.special(20);
   g.track("2_1_SetAllActorStand");
@@ -222,16 +221,12 @@ GUIDE(3, NewGame_InFirstBattle) {
   g.awaitPage(kNewHero);
   g.track("2_6_OpenHeroShowCard");
   g.tip({"LC_TUT_SLG_Cinematic_17"});
-  g.point({kNewHero, {1057}});
-  g.lock();
-  g.awaitClose(kNewHero);
-  g.unlock();
+  g.tap({kNewHero, {1057}}, {.closes = kNewHero});
   g.track("2_7_CloseHeroShowCard");
   g.point({kResult, {31, 1236}});
 }
 
 GUIDE(14, NewGame_InSecondBattle) {
-  g.save();
   g.reset(Cinematic_WaitingEvent_BattleConvergeEnd);
   g.special(20);
   g.special(23, {SECOND_GENERAL_BATTLE_ENEMY_ID});

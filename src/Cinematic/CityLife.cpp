@@ -5,6 +5,7 @@
 #include "Enum/GameState.h"
 #include "UISystem/MapSprites.h"
 #include "core/City.h"
+#include "core/Frame.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "event/gifts/OnLinePacket.h"
@@ -156,5 +157,6 @@ void City_Cinematic_UpdateCameraMove() {
 
 MODULE(Features, CityLife) {
   state = {};
+  Frame_InStates({enGameState_MainCity}, FramePlace::City, City_Cinematic_Run);
   City_Cinematic_InitPathTabh();
 }

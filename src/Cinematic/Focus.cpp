@@ -27,19 +27,10 @@ namespace {
 constexpr double kZoom = 0.89, kSeconds = 0.6;
 constexpr double kNear = 5;  // points of the screen
 
-struct State {
-  std::function<bool()> m_move;  // of a guide
-  bool m_arrived = false;
-} state;
-
 bool InCity() { return GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity; }
 
 void MoveCamera(Point onMap, double seconds, Action atEnd) {
-  state.m_arrived = false;
-  zgame::CZGUtils::FocusDestinationToScreenCenter(onMap, kZoom, seconds, [atEnd = std::move(atEnd)] {
-    state.m_arrived = true;
-    atEnd();
-  });
+  zgame::CZGUtils::FocusDestinationToScreenCenter(onMap, kZoom, seconds, std::move(atEnd));
 }
 
 Point PlaceOf(const CMainCityBuilding& building) {
@@ -62,24 +53,9 @@ bool Cinematic_FocusCityPos(Point onMap, Action atEnd) {
     MoveCamera(onMap, CommUIFunc_GetCameraMoveTime(center, shown, enGameState_MainCity, kSeconds), std::move(atEnd));
     return true;
   }
-  state.m_arrived = true;
   atEnd();
   return true;
 }
-
-bool Cinematic_Guide_MoveCamera(std::function<bool()> move) {
-  state.m_arrived = false;
-  if (!move()) return false;
-  if (!state.m_arrived) state.m_move = std::move(move);
-  return true;
-}
-void Cinematic_Guide_GoOnMoving() {
-  if (!state.m_move || GetGameLogicManager().GetCurGameMapLevel().IsCameraMoving()) return;
-  if (state.m_arrived) return Cinematic_Guide_ForgetMove();
-  const auto move = state.m_move;
-  move();
-}
-void Cinematic_Guide_ForgetMove() { state.m_move = {}; }
 
 // ---- The pointing finger, on a page of its own or on the control itself
 
@@ -152,7 +128,7 @@ bool Cinematic_Guide_FocusControl(const zgame::Node& control, const GuideFocus& 
   const Size size = control.getContentSize();
   const Point center = control.convertToWorldSpace({size.width / 2, size.height / 2});
   if (options.onControl) PointOnControl(control, center, options.focusType);
-  else Cinematic_Guide_ShowFocus(center, options.closeWhenTouched);
+  else Cinematic_Guide_ShowFocus(center, options.closeWhenTouched, options.zOrder);
   return true;
 }
 
@@ -168,6 +144,12 @@ Page Cinematic_Guide_GetTouchCloseFocusPage(int zOrder) {
 }
 
 void Cinematic_Guide_ClearTouchCloseFocusPage() { UI_GetPageLayerByName(kFocusPage).setVisible(false); }
+
+bool Cinematic_Guide_IsCityBare() {
+  return InCity() && std::ranges::none_of(GetUIManager().GetPages(), [](const Page& page) {
+           return page.getZorder() == enZorderUI && page.isShown() && page.getName() != kFocusPage;
+         });
+}
 
 bool Cinematic_FocusCityBuilding(int buildingType) {
   const CMainCityBuilding building = Find(buildingType);
@@ -186,6 +168,5 @@ bool Cinematic_FocusCityBuildingOnly(int buildingType) {
 }
 
 MODULE(Features, Focus) {
-  state = {};
   Logout_OnCleanUp(LogoutPlace::Cinematic_Guide_FocusPage, Cinematic_Guide_ClearTouchCloseFocusPage);
 }

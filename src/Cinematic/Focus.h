@@ -7,6 +7,7 @@ struct GuideFocus {
   bool closeWhenTouched = false;
   bool onControl = false;  // a finger on the control instead of a screen that is dark around it
   int focusType = 0;       // 1: a ring without a finger, 3: another ring, 99: the finger slides across a slider
+  int zOrder = zgame::kPageLayer;
 };
 // Points the player at a control.
 bool Cinematic_Guide_FocusControl(const zgame::Node& control, const GuideFocus& options = {});
@@ -19,6 +20,9 @@ void Cinematic_Guide_EventCloseShowFocus();
 zgame::Page Cinematic_Guide_GetTouchCloseFocusPage(int zOrder);
 void Cinematic_Guide_ClearTouchCloseFocusPage();  // hides it
 
+// He looks at his city and reads nothing. A finger that points at something is no page.
+bool Cinematic_Guide_IsCityBare();
+
 // Brings a building of the city to the middle of the screen and opens its menu. Only in the city; nothing for a
 // building that the player doesn't have.
 bool Cinematic_FocusCityBuilding(int buildingType);
@@ -27,8 +31,3 @@ bool Cinematic_FocusCityBuildingOnly(int buildingType);
 
 // The same for a place of the city's map. atEnd follows when the camera is there.
 bool Cinematic_FocusCityPos(zgame::Point onMap, Action atEnd);
-
-// One of these moves as a guide makes it: the player's finger may stop the camera, and it sets out again.
-bool Cinematic_Guide_MoveCamera(std::function<bool()> move);
-void Cinematic_Guide_GoOnMoving();  // every frame of a script
-void Cinematic_Guide_ForgetMove();

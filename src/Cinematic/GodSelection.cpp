@@ -127,7 +127,10 @@ bool OpenSelectGod::Run() const {
   return true;
 }
 
-bool WaitingSelectGod::Run() const { return !UI_HasPageLayer(kPage) && state.m_bIsSelectSuc; }
+bool WaitingSelectGod::Run() const {
+  if (UI_HasPageLayer(kPage)) Cinematic_TakeYourTime();
+  return !UI_HasPageLayer(kPage) && state.m_bIsSelectSuc;
+}
 
 bool ShowSelectParticle::Run() const {
   const Page page = UI_GetPageLayerByName(kPage);

@@ -20,10 +20,8 @@ struct OpenSelectGod {
   bool Run() const;
 };
 
-// Who can't decide for some minutes goes on without a god.
-struct WaitingSelectGod {
+struct WaitingSelectGod {  // as long as he likes
   static constexpr int cmd = Cinematic_CMD_WaitingSelectGod;
-  static constexpr int patience = 180;
   bool Run() const;
 };
 

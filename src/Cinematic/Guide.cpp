@@ -1,6 +1,6 @@
 #include "Cinematic/Guide.h"
 
-#include "Cinematic/Focus.h"
+#include "Cinematic/Lock.h"
 #include "Cinematic/Script.h"
 #include "Cinematic/Trailer.h"
 #include "Enum/Cmd.h"
@@ -29,28 +29,15 @@ using zgame::WidgetKind;
 
 namespace {
 struct State {
-  int m_currRunGuideID = 0;  // also once it has ended
   std::set<int> m_unFinishGuides;
   std::set<int> m_happened;  // of the waiting events
   bool m_isTouchendCall = false;
   int m_currTouchedTag = 0;
+  std::string m_touchedPage;
 } state;
 }  // namespace
 
-// ---- The guide that runs
-
-bool Cinematic_Guide_IsGuideRunning(int guideID) { return Gamelogic_IsGuideRunning() && guideID == state.m_currRunGuideID; }
-
-void Cinematic_Guide_SetCurrRunGuideID(int guideID) {
-  UI_ClosePageLayerByName("UI/BindMail_Notify");
-  state.m_currRunGuideID = guideID;
-  Cinematic_Guide_ClearTouchCloseFocusPage();
-  Gamelogic_MainCityNoTouchTime(0);
-  Util_MissionOnBegin((Trailer_IsInUse() ? "newbieSLG_" : "newbie") + std::to_string(guideID));
-}
-
-int Cinematic_Guide_GetCurrRunGuideID() { return state.m_currRunGuideID; }
-int Cinematic_Guide_GetRunningScript() { return IsCinematicRuning() && !Cinematic_IsInScene() ? state.m_currRunGuideID : 0; }
+// ---- What the server hasn't confirmed
 
 const std::set<int>& Cinematic_Guide_GetUnFinishGuides() { return state.m_unFinishGuides; }
 int Cinematic_Guide_GetUnFinishGuideID() { return state.m_unFinishGuides.empty() ? 0 : *state.m_unFinishGuides.begin(); }
@@ -86,22 +73,29 @@ bool Cinematic_Guide_CheckCinematicEventFinished(int event) {
   return !Cinematic_Guide_IsWaitingEvent(event) || state.m_happened.contains(event);
 }
 
+static Node PageOf(const Node& control) {
+  const Node parent = control.getParent();
+  return parent ? PageOf(parent) : control;
+}
+
 // Sliders and whatever stands on the map tell in their own ways.
 void Cinematic_Guide_TouchendCall(int tag, int touchEvent, const Node& sender) {
   if (!sender || sender.getKind() == WidgetKind::Slider || sender.getKind() == WidgetKind::ActorTouch) return;
   state.m_currTouchedTag = tag;
+  state.m_touchedPage = PageOf(sender).getName();
   Cinematic_Guide_RemoveTouchFocus(sender);
 }
 
 void Cinematic_Guide_RemoveTouchFocus(const Node& sender) {
   Gamelogic_MainCityNoTouchTime(0);
   state.m_isTouchendCall = true;
+  Cinematic_Guide_NoticeTouch(sender);
   sender.removeChildByTag(kFocusRing);
 }
 
-bool Cinematic_Guide_IsTouched(int tag) { return state.m_isTouchendCall && state.m_currTouchedTag == tag; }
-bool Cinematic_Guide_TakeTouchEnd(int tag) {
-  if (!Cinematic_Guide_IsTouched(tag)) return false;
+bool Cinematic_Guide_TakeTouchEnd(int tag, std::string_view page) {
+  if (!state.m_isTouchendCall || state.m_currTouchedTag != tag) return false;
+  if (!page.empty() && state.m_touchedPage != page) return false;
   Cinematic_Guide_ResetTouchEnd();
   return true;
 }

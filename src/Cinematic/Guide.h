@@ -1,5 +1,6 @@
 #pragma once
 #include <set>
+#include <string_view>
 
 namespace zgame {
 class Node;
@@ -32,9 +33,8 @@ void Cinematic_Guide_SetUnFinishGuideID(int guideID);  // one more; 0: all are c
 void Cinematic_Guide_Confirm(int guideID);
 
 // The control that the player touched last, for scripts that wait for it.
-void Cinematic_Guide_RemoveTouchFocus(const zgame::Node& sender);  // also whatever points at the control
-bool Cinematic_Guide_IsTouched(int tag);                           // whether it was that one
-bool Cinematic_Guide_TakeTouchEnd(int tag);                        // the same, once
+void Cinematic_Guide_RemoveTouchFocus(const zgame::Node& sender);   // also whatever points at the control
+bool Cinematic_Guide_TakeTouchEnd(int tag, std::string_view page);  // whether it was that one, on any page or that one; once
 void Cinematic_Guide_ResetTouchEnd();
 
 void Guide_SpecialProcessFunc_Update();                          // every frame in which a script goes on

@@ -2,8 +2,7 @@
 
 #include "Cinematic/Focus.h"
 #include "Cinematic/Guide.h"
-#include "Cinematic/GuideFlow.h"
-#include "Enum/GameState.h"
+#include "Cinematic/GuideTurn.h"
 #include "Enum/Guide.h"
 #include "Enum/MainCity.h"
 #include "Enum/Progress.h"
@@ -11,9 +10,13 @@
 #include "UISystem/Attention.h"
 #include "UISystem/UIManager.h"
 #include "actor/FloatLayer.h"
+#include "core/City.h"
 #include "core/Host.h"
+#include "core/Input.h"
 #include "core/Module.h"
+#include "core/Session.h"
 #include "core/SoldierCamp.h"
+#include "host/AccountData.h"
 #include "host/ActorManger.h"
 #include "host/GameLogic.h"
 #include "host/ProgManager.h"
@@ -26,11 +29,15 @@ enum { kRing = 1, kFinger = 2, kFingerAndOtherRing = 3, kSlidingFinger = 99 };
 
 zgame::CMainCityBuilding Building(int type) { return GetActorManager().FindMainCityBuildingByType(type); }
 
-constexpr int64_t kAgain = 3000, kLost = 15000;  // milliseconds
+constexpr int64_t kRest = 3000;  // milliseconds
+constexpr int kMost = 5;
+constexpr int kMenuRing = 64, kBuild = 309;  // of a building's menu
 
 struct State {
-  int64_t m_missing = 0, m_opened = 0;  // since when the menu lacks its button, and when it was opened anew
-  bool m_worked = false;                // the building whose end is awaited
+  int64_t m_busy = 0;               // when the player last did something in his city, or was elsewhere
+  const Command* m_step = nullptr;  // that needs a menu
+  int m_opened = 0;                 // so often, for that step
+  bool m_worked = false;            // the building whose end is awaited
 } state;
 
 // What a float stands for: the build, or the soldiers of a camp until they are fetched.
@@ -41,18 +48,22 @@ bool IsAtWork(const zgame::CMainCityBuilding& building, int floatType) {
   return bool(GetProgManager().GetTroopProgDataByAttackerType(soldiers));
 }
 
-// What a guide waits for can't come any more: after some time it gives way to the next one.
-bool IsLost() {
+// A step needs the menu of that building, which opens when the player looks at his city and does nothing. Who doesn't want
+// it, or finds nothing in it any more, is rid of the guide.
+void OpenMenu(int buildingType) {
   const int64_t now = GetGameLogicManager().GetTimeInMilliseconds();
-  if (!state.m_missing || now - state.m_missing > 2 * kLost) state.m_missing = state.m_opened = now;
-  if (now - state.m_missing <= kLost) return false;
-  state = {};
-  Cinematic_Guide_Abandon();
-  return true;
+  if (std::exchange(state.m_step, Cinematic_GetCommand()) != Cinematic_GetCommand()) state.m_opened = state.m_busy = 0;
+  if (!Cinematic_Guide_IsCityBare() || zgame::CZGUtils::GetCurrentControlPanel().isVisible() ||
+      GetGameLogicManager().GetCurGameMapLevel().IsCameraMoving())
+    return void(state.m_busy = state.m_opened ? now : 0);
+  if (now - state.m_busy < kRest) return;
+  if (state.m_opened == kMost) return Cinematic_Guide_Abandon();
+  if (Cinematic_FocusCityBuilding(buildingType)) ++state.m_opened;
 }
-
-// Who knows the way doesn't wait for the finger.
-bool IsTouched(const GuideControl& control) { return Cinematic_Guide_IsTouched(control.tag()); }
+bool IsMenuOf(int buildingType) {
+  const Node menu = zgame::CZGUtils::GetCurrentControlPanel();
+  return menu.isVisible() && UI_Find(menu, "Back").getIntUserData() == buildingType;
+}
 
 // In the open menu. The finger of another hint gives way to the guide's.
 bool PointAtMenu(const GuideControl& control) {
@@ -81,26 +92,29 @@ Node FloatButton(const Node& layer, int floatType) {
 }
 }  // namespace
 
-void Cinematic_Guide_FindMenuAgain(int buildingType) {
-  const int64_t now = GetGameLogicManager().GetTimeInMilliseconds();
-  const bool canSee =
-      GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity && !UI_HasPageVisiableByZOrder(enZorderUI);
-  if (!canSee) state = {};
-  if (IsLost() || !canSee || now - state.m_opened <= kAgain || zgame::CZGUtils::GetCurrentControlPanel().isVisible()) return;
-  state.m_opened = now;
-  Cinematic_FocusCityBuilding(buildingType);
-}
-
 namespace cinematic {
+
+bool Ask::Run() const {
+  if (answered.Run()) {
+    Cinematic_Guide_Unlock(false);
+    return true;
+  }
+  const bool leads = Gamelogic_IsGuideRunning();
+  if (Cinematic_Guide_AsksForTouch() || (leads && Cinematic_Guide_IsFollowed())) return false;  // it may take a moment
+  Cinematic_Guide_Unlock(false);
+  const bool isThere = points.Run() && Cinematic_Guide_AsksForTouch();
+  if (isThere && leads && taps > 0) Cinematic_Guide_LockRect(false, {.taps = taps});  // else he has looked elsewhere
+  return false;
+}
 
 bool FocusPageControl::Run() const {
   const bool known = (focusType >= kRing && focusType <= kFingerAndOtherRing) || focusType == kSlidingFinger;
-  return Cinematic_Guide_PointAt(Cinematic_Guide_Find(control), known ? focusType : kRing) || IsTouched(control);
+  return Cinematic_Guide_PointAt(Cinematic_Guide_Find(control), known ? focusType : kRing);
 }
 
 bool FocusListControl::Run() const {
   const Node found = Cinematic_Guide_Find(control);
-  if (!found) return IsTouched(control);
+  if (!found) return false;
   GuideControl list = control;
   list.row = -1;
   ListView(Cinematic_Guide_Find(list)).scrollToShow(found);
@@ -108,10 +122,9 @@ bool FocusListControl::Run() const {
 }
 
 bool FocusCityBuildingPageControl::Run() const {
-  const bool done = Building(buildingType) && (PointAtMenu(control) || IsTouched(control));
-  if (done) state = {};
-  else Cinematic_Guide_FindMenuAgain(buildingType);
-  return done;
+  if (IsMenuOf(buildingType)) return PointAtMenu(control);
+  OpenMenu(buildingType);
+  return false;
 }
 bool FocusMapBuildingPageControl::Run() const { return WildMap_GetCurrSelectedMapActor() && PointAtMenu(control); }
 
@@ -135,17 +148,13 @@ bool UnFocusPageControl::Run() const {
 }
 
 bool FocusCityBuilding::Run() const {
-  if (!Cinematic_Guide_MoveCamera([type = buildingType] { return Cinematic_FocusCityBuilding(type); })) return false;
+  if (!Cinematic_FocusCityBuilding(buildingType)) return false;
   for (const char* page : {"UI/Titan_Tasks", "UI/Event_TitanTurntable"}) UI_ClosePageLayerByName(page);
   return true;
 }
-bool FocusCityBuildingOnly::Run() const {
-  return Cinematic_Guide_MoveCamera([type = buildingType] { return Cinematic_FocusCityBuildingOnly(type); });
-}
+bool FocusCityBuildingOnly::Run() const { return Cinematic_FocusCityBuildingOnly(buildingType); }
 bool FocusCityPos::Run() const {
-  return Cinematic_Guide_MoveCamera([to = position] {
-    return Cinematic_FocusCityPos(to, [] { Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_CameraMoveEnd); });
-  });
+  return Cinematic_FocusCityPos(position, [] { Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_CameraMoveEnd); });
 }
 
 bool LockFocusControl::Run() const { return Cinematic_Guide_LockRect(false, lock); }
@@ -163,13 +172,22 @@ bool WaitingForBuildFloatButtonShow::Run() const {
   const zgame::CMainCityBuilding building = Building(buildingType);
   const bool works = IsAtWork(building, floatType), ended = state.m_worked && !works;
   if (!works && !ended) {
-    IsLost();
+    if (!Gamelogic_IsGuideRunning()) Cinematic_Guide_Abandon();  // nothing has begun
     return false;
   }
-  state = {.m_worked = works};
+  state.m_worked = works;
   return ended || building.GetTopFloatState(floatType);
 }
 bool WaitingForBuildWorkEnd::Run() const { return !IsAtWork(Building(buildingType), floatType); }
+
+// Who has still to build it is shown how.
+bool WaitingForMCBuildingCreateOK::Run() const {
+  if (Building(buildingType) && GetBuildLevel(buildingType) > 0) return true;
+  Util_SetTouchEnable();
+  if (!GetAccountData().GetBuildingInfoByType(buildingType) && !Cinematic_Guide_AsksForTouch())
+    FocusCityBuildingPageControl{buildingType, {.path = {kMenuRing, kBuild}}}.Run();
+  return false;
+}
 
 bool SignPageAsGuide::Run() const {
   if (page == "UI/SoldierCamp_Train") SoldierCamp_SetOpenForGuide(true);
@@ -209,6 +227,7 @@ MODULE(Features, GuideCommands) {
   SCRIPT_COMMAND(UnLockScreen);
   SCRIPT_COMMAND(WaitingForBuildFloatButtonShow);
   SCRIPT_COMMAND(WaitingForBuildWorkEnd);
+  SCRIPT_COMMAND(WaitingForMCBuildingCreateOK);
   SCRIPT_COMMAND(SignPageAsGuide);
   SCRIPT_COMMAND(LockPageListSlide);
   SCRIPT_COMMAND(SetWidgetTouchEnable);

@@ -3,12 +3,17 @@
 #include "Cinematic/Lock.h"
 #include "Cinematic/Script.h"
 
-// A guide needs the menu of that building. It opens from time to time, as long as the player looks at his city; if he
-// doesn't want it, the guide gives way to the next one.
-void Cinematic_Guide_FindMenuAgain(int buildingType);
-
 // What a guide shows the player, and what it leaves him to touch. GuideWriter.h puts them together to steps.
 namespace cinematic {
+
+// What it asks of him: it points at something, and locks the screen around it, until he has done it. Whenever that comes
+// back, or was touched in vain, it is pointed at again.
+struct Ask {
+  static constexpr int cmd = Cinematic_CMD_Ask;
+  Command points, answered;
+  int taps = 5;  // beside it, until he is rid of the guide; 0: nothing is locked
+  bool Run() const;
+};
 
 // They wait for the control. The number is that of the look: Cinematic/Focus.h.
 struct FocusPageControl {
@@ -23,7 +28,7 @@ struct FocusListControl {
   int focusType = 1;
   bool Run() const;
 };
-struct FocusCityBuildingPageControl {  // of the open menu of that building
+struct FocusCityBuildingPageControl {  // of the menu of that building, which opens
   static constexpr int cmd = Cinematic_CMD_FocusCityBuildingPageControl;
   int buildingType = 0;
   GuideControl control{};
@@ -93,6 +98,12 @@ struct WaitingForBuildFloatButtonShow {  // or until its work has ended without
 struct WaitingForBuildWorkEnd {  // it is built, or its soldiers are fetched
   static constexpr int cmd = Cinematic_CMD_WaitingForBuildWorkEnd;
   int buildingType = 0, floatType = 0;
+  bool Run() const;
+};
+
+struct WaitingForMCBuildingCreateOK {  // it stands
+  static constexpr int cmd = Cinematic_CMD_WaitingForMCBuildingCreateOK;
+  int buildingType = 0;
   bool Run() const;
 };
 

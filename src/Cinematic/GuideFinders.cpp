@@ -1,6 +1,6 @@
 // What guides point at when no place tells it: a hero, a stage, a kind of soldier, a button that moves as a building grows.
 #include "Cinematic/GuideCommands.h"
-#include "Cinematic/GuideFlow.h"
+#include "Cinematic/GuideTurn.h"
 #include "Cinematic/SpecialFunctions.h"
 #include "Cinematic/Waits.h"
 #include "Enum/DataFile.h"

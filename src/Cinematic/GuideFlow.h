@@ -4,24 +4,7 @@
 #include "Cinematic/Script.h"
 #include "host/Action.h"
 
-// How a guide begins, goes on and ends. It is saved as finished with its first steps: one that was interrupted doesn't
-// come again.
-struct GuideStart {
-  bool alone = false;     // until it has ended nothing starts that asks for the running guide
-  bool inBattle = false;  // a battle asks for it; other guides wait for its end
-};
-// In place of the one that runs. False for one that is finished, and where none may start.
-bool Cinematic_Guide_Start(int guideID, const GuideStart& options = {});
-bool Cinematic_Guide_IsDue(int guideID);  // it isn't finished, nor about to be
-
-void Cinematic_Guide_End();      // the script, and what it has put on the screen
-void Cinematic_Guide_Abandon();  // it has lost its way: the next one may follow
-
-void Cinematic_Guide_Watch();  // every frame of it: what it waits for may stay away
-
-// The guide ends here: it counts as finished, and the player has his menu and his screen again.
-void Cinematic_Guide_GiveUp();
-
+// The steps with which guides go on and end.
 namespace cinematic {
 
 struct FinishGuide {
@@ -64,11 +47,6 @@ struct WaitingForMCState {
 };
 struct WaitingForWMState {
   static constexpr int cmd = Cinematic_CMD_WaitingForWMState;
-  bool Run() const;
-};
-struct WaitingForMCBuildingCreateOK {  // who is to build it needs his touches
-  static constexpr int cmd = Cinematic_CMD_WaitingForMCBuildingCreateOK;
-  int buildingType = 0;
   bool Run() const;
 };
 

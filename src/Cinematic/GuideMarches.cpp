@@ -3,10 +3,11 @@
 #include "Cinematic/Focus.h"
 #include "Cinematic/Guide.h"
 #include "Cinematic/GuideCommands.h"
-#include "Cinematic/GuideFlow.h"
+#include "Cinematic/GuideTurn.h"
 #include "Cinematic/SpecialFunctions.h"
 #include "Enum/Cmd.h"
 #include "Enum/Hero.h"
+#include "core/City.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
@@ -14,7 +15,6 @@
 #include "host/AccountData.h"
 #include "host/ActorManger.h"
 #include "host/GameLogic.h"
-#include "outside/MainMenuBar.h"
 #include "protobuf/login.pb.h"
 
 namespace {
@@ -56,7 +56,7 @@ bool Guide_SpecialProcessFunc_JudgeCanSendSoilder(const GuideParameters&) {
 }
 
 bool Guide_SpecialProcessFunc_MoveCameraToPlayer(const GuideParameters& seconds) {
-  const zgame::Point home = zgame::GetMapPosByTilePos(g_MainMenuBar_HomePosX, g_MainMenuBar_HomePosY);
+  const zgame::Point home = zgame::GetMapPosByTilePos(GetHome().x, GetHome().y);
   zgame::CGameMapLevel map = GetGameLogicManager().GetCurGameMapLevel();
   map.MoveCamera(home, map.GetZoom(), seconds.empty() ? 0 : seconds[0]);
   return true;
@@ -79,9 +79,8 @@ void Guide_SpecialProcessFunc_UpdateLockScreenArmy() {
 
 void Guide_SpecialProcessFunc_Update() {
   if (BattleGuide_HasLostItsBattle()) return Cinematic_Guide_End();
-  Cinematic_Guide_Watch();
   Guide_SpecialProcessFunc_UpdateLockScreenArmy();
-  Cinematic_Guide_GoOnMoving();
+  if (!Cinematic_IsInScene()) Cinematic_Guide_TakeTurns();
 }
 
 MODULE(Features, GuideMarches) { state = {}; }

@@ -1,6 +1,7 @@
 // Pages that guides open, and what they do on those of others.
 #include "Cinematic/Guide.h"
 #include "Cinematic/GuideFlow.h"
+#include "Cinematic/GuideTurn.h"
 #include "Cinematic/SpecialFunctions.h"
 #include "Enum/AccountKey.h"
 #include "Enum/Chat.h"
@@ -151,5 +152,6 @@ void Guide_SpecialProcessFunc_FinishTaskBarAction() {
 }
 
 bool GuideSpecialFunction_DragonMap(const GuideParameters&) {
-  return GetAccountData().GetLocationServerID() == Util_GetDragonBattleServerID();
+  const int dragons = Util_GetDragonBattleServerID();
+  return dragons > 0 && GetAccountData().GetLocationServerID() == dragons;
 }

@@ -5,9 +5,10 @@
 #include "Cinematic/BattleGuide.h"
 #include "Cinematic/Focus.h"
 #include "Cinematic/Guide.h"
-#include "Cinematic/GuideFlow.h"
 #include "Cinematic/GuideScripts.h"
 #include "Cinematic/GuideTable.h"
+#include "Cinematic/GuideTurn.h"
+#include "Cinematic/SpecialFunctions.h"
 #include "Enum/DataFile.h"
 #include "Enum/EventType.h"
 #include "Enum/GameState.h"
@@ -58,10 +59,10 @@ bool StartOf(const Guides& guides, const Key& key, const GuideStart& options = {
 }
 
 bool InCity() { return GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity; }
-// The finger of a hint isn't something that the player reads.
-bool InBareCity() {
-  if (!Gamelogic_IsGuideRunning()) Cinematic_Guide_ClearTouchCloseFocusPage();
-  return InCity() && !UI_HasPageVisiableByZOrder(enZorderUI);
+
+// Its guide shows what only that map has.
+bool IsAtWarOfDragons() {
+  return GetGameLogicManager().GetCurrentStateType() == enGameState_WildMap && GuideSpecialFunction_DragonMap({});
 }
 
 // Of several the second: the newer variant
@@ -85,14 +86,11 @@ bool Gamelogic_InitGuide(bool tasksToo) {
   Init_All_Cinematic_Function();
   if (Gamelogic_UpdateAndRunOpenPageGuide(state.m_openPage)) {
     state.m_openPage.clear();
-    Gamelogic_SetRunningGuide(true);
     return true;
   }
-  const bool started = Gamelogic_UpdateAndRunNewbieGuide() || Gamelogic_UpdateAndRunNextGuide() ||
-                       Gamelogic_UpdateAndRunSenateGuide() || Gamelogic_UpdateAndRunBuildingLvReachedGuide() ||
-                       (tasksToo && Gamelogic_UpdateAndRunTaskGuide()) || Gamelogic_UpdateCustomGuide();
-  if (started) Gamelogic_SetRunningGuide(true);
-  return started;
+  return Gamelogic_UpdateAndRunNewbieGuide() || Gamelogic_UpdateAndRunNextGuide() || Gamelogic_UpdateAndRunSenateGuide() ||
+         Gamelogic_UpdateAndRunBuildingLvReachedGuide() || (tasksToo && Gamelogic_UpdateAndRunTaskGuide()) ||
+         Gamelogic_UpdateCustomGuide();
 }
 
 void Gamelogic_SetOpenPageGuideExtern(std::string_view page) { state.m_openPage = page; }
@@ -103,19 +101,21 @@ bool Gamelogic_UpdateAndRunOpenPageGuide(std::string_view page) {
 bool Gamelogic_UpdateAndRunNewbieGuide() { return Cinematic_Guide_Start(Chosen(g_Guide_Filter_tableNewbie)); }
 
 bool Gamelogic_UpdateAndRunNextGuide() {
-  return StartFirst(g_Guide_Filter_tableNext, {}, [](int before, int) { return AccountData_IsGuideFinished(before); });
+  return StartFirst(g_Guide_Filter_tableNext, {}, [](int before, int) {
+    return AccountData_IsGuideFinished(before) && !Cinematic_Guide_IsUnderWay(before);
+  });
 }
 
 bool Gamelogic_UpdateAndRunSenateGuide() {
   const int senate = GetSenateBuildLevel();
-  return InBareCity() && senate && StartFirst(g_Guide_Filter_tableSenate, {}, [&](int level, int guide) {
+  return Cinematic_Guide_IsCityBare() && senate && StartFirst(g_Guide_Filter_tableSenate, {}, [&](int level, int guide) {
            return guide == kGoldenAgeGuide ? senate >= level && GoldenAgeCanBeShown() : senate == level;
          });
 }
 
 bool Gamelogic_UpdateAndRunBuildingLvReachedGuide() {
-  if (Gamelogic_IsGuideRunning() || !InBareCity()) return false;
-  return StartFirst(g_Guide_Filter_tableBuildingLvReached, {.alone = true}, [](const auto& building, int) {
+  if (Gamelogic_IsGuideRunning() || !Cinematic_Guide_IsCityBare()) return false;
+  return StartFirst(g_Guide_Filter_tableBuildingLvReached, {}, [](const auto& building, int) {
     return GetActorManager().FindMainCityBuildingByType(building.first).GetBuildLevel() >= building.second;
   });
 }
@@ -124,10 +124,10 @@ bool Gamelogic_UpdateAndRunTaskGuide() { return StartOf(g_Guide_Filter_tableTask
 
 bool Gamelogic_UpdateCustomGuide() {
   if (Gamelogic_IsGuideRunning()) return false;
-  return StartFirst(g_Guide_Filter_Custom, {.alone = true}, [](int kind, int) {
-    if (kind == g_Guide_Custom_Enum.DragonBattle) return GetGameLogicManager().GetCurrentStateType() == enGameState_WildMap;
-    return kind == g_Guide_Custom_Enum.Hospital_ZERO && InBareCity() && !AccountData_IsShowBattleFailedAward() &&
-           Valhalla_HasRespawnTroops();
+  return StartFirst(g_Guide_Filter_Custom, {}, [](int kind, int) {
+    if (kind == g_Guide_Custom_Enum.DragonBattle) return IsAtWarOfDragons();
+    return kind == g_Guide_Custom_Enum.Hospital_ZERO && Cinematic_Guide_IsCityBare() &&
+           !AccountData_IsShowBattleFailedAward() && Valhalla_HasRespawnTroops();
   });
 }
 
@@ -135,8 +135,7 @@ bool Gamelogic_UpdateCustomGuide() {
 
 bool Gamelogic_UpdateAndRunBuildingGuide(const zgame::CMainCityBuilding& building) {
   if (Gamelogic_IsGuideRunning() || !building || !IsNextLevelOpen(building)) return false;
-  return StartOf(g_Guide_Filter_tableBuilding, std::pair{building.GetBuildType(), building.GetBuildLevel()},
-                 {.alone = true});
+  return StartOf(g_Guide_Filter_tableBuilding, std::pair{building.GetBuildType(), building.GetBuildLevel()});
 }
 bool Gamelogic_UpdateAndRunMCBuildOK(int buildingType) {
   const auto guides = g_Guide_Filter_MainCityBuildOK.find(buildingType);
@@ -183,7 +182,7 @@ void Gamelogic_UpdateAndRunSenateGuideForBug(bool senateLeveledUp, std::string_v
   Gamelogic_UpdateAndRunBuildingLvReachedGuideForBug(page);
   if (page == "UI/BuildingLvup" || !InCity() || Gamelogic_IsGuideRunning()) return;
   Init_All_Cinematic_Function();
-  if (Gamelogic_UpdateAndRunSenateGuide()) return Gamelogic_SetRunningGuide(true);
+  if (Gamelogic_UpdateAndRunSenateGuide()) return;
   if (!senateLeveledUp) return;
   if (g_inviteUserInfo && GetSenateBuildLevel() == g_inviteUserLevel) Union_InviteUse_Open();
   if (g_pushLevelIapInfo && g_pushLevelShow) MainMenuBar_OpenOnePushPacket(*g_pushLevelIapInfo);
@@ -191,7 +190,8 @@ void Gamelogic_UpdateAndRunSenateGuideForBug(bool senateLeveledUp, std::string_v
 }
 
 namespace {
-// In the next frame: a change of scene closes pages too.
+// A moment later: a change of scene closes pages too, and a guide that has waited for that page goes on first.
+constexpr double kMoment = 0.1;  // seconds
 void FollowPages() {
   if (std::exchange(state.m_opened, false)) Gamelogic_InitGuide();
   for (const std::string& page : std::exchange(state.m_closed, {})) {
@@ -200,7 +200,7 @@ void FollowPages() {
   }
 }
 void FollowSoon() {
-  if (!state.m_opened && state.m_closed.empty()) AddSchedule(FollowPages, 0, 0);
+  if (!state.m_opened && state.m_closed.empty()) AddSchedule(FollowPages, kMoment, 0);
 }
 
 void OnOpened(std::string_view page) {

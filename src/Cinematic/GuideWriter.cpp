@@ -4,7 +4,6 @@
 #include "Cinematic/TextBox.h"
 #include "Cinematic/TrailerCommands.h"
 #include "Cinematic/Waits.h"
-#include "Enum/Guide.h"
 
 using namespace cinematic;
 
@@ -26,9 +25,9 @@ Kept<std::map<int, Script>> g_Guide_Func_ID_tableScriptFuncID;
 
 GuideEntry::GuideEntry(int guide, void (*make)(), const Script& script) { Entries().push_back({guide, make, script}); }
 
-void Guide_Make(int guide, Script& script, void (*write)(GuideWriter& g)) {
+void Guide_Make(Script& script, void (*write)(GuideWriter& g)) {
   if (script) return;
-  GuideWriter writer(guide);
+  GuideWriter writer;
   write(writer);
   script = writer.end();
 }
@@ -46,46 +45,31 @@ Script GuideWriter::end() {
   return MakeScript(std::move(m_commands));
 }
 
-void GuideWriter::save() { add(FinishGuide{m_guide}); }
-
 void GuideWriter::onlyIf(bool (*holds)(), const std::function<void()>& steps) {
   const size_t first = m_commands.size();
   steps();
   m_commands.insert(m_commands.begin() + first, OnlyIf{holds, m_commands.size() - first});
 }
 
-void GuideWriter::tip(std::vector<std::string> texts) {
-  add(OpenTextBox{{std::move(texts)}});
-  awaitClose("UI/ui_guide_TipBox");
-}
+void GuideWriter::tip(std::vector<std::string> texts) { add(Speak{std::move(texts)}); }
 
-void GuideWriter::awaitTap(int tag, const GuideTap& options) {
-  if (options.locks) lock(options.taps);
+void GuideWriter::ask(Command points, Command answered, int taps) { add(Ask{std::move(points), std::move(answered), taps}); }
+void GuideWriter::ask(Command points, const GuideControl& control, const GuideTap& options) {
   if (options.resetTouch) add(ResetCtrlTouchEnd{});
-  if (options.opens) awaitPage(options.opens);
-  else add(WaitingCtrlTouchEnd{tag});
-  unlock();
+  if (options.opens) return ask(std::move(points), WaitingForPageOpen{options.opens}, options.taps);
+  if (options.closes) return ask(std::move(points), WaitingForPageClose{options.closes}, options.taps);
+  ask(std::move(points), WaitingCtrlTouchEnd{control.tag(), control.page}, options.taps);
 }
 void GuideWriter::tap(const GuideControl& control, const GuideTap& options) {
-  point(control, options.focusType);
-  awaitTap(control.tag(), options);
+  if (control.row < 0) ask(FocusPageControl{control, options.focusType}, control, options);
+  else ask(FocusListControl{control, options.focusType}, control, options);
 }
 void GuideWriter::tapMenu(int buildingType, int button, const GuideTap& options) {
-  add(FocusCityBuildingPageControl{buildingType, {.path = {kMenuRing, button}}});
-  awaitTap(button, options);
-}
-void GuideWriter::openMenu(int buildingType) {
-  reset(Cinematic_WaitingEvent_CityBuildingMenuOpen);
-  add(FocusCityBuilding{buildingType});
-  await(Cinematic_WaitingEvent_CityBuildingMenuOpen);
+  const GuideControl control{.path = {kMenuRing, button}};
+  ask(FocusCityBuildingPageControl{buildingType, control}, control, options);
 }
 
-void GuideWriter::point(const GuideControl& control, int focusType) {
-  if (control.row < 0) add(FocusPageControl{control, focusType});
-  else add(FocusListControl{control, focusType});
-}
-void GuideWriter::lock(int taps) { add(LockFocusControl{{.taps = taps}}); }
-void GuideWriter::unlock() { add(UnLockFocusControl{}); }
+void GuideWriter::point(const GuideControl& control) { add(FocusPageControl{control}); }
 void GuideWriter::touches(bool on) { add(SetDeviceTouchEnable{on}); }
 
 void GuideWriter::awaitPage(const char* page) { add(WaitingForPageOpen{page}); }

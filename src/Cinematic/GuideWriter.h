@@ -8,38 +8,33 @@
 
 // A guide is written step by step, in the words of what the player does:
 //   GUIDE(16, Buliding_Library) {
-//     g.save();
 //     g.tip({"LC_TUT_Library_2"});
 //     g.tapMenu(MainCity_Type_Library, 309);
 //   }
 // It ends by itself. Its number is that of the guide table, its name that of the operation that makes the script, once.
+constexpr int kPatient = 9;  // the taps of a lock that says nothing of them
 struct GuideTap {
   int focusType = 1;
-  int taps = 5;             // beside the control, until the guide is given up
-  bool resetTouch = false;  // a touch from before doesn't count
-  bool locks = true;
-  const char* opens = nullptr;  // that page: until it is there the touch has led nowhere
+  int taps = 5;                  // beside the control, until the guide is given up; 0: nothing is locked
+  bool resetTouch = false;       // a touch from before doesn't count
+  const char* opens = nullptr;   // that page: until it is there the touch has led nowhere
+  const char* closes = nullptr;  // the same
 };
-constexpr int kPatient = 9;  // the taps of a lock that says nothing of them
 
 class GuideWriter {
  public:
-  explicit GuideWriter(int guide) : m_guide(guide) {}
   Script end();
 
-  void save();  // as finished, among the first steps
   void add(Command command) { m_commands.push_back(std::move(command)); }
 
   void onlyIf(bool (*holds)(), const std::function<void()>& steps);  // as things stand when he gets there
 
   void tip(std::vector<std::string> texts);                                  // he reads them
   void tap(const GuideControl& control, const GuideTap& options = {});       // he touches that control, and no other
-  void tapMenu(int buildingType, int button, const GuideTap& options = {});  // the same in a building's open menu
-  void openMenu(int buildingType);                                           // the camera goes there, and it opens
+  void tapMenu(int buildingType, int button, const GuideTap& options = {});  // the same in the menu of that building
+  void ask(Command points, Command answered, int taps = 5);  // the same, with other ways to point or to answer
 
-  void point(const GuideControl& control, int focusType = 1);
-  void lock(int taps = 5);  // around what was pointed at
-  void unlock();
+  void point(const GuideControl& control);  // he may touch it
   void touches(bool on);
 
   void awaitPage(const char* page);
@@ -50,20 +45,19 @@ class GuideWriter {
   void track(const char* name);
 
  private:
-  void awaitTap(int tag, const GuideTap& options);
+  void ask(Command points, const GuideControl& control, const GuideTap& options);
 
-  const int m_guide;
   std::vector<Command> m_commands;
 };
 
 struct GuideEntry {
   GuideEntry(int guide, void (*make)(), const Script& script);
 };
-void Guide_Make(int guide, Script& script, void (*write)(GuideWriter& g));
+void Guide_Make(Script& script, void (*write)(GuideWriter& g));
 
 #define GUIDE(guide, name)                                                               \
   static void name##_Write(GuideWriter& g);                                              \
   Script g_script_begin_guideScript_##guide;                                             \
-  void name() { Guide_Make(guide, g_script_begin_guideScript_##guide, name##_Write); }   \
+  void name() { Guide_Make(g_script_begin_guideScript_##guide, name##_Write); }          \
   static const GuideEntry name##_entry(guide, name, g_script_begin_guideScript_##guide); \
   static void name##_Write(GuideWriter& g)

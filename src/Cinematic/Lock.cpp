@@ -1,9 +1,7 @@
 #include "Cinematic/Lock.h"
 
-#include <optional>
-
 #include "Cinematic/Focus.h"
-#include "Cinematic/GuideFlow.h"
+#include "Cinematic/GuideTurn.h"
 #include "Cinematic/Script.h"
 #include "Enum/Page.h"
 #include "UISystem/Attention.h"
@@ -19,21 +17,16 @@
 namespace {
 constexpr char kFocusLock[] = "UI/ui_guide_FocusLock", kScreenLock[] = "UI/ui_guide_ScreenLock";
 enum : int { kLeft = 1941781, kRight, kAbove, kBelow, kRing = 999 };
-constexpr double kLongest = 10;  // seconds without touches, or without an answer to one
-constexpr double kSearch = 0.5;  // seconds after which a control that has gone is looked for again
 
 struct State {
-  Node m_control;                     // pointed at
-  std::optional<Command> m_pointing;  // by that step
+  Node m_control;  // pointed at
+  bool m_isFollowed = false;
   bool m_locked = false, m_wholeScreen = false;
   GuideLock m_lock;
-  double m_gone = 0, m_unanswered = 0;  // seconds
-  int m_watch = 0, m_limit = 0;
+  int m_watch = 0;
 } state;
 
 Page LockPage() { return UI_GetPageLayerByName(state.m_wholeScreen ? kScreenLock : kFocusLock); }
-
-void StopSchedule(int& schedule) { RemoveSchedule(std::exchange(schedule, 0)); }
 
 void LetMapMove(bool on) {
   zgame::Screen_SetMapMovable(on);
@@ -77,45 +70,16 @@ bool IsAtHand(const Node& control) {
 
 void CloseLock() {
   if (!std::exchange(state.m_locked, false)) return;
-  StopSchedule(state.m_watch);
+  RemoveSchedule(state.m_watch);
   UI_ClosePageLayerByName(kFocusLock);
   UI_ClosePageLayerByName(kScreenLock);
   LetMapMove(true);
 }
 
-void PointAgain() {
-  const std::optional<Command> pointing = state.m_pointing;
-  if (pointing) pointing->Run();
-  state.m_pointing = pointing;  // not the step that waits now
-}
-
-// Without its control a lock stands open. A page that was painted anew has another one, which is pointed at again; so is
-// one whose touch has led nowhere.
-void Watch(double seconds) {
+void Watch() {
   const Page page = LockPage();
   if (!IsCinematicRuning() || !page) return Cinematic_Guide_FreeScreen();
-  if (state.m_wholeScreen) return;
-  const bool there = IsAtHand(state.m_control);
-  page.setVisible(there);
-  LetMapMove(!there);
-  if (there) PlacePanels(page, Cinematic_Guide_GetRealScreenRect(state.m_control));
-  state.m_gone = there ? 0 : state.m_gone + seconds;
-  state.m_unanswered = there && !UI_Find(state.m_control, kFocusRing) ? state.m_unanswered + seconds : 0;
-  if (state.m_unanswered > kLongest) CloseLock();
-  else if (state.m_gone < kSearch) return;
-  state.m_gone = 0;
-  PointAgain();
-}
-
-// Whatever was to happen meanwhile hasn't.
-void EndBlock() {
-  StopSchedule(state.m_limit);
-  Util_SetTouchEnable();
-  Util_SetMultiTouchEnable();
-  if (state.m_wholeScreen) CloseLock();
-}
-void LimitBlock() {
-  if (!state.m_limit) state.m_limit = AddSchedule(EndBlock, kLongest, 0);
+  if (!state.m_wholeScreen) PlacePanels(page, Cinematic_Guide_GetRealScreenRect(state.m_control));
 }
 }  // namespace
 
@@ -129,14 +93,16 @@ ScreenRect Cinematic_Guide_GetRealScreenRect(const Node& control) {
 
 bool Cinematic_Guide_PointAt(const Node& control, int focusType) {
   if (!control) return false;
+  Util_SetTouchEnable();
+  if (!IsAtHand(control)) return false;
   state.m_control = control;
-  const Command* const step = Cinematic_GetCommand();
-  state.m_pointing = step ? std::optional(*step) : std::nullopt;
-  Cinematic_Guide_SwitchTouches(true);
   return Cinematic_Guide_FocusControl(control, {.onControl = true, .focusType = focusType});
 }
 
 bool Cinematic_Guide_AsksForTouch() { return UI_Find(state.m_control, kFocusRing) && IsAtHand(state.m_control); }
+
+void Cinematic_Guide_NoticeTouch(const Node& control) { state.m_isFollowed = bool(control.getChildByTag(kFocusRing)); }
+bool Cinematic_Guide_IsFollowed() { return state.m_isFollowed; }
 
 bool Cinematic_Guide_LockRect(bool allScreen, const GuideLock& lock) {
   CloseLock();
@@ -154,35 +120,28 @@ bool Cinematic_Guide_LockRect(bool allScreen, const GuideLock& lock) {
   ring.setVisible(false);
   state.m_locked = true;
   state.m_lock = lock;
-  state.m_gone = state.m_unanswered = 0;
   LetMapMove(false);
   PlacePanels(page, allScreen ? ScreenRect() : Cinematic_Guide_GetRealScreenRect(state.m_control));
-  state.m_watch = AddSchedule([](double seconds) { Watch(seconds); }, 0);
-  if (allScreen) LimitBlock();
+  state.m_watch = AddSchedule(Watch, 0);
   return true;
 }
 
 void Cinematic_Guide_Unlock(bool allScreen) {
-  if (!allScreen) state.m_control = {};
+  if (!allScreen) state.m_control = {}, state.m_isFollowed = false;
   if (state.m_locked && state.m_wholeScreen != allScreen) return;
   CloseLock();
 }
 
-void Cinematic_Guide_SwitchTouches(bool on) {
-  Util_SetTouchEnable(on);
-  if (!on) LimitBlock();
-  else if (!state.m_wholeScreen || !state.m_locked) StopSchedule(state.m_limit);
-}
-
 void Cinematic_Guide_FreeScreen() {
   state.m_control = {};
+  state.m_isFollowed = false;
   CloseLock();
-  EndBlock();
+  Util_SetTouchEnable();
+  Util_SetMultiTouchEnable();
 }
 
 MODULE(Features, Lock) {
-  StopSchedule(state.m_watch);
-  StopSchedule(state.m_limit);
+  RemoveSchedule(state.m_watch);
   zgame::Screen_SetMapMovable(true);  // the last player may have left a lock
   state = {};
 }

@@ -1,22 +1,15 @@
 #include "Cinematic/Naming.h"
 
 #include "Cinematic/Opening.h"
-#include "Enum/AccountKey.h"
 #include "UISystem/UIManager.h"
 #include "core/Analytics.h"
-#include "core/Host.h"
 #include "core/Module.h"
-#include "core/Time.h"
-#include "host/AccountData.h"
 #include "host/ZGUtils.h"
 #include "outside/Rename.h"
 
 namespace {
-constexpr int kMostMilliseconds = 180'000;
-
 struct State {
   std::string m_strPlayerName, m_inputName;
-  int64_t m_askedAt = 0;
 } state;
 }  // namespace
 
@@ -30,20 +23,15 @@ bool OpenInputName::Run() const {
   const bool hasTitle = zgame::CZGUtils::GetIntitleFlag() > 0;
   state.m_strPlayerName = hasTitle ? "Varnian" : "";
   if (hasTitle) return true;
-  state.m_askedAt = GetCurrServerTime();
   Util_MissionOnBegin("inputName");
   Rename_OpenPage(true);
   return true;
 }
 
 bool WaitingNameReq::Run() const {
-  if (!state.m_strPlayerName.empty()) {
-    Util_MissionOnCompleted("inputName");
-    return true;
-  }
-  if (GetCurrServerTime() - state.m_askedAt <= kMostMilliseconds) return false;
-  state.m_strPlayerName = GetAccountData().GetStringParam(Account::Name);
-  UI_ClosePageLayerByName("UI/Rename");
+  if (UI_HasPageLayer("UI/Rename")) Cinematic_TakeYourTime();
+  if (state.m_strPlayerName.empty()) return false;
+  Util_MissionOnCompleted("inputName");
   return true;
 }
 

@@ -15,10 +15,8 @@ struct OpenInputName {
   bool Run() const;
 };
 
-// Who finds no name for some minutes keeps the one that he has; he can change it in his city.
-struct WaitingNameReq {
+struct WaitingNameReq {  // as long as he likes
   static constexpr int cmd = Cinematic_CMD_WaitingNameReq;
-  static constexpr int patience = 300;
   bool Run() const;
 };
 

@@ -1,7 +1,7 @@
 #include "Cinematic/Script.h"
 
 #include "Cinematic/Guide.h"
-#include "Cinematic/GuideCommands.h"
+#include "Cinematic/GuideTurn.h"
 #include "Cinematic/Opening.h"
 #include "Cinematic/Plot.h"
 #include "Cinematic/Skip.h"
@@ -9,10 +9,10 @@
 #include "Cinematic/Waits.h"
 #include "Enum/GameState.h"
 #include "UISystem/UIManager.h"
+#include "core/Frame.h"
 #include "core/Host.h"
 #include "core/Input.h"
 #include "core/Module.h"
-#include "core/Session.h"
 #include "host/GameLogic.h"
 #include "host/Log.h"
 
@@ -21,7 +21,6 @@ struct State {
   Script m_script, m_next;
   size_t m_index = 0;        // of the command that is tried
   int64_t m_waitsSince = 0;  // device time
-  bool m_isLeft = false;     // the player does something else
 } state;
 
 void GoTo(size_t index) {
@@ -37,17 +36,6 @@ bool HasWaitedInVain(const Command& command) {
   zgame::Log("The scene goes on without " +
              (kind == Cinematic_Function_List.end() ? std::to_string(command.cmd()) : std::string(kind->second.name)));
   return true;
-}
-
-// A guide that he has left holds no other one back, until he comes back to it.
-void LetOthersBegin(const Command& command) {
-  using namespace cinematic;
-  constexpr int64_t kLeft = 60'000;
-  const bool needsHim = command.as<WaitingForPageOpen>() || command.as<WaitingCtrlTouchEnd>() ||
-                        command.as<FocusPageControl>() || command.as<FocusListControl>();
-  if (!needsHim || Waited() <= kLeft || !Gamelogic_IsGuideRunning()) return;
-  state.m_isLeft = true;
-  Gamelogic_SetRunningGuide(false);
 }
 
 bool EndSkippedScene() {
@@ -85,7 +73,6 @@ Script MakeScript(std::vector<Command> commands) {
 bool Cinematic_StartScript(const Script& script) {
   if (!script) return false;
   state.m_script = script;
-  state.m_isLeft = false;
   GoTo(0);
   Util_SetMultiTouchEnable(false);
   return true;
@@ -108,6 +95,27 @@ const Command* Cinematic_GetCommand() {
 }
 
 void Cinematic_Stop() { state.m_script = {}; }
+void Cinematic_TakeYourTime() { GoTo(state.m_index); }
+
+bool Cinematic_HasScript() { return state.m_script || state.m_next; }
+ScriptPlace Cinematic_TakeScript() {
+  ScriptPlace place{state.m_script, state.m_index};
+  if (state.m_next) place = {state.m_next};
+  state.m_script = state.m_next = {};
+  return place;
+}
+void Cinematic_GoOnAt(const ScriptPlace& place) {
+  state.m_script = place.script;
+  GoTo(place.step);
+}
+
+void Cinematic_PassOver() {
+  for (size_t step = 0; step < state.m_index; ++step) {
+    const auto* block = (*state.m_script)[step].as<cinematic::OnlyIf>();
+    if (!block || step + block->steps < state.m_index || block->holds()) continue;
+    return GoTo(std::min(step + block->steps + 1, state.m_script->size() - 1));  // the last step ends the script
+  }
+}
 
 void Cinematic_Clear() {
   Cinematic_func_Begin_SetIsSkipCinematic(false);
@@ -118,7 +126,7 @@ void Cinematic_Clear() {
 }
 
 void Cinematic_Run() {
-  if (!state.m_script && !state.m_next) return LeadOutOfScene();
+  if (!Cinematic_HasScript()) return Cinematic_IsInScene() ? LeadOutOfScene() : Cinematic_Guide_TakeTurns();
   if (EndSkippedScene()) return;
   if (state.m_next) Cinematic_StartScript(std::exchange(state.m_next, {}));
   const Script script = state.m_script;  // its command may end or replace it
@@ -126,8 +134,6 @@ void Cinematic_Run() {
   const Command& command = (*script)[state.m_index];
   const bool done = command.Run() || HasWaitedInVain(command);
   if (state.m_script != script) return;
-  if (!done) LetOthersBegin(command);
-  else if (std::exchange(state.m_isLeft, false)) Gamelogic_SetRunningGuide(true);
   if (done) GoTo(state.m_index + 1);
   if (state.m_index < script->size()) Guide_SpecialProcessFunc_Update();
 }
@@ -174,6 +180,7 @@ bool StopShack::Run() const {
 MODULE(Features, Script) {
   using namespace cinematic;
   state = {};
+  Frame_InStates({enGameState_BeginMap, enGameState_MapTrailer, enGameState_SLGBattle}, FramePlace::Scripts, Cinematic_Run);
   SCRIPT_COMMAND(SetNextScript);
   SCRIPT_COMMAND(OnlyIf);
   SCRIPT_COMMAND(OpenPage);

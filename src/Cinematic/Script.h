@@ -73,6 +73,17 @@ bool Cinematic_IsInScene();             // the opening or the trailer, which no 
 const Command* Cinematic_GetCommand();  // the one that the script waits for; none without a script
 void Cinematic_Stop();                  // what was to follow still does
 void Cinematic_Clear();                 // nothing follows, and there is nothing to skip any more
+void Cinematic_TakeYourTime();          // the player has his answer before him: no scene passes over that step
+
+// Where a script stands. Who takes it may let it go on there.
+struct ScriptPlace {
+  Script script{};
+  size_t step = 0;
+};
+bool Cinematic_HasScript();          // also one that is to follow
+ScriptPlace Cinematic_TakeScript();  // the same
+void Cinematic_GoOnAt(const ScriptPlace& place);
+void Cinematic_PassOver();  // steps that were only for whom something holds, when it no longer does
 
 // Every frame. The opening and the trailer have no other way out than their end, so there a step that waits in vain is
 // passed over in time, and without any script the player is led into his city.

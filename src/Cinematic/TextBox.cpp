@@ -7,6 +7,7 @@
 #include "host/Actions.h"
 #include "host/GameLogic.h"
 #include "host/Log.h"
+#include "host/Screen.h"
 
 namespace {
 constexpr char kPage[] = "UI/ui_guide_TipBox";
@@ -15,7 +16,8 @@ enum { kReady, kSlides };  // a tap on "next" that comes before the speaker does
 
 struct State {
   GuideSpeech m_speech;
-  size_t m_index = 0;  // of the text shown
+  size_t m_index = 0;       // of the text shown
+  bool m_isGuides = false;  // who waits until it was read
 } state;
 
 Node Speaker(const Page& page) { return UI_GetLayout(page, state.m_speech.right ? "Right" : "Left"); }
@@ -58,9 +60,25 @@ void Cinematic_Guide_EventTextBoxNext(const Node& next) {
   if (next.getIntUserData() == kSlides) return;
   const Page page = UI_GetPageLayerByName(kPage);
   if (++state.m_index < state.m_speech.texts.size()) return ShowText(page);
-  const Action atEnd = std::exchange(state, {}).m_speech.atEnd;  // it may open the box again
+  const Action atEnd = std::exchange(state.m_speech, {}).atEnd;  // it may open the box again
   UI_ClosePageLayerByName(kPage);
   if (atEnd) atEnd();
+}
+
+// ---- What a guide says
+
+bool Cinematic_Guide_IsSpeaking() {
+  return state.m_isGuides && zgame::Screen_CanTap(UI_Find(UI_GetPageLayerByName(kPage), "Next"));
+}
+void Cinematic_Guide_StopSpeaking() {
+  if (std::exchange(state.m_isGuides, false)) UI_ClosePageLayerByName(kPage);
+}
+
+bool cinematic::Speak::Run() const {
+  if (UI_GetPageLayerByName(kPage).isVisible()) return false;
+  if (std::exchange(state.m_isGuides, false)) return true;
+  state.m_isGuides = Cinematic_OpenTextBox({texts});
+  return false;
 }
 
 MODULE(Features, TextBox) {

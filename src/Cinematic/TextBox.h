@@ -18,7 +18,17 @@ struct GuideSpeech {
 bool Cinematic_OpenTextBox(GuideSpeech speech);
 void Cinematic_Guide_EventTextBoxNext(const zgame::Node& next);  // the player wants to read on
 
+bool Cinematic_Guide_IsSpeaking();  // and he can read it
+void Cinematic_Guide_StopSpeaking();
+
 namespace cinematic {
+
+// A guide says that, and waits until he has read it all.
+struct Speak {
+  static constexpr int cmd = Cinematic_CMD_Speak;
+  std::vector<std::string> texts;
+  bool Run() const;
+};
 
 // WaitingForPageClose{"UI/ui_guide_TipBox"} then waits for the reader.
 struct OpenTextBox {

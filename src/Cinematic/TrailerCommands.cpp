@@ -1,7 +1,6 @@
 #include "Cinematic/TrailerCommands.h"
 
 #include "Cinematic/Guide.h"
-#include "Cinematic/Lock.h"
 #include "Cinematic/Skip.h"
 #include "Cinematic/TextBox.h"
 #include "Cinematic/Trailer.h"
@@ -11,6 +10,7 @@
 #include "SceneMap/map/MapCamera.h"
 #include "UISystem/UI.h"
 #include "core/Analytics.h"
+#include "core/City.h"
 #include "core/Host.h"
 #include "core/Input.h"
 #include "core/Module.h"
@@ -25,7 +25,6 @@
 #include "host/TrailerMap.h"
 #include "host/ZGUtils.h"
 #include "message/CommMsg.h"
-#include "outside/MainMenuBar.h"
 
 using zgame::CZGUtils::GetOverallMapView;
 
@@ -45,7 +44,7 @@ void ZoomOver() { Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_Auto
 void FocusOver() { Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_OverallViewFocusPlayer); }
 void HomeReached() {
   Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_AutoZoomToNormalOver);
-  worldmpa_SetToCamera(g_MainMenuBar_HomePosX, g_MainMenuBar_HomePosY);
+  worldmpa_SetToCamera(GetHome().x, GetHome().y);
 }
 
 bool ZoomWorld(double scale, double seconds, Action atEnd) {
@@ -86,8 +85,7 @@ bool EnableTouchEventDispatcher::Run() const {
   return true;
 }
 bool SetDeviceTouchEnable::Run() const {
-  if (Cinematic_IsInScene()) Util_SetTouchEnable(enable);
-  else Cinematic_Guide_SwitchTouches(enable);
+  Util_SetTouchEnable(enable);
   return true;
 }
 

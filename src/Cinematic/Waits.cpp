@@ -51,7 +51,7 @@ bool WaitingEvent::Run() const {
 }
 bool ResetEvent::Run() const { return Cinematic_Guide_ResetWaitingEvent(event); }
 
-bool WaitingCtrlTouchEnd::Run() const { return Cinematic_Guide_TakeTouchEnd(tag); }
+bool WaitingCtrlTouchEnd::Run() const { return Cinematic_Guide_TakeTouchEnd(tag, page); }
 bool ResetCtrlTouchEnd::Run() const {
   Cinematic_Guide_ResetTouchEnd();
   return true;

@@ -42,6 +42,7 @@ struct ResetEvent {
 struct WaitingCtrlTouchEnd {
   static constexpr int cmd = Cinematic_CMD_WaitingCtrlTouchEnd;
   int tag = 0;
+  std::string page{};  // on that one alone
   bool Run() const;
 };
 struct ResetCtrlTouchEnd {

@@ -9,7 +9,6 @@
 #include "UISystem/UI.h"
 #include "core/GameData.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "hero/HeroCell.h"
 #include "hero/HeroList.h"
@@ -26,19 +25,17 @@ struct State {
 } state;
 
 void Constellation_Star_Ties_BondInfoAck(Held<protocol::StarBondInfo> bond) {
-  WaitingConnnect_End();
+  if (!Answered(state.m_opens)) return;  // it doesn't tell whose it is
   state.m_bond = bond;
-  if (state.m_opens.Take()) Constellation_OpenResonance(state.m_hero);
+  Constellation_OpenResonance(state.m_hero);
 }
 }  // namespace
 
 void Constellation_AskResonance(int heroID) {
   state.m_hero = heroID;
-  state.m_opens.Ask();
   protocol::HeroIdInfo request;
   request.set_heroid(heroID);
-  WaitingConnnect_Start();
-  Packet_Full(STAR_BOND_INFO_REQ, request);
+  Request(STAR_BOND_INFO_REQ, request, state.m_opens);
 }
 
 void Constellation_OpenResonance(int heroID) {

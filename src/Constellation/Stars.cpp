@@ -9,7 +9,6 @@
 #include "UISystem/UIManager.h"
 #include "core/GameData.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "protobuf/gear3.pb.h"
 
@@ -19,7 +18,7 @@ namespace {
 struct State {
   int m_CurrViewHeroID = 0;
   Stars m_CurrEquipList;
-  Wanted m_opens;
+  Wanted m_opens, m_operates;
 } state;
 
 template <class Test>
@@ -29,18 +28,19 @@ const StarEquip& FindWorn(Test test) {
 }
 
 void Constellation_STAR_EQUIPED_INFO_ACK(const protocol::EquipedStarInfoAck& answer) {
-  WaitingConnnect_End();
+  const bool opens = Answered(state.m_opens);
+  if (!opens && answer.heroid() != state.m_CurrViewHeroID) return;  // the player looks at another one meanwhile
   state.m_CurrViewHeroID = answer.heroid();
   Constellation_SetEquipList({answer.star().begin(), answer.star().end()});
-  if (state.m_opens.Take() && !UI_HasPageLayer(kStarMain)) Constellation_OpenMainPage();
+  if (opens && !UI_HasPageLayer(kStarMain)) Constellation_OpenMainPage();
 }
 
 void Constellation_STAR_EQUIP_OP_ACK(const protocol::StarEquipOpAck& answer) {
-  WaitingConnnect_End();
   if (answer.heroid() && answer.heroid() == state.m_CurrViewHeroID)
     state.m_CurrEquipList.assign(answer.stars().begin(), answer.stars().end());
-  Constellation_RefreshEnhancePageViaACK();
   Stars_Changed();
+  if (!Answered(state.m_operates)) return;
+  Constellation_RefreshEnhancePageViaACK();
   UI_ClosePageLayerByName("UI/Hero_Star_demount");
   if (answer.optype() == STAR_EQUIP_OPTYPE_UPGRADE) Constellation_PlayEnhanceParticle(answer.levelupres());
 }
@@ -49,9 +49,7 @@ void Constellation_STAR_EQUIP_OP_ACK(const protocol::StarEquipOpAck& answer) {
 void Constellation_RequestEquipsInfo(int heroID) {
   protocol::EquipedStarInfoReq request;
   request.set_heroid(heroID);
-  state.m_opens.Ask();
-  WaitingConnnect_Start();
-  Packet_Full(STAR_EQUIPED_INFO_REQ, request);
+  Request(STAR_EQUIPED_INFO_REQ, request, state.m_opens);
 }
 int Constellation_GetCurrHeroID() { return state.m_CurrViewHeroID; }
 const Stars& Constellation_GetEquipList() { return state.m_CurrEquipList; }
@@ -118,8 +116,7 @@ void Stars_Operate(int type, const std::vector<int64_t>& uuids, const std::vecto
   if (type != STAR_EQUIP_OPTYPE_DISTORY_STAR) request.set_heroid(state.m_CurrViewHeroID);
   for (const int64_t uuid : materials) request.add_materials(uuid);
   if (item) request.set_itemid(item);
-  WaitingConnnect_Start();
-  Packet_Full(STAR_EQUIP_OP_REQ, request);
+  Request(STAR_EQUIP_OP_REQ, request, state.m_operates);
 }
 
 MODULE(Features, ConstellationStars) {

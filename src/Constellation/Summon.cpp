@@ -20,10 +20,10 @@
 #include "UISystem/Period.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
+#include "actor/Bubbles.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "event/Event.h"
 #include "hero/HeroHall.h"
@@ -32,6 +32,7 @@
 #include "host/MapManager.h"
 #include "host/ZGUtils.h"
 #include "outside/MainMenuBar.h"
+#include "outside/TaskJump.h"
 #include "protobuf/gear3.pb.h"
 
 using protocol::StarEquipProg;
@@ -44,6 +45,7 @@ constexpr int kPlaces = 4, kSets = 12, kFirstClosed = 10, kOfSet = 6, kLevel = 1
 struct State {
   StarEquipProg m_SummonQuene[kPlaces];
   int m_currViewType = ENUM_SUMMON_CONSTELLATION_NORMAL;
+  Wanted m_wanted;
 } state;
 
 auto Places(int status) {
@@ -56,8 +58,7 @@ void Ask(int operation, int place, int setID = 0) {
   request.set_optype(operation);
   request.set_index(place);
   if (setID) request.set_settype(setID);
-  WaitingConnnect_Start();
-  Packet_Full(STAR_EQUIP_PROG_REQ, request);
+  Request(STAR_EQUIP_PROG_REQ, request, state.m_wanted);
 }
 
 // Only what still runs is stopped: it may end while the player thinks about it.
@@ -118,7 +119,7 @@ void Constellation_STAR_EQUIP_PROG_NTF(const protocol::StarEquipProgNtf& queues)
   Constellation_RefreshSummonPage();
 }
 void Constellation_STAR_EQUIP_PROG_CHG_NTF(const protocol::StarEquipProgChgNtf& change) {
-  WaitingConnnect_End();
+  Answered(state.m_wanted);
   Store(change.prog());
   Constellation_RefreshBuildingProgAndFloat();
   Constellation_RefreshSummonPage();
@@ -224,6 +225,11 @@ void Constellation_ShowSummonPreviewPage(int setID) {
 
 MODULE(Features, ConstellationSummon) {
   state = {};
+  Task_On(TaskBy::MissionClass, 619, [] { MainMenuBar_DoInCity(Constellation_OpenSummonPage); });
+  Bubble_On(MainCity_Type_BathHouse, {.icon = "ui_button_Bubble_star.png",
+                                      .tap = Constellation_OpenSummonPage,
+                                      .when = Constellation_IsShowBathHouseFloat,
+                                      .unbuilt = true});
   HANDLE(STAR_EQUIP_PROG_NTF, Constellation_STAR_EQUIP_PROG_NTF);
   HANDLE(STAR_EQUIP_PROG_CHG_NTF, Constellation_STAR_EQUIP_PROG_CHG_NTF);
 }

@@ -100,6 +100,8 @@ enum : int {
   Cinematic_CMD_WaitingForWMState,
   Cinematic_CMD_WaitingForBuildWorkEnd,
   Cinematic_CMD_OnlyIf,
+  Cinematic_CMD_Speak,
+  Cinematic_CMD_Ask,
   Cinematic_CMD_SetMultiTouchEnable = 301,
   Cinematic_CMD_EnableTouchEventDispatcher,
   Cinematic_CMD_ZoomInOutWildMap,

@@ -31,10 +31,13 @@ enum : int {
   ITEM_OP_HOURGLASS = 3,  // takes time off
   ITEM_OP_GOD_EXPERIENCE = 8,
   ITEM_OP_SHIELD = 12,
-  ITEM_OP_VEIL,  // nobody can scout the city
+  ITEM_OP_VEIL,     // nobody can scout the city
+  ITEM_OP_BUILDER,  // for some time two buildings grow at once
+  ITEM_OP_MOVE_ANYWHERE = 17,
   ITEM_OP_ACTION_POINTS = 20,
   ITEM_OP_REBEL_POINTS = 21,
   ITEM_OP_SEVEN_DAY_BOX = 77,
+  ITEM_OP_RESOURCE = 90,
   ITEM_OP_UNIVERSAL = 91,  // becomes any of several things
   ITEM_OP_CHOICE_BOX = 92,
   ITEM_OP_CHEST = 114,

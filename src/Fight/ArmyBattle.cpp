@@ -4,11 +4,13 @@
 #include "Enum/AccountKey.h"
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
+#include "Enum/GameState.h"
 #include "Fight/ReplayState.h"
 #include "UISystem/PlayerIcon.h"
+#include "core/Frame.h"
 #include "core/Host.h"
 #include "core/Module.h"
-#include "core/Packet.h"
+#include "core/Session.h"
 #include "event/dungeon/RunPage.h"
 #include "gamestate/Load.h"
 #include "gamestate/MainCityState.h"
@@ -29,15 +31,22 @@ namespace {
 constexpr int kTopBattleServers = 998;  // and above
 constexpr int kField = 5, kTopBattleField = 6;
 
+// A battle is told once. A second copy would take the player back into it.
+bool IsNews(const google::protobuf::MessageLite& fight) {
+  const std::string told = fight.SerializePartialAsString();
+  return std::exchange(replay.told, told) != told;
+}
+
 void EnterBattle(int kind, Held<protocol::FightReport> report) {
   replay.report = std::move(report);
-  EnterReplay(kind, replay.display->fightServerID >= kTopBattleServers ? kTopBattleField : kField);
+  EnterReplay(kind, IsFromTopBattle() ? kTopBattleField : kField);
   wildPVPFight_InitFightUIFromReport();
 }
 
 void EnterWithLoot(int kind, Held<protocol::CommonFightReport> fight) {
   WaitingConnnect_End();
-  if (!fight->has_reportinfo()) return;
+  if (!fight->has_reportinfo() || !IsNews(*fight)) return;
+  if (kind == WILD_PVP_FIGHT_TYPE_ROGUELIKE_BATTLE) Event_RoguelikeMain_KeepInFight();
   replay.display = BattleDisplay{
       .isShareMail = fight->issharemail(),
       .fightServerID = fight->fightserverid(),
@@ -66,6 +75,12 @@ Fighter Boss() {
 }
 }  // namespace
 
+bool IsFromTopBattle() {
+  const int server = replay.display ? replay.display->fightServerID : 0;
+  if (server == Util_GetTopBattleServerID()) return server > 0;
+  return server >= kTopBattleServers && server != Util_GetDragonBattleServerID();
+}
+
 zgame::DataRow LeaderOf(int enemyID) {
   const std::string warriors = GetGameData(DataFileTypePVEEnemy, enemyID).GetChar("WarriorLeader");
   return GetGameData(DataFileWarriorData, ToInt(Split(warriors, '#').front()));
@@ -93,25 +108,21 @@ void EnterReplay(int kind, int background) {
 void wildPVPFight_FAKE_MAIL_FIGHT_REPORT_REQ(const BattleDisplay& mail) {
   wildPVPFight_ResetlocalParams();
   replay.display = mail;
-  replay.wanted.Ask();
-  WaitingConnnect_Start();
   protocol::FakeMailFightReportReq request;
   request.set_mailid(mail.mailID);
   request.set_subtype(mail.isShareMail ? -1 : 0);
   request.set_userid(0);
   request.set_requestasid(GetAccountData().GetPlayerAllianceID());
   request.set_version(ToInt(zgame::CZGUtils::GetVersionCode()));
-  Packet_Full(GET_FAKE_MAIL_FIGHT_REPORT_REQ, request);
+  Request(GET_FAKE_MAIL_FIGHT_REPORT_REQ, request, replay.wanted);
 }
 
 void wildPVPFight_FAKE_MAIL_FIGHT_REPORT_ACK(Held<protocol::FakeMailFightReport> mail) {
-  WaitingConnnect_End();
-  if (!replay.wanted.Take() || !mail->has_report()) return;
+  if (!Answered(replay.wanted) || !mail->has_report()) return;
   EnterBattle(WILD_PVP_FIGHT_TYPE_SINGLE_BATTLE, {mail, *mail.edit().mutable_report()});
 }
 
 void wildPVPFight_ROUGE_FAKE_FIGHT_REPORT_ACK(Held<protocol::CommonFightReport> fight) {
-  if (fight->has_reportinfo()) Event_RoguelikeMain_KeepInFight();
   EnterWithLoot(WILD_PVP_FIGHT_TYPE_ROGUELIKE_BATTLE, std::move(fight));
 }
 void wildPVPFight_TOWER_FAKE_FIGHT_REPORT_ACK(Held<protocol::CommonFightReport> fight) {
@@ -123,8 +134,7 @@ void wildPVPFight_SetCurrentChapterMissionEnemyID(int enemyID) { replay.enemyID 
 // Heroes fight some bosses, armies the others.
 void wildPVPFight_OnCHAPTER_BOSS_CHALLENGE_NEW_ACK(Held<protocol::ChapterMonsterChallengeAck> challenge) {
   WaitingConnnect_End();
-  const std::string told = challenge->SerializePartialAsString();
-  if (std::exchange(replay.challenge, told) == told) return;  // he has seen it
+  if (!IsNews(*challenge)) return;
   if (challenge->cenimaticid() > 0)
     return gamestate_recordplaystate_ReqFightCinematicBy(challenge->cenimaticid(), {},
                                                          [] { Task_Detail_OpenSwitchDetailPage(); });
@@ -176,6 +186,7 @@ void wildPVPFight_InitFightUIFromReport() {
 }
 
 MODULE(Features, ArmyBattle) {
+  Frame_InStates({enGameState_SLGBattle}, FramePlace::Battle, gamestate_Update_WildPVPFight);
   wildPVPFight_ResetlocalParams();
   replay = {};
   HANDLE(GET_FAKE_MAIL_FIGHT_REPORT_ACK, wildPVPFight_FAKE_MAIL_FIGHT_REPORT_ACK);

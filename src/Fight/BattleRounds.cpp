@@ -8,6 +8,7 @@
 #include "core/Schedule.h"
 #include "host/AccountData.h"
 #include "host/Actions.h"
+#include "host/ActorManger.h"
 #include "host/GameLogic.h"
 #include "host/Log.h"
 #include "host/ReplayCalls.h"
@@ -109,8 +110,7 @@ void wildPVPFight_ExcuteStartFight() {
   replay.state = PVPFIGHT_STATE_START;
   replay.finished = false;  // the last one may have been skipped while this one was on its way
   if (Match_IsOn()) return Match_Enter();
-  const int server = replay.display ? replay.display->fightServerID : 0;
-  zgame::Note(server == 998 || server == 999 ? "SetTopBattleFlag true" : "SetTopBattleFlag false");
+  zgame::Note(IsFromTopBattle() ? "SetTopBattleFlag true" : "SetTopBattleFlag false");
   wildPVPFight_CreateArmyInReplay(*replay.report, kReplayStart, replay.fightTile);
   wildPVPFight_StartFight();
   if (replay.display) OpenBattlePage(*replay.report, replay.display->attacker, replay.display->defender, Skip);
@@ -166,21 +166,24 @@ RoundInstantData wildPVPFight_GetCurrentRoundInstantData() {
     const double left = static_cast<double>(side.totalNum) - static_cast<double>(side.lostNum) * passed;
     return GetIntPartOfNumber(std::max(left, 0.0) + 1e-6);
   };
-  const auto lossRate = [](const TroopNum& side) {
-    return side.totalNum > 0 ? static_cast<double>(side.lostNum) / static_cast<double>(side.totalNum) : 1;
-  };
   const bool attackerWon = replay.result == enFightResult_ATK_WIN;
-  const double ofWinner = lossRate(attackerWon ? replay.left : replay.right);
+  const TroopNum& winners = attackerWon ? replay.left : replay.right;
+  // Without soldiers heroes have fought alone, and whoever has won lost nobody.
+  const auto lossRate = [&](const TroopNum& side) {
+    return side.totalNum > 0 ? static_cast<double>(side.lostNum) / static_cast<double>(side.totalNum) : &side != &winners;
+  };
+  const double ofWinner = lossRate(winners);
   const double ofLoser = lossRate(attackerWon ? replay.right : replay.left);
   const double loser = 1 - passed, winner = ofLoser > 0 ? std::max(1 - passed * ofWinner / ofLoser, kLeast) : 1;
-  const auto bar = [=](const TroopNum& side, bool won) { return side.totalNum <= 0 ? 0 : won ? winner : loser; };
   return {.result = replay.result,
           .leftTotalTroopCount = replay.left.totalNum,
           .rightTotalTroopCount = replay.right.totalNum,
           .leftCurrentTroopCount = standing(replay.left),
           .rightCurrentTroopCount = standing(replay.right),
-          .leftCurrentProportion = bar(replay.left, attackerWon),
-          .rightCurrentProportion = bar(replay.right, !attackerWon)};
+          .leftCurrentProportion = attackerWon ? winner : loser,
+          .rightCurrentProportion = !attackerWon                ? winner
+                                    : replay.right.totalNum > 0 ? loser
+                                                                : 0};
 }
 
 void gamestate_SLGBatle_FightFinished(int) {
@@ -197,7 +200,7 @@ void wildPVPFight_FinishThisSLGBattle() {
 }
 
 void wildPVPFight_StopFight() {
-  HaltReplayArmies();
+  GetActorManager().StopAllArmy();
   UI_ClosePageLayerByName("UI/SkillSpeakUp");
   UI_ClosePageLayerByName("UI/SkillSpeakDown");
 }

@@ -4,7 +4,6 @@
 #include "Fight/ReplayState.h"
 #include "core/Host.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "host/GameLogic.h"
 #include "host/Log.h"
 #include "outside/Loading.h"
@@ -33,6 +32,7 @@ struct Match {
   int64_t id = 0;
   int slice = 0, slices = 0;
   bool review = false;
+  Wanted wanted{};                  // its scene, then its reports
   std::vector<Recorded> records{};  // the newest last
   Listeners page{};
 };
@@ -85,13 +85,15 @@ bool IsOnShow(const Match& match, int64_t id) {
   return IsInReplay() && Match_IsOn() && &OnShow() == &match && match.id == id && replay.state != PVPFIGHT_STATE_FINISH;
 }
 
-// They come one by one; with the last the match begins, unless the player is watching it already.
+// They come one by one. With the last the match begins, unless the player is watching it already. One that he has just
+// fought in the arena comes unasked.
 void Take(Match& match, const Held<Slice>& slice) {
   if (!slice->has_report() || slice->curslice() < 0 || slice->curslice() >= slice->maxslice()) return;
-  Keep(match, slice->matchid()).slices[slice->curslice()] = slice;
+  Held<Slice>& kept = Keep(match, slice->matchid()).slices[slice->curslice()];
+  const bool fought = &match == &state.arena && !kept;
+  kept = slice;
   if (slice->curslice() != slice->maxslice() - 1) return;
-  WaitingConnnect_End();
-  if (IsOnShow(match, slice->matchid())) return;
+  if ((!Answered(match.wanted) && !fought) || IsOnShow(match, slice->matchid())) return;
   Enter(match, slice->matchid(), slice->maxslice());
 }
 
@@ -183,16 +185,15 @@ void Match_StartNextBattle() {
 // ---- Groups
 
 void wildPVPFightSeries_AskForMailFightReport(int64_t matchID) {
-  WaitingConnnect_Start();
   state.group.id = matchID;
   protocol::GetGroupArenaMatchFightReportReq request;
   request.set_matchid(matchID);
   request.set_uid(0);
-  Packet_Full(GET_GROUP_ARENA_MATCH_FIGHT_REPORT_REQ, request);
+  Request(GET_GROUP_ARENA_MATCH_FIGHT_REPORT_REQ, request, state.group.wanted);
 }
 
 void wildPVPFightSeries_START_GROUP_ARENA_FIGHT_ACK(Held<protocol::StartGroupArenaFightAck> match) {
-  if (!match->has_fightscene()) return;
+  if (!match->has_fightscene() || Find(state.group, match->fightscene().matchid()).scene) return;
   UI_AddSLGFightReivewNotClosePage("UI/PersonArena_Hall");
   UI_AddSLGFightReivewNotClosePage("UI/PersonArena_MyTeam");
   state.group.review = false;
@@ -201,7 +202,7 @@ void wildPVPFightSeries_START_GROUP_ARENA_FIGHT_ACK(Held<protocol::StartGroupAre
 }
 
 void wildPVPFightSeries_REPLAY_GROUP_ARENA_MATCH_SCENE_ACK(Held<protocol::ReplayGroupArenaMatchSceneAck> match) {
-  if (!match->has_fightscene()) return;
+  if (!Answered(state.group.wanted) || !match->has_fightscene()) return;
   KeepScene(state.group, {match, *match.edit().mutable_fightscene()});
   wildPVPFightSeries_AskForMailFightReport(match->fightscene().matchid());
 }
@@ -214,20 +215,18 @@ void wildPVPFightSeries_AskForReviewGROUP_ARENA_FIGHT(int64_t matchID) {
   const Recorded record = Find(state.group, matchID);
   const int slices = record.slices.empty() ? 0 : record.slices.begin()->second->maxslice();
   if (record.scene && slices && std::ssize(record.slices) == slices) return Enter(state.group, matchID, slices);
-  WaitingConnnect_Start();
   state.group.id = matchID;
   protocol::ReplayGroupArenaMatchSceneReq request;
   request.set_matchid(matchID);
   request.set_uid(0);
-  Packet_Full(REPLAY_GROUP_ARENA_MATCH_SCENE_REQ, request);
+  Request(REPLAY_GROUP_ARENA_MATCH_SCENE_REQ, request, state.group.wanted);
 }
 
 // ---- Two players
 
 void wildOnePVPFightSeries_AskForMailFightReport(int64_t matchID) {
-  WaitingConnnect_Start();
   state.arena.id = matchID;
-  Packet_Number(GET_PVP_ARENA_MATCH_FIGHT_REPORT_REQ, matchID);
+  Request(GET_PVP_ARENA_MATCH_FIGHT_REPORT_REQ, matchID, state.arena.wanted);
 }
 
 // The server sends these two scenes to nobody yet.

@@ -31,9 +31,4 @@ bool OrderReplayArmies() {
   return static_cast<bool>(attacker);
 }
 
-void HaltReplayArmies() {
-  for (CArmy army : {FightFunction_GetCurAttacker(), FightFunction_GetCurDefender()})
-    army.SetCurrentAction(enActionState_Stand);
-}
-
 void RemoveReplayArmies() { GetActorManager().ReleaseAllArmy(); }

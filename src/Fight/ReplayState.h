@@ -24,9 +24,9 @@ struct ReplayState {
   Wanted wanted;  // the report of a mail
   std::optional<BattleDisplay> display;
   Held<protocol::FightReport> report;
-  ItemList loot;            // of a dungeon's or the tower's fight
-  int enemyID = 0;          // the boss of a chapter
-  std::string challenge{};  // the last fight against one, as it was told
+  ItemList loot;       // of a dungeon's or the tower's fight
+  int enemyID = 0;     // the boss of a chapter
+  std::string told{};  // the last fight that came unasked, as it was told
   bool finished = false;
 
   // The report on show
@@ -44,6 +44,7 @@ extern ReplayState replay;
 void wildPVPFight_ResetlocalParams();  // the field, and what is still to come
 void wildPVPFight_InitFightUIFromReport();
 inline void wildOnePVPFight_InitFightUIFromReport() { wildPVPFight_InitFightUIFromReport(); }
+bool IsFromTopBattle();  // where it was fought
 void LookAtFight();
 void LeaveReplay(Action then = {});    // what follows once the player is back
 zgame::DataRow LeaderOf(int enemyID);  // the first warrior of a monster
@@ -54,7 +55,6 @@ bool wildPVPFight_CreateArmyInReplay(const protocol::FightReport& report, zgame:
 bool wildPVPFight_CreateFightData(const protocol::FightReport& report, zgame::Tile start, zgame::Tile fight,
                                   int show = PERSONARENA_SHOW_ALL);
 bool OrderReplayArmies();  // to fight
-void HaltReplayArmies();
 void RemoveReplayArmies();
 
 // Who fights, how it stands, and what the player does who doesn't want to see it.

@@ -11,7 +11,6 @@
 #include "core/City.h"
 #include "core/CommonAck.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "hero/HeroHall.h"
 #include "outside/ClimbTower.h"
 #include "outside/Mail.h"
@@ -27,6 +26,7 @@ struct State {
   int64_t curShareMailID = 0;
   bool IsShare = false;
   int64_t m_toTell = 0;  // of this mail everybody hears, once others may read it
+  Wanted m_award, m_share;
 } state;
 
 // What was opened before the load ends with it: whatever comes next waits for the player's return.
@@ -74,8 +74,7 @@ void ShowImprovements(const Node& lost, bool isSkipFight) {
 void AskToShare() {
   state.curShareMailID = Mail_Main_GetMailsBySubType(EVENT_REPORT, state.curFloor.value_or(0));
   if (!state.curShareMailID) return Tip("LC_MAIL_Report_OnItsWay");
-  WaitingConnnect_Start();
-  Packet_Number(TOWER_SHARE_AWARD_REQ, state.curFloor.value_or(0));
+  Request(TOWER_SHARE_AWARD_REQ, state.curFloor.value_or(0), state.m_award);
 }
 }  // namespace
 
@@ -101,15 +100,13 @@ void wildPVPFight_ShowTowerFightResult(bool isSkipFight, bool isShare, std::opti
 void SetShareBtnGray() { UI_Find(UI_GetPageLayerByName(kPage), "Share").setEnabled(false); }
 
 void wildPVPFight_TOWER_SHARE_AWARD_ACK() {
-  WaitingConnnect_End();
   const int64_t mail = std::exchange(state.curShareMailID, 0);
-  if (!mail) return;
-  WaitingConnnect_Start();
+  if (!Answered(state.m_award) || !mail) return;
   SetShareTowerLock(true);
   protocol::ShareFightReportInfo request;
   request.set_mailid(mail);
   state.m_toTell = mail;
-  Packet_Full(SHARE_FIGHT_REPORT_REQ, request);
+  Request(SHARE_FIGHT_REPORT_REQ, request, state.m_share);
   SetShareBtnGray();
 }
 
@@ -125,7 +122,7 @@ MODULE(Features, TowerResult) {
   state = {};
   HANDLE(TOWER_SHARE_AWARD_ACK, wildPVPFight_TOWER_SHARE_AWARD_ACK);
   Ack_On(SHARE_FIGHT_REPORT_REQ, [](const protocol::CommonAckInfo& answer) {
-    WaitingConnnect_End();
+    Answered(state.m_share);
     const int64_t mail = std::exchange(state.m_toTell, 0);
     if (mail && answer.code() == ErrorCode::OK) Mail_TellOfFloor(mail);
     return false;

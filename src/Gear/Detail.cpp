@@ -42,6 +42,7 @@ constexpr int kHoles = 4;
 
 struct State {
   int64_t m_currProtoID = 0;
+  Wanted m_decomposed;
 } state;
 
 CGear Shown() { return GetGearSystem().GetGearByProtoID(state.m_currProtoID); }
@@ -53,16 +54,14 @@ void Decompose(int64_t protoID) {
   if (gear.GetRunesCount() > 0) return Tip("LC_EQUIP_Rune_text_8");
   if (gear.GetPos() != 0) return Tip("LC_OTHER_Decompose_Wearing_Equipment_Tips");
   MessageBox_Ask(GetGameTextChar("LC_OTHER_Decompose_Equipment_Tips"), "LC_COMMON_Warning", "LC_COMMON_Ok", [protoID] {
-    WaitingConnnect_Start();
-    Packet_Number(EPUIP_DECOMPOSE_REQ, protoID);
+    Request(EPUIP_DECOMPOSE_REQ, protoID, state.m_decomposed);
     if (state.m_currProtoID == protoID) UI_ClosePageLayerByName(kPage);
   });
 }
 
 void Gear_DecompGearAck(const protocol::ProItemInfo& given) {
-  WaitingConnnect_End();
-  RewardShowManager_ShowItemReward({{given.id(), given.amount()}});
   Gear_Changed();
+  if (Answered(state.m_decomposed)) RewardShowManager_ShowItemReward({{given.id(), given.amount()}});
 }
 
 // ---- Its runes
@@ -79,8 +78,7 @@ void OpenHole(int64_t protoID) {
     protocol::RuneOpReq request;
     request.set_optype(RUNE_OPEN_HOLE);
     request.set_equipid(protoID);
-    WaitingConnnect_Start();
-    Packet_Full(RUNE_OP_REQ, request);
+    Rune_Ask(request);
   });
 }
 
@@ -158,7 +156,8 @@ void ShowBuffs(const Page& page, const CGear& gear) {
 void Gear_OpenDetailInfoPage(const protocol::RuneInfoAck& runes) {
   const Page page = OpenGearPage(kPage);
   state.m_currProtoID = runes.equipid();
-  Rune_ShowGear(runes);
+  Rune_KeepGear(runes);
+  Rune_ShowGear(runes.equipid());
   Say(page, "Title", "LC_OTHER_Details_Button");
   Say(page, "DecomposeText", "LC_OTHER_Decompose_Button");
   Say(page, "UpgradeText", "LC_OTHER_Advanced_Button");
@@ -172,6 +171,7 @@ void Gear_OpenDetailInfoPage(const protocol::RuneInfoAck& runes) {
     Gear_RefreshDetailInfoPage();
     Gear_RefreshRuneDetailInfoPage();
   });
+  Outdated.on(page, [] { Packet_Number(RUNE_INFO_REQ, state.m_currProtoID); });
 }
 
 void Gear_RefreshDetailInfoPage(bool withBuffs) {

@@ -22,6 +22,7 @@
 #include "outside/MainMenuBar.h"
 #include "outside/SpeedUp.h"
 #include "protobuf/common.pb.h"
+#include "protobuf/gear2.pb.h"
 
 using protocol::ProEquipProg;
 using zgame::CGear;
@@ -32,6 +33,8 @@ constexpr int kHighestQuality = 6;
 
 struct State {
   Held<ProEquipProg> m_forge;
+  bool m_isOver = false;  // as its answer told; the forge itself tells it later
+  Wanted m_cancelled, m_started;
 } state;
 
 bool IsActive(const ProEquipProg& forge) { return forge.id() > 0 || forge.equipid() > 0; }
@@ -45,7 +48,10 @@ int ComesOut(const ProEquipProg& forge) {
   if (!IsActive(forge) || gearID == 0) return -1;
   return forge.id() > 0 ? gearID + 1 : gearID;
 }
-void SetForgeGearID(int gearID) { GetGearSystem().GetProperty().SetInt("ForgeGearID", gearID); }
+void SetOver(bool isOver) {
+  state.m_isOver = isOver;
+  GetGearSystem().GetProperty().SetInt("ForgeGearID", GearForge_GetCurrInForgeGearID());
+}
 
 // All that the player has of a material up to its own quality, counted in pieces of the lowest. Four make one of the next.
 int64_t GetMatItemBaseCount(int itemID) {
@@ -61,8 +67,7 @@ void Cancel() {
         const ProEquipProg& runs = *state.m_forge;
         if (runs.id() != asked->id() || runs.equipid() != asked->equipid() || runs.progstart() != asked->progstart())
           return;  // it has ended while he thought about it
-        WaitingConnnect_Start();
-        Packet_Cmd(EQUIPMENT_UPGRADE_CACEL_REQ);
+        Request(EQUIPMENT_UPGRADE_CACEL_REQ, state.m_cancelled);
       });
 }
 
@@ -75,19 +80,18 @@ void GearForge_EQUIP_PROG_NTF(Held<ProEquipProg> forge) {
   }
   SpeedUp_UpdateData();
   MainMenu_RefreshBuildProgressBar(MainCity_Type_Temple);
-  SetForgeGearID(ComesOut(*forge));
+  SetOver(false);
   if (before && !IsActive(*before) && IsActive(*forge)) GearForge_StartAnim();
   Gear_Changed();
 }
 
 void GearForge_EQUIPMENT_UPGRADE_ACK() {
-  WaitingConnnect_End();
-  UI_ClosePageLayerByName("UI/Gear_Forge");
+  if (Answered(state.m_started)) UI_ClosePageLayerByName("UI/Gear_Forge");
 }
 
 void GearForge_EQUIPMENT_UPGRADE_CACEL_ACK() {
-  WaitingConnnect_End();
-  SetForgeGearID(-1);
+  Answered(state.m_cancelled);
+  SetOver(true);
   Gear_Changed();
 }
 
@@ -98,7 +102,7 @@ void GearForge_EQUIPMENT_COMPLETE_NTF(const protocol::SingleInt32& done) {
   Util_GearComplete(
       GameTextStringReplace(GetGameTextChar("LC_OTHER_Forging_Complete_Tips"), GetGameTextChar(row.GetChar("Desc")), 1),
       row);
-  SetForgeGearID(-1);
+  SetOver(true);
   GearForge_GoOnFrom(gear.GetGearID());
   Gear_Changed();
   if (GameLogic_IsEnterGame()) Gear_RuneInfoREQ(done.id());  // its page opens, but never over a battle
@@ -107,10 +111,12 @@ void GearForge_EQUIPMENT_COMPLETE_NTF(const protocol::SingleInt32& done) {
 
 Changed Gear_Changed;
 
+void GearForge_Ask(const protocol::EquipUpgrade& request) { Request(EQUIPMENT_UPGRADE_REQ, request, state.m_started); }
+
 std::pair<int64_t, int64_t> GearForge_GetUpgradeTime() { return {state.m_forge->progstart(), state.m_forge->progend()}; }
 bool GearForge_IsRunning() { return IsActive(*state.m_forge); }
 bool GearForge_GetGearInForge(int64_t protoID) { return protoID > 0 && state.m_forge->id() == protoID; }
-int GearForge_GetCurrInForgeGearID() { return GetGearSystem().GetProperty().GetInt("ForgeGearID"); }
+int GearForge_GetCurrInForgeGearID() { return state.m_isOver ? -1 : ComesOut(*state.m_forge); }
 DataRow GearForge_GetGearData() {
   return GearForge_IsRunning() ? GetGameData(DataFileEquipment, InForge(*state.m_forge)) : DataRow();
 }

@@ -7,10 +7,15 @@
 #include "UISystem/Widgets.h"
 #include "core/ItemList.h"
 
+namespace protocol {
+class EquipUpgrade;
+}
+
 // The forge makes one piece of the god hero's gear at a time: a new one, or the next quality of one that the player has.
 
 extern Changed Gear_Changed;  // a piece, its runes, or the forge
 
+void GearForge_Ask(const protocol::EquipUpgrade& request);
 std::pair<int64_t, int64_t> GearForge_GetUpgradeTime();  // start and end; 0 while nothing is forged
 bool GearForge_IsRunning();
 bool GearForge_GetGearInForge(int64_t protoID);  // this very piece is being raised

@@ -19,12 +19,11 @@
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Module.h"
-#include "core/Packet.h"
-#include "core/Waiting.h"
 #include "host/AccountData.h"
 #include "host/Actions.h"
 #include "host/GearSystem.h"
 #include "outside/Material.h"
+#include "outside/TaskJump.h"
 #include "protobuf/gear2.pb.h"
 #include "store/DiamondShop.h"
 
@@ -65,8 +64,7 @@ void Forge(bool instant) {
   if (isNew) request.set_equipid(row.GetInt("EquipID"));
   if (raised) request.set_id(raised.GetProtoID());
   if (instant) request.set_instant(true);
-  WaitingConnnect_Start();
-  Packet_Full(EQUIPMENT_UPGRADE_REQ, request);
+  GearForge_Ask(request);
 }
 
 void OpenSource() {
@@ -192,7 +190,8 @@ void GearForge_OpenPage(int gearID, bool focus) {
   UI_SetButton(page, "Instant", "InstantText", "LC_OTHER_Immediate _Forging_Button", [] { Forge(true); });
   UI_SetButton(page, "Forge", "ForgeText", "LC_OTHER_Forging_Button", [] { Forge(false); });
   UI_SetButton(page, "MaterialSource", "MaterialSourceText", "LC_OTHER_Source_Acquisition_Tips", OpenSource);
-  for (Changed* change : {&Gear_Changed, &Items_Changed, &Resources_Changed}) change->on(page, Paint);
+  UI_SetOnTopListener(page, Paint);
+  for (Changed* change : {&Gear_Changed, &Items_Changed, &Resources_Changed, &Bonuses_Changed}) change->on(page, Paint);
   GearForge_RefreshFilterPanel();
   GearForge_Refresh(focus);
 }
@@ -233,4 +232,7 @@ void GearEvent_OpenItemForge(const zgame::Node& touched) {
   GearItemForge_Open(item, item % 100 > 1);
 }
 
-MODULE(Features, GearForgePage) { state = {}; }
+MODULE(Features, GearForgePage) {
+  state = {};
+  Task_On(TaskBy::TitanType, 7, [](const TaskGoal& goal) { GearForge_OpenPage(goal.param1 * 100 + goal.param2); });
+}

@@ -40,6 +40,7 @@ constexpr char kPage[] = "UI/Gear_HeroPage", kChooser[] = "UI/union_change_head"
 constexpr int kPositions = 8, kTalents = 211;  // guides know the button by its tag
 
 int64_t chosenHero = 0;
+Wanted changedHero;
 
 int GodHero() { return GetGearSystem().GetProperty().GetInt("GodHero"); }
 
@@ -74,7 +75,7 @@ void OpenTalents() {
 }
 
 void Gear_SET_HERO_ACK(const protocol::SingleInt32& hero) {
-  WaitingConnnect_End();
+  Answered(changedHero);
   GetGearSystem().GetProperty().SetInt("GodHero", hero.id());
   Gear_Changed();
 }
@@ -129,8 +130,7 @@ void GearHero_ChangeHero(int heroID) {
   UI_SetButton(page, "Confirm", "ConfirmText", "LC_COMMON_Ok", [heroID] {
     UI_ClosePageLayerByName(kChooser);
     if (chosenHero == heroID) return;
-    WaitingConnnect_Start();
-    Packet_Number(SET_HERO_REQ, chosenHero);
+    Request(SET_HERO_REQ, chosenHero, changedHero);
   });
   Heroes_Changed.on(page, GearHero_ChangeHeroRefresh);
   GearHero_ChangeHeroRefresh();
@@ -157,6 +157,7 @@ void GearHero_ChangeHeroRefresh() {
 
 MODULE(Features, GearHero) {
   chosenHero = 0;
+  changedHero = {};
   m_runeguide = false;
   HANDLE(SET_HERO_ACK, Gear_SET_HERO_ACK);
 }

@@ -1,10 +1,7 @@
 #include "Gear/ItemForge.h"
 
-#include "Enum/Cmd.h"
 #include "UISystem/Making.h"
 #include "core/Module.h"
-#include "core/Packet.h"
-#include "core/Waiting.h"
 #include "outside/Material.h"
 #include "protobuf/gear2.pb.h"
 
@@ -14,8 +11,7 @@ void Ask(int type, int itemId, int count) {
   request.set_type(type);
   request.set_itemid(itemId);
   request.set_cnt(count);
-  WaitingConnnect_Start();
-  Packet_Full(MATIRAL_COMPOSE_REQ, request);
+  Material_Ask(request);
 }
 
 constexpr MaterialKind kMaterials{.composeKey = "LC_OTHER_Material_Synthesis_Title",

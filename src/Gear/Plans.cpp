@@ -31,6 +31,7 @@ constexpr int kPlans = 10, kPositions = 8;
 struct State {
   std::map<int, EquipChgPlan> m_plans;  // by their number
   int m_open = 0;
+  Wanted m_changed;
 } state;
 
 const EquipChgPlan& PlanOf(int number) {
@@ -52,8 +53,7 @@ void Change(int operation, int plan, const std::string* name = nullptr) {
   request.set_optype(operation);
   request.set_planindex(plan);
   if (name) request.set_name(*name);
-  WaitingConnnect_Start();
-  Packet_Full(CHANGE_EQUIPMENT_PLANS_REQ, request);
+  Request(CHANGE_EQUIPMENT_PLANS_REQ, request, state.m_changed);
 }
 
 void Open(int plan) {
@@ -100,11 +100,12 @@ void GearHero_EQUIPMENT_PLANS_NTF(const protocol::EquipChgPlansNtf& plans) {
 }
 
 void GearHero_UPDATE_PLANS_ACK(const protocol::ChangePlanAck& answer) {
-  WaitingConnnect_End();
-  if (answer.optype() == SAVE_EQUIP_PLAN) Tip("LC_OTHER_SoldierSend_record_saved");
   Store(answer.plan());
-  const bool stays = answer.optype() != USE_EQUIP_PLAN && UI_GetPageLayerByName(kPage);
-  state.m_open = stays ? answer.plan().index() : 0;
+  if (Answered(state.m_changed)) {
+    if (answer.optype() == SAVE_EQUIP_PLAN) Tip("LC_OTHER_SoldierSend_record_saved");
+    const bool stays = answer.optype() != USE_EQUIP_PLAN && UI_GetPageLayerByName(kPage);
+    state.m_open = stays ? answer.plan().index() : 0;
+  }
   Gear_Changed();
 }
 }  // namespace

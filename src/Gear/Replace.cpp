@@ -9,6 +9,7 @@
 #include "Gear/GearHero.h"
 #include "Gear/GearLooks.h"
 #include "Gear/GodLevel.h"
+#include "Gear/Runes.h"
 #include "UISystem/Icon.h"
 #include "UISystem/Tips.h"
 #include "UISystem/TypeLooks.h"
@@ -28,8 +29,9 @@ constexpr char kPage[] = "UI/Gear_Replacement";
 
 struct State {
   int m_position = 1;
-  int64_t m_selected = 0;  // a piece; 0: the first
-  Wanted m_runes;
+  int64_t m_selected = 0;             // a piece; 0: the first
+  std::map<int64_t, Wanted> m_runes;  // of which pieces
+  Wanted m_worn;
 } state;
 
 CGear Selected(const std::vector<CGear>& gear) {
@@ -112,14 +114,14 @@ void ShowSelected(const Page& page, const CGear& selected, const CGear& worn) {
 }
 
 void Gear_EQUIPMENT_WEAR_ACK() {
-  WaitingConnnect_End();
-  UI_ClosePageLayerByName(kPage);
+  if (Answered(state.m_worn)) UI_ClosePageLayerByName(kPage);
   Gear_Changed();
 }
 
 void GearHero_RUNE_INFO_ACK(const protocol::RuneInfoAck& runes) {
-  WaitingConnnect_End();
-  if (state.m_runes.Take()) Gear_OpenDetailInfoPage(runes);
+  Rune_KeepGear(runes);
+  if (Answered(state.m_runes[runes.equipid()])) return Gear_OpenDetailInfoPage(runes);
+  Gear_Changed();
 }
 }  // namespace
 
@@ -148,15 +150,10 @@ void Gear_Wear(int64_t protoID, int position) {
   protocol::EquipWear request;
   request.set_id(protoID);
   request.set_pos(position);
-  WaitingConnnect_Start();
-  Packet_Full(EQUIPMENT_WEAR_REQ, request);
+  Request(EQUIPMENT_WEAR_REQ, request, state.m_worn);
 }
 
-void Gear_RuneInfoREQ(int64_t protoID) {
-  state.m_runes.Ask();
-  WaitingConnnect_Start();
-  Packet_Number(RUNE_INFO_REQ, protoID);
-}
+void Gear_RuneInfoREQ(int64_t protoID) { Request(RUNE_INFO_REQ, protoID, state.m_runes[protoID]); }
 
 MODULE(Features, GearReplace) {
   state = {};

@@ -16,8 +16,6 @@
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Module.h"
-#include "core/Packet.h"
-#include "core/Waiting.h"
 
 using protocol::RuneInfo;
 
@@ -42,10 +40,12 @@ void Filter(int type, int quality) {
 
 bool IsChosen(int64_t uuid) { return std::ranges::count(state.m_compositionRuneData, uuid, &Choice::uuid) > 0; }
 
-// A rune may have gone since it was chosen.
+// A rune may have gone since it was chosen, or have become a better one.
 std::vector<RuneInfo> Chosen() {
-  std::erase_if(state.m_compositionRuneData,
-                [](const Choice& choice) { return !Rune_GetRuneByProtoID(choice.uuid).uuid(); });
+  std::erase_if(state.m_compositionRuneData, [](const Choice& choice) {
+    const RuneInfo& rune = Rune_GetRuneByProtoID(choice.uuid);
+    return !rune.uuid() || rune.quality() != state.m_filterQuality - 1;
+  });
   std::vector<RuneInfo> runes;
   for (const Choice& choice : state.m_compositionRuneData) runes.push_back(Rune_GetRuneByProtoID(choice.uuid));
   return runes;
@@ -77,8 +77,7 @@ void Compose() {
   protocol::RuneOpReq request;
   request.set_optype(STAR_EQUIP_OPTYPE_UPGRADE);
   for (const RuneInfo& rune : chosen) request.add_uuids(rune.uuid());
-  WaitingConnnect_Start();
-  Packet_Full(RUNE_OP_REQ, request);
+  Rune_Ask(request);
 }
 
 void OpenSlot(int slot) {
@@ -151,6 +150,7 @@ void Rune_OpenRuneRuneComplex(int filterType, int filterQuality) {
   Say(page, "FilterTitle", "LC_OTHER_Filter_Tips");
   Say(page, "QualityTitle", "LC_OTHER_Equipment_Quality_Title");
   Say(page, "TypeTitle", "LC_HERO_Hero_Star_type");
+  Say(page, "BonusTitle", "LC_EQUIP_Rune_text_1");
   UI_SetButton(page, "Compose", "ComposeText", "LC_STORE_ITM_SKIN_COMP", Compose);
   UI_SetButton(page, "Info", "InfoText", "LC_OTHER_Special_Equipment_Title", [] {
     Util_ShowDescription(GetGameTextChar("LC_OTHER_Rune_Title"), GetGameTextChar("LC_EVENT_Rune_odds_up_D"));

@@ -9,8 +9,6 @@
 #include "Gear/Runes.h"
 #include "UISystem/UI.h"
 #include "core/Module.h"
-#include "core/Packet.h"
-#include "core/Waiting.h"
 
 using protocol::RuneInfo;
 
@@ -25,7 +23,7 @@ struct State {
 } state;
 
 const RuneInfo& InHole() {
-  const auto& runes = Rune_OfShownGear().runes();
+  const auto& runes = Rune_OfGear(state.m_hole.protoID).runes();
   const auto rune = std::ranges::find(runes, state.m_hole.hole, &RuneInfo::pos);
   return state.m_hole.hole && rune != runes.end() ? *rune : RuneInfo::default_instance();
 }
@@ -45,8 +43,7 @@ void SetInOrOut(int64_t uuid) {
   request.add_uuids(uuid);
   request.set_equipid(state.m_hole.protoID);
   request.set_pos(rune.pos() ? rune.pos() : state.m_hole.hole);
-  WaitingConnnect_Start();
-  Packet_Full(RUNE_OP_REQ, request);
+  Rune_Ask(request);
 }
 }  // namespace
 
@@ -137,7 +134,7 @@ void Rune_RefreshDetailInfoPanel() {
   ShowRuneBuffs(panel, "SetBuffs", ofSets);
   Show(panel, "SetNote", ofSets.empty());
   Say(panel, "Set", rune.pos() ? "LC_OTHER_Disrobe_Button" : "LC_OTHER_Equipment_Mosaic_Title");
-  Show(panel, "Set", rune.pos() == 0 || Rune_IsInShownGear(rune.uuid()));  // another piece has its own page
+  Show(panel, "Set", rune.pos() == 0 || rune.uuid() == InHole().uuid());  // another hole has its own page
   OnTouch(panel, "Set", [uuid = rune.uuid()] { SetInOrOut(uuid); });
   Show(panel, "Compose", rune.quality() < 6);
 }

@@ -12,8 +12,6 @@
 #include "UISystem/UI.h"
 #include "core/ItemList.h"
 #include "core/Module.h"
-#include "core/Packet.h"
-#include "core/Waiting.h"
 
 using protocol::RuneInfo;
 
@@ -47,8 +45,7 @@ void SendDissolve(const std::vector<int64_t>& uuids) {
   }
   Rune_ClearRuneDissolveList();
   if (request.uuids().empty()) return;
-  WaitingConnnect_Start();
-  Packet_Full(RUNE_OP_REQ, request);
+  Rune_Ask(request);
 }
 }  // namespace
 

@@ -21,7 +21,9 @@ using zgame::DataRow;
 namespace {
 struct State {
   Owned<RuneInfo> m_allRuneList;
-  protocol::RuneInfoAck m_shown;
+  std::map<int64_t, protocol::RuneInfoAck> m_ofGear;  // by piece
+  int64_t m_shown = 0;                                // the piece whose page is open
+  Wanted m_done;
   std::vector<RuneSet> m_currRuneActiveSetList;
 } state;
 
@@ -58,25 +60,26 @@ void Rune_RUNE_CHG_ACK(const protocol::RuneListOp& change) {
 }
 
 void Rune_RUNE_OP_ACK(const protocol::RuneOpAck& answer) {
-  WaitingConnnect_End();
-  if (answer.equipid() > 0 && answer.equipid() == state.m_shown.equipid()) {  // another piece may be shown by now
-    protocol::RuneInfoAck runes;
-    runes.set_equipid(answer.equipid());
+  const int done = answer.optype();
+  const bool isMoved = done == STAR_EQUIP_OPTYPE_EQUIP || done == STAR_EQUIP_OPTYPE_UNEQUIP;
+  if (const auto gear = state.m_ofGear.find(answer.equipid()); gear != state.m_ofGear.end()) {
+    protocol::RuneInfoAck& runes = gear->second;
     runes.set_holenum(answer.holenum());
     *runes.mutable_runes() = answer.runes();
-    *runes.mutable_runebuffs() = answer.runebuffs();
-    *runes.mutable_runeexbuffs() = answer.runeexbuffs();
-    Rune_ShowGear(runes);
+    if (isMoved) *runes.mutable_runebuffs() = answer.runebuffs();  // a new hole changes no bonus
+    if (isMoved) *runes.mutable_runeexbuffs() = answer.runeexbuffs();
+    Rune_InitRuneSet();
   }
-  switch (answer.optype()) {
-    case STAR_EQUIP_OPTYPE_EQUIP:
-    case STAR_EQUIP_OPTYPE_UNEQUIP: Rune_ClosePage(); break;
-    case STAR_EQUIP_OPTYPE_UPGRADE: Rune_ClearCompData(); break;
-    case STAR_EQUIP_OPTYPE_DISTORY_STAR: Rune_SelectInHole(); break;
+  if (Answered(state.m_done)) {
+    if (isMoved) Rune_ClosePage();
+    if (done == STAR_EQUIP_OPTYPE_UPGRADE) Rune_ClearCompData();
+    if (done == STAR_EQUIP_OPTYPE_DISTORY_STAR) Rune_SelectInHole();
   }
   Gear_Changed();
 }
 }  // namespace
+
+void Rune_Ask(const protocol::RuneOpReq& request) { Request(RUNE_OP_REQ, request, state.m_done); }
 
 const std::vector<RuneInfo>& Rune_GetRuneList() { return state.m_allRuneList.list(); }
 int Rune_GetRuneCap() { return state.m_allRuneList.capacity; }
@@ -91,8 +94,10 @@ const RuneInfo& Rune_GetRuneByProtoID(int64_t uuid) {
   if (uuid == -1 && state.m_allRuneList.size()) return state.m_allRuneList.list().front();
   const RuneInfo& held = state.m_allRuneList.find(uuid);
   if (held.uuid()) return held;
-  const auto inGear = std::ranges::find(state.m_shown.runes(), uuid, &RuneInfo::uuid);
-  return inGear == state.m_shown.runes().end() ? held : *inGear;
+  for (const auto& [id, gear] : state.m_ofGear)
+    for (const RuneInfo& rune : gear.runes())
+      if (rune.uuid() == uuid) return rune;
+  return held;
 }
 
 std::vector<RuneInfo> Rune_GetRuneByPos(int type) {
@@ -133,23 +138,33 @@ bool Rune_SortRune(const RuneInfo& one, const RuneInfo& other) {
   return key(one) < key(other);
 }
 
-const protocol::RuneInfoAck& Rune_OfShownGear() { return state.m_shown; }
-void Rune_ShowGear(const protocol::RuneInfoAck& runes) {
-  state.m_shown = runes;
+const protocol::RuneInfoAck& Rune_OfGear(int64_t protoID) {
+  const auto gear = state.m_ofGear.find(protoID);
+  return gear == state.m_ofGear.end() ? protocol::RuneInfoAck::default_instance() : gear->second;
+}
+void Rune_KeepGear(const protocol::RuneInfoAck& runes) {
+  state.m_ofGear[runes.equipid()] = runes;
   Rune_InitRuneSet();
 }
-bool Rune_IsInShownGear(int64_t uuid) { return std::ranges::count(state.m_shown.runes(), uuid, &RuneInfo::uuid) > 0; }
-std::vector<RuneInfo> Rune_GetEquipRuneList() { return {state.m_shown.runes().begin(), state.m_shown.runes().end()}; }
-void Rune_SetEquipRuneList(const std::vector<RuneInfo>& runes) {
-  state.m_shown.mutable_runes()->Assign(runes.begin(), runes.end());
+const protocol::RuneInfoAck& Rune_OfShownGear() { return Rune_OfGear(state.m_shown); }
+void Rune_ShowGear(int64_t protoID) {
+  state.m_shown = protoID;
+  Rune_InitRuneSet();
 }
-void Rune_RestEquipRune() { state.m_shown = {}; }
+std::vector<RuneInfo> Rune_GetEquipRuneList() {
+  const auto& runes = Rune_OfShownGear().runes();
+  return {runes.begin(), runes.end()};
+}
+void Rune_SetEquipRuneList(const std::vector<RuneInfo>& runes) {
+  state.m_ofGear[state.m_shown].mutable_runes()->Assign(runes.begin(), runes.end());
+}
+void Rune_RestEquipRune() { state.m_shown = 0; }
 
-std::vector<RuneBuff> Rune_GetRuneBuffList() { return Sum(state.m_shown.runebuffs()); }
-std::vector<RuneBuff> Rune_GetRuneSuitBuffList() { return Sum(state.m_shown.runeexbuffs()); }
+std::vector<RuneBuff> Rune_GetRuneBuffList() { return Sum(Rune_OfShownGear().runebuffs()); }
+std::vector<RuneBuff> Rune_GetRuneSuitBuffList() { return Sum(Rune_OfShownGear().runeexbuffs()); }
 void Rune_InitAllRunePropsBuff(const RuneBuffs& ofRunes, const RuneBuffs& ofSets) {
-  *state.m_shown.mutable_runebuffs() = ofRunes;
-  *state.m_shown.mutable_runeexbuffs() = ofSets;
+  *state.m_ofGear[state.m_shown].mutable_runebuffs() = ofRunes;
+  *state.m_ofGear[state.m_shown].mutable_runeexbuffs() = ofSets;
 }
 
 const std::vector<RuneSet>& Rune_GetRuneActiveList() { return state.m_currRuneActiveSetList; }
@@ -157,7 +172,7 @@ const std::vector<RuneSet>& Rune_GetRuneActiveList() { return state.m_currRuneAc
 void Rune_InitRuneSet() {
   constexpr int kNoSet = -1, kLeastQuality = 5, kLeastRunes = 4, kFirstRow = 99;
   std::map<int, RuneSet> sets;  // the first rune of a set tells which quality counts
-  for (const RuneInfo& rune : state.m_shown.runes()) {
+  for (const RuneInfo& rune : Rune_OfShownGear().runes()) {
     const DataRow row = Rune_GetRuneData(rune.id());
     const int setID = row.GetInt("Rune_Type"), quality = row.GetInt("Quality");
     if (!row || setID == kNoSet || quality < kLeastQuality) continue;

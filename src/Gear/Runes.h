@@ -29,10 +29,13 @@ int Rune_TypeForGear(int gearType);                                             
 bool Rune_AllSort(const protocol::RuneInfo& one, const protocol::RuneInfo& other);
 bool Rune_SortRune(const protocol::RuneInfo& one, const protocol::RuneInfo& other);
 
-// The runes of the piece that a page shows: of which piece, its holes, its runes and what they give.
+// The runes of a piece, as the server told them when its page was opened: its holes, its runes and what they give.
+const protocol::RuneInfoAck& Rune_OfGear(int64_t protoID);
+void Rune_KeepGear(const protocol::RuneInfoAck& runes);
+
+// Those of the piece whose page is open.
 const protocol::RuneInfoAck& Rune_OfShownGear();
-void Rune_ShowGear(const protocol::RuneInfoAck& runes);
-bool Rune_IsInShownGear(int64_t uuid);
+void Rune_ShowGear(int64_t protoID);
 std::vector<protocol::RuneInfo> Rune_GetEquipRuneList();
 void Rune_SetEquipRuneList(const std::vector<protocol::RuneInfo>& runes);
 void Rune_RestEquipRune();  // none is shown any more
@@ -54,5 +57,6 @@ struct RuneSet {
 const std::vector<RuneSet>& Rune_GetRuneActiveList();
 void Rune_InitRuneSet();  // works them out for the shown piece
 
+void Rune_Ask(const protocol::RuneOpReq& request);
 void Rune_SortChgReq();
 void Rune_ComplexSucceed(const google::protobuf::RepeatedPtrField<protocol::RuneInfo>& runes);  // tells of the first

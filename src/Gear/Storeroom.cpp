@@ -177,7 +177,9 @@ void Gear_RefreshCurrViewBagPage() {
   Show(page, "Source", current == kMaterialTab);
   UI_GetListView(page, "List").removeAllItems();
   kTabs[current - 1].show(page);
-  ShowRunePanel(UI_GetNode(page, "RunePanel"), Rune_GetRuneByProtoID(state.m_rune));
+  const Node panel = UI_GetNode(page, "RunePanel");
+  ShowRunePanel(panel, Rune_GetRuneByProtoID(state.m_rune));
+  Say(panel, "BuffTitle", "LC_OTHER_Equipment_Addition_Title");
 }
 
 int Gear_GetCurrViewBagPage() { return state.m_currViewBagPage; }

@@ -6,24 +6,34 @@
 #include "Enum/DataFile.h"
 #include "Enum/Item.h"
 #include "Halidom/Detail.h"
+#include "Halidom/DetailTabs.h"
 #include "Halidom/Lists.h"
 #include "Halidom/Lottery.h"
 #include "UISystem/ItemSource.h"
 #include "UISystem/QuantityPage.h"
 #include "UISystem/UI.h"
-#include "core/Packet.h"
+#include "core/Module.h"
 #include "core/Waiting.h"
+#include "protobuf/common.pb.h"
 #include "protobuf/titan3.pb.h"
 
 namespace {
 constexpr char kSources[] = "UI/Hero_ItemSource";
 
+struct State {
+  Wanted m_exchanged;
+} state;
+
 void Exchange(int piece, int times) {
   protocol::HalidomPieceInfo request;
   request.set_pieceid(piece);
   request.set_piecenum(times);
-  WaitingConnnect_Start();
-  Packet_Full(HALIDOM_EXCHANGE_PIECE_REQ, request);
+  Request(HALIDOM_EXCHANGE_PIECE_REQ, request, state.m_exchanged);
+}
+
+void Halidom_EXCHANGE_PIECE_ACK(const protocol::SingleInt32&) {
+  Answered(state.m_exchanged);
+  HalidomDetail_RefreshSubTab();
 }
 
 void GoToRaffle() {
@@ -72,4 +82,9 @@ void Halidom_ClickExchange(const Node& sender) {
   const int most = static_cast<int>(sender.getInt64UserData()), piece = ToInt(sender.getStringUserData());
   if (most > 1) return Halidom_ExchangeMoreOpen(sender.getIntUserData(), most, piece);
   Exchange(piece, 1);
+}
+
+MODULE(Features, HalidomExchange) {
+  state = {};
+  HANDLE(HALIDOM_EXCHANGE_PIECE_ACK, Halidom_EXCHANGE_PIECE_ACK);
 }

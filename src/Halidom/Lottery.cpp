@@ -19,7 +19,6 @@
 #include "core/City.h"
 #include "core/Host.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "event/Draws.h"
 #include "event/EventPage.h"
@@ -52,7 +51,7 @@ constexpr Chest kChests[] = {
 struct State {
   int m_eventID = kFirst;  // the chest that m_lotteryData tells of
   int m_asked = kFirst;
-  Wanted m_opens;
+  Wanted m_opens, m_paints, m_drawn;
   int64_t m_timeLastRun = 0;
 } state;
 
@@ -65,10 +64,9 @@ bool IsOpen(int chest) {
   return event && Event_Times(*event).ends > GetCurrServerTime();
 }
 
-void Ask(int chest) {
+void Ask(int chest, Wanted& wanted = state.m_paints) {
   state.m_asked = Halidom_EventLotteryEnd(chest);
-  WaitingConnnect_Start();
-  Packet_Number(HALIDOM_RAFFLE_INFO_REQ, state.m_asked);
+  Request(HALIDOM_RAFFLE_INFO_REQ, state.m_asked, wanted);
 }
 
 std::vector<int> ItemsOf(const std::string& column) {
@@ -84,7 +82,7 @@ void Draw(bool ten) {
   if (GetCurrServerTime() - state.m_timeLastRun <= kPause) return;
   state.m_timeLastRun = GetCurrServerTime();
   m_HalidomLotteryRewardList.clear();
-  WaitingConnnect_Start();
+  Await(TURNTABLE_NEW_REQ, state.m_drawn);
   AskDraw(state.m_eventID, ten);
 }
 
@@ -142,7 +140,6 @@ void Paint() {
 }
 
 void Halidom_RAFFLE_INFO_ACK(Held<protocol::HalidomRaffleInfo> raffle) {
-  WaitingConnnect_End();
   m_lotteryData = raffle;
   const bool other = std::exchange(state.m_eventID, state.m_asked) != state.m_asked;
   if (other) Halidom_LotteryClearData();
@@ -152,10 +149,8 @@ void Halidom_RAFFLE_INFO_ACK(Held<protocol::HalidomRaffleInfo> raffle) {
     m_TableHalidomRestItems = ItemsOf("Item3");
   }
   Halidom_LotteryIsthereFree(raffle->refreshfreetime());
-  if (!Opened()) {
-    if (state.m_opens.Take()) Halidom_LotteryPage();
-    return;
-  }
+  Answered(state.m_paints);
+  if (Answered(state.m_opens) && !Opened()) return Halidom_LotteryPage();
   Paint();
   if (other) Halidom_LotteryBoxState(Halidom_BoxIdle);
 }
@@ -169,6 +164,9 @@ bool IsBox(const zgame::DataRow& item) {
 
 // Special boxes are opened at once: the player sees what was in them. The server has told of each before, in their order.
 void Drawn(const protocol::TurntableAck& won) {
+  m_lotterygain = true;
+  Treasure_AskList();
+  if (!Answered(state.m_drawn)) return;
   ItemList items = won.awarditems();
   auto box = m_HalidomLotteryRewardList.begin();
   for (ItemCount& item : items) {
@@ -178,8 +176,6 @@ void Drawn(const protocol::TurntableAck& won) {
   }
   m_HalidomLotteryRewardList.clear();
   Halidom_LotteryBoxState(Halidom_BoxOpens);
-  m_lotterygain = true;
-  Treasure_AskList();
   Ask(state.m_eventID);
   ShowWon(items, [items] { Halidom_LotteryBoxState(Halidom_BoxIdle, items); });
   Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_HalidomLotteryEnd);
@@ -191,8 +187,7 @@ std::vector<ItemList> m_HalidomLotteryRewardList;
 std::vector<int> m_TableHalidomItems, m_TableHalidomPriceItems, m_TableHalidomRestItems;
 
 void Halidom_LotteryReq(bool onlyMark, int chest) {
-  if (!onlyMark) state.m_opens.Ask();
-  Ask(chest ? chest : state.m_eventID);
+  Ask(chest ? chest : state.m_eventID, onlyMark ? state.m_paints : state.m_opens);
 }
 int Halidom_EventLotteryEnd(int chest) { return IsOpen(chest) ? chest : kFirst; }
 bool Halidom_LotteryFree() { return m_lotteryData && m_lotteryData->refreshfreetime() <= GetCurrServerTime(); }

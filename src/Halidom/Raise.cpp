@@ -13,22 +13,23 @@
 #include "UISystem/UI.h"
 #include "core/City.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "protobuf/titan3.pb.h"
 
 namespace {
 constexpr char kConfirm[] = "UI/Halidom_useexp", kSuccess[] = "UI/Ui_Halidom_LevelUPSucc";
 
-int m_liked = 0;  // whose heart was touched
+struct State {
+  Wanted m_level, m_star, m_liked;
+} state;
 
-void AskLevel(int id, int item, int count) {
+protocol::HalidomLevelReq LevelRequest(int id, int item, int count) {
   protocol::HalidomLevelReq request;
   request.set_id(id);
   request.set_itemid(item);
   request.set_cnt(count);
   request.set_auto_(item == 0);
-  Packet_Full(HALIDOM_LEVEL_REQ, request);
+  return request;
 }
 
 // Only on the page where he sees it grow.
@@ -38,7 +39,7 @@ void ShowSuccess(const Treasure& before, const Treasure& now, int type) {
 }
 
 void HalidomDetail_HALIDOM_LEVEL_ACK(const protocol::HalidomInfo& told) {
-  WaitingConnnect_End();
+  Answered(state.m_level);
   const Treasure before = Treasure_Get(told.id());
   if (!before.own) return;
   Halidom_UpdateHalidomData(Treasure_Of(told));
@@ -46,9 +47,9 @@ void HalidomDetail_HALIDOM_LEVEL_ACK(const protocol::HalidomInfo& told) {
 }
 
 void HalidomDetail_HALIDOM_STAR_LEVEL_ACK(const protocol::HalidomInfo& told) {
-  WaitingConnnect_End();
   const Treasure before = Treasure_Get(told.id());
   Halidom_UpdateHalidomData(Treasure_Of(told));
+  if (!Answered(state.m_star)) return;
   if (before.own) {
     if (told.starlv() > before.star) ShowSuccess(before, Treasure_Get(told.id()), kStarGained);
     return;
@@ -59,16 +60,10 @@ void HalidomDetail_HALIDOM_STAR_LEVEL_ACK(const protocol::HalidomInfo& told) {
 }
 
 void Halidom_COLLECT_ACK(const protocol::SingleInt32& answer) {
-  WaitingConnnect_End();
   const Treasure treasure = Treasure_Get(answer.id());
-  if (std::exchange(m_liked, 0) != answer.id() || !treasure.own) return;
+  if (!Answered(state.m_liked) || !treasure.own) return;
   Treasure_SetFavourite(treasure.id, !treasure.favourite);
   Tip(treasure.favourite ? "LC_TREASURE_T_Treasure_cancel_like" : "LC_TREASURE_T_Treasure_click_like");
-}
-
-void Halidom_EXCHANGE_PIECE_ACK(const protocol::SingleInt32&) {
-  WaitingConnnect_End();
-  HalidomDetail_RefreshSubTab();
 }
 
 // ---- What a success brought
@@ -100,7 +95,7 @@ void ShowStars(const Page& page, const Treasure& now) {
 
 void Treasure_UseExpItem(int id, int item) {
   if (Util_GetItemCount(item) <= 0) return HalidomDetail_OpenItemSourcePage(item);
-  AskLevel(id, item, 1);
+  Packet_Full(HALIDOM_LEVEL_REQ, LevelRequest(id, item, 1));  // as fast as he touches
 }
 void Treasure_AskForNextLevel() {
   const Treasure treasure = HalidomDetail_Shown();
@@ -109,15 +104,8 @@ void Treasure_AskForNextLevel() {
   const ExpItems items = HalidomDetail_CalculateNeedExpItems(next.GetInt64("NeedExp") - treasure.exp);
   HalidomDetail_ShowExpItemsConfirmPage(items.items, treasure.level + 1, items.enough);
 }
-void Treasure_RaiseStar(int id) {
-  WaitingConnnect_Start();
-  Packet_Number(HALIDOM_STAR_LEVEL_REQ, id);
-}
-void HalidomDetail_Collect(const Node& sender) {
-  m_liked = sender.getIntUserData();
-  WaitingConnnect_Start();
-  Packet_Number(HALIDOM_COLLECT_REQ, m_liked);
-}
+void Treasure_RaiseStar(int id) { Request(HALIDOM_STAR_LEVEL_REQ, id, state.m_star); }
+void HalidomDetail_Collect(const Node& sender) { Request(HALIDOM_COLLECT_REQ, sender.getIntUserData(), state.m_liked); }
 
 void HalidomDetail_ShowExpItemsConfirmPage(const ItemList& items, int toLevel, bool canLevelUp) {
   const Treasure treasure = HalidomDetail_Shown();
@@ -128,8 +116,7 @@ void HalidomDetail_ShowExpItemsConfirmPage(const ItemList& items, int toLevel, b
   ExpItems_Confirm(kConfirm, text, {items, canLevelUp}, [id = treasure.id, toLevel] {
     // It has risen meanwhile: the next level costs something else.
     if (Treasure_Get(id).level + 1 != toLevel) return Treasure_AskForNextLevel();
-    AskLevel(id, 0, 0);
-    WaitingConnnect_Start();
+    Request(HALIDOM_LEVEL_REQ, LevelRequest(id, 0, 0), state.m_level);
   });
 }
 
@@ -149,9 +136,8 @@ void HalidomDetail_ShowSuccPageByType(const Treasure& before, const Treasure& no
 }
 
 MODULE(Features, HalidomRaise) {
-  m_liked = 0;
+  state = {};
   HANDLE(HALIDOM_LEVEL_ACK, HalidomDetail_HALIDOM_LEVEL_ACK);
   HANDLE(HALIDOM_STAR_LEVEL_ACK, HalidomDetail_HALIDOM_STAR_LEVEL_ACK);
   HANDLE(HALIDOM_COLLECT_ACK, Halidom_COLLECT_ACK);
-  HANDLE(HALIDOM_EXCHANGE_PIECE_ACK, Halidom_EXCHANGE_PIECE_ACK);
 }

@@ -111,12 +111,13 @@ void Treasure_SetFavourite(int id, bool favourite) {
   Treasures_Changed();
 }
 void Halidom_GetViewDataNew(int id) {
-  if (const auto own = state.m_own.find(id); own != state.m_own.end()) own->second.isNew = false;
+  const auto own = state.m_own.find(id);
+  if (own != state.m_own.end() && std::exchange(own->second.isNew, false)) Treasures_Changed();
 }
 
 void Halidom_ListReq(int eventType) {
   if (eventType || !UI_HasPageLayer(kHalidomMain)) state.m_EventType = eventType;
-  state.m_opens.Ask();
+  state.m_opens.Ask(HALIDOM_LIST_REQ);
   Treasure_AskList();
 }
 void Treasure_AskList() { Packet_Cmd(HALIDOM_LIST_REQ); }

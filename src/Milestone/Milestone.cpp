@@ -2,6 +2,7 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
+#include "Enum/MainCity.h"
 #include "Enum/Page.h"
 #include "Enum/Task.h"
 #include "UISystem/Description.h"
@@ -9,16 +10,17 @@
 #include "UISystem/ItemRow.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
+#include "actor/Bubbles.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Numbered.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "event/Ranks.h"
 #include "host/AccountData.h"
 #include "host/Actions.h"
 #include "host/OldSprite.h"
+#include "outside/Harvest.h"
 #include "protobuf/quest.pb.h"
 
 namespace {
@@ -27,7 +29,7 @@ constexpr Color kGray{150, 150, 150}, kGreen{80, 220, 80}, kRed{255, 80, 80}, kW
 
 struct State {
   Held<protocol::HistoryQuestNtf> m_MilestoneInfo;
-  Wanted m_wanted;
+  Wanted m_opens, m_ranking, m_claimed;
   int m_CurrIndex = 0;  // the milestone that is shown, counted from 1
 } state;
 
@@ -147,11 +149,6 @@ void PaintState(const Node& display) {
   time.setString(GetFormatTimeYMDHMString(moment / 1000, "d/m/y", false));
 }
 
-void AskForRanking(int id) {
-  WaitingConnnect_Start();
-  Packet_Number(HISTORY_QUEST_RANK_REQ, id);
-}
-
 void PaintDisplay(const Page& page) {
   const Node display = UI_GetNode(page, "Display");
   const zgame::DataRow data = GetGameData(DataFileHistoryQuestGroup, Current().taskid());
@@ -162,15 +159,10 @@ void PaintDisplay(const Page& page) {
   PaintState(display);
   Show(display, "Ranking", Current().rankingid() != 0);
   Say(display, "Ranking", "LC_EVENT_Alliance_commission_4");
-  OnTouch(display, "Ranking", [id = Current().rankingid()] { AskForRanking(id); });
+  OnTouch(display, "Ranking", [id = Current().rankingid()] { Request(HISTORY_QUEST_RANK_REQ, id, state.m_ranking); });
 }
 
 // ---- Its tasks
-
-void Claim(int task) {
-  WaitingConnnect_Start();
-  Packet_Number(HISTORY_QUEST_AWARD_GET_REQ, task);
-}
 
 void ShowGoal(const Node& row, const protocol::HistoryTask& task) {
   const bool expired = task.status() == HISTORY_USER_TASK_STATUS_EXPIRE;
@@ -193,7 +185,7 @@ void AddTask(const Page& page, std::string_view title, const protocol::HistoryTa
   Show(row, "Done", task.status() == HISTORY_USER_TASK_STATUS_AWARD);
   Show(row, "Claim", finished);
   Say(row, "Claim", "LC_QUEST_Quest_button1");
-  OnTouch(row, "Claim", [id = task.taskid()] { Claim(id); });
+  OnTouch(row, "Claim", [id = task.taskid()] { Request(HISTORY_QUEST_AWARD_GET_REQ, id, state.m_claimed); });
   if (finished) UI_LastingEffect(UI_GetNode(row, "Glow"), "UI_Chronicle_Frame_Glow.bin");
 }
 }  // namespace
@@ -208,9 +200,7 @@ int Milestone_GetFloatingBubbleStatus() {
 void Milestone_RequestInfo() {
   if (GetAccountData().GetLocationServerID() != GetAccountData().GetHomeServerID())
     return Tip("LC_COMMON_HistoryQuset_Tip_1");
-  state.m_wanted.Ask();
-  Packet_Cmd(HISTORY_QUEST_OPEN_REQ);
-  WaitingConnnect_Start();
+  Request(HISTORY_QUEST_OPEN_REQ, state.m_opens);
 }
 
 void Milestone_OpenMainPage() {
@@ -243,14 +233,12 @@ void Milestone_OpenRankPage(const protocol::HistoryRankAck& ranking) {
 }
 
 void Milestone_HISTORY_QUEST_NTF(Held<protocol::HistoryQuestNtf> milestones) {
-  WaitingConnnect_End();
   state.m_MilestoneInfo = milestones;
-  if (state.m_wanted.Take()) return Milestone_OpenMainPage();
-  Milestone_RefreshPage();
+  Answered(state.m_opens) ? Milestone_OpenMainPage() : Milestone_RefreshPage();
 }
 
 void Milestone_HISTORY_QUEST_TASK_NTF(const Milestone& changed) {
-  WaitingConnnect_End();
+  Answered(state.m_claimed);
   auto& milestones = *state.m_MilestoneInfo.edit().mutable_questlist();
   const auto held = std::ranges::find(milestones, changed.taskid(), &Milestone::taskid);
   if (held != milestones.end()) *held = changed;
@@ -258,12 +246,19 @@ void Milestone_HISTORY_QUEST_TASK_NTF(const Milestone& changed) {
 }
 
 void Milestone_HISTORY_QUEST_RANK_ACK(const protocol::HistoryRankAck& ranking) {
-  WaitingConnnect_End();
-  Milestone_OpenRankPage(ranking);
+  if (Answered(state.m_ranking)) Milestone_OpenRankPage(ranking);
 }
 
 MODULE(Features, Milestone) {
   state = {};
+  Bubble_On(MainCity_Type_Billboard, {.icon = "ui_button_Bubble_GetRewards.png",
+                                      .tap = Harvest_Res_EventOpenMilestone,
+                                      .when = [] { return Milestone_GetFloatingBubbleStatus() == kMilestoneFinished; },
+                                      .place = 2});
+  Bubble_On(MainCity_Type_Billboard, {.icon = "ui_button_Bubble_Chronicle.png",
+                                      .tap = Harvest_Res_EventOpenMilestone,
+                                      .when = [] { return Milestone_GetFloatingBubbleStatus() == kMilestoneRunning; },
+                                      .place = 4});
   HANDLE(HISTORY_QUEST_NTF, Milestone_HISTORY_QUEST_NTF);
   HANDLE(HISTORY_QUEST_TASK_NTF, Milestone_HISTORY_QUEST_TASK_NTF);
   HANDLE(HISTORY_QUEST_RANK_ACK, Milestone_HISTORY_QUEST_RANK_ACK);

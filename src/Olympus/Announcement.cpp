@@ -14,7 +14,6 @@
 #include "core/CommonAck.h"
 #include "core/Host.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Session.h"
 #include "core/Waiting.h"
 #include "host/AccountData.h"
@@ -32,6 +31,7 @@ struct State {
   std::string m_text, m_translated;  // the second is empty until it has come
   bool m_showsTranslation = false;
   bool m_show = false;
+  Wanted m_wanted, m_change, m_mail;
 } state;
 
 // How long the text is, of so many characters: " / 2000".
@@ -81,6 +81,7 @@ bool Olympus_Job_GetShowAnnounceFlag() { return state.m_show; }
 void Olympus_Job_ShowAnnounce() {
   if (state.m_show) Olympus_Job_OpenReadAnnounce();
 }
+void Announcement_Ask(int server) { Request(MONUMENT_NOTE_NEW_REQ, server, state.m_wanted); }
 void Olympus_Job_OpenAnnounce() {
   Olympus_Job_IsSpeaker() ? Olympus_Job_OpenSendAnnounce() : Olympus_Job_OpenReadAnnounce();
 }
@@ -133,8 +134,7 @@ void Olympus_Job_OpenSendAnnounce() {
     protocol::ChangeMonumentNoteInfo request;
     request.set_note(UI_GetTextField(page, "Text").getString());
     request.set_serverid(server);
-    WaitingConnnect_Start();
-    Packet_Full(MONUMENT_NOTE_MODIFY_REQ, request);
+    Request(MONUMENT_NOTE_MODIFY_REQ, request, state.m_change);
     UI_ClosePageLayerByName(kWrite);
   });
 }
@@ -147,15 +147,13 @@ void SendMail(const Page& page, int server) {
   request.set_serverid(server);
   request.set_title(UI_GetTextField(page, "Subject").getString());
   request.set_content(text);
-  WaitingConnnect_Start();
-  Packet_Full(CREATE_MAIL_REQ, request);
+  Request(CREATE_MAIL_REQ, request, state.m_mail);
 }
 
 // The mail has gone out, and its page with it. A refusal is explained, and the player can mend what he wrote.
 bool TakeMailAck(const protocol::CommonAckInfo& answer) {
   if (answer.code() > 0) return false;
-  WaitingConnnect_End();
-  UI_ClosePageLayerByName(kMail);
+  if (Answered(state.m_mail)) UI_ClosePageLayerByName(kMail);
   return true;
 }
 }  // namespace
@@ -176,9 +174,14 @@ void Olympus_Msg_OnServerAnnounceNtf(const protocol::MonumentNote& note) {
   enum : int { kChanged, kAtLogin };
   Util_DebugShowCurProtocolName(__func__);
   Olympus_Job_SetAnnounce(note.note());
-  WaitingConnnect_End();
-  if (note.type() == kChanged) return Tip("LC_OTHER_PUSH_socializing_text10");
-  if (note.type() != kAtLogin) return Olympus_Job_OpenAnnounce();
+  if (note.type() == kChanged) {
+    if (Answered(state.m_change)) Tip("LC_OTHER_PUSH_socializing_text10");
+    return;
+  }
+  if (note.type() != kAtLogin) {
+    if (Answered(state.m_wanted)) Olympus_Job_OpenAnnounce();
+    return;
+  }
   if (note.note().empty()) return;
   Olympus_Job_SetShowAnnounce(true);
   Chat_Window_SetAnnonumentChangeTitle(note.changenotetitleid());

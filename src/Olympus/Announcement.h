@@ -4,7 +4,8 @@
 // What the king of a server, or its conqueror, tells everybody there: an announcement that stands, and mails.
 bool Olympus_Job_IsSpeaker();  // the king on his alliance's own server, the conqueror on another
 void Olympus_Job_SetAnnounce(std::string text);
-void Olympus_Job_OpenAnnounce();  // to write, for who may; to read, for all others
+void Announcement_Ask(int server);  // its answer opens the page
+void Olympus_Job_OpenAnnounce();    // to write, for who may; to read, for all others
 void Olympus_Job_OpenReadAnnounce();
 void Olympus_Job_RefreshReadAnnounce();
 void Olympus_Job_OpenSendAnnounce();

@@ -76,7 +76,6 @@ void PaintTab(const Page& page, Control tab, std::string_view caption, int type)
 
 void Olympus_SkillDonateRank_OpenPage(int type) {
   state.m_getted.clear();
-  state.m_wanted.Ask();
   Olympus_SkillDonateRank_SendGetMsg(type);
 }
 
@@ -84,8 +83,7 @@ void Olympus_SkillDonateRank_SendGetMsg(int type) {
   state.m_type = type;
   protocol::MonumentDonateListReq request;
   request.set_type(type);
-  WaitingConnnect_Start();
-  Packet_Full(MONUMENT_DONATE_RANK_REQ, request);
+  Request(MONUMENT_DONATE_RANK_REQ, request, state.m_wanted);
 }
 
 void Olympus_SkillDonateRank_SetGetted(int type) { state.m_getted.insert(type); }
@@ -142,11 +140,10 @@ void Olympus_SkillDonateRank_PerClear() {
 }
 
 void Olympus_Msg_OnDonateRankAck(Held<protocol::MonumentDonateList> ranks) {
-  WaitingConnnect_End();
   Olympus_SkillDonateRank_SetGetted(ranks->type());
   Olympus_SkillDonateRank_SetDonateRankInfo(ranks, ranks->type());
-  if (state.m_wanted.Take()) return Olympus_SkillDonateRank_InnerOpenPage();
   Olympus_SkillDonateRank_RefreshList();
+  if (Answered(state.m_wanted) && !UI_HasPageLayer(kPage)) Olympus_SkillDonateRank_InnerOpenPage();
 }
 
 MODULE(Features, DonateRank) {

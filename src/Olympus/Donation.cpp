@@ -30,10 +30,7 @@ struct State {
   Wanted m_wanted;
 } state;
 
-void Ask(int kind) {
-  WaitingConnnect_Start();
-  Packet_Number(MONUMENT_DONATE_REQ, kind);
-}
+void Ask(int kind) { Request(MONUMENT_DONATE_REQ, kind, state.m_wanted); }
 
 // How one can donate: "MonumentDonateMode_1" holds the points, the price, and the items that the donation brings.
 struct Way {
@@ -89,7 +86,6 @@ DonationPoints Olympus_SkillDonate_GetPoints() { return {state.m_points, GetCons
 
 void Olympus_SkillDonate_OpenPage() {
   constexpr int kNone = 0;  // only asks
-  state.m_wanted.Ask();
   Ask(kNone);
 }
 
@@ -130,13 +126,12 @@ void Olympus_SkillDonate_RefreDiamond() {
 }
 
 void Olympus_Msg_OnMonumentDonatAck(const protocol::MonumentDonatAck& answer) {
-  WaitingConnnect_End();
   Olympus_SkillDonate_SetMyDonateTimes(answer.mydonatetimes());
   Olympus_SkillDonate_SetDonatePoint(answer.donatepoint());
   Olympus_SkillDonate_SetDonateLeftTimesInfo({answer.mydonatetimesbymode().begin(), answer.mydonatetimesbymode().end()});
-  if (state.m_wanted.Take()) return Olympus_SkillDonate_OpenPageInner();
   Olympus_SkillDonate_Refresh();
   Olympus_SkillDonate_RefreshSkill();
+  if (Answered(state.m_wanted) && !UI_HasPageLayer(kPage)) Olympus_SkillDonate_OpenPageInner();
 }
 
 MODULE(Features, Donation) {

@@ -6,7 +6,7 @@
 #include "Enum/Progress.h"
 #include "Enum/Tile.h"
 #include "Olympus/GarrisonGroup.h"
-#include "SceneMap/tile/TileMenu.h"
+#include "SceneMap/tile/MarchCommands.h"
 #include "UISystem/Description.h"
 #include "UISystem/KeptRows.h"
 #include "UISystem/MessageBox.h"
@@ -28,13 +28,14 @@
 
 namespace {
 constexpr char kPage[] = "UI/Olympus_NewCommGarrison";
+constexpr int kAboutTheGarrison = 2;  // what the page that sends troops there tells
 
 struct State {
   zgame::Tile m_tile;
   Held<protocol::SimpleTempleMonument> m_OlympusGarrsionInfo;
   std::map<int, Held<protocol::TroopGroupDetail>> m_OlympusGarrsionTroopDetail;  // by group
   KeptRows m_tableListItemCache{kPage, "Row"};
-  Wanted m_wanted;
+  Wanted m_wanted, m_detail, m_kick;
 } state;
 
 using Group = protocol::UserSimpleMarchGroup;
@@ -122,8 +123,7 @@ void PaintBottom(const Page& page, bool isHere, int ownGroup) {
 
 void Olympus_Garrison_OpenPage(int tileX, int tileY) {
   state.m_tile = {tileX, tileY};
-  state.m_wanted.Ask();
-  WaitingConnnect_Start();
+  Await(MONUMENT_REINFORCE_SIMPLE_REQ, state.m_wanted);
   Packet_Place(MONUMENT_REINFORCE_SIMPLE_REQ, state.m_tile.x, state.m_tile.y);
 }
 
@@ -230,8 +230,7 @@ void Olympus_Garrison_ArmyBackConfirm(int groupID) {
     return Olympus_Garrison_Close();
   }
   if (IsMe(group.userid())) return TroopProgList_OpenRecallItemMessageBox(group.marchid());
-  Packet_Number(MONUMENT_REINFORCE_KICK_GROUP_REQ, group.marchid());
-  WaitingConnnect_Start();
+  Request(MONUMENT_REINFORCE_KICK_GROUP_REQ, group.marchid(), state.m_kick);
 }
 
 // ---- What a group consists of
@@ -261,28 +260,26 @@ void Olympus_Garrison_ChangeTroopDetailState(int groupID) {
     if (group || GarrisonGroup_IsOpen(row)) return GarrisonGroup_Turn(row, *group);
     protocol::TroopGroupDetailReq request;
     request.set_groupid(groupID);
-    WaitingConnnect_Start();
-    return Packet_Full(TROOP_GROUP_DETAIL_REQ, request);
+    return Request(TROOP_GROUP_DETAIL_REQ, request, state.m_detail);
   }
 }
 
 // ---- The server tells
 
 void Olympus_Msg_OnMonumentTroopAck(Held<protocol::SimpleTempleMonument> garrison) {
-  WaitingConnnect_End();
-  if (garrison->captainuid() == 0) return Reinforce();  // nobody is there yet
+  const bool wanted = Answered(state.m_wanted), empty = garrison->captainuid() == 0;
+  if (wanted && empty) return WorldmapBuilding_ConfirmGarrison(WildMap_TargetAt(state.m_tile), true, kAboutTheGarrison);
+  if (empty || (!wanted && !UI_HasPageLayer(kPage))) return;
   Olympus_Garrison_SetGarrsionInfo(garrison);
-  if (state.m_wanted.Take()) return Olympus_Garrison_OpenPageInner();
-  Olympus_Garrison_RefreshPage();
+  wanted ? Olympus_Garrison_OpenPageInner() : Olympus_Garrison_RefreshPage();
 }
 void Olympus_Msg_OnMonumentTroopUpdateNTF(const protocol::SimpleTempleMonument& changes) {
-  WaitingConnnect_End();
   Olympus_Garrison_UpdateArmy(changes);
+  Answered(state.m_kick);
 }
 void Olympus_Msg_OnGarrsionTroopDetailNew(Held<protocol::TroopGroupDetail> group) {
-  WaitingConnnect_End();
   Olympus_Garrison_SetGarrsionTroopDetail(group);
-  Olympus_Garrison_ChangeTroopDetailState(group->groupid());
+  if (Answered(state.m_detail)) Olympus_Garrison_ChangeTroopDetailState(group->groupid());
 }
 
 // For the list of marches: the best heroes first.
@@ -299,7 +296,7 @@ void Olympus_Msg_OnGarrsionTroopDetail(Held<protocol::TroopGroup> group) {
 namespace {
 // The group goes home: the server tells that of the list. A refusal is explained as any other.
 bool TakeKickAck(const protocol::CommonAckInfo& answer) {
-  if (answer.code() == 0) WaitingConnnect_End();
+  if (answer.code() == 0) Answered(state.m_kick);
   return answer.code() == 0;
 }
 }  // namespace

@@ -34,6 +34,7 @@ struct State {
   MapTarget m_target;  // without a server there is none
   Held<protocol::GodSkillList> m_skills;
   int m_skill = kFirst;
+  Wanted m_wanted;
 } state;
 
 zgame::DataRow SkillRow(int skill) { return GetGameData(DataFilePresidentSkill, skill); }
@@ -175,11 +176,10 @@ void Olympus_RefreshGodLordSkill() {
 
 void GodLordSkills_Ask(const MapTarget& target) {
   state.m_target = target;
-  WaitingConnnect_Start();
-  Packet_Cmd(GOD_SKILL_INFO_LIST_REQ);
+  Request(GOD_SKILL_INFO_LIST_REQ, state.m_wanted);
 }
 void WorldMapMsg_GOD_SKILL_INFO_LIST_ACK(Held<protocol::GodSkillList> skills) {
-  WaitingConnnect_End();
+  if (!Answered(state.m_wanted)) return;
   Olympus_OpenGodlordSkillPage(MapTarget(state.m_target), skills);
 }
 

@@ -10,17 +10,18 @@
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "host/AccountData.h"
 #include "protobuf/monument2.pb.h"
 #include "protobuf/server.pb.h"
+#include "protobuf/temple3.pb.h"
 
 namespace {
 constexpr int kRefreshPage = 4;  // an answer that nobody asked for
 
 struct State {
   int64_t m_userID = 0;  // who is to get a title, until the government is known
+  Wanted m_government, m_change;
 } state;
 
 int MyRank() { return Olympus_Job_GetRankByUserID(GetAccountData().GetPlayerUserID()); }
@@ -42,8 +43,7 @@ void Give(int titleID, int64_t userID) {
   request.set_serverid(MyRank() == kKingsRank ? account.GetMyAllianceServerID() : account.GetHomeServerID());
   request.set_titleid(titleID);
   request.set_targetid(userID);
-  WaitingConnnect_Start();
-  Packet_Full(TITLE_CHANGE_REQ, request);
+  Request(TITLE_CHANGE_REQ, request, state.m_change);
 }
 }  // namespace
 
@@ -55,13 +55,31 @@ void Olympus_Job_OpenForEmploy(int64_t userID, bool employ) {
 void Olympus_Job_OpenForEmployInner() { TitlePages_Open(TITLE_TYPE_KING, state.m_userID); }
 void Olympus_Job_RefreshJobPage() { TitlePages_Refresh(TITLE_TYPE_KING); }
 
+// Who grants titles does so where his own rank counts, whatever map he looks at.
+void Olympus_Msg_ReqForGOVERNMENTInfo(int purpose) {
+  const zgame::CAccountData& account = GetAccountData();
+  const int rank = purpose == g_Olympus_Job_Employ ? Olympus_Job_GetMyTitleRank() : 0;
+  protocol::NewGovermentReq request;
+  request.set_serverid(rank == kKingsRank      ? account.GetMyAllianceServerID()
+                       : rank == kOfficersRank ? account.GetHomeServerID()
+                                               : account.GetCurrentViewServerID());
+  request.set_clientflag(purpose);
+  Request(NEW_GOVERMENT_REQ, request, state.m_government);
+}
+
+void Government_TitleGiven(const protocol::TitleInfo& title) {
+  Olympus_Job_UpdateJobInfo(title);
+  Olympus_Job_RefreshJobPage();
+  Answered(state.m_change);
+}
+
 void Olympus_Msg_OnGOVERNMENT_ACK(Held<protocol::GovernmentInfo> government) {
   Olympus_Job_SetJobInfo(government);
-  WaitingConnnect_End();
+  if (government->flag() == kRefreshPage) return Olympus_Job_RefreshJobPage();
+  if (!Answered(state.m_government)) return;
   switch (government->flag()) {
     case g_Olympus_Job_OpenPage: return Olympus_Job_OpenForEmploy(0, false);
     case g_Olympus_Job_Employ: UI_ClosePageLayerByName("UI/Olympus_JobDetail"); return Olympus_Job_OpenForEmployInner();
-    case kRefreshPage: return Olympus_Job_RefreshJobPage();
   }
 }
 

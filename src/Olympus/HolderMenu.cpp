@@ -3,6 +3,7 @@
 #include "SceneMap/tile/TileFacts.h"
 #include "SceneMap/tile/TileFoot.h"
 #include "SceneMap/tile/TileMenu.h"
+#include "SceneMap/tile/TilePages.h"
 #include "UISystem/Period.h"
 #include "UISystem/PlayerIcon.h"
 #include "UISystem/UI.h"
@@ -23,7 +24,7 @@ void ShowLine(const Page& page, const char* name, const std::string& line) {
 }  // namespace
 
 Page HolderMenu_Open(const MapTarget& place, const std::string& title, Action introduce) {
-  const Page page = UI_OpenAnew(kPage);
+  const Page page = TilePage_Open(kPage);
   WorldmapBuilding_InitBuildMenuParams(place.object);
   state.m_place = place;
   Write(page, "Title", title);

@@ -22,16 +22,11 @@ std::string LimitText(int64_t power) {
   return power > 0 ? std::to_string(power) : GetGameTextChar("LC_COMMON_Immigration_Unlimited");
 }
 
-void Confirm(int key) {
-  Packet_Number(SERVER_IMMIGRATION_SET_POWER_REQ, key);
-  WaitingConnnect_Start();
-}
-
 void Choose(const Page& page, int key) {
   for (const Node& row : UI_GetListView(page, "List").getItems())
     if (const Node mark = UI_Find(row, "Mark")) mark.setVisible(row.getIntUserData() == key);
   UI_GetButton(page, "Confirm").setEnabled(true);
-  OnTouch(page, "Confirm", [key] { Confirm(key); });
+  OnTouch(page, "Confirm", [key] { Packet_Number(SERVER_IMMIGRATION_SET_POWER_REQ, key); });
 }
 
 void AddChoice(const Page& page, const protocol::PairValueInt64& choice) {
@@ -48,9 +43,8 @@ bool Olympus_ImmigrantLimitCanOpen() { return state.m_PowerList->isopen() && !Ev
 bool Olympus_ImmigrantLimitHasRedPoint() { return state.m_PowerList->isopen() && !state.m_PowerList->isclick(); }
 
 void Olympus_ImmigrantLimitOpenWithRequest() {
-  state.m_wanted.Ask();
+  state.m_wanted.Ask(SERVER_IMMIGRATION_POWER_LIST_REQ);
   Packet_Cmd(SERVER_IMMIGRATION_POWER_LIST_REQ);
-  WaitingConnnect_Start();
 }
 
 void Olympus_ImmigrantLimitOpen() {
@@ -80,11 +74,10 @@ void Olympus_ImmigrantLimitRefresh() {
 }
 
 void Olympus_PowerListAck(Held<protocol::ServerImmigrationPowerList> limits) {
-  WaitingConnnect_End();
   state.m_PowerList = limits;
   RoyalCity_Changed();  // its page leads here
-  if (state.m_wanted.Take()) return Olympus_ImmigrantLimitOpen();
   Olympus_ImmigrantLimitRefresh();
+  if (Answered(state.m_wanted) && !UI_HasPageLayer(kPage)) Olympus_ImmigrantLimitOpen();
 }
 void Olympus_PowerUpdateAck() { WaitingConnnect_End(); }
 

@@ -34,6 +34,12 @@ void Run(std::string_view textKey, const std::vector<std::string>& names = {}) {
 std::string NameOfTitle(int titleID) { return GetGameTextChar(GetGameData(DataFileTitle, titleID).GetChar("Name_LC")); }
 std::string NameOf(const SimpleMonument& holder) { return FullName(holder.name(), holder.alliance().abbr()); }
 
+// Players choose their names.
+std::string Compose(protocol::ParamsStr text) {
+  for (std::string& value : *text.mutable_strpara()) value = PlainText(value);
+  return GetResultOfParamsStr(text);
+}
+
 void SetHolder(const SimpleMonument& holder) {
   auto city = Olympus_Msg_GetOlympusDetail();
   if (!city) return;  // the notice counts all the same
@@ -58,11 +64,8 @@ void TellOfWar(const protocol::MonumentWarStart& war) {
   if (soon >= 0 && soon < static_cast<int>(std::size(kTexts))) Run(kTexts[soon]);
 }
 
-// Whoever gives or takes a title waits for this.
 void TellTitle(const protocol::TitleInfo& title) {
-  WaitingConnnect_End();
-  Olympus_Job_UpdateJobInfo(title);
-  Olympus_Job_RefreshJobPage();
+  Government_TitleGiven(title);
   const bool isRuler = title.titleid() == GOVERNMENT_TITLE_PRES || title.titleid() == TITLE_CONQUEROR_ID;
   if (title.userid() <= 0 || isRuler) return;
   Run("LC_HINT_Have_Title", {FullName(title.name(), title.alliance().abbr()), NameOfTitle(title.titleid())});
@@ -116,7 +119,7 @@ void Olympus_Msg_OnMAP_NOTICE(const protocol::CommonNoticeInfo& notice) {
     case AIR_DROP_COMMING:
     case AIR_DROP_AWAY:
     case COMMON_NOTICE:
-    case COMMON_NOTICE_NEW: return RunHorseLigth_Add(GetResultOfParamsStr(notice.commonstr()), notice.style());
+    case COMMON_NOTICE_NEW: return RunHorseLigth_Add(Compose(notice.commonstr()), notice.style());
   }
 }
 

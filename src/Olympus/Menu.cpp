@@ -6,6 +6,7 @@
 #include "Olympus/Announcement.h"
 #include "Olympus/CityState.h"
 #include "Olympus/Donation.h"
+#include "Olympus/Government.h"
 #include "Olympus/ImmigrantLimit.h"
 #include "Olympus/OlympusMsg.h"
 #include "Olympus/SkillPage.h"
@@ -97,11 +98,6 @@ void PaintState(const Node& panel) {
 
 // ---- What leads on
 
-void AskForAnnouncement(int server) {
-  WaitingConnnect_Start();
-  Packet_Number(MONUMENT_NOTE_NEW_REQ, server);
-}
-
 struct Choice {
   const char *button, *caption;
   bool enabled;
@@ -118,7 +114,7 @@ void PaintChoices(const Page& page, const Holder& holder, int status) {
         Choice{"Titles", "LC_TopBattlefield_tittle_type1", !holder.isConqueror,
                [] { Olympus_Msg_ReqForGOVERNMENTInfo(g_Olympus_Job_OpenPage); }},
         Choice{"Announcement", "LC_COMMON_King_Title_Announce", peace && GetSenateBuildLevel() >= kSenateForNews,
-               [server] { AskForAnnouncement(server); }},
+               [server] { Announcement_Ask(server); }},
         Choice{"Mail", "LC_COMMON_King_Title_Mail",
                peace && GetAccountData().GetMyAllianceServerID() > 0 && Olympus_Job_IsSpeaker(),
                Olympus_Job_EventSendServerMail}}) {

@@ -5,12 +5,10 @@
 #include "Olympus/Donation.h"
 #include "Olympus/PopMenu.h"
 #include "Olympus/PresidentSkills.h"
-#include "Olympus/Titles.h"
 #include "UISystem/MapLookups.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
-#include "core/Waiting.h"
 #include "host/AccountData.h"
 #include "host/ActorManger.h"
 #include "host/Log.h"
@@ -71,19 +69,6 @@ void Olympus_Msg_ReqForMOUNUMENT_Detail(int serverID) {
   Packet_Full(MONUMENT_REQ, request);
 }
 
-// Who grants titles does so where his own rank counts, whatever map he looks at.
-void Olympus_Msg_ReqForGOVERNMENTInfo(int purpose) {
-  const zgame::CAccountData& account = GetAccountData();
-  const int rank = purpose == g_Olympus_Job_Employ ? Olympus_Job_GetMyTitleRank() : 0;
-  protocol::NewGovermentReq request;
-  request.set_serverid(rank == kKingsRank      ? account.GetMyAllianceServerID()
-                       : rank == kOfficersRank ? account.GetHomeServerID()
-                                               : account.GetCurrentViewServerID());
-  request.set_clientflag(purpose);
-  WaitingConnnect_Start();
-  Packet_Full(NEW_GOVERMENT_REQ, request);
-}
-
 void Olympus_Msg_OnMONUMENT_ACK(Held<protocol::MonumentDetailInfo> city) {
   Util_DebugShowCurProtocolName(__func__);
   if (city->serverid() != GetAccountData().GetCurrentViewServerID()) return;
@@ -113,6 +98,9 @@ void Olympus_Msg_OnMONUMENT_TILE_NTF(const protocol::MonumentTileInfo& holder) {
 void Olympus_Msg_OnMONUMENT_SKILL_LIST_ACK(const protocol::MonumentSkillList& skills) {
   Util_DebugShowCurProtocolName(__func__);
   for (const protocol::PresidentSkill& skill : skills.list()) Olympus_SkillSetPresidentSkillInfo(skill);
+  // After a lost connection the map shows what was true before.
+  Olympus_SkillExcuteAllSkill();
+  MainMenuBar_RefreshGodPenaltySkill();
 }
 
 MODULE(Features, OlympusMsg) {

@@ -21,4 +21,3 @@ bool Olympus_Msg_CheckCanUseGodLordSkill(int64_t userID);
 void Olympus_Msg_SetOlympusWarStatus(int status);  // MONUMENT_STAT_..., for the map
 void Olympus_Msg_SetOlympusOverallMap();           // shows its owner on the overall map
 void Olympus_Msg_ReqForMOUNUMENT_Detail(int serverID);
-void Olympus_Msg_ReqForGOVERNMENTInfo(int purpose);  // g_Olympus_Job_...: who holds which title

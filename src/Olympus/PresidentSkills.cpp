@@ -2,6 +2,7 @@
 
 #include "Enum/Royal.h"
 #include "core/Module.h"
+#include "core/Time.h"
 #include "protobuf/monument2.pb.h"
 
 const std::map<int, std::string_view> g_PRESIDENT_SKILL_BUFF_SMALL_SIGN = {
@@ -59,8 +60,11 @@ int Olympus_SkillGetConvertSkillId(int skillID) {
   return ready == std::end(kStrikes) ? skillID : *ready;
 }
 
+// The news that it is over may have been lost.
 bool IsStrikeUnderWay(const protocol::PresidentSkill& skill) {
-  return Olympus_SkillIsGodPenaltySkill(skill.skillid()) &&
+  constexpr int64_t kLate = 10'000;
+  const int64_t strikes = skill.willtakeeffecttime();
+  return Olympus_SkillIsGodPenaltySkill(skill.skillid()) && (!strikes || GetCurrServerTime() < strikes + kLate) &&
          (skill.status() == MOUNUMENT_SKILL_STATUS_RELEASE || skill.status() == MOUNUMENT_SKILL_STATUS_ANIMATION);
 }
 bool Olympus_CheckHasProcessingGodPenaltySkill() { return std::ranges::any_of(state.m_skills, IsStrikeUnderWay); }

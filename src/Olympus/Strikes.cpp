@@ -92,15 +92,20 @@ void Strike(const PresidentSkill& skill, int why) {
   Scorch(skill.skillid(), skill.releaseserverid(), PlaceOf(skill));
 }
 
+// It is over, and its mark with it.
+void Rest(const PresidentSkill& skill) {
+  Remove(skill.skillid(), kTarget);
+  if (skill.status() == MOUNUMENT_SKILL_STATUS_NORMAL) Olympus_SkillRmovePresidentSkillScorchEffect(skill.skillid());
+  if (Olympus_CheckHasProcessingGodPenaltySkill()) return;
+  for (const char* effect : {kCharge, kFocus}) PlayOverCity(effect, false);
+}
+
 void FollowStrike(const PresidentSkill& skill, int why) {
-  switch (skill.status()) {
-    case MOUNUMENT_SKILL_STATUS_RELEASE:
-      Add(skill, kTarget, enMapZorder_Land, true).Play();
-      return PlayOverCity(kCharge, true);
-    case MOUNUMENT_SKILL_STATUS_ANIMATION: PlayOverCity(kFocus, true); return PlayOverCity(kCharge, false);
-    case MOUNUMENT_SKILL_STATUS_TAKEEFFECT: return Strike(skill, why);
-    case MOUNUMENT_SKILL_STATUS_NORMAL: return Olympus_SkillRmovePresidentSkillScorchEffect(skill.skillid());
-  }
+  if (skill.status() == MOUNUMENT_SKILL_STATUS_TAKEEFFECT) return Strike(skill, why);
+  if (!IsStrikeUnderWay(skill)) return Rest(skill);
+  const bool charges = skill.status() == MOUNUMENT_SKILL_STATUS_RELEASE;
+  PlayOverCity(kCharge, charges);
+  charges ? Add(skill, kTarget, enMapZorder_Land, true).Play() : PlayOverCity(kFocus, true);
 }
 
 // Land around the place is lost to everybody but those who hold the royal city.

@@ -1,5 +1,6 @@
 #include "Enum/DataFile.h"
 #include "Olympus/Temples.h"
+#include "SceneMap/tile/TilePages.h"
 #include "UISystem/Period.h"
 #include "UISystem/PlayerIcon.h"
 #include "UISystem/PlayerNames.h"
@@ -64,7 +65,7 @@ std::pair<std::string, int> WoldMapMsg_GetWildTempleDescription(const zgame::Tem
 
 void WorldMap_OpenTempleDetail(const zgame::CWildMapBuilding& temple) {
   if (!temple) return;
-  const Page page = UI_OpenAnew("UI/Temple_Detail");
+  const Page page = TilePage_Open("UI/Temple_Detail");
   UI_CloseOnTouch(page, "Close");
   const int x = temple.GetTilePosX(), y = temple.GetTilePosY();
   const bool commanded = temple.IsOuterTempleInKVK();

@@ -49,10 +49,13 @@ Layout AddRow(const Page& page, const char* kind, zgame::Tile tile) {
   return row;
 }
 
+// An alliance may have no leader yet whom the map knows.
+int64_t Known(int64_t leader, int icon) { return icon > 0 ? leader : 0; }
+
 void ShowPortrait(const Node& row, int64_t user, int icon, const std::string& avatar, const char* nobody) {
   const ImageView portrait = UI_GetImageView(row, "Portrait");
   if (nobody) portrait.loadTexture(nobody);
-  if (user > 0 && icon > 0) CommUIFunc_SetPlayerAvatar(user, icon, avatar, portrait);
+  if (user > 0) CommUIFunc_SetPlayerAvatar(user, icon, avatar, portrait);
 }
 
 // ---- A kingdom's own map
@@ -91,8 +94,8 @@ void AddTemple(const Page& page, const SimpleTempleTile& temple) {
   const Layout row = AddRow(page, war ? "BigRow" : "Row", tile);
   Write(row, "Alliance",
         held ? Line("LC_COMMON_Alliance2", alliance.name(), alliance.abbr()) : Nobody("LC_COMMON_Alliance2"));
-  ShowPortrait(row, temple.allianceownerid(), temple.allianceownericon(), temple.allianceowneravatar(),
-               "ui_icon_head_PersianSoldiers.png");
+  ShowPortrait(row, Known(temple.allianceownerid(), temple.allianceownericon()), temple.allianceownericon(),
+               temple.allianceowneravatar(), "ui_icon_head_PersianSoldiers.png");
   ShowGod(row, held ? zgame::UnpackGod(temple.misc()) : 0, temple.allianceserverid());
   Show(UI_GetNode(row, "Portrait"), "RoyalFrame", false);
   if (!info) return;
@@ -126,7 +129,7 @@ void AddPeakCity(const Page& page, const protocol::MonumentDetailInfo& city) {
   Write(row, "Second",
         holder.presidentid() > 0 ? Line("LC_COMMON_Owner", holder.name(), allied ? alliance.abbr() : "", kingdom)
                                  : Nobody("LC_COMMON_Owner"));
-  ShowPortrait(row, holder.presidentid(), holder.icon(), holder.avatar(), nullptr);
+  ShowPortrait(row, Known(holder.presidentid(), holder.icon()), holder.icon(), holder.avatar(), nullptr);
   UI_GetImageView(row, "Frame").loadTexture("ui_sign_headCrown.png");
   ShowMarks(row, {.mine = false, .fights = GetMapManager().IsOlympusRoyalWarEnable(), .royal = true});
 }
@@ -147,7 +150,8 @@ void AddPeakTemple(const Page& page, const SimpleTempleTile& temple) {
         owner.empty()
             ? Nobody("LC_COMMON_Owner")
             : Line("LC_COMMON_Owner", owner, allied ? alliance.abbr() : "", temple.topbattletempleownerserverid()));
-  ShowPortrait(row, temple.allianceownerid(), temple.allianceownericon(), temple.allianceowneravatar(), nullptr);
+  ShowPortrait(row, Known(temple.allianceownerid(), temple.allianceownericon()), temple.allianceownericon(),
+               temple.allianceowneravatar(), nullptr);
   const int title = GetGameData(DataFileTopBattleTemple, info.GetUID()).GetInt("TitleType");
   UI_GetImageView(row, "Frame").loadTexture(title == kFinalTitle ? "ui_headFrame_61.png" : "ui_sign_headCrown.png");
   ShowMarks(row, {.mine = info && info.GetUID() == Util_GetTopBattleFightTempleID(),

@@ -66,7 +66,7 @@ Offer OfferAt(const CWildMapBuilding& building) {
   const int occupier = temple.occupyingallianceid();
   const bool mine = Union_IsSameAlliance(occupier > 0 ? occupier : building.GetAllianceId());
   if (!CommUIFunc_IsCurrentViewServerEqualLocation()) return Offer::Look;
-  if (temple.chgownendtime() > 0) return Union_IsSameAlliance(occupier) ? Offer::Defend : Offer::Attack;
+  if (temple.chgownendtime() > GetCurrServerTime()) return Union_IsSameAlliance(occupier) ? Offer::Defend : Offer::Attack;
   if (mine) return Offer::Defend;
   return temple.nextopentime() > GetCurrServerTime() ? Offer::Look : Offer::Attack;
 }
@@ -99,17 +99,19 @@ Holder HolderOf(const CWildMapBuilding& building) {
 
 Holder TopBattleHolderOf(const CWildMapBuilding& building) {
   const ProTempleTile& temple = building.GetTile()->temple();
-  const std::string &abbr = temple.allianceabbr(), kingdom = "#" + std::to_string(temple.occupierhomeserverid());
+  const std::string& abbr = temple.allianceabbr();
+  const auto from = [&](int kingdom, const std::string& name) {  // the player's own stands there too
+    return "#" + std::to_string(kingdom) + FullName(name, abbr);
+  };
   const int64_t occupier = temple.oneoccupyinguid();
   const int alliance = building.GetAllianceId();
-  Holder holder{HolderMenu_Line("LC_COMMON_Alliance2",
-                                abbr.empty() ? "" : FullName(temple.ownername(), abbr, building.GetHomeServerID())),
-                ""};
+  Holder holder{
+      HolderMenu_Line("LC_COMMON_Alliance2", abbr.empty() ? "" : from(building.GetHomeServerID(), temple.ownername())), ""};
   if (occupier <= 0) return holder;
   const bool fight = temple.topbattletemplestatus() == TOP_BATTLE_TEMPLE_STATUS_FIGHT;
   const bool friendly = alliance > 0 ? Union_IsSameAlliance(alliance) : occupier == GetAccountData().GetPlayerUserID();
-  holder.owner = GetGameTextChar(fight ? "LC_TopBattlefield_Temple_Occupier1" : "LC_COMMON_Owner") + kingdom +
-                 FullName(temple.occupiername(), abbr);
+  holder.owner = GetGameTextChar(fight ? "LC_TopBattlefield_Temple_Occupier1" : "LC_COMMON_Owner") +
+                 from(temple.occupierhomeserverid(), temple.occupiername());
   holder.user = occupier;
   holder.icon = temple.topbattletempleownericon();
   holder.avatar = temple.topbattletempleowneravatar();

@@ -56,8 +56,10 @@ std::string NameOf(const protocol::TitleInfo& title) {
 
 void PaintRuler(const Node& ruler, const TitleKind& kind) {
   const protocol::TitleInfo& title = kind.holder(kind.ruler);
-  const std::vector<std::string> buffs = Olympus_Job_GetBuffDesc(kind.ruler, false);
-  for (size_t i = 0; i < 3; ++i) Write(ruler, "Buff" + std::to_string(i + 1), i < buffs.size() ? buffs[i] : "");
+  const std::vector<std::string> buffs = kind.ruler == OVERLOARD_FINAL_TITLE_ID ? Olympus_Job_GetGodBuffDesc(kind.ruler)
+                                                                                : Olympus_Job_GetBuffDesc(kind.ruler, false);
+  for (size_t i = 0; i < 3; ++i)
+    UI_ShowRichText(UI_GetNode(ruler, "Buff" + std::to_string(i + 1)), i < buffs.size() ? buffs[i] : "", {});
   Write(ruler, "Name", NameOf(title));
   ShowPortrait(ruler, title);
   OnTouch(ruler, "Info", [user = title.userid()] {

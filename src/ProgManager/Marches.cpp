@@ -10,8 +10,10 @@
 #include "Fight/FightFunction.h"
 #include "Olympus/Garrison.h"
 #include "SceneMap/map/MarchPage.h"
+#include "UISystem/MessageBox.h"
 #include "UISystem/Tips.h"
 #include "core/CommonAck.h"
+#include "core/Frame.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Text.h"
@@ -181,6 +183,11 @@ bool OnMarch(const protocol::CommonAckInfo& answer) {
   return true;
 }
 
+void OfferToFindLostMarches(const protocol::CommonAckInfo& answer, const std::string&) {
+  MessageBox_CreateOneWithType(MSG_SEP_TYPE_INVALID_MARCH, GetGameTextChar(answer.msg()),
+                               GetGameTextChar("LC_COMMON_sever_restart_title"), GetGameTextChar("LC_COMMON_Ok"));
+}
+
 bool OnLostMarch(const protocol::CommonAckInfo& answer) {
   WaitingConnnect_End();
   Tip(answer.code() == 0 ? "LC_OTHER_Find_Miss_Units3" : "LC_OTHER_Find_Miss_Units2");
@@ -190,6 +197,10 @@ bool OnLostMarch(const protocol::CommonAckInfo& answer) {
 
 MODULE(Maps, Marches) {
   state = {};
+  Frame_On(FramePlace::Marches, 500, [](double) { ProgManager_UpdateCheckMarchProg(); });
   Ack_On(MARCH_REQ, OnMarch);
   Ack_On(REMOVE_MY_INVALID_MARCH_GROUP_REQ, OnLostMarch);
+  for (const int code : {ErrorCode::RELOCATE_COND_EXIST_MAPGROUP, ErrorCode::RELOCATE_COND_EXIST_MARCH,
+                         ErrorCode::RELOCATE_COND_RALLY_LIMIT, ErrorCode::MARCH_PROG_LIMIT})
+    Refusal_On(code, OfferToFindLostMarches);
 }

@@ -8,7 +8,6 @@
 #include "SeaPVP/Season.h"
 #include "UISystem/UI.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "event/Ranks.h"
 #include "event/Rewards.h"
@@ -23,20 +22,18 @@ namespace {
 constexpr char kPage[] = "UI/Event_SeaPVP_AwardPop";
 
 struct State {
-  std::map<int, RankRewards> m_rounds;   // by the rank that they are held for
-  std::map<int, RankRewards> m_seasons;  // by their number: the next one brings something else
-  int m_asked = 0;                       // the rank of the rounds that the player asked about
+  std::map<int, RankRewards> m_seasons;                 // by their number: the next one brings something else
+  std::map<std::pair<int, int>, RankRewards> m_rounds;  // by the season too, and the rank that they are held for
+  int m_asked = 0;                                      // that rank
   Wanted m_wanted;
 } state;
 
 void Ask(int kind, int rank) {
   state.m_asked = rank;
-  state.m_wanted.Ask();
   protocol::PairValueInt64 request;
   request.set_key(kind);
   request.set_value(rank);
-  WaitingConnnect_Start();
-  Packet_Full(GET_SEA_PVP_BATTLE_EVENT_AWARD_REQ, request);
+  Request(GET_SEA_PVP_BATTLE_EVENT_AWARD_REQ, request, state.m_wanted);
 }
 
 int SeasonNumber() { return Event_SeaPVP_GetMsg()->seasonnum(); }
@@ -68,12 +65,12 @@ RewardRow ForArenaLevel(const EventRankRewardInfo& reward) {
 
 void SeaAwards_ShowRound() {
   const int rank = Event_SeaPVP_GetMatchRank();
-  if (state.m_rounds.contains(rank)) return Event_SeaPVP_OpenCurrRankAward();
+  if (state.m_rounds.contains({SeasonNumber(), rank})) return Event_SeaPVP_OpenCurrRankAward();
   Ask(SEA_PVP_EVENT_SCENE_REWARD, rank);
 }
 
 void Event_SeaPVP_OpenCurrRankAward() {
-  const auto rewards = state.m_rounds.find(Event_SeaPVP_GetMatchRank());
+  const auto rewards = state.m_rounds.find({SeasonNumber(), Event_SeaPVP_GetMatchRank()});
   if (rewards == state.m_rounds.end()) return;
   std::vector<RewardRow> rows;
   for (const EventRankRewardInfo& reward : rewards->second) rows.push_back(ForPlace(reward));
@@ -128,10 +125,9 @@ void Event_SeaPVP__OpenPrizeDetail(int kind) {
 }
 
 void Event_SeaPVP_OnRankSeasonAwardAck(const protocol::SeaPvPEventAward& award) {
-  WaitingConnnect_End();
-  const bool wanted = state.m_wanted.Take();
+  const bool wanted = Answered(state.m_wanted);
   if (award.optype() == SEA_PVP_EVENT_SCENE_REWARD) {
-    state.m_rounds[state.m_asked] = award.seapvpawarddetail();
+    state.m_rounds[{SeasonNumber(), state.m_asked}] = award.seapvpawarddetail();
     if (wanted) Event_SeaPVP_OpenCurrRankAward();
   }
   if (award.optype() == SEA_PVP_EVENT_TOTAL_REWARD) {

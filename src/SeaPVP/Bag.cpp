@@ -16,7 +16,6 @@
 #include "core/GameData.h"
 #include "core/Module.h"
 #include "core/Numbered.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "protobuf/login.pb.h"
 
@@ -31,8 +30,8 @@ struct Chosen {
   int slot = 0, position = 0;
 };
 struct State {
-  Chosen m_chosen;
-  Wanted m_wanted;
+  Chosen m_chosen;  // until it is gone, or another is touched
+  Wanted m_wanted, m_change;
 } state;
 
 const SeaPvPEquipment& InSlot(int slot) { return At(g_seaBattle.bag->useritems(), slot); }
@@ -42,11 +41,6 @@ const SeaPvPEquipment& Worn(int position) {
   return worn == gear.end() ? SeaPvPEquipment::default_instance() : *worn;
 }
 
-template <class Fields>
-void Ask(CommandOf<Fields> command, const Fields& request) {
-  WaitingConnnect_Start();
-  Packet_Full(command, request);
-}
 protocol::PairValue Pair(int key, int value) {
   protocol::PairValue pair;
   pair.set_key(key);
@@ -105,17 +99,15 @@ void Choose(Chosen chosen) {
 }
 
 void Use(bool discard) {
-  const auto [slot, position] = std::exchange(state.m_chosen, {});
+  const auto [slot, position] = state.m_chosen;
   if (position)
-    return Ask(SEA_PVP_USER_EQUIP_REQ,
-               Pair(discard ? SEA_PVP_EQUIPMENT_DISCARD_ITEM : SEA_PVP_EQUIPMENT_REMOVE_ITEM, position));
-  if (slot) Ask(SEA_PVP_USER_PACKAGE_REQ, Pair(discard ? SEA_PVP_PACKAGE_DISCARD_ITEM : SEA_PVP_PACKAGE_USE_ITEM, slot));
+    return Request(SEA_PVP_USER_EQUIP_REQ,
+                   Pair(discard ? SEA_PVP_EQUIPMENT_DISCARD_ITEM : SEA_PVP_EQUIPMENT_REMOVE_ITEM, position), state.m_change);
+  Request(SEA_PVP_USER_PACKAGE_REQ, Pair(discard ? SEA_PVP_PACKAGE_DISCARD_ITEM : SEA_PVP_PACKAGE_USE_ITEM, slot),
+          state.m_change);
 }
 
-void Take(int chest, int item) {
-  state.m_chosen = {};
-  Ask(SEA_PVP_USE_ITEM_TYPE_BOX_REQ, Pair(chest, item));
-}
+void Take(int chest, int item) { Request(SEA_PVP_USE_ITEM_TYPE_BOX_REQ, Pair(chest, item), state.m_change); }
 
 std::string NameOf(const protocol::ProSeaBox& chest) {
   const bool wreck = chest.optype() != SEA_PVP_BOX && chest.optype() != SEA_PVP_AIRDROP;
@@ -136,11 +128,7 @@ void SeaPVPBag_ShowGear(const Node& cell, const zgame::DataRow& gear, zgame::Col
 
 // ---- What others ask
 
-void SeaPVPBag_RequestPlayerBag() {
-  state.m_wanted.Ask();
-  WaitingConnnect_Start();
-  Packet_Cmd(SEA_PVP_USER_ITEM_LIST_REQ);
-}
+void SeaPVPBag_RequestPlayerBag() { Request(SEA_PVP_USER_ITEM_LIST_REQ, state.m_wanted); }
 void SeaPVPBag_ResetInfo() {
   g_seaBattle.bag = {};
   g_seaBattle.chests = {};
@@ -176,13 +164,13 @@ void SeaPVPBag_OpenBagPage() {
   ship.addChild(SeaPVPBag_GetShipPreview());
   SeaBattle_Changed.on(page, SeaPVPBag_RefreshBagPage);
   SeaPVPBag_RefreshBagPage();
+  SeaPVPBag_RefreshChestList();
 }
 
 void SeaPVPBag_RefreshBagPage() {
   SeaPVPBag_RefreshGearAndInfoPanel();
   SeaPVPBag_RefreshItemInfoPanel();
   SeaPVPBag_RefreshItemPanel();
-  SeaPVPBag_RefreshChestList();
   SeaPVPBag_RefreshChosenImg();
 }
 
@@ -252,11 +240,7 @@ void SeaPVPBag_RefreshChestList() {
     Write(row, "Name", NameOf(chest));
     UI_GetTextBMFont(row, "TimeLeft").startTimer(GetSecondsLeft(chest.disappeartime()));
     Say(row, "Delete", "LC_EVENT_Throw_Away");
-    OnTouch(row, "Delete", [place] {
-      protocol::SingleInt32 request;
-      request.set_id(place);
-      Ask(SEA_PVP_USER_DELETE_BOX_REQ, request);
-    });
+    OnTouch(row, "Delete", [place] { Request(SEA_PVP_USER_DELETE_BOX_REQ, place, state.m_change); });
     for (int item = 1; item <= kChestCells; ++item) {
       const Node cell = UI_GetNode(row, "Item" + std::to_string(item));
       cell.setVisible(item <= chest.boxinfo_size());
@@ -268,35 +252,29 @@ void SeaPVPBag_RefreshChestList() {
 // ---- What the server tells
 
 void SeaPVPBag_SEA_PVP_USER_ITEM_LIST_ACK(Held<protocol::SeaPvPUserItems> bag) {
-  WaitingConnnect_End();
   SeaBattle_Keep(&SeaBattle::bag, std::move(bag));
-  if (state.m_wanted.Take()) SeaPVPBag_OpenBagPage();
+  if (Answered(state.m_wanted)) SeaPVPBag_OpenBagPage();
 }
 void SeaPVPBag_SEA_PVP_USER_UPDATE_ITEM_ACK(Held<protocol::SeaPvPUserItems> bag) {
-  WaitingConnnect_End();
+  if (Answered(state.m_change)) state.m_chosen = {};
   SeaBattle_Keep(&SeaBattle::bag, std::move(bag));
 }
 void SeaPVPBag_SEA_BOX_NTF(Held<protocol::SeaBoxList> chests) {
-  WaitingConnnect_End();
   SeaBattle_Keep(&SeaBattle::chests, std::move(chests));
+  SeaPVPBag_RefreshChestList();  // nothing else changes it: a finger may lie there
+  Answered(state.m_change);
 }
 
 namespace {
-bool EndWithTip(const char* textKey) {
-  WaitingConnnect_End();
-  if (textKey) Tip(textKey);
-  return textKey != nullptr;
-}
-bool OnItemTaken(const protocol::CommonAckInfo& answer) {
+// Also that it was done: the bag itself comes apart from that.
+bool OnChange(const protocol::CommonAckInfo& answer) {
   switch (answer.code()) {
-    case ErrorCode::ERROR_SEA_PVP_PACKAGE_IS_FULL: return EndWithTip("LC_ALERT_max_equip_bag");
-    case ErrorCode::ERROR_SEA_PVP_CAN_NOT_REPLACE: return EndWithTip("LC_EVENT_Sea_item_full_tips");
-    default: return EndWithTip(nullptr);
+    case 0: Answered(state.m_change); return false;
+    case ErrorCode::ERROR_SEA_PVP_PACKAGE_IS_FULL: Tip("LC_ALERT_max_equip_bag"); return true;
+    case ErrorCode::ERROR_SEA_PVP_CAN_NOT_REPLACE: Tip("LC_EVENT_Sea_item_full_tips"); return true;
+    case ErrorCode::ERROR_SEA_PVP_USE_ITEM_IN_CD: Tip("LC_ALERT_ERROR_LOVE_RELOCATE_CD"); return true;
+    default: return false;
   }
-}
-bool OnItemUsed(const protocol::CommonAckInfo& answer) {
-  const bool tooSoon = answer.code() == ErrorCode::ERROR_SEA_PVP_USE_ITEM_IN_CD;
-  return EndWithTip(tooSoon ? "LC_ALERT_ERROR_LOVE_RELOCATE_CD" : nullptr);
 }
 }  // namespace
 
@@ -305,6 +283,6 @@ MODULE(Events, SeaPVP_Bag) {
   HANDLE(SEA_PVP_USER_ITEM_LIST_ACK, SeaPVPBag_SEA_PVP_USER_ITEM_LIST_ACK);
   HANDLE(SEA_PVP_USER_UPDATE_ITEM_ACK, SeaPVPBag_SEA_PVP_USER_UPDATE_ITEM_ACK);
   HANDLE(SEA_BOX_NTF, SeaPVPBag_SEA_BOX_NTF);
-  Ack_On(SEA_PVP_USE_ITEM_TYPE_BOX_REQ, OnItemTaken);
-  Ack_On(SEA_PVP_USER_PACKAGE_REQ, OnItemUsed);
+  Ack_On(SEA_PVP_USE_ITEM_TYPE_BOX_REQ, OnChange);
+  Ack_On(SEA_PVP_USER_PACKAGE_REQ, OnChange);
 }

@@ -52,6 +52,10 @@ const SeaDelayMessage& SeaBattle_Phase() {
   return SeaDelayMessage::default_instance();
 }
 
+bool SeaBattle_IsEndKnown() {
+  const protocol::SeaMapCircle& circle = *g_seaBattle.circle;
+  return circle.has_endpos() && circle.endpos().xpos() >= 0 && circle.endpos().ypos() >= 0;
+}
 bool SeaBattle_IsSafe(zgame::Tile tile) {
   const protocol::SeaMapCircle& circle = *g_seaBattle.circle;
   return !circle.has_curpos() ||
@@ -79,9 +83,13 @@ void Event_SeaPVP_Mainmenubar_SendSearchArmy(int x, int y) {
   Packet_Full(MARCH_REQ, request);
 }
 
+// A ship that has come back has more soldiers than before. While it sinks the last ones are still told of.
 void Event_SeaPVP_Mainmenubar_OnSEA_TROOP_NTF(Held<protocol::SeaTroopNtf> troops) {
   std::ranges::sort(*troops.edit().mutable_cityarmy(), std::greater(), &protocol::ProArmyInfo::armytype);
-  if (Event_SeaPVP_Mainmenubar_GetArmyNum(troops->totaltroops())) g_seaBattle.revival = {};
+  const auto count = [](const Held<protocol::SeaTroopNtf>& told) {
+    return Event_SeaPVP_Mainmenubar_GetArmyNum(told->totaltroops());
+  };
+  if (g_seaBattle.troops && count(troops) > count(g_seaBattle.troops)) g_seaBattle.revival = {};
   SeaBattle_Keep(&SeaBattle::troops, std::move(troops));
 }
 void Event_SeaPVP_Mainmenubar_OnSEA_DELAY_MESSAGE_NTF(Held<protocol::SeaDelayMessageList> phases) {

@@ -33,6 +33,7 @@ void SeaBattle_Keep(Held<Message> SeaBattle::*what, Held<Message> message) {
 
 // The phase that runs now, by its SEA_WAIT_USER_JOIN...; an empty one between two.
 const protocol::SeaDelayMessage& SeaBattle_Phase();
+bool SeaBattle_IsEndKnown();              // where the last safe water will be
 bool SeaBattle_IsSafe(zgame::Tile tile);  // from the poison; before the first circle all water is
 
 constexpr char kSeaBar[] = "UI/Event_SeaPVP_mainmenubar";

@@ -7,6 +7,7 @@
 #include "UISystem/Effect.h"
 #include "UISystem/ScreenEdge.h"
 #include "UISystem/UI.h"
+#include "core/City.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
@@ -17,7 +18,6 @@
 #include "host/MarchLine.h"
 #include "host/ZGUtils.h"
 #include "host/calls.h"
-#include "outside/MainMenuBar.h"
 
 using protocol::SeaMapCircle;
 using zgame::Tile;
@@ -31,7 +31,6 @@ struct State {
 } state;
 
 Page Bar() { return UI_GetPageLayerByName(kSeaBar); }
-Tile Home() { return {g_MainMenuBar_HomePosX, g_MainMenuBar_HomePosY}; }
 Point OnMap(Tile tile) { return zgame::GetMapPosByTilePos(tile.x, tile.y); }
 }  // namespace
 
@@ -58,7 +57,7 @@ void Event_SeaPVP_Mainmenubar_RefershPoisonStartTime() {
 
 void Event_SeaPVP_Mainmenubar_RefershPoisonEffert() {
   const Node effect = UI_Find(Bar(), "PoisonEffect");
-  const bool poisoned = !SeaBattle_IsSafe(Home());
+  const bool poisoned = !SeaBattle_IsSafe(GetHome());
   if (effect.isVisible() == poisoned) return;
   effect.setVisible(poisoned);
   if (poisoned) UI_LastingEffect(effect, "UI_sea.bin");
@@ -72,7 +71,7 @@ bool Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine(std::optional<bool> show) {
     return false;
   }
   const SeaMapCircle& circle = *g_seaBattle.circle;
-  if (!circle.has_endpos()) {
+  if (!SeaBattle_IsEndKnown()) {
     line.setVisible(false);
     return false;
   }
@@ -80,7 +79,8 @@ bool Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine(std::optional<bool> show) {
   const bool visible = g_seaBattle.line && !state.m_sails;
   if (!line && !visible) return false;
   if (!line) line = zgame::CMarchLine::create();
-  line.InitMarchLint(OnMap(Home()), OnMap({circle.endpos().xpos(), circle.endpos().ypos()}), {}, MARCH_SEA_PVP_POISON_LINE);
+  line.InitMarchLint(OnMap(GetHome()), OnMap({circle.endpos().xpos(), circle.endpos().ypos()}), {},
+                     MARCH_SEA_PVP_POISON_LINE);
   line.setVisible(visible);
   if (visible) line.AddSelfInMap();
   return true;
@@ -124,7 +124,7 @@ void Event_SeaPVP_Mainmenubar_UpdateAirDrop() {
   const Node top = UI_GetNode(bar, "Top"), bottom = UI_GetNode(bar, "Coordinates");
   const double left = size.width / 2, right = bar.getContentSize().width - size.width;
   const double low = bottom.getPositionY() + bottom.getContentSize().height, high = top.getPositionY() - size.height;
-  const Point ship = OnMap(Home()), drop = OnMap(Event_SeaPVP_Mainmenubar_GetAirDropPos()), way = drop - ship;
+  const Point ship = OnMap(GetHome()), drop = OnMap(Event_SeaPVP_Mainmenubar_GetAirDropPos()), way = drop - ship;
   const Point from = map.GetRootNode().convertToWorldSpace(ship), to = map.GetRootNode().convertToWorldSpace(drop);
   const std::optional<Point> edge = WayOutOf({left, low}, {right, high}, from, to);
   if (!edge) return;
@@ -140,7 +140,7 @@ void Event_SeaPVP_Mainmenubar_RefreshCenterCoordinateWidget(int x, int y) {
   if (!panel.isVisible()) return;
   const zgame::CAccountData& account = GetAccountData();
   const bool local = account.GetCurrentViewServerID() == account.GetLocationServerID();
-  const Tile home = Home();
+  const Tile home = GetHome();
   const bool seen = zgame::CZGUtils::CheckTileInCurrentScreen(home.x, home.y);
   Write(panel, "Centre", Bookmark_Place(account.GetCurrentViewServerID(), x, y));
   Event_SeaPVP_Mainmenubar_FefreshDistanceFromMyCityBrand(local, {x, y});
@@ -149,7 +149,7 @@ void Event_SeaPVP_Mainmenubar_RefreshCenterCoordinateWidget(int x, int y) {
 }
 void Event_SeaPVP_Mainmenubar_FefreshDistanceFromMyCityBrand(bool inLocalServer, Tile from) {
   const Node distance = UI_Find(UI_Find(Bar(), "Coordinates"), "Distance");
-  const Tile home = Home();
+  const Tile home = GetHome();
   distance.setVisible(inLocalServer && !zgame::CZGUtils::CheckTileInCurrentScreen(home.x, home.y));
   UI_Find<TextBMFont>(distance, "Distance")
       .setString(std::to_string(GetIntPartOfNumber(std::hypot(from.x - home.x, from.y - home.y))));

@@ -23,10 +23,13 @@
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
 #include "chat/Channels.h"
+#include "core/City.h"
+#include "core/Frame.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
+#include "core/Session.h"
 #include "gamestate/ViewServer.h"
 #include "host/AccountData.h"
 #include "outside/Chat.h"
@@ -73,14 +76,15 @@ void AskToLeave() {
 
 void ShowPoisonLine() {
   const protocol::SeaMapCircle& circle = *g_seaBattle.circle;
-  Tip(!circle.has_endpos()                              ? "LC_EVENT_Sea_tips_2"
+  Tip(!SeaBattle_IsEndKnown()                           ? "LC_EVENT_Sea_tips_2"
       : GetCurrServerTime() >= circle.startcircletime() ? "LC_EVENT_Sea_tips_4"
                                                         : "LC_EVENT_Sea_tips_3");
   Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine(!g_seaBattle.line);
 }
 
 void GoHome() {
-  const int x = g_MainMenuBar_HomePosX, y = g_MainMenuBar_HomePosY, location = GetAccountData().GetLocationServerID();
+  const auto [x, y] = GetHome();
+  const int location = GetAccountData().GetLocationServerID();
   if (GetAccountData().GetCurrentViewServerID() != location)
     return Call_SwitchServerByID(location, enGameState_WildMap, x, y);
   worldmpa_SetToCamera(x, y);
@@ -272,5 +276,8 @@ void Event_SeaPVP_Mainmenubar_PushNotify(const std::vector<SeaNews>& news) {
 }
 
 MODULE(Events, SeaPVP_Mainmenubar) {
+  Frame_On(FramePlace::SeaBattle, 1001, [](double) {
+    Util_IsOnSeaBattleServer() ? Event_SeaPVP_Mainmenubar_Update() : MainMenuBar_RefreshSeaPVPShortCut();
+  });
   Logout_OnCleanUp(LogoutPlace::Event_SeaPVP_Mainmenubar, Event_SeaPVP_Mainmenubar_PerClear);
 }

@@ -6,7 +6,6 @@
 #include "UISystem/RichTexts.h"
 #include "UISystem/UI.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Session.h"
 #include "core/Waiting.h"
 #include "event/Ranks.h"
@@ -36,11 +35,7 @@ void ShowMatch(const Node& row, const protocol::CompetitionInfo& match) {
 }
 }  // namespace
 
-void SeaMatches_Ask() {
-  state.m_wanted.Ask();
-  WaitingConnnect_Start();
-  Packet_Number(GET_SEA_PVP_BATTLE_USER_COMPETITION_LIST_REQ, Util_GetAccountID());
-}
+void SeaMatches_Ask() { Request(GET_SEA_PVP_BATTLE_USER_COMPETITION_LIST_REQ, Util_GetAccountID(), state.m_wanted); }
 
 void Event_SeaPVP_OpenMatchRecord() {
   if (!state.m_matches) return;
@@ -57,9 +52,8 @@ void Event_SeaPVP_OpenMatchRecord() {
 }
 
 void Event_SeaPVP_OnMatchRecordACK(Held<protocol::UserCompetitionRecord> matches) {
-  WaitingConnnect_End();
   state.m_matches = std::move(matches);
-  if (state.m_wanted.Take()) Event_SeaPVP_OpenMatchRecord();
+  if (Answered(state.m_wanted)) Event_SeaPVP_OpenMatchRecord();
 }
 
 MODULE(Events, SeaPVP_MatchRecord) {

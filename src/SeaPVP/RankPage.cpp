@@ -11,7 +11,6 @@
 #include "UISystem/UI.h"
 #include "core/Host.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Session.h"
 #include "core/Waiting.h"
 #include "event/Ranks.h"
@@ -34,8 +33,7 @@ void Ask() {
   protocol::PairValueInt64 request;
   request.set_key(state.m_kind);
   request.set_value(Util_GetAccountID());
-  WaitingConnnect_Start();
-  Packet_Full(GET_SEA_PVP_BATTLE_EVENT_RANK_REQ, request);
+  Request(GET_SEA_PVP_BATTLE_EVENT_RANK_REQ, request, state.m_wanted);
 }
 
 void Choose(int kind) {
@@ -71,7 +69,6 @@ void ShowOwn(const Node& panel, const ProRankInfo& own) {
 void SeaRanks_Ask() {
   if (UI_HasPageLayer(kPage)) return;
   state = {};
-  state.m_wanted.Ask();
   Ask();
 }
 
@@ -105,10 +102,9 @@ void Event_SeaPVP_RankRefresh() {
 }
 
 void Event_SeaPVP_OnPlayeRankAck(Held<protocol::SeaPvPEventRankInfo> ranks) {
-  WaitingConnnect_End();
   if (ranks->optype() == SEA_PVP_EVENT_SCENE_RANK || ranks->optype() == SEA_PVP_EVENT_TOTAL_RANK)
     state.m_ranks[ranks->optype()] = ranks;
-  if (state.m_wanted.Take()) Event_SeaPVP_OpenRank();
+  if (Answered(state.m_wanted)) Event_SeaPVP_OpenRank();
   Event_SeaPVP_RankRefresh();
 }
 

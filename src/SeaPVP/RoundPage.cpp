@@ -1,6 +1,5 @@
 #include "SeaPVP/RoundPage.h"
 
-#include "Enum/Cmd.h"
 #include "Enum/March.h"
 #include "Enum/Page.h"
 #include "Enum/SeaPVP.h"
@@ -11,8 +10,6 @@
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
 #include "core/Module.h"
-#include "core/Packet.h"
-#include "core/Waiting.h"
 #include "outside/SendPage.h"
 
 using protocol::SeaPvPSceneList;
@@ -23,14 +20,6 @@ constexpr char kPage[] = "UI/Event_SeaPVP_RoundOpt";
 int shown = 0;  // the round
 
 int PlaceInQueue() { return SeaQueue().optype() == SEA_PVP_QUEUE ? SeaQueue().currank() : 0; }  // 0: nobody has told it
-
-void Ask(int operation) {
-  protocol::UserSignUpReq request;
-  request.set_optype(operation);
-  request.set_sceneid(shown);
-  WaitingConnnect_Start();
-  Packet_Full(SEA_PVP_BATTLE_USER_SIGN_UP_REQ, request);
-}
 
 // The battle takes his bonuses from him.
 void Enter() {
@@ -86,12 +75,14 @@ struct Offer {
   const char *title, *timeTitle, *caption;
   Action act;
   bool enabled = true;
+  const char* picture = "ui_button_3.png";
 };
 void ShowOffer(const Page& page, const Offer& offer, int64_t until, Action atEnd = {}) {
   Say(page, "Title", offer.title);
   UI_ShowPeriod(UI_GetNode(page, "Time"), 0, until, offer.timeTitle, std::move(atEnd));
   Say(page, "Act", offer.caption);
   UI_GetButton(page, "Act").setEnabled(offer.enabled);
+  UI_GetButton(page, "Act").loadTextureNormal(offer.picture);
   OnTouch(page, "Act", offer.act);
 }
 
@@ -106,15 +97,15 @@ void SayAbout(const Page& page, const std::string& text) { UI_ShowRichText(UI_Ge
 void ShowEnter(const Page& page, int64_t until) {
   ShowOffer(page,
             {"LC_EVENT_Entrance_Opening", "LC_EVENT_Countdown_Enter", "LC_MAP_Ui_button19", Enter,
-             Event_SeaPVP_CanEnterFightField().all},
+             Event_SeaPVP_CanEnterFightField().all, "ui_button_11.png"},
             until, CloseTooLate);
   SayAbout(page, GetGameTextChar("LC_EVENT_Entry_Condition_text4"));
   AddLines(page, "LC_COMMON_Requirements", ForBattle(true));
 }
 
 void ShowSignUp(const Page& page, const SeaPvPSceneList& round, bool signedUp) {
-  const Offer signUp{"LC_EVENT_Reservation", "LC_EVENT_EVENT_begin_in", "LC_EVENT_Reserve", [] { Ask(SEA_PVP_SIGN_UP); },
-                     Event_SeaPVP_CanReport().all};
+  const Offer signUp{"LC_EVENT_Reservation", "LC_EVENT_EVENT_begin_in", "LC_EVENT_Reserve",
+                     [] { SeaQueue_Ask(SEA_PVP_SIGN_UP, shown); }, Event_SeaPVP_CanReport().all};
   const Offer done{"LC_EVENT_Reservation", "LC_EVENT_EVENT_begin_in", "LC_COMMON_Ok", Close};
   ShowOffer(page, signedUp ? done : signUp, round.starttime());
   const std::string others = GetGameTextChar("LC_EVENT_Reserve_Num") + ": " + Red(std::to_string(round.usernums()));
@@ -124,8 +115,8 @@ void ShowSignUp(const Page& page, const SeaPvPSceneList& round, bool signedUp) {
 
 void ShowQueue(const Page& page, int64_t until) {
   ShowOffer(page,
-            {"LC_EVENT_Entrance_Opening", "LC_EVENT_Queue_Wait_time", "LC_EVENT_Queue", [] { Ask(SEA_PVP_QUEUE); },
-             Event_SeaPVP_CanReport().all},
+            {"LC_EVENT_Entrance_Opening", "LC_EVENT_Queue_Wait_time", "LC_EVENT_Queue",
+             [] { SeaQueue_Ask(SEA_PVP_QUEUE, shown); }, Event_SeaPVP_CanReport().all},
             until, CloseTooLate);
   Write(UI_GetNode(page, "Time"), "Title", GetGameTextChar("LC_EVENT_Queue_Wait_time") + ":");
   SayAbout(page, GetGameTextChar("LC_EVENT_Not_Condition"));
@@ -138,7 +129,7 @@ void ShowQueued(const Page& page, const SeaPvPSceneList& round, int64_t until) {
   ShowOffer(page,
             {"LC_EVENT_Entrance_Opening", "LC_EVENT_Queue_Wait", "LC_EVENT_Cance_Queue",
              [] {
-               Ask(SEA_PVP_LEAVE_QUEUE);
+               SeaQueue_Ask(SEA_PVP_LEAVE_QUEUE, shown);
                Close();
              }},
             until);

@@ -12,6 +12,7 @@
 #include "SeaPVP/RoundPage.h"
 #include "SeaPVP/Season.h"
 #include "UISystem/Attention.h"
+#include "UISystem/Changed.h"
 #include "UISystem/Effect.h"
 #include "UISystem/Period.h"
 #include "UISystem/RichTexts.h"
@@ -30,7 +31,11 @@ namespace {
 constexpr int kType = SERVER_EVENT_SEA_PVP, kPlacements = 3;
 constexpr zgame::Color kFull{254, 47, 47}, kFree{255, 255, 255};
 
-const EventAsk AskSeason{[](int) { Packet_Number(SEA_PVP_BATTLE_EVENT_REQ, Util_GetAccountID()); },
+// The event's detail comes, too, but the page shows nothing of it.
+const EventAsk AskSeason{[](int type) {
+                           Packet_Number(SEA_PVP_BATTLE_EVENT_REQ, Util_GetAccountID());
+                           AskDetail.send(type);
+                         },
                          SEA_PVP_BATTLE_EVENT_ACK};
 
 // The server tells whoever looks of every change.
@@ -153,6 +158,7 @@ void Paint(const EventPage& page) {
   ShowRounds(page, *season);
   if (page.cause != kPageOpened) return;
   TellServer(true);
+  Outdated.on(page, [] { TellServer(true); });
   UI_SetCloseListener(page, [] { TellServer(false); });
   ReturnToQueue(*season);
 }
@@ -164,7 +170,7 @@ void Event_SeaPVP_OpenSeaPVP() {
 void Event_SeaPVP_Refresh() { EventPage_Refresh(kType); }
 
 MODULE(Events, SeaPVP_Schedule) {
-  Event_Is({kType}, {.asks = {AskSeason, AskDetail}, .page = "UI/Event_SeaPVP_Schedule", .paint = Paint, .open = [](int) {
+  Event_Is({kType}, {.asks = {AskSeason}, .page = "UI/Event_SeaPVP_Schedule", .paint = Paint, .open = [](int) {
                        Event_SeaPVP_OpenSeaPVP();
                      }});
 }

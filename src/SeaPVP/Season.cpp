@@ -11,7 +11,6 @@
 #include "core/City.h"
 #include "core/Host.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Session.h"
 #include "core/Time.h"
 #include "core/Waiting.h"
@@ -33,6 +32,7 @@ struct State {
   Held<SeaPvPBattleEventInfo> m_season;
   protocol::UserSignUpInfo m_queue;
   int64_t m_announced = 0;
+  Wanted m_signUp;
 } state;
 
 void RoundsChanged() {
@@ -101,6 +101,12 @@ int Event_SeaPVP_GetMatchRank() {
   return rounds.empty() ? state.m_season->rank() : rounds[0].rank();
 }
 const protocol::UserSignUpInfo& SeaQueue() { return state.m_queue; }
+void SeaQueue_Ask(int operation, int roundID) {
+  protocol::UserSignUpReq request;
+  request.set_optype(operation);
+  request.set_sceneid(roundID);
+  Request(SEA_PVP_BATTLE_USER_SIGN_UP_REQ, request, state.m_signUp);
+}
 int64_t Event_SeaPVP_GetCurrShowTipsRoundStartTime() { return state.m_announced; }
 int64_t Event_SeaPVP_GetQueueTime() { return kQueueOpen; }
 
@@ -147,7 +153,7 @@ void Event_SeaPVP_OnSEA_PVP_BATTLE_EVENT_ACK(Held<SeaPvPBattleEventInfo> season)
 void Event_SeaPVP_OnMsgUpdateNtf(const protocol::SeaPvPBattleSceneInfo& news) {
   if (news.userid() <= 0) return UpdateForAll(news.sceneinfo());
   if (news.userid() != Util_GetAccountID()) return;
-  WaitingConnnect_End();
+  Answered(state.m_signUp);
   Event_SeaPVP_UpdateRound(news.sceneinfo());
   RoundsChanged();
 }
@@ -156,7 +162,7 @@ void Event_SeaPVP_OnMsgUpdateNtf(const protocol::SeaPvPBattleSceneInfo& news) {
 void Event_SeaPVP_OnReportAndQueueNtfACK(const protocol::UserSignUpInfo& answer) {
   const bool isQueue = answer.optype() == SEA_PVP_QUEUE || answer.optype() == SEA_PVP_LEAVE_QUEUE;
   if (isQueue) state.m_queue = answer;
-  if (!isQueue || !answer.isupdate()) WaitingConnnect_End();
+  if (!isQueue || !answer.isupdate()) Answered(state.m_signUp);
   Event_SeaPVP_EnterFightFieldRefresh();
 }
 

@@ -19,6 +19,7 @@ void Event_SeaPVP_UpdateRound(const protocol::SeaPvPSceneList& round);
 void Event_SeaPVP_CompareRounds();                     // the earliest first
 int Event_SeaPVP_GetMatchRank();                       // for whom the rounds are held
 const protocol::UserSignUpInfo& SeaQueue();            // the player's place in it
+void SeaQueue_Ask(int operation, int roundID);         // SEA_PVP_SIGN_UP, ..._QUEUE or ..._LEAVE_QUEUE
 int64_t Event_SeaPVP_GetCurrShowTipsRoundStartTime();  // of the round that the menu bar announces
 int64_t Event_SeaPVP_GetQueueTime();                   // how long a round takes players after its start, in milliseconds
 

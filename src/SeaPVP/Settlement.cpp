@@ -15,7 +15,6 @@
 #include "UISystem/UI.h"
 #include "core/Host.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "host/AccountData.h"
 #include "host/GameLogic.h"
@@ -23,6 +22,8 @@
 
 namespace {
 constexpr char kRespawn[] = "UI/Event_SeaPVP_Respawn", kResult[] = "UI/Event_SeaPVP_Result";
+
+Wanted settlement;
 
 // Neither is left but by its own buttons.
 Page OpenAlone(std::string_view name) {
@@ -47,10 +48,7 @@ void AskToLeave() {
 void SailHome() { Relocate(KRELOCATE_TYPE_SEA_PVP, GetAccountData().GetHomeServerID()); }
 }  // namespace
 
-void SeaPVPMinorFuncs_RequestBattleResult() {
-  WaitingConnnect_Start();
-  Packet_Cmd(SEA_SETTLEMENT_REQ);
-}
+void SeaPVPMinorFuncs_RequestBattleResult() { Request(SEA_SETTLEMENT_REQ, settlement); }
 
 bool SeaPVPMinorFuncs_IsSettled() { return bool(g_seaBattle.result); }
 
@@ -118,12 +116,13 @@ void SeaPVPMinorFuncs_SEA_PVP_USER_REVIVE_NTF(Held<protocol::SeaPvPUserRevive> o
   SeaPVPMinorFuncs_ShowWaiting();
 }
 void SeaPVPMinorFuncs_SEA_SETTLEMENT_NTF(Held<protocol::SeaSettlementInfo> result) {
-  WaitingConnnect_End();
+  Answered(settlement);  // it comes unasked, too
   SeaBattle_Keep(&SeaBattle::result, std::move(result));
   SeaPVPMinorFuncs_ShowWaiting();
 }
 
 MODULE(Events, SeaPVP_Settlement) {
+  settlement = {};
   HANDLE(SEA_PVP_USER_REVIVE_NTF, SeaPVPMinorFuncs_SEA_PVP_USER_REVIVE_NTF);
   HANDLE(SEA_SETTLEMENT_NTF, SeaPVPMinorFuncs_SEA_SETTLEMENT_NTF);
 }

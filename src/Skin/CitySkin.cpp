@@ -12,6 +12,7 @@
 #include "core/Packet.h"
 #include "core/Waiting.h"
 #include "event/EventPage.h"
+#include "outside/Material.h"
 #include "protobuf/gear2.pb.h"
 
 using protocol::ProSkin;
@@ -23,71 +24,67 @@ namespace {
 struct State {
   Held<protocol::SkinList> m_told;  // until the list is made from it
   std::vector<CitySkin> m_tabListSkin;
-  Wanted m_page;
+  Wanted m_page, m_inUse, m_risen;
   bool m_bViaEvent = false;
 } state;
 
 auto Find(int skinID) { return std::ranges::find(state.m_tabListSkin, skinID, &CitySkin::skinID); }
-bool IsShown(int skinID) { return Find(skinID) != state.m_tabListSkin.end(); }
 
 void Ask(bool viaEvent) {
   state.m_bViaEvent = viaEvent;
-  state.m_page.Ask();
-  WaitingConnnect_Start();
-  Packet_Cmd(SKIN_LIST_REQ);
+  Request(SKIN_LIST_REQ, state.m_page);
 }
 
 void Refresh() {
   SkinSystem_RefreshSkinPageList();
   SkinSystem_RefreshCurViewSkinPage();
+  SkinSystem_RefreshSkinUpgradePage();
 }
 
 void Skin_List_Ack(Held<protocol::SkinList> skins) {
   state.m_told = skins;
-  const bool opens = state.m_page.Take();
+  const bool opens = Answered(state.m_page);
   if (!opens && !SkinSystem_IsPageOpen()) return;  // nobody waits for it
   SkinSystem_LoadSkinFileData();
-  if (!opens) return Refresh(), SkinSystem_RefreshSkinUpgradePage();
-  WaitingConnnect_End();
-  SkinSystem_OpenSkinPage(std::exchange(state.m_bViaEvent, false));
+  opens ? SkinSystem_OpenSkinPage(std::exchange(state.m_bViaEvent, false)) : Refresh();
 }
 
 void Set_Skin_Ack(const ProSkin& skin) {
-  WaitingConnnect_End();
   g_curSelSkinID = skin.skinid() * 100 + skin.skinlv();
+  Answered(state.m_inUse);
   Refresh();
 }
 
+// The level that is shown becomes the player's; of another one the news are old.
 void Own(const ProSkin& skin) {
   const auto shown = Find(skin.skinid());
+  if (shown == state.m_tabListSkin.end() || shown->level != skin.skinlv()) return;
   shown->isOwn = shown->isRead = true;
-  shown->level = skin.skinlv();
   shown->sale = {};
   Refresh();
 }
 
-void Upgrade_Skin_Ack(const ProSkin& skin) {
-  WaitingConnnect_End();
+void Rise(const ProSkin& skin) {
   const int id = skin.skinid() * 100 + skin.skinlv();
-  if (skin.skinlv() == 0) {
-    if (!IsShown(skin.skinid())) return;
-    Own(skin);
-    return Tip("LC_COMMON_Compo_Success_Tip");
-  }
   if (g_curSelSkinID == id - 1) g_curSelSkinID = id;
-  if (const auto risen = Find(skin.skinid()); risen != state.m_tabListSkin.end()) {
-    SkinSystem_ResetSkinPageListID(risen->id(), id);
-    risen->level = skin.skinlv();
-    risen->isOwn = true;
-  } else {
-    SkinSystem_AddSkinData(id, true, false);
-  }
-  SkinSystem_PlaySkinUpgradeParticle();
+  const auto risen = Find(skin.skinid());
+  if (risen == state.m_tabListSkin.end()) return SkinSystem_AddSkinData(id, true, false);
+  if (risen->level >= skin.skinlv()) return;
+  SkinSystem_ResetSkinPageListID(risen->id(), id);
+  risen->level = skin.skinlv();
+  risen->isOwn = true;
+}
+
+void Upgrade_Skin_Ack(const ProSkin& skin) {
+  const bool isComposed = skin.skinlv() == 0;
+  isComposed ? Own(skin) : Rise(skin);
+  if (!Answered(state.m_risen)) return Refresh();
+  isComposed ? Tip("LC_COMMON_Compo_Success_Tip") : SkinSystem_PlaySkinUpgradeParticle();
 }
 
 void Update_Skin_Ntf(const ProSkin& skin) {
-  WaitingConnnect_End();
-  if (IsShown(skin.skinid())) Own(skin);
+  WaitingConnnect_End();  // of a purchase
+  Own(skin);
 }
 }  // namespace
 
@@ -154,8 +151,7 @@ void SkinSystem_Use(const CitySkin& skin) {
   ProSkin request;
   request.set_skinid(skin.skinID);
   request.set_skinlv(skin.level);
-  WaitingConnnect_Start();
-  Packet_Full(SET_SKIN_REQ, request);
+  Request(SET_SKIN_REQ, request, state.m_inUse);
 }
 
 void SkinSystem_Raise(const CitySkin& skin, int way) {
@@ -163,8 +159,16 @@ void SkinSystem_Raise(const CitySkin& skin, int way) {
   request.set_skinid(skin.skinID);
   request.set_skinlv(skin.isOwn ? skin.level + 1 : skin.level);
   if (skin.isOwn) request.set_optype(way);
-  WaitingConnnect_Start();
-  Packet_Full(UPGRADE_SKIN_LEVEL_REQ, request);
+  Request(UPGRADE_SKIN_LEVEL_REQ, request, state.m_risen);
+}
+
+void SkinSystem_Decompose(int item, int count) {
+  protocol::MaterialCompose request;
+  request.set_type(MATERIAL_DECOMPOSE);
+  request.set_itemid(item);
+  request.set_cnt(count);
+  request.set_whichfunc(MATERIAL_COMPOSE_SKIN_PIECE_DECOMPOSE);
+  Material_Ask(request);
 }
 
 void SkinSystem_Read(int skinID) {
@@ -187,5 +191,7 @@ MODULE(Features, CitySkin) {
   HANDLE(SET_SKIN_ACK, Set_Skin_Ack);
   HANDLE(UPGRADE_SKIN_LEVEL_ACK, Upgrade_Skin_Ack);
   HANDLE(UPDATE_SKIN_NTF, Update_Skin_Ntf);
+  MaterialAck_On(MATERIAL_COMPOSE_SKIN_PIECE_DECOMPOSE,
+                 [](const protocol::MaterialCompose&) { SkinSystem_RefreshCurViewSkinPage(); });
   Event_Is({SOLO_EVENT_SKIN_SELL}, {.asks = {}, .open = [](int) { SkinSystem_ReqSkinListViaEvent(); }});
 }

@@ -40,4 +40,5 @@ bool SkinSystem_SortSkinList(const CitySkin& one, const CitySkin& other);
 // Requests
 void SkinSystem_Use(const CitySkin& skin);
 void SkinSystem_Raise(const CitySkin& skin, int way);  // 0 or 1: which of two costs; one that isn't owned is composed
+void SkinSystem_Decompose(int item, int count);        // pieces
 void SkinSystem_Read(int skinID);                      // the player has seen an offer

@@ -13,7 +13,7 @@
 #include "core/Host.h"
 #include "core/Numbered.h"
 #include "core/Packet.h"
-#include "core/Waiting.h"
+#include "outside/Material.h"
 #include "protobuf/gear2.pb.h"
 
 using zgame::DataRow;
@@ -68,17 +68,6 @@ void ShowCosts(const Page& page, const CitySkin& skin, const DataRow& next) {
   if (next) return Say(page, "Refusal", "LC_STORE_ITM_SKIN_UpgradeLev", {senate});
   Say(page, "Refusal", "LC_STORE_ITM_SKIN_UpgradeFull");
 }
-
-void Decompose(int item, int count) {
-  protocol::MaterialCompose request;
-  request.set_type(MATERIAL_DECOMPOSE);
-  request.set_itemid(item);
-  request.set_cnt(count);
-  request.set_whichfunc(MATERIAL_COMPOSE_SKIN_PIECE_DECOMPOSE);
-  UI_ClosePageLayerByName(kDecompose);
-  WaitingConnnect_Start();
-  Packet_Full(MATIRAL_COMPOSE_REQ, request);
-}
 }  // namespace
 
 void SkinSystem_OpenSkinUpgradePage() {
@@ -112,6 +101,7 @@ void SkinSystem_PlaySkinUpgradeParticle() {
   if (!page || !skin || skin.level < 1 || skin.level > kHighestSkinLevel) return Skin_UpgradeParEndCallBack();
   if (UI_GetNode(page, "Shield").isVisible()) return;  // it plays already
   const zgame::Particle effect = GetParticleManager().CreateParticleEffect("UI_VIP_lvup.bin");
+  if (!effect) return Skin_UpgradeParEndCallBack();
   UI_GetNode(page, "StarEffect" + std::to_string(skin.level)).addChild(effect);
   Show(page, "Shield");
   zgame::Particle(effect).AddParticleEndEvent([effect] {
@@ -170,5 +160,8 @@ void SkinSystem_OpenDecomposePage() {
   UI_ChooseCount(page, {"Slider", "Count", "Add", "Reduce"}, held,
                  [=](int count) { Say(page, "Yield", "LC_COMMON_Skin_Decomp_1", {count * each}); });
   Say(page, "Confirm", "LC_OTHER_Decompose_Button");
-  OnTouch(page, "Confirm", [=] { Decompose(item, UI_GetSlider(page, "Slider").getPercent()); });
+  OnTouch(page, "Confirm", [=] {
+    SkinSystem_Decompose(item, UI_GetSlider(page, "Slider").getPercent());
+    UI_ClosePageLayerByName(kDecompose);
+  });
 }

@@ -10,6 +10,7 @@
 #include "UISystem/Description.h"
 #include "UISystem/Icon.h"
 #include "UISystem/ItemRow.h"
+#include "UISystem/KeptRows.h"
 #include "UISystem/RichTexts.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
@@ -21,7 +22,6 @@
 #include "core/Numbered.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
-#include "outside/Material.h"
 #include "protobuf/gear2.pb.h"
 #include "store/Packs.h"
 #include "store/Price.h"
@@ -30,6 +30,7 @@ using zgame::DataRow;
 
 namespace {
 constexpr char kPage[] = "UI/Skin_System";
+KeptRows rows(kPage, "Cells");
 
 int viewed = 0;  // a skin, whatever its level
 
@@ -97,10 +98,11 @@ void ShowPrice(const Page& page, const CitySkin& skin) {
   const protocol::IAPPackageInfo& full = skin.sale->pkg();
   const bool isCheaper = Discount(skin).id() != 0;
   const protocol::IAPPackageInfo& sold = isCheaper ? Discount(skin) : full;
-  Show(page, "Buy", !skin.isOwn && bool(skin.sale));
+  const bool isSold = !skin.isOwn && skin.sale && skin.row().GetInt("Get") == enumSkinBuy;
+  Show(page, "Buy", isSold);
   Write(page, "Buy", Util_GetPriceStr(sold).price);
   OnTouch(page, "Buy", [sold] { Buy(sold); });
-  Show(page, "FormerPrice", !skin.isOwn && isCheaper);
+  Show(page, "FormerPrice", isSold && isCheaper);
   Write(page, "FormerPrice", Util_GetPriceStr(full).price);
 }
 
@@ -170,12 +172,9 @@ void SkinSystem_RefreshSkinPageList() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
   const ListView list = UI_GetListView(page, "List");
-  const std::vector<CitySkin>& skins = SkinSystem_GetSkins();
-  if (list.getItemsCount() != static_cast<int>(skins.size() + 2) / 3) list.removeAllItems();
-  const bool isNew = list.getItemsCount() == 0;  // or only the marks change, and the list stays where it is
-  for (size_t i = 0; i < skins.size(); ++i)
-    ShowCell(isNew ? UI_AddCell(list, UI_GetNode(page, "Cells"), i) : list.getItem(int(i) / 3).getChildByTag(int(i) % 3 + 1),
-             skins[i]);
+  list.removeAllItems();
+  int place = 0;
+  for (const CitySkin& skin : SkinSystem_GetSkins()) ShowCell(rows.AddCell(list, place++), skin);
 }
 
 void SkinSystem_ResetSkinPageListID(int prevID, int curID) {
@@ -229,6 +228,5 @@ void ShowSkin(const Node& page, const DataRow& row, zgame::Point offset) {
 
 MODULE(Features, SkinPage) {
   viewed = 0;
-  MaterialAck_On(MATERIAL_COMPOSE_SKIN_PIECE_DECOMPOSE,
-                 [](const protocol::MaterialCompose&) { SkinSystem_RefreshCurViewSkinPage(); });
+  rows.Clear();
 }

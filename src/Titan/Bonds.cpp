@@ -62,7 +62,7 @@ void Titan_Ties_BondInfoAck(Held<protocol::HeroBondInfo> bonds) {
 void Titan_Ties_Ask(int titanId) {
   protocol::HeroIdInfo request;
   request.set_heroid(titanId);
-  state.m_wanted.Ask();
+  state.m_wanted.Ask(TITAN_BOND_INFO_REQ);
   Packet_Full(TITAN_BOND_INFO_REQ, request);
 }
 

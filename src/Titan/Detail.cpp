@@ -35,12 +35,14 @@ struct State {
   int m_titan = 0;
   int m_viewType = 0, m_viewIndex = 0;  // for callers that know him by his place
   int m_currSubType = ENUM_TITAN_LEVEL_UP;
-  int m_attributesOf = 0;  // whose were asked for
+  int m_attributesOf = 0;        // whose were asked for
+  Held<BaseTitanInfo> m_before;  // he who grows, as he was when that was asked for
+  Wanted m_level, m_star, m_attributes;
 } state;
 
 void Choose() {
   const int titan = TitanDetail_GetViewDataIDByIndex(state.m_viewIndex);
-  if (titan > 0) state.m_titan = titan;
+  state.m_titan = std::max(titan, 0);
 }
 
 bool IsReady(int titanId) {
@@ -55,7 +57,8 @@ int Neighbour(int step) {
   std::vector<int> titans;
   for (const int list : {ENUM_TITAN_READYTOCOMPOSE, ENUM_TITAN_OWN, ENUM_TITAN_NOTOWN}) {
     if (!hasOwn && list != onlyList) continue;
-    for (const Titan& titan : Titan_ListOf(list)) titans.push_back(titan.id());
+    for (const Titan& titan : Titan_ListOf(list))
+      if (titan.row) titans.push_back(titan.id());
   }
   const auto shown = std::ranges::find(titans, state.m_titan);
   return shown == titans.end() ? 0 : At(titans, shown - titans.begin() + 1 + step);
@@ -84,8 +87,7 @@ void AskForAttributes() {
   const Titan titan = TitanDetail_Shown();
   if (!titan.own) return TitanDetail_OpenAttrPage(titan);
   state.m_attributesOf = state.m_titan;
-  WaitingConnnect_Start();
-  Packet_Number(TITAN_PROP_REQ, state.m_titan);
+  Request(TITAN_PROP_REQ, state.m_titan, state.m_attributes);
 }
 
 void ShowSkills(const Page& page, const Titan& titan) {
@@ -132,29 +134,35 @@ void ShowStamina(const Page& page, const Titan& titan) {
   Titan_KeepEffect(UI_GetNode(page, "Damage"), known && current < most ? "UI_Titan_damage.bin" : "");
 }
 
+// What he was when he was asked to grow: the news of him may have come before the answer. From now on he is what it tells.
+Held<BaseTitanInfo> TakeBefore(const BaseTitanInfo& titan) {
+  if (state.m_before->id() != titan.id()) return {};
+  return std::exchange(state.m_before, Held(titan));
+}
+
 void TitanDetail_TITAN_LEVEL_ACK(const BaseTitanInfo& titan) {
-  WaitingConnnect_End();
-  const Held<BaseTitanInfo> before = Titan_GetOwnTitanData(titan.id());
-  if (!before) return;
+  Answered(state.m_level);  // whoever uses item after item doesn't wait for each
+  if (!Titan_GetOwnTitanData(titan.id())) return;
   Titan_UpdateTitanData(titan);
+  const Held<BaseTitanInfo> before = TakeBefore(titan);
   const bool seen = UI_HasPageLayer(kPage) && titan.id() == state.m_titan;
-  if (seen && titan.level() > before->level()) TitanDetail_ShowSuccPageByType(*before, titan, TitanGrowth::Level);
+  if (seen && before && titan.level() > before->level()) TitanDetail_ShowSuccPageByType(*before, titan, TitanGrowth::Level);
 }
 
 // A first star is a titan who was just composed.
 void TitanDetail_TITAN_STAR_LEVEL_ACK(const BaseTitanInfo& titan) {
-  WaitingConnnect_End();
-  const Held<BaseTitanInfo> before = Titan_GetOwnTitanData(titan.id());
   Titan_UpdateTitanData(titan);
+  if (!Answered(state.m_star)) return;
+  const Held<BaseTitanInfo> before = TakeBefore(titan);
   if (titan.starlv() == 1) return Titan_ShowTitanCard(titan.id());
   if (before && titan.starlv() > before->starlv()) TitanDetail_ShowSuccPageByType(*before, titan, TitanGrowth::Star);
 }
 
 // The answer tells nothing that the page shows, but that the titan's data is now the latest.
 void TitanDetail_OnTitanPropAck(const protocol::TitanProp&) {
-  WaitingConnnect_End();
   const int titan = std::exchange(state.m_attributesOf, 0);
-  if (titan && titan == state.m_titan && UI_HasPageLayer(kPage)) TitanDetail_OpenAttrPage(Titan_Get(titan));
+  if (Answered(state.m_attributes) && titan == state.m_titan && UI_HasPageLayer(kPage))
+    TitanDetail_OpenAttrPage(Titan_Get(titan));
 }
 
 void SetTexts(const Page& page) {
@@ -171,6 +179,15 @@ void SetTexts(const Page& page) {
 }  // namespace
 
 Titan TitanDetail_Shown() { return Titan_Get(state.m_titan); }
+
+void TitanDetail_AskForLevel(const protocol::TitanLevelReq& request, bool waits) {
+  state.m_before = Titan_GetOwnTitanData(request.id());
+  waits ? Request(TITAN_LEVEL_REQ, request, state.m_level) : Packet_Full(TITAN_LEVEL_REQ, request);
+}
+void TitanDetail_AskForStar(int titanId) {
+  state.m_before = Titan_GetOwnTitanData(titanId);
+  Request(TITAN_STAR_LEVEL_REQ, titanId, state.m_star);
+}
 
 void TitanDetail_SetViewType(int kind) {
   state.m_viewType = kind;

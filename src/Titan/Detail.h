@@ -2,12 +2,20 @@
 #include "Titan/Roster.h"
 #include "UISystem/UIManager.h"
 
+namespace protocol {
+class TitanLevelReq;
+}
+
 // The page of one titan. It knows him by his ID, whatever becomes of the lists.
 void TitanDetail_OpenTitan(int titanId);
 void TitanDetail_OpenPage();  // of the titan chosen last
 void TitanDetail_RefreshPage();
 void TitanDetail_RefreshSubTab();
 Titan TitanDetail_Shown();
+
+// His next level or star is asked for. The answer tells of his success against what he was before.
+void TitanDetail_AskForLevel(const protocol::TitanLevelReq& request, bool waits);
+void TitanDetail_AskForStar(int titanId);  // the first one composes him
 
 // Callers that know him by his place, from 1, choose one of the three lists and the place there, in any order.
 void TitanDetail_SetViewType(int kind);  // ENUM_TITAN_

@@ -25,6 +25,7 @@ enum { kForgeIt = 1, kBreakUp };
 
 struct State {
   int m_equip = 0, m_drawing = 0;
+  Wanted m_material, m_piece;
 } state;
 
 void AskToMake(int type, int itemId, int count) {
@@ -32,8 +33,7 @@ void AskToMake(int type, int itemId, int count) {
   request.set_type(type);
   request.set_itemid(itemId);
   request.set_cnt(count);
-  WaitingConnnect_Start();
-  Packet_Full(TITAN_EQUIP_MATERIAL_COMPOSE_REQ, request);
+  Request(TITAN_EQUIP_MATERIAL_COMPOSE_REQ, request, state.m_material);
 }
 
 constexpr MaterialKind kMaterials{.composeKey = "LC_OTHER_Synthesis_Button",
@@ -44,13 +44,12 @@ constexpr MaterialKind kMaterials{.composeKey = "LC_OTHER_Synthesis_Button",
                                   .browsed = false,
                                   .ask = AskToMake};
 
-void Forge(int equipId) {
+void Ask(int type, int64_t pieceId, int equipId) {
   protocol::TitanEquipCompose request;
-  request.set_type(kForgeIt);
-  request.set_id(0);
+  request.set_type(type);
+  request.set_id(pieceId);
   request.set_equipid(equipId);
-  WaitingConnnect_Start();
-  Packet_Full(TITAN_EQUIP_COMPOSE_REQ, request);
+  Request(TITAN_EQUIP_COMPOSE_REQ, request, state.m_piece);
 }
 
 // The first is the drawing.
@@ -67,14 +66,14 @@ void ShowMaterial(const Node& slot, ItemCount material, bool isDrawing) {
 }
 
 void TitanEquipmentForge_OnComposeAck(const protocol::TitanEquipMaterialCompose&) {
-  WaitingConnnect_End();
   Items_Changed();
+  if (!Answered(state.m_material)) return;
   TitanEquipBag_Warehouse_OnComondRefresh();
 }
 
 void TitanEquipmentForge_OnEquipComposeAck(const protocol::TitanEquipCompose& answer) {
-  WaitingConnnect_End();
   Items_Changed();
+  if (!Answered(state.m_piece)) return;
   if (answer.type() == kForgeIt) {
     TitanEquipInfo_OpenPage(answer.equipid(), kTitanEquipForged);
     TitanEquipBag_Warehouse_OnComondRefresh();
@@ -87,6 +86,8 @@ void TitanEquipmentForge_OnEquipComposeAck(const protocol::TitanEquipCompose& an
 }
 }  // namespace
 
+void TitanEquipInfo_DeposeEquipReq(int64_t pieceId, int equipId) { Ask(kBreakUp, pieceId, equipId); }
+
 void TitanEquipmentForge_Reset() { state.m_equip = 0; }
 
 void TitanEquipmentForge_OpenPage(int equipId) {
@@ -96,7 +97,7 @@ void TitanEquipmentForge_OpenPage(int equipId) {
   UI_CloseOnTouch(page, "Close");
   UI_SetCloseListener(page, TitanEquipmentForge_Reset);
   for (const char* text : {"PageTitle", "MaterialsTitle", "Forge"}) Say(page, text, "LC_OTHER_Forging_Title");
-  OnTouch(page, "Forge", [=] { Forge(equipId); });
+  OnTouch(page, "Forge", [=] { Ask(kForgeIt, 0, equipId); });
   TitanEquipmentForge_RefreshEquipPanel();
   TitanEquipmentForge_RefreshListView();
   Items_Changed.on(page, TitanEquipmentForge_RefreshEquipPanel);

@@ -12,7 +12,6 @@
 #include "UISystem/UI.h"
 #include "core/GameData.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
 
 using protocol::TitanEquip;
@@ -22,8 +21,9 @@ constexpr char kPage[] = "UI/Titan_Equipment_BuffInfo";
 
 struct State {
   int m_equip = 0;
-  int64_t m_piece = 0;      // of the player's
-  int64_t m_takingOff = 0;  // until the server says that it is off
+  int64_t m_piece = 0;  // of the player's
+  int64_t m_takingOff = 0;
+  Wanted m_off;  // that the server says so
 } state;
 
 // To a titan of his who can wear it: the one seen last.
@@ -39,6 +39,7 @@ void TakeOff(int64_t pieceId) {
   UI_ClosePageLayerByName(kPage);
   if (piece.titanid() <= 0) return;
   state.m_takingOff = pieceId;
+  state.m_off.Ask(TITAN_EQUIP_WEAR_REQ);
   TitanEquip_Wear(pieceId, piece.titanid(), false);
 }
 
@@ -111,20 +112,10 @@ void TitanEquipInfo_OpenDissolvePage() {
   });
 }
 
-void TitanEquipInfo_DeposeEquipReq(int64_t pieceId, int equipId) {
-  constexpr int kDissolve = 2;
-  protocol::TitanEquipCompose request;
-  request.set_type(kDissolve);
-  request.set_id(pieceId);
-  request.set_equipid(equipId);
-  WaitingConnnect_Start();
-  Packet_Full(TITAN_EQUIP_COMPOSE_REQ, request);
-}
-
 void TitanEquipInfo_PieceChanged(int64_t pieceId) {
-  if (pieceId != state.m_takingOff || TitanMain_GetEquipInfoByID(pieceId).wear() > 0) return;
-  state.m_takingOff = 0;
-  Tip("LC_COMMON_Titan_tips_Putoff");
+  const TitanEquip piece = TitanMain_GetEquipInfoByID(pieceId);
+  if (!piece.id() || piece.id() != state.m_takingOff || piece.wear() > 0) return;
+  if (state.m_off.Take()) Tip("LC_COMMON_Titan_tips_Putoff");
 }
 
 MODULE(Features, TitanEquipInfo) { state = {}; }

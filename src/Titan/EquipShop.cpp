@@ -30,6 +30,7 @@ constexpr char kPage[] = "UI/Titan_Equipment_ExchangeShop";
 struct State {
   int m_shown = NORMAL_SHOPTYPE;
   Held<protocol::TitanEquipShopList> m_goods;
+  Wanted m_list, m_bought;
 } state;
 
 Page ShopPage() { return UI_GetPageLayerByName(kPage); }
@@ -46,7 +47,8 @@ void Buy(int good, int count, bool confirmed) {
   request.set_id(good);
   request.set_confirm(confirmed);
   request.set_cnt(count);
-  if (confirmed) WaitingConnnect_Start();
+  if (confirmed) return Request(TITAN_EQUIP_SHOP_BUY_REQ, request, state.m_bought);
+  state.m_bought.Ask(TITAN_EQUIP_SHOP_BUY_REQ);
   Packet_Full(TITAN_EQUIP_SHOP_BUY_REQ, request);
 }
 
@@ -89,7 +91,7 @@ void AddGood(const Page& page, const TitanEquipShopItem& good) {
 }
 
 void Take(Held<protocol::TitanEquipShopList> goods) {
-  WaitingConnnect_End();
+  Answered(state.m_list);
   state.m_goods = std::move(goods);
   TitanEquipBag_Shop_RefreshShopPage();
 }
@@ -98,7 +100,7 @@ void TitanEquipBag_OnShopListNtf(Held<protocol::TitanEquipShopList> goods) { Tak
 
 void TitanEquipBag_OnShopExchangeAck(const protocol::TitanEquipShopBuyReply& answer) {
   enum { kDone = 1, kNeedsDiamonds, kFailed };
-  WaitingConnnect_End();
+  if (!Answered(state.m_bought)) return;
   const auto tell = [](const char* text) {
     MessageBox_CreateOne(GetGameTextChar(text), GetGameTextChar("LC_COMMON_Tips_icon"), GetGameTextChar("LC_COMMON_Ok"));
   };
@@ -112,10 +114,7 @@ void TitanEquipBag_OnShopExchangeAck(const protocol::TitanEquipShopBuyReply& ans
 }
 }  // namespace
 
-void TitanEquipBag_ReqShopList() {
-  WaitingConnnect_Start();
-  Packet_Cmd(TITAN_EQUIP_SHOP_LIST_REQ);
-}
+void TitanEquipBag_ReqShopList() { Request(TITAN_EQUIP_SHOP_LIST_REQ, state.m_list); }
 void TitanEquipBag_Shop_Reset() { state.m_shown = NORMAL_SHOPTYPE; }
 
 void TitanEquipBag_Shop_OpenPage() {

@@ -135,7 +135,11 @@ void TitanEquipBag_Warehouse_OpenPage() {
   Items_Changed.on(page, TitanEquipBag_Warehouse_RefreshListView);
 }
 
-void TitanEquipBag_Warehouse_SetCurPageList(int kind) { state = {.m_kind = kind}; }
+// What is chosen on the filter's page stays chosen there.
+void TitanEquipBag_Warehouse_SetCurPageList(int kind) {
+  state.m_kind = kind;
+  state.m_filter = {};
+}
 
 void TitanEquipBag_Warehouse_RefreshListView() {
   constexpr int kCells = 4;

@@ -19,6 +19,7 @@ struct State {
   Owned<TitanEquip> m_pieces;
   bool m_told = false;
   TitanEquipKinds m_kinds;  // empty until somebody asks
+  Wanted m_worn;
 } state;
 
 void Store(std::vector<TitanEquip> pieces) {
@@ -41,7 +42,6 @@ void TitanMain_OnTitanEquipListAck(const protocol::TitanEquipList& answer) {
 
 void TitanMain_OnSingleEquipNtf(const protocol::TitanEquipUpdate& change) {
   enum { kChanged, kAdded, kRemoved };
-  WaitingConnnect_End();
   switch (change.type()) {
     case kChanged: state.m_pieces.update(change.equip()); break;
     case kRemoved: state.m_pieces.remove(change.equip().id()); break;
@@ -57,7 +57,7 @@ void TitanMain_OnSingleEquipNtf(const protocol::TitanEquipUpdate& change) {
 
 // All that one titan wears: each piece tells its wearer, so that it changes the list and nothing else.
 void TakeWorn(const protocol::TitanEquipList& worn) {
-  WaitingConnnect_End();
+  Answered(state.m_worn);
   for (TitanEquip before : TitanEquip_WornBy(worn.list_size() ? worn.list(0).titanid() : 0)) {
     before.set_titanid(0);
     before.set_wear(0);
@@ -96,10 +96,7 @@ bool TitanMain_SortEquipFunc(const TitanEquip& one, const TitanEquip& other) {
   return key(one) < key(other);
 }
 
-void TitanMain_ReqWearByTitanID(int titanId) {
-  WaitingConnnect_Start();
-  Packet_Number(TITAN_EQUIP_OF_TITAN_REQ, titanId);
-}
+void TitanMain_ReqWearByTitanID(int titanId) { Request(TITAN_EQUIP_OF_TITAN_REQ, titanId, state.m_worn); }
 
 void TitanEquip_Wear(int64_t pieceId, int titanId, bool on) {
   enum { kOn = 1, kOff };

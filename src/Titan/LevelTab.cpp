@@ -1,6 +1,5 @@
 #include "Titan/LevelTab.h"
 
-#include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Titan/Detail.h"
 #include "Titan/Growth.h"
@@ -8,8 +7,6 @@
 #include "UISystem/ExpItems.h"
 #include "UISystem/UI.h"
 #include "core/City.h"
-#include "core/Packet.h"
-#include "core/Waiting.h"
 #include "protobuf/titan3.pb.h"
 
 namespace {
@@ -27,12 +24,12 @@ void UseExpItem(int titanId, int item) {
   request.set_itemid(item);
   request.set_cnt(1);
   request.set_auto_(0);
-  Packet_Full(TITAN_LEVEL_REQ, request);
+  TitanDetail_AskForLevel(request, false);
 }
 
 void AskForNextLevel(int titanId) {
   const Titan titan = Titan_Get(titanId);
-  if (!titan.own) return;
+  if (!titan.own || titan.info->level() >= Titan_MostLevel(titan)) return;
   TitanDetail_ShowExpItemsConfirmPage(titanId, TitanDetail_CalculateNeedExpItems(NeededFor(titan) - titan.info->exp()),
                                       titan.info->level() + 1);
 }
@@ -49,8 +46,7 @@ void TitanDetail_ShowExpItemsConfirmPage(int titanId, const ExpItems& items, int
     request.set_itemid(0);
     request.set_cnt(0);
     request.set_auto_(1);
-    WaitingConnnect_Start();
-    Packet_Full(TITAN_LEVEL_REQ, request);
+    TitanDetail_AskForLevel(request, true);
   });
 }
 

@@ -22,7 +22,9 @@
 #include "core/Numbered.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
+#include "outside/BuildingFunc.h"
 #include "outside/MainMenuBar.h"
+#include "outside/TaskJump.h"
 #include "protobuf/shop2.pb.h"
 #include "protobuf/titan3.pb.h"
 #include "store/DiamondShop.h"
@@ -45,11 +47,6 @@ struct State {
   View m_view;
   int m_awakening = 0;  // the titan who is awakened now
 } state;
-
-void Compose(int titanId) {
-  WaitingConnnect_Start();
-  Packet_Number(TITAN_STAR_LEVEL_REQ, titanId);
-}
 
 void OpenDetail(int titanId) {
   if (Titan_Get(titanId).own && TitanEquip_IsOpen()) TitanMain_ReqWearByTitanID(titanId);
@@ -74,7 +71,7 @@ void ShowPieces(const Node& card, const Titan& titan) {
   Write(card, "Pieces", std::to_string(held) + "/" + std::to_string(cost.count));
   Show(card, "Compose", !titan.own && held >= cost.count);
   Say(card, "Compose", "LC_OTHER_Synthesis_Button");
-  OnTouch(card, "Compose", [id = titan.id()] { Compose(id); });
+  OnTouch(card, "Compose", [id = titan.id()] { TitanDetail_AskForStar(id); });
 }
 
 void AddCards(const Page& page, const ListView& list, const TitanList& titans, size_t& place) {
@@ -216,6 +213,10 @@ void Titan_RefreshMainPage() {
 
 MODULE(Features, TitanMainPage) {
   state = {};
+  Task_On(TaskBy::MissionClass, 618, [] {
+    if (GetBuildLevel(MainCity_Type_Library) >= 5) Titan_OpenTianMainPage();
+    else Task_GoBuild(MainCity_Type_Library, kUpgradeButton);
+  });
   MainMenuBar_OnTouch(MenuBar::kTitans, Titan_OpenTianMainPage);
   MainMenuBar_ShowWhen(MenuBar::kTitans, [] { return Titan_GetOwnTitanCnt() + Titan_GetReadyToComposeTitanCnt() > 0; });
 }

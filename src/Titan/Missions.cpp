@@ -5,6 +5,7 @@
 #include "Enum/DataFile.h"
 #include "Enum/EventType.h"
 #include "Enum/GameState.h"
+#include "Enum/MainCity.h"
 #include "Enum/Titan.h"
 #include "SceneMap/map/MarchPage.h"
 #include "Titan/Looks.h"
@@ -16,6 +17,7 @@
 #include "UISystem/Period.h"
 #include "UISystem/RewardShow.h"
 #include "UISystem/UI.h"
+#include "actor/Bubbles.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Jump.h"
@@ -42,6 +44,7 @@ struct State {
   std::vector<TitanAwakenEvent> m_missions;  // those to be rewarded for, those to do, those that come later
   Held<TitanAwakenEventInfo> m_woken;        // who wakes now, whatever the server tells meanwhile
   bool m_celebrated = false;
+  Wanted m_mission;
 } state;
 
 bool IsComplete(const TitanAwakenEventInfo& overview) {
@@ -67,8 +70,7 @@ void Ask(const TitanAwakenEvent& mission, int operation) {
   request.set_taskid(mission.id());
   request.set_typeid_(mission.typeid_());
   request.set_opttype(operation);
-  WaitingConnnect_Start();
-  Packet_Full(TITAN_AWAKEN_SINGLE_TASK_REQ, request);
+  Request(TITAN_AWAKEN_SINGLE_TASK_REQ, request, state.m_mission);
 }
 
 void AskToReplace(const TitanAwakenEvent& mission) {
@@ -134,7 +136,6 @@ void LetHimSpeak(const Held<TitanAwakenEventInfo>& overview) {
 }
 
 void TitanTask_TITAN_AWAKEN_EVENT_ACK(Held<TitanAwakenEventInfo> overview) {
-  WaitingConnnect_End();
   if (!IsComplete(*overview) || overview->id() != state.m_overview->id()) state.m_celebrated = false;
   // Pages of what is over would lie; one on which a titan wakes closes by itself.
   if (overview->status() != state.m_overview->status()) UI_ClosePageLayerByName(kTimes);
@@ -145,14 +146,14 @@ void TitanTask_TITAN_AWAKEN_EVENT_ACK(Held<TitanAwakenEventInfo> overview) {
   TitanTask_RefreshAwakenPage();
 }
 void TitanTask_TITAN_AWAKEN_SINGLE_TASK_ACK(const protocol::TitanSingleEventAck& answer) {
-  WaitingConnnect_End();
+  Answered(state.m_mission);
   if (!state.m_overview) return;
   state.m_overview.edit().set_curscore(answer.curscore());
   TitanTask_RefreshProgressBar();
   TitanTask_RefreshTitanTaskState();
 }
 void TitanTask_TITAN_AKAKEN_SINGLE_TASK_NTF(const protocol::TitanSingleEventNtf& missions) {
-  WaitingConnnect_End();
+  Answered(state.m_mission);
   SetMissions(missions.titaneventtask());
   TitanTask_RefreshTaskList();
 }
@@ -258,6 +259,11 @@ void TitanTask_FocusMarchTitan() {
 
 MODULE(Features, TitanMissions) {
   state = {};
+  Task_On(TaskBy::TitanType, 15, [] { UI_ClosePageLayerByName("UI/Titan_Tasks"); });
+  Bubble_On(MainCity_Type_Library, {.icon = "ui_button_Bubble_Titan.png",
+                                    .tap = TitanTask_OpenAwakenPage,
+                                    .when = TitanTask_HasAvailableTask,
+                                    .unbuilt = true});
   HANDLE(TITAN_AWAKEN_EVENT_ACK, TitanTask_TITAN_AWAKEN_EVENT_ACK);
   HANDLE(TITAN_AWAKEN_SINGLE_TASK_ACK, TitanTask_TITAN_AWAKEN_SINGLE_TASK_ACK);
   HANDLE(TITAN_AKAKEN_SINGLE_TASK_NTF, TitanTask_TITAN_AKAKEN_SINGLE_TASK_NTF);

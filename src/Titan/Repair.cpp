@@ -3,6 +3,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/Hero.h"
 #include "Enum/Item.h"
+#include "Enum/MainCity.h"
 #include "Enum/Progress.h"
 #include "Enum/Titan.h"
 #include "Titan/Looks.h"
@@ -13,6 +14,7 @@
 #include "UISystem/ResourceLooks.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
+#include "actor/Bubbles.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Module.h"
@@ -29,6 +31,7 @@ constexpr char kPage[] = "UI/Titan_RepairBuilding";
 
 struct State {
   int m_curSelTitanID = 0;
+  Wanted m_repair;
 } state;
 
 bool IsRepaired(const Titan& titan) { return titan.info->prog().progstart() > 0; }
@@ -43,25 +46,17 @@ double StaminaNow(const Titan& titan) {
   return std::floor(current + missing * std::clamp(share, 0.0, 1.0));
 }
 
-void Ask(int titanId, int kind) {
-  protocol::TitanRepair request;
-  request.set_id(titanId);
-  request.set_type(kind);
-  WaitingConnnect_Start();
-  Packet_Full(TITAN_REPAIR_REQ, request);
-}
-
 void SpeedUp() { SpeedUp_OpenSpeedUpPage(enProgType_TitanRepair, 0); }
 
 void StartRepair(int titanId) {
-  if (!Titan_GetCurrRepairingTitanInfo().own) return Ask(titanId, TITAN_REPAIR_PROG);
+  if (!Titan_GetCurrRepairingTitanInfo().own) return Titan_AskForRepair(titanId, TITAN_REPAIR_PROG);
   MessageBox_Ask(GetGameTextChar("LC_COMMON_Reapairing_OtherTitan"), "LC_ALERT_CommonNoticeTitle", "LC_COMMON_Speed_Up",
                  SpeedUp);
 }
 
 void AskToCancel(int titanId) {
   MessageBox_Ask(GetGameTextChar("LC_COMMON_ReapairBuilding_cancel_text"), "LC_COMMON_Warning", "LC_COMMON_Ok", [=] {
-    if (Titan_GetCurrRepairingTitanInfo().id() == titanId) Ask(titanId, TITAN_REPAIR_PROG_CACEL);
+    if (Titan_GetCurrRepairingTitanInfo().id() == titanId) Titan_AskForRepair(titanId, TITAN_REPAIR_PROG_CACEL);
   });
 }
 
@@ -120,22 +115,29 @@ void ShowCosts(const Node& panel, const Titan& titan) {
   Write(panel, "Diamonds", Whole(costs.diamonds));
   UI_GetNode(panel, "AtOnce").setEnabled(known && IsHome(titan));
   OnTouch(panel, "AtOnce", [=, price = costs.diamonds] {
-    MessageBox_CreateDiamondConfirm(price, [=] { Ask(id, TITAN_REPAIR_PROG_INSTANT); });
+    MessageBox_CreateDiamondConfirm(price, [=] { Titan_AskForRepair(id, TITAN_REPAIR_PROG_INSTANT); });
   });
 }
 
 void TitanDetail_TITAN_REPAIR_ACK(const protocol::TitanRepair& answer) {
-  constexpr int kBySoldiers = 0;
-  WaitingConnnect_End();
+  const bool waited = Answered(state.m_repair);
   const int kind = answer.type();
   if (kind == TITAN_REPAIR_PROG_INSTANT || kind == TITAN_REPAIR_PROG_COMPLETE) Titan_InitSelRepairTitanID();
   Titans_Changed();
-  if (kind != kBySoldiers && kind != TITAN_REPAIR_PROG_INSTANT && kind != TITAN_REPAIR_PROG_COMPLETE) return;
+  const bool isAtOnce = kind == kRepairBySoldiers || kind == TITAN_REPAIR_PROG_INSTANT;
+  if (kind != TITAN_REPAIR_PROG_COMPLETE && !(waited && isAtOnce)) return;
   Tip("LC_COMMON_Titan_Complete_Repair_Tips");
   Soldier_SendNew_RefreshBottomTitans();
   Soldier_Defence_RefreshBottomTitans();
 }
 }  // namespace
+
+void Titan_AskForRepair(int titanId, int kind) {
+  protocol::TitanRepair request;
+  request.set_id(titanId);
+  if (kind != kRepairBySoldiers) request.set_type(kind);
+  Request(TITAN_REPAIR_REQ, request, state.m_repair);
+}
 
 TitanList Titan_InitRepairTitanList() {
   TitanList list = Titan_GetRepairList();
@@ -171,7 +173,7 @@ void Titan_OpenRepairBuildingPage() {
   }
   const Page page = UI_OpenAnew(kPage);
   UI_CloseOnTouch(page, "Close");
-  UI_SetCloseListener(page, [] { state = {}; });
+  UI_SetCloseListener(page, [] { state.m_curSelTitanID = 0; });
   Say(page, "PageTitle", "LC_BUILD_RepairBuilding_name");
   Titan_InitSelRepairTitanID();
   Titan_RefreshRepairBuildingPage();
@@ -190,7 +192,7 @@ void Titan_RefreshRepairBuildingPage() {
   Show(page, "Empty", !any);
   UI_GetImageView(page, "EmptyPicture").loadTexture("Titan_hp_Horse.png");
   Say(page, "EmptyText", "LC_COMMON_ReapairBuilding_No_Titan");
-  for (const char* part : {"Progress", "Body", "Costs", "List"}) Show(page, part, any);
+  for (const char* part : {"Progress", "Body", "Costs", "RepairRuns", "List"}) Show(page, part, any);
   if (!any) return;
   Titan_RefreshRepairPageProgPanel();
   Titan_RefreshRepairPageBodyContent();
@@ -280,5 +282,9 @@ void Titan_SetClickViewInRepairList() {
 
 MODULE(Features, TitanRepair) {
   state = {};
+  Bubble_On(MainCity_Type_TitanHospital, {.icon = "ui_button_Bubble_TitanFix.png",
+                                          .tap = Titan_OpenRepairBuildingPage,
+                                          .when = [] { return Titan_HasRepairTitan() && !Titan_HasRepairProg(); },
+                                          .unbuilt = true});
   HANDLE(TITAN_REPAIR_ACK, TitanDetail_TITAN_REPAIR_ACK);
 }

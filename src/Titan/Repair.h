@@ -7,6 +7,9 @@
 void Titan_OpenRepairBuildingPage();
 void Titan_RefreshRepairBuildingPage();
 
+constexpr int kRepairBySoldiers = 0;  // besides the kinds TITAN_REPAIR_PROG...
+void Titan_AskForRepair(int titanId, int kind);
+
 // The damaged ones, the best first; who of them is repaired now, and who is chosen on the page.
 TitanList Titan_InitRepairTitanList();
 Titan Titan_GetCurrRepairingTitanInfo();

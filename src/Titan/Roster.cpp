@@ -19,6 +19,7 @@
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Number.h"
+#include "core/Numbered.h"
 #include "core/Packet.h"
 #include "core/Session.h"
 #include "core/SoldierCamp.h"
@@ -49,8 +50,8 @@ DataRow LevelRow(int level, int quality) { return GetGameData(DataFileTitanLevel
 
 // The cost of his first star is that of himself.
 bool HasPiecesFor(const DataRow& titan) {
-  const auto cost = GetEntries(titan.GetChar("EnhanceCost"))[0];
-  return Util_GetItemCount(titan.GetInt("PiecesID")) >= (cost.size() > 1 ? ToInt(cost[1]) : 0);
+  const auto cost = At(GetEntries(titan.GetChar("EnhanceCost")), 1);
+  return Util_GetItemCount(titan.GetInt("PiecesID")) >= ToInt(At(cost, 2));
 }
 
 Titan MakeStranger(const DataRow& row) {
@@ -116,6 +117,8 @@ void Titan_TITAN_INFO_NTF(const BaseTitanInfo& titan) {
   Titans_Changed();
 }
 }  // namespace
+
+int Titan::id() const { return info ? info->id() : row.GetInt("ID"); }
 
 bool Titan_IsSystemAvailable() { return state.m_told; }
 

@@ -15,7 +15,7 @@ struct Titan {
   Held<protocol::BaseTitanInfo> info;
   zgame::DataRow row;
   bool own = false;
-  int id() const { return row.GetInt("ID"); }
+  int id() const;  // also of one whom the tables don't know
 };
 using TitanList = std::vector<Titan>;
 Titan Titan_Get(int titanId);

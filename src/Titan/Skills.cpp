@@ -53,12 +53,13 @@ Effects EffectsOf(const DataRow& skill, int level, int highest) {
   return effects;
 }
 
+Wanted raised;
+
 void RaiseSkill(int titanId, int skill) {
   protocol::TitanSkillLevelReq request;
   request.set_id(titanId);
   request.set_skillid(skill);
-  WaitingConnnect_Start();
-  Packet_Full(TITAN_SKILL_LV_REQ, request);
+  Request(TITAN_SKILL_LV_REQ, request, raised);
 }
 
 void ShowHighest(const Page& page, const Effects& effects) {
@@ -91,21 +92,15 @@ void ShowNextLevel(const Page& page, const Titan& titan, int skill, const DataRo
   OnTouch(page, "LevelUp", [=, id = titan.id()] { RaiseSkill(id, skill); });
 }
 
-// The skill that rose, or the last of them; its page follows to the new level.
 void TitanDetail_TITAN_SKILL_LV_ACK(const BaseTitanInfo& titan) {
-  WaitingConnnect_End();
-  const Held<BaseTitanInfo> before = Titan_GetOwnTitanData(titan.id());
-  if (!before) return;
-  Titan_UpdateTitanData(titan);
-  TitanSkillInfo raised;
-  for (const TitanSkillInfo& skill : titan.skill()) {
-    const auto rose = [&](const TitanSkillInfo& old) {
-      return old.skillid() == skill.skillid() && old.skilllv() < skill.skilllv();
-    };
-    if (std::ranges::any_of(before->skill(), rose)) raised = skill;
-  }
-  const bool seen = UI_HasPageLayer(kPage) && TitanDetail_Shown().info->id() == titan.id();
-  if (raised.skillid() && seen) TitanDetail_OpenSkillPage(raised.skillid(), raised.skilllv());
+  if (Titan_GetOwnTitanData(titan.id())) Titan_UpdateTitanData(titan);  // the page follows to the new level
+  Answered(raised);
+}
+
+int LevelOf(const Titan& titan, int skill) {
+  const auto& skills = titan.info->skill();
+  const auto found = std::ranges::find(skills, skill, &TitanSkillInfo::skillid);
+  return titan.own && found != skills.end() ? found->skilllv() : 0;
 }
 }  // namespace
 
@@ -140,6 +135,10 @@ void TitanDetail_OpenSkillPage(int skillId, int skillLevel) {
       UI_GetText(page, "Description"),
       GameTextStringReplaceTab(GetGameTextChar(skill.GetChar(highest ? "Skill_Des" : "Skill_Des2")), effects.m_values),
       {.color = {61, 47, 36}, .stands = Stands::Top});
+  Titans_Changed.on(page, [=] {
+    const int now = LevelOf(TitanDetail_Shown(), skillId);
+    if (now > skillLevel) TitanDetail_OpenSkillPage(skillId, now);
+  });
   const DataRow next = Advance(skillId, skillLevel + 1);
   const bool canRise = !highest && next;
   for (const char* part : {"Highest", "Costs", "LevelUp"}) Show(page, part, canRise);
@@ -153,4 +152,7 @@ void TitanDetail_RefreshSkillPageItemCnt(int itemId) {
   if (const Page page = UI_GetPageLayerByName(kPage)) Write(page, "ItemCount", std::to_string(Util_GetItemCount(itemId)));
 }
 
-MODULE(Features, TitanSkills) { HANDLE(TITAN_SKILL_LV_ACK, TitanDetail_TITAN_SKILL_LV_ACK); }
+MODULE(Features, TitanSkills) {
+  raised = {};
+  HANDLE(TITAN_SKILL_LV_ACK, TitanDetail_TITAN_SKILL_LV_ACK);
+}

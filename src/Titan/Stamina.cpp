@@ -13,9 +13,7 @@
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
-#include "core/Packet.h"
 #include "core/Session.h"
-#include "core/Waiting.h"
 #include "host/AccountData.h"
 #include "protobuf/titan3.pb.h"
 
@@ -34,10 +32,7 @@ void RepairAtOnce(int titanId) {
 }
 
 void SendSoldiers(int titanId) {
-  protocol::TitanRepair request;
-  request.set_id(titanId);
-  WaitingConnnect_Start();
-  Packet_Full(TITAN_REPAIR_REQ, request);
+  Titan_AskForRepair(titanId, kRepairBySoldiers);
   for (const char* page : {kAtOnce, kStamina}) UI_ClosePageLayerByName(page);
 }
 

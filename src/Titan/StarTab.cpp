@@ -69,10 +69,7 @@ int MissingSoldier(const Titan& titan, int star) {
 void RaiseOrCompose(int titanId) {
   const Titan titan = Titan_Get(titanId);
   const int soldier = MissingSoldier(titan, titan.own ? titan.info->starlv() + 1 : 1);
-  if (!soldier) {
-    WaitingConnnect_Start();
-    return Packet_Number(TITAN_STAR_LEVEL_REQ, titanId);
-  }
+  if (!soldier) return TitanDetail_AskForStar(titanId);
   const zgame::DataRow row = GetGameData(DataFileWarriorData, soldier);
   if (!row) return;
   const std::string name = GetGameTextChar(row.GetChar("STR_LC_N"));

@@ -3,6 +3,7 @@
 #include <deque>
 #include <map>
 
+#include "core/Frame.h"
 #include "core/Module.h"
 #include "core/Time.h"
 #include "host/Screen.h"
@@ -87,4 +88,7 @@ void BulletTextSystem_ClearData(int type) {
   state.m_waiting.erase(type);
 }
 
-MODULE(Maps, BulletText) { state = {}; }
+MODULE(Maps, BulletText) {
+  state = {};
+  Frame_On(FramePlace::BulletTexts, 1000, [](double) { BulletTextSystem_Update(); });
+}

@@ -5,6 +5,7 @@
 #include "Enum/AccountKey.h"
 #include "Enum/Item.h"
 #include "Enum/March.h"
+#include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Number.h"
@@ -28,8 +29,8 @@ double ResourcesArriveIn(int x, int y) {
   const double faster = account.GetFloatParam(Account::TranResSpeedIncrease);
   const std::vector<std::string> speeds = Split(GetConstText("Special_March_Base_Speed"), '#');
   const double speed = speeds.size() < 2 ? 10 : ToNumber(speeds[1]);
-  return static_cast<double>(CommUIFunc_calcMarchTimeBySpeed(account.GetPlayerTilePosX(), account.GetPlayerTilePosY(), x, y,
-                                                             faster > 0 ? faster : 1, speed)) /
+  return static_cast<double>(
+             CommUIFunc_calcMarchTimeBySpeed(GetHome().x, GetHome().y, x, y, faster > 0 ? faster : 1, speed)) /
          1000;
 }
 

@@ -7,6 +7,7 @@
 #include "Enum/Zorder.h"
 #include "UISystem/RichTexts.h"
 #include "UISystem/UI.h"
+#include "core/Frame.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
@@ -20,6 +21,7 @@
 using namespace zgame;
 
 namespace {
+double secondsPassed = 0;  // since the last notice could begin
 constexpr char kPage[] = "UI/RunHorseLight";
 
 constexpr size_t kMostWaiting = 20;
@@ -60,7 +62,7 @@ void RunText(const std::string& text, bool arabic) {
   const double width = line.GetTextRealSize().width, way = width + kWayOut;
   if (arabic) {
     line.setAnchorPoint(1, 0.5);
-    line.setPosition(place.getContentSize().width, place.getContentSize().height / 2);
+    line.setPosition(-kWayOut, place.getContentSize().height / 2);  // its beginning comes in first, at the left
   } else {
     line.setAnchorPoint(0.5, 0.5);
     line.setPosition(width / 2, 0);
@@ -107,6 +109,13 @@ void RunHorseLigth_Show(const MarqueeNotice& notice) {
 }
 void RunHorseLigth_ShowArabic(const MarqueeNotice& notice) { ShowBand(notice.info, true); }
 
+// Of the time that frames take; what is left over counts for the next one.
+static void StepEachSecond(double seconds) {
+  secondsPassed += seconds;
+  if (secondsPassed <= 1) return;
+  secondsPassed -= 1;
+  RunHorseLigth_Update();
+}
 void RunHorseLigth_Update() {
   if (g_runHorseLight_List.empty() || UI_HasPageLayer(kPage)) return;
   if (!GameLogic_IsEnterGame()) return;
@@ -116,7 +125,9 @@ void RunHorseLigth_Update() {
 }
 
 MODULE(UISystem, Marquee) {
+  Frame_On(FramePlace::Marquee, 0, StepEachSecond);
   g_runHorseLight_List.clear();
+  secondsPassed = 0;
   Close();  // the last player's
   HANDLE(SHUT_DOWN_NTF, ShutDownNtf);
 }

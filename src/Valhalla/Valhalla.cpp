@@ -10,6 +10,7 @@
 #include "UISystem/TypeLooks.h"
 #include "UISystem/UI.h"
 #include "Valhalla/ValhallaMission.h"
+#include "actor/Bubbles.h"
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/LogoutCleanup.h"
@@ -26,7 +27,7 @@ enum : int { kTopPanel = 2656, kTaskButton = 2836 };  // where a guide points
 
 struct State {
   Held<protocol::SuperHostpitalInfo> m_ValhallaInfo;
-  Wanted m_wanted;
+  Wanted m_opens, m_revived;
   std::map<int, int64_t> m_ArmyTypeGodPowerMap;  // what one soldier costs, by type
   std::map<int, int64_t> m_chosen;               // how many come back, by type
   KeptRows m_rows{kPage, "Row"};
@@ -59,11 +60,11 @@ void ChooseIn(const Node& control, double wanted) {
 }
 void Valhalla_TroopPanelEditBoxEvent(const EditBox& typed) { ChooseIn(typed, ToNumber(typed.getString())); }
 
-void AddTroop(const Page& page, const protocol::ProArmyInfo& troop) {
+void AddTroop(const Page& page, const protocol::ProArmyInfo& troop, int64_t chosen) {
   ListView troops = UI_GetListView(page, "Troops");
   const int type = troop.armytype();
   const zgame::DataRow soldier = GetGameData(DataFileWarriorData, type);
-  const Layout row = state.m_rows.At(troops.getItemsCount() + 1);
+  const Layout row = state.m_rows.Same(troops.getItemsCount() + 1);
   row.setIntUserData(type);
   UI_GetImageView(row, "Icon").loadTexture(soldier.GetChar("Icon"));
   Say(row, "Name", soldier.GetChar("STR_LC_N"));
@@ -75,13 +76,12 @@ void AddTroop(const Page& page, const protocol::ProArmyInfo& troop) {
 
   const Slider slider = UI_GetSlider(row, "Slider");
   slider.setMaxPercent(static_cast<int>(troop.armycount()));
-  slider.setPercent(0);
   slider.addEventListener([](const Slider& moved) { ChooseIn(moved, moved.getPercent()); });
   const EditBox field = UI_GetTextField(row, "Field");
   field.setNumeric(true);
-  field.setString("0");
   field.addReturnListener(Valhalla_TroopPanelEditBoxEvent);
   troops.pushBackCustomItem(row);
+  Choose(row, type, chosen);
 }
 
 void Revive() {
@@ -93,8 +93,7 @@ void Revive() {
     revived.set_armytype(troop.armytype());
     revived.set_armycount(count);
   }
-  WaitingConnnect_Start();
-  Packet_Full(SUPER_HOSPITAL_FIX_REQ, request);
+  Request(SUPER_HOSPITAL_FIX_REQ, request, state.m_revived);
 }
 
 // ---- The small pages
@@ -139,11 +138,7 @@ int64_t Valhalla_GetRespawnRequireGodPower(int armyType) {
   return cost == costs.end() ? 0 : cost->second;
 }
 
-void Valhalla_RequestInfo() {
-  state.m_wanted.Ask();
-  WaitingConnnect_Start();
-  Packet_Cmd(SUPER_HOSPITAL_INFO_REQ);
-}
+void Valhalla_RequestInfo() { Request(SUPER_HOSPITAL_INFO_REQ, state.m_opens); }
 
 // ---- The page
 
@@ -187,13 +182,14 @@ void Valhalla_RefreshTopPanel() {
 void Valhalla_RefreshTroopList() {
   const Page page = Hospital();
   if (!page) return;
-  state.m_chosen.clear();
   UI_GetListView(page, "Troops").removeAllItems();
-  for (const protocol::ProArmyInfo& troop : state.m_ValhallaInfo->troops()) AddTroop(page, troop);
+  std::map<int, int64_t> chosen = std::exchange(state.m_chosen, {});  // stays, as far as it still can
+  for (const protocol::ProArmyInfo& troop : state.m_ValhallaInfo->troops()) AddTroop(page, troop, chosen[troop.armytype()]);
 }
 
 // The first in the list come first.
 void Valhalla_InitSelect() {
+  state.m_chosen.clear();
   for (const Node& row : UI_GetListView(Hospital(), "Troops").getItems())
     Choose(row, row.getIntUserData(), UI_GetSlider(row, "Slider").getMaxPercent());
 }
@@ -213,9 +209,9 @@ void Valhalla_RefreshTroopPanel() {
 void Valhalla_PerClear() { state.m_rows.Clear(); }
 
 void Valhalla_SUPER_HOSPITAL_INFO_NTF(Held<protocol::SuperHostpitalInfo> info) {
-  WaitingConnnect_End();
   state.m_ValhallaInfo = info;
-  if (state.m_wanted.Take()) return Valhalla_OpenMainPage();
+  if (Answered(state.m_revived)) state.m_chosen.clear();
+  if (Answered(state.m_opens)) return Valhalla_OpenMainPage();
   if (Valhalla_HasRespawnTroops() || !Hospital()) return Valhalla_RefreshPage();
   UI_ClosePageLayerByName(kPage);
   Tip("LC_HINT_Heal_complete");
@@ -223,6 +219,10 @@ void Valhalla_SUPER_HOSPITAL_INFO_NTF(Held<protocol::SuperHostpitalInfo> info) {
 
 MODULE(Features, Valhalla) {
   state = {};
+  Bubble_On(MainCity_Type_Hospital, {.icon = "ui_button_Bubble_Sanctuary.png",
+                                     .tap = Valhalla_RequestInfo,
+                                     .when = Valhalla_HasRespawnTroops,
+                                     .place = 3});
   Logout_OnCleanUp(LogoutPlace::Valhalla, Valhalla_PerClear);
   HANDLE(SUPER_HOSPITAL_INFO_NTF, Valhalla_SUPER_HOSPITAL_INFO_NTF);
 }

@@ -2,12 +2,14 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
+#include "Enum/MainCity.h"
 #include "Enum/Page.h"
 #include "Enum/Task.h"
 #include "UISystem/Effect.h"
 #include "UISystem/Period.h"
 #include "UISystem/UI.h"
 #include "Valhalla/Valhalla.h"
+#include "actor/Bubbles.h"
 #include "core/GameData.h"
 #include "core/Jump.h"
 #include "core/Module.h"
@@ -60,11 +62,7 @@ void Paint() {
 }
 }  // namespace
 
-void ValhallaMissionOpenReq() {
-  state.m_wanted.Ask();
-  Packet_Cmd(SUPER_HOSPITAL_TASK_REQ);
-  WaitingConnnect_Start();
-}
+void ValhallaMissionOpenReq() { Request(SUPER_HOSPITAL_TASK_REQ, state.m_wanted); }
 
 bool ValhallaMissionHasRedPoint() {
   return std::ranges::any_of(state.mTaskInfo->tasks(),
@@ -80,16 +78,17 @@ void ValhallaMissionOpen() {
 }
 
 void ValhallaMissionNtf(Held<protocol::SuperHostpitalTaskInfo> info) {
-  WaitingConnnect_End();
   state.mTaskInfo = info;
   auto& tasks = *state.mTaskInfo.edit().mutable_tasks();
   std::sort(tasks.begin(), tasks.end(), [](const auto& one, const auto& other) { return one.taskid() < other.taskid(); });
   Valhalla_RefreshTopPanel();
-  if (state.m_wanted.Take() && !UI_HasPageLayer(kPage)) return ValhallaMissionOpen();
+  if (Answered(state.m_wanted) && !UI_HasPageLayer(kPage)) return ValhallaMissionOpen();
   Paint();
 }
 
 MODULE(Features, ValhallaMission) {
   state = {};
+  Bubble_On(MainCity_Type_Hospital,
+            {.icon = "ui_button_Bubble_Godpower.png", .tap = ValhallaMissionOpenReq, .when = ValhallaMissionHasRedPoint});
   HANDLE(SUPER_HOSPITAL_TASK_NTF, ValhallaMissionNtf);
 }

@@ -6,6 +6,7 @@
 #include "UISystem/Tips.h"
 #include "chat/Body.h"
 #include "chat/Channels.h"
+#include "core/City.h"
 #include "core/Host.h"
 #include "core/Packet.h"
 #include "core/Text.h"
@@ -13,7 +14,6 @@
 #include "host/AccountData.h"
 #include "host/ChatCalls.h"
 #include "host/ChatService.h"
-#include "outside/MainMenuBar.h"
 #include "outside/Union.h"
 #include "protobuf/chat3.pb.h"
 
@@ -70,7 +70,7 @@ bool Chat_Helper_SendTextMessage(const ChatWindowInfo& window, const std::string
   if (window.channelObjKey.empty()) return false;
   if (words.empty()) return Tip("LC_POPBOX_Chat_Empty"), false;
   if (words.size() > MAX_MESSAGE_SIZE) return Tip("LC_POPBOX_Chat_text"), false;
-  if (g_MainMenuBar_HomePosX == -1 && g_MainMenuBar_HomePosY == -1) Chat_Helper_CreateMineCityReq();
+  if (GetHome() == zgame::Tile{-1, -1}) Chat_Helper_CreateMineCityReq();
   const auto channel = Chat_Helper_GetChatChannel(window.channelObjKey);
   if (!channel) return false;
   if (channel->GetType() == CHAT_CHANNEL_TYPE_PRIVATE) return Chat_Send({.player = window.RecieverUID}, words);
@@ -129,19 +129,6 @@ void QL_Chat_SendFakeMessage(zgame::ChatMessage message, const std::string& chan
   message.channel = channel;
   message.id = -Util_GetChatMananger().GetLocalMessageID();
   QL_Chat_OnMessageReceived(message);
-}
-
-void QL_Chat_DoSendP2PImageMessage(const std::string& jid, const std::string& file) {
-  QL_Chat_DoSendMessage(jid, "IMAGE", file);
-}
-void QL_Chat_DoSendP2GImageMessage(const std::string& group, const std::string& file) {
-  QL_Chat_DoSendMessage(group, "IMAGE", file);
-}
-void QL_Chat_DoSendP2PAudioMessage(const std::string& jid, const std::string& clip) {
-  QL_Chat_DoSendMessage(jid, "AUDIO", clip);
-}
-void QL_Chat_DoSendP2GAudioMessage(const std::string& group, const std::string& clip) {
-  QL_Chat_DoSendMessage(group, "AUDIO", clip);
 }
 
 ChatPushText CreatePushTextMessage(int kind, const std::string& sender, const std::string& alliance,

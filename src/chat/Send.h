@@ -31,10 +31,6 @@ zgame::ChatMessage QL_Chat_DoCreateMessage(const std::string& channel, const std
 bool QL_Chat_DoSendMessage(const std::string& channel, const std::string& content, const std::string& words,
                            const Share& what = {});
 void QL_Chat_SendFakeMessage(zgame::ChatMessage message, const std::string& channel);  // only the player himself sees it
-void QL_Chat_DoSendP2PImageMessage(const std::string& jid, const std::string& file);
-void QL_Chat_DoSendP2GImageMessage(const std::string& group, const std::string& file);
-void QL_Chat_DoSendP2PAudioMessage(const std::string& jid, const std::string& clip);
-void QL_Chat_DoSendP2GAudioMessage(const std::string& group, const std::string& clip);
 
 // What the phones of players who are away show of a message: a text of the game by its kind, and what fills its places.
 struct ChatPushText {

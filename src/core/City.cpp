@@ -9,6 +9,17 @@
 #include "host/AccountData.h"
 #include "host/ProgManager.h"
 
+int g_MainMenuBar_HomePosX = -1, g_MainMenuBar_HomePosY = -1;
+
+zgame::Tile GetHome() { return {g_MainMenuBar_HomePosX, g_MainMenuBar_HomePosY}; }
+void SetHome(zgame::Tile tile) {
+  zgame::CAccountData& account = GetAccountData();
+  g_MainMenuBar_HomePosX = tile.x, g_MainMenuBar_HomePosY = tile.y;
+  account.SetIntParam(Account::XPos, tile.x);
+  account.SetIntParam(Account::YPos, tile.y);
+  account.SetPlayerTilePos(tile.x, tile.y);
+}
+
 int GetSenateBuildLevel() { return GetBuildLevel(MainCity_Type_Senate); }
 int Util_GetMainLevel() { return CheckMainCityBuildOK(MainCity_Type_Senate) ? GetSenateBuildLevel() : -1; }
 

@@ -4,11 +4,18 @@
 #include <string_view>
 
 #include "core/ItemList.h"
+#include "host/MapLevel.h"
 
 namespace zgame {
 class Actor;
 class Widget;
 }  // namespace zgame
+
+// The tile of the player's city; (-1, -1) until the server has told. Whoever learns of it says so with SetHome, which tells
+// the host and the pages outside too; our code reads GetHome.
+zgame::Tile GetHome();
+void SetHome(zgame::Tile tile);
+extern int g_MainMenuBar_HomePosX, g_MainMenuBar_HomePosY;  // the same for pages outside
 
 // Questions that every feature asks about the player's city, army and bag.
 int GetSenateBuildLevel();  // 0 without a senate

@@ -56,6 +56,7 @@ void WaitingConnnect_Start(double seconds, Waiting options) {
 void WaitingConnnect_End(int lock) {
   state->m_locks.erase(lock);
   if (!state->m_locks.empty()) return;
+  for (auto& [wanted, wait] : state->m_waits) wait.covers = false;  // whoever ended it
   GetUIManager().ClosePageLayerByName(kPage);
   RemoveSchedule(state->m_timeOutSchedule);
 }
@@ -101,10 +102,12 @@ namespace {
 bool Covers(const std::pair<const Wanted* const, Wait>& wait) { return wait.second.covers; }
 }  // namespace
 
+void Answered() {
+  if (std::ranges::none_of(state->m_waits, Covers)) WaitingConnnect_End();
+}
 bool Answered(Wanted& wanted) {
   const bool waited = wanted.Take();
-  // Unless somebody else waits, too.
-  if (std::ranges::none_of(state->m_waits, Covers)) WaitingConnnect_End();
+  Answered();
   return waited;
 }
 

@@ -40,6 +40,7 @@ template <std::derived_from<google::protobuf::MessageLite> Message>
 void Request(CommandOf<Message> command, const Message& message, Wanted& wanted);
 void Await(int command, Wanted& wanted);  // the same for a request that the caller sends himself
 bool Answered(Wanted& wanted);            // ends that wait; false: nobody waits for it any more
+void Answered();                          // ends the wait of callers outside, for whom news are the answer
 
 void Requests_Refused(int command);  // as its common answer tells
 void Requests_Lost();                // with the connection

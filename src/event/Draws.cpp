@@ -18,7 +18,7 @@
 
 namespace {
 int failures = 0;  // of any draw
-int rest = 0;      // the schedule that shows what one packet doesn't hold
+int session = 0;   // what one player has won isn't shown to the next
 
 bool CountRefusal(const protocol::CommonAckInfo& answer) {
   failures += answer.code() != 0;
@@ -53,7 +53,11 @@ void ShowWon(const ItemList& items, Action end) {
   const bool last = next == items.end();
   Util_ShowRedBagOpen(
       {.picture = "", .items = std::vector(items.begin(), next), .background = false, .end = last ? end : Action()});
-  if (!last) rest = AddSchedule([items = ItemList(std::vector(next, items.end())), end] { ShowWon(items, end); }, 3, 0);
+  if (last) return;
+  const auto showRest = [rest = ItemList(std::vector(next, items.end())), end, began = session] {
+    if (began == session) ShowWon(rest, end);
+  };
+  AddSchedule(showRest, 3, 0);
 }
 
 void Draws_Lost() { ++failures; }
@@ -68,6 +72,6 @@ bool DrawGate::Allow(int shows, double seconds) {
 }
 
 MODULE(Events, EventDraws) {
-  RemoveSchedule(std::exchange(rest, 0));
+  ++session;
   for (int draw : {TURNTABLE_REQ, TURNTABLE_NEW_REQ}) Ack_On(draw, CountRefusal);
 }

@@ -23,6 +23,7 @@
 #include "host/DataManager.h"
 #include "host/ZGUtils.h"
 #include "outside/MainMenuBar.h"
+#include "outside/TaskJump.h"
 #include "protobuf/event.pb.h"
 #include "protobuf/event3.pb.h"
 
@@ -242,6 +243,9 @@ void Event_ShortCutInit() {
 
 MODULE(Events, Event) {
   state = {};
+  for (const int kind : {518, 519, 520}) Task_On(TaskBy::QuestClass, kind, Event_Open, Campaign::Closes);
+  Task_On(TaskBy::MissionClass, 518, [] { Event_GotoFirst(1, 10); });
+  Task_On(TaskBy::MissionClass, 520, [] { Event_GotoFirst(200, 217); });
   Day_Begun.always([] { Packet_Cmd(EVENT_LIST_REQ); });
   Jump_On("openwangzheevent", [] { Event_GotoFirst(200, 217); });
   Jump_On("opendanrenevent", [] { Event_GotoFirst(1, 10); });

@@ -74,15 +74,29 @@ void ShowNotYet(const Node& cell, const TurntableQuest& quest) {
   });
 }
 
-void Stamp(const Node& cell) {
-  if (!cell) return;
+void Stamp(const Node& cell, int type) {
+  constexpr double kSeen = 0.5;
+  const Node stamp = UI_GetNode(cell, "Stamp");
+  if (stamp.isVisible()) return;
   Show(cell, "Mask");
   Show(cell, "Glow", false);
-  const Node stamp = UI_GetNode(cell, "Stamp");
   stamp.setVisible(true);
-  stamp.stopAllActions();
   stamp.setScale(5);
-  stamp.runAction(zgame::Sequence({zgame::ScaleTo(0.1, 1), zgame::Shake(0.2, 7, 0.5)}));
+  stamp.runAction(zgame::Sequence({zgame::ScaleTo(0.1, 1), zgame::Shake(0.2, 7, 0.5), zgame::DelayTime(kSeen)}));
+  cell.runAction(zgame::Sequence({zgame::DelayTime(2 * kSeen), zgame::CallFunc([type] { EventPage_Refresh(type); })}));
+}
+
+// What has been claimed since the last painting is stamped where it stands, and goes to its place a moment later. The
+// server tells of it before or after its answer.
+bool StampsClaimed(const EventPage& page, const Node& panel) {
+  bool stamps = false;
+  for (const TurntableQuest& quest : page.data().quests->quests()) {
+    const Node cell = quest.status() == QSTATUS_REWARD ? QuestGrid_Cell(panel, quest.id()) : Node();
+    if (!cell) continue;
+    Stamp(cell, page.type);
+    stamps |= UI_GetNode(cell, "Stamp").hasAction();
+  }
+  return stamps;
 }
 
 // The first of the soldiers whom the player can train, from the fourth-highest tier down.
@@ -115,10 +129,7 @@ Node QuestGrid_Cell(const Node& panel, int quest) {
 }
 
 void QuestGrid_Show(const EventPage& page, const Node& panel) {
-  if (page.cause == TURNTABLE_QUEST_REWARD_ACK) {
-    for (int quest : page.data().claimed) Stamp(QuestGrid_Cell(panel, quest));
-    return;
-  }
+  if (page.cause != kPageOpened && StampsClaimed(page, panel)) return;
   const int type = page.type;
   const protocol::TurntableQuestList& quests = *page.data().quests;
   const Groups groups = GroupsOf(quests);

@@ -128,7 +128,7 @@ void Event_AwardBossHurtListOpen(const google::protobuf::RepeatedPtrField<protoc
     list.push_back(
         {"", GameTextStringReplaceTab(GetGameTextChar("LC_EVENT_EVENT_World_BOSS_12"), {range}), steps[i].items()});
   }
-  RewardList_Open("LC_EVENT_EVENT_World_BOSS_9", list);
+  RewardList_Open("LC_EVENT_EVENT_World_BOSS_9", list, GetGameTextChar("LC_EVENT_EVENT_World_BOSS_10"));
 }
 
 MODULE(Events, EventRewards) { rows.Clear(); }

@@ -45,14 +45,18 @@ void PaintDescription(const EventPage& page) {
   if (!links.empty()) Event_ShowLink(go, links[0]);
 }
 
-// What there is to win in the war of the top battle. Of its two events the player sees the one that runs.
+// What there is to win in the war of the top battle. Of its two events the player sees the one that runs; if both do, that
+// of all temples.
 void PaintTopWar(const EventPage& page) {
   UI_GetListView(page, "List").removeAllItems();
   AddText(page, "List", "Body", GetGameTextChar("LC_TopBattlefield_rank_troopdieinfo"));
   ShowItems(page, "", {{17776, 0}, {17777, 0}, {17778, 0}, {154, 0}});
   Show(page, "Go");
   Say(page, "Go", "LC_EVENT_FreeGoTo");
-  OnTouch(page, "Go", [] { Event_GotoFirst(SERVER_EVENT_TOP_BATTLE_FINAL_TEMPLE, SERVER_EVENT_TOP_BATTLE_TEMPLE); });
+  OnTouch(page, "Go", [] {
+    Event_GotoByType(Event_HasEventByType(SERVER_EVENT_TOP_BATTLE_TEMPLE) ? SERVER_EVENT_TOP_BATTLE_TEMPLE
+                                                                          : SERVER_EVENT_TOP_BATTLE_FINAL_TEMPLE);
+  });
 }
 
 // The boss can be sought once it is there.

@@ -1,26 +1,15 @@
 #include "gamestate/Gamelogic.h"
 
-#include "Cinematic/CityLife.h"
-#include "Cinematic/Script.h"
 #include "Enum/Cmd.h"
 #include "Enum/GameState.h"
-#include "Fight/ArmyBattle.h"
-#include "ProgManager/Marches.h"
-#include "SceneMap/map/GameLevel.h"
-#include "SeaPVP/Mainmenubar.h"
-#include "UISystem/BulletText.h"
 #include "UISystem/Changed.h"
-#include "UISystem/Marquee.h"
+#include "core/Frame.h"
 #include "core/Memory.h"
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/PlatformCommand.h"
-#include "core/Session.h"
 #include "core/Time.h"
 #include "core/UserRecords.h"
-#include "event/topbattle/KickBall.h"
-#include "gamestate/Load.h"
-#include "gamestate/Logo.h"
 #include "gamestate/Reconnect.h"
 #include "host/Cjson.h"
 #include "host/GameLogic.h"
@@ -28,17 +17,13 @@
 #include "host/calls.h"
 #include "login/Connection.h"
 #include "outside/MainMenuBar.h"
-#include "outside/SpeedUp.h"
-#include "outside/Tower.h"
-#include "outside/Union.h"
 #include "protobuf/common.pb.h"
 
 namespace {
 // Times are server time in milliseconds.
 constexpr int kFirstPings = 11;  // after a login; they come faster, so that the server knows the delay soon
 constexpr int64_t kFirstPingInterval = 5'000, kPingInterval = 30'000, kMemoryInterval = 30'000;
-constexpr int64_t kWarningInterval = 500, kMarchInterval = 500, kBulletInterval = 1'000, kSeaInterval = 1'001;
-constexpr int64_t kAddressInterval = 1'000, kSpeedUpButtonShows = 3'000;
+constexpr int64_t kAddressInterval = 1'000;
 constexpr double kLongestSilence = 60;  // seconds
 constexpr double kIdleMilliseconds = 15'000;
 
@@ -46,21 +31,11 @@ struct State {
   int m_pings = 0;
   bool m_awaitsPing = false;
   double m_silentSeconds = 0;  // since the first ping without an answer
-  int64_t m_lastPing = 0, m_lastMemory = 0, m_lastWarning = 0, m_lastMarch = 0, m_lastBullet = 0, m_lastSea = 0;
-  int64_t m_lastAddress = 0;
+  int64_t m_lastPing = 0, m_lastMemory = 0, m_lastAddress = 0;
   int64_t m_day = 0;  // since the epoch
-  double m_marqueeSeconds = 0;
   double m_idleMilliseconds = 0;
   bool m_addressReported = false;
 } state;
-
-// The server may set its clock back; then the interval begins anew.
-bool IsDue(int64_t& last, int64_t now, int64_t interval) {
-  last = std::min(last, now);
-  if (now - last < interval) return false;
-  last = now;
-  return true;
-}
 
 void Gamelogic_SendPing() {
   Packet_Cmd(TIME_REQ);
@@ -69,7 +44,7 @@ void Gamelogic_SendPing() {
 
 void Ping(int gameState, int64_t now) {
   if (gameState < enGameState_MainCity || Gamelogic_GetIsQuickReconnect()) return;
-  if (!IsDue(state.m_lastPing, now, state.m_pings < kFirstPings ? kFirstPingInterval : kPingInterval)) return;
+  if (!Frame_IsDue(state.m_lastPing, now, state.m_pings < kFirstPings ? kFirstPingInterval : kPingInterval)) return;
   Gamelogic_SendPing();
   ++state.m_pings;
 }
@@ -95,18 +70,6 @@ void NoticeSilence(double seconds) {
   Gamelogic_SocketClosed();
 }
 
-void StepMarquee(double seconds) {
-  state.m_marqueeSeconds += seconds;
-  if (state.m_marqueeSeconds <= 1) return;
-  state.m_marqueeSeconds -= 1;
-  RunHorseLigth_Update();
-}
-
-void WarnOfAttacks() {
-  Tower_Enemy_UpdateShowWarning();
-  MainMenuBar_RefreshTowerWarningButton();
-}
-
 // Shows a player who doesn't know what to do his next task.
 void HelpIdlePlayer(int gameState, double seconds) {
   if (gameState != enGameState_MainCity) return Gamelogic_MainCityNoTouchTime(0);
@@ -114,16 +77,6 @@ void HelpIdlePlayer(int gameState, double seconds) {
   if (state.m_idleMilliseconds <= kIdleMilliseconds) return;
   MainMenuBar_FocusRecommandTask();
   Gamelogic_MainCityNoTouchTime(0);
-}
-
-void Gamelogic_SpeedUpBatchUseButtonUpdate(int64_t now) {
-  const int64_t shown = SpeedUp_GetPopBtachUseButtonLastShowTime();
-  if (now - shown >= kSpeedUpButtonShows || now < shown) SpeedUp_SetBtachUseButtonState(false);
-}
-
-void RefreshSeaBattle() {
-  if (Util_IsOnSeaBattleServer()) return Event_SeaPVP_Mainmenubar_Update();
-  MainMenuBar_RefreshSeaPVPShortCut();
 }
 
 void GameLogic_SendIPToServer() {
@@ -145,20 +98,7 @@ void Gamelogic_PingAnswered() {
 
 void Gamelogic_MainCityNoTouchTime(double milliseconds) { state.m_idleMilliseconds = milliseconds; }
 
-void Gamelogic_RunStateUpdate(int gameState) {
-  switch (gameState) {
-    case enGameState_Logo: return gamestate_Update_GameLogo();
-    case enGameState_Login: return Login_LoginRun();
-    case enGameState_Loading: return gamestate_Load_Update();
-    case enGameState_MainCity: City_Cinematic_Run(); return GameLevel_RunScript(zgame::GameMapLevelType_City);
-    case enGameState_WildMap: return GameLevel_RunScript(zgame::GameMapLevelType_Wild);
-    case enGameState_BeginMap:
-    case enGameState_MapTrailer: return Cinematic_Run();
-    case enGameState_GeneralBattle:
-    case enGameState_TaskBoss: return GameLevel_RunScript(zgame::GameMapLevelType_GeneralFight);
-    case enGameState_SLGBattle: gamestate_Update_WildPVPFight(); return Cinematic_Run();
-  }
-}
+void Gamelogic_RunStateUpdate(int gameState) { Frame_RunState(gameState); }
 
 // The order is that of the recorded games.
 void Gamelogic_Update(int gameState, int invalidCount, double seconds) {
@@ -168,20 +108,12 @@ void Gamelogic_Update(int gameState, int invalidCount, double seconds) {
   NoticeSilence(seconds);
   NoticeNewDay(gameState, now);
   if (invalidCount > 0) state.m_lastMemory = now;
-  if (IsDue(state.m_lastMemory, now, kMemoryInterval)) Util_GCMemory();
-  StepMarquee(seconds);
-  if (IsDue(state.m_lastWarning, now, kWarningInterval)) WarnOfAttacks();
+  if (Frame_IsDue(state.m_lastMemory, now, kMemoryInterval)) Util_GCMemory();
   HelpIdlePlayer(gameState, seconds);
   Gamelogic_UpdateConnection();
-  if (IsDue(state.m_lastMarch, now, kMarchInterval)) ProgManager_UpdateCheckMarchProg();
-  Gamelogic_SpeedUpBatchUseButtonUpdate(now);
-  Unionwar_fight_Update(seconds);
-  Unionwar_schedule_Update(seconds);
-  if (IsDue(state.m_lastBullet, now, kBulletInterval)) BulletTextSystem_Update();
-  if (IsDue(state.m_lastSea, now, kSeaInterval)) RefreshSeaBattle();
-  TopBattle_Event_KickBall_Update(seconds);
+  Frame_Run(seconds);
   const bool report = gameState == enGameState_MainCity && !state.m_addressReported;
-  if (report && IsDue(state.m_lastAddress, now, kAddressInterval)) GameLogic_SendIPToServer();
+  if (report && Frame_IsDue(state.m_lastAddress, now, kAddressInterval)) GameLogic_SendIPToServer();
 }
 
 MODULE(Account, Gamelogic) { state = {}; }

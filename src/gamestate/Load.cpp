@@ -9,6 +9,7 @@
 #include "Enum/MainCity.h"
 #include "UISystem/UIManager.h"
 #include "core/Analytics.h"
+#include "core/Frame.h"
 #include "core/Host.h"
 #include "core/Input.h"
 #include "core/Module.h"
@@ -157,6 +158,7 @@ bool GuideActionHasReached(int frame) {
 }
 
 MODULE(States, Load) {
+  Frame_InStates({enGameState_Loading}, FramePlace::State, gamestate_Load_Update);
   g_currentLoadingType = LOADING_BASE_DATA;
   g_loadStep = 0;
   begun = false;

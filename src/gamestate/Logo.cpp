@@ -9,6 +9,7 @@
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
 #include "core/Edition.h"
+#include "core/Frame.h"
 #include "core/GameRecord.h"
 #include "core/Host.h"
 #include "core/Module.h"
@@ -289,6 +290,7 @@ void gamestate_logo_SettleAnnouncement() {
 }
 
 MODULE(States, Logo) {
+  Frame_InStates({enGameState_Logo}, FramePlace::State, gamestate_Update_GameLogo);
   state.m_request.End();
   state = {};
   g_isNewDevice = g_isAnnouceClosed = g_isAutoLogin = false;

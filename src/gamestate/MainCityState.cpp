@@ -94,7 +94,8 @@ void PointAtCompensation() {
                          .image = "Chapter_Hector.png",
                          .name = "LC_HERO_Captainname_5",
                          .right = true});
-  Cinematic_Guide_FocusControl(UI_GetButton(menu, MenuBar::kAwardCentre), {.closeWhenTouched = true, .focusType = 3});
+  Cinematic_Guide_FocusControl(UI_GetButton(menu, MenuBar::kAwardCentre),
+                               {.closeWhenTouched = true, .zOrder = enZorderMainMenuBar});
   Gamelogic_MainCityNoTouchTime(0);
 }
 }  // namespace

@@ -8,9 +8,11 @@
 #include "Olympus/PresidentSkills.h"
 #include "SceneMap/map/KingdomNotice.h"
 #include "SceneMap/map/MapView.h"
-#include "SceneMap/tile/TileMenu.h"
+#include "SceneMap/tile/MapTarget.h"
+#include "SceneMap/tile/TilePages.h"
 #include "UISystem/MapLookups.h"
 #include "UISystem/UIManager.h"
+#include "core/City.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
@@ -86,7 +88,7 @@ Tile TileOfMyTemple() {
 }
 
 Tile UsualTile(int server) {
-  if (server == GetAccountData().GetLocationServerID()) return {g_MainMenuBar_HomePosX, g_MainMenuBar_HomePosY};
+  if (server == GetAccountData().GetLocationServerID()) return GetHome();
   return server == Util_GetTopBattleServerID() ? TileOfMyTemple() : Tile{kRoyalCity, kRoyalCity};
 }
 
@@ -140,9 +142,16 @@ void AskForView() {
   WorldMap_RequestGuestSimpleTempleList(false);
 }
 
+// Its places and armies mean nothing on the next one.
+void ForgetMap() {
+  TilePages_Close();
+  WildMap_SetTarget({});
+  GetProgManager().ClearOtherMarchProg();
+}
+
 void GoFromCity() {
   if (CommUIFunc_IsCurrentViewServerEqualLocation())
-    GetGameLogicManager().SetEnterWildMapFocusTilePos(g_MainMenuBar_HomePosX, g_MainMenuBar_HomePosY);
+    GetGameLogicManager().SetEnterWildMapFocusTilePos(GetHome().x, GetHome().y);
   else GetGameLogicManager().SetEnterWildMapFocusTilePos(state.m_switchServerFocusX, state.m_switchServerFocusY);
   Loading_MistClose(gamestate_Start_load_WorldMap, 0.60, 0.45);
 }
@@ -190,8 +199,7 @@ void MessageOnSwitchServerViewAck(const protocol::SwitchResult& result) {
   zgame::CAccountData& account = GetAccountData();
   state.m_preServerIDWhenSwitch = account.GetCurrentViewServerID();
   if (result.desserverid() == state.m_preServerIDWhenSwitch) return;
-  StartClosePanel();  // its tile lies on the map that goes
-  GetProgManager().ClearOtherMarchProg();
+  ForgetMap();
   MainMenu_RefreshMarchProgressBar();
   account.SetCurrentViewServerID(result.desserverid());
   account.SetCurrViewServerZVZ(result.iszvz());
@@ -222,7 +230,10 @@ void Call_BackToLocationServer() {
 
 void ViewServer_FollowCity() {
   zgame::CAccountData& account = GetAccountData();
+  if (CommUIFunc_IsCurrentViewServerEqualLocation()) return;
   ShowBattleMap(FindCrossing(account.GetCurrentViewServerID(), account.GetLocationServerID()));
+  ForgetMap();
+  GetActorManager().ReleaseAllArmy();  // who walks there comes with the first view
   account.SetCurrentViewServerID(account.GetLocationServerID());
 }
 

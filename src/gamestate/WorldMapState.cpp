@@ -37,6 +37,7 @@ void gamestate_worldmapstate_Enter() {
   MainMenuBar_RefreshGodPenaltySkill();
   OpenMenuBar();
   worldmap_setViewOtherServerNotice();
+  Olympus_SkillExcuteAllSkill();
   MainMenu_RefreshMarchProgressBar();
   FlyObjCacheSystem_ReleaseAllCache();
   gamestate_recordplaystate_ResetSourcePage();

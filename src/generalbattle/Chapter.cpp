@@ -13,6 +13,7 @@
 #include "core/Text.h"
 #include "core/Waiting.h"
 #include "generalbattle/ChapterPage.h"
+#include "outside/TaskJump.h"
 #include "protobuf/chapter2.pb.h"
 #include "protobuf/chapter3.pb.h"
 
@@ -289,6 +290,7 @@ void ShowStars(const Node& row, int64_t stars) {
 }
 
 MODULE(Features, Chapter) {
+  Task_On(TaskBy::QuestParameter, 10, [](const TaskGoal& goal) { generalbattle_tryOpenToDungeon(goal.param2, true); });
   ResetChapterDungeonFields();
   Day_Begun.always([] {
     if (state.m_complete) Packet_Cmd(RPG_GET_CHAPTER_REQ);

@@ -11,13 +11,16 @@
 #include "UISystem/MessageBox.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
+#include "actor/Bubbles.h"
 #include "core/AccountData.h"
+#include "core/Edition.h"
 #include "core/GameData.h"
 #include "core/Module.h"
 #include "hero/HeroHall.h"
 #include "hero/RedPoints.h"
 #include "host/Actions.h"
 #include "outside/BuildingFunc.h"
+#include "outside/Harvest.h"
 #include "outside/Material.h"
 #include "outside/Task.h"
 
@@ -216,5 +219,13 @@ void GeneralBattleChapterDungeon_RefreshActionPointChangePage() {
 
 MODULE(Features, ChapterPage) {
   state = {};
+  Bubble_On(MainCity_Type_Dungeon, {.icon = "ui_button_Fight_here.png",
+                                    .tap = Harvest_Res_EventOpenDungeon,
+                                    .when =
+                                        [] {
+                                          return !Util_IsBanShuVersion() && AccountData_GetResNumByType(RES_ACTION) >=
+                                                                                MainCityBuilding_GetMiniActionPoint();
+                                        },
+                                    .unbuilt = true});
   Resources_Changed.always(GeneralBattleChapterDungeon_RefreshActionPointChangePage);  // on two pages
 }

@@ -83,10 +83,7 @@ void Hero_Awaken_RefreshPage() {
   Show(page, "HighestText", highest);
 }
 
-void Hero_Awaken_EventHeroLvup() {
-  WaitingConnnect_Start();
-  Packet_Number(UPGRADE_HERO_QUALITY_REQ, heroID);
-}
+void Hero_Awaken_EventHeroLvup() { Request(UPGRADE_HERO_QUALITY_REQ, heroID, Hero_Grows(heroID)); }
 
 // What each level gives in all.
 void Hero_Awaken_EventHeroRankInfo() {

@@ -21,8 +21,7 @@ static void Hero_ChgSLGHero_Change(const std::vector<int>& formation, int place,
   request.set_func(HERO_SLG_FORMATION);
   for (const int hero : formation) request.add_herolist(hero);
   request.set_herolist(place, heroID);
-  WaitingConnnect_Start();
-  Packet_Full(SET_HERO_MISCFUNC_REQ, request);
+  Hero_AskForFunction(request);
   Hero_ChgSLGHero_Close();
 }
 

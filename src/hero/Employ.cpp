@@ -65,9 +65,7 @@ int Hero_Employ_NeedConfirm(int kind) {
 void Hero_Employ_EmployConfirm() {
   protocol::EnlistReq request;
   request.set_enlisttype(state.m_kind);
-  state.m_wanted.Ask();
-  WaitingConnnect_Start(30, {.lock = ENLIST_REQ});  // the recruit himself comes before the answer
-  Packet_Full(ENLIST_REQ, request);
+  Request(ENLIST_REQ, request, state.m_wanted);
 }
 
 void Hero_Employ_EventEmploy(int kind) {
@@ -155,8 +153,7 @@ void Hero_Employ_OnSyncEmployInfo(const protocol::EnlistInfoNtf& offers) {
 }
 
 void Hero_Employ_OnEmployAck(const protocol::EnlistAck& answer) {
-  WaitingConnnect_End(ENLIST_REQ);
-  if (!state.m_wanted.Take() || answer.award().empty()) return;
+  if (!Answered(state.m_wanted) || answer.award().empty()) return;
   const protocol::EnlistAward& award = answer.award(0);
   if (const protocol::EnlistAwardHero& won = At(award.awardhero(), 1); won.has_hero()) {
     Hero_Employ_Show_OpenHero(won.hero().id(), won.hero().quality(), won.convertpiece().id(), won.convertpiece().amount());

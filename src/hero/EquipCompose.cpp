@@ -34,8 +34,7 @@ void Raise() {
   protocol::UpgradeEquipLevelReq request;
   request.set_heroid(state.m_hero);
   request.set_equippos(state.m_place);
-  WaitingConnnect_Start();
-  Packet_Full(UPGRADE_EQUIP_LEVEL_REQ, request);
+  Request(UPGRADE_EQUIP_LEVEL_REQ, request, Hero_Grows(state.m_hero));
 }
 
 void Hero_EquipCompose_EventOpenDungeon(int itemID, int64_t needed) { OpenItemSourcePageToDungeonList(itemID, needed); }

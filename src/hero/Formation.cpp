@@ -167,8 +167,7 @@ void SaveFormation(const SavedFormation& placed) {
     hero.set_heroid(entry.hero);
     hero.set_pos(entry.slot);
   }
-  WaitingConnnect_Start();
-  Packet_Full(SET_HERO_MISCFUNC_REQ, request);
+  Hero_AskForFunction(request);
   if (!IsAgainstMonster()) return;
   GameFormationRecord_SetFormation(Monster(), placed);
   GameFormationRecord_SaveData();
@@ -216,7 +215,7 @@ void Hero_Formation_ComfirmSend() {
   const SavedFormation placed = Hero_Formation_GetUpFormationHeroIDs();
   if (placed.empty() || !Formation()) return;
   if (const std::optional<int> places = FreePlaces(); places && static_cast<int>(placed.size()) > *places)
-    return Tip("LC_ALERT_EVENT_NOT_READY");
+    return Tip("LC_HERO_Rally_Full");
   SaveFormation(placed);
   switch (state.m_march.sendType) {
     case SEND_TYPE_ATTACK_WILD_MONSTER: SendMarch(placed); break;

@@ -69,7 +69,7 @@ void AddSkills(const Page& page, const BaseHero& hero) {
     const Node cell = UI_AddCell(UI_GetListView(page, "Changes"), UI_GetNode(page, "SkillRow"), shown++);
     UI_ShowArmySkill(cell, skill, quality);
     const ArmySkill army = Skill_ArmyValues(skill);
-    const auto value = [&](int at) { return army.Show(at < army.firstQuality ? 0 : army.At(at)); };
+    const auto value = [&](int at) { return army.Show(At(army.values, at)); };
     Write(cell, "Before", value(quality - 1));
     Write(cell, "After", value(quality));
   }

@@ -26,6 +26,7 @@
 #include "hero/SLGLvup.h"
 #include "host/Actions.h"
 #include "outside/BuildingLvup.h"
+#include "outside/TaskJump.h"
 #include "protobuf/hero2.pb.h"
 #include "protobuf/titan3.pb.h"
 
@@ -211,5 +212,16 @@ void Hero_Detail_EventOpenBatchLvup() {
 
 MODULE(Features, Hero_Detail) {
   state = {};
+  const auto open = [](HeroFocus focus) {
+    return [focus](const TaskGoal& goal) { Hero_Detail_Open(goal.param1, focus, goal.param3); };
+  };
+  for (const TaskBy by : {TaskBy::QuestClass, TaskBy::MissionClass}) {
+    Task_On(by, 628, open(HeroFocus_Advance));
+    Task_On(by, 629, open(HeroFocus_RankUp));
+    Task_On(by, 630, open(HeroFocus_None));
+    Task_On(by, 631, open(HeroFocus_Train));
+    for (const int kind : {622, 632}) Task_On(by, kind, open(HeroFocus_Equipment));  // the chapters' missions call it 622
+  }
+  Task_On(TaskBy::TitanType, 22, open(HeroFocus_Equipment));
   HANDLE(NEW_HERO_SKILL_ACK, Hero_Detail_NewSkillRsp);
 }

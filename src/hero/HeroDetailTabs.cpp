@@ -32,11 +32,6 @@ using zgame::DataRow;
 namespace {
 constexpr int kSlots = 6;
 
-void Send(int request, int heroID) {
-  WaitingConnnect_Start();
-  Packet_Number(request, heroID);
-}
-
 void Ring(const Node& button, bool shown) {
   button.removeChildByTag(kFocusRing);
   if (shown) CommUIFunc_QuickFocusClickCtrl(button);
@@ -112,7 +107,7 @@ void ShowAdvance(const Node& panel, const BaseHero& hero, const DataRow& row) {
 
   const Button advance = UI_GetButton(panel, "Advance");
   advance.setEnabled(enough);
-  advance.addTouchEventListener([=] { Send(UPGRADE_HERO_QUALITY_REQ, id); });
+  advance.addTouchEventListener([=] { Request(UPGRADE_HERO_QUALITY_REQ, id, Hero_Grows(id)); });
   const bool pointedAt = Hero_Detail_TakeFocus(HeroFocus_Advance) && enough;
   Ring(advance, enough && !pointedAt);
   if (pointedAt) Hero_Detail_PointAt(advance);
@@ -140,7 +135,7 @@ void Hero_Detail_RefreshTab1(const Page& page, const BaseHero& hero) {
   Show(page, "LevelUp", growth.can);
   Show(page, "WhyNot", !growth.can);
   Write(page, "WhyNot", growth.why());
-  OnTouch(page, "LevelUp", [id = hero.id()] { Send(UPGRADE_HERO_LEVEL_REQ, id); });
+  OnTouch(page, "LevelUp", [id = hero.id()] { Request(UPGRADE_HERO_LEVEL_REQ, id, Hero_Grows(id)); });
   if (Hero_Detail_TakeFocus(HeroFocus_LevelUp) && growth.can) Hero_Detail_PointAt(UI_GetNode(page, "LevelUp"));
   Hero_Detail_TakeFocus(HeroFocus_Equipment);  // of a slot that is still locked
   ShowTip(page, "LC_HERO_Hero_Up_Manual1");

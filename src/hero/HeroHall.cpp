@@ -34,6 +34,7 @@
 #include "hero/StarStoreroom.h"
 #include "hero/Train.h"
 #include "outside/MainMenuBar.h"
+#include "outside/TaskJump.h"
 #include "protobuf/hero2.pb.h"
 
 using protocol::BaseHero;
@@ -93,8 +94,7 @@ void FillOwn(const Layout& row, const BaseHero& hero) {
 void Hero_Hall_EventHeroCompose(int heroID) {
   protocol::CompHeroReq request;
   request.set_heroid(heroID);
-  WaitingConnnect_Start();
-  Packet_Full(COMP_HERO_REQ, request);
+  Request(COMP_HERO_REQ, request, Hero_Grows(heroID));
 }
 
 void FillOther(const Layout& row, int heroID, bool canCompose) {
@@ -273,6 +273,13 @@ void Hero_Hall_PerClear() {
 
 MODULE(Features, HeroHall) {
   state = {};
+  Task_On(TaskBy::QuestParameter, 5, Hero_Hall_OpenCanSLGLvupHero, Campaign::Closes);
+  Task_On(TaskBy::QuestParameter, 6, Hero_Hall_OpenCanLvupHero, Campaign::Closes);
+  Task_On(TaskBy::QuestParameter, 7, Hero_Hall_OpenCanAdvanceHero, Campaign::Closes);
+  Task_On(TaskBy::MissionClass, 503, Hero_Hall_OpenCanSLGLvupHero, Campaign::Closes);
+  Task_On(TaskBy::MissionClass, 801, Hero_Hall_OpenCanTrainHero);
+  Task_On(TaskBy::MissionClass, 802, Hero_Hall_OpenCanAdvanceHero, Campaign::Closes);
+  Task_On(TaskBy::MissionClass, 804, Hero_Hall_OpenCanLvupHero, Campaign::Closes);
   Logout_OnCleanUp(LogoutPlace::Hero_Hall, Hero_Hall_PerClear);
   Jump_On("openherohall", [] { Hero_Hall_Open(); });
   MainMenuBar_OnTouch(MenuBar::kHeroes, [] { Hero_Hall_Open(); });

@@ -8,7 +8,6 @@
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Packet.h"
-#include "core/Session.h"
 #include "core/Text.h"
 #include "core/Waiting.h"
 #include "hero/Awaken.h"
@@ -36,6 +35,8 @@ namespace {
 constexpr int kSave = 1;
 
 std::unordered_map<int, size_t> places;  // in the list, by ID
+Wanted grows;
+Held<BaseHero> before;  // he who grows, as he was when that was asked for
 
 auto Find(int heroID) {
   const auto place = places.find(heroID);
@@ -83,10 +84,15 @@ const protocol::SimpleSkill& Hero_GetHeroSkillByID(const HeroRecord& hero, int s
   return FirstOf(hero->skills(), [=](const auto& skill) { return skill.skillid() == skillID; });
 }
 
+Wanted& Hero_Grows(int heroID) {
+  before = Hero_GetHeroByID(heroID);
+  return grows;
+}
+
 static void Hero_OnSyncHeroInfo(const BaseHero& hero) {
   Store(hero);
   Heroes_Changed();
-  WaitingConnnect_End();
+  Answered();
 }
 static void Hero_OnSyncHeroList(const protocol::HeroList& heroes) {
   Util_DebugShowCurProtocolName(__func__);
@@ -100,57 +106,55 @@ static void Hero_OnSyncHeroProperty(const protocol::SyncHeroProperties& change) 
   Heroes_Changed();
 }
 
-// What every growth ends with.
-static void Finish() {
+// Every growth is stored, shown wherever he is seen, and celebrated once: on the page where it was asked for. What it plays
+// there begins before the repaint, which waits for its end.
+static void Finish(const Action& celebrate, const char* sound = "UI_Hero_Update.ogg") {
+  const bool asked = Answered(grows);
+  if (asked) celebrate();
   Heroes_Changed();
-  zgame::PlayEffect("UI_Hero_Update.ogg");
-  WaitingConnnect_End();
+  if (asked) zgame::PlayEffect(sound);
 }
 
 static void Hero_OnHeroLvupAck(const protocol::UpgradHeroLevelAck& answer) {
-  Replace(answer.hero());
-  Hero_Detail_LvupShow(answer.hero().id(), answer.newskillid());
-  Finish();
-  Hero_Detail_PlayLvupEffect();
-  Hero_Detail_PlayNewSkillPointEffect();
-  if (Gamelogic_UpdateAndRunHeroLevelOK(answer.hero().level())) Gamelogic_SetRunningGuide(true);
+  const BaseHero& hero = answer.hero();
+  Replace(hero);
+  Finish([&] {
+    Hero_Detail_LvupShow(hero.id(), answer.newskillid());
+    Hero_Detail_PlayLvupEffect();
+    Hero_Detail_PlayNewSkillPointEffect();
+  });
+  Gamelogic_UpdateAndRunHeroLevelOK(hero.level());
 }
 static void Hero_OnHeroSLGLvupAck(const BaseHero& hero) {
   Replace(hero);
-  Hero_SLGLvup_PlayLvupEffect();  // before the repaint, which waits for its end
-  Finish();
+  Finish(Hero_SLGLvup_PlayLvupEffect);
 }
 // An advance, or an awakening on the page for it.
 static void Hero_OnHeroAdvanceAck(const protocol::UpgradHeroQulityAck& answer) {
-  const Held<BaseHero> before = Hero_GetHeroByID(answer.hero().id());
   Replace(answer.hero());
-  if (g_hero_Awaken) Hero_Awaken_PlayLvupEffect();
-  else if (before) Hero_Detail_AdvanceLvupShow(*before, answer.hero());
-  Finish();
-  Hero_Detail_PlayLvupEffect();
+  Finish([&] {
+    if (g_hero_Awaken) Hero_Awaken_PlayLvupEffect();
+    else if (before) Hero_Detail_AdvanceLvupShow(*before, answer.hero());
+    Hero_Detail_PlayLvupEffect();
+  });
 }
 static void Hero_OnEquipLvupAck(const protocol::EquipDataNtf& answer) {
   if (const auto hero = Find(answer.heroid()); hero != g_heroList.end()) {
     for (protocol::EquipData& equip : *hero->edit().mutable_equips())
       if (equip.id() == answer.equip().id()) equip = answer.equip();
   }
-  Finish();
-  Hero_EquipCompose_PlayLvupEffect();
+  Finish(Hero_EquipCompose_PlayLvupEffect);
 }
 static void Hero_OnSkillLvupAck(const protocol::SkillDataNtf& answer) {
   if (const auto hero = Find(answer.heroid()); hero != g_heroList.end()) {
     for (protocol::SimpleSkill& skill : *hero->edit().mutable_skills())
       if (skill.skillid() == answer.skilldata().skillid()) skill = answer.skilldata();
   }
-  Finish();
-  Hero_Detail_PlaySkillLvupEffect();
+  Finish(Hero_Detail_PlaySkillLvupEffect);
 }
 static void Hero_OnHeroComposeAck(const BaseHero& hero) {
   Store(hero);
-  Hero_Employ_Show_OpenHero(hero.id(), hero.quality());
-  Heroes_Changed();
-  zgame::PlayEffect("Sfx_RewardReceived.ogg");
-  WaitingConnnect_End();
+  Finish([&] { Hero_Employ_Show_OpenHero(hero.id(), hero.quality()); }, "Sfx_RewardReceived.ogg");
 }
 
 static void Hero_OnHeroTrainAck(const protocol::HeroTrainAck& answer) {
@@ -158,23 +162,25 @@ static void Hero_OnHeroTrainAck(const protocol::HeroTrainAck& answer) {
     *hero->edit().mutable_tmptrainproperties() = answer.list();
     hero->edit().set_lasttraintype(answer.lasttraintype());
   }
+  Answered(grows);
   Heroes_Changed();
-  WaitingConnnect_End();
 }
 // The result of a training is saved, or given up.
 static void Hero_OnHeroTrainConfirmAck(const protocol::HeroTrainConfirmAck& answer) {
-  const Held<BaseHero> before = Hero_GetHeroByID(answer.hero().id());
   Replace(answer.hero());
-  if (answer.optype() == kSave) Hero_Train_RunTrainSuccAction(*before);  // before the repaint, which waits for its end
+  const bool asked = Answered(grows);
+  if (asked && answer.optype() == kSave) Hero_Train_RunTrainSuccAction(*before);  // the repaint waits for its end
   Heroes_Changed();
+  if (!asked) return;
   const int oldRank = Hero_Hall_GetHeroTrainRank(before), rank = Hero_Hall_GetHeroTrainRank(answer.hero());
   if (rank > oldRank) Hero_Train_PlayLevelupEffect();
   if (rank < oldRank) Tip("LC_HERO_Hero_Training_Leveldown");
-  WaitingConnnect_End();
 }
 
 MODULE(Features, HeroList) {
   Forget();
+  grows = {};
+  before = {};
   HANDLE(SYNC_HERO_INFO, Hero_OnSyncHeroInfo);
   HANDLE(SYNC_HERO_LIST, Hero_OnSyncHeroList);
   HANDLE(SYNC_HERO_PROPERTY, Hero_OnSyncHeroProperty);

@@ -9,6 +9,7 @@ class BaseHero;
 class EquipData;
 class SimpleSkill;
 }  // namespace protocol
+class Wanted;
 
 // The player's heroes as the server told them last, in its order. Nobody else changes a record.
 extern std::vector<Held<protocol::BaseHero>> g_heroList;
@@ -32,6 +33,11 @@ class HeroRecord {
   Held<protocol::BaseHero> m_held;
   const protocol::BaseHero* m_hero;
 };
+
+// What the player asks for a hero, one thing at a time:
+//   Request(UPGRADE_HERO_LEVEL_REQ, heroID, Hero_Grows(heroID));
+// Its answer is compared with what he is now.
+Wanted& Hero_Grows(int heroID);
 
 // Empty ones when the hero has none.
 const protocol::EquipData& Hero_GetHeroEquipByID(const HeroRecord& hero, int equipID);

@@ -23,6 +23,7 @@ constexpr double kDescriptionHeight = 48, kMailDescriptionHeight = 30;
 
 struct State {
   int m_unlocking = 0;  // the skill: the answer doesn't name it
+  Wanted m_unlocked;
 } state;
 
 std::string Describe(const DataRow& skill) {
@@ -104,12 +105,11 @@ void HeroSkillDetailDialog::setView() {
 }
 
 void HeroSkillDetailDialog::unlockSkillReq() {
-  WaitingConnnect_Start();  // a second tap would pay again
   state.m_unlocking = m_skill.GetInt("ID");
   protocol::NewHeroSkillUnlockReq request;
   request.set_heroid(m_heroID);
   request.set_skillid(state.m_unlocking);
-  Packet_Full(NEW_HERO_SKILL_UNLOCK_REQ, request);
+  Request(NEW_HERO_SKILL_UNLOCK_REQ, request, state.m_unlocked);
 }
 
 void HeroSkillDetailDialog::unlockSkillRsp(const protocol::NewHeroSkillUnlockAck& answer) {
@@ -172,7 +172,7 @@ void MailSkillListView::setListView() {
 
 // The player may have left the dialog, or look at another skill by now.
 void HeroNewSkillUnlockAck(const protocol::NewHeroSkillUnlockAck& answer) {
-  WaitingConnnect_End();
+  if (!Answered(state.m_unlocked)) return;
   const auto list = ViewHelper::openedView<HeroSkillListView>();
   if (list && !answer.result()) list->onSkillUnlock(state.m_unlocking);
   if (const auto dialog = ViewHelper::openedView<HeroSkillDetailDialog>()) dialog->unlockSkillRsp(answer);

@@ -25,6 +25,7 @@ constexpr char kPage[] = "UI/Hero_Overview";
 struct State {
   int m_selHeroID = 0;                // asked for
   Held<BaseHero> m_currHeroBaseInfo;  // empty until the answer is there
+  Wanted m_wanted;
 } state;
 
 void Hero_Overview_ShowBigCard() { Hero_ShowBigCard(*state.m_currHeroBaseInfo); }
@@ -53,8 +54,7 @@ void Hero_Overview_OpenInner() {
 }
 
 void Hero_OnHeroOverviewAck(Held<BaseHero> hero) {
-  WaitingConnnect_End();
-  if (state.m_currHeroBaseInfo || hero->id() != state.m_selHeroID || !GetGameData(DataFileHeroBase, hero->id())) return;
+  if (hero->id() != state.m_selHeroID || !Answered(state.m_wanted) || !GetGameData(DataFileHeroBase, hero->id())) return;
   state.m_currHeroBaseInfo = hero;
   Hero_Overview_OpenInner();
 }
@@ -62,9 +62,9 @@ void Hero_OnHeroOverviewAck(Held<BaseHero> hero) {
 
 void Hero_Overview_Open(int heroId) {
   if (!heroId) return;
-  state = {heroId, {}};
-  WaitingConnnect_Start();
-  Packet_Number(TEMP_HERO_INFO_REQ, heroId);
+  state.m_selHeroID = heroId;
+  state.m_currHeroBaseInfo = {};
+  Request(TEMP_HERO_INFO_REQ, heroId, state.m_wanted);
 }
 
 void Hero_Overview_Close() { UI_ClosePageLayerByName(kPage); }

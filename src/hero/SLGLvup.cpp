@@ -29,10 +29,7 @@ int heroID = 0;
 // The troops that a rank adds to a march: "+1,250"
 std::string TroopsOf(const DataRow& rank) { return "+" + Whole(rank.GetInt("ArmyCnt")); }
 
-void Hero_SLGLvup_EventHeroLvup() {
-  WaitingConnnect_Start();
-  Packet_Number(UPGRADE_HERO_RANK_LEVEL_REQ, heroID);
-}
+void Hero_SLGLvup_EventHeroLvup() { Request(UPGRADE_HERO_RANK_LEVEL_REQ, heroID, Hero_Grows(heroID)); }
 
 void Hero_SLGLvup_EventHeroRankInfo() {
   const Held<BaseHero> hero = Hero_GetHeroByID(heroID);

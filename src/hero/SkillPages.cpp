@@ -48,8 +48,7 @@ void Hero_Detail_SendSkillLvupConfirm(int heroID, const SimpleSkill& skill) {
   request.set_heroid(heroID);
   request.set_skillid(skill.skillid());
   request.set_skillpos(skill.skillpos());
-  WaitingConnnect_Start();
-  Packet_Full(UPGRADE_SKILL_LEVEL_REQ, request);
+  Request(UPGRADE_SKILL_LEVEL_REQ, request, Hero_Grows(heroID));
 }
 
 // With skill points; when there are too few, for diamonds once the player agrees.
@@ -98,12 +97,12 @@ void ShowValues(const Page& page, const SimpleSkill& skill, int heroQuality) {
   const ArmySkill army = Skill_ArmyValues(skill);
   for (int place = 1; place <= kHighestQuality; ++place) {
     const Node cell = UI_GetNode(page, "Value" + std::to_string(place));
-    const bool has = place <= static_cast<int>(army.values.size());
     const int quality = army.firstQuality + place - 1;
+    const bool has = quality <= static_cast<int>(army.values.size());
     cell.setVisible(has);
     if (!has) continue;
     cell.setColor(Hero_Detail_GetSkillBuffQuality(quality));
-    Write(cell, "Amount", army.Show(army.values[place - 1]));
+    Write(cell, "Amount", army.Show(At(army.values, quality)));
     Show(cell, "Mark", skill.openflag() > 0 && quality == std::min(heroQuality, kHighestQuality));
   }
 }

@@ -68,10 +68,8 @@ std::vector<zgame::DataRow> Hero_ExtraSkills(int heroID) {
 }
 
 double ArmySkill::At(int quality) const {
-  if (values.empty()) return 0;
-  const int place = std::min(quality, kHighestQuality) - firstQuality;
-  const bool has = place >= 0 && place < static_cast<int>(values.size());
-  return has && values[place] != 0 ? values[place] : values[0];
+  const double value = quality < firstQuality ? 0 : ::At(values, std::min(quality, kHighestQuality));
+  return value != 0 ? value : ::At(values, firstQuality);
 }
 std::string ArmySkill::Show(double value) const { return percent ? ToText(value / 100) + "%" : ToText(value); }
 
@@ -83,7 +81,7 @@ ArmySkill Skill_ArmyValues(const SimpleSkill& skill) {
   army.buff = static_cast<int>(fields[0]);
   army.percent = row.GetInt("IntOrPercent") <= 0;
   army.firstQuality = std::max(1, Hero_Detail_GetSlgSkillStartQuality(skill.skillpos()));
-  for (size_t quality = army.firstQuality; quality < fields.size(); ++quality) army.values.push_back(fields[quality]);
+  army.values.assign(fields.begin() + 1, fields.end());
   return army;
 }
 

@@ -18,10 +18,10 @@ std::vector<zgame::DataRow> Hero_ExtraSkills(int heroID);  // that he alone has,
 struct ArmySkill {
   int buff = 0;
   int firstQuality = 1;        // of its slot; the skill gives nothing of its own below
-  std::vector<double> values;  // from that quality on
+  std::vector<double> values;  // by quality, from the first one on
   bool percent = false;        // in hundredths
 
-  double At(int quality) const;          // the first value where that quality has none
+  double At(int quality) const;          // what the skill does; the first value where that quality has none
   std::string Show(double value) const;  // "15%"
 };
 ArmySkill Skill_ArmyValues(const protocol::SimpleSkill& skill);

@@ -62,7 +62,7 @@ ItemList YieldsOf(const std::vector<int64_t>& uuids) {
   for (const int64_t uuid : uuids) {
     const StarEquip& star = Hero_Hall_StarEquipByUid(uuid);
     const ItemCount& drop = At(drops, star.star());
-    if (drop.id) sums[drop.id] += drop.count * static_cast<int64_t>(Star_Constant("Star_upgrade_value_exp", star.level()));
+    if (drop.id) sums[drop.id] += static_cast<int64_t>(drop.count * Star_Constant("Star_upgrade_value_exp", star.level()));
   }
   ItemList yields;
   for (const auto& [item, count] : sums) yields.push_back({item, count});

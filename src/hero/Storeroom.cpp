@@ -34,7 +34,7 @@ void Hero_Hall_RefreshTab3() {
     Show(page, "BagMark" + std::to_string(tab), tab == bagTab);
   }
   const bool stars = bagTab == kConstellations;
-  if (Hero_Hall_ShowsStoreroom()) Show(page, "Sort", stars && !UI_GetNode(page, "StarOrders").isVisible());
+  if (Hero_Hall_ShowsStoreroom()) Show(page, "Sort", stars && !UI_GetNode(page, "Catcher").isVisible());
   Show(page, "Bag", !stars);
   Show(page, "StarBag", stars);
   if (!stars) {

@@ -66,8 +66,7 @@ void Send(int hero, int type, int times) {
   request.set_heroid(hero);
   request.set_type(type);
   request.set_cnt(times);
-  WaitingConnnect_Start();
-  Packet_Full(HERO_TRAIN_REQ, request);
+  Request(HERO_TRAIN_REQ, request, Hero_Grows(hero));
 }
 // What the last training brought is saved or given up first.
 bool HasResult() { return Shown()->tmptrainproperties_size() > 0; }
@@ -103,8 +102,7 @@ void Confirm(int hero, int operation) {
   protocol::HeroTrainConfirm request;
   request.set_heroid(hero);
   request.set_optype(operation);
-  WaitingConnnect_Start();
-  Packet_Full(HERO_TRAIN_CONFIRM_REQ, request);
+  Request(HERO_TRAIN_CONFIRM_REQ, request, Hero_Grows(hero));
 }
 void Hero_Train_SaveConfirm(int hero) { Confirm(hero, kSave); }
 void Hero_Train_CancelConfirm(int hero) { Confirm(hero, kCancel); }

@@ -52,6 +52,7 @@ class CActorManger {
   void LeaveTarget(const CArmy::State& army);  // the map needn't keep it any longer
   // An army made from a side of a fight. It has no ID that the server knows, until it is given one.
   CArmy CreateArmyByData(const CFightUserData& side, int result);
+  void StopAllArmy();     // where it is
   void ReleaseAllArmy();  // at once
 
   // The tiles on which somebody fights, with which army, and until which moment of server time.

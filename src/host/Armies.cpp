@@ -272,6 +272,10 @@ CArmy CActorManger::CreateArmyByData(const CFightUserData& side, int result) {
   return CArmy(army);
 }
 
+void CActorManger::StopAllArmy() {
+  for (const auto& [id, army] : m_armies) CArmy(army).SetCurrentAction(enActionState_Stand);
+}
+
 void CActorManger::ReleaseAllArmy() {
   m_armies.clear();
   m_walkers.clear();

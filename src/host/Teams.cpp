@@ -37,8 +37,12 @@ void ComputeDisplay(const CArmy& army, int troop) {
   const bool rally = type == MARCH_RALLY || type == MARCH_RALLY_REINFORCE;
   if (map.IsCurrentInSeaBattle()) return FightFunction_ComputeTeamDisplayNumInSeaPVP(army, rally);
   if (map.IsCurrentInTopBattleWild()) return FightFunction_ComputeTeamDisplayNumInTopBattle(army, rally);
+  constexpr int kFewest = 1, kMost = 5;  // figures of heroes who march alone
   int64_t troops = 0;
   for (const ZGProperty& group : army.GetArmyData().GetProArmyList()) troops += group.GetInt64("WarriorNum");
+  const std::vector<CHeroData> heroes = army.GetArmyData().GetHeroList();
+  if (!troops && !heroes.empty())
+    return FightFunction_ComputeHeroDisplayNum(army, heroes.front().GetBaseParam().GetInt("Level"), kFewest, kMost);
   FightFunction_ComputeTeamDisplayNum(army, troops, Warrior(troop).GetInt("Type"));
 }
 }  // namespace

@@ -9,7 +9,9 @@
 #include "UISystem/MessageBox.h"
 #include "UISystem/UIManager.h"
 #include "core/Analytics.h"
+#include "core/City.h"
 #include "core/Edition.h"
+#include "core/Frame.h"
 #include "core/GameRecord.h"
 #include "core/Host.h"
 #include "core/Module.h"
@@ -215,9 +217,8 @@ void Login_OnACK(Held<protocol::UserInfo> user) {
 
 // Names nothing: the city may move at any time, which tells nothing of the login.
 void Login_OnRENOTIFY_USER_POS(const protocol::TilePos& pos) {
-  const bool unknown = g_MainMenuBar_HomePosX == -1 && g_MainMenuBar_HomePosY == -1;
-  MainMenuBar_SetHomePosX(pos.xpos(), pos.ypos());
-  GetAccountData().SetPlayerTilePos(pos.xpos(), pos.ypos());
+  const bool unknown = GetHome() == zgame::Tile{-1, -1};
+  SetHome({pos.xpos(), pos.ypos()});
   if (unknown && GetGameLogicManager().GetCurrentStateType() == enGameState_WildMap) worldmap_setCityBuildings();
 }
 
@@ -259,6 +260,7 @@ void Login_SocketConnectFailed() {
 }
 
 MODULE(Account, Connection) {
+  Frame_InStates({enGameState_Login}, FramePlace::State, Login_LoginRun);
   Login_StopTimeOut();  // or it would end the next player's login
   *state = {};
   m_Key1 = m_Key2 = 0;

@@ -8,6 +8,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/GameState.h"
 #include "Enum/Royal.h"
+#include "Olympus/Government.h"
 #include "Olympus/OlympusMsg.h"
 #include "SceneMap/city/MainCity.h"
 #include "UISystem/Changed.h"

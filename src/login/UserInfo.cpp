@@ -9,6 +9,7 @@
 #include "actor/ProgressBars.h"
 #include "core/AccountData.h"
 #include "core/ChatIcons.h"
+#include "core/City.h"
 #include "core/GameRecord.h"
 #include "core/Host.h"
 #include "core/Module.h"
@@ -62,8 +63,6 @@ void SetParameters(const protocol::UserInfo& user) {
   SetAvatar(user.avatar());
   account.SetInt64Param(Account::Power, user.power());
   account.SetInt64Param(Account::KillCount, user.killcount());
-  account.SetIntParam(Account::XPos, user.xpos());
-  account.SetIntParam(Account::YPos, user.ypos());
   account.SetStringParam(Account::AllianceName, alliance.name());
   account.SetStringParam(Account::AllianceAbbr, alliance.abbr());
   account.SetIntParam(Account::AllianceRank, alliance.rank());
@@ -116,7 +115,6 @@ void SetCards(const protocol::UserInfo& user) {
                                 user.homeserverid(), user.usericonframe());
   account.SetSimpleAllianceInfoCach(alliance.allianceid(), alliance.name(), alliance.abbr(), alliance.color(),
                                     alliance.logo(), alliance.glory(), alliance.rank(), alliance.title());
-  account.SetPlayerTilePos(user.xpos(), user.ypos());
 }
 
 void SetBattleServers(const protocol::UserInfo& user) {
@@ -166,7 +164,7 @@ void SetUsetInfo(Held<protocol::UserInfo> info, bool login) {
   GetAccountData().SetGuideFlag(user.playerguide());
   Util_SetVipDisplayEnable(!(user.miscbitdata() >> USER_MISC_BIT_HIDE_VIP & 1));
   if (user.has_vip()) AccountData_SetVipData(Held<protocol::VIPNtfInfo>(user.vip()));
-  MainMenuBar_SetHomePosX(user.xpos(), user.ypos());
+  SetHome({user.xpos(), user.ypos()});
   if (login) SetServers(user);
   SetCards(user);
   if (user.power() != shownPower) MainCityBuilding_RunMainMenuBarResIconAction(RES_POWER);

@@ -61,13 +61,10 @@ void CommMsg_OnCOMMON_JUMP_POS(const protocol::TilePos& tile) {
 }
 
 void CommMsg_AskForPlayers(const protocol::BatchSyncUserShowInfoReq& request) {
-  playersWanted.Ask();
-  WaitingConnnect_Start();
-  Packet_Full(BATCH_SYNC_USER_SHOW_INFO_REQ, request);
+  Request(BATCH_SYNC_USER_SHOW_INFO_REQ, request, playersWanted);
 }
 void CommMsg_OnBatchSyncUserShowInfoAck(const protocol::BatchSyncUserShowInfoAck& players) {
-  WaitingConnnect_End();
-  if (!playersWanted.Take()) return;
+  if (!Answered(playersWanted)) return;
   const protocol::UserShowInfo* first = players.infoes().empty() ? nullptr : &players.infoes(0);
   if (players.type() == NEW_GOVERMENT_REQ_FLAG_OPEN_TITLE_PAGE) {
     if (first) UpdatePresident(*first);

@@ -4,6 +4,7 @@
 
 // The walls. Their endurance falls while the city burns.
 int CityWall_Repair_CurMaxWallEndure();
+bool CityWall_IsDamaged();
 void CityWall_Repair_RefreshPage();
 
 // The diamond cave.

@@ -15,11 +15,14 @@ namespace {
 constexpr char kPage[] = "UI/Immigrant_Servers";
 
 struct State {
-  int m_type = 0, m_server = 0;  // the event by which the player moves, and where to
+  int m_type = 0, m_server = 0;     // the event by which the player moves, and where to
+  std::map<int, int64_t> m_limits;  // who is stronger may not settle there
   Wanted m_wanted;
 } state;
 
 void TakeServers(const protocol::ServerMapAck& answer) {
+  for (const protocol::GSServerInfo& server : answer.sererlist())
+    state.m_limits[server.serverid()] = server.relocatelimitpower();
   WaitingConnnect_End();
   if (!state.m_wanted.Take()) return;
   const Page page = UI_CreatePageLayerByFileName(kPage);
@@ -55,7 +58,10 @@ void Immigrant_AskServers(int type) {
 int Immigrant_GetLastImmigrantType() {
   return GetAccountData().GetCurrentViewServerID() == state.m_server ? state.m_type : 0;
 }
-int64_t Immigrant_GetCurServerLimitPower(int) { return 0; }
+int64_t Immigrant_GetCurServerLimitPower(int server) {
+  const auto limit = state.m_limits.find(server);
+  return limit == state.m_limits.end() ? 0 : limit->second;
+}
 void Immigrant_CloseImmigrantRequestPage() { UI_ClosePageLayerByName("UI/ui_teleport"); }
 
 MODULE(Pages, Immigrant) {

@@ -15,6 +15,7 @@
 #include "UISystem/Period.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
+#include "actor/Bubbles.h"
 #include "core/City.h"
 #include "core/CommonAck.h"
 #include "core/GameData.h"
@@ -26,9 +27,11 @@
 #include "host/AccountData.h"
 #include "host/Log.h"
 #include "host/ProgManager.h"
+#include "outside/Harvest.h"
 #include "outside/MainMenuBar.h"
 #include "outside/Requirements.h"
 #include "outside/SpeedUp.h"
+#include "outside/TaskJump.h"
 #include "protobuf/building.pb.h"
 #include "protobuf/login.pb.h"
 
@@ -212,6 +215,15 @@ void GodBloodAltar_SetSoldierByID() { Note(__func__); }
 
 MODULE(Pages, Library) {
   state = {};
+  Task_On(TaskBy::TitanType, 9, [](const TaskGoal& goal) { Library_Research_SetFocus(goal.param1); });
+  Bubble_On(MainCity_Type_Arena, {.icon = "ui_button_Bubble_Blood.png",
+                                  .tap = Harvest_Res_EventOpenGodBlood,
+                                  .when =
+                                      [] {
+                                        return Library_Research_BloodBuildingUnlock() &&
+                                               Library_Research_GetGodBloodIsFull() && !Library_Research_GetGodBloodProg();
+                                      },
+                                  .place = 2});
   Items_Changed.always(GodBloodAltar_RefreshCreateEquipPage);
   Resources_Changed.always(GodBloodAltar_RefreshCreateEquipPage);
   Troops_Changed.always(GodBloodAltar_SetSoldierByID);

@@ -1,12 +1,10 @@
 #include "outside/MainMenuBar.h"
 
 #include <algorithm>
-#include <array>
 #include <map>
 
 #include "Cinematic/Focus.h"
 #include "Cinematic/GuideTable.h"
-#include "Cinematic/Lock.h"
 #include "Enum/DataFile.h"
 #include "Enum/GameState.h"
 #include "Enum/Item.h"
@@ -24,6 +22,7 @@
 #include "UISystem/MainMenuBarRes.h"
 #include "UISystem/MapLookups.h"
 #include "UISystem/Period.h"
+#include "UISystem/SupportDesk.h"
 #include "UISystem/UI.h"
 #include "actor/ProgressBars.h"
 #include "core/City.h"
@@ -48,13 +47,13 @@
 #include "outside/Loading.h"
 #include "outside/PlayerSwitches.h"
 #include "outside/Task.h"
+#include "outside/TaskJump.h"
 #include "outside/Tower.h"
 #include "shopbag/FirstPay.h"
 
 using namespace MenuBar;
 using zgame::Note;
 
-int g_MainMenuBar_HomePosX = -1, g_MainMenuBar_HomePosY = -1;
 std::vector<BuildingProgState> g_buildingProgStateList;
 
 namespace {
@@ -99,8 +98,6 @@ void SwitchState() {
   else MainMenuBar_SwitchToMCState();
 }
 }  // namespace
-
-void MainMenuBar_SetHomePosX(int x, int y) { g_MainMenuBar_HomePosX = x, g_MainMenuBar_HomePosY = y; }
 
 void MainMenuBar_OnTouch(int button, Action touched) { (*touches)[button] = std::move(touched); }
 
@@ -147,6 +144,11 @@ void MainMenuBar_SwitchToMCState() {
   if (!CommUIFunc_IsCurrentViewServerEqualLocation()) return Call_SwitchServerByID(GetAccountData().GetLocationServerID());
   Loading_MistClose([] { gamestate_Start_load_MainCity(0); }, 0.89, 1.22);
 }
+void MainMenuBar_DoInCity(Action action) {
+  if (GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity) return action();
+  MainMenuBar_SwitchToMCState();
+  gamestate_maincitystate_SetEnterFunc(std::move(action));
+}
 void MainMenuBar_SwitchToWMState() {
   if (GetGameLogicManager().GetCurrentStateType() == enGameState_WildMap) return;
   Loading_MistClose([] { gamestate_Start_load_WorldMap(); }, 0.60, 0.45);
@@ -159,17 +161,9 @@ void MainMenuBar_FocusSignIn() {
 int MainMenuBar_GetRecommandTaskID() { return Task_List_GetCurrRecommendTaskID(); }
 std::string MainMenuBar_GetRecommandTaskText() { return Task_List_GetText(MainMenuBar_GetRecommandTaskID()); }
 
-namespace {
-// What a guide may wait for
-bool IsCityAtWork() {
-  return std::ranges::any_of(std::array{enProgType_Build, enProgType_Troops, enProgType_Research},
-                             [](int type) { return GetProgManager().GetProgDataCount(type) > 0; });
-}
-}  // namespace
-
 void MainMenuBar_FocusRecommandTask() {
   Note(__func__);
-  if (Gamelogic_IsGuideRunning() && (Cinematic_Guide_AsksForTouch() || IsCityAtWork())) return;  // it goes on elsewhere
+  if (Gamelogic_IsGuideRunning() || UI_GetPageLayerByName("UI/ui_guide_Focus").isVisible()) return;  // he is shown something
   for (const int above : {enZorderUI, enZorderMsgBox})
     if (UI_HasPageVisiableByZOrder(above)) return;  // he is reading
   const Node task = UI_Find(Bar(), kTask);
@@ -269,7 +263,7 @@ void MainMenuBar_RefreshActionPointLastUpdateTime() { Note(__func__); }
 void MainMenuBar_RefreshWarSpearLastUpdateTime() { Note(__func__); }
 void MainMenuBar_UpdateActionPointWarSpearStatus() { Note(__func__); }
 void MainMenuBar_PlayPowerUpPartical() { Note(__func__); }
-void MainMenuBar_RefreshRedPoint() { Note(__func__); }
+void MainMenuBar_RefreshRedPoint() { MainMenuBar_Mark(kSettings, Util_HelpshiftNewMessage()); }
 void MainMenuBar_RefreshHeroBtnRedPoint(bool show) { MainMenuBar_Mark(kHeroes, show); }
 void MainMenuBar_RefreshTitanBtnState() { MainMenuBar_Refresh(kTitans); }
 void MainMenuBar_RefreshAwardCenter() { MainMenuBar_Refresh(kAwardCentre); }
@@ -300,7 +294,7 @@ void MainMenuBar_ResetSeaPVPShow() { Note(__func__); }
 
 void MainMenuBar_PerClear() {
   state = {};
-  g_MainMenuBar_HomePosX = g_MainMenuBar_HomePosY = -1;
+  SetHome({-1, -1});
   g_buildingProgStateList.clear();
 }
 
@@ -311,12 +305,8 @@ void GoToMap() {
 }
 
 void GoToSignIn() {
-  if (GetGameLogicManager().GetCurrentStateType() != enGameState_MainCity) {
-    MainMenuBar_SwitchToMCState();
-    return gamestate_maincitystate_SetEnterFunc(MainMenuBar_FocusSignIn);
-  }
-  UI_CloseAllPageLayerByZOrder();
-  MainMenuBar_FocusSignIn();
+  if (GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity) UI_CloseAllPageLayerByZOrder();
+  MainMenuBar_DoInCity(MainMenuBar_FocusSignIn);
 }
 
 bool AlliesNeedHelp() {
@@ -326,6 +316,10 @@ bool AlliesNeedHelp() {
 }  // namespace
 
 MODULE(Pages, MainMenuBar) {
+  Task_On(TaskBy::QuestClass, 515, MainMenuBar_SwitchToWMState);
+  Task_On(TaskBy::QuestClass, 626, MainMenuBar_FocusSignIn, Campaign::Closes);
+  Task_On(
+      TaskBy::MissionClass, 626, [] { MainMenuBar_DoInCity(MainMenuBar_FocusSignIn); }, Campaign::Closes);
   Jump_On("entermap", GoToMap);
   Jump_On("focussign", GoToSignIn);
   Jump_On("focusbuilding", [] { Util_FocusMCBuildMenu(MainMenuBar_findLowestPriority(), kUpgradeButton); });

@@ -10,10 +10,6 @@
 // The bar at the edge of the screen: the player's resources, his queues, and the way to every feature. The page is
 // "UI/ui_mainmenubar".
 
-// The tile of the player's city; (-1, -1) until the server has told.
-extern int g_MainMenuBar_HomePosX, g_MainMenuBar_HomePosY;
-void MainMenuBar_SetHomePosX(int x, int y);
-
 // What a button of the bar does (Enum/MenuBar.h), and when it is there. The feature behind it says so in its
 // module. The bar asks as it opens, and whenever the feature's data has changed: MainMenuBar_Refresh(button).
 void MainMenuBar_OnTouch(int button, Action touched);
@@ -24,8 +20,9 @@ void MainMenuBar_Mark(int button, bool red);  // something new waits behind it; 
 void MainMenuBar_OpenMainMenuBarForState(int state);  // enGameState_MainCity or enGameState_WildMap
 void MainMenu_ShowMainMenuBar();
 void MainMenu_HideMainMenuBar();
-void MainMenuBar_SwitchToMCState();  // from the world map into the city
-void MainMenuBar_SwitchToWMState();  // and back
+void MainMenuBar_SwitchToMCState();        // from the world map into the city
+void MainMenuBar_DoInCity(Action action);  // now, or when the player has come there
+void MainMenuBar_SwitchToWMState();        // and back
 
 void MainMenuBar_FocusSignIn();  // points at its button, until the player touches it
 

@@ -32,6 +32,7 @@ namespace {
 constexpr char kPage[] = "UI/Material_List";
 
 Kept<std::map<int, std::function<void(const protocol::MaterialCompose&)>>> askers;
+Wanted composed;
 
 struct State {
   int m_resource = 0;  // what the page offers: this,
@@ -120,10 +121,11 @@ void Material_SingleMain_SumOpValueItem(int item) { Material_Single_OpenPage(ite
 void MaterialAck_On(int whichFunc, std::function<void(const protocol::MaterialCompose&)> take) {
   (*askers)[whichFunc] = std::move(take);
 }
+void Material_Ask(const protocol::MaterialCompose& request) { Request(MATIRAL_COMPOSE_REQ, request, composed); }
 void GearForge_MATIRAL_COMPOSE_ACK(const protocol::MaterialCompose& answer) {
+  Answered(composed);
   const auto asker = askers->find(answer.whichfunc());
-  if (asker != askers->end()) asker->second(answer);
-  WaitingConnnect_End();
+  (asker == askers->end() ? askers->at(0) : asker->second)(answer);
 }
 
 void ItemCompose_InitData() { Note(__func__); }
@@ -142,6 +144,7 @@ void Material_SingleCommonItem_Close() { Note(__func__); }
 void Material_List_PerClear() { state = {}; }
 
 MODULE(Pages, Material) {
+  composed = {};
   for (const auto& [button, resource] : {std::pair<int, int>{MenuBar::kFood, RES_FOOD},
                                          {MenuBar::kWood, RES_WOOD},
                                          {MenuBar::kIron, RES_IRON},

@@ -15,6 +15,7 @@ void Material_SingleMain_SumOpValueItem(int itemID);
 // A constellation comes off (G_CONSTELLATION_TYPE_TAKEOFF), or it takes the place of one with so many stars (_SWAP).
 void Material_ConstellationItem_OpenPage(int itemID, int mode, int starLevel, int64_t uuid);
 
+void Material_Ask(const protocol::MaterialCompose& request);
 // MATIRAL_COMPOSE_ACK answers whoever asked: a MATERIAL_COMPOSE_ number, or 0 for the materials of gear.
 void MaterialAck_On(int whichFunc, std::function<void(const protocol::MaterialCompose&)> take);
 void GearForge_MATIRAL_COMPOSE_ACK(const protocol::MaterialCompose& answer);

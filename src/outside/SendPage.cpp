@@ -11,6 +11,7 @@
 #include "UISystem/Period.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
+#include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/LogoutCleanup.h"
@@ -18,10 +19,11 @@
 #include "core/Packet.h"
 #include "core/Waiting.h"
 #include "hero/Formation.h"
+#include "hero/HeroFunctions.h"
 #include "hero/HeroOrder.h"
+#include "hero/HeroPower.h"
 #include "host/AccountData.h"
 #include "host/DataManager.h"
-#include "outside/MainMenuBar.h"
 #include "outside/Soldier.h"
 #include "protobuf/march3.pb.h"
 #include "protobuf/rally2.pb.h"
@@ -72,7 +74,12 @@ int64_t Total() {
   return total;
 }
 
-int64_t Most() { return state.m_page.most ? state.m_page.most : Soldier_SendNew_GetMaxSendNum(); }
+// The higher the rank of whoever leads, the more.
+int64_t Most() {
+  if (state.m_page.most) return state.m_page.most;
+  const int leader = state.m_heroes.empty() ? 0 : state.m_heroes.front();
+  return std::max(Soldier_SendNew_GetMaxSendNum(), Hero_Hall_GetMaxSendSoldierNum(leader, state.m_page.sendType));
+}
 bool IsEnough() { return Total() >= std::max<int64_t>(state.m_page.least, 1); }
 
 void Paint() {
@@ -116,17 +123,23 @@ void AddHeroes(Request& request, Followers& followers) {
 
 bool MayBreakShield(const SendPage& page) { return page.forceBreakShield || state.m_breakShield; }
 
+// Those who lead the army come first, then the strongest.
 std::vector<int> FreeHeroes() {
-  return state.m_page.troops.empty() ? Hero_GetIDs(Hero_GetListByStatusType(HERO_IN_CITY)) : state.m_page.heroes;
+  if (!state.m_page.troops.empty()) return state.m_page.heroes;
+  std::vector<int> heroes = Hero_GetCanSendHeroIDs();
+  for (const int hero : Hero_GetIDs(Hero_GetListByStatusType(HERO_IN_CITY)))
+    if (!TableFind(heroes, hero)) heroes.push_back(hero);
+  return heroes;
 }
 
-// The strongest who are free; touched again, nobody.
+// As many of them as a march takes; touched again, nobody.
 void ChooseHeroes() {
   constexpr size_t kMost = 5;
   const bool chosen = !state.m_heroes.empty();
   state.m_heroes = chosen ? std::vector<int>() : FreeHeroes();
   state.m_heroes.resize(std::min(state.m_heroes.size(), kMost));
   if (!chosen && state.m_heroes.empty()) return Tip("LC_ALERT_Not_enough_captain");
+  for (size_t row = 0; row < state.m_troops.size(); ++row) Choose(row, state.m_troops[row].chosen);  // he may lead fewer
   Paint();
 }
 
@@ -214,8 +227,8 @@ protocol::MarchReqInfo Soldier_Send_MarchOf(const SendPage& page) {
 
 protocol::MarchReqInfo Soldier_Send_MarchTo(int x, int y, int subType) {
   protocol::MarchReqInfo request;
-  request.set_srcx(g_MainMenuBar_HomePosX);
-  request.set_srcy(g_MainMenuBar_HomePosY);
+  request.set_srcx(GetHome().x);
+  request.set_srcy(GetHome().y);
   request.set_dstx(x);
   request.set_dsty(y);
   request.set_marchtype(MARCH_OCCUPY);

@@ -3,8 +3,11 @@
 #include "Enum/ErrorCode.h"
 #include "Enum/Item.h"
 #include "UISystem/MessageBox.h"
+#include "core/CommonAck.h"
+#include "core/Module.h"
 #include "core/Text.h"
 #include "outside/Material.h"
+#include "protobuf/login.pb.h"
 #include "store/Purchase.h"
 
 namespace {
@@ -39,4 +42,15 @@ bool Util_DoNormalErrorInfo(int errorCode, std::string_view textKey) {
   if (errorCode != kRedBagExpired || text.empty()) return false;
   MessageBox_CreateOne(text, GetGameTextChar("LC_COMMON_sever_restart_title"), GetGameTextChar("LC_COMMON_Ok"));
   return true;
+}
+
+MODULE(Pages, Shortfall) {
+  Refusal_On(ErrorCode::DIAMOND_LIMIT, [](const protocol::CommonAckInfo& answer, const std::string& text) {
+    Util_DiamondNotEnough(text, answer.api());
+  });
+  for (const int code :
+       {ErrorCode::COIN_LIMIT, ErrorCode::FOOD_LIMIT, ErrorCode::STONE_LIMIT, ErrorCode::IRON_LIMIT, ErrorCode::WOOD_LIMIT})
+    Refusal_On(code, [](const protocol::CommonAckInfo& answer, const std::string&) {
+      Util_ResourceNotEnough(answer.msg(), answer.code());
+    });
 }

@@ -6,6 +6,7 @@
 #include "Enum/Progress.h"
 #include "UISystem/Changed.h"
 #include "UISystem/MessageBox.h"
+#include "core/City.h"
 #include "core/Host.h"
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
@@ -27,8 +28,8 @@ constexpr int64_t kTroopsOfMarch = 5000;  // before bonuses
 
 void CallBack(int marchType, int x, int y, int subType, int64_t id) {
   protocol::MarchReqInfo request;
-  request.set_srcx(GetAccountData().GetPlayerTilePosX());
-  request.set_srcy(GetAccountData().GetPlayerTilePosY());
+  request.set_srcx(GetHome().x);
+  request.set_srcy(GetHome().y);
   request.set_dstx(x);
   request.set_dsty(y);
   request.set_marchtype(marchType);
@@ -45,8 +46,9 @@ Held<protocol::BaseHero> Soldier_SendNew_GetHeroByID(int heroID, int) { return H
 double Soldier_Send_GetMarchSpeedPercent() { return 100 + GetAccountData().GetMarchSpeed(); }
 double Soldier_Send_GetRebelSpeedPercent() { return 100 + GetAccountData().GetRebelMarchSpeed(); }
 int64_t Soldier_SendNew_CalculateTopBattleFootBallMarchTime(const std::vector<int>&, int x, int y) {
-  const double dx = x - GetAccountData().GetPlayerTilePosX(), dy = y - GetAccountData().GetPlayerTilePosY();
-  return static_cast<int64_t>(std::hypot(dx, dy));
+  constexpr double kSecondsATile = 2, kShortest = 3;
+  const double dx = x - GetHome().x, dy = y - GetHome().y;
+  return static_cast<int64_t>(std::max(std::hypot(dx, dy) * kSecondsATile, kShortest));
 }
 
 int64_t Soldier_SendNew_GetRallyAttackerUserID() { return 0; }

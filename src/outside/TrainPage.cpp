@@ -3,6 +3,7 @@
 #include "Enum/AccountKey.h"
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
+#include "Enum/MainCity.h"
 #include "Enum/Progress.h"
 #include "ProgManager/Queues.h"
 #include "UISystem/BuildingLook.h"
@@ -23,6 +24,7 @@
 #include "host/FightData.h"
 #include "host/Log.h"
 #include "host/ProgManager.h"
+#include "outside/Harvest.h"
 #include "outside/MainMenuBar.h"
 #include "outside/Requirements.h"
 #include "outside/SpeedUp.h"
@@ -41,7 +43,10 @@ struct State {
 } state;
 
 int AttackType() { return SoldierCamp_Train_GetAttackTypeByBuildingType(state.m_camp); }
-zgame::CZGBaseData Training() { return GetProgManager().GetTroopProgDataByAttackerType(AttackType()); }
+zgame::CZGBaseData TrainingIn(int camp) {
+  return GetProgManager().GetTroopProgDataByAttackerType(SoldierCamp_Train_GetAttackTypeByBuildingType(camp));
+}
+zgame::CZGBaseData Training() { return TrainingIn(state.m_camp); }
 
 std::vector<ResourceCost> CostsOf(int soldier, int count) {
   return Requirements_Sum({{GetGameData(DataFileWarriorData, soldier), count * AccountData_GetResReducePercent(soldier)}});
@@ -165,6 +170,13 @@ void SoldierCamp_Train_Collect() {
 
 MODULE(Pages, TrainPage) {
   state = {};
+  for (const auto& [camp, icon] : {std::pair{MainCity_Type_ArcheryRange, "ui_button_Bubble_Archer.png"},
+                                   {MainCity_Type_Barracks, "ui_button_Bubble_Infantry.png"},
+                                   {MainCity_Type_Stable, "ui_button_Bubble_Cavalry.png"},
+                                   {MainCity_Type_SiegeWorkshop, "ui_button_Bubble_Catapult.png"}})
+    Bubble_On(camp, {.icon = icon, .tap = Harvest_Res_EventOpenGetTroop, .when = [camp = camp] {
+                       return TrainingIn(camp).GetSubParam().GetBoolean("IsWait");
+                     }});
   Troops_Changed.always(SoldierCamp_Destory_RefreshHasInfo);
   Troops_Changed.always(SoldierCamp_Destory_RefreshTrainBtnState);
   HANDLE(TROOP_TRAIN_NTF, OnTraining);

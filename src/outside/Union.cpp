@@ -9,6 +9,7 @@
 #include "UISystem/PlayerNames.h"
 #include "UISystem/UI.h"
 #include "core/CommonAck.h"
+#include "core/Frame.h"
 #include "core/Host.h"
 #include "core/Jump.h"
 #include "core/LogoutCleanup.h"
@@ -20,6 +21,7 @@
 #include "host/AccountData.h"
 #include "host/Log.h"
 #include "outside/NotAvailable.h"
+#include "outside/TaskJump.h"
 #include "protobuf/login.pb.h"
 
 using zgame::Note;
@@ -119,6 +121,10 @@ bool OnList(const protocol::CommonAckInfo& answer) {
   return true;
 }
 
+void FindAlliance() {
+  if (GetAccountData().GetPlayerAllianceID() <= 0) Union_OpenOrFind();
+}
+
 bool OnMissionRefused(const protocol::CommonAckInfo& answer) {
   if (answer.code() != ErrorCode::ERROR_AM_USER_CANT_JOIN) return false;
   WaitingConnnect_End();
@@ -137,6 +143,13 @@ bool OnRallyRefused(const protocol::CommonAckInfo& answer) {
 
 MODULE(Pages, Union) {
   state = {};
+  Frame_On(FramePlace::AllianceWar, 0, [](double seconds) {
+    Unionwar_fight_Update(seconds);
+    Unionwar_schedule_Update(seconds);
+  });
+  Task_On(TaskBy::QuestParameter, 1000, FindAlliance, Campaign::Closes);
+  Task_On(TaskBy::MissionClass, 501, FindAlliance, Campaign::Closes);
+  Task_On(TaskBy::TitanType, 3, Union_OpenOrFind);
   g_inviteUserInfo = g_ReinForceTroopGroups = false;
   g_inviteUserLevel = 0;
   Resources_Changed.always(Union_ShopRefreshDomino);

@@ -95,6 +95,8 @@ void OptionPage_Open() {
   button("Account", "AccountCaption", "LC_POPBOX_Switch_Role_Title", Login_AccountCenterOpen);
   button("Logout", "LogoutCaption", "LC_OTHER_Acc_button5", Login_LogOut);
   button("Switches", "SwitchesCaption", "LC_OPTION_Switches", OptionPage_OpenMusicOption);
+  button("Support", "SupportCaption", "LC_COMMON_Mod_3", Util_Helpshift);
+  Show(page, "Red", Util_HelpshiftNewMessage());  // an answer waits there
   UI_CloseOnTouch(page, "Close");
 }
 
@@ -171,6 +173,7 @@ MODULE(Pages, UserOption) {
   Logout_OnCleanUp(LogoutPlace::UserOption_rank, UserOption_rank_PerClear);
   UI_SetCloseListener("UI/UserOption_rank", UserOption_rank_ClosePage);
   UI_SetCloseListener("UI/UserOption_push", UserOption_PushClose);
+  Refusal_Then(SET_SHOW_TITLE_REQ, [] { UserOption_PlayerInfo_Request(GetAccountData().GetPlayerUserID()); });
   Ack_On(SIGNATURE_REQ, [](const protocol::CommonAckInfo& answer) {
     WaitingConnnect_End();
     if (answer.code() == 0) UserOption_SignOpenModifyOK();

@@ -1,6 +1,8 @@
 // The alliances of the lords. That of the ally takes in whoever asks.
 #include "Enum/Cmd.h"
 #include "Enum/ErrorCode.h"
+#include "practice/Chat.h"
+#include "practice/Help.h"
 #include "practice/Session.h"
 
 namespace practice {

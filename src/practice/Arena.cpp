@@ -4,6 +4,8 @@
 #include "Enum/Fight.h"
 #include "host/Clock.h"
 #include "practice/Leaders.h"
+#include "practice/Mail.h"
+#include "practice/Purse.h"
 #include "practice/Saved.h"
 #include "practice/Session.h"
 #include "practice/Sides.h"

@@ -4,7 +4,8 @@
 #include "Enum/Titan.h"
 #include "core/GameData.h"
 #include "host/Clock.h"
-#include "practice/Buildings.h"
+#include "practice/City.h"
+#include "practice/Session.h"
 #include "practice/Titans.h"
 #include "protobuf/titan3.pb.h"
 

@@ -1,15 +1,16 @@
+#include "practice/Bag.h"
+
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/ErrorCode.h"
+#include "Enum/EventType.h"
 #include "Enum/Item.h"
-#include "Enum/Relocate.h"
 #include "UISystem/ShopPrice.h"
 #include "core/GameData.h"
-#include "core/Number.h"
 #include "core/Numbered.h"
-#include "event/quests/DiamondDiscount.h"
-#include "host/Clock.h"
 #include "host/DataManager.h"
+#include "practice/Purse.h"
+#include "practice/Session.h"
 #include "practice/events/Events.h"
 #include "protobuf/event3.pb.h"
 
@@ -17,13 +18,14 @@
 namespace practice {
 
 namespace {
-std::map<int, void (*)(Session&, const zgame::DataRow&, int)> effects;  // of features, by INT_OpType
+std::map<int, UseItem> effects;  // of features, by INT_OpType
 
 ItemList Times(ItemList items, int count) {
   for (ItemCount& item : items) item.count *= count;
   return items;
 }
 
+// With a reason, so that the player sees them come.
 void AddResource(Session& session, int resource, int64_t amount) {
   constexpr int kItemUsed = 1;
   session.role->Add(resource, amount);
@@ -31,28 +33,13 @@ void AddResource(Session& session, int resource, int64_t amount) {
   resources.set_reason(kItemUsed);
   session.Send(SYNC_RES_NTF, resources);
 }
-
-void TellShield(Session& session) {
-  session.Send(USER_SHIELD_NTF, session.role->shield);
-  SendMisc(session);
+void UseResource(Session& session, const zgame::DataRow& item, int count) {
+  AddResource(session, ResourceOfItem(item.GetInt("INT_Type"), item.GetInt("INT_SubType")),
+              item.GetInt64("INT_OpValue") * count);
 }
-void RaiseShield(Session& session, int64_t milliseconds) {
-  session.role->shield.set_shieldstart(zgame::ServerTime());
-  session.role->shield.set_shieldend(zgame::ServerTime() + milliseconds);
-  TellShield(session);
-}
-void EndProtection(Session& session) {
-  Role& role = *session.role;
-  if (role.veilEnd && !role.HasVeil()) {
-    role.veilEnd = 0;
-    SendMisc(session);
-  }
-  if (role.shield.shieldend() && !role.HasShield()) BreakShield(session);
-}
-
-void VeilCity(Session& session, int64_t milliseconds) {
-  session.role->veilEnd = zgame::ServerTime() + milliseconds;
-  SendMisc(session);
+template <int resource>
+void UsePoints(Session& session, const zgame::DataRow& item, int count) {
+  AddResource(session, resource, item.GetInt64("INT_OpValue") * count);
 }
 
 // Some boxes hold all that they show, others one of it: each the next.
@@ -70,44 +57,36 @@ ItemList InBoxes(const Session& session, const zgame::DataRow& box, int count) {
   return items;
 }
 
-// False: the item does nothing here, so it isn't used up.
-bool TakeEffect(Session& session, int itemID, int count, const std::string& purpose) {
-  const zgame::DataRow item = GetGameData(DataFileItem, itemID);
-  const int64_t value = item.GetInt64("INT_OpValue") * count;
-  const std::map<int, int> kPoints{{ITEM_OP_ACTION_POINTS, RES_ACTION}, {ITEM_OP_REBEL_POINTS, RES_REBEL_POINT}};
-  const auto points = kPoints.find(item.GetInt("INT_OpType"));
-  if (const int resource = ResourceOfItem(item.GetInt("INT_Type"), item.GetInt("INT_SubType"))) {
-    AddResource(session, resource, value);
-  } else if (points != kPoints.end()) {
-    AddResource(session, points->second, value);
-  } else if (item.GetInt("INT_OpType") == ITEM_OP_SHIELD) {
-    RaiseShield(session, value * 1000);
-  } else if (item.GetInt("INT_OpType") == ITEM_OP_VEIL) {
-    VeilCity(session, value * 1000);
-  } else if (item.GetInt("INT_OpType") == ITEM_OP_DIVINITY_POINTS) {
-    AddDivinityPoints(session, value);
-  } else if (const auto effect = effects.find(item.GetInt("INT_OpType")); effect != effects.end()) {
-    effect->second(session, item, count);
-  } else if (itemID == TELEPORT_ITEM_RANDOM) {
-    MoveAnywhere(session);
-  } else if (!item.GetChar("Box_Preview").empty()) {
-    GiveItems(session, InBoxes(session, item, count), REASON_OPEN_BOX);
-  } else {
-    return City_UseItem(session, item, count, purpose);
-  }
-  return true;
+bool IsOfUse(const zgame::DataRow& item) {
+  return effects.contains(item.GetInt("INT_OpType")) || !item.GetChar("Box_Preview").empty();
+}
+std::string TakeEffect(Session& session, const zgame::DataRow& item, int count, const std::string& purpose) {
+  const auto effect = effects.find(item.GetInt("INT_OpType"));
+  if (effect != effects.end()) return effect->second(session, item, count, purpose);
+  if (!IsOfUse(item)) return "This does nothing on a practice server. You keep it.";
+  GiveItems(session, InBoxes(session, item, count), REASON_OPEN_BOX);
+  return "";
 }
 
+int64_t PriceOf(Session& session, int item, int64_t count) {
+  constexpr int kTenths = 9;  // of the price, while the event for who spends diamonds runs
+  const int64_t price = CommUIFunc_GetShopPrice(item) * count;
+  return RunsNow(session, SOLO_EVENT_DIAMONDS_CONSUMPTION) ? price * kTenths / 10 : price;
+}
+
+// Into the bag, or to be used at once. What does nothing now costs nothing.
 void Buy(Session& session, const protocol::BuyItemInfo& request) {
-  const bool intoBag = request.operation() == 0;
-  const double discount = intoBag ? Event_UseDiamondDiscount(false, false) : 1;
-  const int64_t price = GetIntPartOfNumber(CommUIFunc_GetShopPrice(request.itemid()) * discount * request.cnt());
+  const zgame::DataRow item = GetGameData(DataFileItem, request.itemid());
+  const bool intoBag = request.operation() == 0 || !IsOfUse(item);
+  const int64_t price = request.operation() == 0 ? PriceOf(session, request.itemid(), request.cnt())
+                                                 : int64_t{CommUIFunc_GetShopPrice(request.itemid())} * request.cnt();
   if (request.cnt() <= 0 || price <= 0)
     return session.Acknowledge(BUY_ITEM_REQ, ErrorCode::ITEM_CNT_ERR, "The shop does not sell this.");
-  if (!intoBag && request.itemid() == TELEPORT_ITEM_RANDOM && !MayMove(session, BUY_ITEM_REQ)) return;
-  if (!PayDiamonds(session, BUY_ITEM_REQ, price)) return;
-  if (intoBag || !TakeEffect(session, request.itemid(), request.cnt(), request.param()))
-    GiveItem(session, request.itemid(), request.cnt());
+  if (session.role->Amount(RES_DIAMOND) < price) return session.Acknowledge(BUY_ITEM_REQ, ErrorCode::DIAMOND_LIMIT);
+  const std::string why = intoBag ? "" : TakeEffect(session, item, request.cnt(), request.param());
+  if (!why.empty()) return session.Refuse(BUY_ITEM_REQ, why);
+  GiveResource(session, RES_DIAMOND, -price);
+  if (intoBag) GiveItem(session, request.itemid(), request.cnt());
   session.Send(BUY_ITEM_ACK, request);
 }
 
@@ -122,12 +101,12 @@ bool Take(Session& session, int request, int item, int count) {
 }
 
 void Use(Session& session, const protocol::UseItemInfo& request) {
-  if (request.itemid() == TELEPORT_ITEM_RANDOM && !MayMove(session, USE_ITEM_REQ)) return;
   if (!Take(session, USE_ITEM_REQ, request.itemid(), request.itemcnt())) return;
-  if (TakeEffect(session, request.itemid(), request.itemcnt(), request.param())) return session.Send(USE_ITEM_ACK, request);
+  const std::string why =
+      TakeEffect(session, GetGameData(DataFileItem, request.itemid()), request.itemcnt(), request.param());
+  if (why.empty()) return session.Send(USE_ITEM_ACK, request);
   GiveItem(session, request.itemid(), request.itemcnt());
-  session.Refuse(USE_ITEM_REQ, request.param().empty() ? "This does nothing on a practice server. You keep it."
-                                                       : "There is nothing left to shorten. You keep it.");
+  session.Refuse(USE_ITEM_REQ, why);
 }
 
 void Give(Session& session, const protocol::DonateItemInfo& request) {
@@ -175,16 +154,18 @@ void TellGods(Session& session) {
 }
 }  // namespace
 
-void Item_On(int operation, void (*use)(Session&, const zgame::DataRow& item, int count)) { effects[operation] = use; }
-
-void BreakShield(Session& session) {
-  session.role->shield.Clear();
-  TellShield(session);
+void Item_For(int operation, UseItem use) { effects[operation] = std::move(use); }
+void Item_On(int operation, void (*use)(Session&, const zgame::DataRow& item, int count)) {
+  Item_For(operation, [=](Session& session, const zgame::DataRow& item, int count, const std::string&) {
+    use(session, item, count);
+    return std::string();
+  });
 }
 
 ANSWERS(Bag) {
-  answers.atLogin.push_back(&TellShield);
-  answers.everyFrame.push_back(&EndProtection);
+  Item_On(ITEM_OP_RESOURCE, &UseResource);
+  Item_On(ITEM_OP_ACTION_POINTS, &UsePoints<RES_ACTION>);
+  Item_On(ITEM_OP_REBEL_POINTS, &UsePoints<RES_REBEL_POINT>);
   answers.Add(BUY_ITEM_REQ, &Buy);
   answers.Add(USE_ITEM_REQ, &Use);
   answers.Add(DONATE_ITEM_REQ, &Give);

@@ -1,5 +1,9 @@
 #pragma once
 
+namespace protocol {
+class UserBonus;
+}
+
 namespace practice {
 
 class Session;
@@ -8,5 +12,8 @@ class Session;
 // changes.
 using BonusFrom = double (*)(const Session& session, int attribute);
 void Bonus_On(BonusFrom feature);
+
+protocol::UserBonus BonusesOf(const Session& session);
+void SendBonuses(Session& session);  // whenever they change
 
 }  // namespace practice

@@ -1,6 +1,7 @@
 #include "Enum/Cmd.h"
 #include "practice/Session.h"
 #include "protobuf/common.pb.h"
+#include "protobuf/march3.pb.h"
 
 // The places that a player has marked on the map. A new one takes the place of an older one on the same tile.
 namespace practice {

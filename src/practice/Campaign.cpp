@@ -8,6 +8,10 @@
 #include "core/Number.h"
 #include "core/Text.h"
 #include "host/Clock.h"
+#include "practice/City.h"
+#include "practice/HeroBattle.h"
+#include "practice/Heroes.h"
+#include "practice/Purse.h"
 #include "practice/Saved.h"
 #include "practice/Session.h"
 #include "protobuf/chapter2.pb.h"
@@ -171,7 +175,7 @@ ItemList DropsOf(int stage) {
 // Those whom the page of the formation shows.
 std::vector<const protocol::BaseHero*> Fighters(Role& role) {
   std::vector<const protocol::BaseHero*> heroes;
-  for (const protocol::PosHero& place : role.heroFunctions[HERO_PVE_FORMATION].posherolist())
+  for (const protocol::PosHero& place : FormationsOf(role)[HERO_PVE_FORMATION].posherolist())
     if (const protocol::BaseHero* hero = role.Hero(place.heroid())) heroes.push_back(hero);
   return heroes;
 }
@@ -229,7 +233,7 @@ void Fight(Session& session, const protocol::ChallegeScence& request) {
   for (int i = 0; i < enemies * part; ++i) AddFighter(enemy, kEnemyObjects + i, kEnemies[i], LevelOf(stage), 2, part);
   AddItems(*scene.mutable_droplist(), DropsOf(stage));
   campaign.stage = stage;
-  role.heroBattles[campaign.fights] = {scene, {}};
+  HeroBattlesOf(role)[campaign.fights] = {scene, {}};
   if (stage > kFirstStage + 1) IntroduceEnemies(session, enemy);
   session.Send(RPG_FIGHT_SCENCE, scene);
 }
@@ -259,7 +263,7 @@ void Win(Session& session, int stars, protocol::PVEResult& won) {
 // Who only asks how it stands fights on.
 void End(Session& session, bool timeIsOver) {
   Campaign& campaign = CampaignOf(session);
-  const HeroFight& fight = session.role->heroBattles[campaign.fights];
+  const HeroFight& fight = HeroBattlesOf(*session.role)[campaign.fights];
   protocol::SyncFightResult result;
   result.set_result(ResultOf(fight));
   if (!campaign.stage || (result.result() == RPG_FIGHT_TIMEOUT && !timeIsOver)) return;

@@ -1,14 +1,23 @@
 // The chat service: rooms in which everybody hears everybody, and conversations. An ally answers whoever speaks to him.
+#include "practice/Chat.h"
+
 #include "Enum/Chat.h"
 #include "Enum/Cmd.h"
 #include "Enum/ErrorCode.h"
 #include "host/Cjson.h"
 #include "host/Clock.h"
+#include "practice/Misc.h"
 #include "practice/Session.h"
 #include "protobuf/chat3.pb.h"
 #include "protobuf/login.pb.h"
 
 namespace practice {
+
+static void Keep(Saved& saved, Room& room) { KEEP_ALL(saved, room, type, title, posts, lastID, heard); }
+static void Keep(Saved& saved, Reply& reply) { KEEP_ALL(saved, reply, time, room, to, words); }
+static void Keep(Saved& saved, Rooms& rooms) { KEEP_ALL(saved, rooms, byKey, replies, blocked, lastMessages, mutedUntil); }
+Rooms& RoomsOf(World& world) { return world.records.Of<Rooms>("rooms"); }
+
 namespace {
 constexpr int64_t kAnswerDelay = 1500;
 constexpr char kDomain[] = "chat.practice", kNews[] = "news@chat.practice", kUser[] = "gateway|vrh|";
@@ -30,7 +39,7 @@ bool IsPublic(int type) { return type <= CHAT_CHANNEL_TYPE_PARLIAMENT || type ==
 // The rooms in which a player is, the public ones first.
 std::map<std::string, Room*> RoomsOf(Session& session) {
   const protocol::UserInfo& user = session.role->user;
-  auto& rooms = session.practice.world.rooms.byKey;
+  auto& rooms = RoomsOf(session.practice.world).byKey;
   std::map<std::string, Room*> own;
   const auto add = [&](const std::string& key, int type, const std::string& title) {
     Room& room = rooms[key];
@@ -65,14 +74,14 @@ bool Hears(Session& session, const std::string& room) {
 
 void Deliver(Session& session, const std::string& key, protocol::ChatPost post) {
   const int64_t player = session.role->user.id();
-  if (session.practice.world.rooms.blocked[player].contains(post.senderid())) return;
+  if (RoomsOf(session.practice.world).blocked[player].contains(post.senderid())) return;
   post.set_channel(ChannelFor(key, player));
   session.Send(CHAT_MESSAGE_NTF, post);
 }
 
 void Say(Practice& practice, const std::string& key, const protocol::UserInfo& sender, const std::string& body,
          const std::string& content = "TXT") {
-  Room& room = practice.world.rooms.byKey[key];
+  Room& room = RoomsOf(practice.world).byKey[key];
   protocol::ChatPost post;
   post.set_id(++room.lastID);
   post.set_time(zgame::DeviceTime());
@@ -125,7 +134,7 @@ std::string AnswerTo(const protocol::UserInfo& player, const std::string& body) 
 
 // He hears his alliance, the neighbours and what is said to himself.
 void LetAllyAnswer(Session& session, const std::string& key, const std::string& body) {
-  Rooms& rooms = session.practice.world.rooms;
+  Rooms& rooms = RoomsOf(session.practice.world);
   const int type = rooms.byKey.at(key).type;
   const bool toHim = key.starts_with(std::to_string(kAlly.id) + "|");
   if (!toHim && type != CHAT_CHANNEL_TYPE_CLUB && type != CHAT_CHANNEL_TYPE_GROUP) return;
@@ -133,7 +142,7 @@ void LetAllyAnswer(Session& session, const std::string& key, const std::string& 
       {zgame::DeviceTime() + kAnswerDelay, key, session.role->user.id(), AnswerTo(session.role->user, body)});
 }
 void SendReplies(Session& session) {
-  std::vector<Reply>& replies = session.practice.world.rooms.replies;
+  std::vector<Reply>& replies = RoomsOf(session.practice.world).replies;
   while (!replies.empty() && replies.front().time <= zgame::DeviceTime()) {
     const Reply reply = replies.front();
     replies.erase(replies.begin());
@@ -143,7 +152,7 @@ void SendReplies(Session& session) {
 
 // Whether the player may speak now. What leads to a mute is still heard.
 bool MaySpeak(Session& session) {
-  Rooms& rooms = session.practice.world.rooms;
+  Rooms& rooms = RoomsOf(session.practice.world);
   const int64_t player = session.role->user.id(), now = zgame::DeviceTime();
   if (rooms.mutedUntil[player] > now) return false;
   std::vector<int64_t>& last = rooms.lastMessages[player];
@@ -160,7 +169,7 @@ bool MaySpeak(Session& session) {
 void TellNews(Session& session) {
   const std::string full = session.practice.portalAddress();  // "http://127.0.0.1:1234/"
   const std::string address = full.substr(7, full.size() - 8);
-  std::vector<protocol::ChatPost>& posts = session.practice.world.rooms.byKey[kNews].posts;
+  std::vector<protocol::ChatPost>& posts = RoomsOf(session.practice.world).byKey[kNews].posts;
   if (std::ranges::any_of(posts, [&](const auto& post) { return post.body().find(address) != std::string::npos; })) return;
   posts.clear();
   protocol::UserInfo herald;  // nobody whom one could write to
@@ -186,7 +195,7 @@ void Whisper(Session& session, const protocol::WhisperMsg& whisper) {
   if (to == from || (!LordOf(to) && !session.practice.world.roles.contains(to)))
     return session.Acknowledge(SEND_WHISPER_REQ, ErrorCode::USER_ID_ERROR, "There is no such lord.");
   const std::string key = Conversation(from, to);
-  session.practice.world.rooms.byKey[key].type = CHAT_CHANNEL_TYPE_PRIVATE;
+  RoomsOf(session.practice.world).byKey[key].type = CHAT_CHANNEL_TYPE_PRIVATE;
   Speak(session, key, whisper.content(), "TXT");
 }
 
@@ -196,8 +205,8 @@ void SendHistory(Session& session, const protocol::ChatHistory& request) {
   protocol::ChatHistory answer;
   answer.set_channel(request.channel());
   answer.set_before(request.before());
-  const auto room = session.practice.world.rooms.byKey.find(key);
-  if (room != session.practice.world.rooms.byKey.end() && Hears(session, key)) {
+  const auto room = RoomsOf(session.practice.world).byKey.find(key);
+  if (room != RoomsOf(session.practice.world).byKey.end() && Hears(session, key)) {
     const auto& posts = room->second.posts;
     for (auto post = posts.rbegin(); post != posts.rend() && answer.posts_size() < request.count(); ++post)
       if (!request.before() || post->id() < request.before()) *answer.add_posts() = *post;
@@ -207,12 +216,12 @@ void SendHistory(Session& session, const protocol::ChatHistory& request) {
 
 void SendBlocked(Session& session) {
   protocol::SyncChatBlockNtf list;
-  for (const int64_t player : session.practice.world.rooms.blocked[session.role->user.id()])
+  for (const int64_t player : RoomsOf(session.practice.world).blocked[session.role->user.id()])
     list.add_infoes()->set_uid(player);
   session.Send(CHAT_BLOCK_NTF, list);
 }
 void Block(Session& session, const protocol::SetChatBlockReq& request) {
-  std::set<int64_t>& blocked = session.practice.world.rooms.blocked[session.role->user.id()];
+  std::set<int64_t>& blocked = RoomsOf(session.practice.world).blocked[session.role->user.id()];
   if (request.clientflag()) blocked.insert(request.adduid());
   else blocked.erase(request.adduid());
   SendBlocked(session);
@@ -222,7 +231,7 @@ void Block(Session& session, const protocol::SetChatBlockReq& request) {
 void Enter(Session& session) {
   SendBlocked(session);
   const int64_t player = session.role->user.id();
-  Rooms& rooms = session.practice.world.rooms;
+  Rooms& rooms = RoomsOf(session.practice.world);
   TellNews(session);
   rooms.byKey[Conversation(kAlly.id, player)].type = CHAT_CHANNEL_TYPE_PRIVATE;
   std::map<std::string, Room*> own = RoomsOf(session);
@@ -250,12 +259,12 @@ void MarkRead(Session& session, const protocol::ChatPost& last) {
   const int64_t player = session.role->user.id(), partner = PlayerOf(last.channel());
   const std::string key = partner ? Conversation(player, partner) : last.channel();
   if (!Hears(session, key)) return;
-  int64_t& heard = session.practice.world.rooms.byKey[key].heard[player];
+  int64_t& heard = RoomsOf(session.practice.world).byKey[key].heard[player];
   heard = std::max(heard, last.id());
 }
 
 void CreateRoom(Session& session, const protocol::GsCreateChatRoomReq& request) {
-  Room& room = session.practice.world.rooms.byKey[Address("room" + std::to_string(request.roomid()))];
+  Room& room = RoomsOf(session.practice.world).byKey[Address("room" + std::to_string(request.roomid()))];
   room.type = CHAT_CHANNEL_TYPE_CHAT_ROOM;
   room.title = request.groupname();
   for (const auto& other : session.practice.sessions())
@@ -273,6 +282,9 @@ void SendChatToken(Session& session) {
 }
 
 ANSWERS(Chat) {
+  Misc_On([](Session& session, protocol::SyncMisc& misc) {
+    misc.set_muteexpiredms(RoomsOf(session.practice.world).mutedUntil[session.role->user.id()]);
+  });
   answers.Add(CHAT_LOGIN_REQ, &Enter);
   answers.Add(CHAT_SEND_REQ, &Post);
   answers.Add(SEND_WHISPER_REQ, &Whisper);

@@ -1,20 +1,28 @@
+#include "practice/City.h"
+
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/ErrorCode.h"
+#include "Enum/Item.h"
 #include "Enum/MainCity.h"
 #include "Enum/Progress.h"
 #include "core/GameData.h"
-#include "core/Number.h"
-#include "core/Text.h"
 #include "core/WorkTime.h"
 #include "host/Clock.h"
 #include "host/DataManager.h"
-#include "outside/BuildingLvup.h"
-#include "practice/Buildings.h"
+#include "practice/Bag.h"
+#include "practice/Bonuses.h"
+#include "practice/Help.h"
+#include "practice/Misc.h"
+#include "practice/Purse.h"
 #include "practice/Queues.h"
+#include "practice/Session.h"
+#include "protobuf/account.pb.h"
 #include "protobuf/account2.pb.h"
 
 namespace practice {
+
+protocol::BuildProgNtfInfo& BuildsOf(Role& role) { return role.records.Of<protocol::BuildProgNtfInfo>("builds"); }
 
 int LevelOf(const Role& role, int buildingType) {
   int level = 0;
@@ -42,7 +50,7 @@ void Reward(Session& session, int senateLevel) {
 
 void End(Session& session, int building) {
   Role& role = *session.role;
-  auto& running = *role.builds.mutable_progs();
+  auto& running = *BuildsOf(role).mutable_progs();
   const auto build = std::find_if(running.begin(), running.end(), [&](const auto& entry) { return entry.id() == building; });
   if (build == running.end()) return;  // he has touched it twice, and has what he wants
   running.erase(build);
@@ -50,7 +58,7 @@ void End(Session& session, int building) {
   protocol::BuildingInfo& done = *role.Building(building);
   done.set_level(done.level() + 1);
   done.set_status(BSTATUS_NORMAL);
-  session.Send(BUILD_PROG_NTF, role.builds);
+  session.Send(BUILD_PROG_NTF, BuildsOf(role));
   session.Send(BUILD_COMPLETE_NTF, done);
   if (done.type() == MainCity_Type_Senate) {
     Reward(session, done.level());
@@ -65,7 +73,7 @@ bool Works(const protocol::BuildProgNtfInfo& builds, bool second) {
 }
 
 bool Pay(Session& session, int request, int buildingType, int level) {
-  const protocol::BuildProgNtfInfo& builds = session.role->builds;
+  const protocol::BuildProgNtfInfo& builds = BuildsOf(*session.role);
   if (Works(builds, false) && (Works(builds, true) || builds.secondprogend() <= zgame::DeviceTime())) {
     session.Acknowledge(request, ErrorCode::BUILDING_PROGRESS_DISABLE, "Your builders are at work elsewhere.");
     return false;
@@ -87,8 +95,8 @@ bool Pay(Session& session, int request, int buildingType, int level) {
 void Start(Session& session, protocol::BuildingInfo& building, int status) {
   Role& role = *session.role;
   building.set_status(status);
-  const bool second = Works(role.builds, false);
-  protocol::BuildingProgInfo& build = *role.builds.add_progs();
+  const bool second = Works(BuildsOf(role), false);
+  protocol::BuildingProgInfo& build = *BuildsOf(role).add_progs();
   build.set_issecondprog(second);
   build.set_id(building.id());
   build.set_status(status);
@@ -96,7 +104,7 @@ void Start(Session& session, protocol::BuildingInfo& building, int status) {
   const zgame::DataRow level = GetGameData(DataFileCityBuildingData, building.type(), building.level() + 1);
   build.set_progend(zgame::DeviceTime() + WorkTime(level, BonusesOf(session).buidlingtimepercent()) * 1000);
   session.Send(BUILD_UPDATE_NTF, building);
-  session.Send(BUILD_PROG_NTF, role.builds);
+  session.Send(BUILD_PROG_NTF, BuildsOf(role));
 }
 
 void Upgrade(Session& session, const protocol::BuildingUpgradeInfo& request) {
@@ -116,44 +124,38 @@ void Build(Session& session, const protocol::BuildReqInfo& request) {
 }
 
 bool ShortenBuild(Session& session, int building, int64_t milliseconds) {
-  auto& running = *session.role->builds.mutable_progs();
+  auto& running = *BuildsOf(*session.role).mutable_progs();
   const auto build = std::ranges::find(running, building, &protocol::BuildingProgInfo::id);
   if (build == running.end()) return false;
   build->set_progend(build->progend() - milliseconds);
   session.Did({Deed::HurryBuild, milliseconds});
-  session.Send(BUILD_PROG_NTF, session.role->builds);
+  session.Send(BUILD_PROG_NTF, BuildsOf(*session.role));
   return true;
 }
 
 void FinishForFree(Session& session, const protocol::BuildingFreeReq& request) { End(session, request.progid()); }
 
 // A second builder works for some time, so that two things are built at once. Hired again he stays so much longer.
-void HireBuilder(Session& session, int64_t milliseconds) {
-  protocol::BuildProgNtfInfo& builds = session.role->builds;
+void HireBuilder(Session& session, const zgame::DataRow& item, int count) {
+  protocol::BuildProgNtfInfo& builds = BuildsOf(*session.role);
   if (builds.secondprogend() <= zgame::DeviceTime()) {
     builds.set_secondprogstart(zgame::DeviceTime());
     builds.set_secondprogend(zgame::DeviceTime());
   }
-  builds.set_secondprogend(builds.secondprogend() + milliseconds);
+  builds.set_secondprogend(builds.secondprogend() + item.GetInt64("INT_OpValue") * count * 1000);
   session.Send(BUILD_PROG_NTF, builds);
 }
 }  // namespace
 
-bool City_UseItem(Session& session, const zgame::DataRow& item, int count, const std::string& purpose) {
-  const int64_t milliseconds = item.GetInt64("INT_OpValue") * count * 1000;
-  const std::vector<std::string> use = Split(purpose, '#');
-  if (item.GetInt("ID") == kSecondBuilder) return HireBuilder(session, milliseconds), true;
-  return use.size() == 3 && use[0] == "SpeedUp" && ShortenQueue(session, ToInt(use[1]), ToInt(use[2]), milliseconds);
-}
-
 void City_Step(Session& session) {
-  const protocol::BuildProgNtfInfo running = session.role->builds;
+  const protocol::BuildProgNtfInfo running = BuildsOf(*session.role);
   for (const auto& build : running.progs())
     if (build.progend() <= zgame::DeviceTime()) End(session, build.id());
 }
 
 ANSWERS(City) {
   Queue_On(PROG_BUILDING, &ShortenBuild);
+  Item_On(ITEM_OP_BUILDER, &HireBuilder);
   answers.everyFrame.push_back(&City_Step);
   answers.Add(BUILDING_UPGRADE_REQ, &Upgrade);
   answers.Add(BUILD_REQ, &Build);

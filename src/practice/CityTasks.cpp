@@ -6,6 +6,8 @@
 #include "Enum/Task.h"
 #include "core/Host.h"
 #include "host/DataManager.h"
+#include "practice/Purse.h"
+#include "practice/Session.h"
 #include "practice/events/Events.h"
 #include "protobuf/quest.pb.h"
 

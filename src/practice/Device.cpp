@@ -33,6 +33,10 @@ void SetPlayer(std::string_view channel, std::string_view name, const std::strin
 }
 }  // namespace
 
+std::map<std::string, std::string>& Receipts(World& world) {
+  return world.records.Of<std::map<std::string, std::string>>("payments");
+}
+
 void Device::Pay(const zgame::Cjson& command) {
   m_lastPayment = std::max(m_lastPayment + 1, zgame::DeviceTime());  // no other has had it, in any run of the game
   const std::string number = std::to_string(m_lastPayment);
@@ -42,7 +46,7 @@ void Device::Pay(const zgame::Cjson& command) {
   receipt.SetValueStr("id", command.GetValueStr("callBackInfo"));
   receipt.SetValueStr("TransactionID", "practice-" + command.GetValueStr("roleId") + "-" + number);
   receipt.SetValueStr("timeStamp", number);
-  if (!Util_IsPesiaVersion()) m_world.payments[number] = receipt.toString();  // those stores tell of a payment once
+  if (!Util_IsPesiaVersion()) Receipts(m_world)[number] = receipt.toString();  // those stores tell of a payment once
   zgame::Platform_Answer(receipt.toString());
 }
 
@@ -53,9 +57,9 @@ void Device::Poll() {
     const zgame::Cjson command = zgame::Cjson::Create(commands[m_answered]);
     const std::string cmd = command.GetValueStr("cmd");
     if (cmd == "querySku") zgame::Platform_Answer(Prices());
-    if (cmd == "removeReceipt") m_world.payments.erase(command.GetValueStr("timeStamp"));
+    if (cmd == "removeReceipt") Receipts(m_world).erase(command.GetValueStr("timeStamp"));
     if (cmd == "popReceipt") {
-      for (const auto& [number, receipt] : m_world.payments) zgame::Platform_Answer(receipt);
+      for (const auto& [number, receipt] : Receipts(m_world)) zgame::Platform_Answer(receipt);
     }
     if (cmd == "pay") Pay(command);
     if (cmd == "logout") SetPlayer("", "", "");

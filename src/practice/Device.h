@@ -15,6 +15,8 @@ namespace practice {
 
 const protocol::IAPListInfo& ShopPacks();  // what the game server sells for money
 
+std::map<std::string, std::string>& Receipts(World& world);  // that the device's store keeps, by number
+
 // The phone that the game runs on. Its store takes every payment at once and keeps the receipt until the game lets it go;
 // its social platforms sign the same player in whenever they are asked.
 class Device {

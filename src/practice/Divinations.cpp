@@ -5,6 +5,7 @@
 #include "host/Clock.h"
 #include "practice/Queues.h"
 #include "practice/Saved.h"
+#include "practice/Session.h"
 #include "practice/Stars.h"
 #include "protobuf/gear3.pb.h"
 

@@ -3,6 +3,7 @@
 #include "Enum/Item.h"
 #include "host/Clock.h"
 #include "practice/Device.h"
+#include "practice/Purse.h"
 #include "practice/Session.h"
 #include "protobuf/shop2.pb.h"
 

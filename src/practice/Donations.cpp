@@ -7,6 +7,8 @@
 #include "core/Numbered.h"
 #include "host/Clock.h"
 #include "practice/Kingdom.h"
+#include "practice/Purse.h"
+#include "practice/Session.h"
 
 namespace practice {
 namespace {

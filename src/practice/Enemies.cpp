@@ -1,4 +1,6 @@
 // The enemies that everybody fights: the boss of the world, and an invasion that marches on the cities.
+#include "practice/Enemies.h"
+
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/Fight.h"
@@ -6,6 +8,9 @@
 #include "core/GameData.h"
 #include "host/Clock.h"
 #include "practice/Kingdom.h"
+#include "practice/Mail.h"
+#include "practice/Purse.h"
+#include "practice/Session.h"
 #include "practice/Sides.h"
 #include "protobuf/event.pb.h"
 #include "protobuf/map2.pb.h"

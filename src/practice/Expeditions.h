@@ -13,6 +13,4 @@ void March_To(int sendType, Depart depart);  // to a place of their own, by the 
 void March_On(int server, Depart depart);    // all those of players who are on that server
 bool Departs(Session& session, const protocol::MarchReqInfo& request);  // true: such a march, which is seen to
 
-void MoveCity(Session& session, int server, zgame::Tile to);  // everybody hears of it
-
 }  // namespace practice

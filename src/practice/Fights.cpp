@@ -8,7 +8,11 @@
 #include "Enum/Item.h"
 #include "Enum/March.h"
 #include "Enum/Royal.h"
+#include "practice/Hospital.h"
 #include "practice/Kingdom.h"
+#include "practice/Purse.h"
+#include "practice/Sanctuary.h"
+#include "practice/Shield.h"
 #include "practice/Sides.h"
 #include "protobuf/task3.pb.h"
 
@@ -108,26 +112,27 @@ void Bury(Role& role, const FightUser& side, bool inCity) {
     const int64_t fallen = troop.killedcnt() + troop.repaircnt();
     Add(*role.troops.mutable_totaltroops(), type, -fallen);
     if (inCity) Add(*role.troops.mutable_citytroops(), type, -fallen);
-    if (troop.repaircnt()) Add(*role.hospital.mutable_pendinglist(), type, troop.repaircnt());
+    if (troop.repaircnt()) Add(*HospitalOf(role).mutable_pendinglist(), type, troop.repaircnt());
     LayToRest(role, type, troop.killedcnt());
   }
 }
 }  // namespace
 
+std::deque<MapFight>& FightsOf(Role& role) { return role.records.Of<std::deque<MapFight>>("fights"); }
 void KeepFight(Role& role, const MapFight& fight) {
-  role.fights.push_back(fight);
-  if (role.fights.size() > kMostFights) role.fights.pop_front();
+  FightsOf(role).push_back(fight);
+  if (FightsOf(role).size() > kMostFights) FightsOf(role).pop_front();
 }
 
 bool MapFight::won() const { return report.result() == ATK_WIN; }
 
 bool IsShielded(const World& world, const ProTile& tile) {
   const auto role = world.roles.find(tile.common().owner());
-  return tile.has_city() && role != world.roles.end() && role->second.HasShield();
+  return tile.has_city() && role != world.roles.end() && HasShield(role->second);
 }
 bool IsVeiled(const World& world, const ProTile& tile) {
   const auto role = world.roles.find(tile.common().owner());
-  return tile.has_city() && role != world.roles.end() && role->second.HasVeil();
+  return tile.has_city() && role != world.roles.end() && HasVeil(role->second);
 }
 
 bool IsHostile(const protocol::UserInfo& user, const ProTile& tile) {
@@ -187,8 +192,8 @@ MapFight EndFight(Session& session, March& march) {
     for (const std::shared_ptr<Session>& player : session.practice.sessions()) {
       if (player->role != &role->second) continue;
       player->Send(TROOP_NTF, player->role->troops);
-      player->Send(REPAIR_NTF, player->role->hospital);
-      player->Send(SUPER_HOSPITAL_INFO_NTF, *player->role->fallen);
+      player->Send(REPAIR_NTF, HospitalOf(*player->role));
+      player->Send(SUPER_HOSPITAL_INFO_NTF, *FallenOf(*player->role));
     }
   }
   return fight;

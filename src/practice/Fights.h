@@ -1,4 +1,6 @@
 #pragma once
+#include <deque>
+
 #include "protobuf/fight2.pb.h"
 
 namespace protocol {
@@ -12,6 +14,7 @@ class Session;
 struct March;
 struct Role;
 struct World;
+class Saved;
 
 // A fight for something on a map, as those who took part read of it.
 struct MapFight {
@@ -25,8 +28,10 @@ struct MapFight {
 
   bool won() const;  // by who came
 };
+std::deque<MapFight>& FightsOf(Role& role);  // its last ones, the newest at the end
+void Keep(Saved& saved, MapFight& fight);
 inline constexpr char kKills[] = "kills";  // the record of how many soldiers of others a role has killed
-constexpr size_t kMostFights = 30;         // that a role keeps, in Role::fights
+constexpr size_t kMostFights = 30;         // that a role keeps
 void KeepFight(Role& role, const MapFight& fight);
 
 bool IsShielded(const World& world, const protocol::ProTile& tile);

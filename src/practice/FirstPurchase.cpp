@@ -4,6 +4,7 @@
 #include "Enum/Task.h"
 #include "core/GameData.h"
 #include "host/Clock.h"
+#include "practice/Purse.h"
 #include "practice/Session.h"
 #include "protobuf/shop2.pb.h"
 

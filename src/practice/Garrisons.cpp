@@ -1,9 +1,12 @@
 // Who stands in a temple or the royal city: the armies that came to stay there, and those on their way to them.
+#include "practice/Garrisons.h"
+
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/ErrorCode.h"
 #include "Enum/March.h"
 #include "core/GameData.h"
+#include "practice/Marches.h"
 #include "practice/Session.h"
 #include "protobuf/temple3.pb.h"
 

@@ -10,9 +10,13 @@
 #include "core/Numbered.h"
 #include "core/Text.h"
 #include "host/Clock.h"
+#include "practice/Bag.h"
 #include "practice/Bonuses.h"
+#include "practice/Purse.h"
 #include "practice/Queues.h"
 #include "practice/Saved.h"
+#include "practice/Session.h"
+#include "protobuf/account.pb.h"
 #include "protobuf/common.pb.h"
 
 namespace practice {

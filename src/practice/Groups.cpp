@@ -1,11 +1,15 @@
 // What the player knows of his armies while they are out: where they stand, so that he may call them back, and who leads them.
+#include "practice/Groups.h"
+
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/Hero.h"
 #include "Enum/March.h"
 #include "core/GameData.h"
 #include "host/DataManager.h"
+#include "practice/Misc.h"
 #include "practice/Session.h"
+#include "protobuf/account.pb.h"
 
 namespace practice {
 namespace {
@@ -89,6 +93,9 @@ int MostMarches(const Role& role) {
   return GetGameData(DataFileSenate, std::max(role.SenateLevel(), 1)).GetInt("INT_MarchProgCnt");
 }
 
-ANSWERS(Groups) { answers.everyFrame.push_back(&Tell); }
+ANSWERS(Groups) {
+  Misc_On([](Session& session, protocol::SyncMisc& misc) { misc.set_maxmaptroopcount(MostMarches(*session.role)); });
+  answers.everyFrame.push_back(&Tell);
+}
 
 }  // namespace practice

@@ -1,9 +1,13 @@
 // Allies help each other to build, to research and to heal.
+#include "practice/Help.h"
+
 #include "Enum/Cmd.h"
 #include "Enum/Item.h"
 #include "Enum/Progress.h"
 #include "host/Clock.h"
+#include "practice/Purse.h"
 #include "practice/Queues.h"
+#include "practice/Session.h"
 #include "protobuf/alliance2.pb.h"
 
 namespace practice {
@@ -11,14 +15,21 @@ namespace {
 constexpr int64_t kHelp = 20000;  // what an ally takes off
 constexpr int64_t kHelpDelay = 2000;
 
+struct Helps {
+  std::map<std::pair<int, int>, int64_t> asked;  // queues, by kind and ID, and when the ally helps; 0: he has
+  bool hasHelped = false;                        // the ally
+};
+void Keep(Saved& saved, Helps& helps) { KEEP_ALL(saved, helps, asked, hasHelped); }
+Helps& HelpsOf(Role& role) { return role.records.Of<Helps>("Help"); }
+
 // The queue is a build or a research.
-protocol::AllianceHelpInfo HelpFor(const Role& role, int progType, int id) {
+protocol::AllianceHelpInfo HelpFor(Role& role, int progType, int id) {
   protocol::AllianceHelpInfo help;
   help.set_userid(role.user.id());
   help.set_helpid(progType << 16 | id);
   help.set_progtype(progType);
-  const auto asked = role.asked.find({progType, id});
-  help.set_times(asked != role.asked.end() && asked->second == 0);
+  const auto asked = HelpsOf(role).asked.find({progType, id});
+  help.set_times(asked != HelpsOf(role).asked.end() && asked->second == 0);
   help.set_maxtimes(1);
   return help;
 }
@@ -27,9 +38,9 @@ protocol::AllianceHelpInfo HelpFor(const Role& role, int progType, int id) {
 // The only ally builds too, and needs help once.
 void SendHelps(Session& session) {
   protocol::AllianceListHelpInfo list;
-  for (const auto& [queue, time] : session.role->asked)
+  for (const auto& [queue, time] : HelpsOf(*session.role).asked)
     *list.add_helps() = HelpFor(*session.role, queue.first, queue.second);
-  if (!session.role->hasHelped && session.role->user.alliance().allianceid()) {
+  if (!HelpsOf(*session.role).hasHelped && session.role->user.alliance().allianceid()) {
     protocol::AllianceHelpInfo& ally = *list.add_helps();
     ally = HelpFor(*session.role, PROG_BUILDING, 1);
     ally.set_userid(kAlly.id);
@@ -38,7 +49,7 @@ void SendHelps(Session& session) {
 }
 
 void CloseHelp(Session& session, int progType, int id) {
-  session.role->asked.erase({progType, id});
+  HelpsOf(*session.role).asked.erase({progType, id});
   const protocol::AllianceHelpInfo asked = HelpFor(*session.role, progType, id);
   protocol::AllianceDelHelpNtf closed;
   closed.set_userid(asked.userid());
@@ -49,15 +60,15 @@ void CloseHelp(Session& session, int progType, int id) {
 namespace {
 // The only ally helps after a moment.
 void AskForHelp(Session& session, const protocol::AllianceHelpReq& request) {
-  session.role->asked.try_emplace({request.progtype(), request.progid()}, zgame::DeviceTime() + kHelpDelay);
+  HelpsOf(*session.role).asked.try_emplace({request.progtype(), request.progid()}, zgame::DeviceTime() + kHelpDelay);
   session.Send(ALLIANCE_HELP_NTF, HelpFor(*session.role, request.progtype(), request.progid()));
 }
 
 void Help(Session& session) {
   Role& role = *session.role;
   const auto due = std::ranges::find_if(
-      role.asked, [](const auto& queue) { return queue.second != 0 && queue.second <= zgame::DeviceTime(); });
-  if (due == role.asked.end()) return;
+      HelpsOf(role).asked, [](const auto& queue) { return queue.second != 0 && queue.second <= zgame::DeviceTime(); });
+  if (due == HelpsOf(role).asked.end()) return;
   const auto [type, id] = due->first;
   due->second = 0;
   const protocol::AllianceHelpInfo helped = HelpFor(role, type, id);
@@ -77,7 +88,7 @@ void HelpAlly(Session& session) {
   constexpr int kReward = 10;
   Role& role = *session.role;
   protocol::OfferHelpAllAck thanks;
-  if (role.user.alliance().allianceid() && !std::exchange(role.hasHelped, true)) {
+  if (role.user.alliance().allianceid() && !std::exchange(HelpsOf(role).hasHelped, true)) {
     GiveResource(session, RES_DOMINO, kReward);
     thanks.set_dominocnt(kReward);
   }

@@ -1,3 +1,5 @@
+#include "practice/HeroBattle.h"
+
 #include "Enum/Cmd.h"
 #include "Enum/Fight.h"
 #include "Enum/Hero.h"
@@ -6,6 +8,10 @@
 
 // Hero battles as the player's device has fought them: how they end, and their replays.
 namespace practice {
+
+static void Keep(Saved& saved, HeroFight& fight) { KEEP_ALL(saved, fight, scene, lives); }
+std::map<int, HeroFight>& HeroBattlesOf(Role& role) { return role.records.Of<std::map<int, HeroFight>>("heroBattles"); }
+
 namespace {
 constexpr int kTurns = 20;  // of a replay
 
@@ -26,16 +32,16 @@ int CountOf(const HeroFight& fight, bool attacker, bool standing) {
 }
 
 void TakeLives(Session& session, const protocol::SyncFightCellAction& news) {
-  const auto fight = session.role->heroBattles.find(static_cast<int>(news.fightid()));
-  if (fight == session.role->heroBattles.end()) return;
+  const auto fight = HeroBattlesOf(*session.role).find(static_cast<int>(news.fightid()));
+  if (fight == HeroBattlesOf(*session.role).end()) return;
   for (const protocol::DirectDamageAction& side : news.list())
     for (const protocol::DamageHero& hero : side.targetlist()) fight->second.lives[hero.objectid()] = hero.curhp();
 }
 
 // Everybody loses by and by what he had lost in the end.
 void Replay(Session& session, const protocol::RPGFightCinematicReq& request) {
-  const auto kept = session.role->heroBattles.find(request.fightid());
-  if (kept == session.role->heroBattles.end())
+  const auto kept = HeroBattlesOf(*session.role).find(request.fightid());
+  if (kept == HeroBattlesOf(*session.role).end())
     return session.Refuse(RPG_TURN_CINEMATIC_REQ, "This battle is no longer kept.");
   const HeroFight& fight = kept->second;
   protocol::RPGTurnFightCinematic record;

@@ -1,3 +1,5 @@
+#include "practice/Heroes.h"
+
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/ErrorCode.h"
@@ -8,10 +10,17 @@
 #include "hero/Growth.h"
 #include "hero/Skills.h"
 #include "host/DataManager.h"
+#include "practice/Bag.h"
+#include "practice/Purse.h"
 #include "practice/Session.h"
 #include "protobuf/hero2.pb.h"
 
 namespace practice {
+
+std::map<int, protocol::MiscFuncHeroList>& FormationsOf(Role& role) {
+  return role.records.Of<std::map<int, protocol::MiscFuncHeroList>>("heroFunctions");
+}
+
 namespace {
 using protocol::BaseHero;
 
@@ -236,7 +245,7 @@ void ConfirmTraining(Session& session, const protocol::HeroTrainConfirm& request
 
 void SendHeroFunctions(Session& session) {
   protocol::SyncHeroMiscFunc functions;
-  for (const auto& [id, function] : session.role->heroFunctions) *functions.add_list() = function;
+  for (const auto& [id, function] : FormationsOf(*session.role)) *functions.add_list() = function;
   session.Send(SYNC_HERO_MISCFUNC, functions);
 }
 
@@ -259,7 +268,7 @@ void SetFunction(Session& session, const protocol::MiscFuncHeroList& request) {
   function.clear_herolist();
   for (const protocol::PosHero& entry : function.posherolist())
     if (!FindHero(session, SET_HERO_MISCFUNC_REQ, entry.heroid())) return;
-  session.role->heroFunctions[request.func()] = function;
+  FormationsOf(*session.role)[request.func()] = function;
   SendHeroFunctions(session);
   protocol::MiscFuncAck answer;
   answer.set_func(request.func());

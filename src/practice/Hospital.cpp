@@ -1,3 +1,5 @@
+#include "practice/Hospital.h"
+
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/ErrorCode.h"
@@ -5,16 +7,24 @@
 #include "core/GameData.h"
 #include "core/WorkTime.h"
 #include "host/Clock.h"
+#include "practice/Bonuses.h"
+#include "practice/Help.h"
+#include "practice/Purse.h"
 #include "practice/Queues.h"
+#include "practice/Session.h"
+#include "protobuf/account.pb.h"
 
 namespace practice {
+
+protocol::RepairFactoryInfo& HospitalOf(Role& role) { return role.records.Of<protocol::RepairFactoryInfo>("hospital"); }
+
 namespace {
 constexpr int kQueue = 1, kCured = 2;  // why the troops change
 
-void Tell(Session& session) { session.Send(REPAIR_NTF, session.role->hospital); }
+void Tell(Session& session) { session.Send(REPAIR_NTF, HospitalOf(*session.role)); }
 
 void Treat(Session& session, const protocol::RepairReqInfo& request) {
-  protocol::RepairFactoryInfo& hospital = session.role->hospital;
+  protocol::RepairFactoryInfo& hospital = HospitalOf(*session.role);
   protocol::RepairFactoryInfo left;
   for (const protocol::ProArmyInfo& troop : hospital.pendinglist()) {
     const bool chosen = std::ranges::count(request.repairlist(), troop.armytype(), &protocol::ProArmyInfo::armytype) > 0;
@@ -39,12 +49,12 @@ void Treat(Session& session, const protocol::RepairReqInfo& request) {
 
 void Step(Session& session) {
   Role& role = *session.role;
-  if (!role.hospital.repairinglist_size() || role.hospital.progend() > zgame::DeviceTime()) return;
-  for (const protocol::ProArmyInfo& troop : role.hospital.repairinglist())
+  if (!HospitalOf(role).repairinglist_size() || HospitalOf(role).progend() > zgame::DeviceTime()) return;
+  for (const protocol::ProArmyInfo& troop : HospitalOf(role).repairinglist())
     role.AddTroops(troop.armytype(), troop.armycount());
-  role.hospital.clear_repairinglist();
-  role.hospital.clear_progstart();
-  role.hospital.clear_progend();
+  HospitalOf(role).clear_repairinglist();
+  HospitalOf(role).clear_progstart();
+  HospitalOf(role).clear_progend();
   CloseHelp(session, PROG_REPAIR, kQueue);
   Tell(session);
   protocol::TroopInfo troops = role.troops;
@@ -53,8 +63,8 @@ void Step(Session& session) {
 }
 
 bool Hurry(Session& session, int id, int64_t milliseconds) {
-  if (id != kQueue || !session.role->hospital.repairinglist_size()) return false;
-  session.role->hospital.set_progend(session.role->hospital.progend() - milliseconds);
+  if (id != kQueue || !HospitalOf(*session.role).repairinglist_size()) return false;
+  HospitalOf(*session.role).set_progend(HospitalOf(*session.role).progend() - milliseconds);
   Tell(session);
   return true;
 }

@@ -40,9 +40,13 @@ struct Kingdom {
   std::map<int, protocol::GodSkillInfo> powers;  // of the god lord, by skill
 };
 
+using Kingdoms = std::map<int, std::optional<Kingdom>>;  // by server; none until somebody asks for it
+Kingdoms& KingdomsOf(World& world);
+const Kingdoms& KingdomsOf(const World& world);
 Kingdom& KingdomOf(Session& session, int server);
-Kingdom& HomeKingdom(Session& session);  // where the player's city stands
-void TellKingdom(Session& session);      // who rules there, and what the player is
+Kingdom& HomeKingdom(Session& session);            // where the player's city stands
+void TellKingdom(Session& session);                // who rules there, and what the player is
+void SendRoyalCity(Session& session, int server);  // with each look at another server's map
 bool IsKingOf(const Session& session, const Kingdom& kingdom);
 // The answer to a request that only the king may make; true when he isn't the player.
 bool RefusedBy(Session& session, const Kingdom& kingdom, int request);

@@ -1,21 +1,31 @@
-#include "Enum/Login.h"
-#include "Enum/City.h"
+#include "practice/Login.h"
+
 #include "Enum/Cmd.h"
 #include "Enum/Edition.h"
 #include "Enum/ErrorCode.h"
 #include "Enum/God.h"
-#include "event/festival/Flower.h"
+#include "Enum/Login.h"
 #include "host/Clock.h"
 #include "host/Connection.h"
+#include "practice/Bonuses.h"
+#include "practice/Chat.h"
+#include "practice/City.h"
+#include "practice/Help.h"
+#include "practice/Misc.h"
+#include "practice/Purse.h"
+#include "practice/Research.h"
 #include "practice/Sea.h"
+#include "practice/Session.h"
 #include "practice/StoreMove.h"
 #include "practice/TopBattle.h"
-#include "practice/WelcomeGifts.h"
 #include "protobuf/account2.pb.h"
 #include "protobuf/march3.pb.h"
 #include "protobuf/server.pb.h"
 
 namespace practice {
+
+bool& HasBound(Role& role) { return role.records.Of<bool>("hasBound"); }
+
 namespace {
 constexpr int64_t kDeletedRoleKept = 7 * 24 * 3600 * 1000LL;
 
@@ -69,7 +79,7 @@ protocol::ClientSwitchNtf Switches(Welcome welcome) {
 
 // What a client must know before it shows the city. The configuration is always the last.
 void SendFirstWave(Session& session) {
-  const Role& role = *session.role;
+  Role& role = *session.role;
   session.Send(SESSION_TOKEN_NTF, protocol::SessionTokenInfo());
   SendTime(session);
   session.Send(LOGIN_ACK, role.user);
@@ -85,8 +95,8 @@ void SendFirstWave(Session& session) {
   SendTemple(session);
   session.Send(SYNC_RES_NTF, role.resources);
   session.Send(BUILDING_NTF, role.buildings);
-  session.Send(BUILD_PROG_NTF, role.builds);
-  session.Send(UPGRADE_RESEARCH_NTF, role.researching);
+  session.Send(BUILD_PROG_NTF, BuildsOf(role));
+  session.Send(UPGRADE_RESEARCH_NTF, ResearchUnderWay(role));
   SendHelps(session);
   session.Send(TROOP_NTF, role.troops);
   session.Send(USER_ITEMS_NTF, role.items);
@@ -216,30 +226,21 @@ protocol::FBLoginShowRewardInfo BindingReward() {
 void ShowBindingReward(Session& session) { session.Send(FB_LOGIN_SHOW_REWARD_ACK, BindingReward()); }
 
 void GiveBindingReward(Session& session) {
-  if (!std::exchange(session.role->hasBound, false)) return;
+  if (!std::exchange(HasBound(*session.role), false)) return;
   const protocol::FBLoginShowRewardInfo reward = BindingReward();
   GiveItems(session, reward.items());
   session.Send(FB_LOGIN_REWARD_NTF, reward);
 }
-}  // namespace
 
-void SendMisc(Session& session) {
-  protocol::SyncMisc misc;
-  misc.set_maxmaptroopcount(MostMarches(*session.role));
+void Describe(Session& session, protocol::SyncMisc& misc) {
   misc.set_cityendure(session.role->user.cityendure());
   misc.set_cityenduremax(1000);
-  misc.set_citystatus(session.role->HasShield() << CITY_STATUS_SHIELD | session.role->HasVeil() << CITY_STATUS_ANTISCOUT);
-  misc.set_muteexpiredms(session.practice.world.rooms.mutedUntil[session.role->user.id()]);
-  misc.set_skin(SkinInUse(session));
-  misc.add_flowertitle(g_flowerTitles[0]);
-  misc.set_flowerrelocatetime(session.role->lovesAgain);
-  AddOnlineChest(session, misc);
-  misc.set_searchcd(session.role->records.Of<int64_t>("FootballSearch"));
   misc.set_talentreset(TalentsChanged(*session.role));
-  session.Send(SYNC_MISC, misc);
 }
+}  // namespace
 
 ANSWERS(Login) {
+  Misc_On(&Describe);
   answers.Add(LOGIN_REQ, &Login);
   answers.Add(ENTER_CITY_PRE_REQ, &EnterCity);
   answers.Add(TIME_REQ, &SendTime);

@@ -1,4 +1,6 @@
 // The mails of the roles: a report of each fight, and the letters of the king.
+#include "practice/Mail.h"
+
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/ErrorCode.h"
@@ -6,9 +8,14 @@
 #include "core/GameData.h"
 #include "core/Text.h"
 #include "host/Clock.h"
+#include "practice/Fights.h"
+#include "practice/Purse.h"
 #include "practice/Saved.h"
 #include "practice/Sea.h"
+#include "practice/Session.h"
+#include "protobuf/event.pb.h"
 #include "protobuf/mail2.pb.h"
+#include "protobuf/march3.pb.h"
 
 namespace practice {
 struct Mail {
@@ -95,10 +102,10 @@ void Greet(Session& session) {
 void TakeFights(Session& session) {
   Role& role = *session.role;
   Mailbox& box = BoxOf(role);
-  if (role.fights.empty() || role.fights.back().mail <= box.lastFight) return;
-  for (const MapFight& fight : role.fights)
+  if (FightsOf(role).empty() || FightsOf(role).back().mail <= box.lastFight) return;
+  for (const MapFight& fight : FightsOf(role))
     if (fight.mail > box.lastFight) box.mails[fight.mail] = {ReportOf(fight, role.user.id()), fight.report};
-  box.lastFight = role.fights.back().mail;
+  box.lastFight = FightsOf(role).back().mail;
   TellUnread(session);
 }
 

@@ -1,4 +1,6 @@
 // Marches: they walk to their target, do their work there, and come home with something.
+#include "practice/Marches.h"
+
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/ErrorCode.h"
@@ -11,9 +13,16 @@
 #include "Enum/Tile.h"
 #include "core/GameData.h"
 #include "host/Clock.h"
+#include "practice/Enemies.h"
 #include "practice/Expeditions.h"
+#include "practice/Garrisons.h"
+#include "practice/Groups.h"
+#include "practice/Mail.h"
+#include "practice/Purse.h"
 #include "practice/Queues.h"
+#include "practice/Sanctuary.h"
 #include "practice/Session.h"
+#include "practice/Shield.h"
 #include "practice/Sides.h"
 #include "practice/TopBattle.h"
 #include "protobuf/building.pb.h"
@@ -397,7 +406,7 @@ void OnMarch(Session& session, const protocol::MarchReqInfo& request) {
     return session.Refuse(MARCH_REQ, "A shield protects this city.");
   if (scouts && IsVeiled(session.practice.world, target))
     return Refuse(session, ErrorCode::CAN_NOT_SCOUT, "A veil hides this city.");
-  const bool breaksShield = role.HasShield() && (scouts || attacks) && IsHostile(role.user, target);
+  const bool breaksShield = HasShield(role) && (scouts || attacks) && IsHostile(role.user, target);
   if (breaksShield && request.needcheckshield()) return session.Send(BREAK_SHIELD_NTF);  // the player decides
   const bool isHunted = target.rebel().ismonster() && !target.rebel().stat() && CostOf(target, 1) > 0;
   const int blows = isHunted ? std::max(request.param(), 1) : 1;

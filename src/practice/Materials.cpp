@@ -5,6 +5,7 @@
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "host/DataManager.h"
+#include "practice/Purse.h"
 #include "practice/Session.h"
 #include "protobuf/gear2.pb.h"
 

@@ -2,6 +2,7 @@
 #include "Enum/Item.h"
 #include "Enum/Task.h"
 #include "host/Clock.h"
+#include "practice/Purse.h"
 #include "practice/Session.h"
 #include "protobuf/quest.pb.h"
 

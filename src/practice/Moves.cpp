@@ -1,17 +1,27 @@
 // Cities move: to a tile that their lord has chosen, anywhere, next to his lover, into another kingdom and back.
+#include "practice/Moves.h"
+
 #include "Enum/Cmd.h"
 #include "Enum/ErrorCode.h"
 #include "Enum/EventType.h"
+#include "Enum/Item.h"
 #include "Enum/Login.h"
 #include "Enum/Relocate.h"
 #include "Enum/Tile.h"
 #include "UISystem/ShopPrice.h"
+#include "event/festival/Flower.h"
 #include "host/Clock.h"
 #include "host/MapManager.h"
 #include "host/ZGUtils.h"
+#include "practice/Bag.h"
+#include "practice/Chat.h"
 #include "practice/Expeditions.h"
 #include "practice/Kingdom.h"
+#include "practice/Misc.h"
+#include "practice/Purse.h"
 #include "practice/Sea.h"
+#include "practice/Session.h"
+#include "practice/Shield.h"
 #include "practice/TopBattle.h"
 #include "protobuf/march3.pb.h"
 #include "protobuf/server.pb.h"
@@ -22,9 +32,12 @@ namespace {
 using protocol::ProTile;
 using zgame::Tile;
 
+constexpr char kArmiesOut[] = "Your city can't move while armies are on their way.";
 constexpr int64_t kLoveRests = 3'600'000;
 constexpr int kDragonServer = 1000;            // where alliances fight dragons
 constexpr int64_t kAmongDragons = 18'000'000;  // then the city returns to its kingdom
+
+int64_t& LovesAgain(Role& role) { return role.records.Of<int64_t>("lovesAgain"); }  // when he may go to his lover again
 
 bool IsOut(const Session& session) {  // any of his armies
   return std::ranges::any_of(session.practice.world.maps.marches, [&](const auto& entry) {
@@ -76,7 +89,7 @@ void Move(Session& session, int server, Tile to, int event = 0) {
   user.set_locationserverid(server);
   user.set_xpos(to.x);
   user.set_ypos(to.y);
-  if (session.role->HasShield() && zgame::CZGUtils::CheckIsOlympusMountainArea(to.x, to.y)) BreakShield(session);
+  if (HasShield(*session.role) && zgame::CZGUtils::CheckIsOlympusMountainArea(to.x, to.y)) BreakShield(session);
   if (server != fromServer) {
     session.role->records.Of<int64_t>("amongDragons") = server == kDragonServer ? zgame::ServerTime() + kAmongDragons : 0;
     TellStay(session);
@@ -153,13 +166,24 @@ void Immigrate(Session& session, const protocol::ServerImmigrationReq& request) 
 }
 
 void MoveToLover(Session& session) {
-  if (session.role->lovesAgain > zgame::ServerTime())
+  if (LovesAgain(*session.role) > zgame::ServerTime())
     return session.Acknowledge(LOVER_RELOCATE_REQ, ErrorCode::ERROR_UNKOWN_PARAM);
   if (!MayMove(session, LOVER_RELOCATE_REQ)) return;
   const int server = ServerOf(session);
-  session.role->lovesAgain = zgame::ServerTime() + kLoveRests;
+  LovesAgain(*session.role) = zgame::ServerTime() + kLoveRests;
   SendMisc(session);
   Move(session, server, FreeTileNear(session, server, kLoverAt));
+}
+
+std::string UseRandomMove(Session& session, const zgame::DataRow&, int, const std::string&) {
+  if (IsOut(session)) return kArmiesOut;
+  MoveAnywhere(session);
+  return "";
+}
+
+void TellOfLover(Session& session, protocol::SyncMisc& misc) {
+  misc.add_flowertitle(g_flowerTitles[0]);
+  misc.set_flowerrelocatetime(LovesAgain(*session.role));
 }
 
 void LeaveDragons(Session& session) {
@@ -176,7 +200,7 @@ void MoveCity(Session& session, int server, Tile to) { Move(session, server, to)
 
 bool MayMove(Session& session, int request) {
   if (!IsOut(session)) return true;
-  session.Acknowledge(request, ErrorCode::RELOCATE_COND_EXIST_MARCH, "Your city can't move while armies are on their way.");
+  session.Acknowledge(request, ErrorCode::RELOCATE_COND_EXIST_MARCH, kArmiesOut);
   return false;
 }
 
@@ -199,6 +223,8 @@ void MoveAnywhere(Session& session) {
 }
 
 ANSWERS(Moves) {
+  Misc_On(&TellOfLover);
+  Item_For(ITEM_OP_MOVE_ANYWHERE, &UseRandomMove);
   answers.atLogin.push_back(&TellStay);
   answers.everyFrame.push_back(&LeaveDragons);
   answers.Add(RELOCATE_CITY_REQ, &MoveHere);

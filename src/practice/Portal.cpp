@@ -1,5 +1,6 @@
 #include "host/Cjson.h"
 #include "host/Digest.h"
+#include "practice/Login.h"
 #include "practice/Practice.h"
 #include "practice/StoreMove.h"
 
@@ -64,7 +65,7 @@ Cjson Bind(World& world, const Cjson& request) {
                      world.passwords.emplace(name, Hashed(request.GetValueStr("pwd"))).second;
   reply.SetValueInt("code", bound ? 0 : 8);
   if (!bound) return reply;
-  world.roles.at(token->second).hasBound = true;
+  HasBound(world.roles.at(token->second)) = true;
   MoveToOtherStore(world.roles.at(token->second));
   const std::string guest = world.roles.at(token->second).account;
   for (auto& [id, role] : world.roles)

@@ -1,4 +1,6 @@
 // What a player owns. He is told of each change.
+#include "practice/Purse.h"
+
 #include "Enum/Cmd.h"
 #include "Enum/ErrorCode.h"
 #include "Enum/Item.h"

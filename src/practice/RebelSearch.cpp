@@ -1,6 +1,8 @@
 #include "Enum/Cmd.h"
 #include "Enum/Monster.h"
 #include "host/Clock.h"
+#include "practice/Misc.h"
+#include "practice/Session.h"
 #include "practice/TopBattle.h"
 #include "protobuf/march3.pb.h"
 
@@ -38,6 +40,11 @@ void Search(Session& session, const protocol::SearchRebelPosReq& request) {
 }
 }  // namespace
 
-ANSWERS(RebelSearch) { answers.Add(SEARCH_REBEL_POS_REQ, &Search); }
+ANSWERS(RebelSearch) {
+  Misc_On([](Session& session, protocol::SyncMisc& misc) {
+    misc.set_searchcd(session.role->records.Of<int64_t>("FootballSearch"));
+  });
+  answers.Add(SEARCH_REBEL_POS_REQ, &Search);
+}
 
 }  // namespace practice

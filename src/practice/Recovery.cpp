@@ -13,9 +13,10 @@ constexpr int64_t kPoint = 300'000;  // for each
 
 void Recover(Session& session) {
   Role& role = *session.role;
-  const int64_t now = zgame::ServerTime(), points = role.recovered ? (now - role.recovered) / kPoint : 0;
-  if (role.recovered && points <= 0) return;
-  role.recovered = role.recovered ? role.recovered + points * kPoint : now;
+  int64_t& until = role.records.Of<int64_t>("recovered");
+  const int64_t now = zgame::ServerTime(), points = until ? (now - until) / kPoint : 0;
+  if (until && points <= 0) return;
+  until = until ? until + points * kPoint : now;
   bool changed = false;
   for (const auto& [resource, most] :
        {std::pair<int, const char*>{RES_REBEL_POINT, "REBEL_POINT_RECOVER_MAX"}, {RES_ACTION, "ACION_POINT_RECOVER_MAX"}}) {

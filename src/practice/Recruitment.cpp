@@ -5,6 +5,8 @@
 #include "core/GameData.h"
 #include "host/Clock.h"
 #include "host/DataManager.h"
+#include "practice/Heroes.h"
+#include "practice/Purse.h"
 #include "practice/Session.h"
 #include "protobuf/chapter2.pb.h"
 #include "protobuf/hero2.pb.h"

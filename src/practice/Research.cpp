@@ -1,3 +1,5 @@
+#include "practice/Research.h"
+
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/ErrorCode.h"
@@ -7,15 +9,28 @@
 #include "core/WorkTime.h"
 #include "host/Clock.h"
 #include "host/DataManager.h"
+#include "practice/Bonuses.h"
+#include "practice/City.h"
+#include "practice/Help.h"
+#include "practice/Purse.h"
 #include "practice/Queues.h"
+#include "practice/Sanctuary.h"
+#include "practice/Session.h"
+#include "protobuf/account.pb.h"
 
 namespace practice {
+
+std::map<int, int>& ResearchesOf(Role& role) { return role.records.Of<std::map<int, int>>("researches"); }
+protocol::UpgradeResearchNtfInfo& ResearchUnderWay(Role& role) {
+  return role.records.Of<protocol::UpgradeResearchNtfInfo>("researching");
+}
+
 namespace {
-protocol::ResearchBaseInfo Tell(const Role& role, int research) {
-  const auto level = role.researches.find(research);
+protocol::ResearchBaseInfo Tell(Role& role, int research) {
+  const auto level = ResearchesOf(role).find(research);
   protocol::ResearchBaseInfo info;
   info.set_type(research);
-  info.set_curlevel(level == role.researches.end() ? 0 : level->second);
+  info.set_curlevel(level == ResearchesOf(role).end() ? 0 : level->second);
   return info;
 }
 
@@ -31,39 +46,39 @@ void List(Session& session) {
 
 void Upgrade(Session& session, const protocol::UpgradeResearchReqInfo& request) {
   Role& role = *session.role;
-  const int level = role.researches[request.type()] + 1;
+  const int level = ResearchesOf(role)[request.type()] + 1;
   const zgame::DataRow row = GetGameData(DataFileResearch, request.type(), level);
-  if (!row || role.researching.progs_size())
+  if (!row || ResearchUnderWay(role).progs_size())
     return session.Acknowledge(UPGRADE_RESEARCH_REQ, ErrorCode::PROG_CAN_NOT_FIND, "Your scholars are at work.");
   if (!TakeCosts(session, UPGRADE_RESEARCH_REQ, {{row, 1}})) return;
-  protocol::ResearchProgInfo& research = *role.researching.add_progs();
+  protocol::ResearchProgInfo& research = *ResearchUnderWay(role).add_progs();
   research.set_type(request.type());
   research.set_currentlevel(level - 1);
   research.set_progstart(zgame::DeviceTime());
   research.set_progend(zgame::DeviceTime() + WorkTime(row, BonusesOf(session).researchtimepercent()) * 1000);
   session.Acknowledge(UPGRADE_RESEARCH_REQ, ErrorCode::OK);
-  session.Send(UPGRADE_RESEARCH_NTF, role.researching);
+  session.Send(UPGRADE_RESEARCH_NTF, ResearchUnderWay(role));
 }
 
 bool Hurry(Session& session, int id, int64_t milliseconds) {
-  auto& running = *session.role->researching.mutable_progs();
+  auto& running = *ResearchUnderWay(*session.role).mutable_progs();
   const auto research = std::ranges::find(running, id, &protocol::ResearchProgInfo::type);
   if (research == running.end()) return false;
   research->set_progend(research->progend() - milliseconds);
   session.Did({Deed::HurryResearch, milliseconds});
-  session.Send(UPGRADE_RESEARCH_NTF, session.role->researching);
+  session.Send(UPGRADE_RESEARCH_NTF, ResearchUnderWay(*session.role));
   return true;
 }
 }  // namespace
 
 void Research_Step(Session& session) {
   Role& role = *session.role;
-  if (!role.researching.progs_size() || role.researching.progs(0).progend() > zgame::DeviceTime()) return;
-  const int research = role.researching.progs(0).type();
-  RaisePower(session, ++role.researches[research]);
-  role.researching.clear_progs();
+  if (!ResearchUnderWay(role).progs_size() || ResearchUnderWay(role).progs(0).progend() > zgame::DeviceTime()) return;
+  const int research = ResearchUnderWay(role).progs(0).type();
+  RaisePower(session, ++ResearchesOf(role)[research]);
+  ResearchUnderWay(role).clear_progs();
   CloseHelp(session, PROG_RESEARCH, research);
-  session.Send(UPGRADE_RESEARCH_NTF, role.researching);
+  session.Send(UPGRADE_RESEARCH_NTF, ResearchUnderWay(role));
   session.Send(RESEARCH_COMPLETE_NTF, Tell(role, research));
   CountForTask(session, kFinishResearch, 1);
   session.Did({Deed::Research});

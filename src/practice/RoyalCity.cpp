@@ -7,8 +7,11 @@
 #include "core/GameData.h"
 #include "core/Numbered.h"
 #include "host/Clock.h"
+#include "practice/Bonuses.h"
 #include "practice/Kingdom.h"
+#include "practice/Mail.h"
 #include "practice/Saved.h"
+#include "practice/Session.h"
 #include "practice/TopBattle.h"
 #include "protobuf/mail2.pb.h"
 #include "protobuf/map.pb.h"
@@ -126,14 +129,16 @@ void Keep(Saved& saved, Spell& spell) { KEEP_ALL(saved, spell, skill, changes); 
 void Keep(Saved& saved, Kingdom& kingdom) {
   KEEP_ALL(saved, kingdom, city, wars, government, immigration, announcement, invasion, donors, spells, powers);
 }
-void Keep(Saved& saved, std::shared_ptr<Kingdom>& kingdom) { KeepShared(saved, kingdom); }
+
+Kingdoms& KingdomsOf(World& world) { return world.records.Of<Kingdoms>("kingdoms"); }
+const Kingdoms& KingdomsOf(const World& world) { return world.records.Of<Kingdoms>("kingdoms"); }
 
 Kingdom& KingdomOf(Session& session, int server) {
   World& world = session.practice.world;
   if (std::ranges::find(World::kServers, server) == std::end(World::kServers)) server = session.role->user.homeserverid();
-  std::shared_ptr<Kingdom>& kingdom = world.kingdoms[server];
+  std::optional<Kingdom>& kingdom = KingdomsOf(world)[server];
   if (kingdom) return *kingdom;
-  kingdom = std::make_shared<Kingdom>();
+  kingdom.emplace();
   const protocol::UserInfo& user = session.role->user;
   const bool isHis = server == World::kServers[0] && user.homeserverid() == server && user.alliance().allianceid();
   Found(world, *kingdom, server, isHis ? user.id() : kKing.id);
@@ -148,7 +153,7 @@ static int RulersTitle(const Kingdom& kingdom) {
 }
 double TitleBonus(const World& world, int64_t user, int attribute) {
   double percent = 0;
-  for (const auto& [server, kingdom] : world.kingdoms) {
+  for (const auto& [server, kingdom] : KingdomsOf(world)) {
     if (!kingdom) continue;
     for (const protocol::TitleInfo& title : kingdom->government.list()) {
       const int id = title.titleid() == GOVERNMENT_TITLE_PRES ? RulersTitle(*kingdom) : title.titleid();
@@ -164,7 +169,7 @@ void TellKingdom(Session& session) {
   SendRoyalCity(session, ServerOf(session));
   TellLimits(session);
   protocol::UserTitleInfo titles;
-  for (const auto& [server, kingdom] : session.practice.world.kingdoms) {
+  for (const auto& [server, kingdom] : KingdomsOf(session.practice.world)) {
     if (!kingdom || !IsKingOf(session, *kingdom)) continue;
     protocol::ShowTitleInfo& title = *titles.add_titlelist();
     title.set_titletype(TITLE_TYPE_KING);

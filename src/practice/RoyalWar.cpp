@@ -6,6 +6,8 @@
 #include "core/Number.h"
 #include "host/Clock.h"
 #include "practice/Kingdom.h"
+#include "practice/Marches.h"
+#include "practice/Session.h"
 
 namespace practice {
 namespace {

@@ -5,7 +5,10 @@
 #include "Enum/Gear.h"
 #include "Enum/Item.h"
 #include "core/GameData.h"
+#include "practice/Bag.h"
 #include "practice/Gear.h"
+#include "practice/Purse.h"
+#include "practice/Session.h"
 #include "protobuf/common.pb.h"
 
 namespace practice {

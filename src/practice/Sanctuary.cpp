@@ -1,17 +1,26 @@
+#include "practice/Sanctuary.h"
+
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/ErrorCode.h"
+#include "Enum/Item.h"
 #include "Enum/MainCity.h"
 #include "Enum/Task.h"
 #include "Valhalla/Valhalla.h"
 #include "core/GameData.h"
 #include "host/Clock.h"
-#include "practice/Buildings.h"
+#include "practice/Bag.h"
+#include "practice/City.h"
 #include "practice/Session.h"
 #include "protobuf/task3.pb.h"
 
 // The super hospital, for all who fall in battle. Some of the player's soldiers have fallen before he came.
 namespace practice {
+
+Held<protocol::SuperHostpitalInfo>& FallenOf(Role& role) {
+  return role.records.Of<Held<protocol::SuperHostpitalInfo>>("fallen");
+}
+
 namespace {
 Held<protocol::SuperHostpitalTaskInfo>& TasksOf(Role& role) {
   return role.records.Of<Held<protocol::SuperHostpitalTaskInfo>>("hospitalTasks");
@@ -26,7 +35,7 @@ zgame::DataRow GraceOf(const Role& role) { return GetGameData(DataFileSuperHospi
 
 // The fallen wait for the first hospital.
 void SendFallen(Session& session) {
-  protocol::SuperHostpitalInfo info = *session.role->fallen;
+  protocol::SuperHostpitalInfo info = *FallenOf(*session.role);
   info.set_cap(GraceOf(*session.role).GetInt("ResurrectionCapacity"));
   info.set_recoverspeed(GraceOf(*session.role).GetInt("PointRecovery"));
   if (!LevelOf(*session.role, MainCity_Type_Hospital)) info.clear_troops();
@@ -34,8 +43,14 @@ void SendFallen(Session& session) {
 }
 void SendTasks(Session& session) { session.Send(SUPER_HOSPITAL_TASK_NTF, *TasksOf(*session.role)); }
 
+void AddDivinityPoints(Session& session, int64_t points) {
+  protocol::SuperHostpitalInfo& info = FallenOf(*session.role).edit();
+  info.set_point(std::min(info.point() + points, info.maxpoint()));
+  SendFallen(session);
+}
+
 void Fill(Role& role) {
-  protocol::SuperHostpitalInfo& info = role.fallen.edit();
+  protocol::SuperHostpitalInfo& info = FallenOf(role).edit();
   info.set_maxpoint(kMostPoints);
   info.set_point(100);
   info.set_recovertimestamp(zgame::DeviceTime() + kRecovery);
@@ -63,27 +78,31 @@ void RenewTasks(Role& role) {
 bool AreTasksOld(Role& role) { return TasksOf(role)->refreshtime() <= zgame::DeviceTime(); }
 
 void Greet(Session& session) {
-  if (!session.role->fallen) Fill(*session.role);
+  if (!FallenOf(*session.role)) Fill(*session.role);
   if (AreTasksOld(*session.role)) RenewTasks(*session.role);
   SendFallen(session);
   SendTasks(session);
 }
 
+void UsePoints(Session& session, const zgame::DataRow& item, int count) {
+  AddDivinityPoints(session, item.GetInt64("INT_OpValue") * count);
+}
+
 void Step(Session& session) {
-  if (!session.role->fallen) return;
+  if (!FallenOf(*session.role)) return;
   if (AreTasksOld(*session.role)) {
     RenewTasks(*session.role);
     SendTasks(session);
   }
-  if (session.role->fallen->recovertimestamp() > zgame::DeviceTime()) return;
-  protocol::SuperHostpitalInfo& info = session.role->fallen.edit();
+  if (FallenOf(*session.role)->recovertimestamp() > zgame::DeviceTime()) return;
+  protocol::SuperHostpitalInfo& info = FallenOf(*session.role).edit();
   info.set_recovertimestamp(zgame::DeviceTime() + kRecovery);
   AddDivinityPoints(session, GraceOf(*session.role).GetInt("PointRecovery"));
 }
 
 void Revive(Session& session, const protocol::SuperHostpitalFixInfo& request) {
   Role& role = *session.role;
-  protocol::SuperHostpitalInfo& info = role.fallen.edit();
+  protocol::SuperHostpitalInfo& info = FallenOf(role).edit();
   std::map<int, int64_t> wanted;  // as many as there are
   for (const protocol::ProArmyInfo& dead : info.troops())
     for (const protocol::ProArmyInfo& troop : request.troops())
@@ -127,8 +146,8 @@ void CountForTask(Session& session, DivinityTask id, int64_t done) {
 }
 
 void LayToRest(Role& role, int type, int64_t soldiers) {
-  if (!role.fallen) Fill(role);
-  protocol::SuperHostpitalInfo& info = role.fallen.edit();
+  if (!FallenOf(role)) Fill(role);
+  protocol::SuperHostpitalInfo& info = FallenOf(role).edit();
   int64_t room = GraceOf(role).GetInt("ResurrectionCapacity");
   for (const protocol::ProArmyInfo& troop : info.troops()) room -= troop.armycount();
   soldiers = std::min(soldiers, room);
@@ -137,13 +156,8 @@ void LayToRest(Role& role, int type, int64_t soldiers) {
   dead.set_armycount(dead.armycount() + soldiers);
 }
 
-void AddDivinityPoints(Session& session, int64_t points) {
-  protocol::SuperHostpitalInfo& info = session.role->fallen.edit();
-  info.set_point(std::min(info.point() + points, info.maxpoint()));
-  SendFallen(session);
-}
-
 ANSWERS(Sanctuary) {
+  Item_On(ITEM_OP_DIVINITY_POINTS, &UsePoints);
   answers.atLogin.push_back(&Greet);
   answers.everyFrame.push_back(&Step);
   answers.atDeed.push_back([](Session& session, const Deed& deed) {

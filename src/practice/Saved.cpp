@@ -1,6 +1,8 @@
 #include "practice/Saved.h"
 
 #include "host/Files.h"
+#include "practice/HeroBattle.h"
+#include "practice/Kingdom.h"
 #include "practice/World.h"
 #include "protobuf/task3.pb.h"
 
@@ -10,9 +12,8 @@ constexpr char kFile[] = "Server";
 
 // Logins end with the server. Whoever comes back has his account and its password.
 void Keep(Saved& saved, World& world) {
-  saved.fields("passwords, guests, roles, maps, lastMail, kingdoms, payments, receipts, rooms, eventsSince, records",
-               world.passwords, world.guests, world.roles, world.maps, world.lastMail, world.kingdoms, world.payments,
-               world.receipts, world.rooms, world.eventsSince, world.records);
+  saved.fields("passwords, guests, roles, maps, lastMail, eventsSince, records", world.passwords, world.guests, world.roles,
+               world.maps, world.lastMail, world.eventsSince, world.records);
 }
 }  // namespace
 
@@ -45,17 +46,6 @@ void Saved::field(std::vector<std::string>& old, std::string_view&, Records& rec
   }
 }
 
-void Records::Join(std::string_view name, std::initializer_list<const char*> fields) {
-  Saved joined;
-  for (const char* field : fields) {
-    const auto old = m_all.extract(field);
-    if (!old) continue;
-    joined.add(field);
-    joined.add(old.mapped().text);
-  }
-  if (!joined.text().empty()) m_all[std::string(name)].text = joined.text();
-}
-
 void Keep(Saved& saved, google::protobuf::MessageLite& message) {
   if (saved.reads()) message.ParsePartialFromString(saved.text());
   else saved.setText(message.SerializePartialAsString());
@@ -67,25 +57,9 @@ void Keep(Saved& saved, March& march) {
   KEEP_ALL(saved, march, news, server, attacks, allies, workUntil, workSince, fight, beaten, resources, items);
 }
 void Keep(Saved& saved, Maps& maps) { KEEP_ALL(saved, maps, changed, regrow, marches, lastMarch); }
-void Keep(Saved& saved, Room& room) { KEEP_ALL(saved, room, type, title, posts, lastID, heard); }
-void Keep(Saved& saved, Reply& reply) { KEEP_ALL(saved, reply, time, room, to, words); }
-void Keep(Saved& saved, Rooms& rooms) { KEEP_ALL(saved, rooms, byKey, replies, blocked, lastMessages, mutedUntil); }
-void Keep(Saved& saved, HeroFight& fight) { KEEP_ALL(saved, fight, scene, lives); }
 void Keep(Saved& saved, Role& role) {
-  KEEP_ALL(saved, role, account, user, firstServer, firstTile, isNew, god, recovered, lovesAgain, buildings, builds,
-           researches, researching, resources, troops, hospital, camps, items, shield, veilEnd, heroes, heroFunctions,
-           fallen, deleteDeadline, lastPlayed, fights, heroBattles, hasHelped, hasBound, asked, records);
-  if (!saved.reads()) return;
-  role.records.Join("Anniversary", {"signedDays", "signedOn"});
-  role.records.Join("Bookmarks", {"bookmarks", "lastBookmark"});
-  role.records.Join("Dock", {"ship", "offersUntil"});
-  role.records.Join("Events", {"eventRound", "eventsToldAt"});
-  role.records.Join("FirstPurchase",
-                    {"hasPurchased", "purchasedOn", "purchaseGifts", "boughtDiamonds", "greatPurchaseOn", "greatGifts"});
-  role.records.Join("Recruitment", {"nextRecruit", "recruited", "recruits", "extraSkills"});
-  role.records.Join("ThisRound", {"readEvents", "eventDeeds", "draws", "seenAwards", "catDraws"});
-  role.records.Join("TopBattleSignUp", {"temple", "inFinal", "claimedSignUps"});
-  role.records.Join("Tower", {"towerFloor", "sharedFloor"});
+  KEEP_ALL(saved, role, account, user, firstServer, firstTile, isNew, god, buildings, resources, troops, items, heroes,
+           deleteDeadline, lastPlayed, records);
 }
 
 WorldFile::WorldFile(World& world) : m_world(world) {

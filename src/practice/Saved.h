@@ -17,7 +17,6 @@ class MessageLite;
 namespace practice {
 
 struct World;
-struct Kingdom;
 
 // In the writable directory. A damaged file is set aside, and everything begins anew.
 class WorldFile {
@@ -44,7 +43,6 @@ class Records {
   const T& Of(std::string_view name) const {
     return const_cast<Records*>(this)->Of<T>(name);
   }
-  void Join(std::string_view name, std::initializer_list<const char*> fields);  // of older saves, which had them one by one
 
  private:
   friend class Saved;
@@ -114,7 +112,6 @@ concept IsList = !std::same_as<T, std::string> && requires(T list) {
 };
 
 void Keep(Saved& saved, google::protobuf::MessageLite& message);
-void Keep(Saved& saved, std::shared_ptr<Kingdom>& kingdom);
 inline void Keep(Saved& saved, Records& records) { saved.fields("", records); }
 inline void Keep(Saved& saved, std::string& text) {
   if (saved.reads()) text = saved.text();
@@ -144,10 +141,6 @@ void Keep(Saved& saved, std::optional<T>& value) {
 template <class T>
 void Keep(Saved& saved, Held<T>& value) {
   KeepSome(saved, value, [&]() -> T& { return value.edit(); });
-}
-template <class T>
-void KeepShared(Saved& saved, std::shared_ptr<T>& value) {
-  KeepSome(saved, value, [&]() -> T& { return value ? *value : *(value = std::make_shared<T>()); });
 }
 
 // An entry that can be filled: that of a map has a constant key.

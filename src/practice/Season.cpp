@@ -3,7 +3,9 @@
 #include "Enum/SeaPVP.h"
 #include "host/Clock.h"
 #include "practice/Leaders.h"
+#include "practice/Purse.h"
 #include "practice/Sea.h"
+#include "practice/Session.h"
 #include "practice/events/Events.h"
 #include "protobuf/common.pb.h"
 

@@ -5,6 +5,8 @@
 #include "core/Number.h"
 #include "host/Clock.h"
 #include "practice/Device.h"
+#include "practice/Purse.h"
+#include "practice/Session.h"
 #include "practice/events/Events.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/shop2.pb.h"
@@ -161,7 +163,8 @@ void Finish(Session& session, const protocol::IAPFinishInfo& payment) {
     answer.mutable_package()->set_productid(payment.productid());
     return session.Send(IAP_FINISH_RSP, answer);
   }
-  const bool first = session.practice.world.receipts.insert(payment.transactionid()).second;
+  auto& settledOnes = session.practice.world.records.Of<std::set<std::string>>("receipts");
+  const bool first = settledOnes.insert(payment.transactionid()).second;
   if (first) GiveGoods(session, *pack);
   answer.set_code(first ? ErrorCode::OK : ErrorCode::IAP_VERIFY_REPEAT);
   answer.set_transactionid(payment.transactionid());

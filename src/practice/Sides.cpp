@@ -5,6 +5,7 @@
 #include "core/GameData.h"
 #include "core/Text.h"
 #include "host/Clock.h"
+#include "practice/Heroes.h"
 #include "practice/World.h"
 
 namespace practice {
@@ -131,7 +132,7 @@ protocol::FightReport FightWith(Role& role, int enemy, int formation) {
   attacker.set_maptroopid(1);
   AddTroops(attacker, role.troops.citytroops());
   if (formation)
-    for (const protocol::PosHero& place : role.heroFunctions[formation].posherolist())
+    for (const protocol::PosHero& place : FormationsOf(role)[formation].posherolist())
       AddHero(*attacker.mutable_herolist(), role.Hero(place.heroid()));
   const zgame::DataRow monster = GetGameData(DataFileTypePVEEnemy, enemy);
   AddMonsters(defender, enemy, monster.GetInt("Level"));

@@ -4,8 +4,11 @@
 #include "Enum/Item.h"
 #include "core/GameData.h"
 #include "practice/Bonuses.h"
+#include "practice/Misc.h"
+#include "practice/Purse.h"
 #include "practice/Saved.h"
 #include "practice/Session.h"
+#include "protobuf/account.pb.h"
 #include "protobuf/gear2.pb.h"
 
 namespace practice {
@@ -89,9 +92,8 @@ void Raise(Session& session, const ProSkin& skin) {
 }
 }  // namespace
 
-int SkinInUse(Session& session) { return WardrobeOf(session).inUse; }
-
 ANSWERS(Skins) {
+  Misc_On([](Session& session, protocol::SyncMisc& misc) { misc.set_skin(WardrobeOf(session).inUse); });
   Bonus_On(&BonusOf);
   answers.Add(SKIN_LIST_REQ, &TellAll);
   answers.Add(SET_SKIN_REQ, &Use);

@@ -7,6 +7,10 @@
 #include "core/Number.h"
 #include "host/Clock.h"
 #include "practice/Kingdom.h"
+#include "practice/Marches.h"
+#include "practice/Moves.h"
+#include "practice/Purse.h"
+#include "practice/Session.h"
 
 namespace practice {
 namespace {
@@ -198,7 +202,7 @@ void End(Session& session, protocol::GodSkillInfo& power) {
 
 void Step(Session& session) {
   const int64_t now = zgame::ServerTime();
-  for (const auto& [server, kingdom] : session.practice.world.kingdoms) {
+  for (auto& [server, kingdom] : KingdomsOf(session.practice.world)) {
     for (auto& [id, spell] : kingdom->spells)
       if (spell.changes && spell.changes <= now) Go(session.practice, *kingdom, spell);
     if (!IsGodLordOf(session, *kingdom)) continue;
@@ -221,8 +225,8 @@ void TellSpells(Session& session) {
 }  // namespace
 
 bool IsBlessed(const World& world, int server, int alliance, int skill) {
-  const auto kingdom = world.kingdoms.find(server);
-  if (!alliance || kingdom == world.kingdoms.end()) return false;
+  const auto kingdom = KingdomsOf(world).find(server);
+  if (!alliance || kingdom == KingdomsOf(world).end()) return false;
   const auto spell = kingdom->second->spells.find(skill);
   return spell != kingdom->second->spells.end() && spell->second.changes && spell->second.skill.targetalliance() == alliance;
 }

@@ -8,6 +8,9 @@
 #include "core/Number.h"
 #include "core/Text.h"
 #include "host/Clock.h"
+#include "practice/Bag.h"
+#include "practice/Purse.h"
+#include "practice/Session.h"
 #include "protobuf/gear3.pb.h"
 #include "protobuf/hero.pb.h"
 
@@ -175,7 +178,7 @@ std::string Dissolve(Session& session, Bag& bag, const protocol::StarEquipOpReq&
     const StarEquip& star = bag.stars[uuid];
     if (star.star() <= static_cast<int>(drops.size())) {
       const ItemCount& drop = drops[star.star() - 1];
-      GiveItem(session, drop.id, drop.count * static_cast<int64_t>(Star_Constant("Star_upgrade_value_exp", star.level())));
+      GiveItem(session, drop.id, static_cast<int64_t>(drop.count * Star_Constant("Star_upgrade_value_exp", star.level())));
     }
     bag.stars.erase(uuid);
   }

@@ -2,6 +2,8 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/Edition.h"
+#include "practice/Purse.h"
+#include "practice/Session.h"
 #include "practice/events/Events.h"
 #include "protobuf/server3.pb.h"
 

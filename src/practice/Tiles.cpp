@@ -216,7 +216,7 @@ ProTile TileAt(const World& world, int server, Tile at) {
   if (TempleAt(server, at) || at == kRoyalTile) {
     tile = Make(at, server, {0, 0, TILE_TEMPLE}, nullptr);
     HoldTemple(tile, at, server);
-    if (const auto kingdom = world.kingdoms.find(server); at == kRoyalTile && kingdom != world.kingdoms.end()) {
+    if (const auto kingdom = KingdomsOf(world).find(server); at == kRoyalTile && kingdom != KingdomsOf(world).end()) {
       const int64_t king = kingdom->second->city.simple().presidentid();
       SetOwner(tile, at, king, UserOf(world, king).allianceid(), server, 0);
     }

@@ -1,4 +1,5 @@
 #include "practice/Titans.h"
+
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/ErrorCode.h"
@@ -11,7 +12,9 @@
 #include "core/Number.h"
 #include "core/Text.h"
 #include "host/Clock.h"
+#include "practice/Purse.h"
 #include "practice/Queues.h"
+#include "practice/Session.h"
 #include "protobuf/titan3.pb.h"
 
 // The titans of a lord: how they grow, break and are repaired.

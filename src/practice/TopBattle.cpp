@@ -9,6 +9,8 @@
 #include "core/Number.h"
 #include "host/Clock.h"
 #include "host/MapManager.h"
+#include "practice/Purse.h"
+#include "practice/Session.h"
 #include "practice/events/Events.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/monument2.pb.h"

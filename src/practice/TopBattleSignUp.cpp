@@ -1,5 +1,6 @@
 #include "Enum/Cmd.h"
 #include "Enum/Item.h"
+#include "practice/Purse.h"
 #include "practice/Session.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/topbattle3.pb.h"

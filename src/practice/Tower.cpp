@@ -6,6 +6,7 @@
 #include "Enum/Item.h"
 #include "core/GameData.h"
 #include "practice/Fights.h"
+#include "practice/Purse.h"
 #include "practice/Session.h"
 #include "practice/Sides.h"
 #include "protobuf/arena3.pb.h"

@@ -1,6 +1,7 @@
 // What the farmers of the trading post work on. They make it besides what the city makes anyway.
 #include "practice/TradingPost.h"
-#include "practice/Buildings.h"
+
+#include "practice/City.h"
 
 #include "Enum/Cmd.h"
 #include "Enum/Item.h"

@@ -1,3 +1,5 @@
+#include "practice/Training.h"
+
 #include "Enum/Actor.h"
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
@@ -6,10 +8,19 @@
 #include "core/GameData.h"
 #include "core/WorkTime.h"
 #include "host/Clock.h"
+#include "practice/Bonuses.h"
+#include "practice/Purse.h"
 #include "practice/Queues.h"
+#include "practice/Session.h"
+#include "protobuf/account.pb.h"
 
 // The camps train one kind of soldier at a time. Who is trained waits there until he is fetched.
 namespace practice {
+
+std::map<int, protocol::TroopProgInfo>& CampsOf(Role& role) {
+  return role.records.Of<std::map<int, protocol::TroopProgInfo>>("camps");
+}
+
 namespace {
 constexpr int kTrained = 1;  // why the troops change
 
@@ -17,10 +28,10 @@ void Train(Session& session, const protocol::ProArmyInfo& request) {
   constexpr int64_t kMost = 500;
   const zgame::DataRow soldier = GetGameData(DataFileWarriorData, request.armytype());
   const int attackType = soldier.GetInt("INT_AtkType");
-  if (!attackType || request.armycount() < 1 || request.armycount() > kMost || session.role->camps.contains(attackType))
+  if (!attackType || request.armycount() < 1 || request.armycount() > kMost || CampsOf(*session.role).contains(attackType))
     return session.Acknowledge(TROOP_TRAIN_REQ, ErrorCode::PROG_CAN_NOT_FIND, "This camp is at work.");
   if (!TakeCosts(session, TROOP_TRAIN_REQ, {{soldier, request.armycount()}})) return;
-  protocol::TroopProgInfo& training = session.role->camps[attackType];
+  protocol::TroopProgInfo& training = CampsOf(*session.role)[attackType];
   *training.add_troops() = request;
   training.set_progid(attackType);
   training.set_armytype(attackType);
@@ -32,10 +43,10 @@ void Train(Session& session, const protocol::ProArmyInfo& request) {
 
 void Collect(Session& session, const protocol::SingleInt32& request) {
   Role& role = *session.role;
-  const auto camp = role.camps.find(request.id());
-  if (camp == role.camps.end() || !camp->second.iswait()) return;  // he has touched them twice, and they are home
+  const auto camp = CampsOf(role).find(request.id());
+  if (camp == CampsOf(role).end() || !camp->second.iswait()) return;  // he has touched them twice, and they are home
   protocol::TroopProgInfo training = camp->second;
-  role.camps.erase(camp);
+  CampsOf(role).erase(camp);
   for (const protocol::ProArmyInfo& troop : training.troops()) role.AddTroops(troop.armytype(), troop.armycount());
   training.clear_troops();
   session.Send(TROOP_TRAIN_NTF, training);
@@ -48,9 +59,9 @@ void Collect(Session& session, const protocol::SingleInt32& request) {
 // Also of the empty camps: who comes back may have missed that his soldiers have left one.
 void Tell(Session& session) {
   for (const int attackType : {TROOP_INFANTRY, TROOP_CAVALRY, TROOP_ARCHER, TROOP_CATAPULT}) {
-    const auto camp = session.role->camps.find(attackType);
+    const auto camp = CampsOf(*session.role).find(attackType);
     protocol::TroopProgInfo training;
-    if (camp != session.role->camps.end()) training = camp->second;
+    if (camp != CampsOf(*session.role).end()) training = camp->second;
     training.set_progid(attackType);
     training.set_armytype(attackType);
     session.Send(TROOP_TRAIN_NTF, training);
@@ -58,7 +69,7 @@ void Tell(Session& session) {
 }
 
 void Step(Session& session) {
-  for (auto& [attackType, training] : session.role->camps) {
+  for (auto& [attackType, training] : CampsOf(*session.role)) {
     if (training.iswait() || training.progend() > zgame::DeviceTime()) continue;
     training.set_iswait(true);
     session.Send(TROOP_TRAIN_NTF, training);
@@ -67,8 +78,8 @@ void Step(Session& session) {
 }
 
 bool Hurry(Session& session, int camp, int64_t milliseconds) {
-  const auto training = session.role->camps.find(camp);
-  if (training == session.role->camps.end() || training->second.iswait()) return false;
+  const auto training = CampsOf(*session.role).find(camp);
+  if (training == CampsOf(*session.role).end() || training->second.iswait()) return false;
   training->second.set_progend(training->second.progend() - milliseconds);
   session.Did({Deed::HurryTraining, milliseconds});
   session.Send(TROOP_TRAIN_NTF, training->second);

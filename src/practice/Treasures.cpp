@@ -9,6 +9,8 @@
 #include "core/GameData.h"
 #include "core/Number.h"
 #include "practice/Bonuses.h"
+#include "practice/Purse.h"
+#include "practice/Session.h"
 #include "protobuf/titan3.pb.h"
 
 // The treasures of a lord: made of fragments, raised with experience and more fragments.

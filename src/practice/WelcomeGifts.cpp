@@ -1,10 +1,11 @@
-#include "practice/WelcomeGifts.h"
-
 #include "Enum/Cmd.h"
 #include "Enum/Item.h"
 #include "Enum/MailKind.h"
 #include "core/GameData.h"
 #include "host/Clock.h"
+#include "practice/Misc.h"
+#include "practice/Purse.h"
+#include "practice/Session.h"
 #include "practice/events/Events.h"
 #include "protobuf/account.pb.h"
 #include "protobuf/common.pb.h"
@@ -249,7 +250,6 @@ void TellAtLogin(Session& session) {
   BeginDay(session);
   Tell(session);
 }
-}  // namespace
 
 void AddOnlineChest(Session& session, protocol::SyncMisc& misc) {
   Gifts& gifts = GiftsOf(session);
@@ -257,8 +257,10 @@ void AddOnlineChest(Session& session, protocol::SyncMisc& misc) {
   misc.set_nextonlinecheststart(gifts.chestStart);
   misc.set_nextonlinechesttime(gifts.chestDue);
 }
+}  // namespace
 
 ANSWERS(WelcomeGifts) {
+  Misc_On(&AddOnlineChest);
   answers.atLogin.push_back(&TellAtLogin);
   answers.everyFrame.push_back(&Step);
   answers.Add(SIGN_IN_REQ, &SignIn);

@@ -8,6 +8,10 @@
 #include "Enum/MainCity.h"
 #include "Enum/Relocate.h"
 #include "host/Clock.h"
+#include "practice/Heroes.h"
+#include "practice/Hospital.h"
+#include "practice/Research.h"
+#include "practice/Shield.h"
 
 namespace practice {
 namespace {
@@ -33,7 +37,7 @@ void Grow(Role& role) {
   }
   for (int type = MainCity_Type_Agora; type <= MainCity_Type_TitanHospital; ++type)
     if (!built.contains(type)) role.AddBuilding(type, kLevel);
-  for (int research = 1; research <= 8; ++research) role.researches[research] = 6;
+  for (int research = 1; research <= 8; ++research) ResearchesOf(role)[research] = 6;
   for (int resource : {RES_FOOD, RES_WOOD, RES_STONE, RES_IRON, RES_COIN}) role.Add(resource, 5'000'000);
   role.Add(RES_DIAMOND, 20'000);
   for (int troop = 1; troop <= 12; ++troop) role.AddTroops(troop, 2000);
@@ -56,7 +60,7 @@ void Grow(Role& role) {
 // The first heroes, until the player chooses others.
 void SendToCampaign(Role& role) {
   constexpr int kPlaces = 5;
-  protocol::MiscFuncHeroList& formation = role.heroFunctions[HERO_PVE_FORMATION];
+  protocol::MiscFuncHeroList& formation = FormationsOf(role)[HERO_PVE_FORMATION];
   formation.set_func(HERO_PVE_FORMATION);
   for (int place = 0; place < std::min(kPlaces, role.heroes.list_size()); ++place) {
     protocol::PosHero& entry = *formation.add_posherolist();
@@ -116,9 +120,6 @@ void Role::AddTroops(int type, int64_t count) {
   }
 }
 
-bool Role::HasShield() const { return shield.shieldend() > zgame::ServerTime(); }
-bool Role::HasVeil() const { return veilEnd > zgame::ServerTime(); }
-
 int Role::ItemAmount(int item) const {
   const auto* entry = Find(items.items(), [&](const auto& entry) { return entry.id() == item; });
   return entry ? entry->amount() : 0;
@@ -174,8 +175,8 @@ void Equip(Role& role) {
   role.AddTroops(1, 400);
   role.AddTroops(2, 100);
   role.AddTroops(3, 150);
-  role.hospital.add_pendinglist()->set_armytype(1);
-  role.hospital.mutable_pendinglist(0)->set_armycount(30);
+  HospitalOf(role).add_pendinglist()->set_armytype(1);
+  HospitalOf(role).mutable_pendinglist(0)->set_armycount(30);
   for (int item : {201, 203, 301, 302, 401, 716, 1001, 1003, 1004, 1005, 4151, 17768}) role.AddItem(item, 5);
   for (int item : {TELEPORT_ITEM_RANDOM, TELEPORT_ITEM_SENIOR, TELEPORT_ITEM_NEW}) role.AddItem(item, 2);
   for (const auto& [item, amount] : kForHeroes) role.AddItem(item, amount);
@@ -198,7 +199,7 @@ void Begin(Role& role, const World& world) {
   }
   Equip(role);
   for (const int hero : {1, 2}) role.AddHero(hero, isNew ? 0 : 10, isNew ? 1 : 2);
-  protocol::MiscFuncHeroList& army = role.heroFunctions[HERO_SLG_FORMATION];
+  protocol::MiscFuncHeroList& army = FormationsOf(role)[HERO_SLG_FORMATION];
   army.set_func(HERO_SLG_FORMATION);
   army.add_posherolist()->set_heroid(1);
   if (isNew) return;

@@ -1,33 +1,15 @@
 #pragma once
-#include <deque>
-
-#include "host/Held.h"
 #include "practice/Map.h"
-#include "practice/Rooms.h"
 #include "practice/Saved.h"
 #include "practice/Secrets.h"
 #include "protobuf/account.pb.h"
 #include "protobuf/building.pb.h"
-#include "protobuf/draw3.pb.h"
-#include "protobuf/event.pb.h"
 #include "protobuf/hero.pb.h"
-#include "protobuf/herofight.pb.h"
 #include "protobuf/item.pb.h"
 #include "protobuf/login.pb.h"
 #include "protobuf/march.pb.h"
-#include "protobuf/march3.pb.h"
-
-namespace protocol {
-class SuperHostpitalInfo;
-}  // namespace protocol
 
 namespace practice {
-
-// A hero battle of the campaign, and what is left of each life in it, by object ID.
-struct HeroFight {
-  protocol::FightInitScence scene;
-  std::map<int, int64_t> lives;
-};
 
 // A role and all that it owns, kept as the messages that tell the player of it.
 struct Role {
@@ -35,32 +17,15 @@ struct Role {
   protocol::UserInfo user;
   int firstServer = 0;  // where the city was founded. What was put around it stays there when it moves
   zgame::Tile firstTile;
-  bool isNew = false;      // it has never seen its city
-  int god = 0;             // whom it worships
-  int64_t recovered = 0;   // until then, of the points that come back with time
-  int64_t lovesAgain = 0;  // then the city may move to that of its lover again
+  bool isNew = false;  // it has never seen its city
+  int god = 0;         // whom it worships
   protocol::BuildingNtfInfo buildings;
-  protocol::BuildProgNtfInfo builds;
-  std::map<int, int> researches;  // their levels
-  protocol::UpgradeResearchNtfInfo researching;
   protocol::SyncResourceInfo resources;
   protocol::TroopInfo troops;
-  protocol::RepairFactoryInfo hospital;
-  std::map<int, protocol::TroopProgInfo> camps;  // what they train, by its attack type
   protocol::UserItems items;
-  protocol::UserShieldInfo shield;  // over the city
-  int64_t veilEnd = 0;              // until then nobody can scout it
   protocol::HeroList heroes;
-  std::map<int, protocol::MiscFuncHeroList> heroFunctions;  // formations
-  Held<protocol::SuperHostpitalInfo> fallen;
   int64_t deleteDeadline = 0;  // until then a deleted role can be taken back
   int64_t lastPlayed = 0;
-  std::deque<MapFight> fights;           // the last ones, the newest at the end
-  std::map<int, HeroFight> heroBattles;  // by fight ID
-  bool hasHelped = false;                // the ally
-  bool hasBound = false;                 // its player has just bound his account, for which a reward is due
-
-  std::map<std::pair<int, int>, int64_t> asked;  // queues, by kind and ID, and when the ally helps; 0: he has
 
   Records records;  // what features keep of it
 
@@ -72,8 +37,6 @@ struct Role {
   void AddTroops(int type, int64_t count);
   protocol::BaseHero* Hero(int id);  // null when the role has none of that ID
   const protocol::BaseHero& AddHero(int id, int level, int quality);
-  bool HasShield() const;
-  bool HasVeil() const;
   int ItemAmount(int item) const;
   void AddItem(int item, int amount);
 };
@@ -82,8 +45,6 @@ struct Role {
 using Army = google::protobuf::RepeatedPtrField<protocol::ProArmyInfo>;
 protocol::ProArmyInfo& TroopsOf(Army& list, int type);
 int64_t SoldiersIn(const Army& list);
-
-struct Kingdom;  // what its king decides
 
 // What a new player sees before his city.
 enum class Welcome { None, Opening, Trailer };
@@ -100,15 +61,11 @@ struct World {
   std::map<std::string, int64_t> tokens;         // the role that each login may play
   std::map<int64_t, Role> roles;                 // by user ID
   Maps maps;
-  int64_t lastMail = 0;                              // its ID
-  std::map<int, std::shared_ptr<Kingdom>> kingdoms;  // by server
-  std::map<std::string, std::string> payments;       // receipts that the store keeps, by number
-  std::set<std::string> receipts;                    // of payments whose goods were given
+  int64_t lastMail = 0;  // its ID
   Welcome welcome = Welcome::None;
   Beginning beginning = Beginning::New;
   int senate = 0;           // its level in a new city; 0 leaves it to the beginning
   std::set<int> guides;     // when there are some, a new player has finished all others
-  Rooms rooms;              // of the chat
   int64_t eventsSince = 0;  // the hour from which their times count
 
   Records records;  // what features keep

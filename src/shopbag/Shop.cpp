@@ -14,12 +14,14 @@
 #include "UISystem/RewardShow.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
+#include "actor/Bubbles.h"
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Module.h"
 #include "core/Packet.h"
 #include "core/Waiting.h"
 #include "login/Connection.h"
+#include "outside/Harvest.h"
 #include "outside/Material.h"
 #include "outside/Shortfall.h"
 #include "protobuf/common.pb.h"
@@ -282,6 +284,8 @@ void Shop_DockBuyDiscountItemAck(const protocol::SingleInt32& goods) { ShowBough
 
 MODULE(Features, Shop) {
   state = {};
+  Bubble_On(MainCity_Type_Dock,
+            {.icon = "ui_button_sale.png", .tap = Harvest_Res_EventOpenDockShop, .when = DackShop_CheckNeedSaleNotice});
   HANDLE(DOCK_NTF, Shop_DockNtf);
   HANDLE(DOCK_REFRESH_ACK, Shop_DockRefreshAck);
   HANDLE(DOCK_BUY_ITEM_ACK, Shop_DockBuyItemAck);

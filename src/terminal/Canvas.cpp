@@ -22,13 +22,19 @@ std::pair<char32_t, size_t> FirstCharacter(std::string_view text) {
   }
   return {code, length};
 }
+
+// They turn what is written after them, also outside their own text.
+bool TurnsDirection(char32_t code) {
+  return code == 0x61C || code == 0x200E || code == 0x200F || (code >= 0x202A && code <= 0x202E) ||
+         (code >= 0x2066 && code <= 0x2069);
+}
 }  // namespace
 
 std::vector<Glyph> Glyphs(std::string_view text) {
   std::vector<Glyph> glyphs;
   while (!text.empty()) {
     const auto [code, length] = FirstCharacter(text);
-    const int width = length ? wcwidth(static_cast<wchar_t>(code)) : -1;
+    const int width = length && !TurnsDirection(code) ? wcwidth(static_cast<wchar_t>(code)) : -1;
     if (width > 0) {
       glyphs.push_back({std::string(text.substr(0, length)), width});
     } else if (width == 0 && code && !glyphs.empty()) {

@@ -12,7 +12,6 @@ namespace {
 constexpr double kArrival = 0.7;  // seconds until a part of the world that was far away can be seen
 constexpr double kPatience = 60;  // seconds of play until a page or a text is overdue
 
-constexpr char kNothing[] = "There is nothing called ";
 constexpr char kHelp[] =
     "12, or Library: touches what has that number or caption. So does a click.\n"
     "type Name Leonidas: writes into a field. A number moves a slider. A single field takes the bare word.\n"
@@ -115,6 +114,16 @@ void KeepTopmost(std::vector<Target>& found) {
 }
 }  // namespace
 
+// Whether anything is called so, within reach or not.
+bool Player::IsName(std::string what, const std::vector<Target>& seen) const {
+  TakePlace(what);
+  const auto isCalledSo = [&](const std::string& label) { return BeginsWith(label, what); };
+  const auto standsBeside = [&](const Target& control) { return Names(control.row, what); };
+  const auto hadNumber = [&](const Target& control) { return std::to_string(control.number) == what; };
+  return ReadTile(what) || std::ranges::any_of(seen, hadNumber) || std::ranges::any_of(m_screen.OutOfReach(), isCalledSo) ||
+         std::ranges::any_of(m_screen.Targets(), standsBeside) || !Find(what, m_screen.Targets(), seen, false).empty();
+}
+
 Outcome Player::Touch(const std::string& what, const std::string* typed, const std::vector<Target>& seen, double seconds) {
   if (seconds == 0) m_arrives = 0;
   std::string called = what;
@@ -148,7 +157,7 @@ Outcome Player::Touch(const std::string& what, const std::string* typed, const s
     return {.complaint = std::string("Touch what is marked ") + kMeant + ". If you insist, the guide leaves you alone."};
   }
   const bool isThere = (tile && IsWorldInView()) || isOutOfReach || index < found.size();
-  if (!isThere) return {.complaint = kNothing + ("\"" + what + "\"")};
+  if (!isThere) return {.complaint = "There is nothing called \"" + what + "\""};
   const std::vector<Target>& now = m_screen.Targets();  // a question leaves only one
   const std::string why = now.size() == 1
                               ? "only [" + std::to_string(now[0].number) + "]" + now[0].label + " can be touched now"
@@ -187,9 +196,10 @@ Outcome Player::Do(const std::string& line, const std::vector<Target>& seen, dou
     return Touch(what, &text, seen, seconds);
   }
   if (word == "tap") return Touch(rest, nullptr, seen, seconds);
-  const Outcome outcome = Touch(Trim(line), nullptr, seen, seconds);
-  const zgame::Node field = outcome.complaint.starts_with(kNothing) ? m_screen.OnlyField() : zgame::Node();
-  return field && zgame::Screen_Type(field, Trim(line)) ? Outcome() : outcome;
+  // At once, or who types his name and then OK would be called something else.
+  const zgame::Node field = m_screen.OnlyField();
+  if (field && !IsName(Trim(line), seen) && zgame::Screen_Type(field, Trim(line))) return {};
+  return Touch(Trim(line), nullptr, seen, seconds);
 }
 
 }  // namespace terminal

@@ -26,6 +26,7 @@ class Player {
   Outcome Do(const std::string& line, const std::vector<Target>& seen, double seconds);
 
  private:
+  bool IsName(std::string what, const std::vector<Target>& seen) const;
   Outcome Touch(const std::string& what, const std::string* typed, const std::vector<Target>& seen, double seconds);
 
   Screen& m_screen;

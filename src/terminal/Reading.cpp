@@ -4,25 +4,14 @@
 #include <cctype>
 #include <cmath>
 
-#include "Enum/Actor.h"
-#include "Enum/DataFile.h"
-#include "Enum/God.h"
-#include "Enum/Item.h"
-#include "Gear/GearLooks.h"
 #include "UISystem/Attention.h"
 #include "UISystem/Icon.h"
-#include "UISystem/ResourceLooks.h"
-#include "UISystem/TypeLooks.h"
-#include "core/GameData.h"
 #include "core/Number.h"
-#include "core/SoldierCamp.h"
 #include "core/Text.h"
-#include "event/Ranks.h"
-#include "hero/AttrInfo.h"
-#include "host/DataManager.h"
 #include "host/Particle.h"
 #include "host/Screen.h"
 #include "host/UIManager.h"
+#include "terminal/Pictures.h"
 
 namespace terminal {
 namespace {
@@ -64,159 +53,58 @@ std::string Name(const Node& node) {
   return name == "Slider" ? "Amount" : name == "Field" ? "Count" : name == "Part" ? "Percent" : Words(name);
 }
 
-// "emoji_12.png" reads as players write it: <12>.
-std::string Emoji(std::string_view file) {
-  constexpr std::string_view kStart = "emoji_";
-  if (!file.starts_with(kStart)) return "";
-  file.remove_prefix(kStart.size());
-  return "<" + std::string(file.substr(0, file.find('.'))) + ">";
-}
-
-// What a numbered picture shows: "ui_hero_head_4.png" the fourth hero.
-std::string Known(std::string_view file) {
-  struct Family {
-    std::string_view start;
-    int table;
-    const char* column;
-  };
-  constexpr Family kFamilies[] = {{"ui_hero_head_", DataFileHeroBase, "Name"},
-                                  {"hero_", DataFileHeroBase, "Name"},
-                                  {"titan_", DataFileTitanBase, "Name"},
-                                  {"ui_titan_", DataFileTitanBase, "Name"},
-                                  {"Icon_Titan_equ_", DataFileTitanEquipment, "NameID"},
-                                  {"icon_treasure_", DataFileTreasureBase, "Name"},
-                                  {"icon_constellation_", DataFileStars, "name"},
-                                  {"ui_equip_", DataFileEquipBase, "Name"},
-                                  {"ui_skill_", DataFileSkill, "Skill_Name"}};
-  for (const auto& [start, table, column] : kFamilies) {
-    if (!file.starts_with(start)) continue;
-    return GetGameTextChar(
-        GetGameData(table, ToInt(file.substr(start.size(), file.find('.') - start.size()))).GetChar(column));
-  }
-  for (const auto& [start, text] : {std::pair("icon_gear_", "LC_EQUIP_Gear_"), {"icon_rune_", "LC_EQUIP_Rune_"}})
-    if (file.starts_with(start)) return GetGameTextChar(text + std::string(file.substr(10, file.find('.') - 10)));
-  return "";
-}
-
 // "Bread, stage 4" is the name of something else.
 bool Says(const Node& node, const std::string& name) {
-  return (OwnText(node).starts_with(name) && !OwnText(node).starts_with(name + ",")) ||
+  const std::string text = OwnText(node);
+  const size_t begin = text.starts_with('(') ? 1 : 0;
+  return (text.compare(begin, name.size(), name) == 0 && !text.substr(begin + name.size()).starts_with(',')) ||
          std::ranges::any_of(node.getChildren(), [&](const Node& child) { return Says(child, name); });
 }
 bool IsSaidBeside(const std::string& name, const Node& picture) { return Says(picture.getParent(), name); }
 
-// A place for the god hero's gear: "Icon_Oracle_Weapon.png" is the weapon's.
-std::string Gear(const Node& picture) {
-  for (int type = 1; type <= 6; ++type) {
-    if (zgame::ImageView(picture).getTexture() != g_gearTypeInfo[type].icon) continue;
-    const std::string name = GetGameTextChar(g_gearTypeInfo[type].name);
-    return Says(picture.getParent(), "(" + name) || IsSaidBeside(name, picture) ? "" : name;
-  }
-  return "";
+// Whatever an image counts.
+std::string Counted(const Node& image) {
+  const auto [words, where] = WordsOf(zgame::ImageView(image).getTexture());
+  const auto isAmount = [](const Node& beside) {
+    const std::string text = Util_Trim(OwnText(beside));
+    return beside.isVisible() && !text.empty() && std::isdigit(static_cast<unsigned char>(text[0]));
+  };
+  return where == "amount" && std::ranges::any_of(image.getParent().getChildren(), isAmount) ? words : "";
+}
+
+// What an image shows, unless it is said beside it.
+std::string Shown(const Node& image) {
+  const auto [words, where] = WordsOf(zgame::ImageView(image).getTexture());
+  if (where == "amount") return Counted(image);
+  if (where == "always") return words;
+  return where == "icon" || image.getParent().getTag() == kItemIcon || IsSaidBeside(words, image) ? "" : words;
 }
 
 // What the picture on a button says: "ui_button_Bubble_DoTasks.png" is "Do tasks".
 std::string Sign(const Node& button) {
-  for (const Node& child : button.getChildren())
-    if (const std::string known = Known(zgame::ImageView(child).getTexture()); !known.empty()) return known;
   if (button.getChildByTag(kItemIcon) || button.getName() == "Icon")
     return "?";  // its name stands beside it, and a touch explains it
+  for (const Node& child : button.getChildren())
+    if (const std::string words = WordsOf(zgame::ImageView(child).getTexture()).text; !words.empty()) return words;
   std::string_view file = zgame::Button(button).getTexture();
-  if (file.starts_with("emoji_")) return Emoji(file);
+  if (const std::string words = WordsOf(file).text; !words.empty()) return words;
   if (!file.starts_with("ui_button_")) return "";
   for (const std::string_view start : {"ui_button_", "Bubble_"})
     if (file.starts_with(start)) file.remove_prefix(start.size());
-  file = file.substr(0, file.find('.'));
-  constexpr std::pair<std::string_view, const char*> kNoWords[] = {
-      {"Tiren", "Gift"},           {"Godpower", "Divine power"},    {"Archer", "Archers"},      {"Purifiedball", "Purify"},
-      {"Freespear", "Free throw"}, {"farmersleep", "Idle farmers"}, {"TitanFix", "Heal titan"}, {"star", "Stars"},
-      {"redbag", "Red packet"},    {"buff_3", "Strength"},          {"buff_11", "Strength"}};
-  for (const auto& [picture, words] : kNoWords)
-    if (file == picture) return words;
-  return Words(file);
+  return Words(file.substr(0, file.find('.')));
 }
 
-// What an icon shows: "item_101.png" the item, "icon_Food_1.png" food.
-std::string Picture(const Node& icon) {
+// What an item's icon shows: "icon_Food_1.png" is food.
+std::string Icon(const Node& icon) {
   const bool framed = zgame::ImageView(icon).getTexture().starts_with("ui_icon_BG") && icon.getChildrenCount();
-  const Node picture = framed ? icon.getChildren().front() : icon;
-  const std::string& file = zgame::ImageView(picture).getTexture();
-  const size_t begin = file.find('_') + 1;
-  const std::string what = file.substr(begin, file.find_first_of("_.", begin) - begin);
-  if (what == "corner") return "";  // an ornament
-  const std::string key = GetGameData(DataFileItem, ToNumber(what)).GetChar("STR_LC_T");
-  std::string name = !key.empty() ? GetGameTextChar(key) : what == "shenwei" ? "Divine power" : Known(file);
-  if (what == "Dimond") name = GetGameTextChar(CommUIFunc_GetNameByResType(RES_DIAMOND));  // its files are spelt so
-  for (const auto& [gear, key] : {std::pair("gear", "LC_EQUIP_Gear_"), {"sea", "LC_SEA_Gear_"}})
-    if (what == gear) name = GetGameTextChar(key + file.substr(file.rfind('_') + 1, file.rfind('.') - file.rfind('_') - 1));
-  if (name.empty()) name = what;
-  return IsSaidBeside(name, icon.getParent()) ? "" : name;
-}
-
-// What is shown without a frame.
-std::string Unframed(const Node& picture) {
-  const std::string& file = zgame::ImageView(picture).getTexture();
-  for (const auto& [known, words] : {std::pair("icon_quest_1.png", "Train"),
-                                     {"icon_quest_2.png", "Finish builds"},
-                                     {"icon_quest_3.png", "Gather"},
-                                     {"icon_quest_4.png", "Defeat monsters"},
-                                     {"icon_plus.png", "+"}})
-    if (file == known) return words;
-  for (const std::string_view start : {"ui_skill_", "icon_treasure_", "icon_constellation_"})
-    if (file.starts_with(start)) return Known(file);
-  constexpr std::string_view kItem = "item_";
-  if (!file.starts_with(kItem) || picture.getParent().getTag() == kItemIcon) return "";
-  const int item = ToInt(std::string_view(file).substr(kItem.size(), file.find('.') - kItem.size()));
-  return GetGameTextChar(GetGameData(DataFileItem, item).GetChar("STR_LC_T"));
-}
-
-// The emblem of a god.
-std::string God(const Node& picture) {
-  const std::string& file = zgame::ImageView(picture).getTexture();
-  for (int god = enGodApollo; god <= enGodAthena; ++god)
-    if (file == CommUIFunc_GetGodIconByID(god)) return GetGameTextChar("LC_COMMON_Geekgod_name_" + std::to_string(god));
-  return "";
-}
-
-// What is stamped on something that is over: "ui_sign_SoldOut.png" is "Sold out".
-std::string Stamp(const Node& picture) {
-  const std::string& file = zgame::ImageView(picture).getTexture();
-  if (file.starts_with("icon_box") && file.ends_with("_open.png")) return "Taken";  // a chest
-  constexpr const char* kPlaces[] = {"1st", "2nd", "3rd"};
-  for (int place = 1; place <= 3; ++place)
-    if (file == PlaceBadge(place)) return kPlaces[place - 1];
-  for (const std::string_view times : {"2", "5", "10"})
-    if (file == "ui_sign_Crit_" + std::string(times) + ".png") return "x" + std::string(times);
-  for (const std::string_view stamp : {"Done", "SoldOut", "Won", "Lost"})
-    if (file == "ui_sign_" + std::string(stamp) + ".png") return Words(stamp);
-  return "";
-}
-
-// Whether the place below it is fought for.
-std::string War(const Node& picture) {
-  if (picture.getName().ends_with("Picture")) return "";  // an ornament
-  const std::string& file = zgame::ImageView(picture).getTexture();
-  for (const auto& [sign, text] : {std::pair{"ui_sign_peace.png", "LC_COMMON_Olympus_peace_tittle"},
-                                   {"ui_button_Wonderfight.png", "LC_COMMON_Olympus_battle_tittle"},
-                                   {"ui_button_Zvz.png", "LC_COMMON_Olympus_KVK_tittle"}})
-    if (file == sign && !IsSaidBeside(GetGameTextChar(text), picture)) return GetGameTextChar(text);
-  return "";
-}
-
-// A resource's sign beside its amount: "ui_icon_food.png" is food.
-std::string Resource(const Node& icon) {
-  const std::string_view file = zgame::ImageView(icon).getTexture();
-  for (const int type : {RES_FOOD, RES_WOOD, RES_IRON, RES_COIN, RES_DIAMOND}) {
-    std::string_view sign = CommUIFunc_GetSmallIconByResType(type), pile = CommUIFunc_GetBigIconByResType(type, 1);
-    for (std::string_view* picture : {&sign, &pile}) picture->remove_suffix(sizeof ".png" - 1);
-    const std::string name = GetGameTextChar(CommUIFunc_GetNameByResType(type));
-    const bool isPile = file.starts_with(pile) && !IsSaidBeside(name, icon);
-    if (!file.starts_with(sign) && !isPile && (type != RES_DIAMOND || file != "pay_Diamonds.png")) continue;
-    for (const Node& beside : icon.getParent().getChildren())
-      if (const std::string text = Util_Trim(OwnText(beside)); beside.isVisible() && !text.empty() && std::isdigit(text[0]))
-        return name;
+  const std::string& file = zgame::ImageView(framed ? icon.getChildren().front() : icon).getTexture();
+  std::string words = WordsOf(file).text;
+  if (words.empty()) {
+    const size_t begin = file.find('_') + 1;
+    words = file.substr(begin, file.find_first_of("_.", begin) - begin);
+    if (words == "corner") return "";  // an ornament
   }
-  return "";
+  return IsSaidBeside(words, icon.getParent()) ? "" : words;
 }
 
 // Of texts that pass by behind an opening, like the digits of a reel, only the one in it is seen.
@@ -228,38 +116,6 @@ bool IsPastOpening(const Node& text) {
   const double middle = text.convertToWorldSpace({0, text.getContentSize().height / 2}).y;
   const double bottom = opening.convertToWorldSpace({0, 0}).y;
   return middle < bottom || middle > bottom + opening.getContentSize().height;
-}
-
-// The sign of a kind of troops.
-std::string Troops(const Node& picture) {
-  const std::string& file = zgame::ImageView(picture).getTexture();
-  for (int kind = TROOP_INFANTRY; kind <= TROOP_CATAPULT; ++kind)
-    if (file == SoldierCamp_ArmyTypeIcon(kind)) return GetGameTextChar(CommUIFunc_GetCommonSoldierNameByAtkType(kind));
-  return "";
-}
-
-// The sign of a hero's attribute.
-std::string Attribute(const Node& picture) {
-  const std::string& file = zgame::ImageView(picture).getTexture();
-  for (const int attribute : g_Hero_AttrInfo_tableShowType) {
-    if (file != Hero_AttrInfo_GetAttrIconByType(attribute)) continue;
-    const std::string name = Hero_AttrInfo_GetAttrNameByType(attribute);
-    return IsSaidBeside(name, picture) ? "" : name;
-  }
-  return "";
-}
-
-// Soldiers who are shown without their name.
-std::string Soldiers(const Node& picture) {
-  const std::string& file = zgame::ImageView(picture).getTexture();
-  const zgame::CDataManager& data = zgame::CDataManager::GetInstance();
-  for (int i = 0; file.starts_with("ui_troop_") && i < data.GetDataSize(DataFileWarriorData); ++i) {
-    const zgame::DataRow row = data.GetGameDataByIndex(DataFileWarriorData, i);
-    if (row.GetChar("Icon") != file) continue;
-    const std::string name = GetGameTextChar(row.GetChar("STR_LC_T"));
-    return IsSaidBeside(name, picture) ? "" : name;
-  }
-  return "";
 }
 
 std::string Bar(double percent) {
@@ -297,7 +153,7 @@ std::string Number(const Node& node, const std::string& text) {
   const std::string title = node.getName() + "Title";
   for (const Node& beside : node.getParent().getChildren())
     if (BeginsWithWord(OwnText(beside), name) || (beside.getName() == title && !OwnText(beside).empty()) ||
-        (beside.isVisible() && (!Resource(beside).empty() || (name == "Amount" && beside.getTag() == kItemIcon))))
+        (beside.isVisible() && (!Counted(beside).empty() || (name == "Amount" && beside.getTag() == kItemIcon))))
       return text;
   return name + (name.ends_with('.') ? "" : " ") + text.substr(text.find_first_not_of(' '));
 }
@@ -329,18 +185,9 @@ std::string Choice(const Node& sign) {
 
 // As the player understands the widget itself, without what stands on it.
 std::string Understand(const Node& node) {
-  if (node.getTag() == kItemIcon) return Picture(node);
+  if (node.getTag() == kItemIcon) return Icon(node);
   switch (node.getKind()) {
-    case WidgetKind::ImageView: {
-      if (IsChoice(node)) return Choice(node);
-      if (const std::string stamp = Stamp(node); !stamp.empty()) return stamp;
-      if (const std::string god = God(node); !god.empty()) return god;
-      const std::string name = Unframed(node);
-      if (!name.empty()) return IsSaidBeside(name, node) ? "" : name;
-      for (const std::string& known : {Troops(node), Soldiers(node), Attribute(node), War(node), Gear(node)})
-        if (!known.empty()) return known;
-      return Resource(node);
-    }
+    case WidgetKind::ImageView: return IsChoice(node) ? Choice(node) : Shown(node);
     case WidgetKind::LoadingBar: return Bar(zgame::LoadingBar(node).getPercent());
     case WidgetKind::Text:
     case WidgetKind::TextBMFont: return IsPastOpening(node) ? "" : Number(node, OwnText(node));
@@ -359,7 +206,7 @@ std::string Caption(const Node& node) {
   for (const Node& child : node.getChildren()) {
     const std::string more = Caption(child);
     if (more.empty()) continue;
-    const bool isPrice = child.getKind() == WidgetKind::ImageView && more == Resource(child);
+    const bool isPrice = child.getKind() == WidgetKind::ImageView && more == Counted(child);
     caption += (caption.empty() ? "" : isPrice ? " for " : " ") + more;
   }
   return caption;
@@ -459,7 +306,7 @@ void ReadControl(const Node& node, Row& row) {
 void ReadRichText(const zgame::RichText& text, Row& row) {
   bool goesOn = false;
   for (const zgame::RichTextElement& element : text.getElements()) {
-    if (const std::string emoji = Emoji(element.image); !emoji.empty()) row.push_back({emoji});
+    if (const std::string emoji = WordsOf(element.image).text; !emoji.empty()) row.push_back({emoji});
     if (element.text.empty()) continue;
     const bool plain = element.link.empty();
     if (plain && goesOn) row.back().text += element.text;

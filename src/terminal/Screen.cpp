@@ -496,8 +496,8 @@ std::string Screen::Text() {
     text += "== " + m_boxes.back().name + "\n";
     for (const Section& section : m_boxes.back().sections) add(Lines(section.rows, kTextWidth));
   }
-  const std::string told = Join(Told());
-  return text + (told.empty() ? "" : told + "\n");
+  if (const Row told = Told(); !Join(told).empty()) add(Lines({told}, kTextWidth));
+  return text;
 }
 
 int Screen::ScrollTo(int last) {

@@ -38,6 +38,12 @@ std::string ToBytes(const std::wstring& text) {
   bytes.resize(length == static_cast<size_t>(-1) ? 0 : length);
   return bytes;
 }
+
+// Into a field, as after a click on it: "type 3 Leonidas". It is meant to stay there when he clicks elsewhere without Enter.
+bool IsWriting(const std::wstring& line) {
+  constexpr std::wstring_view kWord = L"type ";
+  return line.starts_with(kWord) && line.find_first_not_of(L' ', line.find(L' ', kWord.size())) != line.npos;
+}
 }  // namespace
 
 Terminal::Terminal() {
@@ -57,7 +63,7 @@ Terminal::Terminal() {
   nodelay(stdscr, true);
   set_escdelay(kEscapeMilliseconds);
   mouseinterval(0);
-  mousemask(BUTTON1_PRESSED | BUTTON4_PRESSED | BUTTON5_PRESSED, nullptr);
+  mousemask(ALL_MOUSE_EVENTS, nullptr);  // after one that isn't asked for, reading waits for a key
   if (!has_colors()) return;
   start_color();
   use_default_colors();
@@ -78,8 +84,10 @@ std::optional<std::string> Terminal::Click(const Screen& screen) {
   if (getmouse(&event) != OK) return {};
   if (event.bstate & BUTTON4_PRESSED) return "up";
   if (event.bstate & BUTTON5_PRESSED) return "down";
+  if (!(event.bstate & BUTTON1_PRESSED)) return {};
   const std::string touched = screen.At(m_shown, event.x, event.y);
   if (touched.empty()) return {};
+  if (IsWriting(m_line)) m_done.push_back({ToBytes(m_line), m_seen});
   m_line.clear();
   Begin(screen);
   const auto target = std::ranges::find(m_seen, touched, [](const Target& one) { return std::to_string(one.number); });
@@ -104,7 +112,7 @@ std::optional<std::string> Terminal::Key(int key, const Screen& screen) {
 }
 
 std::optional<Typed> Terminal::Read(const Screen& screen) {
-  for (wint_t key; true;) {
+  for (wint_t key; m_done.empty();) {
     const int kind = get_wch(&key);
     if (kind == ERR) return {};
     std::optional<std::string> line;
@@ -122,8 +130,11 @@ std::optional<Typed> Terminal::Read(const Screen& screen) {
       Begin(screen);
       m_line += static_cast<wchar_t>(key);
     }
-    if (line) return Typed{*line, m_seen};
+    if (line) m_done.push_back({*line, m_seen});
   }
+  Typed first = std::move(m_done.front());
+  m_done.pop_front();
+  return first;
 }
 
 void Terminal::Show(Screen& screen) {

@@ -1,4 +1,5 @@
 #pragma once
+#include <deque>
 #include <optional>
 #include <string>
 #include <vector>
@@ -35,6 +36,7 @@ class Terminal {
   Canvas m_shown{0};
   std::wstring m_line;
   std::vector<Target> m_seen;
+  std::deque<Typed> m_done;  // lines that nobody has read yet
 };
 
 }  // namespace terminal

@@ -36,13 +36,15 @@ constexpr double kFrame = 1.0 / 60;
 constexpr double kPicture = 0.1;   // seconds from one picture to the next
 constexpr double kStill = 0.4;     // seconds without a change
 constexpr double kMostChange = 2;  // seconds that an answer waits for a screen that never stands still
-constexpr double kUnsaved = 10;    // seconds of play that are lost when the machine fails
+constexpr std::string_view kPerhaps = "perhaps ";
+constexpr double kUnsaved = 10;  // seconds of play that are lost when the machine fails
 
 struct Options {
   std::string script, portal, saves;  // a script begins anew, unless it is given saves
   std::string player;                 // the folder of whoever begins in another way than most
   practice::Welcome welcome = practice::Welcome::Opening;
   practice::Beginning beginning{};
+  double hesitates = 0;  // seconds before each line of a script
   int senate = 0;        // its level, where the player begins with another one
   std::set<int> guides;  // that he hasn't finished yet, though he has all others
 };
@@ -196,8 +198,8 @@ class Session {
     return 0;
   }
 
-  // Ends with 1 when a step can't be done or a fault was logged.
-  int PlayScript(const std::string& path) {
+  // "perhaps tap Skip" is for who is quick. Ends with 1 when a step can't be done or a fault was logged.
+  int PlayScript(const std::string& path, double hesitates) {
     std::ifstream script(path);
     if (!script) return Complain(path + " can't be read");
     int number = 0;
@@ -205,13 +207,19 @@ class Session {
       if (++number == 1 && line.starts_with(kPlayer)) continue;
       const bool isPause = line.starts_with("wait ") && line.find_first_not_of("0123456789.", 5) == line.npos;
       terminal::Outcome outcome;
+      const bool isCut = line == "cut";                   // also what he has just asked for
+      const bool mayBeOver = line.starts_with(kPerhaps);  // for who hesitates: a battle to skip, a build to hurry
+      if (mayBeOver) line.erase(0, kPerhaps.size());
+      const bool isTouch = !isCut && !line.starts_with("wait") && !line.starts_with("#") && !line.empty();
+      for (double idle = 0; isTouch && idle < hesitates; idle += kPicture) Frame(kPicture);
       double waited = 0;
       do {
-        Frame();
+        if (!isCut) Frame();
         if (m_elsewhere) std::this_thread::sleep_for(std::chrono::duration<double>(kFrame));
         if (!isPause) m_screen.Update();  // nobody looks meanwhile
         outcome = m_player.Do(line, m_screen.Targets(), waited);
         waited += kFrame;
+        if (mayBeOver && hesitates > 0 && waited > 1) outcome = {};
       } while (!outcome.done);
       const std::string place = path + ":" + std::to_string(number) + ": " + line + ": ";
       if (!outcome.complaint.empty()) return Complain(place + outcome.complaint + "\n" + m_screen.Text());
@@ -269,11 +277,13 @@ int main(int argc, char** argv) {
     } else if (more && !std::strcmp(argv[i], "--portal")) {
       options.portal = argv[++i];
       if (options.portal.find("://") == std::string::npos) options.portal = "http://" + options.portal + "/";
+    } else if (more && !std::strcmp(argv[i], "--hesitate")) {
+      options.hesitates = std::atof(argv[++i]);
     } else if (more && !std::strcmp(argv[i], "--saves")) {
       options.saves = argv[++i];
     } else if (!std::string_view(argv[i]).starts_with("--") || !ChoosePlayer(options, argv[i] + 2)) {
       std::cerr
-          << "usage: ./play [--new | --trailer | --settled | --grown] [--script FILE] [--portal URL] [--saves FOLDER]\n";
+          << "usage: ./play [--new | --trailer | --settled | --grown] [--script FILE [--hesitate SECONDS]] [--portal URL] [--saves FOLDER]\n";
       return 2;
     }
   }
@@ -290,7 +300,7 @@ int main(int argc, char** argv) {
     std::cerr << problem << "\n";
     return 1;
   }
-  if (!options.script.empty()) return session.PlayScript(options.script);
+  if (!options.script.empty()) return session.PlayScript(options.script, options.hesitates);
   terminal::Terminal terminal;
   return terminal ? session.PlayTyped(terminal) : session.PlayLines();
 }

@@ -1,19 +1,24 @@
+#include <numeric>
+
 #include "Cinematic/Focus.h"
 #include "Cinematic/Guide.h"
-#include "Cinematic/GuideFlow.h"
 #include "Cinematic/GuideScripts.h"
 #include "Cinematic/GuideTable.h"
 #include "Cinematic/GuideTriggers.h"
+#include "Cinematic/GuideTurn.h"
 #include "Cinematic/GuideWriter.h"
 #include "Cinematic/Waits.h"
 #include "Enum/Cmd.h"
 #include "Enum/GameState.h"
 #include "Enum/Guide.h"
+#include "Enum/Loading.h"
 #include "Enum/MenuBar.h"
 #include "UISystem/Attention.h"
 #include "UISystem/UI.h"
-#include "core/Input.h"
+#include "core/AccountData.h"
+#include "core/Jump.h"
 #include "core/Session.h"
+#include "gamestate/Load.h"
 #include "gamestate/MainCityState.h"
 #include "host/Screen.h"
 #include "host/ZGUtils.h"
@@ -26,6 +31,7 @@ using namespace cinematic;
 
 namespace {
 constexpr char kBar[] = "UI/ui_mainmenubar", kLock[] = "UI/ui_guide_FocusLock";
+constexpr char kTip[] = "UI/ui_guide_TipBox", kHint[] = "UI/ui_guide_Focus";
 const GuideControl kBag{kBar, {MenuBar::kBag}};
 
 struct Guided : City {
@@ -35,10 +41,10 @@ struct Guided : City {
   }
   // A guide of these steps alone.
   void play(std::function<void(GuideWriter&)> write, int guide = 19) {
-    GuideWriter writer(guide);
+    GuideWriter writer;
     write(writer);
     (*g_Guide_Func_ID_tableScriptFuncID)[guide] = writer.end();
-    ASSERT_TRUE(Cinematic_Guide_Start(guide, {.alone = true}));
+    ASSERT_TRUE(Cinematic_Guide_Start(guide));
     frames(3);
   }
   void confirm(int guide) {
@@ -57,7 +63,9 @@ TEST(Guides, PointAtControlsThatTheirPagesHave) {
   Init_All_Cinematic_Function();
   EXPECT_EQ(g_Guide_Func_ID_tableScriptFuncID->size(), 48u);
   for (const auto& [guide, script] : *g_Guide_Func_ID_tableScriptFuncID) {
-    for (const Command& command : *script) {
+    for (const Command& step : *script) {
+      const auto* ask = step.as<Ask>();
+      const Command& command = ask ? ask->points : step;
       const GuideControl* control = nullptr;
       if (const auto* focus = command.as<FocusPageControl>()) control = &focus->control;
       if (const auto* focus = command.as<FocusListControl>()) control = &focus->control;
@@ -79,25 +87,21 @@ TEST(Guides, PointAtControlsThatTheirPagesHave) {
 
 TEST(Guides, LeaveOneControlToTouchAndGoOnWithIt) {
   Guided game;
-  game.play([](GuideWriter& g) {
-    g.save();
-    g.tap(kBag);
-  });
+  game.play([](GuideWriter& g) { g.tap(kBag); });
   EXPECT_TRUE(game.bag().getChildByTag(kFocusRing));
   EXPECT_FALSE(game.tapsSwitch());
   EXPECT_TRUE(game.tap(kBar, MenuBar::kBag));
   game.frames(3);
   UI_ClosePageLayerByName("UI/ui_bag");
   EXPECT_TRUE(game.tapsSwitch());
-  EXPECT_TRUE(Gamelogic_IsGuideRunning()) << "the server hasn't saved it";
   game.run(11);
   EXPECT_EQ(game.count(SAVE_PLAYER_GUIDE_REQ), 2) << "it is asked again";
   game.confirm(7);
   game.frames(3);
-  EXPECT_TRUE(Gamelogic_IsGuideRunning()) << "that was another one";
+  EXPECT_TRUE(Cinematic_Guide_IsUnderWay(19)) << "that was another one";
   game.confirm(19);
   game.frames(3);
-  EXPECT_FALSE(Gamelogic_IsGuideRunning());
+  EXPECT_FALSE(Cinematic_Guide_IsUnderWay(19));
   EXPECT_FALSE(Cinematic_Guide_Start(19));
 }
 
@@ -154,35 +158,62 @@ TEST(Guides, TouchesComeBackWhateverStaysAway) {
   }
 }
 
-TEST(Guides, WaitForThePlayerWithoutHoldingOthersBack) {
+// Ten minutes later his touch is still the one that was asked for.
+TEST(Guides, LeadForAsLongAsTheirPlayerTakes) {
+  Guided game;
+  game.play([](GuideWriter& g) {
+    g.tip({"LC_TUT_Library_2"});
+    g.tap(kBag, {.opens = "UI/ui_bag"});
+    g.awaitPage("UI/Rename");
+  });
+  game.frames(600);
+  EXPECT_FALSE(Gamelogic_InitGuide() && Cinematic_Guide_GetCurrRunGuideID() != 19) << "another one has begun";
+  ASSERT_TRUE(game.tap(kTip, "Next"));
+  for (int minute = 0; minute < 10; ++minute) game.frames(60, 1);
+  EXPECT_TRUE(Gamelogic_IsGuideRunning());
+  MainMenuBar_FocusRecommandTask();
+  EXPECT_FALSE(UI_GetPageLayerByName(kHint).isVisible());
+  ASSERT_TRUE(game.tap(kBar, MenuBar::kBag));
+  game.frames(3);
+  EXPECT_EQ(Cinematic_GetCommand()->cmd(), Cinematic_CMD_WaitingForPageOpen);
+}
+
+TEST(Guides, WaitWithoutHoldingAnybodyBack) {
   Guided game;
   game.play([](GuideWriter& g) {
     g.awaitPage("UI/Rename");
+    g.tip({"LC_TUT_Library_2"});
     g.tap(kBag);
   });
-  game.run(50);
-  EXPECT_TRUE(Gamelogic_IsGuideRunning());
-  game.run(15);
-  EXPECT_FALSE(Gamelogic_IsGuideRunning());
-  UI_CreatePageLayerByFileName("UI/Rename");
-  game.frames(3);
-  EXPECT_TRUE(game.bag().getChildByTag(kFocusRing)) << "it goes on where he was";
-  EXPECT_TRUE(Gamelogic_IsGuideRunning());
-}
-
-TEST(Guides, AnIdlePlayerSeesHisNextTaskWhileOneWaitsForHim) {
-  Guided game;
-  game.play([](GuideWriter& g) { g.awaitPage("UI/Task_NewDetail"); });
+  game.run(5);
+  EXPECT_FALSE(game.wasSent(SAVE_PLAYER_GUIDE_REQ)) << "he has seen nothing of it";
+  EXPECT_TRUE(zgame::Screen_Pinch());
   MainMenuBar_FocusRecommandTask();
-  EXPECT_TRUE(UI_HasPageLayer("UI/ui_guide_Focus"));
+  EXPECT_TRUE(UI_GetPageLayerByName(kHint).isVisible());
+  game.play([](GuideWriter& g) { g.tip({"LC_TUT_Temple_2"}); }, 22);
+  UI_CreatePageLayerByFileName("UI/Rename");
+  GetUIManager().SetOnTop(kTip);
+  game.run(5);
+  EXPECT_TRUE(Cinematic_Guide_IsGuideRunning(22)) << "one after the other";
+  ASSERT_TRUE(game.tap(kTip, "Next"));
+  game.frames(2);
+  game.confirm(22);
+  game.frames(5);
+  EXPECT_TRUE(Cinematic_Guide_IsGuideRunning(19));
+
+  // Another one comes in between, and it says and shows the same again.
+  game.play([](GuideWriter& g) { g.awaitPage("UI/nowhere"); }, 21);
+  EXPECT_FALSE(UI_HasPageLayer(kTip));
+  game.run(5);
+  EXPECT_TRUE(game.tap(kTip, "Next"));
+  UI_ClosePageLayerByName("UI/Rename");
+  game.frames(3);
+  EXPECT_TRUE(game.bag().getChildByTag(kFocusRing));
 }
 
 TEST(Guides, TheCameraSetsOutAgainWhenAFingerHasStoppedIt) {
   Guided game{{MainCity_Type_Senate, 1}, {MainCity_Type_Barracks, 1}};
-  game.play([](GuideWriter& g) {
-    g.openMenu(MainCity_Type_Barracks);
-    g.tapMenu(MainCity_Type_Barracks, 310);
-  });
+  game.play([](GuideWriter& g) { g.tapMenu(MainCity_Type_Barracks, 310); });
   GetGameLogicManager().GetCurGameMapLevel().SetToCamera({0, 0}, false);
   EXPECT_TRUE(game.until([] { return zgame::CZGUtils::GetCurrentControlPanel().isVisible(); }, 5));
   game.frames(3);
@@ -211,6 +242,25 @@ TEST(Guides, GoOnAfterALostConnection) {
   EXPECT_EQ(Cinematic_Guide_GetRunningScript(), 28);
 }
 
+TEST(Guides, BeginWhereTheyCanGoOn) {
+  Guided game;
+  Guide_Filter_FilterGuide();
+  std::vector<int> finished(48);
+  std::iota(finished.begin(), finished.end(), 1);
+  AccountData_SetGuideFlag(finished);
+  zgame::CGameLogic::GetInstance().PutInState(enGameState_WildMap);
+  EXPECT_FALSE(Gamelogic_InitGuide()) << "the dragons are at war elsewhere";
+  Util_SetDragonBattleServerID(77);
+  GetAccountData().SetLocationServerID(77);
+  EXPECT_TRUE(Gamelogic_InitGuide());
+
+  Cinematic_Guide_End();
+  AccountData_SetGuideFlag({});
+  zgame::CGameLogic::GetInstance().PutInState(enGameState_Loading);
+  g_currentLoadingType = LOADING_GENERAL_BATTLE;
+  EXPECT_FALSE(Gamelogic_InitGuide()) << "he is on his way into a battle";
+}
+
 TEST(Guides, NeverInterruptAScene) {
   Guided game;
   zgame::CGameLogic::GetInstance().PutInState(enGameState_BeginMap);
@@ -226,21 +276,48 @@ TEST(Guides, ABuildingThatHasGrownWaitsForAFreeScreen) {
   const Page page = UI_CreatePageLayerByFileName("UI/Rename");
   EXPECT_FALSE(Gamelogic_InitGuide());
   UI_ClosePageLayerByName("UI/Rename");
-  game.frames(2);
+  game.run(0.2);
   EXPECT_TRUE(Cinematic_Guide_IsGuideRunning(47));
 }
 
-// A touch that the guide has asked for is its end, any other one gives it up, and two more with it.
-TEST(Guides, TheTaskBarEndsThem) {
-  for (const bool asked : {true, false}) {
+// A guide has led him there, or shows him nothing now, or it wants something else of him and is given up. Nothing is saved
+// that he hasn't seen.
+TEST(Guides, TheTaskBarSkipsNone) {
+  const GuideControl task{kBar, {MenuBar::kTaskBar, MenuBar::kTask}};
+  const struct {
+    std::function<void(GuideWriter&)> write;
+    bool goesOn;
+  } kGuides[] = {
+      {[&](GuideWriter& g) { g.tap(task), g.awaitPage("UI/Rename"); }, true},
+      {[](GuideWriter& g) { g.awaitPage("UI/Rename"); }, true},
+      {[](GuideWriter& g) { g.tap(kBag, {.taps = 0}); }, false},
+  };
+  for (const auto& [write, goesOn] : kGuides) {
     Guided game;
-    game.play([=](GuideWriter& g) {
-      if (asked) g.tap({kBar, {MenuBar::kTaskBar, MenuBar::kTask}});
-      else g.awaitPage("UI/Rename");
-    });
+    game.play(write);
     game.forgetSent();
     ASSERT_TRUE(game.tap(kBar, MenuBar::kTask));
-    EXPECT_FALSE(Gamelogic_IsGuideRunning());
-    EXPECT_EQ(game.count(SAVE_PLAYER_GUIDE_REQ), asked ? 0 : 3) << asked;
+    game.frames(3);
+    EXPECT_EQ(Cinematic_Guide_IsUnderWay(19), goesOn);
+    EXPECT_EQ(game.count(SAVE_PLAYER_GUIDE_REQ), 0);
   }
+}
+
+// ---- What points without a guide
+
+TEST(Hints, StayUntilTheyAreTouched) {
+  Guided game;
+  UI_CreatePageLayerByFileName("UI/Rename");
+  Util_JumpCmdStr("focussign");
+  game.run(20);
+  EXPECT_TRUE(UI_GetPageLayerByName(kHint).isVisible());
+  zgame::Screen_TapAt({320, 700});
+  EXPECT_FALSE(UI_GetPageLayerByName(kHint).isVisible());
+
+  AccountData_SetShowBattleFailedAward(true);
+  gamestate_maincitystate_MistOpenEndEnterFuncExecute();
+  game.run(1);
+  ASSERT_TRUE(game.tap(kTip, "Next"));
+  game.run(20);
+  EXPECT_TRUE(UI_GetPageLayerByName(kHint).isVisible()) << "that was the text which explains it";
 }

@@ -94,7 +94,7 @@ TEST(Lessons, WithoutTheirHeroesTheBattleGoesOn) {
   for (const int stage : {101, 102}) {
     Lesson game(stage, 5);
     if (stage == 101) game.read();
-    game.run(11);
+    game.run(5);
     EXPECT_TRUE(game.fights()) << stage;
     EXPECT_FALSE(gamestate_checkInCinematicPauseState()) << stage;
   }

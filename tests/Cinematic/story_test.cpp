@@ -1,5 +1,6 @@
 #include "Cinematic/Story.h"
 #include "Cinematic/Dialogue.h"
+#include "Cinematic/GodSelection.h"
 #include "Cinematic/Naming.h"
 #include "Cinematic/Opening.h"
 #include "Cinematic/Skip.h"
@@ -108,22 +109,30 @@ TEST(Naming, TheStoryGoesOnUnderTheNameThatTheServerAccepted) {
     EXPECT_EQ(speaker(), "%1 Kora");
     EXPECT_EQ(Lines("Upper"), Texts{"I am %1 Kora, I say: %1 Kora!"});
   }
-  {
-    Opening game;  // he finds no name
-    GetAccountData().SetStringParam(Account::Name, "Player1001");
-    OpenInputName{}.Run();
-    game.frames(200, 1);
-    EXPECT_TRUE(WaitingNameReq{}.Run());
-    EXPECT_FALSE(UI_HasPageLayer("UI/Rename"));
-    line.Run();
-    EXPECT_EQ(speaker(), "Player1001");
-  }
   Opening game;
   zgame::Device().title = 1;
   OpenInputName{}.Run();
   EXPECT_FALSE(UI_HasPageLayer("UI/Rename"));
   EXPECT_TRUE(WaitingNameReq{}.Run());
   EXPECT_EQ(Cinematic_GetPlayerName(), "Varnian");
+}
+
+// No frame for ten minutes
+TEST(Story, HisNameAndHisGodWaitForWhoHasPutHisPhoneAway) {
+  const struct {
+    Command opens, waits;
+    const char* page;
+  } kQuestions[] = {{OpenInputName{}, WaitingNameReq{}, "UI/Rename"},
+                    {OpenSelectGod{}, WaitingSelectGod{}, "UI/UserOption_Faith"}};
+  for (const auto& [opens, waits, page] : kQuestions) {
+    Opening game;
+    Cinematic_StartScript(MakeScript({opens, waits, EnterLoading{}}));
+    game.frames(3);
+    game.frames(1, 600);
+    game.frames(3);
+    EXPECT_TRUE(UI_HasPageLayer(page));
+    EXPECT_EQ(Cinematic_GetCommand()->cmd(), waits.cmd()) << page;
+  }
 }
 
 TEST(Story, EveryStepOfTheTellingCanBeSkipped) {

@@ -3,8 +3,9 @@
 #include "Cinematic/Focus.h"
 #include "Cinematic/Guide.h"
 #include "Cinematic/GuideCommands.h"
-#include "Cinematic/GuideFlow.h"
 #include "Cinematic/GuideScripts.h"
+#include "Cinematic/GuideTurn.h"
+#include "Cinematic/TextBox.h"
 #include "Enum/GameState.h"
 #include "Enum/MenuBar.h"
 #include "UISystem/Attention.h"
@@ -59,7 +60,9 @@ struct Never {
 };
 
 // The page on which a step points at something. Some are put together without a layout.
-std::string PageOf(const Command& command) {
+std::string PageOf(const Command& step) {
+  const auto* ask = step.as<Ask>();
+  const Command& command = ask ? ask->points : step;
   if (const auto* focus = command.as<FocusPageControl>()) return focus->control.page;
   if (const auto* focus = command.as<FocusListControl>()) return focus->control.page;
   return "";
@@ -97,7 +100,7 @@ TEST(Guides, MayGetStuckAtAnyStep) {
       EXPECT_TRUE(GoesOn(
           game, [](const Node& control) { Cinematic_Guide_TouchendCall(control.getTag(), zgame::TouchEnded, control); }));
       Cinematic_Guide_End();
-      if (!kEndsHere.contains(command.cmd())) before.push_back(Once{command});
+      if (!kEndsHere.contains(command.cmd()) && !command.as<Speak>()) before.push_back(Once{command});
     }
   }
 }
@@ -151,7 +154,7 @@ TEST(Guides, LetMoveTheMapWhileTheirControlIsAway) {
   constexpr char kPage[] = "UI/BuildingLvup";
   City game{{MainCity_Type_Senate, 1}};
   UI_CreatePageLayerByFileName(kPage);
-  Play(25, {FocusPageControl{{kPage, {57}}}, LockFocusControl{}, Never{}});
+  Play(25, {Ask{FocusPageControl{{kPage, {57}}}, Never{}}});
   game.frames(5);
   ASSERT_TRUE(PointedAt());
   UI_ClosePageLayerByName(kPage);

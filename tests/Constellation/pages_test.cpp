@@ -82,6 +82,8 @@ TEST(Constellations, APageShowsTheHeroOfItsAnswer) {
   EXPECT_FALSE(game.in(kStarMain, "Set2").isVisible());
 
   // An answer for another hero leaves what is shown alone; his own brings every page up to date.
+  game.tellWorn(kHector, {});  // late: he was asked about before
+  EXPECT_EQ(Constellation_GetCurrHeroID(), kAjax);
   game.done(STAR_EQUIP_OPTYPE_UNEQUIP, kHector, {});
   EXPECT_EQ(Constellation_GetEquipList().size(), 3u);
   game.done(STAR_EQUIP_OPTYPE_UNEQUIP, kAjax, {Star(1, 1, 2, 1, false, true)});
@@ -178,6 +180,11 @@ TEST(Constellations, OnlyFreeOnesAreConsumed) {
   EXPECT_EQ(game.request().uuids(0), 11);
   ASSERT_EQ(game.request().materials_size(), 1);
   EXPECT_EQ(game.request().materials(0), 12);
+
+  game.done(STAR_EQUIP_OPTYPE_UPGRADE, 0, {});
+  ASSERT_TRUE(game.choose(kEnhance, 0));
+  game.done(STAR_EQUIP_OPTYPE_UPGRADE, 0, {});  // told twice
+  EXPECT_EQ(Constellation_GetLevelUpSuccPercent(1, 1), 50) << "what was chosen since stays chosen";
 }
 
 TEST(Constellations, TheChosenOnesStayChosenAfterARefusal) {

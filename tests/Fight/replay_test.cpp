@@ -97,16 +97,18 @@ TEST(ArmyReplay, ABarFallsByWhatItsSideHasLost) {
     int result;
     int64_t attackersLost, defendersLost, lasts;
     double left, right;  // after five seconds
+    int64_t attackers = 1000;
   };
   for (const Case& c : {Case{"the attacker wins", ATK_WIN, 200, 500, 10000, 0.9, 0.5},
                         Case{"the loser lost nobody", ATK_WIN, 200, 0, 10000, 1, 0.5},
                         Case{"the winner lost more than the loser", ATK_WIN, 1000, 125, 10000, 0.01, 0.5},
                         Case{"the defender wins", DEF_WIN, 1000, 250, 10000, 0.5, 0.75},
+                        Case{"heroes hunt without soldiers", ATK_WIN, 0, 500, 10000, 1, 0.5, 0},
                         Case{"nobody knows how long it took", ATK_WIN, 200, 500, 0, 1, 1},
                         Case{"it can't have taken that long", ATK_WIN, 200, 500, -5000, 1, 1}}) {
     Replay game;
     protocol::FightReport report = Report(c.result, c.lasts);
-    SetLosses(*report.mutable_attacker(), 1000, c.attackersLost, 0);
+    SetLosses(*report.mutable_attacker(), c.attackers, c.attackersLost, 0);
     SetLosses(*report.mutable_defender(), 500, c.defendersLost, 0);
     game.ask();
     game.answer(report);
@@ -161,6 +163,8 @@ TEST(ArmyReplay, ABattleSkippedAsTheNextComesEndsThatOneToo) {
   game.deliver(TOWER_FAKE_FIGHT_REPORT_ACK, fight);
   ASSERT_TRUE(game.entered());
   game.run(2);
+  fight.mutable_reportinfo()->set_fighttime(zgame::ServerTime());
+  game.deliver(TOWER_FAKE_FIGHT_REPORT_ACK, fight);
   game.deliver(TOWER_FAKE_FIGHT_REPORT_ACK, fight);
   ASSERT_TRUE(game.tap(kPage, "Skip"));
   ASSERT_TRUE(game.until([] { return !UI_HasPageLayer(kTower); }, 10)) << "the next begins";
@@ -346,6 +350,11 @@ TEST(ArmyMatch, ItsPagesStartEachBattleAndHearOfItsEnd) {
   EXPECT_EQ(game.story, "start end next end next finishfinish") << "an army that falls later ends nothing";
   wildPVPFight_ExitState();
   ASSERT_TRUE(game.left(enGameState_WildMap));
+
+  game.deliver(START_GROUP_ARENA_FIGHT_ACK, start);  // once more
+  game.send(GET_GROUP_ARENA_MATCH_FIGHT_REPORT_ACK, 31, {ATK_WIN, DEF_WIN, ATK_WIN});
+  game.run(3);
+  EXPECT_EQ(game.state(), enGameState_WildMap) << "nobody has asked for another";
 
   game.forgetSent();
   wildPVPFightSeries_AskForReviewGROUP_ARENA_FIGHT(31);

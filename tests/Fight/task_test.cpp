@@ -1,5 +1,7 @@
 #include "Fight/TaskFight.h"
 #include "UISystem/UI.h"
+#include "core/Host.h"
+#include "host/ActorManger.h"
 #include "host/ReplayCalls.h"
 #include "protobuf/chapter3.pb.h"
 #include "protobuf/fight2.pb.h"
@@ -15,6 +17,8 @@ struct BossFight : City {
     answer.set_result(result);
     answer.mutable_report()->set_totallast(4000);
     answer.mutable_report()->set_pveenemyhprate(life);
+    answer.mutable_report()->mutable_attacker()->set_maptroopid(101);
+    answer.mutable_report()->mutable_attacker()->add_troop()->set_totalcount(300);
     MessageOnCHAPTER_BOSS_CHALLENGE_NEW_ACK1(answer.SerializeAsString());
     EXPECT_TRUE(until([] { return UI_HasPageLayer(kPage); })) << "the host has entered the field";
   }
@@ -42,6 +46,17 @@ TEST(TaskFight, EndsOnceHoweverItEnds) {
     fight.run(3);
     EXPECT_FALSE(UI_HasPageLayer("UI/FaithTitle_ChallengeResult")) << skip;
   }
+}
+
+TEST(TaskFight, WhoDoesntWantToSeeItSeesNobodyMarch) {
+  BossFight fight(0, 3600);
+  fight.run(1);
+  const zgame::CArmy army = GetActorManager().FindArmyByUniID(101);
+  ASSERT_TRUE(army.IsCurrentActionAt(enActionState_Move));
+  ASSERT_TRUE(fight.tap(kPage, "Skip"));
+  const double stands = army.GetPosition().x;
+  fight.run(3);
+  EXPECT_EQ(army.GetPosition().x, stands);
 }
 
 TEST(TaskFight, ShowsTheBossOfItsChapter) {

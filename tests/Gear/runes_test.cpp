@@ -6,6 +6,7 @@
 #include "Gear/RuneSets.h"
 #include "Gear/Storeroom.h"
 #include "GearGame.h"
+#include "UISystem/Changed.h"
 
 namespace {
 constexpr char kDetail[] = "UI/Gear_Rune", kChoice[] = "UI/Gear_RuneReplacement", kComplex[] = "UI/Gear_RuneComplex";
@@ -55,6 +56,47 @@ TEST(Runes, HolesAreFilledOpenedOrLocked) {
   EXPECT_EQ(request.pos(), 2);
 }
 
+TEST(Runes, TheirPageAsksAgainAfterALostConnectionAndAHoleChangesNoBonus) {
+  GearGame game;
+  game.own(RES_DIAMOND, 1000);
+  game.have({game.piece(5, 104), game.piece(6, 201)});
+  Gear_RuneInfoREQ(5);
+  protocol::RuneInfoAck runes;
+  runes.set_equipid(5);
+  runes.set_holenum(1);
+  runes.add_runebuffs()->set_buffid(1);
+  game.deliver(RUNE_INFO_ACK, runes);
+  ASSERT_EQ(Rune_GetRuneBuffList().size(), 1u);
+
+  ASSERT_TRUE(Touch(game, kDetail, "Hole2"));
+  ASSERT_TRUE(game.answer("UI/ui_messageBoxRadioButton", "Right"));
+  protocol::RuneOpAck opened;
+  opened.set_optype(RUNE_OPEN_HOLE);
+  opened.set_equipid(5);
+  opened.set_holenum(2);
+  game.deliver(RUNE_OP_ACK, opened);
+  EXPECT_EQ(Rune_GetRuneBuffList().size(), 1u);
+
+  game.forgetSent();
+  Outdated();
+  EXPECT_EQ(game.sent<protocol::SingleInt32>(RUNE_INFO_REQ).id(), 5);
+  runes.set_holenum(3);
+  game.deliver(RUNE_INFO_ACK, runes);
+  EXPECT_FALSE(UI_GetNode(game.at(kDetail, "Hole3"), "Price").isVisible());
+
+  // A piece that is finished meanwhile takes nothing from the runes that he chooses from.
+  game.runes({game.rune(11, 3)});
+  *runes.add_runes() = game.rune(12, 3, 1);
+  game.deliver(RUNE_INFO_ACK, runes);
+  ASSERT_TRUE(Touch(game, kDetail, "Hole1"));
+  Gear_RuneInfoREQ(6);
+  game.tell(6, {});
+  UI_ClosePageLayerByName(kDetail);
+  game.run(1);
+  EXPECT_EQ(Cell(game, kChoice, 0).getInt64UserData(), 12);
+  EXPECT_TRUE(game.at(kChoice, "Set").isVisible());
+}
+
 TEST(Runes, ThoseInOtherGearStayThere) {
   GearGame game;
   game.have({game.piece(5, 104)});
@@ -88,6 +130,10 @@ TEST(Runes, ThreeBecomeOneAndARefusalKeepsTheChoice) {
 
   choose(3, 0);
   EXPECT_EQ(Rune_FinishRune().kinds.size(), 2u);
+  game.runes({game.rune(11, 2), game.rune(12, 1, 2), game.rune(13, 1), game.rune(14, 7), game.rune(15, 13)});
+  EXPECT_TRUE(Rune_FinishRune().kinds.empty()) << "the first one has become a better one";
+  game.runes({game.rune(11, 1), game.rune(12, 1, 2), game.rune(13, 1), game.rune(14, 7), game.rune(15, 13)});
+  choose(1, 0);
   Change(game, RUNES_GONE, {game.rune(12, 1)});
   EXPECT_TRUE(Rune_FinishRune().kinds.empty()) << "one is gone";
   ASSERT_TRUE(game.tap(kComplex, "Quality3"));

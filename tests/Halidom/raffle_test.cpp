@@ -57,6 +57,12 @@ TEST(Raffle, OpensForWhoWaitsAndTurnsToTheGreenChestAtTheEnd) {
   game.tell(100);
   ASSERT_TRUE(UI_HasPageLayer(kPage));
   EXPECT_TRUE(game.shows("TabMark2") && game.shows("Time") && game.shows("Lock3"));
+  Halidom_LotteryReq(false, kBlue);  // such as from a prize's page above it
+  game.tell(100);
+  UI_ClosePageLayerByName(kPage);
+  game.tell(100);
+  EXPECT_FALSE(UI_HasPageLayer(kPage)) << "it was open already";
+  Halidom_LotteryPage();
   ASSERT_TRUE(game.tap(kPage, "Tab3"));
   EXPECT_EQ(game.asked(), kBlue) << "its event doesn't run";
 
@@ -105,7 +111,7 @@ TEST(Raffle, ListsAllThatWasWonOnceWithWhatTheBoxesHeld) {
     won.add_awarditems()->set_id(item);
     won.mutable_awarditems(won.awarditems_size() - 1)->set_amount(1);
   }
-  game.deliver(TURNTABLE_ACK, won);
+  for (int twice = 0; twice < 2; ++twice) game.deliver(TURNTABLE_ACK, won);
   game.tell(100);
   ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kOpened); }, 30));
   const ListView list = UI_GetListView(UI_GetPageLayerByName(kOpened), "List");

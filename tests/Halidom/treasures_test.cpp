@@ -74,7 +74,7 @@ TEST(Treasures, OpenForWhoAskedAndStandInOrder) {
   EXPECT_TRUE(UI_GetNode(game.cell("Own", 4), "New").isVisible());
   EXPECT_FALSE(UI_GetNode(game.cell("Own", 3), "New").isVisible());
   ASSERT_TRUE(game.touch(UI_GetNode(game.cell("Own", 4), "Detail")));
-  EXPECT_FALSE(Treasure_Get(kBow).isNew);
+  EXPECT_FALSE(UI_GetNode(game.cell("Own", 4), "New").isVisible());
 }
 
 TEST(Treasures, OpenAgainAfterWhateverClosedTheirPage) {

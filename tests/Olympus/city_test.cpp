@@ -1,8 +1,14 @@
 #include "support/City.h"
+#include "Enum/AccountKey.h"
 #include "Enum/Cmd.h"
 #include "Enum/March.h"
 #include "Enum/Royal.h"
+#include "Olympus/Announcement.h"
+#include "Olympus/DonateRank.h"
+#include "Olympus/Donation.h"
 #include "Olympus/Garrison.h"
+#include "Olympus/GodLordSkills.h"
+#include "Olympus/Government.h"
 #include "Olympus/ImmigrantLimit.h"
 #include "Olympus/Menu.h"
 #include "Olympus/OlympusMsg.h"
@@ -14,6 +20,7 @@
 #include "protobuf/monument2.pb.h"
 #include "protobuf/server3.pb.h"
 #include "protobuf/temple3.pb.h"
+#include "support/Map.h"
 
 namespace {
 constexpr int64_t kPlayer = 1, kAlly = 2;
@@ -120,4 +127,49 @@ TEST(RoyalCity, LimitsImmigrationOnlyByAChoice) {
   EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(UI_GetListView(UI_GetPageLayerByName(kPage), "List").getItem(2), "Choose")));
   EXPECT_TRUE(game.tap(kPage, "Confirm"));
   EXPECT_EQ(game.sent<protocol::SingleInt32>(SERVER_IMMIGRATION_SET_POWER_REQ).id(), 5);
+}
+
+// Each page opens for the answer that its player waits for, and not once more for a copy of it.
+TEST(RoyalCity, ASecondAnswerOpensNothing) {
+  protocol::GovernmentInfo government;
+  government.set_flag(g_Olympus_Job_OpenPage);
+  protocol::MonumentNote note;
+  note.set_type(2);
+  protocol::SimpleTempleMonument garrison, empty;
+  garrison.set_captainuid(kAlly);
+  protocol::MonumentDonateList ranks;
+  ranks.set_type(MONUMENT_DONATE_MEMBER_DAILY);
+  const struct {
+    const char* page;
+    Action ask;
+    int command;
+    std::string answer;
+  } cases[] = {
+      {"UI/TopBattle_Lord_Title", [] { Olympus_Msg_ReqForGOVERNMENTInfo(g_Olympus_Job_OpenPage); }, GOVERNMENT_ACK,
+       government.SerializeAsString()},
+      {"UI/Olympus_Announce", [] { Announcement_Ask(11); }, MONUMENT_NOTE_NTF, note.SerializeAsString()},
+      {"UI/Olympus_SkillDonate", Olympus_SkillDonate_OpenPage, MONUMENT_DONATE_ACK, ""},
+      {"UI/Olympus_SkillDonateRank", [] { Olympus_SkillDonateRank_OpenPage(MONUMENT_DONATE_MEMBER_DAILY); },
+       MONUMENT_DONATE_RANK_ACK, ranks.SerializeAsString()},
+      {"UI/Olympus_NewCommGarrison", [] { Olympus_Garrison_OpenPage(511, 511); }, MONUMENT_REINFORCE_SIMPLE_ACK,
+       garrison.SerializeAsString()},
+      {"UI/Soldier_SendNew", [] { Olympus_Garrison_OpenPage(511, 511); }, MONUMENT_REINFORCE_SIMPLE_ACK,
+       empty.SerializeAsString()},
+      {"UI/TopBattle_Lord_Skill", [] { GodLordSkills_Ask({}); }, GOD_SKILL_INFO_LIST_ACK, ""},
+      {"UI/Olympus_ImmigrantLimit", Olympus_ImmigrantLimitOpenWithRequest, SERVER_IMMIGRATION_POWER_LIST_NTF, ""},
+  };
+  for (const auto& test : cases) {
+    WorldMap game;
+    GetAccountData().SetIntParam(Account::MaxMapTroopCount, 2);
+    game.show({WorldMap::tile(TILE_MONUMENT, 511, 511)});
+    protocol::MonumentDetailInfo city;
+    city.set_serverid(WorldMap::kServer);
+    game.deliver(MONUMENT_ACK, city);
+    test.ask();
+    game.deliver(test.command, test.answer);
+    EXPECT_TRUE(UI_HasPageLayer(test.page)) << test.page;
+    UI_ClosePageLayerByName(test.page);
+    game.deliver(test.command, test.answer);
+    EXPECT_FALSE(UI_HasPageLayer(test.page)) << test.page;
+  }
 }

@@ -6,6 +6,7 @@
 #include "Olympus/Temples.h"
 #include "UISystem/UI.h"
 #include "host/Particle.h"
+#include "host/calls.h"
 #include "protobuf/march3.pb.h"
 #include "protobuf/monument2.pb.h"
 #include "protobuf/temple3.pb.h"
@@ -107,6 +108,14 @@ TEST(Temples, TheirMenuFollowsThemAndNoOther) {
   EXPECT_EQ(Choices(), kDefend) << "that is another temple";
 }
 
+TEST(Temples, BelongToTheirOccupierOnceHisTimeIsOver) {
+  RoyalMap game;
+  game.show({RoyalMap::temple(kOthers, kMyAlliance)});
+  game.run(61);
+  WorldMap_OpenTemplePopMenu(WildMap_GetMapActorByPos(411, 511));
+  EXPECT_EQ(Choices(), kDefend);
+}
+
 TEST(Temples, AreListedWithTheirHolders) {
   RoyalMap game;
   WorldMap_OpenOlympusTempleListPage();
@@ -124,6 +133,27 @@ TEST(Temples, AreListedWithTheirHolders) {
   ASSERT_EQ(list.getItemsCount(), 2) << "the royal city comes first";
   EXPECT_EQ(UI_GetText(list.getItem(0), "Second").getString(), "LC_COMMON_OwnerLC_COMMON_Unoccupied");
   EXPECT_EQ(UI_GetText(list.getItem(1), "Alliance").getString(), "LC_COMMON_Alliance2(TTN)Titans");
+}
+
+// What was told while he was in his city, or away, shows as he comes; what ended meanwhile shows no more.
+TEST(Strikes, ShowToWhoeverComesOntoTheMap) {
+  RoyalMap game;
+  const auto isMarked = [] { return Olympus_CheckPresidentSkillParticleExist(11, 1, "UI_wangcheng_target.bin"); };
+  GetGameLogicManager().PutInState(enGameState_MainCity);
+  protocol::MonumentSkillList skills;
+  protocol::PresidentSkill& strike = *skills.add_list();
+  strike.set_skillid(PRESIDENT_SKILL_GOD_PENALTY);
+  strike.set_status(MOUNUMENT_SKILL_STATUS_RELEASE);
+  strike.set_releaseserverid(RoyalMap::kServer);
+  strike.set_willtakeeffecttime(zgame::ServerTime() + kMinute);
+  game.deliver(MONUMENT_SKILL_LIST_ACK, skills);
+  EXPECT_FALSE(isMarked());
+  GetGameLogicManager().PutInState(enGameState_WildMap);
+  gamestate_worldmapstate_Enter();
+  EXPECT_TRUE(isMarked());
+  game.run(71);
+  game.deliver(MONUMENT_SKILL_LIST_ACK, protocol::MonumentSkillList());  // after a lost connection
+  EXPECT_FALSE(isMarked());
 }
 
 TEST(Strikes, GoOverTheMapStepByStep) {

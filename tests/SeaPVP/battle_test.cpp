@@ -1,6 +1,7 @@
 #include "SeaPVP/Battle.h"
 
 #include "Enum/Cmd.h"
+#include "Enum/ErrorCode.h"
 #include "Enum/GameState.h"
 #include "Enum/MailKind.h"
 #include "Enum/March.h"
@@ -9,11 +10,12 @@
 #include "SeaPVP/Bag.h"
 #include "SeaPVP/Mainmenubar.h"
 #include "UISystem/UI.h"
+#include "core/City.h"
 #include "core/Session.h"
 #include "host/calls.h"
 #include "outside/Mail.h"
-#include "outside/MainMenuBar.h"
 #include "protobuf/common.pb.h"
+#include "protobuf/login.pb.h"
 #include "protobuf/mail2.pb.h"
 #include "protobuf/map2.pb.h"
 #include "protobuf/march3.pb.h"
@@ -118,6 +120,8 @@ TEST(SeaBattle, ALostShipMayComeBackUntilItHasNewSoldiers) {
   game.offerReturn();
   game.deliver(SEA_BOX_NTF, protocol::SeaBoxList());
   EXPECT_TRUE(UI_HasPageLayer(kRespawn)) << "nobody has told yet that those soldiers are lost";
+  game.troops(3);
+  EXPECT_TRUE(UI_HasPageLayer(kRespawn)) << "the last ones sink with it";
   game.troops(0);
   zgame::Screen_ReleaseKey(zgame::Key_Back);
   game.run(0.5);
@@ -152,6 +156,20 @@ TEST(SeaBattle, ItsResultWaitsForThePlayer) {
   EXPECT_EQ(game.sent<protocol::AwesomeReloacteCity>(AWESOME_RELOCATE_CITY_REQ).targetpos().serverid(), 12);
 }
 
+// His bar and the result close with the map, also when he already looks at the one to which his city goes.
+TEST(SeaBattle, WhoLeavesItComesIntoHisCity) {
+  for (const int viewed : {WorldMap::kServer, 12}) {
+    AtSea game;
+    GetAccountData().SetCurrentViewServerID(viewed);
+    game.deliver(SEA_SETTLEMENT_NTF, protocol::SeaSettlementInfo());
+    protocol::AwesomeRelocateInfo home;
+    home.mutable_dst()->set_serverid(12);
+    game.deliver(AWESOME_RELOCATE_ACK, home);
+    EXPECT_TRUE(game.until([] { return GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity; }, 10));
+    EXPECT_FALSE(UI_HasPageLayer(kSeaBar) || UI_HasPageLayer(kResult)) << "while he looked at " << viewed;
+  }
+}
+
 TEST(SeaBattle, TheBagSendsPlacesOfWhatIsThere) {
   AtSea game;
   SeaPVPBag_RequestPlayerBag();
@@ -172,6 +190,12 @@ TEST(SeaBattle, TheBagSendsPlacesOfWhatIsThere) {
   EXPECT_TRUE(game.tap(kBag, "Use"));
   EXPECT_EQ(game.sent<protocol::PairValue>(SEA_PVP_USER_PACKAGE_REQ).key(), SEA_PVP_PACKAGE_USE_ITEM);
   EXPECT_EQ(game.sent<protocol::PairValue>(SEA_PVP_USER_PACKAGE_REQ).value(), 2);
+  protocol::CommonAckInfo refused;
+  refused.set_api(SEA_PVP_USER_PACKAGE_REQ);
+  refused.set_code(ErrorCode::ERROR_SEA_PVP_USE_ITEM_IN_CD);
+  game.deliver(COMMON_ACK, refused);
+  EXPECT_TRUE(game.tap(kBag, "Use"));
+  EXPECT_EQ(game.count(SEA_PVP_USER_PACKAGE_REQ), 2) << "he may try again";
   bag.mutable_useritems(1)->set_equipid(0);
   game.deliver(SEA_PVP_USER_UPDATE_ITEM_ACK, bag);
   EXPECT_FALSE(UI_GetNode(UI_GetPageLayerByName(kBag), "Info").isVisible());
@@ -182,14 +206,35 @@ TEST(SeaBattle, TheBagSendsPlacesOfWhatIsThere) {
   EXPECT_FALSE(UI_GetNode(UI_GetPageLayerByName(kBag), "Info").isVisible()) << "it has gone from under his finger";
 }
 
+// The battle goes on while his finger lies there.
+TEST(SeaBattle, AChestIsTakenFromWhateverElseHappens) {
+  AtSea game;
+  SeaPVPBag_RequestPlayerBag();
+  game.deliver(SEA_PVP_USER_ITEM_LIST_ACK, protocol::SeaPvPUserItems());
+  protocol::SeaBoxList chests;
+  protocol::SeaPvPEquipment& thing = *chests.add_list()->add_boxinfo();
+  thing.set_type(SEA_PVP_PACKAGE_TYPE_EQUIPMENT);
+  thing.set_equipid(2);
+  game.deliver(SEA_BOX_NTF, chests);
+  const ListView list = UI_GetListView(UI_GetPageLayerByName(kBag), "Chests");
+  ASSERT_TRUE(zgame::Screen_TouchBegin(UI_GetNode(list.getItem(0), "Item1")));
+  game.troops(30);
+  zgame::Screen_TouchEnd();
+  EXPECT_TRUE(game.wasSent(SEA_PVP_USE_ITEM_TYPE_BOX_REQ));
+}
+
 TEST(SeaBattle, TheLineLeadsFromTheShipToTheLastSafeWater) {
   AtSea game;
-  MainMenuBar_SetHomePosX(20, 30);
+  SetHome({20, 30});
   EXPECT_FALSE(Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine(true));
   protocol::SeaMapCircle circle;
   circle.mutable_curpos()->set_xpos(20);
   circle.mutable_curpos()->set_ypos(34);
   circle.set_curlen(4);
+  circle.mutable_endpos()->set_xpos(-1);
+  circle.mutable_endpos()->set_ypos(-1);
+  game.deliver(SEA_MAP_CIRCLE_NTF, circle);
+  EXPECT_FALSE(Event_SeaPVP_Mainmenubar_ShowFinalPoisonLine(true)) << "nobody knows it yet";
   circle.mutable_endpos()->set_xpos(25);
   circle.mutable_endpos()->set_ypos(36);
   game.deliver(SEA_MAP_CIRCLE_NTF, circle);

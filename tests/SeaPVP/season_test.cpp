@@ -154,9 +154,6 @@ TEST(SeaSeason, TheScheduleTellsTheServerWhenItIsOpen) {
   EXPECT_EQ(game.sent<protocol::SingleInt64>(SEA_PVP_BATTLE_EVENT_REQ).id(), kMe);
   game.tell(
       {Round(3, SEA_PVP_BATTLE_STATUS_WAITING, -kMinute, true), Round(4, SEA_PVP_BATTLE_STATUS_WAITING, -2 * kMinute)});
-  protocol::ProEventDetailInfo detail;
-  detail.mutable_info()->set_type(SERVER_EVENT_SEA_PVP);
-  game.deliver(GET_EVENT_DETAIL_ACK, detail);
   ASSERT_TRUE(UI_HasPageLayer(kSchedule));
   EXPECT_EQ(game.sent<protocol::PairValue>(SET_PAGE_MANAGEMENT_REQ).value(), 1);
   const auto go = [&](int place) {

@@ -67,6 +67,37 @@ TEST(Skins, ThoseThatCanBeHadAreListedAndTheSaleComesFirst) {
   EXPECT_TRUE(game.at(kPage, "Use").isVisible());
 }
 
+// Lists come also while the page is open: after a lost connection, or for the shop.
+TEST(Skins, AnOpenPageShowsThoseOfTheLastList) {
+  SkinGame game;
+  game.open();
+  const auto seen = [] {
+    size_t cells = 0;
+    for (const Node& row : ListView(SkinGame::at(kPage, "List")).getItems())
+      for (const Node& cell : row.getChildren()) cells += cell.isVisible();
+    return cells;
+  };
+  const protocol::SkinList before = game.list;
+  for (const int sold : {4, 5}) game.sell(sold, true);
+  for (const protocol::SkinList& list : {game.list, before}) {
+    game.deliver(SKIN_LIST_ACK, list);
+    EXPECT_EQ(seen(), game.shown().size());
+  }
+}
+
+TEST(Skins, OneThatIsMadeOfPiecesIsNotSoldInTheirPlace) {
+  SkinGame game;
+  game.sell(2, true);
+  game.sell(4, true);
+  game.open();
+  for (const bool isSold : {true, false}) {
+    ASSERT_TRUE(zgame::Screen_Tap(game.cell(isSold ? 0 : 1)));
+    EXPECT_EQ(game.at(kPage, "Buy").isVisible(), isSold);
+    EXPECT_EQ(game.at(kPage, "FormerPrice").isVisible(), isSold);
+    EXPECT_EQ(game.at(kPage, "Upgrade").isVisible(), !isSold);
+  }
+}
+
 TEST(Skins, OnlyWhoAsksSeesThem) {
   SkinGame game;
   Skin_JustReqSkinList();
@@ -95,9 +126,11 @@ TEST(Skins, OneThatRisesStaysInUseAndTouchesComeBack) {
   EXPECT_EQ(g_curSelSkinID, 103);
   EXPECT_FALSE(game.tap(kUpgrade, "Back")) << "nothing can be touched while it is celebrated";
   game.run(5);
+  game.answer(UPGRADE_SKIN_LEVEL_ACK, 1, 3);  // once more: nobody waits for it
   EXPECT_TRUE(game.tap(kUpgrade, "Back"));
 
-  for (int twice = 0; twice < 2; ++twice) game.answer(UPGRADE_SKIN_LEVEL_ACK, 1, 4);  // late, without its page
+  for (const int level : {4, 4, 3}) game.answer(UPGRADE_SKIN_LEVEL_ACK, 1, level);  // late, without its page
+  game.answer(UPDATE_SKIN_NTF, 1, 0);
   EXPECT_EQ(game.shown(), (std::vector{104, 200, 300, 600}));
   EXPECT_TRUE(game.tap(kPage, "Details"));
   EXPECT_EQ(SkinSystem_Viewed().id(), 104);

@@ -85,6 +85,39 @@ TEST(TitanDetail, ExperienceItemsAreUsedOneByOneOrAllThatALevelTakes) {
   EXPECT_TRUE(Shows(2));
 }
 
+// The server may tell of the titan before it answers, and answer twice.
+TEST(TitanDetail, HisSuccessIsToldOnceWhicheverMessageComesFirst) {
+  constexpr char kSuccess[] = "UI/Titan_LevelUPSucc";
+  for (const bool newsFirst : {false, true}) {
+    Titans game;
+    game.owns({game.make(2, 10, 2)});
+    game.have(game.piecesOf(2), 1000);
+    game.have(4511, 1000);
+    TitanDetail_OpenTitan(2);
+    ASSERT_TRUE(game.tap(kPage, "Tab3"));
+    ASSERT_TRUE(game.tap(kPage, "StarUp"));
+    if (newsFirst) game.deliver(TITAN_INFO_NTF, game.make(2, 10, 3));
+    game.deliver(TITAN_STAR_LEVEL_ACK, game.make(2, 10, 3));
+    EXPECT_TRUE(UI_HasPageLayer(kSuccess)) << newsFirst;
+    UI_ClosePageLayerByName(kSuccess);
+    game.deliver(TITAN_STAR_LEVEL_ACK, game.make(2, 10, 3));
+    EXPECT_FALSE(UI_HasPageLayer(kSuccess)) << newsFirst;
+  }
+}
+
+TEST(TitanDetail, NoLevelBeyondTheHighestIsOffered) {
+  constexpr char kQuestion[] = "UI/Titan_useexp";
+  Titans game;
+  game.owns({game.make(2, 19, 2)});
+  game.have(4504, 20);
+  TitanDetail_OpenTitan(2);
+  ASSERT_TRUE(game.touch(game.control(kPage, "ExpItems"), "LevelUp"));
+  game.deliver(TITAN_LEVEL_ACK, game.make(2, Titan_MostLevel(Titan_Get(2)), 2));
+  ASSERT_TRUE(game.tap(kQuestion, "Confirm"));
+  EXPECT_FALSE(UI_HasPageLayer(kQuestion));
+  EXPECT_FALSE(game.wasSent(TITAN_LEVEL_REQ));
+}
+
 TEST(TitanDetail, TheHighestLevelTakesNothing) {
   Titans game;
   game.owns({game.make(2, 20, 2)});
@@ -180,6 +213,7 @@ TEST(TitanSkill, RisesWithTheTitanAndItsItem) {
   EXPECT_EQ(game.sent<protocol::TitanSkillLevelReq>(TITAN_SKILL_LV_REQ).skillid(), 301);
 
   titan.mutable_skill(0)->set_skilllv(2);
+  game.deliver(TITAN_INFO_NTF, titan);
   game.deliver(TITAN_SKILL_LV_ACK, titan);
   EXPECT_FALSE(game.control(kSkill, "LevelUp").isVisible()) << "the third level needs another of the titan";
   EXPECT_TRUE(game.control(kSkill, "Tip").isVisible());

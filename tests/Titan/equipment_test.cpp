@@ -154,6 +154,14 @@ TEST(TitanEquipInfo, BreaksUpThePieceThatWasAskedFor) {
   EXPECT_FALSE(game.wasSent(TITAN_EQUIP_COMPOSE_REQ)) << "it is gone";
 }
 
+TEST(TitanEquipInfo, APieceThatIsBrokenUpWasNotTakenOff) {
+  Armed game({{1, 401, 2}});
+  TitanEquipInfo_OpenPage(401, kTitanEquipOfEquipment, 1);
+  ASSERT_TRUE(game.tap(kInfo, "Wear"));  // which the server refuses
+  game.change(kRemoved, Piece(1, 401));
+  EXPECT_FALSE(UI_HasPageLayer("UI/UI_Tips"));
+}
+
 TEST(TitanEquipForge, ListsTheMostCompleteFirstAndInTheSameOrderAfterwards) {
   Armed game({});
   const auto materials = GetItemList(GetGameData(DataFileTitanEquipment, 103).GetChar("Equipment_Composition"));
@@ -219,6 +227,12 @@ TEST(TitanEquipWarehouse, FiltersWhatItShowsUntilAnotherPageIsChosenOrAPieceChan
     ASSERT_TRUE(game.tap(UI_HasPageLayer(kFilter) ? kFilter : kPage, button));
   game.change(kRemoved, Piece(1, 401));
   EXPECT_EQ(shown(), 2) << "a change shows all pieces again";
+
+  for (const char* button : {"Filter", "Position4"})
+    ASSERT_TRUE(game.tap(UI_HasPageLayer(kFilter) ? kFilter : kPage, button));
+  game.change(kRemoved, Piece(2, 101));
+  ASSERT_TRUE(game.tap(kFilter, "Confirm"));
+  EXPECT_FALSE(UI_HasPageLayer(kFilter)) << "what was chosen stays chosen";
 }
 
 TEST(TitanEquipShop, AsksBeforeItTakesDiamonds) {

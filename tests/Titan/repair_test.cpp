@@ -63,6 +63,16 @@ TEST(TitanRepair, StaminaGrowsWithTheTimeAndNoFurther) {
   EXPECT_EQ(shown(), most) << "the server hasn't told of its end yet";
 }
 
+TEST(TitanRepair, NobodyIsSaidToBeRepairedWhenAllAreWhole) {
+  Damaged game;
+  game.deliver(TITAN_INFO_NTF, game.make(2));
+  game.deliver(TITAN_INFO_NTF, game.repaired(3, 40));
+  EXPECT_TRUE(game.control(kPage, "RepairRuns").isVisible());
+  game.deliver(TITAN_INFO_NTF, game.make(3));
+  EXPECT_TRUE(game.control(kPage, "Empty").isVisible());
+  EXPECT_FALSE(game.control(kPage, "RepairRuns").isVisible());
+}
+
 TEST(TitanRepair, AnotherOneWaitsAndACancelledOneMayBeOver) {
   Damaged game;
   game.deliver(TITAN_INFO_NTF, game.repaired(3, 40));

@@ -3,6 +3,7 @@
 #include "core/Module.h"
 #include "host/ProgManager.h"
 #include "outside/SpeedUp.h"
+#include "support/Tables.h"
 #include "support/Titans.h"
 
 namespace {
@@ -36,6 +37,15 @@ TEST(TitanRoster, TellsWhoCanBeComposedAndWhoIsMissing) {
   EXPECT_EQ(Titan_GetNotOwnTitanCnt(), 6);
   reload_script_files();
   EXPECT_EQ(Titan_GetOwnTitanCnt(), 0) << "the next account has others";
+}
+
+TEST(TitanRoster, WhoCostsNothingIsReady) {
+  Titans game;
+  Tables tables;
+  tables.load(DataFileTitanBase, zgame::enDateKeyType_oneKey,
+              "ID,Type,Name,PiecesID,EnhanceCost,Titan_Skill\n1,4,a,5101,,301#302\n");
+  game.owns({});
+  EXPECT_EQ(Titan_GetReadyToComposeTitanCnt(), 1);
 }
 
 TEST(TitanRoster, SortsItsOwnByTheirValueThenByTheirId) {

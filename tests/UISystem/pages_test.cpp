@@ -1,20 +1,24 @@
 #include "Enum/Cmd.h"
 #include "Enum/GameState.h"
+#include "Enum/Hero.h"
 #include "Enum/March.h"
 #include "UISystem/UIManager.h"
 #include "core/Host.h"
 #include "core/Waiting.h"
 #include "gamestate/WorldMapState.h"
+#include "hero/HeroPower.h"
 #include "host/AccountData.h"
 #include "host/Screen.h"
 #include "outside/Loading.h"
 #include "outside/SendPage.h"
 #include "outside/Soldier.h"
 #include "outside/Union.h"
+#include "protobuf/hero.pb.h"
+#include "protobuf/herofight.pb.h"
 #include "protobuf/march3.pb.h"
 #include "protobuf/shop2.pb.h"
 #include "store/DiamondShop.h"
-#include "support/Game.h"
+#include "support/City.h"
 
 // Two quick taps on the switch between city and map must not start two loads.
 TEST(Loading, TheMistLoadsOnceWhenItHasClosed) {
@@ -82,6 +86,35 @@ TEST(SendPage, AMarchTakesNoMoreThanItsMostAndWhatIsInTheCity) {
   EXPECT_EQ(march.dsty(), 9);
   EXPECT_FALSE(march.needcheckshield());
   EXPECT_FALSE(UI_GetPageLayerByName("UI/Soldier_SendNew"));
+}
+
+TEST(SendPage, WhoeverLeadsTheArmyLeadsAsManyAsHisRankSays) {
+  City game({{MainCity_Type_BathHouse, 20}});
+  GetAccountData().SetFloatParam(Account::MaxArmyCountPercent, 1);
+  GetAccountData().GetTroopInfo().AddCityTroops(1, 1'000'000);
+  protocol::HeroList heroes;
+  for (const auto& [id, rank] : {std::pair{1, 0}, {2, 9}}) {
+    protocol::BaseHero& hero = *heroes.add_list();
+    hero.set_id(id);
+    hero.set_status(HERO_IN_CITY);
+    hero.set_advlevel(rank);
+  }
+  game.deliver(SYNC_HERO_LIST, heroes);
+  protocol::SyncHeroMiscFunc army;
+  army.add_list()->set_func(HERO_SLG_FORMATION);
+  army.mutable_list(0)->add_posherolist()->set_heroid(2);
+  game.deliver(SYNC_HERO_MISCFUNC, army);
+
+  Soldier_Send_OpenSendPage({.dstX = 7, .dstY = 9, .marchType = MARCH_OCCUPY});
+  const Page page = UI_GetPageLayerByName("UI/Soldier_SendNew");
+  EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(UI_GetNode(page, "Heroes"), "QuickHeroes")));
+  EXPECT_TRUE(zgame::Screen_Slide(UI_GetSlider(UI_GetListView(page, 109).getItem(0), 203), 100));
+  EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(page, 211)));
+  const auto march = game.sent<protocol::MarchReqInfo>(MARCH_REQ);
+  EXPECT_EQ(march.heroid(), 2);
+  ASSERT_EQ(march.troops_size(), 1);
+  EXPECT_EQ(march.troops(0).armycount(), Hero_Hall_GetMaxSendSoldierNum(2));
+  EXPECT_GT(march.troops(0).armycount(), Soldier_SendNew_GetMaxSendNum());
 }
 
 TEST(Pages, OneThatIsNotThereIsSaidAndNotWaitedFor) {

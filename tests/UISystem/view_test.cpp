@@ -51,6 +51,7 @@ TEST(HeroSkillViews, ASkillIsUnlockedForItems) {
 
   game.answer(2);
   EXPECT_TRUE(UI_HasPageLayer("UI/Hero_SkillDetail1"));
+  EXPECT_TRUE(zgame::Screen_Tap(unlock));
   game.answer(0);
   EXPECT_FALSE(UI_HasPageLayer("UI/Hero_SkillDetail1"));
   EXPECT_FALSE(game.isLocked(0));

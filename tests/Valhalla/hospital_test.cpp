@@ -36,10 +36,13 @@ TEST(Valhalla, BringsBackAsManyAsThePointsAreEnoughFor) {
   EXPECT_TRUE(zgame::Screen_Type(UI_GetTextField(Chosen(0).getParent(), "Field"), "8"));
   EXPECT_TRUE(zgame::Screen_Type(UI_GetTextField(Chosen(1).getParent(), "Field"), "40"));
   EXPECT_EQ(Chosen(1).getPercent(), 9) << "no more than the first leaves";
+  Deliver(game, 26, {{kDear, 7}, {kCheap, 50}});  // points come back all the time
+  EXPECT_EQ(Chosen(0).getPercent(), 7);
+  EXPECT_EQ(Chosen(1).getPercent(), 9);
   EXPECT_TRUE(game.tap(kPage, "Revive"));
   const auto request = game.sent<protocol::SuperHostpitalFixInfo>(SUPER_HOSPITAL_FIX_REQ);
   ASSERT_EQ(request.troops_size(), 2);
-  EXPECT_EQ(request.troops(0).armycount(), 8);
+  EXPECT_EQ(request.troops(0).armycount(), 7);
   EXPECT_EQ(request.troops(1).armycount(), 9);
 
   Deliver(game, 0, {});

@@ -12,7 +12,7 @@
 #include "support/City.h"
 
 namespace {
-std::string Bubble(City& city, int type) {
+std::string BubbleAt(City& city, int type) {
   const zgame::CMainCityBuilding building = city.at(type);
   MainCityBuilding_Update(building);
   if (!building.GetTopFloatState(enMainCityTopFloatFunction)) return "";
@@ -23,33 +23,46 @@ std::string Bubble(City& city, int type) {
 TEST(Bubbles, ReadyTroopsWaitAtTheirCamp) {
   City city({{MainCity_Type_Barracks}});
   AddTroopProg(1, 0, 1, false, TROOP_INFANTRY, 0);
-  EXPECT_EQ(Bubble(city, MainCity_Type_Barracks), "");
+  EXPECT_EQ(BubbleAt(city, MainCity_Type_Barracks), "");
   AddTroopProg(1, 0, 1, true, TROOP_INFANTRY, 0);
-  EXPECT_EQ(Bubble(city, MainCity_Type_Barracks), "ui_button_Bubble_Infantry.png");
+  EXPECT_EQ(BubbleAt(city, MainCity_Type_Barracks), "ui_button_Bubble_Infantry.png");
   maincity_SetToCamera(MainCity_Type_Barracks);
   EXPECT_TRUE(zgame::Screen_Tap(UI_GetNode(city.at(MainCity_Type_Barracks).GetTopFloatLayerNode(), kBubbleButton)));
   EXPECT_EQ(city.sent<protocol::SingleInt32>(TROOP_COLLECT_REQ).id(), 1);
   GetProgManager().RemoveProgDataByType(enProgType_Troops);
-  EXPECT_EQ(Bubble(city, MainCity_Type_Barracks), "");
+  EXPECT_EQ(BubbleAt(city, MainCity_Type_Barracks), "");
 }
 
 TEST(Bubbles, TheCampaignNeedsActionPoints) {
   City city({{MainCity_Type_Dungeon}});
   city.own(RES_ACTION, MainCityBuilding_GetMiniActionPoint() - 1);
-  EXPECT_EQ(Bubble(city, MainCity_Type_Dungeon), "");
+  EXPECT_EQ(BubbleAt(city, MainCity_Type_Dungeon), "");
   city.own(RES_ACTION, MainCityBuilding_GetMiniActionPoint());
-  EXPECT_EQ(Bubble(city, MainCity_Type_Dungeon), "ui_button_Fight_here.png");
+  EXPECT_EQ(BubbleAt(city, MainCity_Type_Dungeon), "ui_button_Fight_here.png");
 }
 
 TEST(Bubbles, DamagedWallsBurn) {
   City city({{MainCity_Type_Walls, 3}});
   GetAccountData().SetIntParam(Account::CityEndureMax, 100);
   GetAccountData().SetIntParam(Account::CityEndure, 40);
-  EXPECT_EQ(Bubble(city, MainCity_Type_Walls), "ui_button_repair.png");
+  EXPECT_EQ(BubbleAt(city, MainCity_Type_Walls), "ui_button_repair.png");
   EXPECT_TRUE(city.at(MainCity_Type_Walls).IsBurning());
   GetAccountData().SetIntParam(Account::CityEndure, 1'000'000);
-  EXPECT_EQ(Bubble(city, MainCity_Type_Walls), "");
+  EXPECT_EQ(BubbleAt(city, MainCity_Type_Walls), "");
   EXPECT_FALSE(city.at(MainCity_Type_Walls).IsBurning());
+}
+
+TEST(Bubbles, OfSeveralTheFirstThatWantsToShows) {
+  City city({{MainCity_Type_Senate}});
+  std::map<int, bool> wants;
+  for (const int place : {1, 2, 3})
+    Bubble_On(MainCity_Type_Senate,
+              {.icon = std::to_string(place), .tap = [] {}, .when = [&, place] { return wants[place]; }, .place = place});
+  for (const auto& [place, wanted, shown] : std::initializer_list<std::tuple<int, bool, const char*>>{
+           {3, true, "3"}, {1, true, "1"}, {2, true, "1"}, {1, false, "2"}, {2, false, "3"}, {3, false, ""}}) {
+    wants[place] = wanted;
+    EXPECT_EQ(BubbleAt(city, MainCity_Type_Senate), shown);
+  }
 }
 
 TEST(Bubbles, TheCityDecidesThemByItself) {

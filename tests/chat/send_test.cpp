@@ -3,13 +3,13 @@
 #include "Talk.h"
 #include "UISystem/PlayerNames.h"
 #include "chat/Translation.h"
+#include "core/City.h"
 #include "host/Screen.h"
-#include "outside/MainMenuBar.h"
 #include "outside/UserOption.h"
 
 TEST(ChatSend, TypedWordsGoWhereTheWindowLeads) {
   Talk game;
-  MainMenuBar_SetHomePosX(3, 4);
+  SetHome({3, 4});
   const auto type = [&](int channelType, const std::string& words) {
     game.forgetSent();
     return Chat_Helper_SendTextMessage(*ChatWindowManager_GetChatWindowInfo(channelType), words);

@@ -2,6 +2,7 @@
 #include "Enum/GameState.h"
 #include "Enum/MenuBar.h"
 #include "UISystem/UIManager.h"
+#include "core/City.h"
 #include "core/Session.h"
 #include "gamestate/ViewServer.h"
 #include "host/OverallMap.h"
@@ -25,7 +26,7 @@ struct Traveller : City {
     Util_SetTopBattleServerID(kTop);
     Util_SetSeaBattleServerID(kSea);
     Util_SetDragonBattleServerID(kDragon);
-    MainMenuBar_SetHomePosX(kCity.x, kCity.y);
+    SetHome({kCity.x, kCity.y});
     if (state == enGameState_WildMap) GetGameLogicManager().CreateLevelMap(zgame::GameMapLevelType_Wild);
     GetGameLogicManager().PutInState(state);
     MainMenuBar_OpenMainMenuBarForState(state);

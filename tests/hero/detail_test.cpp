@@ -87,6 +87,8 @@ TEST(HeroDetail, PiecesRaiseHisQualityAndThePageTellsWhatItBrings) {
   EXPECT_EQ(UI_GetText(attack, "Before").getString() + " " + UI_GetText(attack, "After").getString(), "120 180");
   game.run(2);
   ASSERT_TRUE(game.tap("UI/Hero_Advance_Show", "Ok"));
+  game.deliver(UPGRADE_HERO_QUALITY_ACK, answer);
+  EXPECT_FALSE(UI_HasPageLayer("UI/Hero_Advance_Show")) << "told twice";
 }
 
 TEST(HeroDetail, ThePlayerGoesFromHeroToHero) {

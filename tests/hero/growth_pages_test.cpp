@@ -192,7 +192,7 @@ TEST(Train, TheHerosOwnItemIsUsedBeforeTheCommonOne) {
   EXPECT_EQ(game.sent<protocol::HeroTrainReq>(HERO_TRAIN_REQ).type(), NORMAL_HERO_TRAIN_1);
   GetAccountData().UpdateProItemData(4003, 0);
   GetAccountData().UpdateProItemData(4006, 20);
-  game.deliver(SYNC_HERO_INFO, hero);
+  game.deliver(HERO_TRAIN_ACK, protocol::HeroTrainAck());
   ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(normal, "Train10")));
   EXPECT_EQ(game.sent<protocol::HeroTrainReq>(HERO_TRAIN_REQ).type(), NORMAL_HERO_TRAIN_2);
   EXPECT_EQ(game.sent<protocol::HeroTrainReq>(HERO_TRAIN_REQ).cnt(), 10);

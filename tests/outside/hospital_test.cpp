@@ -1,3 +1,4 @@
+#include "practice/Hospital.h"
 #include "Enum/Cmd.h"
 #include "Enum/Item.h"
 #include "UISystem/UI.h"
@@ -35,7 +36,7 @@ TEST(Hospital, TreatsWhomThePlayerChooses) {
   constexpr char kPage[] = "UI/Hospital_Repair";
   Online game;
   ASSERT_TRUE(game.enterCity());
-  protocol::RepairFactoryInfo& hospital = game.server.world.roles.begin()->second.hospital;
+  protocol::RepairFactoryInfo& hospital = practice::HospitalOf(game.server.world.roles.begin()->second);
   hospital.add_pendinglist()->set_armytype(2);
   hospital.mutable_pendinglist(1)->set_armycount(10);
   game.deliver(REPAIR_NTF, hospital);

@@ -1,7 +1,7 @@
 #include "outside/Task.h"
 
 #include "Cinematic/Guide.h"
-#include "Cinematic/GuideFlow.h"
+#include "Cinematic/GuideTurn.h"
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/GameState.h"
@@ -173,7 +173,7 @@ TEST(TaskGuides, LeadOnWhoKnowsAlready) {
     running.add_progs()->set_type(1);
     running.mutable_progs(0)->set_progend(zgame::ServerTime() + 600'000);
     game.deliver(UPGRADE_RESEARCH_NTF, running);
-    ASSERT_TRUE(Cinematic_Guide_Start(guide, {.alone = true}));
+    ASSERT_TRUE(Cinematic_Guide_Start(guide));
     game.run(3);
     EXPECT_FALSE(Gamelogic_IsGuideRunning()) << guide;
     EXPECT_TRUE(zgame::CZGUtils::GetCurrentControlPanel().isVisible()) << "the task leads to a building";

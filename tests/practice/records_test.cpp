@@ -24,8 +24,9 @@ void Save(const std::string& role) {
 // A feature may have gone, come back, or be older than records: what it knew of a player is there when it asks.
 TEST(Records, OutliveTheFeaturesThatAskForThem) {
   Game game;
-  const std::string draws = Fields({Fields({"first", "343", "second", "4"})});
-  Save(Fields({"account", "pat", "signedOn", "77", "signedDays", "3", "draws", draws, "bosses", "2", "ofALaterVersion",
+  const std::string draws = Fields({Fields({"first", "343", "second", "4"})}),
+                    signIns = Fields({"signedOn", "77", "signedDays", "3", "ofAnOlderVersion", "1"});
+  Save(Fields({"account", "pat", "SignIns", signIns, "ThisRound", Fields({"draws", draws}), "bosses", "2", "ofALaterVersion",
                "all of it"}));
   for (int run = 0; run < 3; ++run) {
     SCOPED_TRACE(run);
@@ -34,13 +35,13 @@ TEST(Records, OutliveTheFeaturesThatAskForThem) {
     practice::Role& role = world.roles.at(1001);
     EXPECT_EQ(role.account, "pat");
     if (run != 1) {  // nobody asks in the second run
-      EXPECT_EQ(role.records.Of<SignIns>("Anniversary").signedDays, 3 + run);
-      EXPECT_EQ(role.records.Of<SignIns>("Anniversary").signedOn, 77);
+      EXPECT_EQ(role.records.Of<SignIns>("SignIns").signedDays, 3 + run);
+      EXPECT_EQ(role.records.Of<SignIns>("SignIns").signedOn, 77);
       EXPECT_EQ(role.records.Of<int>("bosses"), 2);
       EXPECT_EQ((role.records.Of<practice::Records>("ThisRound").Of<std::map<int, int>>("draws")[343]), 4);
     }
     if (run == 0) {
-      role.records.Of<SignIns>("Anniversary").signedDays = 5;
+      role.records.Of<SignIns>("SignIns").signedDays = 5;
       role.records.Of<protocol::EventReadList>("Marks").add_list();
     }
     if (run == 2) {

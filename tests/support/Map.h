@@ -4,6 +4,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/GameState.h"
 #include "Enum/Tile.h"
+#include "core/City.h"
 #include "host/Clock.h"
 #include "host/MapManager.h"
 #include "host/Screen.h"
@@ -23,7 +24,7 @@ struct WorldMap : City {
     account.SetPlayerUserID(kMe);
     account.SetLocationServerID(kServer);
     account.SetCurrentViewServerID(kServer);
-    account.SetPlayerTilePos(20, 30);
+    SetHome({20, 30});
     GetMapManager().LoadMapTempleDataInfo();
     GetGameLogicManager().PutInState(enGameState_WildMap);
     map().SetToCamera(20, 30, false);

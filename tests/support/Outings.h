@@ -9,6 +9,7 @@
 #include "Fight/TaskFight.h"
 #include "SeaPVP/Battle.h"
 #include "UISystem/UI.h"
+#include "core/City.h"
 #include "core/Host.h"
 #include "event/Event.h"
 #include "event/dungeon/Roguelike.h"
@@ -17,6 +18,7 @@
 #include "generalbattle/Replay.h"
 #include "host/Clock.h"
 #include "outside/MainMenuBar.h"
+#include "practice/HeroBattle.h"
 #include "protobuf/chapter3.pb.h"
 #include "protobuf/fight2.pb.h"
 #include "protobuf/march.pb.h"
@@ -36,7 +38,7 @@ namespace outings {
 // Three hundred against two hundred, over a tile beside the player's city.
 inline protocol::FightReport Report() {
   protocol::FightReport report;
-  const int x = GetAccountData().GetPlayerTilePosX(), y = GetAccountData().GetPlayerTilePosY();
+  const int x = GetHome().x, y = GetHome().y;
   report.set_fighttime(zgame::ServerTime());
   report.set_totallast(3000);
   report.set_result(ATK_WIN);
@@ -115,7 +117,8 @@ inline void FightWithHeroes(Online& game) {
   game.deliver(RPG_FIGHT_SCENCE, BattleScene(GetAccountData().GetPlayerUserID()));
 }
 inline void WatchHeroes(Online& game) {
-  for (auto& [player, role] : game.server.world.roles) role.heroBattles[5] = {BattleScene(player), {{21, 0}, {22, 0}}};
+  for (auto& [player, role] : game.server.world.roles)
+    practice::HeroBattlesOf(role)[5] = {BattleScene(player), {{21, 0}, {22, 0}}};
   gamestate_recordplaystate_ReqFightCinematicBy(5);
 }
 inline void WatchArmies(Online& game) {

@@ -1,11 +1,15 @@
 #pragma once
+#include "Cinematic/GodSelection.h"
+#include "Cinematic/Naming.h"
 #include "Cinematic/Script.h"
+#include "UISystem/UIManager.h"
 #include "core/Host.h"
 #include "host/GameLogic.h"
 #include "support/Game.h"
 
 // A new player has no other way out of a scene than its end. So it must end whatever happens: each of its steps is
-// skipped once, also when nothing before it has taken place, and once the player only looks on.
+// skipped once, also when nothing before it has taken place, and once the player only looks on. Only his name and his god
+// wait for him, ten minutes each.
 //   Init_Begin_Scripts();
 //   ExpectSceneEnds(enGameState_BeginMap, g_script_begin_firstFight, Cinematic_func_Begin_SetIsSkipCinematic);
 inline void ExpectSceneEnds(int state, Script script, void (*skip)(bool)) {
@@ -22,7 +26,15 @@ inline void ExpectSceneEnds(int state, Script script, void (*skip)(bool)) {
 
   Game game(state);
   Cinematic_StartScript(script);
-  constexpr double kLongest = 30 * 60, kFrame = 0.1;
-  for (double seconds = 0; !isLeft() && seconds < kLongest; seconds += kFrame) game.frames(1, kFrame);
+  constexpr double kLongest = 50 * 60, kFrame = 0.1, kThinks = 10 * 60;
+  double thinks = 0;
+  for (double seconds = 0; !isLeft() && seconds < kLongest; seconds += kFrame) {
+    game.frames(1, kFrame);
+    const bool name = UI_HasPageLayer("UI/Rename"), god = UI_HasPageLayer("UI/UserOption_Faith");
+    thinks = name || god ? thinks + kFrame : 0;
+    if (thinks < kThinks) continue;
+    if (name) Cinematic_func_Begin_SetInputNameSuc("Kora"), UI_ClosePageLayerByName("UI/Rename");
+    if (god) Cinematic_SelectGod_Recv();
+  }
   EXPECT_TRUE(isLeft()) << "it never ends by itself";
 }

@@ -12,6 +12,7 @@
 #include "core/SoldierCamp.h"
 #include "gamestate/DataFiles.h"
 #include "support/City.h"
+#include "terminal/Pictures.h"
 #include "terminal/Player.h"
 
 using terminal::Canvas;
@@ -174,6 +175,19 @@ TEST_F(ScreenTest, AStageTellsItsStarsAndKeepsItsName) {
   EXPECT_EQ(touched, "Stage1");
 }
 
+TEST(ScreenOfACity, PicturesSpeak) {
+  City game;
+  LoadText("en");
+  const std::pair<const char*, const char*> pictures[] = {{"item_201.png", "Sack of food"},
+                                                          {"ui_troop_Rider_1.png", "Scouts"},
+                                                          {"icon_Food_2.png", "Food"},
+                                                          {"icon_box3_open.png", "Taken"},
+                                                          {"ui_sign_Crit_5.png", "x5"},
+                                                          {"ui_lock.png", ""},
+                                                          {"", ""}};
+  for (const auto& [picture, words] : pictures) EXPECT_EQ(terminal::WordsOf(picture).text, words) << picture;
+}
+
 TEST(ScreenOfACity, TellsAnAwardAfterItHasFlownIntoTheBag) {
   City game;
   LoadText("en");
@@ -252,11 +266,16 @@ TEST_F(ScreenTest, NoTextCommandsTheTerminal) {
   std::setlocale(LC_CTYPE, "C.UTF-8");
   const Page page =
       open("UI/a", "layout 1 Back 0,0,640,1136 touch\n  text 2 Name 0,0,300,40\n  button 3 Close 0,200,99,40\n");
-  for (const std::string name : {"a\033[2Jb", "\x9b[31m", "\xff\xfe", "\r\b\x7f", "\xe4\xbd", "漢字漢字"}) {
+  const Page said = open("UI/said", "text 1 Line 0,0,300,40\n");
+  for (const std::string name :
+       {"a\033[2Jb", "\x9b[31m", "\xff\xfe", "\r\b\x7f", "\xe4\xbd", "a\u202eb", "\u2067b", "漢字漢字"}) {
     Write(page, "Name", name);
+    Write(said, "Line", name);
     for (const int width : {80, 21, 20, 5, 1}) {
-      const std::string text = picture(width, 23);
+      const std::string text = picture(width, 23) + screen.Text();
       EXPECT_EQ(text.find_first_of("\033\r\b\x7f"), std::string::npos) << name;
+      EXPECT_EQ(text.find("\u202e"), std::string::npos);
+      EXPECT_EQ(text.find("\u2067"), std::string::npos);
       picture(width, 1);
     }
   }
@@ -297,6 +316,19 @@ TEST_F(ScreenTest, AFieldTellsHowItIsFilledInAndKeepsEachNumber) {
   EXPECT_EQ(numberOf("Send"), send);
   EXPECT_EQ(type("day"), "");
   EXPECT_EQ(touched, "Answer");
+}
+
+TEST_F(ScreenTest, ABareWordStandsInTheOnlyFieldBeforeTheNextTouch) {
+  terminal::Player patient{screen, 1, [] {}};
+  const Page page = open("UI/name",
+                         "layout 1 Back 0,0,640,1136 touch\n  edit 2 Name 20,20,400,60\n"
+                         "  text 4 Hint 20,300,200,40 \"Your name\"\n  button 3 OK 440,20,160,60 \"OK\"\n");
+  count(page, {"OK"});
+  screen.Update();
+  EXPECT_TRUE(patient.Do("Myrtis", screen.Targets(), 0).done);
+  EXPECT_EQ(UI_GetTextField(page, "Name").getString(), "Myrtis");
+  EXPECT_TRUE(patient.Do("OK", screen.Targets(), 0).done);
+  EXPECT_EQ(touched, "OK");
 }
 
 TEST_F(ScreenTest, ANumberOutlivesNewWordsAndAPageAbove) {

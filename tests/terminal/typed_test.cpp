@@ -1,9 +1,11 @@
+#include <poll.h>
 #include <pty.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
 #include <chrono>
 #include <filesystem>
+#include <thread>
 
 #include <gtest/gtest.h>
 
@@ -26,11 +28,13 @@ class Played {
   }
 
   void type(std::string_view keys) { EXPECT_EQ(write(m_keys, keys.data(), keys.size()), ssize_t(keys.size())); }
-  bool sees(const std::string& text) {
-    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(60);
+  bool sees(const std::string& text, int seconds = 60) {
+    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(seconds);
     char bytes[4096];
+    pollfd output{m_keys, POLLIN, 0};
     while (m_seen.find(text) == std::string::npos && std::chrono::steady_clock::now() < end) {
-      const ssize_t count = read(m_keys, bytes, sizeof bytes);  // the game paints ten times a second, or has ended
+      if (poll(&output, 1, 100) == 0) continue;
+      const ssize_t count = read(m_keys, bytes, sizeof bytes);  // or the game has ended
       if (count <= 0) break;
       m_seen.append(bytes, count);
     }
@@ -61,6 +65,22 @@ TEST(Terminal, ALineSurvivesWhateverHappensWhileItIsTyped) {
     game.type("quit\r");
     EXPECT_EQ(game.end(), 0) << terminal;
   }
+}
+
+// What nobody is called gets its answer a second later, from a game that still runs.
+TEST(Terminal, AClickStopsNothing) {
+  Played game("xterm");
+  ASSERT_TRUE(game.sees("Your city awaits you"));
+  game.type("nobody\r");
+  for (const char* move : {"\033[<0;2;2M", "\033[<0;2;2m"}) {     // down and up
+    std::this_thread::sleep_for(std::chrono::milliseconds(100));  // as a hand does: what comes at once stops nothing
+    game.type(move);
+  }
+  for (int line = 1; line < 24; ++line) game.type("\033[<0;32;" + std::to_string(line) + "m");  // lets go, of anything
+  EXPECT_TRUE(game.sees("called \"nobody\"", 10));
+  EXPECT_FALSE(game.sees("Play as a guest", 1));
+  game.type("quit\r");
+  EXPECT_EQ(game.end(), 0);
 }
 
 TEST(Terminal, ASecondGameInTheSameFolderDoesNotBegin) {

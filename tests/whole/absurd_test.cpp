@@ -22,6 +22,7 @@
 #include "outside/ClimbTower.h"
 #include "outside/Mail.h"
 #include "outside/TrainPage.h"
+#include "practice/Mail.h"
 #include "practice/Treasures.h"
 #include "protobuf/event.pb.h"
 #include "support/Outings.h"

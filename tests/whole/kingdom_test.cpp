@@ -22,6 +22,10 @@
 #include "outside/Hospital.h"
 #include "outside/Library.h"
 #include "outside/TrainPage.h"
+#include "practice/City.h"
+#include "practice/Hospital.h"
+#include "practice/Research.h"
+#include "practice/Training.h"
 #include "protobuf/hero.pb.h"
 #include "support/Online.h"
 
@@ -61,7 +65,7 @@ TEST_F(Kingdom, WhatWasTakenComesBackWithTime) {
 
   constexpr int64_t kHour = 3'600'000;  // passes
   for (auto& [tile, time] : world.maps.regrow) time -= kHour;
-  role.recovered -= kHour;
+  role.records.Of<int64_t>("recovered") -= kHour;
   game.run(1);
   EXPECT_EQ(practice::TileAt(world, server, wolves).tiletype(), TILE_REBEL);
   EXPECT_EQ(AccountData_GetResNumByType(RES_REBEL_POINT), 62);
@@ -95,7 +99,7 @@ TEST_F(Kingdom, TheWarForTheRoyalCityMakesAKing) {
   practice::Role& role = enter();
   const int server = role.user.locationserverid();
   visit({515, 515});
-  practice::Kingdom& kingdom = *world.kingdoms.at(server);
+  practice::Kingdom& kingdom = *practice::KingdomsOf(world).at(server);
   practice::Crown(world, kingdom, practice::kKing.id);
   kingdom.city.mutable_status()->set_opentime(1);
   game.run(1);
@@ -124,20 +128,20 @@ TEST_F(Kingdom, WorkTakesAsLongAsItsPageSays) {
     int temple;  // that hurries it
     std::function<void()> open;
     const char *page, *list, *time, *start;
-    std::function<int64_t(const practice::Role&)> takes;  // milliseconds
+    std::function<int64_t(practice::Role&)> takes;  // milliseconds
   };
   const auto lasts = [](const auto& work) { return work.progend() - work.progstart(); };
   const Work works[] = {
       {3, [] { BuildingLvup_OpenLvupPage(MainCity_Type_Tower); }, "UI/BuildingLvup", "Requirements", "Amount", "Upgrade",
-       [=](const practice::Role& role) { return lasts(role.builds.progs(0)); }},
+       [=](practice::Role& role) { return lasts(practice::BuildsOf(role).progs(0)); }},
       {1, [] { Library_Research_SetFocus(1); }, "UI/Library_ResearchLvup", "Requirements", "Amount", "Research",
-       [=](const practice::Role& role) { return lasts(role.researching.progs(0)); }},
+       [=](practice::Role& role) { return lasts(practice::ResearchUnderWay(role).progs(0)); }},
       {2, [] { SoldierCamp_Train_OpenTrainPage(MainCity_Type_Barracks, 0); }, "UI/SoldierCamp_Train", "Soldiers", "Time",
-       "Train", [=](const practice::Role& role) { return lasts(role.camps.begin()->second); }},
+       "Train", [=](practice::Role& role) { return lasts(practice::CampsOf(role).begin()->second); }},
       {0, Hospital_Repair_OpenRepairPage, "UI/Hospital_Repair", nullptr, "Time", "Heal",
-       [=](const practice::Role& role) { return lasts(role.hospital); }},
+       [=](practice::Role& role) { return lasts(practice::HospitalOf(role)); }},
   };
-  const practice::Role& role = enter();
+  practice::Role& role = enter();
   for (const Work& work : works) {
     SCOPED_TRACE(work.page);
     work.open();

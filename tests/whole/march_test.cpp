@@ -17,6 +17,10 @@
 #include "host/ProgManager.h"
 #include "outside/SendPage.h"
 #include "outside/Soldier.h"
+#include "practice/Fights.h"
+#include "practice/Hospital.h"
+#include "practice/Sanctuary.h"
+#include "practice/Shield.h"
 #include "protobuf/march3.pb.h"
 #include "protobuf/rally2.pb.h"
 #include "protobuf/task3.pb.h"
@@ -33,8 +37,8 @@ struct Traveller : Online {
     until([=] { return state() == scene; });
     run(3);
   }
-  int x(int offset) { return GetAccountData().GetPlayerTilePosX() + offset; }
-  int y(int offset) { return GetAccountData().GetPlayerTilePosY() + offset; }
+  int x(int offset) { return GetHome().x + offset; }
+  int y(int offset) { return GetHome().y + offset; }
   zgame::CWildMapBuilding at(int dx, int dy) { return GetActorManager().FindWildMapBuildingByTilePos(x(dx), y(dy)); }
 
   bool send(int dx, int dy) {
@@ -72,8 +76,8 @@ struct Traveller : Online {
     for (const protocol::ProArmyInfo& troop : troops) total += troop.armycount();
     return total;
   }
-  int64_t wounded() { return sum(role().hospital.pendinglist()); }
-  int64_t dead() { return sum(role().fallen->troops()); }
+  int64_t wounded() { return sum(practice::HospitalOf(role()).pendinglist()); }
+  int64_t dead() { return sum(practice::FallenOf(role())->troops()); }
 
   static zgame::CArmy army(int id = 1) { return GetActorManager().FindArmyByUniID(id); }
   static bool fights() {
@@ -245,8 +249,8 @@ TEST(Shield, KeepsAttackersAwayAndGoesWhenItsLordAttacks) {
   practice::Role& other = game.server.world.NewRole("other", game.role().user.locationserverid());
   other.user.mutable_alliance()->set_allianceid(7);
   const int dx = other.user.xpos() - game.x(0);
-  other.shield.set_shieldend(zgame::ServerTime() + 600'000);
-  other.veilEnd = zgame::ServerTime() + 600'000;
+  practice::ShieldOf(other).set_shieldend(zgame::ServerTime() + 600'000);
+  practice::VeilOf(other) = zgame::ServerTime() + 600'000;
   game.switchTo(enGameState_MainCity);
   game.switchTo(enGameState_WildMap);
 
@@ -261,27 +265,27 @@ TEST(Shield, KeepsAttackersAwayAndGoesWhenItsLordAttacks) {
   EXPECT_TRUE(game.server.world.maps.marches.empty());
 
   // His own shield would go with his army. He is asked, and his army leaves when he agrees.
-  game.role().shield.set_shieldend(zgame::ServerTime() + 600'000);
-  other.shield.Clear();
+  practice::ShieldOf(game.role()).set_shieldend(zgame::ServerTime() + 600'000);
+  practice::ShieldOf(other).Clear();
   for (const char* answer : {"Left", "Right"}) {
     ASSERT_TRUE(game.send(dx, 0));
     game.run(1);
-    EXPECT_TRUE(game.role().HasShield());
+    EXPECT_TRUE(practice::HasShield(game.role()));
     EXPECT_TRUE(game.server.world.maps.marches.empty());
     ASSERT_TRUE(game.tap("UI/ui_messageBox", answer));
     game.run(1);
   }
-  EXPECT_FALSE(game.role().HasShield());
+  EXPECT_FALSE(practice::HasShield(game.role()));
   EXPECT_EQ(game.server.world.maps.marches.size(), 1u);
 
   // Monsters cost no shield.
-  game.role().shield.set_shieldend(zgame::ServerTime() + 600'000);
+  practice::ShieldOf(game.role()).set_shieldend(zgame::ServerTime() + 600'000);
   game.role().AddTroops(1, 100);
   game.run(1);
   ASSERT_TRUE(game.until([&] { return game.server.world.maps.marches.empty(); }, 60));
   ASSERT_TRUE(game.send(4, 2));
   game.run(1);
-  EXPECT_TRUE(game.role().HasShield());
+  EXPECT_TRUE(practice::HasShield(game.role()));
   EXPECT_EQ(game.server.world.maps.marches.size(), 1u);
 }
 
@@ -303,8 +307,8 @@ TEST(Fight, IsSeenWonAndLostAndCostsSoldiers) {
     EXPECT_EQ(GetActorManager().GetTileInFightingData(game.x(c.dx), game.y(c.dy)), 1);
     game.run(7);
     EXPECT_EQ(GetActorManager().GetTileInFightingData(game.x(c.dx), game.y(c.dy)), -1);
-    ASSERT_EQ(game.role().fights.size(), 1u);
-    const practice::MapFight& fight = game.role().fights.front();
+    ASSERT_EQ(practice::FightsOf(game.role()).size(), 1u);
+    const practice::MapFight& fight = practice::FightsOf(game.role()).front();
     EXPECT_EQ(fight.won(), c.won);
     const protocol::FightStatic& losses = fight.report.attacker().stat();
     EXPECT_GT(losses.trooplostcnt(), 0);
@@ -361,7 +365,7 @@ TEST(Fight, WhoComesSecondWaitsItsTurnAndFindsNothingLeft) {
   ASSERT_TRUE(game.until(game.comesHome, 30));
   EXPECT_TRUE(game.army(2)) << "it leaves the map while it waits";
   EXPECT_TRUE(game.until([&] { return !game.army(2); }, 30));
-  EXPECT_EQ(game.role().fights.size(), 1u);
+  EXPECT_EQ(practice::FightsOf(game.role()).size(), 1u);
   EXPECT_EQ(game.at(2, 3).GetType(), 0);
 }
 

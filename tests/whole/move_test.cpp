@@ -25,12 +25,12 @@ TEST(Move, ARefusedMoveCostsNothing) {
   ASSERT_GT(items, 0);
 
   moveTo(before.xpos() - 4, before.ypos() + 2);  // Nestor's city
-  EXPECT_EQ(g_MainMenuBar_HomePosX, before.xpos());
+  EXPECT_EQ(GetHome().x, before.xpos());
   EXPECT_EQ(Util_GetItemCount(TELEPORT_ITEM_NEW), items);
   EXPECT_TRUE(Game::tap("UI/ui_messageBox", "Middle"));
 
   moveTo(before.xpos() + 5, before.ypos() + 5);
-  EXPECT_EQ(g_MainMenuBar_HomePosX, before.xpos() + 5);
+  EXPECT_EQ(GetHome().x, before.xpos() + 5);
   EXPECT_EQ(Util_GetItemCount(TELEPORT_ITEM_NEW), items - 1);
   EXPECT_EQ(GetActorManager().FindWildMapBuildingByTilePos(before.xpos() + 5, before.ypos() + 5).GetOwnderUserId(),
             before.id());

@@ -37,7 +37,7 @@ TEST(Purchase, APackThatIsPaidComesOnce) {
       }
       const bool paid = lost != IAP_SIGN_RSP;
       EXPECT_EQ(AccountData_GetResNumByType(RES_DIAMOND), diamonds + (paid ? 100 : 0));
-      EXPECT_TRUE(game.server.world.payments.empty());
+      EXPECT_TRUE(practice::Receipts(game.server.world).empty());
       EXPECT_EQ(GetGameRecordConf(RecordKey::PesiaPay), "");
     }
   }

@@ -1,5 +1,6 @@
 #include "generalbattle/Replay.h"
 #include "Enum/Cmd.h"
+#include "practice/HeroBattle.h"
 #include "support/Battle.h"
 #include "support/Online.h"
 
@@ -8,7 +9,7 @@ TEST(ReplayOnline, ABattleThatTheServerKeptIsSeenToItsEnd) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   protocol::FightInitScence scene = BattleScene(GetAccountData().GetPlayerUserID());
-  game.server.world.roles.at(GetAccountData().GetPlayerUserID()).heroBattles[5] = {scene, {{21, 0}, {22, 0}}};
+  practice::HeroBattlesOf(game.server.world.roles.at(GetAccountData().GetPlayerUserID()))[5] = {scene, {{21, 0}, {22, 0}}};
   gamestate_recordplaystate_ReqFightCinematicBy(5);
   ASSERT_TRUE(game.until([] { return Online::state() == enGameState_Recorder; }, 20));
   ASSERT_TRUE(game.until([] { return UI_HasPageLayer("UI/GeneralFight_Result"); }, 60));

@@ -6,6 +6,7 @@
 #include "SeaPVP/Mainmenubar.h"
 #include "SeaPVP/Season.h"
 #include "UISystem/UI.h"
+#include "core/City.h"
 #include "core/Host.h"
 #include "core/Session.h"
 #include "event/Event.h"
@@ -27,7 +28,7 @@ TEST(Sea, ABattleIsEnteredAndLeftFromAnywhere) {
   Online game;
   ASSERT_TRUE(game.enterCity());
   const int64_t soldiers = GetAccountData().GetTroopInfo().GetTotalCityTroopsNum();
-  const int home = GetAccountData().GetLocationServerID(), x = g_MainMenuBar_HomePosX;
+  const int home = GetAccountData().GetLocationServerID(), x = GetHome().x;
   outings::EnterSeaBattle(game);
   EXPECT_TRUE(Event_SeaPVP_Mainmenubar_CanQuicklyExit());
   EXPECT_FALSE(UI_HasPageLayer(kSchedule));
@@ -44,7 +45,7 @@ TEST(Sea, ABattleIsEnteredAndLeftFromAnywhere) {
   ASSERT_TRUE(game.until([] { return Online::state() == enGameState_MainCity; }, 20));
   game.run(3);
   EXPECT_EQ(GetAccountData().GetLocationServerID(), home);
-  EXPECT_EQ(g_MainMenuBar_HomePosX, x);
+  EXPECT_EQ(GetHome().x, x);
   EXPECT_EQ(GetAccountData().GetTroopInfo().GetTotalCityTroopsNum(), soldiers);
   EXPECT_FALSE(UI_HasPageLayer(kSeaBar));
 
@@ -63,7 +64,7 @@ TEST(Sea, AShipThatPoisonTakesComesBackOnce) {
   outings::EnterSeaBattle(game);
   ASSERT_TRUE(game.until(Event_SeaPVP_Mainmenubar_IsFightBegin, 30));
   game.run(5);
-  WorldmapBuilding_ClickSeaPVPMove({.tile = {g_MainMenuBar_HomePosX - 14, g_MainMenuBar_HomePosY}}, {});
+  WorldmapBuilding_ClickSeaPVPMove({.tile = {GetHome().x - 14, GetHome().y}}, {});
   ASSERT_TRUE(game.until([] { return UI_HasPageLayer(kRespawn); }, 120));
   EXPECT_FALSE(Event_SeaPVP_Mainmenubar_GetArmyNum(g_seaBattle.troops->totaltroops()));
   ASSERT_TRUE(game.tap(kRespawn, "Return"));

@@ -15,59 +15,44 @@ constexpr char kHero[] = "UI/Hero_Detail", kMenuBar[] = "UI/ui_mainmenubar", kCh
 // A page of the alliance is opened, explained and closed again.
 void VisitAlliance(GuideWriter& g, int row, int entry, const char* page, const char* text, int panel) {
   constexpr char kBuildings[] = "UI/union_build";
-  g.tap({kBuildings, {217}, "", row, {entry, 3}});
-  g.awaitPage(page);
+  g.tap({kBuildings, {217}, "", row, {entry, 3}}, {.opens = page});
   g.tip({text});
-  g.tap({page, {panel, 30}});
-  g.awaitClose(page);
+  g.tap({page, {panel, 30}}, {.closes = page});
 }
 }  // namespace
 
 // ---- Heroes
 
 GUIDE(29, NewGame_GetEquipFromDungeon) {
-  g.save();
+  constexpr char kEquipment[] = "UI/Hero_EquipCompose", kSource[] = "UI/Hero_ItemSource";
   g.special(28, {1});
   g.awaitPage(kHero);
   g.track("8_1_OpenHeroDetailPage");
-  g.tap({kHero, {216, 1, 4}});
-  g.awaitPage("UI/Hero_EquipCompose");
+  g.tap({kHero, {216, 1, 4}}, {.opens = kEquipment});
   g.track("8_2_OpenEquipCompose");
-  g.tap({"UI/Hero_EquipCompose", {277, 370, 3}});
-  g.awaitPage("UI/Hero_ItemSource");
+  g.tap({kEquipment, {277, 370, 3}}, {.opens = kSource});
   g.track("8_3_OpenSourceItemPage");
-  g.tap({"UI/Hero_ItemSource", {374}, "", 0, {29}});
+  g.tap({kSource, {374}, "", 0, {29}});
 }
 
 GUIDE(31, NewGame_HeroDevelop) {
-  g.save();
   g.awaitClose("UI/Hero_Lvup_Show");
   g.awaitPage(kHero);
   g.tip({"LC_TUT_Newguide_guide_1_20"});
   g.tap({kHero, {4271, 4278}}, {.taps = kPatient, .resetTouch = true});
-  g.tap({kHero, {1149, 1, 1163}}, {.taps = kPatient, .resetTouch = true});
-  g.awaitPage("UI/Hero_Train");
+  g.tap({kHero, {1149, 1, 1163}}, {.taps = kPatient, .opens = "UI/Hero_Train"});
   g.tip({"LC_TUT_Newguide_guide_1_21"});
 }
 
 GUIDE(49, Hero_SkillPage) {
   constexpr char kSkills[] = "UI/Hero_Skill_List", kSkill[] = "UI/Hero_SkillDetail1";
-  g.save();
   g.await(Cinematic_WaitingEvent_SwitchMapStateSucc);
   g.special(49);
   g.special(39);
-  g.tap({kMenuBar, {230, 397, 567, 3, 2}});
-  g.awaitPage("UI/Hero_Hall");
-  g.special(13, {1});
-  g.lock();
-  g.awaitPage(kHero);
-  g.unlock();
-  g.tap({kHero, {2311}});
-  g.awaitPage(kSkills);
-  g.point({kSkills, {2799}, "", 0, {2798}});
-  g.lock();
-  g.awaitPage(kSkill);
-  g.unlock();
+  g.tap({kMenuBar, {230, 397, 567, 3, 2}}, {.opens = "UI/Hero_Hall"});
+  g.ask(RunSpecialFunc{13, {1}}, WaitingForPageOpen{kHero});
+  g.tap({kHero, {2311}}, {.opens = kSkills});
+  g.tap({kSkills, {2799}, "", 0, {2798}}, {.opens = kSkill});
   g.tap({kSkill, {648}});
 }
 
@@ -76,23 +61,12 @@ GUIDE(49, Hero_SkillPage) {
 GUIDE(32, NewGame_TradeOccupyLand) {
   constexpr char kTrade[] = "UI/Trade_New_Hall";
   constexpr int kSlidingFinger = 99;
-  g.touches(false);
-  g.save();
   g.add(WaitingForMCBuildingCreateOK{MainCity_Type_Trade});
-  g.openMenu(MainCity_Type_Trade);
-  g.touches(true);
-  g.reset(Cinematic_WaitingEvent_CityBuildingMenuClose);
-  g.add(FocusCityBuildingPageControl{MainCity_Type_Trade, {.path = {64, 311}}});
-  g.lock();
-  g.await(Cinematic_WaitingEvent_CityBuildingMenuClose);
-  g.unlock();
-  g.awaitPage(kTrade);
+  g.tapMenu(MainCity_Type_Trade, 311, {.opens = kTrade});
   g.tip({"LC_TUT_Newguide_guide_1_23"});
   g.reset(Cinematic_WaitingEvent_SlideBarValueChange);
-  g.point({kTrade, {258, 4703}, "", 1, {5016}}, kSlidingFinger);
-  g.lock(kPatient);
-  g.await(Cinematic_WaitingEvent_SlideBarValueChange);
-  g.unlock();
+  g.ask(FocusListControl{{kTrade, {258, 4703}, "", 1, {5016}}, kSlidingFinger},
+        WaitingEvent{Cinematic_WaitingEvent_SlideBarValueChange}, kPatient);
   g.reset(Cinematic_WaitingEvent_NewTradeModifySave);
   g.tap({kTrade, {258, 4306}}, {.taps = kPatient});
   g.await(Cinematic_WaitingEvent_NewTradeModifySave);
@@ -103,7 +77,6 @@ GUIDE(32, NewGame_TradeOccupyLand) {
 }
 
 GUIDE(43, NewGame_FirstEnterAlliancePage) {
-  g.save();
   g.awaitPage("UI/union_build");
   g.tip({"LC_COMMON_Alliance_Guidelines_1"});
   VisitAlliance(g, 0, 3, "UI/rally_list", "LC_COMMON_Alliance_Guidelines_2", 208);
@@ -114,19 +87,12 @@ GUIDE(43, NewGame_FirstEnterAlliancePage) {
 
 // ---- Explanations
 
-GUIDE(12, Next_Occupy) {
-  g.save();
-  g.special(8);
-}
-GUIDE(21, NewGame_FurorTeutonicus) {
-  g.save();
-  g.special(31);
-}
+GUIDE(12, Next_Occupy) { g.special(8); }
+GUIDE(21, NewGame_FurorTeutonicus) { g.special(31); }
 
 // ---- With the senate's level
 
 GUIDE(15, Senate_Band) {
-  g.save();
   g.add(CloseAllUIPage{});
   g.special(6);
   g.special(7);
@@ -134,22 +100,16 @@ GUIDE(15, Senate_Band) {
 }
 
 GUIDE(27, Senate_RedBag) {
-  g.save();
   g.tip({"LC_TUT_Band_Gift"});
-  g.point({kMenuBar, {MenuBar::kWorld, MenuBar::kChatBar, MenuBar::kChat}});
-  g.lock();
   g.special(10, {CHAT_CHANNEL_TYPE_PARLIAMENT});
-  g.awaitPage(kChatPage);
-  g.unlock();
+  g.tap({kMenuBar, {MenuBar::kWorld, MenuBar::kChatBar, MenuBar::kChat}}, {.opens = kChatPage});
   g.tap({kChatPage, {337, 86, 937}});
-  g.tap({kChatPage, {337, 126, 230}}, {.locks = false});
+  g.tap({kChatPage, {337, 126, 230}}, {.taps = 0});
 }
 
 GUIDE(37, Senate_GoldenAge) {
-  g.save();
   g.special(40);
-  g.awaitPage("UI/GoldenAgeGuide");
-  g.add(WaitingCtrlTouchEnd{1978});
+  g.tap({"UI/GoldenAgeGuide", {1978}});
   g.tip({"LC_EVENT_Golden_age_SSS"});
   g.reset(Cinematic_WaitingEvent_GoldenAgeIconMoveEnd);
   g.special(41);
@@ -159,8 +119,6 @@ GUIDE(37, Senate_GoldenAge) {
 }
 
 GUIDE(42, Senate_InGameHelper) {
-  g.save();
   g.tip({"LC_TUT_Stronger_Tips1", "LC_TUT_Stronger_Tips5"});
-  g.tap({kMenuBar, {MenuBar::kLeft, MenuBar::kAdvice}}, {.focusType = 2, .taps = 15});
-  g.awaitPage("UI/InGameHelper");
+  g.tap({kMenuBar, {MenuBar::kLeft, MenuBar::kAdvice}}, {.focusType = 2, .taps = 15, .opens = "UI/InGameHelper"});
 }

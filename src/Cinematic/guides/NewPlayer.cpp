@@ -46,7 +46,6 @@ bool CanRaiseArcher() { return Hero_Hall_CheckHeroCanAdvance(Hero_GetHeroByID(kA
 
 // The quickest way to send an army: the best heroes, the best troops.
 void SendArmy(GuideWriter& g, int heroes) {
-  g.save();
   g.awaitPage(kTroops);
   g.tap({kTroops, {heroes, 304}});
   g.tap({kTroops, {210}});
@@ -55,56 +54,33 @@ void SendArmy(GuideWriter& g, int heroes) {
 }
 
 // The stage to fight next has its own button on the map.
-void ChooseNextStage(GuideWriter& g) {
-  g.special(12);
-  g.lock();
-  g.awaitPage(kStage);
-}
+void ChooseNextStage(GuideWriter& g) { g.ask(RunSpecialFunc{12}, WaitingForPageOpen{kStage}); }
 
 void BuildFirst(GuideWriter& g, int building, std::vector<std::string> texts) {
   g.await(Cinematic_WaitingEvent_SwitchCityStateSucc);
   g.add(CheckMCBuildingNotExist{building});
   g.tip(std::move(texts));
-  g.add(LockScreen{});
-  g.openMenu(building);
-  g.add(UnLockScreen{});
   g.tapMenu(building, kBuild);
 }
 
-void ShowHero(GuideWriter& g, int hero) {
-  g.special(13, {hero});
-  g.lock();
-  g.awaitPage(kHero);
-}
-
-void BuildBarracks(GuideWriter& g) {
-  g.touches(false);
-  g.openMenu(MainCity_Type_Barracks);
-  g.tapMenu(MainCity_Type_Barracks, kBuild);
-}
+void ShowHero(GuideWriter& g, int hero) { g.ask(RunSpecialFunc{13, {hero}}, WaitingForPageOpen{kHero}); }
 
 // He touches what floats above a building, once its work is done.
 void TapFloat(GuideWriter& g, int building, int floatType) {
   g.add(WaitingForBuildFloatButtonShow{building, floatType});
-  g.add(FocusBuildFloatButton{building, floatType});
-  g.lock();
-  g.add(WaitingForBuildWorkEnd{building, floatType});
-  g.unlock();
+  g.ask(FocusBuildFloatButton{building, floatType}, WaitingForBuildWorkEnd{building, floatType});
 }
 
 // Soldiers are trained, leave the barracks and walk into their yard.
 void Train(GuideWriter& g) {
   g.touches(false);
-  g.save();
   g.add(CheckLevelToBreakScript{2});
   g.add(SetMainMenuFrameBarShow{kMenuPanels, false});
   g.add(WaitingForMCBuildingCreateOK{MainCity_Type_Barracks});
   g.onlyIf(TrainsNobody, [&] {
-    g.openMenu(MainCity_Type_Barracks);
     g.add(SignPageAsGuide{kCamp});
     g.tapMenu(MainCity_Type_Barracks, kFunction, {.opens = kCamp});
-    g.tap({kCamp, {8}, "", 0, {211}});
-    g.awaitClose(kCamp);
+    g.tap({kCamp, {8}, "", 0, {211}}, {.closes = kCamp});
   });
   TapFloat(g, MainCity_Type_Barracks, enMainCityTopFloatFunction);
   g.touches(false);
@@ -125,7 +101,6 @@ GUIDE(4, NewGame_AttackSecondTaskEnemy) { SendArmy(g, 299); }
 // ---- The first barracks and the first soldiers; newer players meet the Persians
 
 GUIDE(23, NewGame_Task_Barracks_1) {
-  g.save();
   g.touches(false);
   g.add(CheckLevelToBreakScript{1});
   g.await(Cinematic_WaitingEvent_SwitchCityStateSucc);
@@ -133,12 +108,11 @@ GUIDE(23, NewGame_Task_Barracks_1) {
   g.touches(true);
   g.onlyIf(HasNoBarracks, [&] {
     g.tip({"LC_TUT_SLG_Cinematic_14"});
-    BuildBarracks(g);
+    g.tapMenu(MainCity_Type_Barracks, kBuild);
   });
 }
 
 GUIDE(39, NewGame_Task_Barracks_1_B) {
-  g.save();
   g.add(CreateArmy{kPersians,
                    {{.warriorResID = 1001,
                      .warriorNum = 600,
@@ -151,15 +125,13 @@ GUIDE(39, NewGame_Task_Barracks_1_B) {
   g.await(Cinematic_WaitingEvent_SwitchCityStateSucc);
   g.add(ShowRedWarning{true});
   g.add(SetMainMenuFrameBarShow{kMenuPanels, false});
-  g.reset(Cinematic_WaitingEvent_CameraMoveEnd);
   g.add(FocusCityPos{{3985, 857}});
   g.add(TeamMove{kPersians, 1, {{.to = {3985, 857}, .speed = 80}}, {3972, 890}});
-  g.await(Cinematic_WaitingEvent_CameraMoveEnd);
   g.add(IsTeamCurStateAt{kPersians, 1});
   g.touches(true);
   g.onlyIf(HasNoBarracks, [&] {
     g.tip({"LC_TUT_Newguide_Persia_Attack1", "LC_TUT_Newguide_Persia_Attack2"});
-    BuildBarracks(g);
+    g.tapMenu(MainCity_Type_Barracks, kBuild);
   });
 }
 
@@ -169,16 +141,11 @@ GUIDE(40, Task_Train_B) { Train(g); }
 GUIDE(25, Task_Senate_2) {
   g.add(WaitingForMCState{});
   g.touches(false);
-  g.save();
   g.add(CheckLevelToBreakScript{2});
   g.await(Cinematic_WaitingEvent_SwitchCityStateSucc);
   g.onlyIf(HasRestingSenate, [&] {
-    g.openMenu(MainCity_Type_Senate);
     g.tapMenu(MainCity_Type_Senate, kUpgrade, {.opens = kGrowth});
-    g.reset(Cinematic_WaitingEvent_BuildingFocusBackEnd);
-    g.tap({kGrowth, {57}});
-    g.awaitClose(kGrowth);
-    g.await(Cinematic_WaitingEvent_BuildingFocusBackEnd);
+    g.tap({kGrowth, {57}}, {.closes = kGrowth});
   });
   TapFloat(g, MainCity_Type_Senate, enMainCityTopFloatFinish);
   g.awaitClose("UI/levelup_notice");
@@ -188,35 +155,23 @@ GUIDE(25, Task_Senate_2) {
 // ---- The arena, and the way into the first battle
 
 GUIDE(6, NewGame_CreateDungeon) {
-  g.save();
   g.add(ReturnToCity{});
   BuildFirst(g, MainCity_Type_Dungeon, {"LC_TUT_SLG_Cinematic_16", "LC_TUT_SLG_Cinematic_16_1"});
 }
-GUIDE(7, NewGame_CreateBathHouse) {
-  g.save();
-  BuildFirst(g, MainCity_Type_BathHouse, {"LC_TUT_SLG_Cinematic_18"});
-}
+GUIDE(7, NewGame_CreateBathHouse) { BuildFirst(g, MainCity_Type_BathHouse, {"LC_TUT_SLG_Cinematic_18"}); }
 
 GUIDE(2, NewGame_GoToFirstBattle) {
-  g.touches(false);
-  g.save();
   g.add(CheckDungeonFinishedToBreakScript{101});
   g.add(WaitingForMCBuildingCreateOK{MainCity_Type_Dungeon});
-  g.openMenu(MainCity_Type_Dungeon);
   g.tapMenu(MainCity_Type_Dungeon, kBuild, {.opens = kCampaign});
   g.track("1_1_GotoBattle_OpenDungeonList");
   ChooseNextStage(g);
   g.track("1_2_GotoBattle_OpenDungeonDetail");
-  g.unlock();
-  g.point({kStage, {505, 1236}});
-  g.lock();
-  g.add(WaitingCtrlTouchEnd{1236});
+  g.tap({kStage, {505, 1236}});
   g.track("1_3_GotoBattle_ClickStartBattle");
-  g.unlock();
 }
 
 GUIDE(28, NewGame_DungeonResultJump) {
-  g.save();
   g.awaitPage("UI/GeneralFight_Result");
   g.tip({"LC_TUT_Newguide_guide_1_15"});
   g.track("7_1_CloseDialog");
@@ -226,22 +181,18 @@ GUIDE(28, NewGame_DungeonResultJump) {
 }
 
 GUIDE(11, NewGame_ElliteDungeon) {
-  g.save();
   g.awaitPage(kCampaign);
   g.tip({"LC_TUT_Newguide_guide_1_13"});
   g.tap({kCampaign, {1457, 2, 8}});
   g.tip({"LC_TUT_Newguide_guide_1_14"});
   ChooseNextStage(g);
-  g.unlock();
 }
 
 // ---- Heroes grow
 
 GUIDE(10, NewGame_UpGradeEquip) {
-  g.save();
   g.awaitPage(kCampaign);
   g.special(28, {0});
-  g.unlock();
   g.tap({kCampaign, {317, 319}});
   g.touches(false);
   g.add(ReturnToCity{});
@@ -250,32 +201,23 @@ GUIDE(10, NewGame_UpGradeEquip) {
   g.track("5_2_OpenHeroHallPage");
   ShowHero(g, kFirstHero);
   g.track("5_3_OpenHeroDetailPage");
-  g.unlock();
-  g.special(14);
-  g.lock();
-  g.awaitPage(kEquipment);
+  g.ask(RunSpecialFunc{14}, WaitingForPageOpen{kEquipment});
   g.track("5_4_OpenEquipCompose");
-  g.unlock();
   g.tap({kEquipment, {1057}});
-  g.point({kEquipment, {491}});
-  g.awaitClose(kEquipment);
+  g.tap({kEquipment, {491}}, {.taps = 0, .closes = kEquipment});
   g.track("5_5_CloseEquipCompose");
   g.add(ClosePage{.page = kHero});
   g.add(ClosePage{.page = kHeroes});
 }
 
 GUIDE(26, NewGame_HeroEvolution) {
-  g.save();
   g.awaitPage(kCampaign);
   g.special(28, {0});
   g.onlyIf(HasEarnedChest, [&] {
     g.tip({"LC_TUT_Newguide_guide_1_10"});
     g.track("6_1_CloseDialog");
-    g.point({kCampaign, {131, 799, 3}});
-    g.lock(15);
-    g.add(WaitingCtrlTouchEnd{3});
+    g.tap({kCampaign, {131, 799, 3}}, {.taps = 15});
     g.track("6_2_ClickGetChapterBonus");
-    g.unlock();
     g.tip({"LC_TUT_Newguide_guide_1_11"});
   });
   g.tap({kCampaign, {234}}, {.opens = kHeroes});
@@ -283,23 +225,16 @@ GUIDE(26, NewGame_HeroEvolution) {
   g.track("6_3_OpenHeroHallPage");
   ShowHero(g, kArcher);
   g.track("6_4_OpenHeroDetailPage");
-  g.unlock();
-  g.point({kHero, {4271, 284}});
-  g.lock();
-  g.add(WaitingCtrlTouchEnd{284});
+  g.tap({kHero, {4271, 284}});
   g.track("6_5_SwitchToHeroEvolution");
-  g.unlock();
   g.onlyIf(CanRaiseArcher, [&] {
     g.tip({"LC_TUT_Newguide_guide_1_12"});
     g.tap({kHero, {546, 547, 575}}, {.opens = kRisen});
     g.track("6_6_OpenHeroEvolution");
-    g.point({kRisen, {428}});
-    g.awaitClose(kRisen);
+    g.tap({kRisen, {428}}, {.taps = 0, .closes = kRisen});
   });
-  g.point({kHero, {789}});
-  g.awaitClose(kHero);
+  g.tap({kHero, {789}}, {.taps = 0, .closes = kHero});
   g.track("6_7_CloseHeroDetail");
-  g.point({kHeroes, {1053}});
-  g.awaitClose(kHeroes);
+  g.tap({kHeroes, {1053}}, {.taps = 0, .closes = kHeroes});
   g.track("6_8_CloseHeroHall");
 }

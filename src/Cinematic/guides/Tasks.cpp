@@ -1,5 +1,6 @@
 // The tasks of the chapters and of the menu bar, and what is offered beside them.
 #include "Cinematic/Display.h"
+#include "Cinematic/GuideTurn.h"
 #include "Cinematic/GuideWriter.h"
 #include "Cinematic/Waits.h"
 #include "Enum/City.h"
@@ -8,10 +9,10 @@
 #include "Enum/MainCity.h"
 #include "Enum/MenuBar.h"
 #include "Enum/Progress.h"
+#include "UISystem/UIManager.h"
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
-#include "core/Session.h"
 #include "host/AccountData.h"
 #include "host/ProgManager.h"
 #include "outside/SendPage.h"
@@ -42,11 +43,11 @@ bool IsNobodyWounded() { return !GetAccountData().GetRepairInfo().GetRepairLen()
 bool AreScholarsBusy() {
   return !GetBuildLevel(MainCity_Type_Library) || GetProgManager().GetProgDataCount(enProgType_Research);
 }
-// Then the recommended task leads the player where it always does.
+// Then the recommended task leads the player where it always does, and there is nothing to learn.
 void GoToTaskIf(GuideWriter& g, bool (*holds)()) {
   g.onlyIf(holds, [&] {
     g.add(ExeSingleFunc{[] {
-      Cinematic_Guide_End();
+      Cinematic_Guide_GiveUp();
       CommUIFunc_ExcuteRecommandTask(RECOMMONTASK_FROM_MAINMENU_UI);
     }});
   });
@@ -54,10 +55,7 @@ void GoToTaskIf(GuideWriter& g, bool (*holds)()) {
 
 // From its row to the button of its building.
 void DoTask(GuideWriter& g, int task, int building, int button) {
-  g.reset(Cinematic_WaitingEvent_CityBuildingMenuOpen);
   g.tap(InTask(task, 707), {.taps = 20});
-  g.touches(false);
-  g.await(Cinematic_WaitingEvent_CityBuildingMenuOpen);
   g.tapMenu(building, button, {.taps = 15});
 }
 
@@ -66,6 +64,8 @@ struct WaitingForVictory {
   static constexpr int cmd = Cinematic_CMD_WaitingForPageOpen;
   bool Run() const { return Task_Detail_HasReward() && WaitingForPageOpen{"UI/FaithTitle_ChallengeResult"}.Run(); }
 };
+
+bool HasNoTaskBar() { return !UI_Find(UI_GetPageLayerByName(kMenuBar), kTaskBar).isShown(); }
 
 constexpr int kArchers = 3;
 bool HasArchers() {
@@ -76,7 +76,6 @@ bool HasArchers() {
 
 // The boss has won: the player looks whom he leads, and comes back with the troops that are good against them.
 void ChallengeAgain(GuideWriter& g) {
-  g.save();
   g.tip({"LC_COMMON_Arms_restraint_1"});
   g.tap({"UI/Task_Boss", {32, 50}});
   g.await(Cinematic_WaitingEvent_SwitchCityStateSucc);
@@ -84,18 +83,14 @@ void ChallengeAgain(GuideWriter& g) {
   g.tip({"LC_COMMON_Arms_restraint_2"});
   g.tap({kTasks, {1135, 388, 252, 981}}, {.opens = kEnemy});
   g.tip({"LC_COMMON_Arms_restraint_3"});
-  g.point({kEnemy, {63}});
-  g.awaitClose(kEnemy);
+  g.tap({kEnemy, {63}}, {.taps = 0, .closes = kEnemy});
   g.awaitPage(kTasks);
   g.tap({kTasks, {1135, 388, 252, 979}}, {.opens = kTroops});
   g.tap({kTroops, {299, 304}});
   g.onlyIf(HasArchers, [&] {
     g.tip({"LC_COMMON_Arms_restraint_4"});
     g.special(34, {kArchers});
-    g.special(35);
-    g.lock();
-    g.add(WaitingCtrlTouchEnd{2468});
-    g.unlock();
+    g.ask(RunSpecialFunc{35}, WaitingCtrlTouchEnd{2468});
     g.tap({kTroops, {211}});
     g.add(WaitingForVictory{});
     g.tip({"LC_COMMON_Arms_restraint_5"});
@@ -106,23 +101,22 @@ void ChallengeAgain(GuideWriter& g) {
 
 // The task bar comes in, and the rest of the menu with it.
 GUIDE(33, NewGame_ShowTaskBar) {
-  g.save();
   g.add(CheckLevelToBreakScript{2});
   g.add(SetMainMenuFrameBarShow{{kResources, kTaskBar, kLeft, kRight}, false});
   g.add(ReturnToCity{});
   g.await(Cinematic_WaitingEvent_SwitchCityStateSucc);
-  g.touches(false);
-  g.reset(Cinematic_WaitingEvent_TaskBarActionPlayOver);
-  g.special(30);
-  g.add(SetMainMenuFrameBarShow{{kTaskBar}, true});
-  g.await(Cinematic_WaitingEvent_TaskBarActionPlayOver);
+  g.onlyIf(HasNoTaskBar, [&] {
+    g.touches(false);
+    g.reset(Cinematic_WaitingEvent_TaskBarActionPlayOver);
+    g.special(30);
+    g.add(SetMainMenuFrameBarShow{{kTaskBar}, true});
+    g.await(Cinematic_WaitingEvent_TaskBarActionPlayOver);
+  });
   g.add(SetMainMenuFrameBarShow{{kResources, kLeft, kRight, kWorld}, true});
-  g.touches(true);
   g.tap({kMenuBar, {kTaskBar, kTask}}, {.taps = 10});
 }
 
 GUIDE(8, NewGame_NewTask) {
-  g.save();
   g.add(CheckLevelToBreakScript{5});
   g.awaitPage(kTasks);
   g.onlyIf(HasNoHospital, [&] {
@@ -132,7 +126,6 @@ GUIDE(8, NewGame_NewTask) {
 }
 
 GUIDE(41, NextGuide_FocusChapterTask2) {
-  g.save();
   g.add(CheckLevelToBreakScript{5});
   g.awaitPage(kTasks);
   g.onlyIf(HasNoWalls, [&] {
@@ -140,15 +133,11 @@ GUIDE(41, NextGuide_FocusChapterTask2) {
     g.tip({"LC_TUT_Newguide_Chapter_1"});
     DoTask(g, 1, MainCity_Type_Walls, kBuild);
   });
-
-  // The third task has time until he comes back: what else is due may begin.
-  g.add(ExeSingleFunc{[] { Gamelogic_SetRunningGuide(false); }});
   g.awaitPage(kTasks);
   g.onlyIf(HasSmallSenate, [&] { DoTask(g, 2, MainCity_Type_Senate, kUpgrade); });
 }
 
 GUIDE(34, NewGame_FinishFirstTaskEnemy) {
-  g.save();
   g.awaitPage(kTasks);
   g.tap({kTasks, {1135, 388, 485, 465}});
   g.add(SetWidgetTouchEnable{{kTasks, {342, 420}}, true});
@@ -162,13 +151,11 @@ GUIDE(30, NewGame_TaskBossFailed) { ChallengeAgain(g); }
 GUIDE(35, NewGame_TaskBossFailed2) { ChallengeAgain(g); }
 
 GUIDE(19, NewGame_ReName) {
-  g.save();
   g.tip({"LC_TUT_SLG_Cinematic_20"});
   g.add(OpenRenamePage{});
 }
 
 GUIDE(22, NewGame_SuperValueGrowthPack) {
-  g.save();
   g.tip({"LC_COMMON_Package_level_1"});
   g.tap({kMenuBar, {kResources, kGiftPack}}, {.focusType = 2, .opens = kShop});
   g.tip({"LC_COMMON_Package_level_2"});
@@ -177,11 +164,7 @@ GUIDE(22, NewGame_SuperValueGrowthPack) {
 // ---- What the menu bar recommends
 
 GUIDE(9, Task_Heal) {
-  g.touches(false);
-  g.save();
   GoToTaskIf(g, IsNobodyWounded);
-  g.openMenu(MainCity_Type_Hospital);
-  g.touches(true);
   g.tip({"LC_TUT_guide_guide_5_1"});
   g.tapMenu(MainCity_Type_Hospital, kFunction, {.opens = kHospital});
   g.tap({kHospital, {20999}}, {.resetTouch = true});
@@ -191,19 +174,13 @@ GUIDE(9, Task_Heal) {
 
 GUIDE(17, Task_Research) {
   constexpr char kHall[] = "UI/Library_Hall", kList[] = "UI/Library_Research2", kResearch[] = "UI/Library_ResearchLvup";
-  g.touches(false);
-  g.save();
   GoToTaskIf(g, AreScholarsBusy);
   g.special(25);
-  g.touches(true);
   g.tip({"LC_TUT_Research_1"});
-  g.touches(false);
-  g.openMenu(MainCity_Type_Library);
   g.tapMenu(MainCity_Type_Library, kFunction, {.taps = 10, .opens = kHall});
   g.tap({kHall, {1717, 4823, 1, 6}}, {.taps = 10, .opens = kList});
   g.tap({kList, {1717}, "", 0, {201, 9}}, {.opens = kResearch});
-  g.tap({kResearch, {826, 57}});
-  g.awaitClose(kResearch);
+  g.tap({kResearch, {826, 57}}, {.closes = kResearch});
   g.tap({kList, {55, 65}}, {.opens = "UI/ui_SpeedUpList"});
   g.tap({"UI/ui_SpeedUpList", {1001, 219}});
 }

@@ -1,12 +1,9 @@
-#include "Enum/Cmd.h"
 #include "SceneMap/map/Bookmarks.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
 #include "core/Host.h"
 #include "core/Module.h"
-#include "core/Packet.h"
-#include "core/Waiting.h"
 #include "host/AccountData.h"
 
 namespace {
@@ -15,7 +12,7 @@ constexpr int kTypes = 3;
 
 struct State {
   int m_EditType = g_Map_CoordCollectEdit_EditType_New;
-  Bookmark bookmark;  // as it will be sent, but for its title
+  Bookmark bookmark;  // as it will be sent, but for its name
 } state;
 
 bool IsNew() { return state.m_EditType == g_Map_CoordCollectEdit_EditType_New; }
@@ -24,12 +21,8 @@ int Known(int type) { return type >= 1 && type <= kTypes ? type : 1; }
 void Send() {
   const Page page = UI_GetPageLayerByName(kPage);
   if (!page) return;
-  WaitingConnnect_Start();
-  protocol::UpdateMapPosCollection request;
-  request.set_optype(IsNew() ? 0 : 1);
-  *request.mutable_mpc() = state.bookmark;
-  request.mutable_mpc()->set_name(UI_GetTextField(page, "Name").getString());
-  Packet_Full(UPDATE_MAPPOS_COLLECTION_REQ, request);
+  state.bookmark.set_name(UI_GetTextField(page, "Name").getString());
+  Bookmark_Save(state.bookmark, IsNew());
   Map_CoordCollectEdit_Close();
   if (!IsNew()) return;
   Map_CoordCollect_ClearData();

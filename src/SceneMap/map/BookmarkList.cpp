@@ -1,4 +1,3 @@
-#include "Enum/Cmd.h"
 #include "Enum/MenuBar.h"
 #include "SceneMap/map/Bookmarks.h"
 #include "UISystem/KeptRows.h"
@@ -6,11 +5,8 @@
 #include "UISystem/UI.h"
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
-#include "core/Packet.h"
-#include "core/Waiting.h"
 #include "outside/Mail.h"
 #include "outside/MainMenuBar.h"
-#include "protobuf/common.pb.h"
 
 namespace {
 constexpr char kPage[] = "UI/Map_CoordCollect";
@@ -117,13 +113,8 @@ Layout Map_CoordCollect_GetCacheItem() {
 }
 
 void Map_CoordCollect_EventDel(const Node& button) {
-  const auto remove = [id = button.getIntUserData()] {
-    WaitingConnnect_Start();
-    protocol::SingleInt32 request;
-    request.set_id(id);
-    Packet_Full(DEL_MAPPOS_COLLECTION_REQ, request);
-  };
-  MessageBox_Ask(GetGameTextChar("LC_MAP_Mark_DeleteNotice"), "LC_COMMON_Warning", "LC_COMMON_Ok", remove);
+  MessageBox_Ask(GetGameTextChar("LC_MAP_Mark_DeleteNotice"), "LC_COMMON_Warning", "LC_COMMON_Ok",
+                 [id = button.getIntUserData()] { Bookmark_Delete(id); });
 }
 
 void Map_CoordCollect_EventEdit(const Node& button) {

@@ -6,14 +6,16 @@
 #include "Enum/Cmd.h"
 #include "UISystem/Tips.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "protobuf/common.pb.h"
 
 namespace {
+enum { kNew, kEdited };
+
 struct State {
   std::optional<std::vector<Bookmark>> m_coordCollectionInfo;  // none before the server has told
   std::vector<Bookmark> m_early;                               // made before that
+  Wanted m_saved, m_deleted;
 } state;
 
 template <class Test>
@@ -64,6 +66,14 @@ void Map_CoordCollect_Sort() {
   if (state.m_coordCollectionInfo) std::ranges::sort(*state.m_coordCollectionInfo, std::greater(), &Bookmark::id);
 }
 
+void Bookmark_Save(const Bookmark& bookmark, bool isNew) {
+  protocol::UpdateMapPosCollection request;
+  request.set_optype(isNew ? kNew : kEdited);
+  *request.mutable_mpc() = bookmark;
+  Request(UPDATE_MAPPOS_COLLECTION_REQ, request, state.m_saved);
+}
+void Bookmark_Delete(int id) { Request(DEL_MAPPOS_COLLECTION_REQ, id, state.m_deleted); }
+
 static void Map_CoordCollect_OnCollectionListAck(const protocol::MapPosCollectionListNtf& told) {
   state.m_coordCollectionInfo.emplace(told.list().begin(), told.list().end());
   for (const Bookmark& bookmark : std::exchange(state.m_early, {})) Map_CoordCollect_AddCollectionData(bookmark);
@@ -71,22 +81,18 @@ static void Map_CoordCollect_OnCollectionListAck(const protocol::MapPosCollectio
 }
 
 static void Map_CoordCollect_OnCollectionUpdate(const protocol::UpdateMapPosCollection& answer) {
-  if (answer.optype() == 0) {
-    Tip("LC_MAP_Mark_Success");
-    Map_CoordCollect_AddCollectionData(answer.mpc());
-    Map_CoordCollect_Sort();
-  } else if (answer.optype() == 1) {
-    Tip("LC_MAP_Mark_EditSuccess");
-    Map_CoordCollect_UpdateCollectionData(answer.mpc());
-  }
+  const bool isNew = answer.optype() == kNew;
+  if (isNew) Map_CoordCollect_AddCollectionData(answer.mpc());
+  if (answer.optype() == kEdited) Map_CoordCollect_UpdateCollectionData(answer.mpc());
+  Map_CoordCollect_Sort();
   Map_CoordCollect_Refresh();
-  WaitingConnnect_End();
+  if (Answered(state.m_saved)) Tip(isNew ? "LC_MAP_Mark_Success" : "LC_MAP_Mark_EditSuccess");
 }
 
 static void Map_CoordCollect_OnCollectionDel(const protocol::SingleInt32& answer) {
   Map_CoordCollect_DelCollectionData(answer.id());
   Map_CoordCollect_Refresh();
-  WaitingConnnect_End();
+  Answered(state.m_deleted);
 }
 
 MODULE(Maps, Bookmarks) {

@@ -18,6 +18,8 @@ void Map_CoordCollect_AddCollectionData(const Bookmark& bookmark);
 void Map_CoordCollect_UpdateCollectionData(const Bookmark& bookmark);
 void Map_CoordCollect_DelCollectionData(int id);
 void Map_CoordCollect_Sort();
+void Bookmark_Save(const Bookmark& bookmark, bool isNew);  // on the server, as the next
+void Bookmark_Delete(int id);
 
 // The list. Opened for a tile, it also offers to mark that one.
 void Map_CoordCollect_Open(int x = -1, int y = -1, const std::string& title = "");

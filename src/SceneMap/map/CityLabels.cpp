@@ -94,12 +94,13 @@ void WoldMapMsg_SetSeaBattleShipCommUI(const CWildMapBuilding& actor) {
   CWildMapBuilding ship = actor;
   const protocol::ProCityTile& tile = ship.GetTile()->city();
   MapLabel label(ship, kLayout);
+  const bool mine = IsMine(ship);
+  const bool damaged = !mine && !tile.ishide() && tile.seacityhp() < WorldMapView_GetSeaBattleMaxHP();
+  damaged ? ship.PlayFireParicle() : ship.EndFireParicle();  // smoke would give away who hides
   if (tile.ishide()) return;
   const Node panel = label.Show("Ship");
-  const bool mine = IsMine(ship), damaged = !mine && tile.seacityhp() < WorldMapView_GetSeaBattleMaxHP();
   Say(panel, "Player", mine ? "LC_EVENT_Sea_Playername2" : "LC_EVENT_Sea_Playername1", {tile.seaplayernum()});
   UI_GetText(panel, "Player").setTextColor(mine ? kOwnShip : kOtherShip);
-  damaged ? ship.PlayFireParicle() : ship.EndFireParicle();
   Show(panel, "Hull", damaged);
   if (damaged) MapLabel_ShowHealth(UI_GetLoadingBar(panel, "Hull"), tile.seacityhp(), WorldMapView_GetSeaBattleMaxHP());
   for (int i = 1; i <= 3; ++i) {

@@ -2,6 +2,7 @@
 
 #include "Cinematic/Script.h"
 #include "Enum/GameState.h"
+#include "core/Frame.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "host/ActorManger.h"
@@ -26,4 +27,11 @@ void GameLevel_ResetMainMenuBarDownAction() {
     GetGameLogicManager().GetCurGameMapLevel().StopToShowMainMenuBar();
 }
 
-MODULE(Maps, GameLevel) { followedArmy = 0; }
+MODULE(Maps, GameLevel) {
+  followedArmy = 0;
+  const auto run = [](int level) { return [level] { GameLevel_RunScript(level); }; };
+  Frame_InStates({enGameState_MainCity}, FramePlace::Scripts, run(zgame::GameMapLevelType_City));
+  Frame_InStates({enGameState_WildMap}, FramePlace::Scripts, run(zgame::GameMapLevelType_Wild));
+  Frame_InStates({enGameState_GeneralBattle, enGameState_TaskBoss}, FramePlace::Scripts,
+                 run(zgame::GameMapLevelType_GeneralFight));
+}

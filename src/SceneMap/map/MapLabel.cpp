@@ -20,7 +20,6 @@ const Page& Parts(std::string_view layout) {
 
 MapLabel::MapLabel(const zgame::CWildMapBuilding& thing, std::string_view layout) : m_thing(thing), m_layout(layout) {
   const Node label = m_thing.GetCommShowLayer();
-  label.setVisible(true);
   for (const Node& part : label.getChildren()) part.setVisible(false);
 }
 

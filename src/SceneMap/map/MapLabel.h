@@ -6,7 +6,8 @@
 
 // What floats above a thing on the world map: a name, bars, count-downs. It is painted anew, in the parts that a layout
 // holds: MapLabel label(city, "UI/Map_ui"); Write(label.Show("Name"), "Text", "Kora");
-// Each part is made when it is first shown, as most of the many things on the map never need most of them.
+// Each part is made when it is first shown, as most of the many things on the map never need most of them. A label that
+// gives way to a menu stays hidden, however often it is painted.
 class MapLabel {
  public:
   MapLabel(const zgame::CWildMapBuilding& thing, std::string_view layout);  // nothing shows yet

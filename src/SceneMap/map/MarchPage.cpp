@@ -8,6 +8,7 @@
 #include "Enum/Monster.h"
 #include "Enum/Progress.h"
 #include "SceneMap/map/GameLevel.h"
+#include "SceneMap/tile/TilePages.h"
 #include "Titan/Roster.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/Period.h"
@@ -39,11 +40,9 @@ struct State {
   int m_nFocusArmyID = 0, m_nFocusArmyMarchID = 0;  // what the page is about
 } state;
 
-// Empty for an army that stands, or whose march is nobody's business.
+// Empty for one that is nobody's business.
 ZGProperty MarchOf(int armyID) {
-  const zgame::CArmy army = GetActorManager().FindArmyByUniID(armyID);
-  if (!army.IsCurrentActionAt(enActionState_Move)) return {};
-  const ZGProperty march = army.GetArmyData().GetSubParam();
+  const ZGProperty march = GetActorManager().FindArmyByUniID(armyID).GetArmyData().GetSubParam();
   const bool ball = march.GetInt("MarchType") == MARCH_OCCUPY && march.GetInt64("UserID") == FOOTBALL_ROBOT_UID;
   return ball ? ZGProperty() : march;
 }
@@ -140,8 +139,9 @@ void GameLevel_OpenMapArmyDetail(int armyID) {
 
 void GameLevel_OpenMapArmyDetailInner(int armyID) {
   const ZGProperty march = MarchOf(armyID);
-  if (Util_IsOnSeaBattleServer() || !march) return;
-  const Page page = UI_CreatePageLayerByFileName(kPage);
+  const bool walks = GetActorManager().FindArmyByUniID(armyID).IsCurrentActionAt(enActionState_Move);
+  if (Util_IsOnSeaBattleServer() || !march || !walks) return;
+  const Page page = TilePage_Open(kPage);
   if (!page) return;
   state = {armyID, march.GetInt("ProgID")};
   UI_SetCloseListener(page, [] { GameLevel_SetWildLevelCameraFollowArmyID(0); });
@@ -149,6 +149,7 @@ void GameLevel_OpenMapArmyDetailInner(int armyID) {
   Paint(page, march);
 }
 
+// Before its enemy the army stands in battle order, and may be called back from there.
 void GameLevel_RefreshMapArmyDetail(const Page& given, int marchID) {
   const Page page = given ? given : UI_GetPageLayerByName(kPage);
   if (!page || marchID != state.m_nFocusArmyMarchID) return;

@@ -27,8 +27,9 @@ void Describe(PosShareInfo& place, const protocol::ProRebelTile& monster) {
 int ResourceOf(const CWildMapBuilding& object) {
   const int event = object.GetTile()->res().appear();
   if (event > 0) return event <= 3 ? TILE_EVENT_CHRISTMAS_RES : 0;
-  if (!object.GetInRebelState()) return object.GetTile()->res().restype();
-  return GetGameData(DataFileTypePVEEnemy, object.GetTile()->rebel().cfgid()).GetInt("ResTileType");
+  const protocol::ProRebelTile& holder = object.GetTile()->rebel();  // whom some resources are always held by
+  const int always = GetGameData(DataFileTypePVEEnemy, holder.cfgid()).GetInt("ResTileType");
+  return object.GetInRebelState() && always ? always : object.GetTile()->res().restype();
 }
 
 int LevelOf(const protocol::ProTile& tile) {

@@ -3,6 +3,7 @@
 #include "Enum/Monster.h"
 #include "Enum/Royal.h"
 #include "Olympus/Temples.h"
+#include "SceneMap/map/KingdomNotice.h"
 #include "SceneMap/map/MapLabel.h"
 #include "UISystem/Period.h"
 #include "UISystem/PlayerNames.h"
@@ -55,7 +56,11 @@ void ShowConversion(MapLabel label, const CWildMapBuilding& temple) {
   if (next > now) UI_ShowPeriod(label.Show("Conversion"), next - peace, next, "LC_POPBOX_Protectzone_text3", repaint);
 }
 
+// What the player reads on his way in doesn't wait until the map has told how his temple stands.
 void RefreshMenu(const CWildMapBuilding& temple, bool topBattle) {
+  const zgame::Tile place{temple.GetTilePosX(), temple.GetTilePosY()};
+  const int id = topBattle ? GetMapManager().GetMapTempleNumericInfoByPos(place.x, place.y).GetUID() : 0;
+  if (id && id == Util_GetTopBattleFightTempleID()) worldmap_setViewOtherServerNotice();
   if (topBattle) return WorldMap_RefreshTopBattleTemplePopMenu(temple);
   temple.IsOuterTempleInKVK() ? WorldMap_RefreshOutTempleInOlympusWarPopMenu(temple) : WorldMap_RefreshTemplePopMenu(temple);
 }

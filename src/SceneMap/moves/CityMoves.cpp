@@ -15,6 +15,7 @@
 #include "UISystem/ReasonPage.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
+#include "core/City.h"
 #include "core/CommonAck.h"
 #include "core/Host.h"
 #include "core/Module.h"
@@ -25,7 +26,6 @@
 #include "host/GameLogic.h"
 #include "host/calls.h"
 #include "message/CommMsg.h"
-#include "outside/MainMenuBar.h"
 #include "outside/SendPage.h"
 #include "protobuf/login.pb.h"
 #include "protobuf/march3.pb.h"
@@ -63,8 +63,7 @@ void WorldmapBuilding_StartToLoveTeleport(const protocol::TilePos& lover) {
 
 void WorldmapBuilding_ClickExcuteLoveTeleport() { WorldmapBuilding_ExcuteLoveTeleport(); }
 void WorldmapBuilding_ExcuteLoveTeleport() {
-  WaitingConnnect_Start();
-  Packet_Cmd(LOVER_RELOCATE_REQ);
+  Request(LOVER_RELOCATE_REQ, CityMove);
   WorldMapMsg_SetRelocateType(RELOCATE_REASON_LOVETELEPORT);
   UI_ClosePageLayerByName("UI/ErrorCode_ReasonParam");
 }
@@ -77,7 +76,7 @@ void WorldmapBuilding_ClickSeaPVPMove(const MapTarget& target, const TileChoice&
 }
 
 void WorldMapMsg_SEA_MISC_INFO_NTF(const protocol::SeaMiscInfo& news) {
-  const int x = GetAccountData().GetPlayerTilePosX(), y = GetAccountData().GetPlayerTilePosY();
+  const auto [x, y] = GetHome();
   const bool seesFarther = !GetAccountData().CheckInSeaBattleVisibleRange(x + news.viewgrid(), y);
   GetAccountData().SetSeaBattleVisibleSize(news.viewgrid());
   m_SeaPVPMoveCD = news.movecd();

@@ -2,11 +2,11 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/Relocate.h"
+#include "SceneMap/moves/Relocated.h"
 #include "SceneMap/moves/TeleportPage.h"
 #include "UISystem/UIManager.h"
 #include "core/AccountData.h"
 #include "core/Host.h"
-#include "core/Packet.h"
 #include "core/Session.h"
 #include "core/Text.h"
 #include "core/Time.h"
@@ -47,7 +47,6 @@ int worldmap_GetAwsomeRelocateType() {
 }
 
 void Relocate(int type, int server, zgame::Tile tile, int opType) {
-  WaitingConnnect_Start();
   protocol::AwesomeReloacteCity request;
   request.set_type(type);
   request.set_targetregion(0);
@@ -55,7 +54,7 @@ void Relocate(int type, int server, zgame::Tile tile, int opType) {
   request.mutable_targetpos()->mutable_pos()->set_xpos(tile.x);
   request.mutable_targetpos()->mutable_pos()->set_ypos(tile.y);
   if (opType) request.set_optype(opType);
-  Packet_Full(AWESOME_RELOCATE_CITY_REQ, request);
+  Request(AWESOME_RELOCATE_CITY_REQ, request, CityMove);
 }
 
 std::string RevengeWarning(int server) {

@@ -23,6 +23,7 @@
 #include "UISystem/Period.h"
 #include "UISystem/UI.h"
 #include "chat/Session.h"
+#include "core/City.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Module.h"
@@ -61,18 +62,13 @@ struct State {
 } state;
 
 Tile TileOf(const protocol::TilePos& pos) { return {pos.xpos(), pos.ypos()}; }
-Tile Home() { return {g_MainMenuBar_HomePosX, g_MainMenuBar_HomePosY}; }
 bool IsHome(const protocol::ServerTilePos& place) {
-  return place.serverid() == GetAccountData().GetLocationServerID() && TileOf(place.pos()) == Home();
+  return place.serverid() == GetAccountData().GetLocationServerID() && TileOf(place.pos()) == GetHome();
 }
 int Scene() { return GetGameLogicManager().GetCurrentStateType(); }
 
-void SetHome(Tile tile) {
-  zgame::CAccountData& account = GetAccountData();
-  MainMenuBar_SetHomePosX(tile.x, tile.y);
-  account.SetIntParam(Account::XPos, tile.x);
-  account.SetIntParam(Account::YPos, tile.y);
-  account.SetPlayerTilePos(tile.x, tile.y);
+void Arrive(Tile tile) {
+  SetHome(tile);
   WorldMapMsg_ReqTileInfo(tile.x, tile.y, 0);
 }
 
@@ -89,12 +85,14 @@ void ShowNewHome(Tile tile) {
   Worldmap_ShowRelocateParticle(tile.x, tile.y, false);
 }
 
-void FollowCity(Tile from, Tile to, bool byLover) {
-  const bool wasInView = CommUIFunc_IsCurrentViewServerEqualLocation();
+void FollowCity(Tile from, Tile to, bool byLover, bool wasAtSea) {
+  const bool wasInView = CommUIFunc_IsCurrentViewServerEqualLocation(), atSea = Util_IsOnSeaBattleServer();
   ViewServer_FollowCity();
-  if (Scene() == enGameState_MainCity && Util_IsOnSeaBattleServer()) return MainMenuBar_SwitchToWMState();
+  if (Scene() == enGameState_MainCity && atSea) return MainMenuBar_SwitchToWMState();
   if (Scene() != enGameState_WildMap) return;
-  if (!wasInView && !byLover) return Loading_MistClose([] { gamestate_Start_load_MainCity(); }, 0.89, 1.22);
+  // A ship's map has a menu bar and pages of its own: they go with the scene, wherever the player looked meanwhile.
+  if (wasAtSea != atSea || (!wasInView && !byLover))
+    return Loading_MistClose([] { gamestate_Start_load_MainCity(); }, 0.89, 1.22);
   if (!wasInView && from != to) GetActorManager().RemoveWildMapBuildingByTilePos(from.x, from.y);
   ShowNewHome(to);
 }
@@ -118,18 +116,21 @@ const char* WhyAbroad() {
 }
 }  // namespace
 
+Wanted CityMove;
+
 void WorldMapMsg_SetRelocateType(int reason) { state.m_current_relocateReason = reason; }
 
 void WorldMapMsg_OnAWESOME_RELOCATE_ACK(const protocol::AwesomeRelocateInfo& answer) {
-  WaitingConnnect_End();
+  Answered(CityMove);
   const std::string place = answer.dst().SerializePartialAsString();
   if (std::exchange(state.m_arrived, place) == place && IsHome(answer.dst())) return;  // it stands there already
-  const Tile from = Home(), to = TileOf(answer.dst().pos());
+  const Tile from = GetHome(), to = TileOf(answer.dst().pos());
   const bool byLover = std::exchange(state.m_current_relocateReason, RELOCATE_REASON_NONE) == RELOCATE_REASON_LOVETELEPORT;
+  const bool wasAtSea = Util_IsOnSeaBattleServer();
   GetAccountData().SetLocationServerID(answer.dst().serverid());
-  SetHome(to);
+  Arrive(to);
   GetGameLogicManager().SetEnterWildMapFocusTilePos(-1, -1);
-  FollowCity(from, to, byLover);
+  FollowCity(from, to, byLover, wasAtSea);
   if (GetAccountData().GetHomeServerID() != answer.dst().serverid()) WorldMapMsg_ShowZVZTeleportPage();
   ForgetKingdom();
   // The new kingdom is entered through a login of its own.
@@ -137,15 +138,15 @@ void WorldMapMsg_OnAWESOME_RELOCATE_ACK(const protocol::AwesomeRelocateInfo& ans
 }
 
 void WorldMapMsg_OnRELOCATE_CITY_NTF(const protocol::RelocateNtfInfo& news) {
-  WaitingConnnect_End();
   const Tile from = TileOf(news.srcpos().pos()), to = TileOf(news.dstpos().pos());
   const int fromServer = news.srcpos().serverid(), toServer = news.dstpos().serverid();
   const bool mine = IsHome(news.srcpos()), onMap = Scene() == enGameState_WildMap;
+  if (mine) Answered(CityMove);
   // AWESOME_RELOCATE_ACK completes the player's move to another server, whichever of the two comes first.
   if (onMap && fromServer != toServer && (mine || IsHome(news.dstpos()))) return;
   const int viewed = GetAccountData().GetCurrentViewServerID();
   if (mine) {
-    SetHome(to);
+    Arrive(to);
     WorldMapMsg_SetRelocateType(RELOCATE_REASON_NONE);
     const bool shown = zgame::CZGUtils::CheckTileInCurrentScreen(to.x, to.y);
     if (onMap && viewed == toServer && !shown) worldmap_setCityBuildings();
@@ -200,17 +201,16 @@ void WorldMapMsg_ShowZVZTeleportPage() {
   const zgame::DataRow row = GetGameData(DataFileGdConst, "war_license_last_time");
   const int64_t seconds = row ? std::min(row.GetInt("INT_value"), kLongest) : kLongest;
   UI_ShowPeriod(UI_GetNode(page, "Stay"), g_ZVZReturnTime - seconds * 1000, g_ZVZReturnTime, "LC_COMMON_Remain");
-  for (const char* button : {"Close", "Confirm"}) {
-    OnTouch(page, button, [] {
-      UI_ClosePageLayerByName(kPage);
-      if (GetAccountData().GetLocationServerID() == Util_GetDragonBattleServerID()) Gamelogic_InitGuide();
-    });
-  }
+  for (const char* button : {"Close", "Confirm"}) UI_CloseOnTouch(page, button);
+  UI_SetCloseListener(page, [] {
+    if (GetAccountData().GetLocationServerID() == Util_GetDragonBattleServerID()) Gamelogic_InitGuide();
+  });
 }
 
 MODULE(Maps, Relocated) {
   RemoveSchedule(state.m_logout);
   state = {};
+  CityMove = {};
   HANDLE(AWESOME_RELOCATE_ACK, WorldMapMsg_OnAWESOME_RELOCATE_ACK);
   HANDLE(RELOCATE_CITY_NTF, WorldMapMsg_OnRELOCATE_CITY_NTF);
   HANDLE(FORCE_RELOCATE_NTF, WorldMapMsg_OnFORCE_RELOCATE_NTF);

@@ -1,6 +1,9 @@
 #pragma once
+#include "core/Waiting.h"
 
 // The server has moved a city: the player's own, by his wish or by force, or another one on the map in view.
+
+extern Wanted CityMove;  // the player waits until his city has arrived
 
 void WorldMapMsg_SetRelocateType(int reason);  // why the player's city moves next: RELOCATE_REASON_...
 

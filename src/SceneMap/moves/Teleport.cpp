@@ -40,7 +40,8 @@ constexpr double kAboveMiddle = 240;  // so far the tile shows above the middle 
 constexpr int kLastLevelOfBeginners = 5;
 
 struct State {
-  MapTarget m_immigration;  // the kingdom was asked about that tile
+  Wanted m_wanted;          // the kingdom's answer
+  MapTarget m_immigration;  // it was asked about that tile
 } state;
 
 void Warn(const char* text, Action goOn) {
@@ -64,21 +65,19 @@ bool EndsShield(const MapTarget& target) {
 
 void Immigrate(const MapTarget& target) {
   state.m_immigration = target;
-  WaitingConnnect_Start();
   protocol::ServerImmigrationReq request;
   request.set_serverid(target.server);
   request.mutable_pos()->set_xpos(target.tile.x);
   request.mutable_pos()->set_ypos(target.tile.y);
   request.mutable_pos()->set_serverid(target.server);
   request.set_optype(Immigrant_GetLastImmigrantType());
-  Packet_Full(SERVER_IMMIGRATION_REQ, request);
+  Request(SERVER_IMMIGRATION_REQ, request, state.m_wanted);
 }
 // Once the kingdom has nothing against it, the player agrees to what the move takes. A refusal is explained as any other.
 bool OnImmigration(const protocol::CommonAckInfo& answer) {
   if (answer.code()) return false;
-  WaitingConnnect_End();
-  const MapTarget target = std::exchange(state.m_immigration, {});
-  if (target.server && target.server == GetAccountData().GetCurrentViewServerID())
+  const MapTarget& target = state.m_immigration;
+  if (Answered(state.m_wanted) && target.server == GetAccountData().GetCurrentViewServerID())
     WorldmapBuilding_OpenTeleportPositionPage(target.tile.x, target.tile.y);
   return true;
 }

@@ -2,6 +2,7 @@
 
 #include "Enum/DataFile.h"
 #include "SceneMap/moves/Relocate.h"
+#include "SceneMap/tile/TilePages.h"
 #include "UISystem/Changed.h"
 #include "UISystem/Icon.h"
 #include "UISystem/ShopPrice.h"
@@ -41,7 +42,7 @@ void Paint(const Page& page, const TeleportPage& teleport) {
 }  // namespace
 
 Page TeleportPage_Open(const TeleportPage& teleport) {
-  const Page page = UI_OpenAnew(kPage);
+  const Page page = TilePage_Open(kPage);
   if (!page) return page;
   UI_CloseOnTouch(page, "Close");
   OnTouch(page, "Use", [move = teleport.move] {

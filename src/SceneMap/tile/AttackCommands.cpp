@@ -7,6 +7,7 @@
 #include "Olympus/Menu.h"
 #include "SceneMap/map/KingdomNotice.h"
 #include "SceneMap/tile/MarchCommands.h"
+#include "SceneMap/tile/TilePages.h"
 #include "SeaPVP/Mainmenubar.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/Tips.h"
@@ -41,9 +42,8 @@ int MonsterState(const MapTarget& target) { return IsMonster(target) ? target.ob
 
 // The march from the player's city to that tile.
 SendPage MarchTo(const MapTarget& target, int subType, bool noShield) {
-  const zgame::CAccountData& account = GetAccountData();
-  return {.srcX = account.GetPlayerTilePosX(),
-          .srcY = account.GetPlayerTilePosY(),
+  return {.srcX = GetHome().x,
+          .srcY = GetHome().y,
           .dstX = target.tile.x,
           .dstY = target.tile.y,
           .marchType = MARCH_OCCUPY,
@@ -100,7 +100,7 @@ void WorldmapBuilding_EventScouts(const MapTarget& target, const TileChoice& cho
   if (WaitsAtSea() || !target.object || RefusedAbroad()) return;
   if (choice.refusal == kNoMarch) return Tip("LC_ALERT_Not_enough_eagle");
   const bool known = choice.refusal != kNotYet;
-  if (!known && !CheckMainCityBuildOK(MainCity_Type_Library)) return Tip("LC_ALERT_can_not_scout_dueto_lv");
+  if (!known && GetBuildLevel(MainCity_Type_Library) < 1) return Tip("LC_ALERT_can_not_scout_dueto_lv");
   StartClosePanel();
   Olympus_UI_CloseOlympusMenuPage();
   UI_ClosePageLayerByName("UI/ui_attack_monster");
@@ -117,6 +117,7 @@ void WorldmapBuilding_ConfirmScoutSelMapActor(const MapTarget& target, bool noSh
   Soldier_Send_SetConfirmForceMarchByClient(!noShield);
   Soldier_SendNew_SetCurrentSoldierSendMarchReqInfo(request);
   Packet_Full(MARCH_REQ, request);
+  Soldier_Send_SetConfirmForceMarchByClient(false);  // what he agreed to was for this one
 }
 
 void WorldmapBuilding_EventAttack(const MapTarget& target, const TileChoice& choice) {
@@ -214,7 +215,7 @@ void WorldmapBuilding_ConfirmMassAttack(const MapTarget& target, bool noShield) 
   const int kind = target.object ? RallyOf(target) : 0;
   if (!kind) return;
   const int64_t saved = GetAccountData().GetInt64Param(Account::RallyTime);
-  const Page page = UI_OpenAnew(kPage);
+  const Page page = TilePage_Open(kPage);
   UI_CloseOnTouch(page, "Back");
   Say(page, "Title", "LC_MAP_Ui_button7");
   Say(page, "Description", "LC_MAP_March_Rallytime");

@@ -6,6 +6,7 @@
 #include "Enum/Progress.h"
 #include "SceneMap/tile/MarchCommands.h"
 #include "SceneMap/tile/TileFoot.h"
+#include "SceneMap/tile/TilePages.h"
 #include "UISystem/Changed.h"
 #include "UISystem/Icon.h"
 #include "UISystem/MessageBox.h"
@@ -82,7 +83,7 @@ void Paint(int kind, const MapTarget& dragon) {
 
 void WorldMapBuilding_OpenDragonEnemyPage(int kind, const protocol::RebelTileDetail& dragon) {
   if (!WildMap_GetTarget().object) return;
-  UI_OpenAnew(kPage);
+  TilePage_Open(kPage);
   WorldmapBuilding_RefreshDragonEnemyPage(kind, dragon);
 }
 void WorldmapBuilding_RefreshDragonEnemyPage(int kind, const protocol::RebelTileDetail& dragon) {

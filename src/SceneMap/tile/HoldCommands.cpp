@@ -1,4 +1,4 @@
-#include "Cinematic/GuideFlow.h"
+#include "Cinematic/GuideTurn.h"
 #include "Enum/March.h"
 #include "Enum/Tile.h"
 #include "Olympus/Menu.h"
@@ -7,6 +7,7 @@
 #include "SceneMap/tile/TileQuestion.h"
 #include "UISystem/MapLookups.h"
 #include "UISystem/Tips.h"
+#include "core/City.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Text.h"
@@ -30,9 +31,8 @@ bool Refused(const TileChoice& choice) {
 }
 
 SendPage MarchTo(int x, int y, int subType = 0, int sendType = 0) {
-  const zgame::CAccountData& account = GetAccountData();
-  return {.srcX = account.GetPlayerTilePosX(),
-          .srcY = account.GetPlayerTilePosY(),
+  return {.srcX = GetHome().x,
+          .srcY = GetHome().y,
           .dstX = x,
           .dstY = y,
           .marchType = MARCH_OCCUPY,
@@ -90,7 +90,7 @@ void WorldmapBuilding_EventGoOccupy(const MapTarget& target, const TileChoice& c
   if (Refused(choice)) return;
   StartClosePanel();
   Olympus_UI_CloseOlympusMenuPage();
-  if (Cinematic_Guide_Start(kOccupyGuide, {.alone = true})) return;  // the first time he is told what it means
+  if (Cinematic_Guide_Start(kOccupyGuide)) return;  // the first time he is told what it means
   const auto [x, y] = target.tile;
   const bool royal = target.kind == enActorType_WildRoyalBuilding;
   Soldier_Send_OpenSendPage(royal ? MarchTo(x, y, OCCUPY_MONUMENT_MARCH)

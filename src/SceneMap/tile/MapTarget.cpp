@@ -3,13 +3,12 @@
 #include "Enum/GameState.h"
 #include "Enum/Monster.h"
 #include "Enum/Tile.h"
-#include "Olympus/HolderMenu.h"
 #include "Olympus/PopMenu.h"
 #include "SceneMap/map/GameLevel.h"
 #include "SceneMap/map/MarchPage.h"
 #include "SceneMap/tile/MonsterPages.h"
 #include "SceneMap/tile/TileMenu.h"
-#include "SceneMap/tile/TilePanel.h"
+#include "SceneMap/tile/TilePages.h"
 #include "UISystem/Description.h"
 #include "UISystem/Tips.h"
 #include "core/Host.h"
@@ -109,13 +108,6 @@ void OpenRoyalCity(const MapTarget& target) {
   Olympus_OpenPopMenu();
 }
 
-// A tap on another place closes what was open for the last one.
-void Choose(const MapTarget& target) {
-  WorldmapBuilding_CloseBuildingPopPanelMenu();
-  HolderMenu_Close();
-  WildMap_SetTarget(target);
-}
-
 void Open(const MapTarget& target) {
   const CWildMapBuilding& object = target.object;
   if (IsMonster(object)) return OpenMonster(target);
@@ -157,7 +149,8 @@ void WildMap_ClickBaseActor(const CBaseActor& actor) {
   const CWildMapBuilding object(actor);
   if (!worldmap_CheckIsWildBuildingActor(object) || object.GetTile()->rebel().stat() == ATTACK_PRIVATE_REBEL) return;
   const MapTarget target = WildMap_TargetAt({object.GetTilePosX(), object.GetTilePosY()});
-  Choose(target);
+  TilePages_Close();
+  WildMap_SetTarget(target);
   Open(target);
   zgame::PlayEffect(object.GetType() == enActorType_WildLandBuilding ? "UI_GameMenu_Tap_Empty.ogg"
                                                                      : "UI_GameMenu_Select.ogg");
@@ -174,11 +167,12 @@ void WildMap_ClickEmptyMap(int tileX, int tileY, int tileGID, double mapPosX, do
     const int days = GetMapManager().GetServerNextAreaOpenedDays(ServerInView());
     return Tip("LC_MAP_Map_Expand_Tip", {days});
   }
+  TilePages_Close();
   if (OpenArmyAt({mapPosX, mapPosY})) return;
   if (tileGID == enPlusMapGIDTempleTile || tileGID == enPlusMapGIDOlmpusCenterMountainTile) return;
   MapTarget target = WildMap_TargetAt({tileX, tileY});
   target.ground = tileGID;
-  Choose(target);
+  WildMap_SetTarget(target);
   OpenMenu(target);
 }
 

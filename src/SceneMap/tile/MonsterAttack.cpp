@@ -9,6 +9,7 @@
 #include "SceneMap/tile/MonsterPages.h"
 #include "SceneMap/tile/RebelPoints.h"
 #include "SceneMap/tile/TileFoot.h"
+#include "SceneMap/tile/TilePages.h"
 #include "UISystem/Changed.h"
 #include "UISystem/Description.h"
 #include "UISystem/Effect.h"
@@ -23,7 +24,6 @@
 #include "core/Host.h"
 #include "core/Session.h"
 #include "core/SoldierCamp.h"
-#include "core/Waiting.h"
 #include "host/AccountData.h"
 #include "host/Clock.h"
 #include "login/UserInfo.h"
@@ -241,11 +241,10 @@ void ShowLoot(const Page& page, const Monster& monster) {
 }
 
 void Open(const Monster& monster) {
-  WaitingConnnect_End();
   const protocol::RebelTileDetail& details = monster.details;
   if (!monster.target.object || details.level() <= 0 || !monster.row() || !monster.warrior()) return;
   if (details.disappeartime() <= zgame::ServerTime()) return;
-  const Page page = UI_OpenAnew(kPage);
+  const Page page = TilePage_Open(kPage);
   const std::string name = LevelText(details.level()) + "  " + monster.text("STR_LC_T");
   WildMap_SetCurrentAttackRebelType(REBEL_NEW_MONSTER);
   ShowHead(page, monster, name);

@@ -10,7 +10,6 @@
 #include "SceneMap/tile/TileMenu.h"
 #include "SceneMap/tile/TileQuestion.h"
 #include "UISystem/UI.h"
-#include "core/Waiting.h"
 #include "event/ranks/MapEnemies.h"
 #include "protobuf/map.pb.h"
 
@@ -25,12 +24,10 @@ void OpenMenu(int x, int y) {
 void WorldmapBuilding_OpenWildRebelMenu(int, int x, int y) {
   if (RefusedAbroad()) return;
   WildMap_Select({x, y});
-  WaitingConnnect_Start();
   WorldMapMsg_ReqTileDetailInfo(x, y, REQUEST_TILEINFO_FOR_OPEN_REBEL_PAGE);
 }
 void WorldmapBuilding_OpenSeaPVPBoxMenu(int, int x, int y) {
   WildMap_Select({x, y});
-  WaitingConnnect_Start();
   WorldMapMsg_ReqTileDetailInfo(x, y, REQUEST_TILEINFO_FOR_SEA_PVP_BOX_PAGE);
 }
 
@@ -38,7 +35,6 @@ void WorldmapBuilding_OpenSeaPVPBoxMenu(int, int x, int y) {
 
 namespace {
 void OpenOther(int kind, const protocol::RebelTileDetail& rebel) {
-  WaitingConnnect_End();
   if (rebel.cfgid() <= 0 || rebel.level() <= 0) return;
   WildMap_SetCurrentAttackRebelType(REBEL_NORMAL);
   WorldmapBuilding_OpenOtherEnemyPage(kind, rebel.cfgid());
@@ -65,7 +61,6 @@ void Event_BossOpen(int monster) {
   WorldmapBuilding_OpenOtherEnemyPage(OTHER_ENEMY_TYPE_BOSS, monster);
 }
 void Event_DragonBossOpen(const protocol::RebelTileDetail& dragon) {
-  WaitingConnnect_End();
   if (RefusedAbroad()) return;
   WildMap_SetCurrentAttackRebelType(REBEL_NORMAL);
   WorldMapBuilding_OpenDragonEnemyPage(OTHER_ENEMY_TYPE_BOSS, dragon);

@@ -15,6 +15,7 @@
 #include "UISystem/ResourceLooks.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
+#include "core/City.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Session.h"
@@ -86,9 +87,8 @@ void WorldmapBuilding_EventRobFaithTitle(const MapTarget& target, const TileChoi
 void WorldmapBuilding_ConfirmRobFaithTitle() {
   const MapTarget& target = state.m_raided;
   if (!IsCity(target)) return;
-  const zgame::CAccountData& account = GetAccountData();
-  Soldier_Send_OpenSendPage({.srcX = account.GetPlayerTilePosX(),
-                             .srcY = account.GetPlayerTilePosY(),
+  Soldier_Send_OpenSendPage({.srcX = GetHome().x,
+                             .srcY = GetHome().y,
                              .dstX = target.tile.x,
                              .dstY = target.tile.y,
                              .marchType = MARCH_OCCUPY,

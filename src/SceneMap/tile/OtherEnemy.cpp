@@ -7,6 +7,7 @@
 #include "SceneMap/tile/RebelPoints.h"
 #include "SceneMap/tile/TileFoot.h"
 #include "SceneMap/tile/TileLook.h"
+#include "SceneMap/tile/TilePages.h"
 #include "UISystem/Changed.h"
 #include "UISystem/MapSprites.h"
 #include "UISystem/Period.h"
@@ -15,7 +16,6 @@
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "event/ranks/MapEnemies.h"
 #include "host/MapManager.h"
@@ -32,6 +32,7 @@ struct Enemy {
 };
 struct State {
   Enemy m_enemy;  // what the open page is about
+  Wanted m_joined;
 } state;
 
 // What the page says of each kind.
@@ -64,8 +65,7 @@ void Join(zgame::Tile camp) {
   protocol::JoinPersianInvasionReq request;
   request.mutable_pos()->set_xpos(camp.x);
   request.mutable_pos()->set_ypos(camp.y);
-  WaitingConnnect_Start();
-  Packet_Full(JOIN_PERSIAN_INVASION_REQ, request);
+  Request(JOIN_PERSIAN_INVASION_REQ, request, state.m_joined);
   WorldmapBuilding_CloseOtherEnemyPage();
 }
 
@@ -164,10 +164,11 @@ void Paint() {
 void WorldmapBuilding_OpenOtherEnemyPage(int kind, int monster) {
   if (monster < 0 || !WildMap_GetTarget().object) return;
   state.m_enemy = {WildMap_GetTarget(), kind, monster};
-  Resources_Changed.on(UI_OpenAnew(kPage), Paint);
+  Resources_Changed.on(TilePage_Open(kPage), Paint);
   Paint();
 }
 void WorldmapBuilding_RefreshOtherEnemyPage(int kind, int monster) {
+  if (kind == OTHER_ENEMY_TYPE_PERSIAN) Answered(state.m_joined);  // with its news
   if (state.m_enemy.kind != kind || state.m_enemy.monster != monster) return;
   Paint();
 }

@@ -3,13 +3,13 @@
 #include "SceneMap/tile/MapTarget.h"
 #include "SceneMap/tile/MonsterPages.h"
 #include "SceneMap/tile/OtherCommands.h"
+#include "SceneMap/tile/TilePages.h"
 #include "UISystem/Description.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/MarchTime.h"
 #include "UISystem/Period.h"
 #include "UISystem/ResourceLooks.h"
 #include "UISystem/UI.h"
-#include "core/Waiting.h"
 #include "event/Rewards.h"
 #include "host/AccountData.h"
 #include "host/Clock.h"
@@ -50,10 +50,9 @@ void ShowAmounts(const Page& page, const RebelBuildInfo& building, int64_t own) 
 }  // namespace
 
 void WorldMapMsg_OpenRebelBuildingPage(const protocol::RebelTileDetail& rebel, int, int x, int y) {
-  WaitingConnnect_End();
   if (!rebel.has_buildinfo() || !WildMap_GetTarget().object || rebel.disappeartime() <= zgame::ServerTime()) return;
   const RebelBuildInfo& building = rebel.buildinfo();
-  const Page page = UI_OpenAnew(kPage);
+  const Page page = TilePage_Open(kPage);
   UI_CloseOnTouch(page, "Close");
   if (building.needresource().empty()) return;
   const int resource = building.needresource(0).type();

@@ -3,6 +3,7 @@
 #include "Enum/Monster.h"
 #include "SceneMap/tile/MapTarget.h"
 #include "SceneMap/tile/MonsterPages.h"
+#include "SceneMap/tile/TilePages.h"
 #include "SeaPVP/Mainmenubar.h"
 #include "UISystem/Description.h"
 #include "UISystem/UI.h"
@@ -14,7 +15,7 @@ static constexpr char kPage[] = "UI/Event_SeaPVP_SearchChest";
 void WorldMapMsg_OpenSeaPVPBoxPage(const protocol::RebelTileDetail& chest) {
   const MapTarget& target = WildMap_GetTarget();
   if (!target.object) return;
-  const Page page = UI_OpenAnew(kPage);
+  const Page page = TilePage_Open(kPage);
   UI_CloseOnTouch(page, "Close");
   OnTouch(page, "Help",
           [] { Util_ShowDescription(GetGameTextChar("LC_EVENT_Sea_Box"), GetGameTextChar("LC_EVENT_Sea_Box_text2")); });

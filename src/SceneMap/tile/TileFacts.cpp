@@ -272,6 +272,6 @@ void SetSingleButtonByFunctionIndex(const Node& button, int function, const MapT
   Button(button).loadTextureNormal(entry.look.fights ? "ui_button_11.png" : "ui_button_3.png");
   Show(button, "Marches", entry.count >= 0);
   Write(button, "Marches", std::to_string(entry.count));
-  if (!entry.choice.costs.empty() && UI_Find(button, "Count")) UI_ShowCost(button, entry.choice.costs.back());
+  if (!entry.choice.costs.empty()) UI_ShowCost(button, entry.choice.costs.back());
   button.addTouchEventListener([=] { TileMenu_Run(function, target, entry.choice); });
 }

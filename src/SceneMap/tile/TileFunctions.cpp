@@ -68,7 +68,7 @@ Rows City(const MapTarget& target) {
   if (mine) return {{MENUFUNC_RandomTeleport, MENUFUNC_Skin, MENUFUNC_Enter}};
   if (Union_IsSameAlliance(city.GetAllianceId())) {
     std::vector<int> row = {MENUFUNC_PlayerInfo};
-    if (CheckMainCityBuildOK(MainCity_Type_Market)) row.push_back(MENUFUNC_ResTransport);
+    if (GetBuildLevel(MainCity_Type_Market) > 0) row.push_back(MENUFUNC_ResTransport);
     row.push_back(city.GetTile()->city().mygrouplist().empty() ? MENUFUNC_ReinForce : MENUFUNC_RecallAll);
     return {row};
   }

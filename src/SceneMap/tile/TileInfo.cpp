@@ -6,6 +6,7 @@
 #include "SceneMap/tile/MapTarget.h"
 #include "SceneMap/tile/TileLook.h"
 #include "SceneMap/tile/TileMenu.h"
+#include "SceneMap/tile/TilePages.h"
 #include "UISystem/MapSprites.h"
 #include "UISystem/Period.h"
 #include "UISystem/PlayerIcon.h"
@@ -33,12 +34,13 @@ constexpr double kMostRows = 3.5, kMargin = 10;  // more troops than that scroll
 
 struct State {
   MapTarget m_target;  // what the open page is about
-  Wanted m_troops;     // the player waits for them
+  Wanted m_troops;     // the player waits for those
+  zgame::Tile m_at;    // on that tile
 } state;
 
 // A page about what the player has tapped, without anything of the last one.
 Page Open(const char* name) {
-  const Page page = UI_OpenAnew(name);
+  const Page page = TilePage_Open(name);
   state.m_target = WildMap_GetTarget();
   UI_CloseOnTouch(page, "Close");
   return page;
@@ -217,14 +219,14 @@ void WorldmapBuilding_EventOpenLandSitDownInfo() {
 
 void WorldmapBuilding_CallForBuildingTroopsInfo() {
   if (!WildMap_GetCurrSelectedMapActor()) return;
-  const auto [x, y] = WildMap_GetCurrentClickPosition();
-  state.m_troops.Ask();
-  Packet_Place(GET_RES_TROOPS_REQ, x, y);
+  state.m_at = WildMap_GetCurrentClickPosition();
+  state.m_troops.Ask(GET_RES_TROOPS_REQ);
+  Packet_Place(GET_RES_TROOPS_REQ, state.m_at.x, state.m_at.y);
 }
 
 // The player may have tapped another tile since he asked.
 void WorldMapMsg_OnGET_RES_TROOPS_ACK(const protocol::ResTroopsList& answer) {
-  const zgame::Tile tile{answer.pos().xpos(), answer.pos().ypos()};
+  const zgame::Tile tile = answer.has_pos() ? zgame::Tile{answer.pos().xpos(), answer.pos().ypos()} : state.m_at;
   if (tile != WildMap_GetCurrentClickPosition() || !state.m_troops.Take()) return;
   switch (WildMap_GetCurrSelectedMapActor().GetType()) {
     case enActorType_WildResBuilding: WorldmapBuilding_OpenResInfo(); break;

@@ -3,6 +3,7 @@
 #include "Enum/Tile.h"
 #include "SceneMap/tile/TileFacts.h"
 #include "SceneMap/tile/TileFunctions.h"
+#include "SceneMap/tile/TilePages.h"
 #include "UISystem/UI.h"
 #include "core/Module.h"
 #include "outside/UserOption.h"
@@ -40,7 +41,7 @@ void Paint(const Page& page, const MapTarget& target) {
 void WorldmapBuilding_OpenBuildingPopPanelMenu(int, int tileX, int tileY) {
   const std::optional<MapTarget> target = TileMenu_TargetAt({tileX, tileY});
   if (!target) return WorldmapBuilding_CloseBuildingPopPanelMenu();
-  const Page page = UI_OpenAnew(kPage);
+  const Page page = TilePage_Open(kPage);
   if (!page) return;
   state.m_target = *target;
   OnTouch(page, "Close", WorldmapBuilding_CloseBuildingPopPanelMenu);

@@ -32,11 +32,21 @@ namespace {
 struct State {
   std::map<Tile, int> m_reasons;  // of the questions under way
   int m_reason = 0;               // of one that somebody else has sent
+  Wanted m_page;                  // the player waits for the page of that tile
+  Tile m_pageOf;
 } state;
 
+bool OpensPage(int reason) {
+  return reason == REQUEST_TILEINFO_FOR_OPEN_REBEL_PAGE || reason == REQUEST_TILEINFO_FOR_SEA_PVP_BOX_PAGE;
+}
+
+// 0 for a page that nobody waits for any more.
 int TakeReason(Tile tile) {
-  if (const auto own = state.m_reasons.extract(tile)) return own.mapped();
-  return std::exchange(state.m_reason, 0);
+  const auto own = state.m_reasons.extract(tile);
+  if (own && OpensPage(own.mapped())) return tile == state.m_pageOf && Answered(state.m_page) ? own.mapped() : 0;
+  const int reason = own ? own.mapped() : std::exchange(state.m_reason, 0);
+  if (reason) WaitingConnnect_End();
+  return reason;
 }
 
 void CheckFootball(const RebelTileDetail& rebel) {
@@ -64,7 +74,9 @@ void OpenMonster(const RebelTileDetail& rebel, int type, Tile tile) {
   if (rebel.rebeltype() == REBEL_NORMAL && rebel.cfgid() == kDragonBoss) return Event_DragonBossOpen(rebel);
   const bool altar = rebel.stat() == MAP_LAND_REBEL || rebel.stat() == MAP_LIFE_REBEL;
   if (altar) return WorldMapMsg_OpenAltarRebelPage(rebel);
-  WorldMapMsg_OpenRebelPage(rebel, type);  // however strong they are: the menu of tiles offers nothing against them
+  // Those of the dragons' battle hold watch posts, which are taken as any place is.
+  const bool holds = rebel.level() > kUsualLevels && WildMap_GetTarget().kind == enActorType_WildResBuilding;
+  holds ? WordMap_OpenBarDragonMenu(tile.x, tile.y) : WorldMapMsg_OpenRebelPage(rebel, type);
 }
 }  // namespace
 
@@ -76,11 +88,14 @@ void WorldMapMsg_ReqTileDetailInfo(int x, int y, int reason) {
   // A second question without a reason must not take that of the first, whose page still has to open.
   int& held = state.m_reasons[{x, y}];
   if (reason) held = reason;
+  if (OpensPage(reason)) {
+    state.m_pageOf = {x, y};
+    Await(TILE_INFO_REQ, state.m_page);
+  }
   Packet_Place(TILE_INFO_REQ, x, y);
 }
 
 void WorldMapMsg_OnTILE_INFO_ACK(Held<TileDetailInfo> held) {
-  WaitingConnnect_End();
   const TileDetailInfo& answer = *held;
   const Tile tile{answer.pos().xpos(), answer.pos().ypos()};
   const int reason = TakeReason(tile), type = answer.tiletype();

@@ -83,8 +83,6 @@ void Event_VarnianBirthday2020_SetMsg(Held<protocol::AnniversarySignInInfo> reco
   Event_Came(SOLO_EVENT_ANNIVERSARY, ANNIVERSARY_EVENT_SIGN_IN_ACK);
 }
 Held<protocol::AnniversarySignInInfo> Event_VarnianBirthday2020_GetMsg() { return signIn; }
-void Event_VarnianBirthday2020_OpenPage() { EventPage_Open(SOLO_EVENT_ANNIVERSARY); }
-void Event_VarnianBirthday2020_Refresh() { EventPage_Refresh(SOLO_EVENT_ANNIVERSARY); }
 bool Event_VarnianBirthday2020__HasFinish() { return signIn->cansign(); }
 
 MODULE(Events, Anniversary) {

@@ -8,6 +8,4 @@ class AnniversarySignInInfo;
 // The birthday of the game: the player signs in on ten days.
 Held<protocol::AnniversarySignInInfo> Event_VarnianBirthday2020_GetMsg();  // how many he has, and whether today is due
 void Event_VarnianBirthday2020_SetMsg(Held<protocol::AnniversarySignInInfo> record);
-void Event_VarnianBirthday2020_OpenPage();
-void Event_VarnianBirthday2020_Refresh();
 bool Event_VarnianBirthday2020__HasFinish();  // he can sign in today

@@ -78,17 +78,14 @@ void Event_CastleSkinCommon_SetMsg(Held<protocol::TurntableQuestList> record) {
   Event_Keep(kType, TURNTABLE_QUEST_LIST_NTF, &EventData::quests, std::move(record));
 }
 Held<protocol::TurntableQuestList> Event_CastleSkinCommon_GetMsg() { return Event_Data(kType).quests; }
-bool Event_CastleSkinCommon_HasFinish() { return Quest_CanClaim(kType); }
 
 void Event_CastleSkinCommon_OpenPage() {
   if (Event_HasEventByType(kType) && Event_CastleSkinCommon_GetMsg()) EventPage_Open(kType);
 }
-void Event_CastleSkinCommon_Refresh() { EventPage_Refresh(kType); }
 void Event_CastleSkinCommon_OpenAward() {
   if (Event_HasEventByType(kType) && Event_CastleSkinCommon_GetMsg() && !UI_HasPageLayer(kAwards))
     EventPage_Open(kAwards, kType, PaintAwards);
 }
-void Event_CastleSkinCommon_RefreshAward() { EventPage_Refresh(kType); }
 
 MODULE(Events, BattlePass) {
   Event_Is({kType}, {.asks = {AskQuests, AskDetail}, .page = kPage, .paint = Paint, .hasReward = Quest_CanClaim});

@@ -4,9 +4,6 @@
 // The battle pass: quests earn points, and they climb a track of awards in two columns. The second one is sold in the shop.
 void Event_CastleSkinCommon_SetMsg(Held<protocol::TurntableQuestList> record);
 Held<protocol::TurntableQuestList> Event_CastleSkinCommon_GetMsg();  // empty until the server has told
-bool Event_CastleSkinCommon_HasFinish();                             // a quest waits for the player
 
 void Event_CastleSkinCommon_OpenPage();
-void Event_CastleSkinCommon_Refresh();
 void Event_CastleSkinCommon_OpenAward();
-void Event_CastleSkinCommon_RefreshAward();

@@ -59,7 +59,6 @@ Held<BlackFridayInfo> Event_BlackFriday_GetMsg() { return record; }
 void Event_BlackFriday_OpenPage() {
   if (Event_HasEventByType(kType) && record) EventPage_Open(kType);
 }
-void Event_BlackFriday_Refresh() { EventPage_Refresh(kType); }
 bool Event_BlackFriday_HasFinish() { return record && !record->isreceive(); }
 
 MODULE(Events, BlackFriday) {

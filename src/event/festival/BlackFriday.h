@@ -9,5 +9,4 @@ class BlackFridayInfo;
 void Event_BlackFriday_SetMsg(Held<protocol::BlackFridayInfo> record);
 Held<protocol::BlackFridayInfo> Event_BlackFriday_GetMsg();  // empty until the server has told
 void Event_BlackFriday_OpenPage();
-void Event_BlackFriday_Refresh();
 bool Event_BlackFriday_HasFinish();  // he can have it

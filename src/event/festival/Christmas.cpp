@@ -1,5 +1,4 @@
-#include "event/festival/Christmas.h"
-
+// Christmas: quests earn points, awards wait for the points of the player and of all, and a store exchanges what he has won.
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "core/Module.h"
@@ -52,43 +51,7 @@ void Paint(const EventPage& page) {
                         {.caption = "LC_EVENT_Exchange_Item", .panel = "Store", .paint = PaintStore, .asks = {AskStore}}});
   Show(page, "Background", !UI_GetNode(page, "Quests").isVisible());
 }
-void Choose(int tab) { EventTabs_Choose(UI_GetPageLayerByName(kPage), kType, tab); }
 }  // namespace
-
-void Event_Christmas2019_OpenPage() {
-  if (Event_HasEventByType(kType) && Event_Christmas2019_GetMsg()) EventPage_Open(kType);
-}
-void Event_Christmas2019_Refresh() { EventPage_Refresh(kType); }
-void Event_Christmas2019_TabToRewardPage() { Choose(kAwards); }
-void Event_Christmas2019_TabToExchangePage() { Choose(kStore); }
-void Event_Christmas2019_OpenQuestDetail(int quest) { QuestDetail_Open(kType, quest); }
-void Event_Christmas2019_PlayFinishQuestEff(const std::vector<int>& quests) {
-  Event_EditData(kType).claimed = quests;
-  EventPage_Refresh(kType, TURNTABLE_QUEST_REWARD_ACK);
-}
-bool Event_Christmas2019_HasFinish() { return Quest_CanClaim(kType) || Donation_CanClaim(kType); }
-
-Held<protocol::TurntableQuestList> Event_Christmas2019_GetMsg() { return Event_Data(kType).quests; }
-Held<protocol::EventDonateInfo> Event_Christmas2019_GetRewardMsg() { return Event_Data(kType).donation; }
-Held<protocol::ProExchangeStoreList> Event_Christmas2019_GetExchangeMsg() { return Event_Data(kType).store; }
-Held<protocol::RepeatedItemInfo> Event_Christmas2019_GetChristmasResItemMsg() {
-  return Event_Data(SOLO_EVENT_REBEL_TO_RES).items;
-}
-void Event_Christmas2019_SetMsg(Held<protocol::TurntableQuestList> quests) {
-  Event_Keep(kType, TURNTABLE_QUEST_LIST_NTF, &EventData::quests, std::move(quests));
-}
-void Event_Christmas2019_SetRewardMsg(Held<protocol::EventDonateInfo> donation) {
-  Event_Keep(kType, DONATE_EVENT_INFO_ACK, &EventData::donation, std::move(donation));
-}
-void Event_Christmas2019_SetExchangeMsg(Held<protocol::ProExchangeStoreList> store) {
-  Event_Keep(kType, EXCHANGE_STORE_LIST_ACK, &EventData::store, std::move(store));
-}
-
-void Event_Christmas2019_RefreshTab() { Event_Christmas2019_Refresh(); }
-void Event_Christmas2019_RefreshAwardBoxPar() { Event_Christmas2019_Refresh(); }
-void Event_Christmas2019_RefreshTask() { Event_Christmas2019_Refresh(); }
-void Event_Christmas2019_RefreshReward() { Event_Christmas2019_Refresh(); }
-void Event_Christmas2019_RefreshExchange() { Event_Christmas2019_Refresh(); }
 
 // What rebels carry was news of Christmas first. Other events tell their items in the same way.
 void Event_Christmas2019_OnChristmasResItemAck(Held<protocol::RepeatedItemInfo> items) {
@@ -100,6 +63,6 @@ MODULE(Events, Christmas) {
                      .tooEarly = "LC_ALERT_istana_not_open",
                      .page = kPage,
                      .paint = Paint,
-                     .hasReward = [](int) { return Event_Christmas2019_HasFinish(); }});
+                     .hasReward = [](int) { return Quest_CanClaim(kType) || Donation_CanClaim(kType); }});
   HANDLE(REBEL_TO_RES_ACK, Event_Christmas2019_OnChristmasResItemAck);
 }

@@ -82,11 +82,6 @@ void EventFlower_Open() {
   if (Event_Data(kType).detail) EventPage_Open(kType);
 }
 void EventFlower_Refresh() { EventPage_Refresh(kType); }
-void EventFlower_ChangePage() { EventFlower_Refresh(); }
-void EventFlower_BoxRefresh() { EventFlower_Refresh(); }
-void EventFlower_TaskRefresh() { EventFlower_Refresh(); }
-bool EventFlower_QuestHasFinish() { return Quest_CanClaim(kType); }
-void EventFlower_QuestRedPointReresh() { EventFlower_Refresh(); }
 
 MODULE(Events, EventFlower) {
   state = {};

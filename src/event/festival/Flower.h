@@ -21,8 +21,3 @@ void EventFlower_ReqList(int type, int64_t userID = 0);
 // Its page
 void EventFlower_Open();
 void EventFlower_Refresh();
-void EventFlower_ChangePage();
-void EventFlower_BoxRefresh();
-void EventFlower_TaskRefresh();
-bool EventFlower_QuestHasFinish();
-void EventFlower_QuestRedPointReresh();

@@ -41,8 +41,6 @@ void Paint(const EventPage& page) {
 void EventSend_Open() {
   if (Event_Data(kType).detail) EventPage_Open(kType);
 }
-void EventSend_Refresh() { EventPage_Refresh(kType); }
-void EventSend_BoxRefresh() { EventPage_Refresh(kType); }
 void EventSend_NeedRefresh() {
   if (!UI_HasPageLayer(kPage)) return;
   for (const EventAsk& ask : Event_KindOf(kType).asks) ask.send(kType);

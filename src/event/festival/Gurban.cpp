@@ -1,5 +1,4 @@
-#include "event/festival/Gurban.h"
-
+// The feast of Gurban: gifts to others earn points, awards wait for them, and a store exchanges what the player has won.
 #include <algorithm>
 
 #include "Enum/Cmd.h"
@@ -71,40 +70,7 @@ void Paint(const EventPage& page) {
                   {.caption = "LC_COMMON_Bonus", .panel = "Rewards", .paint = PaintAwards, .waits = Donation_CanClaim},
                   {.caption = "LC_OTHER_exchange_code_button", .panel = "Store", .paint = PaintStore, .asks = {AskStore}}});
 }
-void Choose(int tab) { EventTabs_Choose(UI_GetPageLayerByName(kPage), kType, tab); }
 }  // namespace
-
-void Event_GurbanFestival_OpenPage() {
-  if (Event_HasEventByType(kType)) EventPage_Open(kType);
-}
-void Event_GurbanFestival_Refresh() { EventPage_Refresh(kType); }
-void Event_GurbanFestival_TabToRewardPage() { Choose(kAwards); }
-void Event_GurbanFestival_TabToExchangePage() { Choose(kStore); }
-bool Event_GurbanFestival_HasFinish() { return Donation_CanClaim(kType); }
-
-Held<protocol::SimpleUserList> Event_GurbanFestival_GetMsg() { return Event_Data(kType).players; }
-Held<protocol::EventDonateInfo> Event_GurbanFestival_GetRewardMsg() { return Event_Data(kType).donation; }
-Held<protocol::ProExchangeStoreList> Event_GurbanFestival_GetExchangeMsg() { return Event_Data(kType).store; }
-void Event_GurbanFestival_SetMsg(Held<protocol::SimpleUserList> players) {
-  Event_Keep(kType, SEND_LIST_ACK, &EventData::players, std::move(players));
-}
-void Event_GurbanFestival_SetRewardMsg(Held<protocol::EventDonateInfo> donation) {
-  if (donation) Event_Keep(kType, DONATE_EVENT_INFO_ACK, &EventData::donation, std::move(donation));
-}
-void Event_GurbanFestival_SetExchangeMsg(Held<protocol::ProExchangeStoreList> store) {
-  Event_Keep(kType, EXCHANGE_STORE_LIST_ACK, &EventData::store, std::move(store));
-}
-
-const std::set<int>& Event_GurbanFestival_GetCommonExchangeItemID() {
-  static const std::set<int> items{4114, 4125};
-  return items;
-}
-
-void Event_GurbanFestival_RefreshTab() { Event_GurbanFestival_Refresh(); }
-void Event_GurbanFestival_RefreshAwardBoxPar() { Event_GurbanFestival_Refresh(); }
-void Event_GurbanFestival_RefreshSendGift() { Event_GurbanFestival_Refresh(); }
-void Event_GurbanFestival_RefreshReward() { Event_GurbanFestival_Refresh(); }
-void Event_GurbanFestival_RefreshExchange() { Event_GurbanFestival_Refresh(); }
 
 MODULE(Events, Gurban) {
   Event_Is({kType}, {.asks = {AskPlayers, AskDonation, AskDetail},

@@ -95,14 +95,7 @@ void Event_PackageOpen(bool alsoEmpty, int list) {
   const int type = g_eventEventDetail->info().type();
   if (g_eventEventDetail && (alsoEmpty || !Pack_All(list ? list : ListOf(type)).empty())) Open(type, list);
 }
-void Event_SummerPartyStoreOpen() { Event_PackageOpen(true); }
-void Event_GurbanStoreOpen() { Event_PackageOpen(true); }
-void Event_RuneWheelOpen(int list) { Event_PackageOpen(true, list); }
-void Event_DragonStoreOpen(int list) { Event_PackageOpen(true, list); }
-void Event_PackageInit(int list) { Event_PackageRefresh(list); }
 void Event_PackageRefresh(int) { EventPage_Refresh(g_eventEventDetail->info().type()); }
-
-bool Event_PackageHasReward() { return Quest_CanClaim(SOLO_EVENT_PAYDAYS); }
 
 MODULE(Events, PackStore) {
   state = {};

@@ -142,18 +142,13 @@ void Event_NewResearchEventOpen() {
 void Event_NewUserTaskOpen() {
   if (state.m_levels) OpenLast();
 }
-void Event_NewUserTaskRefresh() { EventPage_Refresh(SOLO_EVENT_LEVEL_UP); }
 void Event_TotalPayOpen() { OpenLast(); }
-void Event_TotalPayInit() { EventPage_Refresh(g_eventEventDetail->info().type()); }
 bool Event_TotalPayHasReward() { return std::ranges::any_of(kPaid, Quest_CanClaim); }
 
 void Event_NewResearchRefreshRefresh(Quests quests) { Keep(quests, SOLO_EVENT_RESEARCH_CARNIVAL); }
-void Event_NewResearchRefreshData(const TurntableQuest& quest) { Event_TurntableQuestNtf(quest); }
 void Event_PackageMissionRefresh(Quests quests) { Keep(quests, SOLO_EVENT_PAYDAYS); }
-void Event_PackageMissionRefreshData(const TurntableQuest& quest) { Event_TurntableQuestNtf(quest); }
 void Event_PackageMissionFinsh(int quest) { MarkClaimed(SOLO_EVENT_PAYDAYS, quest); }
 void Event_TotalPayMissionRefresh(Quests quests) { Keep(quests, SOLO_EVENT_TOTAL_PAY); }
-void Event_TotalPayMissionRefreshData(const TurntableQuest& quest) { Event_TurntableQuestNtf(quest); }
 void Event_TotalPayMissionFinsh(int quest) {
   for (const int type : kPaid) MarkClaimed(type, quest);
 }

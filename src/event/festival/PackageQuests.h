@@ -9,19 +9,14 @@ class TurntableQuestList;
 // Events that reward what the player has done or paid, quest by quest, on the page of packs.
 void Event_NewResearchEventOpen();  // of the event whose detail came last, once its quests are there
 void Event_NewUserTaskOpen();
-void Event_NewUserTaskRefresh();
 
 // What he has paid for while the event lasts. Four types of event count it.
 void Event_TotalPayOpen();
-void Event_TotalPayInit();
 bool Event_TotalPayHasReward();
 
 // The server tells of quests by itself; others may hand them over: all of an event, one, or that one was claimed.
 void Event_NewResearchRefreshRefresh(Held<protocol::TurntableQuestList> quests);
-void Event_NewResearchRefreshData(const protocol::TurntableQuest& quest);
 void Event_PackageMissionRefresh(Held<protocol::TurntableQuestList> quests);
-void Event_PackageMissionRefreshData(const protocol::TurntableQuest& quest);
 void Event_PackageMissionFinsh(int quest);
 void Event_TotalPayMissionRefresh(Held<protocol::TurntableQuestList> quests);
-void Event_TotalPayMissionRefreshData(const protocol::TurntableQuest& quest);
 void Event_TotalPayMissionFinsh(int quest);

@@ -107,7 +107,6 @@ void Event_Signin_QuestDetail() {
 void Event_Signin_OpenAward() {
   if (Event_HasEventByType(kType) && Event_Signin_GetMsg() && !UI_HasPageLayer(kAwards)) EventPage_Open(kType);
 }
-void Event_Signin_RefreshAward() { EventPage_Refresh(kType); }
 
 void Event_Signin_OpenSpecialPriority() {
   if (!HasCard()) return Event_Signin_OpenItemSourcePage();
@@ -136,11 +135,9 @@ void Event_Signin_ExchangeShopReq() { Event_Ask(kType, {AskStore}, Event_Signin_
 void Event_Signin_ExchangeShopOpen() {
   if (Event_HasEventByType(kType)) EventPage_Open(kStore, kType, PaintStore);
 }
-void Event_Signin_ExchangeShopRefresh() { EventPage_Refresh(kType); }
 void Event_Signin_SetExchangeInfo(Held<protocol::ProExchangeStoreList> store) {
   Event_Keep(kType, EXCHANGE_STORE_LIST_ACK, &EventData::store, std::move(store));
 }
-void Event_Signin_UpdateExchangeInfo() { EventPage_Refresh(kType); }
 
 MODULE(Events, SignIn) {
   state = {};

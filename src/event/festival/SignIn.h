@@ -12,12 +12,9 @@ const protocol::TurntableQuest* Event_Signin_FindQuest(int quest);
 void Event_Signin_QuestDetail();  // claims what signing in by itself is worth
 
 void Event_Signin_OpenAward();
-void Event_Signin_RefreshAward();
 void Event_Signin_OpenSpecialPriority();  // sells the second column to those who have a card
 void Event_Signin_OpenItemSourcePage();   // and tells others where they get one
 
 void Event_Signin_ExchangeShopReq();
 void Event_Signin_ExchangeShopOpen();
-void Event_Signin_ExchangeShopRefresh();
 void Event_Signin_SetExchangeInfo(Held<protocol::ProExchangeStoreList> store);
-void Event_Signin_UpdateExchangeInfo();

@@ -49,7 +49,6 @@ void Event_ThanksGivenDay_OpenPage() {
 void Event_ThanksGivenDay_Refresh() { EventPage_Refresh(kType); }
 
 Held<protocol::TurntableList> Event_ThanksGivenDay_GetMsg() { return Event_Data(kType).wheel; }
-Held<protocol::ProExchangeStoreList> Event_ThanksGivenDay_GetExchangeMsg() { return Event_Data(kType).store; }
 void Event_ThanksGivenDay_SetMsg(Held<protocol::TurntableList> wheel) {
   Event_Keep(kType, TURNTABLE_LIST_ACK, &EventData::wheel, std::move(wheel));
 }
@@ -59,11 +58,6 @@ void Event_ThanksGivenDay_SetOtherMsg(Held<protocol::TurntableList> wheel) {
 void Event_ThanksGivenDay_SetExchangeMsg(Held<protocol::ProExchangeStoreList> store) {
   Event_Keep(kType, EXCHANGE_STORE_LIST_ACK, &EventData::store, std::move(store));
 }
-
-void Event_ThanksGivenDay_RefreshTab() { Event_ThanksGivenDay_Refresh(); }
-void Event_ThanksGivenDay_RefreshExchange() { Event_ThanksGivenDay_Refresh(); }
-void Event_ThanksGivenDay_RefreshReward() { Event_ThanksGivenDay_Refresh(); }
-void Event_ThanksGivenDay_RefreshPray() { Event_ThanksGivenDay_Refresh(); }
 
 MODULE(Events, ThanksGivenDay) {
   const EventAsk otherWheel{

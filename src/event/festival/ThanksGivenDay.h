@@ -14,7 +14,6 @@ void Event_ThanksGivenDay_Refresh();
 
 // What the server has told. Empty before that.
 Held<protocol::TurntableList> Event_ThanksGivenDay_GetMsg();  // the wheel that takes items, with the points and their chests
-Held<protocol::ProExchangeStoreList> Event_ThanksGivenDay_GetExchangeMsg();
 void Event_ThanksGivenDay_SetMsg(Held<protocol::TurntableList> wheel);
 void Event_ThanksGivenDay_SetOtherMsg(Held<protocol::TurntableList> wheel);  // the one that takes diamonds
 void Event_ThanksGivenDay_SetExchangeMsg(Held<protocol::ProExchangeStoreList> store);
@@ -23,7 +22,3 @@ constexpr int Event_ThanksGivenDay_GetPrayItemID() { return 6003; }
 constexpr int Event_ThanksGivenDay_GetUniversalExchangeItemID() { return 6004; }
 
 // The parts of its page: whatever changes paints them all.
-void Event_ThanksGivenDay_RefreshTab();
-void Event_ThanksGivenDay_RefreshExchange();
-void Event_ThanksGivenDay_RefreshReward();
-void Event_ThanksGivenDay_RefreshPray();

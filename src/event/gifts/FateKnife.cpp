@@ -5,6 +5,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "Enum/GameConstants.h"
+#include "Enum/MainCity.h"
 #include "Enum/Page.h"
 #include "UISystem/AwardBox.h"
 #include "UISystem/Changed.h"
@@ -12,6 +13,7 @@
 #include "UISystem/Effect.h"
 #include "UISystem/Period.h"
 #include "UISystem/UI.h"
+#include "actor/Bubbles.h"
 #include "core/GameData.h"
 #include "core/Module.h"
 #include "core/Packet.h"
@@ -26,6 +28,7 @@
 #include "host/Clock.h"
 #include "host/Log.h"
 #include "host/Particle.h"
+#include "outside/Harvest.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/draw3.pb.h"
 #include "store/DiamondShop.h"
@@ -305,6 +308,9 @@ void FateKnife_EVENT_KNIFE_DIAMOND_ACK(const protocol::EventKnife& pool) {
 
 MODULE(Events, FateKnife) {
   state = {};
+  Bubble_On(MainCity_Type_Treater, {.icon = "ui_button_Bubble_Freespear.png", .tap = Harvest_Res_EventOpenKnife, .when = [] {
+                                      return g_EventKnifeOpen && FateKnife_HasFree();
+                                    }});
   FateKnife_Clear();
   HANDLE(EVENT_KNIFE_NTF, FateKnife_EVENT_KNIFE_NTF);
   HANDLE(EVENT_KNIFE_LOTERRY_ACK, FateKnife_EVENT_KNIFE_LOTERRY_ACK);

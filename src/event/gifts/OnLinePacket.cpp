@@ -8,6 +8,7 @@
 #include "ProgManager/Queues.h"
 #include "UISystem/RewardShow.h"
 #include "UISystem/Tips.h"
+#include "actor/Bubbles.h"
 #include "core/Edition.h"
 #include "core/Host.h"
 #include "core/Module.h"
@@ -22,6 +23,7 @@
 #include "host/OldSprite.h"
 #include "host/Particle.h"
 #include "host/ZGUtils.h"
+#include "outside/Harvest.h"
 #include "outside/Loading.h"
 #include "outside/MainMenuBar.h"
 #include "protobuf/reward.pb.h"
@@ -128,5 +130,7 @@ void OnLine_EndShowReward() {
 
 MODULE(Events, OnLinePacket) {
   state = {};
+  Bubble_On(MainCity_Type_Hole,
+            {.icon = "ui_button_Bubble_Tiren.png", .tap = Harvest_Res_EventOpenHole, .when = OnLinePacket_NeedShow});
   HANDLE(GET_CHEST_REWARD_ACK, OnLine_GetRewardAck);
 }

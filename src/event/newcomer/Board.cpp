@@ -14,7 +14,6 @@
 #include "UISystem/Tips.h"
 #include "core/City.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "event/EventTabs.h"
 #include "event/Quests.h"
@@ -36,6 +35,7 @@ struct State {
   int m_round = 1;        // that is played
   int m_shown = 1;        // that the page shows
   bool m_second = false;  // it has two panels, and this one is in view
+  Wanted m_opened;
 } state;
 
 // ---- The rules. The boxes of all rounds are numbered through, and each round row by row.
@@ -71,11 +71,10 @@ bool IsPaid(const BlissBoxInfo& box) { return box.costitem().id() != 0; }
 bool IsUnlocked(const BlissBoxInfo& box) { return IsPaid(box) || (!IsInner(box) && IsFree(box)); }
 
 void Open(int box) {
-  WaitingConnnect_Start();
   protocol::BlissOpenBoxReq request;
   request.set_id(box);
   request.set_eventtype(kType);
-  Packet_Full(BLISS_OPEN_BOX_REQ, request);
+  Request(BLISS_OPEN_BOX_REQ, request, state.m_opened);
 }
 
 void Touch(const Node& cell, int id) {
@@ -185,6 +184,7 @@ void PaintQuests(const EventPage& page) {
 
 void Paint(const EventPage& page) {
   if (page.cause == kPageOpened) {
+    zgame::PlayTimeline(page, true);
     state.m_shown = state.m_round;
     state.m_second = false;
   }
@@ -229,7 +229,7 @@ void EVENT_BlISS_LIST_ACK(Held<protocol::BlissList> board) {
 
 // When the last box of a round is open, the next one begins.
 void EVENT_BLISS_OPEN_BOX_ACK(const protocol::SingleInt32& opened) {
-  WaitingConnnect_End();
+  Answered(state.m_opened);
   if (!state.m_board) return;
   auto& boxes = *state.m_board.edit().mutable_boxes();
   const auto box = std::ranges::find(boxes, opened.id(), &BlissBoxInfo::id);

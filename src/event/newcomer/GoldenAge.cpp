@@ -39,8 +39,7 @@ Page OpenPage(GoldenAgeTab tab) {
 void Touch(GoldenAgeTab tab) {
   switch (tab) {
     case kGoldenQuests:
-      if (OpenPage(tab)) return;
-      Event_GoldenAge_OpenPage();
+      if (!OpenPage(tab)) Event_GoldenAge_OpenPage();
       return GoldenAge_CloseTabsBut(kGoldenQuests, kGoldenAwards);
     case kGoldenAwards:
       if (!OpenPage(tab) && Event_HasEventByType(SOLO_GOLDEN_AGE))

@@ -13,7 +13,6 @@
 #include "UISystem/Tips.h"
 #include "core/City.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "event/newcomer/GoldenAge.h"
 #include "event/newcomer/GoldenAgePages.h"
@@ -38,16 +37,16 @@ constexpr int kTakeAll = 0;
 
 struct State {
   Held<protocol::PandoraBox> m_box;
+  Wanted m_taken;
 } state;
 
 bool IsSenior() { return Event_GoldenAge_GetMsg()->senior() == 1; }
 
 void Take(int kind) {
-  WaitingConnnect_Start();
   protocol::PandoraBoxReward request;
   request.set_eventtype(SOLO_GOLDEN_AGE);
   request.set_optype(kind);
-  Packet_Full(PANDORA_BOX_REWARD_REQ, request);
+  Request(PANDORA_BOX_REWARD_REQ, request, state.m_taken);
 }
 
 // ---- What both pages have
@@ -190,8 +189,7 @@ void Event_GoldenAge_OnPandoraAck(Held<protocol::PandoraBox> box) {
   Event_Came(SOLO_GOLDEN_AGE, box->update() == 1 ? int{kAmountsChanged} : PANDORA_BOX_NTF);
 }
 void Event_GoldenAge_OnGetPandoraAwardAck() {
-  Tip("LC_ALERT_daily_event_reward_no_found");
-  WaitingConnnect_End();
+  if (Answered(state.m_taken)) Tip("LC_ALERT_daily_event_reward_no_found");
 }
 
 MODULE(Events, GoldenAgePriority) {

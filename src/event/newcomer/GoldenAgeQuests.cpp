@@ -12,9 +12,11 @@
 namespace {
 constexpr Color kSenior{0xd0, 0xb2, 0x61}, kJunior{0x69, 0x88, 0xc6};
 
-// From the quest to the points that it has earned.
+// From the quest to the points that it has earned, once.
 void FlyTrail(const Page& page, const Node& cell) {
-  if (!cell) return;
+  const Node stamp = UI_Find(cell, "Stamp");
+  if (!stamp || stamp.getIntUserData()) return;
+  stamp.setIntUserData(1);
   const zgame::Particle trail = GetParticleManager().CreateParticleEffect("UI_GoldenAge_trail.bin", true);
   page.addChild(trail);
   trail.setPosition(page.convertToNodeSpace(UI_GetNode(cell, "Picture").getWorldPosition()));

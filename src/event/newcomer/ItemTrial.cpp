@@ -3,17 +3,18 @@
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/EventType.h"
+#include "Enum/GameState.h"
 #include "UISystem/CountChoice.h"
 #include "UISystem/ItemRow.h"
+#include "UISystem/ItemUse.h"
 #include "UISystem/Tips.h"
 #include "core/City.h"
+#include "core/Host.h"
 #include "core/Module.h"
-#include "core/Packet.h"
-#include "core/Waiting.h"
 #include "gamestate/WorldMapState.h"
+#include "host/GameLogic.h"
 #include "outside/MainMenuBar.h"
 #include "protobuf/event3.pb.h"
-#include "protobuf/item.pb.h"
 #include "shopbag/UseItem.h"
 
 namespace {
@@ -87,18 +88,15 @@ void AddChest(const Page& page, const ItemCount& chest) {
   UI_ChooseCount(row, {.slider = "Slider", .field = "Field", .first = most}, most,
                  [row](int count) { row.setIntUserData(count); });
   OnTouch(row, "Use", [row, id = chest.id] {
-    WaitingConnnect_Start();
-    protocol::UseItemInfo request;
-    request.set_itemid(id);
-    request.set_optype(0);
-    request.set_itemcnt(row.getIntUserData());
+    Util_UseItem(id, row.getIntUserData());
     UI_ClosePageLayerByName(kUsePage);
-    Packet_Full(USE_ITEM_REQ, request);
   });
 }
 
 void GoToMap() {
-  gamestate_worldmapstate_SetEnterFunc([] { Tip("LC_EVENT_XxsText_08"); });
+  const Action tell = [] { Tip("LC_EVENT_XxsText_08"); };
+  if (GetGameLogicManager().GetCurrentStateType() == enGameState_WildMap) return UI_CloseAllPageLayerByZOrder(), tell();
+  gamestate_worldmapstate_SetEnterFunc(tell);
   MainMenuBar_SwitchToWMState();
 }
 }  // namespace

@@ -6,7 +6,6 @@
 #include "Enum/DataFile.h"
 #include "Enum/EventType.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "event/newcomer/SevenDaysTasks.h"
 
@@ -20,7 +19,8 @@ constexpr int kTypes = 4;  // of tasks that a day shows
 
 struct State {
   Held<protocol::SevenDayTaskListTotalInfo> m_list;
-  int m_claimed = 0;  // the task whose claim or purchase he waits for
+  Wanted m_claimed;  // or bought
+  int m_task = 0;    // that one
 } state;
 
 bool IsOffer(const NewbieTaskDetail& task) { return task.type() == NEWBIE_TASK_TYPE_BUY_ITEM; }
@@ -29,6 +29,7 @@ bool IsOffer(const NewbieTaskDetail& task) { return task.type() == NEWBIE_TASK_T
 void TakeList(Held<protocol::SevenDayTaskListTotalInfo> list, int command) {
   if (list->seventdaytasktype() != kType) return;
   Event_SetSevenDaysMissions(std::move(list));
+  Answered(state.m_claimed);
   Event_Came(kType, command);
 }
 }  // namespace
@@ -103,14 +104,13 @@ void Event_SevenDaysListUpdate(const SevenDayTasks& changed, int, int) {
   Event_Came(kType, SYNC_SEVEN_DAY_TASK_NTF);
 }
 
-// The change of that task is the only answer.
+// The change of that task is the only answer, or a new list. Offers change whatever their ID.
 void SevenDays_Claim(int task) {
-  WaitingConnnect_Start();
-  state.m_claimed = task;
+  state.m_task = task;
   protocol::GetSevenDayTaskRewardReq request;
   request.set_taskid(task);
   request.set_seventdaytasktype(kType);
-  Packet_Full(GET_SEVEN_DAY_TASK_REWARD_REQ, request);
+  Request(GET_SEVEN_DAY_TASK_REWARD_REQ, request, state.m_claimed);
 }
 
 void Event_OnSevenDaysMissionsAck(Held<protocol::SevenDayTaskListTotalInfo> list) {
@@ -119,7 +119,8 @@ void Event_OnSevenDaysMissionsAck(Held<protocol::SevenDayTaskListTotalInfo> list
 void Event_DayUpdate(Held<protocol::SevenDayTaskListTotalInfo> list) { TakeList(std::move(list), SYNC_SEVEN_DAY_LIST_NTF); }
 void Event_SevenDaysUpdate(const protocol::SyncSevenDayTaskNtf& news) {
   if (news.seventdaytasktype() != kType) return;
-  if (std::ranges::count(news.tasks(), state.m_claimed, &NewbieTaskDetail::taskid)) WaitingConnnect_End();
+  const auto answers = [](const NewbieTaskDetail& task) { return task.taskid() == state.m_task || IsOffer(task); };
+  if (std::ranges::any_of(news.tasks(), answers)) Answered(state.m_claimed);
   Event_SevenDaysListUpdate(news.tasks(), news.completion(), news.flag());
 }
 

@@ -28,11 +28,7 @@ struct State {
 const EventDonateInfo& Donation() { return *Event_Data(kType).donation; }
 bool IsReached(const AMChest& level) { return Donation().totalpoint() >= level.totallimit(); }  // by all players together
 
-void AskRanks() {
-  WaitingConnnect_Start();
-  state.m_ranks.Ask();
-  Packet_Full(DONATE_EVENT_RANK_REQ, protocol::CommOption());
-}
+void AskRanks() { Request(DONATE_EVENT_RANK_REQ, protocol::CommOption(), state.m_ranks); }
 
 // A level that has been reached is new once.
 void SeeLevels() {
@@ -99,8 +95,7 @@ void Event_DonateRank(const RankInfos& ranks) {
 }
 
 void Event_DONATE_EVENT_RANK_ACK(const protocol::EventDonateRank& ranks) {
-  WaitingConnnect_End();
-  if (state.m_ranks.Take()) Event_DonateRank(ranks.ranklist());
+  if (Answered(state.m_ranks)) Event_DonateRank(ranks.ranklist());
 }
 void Event_EVENT_CHEST_NEW_ACK(Held<protocol::EventChestReadList> seen) {
   if (seen->eventtype() != kType) return;

@@ -79,9 +79,12 @@ void ShowTabs(const Page& page, const SevenDay& day) {
   }
 }
 
-void ShowOffer(const Node& panel, const std::vector<NewbieTaskDetail>& offers) {
-  if (offers.empty() || offers.back().awarditems().empty()) return;
-  const NewbieTaskDetail& offer = offers.back();
+// A day has one; of several the server means the last.
+void ShowOffer(const Node& panel, const SevenDay& day) {
+  NewbieTaskDetail offer;
+  for (const NewbieTaskDetail& task : day.tasks())
+    if (task.type() == NEWBIE_TASK_TYPE_BUY_ITEM) offer = task;
+  if (offer.awarditems().empty()) return;
   const zgame::DataRow row = GetGameData(DataFileNewbieTask, offer.taskid());
   const protocol::ProItemInfo& item = offer.awarditems(0);
   Say(panel, "Title", "LC_EVENT_Seven_day_Discount_Title");
@@ -171,7 +174,7 @@ void Paint(const EventPage& page) {
   Show(page, "Offer", offers);
   Show(page, "List", !donates && !offers);
   if (donates) return SevenDays_PaintDonation(page);
-  if (offers) return ShowOffer(UI_GetNode(page, "Offer"), SevenDays_TasksOf(day, type));
+  if (offers) return ShowOffer(UI_GetNode(page, "Offer"), day);
   ShowTasks(UI_GetListView(page, "List"), SevenDays_TasksOf(day, type));
 }
 

@@ -19,6 +19,7 @@
 #include "UISystem/RewardShow.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
+#include "actor/Bubbles.h"
 #include "core/CommonAck.h"
 #include "core/GameData.h"
 #include "core/Host.h"
@@ -29,6 +30,7 @@
 #include "host/ActorManger.h"
 #include "host/MapManager.h"
 #include "host/ZGUtils.h"
+#include "outside/Harvest.h"
 #include "outside/MainMenuBar.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/item.pb.h"
@@ -44,7 +46,7 @@ constexpr Numbered<std::string_view, 6> kBalls{{"Heretic_ball_white.bin", "Heret
 
 struct State {
   Held<protocol::BarbarianChestList> m_list;
-  Wanted m_wanted;
+  Wanted m_opens, m_opened;
 } state;
 
 // Chests wait in their slots; the one that is purified has the index 0, also when it is ready.
@@ -111,7 +113,7 @@ void Refresh();
 void OpenBall(const Node& place) {
   Show(place, "Ball", false);
   UI_PlayEffect(UI_GetNode(place, "End"), "Heretic_ball_end.bin");
-  WaitingConnnect_Start();  // now: a second touch would ask twice
+  Await(OPEN_CHEST_REQ, state.m_opened);  // now: a second touch would ask twice
   AddSchedule([] { Packet_Cmd(OPEN_CHEST_REQ); }, 0.1, 0);
 }
 
@@ -200,11 +202,7 @@ void OpenPage() {
 }
 }  // namespace
 
-void Barbarian_Open() {
-  state.m_wanted.Ask();
-  WaitingConnnect_Start();
-  Packet_Cmd(BARBARIAN_CHEST_REQ);
-}
+void Barbarian_Open() { Request(BARBARIAN_CHEST_REQ, state.m_opens); }
 bool Barbarian_CheckNotice() { return !state.m_list->chests().empty(); }
 bool Barbarian_NeedShow() { return Barbarian_CheckNotice() && std::ranges::none_of(state.m_list->chests(), IsRunning); }
 void Barbarian_RefreshProg() {
@@ -212,15 +210,13 @@ void Barbarian_RefreshProg() {
 }
 
 void Barbarian_ListInfoNtf(Held<protocol::BarbarianChestList> list) {
-  WaitingConnnect_End();
   state.m_list = list;
   ShowProgress();
-  if (state.m_wanted.Take() && !UI_HasPageLayer(kPage)) return OpenPage();
+  if (Answered(state.m_opens) && !UI_HasPageLayer(kPage)) return OpenPage();
   Refresh();
 }
 
 void Barbarian_UnlockCompleteNtf() {
-  WaitingConnnect_End();
   if (const Page page = UI_GetPageLayerByName(kPage)) UI_PlayEffect(UI_GetNode(page, "Effect"), "Heretic_clean_end.bin");
   UI_ClosePageLayerByName(kChestPage);
   RemoveProgByType(enProgType_Chest);
@@ -233,13 +229,15 @@ void Barbarian_UnlockCompleteNtf() {
 }
 
 void Barbarian_OpenAck(const protocol::OpenBarbarian& opened) {
-  WaitingConnnect_End();
-  if (!opened.items().empty()) Reward_ShowSpecil(opened.items(0).id(), opened.items(0).amount());
+  if (Answered(state.m_opened) && !opened.items().empty()) Reward_ShowSpecil(opened.items(0).id(), opened.items(0).amount());
   Refresh();
 }
 
 MODULE(Events, Barbarian) {
   state = {};
+  Bubble_On(
+      MainCity_Type_Arena,
+      {.icon = "ui_button_Bubble_Purifiedball.png", .tap = Harvest_Res_EventOpenBarbarian, .when = Barbarian_NeedShow});
   Ack_On(OPEN_CHEST_REQ, [](const protocol::CommonAckInfo&) {  // its ball has burst already
     Refresh();
     return false;

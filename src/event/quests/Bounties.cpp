@@ -21,7 +21,7 @@ void Paint(const EventPage& page) {
   list.removeAllItems();
   Say(UI_AddRow(list, UI_GetNode(page, "Section")), "Text", "LC_EVENT_EVENT_title_tips");
   AddText(page, "List", "Body", GetGameTextChar(page.row().GetChar("Desc")));
-  Points_AddBonuses(page, page.data().detail->info());
+  Points_AddBonuses(page, page.data().detail->info(), true);
   for (const protocol::TurntableQuest& quest : page.data().quests->quests()) {
     const zgame::DataRow data = GetGameData(DataFileTurntableQuest, quest.id());
     const Layout row = UI_AddRow(list, UI_GetNode(page, "Quest"));

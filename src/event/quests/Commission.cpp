@@ -21,6 +21,7 @@ constexpr char kName[] = "LC_EVENT_Alliance_commission_Name";
 struct State {
   Held<protocol::AllianceMissionInfo> m_info;
   int m_asks = 0;  // the schedule that asks again
+  Wanted m_operated;
 } state;
 
 void Ask(int) { Packet_Full(ALLIANCE_MISSION_REQ, protocol::AllianceMissionReq()); }
@@ -44,12 +45,12 @@ double Mission_Target(const Mission& mission) {
 bool Mission_IsFinished(const Mission& mission) { return mission.id() && mission.curpoint() >= Mission_Target(mission); }
 
 void Mission_Operate(int operation, int place) {
-  WaitingConnnect_Start();
   protocol::AllianceMissionOperate request;
   request.set_optype(operation);
   request.set_pos(place);
-  Packet_Full(OPERATE_ALLIANCE_MISSION_REQ, request);
+  Request(OPERATE_ALLIANCE_MISSION_REQ, request, state.m_operated);
 }
+void Mission_GiveUp() { Request(DELETE_OWN_ALLIANCE_MISSION_REQ, state.m_operated); }
 
 bool EventUion_IsMissionFinish() { return Mission_IsFinished(Commission_Info().receive()); }
 
@@ -120,7 +121,7 @@ void EventUnion_ALLIANCE_MISSION_ACK(Held<protocol::AllianceMissionInfo> info) {
 }
 
 void EventUnion_ALLIANCE_MISSION_UPDATE_NTF(const Mission& own) {
-  WaitingConnnect_End();
+  Answered(state.m_operated);
   if (!state.m_info) return;
   const bool wasFinished = EventUion_IsMissionFinish();
   *Commission_Edit().mutable_receive() = own;
@@ -128,10 +129,10 @@ void EventUnion_ALLIANCE_MISSION_UPDATE_NTF(const Mission& own) {
   Changed(ALLIANCE_MISSION_UPDATE_NTF);
 }
 
-void EventUnion_OPERATE_ALLIANCE_MISSION_ACK() { WaitingConnnect_End(); }
+void EventUnion_OPERATE_ALLIANCE_MISSION_ACK() { Answered(state.m_operated); }
 
 void EventUnion_DELETE_OWN_ALLIANCE_MISSION_ACK() {
-  WaitingConnnect_End();
+  Answered(state.m_operated);
   if (!state.m_info) return;
   Commission_Edit().clear_receive();
   Changed(DELETE_OWN_ALLIANCE_MISSION_ACK);

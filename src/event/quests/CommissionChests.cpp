@@ -21,6 +21,7 @@ constexpr int kChests = 24, kPlaces = 3;
 
 struct State {
   Held<protocol::AMChestList> m_chests;
+  Wanted m_received;
 } state;
 
 struct Tier {
@@ -126,7 +127,7 @@ void EventUnion_ConfirmRewards() {
     if (const AMChest* chest = ChestOf(number); chest && chest->selectitem() >= 1 && chest->selectitem() <= kPlaces)
       choices.emplace_back(number, chest->selectitem());
   if (static_cast<int>(choices.size()) < Earned()) return Tip("LC_EVENT_Alliance_commission_13");
-  WaitingConnnect_Start();
+  Await(GET_ALLIANCE_MISSION_CHEST_REQ, state.m_received);
   Send(AM_CHEST_RECV, choices);
 }
 
@@ -135,12 +136,10 @@ void EventUnion_ALLIANCE_MISSION_CHEST_LIST_ACK(Held<protocol::AMChestList> ches
   Event_Came(kCommission, ALLIANCE_MISSION_CHEST_LIST_ACK);
 }
 void EventUnion_GET_ALLIANCE_MISSION_CHEST_ACK(const protocol::RepeatedItemInfo& won) {
-  WaitingConnnect_End();
-  const bool again = state.m_chests && !IsUnclaimed();
   if (EventUnion_GetAllianceMission()) Commission_Edit().set_cheststatus(AWARD_RECEIVED);
   if (state.m_chests) state.m_chests.edit().set_status(AWARD_RECEIVED);
   Event_Came(kCommission, GET_ALLIANCE_MISSION_CHEST_ACK);
-  if (!again) RewardShowManager_ShowItemReward(won.items());
+  if (Answered(state.m_received)) RewardShowManager_ShowItemReward(won.items());
 }
 
 MODULE(Events, CommissionChests) {

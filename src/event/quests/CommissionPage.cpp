@@ -10,8 +10,6 @@
 #include "core/GameData.h"
 #include "core/LogoutCleanup.h"
 #include "core/Module.h"
-#include "core/Packet.h"
-#include "core/Waiting.h"
 #include "event/quests/CommissionRecord.h"
 #include "outside/Union.h"
 #include "protobuf/event.pb.h"
@@ -115,13 +113,6 @@ void Act(int place, int id) {
   Confirm("LC_EVENT_Alliance_commission_12", {info.costdiamond(), info.buyedcnt()}, receive);
 }
 
-void GiveUp() {
-  Confirm("LC_EVENT_Alliance_Commission_personal", {}, [] {
-    WaitingConnnect_Start();
-    Packet_Cmd(DELETE_OWN_ALLIANCE_MISSION_REQ);
-  });
-}
-
 // Until when it must be done, or how long whoever takes it would have.
 void ShowTime(const Node& pane, const Mission& mission) {
   const bool finished = Mission_IsFinished(mission), runs = !finished && mission.deadline() > 0;
@@ -154,7 +145,7 @@ void ShowMission(const Node& pane, int place, const Mission& mission) {
   ShowTime(pane, mission);
   Show(pane, "GiveUp", runs && !finished);
   Say(pane, "GiveUp", "LC_COMMON_Delete");
-  OnTouch(pane, "GiveUp", GiveUp);
+  OnTouch(pane, "GiveUp", [] { Confirm("LC_EVENT_Alliance_Commission_personal", {}, Mission_GiveUp); });
   Show(pane, "Act", finished || !runs);
   Say(pane, "Act", finished ? "LC_COMMON_Done" : "LC_ALLIANCE_alliance_applicationAndinvite5");
   UI_GetButton(pane, "Act").setEnabled(place == kOwn || !Commission_Info().receive().id());
@@ -210,9 +201,9 @@ void Paint(const EventPage& page) {
   const AllianceMissionInfo& info = Commission_Info();
   if (page.cause == kPageOpened || page.cause == ALLIANCE_MISSION_ACK) state.m_chosen = kOwn;
   ShowHead(page);
-  const bool plays = !info.reason();
+  const bool plays = !info.reason() && Event_HasEventByType(kCommission);  // or its last results are still shown
   Show(page, "Missions", plays);
-  Show(page, "Notice", !plays);
+  Show(page, "Notice", info.reason() != 0);
   Say(page, "Notice",
       info.reason() == AM_LIMIT_ALLIANCE ? "LC_EVENT_Unable_to_participate_in_activities"
                                          : "LC_EVENT_Alliance_commission_Insufficient_level");

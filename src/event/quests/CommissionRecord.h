@@ -17,6 +17,7 @@ using Mission = protocol::ProAllianceMission;
 double Mission_Target(const Mission& mission);
 bool Mission_IsFinished(const Mission& mission);
 void Mission_Operate(int operation, int place = 0);
+void Mission_GiveUp();  // the player's own
 
 void Commission_ShowHelp(const Page& page);
 void Commission_ShowLevel(const Node& badge, int level);

@@ -11,7 +11,6 @@
 #include "core/GameRecord.h"
 #include "core/Host.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "event/EventData.h"
 #include "event/Rewards.h"
@@ -31,18 +30,17 @@ constexpr char kShare[] = "UI/Event_GodsVSHumans_Share", kJoin[] = "UI/PersonAre
 
 struct State {
   int64_t m_captain = 0;  // whose invitation the player looks at
-  Wanted m_team;
+  Wanted m_team, m_joined;
 } state;
 
 int64_t Self() { return GetAccountData().GetPlayerUserID(); }
 const protocol::TurntableQuestList& Quests() { return *Event_Data(SOLO_EVENT_MAN_AND_GOD).quests; }
 
 void AskForTeam(CommandOf<protocol::AmgTeam> request, int64_t captain, int64_t partner) {
-  WaitingConnnect_Start();
   protocol::AmgTeam team;
   team.set_captain(captain);
   team.set_teamuser(partner);
-  Packet_Full(request, team);
+  Request(request, team, state.m_joined);
 }
 
 // An item buys the right to invite; the server takes it.
@@ -160,11 +158,12 @@ void Event_GodsVSHumansTeamDetailOpen(const protocol::GetGroupArenaTeamDetailAck
 }
 
 void Event_GodsVSHumansTeamDetailAck(const protocol::GetGroupArenaTeamDetailAck& team) {
-  WaitingConnnect_End();
-  if (state.m_team.Take()) Event_GodsVSHumansTeamDetailOpen(team);
+  if (Answered(state.m_team)) Event_GodsVSHumansTeamDetailOpen(team);
 }
-void Event_GodsVSHumansTeamChooseAck() { GodsVSHumans_Ask(); }
-void Event_GodsVSHumansTeamAck() { GodsVSHumans_Ask(); }
+void Event_GodsVSHumansTeamChooseAck() {
+  if (Answered(state.m_joined)) GodsVSHumans_Ask();
+}
+void Event_GodsVSHumansTeamAck() { Event_GodsVSHumansTeamChooseAck(); }
 
 MODULE(Events, GodsTeams) {
   state = {};
@@ -173,8 +172,6 @@ MODULE(Events, GodsTeams) {
   HANDLE(MAG_SHARE_JOIN_ACK, Event_GodsVSHumansTeamAck);
   Chat_OnMessageTouched(GROUP_MAN_AND_GOD_CHAT_NTF, [](const zgame::ChatMessage& message) {
     Event_GodsVSHumansSetTeamMasterID(message.about<zgame::TeamInvitation>().team);
-    state.m_team.Ask();
-    WaitingConnnect_Start();
-    Packet_Number(MAG_GET_TEAM_DETAIL_REQ, state.m_captain);
+    Request(MAG_GET_TEAM_DETAIL_REQ, state.m_captain, state.m_team);
   });
 }

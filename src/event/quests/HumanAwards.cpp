@@ -23,6 +23,7 @@ constexpr int kType = SOLO_EVENT_MAN_AND_GOD;
 
 struct State {
   Held<AmgBoxList> m_track;
+  Wanted m_claimed;
 } state;
 
 bool IsClaimed(const AmgBoxInfo& step, bool advanced) { return advanced ? step.advancedstatus() : step.status(); }
@@ -35,12 +36,11 @@ void Claim(int level, bool advanced) {
   const auto& steps = state.m_track->list();
   const auto step = std::ranges::find(steps, level, &AmgBoxInfo::level);
   if (step == steps.end() || !CanClaim(*step, advanced)) return;
-  WaitingConnnect_Start();
   protocol::AmgGetReward request;
   request.set_rewardlevel(level);
   request.set_ifadvanced(advanced);
   request.set_eventtype(kType);
-  Packet_Full(GET_MAG_REWARD_REQ, request);
+  Request(GET_MAG_REWARD_REQ, request, state.m_claimed);
 }
 
 void ShowAward(const Node& panel, const AmgBoxInfo& step, bool advanced) {
@@ -116,7 +116,7 @@ void Event_GodsVSHumansAwardOpenAck(Held<AmgBoxList> track) {
 }
 
 void Event_GodsVSHumansRewardAck(const protocol::AmgGetReward& claimed) {
-  WaitingConnnect_End();
+  Answered(state.m_claimed);
   for (AmgBoxInfo& step : *state.m_track.edit().mutable_list()) {
     if (step.level() != claimed.rewardlevel()) continue;
     claimed.ifadvanced() ? step.set_advancedstatus(1) : step.set_status(1);

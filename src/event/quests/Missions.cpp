@@ -50,5 +50,5 @@ MODULE(Events, Missions) {
                                   .tooEarly = "LC_ALERT_istana_not_open",
                                   .page = kPage,
                                   .paint = Paint,
-                                  .hasReward = [](int type) { return Quest_CanClaim(type) || Chest_CanClaim(type); }});
+                                  .hasReward = Quest_CanClaim});
 }

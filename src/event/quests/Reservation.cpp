@@ -4,7 +4,6 @@
 #include "Enum/EventType.h"
 #include "UISystem/ItemRow.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "event/EventPage.h"
 #include "protobuf/event.pb.h"
@@ -16,12 +15,8 @@ constexpr int kType = SOLO_EVENT_APPOINTMENT;
 
 struct State {
   Held<AppointmentInfo> m_info;
+  Wanted m_signedUp;
 } state;
-
-void SignUp() {
-  WaitingConnnect_Start();
-  Packet_Cmd(APPOINTMENT_REQ);
-}
 
 void Paint(const EventPage& page) {
   const AppointmentInfo& info = *state.m_info;
@@ -36,7 +31,7 @@ void Paint(const EventPage& page) {
   Write(page, "Total", std::to_string(info.totalcnt()));
   Say(page, "Reserve", info.done() ? "LC_EVENT_New_Server_Appointment_Rewards_5" : "LC_EVENT_Reserve");
   UI_GetButton(page, "Reserve").setEnabled(!info.done());
-  OnTouch(page, "Reserve", SignUp);
+  OnTouch(page, "Reserve", [] { Request(APPOINTMENT_REQ, state.m_signedUp); });
 }
 }  // namespace
 
@@ -51,7 +46,7 @@ void Event_AppointmentOpenAck(Held<AppointmentInfo> info) {
   Event_Came(kType, APPOINTMENT_INFO_ACK);
 }
 void Event_AppointmentAck() {
-  WaitingConnnect_End();
+  Answered(state.m_signedUp);
   if (!state.m_info || state.m_info->done()) return;
   state.m_info.edit().set_done(true);
   state.m_info.edit().set_totalcnt(state.m_info->totalcnt() + 1);

@@ -11,7 +11,6 @@
 #include "UISystem/Tips.h"
 #include "core/Host.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "event/EventPage.h"
 #include "host/DataManager.h"
@@ -34,6 +33,7 @@ struct State {
   int m_topic = 1;
   std::vector<int> m_marked;      // of this topic, not confirmed yet
   std::vector<Answer> m_answers;  // in the order in which he came to them
+  Wanted m_submitted;
 } state;
 
 bool IsSubmitted() { return state.m_survey->status() == kSubmitted; }
@@ -80,12 +80,11 @@ AnswerInfo ToMessage(const Answer& answer) {
   return message;
 }
 void Submit() {
-  WaitingConnnect_Start();
   std::vector<Answer> answers = state.m_answers;
   std::ranges::sort(answers, {}, &Answer::topic);
   protocol::SurveyReq request;
   for (const Answer& answer : answers) *request.add_surveylist() = ToMessage(answer);
-  Packet_Full(PLAYER_SURVEY_REQ, request);
+  Request(PLAYER_SURVEY_REQ, request, state.m_submitted);
 }
 
 // An answer may lead past some topics: "B#4". What he had answered behind it then counts no more.
@@ -184,8 +183,7 @@ void Event_PlayerSurveyMainAck(Held<SurveyMainAck> survey) {
 }
 
 void Event_PlayerSurveyAck() {
-  WaitingConnnect_End();
-  if (IsSubmitted()) return;
+  if (!Answered(state.m_submitted)) return;
   SurveyMainAck& survey = state.m_survey.edit();
   survey.set_status(kSubmitted);
   survey.clear_surveylist();

@@ -5,7 +5,6 @@
 #include "UISystem/AppStore.h"
 #include "UISystem/ItemRow.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "event/EventPage.h"
 #include "host/ZGUtils.h"
@@ -13,6 +12,7 @@
 
 namespace {
 Held<protocol::NoticeUpdateInfo> notice;
+Wanted claimed;
 
 void Paint(const EventPage& page) {
   const int own = zgame::Device().versionCode;
@@ -33,10 +33,7 @@ void Paint(const EventPage& page) {
   OnTouch(page, "Update", Util_OpenStoreUrl);
   Say(page, "Claim", "LC_QUEST_Quest_button1");
   UI_GetButton(page, "Claim").setEnabled(own >= notice->minversion() && !notice->isgetaward());
-  OnTouch(page, "Claim", [] {
-    WaitingConnnect_Start();
-    Packet_Cmd(NOTICE_UPDATE_EVENT_GET_AWARD_REQ);
-  });
+  OnTouch(page, "Claim", [] { Request(NOTICE_UPDATE_EVENT_GET_AWARD_REQ, claimed); });
   Show(page, "Claimed", notice->isgetaward());
 }
 }  // namespace
@@ -47,13 +44,14 @@ void Event_UpdateHint_Refresh() { EventPage_Refresh(SOLO_EVENT_UPDATE_NOTICE); }
 
 // Also the answer to a claim.
 void Event_UpdateHint_OpenNtf(Held<protocol::NoticeUpdateInfo> news) {
-  WaitingConnnect_End();
   notice = news;
+  Answered(claimed);
   Event_Came(SOLO_EVENT_UPDATE_NOTICE, NOTICE_UPDATE_EVENT_NTF);
 }
 
 MODULE(Events, UpdateNotice) {
   notice = {};
+  claimed = {};
   Event_Is(
       {SOLO_EVENT_UPDATE_NOTICE},
       {.asks = {AskFor(NOTICE_UPDATE_EVENT_REQ, NOTICE_UPDATE_EVENT_NTF)}, .page = "UI/Event_UpdateHint", .paint = Paint});

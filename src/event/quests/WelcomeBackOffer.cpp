@@ -4,12 +4,12 @@
 #include "UISystem/UI.h"
 #include "core/CommonAck.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Schedule.h"
 #include "core/Waiting.h"
 #include "event/quests/WelcomeBack.h"
 #include "login/AccountCentre.h"
 #include "protobuf/event3.pb.h"
+#include "protobuf/login.pb.h"
 
 namespace {
 constexpr char kPage[] = "UI/Ui_WelcomeBackPop";
@@ -18,24 +18,25 @@ struct State {
   Held<protocol::ReturnWelcome> m_offer;
   int m_server = 0;  // that he has chosen
   int m_stay = 0;    // the schedule that ends his choice to stay
+  Wanted m_stays;
+  bool m_hasChosen = false;
 } state;
 
-// The choice has no answer of its own, but it may be refused.
+// The choice has no answer of its own. It may be refused, also later: then he chooses again when he comes to the city.
 void Stay() {
-  WaitingConnnect_Start();
-  Packet_Cmd(RETURN_EVENT_SELECT_NOW_REQ);
+  Request(RETURN_EVENT_SELECT_NOW_REQ, state.m_stays);
   RemoveSchedule(state.m_stay);
   state.m_stay = AddSchedule(
       [] {
-        WaitingConnnect_End();
-        state.m_offer = {};
+        if (!Answered(state.m_stays)) return;
+        state.m_hasChosen = true;
         UI_ClosePageLayerByName(kPage);
         Event_WelcomeBackMainOpenReq();
       },
       1, 0);
 }
-bool StayRefused(const protocol::CommonAckInfo&) {
-  RemoveSchedule(state.m_stay);
+bool StayRefused(const protocol::CommonAckInfo& answer) {
+  if (answer.code() > 0) state.m_hasChosen = false;
   return false;
 }
 
@@ -49,7 +50,7 @@ void Leave() {
 int Event_WelcomeBackRecomandServer() { return Event_WelcomeBackNeedChoose() ? state.m_server : 0; }
 bool Event_WelcomeBackNeedChoose() {
   const int64_t now = GetCurrServerTime();
-  return state.m_offer && state.m_offer->starttime() < now && now < state.m_offer->endtime();
+  return !state.m_hasChosen && state.m_offer && state.m_offer->starttime() < now && now < state.m_offer->endtime();
 }
 
 void Event_WelcomeBackOpen() {
@@ -68,7 +69,10 @@ void Event_WelcomeBackOpen() {
   show("Leave", "generalFightUI/HeroHalfAvatar_Cassandra.png", "LC_EVENT_Reflux_title2", "LC_EVENT_Reflux_dse2", Leave);
 }
 
-void Event_WelcomeBackNtf(Held<protocol::ReturnWelcome> offer) { state.m_offer = offer; }
+void Event_WelcomeBackNtf(Held<protocol::ReturnWelcome> offer) {
+  state.m_offer = offer;
+  state.m_hasChosen = false;
+}
 
 MODULE(Events, WelcomeBackOffer) {
   RemoveSchedule(state.m_stay);

@@ -10,7 +10,6 @@
 #include "UISystem/Period.h"
 #include "UISystem/ResourceLooks.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "event/EventPage.h"
 #include "outside/ResourceTransport.h"
@@ -24,14 +23,10 @@ constexpr int kType = SOLO_EVENT_MAP_BUILDING;
 
 struct State {
   Held<protocol::AltarEventInfo> m_altar;
+  Wanted m_found;
 } state;
 
 const EventAsk AskAltar = AskFor(ALTAR_Of_GOD_REBEL_EVENT_REQ, ALTAR_Of_GOD_REBEL_EVENT_ACK);
-
-void Find() {
-  WaitingConnnect_Start();
-  Packet_Cmd(ALTAR_Of_GOD_REBEL_FIND_REQ);
-}
 
 void Paint(const EventPage& page) {
   const protocol::AltarEventInfo& altar = *state.m_altar;
@@ -49,7 +44,7 @@ void Paint(const EventPage& page) {
   UI_ShowPeriod(UI_GetNode(page, "Altar"), 0, altar.endtimestampms());
   Say(page, "State", stands ? "LC_EVENT_AltarOfGod_text4" : "LC_EVENT_AltarOfGod_text3");
   UI_GetButton(page, "Go").setEnabled(stands);
-  OnTouch(page, "Go", Find);
+  OnTouch(page, "Go", [] { Request(ALTAR_Of_GOD_REBEL_FIND_REQ, state.m_found); });
   UI_ShowFirstItems(page, altar.awarditemlist(), GetGameTextChar("LC_COMMON_Bonus"));
   Show(page, "Done", altar.isgetaward() == 1);
 }
@@ -64,8 +59,7 @@ void Event_ALTAR_Of_GOD_REBEL_EVENT_ACK(const protocol::AltarEventInfo& altar) {
 }
 void Event_AltarAliveOpen() { EventPage_Open(kType); }
 void Event_SearchAltarAck(const protocol::SearchPersianCampAck& found) {
-  WaitingConnnect_End();
-  if (found.has_pos()) CommUIFunc_JumpToWorldMap(found.pos().xpos(), found.pos().ypos());
+  if (Answered(state.m_found) && found.has_pos()) CommUIFunc_JumpToWorldMap(found.pos().xpos(), found.pos().ypos());
 }
 
 // ---- The altar itself

@@ -7,7 +7,6 @@
 #include "UISystem/Tips.h"
 #include "core/Host.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Session.h"
 #include "core/Waiting.h"
 #include "event/EventPage.h"
@@ -27,6 +26,7 @@ constexpr int kRanks = 100;
 
 struct State {
   int64_t m_allianceScore = 0;
+  Wanted m_told;
 } state;
 
 void AskForRanks(int list, int count) {
@@ -34,7 +34,7 @@ void AskForRanks(int list, int count) {
   request.set_type(list);
   request.set_start(1);
   request.set_count(count);
-  Packet_Full(DETAIL_RANKLIST_REQ, request);
+  Request(DETAIL_RANKLIST_REQ, request, state.m_told);
 }
 
 void GoToMap() {
@@ -76,7 +76,7 @@ EventRanking RankingOf(const protocol::OneRankList& list, int type) {
 }
 
 void Event_DETAIL_RANKLIST_ACK(const protocol::OneRankList& list) {
-  WaitingConnnect_End();
+  Answered(state.m_told);
   const auto keep = [&](int type) { Event_Keep(type, DETAIL_RANKLIST_ACK, &EventData::ranks, RankingOf(list, type)); };
   if (list.type() == ALLIANCE_ATTACK_DRAGON_DAMAGE_REACH_RANK) return keep(ALLIANCE_EVENT_DRAGON_ALLIANCE_REACH_RANK);
   if (list.type() != ALLIANCE_DRAGON_SCORE) return;
@@ -94,13 +94,9 @@ void Event_EventDragon_Refresh(const Held<protocol::ProEventDetailInfo>& detail)
 }
 void Event_EventDragon_SendGetMsg(int count) {
   g_dragonAllianceScoreCount = count;
-  WaitingConnnect_Start();
   AskForRanks(ALLIANCE_DRAGON_SCORE, count);
 }
-void Event_EventDragonSpeed_SendGetMsg(int count) {
-  WaitingConnnect_Start();
-  AskForRanks(ALLIANCE_ATTACK_DRAGON_DAMAGE_REACH_RANK, count);
-}
+void Event_EventDragonSpeed_SendGetMsg(int count) { AskForRanks(ALLIANCE_ATTACK_DRAGON_DAMAGE_REACH_RANK, count); }
 void Event_EventDragonSpeedAward_SendGetMsg() {
   constexpr int kType = ALLIANCE_EVENT_DRAGON_ALLIANCE_REACH_RANK;
   if (Event_HasEventByType(kType)) Event_Ask(kType, {AskDetail, AskDragonRace}, Event_EventDragonSpeedRankOpen);

@@ -37,6 +37,7 @@ void OpenRewards(int type) { EventPage_Open(kRewards, type, PaintRewards); }
 void AskThen(int type, void (*open)(int type)) {
   const EventData& data = Event_Data(type);
   if (data.ranks && (data.detail || type == kPlayers)) return open(type);
+  if (!Event_HasEventByType(type)) return;
   if (type == kAlliances) return Event_Ask(type, {AskDetail, AskDragonRace}, [=] { open(type); });
   Event_AskRanks(type, Event_GetIDByType(type), 0, [=] { open(type); });
 }

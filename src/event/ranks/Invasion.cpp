@@ -10,7 +10,6 @@
 #include "UISystem/ItemRow.h"
 #include "UISystem/Tips.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "event/EventPage.h"
 #include "event/Ranks.h"
@@ -25,6 +24,10 @@ using protocol::ProEventDetailInfo;
 
 namespace {
 constexpr char kPage[] = "UI/Event_invade";
+
+struct Waits {
+  Wanted m_camp, m_damageRewards;
+} waits;
 
 std::string Line(std::string_view key, int64_t number) { return GetGameTextChar(key) + Short(number); }
 
@@ -106,10 +109,7 @@ void PaintBoss(const EventPage& page) {
   AddText(page, "List", "Body", GetGameTextChar("LC_EVENT_EVENT_World_BOSS_6"));
   ShowReached(page, ByRank(*detail));
   Say(page, "PointRewards", "LC_EVENT_EVENT_World_BOSS_9");
-  OnTouch(page, "PointRewards", [] {
-    WaitingConnnect_Start();
-    Packet_Cmd(MONSTER_HURT_REWARD_LIST_REQ);
-  });
+  OnTouch(page, "PointRewards", [] { Request(MONSTER_HURT_REWARD_LIST_REQ, waits.m_damageRewards); });
   Say(page, "Go", "LC_EVENT_EVENT_World_BOSS_7");
   OnTouch(page, "Go", [type = page.type] { GoToBoss(type); });
 }
@@ -131,8 +131,7 @@ void GoToInvaders() {
   const protocol::PersianInvasionStatusNtf& invasion = *g_PersianInvasionStatusNtf;
   if (invasion.status() != PERSIAN_INVASION_UNJOIN)
     return CommUIFunc_JumpToWorldMap(invasion.pos().xpos(), invasion.pos().ypos());
-  WaitingConnnect_Start();
-  Packet_Cmd(SEARCH_PERSIAN_CAMP_REQ);
+  Request(SEARCH_PERSIAN_CAMP_REQ, waits.m_camp);
 }
 
 void PaintInvasion(const EventPage& page) {
@@ -154,6 +153,15 @@ void PaintInvasion(const EventPage& page) {
   Say(page, "Go", "LC_EVENT_EVENT_Monster_siege_12");
   OnTouch(page, "Go", GoToInvaders);
 }
+
+// ---- Answers
+
+void Event_SearchPersianCampAck(const protocol::SearchPersianCampAck& camp) {
+  if (Answered(waits.m_camp)) CommUIFunc_JumpToWorldMap(camp.pos().xpos(), camp.pos().ypos());
+}
+void Event_MonsterHurtRewardList(const protocol::MonsterHurtList& steps) {
+  if (Answered(waits.m_damageRewards)) Event_AwardBossHurtListOpen(steps.reward());
+}
 }  // namespace
 
 void Event_InvadeOpen(bool isBoss) {
@@ -161,6 +169,9 @@ void Event_InvadeOpen(bool isBoss) {
 }
 
 MODULE(Events, Invasion) {
+  waits = {};
+  HANDLE(SEARCH_PERSIAN_CAMP_ACK, Event_SearchPersianCampAck);
+  HANDLE(MONSTER_HURT_REWARD_LIST_ACK, Event_MonsterHurtRewardList);
   Event_Is({SOLO_EVENT_MONSTER}, {.asks = {AskBoss, AskDetail}, .page = kPage, .paint = PaintBoss, .stopped = [](int) {
                                     g_MonsterEventInfo = {};
                                     MainMenuBar_RefreshMonterPanle();

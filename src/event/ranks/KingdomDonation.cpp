@@ -36,7 +36,9 @@ struct State {
   Held<protocol::EventKVKDonateInfo> m_donations;
   int64_t m_since = 0;  // when they were told: what rests says how long from then on
   Held<protocol::DonateAwardInfo> m_awards;
+  int m_event = 0;              // whose awards these are
   int m_kind = 0, m_entry = 0;  // the list, and the ID of what is chosen there
+  Wanted m_donated, m_claimed;
 } state;
 
 // ---- What can be donated
@@ -74,11 +76,10 @@ std::vector<DonateItem> Entries(int kind) {
 }
 
 void Donate(int id, int times) {
-  WaitingConnnect_Start();
   protocol::DoDonateReq request;
   request.set_id(id);
   request.set_times(times);
-  Packet_Full(KVK_EVENT_DONATE_REQ, request);
+  Request(KVK_EVENT_DONATE_REQ, request, state.m_donated);
 }
 void Touch(const DonateItem& entry) {
   if (!CanDonate(entry)) return;
@@ -142,9 +143,12 @@ void Paint(const EventPage& page) {
   Event_KVKDonateRefreshRedPoint(page);
 }
 
-void Claim(int id) {
-  WaitingConnnect_Start();
-  Packet_Number(KVK_EVENT_AWARD_GET_REQ, id);
+void Claim(int id) { Request(KVK_EVENT_AWARD_GET_REQ, id, state.m_claimed); }
+
+void AskForMark(int) {
+  const int event = Event_GetIDByType(kType);
+  if (std::exchange(state.m_event, event) != event) Event_KVKDonateClearData();
+  if (!state.m_awards) AskForAwards.send(kType);
 }
 
 // What is used up stands last: what costs olives before what costs laurels, and nothing else.
@@ -167,16 +171,16 @@ void Event_KVKDonateOpenACK(Held<protocol::EventKVKDonateInfo> donations) {
 }
 // It may have reached an award.
 void Event_KVKDonateACK(Held<protocol::EventKVKDonateInfo> donations) {
-  WaitingConnnect_End();
+  const bool hasDonated = Answered(state.m_donated);
   Event_KVKDonateOpenACK(donations);
-  AskForAwards.send(kType);
+  if (hasDonated) AskForAwards.send(kType);
 }
 void Event_KVKAwardOpenACK(Held<protocol::DonateAwardInfo> awards) {
   Event_setKVKDonateAward(awards);
   Event_Came(kType, KVK_EVENT_AWARD_OPEN_ACK);
 }
 void Event_KVKDonateAwardACK(Held<protocol::DonateAwardInfo> awards) {
-  WaitingConnnect_End();
+  Answered(state.m_claimed);
   Event_KVKAwardOpenACK(awards);
 }
 }  // namespace
@@ -297,10 +301,7 @@ MODULE(Events, KingdomDonation) {
                      .page = kPage,
                      .paint = Paint,
                      .hasReward = [](int) { return Event_KVKDonateHasAward(true); },
-                     .listed =
-                         [](int) {
-                           if (!state.m_awards) AskForAwards.send(kType);
-                         }});
+                     .listed = AskForMark});
   HANDLE(KVK_EVENT_DONATE_OPEN_ACK, Event_KVKDonateOpenACK);
   HANDLE(KVK_EVENT_DONATE_ACK, Event_KVKDonateACK);
   HANDLE(KVK_EVENT_AWARD_OPEN_ACK, Event_KVKAwardOpenACK);

@@ -3,7 +3,6 @@
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "Enum/Monster.h"
-#include "SceneMap/map/WorldMapJump.h"
 #include "SceneMap/tile/OtherEnemy.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/UI.h"
@@ -11,7 +10,6 @@
 #include "core/Packet.h"
 #include "core/Waiting.h"
 #include "event/Event.h"
-#include "event/Rewards.h"
 #include "host/Actions.h"
 #include "outside/MainMenuBar.h"
 #include "protobuf/event.pb.h"
@@ -50,16 +48,6 @@ void Event_MonsterEventNtf(Held<protocol::MonsterEventInfo> boss) {
 }
 void Event_MonsterKillRewardNtf(Held<protocol::MonsterReward> reward) { g_MonsterKillReward = reward; }
 
-void Event_SearchPersianCampAck(const protocol::SearchPersianCampAck& camp) {
-  WaitingConnnect_End();
-  CommUIFunc_JumpToWorldMap(camp.pos().xpos(), camp.pos().ypos());
-}
-
-void Event_MonsterHurtRewardList(const protocol::MonsterHurtList& steps) {
-  WaitingConnnect_End();
-  Event_AwardBossHurtListOpen(steps.reward());
-}
-
 void Event_MonsterHurtRewardNtf(const protocol::MonsterReward& reward) {
   if (reward.items().empty()) return;
   Event_ShowItem(GameTextStringReplaceTab(GetGameTextChar("LC_EVENT_EVENT_World_BOSS_11"), {reward.hurthp()}),
@@ -79,10 +67,8 @@ MODULE(Events, MapEnemies) {
   g_PVEEventInfo = {};
   g_MonsterKillReward = {};
   HANDLE(PERSIAN_INVASION_STATUS_NTF, Event_PersianInvasionStatusNtf);
-  HANDLE(SEARCH_PERSIAN_CAMP_ACK, Event_SearchPersianCampAck);
   HANDLE(PVE_EVENT_NTF, Event_PVEEventNtf);
   HANDLE(MONSTER_EVENT_NTF, Event_MonsterEventNtf);
   HANDLE(MONSTER_KILL_REWARD_NTF, Event_MonsterKillRewardNtf);
   HANDLE(MONSTER_HURT_REWARD_NTF, Event_MonsterHurtRewardNtf);
-  HANDLE(MONSTER_HURT_REWARD_LIST_ACK, Event_MonsterHurtRewardList);
 }

@@ -4,6 +4,7 @@
 #include "core/Module.h"
 #include "event/EventPage.h"
 #include "event/ranks/MapEnemies.h"
+#include "outside/MainMenuBar.h"
 #include "protobuf/event.pb.h"
 
 namespace {
@@ -27,5 +28,6 @@ void Event_Monster_Refresh() { EventPage_Refresh(SOLO_EVENT_PVE); }
 MODULE(Events, MonsterWaves) {
   Event_Is({SOLO_EVENT_PVE}, {.asks = {AskWaves, AskDetail}, .page = "UI/Event_monster", .paint = Paint, .stopped = [](int) {
                                 g_PVEEventInfo = {};
+                                MainMenuBar_RefreshMonterPanle();
                               }});
 }

@@ -8,7 +8,7 @@ void PairTabs_Show(const EventPage& page, const EventPair& pair, void (*open)(in
     button.setTitleText(GetGameTextChar(caption));
     Show(button, "Chosen", type == page.type);
     button.addTouchEventListener([open, type = type, shown = page.type] {
-      if (type != shown && Event_HasEventByType(type)) open(type);
+      if (type != shown) open(type);
     });
   }
 }

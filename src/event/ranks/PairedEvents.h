@@ -12,4 +12,5 @@ struct EventPair {
   } tabs[2];
   int PlaceOf(int type) const { return type == tabs[1].type; }
 };
+// The touched tab's event may be over: who opens it looks.
 void PairTabs_Show(const EventPage& page, const EventPair& pair, void (*open)(int type));

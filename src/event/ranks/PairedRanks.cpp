@@ -50,7 +50,7 @@ bool AreAlliances(int type) { return PairedRanks_Of(type).alliances && PairedRan
 void Ask(int type) {
   if (type == ALLIANCE_EVENT_DRAGON_ALLIANCE_SCORE_RANK)
     return Event_Ask(type, {AskDragonScores}, [type] { PairedRanks_Open(type); });
-  Event_RankOpen(type, Event_GetIDByType(type));
+  if (Event_HasEventByType(type)) Event_RankOpen(type, Event_GetIDByType(type));
 }
 void Choose(int type) { state.m_known.contains(type) ? PairedRanks_Open(type) : Ask(type); }
 

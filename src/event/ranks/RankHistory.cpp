@@ -7,7 +7,6 @@
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "event/Event.h"
 #include "event/Ranks.h"
@@ -21,7 +20,7 @@ KeptRows rows(kPage, "Row");
 
 struct State {
   std::map<int, Held<protocol::LastEventListInfo>> m_past;  // by kind
-  Wanted m_wanted;
+  Wanted m_opens, m_turns;                                  // the page, to the other kind
 } state;
 
 // "24/12/20 18:00 - 24/12/27 18:00"
@@ -37,20 +36,18 @@ void Event_RankMoreForget() {
 }
 
 void Event_RankMoreGet(int kind) {
-  if (!UI_HasPageLayer(kPage)) state.m_wanted.Ask();  // else its answer changes that page, while it is open
-  WaitingConnnect_Start();
   protocol::LastEventListReq request;
   request.set_eventtype(kind);
-  Packet_Full(LAST_EVENT_LIST_REQ, request);
+  Request(LAST_EVENT_LIST_REQ, request, UI_HasPageLayer(kPage) ? state.m_turns : state.m_opens);
 }
 
 void Event_LastListAck(Held<protocol::LastEventListInfo> past) {
-  WaitingConnnect_End();
+  const bool opens = Answered(state.m_opens), turns = Answered(state.m_turns);
+  if (!opens && !turns) return;
   if (!past->events_size()) return Tip("LC_EVENT_Event_History_Ranking_6");
   const int kind = past->events(0).eventtype();
   state.m_past[kind] = past;
-  if (UI_HasPageLayer(kPage)) return Event_RankMoreChangeIndex(kind);
-  if (state.m_wanted.Take()) Event_RankMoreOpen();
+  opens ? Event_RankMoreOpen() : Event_RankMoreChangeIndex(kind);
 }
 
 void Event_RankMoreOpen() {

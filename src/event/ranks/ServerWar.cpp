@@ -97,7 +97,8 @@ const EventAsk AskForScores{AskScores, EVENT_ZVZ_SERVER_SCORE_AKC};
 
 void Poll(const EventPage& page) {
   const EventTimes times = Event_Times(War());
-  const bool runs = page.type == SERVER_EVENT_ZVZ && times.opens <= GetCurrServerTime() && GetCurrServerTime() < times.ends;
+  const bool runs = page.type == SERVER_EVENT_ZVZ && page.event() && times.opens <= GetCurrServerTime() &&
+                    GetCurrServerTime() < times.ends;
   if (!runs) return page.stopActionByTag(kPoll);
   if (!page.hasAction(kPoll)) page.runAction(zgame::Every(kPoll, Event_RefreshLeadingServerNew).withTag(kPoll));
 }

@@ -69,7 +69,7 @@ void ShowWay(const Node& row, const protocol::EventParamInfo& way, int type) {
 }
 
 void Choose(int type) {
-  Event_Ask(type, {AskDetail}, [type] { EventPage_Open(type); });
+  if (Event_HasEventByType(type)) Event_Ask(type, {AskDetail}, [type] { EventPage_Open(type); });
 }
 
 void Paint(const EventPage& page) {

@@ -85,7 +85,6 @@ void ShowPrize(const protocol::TurntableAck& won) {
 }
 }  // namespace
 
-void Event_HalidomTurntableOpen() { EventPage_Open(kType); }
 void Event_HalidomTurntableRefresh() { EventPage_Refresh(kType); }
 
 void Event_HalidomTurntableStart() {

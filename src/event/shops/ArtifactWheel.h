@@ -1,7 +1,6 @@
 #pragma once
 
 // The wheel of artifacts: each round the player wins every prize once.
-void Event_HalidomTurntableOpen();
 void Event_HalidomTurntableRefresh();
 void Event_HalidomTurntableStart();      // the light runs to what the last draw has won
 void Event_HalidomTurntableParEnd();     // and rests there

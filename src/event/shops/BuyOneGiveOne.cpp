@@ -65,7 +65,6 @@ void Paint(const EventPage& page) {
 void Event_BuyOneGiveOnetOpen() {
   if (g_eventEventDetail) EventPage_Open(kType);
 }
-void Event_BuyOneGiveOneRefresh() { EventPage_Refresh(kType); }
 
 MODULE(Events, BuyOneGiveOne) {
   Event_Is({kType}, {.asks = {AskPacks(kList), AskDetail}, .page = "UI/Event_BuyOneGiveOne", .paint = Paint});

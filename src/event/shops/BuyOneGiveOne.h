@@ -2,4 +2,3 @@
 
 // A chain of packs: what is bought opens the gift behind it.
 void Event_BuyOneGiveOnetOpen();
-void Event_BuyOneGiveOneRefresh();

@@ -218,9 +218,6 @@ void CardFlip_WishFor(const BigPrize& prize) {
   Packet_Full(FLIP_BRAND_SELECT_REWARD_REQ, request);
 }
 
-void Event_SummerPartyOpenReq() { Event_GotoByType(kType); }
-void Event_SummerPartyRefreshPoint() { EventPage_Refresh(kType); }
-
 void Event_FLIP_BRAND_LIST_ACK(Held<FlipBrandList> board) {
   state.m_next.board = board;
   TakeLists();

@@ -8,8 +8,6 @@ class FlipBrandBigRewardInfo;
 
 // Cards to turn. In each round the player wishes for one big prize and looks for it among thirty cards; once it is found, the
 // next round begins.
-void Event_SummerPartyOpenReq();
-void Event_SummerPartyRefreshPoint();
 void Event_SummerPartyRewardOpen();        // for what he wishes (CardWish.cpp)
 void Event_SummerPartyResidueAwardOpen();  // what the cards still hold, as the server told it last
 

@@ -43,8 +43,5 @@ void Paint(const EventPage& page) {
 void Event_DiamondShopOpen() {
   if (Event_HasEventByType(kType)) EventPage_Open(kType);
 }
-void Event_DiamondShopOpen_Refresh() { EventPage_Refresh(kType); }
-void Event_DiamondShop_SetMsg(Held<protocol::ProExchangeStoreList> store) { Event_EditData(kType).store = store; }
-Held<protocol::ProExchangeStoreList> Event_DiamondShop_GetMsg() { return Event_Data(kType).store; }
 
 MODULE(Events, DiamondStore) { Event_Is({kType}, {.asks = {AskStore}, .page = "UI/Event_DiamondShop", .paint = Paint}); }

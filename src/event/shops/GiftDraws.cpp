@@ -1,5 +1,4 @@
-#include "event/shops/GiftDraws.h"
-
+// Two events in which the player draws gifts for an item that he has found.
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "UISystem/AwardBox.h"
@@ -56,11 +55,6 @@ void ShowDrawn(const protocol::TurntableAck& won) {
   if (wanted.Take()) Event_ShowDrawn(won);
 }
 }  // namespace
-
-void Event_GiftOpen() { EventPage_Open(SPECIAL_EVENT_GIFT); }
-void Event_GiftRefresh() { EventPage_Refresh(SPECIAL_EVENT_GIFT); }
-void Event_GiftItemOpen() { EventPage_Open(SOLO_EVENT_ITEM); }
-void Event_GiftItemRefresh() { EventPage_Refresh(SOLO_EVENT_ITEM); }
 
 MODULE(Events, GiftDraws) {
   wanted = {};

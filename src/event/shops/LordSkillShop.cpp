@@ -78,7 +78,6 @@ void OpenForGodLord(int type) {
 }
 }  // namespace
 
-void Event_LordSkillShopOpen() { EventPage_Open(kType); }
 void Event_LordSkillShopRefresh(int tab) {
   if (tab == 2 || Event_Data(kType).store->list_size()) EventPage_Refresh(kType);
 }

@@ -111,7 +111,6 @@ void Paint(const EventPage& page) {
 }
 }  // namespace
 
-void Event_LuckyCatOpen() { EventPage_Open(SOLO_EVENT_LUCKYCAT); }
 void Event_LuckyCatRefresh() { EventPage_Refresh(SOLO_EVENT_LUCKYCAT); }
 
 void Event_LuckyCatDiamondRefresh() {

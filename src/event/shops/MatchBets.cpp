@@ -150,7 +150,6 @@ std::string MatchBets_Odds(const GambleInfo& match, int outcome) {
 
 // ---- For callers elsewhere, and answers
 
-void Event_GetWorldCupDetail() { Event_GotoByType(kType); }
 const GambleInfo* Event_GetWorldCupGambleInfoById(int id) {
   const auto& matches = state.m_matches->infolist();
   const auto match = std::ranges::find(matches, id, &GambleInfo::gambleid);
@@ -159,7 +158,6 @@ const GambleInfo* Event_GetWorldCupGambleInfoById(int id) {
 void Event_WorldCupOpen() {
   if (state.m_matches) EventPage_Open(kType);
 }
-void Event_WorldCupRefresh() { EventPage_Refresh(kType); }
 bool Event_WorldComps(const GambleInfo& b, const GambleInfo& a) {
   const auto place = [](const GambleInfo& match) {
     return std::tuple(!MatchBets_IsOpen(match), match.expiredmsec(), match.gambleid());

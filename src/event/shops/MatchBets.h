@@ -10,10 +10,8 @@ class GambleInfo;
 }  // namespace protocol
 
 // Bets on the matches of a tournament, in coins of their own.
-void Event_GetWorldCupDetail();
 const protocol::GambleInfo* Event_GetWorldCupGambleInfoById(int match);  // none when it isn't known
 void Event_WorldCupOpen();
-void Event_WorldCupRefresh();
 // The order of the matches: first those on which he can still bet, then by time. Whether b comes before a.
 bool Event_WorldComps(const protocol::GambleInfo& b, const protocol::GambleInfo& a);
 

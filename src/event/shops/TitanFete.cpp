@@ -93,13 +93,7 @@ void Paint(const EventPage& page) {
 void Event_TitanFete_OpenPageSure() {
   if (Event_HasEventByType(kType) && Event_Data(kType).wheel && Event_Data(kType).store) EventPage_Open(kType);
 }
-void Event_TitanFete_Refresh() { EventPage_Refresh(kType); }
 void Event_TitanFete_RewardAnimEnd() { state.m_gate.Ended(); }
-
-void Event_TitanFete_SetMsg(Held<protocol::TurntableList> draws) { Event_EditData(kType).wheel = draws; }
-Held<protocol::TurntableList> Event_TitanFete_GetMsg() { return Event_Data(kType).wheel; }
-void Event_TitanFete_SetExchangeMsg(Held<protocol::ProExchangeStoreList> store) { Event_EditData(kType).store = store; }
-Held<protocol::ProExchangeStoreList> Event_TitanFete_GetExchangeMsg() { return Event_Data(kType).store; }
 
 MODULE(Events, TitanFete) {
   state = {};

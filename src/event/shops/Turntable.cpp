@@ -228,31 +228,17 @@ void Event_AwardTurnTableOpen(const PrizeChests& chests) {
 
 void Event_TurntableOpen(int eventType) { Open(eventType); }
 void Event_TurntableRefresh() { EventPage_Refresh(state.m_type); }
-void Event_TurntableTaskRefresh(int eventType) { EventPage_Refresh(eventType); }
-void Event_TurntableChangePage() { Event_TurntableRefresh(); }
-void Event_TurnTableBoxRefresh() { Event_TurntableRefresh(); }
 void Event_TurntableStart() { Spin(state.m_type); }
-void Event_TurntableGoNext() { Wheel_GoNext(); }
-void Event_TurntableEnd() { Wheel_End(); }
-void Event_TurntableParEnd() { Event_TurntableRefreshPar(kLightRests); }
 void Event_TurntableRefreshPar(int effect) { Wheel_ShowLight(UI_GetPageLayerByName(kPage), effect); }
 
 void Event_TitanTurntable_Open() { Open(kTitans); }
-void Event_TitanTurntableRefresh() { EventPage_Refresh(kTitans); }
-void Event_TitanTurntableTaskRefresh() { EventPage_Refresh(kTitans); }
 void Event_TitanTurntableStart() { Spin(kTitans); }
 void Event_TitanTurntableParEnd() { Wheel_ShowLight(UI_GetPageLayerByName(kTitanPage), kLightRests); }
-bool Event_TitanTurntableHasFinish() { return Quest_CanClaim(kTitans); }
-void Event_TitanTurntable_SetTurntableListMsg(Held<TurntableList> wheel) { Event_EditData(kTitans).wheel = wheel; }
-Held<TurntableList> Event_TitanTurntable_GetTurntableListMsg() { return Event_Data(kTitans).wheel; }
 void Event_TitanTurntable_SetTurntableResultMsg(Held<protocol::TurntableAck> won) { state.m_won[kTitans] = won; }
 Held<protocol::TurntableAck> Event_TitanTurntable_GetTurntableResulttMsg() { return state.m_won[kTitans]; }
 void Event_TitanTurntable_SetTurntableChestsMsg(const PrizeChests& chests) {
   *Event_EditData(kTitans).chests.edit().mutable_chests() = chests;
 }
-const PrizeChests& Event_TitanTurntable_GetTurntableChestsMsg() { return Event_Data(kTitans).chests->chests(); }
-void Event_TitanTurntable_SetMsg(Held<protocol::TurntableQuestList> quests) { Event_EditData(kTitans).quests = quests; }
-Held<protocol::TurntableQuestList> Event_TitanTurntable_GetMsg() { return Event_Data(kTitans).quests; }
 void Event_TitanTurntable_Compare() {
   auto& quests = *Event_EditData(kTitans).quests.edit().mutable_quests();
   std::sort(quests.begin(), quests.end(), Event_TurntableQuestListCompare);

@@ -69,7 +69,6 @@ void EventValueGiftOpen() {
   if (Pack_All(kList).empty()) return Tip("LC_COMMON_buy_pack_max");
   EventPage_Open(kType);
 }
-void EventValueGiftRefresh() { EventPage_Refresh(kType); }
 
 MODULE(Events, ValueGift) {
   Event_Is({kType}, {.asks = {AskPacks(kList)}, .page = "UI/Event_CustomizeGift", .paint = Paint, .open = [](int) {

@@ -2,4 +2,3 @@
 
 // A series of packs for money, each with what it would cost for itself; the last one brings all others.
 void EventValueGiftOpen();
-void EventValueGiftRefresh();

@@ -10,12 +10,14 @@
 #include "Enum/Monster.h"
 #include "Enum/Page.h"
 #include "SceneMap/map/MapCamera.h"
+#include "SceneMap/tile/TilePages.h"
 #include "UISystem/Description.h"
 #include "UISystem/MapLookups.h"
 #include "UISystem/NodeActions.h"
 #include "UISystem/ScreenEdge.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
+#include "core/Frame.h"
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "core/LogoutCleanup.h"
@@ -208,7 +210,7 @@ bool ShowSearch() {
 void TopBattle_Event_KickBall_OpenPage(int x, int y) {
   if (!CommUIFunc_IsCurrentViewServerEqualLocation()) return Tip("LC_MAP_Forbid_Oper_ForKingdom_Tips");
   UI_ClosePageLayerByName(kPage);  // of another ball: its marks leave the map
-  const Page page = state.m_page = UI_CreatePageLayerByFileName(kPage);
+  const Page page = state.m_page = TilePage_Open(kPage);
   page.addSubFlag(EUIWidgetFlag_NeedHideMainMenuBar);
   state.m_ball = {x, y};
   UI_CloseOnTouch(page, "Back");
@@ -306,6 +308,7 @@ void TopBattle_Event_KickBall_SetSearchFootballCD(int64_t end) {
 void TopBattle_Event_KickBall_RefreshMainmenubarSearchBtn() { MainMenuBar_Refresh(MenuBar::kFindFootball); }
 
 MODULE(Events, KickBall) {
+  Frame_On(FramePlace::Football, 0, TopBattle_Event_KickBall_Update);
   TopBattle_Event_KickBall_PerClear();
   state = {};
   MainMenuBar_OnTouch(MenuBar::kFindFootball, [] { MapSearch_FindRebel(FOOTBALL_REBEL); });

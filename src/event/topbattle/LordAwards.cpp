@@ -65,9 +65,8 @@ void TopTemple_AskAwards() {
 }
 
 void TopBattle_PopMenuDetail_OnLordAwardsAck(Held<TopBattleOverloardAwardAck> awards) {
-  WaitingConnnect_End();
   state.m_awards = awards;
-  if (state.m_wanted.Take()) TopBattle_PopMenuDetail_OpenFunc5();
+  if (Answered(state.m_wanted)) TopBattle_PopMenuDetail_OpenFunc5();
 }
 
 void TopBattle_PopMenuDetail_OpenFunc5() {

@@ -15,7 +15,6 @@
 #include "UISystem/Tips.h"
 #include "core/Host.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "event/EventPage.h"
 #include "host/AccountData.h"
@@ -38,6 +37,7 @@ struct State {
   Held<protocol::TopKingSignUpMain> m_temples;   // by ID
   bool m_choosing = false;                       // the page shows them
   int64_t m_lostPower = 0;
+  Wanted m_chooses, m_signedUp, m_claimed;
 } state;
 
 // ---- What both pages show
@@ -56,8 +56,8 @@ void ShowChampion(const EventPage& page, const TopSignUpMain& record) {
 
 void ClaimChest(int type) {
   if (state.m_records[type]->status() == kOpen) return Tip("LC_EVENT_EVENT_Monster_siege_11");
-  WaitingConnnect_Start();
-  Packet_Cmd(type == kFirst ? TOP_BATTLE_FIRST_SIGNUP_USER_REWARD_REQ : TOP_BATTLE_FINAL_SIGNUP_USER_REWARD_REQ);
+  Request(type == kFirst ? TOP_BATTLE_FIRST_SIGNUP_USER_REWARD_REQ : TOP_BATTLE_FINAL_SIGNUP_USER_REWARD_REQ,
+          state.m_claimed);
 }
 
 void ShowChest(const EventPage& page, const Held<TopSignUpMain>& record) {
@@ -98,10 +98,7 @@ void PaintCommon(const EventPage& page, const Words& words, void (*signUp)(), in
 
 // ---- The first stage
 
-void AskTemples() {
-  WaitingConnnect_Start();
-  Packet_Number(TOP_BATTLE_FIRST_KING_SIGNUP_MAIN_REQ, GetAccountData().GetPlayerUserID());
-}
+void AskTemples() { Request(TOP_BATTLE_FIRST_KING_SIGNUP_MAIN_REQ, GetAccountData().GetPlayerUserID(), state.m_chooses); }
 
 void ShowTemples(const EventPage& page) {
   constexpr int kMost = 8;
@@ -133,10 +130,9 @@ void PaintFirst(const EventPage& page) {
 }
 
 void SignUpFor(int temple) {
-  WaitingConnnect_Start();
   protocol::TopSignUpReq request;
   request.set_param(temple);
-  Packet_Full(TOP_BATTLE_FIRST_KING_SIGNUP_REQ, request);
+  Request(TOP_BATTLE_FIRST_KING_SIGNUP_REQ, request, state.m_signedUp);
   UI_ClosePageLayerByName("UI/Event_Peakwar_SignInPop");
 }
 
@@ -144,10 +140,7 @@ void SignUpFor(int temple) {
 
 void ConfirmFinal() {
   MessageBox_Ask(GetGameTextChar("LC_TopBattlefield_Godlord_event_sign_tip3"), "LC_TopBattlefield_Godlord_event_sign",
-                 "LC_COMMON_Ok", [] {
-                   WaitingConnnect_Start();
-                   Packet_Cmd(TOP_BATTLE_FINAL_OWNER_SIGNUP_REQ);
-                 });
+                 "LC_COMMON_Ok", [] { Request(TOP_BATTLE_FINAL_OWNER_SIGNUP_REQ, state.m_signedUp); });
 }
 
 void PaintFinal(const EventPage& page) {
@@ -157,17 +150,8 @@ void PaintFinal(const EventPage& page) {
               ConfirmFinal, kOpen);
 }
 
-// Whoever has signed up reads it in the next record.
-void Keep(int type, int answer, const Held<TopSignUpMain>& record) {
-  WaitingConnnect_End();
-  const Held<TopSignUpMain> before = std::exchange(state.m_records[type], record);
-  if (type == kFinal && before && before->status() == kOpen && record->status() == kSigned)
-    Tip("LC_TopBattlefield_Godlord_event_sign_tip1");
-  Event_Came(type, answer);
-}
-
 void KeepClaimed(int type, int answer) {
-  WaitingConnnect_End();
+  Answered(state.m_claimed);
   state.m_records[type].edit().set_rewardstatus(1);
   Event_Came(type, answer);
 }
@@ -202,22 +186,27 @@ void Event_FinalApplyPeakWar_Refresh() { EventPage_Refresh(kFinal); }
 
 // ---- Answers
 
-void Event_TOP_BATTLE_FIRST_MAIN_NTF(Held<TopSignUpMain> record) { Keep(kFirst, TOP_BATTLE_FIRST_SIGNUP_MAIN_NTF, record); }
+void Event_TOP_BATTLE_FIRST_MAIN_NTF(Held<TopSignUpMain> record) {
+  state.m_records[kFirst] = record;
+  Event_Came(kFirst, TOP_BATTLE_FIRST_SIGNUP_MAIN_NTF);
+}
+// It answers the sign-up, too.
 void Event_TOP_BATTLE_FINAL_SIGNUP_MAIN_NTF(Held<TopSignUpMain> record) {
-  Keep(kFinal, TOP_BATTLE_FINAL_SIGNUP_MAIN_NTF, record);
+  state.m_records[kFinal] = record;
+  if (Answered(state.m_signedUp) && record->status() == kSigned) Tip("LC_TopBattlefield_Godlord_event_sign_tip1");
+  Event_Came(kFinal, TOP_BATTLE_FINAL_SIGNUP_MAIN_NTF);
 }
 void Event_TOP_BATTLE_FIRST_SIGUNP_USER_REWARD_ACK() { KeepClaimed(kFirst, TOP_BATTLE_FIRST_SIGNUP_USER_REWARD_ACK); }
 void Event_TOP_BATTLE_FINAL_SIGUNP_USER_REWARD_ACK() { KeepClaimed(kFinal, TOP_BATTLE_FINAL_SIGNUP_USER_REWARD_ACK); }
 
 void Event_TOP_BATTLE_FIRST_KING_SIGNUP_MAIN_NTF(Held<protocol::TopKingSignUpMain> temples) {
-  WaitingConnnect_End();
   auto& list = *temples.edit().mutable_templelist();
   std::sort(list.begin(), list.end(),
             [](const TemplesInfo& one, const TemplesInfo& other) { return one.id() < other.id(); });
-  const auto before = std::exchange(state.m_temples, temples);
-  state.m_choosing = true;
+  state.m_temples = temples;
+  state.m_choosing |= Answered(state.m_chooses);
   Event_Came(kFirst, TOP_BATTLE_FIRST_KING_SIGNUP_MAIN_NTF);
-  if (!before || before->signupid() || !temples->signupid()) return;
+  if (!Answered(state.m_signedUp) || !temples->signupid()) return;
   Tip("LC_TopBattlefield_Godlord_event_sign_tip1");
   AskFirst.send(kFirst);
 }

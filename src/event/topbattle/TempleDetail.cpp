@@ -123,9 +123,8 @@ void TopBattle_PopMenuDetail_OpenPage(int x, int y, int sequenceID) {
 }
 
 void TopBattle_PopMenuDetail_OnDetailInfoAck(Held<TopBattleTempleDetailAck> temple) {
-  WaitingConnnect_End();
   state.m_detail = temple;
-  if (state.m_wanted.Take()) TopBattle_PopMenuDetail_OpenPageInner();
+  if (Answered(state.m_wanted)) TopBattle_PopMenuDetail_OpenPageInner();
 }
 void TopBattle_PopFinalMenuDetail_OnDetailInfoAck(Held<TopBattleTempleDetailAck> temple) {
   TopBattle_PopMenuDetail_OnDetailInfoAck(temple);

@@ -30,9 +30,8 @@ void TopTemple_AskHistory() {
 }
 
 void TopBattle_PopMenuDetail_OnTitleHistoryAck(Held<protocol::TopBattleOverloardHistoryAck> history) {
-  WaitingConnnect_End();
   state.m_history = history;
-  if (state.m_wantedHistory.Take()) TopBattle_PopMenuDetail_OpenFunc3();
+  if (Answered(state.m_wantedHistory)) TopBattle_PopMenuDetail_OpenFunc3();
 }
 
 void TopBattle_PopMenuDetail_OpenFunc3() {
@@ -62,9 +61,8 @@ void TopBattle_PopMenuDetail_OpenFunc3() {
 // ---- What he rules
 
 void TopBattle_PopMenuDetail_OnTitleSectionAck(Held<protocol::TopBattleOverloardServerAck> servers) {
-  WaitingConnnect_End();
   state.m_servers = servers;
-  if (state.m_wantedServers.Take()) TopBattle_PopMenuDetail_OpenFunc4();
+  if (Answered(state.m_wantedServers)) TopBattle_PopMenuDetail_OpenFunc4();
 }
 void TopBattle_PopMenuDetail_OpenFunc4() {
   const auto& servers = state.m_servers->serverlist();
@@ -72,9 +70,8 @@ void TopBattle_PopMenuDetail_OpenFunc4() {
 }
 
 void TopBattleFinal_PopMenuDetail_OnTitleSectionAck(Held<protocol::TopBattleOverloardServerAck> servers) {
-  WaitingConnnect_End();
   state.m_servers = servers;
-  if (state.m_wantedServers.Take()) TopBattleFinal_PopMenuDetail_OpenFunc4();
+  if (Answered(state.m_wantedServers)) TopBattleFinal_PopMenuDetail_OpenFunc4();
 }
 void TopBattleFinal_PopMenuDetail_OpenFunc4() {
   const Page page = UI_CreatePageLayerByFileName(kRealm);

@@ -24,11 +24,10 @@ void TopTemple_AskHistory();
 void TopTemple_AskAwards();
 
 // A request about it, or about the one that the player rules: then its place is empty. The answer may open a page.
-template <class Request>
+template <class Message>
 void TopTemple_Ask(int command, Wanted& wanted, const protocol::TilePos& place = TopTemple_Place()) {
-  Request request;
+  Message request;
   *request.mutable_pos() = place;
-  wanted.Ask();
-  WaitingConnnect_Start();
+  Await(command, wanted);
   Packet_Send(command, request);
 }

@@ -18,7 +18,7 @@ namespace {
 struct State {
   TitleList m_titles, m_finalTitles;  // of the temple that was asked about last
   int64_t m_userID = 0;               // who is to get one; 0: the player only looks
-  Wanted m_wanted;
+  Wanted m_opens, m_given;
 } state;
 
 // Whom the list names, and the server has told that he is it. The list may be that of another temple.
@@ -34,26 +34,25 @@ bool CanChange(int titleID) { return IsLord() || (titleID != OVERLOARD_TITLE_AGE
 
 void Give(int command, int titleID, int64_t userID) {
   UI_ClosePageLayerByName("UI/Olympus_JobDetail");
-  WaitingConnnect_Start();
   protocol::TopBattleSetOverloardTitleReq request;
   request.set_tileid(titleID);
   request.set_targetuid(userID);
+  Await(command, state.m_given);
   Packet_Send(command, request);
 }
 
 void AskToGive(int command, int64_t userID) {
   state.m_userID = std::max<int64_t>(userID, 0);
-  if (state.m_userID) TopTemple_Ask<protocol::TopBattleOverloardTitleReq>(command, state.m_wanted, {});
+  if (state.m_userID) TopTemple_Ask<protocol::TopBattleOverloardTitleReq>(command, state.m_opens, {});
 }
 
 // An answer that nobody waits for is news of what the open page shows.
 void Take(int kind, TitleList& list, const TitleList& titles) {
-  WaitingConnnect_End();
   list = titles;
-  state.m_wanted.Take() ? TitlePages_Open(kind, state.m_userID) : TitlePages_Refresh(kind);
+  Answered(state.m_opens) ? TitlePages_Open(kind, state.m_userID) : TitlePages_Refresh(kind);
 }
 void TakeGiven(int kind) {
-  WaitingConnnect_End();
+  if (!Answered(state.m_given)) return;
   state.m_userID = 0;
   TitlePages_Given(kind);
 }
@@ -61,7 +60,7 @@ void TakeGiven(int kind) {
 
 void TopTemple_AskTitles() {
   state.m_userID = 0;
-  TopTemple_Ask<protocol::TopBattleOverloardTitleReq>(TopTemple_Kind().askTitles, state.m_wanted);
+  TopTemple_Ask<protocol::TopBattleOverloardTitleReq>(TopTemple_Kind().askTitles, state.m_opens);
 }
 void TopBattle_PopMenuDetail_OpenTitleEmploy(int64_t userID) { AskToGive(TOP_BATTLE_GET_OVERLOARD_TITLE_REQ, userID); }
 void TopBattle_PopMenuDetail_OpenTitleEmploy2(int64_t userID) {

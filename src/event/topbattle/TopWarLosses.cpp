@@ -7,6 +7,7 @@
 #include "UISystem/Description.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/KeptRows.h"
+#include "UISystem/PlayerNames.h"
 #include "UISystem/Tips.h"
 #include "core/Host.h"
 #include "core/Module.h"
@@ -22,7 +23,7 @@ using protocol::ProEventRankListInfo;
 
 namespace {
 constexpr char kPage[] = "UI/Event_Peakwar_Rank_Award";
-constexpr int kType = SOLO_EVENT_DEAD_TROOPS;
+constexpr int kType = SOLO_EVENT_DEAD_TROOPS, kPodium = 3;
 KeptRows rows(kPage, "Row");
 
 struct State {
@@ -49,6 +50,12 @@ void ShowSouls(const Node& panel, const ProEventRankListInfo& losses, bool joine
     UI_ShowItem(soul, {losses.deadsoul(i).itemid(), 0}, {.icon = "Icon"});
     Write(soul, "Count", std::to_string(losses.deadsoul(i).cnt()));
   }
+}
+
+// Which kingdom a lord comes from stands only at strangers among the first three.
+void ShowName(const Node& row, const protocol::ProRankInfo& lord, bool tellsKingdom = false) {
+  const bool isForeign = lord.serverid() != GetAccountData().GetHomeServerID();
+  Write(row, "Name", FullName(lord.name(), lord.alliance(), tellsKingdom && isForeign ? lord.serverid() : 0, NameIn::List));
 }
 
 void PaintRewards(const EventPage& page) { Event_TheTopWar_UserRankRefreshTab1(page, state.m_losses); }
@@ -104,7 +111,7 @@ void Event_TheTopWar_UserRankRefreshTab1(const Page& page, const TopWarRanking& 
 }
 
 void Event_TheTopWar_UserRankRefreshTab2(const Page& page, const TopWarRanking& losses) {
-  constexpr int kPodium = 3, kMost = 50;
+  constexpr int kMost = 50;
   constexpr Color kForeign{142, 45, 163};  // lords of other kingdoms
   const Node panel = UI_GetNode(page, "Ranking");
   const bool joined = Event_TheTopWar_UserJoined();
@@ -117,16 +124,21 @@ void Event_TheTopWar_UserRankRefreshTab2(const Page& page, const TopWarRanking& 
   for (int i = kPodium; joined && i < std::min(losses->infos_size(), kMost); ++i) {
     const Layout row = rows.Same(i + 1);
     RankRow_Show(row, losses->infos(i));
+    ShowName(row, losses->infos(i));
     if (losses->infos(i).serverid() != GetAccountData().GetHomeServerID()) UI_GetNode(row, "Frame").setColor(kForeign);
     list.pushBackCustomItem(row);
   }
-  RankRow_ShowOwn(UI_GetNode(panel, "Mine"), Ranks_Mine(*losses));
+  const protocol::ProRankInfo mine = Ranks_Mine(*losses);
+  RankRow_ShowOwn(UI_GetNode(panel, "Mine"), mine);
+  ShowName(UI_GetNode(panel, "Mine"), mine);
 }
 
 void Event_TheTopWar_UserRankTop(const Node& panel, const TopWarRanking& losses) {
   Say(panel, "Empty", Event_TheTopWar_UserJoined() ? "LC_COMMON_Rank_Nobady" : "LC_TopBattlefield_rank_Invisible");
   Show(panel, "Empty", losses->infos().empty());
   Podium_Show(panel, losses->infos());
+  for (int i = 0; i < std::min(losses->infos_size(), kPodium); ++i)
+    ShowName(UI_GetNode(UI_GetNode(panel, "Place" + std::to_string(i + 1)), "Lord"), losses->infos(i), true);
 }
 
 MODULE(Events, TopWarLosses) {

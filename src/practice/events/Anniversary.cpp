@@ -1,5 +1,7 @@
 #include "Enum/Cmd.h"
 #include "host/Clock.h"
+#include "practice/Mail.h"
+#include "practice/Session.h"
 #include "practice/events/Events.h"
 #include "protobuf/event3.pb.h"
 

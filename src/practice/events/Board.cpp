@@ -1,5 +1,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/Item.h"
+#include "practice/Purse.h"
+#include "practice/Session.h"
 #include "practice/events/Events.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/draw3.pb.h"

@@ -1,5 +1,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
+#include "practice/Purse.h"
+#include "practice/Session.h"
 #include "practice/events/Events.h"
 
 // A monster with more life than anybody can take. Each wound gives points.

@@ -2,6 +2,8 @@
 #include "Enum/DataFile.h"
 #include "Enum/EventType.h"
 #include "core/GameData.h"
+#include "practice/Purse.h"
+#include "practice/Session.h"
 #include "practice/events/Events.h"
 #include "protobuf/event3.pb.h"
 

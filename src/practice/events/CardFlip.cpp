@@ -1,6 +1,8 @@
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "host/Clock.h"
+#include "practice/Purse.h"
+#include "practice/Session.h"
 #include "practice/events/Events.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/draw3.pb.h"

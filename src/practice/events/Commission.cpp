@@ -5,6 +5,8 @@
 #include "Enum/Task.h"
 #include "host/Clock.h"
 #include "practice/Leaders.h"
+#include "practice/Purse.h"
+#include "practice/Session.h"
 #include "practice/events/Events.h"
 #include "protobuf/event3.pb.h"
 

@@ -4,6 +4,8 @@
 #include "Enum/Task.h"
 #include "host/Clock.h"
 #include "practice/Altar.h"
+#include "practice/Purse.h"
+#include "practice/Session.h"
 #include "practice/events/Events.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/event3.pb.h"

@@ -1,6 +1,9 @@
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "Enum/Task.h"
+#include "practice/Mail.h"
+#include "practice/Purse.h"
+#include "practice/Session.h"
 #include "practice/events/Events.h"
 #include "protobuf/event3.pb.h"
 

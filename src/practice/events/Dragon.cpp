@@ -1,5 +1,6 @@
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
+#include "practice/Session.h"
 #include "practice/events/Events.h"
 #include "protobuf/account2.pb.h"
 

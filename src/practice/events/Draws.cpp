@@ -1,4 +1,5 @@
 #include "Enum/Cmd.h"
+#include "practice/Session.h"
 #include "practice/events/Events.h"
 #include "protobuf/draw2.pb.h"
 

@@ -8,6 +8,7 @@
 #include "core/Text.h"
 #include "host/Clock.h"
 #include "host/DataManager.h"
+#include "practice/Session.h"
 #include "protobuf/event3.pb.h"
 
 namespace practice {

@@ -1,5 +1,6 @@
 #include "Enum/EventType.h"
 #include "host/Clock.h"
+#include "practice/Session.h"
 #include "practice/TopBattle.h"
 #include "practice/events/Events.h"
 

@@ -3,6 +3,8 @@
 #include "Enum/Task.h"
 #include "host/Clock.h"
 #include "practice/Kingdom.h"
+#include "practice/Purse.h"
+#include "practice/Session.h"
 #include "practice/events/Events.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/draw2.pb.h"

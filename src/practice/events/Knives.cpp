@@ -3,6 +3,8 @@
 #include "Enum/GameConstants.h"
 #include "Enum/Item.h"
 #include "host/Clock.h"
+#include "practice/Purse.h"
+#include "practice/Session.h"
 #include "practice/events/Events.h"
 #include "protobuf/account2.pb.h"
 #include "protobuf/common.pb.h"

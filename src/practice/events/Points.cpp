@@ -3,6 +3,9 @@
 #include "Enum/EventType.h"
 #include "core/GameData.h"
 #include "practice/Leaders.h"
+#include "practice/Mail.h"
+#include "practice/Purse.h"
+#include "practice/Session.h"
 #include "practice/events/Events.h"
 #include "protobuf/common.pb.h"
 

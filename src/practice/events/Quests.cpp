@@ -7,6 +7,9 @@
 #include "core/Host.h"
 #include "host/Clock.h"
 #include "host/DataManager.h"
+#include "practice/Mail.h"
+#include "practice/Purse.h"
+#include "practice/Session.h"
 #include "practice/events/Events.h"
 #include "protobuf/draw2.pb.h"
 

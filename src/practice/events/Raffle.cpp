@@ -6,6 +6,8 @@
 #include "core/Number.h"
 #include "core/Text.h"
 #include "host/Clock.h"
+#include "practice/Purse.h"
+#include "practice/Session.h"
 #include "practice/Treasures.h"
 #include "practice/events/Events.h"
 #include "protobuf/common.pb.h"

@@ -2,6 +2,7 @@
 #include "Enum/EventType.h"
 #include "host/Clock.h"
 #include "practice/Leaders.h"
+#include "practice/Session.h"
 #include "practice/events/Events.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/task3.pb.h"

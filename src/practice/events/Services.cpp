@@ -5,6 +5,9 @@
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "host/Clock.h"
+#include "practice/Mail.h"
+#include "practice/Purse.h"
+#include "practice/Session.h"
 #include "practice/events/Events.h"
 #include "protobuf/event3.pb.h"
 

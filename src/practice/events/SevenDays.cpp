@@ -7,6 +7,8 @@
 #include "core/Host.h"
 #include "host/Clock.h"
 #include "host/DataManager.h"
+#include "practice/Purse.h"
+#include "practice/Session.h"
 #include "practice/events/Events.h"
 #include "protobuf/task3.pb.h"
 

@@ -4,6 +4,8 @@
 #include "core/GameData.h"
 #include "core/Host.h"
 #include "host/DataManager.h"
+#include "practice/Purse.h"
+#include "practice/Session.h"
 #include "practice/events/Events.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/shop2.pb.h"

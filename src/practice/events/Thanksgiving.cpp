@@ -4,6 +4,8 @@
 #include "core/Number.h"
 #include "event/festival/ThanksGivenDay.h"
 #include "host/Clock.h"
+#include "practice/Purse.h"
+#include "practice/Session.h"
 #include "practice/events/Events.h"
 #include "protobuf/draw2.pb.h"
 

@@ -1,6 +1,8 @@
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "Enum/Item.h"
+#include "practice/Purse.h"
+#include "practice/Session.h"
 #include "practice/events/Events.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/draw2.pb.h"

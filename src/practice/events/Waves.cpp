@@ -1,6 +1,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "host/Clock.h"
+#include "practice/Session.h"
 #include "practice/events/Events.h"
 
 // Monsters who come in waves, one in each tenth of the event.

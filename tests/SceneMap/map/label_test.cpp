@@ -88,6 +88,20 @@ TEST(MapLabels, DamagedWallsShowAndBurnUntilTheyAreMended) {
   EXPECT_EQ(std::ranges::count(zgame::Notes(), "EndFireParicle"), 1);
 }
 
+TEST(MapLabels, NoSmokeGivesAwayAShipThatHides) {
+  WorldMap world;
+  ProTile ship = CityOf(21, 7, "", 0);
+  ship.mutable_city()->set_seacityhp(1);
+  world.show({ship});
+  const zgame::CWildMapBuilding actor = WildMap_GetMapActorByPos(21, 30);
+  WoldMapMsg_SetSeaBattleShipCommUI(actor);
+  ASSERT_EQ(std::ranges::count(zgame::Notes(), "PlayFireParicle"), 1);
+  ship.mutable_city()->set_ishide(true);
+  world.change(ship);
+  WoldMapMsg_SetSeaBattleShipCommUI(actor);
+  EXPECT_EQ(std::ranges::count(zgame::Notes(), "EndFireParicle"), 1);
+}
+
 TEST(MapLabels, ATempleTellsWhoTakesItAndThenHowLongItIsSafe) {
   WorldMap world;
   world.map().SetToCamera(411, 511, false);

@@ -2,12 +2,14 @@
 #include "Enum/EventType.h"
 #include "Enum/MenuBar.h"
 #include "Enum/Relocate.h"
+#include "Enum/Royal.h"
 #include "SceneMap/map/KingdomNotice.h"
 #include "SceneMap/moves/CityMoves.h"
 #include "SceneMap/moves/Relocate.h"
 #include "SceneMap/moves/Relocated.h"
 #include "SceneMap/moves/Teleport.h"
 #include "UISystem/UI.h"
+#include "core/City.h"
 #include "core/Session.h"
 #include "host/ZGUtils.h"
 #include "message/CommMsg.h"
@@ -27,7 +29,7 @@ constexpr int kOther = 12, kTopBattle = 70, kDragons = 71;
 struct Moving : WorldMap {
   Moving() {
     GetAccountData().SetHomeServerID(kServer);
-    MainMenuBar_SetHomePosX(20, 30);
+    SetHome({20, 30});
   }
   void look(int server) { GetAccountData().SetCurrentViewServerID(server); }
   void choose(int function, int x, int y) {
@@ -53,7 +55,7 @@ struct Moving : WorldMap {
     *answer.mutable_dst() = place(server, tile);
     deliver(AWESOME_RELOCATE_ACK, answer);
   }
-  static Tile home() { return {g_MainMenuBar_HomePosX, g_MainMenuBar_HomePosY}; }
+  static Tile home() { return GetHome(); }
 };
 std::string Shown(const char* control) { return UI_GetText(UI_GetPageLayerByName(kPage), control).getString(); }
 bool Buys() { return UI_Find(UI_GetPageLayerByName(kPage), "BuyCaption").isVisible(); }
@@ -195,6 +197,18 @@ TEST(CityMove, ThePlayerFollowsHisCityToAnotherServer) {
   EXPECT_TRUE(game.until([] { return GetGameLogicManager().GetCurrentStateType() != enGameState_WildMap; }, 3));
 }
 
+TEST(CityMove, NobodysArmyComesAlongToTheLover) {
+  Moving game;
+  game.deliver(MARCH_NTF, WorldMap::march(5, 28, 36, 60, 77));
+  game.run(1);
+  ASSERT_TRUE(GetActorManager().FindArmyByUniID(105));
+  WorldMapMsg_SetRelocateType(RELOCATE_REASON_LOVETELEPORT);
+  game.arrived(kOther, {24, 30});
+  game.run(1);
+  EXPECT_EQ(GetAccountData().GetCurrentViewServerID(), kOther);
+  EXPECT_FALSE(GetActorManager().FindArmyByUniID(105));
+}
+
 TEST(CityMove, ARefusedVisitToTheLoverIsForgotten) {
   Moving game;
   protocol::TilePos lover;
@@ -221,6 +235,26 @@ TEST(CityMove, ARandomMoveBuysItsItemOnlyWhenThereIsNone) {
   WorldmapBuilding_ExcuteRandomTelportInSelfServer();
   EXPECT_EQ(game.count(BUY_ITEM_REQ), 1);
   EXPECT_EQ(game.sent<protocol::UseItemInfo>(USE_ITEM_REQ).itemid(), TELEPORT_ITEM_RANDOM);
+}
+
+TEST(KingdomNotice, TellsOfThePlayersTempleOnceTheMapHasShownIt) {
+  Moving game;
+  Util_SetTopBattleServerID(kTopBattle);
+  Util_SetTopBattleFightTempleID(2);
+  game.look(kTopBattle);
+  MainMenuBar_OpenMainMenuBarForState(enGameState_WildMap);
+  worldmap_setViewOtherServerNotice();
+  const zgame::TempleInfo place = GetMapManager().GetMapTempleNumericInfoByID(2, true);
+  game.map().SetToCamera(place.TilePosX, place.TilePosY, false);
+  protocol::ServerGridInfo view;
+  view.set_serverid(kTopBattle);
+  protocol::ProTile& temple = *view.mutable_grid()->add_tilelist();
+  temple = WorldMap::tile(TILE_TEMPLE, place.TilePosX, place.TilePosY, 77);
+  temple.mutable_temple()->set_topbattletemplestatus(TOP_BATTLE_TEMPLE_STATUS_FIGHT);
+  game.deliver(GUEST_GRID_INFO_NTF, view);
+  game.run(0.5);
+  EXPECT_EQ(UI_GetText(UI_GetPageLayerByName("UI/ui_mainmenubar"), MenuBar::kNotice).getString(),
+            GetGameTextChar("LC_TopBattlefield_Browse_tips1"));
 }
 
 TEST(KingdomNotice, AnEnemysKingdomCanBeInvadedFromItsMap) {

@@ -135,6 +135,30 @@ TEST(MarchPage, TellsOfTheArmyThatWasTappedLast) {
   EXPECT_EQ(world.map().GetCurCenterTilePos(), rests) << "nobody is followed any more";
 }
 
+// Close to its enemy it stands in battle order, and sets out again later.
+TEST(MarchPage, FollowsAnArmyThatIsCalledBackInTheLastMoment) {
+  WorldMap world;
+  world.show({WorldMap::tile(TILE_CITY, 30, 30, 77)});
+  protocol::MarchNtfInfo march = WorldMap::march(1, 30, 30, 60);
+  march.mutable_simplemarch()->set_marchtype(MARCH_OCCUPY);
+  world.deliver(MARCH_NTF, march);
+  world.run(6);
+  GameLevel_OpenMapArmyDetail(101);
+  const Page page = UI_GetPageLayerByName(kMarchPage);
+  ASSERT_TRUE(UI_GetNode(page, "Recall").isVisible());
+  ASSERT_TRUE(world.until([] { return !GetActorManager().FindArmyByUniID(101).IsCurrentActionAt(enActionState_Move); }, 53));
+  march.mutable_simplemarch()->set_marchtype(MARCH_OCCUPY_BACK);
+  march.mutable_simplemarch()->mutable_srcpos()->set_xpos(26);
+  march.mutable_simplemarch()->set_progstart(zgame::ServerTime());
+  march.mutable_simplemarch()->set_progend(zgame::ServerTime() + 6000);
+  march.set_dstx(20);
+  world.deliver(MARCH_NTF, march);
+  world.run(3);
+  ASSERT_TRUE(page);
+  EXPECT_EQ(UI_GetText(page, "Kind").getString(), "LC_COMMON_Returning");
+  EXPECT_FALSE(UI_GetNode(page, "Recall").isVisible());
+}
+
 TEST(MarchPage, ARallyIsCalledOffOnlyAfterAQuestion) {
   WorldMap world;
   protocol::MarchNtfInfo rally = WorldMap::march(1, 30, 30, 60);

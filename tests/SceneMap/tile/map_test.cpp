@@ -5,6 +5,7 @@
 #include "SceneMap/tile/TileMenu.h"
 #include "SceneMap/tile/TileQuestion.h"
 #include "UISystem/UI.h"
+#include "core/City.h"
 #include "host/Log.h"
 #include "host/ZGUtils.h"
 #include "outside/MainMenuBar.h"
@@ -112,7 +113,7 @@ TEST(WorldMap, TheServerIsAskedWhenTheCameraRests) {
 
 TEST(WorldMap, TheBarTellsWhereThePlayerLooksAndHowFarFromHome) {
   WorldMap world;
-  MainMenuBar_SetHomePosX(20, 30);
+  SetHome({20, 30});
   MainMenuBar_OpenMainMenuBarForState(enGameState_WildMap);
   const Page bar = UI_GetPageLayerByName("UI/ui_mainmenubar");
   world.map().SetToCamera(50, 70, false);

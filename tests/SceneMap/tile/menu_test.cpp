@@ -1,6 +1,12 @@
 #include "Enum/AccountKey.h"
+#include "Olympus/Temples.h"
+#include "SceneMap/map/MarchPage.h"
 #include "SceneMap/map/SharePlace.h"
+#include "SceneMap/moves/Teleport.h"
+#include "SceneMap/tile/MarchCommands.h"
+#include "SceneMap/tile/MonsterPages.h"
 #include "SceneMap/tile/TileFunctions.h"
+#include "SceneMap/tile/TileInfo.h"
 #include "UISystem/UI.h"
 #include "core/AccountData.h"
 #include "core/Portrait.h"
@@ -47,14 +53,47 @@ TEST(TileMenu, ATapTellsWhatMayBeDoneThere) {
   }
 }
 
-TEST(TileMenu, ItGoesWithItsMap) {
-  WorldMap world;
-  world.touch(25, 30);
-  ASSERT_TRUE(UI_HasPageLayer(kMenu));
-  protocol::SwitchResult other;
-  other.set_desserverid(WorldMap::kServer + 1);
-  world.deliver(GUEST_SWITCH_SERVER_VIEW_ACK, other);
-  EXPECT_FALSE(UI_HasPageLayer(kMenu)) << "its tile would be bookmarked in the new kingdom";
+// They leave the map in reach. The old page would tell of the new place, or bookmark it in the next kingdom.
+TEST(TilePages, GoWithTheNextTapAndWithTheirMap) {
+  constexpr zgame::Tile kCity{21, 30}, kTemple{411, 511};
+  const struct {
+    const char* page;  // none: the ring around the tile
+    void (*open)(WorldMap&);
+  } cases[] = {
+      {kMenu, [](WorldMap&) { WildMap_ClickEmptyMap(25, 30, 0, 0, 0); }},
+      {nullptr,
+       [](WorldMap&) {
+         AccountData_SetMapMenuStyleFlag(false);
+         WildMap_ClickEmptyMap(25, 30, 0, 0, 0);
+       }},
+      {"UI/wildmainbuilding_info", [](WorldMap&) { WorldmapBuilding_EventOpenCityInfo(); }},
+      {"UI/wildempty_info", [](WorldMap&) { WorldmapBuilding_EventOpenEmptyInfo(); }},
+      {"UI/Ui_attack_newboss", [](WorldMap&) { Event_BossOpen(101); }},
+      {"UI/ui_teleport", [](WorldMap&) { WorldmapBuilding_OpenTeleportPositionPage(25, 30); }},
+      {"UI/rally_choosetime", [](WorldMap&) { WorldmapBuilding_ConfirmMassAttack(WildMap_GetTarget()); }},
+      {"UI/Olympus_PopMenu", [](WorldMap&) { WorldMap_OpenTemplePopMenu(WildMap_GetMapActorByPos(411, 511)); }},
+      {"UI/WildMapTroopInfo",
+       [](WorldMap& world) {
+         world.deliver(MARCH_NTF, WorldMap::march(5, 28, 30));
+         world.run(0.1);
+         GameLevel_OpenMapArmyDetail(105);
+       }},
+  };
+  for (const auto& [name, open] : cases) {
+    for (const bool mapGoes : {false, true}) {
+      WorldMap world;
+      world.show({WorldMap::tile(TILE_CITY, kCity.x, kCity.y, 7), WorldMap::tile(TILE_TEMPLE, kTemple.x, kTemple.y)});
+      WildMap_SetTarget(WildMap_TargetAt(kCity));
+      const auto isOpen = [name] { return name ? UI_HasPageLayer(name) : bool(zgame::CZGUtils::GetCurrentControlPanel()); };
+      open(world);
+      ASSERT_TRUE(isOpen()) << (name ? name : "ring");
+      protocol::SwitchResult other;
+      other.set_desserverid(WorldMap::kServer + 1);
+      if (mapGoes) world.deliver(GUEST_SWITCH_SERVER_VIEW_ACK, other);
+      else WildMap_ClickEmptyMap(kTemple.x + 1, kTemple.y, enPlusMapGIDTempleTile, 0, 0);  // which has no menu
+      EXPECT_FALSE(isOpen()) << (name ? name : "ring") << mapGoes;
+    }
+  }
 }
 
 TEST(TileMenu, ACommandGoesToTheTileThatItsMenuShows) {
@@ -125,6 +164,7 @@ TEST(TileMenu, TheLabelOfACityGivesWayToItsRing) {
   const Node label = WildMap_GetMapActorByPos(21, 30).GetCommShowLayer();
   ASSERT_TRUE(label.isVisible());
   world.touch(21, 30);
+  WoldMapMsg_SetCityCommUI(WildMap_GetMapActorByPos(21, 30));  // the ring has moved the view
   EXPECT_FALSE(label.isVisible());
   StartClosePanel();
   EXPECT_TRUE(label.isVisible());
@@ -256,6 +296,32 @@ TEST(TileMenu, AnAttackInTheDragonBattleTellsWhatItCosts) {
   const ListView list = UI_GetListView(UI_GetPageLayerByName(kMenu), "List");
   ASSERT_EQ(list.getItemsCount(), 2);
   EXPECT_EQ(UI_GetText(list.getItem(1), "Count").getString(), "0/10030");
+  StartClosePanel();
+  AccountData_SetMapMenuStyleFlag(false);
+  world.touch(21, 30);
+  const Node attack = UI_GetNode(zgame::CZGUtils::GetCurrentControlPanel(), "SecondOfTwo");
+  EXPECT_EQ(UI_GetText(attack, "Count").getString(), "0/10030");
+}
+
+// They are a place to take, not monsters to hunt.
+TEST(TileMenu, AWatchPostOfTheDragonsBattleIsTakenFromThoseWhoHoldIt) {
+  WorldMap world;
+  Util_SetDragonBattleServerID(WorldMap::kServer);
+  protocol::ProTile post = WorldMap::tile(TILE_FARM, 23, 30);
+  post.mutable_res()->set_level(8);
+  post.mutable_rebel()->set_cfgid(101);
+  world.show({post});
+  world.touch(23, 30);
+  protocol::TileDetailInfo details;
+  details.mutable_pos()->set_xpos(23);
+  details.mutable_pos()->set_ypos(30);
+  details.set_tiletype(TILE_REBEL);
+  details.mutable_rebel()->set_cfgid(101);
+  details.mutable_rebel()->set_level(8);
+  world.deliver(TILE_INFO_ACK, details);
+  ASSERT_TRUE(UI_HasPageLayer(kMenu));
+  const Node attack = UI_GetNode(UI_GetListView(UI_GetPageLayerByName(kMenu), "List").getItem(0), "Function1");
+  EXPECT_EQ(Button(attack).getTitleText(), "LC_COMMON_ATK_Formation");
 }
 
 TEST(SharePlace, AFestivalsCollectionPointIsSharedAsOne) {

@@ -1,7 +1,6 @@
 #include "Enum/EventType.h"
 #include "Festival.h"
 #include "event/festival/Flower.h"
-#include "event/festival/Gurban.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/draw3.pb.h"
 #include "protobuf/event3.pb.h"

@@ -5,6 +5,7 @@
 #include "Enum/GameState.h"
 #include "Enum/Item.h"
 #include "Enum/Task.h"
+#include "UISystem/Changed.h"
 #include "event/newcomer/GoldenAgeIntroduction.h"
 #include "event/newcomer/GoldenAgePriority.h"
 #include "host/Screen.h"
@@ -19,7 +20,7 @@
 namespace {
 constexpr char kQuests[] = "UI/Event_GoldenAge", kAwards[] = "UI/Event_2ColAwardCommonNew",
                kLocked[] = "UI/Event_GoldenAgePriority", kUnlocked[] = "UI/Event_GoldenAgePriorityUnlock",
-               kDetail[] = "UI/Event_GoldenAgeQuestDetail";
+               kDetail[] = "UI/Event_GoldenAgeQuestDetail", kShop[] = "UI/Event_GoldenAge_Exchange";
 
 struct Quest {
   int id, status;
@@ -72,6 +73,11 @@ struct GoldenAge : City {
     deliver(PANDORA_BOX_NTF, box);
   }
 };
+protocol::ProExchangeStoreList Store() {
+  protocol::ProExchangeStoreList store;
+  store.set_type(SOLO_GOLDEN_AGE);
+  return store;
+}
 std::vector<Node> Rows(const char* page) { return UI_GetListView(UI_GetPageLayerByName(page), "List").getItems(); }
 // Headings by what they say, rows by how many quests they show.
 std::string Seen() {
@@ -112,21 +118,30 @@ TEST(QuestGrid, ChallengesOpenWhenTheirTimeComesAndTheDayIsRenewed) {
   EXPECT_EQ(game.count(TURNTABLE_QUEST_LIST_REQ), 1) << "the quests of the next day";
 }
 
-TEST(QuestGrid, AClaimedQuestIsStampedAndStaysUntilTheServerTells) {
+TEST(QuestGrid, AClaimedQuestIsStampedBeforeItGoes) {
   GoldenAge game;
-  game.tell(Record({{1, QSTATUS_FINISH}, {2, QSTATUS_NORMAL}}));
+  game.tell(Record({{1, QSTATUS_FINISH}, {2, QSTATUS_NORMAL}, {3, QSTATUS_FINISH}}));
   Event_GoldenAge_OpenPage();
-  ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(CellOf(1), "Detail")));
-  EXPECT_EQ(game.sent<protocol::TurntableRewardReq>(TURNTABLE_QUEST_REWARD_REQ).id(), 1);
-  protocol::TurntableRewardAck reward;
-  reward.set_eventtype(SOLO_GOLDEN_AGE);
-  reward.set_id(1);
-  game.deliver(TURNTABLE_QUEST_REWARD_ACK, reward);
-  EXPECT_TRUE(UI_GetNode(CellOf(1), "Stamp").isVisible());
-  EXPECT_FALSE(UI_GetNode(CellOf(2), "Stamp").isVisible());
-  game.run(1);  // its trail has landed
-  game.tell(Record({{1, QSTATUS_REWARD}, {2, QSTATUS_NORMAL}}));
-  EXPECT_FALSE(CellOf(1)) << "tomorrow again";
+  for (const int claimed : {1, 3}) {
+    ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(CellOf(claimed), "Detail")));
+    EXPECT_EQ(game.sent<protocol::TurntableRewardReq>(TURNTABLE_QUEST_REWARD_REQ).id(), claimed);
+    protocol::TurntableRewardAck reward;
+    reward.set_eventtype(SOLO_GOLDEN_AGE);
+    reward.set_id(claimed);
+    protocol::TurntableQuest quest;
+    quest.set_eventtype(SOLO_GOLDEN_AGE);
+    quest.set_id(claimed);
+    quest.set_status(QSTATUS_REWARD);
+    if (claimed == 3) game.deliver(TURNTABLE_QUEST_NTF, quest);  // before the answer, or after it
+    Items_Changed();
+    game.deliver(TURNTABLE_QUEST_REWARD_ACK, reward);
+    if (claimed == 1) game.deliver(TURNTABLE_QUEST_NTF, quest);
+    ASSERT_TRUE(CellOf(claimed));
+    EXPECT_TRUE(UI_GetNode(CellOf(claimed), "Stamp").isVisible());
+    EXPECT_FALSE(UI_GetNode(CellOf(2), "Stamp").isVisible());
+    game.run(2);
+    EXPECT_FALSE(CellOf(claimed)) << "tomorrow again";
+  }
   ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(CellOf(2), "Detail")));
   EXPECT_TRUE(UI_HasPageLayer(kDetail));
   EXPECT_TRUE(game.tap(kDetail, "Go"));
@@ -191,6 +206,11 @@ TEST(GoldenAge, ThePriorityIsSoldOnce) {
     game.tellBox(true);
     EXPECT_TRUE(UI_HasPageLayer(kQuests));
     EXPECT_FALSE(UI_HasPageLayer(kLocked));
+    ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(UI_GetPageLayerByName(kQuests), "Tab4")));
+    game.deliver(EXCHANGE_STORE_LIST_ACK, Store());
+    ASSERT_TRUE(UI_HasPageLayer(kShop));
+    ASSERT_TRUE(zgame::Screen_Tap(UI_GetNode(UI_GetPageLayerByName(kShop), "Tab1")));
+    EXPECT_FALSE(UI_HasPageLayer(kShop)) << "it would cover the quests";
     EXPECT_TRUE(game.tap(kQuests, "Priority"));
     game.tellBox(false);
     EXPECT_TRUE(UI_HasPageLayer(kLocked));

@@ -83,9 +83,10 @@ TEST(SevenDays, AnOfferIsSoldOnce) {
   EXPECT_TRUE(game.tap(kPage, "Buy"));
   game.tell(Task(11, kTask, 2, 3));
   EXPECT_FALSE(game.tap(kPage, "Buy")) << "behind the indicator, whatever else changes";
-  game.tell(Task(14, kOffer, 1, 1));
+  game.tell(Task(15, kOffer, 1, 1));  // a day has one offer, whatever its ID
   EXPECT_FALSE(UI_GetButton(On("Offer"), "Buy").isEnabled());
   EXPECT_TRUE(UI_GetNode(On("Offer"), "SoldOut").isVisible());
+  EXPECT_TRUE(game.tap(kPage, "Help")) << "nothing is waited for any more";
   EXPECT_FALSE(UI_GetNode(UI_GetNode(On("Tabs"), "Tab2"), "Red").isVisible()) << "there is nothing to claim";
 }
 

@@ -86,7 +86,8 @@ TEST(WelcomeBack, AQuestStaysInItsPlaceUntilTheNextList) {
 
 TEST(WelcomeBack, ARefusedChoiceCanBeMadeAgain) {
   constexpr char kOffer[] = "UI/Ui_WelcomeBackPop";
-  for (const bool refused : {false, true}) {
+  for (const double refusedAfter : {0.0, 0.5, 1.5}) {
+    const bool refused = refusedAfter > 0;
     City game;
     protocol::ReturnWelcome offer;
     offer.set_starttime(GetCurrServerTime() - 1000);
@@ -98,11 +99,13 @@ TEST(WelcomeBack, ARefusedChoiceCanBeMadeAgain) {
     protocol::CommonAckInfo answer;
     answer.set_api(RETURN_EVENT_SELECT_NOW_REQ);
     answer.set_code(1);
+    game.run(refusedAfter);
     if (refused) game.deliver(COMMON_ACK, answer);
     game.run(2);
     EXPECT_EQ(Event_WelcomeBackNeedChoose(), refused);
-    EXPECT_EQ(UI_HasPageLayer(kOffer), refused);
-    EXPECT_EQ(game.wasSent(TURNTABLE_QUEST_LIST_REQ), !refused);
+    const bool inTime = refusedAfter == 0.5;
+    EXPECT_EQ(UI_HasPageLayer(kOffer), inTime);
+    EXPECT_EQ(game.wasSent(TURNTABLE_QUEST_LIST_REQ), !inTime);
   }
 }
 

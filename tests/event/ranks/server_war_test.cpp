@@ -56,8 +56,15 @@ TEST(ServerWar, ThePageAsksForScoresWhileTheWarGoesOn) {
     game.deliver(ITEM_UPDATE_NTF);  // paints it again
     game.run(41);
     EXPECT_EQ(game.count(EVENT_ZVZ_SERVER_SCORE_REQ), asked);
-    UI_ClosePageLayerByName(kPage);
+    protocol::SimpleEventInfo war;
+    war.set_type(SERVER_EVENT_ZVZ);
+    war.set_id(70);
+    game.deliver(EVENT_STOP_NTF, war);
+    game.deliver(ITEM_UPDATE_NTF);
     game.forgetSent();
+    game.run(21);
+    EXPECT_EQ(game.count(EVENT_ZVZ_SERVER_SCORE_REQ), 0) << "it was stopped before its time";
+    UI_ClosePageLayerByName(kPage);
     game.run(21);
     EXPECT_EQ(game.count(EVENT_ZVZ_SERVER_SCORE_REQ), 0);
   }
@@ -94,7 +101,10 @@ TEST(KingdomDonation, DiamondsAreAskedForAndAwardsAskedAnew) {
   ASSERT_TRUE(game.tap(kDonation, "Kind2"));
   ASSERT_TRUE(game.tap(kDonation, "Donate"));
   EXPECT_FALSE(game.wasSent(KVK_EVENT_DONATE_REQ));
+  EXPECT_FALSE(game.wasSent(KVK_EVENT_AWARD_OPEN_REQ));
   EXPECT_TRUE(UI_HasPageLayer("UI/ui_messageBoxRadioButton"));
+  game.run(0.5);
+  ASSERT_TRUE(game.tap("UI/ui_messageBoxRadioButton", "Right"));
   game.deliver(KVK_EVENT_DONATE_ACK, donations);
   EXPECT_TRUE(game.wasSent(KVK_EVENT_AWARD_OPEN_REQ));
   protocol::DonateAwardInfo awards;

@@ -4,6 +4,7 @@
 #include "Enum/Item.h"
 #include "UISystem/Changed.h"
 #include "UISystem/UI.h"
+#include "event/shops/ForOutside.h"
 #include "protobuf/draw3.pb.h"
 #include "support/City.h"
 

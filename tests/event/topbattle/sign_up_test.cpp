@@ -56,8 +56,10 @@ TEST(SignUp, TheChampionChoosesATempleAndReadsThatItIsHis) {
   Event_OpenApplyPeakwarPop(1);
   EXPECT_TRUE(game.tap(kTemple, "SignUp"));
   EXPECT_EQ(game.sent<protocol::TopSignUpReq>(TOP_BATTLE_FIRST_KING_SIGNUP_REQ).param(), 2);
-  game.temples(0);  // refused
+  game.temples(0);  // it is full meanwhile
   EXPECT_FALSE(game.tells("LC_TopBattlefield_Godlord_event_sign_tip1"));
+  Event_OpenApplyPeakwarPop(1);
+  EXPECT_TRUE(game.tap(kTemple, "SignUp"));
   game.temples(2);
   EXPECT_TRUE(game.tells("LC_TopBattlefield_Godlord_event_sign_tip1"));
   Event_OpenApplyPeakwarPop(3);
@@ -72,6 +74,10 @@ TEST(SignUp, OnlyTheChampionSignsUpForTheFinal) {
     EXPECT_TRUE(game.tap(kFinal, "SignUp"));
     EXPECT_EQ(UI_HasPageLayer(kDialog), champion == kPlayer);
     EXPECT_EQ(game.tells("LC_TopBattlefield_Godlord_event_sign_tip2"), champion != kPlayer);
+    game.run(3);
+    if (champion == kPlayer) ASSERT_TRUE(game.tap(kDialog, "Right"));
+    game.record(TOP_BATTLE_FINAL_SIGNUP_MAIN_NTF, 1, champion);
+    EXPECT_EQ(game.tells("LC_TopBattlefield_Godlord_event_sign_tip1"), champion == kPlayer) << "others only look on";
   }
 }
 

@@ -8,6 +8,9 @@
 
 namespace practice {
 
+class Session;
+struct World;
+
 // A chat and what was said there, the newest last.
 struct Room {
   int type = 0;  // a CHAT_CHANNEL_TYPE_
@@ -32,5 +35,9 @@ struct Rooms {
   std::map<int64_t, std::vector<int64_t>> lastMessages;  // by player, when he spoke
   std::map<int64_t, int64_t> mutedUntil;
 };
+
+Rooms& RoomsOf(World& world);
+
+void SendChatToken(Session& session);  // with it the player enters the chat of the kingdom where his city stands
 
 }  // namespace practice

@@ -1,7 +1,7 @@
 #pragma once
 #include "Halidom/Treasures.h"
 
-// The treasures as pages outside this feature ask for them.
+// The treasures as only pages outside ask for them. Our own code finds all of that in Treasures.h.
 std::vector<int> Halidom_GetTempOwnList();  // without the filter
 int Halidom_GetOwnTitanCnt();
 int Halidom_GetNotOwnTitanCnt();

@@ -1,4 +1,4 @@
-#include "Halidom/Roster.h"
+#include "Halidom/ForOutside.h"
 
 #include "Enum/DataFile.h"
 #include "Halidom/Detail.h"

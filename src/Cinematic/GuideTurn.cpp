@@ -1,0 +1,221 @@
+#include "Cinematic/GuideTurn.h"
+
+#include <algorithm>
+#include <deque>
+#include <utility>
+
+#include "Cinematic/Armies.h"
+#include "Cinematic/BattleGuide.h"
+#include "Cinematic/Display.h"
+#include "Cinematic/Focus.h"
+#include "Cinematic/Guide.h"
+#include "Cinematic/GuideScripts.h"
+#include "Cinematic/Lock.h"
+#include "Cinematic/SpecialFunctions.h"
+#include "Cinematic/TextBox.h"
+#include "Cinematic/Trailer.h"
+#include "Enum/GameState.h"
+#include "Enum/Loading.h"
+#include "Enum/MenuBar.h"
+#include "UISystem/UIManager.h"
+#include "core/AccountData.h"
+#include "core/Analytics.h"
+#include "core/Host.h"
+#include "core/Input.h"
+#include "core/Module.h"
+#include "core/Session.h"
+#include "gamestate/Gamelogic.h"
+#include "gamestate/Load.h"
+#include "generalbattle/ChapterPage.h"
+#include "host/GameLogic.h"
+#include "outside/MainMenuBar.h"
+
+namespace {
+constexpr int kTaskBarGuide = 33;
+constexpr int kGuideArmies[] = {3001, 4001};
+// Milliseconds in which a guide that leads may show nothing: a page opens, the camera moves, the server answers.
+constexpr int64_t kBreath = 4'000;
+
+struct Waiting {
+  int guide;
+  ScriptPlace place;
+};
+struct State {
+  int m_currRunGuideID = 0;       // also once it has ended
+  std::deque<Waiting> m_waiting;  // beside it, the next one first
+  const Command* m_step = nullptr;
+  int m_scene = 0;
+  int64_t m_wentOn = 0;  // device time
+} state;
+
+int Scene() { return GetGameLogicManager().GetCurrentStateType(); }
+int64_t Now() { return GetGameLogicManager().GetTimeInMilliseconds(); }
+
+bool IsBusy() {
+  constexpr int kBusy[] = {enGameState_BeginMap, enGameState_MapTrailer, enGameState_GeneralBattle,
+                           enGameState_TaskBoss, enGameState_SLGBattle,  enGameState_Recorder};
+  constexpr int kWaysHome[] = {LOADING_MAIN_CITY, LOADING_WORLDMAP_DATA};
+  const bool leavesHome = Scene() == enGameState_Loading && !std::ranges::count(kWaysHome, g_currentLoadingType);
+  return leavesHome || std::ranges::count(kBusy, Scene());
+}
+
+void ShowMenu() {
+  using namespace MenuBar;
+  cinematic::SetMainMenuFrameBarShow{{kResources, kLeft, kRight, kWorld}, true}.Run();
+  if (Scene() == enGameState_MainCity) cinematic::SetMainMenuFrameBarShow{{kTaskBar}, true}.Run();
+}
+
+// He reads, or he knows what to touch.
+bool IsPlayersTurn() { return Cinematic_Guide_IsSpeaking() || Cinematic_Guide_AsksForTouch() || BattleGuide_AsksForOrder(); }
+
+void Free() {
+  Cinematic_Guide_StopSpeaking();
+  Cinematic_Guide_FreeScreen();
+}
+
+void SaveOnce(int guide) {
+  if (guide && !AccountData_IsGuideFinished(guide) && !Cinematic_Guide_GetUnFinishGuides().contains(guide))
+    Cinematic_FinishGuide(guide);
+}
+
+// It goes on where it was.
+void StepAside() {
+  if (const ScriptPlace place = Cinematic_TakeScript(); place.script)
+    state.m_waiting.push_back({state.m_currRunGuideID, place});
+  Free();
+}
+void GoOnWithNext() {
+  if (state.m_waiting.empty() || IsBusy()) return;
+  const Waiting next = std::move(state.m_waiting.front());
+  state.m_waiting.pop_front();
+  state.m_currRunGuideID = next.guide;
+  Cinematic_GoOnAt(next.place);
+  state.m_step = Cinematic_GetCommand();
+  state.m_wentOn = 0;
+}
+
+void GiveTurn() {
+  if (state.m_waiting.empty() || IsBusy()) return;
+  if (IsCinematicRuning()) state.m_waiting.push_back({state.m_currRunGuideID, Cinematic_TakeScript()});
+  GoOnWithNext();
+}
+
+void LetOthersBegin() {
+  Gamelogic_SetRunningGuide(false);
+  Free();
+  ShowMenu();
+  BattleGuide_GoOn();
+  const int guide = state.m_currRunGuideID;
+  if (Cinematic_Guide_GetUnFinishGuides().contains(guide)) Cinematic_FinishGuide(guide);  // the answer was lost
+  if (!Gamelogic_InitGuide()) GiveTurn();
+}
+}  // namespace
+
+// ---- The guide at hand
+
+void Cinematic_Guide_SetCurrRunGuideID(int guideID) {
+  UI_ClosePageLayerByName("UI/BindMail_Notify");
+  state.m_currRunGuideID = guideID;
+  Cinematic_Guide_ClearTouchCloseFocusPage();
+  Gamelogic_MainCityNoTouchTime(0);
+  Util_MissionOnBegin((Trailer_IsInUse() ? "newbieSLG_" : "newbie") + std::to_string(guideID));
+}
+int Cinematic_Guide_GetCurrRunGuideID() { return state.m_currRunGuideID; }
+int Cinematic_Guide_GetRunningScript() { return IsCinematicRuning() && !Cinematic_IsInScene() ? state.m_currRunGuideID : 0; }
+bool Cinematic_Guide_IsGuideRunning(int guideID) { return Gamelogic_IsGuideRunning() && guideID == state.m_currRunGuideID; }
+
+bool Cinematic_Guide_IsUnderWay(int guideID) {
+  return (Cinematic_HasScript() && !Cinematic_IsInScene() && guideID == state.m_currRunGuideID) ||
+         std::ranges::count(state.m_waiting, guideID, &Waiting::guide);
+}
+bool Cinematic_Guide_IsDue(int guideID) {
+  return !AccountData_IsGuideFinished(guideID) && !Cinematic_Guide_GetUnFinishGuides().contains(guideID) &&
+         !Cinematic_Guide_IsUnderWay(guideID);
+}
+
+bool Cinematic_Guide_Start(int guideID, const GuideStart& options) {
+  const auto script = g_Guide_Func_ID_tableScriptFuncID->find(guideID);
+  if (script == g_Guide_Func_ID_tableScriptFuncID->end() || !Cinematic_Guide_IsDue(guideID)) return false;
+  if (Cinematic_IsInScene() || (!options.inBattle && IsBusy())) return false;
+  StepAside();
+  Cinematic_Guide_SetCurrRunGuideID(guideID);
+  for (const char* page : {"UI/diamond_returngif", "UI/diamond_shop_new", "UI/Olympus_Announce"})
+    UI_ClosePageLayerByName(page);
+  Guide_SpecialProcessFunc_CloseNewTaskDetailPageFocusParticle();
+  Cinematic_SetNextScript(script->second);
+  Gamelogic_SetRunningGuide(true);
+  state.m_wentOn = Now();
+  return true;
+}
+
+void Cinematic_Guide_TakeTurns() {
+  if (!IsCinematicRuning()) {
+    if (Gamelogic_IsGuideRunning()) Cinematic_Guide_End();  // whoever has stopped it
+    return GoOnWithNext();
+  }
+  const int guide = state.m_currRunGuideID;
+  const bool isSeen = IsPlayersTurn();
+  if (isSeen) SaveOnce(guide);
+  const Command* const step = Cinematic_GetCommand();
+  const bool goesOn = std::exchange(state.m_step, step) != step;
+  const bool arrives = std::exchange(state.m_scene, Scene()) != Scene() && Gamelogic_IsGuideRunning();
+  if (isSeen || goesOn || arrives) state.m_wentOn = Now();
+  if (Now() - state.m_wentOn < kBreath) return Gamelogic_SetRunningGuide(true);
+  if (Gamelogic_IsGuideRunning()) return LetOthersBegin();
+  Cinematic_PassOver();
+  GiveTurn();
+}
+
+// ---- Its end
+
+namespace {
+void ClearStage() {
+  cinematic::ShowRedWarning{false}.Run();
+  for (const int army : kGuideArmies) cinematic::RemoveArmy{army}.Run();
+}
+}  // namespace
+
+void Cinematic_Guide_End() {
+  Free();
+  Cinematic_Guide_ClearTouchCloseFocusPage();
+  Cinematic_Stop();
+  Gamelogic_SetRunningGuide(false);
+  generalbattle_setDungeonFocusParticleType(true);
+  ClearStage();
+}
+
+// Until the last guide of a new player has shown it, his menu is hidden. Without another guide nothing would.
+bool Cinematic_Guide_Finish() {
+  Free();
+  SaveOnce(state.m_currRunGuideID);  // there was nothing to see
+  if (Cinematic_Guide_GetUnFinishGuides().contains(state.m_currRunGuideID)) return false;
+  Cinematic_Stop();
+  Gamelogic_SetRunningGuide(false);
+  if (!Gamelogic_InitGuide() || AccountData_IsGuideFinished(kTaskBarGuide)) ShowMenu();
+  return true;
+}
+
+void Cinematic_Guide_Abandon() {
+  SaveOnce(state.m_currRunGuideID);  // or it would begin again at once
+  Cinematic_Guide_End();
+  if (!Gamelogic_InitGuide()) ShowMenu();
+}
+
+void Cinematic_Guide_GiveUp() {
+  Cinematic_FinishGuide(state.m_currRunGuideID);
+  if (!IsBusy()) MainMenu_ShowMainMenuBar();
+  ShowMenu();
+  Cinematic_Guide_End();
+}
+
+// For the recommended task. A guide that has led him there goes on, and so does one that shows him nothing yet.
+void Cinematic_StopGuide() {
+  if (Cinematic_Guide_IsFollowed()) {
+    ClearStage();
+    return MainMenuBar_SetRecommandTaskIgnoreRunningGuide(true);
+  }
+  if (IsPlayersTurn()) Cinematic_Guide_End();
+  else Gamelogic_SetRunningGuide(false);
+}
+
+MODULE(Features, GuideTurn) { state = {}; }

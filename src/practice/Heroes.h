@@ -1,0 +1,12 @@
+#pragma once
+#include "practice/Session.h"
+#include "protobuf/chapter2.pb.h"
+#include "protobuf/herofight.pb.h"
+
+namespace practice {
+
+std::map<int, protocol::MiscFuncHeroList>& FormationsOf(Role& role);  // by HERO_..._FORMATION
+// Pieces of him when the player has him already.
+protocol::EnlistAwardHero GiveHero(Session& session, int id, int quality);
+
+}  // namespace practice

@@ -1,0 +1,9 @@
+#pragma once
+#include "practice/Session.h"
+
+namespace practice {
+
+void SendFights(Session& session);                             // on the map where the player is
+void CallBack(Session& session, zgame::Tile from, int march);  // of the player's, who works or walks there. 0: all
+
+}  // namespace practice
