@@ -76,9 +76,7 @@ void EventPage_Open(int type) {
   EventPage_Open(kind.page, type, kind.paint);
 }
 void EventPage_Open(std::string_view layout, int type, EventPaint paint) {
-  const Page page = UI_CreatePageLayerByFileName(layout);
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
-  UI_CloseOnTouch(page, "Close");
+  const Page page = UI_OpenFullPage(layout);
   const bool wasOpen = std::ranges::any_of(state.m_pages, [&](const Opened& opened) {
     return opened.page == page && opened.type == type && opened.paint == paint;
   });

@@ -65,7 +65,7 @@ void Paint(const EventPage& page) {
     WaitingConnnect_Start();
     Packet_Cmd(ANNIVERSARY_EVENT_SIGN_IN_REQ);
   });
-  UI_PlayEffect(UI_GetNode(page, "Glow"), "UI_glow_button.bin");
+  UI_LastingEffect(UI_GetNode(page, "Glow"), "UI_glow_button.bin");
   Show(page, "Glow", signIn->cansign());
   ShowActivities(page);
   ShowDays(page);
