@@ -221,10 +221,10 @@ std::string Marks(const Node& control) {
   return stars.empty() ? "" : " " + stars;
 }
 std::string Label(const Node& control) {
-  const std::string caption = Caption(control);
-  const bool isTime =
-      caption.find(':') != std::string::npos && caption.find_first_not_of("0123456789d: ") == std::string::npos;
-  if (isTime) return Name(control) + " " + caption;
+  const std::string caption = Caption(control), timeLeft = "Time left ";
+  const std::string time = caption.substr(caption.starts_with(timeLeft) ? timeLeft.size() : 0);
+  if (time.find(':') != std::string::npos && time.find_first_not_of("0123456789d: ") == std::string::npos)
+    return Name(control) + " " + time;  // of what it runs down
   if (!caption.empty() && caption != kChosen) return caption;
   const std::string sign = Sign(control), label = sign.empty() ? Name(control) + Marks(control) : sign;
   return caption.empty() ? label : label + " " + caption;

@@ -499,7 +499,7 @@ Canvas Screen::Paint(int width, int height) {
   if (map.height() > room - below) canvas.put(width - WidthOf(kMore), room - below, kMore, Look::Faint);
   for (const Box& box : m_boxes) {
     const Canvas page = PaintBox(box, width, room);
-    canvas.copy(page, 0, page.height(), (width - page.width()) / 2, 1 + (room - page.height()) / 2);
+    canvas.cover(page, (width - page.width()) / 2, 1 + (room - page.height()) / 2);
   }
   const int told = std::clamp(message.height(), 1, height - 1);
   canvas.copy(message, 0, told, 0, height - told);

@@ -141,6 +141,14 @@ TEST_F(ScreenTest, WhatAGuidePointsAtIsMarkedAndInSight) {
   EXPECT_EQ(touched, "7");
 }
 
+TEST(Canvas, APageAboveLeavesNoHalfOfAText) {
+  Canvas canvas(29), page(5);
+  canvas.put(0, 0, "Senate  Lv.5  Fight here  Bag");
+  page.put(0, 0, "|OK |");
+  canvas.cover(page, 10, 0);
+  EXPECT_EQ(canvas.line(0), "Senate    |OK |           Bag");
+}
+
 TEST_F(ScreenTest, WhatStandsInOneTileIsReadTogether) {
   open(
       "UI/a",
