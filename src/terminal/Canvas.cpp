@@ -77,12 +77,18 @@ void Canvas::copy(const Canvas& from, int firstLine, int lines, int x, int y) {
   }
 }
 
-// From the last cell beside a cut, away from it, as far as the text goes: until two blanks, a frame or the map's ground.
+// From the first cell beside a cut, away from it, as far as the text goes: until a gap, a frame or the map's ground. On the
+// left a row keeps what it begins with; on the right nothing stays of a row without its beginning.
 void Canvas::dropCut(int x, int y, int step) {
-  const auto isBlank = [&](int at) { return at < 0 || at >= m_width || m_lines[y][at].text == " "; };
-  const auto ends = [&](int at) { return isBlank(at) && isBlank(at + step); };
-  if (ends(x - 2 * step) || ends(x - step) || ends(x)) return;
-  for (; x >= 0 && x < m_width && !ends(x); x += step) {
+  const int gap = step < 0 ? 2 : 3;
+  const auto isGap = [&](int from) {
+    for (int at = from; at != from + gap * step; at += step)
+      if (at >= 0 && at < m_width && m_lines[y][at].text != " ") return false;
+    return true;
+  };
+  for (int from = x - gap * step; from != x; from += step)
+    if (isGap(from)) return;
+  for (; x >= 0 && x < m_width && !isGap(x); x += step) {
     Cell& cell = m_lines[y][x];
     if (cell.control == kGround || cell.text.starts_with(kFrame)) return;
     cell = {};
