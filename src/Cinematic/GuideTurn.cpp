@@ -59,12 +59,6 @@ bool IsBusy() {
   return leavesHome || std::ranges::count(kBusy, Scene());
 }
 
-void ShowMenu() {
-  using namespace MenuBar;
-  cinematic::SetMainMenuFrameBarShow{{kResources, kLeft, kRight, kWorld}, true}.Run();
-  if (Scene() == enGameState_MainCity) cinematic::SetMainMenuFrameBarShow{{kTaskBar}, true}.Run();
-}
-
 // He reads, or he knows what to touch.
 bool IsPlayersTurn() { return Cinematic_Guide_IsSpeaking() || Cinematic_Guide_AsksForTouch() || BattleGuide_AsksForOrder(); }
 
@@ -103,7 +97,7 @@ void GiveTurn() {
 void LetOthersBegin() {
   Gamelogic_SetRunningGuide(false);
   Free();
-  ShowMenu();
+  MainMenuBar_ShowPanels();
   BattleGuide_GoOn();
   const int guide = state.m_currRunGuideID;
   if (Cinematic_Guide_GetUnFinishGuides().contains(guide)) Cinematic_FinishGuide(guide);  // the answer was lost
@@ -191,20 +185,20 @@ bool Cinematic_Guide_Finish() {
   if (Cinematic_Guide_GetUnFinishGuides().contains(state.m_currRunGuideID)) return false;
   Cinematic_Stop();
   Gamelogic_SetRunningGuide(false);
-  if (!Gamelogic_InitGuide() || AccountData_IsGuideFinished(kTaskBarGuide)) ShowMenu();
+  if (!Gamelogic_InitGuide() || AccountData_IsGuideFinished(kTaskBarGuide)) MainMenuBar_ShowPanels();
   return true;
 }
 
 void Cinematic_Guide_Abandon() {
   SaveOnce(state.m_currRunGuideID);  // or it would begin again at once
   Cinematic_Guide_End();
-  if (!Gamelogic_InitGuide()) ShowMenu();
+  if (!Gamelogic_InitGuide()) MainMenuBar_ShowPanels();
 }
 
 void Cinematic_Guide_GiveUp() {
   Cinematic_FinishGuide(state.m_currRunGuideID);
   if (!IsBusy()) MainMenu_ShowMainMenuBar();
-  ShowMenu();
+  MainMenuBar_ShowPanels();
   Cinematic_Guide_End();
 }
 
