@@ -33,6 +33,7 @@
 #include "gamestate/ProtectNotice.h"
 #include "gamestate/SceneResources.h"
 #include "generalbattle/Replay.h"
+#include "host/GameLogic.h"
 #include "host/MapManager.h"
 #include "host/calls.h"
 #include "login/StoreMove.h"
@@ -58,8 +59,7 @@ void HideMenuFromNewPlayer() {
   if (!state.m_guideCame) return;
   for (size_t i = 0; i < 2 && i < g_Guide_Filter_tableNewbie.size(); ++i)
     if (AccountData_IsGuideFinished(g_Guide_Filter_tableNewbie[i])) return;
-  using namespace MenuBar;
-  cinematic::SetMainMenuFrameBarShow{{kResources, kTaskBar, kLeft, kRight, kWorld}, false}.Run();
+  MainMenuBar_ShowPanels(false);
 }
 
 // Allies whose troops strengthen the city may leave any time.
@@ -139,7 +139,7 @@ void gamestate_maincitystate_SecondWaveMsgEnd() {
   // One that a lost connection has interrupted goes on.
   state.m_guideCame =
       Cinematic_Guide_GetRunningScript() || Gamelogic_InitGuide() || Gamelogic_UpdateAndRunNewBuildingGuide();
-  if (!state.m_guideCame) MainMenuBar_ShowPanels();
+  if (!state.m_guideCame) MainMenuBar_ShowPanels(true);
 }
 
 void gamestate_maincitystate_SetNoticeBindMail(bool due) { state.m_bindMailDue = due; }

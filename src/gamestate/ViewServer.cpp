@@ -40,10 +40,10 @@ void gamestate_worldmapstate_chgServerMid();
 
 namespace {
 struct State {
-  Wanted m_wanted;  // another server
   int m_preServerIDWhenSwitch = 0;
   int m_switchServerToGameState = enGameState_NULL;
   int m_switchServerFocusX = kRoyalCity, m_switchServerFocusY = kRoyalCity;
+  Wanted m_wanted;
 } state;
 
 // The servers of the battles between kingdoms. Their maps look otherwise than those of the kingdoms.
@@ -144,7 +144,7 @@ void AskForView() {
 
 // Its places and armies mean nothing on the next one.
 void ForgetMap() {
-  TilePages_Close();
+  MapPages_Close();
   WildMap_SetTarget({});
   GetProgManager().ClearOtherMarchProg();
 }

@@ -138,10 +138,10 @@ void MainMenuBar_OpenMainMenuBarForState(int gameState) {
 
 void MainMenu_ShowMainMenuBar() { Bar().setVisible(true); }
 void MainMenu_HideMainMenuBar() { Bar().setVisible(false); }
-void MainMenuBar_ShowPanels() {
-  cinematic::SetMainMenuFrameBarShow{{kResources, kLeft, kRight, kWorld}, true}.Run();
+void MainMenuBar_ShowPanels(bool show) {
+  cinematic::SetMainMenuFrameBarShow{{kResources, kLeft, kRight, kWorld}, show}.Run();
   if (GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity)
-    cinematic::SetMainMenuFrameBarShow{{kTaskBar}, true}.Run();
+    cinematic::SetMainMenuFrameBarShow{{kTaskBar}, show}.Run();
 }
 
 // Who looks at another server goes home first.
