@@ -58,12 +58,6 @@ bool IsBusy() {
   return leavesHome || std::ranges::count(kBusy, Scene());
 }
 
-void ShowMenu() {
-  using namespace MenuBar;
-  cinematic::SetMainMenuFrameBarShow{{kResources, kLeft, kRight, kWorld}, true}.Run();
-  if (Scene() == enGameState_MainCity) cinematic::SetMainMenuFrameBarShow{{kTaskBar}, true}.Run();
-}
-
 // He reads, or he knows what to touch.
 bool IsPlayersTurn() { return Cinematic_Guide_IsSpeaking() || Cinematic_Guide_AsksForTouch() || BattleGuide_AsksForOrder(); }
 
@@ -103,7 +97,7 @@ void GiveTurn() {
 void LetOthersBegin() {
   Gamelogic_SetRunningGuide(false);
   Free();
-  ShowMenu();
+  MainMenuBar_ShowPanels(true);
   BattleGuide_GoOn();
   const int guide = state.m_currRunGuideID;
   if (Cinematic_Guide_GetUnFinishGuides().contains(guide)) Cinematic_FinishGuide(guide);  // the answer was lost
@@ -192,14 +186,14 @@ bool Cinematic_Guide_Finish() {
   if (Cinematic_Guide_GetUnFinishGuides().contains(state.m_currRunGuideID)) return false;
   Cinematic_Stop();
   Gamelogic_SetRunningGuide(false);
-  if (!Gamelogic_InitGuide() || AccountData_IsGuideFinished(kTaskBarGuide)) ShowMenu();
+  if (!Gamelogic_InitGuide() || AccountData_IsGuideFinished(kTaskBarGuide)) MainMenuBar_ShowPanels(true);
   return true;
 }
 
 void Cinematic_Guide_GiveUp() {
   Cinematic_FinishGuide(state.m_currRunGuideID);
   if (!IsBusy()) MainMenu_ShowMainMenuBar();
-  ShowMenu();
+  MainMenuBar_ShowPanels(true);
   Cinematic_Guide_End();
 }
 

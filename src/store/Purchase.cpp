@@ -162,17 +162,16 @@ void Purchase_On(std::string_view feature, void (*take)(const IAPPackageInfo& bo
 void Gamelogic_IapSyncSeq(const protocol::SingleInt64& settled) { RemoveReceipt(settled.id()); }
 
 namespace {
-void AskForPacks(bool opensShop) {
+protocol::IAPListReq ForPacks() {
   protocol::IAPListReq request;
   request.set_iaptype(Util_GetCurIAPType());
   request.set_locale(0);
-  Packet_Full(IAP_LIST_REQ, request);
-  g_IAPListOpensShop = opensShop;
+  return request;
 }
 }  // namespace
 
 void Purchase_AskForPacks() {
-  if (!Util_IsBanShuVersion()) AskForPacks(false);
+  if (!Util_IsBanShuVersion()) Packet_Full(IAP_LIST_REQ, ForPacks());
 }
 
 bool GameLogic_IapListReq(bool opensShop) {
@@ -181,8 +180,7 @@ bool GameLogic_IapListReq(bool opensShop) {
     return false;
   }
   Skin_JustReqSkinList();
-  WaitingConnnect_Start();
-  AskForPacks(opensShop);
+  Request(IAP_LIST_REQ, ForPacks(), opensShop ? g_shopWanted : g_packsWanted);
   return true;
 }
 

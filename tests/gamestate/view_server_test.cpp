@@ -76,6 +76,17 @@ TEST(ViewServer, TheMapOpensWhereTheTravellerExpects) {
   }
 }
 
+TEST(ViewServer, AnAnswerThatComesTwiceTakesNobodyAway) {
+  Traveller game;
+  game.travel(kOther);
+  Call_BackToLocationServer();
+  game.answer(kHome);
+  game.run(5);
+  game.answer(kOther);
+  game.run(5);
+  EXPECT_EQ(GetAccountData().GetCurrentViewServerID(), kHome);
+}
+
 TEST(ViewServer, TheServerInViewIsNotAskedForAgain) {
   Traveller game;
   Call_SwitchServerByID(kHome);

@@ -144,6 +144,7 @@ void ShowBuilding(CMainCityBuilding building, const ZGProperty& info, bool withE
   building.FinishBuildingCanBuiltEffect();
   building.SetUniID(info.GetInt("ID"));
   if (withEffects) building.PlayInBuildingEffect();
+  maincity_openBuildingAllianceHelp(building, enProgType_Build, building.GetUniID());
 }
 
 void ShowUpgrading(CMainCityBuilding building, bool withEffects) {

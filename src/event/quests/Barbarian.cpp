@@ -222,6 +222,7 @@ void Barbarian_UnlockCompleteNtf() {
   if (const Page page = UI_GetPageLayerByName(kPage)) UI_PlayEffect(UI_GetNode(page, "Effect"), "Heretic_clean_end.bin");
   UI_ClosePageLayerByName(kChestPage);
   RemoveProgByType(enProgType_Chest);
+  MainMenu_RefreshBuildProgressBar(MainCity_Type_Arena);
   const BarbarianChest* active = Find(0);
   if (const zgame::DataRow item = active ? ItemOf(*active) : zgame::DataRow()) {
     TipsManager_ShowTips(GetGameTextChar(item.GetChar("STR_LC_T")) + GetGameTextChar("LC_OTHER_Heretic_Purified_Tips"));

@@ -72,12 +72,10 @@ TEST(SignIn, TheSecondColumnIsSoldToWhoeverHasACard) {
     ASSERT_TRUE(UI_HasPageLayer(kSignIn)) << "it doesn't wait for the packs";
     game.deliver(IAP_LIST_BY_TYPE_ACK, Pack(list, 3087));
     EXPECT_EQ(UI_GetButton(On(kSignIn), "Unlock").getTitleText(), "$2.99") << list;
-    g_IAPListOpensShop = false;
     game.deliver(IAP_LIST_RSP, Pack(0, 5, IAP_WEEKLY_CARD, GetCurrServerTime() - 1));
     EXPECT_TRUE(game.tap(kSignIn, "Unlock"));
     EXPECT_TRUE(UI_HasPageLayer(kSource)) << "his card is over";
     UI_ClosePageLayerByName(kSource);
-    g_IAPListOpensShop = false;
     game.deliver(IAP_LIST_RSP, Pack(0, 5, IAP_WEEKLY_CARD, GetCurrServerTime() + 60'000));
     EXPECT_TRUE(game.tap(kSignIn, "Unlock"));
     EXPECT_EQ(game.sent<protocol::IAPCommonReq>(IAP_SIGN_REQ).packageid(), 3087);
