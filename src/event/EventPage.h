@@ -7,6 +7,10 @@
 #include "event/Event.h"
 #include "event/EventData.h"
 
+namespace protocol {
+class TurntableAck;
+}
+
 // All that a module of an event needs. It says in one place what its event does, and paints its page:
 //
 //   void Paint(const EventPage& page) {

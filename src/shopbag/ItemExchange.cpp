@@ -11,7 +11,6 @@
 #include "core/City.h"
 #include "core/GameData.h"
 #include "core/Module.h"
-#include "core/Packet.h"
 #include "core/Waiting.h"
 #include "protobuf/event3.pb.h"
 #include "shopbag/GiftDialog.h"
@@ -27,17 +26,15 @@ struct State {
   int m_nCurrUseNum = 0;
 } state;
 
+Wanted asked;
+
 int Owned() { return static_cast<int>(std::min<int64_t>(Util_GetItemCount(state.m_CurrSelExchangeItemID), INT_MAX)); }
 
-void Send(const protocol::ItemExchange& request) {
-  WaitingConnnect_Start();
-  Packet_Full(ITEM_EXCHANGE_REQ, request);
-}
 void AskForChoices(int itemID, int operation) {
   protocol::ItemExchange request;
   request.set_itemid(itemID);
   request.set_optype(operation);
-  Send(request);
+  ItemExchange_Send(request);
 }
 
 void CommUIFunc_CommonUniversalExchangeRefreshInfo() {
@@ -83,7 +80,7 @@ void Exchange() {
   request.set_optype(kDoExchange);
   request.set_itemcnt(state.m_nCurrUseNum);
   request.set_index(state.m_nCurrSelIndex - 1);
-  Send(request);
+  ItemExchange_Send(request);
 }
 
 void CommUIFunc_CommonUniversalExchangeInner() {
@@ -105,6 +102,8 @@ void CommUIFunc_CommonUniversalExchangeInner() {
 }
 }  // namespace
 
+void ItemExchange_Send(const protocol::ItemExchange& request) { Request(ITEM_EXCHANGE_REQ, request, asked); }
+
 void CommUIFunc_CommonGiftExchange(int itemID) { AskForChoices(itemID, TYPE_PULL_OPTIONAL); }
 
 void CommUIFunc_CommonUniversalExchange(int itemID) {
@@ -115,7 +114,7 @@ void CommUIFunc_CommonUniversalExchange(int itemID) {
 }
 
 void CommUIFunc_ITEM_EXCHANGE_ACK(Held<protocol::ItemExchange> answer) {
-  WaitingConnnect_End();
+  if (!Answered(asked)) return;
   switch (answer->optype()) {
     case kAskChoices:
       if (answer->itemid() != state.m_CurrSelExchangeItemID) return;  // the player has gone on to another item
@@ -128,5 +127,6 @@ void CommUIFunc_ITEM_EXCHANGE_ACK(Held<protocol::ItemExchange> answer) {
 
 MODULE(UISystem, ItemExchange) {
   state = {};
+  asked = {};
   HANDLE(ITEM_EXCHANGE_ACK, CommUIFunc_ITEM_EXCHANGE_ACK);
 }

@@ -137,8 +137,9 @@ void ReportSuccess(const IAPFinishRsp& answer) {
 }  // namespace
 
 void Gamelogic_IapFinishRSP(const IAPFinishRsp& answer) {
-  WaitingConnnect_End();
   const bool free = answer.paytype() == kFree;
+  if (free) Answered(g_iapOrder);  // it is signed up and settled at once
+  else Answered();
   if (!free) Util_RemovePesiaPay(answer);
   const int code = answer.code();
   // A receipt that is known already has brought its goods, perhaps while the connection was gone.
@@ -161,18 +162,12 @@ void Purchase_On(std::string_view feature, void (*take)(const IAPPackageInfo& bo
 
 void Gamelogic_IapSyncSeq(const protocol::SingleInt64& settled) { RemoveReceipt(settled.id()); }
 
-namespace {
-void AskForPacks(bool opensShop) {
+void Purchase_AskForPacks() {
+  if (Util_IsBanShuVersion()) return;
   protocol::IAPListReq request;
   request.set_iaptype(Util_GetCurIAPType());
   request.set_locale(0);
   Packet_Full(IAP_LIST_REQ, request);
-  g_IAPListOpensShop = opensShop;
-}
-}  // namespace
-
-void Purchase_AskForPacks() {
-  if (!Util_IsBanShuVersion()) AskForPacks(false);
 }
 
 bool GameLogic_IapListReq(bool opensShop) {
@@ -181,8 +176,8 @@ bool GameLogic_IapListReq(bool opensShop) {
     return false;
   }
   Skin_JustReqSkinList();
-  WaitingConnnect_Start();
-  AskForPacks(opensShop);
+  if (opensShop) Await(IAP_LIST_REQ, g_IAPList);
+  Purchase_AskForPacks();
   return true;
 }
 

@@ -6,14 +6,13 @@
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "core/Module.h"
-#include "core/Packet.h"
-#include "core/Waiting.h"
 #include "event/EventPage.h"
 #include "event/PackRows.h"
 #include "event/Quests.h"
 #include "protobuf/event.pb.h"
 #include "protobuf/shop2.pb.h"
 #include "store/DiamondShop.h"
+#include "store/Packs.h"
 
 namespace {
 constexpr char kPage[] = "UI/Event_Package";
@@ -55,10 +54,7 @@ void ShowFreeGift(const Node& row, const Pack& pack) {
   Say(row, "Text", "LC_IAP_FREE_EVENT");
   Say(row, "Act", due ? "LC_EVENT_ComeBack_Signin_Btn_2" : "LC_EVENT_Daily_recharge_btn_1");
   UI_GetButton(row, "Act").setEnabled(due);
-  OnTouch(row, "Act", [] {
-    WaitingConnnect_Start();
-    Packet_Number(IAP_GET_FREE_PKG_REQ, IAP_FREE_EVENT);
-  });
+  OnTouch(row, "Act", [] { Util_TakeFreePacket(IAP_FREE_EVENT); });
 }
 
 void Paint(const EventPage& page) {
