@@ -20,7 +20,6 @@
 #include "core/AccountData.h"
 #include "core/Analytics.h"
 #include "core/Host.h"
-#include "core/Input.h"
 #include "core/Module.h"
 #include "core/Session.h"
 #include "gamestate/Gamelogic.h"
@@ -69,6 +68,7 @@ void ShowMenu() {
 bool IsPlayersTurn() { return Cinematic_Guide_IsSpeaking() || Cinematic_Guide_AsksForTouch() || BattleGuide_AsksForOrder(); }
 
 void Free() {
+  cinematic::SetCurrentArmyTeamID{}.Run();  // the camera follows nobody
   Cinematic_Guide_StopSpeaking();
   Cinematic_Guide_FreeScreen();
 }
@@ -133,10 +133,10 @@ bool Cinematic_Guide_IsDue(int guideID) {
          !Cinematic_Guide_IsUnderWay(guideID);
 }
 
-bool Cinematic_Guide_Start(int guideID, const GuideStart& options) {
+bool Cinematic_Guide_Start(int guideID, bool inBattle) {
   const auto script = g_Guide_Func_ID_tableScriptFuncID->find(guideID);
   if (script == g_Guide_Func_ID_tableScriptFuncID->end() || !Cinematic_Guide_IsDue(guideID)) return false;
-  if (Cinematic_IsInScene() || (!options.inBattle && IsBusy())) return false;
+  if (Cinematic_IsInScene() || (!inBattle && IsBusy())) return false;
   StepAside();
   Cinematic_Guide_SetCurrRunGuideID(guideID);
   for (const char* page : {"UI/diamond_returngif", "UI/diamond_shop_new", "UI/Olympus_Announce"})
@@ -162,7 +162,8 @@ void Cinematic_Guide_TakeTurns() {
   if (isSeen || goesOn || arrives) state.m_wentOn = Now();
   if (Now() - state.m_wentOn < kBreath) return Gamelogic_SetRunningGuide(true);
   if (Gamelogic_IsGuideRunning()) return LetOthersBegin();
-  Cinematic_PassOver();
+  Cinematic_Reconsider();
+  state.m_step = Cinematic_GetCommand();
   GiveTurn();
 }
 
@@ -195,12 +196,6 @@ bool Cinematic_Guide_Finish() {
   return true;
 }
 
-void Cinematic_Guide_Abandon() {
-  SaveOnce(state.m_currRunGuideID);  // or it would begin again at once
-  Cinematic_Guide_End();
-  if (!Gamelogic_InitGuide()) ShowMenu();
-}
-
 void Cinematic_Guide_GiveUp() {
   Cinematic_FinishGuide(state.m_currRunGuideID);
   if (!IsBusy()) MainMenu_ShowMainMenuBar();
@@ -208,14 +203,13 @@ void Cinematic_Guide_GiveUp() {
   Cinematic_Guide_End();
 }
 
-// For the recommended task. A guide that has led him there goes on, and so does one that shows him nothing yet.
-void Cinematic_StopGuide() {
-  if (Cinematic_Guide_IsFollowed()) {
-    ClearStage();
-    return MainMenuBar_SetRecommandTaskIgnoreRunningGuide(true);
+void Cinematic_Guide_MakeWay() {
+  if (!Cinematic_Guide_IsFollowed()) {
+    StepAside();
+    return Gamelogic_SetRunningGuide(false);
   }
-  if (IsPlayersTurn()) Cinematic_Guide_End();
-  else Gamelogic_SetRunningGuide(false);
+  ClearStage();
+  MainMenuBar_SetRecommandTaskIgnoreRunningGuide(true);
 }
 
 MODULE(Features, GuideTurn) { state = {}; }

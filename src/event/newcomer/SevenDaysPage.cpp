@@ -190,12 +190,6 @@ void Ask(int type) {
 }
 }  // namespace
 
-void Event_SevenDaysMissions() { EventPage_Open(kType); }
-void Event_RefreshCurrActive7DaysTab() { EventPage_Refresh(kType); }
-void Event_SevenDaysRedPoint() { EventPage_Refresh(kType); }
-void Event_SevenDaysTabRedPoint() { EventPage_Refresh(kType); }
-void Event_RefreshRedPoint() { EventPage_Refresh(kType); }
-
 void Event_SevenDaysMissions_PerClear() {
   UI_ClosePageLayerByName(kPage);
   rows.Clear();

@@ -114,7 +114,6 @@ void EventUnion_RewardOpen() {
                                 GetGameTextChar("LC_COMMON_Ok"));
   EventPage_Open(kPage, kCommission, Paint);
 }
-void EventUnion_RewardRefresh() { EventPage_Refresh(kCommission); }
 
 void EventUnion_OpenRankPage(const protocol::AMRankList& ranks) {
   constexpr int kMost = 500;

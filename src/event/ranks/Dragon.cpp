@@ -89,10 +89,6 @@ const EventAsk AskDragonScores{DETAIL_RANKLIST_REQ, DETAIL_RANKLIST_ACK, [](int)
 const EventAsk AskDragonRace{DETAIL_RANKLIST_REQ, DETAIL_RANKLIST_ACK,
                              [](int) { Event_EventDragonSpeed_SendGetMsg(kRanks); }};
 
-void Event_Dragon_Open() { EventPage_Open(SOLO_EVENT_DRAGON); }
-void Event_EventDragon_Refresh(const Held<protocol::ProEventDetailInfo>& detail) {
-  Event_Keep(SOLO_EVENT_DRAGON, GET_EVENT_DETAIL_ACK, &EventData::detail, detail);
-}
 void Event_EventDragon_SendGetMsg(int count) {
   g_dragonAllianceScoreCount = count;
   AskForRanks(ALLIANCE_DRAGON_SCORE, count);

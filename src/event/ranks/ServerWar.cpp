@@ -310,7 +310,6 @@ void PaintRevenge(const EventPage& page) {
 }  // namespace
 
 void Event_EventZoneVSZoneNew() { EventPage_Open(state.m_type); }
-void Event_EventZoneVSZoneRevengeNew() { EventPage_Open(SERVER_EVENT_ZVZ_REVENGE); }
 
 void Event_RefreshLeadingServerNew() { AskScores(state.m_type); }
 void Event_UpdateLeadServerAckNew(const protocol::EventZvzServerDataAck& scores) {

@@ -6,8 +6,6 @@
 namespace protocol {
 class ProChest;
 class TurntableAck;
-class TurntableList;
-class TurntableQuestList;
 }  // namespace protocol
 
 // The wheels of twelve prizes, with quests that bring tickets. Three types of event share a page; that of the titans has one

@@ -118,6 +118,7 @@ void CountDonation(Session& session, int type, int64_t points) {
 }
 
 ANSWERS(EventDonations) {
+  EventOf(SOLO_EVENT_DONATE).renewsDaily = true;
   EventOf(SOLO_EVENT_CHRISTMAS_SEVEN_DAY).points = &PointsInSevenDays;
   EventOf(SOLO_EVENT_DONATE).renewsDaily = true;
   answers.atDeed.push_back(&Count);
