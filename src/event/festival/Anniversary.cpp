@@ -4,6 +4,7 @@
 #include "Enum/EventType.h"
 #include "UISystem/Effect.h"
 #include "UISystem/ItemRow.h"
+#include "UISystem/RichTexts.h"
 #include "UISystem/Tips.h"
 #include "core/Module.h"
 #include "core/Waiting.h"
@@ -45,7 +46,7 @@ void ShowActivities(const EventPage& page) {
     const int64_t now = GetCurrServerTime();
     const Layout row = UI_AddRow(list, UI_GetNode(page, "Row"));
     Say(row, "Name", activity.title);
-    Say(row, "Text", activity.text);
+    UI_ShowRichText(UI_GetNode(row, "Text"), GetGameTextChar(activity.text), {});
     Say(row, "State",
         now < activity.begins ? "LC_EVENT_Golden_age_7"
         : now > activity.ends ? "LC_OTHER_Activity_time"
@@ -57,7 +58,7 @@ void ShowActivities(const EventPage& page) {
 void Paint(const EventPage& page) {
   Say(page, "Title", "LC_EVENT_Anniversary_15");
   Say(page, "Heading", "LC_EVENT_Anniversary_10");
-  Say(page, "Line1", "LC_EVENT_Anniversary_12");
+  UI_ShowRichText(UI_GetNode(page, "Line1"), GetGameTextChar("LC_EVENT_Anniversary_12"), {});
   Say(page, "Line2", "LC_EVENT_6th_Anniversary_1");
   Say(page, "SignIn", "LC_EVENT_Anniversary_11");
   UI_GetButton(page, "SignIn").setEnabled(signIn->cansign());

@@ -47,9 +47,14 @@ std::vector<Pack> PacksOf(int list) {
   return packs;
 }
 
-bool HasFreeGift(int) { return MainMenuBar_GetDailyFreeGiftStatus(IAP_FREE_EVENT); }
+// The event's own list, once it has come, is newer than the shop's.
+bool HasFreeGift(int type) {
+  for (const Pack& pack : Pack_All(ListOf(type)))
+    if (pack->type() == IAP_FREE_EVENT) return pack->limit() > 0;
+  return MainMenuBar_GetDailyFreeGiftStatus(IAP_FREE_EVENT);
+}
 void ShowFreeGift(const Node& row, const Pack& pack) {
-  const bool due = MainMenuBar_GetDailyFreeGiftStatus(IAP_FREE_EVENT);
+  const bool due = pack->limit() > 0;
   Pack_ShowItems(row, pack);
   Say(row, "Text", "LC_IAP_FREE_EVENT");
   Say(row, "Act", due ? "LC_EVENT_ComeBack_Signin_Btn_2" : "LC_EVENT_Daily_recharge_btn_1");
