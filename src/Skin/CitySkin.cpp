@@ -82,10 +82,7 @@ void Upgrade_Skin_Ack(const ProSkin& skin) {
   isComposed ? Tip("LC_COMMON_Compo_Success_Tip") : SkinSystem_PlaySkinUpgradeParticle();
 }
 
-void Update_Skin_Ntf(const ProSkin& skin) {
-  WaitingConnnect_End();  // of a purchase
-  Own(skin);
-}
+void Update_Skin_Ntf(const ProSkin& skin) { Own(skin); }
 }  // namespace
 
 void Skin_ReqSkinList() { Ask(false); }

@@ -138,13 +138,13 @@ void ReportSuccess(const IAPFinishRsp& answer) {
 
 void Gamelogic_IapFinishRSP(const IAPFinishRsp& answer) {
   const bool free = answer.paytype() == kFree;
-  if (free) Answered(g_iapOrder);  // it is signed up and settled at once
-  else Answered();
+  const bool isOrdered = free && Answered(g_iapOrder);  // it is signed up and settled at once
+  if (!free) Answered();
   if (!free) Util_RemovePesiaPay(answer);
   const int code = answer.code();
   // A receipt that is known already has brought its goods, perhaps while the connection was gone.
   const bool granted = code == ErrorCode::OK || code == ErrorCode::IAP_VERIFY_REPEAT;
-  const bool first = granted && (free || IsFirstAnswer(answer));
+  const bool first = granted && (free ? isOrdered : IsFirstAnswer(answer));
   if (first) ShowGoods(answer);
   if (free || m_httpUrl->starts_with(kTestNetwork)) return;
   switch (code) {

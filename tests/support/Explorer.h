@@ -82,7 +82,8 @@ struct Explorer : Online {
     heard.clear();
     zgame::Screen_Tap(node);
     run(0.2);
-    until([] { return !UI_HasPageLayer("UI/Waiting_connect"); }, patience);
+    const bool isOver = until([] { return !UI_HasPageLayer("UI/Waiting_connect"); }, patience);
+    EXPECT_TRUE(isOver || patience < 1) << "nobody has ended the wait for the answer";
   }
 
   void GoHome(int scene) {
