@@ -16,6 +16,7 @@
 #include "Cinematic/Trailer.h"
 #include "Enum/GameState.h"
 #include "Enum/Loading.h"
+#include "Enum/MenuBar.h"
 #include "UISystem/UIManager.h"
 #include "core/AccountData.h"
 #include "core/Analytics.h"
@@ -27,7 +28,6 @@
 #include "generalbattle/ChapterPage.h"
 #include "host/GameLogic.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 
 namespace {
 constexpr int kTaskBarGuide = 33;

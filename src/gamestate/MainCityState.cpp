@@ -12,6 +12,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/GameState.h"
 #include "Enum/Login.h"
+#include "Enum/MenuBar.h"
 #include "SeaPVP/Mainmenubar.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/ObjCache.h"
@@ -41,7 +42,6 @@
 #include "outside/GamePopTip.h"
 #include "outside/Loading.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 #include "outside/Union.h"
 
 namespace {

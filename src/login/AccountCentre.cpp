@@ -196,9 +196,7 @@ void Login_FBLogShowRewardAck(const protocol::FBLoginShowRewardInfo& reward) {
 void Login_FBLoginRewardNtf() { Util_DebugShowCurProtocolName(__func__); }
 
 void Login_ShowAccountCenter() {
-  Page page = UI_CreatePageLayerByFileName(kCentre);
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
-  UI_CloseOnTouch(page, "Close");
+  const Page page = UI_OpenFullPage(kCentre);
   const std::string icon = ChannelIcon(GetAccountInfo().type);
   if (!icon.empty()) UI_GetImageView(page, "Channel").loadTexture(icon);
   Write(page, "ThirdName", Login_GetThirdName());

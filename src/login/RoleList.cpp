@@ -101,9 +101,7 @@ const protocol::SimpleRole* Login_GetRoleByServerId(int serverId) {
 }
 
 void Login_OpenServerListPage() {
-  Page page = UI_CreatePageLayerByFileName(kServers);
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
-  Say(page, "Title", "LC_HERO_Button_6");
+  const Page page = UI_OpenFullPage(kServers, "LC_HERO_Button_6");
   OnTouch(UI_GetNode(page, "Header"), "Back", [] { UI_ClosePageLayerByName(kServers); });
 
   const int recommended = Event_WelcomeBackRecomandServer();

@@ -8,6 +8,7 @@
 #include "Enum/GameState.h"
 #include "Enum/Guide.h"
 #include "Enum/MainCity.h"
+#include "Enum/MenuBar.h"
 #include "ProgManager/Queues.h"
 #include "SceneMap/city/MainCity.h"
 #include "SceneMap/city/SenateLevelUp.h"
@@ -34,7 +35,6 @@
 #include "outside/BuildingFunc.h"
 #include "outside/BuildingLvup.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 #include "protobuf/building.pb.h"
 
 Kept<bool> g_bGetBuildInfoMsg;

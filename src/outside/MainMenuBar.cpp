@@ -10,6 +10,7 @@
 #include "Enum/GameState.h"
 #include "Enum/Item.h"
 #include "Enum/MainCity.h"
+#include "Enum/MenuBar.h"
 #include "Enum/Page.h"
 #include "Enum/Progress.h"
 #include "Enum/Zorder.h"
@@ -22,6 +23,7 @@
 #include "UISystem/MainMenuBarRes.h"
 #include "UISystem/MapLookups.h"
 #include "UISystem/Period.h"
+#include "UISystem/SupportDesk.h"
 #include "UISystem/UI.h"
 #include "actor/ProgressBars.h"
 #include "core/City.h"
@@ -44,7 +46,6 @@
 #include "outside/BuildingFunc.h"
 #include "outside/ChatBar.h"
 #include "outside/Loading.h"
-#include "outside/MainMenuBarPage.h"
 #include "outside/PlayerSwitches.h"
 #include "outside/Task.h"
 #include "outside/TaskJump.h"
@@ -268,7 +269,7 @@ void MainMenuBar_RefreshActionPointLastUpdateTime() { Note(__func__); }
 void MainMenuBar_RefreshWarSpearLastUpdateTime() { Note(__func__); }
 void MainMenuBar_UpdateActionPointWarSpearStatus() { Note(__func__); }
 void MainMenuBar_PlayPowerUpPartical() { Note(__func__); }
-void MainMenuBar_RefreshRedPoint() { Note(__func__); }
+void MainMenuBar_RefreshRedPoint() { MainMenuBar_Mark(kSettings, Util_HelpshiftNewMessage()); }
 void MainMenuBar_RefreshHeroBtnRedPoint(bool show) { MainMenuBar_Mark(kHeroes, show); }
 void MainMenuBar_RefreshTitanBtnState() { MainMenuBar_Refresh(kTitans); }
 void MainMenuBar_RefreshAwardCenter() { MainMenuBar_Refresh(kAwardCentre); }

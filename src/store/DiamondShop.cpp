@@ -8,6 +8,7 @@
 #include "Enum/EventType.h"
 #include "Enum/GameState.h"
 #include "Enum/Item.h"
+#include "Enum/MenuBar.h"
 #include "UISystem/Changed.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/ItemSource.h"
@@ -28,7 +29,6 @@
 #include "host/GameLogic.h"
 #include "host/Log.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 #include "protobuf/shop2.pb.h"
 #include "store/Packs.h"
 #include "store/Price.h"
@@ -83,6 +83,10 @@ int GearForge_FindPackForMonSuit(int packKind) {
   return DiamondShop_ChoosePack([=](const protocol::IAPPackageInfo& pack) { return pack.kind() == packKind; });
 }
 
+bool DiamondShop_Sells(int packKind) {
+  return std::ranges::any_of(Packages(), [=](const Package& package) { return package->kind() == packKind; });
+}
+
 bool DiamondShop_GoTo(int packKind, const char* tipKey) {
   if (GearForge_FindPackForMonSuit(packKind) == -1) {
     Tip(tipKey);
@@ -103,18 +107,12 @@ namespace {
 constexpr char kShop[] = "UI/diamond_shop_new", kDetail[] = "UI/diamond_GodsDetail";
 void PaintShop();
 
-// The indicator covers the screen, so that one tap buys one pack.
-void Buy(const Package& package) {
-  WaitingConnnect_Start();
-  Util_BuyPacket(*package);
-}
-
 void ShowPack(const Node& at, const Package& package) {
   Write(at, "Title", package->title());
   Write(at, "Diamonds", Whole(package->diamonds()));
   Button buy = UI_GetButton(at, "Buy");
   buy.setTitleText(Util_GetPriceStr(*package).price);
-  buy.addTouchEventListener([package] { Buy(package); });
+  buy.addTouchEventListener([package] { Util_BuyPacket(*package); });
 }
 
 void AddTab(const Page& page, int tab) {
@@ -210,9 +208,8 @@ void DiamondShop_IAP_LIST_RSP(Held<protocol::IAPListInfo> list) {
 
 // The server has signed a purchase up: the player pays in the store.
 void DiamondShop_IAP_SIGN_RSP(const protocol::IAPCommonRsp& order) {
-  WaitingConnnect_End();
+  if (!Answered(g_iapOrder)) return;  // or the player would pay again
   if (order.code() != ErrorCode::OK) return Tip("LC_IAP_Refused");
-  if (!g_iapOrder.Take()) return;  // or the player would pay again
   const protocol::IAPPackageInfo& pack = **g_iapInfo;
   GooglePay({.productID = pack.productid(),
              .productName = pack.title(),

@@ -36,6 +36,7 @@ std::vector<Held<protocol::IAPPackageInfo>> MainMenuBar_GetIapListByType();  // 
 // Chooses the tab of the first pack that is wanted, and answers its place there, from 0; -1 when the shop has none.
 int DiamondShop_ChoosePack(const std::function<bool(const protocol::IAPPackageInfo&)>& wanted);
 int GearForge_FindPackForMonSuit(int packKind);  // the same for a pack of that kind
+bool DiamondShop_Sells(int packKind);            // without a choice
 // Opens the shop at the first pack of that kind. When it has none, the player gets the tip, and the answer is false.
 bool DiamondShop_GoTo(int packKind, const char* tipKey);
 bool MainMenuBar_GetDailyFreeGiftStatus(int packageType);  // it can still be taken

@@ -137,8 +137,9 @@ void ReportSuccess(const IAPFinishRsp& answer) {
 }  // namespace
 
 void Gamelogic_IapFinishRSP(const IAPFinishRsp& answer) {
-  WaitingConnnect_End();
   const bool free = answer.paytype() == kFree;
+  if (free) Answered(g_iapOrder);  // it is signed up and settled at once
+  else Answered();
   if (!free) Util_RemovePesiaPay(answer);
   const int code = answer.code();
   // A receipt that is known already has brought its goods, perhaps while the connection was gone.

@@ -1,5 +1,6 @@
 #include "Enum/Cmd.h"
 #include "Enum/GameState.h"
+#include "Enum/MenuBar.h"
 #include "UISystem/UIManager.h"
 #include "core/City.h"
 #include "core/Session.h"
@@ -8,7 +9,6 @@
 #include "host/ZGUtils.h"
 #include "login/UserInfo.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 #include "protobuf/map2.pb.h"
 #include "support/City.h"
 

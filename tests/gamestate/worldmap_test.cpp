@@ -1,11 +1,11 @@
 #include "Enum/GameState.h"
+#include "Enum/MenuBar.h"
 #include "UISystem/UIManager.h"
 #include "core/Module.h"
 #include "core/Session.h"
 #include "gamestate/MainCityState.h"
 #include "gamestate/WorldMapState.h"
 #include "host/calls.h"
-#include "outside/MainMenuBarPage.h"
 #include "support/City.h"
 
 // The bar is that of the server on which the city lies; the notice is about the one in view.

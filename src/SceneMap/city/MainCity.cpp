@@ -112,7 +112,7 @@ void maincity_setBuildingEffect() {
 }
 
 void maincity_initFocusStadiumParticle() {
-  zgame::Particle particle = GetParticleManager().CreateParticleEffect("UI_focus_stadium.bin");
+  zgame::Particle particle = GetParticleManager().CreateParticleEffect("UI_focus_stadium.bin", true);
   zgame::CZGUtils::AddInMap(particle, enMapZorder_Sky);
   particle.setPosition(kStadium);
   particle.Play();

@@ -135,11 +135,10 @@ void ShowActive(const Node& place) {
   cleaning.setVisible(runs);
   ball.setVisible(!runs);
   if (runs) {
-    for (const char* effect : {"Heretic_clean.bin", "Heretic_clean_top.bin"})
-      UI_PlayEffect(cleaning, effect, 1, Plays::WithoutEnd);
+    for (const char* effect : {"Heretic_clean.bin", "Heretic_clean_top.bin"}) UI_LastingEffect(cleaning, effect);
   } else {
     ball.removeAllChildren();
-    UI_PlayEffect(ball, kBalls[item.GetInt("INT_Grade")], 1, Plays::WithoutEnd);
+    UI_LastingEffect(ball, kBalls[item.GetInt("INT_Grade")]);
   }
   OnTouch(place, "Open", [place] {
     const BarbarianChest* active = Find(0);

@@ -50,15 +50,16 @@ TEST(SignIn, TheQuestOfTheDayIsClaimedOnceAtEitherNews) {
   game.run(31);
   game.deliver(TURNTABLE_QUEST_LIST_NTF, done);
   EXPECT_EQ(claims(), 2) << "the answer was lost";
+  protocol::TurntableRewardAck reward;
+  reward.set_eventtype(SOLO_EVENT_FESTIVAL_1);
+  reward.set_id(4444);
+  game.deliver(TURNTABLE_QUEST_REWARD_ACK, reward);
   game.deliver(TURNTABLE_QUEST_LIST_NTF, Record(SOLO_EVENT_FESTIVAL_1, 4444, QSTATUS_NORMAL));
   protocol::TurntableQuest quest = done.quests(0);
   quest.set_eventtype(SOLO_EVENT_FESTIVAL_1);
   game.deliver(TURNTABLE_QUEST_NTF, quest);
   EXPECT_EQ(claims(), 3) << "the next day";
   WaitingConnnect_Start();
-  protocol::TurntableRewardAck reward;
-  reward.set_eventtype(SOLO_EVENT_FESTIVAL_1);
-  reward.set_id(4444);
   game.deliver(TURNTABLE_QUEST_REWARD_ACK, reward);
   EXPECT_TRUE(UI_HasPageLayer("UI/Waiting_connect")) << "what he has asked for is still to come";
 }
