@@ -181,14 +181,17 @@ void Login_ChannelMainSelect() {
   UI_CloseOnTouch(page, kBackground);
 }
 
+static Wanted binding;  // what it brings a guest
+
 void Login_AccountCenterOpen() {
-  if (g_isGuestAcc) return Packet_Cmd(FB_LOGIN_SHOW_REWARD_REQ);
-  Login_GetRoleList();
+  if (!g_isGuestAcc) return Login_GetRoleList();
+  binding.Ask(FB_LOGIN_SHOW_REWARD_REQ);
+  Packet_Cmd(FB_LOGIN_SHOW_REWARD_REQ);
 }
 
 void Login_FBLogShowRewardAck(const protocol::FBLoginShowRewardInfo& reward) {
   Util_DebugShowCurProtocolName(__func__);
-  OpenBindingPage(reward);
+  if (binding.Take()) OpenBindingPage(reward);
 }
 void Login_FBLoginRewardNtf() { Util_DebugShowCurProtocolName(__func__); }
 
