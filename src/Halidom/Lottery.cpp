@@ -223,7 +223,7 @@ void Halidom_LotteryBoxState(int box, const ItemList& won) {
   if (!page) return;
   const Node effect = UI_GetNode(page, "Effect");
   effect.removeAllChildren();
-  UI_PlayEffect(effect, box == Halidom_BoxIdle ? Shown().idle : Shown().opens);
+  box == Halidom_BoxIdle ? UI_LastingEffect(effect, Shown().idle) : UI_PlayEffect(effect, Shown().opens);
   if (!won.empty()) Halidom_Lottery_OpenBoxShowItem(won);
 }
 void Halidom_Lottery_OpenBoxShowItem(const ItemList& items, std::string_view titleKey) {

@@ -120,10 +120,7 @@ void Event_CalendarAck(Held<protocol::EventCalendarListInfo> calendar) {
 }
 
 void Event_CalendarOpen() {
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", "LC_EVENT_EventCalendar");
+  const Page page = UI_OpenFullPage(kPage, "LC_EVENT_EventCalendar");
   ShowDays(page);
   UI_GetListView(page, "List").removeAllItems();
   for (const EventCalendarInfo& entry : state.m_calendar->eventlist()) AddBar(page, entry);

@@ -81,9 +81,7 @@ void EventPage_Open(std::string_view layout, int type, EventPaint paint) {
   const bool ofAnother = std::ranges::any_of(state.m_pages, [&](const Opened& opened) {
     return opened.page && opened.page.getName() == layout && opened.type != type;
   });
-  const Page page = ofAnother ? UI_OpenAnew(layout) : UI_CreatePageLayerByFileName(layout);
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
-  UI_CloseOnTouch(page, "Close");
+  const Page page = ofAnother ? UI_OpenFullPageAnew(layout) : UI_OpenFullPage(layout);
   const bool wasOpen = std::ranges::any_of(state.m_pages, [&](const Opened& opened) {
     return opened.page == page && opened.type == type && opened.paint == paint;
   });

@@ -43,7 +43,7 @@ struct State {
 zgame::Particle Light(const Page& page, int effect) {
   const Node light = UI_GetNode(page, "Light");
   for (const Node& other : light.getChildren()) other.setVisible(false);
-  const zgame::Particle shown = UI_PlayEffect(light, kLights[effect]);
+  const zgame::Particle shown = (effect == kLightWins ? UI_PlayEffect : UI_LastingEffect)(light, kLights[effect], 1);
   shown.setVisible(true);
   return shown;
 }

@@ -184,6 +184,7 @@ Size Screen_GetVisibleSize() { return kVisible; }
 Node Screen_GetMapNode() { return State().m_map; }
 
 bool Screen_TouchBegin(const Node& widget) { return Reach(widget); }
+void Screen_TouchEnd() { End(); }
 bool Screen_Tap(const Node& widget) {
   const bool reached = Reach(widget);
   End();
@@ -288,6 +289,7 @@ bool Screen_Scroll(const Node& node, double percent) {
   const ScrollDirection direction = view.getDirection();
   if (direction == ScrollDirection::None) return false;
   const bool sideways = direction == ScrollDirection::Horizontal;
+  PlaceRows(*view.widget());
   if (sideways) {
     view.jumpToPercentHorizontal(percent);
   } else {

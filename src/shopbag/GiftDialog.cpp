@@ -80,6 +80,6 @@ void GiftDialog::confirm() {
   request.set_optype(TYPE_OPTIONAL_ITEM);
   request.set_itemcnt(m_count);
   request.set_index(m_marks[m_chosen].index);
-  ItemExchange_Send(request);
+  ItemExchange_Request(request);
   ViewHelper::closeView(*this);
 }

@@ -219,10 +219,7 @@ void Shop_Open() {
   if (!state.m_dock) return;
   state.m_saleIsNew = false;
   state.m_tab = DOCKSHOP_NORMAL;
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
-  UI_CloseOnTouch(page, "Back");
-  Say(page, "Title", "LC_BUILD_Dock_name");
+  const Page page = UI_OpenFullPage(kPage, "LC_BUILD_Dock_name");
   Say(page, "Info", "LC_COMMON_Legendary_Exchange_requirement_details");
   OnTouch(page, "Diamonds", MaiMenuBar_ClickDiamondShop);
   WireResources(page);

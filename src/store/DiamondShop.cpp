@@ -6,13 +6,16 @@
 #include "Enum/Cmd.h"
 #include "Enum/ErrorCode.h"
 #include "Enum/EventType.h"
+#include "Enum/GameState.h"
 #include "Enum/Item.h"
+#include "Enum/MenuBar.h"
 #include "UISystem/Changed.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/ItemSource.h"
 #include "UISystem/Tips.h"
 #include "UISystem/UI.h"
 #include "core/Edition.h"
+#include "core/Host.h"
 #include "core/Jump.h"
 #include "core/Module.h"
 #include "core/Packet.h"
@@ -23,9 +26,9 @@
 #include "hero/HeroHall.h"
 #include "host/Cjson.h"
 #include "host/Clock.h"
+#include "host/GameLogic.h"
 #include "host/Log.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 #include "protobuf/shop2.pb.h"
 #include "store/Packs.h"
 #include "store/Price.h"
@@ -36,7 +39,7 @@ using zgame::Note;
 Held<protocol::IAPListInfo> g_IAPListInfo;
 Held<protocol::IAPPackageInfo> g_onlyOneIapInfo, g_pushLevelIapInfo;
 bool g_pushLevelShow = false, g_needQuery = false;
-Wanted g_IAPList;
+Wanted g_shopWanted, g_packsWanted;
 std::map<std::string, std::string> g_IAPListPrice;
 std::vector<int> g_FirstPayRewardItems;
 int g_IAPJumpIndex = -1, g_IAPJumpKind = 0, g_IAPJumpEventType = 0;
@@ -193,7 +196,9 @@ void DiamondShop_IAP_LIST_RSP(Held<protocol::IAPListInfo> list) {
   g_IAPListInfo = list;
   Packs_Changed();
   (Util_IsXsolla() ? QueryPrice : QuerySku)(list->list());
-  if (!Answered(g_IAPList)) return;
+  Answered(g_packsWanted);
+  // Who has left for another map meanwhile has given it up.
+  if (!Answered(g_shopWanted) || GetGameLogicManager().GetCurrentStateType() == enGameState_Loading) return;
   const Page page = UI_CreatePageLayerByFileName(kShop);
   Packs_Changed.on(page, PaintShop);
   UI_CloseOnTouch(page, "Close");
@@ -217,7 +222,7 @@ void ClearIAPInfo() {
   g_IAPListInfo = {};
   g_onlyOneIapInfo = g_pushLevelIapInfo = {};
   g_pushLevelShow = g_needQuery = false;
-  g_IAPList = {};
+  g_shopWanted = g_packsWanted = {};
   g_FirstPayRewardItems.clear();
   g_IAPJumpIndex = -1;
   g_IAPJumpKind = g_IAPJumpEventType = 0;

@@ -25,11 +25,11 @@ extern bool g_pushLevelShow;
 extern std::map<std::string, std::string> g_IAPListPrice;  // price texts of the device's store, by product ID
 extern std::vector<int> g_FirstPayRewardItems;             // what the first purchase still gives
 
-extern int g_IAPJumpIndex;      // the place of a pack on its tab, from 0; -1 for none
-extern int g_IAPJumpKind;       // a kind of pack; 0 for none
-extern int g_IAPJumpEventType;  // the packs of an event; 0 for none
-extern Wanted g_IAPList;        // the player waits for it, and it opens the shop; others refresh an open one
-extern bool g_needQuery;        // the list is asked for again after a quick reconnect
+extern int g_IAPJumpIndex;                  // the place of a pack on its tab, from 0; -1 for none
+extern int g_IAPJumpKind;                   // a kind of pack; 0 for none
+extern int g_IAPJumpEventType;              // the packs of an event; 0 for none
+extern Wanted g_shopWanted, g_packsWanted;  // the list, to open the shop or only to know it
+extern bool g_needQuery;                    // the list is asked for again after a quick reconnect
 
 void MainMenuBar_SetForceTypeDiamondShop(int subscribe);                     // chooses the tab
 std::vector<Held<protocol::IAPPackageInfo>> MainMenuBar_GetIapListByType();  // the packs of that tab

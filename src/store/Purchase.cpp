@@ -163,12 +163,17 @@ void Purchase_On(std::string_view feature, void (*take)(const IAPPackageInfo& bo
 
 void Gamelogic_IapSyncSeq(const protocol::SingleInt64& settled) { RemoveReceipt(settled.id()); }
 
-void Purchase_AskForPacks() {
-  if (Util_IsBanShuVersion()) return;
+namespace {
+protocol::IAPListReq ForPacks() {
   protocol::IAPListReq request;
   request.set_iaptype(Util_GetCurIAPType());
   request.set_locale(0);
-  Packet_Full(IAP_LIST_REQ, request);
+  return request;
+}
+}  // namespace
+
+void Purchase_AskForPacks() {
+  if (!Util_IsBanShuVersion()) Packet_Full(IAP_LIST_REQ, ForPacks());
 }
 
 bool GameLogic_IapListReq(bool opensShop) {
@@ -177,8 +182,7 @@ bool GameLogic_IapListReq(bool opensShop) {
     return false;
   }
   Skin_JustReqSkinList();
-  if (opensShop) Await(IAP_LIST_REQ, g_IAPList);
-  Purchase_AskForPacks();
+  Request(IAP_LIST_REQ, ForPacks(), opensShop ? g_shopWanted : g_packsWanted);
   return true;
 }
 

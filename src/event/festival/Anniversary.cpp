@@ -63,7 +63,7 @@ void Paint(const EventPage& page) {
   Say(page, "SignIn", "LC_EVENT_Anniversary_11");
   UI_GetButton(page, "SignIn").setEnabled(signIn->cansign());
   OnTouch(page, "SignIn", [] { Request(ANNIVERSARY_EVENT_SIGN_IN_REQ, signsIn); });
-  UI_PlayEffect(UI_GetNode(page, "Glow"), "UI_glow_button.bin");
+  UI_LastingEffect(UI_GetNode(page, "Glow"), "UI_glow_button.bin");
   Show(page, "Glow", signIn->cansign());
   ShowActivities(page);
   ShowDays(page);

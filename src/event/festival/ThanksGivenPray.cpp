@@ -75,8 +75,8 @@ void ThanksGiven_PaintPrayers(const EventPage& page) {
   UI_GetImageView(panel, "Bonus").loadTexture(GetGameData(DataFileItem, kBonus).GetChar("STR_PIC"));
   OnTouch(panel, "Exchange", EventClickUniversalExg);
   OnTouch(panel, "Prizes", EventClickAwardReview);
-  UI_PlayEffect(UI_GetNode(panel, "Smoke"), "UI_Thanksgiving_prayer_up.bin", 0.8, Plays::WithoutEnd);
-  UI_PlayEffect(UI_GetNode(panel, "Fire"), "UI_Thanksgiving_prayer_down.bin", 0.8, Plays::WithoutEnd);
+  UI_LastingEffect(UI_GetNode(panel, "Smoke"), "UI_Thanksgiving_prayer_up.bin", 0.8);
+  UI_LastingEffect(UI_GetNode(panel, "Fire"), "UI_Thanksgiving_prayer_down.bin", 0.8);
 }
 
 void ThanksGiven_ShowPrayed(const protocol::TurntableAck& won) { ShowWon(won.awarditems()); }

@@ -2,6 +2,7 @@
 
 #include "Enum/Cmd.h"
 #include "Enum/GameState.h"
+#include "Enum/MenuBar.h"
 #include "UISystem/Effect.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/RewardShow.h"
@@ -15,7 +16,6 @@
 #include "event/gifts/ServerSignIn.h"
 #include "host/GameLogic.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 #include "protobuf/reward.pb.h"
 
 bool g_needOpenSignIn = false;
@@ -59,7 +59,7 @@ void ShowDay(const Page& page, int number) {
   Show(cell, "Claimed", record.signedday() >= number);
   Show(cell, "Glow", isToday);
   if (!isToday) return;
-  UI_PlayEffect(UI_GetNode(cell, "Glow"), "UI_current_sign.bin", 1, Plays::WithoutEnd);
+  UI_LastingEffect(UI_GetNode(cell, "Glow"), "UI_current_sign.bin");
   const Node icon = UI_GetNode(cell, "Icon");
   icon.setTouchEnabled(true);
   icon.addTouchEventListener(SignIn);
@@ -76,7 +76,7 @@ void ShowSum(const Node& panel) {
   Say(panel, "ClaimSum", "LC_EVENT_ComeBack_Signin_Btn_2");
   OnTouch(panel, "ClaimSum", [] { Request(SIGN_SUM_REWARD_REQ, state.m_sums); });
   Show(panel, "ClaimSum", record.cansum());
-  UI_PlayEffect(UI_GetNode(panel, "Shine"), "UI_button_shine.bin", 1, Plays::WithoutEnd);
+  UI_LastingEffect(UI_GetNode(panel, "Shine"), "UI_button_shine.bin");
 }
 
 bool IsInCity(int gameState) { return gameState == enGameState_MainCity; }

@@ -201,9 +201,8 @@ void FateKnife_OpenReq() { Request(EVENT_KNIFE_REQ, state.m_wantedPage); }
 
 void FateKnife_Open() {
   constexpr double kPoolSeconds = 10;
-  const Page page = UI_CreatePageLayerByFileName(kPage);
+  const Page page = UI_OpenFullPage(kPage);
   if (!page) return zgame::Log("FateKnife_Open error");
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
   const Node poll = UI_GetNode(page, "Fever");
   poll.stopAllActions();
   poll.runAction(zgame::Every(kPoolSeconds, AskPool));

@@ -193,7 +193,7 @@ void ShowControls(const Page& page) {
   });
   OnTouch(page, "Buy", [] { Material_SingleMain_SumOpValueItem(kKnife); });
   OnTouch(page, "Renew", RenewBoard);
-  UI_PlayEffect(UI_GetNode(page, "Ribbon"), "UI_turntable_ribbon.bin", 1, Plays::WithoutEnd);
+  UI_LastingEffect(UI_GetNode(page, "Ribbon"), "UI_turntable_ribbon.bin");
   Show(page, "Mask", false);
 }
 
@@ -223,9 +223,8 @@ void TakeThrows(const protocol::KnifeList& news) {
 void Knife_OpenCheck() { g_EventKnifeOpen ? FateKnife_OpenReq() : Knife_Open(); }
 
 void Knife_Open() {
-  const Page page = UI_CreatePageLayerByFileName(kPage);
+  const Page page = UI_OpenFullPage(kPage);
   if (!page) return zgame::Log("Knife_Open error");
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
   Packet_Cmd(KNIFE_LIST_REQ);
   state.m_needChange = kNone;
   knives.Land();

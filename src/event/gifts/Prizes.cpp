@@ -5,6 +5,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/GameState.h"
 #include "Enum/MailKind.h"
+#include "Enum/MenuBar.h"
 #include "Enum/Page.h"
 #include "UISystem/Effect.h"
 #include "UISystem/Icon.h"
@@ -16,7 +17,6 @@
 #include "core/Module.h"
 #include "core/Waiting.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/draw2.pb.h"
 
@@ -99,11 +99,8 @@ void ShowReward(const protocol::SimplePrize& contents) {
 }  // namespace
 
 void Prize_Open() {
-  const Page page = UI_CreatePageLayerByFileName(kPage);
+  const Page page = UI_OpenFullPage(kPage, "LC_OTHER_PrizeCenter");
   if (!page) return zgame::Log("Prize_Open error");
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
-  UI_CloseOnTouch(page, "Close");
-  Say(page, "Title", "LC_OTHER_PrizeCenter");
   Say(page, "Tip", "LC_OTHER_PrizeCenter_Tips2");
   Say(page, "Empty", "LC_OTHER_PrizeCenter_Tips3");
   Prize_Refresh();

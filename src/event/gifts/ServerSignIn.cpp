@@ -46,7 +46,7 @@ void ShowDay(const Node& cell, int day) {
   Show(cell, "Claimed", status == kClaimed);
   Show(cell, "Glow", status == kClaimable);
   if (status != kClaimable) return;
-  UI_PlayEffect(UI_GetNode(cell, "Glow"), "UI_GoldenAge_glow.bin", 1, Plays::WithoutEnd);
+  UI_LastingEffect(UI_GetNode(cell, "Glow"), "UI_GoldenAge_glow.bin");
   if (GetGameData(DataFileItem, item.id)) OnTouch(cell, "Icon", [day] { Claim(day); });
 }
 

@@ -67,7 +67,7 @@ void Paint(const EventPage& page) {
   if (page.cause == kPageOpened) {
     state.m_place = std::clamp(wheel.index(), 1, kPrizes);
     Wheel_Rest(page, state.m_place);
-    UI_PlayEffect(UI_GetNode(page, "Lights"), "Fx_Paomadeng.bin");
+    UI_LastingEffect(UI_GetNode(page, "Lights"), "Fx_Paomadeng.bin");
   }
   const bool enough = ShowTickets(page, wheel.item());
   OnTouch(page, "More", [open = Page(page)] { Wheel_GetMore(open, SOLO_EVENT_HALIDOM_CHEST); });

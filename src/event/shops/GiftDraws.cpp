@@ -20,7 +20,7 @@ void PaintDraw(const EventPage& page, std::string_view effect) {
   OnTouch(page, "Prizes", [prizes = GetItemList(page.row().GetChar("ItemPreview"))] {
     Event_OpenAwardBoxByID(prizes, GetGameTextChar("LC_EVENT_EVENT_Monster_siege_8"), "");
   });
-  if (page.cause == kPageOpened) UI_PlayEffect(UI_GetNode(page, "Effect"), effect);
+  if (page.cause == kPageOpened) UI_LastingEffect(UI_GetNode(page, "Effect"), effect);
 }
 
 void PaintGifts(const EventPage& page) {

@@ -89,9 +89,7 @@ void MatchHistory_Ask(int stage) {
 
 void Event_WorldCupScheduleOpen() {
   state.m_place = 1;
-  const Page page = UI_CreatePageLayerByFileName(kPage);
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
-  UI_CloseOnTouch(page, "Close");
+  const Page page = UI_OpenFullPage(kPage);
   MatchBets_ShowTitle(page);
   Say(page, "Head", "LC_EVENT_World_Cup_Grouping_7");
   Say(page, "WonTitle", "LC_EVENT_World_Cup_5");

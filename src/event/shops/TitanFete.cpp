@@ -48,8 +48,8 @@ void ShowTitan(const Node& page) {
   UI_GetImageView(page, "Titan").loadTexture(titan.GetChar("Icon"));
   const std::vector<std::string> effects = Split(titan.GetChar("Titan_BG_Effect"), '#');
   if (effects.size() < 2) return;
-  UI_PlayEffect(UI_GetNode(page, "Front"), effects[0]);
-  UI_PlayEffect(UI_GetNode(page, "Back"), effects[1]);
+  UI_LastingEffect(UI_GetNode(page, "Front"), effects[0]);
+  UI_LastingEffect(UI_GetNode(page, "Back"), effects[1]);
 }
 
 void PaintDraws(const EventPage& page) {

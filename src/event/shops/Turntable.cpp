@@ -204,7 +204,7 @@ void Paint(const EventPage& page) {
     state.m_topChest = 0;
     UI_Find<ImageView>(page, "Background").loadTexture(KindOf(page.type).background);
     Wheel_Rest(page, state.m_place);
-    UI_PlayEffect(UI_GetNode(page, "Lights"), "UI_turntable_light.bin");
+    UI_LastingEffect(UI_GetNode(page, "Lights"), "UI_turntable_light.bin");
     if (page.type == kTitans) UI_SetOnTopListener(page, [] { AskQuests.send(kTitans); });  // he may have done some
   }
   EventTabs_Show(page, {{"LC_EVENT_Halloween_2", "Wheel", PaintWheel}, {"LC_EVENT_Halloween_3", "Quests", PaintQuests}});
