@@ -120,7 +120,8 @@ bool CloseGestureMaskPage::Run() const {
 bool ShowTrailerSkip::Run() const {
   GetGameLogicManager().SetEnterWildMapFocusTilePos(-1, -1);
   const bool maySkip = GetClientSwitchValueByKey(CLIENT_SWITCH_OPEN_SKIP) == CLIENT_SWITCH_VALUE_OPEN && !Trailer_IsInUse();
-  if (const Page page = Cinematic_OpenSkipPage(maySkip ? Action(SkipTrailer) : Action()))
+  // Below all dialogs: it takes the touches of the map alone.
+  if (const Page page = Cinematic_OpenSkipPage(maySkip ? Action(SkipTrailer) : Action(), enZorderMainMenuBar))
     UI_GetLayout(page, "Background").setTouchEnabled(true);
   return true;
 }

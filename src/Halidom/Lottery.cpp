@@ -51,7 +51,7 @@ constexpr Chest kChests[] = {
 struct State {
   int m_eventID = kFirst;  // the chest that m_lotteryData tells of
   int m_asked = kFirst;
-  Wanted m_opens, m_paints, m_drawn;
+  Wanted m_opens, m_paints;
   int64_t m_timeLastRun = 0;
 } state;
 
@@ -82,7 +82,6 @@ void Draw(bool ten) {
   if (GetCurrServerTime() - state.m_timeLastRun <= kPause) return;
   state.m_timeLastRun = GetCurrServerTime();
   m_HalidomLotteryRewardList.clear();
-  Await(TURNTABLE_NEW_REQ, state.m_drawn);
   AskDraw(state.m_eventID, ten);
 }
 
@@ -166,7 +165,6 @@ bool IsBox(const zgame::DataRow& item) {
 void Drawn(const protocol::TurntableAck& won) {
   m_lotterygain = true;
   Treasure_AskList();
-  if (!Answered(state.m_drawn)) return;
   ItemList items = won.awarditems();
   auto box = m_HalidomLotteryRewardList.begin();
   for (ItemCount& item : items) {

@@ -5,6 +5,7 @@
 #include "Enum/MainCity.h"
 #include "Enum/Page.h"
 #include "Enum/Task.h"
+#include "UISystem/Changed.h"
 #include "UISystem/Description.h"
 #include "UISystem/Effect.h"
 #include "UISystem/ItemRow.h"
@@ -207,6 +208,7 @@ void Milestone_OpenMainPage() {
   if (Milestones().empty()) return;
   const Page page = UI_OpenFullPage(kPage, "LC_COMMON_HistoryQusetName");
   page.getTimeline().gotoFrameAndPlay(0, true);
+  Outdated.on(page, [] { Packet_Cmd(HISTORY_QUEST_OPEN_REQ); });
   OnTouch(page, "Rules", [] {
     Util_ShowDescription(GetGameTextChar("LC_EVENT_LuckyCard_Info_Title"), GetGameTextChar("LC_COMMON_HistoryQuset_Tip"));
   });

@@ -4,6 +4,7 @@
 #include "Enum/DataFile.h"
 #include "Enum/MainCity.h"
 #include "Enum/Page.h"
+#include "UISystem/Changed.h"
 #include "UISystem/KeptRows.h"
 #include "UISystem/Period.h"
 #include "UISystem/Tips.h"
@@ -147,6 +148,7 @@ void Valhalla_OpenMainPage() {
   if (!Valhalla_HasRespawnTroops()) return Tip("LC_COMMON_Super_Hospital_Tips_1");
   const Page page = UI_OpenFullPage(kPage, "LC_COMMON_Super_Hospital");
   UI_GetImageView(page, "Background").loadTexture("BG_sanctuary.png");
+  Outdated.on(page, [] { Packet_Cmd(SUPER_HOSPITAL_INFO_REQ); });
   OnTouch(page, "Levels", OpenLevels);
   OnTouch(page, "Tips", OpenTips);
   OnTouch(page, kTaskButton, ValhallaMissionOpenReq);

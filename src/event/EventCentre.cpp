@@ -195,8 +195,8 @@ void EventCentre_Refresh(int type) {
 Layout Event_GetEventPanel(int place) { return rows.At(place); }
 void Event_PerClear() { rows.Clear(); }
 
-void EventCentre_Await() { state.m_wanted.Ask(); }
-void EventCentre_ListCame() { state.m_wanted.Take() ? Event_OpenInner() : Event_Refresh(); }
+void EventCentre_Ask() { Request(EVENT_LIST_REQ, state.m_wanted); }
+void EventCentre_ListCame(bool isAnswer) { isAnswer&& Answered(state.m_wanted) ? Event_OpenInner() : Event_Refresh(); }
 
 MODULE(Events, EventCentre) {
   state = {};

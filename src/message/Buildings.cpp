@@ -138,7 +138,7 @@ void CommMsg_OnBuildingCompleteNtf(const protocol::BuildingInfo& building) {
   Util_BuildingComplete(GetGameTextChar("LC_HINT_Build_complete_titel"), Util_GetBuildingIconByType(building.type()));
   Cinematic_Guide_FinishWaitingEvent(Cinematic_WaitingEvent_BuildingLvup);
   StartCloseMainCityBuildPanel();
-  MainMenu_RefreshBuildProgressBar(MainCity_Type_ArtGallery);
+  for (const int type : {building.type(), int{MainCity_Type_ArtGallery}}) MainMenu_RefreshBuildProgressBar(type);
   Buildings_Changed();
   zgame::CZGUtils::StopAllSound();  // of the building under way
   if (building.type() == MainCity_Type_Senate) return CelebrateSenate();

@@ -114,6 +114,12 @@ int PlaceOf(const ListView& list, int64_t sentAt, bool older) {
   return place;
 }
 
+// Then it follows what is said; who reads further up stays there.
+bool ShowsNewest(const ListView& list) {
+  constexpr double kNearly = 99;
+  return list.getInnerContainerSize().height <= list.getContentSize().height || list.getPercentVertical() >= kNearly;
+}
+
 void OpenPlace(const ChatMessage& message) {
   const auto& place = message.about<zgame::SharedPlace>();
   Chat_Main_ForceCloseAllWindow();
@@ -150,10 +156,10 @@ void Chat_Window_AddMessage(int channelType, const ChatMessage& message, bool ol
   if (!window || ChatWindowManager_IsChatMessageExist(channelType, message.uid())) return;
   ChatWindowManager_AddChatMessageUID(channelType, message.uid());
   const ListView list = Chat_Window_GetListView(window);
+  const bool follows = ShowsNewest(list) || (!older && Chat_Helper_IsChatMessageSender(message));
   const Layout bubble = MakeBubble(window, channelType, message);
-  const bool atEnd = list.getPercentVertical() >= 100 || list.getInnerContainerSize() == list.getContentSize();
   list.insertCustomItem(bubble, PlaceOf(list, message.sentAt, older));
-  if (atEnd || (!older && Chat_Helper_IsChatMessageSender(message))) list.jumpToBottom();  // who reads further up stays
+  if (follows) list.jumpToBottom();
 }
 void Chat_Window_ListviewDoRequest(const Node& window) { Chat_Window_GetListView(window).refreshView(); }
 void Chat_Window_ClearListView(const Node& window, int channelType) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <map>
 
+#include "Cinematic/Display.h"
 #include "Cinematic/Focus.h"
 #include "Cinematic/GuideTable.h"
 #include "Enum/DataFile.h"
@@ -138,6 +139,11 @@ void MainMenuBar_OpenMainMenuBarForState(int gameState) {
 
 void MainMenu_ShowMainMenuBar() { Bar().setVisible(true); }
 void MainMenu_HideMainMenuBar() { Bar().setVisible(false); }
+void MainMenuBar_ShowPanels(bool show) {
+  cinematic::SetMainMenuFrameBarShow{{kResources, kLeft, kRight, kWorld}, show}.Run();
+  if (GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity)
+    cinematic::SetMainMenuFrameBarShow{{kTaskBar}, show}.Run();
+}
 
 // Who looks at another server goes home first.
 void MainMenuBar_SwitchToMCState() {

@@ -7,6 +7,7 @@
 #include "Enum/God.h"
 #include "Enum/MenuBar.h"
 #include "Olympus/Titles.h"
+#include "UISystem/Changed.h"
 #include "UISystem/Description.h"
 #include "UISystem/SupportDesk.h"
 #include "UISystem/UI.h"
@@ -168,6 +169,7 @@ std::string ShortenStringByClientLanguage(std::string_view text, int uiType) {
 }
 
 MODULE(Pages, UserOption) {
+  Player_Changed.always(OptionPage_RefreshUserName);
   MainMenuBar_OnTouch(MenuBar::kSettings, OptionPage_Open);
   SupportDesk_OnAnswers(MainMenuBar_RefreshRedPoint);
   Logout_OnCleanUp(LogoutPlace::UserOption_rank, UserOption_rank_PerClear);
@@ -175,7 +177,7 @@ MODULE(Pages, UserOption) {
   UI_SetCloseListener("UI/UserOption_push", UserOption_PushClose);
   Refusal_Then(SET_SHOW_TITLE_REQ, [] { UserOption_PlayerInfo_Request(GetAccountData().GetPlayerUserID()); });
   Ack_On(SIGNATURE_REQ, [](const protocol::CommonAckInfo& answer) {
-    WaitingConnnect_End();
+    Answered();
     if (answer.code() == 0) UserOption_SignOpenModifyOK();
     return false;
   });

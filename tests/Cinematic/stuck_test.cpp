@@ -59,15 +59,6 @@ struct Never {
   bool Run() const { return false; }
 };
 
-// The page on which a step points at something. Some are put together without a layout.
-std::string PageOf(const Command& step) {
-  const auto* ask = step.as<Ask>();
-  const Command& command = ask ? ask->points : step;
-  if (const auto* focus = command.as<FocusPageControl>()) return focus->control.page;
-  if (const auto* focus = command.as<FocusListControl>()) return focus->control.page;
-  return "";
-}
-
 void Play(int guide, std::vector<Command> steps) {
   Cinematic_Guide_SetCurrRunGuideID(guide);
   Gamelogic_SetRunningGuide(true);

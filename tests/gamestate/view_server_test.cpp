@@ -76,6 +76,17 @@ TEST(ViewServer, TheMapOpensWhereTheTravellerExpects) {
   }
 }
 
+TEST(ViewServer, AnAnswerThatComesTwiceTakesNobodyAway) {
+  Traveller game;
+  game.travel(kOther);
+  Call_BackToLocationServer();
+  game.answer(kHome);
+  game.run(5);
+  game.answer(kOther);
+  game.run(5);
+  EXPECT_EQ(GetAccountData().GetCurrentViewServerID(), kHome);
+}
+
 TEST(ViewServer, TheServerInViewIsNotAskedForAgain) {
   Traveller game;
   Call_SwitchServerByID(kHome);
@@ -113,6 +124,10 @@ TEST(ViewServer, TheCityIsLeftForTheMapAndReachedFromAnother) {
   game.run(5);
   EXPECT_EQ(Traveller::state(), enGameState_MainCity);
   EXPECT_EQ(GetAccountData().GetCurrentViewServerID(), kHome);
+
+  game.answer(kOther);  // once more, from the way out
+  game.run(5);
+  EXPECT_EQ(Traveller::state(), enGameState_MainCity);
 }
 
 // Each way is that of a player who stays on the map.

@@ -11,6 +11,7 @@
 #include "ProgManager/Queues.h"
 #include "UISystem/AppStore.h"
 #include "UISystem/Attention.h"
+#include "UISystem/Changed.h"
 #include "UISystem/Description.h"
 #include "UISystem/Effect.h"
 #include "UISystem/Icon.h"
@@ -192,6 +193,7 @@ void OpenPage() {
     Barbarian_RefreshProg();
   });
   UI_CloseOnTouch(page, "Close");
+  Outdated.on(page, [] { Packet_Cmd(BARBARIAN_CHEST_REQ); });
   Say(page, "Title", "LC_BUILD_Arena_Purify");
   Say(page, "Text", "LC_BUILD_Arena_Purify_information_detail");
   OnTouch(page, "Help", [] {
@@ -220,6 +222,7 @@ void Barbarian_UnlockCompleteNtf() {
   if (const Page page = UI_GetPageLayerByName(kPage)) UI_PlayEffect(UI_GetNode(page, "Effect"), "Heretic_clean_end.bin");
   UI_ClosePageLayerByName(kChestPage);
   RemoveProgByType(enProgType_Chest);
+  MainMenu_RefreshBuildProgressBar(MainCity_Type_Arena);
   const BarbarianChest* active = Find(0);
   if (const zgame::DataRow item = active ? ItemOf(*active) : zgame::DataRow()) {
     TipsManager_ShowTips(GetGameTextChar(item.GetChar("STR_LC_T")) + GetGameTextChar("LC_OTHER_Heretic_Purified_Tips"));
