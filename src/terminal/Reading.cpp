@@ -221,10 +221,10 @@ std::string Marks(const Node& control) {
   return stars.empty() ? "" : " " + stars;
 }
 std::string Label(const Node& control) {
-  const std::string caption = Caption(control);
-  const bool isTime =
-      caption.find(':') != std::string::npos && caption.find_first_not_of("0123456789d: ") == std::string::npos;
-  if (isTime) return Name(control) + " " + caption;
+  const std::string caption = Caption(control), timeLeft = "Time left ";
+  const std::string time = caption.substr(caption.starts_with(timeLeft) ? timeLeft.size() : 0);
+  if (time.find(':') != std::string::npos && time.find_first_not_of("0123456789d: ") == std::string::npos)
+    return Name(control) + " " + time;  // of what it runs down
   if (!caption.empty() && caption != kChosen) return caption;
   const std::string sign = Sign(control), label = sign.empty() ? Name(control) + Marks(control) : sign;
   return caption.empty() ? label : label + " " + caption;
@@ -315,6 +315,21 @@ void ReadRichText(const zgame::RichText& text, Row& row) {
   }
 }
 
+// "Detail" lies under all of its row, which is touched at the name that stands there.
+void TouchByName(const Node& node, Row& row, size_t begin) {
+  const auto isDetail = [&](const Piece& piece) {
+    return piece.control.getName() == "Detail" && piece.control.getParent() == node && Caption(piece.control).empty();
+  };
+  const auto cover = std::find_if(row.begin() + begin, row.end(), isDetail);
+  const Row name = cover == row.end() ? Row() : ReadRow(node.getChildByName("Name"));
+  if (name.empty()) return;
+  const auto called = std::find_if(row.begin() + begin, row.end(),
+                                   [&](const Piece& piece) { return !piece.control && piece.text == name.front().text; });
+  if (called == row.end()) return;
+  Touchable(*called, cover->control);
+  row.erase(cover);
+}
+
 void ReadInto(const Node& node, Row& row) {
   if (!IsSeen(node)) return;
   const WidgetKind kind = node.getKind();
@@ -329,6 +344,7 @@ void ReadInto(const Node& node, Row& row) {
     // A row that does something itself is touched at its first text.
     const auto free = std::find_if(row.begin() + before, row.end(), [](const Piece& piece) { return !piece.control; });
     if (IsControl(node) && zgame::Screen_Answers(node) && free != row.end()) Touchable(*free, node);
+    TouchByName(node, row, before);
   }
   const std::vector<Node> children = node.getChildren();
   if (row.size() > before && std::any_of(children.begin(), children.end(), IsNews)) row[before].look = Look::New;

@@ -201,7 +201,7 @@ void Screen::LookAtMap() {
     if (IsWorldInView() && m_things.size() == kMostThings) break;
     Row row = ReadRow(thing);
     if (row.empty()) continue;
-    if (thing.getOpacity() < kPale) row.push_back({"to build", Look::Good});
+    if (thing.getOpacity() < kPale) row.insert(row.begin() + 1, {"to build", Look::Good});
     if (HasBackground(thing)) {
       m_boxes.push_back({thing.getName(), "", ReadMenu(thing)});
       continue;
@@ -497,9 +497,15 @@ Canvas Screen::Paint(int width, int height) {
   const int first = m_boxes.empty() ? ScrollTo(map.height() - (room - below)) : 0;
   canvas.copy(map, KeepInSight(map, first, room - below), room - below, 0, 1);
   if (map.height() > room - below) canvas.put(width - WidthOf(kMore), room - below, kMore, Look::Faint);
-  for (const Box& box : m_boxes) {
-    const Canvas page = PaintBox(box, width, room);
-    canvas.copy(page, 0, page.height(), (width - page.width()) / 2, 1 + (room - page.height()) / 2);
+  std::vector<Canvas> pages;
+  for (const Box& box : m_boxes) pages.push_back(PaintBox(box, width, room));
+  for (auto page = pages.begin(); page != pages.end(); ++page) {
+    const auto hides = [&](const Canvas& above) {  // all are in the middle: nothing worth reading looks out on its sides
+      return std::min(above.width(), page->width()) * std::min(above.height(), page->height()) * 2 >
+             page->width() * page->height();
+    };
+    if (std::any_of(page + 1, pages.end(), hides)) continue;
+    canvas.cover(*page, (width - page->width()) / 2, 1 + (room - page->height()) / 2);
   }
   const int told = std::clamp(message.height(), 1, height - 1);
   canvas.copy(message, 0, told, 0, height - told);

@@ -141,6 +141,14 @@ TEST_F(ScreenTest, WhatAGuidePointsAtIsMarkedAndInSight) {
   EXPECT_EQ(touched, "7");
 }
 
+TEST(Canvas, APageAboveLeavesNoHalfOfAText) {
+  Canvas canvas(40), page(5);
+  canvas.put(0, 0, "Senate  Lv.5  Fight here  Sale     Flag");
+  page.put(0, 0, "|OK |");
+  canvas.cover(page, 10, 0);
+  EXPECT_EQ(canvas.line(0), "Senate    |OK |                    Flag");
+}
+
 TEST_F(ScreenTest, WhatStandsInOneTileIsReadTogether) {
   open(
       "UI/a",
@@ -149,6 +157,19 @@ TEST_F(ScreenTest, WhatStandsInOneTileIsReadTogether) {
       "  layout 5 Slot4 0,0,170,180 copies 3 195,0\n    text 3 Level 20,140,130,34 \"+2\"\n    button 4 Wear 20,0,130,130\n");
   EXPECT_TRUE(shows("+1  [1]Wear  +1  [2]Wear  +1  [3]Wear"));
   EXPECT_TRUE(shows("+2  [4]Wear  +2  [5]Wear  +2  [6]Wear"));
+}
+
+TEST_F(ScreenTest, ARowThatExplainsItselfIsTouchedAtItsName) {
+  const Page page =
+      open("UI/a",
+           "layout 1 Back 0,0,640,1136 touch\nlist 2 Heroes 0,100,640,1000\nlayout 3 Row 0,0,600,80 hidden\n"
+           "  button 5 Detail 0,0,600,80\n  text 6 Kind 0,0,99,40 \"Archers\"\n  text 4 Name 0,40,300,40 \"Helen\"\n");
+  const Layout row = UI_GetCloneLayout(UI_GetLayout(page, "Row"));
+  OnTouch(row, "Detail", [this] { touched = "Helen"; });
+  UI_GetListView(page, "Heroes").pushBackCustomItem(row);
+  EXPECT_TRUE(shows("Archers  [1]Helen")) << picture();
+  EXPECT_EQ(type("1"), "");
+  EXPECT_EQ(touched, "Helen");
 }
 
 TEST_F(ScreenTest, TheChosenTabIsTold) {
