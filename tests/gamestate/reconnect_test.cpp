@@ -1,6 +1,7 @@
 #include "gamestate/Reconnect.h"
 #include "Enum/Cmd.h"
 #include "Enum/GameState.h"
+#include "Enum/MenuBar.h"
 #include "UISystem/UIManager.h"
 #include "core/GameRecord.h"
 #include "core/Waiting.h"
@@ -12,7 +13,6 @@
 #include "host/calls.h"
 #include "login/Portal.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 #include "protobuf/login.pb.h"
 #include "support/Portal.h"
 
