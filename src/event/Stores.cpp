@@ -120,6 +120,13 @@ int Exchange_Most(const ExchangeDetail& entry) {
   return most == kUnlimited ? 1 : static_cast<int>(most);
 }
 
+void Exchange_Send(int id, int count) {
+  protocol::BatchExchange request;
+  request.set_id(id);
+  request.set_cnt(count);
+  Request(EXCHANGE_STORE_NEW_REQ, request, exchanged);
+}
+
 void Exchange_Ask(const ExchangeDetail& entry, int most) {
   if (most <= 1) return Exchange_Send(entry.exchangeid(), 1);
   Event_ExchangeMoreOpen(entry, most, entry.resreq_size() > 0);
@@ -158,9 +165,9 @@ void Event_EXCHANGE_STORE_LIST_ACK(Held<protocol::ProExchangeStoreList> store) {
   Event_Keep(store->type(), EXCHANGE_STORE_LIST_ACK, &EventData::store, store);
 }
 
-// An entry may stand in several stores.
+// It counts what was exchanged: once, however often it comes. An entry may stand in several stores.
 void Event_EXCHANGE_STORE_ACK(const protocol::ItemExchangeInfo& exchange) {
-  Answered(exchanged);
+  if (!Answered(exchanged)) return;
   for (const int type : Event_KnownTypes()) {
     Held<protocol::ProExchangeStoreList>& store = Event_EditData(type).store;
     if (!store) continue;

@@ -1,8 +1,11 @@
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "Enum/MenuBar.h"
+#include "Enum/Royal.h"
 #include "Enum/Task.h"
 #include "Milestone/Milestone.h"
+#include "Olympus/DonateRank.h"
+#include "Olympus/Donation.h"
 #include "Skin/CitySkin.h"
 #include "UISystem/UI.h"
 #include "core/Host.h"
@@ -38,7 +41,7 @@ const Request kRequests[] = {
     {[] { Event_GotoByType(SPECIAL_EVENT_GIFT); }, TURNTABLE_LIST_ACK, "UI/Event_LuckyDraw1"},
     {[] { Event_GotoByType(SPECIAL_EVENT_TURN_TABLE); }, TURNTABLE_LIST_ACK, "UI/Event_Turntable"},
     {[] { Event_GotoByType(SOLO_EVENT_FLIP_BRAND); }, FLIP_BRAND_BIG_REWARD_LIST_ACK, "UI/Event_SummerParty"},
-    {[] { Event_GotoByType(SOLO_EVENT_MAN_AND_GOD); }, MAG_REWARD_LIST_ACK, "UI/Event_GodsVSHumans_Main"},
+    {[] { Event_GotoByType(SOLO_EVENT_MAN_AND_GOD); }, MAN_AND_GOD_ACK, "UI/Event_GodsVSHumans_Main"},
     {[] { Event_GotoByType(SPECIAL_EVENT_GAMBLE_WORLDCUP); }, GAMBLE_INFO_LIST_ACK, "UI/Event_worldcup"},
     {[] { Event_GotoByType(SOLO_EVENT_PLAYER_SURVEY); }, PLAYER_SURVEY_MAIN_ACK, "UI/Eventsurvey"},
     {[] { Event_GotoByType(SOLO_EVENT_OPTIONAL_PKG); }, IAP_GET_OPTIONAL_PKG_ACK, "UI/Event_CustomizeGift"},
@@ -49,6 +52,9 @@ const Request kRequests[] = {
     {[] { Event_RankMoreGet(1); }, LAST_EVENT_LIST_ACK, "UI/Event_rankMore"},
     {Milestone_RequestInfo, HISTORY_QUEST_NTF, "UI/Milestone"},
     {[] { Task_Detail_OpenSwitchDetailPage(); }, CHAPTER_BOSS_INFO_ACK, "UI/Task_NewDetail"},
+    {Olympus_SkillDonate_OpenPage, MONUMENT_DONATE_ACK, "UI/Olympus_SkillDonate"},
+    {[] { Olympus_SkillDonateRank_OpenPage(MONUMENT_DONATE_MEMBER_DAILY); }, MONUMENT_DONATE_RANK_ACK,
+     "UI/Olympus_SkillDonateRank"},
 };
 }  // namespace
 
@@ -148,6 +154,8 @@ TEST(LostAnswers, LeaveNoPageBehind) {
        [] { return UI_GetListView(UI_GetPageLayerByName("UI/Mail_Main_List"), "Mails").getItem(0); }, READ_MAIL_ACK},
       {"UI/Library_Research2", [] { Library_Research_SetFocus(1); }, on("UI/Library_ResearchLvup", "Research"),
        RESEARCH_COMPLETE_NTF},
+      {"UI/Olympus_SkillDonate", Olympus_SkillDonate_OpenPage,
+       [] { return ButtonInRow("UI/Olympus_SkillDonate", "Ways", "Donate"); }, MONUMENT_DONATE_ACK},
   };
   for (const Deed& deed : deeds) {
     SCOPED_TRACE(deed.page);
