@@ -79,13 +79,6 @@ void ShowEntry(const Node& row, const ExchangeDetail& entry, int eventType) {
 }
 }  // namespace
 
-void Exchange_Send(int id, int count) {
-  protocol::BatchExchange request;
-  request.set_id(id);
-  request.set_cnt(count);
-  Request(EXCHANGE_STORE_NEW_REQ, request, exchanged);
-}
-
 void Exchange_ShowRows(const Node& panel, int eventType) {
   const ListView list = UI_GetListView(panel, "List");
   list.removeAllItems();

@@ -23,7 +23,6 @@ int64_t Exchange_Diamonds(const protocol::ExchangeDetail& entry);  // what one c
 // How many are left, on the controls LeftTitle and Left, which an entry without a limit hides. False: it is used up.
 bool Exchange_ShowLeft(const Node& row, const protocol::ExchangeDetail& entry,
                        std::string_view title = "LC_EVENT_Remaining_Times");
-void Exchange_Send(int id, int count);
 // Exchanges at once, or asks how often where he can do it several times.
 void Exchange_Ask(const protocol::ExchangeDetail& entry, int most);
 void Exchange_Send(int exchange, int count);

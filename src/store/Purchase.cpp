@@ -95,7 +95,7 @@ ItemList TakeFromOffer(const IAPPackageInfo& bought) {
 // What costs nothing has no receipt by which a second answer is known.
 void ShowGoods(const IAPFinishRsp& answer, bool wanted) {
   const IAPPackageInfo& package = answer.package();
-  zgame::PlayEffect("Sfx_RewardReceived.ogg");
+  if (wanted) zgame::PlayEffect("Sfx_RewardReceived.ogg");
   for (const auto& [feature, take] : *buyers) take(package);
   if (answer.paytype() != kFree) g_FirstPayRewardItems.clear();
 

@@ -147,6 +147,7 @@ TEST(GodSelection, APlayerTurnsTheCardsAndChooses) {
   answer.set_code(0);
   game.deliver(COMMON_ACK, answer);
   EXPECT_FALSE(WaitingSelectGod{}.Run()) << "of nobody's choice";
+  UI_ClosePageLayerByName("UI/ui_messageBox");
   ASSERT_TRUE(game.tap(kGods, "Ok"));
   game.deliver(COMMON_ACK, answer);
   EXPECT_FALSE(UI_HasPageLayer(kGods));
