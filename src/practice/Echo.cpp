@@ -1,4 +1,4 @@
-#include "terminal/Echo.h"
+#include "practice/Echo.h"
 
 #include <algorithm>
 #include <ranges>
@@ -19,12 +19,13 @@
 #include "outside/MainMenuBar.h"
 #include "protobuf/login.pb.h"
 
-namespace terminal {
+namespace practice {
 namespace {
 constexpr double kFrame = 0.1;
 constexpr double kAftermath = 1.5;  // seconds in which an answer does whatever it does
 
-// What is told with an answer, or in its place, and acts whoever waits: news of the world and of what the player has.
+// What is told with an answer, or in its place, and acts whoever waits: news of the world and of what the player has. Also the
+// requests that news lead to.
 const std::map<int, const char*> kNews = {
     // Something is done that took its time, and is celebrated
     {BUILD_COMPLETE_NTF, "a building has grown"},
@@ -47,6 +48,7 @@ const std::map<int, const char*> kNews = {
     {CHAT_ROOMS_NTF, "what was said there"},
     {CHAT_TOKEN_NTF, "the chat of another kingdom"},
     {EVENT_LIST_NTF, "how the arena's season stands"},
+    {IAP_LIST_REQ, "what the shop still sells"},
     {MONUMENT_REINFORCE_SYNC_NTF, "no more of a garrison that nobody looks at"},
     {ROUGE_FIGHT_NTF, "how far the run has come"},
     {TURNTABLE_QUEST_REWARD_REQ, "what a quest brings that no page shows"},
@@ -54,7 +56,7 @@ const std::map<int, const char*> kNews = {
 };
 
 // A common answer is known by the request. Why that was refused is told whenever it comes.
-bool IsNews(const Echo::Answer& answer) {
+bool IsNews(const Said& answer) {
   if (answer.command != COMMON_ACK) return kNews.contains(answer.command);
   protocol::CommonAckInfo common;
   common.ParsePartialFromString(answer.body);
@@ -71,11 +73,16 @@ std::multiset<std::string> OpenPages() {
 }
 }  // namespace
 
-Echo::Echo(practice::Practice& server, std::function<void(double seconds)> frame)
-    : m_server(server), m_frame(std::move(frame)) {
-  m_server.onAnswer = [this](Answer answer) {
+Echo::Echo(Practice& server, std::function<void(double seconds)> frame) : m_server(server), m_frame(std::move(frame)) {
+  Listen();
+}
+
+void Echo::Listen() {
+  m_server.onAnswer = [this](Said answer) {
+    // After a logout nothing comes any more of what was asked before.
+    if (answer.request == LOGIN_REQ && !Gamelogic_GetIsQuickReconnect()) m_answers.clear();
     if (answer.request == LOGIN_REQ || answer.request == ENTER_CITY_PRE_REQ || IsNews(answer)) return;
-    std::erase_if(m_answers, [&](const Answer& before) {
+    std::erase_if(m_answers, [&](const Said& before) {
       return std::tie(before.request, before.question, before.command) ==
              std::tie(answer.request, answer.question, answer.command);
     });
@@ -100,11 +107,11 @@ void Echo::GoHome() {
   UI_CloseAllPageLayerNoExcept();
   MainMenuBar_OpenMainMenuBarForState(State());
   Pass(0.5);
-  m_server.arrivals[practice::Practice::kAnyAnswer] = {};  // its own news would be taken for what an answer did
+  m_server.arrivals[Practice::kAnyAnswer] = {};  // its own news would be taken for what an answer did
   m_server.arrivals[TIME_NTF] = {0};
 }
 
-std::string Echo::Deeds(const Answer& answer) {
+std::string Echo::Deeds(const Said& answer) {
   const std::multiset<std::string> open = OpenPages();
   const int scene = State(), server = GetAccountData().GetCurrentViewServerID();
   const size_t sent = zgame::SentRequests().size(), noted = zgame::Notes().size();
@@ -134,13 +141,15 @@ std::string Echo::Repeat() {
   GoHome();
   std::string all;
   // The last first: what they say about is still so.
-  for (const Answer& answer : m_answers | std::views::reverse) {
+  for (const Said& answer : std::exchange(m_answers, {}) | std::views::reverse) {
     const std::string deeds = Deeds(answer);
     if (deeds.empty()) continue;
     all += std::string(cmd_name(answer.command)) + " to " + cmd_name(answer.request) + ": " + deeds + "\n";
     GoHome();
   }
+  m_server.arrivals.clear();
+  Listen();
   return all;
 }
 
-}  // namespace terminal
+}  // namespace practice
