@@ -51,7 +51,7 @@ Node Lay(Node node, int tag, Point place) {
 Point PlaceOf(const CHeroTeam& team) { return team.GetNode().getPosition(); }
 
 void Mark(const CHeroTeam& team, int tag) {
-  const zgame::Particle mark = GetParticleManager().CreateParticleEffect("Battle_SelectedTarget.bin");
+  const zgame::Particle mark = GetParticleManager().CreateParticleEffect("Battle_SelectedTarget.bin", true);
   Lay(mark, tag, PlaceOf(team));
   zgame::Particle(mark).Play();
 }
@@ -223,7 +223,7 @@ GUIDE(3, NewGame_InFirstBattle) {
   g.tip({"LC_TUT_SLG_Cinematic_17"});
   g.tap({kNewHero, {1057}}, {.closes = kNewHero});
   g.track("2_7_CloseHeroShowCard");
-  g.point({kResult, {31, 1236}});
+  g.tap({kResult, {31, 1236}}, {.taps = 0});
 }
 
 GUIDE(14, NewGame_InSecondBattle) {

@@ -18,7 +18,6 @@ void Cinematic_Guide_SetCurrRunGuideID(int guideID);  // it begins; whoever star
 bool Cinematic_Guide_IsGuideRunning(int guideID);
 int Cinematic_Guide_GetCurrRunGuideID();  // also of one that has ended
 int Cinematic_Guide_GetRunningScript();   // whose script runs now, whoever may start beside it; 0 for none
-void Cinematic_StopGuide();               // the running one, and unlocks whatever it locked
 
 // Start the first guide that is due, unless one runs; false when none started.
 bool Gamelogic_InitGuide(bool tasksToo = false);
@@ -34,7 +33,7 @@ void Cinematic_Guide_Confirm(int guideID);
 
 // The control that the player touched last, for scripts that wait for it.
 void Cinematic_Guide_RemoveTouchFocus(const zgame::Node& sender);   // also whatever points at the control
-bool Cinematic_Guide_TakeTouchEnd(int tag, std::string_view page);  // whether it was that one, on any page or that one; once
+bool Cinematic_Guide_TakeTouchEnd(int tag, std::string_view page);  // whether it was that one, once; of any page for none
 void Cinematic_Guide_ResetTouchEnd();
 
 void Guide_SpecialProcessFunc_Update();                          // every frame in which a script goes on

@@ -2,7 +2,7 @@
 
 #include "Cinematic/Focus.h"
 #include "Cinematic/Guide.h"
-#include "Cinematic/GuideTurn.h"
+#include "Enum/GameState.h"
 #include "Enum/Guide.h"
 #include "Enum/MainCity.h"
 #include "Enum/Progress.h"
@@ -29,15 +29,13 @@ enum { kRing = 1, kFinger = 2, kFingerAndOtherRing = 3, kSlidingFinger = 99 };
 
 zgame::CMainCityBuilding Building(int type) { return GetActorManager().FindMainCityBuildingByType(type); }
 
-constexpr int64_t kRest = 3000;  // milliseconds
-constexpr int kMost = 5;
+constexpr int64_t kRest = 3000;              // milliseconds
+constexpr int kMost = 5;                     // times
 constexpr int kMenuRing = 64, kBuild = 309;  // of a building's menu
 
 struct State {
-  int64_t m_busy = 0;               // when the player last did something in his city, or was elsewhere
-  const Command* m_step = nullptr;  // that needs a menu
-  int m_opened = 0;                 // so often, for that step
-  bool m_worked = false;            // the building whose end is awaited
+  int64_t m_busy = 0;          // when the player last did something in his city, or was elsewhere
+  std::map<int, int> m_taken;  // so often to a building, since he came
 } state;
 
 // What a float stands for: the build, or the soldiers of a camp until they are fetched.
@@ -48,17 +46,19 @@ bool IsAtWork(const zgame::CMainCityBuilding& building, int floatType) {
   return bool(GetProgManager().GetTroopProgDataByAttackerType(soldiers));
 }
 
-// A step needs the menu of that building, which opens when the player looks at his city and does nothing. Who doesn't want
-// it, or finds nothing in it any more, is rid of the guide.
-void OpenMenu(int buildingType) {
+// A step needs that building. It takes the player there when he looks at his city and does nothing; whoever keeps leaving is
+// left alone until he comes back.
+bool MayTakeHimTo(int buildingType) {
   const int64_t now = GetGameLogicManager().GetTimeInMilliseconds();
-  if (std::exchange(state.m_step, Cinematic_GetCommand()) != Cinematic_GetCommand()) state.m_opened = state.m_busy = 0;
-  if (!Cinematic_Guide_IsCityBare() || zgame::CZGUtils::GetCurrentControlPanel().isVisible() ||
-      GetGameLogicManager().GetCurGameMapLevel().IsCameraMoving())
-    return void(state.m_busy = state.m_opened ? now : 0);
-  if (now - state.m_busy < kRest) return;
-  if (state.m_opened == kMost) return Cinematic_Guide_Abandon();
-  if (Cinematic_FocusCityBuilding(buildingType)) ++state.m_opened;
+  const bool isInCity = GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity;
+  if (!isInCity) state.m_taken.clear();
+  if (!isInCity || !zgame::Screen_IsAtHand(zgame::Screen_GetMapNode()) ||
+      zgame::CZGUtils::GetCurrentControlPanel().isVisible() || GetGameLogicManager().GetCurGameMapLevel().IsCameraMoving())
+    state.m_busy = now;
+  if (now - state.m_busy < kRest || !Building(buildingType) || state.m_taken[buildingType] == kMost) return false;
+  state.m_busy = now;
+  ++state.m_taken[buildingType];
+  return true;
 }
 bool IsMenuOf(int buildingType) {
   const Node menu = zgame::CZGUtils::GetCurrentControlPanel();
@@ -72,14 +72,13 @@ bool PointAtMenu(const GuideControl& control) {
   return Cinematic_Guide_PointAt(button, kFinger);
 }
 
-// While a lock is up the player can't move the map.
-bool BringIntoView(const Node& onMap) {
-  const auto [corner, size] = Cinematic_Guide_GetRealScreenRect(onMap);
+Point MiddleOf(const ScreenRect& area) {
+  return {area.corner.x + area.size.width / 2, area.corner.y + area.size.height / 2};
+}
+bool IsInView(const ScreenRect& area) {
   const Size screen = zgame::Screen_GetVisibleSize();
-  const bool seen =
-      corner.x >= 0 && corner.y >= 0 && corner.x + size.width <= screen.width && corner.y + size.height <= screen.height;
-  if (!seen) GetGameLogicManager().GetCurGameMapLevel().LookAt({corner.x + size.width / 2, corner.y + size.height / 2});
-  return seen;
+  return area.corner.x >= 0 && area.corner.y >= 0 && area.corner.x + area.size.width <= screen.width &&
+         area.corner.y + area.size.height <= screen.height;
 }
 
 Node FloatButton(const Node& layer, int floatType) {
@@ -123,7 +122,7 @@ bool FocusListControl::Run() const {
 
 bool FocusCityBuildingPageControl::Run() const {
   if (IsMenuOf(buildingType)) return PointAtMenu(control);
-  OpenMenu(buildingType);
+  if (MayTakeHimTo(buildingType)) Cinematic_FocusCityBuilding(buildingType);
   return false;
 }
 bool FocusMapBuildingPageControl::Run() const { return WildMap_GetCurrSelectedMapActor() && PointAtMenu(control); }
@@ -131,8 +130,12 @@ bool FocusMapBuildingPageControl::Run() const { return WildMap_GetCurrSelectedMa
 bool FocusBuildFloatButton::Run() const {
   const zgame::CMainCityBuilding building = Building(buildingType);
   if (!IsAtWork(building, floatType)) return true;  // the player was quicker
-  return building.GetTopFloatState(floatType) && BringIntoView(building.GetTopFloatLayerNode()) &&
-         Cinematic_Guide_PointAt(FloatButton(building.GetTopFloatLayerNode(), floatType), kFingerAndOtherRing);
+  if (!building.GetTopFloatState(floatType)) return false;
+  const Node layer = building.GetTopFloatLayerNode();
+  const ScreenRect area = Cinematic_Guide_GetRealScreenRect(layer);
+  if (IsInView(area)) return Cinematic_Guide_PointAt(FloatButton(layer, floatType), kFingerAndOtherRing);
+  if (MayTakeHimTo(buildingType)) GetGameLogicManager().GetCurGameMapLevel().LookAt(MiddleOf(area));
+  return false;
 }
 
 bool FocusMapBuilding::Run() const {
@@ -170,13 +173,7 @@ bool UnLockScreen::Run() const {
 
 bool WaitingForBuildFloatButtonShow::Run() const {
   const zgame::CMainCityBuilding building = Building(buildingType);
-  const bool works = IsAtWork(building, floatType), ended = state.m_worked && !works;
-  if (!works && !ended) {
-    if (!Gamelogic_IsGuideRunning()) Cinematic_Guide_Abandon();  // nothing has begun
-    return false;
-  }
-  state.m_worked = works;
-  return ended || building.GetTopFloatState(floatType);
+  return !IsAtWork(building, floatType) || building.GetTopFloatState(floatType);
 }
 bool WaitingForBuildWorkEnd::Run() const { return !IsAtWork(Building(buildingType), floatType); }
 

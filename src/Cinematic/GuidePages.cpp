@@ -6,6 +6,7 @@
 #include "Enum/AccountKey.h"
 #include "Enum/Chat.h"
 #include "Enum/Guide.h"
+#include "Enum/MenuBar.h"
 #include "UISystem/Effect.h"
 #include "UISystem/UI.h"
 #include "core/Host.h"
@@ -23,7 +24,6 @@
 #include "login/PlatformLogin.h"
 #include "outside/Chat.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 #include "outside/PlayerSwitches.h"
 #include "store/Purchase.h"
 
@@ -78,7 +78,7 @@ bool Guide_SpecialProcessFunc_SetChatPageTab(const GuideParameters& channel) {
   if (channel.empty()) return false;
   Chat_Main_SetActiveChannel(channel[0]);
   const bool hasGod = GetAccountData().GetIntParam(Account::GodID) > 0;
-  if (channel[0] == CHAT_CHANNEL_TYPE_PARLIAMENT && !hasGod) Cinematic_Guide_Abandon();  // he never gets that channel
+  if (channel[0] == CHAT_CHANNEL_TYPE_PARLIAMENT && !hasGod) Cinematic_Guide_GiveUp();  // he never gets that channel
   return true;
 }
 bool Guide_SpecialProcessFunc_JudgeChatServerOK(const GuideParameters&) {

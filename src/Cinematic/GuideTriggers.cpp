@@ -47,15 +47,15 @@ struct State {
 
 // The first one whose condition holds, and which can start.
 template <class Guides, class Condition>
-bool StartFirst(const Guides& guides, const GuideStart& options, Condition holds) {
+bool StartFirst(const Guides& guides, Condition holds) {
   for (const auto& [key, guide] : guides)
-    if (Cinematic_Guide_IsDue(guide) && holds(key, guide) && Cinematic_Guide_Start(guide, options)) return true;
+    if (Cinematic_Guide_IsDue(guide) && holds(key, guide) && Cinematic_Guide_Start(guide)) return true;
   return false;
 }
 template <class Guides, class Key>
-bool StartOf(const Guides& guides, const Key& key, const GuideStart& options = {}) {
+bool StartOf(const Guides& guides, const Key& key, bool inBattle = false) {
   const auto found = guides.find(key);
-  return found != guides.end() && Cinematic_Guide_Start(found->second, options);
+  return found != guides.end() && Cinematic_Guide_Start(found->second, inBattle);
 }
 
 bool InCity() { return GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity; }
@@ -101,21 +101,21 @@ bool Gamelogic_UpdateAndRunOpenPageGuide(std::string_view page) {
 bool Gamelogic_UpdateAndRunNewbieGuide() { return Cinematic_Guide_Start(Chosen(g_Guide_Filter_tableNewbie)); }
 
 bool Gamelogic_UpdateAndRunNextGuide() {
-  return StartFirst(g_Guide_Filter_tableNext, {}, [](int before, int) {
+  return StartFirst(g_Guide_Filter_tableNext, [](int before, int) {
     return AccountData_IsGuideFinished(before) && !Cinematic_Guide_IsUnderWay(before);
   });
 }
 
 bool Gamelogic_UpdateAndRunSenateGuide() {
   const int senate = GetSenateBuildLevel();
-  return Cinematic_Guide_IsCityBare() && senate && StartFirst(g_Guide_Filter_tableSenate, {}, [&](int level, int guide) {
+  return Cinematic_Guide_IsCityBare() && senate && StartFirst(g_Guide_Filter_tableSenate, [&](int level, int guide) {
            return guide == kGoldenAgeGuide ? senate >= level && GoldenAgeCanBeShown() : senate == level;
          });
 }
 
 bool Gamelogic_UpdateAndRunBuildingLvReachedGuide() {
   if (Gamelogic_IsGuideRunning() || !Cinematic_Guide_IsCityBare()) return false;
-  return StartFirst(g_Guide_Filter_tableBuildingLvReached, {}, [](const auto& building, int) {
+  return StartFirst(g_Guide_Filter_tableBuildingLvReached, [](const auto& building, int) {
     return GetActorManager().FindMainCityBuildingByType(building.first).GetBuildLevel() >= building.second;
   });
 }
@@ -124,7 +124,7 @@ bool Gamelogic_UpdateAndRunTaskGuide() { return StartOf(g_Guide_Filter_tableTask
 
 bool Gamelogic_UpdateCustomGuide() {
   if (Gamelogic_IsGuideRunning()) return false;
-  return StartFirst(g_Guide_Filter_Custom, {}, [](int kind, int) {
+  return StartFirst(g_Guide_Filter_Custom, [](int kind, int) {
     if (kind == g_Guide_Custom_Enum.DragonBattle) return IsAtWarOfDragons();
     return kind == g_Guide_Custom_Enum.Hospital_ZERO && Cinematic_Guide_IsCityBare() &&
            !AccountData_IsShowBattleFailedAward() && Valhalla_HasRespawnTroops();
@@ -148,23 +148,19 @@ bool Gamelogic_UpdateAndRunNewBuildingGuide() {
          });
 }
 bool Gamelogic_UpdateAndRunHeroLevelOK(int heroLevel) {
-  return StartFirst(g_Guide_Filter_HeroLvUpOK, {}, [&](int level, int) { return heroLevel >= level; });
+  return StartFirst(g_Guide_Filter_HeroLvUpOK, [&](int level, int) { return heroLevel >= level; });
 }
 bool Gamelogic_UpdateAndRunServerTriggerGuide(int guideID) { return StartOf(g_Guide_Filter_ServerTrigger, guideID); }
 bool Gamelogic_UpdateAndRunFinishDungeonGuide(int chapterId) {
-  return StartFirst(g_Guide_Filter_FinishDungeon, {}, [&](int stage, int) {
+  return StartFirst(g_Guide_Filter_FinishDungeon, [&](int stage, int) {
     return ChapterOf(stage) == chapterId && generalbattle_checkDungeonPassed(stage);
   });
 }
-bool Gamelogic_UpdateAndRunPVEDungeonGuide(int dungeonId) {
-  return StartOf(g_Guide_Filter_PVEBattle, dungeonId, {.inBattle = true});
-}
+bool Gamelogic_UpdateAndRunPVEDungeonGuide(int dungeonId) { return StartOf(g_Guide_Filter_PVEBattle, dungeonId, true); }
 bool Gamelogic_UpdateAndRunDungeonResultGuide(int dungeonId) {
-  return StartOf(g_Guide_Filter_DungeonResult, dungeonId, {.inBattle = true});
+  return StartOf(g_Guide_Filter_DungeonResult, dungeonId, true);
 }
-bool Gamelogic_UpdateAndRunTaskBossFailedGuide(int id) {
-  return StartOf(g_Guide_Filter_TaskBossFailed, id, {.inBattle = true});
-}
+bool Gamelogic_UpdateAndRunTaskBossFailedGuide(int id) { return StartOf(g_Guide_Filter_TaskBossFailed, id, true); }
 bool Gamelogic_UpdateAndRunAttackTaskEnemyGuide(int enemyID) { return StartOf(g_Guide_Filter_AttackTaskEnemy, enemyID); }
 bool Gamelogic_UpdateAndRunFinishOneChapterGuide(int chapterID) {
   return StartOf(g_Guide_Filter_FinishTaskChapter, chapterID);

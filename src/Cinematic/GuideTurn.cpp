@@ -16,11 +16,11 @@
 #include "Cinematic/Trailer.h"
 #include "Enum/GameState.h"
 #include "Enum/Loading.h"
+#include "Enum/MenuBar.h"
 #include "UISystem/UIManager.h"
 #include "core/AccountData.h"
 #include "core/Analytics.h"
 #include "core/Host.h"
-#include "core/Input.h"
 #include "core/Module.h"
 #include "core/Session.h"
 #include "gamestate/Gamelogic.h"
@@ -28,7 +28,6 @@
 #include "generalbattle/ChapterPage.h"
 #include "host/GameLogic.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 
 namespace {
 constexpr int kTaskBarGuide = 33;
@@ -59,16 +58,11 @@ bool IsBusy() {
   return leavesHome || std::ranges::count(kBusy, Scene());
 }
 
-void ShowMenu() {
-  using namespace MenuBar;
-  cinematic::SetMainMenuFrameBarShow{{kResources, kLeft, kRight, kWorld}, true}.Run();
-  if (Scene() == enGameState_MainCity) cinematic::SetMainMenuFrameBarShow{{kTaskBar}, true}.Run();
-}
-
 // He reads, or he knows what to touch.
 bool IsPlayersTurn() { return Cinematic_Guide_IsSpeaking() || Cinematic_Guide_AsksForTouch() || BattleGuide_AsksForOrder(); }
 
 void Free() {
+  cinematic::SetCurrentArmyTeamID{}.Run();  // the camera follows nobody
   Cinematic_Guide_StopSpeaking();
   Cinematic_Guide_FreeScreen();
 }
@@ -103,7 +97,7 @@ void GiveTurn() {
 void LetOthersBegin() {
   Gamelogic_SetRunningGuide(false);
   Free();
-  ShowMenu();
+  MainMenuBar_ShowPanels(true);
   BattleGuide_GoOn();
   const int guide = state.m_currRunGuideID;
   if (Cinematic_Guide_GetUnFinishGuides().contains(guide)) Cinematic_FinishGuide(guide);  // the answer was lost
@@ -133,10 +127,10 @@ bool Cinematic_Guide_IsDue(int guideID) {
          !Cinematic_Guide_IsUnderWay(guideID);
 }
 
-bool Cinematic_Guide_Start(int guideID, const GuideStart& options) {
+bool Cinematic_Guide_Start(int guideID, bool inBattle) {
   const auto script = g_Guide_Func_ID_tableScriptFuncID->find(guideID);
   if (script == g_Guide_Func_ID_tableScriptFuncID->end() || !Cinematic_Guide_IsDue(guideID)) return false;
-  if (Cinematic_IsInScene() || (!options.inBattle && IsBusy())) return false;
+  if (Cinematic_IsInScene() || (!inBattle && IsBusy())) return false;
   StepAside();
   Cinematic_Guide_SetCurrRunGuideID(guideID);
   for (const char* page : {"UI/diamond_returngif", "UI/diamond_shop_new", "UI/Olympus_Announce"})
@@ -162,7 +156,8 @@ void Cinematic_Guide_TakeTurns() {
   if (isSeen || goesOn || arrives) state.m_wentOn = Now();
   if (Now() - state.m_wentOn < kBreath) return Gamelogic_SetRunningGuide(true);
   if (Gamelogic_IsGuideRunning()) return LetOthersBegin();
-  Cinematic_PassOver();
+  Cinematic_Reconsider();
+  state.m_step = Cinematic_GetCommand();
   GiveTurn();
 }
 
@@ -191,31 +186,24 @@ bool Cinematic_Guide_Finish() {
   if (Cinematic_Guide_GetUnFinishGuides().contains(state.m_currRunGuideID)) return false;
   Cinematic_Stop();
   Gamelogic_SetRunningGuide(false);
-  if (!Gamelogic_InitGuide() || AccountData_IsGuideFinished(kTaskBarGuide)) ShowMenu();
+  if (!Gamelogic_InitGuide() || AccountData_IsGuideFinished(kTaskBarGuide)) MainMenuBar_ShowPanels(true);
   return true;
-}
-
-void Cinematic_Guide_Abandon() {
-  SaveOnce(state.m_currRunGuideID);  // or it would begin again at once
-  Cinematic_Guide_End();
-  if (!Gamelogic_InitGuide()) ShowMenu();
 }
 
 void Cinematic_Guide_GiveUp() {
   Cinematic_FinishGuide(state.m_currRunGuideID);
   if (!IsBusy()) MainMenu_ShowMainMenuBar();
-  ShowMenu();
+  MainMenuBar_ShowPanels(true);
   Cinematic_Guide_End();
 }
 
-// For the recommended task. A guide that has led him there goes on, and so does one that shows him nothing yet.
-void Cinematic_StopGuide() {
-  if (Cinematic_Guide_IsFollowed()) {
-    ClearStage();
-    return MainMenuBar_SetRecommandTaskIgnoreRunningGuide(true);
+void Cinematic_Guide_MakeWay() {
+  if (!Cinematic_Guide_IsFollowed()) {
+    StepAside();
+    return Gamelogic_SetRunningGuide(false);
   }
-  if (IsPlayersTurn()) Cinematic_Guide_End();
-  else Gamelogic_SetRunningGuide(false);
+  ClearStage();
+  MainMenuBar_SetRecommandTaskIgnoreRunningGuide(true);
 }
 
 MODULE(Features, GuideTurn) { state = {}; }

@@ -7,17 +7,18 @@
 //
 // A guide is saved as finished when the player first sees something of it: it doesn't come again, and what he has never
 // seen isn't lost.
-struct GuideStart {
-  bool inBattle = false;  // a battle asks for it; other guides wait for its end
-};
-// Whoever leads waits meanwhile. False for one that is finished or has begun, and where none may start.
-bool Cinematic_Guide_Start(int guideID, const GuideStart& options = {});
+
+// Whoever leads waits meanwhile. False for one that is finished or has begun, and where none may start. In a battle only
+// those may for which it asks.
+bool Cinematic_Guide_Start(int guideID, bool inBattle = false);
 bool Cinematic_Guide_IsDue(int guideID);       // it isn't finished, nor about to be, and hasn't begun
 bool Cinematic_Guide_IsUnderWay(int guideID);  // it leads or waits
 
-bool Cinematic_Guide_Finish();   // its script is at its end: true once the server knows, and the next guide follows
-void Cinematic_Guide_End();      // the script, and what it has put on the screen
-void Cinematic_Guide_Abandon();  // what it waits for can't come any more: the next one may follow
-void Cinematic_Guide_GiveUp();   // it counts as finished, and the player has his menu and his screen again
+bool Cinematic_Guide_Finish();  // its script is at its end: true once the server knows, and the next guide follows
+void Cinematic_Guide_End();     // the script, and what it has put on the screen
+void Cinematic_Guide_GiveUp();  // it counts as finished, and the player has his menu and his screen again
+
+// The player follows his recommended task. A guide that has led him there goes on, any other one waits.
+void Cinematic_Guide_MakeWay();
 
 void Cinematic_Guide_TakeTurns();  // every frame outside of scenes

@@ -45,10 +45,17 @@ Script GuideWriter::end() {
   return MakeScript(std::move(m_commands));
 }
 
-void GuideWriter::onlyIf(bool (*holds)(), const std::function<void()>& steps) {
+void GuideWriter::block(bool (*holds)(), bool again, const std::function<void()>& steps) {
   const size_t first = m_commands.size();
   steps();
-  m_commands.insert(m_commands.begin() + first, OnlyIf{holds, m_commands.size() - first});
+  m_commands.insert(m_commands.begin() + first, OnlyIf{holds, m_commands.size() - first, again});
+}
+void GuideWriter::onlyIf(bool (*holds)(), const std::function<void()>& steps) { block(holds, false, steps); }
+void GuideWriter::whileStill(bool (*holds)(), const std::function<void()>& steps) {
+  block(holds, true, [&] {
+    steps();
+    add(WaitingUntil{holds});
+  });
 }
 
 void GuideWriter::tip(std::vector<std::string> texts) { add(Speak{std::move(texts)}); }
@@ -69,7 +76,6 @@ void GuideWriter::tapMenu(int buildingType, int button, const GuideTap& options)
   ask(FocusCityBuildingPageControl{buildingType, control}, control, options);
 }
 
-void GuideWriter::point(const GuideControl& control) { add(FocusPageControl{control}); }
 void GuideWriter::touches(bool on) { add(SetDeviceTouchEnable{on}); }
 
 void GuideWriter::awaitPage(const char* page) { add(WaitingForPageOpen{page}); }

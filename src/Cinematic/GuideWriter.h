@@ -27,14 +27,14 @@ class GuideWriter {
 
   void add(Command command) { m_commands.push_back(std::move(command)); }
 
-  void onlyIf(bool (*holds)(), const std::function<void()>& steps);  // as things stand when he gets there
+  void onlyIf(bool (*holds)(), const std::function<void()>& steps);      // as things stand when he gets there
+  void whileStill(bool (*holds)(), const std::function<void()>& steps);  // until he has done it
 
   void tip(std::vector<std::string> texts);                                  // he reads them
   void tap(const GuideControl& control, const GuideTap& options = {});       // he touches that control, and no other
   void tapMenu(int buildingType, int button, const GuideTap& options = {});  // the same in the menu of that building
   void ask(Command points, Command answered, int taps = 5);  // the same, with other ways to point or to answer
 
-  void point(const GuideControl& control);  // he may touch it
   void touches(bool on);
 
   void awaitPage(const char* page);
@@ -45,6 +45,7 @@ class GuideWriter {
   void track(const char* name);
 
  private:
+  void block(bool (*holds)(), bool again, const std::function<void()>& steps);
   void ask(Command points, const GuideControl& control, const GuideTap& options);
 
   std::vector<Command> m_commands;

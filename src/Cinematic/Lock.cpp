@@ -133,6 +133,7 @@ void Cinematic_Guide_Unlock(bool allScreen) {
 }
 
 void Cinematic_Guide_FreeScreen() {
+  state.m_control.removeChildByTag(kFocusRing);
   state.m_control = {};
   state.m_isFollowed = false;
   CloseLock();

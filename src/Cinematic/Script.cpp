@@ -109,11 +109,12 @@ void Cinematic_GoOnAt(const ScriptPlace& place) {
   GoTo(place.step);
 }
 
-void Cinematic_PassOver() {
+void Cinematic_Reconsider() {
   for (size_t step = 0; step < state.m_index; ++step) {
     const auto* block = (*state.m_script)[step].as<cinematic::OnlyIf>();
-    if (!block || step + block->steps < state.m_index || block->holds()) continue;
-    return GoTo(std::min(step + block->steps + 1, state.m_script->size() - 1));  // the last step ends the script
+    if (!block || step + block->steps < state.m_index) continue;
+    if (!block->holds()) return GoTo(std::min(step + block->steps + 1, state.m_script->size() - 1));  // the last one ends it
+    if (block->again) return GoTo(step + 1);
   }
 }
 

@@ -83,7 +83,7 @@ struct ScriptPlace {
 bool Cinematic_HasScript();          // also one that is to follow
 ScriptPlace Cinematic_TakeScript();  // the same
 void Cinematic_GoOnAt(const ScriptPlace& place);
-void Cinematic_PassOver();  // steps that were only for whom something holds, when it no longer does
+void Cinematic_Reconsider();  // it waits in vain: OnlyIf tells where it goes on
 
 // Every frame. The opening and the trailer have no other way out than their end, so there a step that waits in vain is
 // passed over in time, and without any script the player is led into his city.
@@ -97,11 +97,13 @@ struct SetNextScript {
   bool Run() const;
 };
 
-// The next steps are only for whom that holds; for others they are passed over.
+// The next steps are only for whom that holds; for others they are passed over, also when he has done it in another way.
+// Who leaves them begins again.
 struct OnlyIf {
   static constexpr int cmd = Cinematic_CMD_OnlyIf;
   bool (*holds)() = nullptr;
   size_t steps = 0;
+  bool again = false;
   bool Run() const;
 };
 

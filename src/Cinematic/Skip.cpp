@@ -21,9 +21,9 @@ void Cinematic_func_Plot_SetIsSkipCinematic(bool skip) { state.m_bSkipPlotCinema
 bool Cinematic_Trailer_IsSkipCinematic() { return state.m_bSkipTrailerMapCinematic; }
 void Cinematic_Trailer_SetIsSkipCinematic(bool skip) { state.m_bSkipTrailerMapCinematic = skip; }
 
-Page Cinematic_OpenSkipPage(Action skip) {
+Page Cinematic_OpenSkipPage(Action skip, int zorder) {
   if (UI_HasPageLayer(kPage)) return {};
-  const Page page = UI_CreatePageLayerByFileName(kPage, EUIOpenAction_None, enZorderMsgBox);
+  const Page page = UI_CreatePageLayerByFileName(kPage, EUIOpenAction_None, zorder);
   if (!skip) return page;
   const ImageView button = UI_GetImageView(page, "Skip");
   Say(button, "Caption", "LC_COMMON_Skip");

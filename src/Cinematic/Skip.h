@@ -12,7 +12,7 @@ bool Cinematic_Trailer_IsSkipCinematic();
 void Cinematic_Trailer_SetIsSkipCinematic(bool skip = false);
 
 // The page "UI/Beginmap_skip" with its button, or without one where nobody may skip. Empty when it is open already.
-zgame::Page Cinematic_OpenSkipPage(Action skip);
+zgame::Page Cinematic_OpenSkipPage(Action skip, int zorder = enZorderMsgBox);
 void Cinematic_CloseSkipPage();
 
 namespace cinematic {

@@ -120,7 +120,8 @@ bool CloseGestureMaskPage::Run() const {
 bool ShowTrailerSkip::Run() const {
   GetGameLogicManager().SetEnterWildMapFocusTilePos(-1, -1);
   const bool maySkip = GetClientSwitchValueByKey(CLIENT_SWITCH_OPEN_SKIP) == CLIENT_SWITCH_VALUE_OPEN && !Trailer_IsInUse();
-  if (const Page page = Cinematic_OpenSkipPage(maySkip ? Action(SkipTrailer) : Action()))
+  // Below all dialogs: it takes the touches of the map alone.
+  if (const Page page = Cinematic_OpenSkipPage(maySkip ? Action(SkipTrailer) : Action(), enZorderMainMenuBar))
     UI_GetLayout(page, "Background").setTouchEnabled(true);
   return true;
 }
@@ -139,7 +140,7 @@ bool ShowOverallViewLand::Run() const {
   land.setPosition(middle - zgame::CZGUtils::GetScreenCenterPos());
   for (const char* god : {"1", "2", "3"}) Say(land, "God" + std::string(god), "LC_TUT_SLG_Land_" + std::string(god));
   zgame::PlayTimeline(land, false);
-  zgame::Particle temples = GetParticleManager().CreateParticleEffect("Trailer_OverallView_Temple.bin");
+  zgame::Particle temples = GetParticleManager().CreateParticleEffect("Trailer_OverallView_Temple.bin", true);
   picture.addChild(temples, 10, kTemples);
   temples.setPosition(middle);
   temples.Play();

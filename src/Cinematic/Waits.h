@@ -26,6 +26,12 @@ struct WaitingForCertainTime {
   bool Run() const;
 };
 
+struct WaitingUntil {  // that no longer holds
+  static constexpr int cmd = Cinematic_CMD_WaitingUntil;
+  bool (*holds)() = nullptr;
+  bool Run() const { return !holds(); }
+};
+
 // Something that happened before counts too: reset it before whatever brings it about.
 struct WaitingEvent {
   static constexpr int cmd = Cinematic_CMD_WaitingEvent;

@@ -102,6 +102,7 @@ enum : int {
   Cinematic_CMD_OnlyIf,
   Cinematic_CMD_Speak,
   Cinematic_CMD_Ask,
+  Cinematic_CMD_WaitingUntil,
   Cinematic_CMD_SetMultiTouchEnable = 301,
   Cinematic_CMD_EnableTouchEventDispatcher,
   Cinematic_CMD_ZoomInOutWildMap,

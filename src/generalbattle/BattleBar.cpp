@@ -99,7 +99,7 @@ void AddSkill(const Node& panel, int place) {
   };
   if (!UI_Find(panel, kRing + place)) add(ProgressTimer::create("ui_fight_yellow.png"), kRingLayer, kRing + place);
   if (!UI_Find(panel, kGlow + place))
-    add(GetParticleManager().CreateParticleEffect("UI_GeneralSkillPreparedOK.bin"), kGlowLayer, kGlow + place);
+    add(GetParticleManager().CreateParticleEffect("UI_GeneralSkillPreparedOK.bin", true), kGlowLayer, kGlow + place);
   Show(panel, kRing + place);
   gamestate_startGeneralCDProgressBarByUIIndex(place);
   Glow(panel, place, false);
@@ -248,6 +248,7 @@ bool SlideInBattleBar(const protocol::FightInitScence& scene) {
   const Node automatic = UI_GetNode(bar, BattleBar::kAuto);
   automatic.runAction(MoveTo(kSlide, {automatic.getLayoutPosition().x, automatic.getPositionY()}));
   if (scene.fighttime() > 0) GetCountDown().startTimer(static_cast<double>(scene.fighttime()) / 1000);
+  if (Battle().IsPVEFightPause()) GetCountDown().stopTimer();  // the player was faster than the bar
   return true;
 }
 

@@ -5,6 +5,7 @@
 #include "Enum/Item.h"
 #include "Enum/March.h"
 #include "Enum/Page.h"
+#include "Fight/ArmyBattle.h"
 #include "SceneMap/tile/MonsterPages.h"
 #include "SceneMap/tile/RebelPoints.h"
 #include "UISystem/Changed.h"
@@ -219,7 +220,7 @@ void Hero_Formation_ComfirmSend() {
   SaveFormation(placed);
   switch (state.m_march.sendType) {
     case SEND_TYPE_ATTACK_WILD_MONSTER: SendMarch(placed); break;
-    case SEND_TYPE_ATTACK_WILD_MONSTER_STORY: Packet_Cmd(CHAPTER_BOSS_CHALLENGE_REQ); break;
+    case SEND_TYPE_ATTACK_WILD_MONSTER_STORY: wildPVPFight_AskForChapterBoss({}); break;
     case SEND_TYPE_RALLY_XERXES: SendRally(placed); break;
     case SEND_TYPE_JOIN_RALLY_XERXES: JoinRally(placed); break;
   }
@@ -272,14 +273,11 @@ void Hero_Formation_ClosePage() { UI_ClosePageLayerByName(kPage); }
 
 void Hero_Formation_OpenPageInner() {
   if (IsRally()) WorldMapMsg_CloseRebelPageNew();
-  const Page page = UI_OpenAnew(kPage);
-  page.addSubFlag(EUIWidgetFlag_HideUnderPage);
-  Say(page, "Title", "LC_HERO_Hero_Formation");
+  const Page page = UI_OpenFullPageAnew(kPage, "LC_HERO_Hero_Formation");
   Say(page, "Heading", "LC_HERO_Adventure_Corps2");
   Say(page, "Notice", "LC_HERO_Hero_Formation_Notice");
   Show(page, "Notice", !IsCampaign());
   Say(page, "Send", IsCampaign() ? "LC_MAIL_save_button1" : "LC_MAP_Stage_Button3");
-  UI_CloseOnTouch(page, "Back");
   OnTouch(page, "Send", CheckAndSend);
   ShowRally(page);
   Fill();

@@ -4,9 +4,11 @@
 
 #include "Cinematic/Focus.h"
 #include "Cinematic/Guide.h"
+#include "Cinematic/GuideTurn.h"
 #include "Enum/City.h"
 #include "Enum/DataFile.h"
 #include "Enum/MainCity.h"
+#include "Enum/MenuBar.h"
 #include "Enum/Progress.h"
 #include "UISystem/BuildingLook.h"
 #include "UISystem/Tips.h"
@@ -27,7 +29,6 @@
 #include "outside/BuildingFunc.h"
 #include "outside/Library.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 
 using zgame::DataRow;
 
@@ -124,7 +125,7 @@ void GoMission(const Task& task) {
 
 // A guide that is due leads the player instead, unless it asked for the jump itself.
 void CommUIFunc_ExcuteRecommandTask(int origin, int questID) {
-  if (Gamelogic_IsGuideRunning()) Cinematic_StopGuide();
+  if (Gamelogic_IsGuideRunning()) Cinematic_Guide_MakeWay();
   if (Gamelogic_InitGuide(true) && !MainMenuBar_GetRecommandTaskIgnoreRunningGuide()) return;
   MainMenuBar_SetRecommandTaskIgnoreRunningGuide(false);
   const DataRow quest = GetGameData(DataFileQuest, questID ? questID : MainMenuBar_GetRecommandTaskID());

@@ -1,5 +1,6 @@
 #include "outside/TrainPage.h"
 
+#include "Cinematic/CityLife.h"
 #include "Enum/AccountKey.h"
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
@@ -41,6 +42,7 @@ struct State {
   bool m_forGuide = false;         // it closes when soldiers are trained
   std::map<int, int> m_amounts{};  // of each kind of soldier, as the player has set them there
 } state;
+Wanted trained;
 
 int AttackType() { return SoldierCamp_Train_GetAttackTypeByBuildingType(state.m_camp); }
 zgame::CZGBaseData TrainingIn(int camp) {
@@ -57,8 +59,7 @@ void Train(int soldier, int count) {
   protocol::ProArmyInfo request;
   request.set_armytype(soldier);
   request.set_armycount(count);
-  WaitingConnnect_Start();
-  Packet_Full(TROOP_TRAIN_REQ, request);
+  Request(TROOP_TRAIN_REQ, request, trained);
 }
 
 // Who is trained already waits to be fetched.
@@ -131,11 +132,12 @@ void Keep(const protocol::TroopProgInfo& told) {
 }
 
 void OnTraining(const protocol::TroopProgInfo& told) {
-  WaitingConnnect_End();
+  Answered(trained);
   Keep(told);
   const int camp = SoldierCamp_Train_GetBuildingTypeByAttackType(told.armytype());
   MainMenu_RefreshBuildProgressBar(camp);
   MainCityBuilding_Update(GetActorManager().FindMainCityBuildingByType(camp));
+  City_Cinematic_RefreshBuildSoldier();
   Buildings_Changed();
   if (state.m_forGuide && camp == state.m_camp && Training()) SoldierCamp_Train_ClosePage();
 }
@@ -169,6 +171,7 @@ void SoldierCamp_Train_Collect() {
 }
 
 MODULE(Pages, TrainPage) {
+  trained = {};
   state = {};
   for (const auto& [camp, icon] : {std::pair{MainCity_Type_ArcheryRange, "ui_button_Bubble_Archer.png"},
                                    {MainCity_Type_Barracks, "ui_button_Bubble_Infantry.png"},

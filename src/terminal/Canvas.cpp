@@ -7,8 +7,9 @@
 
 namespace terminal {
 namespace {
-constexpr int kIndent = 2;  // of a row's further lines
-constexpr int kWhole = 30;  // cells; a longer text may be parted at a line's end
+constexpr int kIndent = 2;             // of a row's further lines
+constexpr char kFrame[] = "\xe2\x94";  // begins all characters that draw one
+constexpr int kWhole = 30;             // cells; a longer text may be parted at a line's end
 
 // The character at the beginning of a text, and its length; 0 when the bytes are none.
 std::pair<char32_t, size_t> FirstCharacter(std::string_view text) {
@@ -74,6 +75,33 @@ void Canvas::copy(const Canvas& from, int firstLine, int lines, int x, int y) {
     if (firstLine + i < from.height()) std::copy_n(from.m_lines[firstLine + i].begin(), width, m_lines[y + i].begin() + x);
     else std::fill_n(m_lines[y + i].begin() + x, width, Cell());
   }
+}
+
+// From the first cell beside a cut, away from it, as far as the text goes: until a gap, a frame or the map's ground. On the
+// left a row keeps what it begins with; on the right nothing stays of a row without its beginning.
+void Canvas::dropCut(int x, int y, int step) {
+  const int gap = step < 0 ? 2 : 3;
+  const auto isGap = [&](int from) {
+    for (int at = from; at != from + gap * step; at += step)
+      if (at >= 0 && at < m_width && m_lines[y][at].text != " ") return false;
+    return true;
+  };
+  for (int from = x - gap * step; from != x; from += step)
+    if (isGap(from)) return;
+  for (; x >= 0 && x < m_width && !isGap(x); x += step) {
+    Cell& cell = m_lines[y][x];
+    if (cell.control == kGround || cell.text.starts_with(kFrame)) return;
+    cell = {};
+  }
+}
+
+void Canvas::cover(const Canvas& by, int x, int y) {
+  grow(y + by.height());
+  for (int line = y; line < y + by.height(); ++line) {
+    dropCut(x - 1, line, -1);
+    dropCut(x + by.width(), line, 1);
+  }
+  copy(by, 0, by.height(), x, y);
 }
 
 std::string Canvas::line(int y) const {

@@ -35,10 +35,13 @@ class Canvas {
   void put(int x, int y, std::string_view text, Look look = Look::Plain, int control = 0);
   // Some lines of another one, with all their cells.
   void copy(const Canvas& from, int firstLine, int lines, int x, int y);
+  // Lays another one on top. Of texts that its sides would cut nothing stays.
+  void cover(const Canvas& by, int x, int y);
   void grow(int lines);
   std::string line(int y) const;  // without the blanks at its end
 
  private:
+  void dropCut(int x, int y, int step);
   int m_width;
   std::vector<std::vector<Cell>> m_lines;
 };

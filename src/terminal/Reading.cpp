@@ -19,7 +19,6 @@ using zgame::Node;
 using zgame::WidgetKind;
 
 constexpr int kBarCells = 8;
-constexpr char kChosen[] = "(x)";
 constexpr int kHardlySeen = 30, kPale = 200;  // of 255
 
 bool IsSeen(const Node& node) { return node.isVisible() && node.getOpacity() > kHardlySeen; }
@@ -222,10 +221,10 @@ std::string Marks(const Node& control) {
   return stars.empty() ? "" : " " + stars;
 }
 std::string Label(const Node& control) {
-  const std::string caption = Caption(control);
-  const bool isTime =
-      caption.find(':') != std::string::npos && caption.find_first_not_of("0123456789d: ") == std::string::npos;
-  if (isTime) return Name(control) + " " + caption;
+  const std::string caption = Caption(control), timeLeft = "Time left ";
+  const std::string time = caption.substr(caption.starts_with(timeLeft) ? timeLeft.size() : 0);
+  if (time.find(':') != std::string::npos && time.find_first_not_of("0123456789d: ") == std::string::npos)
+    return Name(control) + " " + time;  // of what it runs down
   if (!caption.empty() && caption != kChosen) return caption;
   const std::string sign = Sign(control), label = sign.empty() ? Name(control) + Marks(control) : sign;
   return caption.empty() ? label : label + " " + caption;
@@ -293,7 +292,7 @@ void ReadControl(const Node& node, Row& row) {
       const zgame::EditBox box(node);
       return add(Name(node) + ": " + (box.getString().empty() ? box.getPlaceHolder() : box.getString()) + "____");
     }
-    case WidgetKind::CheckBox: return add((zgame::CheckBox(node).isSelected() ? "(x) " : "( ) ") + label);
+    case WidgetKind::CheckBox: return add((zgame::CheckBox(node).isSelected() ? kChosen : kNotChosen) + (" " + label));
     case WidgetKind::Slider: {
       const zgame::Slider slider(node);
       return add(Name(node) + ": " + std::to_string(slider.getPercent()) + " of " + std::to_string(slider.getMaxPercent()));
@@ -316,6 +315,21 @@ void ReadRichText(const zgame::RichText& text, Row& row) {
   }
 }
 
+// "Detail" lies under all of its row, which is touched at the name that stands there.
+void TouchByName(const Node& node, Row& row, size_t begin) {
+  const auto isDetail = [&](const Piece& piece) {
+    return piece.control.getName() == "Detail" && piece.control.getParent() == node && Caption(piece.control).empty();
+  };
+  const auto cover = std::find_if(row.begin() + begin, row.end(), isDetail);
+  const Row name = cover == row.end() ? Row() : ReadRow(node.getChildByName("Name"));
+  if (name.empty()) return;
+  const auto called = std::find_if(row.begin() + begin, row.end(),
+                                   [&](const Piece& piece) { return !piece.control && piece.text == name.front().text; });
+  if (called == row.end()) return;
+  Touchable(*called, cover->control);
+  row.erase(cover);
+}
+
 void ReadInto(const Node& node, Row& row) {
   if (!IsSeen(node)) return;
   const WidgetKind kind = node.getKind();
@@ -330,6 +344,7 @@ void ReadInto(const Node& node, Row& row) {
     // A row that does something itself is touched at its first text.
     const auto free = std::find_if(row.begin() + before, row.end(), [](const Piece& piece) { return !piece.control; });
     if (IsControl(node) && zgame::Screen_Answers(node) && free != row.end()) Touchable(*free, node);
+    TouchByName(node, row, before);
   }
   const std::vector<Node> children = node.getChildren();
   if (row.size() > before && std::any_of(children.begin(), children.end(), IsNews)) row[before].look = Look::New;
@@ -348,6 +363,13 @@ bool IsTile(const Node& node) {
 
 bool HoldsList(const Node& node) {
   return node.isVisible() && (IsScrolling(node) || std::ranges::any_of(node.getChildren(), HoldsList));
+}
+
+// A button as large as the screen, which the player touches to go on.
+bool LiesBehindAll(const Node& node) {
+  const auto [width, height] = node.getContentSize();
+  const zgame::Size screen = zgame::Screen_GetVisibleSize();
+  return node.getKind() == WidgetKind::Button && width >= screen.width && height >= screen.height;
 }
 
 // Reads a page from its first control to its last. What stands side by side there is one line here.
@@ -370,12 +392,16 @@ class PageReader {
         list || node.getKind() == WidgetKind::RichText || (IsControl(node) && !HoldsControls(node)) || IsTile(node);
     if (!whole) {
       if (const std::string text = Understand(node); !text.empty()) Add({{text, LookOf(node)}}, node);
-      for (const Node& child : node.getChildren()) Walk(child);
+      const std::vector<Node> children = node.getChildren();
+      for (const Node& child : children)
+        if (!LiesBehindAll(child)) Walk(child);
+      for (const Node& child : children)
+        if (LiesBehindAll(child)) Walk(child);
       return;
     }
     Row row;
     ReadInto(node, row);
-    const bool isLong = !list && HoldsList(node);  // like one side of a battle
+    const bool isLong = (!list && HoldsList(node)) || LiesBehindAll(node);  // like one side of a battle
     if (isLong) m_lineHeight = 0;
     Add(std::move(row), node);
     if (isLong) m_lineHeight = 0;
@@ -440,6 +466,14 @@ Row ReadRow(const Node& node) {
 }
 
 std::vector<Section> ReadPage(const Node& page) { return PageReader().Read(page); }
+
+std::string WithoutTick(std::string text) {
+  const std::string last = std::string(" ") + kChosen;
+  if (text.ends_with(last)) text.resize(text.size() - last.size());
+  for (const std::string& first : {std::string(kChosen) + " ", std::string(kNotChosen) + " "})
+    if (text.starts_with(first)) text.erase(0, first.size());
+  return text;
+}
 
 std::string Join(const Row& row) {
   std::string text;

@@ -47,6 +47,7 @@ struct Options {
   double hesitates = 0;  // seconds before each line of a script
   int senate = 0;        // its level, where the player begins with another one
   std::set<int> guides;  // that he hasn't finished yet, though he has all others
+  bool weekly = false;   // a script meets all events at once, unless it asks for those of the week, as a player has them
 };
 
 // "--grown" on the command line, or "player grown" as a script's first line. Whoever is no new player goes straight to his city.
@@ -74,6 +75,7 @@ void ReadPlayer(Options& options) {
   std::string word;
   while (words >> word) {
     if (word == "senate") words >> options.senate;
+    else if (word == "weekly") options.weekly = true;
     else if (word == "guides") options.guides = {std::istream_iterator<int>(words), {}};
     else ChoosePlayer(options, word);
   }
@@ -106,6 +108,7 @@ class Session {
     m_practice.world.beginning = options.beginning;
     m_practice.world.senate = options.senate;
     m_practice.world.guides = options.guides;
+    m_practice.world.hasAllEvents = !options.script.empty() && !options.weekly;
     FreshGame();
     zgame::SetWritableDirectory(options.saves);
     zgame::SetLogFile(zgame::GetWritableDirectory() + "/log.txt");
@@ -120,6 +123,8 @@ class Session {
   ~Session() {
     if (m_file) m_file->save();
   }
+
+  bool isLost() const { return m_file && m_file->isLost(); }  // the city that was saved
 
   void Frame(double seconds = kFrame) {
     m_practice.Poll();
@@ -295,6 +300,12 @@ int main(int argc, char** argv) {
   }
   if (!std::setlocale(LC_CTYPE, "") || MB_CUR_MAX == 1) std::setlocale(LC_CTYPE, "C.UTF-8");
   Session session(options, !options.script.empty() ? 20 : isatty(STDIN_FILENO) ? 1 : 5);
+  if (session.isLost()) {
+    std::cerr
+        << "The city in " << zgame::GetWritableDirectory()
+        << " is damaged. Its files were set aside there, as Server.damaged1 or the like. Start once more for a new one.\n";
+    return 1;
+  }
   // A city that can't be read now is there all the same. Nobody should play on in a new one that can't be saved.
   if (const std::string& problem = zgame::CZGUtils::GetFileProblem(); !problem.empty()) {
     std::cerr << problem << "\n";

@@ -5,6 +5,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/MainCity.h"
 #include "event/gifts/OnLinePacket.h"
+#include "host/Clock.h"
 #include "host/OldSprite.h"
 #include "protobuf/march.pb.h"
 
@@ -80,6 +81,15 @@ TEST(CityLife, SoldiersShowWhatThePlayerTrainsAndOwns) {
 
   EXPECT_FALSE(team(kFirstTrained)->isVisible) << "nobody is trained";
   EXPECT_FALSE(team(kFirstWalker)->isVisible);
+  protocol::TroopProgInfo training;
+  training.add_troops()->set_armytype(5);
+  training.set_progid(1);
+  training.set_armytype(enArmService_Cavalry);
+  training.set_progstart(zgame::ServerTime());
+  training.set_progend(zgame::ServerTime() + 60'000);
+  city.deliver(TROOP_TRAIN_NTF, training);
+  EXPECT_TRUE(team(kFirstTrained)->isVisible);
+
   protocol::TroopInfo trained;
   trained.set_type(1);
   trained.set_armytype(TROOP_INFANTRY);

@@ -12,6 +12,7 @@
 #include "Enum/GameState.h"
 #include "Enum/Guide.h"
 #include "Enum/Loading.h"
+#include "Enum/MenuBar.h"
 #include "UISystem/Attention.h"
 #include "UISystem/UI.h"
 #include "core/AccountData.h"
@@ -23,7 +24,6 @@
 #include "host/ZGUtils.h"
 #include "outside/BuildingFunc.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 #include "protobuf/account2.pb.h"
 #include "support/City.h"
 
@@ -267,7 +267,7 @@ TEST(Guides, NeverInterruptAScene) {
   EXPECT_FALSE(Cinematic_Guide_Start(39));
   zgame::CGameLogic::GetInstance().PutInState(enGameState_GeneralBattle);
   EXPECT_FALSE(Cinematic_Guide_Start(39));
-  EXPECT_TRUE(Cinematic_Guide_Start(3, {.inBattle = true}));
+  EXPECT_TRUE(Cinematic_Guide_Start(3, true));
 }
 
 TEST(Guides, ABuildingThatHasGrownWaitsForAFreeScreen) {
@@ -280,25 +280,21 @@ TEST(Guides, ABuildingThatHasGrownWaitsForAFreeScreen) {
   EXPECT_TRUE(Cinematic_Guide_IsGuideRunning(47));
 }
 
-// A guide has led him there, or shows him nothing now, or it wants something else of him and is given up. Nothing is saved
-// that he hasn't seen.
+// A guide has led him there, or shows him nothing now, or wants something else of him. Nothing is saved that he hasn't seen.
 TEST(Guides, TheTaskBarSkipsNone) {
   const GuideControl task{kBar, {MenuBar::kTaskBar, MenuBar::kTask}};
-  const struct {
-    std::function<void(GuideWriter&)> write;
-    bool goesOn;
-  } kGuides[] = {
-      {[&](GuideWriter& g) { g.tap(task), g.awaitPage("UI/Rename"); }, true},
-      {[](GuideWriter& g) { g.awaitPage("UI/Rename"); }, true},
-      {[](GuideWriter& g) { g.tap(kBag, {.taps = 0}); }, false},
+  const std::function<void(GuideWriter&)> kGuides[] = {
+      [&](GuideWriter& g) { g.tap(task), g.awaitPage("UI/Rename"); },
+      [](GuideWriter& g) { g.awaitPage("UI/Rename"); },
+      [](GuideWriter& g) { g.tap(kBag, {.taps = 0}); },
   };
-  for (const auto& [write, goesOn] : kGuides) {
+  for (const auto& write : kGuides) {
     Guided game;
     game.play(write);
     game.forgetSent();
     ASSERT_TRUE(game.tap(kBar, MenuBar::kTask));
     game.frames(3);
-    EXPECT_EQ(Cinematic_Guide_IsUnderWay(19), goesOn);
+    EXPECT_TRUE(Cinematic_Guide_IsUnderWay(19));
     EXPECT_EQ(game.count(SAVE_PLAYER_GUIDE_REQ), 0);
   }
 }

@@ -7,6 +7,7 @@
 #include "Cinematic/GuideTurn.h"
 #include "Cinematic/TextBox.h"
 #include "Enum/GameState.h"
+#include "Enum/MenuBar.h"
 #include "UISystem/Attention.h"
 #include "UISystem/UI.h"
 #include "core/Input.h"
@@ -15,7 +16,6 @@
 #include "host/Screen.h"
 #include "host/calls.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 #include "support/City.h"
 #include "support/Online.h"
 #include "support/Pointed.h"
@@ -58,15 +58,6 @@ struct Never {
   static constexpr int cmd = 0;
   bool Run() const { return false; }
 };
-
-// The page on which a step points at something. Some are put together without a layout.
-std::string PageOf(const Command& step) {
-  const auto* ask = step.as<Ask>();
-  const Command& command = ask ? ask->points : step;
-  if (const auto* focus = command.as<FocusPageControl>()) return focus->control.page;
-  if (const auto* focus = command.as<FocusListControl>()) return focus->control.page;
-  return "";
-}
 
 void Play(int guide, std::vector<Command> steps) {
   Cinematic_Guide_SetCurrRunGuideID(guide);

@@ -113,6 +113,10 @@ TEST(Trailer, ItIsSkippedOnlyWhereTheServerDoesNotWantIt) {
     game.deliver(SYNC_CLIENT_SWITCH_NTF, switches);
     ShowTrailerSkip{}.Run();
     EXPECT_FALSE(zgame::Screen_IsAtHand(zgame::Screen_GetMapNode())) << "a finger would stop the camera";
+    const Page lost = UI_CreatePageLayerByFileName("UI/ui_messageBoxHyperlink");
+    UI_GetNode(lost, "Right").setVisible(true);
+    EXPECT_TRUE(zgame::Screen_CanTap(UI_GetNode(lost, "Right"))) << "he has to be able to answer";
+    UI_ClosePageLayerByName("UI/ui_messageBoxHyperlink");
     EXPECT_EQ(game.tap(kSkip, "Skip"), !wanted);
     EXPECT_EQ(Cinematic_Trailer_IsSkipCinematic(), !wanted);
     SetTrailerSkipPenetrate{.block = false}.Run();

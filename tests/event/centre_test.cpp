@@ -6,8 +6,11 @@
 #include "event/Event.h"
 #include "event/EventPage.h"
 #include "event/Links.h"
+#include "protobuf/draw3.pb.h"
 #include "protobuf/event.pb.h"
 #include "protobuf/event3.pb.h"
+#include "protobuf/login.pb.h"
+#include "protobuf/shop2.pb.h"
 #include "support/City.h"
 
 namespace {
@@ -198,6 +201,27 @@ TEST(EventPage, ShowsNoOtherEventThanItsOwn) {
   EXPECT_EQ(UI_GetText(page, "Points").getString(), GetGameTextChar("LC_EVENT_EVENT_my_glory_point") + "90");
 }
 
+// Events share layouts, and each paints only what it has.
+TEST(EventPage, ShowsNothingOfTheEventThatStoodThereBefore) {
+  Events game;
+  game.add(SOLO_EVENT_POWER);
+  game.add(SOLO_EVENT_RESEARCH);
+  game.tell();
+  protocol::ProEventDetailInfo detail;
+  detail.mutable_info()->set_type(SOLO_EVENT_POWER);
+  detail.mutable_info()->add_rewards()->set_score(100);
+  const auto open = [&](int type) {
+    Event_GotoByType(type);
+    game.deliver(GET_EVENT_DETAIL_ACK, detail);
+    return UI_GetNode(UI_GetPageLayerByName(kPoints), "Track").getChildrenCount();
+  };
+  EXPECT_EQ(open(SOLO_EVENT_POWER), 1);
+  detail.mutable_info()->set_type(SOLO_EVENT_RESEARCH);
+  detail.mutable_info()->clear_rewards();
+  detail.mutable_info()->add_rankrewards();
+  EXPECT_EQ(open(SOLO_EVENT_RESEARCH), 0) << "it rewards ranks alone";
+}
+
 TEST(EventCentre, TwoOfOneTypeKeepTheirOwnRows) {
   Events game;
   game.add(SOLO_EVENT_POWER, 7);
@@ -220,11 +244,11 @@ TEST(EventCentre, TwoWithOneIDKeepTheirOwnRows) {
 }
 
 // What a module says of its type is all that the centre goes by.
-TEST(EventPage, OpensOnceAllThatItAskedForHasComeAndOnlyThen) {
+TEST(EventPage, OpensOnceAllThatItNeedsHasComeAndOnlyThen) {
   Events game;
   static int painted;
   painted = 0;
-  Event_Is({SOLO_EVENT_POWER}, {.asks = {AskStore, AskDetail},
+  Event_Is({SOLO_EVENT_POWER}, {.asks = {AskStore, Later(AskQuests), AskDetail},
                                 .tooEarly = "LC_ALERT_EVENT_NOT_READY",
                                 .page = kPoints,
                                 .paint = [](const EventPage&) { ++painted; }});
@@ -236,15 +260,31 @@ TEST(EventPage, OpensOnceAllThatItAskedForHasComeAndOnlyThen) {
   Event_GotoByType(SOLO_EVENT_POWER);
   game.detail(SOLO_EVENT_POWER, 1);
   EXPECT_EQ(painted, 0);
-  EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect")) << "the rest may never come";
+  EXPECT_TRUE(UI_HasPageLayer("UI/Waiting_connect"));
   protocol::ProExchangeStoreList store;
   store.set_type(SOLO_EVENT_POWER);
   game.deliver(EXCHANGE_STORE_LIST_ACK, store);
   EXPECT_TRUE(UI_HasPageLayer(kPoints));
-  EXPECT_GE(painted, 1);
+  EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect")) << "the quests may never come";
+  EXPECT_TRUE(game.wasSent(TURNTABLE_QUEST_LIST_REQ));
+  const int before = painted;
+  protocol::TurntableQuestList quests;
+  quests.set_eventtype(SOLO_EVENT_POWER);
+  game.deliver(TURNTABLE_QUEST_LIST_NTF, quests);
+  EXPECT_GT(painted, before);
 
   UI_ClosePageLayerByName(kPoints);
   painted = 0;
+  Event_GotoByType(SOLO_EVENT_POWER);
+  protocol::CommonAckInfo refused;
+  refused.set_api(EXCHANGE_STORE_LIST_REQ);
+  refused.set_code(1);
+  game.deliver(COMMON_ACK, refused);
+  EXPECT_FALSE(UI_HasPageLayer("UI/Waiting_connect"));
+  game.detail(SOLO_EVENT_POWER, 1);
+  game.deliver(EXCHANGE_STORE_LIST_ACK, store);
+  EXPECT_EQ(painted, 0) << "the player was told why not";
+
   Event_GotoByType(SOLO_EVENT_POWER);
   game.run(31);  // no answer: the player has gone on
   game.detail(SOLO_EVENT_POWER, 1);

@@ -1,5 +1,6 @@
 #include "Enum/Cmd.h"
 #include "Enum/GameState.h"
+#include "Enum/MenuBar.h"
 #include "UISystem/UIManager.h"
 #include "core/City.h"
 #include "core/Session.h"
@@ -8,7 +9,6 @@
 #include "host/ZGUtils.h"
 #include "login/UserInfo.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 #include "protobuf/map2.pb.h"
 #include "support/City.h"
 
@@ -76,6 +76,17 @@ TEST(ViewServer, TheMapOpensWhereTheTravellerExpects) {
   }
 }
 
+TEST(ViewServer, AnAnswerThatComesTwiceTakesNobodyAway) {
+  Traveller game;
+  game.travel(kOther);
+  Call_BackToLocationServer();
+  game.answer(kHome);
+  game.run(5);
+  game.answer(kOther);
+  game.run(5);
+  EXPECT_EQ(GetAccountData().GetCurrentViewServerID(), kHome);
+}
+
 TEST(ViewServer, TheServerInViewIsNotAskedForAgain) {
   Traveller game;
   Call_SwitchServerByID(kHome);
@@ -113,6 +124,10 @@ TEST(ViewServer, TheCityIsLeftForTheMapAndReachedFromAnother) {
   game.run(5);
   EXPECT_EQ(Traveller::state(), enGameState_MainCity);
   EXPECT_EQ(GetAccountData().GetCurrentViewServerID(), kHome);
+
+  game.answer(kOther);  // once more, from the way out
+  game.run(5);
+  EXPECT_EQ(Traveller::state(), enGameState_MainCity);
 }
 
 // Each way is that of a player who stays on the map.

@@ -1,4 +1,6 @@
 #pragma once
+#include "Cinematic/GuideCommands.h"
+#include "Cinematic/Waits.h"
 #include "UISystem/Attention.h"
 #include "core/Host.h"
 #include "host/Screen.h"
@@ -15,4 +17,14 @@ inline Node PointedAt() {
   for (const Page& page : GetUIManager().GetPages())
     if (const Node found = PointedAt(page)) return found;
   return PointedAt(zgame::Screen_GetMapNode());
+}
+
+// The page that a step of a guide needs; none for the menu of a building.
+inline std::string PageOf(const Command& step) {
+  const auto* ask = step.as<cinematic::Ask>();
+  const Command& command = ask ? ask->points : step;
+  if (const auto* focus = command.as<cinematic::FocusPageControl>()) return focus->control.page;
+  if (const auto* focus = command.as<cinematic::FocusListControl>()) return focus->control.page;
+  if (const auto* wait = command.as<cinematic::WaitingForPageOpen>()) return wait->page;
+  return "";
 }

@@ -141,6 +141,14 @@ TEST_F(ScreenTest, WhatAGuidePointsAtIsMarkedAndInSight) {
   EXPECT_EQ(touched, "7");
 }
 
+TEST(Canvas, APageAboveLeavesNoHalfOfAText) {
+  Canvas canvas(40), page(5);
+  canvas.put(0, 0, "Senate  Lv.5  Fight here  Sale     Flag");
+  page.put(0, 0, "|OK |");
+  canvas.cover(page, 10, 0);
+  EXPECT_EQ(canvas.line(0), "Senate    |OK |                    Flag");
+}
+
 TEST_F(ScreenTest, WhatStandsInOneTileIsReadTogether) {
   open(
       "UI/a",
@@ -151,17 +159,30 @@ TEST_F(ScreenTest, WhatStandsInOneTileIsReadTogether) {
   EXPECT_TRUE(shows("+2  [4]Wear  +2  [5]Wear  +2  [6]Wear"));
 }
 
+TEST_F(ScreenTest, ARowThatExplainsItselfIsTouchedAtItsName) {
+  const Page page =
+      open("UI/a",
+           "layout 1 Back 0,0,640,1136 touch\nlist 2 Heroes 0,100,640,1000\nlayout 3 Row 0,0,600,80 hidden\n"
+           "  button 5 Detail 0,0,600,80\n  text 6 Kind 0,0,99,40 \"Archers\"\n  text 4 Name 0,40,300,40 \"Helen\"\n");
+  const Layout row = UI_GetCloneLayout(UI_GetLayout(page, "Row"));
+  OnTouch(row, "Detail", [this] { touched = "Helen"; });
+  UI_GetListView(page, "Heroes").pushBackCustomItem(row);
+  EXPECT_TRUE(shows("Archers  [1]Helen")) << picture();
+  EXPECT_EQ(type("1"), "");
+  EXPECT_EQ(touched, "Helen");
+}
+
 TEST_F(ScreenTest, TheChosenTabIsTold) {
   const Page page = open("UI/a",
                          "layout 1 Back 0,0,640,1136 touch\n"
                          "  button 2 Tab1 10,1016,200,50 \"Owned\"\n  button 3 Tab2 220,1016,200,50 \"Others\"\n"
                          "  image 4 TabMark1 10,1010,200,6\n  image 5 TabMark2 220,1010,200,6 hidden\n"
                          "  button 6 Side 10,900,200,50 \"Shop\"\n    image 7 Chosen 0,0,200,50\n");
-  EXPECT_TRUE(shows("[1]Owned (x)  [2]Others"));
-  EXPECT_TRUE(shows("[3]Shop (x)"));
+  EXPECT_TRUE(shows("[1]Owned (✓)  [2]Others"));
+  EXPECT_TRUE(shows("[3]Shop (✓)"));
   Show(page, "TabMark1", false);
   Show(page, "TabMark2", true);
-  EXPECT_TRUE(shows("[1]Owned  [2]Others (x)"));  // and each keeps its number
+  EXPECT_TRUE(shows("[1]Owned  [2]Others (✓)"));  // and each keeps its number
 }
 
 TEST_F(ScreenTest, AStageTellsItsStarsAndKeepsItsName) {

@@ -1,5 +1,6 @@
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
+#include "Enum/MenuBar.h"
 #include "Enum/Royal.h"
 #include "Enum/Task.h"
 #include "Milestone/Milestone.h"
@@ -17,7 +18,6 @@
 #include "event/ranks/RankHistory.h"
 #include "hero/Employ.h"
 #include "outside/Library.h"
-#include "outside/MainMenuBarPage.h"
 #include "outside/Task.h"
 #include "protobuf/draw3.pb.h"
 #include "shopbag/Shop.h"
@@ -39,9 +39,9 @@ const Request kRequests[] = {
     {[] { Event_GotoByType(SOLO_EVENT_WEEK_2); }, TURNTABLE_QUEST_LIST_NTF, "UI/Event_Task_New"},
     {[] { Event_GotoByType(SOLO_EVENT_LUCKYCAT); }, LUCKYCAT_INFO_NTF, "UI/Event_Sweepstakes"},
     {[] { Event_GotoByType(SPECIAL_EVENT_GIFT); }, TURNTABLE_LIST_ACK, "UI/Event_LuckyDraw1"},
-    {[] { Event_GotoByType(SPECIAL_EVENT_TURN_TABLE); }, TURNTABLE_CHEST_NTF, "UI/Event_Turntable"},
+    {[] { Event_GotoByType(SPECIAL_EVENT_TURN_TABLE); }, TURNTABLE_LIST_ACK, "UI/Event_Turntable"},
     {[] { Event_GotoByType(SOLO_EVENT_FLIP_BRAND); }, FLIP_BRAND_BIG_REWARD_LIST_ACK, "UI/Event_SummerParty"},
-    {[] { Event_GotoByType(SOLO_EVENT_MAN_AND_GOD); }, MAG_REWARD_LIST_ACK, "UI/Event_GodsVSHumans_Main"},
+    {[] { Event_GotoByType(SOLO_EVENT_MAN_AND_GOD); }, MAN_AND_GOD_ACK, "UI/Event_GodsVSHumans_Main"},
     {[] { Event_GotoByType(SPECIAL_EVENT_GAMBLE_WORLDCUP); }, GAMBLE_INFO_LIST_ACK, "UI/Event_worldcup"},
     {[] { Event_GotoByType(SOLO_EVENT_PLAYER_SURVEY); }, PLAYER_SURVEY_MAIN_ACK, "UI/Eventsurvey"},
     {[] { Event_GotoByType(SOLO_EVENT_OPTIONAL_PKG); }, IAP_GET_OPTIONAL_PKG_ACK, "UI/Event_CustomizeGift"},

@@ -1,10 +1,21 @@
 #include "Cinematic/Guide.h"
+#include "Cinematic/GuideTurn.h"
+#include "Cinematic/Lock.h"
+#include "Cinematic/Script.h"
+#include "Cinematic/TextBox.h"
+#include "Enum/City.h"
 #include "Enum/Cmd.h"
 #include "Enum/MainCity.h"
 #include "UISystem/UI.h"
 #include "actor/FloatLayer.h"
 #include "core/Host.h"
+#include "core/Session.h"
 #include "host/ActorManger.h"
+#include "host/MapManager.h"
+#include "outside/BuildingFunc.h"
+#include "outside/MainMenuBar.h"
+#include "outside/Task.h"
+#include "protobuf/building.pb.h"
 #include "support/Online.h"
 #include "support/Pointed.h"
 
@@ -25,14 +36,27 @@ struct Newcomer : Online {
 
   static bool finishBuild() {
     for (const int type : {MainCity_Type_Barracks, MainCity_Type_Dungeon, MainCity_Type_BathHouse}) {
-      const Node layer = GetActorManager().FindMainCityBuildingByType(type).GetTopFloatLayerNode();
-      if (zgame::Screen_Tap(UI_Find(layer, kFinishPanel))) return true;
+      const zgame::CMainCityBuilding building = GetActorManager().FindMainCityBuildingByType(type);
+      if (!building.GetTopFloatState(enMainCityTopFloatFinish)) continue;  // a touch would move the map
+      if (zgame::Screen_Tap(UI_Find(building.GetTopFloatLayerNode(), kFinishPanel))) return true;
     }
     return false;
   }
 
+  // For what a guide waits: that he looks at his tasks, to which nothing leads him, or at his city.
+  static void lookAround() {
+    const Command* const step = Cinematic_GetCommand();
+    if (UI_HasPageLayer("UI/ui_messageBox")) return zgame::Screen_ReleaseKey(zgame::Key_Back);
+    StartCloseMainCityBuildPanel();
+    if (step && PageOf(*step) == "UI/Task_NewDetail") Task_Detail_OpenSwitchDetailPage();
+    else UI_CloseAllPageLayerByZOrder();
+  }
+
   void act() {
     run(0.3);
+    follow();
+  }
+  void follow() {
     const int guide = Cinematic_Guide_GetRunningScript();
     if (guide && (led.empty() || led.back() != guide)) led.push_back(guide);
     constexpr std::pair<const char*, const char*> kWaysOn[] = {
@@ -89,5 +113,71 @@ TEST(Newcomer, IsLedThroughHisFirstGuides) {
       EXPECT_EQ(game.led, player.led);
       EXPECT_EQ(game.read, player.read);
     }
+  }
+}
+
+// At every step he does something else first: each text and each finger comes again until he has followed it.
+TEST(Newcomer, MeetsEveryGuideThoughHeWanders) {
+  const struct {
+    const char* name;
+    void (*act)(Newcomer& game);
+  } kDoings[] = {
+      {"looks at the map",
+       [](Newcomer& game) {
+         MainMenuBar_SwitchToWMState();
+         game.until([] { return Online::state() == enGameState_WildMap; });
+         game.run(10);
+         MainMenuBar_SwitchToMCState();
+         game.until([] { return Online::state() == enGameState_MainCity; });
+       }},
+      {"looks at another building",
+       [](Newcomer& game) {
+         UI_CloseAllPageLayerByZOrder();
+         Util_FocusMCBuildMenu(MainCity_Type_Granary);
+         game.run(10);
+         StartCloseMainCityBuildPanel();
+       }},
+      {"builds",
+       [](Newcomer& game) {
+         UI_CloseAllPageLayerByZOrder();
+         protocol::BuildingInfo granary;
+         granary.set_id(9000);
+         granary.set_type(MainCity_Type_Granary);
+         granary.set_level(2);
+         granary.set_pos(GetMapManager().GetBuildingPosInfoByType(MainCity_Type_Granary).PosID);
+         game.deliver(BUILD_COMPLETE_NTF, granary);
+         game.run(10);
+       }},
+      {"reconnects",
+       [](Newcomer& game) {
+         game.server.CutConnections();
+         game.until([] { return UI_HasPageLayer("UI/ui_messageBoxHyperlink"); });
+       }},
+      {"closes the game",
+       [](Newcomer& game) {
+         game.start();
+         game.enterCity();
+       }},
+  };
+  const std::set<int> guides = {39, 40, 25, 33, 8, 41};
+  for (const auto& [name, act] : kDoings) {
+    SCOPED_TRACE(name);
+    Newcomer game({23, 24, 39, 40, 25, 33, 8, 41});
+    game.server.world.senate = 1;
+    ASSERT_TRUE(game.enterCity());
+    std::set<int> met;
+    std::set<const Command*> wandered;
+    const auto isAsked = [] { return Cinematic_Guide_IsSpeaking() || Cinematic_Guide_AsksForTouch(); };
+    game.onFrame = [&, serve = game.onFrame] {
+      serve();
+      if (isAsked()) met.insert(Cinematic_Guide_GetRunningScript());
+    };
+    for (int i = 0; i < 2000 && met != guides; ++i) {
+      game.run(0.3);
+      if (isAsked() && wandered.insert(Cinematic_GetCommand()).second) act(game);
+      game.follow();
+      if (i % 20 == 0 && !Gamelogic_IsGuideRunning()) game.lookAround();
+    }
+    EXPECT_EQ(met, guides);
   }
 }

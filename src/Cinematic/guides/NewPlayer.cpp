@@ -6,6 +6,7 @@
 #include "Enum/Actor.h"
 #include "Enum/Guide.h"
 #include "Enum/MainCity.h"
+#include "Enum/MenuBar.h"
 #include "Enum/Progress.h"
 #include "core/City.h"
 #include "core/Host.h"
@@ -14,7 +15,6 @@
 #include "host/AccountData.h"
 #include "host/ActorManger.h"
 #include "host/ProgManager.h"
-#include "outside/MainMenuBarPage.h"
 
 using namespace cinematic;
 
@@ -77,7 +77,7 @@ void Train(GuideWriter& g) {
   g.add(CheckLevelToBreakScript{2});
   g.add(SetMainMenuFrameBarShow{kMenuPanels, false});
   g.add(WaitingForMCBuildingCreateOK{MainCity_Type_Barracks});
-  g.onlyIf(TrainsNobody, [&] {
+  g.whileStill(TrainsNobody, [&] {
     g.add(SignPageAsGuide{kCamp});
     g.tapMenu(MainCity_Type_Barracks, kFunction, {.opens = kCamp});
     g.tap({kCamp, {8}, "", 0, {211}}, {.closes = kCamp});
@@ -106,10 +106,8 @@ GUIDE(23, NewGame_Task_Barracks_1) {
   g.await(Cinematic_WaitingEvent_SwitchCityStateSucc);
   g.add(SetMainMenuFrameBarShow{kMenuPanels, false});
   g.touches(true);
-  g.onlyIf(HasNoBarracks, [&] {
-    g.tip({"LC_TUT_SLG_Cinematic_14"});
-    g.tapMenu(MainCity_Type_Barracks, kBuild);
-  });
+  g.onlyIf(HasNoBarracks, [&] { g.tip({"LC_TUT_SLG_Cinematic_14"}); });
+  g.whileStill(HasNoBarracks, [&] { g.tapMenu(MainCity_Type_Barracks, kBuild); });
 }
 
 GUIDE(39, NewGame_Task_Barracks_1_B) {
@@ -129,10 +127,8 @@ GUIDE(39, NewGame_Task_Barracks_1_B) {
   g.add(TeamMove{kPersians, 1, {{.to = {3985, 857}, .speed = 80}}, {3972, 890}});
   g.add(IsTeamCurStateAt{kPersians, 1});
   g.touches(true);
-  g.onlyIf(HasNoBarracks, [&] {
-    g.tip({"LC_TUT_Newguide_Persia_Attack1", "LC_TUT_Newguide_Persia_Attack2"});
-    g.tapMenu(MainCity_Type_Barracks, kBuild);
-  });
+  g.onlyIf(HasNoBarracks, [&] { g.tip({"LC_TUT_Newguide_Persia_Attack1", "LC_TUT_Newguide_Persia_Attack2"}); });
+  g.whileStill(HasNoBarracks, [&] { g.tapMenu(MainCity_Type_Barracks, kBuild); });
 }
 
 GUIDE(24, Task_Train) { Train(g); }
@@ -143,7 +139,7 @@ GUIDE(25, Task_Senate_2) {
   g.touches(false);
   g.add(CheckLevelToBreakScript{2});
   g.await(Cinematic_WaitingEvent_SwitchCityStateSucc);
-  g.onlyIf(HasRestingSenate, [&] {
+  g.whileStill(HasRestingSenate, [&] {
     g.tapMenu(MainCity_Type_Senate, kUpgrade, {.opens = kGrowth});
     g.tap({kGrowth, {57}}, {.closes = kGrowth});
   });
@@ -176,7 +172,7 @@ GUIDE(28, NewGame_DungeonResultJump) {
   g.tip({"LC_TUT_Newguide_guide_1_15"});
   g.track("7_1_CloseDialog");
   g.awaitPage("UI/JumpToLackItem");
-  g.point({"UI/JumpToLackItem", {648}});
+  g.tap({"UI/JumpToLackItem", {648}}, {.taps = 0});
   g.track("7_2_CloseJumpToBarrick");
 }
 

@@ -7,6 +7,7 @@
 #include "Enum/DataFile.h"
 #include "Enum/Guide.h"
 #include "Enum/MainCity.h"
+#include "Enum/MenuBar.h"
 #include "Enum/Progress.h"
 #include "UISystem/UIManager.h"
 #include "core/City.h"
@@ -14,7 +15,6 @@
 #include "core/Host.h"
 #include "host/AccountData.h"
 #include "host/ProgManager.h"
-#include "outside/MainMenuBarPage.h"
 #include "outside/SendPage.h"
 #include "outside/Task.h"
 #include "outside/TaskJump.h"
@@ -119,10 +119,8 @@ GUIDE(33, NewGame_ShowTaskBar) {
 GUIDE(8, NewGame_NewTask) {
   g.add(CheckLevelToBreakScript{5});
   g.awaitPage(kTasks);
-  g.onlyIf(HasNoHospital, [&] {
-    g.tip({"LC_TUT_Newguide_ChapterMission"});
-    DoTask(g, 0, MainCity_Type_Hospital, kBuild);
-  });
+  g.onlyIf(HasNoHospital, [&] { g.tip({"LC_TUT_Newguide_ChapterMission"}); });
+  g.whileStill(HasNoHospital, [&] { DoTask(g, 0, MainCity_Type_Hospital, kBuild); });
 }
 
 GUIDE(41, NextGuide_FocusChapterTask2) {
@@ -131,8 +129,8 @@ GUIDE(41, NextGuide_FocusChapterTask2) {
   g.onlyIf(HasNoWalls, [&] {
     g.tap(InTask(0, 690), {.taps = 20});
     g.tip({"LC_TUT_Newguide_Chapter_1"});
-    DoTask(g, 1, MainCity_Type_Walls, kBuild);
   });
+  g.whileStill(HasNoWalls, [&] { DoTask(g, 1, MainCity_Type_Walls, kBuild); });
   g.awaitPage(kTasks);
   g.onlyIf(HasSmallSenate, [&] { DoTask(g, 2, MainCity_Type_Senate, kUpgrade); });
 }

@@ -34,7 +34,7 @@ void Paint(const EventPage& page) {
   UI_GetListView(page, "List").removeAllItems();
   Points_AddWays(page, event);
   GiftList_Add(page, page, {.side = kBagGoods, .giftsOf = kType});
-  ChestBar_ShowFitting(page, PointChests_Of(event.rewards()), detail->points());
+  ChestBar_ShowFitting(page, PointChests_Of(event), detail->points());
 }
 }  // namespace
 
@@ -46,4 +46,4 @@ void EventSend_NeedRefresh() {
   for (const EventAsk& ask : Event_KindOf(kType).asks) ask.send(kType);
 }
 
-MODULE(Events, GiftEvent) { Event_Is({kType}, {.asks = {AskPlayers, AskDetail}, .page = kPage, .paint = Paint}); }
+MODULE(Events, GiftEvent) { Event_Is({kType}, {.asks = {Later(AskPlayers), AskDetail}, .page = kPage, .paint = Paint}); }

@@ -1,6 +1,7 @@
 #include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Enum/EventType.h"
+#include "UISystem/Changed.h"
 #include "UISystem/Description.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/KeptRows.h"
@@ -190,12 +191,6 @@ void Ask(int type) {
 }
 }  // namespace
 
-void Event_SevenDaysMissions() { EventPage_Open(kType); }
-void Event_RefreshCurrActive7DaysTab() { EventPage_Refresh(kType); }
-void Event_SevenDaysRedPoint() { EventPage_Refresh(kType); }
-void Event_SevenDaysTabRedPoint() { EventPage_Refresh(kType); }
-void Event_RefreshRedPoint() { EventPage_Refresh(kType); }
-
 void Event_SevenDaysMissions_PerClear() {
   UI_ClosePageLayerByName(kPage);
   rows.Clear();
@@ -207,7 +202,11 @@ void Event_SevenDaysMissions_PerClear() {
 MODULE(Events, SevenDaysPage) {
   state = {};
   rows.Clear();
-  Event_Is({kType}, {.asks = {{Ask, GET_SEVEN_DAY_TASK_LIST_ACK}}, .page = kPage, .paint = Paint, .hasReward = [](int) {
-                       return Event_CheckSevenDaysRedPoint() || Event_CheckRedPoint();
-                     }});
+  Day_Begun.always([] {
+    if (Event_HasEventByType(kType) && g_EventSevenDaysTime) Ask(kType);
+  });
+  Event_Is({kType}, {.asks = {{GET_SEVEN_DAY_TASK_LIST_REQ, GET_SEVEN_DAY_TASK_LIST_ACK, Ask}},
+                     .page = kPage,
+                     .paint = Paint,
+                     .hasReward = [](int) { return Event_CheckSevenDaysRedPoint() || Event_CheckRedPoint(); }});
 }

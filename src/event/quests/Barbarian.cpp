@@ -11,6 +11,7 @@
 #include "ProgManager/Queues.h"
 #include "UISystem/AppStore.h"
 #include "UISystem/Attention.h"
+#include "UISystem/Changed.h"
 #include "UISystem/Description.h"
 #include "UISystem/Effect.h"
 #include "UISystem/Icon.h"
@@ -134,11 +135,10 @@ void ShowActive(const Node& place) {
   cleaning.setVisible(runs);
   ball.setVisible(!runs);
   if (runs) {
-    for (const char* effect : {"Heretic_clean.bin", "Heretic_clean_top.bin"})
-      UI_PlayEffect(cleaning, effect, 1, Plays::WithoutEnd);
+    for (const char* effect : {"Heretic_clean.bin", "Heretic_clean_top.bin"}) UI_LastingEffect(cleaning, effect);
   } else {
     ball.removeAllChildren();
-    UI_PlayEffect(ball, kBalls[item.GetInt("INT_Grade")], 1, Plays::WithoutEnd);
+    UI_LastingEffect(ball, kBalls[item.GetInt("INT_Grade")]);
   }
   OnTouch(place, "Open", [place] {
     const BarbarianChest* active = Find(0);
@@ -193,6 +193,7 @@ void OpenPage() {
     Barbarian_RefreshProg();
   });
   UI_CloseOnTouch(page, "Close");
+  Outdated.on(page, [] { Packet_Cmd(BARBARIAN_CHEST_REQ); });
   Say(page, "Title", "LC_BUILD_Arena_Purify");
   Say(page, "Text", "LC_BUILD_Arena_Purify_information_detail");
   OnTouch(page, "Help", [] {
@@ -221,6 +222,7 @@ void Barbarian_UnlockCompleteNtf() {
   if (const Page page = UI_GetPageLayerByName(kPage)) UI_PlayEffect(UI_GetNode(page, "Effect"), "Heretic_clean_end.bin");
   UI_ClosePageLayerByName(kChestPage);
   RemoveProgByType(enProgType_Chest);
+  MainMenu_RefreshBuildProgressBar(MainCity_Type_Arena);
   const BarbarianChest* active = Find(0);
   if (const zgame::DataRow item = active ? ItemOf(*active) : zgame::DataRow()) {
     TipsManager_ShowTips(GetGameTextChar(item.GetChar("STR_LC_T")) + GetGameTextChar("LC_OTHER_Heretic_Purified_Tips"));

@@ -53,7 +53,7 @@ void Paint(const EventPage& page) {
   Say(chests, "Open", claimed ? "LC_ALLIANCE_Create_button_view" : "LC_EVENT_ComeBack_Signin_Btn_2");
   const Node focus = UI_GetNode(chests, "Focus");
   focus.setVisible(!claimed);
-  if (!claimed) UI_PlayEffect(focus, "UI_Dungeon_Focus.bin", 1, Plays::WithoutEnd);
+  if (!claimed) UI_LastingEffect(focus, "UI_Dungeon_Focus.bin");
 }
 
 // ---- Ranks
@@ -114,7 +114,6 @@ void EventUnion_RewardOpen() {
                                 GetGameTextChar("LC_COMMON_Ok"));
   EventPage_Open(kPage, kCommission, Paint);
 }
-void EventUnion_RewardRefresh() { EventPage_Refresh(kCommission); }
 
 void EventUnion_OpenRankPage(const protocol::AMRankList& ranks) {
   constexpr int kMost = 500;
@@ -144,7 +143,8 @@ void EventUnion_ReqRank(int kind) {
     request.set_type(kind);
     Packet_Full(GET_ALLIANCE_MISSION_RANK_REQ, request);
   };
-  Event_Ask(kCommission, {{ask, GET_ALLIANCE_MISSION_RANK_ACK}}, [] { EventUnion_OpenRankPage(*state.m_ranks); });
+  Event_Ask(kCommission, {{GET_ALLIANCE_MISSION_RANK_REQ, GET_ALLIANCE_MISSION_RANK_ACK, ask}},
+            [] { EventUnion_OpenRankPage(*state.m_ranks); });
 }
 void EventUnion_GET_ALLIANCE_MISSION_RANK_ACK(Held<protocol::AMRankList> ranks) {
   state.m_ranks = ranks;

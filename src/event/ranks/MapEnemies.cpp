@@ -8,7 +8,6 @@
 #include "UISystem/UI.h"
 #include "core/Module.h"
 #include "core/Packet.h"
-#include "core/Waiting.h"
 #include "event/Event.h"
 #include "host/Actions.h"
 #include "outside/MainMenuBar.h"
@@ -23,16 +22,16 @@ Held<protocol::MonsterReward> g_MonsterKillReward;
 namespace {
 void AskForEvent(int request, int type) { Packet_Number(request, Event_GetIDByType(type)); }
 }  // namespace
-const EventAsk AskInvasion{[](int) { Packet_Cmd(PERSIAN_INVASION_STATUS_REQ); }, PERSIAN_INVASION_STATUS_NTF,
+const EventAsk AskInvasion{PERSIAN_INVASION_STATUS_REQ, PERSIAN_INVASION_STATUS_NTF,
+                           [](int) { Packet_Cmd(PERSIAN_INVASION_STATUS_REQ); },
                            [] { return bool(g_PersianInvasionStatusNtf); }};
-const EventAsk AskBoss{[](int type) { AskForEvent(MONSTER_EVENT_REQ, type); }, MONSTER_EVENT_NTF,
+const EventAsk AskBoss{MONSTER_EVENT_REQ, MONSTER_EVENT_NTF, [](int type) { AskForEvent(MONSTER_EVENT_REQ, type); },
                        [] { return bool(g_MonsterEventInfo); }};
-const EventAsk AskWaves{[](int type) { AskForEvent(PVE_EVENT_REQ, type); }, PVE_EVENT_NTF,
+const EventAsk AskWaves{PVE_EVENT_REQ, PVE_EVENT_NTF, [](int type) { AskForEvent(PVE_EVENT_REQ, type); },
                         [] { return bool(g_PVEEventInfo); }};
 
 void Event_PersianInvasionStatusNtf(Held<protocol::PersianInvasionStatusNtf> invasion) {
   g_PersianInvasionStatusNtf = invasion;
-  WaitingConnnect_End();
   WorldmapBuilding_RefreshOtherEnemyPage(OTHER_ENEMY_TYPE_PERSIAN, 0);
   Event_Came(ALLIANCE_EVENT_PERSIA, PERSIAN_INVASION_STATUS_NTF);
 }

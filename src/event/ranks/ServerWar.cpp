@@ -1,7 +1,7 @@
 #include "event/ranks/ServerWar.h"
 
 #include <algorithm>
-#include <deque>
+#include <list>
 #include <map>
 
 #include "Enum/Cmd.h"
@@ -11,11 +11,11 @@
 #include "UISystem/ItemRow.h"
 #include "UISystem/MessageBox.h"
 #include "UISystem/Tips.h"
-#include "core/CommonAck.h"
 #include "core/Host.h"
 #include "core/Module.h"
 #include "core/Numbered.h"
 #include "core/Packet.h"
+#include "core/Waiting.h"
 #include "event/EventPage.h"
 #include "event/Ranks.h"
 #include "gamestate/ViewServer.h"
@@ -35,12 +35,12 @@ constexpr int kPoll = 20;  // seconds, and the tag of the action
 using Place = std::pair<int, int>;  // an event by its ID, and a kingdom
 struct Asked {
   Place place;
-  int64_t until;
+  Wanted wanted;
 };
 struct State {
   int m_type = SERVER_EVENT_ZVZ;  // the event whose page was opened last
   int m_server = 0;               // the kingdom whose lords show
-  std::deque<Asked> m_asked;      // answers about lords don't say whose they are
+  std::list<Asked> m_asked;       // answers about lords don't say whose they are
   std::map<Place, Held<protocol::ZVZServerRankAck>> m_lords;
 } state;
 
@@ -93,7 +93,7 @@ void AskScores(int type) {
   request.set_type(type);
   Packet_Full(EVENT_ZVZ_SERVER_SCORE_REQ, request);
 }
-const EventAsk AskForScores{AskScores, EVENT_ZVZ_SERVER_SCORE_AKC};
+const EventAsk AskForScores{EVENT_ZVZ_SERVER_SCORE_REQ, EVENT_ZVZ_SERVER_SCORE_AKC, AskScores};
 
 void Poll(const EventPage& page) {
   const EventTimes times = Event_Times(War());
@@ -106,16 +106,15 @@ void Poll(const EventPage& page) {
 // ---- The lords of a kingdom
 
 void AskLords(int server) {
-  constexpr int64_t kPatience = 30'000;
   protocol::ZVZServerRankReq request;
   request.set_serverid(server);
   request.set_eventid(War().id());
   request.set_userid(GetAccountData().GetPlayerUserID());
-  state.m_asked.push_back({{War().id(), server}, GetCurrServerTime() + kPatience});
+  state.m_asked.emplace_back(Asked{{War().id(), server}, {}}).wanted.Ask(EVENT_KVK_SERVER_RANK_REQ);
   Packet_Full(EVENT_KVK_SERVER_RANK_REQ, request);
 }
 void ChooseKingdom(int server) {
-  const EventAsk lords{[server](int) { AskLords(server); }, EVENT_KVK_SERVER_RANK_ACK,
+  const EventAsk lords{EVENT_KVK_SERVER_RANK_REQ, EVENT_KVK_SERVER_RANK_ACK, [server](int) { AskLords(server); },
                        [server] {
                          return state.m_type == SERVER_EVENT_ZVZ_SHOW && state.m_lords.contains({War().id(), server});
                        }};
@@ -268,7 +267,7 @@ void Paint(const EventPage& page) {
   Say(page, "Heading", "LC_EVENT_ZVZ_Activities_1");
   Say(page, "Hint", "LC_EVENT_KVK_Reward_D_4");
   Show(page, "Hint", page.type == SERVER_EVENT_ZVZ && !kingdoms.empty());
-  UI_PlayEffect(UI_GetNode(page, "Effect"), "UI_KVK_New_BG.bin", 1, Plays::WithoutEnd);
+  UI_LastingEffect(UI_GetNode(page, "Effect"), "UI_KVK_New_BG.bin");
   UI_GetListView(page, "List").removeAllItems();
   for (const EventZVZGsInfo& kingdom : kingdoms) AddKingdom(page, kingdom, kingdom.serverid() == winner);
   Say(page, "Kingdoms", "LC_EVENT_KVK_button_1");
@@ -310,7 +309,6 @@ void PaintRevenge(const EventPage& page) {
 }  // namespace
 
 void Event_EventZoneVSZoneNew() { EventPage_Open(state.m_type); }
-void Event_EventZoneVSZoneRevengeNew() { EventPage_Open(SERVER_EVENT_ZVZ_REVENGE); }
 
 void Event_RefreshLeadingServerNew() { AskScores(state.m_type); }
 void Event_UpdateLeadServerAckNew(const protocol::EventZvzServerDataAck& scores) {
@@ -358,7 +356,7 @@ void Event_KVKScoreRewardOpen() { EventPage_Open(kLords, state.m_type, PaintLord
 
 // They come in the order in which they were asked for.
 void Event_KVKRankAck(const protocol::ZVZServerRankAck& lords) {
-  while (!state.m_asked.empty() && state.m_asked.front().until < GetCurrServerTime()) state.m_asked.pop_front();
+  while (!state.m_asked.empty() && !state.m_asked.front().wanted.Take()) state.m_asked.pop_front();
   if (state.m_asked.empty()) return;
   protocol::ZVZServerRankAck sorted = lords;
   std::ranges::stable_sort(*sorted.mutable_rank(), {}, &protocol::ProRankInfo::rank);
@@ -372,10 +370,6 @@ MODULE(Events, ServerWar) {
   Event_Is({SERVER_EVENT_ZVZ, SERVER_EVENT_ZVZ_SHOW},
            {.page = kPage, .paint = Paint, .stopped = [](int) { Event_StopKVKNtf(); }});
   Event_Is({SERVER_EVENT_ZVZ_REVENGE}, {.page = kRevenge, .paint = PaintRevenge});
-  Ack_On(EVENT_KVK_SERVER_RANK_REQ, [](const protocol::CommonAckInfo&) {
-    if (!state.m_asked.empty()) state.m_asked.pop_front();
-    return false;
-  });
   HANDLE(EVENT_ZVZ_SERVER_SCORE_AKC, Event_UpdateLeadServerAckNew);
   HANDLE(EVENT_KVK_SERVER_RANK_ACK, Event_KVKRankAck);
 }

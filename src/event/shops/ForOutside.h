@@ -4,6 +4,8 @@
 
 namespace protocol {
 class ProExchangeStoreList;
+class TurntableList;
+class TurntableQuestList;
 }
 
 // What only pages outside call, under the names by which they do. Our own code says the same with EventPage.h, EventData.h
@@ -33,6 +35,7 @@ void Event_GetWorldCupDetail();
 void Event_WorldCupRefresh();
 
 void Event_TitanFete_Refresh();
+void Event_TitanFete_RewardAnimEnd();  // a pop-up of prizes is over
 void Event_TitanFete_SetMsg(Held<protocol::TurntableList> draws);
 Held<protocol::TurntableList> Event_TitanFete_GetMsg();
 void Event_TitanFete_SetExchangeMsg(Held<protocol::ProExchangeStoreList> store);
