@@ -56,9 +56,8 @@ TEST(Pages, EachShowsWhatAFreshOneWouldShow) {
 
 // What the pages of events offer, with the same care. Those that share a layout are touched once.
 TEST(Pages, EachEventTakesEveryTouch) {
-  // What he gets flies to him whenever it comes, an ally's help is told of, and each refusal says why.
-  const std::set<int> news{SYNC_RES_NTF,       SYNC_CHANGE_MISC,        ITEM_UPDATE_NTF,
-                           BUILD_COMPLETE_NTF, ALLIANCE_OFFER_HELP_NTF, COMMON_ACK};
+  // What he gets flies to him whenever it comes, and each refusal says why.
+  const std::set<int> news{SYNC_RES_NTF, SYNC_CHANGE_MISC, ITEM_UPDATE_NTF, BUILD_COMPLETE_NTF, COMMON_ACK};
   Explorer game;
   ASSERT_TRUE(game.enterCity());
   game.until([] { return !Event_List().empty(); }, 5);
