@@ -13,7 +13,6 @@
 #include "host/calls.h"
 #include "login/Portal.h"
 #include "outside/MainMenuBar.h"
-#include "outside/MainMenuBarPage.h"
 #include "protobuf/login.pb.h"
 #include "support/Portal.h"
 
