@@ -30,6 +30,7 @@ struct State {
   Wanted m_wanted;
 } state;
 
+constexpr int kNone = 0;  // only asks how things stand
 void Ask(int kind) { Request(MONUMENT_DONATE_REQ, kind, state.m_wanted); }
 
 // How one can donate: "MonumentDonateMode_1" holds the points, the price, and the items that the donation brings.
@@ -84,10 +85,7 @@ void Olympus_SkillDonate_SetDonateLeftTimesInfo(std::vector<int> left) { state.m
 int Olympus_SkillDonate_GetDonateListTimeByMode(int kind) { return At(state.m_left, kind); }
 DonationPoints Olympus_SkillDonate_GetPoints() { return {state.m_points, GetConstInt("MonumentMaxDonatePoint")}; }
 
-void Olympus_SkillDonate_OpenPage() {
-  constexpr int kNone = 0;  // only asks
-  Ask(kNone);
-}
+void Olympus_SkillDonate_OpenPage() { Ask(kNone); }
 
 void Olympus_SkillDonate_OpenPageInner() {
   const Page page = UI_OpenFullPage(kPage, "LC_COMMON_Olympus_donate");
@@ -102,6 +100,7 @@ void Olympus_SkillDonate_OpenPageInner() {
   OnTouch(page, "AllianceRanks", [] { Olympus_SkillDonateRank_OpenPage(MONUMENT_DONATE_ALLIANCE_DAILY); });
   Olympus_SkillDonate_Refresh();
   Resources_Changed.on(page, Olympus_SkillDonate_RefreDiamond);
+  Outdated.on(page, [] { Packet_Number(MONUMENT_DONATE_REQ, kNone); });
 }
 
 void Olympus_SkillDonate_Refresh() {

@@ -7,6 +7,7 @@
 #include "Enum/Tile.h"
 #include "Olympus/GarrisonGroup.h"
 #include "SceneMap/tile/MarchCommands.h"
+#include "UISystem/Changed.h"
 #include "UISystem/Description.h"
 #include "UISystem/KeptRows.h"
 #include "UISystem/MessageBox.h"
@@ -100,6 +101,9 @@ Layout MakeRow(const Group& group, bool isHere) {
 
 // ---- The page
 
+// From now on the server tells every change as well.
+void AskWhoIsThere() { Packet_Place(MONUMENT_REINFORCE_SIMPLE_REQ, state.m_tile.x, state.m_tile.y); }
+
 void PaintCaptain(const Page& page) {
   const auto captain = std::ranges::find(Groups(), Captain(), &Group::userid);
   const bool isThere = captain != Groups().end();
@@ -124,13 +128,14 @@ void PaintBottom(const Page& page, bool isHere, int ownGroup) {
 void Olympus_Garrison_OpenPage(int tileX, int tileY) {
   state.m_tile = {tileX, tileY};
   Await(MONUMENT_REINFORCE_SIMPLE_REQ, state.m_wanted);
-  Packet_Place(MONUMENT_REINFORCE_SIMPLE_REQ, state.m_tile.x, state.m_tile.y);
+  AskWhoIsThere();
 }
 
 void Olympus_Garrison_OpenPageInner() {
   const zgame::TempleInfo temple = GetMapManager().GetMapTempleNumericInfoByPos(state.m_tile.x, state.m_tile.y);
   const Page page = UI_OpenFullPage(kPage, IsRoyalCity() ? "LC_OTHER_More_government_title" : temple.GetNameStr());
   UI_SetCloseListener(page, Olympus_Garrison_SendCloseUpdateMsg);
+  Outdated.on(page, AskWhoIsThere);
   OnTouch(page, "Info", [] {
     Util_ShowDescription(GetGameTextChar("LC_COMMON_Olympus_ReinforceHelpTitle"),
                          GetGameTextChar("LC_COMMON_Olympus_ReinforceHelp"));
@@ -269,7 +274,8 @@ void Olympus_Garrison_ChangeTroopDetailState(int groupID) {
 void Olympus_Msg_OnMonumentTroopAck(Held<protocol::SimpleTempleMonument> garrison) {
   const bool wanted = Answered(state.m_wanted), empty = garrison->captainuid() == 0;
   if (wanted && empty) return WorldmapBuilding_ConfirmGarrison(WildMap_TargetAt(state.m_tile), true, kAboutTheGarrison);
-  if (empty || (!wanted && !UI_HasPageLayer(kPage))) return;
+  if (empty) return Olympus_Garrison_Close();
+  if (!wanted && !UI_HasPageLayer(kPage)) return;
   Olympus_Garrison_SetGarrsionInfo(garrison);
   wanted ? Olympus_Garrison_OpenPageInner() : Olympus_Garrison_RefreshPage();
 }

@@ -163,6 +163,7 @@ void SeaPVPBag_OpenBagPage() {
   ship.removeAllChildren();
   ship.addChild(SeaPVPBag_GetShipPreview());
   SeaBattle_Changed.on(page, SeaPVPBag_RefreshBagPage);
+  Outdated.on(page, [] { Packet_Cmd(SEA_PVP_USER_ITEM_LIST_REQ); });
   SeaPVPBag_RefreshBagPage();
   SeaPVPBag_RefreshChestList();
 }

@@ -15,6 +15,7 @@
 #include "UISystem/UI.h"
 #include "core/Host.h"
 #include "core/Module.h"
+#include "core/Session.h"
 #include "core/Waiting.h"
 #include "host/AccountData.h"
 #include "host/GameLogic.h"
@@ -111,12 +112,15 @@ void SeaPVPMinorFuncs_OpenResultPage(const protocol::SeaSettlementInfo& result) 
   UI_LeaveOnTouch(page, "Ok", SailHome);
 }
 
+// Whoever is at home again has left that battle behind: it must not end his next one.
 void SeaPVPMinorFuncs_SEA_PVP_USER_REVIVE_NTF(Held<protocol::SeaPvPUserRevive> offer) {
+  if (!Util_IsOnSeaBattleServer()) return;
   g_seaBattle.revival = std::move(offer);
   SeaPVPMinorFuncs_ShowWaiting();
 }
 void SeaPVPMinorFuncs_SEA_SETTLEMENT_NTF(Held<protocol::SeaSettlementInfo> result) {
   Answered(settlement);  // it comes unasked, too
+  if (!Util_IsOnSeaBattleServer()) return;
   SeaBattle_Keep(&SeaBattle::result, std::move(result));
   SeaPVPMinorFuncs_ShowWaiting();
 }

@@ -1,4 +1,3 @@
-#include "Enum/Cmd.h"
 #include "Enum/DataFile.h"
 #include "Titan/Detail.h"
 #include "Titan/Growth.h"
@@ -15,10 +14,8 @@
 #include "UISystem/UI.h"
 #include "core/City.h"
 #include "core/Host.h"
-#include "core/Packet.h"
-#include "core/Waiting.h"
+#include "event/Stores.h"
 #include "host/AccountData.h"
-#include "protobuf/shop2.pb.h"
 #include "protobuf/titan3.pb.h"
 #include "store/Purchase.h"
 
@@ -79,13 +76,7 @@ void RaiseOrCompose(int titanId) {
 
 void ExchangePieces(int exchange, int item, int pieces) {
   if (pieces <= 0) return;
-  Util_ExchangeMoreOpen(item, pieces, [=](int count) {
-    protocol::BatchExchange request;
-    request.set_id(exchange);
-    request.set_cnt(count);
-    WaitingConnnect_Start();
-    Packet_Full(EXCHANGE_STORE_NEW_REQ, request);
-  });
+  Util_ExchangeMoreOpen(item, pieces, [=](int count) { Exchange_Send(exchange, count); });
 }
 
 // A titan with all his stars needs no more pieces.

@@ -136,6 +136,7 @@ void Event_AskAgain(int type, std::vector<EventAsk> asks) {
     if (std::ranges::none_of(asks, [&](const EventAsk& ask) { return IsSame(ask, before); })) asks.push_back(before);
   for (const EventAsk& ask : asks) ask.send(type);
 }
+// A new day renews quests, stores and free draws.
 static void AskForAllThatIsHeld() {
   for (const int type : Event_KnownTypes())
     if (Event_HasEventByType(type)) Event_AskAgain(type, Event_KindOf(type).asks);

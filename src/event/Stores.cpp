@@ -34,13 +34,6 @@ int LeftOf(const ExchangeDetail& entry) {
   return entry.exchangelimit() ? std::max(0, entry.exchangelimit() - entry.exchangecnt()) : kUnlimited;
 }
 
-void Exchange(int id, int count) {
-  protocol::BatchExchange request;
-  request.set_id(id);
-  request.set_cnt(count);
-  Request(EXCHANGE_STORE_NEW_REQ, request, exchanged);
-}
-
 void Touch(int eventType, int id) {
   const auto& entries = Event_Data(eventType).store->list();
   const auto entry = std::ranges::find(entries, id, &ExchangeDetail::exchangeid);
@@ -120,8 +113,15 @@ int Exchange_Most(const ExchangeDetail& entry) {
   return most == kUnlimited ? 1 : static_cast<int>(most);
 }
 
+void Exchange_Send(int id, int count) {
+  protocol::BatchExchange request;
+  request.set_id(id);
+  request.set_cnt(count);
+  Request(EXCHANGE_STORE_NEW_REQ, request, exchanged);
+}
+
 void Exchange_Ask(const ExchangeDetail& entry, int most) {
-  if (most <= 1) return Exchange(entry.exchangeid(), 1);
+  if (most <= 1) return Exchange_Send(entry.exchangeid(), 1);
   Event_ExchangeMoreOpen(entry, most, entry.resreq_size() > 0);
 }
 
@@ -134,7 +134,7 @@ void Event_ExchangeMoreOpen(const ExchangeDetail& entry, int most, bool paid) {
       return price.type() == RES_DIAMOND ? ShopBag_PriceStr(price.amount() * count) : "";
     };
   Util_ExchangeMoreOpen(
-      entry.itemsget(0).id(), most, [id = entry.exchangeid()](int count) { Exchange(id, count); }, options);
+      entry.itemsget(0).id(), most, [id = entry.exchangeid()](int count) { Exchange_Send(id, count); }, options);
 }
 
 // ---- What the server tells
@@ -158,9 +158,9 @@ void Event_EXCHANGE_STORE_LIST_ACK(Held<protocol::ProExchangeStoreList> store) {
   Event_Keep(store->type(), EXCHANGE_STORE_LIST_ACK, &EventData::store, store);
 }
 
-// An entry may stand in several stores.
+// It counts what was exchanged: once, however often it comes. An entry may stand in several stores.
 void Event_EXCHANGE_STORE_ACK(const protocol::ItemExchangeInfo& exchange) {
-  Answered(exchanged);
+  if (!Answered(exchanged)) return;
   for (const int type : Event_KnownTypes()) {
     Held<protocol::ProExchangeStoreList>& store = Event_EditData(type).store;
     if (!store) continue;

@@ -25,5 +25,6 @@ bool Exchange_ShowLeft(const Node& row, const protocol::ExchangeDetail& entry,
                        std::string_view title = "LC_EVENT_Remaining_Times");
 // Exchanges at once, or asks how often where he can do it several times.
 void Exchange_Ask(const protocol::ExchangeDetail& entry, int most);
+void Exchange_Send(int exchange, int count);
 // Asks how often. What is paid in diamonds, by its first price, tells what so many cost.
 void Event_ExchangeMoreOpen(const protocol::ExchangeDetail& entry, int most, bool paid = false);

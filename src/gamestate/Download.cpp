@@ -183,7 +183,7 @@ void download::AskToUpdate() {
                        GetGameTextChar("LC_ALERT_Update_button"), [] {
                          Util_OpenStoreUrl();
                          state.m_asksToUpdate = false;
-                         if (!UI_HasPageLayer("UI/ui_GameAnnouncement")) AskToUpdate();
+                         if (!state.m_maintenance || !UI_HasPageLayer("UI/ui_GameAnnouncement")) AskToUpdate();
                        });
 }
 

@@ -34,7 +34,6 @@
 #include "gamestate/ProtectNotice.h"
 #include "gamestate/SceneResources.h"
 #include "generalbattle/Replay.h"
-#include "host/GameLogic.h"
 #include "host/MapManager.h"
 #include "host/calls.h"
 #include "login/StoreMove.h"

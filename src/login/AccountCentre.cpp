@@ -184,8 +184,9 @@ void Login_ChannelMainSelect() {
 }
 
 void Login_AccountCenterOpen() {
-  if (g_isGuestAcc) return Request(FB_LOGIN_SHOW_REWARD_REQ, bindingWanted);
-  Login_GetRoleList();
+  if (!g_isGuestAcc) return Login_GetRoleList();
+  bindingWanted.Ask(FB_LOGIN_SHOW_REWARD_REQ);
+  Packet_Cmd(FB_LOGIN_SHOW_REWARD_REQ);
 }
 
 void Login_FBLogShowRewardAck(const protocol::FBLoginShowRewardInfo& reward) {

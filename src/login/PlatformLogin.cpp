@@ -104,6 +104,8 @@ void OnBindReply(const PlatformAccount& account, int64_t guest, const std::strin
   }
   const std::string token = reply.GetValueStr("token");
   if (!token.empty()) s_GameServerPath.m_token = token;
+  // He may have touched twice: then it is his already.
+  if (reply.GetValueInt("code") != 0 && GetGameRecordConf("account") == account.name()) return;
   if (reply.GetValueInt("code") != 0) return OfferOtherAccount(account);
   g_isGuestAcc = false;
   SetGameRecordConf("accounttype", account.type);
@@ -111,7 +113,7 @@ void OnBindReply(const PlatformAccount& account, int64_t guest, const std::strin
   SetGameRecordConf("pwd", account.credential);
   SetGameRecordConf(RecordKey::guest, "");  // his city goes with him
   SaveGameRecord();
-  UI_ClosePageLayerByName("UI/bindAcc");
+  for (const char* page : {"UI/bindAcc", "UI/channelSelect"}) UI_ClosePageLayerByName(page);
   Player_Changed();
 }
 
@@ -145,9 +147,10 @@ void Login_AppleLogin(bool link, std::string_view userIdentifier, std::string_vi
 
 void Login_CallBack() {
   WaitingConnnect_End();
+  const int scene = GetGameLogicManager().GetCurrentStateType();
+  if (scene != enGameState_Logo && GetAccountInfo().type == "anonymous") return;  // he has gone on as a guest meanwhile
   g_isGuestAcc = false;
   StartLoginTimers();
-  const int scene = GetGameLogicManager().GetCurrentStateType();
   if (scene != enGameState_Logo && scene != enGameState_Download) return;
 
   const Cjson facts = PlatformFacts();

@@ -59,7 +59,8 @@ std::vector<protocol::ProServerInfo> g_serverList;
 void Login_GetRoleList() {
   protocol::GetRoleListReqInfo request;
   request.set_token(s_GameServerPath.m_token);
-  Request(GET_ROLE_LIST_REQ, request, rolesWanted);
+  rolesWanted.Ask(GET_ROLE_LIST_REQ);
+  Packet_Full(GET_ROLE_LIST_REQ, request);
 }
 
 void Login_GetServerList() {

@@ -92,7 +92,8 @@ ItemList TakeFromOffer(const IAPPackageInfo& bought) {
   return items;
 }
 
-void ShowGoods(const IAPFinishRsp& answer) {
+// What costs nothing has no receipt by which a second answer is known.
+void ShowGoods(const IAPFinishRsp& answer, bool wanted) {
   const IAPPackageInfo& package = answer.package();
   zgame::PlayEffect("Sfx_RewardReceived.ogg");
   for (const auto& [feature, take] : *buyers) take(package);
@@ -101,7 +102,7 @@ void ShowGoods(const IAPFinishRsp& answer) {
   const ItemList items = TakeFromOffer(package);
   const int type = package.type();
   const bool card = type == IAP_MONTHLY_CARD || type == IAP_WEEKLY_CARD || type == IAP_GROUP_WEEKLY_CARD;
-  if (!card && !items.empty()) RewardShowManager_ShowItemReward(items);
+  if (wanted && !card && !items.empty()) RewardShowManager_ShowItemReward(items);
   Packs_Changed();
   EventPage_ListCame(true);  // some packs open more than they hold
   MaiMenuBar_IAPPRivilegeRefresh();
@@ -138,14 +139,14 @@ void ReportSuccess(const IAPFinishRsp& answer) {
 
 void Gamelogic_IapFinishRSP(const IAPFinishRsp& answer) {
   const bool free = answer.paytype() == kFree;
-  if (free) Answered(g_iapOrder);  // it is signed up and settled at once
-  else Answered();
+  const bool wanted = !free || Answered(g_iapOrder);  // that is signed up and settled at once
+  Answered();
   if (!free) Util_RemovePesiaPay(answer);
   const int code = answer.code();
   // A receipt that is known already has brought its goods, perhaps while the connection was gone.
   const bool granted = code == ErrorCode::OK || code == ErrorCode::IAP_VERIFY_REPEAT;
   const bool first = granted && (free || IsFirstAnswer(answer));
-  if (first) ShowGoods(answer);
+  if (first) ShowGoods(answer, wanted);
   if (free || m_httpUrl->starts_with(kTestNetwork)) return;
   switch (code) {
     case ErrorCode::OK:

@@ -9,6 +9,7 @@
 #include "Enum/Zorder.h"
 #include "SeaPVP/Bag.h"
 #include "SeaPVP/Mainmenubar.h"
+#include "SeaPVP/Settlement.h"
 #include "UISystem/UI.h"
 #include "core/City.h"
 #include "core/Session.h"
@@ -167,6 +168,8 @@ TEST(SeaBattle, WhoLeavesItComesIntoHisCity) {
     game.deliver(AWESOME_RELOCATE_ACK, home);
     EXPECT_TRUE(game.until([] { return GetGameLogicManager().GetCurrentStateType() == enGameState_MainCity; }, 10));
     EXPECT_FALSE(UI_HasPageLayer(kSeaBar) || UI_HasPageLayer(kResult)) << "while he looked at " << viewed;
+    game.deliver(SEA_SETTLEMENT_NTF, protocol::SeaSettlementInfo());
+    EXPECT_FALSE(SeaPVPMinorFuncs_IsSettled()) << "his next battle";
   }
 }
 

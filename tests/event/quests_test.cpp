@@ -6,6 +6,7 @@
 #include "UISystem/UI.h"
 #include "event/Event.h"
 #include "event/EventData.h"
+#include "event/Stores.h"
 #include "protobuf/draw3.pb.h"
 #include "protobuf/event.pb.h"
 #include "protobuf/shop2.pb.h"
@@ -91,6 +92,7 @@ TEST(EventStores, AnExchangeCountsInEveryStoreThatHasTheEntry) {
     }
     game.deliver(EXCHANGE_STORE_LIST_ACK, store);
   }
+  Exchange_Send(1, 2);
   protocol::ItemExchangeInfo exchange;
   exchange.set_id(1);
   exchange.set_cnt(2);

@@ -75,14 +75,16 @@ TEST(Stores, WhatHeOwnsAndWhatIsLeftLimitsTheExchanges) {
 TEST(Stores, OneIsExchangedAtOnceAndOfSeveralHeChooses) {
   City game;
   Own(game, {{201, 7}});
-  Open(game, {Entry(1, {{201, 5}}), Entry(2, {{201, 2}}), Entry(3, {}), Entry(4, {{201, 1}, {202, 1}, {301, 1}, {302, 1}})});
+  Open(game,
+       {Entry(1, {{201, 5}}, 9), Entry(2, {{201, 2}}), Entry(3, {}), Entry(4, {{201, 1}, {202, 1}, {301, 1}, {302, 1}})});
   ASSERT_EQ(UI_GetListView(UI_GetPageLayerByName(kPage), "List").getItemsCount(), 2) << "only with one to three prices";
   zgame::Screen_Tap(UI_GetButton(Row(0), "Exchange"));
   EXPECT_EQ(game.sent<protocol::BatchExchange>(EXCHANGE_STORE_NEW_REQ).id(), 1);
   protocol::ItemExchangeInfo done;
   done.set_id(1);
   done.set_cnt(1);
-  game.deliver(EXCHANGE_STORE_ACK, done);
+  for (int times = 0; times < 2; ++times) game.deliver(EXCHANGE_STORE_ACK, done);
+  EXPECT_EQ(UI_GetText(Row(0), "Left").getString(), "8") << "the answer may come twice";
   Own(game, {{201, 6}});
   zgame::Screen_Tap(UI_GetButton(Row(1), "Exchange"));
   EXPECT_TRUE(game.tap("UI/ui_bag_buy", "Plus"));

@@ -116,13 +116,16 @@ TEST(Download, ACountDownTellsWhenAServerShutsOrOpens) {
 }
 
 TEST(Download, AnOldClientIsSentToTheStoreAndNoFurther) {
-  for (const char* news : {"", "Read this"}) {
+  for (const std::string more : {"", R"(,"bulletin":"Read this")", R"(,"maintain":"1")"}) {
+    SCOPED_TRACE(more);
     DownloadGame game;
-    game.answer("checkversion", R"({"minver":"101","bulletin":")" + std::string(news) + "\"}");
+    game.answer("checkversion", R"({"minver":"101")" + more + "}");
     game.start();
     ASSERT_TRUE(game.until([] { return UI_HasPageVisiableByZOrder(enZorderMsgBox); }));
+    game.confirm();
     game.run(3);
     EXPECT_EQ(game.state(), enGameState_Download);
+    EXPECT_TRUE(UI_HasPageVisiableByZOrder(enZorderMsgBox)) << "no empty page";
   }
 }
 

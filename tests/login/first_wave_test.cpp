@@ -3,6 +3,8 @@
 #include "Enum/GameState.h"
 #include "Enum/Item.h"
 #include "Enum/Tile.h"
+#include "UISystem/MessageBox.h"
+#include "UISystem/UIManager.h"
 #include "gamestate/Reconnect.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/login.pb.h"
@@ -43,6 +45,20 @@ TEST(QuickReconnect, ACityThatHasMovedIsInView) {
   user.set_locationserverid(12);
   game.deliver(LOGIN_ACK, user);
   EXPECT_EQ(GetAccountData().GetCurrentViewServerID(), 12);
+}
+
+// It comes while the city is still being loaded, which closes all other dialogs.
+TEST(FirstWave, ANoticeIsStillThereInTheCity) {
+  Game game(enGameState_Loading);
+  protocol::RichTextMsgInfo notice;
+  notice.set_content("LC_NOTICE");
+  game.deliver(RICH_TEXT_COMMON_MSG_BOX, notice);
+  game.run(0.1);
+  MessageBox_ClearMessageBoxData();
+  UI_CloseAllPageLayerNoExcept();
+  GetGameLogicManager().PutInState(enGameState_MainCity);
+  game.run(1);
+  EXPECT_TRUE(UI_HasPageLayer("UI/ui_messageBox"));
 }
 
 TEST(FirstWave, TheServersConfigurationCounts) {

@@ -2,7 +2,6 @@
 #include "Enum/Edition.h"
 #include "UISystem/Changed.h"
 #include "UISystem/UIManager.h"
-#include "core/Waiting.h"
 #include "host/Screen.h"
 #include "login/PlatformLogin.h"
 #include "login/StoreMove.h"
@@ -65,7 +64,6 @@ TEST(StoreMove, AGuestBindsOrGoesByMail) {
   const Node guest = UI_GetNode(UI_GetPageLayerByName(kMove), 24);
   EXPECT_TRUE(zgame::Screen_Tap(UI_GetButton(guest, 1)));
   EXPECT_TRUE(game.wasSent(FB_LOGIN_SHOW_REWARD_REQ));
-  WaitingConnnect_End();
   EXPECT_TRUE(zgame::Screen_Tap(UI_GetText(guest, 5)));
   game.run(1);
   const ListView steps = UI_GetListView(UI_GetPageLayerByName(kMail), 20);

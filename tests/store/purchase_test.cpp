@@ -17,6 +17,7 @@
 #include "protobuf/common.pb.h"
 #include "protobuf/shop2.pb.h"
 #include "store/DiamondShop.h"
+#include "store/Packs.h"
 #include "support/Game.h"
 
 namespace {
@@ -91,8 +92,11 @@ TEST(Purchase, CardsShowNoItemsAndFreePackagesConcernNoStore) {
     EXPECT_EQ(game.answer(ErrorCode::OK, "A", card), " paysuc") << card;
   }
   Shop game;
-  EXPECT_EQ(game.answer(ErrorCode::OK, "", IAP_SPECIAL_EVENT_1, 1), "reward");
-  EXPECT_EQ(game.answer(ErrorCode::OK, "", IAP_SPECIAL_EVENT_1, 1), "reward") << "the next day's";
+  for (int day = 1; day <= 2; ++day) {
+    Util_TakeFreePacket(IAP_FREE_EVENT);
+    EXPECT_EQ(game.answer(ErrorCode::OK, "", IAP_SPECIAL_EVENT_1, 1), "reward") << day;
+    EXPECT_EQ(game.answer(ErrorCode::OK, "", IAP_SPECIAL_EVENT_1, 1), "") << "the same answer again";
+  }
   EXPECT_EQ(g_FirstPayRewardItems.size(), 1u);
 }
 

@@ -1,8 +1,11 @@
 #include "Enum/Cmd.h"
 #include "Enum/EventType.h"
 #include "Enum/MenuBar.h"
+#include "Enum/Royal.h"
 #include "Enum/Task.h"
 #include "Milestone/Milestone.h"
+#include "Olympus/DonateRank.h"
+#include "Olympus/Donation.h"
 #include "Skin/CitySkin.h"
 #include "UISystem/UI.h"
 #include "core/Host.h"
@@ -49,6 +52,9 @@ const Request kRequests[] = {
     {[] { Event_RankMoreGet(1); }, LAST_EVENT_LIST_ACK, "UI/Event_rankMore"},
     {Milestone_RequestInfo, HISTORY_QUEST_NTF, "UI/Milestone"},
     {[] { Task_Detail_OpenSwitchDetailPage(); }, CHAPTER_BOSS_INFO_ACK, "UI/Task_NewDetail"},
+    {Olympus_SkillDonate_OpenPage, MONUMENT_DONATE_ACK, "UI/Olympus_SkillDonate"},
+    {[] { Olympus_SkillDonateRank_OpenPage(MONUMENT_DONATE_MEMBER_DAILY); }, MONUMENT_DONATE_RANK_ACK,
+     "UI/Olympus_SkillDonateRank"},
 };
 }  // namespace
 
@@ -148,6 +154,8 @@ TEST(LostAnswers, LeaveNoPageBehind) {
        [] { return UI_GetListView(UI_GetPageLayerByName("UI/Mail_Main_List"), "Mails").getItem(0); }, READ_MAIL_ACK},
       {"UI/Library_Research2", [] { Library_Research_SetFocus(1); }, on("UI/Library_ResearchLvup", "Research"),
        RESEARCH_COMPLETE_NTF},
+      {"UI/Olympus_SkillDonate", Olympus_SkillDonate_OpenPage,
+       [] { return ButtonInRow("UI/Olympus_SkillDonate", "Ways", "Donate"); }, MONUMENT_DONATE_ACK},
   };
   for (const Deed& deed : deeds) {
     SCOPED_TRACE(deed.page);

@@ -15,8 +15,25 @@ TEST(Pages, EachOpensTwice) {
   }
 }
 
+namespace {
+// Answers may come late and twice. Whoever has gone on isn't called back by them.
+void ExpectNothingOpens(Explorer& game, const std::vector<std::pair<int, std::string>>& answers) {
+  game.GoHome(enGameState_MainCity);
+  game.run(0.5);
+  for (const auto& [command, body] : answers) {
+    const size_t open = GetUIManager().GetPages().size();
+    game.deliver(command, body);
+    game.run(0.05);
+    if (GetUIManager().GetPages().size() > open)
+      ADD_FAILURE() << command << " opens " << GetUIManager().GetPages().back().getName();
+  }
+}
+}  // namespace
+
 // What the pages of events offer, with the same care. Those that share a layout are touched once.
 TEST(Pages, EachEventTakesEveryTouch) {
+  // What he gets flies to him whenever it comes, and each refusal says why.
+  const std::set<int> news{SYNC_RES_NTF, SYNC_CHANGE_MISC, ITEM_UPDATE_NTF, BUILD_COMPLETE_NTF, COMMON_ACK};
   Explorer game;
   ASSERT_TRUE(game.enterCity());
   game.until([] { return !Event_List().empty(); }, 5);
@@ -36,7 +53,14 @@ TEST(Pages, EachEventTakesEveryTouch) {
                           [](const auto& place) { return bool(Explorer::Find(place)); });
     };
     game.left.clear();
+    game.heard.clear();
     open();
+    std::vector<std::pair<int, std::string>> answers;
+    const auto remember = [&] {
+      for (const auto& answer : game.heard)
+        if (!news.contains(answer.first)) answers.push_back(answer);
+    };
+    remember();
     for (auto found = next();; found = next()) {
       if (found == game.left.rend()) {  // what he has touched led elsewhere
         open();
@@ -47,6 +71,7 @@ TEST(Pages, EachEventTakesEveryTouch) {
       SCOPED_TRACE(place);
       const size_t faults = zgame::Faults().size();
       game.Touch(Explorer::Find(place));
+      remember();
       const std::string page = PageOf(place);
       const int count = CountOn(page);
       for (const auto& [command, body] : std::vector(game.heard)) game.deliver(command, body);
@@ -55,5 +80,6 @@ TEST(Pages, EachEventTakesEveryTouch) {
       if (zgame::Faults().size() > faults) ADD_FAILURE() << zgame::Faults().back();
       game.Look();
     }
+    ExpectNothingOpens(game, answers);
   }
 }

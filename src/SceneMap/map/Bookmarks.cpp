@@ -78,6 +78,7 @@ static void Map_CoordCollect_OnCollectionListAck(const protocol::MapPosCollectio
   state.m_coordCollectionInfo.emplace(told.list().begin(), told.list().end());
   for (const Bookmark& bookmark : std::exchange(state.m_early, {})) Map_CoordCollect_AddCollectionData(bookmark);
   Map_CoordCollect_Sort();
+  Map_CoordCollect_Refresh();
 }
 
 static void Map_CoordCollect_OnCollectionUpdate(const protocol::UpdateMapPosCollection& answer) {

@@ -61,6 +61,7 @@ void Paint(const EventPage& page) {
 
   Say(page, "RulesTitle", "LC_EVENT_EVENT_title_tips");
   if (page.cause == kPageOpened) {
+    UI_SetOnTopListener(page, Event_RoguelikeRefreshRound);  // the run has gone on
     UI_GetListView(page, "Rules").removeAllItems();
     AddText(page, "Rules", "Rule", GetGameTextChar("LC_EVENT_Roguelike_des"));
   }

@@ -26,6 +26,8 @@ constexpr char kAwards[] = "UI/Event_SignInAward", kStore[] = "UI/Event_Signin_E
 constexpr int kType = SOLO_EVENT_FESTIVAL_1, kPacks = SOLO_EVENT_USER_GROUP_ARENA;
 constexpr int kSeniorPack = 3087, kSignIn = 4444;
 
+int64_t claimedOn = 0;  // the day of the last award for signing in, from 1970
+
 void ShowTabs(const Page& page, int own) {
   const Node bar = UI_GetNode(page, "Tabs");
   Say(page, "Title", "LC_EVENT_sign_in_gift_name");
@@ -83,10 +85,15 @@ const TurntableQuest* Event_Signin_FindQuest(int id) {
   return quest == quests.end() ? nullptr : &*quest;
 }
 
-// No page shows this quest: it is claimed as soon as it is done, once.
+// No page shows this quest: it is claimed as soon as it is done, once a day.
 void Event_Signin_QuestDetail() {
+  constexpr int64_t kDay = 24 * 3'600'000;
   const TurntableQuest* quest = Event_Signin_FindQuest(kSignIn);
-  if (quest && quest->status() == QSTATUS_FINISH && !Quest_IsClaimedQuietly()) Quest_Claim(kType, kSignIn, true);
+  const int64_t today = GetCurrServerTime() / kDay;
+  if (!quest) return;
+  if (quest->status() == QSTATUS_REWARD) claimedOn = today;
+  const bool isDue = quest->status() == QSTATUS_FINISH && claimedOn != today;
+  if (isDue && !Quest_IsClaimedQuietly()) Quest_Claim(kType, kSignIn, true);
 }
 
 // ---- The awards
@@ -125,6 +132,7 @@ void Event_Signin_SetExchangeInfo(Held<protocol::ProExchangeStoreList> store) {
 }
 
 MODULE(Events, SignIn) {
+  claimedOn = 0;
   EventAsk record = AskQuests;  // most often the server has told before
   record.isHere = [] { return bool(Event_Signin_GetMsg()); };
   Event_Is({kType}, {.asks = {record, AskDetail}, .page = kAwards, .paint = PaintAwards, .came = [](int) {

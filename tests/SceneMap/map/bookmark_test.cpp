@@ -60,5 +60,7 @@ TEST_F(Bookmarks, AFullListTakesNoMoreUntilOneIsDeleted) {
   EXPECT_TRUE(UI_GetNode(page, "Add").isVisible());
   EXPECT_EQ(UI_GetListView(page, "List").getItems().size(), 29u);
   EXPECT_EQ(Map_CoordCollect_GetCollectionListData().front().id(), 29);
+  tell(12);  // he is connected again: another device has deleted some
+  EXPECT_EQ(UI_GetListView(page, "List").getItems().size(), 12u);
 }
 }  // namespace

@@ -4,6 +4,7 @@
 #include "core/Waiting.h"
 #include "event/festival/BlackFriday.h"
 #include "event/festival/SignIn.h"
+#include "host/Clock.h"
 #include "protobuf/common.pb.h"
 #include "protobuf/draw3.pb.h"
 #include "protobuf/event3.pb.h"
@@ -54,6 +55,9 @@ TEST(SignIn, TheQuestOfTheDayIsClaimedOnceAtEitherNews) {
   reward.set_eventtype(SOLO_EVENT_FESTIVAL_1);
   reward.set_id(4444);
   game.deliver(TURNTABLE_QUEST_REWARD_ACK, reward);
+  game.deliver(TURNTABLE_QUEST_LIST_NTF, done);
+  EXPECT_EQ(claims(), 2) << "a late list";
+  zgame::Clock_Step(24 * 3600);
   game.deliver(TURNTABLE_QUEST_LIST_NTF, Record(SOLO_EVENT_FESTIVAL_1, 4444, QSTATUS_NORMAL));
   protocol::TurntableQuest quest = done.quests(0);
   quest.set_eventtype(SOLO_EVENT_FESTIVAL_1);

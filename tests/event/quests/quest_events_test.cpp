@@ -111,7 +111,7 @@ TEST(WelcomeBack, ARefusedChoiceCanBeMadeAgain) {
 
 TEST(ArenaChests, AChestIsOpenedOnceItIsPure) {
   static constexpr char kPage[] = "UI/Barbarian_chests", kChest[] = "UI/Barbarian_chests_popup";
-  City game;
+  City game({{MainCity_Type_Arena}});
   protocol::BarbarianChestList list;
   for (const int index : {1, 2}) {
     list.add_chests()->set_index(index);
@@ -144,6 +144,13 @@ TEST(ArenaChests, AChestIsOpenedOnceItIsPure) {
   ASSERT_TRUE(tapSlot("Active"));
   game.run(1);
   EXPECT_TRUE(game.wasSent(OPEN_CHEST_REQ));
+
+  const auto bars = [&] {
+    return UI_GetListView(game.at(MainCity_Type_Arena).GetProgressLayer(), "Queues").getItemsCount();
+  };
+  EXPECT_EQ(bars(), 1);
+  game.deliver(UNLOCK_CHEST_COMPLETE_NTF);
+  EXPECT_EQ(bars(), 0);
 }
 
 TEST(LimitTasks, WhatIsLeftCountsDownToNone) {
