@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Enum/DataFile.h"
+#include "UISystem/Changed.h"
 #include "UISystem/CountChoice.h"
 #include "UISystem/ItemRow.h"
 #include "UISystem/UI.h"
@@ -23,7 +24,9 @@ void Util_ExchangeMoreOpen(int itemId, int most, std::function<void(int count)> 
   Say(page, "Title", options.title);
   UI_CloseOnTouch(page, "Close");
   Say(page, "OwnLabel", "LC_COMMON_Own");
-  Write(page, "Owned", Short(Util_GetItemCount(itemId)));
+  const auto showOwned = [=] { Write(page, "Owned", Short(Util_GetItemCount(itemId))); };
+  showOwned();
+  Items_Changed.on(page, showOwned);
   Show(page, "Limit", options.limit > 0);
   if (options.limit > 0) Say(page, "Limit", "LC_COMMON_Box_Max_Use_Number", {options.limit});
   Show(page, "Value", bool(options.value));

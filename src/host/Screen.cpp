@@ -340,9 +340,9 @@ Page Screen_GetTopPage() {
 void Screen_ReleaseKey(int key) {
   if (!State().m_touches) return;
   const int scene = CGameLogic::GetInstance().GetCurrentStateType();
-  const bool hasPages = scene == enGameState_Logo || scene == enGameState_MainCity || scene == enGameState_WildMap ||
-                        scene == enGameState_GeneralBattle || scene == enGameState_TaskBoss ||
-                        scene == enGameState_SLGBattle;
+  constexpr int kWithPages[] = {enGameState_Logo,     enGameState_MainCity, enGameState_WildMap,  enGameState_GeneralBattle,
+                                enGameState_Recorder, enGameState_TaskBoss, enGameState_SLGBattle};
+  const bool hasPages = std::ranges::find(kWithPages, scene) != std::end(kWithPages);
   const Page page = Screen_GetTopPage();
   const bool stays = page.hasSubFlag(EUIWidgetFlag_NotCloseAnyWay) || page.hasSubFlag(EUIWidgetFlag_KeepOnBack);
   if (key == Key_Back && page.getZorder() > enZorderMsgBox) return;  // it covers the screen until the game takes it away

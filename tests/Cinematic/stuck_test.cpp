@@ -6,6 +6,7 @@
 #include "Cinematic/GuideScripts.h"
 #include "Cinematic/GuideTurn.h"
 #include "Cinematic/TextBox.h"
+#include "Enum/Cmd.h"
 #include "Enum/GameState.h"
 #include "Enum/MenuBar.h"
 #include "UISystem/Attention.h"
@@ -75,6 +76,12 @@ TEST(Guides, MayGetStuckAtAnyStep) {
   const std::set<int> kEndsHere = {Cinematic_CMD_CheckLevelToBreakScript, Cinematic_CMD_CheckMCBuildingNotExist,
                                    Cinematic_CMD_CheckDungeonFinishedToBreakScript, Cinematic_CMD_OnlyIf};
   Init_All_Cinematic_Function();
+  // The one question that a guide itself waits for: unanswered it would end in the offer to connect again.
+  game.onFrame = [&] {
+    if (!game.wasSent(FB_LOGIN_SHOW_REWARD_REQ)) return;
+    game.forgetSent();
+    game.deliver(FB_LOGIN_SHOW_REWARD_ACK);
+  };
   for (const auto& [guide, script] : *g_Guide_Func_ID_tableScriptFuncID) {
     std::vector<Command> before;
     for (size_t step = 0; step < script->size(); ++step) {

@@ -3,11 +3,20 @@
 #include <set>
 
 #include "Enum/Cmd.h"
+#include "Enum/DataFile.h"
+#include "Enum/Item.h"
+#include "Enum/Zorder.h"
 #include "core/Host.h"
 #include "gamestate/Reconnect.h"
+#include "host/DataManager.h"
 #include "host/Log.h"
 #include "outside/MainMenuBar.h"
+#include "practice/Purse.h"
 #include "practice/Session.h"
+#include "practice/Stars.h"
+#include "practice/Titans.h"
+#include "practice/Treasures.h"
+#include "practice/World.h"
 #include "support/Alive.h"
 #include "support/Online.h"
 
@@ -32,6 +41,18 @@ inline void ExpectWritten(const Node& node) {
     if (text.find("LC_") != text.npos || text.find("[p") != text.npos) ADD_FAILURE() << PlaceOf(node) << ": " << text;
 }
 
+// All that the player reads and sees on it, but the time that is left.
+inline std::string Shown(const Node& node) {
+  if (!node.isVisible()) return "";
+  std::string all = Text(node).getString() + RichText(node).getString() + " " + ImageView(node).getTexture();
+  if (all.find(':') != all.npos || node.getKind() == zgame::WidgetKind::Particle) all.clear();
+  if (!node.isEnabled()) all += " off";
+  if (node.IsGray()) all += " gray";
+  all = all.find_first_not_of(' ') == all.npos ? "" : node.getName() + " " + all + "\n";
+  for (const Node& child : node.getChildren()) all += Shown(child);
+  return all;
+}
+
 // A player who touches everything once, wherever it leads him.
 struct Explorer : Online {
   std::vector<std::string> left;            // what he has seen and not touched yet, the newest last
@@ -40,6 +61,7 @@ struct Explorer : Online {
 
   std::vector<std::pair<int, std::string>> heard;  // from the server, since the last touch
   double patience = 15;                            // seconds that he waits for an answer
+  bool grows = false;                              // what he owns, under each page that opens
 
   Explorer() {
     server.tamper = [this](std::string& body) { m_body = body; };
@@ -69,10 +91,10 @@ struct Explorer : Online {
     if (!place.starts_with("UI/")) return Find(zgame::Screen_GetMapNode(), place);
     return Find(UI_GetPageLayerByName(PageOf(place)), place);
   }
-  Node GoTo(const std::string& place) {
+  Node GoTo(const std::string& place, int steps = 10) {  // two pages may lead to each other
     if (const Node found = Find(place)) return found;
     const auto way = ways.find(PageOf(place));
-    const Node opener = way == ways.end() || way->second.empty() ? Node() : GoTo(way->second);
+    const Node opener = way == ways.end() || way->second.empty() || !steps ? Node() : GoTo(way->second, steps - 1);
     if (!opener) return {};
     Touch(opener);
     return Find(place);
@@ -80,8 +102,9 @@ struct Explorer : Online {
 
   void Touch(const Node& node) {
     heard.clear();
+    const bool leaves = PlaceOf(node).ends_with("/Switch");
     zgame::Screen_Tap(node);
-    run(0.2);
+    run(leaves ? 1.5 : 0.35);  // the page has come in
     until([] { return !UI_HasPageLayer("UI/Waiting_connect"); }, patience);
   }
 
@@ -132,10 +155,45 @@ struct Explorer : Online {
     }
   }
 
+  std::string ShownAgain(const std::string& page, const Action& open) {
+    UI_ClosePageLayerByName(page);
+    run(0.5);
+    open();
+    return Shown(UI_GetPageLayerByName(page));
+  }
+
+  // What he owns and what he has done grows under the open page. The news come, or one of them comes late or is lost with the
+  // connection: the page shows what it shows after closing and opening it. One that tells what has just happened can't be
+  // opened again.
+  void ExpectFresh(const std::string& page, const Action& open) {
+    SCOPED_TRACE(page);
+    if (UI_GetPageLayerByName(page).getZorder() != enZorderUI || ShownAgain(page, open) != ShownAgain(page, open)) return;
+    heard.clear();
+    ExpectFresh(page, open, "told");
+    for (const auto& [command, body] : std::vector(heard)) ++m_news[command];  // each page takes those that had fewest turns
+    const auto next = [&] {
+      const auto one = std::ranges::min_element(m_news, {}, [](const auto& news) { return news.second; });
+      one->second += 1000;
+      return one->first;
+    };
+    if (m_news.empty()) return;
+    const int late = next(), lost = next();
+    server.arrivals[late] = {1};
+    ExpectFresh(page, open, std::string("late ") + cmd_name(late));
+    server.arrivals.clear();
+    server.cutInside = lost;
+    ExpectFresh(page, open, std::string("lost ") + cmd_name(lost));
+    server.cutInside = 0;
+  }
+
   // A page that keeps rows or marks of an earlier painting grows: when an answer comes twice, when what he owns changes, and
   // the next time. And nothing of it stays behind, however often it is opened.
   void OpenAgain(const std::string page, const std::string& place) {
     SCOPED_TRACE(page);
+    if (grows)
+      return ExpectFresh(page, [&] {
+        if (const Node again = Find(place)) Touch(again);
+      });
     const int first = CountOn(page);
     for (const auto& [command, body] : std::vector(heard)) deliver(command, body);
     for (const int changed : {ITEM_UPDATE_NTF, SYNC_RES_NTF, BUY_ITEM_ACK}) deliver(changed);
@@ -155,5 +213,39 @@ struct Explorer : Online {
   }
 
  private:
+  void ExpectFresh(const std::string& page, const Action& open, const std::string& how) {
+    if (server.sessions().empty() || !server.sessions().front()->role || !UI_HasPageLayer(page)) return;
+    SCOPED_TRACE(how);
+    practice::Session& session = *server.sessions().front();
+    for (const int resource : {RES_FOOD, RES_WOOD, RES_IRON, RES_COIN, RES_DIAMOND})
+      practice::GiveResource(session, resource, 1'234'567);
+    ItemList more;
+    for (const auto& item : session.role->items.items()) more.push_back({item.id(), 3});
+    practice::GiveItems(session, more);
+    const auto next = [&](int storage) {
+      return GetDataManager().GetGameDataByIndex(storage, m_given % GetDataManager().GetDataSize(storage)).GetInt("ID");
+    };
+    practice::GiveStar(session, next(DataFileStars), 1);
+    practice::GiveTreasure(session, next(DataFileTreasureBase));
+    if (!practice::HasTitan(session, next(DataFileTitanBase))) practice::WakeTitan(session, next(DataFileTitanBase));
+    ++m_given;
+    for (int deed = practice::Deed::Build; deed <= practice::Deed::WoundBoss; ++deed)
+      session.Did({static_cast<practice::Deed::Kind>(deed), 7, 1});
+    frames(20, 0.1);
+    if (tap("UI/ui_messageBoxHyperlink", "Right")) {
+      server.cutInside = 0;
+      frames(50, 0.1);
+    }
+    // Ranks are those of the moment when he asked.
+    static const std::set<std::string> kRanks{"UI/Event_rank", "UI/Event_Dragon_Award", "UI/Event_Treasure_Rank",
+                                              "UI/Event_ZoneVSZoneNew"};
+    const auto told = heard;
+    const std::string kept = Shown(UI_GetPageLayerByName(page)), fresh = ShownAgain(page, open);
+    if (!kept.empty() && !fresh.empty() && !kRanks.contains(page)) EXPECT_EQ(kept, fresh);
+    heard = told;
+  }
+
   std::string m_body;
+  int m_given = 0;
+  std::map<int, int> m_news;  // how many turns each has had
 };

@@ -30,6 +30,29 @@ void ExpectNothingOpens(Explorer& game, const std::vector<std::pair<int, std::st
 }
 }  // namespace
 
+// Whatever came while it was open, late or not at all. By one who has everything, so that there is much to change.
+TEST(Pages, EachShowsWhatAFreshOneWouldShow) {
+  Explorer game;
+  game.grows = true;
+  game.server.world.beginning = practice::Beginning::Grown;
+  ASSERT_TRUE(game.enterCity());
+  for (const int scene : {enGameState_MainCity, enGameState_WildMap}) game.Explore(scene);
+  std::set<int> types;
+  std::set<std::string> layouts;
+  for (const EventRecord& event : Event_List()) types.insert(event->type());
+  for (const int type : types) {
+    SCOPED_TRACE(std::to_string(type) + " " + Event_GetNameByType(type));
+    const auto open = [&] {
+      game.GoHome(enGameState_MainCity);
+      Event_GotoByType(type);
+      game.frames(10, 0.05);
+    };
+    open();
+    const std::string page = GetCurPageLayer().getName();
+    if (layouts.insert(page).second && !page.empty()) game.ExpectFresh(page, open);
+  }
+}
+
 // What the pages of events offer, with the same care. Those that share a layout are touched once.
 TEST(Pages, EachEventTakesEveryTouch) {
   // What he gets flies to him whenever it comes, and each refusal says why.
