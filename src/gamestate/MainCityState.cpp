@@ -34,6 +34,7 @@
 #include "gamestate/ProtectNotice.h"
 #include "gamestate/SceneResources.h"
 #include "generalbattle/Replay.h"
+#include "host/GameLogic.h"
 #include "host/MapManager.h"
 #include "host/calls.h"
 #include "login/StoreMove.h"

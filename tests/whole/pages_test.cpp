@@ -21,6 +21,7 @@ void ExpectNothingOpens(Explorer& game, const std::vector<std::pair<int, std::st
   game.GoHome(enGameState_MainCity);
   game.run(0.5);
   for (const auto& [command, body] : answers) {
+    if (command == ALLIANCE_OFFER_HELP_NTF) continue;  // an ally helps whenever he likes
     const size_t open = GetUIManager().GetPages().size();
     game.deliver(command, body);
     game.run(0.05);

@@ -11,6 +11,7 @@
 #include "core/AccountData.h"
 #include "core/Portrait.h"
 #include "core/Session.h"
+#include "gamestate/ViewServer.h"
 #include "host/ZGUtils.h"
 #include "protobuf/sea3.pb.h"
 #include "support/Map.h"
@@ -89,8 +90,10 @@ TEST(TilePages, GoWithTheNextTapAndWithTheirMap) {
       ASSERT_TRUE(isOpen()) << (name ? name : "ring");
       protocol::SwitchResult other;
       other.set_desserverid(WorldMap::kServer + 1);
-      if (mapGoes) world.deliver(GUEST_SWITCH_SERVER_VIEW_ACK, other);
-      else WildMap_ClickEmptyMap(kTemple.x + 1, kTemple.y, enPlusMapGIDTempleTile, 0, 0);  // which has no menu
+      if (mapGoes) {
+        Call_SwitchServerByID(other.desserverid());
+        world.deliver(GUEST_SWITCH_SERVER_VIEW_ACK, other);
+      } else WildMap_ClickEmptyMap(kTemple.x + 1, kTemple.y, enPlusMapGIDTempleTile, 0, 0);  // which has no menu
       EXPECT_FALSE(isOpen()) << (name ? name : "ring") << mapGoes;
     }
   }
